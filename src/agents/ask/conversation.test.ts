@@ -267,6 +267,17 @@ it.each<[stopped: string, a: string, next: string, of: Situation, counting: stri
   expect('cr' in sent().patient.params).toBe(!counting.join().includes('肌酐'));
 });
 
+it('goes on with what a question told that was stopped twice, once before its first word', async () => {
+  for (const a of ['先查', '']) {
+    chat.send(STOPPED, FIT);
+    if (a) arrive(delta(a));
+    chat.stop();
+    await settled();
+  }
+  await answered('首剂多少', '答', FIT);
+  expect(sent().history.map(({ q }: AgentTurn) => q)).toEqual([STOPPED]);
+});
+
 it('alerts on what the service has read in the text, also where the record says the opposite or the phone answers', async () => {
   const low = { ...FRAIL.wardPatient, vitals: { k: '2.5' } };
   chat.send('血钾 7.1', { ...PLAIN, wardPatient: low });

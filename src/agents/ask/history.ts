@@ -7,6 +7,8 @@ import { type AgentTurn, isCurrent, namelessTurn, subjectOf } from './turns';
 const HISTORY_TURNS = 3;
 const HISTORY_ANSWER = 1500;
 
+const counts = ({ a, mode }: AgentTurn) => a && mode !== 'local';
+
 /** Without its bed, whose number may have been the mistake. */
 const wordsOf = ({ q }: AgentTurn, unread = /\s|\d+床/g) => q.replace(unread, '');
 
@@ -17,7 +19,8 @@ const isTakenBack = (stopped: AgentTurn, next: AgentTurn): boolean =>
 
 /**
  * What the service is reminded of: the last questions before a turn about the same person and examination, with its answers
- * as far as they were written. A ward patient's may be days old. What was stopped before its first word was a mistake.
+ * as far as they were written. A ward patient's may be days old. What was stopped before its first word is taken for a
+ * mistake.
  */
 export function historyBefore(next: AgentTurn, turns: readonly AgentTurn[], now = Date.now()): AskRequest['history'] {
   if (next.topic) return [];
@@ -29,8 +32,10 @@ export function historyBefore(next: AgentTurn, turns: readonly AgentTurn[], now 
   const examination = [...earlier, next].map(({ q }) => isWorkflow(q)).lastIndexOf(true);
   return earlier
     .slice(Math.max(examination, 0))
-    .filter(({ a, mode }) => a && mode !== 'local')
-    .filter(turn => !wasStopped(turn) || !isTakenBack(turn, turns.find(({ id }) => id > turn.id) ?? next))
+    .filter(counts)
+    .filter(
+      turn => !wasStopped(turn) || !isTakenBack(turn, before.find(one => one.id > turn.id && counts(one)) ?? next),
+    )
     .slice(-HISTORY_TURNS)
     .map(namelessTurn)
     .map(({ id, pid, q, a }) => ({

@@ -41,7 +41,7 @@ const DENIED = new RegExp(
   'g',
 );
 /** "过敏性鼻炎", "青霉素过敏史不详", "过敏史：无", "炉甘石对过敏有用吗" */
-const TELLS_NONE = /过敏(?:性(?!休克|反应|皮)|试验|吗|史?:?(?:阴性|不详|\(-)|史?:(?:无|否认))|[对治]过敏/g;
+const TELLS_NONE = /过敏(?:性(?!休克|反应|皮)|试验|吗|史?:?(?:阴性|不详|\(-)|史?:(?:无|否认))|(?<!绝)[对治防]过敏/g;
 
 /**
  * Behind a drug that is being given: "冠心病，服阿司匹林，磺胺过敏". An allergy to both may be meant by "用青霉素，头孢都过敏"

@@ -23,7 +23,8 @@ export type Description = { readonly [Trait in keyof Traits]?: readonly Traits[T
 
 /** Adults count their age from birth or from conception; to a child a year is another dose. */
 const YEARS_APART = 2;
-const A_DAY = 1.01 / 365;
+/** A record's age is rounded to 0.001 years. */
+const A_DAY = 1.4 / 365;
 
 const overlap = ([from, to]: Span, [since, until]: Span, apart = 0): boolean =>
   from <= until + apart && since <= to + apart;

@@ -18,7 +18,8 @@ const known = (called: string, age: number, rest: Description): Description => (
 const OLD_MAN = known('12床王建国', 82, { sex: ['M'], weight: [70] });
 const MOTHER = known('13床', 29, { sex: ['F'], weight: [62], weeks: [0] });
 const EXPECTING = known('11床', 29, { sex: ['F'], weight: [62], weeks: [34.3] });
-const NEWBORN = known('13床-1', 3 / 365, { weight: [3.1] });
+/** Three days old, as a record's age is rounded. */
+const NEWBORN = known('13床-1', 0.008, { weight: [3.1] });
 const CHILD = known('21床', 2, { sex: ['M'], weight: [12] });
 
 /** Questions as they are typed at night: those that may be about the patient, and those that surely aren't. */
@@ -49,7 +50,7 @@ it.each<[Description, own: string, others: string]>([
   ],
   [
     NEWBORN,
-    `孕 32 周早产，母亲 29 岁，要用肺表面活性物质吗|新生儿黄疸，体重 3 kg|日龄3天 氨苄西林剂量|日龄7天以内怎么给|生后24小时内黄疸|
+    `孕 32 周早产，母亲 29 岁，要用肺表面活性物质吗|新生儿黄疸，体重 3 kg|日龄3天 氨苄西林剂量|日龄4天 氨苄西林剂量|日龄7天以内怎么给|生后24小时内黄疸|
     出生7天后再查吗|新加3种药|新3天了还黄|新2种药有冲突吗|更新3版指南|更新2024指南`,
     '产妇血压 160/110|新12 咖啡因多少|新8 咖啡因多少|新8代谢性酸中毒|日龄 10 天 氨苄西林剂量',
   ],
@@ -61,7 +62,7 @@ it.each<[Description, own: string, others: string]>([
     接触过朋友家小孩，水痘|在亲戚家吃了花生，皮疹`,
     `10岁，骨折|3个月大发热|7 kg 宝宝腹泻|8个月发烧美林多少|女8个月便血|5岁18kg|11个月8公斤 头孢多少|8个月39 美林多少|宝宝8个月反复咳嗽|
     小孩10个月39.2度|5岁开始发烧|哺乳期宝宝2个月发热39度|
-    同事家宝宝发烧 美林喝多少|我家娃发烧|朋友的小孩发烧|亲戚家孩子发烧|邻居家二宝发烧|我侄子发烧 美林喝多少|
+    同事家宝宝发烧 美林喝多少|我家娃发烧|朋友的小孩发烧|我娃发烧|亲戚家孩子发烧|邻居家二宝发烧|我侄子发烧 美林喝多少|
     生后24小时内黄疸|日龄7天以内怎么给`,
   ],
 ])('tells %j from others', (person, own, others) => {
