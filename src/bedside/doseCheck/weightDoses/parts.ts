@@ -1,5 +1,5 @@
 import type { Period } from './amounts';
-import { type Whom, whomOf, withSigns } from './people';
+import { isPatient, type Whom, whomOf, withSigns } from './people';
 import { cut, PERIODS, ROUTES, type Word } from './words';
 
 type Kind = Word['kind'];
@@ -69,7 +69,7 @@ function drugIn(words: readonly Word[]): Pick<Part, 'drug' | 'isVague'> & { isAl
 }
 
 /** "建议减量", but neither "风险增加" nor "好转后减量". */
-const REDUCES = /(?<![不已后时渐])(?:减量|减半|酌减|低限|剂量.?减少|减少剂量)/;
+const REDUCES = /(?<![不已后时渐])(?:减量|减半|酌减|低限|剂量.?减少|(?:减少|降低)剂量)/;
 
 function partOf(words: readonly Word[], before: Part['before'], found: readonly Whom[], previous?: Part): Part {
   const kinds = new Set(words.map(({ kind }) => kind));
@@ -120,12 +120,13 @@ export function partsOf(text: string, found: Whom[]): Part[] {
 /** What is said of the people whom a part names, perhaps only at the end: "孕妇、哺乳期、G6PD 缺乏者禁用". */
 export function saidOf(parts: readonly Part[], at: number): Part[] {
   const said: Part[] = [];
+  const isOnPatient = parts[at]!.whom.some(isPatient);
   let depth = 0;
   for (const part of parts.slice(at)) {
     const { before, whom } = part;
     if (said.length > 0) depth += before === 'open' ? 1 : before === 'close' ? -1 : 0;
     // "患者 82 岁，肾功能不全，建议减量", but not "肾功能不全者减量"
-    const isState = whom.flat(2).every(({ of }) => of === 'state') && !part.has('none', 'less');
+    const isState = isOnPatient && whom.flat(2).every(({ of }) => of === 'state') && !part.has('none', 'less');
     const isOnOthers = depth === 0 && before === 'mark' && whom.length > 0 && !isState;
     if (depth < 0 || (said.length > 0 && (before === 'end' || isOnOthers))) break;
     if (depth === 0) said.push(part);

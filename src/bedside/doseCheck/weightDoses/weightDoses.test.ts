@@ -179,7 +179,7 @@ it.each([
   ['深静脉血栓：肾上腺素 1 mg/kg 皮下；预防 0.5 mg/kg', ['皮下', '']],
   ['肾上腺素静注 0.01 mg/kg 或气管内 0.1 mg/kg', ['iv', '气管内']],
   ['肾上腺素 0.2 mg/kg 肌注或鼻内；0.1 mg/kg 静注或气管内 0.3 mg/kg', ['肌注、鼻内', 'iv', '气管内']],
-  ...['不推荐皮下或肌内注射', '不可肌注', '肌注禁用', '监测 ETCO₂'].map((remark): [string, string[]] => [
+  ...['不推荐皮下或肌内注射', '不可肌注', '不能肌注', '肌注禁用', '监测 ETCO₂'].map((remark): [string, string[]] => [
     `肾上腺素 0.01 mg/kg 静推，${remark}；ET 0.1 mg/kg`,
     ['iv', '气管内'],
   ]),
@@ -492,6 +492,8 @@ describe('what is said behind a dose of some people, who get no amount', () => {
     ['- 布洛芬 10 mg/kg\n- 尼美舒利（12 岁以下禁用）', { child: ['160 mg'], adult: ['600 mg'] }],
     ['茶碱 5 mg/kg\n\n禁忌：\n- 过敏\n- 妊娠、6 岁以下', { child: [], adult: ['300 mg'] }],
     ['茶碱 5 mg/kg。若无禁忌，老年患者剂量不变', { elder: ['400 mg'] }],
+    ['茶碱 5 mg/kg，仅用于成人，CrCl <30 mL/min 者 2 mg/kg', { child: [], adult: ['300 mg'] }],
+    ['茶碱 5 mg/kg，适用于成人，肾功能不全时，应减量', { child: [], adult: ['300 mg'] }],
     // People who are named alone are whose dose it is.
     ['茶碱 5 mg/kg，每 6–8 小时一次；6 月龄以上。', { newborn: [], infant: ['40 mg'], adult: ['300 mg'] }],
     ['- 茶碱 5 mg/kg\n  - 6 月龄以上\n- 多巴胺 1 mg/kg', { newborn: ['4 mg'], infant: ['40 mg', '8 mg'] }],
@@ -584,7 +586,7 @@ describe('a reduction that names the patient by the age', () => {
     ['- 茶碱 5 mg/kg\n- 多巴胺 1 mg/kg\n\n患者 70 岁，剂量减半', { adult: ['300 mg', '60 mg'], elder: [] }],
     ['茶碱 5 mg/kg\n\n患者 70 岁，出血风险增加，肾功能减退，剂量酌减并监测血药浓度', { elder: [] }],
     ['- 茶碱 5 mg/kg\n- 多巴胺 1 mg/kg\n\n患者 70 岁，茶碱应减量', { elder: ['80 mg'] }],
-    ['茶碱 5 mg/kg\n\n考虑患儿 4 岁，剂量宜减少一半', { child: [], adult: ['300 mg'] }],
+    ['茶碱 5 mg/kg\n\n考虑患儿 4 岁，宜降低剂量', { child: [], adult: ['300 mg'] }],
     ['茶碱 5 mg/kg\n\n患者 70 岁，建议减量至 2 mg/kg', { adult: ['300 mg'], elder: ['160 mg'] }],
     ['考虑患者 70 岁，体重 80 kg，建议减量：\n- 茶碱 2 mg/kg', { elder: ['160 mg'] }],
     ['- 患者 70 岁，建议减量\n- 茶碱 2 mg/kg', { elder: ['160 mg'] }],

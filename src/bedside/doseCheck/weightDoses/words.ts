@@ -20,7 +20,7 @@ export const ROUTES = {
   皮下: '皮下注射 皮下 SC sc',
   气管内: '气管插管内? 气管导管内? 气管内(?!插) 经气管插?导?管? 气管给药 ETT?(?!CO)',
   鼻内: '鼻内 鼻喷 鼻腔给药 鼻腔(?!镜) 滴鼻',
-  口服: '口服(?<!不能口服) 顿服 鼻饲 嚼服 PO po',
+  口服: '口服 顿服 鼻饲 嚼服 PO po',
   口腔黏膜: '[口颊]腔?黏膜 舌下 含服',
   直肠: '直肠(?![癌炎]) 灌肠 塞肛 纳肛',
   吸入: '雾化吸?入? 吸入(?!性)',
@@ -33,7 +33,7 @@ const DOSE = `${NUMBER}(?:(?:\\s?${UNIT}\\s?${PER_KG})?${RANGE_SIGN}${NUMBER})?\
 const GOES_ON = `(?!\\s?(?:体重)?\\s?(?:[/／·•・∙⋅]|\\.\\d|(?:min|hr?|d|day|daily|per)(?![a-z])|每分钟|每小时|每[日天](?!\\s?${COUNT}\\s?[次剂]|最)))`;
 
 /** "避免快速推注" and "不宜突然停药" forbid no drug, as "避免肌注" and "不宜快速输注 30 mL/kg" do. */
-const NO_PRECAUTION = '(?!(?:[静脉推滴注输]*过?快|突然|与|合用|同时|空腹|饮酒)[^，。；\\d]*(?:[，。；]|$))';
+const NO_PRECAUTION = '(?!(?:[静脉推滴注射输]*过?快|突然|与|合用|同时|空腹|饮酒)[^，。；\\d]*(?:[，。；]|$))';
 
 /** A row of words for each kind of thing that an answer says of a dose. */
 export const cut = cutBy({
@@ -51,7 +51,7 @@ export const cut = cutBy({
   ...PERIODS,
   shared: `分[为成作]?\\s?${COUNT}\\s?[次天日剂份] 分次 分服 分早晚 分\\s?[qQ]\\d`,
   /** Routes that are only forbidden. */
-  barred: '不可[肌静皮]. 切勿[肌静皮]. 严禁[肌静皮].',
+  barred: `不[可能要得应]${NO_PRECAUTION}[肌静皮口]. [勿禁忌]${NO_PRECAUTION}[肌静皮口].`,
   ...ROUTES,
   limit:
     '最大 最多 至多 最高 极量 限量 上限 封顶 控制在 max Max MAX up\\sto not\\sto\\sexceed 不[宜应得能可要]?(?:超过?|[大高多]于) [勿别]超过 避免超过 限(?=\\s?\\d) ' +
