@@ -104,6 +104,9 @@ test('after a page that failed, the next one is still the next', async () => {
   // Of this page alone: others, left open by earlier tests, may ask for the same.
   const refuse = (route: Route) => route.fulfill({ status: 503, json: { error: '维护中' } });
   await page.route('**/api/admin/square?*', refuse, { times: 1 });
+  // Jumping there draws rows that move the button away from under the click.
+  await buttons(page, '下一页').first().scrollIntoViewIfNeeded();
+  await page.waitForTimeout(500);
   await press(page, '下一页');
   await told(page, '维护中');
   await reads(page, '第 1 / 2 页');
