@@ -201,7 +201,7 @@ export const LUNGS_PATHWAYS: readonly Pathway[] = [
         title: '住院引流',
         end: true,
         level: 'red',
-        rec: '收住院，给氧。通常置胸腔引流管，也可选择抽气。持续漏气或复发：请胸外科。',
+        rec: '收住院，给氧。通常置胸腔引流管，也可选择抽气；继发性而量少、无气促者可先观察。持续漏气或复发：请胸外科。',
       },
     },
   },

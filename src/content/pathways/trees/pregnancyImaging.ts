@@ -258,8 +258,8 @@ export const PREGNANCY_IMAGING_PATHWAYS: readonly Pathway[] = [
         note: '经阴道超声是金标准：排空膀胱，取矢状面，从内口量到外口，探头不过度加压，宫颈约占图像一半。漏斗形成（内口张开并向下进展）和羊水淤泥征提示风险增高，只记录有无，不必测量漏斗。**短宫颈：24 周前 CL ≤25 mm**。',
         options: [
           { label: 'CL >25 mm', to: 'cl_normal' },
-          { label: 'CL ≤25 mm，无自发性早产史（偶然发现）', to: 'cl_short_noprior' },
-          { label: 'CL ≤25 mm 且有自发性早产史，或宫口已开', to: 'cl_short_prior' },
+          { label: 'CL ≤25 mm，无 34 周前的自发性早产史（偶然发现）', to: 'cl_short_noprior' },
+          { label: 'CL ≤25 mm 且有 34 周前的自发性早产史，或宫口已开', to: 'cl_short_prior' },
         ],
       },
       cl_normal: {

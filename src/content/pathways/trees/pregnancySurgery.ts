@@ -120,7 +120,7 @@ export const PREGNANCY_SURGERY_PATHWAYS: readonly Pathway[] = [
           { label: '病史指征：≥1 次无痛性宫颈扩张所致的中孕期流产，或曾因此环扎', to: 'ce_history' },
           { label: '超声指征：单胎，既往 34 周前自发性早产，本次 24 周前宫颈长度 <25 mm', to: 'ce_short' },
           { label: '体格检查指征：24 周前宫颈扩张或可见胎膜，无临产、感染或胎盘早剥', to: 'ce_rescue' },
-          { label: '宫颈短但无自发性早产史，或双胎', to: 'ce_gel' },
+          { label: '宫颈短但无 34 周前的自发性早产史，或双胎', to: 'ce_gel' },
         ],
       },
       ce_history: {

@@ -33,7 +33,7 @@ const cha2ds2vasc: ClinicalTool = {
     const agePoints = age >= 75 ? 2 : age >= 65 ? 1 : 0;
     const score = agePoints + (v.sex === 'F' ? 1 : 0) + weighYes({ chf: 1, htn: 1, dm: 1, stroke: 2, vasc: 1 }, v);
     const { level, text } = bandOf(score, [
-      { from: 2, level: 'warn', text: '≥2 分通常建议口服抗凝（结合 HAS-BLED 与患者意愿）。' },
+      { from: 2, level: 'warn', text: '≥2 分通常建议口服抗凝，女性 2 分应考虑（结合 HAS-BLED 与患者意愿）。' },
       { from: 1, level: 'info', text: '男性 1 分应考虑抗凝；女性仅性别 1 分时多不需。' },
       { from: -Infinity, level: 'ok', text: '卒中风险低。' },
     ]);

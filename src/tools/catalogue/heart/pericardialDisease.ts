@@ -9,7 +9,8 @@ type Finding = { level: ResultLevel; verdict: string; advice: string };
 const LIKELY_TAMPONADE: Finding = {
   level: 'high',
   verdict: '高度提示心脏压塞（积液+塌陷+血流动力学不稳）',
-  advice: '紧急心包穿刺引流（超声引导）或外科引流；骤停时床旁急行。穿刺前可静脉补液暂时增加前负荷作为桥接',
+  advice:
+    '紧急心包穿刺引流（超声引导）或外科引流；骤停时床旁急行；主动脉夹层或心脏破裂除外：立即心脏外科手术，仅在撑不到手术时少量引流。穿刺前可静脉补液暂时增加前负荷作为桥接',
 };
 const POSSIBLE_TAMPONADE: Finding = {
   level: 'warn',

@@ -82,11 +82,11 @@ const ardsVent: ClinicalTool = {
         ),
         line(
           '说明',
-          'ARMA 试验（NEJM 2000）证实，6 mL/kg PBW 低潮气量且 Pplat ≤30 可降低 ARDS 病死率；首选容量控制辅助通气。重度 ARDS（P/F ≤100）考虑俯卧位（每日 ≥16 h）、神经肌肉阻滞，必要时评估 ECMO',
+          'ARMA 试验（NEJM 2000）证实，6 mL/kg PBW 低潮气量且 Pplat ≤30 可降低 ARDS 病死率；首选容量控制辅助通气。P/F <150 者俯卧位（每日 ≥16 h）；重度（≤100）考虑神经肌肉阻滞，必要时评估 ECMO',
         ),
         line('依据', 'ARDSNet ARMA·NEJM 2000；肺保护性通气'),
       ],
-      interpret: `肺保护性通气：PBW = 50（男）或 45.5（女）+ 0.91×(身高 cm − 152.4)；潮气量 6 mL/kg（范围 4–8）；Pplat ≤30 cmH₂O，超过时依次降至 5、4 mL/kg；允许性高碳酸血症（【待更新】pH【待更新】）；按低 PEEP/FiO₂ 表滴定氧合；重度 ARDS 考虑俯卧位、肌松并评估 ECMO。${NOTICE_REFERENCE_ONLY} ${NOTICE_THRESHOLDS_HIDDEN}`,
+      interpret: `肺保护性通气：PBW = 50（男）或 45.5（女）+ 0.91×(身高 cm − 152.4)；潮气量 6 mL/kg（范围 4–8）；Pplat ≤30 cmH₂O，超过时依次降至 5、4 mL/kg；允许性高碳酸血症（【待更新】pH【待更新】）；按低 PEEP/FiO₂ 表滴定氧合；P/F <150 者俯卧位，重度考虑肌松并评估 ECMO。${NOTICE_REFERENCE_ONLY} ${NOTICE_THRESHOLDS_HIDDEN}`,
     };
   },
   note: '依据 ARDSNet ARMA(NEJM 2000)；低潮气量肺保护性通气，供执业医师参考。',
