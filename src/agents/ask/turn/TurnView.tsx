@@ -10,7 +10,7 @@ import { hasTab } from '#/agents/registry/registry';
 import type { AgentDef } from '#/agents/registry/types';
 import { ToolResults } from '#/bedside/card/ToolResults';
 import { UncheckedNote } from '#/bedside/critical/UncheckedNote';
-import { Actions, Button, Column, IconTile, Line, Notice, Txt, toast } from '#/core/controls';
+import { Actions, Button, Column, IconTile, Line, Live, Notice, Txt, toast } from '#/core/controls';
 import { Markdown } from '#/core/markdown/Markdown';
 import { useTheme } from '#/core/theme/theme';
 import { clock } from '#/core/time/time';
@@ -102,11 +102,13 @@ export const TurnView = memo((props: TurnViewProps) => {
               </Actions>
             ) : null}
             {phase === 'writing' && !a ? <Progress agent={agent} found={sources.length} /> : null}
-            {error ? (
-              <Txt kind="detail" color="danger">
-                {error}
-              </Txt>
-            ) : null}
+            <Live>
+              {error ? (
+                <Txt kind="detail" color="danger">
+                  {error}
+                </Txt>
+              ) : null}
+            </Live>
             {error || canResume ? (
               <Actions>
                 {canResume ? <Button small label="继续回答" disabled={running} onPress={resume} /> : null}
