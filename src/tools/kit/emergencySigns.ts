@@ -1,6 +1,6 @@
 import type { ResultLevel } from '#/tools/types';
 import { num } from './read';
-import { beyond, type Caution } from './result';
+import type { Caution } from './result';
 
 const SIGNS = {
   lowPressure: '收缩压低：先按休克评估和复苏，不论评分均须住院监护',
@@ -12,13 +12,16 @@ const SIGNS = {
 
 /**
  * Cautions for a score in which one sign alone forbids a calm band. A sign is present when it is true, or the code of an
- * answer with points.
+ * answer with points. Above an amber band they stay, but for the fast breathing, which only speaks against going home.
+ * A red one alarms by itself.
  */
 export function emergencySigns(
   level: ResultLevel,
   present: Readonly<Partial<Record<keyof typeof SIGNS, boolean | string>>>,
 ): Caution[] {
-  const signs = Object.keys(SIGNS) as (keyof typeof SIGNS)[];
+  if (level === 'high') return [];
+  const all = Object.keys(SIGNS) as (keyof typeof SIGNS)[];
+  const signs = level === 'warn' ? all.filter(sign => sign !== 'fastBreathing') : all;
   const holds = (sign: keyof typeof SIGNS) => present[sign] === true || num(String(present[sign])) > 0;
-  return beyond(level, ...signs.map(sign => ({ when: holds(sign), text: SIGNS[sign] })));
+  return signs.map(sign => ({ when: holds(sign), text: SIGNS[sign] }));
 }

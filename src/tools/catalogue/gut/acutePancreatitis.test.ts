@@ -9,7 +9,7 @@ const imrie = tool('imrie');
 
 test.each([
   ['10000', 1, 'ok', '0–2 分：风险相对较低'],
-  ['11000', 2, 'warn', '0–2 分：风险相对较低'],
+  ['10100', 2, 'warn', '0–2 分：风险相对较低'],
   ['11100', 3, 'high', '≥3 分：重症与死亡风险明显升高'],
 ])('BISAP of %s is %d', (points, value, level, hint) => {
   const [bun, ms, sirs, age, pe] = points;
@@ -25,7 +25,10 @@ test.each([
   expect(imrie.compute(answers)).toMatchObject({ primary: { value }, level, lines: [{ v: hint }] });
 });
 
-cases('bisap', [['*=0 ms=1', 1, 'warn', /注意：新发意识改变.*\n评分/]]);
+cases('bisap', [
+  ['*=0 ms=1', 1, 'warn', /注意：新发意识改变.*\n评分/],
+  ['*=0 ms=1 bun=1', 2, 'warn', /注意：新发意识改变.*\n评分/],
+]);
 cases('imrie', [['*=0 po2=1', 1, 'warn', /注意：低氧.*\nPANCREAS/]]);
 
 cases('ranson', [

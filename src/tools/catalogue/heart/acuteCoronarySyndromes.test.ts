@@ -69,7 +69,7 @@ cases('timi_stemi', [
 
 cases('acs_antithrombotic', [
   ['type=stemi pci=1 onset=gt24', 'STEMI：尽早再灌注', 'high', /再灌注：直接 PCI（首选；.*\n注意：发病 >24h 而稳定/],
-  ['type=stemi pci=0 onset=le12', 'STEMI：尽早再灌注', 'high', '再灌注：不能及时 PCI：静脉溶栓'],
+  ['type=stemi pci=0 onset=le12', 'STEMI：尽早再灌注', 'high', '再灌注：不能及时 PCI：静脉溶栓', '例外：溶栓或长期'],
   ['type=stemi pci=0 onset=h12_24', 'STEMI：尽早再灌注', 'high', '再灌注：发病 12–24h'],
   [
     'type=stemi pci=0 onset=gt24',
@@ -83,6 +83,7 @@ cases('acs_antithrombotic', [
     'NSTE-ACS：危险分层定介入',
     'high',
     '介入时机：不溶栓；按危险分层：紧急介入',
+    '例外：长期口服抗凝者',
     '极高危紧急介入，高危早期介入',
   ],
   [

@@ -286,7 +286,10 @@ const acsAntithrombotic: ClinicalTool = {
         ),
         line('抗血小板', antiplatelet),
         line('抗凝', anticoagulant),
-        line('例外', '长期口服抗凝者 P2Y12 用氯吡格雷；严重肾功能不全或透析者注射抗凝用普通肝素'),
+        line(
+          '例外',
+          `${v.type === 'stemi' ? '溶栓或' : ''}长期口服抗凝者 P2Y12 用氯吡格雷；严重肾功能不全或透析者注射抗凝用普通肝素`,
+        ),
         line(
           '辅助',
           '无禁忌者加用 β 受体阻滞剂、他汀与 ACEI/ARB；硝酸酯按缺血症状与血压使用；用 CRUSADE 评分评估出血风险',

@@ -7,6 +7,8 @@ cases('pf_ratio', [
   ['pao2=120.16 fio2=40', 300, 'ok'],
   ['pao2=120 fio2=40', 300, 'info'],
   ['pao2=55 fio2=21', 262, 'warn', '注意：低氧'],
+  ['pao2=55 fio2=33', 167, 'warn', '注意：低氧'],
+  ['pao2=58 fio2=50', 116, 'warn', /116mmHg\n柏林分级/],
   ['pao2=70 fio2=35', 200, 'warn'],
   ['pao2=57 fio2=57', 100, 'high'],
   ['pao2=80 fio2=0.4', { error: '请按百分数填写' }],

@@ -24,7 +24,7 @@ cases('psi', [
   ['age=81 sex=M pao2=1', 'IV 级', 'warn', /处置参考：住院$/m],
   ['age=30 sex=M sbp=1', 'II 级', 'warn', '注意：收缩压低'],
   ['age=70 sex=M ams=1', 'III 级', 'warn', '注意：新发意识改变'],
-  ['age=71 sex=M sbp=1', 'IV 级', 'warn', /^PSI.*\n总分.*\n.*\n处置参考：住院$/m],
+  ['age=71 sex=M sbp=1', 'IV 级', 'warn', /^PSI.*\n注意：收缩压低.*\n总分.*\n.*\n处置参考：住院$/m],
   ['age=45 sex=M ph=1 bun=1 na=1', 'I 级', 'warn', '115 分', '不宜仅凭 I 级门诊治疗'],
   ['age=60', { error: '请填写年龄与性别' }],
 ]);
@@ -37,6 +37,8 @@ cases('smartcop', [
   ['age=40 rr=20 oxytype=spo2 oxyval=93', 2, 'ok'],
   ['age=40 rr=20 oxytype=spo2 oxyval=89', 2, 'warn', '注意：低氧'],
   ['age=70 rr=30 oxytype=pao2 oxyval=80', 1, 'warn', '注意：呼吸 ≥30 次/分'],
+  // With the saturation known, nobody is told to measure it.
+  ['age=70 rr=32 oxytype=spo2 oxyval=88', 3, 'warn', /注意：低氧.*\n分层/],
   ['age=70 rr=30 oxytype=pao2 oxyval=59 ph=1', 5, 'high', '分层：高危'],
   ['*=1 age=70 rr=30 oxytype=pf oxyval=249', 11, 'high', '分层：极高危'],
   ['age=70 rr=30 oxyval=90', { error: '请填写年龄' }],
@@ -78,7 +80,7 @@ cases('smart_cop', [
   ['*=0 m=1 a=1', '2 分', 'info', '常规病房处理'],
   ['*=0 s=2', '2 分', 'warn', '注意：收缩压低', /低危（IRVS 风险低）\n说明/],
   ['*=0 o=2', '2 分', 'warn', '注意：低氧'],
-  ['*=0 s=2 m=1', '3 分', 'warn', /3 分\n分级/],
+  ['*=0 s=2 m=1', '3 分', 'warn', /3 分\n注意：收缩压低.*\n分级/],
   ['*=0 *=1', '5 分', 'high', '约 1/3'],
   ['*=0 *=1 p=2', '7 分', 'high', '约 2/3'],
   ['*=1', { error: '请完成 8 项' }],

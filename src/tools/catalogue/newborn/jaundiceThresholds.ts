@@ -22,7 +22,7 @@ const neonatalBili: ClinicalTool = {
   desc: 'AAP 2022 决策框架：按胎龄/小时龄/神经毒性危险因素选曲线，给出光疗·升级·换血逻辑（精确阈值见官方列线图）。',
   inputs: [
     number('ga', '出生胎龄', { unit: '周', placeholder: '如 37' }),
-    number('hours', '生后小时龄', { unit: 'h', placeholder: '如 48（天 × 24）' }),
+    number('hours', '生后小时龄', { unit: 'h', placeholder: '如 48（满 2 天）' }),
     select('risk', '神经毒性危险因素（除胎龄外：溶血/DAT+、G6PD、败血症、近24h明显不稳、白蛋白<3.0）', [
       ['no', '无额外危险因素'],
       ['yes', '有≥1 项'],
@@ -66,7 +66,7 @@ const neonatalBili: ClinicalTool = {
     return withCautions(
       result,
       { when: bilirubin >= 25, level: 'high', text: 'TSB ≥25 mg/dL：急症，立即收入 NICU，强化光疗并准备换血' },
-      { when: hours < 24 && bilirubin > 6, text: '生后 24h 内 TSB >6 mg/dL：病理性黄疸，立即对照曲线并查溶血' },
+      { when: hours <= 24 && bilirubin > 6, text: '生后 24h 内 TSB >6 mg/dL：病理性黄疸，立即对照曲线并查溶血' },
     );
   },
   note: `AAP 2022 框架工具（选曲线 + 光疗/升级/换血逻辑）；精确阈值查官方列线图（如 ${OFFICIAL_CALCULATORS.neonatalBilirubin}），不臆造数值，${FOR_PHYSICIANS}`,

@@ -29,7 +29,7 @@ cases('pe_treatment', [
 
 cases('vte_duration', [
   ['provoke=major_transient bleeding=high', '抗凝 3 个月后停药', 'info'],
-  ['provoke=minor_transient', '至少 3 个月，是否延长个体化', 'info'],
+  ['provoke=minor_transient', '至少 3 个月，是否延长个体化', 'info', '妊娠者至少用到产后 6 周'],
   ['provoke=cancer', '持续抗凝至肿瘤治愈/不活动', 'warn'],
   ['provoke=recurrent bleeding=high', '至少 3 个月；高出血风险者倾向停药，个体化权衡', 'warn', '满 3 个月后倾向停药'],
   ['provoke=unprovoked', '延长抗凝（无固定停药日）', 'warn'],

@@ -17,14 +17,14 @@ cases('absi', [
   ['*=0 age=2 tbsa=2', '4 分', 'info'],
   ['*=1 tbsa=2', '6 分', 'warn'],
   ['*=1 tbsa=4', '8 分', 'high', '≈50–70%'],
-  ['*=1 tbsa=8', '12 分', 'high', '≤10%'],
+  ['*=1 tbsa=8', '12 分', 'high', '注意：吸入性损伤', '≤10%'],
 ]);
 
 cases('rbaux', [
   ['age=60.4 tbsa=14 inhalation=0', '74', 'info'],
   ['age=25 tbsa=10 inhalation=1', '52', 'warn', '注意：吸入性损伤'],
   ['age=60.5 tbsa=14 inhalation=0', '75', 'warn'],
-  ['age=53 tbsa=40 inhalation=1', '110', 'high', 'Baux：93'],
+  ['age=53 tbsa=40 inhalation=1', '110', 'high', '注意：吸入性损伤', 'Baux：93'],
   ['age=50 tbsa=140 inhalation=0', { error: '请填写年龄与烧伤面积' }],
   ['age=0 tbsa=0', { error: '请选择是否' }],
 ]);

@@ -7,7 +7,7 @@ import {
 } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { countYes, isMissing, isYes, num } from '#/tools/kit/read';
-import { type Band, bandOf, beyond, type Caution, line, withCautions } from '#/tools/kit/result';
+import { type Band, bandOf, type Caution, line, withCautions } from '#/tools/kit/result';
 import { denoise, round } from '#/tools/kit/round';
 import type { CalcSuccess, ClinicalTool, ResultLevel, ToolValues } from '#/tools/types';
 
@@ -58,7 +58,7 @@ const ruleOfNines = pointScore({
   note: '依据 Wallace 九分法；成人 %TBSA 估算，仅计二度及以上，≥15–20% 正式补液，儿童用 Lund-Browder，供执业医师参考。',
 });
 
-/** It costs few points where the burn is small, and can still close the airway. */
+/** It costs few points, and can close the airway whatever the sum. */
 function airwayBurn({ inhalation }: ToolValues): Caution {
   return { when: isYes(inhalation), text: '吸入性损伤：气道水肿可在 24h 内进展，尽早评估插管' };
 }
@@ -102,7 +102,7 @@ const absi = pointScore({
     { from: 4, level: 'info', text: '中度', survival: '≈98%' },
     { from: -Infinity, level: 'ok', text: '极轻', survival: '≈99%' },
   ],
-  cautions: (_, { level }, v) => beyond(level, airwayBurn(v)),
+  cautions: (_score, _band, v) => [airwayBurn(v)],
   lines: (score, { text, survival }) => [
     line('严重度', `${score} 分 → ${text}（估计生存率 ${survival}）`),
     line('转诊', 'ABSI≥6、高压电烧伤、合并其他重大损伤，或面、腋、关节、手、足、会阴的全层烧伤 → 考虑转烧伤中心'),
@@ -157,7 +157,7 @@ const rbaux: ClinicalTool = {
       ],
       interpret: `Baux = 年龄 + %TBSA；rBaux = 年龄 + %TBSA + 17（有吸入性损伤时）。分值越高风险越高，现代 LD50 约 130–140；仅作定性判断，不据单一分值给出确切死亡率。${NOTICE_REFERENCE_ONLY}`,
     };
-    return withCautions(result, ...beyond(level, airwayBurn(v)));
+    return withCautions(result, airwayBurn(v));
   },
   note: `依据 Baux 评分及其 2010 年修正；年龄+%TBSA（吸入伤 +17），分值越高死亡率越高，现代 LD50 约 130–140，${FOR_PHYSICIANS}`,
 };
