@@ -62,6 +62,8 @@ test.each([
   ['ava', 'dlvot', ['20'], ['0.6', '3.4'], 'mm ÷ 10'],
   ['teichholz', 'edd', ['50'], ['10.5'], 'mm ÷ 10'],
   ['prostate_mri_report', 'l', ['44'], ['15'], 'mm ÷ 10'],
+  ['rectal_mri_report', 'height', ['52', '20.1'], ['0', '20'], 'mm ÷ 10'],
+  ['rectal_mri_report', 'len', ['41'], ['15'], 'mm ÷ 10'],
   ['o_rads_mri', 'size', ['45'], ['24'], 'mm ÷ 10'],
   ['sokal', 'spleen', ['120'], ['28'], 'mm ÷ 10'],
   ['prostate_mri_report', 'adc', ['0.72'], ['350'], '10⁻³ mm²/s × 1000'],
@@ -116,7 +118,7 @@ const GIVES_CONVERSION = /[a-z/₂]+ [×÷] \d/i;
 const LEFT_ALONE = `
   kegfr.maxd light_criteria.pfp light_criteria.sp feua.uua feua.pua femg.umg femg.pmg feca.uca acute_cholangitis.grade2
   osm_gap.etoh das28.val cdai.pga cdai.phga cdai_ra.pga cdai_ra.ega stroke_volume.vti ava.vti_lvot ava.vti_ao
-  thyromental.nc rectal_mri_report.height rectal_mri_report.len saag.ascites apache2.oxy`
+  thyromental.nc saag.ascites apache2.oxy`
   .trim()
   .split(/\s+/);
 

@@ -172,6 +172,7 @@ test.each<[string, ToolValues, number]>([
   ['modified_sgarbossa', { conc_ste: '0', conc_std: '0', disc_pos: 'auto' }, 1],
   ['modified_sgarbossa', { conc_ste: '0', conc_std: '0', disc_pos: '0' }, 0],
   ['cap_disposition', { curb65: '1', major: '0', comorbid: '0' }, 1],
+  ['ckd_anemia', { hb: '95', tsat: '25', dialysis: 'nd' }, 1],
 ])('%s with %j leaves %d questions open, empty numbers among them', (key, values, open) => {
   expect((liveResult(getClinicalTool(key)!, values) as CalcSuccess).unanswered ?? 0).toBe(open);
 });

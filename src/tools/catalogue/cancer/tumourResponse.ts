@@ -1,7 +1,7 @@
 import { GUIDELINE_TOOL, number, select, WORDED_NO_YES } from '#/tools/kit/fields';
 import { num } from '#/tools/kit/read';
 import { maybeInCentimetres, PROGRESSION_IN_CM, responseOfSums } from '#/tools/kit/recist';
-import { line, withCautions } from '#/tools/kit/result';
+import { line, lineIf, withCautions } from '#/tools/kit/result';
 import { denoise, fixed, signed } from '#/tools/kit/round';
 import type { CalcSuccess, ClinicalTool, ToolValues } from '#/tools/types';
 
@@ -84,6 +84,7 @@ const recist: ClinicalTool = {
         line('靶病灶反应', `${RESPONSES[target].name} — ${descriptions[target]}`),
         line('总体缓解判定', judgement),
         line('径线变化', `${sinceBaseline};${sinceNadir}(绝对 ${signed(growthMm, 1)}mm)`),
+        ...lineIf(!(num(v.nadir) >= 0), '最低点', '取基线值（仅限首次复查）'),
         line(
           '阈值',
           'PR:较基线↓≥30%;PD:较 nadir↑≥20% 且绝对↑≥5mm(缺一不可)或明确新病灶/非靶明确进展;CR:全消失+淋巴结<10mm',

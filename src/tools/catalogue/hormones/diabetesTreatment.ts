@@ -75,11 +75,15 @@ const t2dmPath: ClinicalTool = {
       ],
       interpret: `${reason}起始或调整用药前须核对禁忌（SGLT2i 注意容量不足与泌尿生殖道感染，GLP-1RA 注意胃肠道反应与胰腺炎病史）；联合治疗约 3 个月仍未达标，可启动含胰岛素的三联治疗。本工具给出优选方向，不替代个体化决策。 ${NOTICE_DOSES_HIDDEN}`,
     };
-    // Only the advice for heart failure or CKD goes by the eGFR.
-    return withCautions(result, {
-      when: num(v.egfr) < 30 && !isYes(v.hf) && !isYes(v.ckd),
-      text: 'eGFR<30 禁用二甲双胍，<20 不新起始 SGLT2i；以下建议未计入肾功能，请核对是否合并 CKD',
-    });
+    return withCautions(
+      result,
+      { when: isYes(v.ckd) && isMissing(v.egfr), text: '未填 eGFR：<45 二甲双胍减量，<30 禁用；<20 不新起始 SGLT2i' },
+      // Only the advice for heart failure or CKD goes by the eGFR.
+      {
+        when: num(v.egfr) < 30 && !isYes(v.hf) && !isYes(v.ckd),
+        text: 'eGFR<30 禁用二甲双胍，<20 不新起始 SGLT2i；以下建议未计入肾功能，请核对是否合并 CKD',
+      },
+    );
   },
   note: `依据《中国2型糖尿病防治指南(2020)》与 ADA 标准；给出合并症驱动的优选药物方向，${FOR_PHYSICIANS}`,
 };

@@ -89,8 +89,8 @@ const ckdAnemia: ClinicalTool = {
   desc: '按 Hb 与铁状态（铁蛋白/TSAT）及透析方式，给出补铁与 ESA/HIF-PHI 方向。',
   inputs: [
     number('hb', '血红蛋白 Hb', { unit: 'g/L', placeholder: '如 95' }),
-    number('ferritin', '血清铁蛋白 SF', { unit: 'ng/mL', placeholder: '如 120' }),
-    number('tsat', '转铁蛋白饱和度 TSAT', { unit: '%', placeholder: '如 18' }),
+    number('ferritin', '血清铁蛋白 SF', { unit: 'ng/mL', placeholder: '如 120', needed: true }),
+    number('tsat', '转铁蛋白饱和度 TSAT', { unit: '%', placeholder: '如 18', needed: true }),
     select('dialysis', '透析方式', [
       ['nd', '非透析 / 腹膜透析'],
       ['hd', '血液透析'],

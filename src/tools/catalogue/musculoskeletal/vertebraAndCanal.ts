@@ -1,3 +1,4 @@
+import type { TextPair } from '#/tools/imaging/bilingual';
 import { ratio } from '#/tools/imaging/figures';
 import { choose, eg, form, measure, optionalMeasure } from '#/tools/imaging/form';
 import { mskTool } from '#/tools/imaging/measurements/engine';
@@ -12,6 +13,8 @@ const GENANT_BANDS: readonly GradeBand[] = [
   [25, 40, '25–40%：2 级（中度）', '25–40%: grade 2 (moderate)', 'warn'],
   [40, null, '>40%：3 级（重度）', '>40%: grade 3 (severe)', 'high'],
 ];
+
+const CRUSH_LOSS: TextPair = ['压缩（后缘）丢失', 'Crush (posterior) loss'];
 
 const heightLoss = (height?: string, reference?: string) => (1 - ratio(num(height), num(reference))) * 100;
 
@@ -52,22 +55,27 @@ export const vertebralFractureGenant: MskToolSpec = {
     },
     {
       key: 'crush',
-      label: ['压缩（后缘）丢失', 'Crush (posterior) loss'],
+      label: CRUSH_LOSS,
       unit: '%',
       calc: v => heightLoss(v.hp, v.href),
       bands: GENANT_BANDS,
     },
   ],
-  extra(_, t, matches) {
+  extra(v, t, matches) {
     if (matches.length === 0) return {};
     const grade = Math.max(...matches.map(({ b }) => GENANT_BANDS.indexOf(b)));
     const meaning = t(
       '脆性椎体骨折（尤其 ≥2 级）即可临床诊断骨质疏松，不论骨密度；建议报告中明确写出骨折及分级，并提示骨密度与抗骨松评估。',
       'A vertebral fragility fracture (above all of grade ≥2) is clinical osteoporosis whatever the bone density; state the fracture and its grade in the report, and suggest densitometry and an assessment for treatment.',
     );
+    // A vertebra that is low all over shows only beside its neighbour.
+    const notAssessed = t('未评估（缺相邻正常椎体高度）', 'not assessed (height of a normal neighbour missing)');
     return {
       primary: { label: t('Genant 分级', 'Genant grade'), value: String(grade), unit: t('级', '') },
-      lines: grade >= 1 ? [{ k: t('临床意义', 'Clinical meaning'), v: meaning }] : [],
+      lines: [
+        ...(grade >= 1 ? [{ k: t('临床意义', 'Clinical meaning'), v: meaning }] : []),
+        ...(grade === 0 && !(num(v.href) > 0) ? [{ k: t(CRUSH_LOSS), v: notAssessed }] : []),
+      ],
     };
   },
   refs: [

@@ -19,6 +19,13 @@ function ellipsoidVolume(long?: string, short?: string, craniocaudal?: string): 
   return a > 0 ? (Math.PI / 6) * a * b * c : Number.NaN;
 }
 
+/** An axis counts only if both scans have it: what stands in for a missing one would pass for a change of size. */
+function inBoth(earlier?: string, current?: string): readonly [earlier?: string, current?: string] {
+  return num(earlier) > 0 && num(current) > 0 ? [earlier, current] : [];
+}
+
+const inOneAlone = (earlier?: string, current?: string) => num(earlier) > 0 !== num(current) > 0;
+
 const SOLID_GROWTH: readonly VerdictBand[] = [
   {
     from: 0,
@@ -100,8 +107,10 @@ export const noduleVdt: ImagingToolSpec = {
   compute(v, t) {
     // A software volume is never compared with one from diameters: the methods differ by more than the threshold.
     const bySoftware = num(v.v1) > 0 && num(v.v2) > 0;
-    const earlier = bySoftware ? num(v.v1) : ellipsoidVolume(v.a1, v.b1, v.c1);
-    const current = bySoftware ? num(v.v2) : ellipsoidVolume(v.a2, v.b2, v.c2);
+    const [b1, b2] = inBoth(v.b1, v.b2);
+    const [c1, c2] = inBoth(v.c1, v.c2);
+    const earlier = bySoftware ? num(v.v1) : ellipsoidVolume(v.a1, b1, c1);
+    const current = bySoftware ? num(v.v2) : ellipsoidVolume(v.a2, b2, c2);
     if (!(earlier > 0 && current > 0))
       return { error: t('请填写两次体积，或至少两次长径', 'Enter both volumes, or at least both long axes') };
     const days = num(v.days);
@@ -111,6 +120,7 @@ export const noduleVdt: ImagingToolSpec = {
     const vdt = doublingDays(days, 1 + change);
     const grown = allNumbers(vdt);
     const reading = growthReading(change, vdt, v.type === 'subsolid');
+    const leftOut = !bySoftware && (inOneAlone(v.b1, v.b2) || inOneAlone(v.c1, v.c2));
     const method = bySoftware
       ? t('软件体积', 'software volumes')
       : t('径线椭球体积 π/6×a×b×c', 'ellipsoid from diameters, π/6×a×b×c');
@@ -120,8 +130,16 @@ export const noduleVdt: ImagingToolSpec = {
         value: grown ? round(vdt) : DASH,
         unit: grown ? t(DAYS) : '',
       },
-      level: reading.level,
+      level: leftOut ? worstLevel(reading.level, 'warn') : reading.level,
       lines: [
+        ...cautionIf(
+          leftOut,
+          t(
+            '短径或头尾径缺一次检查的数值，未计入；补齐后结果可能改变',
+            'A short or craniocaudal axis that one scan lacks is left out: the result may change with it',
+          ),
+          t('注意', 'Caution'),
+        ),
         line(
           t('前次 / 本次体积', 'Earlier / current volume'),
           `${fixed(earlier, 0)} / ${fixed(current, 0)} mm³（${method}）`,
@@ -175,8 +193,10 @@ function lesionLine({ n, baseline, current }: Lesion, days: number, t: TextPicke
 
 function assumedNadirLines(lesions: readonly Lesion[], t: TextPicker): ResultLine[] {
   const assumed = lesions.filter(lesion => !hasNadir(lesion)).map(({ n }) => n);
+  if (assumed.length === lesions.length)
+    return [line(t('最低点', 'Nadir'), t('取基线值（仅限首次复查）', 'the baseline stands in (first follow-up only)'))];
   return cautionIf(
-    assumed.length > 0 && assumed.length < lesions.length,
+    assumed.length > 0,
     t(
       `病灶${assumed.join('、')} 未填最低点径，暂按基线径计入；请补填径线和最小那次检查的测值，否则可能误判进展与否。`,
       `No nadir for lesion ${assumed.join(', ')}: the baseline stands in. Enter the diameters of the scan with the smallest sum, or progression may be misjudged.`,

@@ -124,7 +124,7 @@ export const rectalMriReport: ImagingToolSpec = {
   ],
   inputs: form(
     measure('height', ['下缘距肛缘', 'Lower edge to anal verge'], { unit: 'cm', ph: eg(6) }),
-    optionalMeasure('len', ['肿瘤长度', 'Tumor length'], 'cm', eg(4)),
+    optionalMeasure('len', ['肿瘤长度', 'Tumor length'], 'cm', eg(4), { measures: 'smallOrgan' }),
     choose(
       'circ',
       ['环周范围', 'Circumferential extent'],
