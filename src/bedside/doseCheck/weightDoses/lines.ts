@@ -87,8 +87,14 @@ function rowsOf(written: readonly string[]): { heads: string[]; cells: string[] 
   });
 }
 
+/** "mg/(kg·d)" and "mg·kg⁻¹·d⁻¹" are mg/kg/d. */
+const withPlainUnits = (text: string) =>
+  text
+    .replace(/\/ ?[（(] ?(kg|公斤|千克) ?[·•・∙⋅.*×/] ?([^ ，。（()）]{1,5}) ?[）)]/g, '/$1/$2')
+    .replace(/ ?[·•・∙⋅] ?([A-Za-z\d次天日]{1,4}) ?(?:⁻¹|\^?[-−–]1(?!\d))/g, '/$1');
+
 export function linesOf(answer: string): Line[] {
-  const plain = answer.replace(QUOTED, '').replace(WHOLLY_SLANTED, '**$1**').replace(ENDLESS, '…');
+  const plain = withPlainUnits(answer).replace(QUOTED, '').replace(WHOLLY_SLANTED, '**$1**').replace(ENDLESS, '…');
   const written = plain.split('\n').filter(line => line.trim());
   const lines: Line[] = [];
   let titles: Line[] = [];

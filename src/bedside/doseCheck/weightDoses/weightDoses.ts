@@ -11,12 +11,6 @@ import { quotesOf } from './quotes';
 
 const MAX_NOTES = 8;
 
-/** "mg/(kg·d)" and "mg·kg⁻¹·d⁻¹" are mg/kg/d. */
-const withPlainUnits = (text: string) =>
-  text
-    .replace(/\/ ?[（(] ?(kg|公斤|千克) ?[·•・∙⋅.*×/] ?([^ ，。（()）]{1,5}) ?[）)]/g, '/$1/$2')
-    .replace(/ ?[·•・∙⋅] ?([A-Za-z\d次天日]{1,4}) ?(?:⁻¹|\^?[-−–]1(?!\d))/g, '/$1');
-
 /** A newborn's 0.025 mg of adrenaline must not become 0.03 mg, nor a smaller dose 0. */
 const decimalsOf = (total: number) => (total >= 100 ? 0 : total >= 10 ? 1 : total >= 0.1 ? 2 : total >= 0.01 ? 3 : 5);
 
@@ -66,7 +60,7 @@ export function weightDoses(
   addressed = (text: string) => text,
 ): DoseNote[] {
   if (!weight) return [];
-  const lines = linesOf(withPlainUnits(answer));
+  const lines = linesOf(answer);
   const read = readLines(lines, addressed);
   if (read.orders.length > MAX_ORDERS) return [];
   const choices = chosen(read, patientOf(weight, age)).map(choice => ({ ...choice, note: noteOn(choice, weight) }));
