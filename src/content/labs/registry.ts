@@ -160,7 +160,7 @@ export const LABS_TOOLS: readonly LabsTool[] = [
     'propensity',
     '倾向性评分（PSM / IPTW）',
     '输入分组与基线协变量，估计倾向性评分，完成匹配（PSM）或逆概率加权（IPTW），并用标准化均数差核查组间均衡。用于回顾性研究控制混杂。',
-    '倾向性评分 PSM IPTW 匹配 加权 混杂 基线均衡 SMD 回顾性 真实世界 propensity score',
+    '倾向性评分 倾向评分 PSM IPTW 匹配 加权 混杂 基线均衡 SMD 回顾性 真实世界 propensity score',
   ),
   labsTool(
     36,

@@ -47,7 +47,7 @@ export function FollowSheet({ visible, main, profiles, onClose }: FollowSheetPro
       visible={visible}
       title="关注专业"
       onClose={onClose}
-      top={<SearchBar value={query} onChangeText={setQuery} placeholder="搜索专业或亚专业，如 皮肤、心电" />}
+      top={<SearchBar value={query} onChangeText={setQuery} placeholder="搜索专业或亚专业，如 皮肤、心衰" />}
     >
       {found === null ? (
         AGENT_GROUPS.map(({ group, list }) => (
