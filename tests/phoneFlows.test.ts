@@ -20,7 +20,7 @@ async function replyOf(path: string, body: object) {
 
 test.concurrent('a patient is scored, reminded of and handed over', async () => {
   const vitals = { 收缩压: '95', 心率: '115', '呼吸 次/分': '26', SpO: '96', 体温: '39。2', GCS: '15', 'K⁺': '6.5' };
-  const { errors, copied, reminders } = await usePhone(
+  const { errors, copied, reminders, spoken } = await usePhone(
     '/',
     [
       { press: '新建第一位患者' },
@@ -50,6 +50,7 @@ test.concurrent('a patient is scored, reminded of and handed over', async () => 
   expect(errors).toEqual([]);
   expect(copied).toMatch(/12床 · 64岁男.*严重高钾.*自动评分 NEWS2 9（假设）.*\] 复查血钾/s);
   expect(reminders).toEqual(['待办 · 12床 · 64岁男']);
+  expect(spoken).toEqual(['K⁺ 6.5 mmol/L（≥6.2，严重高钾，查心电图）']);
 });
 
 test.concurrent('an answer comes in pieces, goes into the chart and outlasts the conversation', async () => {

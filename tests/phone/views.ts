@@ -10,6 +10,7 @@ type Props = {
   text?: string;
   placeholder?: string;
   accessibilityLabel?: string;
+  accessibilityHint?: string;
   role?: string;
   accessibilityRole?: string;
   flex?: number;
@@ -100,11 +101,12 @@ export function findButton(name: string): View | undefined {
   return buttons.findLast(view => nameOf(view) === name) ?? buttons.findLast(view => nameOf(view).includes(name));
 }
 
+/** By what the phone's screen reader says of it: not the field's name. */
 export const findField = (name: string): View | undefined =>
   roots
     .flatMap(within)
     .filter(({ viewName }) => viewName.includes('TextInput'))
-    .findLast(({ props }) => (props.accessibilityLabel ?? props.placeholder)?.includes(name));
+    .findLast(({ props }) => (props.accessibilityHint ?? props.placeholder)?.includes(name));
 
 export function touch({ handle }: View) {
   const finger = { identifier: 0, pageX: 0, pageY: 0, timestamp: elapsed() };

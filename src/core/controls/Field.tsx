@@ -53,7 +53,7 @@ export function Field({ label, note, hint, unit, numeric, tint, grow, style, ...
   const [typed, setTyped] = useState(false);
   const unsent = typed && input.value !== '';
   useEffect(() => (unsent ? restartHold.take() : undefined), [unsent]);
-  const { maxLength = 0 } = input;
+  const { maxLength = 0, 'aria-label': name = label } = input;
   const isLong = maxLength >= LONG;
   const borderColor = markColor(palette, tint ?? (focused ? 'primary' : 'inputLine'));
   return (
@@ -69,6 +69,8 @@ export function Field({ label, note, hint, unit, numeric, tint, grow, style, ...
       >
         <TextInput
           aria-label={label ?? input.placeholder}
+          // Android's screen reader says what stands in a field instead of its name, and this behind it.
+          accessibilityHint={name && `填写${name}`}
           placeholderTextColor={palette.faint}
           selectionColor={palette.primary}
           keyboardType={numeric ? NUMBER_PAD : undefined}

@@ -7,6 +7,7 @@ import { router } from '#/core/navigation/router';
 import { viewerRoute } from '#/core/navigation/viewerRoute';
 import { isSiteAdmin } from '#/core/shell/me/siteAdmin';
 import { openExternal } from '#/core/site/openExternal';
+import { useTheme } from '#/core/theme/theme';
 import { shareKnowledgeItem } from '#/square/hub/shareKnowledgeItem';
 import { type ArticleRow, articleRows } from './articleRows';
 import { BlockView, FoldHead } from './BlockView';
@@ -57,11 +58,12 @@ function NoBody({ item }: { item: ShownItem }) {
 
 function ItemActions({ item }: { item: ShownItem }) {
   const { doctor, account } = useAuth();
+  const { primary, onPrimary } = useTheme();
   const { id, agent, title, url } = item;
   const q = `关于「${title}」，请讲讲要点和对临床工作的影响。`;
   return (
     <ChipRow>
-      <Chip active label="问智能体" onPress={() => askAlone(agent.id, q)} />
+      <Chip tone={{ bg: primary, fg: onPrimary }} label="问智能体" onPress={() => askAlone(agent.id, q)} />
       {url ? <Chip label="原文 ↗" onPress={() => openExternal(url)} /> : null}
       <Chip label="网页版" onPress={() => openOnSite(item)} />
       {item.canEdit || isSiteAdmin(doctor, account) ? (

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { ALL_AGENTS, getAgent } from '#/agents/registry/registry';
 import { Card, Chip, ChipRow, Chips, Column, Icon, IconTile, Line, Tappable, TextLink, Txt } from '#/core/controls';
 import { router } from '#/core/navigation/router';
+import { useTheme } from '#/core/theme/theme';
 import { directionOptions, isSet, type Profiles } from './directions';
 import { FollowSheet, openPreferences } from './FollowSheet';
 import { MINE_SORTS, type MineSort } from './personalize';
@@ -20,6 +21,7 @@ const chooseSpecialty = () => router.push('/specialty');
 
 /** Heads the personal list: what it is ranked by, and the ways to change that. */
 export function MinePanel({ list: { main, profiles, dirs, dir, listed }, sort, searching, onChoose }: MinePanelProps) {
+  const { primary, onPrimary } = useTheme();
   const [following, setFollowing] = useState(false);
   const follow = () => setFollowing(true);
   return (
@@ -51,7 +53,7 @@ export function MinePanel({ list: { main, profiles, dirs, dir, listed }, sort, s
           <IconTile icon="options-outline" size={44} />
           <Txt kind="strong">先选你的专业</Txt>
           <ChipRow>
-            <Chip active label="选择我的专业" onPress={chooseSpecialty} />
+            <Chip tone={{ bg: primary, fg: onPrimary }} label="选择我的专业" onPress={chooseSpecialty} />
             <Chip label="关注其他专业" onPress={follow} />
           </ChipRow>
         </Card>

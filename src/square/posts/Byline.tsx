@@ -17,7 +17,7 @@ export function Byline({ author, about, size }: { author: Author; about: string;
             {author.author_name}
           </Txt>
           {isAnonymous(author) ? null : (
-            <View role="img" aria-label="已认证">
+            <View role="img" aria-label="已认证" collapsable={false}>
               <Icon name="checkmark-circle" size={15} color="primary" />
             </View>
           )}

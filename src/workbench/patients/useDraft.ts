@@ -1,5 +1,6 @@
 import { useFocusEffect } from 'expo-router';
 import { useCallback, useEffect, useRef, useState } from 'react';
+import { AccessibilityInfo } from 'react-native';
 import { toast, toastBelow } from '#/core/controls';
 import { dotted } from '#/core/text/joined';
 import { foreground } from '#/platform/foreground';
@@ -7,8 +8,16 @@ import { haptics } from '#/platform/haptics';
 import { workbench } from '#/workbench/document/workbench';
 import { byId } from '#/workbench/document/workbenchDoc';
 import { applyEdits, type DraftForm, type Edits, openDrafts, saveDrafts, unaskedText } from './drafts';
+import { criticalAlerts } from './patientAlerts';
 
 type Values = Readonly<Record<string, string | undefined>>;
+
+/** The alert comes up elsewhere on the screen, where a screen reader's user would have to look for it. */
+function speakCritical(id: string, savedSince: number) {
+  const patient = byId(workbench.document.get().patients, id);
+  const alerts = patient ? criticalAlerts(patient).filter(({ at }) => at >= savedSince) : [];
+  if (alerts.length > 0) AccessibilityInfo.announceForAccessibility(alerts.map(({ text }) => text).join('；'));
+}
 
 /** The values of a form that reach the record when they are saved: by its button, or by going on to something else. */
 export function useDraft(id: string, form: DraftForm, stored: Values) {
@@ -31,10 +40,12 @@ export function useDraft(id: string, form: DraftForm, stored: Values) {
   }
 
   async function save() {
+    const pressed = Date.now();
     const written = write();
     // A score joins what stands in both forms.
     saveDrafts();
     if (!(await written)) return;
+    speakCritical(id, pressed);
     toast(form.done);
     haptics.success();
   }
