@@ -363,7 +363,7 @@ test('an imaging workflow asks whose examination it is, and takes the desk along
 test('a broken-off answer says so wherever it goes, and is not offered to the library', async () => {
   const page = await phoneAt('/agent/emergency', { patient: true });
   await ask(page, '12床王建国，住院号：20260451，高钾血症先做什么，演示报错');
-  await reads(page, '连接中断，回答没有收完。');
+  await told(page, '连接中断，回答没有收完。');
   expect(await shown(page, '添加到知识库').count()).toBe(0);
   await press(page, /复制入病程$/);
   await expect.poll(() => clipboard(page)).toContain('意见：\n回答未完');
