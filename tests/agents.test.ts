@@ -524,6 +524,27 @@ test('a note about somebody else than the current patient reaches neither a ques
   expect(patients).toMatchObject([{ vitals: { k: '6.5' } }]);
 });
 
+test('a calculator opens with whom the card or the answer was about, and files nobody else’s result to the current patient', async () => {
+  const page = await phoneAt('/agent/emergency?tab=bedside', { patient: true });
+  const opened = async () => {
+    await press(page, /^休克指数/);
+    return Promise.all(['心率', '收缩压'].map(label => field(page, label).inputValue()));
+  };
+  await field(page, '心率').fill('134');
+  await field(page, '收缩压').fill('78');
+  expect(await opened()).toEqual(['134', '78']);
+  await reads(page, /^当前患者 12床王建国.*存记录会记入其时间线$/);
+
+  await page.goto('/agent/emergency');
+  await ask(page, '另一位 50 岁男，血压 76/40，心率 130，怎么处理？');
+  await answered(page);
+  expect(await opened()).toEqual(['130', '76']);
+  expect(await shown(page, '12床').count()).toBe(0);
+  await press(page, '存记录');
+  await told(page, '已存到「工作台 · 计算记录」');
+  expect((await storedDocument(page, 'qv.workbench.v1')).events ?? []).toEqual([]);
+});
+
 test('the brief leads to a follow-up question and to the library; preferences and links are kept', async () => {
   const page = await phoneAt('/agent/cardio?tab=brief');
   await press(page, '让智能体展开讲讲 →');

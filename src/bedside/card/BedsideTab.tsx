@@ -1,11 +1,13 @@
 import { type ReactNode, useRef, useState } from 'react';
 import { type ScrollView, View } from 'react-native';
 import { type Places, placesOf } from '#/agents/ask/context/situation';
+import { type Asked, resultLink } from '#/agents/ask/turn/calculatorLinks';
 import { agentApi } from '#/agents/client/agentApi';
 import type { PatientBlock, ToolRun } from '#/agents/client/records';
 import { type BedsideCard, bedsideCard, cardCount, cardToPatient, EMPTY_CARD } from '#/agents/profile/bedsideCard';
 import { subjectId } from '#/agents/profile/subject';
 import type { AgentDef, AgentProfile } from '#/agents/registry/types';
+import type { Person } from '#/bedside/critical/person';
 import { deskParams, holdsPatient } from '#/bedside/desk/deskModel';
 import { patientDesk } from '#/bedside/desk/patientDesk';
 import {
@@ -44,6 +46,7 @@ type BedsideTabProps = {
   profile: AgentProfile;
   /** Whose card it is; null for somebody who isn't on the ward. */
   patient: WardPatient | null;
+  person: Person;
   /** Since when nobody's values count at least. */
   since: number;
   card: BedsideCard;
@@ -62,6 +65,7 @@ export function BedsideTab({
   agent,
   profile: { glucoseUnit },
   patient,
+  person,
   since,
   card,
   setCard,
@@ -80,6 +84,9 @@ export function BedsideTab({
   const values = cardToPatient(card, glucoseUnit);
   const { run, loading, error } = useComputation(agent, count > 0 ? values : null, onTools);
   const resultCount = run?.results?.length ?? 0;
+  // Another age or sex than the record's makes it somebody else's card.
+  const about = patient && tellsAnother(values, [patientRecord(patient).params]) ? {} : { pid: patient?.id, person };
+  const asked: Asked = { id: card.savedAt ?? 0, q: '', tools: values, ...about };
   const title = agent.tabs.find(({ key }) => key === 'bedside')?.label ?? '床旁速算';
 
   async function parseText(note: string, onFilled: () => void) {
@@ -163,7 +170,12 @@ export function BedsideTab({
             {loading && !run ? <Loading label="正在计算…" /> : null}
             {/* After a failure the results are those of earlier values. */}
             <View collapsable={false} style={error ? FADED : undefined}>
-              <ToolResults tools={run} glucoseUnit={glucoseUnit} showParams={false} />
+              <ToolResults
+                tools={run}
+                glucoseUnit={glucoseUnit}
+                showParams={false}
+                linkOf={tool => resultLink(tool, asked, active)}
+              />
             </View>
             {run && resultCount === 0 && !loading ? (
               <Txt kind="caption">当前数值还不够计算任何工具，按「补充参数还可算」的提示补齐即可。</Txt>

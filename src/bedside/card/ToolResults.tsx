@@ -12,8 +12,8 @@ type ToolResultsProps = {
   tools: ToolRun | null | undefined;
   glucoseUnit?: string;
   showParams?: boolean;
-  /** Where a result leads, if not to its calculator with the values that it was computed from. */
-  linkOf?: (tool: { key: string; href: string }) => string;
+  /** Where a result leads. */
+  linkOf: (tool: { key: string; href: string }) => string;
 };
 
 /** What the service has computed for a patient. */
@@ -21,8 +21,7 @@ export function ToolResults({ tools, glucoseUnit, showParams = true, linkOf }: T
   const { tag, goldPale } = useTheme();
   if (!tools) return null;
   const { results = [], pending = [], pathways = [], scenes = [], notes = [] } = tools;
-  const openTool = (tool: { key: string; href: string; name: string }) =>
-    openSiteHref(linkOf?.(tool) ?? tool.href, tool.name);
+  const openTool = (tool: { key: string; href: string; name: string }) => openSiteHref(linkOf(tool), tool.name);
   const params = recognisedParams(tools, glucoseUnit);
   const flags = recognisedFlags(tools);
   if ([results, pending, pathways, params].every(list => list.length === 0)) return null;

@@ -13,7 +13,7 @@ import { personOf } from '#/workbench/patients/patientSafety';
 import { measuredInForm, olderTime } from '#/workbench/scores/measured';
 import { PatientBanner } from '#/workbench/scores/PatientBanner';
 import { patientResult } from '#/workbench/scores/patientResult';
-import { kidneysInLink } from '#/workbench/scores/prefillFor';
+import { isOfAnother, kidneysInLink } from '#/workbench/scores/prefillFor';
 import { kidneyCaveat } from '#/workbench/scores/suitability';
 import { describesAnother, toolPrefill } from '#/workbench/scores/toolPrefill';
 import { countValues, liveResult } from './calculation';
@@ -37,7 +37,9 @@ import { useResultInSight } from './useResultInSight';
 
 /** A tool's form and, below it, the result of what is entered so far. */
 export function FormTool({ tool, linkValues }: { tool: ClinicalTool; linkValues: string | undefined }) {
-  const { active } = useWorkbench();
+  const { active: current } = useWorkbench();
+  // With somebody else's values it calculates as if nobody on the ward were current.
+  const active = isOfAnother(linkValues) ? null : current;
   const prefill = toolPrefill(tool.key, active);
   const [filled, setForm] = useState(() =>
     linkValues ? withLinkValues(EMPTY_FORM, tool, linkValues, prefill) : withPatientValues(EMPTY_FORM, tool, prefill),

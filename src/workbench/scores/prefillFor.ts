@@ -1,5 +1,7 @@
 import type { Person } from '#/bedside/critical/person';
 import { PLAUSIBLE, present, within } from '#/bedside/numbers/decimal';
+import { hasRisen, safetyContext } from '#/bedside/safety/safetyContext';
+import { EMPTY_SAFETY } from '#/bedside/safety/safetyRecord';
 import { asRecord, parseJson } from '#/core/state/json';
 import { fillSlots, type Params, prefillText } from '#/tools/prefill/fillSlots';
 import { newPatient, type WardPatient } from '#/workbench/patients/patient';
@@ -8,7 +10,7 @@ import { kidneyCaveat, suits } from '#/workbench/scores/suitability';
 import { derivedInputs } from './derivedInputs';
 import { fillableSlots } from './patientFiller';
 
-/** Cards whose doses the record's creatinine would choose, which is the older one. */
+/** Tables without a field for the creatinine: the record's marks the patient's row, and may be the older one. */
 const BY_KIDNEYS = ['renal_adjust', 'abx_renal'];
 
 /** The patient with these values alone; those that the record doesn't hold are of now. */
@@ -29,7 +31,7 @@ function withValues(patient: WardPatient, params: Params): WardPatient {
 const DROWSY = /嗜睡|昏[睡迷]|谵妄|淡漠|躁动|烦躁|[叫唤]不醒|(?:意识|神志)(?!尚?[清可好]|正常)/;
 /** Where the question speaks of it without a number, the record's "no" is no answer to these. */
 const IN_WORDS: Readonly<Record<string, RegExp>> = {
-  o2: /(?<![未不没无])[吸给]氧|氧疗|面罩|鼻导管|高流量|呼吸机|插管/,
+  o2: /(?<![未不没无])[吸给]氧|氧疗|面罩|鼻导管|高流量|呼吸机|通气|插管/,
   con: DROWSY,
   ms: DROWSY,
   c: DROWSY,
@@ -46,18 +48,27 @@ export function prefillFor(
   patient: WardPatient | null = null,
   question = '',
 ): string {
-  const { renal, rising, maternity } = person;
-  if (kidneyCaveat(BY_KIDNEYS.includes(toolKey) ? 'crcl' : toolKey, person)) {
+  const { renal, maternity } = person;
+  const isTable = BY_KIDNEYS.includes(toolKey);
+  const rising = person.rising || (isTable && hasRisen(params?.cr, patientRecord(patient).params.cr)) || undefined;
+  if (kidneyCaveat(isTable ? 'crcl' : toolKey, { renal, rising, maternity })) {
     return JSON.stringify({ renal, rising, maternity });
   }
   if (!params || !suits(toolKey, { age: within(params.age, PLAUSIBLE.age), ...person })) return '';
   const derived = derivedInputs(toolKey, withValues(patient ?? newPatient(''), params));
-  const answers = Object.entries({ ...fillSlots(fillableSlots(toolKey), params), ...derived?.v });
+  const { egfr } = kidneyCaveat('egfr', person) ? {} : safetyContext(EMPTY_SAFETY, params);
+  const known: Params = { egfr: egfr && Math.floor(egfr), ...params };
+  const answers = Object.entries({ ...fillSlots(fillableSlots(toolKey), known), ...derived?.v });
   // Whether somebody without a record breathes oxygen is left open, too.
   const isOpen = (key: string) =>
     derived?.unticked?.includes(key) || (key === 'o2' && !patient) || IN_WORDS[key]?.test(question);
   return prefillText(Object.fromEntries(answers.filter(([key, answer]) => answer !== '0' || !isOpen(key))));
 }
+
+/** The values as those of somebody who isn't the ward's current patient. */
+export const ofAnother = (json: string): string => JSON.stringify({ ...asRecord(parseJson(json)), ofAnother: true });
+
+export const isOfAnother = (json = ''): boolean => asRecord(parseJson(json)).ofAnother === true;
 
 /** What such a link says of the person's kidneys. */
 export function kidneysInLink(json = ''): Person {

@@ -25,10 +25,7 @@ export function RelatedTools({ agent, turn }: RelatedToolsProps) {
   const now = useNow();
   const calculator = (key: string, title: string): Link => ({
     label: `🧮 ${title}`,
-    open() {
-      const v = valuesFor(key, turn, active);
-      router.push(screenOf('tool', key, v ? { v } : {}));
-    },
+    open: () => router.push(screenOf('tool', key, { v: valuesFor(key, turn, active) })),
   });
 
   const research = hasTab(agent, 'labs') ? labsMentioned(`${q}\n${a}`) : [];

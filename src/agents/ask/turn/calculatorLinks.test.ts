@@ -20,29 +20,41 @@ const patient = (hoursAgo: number, id = 'p'): WardPatient => ({
   vitalsAt: { cr: NOW - hoursAgo * HOUR, note: NOW },
 });
 
-test.each<[string, AgentTurn, WardPatient | null, object | '']>([
+test.each<[string, AgentTurn, WardPatient | null, object]>([
   ['the current patient’s own', turn({ pid: 'p' }), patient(5), FILLED],
   ['nobody’s on the ward', turn({}), null, FILLED],
-  ['another patient’s', turn({ pid: 'p' }), patient(5, 'q'), ''],
-  ['older than two hours', turn({ pid: 'p', id: NOW - 3 * HOUR }), patient(5), ''],
-  ['somebody’s of hours ago', turn({ id: NOW - 3 * HOUR, person: { maternity: 'preg' } }), null, ''],
+  ['another patient’s', turn({ pid: 'p' }), patient(5, 'q'), { ...FILLED, ofAnother: true }],
+  ['another’s of hours ago', turn({ id: NOW - 3 * HOUR }), patient(5), { ofAnother: true }],
+  ['older than two hours', turn({ pid: 'p', id: NOW - 3 * HOUR }), patient(5), {}],
+  ['somebody’s of hours ago', turn({ id: NOW - 3 * HOUR, person: { maternity: 'preg' } }), null, {}],
+  ['nobody’s, beside a question about a tool', turn({ topic: true, params: {} }), patient(0.5), {}],
   ['older than the record’s creatinine', turn({ pid: 'p' }), patient(0.5), { ...FILLED, scr: '90' }],
   ['of a creatinine that has risen', turn({ pid: 'p', person: { rising: true } }), patient(5), { rising: true }],
   ['not the question’s', turn({ q: '肌酐 180 呢' }), null, { age: '60', sex: 'M', weight: '60' }],
   ['in pregnancy', turn({ person: { maternity: 'preg' } }), null, { maternity: 'preg' }],
 ])('values that are %s open a calculator with them only if they hold', (_, answered, active, opened) => {
-  const v = valuesFor('crcl', answered, active);
-  expect(v && JSON.parse(v)).toEqual(opened);
+  expect(JSON.parse(valuesFor('crcl', answered, active))).toEqual(opened);
 });
 
 test('a result leads to its calculator with its values, unless these mislead or are another’s', () => {
   const link = (answered: AgentTurn, key = 'crcl') =>
-    decodeURIComponent(resultLink({ key, href: `/linchuang/${key}?v=1` }, answered, patient(5)));
-  expect(link(turn({ pid: 'p' }))).toBe('/linchuang/crcl?v=1');
-  expect(link(turn({}))).toBe('/linchuang/crcl');
+    decodeURIComponent(resultLink({ key, href: `/linchuang/${key}?v={"age":"70"}` }, answered, patient(5)));
+  expect(link(turn({ pid: 'p' }))).toBe('/linchuang/crcl?v={"age":"70"}');
+  expect(link(turn({}))).toBe('/linchuang/crcl?v={"age":"70","ofAnother":true}');
   const rising = turn({ pid: 'p', person: { rising: true } });
   expect(valuesFor('renal_adjust', rising, patient(5))).toBe('{"rising":true}');
-  expect([link(rising), link(rising, 'news2')]).toEqual(['/linchuang/crcl?v={"rising":true}', '/linchuang/news2?v=1']);
+  expect([link(rising), link(rising, 'news2')]).toEqual([
+    '/linchuang/crcl?v={"rising":true}',
+    '/linchuang/news2?v={"age":"70"}',
+  ]);
+});
+
+test('the kidneys are those of the answer’s creatinine, not of the record’s', () => {
+  const opened = (key: string, cr: number) =>
+    JSON.parse(valuesFor(key, turn({ pid: 'p', params: { ...VALUES, cr } }), patient(5)));
+  expect(opened('t2dm_path', 420)).toMatchObject({ egfr: '13' });
+  // A table without a field for it would mark the row of the record's.
+  expect([420, 110].map(cr => opened('renal_adjust', cr))).toEqual([{ rising: true }, {}]);
 });
 
 const SIGNS = { rr: 16, spo2: 97, sbp: 125, hr: 80, temp: 36.8, gcs: 15 };
@@ -79,9 +91,11 @@ test.each<[string, object, object]>([
 });
 
 test.each([
-  ['神志清，未吸氧', { o2: '0', con: '0' }],
-  ['神志不清，鼻导管吸氧 3L', {}],
-])('%s: NEWS2 leaves open what the question tells without a number', (q, told) => {
-  const { o2, con } = JSON.parse(valuesFor('news2', turn({ pid: 'p', q, params: SIGNS }), newPatient('p')));
+  ['神志清，未吸氧', [], { o2: '0', con: '0' }],
+  ['神志不清，鼻导管吸氧 3L', [], {}],
+  ['', ['altered', 'niv'], {}],
+])('%s %j: NEWS2 leaves open what a question or a card tells without a number', (q, flags, told) => {
+  const asked = turn({ pid: 'p', q, params: SIGNS, tools: { flags } });
+  const { o2, con } = JSON.parse(valuesFor('news2', asked, newPatient('p')));
   expect({ o2, con }).toEqual(told);
 });

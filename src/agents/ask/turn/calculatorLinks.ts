@@ -1,15 +1,16 @@
 import { namedFigures, withoutNamed } from '#/agents/ask/question/namedValues';
 import { type AgentTurn, isCurrent } from '#/agents/ask/turns';
+import { recognisedFlags } from '#/bedside/card/recognised';
 import type { Person } from '#/bedside/critical/person';
 import { present } from '#/bedside/numbers/decimal';
+import { placeOf } from '#/core/site/sitePaths';
 import { addressPart } from '#/core/text/wellFormed';
 import type { Params } from '#/tools/prefill/fillSlots';
 import type { WardPatient } from '#/workbench/patients/patient';
 import { patientParams, patientTimes } from '#/workbench/patients/patientParams';
 import { personOf } from '#/workbench/patients/patientSafety';
 import { savedAt } from '#/workbench/patients/valueTimes';
-import { doseNumbers } from '#/workbench/scores/doseNumbers';
-import { prefillFor } from '#/workbench/scores/prefillFor';
+import { ofAnother, prefillFor } from '#/workbench/scores/prefillFor';
 import { kidneyCaveat } from '#/workbench/scores/suitability';
 
 const UNSENT: readonly string[] = ['note', 'task', 'reminder'];
@@ -19,45 +20,55 @@ const lastTyped = ({ vitalsAt }: WardPatient): number =>
 
 const BY_CREATININE: readonly string[] = ['egfr', 'crcl'];
 
-/**
- * What of an answer still holds for whom its calculators open. They fill themselves for the ward's current patient, of
- * whom each value counts as the record has it if it was typed there since.
- */
-function holding(turn: AgentTurn, active: WardPatient | null, now = Date.now()): { person?: Person; params?: Params } {
-  const { id, pid, tools, person, again } = turn;
-  // A calculator must not open with the record's creatinine beside another one of the question.
-  const named = again ? {} : namedFigures(turn.q, turn.safety?.weight);
-  const asked: Params = { ...withoutNamed(turn.params ?? {}, named), ...tools?.params };
-  if (pid !== active?.id) return {};
-  // Hours later the next one off the ward may be another, of whom not even the kidneys are known.
-  if (!isCurrent(turn, now)) return active ? { person } : {};
-  if (!active) return { person, params: asked };
+/** What a calculator needs to know of an answer, or of a bedside card. */
+export type Asked = Pick<AgentTurn, 'id' | 'q' | 'pid' | 'topic' | 'params' | 'person' | 'safety' | 'again' | 'tools'>;
 
-  const times = patientTimes(active);
+/** A question about a tool is nobody else's. */
+const isAnothers = ({ pid, topic }: Asked, active: WardPatient | null) => !topic && pid !== active?.id;
+
+type Holding = { patient: WardPatient | null; person?: Person; params?: Params };
+
+/** What still holds of the person asked about; of the current patient the record's values count that were typed since. */
+function holding(asked: Asked, active: WardPatient | null, now = Date.now()): Holding {
+  const { id, q, topic, tools, person, again } = asked;
+  const patient = isAnothers(asked, active) ? null : active;
+  if (topic) return { patient };
+  // Hours later the next one off the ward may be another, of whom not even the kidneys are known.
+  if (!isCurrent(asked, now)) return { patient, person: patient ? person : undefined };
+  // A calculator must not open with the record's creatinine beside another one of the question.
+  const named = again ? {} : namedFigures(q, asked.safety?.weight);
+  const told: Params = { ...withoutNamed(asked.params ?? {}, named), ...tools?.params };
+  if (!patient) return { patient, person, params: told };
+
+  const times = patientTimes(patient);
   const isNewer = (param: string) => savedAt(times, BY_CREATININE.includes(param) ? 'cr' : param) > id;
-  const record: Params = { ...patientParams(active), egfr: doseNumbers(active).eGFR || undefined };
-  const newest = Object.keys({ ...asked, ...record }).map(param => [param, (isNewer(param) ? record : asked)[param]]);
+  const record: Params = patientParams(patient);
+  const newest = Object.keys({ ...told, ...record }).map(param => [param, (isNewer(param) ? record : told)[param]]);
   return {
-    person: isNewer('cr') ? { ...person, rising: undefined, ...personOf(active) } : person,
+    patient,
+    person: isNewer('cr') ? { ...person, rising: undefined, ...personOf(patient) } : person,
     params: present<Params>(Object.fromEntries(newest)),
   };
 }
 
-export const bringsValues = (turn: AgentTurn, active: WardPatient | null, now: number): boolean =>
-  Object.keys(holding(turn, active, now).params ?? {}).length > 0;
+export const bringsValues = (asked: Asked, active: WardPatient | null, now: number): boolean =>
+  Object.keys(holding(asked, active, now).params ?? {}).length > 0;
 
-/** The values with which a calculator opens that the answer names. */
-export function valuesFor(toolKey: string, turn: AgentTurn, active: WardPatient | null): string {
-  const { params, person } = holding(turn, active);
-  return prefillFor(toolKey, params, person, active, turn.q);
+/**
+ * The values with which a calculator opens from an answer, and whether they are somebody else's. If need be there are
+ * none in it: without the text itself the form would fill from the current patient's record.
+ */
+export function valuesFor(toolKey: string, asked: Asked, active: WardPatient | null, computedFrom?: string | null) {
+  const { patient, person = {}, params } = holding(asked, active);
+  const isNewest = !patient || lastTyped(patient) <= asked.id;
+  const holds = computedFrom && params && isNewest && !kidneyCaveat(toolKey, person);
+  const told = [asked.q, ...recognisedFlags(asked.tools ?? {}).map(({ label }) => label)].join('，');
+  const values = holds ? computedFrom : prefillFor(toolKey, params, person, patient, told) || '{}';
+  return isAnothers(asked, active) ? ofAnother(values) : values;
 }
 
 /** Where a result of the answer leads: to its calculator, with the values that it was computed from as far as they hold. */
-export function resultLink({ key, href }: { key: string; href: string }, turn: AgentTurn, active: WardPatient | null) {
-  const { params, person = {} } = holding(turn, active);
-  const [calculator, computedFrom] = href.split('?');
-  const isNewest = !active || lastTyped(active) <= turn.id;
-  if (computedFrom && params && isNewest && !kidneyCaveat(key, person)) return href;
-  const v = valuesFor(key, turn, active);
-  return v ? `${calculator}?v=${addressPart(v)}` : calculator!;
+export function resultLink({ key, href }: { key: string; href: string }, asked: Asked, active: WardPatient | null) {
+  const v = valuesFor(key, asked, active, placeOf(href)?.query.get('v'));
+  return `${href.split('?')[0]}?v=${addressPart(v)}`;
 }
