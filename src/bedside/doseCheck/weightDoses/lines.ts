@@ -91,7 +91,7 @@ function rowsOf(written: readonly string[]): { heads: string[]; cells: string[] 
 const withPlainUnits = (text: string) =>
   text
     .replace(/\/ ?[（(] ?(kg|公斤|千克) ?[·•・∙⋅.*×/] ?([^ ，。（()）]{1,5}) ?[）)]/g, '/$1/$2')
-    .replace(/ ?[·•・∙⋅] ?([A-Za-z\d次天日]{1,4}) ?(?:⁻¹|\^?[-−–]1(?!\d))/g, '/$1');
+    .replace(/ ?[·•・∙⋅] ?(kg|[dm]?L|min|24h|h|d|day|dose|[次天日]) ?(?:⁻¹|\^?[-−–]1(?!\d))/g, '/$1');
 
 export function linesOf(answer: string): Line[] {
   const plain = withPlainUnits(answer).replace(QUOTED, '').replace(WHOLLY_SLANTED, '**$1**').replace(ENDLESS, '…');
