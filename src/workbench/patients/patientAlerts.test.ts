@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
+import { HOUR } from '#/core/time/durations';
 import { newPatient, type WardPatient } from './patient';
-import { patientAlerts } from './patientAlerts';
+import { criticalAlertsSince, patientAlerts } from './patientAlerts';
 
 test.each<[Partial<WardPatient>, string[]]>([
   [{ specId: 'obgyn', spec: { ga: '34', fhr: '70' } }, ['fhr']],
@@ -29,4 +30,22 @@ test.each<[Partial<WardPatient>, string[]]>([
   [{ specId: 'peds', vitals: { hr: '160', rr: '45', sbp: '75' } }, []],
 ])('%j alerts by %j', (fields, keys) => {
   expect(patientAlerts({ ...newPatient('p', 0), ...fields }).map(({ key }) => key)).toEqual(keys);
+});
+
+test.each<[Partial<WardPatient>, before: string[], alerts: RegExp[]]>([
+  [{ vitals: { k: '7.4', spo2: '82', hr: '80' } }, [], [/^K⁺ 7.4/, /^SpO₂ 82/]],
+  [{ vitals: { k: '7.4', hr: '80' } }, ['k'], []],
+  [{ vitals: { sbp: '80', dbp: '40' } }, ['sbp'], []],
+  [{ dxType: '产后出血', vitals: { sbp: '170', dbp: '100' } }, [], [/^血压 170\/100/]],
+  [{ dxType: '产后出血', vitals: { sbp: '170', dbp: '70' } }, ['sbp'], []],
+  [{ dxType: '产后出血', vitals: { sbp: '170', dbp: '115' } }, ['sbp'], [/^舒张压 115/]],
+])('of %j, with %j saved before, the rest raises %j', (fields, before, alerts) => {
+  const now = Date.now();
+  const vitalsAt = Object.fromEntries(
+    Object.keys(fields.vitals!).map(key => [key, before.includes(key) ? now - HOUR : now]),
+  );
+  const patient = { ...newPatient('p', 0, 'obgyn'), ...fields, vitalsAt };
+  expect(criticalAlertsSince(patient, now).map(({ text }) => text)).toEqual(
+    alerts.map(text => expect.stringMatching(text)),
+  );
 });

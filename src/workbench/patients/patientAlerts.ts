@@ -5,9 +5,9 @@ import { remembered } from '#/core/state/remembered';
 import { HOUR } from '#/core/time/durations';
 import { patientAge } from './age';
 import type { WardPatient } from './patient';
-import { patientNumbers, patientTimes } from './patientParams';
+import { patientNumbers, patientTimes, withoutEntries } from './patientParams';
 import { personOf } from './patientSafety';
-import { olderMark, savedAt, stillAlarms } from './valueTimes';
+import { olderMark, olderPressure, savedAt, stillAlarms } from './valueTimes';
 
 /** Fields that no score asks for, and that have critical limits all the same. */
 const ALERTED_FIELDS = ['fhr', 'blood', 'bili', 'fbg', 'ppg'].flatMap(key => FORM_FIELDS.get(key) ?? []);
@@ -45,6 +45,12 @@ const isCritical = ({ level }: CriticalHit) => level === 'critical';
 /** What calls for somebody now. */
 export const criticalAlerts = (patient: WardPatient, now = Date.now()) =>
   patientAlerts(patient, now).filter(hit => isCritical(hit) && stillAlarms(hit.key, hit.at, now));
+
+/** What the values saved since then raise by themselves: beside a diastolic pressure of now, an earlier systolic one is no news. */
+export function criticalAlertsSince(patient: WardPatient, since: number) {
+  const older = olderPressure(patient.vitalsAt);
+  return criticalAlerts(older ? withoutEntries(patient, [older]) : patient).filter(({ at }) => at >= since);
+}
 
 /** When the last of the critical values was saved, however long ago; 0 without any. */
 export const lastCriticalAt = (patient: WardPatient): number =>

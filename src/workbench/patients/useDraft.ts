@@ -8,14 +8,14 @@ import { haptics } from '#/platform/haptics';
 import { workbench } from '#/workbench/document/workbench';
 import { byId } from '#/workbench/document/workbenchDoc';
 import { applyEdits, type DraftForm, type Edits, openDrafts, saveDrafts, unaskedText } from './drafts';
-import { criticalAlerts } from './patientAlerts';
+import { criticalAlertsSince } from './patientAlerts';
 
 type Values = Readonly<Record<string, string | undefined>>;
 
 /** The alert comes up elsewhere on the screen, where a screen reader's user would have to look for it. */
 function speakCritical(id: string, savedSince: number) {
   const patient = byId(workbench.document.get().patients, id);
-  const alerts = patient ? criticalAlerts(patient).filter(({ at }) => at >= savedSince) : [];
+  const alerts = patient ? criticalAlertsSince(patient, savedSince) : [];
   if (alerts.length > 0) AccessibilityInfo.announceForAccessibility(alerts.map(({ text }) => text).join('；'));
 }
 
