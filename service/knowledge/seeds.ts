@@ -125,7 +125,8 @@ export const SEEDS: readonly Seed[] = [
     kind: 'drug',
     subs: ['resus_shock'],
     title: '严重过敏反应：肾上腺素怎么给',
-    keywords: ['急性休克'],
+    // With the title's 过敏 it finds 过敏性休克, and neither 过敏性鼻炎 nor 反应性关节炎.
+    keywords: ['性休克'],
     summary: '大腿中段外侧肌内注射肾上腺素 0.01 mg/kg，成人单次最多 0.5 mg，5～15 分钟可重复。',
     keyPoints: [
       '抗组胺药和激素不能代替肾上腺素，也不要先给。',
