@@ -535,6 +535,14 @@ test('a calculator opens with whom the card or the answer was about, and files n
   expect(await opened()).toEqual(['134', '78']);
   await reads(page, /^当前患者 12床王建国.*存记录会记入其时间线$/);
 
+  await page.goBack();
+  await press(page, /^12床王建国/);
+  await field(page, '年龄').fill('30');
+  await reads(page, '填写的年龄或性别与在管患者不符，没有带上。');
+  expect(await opened()).toEqual(['134', '78']);
+  await press(page, '存记录');
+  await told(page, '已存到「工作台 · 计算记录」');
+
   await page.goto('/agent/emergency');
   await ask(page, '另一位 50 岁男，血压 76/40，心率 130，怎么处理？');
   await answered(page);

@@ -2,7 +2,6 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { AskTab } from '#/agents/ask/AskTab';
 import { alongText } from '#/agents/ask/context/alongText';
 import { knownOf } from '#/agents/ask/context/known';
-import { personIn } from '#/agents/ask/context/person';
 import { shownFields } from '#/agents/ask/context/shownFields';
 import { useAsking } from '#/agents/ask/useAsking';
 import { useWhoseDesk } from '#/agents/ask/useWhoseDesk';
@@ -146,7 +145,6 @@ function AgentTabs({ agent }: { agent: AgentDef }) {
         agent={agent}
         profile={profile}
         patient={patient}
-        person={personIn(agent, known)}
         since={since}
         card={card}
         setCard={setCard}

@@ -1,5 +1,7 @@
 import { type ReactNode, useRef, useState } from 'react';
 import { type ScrollView, View } from 'react-native';
+import { knownOf } from '#/agents/ask/context/known';
+import { personIn } from '#/agents/ask/context/person';
 import { type Places, placesOf } from '#/agents/ask/context/situation';
 import { type Asked, resultLink } from '#/agents/ask/turn/calculatorLinks';
 import { agentApi } from '#/agents/client/agentApi';
@@ -7,7 +9,6 @@ import type { PatientBlock, ToolRun } from '#/agents/client/records';
 import { type BedsideCard, bedsideCard, cardCount, cardToPatient, EMPTY_CARD } from '#/agents/profile/bedsideCard';
 import { subjectId } from '#/agents/profile/subject';
 import type { AgentDef, AgentProfile } from '#/agents/registry/types';
-import type { Person } from '#/bedside/critical/person';
 import { deskParams, holdsPatient } from '#/bedside/desk/deskModel';
 import { patientDesk } from '#/bedside/desk/patientDesk';
 import {
@@ -46,7 +47,6 @@ type BedsideTabProps = {
   profile: AgentProfile;
   /** Whose card it is; null for somebody who isn't on the ward. */
   patient: WardPatient | null;
-  person: Person;
   /** Since when nobody's values count at least. */
   since: number;
   card: BedsideCard;
@@ -65,7 +65,6 @@ export function BedsideTab({
   agent,
   profile: { glucoseUnit },
   patient,
-  person,
   since,
   card,
   setCard,
@@ -84,10 +83,14 @@ export function BedsideTab({
   const values = cardToPatient(card, glucoseUnit);
   const { run, loading, error } = useComputation(agent, count > 0 ? values : null, onTools);
   const resultCount = run?.results?.length ?? 0;
-  // Another age or sex than the record's makes it somebody else's card.
-  const about = patient && tellsAnother(values, [patientRecord(patient).params]) ? {} : { pid: patient?.id, person };
-  const asked: Asked = { id: card.savedAt ?? 0, q: '', tools: values, ...about };
   const title = agent.tabs.find(({ key }) => key === 'bedside')?.label ?? '床旁速算';
+
+  function askedByCard(): Asked {
+    const known = knownOf(agent, { ...placesOf(agent, patient, since), attach: true });
+    // Another age or sex than the record's, here or at the desk above, makes it somebody else's card.
+    const about = known.otherPerson ? {} : { pid: patient?.id, person: personIn(agent, known) };
+    return { id: card.savedAt ?? 0, q: '', tools: values, ...about };
+  }
 
   async function parseText(note: string, onFilled: () => void) {
     const stored = bedsideCard(subjectId({ agent, pid: patient?.id }));
@@ -174,7 +177,7 @@ export function BedsideTab({
                 tools={run}
                 glucoseUnit={glucoseUnit}
                 showParams={false}
-                linkOf={tool => resultLink(tool, asked, active)}
+                linkOf={tool => resultLink(tool, askedByCard(), active)}
               />
             </View>
             {run && resultCount === 0 && !loading ? (
