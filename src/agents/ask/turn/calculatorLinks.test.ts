@@ -28,6 +28,7 @@ test.each<[string, AgentTurn, WardPatient | null, object]>([
   ['older than two hours', turn({ pid: 'p', id: NOW - 3 * HOUR }), patient(5), {}],
   ['somebody’s of hours ago', turn({ id: NOW - 3 * HOUR, person: { maternity: 'preg' } }), null, {}],
   ['nobody’s, beside a question about a tool', turn({ topic: true, params: {} }), patient(0.5), {}],
+  ['an article’s, with nobody current', turn({ topic: true }), null, FILLED],
   ['older than the record’s creatinine', turn({ pid: 'p' }), patient(0.5), { ...FILLED, scr: '90' }],
   ['of a creatinine that has risen', turn({ pid: 'p', person: { rising: true } }), patient(5), { rising: true }],
   ['not the question’s', turn({ q: '肌酐 180 呢' }), null, { age: '60', sex: 'M', weight: '60' }],

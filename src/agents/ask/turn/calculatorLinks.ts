@@ -32,7 +32,7 @@ type Holding = { patient: WardPatient | null; person?: Person; params?: Params }
 function holding(asked: Asked, active: WardPatient | null, now = Date.now()): Holding {
   const { id, q, topic, tools, person, again } = asked;
   const patient = isAnothers(asked, active) ? null : active;
-  if (topic) return { patient };
+  if (topic && patient) return { patient };
   // Hours later the next one off the ward may be another, of whom not even the kidneys are known.
   if (!isCurrent(asked, now)) return { patient, person: patient ? person : undefined };
   // A calculator must not open with the record's creatinine beside another one of the question.
