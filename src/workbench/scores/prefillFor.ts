@@ -11,7 +11,7 @@ import { derivedInputs } from './derivedInputs';
 import { fillableSlots } from './patientFiller';
 
 /** Tables without a field for the creatinine: the record's marks the patient's row, and may be the older one. */
-const BY_KIDNEYS = ['renal_adjust', 'abx_renal'];
+export const BY_KIDNEYS: readonly string[] = ['renal_adjust', 'abx_renal'];
 
 /** The patient with these values alone; those that the record doesn't hold are of now. */
 function withValues(patient: WardPatient, params: Params): WardPatient {

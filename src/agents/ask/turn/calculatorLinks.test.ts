@@ -51,11 +51,12 @@ test('a result leads to its calculator with its values, unless these mislead or 
 });
 
 test('the kidneys are those of the answer’s creatinine, not of the record’s', () => {
-  const opened = (key: string, cr: number) =>
-    JSON.parse(valuesFor(key, turn({ pid: 'p', params: { ...VALUES, cr } }), patient(5)));
+  const opened = (key: string, cr: number, hoursAgo = 1) =>
+    JSON.parse(valuesFor(key, turn({ pid: 'p', id: NOW - hoursAgo * HOUR, params: { ...VALUES, cr } }), patient(5)));
   expect(opened('t2dm_path', 420)).toMatchObject({ egfr: '13' });
   // A table without a field for it would mark the row of the record's.
   expect([420, 110].map(cr => opened('renal_adjust', cr))).toEqual([{ rising: true }, {}]);
+  expect([4, 6].map(hoursAgo => opened('renal_adjust', 420, hoursAgo))).toEqual([{ rising: true }, {}]);
 });
 
 const SIGNS = { rr: 16, spo2: 97, sbp: 125, hr: 80, temp: 36.8, gcs: 15 };

@@ -10,7 +10,7 @@ import type { WardPatient } from '#/workbench/patients/patient';
 import { patientParams, patientTimes } from '#/workbench/patients/patientParams';
 import { personOf } from '#/workbench/patients/patientSafety';
 import { savedAt } from '#/workbench/patients/valueTimes';
-import { ofAnother, prefillFor } from '#/workbench/scores/prefillFor';
+import { BY_KIDNEYS, ofAnother, prefillFor } from '#/workbench/scores/prefillFor';
 import { kidneyCaveat } from '#/workbench/scores/suitability';
 
 const UNSENT: readonly string[] = ['note', 'task', 'reminder'];
@@ -29,12 +29,14 @@ const isAnothers = ({ pid, topic }: Asked, active: WardPatient | null) => !topic
 type Holding = { patient: WardPatient | null; person?: Person; params?: Params };
 
 /** What still holds of the person asked about; of the current patient the record's values count that were typed since. */
-function holding(asked: Asked, active: WardPatient | null, now = Date.now()): Holding {
+function holding(asked: Asked, active: WardPatient | null, now = Date.now(), toolKey = ''): Holding {
   const { id, q, topic, tools, person, again } = asked;
   const patient = isAnothers(asked, active) ? null : active;
   if (topic && patient) return { patient };
+  // An old answer's creatinine still tells that the record's, by which the table is read, is an older one.
+  const holds = isCurrent(asked, now) || (patient && BY_KIDNEYS.includes(toolKey));
   // Hours later the next one off the ward may be another, of whom not even the kidneys are known.
-  if (!isCurrent(asked, now)) return { patient, person: patient ? person : undefined };
+  if (!holds) return { patient, person: patient ? person : undefined };
   // A calculator must not open with the record's creatinine beside another one of the question.
   const named = again ? {} : namedFigures(q, asked.safety?.weight);
   const told: Params = { ...withoutNamed(asked.params ?? {}, named), ...tools?.params };
@@ -59,7 +61,7 @@ export const bringsValues = (asked: Asked, active: WardPatient | null, now: numb
  * none in it: without the text itself the form would fill from the current patient's record.
  */
 export function valuesFor(toolKey: string, asked: Asked, active: WardPatient | null, computedFrom?: string | null) {
-  const { patient, person = {}, params } = holding(asked, active);
+  const { patient, person = {}, params } = holding(asked, active, Date.now(), toolKey);
   const isNewest = !patient || lastTyped(patient) <= asked.id;
   const holds = computedFrom && params && isNewest && !kidneyCaveat(toolKey, person);
   const told = [asked.q, ...recognisedFlags(asked.tools ?? {}).map(({ label }) => label)].join('，');
