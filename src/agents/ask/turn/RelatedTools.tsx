@@ -1,3 +1,4 @@
+import { conversationWith } from '#/agents/ask/conversation';
 import type { AgentTurn } from '#/agents/ask/turns';
 import { hasTab } from '#/agents/registry/registry';
 import type { AgentDef } from '#/agents/registry/types';
@@ -10,7 +11,7 @@ import { toolMeta } from '#/tools/browse/toolMeta';
 import { useWorkbench } from '#/workbench/document/WorkbenchProvider';
 import { labsMentioned, labsTitle, openLabs } from '#/workbench/labs/labsLookup';
 import { relatedTools } from '#/workbench/scores/relatedTools';
-import { bringsValues, valuesFor } from './calculatorLinks';
+import { bringsValues, valuesFor, withEarlier } from './calculatorLinks';
 
 const MAX_SPECIALTY_TOOLS = 6;
 
@@ -23,9 +24,10 @@ export function RelatedTools({ agent, turn }: RelatedToolsProps) {
   const { q, a, tools } = turn;
   const { active } = useWorkbench();
   const now = useNow();
+  const asked = withEarlier(turn, conversationWith(agent).get().turns);
   const calculator = (key: string, title: string): Link => ({
     label: `🧮 ${title}`,
-    open: () => router.push(screenOf('tool', key, { v: valuesFor(key, turn, active) })),
+    open: () => router.push(screenOf('tool', key, { v: valuesFor(key, asked, active) })),
   });
 
   const research = hasTab(agent, 'labs') ? labsMentioned(`${q}\n${a}`) : [];
@@ -45,7 +47,7 @@ export function RelatedTools({ agent, turn }: RelatedToolsProps) {
         links={research.map(tool => ({ label: `🔬 ${labsTitle(tool)}`, open: () => router.push(openLabs(tool)) }))}
       />
       <Links
-        heading={`相关计算器${bringsValues(turn, active, now) ? ' · 已带入患者数值' : ''}`}
+        heading={`相关计算器${bringsValues(asked, active, now) ? ' · 已带入患者数值' : ''}`}
         links={named.map(({ key, title }) => calculator(key, title))}
       />
       <Links heading="本专业工具" links={ofSpecialty.map(({ key, short }) => calculator(key, short))} />

@@ -17,7 +17,7 @@ import { clock } from '#/core/time/time';
 import { useWorkbench } from '#/workbench/document/WorkbenchProvider';
 import { AlertBox } from './AlertBox';
 import { AnswerFooter } from './AnswerFooter';
-import { resultLink } from './calculatorLinks';
+import { resultLink, withEarlier } from './calculatorLinks';
 import { QuestionBubble } from './QuestionBubble';
 import { whoseAnswer } from './whoseAnswer';
 
@@ -61,7 +61,11 @@ export const TurnView = memo((props: TurnViewProps) => {
   const { active, wb } = useWorkbench();
   const whose = whoseAnswer(turn, wb);
   const computed = (
-    <ToolResults tools={turn.tools} glucoseUnit={glucoseUnit} linkOf={tool => resultLink(tool, turn, active)} />
+    <ToolResults
+      tools={turn.tools}
+      glucoseUnit={glucoseUnit}
+      linkOf={tool => resultLink(tool, withEarlier(turn, conversation.get().turns), active)}
+    />
   );
 
   function openSource(n: number) {

@@ -7,7 +7,7 @@ import { EMPTY_FORM, withLinkValues, withValue } from '#/tools/screen/formState'
 import { newPatient, type WardPatient } from '#/workbench/patients/patient';
 import { measuredInForm, stillReassures } from '#/workbench/scores/measured';
 import { toolPrefill } from '#/workbench/scores/toolPrefill';
-import { resultLink, valuesFor } from './calculatorLinks';
+import { resultLink, valuesFor, withEarlier } from './calculatorLinks';
 
 const NOW = Date.now();
 const VALUES = { age: 60, sex: 'M', weight: 60, cr: 420 };
@@ -57,6 +57,21 @@ test('the kidneys are those of the answer’s creatinine, not of the record’s'
   // A table without a field for it would mark the row of the record's.
   expect([420, 110].map(cr => opened('renal_adjust', cr))).toEqual([{ rising: true }, {}]);
   expect([4, 6].map(hoursAgo => opened('renal_adjust', 420, hoursAgo))).toEqual([{ rising: true }, {}]);
+});
+
+/** Ten minutes before the answer that is tapped. */
+test.each<[earlier: string, key: string, opened: object]>([
+  ['今天肌酐 420，依诺肝素怎么减量？', 'crcl', { age: '60', sex: 'M', weight: '60' }],
+  ['今天肌酐 420，依诺肝素怎么减量？', 'renal_adjust', { rising: true }],
+  ['男 60 岁，60 kg，万古霉素怎么给？', 'crcl', { ...FILLED, scr: '90' }],
+  ['血压 76/40，怎么升压？', 'qsofa', {}],
+  ['抗生素怎么选？', 'qsofa', { rr: '0', sbp: '0', ms: '0' }],
+])('after “%s” %s opens with nothing that speaks against it', (q, key, opened) => {
+  const asked = turn({ pid: 'p', params: { ...VALUES, ...SIGNS, cr: 90 } });
+  const before = turn({ pid: 'p', id: asked.id - HOUR / 6, q, a: '…' });
+  const yesterday = turn({ pid: 'p', id: asked.id - 24 * HOUR, q: '体重 75 kg，血压 60/30', a: '…' });
+  const followed = withEarlier(asked, [yesterday, before, asked]);
+  expect(JSON.parse(valuesFor(key, followed, patient(5)))).toEqual(opened);
 });
 
 const SIGNS = { rr: 16, spo2: 97, sbp: 125, hr: 80, temp: 36.8, gcs: 15 };

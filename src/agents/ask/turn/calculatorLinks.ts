@@ -1,4 +1,5 @@
-import { namedFigures, withoutNamed } from '#/agents/ask/question/namedValues';
+import { historyBefore } from '#/agents/ask/history';
+import { namedFigures } from '#/agents/ask/question/namedValues';
 import { type AgentTurn, isCurrent } from '#/agents/ask/turns';
 import { recognisedFlags } from '#/bedside/card/recognised';
 import type { Person } from '#/bedside/critical/person';
@@ -23,6 +24,15 @@ const BY_CREATININE: readonly string[] = ['egfr', 'crcl'];
 /** What a calculator needs to know of an answer, or of a bedside card. */
 export type Asked = Pick<AgentTurn, 'id' | 'q' | 'pid' | 'topic' | 'params' | 'person' | 'safety' | 'again' | 'tools'>;
 
+/** An answer with the questions just before it about the same person: what they told holds against the record, too. */
+export function withEarlier(turn: AgentTurn, turns: readonly AgentTurn[]): Asked {
+  const earlier = historyBefore(
+    turn,
+    turns.filter(one => isCurrent(one, turn.id)),
+  );
+  return { ...turn, q: [...earlier, turn].map(({ q }) => q).join('\n') };
+}
+
 /** A question about a tool is nobody else's. */
 const isAnothers = ({ pid, topic }: Asked, active: WardPatient | null) => !topic && pid !== active?.id;
 
@@ -34,12 +44,16 @@ function holding(asked: Asked, active: WardPatient | null, now = Date.now(), too
   const patient = isAnothers(asked, active) ? null : active;
   if (topic && patient) return { patient };
   // An old answer's creatinine still tells that the record's, by which the table is read, is an older one.
-  const holds = isCurrent(asked, now) || (patient && BY_KIDNEYS.includes(toolKey));
+  const isTable = BY_KIDNEYS.includes(toolKey);
+  const holds = isCurrent(asked, now) || (patient && isTable);
   // Hours later the next one off the ward may be another, of whom not even the kidneys are known.
   if (!holds) return { patient, person: patient ? person : undefined };
   // A calculator must not open with the record's creatinine beside another one of the question.
   const named = again ? {} : namedFigures(q, asked.safety?.weight);
-  const told: Params = { ...withoutNamed(asked.params ?? {}, named), ...tools?.params };
+  const agrees = ([param, value]: [string, unknown]) => (named[param] ?? []).every(figure => figure === Number(value));
+  const sent = Object.fromEntries(Object.entries(asked.params ?? {}).filter(agrees));
+  const cr = isTable && named.cr && { cr: Math.max(...named.cr) };
+  const told: Params = { ...sent, ...cr, ...tools?.params };
   if (!patient) return { patient, person, params: told };
 
   const times = patientTimes(patient);
