@@ -24,10 +24,13 @@ export function RelatedTools({ agent, turn }: RelatedToolsProps) {
   const { q, a, tools } = turn;
   const { active } = useWorkbench();
   const now = useNow();
-  const asked = withEarlier(turn, conversationWith(agent).get().turns);
   const calculator = (key: string, title: string): Link => ({
     label: `🧮 ${title}`,
-    open: () => router.push(screenOf('tool', key, { v: valuesFor(key, asked, active) })),
+    open() {
+      // Read on the tap: a long conversation would be read again for each of its answers that is drawn.
+      const asked = withEarlier(turn, conversationWith(agent).get().turns);
+      router.push(screenOf('tool', key, { v: valuesFor(key, asked, active) }));
+    },
   });
 
   const research = hasTab(agent, 'labs') ? labsMentioned(`${q}\n${a}`) : [];
@@ -47,7 +50,7 @@ export function RelatedTools({ agent, turn }: RelatedToolsProps) {
         links={research.map(tool => ({ label: `🔬 ${labsTitle(tool)}`, open: () => router.push(openLabs(tool)) }))}
       />
       <Links
-        heading={`相关计算器${bringsValues(asked, active, now) ? ' · 已带入患者数值' : ''}`}
+        heading={`相关计算器${bringsValues(turn, active, now) ? ' · 已带入患者数值' : ''}`}
         links={named.map(({ key, title }) => calculator(key, title))}
       />
       <Links heading="本专业工具" links={ofSpecialty.map(({ key, short }) => calculator(key, short))} />

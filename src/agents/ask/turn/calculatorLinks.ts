@@ -1,4 +1,4 @@
-import { historyBefore } from '#/agents/ask/history';
+import { turnsBefore } from '#/agents/ask/history';
 import { namedFigures } from '#/agents/ask/question/namedValues';
 import { type AgentTurn, isCurrent } from '#/agents/ask/turns';
 import { recognisedFlags } from '#/bedside/card/recognised';
@@ -19,18 +19,20 @@ const UNSENT: readonly string[] = ['note', 'task', 'reminder'];
 const lastTyped = ({ vitalsAt }: WardPatient): number =>
   Math.max(0, ...Object.entries(vitalsAt).map(([key, at = 0]) => (UNSENT.includes(key) ? 0 : at)));
 
-const BY_CREATININE: readonly string[] = ['egfr', 'crcl'];
+const BY_CREATININE: readonly string[] = ['egfr', 'crcl', 'creatinine'];
 
 /** What a calculator needs to know of an answer, or of a bedside card. */
-export type Asked = Pick<AgentTurn, 'id' | 'q' | 'pid' | 'topic' | 'params' | 'person' | 'safety' | 'again' | 'tools'>;
+export type Asked = Pick<
+  AgentTurn,
+  'id' | 'q' | 'pid' | 'topic' | 'params' | 'person' | 'safety' | 'again' | 'tools'
+> & {
+  /** The questions just before it about the same person: what they told holds against an older record, too. */
+  earlier?: readonly Pick<AgentTurn, 'id' | 'q'>[];
+};
 
-/** An answer with the questions just before it about the same person: what they told holds against the record, too. */
 export function withEarlier(turn: AgentTurn, turns: readonly AgentTurn[]): Asked {
-  const earlier = historyBefore(
-    turn,
-    turns.filter(one => isCurrent(one, turn.id)),
-  );
-  return { ...turn, q: [...earlier, turn].map(({ q }) => q).join('\n') };
+  const ownWords = turns.filter(({ topic, again }) => !topic && !again);
+  return { ...turn, earlier: turnsBefore(turn, ownWords) };
 }
 
 /** A question about a tool is nobody else's. */
@@ -40,7 +42,7 @@ type Holding = { patient: WardPatient | null; person?: Person; params?: Params }
 
 /** What still holds of the person asked about; of the current patient the record's values count that were typed since. */
 function holding(asked: Asked, active: WardPatient | null, now = Date.now(), toolKey = ''): Holding {
-  const { id, q, topic, tools, person, again } = asked;
+  const { id, topic, tools, person, again, earlier = [] } = asked;
   const patient = isAnothers(asked, active) ? null : active;
   if (topic && patient) return { patient };
   // An old answer's creatinine still tells that the record's, by which the table is read, is an older one.
@@ -48,16 +50,22 @@ function holding(asked: Asked, active: WardPatient | null, now = Date.now(), too
   const holds = isCurrent(asked, now) || (patient && isTable);
   // Hours later the next one off the ward may be another, of whom not even the kidneys are known.
   if (!holds) return { patient, person: patient ? person : undefined };
-  // A calculator must not open with the record's creatinine beside another one of the question.
-  const named = again ? {} : namedFigures(q, asked.safety?.weight);
-  const agrees = ([param, value]: [string, unknown]) => (named[param] ?? []).every(figure => figure === Number(value));
+  const times = patient ? patientTimes(patient) : {};
+  const isNewer = (param: string, at = id) => savedAt(times, BY_CREATININE.includes(param) ? 'cr' : param) > at;
+  // A calculator must not open with the record's creatinine beside another one that was told since.
+  const named = (again ? [] : [...earlier, asked]).map(one => ({
+    at: one.id,
+    figures: namedFigures(one.q, asked.safety?.weight),
+  }));
+  const figuresOf = (param: string) =>
+    named.flatMap(({ at, figures }) => (isNewer(param, at) ? [] : (figures[param] ?? [])));
+  const agrees = ([param, value]: [string, unknown]) => figuresOf(param).every(figure => figure === Number(value));
   const sent = Object.fromEntries(Object.entries(asked.params ?? {}).filter(agrees));
-  const cr = isTable && named.cr && { cr: Math.max(...named.cr) };
+  const creatinines = isTable ? figuresOf('creatinine') : [];
+  const cr = creatinines.length > 0 && { cr: Math.max(...creatinines) };
   const told: Params = { ...sent, ...cr, ...tools?.params };
   if (!patient) return { patient, person, params: told };
 
-  const times = patientTimes(patient);
-  const isNewer = (param: string) => savedAt(times, BY_CREATININE.includes(param) ? 'cr' : param) > id;
   const record: Params = patientParams(patient);
   const newest = Object.keys({ ...told, ...record }).map(param => [param, (isNewer(param) ? record : told)[param]]);
   return {
@@ -78,7 +86,10 @@ export function valuesFor(toolKey: string, asked: Asked, active: WardPatient | n
   const { patient, person = {}, params } = holding(asked, active, Date.now(), toolKey);
   const isNewest = !patient || lastTyped(patient) <= asked.id;
   const holds = computedFrom && params && isNewest && !kidneyCaveat(toolKey, person);
-  const told = [asked.q, ...recognisedFlags(asked.tools ?? {}).map(({ label }) => label)].join('，');
+  const questions = [...(asked.earlier ?? []), asked].filter(one => isCurrent(one, asked.id));
+  const told = [...questions.map(({ q }) => q), ...recognisedFlags(asked.tools ?? {}).map(({ label }) => label)].join(
+    '，',
+  );
   const values = holds ? computedFrom : prefillFor(toolKey, params, person, patient, told) || '{}';
   return isAnothers(asked, active) ? ofAnother(values) : values;
 }
