@@ -242,16 +242,6 @@ it('sends none of the record’s numbers beside one that the question or the his
   expect(sent().patient.params).toEqual(unnamed);
   stream().complete();
   await settled();
-
-  // Also where the phone itself has answered.
-  chat.clear();
-  chat.send('血钾 7.1，肌酐 300', whose);
-  stream().fail();
-  await settled();
-  chat.send('血压怎么降', whose);
-  expect([sent().patient.params, sent().history]).toEqual([unnamed, []]);
-  stream().complete();
-  await settled();
 });
 
 const STOPPED = '肌酐310 怎么处理';

@@ -16,7 +16,7 @@ import { foreground } from '#/platform/foreground';
 import { workbench } from '#/workbench/document/workbench';
 import { byId } from '#/workbench/document/workbenchDoc';
 import { diagnosisText } from '#/workbench/patients/patientTexts';
-import { historyBefore, turnsBefore } from './history';
+import { historyBefore } from './history';
 import { answeredOnPhone, asked, brokenOff, ended, freezeTurns, isUnreachable, resumed, withEvent } from './turnSteps';
 import { type AgentTurn, type KnowledgeMarks, loadTurns, phaseOf, saveTurns, subjectOf } from './turns';
 
@@ -103,11 +103,9 @@ export function createConversation(agent: AgentDef) {
   ) {
     const { id, a, safety } = begun;
     const resuming = a !== '';
-    const { turns } = get();
+    const history = historyBefore(begun, get().turns);
     // An old question that is asked again tells old values: the record's numbers are newer.
-    const named = begun.again
-      ? {}
-      : namedFigures([begun, ...turnsBefore(begun, turns)].map(({ q }) => q).join('\n'), safety?.weight);
+    const named = begun.again ? {} : namedFigures([begun.q, ...history.map(({ q }) => q)].join('\n'), safety?.weight);
     const start = { ...begun, otherDose: namesOtherDose(named, safety) || undefined };
     const desk = patientDesk({ agent, pid });
     // The scores are this patient's, also when the doctor has gone on to the next one by then.
@@ -116,7 +114,7 @@ export function createConversation(agent: AgentDef) {
     const request = {
       q: qSend,
       profile,
-      history: historyBefore(begun, turns),
+      history,
       patient: patient && { ...patient, params: withoutNamed(patient.params, named) },
       safety: recorded && withoutNamed(recorded, named),
       continueFrom: a || undefined,

@@ -7,7 +7,7 @@ import { type AgentTurn, isCurrent, namelessTurn, subjectOf } from './turns';
 const HISTORY_TURNS = 3;
 const HISTORY_ANSWER = 1500;
 
-const isAnswered = ({ a }: AgentTurn) => a !== '';
+const counts = ({ a, mode }: AgentTurn) => a && mode !== 'local';
 
 /** Without its bed, whose number may have been the mistake. */
 const wordsOf = ({ q }: AgentTurn, unread = /\s|\d+床/g) => q.replace(unread, '');
@@ -18,10 +18,11 @@ const isTakenBack = (stopped: AgentTurn, next: AgentTurn): boolean =>
   (subjectOf(next) === subjectOf(stopped) && wordsOf(next, /[\s\d.]/g) === wordsOf(stopped, /[\s\d.]/g));
 
 /**
- * The last questions before a turn about the same person and examination, and all of the last hours. A ward patient's may be
- * days old. What was stopped before its first word is taken for a mistake.
+ * What the service is reminded of: the last questions before a turn about the same person and examination, with its answers
+ * as far as they were written. A ward patient's may be days old. What was stopped before its first word is taken for a
+ * mistake.
  */
-export function turnsBefore(next: AgentTurn, turns: readonly AgentTurn[], counts = isAnswered): AgentTurn[] {
+export function historyBefore(next: AgentTurn, turns: readonly AgentTurn[], now = Date.now()): AskRequest['history'] {
   if (next.topic) return [];
   const before = turns.filter(turn => turn.id < next.id);
   const isOfPerson = (turn: AgentTurn) => subjectOf(turn) === subjectOf(next) && (next.pid || isCurrent(turn, next.id));
@@ -35,12 +36,6 @@ export function turnsBefore(next: AgentTurn, turns: readonly AgentTurn[], counts
     .filter(
       turn => !wasStopped(turn) || !isTakenBack(turn, before.find(one => one.id > turn.id && counts(one)) ?? next),
     )
-    .filter((turn, index, { length }) => index >= length - HISTORY_TURNS || isCurrent(turn, next.id));
-}
-
-/** What the service is reminded of, with its answers as far as they were written. */
-export function historyBefore(next: AgentTurn, turns: readonly AgentTurn[], now = Date.now()): AskRequest['history'] {
-  return turnsBefore(next, turns, turn => isAnswered(turn) && turn.mode !== 'local')
     .slice(-HISTORY_TURNS)
     .map(namelessTurn)
     .map(({ id, pid, q, a }) => ({

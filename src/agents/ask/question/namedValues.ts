@@ -30,9 +30,7 @@ const NAMES: Readonly<Record<string, string>> = {
   glu: '糖 指血 空腹 餐前 餐后 glu bg cglu',
   ketone: '血酮 酮体 羟丁酸',
   urea: '尿素 bun urea',
-  // A creatinine itself can be held against the record's; a clearance of 95 is no creatinine that has risen.
-  'cr egfr crcl crBase rising creatinine': '肌酐(?!清除) 肌肝(?!清除) crea scr cr',
-  'cr egfr crcl crBase rising': '清除率 滤过率 egfr gfr crcl ccr',
+  'cr egfr crcl crBase rising': '肌酐 肌肝 清除率 滤过率 crea scr cr egfr gfr crcl ccr',
   bili: '胆红素 tbil tsb',
   alb: '白蛋白 alb',
   ldl: '低密度 低密度脂蛋白 ldl ldl-c',
@@ -66,13 +64,12 @@ const UNITS: Readonly<Record<string, string>> = {
 
 /** A dose per kilogram is no value. */
 const FIGURE = '(\\d+(?:\\.\\d+)?)(?![\\d.]|\\s*[a-zμ]+/kg)';
-/** "肌酐从 177 升到 300" or "昨天 60，今天 180", but not "肌酐 60 血压 160/90". */
-const LATER = '(?=\\D*[到至成变升降掉剩会天在前后查测又再→>~-])[^\\d。;\\n]{1,5}';
 /** No Latin word ends within another. */
 const whole = (word: string) => (/^[a-z]/.test(word) ? `(?<![a-z])${word}(?![a-z])` : word);
 
 const PATTERNS = Object.entries(NAMES).map(([params, names]) => {
-  const named = `(?:${names.split(' ').map(whole).join('|')})[^\\d,。;\\n]{0,10}${FIGURE}(?:${LATER}${FIGURE})?`;
+  // "肌酐从 177 升到 300"
+  const named = `(?:${names.split(' ').map(whole).join('|')})[^\\d,。;\\n]{0,10}${FIGURE}(?:[^\\d,。;\\n]{1,5}${FIGURE})?`;
   const unit = UNITS[params];
   return { params: params.split(' '), pattern: new RegExp(unit ? `${named}|${FIGURE}\\s*(?:${unit})` : named, 'g') };
 });

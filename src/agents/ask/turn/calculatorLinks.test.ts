@@ -59,29 +59,22 @@ test('the kidneys are those of the answer’s creatinine, not of the record’s'
   expect([4, 6].map(hoursAgo => opened('renal_adjust', 420, hoursAgo))).toEqual([{ rising: true }, {}]);
 });
 
-/** Ten minutes before the answer that is tapped. */
-test.each<[earlier: string, key: string, opened: object]>([
-  ['今天肌酐 420，依诺肝素怎么减量？', 'crcl', { age: '60', sex: 'M', weight: '60' }],
-  ['今天肌酐 420，依诺肝素怎么减量？', 'renal_adjust', { rising: true }],
-  ['男 60 岁，60 kg，万古霉素怎么给？', 'crcl', { ...FILLED, scr: '90' }],
-  // No creatinine has risen.
-  ['eGFR 95，肌酐 90 血压 160/90，左氧怎么给？', 'renal_adjust', {}],
-  ['肌酐昨天 90，今天 180，怎么办？', 'renal_adjust', { rising: true }],
-  ['血压 76/40，怎么升压？', 'qsofa', {}],
-  ['血压 125/80，液体给多少？', 'qsofa', { rr: '0', sbp: '0', ms: '0' }],
-  ['抗生素怎么选？', 'qsofa', { rr: '0', sbp: '0', ms: '0' }],
-])('after “%s” %s opens with nothing that speaks against it', (q, key, opened) => {
+/** Ten minutes before the answer that is tapped, with the creatinine that the service read there. */
+test.each<[earlier: string, cr: number | undefined, key: string, opened: object]>([
+  ['今天肌酐 420，依诺肝素怎么减量？', 420, 'crcl', { age: '60', sex: 'M', weight: '60' }],
+  ['今天肌酐 420，依诺肝素怎么减量？', 420, 'renal_adjust', { rising: true }],
+  ['肌酐 92，eGFR 75，血压 160/90，左氧怎么给？', 92, 'renal_adjust', {}],
+  ['男 60 岁，60 kg，万古霉素怎么给？', undefined, 'crcl', { ...FILLED, scr: '90' }],
+  ['血压 76/40，怎么升压？', undefined, 'qsofa', {}],
+  ['抗生素怎么选？', undefined, 'qsofa', { rr: '0', sbp: '0', ms: '0' }],
+])('after “%s” (%s) %s opens with nothing of the record that is older', (q, cr, key, opened) => {
   const asked = turn({ pid: 'p', params: { ...VALUES, ...SIGNS, cr: 90 } });
-  const before = turn({ pid: 'p', id: asked.id - HOUR / 6, q, a: '…' });
-  const yesterday = turn({ pid: 'p', id: asked.id - 24 * HOUR, q: '体重 75 kg，血压 60/30', a: '…' });
-  const followed = withEarlier(asked, [yesterday, before, asked]);
-  const typed = (hoursAgo: number): WardPatient => {
-    const at = NOW - hoursAgo * HOUR;
-    return { ...patient(hoursAgo), vitalsAt: { cr: at, weight: at, sbp: at } };
-  };
-  expect(JSON.parse(valuesFor(key, followed, typed(5)))).toEqual(opened);
+  const before = turn({ pid: 'p', id: asked.id - HOUR / 6, q, tools: { params: { ...(cr && { cr }) } } });
+  const followed = withEarlier(asked, [before, asked]);
+  expect(JSON.parse(valuesFor(key, followed, patient(5)))).toEqual(opened);
   // What was typed into the record between the two questions is newer than the first one's.
-  expect(JSON.parse(valuesFor('crcl', followed, typed(1.1)))).toEqual({ ...FILLED, scr: '90' });
+  expect(JSON.parse(valuesFor('crcl', followed, patient(1.1)))).toEqual({ ...FILLED, scr: '90' });
+  expect(JSON.parse(valuesFor('renal_adjust', followed, patient(1.1)))).toEqual({});
 });
 
 const SIGNS = { rr: 16, spo2: 97, sbp: 125, hr: 80, temp: 36.8, gcs: 15 };

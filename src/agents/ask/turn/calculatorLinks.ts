@@ -1,4 +1,3 @@
-import { turnsBefore } from '#/agents/ask/history';
 import { namedFigures } from '#/agents/ask/question/namedValues';
 import { type AgentTurn, isCurrent } from '#/agents/ask/turns';
 import { recognisedFlags } from '#/bedside/card/recognised';
@@ -10,7 +9,7 @@ import type { Params } from '#/tools/prefill/fillSlots';
 import type { WardPatient } from '#/workbench/patients/patient';
 import { patientParams, patientTimes } from '#/workbench/patients/patientParams';
 import { personOf } from '#/workbench/patients/patientSafety';
-import { savedAt } from '#/workbench/patients/valueTimes';
+import { savedAt, TIMELESS } from '#/workbench/patients/valueTimes';
 import { BY_KIDNEYS, ofAnother, prefillFor } from '#/workbench/scores/prefillFor';
 import { kidneyCaveat } from '#/workbench/scores/suitability';
 
@@ -19,21 +18,21 @@ const UNSENT: readonly string[] = ['note', 'task', 'reminder'];
 const lastTyped = ({ vitalsAt }: WardPatient): number =>
   Math.max(0, ...Object.entries(vitalsAt).map(([key, at = 0]) => (UNSENT.includes(key) ? 0 : at)));
 
-const BY_CREATININE: readonly string[] = ['egfr', 'crcl', 'creatinine'];
+const BY_CREATININE: readonly string[] = ['egfr', 'crcl'];
 
 /** What a calculator needs to know of an answer, or of a bedside card. */
 export type Asked = Pick<
   AgentTurn,
   'id' | 'q' | 'pid' | 'topic' | 'params' | 'person' | 'safety' | 'again' | 'tools'
 > & {
-  /** The questions just before it about the same person: what they told holds against an older record, too. */
-  earlier?: readonly Pick<AgentTurn, 'id' | 'q'>[];
+  /** The questions before it about the same ward patient: what they told holds against an older record, too. */
+  earlier?: readonly AgentTurn[];
 };
 
-export function withEarlier(turn: AgentTurn, turns: readonly AgentTurn[]): Asked {
-  const ownWords = turns.filter(({ topic, again }) => !topic && !again);
-  return { ...turn, earlier: turnsBefore(turn, ownWords) };
-}
+export const withEarlier = (turn: AgentTurn, turns: readonly AgentTurn[]): Asked => ({
+  ...turn,
+  earlier: turns.filter(({ id, pid, topic, again }) => id < turn.id && pid && pid === turn.pid && !topic && !again),
+});
 
 /** A question about a tool is nobody else's. */
 const isAnothers = ({ pid, topic }: Asked, active: WardPatient | null) => !topic && pid !== active?.id;
@@ -50,20 +49,22 @@ function holding(asked: Asked, active: WardPatient | null, now = Date.now(), too
   const holds = isCurrent(asked, now) || (patient && isTable);
   // Hours later the next one off the ward may be another, of whom not even the kidneys are known.
   if (!holds) return { patient, person: patient ? person : undefined };
+
   const times = patient ? patientTimes(patient) : {};
-  const isNewer = (param: string, at = id) => savedAt(times, BY_CREATININE.includes(param) ? 'cr' : param) > at;
-  // A calculator must not open with the record's creatinine beside another one that was told since.
-  const named = (again ? [] : [...earlier, asked]).map(one => ({
-    at: one.id,
-    figures: namedFigures(one.q, asked.safety?.weight),
-  }));
-  const figuresOf = (param: string) =>
-    named.flatMap(({ at, figures }) => (isNewer(param, at) ? [] : (figures[param] ?? [])));
-  const agrees = ([param, value]: [string, unknown]) => figuresOf(param).every(figure => figure === Number(value));
-  const sent = Object.fromEntries(Object.entries(asked.params ?? {}).filter(agrees));
-  const creatinines = isTable ? figuresOf('creatinine') : [];
-  const cr = creatinines.length > 0 && { cr: Math.max(...creatinines) };
-  const told: Params = { ...sent, ...cr, ...tools?.params };
+  const isNewer = (param: string, than = id) => savedAt(times, BY_CREATININE.includes(param) ? 'cr' : param) > than;
+  const questions = again ? [] : [...earlier, asked];
+  const named = questions.map(one => ({ id: one.id, figures: namedFigures(one.q, asked.safety?.weight) }));
+  // A calculator must not open with the record's creatinine beside another one that was told since. An age or a weight may
+  // be told again.
+  const isContradicted = ([param, value]: [string, unknown]) =>
+    named.some(({ id, figures: { [param]: figures = [] } }) => {
+      const isSame = TIMELESS.includes(param) && figures.every(figure => figure === Number(value));
+      return figures.length > 0 && !isSame && !isNewer(param, id);
+    });
+  const sent = Object.entries(asked.params ?? {}).filter(entry => !isContradicted(entry));
+  const answered: Params = { ...Object.fromEntries(sent), ...tools?.params };
+  const creatinines = [answered, ...earlier.map(one => (isNewer('cr', one.id) ? {} : one.tools?.params))];
+  const told = isTable ? { cr: Math.max(...creatinines.map(params => Number(params?.cr) || 0)) } : answered;
   if (!patient) return { patient, person, params: told };
 
   const record: Params = patientParams(patient);
