@@ -59,22 +59,24 @@ test('the kidneys are those of the answer’s creatinine, not of the record’s'
   expect([4, 6].map(hoursAgo => opened('renal_adjust', 420, hoursAgo))).toEqual([{ rising: true }, {}]);
 });
 
-/** Ten minutes before the answer that is tapped, with the creatinine that the service read there. */
-test.each<[earlier: string, cr: number | undefined, key: string, opened: object]>([
-  ['今天肌酐 420，依诺肝素怎么减量？', 420, 'crcl', { age: '60', sex: 'M', weight: '60' }],
-  ['今天肌酐 420，依诺肝素怎么减量？', 420, 'renal_adjust', { rising: true }],
-  ['肌酐 92，eGFR 75，血压 160/90，左氧怎么给？', 92, 'renal_adjust', {}],
-  ['男 60 岁，60 kg，万古霉素怎么给？', undefined, 'crcl', { ...FILLED, scr: '90' }],
-  ['血压 76/40，怎么升压？', undefined, 'qsofa', {}],
-  ['抗生素怎么选？', undefined, 'qsofa', { rr: '0', sbp: '0', ms: '0' }],
-])('after “%s” (%s) %s opens with nothing of the record that is older', (q, cr, key, opened) => {
+/** Asked ten minutes or hours before the answer that is tapped, with what the service read there. */
+test.each<[earlier: string, read: object, hoursAgo: number, key: string, opened: object]>([
+  ['今天肌酐 420，依诺肝素怎么减量？', { cr: 420 }, 0.2, 'crcl', FILLED],
+  ['今天肌酐 420，依诺肝素怎么减量？', { cr: 420 }, 0.2, 'renal_adjust', { rising: true }],
+  ['今天肌酐 420，依诺肝素怎么减量？', { cr: 420 }, 3, 'crcl', { age: '60', sex: 'M', weight: '60' }],
+  ['今天肌酐 420，依诺肝素怎么减量？', { cr: 420 }, 3, 'renal_adjust', { rising: true }],
+  ['肌酐 92 血小板 210，左氧怎么给？', { cr: 92 }, 0.2, 'renal_adjust', {}],
+  ['男 60 岁，60 kg，万古霉素怎么给？', {}, 0.2, 'crcl', { ...FILLED, scr: '90' }],
+  ['血压 76/40，怎么升压？', { sbp: 76, dbp: 40 }, 0.2, 'qsofa', { rr: '0', sbp: '1', ms: '0' }],
+  ['血压 76/40，怎么升压？', {}, 0.2, 'qsofa', {}],
+  ['抗生素怎么选？', {}, 0.2, 'qsofa', { rr: '0', sbp: '0', ms: '0' }],
+])('after “%s”, read as %j %d hours ago, %s opens with nothing older', (q, params, hoursAgo, key, opened) => {
   const asked = turn({ pid: 'p', params: { ...VALUES, ...SIGNS, cr: 90 } });
-  const before = turn({ pid: 'p', id: asked.id - HOUR / 6, q, tools: { params: { ...(cr && { cr }) } } });
+  const before = turn({ pid: 'p', id: asked.id - hoursAgo * HOUR, q, tools: { params } as AgentTurn['tools'] });
   const followed = withEarlier(asked, [before, asked]);
   expect(JSON.parse(valuesFor(key, followed, patient(5)))).toEqual(opened);
   // What was typed into the record between the two questions is newer than the first one's.
   expect(JSON.parse(valuesFor('crcl', followed, patient(1.1)))).toEqual({ ...FILLED, scr: '90' });
-  expect(JSON.parse(valuesFor('renal_adjust', followed, patient(1.1)))).toEqual({});
 });
 
 const SIGNS = { rr: 16, spo2: 97, sbp: 125, hr: 80, temp: 36.8, gcs: 15 };

@@ -9,7 +9,7 @@ import type { Params } from '#/tools/prefill/fillSlots';
 import type { WardPatient } from '#/workbench/patients/patient';
 import { patientParams, patientTimes } from '#/workbench/patients/patientParams';
 import { personOf } from '#/workbench/patients/patientSafety';
-import { savedAt, TIMELESS } from '#/workbench/patients/valueTimes';
+import { savedAt } from '#/workbench/patients/valueTimes';
 import { BY_KIDNEYS, ofAnother, prefillFor } from '#/workbench/scores/prefillFor';
 import { kidneyCaveat } from '#/workbench/scores/suitability';
 
@@ -52,19 +52,20 @@ function holding(asked: Asked, active: WardPatient | null, now = Date.now(), too
 
   const times = patient ? patientTimes(patient) : {};
   const isNewer = (param: string, than = id) => savedAt(times, BY_CREATININE.includes(param) ? 'cr' : param) > than;
-  const questions = again ? [] : [...earlier, asked];
-  const named = questions.map(one => ({ id: one.id, figures: namedFigures(one.q, asked.safety?.weight) }));
-  // A calculator must not open with the record's creatinine beside another one that was told since. An age or a weight may
-  // be told again.
-  const isContradicted = ([param, value]: [string, unknown]) =>
-    named.some(({ id, figures: { [param]: figures = [] } }) => {
-      const isSame = TIMELESS.includes(param) && figures.every(figure => figure === Number(value));
-      return figures.length > 0 && !isSame && !isNewer(param, id);
-    });
-  const sent = Object.entries(asked.params ?? {}).filter(entry => !isContradicted(entry));
-  const answered: Params = { ...Object.fromEntries(sent), ...tools?.params };
-  const creatinines = [answered, ...earlier.map(one => (isNewer('cr', one.id) ? {} : one.tools?.params))];
-  const told = isTable ? { cr: Math.max(...creatinines.map(params => Number(params?.cr) || 0)) } : answered;
+  const questions = (again ? [] : [...earlier, asked]).map(one => ({
+    ...one,
+    figures: namedFigures(one.q, asked.safety?.weight),
+  }));
+  /** A calculator must not open with the record's creatinine beside another one that was told since. */
+  const toldLast = ([param, value]: [string, number | string]) => {
+    const last = questions.findLast(({ figures }) => param in figures);
+    if (!last || isNewer(param, last.id)) return [param, value];
+    const isSame = last.figures[param]?.every(figure => figure === value);
+    const read = last.tools?.params?.[param] ?? (isSame ? value : undefined);
+    return [param, isTable || isCurrent(last, id) ? read : undefined];
+  };
+  const known = Object.entries({ ...asked.params, ...tools?.params }).map(toldLast);
+  const told = present<Params>(Object.fromEntries(known));
   if (!patient) return { patient, person, params: told };
 
   const record: Params = patientParams(patient);
