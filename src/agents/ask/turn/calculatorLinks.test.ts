@@ -72,7 +72,7 @@ test.each<[earlier: string, read: object, hoursAgo: number, key: string, opened:
   ['抗生素怎么选？', {}, 0.2, 'qsofa', { rr: '0', sbp: '0', ms: '0' }],
 ])('after “%s”, read as %j %d hours ago, %s opens with nothing older', (q, params, hoursAgo, key, opened) => {
   const asked = turn({ pid: 'p', params: { ...VALUES, ...SIGNS, cr: 90 } });
-  const before = turn({ pid: 'p', id: asked.id - hoursAgo * HOUR, q, tools: { params } as AgentTurn['tools'] });
+  const before = { ...asked, id: asked.id - hoursAgo * HOUR, q, tools: { params } as AgentTurn['tools'] };
   const followed = withEarlier(asked, [before, asked]);
   expect(JSON.parse(valuesFor(key, followed, patient(5)))).toEqual(opened);
   // What was typed into the record between the two questions is newer than the first one's.
@@ -80,6 +80,21 @@ test.each<[earlier: string, read: object, hoursAgo: number, key: string, opened:
 });
 
 const SIGNS = { rr: 16, spo2: 97, sbp: 125, hr: 80, temp: 36.8, gcs: 15 };
+const KNOWN = { ...VALUES, ...SIGNS, cr: 90, crcl: 65 };
+const READ = { tools: { params: { sbp: 76 } } };
+
+test.each<[since: string, turns: Partial<AgentTurn>[], key: string, opened: object]>([
+  ['the service read “掉到 76 了”', [READ], 'shock_index', { hr: '80', sbp: '76' }],
+  ['it did so one question ago', [READ, {}], 'shock_index', { hr: '80', sbp: '76' }],
+  ['it was typed at the agent', [{ params: { ...KNOWN, sbp: 76 } }], 'shock_index', { hr: '80', sbp: '76' }],
+  ['an old question was asked again', [{ again: true }], 'shock_index', { hr: '80', sbp: '118' }],
+  ['only a weight was typed', [{ params: { ...KNOWN, weight: 70, crcl: 76 } }], 'vanco_dose', { weight: '70' }],
+])('after “血压 118/70，肌酐 420” a calculator opens with the newest value: %s', (_, since, key, opened) => {
+  const first = { q: '血压 118/70，肌酐 420', tools: { params: { sbp: 118, dbp: 70, cr: 420 } } };
+  const turns = [first, ...since].map((one, n) => turn({ pid: 'p', id: NOW - HOUR + n, params: KNOWN, ...one }));
+  expect(JSON.parse(valuesFor(key, withEarlier(turns.at(-1)!, turns), newPatient('p')))).toEqual(opened);
+});
+
 const TOLD = { ...SIGNS, rr: 36, spo2: 86, fio2: 60 };
 
 /** Hours after the morning's round a question tells two signs, and the record has a new temperature since. */

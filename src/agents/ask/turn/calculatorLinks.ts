@@ -51,15 +51,22 @@ function holding(asked: Asked, active: WardPatient | null, now = Date.now(), too
   if (!holds) return { patient, person: patient ? person : undefined };
 
   const times = patient ? patientTimes(patient) : {};
-  const isNewer = (param: string, than = id) => savedAt(times, BY_CREATININE.includes(param) ? 'cr' : param) > than;
-  const questions = (again ? [] : [...earlier, asked]).map(one => ({
+  const sourceOf = (param: string) => (BY_CREATININE.includes(param) ? 'cr' : param);
+  const isNewer = (param: string, than = id) => savedAt(times, sourceOf(param)) > than;
+  const questions = (again ? earlier : [...earlier, asked]).map(one => ({
     ...one,
     figures: namedFigures(one.q, asked.safety?.weight),
   }));
   /** A calculator must not open with the record's creatinine beside another one that was told since. */
   const toldLast = ([param, value]: [string, number | string]) => {
-    const last = questions.findLast(({ figures }) => param in figures);
-    if (!last || isNewer(param, last.id)) return [param, value];
+    // The service also reads what has no name: "掉到 76 了".
+    const last = questions.findLast(
+      ({ figures, params, tools }) =>
+        param in figures || (tools?.params?.[param] ?? params?.[param]) !== params?.[param],
+    );
+    // It may have been typed at the agent since, and not into the record.
+    const isTypedSince = asked.params?.[sourceOf(param)] !== last?.params?.[sourceOf(param)];
+    if (!last || isTypedSince || isNewer(param, last.id)) return [param, value];
     const isSame = last.figures[param]?.every(figure => figure === value);
     const read = last.tools?.params?.[param] ?? (isSame ? value : undefined);
     return [param, isTable || isCurrent(last, id) ? read : undefined];
