@@ -136,8 +136,8 @@ export const toolSeeds = () =>
 
 const BETWEEN = '(?:[\\s:：(（是为约↑↓]|[高低升降掉]?[达到至])*';
 
-/** "餐后血糖 2 小时", "白细胞 1.2 万" and "Vit K 10 mg" tell no value in its usual unit. */
-const OTHER_UNIT = '(?!\\.?\\d|\\s*(?:小时|h\\b|天|万|mg))';
+/** "餐后血糖 2 小时", "体重 36 斤", "白细胞 1.2 万" and "Vit K 10 mg" tell no value in its usual unit. */
+const OTHER_UNIT = '(?!\\.?\\d|\\s*(?:小时|h\\b|天|斤|万|mg))';
 
 /** A name with its number. "维生素 K1" and "氯化钾" are drugs, "CK" and "糖化血红蛋白" other tests. */
 const named = (letters: string, words: string, number = '(\\d+(?:\\.\\d+)?)') =>

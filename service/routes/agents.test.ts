@@ -78,7 +78,7 @@ it('reports the values that a question tells, before the first word of its answe
     ['T39.8 BP 70/40', { temp: 39.8, sbp: 70, dbp: 40 }],
     ['MAP 50，QTc 520', { map: 50, qtc: 520 }],
     ['维生素 K1 10mg 和氯化钾1.5g 能一起用吗，T12 骨折，CK 200，糖化血红蛋白 11%', undefined],
-    ['餐后血糖 2 小时测，白细胞 1.2 万，血小板 12万，Vit K 10 mg', undefined],
+    ['餐后血糖 2 小时测，体重 36 斤，白细胞 1.2 万，血小板 12万，Vit K 10 mg', undefined],
   ];
   for (const [question, told] of cases) expect(await read(question), question).toEqual(told);
 
