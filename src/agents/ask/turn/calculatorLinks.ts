@@ -37,11 +37,42 @@ export const withEarlier = (turn: AgentTurn, turns: readonly AgentTurn[]): Asked
 /** A question about a tool is nobody else's. */
 const isAnothers = ({ pid, topic }: Asked, active: WardPatient | null) => !topic && pid !== active?.id;
 
+const sourceOf = (param: string) => (BY_CREATININE.includes(param) ? 'cr' : param);
+
+/** Whether the record has had a value typed since a moment. */
+type IsNewer = (param: string, than: number) => boolean;
+
+/**
+ * What went along with a question and was read out of it. A calculator must not open with the record's creatinine beside
+ * another one that this question or an earlier one has told since, which itself holds for hours, or for good.
+ */
+function toldIn(asked: Asked, isNewer: IsNewer, forGood: boolean): Params {
+  const { id, again, earlier = [], params, tools } = asked;
+  const questions = (again ? earlier : [...earlier, asked]).map(one => ({
+    ...one,
+    figures: namedFigures(one.q, asked.safety?.weight),
+  }));
+  const toldLast = ([param, value]: [string, number | string]) => {
+    // The service also reads what has no name: "掉到 76 了".
+    const last = questions.findLast(
+      ({ figures, params, tools }) =>
+        param in figures || (tools?.params?.[param] ?? params?.[param]) !== params?.[param],
+    );
+    // It may have been typed at the agent since, and not into the record.
+    const isTypedSince = params?.[sourceOf(param)] !== last?.params?.[sourceOf(param)];
+    if (!last || isTypedSince || isNewer(param, last.id)) return [param, value];
+    const isSame = last.figures[param]?.every(figure => figure === value);
+    const read = last.tools?.params?.[param] ?? (isSame ? value : undefined);
+    return [param, forGood || isCurrent(last, id) ? read : undefined];
+  };
+  return present<Params>(Object.fromEntries(Object.entries({ ...params, ...tools?.params }).map(toldLast)));
+}
+
 type Holding = { patient: WardPatient | null; person?: Person; params?: Params };
 
 /** What still holds of the person asked about; of the current patient the record's values count that were typed since. */
 function holding(asked: Asked, active: WardPatient | null, now = Date.now(), toolKey = ''): Holding {
-  const { id, topic, tools, person, again, earlier = [] } = asked;
+  const { id, topic, person } = asked;
   const patient = isAnothers(asked, active) ? null : active;
   if (topic && patient) return { patient };
   // An old answer's creatinine still tells that the record's, by which the table is read, is an older one.
@@ -51,35 +82,15 @@ function holding(asked: Asked, active: WardPatient | null, now = Date.now(), too
   if (!holds) return { patient, person: patient ? person : undefined };
 
   const times = patient ? patientTimes(patient) : {};
-  const sourceOf = (param: string) => (BY_CREATININE.includes(param) ? 'cr' : param);
-  const isNewer = (param: string, than = id) => savedAt(times, sourceOf(param)) > than;
-  const questions = (again ? earlier : [...earlier, asked]).map(one => ({
-    ...one,
-    figures: namedFigures(one.q, asked.safety?.weight),
-  }));
-  /** A calculator must not open with the record's creatinine beside another one that was told since. */
-  const toldLast = ([param, value]: [string, number | string]) => {
-    // The service also reads what has no name: "掉到 76 了".
-    const last = questions.findLast(
-      ({ figures, params, tools }) =>
-        param in figures || (tools?.params?.[param] ?? params?.[param]) !== params?.[param],
-    );
-    // It may have been typed at the agent since, and not into the record.
-    const isTypedSince = asked.params?.[sourceOf(param)] !== last?.params?.[sourceOf(param)];
-    if (!last || isTypedSince || isNewer(param, last.id)) return [param, value];
-    const isSame = last.figures[param]?.every(figure => figure === value);
-    const read = last.tools?.params?.[param] ?? (isSame ? value : undefined);
-    return [param, isTable || isCurrent(last, id) ? read : undefined];
-  };
-  const known = Object.entries({ ...asked.params, ...tools?.params }).map(toldLast);
-  const told = present<Params>(Object.fromEntries(known));
+  const isNewer: IsNewer = (param, than) => savedAt(times, sourceOf(param)) > than;
+  const told = toldIn(asked, isNewer, isTable);
   if (!patient) return { patient, person, params: told };
 
   const record: Params = patientParams(patient);
-  const newest = Object.keys({ ...told, ...record }).map(param => [param, (isNewer(param) ? record : told)[param]]);
+  const newest = Object.keys({ ...told, ...record }).map(param => [param, (isNewer(param, id) ? record : told)[param]]);
   return {
     patient,
-    person: isNewer('cr') ? { ...person, rising: undefined, ...personOf(patient) } : person,
+    person: isNewer('cr', id) ? { ...person, rising: undefined, ...personOf(patient) } : person,
     params: present<Params>(Object.fromEntries(newest)),
   };
 }
@@ -96,10 +107,9 @@ export function valuesFor(toolKey: string, asked: Asked, active: WardPatient | n
   const isNewest = !patient || lastTyped(patient) <= asked.id;
   const holds = computedFrom && params && isNewest && !kidneyCaveat(toolKey, person);
   const questions = [...(asked.earlier ?? []), asked].filter(one => isCurrent(one, asked.id));
-  const told = [...questions.map(({ q }) => q), ...recognisedFlags(asked.tools ?? {}).map(({ label }) => label)].join(
-    '，',
-  );
-  const values = holds ? computedFrom : prefillFor(toolKey, params, person, patient, told) || '{}';
+  const flags = recognisedFlags(asked.tools ?? {});
+  const words = [...questions.map(({ q }) => q), ...flags.map(({ label }) => label)].join('，');
+  const values = holds ? computedFrom : prefillFor(toolKey, params, person, patient, words) || '{}';
   return isAnothers(asked, active) ? ofAnother(values) : values;
 }
 
