@@ -114,6 +114,36 @@ test('vitals that are typed but not saved are in the handoff, and outlast leavin
   expect(await page.getByText('更新体征/检验').count()).toBe(2);
 });
 
+test('a sign that is typed again as it was is saved on leaving, and what was only touched is not', async () => {
+  const vitals = { rr: '20', spo2: '95', sbp: '105', hr: '95', temp: '37', gcs: '15' };
+  const yesterday = Date.now() - 25 * HOUR;
+  const vitalsAt = Object.fromEntries(Object.keys(vitals).map(key => [key, yesterday]));
+  const spec = { o2mode: '面罩' };
+  const page = await phoneOf('', {
+    patients: [{ id: 'a', alias: '5床', specId: 'emergency', spec, vitals, vitalsAt }],
+  });
+  await press(page, /^5床/);
+  for (const chosen of ['鼻导管', '面罩']) await press(page, chosen);
+  for (const typed of ['6', '']) await field(page, 'K⁺').fill(typed);
+  await field(page, '心率').press('End');
+  await field(page, '心率').press('x');
+  await page.goBack();
+  await press(page, /^5床/);
+  await reads(page, /^体征未更新/);
+  for (const label of ['收缩压', '心率', 'SpO₂', '体温']) await field(page, label).fill('90');
+  await reads(page, /^呼吸、GCS未更新/);
+  for (const [label, value] of Object.entries({ 呼吸: '20', GCS: '15' }))
+    for (const typed of ['', value]) await field(page, label).fill(typed);
+  await expect.poll(() => page.getByText('未更新').count()).toBe(0);
+  await page.goBack();
+  await told(page, '5床 · 已自动保存');
+  const [{ vitalsAt: times }] = (await storedDocument(page, 'qv.workbench.v1')).patients as [
+    { vitalsAt: Record<string, number> },
+  ];
+  expect(Math.min(...Object.values(times))).toBeGreaterThan(yesterday);
+  expect((await toasts(page)).filter(text => text.includes('已自动保存'))).toHaveLength(1);
+});
+
 test('a form that is saved is scored with what was ticked in the other one', async () => {
   const page = await phoneOf('emergency', { patients: [{ id: 'a', alias: '5床', specId: 'emergency' }] });
   await press(page, /^5床/);

@@ -45,7 +45,7 @@ function PatientRecord({ patient, fresh }: { patient: WardPatient; fresh: boolea
   if (owner.aged !== lastOwner.aged || owner.sex !== lastOwner.sex) setOwner(owner);
   const typedOver = isSomebodyElse(owner, patient) ? <Notice tone="warn">{TYPED_OVER}</Notice> : null;
 
-  const { id, specId, spec, vitals, o2 } = patient;
+  const { id, specId, spec } = patient;
   const editSwitch = (
     <IconButton
       name={editing ? 'checkmark' : 'create-outline'}
@@ -70,7 +70,7 @@ function PatientRecord({ patient, fresh }: { patient: WardPatient; fresh: boolea
         <SpecialtyForm id={id} specId={specId} stored={spec} />
         {/* A 月龄 that is typed here in place of the age is out of sight of the summary. */}
         {!patient.age && spec.agem ? typedOver : null}
-        <VitalsForm id={id} specId={specId} stored={vitals} o2={o2} />
+        <VitalsForm patient={patient} />
         {/* The summary is out of sight, or gives way to the editor, at the moment a critical value is saved. */}
         <Alerts patient={patient} />
         <SafetyForm patient={patient} />

@@ -3,12 +3,13 @@ import { Button, Card, Notice, Section, TextLink } from '#/core/controls';
 import { patientPack } from '#/core/specialtyPacks/specialtyPacks';
 import { Choice } from '#/workbench/controls/Choice';
 import { operations } from '#/workbench/document/workbench';
+import { agingSigns } from '#/workbench/scores/agingSigns';
 import type { DraftForm } from './drafts';
 import { NumberGrid } from './NumberGrid';
 import type { WardPatient } from './patient';
 import { vitalsLine } from './patientTexts';
 import { useDraft } from './useDraft';
-import { shownVitals, VITALS, VITALS_SAVED, type VitalValues } from './vitals';
+import { shownVitals, VITALS, VITALS_SAVED } from './vitals';
 
 const OXYGEN = [
   { key: 'air', label: '未吸氧' },
@@ -23,15 +24,15 @@ const FORM: DraftForm = {
   done: '已保存，时间线已记录',
 };
 
-type VitalsFormProps = Pick<WardPatient, 'id' | 'specId' | 'o2'> & { stored: VitalValues };
-
-export function VitalsForm({ id, specId, o2, stored }: VitalsFormProps) {
-  const { draft, set, unsaved, notice, save } = useDraft(id, FORM, stored);
+export function VitalsForm({ patient }: { patient: WardPatient }) {
+  const { id, specId, o2, vitals: stored } = patient;
+  const { draft, edits, set, unsaved, notice, save } = useDraft(id, FORM, stored);
   const [all, setAll] = useState(false);
   const pack = patientPack(specId);
   // A field must not vanish under the finger that clears it for a new value.
   const shown = shownVitals(pack, key => Boolean(draft[key] || stored[key]), all);
   const hidden = VITALS.length - shown.length;
+  const aging = agingSigns(patient, edits);
   return (
     <Section title="体征与检验" sub="改完点保存，会记入时间线并刷新评分">
       <Card gap={14}>
@@ -49,6 +50,7 @@ export function VitalsForm({ id, specId, o2, stored }: VitalsFormProps) {
           />
         ) : null}
         {notice ? <Notice tone="warn">{notice}</Notice> : null}
+        {aging ? <Notice tone="warn">{aging}</Notice> : null}
         <Button icon="save-outline" label={unsaved ? '保存体征' : '已保存'} disabled={!unsaved} onPress={save} />
       </Card>
     </Section>

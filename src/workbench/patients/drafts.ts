@@ -14,8 +14,8 @@ export type Edits = Readonly<Record<string, string>>;
 /** The member of the record that a form edits, and what saving it writes on the timeline, and says. */
 export type DraftForm = {
   field: 'spec' | 'vitals';
-  /** Its boxes and choices. */
-  entries: readonly { key: string; label: string }[];
+  /** Its boxes and choices; those for a number have its bounds. */
+  entries: readonly { key: string; label: string; lo?: number }[];
   title: string;
   text: (typed: WardPatient) => string;
   done: string;

@@ -26,9 +26,9 @@ export function useDraft(id: string, form: DraftForm, stored: Values) {
   const [notice, setNotice] = useState('');
   /** Null while there is nothing that leaving would lose. */
   const saveChanged = useRef<typeof saveUnasked>(null);
-  const changed = Object.entries(edits).some(([key, value]) => value !== (stored[key] ?? ''));
-  // What was typed again was measured again, and may be saved for its new time.
-  const measured = Object.values(edits).some(Boolean);
+  // A number that was typed again was measured again. A 月龄 that was only put back as it was must not count from today.
+  const isNumber = (key: string) => form.entries.some(entry => entry.key === key && entry.lo !== undefined);
+  const changed = Object.entries(edits).some(([key, value]) => value !== (stored[key] ?? '') || isNumber(key));
 
   async function write(): Promise<boolean> {
     saveChanged.current = null;
@@ -77,11 +77,17 @@ export function useDraft(id: string, form: DraftForm, stored: Values) {
 
   return {
     draft: { ...stored, ...edits },
+    edits,
     set(key: string, value: string) {
       setNotice('');
-      setEdits(before => ({ ...before, [key]: value }));
+      setEdits(before => {
+        const { [key]: last = stored[key] ?? '', ...others } = before;
+        // A key that the box has refused is no edit, and neither is a box that is as empty as it was.
+        if (value === last) return before;
+        return value || stored[key] ? { ...others, [key]: value } : others;
+      });
     },
-    unsaved: changed || measured || failed,
+    unsaved: Object.keys(edits).length > 0 || failed,
     /** What was last saved without the button. */
     notice,
     save,

@@ -1,5 +1,5 @@
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
-import { HOUR } from '#/core/time/durations';
+import { DAY, HOUR } from '#/core/time/durations';
 import { loadRegistry } from '#/tools/catalogue/loadRegistry';
 import { quickHandoffText } from '#/workbench/home/quickHandoffText';
 import { autoScores } from '#/workbench/scores/autoScores';
@@ -115,6 +115,16 @@ test.each([
   const apart = { ...ill, vitalsAt: { ...vitalsAt, ...later } };
   expect(toolPrefill(key, apart)).toBe(filled);
   expect(autoScores(apart, 100).map(score => score.key)).not.toContain(key);
+});
+
+test.each([
+  [5 * HOUR, true, ''],
+  [9 * DAY, false, '[1/17 15:00] '],
+])('signs from a clock that ran %i ms ahead are scored: %s, and alarm behind "%s"', (ahead, scored, mark) => {
+  const vitals = { rr: '16', spo2: '84', sbp: '120', dbp: '75', hr: '70', temp: '36.8', gcs: '15' };
+  const ill = patient({ age: '60', vitals, vitalsAt: saved(at(8, 15) + ahead, vitals) });
+  expect(autoScores(ill).some(({ key }) => key === 'news2')).toBe(scored);
+  expect(criticalAlerts(ill).map(({ text }) => text.split('SpO₂ 84')[0])).toEqual([mark]);
 });
 
 test("a warning score says that it adds up the evening's pulse and the morning's pressure", () => {

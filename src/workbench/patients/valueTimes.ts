@@ -20,10 +20,17 @@ const TIMED_BY: Readonly<Record<string, readonly string[]>> = {
 export const savedAt = (times: Times, key: string): number =>
   Math.max(...(TIMED_BY[key] ?? [key]).map(member => times[member] ?? 0));
 
+/**
+ * Whether a value was typed while the phone's clock ran days ahead, which makes it old: nobody knows how old. What counts
+ * as of this moment, whenever that is, has the time `Infinity`.
+ */
+const isAhead = (at = 0, now: number) => at > now + DAY && at < Infinity;
+
 const ONE_READING_MS = 10 * MINUTE;
 
 /** Whether a value that is typed now is another one, and not the last one corrected. */
-export const isAnother = (at: number | undefined, now: number): boolean => (at ?? 0) < now - ONE_READING_MS;
+export const isAnother = (at: number | undefined, now: number): boolean =>
+  (at ?? 0) < now - ONE_READING_MS || isAhead(at, now);
 
 /** The half of a blood pressure that was measured before the other, and is no reading together with it. */
 export function olderPressure({ sbp, dbp }: Times): 'sbp' | 'dbp' | undefined {
@@ -39,10 +46,11 @@ export const typedMark = (times: Times, key: string, now: number): string => mar
 const CURRENT_MS = 2 * HOUR;
 
 /** Whether a value from then still tells how the patient is now. */
-export const isRecent = (at: number, now: number): boolean => at >= now - CURRENT_MS;
+export const isRecent = (at: number, now: number): boolean => at >= now - CURRENT_MS && !isAhead(at, now);
 
 /** Whether a value is of the last day; so is one without a time. */
-export const isOfLastDay = (at: number | undefined, now: number): boolean => (at ?? now) >= now - DAY;
+export const isOfLastDay = (at: number | undefined, now: number): boolean =>
+  (at ?? now) >= now - DAY && !isAhead(at, now);
 
 /** Those that were measured well before the newest of them. */
 export function measuredBefore(keys: readonly string[], times: Times, apart = CURRENT_MS): string[] {
@@ -133,7 +141,10 @@ const SIGN_ALARMS_MS = 36 * HOUR;
 const LAB_ALARMS_MS = 7 * DAY;
 const SLOW_LABS: readonly string[] = ['k', 'na', 'urea', 'hb', 'plt', 'wbc', 'inr', 'cr', 'bili'];
 
-/** Whether a critical value still calls for somebody now. One that nobody has measured again says so by its date. */
+/**
+ * Whether a critical value still calls for somebody now. One that nobody has measured again says so by its date, and so
+ * does one from a clock that ran ahead: better an alarm too long than none.
+ */
 export const stillAlarms = (key: string, at: number, now: number): boolean =>
   !at || at >= now - (SLOW_LABS.includes(key) ? LAB_ALARMS_MS : SIGN_ALARMS_MS);
 

@@ -39,7 +39,7 @@ const retainsCo2 = ({ spec, dxType, dx }: WardPatient, paco2 = 0) =>
   hasFlag(spec, 'copd') || HYPERCAPNIC.test(`${dxType} ${dx}`) || paco2 > 50;
 
 const news2: Derivation = ({ rr, spo2, sbp, hr, temp, gcs, age, paco2 }, patient) => {
-  if (!rr || !spo2 || !sbp || !hr || !temp || !gcs || (age !== undefined && age < 16)) return null;
+  if (!rr || !spo2 || !sbp || !hr || !temp || !gcs || isChild(age)) return null;
   // biome-ignore format: one line a sign
   const v = {
     rr: band(rr, [[8, '3'], [11, '1'], [20, '0'], [24, '2']], '3b'),

@@ -62,6 +62,8 @@ const FOR_ADULTS_ONLY = [...ADULT_KIDNEY_FORMULAS, 'cha2ds2vasc', 'hasbled'];
 /** A healthy pregnant woman breathes faster and has a lower pressure. */
 const NOT_IN_PREGNANCY = ['news2', 'qsofa', 'curb65'];
 
+const NEWS2_FROM_YEARS = 16;
+
 /** Why a kidney formula misleads for this person; empty where it doesn't. */
 export const kidneyCaveat = (toolKey: string, { renal, rising, maternity }: Person): string =>
   KIDNEY_FORMULAS.includes(toolKey) ? estimateCaveat({ renal, rising, preg: maternity }) : '';
@@ -80,6 +82,7 @@ export function suits(toolKey: string, person: Person): boolean {
   const { age = ADULT_AGE, maternity } = person;
   if (kidneyCaveat(toolKey, person)) return false;
   if (maternity === 'preg' && NOT_IN_PREGNANCY.includes(toolKey)) return false;
+  if (toolKey === 'news2' && age < NEWS2_FROM_YEARS) return false;
   if (FOR_NEWBORNS_ONLY.includes(toolKey)) return age < NEWBORN_BELOW_YEARS;
   if (age < CHILD_BELOW_YEARS) return FOR_CHILDREN_TOO.includes(toolKey);
   return !(age >= ADULT_AGE ? FOR_CHILDREN_ONLY : FOR_ADULTS_ONLY).includes(toolKey);
