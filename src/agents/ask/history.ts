@@ -17,6 +17,10 @@ const isTakenBack = (stopped: AgentTurn, next: AgentTurn): boolean =>
   wordsOf(next).includes(wordsOf(stopped)) ||
   (subjectOf(next) === subjectOf(stopped) && wordsOf(next, /[\s\d.]/g) === wordsOf(stopped, /[\s\d.]/g));
 
+/** Whether a question was stopped for such a mistake, by those behind it up to `last`. */
+export const wasTakenBack = (turn: AgentTurn, before: readonly AgentTurn[], last: AgentTurn): boolean =>
+  wasStopped(turn) && isTakenBack(turn, before.find(one => one.id > turn.id && one.a) ?? last);
+
 /**
  * What the service is reminded of: the last questions before a turn about the same person and examination, with its answers
  * as far as they were written. A ward patient's may be days old. What was stopped before its first word is taken for a
@@ -33,9 +37,7 @@ export function historyBefore(next: AgentTurn, turns: readonly AgentTurn[], now 
   return earlier
     .slice(Math.max(examination, 0))
     .filter(counts)
-    .filter(
-      turn => !wasStopped(turn) || !isTakenBack(turn, before.find(one => one.id > turn.id && counts(one)) ?? next),
-    )
+    .filter(turn => !wasTakenBack(turn, before, next))
     .slice(-HISTORY_TURNS)
     .map(namelessTurn)
     .map(({ id, pid, q, a }) => ({

@@ -6,7 +6,7 @@ import type { ToolRun } from '#/agents/client/records';
 import { byAdultLimits, criticalHits } from '#/bedside/critical/criticalHits';
 import { siteDoseNotes } from '#/bedside/doseCheck/doseNotes';
 import { failureText } from '#/core/state/failureText';
-import type { AgentTurn } from './turns';
+import { type AgentTurn, phaseOf } from './turns';
 
 /** The steps in the life of a turn, each from one state of it to the next. */
 
@@ -14,8 +14,8 @@ const FAILED_TEXT = '回答失败';
 const CUT_TEXT = '连接中断，回答没有收完。可以点「继续回答」接着往下写。';
 const STOPPED_TEXT = '回答已停止。可以点「继续回答」接着往下写。';
 
-/** By the doctor, in the middle of its answer. */
-export const wasStopped = ({ error }: AgentTurn): boolean => error === STOPPED_TEXT;
+/** By the doctor, before or in the middle of its answer. */
+export const wasStopped = (turn: AgentTurn): boolean => turn.error === STOPPED_TEXT || phaseOf(turn) === 'stopped';
 
 /** A turn that waits for its answer: a new one, or one that is answered anew. */
 export function asked(id: number, q: string, context: AskContext): AgentTurn {

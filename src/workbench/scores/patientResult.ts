@@ -10,6 +10,7 @@ import { patientSafety } from '#/workbench/patients/patientSafety';
 import { doseNumbers } from './doseNumbers';
 import { type Measured, olderTime, stillReassures } from './measured';
 import { withOwnRows } from './ownRows';
+import type { AskedPerson } from './prefillFor';
 import { kidneyCaveat } from './suitability';
 
 /** The drug that a tool doses, or the question that chooses it. */
@@ -59,7 +60,7 @@ export function patientResult(
   values: ToolValues,
   computed: CalcSuccess,
   patient: WardPatient,
-  person: Person,
+  person: AskedPerson,
   time: Measured,
 ): CalcSuccess {
   const outweighed = withCriticalValues(tool, values, computed, person);
@@ -67,7 +68,7 @@ export function patientResult(
   const asksClearance = tool.inputs.some(({ key }) => key === 'crcl');
   const misleads = asksClearance ? kidneyCaveat('crcl', person) : '';
   const ofKidneys = isTable
-    ? withOwnRows(outweighed, doseNumbers(patient, person))
+    ? withOwnRows(outweighed, person.otherDose ? {} : doseNumbers(patient, person))
     : withCautions(outweighed, { when: misleads !== '', text: misleads });
   const ofLiver = withLiversLimit(tool.key, ofKidneys, patient);
   const result = withCautions(ofLiver, ...drugCautions(tool, values, patient, person));

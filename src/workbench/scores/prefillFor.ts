@@ -7,11 +7,14 @@ import { fillSlots, type Params, prefillText } from '#/tools/prefill/fillSlots';
 import { newPatient, type WardPatient } from '#/workbench/patients/patient';
 import { patientRecord } from '#/workbench/patients/patientParams';
 import { kidneyCaveat, suits } from '#/workbench/scores/suitability';
-import { derivedInputs } from './derivedInputs';
+import { type DerivedInputs, derivedInputs } from './derivedInputs';
 import { fillableSlots } from './patientFiller';
 
 /** Tables without a field for the creatinine: the record's marks the patient's row, and may be the older one. */
 export const BY_KIDNEYS: readonly string[] = ['renal_adjust', 'abx_renal'];
+
+/** Whom a question is about, and whether it names another weight, age or renal function than theirs. */
+export type AskedPerson = Person & { otherDose?: boolean };
 
 /** The patient with these values alone; those that the record doesn't hold are of now. */
 function withValues(patient: WardPatient, params: Params): WardPatient {
@@ -26,6 +29,16 @@ function withValues(patient: WardPatient, params: Params): WardPatient {
     spec: told.includes('fio2') ? { ...patient.spec, fio2: typed.fio2 } : patient.spec,
     vitalsAt: { ...patient.vitalsAt, ...Object.fromEntries(told.map(param => [param, Date.now()])) },
   };
+}
+
+/** Without a GCS qSOFA leaves only the consciousness open, unless a sign is an older one, of which nothing would tell. */
+function qsofaWithoutGcs(patient: WardPatient): DerivedInputs | null {
+  const { vitals, vitalsAt } = patient;
+  const awake = { ...patient, vitals: { ...vitals, gcs: '15' }, vitalsAt: { ...vitalsAt, gcs: Date.now() } };
+  const derived = derivedInputs('qsofa', awake);
+  if (!derived || derived.assumed.length > 0) return null;
+  const { ms: _open, ...signs } = derived.v;
+  return { ...derived, v: signs };
 }
 
 const DROWSY = /嗜睡|昏[睡迷]|谵妄|淡漠|躁动|烦躁|[叫唤]不醒|(?:意识|神志)(?!尚?[清可好]|正常)/;
@@ -44,7 +57,7 @@ const IN_WORDS: Readonly<Record<string, RegExp>> = {
 export function prefillFor(
   toolKey: string,
   params: Params | undefined,
-  person: Person = {},
+  person: AskedPerson = {},
   patient: WardPatient | null = null,
   question = '',
 ): string {
@@ -54,8 +67,10 @@ export function prefillFor(
   if (kidneyCaveat(isTable ? 'crcl' : toolKey, { renal, rising, maternity })) {
     return JSON.stringify({ renal, rising, maternity });
   }
+  if (isTable && person.otherDose) return JSON.stringify({ otherDose: true });
   if (!params || !suits(toolKey, { age: within(params.age, PLAUSIBLE.age), ...person })) return '';
-  const derived = derivedInputs(toolKey, withValues(patient ?? newPatient(''), params));
+  const asked = withValues(patient ?? newPatient(''), params);
+  const derived = derivedInputs(toolKey, asked) ?? (toolKey === 'qsofa' ? qsofaWithoutGcs(asked) : null);
   const { egfr } = kidneyCaveat('egfr', person) ? {} : safetyContext(EMPTY_SAFETY, params);
   const known: Params = { egfr: egfr && Math.floor(egfr), ...params };
   const answers = Object.entries({ ...fillSlots(fillableSlots(toolKey), known), ...derived?.v });
@@ -71,9 +86,10 @@ export const ofAnother = (json: string): string => JSON.stringify({ ...asRecord(
 export const isOfAnother = (json = ''): boolean => asRecord(parseJson(json)).ofAnother === true;
 
 /** What such a link says of the person's kidneys. */
-export function kidneysInLink(json = ''): Person {
-  const { renal, rising, maternity } = asRecord(parseJson(json));
-  return present<Person>({
+export function kidneysInLink(json = ''): AskedPerson {
+  const { renal, rising, maternity, otherDose } = asRecord(parseJson(json));
+  return present<AskedPerson>({
+    otherDose: otherDose === true || undefined,
     renal: renal === 'aki' || renal === 'dialysis' ? renal : undefined,
     rising: rising === true || undefined,
     maternity: maternity === 'preg' ? maternity : undefined,

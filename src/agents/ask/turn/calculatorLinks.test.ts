@@ -1,13 +1,20 @@
 import { expect, test } from 'vitest';
+import { brokenOff } from '#/agents/ask/turnSteps';
 import type { AgentTurn } from '#/agents/ask/turns';
+import { StreamError } from '#/agents/client/ndjsonPost';
 import { EMPTY_SAFETY } from '#/bedside/safety/safetyRecord';
 import { HOUR } from '#/core/time/durations';
 import { getClinicalTool } from '#/tools/catalogue/registry';
+import { liveResult } from '#/tools/screen/calculation';
 import { EMPTY_FORM, withLinkValues, withValue } from '#/tools/screen/formState';
+import type { CalcSuccess } from '#/tools/types';
 import { newPatient, type WardPatient } from '#/workbench/patients/patient';
+import { personOf } from '#/workbench/patients/patientSafety';
 import { measuredInForm, stillReassures } from '#/workbench/scores/measured';
+import { patientResult } from '#/workbench/scores/patientResult';
+import { kidneysInLink } from '#/workbench/scores/prefillFor';
 import { toolPrefill } from '#/workbench/scores/toolPrefill';
-import { resultLink, valuesFor, withEarlier } from './calculatorLinks';
+import { type Asked, resultLink, valuesFor, withEarlier } from './calculatorLinks';
 
 const NOW = Date.now();
 const VALUES = { age: 60, sex: 'M', weight: 60, cr: 420 };
@@ -67,11 +74,15 @@ test.each<[earlier: string, read: object, hoursAgo: number, key: string, opened:
   ['今天肌酐 420，依诺肝素怎么减量？', { cr: 420 }, 3, 'renal_adjust', { rising: true }],
   ['肌酐 92 血小板 210，左氧怎么给？', { cr: 92 }, 0.2, 'renal_adjust', {}],
   ['男 60 岁，60 kg，万古霉素怎么给？', {}, 0.2, 'crcl', { ...FILLED, scr: '90' }],
+  ['60岁男，肺炎，万古霉素怎么给？', { age: 60 }, 3, 'crcl', { ...FILLED, scr: '90' }],
+  ['肌酐 90，60 kg，万古霉素怎么给？', {}, 3, 'crcl', { ...FILLED, scr: '90' }],
+  ['60岁男，肺炎，万古霉素怎么给？', { age: 60 }, 0.2, 'vanco_dose', { weight: '60', crcl: '65' }],
+  ['60岁男，肌酐 420，万古霉素怎么给？', { age: 60, cr: 420 }, 0.2, 'vanco_dose', { weight: '60' }],
   ['血压 76/40，怎么升压？', { sbp: 76, dbp: 40 }, 0.2, 'qsofa', { rr: '0', sbp: '1', ms: '0' }],
   ['血压 76/40，怎么升压？', {}, 0.2, 'qsofa', {}],
   ['抗生素怎么选？', {}, 0.2, 'qsofa', { rr: '0', sbp: '0', ms: '0' }],
 ])('after “%s”, read as %j %d hours ago, %s opens with nothing older', (q, params, hoursAgo, key, opened) => {
-  const asked = turn({ pid: 'p', params: { ...VALUES, ...SIGNS, cr: 90 } });
+  const asked = turn({ pid: 'p', params: KNOWN });
   const before = { ...asked, id: asked.id - hoursAgo * HOUR, q, tools: { params } as AgentTurn['tools'] };
   const followed = withEarlier(asked, [before, asked]);
   expect(JSON.parse(valuesFor(key, followed, patient(5)))).toEqual(opened);
@@ -93,6 +104,62 @@ test.each<[since: string, turns: Partial<AgentTurn>[], key: string, opened: obje
   const first = { q: '血压 118/70，肌酐 420', tools: { params: { sbp: 118, dbp: 70, cr: 420 } } };
   const turns = [first, ...since].map((one, n) => turn({ pid: 'p', id: NOW - HOUR + n, params: KNOWN, ...one }));
   expect(JSON.parse(valuesFor(key, withEarlier(turns.at(-1)!, turns), newPatient('p')))).toEqual(opened);
+});
+
+const RISEN = { q: '今天肌酐 420，依诺肝素怎么减量？', tools: { params: { cr: 420 } } };
+const WRONG = { ...RISEN, pid: 'p', done: true };
+const STOPPED = brokenOff(
+  turn({ ...WRONG, a: '依诺肝素', params: { ...VALUES, cr: 60 } }),
+  new StreamError('', 'stopped', true),
+);
+
+/** Behind questions of the last hour, with 60 on record or at the desk. */
+test.each<[string, before: Partial<AgentTurn>[], asked: Partial<AgentTurn>, scr: string]>([
+  ['told of the same one off the ward', [RISEN], {}, '420'],
+  ['told of the one before at the desk', [RISEN], { deskClearedAt: NOW - 1 }, '60'],
+  ['stopped, and asked again for another', [STOPPED, { ...RISEN, a: '…' }], { pid: 'p' }, '60'],
+  ['stopped, and asked again for another offline', [STOPPED, { ...RISEN, a: '…', mode: 'local' }], { pid: 'p' }, '60'],
+  ['stopped before its first word, and asked again for another', [WRONG, { ...RISEN, a: '…' }], { pid: 'p' }, '60'],
+  ['stopped, and followed by another question', [WRONG, { q: '能喝水吗', a: '…' }], { pid: 'p' }, '420'],
+])('a creatinine that was %s', (_, before, asked, scr) => {
+  const turns = [...before, { q: '万古霉素呢？', ...asked }].map((one, n) =>
+    turn({ params: { ...VALUES, cr: 60 }, ...one, id: NOW - HOUR + n }),
+  );
+  const active = asked.pid ? newPatient(asked.pid) : null;
+  expect(JSON.parse(valuesFor('crcl', withEarlier(turns.at(-1)!, turns), active))).toEqual({ ...FILLED, scr });
+});
+
+const OTHER = { q: 'CrCl 25，依诺肝素怎么减量？', otherDose: true };
+const OWN_ROW = 'CrCl ≥30（本患者 CrCl 65）';
+
+/** The record's creatinine is five hours old. */
+test.each<[string, Partial<Asked>, rows: string[]]>([
+  ['as recorded', {}, [OWN_ROW]],
+  ['that the question names otherwise', OTHER, []],
+  ['that it named otherwise hours ago', { ...OTHER, id: NOW - 4 * HOUR }, []],
+  ['that one before it names otherwise', { otherDose: true, earlier: [turn({ ...OTHER, id: NOW - 4 * HOUR })] }, []],
+  ['typed since', { ...OTHER, id: NOW - 6 * HOUR }, [OWN_ROW]],
+  ['typed in between', { otherDose: true, earlier: [turn({ ...OTHER, id: NOW - 6 * HOUR })] }, [OWN_ROW]],
+])('a table of doses marks the row of the patient’s kidneys %s: %j %j', (_, asked, rows) => {
+  const ill: WardPatient = { ...patient(5), age: '60', sex: 'M' };
+  Object.assign(ill.safety, { weight: '60', allergyOther: '依诺肝素' });
+  const v = valuesFor('renal_adjust', { ...turn({ pid: 'p', params: { ...VALUES, cr: 90 } }), ...asked }, ill);
+  const [tool, values] = [getClinicalTool('renal_adjust')!, { drug: 'enoxaparin' }];
+  const computed = liveResult(tool, values) as CalcSuccess;
+  const person = { ...personOf(ill), ...kidneysInLink(v) };
+  const { lines } = patientResult(tool, values, computed, ill, person, { at: NOW, ofLaboratory: false });
+  expect(lines.filter(({ warn }) => warn).map(({ k }) => k)).toEqual(['注意', ...rows]);
+});
+
+/** Yesterday's GCS is none; a pressure of 125 on record is five hours old. */
+test.each<[string, AgentTurn['params'], object]>([
+  ['qsofa', { rr: 34, sbp: 76, dbp: 40 }, { rr: '1', sbp: '1' }],
+  ['qsofa', { rr: 34, sbp: 125 }, {}],
+  ['news2', { rr: 34, sbp: 76, spo2: 97, hr: 80, temp: 36.8 }, {}],
+])('without a GCS %s opens with %j as %j', (key, params, opened) => {
+  const vitalsAt = { sbp: NOW - 5 * HOUR, gcs: NOW - 25 * HOUR };
+  const ill = { ...newPatient('p'), vitals: { sbp: '125', gcs: '15' }, vitalsAt };
+  expect(JSON.parse(valuesFor(key, turn({ pid: 'p', params }), ill))).toEqual(opened);
 });
 
 const TOLD = { ...SIGNS, rr: 36, spo2: 86, fio2: 60 };

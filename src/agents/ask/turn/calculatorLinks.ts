@@ -1,7 +1,7 @@
-import { namedFigures } from '#/agents/ask/question/namedValues';
-import { type AgentTurn, isCurrent } from '#/agents/ask/turns';
+import { wasTakenBack } from '#/agents/ask/history';
+import { namedFigures, namesOtherDose } from '#/agents/ask/question/namedValues';
+import { type AgentTurn, isCurrent, subjectOf } from '#/agents/ask/turns';
 import { recognisedFlags } from '#/bedside/card/recognised';
-import type { Person } from '#/bedside/critical/person';
 import { present } from '#/bedside/numbers/decimal';
 import { placeOf } from '#/core/site/sitePaths';
 import { addressPart } from '#/core/text/wellFormed';
@@ -10,7 +10,7 @@ import type { WardPatient } from '#/workbench/patients/patient';
 import { patientParams, patientTimes } from '#/workbench/patients/patientParams';
 import { personOf } from '#/workbench/patients/patientSafety';
 import { savedAt } from '#/workbench/patients/valueTimes';
-import { BY_KIDNEYS, ofAnother, prefillFor } from '#/workbench/scores/prefillFor';
+import { type AskedPerson, BY_KIDNEYS, ofAnother, prefillFor } from '#/workbench/scores/prefillFor';
 import { kidneyCaveat } from '#/workbench/scores/suitability';
 
 const UNSENT: readonly string[] = ['note', 'task', 'reminder'];
@@ -23,16 +23,18 @@ const BY_CREATININE: readonly string[] = ['egfr', 'crcl'];
 /** What a calculator needs to know of an answer, or of a bedside card. */
 export type Asked = Pick<
   AgentTurn,
-  'id' | 'q' | 'pid' | 'topic' | 'params' | 'person' | 'safety' | 'again' | 'tools'
+  'id' | 'q' | 'pid' | 'topic' | 'params' | 'person' | 'safety' | 'again' | 'tools' | 'otherDose'
 > & {
-  /** The questions before it about the same ward patient: what they told holds against an older record, too. */
+  /** The questions before it about the same person: what they told holds against an older record, too. */
   earlier?: readonly AgentTurn[];
 };
 
-export const withEarlier = (turn: AgentTurn, turns: readonly AgentTurn[]): Asked => ({
-  ...turn,
-  earlier: turns.filter(({ id, pid, topic, again }) => id < turn.id && pid && pid === turn.pid && !topic && !again),
-});
+export function withEarlier(turn: AgentTurn, turns: readonly AgentTurn[]): Asked {
+  const before = turns.filter(({ id }) => id < turn.id);
+  const tells = (one: AgentTurn) =>
+    subjectOf(one) === subjectOf(turn) && !one.topic && !one.again && !wasTakenBack(one, before, turn);
+  return { ...turn, earlier: before.filter(tells) };
+}
 
 /** A question about a tool is nobody else's. */
 const isAnothers = ({ pid, topic }: Asked, active: WardPatient | null) => !topic && pid !== active?.id;
@@ -44,10 +46,11 @@ type IsNewer = (param: string, than: number) => boolean;
 
 /**
  * What went along with a question and was read out of it. A calculator must not open with the record's creatinine beside
- * another one that this question or an earlier one has told since, which itself holds for hours, or for good.
+ * another one that this question or an earlier one has told since, which itself holds for hours, or for good. What only
+ * repeats the record stays as it is there.
  */
 function toldIn(asked: Asked, isNewer: IsNewer, forGood: boolean): Params {
-  const { id, again, earlier = [], params, tools } = asked;
+  const { id, again, earlier = [], params, tools, otherDose } = asked;
   const questions = (again ? earlier : [...earlier, asked]).map(one => ({
     ...one,
     figures: namedFigures(one.q, asked.safety?.weight),
@@ -63,16 +66,19 @@ function toldIn(asked: Asked, isNewer: IsNewer, forGood: boolean): Params {
     if (!last || isTypedSince || isNewer(param, last.id)) return [param, value];
     const isSame = last.figures[param]?.every(figure => figure === value);
     const read = last.tools?.params?.[param] ?? (isSame ? value : undefined);
-    return [param, forGood || isCurrent(last, id) ? read : undefined];
+    return [param, read === value || forGood || isCurrent(last, id) ? read : undefined];
   };
-  return present<Params>(Object.fromEntries(Object.entries({ ...params, ...tools?.params }).map(toldLast)));
+  const told: Params = Object.fromEntries(Object.entries({ ...params, ...tools?.params }).map(toldLast));
+  // "60 岁男" speaks against no clearance that was worked out of the same.
+  const isRepeated = !otherDose && ['age', 'weight', 'cr'].every(param => told[param] === params?.[param]);
+  return present<Params>({ ...told, crcl: told.crcl ?? (isRepeated ? params?.crcl : undefined) });
 }
 
-type Holding = { patient: WardPatient | null; person?: Person; params?: Params };
+type Holding = { patient: WardPatient | null; person?: AskedPerson; params?: Params };
 
 /** What still holds of the person asked about; of the current patient the record's values count that were typed since. */
 function holding(asked: Asked, active: WardPatient | null, now = Date.now(), toolKey = ''): Holding {
-  const { id, topic, person } = asked;
+  const { id, topic, person, earlier = [] } = asked;
   const patient = isAnothers(asked, active) ? null : active;
   if (topic && patient) return { patient };
   // An old answer's creatinine still tells that the record's, by which the table is read, is an older one.
@@ -88,9 +94,12 @@ function holding(asked: Asked, active: WardPatient | null, now = Date.now(), too
 
   const record: Params = patientParams(patient);
   const newest = Object.keys({ ...told, ...record }).map(param => [param, (isNewer(param, id) ? record : told)[param]]);
+  // What a question named otherwise before the record's creatinine was typed is over.
+  const since = [...earlier, asked].filter(one => !isNewer('cr', one.id)).map(({ q }) => q);
+  const otherDose = asked.otherDose && namesOtherDose(namedFigures(since.join('\n')), asked.safety);
   return {
     patient,
-    person: isNewer('cr', id) ? { ...person, rising: undefined, ...personOf(patient) } : person,
+    person: { ...person, ...(isNewer('cr', id) && { rising: undefined, ...personOf(patient) }), otherDose },
     params: present<Params>(Object.fromEntries(newest)),
   };
 }
