@@ -27,6 +27,8 @@ cases('mews', [
   ['sbp=100 hr=101 rr=15 temp=35 avpu=0', 3, 'warn'],
   ['sbp=200 hr=41 rr=21 temp=37 avpu=0', 5, 'high'],
   ['sbp=70 hr=130 rr=30 temp=34.9 avpu=3', 14, 'high'],
+  ['sbp=120 hr=80 rr=14 temp=37 avpu=1', 1, 'warn', '注意：新发意识改变'],
+  ['sbp=85 hr=80 rr=14 temp=37 avpu=1', 2, 'warn', '注意：收缩压低', '注意：新发意识改变'],
   ['sbp=120 hr=80 rr=18 temp=37', { error: '请完整填写' }],
 ]);
 
@@ -35,7 +37,7 @@ cases('rems', [
   ['*=0 spo2=4', '4', 'warn', '注意：低氧'],
   ['*=0 rr=4', '4', 'warn', '注意：呼吸 ≤5'],
   ['*=0 gcs=4', '4', 'warn', '注意：新发意识改变'],
-  ['*=0 map=2a hr=4a', '6', 'warn'],
+  ['*=0 map=2a hr=4a', '6', 'warn', '注意：呼吸 ≤5'],
   ['*=0 *=4a', '12', 'warn'],
   ['*=0 *=4a gcs=1', '13', 'high'],
   ['*=4 age=6', '26', 'high'],

@@ -3,8 +3,8 @@ import { graded, number, scored, select } from '#/tools/kit/fields';
 import { FOR_PHYSICIANS_NOT_JUDGEMENT, ONLY_PHYSICIANS } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { allAnswered, allNumbers, chosen, num, pointsOf } from '#/tools/kit/read';
-import { beyond, line, lineOrCaution, rng } from '#/tools/kit/result';
-import type { ClinicalTool } from '#/tools/types';
+import { line, lineOrCaution, rng, withCautions } from '#/tools/kit/result';
+import type { CalcSuccess, ClinicalTool } from '#/tools/types';
 
 const VITAL_SIGNS = [
   select('rr', '呼吸频率（次/分）', [
@@ -140,13 +140,17 @@ const mews: ClinicalTool = {
       ]) +
       pointsOf(MEWS_RESPONSE, v);
 
-    return {
+    const level = score >= 5 ? 'high' : score >= 3 ? 'warn' : 'ok';
+    const result: CalcSuccess = {
       primary: { label: 'MEWS', value: score, unit: '分' },
-      level: score >= 5 ? 'high' : score >= 3 ? 'warn' : 'ok',
+      level,
       lines: [line('预警阈值', '≥5 提示恶化')],
       interpret:
         '≥5 分与病情恶化、转 ICU、死亡风险升高相关，应加强监护并请上级/快速反应团队评估；3–4 分增加观察频次。各院阈值略有差异，以本院方案为准。',
     };
+    // Over a green result the screen names a low pressure itself. With a clouded mind it is green no more.
+    const lowPressure = v.avpu !== '0' && sbp < 90;
+    return withCautions(result, ...emergencySigns(level, { lowPressure, confusion: v.avpu }));
   },
   note: '供执业医师参考；评分用于预警，不替代临床判断与本院流程。',
 };
@@ -205,10 +209,10 @@ const rems = pointScore({
       hypoxia: v.spo2,
       fastBreathing: v.rr === '3' || v.rr === '4a',
     }),
-    ...beyond(level, {
-      when: v.rr === '4' || v.hr === '4' || v.hr === '4a',
+    {
+      when: level !== 'high' && (v.rr === '4' || v.hr === '4' || v.hr === '4a'),
       text: '呼吸 ≤5 次/分，或心率 ≤39 或 ≥180 次/分：不论总分，立即评估处理',
-    }),
+    },
   ],
   lines: (_, { text }) => [line('Cue', text)],
   interpret:

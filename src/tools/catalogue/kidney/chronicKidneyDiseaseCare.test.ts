@@ -22,7 +22,8 @@ cases('ckd_anemia', [
   ['hb=95 ferritin=150 dialysis=hd', '启动纠正贫血治疗', 'warn', '存在铁缺乏（血透，'],
   ['hb=95 ferritin=600 tsat=10', '启动纠正贫血治疗', 'warn', '铁蛋白高于阈值'],
   ['hb=95 ferritin=500 tsat=19', '启动纠正贫血治疗', 'warn', '存在铁缺乏'],
-  ['hb=99 tsat=20', '启动纠正贫血治疗', 'warn', '铁状态基本达标'],
+  ['hb=99 ferritin=100 tsat=20', '启动纠正贫血治疗', 'warn', '铁状态基本达标'],
+  ['hb=99 tsat=20', '启动纠正贫血治疗', 'warn', '请评估铁蛋白'],
   ['hb=100', 'Hb ≥100 g/L', 'info', '请评估铁蛋白', 'PHI：Hb 目标上限已隐藏'],
   ['tsat=20', { error: '请填写血红蛋白 Hb' }],
 ]);

@@ -76,7 +76,7 @@ function ironAdvice(ferritin: number, tsat: number, haemodialysis: boolean): str
   if (ferritin > 500) return '铁蛋白高于阈值【待更新】：一般不常规静脉补铁；如高剂量 ESA 仍贫血可个体化试用';
   if (ferritin < (haemodialysis ? 200 : 100) || tsat < 20)
     return `存在铁缺乏（${haemodialysis ? '血透' : '非透析/腹透'}，阈值【待更新】）：先补铁（非透析可口服或静脉，透析多静脉；活动性感染/菌血症避免静脉铁）`;
-  if (Number.isNaN(ferritin) && Number.isNaN(tsat)) return '请评估铁蛋白(SF)与转铁蛋白饱和度(TSAT)，据此决定是否补铁';
+  if (!allNumbers(ferritin, tsat)) return '请评估铁蛋白(SF)与转铁蛋白饱和度(TSAT)，据此决定是否补铁';
   return '铁状态基本达标：维持 SF 与 TSAT 于目标区间，定期监测';
 }
 

@@ -330,7 +330,9 @@ const vteDuration: ClinicalTool = {
       lookUp(COURSES_BY_CAUSE, v.provoke) ??
       UNPROVOKED_COURSES[bleeds ? 'limited' : 'extended'];
     const ifBleeding =
-      v.provoke === 'cancer' ? '高出血风险：肿瘤活动期仍建议延长抗凝，密切复评' : '高出血风险：倾向限期 3 个月';
+      v.provoke === 'cancer'
+        ? '高出血风险：肿瘤活动期仍建议延长抗凝，密切复评'
+        : '高出血风险：倾向限期 3 个月（妊娠者除外）';
     return {
       primary: { label: '抗凝疗程', value: duration, unit: '' },
       level,
