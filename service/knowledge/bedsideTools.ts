@@ -136,13 +136,16 @@ export const toolSeeds = () =>
 
 const BETWEEN = '(?:[\\s:：(（是为约↑↓]|[高低升降掉]?[达到至])*';
 
-/** "餐后血糖 2 小时", "体重 36 斤", "白细胞 1.2 万" and "Vit K 10 mg" tell no value in its usual unit. */
-const OTHER_UNIT = '(?!\\.?\\d|\\s*(?:小时|h\\b|天|斤|万|mg))';
+/** In "肌酐 60，今天 180" today's value counts. "血糖 2.1，现在 50% 葡萄糖" tells none: behind it the sentence ends. */
+const OLDER = '(?:[\\d.]+[，,\\s]+(?:今天|现在)\\s*(?=[\\d.]+(?:[，。；？,?]|$)))?';
+
+/** "餐后血糖 2 小时", "体重 36 斤", "白细胞 1.2 万", "Vit K 10 mg" and "肌酐 110 以下" tell no value in its usual unit. */
+const OTHER_UNIT = '(?!\\.?\\d|\\s*(?:小时|h\\b|天|斤|万|mg|以下))';
 
 /** A name with its number. "维生素 K1" and "氯化钾" are drugs, "CK" and "糖化血红蛋白" other tests. */
 const named = (letters: string, words: string, number = '(\\d+(?:\\.\\d+)?)') =>
   new RegExp(
-    `(?:(?<![a-z]|[素维]\\s*)(?:${letters})|(?<![化酸素氢补])(?:${words}))${BETWEEN}${number}${OTHER_UNIT}`,
+    `(?:(?<![a-z]|[素维]\\s*)(?:${letters})|(?<![化酸素氢补])(?:${words}))${BETWEEN}${OLDER}${number}${OTHER_UNIT}`,
     'gi',
   );
 

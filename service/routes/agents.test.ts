@@ -76,9 +76,10 @@ it('reports the values that a question tells, before the first word of its answe
     ['K7.1，Hb 56，血糖：1.8', { k: 7.1, hb: 56, glu: 1.8 }],
     ['查钾高达7.1，血小板降至 12', { k: 7.1, plt: 12 }],
     ['T39.8 BP 70/40', { temp: 39.8, sbp: 70, dbp: 40 }],
-    ['MAP 50，QTc 520', { map: 50, qtc: 520 }],
+    ['MAP 50，QTc 520，体温 40 以上', { map: 50, qtc: 520, temp: 40 }],
+    ['原来肌酐 60，今天 180。血压 85/50，现在 100 ml 盐水', { cr: 180, sbp: 85, dbp: 50 }],
     ['维生素 K1 10mg 和氯化钾1.5g 能一起用吗，T12 骨折，CK 200，糖化血红蛋白 11%', undefined],
-    ['餐后血糖 2 小时测，体重 36 斤，白细胞 1.2 万，血小板 12万，Vit K 10 mg', undefined],
+    ['餐后血糖 2 小时测，体重 36 斤，白细胞 1.2 万，血小板 12万，Vit K 10 mg，肌酐 110 以下', undefined],
   ];
   for (const [question, told] of cases) expect(await read(question), question).toEqual(told);
 

@@ -170,6 +170,8 @@ it.each<[agent: string, question: string, pathway: string | undefined, tree: str
   ['resp', 'copd 加重，要上无创吗', 'aecopd', ''],
   ['cardio', 'svt 用什么药', 'svt', ''],
   ['emergency', 'vf 除颤三次', 'cardiac_arrest', ''],
+  ['emergency', '另一个宝宝 8 kg，骤停', 'cardiac_arrest', ''],
+  ['emergency', '激素骤停', undefined, ''],
   ['emergency', 'Dka 补液', 'dka', ''],
   ['emergency', '胸闷气短，左小腿肿', 'pe_dx', ''],
   ['emergency', '心肌梗塞能溶栓吗', 'stemi', ''],

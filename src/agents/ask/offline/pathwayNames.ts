@@ -78,7 +78,7 @@ export const PATHWAY_NAMES: Readonly<Record<string, RegExp>> = {
   cauda_equina: together('腰|背|腿', '会阴|鞍区|大小便失禁|(?:无力|没力|麻).*尿潴留'),
   myasthenic_crisis: /肌无力/,
   hypothermia: /冻僵/,
-  cardiac_arrest: /心[脏搏跳]骤停|心跳(?:停|没)|没有?心跳|心肺复苏|室颤|胸外按压/,
+  cardiac_arrest: /心[脏搏跳]骤停|(?:^|[，,\s床])骤停|心跳(?:停|没)|没有?心跳|心肺复苏|室颤|胸外按压/,
   ards: /呼吸窘迫|俯卧位/,
   toxic_alcohol: /乙二醇|假酒/,
   renal_colic: /肾结石/,
