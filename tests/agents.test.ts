@@ -189,7 +189,7 @@ test('what is typed about a patient waits for her, and goes with nobody else’s
     'qv.workbench.v1': { patients: [PATIENT, NEIGHBOUR], activeId: 'p1' },
   };
   const page = await phoneAt('/agent/emergency', { stored });
-  await reads(page, /^\d\d-\d\d \d\d:\d\d$/);
+  await reads(page, /^(?:\d{4}-)?\d\d-\d\d \d\d:\d\d$/);
   await press(page, /^12床王建国 · 76岁女 · 可补充数值/);
   await field(page, '收缩压').fill('95');
   await field(page, '舒张压').fill('45');
@@ -566,7 +566,7 @@ test('the brief leads to a follow-up question and to the library; preferences an
   const searches: string[] = [];
   page.on(
     'request',
-    request => void (request.url().includes('/search') && searches.push(decodeURI(new URL(request.url()).search))),
+    request => void (request.url().includes('/search?') && searches.push(decodeURI(new URL(request.url()).search))),
   );
   await press(page, /^指南与共识 · \d+ ›$/);
   await reads(page, /^共 \d+ 条$/);

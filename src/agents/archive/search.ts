@@ -1,3 +1,4 @@
+import { remembered } from '#/core/state/remembered';
 import type { ArchiveRecord } from './record';
 
 /** Words that say nothing about what a question is about. */
@@ -25,18 +26,21 @@ function termPattern(term: string): RegExp {
   return new RegExp(characters.join(`${JOINTS}*`));
 }
 
+/** Lower case is found once for all keystrokes: Android takes long over it. */
+const textsOf = remembered(({ q, a, sources }: ArchiveRecord) => ({
+  question: q.toLowerCase(),
+  answer: a.toLowerCase(),
+  titles: (sources ?? []).map(({ title }) => title.toLowerCase()).join(''),
+}));
+
 /** 3 for each term in the question, 1 for one elsewhere; 0 when a term is missing. */
-function scoreOf({ q, a, sources }: ArchiveRecord, terms: readonly RegExp[]): number {
-  const question = q.toLowerCase();
-  let rest: string[] | undefined;
+function scoreOf(record: ArchiveRecord, terms: readonly RegExp[]): number {
+  const { question, answer, titles } = textsOf(record);
   let score = 0;
   for (const term of terms) {
     if (term.test(question)) score += 3;
-    else {
-      rest ??= [a, (sources ?? []).map(({ title }) => title).join('')].map(text => text.toLowerCase());
-      if (!rest.some(text => term.test(text))) return 0;
-      score += 1;
-    }
+    else if (term.test(answer) || term.test(titles)) score += 1;
+    else return 0;
   }
   return score;
 }

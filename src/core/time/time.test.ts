@@ -25,5 +25,10 @@ test('relative times round down and end in a date', () => {
     '2026-01-30',
   ]);
   expect(timeAgo('昨天')).toBe('');
-  expect(clock(new Date(2026, 0, 3, 9, 5).getTime())).toBe('01-03 09:05');
+});
+
+test('a time of another year tells it', () => {
+  const newYear = new Date(2026, 0, 1).getTime();
+  expect(clock(new Date(2026, 0, 3, 9, 5), newYear)).toBe('01-03 09:05');
+  expect(clock(newYear - 1, newYear)).toBe('2025-12-31 23:59');
 });

@@ -17,10 +17,11 @@ export const monthAndDay = (date: Date) => `${date.getMonth() + 1}/${date.getDat
 /** "09:05" in local time. */
 export const hourAndMinute = (date: Date) => `${two(date.getHours())}:${two(date.getMinutes())}`;
 
-/** "01-03 09:05" in local time. */
-export function clock(time: number | string | Date): string {
+/** "01-03 09:05" in local time, with the year unless it is the present one. */
+export function clock(time: number | string | Date, now = Date.now()): string {
   const date = new Date(time);
-  return `${dayOf(date).slice(-5)} ${hourAndMinute(date)}`;
+  const isThisYear = date.getFullYear() === new Date(now).getFullYear();
+  return `${dayOf(date).slice(isThisYear ? -5 : 0)} ${hourAndMinute(date)}`;
 }
 
 /** Reads the service's time texts; one without a zone is in UTC. */

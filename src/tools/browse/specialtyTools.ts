@@ -2,6 +2,7 @@ import { SUBSPECIALTIES } from '#/agents/registry/emergencyTaxonomy';
 import { getAgent, subLabel } from '#/agents/registry/registry';
 import type { AgentDef } from '#/agents/registry/types';
 import { getPack } from '#/core/specialtyPacks/specialtyPacks';
+import { remembered } from '#/core/state/remembered';
 import type { ToolMeta } from '#/tools/types';
 import { SUB_TERMS } from './specialtyTerms';
 import { allTools, toolMeta } from './toolMeta';
@@ -41,11 +42,16 @@ function known(keys: readonly string[]): ToolMeta[] {
   return keys.flatMap(key => toolMeta(key) ?? []);
 }
 
+/** Found once for all sub-specialties: Android takes long over lower case. */
+const textsOf = remembered(({ short, name, group, desc }: ToolMeta) => ({
+  names: `${short} ${name}`.toLowerCase(),
+  group: group.toLowerCase(),
+  desc: desc.toLowerCase(),
+}));
+
 /** A term counts once, where it weighs most: in the names, else in the group, else in the description. */
 function weightOf(tool: ToolMeta, terms: readonly string[]): number {
-  const names = `${tool.short} ${tool.name}`.toLowerCase();
-  const group = tool.group.toLowerCase();
-  const desc = tool.desc.toLowerCase();
+  const { names, group, desc } = textsOf(tool);
   let sum = 0;
   for (const term of terms) sum += names.includes(term) ? 3 : group.includes(term) ? 1.5 : desc.includes(term) ? 1 : 0;
   return sum;

@@ -6,4 +6,4 @@ const isDated = (toolKey: string) => toolKey === 'workbench' || toolKey.startsWi
 
 /** A result tells the hours of its values alone, which from the next day on would read as that day's. */
 export const copiedEntry = ({ toolKey, at, emr }: HistoryEntry, now = Date.now()): string =>
-  daysSince(at, now) > 0 && !isDated(toolKey) ? `${clock(at)}\n${emr}` : emr;
+  daysSince(at, now) > 0 && !isDated(toolKey) ? `${clock(at, now)}\n${emr}` : emr;

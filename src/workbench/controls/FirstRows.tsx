@@ -9,14 +9,19 @@ type FirstRowsProps<T> = {
   children: (shown: readonly T[]) => ReactNode;
 };
 
+/** All of a year's records at once would hold up the phone for seconds. */
+const BROUGHT_AT_ONCE = 100;
+
 /** The first of a long list, and a link that brings the others. */
 export function FirstRows<T>({ items, most, unit, children }: FirstRowsProps<T>) {
-  const [all, setAll] = useState(false);
-  const more = all ? 0 : items.length - most;
+  const [drawn, setDrawn] = useState(most);
+  const more = items.length - drawn;
   return (
     <>
-      {children(more > 0 ? items.slice(0, most) : items)}
-      {more > 0 ? <TextLink center label={`还有 ${more} ${unit}`} onPress={() => setAll(true)} /> : null}
+      {children(items.slice(0, drawn))}
+      {more > 0 ? (
+        <TextLink center label={`还有 ${more} ${unit}`} onPress={() => setDrawn(drawn + BROUGHT_AT_ONCE)} />
+      ) : null}
     </>
   );
 }

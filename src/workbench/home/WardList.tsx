@@ -3,6 +3,7 @@ import { Actions, Badge, Button, Chip, Column, IconButton, Line, Rows, Txt } fro
 import { useDrawn } from '#/core/state/useDrawn';
 import { monthAndDay } from '#/core/time/time';
 import { Entry } from '#/workbench/controls/Entry';
+import { FirstRows } from '#/workbench/controls/FirstRows';
 import { operations } from '#/workbench/document/workbench';
 import { openRecord } from '#/workbench/openRecord';
 import { copyWardHandoff } from '#/workbench/patients/copyHandoff';
@@ -83,16 +84,20 @@ export function WardActions({ patients }: { patients: readonly WardPatient[] }) 
         ) : null}
       </Actions>
       {open && gone.length > 0 ? (
-        <Rows>
-          {gone.map(patient => (
-            <Entry key={patient.id} onPress={() => openRecord('patient', patient.id)}>
-              <Txt color="muted">{patientLabel(patient)}</Txt>
-              <Txt kind="caption" lines={1}>
-                {patient.dx || '未填诊断'}
-              </Txt>
-            </Entry>
-          ))}
-        </Rows>
+        <FirstRows items={gone} most={30} unit="位">
+          {shown => (
+            <Rows>
+              {shown.map(patient => (
+                <Entry key={patient.id} onPress={() => openRecord('patient', patient.id)}>
+                  <Txt color="muted">{patientLabel(patient)}</Txt>
+                  <Txt kind="caption" lines={1}>
+                    {patient.dx || '未填诊断'}
+                  </Txt>
+                </Entry>
+              ))}
+            </Rows>
+          )}
+        </FirstRows>
       ) : null}
     </>
   );

@@ -19,5 +19,5 @@ export function quickHandoffText(items: readonly HandoffItem[], specId: string, 
   const lines = items
     .filter(item => !item.done)
     .map((item, index) => `${index + 1}. ${placeText(item.bed, specId)}${toDoText(item, now)}`);
-  return [`【交班待办】${clock(now)}`, ...lines].join('\n');
+  return [`【交班待办】${clock(now, now)}`, ...lines].join('\n');
 }

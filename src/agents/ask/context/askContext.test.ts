@@ -237,7 +237,7 @@ it('tells of an old value when it was measured, and sends none to calculate with
     wardPatient: { ...old, vitalsAt: { ...old.vitalsAt, ph: at, vaso: at } },
   });
   expect(patient?.params).toEqual({ age: 70, sex: 'M', k: 6.9 });
-  expect(alerts).toEqual([expect.stringMatching(/^\[\d+\/\d+ \d\d:\d\d\] K⁺ 6.9/)]);
+  expect(alerts).toEqual([expect.stringMatching(/^\[[^\]]+\] K⁺ 6.9/)]);
   expect(prefix).toMatch(/\[[^\]]+\] 心率 88 次\/分，K⁺ 6.9 mmol\/L，PLT 2100 ×10⁹\/L（请核对）。.*\[[^\]]+\] pH 7.18/);
   for (const end of ['60 mg/h', '青霉素过敏']) expect(prefix).toContain(`${end}。`);
 });

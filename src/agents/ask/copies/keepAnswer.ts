@@ -6,6 +6,7 @@ import { scoresFromTools } from '#/bedside/answer/scoresFromTools';
 import { scoreText } from '#/bedside/deskForm/deskValues';
 import { doseCheck } from '#/bedside/doseCheck/doseCheck';
 import { localNote, mergeDoseNotes } from '#/bedside/doseCheck/doseNotes';
+import { remembered } from '#/core/state/remembered';
 import { firstClauses } from '#/core/text/firstClauses';
 import { joined } from '#/core/text/joined';
 import { operations } from '#/workbench/document/workbench';
@@ -16,11 +17,12 @@ import { UNFINISHED, UNSENT } from './unfinished';
 const NOT_AS_ASKED = localNote('avoided', '', '本机未按问题里写的年龄、体重、肾功能核对剂量');
 
 /** What the phone has composed only quotes; it is no advice to be held against this patient. */
-export function doseNotesOf({ mode, siteDose, a, safety, person, otherDose }: AgentTurn): DoseNote[] {
+export const doseNotesOf = remembered((turn: AgentTurn): readonly DoseNote[] => {
+  const { mode, siteDose, a, safety, person, otherDose } = turn;
   if (mode === 'local') return [];
   const notes = mergeDoseNotes(siteDose, doseCheck(a, safety, person, !otherDose));
   return otherDose && namesDrug(a) ? [...notes, NOT_AS_ASKED] : notes;
-}
+});
 
 export const scoreTextsOf = ({ tools }: AgentTurn): string[] => scoresFromTools(tools).map(scoreText);
 
