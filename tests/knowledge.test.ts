@@ -63,6 +63,13 @@ test('an edit is asked about until all of it is saved, and then shows in the art
   await press(page, '返回');
   await reads(page, '网页版');
   await reads(page, '保存途中又改的');
+
+  await press(page, '编辑');
+  await paragraph.fill('不要的');
+  await press(page, '返回');
+  await press(page, '不保存，离开');
+  await reads(page, '网页版');
+  await reads(page, '保存途中又改的');
 });
 
 test('an edit outlasts the end of the session and a wrong account, and is saved after the next sign-in', async () => {

@@ -80,6 +80,7 @@ const SIGNED_IN: [path: string, text: string][] = [
   ['/music', '夜班小憩'],
   ['/web?path=/labs/roc', 'https://site.test/labs/roc'],
   ['/agent/cardio?tab=brief', '今日知识卡'],
+  ['/admin', '待审医生申请'],
   ['/admin/overview', '待审医生申请'],
   ['/admin/visits', '30 天回访率'],
   ['/admin/doctors', '何清越'],

@@ -1,14 +1,11 @@
-import { execFile } from 'node:child_process';
 import { createHash } from 'node:crypto';
-import { mkdtempSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
-import { tmpdir } from 'node:os';
+import { readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { fileURLToPath } from 'node:url';
-import { promisify } from 'node:util';
-import { createContext, Script } from 'node:vm';
+import { createContext, runInContext, Script } from 'node:vm';
 import { buildSync } from 'esbuild';
 import type { Send } from './phone/network';
-import type { Outcome, Step, Visit } from './phone/script';
+import type { Given, Outcome, Step } from './phone/script';
 import { topicsAmong, WATCH_MODULES } from './topics';
 
 // Runs the phone's own bundle with stand-ins for everything native: what only the phone's code can break shows here
@@ -22,8 +19,6 @@ const standIns = buildSync({
   bundle: true,
   write: false,
   globalName: 'phone',
-  target: 'es2020',
-  charset: 'utf8',
 }).outputFiles[0]!.text;
 
 /** The site that the phone's bundle is built for, see scripts/steps.mjs. */
@@ -57,42 +52,23 @@ const WITHOUT_EXTRAS = `{
   };
 }`;
 
-const START = 'phone.use();';
 let compiled: Script[] | undefined;
-
-function runInNode(visit: string, service?: Service): Promise<string> {
-  compiled ??= [WITHOUT_EXTRAS, WATCH_MODULES, standIns, bundle, START].map(text => new Script(text));
-  const send = service && sendTo(service);
-  const digest = (algorithm: string, data: Uint8Array) => createHash(algorithm).update(data).digest();
-  return new Promise(print => {
-    const context = createContext({ print, send, digest, setTimeout: setImmediate, TextEncoder, atob, btoa });
-    new Script(visit).runInContext(context);
-    for (const script of compiled!) script.runInContext(context);
-  });
-}
-
-async function runOnEngine(engine: string, visit: string): Promise<string> {
-  const folder = mkdtempSync(join(tmpdir(), 'nornwick-'));
-  try {
-    const file = join(folder, 'phone.js');
-    writeFileSync(file, [visit, WATCH_MODULES, standIns, bundle, START].join('\n'));
-    const { stdout } = await promisify(execFile)(engine, ['-O0', '-w', file], { maxBuffer: 1e8, timeout: 60_000 });
-    return stdout;
-  } finally {
-    rmSync(folder, { recursive: true });
-  }
-}
 
 type Phone = { stored?: Record<string, string>; replies?: Record<string, string>; service?: Service };
 
 /**
- * Opens the app on a path and takes the steps. Without a service, it does so on the phone's own engine where HERMES
- * names one. Gives what went wrong, was copied last, stored, scheduled and spoken, and the topic files that have run.
+ * Opens the app on a path and takes the steps. Gives what went wrong, was copied last, stored, scheduled and spoken, and
+ * the topic files that have run.
  */
 export async function usePhone(path: string, steps: Step[], { stored = {}, replies = {}, service }: Phone = {}) {
-  const visit = `var visit = ${JSON.stringify({ path, steps, stored, replies } satisfies Visit)};`;
-  const { HERMES } = process.env;
-  const printed = HERMES && !service ? await runOnEngine(HERMES, visit) : await runInNode(visit, service);
-  const { exported, ...outcome }: Outcome = JSON.parse(printed);
+  compiled ??= [WITHOUT_EXTRAS, WATCH_MODULES, standIns, bundle].map(text => new Script(text));
+  const given: Given = {
+    visit: { path, steps, stored: { ...stored }, replies },
+    send: service && sendTo(service),
+    digest: (algorithm, data) => createHash(algorithm).update(data).digest(),
+  };
+  const context = createContext({ ...given, setTimeout: setImmediate, TextEncoder, TextDecoder, atob, btoa });
+  for (const script of compiled) script.runInContext(context);
+  const { exported, ...outcome }: Outcome = await runInContext('phone.use()', context);
   return { ...outcome, topics: topicsAmong(exported) };
 }

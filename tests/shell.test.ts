@@ -11,7 +11,7 @@ afterAll(() => app.close());
 const TABS = ['工作台', '临床', '智能体', '广场', '科研', '我的'];
 
 function tab(page: Page, name: string) {
-  return page.getByRole('tab', { name });
+  return page.getByRole('tab', { name, exact: true });
 }
 
 async function background(page: Page): Promise<string> {

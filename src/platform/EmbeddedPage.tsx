@@ -1,5 +1,5 @@
 import { useEffect, useImperativeHandle, useRef, useState } from 'react';
-import { RefreshControl, ScrollView, StyleSheet, View } from 'react-native';
+import { RefreshControl, ScrollView, type ScrollViewProps, StyleSheet, View } from 'react-native';
 import { WebView } from 'react-native-webview';
 import type { EmbeddedPageComponent } from './EmbeddedPage.types';
 import { keptToOwnPage } from './ownPage';
@@ -11,7 +11,7 @@ const ASKED_ANEW = { 'Cache-Control': 'max-age=0' };
 export const EmbeddedPage: EmbeddedPageComponent = given => {
   const props = keptToOwnPage(given);
   const { ref, source, hidden, style, pullToRefresh = false, scrollable = true } = props;
-  const page = useRef<WebView>(null);
+  const page = useRef<WebView<unknown>>(null);
   const [atTop, setAtTop] = useState(true);
 
   // A page can open a picker or the camera without the app hearing of it.
@@ -27,6 +27,8 @@ export const EmbeddedPage: EmbeddedPageComponent = given => {
     props.onRefresh?.();
     page.current?.reload();
   };
+
+  const watchTop: ScrollViewProps['onScroll'] = ({ nativeEvent }) => setAtTop(nativeEvent.contentOffset.y <= 0);
 
   const view = (
     <WebView
@@ -57,7 +59,7 @@ export const EmbeddedPage: EmbeddedPageComponent = given => {
       onFileDownload={({ nativeEvent }) => props.onDownload?.(nativeEvent.downloadUrl)}
       downloadingMessage="正在下载，完成后系统会通知"
       lackPermissionToDownloadMessage="没有存储权限，无法下载"
-      onScroll={pullToRefresh ? ({ nativeEvent }) => setAtTop(nativeEvent.contentOffset.y <= 0) : undefined}
+      onScroll={pullToRefresh ? watchTop : undefined}
     />
   );
 

@@ -1,5 +1,5 @@
 import { Children, cloneElement, type ReactElement, useEffect, useEffectEvent, useRef, useState } from 'react';
-import { ActivityIndicator, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { ActivityIndicator, type StyleProp, StyleSheet, View, type ViewInstance, type ViewStyle } from 'react-native';
 import { followPulls, PULL_THRESHOLD } from './pull.web';
 import type { RefreshControlComponent, RefreshControlProps } from './RefreshControl.types';
 
@@ -17,7 +17,7 @@ function PullableScroll({
   style,
   children,
 }: RefreshControlProps & WrapperProps) {
-  const wrapper = useRef<View>(null);
+  const wrapper = useRef<ViewInstance>(null);
   const [pulled, setPulled] = useState(0);
   const refresh = useEffectEvent(() => {
     if (!refreshing) onRefresh();

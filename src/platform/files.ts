@@ -18,8 +18,8 @@ export const files: Files = {
   async write(uri, content) {
     const file = new File(uri);
     file.parentDirectory.create({ intermediates: true, idempotent: true });
-    if ('base64' in content) file.write(content.base64, { encoding: 'base64' });
-    else file.write('text' in content ? content.text : content.bytes);
+    if ('base64' in content) await file.write(content.base64, { encoding: 'base64' });
+    else await file.write('text' in content ? content.text : content.bytes);
   },
   move: (uri, to) => new File(uri).move(new File(to), { overwrite: true }),
   async remove(uri) {

@@ -1,7 +1,7 @@
-import { AppState, type AppStateStatus } from 'react-native';
+import { AppState } from 'react-native';
 import type { AppPresence, Foreground } from './foreground.types';
 
-const presence = (status: AppStateStatus): AppPresence =>
+const presence = (status?: string | null): AppPresence =>
   status === 'active' || status === 'background' ? status : 'inactive';
 
 export const foreground: Foreground = {

@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState, useSyncExternalStore } from 'react';
-import { type LayoutChangeEvent, type ScrollView, View } from 'react-native';
+import { type LayoutChangeEvent, type ScrollViewInstance, View } from 'react-native';
 import { Button, Notice, Page, Txt } from '#/core/controls';
 import { OcrEngine } from '#/qc/ocr/OcrEngine';
 import { PhotoBlocks } from '#/qc/photo/PhotoBlocks';
@@ -30,7 +30,7 @@ export function ReportQc({ check }: { check: ReportCheck }) {
     return () => reader.cancel();
   }, [reader]);
 
-  const page = useRef<ScrollView>(null);
+  const page = useRef<ScrollViewInstance>(null);
   const broughtUp = useRef(verdict);
   /** The results begin below the screen's edge: each check scrolls to them, once. */
   function bringUp({ nativeEvent }: LayoutChangeEvent) {

@@ -6,5 +6,5 @@ export { RootLayout as default } from '#/core/shell/RootLayout';
 export const unstable_settings = {
   screenErrorBoundary: ScreenError,
   // Below a screen that a link has opened. The browser's history has no place for them, and its header a way out.
-  ...(Platform.OS !== 'web' && { initialRouteName: '(tabs)' }),
+  ...(Platform.OS !== 'web' && { anchor: '(tabs)' }),
 };

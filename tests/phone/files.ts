@@ -28,7 +28,7 @@ export function fileSystem() {
       return contents.has(pathOf(this.uri));
     }
     get size() {
-      return contents.get(pathOf(this.uri))?.length ?? null;
+      return contents.get(pathOf(this.uri))?.length ?? 0;
     }
     async bytes() {
       return contents.get(pathOf(this.uri))!;
@@ -36,12 +36,12 @@ export function fileSystem() {
     async text() {
       return new TextDecoder().decode(await this.bytes());
     }
-    write(content: string | Uint8Array) {
+    async write(content: string | Uint8Array) {
       if (!folders.has(folderOf(pathOf(this.uri)))) throw new Error('No such file or directory');
       contents.set(pathOf(this.uri), typeof content === 'string' ? new TextEncoder().encode(content) : content);
     }
     async move(to: FileSystemFile) {
-      to.write(await this.bytes());
+      await to.write(await this.bytes());
       this.delete();
     }
     delete() {

@@ -43,7 +43,7 @@ type Outside = {
   stored: Record<string, string>;
   send: Send;
   emit: Emit;
-  digest?: (algorithm: string, data: Uint8Array) => Uint8Array;
+  digest: (algorithm: string, data: Uint8Array) => Uint8Array;
 };
 
 /** Puts everything that the app's bundle finds on a phone into the global object; gives what the app does to it. */
@@ -92,8 +92,9 @@ export function installPhone({ path, stored, send, emit, digest }: Outside) {
     FileSystem: standIn(fileSystem()),
     ExpoFetchModule: fetching(send),
     ExpoCrypto: {
-      digest: (algorithm: string, output: Uint8Array, data: Uint8Array) => output.set(digest!(algorithm, data)),
+      digest: (algorithm: string, output: Uint8Array, data: Uint8Array) => output.set(digest(algorithm, data)),
     },
+    ExpoNavigationBar: standIn({ setStyle: async () => {} }),
     ExpoClipboard: standIn({
       async setStringAsync(text: string) {
         phone.copied = text;
@@ -119,6 +120,8 @@ export function installPhone({ path, stored, send, emit, digest }: Outside) {
     self: globalThis,
     console: standIn(),
     RN$Bridgeless: true,
+    // React Native then leaves the promises native, as on the phone, and one that fails unnoticed fails the tests.
+    HermesInternal: { hasPromise: () => true },
     RN$registerCallableModule() {},
     __turboModuleProxy: turboModule,
     nativeModuleProxy: byName(turboModule),

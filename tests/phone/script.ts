@@ -3,7 +3,7 @@ import { installPhone } from './native';
 import type { Reply, Send } from './network';
 import { enter, findButton, findField, shownText, strayTexts, touch } from './views';
 
-// Stands before the app's bundle in one script, and has nothing of Node: the phone's engine runs it too.
+// Runs before the app's bundle and in its global object, which has nothing of Node but what tests/phone.ts puts there.
 
 export type Step = { press: string; atOnce?: true } | { type: string; into: string } | { see: string } | { back: true };
 
@@ -14,6 +14,13 @@ export type Visit = {
   stored: Record<string, string>;
   /** What the service answers, by path, where it can't be asked. */
   replies: Record<string, string>;
+};
+
+export type Given = {
+  visit: Visit;
+  /** Asks the service, if there is one. */
+  send?: Send;
+  digest: (algorithm: string, data: Uint8Array) => Uint8Array;
 };
 
 export type Outcome = {
@@ -27,15 +34,8 @@ export type Outcome = {
 
 type Emitter = { emit: (event: string, values: unknown[]) => void };
 
-/** The global object: the case and what the engine has, then what the bundle adds. */
-const global = globalThis as unknown as {
-  visit: Visit;
-  print: (text: string) => void;
-  /** Only Node can ask the service. */
-  send?: Send;
-  digest?: (algorithm: string, data: Uint8Array) => Uint8Array;
-  /** Only the phone's engine has it. */
-  HermesInternal?: { enablePromiseRejectionTracker: (options: object) => void };
+/** The global object: what the test gives, then what the bundle adds. */
+const global = globalThis as unknown as Given & {
   exported: string[];
   __rctDeviceEventEmitter: Emitter;
   RN$AppRegistry: { runApplication: (name: string, options: object) => void };
@@ -60,11 +60,6 @@ async function knownReply(url: string): Promise<Reply> {
 }
 
 const phone = installPhone({ ...visit, send, digest, emit });
-
-global.HermesInternal?.enablePromiseRejectionTracker({
-  allRejections: true,
-  onUnhandled: (_id: number, error: unknown) => phone.errors.push(`unhandled: ${error}`),
-});
 
 /** A screen that has just come ignores taps, as the second of a double tap. */
 const SETTLING = 400;
@@ -92,7 +87,7 @@ async function take(step: Step) {
   else emit('hardwareBackPress', []);
 }
 
-export async function use() {
+export async function use(): Promise<Outcome> {
   try {
     global.RN$AppRegistry.runApplication('main', { rootTag: 1, initialProps: {}, fabric: true });
     for (const step of visit.steps) await take(step);
@@ -102,6 +97,5 @@ export async function use() {
   }
   const { errors, copied, reminders, spoken } = phone;
   errors.push(...strayTexts().map(text => `"${text}" stands outside a text view`));
-  const outcome: Outcome = { errors, copied, reminders, spoken, stored: visit.stored, exported: global.exported };
-  global.print(JSON.stringify(outcome));
+  return { errors, copied, reminders, spoken, stored: visit.stored, exported: global.exported };
 }

@@ -1,5 +1,5 @@
 import { type ReactNode, useEffect, useEffectEvent, useRef } from 'react';
-import { StyleSheet, type TextInput, View } from 'react-native';
+import { StyleSheet, type TextInputInstance, View } from 'react-native';
 import { type Asked, situationAgain, situationFor } from '#/agents/ask/context/situationFor';
 import { keepInRecord } from '#/agents/ask/copies/intoRecord';
 import { FollowUpPanel } from '#/agents/ask/followUp/FollowUpPanel';
@@ -52,7 +52,7 @@ export function AskTab(props: AskTabProps) {
   const { card, line } = useTheme();
   const { conversation, loaded, running, count } = useConversation(agent);
   const ready = loaded && props.ready;
-  const input = useRef<TextInput>(null);
+  const input = useRef<TextInputInstance>(null);
   const { page, content, question, follow, letGoOnTouch } = useFollowAnswer();
   const { hold, focused, onFocusChange } = useKeyboardHold();
   const empty = loaded && count === 0;

@@ -1,10 +1,10 @@
 import { type Ref, useSyncExternalStore } from 'react';
-import type { TextInput } from 'react-native';
+import type { TextInputInstance } from 'react-native';
 import type { LiveValue } from '#/core/state/liveValue';
 import { QuestionBox } from './QuestionBox';
 
 type ComposerProps = {
-  ref: Ref<TextInput>;
+  ref: Ref<TextInputInstance>;
   /** Followed here alone, so that a keystroke draws nothing else. */
   draft: LiveValue<string>;
   placeholder: string;

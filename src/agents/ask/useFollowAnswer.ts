@@ -1,5 +1,5 @@
 import { useRef } from 'react';
-import type { NativeScrollEvent, NativeSyntheticEvent, ScrollView, View } from 'react-native';
+import type { NativeScrollEvent, NativeSyntheticEvent, ScrollViewInstance, ViewInstance } from 'react-native';
 
 /** What stays in sight of a long question. */
 const QUESTION = 140;
@@ -9,11 +9,11 @@ const QUESTION = 140;
  * word. From the doctor's own scrolling on, the page stays where it is put.
  */
 export function useFollowAnswer() {
-  const page = useRef<ScrollView>(null);
+  const page = useRef<ScrollViewInstance>(null);
   /** All that the page scrolls. */
-  const content = useRef<View>(null);
+  const content = useRef<ViewInstance>(null);
   /** The last one. */
-  const question = useRef<View>(null);
+  const question = useRef<ViewInstance>(null);
   const following = useRef(true);
   const offset = useRef(0);
   const atEnd = useRef(false);

@@ -1,5 +1,5 @@
 import { type ReactNode, useRef, useState } from 'react';
-import { type ScrollView, View } from 'react-native';
+import { type ScrollViewInstance, View } from 'react-native';
 import { knownOf } from '#/agents/ask/context/known';
 import { personIn } from '#/agents/ask/context/person';
 import { type Places, placesOf } from '#/agents/ask/context/situation';
@@ -73,7 +73,7 @@ export function BedsideTab({
   header,
   onTools,
 }: BedsideTabProps) {
-  const page = useRef<ScrollView>(null);
+  const page = useRef<ScrollViewInstance>(null);
   const resultsAt = useRef(0);
   const { active, wb } = useWorkbench();
   const label = active && shortLabel(active, wb.patients, '在管患者');

@@ -1,5 +1,5 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
-import { type LayoutChangeEvent, type ScrollView, StyleSheet, View } from 'react-native';
+import { type LayoutChangeEvent, type ScrollViewInstance, StyleSheet, View } from 'react-native';
 import {
   Actions,
   Button,
@@ -53,7 +53,7 @@ export function PathwayScreen() {
 function Walk({ pathway }: { pathway: Pathway }) {
   const { pushRecent } = useStore();
   const [path, setPath] = useState(() => startPath(pathway));
-  const scroll = useRef<ScrollView>(null);
+  const scroll = useRef<ScrollViewInstance>(null);
   const viewport = useRef(0);
   const { key, title, specialty, updated, refs } = pathway;
   const item = { kind: 'pathway', key, title };

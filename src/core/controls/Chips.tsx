@@ -1,5 +1,5 @@
 import { type ReactNode, useRef, useState } from 'react';
-import { type LayoutChangeEvent, ScrollView, StyleSheet, View } from 'react-native';
+import { type LayoutChangeEvent, ScrollView, type ScrollViewInstance, StyleSheet, View } from 'react-native';
 import { Chip } from './Chip';
 import { Actions, GUTTER } from './layout';
 import type { Option } from './option';
@@ -20,7 +20,7 @@ type ChipsProps<Key extends string> = {
 
 /** A choice among chips. */
 export function Chips<Key extends string>({ options, value, onChange, small, scroll }: ChipsProps<Key>) {
-  const row = useRef<ScrollView>(null);
+  const row = useRef<ScrollViewInstance>(null);
   const [initial] = useState(value);
   const isLit = (key: Key) => (typeof value === 'string' ? key === value : Boolean(value?.includes(key)));
   const chip = ({ key, label }: Option<Key>) => (

@@ -1,5 +1,5 @@
 import { type ComponentProps, type Ref, useEffect, useRef, useState } from 'react';
-import { Platform, StyleSheet, TextInput, View } from 'react-native';
+import { Platform, StyleSheet, TextInput, type TextInputInstance, View, type ViewInstance } from 'react-native';
 import { useKeyboardField } from '#/core/keyboard/KeyboardAvoider';
 import { withoutHalfNumber } from '#/core/text/withoutHalfNumber';
 import { type Color, markColor } from '#/core/theme/colors';
@@ -25,7 +25,7 @@ const MOST_DIGITS = 7;
 const LONG = 20;
 
 type FieldProps = ComponentProps<typeof TextInput> & {
-  ref?: Ref<TextInput>;
+  ref?: Ref<TextInputInstance>;
   label?: string;
   /** A word beside the label. */
   note?: string;
@@ -47,7 +47,7 @@ export function Field({ label, note, hint, unit, numeric, tint, grow, style, ...
   const digitWidth = DIGIT_WIDTH * useTextScale();
   const minWidth = unit ? 2 * PADDING + clamp(length, LEAST_DIGITS, MOST_DIGITS) * digitWidth : 0;
   const [focused, setFocused] = useState(false);
-  const block = useRef<View>(null);
+  const block = useRef<ViewInstance>(null);
   const reveal = useKeyboardField();
   // A restart for an update would lose what is typed and not yet sent or saved.
   const [typed, setTyped] = useState(false);

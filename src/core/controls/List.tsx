@@ -1,6 +1,6 @@
 import { FlashList, type FlashListRef, useFlashListContext } from '@shopify/flash-list';
 import { type ComponentProps, type ReactNode, type Ref, useEffect, useLayoutEffect, useRef, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, View, type ViewInstance } from 'react-native';
 import { GUTTER } from './layout';
 import { type Refresh, useRefreshControl } from './useRefreshControl';
 
@@ -71,7 +71,7 @@ function useCommittedItems<Item>(props: ListProps<Item>): ListProps<Item> {
 }
 
 /** A row's size may be reported after the list has shrunk. The list would throw, which ends the app on a phone. */
-function Cell({ index, onLayout, ...view }: ComponentProps<typeof View> & { index: number; ref?: Ref<View> }) {
+function Cell({ index, onLayout, ...view }: ComponentProps<typeof View> & { index: number; ref?: Ref<ViewInstance> }) {
   const list = useFlashListContext();
   return <View {...view} onLayout={event => list?.getRef()?.getLayout(index) && onLayout?.(event)} />;
 }

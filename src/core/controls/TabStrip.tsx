@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import { Pressable, ScrollView, StyleSheet } from 'react-native';
+import { Pressable, ScrollView, type ScrollViewInstance, StyleSheet } from 'react-native';
 import { useTheme } from '#/core/theme/theme';
 import { Badge } from './Badge';
 import type { Option } from './option';
@@ -15,7 +15,7 @@ type TabStripProps<Key extends string> = {
 /** The tabs within a screen, from edge to edge; the open one is kept in sight. */
 export function TabStrip<Key extends string>({ options, value, onChange }: TabStripProps<Key>) {
   const { line, primary } = useTheme();
-  const strip = useRef<ScrollView>(null);
+  const strip = useRef<ScrollViewInstance>(null);
   const [starts, setStarts] = useState<Readonly<Record<string, number>>>({});
   const start = starts[value];
 

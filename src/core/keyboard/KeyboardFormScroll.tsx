@@ -1,10 +1,10 @@
 import { type RefObject, use, useEffect, useRef } from 'react';
-import { ScrollView, type ScrollViewProps, StyleSheet } from 'react-native';
+import { ScrollView, type ScrollViewInstance, type ScrollViewProps, StyleSheet } from 'react-native';
 import { keyboard } from '#/platform/keyboard';
 import { RevealerContext } from './KeyboardAvoider';
 
 type KeyboardFormScrollProps = ScrollViewProps & {
-  ref?: RefObject<ScrollView | null>;
+  ref?: RefObject<ScrollViewInstance | null>;
   /** The field being edited stands in a bar below: scrolling would never bring it in. */
   typingOutside?: boolean;
 };
@@ -18,7 +18,7 @@ export function KeyboardFormScroll({
   typingOutside,
   ...props
 }: KeyboardFormScrollProps) {
-  const own = useRef<ScrollView>(null);
+  const own = useRef<ScrollViewInstance>(null);
   const view = ref ?? own;
   const offset = useRef(0);
   const avoider = use(RevealerContext);

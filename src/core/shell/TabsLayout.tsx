@@ -7,8 +7,11 @@ export function TabsLayout() {
   const height = useTabBarHeight();
   return (
     <Tabs
-      tabBar={({ state, navigation }) => (
-        <TabBar open={state.routes[state.index]?.name} onOpen={name => navigation.navigate(name)} />
+      tabBar={({ state: { routes, index }, navigateToTab }) => (
+        <TabBar
+          open={routes[index]?.name}
+          onOpen={name => navigateToTab(routes.find(route => route.name === name)?.key ?? '')}
+        />
       )}
       // The navigator tells the screens this height.
       screenOptions={{ headerShown: false, sceneStyle: { backgroundColor: bg }, tabBarStyle: { height } }}

@@ -1,4 +1,3 @@
-import { useNavigation } from 'expo-router';
 import { usePreventRemove } from 'expo-router/react-navigation';
 import { useState } from 'react';
 import { openItem } from '#/agents/knowledge/openItem';
@@ -79,11 +78,10 @@ function Item({ id, agent }: { id: number; agent: string }) {
 
 /** Asks before any way out loses edits: the header's arrow and the system's back action too. */
 function useLeaveQuestion(unsaved: boolean) {
-  const navigation = useNavigation();
-  usePreventRemove(unsaved, ({ data }) =>
+  usePreventRemove(unsaved, ({ repeat }) =>
     dialog.alert('还没保存', '离开后这次的修改会丢失。', [
       { text: '继续编辑', style: 'cancel' },
-      { text: '不保存，离开', style: 'destructive', onPress: () => navigation.dispatch(data.action) },
+      { text: '不保存，离开', style: 'destructive', onPress: repeat },
     ]),
   );
 }

@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import type { LayoutChangeEvent, NativeScrollEvent, ScrollView } from 'react-native';
+import type { LayoutChangeEvent, NativeScrollEvent, ScrollViewInstance } from 'react-native';
 import { keyboard } from '#/platform/keyboard';
 
 /** Height of a result's headline: with that much in view the result counts as in sight. */
@@ -11,7 +11,7 @@ const MARGIN = 12;
  * `page` goes to the scroll view, `form` to the direct child of its content that ends where the result begins.
  */
 export function useResultInSight() {
-  const scroll = useRef<ScrollView>(null);
+  const scroll = useRef<ScrollViewInstance>(null);
   const place = useRef({ offset: 0, height: 0, formEnd: 0 });
   const [below, setBelow] = useState(false);
 

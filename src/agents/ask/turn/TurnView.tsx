@@ -1,5 +1,5 @@
 import { memo, type Ref } from 'react';
-import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { ActivityIndicator, StyleSheet, View, type ViewInstance } from 'react-native';
 import type { Situation } from '#/agents/ask/context/situation';
 import type { Conversation } from '#/agents/ask/conversation';
 import { unsentLine } from '#/agents/ask/copies/unfinished';
@@ -33,7 +33,7 @@ export type TurnViewProps = {
   /** What goes along when the turn is asked again; nothing where its patient's values aren't at hand any more. */
   situation: (turn: AgentTurn) => Situation | null;
   /** Takes the view of the question. */
-  question?: Ref<View>;
+  question?: Ref<ViewInstance>;
 };
 
 const OTHER_PATIENT = {

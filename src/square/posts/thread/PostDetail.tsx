@@ -1,5 +1,5 @@
 import { type ReactNode, useRef } from 'react';
-import type { TextInput } from 'react-native';
+import type { TextInputInstance } from 'react-native';
 import { useAuth } from '#/core/auth/AuthProvider';
 import { Card, ErrorState, List, Loading, Screen, SectionHeader, Txt } from '#/core/controls';
 import { useRouteParams } from '#/core/navigation/routeParams';
@@ -47,7 +47,7 @@ function Thread({ slug }: { slug: string }) {
 
   // Held here, so that it outlasts a reload that fails.
   const draft = useReplyDraft(slug, reload, reloadReplies);
-  const input = useRef<TextInput>(null);
+  const input = useRef<TextInputInstance>(null);
 
   if (error) return <ErrorState message={error} onRetry={reload} />;
   if (!data) return <Loading />;

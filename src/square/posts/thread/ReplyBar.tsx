@@ -1,12 +1,12 @@
 import type { RefObject } from 'react';
-import { StyleSheet, type TextInput } from 'react-native';
+import { StyleSheet, type TextInputInstance } from 'react-native';
 import { useAuth } from '#/core/auth/AuthProvider';
 import { Button, Column, Field, GUTTER, IconButton, Line, Notice, SwitchRow, Txt } from '#/core/controls';
 import { useTheme } from '#/core/theme/theme';
 import { requireLogin } from '#/square/posts/usePostActions';
 import type { ReplyDraft } from './useReplyDraft';
 
-type ReplyBarProps = { postId: number; draft: ReplyDraft; input: RefObject<TextInput | null> };
+type ReplyBarProps = { postId: number; draft: ReplyDraft; input: RefObject<TextInputInstance | null> };
 
 export function ReplyBar({ postId, draft, input }: ReplyBarProps) {
   const { doctor } = useAuth();

@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { type ScrollView, StyleSheet, View } from 'react-native';
+import { type ScrollViewInstance, StyleSheet, View, type ViewInstance } from 'react-native';
 import { Card, Chip, ChipRow, Chips, IconButton, Page, Screen, Section, Txt } from '#/core/controls';
 import { goRef } from '#/core/navigation/goRef';
 import { router } from '#/core/navigation/router';
@@ -13,9 +13,9 @@ const TITLE = '骨肌影像测量';
 
 export function MskTopicScreen() {
   const [groups] = useState(() => mskTopic('zh'));
-  const page = useRef<ScrollView>(null);
-  const content = useRef<View>(null);
-  const sections = useRef<Record<string, View | null>>({});
+  const page = useRef<ScrollViewInstance>(null);
+  const content = useRef<ViewInstance>(null);
+  const sections = useRef<Record<string, ViewInstance | null>>({});
 
   // Measured when asked for: a browser reports no layout for a section that a box above it has merely moved.
   const scrollTo = (key: string) => {
