@@ -36,10 +36,7 @@ async function close(earlier: Promise<unknown>[]) {
   await store.closeAsync();
 }
 
-/**
- * Before the app's script is restarted: the native side would leave the database open, and a call cut off in the middle
- * would leave its file locked for every later write.
- */
+/** Before the app's script is restarted: a call cut off in the middle would leave the file locked for every later write. */
 export function closeForRestart(): Promise<void> {
   restart ??= {
     closed: close([...calls]),
