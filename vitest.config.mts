@@ -15,7 +15,7 @@ export default defineConfig({
         replacement: `${src}/platform/testing/$1`,
       },
       // Unit tests see the content as it is, not as it was when its summaries were last generated.
-      { find: '#/generated/catalogueSummaries', replacement: `${src}/tools/browse/catalogueSummaries` },
+      { find: '#/generated/catalogueSummaries', replacement: `${src}/tools/catalogue/catalogueSummaries` },
       { find: /^#\//, replacement: `${src}/` },
     ],
   },

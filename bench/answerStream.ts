@@ -1,5 +1,5 @@
-import { askStream } from '#/agents/client/askStream';
-import { EMERGENCY } from '#/agents/registry/emergencyAgent';
+import { askStream } from '#/core/agents/client/askStream';
+import { EMERGENCY } from '#/core/agents/registry/emergencyAgent';
 import { median } from './figures/median';
 
 const PIECES = 10_000;

@@ -1,5 +1,5 @@
 import type { Page } from 'playwright-core';
-import { allTools } from '#/tools/browse/toolMeta';
+import { allTools } from '#/tools/catalogue/toolMeta';
 import { type App, startApp } from '../tests/app';
 import { store } from '../tests/stored';
 import { topicsAmong, WATCH_MODULES } from '../tests/topics';

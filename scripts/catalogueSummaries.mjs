@@ -1,8 +1,8 @@
 import { evaluate, writeGenerated } from './evaluate.mjs';
 
-// Writes the constants of src/tools/browse/catalogueSummaries.ts out as data, so that the app lists its content without
+// Writes the constants of src/tools/catalogue/catalogueSummaries.ts out as data, so that the app lists its content without
 // loading it.
-const SOURCE = '#/tools/browse/catalogueSummaries';
+const SOURCE = '#/tools/catalogue/catalogueSummaries';
 
 const summaries = Object.entries(await evaluate(`export * from '${SOURCE}';`));
 // One module each, so that a screen reads only what it lists; as JSON, which is read several times faster than code.

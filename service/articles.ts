@@ -1,5 +1,5 @@
-import { type ContentBlock, isPicture } from '#/agents/client/records';
-import { getAgent, kindLabel } from '#/agents/registry/registry';
+import { type ContentBlock, isPicture } from '#/core/agents/client/records';
+import { getAgent, kindLabel } from '#/core/agents/registry/registry';
 import { findItem } from './knowledge/knowledgeBase';
 
 /** A knowledge page of the site; `html` and `answers` hold the markup between its headings. */

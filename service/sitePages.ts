@@ -1,5 +1,5 @@
-import { getAgent, SLUG_AGENT } from '#/agents/registry/registry';
 import { LABS_TOOLS } from '#/content/labs/registry';
+import { getAgent, SLUG_AGENT } from '#/core/agents/registry/registry';
 import { articleHtml, escaped, findArticle } from './articles';
 import { itemsOf } from './knowledge/knowledgeBase';
 import { text } from './replies';

@@ -1,4 +1,4 @@
-import { AGENTS } from '#/agents/registry/registry';
+import { AGENTS } from '#/core/agents/registry/registry';
 import { slim } from '#/square/hub/hubItem';
 import { allItems } from '../../service/knowledge/knowledgeBase';
 

@@ -1,7 +1,7 @@
 import { namedPathways } from '#/agents/ask/offline/offlinePathways';
 import { offlineQuestion } from '#/agents/ask/offline/offlineQuestion';
-import type { PatientBlock, ToolRun } from '#/agents/client/records';
 import type { Person } from '#/bedside/critical/person';
+import type { PatientBlock, ToolRun } from '#/core/agents/client/records';
 import { ageAmongChildren } from '#/workbench/patients/age';
 import { wait } from '../replies';
 import { questionIn, runTools } from './bedsideTools';

@@ -1,5 +1,5 @@
-import type { ContentBlock } from '#/agents/client/records';
 import type { Pathway } from '#/content/pathways/types';
+import type { ContentBlock } from '#/core/agents/client/records';
 import { PATHWAY_FILES } from '#/generated/pathwayFiles';
 import type { Seed } from './seeds';
 

@@ -1,4 +1,4 @@
-import type { PatientBlock, ToolCalc, ToolRun } from '#/agents/client/records';
+import type { PatientBlock, ToolCalc, ToolRun } from '#/core/agents/client/records';
 import { emergencySigns } from '#/tools/kit/emergencySigns';
 import { ckdEpi2021, UMOL_PER_MGDL } from '#/tools/kit/kidney';
 import { suits } from '#/workbench/scores/suitability';

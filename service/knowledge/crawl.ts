@@ -1,4 +1,4 @@
-import { AGENTS } from '#/agents/registry/registry';
+import { AGENTS } from '#/core/agents/registry/registry';
 import { TOPICS } from '../feed/topics';
 import { addItem, storedItems } from './knowledgeBase';
 

@@ -1,5 +1,5 @@
-import type { ContentBlock, KbItem, KbPage } from '#/agents/client/records';
-import { getAgent } from '#/agents/registry/registry';
+import type { ContentBlock, KbItem, KbPage } from '#/core/agents/client/records';
+import { getAgent } from '#/core/agents/registry/registry';
 import { DAY } from '#/core/time/durations';
 import { catOf } from '#/square/hub/hubCatalogue';
 import { slim } from '#/square/hub/hubItem';

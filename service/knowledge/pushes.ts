@@ -1,4 +1,4 @@
-import { getAgent } from '#/agents/registry/registry';
+import { getAgent } from '#/core/agents/registry/registry';
 import { DAY } from '#/core/time/durations';
 import { beijingDate } from '#/core/time/time';
 import { type Notice, notices } from '../notices';

@@ -1,5 +1,5 @@
 import { dirname } from 'node:path';
-import type { VisionOcrResult } from '#/agents/client/reportQc';
+import type { VisionOcrResult } from '#/core/agents/client/reportQc';
 import { tidyOcr } from '#/qc/ocr/tidyOcr';
 import { cleanReportText } from '#/qc/rules/cleanup/cleanReportText';
 import { proofReport } from '#/qc/rules/proof/proofReport';

@@ -1,6 +1,6 @@
 import { expect, it, vi } from 'vitest';
-import type { ToolRun } from '#/agents/client/records';
-import { AGENTS } from '#/agents/registry/registry';
+import type { ToolRun } from '#/core/agents/client/records';
+import { AGENTS } from '#/core/agents/registry/registry';
 import { createRouter } from '../router';
 import { agentRoutes } from './agents';
 import { dailyRoutes } from './daily';

@@ -1,5 +1,5 @@
-import type { PatientBlock } from '#/agents/client/records';
-import { getAgent } from '#/agents/registry/registry';
+import type { PatientBlock } from '#/core/agents/client/records';
+import { getAgent } from '#/core/agents/registry/registry';
 import { DAY } from '#/core/time/durations';
 import { answerEvents, itemsOn, TRICKS } from '../knowledge/answer';
 import { runTools, toolSeeds } from '../knowledge/bedsideTools';

@@ -1,4 +1,4 @@
-import { getAgent, roleTerms, subLabel } from '#/agents/registry/registry';
+import { getAgent, roleTerms, subLabel } from '#/core/agents/registry/registry';
 import { DAY } from '#/core/time/durations';
 import { beijingDate } from '#/core/time/time';
 import { allItems, type Item } from '../knowledge/knowledgeBase';

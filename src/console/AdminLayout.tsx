@@ -1,9 +1,9 @@
 import { Stack } from 'expo-router/stack';
 import { useState } from 'react';
 import { useAuth } from '#/core/auth/AuthProvider';
+import { isSiteAdmin } from '#/core/auth/siteAdmin';
 import { headerOptions } from '#/core/navigation/headerOptions';
 import { TabInstead } from '#/core/navigation/TabInstead';
-import { isSiteAdmin } from '#/core/shell/me/siteAdmin';
 import { useTheme } from '#/core/theme/theme';
 
 /** The headers' titles until a screen has loaded and set its own. */

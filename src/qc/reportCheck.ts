@@ -1,5 +1,5 @@
-import type { RunningStream } from '#/agents/client/ndjsonPost';
-import { qcStream } from '#/agents/client/reportQc';
+import type { RunningStream } from '#/core/agents/client/ndjsonPost';
+import { qcStream } from '#/core/agents/client/reportQc';
 import { failureText } from '#/core/state/failureText';
 import { liveValue } from '#/core/state/liveValue';
 import { scrubPhi } from '#/core/text/scrubber';

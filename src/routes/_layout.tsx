@@ -1,7 +1,7 @@
 import { Platform } from 'react-native';
-import { ScreenError } from '#/core/shell/ScreenError';
+import { ScreenError } from '#/shell/ScreenError';
 
-export { RootLayout as default } from '#/core/shell/RootLayout';
+export { RootLayout as default } from '#/shell/RootLayout';
 
 export const unstable_settings = {
   screenErrorBoundary: ScreenError,

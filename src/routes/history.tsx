@@ -1,1 +1,1 @@
-export { History as default } from '#/tools/history/History';
+export { History as default } from '#/clinical/history/History';

@@ -1,1 +1,1 @@
-export { MyTools as default } from '#/tools/browse/MyTools';
+export { MyTools as default } from '#/clinical/browse/MyTools';

@@ -1,1 +1,1 @@
-export { Search as default } from '#/tools/search/Search';
+export { Search as default } from '#/clinical/search/Search';

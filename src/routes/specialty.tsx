@@ -1,1 +1,1 @@
-export { SpecialtyScreen as default } from '#/agents/specialty/SpecialtyScreen';
+export { SpecialtyScreen as default } from '#/core/agents/specialty/SpecialtyScreen';

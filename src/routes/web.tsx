@@ -1,1 +1,1 @@
-export { Web as default } from '#/core/viewer/Web';
+export { Web as default } from '#/shell/viewer/Web';

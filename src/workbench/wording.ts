@@ -1,4 +1,4 @@
-import type { AgentDef } from '#/agents/registry/types';
+import type { AgentDef } from '#/core/agents/registry/types';
 import type { SpecialtyPack } from '#/core/specialtyPacks/types';
 import { joined } from '#/core/text/joined';
 

@@ -1,5 +1,5 @@
-import { isPicture } from '#/agents/client/records';
-import { AGENTS } from '#/agents/registry/registry';
+import { isPicture } from '#/core/agents/client/records';
+import { AGENTS } from '#/core/agents/registry/registry';
 import { asFlag, asText } from '#/core/state/json';
 import { bridge, bridgeStatus, pollLogin, QR_PICTURE, startLogin, weread } from '../../knowledge/articleBridge';
 import { addSource, crawl, crawls } from '../../knowledge/crawl';

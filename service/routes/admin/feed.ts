@@ -1,4 +1,4 @@
-import { getAgent } from '#/agents/registry/registry';
+import { getAgent } from '#/core/agents/registry/registry';
 import { asFlag, asTexts } from '#/core/state/json';
 import { crawlFeed, type FeedEntry, feedEntries, feedSources, specsOf } from '../../feed/entries';
 import { json } from '../../replies';

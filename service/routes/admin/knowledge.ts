@@ -1,4 +1,4 @@
-import { getAgent, kindLabel } from '#/agents/registry/registry';
+import { getAgent, kindLabel } from '#/core/agents/registry/registry';
 import { asFlag, asNumber, asText, asTexts, maybeText } from '#/core/state/json';
 import { brief, type Item, isListed, newest, purgeItem, storedItems } from '../../knowledge/knowledgeBase';
 import { type Push, push, pushes, revoke } from '../../knowledge/pushes';

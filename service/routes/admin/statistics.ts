@@ -1,6 +1,6 @@
 import { beijingDate } from '#/core/time/time';
-import { labsList, pathwayList } from '#/tools/browse/catalogueIndex';
-import { allTools } from '#/tools/browse/toolMeta';
+import { labsList, pathwayList } from '#/tools/catalogue/catalogueIndex';
+import { allTools } from '#/tools/catalogue/toolMeta';
 import { isPublic, posts } from '../../community/store';
 import { reports } from '../../feedback';
 import { doctors, patients } from '../../people';

@@ -2,13 +2,13 @@ import { copyToChart } from '#/agents/ask/copies/copyToChart';
 import { answerPlain } from '#/agents/ask/copies/plainAnswer';
 import { markedAnswer, UNFINISHED_LINE, unsentLine } from '#/agents/ask/copies/unfinished';
 import { AlertBox } from '#/agents/ask/turn/AlertBox';
+import { DoseCheckPanel } from '#/agents/ask/turn/DoseCheckPanel';
 import { QuestionBubble } from '#/agents/ask/turn/QuestionBubble';
 import { SourceList } from '#/agents/ask/turn/SourceList';
 import { whoseAnswer } from '#/agents/ask/turn/whoseAnswer';
-import { withBoldClosed } from '#/agents/client/answerText';
-import { getAgent, itemWebPath } from '#/agents/registry/registry';
-import { askAgain } from '#/agents/screens/openAgent';
-import { DoseCheckPanel } from '#/bedside/doseCheck/DoseCheckPanel';
+import { withBoldClosed } from '#/core/agents/client/answerText';
+import { askAgain } from '#/core/agents/openAgent';
+import { getAgent, itemWebPath } from '#/core/agents/registry/registry';
 import {
   Actions,
   Button,

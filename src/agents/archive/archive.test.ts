@@ -1,6 +1,6 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import type { AgentTurn } from '#/agents/ask/turns';
-import { getAgent } from '#/agents/registry/registry';
+import { getAgent } from '#/core/agents/registry/registry';
 import { memory } from '#/platform/testing/storage';
 import { archive, archiveTurn, clearArchive, loadArchive, removeRecord } from './archive';
 import { belongsInArchive, toRecord } from './record';

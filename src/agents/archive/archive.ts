@@ -1,6 +1,6 @@
 import { type AgentTurn, loadTurns } from '#/agents/ask/turns';
-import { AGENTS } from '#/agents/registry/registry';
-import type { AgentDef } from '#/agents/registry/types';
+import { AGENTS } from '#/core/agents/registry/registry';
+import type { AgentDef } from '#/core/agents/registry/types';
 import { listOf } from '#/core/state/json';
 import { liveDocument } from '#/core/state/liveDocument';
 import { liveValue } from '#/core/state/liveValue';

@@ -1,7 +1,7 @@
 import { type AgentTurn, phaseOf } from '#/agents/ask/turns';
-import { readDoseNotes, readSafetyContext } from '#/agents/client/readRecords';
-import type { AnswerSource, DoseNote, SafetyContext } from '#/agents/client/records';
-import type { AgentDef } from '#/agents/registry/types';
+import { readDoseNotes, readSafetyContext } from '#/core/agents/client/readRecords';
+import type { AnswerSource, DoseNote, SafetyContext } from '#/core/agents/client/records';
+import type { AgentDef } from '#/core/agents/registry/types';
 import {
   asNumber,
   asText,

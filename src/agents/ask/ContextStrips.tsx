@@ -1,7 +1,7 @@
 import { type ReactNode, useSyncExternalStore } from 'react';
 import { StyleSheet } from 'react-native';
-import { hasTab } from '#/agents/registry/registry';
-import type { AgentDef } from '#/agents/registry/types';
+import { hasTab } from '#/core/agents/registry/registry';
+import type { AgentDef } from '#/core/agents/registry/types';
 import { Check, Column, Line, TextLink, Txt } from '#/core/controls';
 import { router } from '#/core/navigation/router';
 import { useWorkbench } from '#/workbench/document/WorkbenchProvider';

@@ -1,5 +1,5 @@
 import { isWorkflow } from '#/agents/ask/question/readQuestion';
-import type { AskRequest } from '#/agents/client/records';
+import type { AskRequest } from '#/core/agents/client/records';
 import { olderMark } from '#/workbench/patients/valueTimes';
 import { wasStopped } from './turnSteps';
 import { type AgentTurn, isCurrent, namelessTurn, subjectOf } from './turns';

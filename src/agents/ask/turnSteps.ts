@@ -1,10 +1,10 @@
 import type { AskContext } from '#/agents/ask/context/askContext';
 import type { OfflineAnswerResult } from '#/agents/ask/offline/offlineAnswer';
-import type { StreamEvent } from '#/agents/client/askStream';
-import { StreamError } from '#/agents/client/ndjsonPost';
-import type { ToolRun } from '#/agents/client/records';
 import { byAdultLimits, criticalHits } from '#/bedside/critical/criticalHits';
 import { siteDoseNotes } from '#/bedside/doseCheck/doseNotes';
+import type { StreamEvent } from '#/core/agents/client/askStream';
+import { StreamError } from '#/core/agents/client/ndjsonPost';
+import type { ToolRun } from '#/core/agents/client/records';
 import { failureText } from '#/core/state/failureText';
 import { type AgentTurn, phaseOf } from './turns';
 

@@ -1,5 +1,5 @@
 import { beforeEach, expect, it } from 'vitest';
-import { getAgent } from '#/agents/registry/registry';
+import { getAgent } from '#/core/agents/registry/registry';
 import { memory } from '#/platform/testing/storage';
 import { freezeTurns } from './turnSteps';
 import { type AgentTurn, loadTurns, saveTurns } from './turns';

@@ -1,7 +1,13 @@
-import { readDoseNotes, readParams, readSafetyContext, readSources, readToolRun } from '#/agents/client/readRecords';
-import type { AnswerSource, DoseNote, PatientBlock, SafetyContext, ToolRun } from '#/agents/client/records';
-import type { AgentDef } from '#/agents/registry/types';
 import type { Person } from '#/bedside/critical/person';
+import {
+  readDoseNotes,
+  readParams,
+  readSafetyContext,
+  readSources,
+  readToolRun,
+} from '#/core/agents/client/readRecords';
+import type { AnswerSource, DoseNote, PatientBlock, SafetyContext, ToolRun } from '#/core/agents/client/records';
+import type { AgentDef } from '#/core/agents/registry/types';
 import {
   asFlag,
   asText,

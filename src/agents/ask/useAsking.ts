@@ -3,8 +3,8 @@ import { nextBeginning } from '#/agents/ask/context/situation';
 import type { Take } from '#/agents/ask/context/whoseValues';
 import { calls, introduces } from '#/agents/ask/question/description';
 import { readQuestion } from '#/agents/ask/question/readQuestion';
-import { useAttach } from '#/agents/profile/useAttach';
-import type { AgentDef } from '#/agents/registry/types';
+import { useAttach } from '#/core/agents/profile/useAttach';
+import type { AgentDef } from '#/core/agents/registry/types';
 import { liveValue } from '#/core/state/liveValue';
 import { workbench } from '#/workbench/document/workbench';
 

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useSyncExternalStore } from 'react';
 import { fillSubmitted } from '#/agents/ask/copies/knowledgeSubmissions';
-import { canSubmitQa } from '#/agents/registry/registry';
-import type { AgentDef } from '#/agents/registry/types';
+import { canSubmitQa } from '#/core/agents/registry/registry';
+import type { AgentDef } from '#/core/agents/registry/types';
 import { useAuth } from '#/core/auth/AuthProvider';
 import { conversationWith } from './conversation';
 

@@ -5,11 +5,11 @@ import { type Take, whoseValues } from '#/agents/ask/context/whoseValues';
 import { conversationWith } from '#/agents/ask/conversation';
 import { type AgentTurn, storedTurns } from '#/agents/ask/turns';
 import type { Asking } from '#/agents/ask/useAsking';
-import type { Subject } from '#/agents/profile/subject';
-import { useBedsideCard } from '#/agents/profile/useBedsideCard';
-import type { AgentDef } from '#/agents/registry/types';
-import { deskSince } from '#/bedside/desk/typedSince';
-import { usePatientDesk } from '#/bedside/desk/usePatientDesk';
+import { deskSince } from '#/agents/desk/typedSince';
+import { usePatientDesk } from '#/agents/desk/usePatientDesk';
+import type { Subject } from '#/core/agents/profile/subject';
+import { useBedsideCard } from '#/core/agents/profile/useBedsideCard';
+import type { AgentDef } from '#/core/agents/registry/types';
 import { whileSame } from '#/core/state/remembered';
 import type { WardPatient } from '#/workbench/patients/patient';
 

@@ -1,9 +1,9 @@
 import { StyleSheet } from 'react-native';
-import { pathsOf } from '#/agents/registry/specialtyPaths';
-import type { AgentDef, SpecTree } from '#/agents/registry/types';
+import { askAlone } from '#/core/agents/openAgent';
+import { pathsOf } from '#/core/agents/registry/specialtyPaths';
+import type { AgentDef, SpecTree } from '#/core/agents/registry/types';
 import { Actions, Button, Card, Column, Empty, Page, Prose, TextLink, Txt } from '#/core/controls';
 import { useTheme } from '#/core/theme/theme';
-import { askAlone } from './openAgent';
 
 type OnAsk = (question: string) => void;
 

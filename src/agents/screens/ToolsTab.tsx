@@ -1,8 +1,8 @@
-import type { AgentDef } from '#/agents/registry/types';
+import type { AgentDef } from '#/core/agents/registry/types';
 import { Badge, Empty, List } from '#/core/controls';
 import { goRef } from '#/core/navigation/goRef';
 import { getPack } from '#/core/specialtyPacks/specialtyPacks';
-import { toolMeta } from '#/tools/browse/toolMeta';
+import { toolMeta } from '#/tools/catalogue/toolMeta';
 import { useWorkbench } from '#/workbench/document/WorkbenchProvider';
 import { patientLabel } from '#/workbench/patients/patient';
 import { toolPrefill } from '#/workbench/scores/toolPrefill';

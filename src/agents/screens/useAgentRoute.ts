@@ -2,8 +2,8 @@ import { useNavigation } from 'expo-router';
 import { useEffect, useEffectEvent, useState } from 'react';
 import type { PendingQuestion } from '#/agents/ask/AskTab';
 import type { AskTopic } from '#/agents/ask/followUp/topic';
-import { hasTab } from '#/agents/registry/registry';
-import type { AgentDef, AgentTabKey } from '#/agents/registry/types';
+import { hasTab } from '#/core/agents/registry/registry';
+import type { AgentDef, AgentTabKey } from '#/core/agents/registry/types';
 import { toast } from '#/core/controls';
 import { useRouteParams } from '#/core/navigation/routeParams';
 

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { getClinicalTool } from '#/tools/catalogue/registry';
-import { liveResult } from '#/tools/screen/calculation';
+import { liveResult } from '#/tools/form/calculation';
 import type { CalcSuccess, ToolValues } from '#/tools/types';
 import { withCriticalValues } from './withCriticalValues';
 

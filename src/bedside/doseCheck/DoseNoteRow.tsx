@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import type { DoseNote } from '#/agents/client/records';
+import type { DoseNote } from '#/core/agents/client/records';
 import { Column, Dot, Line, Txt } from '#/core/controls';
 import { Inline } from '#/core/markdown/Inline';
 import { typeset } from '#/core/text/typeset';

@@ -1,4 +1,4 @@
-import type { DoseNote } from '#/agents/client/records';
+import type { DoseNote } from '#/core/agents/client/records';
 import { literal } from '#/core/text/patterns';
 import { literalNamesOf, rulesOf } from './allergyEntry';
 import type { AllergyRule } from './allergyRules';

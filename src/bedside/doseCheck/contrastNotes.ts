@@ -1,4 +1,4 @@
-import type { DoseNote, SafetyContext } from '#/agents/client/records';
+import type { DoseNote, SafetyContext } from '#/core/agents/client/records';
 import { rulesOf } from './allergyEntry';
 import { localNote } from './doseNotes';
 

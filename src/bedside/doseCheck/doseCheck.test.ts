@@ -1,5 +1,5 @@
 import { describe, expect, it } from 'vitest';
-import type { DoseNote, SafetyContext } from '#/agents/client/records';
+import type { DoseNote, SafetyContext } from '#/core/agents/client/records';
 import { contrastNotes } from './contrastNotes';
 import { doseCheck } from './doseCheck';
 import { localNote, mergeDoseNotes, siteDoseNotes } from './doseNotes';

@@ -1,5 +1,5 @@
-import type { DoseNote, SafetyContext } from '#/agents/client/records';
 import type { Person } from '#/bedside/critical/person';
+import type { DoseNote, SafetyContext } from '#/core/agents/client/records';
 import { allergyNotes } from './allergyNotes';
 import { contrastNotes, GADOLINIUM, IODINE, METFORMIN } from './contrastNotes';
 import { gravestFirst, localNote } from './doseNotes';

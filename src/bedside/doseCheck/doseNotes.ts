@@ -1,4 +1,4 @@
-import type { DoseNote } from '#/agents/client/records';
+import type { DoseNote } from '#/core/agents/client/records';
 import { asText } from '#/core/state/json';
 
 const MAX_SITE_NOTES = 12;

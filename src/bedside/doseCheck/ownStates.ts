@@ -1,5 +1,5 @@
-import type { SafetyContext } from '#/agents/client/records';
 import { ADULT_AGE, NEWBORN_BELOW_YEARS } from '#/bedside/critical/person';
+import type { SafetyContext } from '#/core/agents/client/records';
 import { literal } from '#/core/text/patterns';
 import { literalNamesOf, rulesOf } from './allergyEntry';
 

@@ -1,4 +1,4 @@
-import type { SafetyContext } from '#/agents/client/records';
+import type { SafetyContext } from '#/core/agents/client/records';
 import { BAR, CONDITION, PATIENT_AMONG_OTHERS } from './barred';
 import { cellsOf, TABLE_RULE, withHeads, withoutEmphasis } from './markdown';
 import { addressed, withOwnAllergies } from './ownStates';

@@ -1,4 +1,4 @@
-import type { DoseNote, SafetyContext } from '#/agents/client/records';
+import type { DoseNote, SafetyContext } from '#/core/agents/client/records';
 import { KNOWN_DRUG, OTHER_DRUG, OTHER_NAME } from './barred';
 import { localNote } from './doseNotes';
 import { DRUGS } from './drugs';

@@ -1,14 +1,14 @@
 import type { ComponentProps, ReactNode } from 'react';
 import { contrastNotes } from '#/bedside/doseCheck/contrastNotes';
 import { DoseNoteRow } from '#/bedside/doseCheck/DoseNoteRow';
-import { FoldCard } from '#/bedside/form/FoldCard';
-import { useRangeHint } from '#/bedside/form/useRangeHint';
 import { type Bounds, decimal, PLAUSIBLE } from '#/bedside/numbers/decimal';
 import { cleanNumber } from '#/bedside/numbers/typedNumbers';
+import { useRangeHint } from '#/bedside/numbers/useRangeHint';
 import { Chips, Column, Field, Line, Txt } from '#/core/controls';
 import { asText } from '#/core/state/json';
 import { joined } from '#/core/text/joined';
 import { toggled } from '#/core/values/toggled';
+import { FoldCard } from './FoldCard';
 import { kidneyLine } from './kidneyLine';
 import { SAFETY_TITLE, type SafetyMode, safetyContext, safetyLine } from './safetyContext';
 import {

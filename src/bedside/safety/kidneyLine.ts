@@ -1,5 +1,5 @@
-import type { SafetyContext } from '#/agents/client/records';
 import { ADULT_AGE } from '#/bedside/critical/person';
+import type { SafetyContext } from '#/core/agents/client/records';
 import { estimateCaveat } from './estimateCaveat';
 
 /** The kidney function, or what is still needed for it. */

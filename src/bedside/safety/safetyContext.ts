@@ -1,6 +1,6 @@
-import type { PatientBlock, SafetyContext } from '#/agents/client/records';
 import { ADULT_AGE } from '#/bedside/critical/person';
 import { decimal, PLAUSIBLE, present, within } from '#/bedside/numbers/decimal';
+import type { PatientBlock, SafetyContext } from '#/core/agents/client/records';
 import { ckdEpi2021, cockcroftGault, UMOL_PER_MGDL } from '#/tools/kit/kidney';
 import { denoise, round } from '#/tools/kit/round';
 import { estimateCaveat } from './estimateCaveat';

@@ -1,5 +1,4 @@
 import { useState } from 'react';
-import { AGENTS } from '#/agents/registry/registry';
 import { ActionRow } from '#/console/kit/ActionRow';
 import { ConsoleList } from '#/console/kit/ConsoleList';
 import { EntryCard } from '#/console/kit/EntryCard';
@@ -7,6 +6,7 @@ import { REVIEW_STATES } from '#/console/kit/review';
 import { StateCard } from '#/console/kit/StateCard';
 import { figure, switchedText } from '#/console/kit/texts';
 import { type Desk, useConsole } from '#/console/kit/useConsole';
+import { AGENTS } from '#/core/agents/registry/registry';
 import { Actions, Button, Card, Chips, Field, Section, Txt } from '#/core/controls';
 import { useRouteParams } from '#/core/navigation/routeParams';
 import { emptied } from '#/core/state/emptied';

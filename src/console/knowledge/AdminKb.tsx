@@ -1,5 +1,4 @@
 import { useState } from 'react';
-import { AGENTS } from '#/agents/registry/registry';
 import { ActionRow } from '#/console/kit/ActionRow';
 import type { ConsoleAction } from '#/console/kit/action';
 import { ConsoleList } from '#/console/kit/ConsoleList';
@@ -10,6 +9,7 @@ import { SearchLine } from '#/console/kit/SearchLine';
 import { StateCard } from '#/console/kit/StateCard';
 import { when } from '#/console/kit/texts';
 import { useConsole } from '#/console/kit/useConsole';
+import { AGENTS } from '#/core/agents/registry/registry';
 import { Actions, Button, Chips } from '#/core/controls';
 import { dotted } from '#/core/text/joined';
 import { type KbEditDraft, loadDraft } from './editDraft';

@@ -1,4 +1,4 @@
-import type { VisionOcrResult } from '#/agents/client/reportQc';
+import type { VisionOcrResult } from '#/core/agents/client/reportQc';
 import { compareOcr, type NumberMismatch, numberMismatch, type OcrCompare } from '#/qc/ocr/compare/compareOcr';
 import type { OcrResult } from '#/qc/ocr/recognizer';
 import { formatReport } from '#/qc/rules/report';

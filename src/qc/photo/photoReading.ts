@@ -1,4 +1,4 @@
-import { reportApi } from '#/agents/client/reportQc';
+import { reportApi } from '#/core/agents/client/reportQc';
 import { confirm } from '#/core/controls/confirm';
 import { failureText } from '#/core/state/failureText';
 import { liveValue } from '#/core/state/liveValue';

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { QC_TYPE_LABEL } from '#/agents/registry/vocabulary';
+import { QC_TYPE_LABEL } from '#/core/agents/registry/vocabulary';
 import { Badge, ChipRow, Notice, Txt } from '#/core/controls';
 import { awaitsAi, type QcIssue, type QcResult } from '#/qc/qcResult';
 import { squash } from '#/qc/rules/wording';

@@ -1,1 +1,1 @@
-export { Labs as default } from '#/tools/browse/LabsTab';
+export { Labs as default } from '#/clinical/browse/LabsTab';

@@ -1,1 +1,1 @@
-export { Me as default } from '#/core/shell/me/Me';
+export { Me as default } from '#/shell/me/Me';

@@ -1,1 +1,1 @@
-export { Clinical as default } from '#/tools/browse/Clinical';
+export { Clinical as default } from '#/clinical/browse/Clinical';

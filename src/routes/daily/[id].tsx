@@ -1,1 +1,1 @@
-export { DailyDetail as default } from '#/agents/daily/DailyDetail';
+export { DailyDetail as default } from '#/square/daily/DailyDetail';

@@ -1,1 +1,1 @@
-export { ListScreen as default } from '#/tools/browse/ListScreen';
+export { ListScreen as default } from '#/clinical/browse/ListScreen';

@@ -1,1 +1,1 @@
-export { PackScreen as default } from '#/tools/browse/PackScreen';
+export { PackScreen as default } from '#/clinical/browse/PackScreen';

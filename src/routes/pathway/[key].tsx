@@ -1,1 +1,1 @@
-export { PathwayScreen as default } from '#/content/pathways/PathwayScreen';
+export { PathwayScreen as default } from '#/clinical/PathwayScreen';

@@ -1,1 +1,1 @@
-export { SceneScreen as default } from '#/tools/browse/SceneScreen';
+export { SceneScreen as default } from '#/clinical/browse/SceneScreen';

@@ -1,1 +1,1 @@
-export { ToolScreen as default } from '#/tools/screen/ToolScreen';
+export { ToolScreen as default } from '#/clinical/tool/ToolScreen';

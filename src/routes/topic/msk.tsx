@@ -1,1 +1,1 @@
-export { MskTopicScreen as default } from '#/tools/imaging/measurements/MskTopicScreen';
+export { MskTopicScreen as default } from '#/clinical/measurements/MskTopicScreen';

@@ -1,6 +1,6 @@
 import { Image } from 'expo-image';
 import { useState } from 'react';
-import { type ContentBlock, isPicture, type PictureBlock } from '#/agents/client/records';
+import { type ContentBlock, isPicture, type PictureBlock } from '#/core/agents/client/records';
 import {
   Card,
   Column,

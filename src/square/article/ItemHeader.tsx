@@ -1,4 +1,4 @@
-import { kindLabel } from '#/agents/registry/registry';
+import { kindLabel } from '#/core/agents/registry/registry';
 import { Actions, Badge, Card, ChipRow, Column, Icon, Line, Notice, Prose, SectionHeader, Txt } from '#/core/controls';
 import { ActionPill } from '#/core/poster/ActionPill';
 import { LongImageButton } from '#/core/poster/LongImageButton';

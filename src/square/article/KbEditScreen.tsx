@@ -1,9 +1,9 @@
 import { usePreventRemove } from 'expo-router/react-navigation';
 import { useState } from 'react';
-import { openItem } from '#/agents/knowledge/openItem';
-import { IMAGING } from '#/agents/registry/imagingAgent';
-import { getAgent } from '#/agents/registry/registry';
+import { IMAGING } from '#/core/agents/registry/imagingAgent';
+import { getAgent } from '#/core/agents/registry/registry';
 import { useAuth } from '#/core/auth/AuthProvider';
+import { isSiteAdmin } from '#/core/auth/siteAdmin';
 import {
   Button,
   Column,
@@ -20,12 +20,12 @@ import {
 import { leave } from '#/core/navigation/leave';
 import { useRouteParams } from '#/core/navigation/routeParams';
 import { router } from '#/core/navigation/router';
-import { isSiteAdmin } from '#/core/shell/me/siteAdmin';
 import { useAction } from '#/core/state/useAction';
 import { useLoad } from '#/core/state/useLoad';
 import { dialog } from '#/platform/dialog';
 import { EditFields } from './EditFields';
 import { type EditForm, loadEditForm } from './editForm';
+import { openItem } from './openItem';
 import { type SaveResult, saveEdit } from './saveEdit';
 import { scrubEdits } from './scrubEdits';
 

@@ -1,11 +1,11 @@
 import { useState } from 'react';
-import { askAlone } from '#/agents/screens/openAgent';
+import { askAlone } from '#/core/agents/openAgent';
 import { useAuth } from '#/core/auth/AuthProvider';
+import { isSiteAdmin } from '#/core/auth/siteAdmin';
 import { Chip, ChipRow, Column, IconButton, List, Loading, Screen, TextLink } from '#/core/controls';
 import { useRouteParams } from '#/core/navigation/routeParams';
 import { router } from '#/core/navigation/router';
 import { viewerRoute } from '#/core/navigation/viewerRoute';
-import { isSiteAdmin } from '#/core/shell/me/siteAdmin';
 import { openExternal } from '#/core/site/openExternal';
 import { useTheme } from '#/core/theme/theme';
 import { shareKnowledgeItem } from '#/square/hub/shareKnowledgeItem';

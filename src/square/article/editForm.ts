@@ -1,7 +1,7 @@
-import { agentApi } from '#/agents/client/agentApi';
-import { readContent } from '#/agents/client/readRecords';
-import { type ContentBlock, isPicture, type KnowledgeReply } from '#/agents/client/records';
-import { IMAGING } from '#/agents/registry/imagingAgent';
+import { agentApi } from '#/core/agents/client/agentApi';
+import { readContent } from '#/core/agents/client/readRecords';
+import { type ContentBlock, isPicture, type KnowledgeReply } from '#/core/agents/client/records';
+import { IMAGING } from '#/core/agents/registry/imagingAgent';
 import { adminApi } from '#/core/server/adminApi';
 import { ApiError } from '#/core/server/request';
 import { asRecord, asText, asTexts, maybeText, recordOf } from '#/core/state/json';

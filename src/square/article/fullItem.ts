@@ -1,9 +1,9 @@
-import { agentApi } from '#/agents/client/agentApi';
-import { mdToPlain } from '#/agents/client/answerText';
-import { NOT_ONLINE_TEXT } from '#/agents/client/call';
-import { readContent } from '#/agents/client/readRecords';
-import { type ContentBlock, isPicture } from '#/agents/client/records';
-import { IMAGING } from '#/agents/registry/imagingAgent';
+import { agentApi } from '#/core/agents/client/agentApi';
+import { mdToPlain } from '#/core/agents/client/answerText';
+import { NOT_ONLINE_TEXT } from '#/core/agents/client/call';
+import { readContent } from '#/core/agents/client/readRecords';
+import { type ContentBlock, isPicture } from '#/core/agents/client/records';
+import { IMAGING } from '#/core/agents/registry/imagingAgent';
 import { ApiError } from '#/core/server/request';
 import { asText, asTexts, fieldsOf } from '#/core/state/json';
 import { hubStore } from '#/square/hub/hubStore';

@@ -1,5 +1,5 @@
-import { agentApi } from '#/agents/client/agentApi';
-import { IMAGING } from '#/agents/registry/imagingAgent';
+import { agentApi } from '#/core/agents/client/agentApi';
+import { IMAGING } from '#/core/agents/registry/imagingAgent';
 import { adminApi } from '#/core/server/adminApi';
 import { errorOf } from '#/core/server/request';
 import { failureText } from '#/core/state/failureText';

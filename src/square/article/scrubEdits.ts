@@ -1,4 +1,4 @@
-import { isPicture } from '#/agents/client/records';
+import { isPicture } from '#/core/agents/client/records';
 import { scrubInSight } from '#/core/text/scrubInSight';
 import type { EditForm, Keyed } from './editForm';
 

@@ -1,13 +1,13 @@
 import { useEffect, useEffectEvent, useSyncExternalStore } from 'react';
-import { mdToPlain } from '#/agents/client/answerText';
-import { sourceLine } from '#/agents/knowledge/sourceLine';
-import { IMAGING } from '#/agents/registry/imagingAgent';
-import { getAgent, itemWebPath } from '#/agents/registry/registry';
+import { mdToPlain } from '#/core/agents/client/answerText';
+import { IMAGING } from '#/core/agents/registry/imagingAgent';
+import { getAgent, itemWebPath } from '#/core/agents/registry/registry';
 import { useLoad } from '#/core/state/useLoad';
 import { hubStore, peekHubItem } from '#/square/hub/hubStore';
 import { offlineStore } from '#/square/offline/offlineStore';
 import { keepCopy, keptItem, loadFullItem, ownBody } from './fullItem';
 import { savedEdits } from './saveEdit';
+import { sourceLine } from './sourceLine';
 import { fetchWebArticle, keptWebArticle, onKeptArticles } from './webArticles';
 
 /** The item is drawn first. */

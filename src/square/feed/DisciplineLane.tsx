@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { AGENTS, getAgent } from '#/agents/registry/registry';
+import { AGENTS, getAgent } from '#/core/agents/registry/registry';
 import { Chips, Empty, ErrorState, List, Loading, Notice, Txt } from '#/core/controls';
 import { useLoad } from '#/core/state/useLoad';
 import { readDisciplineChoice, rememberDiscipline } from './disciplineChoice';

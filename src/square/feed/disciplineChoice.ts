@@ -1,5 +1,5 @@
-import { profileKey } from '#/agents/profile/agentProfile';
-import { AGENTS } from '#/agents/registry/registry';
+import { profileKey } from '#/core/agents/profile/agentProfile';
+import { AGENTS } from '#/core/agents/registry/registry';
 import { migrateSubs } from '#/core/specialtyPacks/subspecialtyRenames';
 import { asText, asTexts, fieldsOf, parseJson } from '#/core/state/json';
 import { storage } from '#/platform/storage';

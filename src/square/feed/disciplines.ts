@@ -1,4 +1,4 @@
-import type { AgentDef } from '#/agents/registry/types';
+import type { AgentDef } from '#/core/agents/registry/types';
 import { DISCIPLINES, STOP_WORDS } from './disciplineTable';
 import type { OrbiscaEntry } from './entry';
 

@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { profileKey } from '#/agents/profile/agentProfile';
-import { AGENTS, getAgent } from '#/agents/registry/registry';
+import { profileKey } from '#/core/agents/profile/agentProfile';
+import { AGENTS, getAgent } from '#/core/agents/registry/registry';
 import { storage } from '#/platform/storage';
 import { network } from '#/platform/testing/http';
 import { readDisciplineChoice } from './disciplineChoice';

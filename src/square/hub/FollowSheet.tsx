@@ -1,7 +1,7 @@
 import { useDeferredValue, useState } from 'react';
-import { AGENT_GROUPS, searchAgents } from '#/agents/registry/groups';
-import type { AgentDef } from '#/agents/registry/types';
-import { openAgent } from '#/agents/screens/openAgent';
+import { openAgent } from '#/core/agents/openAgent';
+import { AGENT_GROUPS, searchAgents } from '#/core/agents/registry/groups';
+import type { AgentDef } from '#/core/agents/registry/types';
 import { Column, Row, Rows, SearchBar, Sheet, Txt } from '#/core/controls';
 import { isSet, type Profiles } from './directions';
 

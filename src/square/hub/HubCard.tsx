@@ -1,13 +1,13 @@
 import { memo } from 'react';
-import { mdToPlain } from '#/agents/client/answerText';
-import { openItem } from '#/agents/knowledge/openItem';
-import { sourceLine } from '#/agents/knowledge/sourceLine';
-import { IMAGING } from '#/agents/registry/imagingAgent';
-import { getAgent, kindLabel } from '#/agents/registry/registry';
+import { mdToPlain } from '#/core/agents/client/answerText';
+import { IMAGING } from '#/core/agents/registry/imagingAgent';
+import { getAgent, kindLabel } from '#/core/agents/registry/registry';
 import { Badge, Card, Chip, ChipRow, Icon, Line, TextLink, Txt } from '#/core/controls';
 import { openExternal } from '#/core/site/openExternal';
 import { useTheme } from '#/core/theme/theme';
 import { interactions } from '#/platform/interactions';
+import { openItem } from '#/square/article/openItem';
+import { sourceLine } from '#/square/article/sourceLine';
 import { agentTone } from './agentTones';
 import { catOf, topicLabel, topicsOf } from './hubCatalogue';
 import type { HubItem } from './hubItem';

@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native';
-import { mdToPlain } from '#/agents/client/answerText';
-import { AGENTS } from '#/agents/registry/registry';
-import { openAgent } from '#/agents/screens/openAgent';
+import { mdToPlain } from '#/core/agents/client/answerText';
+import { openAgent } from '#/core/agents/openAgent';
+import { AGENTS } from '#/core/agents/registry/registry';
 import {
   Actions,
   Card,

@@ -1,5 +1,5 @@
 import { useCallback, useDeferredValue, useState } from 'react';
-import { AGENTS } from '#/agents/registry/registry';
+import { AGENTS } from '#/core/agents/registry/registry';
 import { Chips, Empty, ErrorState, List, Loading, SearchBar, Txt } from '#/core/controls';
 import { hourAndMinute } from '#/core/time/time';
 import { type CardFilter, HubCard } from './HubCard';

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { ALL_AGENTS, getAgent } from '#/agents/registry/registry';
+import { ALL_AGENTS, getAgent } from '#/core/agents/registry/registry';
 import { Card, Chip, ChipRow, Chips, Column, Icon, IconTile, Line, Tappable, TextLink, Txt } from '#/core/controls';
 import { router } from '#/core/navigation/router';
 import { useTheme } from '#/core/theme/theme';

@@ -1,5 +1,5 @@
-import { AGENTS, ALL_AGENTS, getAgent, subLabel } from '#/agents/registry/registry';
-import type { AgentProfile } from '#/agents/registry/types';
+import { AGENTS, ALL_AGENTS, getAgent, subLabel } from '#/core/agents/registry/registry';
+import type { AgentProfile } from '#/core/agents/registry/types';
 import type { Counts } from './hubCounts';
 import { type HubReads, subKey } from './hubReads';
 

@@ -1,5 +1,5 @@
-import { saneDate } from '#/agents/client/saneDate';
-import { AGENTS } from '#/agents/registry/registry';
+import { saneDate } from '#/core/agents/client/saneDate';
+import { AGENTS } from '#/core/agents/registry/registry';
 import { migrateSubs } from '#/core/specialtyPacks/subspecialtyRenames';
 import { asNumber, asRecord, listOf, parseJson } from '#/core/state/json';
 import { breathe } from '#/core/time/sleep';

@@ -1,8 +1,8 @@
-import type { KbStats } from '#/agents/knowledge/knowledgeStats';
-import { AGENTS } from '#/agents/registry/registry';
+import { AGENTS } from '#/core/agents/registry/registry';
 import { DAY } from '#/core/time/durations';
 import { catOf, KB_CATS, KB_TOPICS, topicsOf } from './hubCatalogue';
 import type { HubItem } from './hubItem';
+import type { KbStats } from './knowledgeStats';
 
 export type Counts = Readonly<Record<string, number>>;
 

@@ -1,4 +1,4 @@
-import type { KbItem } from '#/agents/client/records';
+import type { KbItem } from '#/core/agents/client/records';
 import { asFlag, asRecord, asText, asTexts, maybeNumber } from '#/core/state/json';
 
 /** The slim copy of a knowledge item. Never changed in place: what is derived from it is remembered by its identity. */

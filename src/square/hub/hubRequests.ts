@@ -1,8 +1,8 @@
-import { agentApi } from '#/agents/client/agentApi';
-import type { KbQuery, TodayPicks } from '#/agents/client/records';
-import { settlePooled } from '#/agents/client/settlePooled';
-import { AGENTS } from '#/agents/registry/registry';
-import type { AgentDef } from '#/agents/registry/types';
+import { agentApi } from '#/core/agents/client/agentApi';
+import type { KbQuery, TodayPicks } from '#/core/agents/client/records';
+import { settlePooled } from '#/core/agents/client/settlePooled';
+import { AGENTS } from '#/core/agents/registry/registry';
+import type { AgentDef } from '#/core/agents/registry/types';
 import { type HubItem, merge, slim } from './hubItem';
 
 export type LibraryPage = { total: number; items: readonly HubItem[] };

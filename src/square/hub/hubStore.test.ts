@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
-import { AGENTS } from '#/agents/registry/registry';
+import { AGENTS } from '#/core/agents/registry/registry';
 import { network } from '#/platform/testing/http';
 import { memory, storage } from '#/platform/testing/storage';
 import { fetchHubPicks } from './hubRequests';

@@ -1,14 +1,14 @@
-import type { KbItem } from '#/agents/client/records';
-import { settlePooled } from '#/agents/client/settlePooled';
-import { cachedKbStats, fetchKbStats, type KbStats } from '#/agents/knowledge/knowledgeStats';
-import { AGENTS } from '#/agents/registry/registry';
-import type { AgentDef } from '#/agents/registry/types';
+import type { KbItem } from '#/core/agents/client/records';
+import { settlePooled } from '#/core/agents/client/settlePooled';
+import { AGENTS } from '#/core/agents/registry/registry';
+import type { AgentDef } from '#/core/agents/registry/types';
 import { failureText } from '#/core/state/failureText';
 import { liveValue } from '#/core/state/liveValue';
 import { DAY, MINUTE } from '#/core/time/durations';
 import { type HubCache, loadCaches, saveCache } from './hubCache';
 import { type HubItem, merge, slim, upsert } from './hubItem';
 import { type LibraryPage, libraryPage } from './hubRequests';
+import { cachedKbStats, fetchKbStats, type KbStats } from './knowledgeStats';
 
 export type HubSnapshot = { at: number; items: readonly HubItem[]; totals: Readonly<Record<string, number>> };
 

@@ -1,3 +1,3 @@
-import { getAgent } from '#/agents/registry/registry';
+import { getAgent } from '#/core/agents/registry/registry';
 
 export const agentName = (id: string) => getAgent(id)?.name ?? id;

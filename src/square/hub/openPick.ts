@@ -1,6 +1,6 @@
-import { openItem } from '#/agents/knowledge/openItem';
 import { router } from '#/core/navigation/router';
 import { viewerRoute } from '#/core/navigation/viewerRoute';
+import { openItem } from '#/square/article/openItem';
 import type { HubPick } from './hubRequests';
 
 /** A pick is a knowledge item, or any other page of the site. */

@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
-import { IMAGING } from '#/agents/registry/imagingAgent';
-import type { AgentProfile } from '#/agents/registry/types';
+import { IMAGING } from '#/core/agents/registry/imagingAgent';
+import type { AgentProfile } from '#/core/agents/registry/types';
 import { memory } from '#/platform/testing/storage';
 import { directionOptions, myDirections } from './directions';
 import type { HubItem } from './hubItem';

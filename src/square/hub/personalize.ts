@@ -1,5 +1,5 @@
-import { getAgent, roleTerms, subLabel } from '#/agents/registry/registry';
-import type { AgentProfile } from '#/agents/registry/types';
+import { getAgent, roleTerms, subLabel } from '#/core/agents/registry/registry';
+import type { AgentProfile } from '#/core/agents/registry/types';
 import { DAY } from '#/core/time/durations';
 import { type HubDirection, isSet, myDirections, OFTEN_ASKED, OFTEN_READ, type Profiles } from './directions';
 import { catLabel, catOf, KB_TOPICS, lists, topicLabel, topicsOf } from './hubCatalogue';

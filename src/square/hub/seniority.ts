@@ -1,5 +1,5 @@
-import { getAgent, subLabel } from '#/agents/registry/registry';
-import type { AgentProfile } from '#/agents/registry/types';
+import { getAgent, subLabel } from '#/core/agents/registry/registry';
+import type { AgentProfile } from '#/core/agents/registry/types';
 import { dotted } from '#/core/text/joined';
 import type { Counts } from './hubCounts';
 

@@ -1,5 +1,5 @@
 import { expect, it, vi } from 'vitest';
-import { IMAGING } from '#/agents/registry/imagingAgent';
+import { IMAGING } from '#/core/agents/registry/imagingAgent';
 import { network } from '#/platform/testing/http';
 import { shareKnowledgeItem } from './shareKnowledgeItem';
 

@@ -1,8 +1,8 @@
-import { agentApi } from '#/agents/client/agentApi';
-import { mdToPlain } from '#/agents/client/answerText';
-import type { KbItem } from '#/agents/client/records';
-import { itemWebPath } from '#/agents/registry/registry';
-import type { AgentDef } from '#/agents/registry/types';
+import { agentApi } from '#/core/agents/client/agentApi';
+import { mdToPlain } from '#/core/agents/client/answerText';
+import type { KbItem } from '#/core/agents/client/records';
+import { itemWebPath } from '#/core/agents/registry/registry';
+import type { AgentDef } from '#/core/agents/registry/types';
 import { copyText } from '#/core/controls';
 import { siteUrl } from '#/core/site/addresses';
 import { share } from '#/platform/share';

@@ -1,5 +1,5 @@
 import { useEffect, useMemo } from 'react';
-import { useSpecialty } from '#/agents/specialty/useSpecialty';
+import { useSpecialty } from '#/core/agents/specialty/useSpecialty';
 import { useDocument } from '#/core/state/useDocument';
 import { useLoad } from '#/core/state/useLoad';
 import { interactions } from '#/platform/interactions';

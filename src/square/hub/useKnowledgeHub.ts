@@ -1,7 +1,7 @@
 import { useEffect, useState, useSyncExternalStore } from 'react';
-import type { KbStats } from '#/agents/knowledge/knowledgeStats';
 import { fetchHubPicks, type HubPick } from './hubRequests';
 import { type HubState, hubStore } from './hubStore';
+import type { KbStats } from './knowledgeStats';
 
 const { state, activate, loadAgentStats } = hubStore;
 

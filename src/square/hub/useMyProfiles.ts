@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
-import { profileStore } from '#/agents/profile/profileStore';
-import { ALL_AGENTS } from '#/agents/registry/registry';
+import { profileStore } from '#/core/agents/profile/profileStore';
+import { ALL_AGENTS } from '#/core/agents/registry/registry';
 import type { Profiles } from './directions';
 
 /** An agent that still has its defaults is one for which the doctor has no profile. */

@@ -1,5 +1,4 @@
 import { useEffect, useState } from 'react';
-import { openItem } from '#/agents/knowledge/openItem';
 import {
   Actions,
   Button,
@@ -19,6 +18,7 @@ import {
 import { useAction } from '#/core/state/useAction';
 import { useLoad } from '#/core/state/useLoad';
 import { dialog } from '#/platform/dialog';
+import { openItem } from '#/square/article/openItem';
 import { type CasStatus, type OfflineHit, offlineStore } from './offlineStore';
 import {
   checkReport,

@@ -1,5 +1,5 @@
-import { getAgent } from '#/agents/registry/registry';
 import { typedNumber } from '#/bedside/numbers/typedNumbers';
+import { getAgent } from '#/core/agents/registry/registry';
 import { Card, Column, Field, Line, Section, Txt } from '#/core/controls';
 import { getPack } from '#/core/specialtyPacks/specialtyPacks';
 import { Choice, SexChoice } from '#/workbench/controls/Choice';

@@ -1,5 +1,5 @@
-import { getAgent } from '#/agents/registry/registry';
-import { askOfCase } from '#/agents/screens/openAgent';
+import { askOfCase } from '#/core/agents/openAgent';
+import { getAgent } from '#/core/agents/registry/registry';
 import {
   Actions,
   Badge,

@@ -1,4 +1,4 @@
-import { getAgent } from '#/agents/registry/registry';
+import { getAgent } from '#/core/agents/registry/registry';
 import { getPack } from '#/core/specialtyPacks/specialtyPacks';
 import { joined } from '#/core/text/joined';
 import type { ReminderRequest } from '#/workbench/reminders/reminders';

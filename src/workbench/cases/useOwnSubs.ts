@@ -1,4 +1,4 @@
-import { useSpecialty } from '#/agents/specialty/useSpecialty';
+import { useSpecialty } from '#/core/agents/specialty/useSpecialty';
 
 const NONE: readonly string[] = [];
 

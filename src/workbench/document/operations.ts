@@ -1,6 +1,6 @@
-import { forgetPatient } from '#/agents/profile/subject';
 import { present } from '#/bedside/numbers/decimal';
 import type { SafetyRecord } from '#/bedside/safety/safetyRecord';
+import { forgetPatient } from '#/core/agents/profile/subject';
 import { newId } from '#/core/state/id';
 import type { LiveDocument } from '#/core/state/liveDocument';
 import { edited, retimed } from '#/core/values/times';

@@ -1,13 +1,13 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
-import { agentApi } from '#/agents/client/agentApi';
-import { getAgent } from '#/agents/registry/registry';
+import { searchSyndromeTerms } from '#/clinical/syndrome/syndromeMatching';
+import { agentApi } from '#/core/agents/client/agentApi';
+import { getAgent } from '#/core/agents/registry/registry';
 import { api } from '#/core/server/api';
 import { notifications } from '#/platform/notifications';
 import { setPresence } from '#/platform/testing/foreground';
 import { network } from '#/platform/testing/http';
 import { tray } from '#/platform/testing/notifications';
 import { memory } from '#/platform/testing/storage';
-import { searchSyndromeTerms } from '#/tools/syndrome/syndromeMatching';
 import { newPatient } from '#/workbench/patients/patient';
 import { reviveWb } from './reviveWb';
 import { isUntouched } from './untouched';

@@ -1,4 +1,4 @@
-import { askAlone, openAgent } from '#/agents/screens/openAgent';
+import { askAlone, openAgent } from '#/core/agents/openAgent';
 import { goRef } from '#/core/navigation/goRef';
 import { router } from '#/core/navigation/router';
 import type { DutyItem } from './types';

@@ -1,4 +1,4 @@
-import type { AgentTabKey } from '#/agents/registry/types';
+import type { AgentTabKey } from '#/core/agents/registry/types';
 
 export type DutyItem = { label: string } & (
   | { kind: 'tool'; key: string }

@@ -1,5 +1,5 @@
-import { openAgent } from '#/agents/screens/openAgent';
-import type { Specialty } from '#/agents/specialty/specialty';
+import { openAgent } from '#/core/agents/openAgent';
+import type { Specialty } from '#/core/agents/specialty/specialty';
 import { Actions, Button, Card, Figures, Section, Txt } from '#/core/controls';
 import { caseLibrary, caseStats, rateText, waitingCases } from '#/workbench/cases/caseStats';
 import { caseSubName } from '#/workbench/cases/caseTexts';

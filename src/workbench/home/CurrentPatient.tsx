@@ -1,6 +1,6 @@
-import { getAgent } from '#/agents/registry/registry';
-import { openForPatient } from '#/agents/screens/openAgent';
 import { UncheckedNote } from '#/bedside/critical/UncheckedNote';
+import { openForPatient } from '#/core/agents/openAgent';
+import { getAgent } from '#/core/agents/registry/registry';
 import { Actions, Badge, Button, Card, ChipRow, IconButton, Line, Tappable, Txt } from '#/core/controls';
 import { useTheme } from '#/core/theme/theme';
 import { useWorkbench } from '#/workbench/document/WorkbenchProvider';

@@ -1,10 +1,10 @@
-import { DailyKnowledgeCard } from '#/agents/daily/DailyKnowledgeCard';
 import { useAuth } from '#/core/auth/AuthProvider';
 import { Column, Page, Screen, Txt } from '#/core/controls';
 import { useDrawn } from '#/core/state/useDrawn';
 import { joined } from '#/core/text/joined';
 import { greeting } from '#/core/time/time';
 import { useNow } from '#/core/time/useNow';
+import { DailyKnowledgeCard } from '#/square/daily/DailyKnowledgeCard';
 import { QuickHandoff } from './QuickHandoff';
 import { Records } from './Records';
 import { ShiftSuggestion } from './ShiftSuggestion';

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { useSpecialty } from '#/agents/specialty/useSpecialty';
+import { useSpecialty } from '#/core/agents/specialty/useSpecialty';
 import {
   Actions,
   Card,

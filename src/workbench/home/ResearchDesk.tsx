@@ -1,7 +1,7 @@
 import { useState } from 'react';
-import type { AgentDef } from '#/agents/registry/types';
-import { openAgent } from '#/agents/screens/openAgent';
-import type { Specialty } from '#/agents/specialty/specialty';
+import { openAgent } from '#/core/agents/openAgent';
+import type { AgentDef } from '#/core/agents/registry/types';
+import type { Specialty } from '#/core/agents/specialty/specialty';
 import { Actions, Button, Column, Figures, Line, Rows, Section, TextLink, Txt } from '#/core/controls';
 import { router } from '#/core/navigation/router';
 import { dotted } from '#/core/text/joined';

@@ -1,4 +1,4 @@
-import { useSpecialty } from '#/agents/specialty/useSpecialty';
+import { useSpecialty } from '#/core/agents/specialty/useSpecialty';
 import { Badge, Card, Chip, ChipRow, Line, Section, Tappable, Txt } from '#/core/controls';
 import { goRef } from '#/core/navigation/goRef';
 import { useTheme } from '#/core/theme/theme';

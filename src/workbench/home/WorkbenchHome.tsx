@@ -1,6 +1,6 @@
 import { useDeferredValue } from 'react';
-import type { Specialty } from '#/agents/specialty/specialty';
-import { useSpecialty } from '#/agents/specialty/useSpecialty';
+import type { Specialty } from '#/core/agents/specialty/specialty';
+import { useSpecialty } from '#/core/agents/specialty/useSpecialty';
 import { Actions, Button, Card, IconButton, Line, Tappable, Txt } from '#/core/controls';
 import { router } from '#/core/navigation/router';
 import { SPEC_ORDER } from '#/core/specialtyPacks/specialtyPacks';

@@ -1,5 +1,5 @@
-import { useRangeHint } from '#/bedside/form/useRangeHint';
 import { typedNumber } from '#/bedside/numbers/typedNumbers';
+import { useRangeHint } from '#/bedside/numbers/useRangeHint';
 import { Field, Grid } from '#/core/controls';
 import { joined } from '#/core/text/joined';
 

@@ -1,6 +1,6 @@
 import { useState } from 'react';
-import { getAgent } from '#/agents/registry/registry';
-import { openForPatient } from '#/agents/screens/openAgent';
+import { openForPatient } from '#/core/agents/openAgent';
+import { getAgent } from '#/core/agents/registry/registry';
 import { Actions, Button, Card, Chips, Txt } from '#/core/controls';
 import { operations } from '#/workbench/document/workbench';
 import { copyProgressNote, copySbar } from './copyHandoff';

@@ -1,5 +1,5 @@
-import { getAgent } from '#/agents/registry/registry';
-import { askAlone } from '#/agents/screens/openAgent';
+import { askAlone } from '#/core/agents/openAgent';
+import { getAgent } from '#/core/agents/registry/registry';
 import {
   Actions,
   Badge,

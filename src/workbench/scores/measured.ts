@@ -1,4 +1,4 @@
-import { type FormState, typedValues } from '#/tools/screen/formState';
+import { type FormState, typedValues } from '#/tools/form/formState';
 import type { ToolValues } from '#/tools/types';
 import type { WardPatient } from '#/workbench/patients/patient';
 import { patientParams, patientTimes } from '#/workbench/patients/patientParams';

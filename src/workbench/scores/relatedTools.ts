@@ -1,5 +1,5 @@
 import { literal } from '#/core/text/patterns';
-import { allTools } from '#/tools/browse/toolMeta';
+import { allTools } from '#/tools/catalogue/toolMeta';
 
 /** `at` is where the text first names the tool. */
 export type RelatedTool = { key: string; title: string; at: number };

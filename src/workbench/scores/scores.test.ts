@@ -3,7 +3,7 @@ import { EMPTY_SAFETY, type SafetyRecord } from '#/bedside/safety/safetyRecord';
 import { HOUR } from '#/core/time/durations';
 import { loadRegistry } from '#/tools/catalogue/loadRegistry';
 import { getClinicalTool } from '#/tools/catalogue/registry';
-import { EMPTY_FORM, type FormState, withPatientValues, withValue } from '#/tools/screen/formState';
+import { EMPTY_FORM, type FormState, withPatientValues, withValue } from '#/tools/form/formState';
 import { EMPTY_WB } from '#/workbench/document/workbenchDoc';
 import { progressNote, sbarText, wardHandoff } from '#/workbench/patients/handoff';
 import { newPatient, type TimelineEvent, type WardPatient } from '#/workbench/patients/patient';

@@ -1,6 +1,6 @@
-import type { AgentDef } from '#/agents/registry/types';
-import { deskSummary, NO_PATIENT } from '#/bedside/desk/deskSummary';
+import { deskSummary, NO_PATIENT } from '#/agents/desk/deskSummary';
 import { safetyContext, safetyLine, safetyModeOf } from '#/bedside/safety/safetyContext';
+import type { AgentDef } from '#/core/agents/registry/types';
 import { joined } from '#/core/text/joined';
 import type { Known } from './known';
 

@@ -1,12 +1,12 @@
 import { expect, it } from 'vitest';
 import { doseNotesOf } from '#/agents/ask/copies/keepAnswer';
 import { asked } from '#/agents/ask/turnSteps';
-import { EMPTY_CARD } from '#/agents/profile/bedsideCard';
-import { getAgent } from '#/agents/registry/registry';
-import { emptyDesk } from '#/bedside/desk/deskModel';
-import { asDeskForm } from '#/bedside/deskForm/deskForm';
+import { emptyDesk } from '#/agents/desk/deskModel';
+import { asDeskForm } from '#/agents/deskForm/deskForm';
 import { doseCheck } from '#/bedside/doseCheck/doseCheck';
 import { EMPTY_SAFETY, type SafetyRecord } from '#/bedside/safety/safetyRecord';
+import { EMPTY_CARD } from '#/core/agents/profile/bedsideCard';
+import { getAgent } from '#/core/agents/registry/registry';
 import { DAY, HOUR } from '#/core/time/durations';
 import { patientAge } from '#/workbench/patients/age';
 import { newPatient, type WardPatient } from '#/workbench/patients/patient';

@@ -1,12 +1,10 @@
 import { isWorkflow } from '#/agents/ask/question/readQuestion';
 import type { Along } from '#/agents/ask/turns';
-import type { PatientBlock, SafetyContext } from '#/agents/client/records';
-import type { AgentDef } from '#/agents/registry/types';
-import { PARAM_BY_KEY } from '#/bedside/card/parameters';
+import { PARAM_BY_KEY } from '#/agents/card/parameters';
+import { deskAlerted, deskSentence, deskTimes } from '#/agents/desk/deskModel';
+import { asksOnset, formatOnsetClause } from '#/agents/desk/onset';
+import type { DeskState } from '#/agents/desk/patientDesk';
 import { byAdultLimits, criticalHits, criticalSentence } from '#/bedside/critical/criticalHits';
-import { deskAlerted, deskSentence, deskTimes } from '#/bedside/desk/deskModel';
-import { asksOnset, formatOnsetClause } from '#/bedside/desk/onset';
-import type { DeskState } from '#/bedside/desk/patientDesk';
 import {
   ctxEmpty,
   SAFETY_TITLE,
@@ -17,6 +15,8 @@ import {
   safetyParams,
   safetySentence,
 } from '#/bedside/safety/safetyContext';
+import type { PatientBlock, SafetyContext } from '#/core/agents/client/records';
+import type { AgentDef } from '#/core/agents/registry/types';
 import { scrubPhi } from '#/core/text/scrubber';
 import { alertedFields } from '#/workbench/patients/patientAlerts';
 import { patientSentence } from '#/workbench/patients/patientTexts';

@@ -1,9 +1,9 @@
 import { type AgentTurn, subjectOf } from '#/agents/ask/turns';
 import type { Choice } from '#/agents/ask/useAsking';
-import { bedsideCard } from '#/agents/profile/bedsideCard';
-import { subjectId } from '#/agents/profile/subject';
-import type { AgentDef } from '#/agents/registry/types';
-import { patientDesk } from '#/bedside/desk/patientDesk';
+import { patientDesk } from '#/agents/desk/patientDesk';
+import { bedsideCard } from '#/core/agents/profile/bedsideCard';
+import { subjectId } from '#/core/agents/profile/subject';
+import type { AgentDef } from '#/core/agents/registry/types';
 import { dotted, joined } from '#/core/text/joined';
 import { workbench } from '#/workbench/document/workbench';
 import { activePatient } from '#/workbench/document/workbenchDoc';

@@ -1,4 +1,4 @@
-import type { PatientBlock } from '#/agents/client/records';
+import type { PatientBlock } from '#/core/agents/client/records';
 import type { Times } from '#/core/values/times';
 import { meanPressure } from '#/workbench/patients/patientParams';
 import { olderPressure } from '#/workbench/patients/valueTimes';

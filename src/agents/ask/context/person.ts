@@ -6,10 +6,10 @@ import {
   type Span,
 } from '#/agents/ask/question/description';
 import type { AgentTurn } from '#/agents/ask/turns';
-import type { AgentDef } from '#/agents/registry/types';
 import { CHILD_BELOW_YEARS, type Maternity, type Person } from '#/bedside/critical/person';
 import { present } from '#/bedside/numbers/decimal';
 import { hasRisen } from '#/bedside/safety/safetyContext';
+import type { AgentDef } from '#/core/agents/registry/types';
 import { ageAmongChildren, ageForLimits } from '#/workbench/patients/age';
 import { maternityOf, personOf } from '#/workbench/patients/patientSafety';
 import { specToday } from '#/workbench/patients/specToday';

@@ -1,9 +1,9 @@
 import { expect, it, vi } from 'vitest';
-import { type BedsideCard, EMPTY_CARD, typedInto } from '#/agents/profile/bedsideCard';
-import { getAgent } from '#/agents/registry/registry';
-import { emptyDesk } from '#/bedside/desk/deskModel';
-import { createDesk } from '#/bedside/desk/patientDesk';
+import { emptyDesk } from '#/agents/desk/deskModel';
+import { createDesk } from '#/agents/desk/patientDesk';
 import { EMPTY_SAFETY } from '#/bedside/safety/safetyRecord';
+import { type BedsideCard, EMPTY_CARD, typedInto } from '#/core/agents/profile/bedsideCard';
+import { getAgent } from '#/core/agents/registry/registry';
 import { HOUR } from '#/core/time/durations';
 import { network } from '#/platform/testing/http';
 import { newPatient, type WardPatient } from '#/workbench/patients/patient';

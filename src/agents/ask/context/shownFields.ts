@@ -1,6 +1,6 @@
-import { type BedsideCard, cardToPatient } from '#/agents/profile/bedsideCard';
-import { deskAlerted, deskParams, deskTimes, withoutParams } from '#/bedside/desk/deskModel';
-import type { DeskValues } from '#/bedside/deskForm/deskValues';
+import { deskAlerted, deskParams, deskTimes, withoutParams } from '#/agents/desk/deskModel';
+import type { DeskValues } from '#/agents/deskForm/deskValues';
+import { type BedsideCard, cardToPatient } from '#/core/agents/profile/bedsideCard';
 import type { WardPatient } from '#/workbench/patients/patient';
 import { patientRecord } from '#/workbench/patients/patientParams';
 import { inRecord, type Known, without } from './known';

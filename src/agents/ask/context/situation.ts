@@ -1,8 +1,8 @@
-import { type BedsideCard, bedsideCard, cardSince, unexpired } from '#/agents/profile/bedsideCard';
-import { profileStore } from '#/agents/profile/profileStore';
-import { subjectId } from '#/agents/profile/subject';
-import type { AgentDef, AgentProfile } from '#/agents/registry/types';
-import { type DeskState, patientDesk } from '#/bedside/desk/patientDesk';
+import { type DeskState, patientDesk } from '#/agents/desk/patientDesk';
+import { type BedsideCard, bedsideCard, cardSince, unexpired } from '#/core/agents/profile/bedsideCard';
+import { profileStore } from '#/core/agents/profile/profileStore';
+import { subjectId } from '#/core/agents/profile/subject';
+import type { AgentDef, AgentProfile } from '#/core/agents/registry/types';
 import type { WardPatient } from '#/workbench/patients/patient';
 import type { Said } from './said';
 

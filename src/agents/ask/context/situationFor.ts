@@ -1,7 +1,7 @@
 import { isWorkflow, readQuestion } from '#/agents/ask/question/readQuestion';
 import { type AgentTurn, subjectOf } from '#/agents/ask/turns';
-import type { AgentDef } from '#/agents/registry/types';
-import { patientDesk } from '#/bedside/desk/patientDesk';
+import { patientDesk } from '#/agents/desk/patientDesk';
+import type { AgentDef } from '#/core/agents/registry/types';
 import { nameInAlias, withoutName } from '#/core/text/knownName';
 import { workbench } from '#/workbench/document/workbench';
 import { activePatient } from '#/workbench/document/workbenchDoc';

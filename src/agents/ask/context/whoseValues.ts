@@ -8,14 +8,14 @@ import {
 } from '#/agents/ask/question/description';
 import { readQuestion } from '#/agents/ask/question/readQuestion';
 import { type AgentTurn, isCurrent, subjectOf } from '#/agents/ask/turns';
-import { hasTab } from '#/agents/registry/registry';
-import type { AgentDef } from '#/agents/registry/types';
-import { patientDesk } from '#/bedside/desk/patientDesk';
+import { patientDesk } from '#/agents/desk/patientDesk';
+import { openedForPatient } from '#/core/agents/openedForPatient';
+import { hasTab } from '#/core/agents/registry/registry';
+import type { AgentDef } from '#/core/agents/registry/types';
 import { workbench } from '#/workbench/document/workbench';
 import { activePatient } from '#/workbench/document/workbenchDoc';
 import type { WardPatient } from '#/workbench/patients/patient';
 import { knownOf } from './known';
-import { openedForPatient } from './openedForPatient';
 import { descriptionIn, isAnothers, wentAlong } from './person';
 import { beginningAfter, nextBeginning, type Places, placesOf } from './situation';
 

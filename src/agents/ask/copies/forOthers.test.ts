@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import type { AgentTurn } from '#/agents/ask/turns';
-import { getAgent } from '#/agents/registry/registry';
+import { getAgent } from '#/core/agents/registry/registry';
 import { network } from '#/platform/testing/http';
 import { forOthers } from './forOthers';
 import { submitAnswer } from './knowledgeSubmissions';

@@ -1,11 +1,11 @@
 import { archiveTurn } from '#/agents/archive/archive';
 import { type AgentTurn, phaseOf } from '#/agents/ask/turns';
-import type { DoseNote } from '#/agents/client/records';
-import type { AgentDef } from '#/agents/registry/types';
-import { scoresFromTools } from '#/bedside/answer/scoresFromTools';
-import { scoreText } from '#/bedside/deskForm/deskValues';
+import { scoresFromTools } from '#/agents/desk/scoresFromTools';
+import { scoreText } from '#/agents/deskForm/deskValues';
 import { doseCheck } from '#/bedside/doseCheck/doseCheck';
 import { localNote, mergeDoseNotes } from '#/bedside/doseCheck/doseNotes';
+import type { DoseNote } from '#/core/agents/client/records';
+import type { AgentDef } from '#/core/agents/registry/types';
 import { remembered } from '#/core/state/remembered';
 import { firstClauses } from '#/core/text/firstClauses';
 import { joined } from '#/core/text/joined';

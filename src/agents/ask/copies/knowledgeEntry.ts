@@ -1,4 +1,4 @@
-import type { agentApi } from '#/agents/client/agentApi';
+import type { agentApi } from '#/core/agents/client/agentApi';
 import { scrub } from '#/core/text/scrubber';
 import { answerToBlocks, plainSummary, type Source } from './plainAnswer';
 

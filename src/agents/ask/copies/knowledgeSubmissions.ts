@@ -1,7 +1,7 @@
 import { type AgentTurn, type KnowledgeMarks, namelessTurn } from '#/agents/ask/turns';
-import { agentApi } from '#/agents/client/agentApi';
-import type { SubmitReply } from '#/agents/client/records';
-import type { AgentDef } from '#/agents/registry/types';
+import { agentApi } from '#/core/agents/client/agentApi';
+import type { SubmitReply } from '#/core/agents/client/records';
+import type { AgentDef } from '#/core/agents/registry/types';
 import { rememberMine } from '#/square/hub/myKnowledge';
 import { withoutPatient } from './forOthers';
 import { findQaId, showFullAnswer } from './knowledgeEntry';

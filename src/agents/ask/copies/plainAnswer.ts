@@ -1,4 +1,4 @@
-import { citedNumbers, withoutCitations } from '#/agents/client/answerText';
+import { citedNumbers, withoutCitations } from '#/core/agents/client/answerText';
 import { inlineRuns } from '#/core/markdown/inlineRuns';
 import { quoteOf } from '#/core/markdown/lineForms';
 import { framed } from '#/workbench/wording';

@@ -1,5 +1,5 @@
 import type { Along } from '#/agents/ask/turns';
-import { withBoldClosed } from '#/agents/client/answerText';
+import { withBoldClosed } from '#/core/agents/client/answerText';
 import { joined } from '#/core/text/joined';
 
 export const UNFINISHED = '回答未完';

@@ -1,5 +1,5 @@
 import { StyleSheet } from 'react-native';
-import type { AgentDef, AgentProfile } from '#/agents/registry/types';
+import type { AgentDef, AgentProfile } from '#/core/agents/registry/types';
 import { Badge, Column, IconButton, Line, Tappable, TextLink, Txt } from '#/core/controls';
 import { radius, useTheme } from '#/core/theme/theme';
 import { suggestAsks } from './suggestAsks';

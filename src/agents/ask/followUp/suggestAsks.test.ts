@@ -1,5 +1,5 @@
 import { afterEach, expect, it, vi } from 'vitest';
-import { getAgent } from '#/agents/registry/registry';
+import { getAgent } from '#/core/agents/registry/registry';
 import { daySeed, suggestAsks } from './suggestAsks';
 import { coreTopic } from './topic';
 

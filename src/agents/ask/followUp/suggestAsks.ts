@@ -1,5 +1,5 @@
 import { mixSeed } from '#/agents/ask/mixSeed';
-import type { AgentDef, AgentProfile } from '#/agents/registry/types';
+import type { AgentDef, AgentProfile } from '#/core/agents/registry/types';
 import { firstChars } from '#/core/text/firstChars';
 import { habitOf } from './habits';
 import { type AskTemplate, CLINICAL_ASKS, IMAGING_ASKS } from './templates';

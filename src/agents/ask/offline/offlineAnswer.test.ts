@@ -1,9 +1,9 @@
 import { expect, it } from 'vitest';
 import type { ArchiveRecord } from '#/agents/archive/record';
 import { CHIP_POOLS } from '#/agents/ask/starters/chipPools';
-import { AGENTS, getAgent } from '#/agents/registry/registry';
 import type { Person } from '#/bedside/critical/person';
 import { PATHWAYS } from '#/content/pathways/allPathways';
+import { AGENTS, getAgent } from '#/core/agents/registry/registry';
 import { getClinicalTool } from '#/tools/catalogue/registry';
 import type { ClinicalTool } from '#/tools/types';
 import { offlineAnswer } from './offlineAnswer';

@@ -1,6 +1,6 @@
 import { bigrams, overlap } from '#/agents/archive/search';
 import { literal } from '#/core/text/patterns';
-import { pathwayList } from '#/tools/browse/catalogueIndex';
+import { pathwayList } from '#/tools/catalogue/catalogueIndex';
 import type { OfflineQuestion } from './offlineQuestion';
 import { PATHWAY_NAMES } from './pathwayNames';
 import { PATHWAY_SIGNS, PATHWAY_VALUES } from './pathwaySigns';

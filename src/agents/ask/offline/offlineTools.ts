@@ -1,12 +1,12 @@
-import type { PatientBlock, ToolCalc, ToolRun } from '#/agents/client/records';
 import type { Person } from '#/bedside/critical/person';
+import type { PatientBlock, ToolCalc, ToolRun } from '#/core/agents/client/records';
 import { sitePath } from '#/core/site/sitePaths';
 import { addressPart } from '#/core/text/wellFormed';
-import { toolMeta } from '#/tools/browse/toolMeta';
+import { localSearch, type SearchHit } from '#/tools/catalogue/localSearch';
+import { toolMeta } from '#/tools/catalogue/toolMeta';
+import { liveResult, shownLevel } from '#/tools/form/calculation';
 import { fillSlots } from '#/tools/prefill/fillSlots';
 import { type Aliases, requiredInputs, slotsOf } from '#/tools/prefill/slots';
-import { liveResult, shownLevel } from '#/tools/screen/calculation';
-import { localSearch, type SearchHit } from '#/tools/search/localSearch';
 import type { ClinicalTool } from '#/tools/types';
 import { relatedTools } from '#/workbench/scores/relatedTools';
 import { FOR_NEWBORNS_ONLY, suits } from '#/workbench/scores/suitability';

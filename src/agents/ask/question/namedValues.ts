@@ -1,5 +1,5 @@
-import type { SafetyContext } from '#/agents/client/records';
 import { ADULT_AGE } from '#/bedside/critical/person';
+import type { SafetyContext } from '#/core/agents/client/records';
 import { whileSame } from '#/core/state/remembered';
 import { withDigits } from '#/core/text/numerals';
 import { MOST_CHILDREN_KG } from './description';

@@ -1,4 +1,4 @@
-import type { AgentCase, AgentDef } from '#/agents/registry/types';
+import type { AgentCase, AgentDef } from '#/core/agents/registry/types';
 import { Actions, Button, Card, Column, Txt } from '#/core/controls';
 
 type StartersProps = {

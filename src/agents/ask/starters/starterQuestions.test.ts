@@ -1,5 +1,5 @@
 import { beforeEach, expect, it } from 'vitest';
-import { AGENTS, getAgent } from '#/agents/registry/registry';
+import { AGENTS, getAgent } from '#/core/agents/registry/registry';
 import { type Answer, network } from '#/platform/testing/http';
 import { CHIP_POOLS } from './chipPools';
 import { fetchSuggestChips, localStarterQuestions, pickSuggestions } from './starterQuestions';

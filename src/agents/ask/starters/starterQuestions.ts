@@ -1,5 +1,5 @@
 import { mixSeed } from '#/agents/ask/mixSeed';
-import type { AgentDef, AgentProfile } from '#/agents/registry/types';
+import type { AgentDef, AgentProfile } from '#/core/agents/registry/types';
 import { request } from '#/core/server/request';
 import { asTexts, fieldsOf } from '#/core/state/json';
 import type { ChipPool } from './chipPool';

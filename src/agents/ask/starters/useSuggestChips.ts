@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import type { AgentDef } from '#/agents/registry/types';
+import type { AgentDef } from '#/core/agents/registry/types';
 import { useLoad } from '#/core/state/useLoad';
 import { fetchSuggestChips, type Interests, localStarterQuestions } from './starterQuestions';
 

@@ -2,11 +2,11 @@ import { useState } from 'react';
 import type { Conversation } from '#/agents/ask/conversation';
 import { submitAnswer } from '#/agents/ask/copies/knowledgeSubmissions';
 import type { AgentTurn } from '#/agents/ask/turns';
-import { editItem } from '#/agents/knowledge/openItem';
-import type { AgentDef } from '#/agents/registry/types';
+import type { AgentDef } from '#/core/agents/registry/types';
 import { TextLink, Txt } from '#/core/controls';
 import { useAction } from '#/core/state/useAction';
 import { haptics } from '#/platform/haptics';
+import { editItem } from '#/square/article/openItem';
 
 const MARK_LABELS = { ok: '已添加到知识库', dup: '已在知识库中' };
 

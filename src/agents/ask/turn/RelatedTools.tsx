@@ -1,13 +1,13 @@
 import { conversationWith } from '#/agents/ask/conversation';
 import type { AgentTurn } from '#/agents/ask/turns';
-import { hasTab } from '#/agents/registry/registry';
-import type { AgentDef } from '#/agents/registry/types';
+import { hasTab } from '#/core/agents/registry/registry';
+import type { AgentDef } from '#/core/agents/registry/types';
 import { Chip, ChipRow, Column, Txt } from '#/core/controls';
 import { router } from '#/core/navigation/router';
 import { screenOf } from '#/core/site/sitePaths';
 import { getPack } from '#/core/specialtyPacks/specialtyPacks';
 import { useNow } from '#/core/time/useNow';
-import { toolMeta } from '#/tools/browse/toolMeta';
+import { toolMeta } from '#/tools/catalogue/toolMeta';
 import { useWorkbench } from '#/workbench/document/WorkbenchProvider';
 import { labsMentioned, labsTitle, openLabs } from '#/workbench/labs/labsLookup';
 import { relatedTools } from '#/workbench/scores/relatedTools';

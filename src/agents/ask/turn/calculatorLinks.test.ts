@@ -1,12 +1,12 @@
 import { expect, test } from 'vitest';
 import { brokenOff } from '#/agents/ask/turnSteps';
 import type { AgentTurn } from '#/agents/ask/turns';
-import { StreamError } from '#/agents/client/ndjsonPost';
 import { EMPTY_SAFETY } from '#/bedside/safety/safetyRecord';
+import { StreamError } from '#/core/agents/client/ndjsonPost';
 import { HOUR } from '#/core/time/durations';
 import { getClinicalTool } from '#/tools/catalogue/registry';
-import { liveResult } from '#/tools/screen/calculation';
-import { EMPTY_FORM, withLinkValues, withValue } from '#/tools/screen/formState';
+import { liveResult } from '#/tools/form/calculation';
+import { EMPTY_FORM, withLinkValues, withValue } from '#/tools/form/formState';
 import type { CalcSuccess } from '#/tools/types';
 import { newPatient, type WardPatient } from '#/workbench/patients/patient';
 import { personOf } from '#/workbench/patients/patientSafety';

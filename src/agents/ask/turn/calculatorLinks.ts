@@ -1,7 +1,7 @@
 import { wasTakenBack } from '#/agents/ask/history';
 import { namedFigures, namesOtherDose } from '#/agents/ask/question/namedValues';
 import { type AgentTurn, isCurrent, subjectOf } from '#/agents/ask/turns';
-import { recognisedFlags } from '#/bedside/card/recognised';
+import { recognisedFlags } from '#/agents/card/recognised';
 import { present } from '#/bedside/numbers/decimal';
 import { placeOf } from '#/core/site/sitePaths';
 import { addressPart } from '#/core/text/wellFormed';

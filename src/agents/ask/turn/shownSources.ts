@@ -1,7 +1,7 @@
 import type { AgentTurn } from '#/agents/ask/turns';
-import { citedNumbers } from '#/agents/client/answerText';
-import { kindLabel } from '#/agents/registry/registry';
-import type { AgentDef } from '#/agents/registry/types';
+import { citedNumbers } from '#/core/agents/client/answerText';
+import { kindLabel } from '#/core/agents/registry/registry';
+import type { AgentDef } from '#/core/agents/registry/types';
 import { dotted } from '#/core/text/joined';
 
 /** `n` is the number by which the answer cites it. */

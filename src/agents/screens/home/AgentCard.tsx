@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native';
-import type { AgentDef } from '#/agents/registry/types';
-import { openAgent } from '#/agents/screens/openAgent';
+import { openAgent } from '#/core/agents/openAgent';
+import type { AgentDef } from '#/core/agents/registry/types';
 import { Badge, Card, Column, Icon, IconTile, Line, Txt } from '#/core/controls';
 import { useTheme } from '#/core/theme/theme';
 

@@ -1,13 +1,12 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
-import { DailyKnowledgeCard } from '#/agents/daily/DailyKnowledgeCard';
-import { useAgentProfile } from '#/agents/profile/useAgentProfile';
-import { AGENT_GROUPS, searchAgents } from '#/agents/registry/groups';
-import { AGENTS, ALL_AGENTS } from '#/agents/registry/registry';
-import type { AgentDef } from '#/agents/registry/types';
 import { KnowledgeCard } from '#/agents/screens/knowledge/KnowledgeCard';
-import { askAlone, openAgent } from '#/agents/screens/openAgent';
-import { useSpecialty } from '#/agents/specialty/useSpecialty';
+import { askAlone, openAgent } from '#/core/agents/openAgent';
+import { useAgentProfile } from '#/core/agents/profile/useAgentProfile';
+import { AGENT_GROUPS, searchAgents } from '#/core/agents/registry/groups';
+import { AGENTS, ALL_AGENTS } from '#/core/agents/registry/registry';
+import type { AgentDef } from '#/core/agents/registry/types';
+import { useSpecialty } from '#/core/agents/specialty/useSpecialty';
 import {
   Actions,
   Button,
@@ -25,6 +24,7 @@ import {
 import { openOrbisca } from '#/core/navigation/homeMode';
 import { useLoad } from '#/core/state/useLoad';
 import { useTheme } from '#/core/theme/theme';
+import { DailyKnowledgeCard } from '#/square/daily/DailyKnowledgeCard';
 import { AgentCard } from './AgentCard';
 import { AgentsHeader } from './AgentsHeader';
 import { AskCard } from './AskCard';

@@ -1,8 +1,8 @@
 import { QuestionBox } from '#/agents/ask/QuestionBox';
 import { useSuggestChips } from '#/agents/ask/starters/useSuggestChips';
-import { subLabel } from '#/agents/registry/registry';
-import type { AgentDef, AgentProfile } from '#/agents/registry/types';
-import { askFromHome } from '#/agents/screens/openAgent';
+import { askFromHome } from '#/core/agents/openAgent';
+import { subLabel } from '#/core/agents/registry/registry';
+import type { AgentDef, AgentProfile } from '#/core/agents/registry/types';
 import { Card, Chip, ChipRow, Chips, Line, Txt } from '#/core/controls';
 import { useTheme } from '#/core/theme/theme';
 

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { sendFeedback } from '#/agents/client/agentApi';
+import { sendFeedback } from '#/core/agents/client/agentApi';
 import { Button, Field, Sheet, Txt } from '#/core/controls';
 import { emptied } from '#/core/state/emptied';
 import { useAction } from '#/core/state/useAction';

@@ -1,6 +1,6 @@
 import { Pressable, StyleSheet } from 'react-native';
-import type { AgentDef } from '#/agents/registry/types';
-import { openAgent } from '#/agents/screens/openAgent';
+import { openAgent } from '#/core/agents/openAgent';
+import type { AgentDef } from '#/core/agents/registry/types';
 import { Column, IconTile, Txt } from '#/core/controls';
 import { radius, useTheme } from '#/core/theme/theme';
 

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { getAgent } from '#/agents/registry/registry';
+import { getAgent } from '#/core/agents/registry/registry';
 import { network } from '#/platform/testing/http';
 import { knowledgeOverview } from './knowledgeOverview';
 

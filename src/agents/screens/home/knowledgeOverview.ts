@@ -1,8 +1,8 @@
-import { agentApi } from '#/agents/client/agentApi';
-import type { KbItem } from '#/agents/client/records';
-import { settlePooled } from '#/agents/client/settlePooled';
-import { AGENTS } from '#/agents/registry/registry';
-import type { AgentDef, AgentProfile } from '#/agents/registry/types';
+import { agentApi } from '#/core/agents/client/agentApi';
+import type { KbItem } from '#/core/agents/client/records';
+import { settlePooled } from '#/core/agents/client/settlePooled';
+import { AGENTS } from '#/core/agents/registry/registry';
+import type { AgentDef, AgentProfile } from '#/core/agents/registry/types';
 
 /** The figures are absent, not 0, when no agent has answered. `card` is that of the agent `agentId`. */
 export type KnowledgeOverview = { total?: number; last7?: number; agentId: string; card?: KbItem | null };

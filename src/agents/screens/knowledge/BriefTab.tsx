@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import type { AskTopic } from '#/agents/ask/followUp/topic';
-import { agentApi } from '#/agents/client/agentApi';
-import type { AgentBrief } from '#/agents/client/records';
-import { canSubmit, subLabel } from '#/agents/registry/registry';
-import type { AgentDef, AgentProfile } from '#/agents/registry/types';
 import { TabIntro } from '#/agents/screens/TabIntro';
+import { agentApi } from '#/core/agents/client/agentApi';
+import type { AgentBrief } from '#/core/agents/client/records';
+import { canSubmit, subLabel } from '#/core/agents/registry/registry';
+import type { AgentDef, AgentProfile } from '#/core/agents/registry/types';
 import { Chips, Column, Empty, ErrorState, Loading, Page, TextLink } from '#/core/controls';
 import { useLoad } from '#/core/state/useLoad';
 import { ItemCard } from './ItemCard';

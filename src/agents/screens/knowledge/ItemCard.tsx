@@ -1,12 +1,12 @@
-import { mdToPlain } from '#/agents/client/answerText';
-import type { KbItem } from '#/agents/client/records';
-import { openItem } from '#/agents/knowledge/openItem';
-import { sourceLine } from '#/agents/knowledge/sourceLine';
-import { kindLabel, ownerOf, subLabel } from '#/agents/registry/registry';
-import type { AgentDef } from '#/agents/registry/types';
+import { mdToPlain } from '#/core/agents/client/answerText';
+import type { KbItem } from '#/core/agents/client/records';
+import { kindLabel, ownerOf, subLabel } from '#/core/agents/registry/registry';
+import type { AgentDef } from '#/core/agents/registry/types';
 import { Card, Chip, ChipRow, Column, Line, Tappable, TextLink, Txt } from '#/core/controls';
 import { openExternal } from '#/core/site/openExternal';
 import { useTheme } from '#/core/theme/theme';
+import { openItem } from '#/square/article/openItem';
+import { sourceLine } from '#/square/article/sourceLine';
 import { shareKnowledgeItem } from '#/square/hub/shareKnowledgeItem';
 
 type ItemCardProps = {

@@ -1,11 +1,11 @@
 import type { ReactNode } from 'react';
-import { mdToPlain } from '#/agents/client/answerText';
-import type { KbItem } from '#/agents/client/records';
-import { openItem } from '#/agents/knowledge/openItem';
-import { kindLabel } from '#/agents/registry/registry';
-import type { AgentDef } from '#/agents/registry/types';
+import { mdToPlain } from '#/core/agents/client/answerText';
+import type { KbItem } from '#/core/agents/client/records';
+import { kindLabel } from '#/core/agents/registry/registry';
+import type { AgentDef } from '#/core/agents/registry/types';
 import { Actions, Card, Tappable, TextLink, Txt } from '#/core/controls';
 import { useTheme } from '#/core/theme/theme';
+import { openItem } from '#/square/article/openItem';
 
 type KnowledgeCardProps = {
   agent: AgentDef;

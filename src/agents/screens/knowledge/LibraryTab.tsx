@@ -1,7 +1,7 @@
 import { useState } from 'react';
-import { loadKbSort, saveKbSort } from '#/agents/profile/agentSettings';
-import type { AgentDef, AgentProfile, KbSort } from '#/agents/registry/types';
-import { KB_SORTS } from '#/agents/registry/vocabulary';
+import { loadKbSort, saveKbSort } from '#/core/agents/profile/agentSettings';
+import type { AgentDef, AgentProfile, KbSort } from '#/core/agents/registry/types';
+import { KB_SORTS } from '#/core/agents/registry/vocabulary';
 import { Chips, Column, Empty, Line, Loading, PagedList, SearchBar, Txt } from '#/core/controls';
 import { useLoad } from '#/core/state/useLoad';
 import { ItemCard } from './ItemCard';

@@ -1,9 +1,8 @@
 import { useState } from 'react';
 import { submitLink } from '#/agents/ask/copies/knowledgeSubmissions';
-import type { SubmitReply } from '#/agents/client/records';
-import { editItem, openItem } from '#/agents/knowledge/openItem';
-import type { AgentDef } from '#/agents/registry/types';
 import { TabIntro } from '#/agents/screens/TabIntro';
+import type { SubmitReply } from '#/core/agents/client/records';
+import type { AgentDef } from '#/core/agents/registry/types';
 import {
   Actions,
   Button,
@@ -24,6 +23,7 @@ import { dotted } from '#/core/text/joined';
 import { scrubInSight } from '#/core/text/scrubInSight';
 import { useTheme } from '#/core/theme/theme';
 import { clipboard } from '#/platform/clipboard';
+import { editItem, openItem } from '#/square/article/openItem';
 import { useMine } from '#/square/hub/useMine';
 
 const MAX_OWN = 20;

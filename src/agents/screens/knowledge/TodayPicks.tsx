@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native';
-import { agentApi } from '#/agents/client/agentApi';
-import type { AgentDef } from '#/agents/registry/types';
+import { agentApi } from '#/core/agents/client/agentApi';
+import type { AgentDef } from '#/core/agents/registry/types';
 import { Card, Tappable, Txt } from '#/core/controls';
 import { router } from '#/core/navigation/router';
 import { viewerRoute } from '#/core/navigation/viewerRoute';

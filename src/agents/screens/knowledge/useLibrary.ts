@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
-import { agentApi } from '#/agents/client/agentApi';
-import type { KbItem } from '#/agents/client/records';
-import type { AgentDef } from '#/agents/registry/types';
+import { agentApi } from '#/core/agents/client/agentApi';
+import type { KbItem } from '#/core/agents/client/records';
+import type { AgentDef } from '#/core/agents/registry/types';
 import { type Paged, usePaged } from '#/core/state/usePaged';
 
 const TYPING_PAUSE_MS = 300;

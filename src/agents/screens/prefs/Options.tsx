@@ -1,5 +1,5 @@
 import { StyleSheet } from 'react-native';
-import type { Choice } from '#/agents/registry/types';
+import type { Choice } from '#/core/agents/registry/types';
 import { Column, FieldLabel, Grid, Tappable, Txt } from '#/core/controls';
 import { radius, useTheme } from '#/core/theme/theme';
 

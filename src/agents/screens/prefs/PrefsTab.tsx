@@ -1,8 +1,8 @@
 import { useState } from 'react';
-import { MAX_EQUIPMENT, MAX_SUBS, withChanges } from '#/agents/profile/agentProfile';
-import { isProfileStored } from '#/agents/profile/profileStore';
-import { subLabel, subsForDept } from '#/agents/registry/registry';
-import type { AgentDef, AgentProfile } from '#/agents/registry/types';
+import { MAX_EQUIPMENT, MAX_SUBS, withChanges } from '#/core/agents/profile/agentProfile';
+import { isProfileStored } from '#/core/agents/profile/profileStore';
+import { subLabel, subsForDept } from '#/core/agents/registry/registry';
+import type { AgentDef, AgentProfile } from '#/core/agents/registry/types';
 import {
   Button,
   Chip,

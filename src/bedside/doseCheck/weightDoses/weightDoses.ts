@@ -1,4 +1,4 @@
-import type { DoseNote } from '#/agents/client/records';
+import type { DoseNote } from '#/core/agents/client/records';
 import { round } from '#/tools/kit/round';
 import { localNote } from '../doseNotes';
 import { adultLimitsOf } from './adultLimits';

@@ -1,0 +1,46 @@
+import { DoseNoteRow } from '#/bedside/doseCheck/DoseNoteRow';
+import { SAFETY_TITLE, safetyLine } from '#/bedside/safety/safetyContext';
+import type { DoseNote, PatientBlock, SafetyContext } from '#/core/agents/client/records';
+import { Card, Icon, Line, Txt } from '#/core/controls';
+import { joined } from '#/core/text/joined';
+import { useTheme } from '#/core/theme/theme';
+import { whoText } from '#/workbench/patients/age';
+
+const BASIS = {
+  drug: '本机按常用说明书界值提示，剂量以药品说明书和本院药学为准。',
+  contrast: '本机按 ACR 对比剂手册与 ESUR 2018 界值提示，以本院流程为准。',
+};
+
+type DoseCheckPanelProps = {
+  notes: readonly DoseNote[];
+  safety?: SafetyContext | null;
+  /** Of the person whom the question was about; an archived answer only has the age, with the rest. */
+  params?: PatientBlock['params'];
+  /** Names the patient where it isn't the one in view. */
+  by?: string;
+};
+
+/** What the check of an answer has found, with the patient it was held against. */
+export function DoseCheckPanel({ notes, safety, params, by = '按本患者' }: DoseCheckPanelProps) {
+  const palette = useTheme();
+  if (notes.length === 0) return null;
+  const mode = safety?.mode ?? 'drug';
+  const patient = joined('；', [whoText(params ?? { age: safety?.age }), safety && safetyLine(safety)]);
+  const grave = notes.some(note => note.level === 'danger');
+  const calm = notes.every(note => note.level === 'avoided');
+  const color = grave ? 'danger' : calm ? 'muted' : 'gold';
+  const fromSite = notes.some(note => note.from === 'site');
+  return (
+    <Card style={{ borderLeftWidth: 4, borderLeftColor: palette[color] }}>
+      <Line gap={6}>
+        <Icon name="medkit-outline" size={17} color={color} />
+        <Txt kind="strong" color={grave ? 'danger' : 'ink'}>{`${SAFETY_TITLE[mode]}核对`}</Txt>
+      </Line>
+      {patient ? <Txt kind="caption">{`${by}：${patient}`}</Txt> : null}
+      {notes.map((note, index) => (
+        <DoseNoteRow key={index} note={note} next={notes[index + 1]} />
+      ))}
+      <Txt kind="caption">{(fromSite ? '含Nornwick网站核对结果；' : '') + BASIS[mode]}</Txt>
+    </Card>
+  );
+}

@@ -1,0 +1,87 @@
+import { StyleSheet, View } from 'react-native';
+import { typedNumber } from '#/bedside/numbers/typedNumbers';
+import { type BedsideCard, isMgdl } from '#/core/agents/profile/bedsideCard';
+import type { AgentDef } from '#/core/agents/registry/types';
+import { Chips, Column, Field, Grid, Txt } from '#/core/controls';
+import { asksGestation } from '#/core/values/gestation';
+import { toggled } from '#/core/values/toggled';
+import { cardForm } from './cardForm';
+import type { Param } from './parameters';
+
+export type SetCard = (next: BedsideCard | ((card: BedsideCard) => BedsideCard)) => void;
+
+const MAX_VALUE = 8;
+const SEXES = [
+  { key: 'M', label: '男' },
+  { key: 'F', label: '女' },
+];
+
+type CardInputsProps = { agent: AgentDef; card: BedsideCard; setCard: SetCard; glucoseUnit?: string };
+
+export function CardInputs({ agent, card, setCard, glucoseUnit }: CardInputsProps) {
+  const { groups, flags } = cardForm(agent);
+  return (
+    <>
+      {groups.map(({ title, params }) => (
+        <Column key={title} gap={6}>
+          <Txt kind="strong">{title}</Txt>
+          <Grid columns={3}>
+            {params.map(param => (
+              <ParamInput
+                key={param.key}
+                param={param}
+                value={card.params[param.key] ?? ''}
+                setCard={setCard}
+                glucoseUnit={glucoseUnit}
+              />
+            ))}
+          </Grid>
+        </Column>
+      ))}
+      {flags.length > 0 ? (
+        <Column>
+          <Txt kind="strong">情况</Txt>
+          <Chips
+            options={flags}
+            value={card.flags}
+            onChange={key => setCard(latest => ({ ...latest, flags: toggled(latest.flags, key) }))}
+          />
+        </Column>
+      ) : null}
+    </>
+  );
+}
+
+type ParamInputProps = { param: Param; value: string; setCard: SetCard; glucoseUnit?: string };
+
+function ParamInput({ param: { key, label, unit, type }, value, setCard, glucoseUnit }: ParamInputProps) {
+  const write = (text: string) => setCard(latest => ({ ...latest, params: { ...latest.params, [key]: text } }));
+  return (
+    <Column gap={2}>
+      <Txt kind="caption" lines={1} weight={value ? '700' : undefined} color={value ? 'primary' : undefined}>
+        {label}
+      </Txt>
+      {type === 'sex' ? (
+        <View style={styles.choice}>
+          <Chips small options={SEXES} value={value} onChange={sex => write(sex === value ? '' : sex)} />
+        </View>
+      ) : (
+        <Field
+          // The number pad has no plus sign for "33+2".
+          numeric={!asksGestation({ label, unit })}
+          aria-label={label}
+          placeholder={key === 'glu' && isMgdl(glucoseUnit) ? 'mg/dL' : unit}
+          tint={value ? 'primary' : undefined}
+          value={value}
+          onChangeText={text => write(typedNumber(text, MAX_VALUE))}
+          style={styles.number}
+        />
+      )}
+    </Column>
+  );
+}
+
+const styles = StyleSheet.create({
+  choice: { justifyContent: 'center', minHeight: 46 },
+  number: { paddingHorizontal: 8 },
+});

@@ -1,0 +1,35 @@
+import { ageAndSexIn } from '#/agents/ask/context/person';
+import { contradicts } from '#/agents/ask/question/description';
+import type { PatientBlock, ToolRun } from '#/core/agents/client/records';
+import { isMgdl, toMgdl } from '#/core/agents/profile/bedsideCard';
+import { SPECIALTY_PARAM } from '#/core/agents/registry/specialtySpecs';
+import { weeksText } from '#/core/values/gestation';
+import { FLAGS, PARAM_BY_KEY } from './parameters';
+
+function valueText(key: string, value: number | string, unit: string | undefined, glucoseUnit?: string): string {
+  if (key === 'sex') return value === 'M' ? '男' : '女';
+  if (key === 'glu' && isMgdl(glucoseUnit)) return `${toMgdl(Number(value))} mg/dL`;
+  const text = key === 'ga' ? weeksText(Number(value)) : String(value);
+  return unit ? `${text} ${unit}` : text;
+}
+
+/** The values that the service computed with; `guessed` are those that its language model read out of the text. */
+export function recognisedParams({ params = {}, llmAdded = [] }: ToolRun, glucoseUnit?: string) {
+  return Object.entries(params).flatMap(([key, value]) => {
+    const param = PARAM_BY_KEY.get(key) ?? SPECIALTY_PARAM.get(key);
+    if (!param) return [];
+    const guessed = llmAdded.includes(key);
+    return {
+      key,
+      guessed,
+      text: `${param.label} ${valueText(key, value, param.unit, glucoseUnit)}${guessed ? ' · AI 补充' : ''}`,
+    };
+  });
+}
+
+export const recognisedFlags = ({ flags = [] }: ToolRun) =>
+  [...new Set(flags)].flatMap(key => FLAGS.find(flag => flag.key === key) ?? []);
+
+/** Whether a note tells another age or sex than one of the places where its patient's values stand. */
+export const tellsAnother = ({ params = {} }: ToolRun, places: readonly PatientBlock['params'][]): boolean =>
+  places.some(known => contradicts(ageAndSexIn(params), ageAndSexIn(known)));

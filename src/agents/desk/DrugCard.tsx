@@ -1,0 +1,117 @@
+import { StyleSheet } from 'react-native';
+import type { DeskValues } from '#/agents/deskForm/deskValues';
+import { FoldCard } from '#/bedside/safety/FoldCard';
+import type { SafetyRecord } from '#/bedside/safety/safetyRecord';
+import { agentApi } from '#/core/agents/client/agentApi';
+import type { PatientBlock, ToolCalc } from '#/core/agents/client/records';
+import type { AgentDef } from '#/core/agents/registry/types';
+import { Actions, Column, Line, Notice, TextLink, Txt } from '#/core/controls';
+import { useLoad } from '#/core/state/useLoad';
+import { dotted } from '#/core/text/joined';
+import { radius, useTheme } from '#/core/theme/theme';
+import { DRUG_GAPS, DRUG_SEED_SLUGS, drugCardBasis, METFORMIN_BANDS, metforminBand } from './kidneyDrugs';
+import { shiftParams, shiftSentence } from './minimalDesk';
+
+const PAUSE_MS = 350;
+
+/** The service's eGFR for the desk's patient. One for other values is never shown, not even while the network is away. */
+function useEgfr(agent: AgentDef, shift: DeskValues): ToolCalc | undefined {
+  const params = shiftParams(shift);
+  const { age, sex, cr } = params;
+  const basis = `${agent.id} ${age} ${sex} ${cr}`;
+  const text = shiftSentence(shift);
+  const { latest } = useLoad(
+    age === undefined || cr === undefined ? null : `${agent.id} ${text}`,
+    async () => ({ basis, run: await agentApi(agent).tools({ params, flags: [] }, text) }),
+    { pauseMs: PAUSE_MS },
+  );
+  return latest?.data.basis === basis ? latest.data.run?.results?.find(({ key }) => key === 'egfr') : undefined;
+}
+
+type DrugCardProps = {
+  agent: AgentDef;
+  params: PatientBlock['params'];
+  safety: SafetyRecord;
+  onOpenSeed: (id: number, title: string) => void;
+};
+
+/** What the kidney function means for the specialty's usual drugs. */
+export function DrugCard({ agent, params, safety, onOpenSeed }: DrugCardProps) {
+  const { values, caveat } = drugCardBasis(params, safety);
+  const egfr = useEgfr(agent, values);
+  const seeds = useLoad(agent.id, () => agentApi(agent).toolSeeds()).data?.seeds;
+  const sources = (DRUG_SEED_SLUGS[agent.id] ?? []).flatMap(slug => seeds?.find(seed => seed.slug === slug) ?? []);
+  const withMetformin = agent.id === 'endo';
+  const band = metforminBand(egfr?.primary.value);
+  const value = egfr && `eGFR ${egfr.primary.value === '' ? '—' : egfr.primary.value}`;
+  const warning = caveat && withMetformin ? `${caveat}，二甲双胍不按此分档` : caveat;
+  const action = withMetformin && band.key !== 'none' && `二甲双胍${band.action}`;
+
+  return (
+    <FoldCard
+      title="eGFR 药卡"
+      filled={Boolean(egfr || warning)}
+      summary={dotted(value ?? 'eGFR 药卡', warning || (value ? action : '填年龄、性别和肌酐后自动计算'))}
+    >
+      {egfr ? <Txt kind="heading">{`${value} ${egfr.primary.unit ?? ''}`}</Txt> : null}
+      {egfr || warning ? null : <Txt kind="caption">填上年龄、性别和肌酐后，用现有计算器出 eGFR</Txt>}
+      {warning ? <Notice tone="warn">{warning}</Notice> : null}
+      {egfr?.assumed?.length ? (
+        <Txt kind="caption" color="gold">
+          {egfr.assumed.join('；')}
+        </Txt>
+      ) : null}
+      {withMetformin && !warning ? <MetforminRows current={band.key} /> : null}
+      <DrugNote drug="SGLT2 抑制剂" note={DRUG_GAPS.sglt2Note} />
+      {agent.id === 'cardio' ? <DrugNote drug="DOAC" note={DRUG_GAPS.doacNote} /> : null}
+      {sources.length > 0 ? (
+        <Actions>
+          <Txt kind="caption">依据：</Txt>
+          {sources.map(({ id, title }) => (
+            <TextLink key={id} role="link" label={title} onPress={() => onOpenSeed(id, title)} />
+          ))}
+        </Actions>
+      ) : null}
+    </FoldCard>
+  );
+}
+
+function MetforminRows({ current }: { current: string }) {
+  const { primaryPale } = useTheme();
+  return (
+    <Column gap={2}>
+      {METFORMIN_BANDS.map(({ key, band, action }) => {
+        const look = key === current ? ({ weight: '700', color: 'primaryInk' } as const) : undefined;
+        return (
+          <Line key={key} style={[styles.band, look && { backgroundColor: primaryPale }]}>
+            <Txt kind="detail" {...look}>
+              二甲双胍
+            </Txt>
+            <Txt kind="detail" {...look} style={styles.range}>
+              {band}
+            </Txt>
+            <Txt kind="detail" {...look} grow>
+              {action}
+            </Txt>
+          </Line>
+        );
+      })}
+    </Column>
+  );
+}
+
+function DrugNote({ drug, note }: { drug: string; note: string }) {
+  return (
+    <Txt kind="detail">
+      <Txt kind="detail" weight="700" color="ink">
+        {drug}
+      </Txt>
+      {` ${note}`}
+    </Txt>
+  );
+}
+
+const styles = StyleSheet.create({
+  band: { paddingHorizontal: 10, paddingVertical: 6, borderRadius: radius.sm },
+  range: { width: 50 },
+});

@@ -1,0 +1,36 @@
+import { type DeskValues, textAt } from '#/agents/deskForm/deskValues';
+import { Cell, Cells } from '#/agents/deskForm/fields/controls';
+import { typedNumber } from '#/bedside/numbers/typedNumbers';
+import { Chips, Field } from '#/core/controls';
+
+const SEXES = [
+  { key: '', label: '未填' },
+  { key: 'M', label: '男' },
+  { key: 'F', label: '女' },
+];
+
+/** The fields of a desk without a desk form. */
+export function ShiftBoard({ shift, onChange }: { shift: DeskValues; onChange: (values: DeskValues) => void }) {
+  const box = (key: string, label: string, budget: number, unit?: string) => (
+    <Field
+      grow
+      numeric
+      label={label}
+      unit={unit}
+      placeholder="—"
+      value={textAt(shift, key)}
+      onChangeText={text => onChange({ ...shift, [key]: typedNumber(text, budget) })}
+    />
+  );
+  return (
+    <Cells>
+      <Cell>{box('age', '年龄', 5, '岁')}</Cell>
+      <Cell label="性别">
+        <Chips small options={SEXES} value={textAt(shift, 'sex')} onChange={sex => onChange({ ...shift, sex })} />
+      </Cell>
+      <Cell wide>{box('cr', '肌酐', 6, 'µmol/L')}</Cell>
+      <Cell>{box('sbp', '收缩压', 3)}</Cell>
+      <Cell>{box('dbp', '舒张压', 3)}</Cell>
+    </Cells>
+  );
+}

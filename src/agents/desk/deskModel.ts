@@ -1,0 +1,64 @@
+import { formParams, formRemembers, formSentence } from '#/agents/deskForm/anyDeskForm';
+import { type DeskForm, isGenericForm } from '#/agents/deskForm/deskForm';
+import { type DeskValues, textAt } from '#/agents/deskForm/deskValues';
+import { genericEmpty, genericRevive } from '#/agents/deskForm/genericDesk';
+import { fetuses, obstetricEmpty, obstetricRevive, obstetricVisible } from '#/agents/deskForm/obstetricDesk';
+import { type Bounds, within } from '#/bedside/numbers/decimal';
+import type { PatientBlock } from '#/core/agents/client/records';
+import { asRecord } from '#/core/state/json';
+import { readTimes, type Times } from '#/core/values/times';
+import { EMPTY_SHIFT, SHIFT_KEYS, shiftParams, shiftRevive, shiftSentence } from './minimalDesk';
+
+/** A desk's values under the agent's desk form or, without one, as the minimal desk. */
+
+type FormOrNone = DeskForm | null;
+
+export function emptyDesk(deskForm: FormOrNone): DeskValues {
+  if (!deskForm) return { ...EMPTY_SHIFT };
+  return isGenericForm(deskForm) ? genericEmpty(deskForm) : obstetricEmpty(deskForm);
+}
+
+function revived(stored: unknown, deskForm: FormOrNone, now: number): DeskValues {
+  if (!deskForm) return shiftRevive(stored, now);
+  return isGenericForm(deskForm) ? genericRevive(stored, deskForm, now) : obstetricRevive(stored, deskForm, now);
+}
+
+export const reviveDesk = (stored: unknown, deskForm: FormOrNone, now = Date.now()): DeskValues => ({
+  ...revived(stored, deskForm, now),
+  at: readTimes(asRecord(stored).at),
+});
+
+export const holdsPatient = (deskForm: FormOrNone, values: DeskValues): boolean =>
+  deskForm ? formRemembers(deskForm, values) : SHIFT_KEYS.some(key => textAt(values, key));
+
+export const deskSentence = (deskForm: FormOrNone, values: DeskValues): string =>
+  deskForm ? formSentence(deskForm, values) : shiftSentence(values);
+
+export const deskParams = (deskForm: FormOrNone, values: DeskValues): PatientBlock['params'] =>
+  deskForm ? formParams(deskForm, values) : shiftParams(values);
+
+/** Below it somebody has left out a digit. */
+const FETAL_PULSE: Bounds = [30, 240];
+
+/** What has critical limits, though the desk tells it in its sentence alone. */
+export function deskAlerted(deskForm: FormOrNone, values: DeskValues): { fhr?: readonly string[] } {
+  if (!deskForm || isGenericForm(deskForm) || !obstetricVisible(deskForm, values).includes('fetus')) return {};
+  const fhr = fetuses(deskForm, values).rates.filter(rate => within(rate, FETAL_PULSE));
+  return fhr.length > 0 ? { fhr } : {};
+}
+
+/** The key under which the desk holds a parameter. */
+const keyOf = (deskForm: FormOrNone, param: string) =>
+  deskForm?.paramSpecs.find(({ name }) => name === param)?.from ?? param;
+
+/** When the desk's parameters were typed, and what else it alerts of. */
+export function deskTimes(deskForm: FormOrNone, values: DeskValues): Times {
+  const params = Object.keys({ ...deskParams(deskForm, values), ...deskAlerted(deskForm, values) });
+  return Object.fromEntries(params.map(param => [param, values.at?.[keyOf(deskForm, param)]]));
+}
+
+/** The desk as if some of its parameters had not been typed. */
+export const withoutParams = (deskForm: FormOrNone, values: DeskValues, params: readonly string[]): DeskValues => ({
+  ...values,
+  ...Object.fromEntries(params.map(param => [keyOf(deskForm, param), ''])),
+});

@@ -1,0 +1,42 @@
+import type { DeskValues } from '#/agents/deskForm/deskValues';
+import { ADULT_AGE } from '#/bedside/critical/person';
+import { decimal } from '#/bedside/numbers/decimal';
+import { estimateCaveat } from '#/bedside/safety/estimateCaveat';
+import { hasRisen } from '#/bedside/safety/safetyContext';
+import type { SafetyRecord } from '#/bedside/safety/safetyRecord';
+import type { PatientBlock } from '#/core/agents/client/records';
+import { EMPTY_SHIFT, shiftParams } from './minimalDesk';
+
+export const DRUG_GAPS = {
+  sglt2Note: '有心衰或慢性肾病时优先考虑。库内要点只写「看 eGFR 下限」，没有给出数字，开之前核对说明书。',
+  doacNote: '选药和减量看年龄、体重和肾功能。库内要点没有写剂量分档。HAS-BLED ≥3 不是停抗凝的理由。',
+};
+
+/** The agents that have a drug card, each with the knowledge items that the card rests on. */
+export const DRUG_SEED_SLUGS: Readonly<Record<string, readonly string[]>> = {
+  endo: ['endo-t2dm-drugs'],
+  cardio: ['cardio-hfref', 'cardio-af-oac'],
+};
+
+export const METFORMIN_BANDS = [
+  { key: 'usual', from: 45, band: '≥45', action: '一般可用' },
+  { key: 'reduce', from: 30, band: '30–45', action: '已在用的减量，不新开' },
+  { key: 'stop', from: -Infinity, band: '<30', action: '停用' },
+] as const;
+
+const NO_BAND = { key: 'none', band: '—', action: '还没有计算器给出的 eGFR' } as const;
+
+export const metforminBand = (egfr: unknown) => METFORMIN_BANDS.find(({ from }) => decimal(egfr) >= from) ?? NO_BAND;
+
+/** The values for the card's eGFR, none for a child, and why no dose may be banded by it. */
+export function drugCardBasis(
+  params: PatientBlock['params'],
+  { renal, liver, preg, crBefore }: SafetyRecord,
+): { values: DeskValues; caveat: string } {
+  if (Number(params.age) < ADULT_AGE) return { values: EMPTY_SHIFT, caveat: '18 岁以下不套用成人 eGFR 公式' };
+  const ofLiver = liver === 'B' || liver === 'C' ? `Child-Pugh ${liver}：用药先看肝功能` : '';
+  return {
+    values: { ...EMPTY_SHIFT, ...shiftParams(params) },
+    caveat: estimateCaveat({ renal, preg, rising: hasRisen(params.cr, crBefore) }) || ofLiver,
+  };
+}

@@ -1,0 +1,62 @@
+import { DEFAULT_CLEAR_HOURS } from '#/agents/deskForm/deskForm';
+import { type DeskValues, isExpired, readScores } from '#/agents/deskForm/deskValues';
+import { OBSTETRIC_VERSION } from '#/agents/deskForm/obstetricDesk';
+import { scoreSentence } from '#/agents/deskForm/templates';
+import { PLAUSIBLE, present, within } from '#/bedside/numbers/decimal';
+import type { PatientBlock } from '#/core/agents/client/records';
+import { asText, isRecord, maybeNumber } from '#/core/state/json';
+
+/** The desk of an agent without a desk form. */
+
+export const SHIFT_KEYS = ['age', 'sex', 'cr', 'sbp', 'dbp'];
+
+export const EMPTY_SHIFT: DeskValues = { age: '', sex: '', cr: '', sbp: '', dbp: '', scores: [] };
+
+export const SEX_LABEL = { M: '男', F: '女' };
+
+/** A desk form stores the label, the minimal desk the letter. */
+export const sexOf = (value: unknown) => (['M', 'F'] as const).find(sex => value === sex || value === SEX_LABEL[sex]);
+
+export function shiftParams(values: Readonly<Record<string, unknown>>): PatientBlock['params'] {
+  return present({
+    age: within(values.age, PLAUSIBLE.age),
+    sex: sexOf(values.sex),
+    cr: within(values.cr, PLAUSIBLE.cr),
+    sbp: within(values.sbp, PLAUSIBLE.sbp),
+    dbp: within(values.dbp, PLAUSIBLE.dbp),
+  }) as PatientBlock['params'];
+}
+
+export function shiftSentence(values: DeskValues): string {
+  const { age, cr, sbp, dbp } = shiftParams(values);
+  const sex = sexOf(values.sex);
+  const bits = [
+    age !== undefined && `${age}岁`,
+    sex && SEX_LABEL[sex],
+    cr && `肌酐 ${cr}`,
+    sbp && (dbp ? `血压 ${sbp}/${dbp}` : `收缩压 ${sbp}`),
+  ].filter(Boolean);
+  return (bits.length > 0 ? `本班患者：${bits.join('，')}。` : '') + scoreSentence(values.scores);
+}
+
+const UNITS_BELOW_A_YEAR: readonly unknown[] = ['月', '周', '天'];
+
+/**
+ * A desk left by a generic form that the agent has lost is taken over, but not with an age in months, which would be
+ * read as years here.
+ */
+export function shiftRevive(stored: unknown, now: number): DeskValues {
+  if (!isRecord(stored) || stored.v === OBSTETRIC_VERSION) return { ...EMPTY_SHIFT };
+  const savedAt = maybeNumber(stored.savedAt);
+  if (savedAt !== undefined && isExpired(savedAt, DEFAULT_CLEAR_HOURS, now)) return { ...EMPTY_SHIFT };
+  const inYears = !Object.values(stored).some(value => UNITS_BELOW_A_YEAR.includes(value));
+  return {
+    age: inYears ? asText(stored.age) : '',
+    sex: sexOf(stored.sex) ?? '',
+    cr: asText(stored.cr),
+    sbp: asText(stored.sbp),
+    dbp: asText(stored.dbp),
+    scores: readScores(stored.scores),
+    savedAt,
+  };
+}

@@ -1,0 +1,22 @@
+import { useEffect, useSyncExternalStore } from 'react';
+import type { DeskValues } from '#/agents/deskForm/deskValues';
+import type { SafetyRecord } from '#/bedside/safety/safetyRecord';
+import type { Subject } from '#/core/agents/profile/subject';
+import { tellIfUnsaved } from '#/core/controls';
+import { patientDesk } from './patientDesk';
+
+export type DeskHandle = ReturnType<typeof usePatientDesk>;
+
+export function usePatientDesk(subject: Subject) {
+  const { get, subscribe, open, actions } = patientDesk(subject);
+  const state = useSyncExternalStore(subscribe, get);
+  useEffect(open, [open]);
+  return {
+    ...state,
+    expectScores: actions.expectScores,
+    setValues: (values: DeskValues, shown?: DeskValues) => tellIfUnsaved(actions.setValues(values, shown)),
+    setOnset: (onset: string) => tellIfUnsaved(actions.setOnset(onset)),
+    setSafety: (safety: SafetyRecord) => tellIfUnsaved(actions.setSafety(safety)),
+    clear: () => tellIfUnsaved(actions.clear()),
+  };
+}

@@ -1,0 +1,24 @@
+import { fieldIssues, visibleKeys } from '#/agents/deskForm/anyDeskForm';
+import { type DeskForm, isGenericForm } from '#/agents/deskForm/deskForm';
+import type { DeskValues } from '#/agents/deskForm/deskValues';
+import { Cells, type Form } from './controls';
+import { GenericDeskForm } from './GenericDeskForm';
+import { ObstetricDeskForm } from './ObstetricDeskForm';
+
+type PatientDeskFormProps = { deskForm: DeskForm; values: DeskValues; onChange: (values: DeskValues) => void };
+
+/** The fields of a desk form. What fails its check is still written as typed; the issues only show. */
+export function PatientDeskForm({ deskForm, values, onChange }: PatientDeskFormProps) {
+  const form: Form = {
+    values,
+    issues: fieldIssues(deskForm, values),
+    set: entries => onChange({ ...values, ...entries }),
+  };
+  const visible = visibleKeys(deskForm, values);
+  const Dialect = isGenericForm(deskForm) ? GenericDeskForm : ObstetricDeskForm;
+  return (
+    <Cells>
+      <Dialect form={form} deskForm={deskForm} fields={deskForm.fields.filter(({ key }) => visible.includes(key))} />
+    </Cells>
+  );
+}

@@ -1,0 +1,99 @@
+import { listShiftGuides } from '#/content/shiftGuides/registry';
+import { remembered } from '#/core/state/remembered';
+import { clinicalGroups, guidelineGroups, pathwayGroups, sceneList } from '#/tools/catalogue/catalogueIndex';
+import { norm } from '#/tools/catalogue/localSearch';
+import type { ToolMeta } from '#/tools/types';
+
+/** `kind` and `key` name the content that the row opens. */
+export type ListRow = { kind: string; key: string; title: string; sub: string; icon: string };
+/** A list without groups is one section without a title. */
+export type ListSection = { title: string; data: readonly ListRow[] };
+
+type CatalogueList = { title: string; read: () => ListSection[] };
+
+const toolRow = ({ key, name, desc, icon }: ToolMeta): ListRow => ({ kind: 'tool', key, title: name, sub: desc, icon });
+
+export const CATALOGUE_LISTS: ReadonlyMap<string, CatalogueList> = new Map([
+  [
+    'tools',
+    {
+      title: '临床工具',
+      read: () => clinicalGroups().map(({ group, items }) => ({ title: group, data: items.map(toolRow) })),
+    },
+  ],
+  [
+    'guidelines',
+    {
+      title: '指南决策',
+      read: () => guidelineGroups().map(({ group, items }) => ({ title: group, data: items.map(toolRow) })),
+    },
+  ],
+  [
+    'pathways',
+    {
+      title: '诊疗路径',
+      read: () =>
+        pathwayGroups().map(({ group, items }) => ({
+          title: group,
+          data: items.map(({ key, title, specialty, updated }) => ({
+            kind: 'pathway',
+            key,
+            title,
+            sub: updated ? `${specialty} · ${updated}` : specialty,
+            icon: '🧭',
+          })),
+        })),
+    },
+  ],
+  [
+    'scenes',
+    {
+      title: '床旁场景',
+      read: () => [
+        {
+          title: '',
+          data: sceneList().map(({ key, title, steps, lead }) => ({
+            kind: 'scene',
+            key,
+            title,
+            sub: `${steps} 步 · ${lead}`,
+            icon: '🗂️',
+          })),
+        },
+      ],
+    },
+  ],
+  [
+    'packs',
+    {
+      title: '班次包',
+      read: () => [
+        {
+          title: '',
+          data: listShiftGuides('zh').map(({ id, title, count, blurb, icon }) => ({
+            kind: 'pack',
+            key: id,
+            title,
+            sub: `${count} 项 · ${blurb}`,
+            icon,
+          })),
+        },
+      ],
+    },
+  ],
+]);
+
+/** Read once: at every keystroke it would take too long. */
+const textOf = remembered(({ title, sub, key }: ListRow) => norm(title + sub + key));
+
+/** The rows of the group (of all groups when empty) whose texts or key hold the query, without sections left empty. */
+export function filterSections(sections: readonly ListSection[], group: string, query: string): ListSection[] {
+  const wanted = norm(query);
+  return sections
+    .filter(({ title }) => !group || title === group)
+    .map(({ title, data }) => ({
+      title,
+      data: data.filter(row => !wanted || textOf(row).includes(wanted)),
+    }))
+    .filter(({ data }) => data.length > 0);
+}

@@ -1,0 +1,87 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Column, Line, Notice, Prose, Txt } from '#/core/controls';
+import { typeset } from '#/core/text/typeset';
+import { radius, useTheme } from '#/core/theme/theme';
+import { shownLevel } from '#/tools/form/calculation';
+import { openQuestionsWarning } from '#/tools/form/formGuards';
+import type { CalcSuccess } from '#/tools/types';
+
+/** A value of words, as a recommendation has it, takes a smaller type than a number. */
+const LONGEST_NUMBER = 10;
+
+/** A longer value is a sentence: it stands below its name, with the card's whole width to be read in. */
+const LONGEST_BESIDE = 24;
+
+const THIRD = '55';
+const FIFTH = '33';
+
+export function ResultCard({ result, children }: { result: CalcSuccess; children: ReactNode }) {
+  const { level: colors, levelPale } = useTheme();
+  const level = shownLevel(result.level);
+  const color = colors[level];
+  const { primary, lines = [], interpret } = result;
+  const isWords = String(primary?.value).length > LONGEST_NUMBER;
+  return (
+    <View style={[styles.card, { backgroundColor: levelPale[level], borderColor: color + THIRD }]}>
+      {result.unanswered ? <Notice tone="warn">{openQuestionsWarning(result.unanswered)}</Notice> : null}
+      {primary ? (
+        <View style={styles.primary}>
+          <Txt kind="label" color={level}>
+            {primary.label || '结果'}
+          </Txt>
+          <Txt size={isWords ? 20 : 34} weight="800" color={color} selectable style={styles.value}>
+            {typeset(String(primary.value))}
+            {primary.unit ? (
+              <Txt weight="600" color={level}>
+                {/* Large letters may leave no room for a unit beside a number: it goes below as a whole. */}
+                {(isWords ? '\u00a0' : ' ') + primary.unit}
+              </Txt>
+            ) : null}
+          </Txt>
+        </View>
+      ) : null}
+      {lines.length > 0 ? (
+        <View>
+          {lines.map(({ k, v }, index) => (
+            <View
+              key={`${index} ${k}`}
+              style={[styles.line, (primary || index > 0) && { borderTopWidth: 1, borderTopColor: color + FIFTH }]}
+            >
+              <ResultLine name={k} value={String(v)} />
+            </View>
+          ))}
+        </View>
+      ) : null}
+      {interpret ? <Prose kind="detail">{interpret}</Prose> : null}
+      {children}
+    </View>
+  );
+}
+
+function ResultLine({ name, value }: { name: string; value: string }) {
+  return value.length > LONGEST_BESIDE ? (
+    <Column gap={2}>
+      <Txt kind="detail">{name}</Txt>
+      <Prose weight="500">{value}</Prose>
+    </Column>
+  ) : (
+    <Line gap={10} style={styles.beside}>
+      <Txt kind="detail" style={styles.name}>
+        {name}
+      </Txt>
+      <Prose weight="600" grow>
+        {value}
+      </Prose>
+    </Line>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { gap: 12, padding: 16, borderWidth: 1, borderRadius: radius.md },
+  primary: { gap: 2 },
+  value: { fontVariant: ['tabular-nums'] },
+  line: { paddingVertical: 8 },
+  beside: { alignItems: 'baseline' },
+  name: { width: 104 },
+});

@@ -1,0 +1,46 @@
+import { useEffect } from 'react';
+import { Pressable, StyleSheet } from 'react-native';
+import { Icon, Txt } from '#/core/controls';
+import { useKeyboardField } from '#/core/keyboard/KeyboardAvoider';
+import { useTheme } from '#/core/theme/theme';
+import { resultSummary, shownLevel } from '#/tools/form/calculation';
+import type { CalcSuccess } from '#/tools/types';
+
+/** Keeps the result in sight above the keyboard while its card is further down. */
+export function ResultStrip({ result, onPress }: { result: CalcSuccess; onPress: () => void }) {
+  const palette = useTheme();
+  const reveal = useKeyboardField();
+  const level = shownLevel(result.level);
+  const color = palette.level[level];
+  const summary = resultSummary(result);
+
+  // The strip takes its height from the form: the field being edited may need to move.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once, when the strip appears
+  useEffect(() => reveal(), []);
+
+  return (
+    <Pressable
+      role="button"
+      aria-label={`${summary}，查看结果`}
+      onPress={onPress}
+      style={[styles.strip, { backgroundColor: palette.levelPale[level], borderTopColor: color }]}
+    >
+      <Txt kind="strong" color={level} lines={2} grow>
+        {summary}
+      </Txt>
+      <Icon name="chevron-down" size={18} color={color} />
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  strip: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    minHeight: 46,
+    paddingHorizontal: 16,
+    paddingVertical: 6,
+    borderTopWidth: 1,
+  },
+});

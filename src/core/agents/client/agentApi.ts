@@ -1,0 +1,168 @@
+import type { AgentDef, AgentProfile } from '#/core/agents/registry/types';
+import { ApiError } from '#/core/server/request';
+import { scrub } from '#/core/text/scrubber';
+import { addressPart } from '#/core/text/wellFormed';
+import { sleep } from '#/core/time/sleep';
+import { call } from './call';
+import {
+  readBrief,
+  readKbPage,
+  readKnowledge,
+  readProfileReply,
+  readProfileSaved,
+  readSubmitReply,
+  readTodayPicks,
+  readToolRun,
+  readToolSeeds,
+} from './readRecords';
+import type {
+  AgentBrief,
+  KbPage,
+  KbQuery,
+  KnowledgeEdit,
+  KnowledgeReply,
+  PatientBlock,
+  ProfileReply,
+  ProfileSaved,
+  SubmitReply,
+  TodayPicks,
+  ToolRun,
+  ToolSeeds,
+} from './records';
+import { roleBrief, roleSearch } from './roleSearch';
+import { withSaneDate } from './saneDate';
+
+const IMAGING_API = '/api/agent/imaging';
+const EMERGENCY_API = '/api/agent/emergency';
+
+const POLL_INTERVAL = 2500;
+const MAX_POLLS = 80;
+
+/** Every request that the service offers for an agent, apart from the streamed answer. Failures are `ApiError`s. */
+export function agentApi(agent: AgentDef) {
+  const { api, role } = agent;
+  const roleMark = role && { role: { id: agent.id, name: agent.name } };
+
+  return {
+    async profile(): Promise<ProfileReply> {
+      return readProfileReply(role ? null : await call(`${api}/profile`));
+    },
+
+    async saveProfile(profile: AgentProfile, resetLearned = false): Promise<ProfileSaved> {
+      return readProfileSaved(role ? null : await call(`${api}/profile`, { profile, resetLearned }));
+    },
+
+    brief: (profile: AgentProfile, days: number): Promise<AgentBrief | null> =>
+      role ? roleBrief(agent, profile, days) : liveBrief(api, profile, days),
+
+    search: (query: KbQuery): Promise<KbPage> => (role ? roleSearch(agent, query) : liveSearch(api, query)),
+
+    async submitQa(question: string, answer: string, sources: readonly number[] = []): Promise<SubmitReply> {
+      const body = {
+        question: scrub(role ? `【${agent.name}】${question}` : question),
+        answer: scrub(answer),
+        sources,
+        ...roleMark,
+      };
+      return withFallback(api, EMERGENCY_API, base => call(`${base}/submit`, body).then(readSubmitReply));
+    },
+
+    /** Adds an article by its address; `onProgress` hears how a background job gets on. */
+    submit: (url: string, note: string, onProgress?: (message: string) => void): Promise<SubmitReply> =>
+      withFallback(api, IMAGING_API, async base => {
+        const ownNote = !role && base === api;
+        const body = { url, note: ownNote ? note : `【${agent.name}智能体投稿】${note.trim()}`, ...roleMark };
+        const reply = readSubmitReply(await call(`${base}/submit`, body));
+        const { jobId, duplicate, id } = reply;
+        return !jobId || duplicate || id ? reply : followJob(base, jobId, onProgress);
+      }),
+
+    knowledge: async (itemId: number | string): Promise<KnowledgeReply | null> =>
+      readKnowledge(await call(knowledgePath(itemId))) ?? null,
+
+    /** Sent as it is: only the caller knows which of an item's texts are new and must be scrubbed. */
+    saveKnowledge: (itemId: number | string, edit: KnowledgeEdit) => call(knowledgePath(itemId), edit, 'PUT'),
+
+    /** Reports a share: by the system's share sheet, or copied to the clipboard. */
+    shareKnowledge: (itemId: number | string, channel: 'sys' | 'cp' = 'sys') =>
+      call(`${knowledgePath(itemId)}/share`, { channel }),
+
+    async todayPicks(): Promise<TodayPicks> {
+      return readTodayPicks(role ? null : await call(`/api/agent/kb/today?agent=${addressPart(agent.id)}`));
+    },
+
+    async tools(patient: PatientBlock, text?: string): Promise<ToolRun | null> {
+      return readToolRun(await call(`${api}/tools`, { patient, ...(text ? { text: scrub(text) } : {}) })) ?? null;
+    },
+
+    toolSeeds: (): Promise<ToolSeeds> => call(`${api}/tools`).then(readToolSeeds),
+  };
+}
+
+export function sendFeedback(content: string, contact: string) {
+  return call('/api/labs/feedback', { content: scrub(content), contact, source: 'App · 智能体' });
+}
+
+async function liveBrief(api: string, profile: AgentProfile, days: number): Promise<AgentBrief | null> {
+  const brief = readBrief(await call(`${api}/brief`, { profile, days }));
+  if (!brief) return null;
+  return {
+    ...brief,
+    guidelines: brief.guidelines.map(withSaneDate),
+    papers: brief.papers.map(withSaneDate),
+    articles: brief.articles.map(withSaneDate),
+    card: brief.card && withSaneDate(brief.card),
+  };
+}
+
+async function liveSearch(api: string, { q, sub, kind, sort, page = 1 }: KbQuery): Promise<KbPage> {
+  const query = new URLSearchParams();
+  const typed = q?.trim();
+  if (typed) query.set('q', scrub(typed));
+  if (sub) query.set('sub', sub);
+  if (kind) query.set('kind', kind);
+  if (sort) query.set('sort', sort);
+  query.set('page', String(page));
+  const reply = readKbPage(await call(`${api}/search?${query}`));
+  return {
+    total: reply.total,
+    page: reply.page || page,
+    pageSize: reply.pageSize ?? 20,
+    sort: reply.sort,
+    items: reply.items.map(withSaneDate),
+  };
+}
+
+/** Runs once more against another agent's base path when the agent's own doesn't offer the operation. */
+async function withFallback<T>(api: string, fallback: string, operation: (base: string) => Promise<T>): Promise<T> {
+  try {
+    return await operation(api);
+  } catch (error) {
+    const notOffered = error instanceof ApiError && (error.status === 404 || error.status === 405);
+    if (!notOffered || fallback === api) throw error;
+    return operation(fallback);
+  }
+}
+
+async function followJob(
+  base: string,
+  jobId: number | string,
+  onProgress?: (message: string) => void,
+): Promise<SubmitReply> {
+  for (let poll = 0; poll < MAX_POLLS; poll++) {
+    await sleep(POLL_INTERVAL);
+    // Status 0: a failed poll must not send the link to another agent.
+    const reply = await call(`${base}/submit?jobId=${addressPart(jobId)}`).then(readSubmitReply, error => {
+      throw new ApiError(error.message || '查询失败', 0);
+    });
+    if (reply.message) onProgress?.(reply.message);
+    if (reply.status === 'error') throw new ApiError(reply.error || '入库失败', 0);
+    if (reply.status === 'done' || reply.status === 'duplicate') {
+      return { ...reply, duplicate: reply.duplicate || reply.status === 'duplicate' };
+    }
+  }
+  throw new ApiError('后台还在处理，稍后到「知识库」里查看', 0);
+}
+
+/** The imaging agent's path serves the shared knowledge items of all agents. */
+const knowledgePath = (itemId: number | string) => `${IMAGING_API}/knowledge/${addressPart(itemId)}`;

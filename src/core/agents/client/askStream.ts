@@ -1,0 +1,67 @@
+import { normalizeProfile } from '#/core/agents/profile/agentProfile';
+import { getAgent } from '#/core/agents/registry/registry';
+import type { AgentDef } from '#/core/agents/registry/types';
+import { asRecord, asText, asTexts, fieldsOf, maybe, maybeFlag, maybeText } from '#/core/state/json';
+import { scrub } from '#/core/text/scrubber';
+import { ndjsonPost, type RunningStream, StreamError } from './ndjsonPost';
+import { readSources, readToolRun } from './readRecords';
+import type { AnswerSource, AskRequest, ToolRun } from './records';
+import { rolePrefix } from './rolePrefix';
+
+/** One line of an answer stream; an "error" line becomes the stream's failure and is not handed on. */
+export type StreamEvent =
+  | {
+      type: 'meta';
+      sources?: readonly AnswerSource[];
+      mode?: string;
+      tools?: ToolRun | null;
+      subs?: readonly string[];
+    }
+  | { type: 'delta'; text: string }
+  | { type: 'notice'; text: string; truncated?: boolean }
+  | { type: 'dose'; notes: unknown };
+
+const readMeta = fieldsOf({ sources: maybe(readSources), mode: maybeText, tools: readToolRun, subs: maybe(asTexts) });
+const readNotice = fieldsOf({ text: asText, truncated: maybeFlag });
+
+/** Undefined for a line of a type that the app doesn't know. */
+function readEvent(line: Record<string, unknown>): StreamEvent | undefined {
+  const { type } = line;
+  if (type === 'delta') return { type, text: asText(line.text) };
+  if (type === 'meta') return { ...readMeta(line), type };
+  if (type === 'notice') return { ...readNotice(line), type };
+  return type === 'dose' ? { type, notes: line.notes } : undefined;
+}
+
+/** Asks the agent and hands on the events of its answer while it is written. */
+export function askStream(agent: AgentDef, request: AskRequest, onEvent: (event: StreamEvent) => void): RunningStream {
+  return ndjsonPost(`${agent.api}/ask`, askBody(agent, request), value => {
+    const line = asRecord(value);
+    if (line.type === 'error')
+      return new StreamError(asText(line.error) || '回答失败', 'server', Boolean(line.resumable));
+    const event = readEvent(line);
+    if (event) onEvent(event);
+  });
+}
+
+function askBody(agent: AgentDef, request: AskRequest) {
+  const { q, profile, history, safety, continueFrom } = request;
+  const host = getAgent(agent.role?.host);
+  return {
+    ...request,
+    q: scrub(host ? rolePrefix(agent, profile) + q : q),
+    history: history.map(turn => ({ q: scrub(turn.q), a: scrub(turn.a) })),
+    ...(continueFrom ? { continueFrom: scrub(continueFrom) } : {}),
+    ...(safety ? { safety: { ...safety, allergies: safety.allergies.map(scrub) } } : {}),
+    ...(host ? hostPart(agent, host, request) : {}),
+  };
+}
+
+/** A role agent's host gets a profile of its own kind, and beside it whom it speaks for. */
+function hostPart({ id, name }: AgentDef, host: AgentDef, { profile }: AskRequest) {
+  const { title, answerStyle, guidelinePref, equipment, dept, subs } = profile;
+  return {
+    profile: normalizeProfile(host, { ...host.defaults, title, answerStyle, guidelinePref, equipment }),
+    role: { id, name, dept, subs },
+  };
+}

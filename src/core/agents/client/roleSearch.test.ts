@@ -1,0 +1,129 @@
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import { getAgent } from '#/core/agents/registry/registry';
+import { network } from '#/platform/testing/http';
+import type { KbItem } from './records';
+import { rolePrefix } from './rolePrefix';
+import { roleBrief, roleSearch } from './roleSearch';
+import { settlePooled } from './settlePooled';
+
+const gi = getAgent('gi')!;
+
+beforeEach(() => network.reset());
+afterEach(() => void vi.useRealTimers());
+
+const item = (id: number, fields: Partial<KbItem> = {}): KbItem => ({
+  id,
+  title: `${id}`,
+  kind: 'guideline',
+  publishedAt: '2024-01-01',
+  ...fields,
+});
+
+/** The live agents' answers by agent; the others answer with nothing found. */
+const answers = (byAgent: Record<string, KbItem[]>) => {
+  network.answer = ({ url }) => {
+    const items = byAgent[/agent\/(\w+)/.exec(url)![1]!] ?? [];
+    return { body: { total: items.length, items } };
+  };
+};
+const ids = (items: readonly KbItem[]) => items.map(({ id }) => id);
+const queries = () => new Set(network.requests.map(({ url }) => url.split('?')[1]));
+
+describe('rolePrefix', () => {
+  const ask = (fields: object) => rolePrefix(gi, { ...gi.defaults, ...fields });
+
+  it('names doctor and focus as far as they are known', () => {
+    expect(ask({ dept: 'endoscopy', subs: ['ibd', 'liver'] })).toBe(
+      '【消化内科智能体】请以消化内科医生的身份和本专业口径回答（内镜中心，主治医师），侧重炎症性肠病、肝病；超出本专业的部分请指出需要会诊的科室。问题：',
+    );
+    expect(ask({ title: '' })).toBe(
+      '【消化内科智能体】请以消化内科医生的身份和本专业口径回答；超出本专业的部分请指出需要会诊的科室。问题：',
+    );
+    expect(ask({ subs: ['a', 'b', 'c', 'd', 'e'] })).toContain('，侧重a、b、c、d；');
+  });
+
+  it('is empty for a live agent', () => {
+    const cardio = getAgent('cardio')!;
+    expect(rolePrefix(cardio, cardio.defaults)).toBe('');
+  });
+});
+
+describe('roleSearch', () => {
+  it('asks every live agent for each of its terms, or for what is typed', async () => {
+    answers({});
+    await roleSearch(gi, { q: ' ', kind: 'paper', sort: 'rel' });
+    expect(network.requests).toHaveLength(16);
+    expect(queries()).toEqual(new Set(['q=%E6%B6%88%E5%8C%96&page=1', 'q=%E8%82%9D&page=1']));
+    network.requests = [];
+    await roleSearch(gi, { q: 'PPI', sub: 'ibd', sort: 'new', page: 2 });
+    expect(network.requests).toHaveLength(8);
+    expect(queries()).toEqual(new Set(['q=PPI&page=2&sort=new']));
+  });
+
+  it('merges position by position, each item once, and says where it was found', async () => {
+    answers({ imaging: [item(1), item(2), item(3)], emergency: [item(4), item(1), item(5)] });
+    const page = await roleSearch(gi, { q: '肝', sort: 'rel' });
+    expect(ids(page.items)).toEqual([1, 4, 2, 3, 5]);
+    expect(page.items[1]).toMatchObject({ via: 'emergency' });
+    expect(page).toMatchObject({ total: 6, page: 1, pageSize: 5, sort: 'rel' });
+  });
+
+  it('filters by kind on the phone and sorts what is left, ties in merged order', async () => {
+    answers({
+      imaging: [item(1, { views: 5 }), item(2, { kind: 'paper' }), item(3)],
+      emergency: [item(4, { views: 9 }), item(5, { publishedAt: '2024-03-01' })],
+    });
+    const found = async (sort: string) => roleSearch(gi, { q: '肝', kind: 'guideline', sort });
+    expect(await found('hot')).toMatchObject({ total: 4, items: [{ id: 4 }, { id: 1 }, { id: 5 }, { id: 3 }] });
+    expect(ids((await found('new')).items)).toEqual([5, 1, 4, 3]);
+  });
+
+  it('fails only when every request has failed', async () => {
+    network.answer = ({ url }) => (url.includes('neuro') ? { body: { total: 1, items: [item(1)] } } : { status: 500 });
+    expect((await roleSearch(gi, {})).items).toHaveLength(1);
+    network.answer = () => {
+      throw new TypeError('offline');
+    };
+    await expect(roleSearch(gi, {})).rejects.toThrow('网络不可用，请检查连接后重试');
+  });
+});
+
+it('briefs on the window, with a card from the whole page', async () => {
+  vi.useFakeTimers({ now: Date.parse('2025-03-10T09:00:00Z'), toFake: ['Date'] });
+  answers({
+    imaging: [
+      item(1, { publishedAt: '2025-03-10', kind: 'paper', summary: '摘要' }),
+      item(2, { publishedAt: '2025-03-09' }),
+      item(3, { publishedAt: '2025-03-04', summary: '要点' }),
+      item(4, { publishedAt: '' }),
+    ],
+  });
+  const brief = await roleBrief(gi, { ...gi.defaults, subs: ['ibd', 'liver'] }, 1);
+  expect(queries()).toEqual(new Set([`q=${encodeURIComponent('炎症性肠病')}&page=1&sort=new`]));
+  expect(brief).toMatchObject({ papers: [{ id: 1 }], guidelines: [], card: { id: 3 }, totalNew: 1, last7: 3 });
+});
+
+it('runs at most so many tasks at once, and keeps their order', async () => {
+  const started: number[] = [];
+  const ends: (() => void)[] = [];
+  const tasks = Array.from({ length: 5 }, (_, n) => () => {
+    started.push(n);
+    if (n === 1) throw new Error('at once');
+    return new Promise<number>(resolve => ends.push(() => resolve(n)));
+  });
+  const all = settlePooled(tasks, 2);
+  await vi.waitFor(() => expect(started).toEqual([0, 1, 2]));
+  ends[1]!();
+  await vi.waitFor(() => expect(started).toEqual([0, 1, 2, 3]));
+  ends[0]!();
+  ends[2]!();
+  await vi.waitFor(() => expect(ends).toHaveLength(4));
+  ends[3]!();
+  expect((await all).map(result => (result.status === 'fulfilled' ? result.value : 'failed'))).toEqual([
+    0,
+    'failed',
+    2,
+    3,
+    4,
+  ]);
+});

@@ -1,0 +1,63 @@
+import { describe, expect, it } from 'vitest';
+import { getAgent } from '#/core/agents/registry/registry';
+import { countSubs, keepClearedChoices, normalizeProfile, withChanges } from './agentProfile';
+
+const emergency = getAgent('emergency')!;
+const imaging = getAgent('imaging')!;
+const read = (raw: unknown) => normalizeProfile(emergency, raw);
+
+describe('normalizeProfile', () => {
+  it.each([null, undefined, 'text', 3, [], { surplus: 1 }, { equipment: { toString: 1 } }])(
+    'reads %j as the defaults',
+    raw => {
+      expect(read(raw)).toEqual(emergency.defaults);
+    },
+  );
+
+  it('takes valid keys only, old subspecialties under their new ones', () => {
+    const subs = ['sepsis', 'resus', 'icu', 'cad', 7, 'toString'];
+    expect(read({ dept: 'ed', subs, caps: ['pci', 'pci', 'x'] })).toMatchObject({
+      dept: 'ed',
+      subs: ['resus_shock', 'icu'],
+      caps: ['pci'],
+    });
+    expect(read({ dept: 'x', caps: 'pci' })).toMatchObject({ dept: '', caps: [] });
+    const many = imaging.tax.subs.map(({ key }) => key);
+    expect(normalizeProfile(imaging, { subs: many }).subs).toEqual(many.slice(0, 8));
+  });
+
+  it('keeps "no preference" and replaces what it does not know by the default', () => {
+    expect(read({ title: '', glucoseUnit: '' })).toMatchObject({ title: '', glucoseUnit: '' });
+    for (const title of [null, 5, 'chief']) expect(read({ title }).title).toBe('attending');
+    expect(read({ glucoseUnit: 'x' }).glucoseUnit).toBe('mmol');
+  });
+
+  it('adds up, rounds and caps what was learned', () => {
+    const learned = { sepsis: 3, resus: 2, icu: 12_000, tox: 2.6, trauma: 0, cad: 4, constructor: 1 };
+    expect(read({ learned }).learned).toEqual({ resus_shock: 5, icu: 9999, tox: 3 });
+  });
+
+  it('has only the fields that the agent has', () => {
+    expect(normalizeProfile(imaging, { caps: ['pci'], glucoseUnit: 'mgdl', equipment: 'x'.repeat(250) })).toEqual({
+      ...imaging.defaults,
+      equipment: 'x'.repeat(200),
+    });
+  });
+});
+
+it('keeps a cleared choice when the service gives back its default', () => {
+  const before = { ...emergency.defaults, title: '', answerStyle: '' };
+  const merged = keepClearedChoices(emergency, before, { ...emergency.defaults, answerStyle: 'teaching' });
+  expect(merged).toEqual({ ...emergency.defaults, title: '', answerStyle: 'teaching' });
+});
+
+it('drops the subspecialties that another department does not offer', () => {
+  const before = { ...imaging.defaults, subs: ['chest', 'breast'] };
+  expect(withChanges(imaging, before, { dept: 'ultrasound' }).subs).toEqual(['breast']);
+  expect(withChanges(imaging, before, { title: 'senior' }).subs).toEqual(before.subs);
+});
+
+it('counts a subspecialty as often as it is named', () => {
+  const { learned } = countSubs({ ...emergency.defaults, learned: { icu: 1 } }, ['icu', 'icu', 'toString']);
+  expect(learned).toEqual({ icu: 3, toString: 1 });
+});

@@ -1,0 +1,25 @@
+import type { AgentDef, KbSort } from '#/core/agents/registry/types';
+import { KB_SORTS } from '#/core/agents/registry/vocabulary';
+import { storage } from '#/platform/storage';
+
+const attachKey = (agent: AgentDef) => `qv.agent.${agent.id}.attach.v1`;
+const sortKey = (agent: AgentDef) => `qv.agent.${agent.id}.kbsort.v1`;
+
+/** Whether questions carry the bedside card. */
+export async function loadAttach(agent: AgentDef): Promise<boolean> {
+  return (await storage.get(attachKey(agent)).catch(() => null)) !== '0';
+}
+
+export async function saveAttach(agent: AgentDef, on: boolean): Promise<void> {
+  await storage.set(attachKey(agent), on ? '1' : '0').catch(() => {});
+}
+
+/** The order of the agent's knowledge library. */
+export async function loadKbSort(agent: AgentDef): Promise<KbSort> {
+  const stored = await storage.get(sortKey(agent)).catch(() => null);
+  return KB_SORTS.find(({ key }) => key === stored)?.key ?? 'new';
+}
+
+export async function saveKbSort(agent: AgentDef, sort: KbSort): Promise<void> {
+  await storage.set(sortKey(agent), sort).catch(() => {});
+}

@@ -1,0 +1,16 @@
+import { useEffect, useState } from 'react';
+import type { AgentDef } from '#/core/agents/registry/types';
+import { loadAttach, saveAttach } from './agentSettings';
+
+/** Whether the agent's bedside card goes along with questions, and the way to switch that. */
+export function useAttach(agent: AgentDef) {
+  const [attach, setAttach] = useState<boolean>();
+  useEffect(() => void loadAttach(agent).then(stored => setAttach(chosen => chosen ?? stored)), [agent]);
+
+  function change(on: boolean) {
+    setAttach(on);
+    void saveAttach(agent, on);
+  }
+
+  return [attach ?? true, change] as const;
+}

@@ -1,0 +1,41 @@
+import { getAgent, subsForDept } from '#/core/agents/registry/registry';
+import type { AgentDef, AgentTaxonomy } from '#/core/agents/registry/types';
+import { getPack } from '#/core/specialtyPacks/specialtyPacks';
+import { toggled } from '#/core/values/toggled';
+
+/** Pack id, department, subspecialties and seniority; empty where nothing is picked. */
+export type SpecialtyChoice = { specialty: string; dept: string; subs: readonly string[]; title: string };
+
+export type Step = 'spec' | 'dept' | 'subs' | 'title';
+
+export const NO_CHOICE: SpecialtyChoice = { specialty: '', dept: '', subs: [], title: '' };
+
+/** The agent that the choice is made for; none for the general pack. */
+export function agentOfChoice({ specialty }: SpecialtyChoice): AgentDef | undefined {
+  return specialty && specialty !== 'general' ? getAgent(getPack(specialty).agentId) : undefined;
+}
+
+export function stepsOf(choice: SpecialtyChoice): readonly Step[] {
+  const agent = agentOfChoice(choice);
+  if (!agent) return ['spec'];
+  return agent.tax.depts.length > 1 ? ['spec', 'dept', 'subs', 'title'] : ['spec', 'subs', 'title'];
+}
+
+export function offeredSubs(choice: SpecialtyChoice): AgentTaxonomy['subs'] {
+  const agent = agentOfChoice(choice);
+  return agent ? subsForDept(agent, choice.dept) : [];
+}
+
+export function pickSpecialty(choice: SpecialtyChoice, specialty: string): SpecialtyChoice {
+  return specialty === choice.specialty ? choice : { ...NO_CHOICE, specialty };
+}
+
+export function toggleSub(choice: SpecialtyChoice, key: string): SpecialtyChoice {
+  return { ...choice, subs: toggled(choice.subs, key) };
+}
+
+/** The choice without subspecialties that its department does not offer. */
+export function finalChoice(choice: SpecialtyChoice): SpecialtyChoice {
+  const offered = offeredSubs(choice).map(sub => sub.key);
+  return { ...choice, subs: choice.subs.filter(sub => offered.includes(sub)) };
+}

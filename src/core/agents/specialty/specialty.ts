@@ -1,0 +1,29 @@
+import { getAgent, subLabel } from '#/core/agents/registry/registry';
+import type { AgentDef } from '#/core/agents/registry/types';
+import { getPack } from '#/core/specialtyPacks/specialtyPacks';
+import type { SpecialtyPack } from '#/core/specialtyPacks/types';
+import type { Prefs } from '#/core/store/storeState';
+
+export type Specialty = {
+  /** The chosen pack, else the general one. */
+  pack: SpecialtyPack;
+  agent: AgentDef | undefined;
+  subs: readonly string[];
+  subNames: readonly string[];
+  deptName: string;
+  chosen: boolean;
+};
+
+/** What the preferences say about the doctor's specialty. */
+export function specialtyOf(prefs: Pick<Prefs, 'specialty' | 'specDept' | 'specSubs'>): Specialty {
+  const pack = getPack(prefs.specialty);
+  const agent = getAgent(pack.agentId);
+  return {
+    pack,
+    agent,
+    subs: prefs.specSubs,
+    subNames: prefs.specSubs.map(key => (agent ? subLabel(agent, key) : key)),
+    deptName: agent?.tax.depts.find(dept => dept.key === prefs.specDept)?.label ?? '',
+    chosen: prefs.specialty !== '' && prefs.specialty !== 'general',
+  };
+}

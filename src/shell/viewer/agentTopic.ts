@@ -1,0 +1,34 @@
+import type { Href } from 'expo-router';
+import { getAgent, SLUG_AGENT } from '#/core/agents/registry/registry';
+import type { AgentDef } from '#/core/agents/registry/types';
+import { router } from '#/core/navigation/router';
+import { firstChars } from '#/core/text/firstChars';
+
+/** What a page says about the topic to ask on. It comes from outside, so anything may be in it. */
+export type TopicInfo = { q?: unknown; title?: unknown; kind?: unknown; subs?: unknown };
+
+const TOPIC_LENGTH = 120;
+
+const textOf = (value: unknown) => (typeof value === 'string' ? value : '');
+
+function topicOf(title: string, question: string): string {
+  return firstChars(title || (/「([\s\S]+?)」/.exec(question)?.[1] ?? ''), TOPIC_LENGTH);
+}
+
+function routeOf(agent: AgentDef, info: TopicInfo): Href {
+  const { id, tax } = agent;
+  const q = textOf(info.q);
+  const topic = topicOf(textOf(info.title), q);
+  if (!topic) return { pathname: '/agent/[id]', params: q ? { id, q, alone: '1' } : { id } };
+
+  const kind = [...tax.kinds].find(([, label]) => label === info.kind)?.[0];
+  const labels: unknown[] = Array.isArray(info.subs) ? info.subs : [];
+  const subs = labels.flatMap(label => tax.subs.find(sub => sub.label === label)?.key ?? []).join(',');
+  return { pathname: '/agent/[id]', params: { id, topic, ...(kind && { kind }), ...(subs && { subs }) } };
+}
+
+/** Opens the agent of a word in the site's paths: on a topic when there is one, else with the question, alone. */
+export function openAgentTopic(slug: string, info: TopicInfo) {
+  const agent = getAgent(SLUG_AGENT.get(slug));
+  if (agent) router.push(routeOf(agent, info));
+}

@@ -1,0 +1,14 @@
+import type { AgentDef } from '#/core/agents/registry/types';
+import { router } from '#/core/navigation/router';
+
+/** Opens an item of the knowledge base; the title stands there until the item has come. */
+export function openItem({ id, title, via }: { id: number | string; title: string; via?: string }, agent?: string) {
+  router.push({
+    pathname: '/kb/[id]',
+    params: { id: String(id), title, ...(agent && { agent }), ...(via && { via }) },
+  });
+}
+
+export function editItem(agent: AgentDef, id: number) {
+  router.push({ pathname: '/kb-edit/[id]', params: { id: String(id), agent: agent.id } });
+}

@@ -1,0 +1,27 @@
+import { router } from '#/core/navigation/router';
+import { viewerRoute } from '#/core/navigation/viewerRoute';
+import { openItem } from '#/square/article/openItem';
+import type { DailyItem } from './dailyItem';
+
+const UNTITLED = '每日知识点';
+const UNTITLED_SOURCE = '原始知识点';
+
+/** Opens the full note where the card has it: on the phone, on the site, or in the knowledge base. */
+export function openNote({ id, content, path, title, knowledgeId, agentId }: DailyItem) {
+  if (content) router.push({ pathname: '/daily/[id]', params: { id } });
+  else if (path) router.push(viewerRoute(path, title || UNTITLED));
+  else if (knowledgeId) openItem({ id: knowledgeId, title }, agentId);
+}
+
+export function openNotePage({ path, title }: DailyItem) {
+  router.push(viewerRoute(path, title || UNTITLED));
+}
+
+export const hasSource = ({ sourceKbId, sourcePath }: DailyItem) => Boolean(sourceKbId || sourcePath);
+
+/** Opens the knowledge item that the note was written from. */
+export function openSource({ sourceKbId, sourcePath, sourceTitle, agentId }: DailyItem) {
+  const title = sourceTitle || UNTITLED_SOURCE;
+  if (sourceKbId) openItem({ id: sourceKbId, title }, agentId);
+  else router.push(viewerRoute(sourcePath, title));
+}

@@ -1,0 +1,117 @@
+import { call } from '#/core/agents/client/call';
+import { ApiError, exchange } from '#/core/server/request';
+import { asNumber, fieldsOf, maybeNumber, tableOf } from '#/core/state/json';
+import { storedCache } from '#/core/state/storedCache';
+import { addressPart } from '#/core/text/wellFormed';
+import { MINUTE } from '#/core/time/durations';
+
+type Counts = Readonly<Record<string, number>>;
+
+export type KbStats = {
+  total: number;
+  /** Items added in the last seven days. */
+  last7?: number;
+  byAgent: Counts;
+  byKind: Counts;
+  /** When the statistics were fetched, in milliseconds. */
+  at: number;
+};
+
+type Figures = Omit<KbStats, 'at'>;
+
+const HUB_PATH = '/zhinengti/zhishiku';
+
+const readFields = fieldsOf({
+  total: asNumber,
+  last7: maybeNumber,
+  byAgent: tableOf(maybeNumber),
+  byKind: tableOf(maybeNumber),
+});
+
+/** Null for statistics that count nothing. */
+function readFigures(json: unknown): Figures | null {
+  const figures = readFields(json);
+  return figures.total > 0 ? figures : null;
+}
+
+/** By scope: an agent's id, or "all". */
+const cache = storedCache({ prefix: 'qv:kbstats:v1:', maxAge: 30 * MINUTE, read: readFigures });
+/** The service has no statistics request. */
+let requestMissing = false;
+
+const scopeOf = (agentId?: string) => agentId || 'all';
+const agentQuery = (agentId?: string) => (agentId ? `?agent=${addressPart(agentId)}` : '');
+
+export const cachedKbStats = (agentId?: string): Promise<KbStats | undefined> => cache.get(scopeOf(agentId));
+
+/** Fresh statistics of one agent's knowledge, or of all; the cached ones when there is nothing fresh to be had. */
+export async function fetchKbStats(agentId?: string): Promise<KbStats | undefined> {
+  const answered = requestMissing ? null : await requestStats(agentId);
+  const cached = await cachedKbStats(agentId);
+  if (!answered && cached && cache.isFresh(cached)) return cached;
+  const fresh = answered ?? (await readHubPage(agentId)) ?? (agentId ? null : await countItems());
+  if (!fresh) return cached;
+  return cache.put(scopeOf(agentId), {
+    ...fresh,
+    byAgent: { ...cached?.byAgent, ...fresh.byAgent },
+    byKind: Object.keys(fresh.byKind).length > 0 ? fresh.byKind : (cached?.byKind ?? {}),
+  });
+}
+
+async function requestStats(agentId?: string): Promise<Figures | null> {
+  try {
+    return readFigures(await call(`/api/agent/kb/stats${agentQuery(agentId)}`));
+  } catch (error) {
+    if (error instanceof ApiError && (error.status === 404 || error.status === 405)) requestMissing = true;
+    return null;
+  }
+}
+
+async function readHubPage(agentId?: string): Promise<Figures | null> {
+  try {
+    const reply = await exchange(HUB_PATH + agentQuery(agentId), { headers: { Accept: 'text/html' } });
+    return reply.ok ? parseKbHubPage(reply.text()) : null;
+  } catch {
+    return null;
+  }
+}
+
+async function countItems(): Promise<Figures | null> {
+  const { total } = readFields(await call('/api/agent/kb/hub-items').catch(() => null));
+  return readFigures({ total });
+}
+
+const TOTAL = /<b>(\d+)<\/b>\s*<span>\s*条知识/;
+const LAST_WEEK = /<b>(\d+)<\/b>\s*<span>\s*近\s*7\s*天新增/;
+const LINK = /<a\s(?:[^>]*\s)?href="\/zhinengti\/zhishiku\?([^"]*)"[^>]*>([\s\S]*?)<\/a>/g;
+
+/** The statistics on the site's knowledge-hub page; throws on a malformed URL escape in one of its links. */
+export function parseKbHubPage(html: string): Figures | null {
+  const total = Number(TOTAL.exec(html)?.[1] ?? 0);
+  if (total <= 0) return null;
+  const byAgent = new Map<string, number>();
+  const byKind = new Map<string, number>();
+  for (const [, query = '', content = ''] of html.matchAll(LINK)) {
+    const count = /\d+/.exec(content.replace(/<[^>]*>/g, ' '))?.[0];
+    const filter = queryOf(query);
+    const kind = filter.get('type');
+    const [table, key] = kind ? [byKind, kind] : [byAgent, filter.get('agent')];
+    if (!count || !key || kind === 'mine') continue;
+    table.set(key, Math.max(table.get(key) ?? 0, Number(count)));
+  }
+  const last7 = LAST_WEEK.exec(html)?.[1];
+  return {
+    total,
+    ...(last7 ? { last7: Number(last7) } : {}),
+    byAgent: Object.fromEntries(byAgent),
+    byKind: Object.fromEntries(byKind),
+  };
+}
+
+function queryOf(query: string): ReadonlyMap<string, string> {
+  const pairs = query
+    .replaceAll('&amp;', '&')
+    .split('&')
+    .map(pair => /^([^=]+)=(.+)$/.exec(pair));
+  return new Map(pairs.flatMap(pair => (pair ? [[pair[1]!, decodeURIComponent(pair[2]!)] as const] : [])));
+}

@@ -1,0 +1,44 @@
+import { expect, test } from 'vitest';
+import { listWorkflows } from '#/content/workflows/allWorkflows';
+import {
+  catalogCounts,
+  clinicalGroups,
+  GUIDELINE_CATS,
+  guidelineGroups,
+  labsList,
+  pathwayGroups,
+  refTitle,
+  sceneList,
+} from './catalogueIndex';
+import { GUIDELINE_DEPT_ORDER } from './guidelineDepartments';
+import { allTools, toolMeta } from './toolMeta';
+
+test('every tool, pathway and scene stands in one group, the largest groups first', () => {
+  const sizes = clinicalGroups().map(({ items }) => items.length);
+  expect(sizes).toEqual([...sizes].sort((a, b) => b - a));
+  const counts = catalogCounts();
+  const total = (groups: { items: unknown[] }[]) => groups.reduce((sum, { items }) => sum + items.length, 0);
+  expect(total(clinicalGroups())).toBe(counts.tools);
+  expect(total(guidelineGroups())).toBe(counts.guidelines);
+  expect(total(pathwayGroups())).toBe(counts.pathways);
+  expect(counts.tools + counts.guidelines).toBe(allTools().length);
+  expect(counts).toMatchObject({ labs: 56, packs: 4, scenes: listWorkflows().length });
+});
+
+test('guideline groups follow the order of the departments', () => {
+  const departments = guidelineGroups().map(({ group }) => group);
+  expect(departments).toEqual(GUIDELINE_DEPT_ORDER.filter(department => departments.includes(department)));
+  expect(GUIDELINE_CATS.flatMap(({ depts }) => depts).sort()).toEqual([...GUIDELINE_DEPT_ORDER].sort());
+});
+
+test('titles of references; what has none shows its key', () => {
+  expect(refTitle('tool', 'egfr')).toBe('eGFR 估算肾小球滤过率');
+  expect(refTitle('tool', 'constructor')).toBe('constructor');
+  expect(refTitle('pack', 'yeban')).toBe('yeban');
+  expect(toolMeta('')).toBeNull();
+  const scene = sceneList()[0];
+  if (scene) expect(refTitle('scene', scene.key)).toBe(`${scene.title} · 床旁工作流`);
+});
+
+test('research tools stand newest first', () =>
+  expect(labsList().map(({ order }) => order)).toEqual(Array.from({ length: 56 }, (_, index) => 56 - index)));

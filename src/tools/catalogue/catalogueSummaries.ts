@@ -1,0 +1,45 @@
+import { listPathways } from '#/content/pathways/allPathways';
+import { listWorkflows } from '#/content/workflows/allWorkflows';
+import { PACKS } from '#/core/specialtyPacks/specialtyPacks';
+import { type PatientForm, patientForms } from '#/tools/prefill/patientForms';
+import type { ClinicalTool, ToolMeta } from '#/tools/types';
+import { getGuidelineDept } from './guidelineDepartments';
+import { CLINICAL_TOOLS } from './wholeCatalogue';
+
+// What lists and search show of the content. The app itself holds a copy, written out as data when it is built
+// (scripts/catalogueSummaries.mjs): it lists everything without loading a calculator, a pathway or a workflow.
+
+function toolSummary(tool: ClinicalTool): ToolMeta {
+  const guideline = tool.group === '指南决策';
+  return {
+    key: tool.key,
+    name: tool.name,
+    short: tool.short || tool.name,
+    desc: tool.desc || '',
+    icon: tool.icon || '🩺',
+    group: tool.group || tool.category || '综合',
+    guideline,
+    ...(guideline && { dept: getGuidelineDept(tool.key) }),
+  };
+}
+
+/** In catalogue order. */
+export const TOOL_SUMMARIES: readonly ToolMeta[] = Array.from(CLINICAL_TOOLS.values(), toolSummary);
+
+const inPacks = new Set(Object.values(PACKS).flatMap(pack => pack.tools));
+
+/** The little that the first screen shows of the catalogue: it need not read all of it for that. */
+export const PACK_TOOLS = TOOL_SUMMARIES.flatMap(({ key, short, group }) =>
+  inPacks.has(key) ? { key, short, group } : [],
+);
+
+export const PATIENT_FORMS: readonly PatientForm[] = patientForms(CLINICAL_TOOLS.values());
+
+export const PATHWAY_SUMMARIES = listPathways();
+
+export const SCENE_SUMMARIES = listWorkflows().map(({ key, i18n: { zh } }) => ({
+  key,
+  title: zh.title,
+  lead: zh.lead,
+  steps: zh.steps.length,
+}));

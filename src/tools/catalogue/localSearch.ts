@@ -1,0 +1,93 @@
+import { labsList, pathwayList, sceneList } from './catalogueIndex';
+import { allTools } from './toolMeta';
+
+export type SearchHit = {
+  kind: 'tool' | 'guideline' | 'pathway' | 'scene' | 'labs';
+  key: string;
+  title: string;
+  sub: string;
+  icon: string;
+  score: number;
+};
+
+/** "CHA₂DS₂-VASc" as "cha2ds2vasc": plain signs in lower case, without blanks, dashes and brackets; 综合症 as 综合征. */
+export function norm(text: string): string {
+  return text
+    .normalize('NFKC')
+    .toLowerCase()
+    .replace(/[\s·–—−_()/-]/g, '')
+    .replaceAll('综合症', '综合征');
+}
+
+type Entry = { hit: Omit<SearchHit, 'score'>; bonus: number; titles: readonly string[]; rest: string };
+
+function entry(hit: Omit<SearchHit, 'score'>, bonus: number, titles: readonly string[], rest: string): Entry {
+  return { hit, bonus, titles: titles.map(norm), rest: norm(rest) };
+}
+
+function readEntries(): readonly Entry[] {
+  return [
+    ...allTools().map(({ key, name, short, desc, icon, group, guideline, dept }) =>
+      entry(
+        {
+          kind: guideline ? 'guideline' : 'tool',
+          key,
+          title: name,
+          sub: guideline ? `指南决策 · ${dept}` : group,
+          icon,
+        },
+        5,
+        [short, name],
+        desc + group + key,
+      ),
+    ),
+    ...pathwayList().map(({ key, title, specialty, summary }) =>
+      entry(
+        { kind: 'pathway', key, title, sub: `诊疗路径 · ${specialty}`, icon: '🧭' },
+        0,
+        [title],
+        summary + specialty,
+      ),
+    ),
+    ...sceneList().map(({ key, title, lead, steps }) =>
+      entry({ kind: 'scene', key, title, sub: `床旁场景 · ${steps} 步`, icon: '🗂️' }, 2, [title], lead),
+    ),
+    ...labsList().map(({ href, name, keywords, desc }) =>
+      entry({ kind: 'labs', key: href, title: name, sub: '科研 Labs', icon: '🧪' }, -1, [name], keywords + desc),
+    ),
+  ];
+}
+
+function scoreOf({ titles, rest }: Entry, query: string): number {
+  let best = 0;
+  for (const title of titles) {
+    const at = title.indexOf(query);
+    if (at === 0) best = Math.max(best, title.length === query.length ? 100 : 80);
+    else if (at > 0) best = Math.max(best, 60);
+  }
+  return best || (rest.includes(query) ? 30 : 0);
+}
+
+/** The content never changes while the app runs: its texts are prepared once, on the first search. */
+let entries: readonly Entry[] | undefined;
+
+function hitsFor(wanted: string): SearchHit[] {
+  if (!wanted) return [];
+  entries ??= readEntries();
+  const hits: SearchHit[] = [];
+  for (const candidate of entries) {
+    const score = scoreOf(candidate, wanted);
+    if (score > 0) hits.push({ ...candidate.hit, score: score + candidate.bonus });
+  }
+  return hits.sort((a, b) => b.score - a.score);
+}
+
+/** What doctors type behind a disease or a drug; titles seldom have it. */
+const WHAT_ABOUT_IT = /(?:治疗|处理|处置|用药|溶栓|剂量|用量|计算|分类|怎么.*|如何.*)$/;
+
+/** The best hits first; equal ones in the order of tools, pathways, scenes and research tools. */
+export function localSearch(query: string, limit = 60): SearchHit[] {
+  const wanted = norm(query);
+  const hits = hitsFor(wanted);
+  return (hits.length > 0 ? hits : hitsFor(wanted.replace(WHAT_ABOUT_IT, ''))).slice(0, limit);
+}
