@@ -4,10 +4,32 @@ import { type DeskValues, textAt } from '#/agents/deskForm/deskValues';
 import { genericEmpty, genericRevive } from '#/agents/deskForm/genericDesk';
 import { fetuses, obstetricEmpty, obstetricRevive, obstetricVisible } from '#/agents/deskForm/obstetricDesk';
 import { type Bounds, within } from '#/bedside/numbers/decimal';
+import type { SafetyRecord } from '#/bedside/safety/safetyRecord';
 import type { PatientBlock } from '#/core/agents/client/records';
 import { asRecord } from '#/core/state/json';
 import { readTimes, type Times } from '#/core/values/times';
 import { EMPTY_SHIFT, SHIFT_KEYS, shiftParams, shiftRevive, shiftSentence } from './minimalDesk';
+
+export type DeskState = {
+  /** What is stored has been read. */
+  ready: boolean;
+  /** The phone has never had the agent's desk form: what is typed before it comes wouldn't be shown in it. */
+  awaitsForm?: boolean;
+  /** What is stored could not be read: the desk may hold more than it shows. */
+  unread?: boolean;
+  /** Since when what is typed here is this patient's: the desk was cleared, or a question was about somebody else. */
+  clearedAt?: number;
+  /** The same of the last patient whose values are still kept; 0 for the desk's first one. */
+  lastSince?: number;
+  deskForm: DeskForm | null;
+  values: DeskValues;
+  /** As typed; "HH:MM" when it is complete. */
+  onset: string;
+  /** When the onset was typed, which tells its day. */
+  onsetAt?: number;
+  /** Always empty at a ward patient's desk: the patient's record holds it. */
+  safety: SafetyRecord;
+};
 
 /** A desk's values under the agent's desk form or, without one, as the minimal desk. */
 

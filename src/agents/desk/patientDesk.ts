@@ -1,4 +1,4 @@
-import { DEFAULT_CLEAR_HOURS, type DeskForm } from '#/agents/deskForm/deskForm';
+import { DEFAULT_CLEAR_HOURS } from '#/agents/deskForm/deskForm';
 import type { DeskValues } from '#/agents/deskForm/deskValues';
 import {
   EMPTY_SAFETY,
@@ -16,32 +16,12 @@ import { onePer } from '#/core/state/onePer';
 import { HOUR } from '#/core/time/durations';
 import { edited, retimed, type Times } from '#/core/values/times';
 import { foreground } from '#/platform/foreground';
+import type { DeskState } from './deskModel';
 import { emptyDesk, holdsPatient, reviveDesk } from './deskModel';
 import { loadDeskForm, storedDeskForm } from './loadDeskForm';
 import { EMPTY_SHIFT } from './minimalDesk';
 import { scoresFromTools } from './scoresFromTools';
 import { deskSince } from './typedSince';
-
-export type DeskState = {
-  /** What is stored has been read. */
-  ready: boolean;
-  /** The phone has never had the agent's desk form: what is typed before it comes wouldn't be shown in it. */
-  awaitsForm?: boolean;
-  /** What is stored could not be read: the desk may hold more than it shows. */
-  unread?: boolean;
-  /** Since when what is typed here is this patient's: the desk was cleared, or a question was about somebody else. */
-  clearedAt?: number;
-  /** The same of the last patient whose values are still kept; 0 for the desk's first one. */
-  lastSince?: number;
-  deskForm: DeskForm | null;
-  values: DeskValues;
-  /** As typed; "HH:MM" when it is complete. */
-  onset: string;
-  /** When the onset was typed, which tells its day. */
-  onsetAt?: number;
-  /** Always empty at a ward patient's desk: the patient's record holds it. */
-  safety: SafetyRecord;
-};
 
 type Stored = Readonly<Record<string, unknown>>;
 

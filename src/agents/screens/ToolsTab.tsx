@@ -4,7 +4,7 @@ import { goRef } from '#/core/navigation/goRef';
 import { getPack } from '#/core/specialtyPacks/specialtyPacks';
 import { toolMeta } from '#/tools/catalogue/toolMeta';
 import { useWorkbench } from '#/workbench/document/WorkbenchProvider';
-import { patientLabel } from '#/workbench/patients/patient';
+import { patientLabel } from '#/workbench/patients/patientLabel';
 import { toolPrefill } from '#/workbench/scores/toolPrefill';
 import { TabIntro } from './TabIntro';
 import { ToolCard } from './ToolCard';

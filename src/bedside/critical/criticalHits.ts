@@ -1,17 +1,9 @@
 import { decimal } from '#/bedside/numbers/decimal';
 import { round } from '#/tools/kit/round';
+import type { CriticalHit } from './criticalValues';
 import { CRITICAL_VALUES, type CriticalValue } from './criticalValues';
 import { motherAndNewbornHits } from './motherAndNewborn';
 import { CHILD_BELOW_YEARS, FIRST_DAY_BELOW_YEARS, INFANT_BELOW_YEARS, type Person } from './person';
-
-/** `key` is the parameter's, "bp" for a pressure of which either half counts, or "infantFever". */
-export type CriticalHit = {
-  key: string;
-  level: 'critical' | 'warn';
-  text: string;
-  /** By a baby's, a fetus's or a mother's limit. */
-  ownLimit?: true;
-};
 
 export const byAdultLimits = (hits: readonly CriticalHit[]): boolean => !hits.some(({ ownLimit }) => ownLimit);
 

@@ -14,6 +14,15 @@ export type CriticalValue = {
   adultOnly?: 'all' | 'upper';
 };
 
+/** `key` is the parameter's, "bp" for a pressure of which either half counts, or "infantFever". */
+export type CriticalHit = {
+  key: string;
+  level: 'critical' | 'warn';
+  text: string;
+  /** By a baby's, a fetus's or a mother's limit. */
+  ownLimit?: true;
+};
+
 const GLUCOSES = [
   ['glu', '血糖'],
   ['fbg', '空腹血糖'],

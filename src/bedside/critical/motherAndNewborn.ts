@@ -2,7 +2,7 @@ import { decimal } from '#/bedside/numbers/decimal';
 import { weeksText } from '#/core/values/gestation';
 import { BILIRUBIN_UMOL_PER_MGDL } from '#/tools/catalogue/liver/bilirubin';
 import { round } from '#/tools/kit/round';
-import type { CriticalHit } from './criticalHits';
+import type { CriticalHit } from './criticalValues';
 import { FIRST_DAY_BELOW_YEARS, NEWBORN_BELOW_YEARS, type Person } from './person';
 
 const pressureText = (sbp: number, dbp: number) =>

@@ -3,8 +3,9 @@ import { Badge, Card, Check, Chip, ChipRow, Line, Prose, Txt } from '#/core/cont
 import { patientPack } from '#/core/specialtyPacks/specialtyPacks';
 import { useTheme } from '#/core/theme/theme';
 import { operations } from '#/workbench/document/workbench';
-import { inCare, patientLabel, type WardPatient } from './patient';
+import { inCare, type WardPatient } from './patient';
 import { alertParams, patientAlerts } from './patientAlerts';
+import { patientLabel } from './patientLabel';
 import { diagnosisText, earlierForms, planText, specialtySummary } from './patientTexts';
 
 export function PatientSummary({ patient, current }: { patient: WardPatient; current: boolean }) {

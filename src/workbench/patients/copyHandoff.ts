@@ -5,7 +5,8 @@ import { workbench } from '#/workbench/document/workbench';
 import { byId } from '#/workbench/document/workbenchDoc';
 import { saveDrafts } from './drafts';
 import { progressNote, sbarText, wardHandoff } from './handoff';
-import { inCare, patientLabel } from './patient';
+import { inCare } from './patient';
+import { patientLabel } from './patientLabel';
 import { sendNote, sendTask } from './unsent';
 
 /**

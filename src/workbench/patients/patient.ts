@@ -1,10 +1,8 @@
 import { emptySafety, type SafetyRecord } from '#/bedside/safety/safetyRecord';
 import { patientPack } from '#/core/specialtyPacks/specialtyPacks';
 import type { SpecValues } from '#/core/specialtyPacks/types';
-import { dotted } from '#/core/text/joined';
 import type { Times } from '#/core/values/times';
-import { ageAndSex, type Sex } from '#/workbench/wording';
-import { babyAgeText } from './age';
+import type { Sex } from '#/workbench/wording';
 import type { VitalValues } from './vitals';
 
 /** What stands in the boxes for a note and for a to-do, with the reminder chosen for it, and was not sent yet. */
@@ -86,14 +84,4 @@ export const newPatient = (id: string, createdAt = Date.now(), packId = 'general
   updatedAt: createdAt,
 });
 
-export const patientLabel = (patient: WardPatient): string =>
-  dotted(patient.alias.trim() || '未命名', ageAndSex(patient, '', babyAgeText(patient)));
-
 export const inCare = (patient: WardPatient): boolean => patient.status === 'active';
-
-/** The bed alone, unless another patient in care has the same one. */
-export function shortLabel(patient: WardPatient, ward: readonly WardPatient[], unnamed = '未命名'): string {
-  const { id, alias } = patient;
-  const isShared = ward.some(other => other.id !== id && inCare(other) && other.alias.trim() === alias.trim());
-  return isShared ? patientLabel(patient) : alias.trim() || unnamed;
-}

@@ -1,4 +1,5 @@
-import { type CriticalHit, criticalHits } from '#/bedside/critical/criticalHits';
+import { criticalHits } from '#/bedside/critical/criticalHits';
+import type { CriticalHit } from '#/bedside/critical/criticalValues';
 import { FORM_FIELDS } from '#/core/specialtyPacks/specialtyPacks';
 import { specNumber } from '#/core/specialtyPacks/specialtyValues';
 import { remembered } from '#/core/state/remembered';

@@ -1,7 +1,8 @@
 import { expect, test } from 'vitest';
 import { DAY } from '#/core/time/durations';
-import { newPatient, patientLabel, shortLabel, type WardPatient } from './patient';
+import { newPatient, type WardPatient } from './patient';
 import { patientAlerts } from './patientAlerts';
+import { patientLabel, shortLabel } from './patientLabel';
 import { onOxygen, patientParams, withoutEntries } from './patientParams';
 import { patientSentence, vitalsLine } from './patientTexts';
 import { suggestAgents } from './suggestAgents';

@@ -1,7 +1,8 @@
 import { Card, Icon, Line, TextLink, Txt } from '#/core/controls';
 import { dotted } from '#/core/text/joined';
 import { useTheme } from '#/core/theme/theme';
-import { patientLabel, type WardPatient } from '#/workbench/patients/patient';
+import type { WardPatient } from '#/workbench/patients/patient';
+import { patientLabel } from '#/workbench/patients/patientLabel';
 import { framed } from '#/workbench/wording';
 
 type PatientBannerProps = {

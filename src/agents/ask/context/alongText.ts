@@ -2,7 +2,7 @@ import { deskSummary, NO_PATIENT } from '#/agents/desk/deskSummary';
 import { safetyContext, safetyLine, safetyModeOf } from '#/bedside/safety/safetyContext';
 import type { AgentDef } from '#/core/agents/registry/types';
 import { joined } from '#/core/text/joined';
-import type { Known } from './known';
+import type { Known } from './person';
 
 /** What is known of somebody, in a few words: "30岁 女，肌酐 55，无已知过敏". Empty when nothing is. */
 export function alongText(agent: AgentDef, { desk, params, safety }: Known): string {

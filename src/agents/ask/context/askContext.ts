@@ -1,9 +1,9 @@
 import { isWorkflow } from '#/agents/ask/question/readQuestion';
 import type { Along } from '#/agents/ask/turns';
 import { PARAM_BY_KEY } from '#/agents/card/parameters';
+import type { DeskState } from '#/agents/desk/deskModel';
 import { deskAlerted, deskSentence, deskTimes } from '#/agents/desk/deskModel';
 import { asksOnset, formatOnsetClause } from '#/agents/desk/onset';
-import type { DeskState } from '#/agents/desk/patientDesk';
 import { byAdultLimits, criticalHits, criticalSentence } from '#/bedside/critical/criticalHits';
 import {
   ctxEmpty,
@@ -21,8 +21,8 @@ import { scrubPhi } from '#/core/text/scrubber';
 import { alertedFields } from '#/workbench/patients/patientAlerts';
 import { patientSentence } from '#/workbench/patients/patientTexts';
 import { ofOneSample, savedAt, stillAlarms, TIMELESS, timeMark } from '#/workbench/patients/valueTimes';
-import { type Known, knownOf, without } from './known';
-import { descriptionIn, personIn } from './person';
+import { knownOf, without } from './known';
+import { descriptionIn, type Known, personIn } from './person';
 import type { Said } from './said';
 import type { Situation } from './situation';
 

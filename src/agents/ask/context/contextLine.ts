@@ -7,7 +7,7 @@ import type { AgentDef } from '#/core/agents/registry/types';
 import { dotted, joined } from '#/core/text/joined';
 import { workbench } from '#/workbench/document/workbench';
 import { activePatient } from '#/workbench/document/workbenchDoc';
-import { patientLabel, shortLabel } from '#/workbench/patients/patient';
+import { patientLabel, shortLabel } from '#/workbench/patients/patientLabel';
 import { lastTyped } from './situation';
 import { type Asked, typedSinceText } from './situationFor';
 import { whoseValues } from './whoseValues';

@@ -1,11 +1,9 @@
 import { contradicts } from '#/agents/ask/question/description';
 import { deskParams, deskTimes, holdsPatient, withoutParams } from '#/agents/desk/deskModel';
-import type { DeskState } from '#/agents/desk/patientDesk';
 import type { DeskValues } from '#/agents/deskForm/deskValues';
 import { ageYears } from '#/agents/deskForm/genericDesk';
-import type { Maternity } from '#/bedside/critical/person';
 import { PLAUSIBLE, within } from '#/bedside/numbers/decimal';
-import { EMPTY_SAFETY, NO_ALLERGY, type SafetyRecord } from '#/bedside/safety/safetyRecord';
+import { EMPTY_SAFETY, NO_ALLERGY } from '#/bedside/safety/safetyRecord';
 import type { PatientBlock } from '#/core/agents/client/records';
 import { cardToPatient } from '#/core/agents/profile/bedsideCard';
 import { hasTab } from '#/core/agents/registry/registry';
@@ -17,6 +15,7 @@ import { patientRecord, withoutEntries } from '#/workbench/patients/patientParam
 import { patientSafety } from '#/workbench/patients/patientSafety';
 import { stillTrue } from '#/workbench/patients/valueTimes';
 import { newestValues } from './newestValues';
+import type { Known } from './person';
 import { ageAndSexIn, maternityIn } from './person';
 import type { Situation } from './situation';
 
@@ -24,27 +23,6 @@ type Params = PatientBlock['params'];
 
 export const without = (params: Params, keys: readonly string[]): Params =>
   Object.fromEntries(Object.entries(params).filter(([key]) => !keys.includes(key)));
-
-/** What is known of the person whom a question is about. */
-export type Known = {
-  /** Record and desk without the values that stand elsewhere with a newer one, so that no text names two pressures. */
-  wardPatient: WardPatient | null;
-  desk: DeskState | null;
-  flags: readonly string[];
-  /** Each from where it was typed last, weight and creatinine too. */
-  newest: Params;
-  /** The same without what is too old to calculate with. */
-  params: Params;
-  at: Times;
-  safety: SafetyRecord;
-  /** The age by which limits are chosen, where only a question says that it is a child. */
-  saidAge?: number;
-  /** So is a birth that only a question tells. */
-  saidMaternity?: Maternity;
-  /** The age or sex that was typed is not the record's, so that desk and card stay behind. */
-  otherPerson: boolean;
-  withCard: boolean;
-};
 
 /** An implausible value counts as not entered. */
 const plausible = (params: Readonly<Record<string, unknown>>): Params =>

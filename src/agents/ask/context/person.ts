@@ -6,14 +6,41 @@ import {
   type Span,
 } from '#/agents/ask/question/description';
 import type { AgentTurn } from '#/agents/ask/turns';
+import type { DeskState } from '#/agents/desk/deskModel';
 import { CHILD_BELOW_YEARS, type Maternity, type Person } from '#/bedside/critical/person';
 import { present } from '#/bedside/numbers/decimal';
 import { hasRisen } from '#/bedside/safety/safetyContext';
+import type { SafetyRecord } from '#/bedside/safety/safetyRecord';
+import type { PatientBlock } from '#/core/agents/client/records';
 import type { AgentDef } from '#/core/agents/registry/types';
+import type { Times } from '#/core/values/times';
 import { ageAmongChildren, ageForLimits } from '#/workbench/patients/age';
+import type { WardPatient } from '#/workbench/patients/patient';
 import { maternityOf, personOf } from '#/workbench/patients/patientSafety';
 import { specToday } from '#/workbench/patients/specToday';
-import type { Known } from './known';
+
+type Params = PatientBlock['params'];
+
+/** What is known of the person whom a question is about. */
+export type Known = {
+  /** Record and desk without the values that stand elsewhere with a newer one, so that no text names two pressures. */
+  wardPatient: WardPatient | null;
+  desk: DeskState | null;
+  flags: readonly string[];
+  /** Each from where it was typed last, weight and creatinine too. */
+  newest: Params;
+  /** The same without what is too old to calculate with. */
+  params: Params;
+  at: Times;
+  safety: SafetyRecord;
+  /** The age by which limits are chosen, where only a question says that it is a child. */
+  saidAge?: number;
+  /** So is a birth that only a question tells. */
+  saidMaternity?: Maternity;
+  /** The age or sex that was typed is not the record's, so that desk and card stay behind. */
+  otherPerson: boolean;
+  withCard: boolean;
+};
 
 /** By the ward's record, else by what was typed at the agent. On another form, weeks are those of a newborn's birth. */
 export function maternityIn(
@@ -26,8 +53,6 @@ export function maternityIn(
   if (state) return state === 'preg' || state === 'post' ? state : undefined;
   return agent.id === 'obgyn' && Number(params.ga) > 0 ? 'preg' : undefined;
 }
-
-type Params = Known['params'];
 
 /** A typed age stands for the year until the next birthday; that of a baby says more. */
 const yearOf = (age: number): Span => [age, Number.isInteger(age) && age > 0 ? age + 0.99 : age];

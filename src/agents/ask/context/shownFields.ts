@@ -3,8 +3,9 @@ import type { DeskValues } from '#/agents/deskForm/deskValues';
 import { type BedsideCard, cardToPatient } from '#/core/agents/profile/bedsideCard';
 import type { WardPatient } from '#/workbench/patients/patient';
 import { patientRecord } from '#/workbench/patients/patientParams';
-import { inRecord, type Known, without } from './known';
+import { inRecord, without } from './known';
 import { newestValues, type Place } from './newestValues';
+import type { Known } from './person';
 import type { Places } from './situation';
 
 /** What was typed and isn't what counts any more: the record has had another value since, or none. */

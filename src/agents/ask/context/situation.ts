@@ -1,4 +1,5 @@
-import { type DeskState, patientDesk } from '#/agents/desk/patientDesk';
+import type { DeskState } from '#/agents/desk/deskModel';
+import { patientDesk } from '#/agents/desk/patientDesk';
 import { type BedsideCard, bedsideCard, cardSince, unexpired } from '#/core/agents/profile/bedsideCard';
 import { profileStore } from '#/core/agents/profile/profileStore';
 import { subjectId } from '#/core/agents/profile/subject';

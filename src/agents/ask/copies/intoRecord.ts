@@ -1,5 +1,5 @@
-import { type Known, knownOf } from '#/agents/ask/context/known';
-import { describedBy } from '#/agents/ask/context/person';
+import { knownOf } from '#/agents/ask/context/known';
+import { describedBy, type Known } from '#/agents/ask/context/person';
 import type { Situation } from '#/agents/ask/context/situation';
 import { contradicts } from '#/agents/ask/question/description';
 import { deskAlerted } from '#/agents/desk/deskModel';

@@ -1,6 +1,6 @@
 import { type TurnValues, wentWithValues } from '#/agents/ask/turns';
 import { activePatient, byId, type WorkbenchDoc } from '#/workbench/document/workbenchDoc';
-import { shortLabel } from '#/workbench/patients/patient';
+import { shortLabel } from '#/workbench/patients/patientLabel';
 
 /** What stands above an answer and in its dose check, and never in its text: that is copied and sent. */
 type WhoseAnswer = { line: string; by: string };

@@ -2,16 +2,13 @@ import { NEWBORN_BELOW_YEARS } from '#/bedside/critical/person';
 import { type Amount, isSpeed, isTime, kindOf, sizeOf, sizesOf } from './amounts';
 import { IS_MEASURED } from './drugNames';
 import type { Answer, Cap, Order } from './orders';
+import { mayBeSame } from './orders';
 import { claimsOf, isAmong, isPathWithin, MAYBE, NO, type Patient, YES } from './patient';
 import { isOneAge, isPatient, isSelf, MONTH, type Whom } from './people';
 
 type Dosed = Order & { dose: Amount };
 /** A dose that is the patient's, with the limits that surely belong to it. */
 export type Choice = { order: Dosed; drug: string; caps: readonly Amount[] };
-
-/** Where none is named, it may be any drug. */
-export const mayBeSame = ({ drug }: { drug: string }, { drug: other }: { drug: string }) =>
-  drug.includes(other) || other.includes(drug);
 
 const isEqual = ({ dose }: Order, { dose: other }: Order) => dose?.numbers.join() === other?.numbers.join();
 

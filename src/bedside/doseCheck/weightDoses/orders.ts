@@ -1,5 +1,4 @@
 import { type Amount, amountOf, isSpeed, isTime, kindOf, type Period } from './amounts';
-import { mayBeSame } from './choice';
 import { type Line, PARAGRAPH_RANK, passagesOf } from './lines';
 import { type Part, partsOf, saidOf } from './parts';
 import { narrowed } from './patient';
@@ -53,6 +52,10 @@ export type Answer = {
   caps: Cap[];
   found: Whom[];
 };
+
+/** Where none is named, it may be any drug. */
+export const mayBeSame = ({ drug }: { drug: string }, { drug: other }: { drug: string }) =>
+  drug.includes(other) || other.includes(drug);
 
 /** A place in a passage. */
 type Place = {

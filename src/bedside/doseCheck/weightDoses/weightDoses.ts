@@ -3,9 +3,9 @@ import { round } from '#/tools/kit/round';
 import { localNote } from '../doseNotes';
 import { adultLimitsOf } from './adultLimits';
 import { type Amount, isSpeed, isTime, kindOf, sizeOf, valuesOf } from './amounts';
-import { type Choice, chosen, isComparable, mayBeSame } from './choice';
+import { type Choice, chosen, isComparable } from './choice';
 import { linesOf } from './lines';
-import { MAX_ORDERS, type Order, readLines } from './orders';
+import { MAX_ORDERS, mayBeSame, type Order, readLines } from './orders';
 import { patientOf } from './patient';
 import { quotesOf } from './quotes';
 
