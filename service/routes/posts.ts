@@ -1,6 +1,6 @@
 import type { Post, PostReply, QuotedPost } from '#/core/server/records';
 import { asText } from '#/core/state/json';
-import { parseAttachments, preview } from '#/core/text/postText';
+import { parseAttachments, preview } from '#/square/posts/postText';
 import { media } from '../community/media';
 import { addPost, addReply, isPublic, posts, repliesOf } from '../community/store';
 import type { StoredPost, StoredReply, Writing } from '../community/types';

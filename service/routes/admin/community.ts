@@ -1,4 +1,4 @@
-import { preview } from '#/core/text/postText';
+import { preview } from '#/square/posts/postText';
 import { posts, replies, repliesOf } from '../../community/store';
 import type { StoredPost, StoredReply, Writing } from '../../community/types';
 import { reports } from '../../feedback';

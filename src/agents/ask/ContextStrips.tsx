@@ -1,12 +1,12 @@
 import { type ReactNode, useSyncExternalStore } from 'react';
 import { StyleSheet } from 'react-native';
+import { contextLine, followContext, LINE_TAPS, readLine } from '#/agents/ask/context/contextLine';
+import { bringBack } from '#/agents/ask/context/situationFor';
 import { hasTab } from '#/core/agents/registry/registry';
 import type { AgentDef } from '#/core/agents/registry/types';
 import { Check, Column, Line, TextLink, Txt } from '#/core/controls';
 import { router } from '#/core/navigation/router';
 import { useWorkbench } from '#/workbench/document/WorkbenchProvider';
-import { contextLine, followContext, LINE_TAPS, readLine } from './context/contextLine';
-import { bringBack } from './context/situationFor';
 import type { Conversation } from './conversation';
 import type { Asking } from './useAsking';
 

@@ -10,6 +10,8 @@ import { asRecord } from '#/core/state/json';
 import { readTimes, type Times } from '#/core/values/times';
 import { EMPTY_SHIFT, SHIFT_KEYS, shiftParams, shiftRevive, shiftSentence } from './minimalDesk';
 
+/** A desk's values under the agent's desk form or, without one, as the minimal desk. */
+
 export type DeskState = {
   /** What is stored has been read. */
   ready: boolean;
@@ -30,8 +32,6 @@ export type DeskState = {
   /** Always empty at a ward patient's desk: the patient's record holds it. */
   safety: SafetyRecord;
 };
-
-/** A desk's values under the agent's desk form or, without one, as the minimal desk. */
 
 type FormOrNone = DeskForm | null;
 

@@ -1,8 +1,7 @@
 import type { DeskForm } from '#/agents/deskForm/deskForm';
 import { EMPTY_SAFETY } from '#/bedside/safety/safetyRecord';
 import type { Times } from '#/core/values/times';
-import type { DeskState } from './deskModel';
-import { emptyDesk, holdsPatient } from './deskModel';
+import { type DeskState, emptyDesk, holdsPatient } from './deskModel';
 
 /** The record with what was typed from a moment on; for what has no time of its own, that of the whole counts. */
 function typedSince<T extends object>(

@@ -1,8 +1,8 @@
 import { useState } from 'react';
+import { labsForDirections, labsTitle, openLabs, searchLabs } from '#/content/labs/labsLookup';
 import { Badge, Empty, List, SearchBar } from '#/core/controls';
 import { router } from '#/core/navigation/router';
 import { useTheme } from '#/core/theme/theme';
-import { labsForDirections, labsTitle, openLabs, searchLabs } from '#/workbench/labs/labsLookup';
 import { TabIntro } from './TabIntro';
 import { ToolCard } from './ToolCard';
 

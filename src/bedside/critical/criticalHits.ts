@@ -1,7 +1,6 @@
 import { decimal } from '#/bedside/numbers/decimal';
 import { round } from '#/tools/kit/round';
-import type { CriticalHit } from './criticalValues';
-import { CRITICAL_VALUES, type CriticalValue } from './criticalValues';
+import { CRITICAL_VALUES, type CriticalHit, type CriticalValue } from './criticalValues';
 import { motherAndNewbornHits } from './motherAndNewborn';
 import { CHILD_BELOW_YEARS, FIRST_DAY_BELOW_YEARS, INFANT_BELOW_YEARS, type Person } from './person';
 

@@ -1,6 +1,6 @@
+import { UNIT } from '#/bedside/doseCheck/weightDoses/amounts';
 import { CITED_NUMBERS } from '#/core/markdown/citation';
 import { LINK_ADDRESS } from '#/core/markdown/link';
-import { UNIT } from './weightDoses/amounts';
 
 /** Behind these words "[2, 3]" is a range, and before a unit any number is a figure. */
 const MEASURED = 'GFR|CrCl|INR|pH|[率值分]|血[钾钠钙镁磷糖压氧]|目标|范围|年龄|体重';

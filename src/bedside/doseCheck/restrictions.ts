@@ -1,13 +1,13 @@
+import { AMOUNT, PER_KG } from '#/bedside/doseCheck/weightDoses/amounts';
+import { type Line, linesAbove, linesOf } from '#/bedside/doseCheck/weightDoses/lines';
+import { claimsOf, isAmong, NO, type Patient } from '#/bedside/doseCheck/weightDoses/patient';
+import { SIGNS, type Whom, withSigns } from '#/bedside/doseCheck/weightDoses/people';
 import type { DoseNote, SafetyContext } from '#/core/agents/client/records';
 import { KNOWN_DRUG, OTHER_DRUG, OTHER_NAME } from './barred';
 import { localNote } from './doseNotes';
 import { DRUGS } from './drugs';
 import { mentionsIn } from './mentions';
 import { addressed, mayMean } from './ownStates';
-import { AMOUNT, PER_KG } from './weightDoses/amounts';
-import { type Line, linesAbove, linesOf } from './weightDoses/lines';
-import { claimsOf, isAmong, NO, type Patient } from './weightDoses/patient';
-import { SIGNS, type Whom, withSigns } from './weightDoses/people';
 
 const MAX_QUOTES = 8;
 const MAX_QUOTE = 120;

@@ -1,9 +1,9 @@
+import { NAME_ENDS } from '#/bedside/doseCheck/weightDoses/drugNames';
 import { cutBy } from '#/core/text/tokens';
 import { rulesOf } from './allergyEntry';
 import { ALLERGY_RULES } from './allergyRules';
 import { either, NAME_LETTER } from './drugs';
 import { GENERIC_NAMES } from './genericNames';
-import { NAME_ENDS } from './weightDoses/drugNames';
 
 // Drugs are put in ‹›, and 过敏 is taken out where it tells of no allergy. What is left names those that stand with it.
 

@@ -1,1 +1,1 @@
-export { SceneScreen as default } from '#/clinical/browse/SceneScreen';
+export { SceneScreen as default } from '#/clinical/SceneScreen';

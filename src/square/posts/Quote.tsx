@@ -1,8 +1,8 @@
 import { Card, Line, Txt } from '#/core/controls';
 import type { QuotedPost } from '#/core/server/records';
-import { preview } from '#/core/text/postText';
 import { useTheme } from '#/core/theme/theme';
 import { AuthorAvatar } from './Byline';
+import { preview } from './postText';
 
 /** `length` and `lines` limit the text. */
 type QuoteProps = { post: QuotedPost; length: number; lines: number; onPress?: () => void };

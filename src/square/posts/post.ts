@@ -1,9 +1,9 @@
 import type { Post, PostReply, QuotedPost } from '#/core/server/records';
 import { siteUrl } from '#/core/site/addresses';
 import { dotted } from '#/core/text/joined';
-import { parseAttachments, preview, splitBody } from '#/core/text/postText';
 import { addressPart } from '#/core/text/wellFormed';
 import { dayOf, hourAndMinute, parseDate } from '#/core/time/time';
+import { parseAttachments, preview, splitBody } from './postText';
 import { squareHref } from './squarePaths';
 
 export type Author = Pick<

@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { labsForDirections, labsTitle, openLabs } from '#/content/labs/labsLookup';
 import { openAgent } from '#/core/agents/openAgent';
 import type { AgentDef } from '#/core/agents/registry/types';
 import type { Specialty } from '#/core/agents/specialty/specialty';
@@ -8,7 +9,6 @@ import { dotted } from '#/core/text/joined';
 import { Entry } from '#/workbench/controls/Entry';
 import { FirstRows } from '#/workbench/controls/FirstRows';
 import { Strip } from '#/workbench/controls/Strip';
-import { labsForDirections, labsTitle, openLabs } from '#/workbench/labs/labsLookup';
 import { openRecord, startProject } from '#/workbench/openRecord';
 import {
   projectProgress,

@@ -1,3 +1,4 @@
+import { labsTitle, openLabs } from '#/content/labs/labsLookup';
 import { askAlone } from '#/core/agents/openAgent';
 import { getAgent } from '#/core/agents/registry/registry';
 import {
@@ -29,7 +30,6 @@ import { StorageNotice } from '#/workbench/document/StorageNotice';
 import { useDiscardUntouched } from '#/workbench/document/useDiscardUntouched';
 import { useWorkbench } from '#/workbench/document/WorkbenchProvider';
 import { operations } from '#/workbench/document/workbench';
-import { labsTitle, openLabs } from '#/workbench/labs/labsLookup';
 import { dueBefore, dueText } from '#/workbench/reminders/due';
 import { subName } from '#/workbench/wording';
 import { Milestone, ProjectFacts, Stages } from './ProjectForm';

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
+import { LABS_BY_DIRECTION } from '#/content/labs/labsByDirection';
+import { labsByKeys, labsForDirections, labsMentioned, openLabs, searchLabs } from '#/content/labs/labsLookup';
 import { labsKey } from '#/content/labs/registry';
-import { LABS_BY_DIRECTION } from '#/workbench/labs/labsByDirection';
-import { labsByKeys, labsForDirections, labsMentioned, openLabs, searchLabs } from '#/workbench/labs/labsLookup';
 import { newProject, projectProgress, projectStats, type ResearchProject } from './project';
 import { projectAsk } from './projectTexts';
 import { projectLabs } from './stageLabs';

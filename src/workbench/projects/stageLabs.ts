@@ -1,5 +1,5 @@
+import { labsByKeys, labsForDirections } from '#/content/labs/labsLookup';
 import type { LabsTool } from '#/content/labs/registry';
-import { labsByKeys, labsForDirections } from '#/workbench/labs/labsLookup';
 import type { ResearchProject } from './project';
 
 const STAGE_LABS: Readonly<Record<number, readonly string[]>> = {

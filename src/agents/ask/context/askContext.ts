@@ -1,8 +1,7 @@
 import { isWorkflow } from '#/agents/ask/question/readQuestion';
 import type { Along } from '#/agents/ask/turns';
 import { PARAM_BY_KEY } from '#/agents/card/parameters';
-import type { DeskState } from '#/agents/desk/deskModel';
-import { deskAlerted, deskSentence, deskTimes } from '#/agents/desk/deskModel';
+import { type DeskState, deskAlerted, deskSentence, deskTimes } from '#/agents/desk/deskModel';
 import { asksOnset, formatOnsetClause } from '#/agents/desk/onset';
 import { byAdultLimits, criticalHits, criticalSentence } from '#/bedside/critical/criticalHits';
 import {

@@ -15,8 +15,7 @@ import { patientRecord, withoutEntries } from '#/workbench/patients/patientParam
 import { patientSafety } from '#/workbench/patients/patientSafety';
 import { stillTrue } from '#/workbench/patients/valueTimes';
 import { newestValues } from './newestValues';
-import type { Known } from './person';
-import { ageAndSexIn, maternityIn } from './person';
+import { ageAndSexIn, type Known, maternityIn } from './person';
 import type { Situation } from './situation';
 
 type Params = PatientBlock['params'];

@@ -1,5 +1,6 @@
 import { conversationWith } from '#/agents/ask/conversation';
 import type { AgentTurn } from '#/agents/ask/turns';
+import { labsMentioned, labsTitle, openLabs } from '#/content/labs/labsLookup';
 import { hasTab } from '#/core/agents/registry/registry';
 import type { AgentDef } from '#/core/agents/registry/types';
 import { Chip, ChipRow, Column, Txt } from '#/core/controls';
@@ -9,7 +10,6 @@ import { getPack } from '#/core/specialtyPacks/specialtyPacks';
 import { useNow } from '#/core/time/useNow';
 import { toolMeta } from '#/tools/catalogue/toolMeta';
 import { useWorkbench } from '#/workbench/document/WorkbenchProvider';
-import { labsMentioned, labsTitle, openLabs } from '#/workbench/labs/labsLookup';
 import { relatedTools } from '#/workbench/scores/relatedTools';
 import { bringsValues, valuesFor, withEarlier } from './calculatorLinks';
 

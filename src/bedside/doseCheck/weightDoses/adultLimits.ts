@@ -1,4 +1,4 @@
-import { DRUGS } from '../drugs';
+import { DRUGS } from '#/bedside/doseCheck/drugs';
 import { type Amount, amountOf } from './amounts';
 
 type AdultLimit = { drug: RegExp; once: Amount; withAdrenaline?: Amount; perDay?: Amount };

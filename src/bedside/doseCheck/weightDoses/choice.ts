@@ -1,8 +1,7 @@
 import { NEWBORN_BELOW_YEARS } from '#/bedside/critical/person';
 import { type Amount, isSpeed, isTime, kindOf, sizeOf, sizesOf } from './amounts';
 import { IS_MEASURED } from './drugNames';
-import type { Answer, Cap, Order } from './orders';
-import { mayBeSame } from './orders';
+import { type Answer, type Cap, mayBeSame, type Order } from './orders';
 import { claimsOf, isAmong, isPathWithin, MAYBE, NO, type Patient, YES } from './patient';
 import { isOneAge, isPatient, isSelf, MONTH, type Whom } from './people';
 

@@ -1,4 +1,4 @@
-import { cellsOf, TABLE_RULE, withHeads, withoutEmphasis } from '../markdown';
+import { cellsOf, TABLE_RULE, withHeads, withoutEmphasis } from '#/bedside/doseCheck/markdown';
 import { AMOUNT } from './amounts';
 
 /** A line of an answer, or a row of a table in it. */

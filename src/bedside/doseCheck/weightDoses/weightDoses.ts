@@ -1,6 +1,6 @@
+import { localNote } from '#/bedside/doseCheck/doseNotes';
 import type { DoseNote } from '#/core/agents/client/records';
 import { round } from '#/tools/kit/round';
-import { localNote } from '../doseNotes';
 import { adultLimitsOf } from './adultLimits';
 import { type Amount, isSpeed, isTime, kindOf, sizeOf, valuesOf } from './amounts';
 import { type Choice, chosen, isComparable } from './choice';

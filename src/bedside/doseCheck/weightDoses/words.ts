@@ -1,5 +1,5 @@
+import { GENERIC_NAMES } from '#/bedside/doseCheck/genericNames';
 import { cutBy } from '#/core/text/tokens';
-import { GENERIC_NAMES } from '../genericNames';
 import { AMOUNT, NUMBER, PER_KG, type Period, RANGE_SIGN, SUFFIX, UNIT } from './amounts';
 import { NAME_ENDS } from './drugNames';
 import { AS_ADULTS, SIGNS } from './people';

@@ -1,8 +1,8 @@
 import { Image } from 'expo-image';
 import { StyleSheet, View } from 'react-native';
 import { Actions, Icon, IconButton, Txt } from '#/core/controls';
-import { isVideo } from '#/core/text/postText';
 import { radius, useTheme } from '#/core/theme/theme';
+import { isVideo } from '#/square/posts/postText';
 import type { DraftMedium } from './draft';
 
 type ThumbnailsProps = { media: readonly DraftMedium[]; onChange: (media: DraftMedium[]) => void };

@@ -1,9 +1,9 @@
 import type { Attachment, NewPost } from '#/core/server/records';
 import { uploadImage } from '#/core/server/uploadImage';
-import { isVideo } from '#/core/text/postText';
 import { mediaPicker } from '#/platform/mediaPicker';
 import type { PickedMedia, PickOptions } from '#/platform/mediaPicker.types';
 import type { PostAnchor } from '#/square/posts/anchors';
+import { isVideo } from '#/square/posts/postText';
 
 export const COMPOSE_CATEGORIES = [
   { key: 'share', label: '病例·影像·文献' },

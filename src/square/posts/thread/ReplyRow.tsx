@@ -1,10 +1,10 @@
 import { Column, Line, TextLink, Txt } from '#/core/controls';
 import type { PostReply } from '#/core/server/records';
-import { parseAttachments, splitBody } from '#/core/text/postText';
 import { timeAgo } from '#/core/time/time';
 import { AuthorAvatar } from '#/square/posts/Byline';
 import { MediaGrid } from '#/square/posts/media/MediaGrid';
 import { authorRole } from '#/square/posts/post';
+import { parseAttachments, splitBody } from '#/square/posts/postText';
 
 export function ReplyRow({ reply, onAnswer }: { reply: PostReply; onAnswer: () => void }) {
   const { author_name, parent_author, parent_excerpt = '' } = reply;

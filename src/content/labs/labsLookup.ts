@@ -1,6 +1,6 @@
-import { getLabsTool, LABS_TOOLS, type LabsTool } from '#/content/labs/registry';
 import { viewerRoute } from '#/core/navigation/viewerRoute';
 import { DEFAULT_LABS, LABS_BY_DIRECTION } from './labsByDirection';
+import { getLabsTool, LABS_TOOLS, type LabsTool } from './registry';
 
 /** The name without the note in brackets behind it. */
 export const labsTitle = (tool: LabsTool): string => tool.name.replace(/[（(].*/, '').trim();
