@@ -303,6 +303,22 @@ it('alerts on what the service has read in the text, also where the record says 
   }
 });
 
+it('computes nothing on the phone with a number that an earlier question named otherwise, until it is typed again', async () => {
+  const ask = async (q: string, cr = '80') => {
+    const typedAt = cr === '80' ? {} : { vitalsAt: { cr: Date.now() } };
+    const wardPatient = { ...FIT.wardPatient, ...typedAt, safety: { ...safety, cr } };
+    await workbench.document.change(doc => ({ ...doc, patients: [wardPatient] }));
+    chat.send(q, { ...PLAIN, wardPatient });
+    stream().fail();
+    await settled();
+    return last().tools?.results?.map(({ key }) => key) ?? [];
+  };
+  const kidneys = expect.arrayContaining(['egfr', 'crcl']);
+  expect(await ask('50 岁男，70 kg，万古霉素怎么给')).toEqual(kidneys);
+  for (const q of ['肌酐 420，依诺肝素怎么减量', '万古霉素怎么给']) expect(await ask(q)).toEqual([]);
+  expect(await ask('万古霉素怎么给', '410')).toEqual(kidneys);
+});
+
 it('puts an answer’s scores on the desk that went along, also when the doctor has gone on to the next patient', async () => {
   const desks = ['p1', undefined].map(pid => patientDesk({ agent, pid }));
   const closeDesks = desks.map(desk => desk.open());

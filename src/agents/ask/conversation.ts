@@ -17,6 +17,7 @@ import { workbench } from '#/workbench/document/workbench';
 import { byId } from '#/workbench/document/workbenchDoc';
 import { diagnosisText } from '#/workbench/patients/patientTexts';
 import { historyBefore } from './history';
+import { valuesBelow, withEarlier } from './turn/calculatorLinks';
 import { answeredOnPhone, asked, brokenOff, ended, freezeTurns, isUnreachable, resumed, withEvent } from './turnSteps';
 import { type AgentTurn, type KnowledgeMarks, loadTurns, phaseOf, saveTurns, subjectOf } from './turns';
 
@@ -33,7 +34,7 @@ type Run = { id: number; kept: { a: string; whole: boolean }; abort: () => void 
 
 const CLOSED: ConversationState = { turns: [], loaded: false, running: false };
 
-async function composeOnPhone(agent: AgentDef, turn: AgentTurn) {
+async function composeOnPhone(agent: AgentDef, turn: AgentTurn, turns: readonly AgentTurn[]) {
   // Imported here, so that the browser doesn't fetch the calculators with the screen.
   const [archive, registry] = await Promise.all([
     loadArchive(),
@@ -41,7 +42,9 @@ async function composeOnPhone(agent: AgentDef, turn: AgentTurn) {
   ]);
   const patient = byId(workbench.document.get().patients, turn.pid ?? '');
   const findTool = (key: string) => registry?.getClinicalTool(key) ?? null;
-  return offlineAnswer(agent, turn, archive, findTool, patient ? diagnosisText(patient) : '');
+  // It computes with what the calculators below its answer open with.
+  const params = valuesBelow(withEarlier(turn, turns), patient);
+  return offlineAnswer(agent, { ...turn, params }, archive, findTool, patient ? diagnosisText(patient) : '');
 }
 
 /** A patient who has been removed leaves nothing behind. */
@@ -138,9 +141,7 @@ export function createConversation(agent: AgentDef) {
       async failure => {
         const turn = latest();
         const fromPhone =
-          isUnreachable(failure) &&
-          !turn.a &&
-          (await composeOnPhone(agent, { ...turn, params: request.patient?.params }).catch(() => null));
+          isUnreachable(failure) && !turn.a && (await composeOnPhone(agent, turn, get().turns).catch(() => null));
         return fromPhone ? answeredOnPhone(turn, fromPhone) : brokenOff(turn, failure);
       },
     );

@@ -18,7 +18,7 @@ const isTakenBack = (stopped: AgentTurn, next: AgentTurn): boolean =>
   (subjectOf(next) === subjectOf(stopped) && wordsOf(next, /[\s\d.]/g) === wordsOf(stopped, /[\s\d.]/g));
 
 /** Whether a question was stopped for such a mistake, by those behind it up to `last`. */
-export const wasTakenBack = (turn: AgentTurn, before: readonly AgentTurn[], last: AgentTurn): boolean =>
+const wasTakenBack = (turn: AgentTurn, before: readonly AgentTurn[], last: AgentTurn): boolean =>
   wasStopped(turn) && isTakenBack(turn, before.find(one => one.id > turn.id && one.a) ?? last);
 
 /**

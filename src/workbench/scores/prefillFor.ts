@@ -13,6 +13,9 @@ import { fillableSlots } from './patientFiller';
 /** Tables without a field for the creatinine: the record's marks the patient's row, and may be the older one. */
 export const BY_KIDNEYS: readonly string[] = ['renal_adjust', 'abx_renal'];
 
+/** What the kidneys' function is estimated from. */
+export const OF_KIDNEYS: readonly string[] = ['age', 'sex', 'weight', 'cr'];
+
 /** Whom a question is about, and whether it names another weight, age or renal function than theirs. */
 export type AskedPerson = Person & { otherDose?: boolean };
 
@@ -57,17 +60,20 @@ const IN_WORDS: Readonly<Record<string, RegExp>> = {
 export function prefillFor(
   toolKey: string,
   params: Params | undefined,
-  person: AskedPerson = {},
+  person: Person = {},
   patient: WardPatient | null = null,
   question = '',
 ): string {
   const { renal, maternity } = person;
   const isTable = BY_KIDNEYS.includes(toolKey);
-  const rising = person.rising || (isTable && hasRisen(params?.cr, patientRecord(patient).params.cr)) || undefined;
+  const { params: record } = patientRecord(patient);
+  const rising = person.rising || (isTable && hasRisen(params?.cr, record.cr)) || undefined;
   if (kidneyCaveat(isTable ? 'crcl' : toolKey, { renal, rising, maternity })) {
     return JSON.stringify({ renal, rising, maternity });
   }
-  if (isTable && person.otherDose) return JSON.stringify({ otherDose: true });
+  if (isTable && patient && params && OF_KIDNEYS.some(param => params[param] !== record[param])) {
+    return JSON.stringify({ otherDose: true });
+  }
   if (!params || !suits(toolKey, { age: within(params.age, PLAUSIBLE.age), ...person })) return '';
   const asked = withValues(patient ?? newPatient(''), params);
   const derived = derivedInputs(toolKey, asked) ?? (toolKey === 'qsofa' ? qsofaWithoutGcs(asked) : null);

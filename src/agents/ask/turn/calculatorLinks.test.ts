@@ -1,8 +1,6 @@
 import { expect, test } from 'vitest';
-import { brokenOff } from '#/agents/ask/turnSteps';
 import type { AgentTurn } from '#/agents/ask/turns';
 import { EMPTY_SAFETY } from '#/bedside/safety/safetyRecord';
-import { StreamError } from '#/core/agents/client/ndjsonPost';
 import { HOUR } from '#/core/time/durations';
 import { getClinicalTool } from '#/tools/catalogue/registry';
 import { liveResult } from '#/tools/form/calculation';
@@ -23,7 +21,9 @@ const turn = (fields: Partial<AgentTurn>) =>
   ({ id: NOW - HOUR, q: '', a: '', tools: null, params: VALUES, ...fields }) as AgentTurn;
 const patient = (hoursAgo: number, id = 'p'): WardPatient => ({
   ...newPatient(id),
-  safety: { ...EMPTY_SAFETY, cr: '90' },
+  age: '60',
+  sex: 'M',
+  safety: { ...EMPTY_SAFETY, weight: '60', cr: '90' },
   vitalsAt: { cr: NOW - hoursAgo * HOUR, note: NOW },
 });
 
@@ -38,6 +38,7 @@ test.each<[string, AgentTurn, WardPatient | null, object]>([
   ['an article’s, with nobody current', turn({ topic: true }), null, FILLED],
   ['older than the record’s creatinine', turn({ pid: 'p' }), patient(0.5), { ...FILLED, scr: '90' }],
   ['of a creatinine that has risen', turn({ pid: 'p', person: { rising: true } }), patient(5), { rising: true }],
+  ['of one that is normal again', turn({ pid: 'p', person: { rising: true } }), patient(0.5), { ...FILLED, scr: '90' }],
   ['not the question’s', turn({ q: '肌酐 180 呢' }), null, { age: '60', sex: 'M', weight: '60' }],
   ['in pregnancy', turn({ person: { maternity: 'preg' } }), null, { maternity: 'preg' }],
 ])('values that are %s open a calculator with them only if they hold', (_, answered, active, opened) => {
@@ -62,74 +63,86 @@ test('the kidneys are those of the answer’s creatinine, not of the record’s'
     JSON.parse(valuesFor(key, turn({ pid: 'p', id: NOW - hoursAgo * HOUR, params: { ...VALUES, cr } }), patient(5)));
   expect(opened('t2dm_path', 420)).toMatchObject({ egfr: '13' });
   // A table without a field for it would mark the row of the record's.
-  expect([420, 110].map(cr => opened('renal_adjust', cr))).toEqual([{ rising: true }, {}]);
+  expect([420, 110].map(cr => opened('renal_adjust', cr))).toEqual([{ rising: true }, { otherDose: true }]);
   expect([4, 6].map(hoursAgo => opened('renal_adjust', 420, hoursAgo))).toEqual([{ rising: true }, {}]);
-});
-
-/** Asked ten minutes or hours before the answer that is tapped, with what the service read there. */
-test.each<[earlier: string, read: object, hoursAgo: number, key: string, opened: object]>([
-  ['今天肌酐 420，依诺肝素怎么减量？', { cr: 420 }, 0.2, 'crcl', FILLED],
-  ['今天肌酐 420，依诺肝素怎么减量？', { cr: 420 }, 0.2, 'renal_adjust', { rising: true }],
-  ['今天肌酐 420，依诺肝素怎么减量？', { cr: 420 }, 3, 'crcl', { age: '60', sex: 'M', weight: '60' }],
-  ['今天肌酐 420，依诺肝素怎么减量？', { cr: 420 }, 3, 'renal_adjust', { rising: true }],
-  ['肌酐 92 血小板 210，左氧怎么给？', { cr: 92 }, 0.2, 'renal_adjust', {}],
-  ['男 60 岁，60 kg，万古霉素怎么给？', {}, 0.2, 'crcl', { ...FILLED, scr: '90' }],
-  ['60岁男，肺炎，万古霉素怎么给？', { age: 60 }, 3, 'crcl', { ...FILLED, scr: '90' }],
-  ['肌酐 90，60 kg，万古霉素怎么给？', {}, 3, 'crcl', { ...FILLED, scr: '90' }],
-  ['60岁男，肺炎，万古霉素怎么给？', { age: 60 }, 0.2, 'vanco_dose', { weight: '60', crcl: '65' }],
-  ['60岁男，肌酐 420，万古霉素怎么给？', { age: 60, cr: 420 }, 0.2, 'vanco_dose', { weight: '60' }],
-  ['血压 76/40，怎么升压？', { sbp: 76, dbp: 40 }, 0.2, 'qsofa', { rr: '0', sbp: '1', ms: '0' }],
-  ['血压 76/40，怎么升压？', {}, 0.2, 'qsofa', {}],
-  ['抗生素怎么选？', {}, 0.2, 'qsofa', { rr: '0', sbp: '0', ms: '0' }],
-])('after “%s”, read as %j %d hours ago, %s opens with nothing older', (q, params, hoursAgo, key, opened) => {
-  const asked = turn({ pid: 'p', params: KNOWN });
-  const before = { ...asked, id: asked.id - hoursAgo * HOUR, q, tools: { params } as AgentTurn['tools'] };
-  const followed = withEarlier(asked, [before, asked]);
-  expect(JSON.parse(valuesFor(key, followed, patient(5)))).toEqual(opened);
-  // What was typed into the record between the two questions is newer than the first one's.
-  expect(JSON.parse(valuesFor('crcl', followed, patient(1.1)))).toEqual({ ...FILLED, scr: '90' });
 });
 
 const SIGNS = { rr: 16, spo2: 97, sbp: 125, hr: 80, temp: 36.8, gcs: 15 };
 const KNOWN = { ...VALUES, ...SIGNS, cr: 90, crcl: 65 };
-const READ = { tools: { params: { sbp: 76 } } };
+const BODY = { age: '60', sex: 'M', weight: '60' };
 
-test.each<[since: string, turns: Partial<AgentTurn>[], key: string, opened: object]>([
-  ['the service read “掉到 76 了”', [READ], 'shock_index', { hr: '80', sbp: '76' }],
-  ['it did so one question ago', [READ, {}], 'shock_index', { hr: '80', sbp: '76' }],
-  ['it was typed at the agent', [{ params: { ...KNOWN, sbp: 76 } }], 'shock_index', { hr: '80', sbp: '76' }],
-  ['an old question was asked again', [{ again: true }], 'shock_index', { hr: '80', sbp: '118' }],
-  ['only a weight was typed', [{ params: { ...KNOWN, weight: 70, crcl: 76 } }], 'vanco_dose', { weight: '70' }],
-])('after “血压 118/70，肌酐 420” a calculator opens with the newest value: %s', (_, since, key, opened) => {
-  const first = { q: '血压 118/70，肌酐 420', tools: { params: { sbp: 118, dbp: 70, cr: 420 } } };
-  const turns = [first, ...since].map((one, n) => turn({ pid: 'p', id: NOW - HOUR + n, params: KNOWN, ...one }));
-  expect(JSON.parse(valuesFor(key, withEarlier(turns.at(-1)!, turns), newPatient('p')))).toEqual(opened);
+/** What the service reads in a question stands beside what it hands back unchanged. */
+const told = (q: string, read: object): Partial<AgentTurn> => ({
+  q,
+  tools: { params: { ...KNOWN, ...read } } as AgentTurn['tools'],
 });
 
-const RISEN = { q: '今天肌酐 420，依诺肝素怎么减量？', tools: { params: { cr: 420 } } };
-const WRONG = { ...RISEN, pid: 'p', done: true };
-const STOPPED = brokenOff(
-  turn({ ...WRONG, a: '依诺肝素', params: { ...VALUES, cr: 60 } }),
-  new StreamError('', 'stopped', true),
+/** With a creatinine of 90 on record. Below the next answer a calculator opens with nothing older, and with nothing told. */
+test.each<[q: string, read: object, key: string, opened: object, later: object]>([
+  ['肌酐 420，依诺肝素怎么减量？', { cr: 420 }, 'crcl', { ...BODY, scr: '420', scrUnit: 'umol' }, BODY],
+  ['肌酐 420，依诺肝素怎么减量？', { cr: 420 }, 'vanco_dose', { weight: '60' }, { weight: '60' }],
+  ['肌酐 420，依诺肝素怎么减量？', { cr: 420 }, 'renal_adjust', { rising: true }, { rising: true }],
+  ['昨天肌酐 90，今天复查 210，万古霉素怎么给？', {}, 'crcl', BODY, BODY],
+  ['昨天肌酐 90，今天复查 210，万古霉素怎么给？', {}, 'vanco_dose', { weight: '60' }, { weight: '60' }],
+  ['昨天肌酐 90，今天复查 210，万古霉素怎么给？', {}, 'renal_adjust', { otherDose: true }, { otherDose: true }],
+  ['肌酐 92 血小板 210，左氧怎么给？', { cr: 92 }, 'renal_adjust', { otherDose: true }, { otherDose: true }],
+  ['男 60 岁，60 kg，万古霉素怎么给？', {}, 'vanco_dose', { weight: '60', crcl: '65' }, { weight: '60', crcl: '65' }],
+  ['体重 116 斤，万古霉素怎么给？', { weight: 58 }, 'vanco_dose', { weight: '58' }, {}],
+  ['体重 120 斤，万古霉素怎么给？', {}, 'vanco_dose', { weight: '60', crcl: '65' }, { weight: '60', crcl: '65' }],
+  ['体重 60 kg，现在 52 kg，万古霉素怎么给？', {}, 'vanco_dose', {}, {}],
+  ['肌酐从 150 升到 90 了？', { cr: 150 }, 'crcl', BODY, BODY],
+  ['血压 76/40，心率 130，怎么升压？', { sbp: 76, hr: 130 }, 'shock_index', { hr: '130', sbp: '76' }, {}],
+  ['掉到 76 了，怎么升压？', { sbp: 76 }, 'shock_index', { hr: '80', sbp: '76' }, { hr: '80' }],
+  ['血压 76/40，怎么升压？', { sbp: 76 }, 'qsofa', { rr: '0', sbp: '1', ms: '0' }, {}],
+  ['抗生素怎么选？', {}, 'qsofa', { rr: '0', sbp: '0', ms: '0' }, { rr: '0', sbp: '0', ms: '0' }],
+])('“%s”, with %j read in it, fills %s below its own answer alone', (q, read, key, opened, later) => {
+  const next = turn({ pid: 'p', params: KNOWN });
+  const asked = { ...next, ...told(q, read), id: next.id - 1 };
+  const open = (one: AgentTurn) => JSON.parse(valuesFor(key, withEarlier(one, [asked, next]), patient(5)));
+  expect([asked, next].map(open)).toEqual([opened, later]);
+});
+
+const RISEN = told('肌酐 420，依诺肝素怎么减量？', { cr: 420 });
+const STOPPED = { ...RISEN, a: '依诺肝素', done: true, cut: true };
+const AGAIN = { ...RISEN, pid: 'q' };
+
+/** A question told a creatinine of 420, where 90 was known. */
+test.each<[since: string, turns: Partial<AgentTurn>[], scr?: string, typedHoursAgo?: number]>([
+  ['nothing', [RISEN, {}]],
+  ['it was typed into the record', [RISEN, {}], '90', 0.1],
+  ['it was told again', [RISEN, RISEN]],
+  ['the service read the older one of two', [RISEN, told('昨天 420，今天肌酐 510', { cr: 420 })]],
+  ['so it did, and nothing had been read before', [{ q: RISEN.q }, told('昨天肌酐 420，今天 510', { cr: 420 })]],
+  [
+    'so it did, and 90 was the one on record',
+    [{}, { ...told('昨天肌酐 90，今天 510', {}), params: { ...KNOWN, cr: 300 } }],
+  ],
+  ['it was stopped, and asked again for another patient', [STOPPED, AGAIN, {}]],
+  ['an old question was asked again', [RISEN, { again: true }]],
+  ['another was typed at the agent', [RISEN, { params: { ...KNOWN, cr: 300 } }], '300'],
+  ['an old question told it', [{ ...RISEN, again: true }, {}], '90'],
+  ['nobody on the ward was asked about next', [RISEN, { pid: undefined, deskClearedAt: NOW }], '90'],
+])(
+  'a calculator below the last answer opens with the newest creatinine or with none: %s',
+  (_, turns, scr, hoursAgo = 5) => {
+    const all = turns.map((one, n) => turn({ pid: 'p', params: KNOWN, ...one, id: NOW - HOUR + n }));
+    expect(JSON.parse(valuesFor('crcl', withEarlier(all.at(-1)!, all), patient(hoursAgo))).scr).toBe(scr);
+  },
 );
 
-/** Behind questions of the last hour, with 60 on record or at the desk. */
-test.each<[string, before: Partial<AgentTurn>[], asked: Partial<AgentTurn>, scr: string]>([
-  ['told of the same one off the ward', [RISEN], {}, '420'],
-  ['told of the one before at the desk', [RISEN], { deskClearedAt: NOW - 1 }, '60'],
-  ['stopped, and asked again for another', [STOPPED, { ...RISEN, a: '…' }], { pid: 'p' }, '60'],
-  ['stopped, and asked again for another offline', [STOPPED, { ...RISEN, a: '…', mode: 'local' }], { pid: 'p' }, '60'],
-  ['stopped before its first word, and asked again for another', [WRONG, { ...RISEN, a: '…' }], { pid: 'p' }, '60'],
-  ['stopped, and followed by another question', [WRONG, { q: '能喝水吗', a: '…' }], { pid: 'p' }, '420'],
-])('a creatinine that was %s', (_, before, asked, scr) => {
-  const turns = [...before, { q: '万古霉素呢？', ...asked }].map((one, n) =>
-    turn({ params: { ...VALUES, cr: 60 }, ...one, id: NOW - HOUR + n }),
-  );
-  const active = asked.pid ? newPatient(asked.pid) : null;
-  expect(JSON.parse(valuesFor('crcl', withEarlier(turns.at(-1)!, turns), active))).toEqual({ ...FILLED, scr });
+test('what the service computed from holds where the calculator takes none of the doubtful values', () => {
+  const { gcs: _unmeasured, ...params } = KNOWN;
+  const asked = turn({ pid: 'p', params, ...told('昨天肌酐 90，血压 125/70，今天 210，76/40', {}) });
+  const open = (key: string) => resultLink({ key, href: `/linchuang/${key}?v={"by":"service"}` }, asked, patient(5));
+  const isService = (key: string) => decodeURIComponent(open(key)).endsWith('?v={"by":"service"}');
+  expect(['cha2ds2vasc', 'rox', 'crcl', 'vanco_dose', 'qsofa', 'news2'].filter(isService)).toEqual([
+    'cha2ds2vasc',
+    'rox',
+  ]);
 });
 
-const OTHER = { q: 'CrCl 25，依诺肝素怎么减量？', otherDose: true };
+const OTHER = { q: 'CrCl 25，依诺肝素怎么减量？' };
+const named = (hoursAgo: number) => turn({ ...OTHER, params: { ...VALUES, cr: 90 }, id: NOW - hoursAgo * HOUR });
 const OWN_ROW = 'CrCl ≥30（本患者 CrCl 65）';
 
 /** The record's creatinine is five hours old. */
@@ -137,12 +150,18 @@ test.each<[string, Partial<Asked>, rows: string[]]>([
   ['as recorded', {}, [OWN_ROW]],
   ['that the question names otherwise', OTHER, []],
   ['that it named otherwise hours ago', { ...OTHER, id: NOW - 4 * HOUR }, []],
-  ['that one before it names otherwise', { otherDose: true, earlier: [turn({ ...OTHER, id: NOW - 4 * HOUR })] }, []],
+  ['that one before it names otherwise', { earlier: [named(4)] }, []],
   ['typed since', { ...OTHER, id: NOW - 6 * HOUR }, [OWN_ROW]],
-  ['typed in between', { otherDose: true, earlier: [turn({ ...OTHER, id: NOW - 6 * HOUR })] }, [OWN_ROW]],
+  ['typed in between', { earlier: [named(6)] }, [OWN_ROW]],
+  [
+    'that may have risen since one before it told the record’s',
+    { q: '昨天肌酐 90，今天复查 260', earlier: [turn({ ...told('肌酐 90', { cr: 90 }), id: NOW - 6 * HOUR })] },
+    [],
+  ],
+  ['beside a question about no patient', { pid: undefined, topic: true, params: undefined }, [OWN_ROW]],
 ])('a table of doses marks the row of the patient’s kidneys %s: %j %j', (_, asked, rows) => {
-  const ill: WardPatient = { ...patient(5), age: '60', sex: 'M' };
-  Object.assign(ill.safety, { weight: '60', allergyOther: '依诺肝素' });
+  const ill = patient(5);
+  ill.safety.allergyOther = '依诺肝素';
   const v = valuesFor('renal_adjust', { ...turn({ pid: 'p', params: { ...VALUES, cr: 90 } }), ...asked }, ill);
   const [tool, values] = [getClinicalTool('renal_adjust')!, { drug: 'enoxaparin' }];
   const computed = liveResult(tool, values) as CalcSuccess;

@@ -1,8 +1,8 @@
-import { wasTakenBack } from '#/agents/ask/history';
-import { namedFigures, namesOtherDose } from '#/agents/ask/question/namedValues';
 import { type AgentTurn, isCurrent, subjectOf } from '#/agents/ask/turns';
 import { recognisedFlags } from '#/agents/card/recognised';
+import type { Person } from '#/bedside/critical/person';
 import { present } from '#/bedside/numbers/decimal';
+import type { PatientBlock } from '#/core/agents/client/records';
 import { placeOf } from '#/core/site/sitePaths';
 import { addressPart } from '#/core/text/wellFormed';
 import type { Params } from '#/tools/prefill/fillSlots';
@@ -10,75 +10,69 @@ import type { WardPatient } from '#/workbench/patients/patient';
 import { patientParams, patientTimes } from '#/workbench/patients/patientParams';
 import { personOf } from '#/workbench/patients/patientSafety';
 import { savedAt } from '#/workbench/patients/valueTimes';
-import { type AskedPerson, BY_KIDNEYS, ofAnother, prefillFor } from '#/workbench/scores/prefillFor';
+import { BY_KIDNEYS, OF_KIDNEYS, ofAnother, prefillFor } from '#/workbench/scores/prefillFor';
 import { kidneyCaveat } from '#/workbench/scores/suitability';
+import { toldValue } from './toldValue';
 
 const UNSENT: readonly string[] = ['note', 'task', 'reminder'];
 
 const lastTyped = ({ vitalsAt }: WardPatient): number =>
   Math.max(0, ...Object.entries(vitalsAt).map(([key, at = 0]) => (UNSENT.includes(key) ? 0 : at)));
 
-const BY_CREATININE: readonly string[] = ['egfr', 'crcl'];
-
 /** What a calculator needs to know of an answer, or of a bedside card. */
 export type Asked = Pick<
   AgentTurn,
-  'id' | 'q' | 'pid' | 'topic' | 'params' | 'person' | 'safety' | 'again' | 'tools' | 'otherDose'
+  'id' | 'q' | 'pid' | 'topic' | 'params' | 'person' | 'safety' | 'again' | 'tools'
 > & {
-  /** The questions before it about the same person: what they told holds against an older record, too. */
+  /** The questions before it about the same person. */
   earlier?: readonly AgentTurn[];
 };
 
 export function withEarlier(turn: AgentTurn, turns: readonly AgentTurn[]): Asked {
-  const before = turns.filter(({ id }) => id < turn.id);
-  const tells = (one: AgentTurn) =>
-    subjectOf(one) === subjectOf(turn) && !one.topic && !one.again && !wasTakenBack(one, before, turn);
-  return { ...turn, earlier: before.filter(tells) };
+  const isEarlier = (one: AgentTurn) =>
+    one.id < turn.id && subjectOf(one) === subjectOf(turn) && !one.topic && !one.again;
+  return { ...turn, earlier: turns.filter(isEarlier) };
 }
 
 /** A question about a tool is nobody else's. */
 const isAnothers = ({ pid, topic }: Asked, active: WardPatient | null) => !topic && pid !== active?.id;
 
-const sourceOf = (param: string) => (BY_CREATININE.includes(param) ? 'cr' : param);
-
-/** Whether the record has had a value typed since a moment. */
-type IsNewer = (param: string, than: number) => boolean;
-
 /**
- * What went along with a question and was read out of it. A calculator must not open with the record's creatinine beside
- * another one that this question or an earlier one has told since, which itself holds for hours, or for good. What only
- * repeats the record stays as it is there.
+ * The values that hold below an answer: those that went along with its question or were typed since, and what it told. Of
+ * what an earlier question spoke of, none holds until it is typed again: an empty field costs a moment, an older value that
+ * looks right may cost a life.
  */
-function toldIn(asked: Asked, isNewer: IsNewer, forGood: boolean): Params {
-  const { id, again, earlier = [], params, tools, otherDose } = asked;
-  const questions = (again ? earlier : [...earlier, asked]).map(one => ({
-    ...one,
-    figures: namedFigures(one.q, asked.safety?.weight),
-  }));
-  const toldLast = ([param, value]: [string, number | string]) => {
-    // The service also reads what has no name: "掉到 76 了".
-    const last = questions.findLast(
-      ({ figures, params, tools }) =>
-        param in figures || (tools?.params?.[param] ?? params?.[param]) !== params?.[param],
+export function valuesBelow(asked: Asked, patient: WardPatient | null, isTable = false) {
+  const { id, params = {}, tools, again, earlier = [] } = asked;
+  const questions = again ? earlier : [...earlier, asked];
+  const record = patientParams(patient);
+  const times = patient ? patientTimes(patient) : {};
+
+  function newestOf(param: string) {
+    const typedAt = savedAt(times, param);
+    if (typedAt > id) return record[param];
+    const told = questions.map((one, index) =>
+      one.id < typedAt ? undefined : toldValue(param, one, questions.slice(0, index)),
     );
-    // It may have been typed at the agent since, and not into the record.
-    const isTypedSince = params?.[sourceOf(param)] !== last?.params?.[sourceOf(param)];
-    if (!last || isTypedSince || isNewer(param, last.id)) return [param, value];
-    const isSame = last.figures[param]?.every(figure => figure === value);
-    const read = last.tools?.params?.[param] ?? (isSame ? value : undefined);
-    return [param, read === value || forGood || isCurrent(last, id) ? read : undefined];
-  };
-  const told: Params = Object.fromEntries(Object.entries({ ...params, ...tools?.params }).map(toldLast));
-  // "60 岁男" speaks against no clearance that was worked out of the same.
-  const isRepeated = !otherDose && ['age', 'weight', 'cr'].every(param => told[param] === params?.[param]);
-  return present<Params>({ ...told, crcl: told.crcl ?? (isRepeated ? params?.crcl : undefined) });
+    const last = questions[told.findLastIndex(value => value !== undefined)];
+    // At the desk it may have been typed since, too.
+    if (!last || params[param] !== last.params?.[param]) return params[param];
+    // A table has no field that could stay empty: a creatinine that has risen keeps it from marking a row for days.
+    if (isTable) return told.findLast(value => value != null);
+    return last === asked ? (told.at(-1) ?? undefined) : undefined;
+  }
+
+  const all = Object.keys({ ...record, ...params, ...tools?.params });
+  const values = Object.fromEntries(all.map(param => [param, newestOf(param)]));
+  const { egfr, crcl } = OF_KIDNEYS.every(param => values[param] === params[param]) ? params : {};
+  return present({ ...values, egfr, crcl }) as PatientBlock['params'];
 }
 
-type Holding = { patient: WardPatient | null; person?: AskedPerson; params?: Params };
+type Holding = { patient: WardPatient | null; person?: Person; params?: Params };
 
-/** What still holds of the person asked about; of the current patient the record's values count that were typed since. */
+/** What still holds of the person asked about. */
 function holding(asked: Asked, active: WardPatient | null, now = Date.now(), toolKey = ''): Holding {
-  const { id, topic, person, earlier = [] } = asked;
+  const { id, topic, person } = asked;
   const patient = isAnothers(asked, active) ? null : active;
   if (topic && patient) return { patient };
   // An old answer's creatinine still tells that the record's, by which the table is read, is an older one.
@@ -86,21 +80,11 @@ function holding(asked: Asked, active: WardPatient | null, now = Date.now(), too
   const holds = isCurrent(asked, now) || (patient && isTable);
   // Hours later the next one off the ward may be another, of whom not even the kidneys are known.
   if (!holds) return { patient, person: patient ? person : undefined };
-
-  const times = patient ? patientTimes(patient) : {};
-  const isNewer: IsNewer = (param, than) => savedAt(times, sourceOf(param)) > than;
-  const told = toldIn(asked, isNewer, isTable);
-  if (!patient) return { patient, person, params: told };
-
-  const record: Params = patientParams(patient);
-  const newest = Object.keys({ ...told, ...record }).map(param => [param, (isNewer(param, id) ? record : told)[param]]);
-  // What a question named otherwise before the record's creatinine was typed is over.
-  const since = [...earlier, asked].filter(one => !isNewer('cr', one.id)).map(({ q }) => q);
-  const otherDose = asked.otherDose && namesOtherDose(namedFigures(since.join('\n')), asked.safety);
+  const isNewer = patient && savedAt(patientTimes(patient), 'cr') > id;
   return {
     patient,
-    person: { ...person, ...(isNewer('cr', id) && { rising: undefined, ...personOf(patient) }), otherDose },
-    params: present<Params>(Object.fromEntries(newest)),
+    person: isNewer ? { ...person, rising: undefined, ...personOf(patient) } : person,
+    params: valuesBelow(asked, patient, isTable),
   };
 }
 
@@ -113,12 +97,20 @@ export const bringsValues = (asked: Asked, active: WardPatient | null, now: numb
  */
 export function valuesFor(toolKey: string, asked: Asked, active: WardPatient | null, computedFrom?: string | null) {
   const { patient, person = {}, params } = holding(asked, active, Date.now(), toolKey);
-  const isNewest = !patient || lastTyped(patient) <= asked.id;
-  const holds = computedFrom && params && isNewest && !kidneyCaveat(toolKey, person);
   const questions = [...(asked.earlier ?? []), asked].filter(one => isCurrent(one, asked.id));
   const flags = recognisedFlags(asked.tools ?? {});
   const words = [...questions.map(({ q }) => q), ...flags.map(({ label }) => label)].join('，');
-  const values = holds ? computedFrom : prefillFor(toolKey, params, person, patient, words) || '{}';
+  const filledFrom = (values?: Params) => prefillFor(toolKey, values, person, patient, words);
+  const isNewest = !patient || lastTyped(patient) <= asked.id;
+  // Where nobody has measured it, the service takes the GCS for 15.
+  const fills = (values: Params) => filledFrom({ gcs: 15, ...values });
+  const holds =
+    computedFrom &&
+    params &&
+    isNewest &&
+    !kidneyCaveat(toolKey, person) &&
+    fills({ ...asked.params, ...asked.tools?.params }) === fills(params);
+  const values = holds ? computedFrom : filledFrom(params) || '{}';
   return isAnothers(asked, active) ? ofAnother(values) : values;
 }
 
