@@ -5,8 +5,8 @@ import { VITALS } from '#/workbench/patients/vitals';
 import { WARNING_SIGNS } from './measured';
 import { suitsPatient } from './suitability';
 
-/** Today's round may begin that much earlier than yesterday's. */
-const AHEAD_MS = 8 * HOUR;
+/** The morning's round hears of the signs that the evening's handoff would lack. */
+const AHEAD_MS = 10 * HOUR;
 
 /**
  * What is said of the signs without which the warning scores are gone, or will be before the next round. Those that were
@@ -14,6 +14,8 @@ const AHEAD_MS = 8 * HOUR;
  */
 export function agingSigns(patient: WardPatient, retyped: Readonly<Record<string, string>>, now = Date.now()): string {
   if (!inCare(patient) || !suitsPatient('news2', patient)) return '';
+  // Without these there never was a warning score, and there is none to be lost.
+  if (!WARNING_SIGNS.qsofa?.every(key => patient.vitals[key])) return '';
   const signs = VITALS.filter(({ key }) => WARNING_SIGNS.news2?.includes(key) && patient.vitals[key]);
   const aging = signs.filter(({ key }) => !retyped[key] && !isOfLastDay(patient.vitalsAt[key], now + AHEAD_MS));
   if (aging.length === 0) return '';
