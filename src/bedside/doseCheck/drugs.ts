@@ -38,6 +38,9 @@ const METHOTREXATE = /甲氨蝶呤/;
 const LEFLUNOMIDE = /来氟米特|特立氟胺/;
 const CYTOTOXIC = either(LEFLUNOMIDE, /(?:吗替)?麦考酚|霉酚酸|沙利度胺|来那度胺|泊马度胺|异?环磷酰胺/);
 const ENDOTHELIN_BLOCKER = named('(?:生坦|昔腾坦)');
+const CEFTRIAXONE = /头孢曲松|罗氏芬/;
+/** Those that the kidneys clear. */
+const RENAL_QUINOLONE = /左氧氟沙星|可乐必妥|环丙沙星/;
 const GADOLINIUM = new RegExp(`钆(?:对比剂|造影剂|${NAME_LETTER}{0,4})|增强\\s*MRI?|Gd-?[A-Z]{2,5}`);
 
 /** One pattern for each drug or class: every rule that speaks of it finds the same names. */
@@ -63,20 +66,23 @@ export const DRUGS = {
   olderAntiepileptic: /卡马西平|苯妥英|苯巴比妥|托吡酯/,
 
   penicillin: either(/(?:苄星)?青霉素|特治星|奥格门汀|安灭菌|力百汀/, named('西林(?!瓶)', '{1,2}')),
-  cephalosporin: new RegExp(
-    `拉氧头孢|舒普深|罗氏芬|头孢(?:菌素|羟氨苄|泊肟酯|他美酯|妥仑匹酯|地托仑|他洛林|呋辛酯|(?!青霉)${NAME_LETTER}{2})?`,
+  cephalosporin: either(
+    CEFTRIAXONE,
+    new RegExp(
+      `拉氧头孢|舒普深|头孢(?:菌素|羟氨苄|泊肟酯|他美酯|妥仑匹酯|地托仑|他洛林|呋辛酯|(?!青霉)${NAME_LETTER}{2})?`,
+    ),
   ),
   /** An inhibitor of their enzyme is none of them. */
   betaLactam: /β?-?内酰胺(?!酶)/,
-  ceftriaxone: /头孢曲松|罗氏芬/,
+  ceftriaxone: CEFTRIAXONE,
   carbapenem: CARBAPENEM,
   cefepimeOrCarbapenem: either(/头孢吡肟/, CARBAPENEM),
   sulphonamide: either(COTRIMOXAZOLE, new RegExp(`磺胺${NAME_LETTER}{0,4}|柳氮磺吡啶`)),
   /** No antibiotics, but of the same chemical family. */
   otherSulphonamide: /乙酰唑胺|塞来昔布|帕瑞昔布/,
   cotrimoxazole: COTRIMOXAZOLE,
-  quinolone: either(/左氧氟沙星/, named('沙星'), /氟?喹诺酮|可乐必妥|拜复乐/),
-  renalQuinolone: /左氧氟沙星|可乐必妥|环丙沙星/,
+  quinolone: either(RENAL_QUINOLONE, named('沙星'), /氟?喹诺酮|拜复乐/),
+  renalQuinolone: RENAL_QUINOLONE,
   macrolide: /琥乙红霉素|(?<!柔)[地罗]?红霉素|阿奇霉素|希舒美|克拉霉素|(?:乙酰)?螺旋霉素|大环内酯/,
   aminoglycoside: AMINOGLYCOSIDE,
   vancomycinOrAminoglycoside: either(VANCOMYCIN, AMINOGLYCOSIDE),

@@ -31,7 +31,7 @@ const CM = ['cm'];
  * unit, now in the smaller. Each limit lies where the other unit is far more likely than a real value. The first row
  * that fits a field is its own.
  */
-const UNIT_LIMITS: readonly UnitLimit[] = [
+export const UNIT_LIMITS: readonly UnitLimit[] = [
   { of: /D-二聚体/, units: ['µg/L', 'ng/mL'], refuses: below(50), conversion: 'mg/L × 1000，DDU 再 × 2' },
   { of: /血红蛋白|ha?emoglobin|\bHb\b/i, units: G_DL, refuses: above(25), conversion: 'g/L ÷ 10' },
   {

@@ -86,7 +86,7 @@ const RISKS: Readonly<Record<string, Risk>> = {
 };
 
 /** What a patient is in hospital for counts as history: the risk begins with the event. */
-const RISK_BY_DIAGNOSIS: Readonly<Record<string, string>> = {
+export const RISK_BY_DIAGNOSIS: Readonly<Record<string, string>> = {
   急性缺血性卒中: 'stroke',
   卒中: 'stroke',
   卒中后康复: 'stroke',
