@@ -1,7 +1,13 @@
 import { mkdirSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import type { ExpoConfig } from 'expo/config';
-import { AndroidConfig, type ConfigPlugin, withAndroidManifest, withDangerousMod } from 'expo/config-plugins';
+import {
+  AndroidConfig,
+  type ConfigPlugin,
+  withAndroidManifest,
+  withDangerousMod,
+  withGradleProperties,
+} from 'expo/config-plugins';
 import { version } from './package.json';
 
 // Where the phone looks for over-the-air updates; unset, it never looks.
@@ -64,6 +70,13 @@ const withoutPlainHttp: ConfigPlugin = config =>
     return mod;
   });
 
+/** The storage needs a class that came with Android 8: on an older phone the app would close at every start. */
+const fromAndroid8: ConfigPlugin = config =>
+  withGradleProperties(config, mod => {
+    mod.modResults.push({ type: 'property', key: 'android.minSdkVersion', value: '26' });
+    return mod;
+  });
+
 const config: ExpoConfig = {
   name: 'Nornwick',
   slug: 'nornwick',
@@ -113,4 +126,4 @@ const config: ExpoConfig = {
   experiments: { typedRoutes: true, reactCompiler: true },
 };
 
-export default withoutPlainHttp(withoutPhoneTransfer(config));
+export default fromAndroid8(withoutPlainHttp(withoutPhoneTransfer(config)));

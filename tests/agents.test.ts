@@ -528,6 +528,8 @@ test('a calculator opens with whom the card or the answer was about, and files n
   const page = await phoneAt('/agent/emergency?tab=bedside', { patient: true });
   const opened = async () => {
     await press(page, /^休克指数/);
+    // Until the calculator has come, the screen below has a field of the same name.
+    await page.getByRole('heading', { name: '休克指数' }).filter({ visible: true }).first().waitFor();
     return Promise.all(['心率', '收缩压'].map(label => field(page, label).inputValue()));
   };
   await field(page, '心率').fill('134');
