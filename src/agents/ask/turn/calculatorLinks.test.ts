@@ -16,7 +16,8 @@ import { type Asked, resultLink, valuesFor, withEarlier } from './calculatorLink
 
 const NOW = Date.now();
 const VALUES = { age: 60, sex: 'M', weight: 60, cr: 420 };
-const FILLED = { age: '60', sex: 'M', weight: '60', scr: '420', scrUnit: 'umol' };
+const BODY = { age: '60', sex: 'M', weight: '60' };
+const FILLED = { ...BODY, scr: '420', scrUnit: 'umol' };
 const turn = (fields: Partial<AgentTurn>) =>
   ({ id: NOW - HOUR, q: '', a: '', tools: null, params: VALUES, ...fields }) as AgentTurn;
 const patient = (hoursAgo: number, id = 'p'): WardPatient => ({
@@ -26,6 +27,10 @@ const patient = (hoursAgo: number, id = 'p'): WardPatient => ({
   safety: { ...EMPTY_SAFETY, weight: '60', cr: '90' },
   vitalsAt: { cr: NOW - hoursAgo * HOUR, note: NOW },
 });
+
+const FALLEN = patient(5);
+FALLEN.safety.crBefore = '150';
+const FALLING = { pid: 'p', q: '昨天肌酐 150，今天复查 90', tools: { params: { cr: 150 } } as AgentTurn['tools'] };
 
 test.each<[string, AgentTurn, WardPatient | null, object]>([
   ['the current patient’s own', turn({ pid: 'p' }), patient(5), FILLED],
@@ -39,7 +44,8 @@ test.each<[string, AgentTurn, WardPatient | null, object]>([
   ['older than the record’s creatinine', turn({ pid: 'p' }), patient(0.5), { ...FILLED, scr: '90' }],
   ['of a creatinine that has risen', turn({ pid: 'p', person: { rising: true } }), patient(5), { rising: true }],
   ['of one that is normal again', turn({ pid: 'p', person: { rising: true } }), patient(0.5), { ...FILLED, scr: '90' }],
-  ['not the question’s', turn({ q: '肌酐 180 呢' }), null, { age: '60', sex: 'M', weight: '60' }],
+  ['newer than the question’s', turn({ ...FALLING, params: { ...VALUES, cr: 90 } }), FALLEN, BODY],
+  ['not the question’s', turn({ q: '肌酐 180 呢' }), null, BODY],
   ['in pregnancy', turn({ person: { maternity: 'preg' } }), null, { maternity: 'preg' }],
 ])('values that are %s open a calculator with them only if they hold', (_, answered, active, opened) => {
   expect(JSON.parse(valuesFor('crcl', answered, active))).toEqual(opened);
@@ -69,7 +75,6 @@ test('the kidneys are those of the answer’s creatinine, not of the record’s'
 
 const SIGNS = { rr: 16, spo2: 97, sbp: 125, hr: 80, temp: 36.8, gcs: 15 };
 const KNOWN = { ...VALUES, ...SIGNS, cr: 90, crcl: 65 };
-const BODY = { age: '60', sex: 'M', weight: '60' };
 
 /** What the service reads in a question stands beside what it hands back unchanged. */
 const told = (q: string, read: object): Partial<AgentTurn> => ({
@@ -89,8 +94,9 @@ test.each<[q: string, read: object, key: string, opened: object, later: object]>
   ['男 60 岁，60 kg，万古霉素怎么给？', {}, 'vanco_dose', { weight: '60', crcl: '65' }, { weight: '60', crcl: '65' }],
   ['体重 116 斤，万古霉素怎么给？', { weight: 58 }, 'vanco_dose', { weight: '58' }, {}],
   ['体重 120 斤，万古霉素怎么给？', {}, 'vanco_dose', { weight: '60', crcl: '65' }, { weight: '60', crcl: '65' }],
-  ['体重 60 kg，现在 52 kg，万古霉素怎么给？', {}, 'vanco_dose', {}, {}],
-  ['肌酐从 150 升到 90 了？', { cr: 150 }, 'crcl', BODY, BODY],
+  ['体重60kg 身高170，万古霉素怎么给？', {}, 'vanco_dose', { weight: '60', crcl: '65' }, { weight: '60', crcl: '65' }],
+  ['肌酐 420（昨天 90），依诺肝素怎么减量？', { cr: 420 }, 'renal_adjust', { rising: true }, { rising: true }],
+  ['血压 180/125，怎么降压？', { sbp: 180, dbp: 125 }, 'shock_index', { hr: '80', sbp: '180' }, { hr: '80' }],
   ['血压 76/40，心率 130，怎么升压？', { sbp: 76, hr: 130 }, 'shock_index', { hr: '130', sbp: '76' }, {}],
   ['掉到 76 了，怎么升压？', { sbp: 76 }, 'shock_index', { hr: '80', sbp: '76' }, { hr: '80' }],
   ['血压 76/40，怎么升压？', { sbp: 76 }, 'qsofa', { rr: '0', sbp: '1', ms: '0' }, {}],
