@@ -28,9 +28,8 @@ const patient = (hoursAgo: number, id = 'p'): WardPatient => ({
   vitalsAt: { cr: NOW - hoursAgo * HOUR, note: NOW },
 });
 
-const FALLEN = patient(5);
-FALLEN.safety.crBefore = '150';
-const FALLING = { pid: 'p', q: '昨天肌酐 150，今天复查 90', tools: { params: { cr: 150 } } as AgentTurn['tools'] };
+const UPDATED = { pid: 'p', params: { ...VALUES, cr: 210 }, q: '昨天肌酐 90，今天复查 210，万古霉素怎么给？' };
+const OLDER_READ = { tools: { params: { cr: 90 } } as AgentTurn['tools'] };
 
 test.each<[string, AgentTurn, WardPatient | null, object]>([
   ['the current patient’s own', turn({ pid: 'p' }), patient(5), FILLED],
@@ -44,7 +43,7 @@ test.each<[string, AgentTurn, WardPatient | null, object]>([
   ['older than the record’s creatinine', turn({ pid: 'p' }), patient(0.5), { ...FILLED, scr: '90' }],
   ['of a creatinine that has risen', turn({ pid: 'p', person: { rising: true } }), patient(5), { rising: true }],
   ['of one that is normal again', turn({ pid: 'p', person: { rising: true } }), patient(0.5), { ...FILLED, scr: '90' }],
-  ['newer than the question’s', turn({ ...FALLING, params: { ...VALUES, cr: 90 } }), FALLEN, BODY],
+  ['newer than what was read', turn({ ...UPDATED, ...OLDER_READ }), patient(5), BODY],
   ['not the question’s', turn({ q: '肌酐 180 呢' }), null, BODY],
   ['in pregnancy', turn({ person: { maternity: 'preg' } }), null, { maternity: 'preg' }],
 ])('values that are %s open a calculator with them only if they hold', (_, answered, active, opened) => {

@@ -6,14 +6,13 @@ import type { PatientBlock } from '#/core/agents/client/records';
 import { placeOf } from '#/core/site/sitePaths';
 import { addressPart } from '#/core/text/wellFormed';
 import type { Params } from '#/tools/prefill/fillSlots';
-import { creatinineOf } from '#/workbench/patients/creatinine';
 import type { WardPatient } from '#/workbench/patients/patient';
 import { patientParams, patientTimes } from '#/workbench/patients/patientParams';
 import { personOf } from '#/workbench/patients/patientSafety';
 import { savedAt } from '#/workbench/patients/valueTimes';
 import { BY_KIDNEYS, OF_KIDNEYS, ofAnother, prefillFor } from '#/workbench/scores/prefillFor';
 import { kidneyCaveat } from '#/workbench/scores/suitability';
-import { type Question, toldValue } from './toldValue';
+import { toldValue } from './toldValue';
 
 const UNSENT: readonly string[] = ['note', 'task', 'reminder'];
 
@@ -48,14 +47,12 @@ export function valuesBelow(asked: Asked, patient: WardPatient | null, isTable =
   const questions = again ? earlier : [...earlier, asked];
   const record = patientParams(patient);
   const times = patient ? patientTimes(patient) : {};
-  // "昨天肌酐 90，今天复查 210" may be asked when the record has the 210 already.
-  const recordBefore: Question = { q: '', tools: null, params: patient ? { cr: creatinineOf(patient).before } : {} };
 
   function newestOf(param: string) {
     const typedAt = savedAt(times, param);
     if (typedAt > id) return record[param];
     const told = questions.map((one, index) =>
-      one.id < typedAt ? undefined : toldValue(param, one, [recordBefore, ...questions.slice(0, index)]),
+      one.id < typedAt ? undefined : toldValue(param, one, questions.slice(0, index)),
     );
     const last = questions[told.findLastIndex(value => value !== undefined)];
     // At the desk it may have been typed since, too.

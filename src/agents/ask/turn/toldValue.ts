@@ -1,12 +1,17 @@
 import { namedFigures } from '#/agents/ask/question/namedValues';
 import type { AgentTurn } from '#/agents/ask/turns';
 import { remembered } from '#/core/state/remembered';
-import type { Params } from '#/tools/prefill/fillSlots';
 
-export type Question = Pick<AgentTurn, 'q' | 'safety' | 'tools'> & { params?: Params };
+type Question = Pick<AgentTurn, 'q' | 'params' | 'safety' | 'tools'>;
 
 /** They only say whom a question is about. Any other value that is repeated may stand beside a newer one. */
 const MAY_BE_REPEATED: readonly string[] = ['age', 'sex', 'weight', 'height'];
+
+/**
+ * "昨天肌酐 90，今天复查 210" is also asked after the 210 was typed. Nothing tells which of the two is newer, so that the
+ * better one doesn't count.
+ */
+const WORSE_IF_HIGHER: readonly string[] = ['cr', 'k'];
 
 const figuresIn = remembered(({ q, safety }: Question) => namedFigures(q, safety?.weight));
 
@@ -26,7 +31,8 @@ export function toldValue(param: string, question: Question, before: readonly Qu
   const figures = figuresIn(question)[param] ?? [];
   const mayBeRepeated = MAY_BE_REPEATED.includes(param);
   const wasKnown = read === known || (!mayBeRepeated && before.some(one => valuesIn(one, param).includes(read)));
-  if (read !== undefined && !wasKnown) return read;
+  const mayBeOlder = WORSE_IF_HIGHER.includes(param) && Number(read) < Number(known) && question.q.includes(`${known}`);
+  if (read !== undefined && !wasKnown && !mayBeOlder) return read;
   const isRepeated = mayBeRepeated && (read === known || figures.every(figure => figure === known));
   return figures.length > 0 && !isRepeated ? null : undefined;
 }
