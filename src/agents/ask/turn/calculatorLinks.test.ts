@@ -28,9 +28,6 @@ const patient = (hoursAgo: number, id = 'p'): WardPatient => ({
   vitalsAt: { cr: NOW - hoursAgo * HOUR, note: NOW },
 });
 
-const UPDATED = { pid: 'p', params: { ...VALUES, cr: 210 }, q: '昨天肌酐 90，今天复查 210，万古霉素怎么给？' };
-const OLDER_READ = { tools: { params: { cr: 90 } } as AgentTurn['tools'] };
-
 test.each<[string, AgentTurn, WardPatient | null, object]>([
   ['the current patient’s own', turn({ pid: 'p' }), patient(5), FILLED],
   ['nobody’s on the ward', turn({}), null, FILLED],
@@ -43,7 +40,6 @@ test.each<[string, AgentTurn, WardPatient | null, object]>([
   ['older than the record’s creatinine', turn({ pid: 'p' }), patient(0.5), { ...FILLED, scr: '90' }],
   ['of a creatinine that has risen', turn({ pid: 'p', person: { rising: true } }), patient(5), { rising: true }],
   ['of one that is normal again', turn({ pid: 'p', person: { rising: true } }), patient(0.5), { ...FILLED, scr: '90' }],
-  ['newer than what was read', turn({ ...UPDATED, ...OLDER_READ }), patient(5), BODY],
   ['not the question’s', turn({ q: '肌酐 180 呢' }), null, BODY],
   ['in pregnancy', turn({ person: { maternity: 'preg' } }), null, { maternity: 'preg' }],
 ])('values that are %s open a calculator with them only if they hold', (_, answered, active, opened) => {
@@ -122,10 +118,15 @@ test.each<[since: string, turns: Partial<AgentTurn>[], scr?: string, typedHoursA
     'so it did, and 90 was the one on record',
     [{}, { ...told('昨天肌酐 90，今天 510', {}), params: { ...KNOWN, cr: 300 } }],
   ],
+  [
+    'the service had read it in mg/dL',
+    [told('肌酐 4.75 mg/dL', { cr: 420 }), told('昨天肌酐 420，今天 510', { cr: 420 })],
+  ],
   ['it was stopped, and asked again for another patient', [STOPPED, AGAIN, {}]],
   ['an old question was asked again', [RISEN, { again: true }]],
   ['another was typed at the agent', [RISEN, { params: { ...KNOWN, cr: 300 } }], '300'],
   ['an old question told it', [{ ...RISEN, again: true }, {}], '90'],
+  ['an old question tells it', [{ ...RISEN, again: true }], '90'],
   ['nobody on the ward was asked about next', [RISEN, { pid: undefined, deskClearedAt: NOW }], '90'],
 ])(
   'a calculator below the last answer opens with the newest creatinine or with none: %s',
@@ -135,15 +136,30 @@ test.each<[since: string, turns: Partial<AgentTurn>[], scr?: string, typedHoursA
   },
 );
 
+const HEAVIER = told('体重 70 kg，依诺肝素怎么给？', { weight: 70 });
+const UPDATED = { ...told('昨天血钾 4.2，今天复查 6.5，怎么处理？', { k: 4.2 }), params: { ...KNOWN, k: 6.5 } };
+
+test.each<[string, Partial<AgentTurn>[], typedHoursAgo: number, key: string, opened: object]>([
+  ['a weight that is told twice', [HEAVIER, HEAVIER], 5, 'vanco_dose', { weight: '70' }],
+  ['a potassium that is typed for the first time', [{}], 0.1, 'hyperkalemia', { k: '6.5' }],
+  ['no potassium that may be older than the record’s', [UPDATED], 5, 'hyperkalemia', {}],
+])('a calculator opens with %s', (_, turns, hoursAgo, key, opened) => {
+  const all = turns.map((one, n) => turn({ pid: 'p', params: KNOWN, ...one, id: NOW - HOUR + n }));
+  const ill = { ...patient(5), vitals: { k: '6.5' }, vitalsAt: { k: NOW - hoursAgo * HOUR } };
+  expect(JSON.parse(valuesFor(key, withEarlier(all.at(-1)!, all), ill))).toEqual(opened);
+});
+
 test('what the service computed from holds where the calculator takes none of the doubtful values', () => {
   const { gcs: _unmeasured, ...params } = KNOWN;
-  const asked = turn({ pid: 'p', params, ...told('昨天肌酐 90，血压 125/70，今天 210，76/40', {}) });
-  const open = (key: string) => resultLink({ key, href: `/linchuang/${key}?v={"by":"service"}` }, asked, patient(5));
-  const isService = (key: string) => decodeURIComponent(open(key)).endsWith('?v={"by":"service"}');
-  expect(['cha2ds2vasc', 'rox', 'crcl', 'vanco_dose', 'qsofa', 'news2'].filter(isService)).toEqual([
-    'cha2ds2vasc',
-    'rox',
-  ]);
+  const tools = { params } as AgentTurn['tools'];
+  const asked = turn({ pid: 'p', params, tools, q: '昨天肌酐 90，血压 125/70，今天 210，76/40' });
+  const ofService = (active: WardPatient) =>
+    ['cha2ds2vasc', 'rox', 'crcl', 'vanco_dose', 'qsofa', 'news2'].filter(key =>
+      resultLink({ key, href: `/linchuang/${key}?v={"by":"service"}` }, asked, active).includes('service'),
+    );
+  expect(ofService(patient(5))).toEqual(['cha2ds2vasc', 'rox']);
+  // A diagnosis that was typed since may be a risk.
+  expect(ofService({ ...patient(5), vitalsAt: { dx: NOW } })).toEqual([]);
 });
 
 const OTHER = { q: 'CrCl 25，依诺肝素怎么减量？' };

@@ -100,16 +100,14 @@ export function valuesFor(toolKey: string, asked: Asked, active: WardPatient | n
   const questions = [...(asked.earlier ?? []), asked].filter(one => isCurrent(one, asked.id));
   const flags = recognisedFlags(asked.tools ?? {});
   const words = [...questions.map(({ q }) => q), ...flags.map(({ label }) => label)].join('，');
-  const filledFrom = (values?: Params) => prefillFor(toolKey, values, person, patient, words);
+  const filledFrom = (known?: Params) => prefillFor(toolKey, known, person, patient, words);
   const isNewest = !patient || lastTyped(patient) <= asked.id;
-  // Where nobody has measured it, the service takes the GCS for 15.
-  const fills = (values: Params) => filledFrom({ gcs: 15, ...values });
-  const holds =
-    computedFrom &&
-    params &&
-    isNewest &&
-    !kidneyCaveat(toolKey, person) &&
-    fills({ ...asked.params, ...asked.tools?.params }) === fills(params);
+  // The service may have computed with values that don't hold. That matters only where they would fill this calculator
+  // otherwise. A GCS that nobody has measured it takes for 15.
+  const [byService, now] = [{ ...asked.params, ...asked.tools?.params }, params].map(known =>
+    filledFrom({ gcs: 15, ...known }),
+  );
+  const holds = computedFrom && params && isNewest && !kidneyCaveat(toolKey, person) && byService === now;
   const values = holds ? computedFrom : filledFrom(params) || '{}';
   return isAnothers(asked, active) ? ofAnother(values) : values;
 }
