@@ -77,6 +77,10 @@ const told = (q: string, read: object): Partial<AgentTurn> => ({
   tools: { params: { ...KNOWN, ...read } } as AgentTurn['tools'],
 });
 
+/** All but the breathing is new. */
+const ALL_SIGNS = 'T 38.2，P 一百一十二，R 16，BP 96/58，SpO2 93%';
+const ILL = { temp: 38.2, hr: 112, sbp: 96, dbp: 58, spo2: 93 };
+
 /** With a creatinine of 90 on record. Below the next answer a calculator opens with nothing older, and with nothing told. */
 test.each<[q: string, read: object, key: string, opened: object, later: object]>([
   ['肌酐 420，依诺肝素怎么减量？', { cr: 420 }, 'crcl', { ...BODY, scr: '420', scrUnit: 'umol' }, BODY],
@@ -96,6 +100,13 @@ test.each<[q: string, read: object, key: string, opened: object, later: object]>
   ['掉到 76 了，怎么升压？', { sbp: 76 }, 'shock_index', { hr: '80', sbp: '76' }, { hr: '80' }],
   ['血压 76/40，怎么升压？', { sbp: 76 }, 'qsofa', { rr: '0', sbp: '1', ms: '0' }, {}],
   ['抗生素怎么选？', {}, 'qsofa', { rr: '0', sbp: '0', ms: '0' }, { rr: '0', sbp: '0', ms: '0' }],
+  [`${ALL_SIGNS}，怎么处理？`, ILL, 'qsofa', { rr: '0', sbp: '1', ms: '0' }, {}],
+  [`5床第3天，${ALL_SIGNS}，吸氧5升，哌拉西林 4.5g q8h`, ILL, 'qsofa', { rr: '0', sbp: '1', ms: '0' }, {}],
+  [`${ALL_SIGNS}，血红蛋白 70 g/L`, ILL, 'qsofa', {}, {}],
+  [`${ALL_SIGNS}，血红蛋白 70 g/L`, { ...ILL, hb: 70 }, 'qsofa', { rr: '0', sbp: '1', ms: '0' }, {}],
+  ['P 130，R 16，BP 76/40，昨天 R 12？', { hr: 130, sbp: 76, dbp: 40 }, 'qsofa', {}, {}],
+  ['R 16，BP 76/40，怎么升压？', { sbp: 76, dbp: 40 }, 'qsofa', {}, {}],
+  [`${ALL_SIGNS}，昨天肌酐 90，为什么升这么快？`, ILL, 'crcl', BODY, BODY],
 ])('“%s”, with %j read in it, fills %s below its own answer alone', (q, read, key, opened, later) => {
   const next = turn({ pid: 'p', params: KNOWN });
   const asked = { ...next, ...told(q, read), id: next.id - 1 };
@@ -137,11 +148,15 @@ test.each<[since: string, turns: Partial<AgentTurn>[], scr?: string, typedHoursA
 );
 
 const HEAVIER = told('体重 70 kg，依诺肝素怎么给？', { weight: 70 });
+const LOWER = { ...told('血钾 3.4，要补钾吗？', { k: 3.4 }), params: { ...KNOWN, k: 4 } };
+const FALLEN = { ...told('昨天血钾 4.0，今天 3.4', { k: 3.4 }), params: { ...KNOWN, k: 4 } };
 const UPDATED = { ...told('昨天血钾 4.2，今天复查 6.5，怎么处理？', { k: 4.2 }), params: { ...KNOWN, k: 6.5 } };
 
 test.each<[string, Partial<AgentTurn>[], typedHoursAgo: number, key: string, opened: object]>([
   ['a weight that is told twice', [HEAVIER, HEAVIER], 5, 'vanco_dose', { weight: '70' }],
   ['a potassium that is typed for the first time', [{}], 0.1, 'hyperkalemia', { k: '6.5' }],
+  ['a potassium in whose digits is the record’s', [LOWER], 5, 'hyperkalemia', { k: '3.4' }],
+  ['no potassium beside a higher one that may be newer', [FALLEN], 5, 'hyperkalemia', {}],
   ['no potassium that may be older than the record’s', [UPDATED], 5, 'hyperkalemia', {}],
 ])('a calculator opens with %s', (_, turns, hoursAgo, key, opened) => {
   const all = turns.map((one, n) => turn({ pid: 'p', params: KNOWN, ...one, id: NOW - HOUR + n }));

@@ -1,6 +1,7 @@
 import { namedFigures } from '#/agents/ask/question/namedValues';
 import type { AgentTurn } from '#/agents/ask/turns';
 import { remembered } from '#/core/state/remembered';
+import { withDigits } from '#/core/text/numerals';
 
 type Question = Pick<AgentTurn, 'q' | 'params' | 'safety' | 'tools'>;
 
@@ -13,7 +14,16 @@ const MAY_BE_REPEATED: readonly string[] = ['age', 'sex', 'weight', 'height'];
  */
 const WORSE_IF_HIGHER: readonly string[] = ['cr', 'k'];
 
+/** Behind the figure of a dose, a flow, a time or a bed. "血红蛋白 90 g/L" is a value. */
+const NO_VALUE =
+  '(?:[mμu]?g(?!/d?l)|(?:m?l|i?u|h)(?![a-z])|min|毫?升|[毫微]?克(?!/)|单位|[片支]|分钟|小时|[天日周年床]|个?月)';
+/** The 2 of "SpO2" is none. */
+const NUMBER = new RegExp(`(?<!o(?=[23]))\\d+(?:\\.\\d+)?(?![\\d.]|\\s*${NO_VALUE})`, 'g');
+
 const figuresIn = remembered(({ q, safety }: Question) => namedFigures(q, safety?.weight));
+const numbersIn = remembered(({ q }: Question) =>
+  (withDigits(q.normalize('NFKC')).toLowerCase().match(NUMBER) ?? []).map(Number),
+);
 
 const valuesIn = (question: Question, param: string) => [
   question.params?.[param],
@@ -21,18 +31,39 @@ const valuesIn = (question: Question, param: string) => [
   ...(figuresIn(question)[param] ?? []),
 ];
 
+function wasKnown(param: string, question: Question, before: readonly Question[]): boolean {
+  const read = question.tools?.params?.[param];
+  if (read === question.params?.[param]) return true;
+  return !MAY_BE_REPEATED.includes(param) && before.some(one => valuesIn(one, param).includes(read));
+}
+
 /**
- * What a question tells of a parameter: the value that the service has read in it, if it is a new one; `null` where it may
- * tell a newer one ("昨天肌酐 90，今天复查 210", read as 90); nothing where it doesn't speak of it, or only repeats a weight.
+ * Whether a question gives the signs of one moment, some of which may be the same as before: the service has read all its
+ * figures, each as what it is named there, and three of them are new.
+ */
+function tellsSigns(question: Question, before: readonly Question[]): boolean {
+  const read = Object.entries(question.tools?.params ?? {}).filter(([param, value]) =>
+    figuresIn(question)[param]?.includes(Number(value)),
+  );
+  const isRead = (number: number) => read.some(([, value]) => value === number);
+  return numbersIn(question).every(isRead) && read.filter(([param]) => !wasKnown(param, question, before)).length >= 3;
+}
+
+/**
+ * What a question tells of a parameter: the value that the service has read in it, if it is a new one or one of the signs
+ * of a moment; `null` where it may tell a newer one ("昨天肌酐 90，今天复查 210", read as 90); nothing where it doesn't
+ * speak of it, or only repeats a weight.
  */
 export function toldValue(param: string, question: Question, before: readonly Question[]) {
   const known = question.params?.[param];
   const read = question.tools?.params?.[param];
   const figures = figuresIn(question)[param] ?? [];
-  const mayBeRepeated = MAY_BE_REPEATED.includes(param);
-  const wasKnown = read === known || (!mayBeRepeated && before.some(one => valuesIn(one, param).includes(read)));
-  const mayBeOlder = WORSE_IF_HIGHER.includes(param) && Number(read) < Number(known) && question.q.includes(`${known}`);
-  if (read !== undefined && !wasKnown && !mayBeOlder) return read;
-  const isRepeated = mayBeRepeated && (read === known || figures.every(figure => figure === known));
-  return figures.length > 0 && !isRepeated ? null : undefined;
+  const isNew = read !== undefined && !wasKnown(param, question, before);
+  const mayBeOlder =
+    WORSE_IF_HIGHER.includes(param) && Number(read) < Number(known) && numbersIn(question).includes(Number(known));
+  if (isNew && !mayBeOlder) return read;
+  const isRepeated = MAY_BE_REPEATED.includes(param) && (read === known || figures.every(figure => figure === known));
+  if (figures.length === 0 || isRepeated) return undefined;
+  const isSign = !WORSE_IF_HIGHER.includes(param) && figures.includes(Number(read));
+  return isSign && tellsSigns(question, before) ? read : null;
 }
