@@ -12,13 +12,17 @@ const counts = ({ a, mode }: AgentTurn) => a && mode !== 'local';
 /** Without its bed, whose number may have been the mistake. */
 const wordsOf = ({ q }: AgentTurn, unread = /\s|\d+床/g) => q.replace(unread, '');
 
-/** Whether the question right behind one that was stopped asks the same of another, or with other figures. */
+/**
+ * Whether the question right behind one that was stopped asks the same of another, or with other figures. An old one that
+ * is asked again corrects nothing.
+ */
 const isTakenBack = (stopped: AgentTurn, next: AgentTurn): boolean =>
-  wordsOf(next).includes(wordsOf(stopped)) ||
-  (subjectOf(next) === subjectOf(stopped) && wordsOf(next, /[\s\d.]/g) === wordsOf(stopped, /[\s\d.]/g));
+  !next.again &&
+  (wordsOf(next).includes(wordsOf(stopped)) ||
+    (subjectOf(next) === subjectOf(stopped) && wordsOf(next, /[\s\d.]/g) === wordsOf(stopped, /[\s\d.]/g)));
 
 /** Whether a question was stopped for such a mistake, by those behind it up to `last`. */
-const wasTakenBack = (turn: AgentTurn, before: readonly AgentTurn[], last: AgentTurn): boolean =>
+export const wasTakenBack = (turn: AgentTurn, before: readonly AgentTurn[], last: AgentTurn): boolean =>
   wasStopped(turn) && isTakenBack(turn, before.find(one => one.id > turn.id && one.a) ?? last);
 
 /**

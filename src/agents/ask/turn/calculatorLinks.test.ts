@@ -1,6 +1,8 @@
 import { expect, test } from 'vitest';
+import { brokenOff } from '#/agents/ask/turnSteps';
 import type { AgentTurn } from '#/agents/ask/turns';
 import { EMPTY_SAFETY } from '#/bedside/safety/safetyRecord';
+import { StreamError } from '#/core/agents/client/ndjsonPost';
 import { HOUR } from '#/core/time/durations';
 import { getClinicalTool } from '#/tools/catalogue/registry';
 import { liveResult } from '#/tools/form/calculation';
@@ -115,8 +117,10 @@ test.each<[q: string, read: object, key: string, opened: object, later: object]>
 });
 
 const RISEN = told('肌酐 420，依诺肝素怎么减量？', { cr: 420 });
-const STOPPED = { ...RISEN, a: '依诺肝素', done: true, cut: true };
-const AGAIN = { ...RISEN, pid: 'q' };
+const begun = turn({ ...RISEN, params: KNOWN, a: '依诺肝素' });
+const STOPPED = brokenOff(begun, new StreamError('', 'stopped', true));
+const BROKEN_OFF = brokenOff(begun, new StreamError('', 'network'));
+const FOR_ANOTHER = { ...RISEN, pid: 'q', a: '依诺肝素' };
 
 /** A question told a creatinine of 420, where 90 was known. */
 test.each<[since: string, turns: Partial<AgentTurn>[], scr?: string, typedHoursAgo?: number]>([
@@ -133,7 +137,10 @@ test.each<[since: string, turns: Partial<AgentTurn>[], scr?: string, typedHoursA
     'the service had read it in mg/dL',
     [told('肌酐 4.75 mg/dL', { cr: 420 }), told('昨天肌酐 420，今天 510', { cr: 420 })],
   ],
-  ['it was stopped, and asked again for another patient', [STOPPED, AGAIN, {}]],
+  ['it was stopped, and asked again for another patient', [STOPPED, FOR_ANOTHER, {}], '90'],
+  ['it was stopped, and asked for another patient only later', [STOPPED, { a: '答' }, FOR_ANOTHER, {}]],
+  ['it was stopped, and asked again as an old one', [STOPPED, { ...FOR_ANOTHER, again: true }, {}]],
+  ['its answer broke off, and it was asked for another patient, too', [BROKEN_OFF, FOR_ANOTHER, {}]],
   ['an old question was asked again', [RISEN, { again: true }]],
   ['another was typed at the agent', [RISEN, { params: { ...KNOWN, cr: 300 } }], '300'],
   ['an old question told it', [{ ...RISEN, again: true }, {}], '90'],

@@ -1,3 +1,4 @@
+import { wasTakenBack } from '#/agents/ask/history';
 import { type AgentTurn, isCurrent, subjectOf } from '#/agents/ask/turns';
 import { recognisedFlags } from '#/agents/card/recognised';
 import type { Person } from '#/bedside/critical/person';
@@ -24,14 +25,15 @@ export type Asked = Pick<
   AgentTurn,
   'id' | 'q' | 'pid' | 'topic' | 'params' | 'person' | 'safety' | 'again' | 'tools'
 > & {
-  /** The questions before it about the same person. */
+  /** The questions before it about the same person, without those that were stopped for a mistake. */
   earlier?: readonly AgentTurn[];
 };
 
 export function withEarlier(turn: AgentTurn, turns: readonly AgentTurn[]): Asked {
+  const before = turns.filter(one => one.id < turn.id);
   const isEarlier = (one: AgentTurn) =>
-    one.id < turn.id && subjectOf(one) === subjectOf(turn) && !one.topic && !one.again;
-  return { ...turn, earlier: turns.filter(isEarlier) };
+    subjectOf(one) === subjectOf(turn) && !one.topic && !one.again && !wasTakenBack(one, before, turn);
+  return { ...turn, earlier: before.filter(isEarlier) };
 }
 
 /** A question about a tool is nobody else's. */
