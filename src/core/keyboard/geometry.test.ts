@@ -7,6 +7,7 @@ test.each([
   ['below the view', 500, 40, 100, 300, 148],
   ['above the view', 80, 40, 100, 300, -20],
   ['taller than the view with its edge', 150, 300, 100, 300, 50],
+  ['filling the view', -71, 740, 110, 404, 0],
   ['visible with exactly the edge free', 352, 40, 100, 300, 0],
   ['less than a point outside', 352.6, 40, 100, 300, 0],
   ['half a point rounds up, downwards', 353.5, 40, 100, 300, 2],

@@ -8,15 +8,17 @@ const LONG_FORM = 800;
 
 type Reveal = { fieldY: number; fieldHeight: number; viewY: number; viewHeight: number; edge?: number };
 
-/** The scroll change, in whole points, that brings a field into a view; positive scrolls towards the end. */
+/**
+ * The scroll change, in whole points, that brings a field into a view; positive scrolls towards the end. One that fills
+ * the view stays where it is: the line being typed may be anywhere in it.
+ */
 export function keyboardRevealDelta({ fieldY, fieldHeight, viewY, viewHeight, edge = KEYBOARD_FIELD_EDGE }: Reveal) {
   if (![fieldY, fieldHeight, viewY, viewHeight, edge].every(Number.isFinite)) return 0;
   if (fieldHeight <= 0 || viewHeight <= 0) return 0;
 
-  const needed = fieldHeight + Math.max(0, edge);
-  const below = fieldY + needed - (viewY + viewHeight);
-  const above = fieldY - viewY;
-  const delta = needed >= viewHeight ? above : below > 0 ? below : Math.min(above, 0);
+  const top = fieldY - viewY;
+  const bottom = top + fieldHeight + Math.max(0, edge) - viewHeight;
+  const delta = Math.max(0, Math.min(top, bottom)) + Math.min(0, Math.max(top, bottom));
   return Math.abs(delta) < 1 ? 0 : Math.round(delta);
 }
 
