@@ -1,4 +1,4 @@
-import { before, clip, pieces } from '#/qc/rules/wording';
+import { clip, pieces } from '#/qc/rules/wording';
 import type { StandardItem } from './marks';
 
 const LESION_WORDS =
@@ -35,7 +35,7 @@ function lesionClause(sentence: string): string[] {
   const at = sentence.search(LESION_WORDS);
   if (at < 0 || LESION_SKIP.test(sentence)) return [];
   const start = sentence.lastIndexOf('，', at) + 1;
-  return /[未无]/.test(before(sentence, at, Math.min(6, at - start))) ? [] : [sentence.slice(start)];
+  return /[未无]/.test(sentence.slice(start, at)) ? [] : [sentence.slice(start)];
 }
 
 /** What the descriptions of lesions leave out. */

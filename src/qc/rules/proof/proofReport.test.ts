@@ -72,8 +72,12 @@ it('marks the very character of a swapped side, and takes no side from a denial'
   expect(others).toEqual([]);
 });
 
-it('takes 实性 for the density of a nodule', () => {
-  const { standard } = proofReport({ exam: '肺部CT', findings: '右肺见一实性结节，大小约8mm，边缘光整。' });
+it.each([
+  '右肺见一实性结节，大小约8mm，边缘光整。',
+  '双肺未见明显实变影及占位性病变。',
+  '纵隔内未见明显肿大淋巴结及肿块影。',
+])('misses nothing in the description “%s”', findings => {
+  const { standard } = proofReport({ exam: '肺部CT', findings });
   expect(standard.map(({ text }) => text).join()).not.toContain('未写');
 });
 
