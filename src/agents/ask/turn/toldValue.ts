@@ -2,6 +2,7 @@ import { namedFigures } from '#/agents/ask/question/namedValues';
 import type { AgentTurn } from '#/agents/ask/turns';
 import { remembered } from '#/core/state/remembered';
 import { withDigits } from '#/core/text/numerals';
+import { either } from '#/core/text/patterns';
 
 type Question = Pick<AgentTurn, 'q' | 'params' | 'safety' | 'tools'>;
 
@@ -14,11 +15,17 @@ const MAY_BE_REPEATED: readonly string[] = ['age', 'sex', 'weight', 'height'];
  */
 const WORSE_IF_HIGHER: readonly string[] = ['cr', 'k'];
 
-/** Behind the figure of a dose, a flow, a time or a bed. "血红蛋白 90 g/L" is a value. */
-const NO_VALUE =
-  '(?:[mμu]?g(?!/d?l)|(?:m?l|i?u|h)(?![a-z])|min|毫?升|[毫微]?克(?!/)|单位|[片支]|分钟|小时|[天日周年床]|个?月)';
+/** Where the same is told twice: any other value is that of an older blood sample as often as of the newest. */
+const SIGNS: readonly string[] = ['temp', 'hr', 'rr', 'sbp', 'dbp', 'spo2', 'fio2', 'gcs'];
+const OTHER_MOMENT = /昨|前天|早上|入院(?![第\d])|原来|之前|刚才|平时|上次/;
+
+/** Behind the figure of a dose, a flow, a time or a bed, but not "90 g/L", "32 GCS 14" or "80 升压药". */
+const NO_SIGN = either(
+  '(?:[mμu]?g(?!/d?l)|m?l|i?u|h|min)(?![a-z])',
+  '(?:[毫微]?克(?!/)|毫?升|单位|分钟|小时|[天周年床]|个月)(?![高压身旁边头])',
+);
 /** The 2 of "SpO2" is none. */
-const NUMBER = new RegExp(`(?<!o(?=[23]))\\d+(?:\\.\\d+)?(?![\\d.]|\\s*${NO_VALUE})`, 'g');
+const NUMBER = new RegExp(`(?<!o(?=[23]))\\d+(?:\\.\\d+)?(?!\\.?\\d|\\s*${NO_SIGN})`, 'g');
 
 const figuresIn = remembered(({ q, safety }: Question) => namedFigures(q, safety?.weight));
 const numbersIn = remembered(({ q }: Question) =>
@@ -31,22 +38,24 @@ const valuesIn = (question: Question, param: string) => [
   ...(figuresIn(question)[param] ?? []),
 ];
 
+/**
+ * Whether a question gives the signs of one moment, some of which may be the same as before: the service has read each of
+ * its figures, as what it is named there, and three of them are new.
+ */
+function tellsSigns(question: Question): boolean {
+  const numbers = numbersIn(question);
+  const read = Object.entries(question.tools?.params ?? {}).filter(([param, value]) =>
+    figuresIn(question)[param]?.includes(Number(value)),
+  );
+  const isWhole = numbers.length <= read.length && numbers.every(number => read.some(([, value]) => value === number));
+  const news = read.filter(([param, value]) => value !== question.params?.[param]);
+  return isWhole && news.length >= 3 && !OTHER_MOMENT.test(question.q);
+}
+
 function wasKnown(param: string, question: Question, before: readonly Question[]): boolean {
   const read = question.tools?.params?.[param];
   if (read === question.params?.[param]) return true;
   return !MAY_BE_REPEATED.includes(param) && before.some(one => valuesIn(one, param).includes(read));
-}
-
-/**
- * Whether a question gives the signs of one moment, some of which may be the same as before: the service has read all its
- * figures, each as what it is named there, and three of them are new.
- */
-function tellsSigns(question: Question, before: readonly Question[]): boolean {
-  const read = Object.entries(question.tools?.params ?? {}).filter(([param, value]) =>
-    figuresIn(question)[param]?.includes(Number(value)),
-  );
-  const isRead = (number: number) => read.some(([, value]) => value === number);
-  return numbersIn(question).every(isRead) && read.filter(([param]) => !wasKnown(param, question, before)).length >= 3;
 }
 
 /**
@@ -59,11 +68,12 @@ export function toldValue(param: string, question: Question, before: readonly Qu
   const read = question.tools?.params?.[param];
   const figures = figuresIn(question)[param] ?? [];
   const isNew = read !== undefined && !wasKnown(param, question, before);
-  const mayBeOlder =
-    WORSE_IF_HIGHER.includes(param) && Number(read) < Number(known) && numbersIn(question).includes(Number(known));
+  // The "4" of "血钾 3.4" is no potassium of 4.
+  const isNamed = new RegExp(`(?<![\\d.])${known}`).test(question.q);
+  const mayBeOlder = WORSE_IF_HIGHER.includes(param) && Number(read) < Number(known) && isNamed;
   if (isNew && !mayBeOlder) return read;
   const isRepeated = MAY_BE_REPEATED.includes(param) && (read === known || figures.every(figure => figure === known));
   if (figures.length === 0 || isRepeated) return undefined;
-  const isSign = !WORSE_IF_HIGHER.includes(param) && figures.includes(Number(read));
-  return isSign && tellsSigns(question, before) ? read : null;
+  const isSign = SIGNS.includes(param) && figures.includes(Number(read));
+  return isSign && tellsSigns(question) ? read : null;
 }
