@@ -15,7 +15,7 @@ const MAY_BE_REPEATED: readonly string[] = ['age', 'sex', 'weight', 'height'];
  */
 const WORSE_IF_HIGHER: readonly string[] = ['cr', 'k'];
 
-/** Where the same is told twice: any other value is that of an older blood sample as often as of the newest. */
+/** They are measured anew each time. A blood value that is told again may be the older one of two. */
 const SIGNS: readonly string[] = ['temp', 'hr', 'rr', 'sbp', 'dbp', 'spo2', 'fio2', 'gcs'];
 const OTHER_MOMENT = /昨|前天|早上|入院(?![第\d])|原来|之前|刚才|平时|上次/;
 
@@ -68,9 +68,11 @@ export function toldValue(param: string, question: Question, before: readonly Qu
   const read = question.tools?.params?.[param];
   const figures = figuresIn(question)[param] ?? [];
   const isNew = read !== undefined && !wasKnown(param, question, before);
-  // The "4" of "血钾 3.4" is no potassium of 4.
-  const isNamed = new RegExp(`(?<![\\d.])${known}`).test(question.q);
-  const mayBeOlder = WORSE_IF_HIGHER.includes(param) && Number(read) < Number(known) && isNamed;
+  const mayBeOlder =
+    WORSE_IF_HIGHER.includes(param) &&
+    Number(read) < Number(known) &&
+    // The "4" of "血钾 3.4" is no potassium of 4.
+    new RegExp(`(?<![\\d.])${known}`).test(question.q);
   if (isNew && !mayBeOlder) return read;
   const isRepeated = MAY_BE_REPEATED.includes(param) && (read === known || figures.every(figure => figure === known));
   if (figures.length === 0 || isRepeated) return undefined;
