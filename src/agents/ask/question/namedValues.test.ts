@@ -8,6 +8,7 @@ it.each([
   ['怎么处理', 'age weight cr egfr crcl k sbp dbp map temp'],
   ['血钾 6.8，Cr: 300', 'age weight sbp dbp map temp'],
   ['血钾 6.8. Cr 300. 怎么处理?', 'age weight sbp dbp map temp'],
+  ['1. 肌酐多久复查 2. 体重怎么估 3. 万古霉素怎么给', 'age weight cr egfr crcl k sbp dbp map temp'],
   ['查血钾结果回报是６．８', 'age weight cr egfr crcl sbp dbp map temp'],
   ['K2.9，烧到38.5℃，80/40', 'age weight cr egfr crcl'],
   ['称了 58 公斤，血钾六点八', 'age cr egfr sbp dbp map temp'],
@@ -22,6 +23,7 @@ it.each([
 it.each([
   ['布洛芬按体重 10 mg/kg 怎么算，血钾 6.8', false],
   ['70kg，肌酐 178，eGFR 31，依诺肝素多少', false],
+  ['体重 70. 肌酐 177. 依诺肝素多少', false],
   ['今早称体重58公斤', true],
   ['肌酐从 177 升到 300', true],
   ['83岁，3岁时喘过，65岁以上怎么减', false],

@@ -62,14 +62,14 @@ const UNITS: Readonly<Record<string, string>> = {
   ga: '周',
 };
 
-/** A dose per kilogram is no value. */
-const FIGURE = '(\\d+(?:\\.\\d+)?)(?!\\.?\\d|\\s*[a-zμ]+/kg)';
+/** A dose per kilogram is no value, nor is the "2." of a list. */
+const FIGURE = '(\\d+(?:\\.\\d+)?)(?!\\.?\\d|(?<![\\d.]\\d)\\.|\\s*[a-zμ]+/kg)';
 /** No Latin word ends within another. */
 const whole = (word: string) => (/^[a-z]/.test(word) ? `(?<![a-z])${word}(?![a-z])` : word);
 
 const PATTERNS = Object.entries(NAMES).map(([params, names]) => {
   // "肌酐从 177 升到 300"
-  const named = `(?:${names.split(' ').map(whole).join('|')})[^\\d,。;\\n]{0,10}${FIGURE}(?:[^\\d,。;\\n]{1,5}${FIGURE})?`;
+  const named = `(?:${names.split(' ').map(whole).join('|')})[^\\d,。;\\n]{0,10}${FIGURE}(?:[^\\d,.。;\\n]{1,5}${FIGURE})?`;
   const unit = UNITS[params];
   return { params: params.split(' '), pattern: new RegExp(unit ? `${named}|${FIGURE}\\s*(?:${unit})` : named, 'g') };
 });

@@ -111,7 +111,7 @@ test.each<[q: string, read: object, key: string, opened: object, later: object]>
   [`${ALL_SIGNS}，现在收缩压 80 升压药怎么用`, ILL, 'qsofa', {}, {}],
   ['T 38.2，P 90，R 26，BP 96/58，SpO2 97%，脱氧后 90%', { ...ILL, hr: 90, rr: 26, spo2: 97 }, 'news2', {}, {}],
   ['P 130，R 16，BP 76/40，昨天 R 12？', { hr: 130, sbp: 76, dbp: 40 }, 'qsofa', {}, {}],
-  ['P 130，BP 76/40，昨天 R 16，恶化了？', { hr: 130, sbp: 76, dbp: 40 }, 'qsofa', {}, {}],
+  ['P 130，BP 76/40，今早 R 16，恶化了？', { hr: 130, sbp: 76, dbp: 40 }, 'qsofa', {}, {}],
   ['P 130，BP 76/40，R 16，怎么升压？', { hr: 130, sbp: 76, dbp: 40 }, 'qsofa', { rr: '0', sbp: '1', ms: '0' }, {}],
   ['BP 76/40，R 16，怎么升压？', { sbp: 76, dbp: 40 }, 'qsofa', {}, {}],
   [`${ALL_SIGNS}，肌酐 90，为什么升这么快？`, ILL, 'crcl', BODY, BODY],
@@ -166,12 +166,15 @@ const RISING = { ...told('昨天肌酐 90, 今天 210. 怎么减量?', { cr: 90 
 const ON_OXYGEN = { ...KNOWN, fio2: 60 };
 const FIO2 = { ...told(`${ALL_SIGNS}，FiO2 60%`, { ...ILL, fio2: 60 }), params: ON_OXYGEN };
 const FLOW = { ...told(`${ALL_SIGNS}，吸氧5升`, ILL), params: ON_OXYGEN };
+const SET = told(ALL_SIGNS, ILL);
+const WORSE = told('现在血压 76/40', { sbp: 76, dbp: 40 });
 const UPDATED = { ...told('昨天血钾 4.2，今天复查 6.5，怎么处理？', { k: 4.2 }), params: { ...KNOWN, k: 6.5 } };
 
 test.each<[string, Partial<AgentTurn>[], typedHoursAgo: number, key: string, opened: object]>([
   ['a weight that is told twice', [HEAVIER, HEAVIER], 5, 'vanco_dose', { weight: '70' }],
   ['a potassium that is typed for the first time', [{}], 0.1, 'hyperkalemia', { k: '6.5' }],
   ['a potassium in whose digits is the record’s', [LOWER], 5, 'hyperkalemia', { k: '3.4' }],
+  ['no set of signs that is told again behind newer ones', [SET, WORSE, SET], 5, 'qsofa', {}],
   ['no creatinine beside a higher one that may be newer', [RISING], 5, 'crcl', BODY],
   ['a share of oxygen that is told again', [FIO2], 5, 'rox', { spo2: '93', fio2: '60', rr: '16' }],
   ['no share of oxygen beside a flow', [FLOW], 5, 'rox', { spo2: '93', rr: '16' }],

@@ -17,12 +17,13 @@ const WORSE_IF_HIGHER: readonly string[] = ['cr', 'k'];
 
 /** They are measured anew each time. A blood value that is told again may be the older one of two. */
 const SIGNS: readonly string[] = ['temp', 'hr', 'rr', 'sbp', 'dbp', 'spo2', 'fio2', 'gcs'];
-const OTHER_MOMENT = /昨|前天|早上|入院(?![第\d])|原来|之前|刚才|平时|上次/;
+const OTHER_MOMENT =
+  /[昨早晨午夜晚刚]|(?<!小)时|(?<!目)前|原来|一开始|[最起]初|平[素常]|基础血压|上次|入院(?![第\d])|转入|测不/;
 
 /** Behind the figure of a dose, a flow, a time or a bed, but not "90 g/L", "32 GCS 14" or "80 升压药". */
 const NO_SIGN = either(
   '(?:[mμu]?g(?!/d?l)|m?l|i?u|h|min)(?![a-z])',
-  '(?:[毫微]?克(?!/)|毫?升|单位|分钟|小时|[天周年床]|个月)(?![高压身旁边头])',
+  '(?:[毫微]?克(?!/)|毫?升|单位|分钟|小时|[天周年床]|个月)(?![高压不身旁边头])',
 );
 /** The 2 of "SpO2" is none. */
 const NUMBER = new RegExp(`(?<!o(?=[23]))\\d+(?:\\.\\d+)?(?!\\.?\\d|\\s*${NO_SIGN})`, 'g');
@@ -38,24 +39,24 @@ const valuesIn = (question: Question, param: string) => [
   ...(figuresIn(question)[param] ?? []),
 ];
 
+function wasKnown(param: string, question: Question, before: readonly Question[]): boolean {
+  const read = question.tools?.params?.[param];
+  if (read === question.params?.[param]) return true;
+  return !MAY_BE_REPEATED.includes(param) && before.some(one => valuesIn(one, param).includes(read));
+}
+
 /**
  * Whether a question gives the signs of one moment, some of which may be the same as before: the service has read each of
  * its figures, as what it is named there, and three of them are new.
  */
-function tellsSigns(question: Question): boolean {
+function tellsSigns(question: Question, before: readonly Question[]): boolean {
   const numbers = numbersIn(question);
   const read = Object.entries(question.tools?.params ?? {}).filter(([param, value]) =>
     figuresIn(question)[param]?.includes(Number(value)),
   );
   const isWhole = numbers.length <= read.length && numbers.every(number => read.some(([, value]) => value === number));
-  const news = read.filter(([param, value]) => value !== question.params?.[param]);
+  const news = read.filter(([param]) => !wasKnown(param, question, before));
   return isWhole && news.length >= 3 && !OTHER_MOMENT.test(question.q);
-}
-
-function wasKnown(param: string, question: Question, before: readonly Question[]): boolean {
-  const read = question.tools?.params?.[param];
-  if (read === question.params?.[param]) return true;
-  return !MAY_BE_REPEATED.includes(param) && before.some(one => valuesIn(one, param).includes(read));
 }
 
 /**
@@ -77,5 +78,5 @@ export function toldValue(param: string, question: Question, before: readonly Qu
   const isRepeated = MAY_BE_REPEATED.includes(param) && (read === known || figures.every(figure => figure === known));
   if (figures.length === 0 || isRepeated) return undefined;
   const isSign = SIGNS.includes(param) && figures.includes(Number(read));
-  return isSign && tellsSigns(question) ? read : null;
+  return isSign && tellsSigns(question, before) ? read : null;
 }

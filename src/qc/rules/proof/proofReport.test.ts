@@ -81,6 +81,11 @@ it.each([
   expect(standard.map(({ text }) => text).join()).not.toContain('未写');
 });
 
+it('misses the size of a lesion behind a denial of others', () => {
+  const { standard } = proofReport({ exam: '肺部CT', findings: '双肺未见明显实变影但右肺上叶见一结节。' });
+  expect(standard.map(({ text }) => text).join()).toContain('未写大小');
+});
+
 it('holds a report against the routine of its region', () => {
   const { standard } = proofReport({
     exam: '盆腔增强CT',
