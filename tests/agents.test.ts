@@ -408,6 +408,14 @@ test('a question of the route is asked once, as it stands, and one left for anot
   expect(await page.getByText(q, { exact: true }).count()).toBe(1);
 });
 
+test('a question outlasts a reload while its answer is being written', async () => {
+  const page = await phoneAt('/agent/emergency');
+  await ask(page, '高钾血症先做什么，演示慢速');
+  await reads(page, '知识库里最接近的是');
+  await page.reload();
+  await reads(page, '可以点「继续回答」');
+});
+
 test('the obstetric desk goes with the question, also without the service, until the patient changes', async () => {
   const own = await startApp();
   const page = await phoneAt('/agent/obgyn', { on: own });

@@ -35,6 +35,8 @@ export function database<T>(table: (typeof TABLES)[number]) {
     return new Promise((resolve, reject) => {
       const transaction = connection.transaction(table, mode);
       const request = call(transaction.objectStore(table));
+      // Else the browser waits for the page, and a page that is being left never answers.
+      transaction.commit();
       transaction.oncomplete = () => resolve(request.result);
       transaction.onerror = () => reject(transaction.error);
       transaction.onabort = () => reject(transaction.error);
