@@ -50,8 +50,21 @@ function withFirstScreen(html, folder) {
   for (const file of joined) rmSync(file);
 
   const entry = files.find(file => file.startsWith('entry-'));
-  const tags = [first, entry].map(file => `<script src="${CHUNKS}/${file}" defer></script>`);
+  const scripts = [first, entry, startApart(join(folder, CHUNKS), entry)];
+  const tags = scripts.map(file => `<script src="${CHUNKS}/${file}" defer></script>`);
   return replaced(html, /(<script src=[^>]*><\/script>)+/, tags.join(''));
+}
+
+/**
+ * Moves the calls that start the app out of the entry, into a file of their own. Libraries try what a browser may refuse,
+ * and for the line numbers of a refusal Chromium reads the whole script that is running once more.
+ */
+function startApart(folder, entry) {
+  const [, modules, calls] = /^(.*?)((?:\s*__r\(\d+\);)+)\s*$/s.exec(readFileSync(join(folder, entry), 'utf8'));
+  const start = `start-${shortHash(calls)}.js`;
+  writeFileSync(join(folder, entry), modules);
+  writeFileSync(join(folder, start), calls.trim());
+  return start;
 }
 
 /** Unseen lines, which the app replaces: the browser opens its Chinese and emoji fonts while it waits for the code. */
