@@ -123,7 +123,7 @@ const config: ExpoConfig = {
     ['expo-notifications', { icon: './assets/notification-icon.png', color: '#2F7E78' }],
   ],
   ...(updates ? { updates: { url: updates }, runtimeVersion: { policy: 'appVersion' } } : {}),
-  experiments: { typedRoutes: true, reactCompiler: true },
+  experiments: { typedRoutes: true, reactCompiler: true, chunking: { mode: 'granular' } },
 };
 
 export default fromAndroid8(withoutPlainHttp(withoutPhoneTransfer(config)));

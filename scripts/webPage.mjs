@@ -4,6 +4,8 @@ import { join, relative } from 'node:path';
 
 const CHUNKS = '/_expo/static/js/web';
 
+const FIRST_ROUTES = ['./_layout.tsx', './(tabs)/_layout.tsx', './(tabs)/index.tsx'];
+
 /** React Native's for the browser. */
 const SYSTEM_FONTS = "-apple-system,BlinkMacSystemFont,'Segoe UI',Roboto,Helvetica,Arial,sans-serif";
 
@@ -36,36 +38,38 @@ function replaced(html, part, replacement) {
 
 /**
  * The layouts and the first tab come with the page. Asked for one after the other, each would cost a round trip, and
- * React holds a screen that had to be waited for back for 0.3 s. They go into one file with the bundler's runtime and
- * the screens' shared code, which the browser reads side by side with the entry.
+ * React holds a screen that had to be waited for back for 0.3 s. They go into one file with the bundler's runtime, which
+ * the browser reads side by side with the entry.
  */
 function withFirstScreen(html, folder) {
-  const files = readdirSync(join(folder, CHUNKS));
-  const joined = ['__expo-metro-runtime-', '__common-', '_layout-', 'index-']
-    .flatMap(start => files.filter(file => file.startsWith(start)))
-    .map(file => join(folder, CHUNKS, file));
-  const code = joined.map(file => readFileSync(file, 'utf8')).join('\n');
-  const first = `first-${shortHash(code)}.js`;
-  writeFileSync(join(folder, CHUNKS, first), code);
-  for (const file of joined) rmSync(file);
+  const read = path => readFileSync(join(folder, path), 'utf8');
+  const [runtime, entry] = [...html.matchAll(/<script src="([^"]*)"/g)].map(([, path]) => path);
+  const [, modules, start] = /^(.*?)((?:\s*__r\(\d+\);)+)\s*$/s.exec(read(entry));
+  const screen = filesFor(FIRST_ROUTES, modules);
+  const first = [...[runtime, ...screen].map(read), haveCome(screen)].join('\n');
+  for (const path of [runtime, entry, ...screen]) rmSync(join(folder, path));
 
-  const entry = files.find(file => file.startsWith('entry-'));
-  const scripts = [first, entry, startApart(join(folder, CHUNKS), entry)];
-  const tags = scripts.map(file => `<script src="${CHUNKS}/${file}" defer></script>`);
+  // Libraries try what a browser may refuse, and for the line numbers of a refusal Chromium reads the whole script that is
+  // running once more. So the calls that start the app stand alone.
+  const tags = Object.entries({ first, entry: modules, start }).map(([name, code]) => {
+    const path = `${CHUNKS}/${name}-${shortHash(code)}.js`;
+    writeFileSync(join(folder, path), code);
+    return `<script src="${path}" defer></script>`;
+  });
   return replaced(html, /(<script src=[^>]*><\/script>)+/, tags.join(''));
 }
 
-/**
- * Moves the calls that start the app out of the entry, into a file of their own. Libraries try what a browser may refuse,
- * and for the line numbers of a refusal Chromium reads the whole script that is running once more.
- */
-function startApart(folder, entry) {
-  const [, modules, calls] = /^(.*?)((?:\s*__r\(\d+\);)+)\s*$/s.exec(readFileSync(join(folder, entry), 'utf8'));
-  const start = `start-${shortHash(calls)}.js`;
-  writeFileSync(join(folder, entry), modules);
-  writeFileSync(join(folder, start), calls.trim());
-  return start;
+/** What the entry lists for these routes. */
+function filesFor(routes, entry) {
+  const list = entry.split('\n').find(line => line.includes(`"${routes[0]}":`));
+  const { paths, ...ids } = JSON.parse(/\{"0":.*\}(?=\);$)/.exec(list)[0]);
+  const idOf = route => ids[/d\[(\d+)\],d\.paths/.exec(list.split(`"${route}":`)[1])[1]];
+  return [...new Set(routes.flatMap(route => paths[idOf(route)]))];
 }
+
+/** Tells the bundler's runtime that these files are there, or it would ask for them. */
+const haveCome = paths => `for (const path of ${JSON.stringify(paths)})
+  (globalThis.__expo_chunk_completion__ ??= new Set()).add(new URL(path, document.baseURI).href);`;
 
 /** Unseen lines, which the app replaces: the browser opens its Chinese and emoji fonts while it waits for the code. */
 function withFontsOpened(html) {
