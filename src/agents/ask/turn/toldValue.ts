@@ -17,6 +17,7 @@ const WORSE_IF_HIGHER: readonly string[] = ['cr', 'k'];
 
 /** They are measured anew each time. A blood value that is told again may be the older one of two. */
 const SIGNS: readonly string[] = ['temp', 'hr', 'rr', 'sbp', 'dbp', 'spo2', 'fio2', 'gcs'];
+/** Beside these words a sign that is the same as before may be the older one. */
 const OTHER_MOMENT =
   /[昨早晨午夜晚刚]|(?<!小)时|(?<!目)前|原来|一开始|[最起]初|平[素常]|基础血压|上次|入院(?![第\d])|转入|测不/;
 
