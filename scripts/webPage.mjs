@@ -6,6 +6,9 @@ const CHUNKS = '/_expo/static/js/web';
 
 const FIRST_ROUTES = ['./_layout.tsx', './(tabs)/_layout.tsx', './(tabs)/index.tsx'];
 
+/** In characters. Screens share so many small files that a slow network would take longer to ask for them than to send them. */
+const SMALL = 16_000;
+
 /** React Native's for the browser. */
 const SYSTEM_FONTS = "-apple-system,BlinkMacSystemFont,'Segoe UI',Roboto,Helvetica,Arial,sans-serif";
 
@@ -45,9 +48,13 @@ function withFirstScreen(html, folder) {
   const read = path => readFileSync(join(folder, path), 'utf8');
   const [runtime, entry] = [...html.matchAll(/<script src="([^"]*)"/g)].map(([, path]) => path);
   const [, modules, start] = /^(.*?)((?:\s*__r\(\d+\);)+)\s*$/s.exec(read(entry));
-  const screen = filesFor(FIRST_ROUTES, modules);
-  const first = [...[runtime, ...screen].map(read), haveCome(screen)].join('\n');
-  for (const path of [runtime, entry, ...screen]) rmSync(join(folder, path));
+  const shared = readdirSync(join(folder, CHUNKS))
+    .filter(name => name.startsWith('__shared-'))
+    .map(name => `${CHUNKS}/${name}`);
+  const small = shared.filter(path => read(path).length < SMALL);
+  const joined = [...new Set([...filesFor(FIRST_ROUTES, modules), ...small])];
+  const first = [...[runtime, ...joined].map(read), markLoaded(joined)].join('\n');
+  for (const path of [runtime, entry, ...joined]) rmSync(join(folder, path));
 
   // Libraries try what a browser may refuse, and for the line numbers of a refusal Chromium reads the whole script that is
   // running once more. So the calls that start the app stand alone.
@@ -59,16 +66,19 @@ function withFirstScreen(html, folder) {
   return replaced(html, /(<script src=[^>]*><\/script>)+/, tags.join(''));
 }
 
-/** What the entry lists for these routes. */
+/**
+ * What the entry lists for these routes. Its line reads `"./music.tsx":{…r(d[1])(d[37],d.paths)}…` and ends with
+ * `{"0":12,…,"37":345,"paths":{"345":["/_expo/…"]}}`.
+ */
 function filesFor(routes, entry) {
   const list = entry.split('\n').find(line => line.includes(`"${routes[0]}":`));
   const { paths, ...ids } = JSON.parse(/\{"0":.*\}(?=\);$)/.exec(list)[0]);
   const idOf = route => ids[/d\[(\d+)\],d\.paths/.exec(list.split(`"${route}":`)[1])[1]];
-  return [...new Set(routes.flatMap(route => paths[idOf(route)]))];
+  return routes.flatMap(route => paths[idOf(route)]);
 }
 
-/** Tells the bundler's runtime that these files are there, or it would ask for them. */
-const haveCome = paths => `for (const path of ${JSON.stringify(paths)})
+/** The code that tells the bundler's runtime that these files are there, or it would ask for them. */
+const markLoaded = paths => `for (const path of ${JSON.stringify(paths)})
   (globalThis.__expo_chunk_completion__ ??= new Set()).add(new URL(path, document.baseURI).href);`;
 
 /** Unseen lines, which the app replaces: the browser opens its Chinese and emoji fonts while it waits for the code. */

@@ -2,6 +2,7 @@ import type { Page } from 'playwright-core';
 import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
 import { type App, startApp } from './app';
 import { resultButton } from './resultButton';
+import { store } from './stored';
 import { toasts, told } from './toasts';
 
 let app: App;
@@ -43,6 +44,35 @@ test('a full storage is told, and the record is written once, however often it w
   await page.goto('/history');
   await reads(page, '结果：72.7');
   expect(await page.getByText('结果：72.7').count()).toBe(1);
+});
+
+test('a value can be saved again after the browser has cleared its storage in the middle of the write', async () => {
+  const workbench = { patients: [{ id: 'p1', alias: '1床' }], activeId: 'p1' };
+  const { page, context } = await app.open('/patient/p1', page =>
+    store(page, app.address, { 'qv.workbench.v1': workbench }),
+  );
+  await page.getByLabel('K⁺').filter({ visible: true }).first().fill('7.4');
+  const devtools = await context.newCDPSession(page);
+  await page.route('**/clear', async route => {
+    await devtools.send('Storage.clearDataForOrigin', { origin: app.address, storageTypes: 'indexeddb' });
+    await route.fulfill({ body: '' });
+  });
+  // What was typed is kept by then, and the next write is the one that is asked for.
+  await page.waitForTimeout(1000);
+  await page.evaluate(() => {
+    const { put } = IDBObjectStore.prototype;
+    IDBObjectStore.prototype.put = function (...values) {
+      IDBObjectStore.prototype.put = put;
+      const request = put.apply(this, values);
+      const clearing = new XMLHttpRequest();
+      clearing.open('GET', '/clear', false);
+      clearing.send();
+      return request;
+    };
+  });
+  await button(page, '保存体征').click();
+  await told(page, '没能保存到本机');
+  expect(await button(page, '保存体征').isEnabled()).toBe(true);
 });
 
 test('a document that breaks off is neither shown nor kept', async () => {

@@ -32,15 +32,19 @@ function open(): Promise<IDBDatabase> {
 export function database<T>(table: (typeof TABLES)[number]) {
   async function run<R>(mode: IDBTransactionMode, call: (store: IDBObjectStore) => IDBRequest<R>): Promise<R> {
     const connection = await open();
-    return new Promise((resolve, reject) => {
-      const transaction = connection.transaction(table, mode);
-      const request = call(transaction.objectStore(table));
-      // Else the browser waits for the page, and a page that is being left never answers.
-      transaction.commit();
+    const transaction = connection.transaction(table, mode);
+    const request = call(transaction.objectStore(table));
+    // Else the browser waits for the page, and a page that is being left never answers.
+    transaction.commit();
+    const ended = new AbortController();
+    return new Promise<R>((resolve, reject) => {
       transaction.oncomplete = () => resolve(request.result);
       transaction.onerror = () => reject(transaction.error);
       transaction.onabort = () => reject(transaction.error);
-    });
+      // A committed transaction hears nothing of a connection that the browser drops.
+      const drop = () => reject(new Error('The browser has closed the database'));
+      connection.addEventListener('close', drop, { signal: ended.signal });
+    }).finally(() => ended.abort());
   }
 
   return {
