@@ -7,8 +7,8 @@ const RECORD = { age: 82, weight: 70, cr: 177, egfr: 31.4, crcl: 28.1, k: 4.2, s
 it.each([
   ['怎么处理', 'age weight cr egfr crcl k sbp dbp map temp'],
   ['血钾 6.8，Cr: 300', 'age weight sbp dbp map temp'],
-  ['血钾 6.8. Cr 300. 怎么处理?', 'age weight sbp dbp map temp'],
-  ['1. 肌酐多久复查 2. 体重怎么估 3. 万古霉素怎么给', 'age weight cr egfr crcl k sbp dbp map temp'],
+  ['血钾 7. Cr 300. 怎么处理?', 'age weight sbp dbp map temp'],
+  ['1. 肌酐多久复查 2. 体重怎么估 3、万古霉素怎么给', 'age weight cr egfr crcl k sbp dbp map temp'],
   ['查血钾结果回报是６．８', 'age weight cr egfr crcl sbp dbp map temp'],
   ['K2.9，烧到38.5℃，80/40', 'age weight cr egfr crcl'],
   ['称了 58 公斤，血钾六点八', 'age cr egfr sbp dbp map temp'],

@@ -62,8 +62,8 @@ const UNITS: Readonly<Record<string, string>> = {
   ga: '周',
 };
 
-/** A dose per kilogram is no value, nor is the "2." of a list. */
-const FIGURE = '(\\d+(?:\\.\\d+)?)(?!\\.?\\d|(?<![\\d.]\\d)\\.|\\s*[a-zμ]+/kg)';
+/** A dose per kilogram is no value. */
+const FIGURE = '(\\d+(?:\\.\\d+)?)(?!\\.?\\d|\\s*[a-zμ]+/kg)';
 /** No Latin word ends within another. */
 const whole = (word: string) => (/^[a-z]/.test(word) ? `(?<![a-z])${word}(?![a-z])` : word);
 
@@ -84,6 +84,10 @@ const inKilograms = (text: string) =>
     .replace(GRAMS, (_, before, grams) => `${before}${grams / 1000}kg`)
     .replace(/出生体重.*?(?=现在?(?:体重)?\s?[\d.]+kg)/g, '');
 
+/** "1. 肌酐多久复查 2. 万古霉素怎么给" tells no creatinine. "血钾 7." alone is no list. */
+const withoutListMarks = (text: string) =>
+  /(?<![\d.])1[.、](?!\d)/.test(text) ? text.replace(/(?<![\d./])\d[.、](?!\d)/g, ';') : text;
+
 type NamedFigures = Readonly<Record<string, readonly number[]>>;
 
 /**
@@ -91,7 +95,7 @@ type NamedFigures = Readonly<Record<string, readonly number[]>>;
  * Beside a grown-up's weight, grams are their child's.
  */
 export const namedFigures = whileSame((text: string, kg?: number): NamedFigures => {
-  const typed = withDigits(text.normalize('NFKC')).toLowerCase();
+  const typed = withoutListMarks(withDigits(text.normalize('NFKC')).toLowerCase());
   const plain = Number(kg) < MOST_CHILDREN_KG ? inKilograms(typed) : typed;
   const figures: Record<string, number[]> = {};
   for (const { params, pattern } of PATTERNS) {

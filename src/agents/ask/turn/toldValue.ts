@@ -17,22 +17,26 @@ const WORSE_IF_HIGHER: readonly string[] = ['cr', 'k'];
 
 /** They are measured anew each time. A blood value that is told again may be the older one of two. */
 const SIGNS: readonly string[] = ['temp', 'hr', 'rr', 'sbp', 'dbp', 'spo2', 'fio2', 'gcs'];
-/** Beside these words a sign that is the same as before may be the older one. */
-const OTHER_MOMENT =
-  /[昨早晨午夜晚刚]|(?<!小)时|(?<!目)前|原来|一开始|[最起]初|平[素常]|基础血压|上次|入院(?![第\d])|转入|测不/;
+/** A whole set of another moment, or a pressure that can't be measured any more. */
+const NOT_NOW = /早上|入院时|[测量]不[出到]/;
+/**
+ * The beginning of a sign that stands in a row: its name begins a clause or follows the sign before it. In "昨天 R 16" or
+ * "目标 SpO2 96%" the figure is another moment's.
+ */
+const IN_ROW =
+  '(?:^|[,.;:。、()\\n\\d%])(?:[次/分度床\\s]|°c|min|bpm|mmhg|现在|目前)*' +
+  '(?:体温|脉搏|心率|呼吸|频率|血压|[吸血脉指]氧|氧?饱和度|浓度|[a-z]+\\d?)+[\\s:]*(?:\\d+/)?';
 
 /** Behind the figure of a dose, a flow, a time or a bed, but not "90 g/L", "32 GCS 14" or "80 升压药". */
 const NO_SIGN = either(
   '(?:[mμu]?g(?!/d?l)|m?l|i?u|h|min)(?![a-z])',
   '(?:[毫微]?克(?!/)|毫?升|单位|分钟|小时|[天周年床]|个月)(?![高压不身旁边头])',
 );
-/** The 2 of "SpO2" is none. */
-const NUMBER = new RegExp(`(?<!o(?=[23]))\\d+(?:\\.\\d+)?(?!\\.?\\d|\\s*${NO_SIGN})`, 'g');
+/** The 2 of "SpO2" or "NEWS2" is none. */
+const NUMBER = new RegExp(`(?<!o(?=[23])|news(?=2))\\d+(?:\\.\\d+)?(?!\\.?\\d|\\s*${NO_SIGN})`, 'g');
 
 const figuresIn = remembered(({ q, safety }: Question) => namedFigures(q, safety?.weight));
-const numbersIn = remembered(({ q }: Question) =>
-  (withDigits(q.normalize('NFKC')).toLowerCase().match(NUMBER) ?? []).map(Number),
-);
+const plain = remembered(({ q }: Question) => withDigits(q.normalize('NFKC')).toLowerCase());
 
 const valuesIn = (question: Question, param: string) => [
   question.params?.[param],
@@ -51,13 +55,13 @@ function wasKnown(param: string, question: Question, before: readonly Question[]
  * its figures, as what it is named there, and three of them are new.
  */
 function tellsSigns(question: Question, before: readonly Question[]): boolean {
-  const numbers = numbersIn(question);
+  const numbers = (plain(question).match(NUMBER) ?? []).map(Number);
   const read = Object.entries(question.tools?.params ?? {}).filter(([param, value]) =>
     figuresIn(question)[param]?.includes(Number(value)),
   );
   const isWhole = numbers.length <= read.length && numbers.every(number => read.some(([, value]) => value === number));
   const news = read.filter(([param]) => !wasKnown(param, question, before));
-  return isWhole && news.length >= 3 && !OTHER_MOMENT.test(question.q);
+  return isWhole && news.length >= 3 && !NOT_NOW.test(question.q);
 }
 
 /**
@@ -78,6 +82,6 @@ export function toldValue(param: string, question: Question, before: readonly Qu
   if (isNew && !mayBeOlder) return read;
   const isRepeated = MAY_BE_REPEATED.includes(param) && (read === known || figures.every(figure => figure === known));
   if (figures.length === 0 || isRepeated) return undefined;
-  const isSign = SIGNS.includes(param) && figures.includes(Number(read));
+  const isSign = SIGNS.includes(param) && new RegExp(`${IN_ROW}${read}(?!\\.?\\d|多)`).test(plain(question));
   return isSign && tellsSigns(question, before) ? read : null;
 }

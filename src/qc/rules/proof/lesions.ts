@@ -36,7 +36,7 @@ function lesionClause(sentence: string): string[] {
   if (at < 0 || LESION_SKIP.test(sentence)) return [];
   const start = sentence.lastIndexOf('，', at) + 1;
   // "未见实变及占位" has none, but "未见实变但见结节" has one.
-  return /未见[^见]*$|[未无].{0,5}$/.test(sentence.slice(start, at)) ? [] : [sentence.slice(start)];
+  return /未见[^见伴但]*$|[未无].{0,5}$/.test(sentence.slice(start, at)) ? [] : [sentence.slice(start)];
 }
 
 /** What the descriptions of lesions leave out. */
