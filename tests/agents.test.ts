@@ -31,9 +31,8 @@ async function choose(page: Page, select: string, option: string) {
 /** Gives what the service is sent. */
 async function ask(page: Page, question: string) {
   await field(page, '问题').fill(question);
-  const sent = page.waitForRequest('**/ask');
-  await press(page, '发送');
-  return (await sent).postDataJSON();
+  const [sent] = await Promise.all([page.waitForRequest('**/ask'), press(page, '发送')]);
+  return sent.postDataJSON();
 }
 
 const answered = (page: Page) =>
