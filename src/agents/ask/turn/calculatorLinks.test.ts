@@ -114,6 +114,7 @@ test.each<[q: string, read: object, key: string, opened: object, later: object]>
   ['P 130，BP 76/40，今早 R 16，恶化了？', { hr: 130, sbp: 76, dbp: 40 }, 'qsofa', {}, {}],
   ['P 130，BP 76/40，R 16，怎么升压？', { hr: 130, sbp: 76, dbp: 40 }, 'qsofa', { rr: '0', sbp: '1', ms: '0' }, {}],
   [`早上 ${ALL_SIGNS}，怎么恶化了？`, ILL, 'qsofa', {}, {}],
+  ['R 16（插管前），P 130，BP 76/40，怎么升压？', { hr: 130, sbp: 76, dbp: 40 }, 'qsofa', {}, {}],
   ['BP 76/40，R 16，怎么升压？', { sbp: 76, dbp: 40 }, 'qsofa', {}, {}],
   [`${ALL_SIGNS}，肌酐 90，为什么升这么快？`, ILL, 'crcl', BODY, BODY],
 ])('“%s”, with %j read in it, fills %s below its own answer alone', (q, read, key, opened, later) => {

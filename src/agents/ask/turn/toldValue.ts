@@ -17,8 +17,8 @@ const WORSE_IF_HIGHER: readonly string[] = ['cr', 'k'];
 
 /** They are measured anew each time. A blood value that is told again may be the older one of two. */
 const SIGNS: readonly string[] = ['temp', 'hr', 'rr', 'sbp', 'dbp', 'spo2', 'fio2', 'gcs'];
-/** A whole set of another moment, or a pressure that can't be measured any more. */
-const NOT_NOW = /早上|入院时|[测量]不[出到]/;
+/** Where these words compare, a sign that is the same as before may be the older one, or have no value any more. */
+const COMPARES = /昨|早上|入院时|(?<![目当提])前(?![列区])|旧|→|before|baseline|\d.*(?:现在|now)|[测量]不/is;
 /**
  * The beginning of a sign that stands in a row: its name begins a clause or follows the sign before it. In "昨天 R 16" or
  * "目标 SpO2 96%" the figure is another moment's.
@@ -61,7 +61,7 @@ function tellsSigns(question: Question, before: readonly Question[]): boolean {
   );
   const isWhole = numbers.length <= read.length && numbers.every(number => read.some(([, value]) => value === number));
   const news = read.filter(([param]) => !wasKnown(param, question, before));
-  return isWhole && news.length >= 3 && !NOT_NOW.test(question.q);
+  return isWhole && news.length >= 3 && !COMPARES.test(question.q);
 }
 
 /**
