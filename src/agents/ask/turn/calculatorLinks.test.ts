@@ -104,6 +104,13 @@ test.each<[q: string, read: object, key: string, opened: object, later: object]>
   ['抗生素怎么选？', {}, 'qsofa', { rr: '0', sbp: '0', ms: '0' }, { rr: '0', sbp: '0', ms: '0' }],
   [`${ALL_SIGNS}，怎么处理？`, ILL, 'qsofa', { rr: '0', sbp: '1', ms: '0' }, {}],
   [`5床第3天，${ALL_SIGNS}. GCS 15，吸氧5升，哌拉西林 4.5g q8h`, ILL, 'qsofa', { rr: '0', sbp: '1', ms: '0' }, {}],
+  [
+    `thepatientwasadmittedwithacuterespiratoryfailure，${ALL_SIGNS}，怎么处理`,
+    ILL,
+    'qsofa',
+    { rr: '0', sbp: '1', ms: '0' },
+    {},
+  ],
   [`${ALL_SIGNS}，血红蛋白 70 g/L`, ILL, 'qsofa', {}, {}],
   [`${ALL_SIGNS}，血红蛋白 70 g/L`, { ...ILL, hb: 70 }, 'qsofa', { rr: '0', sbp: '1', ms: '0' }, {}],
   [`${ALL_SIGNS}，现在喘到三十二 GCS 15`, ILL, 'qsofa', {}, {}],

@@ -25,7 +25,7 @@ const COMPARES = /昨|早上|入院时|(?<![目当提])前(?![列区])|旧|→|b
  */
 const IN_ROW =
   '(?:^|[,.;:。、()\\n\\d%])(?:[次/分度床\\s]|°c|min|bpm|mmhg|现在|目前)*' +
-  '(?:体温|脉搏|心率|呼吸|频率|血压|[吸血脉指]氧|氧?饱和度|浓度|[a-z]+\\d?)+[\\s:]*(?:\\d+/)?';
+  '(?:体温|脉搏|心率|呼吸|频率|血压|[吸血脉指]氧|氧?饱和度|浓度|[a-z]\\d?)+[\\s:]*(?:\\d+/)?';
 
 /** Behind the figure of a dose, a flow, a time or a bed, but not "90 g/L", "32 GCS 14" or "80 升压药". */
 const NO_SIGN = either(
@@ -82,6 +82,7 @@ export function toldValue(param: string, question: Question, before: readonly Qu
   if (isNew && !mayBeOlder) return read;
   const isRepeated = MAY_BE_REPEATED.includes(param) && (read === known || figures.every(figure => figure === known));
   if (figures.length === 0 || isRepeated) return undefined;
-  const isSign = SIGNS.includes(param) && new RegExp(`${IN_ROW}${read}(?!\\.?\\d|多)`).test(plain(question));
-  return isSign && tellsSigns(question, before) ? read : null;
+  if (read === undefined || !SIGNS.includes(param)) return null;
+  const isInRow = new RegExp(`${IN_ROW}${read}(?!\\.?\\d|多)`).test(plain(question));
+  return isInRow && tellsSigns(question, before) ? read : null;
 }
