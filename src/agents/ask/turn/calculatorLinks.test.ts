@@ -117,6 +117,7 @@ test.each<[q: string, read: object, key: string, opened: object, later: object]>
   [`${ALL_SIGNS}，现在喘到３２.`, ILL, 'qsofa', {}, {}],
   [`${ALL_SIGNS}，现在收缩压 80 升压药怎么用`, ILL, 'qsofa', {}, {}],
   ['T 38.2，P 90，R 26，BP 96/58，SpO2 97%，脱氧后 90%', { ...ILL, hr: 90, rr: 26, spo2: 97 }, 'news2', {}, {}],
+  ['1. 肺炎 2. 呼吸衰竭。GCS 8、血压 88/50，要插管吗', { sbp: 88, dbp: 50 }, 'qsofa', { rr: '0', sbp: '1' }, {}],
   ['P 130，R 16，BP 76/40，昨天 R 12？', { hr: 130, sbp: 76, dbp: 40 }, 'qsofa', {}, {}],
   ['P 130，BP 76/40，今早 R 16，恶化了？', { hr: 130, sbp: 76, dbp: 40 }, 'qsofa', {}, {}],
   ['P 130，BP 76/40，R 16，怎么升压？', { hr: 130, sbp: 76, dbp: 40 }, 'qsofa', { rr: '0', sbp: '1', ms: '0' }, {}],
