@@ -3,6 +3,7 @@ import { PLAUSIBLE, present, within } from '#/bedside/numbers/decimal';
 import { hasRisen, safetyContext } from '#/bedside/safety/safetyContext';
 import { EMPTY_SAFETY } from '#/bedside/safety/safetyRecord';
 import { asRecord, parseJson } from '#/core/state/json';
+import { either } from '#/core/text/patterns';
 import { fillSlots, type Params, prefillText } from '#/tools/prefill/fillSlots';
 import { newPatient, type WardPatient } from '#/workbench/patients/patient';
 import { patientRecord } from '#/workbench/patients/patientParams';
@@ -44,10 +45,17 @@ function qsofaWithoutGcs(patient: WardPatient): DerivedInputs | null {
   return { ...derived, v: signs };
 }
 
-const DROWSY = /嗜睡|昏[睡迷]|谵妄|淡漠|躁动|烦躁|[叫唤]不醒|(?:意识|神志)(?!尚?[清可好]|正常)/;
+const DROWSY = new RegExp(
+  either(
+    '嗜睡|昏[睡迷]|谵妄|淡漠|躁动|烦躁|[叫唤]不醒|叫不应|呼之不应|呼之能应|不清醒|答非所问|胡言乱语',
+    'GCS ?(?:评分)? ?下降',
+    '(?:意识|神志)(?!尚?[清可好]|正常)',
+  ),
+  'i',
+);
 /** Where the question speaks of it without a number, the record's "no" is no answer to these. */
 const IN_WORDS: Readonly<Record<string, RegExp>> = {
-  o2: /(?<![未不没无])[吸给]氧|氧疗|面罩|鼻导管|高流量|呼吸机|通气|插管/,
+  o2: /(?<![未不没无])[吸给]氧|氧疗|面罩|鼻导管|高流量|HFNC|NIV(?!O)|无创(?!血压|伤)|呼吸机|通气|插管/i,
   con: DROWSY,
   ms: DROWSY,
   c: DROWSY,

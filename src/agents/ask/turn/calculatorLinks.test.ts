@@ -123,6 +123,8 @@ test.each<[q: string, read: object, key: string, opened: object, later: object]>
   ['P 130，BP 76/40，R 16，怎么升压？', { hr: 130, sbp: 76, dbp: 40 }, 'qsofa', { rr: '0', sbp: '1', ms: '0' }, {}],
   [`早上 ${ALL_SIGNS}，怎么恶化了？`, ILL, 'qsofa', {}, {}],
   ['R 16（插管前），P 130，BP 76/40，怎么升压？', { hr: 130, sbp: 76, dbp: 40 }, 'qsofa', {}, {}],
+  ['平时：R 16，现测 P 130，BP 76/40，怎么升压？', { hr: 130, sbp: 76, dbp: 40 }, 'qsofa', {}, {}],
+  ['平时体健，P 130，R 16，BP 76/40', { hr: 130, sbp: 76, dbp: 40 }, 'qsofa', { rr: '0', sbp: '1', ms: '0' }, {}],
   ['BP 76/40，R 16，怎么升压？', { sbp: 76, dbp: 40 }, 'qsofa', {}, {}],
   [`${ALL_SIGNS}，肌酐 90，为什么升这么快？`, ILL, 'crcl', BODY, BODY],
 ])('“%s”, with %j read in it, fills %s below its own answer alone', (q, read, key, opened, later) => {
@@ -283,6 +285,10 @@ test.each<[string, object, object]>([
 test.each([
   ['神志清，未吸氧', [], { o2: '0', con: '0' }],
   ['神志不清，鼻导管吸氧 3L', [], {}],
+  ['呼之不应，HFNC 中', [], {}],
+  ['gcs 评分下降，上了无创', [], {}],
+  ['叫不应，NIV 中', [], {}],
+  ['无创伤史，无创血压每小时测，用过 Nivolumab', [], { o2: '0', con: '0' }],
   ['', ['altered', 'niv'], {}],
 ])('%s %j: NEWS2 leaves open what a question or a card tells without a number', (q, flags, told) => {
   const asked = turn({ pid: 'p', q, params: SIGNS, tools: { flags } });

@@ -17,8 +17,17 @@ const WORSE_IF_HIGHER: readonly string[] = ['cr', 'k'];
 
 /** They are measured anew each time. A blood value that is told again may be the older one of two. */
 const SIGNS: readonly string[] = ['temp', 'hr', 'rr', 'sbp', 'dbp', 'spo2', 'fio2', 'gcs'];
-/** Where these words compare, a sign that is the same as before may be the older one, or have no value any more. */
-const COMPARES = /昨|早上|入院时|(?<![目当提])前(?![列区])|旧|→|before|baseline|\d.*(?:现在|now)|[测量]不/is;
+/**
+ * Where these words compare, a sign that is the same as before may be the older one, or have no value any more. So do
+ * headings ("平时：BP 130/70"), but not "平时体健".
+ */
+const COMPARES = new RegExp(
+  either(
+    '昨|早上|入院时|(?<![目当提])前(?![列区])|旧|→|before|baseline|\\d.*(?:现在|now)|[测量]不',
+    '(?:平时|平素|平日|上次|基线|目标)[:：,，()（）]',
+  ),
+  'is',
+);
 /**
  * The beginning of a sign that stands in a row: its name begins a clause or follows the sign before it. In "昨天 R 16" or
  * "目标 SpO2 96%" the figure is another moment's.
