@@ -30,13 +30,18 @@ function isSmallLungNodule(clause: string): boolean {
   return clause.includes('肺') && clause.includes('结节') && !/[1-9]\d*(?:\.\d+)?\s*cm|\d{2,}\s*mm/.test(larger);
 }
 
+/** From the next clause on that sees a mass: "未见结节，肿块" has none. */
+const SEES_MASS = /，([^，未无]*见[^，见]*(?:结节|肿块|占位|团块|肿物).*)/;
+
 /** The sentence from the clause on that names a lesion. */
 function lesionClause(sentence: string): string[] {
   const at = sentence.search(LESION_WORDS);
   if (at < 0 || LESION_SKIP.test(sentence)) return [];
   const start = sentence.lastIndexOf('，', at) + 1;
   // "未见实变及占位" has none, but "未见实变但见结节" has one.
-  return /未见[^见伴但]*$|[未无].{0,5}$/.test(sentence.slice(start, at)) ? [] : [sentence.slice(start)];
+  const isDenied = /未见[^见伴但]*$|[未无].{0,5}$/.test(sentence.slice(start, at));
+  const clause = isDenied ? sentence.slice(at).match(SEES_MASS)?.[1] : sentence.slice(start);
+  return clause ? [clause] : [];
 }
 
 /** What the descriptions of lesions leave out. */

@@ -76,15 +76,21 @@ it.each([
   '右肺见一实性结节，大小约8mm，边缘光整。',
   '双肺未见明显实变影及占位性病变。',
   '纵隔内未见明显肿大淋巴结及肿块影。',
+  '双肺未见结节，肿块。',
+  '未见占位，宫腔内见节育环高密度影。',
+  '未见骨折及异常信号影，关节腔内见少量液性高信号影。',
 ])('misses nothing in the description “%s”', findings => {
   const { standard } = proofReport({ exam: '肺部CT', findings });
   expect(standard.map(({ text }) => text).join()).not.toContain('未写');
 });
 
-it('misses the size of a lesion behind a denial of others', () => {
-  const { standard } = proofReport({ exam: '肺部CT', findings: '双肺未见明显实变影但右肺上叶见一结节。' });
-  expect(standard.map(({ text }) => text).join()).toContain('未写大小');
-});
+it.each(['双肺未见明显实变影但右肺上叶见一结节。', '双肺未见明显实变影及结节影，左肺下叶见一肿块。'])(
+  'misses the size of a lesion behind a denial of others: “%s”',
+  findings => {
+    const { standard } = proofReport({ exam: '肺部CT', findings });
+    expect(standard.map(({ text }) => text).join()).toContain('未写大小');
+  },
+);
 
 it('holds a report against the routine of its region', () => {
   const { standard } = proofReport({
