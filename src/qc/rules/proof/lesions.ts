@@ -30,8 +30,8 @@ function isSmallLungNodule(clause: string): boolean {
   return clause.includes('肺') && clause.includes('结节') && !/[1-9]\d*(?:\.\d+)?\s*cm|\d{2,}\s*mm/.test(larger);
 }
 
-/** From the next clause on that sees a mass: "未见结节，肿块" has none. */
-const SEES_MASS = /，([^，未无]*见[^，见]*(?:结节|肿块|占位|团块|肿物).*)/;
+/** From the next clause on that sees a mass, as "未见结节，肿块", "原片所见结节" and "见结节状强化" don't. */
+const SEES_MASS = /，([^，未无]*(?<!所)见[^，见]*(?:结节|肿块|占位|团块|肿物)(?!状|样).*)/;
 
 /** The sentence from the clause on that names a lesion. */
 function lesionClause(sentence: string): string[] {
