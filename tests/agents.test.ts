@@ -151,10 +151,10 @@ test('an answer is read from its first word: its question stops at the top, and 
   await expect.poll(() => places('知识库里最接近的是')).toEqual([true, true]);
   await page.mouse.move(180, 300);
   await page.mouse.wheel(0, 60);
-  await page.waitForTimeout(300);
+  await expect.poll(() => topOf(question)).toBeLessThan(100);
   const place = await topOf(question);
   await page.waitForTimeout(1500);
-  expect([place < 100, await topOf(question)]).toEqual([true, place]);
+  expect(await topOf(question)).toBe(place);
   await answered(page);
   expect(await topOf('已计算')).toBeGreaterThan(await topOf('知识库里最接近的是'));
 
@@ -287,6 +287,8 @@ test('an agent that was asked about somebody else takes the patient along whose 
     await answered(page);
     await reads(page, '未带 12床王建国');
     await page.goto(path);
+    // Today's note arrives above the button, and moves it.
+    if (path === '/') await reads(page, '展开阅读 →');
     for (const name of names) await press(page, name);
     await reads(page, /^带上在管患者 12床王建国/);
     expect((await ask(page, '老人发热用什么')).patient.params).toMatchObject({ age: 76, cr: 180 });
@@ -534,7 +536,8 @@ test('a note about somebody else than the current patient reaches neither a ques
 test('a calculator opens with whom the card or the answer was about, and files nobody else’s result to the current patient', async () => {
   const page = await phoneAt('/agent/emergency?tab=bedside', { patient: true });
   const opened = async () => {
-    await press(page, /^休克指数/);
+    // The list of scores changes its order as values come: the row with this value stays where it is.
+    await press(page, /^休克指数\s*1\.7/);
     // Until the calculator has come, the screen below has a field of the same name.
     await page.getByRole('heading', { name: '休克指数' }).filter({ visible: true }).first().waitFor();
     return Promise.all(['心率', '收缩压'].map(label => field(page, label).inputValue()));
