@@ -84,13 +84,16 @@ const inKilograms = (text: string) =>
     .replace(GRAMS, (_, before, grams) => `${before}${grams / 1000}kg`)
     .replace(/出生体重.*?(?=现在?(?:体重)?\s?[\d.]+kg)/g, '');
 
+/** Not the "4." of "4.2", but the "2." of "2.2型糖尿病". */
+const LIST_MARK = /(?<![\d./])(\d)([.、])(?!\d(?![型级]))/g;
+
 /**
  * "1. 肌酐多久复查 2. 万古霉素怎么给" tells no creatinine, but "1、高钾血症，血钾 7、" tells a potassium: a list's marks
- * are alike and count up. Earlier questions stand before this one, and each may have a list of its own.
+ * are alike and count up. Earlier questions are joined to this one, and each may have a list of its own.
  */
 function withoutListMarks(text: string): string {
   let next = '';
-  return text.replace(/(?<![\d./])(\d)([.、])(?!\d)/g, (mark, number, sign) => {
+  return text.replace(LIST_MARK, (mark, number, sign) => {
     if (number !== '1' && mark !== next) return mark;
     next = `${Number(number) + 1}${sign}`;
     return ';';
