@@ -287,8 +287,8 @@ test('an agent that was asked about somebody else takes the patient along whose 
     await answered(page);
     await reads(page, '未带 12床王建国');
     await page.goto(path);
-    // Today's note arrives above the button, and moves it.
-    if (path === '/') await reads(page, '展开阅读 →');
+    // Today's note and the patient's score arrive above the button, and move it.
+    if (path === '/') for (const late of ['展开阅读 →', /^CHA₂DS₂-VASc/]) await reads(page, late);
     for (const name of names) await press(page, name);
     await reads(page, /^带上在管患者 12床王建国/);
     expect((await ask(page, '老人发热用什么')).patient.params).toMatchObject({ age: 76, cr: 180 });
