@@ -29,7 +29,7 @@ const OTHER_FIGURES = new RegExp(
 );
 
 const FIGURE =
-  /(基线|基础|平[素时]|既往|原来?|入院时?|昨[天日]?|上次|前[天日次]?|最高|峰值?|peak|max|baseline)?(?:\s*(?:为|约|:))?\s*(\d+(?:\.\d+)?)/g;
+  /(基线|基础|平[素时]|既往|原来?|入院时?|昨[天日]?|上次|(?<!目)前[天日次]?|最高|峰值?|peak|max|baseline)?(?:\s*(?:为|约|:))?\s*(\d+(?:\.\d+)?)/g;
 
 /** The figures of "81→210→423（12/27）" in µmol/L, the present one last: "423（基线 81）" begins with the older. */
 export function trendFigures(typed = ''): number[] {

@@ -65,13 +65,17 @@ export const olderMark = (at: number, now: number): string => (isRecent(at, now)
 /** The same for a value. */
 export const timeMark = (times: Times, key: string, now: number): string => olderMark(savedAt(times, key), now);
 
+/** Not "后天性", "术后天数", "下周围" and "下月经". */
+const DAYS_TO_COME = '明[日天早晨晚]|后天(?![性数天])|下周(?!围)|下个?月(?!经)';
+
 const COUNTED_TIME = new RegExp(
   [
     '[\\d.]*\\s*(?:小时|分钟前|h\\s*内|[天日周月]\\s*[前后])|第\\s*\\d+\\s*[天日]',
     // "术后 2 天" and the whole of "孕33+3周", but not "餐后 1 天 3 次" or "术后 2 周期化疗"
     '(?:后|[孕娠]|停经)\\s*\\d+(?:[+＋]\\d|[+＋余多\\s]*[天日周dwW](?!期|\\s*\\d+\\s*次)[+＋]?\\d*)',
     // "D5", but not "D二聚体"
-    '(?:^|[^A-Za-z])(?:POD|D)\\s?\\d+(?!\\s?聚)|昨|今|明[日天早晨晚]',
+    '(?:^|[^A-Za-z])(?:POD|D)\\s?\\d+(?!\\s?聚)',
+    `昨|今|${DAYS_TO_COME}`,
   ].join('|'),
   'g',
 );
@@ -108,7 +112,7 @@ export const countingMark = (times: Times, key: string, words: string | undefine
   countIn(key, words) ? typedMark(times, key, now) : '';
 
 /** Counted from when it was written; "每小时尿量" and "术后第 1 天拔管" mean the same on every day. */
-const DUE_IN_WORDS = /[昨今]|明[日天早晨晚]|[上下]午|后天|下周|(?:小时|分钟|min|h|[天日周月])\s*[后内]/;
+const DUE_IN_WORDS = new RegExp(`[昨今]|${DAYS_TO_COME}|[上下]午|(?:小时|分钟|min|h|[天日周月])\\s*[后内]`);
 
 /** From then on a to-do for a bed is an earlier shift's, and somebody else may lie there. */
 const SHIFT_OVER_MS = 16 * HOUR;
