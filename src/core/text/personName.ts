@@ -6,7 +6,9 @@ import {
   DIAGNOSIS_STARTS,
   DOUBLE_SURNAMES,
   FIRM_WORDING,
+  GIVEN_NAMES,
   IN_WHOLE_NAMES,
+  LIKE_NAMES,
   LIKELY_WORDING,
   NO_NAMES,
   PREDICATES,
@@ -33,7 +35,7 @@ export const SURNAME = either(...DOUBLE_SURNAMES, `[${SURNAMES}]`);
 /** Stands before a name: none of the words that only look like one begins there. */
 export const NO_WORD = `(?!${either(...NO_NAMES)})`;
 
-const SEX = '(?:[青中老]年)?[男女]性?';
+export const SEX = '(?:[青中老]年)?[男女]性?';
 const AGE = `\\d{1,3}(?:\\.\\d)?\\s*岁(?!${either(...AFTER_AN_AGE)})`;
 /** Without a sex beside it, this may be how long something lasts. */
 const INFANT_AGE = '\\d{1,2}\\s*(?:个?月龄?|天)';
@@ -89,7 +91,7 @@ const POSSIBLE_NAME = either(
 
 const CONFIRMED_NAME = `${POSSIBLE_NAME}(?=${BETWEEN}${either(`${SEX}(?!${IDEOGRAPH})`, AGE)})`;
 
-const SEX_AND_AGE = either(
+export const SEX_AND_AGE = either(
   SEX + BETWEEN + AGE,
   AGE,
   SEX + BETWEEN + INFANT_AGE,
@@ -149,6 +151,36 @@ export const NAME_AFTER_BED = either(
   PLAIN_DOTTED_NAME,
   plain(END),
   plain(followedBy(...IN_NOTE, DIAGNOSIS)),
+);
+
+const GIVEN = `[${GIVEN_NAMES}]`;
+const NO_DOSE = `(?!${BLANK}*\\d[\\d.]*${BLANK}*(?:[mμµu]?g|m[lL]|I?U|[粒片丸袋支滴喷包瓶]))`;
+
+/**
+ * Where drugs, diseases and places stand as often as names, a name is made of what names are made of: "12床，王建国" has
+ * one, "12床，蒙脱石" and "男，56岁，江苏" have none.
+ */
+const clear = (end: string) =>
+  either(
+    [
+      `(?=${SURNAME}${GIVEN})(?![${ALWAYS_WORDS}]|${either(...RARE_NAMES, ...ASKED_ABOUT, ...LIKE_NAMES)}${end})`,
+      `${NO_WORD}${either(SURNAME + GIVEN + GIVEN, `(?![${WORD_STARTS}])${SURNAME}${GIVEN}`)}${end}`,
+    ].join(''),
+    PLAIN_DOTTED_NAME + end,
+    WHOLE_NAME + end,
+  );
+
+/** What counts as a name wherever a bed, a sex or an age stands in front: "12床，王建国", "56岁男性王建国". */
+export const CLEAR_NAME = clear(either(END + NO_DOSE, followedBy(...IN_NOTE)));
+
+/** The same in front of what `next` finds: "王建国 12床". */
+export const clearNameBefore = (next: string) => BEFORE_NAME + clear(`(?=${next})`);
+
+/** What counts as a name alone below the title "姓名". */
+export const LISTED_NAME = either(
+  `${NO_WORD}${SURNAME}${without(FIRM_WORDING + WORDING)}{1,3}`,
+  DOTTED_NAME,
+  WHOLE_NAME,
 );
 
 /** What counts as a name after a word for a person. */

@@ -1,9 +1,12 @@
 /** Takes personal data out of clinical free text before it leaves the phone. */
 
 import { hiddenNames } from './hiddenNames';
+import { maskNameColumn } from './nameColumn';
 import { ALWAYS_WORDS, DIAGNOSIS_STARTS, FIRM_WORDING, WORDING } from './nameWords';
 import { BLANK, COLON, either, IDEOGRAPH, label } from './patterns';
 import {
+  CLEAR_NAME,
+  clearNameBefore,
   DOTTED_NAME,
   HONORIFICS,
   mentionOf,
@@ -12,6 +15,8 @@ import {
   NO_WORD,
   OPENING_NAME,
   PATIENT_FIELD,
+  SEX,
+  SEX_AND_AGE,
   SURNAME,
 } from './personName';
 
@@ -139,7 +144,7 @@ const NEXT_CELL = '\\**[\\s|】\\]][\\s|】\\]*]*';
 const IN_CELL = `[^${STOP}|*【】[\\]〔]`;
 
 const nameCell = step(
-  `(${label(NAME_LABELS)}(?:${BLANK}*/?Name)?${NEXT_CELL})${either(DOTTED_NAME, `${SURNAME}${IDEOGRAPH}{1,2}(?!${IDEOGRAPH})`)}`,
+  `(${label(NAME_LABELS)}(?:${BLANK}*/?Name)?${NEXT_CELL})${either(DOTTED_NAME, `${NO_WORD}${SURNAME}${IDEOGRAPH}{1,2}(?!${IDEOGRAPH})`)}`,
 );
 
 /** "家住牧区" is a finding, a house number none. */
@@ -195,6 +200,18 @@ const BED = `号?床(?![旁边头尾单]|${BLANK}*(?:[号位]|\\d+${BLANK}*[套�
 
 const nameAfterBed = step(`(${BED_NUMBER}${BED}(?:${BLANK}|[：:（(/-])*(?:患者|病人)?)${NAME_AFTER_BED}`);
 
+const GAP = '[\\s，,、：:|/／（(-]*';
+
+/** Between a name and its bed or age, where a sex may stand, too: "12床，男，王建国". */
+const BESIDE_NAME = `${GAP}(?:${SEX}[孩童婴]?${GAP})?`;
+
+const nameBehind = step(`(${either(BED_NUMBER + BED, SEX_AND_AGE)}${BESIDE_NAME})${CLEAR_NAME}`);
+
+/** "骨科 12床", "ICU 3床", "加3床". */
+const WARD = `(?:${either(`${IDEOGRAPH}{1,6}[科区室]`, '[A-Z]{2,5}')}${BLANK}*)?加?`;
+
+const nameBeforeBed = step(clearNameBefore(BESIDE_NAME + WARD + BED_NUMBER + BED));
+
 const bedNumber = step(`${BED_NUMBER}(?=${BED})`, '某');
 
 /** Numbers in groups come first: a label would take only the first group. */
@@ -218,6 +235,8 @@ const STEPS = [
   nameAfterPerson,
   signedName,
   nameAfterBed,
+  nameBehind,
+  nameBeforeBed,
   bedNumber,
 ];
 
@@ -233,6 +252,10 @@ export function scrubPhi(input: string | null | undefined): Scrubbed {
       return rest.slice(0, -2).join('') + put;
     });
   }
+  text = maskNameColumn(text, () => {
+    count++;
+    return PHI_MASK;
+  });
   return { text, count };
 }
 
