@@ -1,14 +1,12 @@
-import { label } from './patterns';
+import { either, label } from './patterns';
 import { CLEAR_NAME, LISTED_NAME } from './personName';
 
 /** What parts the cells of a line: in Markdown, or copied from a sheet or a list. */
 const MARKS = [/(\|)/, /(\t)/, /([，,])/, /([ \u3000]+)/];
 
-/** Below "患者" words for patients stand as often: "成人", "高龄". */
-const COLUMNS = [
-  { title: new RegExp(`^(?:患者|病人)?${label(['姓名'])}$`), name: new RegExp(`^${LISTED_NAME}$`) },
-  { title: /^(?:患者|病人)$/, name: new RegExp(`^${CLEAR_NAME}$`) },
-];
+const TITLE = new RegExp(`^${either(`(?:患者|病人)?${label(['姓名'])}`, '患者', '病人')}$`);
+const LISTED = new RegExp(`^${LISTED_NAME}$`);
+const CLEAR = new RegExp(`^${CLEAR_NAME}$`);
 
 const wordsOf = (cell = '') => cell.replace(/\*/g, '').trim();
 
@@ -16,9 +14,12 @@ const wordsOf = (cell = '') => cell.replace(/\*/g, '').trim();
 function columnBelow(line: string) {
   const mark = MARKS.find(one => one.test(line));
   if (!mark || line.includes('〔')) return undefined;
-  const cells = line.split(mark).map(wordsOf);
-  const columns = COLUMNS.map(({ title, name }) => ({ mark, name, place: cells.findIndex(cell => title.test(cell)) }));
-  return columns.find(({ place }) => place >= 0);
+  const titles = line.split(mark).map(wordsOf);
+  const place = titles.findIndex(title => TITLE.test(title));
+  if (place < 0) return undefined;
+  // Below "患者" also stands "高龄", and below a list "明天 复查".
+  const isSure = titles[place]!.endsWith('名') && /[|\t]/.test(line);
+  return { mark, place, name: isSure ? LISTED : CLEAR };
 }
 
 /** Masks the names in a table's column "姓名" or "患者". */

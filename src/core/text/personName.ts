@@ -154,21 +154,21 @@ export const NAME_AFTER_BED = either(
 );
 
 const GIVEN = `[${GIVEN_NAMES}]`;
-const NO_DOSE = `(?!${BLANK}*\\d[\\d.]*${BLANK}*(?:[mμµu]?g|m[lL]|I?U|[粒片丸袋支滴喷包瓶]))`;
 
 /**
  * Where drugs, diseases and places stand as often as names, a name is made of what names are made of: "12床，王建国" has
  * one, "12床，蒙脱石" and "男，56岁，江苏" have none.
  */
-const clear = (end: string) =>
-  either(
-    [
-      `(?=${SURNAME}${GIVEN})(?![${ALWAYS_WORDS}]|${either(...RARE_NAMES, ...ASKED_ABOUT, ...LIKE_NAMES)}${end})`,
-      `${NO_WORD}${either(SURNAME + GIVEN + GIVEN, `(?![${WORD_STARTS}])${SURNAME}${GIVEN}`)}${end}`,
-    ].join(''),
-    PLAIN_DOTTED_NAME + end,
-    WHOLE_NAME + end,
-  );
+function clear(end: string): string {
+  const word = either(...RARE_NAMES, ...ASKED_ABOUT, ...LIKE_NAMES) + end;
+  const name = either(SURNAME + GIVEN + GIVEN, `(?![${WORD_STARTS}])${SURNAME}${GIVEN}`);
+  // Most texts are done with at their first two characters, before the long lists of words are tried.
+  const clearName = `(?=${SURNAME}${GIVEN})(?![${ALWAYS_WORDS}]|${word})${NO_WORD}${name}`;
+  return either(clearName, PLAIN_DOTTED_NAME, WHOLE_NAME) + end;
+}
+
+/** What a dose follows is a drug: "5岁，申安 20 mg". */
+const NO_DOSE = `(?!${BLANK}*\\d[\\d.]*${BLANK}*(?:[mμµu]?g|m[lL]|I?U|[粒片丸袋支滴喷包瓶]))`;
 
 /** What counts as a name wherever a bed, a sex or an age stands in front: "12床，王建国", "56岁男性王建国". */
 export const CLEAR_NAME = clear(either(END + NO_DOSE, followedBy(...IN_NOTE)));

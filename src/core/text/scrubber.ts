@@ -200,12 +200,14 @@ const BED = `号?床(?![旁边头尾单]|${BLANK}*(?:[号位]|\\d+${BLANK}*[套�
 
 const nameAfterBed = step(`(${BED_NUMBER}${BED}(?:${BLANK}|[：:（(/-])*(?:患者|病人)?)${NAME_AFTER_BED}`);
 
-const GAP = '[\\s，,、：:|/／（(-]*';
+const GAP = '[\\s，,、：:|/／（(*-]*';
 
 /** Between a name and its bed or age, where a sex may stand, too: "12床，男，王建国". */
 const BESIDE_NAME = `${GAP}(?:${SEX}[孩童婴]?${GAP})?`;
 
-const nameBehind = step(`(${either(BED_NUMBER + BED, SEX_AND_AGE)}${BESIDE_NAME})${CLEAR_NAME}`);
+const nameBehind = step(
+  `(${either(BED_NUMBER + BED, `床位?号?${BEFORE_NUMBER}${PHI_MASK}`, SEX_AND_AGE)}${BESIDE_NAME})${CLEAR_NAME}`,
+);
 
 /** "骨科 12床", "ICU 3床", "加3床". */
 const WARD = `(?:${either(`${IDEOGRAPH}{1,6}[科区室]`, '[A-Z]{2,5}')}${BLANK}*)?加?`;
