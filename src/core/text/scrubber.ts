@@ -200,7 +200,7 @@ const BED = `号?床(?![旁边头尾单]|${BLANK}*(?:[号位]|\\d+${BLANK}*[套�
 
 const nameAfterBed = step(`(${BED_NUMBER}${BED}(?:${BLANK}|[：:（(/-])*(?:患者|病人)?)${NAME_AFTER_BED}`);
 
-const GAP = '[\\s，,、：:|/／（(*-]*';
+const GAP = '[的\\s，,、：:|/／（(*-]*';
 
 /** Between a name and its bed or age, where a sex may stand, too: "12床，男，王建国". */
 const BESIDE_NAME = `${GAP}(?:${SEX}[孩童婴]?${GAP})?`;
