@@ -47,7 +47,8 @@ function qsofaWithoutGcs(patient: WardPatient): DerivedInputs | null {
 
 const DROWSY = new RegExp(
   either(
-    '嗜睡|昏[睡迷]|谵妄|淡漠|躁动|烦躁|[叫唤]不醒|叫不应|呼之不应|呼之能应|不清醒|答非所问|胡言乱语',
+    '嗜睡|昏睡|昏迷(?!评分)|谵妄|淡漠|躁动|烦躁|糊涂|萎靡|[叫唤喊]不醒|[叫喊]不应|呼之不应|呼之能应|不清醒|答非所问|胡言乱语|胡话',
+    '反应(?:差(?!异|别)|迟)|confus|drows|unrespons|comatose',
     'GCS ?(?:评分)? ?下降',
     '(?:意识|神志)(?!尚?[清可好]|正常)',
   ),
@@ -55,10 +56,17 @@ const DROWSY = new RegExp(
 );
 /** Where the question speaks of it without a number, the record's "no" is no answer to these. */
 const IN_WORDS: Readonly<Record<string, RegExp>> = {
-  o2: /(?<![未不没无])[吸给]氧|氧疗|面罩|鼻导管|高流量|HFNC|NIV(?!O)|无创(?!血压|伤)|呼吸机|通气|插管/i,
+  o2: new RegExp(
+    either(
+      '(?<![未不没无][吸给用]?)(?:[吸给]氧|吸O[2₂]|氧气)|氧疗|氧流量|(?<![A-Z])O[2₂] ?\\d+(?:\\.\\d+)? ?L',
+      '面罩|鼻导管|鼻塞吸|高流量|HFNC|CPAP|NIV(?!O)|无创(?!血压|伤)|呼吸机|通气|插管',
+    ),
+    'i',
+  ),
   con: DROWSY,
   ms: DROWSY,
   c: DROWSY,
+  gcs: DROWSY,
 };
 
 /**
@@ -91,7 +99,8 @@ export function prefillFor(
   // Whether somebody without a record breathes oxygen is left open, too.
   const isOpen = (key: string) =>
     derived?.unticked?.includes(key) || (key === 'o2' && !patient) || IN_WORDS[key]?.test(question);
-  return prefillText(Object.fromEntries(answers.filter(([key, answer]) => answer !== '0' || !isOpen(key))));
+  const isNo = (key: string, answer: string) => answer === (key === 'gcs' ? '15' : '0');
+  return prefillText(Object.fromEntries(answers.filter(([key, answer]) => !isNo(key, answer) || !isOpen(key))));
 }
 
 /** The values as those of somebody who isn't the ward's current patient. */

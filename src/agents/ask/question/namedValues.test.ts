@@ -19,6 +19,14 @@ it.each([
   ['eGFR 30以下能用吗', 'age weight k sbp dbp map temp'],
   ['60岁以上怎么减量，10 mg/kg', 'age weight cr egfr crcl k sbp dbp map temp'],
   ['他3岁时查过，65 岁，儿子20岁前也有', 'weight cr k sbp dbp map temp'],
+  ['肌酐高，0.9%盐水 500 mL', 'age weight cr egfr crcl k sbp dbp map temp'],
+  ['BP82/44mmHgK2.9', 'age weight cr egfr crcl temp'],
+  ['39.2℃R30次/分', 'age weight cr egfr crcl k sbp dbp map'],
+  ['血钾(mmol/L): 6.8', 'age weight cr egfr crcl sbp dbp map temp'],
+  ['血压测不出', 'age weight cr egfr crcl k temp'],
+  ['测不到血压', 'age weight cr egfr crcl k temp'],
+  ['血压掉了怎么办', 'age weight cr egfr crcl k temp'],
+  ['血压降到多少合适', 'age weight cr egfr crcl k sbp dbp map temp'],
   ['CKD 3 期，CK 8600，维生素D', 'age weight cr egfr crcl sbp dbp map temp'],
 ])('beside "%s" the record sends %s', (text, sent) => {
   expect(Object.keys(withoutNamed(RECORD, namedFigures(text))).join(' ')).toBe(sent);

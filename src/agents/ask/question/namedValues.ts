@@ -74,6 +74,15 @@ const PATTERNS = Object.entries(NAMES).map(([params, names]) => {
   return { params: params.split(' '), pattern: new RegExp(unit ? `${named}|${FIGURE}\\s*(?:${unit})` : named, 'g') };
 });
 
+type NamedFigures = Readonly<Record<string, readonly number[]>>;
+
+/** "血压掉了" speaks against the record's pressures without a figure, but "血压降到多少合适" asks for a goal. */
+const LOST_PRESSURE = /(?:血压|(?<![a-z])n?i?bp)\s*(?:[测量]不[出到]|[掉垮])|[测量]不[出到]\s*(?:血压|bp)/;
+const NO_PRESSURE: NamedFigures = { sbp: [], dbp: [], map: [] };
+
+/** In "39.2℃P132次/分BP82/44mmHgK2.9" a name begins right behind a unit. */
+const apart = (text: string) => text.replace(/(°c|mmhg|bpm|mol\/l)(?=[a-z])/g, '$1 ');
+
 /** Grams are a weight where they stand apart or behind these, and not in "喝了500g牛奶". */
 const GRAMS = /(^|[,;。\s周天产婴儿宝娃个现在]|体重[^\d,。;\n]*)((?:[5-9]|[1-5]\d)\d\d)\s*[g克](?![a-z/以])/g;
 
@@ -100,16 +109,14 @@ function withoutListMarks(text: string): string {
   });
 }
 
-type NamedFigures = Readonly<Record<string, readonly number[]>>;
-
 /**
- * By parameter the figures that speak against it. No grammar: of which day they are, and whose, the text itself tells.
- * Beside a grown-up's weight, grams are their child's.
+ * By parameter the figures that speak against it: none where only words do. No grammar: of which day they are, and whose,
+ * the text itself tells. Beside a grown-up's weight, grams are their child's.
  */
 export const namedFigures = whileSame((text: string, kg?: number): NamedFigures => {
-  const typed = withoutListMarks(withDigits(text.normalize('NFKC')).toLowerCase());
+  const typed = apart(withoutListMarks(withDigits(text.normalize('NFKC')).toLowerCase()));
   const plain = Number(kg) < MOST_CHILDREN_KG ? inKilograms(typed) : typed;
-  const figures: Record<string, number[]> = {};
+  const figures: Record<string, readonly number[]> = LOST_PRESSURE.test(plain) ? { ...NO_PRESSURE } : {};
   for (const { params, pattern } of PATTERNS) {
     const found = [...plain.matchAll(pattern)].flatMap(([, ...all]) => all.flatMap(one => (one ? Number(one) : [])));
     for (const param of found.length > 0 ? params : []) figures[param] = [...(figures[param] ?? []), ...found];

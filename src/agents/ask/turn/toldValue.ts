@@ -81,7 +81,7 @@ function tellsSigns(question: Question, before: readonly Question[]): boolean {
 export function toldValue(param: string, question: Question, before: readonly Question[]) {
   const known = question.params?.[param];
   const read = question.tools?.params?.[param];
-  const figures = figuresIn(question)[param] ?? [];
+  const figures = figuresIn(question)[param];
   const isNew = read !== undefined && !wasKnown(param, question, before);
   const mayBeOlder =
     WORSE_IF_HIGHER.includes(param) &&
@@ -89,8 +89,8 @@ export function toldValue(param: string, question: Question, before: readonly Qu
     // The "4" of "血钾 3.4" is no potassium of 4.
     new RegExp(`(?<![\\d.])${known}`).test(question.q);
   if (isNew && !mayBeOlder) return read;
-  const isRepeated = MAY_BE_REPEATED.includes(param) && (read === known || figures.every(figure => figure === known));
-  if (figures.length === 0 || isRepeated) return undefined;
+  const isRepeated = MAY_BE_REPEATED.includes(param) && (read === known || figures?.every(figure => figure === known));
+  if (!figures || isRepeated) return undefined;
   if (read === undefined || !SIGNS.includes(param)) return null;
   const isInRow = new RegExp(`${IN_ROW}${read}(?!\\.?\\d|多)`).test(plain(question));
   return isInRow && tellsSigns(question, before) ? read : null;
