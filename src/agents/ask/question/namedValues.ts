@@ -80,8 +80,12 @@ type NamedFigures = Readonly<Record<string, readonly number[]>>;
 const LOST_PRESSURE = /(?:血压|(?<![a-z])n?i?bp)\s*(?:[测量]不[出到]|[掉垮])|[测量]不[出到]\s*(?:血压|bp)/;
 const NO_PRESSURE: NamedFigures = { sbp: [], dbp: [], map: [] };
 
-/** In "39.2℃P132次/分BP82/44mmHgK2.9" a name begins right behind a unit. */
-const apart = (text: string) => text.replace(/(°c|mmhg|bpm|mol\/l)(?=[a-z])/g, '$1 ');
+/**
+ * In "39.2℃P132次/分BP82/44mmHgK2.9" a name begins right behind a unit, and below "血钾：" may stand its 6.8, but not the "1）"
+ * of a list.
+ */
+const apart = (text: string) =>
+  text.replace(/(°c|mmhg|bpm|mol\/l)(?=[a-z])/g, '$1 ').replace(/:\s+(?=[\d./]+(?:[^\d./)一-龥]|次|度|$))/g, ': ');
 
 /** Grams are a weight where they stand apart or behind these, and not in "喝了500g牛奶". */
 const GRAMS = /(^|[,;。\s周天产婴儿宝娃个现在]|体重[^\d,。;\n]*)((?:[5-9]|[1-5]\d)\d\d)\s*[g克](?![a-z/以])/g;
