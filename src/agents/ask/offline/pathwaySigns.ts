@@ -1,38 +1,61 @@
 import { together } from './together';
 
+/** Holds where one of these lines does. */
+const anyOf = (...signs: readonly (string | RegExp)[]): RegExp =>
+  new RegExp(signs.map(sign => (typeof sign === 'string' ? sign : sign.source)).join('|'));
+
 const SWELLING = '[唇嘴脸舌].{0,2}肿|喉[头咙]?[水肿紧]|风团|荨麻疹';
-/** "打了青霉素", "吃花生后", but no "用什么抗生素". */
-const TAKEN =
-  '(?:[吃喝食服打输用][了完过]|[吃喝食服打输用](?=[^，。；]{1,8}后))[^，。；什哪]{0,4}(?:花生|坚果|[虾蟹鱼蛋奶]|海鲜|芒果|霉素|头孢|西林|沙星|疫苗|麻药|造影剂|抗生素)';
+const SWALLOWED = '[吃喝食服打输用][了完过]|[吃喝食服打输用](?=[^，。；]{1,8}后)';
+const ALLERGEN = '花生|坚果|[虾蟹鱼蛋奶]|海鲜|芒果|霉素|头孢|西林|沙星|疫苗|麻药|造影剂|抗生素';
+/** "打了头孢" and "喝奶后", but no "用什么抗生素". */
+const TAKEN = `(?:${SWALLOWED})[^，。；什哪]{0,4}(?:${ALLERGEN})`;
+
+const PREGNANT = '(?:孕|妊娠)';
+const MOTHER = '(?:孕|妊娠|产后)';
+const ONE_SIDE = '(?:一侧|[左右单]侧?)';
+/** A failing heart swells both legs, and an infection reddens one. */
+const BOTH_OR_INFLAMED = '(?:双|两[腿下侧]|热|水泡|红肿)';
 
 /**
  * Signs and studies by which a doctor tells of a disease that has no name yet, in the terms of `layWords.ts`, the more
- * telling first: where two rows hold, the upper one leads.
+ * telling first. "小腿肿，剧痛，脚没知觉" holds for `compartment_syndrome` and for `dvt_dx`: the upper row leads. Each row has
+ * such a question in `pathwaySigns.test.ts`.
  */
 export const PATHWAY_SIGNS: Readonly<Record<string, RegExp>> = {
-  anaphylaxis: new RegExp(
-    [
-      `(?:过敏|[蜂蜇蛰]|${TAKEN}).*(?:${SWELLING}|喘|血压|呼吸(?!停)|休克|肾上腺素)`,
-      `(?:${SWELLING}).*(?:过敏|呼吸困难|血压|${TAKEN})`,
-      `(?:头孢|青霉素|造影剂?|增强).*(?:${SWELLING}|皮?疹|休克|血压)`,
-      '皮疹.*(?:头孢|青霉素|呼吸困难|血压)|肾上腺素.*过敏|血压.*(?:全身.{0,2}疹|荨麻疹|风团)',
-    ].join('|'),
+  anaphylaxis: anyOf(
+    `(?:过敏|[蜂蜇蛰]|${TAKEN}).*(?:${SWELLING}|喘|血压|呼吸(?!停)|休克|肾上腺素)`,
+    `(?:${SWELLING}).*(?:过敏|呼吸困难|血压|${TAKEN})`,
+    `(?:头孢|青霉素|造影剂?|增强).*(?:${SWELLING}|皮?疹|休克|血压)`,
+    '皮疹.*(?:头孢|青霉素|呼吸困难|血压)',
+    '肾上腺素.*过敏',
+    '血压.*(?:全身.{0,2}疹|荨麻疹|风团)',
   ),
   afe: together('破膜|分娩|产程|剖宫产', '突[然发].*(?:呼吸困难|血压|抽搐)'),
   hyperk: /T\s?波[^，。]{0,3}[高尖]|尖[^，。]{0,2}T\s?波/,
-  aortic_dissection: /撕裂样|两臂血压|左右[手臂上肢]*血压|血压\s*左右|突[然发].*胸背.{0,2}痛/,
-  hellp_syndrome: together('孕|妊娠|产后', '血小板', '转氨酶[升高\\s\\d]|A[LS]T\\s*\\d|溶血|上腹'),
-  abruption: together('孕|妊娠', '(?<!小)板|硬', '出血|见红|腹痛|胎心'),
-  eclampsia:
-    /(?:孕|妊娠|产后).*(?:血压(?:高|\s*(?:1[6-9]|2\d)\d)|抽搐|头痛.*(?:眼花|模糊))|^(?!.*(?:宫缩|早产|保胎)).*(?:孕|妊娠|产后).*硫酸镁/,
-  ectopic:
-    /停经.*(?:腹痛|出血|孕囊|没囊|晕)|(?:腹痛|出血).*停经|(?:孕|妊娠)\s*(?:[4-9]|1[0-2])\s*(?:\+\d\s*)?周.*(?:出血|腹痛)/,
+  aortic_dissection: anyOf('撕裂样', '两臂血压|左右[手臂上肢]*血压|血压\\s*左右', '突[然发].*胸背.{0,2}痛'),
+  hellp_syndrome: together(MOTHER, '血小板', '转氨酶[升高\\s\\d]|A[LS]T\\s*\\d|溶血|上腹'),
+  abruption: together(PREGNANT, '(?<!小)板|硬', '出血|见红|腹痛|胎心'),
+  eclampsia: anyOf(
+    `${MOTHER}.*血压(?:高|\\s*(?:1[6-9]|2\\d)\\d)`,
+    `${MOTHER}.*抽搐`,
+    `${MOTHER}.*头痛.*(?:眼花|模糊)`,
+    // "孕32周 宫缩 硫酸镁怎么给": then it is for the child.
+    `^(?!.*(?:宫缩|早产|保胎)).*${MOTHER}.*硫酸镁`,
+  ),
+  ectopic: anyOf(
+    '停经.*(?:腹痛|出血|孕囊|没囊|晕)',
+    '(?:腹痛|出血).*停经',
+    `${PREGNANT}\\s*(?:[4-9]|1[0-2])\\s*(?:\\+\\d\\s*)?周.*(?:出血|腹痛)`,
+  ),
   pph: together('产后', '湿透|宫缩乏力|子宫软|血块|出血(?:止不住|不止|多)'),
-  preterm_labor:
-    /^(?!.*(?:孕|妊娠)\s*(?:3[7-9]|4\d)).*(?:见红|保胎)|^(?=.*(?:孕|妊娠)\s*(?:2\d|3[0-6])\D).*(?:宫缩|破膜|宫颈开)/,
+  preterm_labor: anyOf(
+    // "孕 39 周，见红" is in time.
+    `^(?!.*${PREGNANT}\\s*(?:3[7-9]|4\\d)).*(?:见红|保胎)`,
+    `^(?=.*${PREGNANT}\\s*(?:2\\d|3[0-6])\\D).*(?:宫缩|破膜|宫颈开)`,
+  ),
   pid: together('下腹痛|小腹痛', '白带|分泌物'),
   ovarian_torsion: together('(?:卵巢|附件)囊肿', '剧痛|腹痛'),
-  nec_fasc: new RegExp(`捻发|血疱|${together('皮肤|[腿手臂脚]', '发黑|水[泡疱]', '剧痛|痛得', '发热').source}`),
+  nec_fasc: anyOf('捻发|血疱', together('皮肤|[腿手臂脚]', '发黑|水[泡疱]', '剧痛|痛得', '发热')),
   tss: /卫生棉/,
   febrile_sz: together('抽搐|惊厥', '发热'),
   hsv_encephalitis: together('发热', '颞叶|胡言乱语|[精行][神为]异常'),
@@ -46,8 +69,12 @@ export const PATHWAY_SIGNS: Readonly<Record<string, RegExp>> = {
   nms: together('帕金森|抗精神病药|氟哌啶醇|奥氮平|利培酮|氯氮平', '热', '僵'),
   last_tox: together('[利罗布][多哌比]卡因|局麻|麻药', '抽搐|口周麻|金属味|耳鸣'),
   ich: /脑.*血肿/,
-  stroke:
-    /失语|说不出话|(?:说话|言语|口齿|吐字)(?:不清|含糊)|大舌头|(?:口角|嘴角?|脸)歪|偏瘫|半身不遂|NIHSS|静脉溶栓|(?:半边|一侧|[左右单]侧|左边|右边).{0,4}(?:不能动|没力|无力|动不了)/,
+  stroke: anyOf(
+    '失语|说不出话|(?:说话|言语|口齿|吐字)(?:不清|含糊)|大舌头',
+    '(?:口角|嘴角?|脸)歪',
+    '偏瘫|半身不遂|(?:半边|一侧|[左右单]侧|左边|右边).{0,4}(?:不能动|没力|无力|动不了)',
+    'NIHSS|静脉溶栓',
+  ),
   intussusception: /果酱样/,
   kawasaki: together('发热', '眼红|结膜充血', '唇|草莓舌|脱皮'),
   croup: /[像似]狗叫|狗叫样/,
@@ -56,18 +83,27 @@ export const PATHWAY_SIGNS: Readonly<Record<string, RegExp>> = {
   pericarditis: together('胸痛', '前倾|摩擦音'),
   pneumothorax: together('突[然发]|插管|穿刺', '胸痛|呼吸困难|气道压', '呼吸音(?:消失|低|减弱)'),
   boerhaave: together('吐', '胸痛', '皮下气肿|纵隔气肿'),
-  compartment_syndrome: new RegExp(
-    `被动牵拉|(?:小腿|前臂).*剧痛.*(?:压|石膏)|${together('腿|前臂', '肿', '剧痛', '没知觉|麻').source}`,
+  compartment_syndrome: anyOf(
+    '被动牵拉',
+    '(?:小腿|前臂).*剧痛.*(?:压|石膏)',
+    together('腿|前臂', '肿', '剧痛', '没知觉|麻'),
   ),
-  pe_dx: /CTPA|D-?二聚体|长途.*呼吸困难|^(?=.*(?:呼吸困难|胸痛|胸闷)).*(?:一侧|[左右单]侧?)小?[下腿]肢?.{0,2}肿/,
-  dvt_dx:
-    /^(?!.*(?:双|两[腿下侧]|热|水泡|红肿))(?:.*(?:一侧|[左右单]侧?)小?(?:腿|下肢).{0,2}肿|(?!.*(?:胸闷|呼吸困难|憋)).*(?:腿|下肢).{0,2}肿)/,
+  pe_dx: anyOf('CTPA|D-?二聚体', '长途.*呼吸困难', `^(?=.*(?:呼吸困难|胸痛|胸闷)).*${ONE_SIDE}小?[下腿]肢?.{0,2}肿`),
+  dvt_dx: anyOf(
+    `^(?!.*${BOTH_OR_INFLAMED}).*${ONE_SIDE}小?(?:腿|下肢).{0,2}肿`,
+    `^(?!.*${BOTH_OR_INFLAMED})(?!.*(?:胸闷|呼吸困难|憋)).*(?:腿|下肢).{0,2}肿`,
+  ),
   acute_limb_ischemia: /[腿足脚肢].*(?:冰凉|无脉|没脉|摸不到脉)/,
-  ahf: /端坐|粉红色?泡沫|BNP|憋醒.*(?:坐|湿啰音|肿)|(?:胸闷|呼吸困难)(?!.*(?:一侧|[左右单]侧?)小?腿).*(?:双\S{0,3}|[腿脚])肿/,
+  ahf: anyOf(
+    '端坐|粉红色?泡沫|BNP',
+    '憋醒.*(?:坐|湿啰音|肿)',
+    // "胸闷气短，左小腿肿" is rather an embolism.
+    `(?:胸闷|呼吸困难)(?!.*${ONE_SIDE}小?腿).*(?:双\\S{0,3}|[腿脚])肿`,
+  ),
   ards: /潮气量|平台压|(?:P\/F|氧合指数)\D{0,3}[12]?\d\d(?!\d)/,
   nste_acs: /肌钙蛋白|压榨[样性]?痛|GRACE/,
   cholangitis: together('右?上腹痛', '黄疸', '寒战|发热'),
-  appendicitis: /转移.{0,3}右下腹|麦氏点|右下腹.*(?:反跳痛|压痛|发热|白细胞)/,
+  appendicitis: anyOf('转移.{0,3}右下腹|麦氏点', '右下腹.*(?:反跳痛|压痛|发热|白细胞)'),
   acute_panc: /淀粉酶|脂肪酶/,
   bowel_obstruction: /不排[气便]|停止排[气便]/,
   sbp: together('肝硬化|腹水', '发热|寒战', '腹痛|压痛'),
@@ -92,23 +128,26 @@ export const PATHWAY_SIGNS: Readonly<Record<string, RegExp>> = {
   aacg: together('眼', '胀痛|眼压', '虹|恶心|呕吐'),
   benzo_od: together('中毒|过量', '唑仑|西泮|唑吡坦|佐匹克隆|思诺思'),
   malaria: /打摆子|非洲.*发热/,
-  opioid_od: new RegExp(`${together('吸毒|注射毒品', '瞳孔|呼吸').source}|${together('昏迷', '针尖').source}`),
+  opioid_od: anyOf(together('吸毒|注射毒品', '瞳孔|呼吸'), together('昏迷', '针尖')),
   organophosphate: together('农药|瞳孔针尖|针尖样', '流口水|流涎|大汗|中毒'),
-  status_epi:
-    /(?:抽搐|惊厥).*(?:安定|地西泮|咪达唑仑|没停|不停|停不|(?:[5-9]|[1-9]\d)\s*(?:分钟|min)(?!.{0,3}(?:缓解|停了|好)))/,
-  asthma_ex: new RegExp(`喘憋|${together('喘', '沙丁胺醇|哮鸣|雾化').source}`),
+  status_epi: anyOf(
+    '(?:抽搐|惊厥).*(?:安定|地西泮|咪达唑仑|没停|不停|停不)',
+    // "惊厥5min", but not one that is over.
+    '(?:抽搐|惊厥).*(?:[5-9]|[1-9]\\d)\\s*(?:分钟|min)(?!.{0,3}(?:缓解|停了|好))',
+  ),
+  asthma_ex: anyOf('喘憋', together('喘', '沙丁胺醇|哮鸣|雾化')),
   bronchiolitis: together('(?<!\\d)(?:\\d|1\\d|2[0-3])\\s*个?月', '喘'),
   ped_dehydration: /水样便|口服补液|腹泻/,
-  aki: new RegExp(`肌酐.*(?:从\\s*\\d+.*到|翻倍|一倍)|${together('少尿|无尿|尿少', '肌酐').source}`),
+  aki: anyOf('肌酐.*(?:从\\s*\\d+.*到|翻倍|一倍)', together('少尿|无尿|尿少', '肌酐')),
   vertigo: /天旋地转|眼震/,
   svt: /窄\s?QRS/,
   vt_wct: /宽\s?QRS/,
-  ct_head: /头.{0,3}(?:砸|撞|摔|磕)|(?:砸|撞|摔|磕).{0,3}头|瞳孔.*外伤|外伤.*瞳孔/,
+  ct_head: anyOf('头.{0,3}(?:砸|撞|摔|磕)|(?:砸|撞|摔|磕).{0,3}头', '瞳孔.*外伤|外伤.*瞳孔'),
   tetanus_ppx: /生锈|钉子|铁钉/,
   syncope: /[晕昏]倒|晕过去/,
   dka: /烂苹果/,
   hypoglycemia: /胰岛素.{0,3}打多|中毒.*降糖药/,
-  cap_dispo: new RegExp(`CURB|肺.*实变|咳.*发热.*湿啰音|${together('[脓黄]痰|铁锈', '发热').source}`),
+  cap_dispo: anyOf('CURB', '肺.*实变', '咳.*发热.*湿啰音', together('[脓黄]痰|铁锈', '发热')),
   sepsis_h1: together('感染|发热|寒战', '休克|去甲|意识模糊|乳酸|血压\\s*[5-8]\\d(?!\\d)|血压[低掉]'),
   acute_urinary_retention: together('前列腺', '无尿|[肚腹]胀|憋尿'),
 };
