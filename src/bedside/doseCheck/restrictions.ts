@@ -106,7 +106,7 @@ function dosedIn(answer: Said[]): (drug: string) => boolean {
 
 /**
  * What an answer itself says against giving the patient a drug. Its words don't tell surely enough which one a ban means: they
- * are quoted above the totals, and withhold none.
+ * are quoted above the totals. A total is withheld elsewhere (`weightDoses`), as where the ban stands behind its dose.
  */
 export function restrictionsIn(answer: string, ctx: SafetyContext, patient: Patient): DoseNote[] {
   const isTheirState = mayMean(ctx);

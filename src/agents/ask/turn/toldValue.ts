@@ -75,8 +75,9 @@ function tellsSigns(question: Question, before: readonly Question[]): boolean {
 
 /**
  * What a question tells of a parameter: the value that the service has read in it, if it is a new one or one of the signs
- * of a moment; `null` where it may tell a newer one ("昨天肌酐 90，今天复查 210", read as 90); nothing where it doesn't
- * speak of it, or only repeats a weight.
+ * of a moment; `null` where it may tell a newer one ("昨天肌酐 90，今天复查 210", read as 90) or speaks against the known one
+ * ("血压测不出"); nothing where it names no figure, or only repeats a weight. What else it says in words, as "吸氧", is left
+ * to `IN_WORDS` (`prefillFor.ts`).
  */
 export function toldValue(param: string, question: Question, before: readonly Question[]) {
   const known = question.params?.[param];
