@@ -2,8 +2,8 @@ import { ADULT_AGE } from '#/bedside/critical/person';
 import type { SafetyContext } from '#/core/agents/client/records';
 import { whileSame } from '#/core/state/remembered';
 import { withDigits } from '#/core/text/numerals';
+import { agesIn } from './agesAndWeights';
 import { MOST_CHILDREN_KG } from './description';
-import { agesIn } from './whoIsMeant';
 
 /**
  * What doctors call a value, by the parameters against which a figure behind it speaks: those that it tells, and what is
@@ -81,8 +81,8 @@ const LOST_PRESSURE = /(?:血压|(?<![a-z])n?i?bp)\s*(?:[测量]不[出到]|[掉
 const NO_PRESSURE: NamedFigures = { sbp: [], dbp: [], map: [] };
 
 /**
- * In "39.2℃P132次/分BP82/44mmHgK2.9" a name begins right behind a unit, and below "血钾：" may stand its 6.8, but not the "1）"
- * of a list.
+ * In "39.2℃R30次/分" and "BP82/44mmHgK2.9" a name begins right behind a unit. Below "血钾：" may stand its 6.8, but not the
+ * "1）" of a list.
  */
 const apart = (text: string) =>
   text.replace(/(°c|mmhg|bpm|mol\/l)(?=[a-z])/g, '$1 ').replace(/:\s+(?=[\d./]+(?:[^\d./)一-龥]|次|度|$))/g, ': ');
@@ -101,7 +101,7 @@ const inKilograms = (text: string) =>
 const LIST_MARK = /(?<![\d./])(\d)([.、])(?!\d(?![型级]))/g;
 
 /**
- * "1. 肌酐多久复查 2. 万古霉素怎么给" tells no creatinine, but "1、高钾血症，血钾 7、" tells a potassium: a list's marks
+ * "1. 肌酐多久复查 2. 体重怎么估" tells no creatinine, but "1、高钾血症，血钾 7、" tells a potassium: a list's marks
  * are alike and count up. Earlier questions are joined to this one, and each may have a list of its own.
  */
 function withoutListMarks(text: string): string {

@@ -10,6 +10,17 @@ const WARD = ['12床王建国', '15床李梅', '13床', '13床-1', '17床张力'
   }),
 );
 
+it('reads whom a question calls and what it says of them', () => {
+  expect(whoIn('13床宝宝八个月，８公斤，女，妈妈 30 岁', WARD)).toEqual({
+    called: ['13床-1'],
+    begins: false,
+    age: [[8 / 12, 9 / 12].map(years => expect.closeTo(years, 2))],
+    sex: ['F'],
+    weight: [8],
+    weeks: [],
+  });
+});
+
 const known = (called: string, age: number, rest: Description): Description => ({
   called: [called],
   age: [[age, Number.isInteger(age) ? age + 0.99 : age]],

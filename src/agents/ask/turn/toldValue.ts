@@ -19,7 +19,7 @@ const WORSE_IF_HIGHER: readonly string[] = ['cr', 'k'];
 const SIGNS: readonly string[] = ['temp', 'hr', 'rr', 'sbp', 'dbp', 'spo2', 'fio2', 'gcs'];
 /**
  * Where these words compare, a sign that is the same as before may be the older one, or have no value any more. So do
- * headings ("平时：BP 130/70"), but not "平时体健".
+ * headings ("平时：R 16"), but not "平时体健".
  */
 const COMPARES = new RegExp(
   either(
@@ -29,14 +29,14 @@ const COMPARES = new RegExp(
   'is',
 );
 /**
- * The beginning of a sign that stands in a row: its name begins a clause or follows the sign before it. In "昨天 R 16" or
- * "目标 SpO2 96%" the figure is another moment's.
+ * The beginning of a sign that stands in a row: its name begins a clause or follows the sign before it. In "昨天 R 12" the
+ * figure is another moment's.
  */
 const IN_ROW =
   '(?:^|[,.;:。、()\\n\\d%])(?:[次/分度床\\s]|°c|min|bpm|mmhg|现在|目前)*' +
   '(?:体温|脉搏|心率|呼吸|频率|血压|[吸血脉指]氧|氧?饱和度|浓度|[a-z]\\d?)+[\\s:]*(?:\\d+/)?';
 
-/** Behind the figure of a dose, a flow, a time or a bed, but not "90 g/L", "32 GCS 14" or "80 升压药". */
+/** Behind the figure of a dose, a flow, a time or a bed, but not "70 g/L", "三十二 GCS 15" or "80 升压药". */
 const NO_SIGN = either(
   '(?:[mμu]?g(?!/d?l)|m?l|i?u|h|min)(?![a-z])',
   '(?:[毫微]?克(?!/)|毫?升|单位|分钟|小时|[天周年床]|个月)(?![高压不身旁边头])',

@@ -1,0 +1,115 @@
+import { ADULT_AGE } from '#/bedside/critical/person';
+import { either } from '#/core/text/patterns';
+import { yearsOf } from '#/workbench/patients/age';
+import { KIN, UNCOUNTED } from './bedsAndNames';
+import { CHILDBEARING, type Description, type Span } from './description';
+import { plain } from './plainQuestion';
+
+/** What is said of these is no patient's own: "妻子 78 岁". */
+const OF_KIN = new RegExp(`${KIN}[^,。;?]*`, 'g');
+
+/** Limits and earlier years are nobody's age: "年龄大于75岁", "他60岁时心梗过". */
+const AGED = '(?<![\\d.]|[<>≤≥~\\-于过满足到往]\\s?)';
+const TODAY = '(?!\\d+个?月|\\s*(?:及?以|时|[内前后起者内份]|疗程|来|没))';
+/** A small figure right behind them that measures nothing makes them a date or a period: "12月28日", "3个月2盒". */
+const MONTHS = `\\d+\\s*个?[多半]?月${TODAY}(?!(?:[12]?\\d|3[01])(?![\\d.]|\\s*(?:kg|公斤|千克|斤|度|°|天)))`;
+
+const AGES = new RegExp(
+  either(
+    // "1岁半", "45y", "80多岁"
+    `${AGED}\\d+(?:\\.\\d+)?[多来余]?\\s*(?:岁半?|y(?:o|rs?)?(?![a-z]))(?:\\d+个?月)?${TODAY}`,
+    // A baby's months: "女8个月便血", "8个月发烧", but not "咳嗽 3 个月", "3个月反复咳嗽" or "孩子1个月瘦了3斤".
+    `(?<=[男女儿个宝娃婴弟妹]\\s?)${MONTHS}`,
+    `(?<=^|孩子?\\s?)${MONTHS}(?!反复|瘦)`,
+    // "3个月大"
+    '\\d+\\s*(?:个?月|天)(?=[大龄]|的?(?:宝宝|婴|娃|[男女患]))',
+    // "日龄3天", but not "日龄7天以内".
+    '(?<=(?:出生|生后)第?|日龄:?\\s?)\\d+\\s?(?:天|小时)(?![及或]?以|[内后])',
+    // "M/45", "M45" and "82男" need no unit, but "男 14 个月" has one.
+    `(?<=(?:[男女]性?|年龄)[\\s,/:]*)\\d{1,3}${UNCOUNTED}`,
+    `(?<=^[mf][\\s,/]*)\\d\\d${UNCOUNTED}`,
+    '^\\d\\d(?=[\\s,/]*(?:[男女]|[mf](?![a-z])))',
+  ),
+  'g',
+);
+
+function ageOf(word: string): Span[] {
+  const from = yearsOf(/[岁月天时]/.test(word) ? word.replace(/[来余]/, '多') : `${/\d+/.exec(word)}岁`);
+  if (from === undefined) return [];
+  return [[from, from + (/[多来余]\s*岁/.test(word) ? 9 : Number.isInteger(from) ? 0.99 : 1 / 12)]];
+}
+
+/** Also those of kin. */
+export const agesIn = (question: string): Span[] => (plain(question).match(AGES) ?? []).flatMap(ageOf);
+
+const NO_PERIOD_OR_DOSE = '(?!\\s*(?:[\\d.个天周月%/~多降-]|m?[lg](?![a-z])))';
+const WEIGHT = new RegExp(
+  [
+    // "90斤，依诺肝素", "5岁18kg"
+    '(?:^|[,;。]\\s*|[岁男女人]\\s*)(\\d+(?:\\.\\d+)?)\\s*(kg|公斤|千克|斤)(?![以/])',
+    // "体重 48 kg", but not "理想体重 55 kg", "出生体重 3.2 kg" or "体重涨了 10 斤".
+    `(?<![想准整生瘦时])体重[是为约:\\s]*(\\d\\d?(?:\\.\\d+)?${NO_PERIOD_OR_DOSE})\\s*(斤)?`,
+  ].join('|'),
+  'g',
+);
+
+const weightsIn = (text: string): number[] =>
+  Array.from(text.matchAll(WEIGHT), ([, kg, unit, told, jin]) => Number(kg ?? told) / ((unit ?? jin) === '斤' ? 2 : 1));
+
+/** "孕39周剖的" is over. */
+const WEEKS =
+  /(?:孕|妊娠|停经)\s*(\d+)(?:\s*\+\s*\d)?\s*([周天])(?![^,]{0,4}[生产剖])|^(\d\d)\s*(?:\+\s*\d)?\s*周(?=[\s,孕])/g;
+
+const weeksIn = (text: string): number[] =>
+  /产后|剖宫产术后/.test(text)
+    ? [0]
+    : Array.from(text.matchAll(WEEKS), ([, count, unit, alone]) => Number(count ?? alone) / (unit === '天' ? 7 : 1));
+
+/** "女，29岁", "83岁男" and "中年男性", but not "男性乳房发育". */
+const ofSex = (sex: string) => `(?:^|[^一-龥]|年|患者)${sex}(?:性(?!激素|乳)|[的孩童婴宝]|[^一-龥]|$)|岁的?${sex}`;
+
+/**
+ * "成人患者" and "成人高钾血症怎么处理" are about a grown-up; "成人剂量怎么换算" and "成人退烧药能给他吃吗" go on about the
+ * child.
+ */
+const GROWN_UP = either(
+  '(?:^|[\\s,。;]|患者|病人|一[名位个]?)为?(?:[青中成]年[男女]|中年人)',
+  `^(?:一[名位个]?)?成年?人${either(
+    '患者|病人|[男女]',
+    '[\\s,。;](?!\\s*\\d)',
+    '[^,。药片量用了]{1,9}(?:怎么[处治]|[炎癌瘤衰梗塞毒喘病症克停厥]怎么)',
+  )}`,
+);
+
+/** Words for people of an age, a sex or both. */
+const PEOPLE = (
+  [
+    ['新生儿(?!科)|早产儿|足月儿|日龄|(?:出生|生后)\\d+[天小]', [0, 0.25]],
+    // "哺乳期，宝宝2个月" is about no older child. As wide as hers, the baby's span leaves open which of the two is meant.
+    ['胎\\s?\\d+个?月', CHILDBEARING],
+    ['胎\\s?\\d+个?月', [-42, 1]],
+    ['婴儿', [0, 3]],
+    ['宝宝|幼儿|娃', [0, 10]],
+    ['^孩子|患儿|小孩|小朋友|[男女][孩童婴宝]', [0, 18]],
+    ['小伙|学生|[高初]中生', [6, 45]],
+    // Older than whoever a question before may have called 孩子.
+    [GROWN_UP, [ADULT_AGE + 1, 120]],
+    ['老[人年太头]|大[爷妈]', [55, 120]],
+    ['[孕产]妇|产后|剖宫产术后|停经|(?:孕|妊娠)\\s*\\d+\\+?\\d?\\s*周(?![^,]{0,4}[生产剖])', CHILDBEARING, 'F'],
+    [`${ofSex('女')}|\\df(?![a-z])|月经|痛经|卵巢|妇女|姑娘|女士|阿姨|老太`, undefined, 'F'],
+    [`${ofSex('男')}|\\dm(?![a-z])|前列腺(?!素)|先生|大爷|老头`, undefined, 'M'],
+  ] satisfies [string, Span?, ('F' | 'M')?][]
+).map(([words, age, sex]) => ({ words: new RegExp(words), age, sex }));
+
+/** What a plain question says of its patient. Beside an age "宝宝" says nothing more. */
+export function describedIn(text: string): Description {
+  const own = text.replace(OF_KIN, ' ');
+  const people = PEOPLE.filter(({ words }) => words.test(own));
+  const ages = agesIn(own);
+  return {
+    age: ages.length > 0 ? ages : people.flatMap(({ age }) => (age ? [age] : [])),
+    sex: people.flatMap(({ sex }) => sex ?? []),
+    weight: weightsIn(own),
+    weeks: weeksIn(own),
+  };
+}
