@@ -58,7 +58,9 @@ const DROWSY = new RegExp(
 const IN_WORDS: Readonly<Record<string, RegExp>> = {
   o2: new RegExp(
     either(
-      '(?<![未不没无][吸给用]?)(?:[吸给]氧|吸O[2₂]|氧气)|氧疗|氧流量|(?<![A-Z])O[2₂] ?\\d+(?:\\.\\d+)? ?L',
+      '(?<![未不没无][吸给用]?)(?:[吸给]氧|吸O[2₂]|氧气)|氧疗|氧流量',
+      // "O2 5L/min" and "5L/min O2", but not "SpO2 95%".
+      '(?<![A-Z])O[2₂][ :：]*\\d+(?:\\.\\d+)? ?[L升]|\\d ?[L升](?:/min)? ?O[2₂]',
       '面罩|鼻导管|鼻塞吸|高流量|HFNC|CPAP|NIV(?!O)|无创(?!血压|伤)|呼吸机|通气|插管',
     ),
     'i',
@@ -66,7 +68,8 @@ const IN_WORDS: Readonly<Record<string, RegExp>> = {
   con: DROWSY,
   ms: DROWSY,
   c: DROWSY,
-  gcs: DROWSY,
+  // "昏迷过，GCS 15" tells the number itself.
+  gcs: new RegExp(`^(?!.*GCS\\D{0,5}15).*${DROWSY.source}`, 'is'),
 };
 
 /**

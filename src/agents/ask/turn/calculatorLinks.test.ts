@@ -178,6 +178,7 @@ test.each<[since: string, turns: Partial<AgentTurn>[], scr?: string, typedHoursA
 const HEAVIER = told('体重 70 kg，依诺肝素怎么给？', { weight: 70 });
 const LOWER = { ...told('血钾 3.4，要补钾吗？', { k: 3.4 }), params: { ...KNOWN, k: 4 } };
 const RISING = { ...told('昨天肌酐 90, 今天 210. 怎么减量?', { cr: 90 }), params: { ...KNOWN, cr: 210 } };
+const AWAKE = { ...told('昏迷过，GCS 15', { gcs: 15 }), params: { ...KNOWN, gcs: 13 } };
 const ON_OXYGEN = { ...KNOWN, fio2: 60 };
 const FIO2 = { ...told(`${ALL_SIGNS}，FiO2 60%`, { ...ILL, fio2: 60 }), params: ON_OXYGEN };
 const FLOW = { ...told(`${ALL_SIGNS}，吸氧5升`, ILL), params: ON_OXYGEN };
@@ -189,6 +190,7 @@ test.each<[string, Partial<AgentTurn>[], typedHoursAgo: number, key: string, ope
   ['a weight that is told twice', [HEAVIER, HEAVIER], 5, 'vanco_dose', { weight: '70' }],
   ['a potassium that is typed for the first time', [{}], 0.1, 'hyperkalemia', { k: '6.5' }],
   ['a potassium in whose digits is the record’s', [LOWER], 5, 'hyperkalemia', { k: '3.4' }],
+  ['a GCS that is told behind a coma', [AWAKE], 5, 'rts', { gcs: '15', sbp: '125', rr: '16' }],
   ['no set of signs that is told again behind newer ones', [SET, WORSE, SET], 5, 'qsofa', {}],
   ['no creatinine beside a higher one that may be newer', [RISING], 5, 'crcl', BODY],
   ['a share of oxygen that is told again', [FIO2], 5, 'rox', { spo2: '93', fio2: '60', rr: '16' }],
@@ -293,6 +295,7 @@ test.each([
   ['叫不应，NIV 中', [], {}],
   ['喊不醒，O2 5L/min', [], {}],
   ['反应差，吸O2', [], {}],
+  ['糊涂，5L/min O2', [], {}],
   ['Confused, on CPAP', [], {}],
   ['两药反应差异大吗，O2 sat 正常，未吸氧气', [], { o2: '0', con: '0' }],
   ['无创伤史，无创血压每小时测，用过 Nivolumab', [], { o2: '0', con: '0' }],
