@@ -16,6 +16,11 @@ it('goes on from what was said of the same person, of a ward patient’s allergi
   expect(said('剂量呢', [hoursAgo(3, words, 'p')])).toMatchObject({ allergies: ['青霉素'], liver: '' });
 });
 
+it('goes on with a child’s age until a grown-up is described', () => {
+  const ages = ['多久复查', '学生，腹痛', '青年女性，腹痛，BP 80/45'].map(q => said(q, [hoursAgo(1, '孩子发烧')]).age);
+  expect(ages).toEqual([1, 1, undefined]);
+});
+
 it.each([
   ['新生儿，血糖 2.3', 0.02],
   ['宝宝心率 150', 1],

@@ -1,6 +1,12 @@
 import { readQuestion } from '#/agents/ask/question/readQuestion';
 import { type AgentTurn, isCurrent } from '#/agents/ask/turns';
-import { ADULT_AGE, INFANT_BELOW_YEARS, type Maternity, NEWBORN_BELOW_YEARS } from '#/bedside/critical/person';
+import {
+  ADULT_AGE,
+  CHILD_BELOW_YEARS,
+  INFANT_BELOW_YEARS,
+  type Maternity,
+  NEWBORN_BELOW_YEARS,
+} from '#/bedside/critical/person';
 import { toldAllergies } from '#/bedside/doseCheck/toldAllergies';
 import type { SafetyRecord } from '#/bedside/safety/safetyRecord';
 import { childPughIn, pregnancyIn } from '#/workbench/patients/diagnosisStates';
@@ -16,10 +22,12 @@ export type Said = Pick<SafetyRecord, 'allergies' | 'liver'> & {
   maternity?: Maternity;
 };
 
-/** "新生儿" and "宝宝" only say that it is a child. */
-function childsAge(question: string, ward: readonly WardPatient[]): number | undefined {
-  const [[from, to] = [ADULT_AGE, Infinity]] = readQuestion(question, ward).who.age ?? [];
-  if (to > ADULT_AGE) return undefined;
+const GROWN_UP = Infinity;
+
+/** "新生儿" and "宝宝" only say that it is a child. "学生" says nothing, and "青年女性" ends what "孩子" said before. */
+function saidAge(question: string, ward: readonly WardPatient[]): number | undefined {
+  const [[from, to] = [0, Infinity]] = readQuestion(question, ward).who.age ?? [];
+  if (to > ADULT_AGE) return from < CHILD_BELOW_YEARS ? undefined : GROWN_UP;
   if (from > 0) return from;
   return to < INFANT_BELOW_YEARS ? NEWBORN_BELOW_YEARS / 4 : 1;
 }
@@ -35,10 +43,11 @@ export function saidBy(question: string, before: readonly AgentTurn[], ward: rea
   const wordsOf = (turns: readonly AgentTurn[]) => [...turns.map(({ q }) => q), question];
   const lately = wordsOf(before.filter(turn => isCurrent(turn, Date.now())));
   const all = wordsOf(before.filter(turn => turn.pid || isCurrent(turn, Date.now())));
+  const age = lately.map(words => saidAge(words, ward)).findLast(said => said !== undefined);
   return {
     allergies: toldAllergies(all.join('\n')),
     liver: lately.map(childPughIn).sort().at(-1) ?? '',
-    age: lately.map(words => childsAge(words, ward)).findLast(age => age !== undefined),
+    age: age === GROWN_UP ? undefined : age,
     maternity: maternityIn(lately.join('\n')),
   };
 }

@@ -1,4 +1,4 @@
-import { ADULT_AGE } from '#/bedside/critical/person';
+import { CHILD_BELOW_YEARS } from '#/bedside/critical/person';
 import { either } from '#/core/text/patterns';
 import { yearsOf } from '#/workbench/patients/age';
 import { KIN, UNCOUNTED } from './bedsAndNames';
@@ -92,8 +92,8 @@ const PEOPLE = (
     ['宝宝|幼儿|娃', [0, 10]],
     ['^孩子|患儿|小孩|小朋友|[男女][孩童婴宝]', [0, 18]],
     ['小伙|学生|[高初]中生', [6, 45]],
-    // Older than whoever a question before may have called 孩子.
-    [GROWN_UP, [ADULT_AGE + 1, 120]],
+    // Above any child whose age isn't known.
+    [GROWN_UP, [CHILD_BELOW_YEARS + 0.5, 120]],
     ['老[人年太头]|大[爷妈]', [55, 120]],
     ['[孕产]妇|产后|剖宫产术后|停经|(?:孕|妊娠)\\s*\\d+\\+?\\d?\\s*周(?![^,]{0,4}[生产剖])', CHILDBEARING, 'F'],
     [`${ofSex('女')}|\\df(?![a-z])|月经|痛经|卵巢|妇女|姑娘|女士|阿姨|老太`, undefined, 'F'],
