@@ -1,10 +1,10 @@
-import { expect, test } from 'vitest';
+import { afterEach, expect, test, vi } from 'vitest';
 import { acuteInjuryIn, childPughIn, dialysisIn, pregnancyIn } from './diagnosisStates';
 
 const diagnosesIn = (text: string) => text.split(/\s*(?:\n| \/ )\s*/).filter(Boolean);
 
-const pregnancy = (diagnosis: string) => {
-  const found = pregnancyIn(diagnosis);
+const pregnancy = (diagnosis: string, writtenAt?: number) => {
+  const found = pregnancyIn(diagnosis, writtenAt);
   return typeof found === 'object' ? `${found.ended} ${found.days}` : (found ?? '');
 };
 
@@ -28,7 +28,10 @@ test.each<[string, string]>([
     G3P2 39+2周 LOA / 孕39周，剖宫产麻醉 / 孕40周，待分娩
     宫内孕，腹痛 / 停经：56天，腹痛 / 母亲代诉 孕28周 / 孕足月，明日剖宫产 / PPROM 30+4 / HCG 阳性，腹痛
     前次妊娠子痫 此次妊娠 高血压 / 重度子痫前期 青霉素过敏史 / 前置胎盘、剖宫产史
-    重度子痫前期/青霉素过敏史 / 重度子痫前期/乙肝病史`,
+    重度子痫前期/青霉素过敏史 / 重度子痫前期/乙肝病史
+    孕39周，高危妊娠：否 / 孕39周高危妊娠：否 / 孕39周GBS（-） / 孕（28周），肺炎 / 停经（56天），腹痛 / 28周孕，肺炎
+    既往高血压 妊娠28周 / 既往高血压 停经56天，腹痛 / 既往高血压 早孕 / 孕28周，剖宫产 7年前 / 孕32周，顺产 6年前
+    孕28周，瘢痕子宫（2019年3月剖宫产） / 孕28周，瘢痕子宫（剖宫产 2019年3月5日） / 孕28周，剖宫产 2019年 / 孕28周，剖宫产 2019-3-5`,
   ],
   [
     '',
@@ -46,21 +49,24 @@ test.each<[string, string]>([
     围绝经期综合征，停经 6 月 / 产后半年，脱发 / 剖宫产术后子宫瘢痕妊娠 / 停经45天，HCG阴性 / 婚后2年未孕
     妊娠滋养细胞肿瘤，化疗 / 癫痫，有怀孕打算 / 剖宫产瘢痕子宫，肌瘤 / 剖宫产手术后 6 年，肠粘连
     5年前妊娠期糖尿病，现2型糖尿病 / 剖宫产 3 次，肠梗阻 / 否认怀孕，腹痛 / 剖宫产、人流史，阑尾炎 / 子痫前期 病史
-    妊高症/子痫前期史，高血压 / 剖宫产/人流史，阑尾炎 / 子痫前期/早产史，高血压 / 妊娠高血压/胎盘早剥史，高血压`,
+    妊高症/子痫前期史，高血压 / 剖宫产/人流史，阑尾炎 / 子痫前期/早产史，高血压 / 妊娠高血压/胎盘早剥史，高血压
+    妊娠：否，高血压 / 妊娠（否认），腹痛 / 妊娠/哺乳：否，肺炎 / 妊娠期糖尿病：无 / 既往 孕期高血压，肺炎 / 既往高血压 妊娠期糖尿病
+    既往 妊娠 28 周引产 / 既往高血压 剖宫产 / 既往高血压 剖宫产术后5年 / 高血压，顺产 6年前
+    2019年3月剖宫产，胆囊炎 / 2019年3月妊娠期糖尿病，现2型糖尿病 / 24年12月25日剖宫产，肠梗阻`,
   ],
   [
     'birth 2',
     `
     孕39周，剖宫产术后第2天 / 剖宫产术后第2天，妊娠期糖尿病 / 剖宫产术后第 2 天切口感染
     会阴侧切术后（分娩后第 2 天） / 终止妊娠后第 2 天 / G2P2，剖宫产术后第2天 / G2P2 剖宫产术后第2天
-    孕39周 择期剖宫产术后第2天`,
+    孕39周 择期剖宫产术后第2天 / 既往高血压 剖宫产术后第2天 / G2P1 2天前剖宫产`,
   ],
   [
     'birth 0',
     `
     剖宫产术后，失血性休克 / 产后出血 / 孕39+2周，剖宫产术后，妊娠期高血压 / 哺乳期乳腺炎 / 今晨剖宫产，肺栓塞？ / 既往体健 今晨剖宫产
     1.孕39+2周G2P1LOA剖宫产分娩 2.妊娠期糖尿病 3.瘢痕子宫 / 顺产后 1 小时，出血 800 mL / 产褥感染 / 剖宫产术后
-    宫内孕 20 周，死胎，引产术后 / C/S术后，贫血 / 宫内孕 20 周，死胎，已引产`,
+    宫内孕 20 周，死胎，引产术后 / C/S术后，贫血 / 宫内孕 20 周，死胎，已引产 / 剖宫产（39周），发热 / 死胎引产术后（28周）`,
   ],
   ['birth 3', '足月顺产后3天，发热 / 3天前顺产，高热 / 发热待查 产后第3天'],
   ['loss 0', '孕10周，清宫术后 / 不全流产 / 稽留流产 / 流产后感染 / 不全流产，孕 9 周'],
@@ -76,6 +82,32 @@ test.each<[string, string]>([
   expect(diagnosesIn(diagnoses).filter(diagnosis => pregnancy(diagnosis) !== state)).toEqual([]);
 });
 
+afterEach(() => {
+  vi.useRealTimers();
+});
+
+const NEW_YEAR = new Date(2027, 0, 1, 9).getTime();
+
+test.each<[string, string]>([
+  [
+    'birth 1',
+    `
+    顺产 12月31日，头痛 / 12月31日剖宫产 / 剖宫产（12月31日） / 孕39周剖宫产 2026年12月31日 / G2P1 12月31日剖宫产 / 剖宫产 2026-12-31`,
+  ],
+  ['birth 2', '12月1日起头痛 剖宫产术后第2天'],
+  ['', '10月23日剖宫产，头痛 / 顺产 2026年10月23日 / 2026年剖宫产，胆囊炎'],
+  ['goesOn', '孕38周，拟1月5日剖宫产 / 重度子痫前期，拟于1月5日行引产 / 末次月经5月1日，孕34周 / 5月1日顺产，孕8周'],
+])('on New Year’s Day a pregnancy is %j by %s', (state, diagnoses) => {
+  vi.useFakeTimers({ now: NEW_YEAR });
+  expect(diagnosesIn(diagnoses).filter(diagnosis => pregnancy(diagnosis) !== state)).toEqual([]);
+});
+
+test('the days since a birth are counted from when its diagnosis was written, of which a word may be added later', () => {
+  vi.useFakeTimers({ now: NEW_YEAR });
+  const written = (day: number) => pregnancy('孕39周，12月25日顺产', new Date(2026, 11, day, 20).getTime());
+  expect([30, 25, 23].map(written)).toEqual(['birth 5', 'birth 0', 'birth 0']);
+});
+
 test.each<[boolean, string]>([
   [
     true,
@@ -86,7 +118,8 @@ test.each<[boolean, string]>([
     CKD5D，每周血液透析 3 次 / 腹膜透析置管术后 / 无尿，规律血透 / 不稳定型心绞痛 规律血透 / 未规律血透
     CKD5D 期，贫血 / 肾移植术后 DGF，血透过渡中 / 肾移植术后，现规律血透 / 腹透管拔除后，改血透
     移植肾功能不全，血透 / 肾移植术后，再次血透 / 透析中呼吸心跳骤停 / CKD G5D，甲旁亢
-    规律血透，肾移植术后失功 / 血透 拟停阿司匹林`,
+    规律血透，肾移植术后失功 / 血透 拟停阿司匹林 / 既往2型糖尿病 规律血透 / 既往冠心病 血透3年 / 规律血透 母亲高血压
+    透析：每周3次 / 透析（无尿） / 透析并发症：无`,
   ],
   [
     false,
@@ -97,7 +130,8 @@ test.each<[boolean, string]>([
     慢性肾功能不全，未透析 / 暂不透析 / 肾病综合征，不需血液透析 / 曾短期血透，现肌酐 200 / 肾移植术后 2 年
     急性肾衰竭，已脱离透析 / 一过性血透 2 次后肾功能恢复 / CRRT 停机后
     AKI，CRRT 撤机后 / 腹膜透析管拔除后 / AKI，家属拒绝 CRRT / 血透 3 年后行肾移植术 / 肝肾综合征，是否透析待定
-    CKD5期，尚未进入透析 / 高钾血症，待血透`,
+    CKD5期，尚未进入透析 / 高钾血症，待血透 / 透析：否，高血压 / 透析史：无，CKD4期 / 透析（否） / 透析：未行
+    母亲尿毒症 规律血透 / 既往 血透 1 月，肾功能恢复 / 建议尽快 血透`,
   ],
 ])('dialysis is %s in %s', (state, diagnoses) => {
   expect(diagnosesIn(diagnoses).filter(diagnosis => dialysisIn(diagnosis) !== state)).toEqual([]);
@@ -110,14 +144,15 @@ test.each<[boolean, string]>([
     急性肾损伤 / 脓毒症，AKI 2 期 / 造影后 AKI / 心脏术后急性肾损伤 / AKI 高血压病史 10 年 / 急性肾损伤（KDIGO 3 期）
     既往高血压，急性肾损伤 / 急性肾衰竭，少尿 / AKI，排除梗阻 / 急性肾损伤恢复期，再发 AKI / AKI 排除梗阻 / AKI 后壁心梗
     肺栓塞待排 AKI 2 期 / 胸痛，主动脉夹层已排除 AKI / 急性肾功能不全
-    AKI，CPR 后 / AKI，脑梗死恢复期`,
+    AKI，CPR 后 / AKI，脑梗死恢复期 / 急性肾损伤除外梗阻 / 急性肾损伤：无尿 / AKI，并发症：无`,
   ],
   [
     false,
     `
     急性肾损伤恢复期 / 急性肾损伤，恢复期 / AKI（恢复期） / AKI 3 期恢复期 / AKI 史 / 急性肾损伤病史 / 急性肾损伤后 3 月 / AKI后，CKD 3 期
     AKI 高危 / 高危AKI / AKI高危患者 / AKI 待排 / 急性肾损伤（待排） / AKI 已排除 / 排除 AKI / 既往急性肾损伤 / 脓毒症，无 AKI
-    急性肾衰竭恢复期 / 慢性肾衰竭 / TAKING 试验 / 急性肾损伤（AKI）恢复期 / 急性肾损伤（KDIGO 3 期）恢复期 / 曾患急性肾损伤`,
+    急性肾衰竭恢复期 / 慢性肾衰竭 / TAKING 试验 / 急性肾损伤（AKI）恢复期 / 急性肾损伤（KDIGO 3 期）恢复期 / 曾患急性肾损伤
+    AKI：无，高血压 / 急性肾损伤（否）`,
   ],
 ])('an acute injury of the kidneys is %s in %s', (state, diagnoses) => {
   expect(diagnosesIn(diagnoses).filter(diagnosis => acuteInjuryIn(diagnosis) !== state)).toEqual([]);
@@ -127,20 +162,24 @@ test.each<[string, string]>([
   ['A', '肝硬化代偿期，Child-Pugh A 级 / 肝癌，Child-Pugh A5'],
   [
     'B',
-    '肝硬化 Child-Pugh B / 肝癌（Child B 级） / 肝硬化，肝功能 B 级 / 肝硬化 Child-Pugh 8分 / 肝硬化，Child-Pugh（B级）',
+    `
+    肝硬化 Child-Pugh B / 肝癌（Child B 级） / 肝硬化，肝功能 B 级 / 肝硬化 Child-Pugh 8分 / 肝硬化，Child-Pugh（B级）
+    肝硬化 Child-Pugh C 级，现 B 级 / 目前 Child-Pugh B级，既往 Child-Pugh C级 / 治疗前 Child-Pugh C级，治疗后 Child-Pugh B级
+    既往肝硬化 Child-Pugh B 级`,
   ],
   [
     'C',
     `
     肝硬化失代偿（Child-Pugh C 级） / 肝硬化失代偿期 child-pugh c级 / 肝硬化，Child-Pugh分级：C级 / 肝硬化 CTP C
     肝硬化，肝功能分级：C级 / 肝硬化，Child-Pugh 肝功能分级 C 级 / 肝硬化，Child-Pugh B-C级 / 肝硬化 Child-Pugh 评分 11 分
-    肝硬化 Child-Pugh B→C`,
+    肝硬化 Child-Pugh B→C / 肝硬化 Child-Pugh A级→C级 / 肝硬化 Child-Pugh 入院时 A 级，现 C 级
+    入院时 Child-Pugh A 级，现 Child-Pugh C 级 / 现 Child-Pugh C 级，入院时 Child-Pugh A 级 / Child-Pugh C级，说明书只写了Child-Pugh A级减量`,
   ],
   [
     '',
     `
     肝硬化失代偿 / 肝功能异常 / 肝功能 B超待查 / 肝硬化，Child-Pugh 待评 / Childhood asthma / 丙肝 C 型
-    肺栓塞，CTPA 示双肺 / 肝硬化（Child-Pugh C级），肝移植术后`,
+    反流性食管炎，现 B 级 / 肺栓塞，CTPA 示双肺 / 肝硬化（Child-Pugh C级），肝移植术后`,
   ],
 ])('a liver of Child-Pugh "%s" is read from %j', (liver, diagnoses) => {
   expect(diagnosesIn(diagnoses).filter(diagnosis => childPughIn(diagnosis) !== liver)).toEqual([]);

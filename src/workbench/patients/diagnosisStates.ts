@@ -1,17 +1,25 @@
 import { within } from '#/bedside/numbers/decimal';
 import type { SafetyRecord } from '#/bedside/safety/safetyRecord';
 import { inFigures } from '#/core/text/numerals';
+import { datesAsSpans } from './datesAsSpans';
 
 /** A clause ends where the next finding begins. */
 const CLAUSE = /[，,。；;\n（）()]+/;
 
 const anyOf = (...sources: string[]) => new RegExp(sources.join('|'), 'g');
 
+/** "透析：否" and "妊娠（否认）", but not "透析（无尿）". A denial is its own word's: "孕39周，高危妊娠：否" is a pregnancy. */
+const denied = (finding: string) =>
+  `${finding}(?:史|状态|情况|治疗|患者)?\\s*[:：（(]\\s*(?:否认?|无|没有|未[行做]?)(?![一-龥])`;
+
 const BIRTH =
   '(?:剖[宫腹]产|(?<![A-Z])C/?S术后|引产术?后|已引产|分娩|[顺平]产|终止妊娠后|(?<!流)产后|产褥|(?<!非)哺乳期)';
 const LOSS = '(?:流产|人流|药流|清宫)';
 const ENDING = `(?:${BIRTH}|${LOSS})`;
-const EARLIER = '(?:既往(?!体健)|前次|上次|曾|\\d{4}\\s*年(?!\\s*\\d)|\\d+\\s*年前)';
+const EARLIER = '(?:既往(?!体健)|前次|上次|曾|\\d+\\s*年前)\\s*';
+/** A blank behind an earlier illness ends it where this follows: "既往高血压 剖宫产术后第2天" */
+const PRESENT = '[现今此]|\\s(?:剖[宫腹]产术?|[顺平]?产)后第?\\s?\\d';
+const PREGNANT = '孕\\s*\\d|\\s(?:妊娠\\s?\\d|停经\\s?\\d|[早中晚]孕|宫内孕)';
 
 /**
  * Up to the word for a history. Behind a gap another one begins, "子痫前期 青霉素过敏史", unless the list goes on; behind a
@@ -23,19 +31,30 @@ const historyWithin = (length: number, goesOn = '史') =>
 /** Pregnancies of others, earlier ones, and those that are only thought of or grow where no child can. */
 const NOT_HERS = anyOf(
   '(?:母[亲孕]|[妻姐妹]|爱人|老婆)\\S*',
-  `${EARLIER}[^现今此]*?(?:${ENDING}|早产)`,
-  `${EARLIER}(?:(?!孕\\s*\\d|[现今此]).)*`,
+  `${EARLIER}(?:(?!${PRESENT}).)*?(?:${ENDING}|早产)`,
+  `${EARLIER}(?:(?!${PRESENT}|${PREGNANT}).)*`,
   '(?:异位|输卵管|宫角|(?:剖宫产.{0,4})?瘢痕处?)妊娠',
   `${ENDING}(?:\\s*(?:[×xX]\\s*\\d|\\d+\\s*次)|${historyWithin(4, ENDING)}|(?:切口)?(?:瘢痕|憩室))`,
   `(?:妊娠|妊高|子痫|GDM|胎)${historyWithin(8)}|(?:怀孕|妊娠)(?:需求|打算|滋养)`,
   '(?:[未非不没备避拟]|没有|否认|排除|除外|计划|准备)(?:怀孕|妊娠|孕)',
 );
 
+/** "妊娠：否", "妊娠/哺乳：否", "妊娠期糖尿病：无" */
+const DENIED_PREGNANCY = anyOf(
+  denied('(?:(?:妊娠|[怀早]?孕|哺乳)期?(?:糖尿病|高血压)?(?:[/、及或和]哺乳期?)?|子痫前期|GDM)'),
+);
+
+/** "孕（28周）" and "剖宫产（1天前）" as one clause, but not "顺产（39周）" */
+const ITS_TIME = /(?<=[孕娠]周?|停经)[（(]\s*(?=\d)|[（(]\s*(?=\d+\s*(?:小时|[天日周年]|个?月)前)/g;
+
+/** "28周孕" */
+const WEEKS_FIRST = /(\d+(?:[+＋]\d)?\s*(?:周|个?月))(?=(?:宫内)?孕(?![激酮前\s\d]))/g;
+
 const TO_COME = `(?:剖[宫腹]产|分娩|${LOSS})`;
 
 /** What is still to come or being averted, or only names a way of giving birth. */
 const NOT_YET = anyOf(
-  `(?:拟|待|准备|择期|要|是否|计划|明[日天早晨]).{0,6}?${TO_COME}(?!术?后)`,
+  `(?:拟|待|准备|择期|要|是否|计划|明[日天早晨]).{0,8}?${TO_COME}(?!术?后)`,
   `先兆流产|${ENDING}(?:镇痛|麻醉)|无痛分娩`,
 );
 
@@ -43,14 +62,16 @@ const DAYS_IN: Readonly<Record<string, number>> = { 小时: 0, h: 0, 天: 1, 日
 
 /** "孕28+3周", "停经 56 天", "G2P1 39W": how long the pregnancy has gone on. */
 const LENGTH =
-  /(?:孕|妊娠|停经|(?:孕\s*\d+\s*产|G\d+P)\s*\d+[^后]{0,8}?)\s*[约已满:：]?\s*(\d+)\s*(?:[+＋余多个\s]*(周|w|天|日|月)|[+＋])/i;
+  /(?:孕|妊娠|停经|(?:孕\s*\d+\s*产|G\d+P)\s*\d+[^后]{0,8}?)\s*[约已满:：]?\s*(\d+)\s*(?:[+＋余多个\s]*(周|w|天|日|月)(?!前)|[+＋])/i;
 const BEGUN = /再次?(?:妊娠|怀?孕)|[早中晚]孕|孕[早中晚足]|宫内孕|先兆流产/;
 /** Complications outlast the pregnancy in a diagnosis. */
 const COMPLICATED =
   /妊娠|怀孕|[Hh]CG\s*弱?阳|孕(?:产?妇|[期周])|怀.{0,3}胎|妊高|GDM|子痫|HELLP|早产(?![史儿])|胎膜早破|PROM(?![A-Z])|前置胎盘|胎盘(?:早剥|植入)|宫缩|胎儿|胎动|羊水|产[前检]|宫口|待产|临产/;
 
 const SPAN = '(\\d+)[\\s+＋余多个]*(小时|h|天|日|d|周|月|年)';
-const SINCE = new RegExp(`${ENDING}(?:手?术)?后?[^\\d]{0,2}${SPAN}|${SPAN}前.*${ENDING}`, 'i');
+/** "剖宫产术后第2天", "顺产 6年前" */
+const SINCE = new RegExp(`(${ENDING}(?:手?术)?后?[^\\d]{0,2}${SPAN})前?`, 'i');
+const AGO = new RegExp(`${SPAN}前.*${ENDING}`, 'i');
 
 const LAST_ENDING = new RegExp(`^(.*)(${ENDING})(.*)`);
 const OF_LOSS = new RegExp(LOSS);
@@ -82,9 +103,8 @@ function endingIn(clause: string, length = BORN_FROM_DAYS): Ending | undefined {
   const isAtAnyLength = isLoss || word.includes('引产');
   if (!word || (length < BORN_FROM_DAYS && !isAtAnyLength) || BEGUN.test(rest) || LENGTH.test(rest)) return undefined;
 
-  const [, after, afterIn, ago, agoIn] = SINCE.exec(clause) ?? [];
-  const unit = afterIn ?? agoIn;
-  const days = unit ? Number(after ?? ago) * DAYS_IN[unit.toLowerCase()]! : 0;
+  const [count, unit] = (SINCE.exec(clause) ?? AGO.exec(clause))?.slice(-2) ?? [];
+  const days = unit ? Number(count) * DAYS_IN[unit.toLowerCase()]! : 0;
   const isPast = unit ? days > PUERPERIUM_DAYS : !/[今昨刚已]|不全|稽留/.test(before);
   return { ended: isLoss ? 'loss' : 'birth', days, maybeEarlier: isPast && (isLoss || word.startsWith('剖')) };
 }
@@ -92,14 +112,23 @@ function endingIn(clause: string, length = BORN_FROM_DAYS): Ending | undefined {
 /** Every wording above has one of these. The ward's first picture waits for all its diagnoses, and few have any. */
 const OF_PREGNANCY = /[孕妊产娩胎经流宫痫乳羊]|G\d|GDM|HELLP|PROM|[Hh]CG|C\/?S术/;
 
+/** Its clauses, with each time where the patterns above look for it. */
+const clausesOf = (diagnosis: string, writtenAt?: number): string[] =>
+  datesAsSpans(inFigures(diagnosis.replace(/(?<!停经)半年/g, '6月')), writtenAt)
+    .replace(DENIED_PREGNANCY, ' ')
+    .replace(ITS_TIME, ' ')
+    .replace(WEEKS_FIRST, '孕$1')
+    .split(CLAUSE);
+
 /** What a diagnosis says of a pregnancy: that it goes on, or has ended lately. */
-export function pregnancyIn(diagnosis: string): 'goesOn' | Ending | undefined {
+export function pregnancyIn(diagnosis: string, writtenAt?: number): 'goesOn' | Ending | undefined {
   if (!OF_PREGNANCY.test(diagnosis)) return undefined;
   if (/绝经|更年期|(?:HCG|试[验纸])\s*(?:阴性|[（(]\s*[-−－])/i.test(diagnosis)) return undefined;
   let found: 'goesOn' | Ending | undefined;
   let length: number | undefined;
-  for (const written of inFigures(diagnosis.replace(/(?<!停经)半年/g, '6月')).split(CLAUSE)) {
-    const clause = written.replace(NOT_HERS, ' ');
+  for (const written of clausesOf(diagnosis, writtenAt)) {
+    // "顺产 6年前" is since then, and no earlier one's beginning.
+    const clause = written.replace(SINCE, '$1').replace(NOT_HERS, ' ');
     const counted = lengthIn(clause);
     length = counted ?? length;
     const ending = endingIn(clause, length);
@@ -115,11 +144,14 @@ export function pregnancyIn(diagnosis: string): 'goesOn' | Ending | undefined {
 
 const DIALYSIS = '(?:透析|血透|腹透|血滤|血液滤过|APD|MHD|CRRT|CVVH|CKD ?G?5 ?D)';
 const ON_DIALYSIS = new RegExp(DIALYSIS);
+const DENIED_DIALYSIS = anyOf(denied(DIALYSIS));
 
 /** Of others, earlier, planned or refused. */
 const NOT_DIALYSED = anyOf(
-  '.*[父母夫妻兄弟姐妹].*',
-  `(?:既往|曾|移植前|拟|准备|建议|考虑|计划|是否|必要时|需).{0,5}?${DIALYSIS}`,
+  '[父母夫妻兄弟姐妹].*',
+  // Up to the next blank: "既往高血压 规律血透"
+  `(?:既往|曾|考虑)\\s*\\S{0,5}?${DIALYSIS}`,
+  `(?:移植前|拟|准备|建议|计划|是否|必要时|需).{0,5}?${DIALYSIS}`,
   `(?:[未无非](?:[行予]|开始|进入|接受)?|待|不同意|不愿|拒绝|暂[缓不]|脱离|停止?|否认)\\s*(?:血液|腹膜)?${DIALYSIS}`,
   `.*${DIALYSIS}(?:.{0,8}(?:(?<![骤跳])停(?:[机止透用掉了后]|\\s|$)|[下撤]机)|.{0,12}恢复).*|${DIALYSIS}(?:前|指征|.{0,2}管拔)`,
 );
@@ -131,6 +163,7 @@ export const dialysisIn = (diagnosis: string): boolean =>
   ON_DIALYSIS.test(diagnosis) &&
   diagnosis
     .replace(UNTIL_TRANSPLANT, '')
+    .replace(DENIED_DIALYSIS, ' ')
     .split(CLAUSE)
     .some(clause => ON_DIALYSIS.test(clause.replace(NOT_DIALYSED, ' ')));
 
@@ -141,6 +174,7 @@ const NO_LONGER = '(?:已?恢复期?|病?史|后|高危|风险|待排除?|已?�
 
 /** Over, or only feared. In "AKI 后壁心梗", "AKI，排除梗阻" and "肺栓塞待排 AKI" the word is another finding's. */
 const NOT_INJURED = anyOf(
+  denied(INJURY),
   `${INJURY}(?:${NO_LONGER}|${ITS_STAGE}${NO_LONGER}(?![一-龥]))`,
   `(?:既往|曾|[无未]|预防|(?<!已)排除|除外)[患有发生过\\s]*${INJURY}|(?:高危|待排)${INJURY}`,
 );
@@ -154,11 +188,22 @@ const UNTIL_NEW_LIVER = /.*肝移植术?后/s;
 
 /** "Child-Pugh C 级", "Child B-C", "Child-Pugh（B 级）", "Child-Pugh 评分 11 分", but not "CTPA" */
 const CHILD_PUGH =
-  /(?:Child(?:[-–\s]*Pugh)?|CTP(?![A-Z]))\s*(?:肝功能)?(?:分[级期]|评[分级])?[\s:()]*(?:[A-C]\s*[-~/→至到]\s*)?(?:([A-C])(?![A-Z])|(\d+)\s*分)|肝功能?(?:分级)?[\s:]*([A-C])\s*级/i;
+  /(?:Child(?:[-–\s]*Pugh)?|CTP(?![A-Z]))\s*(?:肝功能)?(?:分[级期]|评[分级])?[\s:()]*(?:[A-C]\s*(?:[-~/]|级?\s*[→至到])\s*)?(?:([A-C])(?![A-Z])|(\d+)\s*分)|肝功能?(?:分级)?[\s:]*([A-C])\s*级/i;
 
-/** The class of a failing liver. */
+/** "Child-Pugh A 级，现 C 级" */
+const CLASS_NOW = /(?:现在?|目前)为?\s*(?=[A-C]\s*级)/gi;
+const NOW = /(?:现(?!病)|目前)[^,;。]*/g;
+const EARLIER_CLASS = /(?:入院时?|既往|上次|[术疗天周月年]前)[^,;。]*/g;
+
+/** The class of a failing liver: the present one where an earlier is told, too. */
 export function childPughIn(text: string): SafetyRecord['liver'] {
-  const [, stated, points, ofFunction] = CHILD_PUGH.exec(text.normalize('NFKC').replace(UNTIL_NEW_LIVER, '')) ?? [];
+  if (!/Child|CTP|肝功/i.test(text)) return '';
+  const told = text.normalize('NFKC').replace(UNTIL_NEW_LIVER, '').replace(CLASS_NOW, '$&Child-Pugh ');
+  const [, stated, points, ofFunction] =
+    CHILD_PUGH.exec(told.match(NOW)?.join() ?? '') ??
+    CHILD_PUGH.exec(told.replace(EARLIER_CLASS, ' ')) ??
+    CHILD_PUGH.exec(told) ??
+    [];
   if (points) return Number(points) >= 10 ? 'C' : Number(points) >= 7 ? 'B' : 'A';
   return ((stated ?? ofFunction)?.toUpperCase() ?? '') as SafetyRecord['liver'];
 }
