@@ -21,6 +21,10 @@ it('goes on with a child’s age until a grown-up is described', () => {
   expect(ages).toEqual([1, 1, undefined]);
 });
 
+it('takes the drug of the next question for no part of a list of allergies', () => {
+  expect(said('头孢曲松', [hoursAgo(1, '肺炎，过敏史：\n青霉素')]).allergies).toEqual(['青霉素']);
+});
+
 it.each([
   ['新生儿，血糖 2.3', 0.02],
   ['宝宝心率 150', 1],

@@ -45,7 +45,7 @@ export function saidBy(question: string, before: readonly AgentTurn[], ward: rea
   const all = wordsOf(before.filter(turn => turn.pid || isCurrent(turn, Date.now())));
   const age = lately.map(words => saidAge(words, ward)).findLast(said => said !== undefined);
   return {
-    allergies: toldAllergies(all.join('\n')),
+    allergies: [...new Set(all.flatMap(toldAllergies))],
     liver: lately.map(childPughIn).sort().at(-1) ?? '',
     age: age === GROWN_UP ? undefined : age,
     maternity: maternityIn(lately.join('\n')),
