@@ -49,7 +49,7 @@ const TELLS_NONE = new RegExp(
     // "过敏性鼻炎", "会过敏吗"
     /过敏(?:性(?!休克|反应|皮)|试验|吗)/,
     // "青霉素过敏史不详", "过敏史：未诉", "过敏史无", but not "青霉素过敏（无皮疹）"
-    /过敏史?:?(?:阴性|不详|\(-)|过敏史?:(?:暂?无|否认|未|没有|不明)|过敏史?[:(]?(?:无|否认|[-/])(?=[,;。)]|$)/,
+    /过敏史?:?(?:阴性|不详|\(-)|过敏史?:(?:暂?无|否认|未|没有|不明)|过敏史?(?:[:(]?(?:无|否认)|[:(][-/])(?=[,;。)]|$)/,
     // "青霉素、食物过敏均否认", but not "青霉素过敏、其余均否认"
     /过敏[^\s,;。:(其余]{0,20}[均都](?:否认|无(?![一-龥]))/,
     // "炉甘石对过敏有用吗"
@@ -62,7 +62,7 @@ const TELLS_NONE = new RegExp(
 
 /** "青霉素（过敏）" and "青霉素（既往过敏，皮疹）", but not "头孢曲松（过敏者禁用）" */
 const IN_BRACKETS =
-  /(?<=(?<!他定|利嗪|那敏|替芬|斯汀|[米尼]松)›[^\s,;。()]{0,3})\((?=(?:既往|曾|有|严重|用后|可疑|皮试)*过敏(?:史|反应|性(?:休克|反应|皮))?[\s,;)])/g;
+  /(?<=(?<!他定|利嗪|那敏|替芬|斯汀|[米尼]松)›[^\s,;。()]{0,3})\s?\((?=(?:既往|曾|有|严重|用后|可疑|皮试)*过敏(?:史|反应|性(?:休克|反应|皮))?[\s,;)])/g;
 
 /** Another field, or what is given now: "过敏：青霉素 用药：头孢", "过敏史：青霉素 目前用头孢". "过敏史：有 药物：青霉素" goes on. */
 const NEXT_FIELD =
@@ -82,16 +82,18 @@ const NEXT_IN_LINES = /;\s*(?:\d[.、)]\s*|-\s*|药物:?\s*)?‹[^›]*›(?:类
 const GOES_ON = `(?:${NEXT_IN_LIST}|${NEXT_IN_LINES})(?=[,;。]|$)`;
 /** "青霉素、头孢过敏", else "过敏史：青霉素" or "过敏性休克（青霉素）" */
 const ALLERGY = new RegExp(
-  `((?:[^\\s,;。!?(]*[^\\s,;。!?(、])?)过敏(?=(?:史|[^\\s,;。:(]*[:(])([^,;。]*(?:${GOES_ON})*)|)`,
+  `((?:[^\\s,;。!?(]*[^\\s,;。!?(、])?)过敏(?=(?:史(?!:)|[^\\s,;。:(]*[:(])([^,;。]+(?:${GOES_ON})*)|)`,
   'g',
 );
 
 const drugsIn = (words = '') => words.match(/(?<=‹)[^›]*/g);
 
 const HEADING = /(?:过敏(?:史|药物|原|情况)?|皮试(?:结果)?)[】*\s]*:[】*\s]*$|^[^一-龥]*(?:药物)?过敏史[^一-龥]*$/;
-const DOSED = /\d\s*(?:m?g|m?l|[片粒支])/i;
+/** What stands below an empty heading: "阿司匹林 100 mg", "用头孢曲松", but not "用青霉素后皮疹" */
+const OF_TREATMENT =
+  /\d\s*(?:m?g|m?l|[片粒支])|[吗?]|治疗|抗感染|退热|^(?:口?服|静滴|[用予给])(?!.*(?:后|出现|致|引起))/i;
 
-/** The few lines of a long talk that tell of one. A heading goes on below it, but not in "过敏史：⏎阿司匹林 100 mg". */
+/** The few lines of a long talk that tell of one. A heading that ends its line goes on in the next. */
 function tellingLines(text: string): string[] {
   const telling: string[] = [];
   let joint = '';
@@ -99,7 +101,7 @@ function tellingLines(text: string): string[] {
     if (/过敏|皮试/.test(line)) {
       joint = HEADING.test(line) ? ':' : '';
       telling.push(joint ? line.replace(/[】*:\s]*$/, '') : line);
-    } else if (joint && !DOSED.test(line)) {
+    } else if (joint && !OF_TREATMENT.test(line)) {
       telling.push(telling.pop() + joint + line);
       joint = ';';
     } else joint = '';
@@ -120,7 +122,7 @@ export function toldAllergies(text: string): string[] {
   const marked = withNames(ofRules)
     .replace(OTHER_DRUG, '‹$&›')
     .replace(POSITIVE, '过敏')
-    .replace(DENIED_BEHIND, '')
+    .replace(DENIED_BEHIND, '…')
     .replace(DENIED, '')
     .replace(TELLS_NONE, '')
     .replace(IN_BRACKETS, '')

@@ -10,7 +10,7 @@ const anyOf = (...sources: string[]) => new RegExp(sources.join('|'), 'g');
 
 /** "透析：否" and "妊娠（否认）", but not "透析（无尿）". A denial is its own word's: "孕39周，高危妊娠：否" is a pregnancy. */
 const denied = (finding: string) =>
-  `${finding}(?:史|状态|情况|治疗|患者)?\\s*[:：（(]\\s*(?:否认?|无|没有|未[行做]?)(?![一-龥])`;
+  `${finding}(?:史|状态|情况|治疗|患者)?\\s*[:：（(]\\s*(?:否认?|无|没有|未[行做知]?|不详|阴性)(?![一-龥])`;
 
 const BIRTH =
   '(?:剖[宫腹]产|(?<![A-Z])C/?S术后|引产术?后|已引产|分娩|[顺平]产|终止妊娠后|(?<!流)产后|产褥|(?<!非)哺乳期)';
@@ -45,7 +45,7 @@ const DENIED_PREGNANCY = anyOf(
 );
 
 /** "孕（28周）" and "剖宫产（1天前）" as one clause, but not "顺产（39周）" */
-const ITS_TIME = /(?<=[孕娠]周?|停经)[（(]\s*(?=\d)|[（(]\s*(?=\d+\s*(?:小时|[天日周年]|个?月)前)/g;
+const ITS_TIME = /(?<=[孕娠]周?|停经)[（(]\s*(?=\d)|[（(]\s*(?=\d+\s*(?:小时|[天日周年]|个?月)前\s*[）)])/g;
 
 /** "28周孕" */
 const WEEKS_FIRST = /(\d+(?:[+＋]\d)?\s*(?:周|个?月))(?=(?:宫内)?孕(?![激酮前\s\d]))/g;
@@ -69,9 +69,10 @@ const COMPLICATED =
   /妊娠|怀孕|[Hh]CG\s*弱?阳|孕(?:产?妇|[期周])|怀.{0,3}胎|妊高|GDM|子痫|HELLP|早产(?![史儿])|胎膜早破|PROM(?![A-Z])|前置胎盘|胎盘(?:早剥|植入)|宫缩|胎儿|胎动|羊水|产[前检]|宫口|待产|临产/;
 
 const SPAN = '(\\d+)[\\s+＋余多个]*(小时|h|天|日|d|周|月|年)';
-/** "剖宫产术后第2天", "顺产 6年前" */
-const SINCE = new RegExp(`(${ENDING}(?:手?术)?后?[^\\d]{0,2}${SPAN})前?`, 'i');
-const AGO = new RegExp(`${SPAN}前.*${ENDING}`, 'i');
+/** "剖宫产术后第2天" and "顺产 6年前", but not "剖宫产术后 5年前阑尾炎" */
+const SINCE = new RegExp(`(${ENDING}(?:手?术)?后?[^\\d]{0,2}${SPAN})(?:前(?!\\S)|(?!前))`, 'i');
+/** "3天前在当地医院顺产", but not "11天前入院 剖宫产术后" */
+const AGO = new RegExp(`${SPAN}前\\s*[^\\s、]{0,15}?${ENDING}`, 'i');
 
 const LAST_ENDING = new RegExp(`^(.*)(${ENDING})(.*)`);
 const OF_LOSS = new RegExp(LOSS);
@@ -123,7 +124,7 @@ const clausesOf = (diagnosis: string, writtenAt?: number): string[] =>
 /** What a diagnosis says of a pregnancy: that it goes on, or has ended lately. */
 export function pregnancyIn(diagnosis: string, writtenAt?: number): 'goesOn' | Ending | undefined {
   if (!OF_PREGNANCY.test(diagnosis)) return undefined;
-  if (/绝经|更年期|(?:HCG|试[验纸])\s*(?:阴性|[（(]\s*[-−－])/i.test(diagnosis)) return undefined;
+  if (/绝经|更年期|(?:HCG|试[验纸])\s*[:：]?\s*(?:阴性|[（(]\s*[-−－])/i.test(diagnosis)) return undefined;
   let found: 'goesOn' | Ending | undefined;
   let length: number | undefined;
   for (const written of clausesOf(diagnosis, writtenAt)) {
@@ -188,11 +189,11 @@ const UNTIL_NEW_LIVER = /.*肝移植术?后/s;
 
 /** "Child-Pugh C 级", "Child B-C", "Child-Pugh（B 级）", "Child-Pugh 评分 11 分", but not "CTPA" */
 const CHILD_PUGH =
-  /(?:Child(?:[-–\s]*Pugh)?|CTP(?![A-Z]))\s*(?:肝功能)?(?:分[级期]|评[分级])?[\s:()]*(?:[A-C]\s*(?:[-~/]|级?\s*[→至到])\s*)?(?:([A-C])(?![A-Z])|(\d+)\s*分)|肝功能?(?:分级)?[\s:]*([A-C])\s*级/i;
+  /(?:Child(?:[-–\s]*Pugh)?|CTP(?![A-Z]))\s*(?:肝功能)?(?:分[级期]|评[分级])?[\s:()]*(?:[A-C]\s*[-~/→至到]\s*)?(?:([A-C])(?![A-Z])|(\d+)\s*分)|肝功能?(?:分级)?[\s:]*([A-C])\s*级/i;
 
-/** "Child-Pugh A 级，现 C 级" */
-const CLASS_NOW = /(?:现在?|目前)为?\s*(?=[A-C]\s*级)/gi;
-const NOW = /(?:现(?!病)|目前)[^,;。]*/g;
+/** "Child-Pugh A 级，现 C 级", "Child-Pugh A 级→C 级" */
+const CLASS_NOW = /(?:现在?|目前|→)为?\s*(?=[A-C]\s*级)/gi;
+const NOW = /(?:(?<![出发])现(?!病)|目前|→)[^,;。]*/g;
 const EARLIER_CLASS = /(?:入院时?|既往|上次|[术疗天周月年]前)[^,;。]*/g;
 
 /** The class of a failing liver: the present one where an earlier is told, too. */
