@@ -3,7 +3,7 @@ import { daysSince } from '#/core/time/time';
 const MONTH = '(1[0-2]|0?[1-9])(?!\\d)';
 const DAY = '(3[01]|[12]\\d|0?[1-9])(?!\\d)';
 
-/** "2019年", "2019年3月" and "2019-3-5", then "12月31日" and "24年12月31日": each with its year, month and day. */
+/** "2019年", "2019年3月" and "2019-3-5", then "12月31日" and "24年12月25日": each with its year, month and day. */
 const DATES = [
   `(?<![\\d.])((?:19|20)\\d\\d)(?:\\s*[年./-]\\s*${MONTH}(?:\\s*[月./-]\\s*${DAY})?\\s*[月日号]?|\\s*年)`,
   `(?<![\\d.])(?:(\\d\\d)\\s*年\\s*)?${MONTH}\\s*月\\s*${DAY}\\s*[日号]`,

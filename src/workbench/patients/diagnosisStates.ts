@@ -44,7 +44,7 @@ const DENIED_PREGNANCY = anyOf(
   denied('(?:(?:妊娠|[怀早]?孕|哺乳)期?(?:糖尿病|高血压)?(?:[/、及或和]哺乳期?)?|子痫前期|GDM)'),
 );
 
-/** "孕（28周）" and "剖宫产（1天前）" as one clause, but not "顺产（39周）" */
+/** "孕（28周）" and "剖宫产（12月31日）" as one clause, but not "剖宫产（39周）" */
 const ITS_TIME = /(?<=[孕娠]周?|停经)[（(]\s*(?=\d)|[（(]\s*(?=\d+\s*(?:小时|[天日周年]|个?月)前\s*[）)])/g;
 
 /** "28周孕" */
@@ -71,7 +71,7 @@ const COMPLICATED =
 const SPAN = '(\\d+)[\\s+＋余多个]*(小时|h|天|日|d|周|月|年)';
 /** "剖宫产术后第2天" and "顺产 6年前", but not "剖宫产术后 5年前阑尾炎" */
 const SINCE = new RegExp(`(${ENDING}(?:手?术)?后?[^\\d]{0,2}${SPAN})(?:前(?!\\S)|(?!前))`, 'i');
-/** "3天前在当地医院顺产", but not "11天前入院 剖宫产术后" */
+/** "3天前在当地医院顺产", but not "10月1日入院 剖宫产术后" */
 const AGO = new RegExp(`${SPAN}前\\s*[^\\s、]{0,15}?${ENDING}`, 'i');
 
 const LAST_ENDING = new RegExp(`^(.*)(${ENDING})(.*)`);
@@ -150,7 +150,7 @@ const DENIED_DIALYSIS = anyOf(denied(DIALYSIS));
 /** Of others, earlier, planned or refused. */
 const NOT_DIALYSED = anyOf(
   '[父母夫妻兄弟姐妹].*',
-  // Up to the next blank: "既往高血压 规律血透"
+  // Up to the next blank: "既往2型糖尿病 规律血透"
   `(?:既往|曾|考虑)\\s*\\S{0,5}?${DIALYSIS}`,
   `(?:移植前|拟|准备|建议|计划|是否|必要时|需).{0,5}?${DIALYSIS}`,
   `(?:[未无非](?:[行予]|开始|进入|接受)?|待|不同意|不愿|拒绝|暂[缓不]|脱离|停止?|否认)\\s*(?:血液|腹膜)?${DIALYSIS}`,
@@ -191,7 +191,7 @@ const UNTIL_NEW_LIVER = /.*肝移植术?后/s;
 const CHILD_PUGH =
   /(?:Child(?:[-–\s]*Pugh)?|CTP(?![A-Z]))\s*(?:肝功能)?(?:分[级期]|评[分级])?[\s:()]*(?:[A-C]\s*[-~/→至到]\s*)?(?:([A-C])(?![A-Z])|(\d+)\s*分)|肝功能?(?:分级)?[\s:]*([A-C])\s*级/i;
 
-/** "Child-Pugh A 级，现 C 级", "Child-Pugh A 级→C 级" */
+/** "Child-Pugh 入院时 A 级，现 C 级", "Child-Pugh A级→C级" */
 const CLASS_NOW = /(?:现在?|目前|→)为?\s*(?=[A-C]\s*级)/gi;
 const NOW = /(?:(?<![出发])现(?!病)|目前|→)[^,;。]*/g;
 const EARLIER_CLASS = /(?:入院时?|既往|上次|[术疗天周月年]前)[^,;。]*/g;
