@@ -8,18 +8,22 @@ const CLAUSE = /[，,。；;\n（）()]+/;
 
 const anyOf = (...sources: string[]) => new RegExp(sources.join('|'), 'g');
 
-/** "透析：否" and "妊娠（否认）", but not "透析（无尿）". A denial is its own word's: "孕39周，高危妊娠：否" is a pregnancy. */
-const denied = (finding: string) =>
-  `${finding}(?:史|状态|情况|治疗|患者)?\\s*[:：（(]\\s*(?:否认?|无|没有|未[行做知]?|不详|阴性)(?![一-龥])`;
+/**
+ * "妊娠：否", "妊娠（-）" and "透析（否认）", but not "透析（无尿）". A denial is its own word's: "孕39周，高危妊娠：否" is a
+ * pregnancy.
+ */
+const denied = (finding: string, denial = '否认?|无|没有|不详|阴性') =>
+  `${finding}(?:史|状态|情况|治疗|患者)?\\s*(?:[:：（(]\\s*(?:${denial}|未)(?![一-龥])|[（(]\\s*[-－−]\\s*[）)])`;
 
 const BIRTH =
   '(?:剖[宫腹]产|(?<![A-Z])C/?S术后|引产术?后|已引产|分娩|[顺平]产|终止妊娠后|(?<!流)产后|产褥|(?<!非)哺乳期)';
 const LOSS = '(?:流产|人流|药流|清宫)';
 const ENDING = `(?:${BIRTH}|${LOSS})`;
-const EARLIER = '(?:既往(?!体健)|前次|上次|曾|\\d+\\s*年前)\\s*';
+const HISTORY = '(?:既往(?!体健)|前次|上次|曾)\\s*';
+const YEARS_AGO = '\\d+\\s*年前\\s*';
 /** A blank behind an earlier illness ends it where this follows: "既往高血压 剖宫产术后第2天" */
-const PRESENT = '[现今此]|\\s(?:剖[宫腹]产术?|[顺平]?产)后第?\\s?\\d';
-const PREGNANT = '孕\\s*\\d|\\s(?:妊娠\\s?\\d|停经\\s?\\d|[早中晚]孕|宫内孕)';
+const PRESENT = '[现今此]|\\s(?:(?:剖[宫腹]产术?|[顺平]?产)后第?\\s?\\d|产后出血|先兆流产)';
+const PREGNANT = '孕\\s*\\d|\\s(?:妊娠\\s?\\d+(?![\\d\\s]*次)|停经\\s?\\d|[早中晚]孕|宫内孕)';
 
 /**
  * Up to the word for a history. Behind a gap another one begins, "子痫前期 青霉素过敏史", unless the list goes on; behind a
@@ -31,24 +35,28 @@ const historyWithin = (length: number, goesOn = '史') =>
 /** Pregnancies of others, earlier ones, and those that are only thought of or grow where no child can. */
 const NOT_HERS = anyOf(
   '(?:母[亲孕]|[妻姐妹]|爱人|老婆)\\S*',
-  `${EARLIER}(?:(?!${PRESENT}).)*?(?:${ENDING}|早产)`,
-  `${EARLIER}(?:(?!${PRESENT}|${PREGNANT}).)*`,
+  `(?:${HISTORY}|${YEARS_AGO})(?:(?!${PRESENT}).)*?(?:${ENDING}|早产)`,
+  `${HISTORY}(?:(?!${PRESENT}|${PREGNANT}).)*`,
+  // Up to the next blank: "2025年3月甲状腺术后 妊娠剧吐"
+  `${YEARS_AGO}(?:(?!\\s|${PRESENT}|${PREGNANT}).)*`,
   '(?:异位|输卵管|宫角|(?:剖宫产.{0,4})?瘢痕处?)妊娠',
   `${ENDING}(?:\\s*(?:[×xX]\\s*\\d|\\d+\\s*次)|${historyWithin(4, ENDING)}|(?:切口)?(?:瘢痕|憩室))`,
   `(?:妊娠|妊高|子痫|GDM|胎)${historyWithin(8)}|(?:怀孕|妊娠)(?:需求|打算|滋养)`,
-  '(?:[未非不没备避拟]|没有|否认|排除|除外|计划|准备)(?:怀孕|妊娠|孕)',
+  '(?:[未无非不没备避拟]|没有|否认|排除|除外|计划|准备)(?:怀孕|妊娠|孕)',
+  `(?:否认|[无未]|没有)(?:人工|自然)?${ENDING}`,
 );
 
-/** "妊娠：否", "妊娠/哺乳：否", "妊娠期糖尿病：无" */
+/** "妊娠：否", "妊娠/哺乳：否", "妊娠期糖尿病：无", "流产：否" */
 const DENIED_PREGNANCY = anyOf(
   denied('(?:(?:妊娠|[怀早]?孕|哺乳)期?(?:糖尿病|高血压)?(?:[/、及或和]哺乳期?)?|子痫前期|GDM)'),
+  denied(ENDING),
 );
 
 /** "孕（28周）" and "剖宫产（12月31日）" as one clause, but not "剖宫产（39周）" */
 const ITS_TIME = /(?<=[孕娠]周?|停经)[（(]\s*(?=\d)|[（(]\s*(?=\d+\s*(?:小时|[天日周年]|个?月)前\s*[）)])/g;
 
-/** "28周孕" */
-const WEEKS_FIRST = /(\d+(?:[+＋]\d)?\s*(?:周|个?月))(?=(?:宫内)?孕(?![激酮前\s\d]))/g;
+/** "28周孕" and "28周孕妇", but not "停药3月孕酮低" */
+const WEEKS_FIRST = /(\d+(?:[+＋]\d)?\s*(?:周|个?月))(?=(?:宫内)?孕(?:妇|合并|[，,。；;\n（）()]|$))/g;
 
 const TO_COME = `(?:剖[宫腹]产|分娩|${LOSS})`;
 
@@ -145,16 +153,19 @@ export function pregnancyIn(diagnosis: string, writtenAt?: number): 'goesOn' | E
 
 const DIALYSIS = '(?:透析|血透|腹透|血滤|血液滤过|APD|MHD|CRRT|CVVH|CKD ?G?5 ?D)';
 const ON_DIALYSIS = new RegExp(DIALYSIS);
-const DENIED_DIALYSIS = anyOf(denied(DIALYSIS));
+const DENIED_DIALYSIS = anyOf(denied(DIALYSIS, '否认?|无|没有|不详|未[行做]'));
 
 /** Of others, earlier, planned or refused. */
 const NOT_DIALYSED = anyOf(
   '[父母夫妻兄弟姐妹].*',
-  // Up to the next blank: "既往2型糖尿病 规律血透"
-  `(?:既往|曾|考虑)\\s*\\S{0,5}?${DIALYSIS}`,
-  `(?:移植前|拟|准备|建议|计划|是否|必要时|需).{0,5}?${DIALYSIS}`,
-  `(?:[未无非](?:[行予]|开始|进入|接受)?|待|不同意|不愿|拒绝|暂[缓不]|脱离|停止?|否认)\\s*(?:血液|腹膜)?${DIALYSIS}`,
-  `.*${DIALYSIS}(?:.{0,8}(?:(?<![骤跳])停(?:[机止透用掉了后]|\\s|$)|[下撤]机)|.{0,12}恢复).*|${DIALYSIS}(?:前|指征|.{0,2}管拔)`,
+  // Up to the next blank, "既往2型糖尿病 规律血透", but for "曾行 CRRT" and "既往AKI CRRT". "既往规律血透3年" goes on.
+  `(?:既往(?!\\S*(?:规律|维持))|曾|考虑)\\s*\\S{0,5}?(?:(?:[行予做]|AKI|急性肾损伤)\\s*(?:血液|腹膜)?)?${DIALYSIS}`,
+  // "是否透析：是" is one.
+  `(?:移植前|拟|准备|建议|计划|是否|必要时|需).{0,5}?${DIALYSIS}(?!\\s*[:：]\\s*是)`,
+  `(?:[未无非不没](?:[有行予]|开始|进入|接受)?|待|不同意|不愿|拒绝|暂[缓不]|脱离|停止?|否认)\\s*(?:血液|腹膜)?${DIALYSIS}`,
+  // In "血透3年 脑梗死恢复期" it isn't the kidney that recovers.
+  `.*${DIALYSIS}(?:.{0,8}(?:(?<![骤跳])停(?:[机止透用掉了后]|\\s|$)|[下撤]机)|(?:(?!炎|梗|出血|骨折|感染|骤停).){0,12}恢复).*`,
+  `${DIALYSIS}(?:前|指征|.{0,2}管拔)`,
 );
 
 /** A new kidney ends what is told before it. */
@@ -177,7 +188,7 @@ const NO_LONGER = '(?:已?恢复期?|病?史|后|高危|风险|待排除?|已?�
 const NOT_INJURED = anyOf(
   denied(INJURY),
   `${INJURY}(?:${NO_LONGER}|${ITS_STAGE}${NO_LONGER}(?![一-龥]))`,
-  `(?:既往|曾|[无未]|预防|(?<!已)排除|除外)[患有发生过\\s]*${INJURY}|(?:高危|待排)${INJURY}`,
+  `(?:既往|曾|[无未没]|预防|(?<!已)排除|除外)[患有发生过见\\s]*${INJURY}|(?:高危|待排)${INJURY}`,
 );
 
 const INJURED = new RegExp(INJURY);
@@ -189,22 +200,23 @@ const UNTIL_NEW_LIVER = /.*肝移植术?后/s;
 
 /** "Child-Pugh C 级", "Child B-C", "Child-Pugh（B 级）", "Child-Pugh 评分 11 分", but not "CTPA" */
 const CHILD_PUGH =
-  /(?:Child(?:[-–\s]*Pugh)?|CTP(?![A-Z]))\s*(?:肝功能)?(?:分[级期]|评[分级])?[\s:()]*(?:[A-C]\s*[-~/→至到]\s*)?(?:([A-C])(?![A-Z])|(\d+)\s*分)|肝功能?(?:分级)?[\s:]*([A-C])\s*级/i;
+  /(?:Child(?:[-–\s]*Pugh)?|CTP(?![A-Z]))\s*(?:肝功能)?(?:分[级期]|评[分级])?[\s:()]*(?:[A-C]\s*[-~/→>至到]+\s*)?(?:([A-C])(?![A-Z])|(\d+)\s*分)|肝功能?(?:分级)?[\s:]*([A-C])\s*级/i;
 
-/** "Child-Pugh 入院时 A 级，现 C 级", "Child-Pugh A级→C级" */
-const CLASS_NOW = /(?:现在?|目前|→)为?\s*(?=[A-C]\s*级)/gi;
-const NOW = /(?:(?<![出发])现(?!病)|目前|→)[^,;。]*/g;
-const EARLIER_CLASS = /(?:入院时?|既往|上次|[术疗天周月年]前)[^,;。]*/g;
+/** "Child-Pugh 入院时 A 级，现 C 级", "Child-Pugh A级→C级", "Child-Pugh 由 C 级降至 B 级", but not "NYHA 现 C 级" */
+const CLASS_NOW =
+  /(?<!(?:NYHA|心功能|食管炎)\s?)(?:(?:现在?|目前)(?:加重|进展|好转)?|→|治疗后|[升降][至到])为?\s*(?=[A-C]\s*级)/gi;
+const NOW = /(?:(?<![出发])现(?!病)|目前|→)[^,;。\n]*/g;
+const BEFORE = /(?:既往|上次|[术疗天周月年]前)[^,;。\n]*/g;
+const AT_ADMISSION = /入院[^,;。\n]*/g;
 
 /** The class of a failing liver: the present one where an earlier is told, too. */
 export function childPughIn(text: string): SafetyRecord['liver'] {
   if (!/Child|CTP|肝功/i.test(text)) return '';
-  const told = text.normalize('NFKC').replace(UNTIL_NEW_LIVER, '').replace(CLASS_NOW, '$&Child-Pugh ');
-  const [, stated, points, ofFunction] =
-    CHILD_PUGH.exec(told.match(NOW)?.join() ?? '') ??
-    CHILD_PUGH.exec(told.replace(EARLIER_CLASS, ' ')) ??
-    CHILD_PUGH.exec(told) ??
-    [];
+  const told = text.normalize('NFKC').replace(UNTIL_NEW_LIVER, '').replace(CLASS_NOW, '→Child-Pugh ');
+  const lately = told.replace(BEFORE, ' ');
+  const newestFirst = [told.match(NOW)?.join() ?? '', lately.replace(AT_ADMISSION, ' '), lately, told];
+  const found = newestFirst.map(words => CHILD_PUGH.exec(words)).find(Boolean);
+  const [, stated, points, ofFunction] = found ?? [];
   if (points) return Number(points) >= 10 ? 'C' : Number(points) >= 7 ? 'B' : 'A';
   return ((stated ?? ofFunction)?.toUpperCase() ?? '') as SafetyRecord['liver'];
 }

@@ -20,7 +20,7 @@ const UNDELIVERED = '未分娩';
 
 const FERTILE_YEARS = [10, 60] as const;
 
-/** What the text of the diagnosis says. */
+/** What the text of the diagnosis says. A planned birth is over once its day has come: "孕39周，2027年1月3日剖宫产". */
 const diagnosedStates = remembered((patient: WardPatient) => {
   const { dxType, dx, sex, vitalsAt } = patient;
   const diagnosis = joined('，', [dxType, dx]);
@@ -33,7 +33,7 @@ const diagnosedStates = remembered((patient: WardPatient) => {
     allergies: toldAllergies(diagnosis),
     childPugh: childPughIn(diagnosis),
   };
-});
+}, HOUR / 4);
 
 const isTicked = ({ specId, spec }: WardPatient, flag: string) =>
   hasFlag(spec, flag) && patientPack(specId).flags.some(({ key }) => key === flag);
