@@ -13,7 +13,7 @@ export const ALLERGY_RULES: readonly AllergyRule[] = [
   {
     allergy: '青霉素',
     mentions: either(DRUGS.penicillin, DRUGS.betaLactam),
-    typedAs: /阿莫(?![沙罗])|青链霉素|(?<![A-Za-z])[Pp][Cc][Nn](?![A-Za-z])/,
+    typedAs: /阿莫(?![沙罗])|青链霉素|[Pp]enicillin|(?<![A-Za-z])[Pp][Cc][Nn](?![A-Za-z])/,
     cross: [
       {
         mentions: DRUGS.cephalosporin,

@@ -1,6 +1,8 @@
 import { NAME_ENDS } from '#/bedside/doseCheck/weightDoses/drugNames';
 import { cutBy } from '#/core/text/tokens';
+import { withoutDenials } from './allergyDenials';
 import { rulesOf } from './allergyEntry';
+import { allergyLines } from './allergyLines';
 import { ALLERGY_RULES } from './allergyRules';
 import { either, NAME_LETTER } from './drugs';
 import { GENERIC_NAMES } from './genericNames';
@@ -31,105 +33,74 @@ const OTHER_DRUG = new RegExp(
   'g',
 );
 
-/** "青霉素皮试（+）" and, each with its own sign, "皮试：头孢（-），青霉素（+）" */
-const POSITIVE =
-  /(?=[阳(+])(?<=皮试(?:[^,;。阴假-]*|(?:(?!药敏)[^。]){0,60}›类?\(?))(?:阳性|\(\+(?=[+),;\s])|\+(?=[),;。]|$))/g;
-/** "头孢皮试阴性", "青霉素过敏（否认）", but not "青霉素过敏（否认食物过敏）" */
-const DENIED_BEHIND = /‹[^›]*›类?(?:皮试|过敏史?)?(?:[:(]{1,2}\s?)?(?:-|阴性|否认?|无)\)*(?=[\s,;。、]|$)/g;
-/** "其母孕期青霉素过敏", but not "母亲诉患儿青霉素过敏" */
-const RELATIVE = '(?:[父母爸妈哥弟姐妹]|丈夫|妻子|老[公婆])[^\\s,;。、/(‹›诉述说患孩宝]*';
-/** "否认食物、青霉素过敏史" and "无青霉素、头孢过敏史", but not "否认高血压 青霉素过敏" or "无尿、青霉素过敏" */
-const DENIED = new RegExp(
-  `(?:否认\\s*[^\\s,;。‹敏]*|(?:[不无未没抗]|是否|预防|交叉)(?:[对有]|(?:明确|食物|药物)[及和、]?)*|${RELATIVE})(?:‹[^,;。]*?)?过敏`,
-  'g',
-);
-/** Where 过敏 tells of no allergy. */
-const TELLS_NONE = new RegExp(
-  [
-    // "过敏性鼻炎", "会过敏吗"
-    /过敏(?:性(?!休克|反应|皮)|试验|吗)/,
-    // "青霉素过敏史不详", "过敏史：未诉", "过敏史无", but not "青霉素过敏（无皮疹）"
-    /过敏史?:?(?:阴性|不详|\(-)|过敏史?:(?:暂?无|否认|未|没有|不明)|过敏史?(?:[:(]?(?:无|否认)|[:(][-/])(?=[,;。)]|$)/,
-    // "青霉素、食物过敏均否认", but not "青霉素过敏、其余均否认"
-    /过敏[^\s,;。:(其余]{0,20}[均都](?:否认|无(?![一-龥]))/,
-    // "炉甘石对过敏有用吗"
-    /(?<!绝)[对治防]过敏/,
-  ]
-    .map(({ source }) => source)
-    .join('|'),
+/** "青霉素皮试阳性" and, each with its own sign, "皮试：头孢阴性，青霉素阳性", but not "药敏：头孢曲松阳性" */
+function withPositives(text: string): string {
+  const tested = text.replace(/(皮试[^,;。阴假]*?)阳性/g, '$1过敏');
+  return !/皮试|过敏原/.test(text) || text.includes('药敏')
+    ? tested
+    : tested.replace(/(›类?)(?:阳性(?![体率])|\+(?=[),;。、]|$))/g, '$1过敏');
+}
+
+/** How the drugs against allergies are called. */
+const TREATS_ALLERGY = '他定|利嗪|那敏|替芬|斯汀|拉明|丙嗪|司特|奈德|[米尼]松|尼龙|酸钙|维生素C';
+/** "青霉素（过敏）" and "青霉素（皮疹、过敏）", but not "头孢曲松（过敏者禁用）" or "氯雷他定（过敏）" */
+const IN_BRACKETS = new RegExp(
+  `(?<=(?<!${TREATS_ALLERGY})›[^\\s,;。()]{0,3})\\s?\\((?:皮疹、?)?(?=(?:既往|曾|[有均都会]|严重|用后|可?疑|可能|已知|患者|病人|皮试)*` +
+    '过敏(?:史|反应|性(?:休克|反应|皮))?[\\s,;!?)])',
   'g',
 );
 
-/** "青霉素（过敏）" and "青霉素（过敏，皮疹）", but not "头孢曲松（过敏者禁用）" */
-const IN_BRACKETS =
-  /(?<=(?<!他定|利嗪|那敏|替芬|斯汀|[米尼]松)›[^\s,;。()]{0,3})\s?\((?=(?:既往|曾|有|严重|用后|可疑|皮试)*过敏(?:史|反应|性(?:休克|反应|皮))?[\s,;)])/g;
-
-/** Another field, or what is given now: "过敏：青霉素 用药：头孢", "过敏史：青霉素 目前用头孢". "过敏史：有 药物：青霉素" goes on. */
-const NEXT_FIELD =
-  /(?<=[\s:])(?=(?!(?:药[物品]|食物|具体|名称|反应|表现|其他):|[一-龥]*过敏)[一-龥]{2,8}:|目前|现|正在|长期|拟|予)/g;
+/** Another field: "过敏：青霉素 用药：头孢", but "过敏史：有 药物：青霉素" goes on. */
+const NEXT_FIELD = /(?<=[\s:])(?=(?!(?:药[物品]|食物|具体|名称|反应|表现|其他):|[一-龥]*过敏)[一-龥]{2,8}:)/g;
+/** What is given now: "过敏史：青霉素 目前用头孢", but not "过敏史：有 长期用青霉素后皮疹" */
+const GIVEN_NOW = /(?<=\s)(?<!:有?\s)(?=目前|现|正在|长期|拟|予)/g;
 
 /**
  * Behind a drug that is being given: "冠心病，服阿司匹林，磺胺过敏". An allergy to both may be meant by "用青霉素，头孢都过敏"
  * and "既往，用青霉素，头孢过敏", and where nothing stands before the drugs: "吃青霉素，头孢过敏怎么办".
  */
 const BEHIND_GIVEN =
-  /(?<=[^往前候][\s,;](?:长期|正在?|口)*[服用吃予给](?!过)[^\s,;。]*)[\s,]+(?=‹[^;。敏都均全也就会有后现起发致]*过敏)/g;
+  /(?=[\s,])(?<=[^往前候][\s,;](?:长期|正在?|口)*[服用吃予给](?!过)[^\s,;。]*)[\s,]+(?=‹[^;。敏都均全也就会有后现起发致]*过敏)/g;
 
+const NO_DRUGS = '海鲜|虾|蟹|芒果|花粉|尘螨|牛奶|鸡蛋|花生';
 /** A list goes on behind a comma: "过敏史：青霉素，芒果，头孢", but not "过敏史：青霉素，头孢能用吗" */
-const NEXT_IN_LIST = /,\s*(?:‹[^›]*›[^,;。吗用治量\d]*|海鲜|虾|蟹|芒果|花粉|尘螨|牛奶|鸡蛋|花生)/.source;
+const NEXT_IN_LIST = `,\\s*(?:(?:药物:?\\s*)?‹[^›]*›[^,;。吗用治量耐…\\d]*|${NO_DRUGS})`;
 /** Behind a semicolon another sentence may begin: "过敏史：青霉素；头孢", but not "过敏史：青霉素；头孢曲松抗感染" */
 const NEXT_IN_LINES = /;\s*(?:\d[.、)]\s*|-\s*|药物:?\s*)?‹[^›]*›(?:类|等|皮疹|休克|\s)*/.source;
 const GOES_ON = `(?:${NEXT_IN_LIST}|${NEXT_IN_LINES})(?=[,;。]|$)`;
 /** "青霉素、头孢过敏", else "过敏史：青霉素" or "过敏性休克（青霉素）" */
 const ALLERGY = new RegExp(
-  `((?:[^\\s,;。!?(]*[^\\s,;。!?(、])?)过敏(?=(?:史(?!:)|[^\\s,;。:(]*[:(])([^,;。]+(?:${GOES_ON})*)|)`,
+  `(?<=^|[\\s,;。!?(、]|过敏)((?:[^\\s,;。!?(]*[^\\s,;。!?(、])?)过敏(?=(?:史(?!:)|[^\\s,;。:(]*[:(])([^,;。]+(?:${GOES_ON})*)|)`,
   'g',
 );
 
 const drugsIn = (words = '') => words.match(/(?<=‹)[^›]*/g);
 
-const HEADING = /(?:过敏(?:史|药物|原|情况)?|皮试(?:结果)?)[】*\s]*:[】*\s]*$|^[^一-龥]*(?:药物)?过敏史[^一-龥]*$/;
-/** What stands below an empty heading: "阿司匹林 100 mg", "用头孢曲松", but not "用青霉素后皮疹" */
-const OF_TREATMENT =
-  /\d\s*(?:m?g|m?l|[片粒支])|[吗?]|治疗|抗感染|退热|^(?:口?服|静滴|[用予给])(?!.*(?:后|出现|致|引起))/i;
+/** Marks the drugs that have a rule, and says which of them stand in one list. */
+const withListedDrugs = (text: string): string =>
+  text
+    .replace(OF_RULE, '‹$&›')
+    // "头孢均阳性" has no drug of four characters.
+    .replace(/((?:均|[阴阳]性)[^‹›]*)›/g, '›$1')
+    .replace(BEHIND_GIVEN, ';')
+    // "青霉素 头孢过敏" is a list, "地高辛 青霉素过敏" isn't.
+    .replace(/›类?(?:[\s、/]+|,\s*(?=[^;。]*(?<![不未无])过敏))‹/g, '›、‹');
 
-/** The few lines of a long talk that tell of one. A heading that ends its line goes on in the next. */
-function tellingLines(text: string): string[] {
-  const telling: string[] = [];
-  let joint = '';
-  for (const line of text.split(/\n\s*/)) {
-    if (/过敏|皮试/.test(line)) {
-      joint = HEADING.test(line) ? ':' : '';
-      telling.push(joint ? line.replace(/[】*:\s]*$/, '') : line);
-    } else if (joint && !OF_TREATMENT.test(line)) {
-      telling.push(telling.pop() + joint + line);
-      joint = ';';
-    } else joint = '';
-  }
-  return telling;
-}
+/** Leaves beside each 过敏 what belongs to it. */
+const withoutOthers = (text: string): string =>
+  text
+    .replace(IN_BRACKETS, '')
+    .replace(NEXT_FIELD, ';')
+    .replace(GIVEN_NOW, ';')
+    .replace(/\([^()‹敏]*\)/g, '')
+    .replace(/›[\s:-]+(?=(?:皮试)?过敏(?!史?:))/g, '›');
 
 /** The allergies that a question or a diagnosis tells: labels of `ALLERGY_RULES` where one fits, else the drug's own name. */
 export function toldAllergies(text: string): string[] {
   if (!/过敏|皮试/.test(text)) return [];
-  const ofRules = tellingLines(text.normalize('NFKC'))
-    .join('。')
-    .replace(OF_RULE, '‹$&›')
-    .replace(/([阴阳]性)›/g, '›$1')
-    .replace(BEHIND_GIVEN, ';')
-    // "青霉素 头孢过敏" is a list, "地高辛 青霉素过敏" isn't.
-    .replace(/›类?(?:[\s、/]+|,\s*(?=[^;。]*过敏))‹/g, '›、‹');
-  const marked = withNames(ofRules)
-    .replace(OTHER_DRUG, '‹$&›')
-    .replace(POSITIVE, '过敏')
-    .replace(DENIED_BEHIND, '…')
-    .replace(DENIED, '')
-    .replace(TELLS_NONE, '')
-    .replace(IN_BRACKETS, '')
-    .replace(NEXT_FIELD, ';')
-    .replace(/\([^()‹敏]*\)/g, '')
-    .replace(/›[\s:]+(?=过敏(?!史?:))/g, '›');
-  const drugs = [...marked.matchAll(ALLERGY)].flatMap(([, before, behind]) => drugsIn(before) ?? drugsIn(behind) ?? []);
+  const marked = withNames(withListedDrugs(allergyLines(text).join('。'))).replace(OTHER_DRUG, '‹$&›');
+  const told = withoutOthers(withoutDenials(withPositives(marked)));
+  const drugs = [...told.matchAll(ALLERGY)].flatMap(([, before, behind]) => drugsIn(before) ?? drugsIn(behind) ?? []);
   const allergies = drugs.flatMap(drug => {
     const groups = rulesOf(drug).map(({ allergy }) => allergy);
     return groups.length > 0 ? groups : drug;

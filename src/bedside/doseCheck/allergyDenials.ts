@@ -1,0 +1,37 @@
+// In the texts here the drugs stand in ‹› already (`toldAllergies.ts`).
+
+/** What makes no allergy of the 过敏 behind it: "未见青霉素过敏", "会不会过敏", but not "不排除青霉素过敏" */
+const DENIES = '不 无 未 没 抗 是否 预防 交叉 警惕 需询问 应询问 怎么判断 如何判断 (?<!不|不能|无法)排除'.replaceAll(
+  ' ',
+  '|',
+);
+/** "其母孕期青霉素过敏", but not "母亲诉患儿青霉素过敏" */
+const OF_OTHERS = '(?:[父母爸妈哥弟姐妹]|丈夫|妻子|老[公婆]|隔壁|邻床)[^\\s,;。、/(‹›诉述说患孩宝]*';
+/** "否认食物、青霉素过敏史" and "无青霉素、头孢过敏史", but not "否认高血压 青霉素过敏" or "无尿、青霉素过敏" */
+const DENIED = new RegExp(
+  `(?:否认\\s*[^\\s,;。‹敏]*|(?:${DENIES})(?:[对有会见问]|(?:明确|食物|药物)[及和、]?)*|${OF_OTHERS})(?:‹[^,;。]*?)?过敏`,
+  'g',
+);
+
+/** "头孢皮试阴性", "青霉素过敏（否认）", but not "青霉素过敏（否认食物过敏）" */
+const DENIED_BEHIND = /‹[^›]*›类?(?:皮试|过敏史?)?(?:[:(]{1,2}\s?)?(?:-|阴性|否认?|无)\)*(?=[\s,;。、]|$)/g;
+
+/** Where 过敏 tells of no allergy by what stands behind it. */
+const TELLS_NONE = [
+  // "过敏性鼻炎", "会过敏吗"
+  /过敏(?:性(?!休克|反应|皮)|试验|吗|发生率|已排除)/g,
+  // "青霉素过敏者禁用", but not "青霉素过敏者禁用哪些药"
+  /过敏(?:者[禁忌慎]用(?![^,;。]*[吗哪])|[禁忌慎]用\))/g,
+  // "青霉素过敏史不详", "过敏史：未诉"
+  /过敏史?:?(?:阴性|不详)|过敏史?:(?:暂?[无未](?!法[用使])|否认|没有|不明|待|NKDA)/g,
+  // "过敏史无", "青霉素过敏？否认", but not "青霉素过敏（无皮疹）"
+  /过敏史?(?:[:(?\s]?(?:无|否认?)|[:(][-/])(?=[,;。)]|$)/g,
+  // "青霉素、食物过敏均否认", but not "青霉素过敏、其余均否认"
+  /过敏[^\s,;。:(其余]{0,20}[均都](?:否认|阴性|无(?![一-龥]))/g,
+  // "炉甘石对过敏有用吗"
+  /(?<!绝)[对治防]过敏/g,
+];
+
+/** Takes 过敏 out where it tells of no allergy. */
+export const withoutDenials = (text: string): string =>
+  TELLS_NONE.reduce((rest, none) => rest.replace(none, ''), text.replace(DENIED_BEHIND, '…').replace(DENIED, '…'));

@@ -1,0 +1,43 @@
+/** Different wordings of one thing, so that the patterns for allergies need to know only one. */
+const PLAINER: readonly [wording: RegExp, plain: string][] = [
+  [/皮[肤内]试验|皮试结果/g, '皮试'],
+  // "青霉素（+）", "皮试（阴性）后"
+  [/\s?\(\s?(?:\+{1,4}|阳性)\s?\)/g, '阳性 '],
+  [/\s?\(\s?(?:-|阴性)\s?\)/g, '阴性 '],
+  // "皮试：+", "皮试-"
+  [/(?<=皮试|过敏试验)[\s:]*\+{1,4}/g, '阳性'],
+  [/(?<=皮试|过敏试验)[\s:]*-/g, '阴性'],
+  // "青霉素 皮试 阳性", "青霉素皮试红晕2cm，阳性"
+  [/(?<![\s:])[\s:]+(?=[阴阳]性)|,\s*(?=阳性)/g, ''],
+  // "碘过敏试验阳性", "药物过敏（+）：青霉素"
+  [/过敏试验阳性/g, '过敏'],
+  [/(?<=过敏史?)[\s:]*阳性\s*/g, ':'],
+  // "青霉素，头孢，都过敏"
+  [/[, ] *(?=[均都全]过敏)/g, ''],
+  // "过敏史：青霉素，2010年皮疹；头孢"
+  [/,[^,;。]{0,8}(?:皮疹|休克)(?=;)/g, ''],
+];
+
+const HEADING = /(?:过敏(?:史|药物|原|情况)?|皮试)[】*\s]*:[】*\s]*$|^[^一-龥]*(?:药物)?过敏史[^一-龥]*$/;
+/** What stands below an empty heading: "阿司匹林 100 mg", "用头孢曲松", but not "用青霉素后皮疹" */
+const OF_TREATMENT =
+  /\d\s*(?:m?g|m?l|[片粒支])|[吗?]|治疗|抗[感炎菌]|退热|^(?:口?服|静滴|[用予给])(?!.*(?:后|出现|致|引起))/i;
+/** "1. 青霉素", "- 青霉素" */
+const BULLET = /^[\s\d.、()•·*-]+/;
+
+/** The few lines of a long talk that tell of allergies. A heading that ends its line goes on in the next. */
+export function allergyLines(text: string): string[] {
+  const plain = PLAINER.reduce((rest, [wording, plainer]) => rest.replace(wording, plainer), text.normalize('NFKC'));
+  const telling: string[] = [];
+  let joint = '';
+  for (const line of plain.split(/\n\s*/)) {
+    if (/过敏|皮试/.test(line)) {
+      joint = HEADING.test(line) ? ':' : '';
+      telling.push(joint ? line.replace(/[】*:\s]*$/, '') : line);
+    } else if (joint && !OF_TREATMENT.test(line)) {
+      telling.push(telling.pop() + joint + line.replace(BULLET, ''));
+      joint = ',';
+    } else joint = '';
+  }
+  return telling;
+}
