@@ -21,9 +21,9 @@ const LOSS = '(?:流产|人流|药流|清宫)';
 const ENDING = `(?:${BIRTH}|${LOSS})`;
 const HISTORY = '(?:既往(?!体健)|前次|上次|曾)\\s*';
 const YEARS_AGO = '\\d+\\s*年前\\s*';
-/** A blank behind an earlier illness ends it where this follows: "既往高血压 剖宫产术后第2天" */
-const PRESENT = '[现今此]|\\s(?:(?:剖[宫腹]产术?|[顺平]?产)后第?\\s?\\d|产后出血|先兆流产)';
-const PREGNANT = '孕\\s*\\d|\\s(?:妊娠\\s?\\d+(?![\\d\\s]*次)|停经\\s?\\d|[早中晚]孕|宫内孕)';
+/** A blank behind an earlier illness ends it where this follows: "既往高血压 剖宫产术后第2天", "5年前脑出血 3天前剖宫产" */
+const PRESENT = '[现今此]|[\\s、](?:(?:剖[宫腹]产术?|[顺平]?产)后第?\\s?\\d|\\d\\d?天前)|\\s(?:产后出血|先兆流产)';
+const PREGNANT = '孕\\s*\\d|[\\s、](?:妊娠\\s?\\d+(?![\\d\\s]*次)|停经\\s?\\d|[早中晚]孕|宫内孕)';
 
 /**
  * Up to the word for a history. Behind a gap another one begins, "子痫前期 青霉素过敏史", unless the list goes on; behind a
@@ -188,7 +188,7 @@ const NO_LONGER = '(?:已?恢复期?|病?史|后|高危|风险|待排除?|已?�
 const NOT_INJURED = anyOf(
   denied(INJURY),
   `${INJURY}(?:${NO_LONGER}|${ITS_STAGE}${NO_LONGER}(?![一-龥]))`,
-  `(?:既往|曾|[无未没]|预防|(?<!已)排除|除外)[患有发生过见\\s]*${INJURY}|(?:高危|待排)${INJURY}`,
+  `(?:既往|曾|(?<![:：])[无未没]|预防|(?<!已)排除|除外)[患有发生过见 ]*${INJURY}|(?:高危|待排)${INJURY}`,
 );
 
 const INJURED = new RegExp(INJURY);
