@@ -19,9 +19,13 @@ const PLAINER: readonly [wording: RegExp, plain: string][] = [
 ];
 
 const HEADING = /(?:过敏(?:史|药物|原|情况)?|皮试)[】*\s]*:[】*\s]*$|^[^一-龥]*(?:药物)?过敏史[^一-龥]*$/;
-/** What stands below an empty heading: "阿司匹林 100 mg", "用头孢曲松", but not "用青霉素后皮疹" */
-const OF_TREATMENT =
+const TREATMENT =
   /\d\s*(?:m?g|m?l|[片粒支])|[吗?]|治疗|抗[感炎菌]|退热|^(?:口?服|静滴|[用予给])(?!.*(?:后|出现|致|引起))/i;
+/**
+ * What stands below an empty heading: "阿司匹林 100 mg", "用头孢曲松", but not "用青霉素后皮疹" or "青霉素；用药：头孢曲松 2 g". Only
+ * how the line begins counts.
+ */
+const isTreatment = (line: string) => TREATMENT.test(line.split(/[;。]|\s\S+:/, 1)[0]!);
 /** "1. 青霉素", "- 青霉素" */
 const BULLET = /^[\s\d.、()•·*-]+/;
 
@@ -29,15 +33,19 @@ const BULLET = /^[\s\d.、()•·*-]+/;
 export function allergyLines(text: string): string[] {
   const plain = PLAINER.reduce((rest, [wording, plainer]) => rest.replace(wording, plainer), text.normalize('NFKC'));
   const telling: string[] = [];
-  let joint = '';
+  let below: 'heading' | 'item' | undefined;
   for (const line of plain.split(/\n\s*/)) {
-    if (/过敏|皮试/.test(line)) {
-      joint = HEADING.test(line) ? ':' : '';
-      telling.push(joint ? line.replace(/[】*:\s]*$/, '') : line);
-    } else if (joint && !OF_TREATMENT.test(line)) {
-      telling.push(telling.pop() + joint + line.replace(BULLET, ''));
-      joint = ',';
-    } else joint = '';
+    const isTelling = /过敏|皮试/.test(line);
+    if (isTelling && HEADING.test(line)) {
+      telling.push(line.replace(/[】*:\s]*$/, ':'));
+      below = 'heading';
+    } else if (below && (below === 'heading' || !isTelling) && !isTreatment(line)) {
+      telling.push(telling.pop() + (below === 'item' ? ',' : '') + line.replace(BULLET, ''));
+      below = isTelling ? undefined : 'item';
+    } else {
+      if (isTelling) telling.push(line);
+      below = undefined;
+    }
   }
   return telling;
 }
