@@ -1,17 +1,15 @@
 // In the texts here the drugs stand in ‹› already (`toldAllergies.ts`).
 
-/** What makes no allergy of the 过敏 behind it: "未见青霉素过敏", "会不会过敏", but not "不排除青霉素过敏" */
-const DENIES = '不 无 未 没 抗 是否 预防 交叉 警惕 需询问 应询问 怎么判断 如何判断 (?<!不|不能|无法)排除'.replaceAll(
-  ' ',
-  '|',
-);
+const wordsOf = (words: string) => `(?:${words.replaceAll(' ', '|')})`;
+
+/** What makes no allergy of the 过敏 behind it: "无青霉素过敏", "会不会过敏", but not "不排除青霉素过敏" */
+const DENIES = wordsOf('不 无 未 没 抗 是否 预防 交叉 警惕 需询问 应询问 怎么判断 如何判断 (?<!不|不能|无法)排除');
+/** What may stand between: "未见青霉素过敏", "无明确药物过敏" */
+const BETWEEN = wordsOf('对 有 会 见 问 诉 曾 发现 出现 已知 明显 明确 食物、? 药物、? 及 和');
 /** "其母孕期青霉素过敏", but not "母亲诉患儿青霉素过敏" */
 const OF_OTHERS = '(?:[父母爸妈哥弟姐妹]|丈夫|妻子|老[公婆]|隔壁|邻床)[^\\s,;。、/(‹›诉述说患孩宝]*';
 /** "否认食物、青霉素过敏史" and "无青霉素、头孢过敏史", but not "否认高血压 青霉素过敏" or "无尿、青霉素过敏" */
-const DENIED = new RegExp(
-  `(?:否认\\s*[^\\s,;。‹敏]*|(?:${DENIES})(?:[对有会见问]|(?:明确|食物|药物)[及和、]?)*|${OF_OTHERS})(?:‹[^,;。]*?)?过敏`,
-  'g',
-);
+const DENIED = new RegExp(`(?:否认\\s*[^\\s,;。‹敏]*|${DENIES}${BETWEEN}*|${OF_OTHERS})(?:‹[^,;。]*?)?过敏`, 'g');
 
 /** "头孢皮试阴性", "青霉素过敏（否认）", but not "青霉素过敏（否认食物过敏）" */
 const DENIED_BEHIND = /‹[^›]*›类?(?:皮试|过敏史?)?(?:[:(]{1,2}\s?)?(?:-|阴性|否认?|无)\)*(?=[\s,;。、]|$)/g;
