@@ -1,8 +1,15 @@
-/** Tells a person's name from clinical wording. The patterns are source text and capture nothing, unless they say so. */
+/**
+ * Tells a person's name from clinical wording. How much it must look like a name depends on where it stands:
+ * - below "姓名" hardly at all (`LISTED_NAME`);
+ * - behind "患者" or right behind "12床" it holds no clinical wording (`NAME`, `NAME_AFTER_BED`);
+ * - where a clause begins, something is also said of somebody: "马丽，血压 180/110" (`OPENING_NAME`);
+ * - where drugs and places stand as often, it is made of what names are made of: "12床，王建国" (`CLEAR_NAME`).
+ *
+ * The patterns are source text and capture nothing, unless they say so.
+ */
 
 import {
   ALWAYS_WORDS,
-  ASKED_ABOUT,
   DIAGNOSIS_STARTS,
   DOUBLE_SURNAMES,
   FIRM_WORDING,
@@ -138,7 +145,7 @@ const MAY_BE_CALLED = `(?=[老小${SURNAMES}${DOUBLE_SURNAMES.join('')}])(?<!${I
 /** Who is called so in a question: "李大爷", "张建军血钾 2.1", "老张胸痛". */
 export const CALLED_PERSON = either(
   `(?<!${IDEOGRAPH}(?<![床号]))老(?![师高毛房白])${SURNAME}头?`,
-  `${MAY_BE_CALLED}(?!${either(...ASKED_ABOUT)})${either(
+  `${MAY_BE_CALLED}${either(
     `${NO_WORD}${SURNAME}${followedBy(...HONORIFICS, '老师')}`,
     `小(?![高于时])${SURNAME}${followedBy(...ASKED)}`,
     plain(followedBy(...ASKED)),
@@ -160,7 +167,7 @@ const GIVEN = `[${GIVEN_NAMES}]`;
  * one, "12床，蒙脱石" and "男，56岁，江苏" have none.
  */
 function clear(end: string): string {
-  const word = either(...RARE_NAMES, ...ASKED_ABOUT, ...LIKE_NAMES) + end;
+  const word = either(...RARE_NAMES, ...LIKE_NAMES) + end;
   const name = either(SURNAME + GIVEN + GIVEN, `(?![${WORD_STARTS}])${SURNAME}${GIVEN}`);
   // Most texts are done with at their first two characters, before the long lists of words are tried.
   const clearName = `(?=${SURNAME}${GIVEN})(?![${ALWAYS_WORDS}]|${word})${NO_WORD}${name}`;

@@ -9,13 +9,16 @@ const UNIT =
 
 const NO_MORE = '(?!\\.?\\d)';
 const YEAR = '20[1-3]\\d(?!\\d)';
+/** "2024 186" and "186（2024）" begin or end with a year, "1500→2030" with a value. */
+const YEAR_ALONE = either(`(?<=\\d[\\s,(]{1,2})${YEAR}`, `${YEAR}(?!\\s?(?:[→>~,;(/-]|[uμ]mol|$))`);
 /** "27" may be a year where no month could stand. */
 const SHORT_YEAR = '(?<!\\d-)(?:1[3-9]|[23]\\d)';
 
 /** Dates, times of day and spans, for a text in small letters and half width. */
 const TIMES = [
-  // "2026-12-31", "2026年12月", "2026/12" and "2026".
-  `${YEAR}(?:\\s?[-/.年]\\s?${MONTH}(?!\\d)(?:\\s?[-/.月]\\s?${DAY}\\s?日?)?)?(?:\\s?[年月])?`,
+  // "2026-12-31", "2026年12月" and "2026/12".
+  `${YEAR}\\s?[-/.年]\\s?${MONTH}(?!\\d)(?:\\s?[-/.月]\\s?${DAY}\\s?日?)?(?:\\s?月)?`,
+  `${YEAR_ALONE}(?:\\s?年)?`,
   // "26/12/31", but not the end of "12-20/12-25".
   ...['-', '/', '\\.'].map(mark => `${SHORT_YEAR}${mark}${MONTH}${mark}${DAY}`),
   `${SHORT_YEAR}[-/]${MONTH}${NO_MORE}`,

@@ -65,8 +65,8 @@ export const olderMark = (at: number, now: number): string => (isRecent(at, now)
 /** The same for a value. */
 export const timeMark = (times: Times, key: string, now: number): string => olderMark(savedAt(times, key), now);
 
-/** Not "后天性", "术后天数", "下周围" and "下月经". */
-const DAYS_TO_COME = '明[日天早晨晚]|后天(?![性数天])|下周(?!围)|下个?月(?!经)';
+/** Not "后天性", "术后天数", "下周围", "下周期" and "下月经". */
+const DAYS_TO_COME = '明[日天早晨晚]|后天(?![性数天])|下周(?![围期])|下个?月(?!经)';
 
 const COUNTED_TIME = new RegExp(
   [

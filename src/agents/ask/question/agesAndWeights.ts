@@ -68,18 +68,22 @@ const weeksIn = (text: string): number[] =>
 /** "女，29岁", "83岁男" and "中年男性", but not "男性乳房发育". */
 const ofSex = (sex: string) => `(?:^|[^一-龥]|年|患者)${sex}(?:性(?!激素|乳)|[的孩童婴宝]|[^一-龥]|$)|岁的?${sex}`;
 
+/** "中年男性", "青年人，气胸" and "BP 80/45，成人患者", but not "青年人也会得吗". */
+const DESCRIBED_GROWN_UP = `(?:^|[\\s,。;]|患者|病人|[一换][名位个]?)为?${either(
+  '[青中壮成]年(?:[男女]|患者|病人)',
+  '[青中]年人(?![也会多都能可用吃])',
+  '成人(?:患者|病人)(?=[,。;]|$)',
+)}`;
+
 /**
- * "成人患者" and "成人高钾血症怎么处理" are about a grown-up; "成人剂量怎么换算" and "成人退烧药能给他吃吗" go on about the
- * child.
+ * At its start "成人患者" and "成人高钾血症怎么处理" are about a grown-up; "成人剂量怎么换算", "成人退烧药能给他吃吗" and
+ * "成人，孩子都能吃吗" go on about the child.
  */
-const GROWN_UP = either(
-  '(?:^|[\\s,。;]|患者|病人|一[名位个]?)为?(?:[青中成]年(?:[男女]|患者|病人)|中年人)',
-  `^(?:一[名位个]?)?成年?人${either(
-    '患者|病人|[男女]',
-    '[\\s,。;](?!\\s*\\d)',
-    '[^,。药片量用了]{1,9}(?:怎么[处治]|[炎癌瘤衰梗塞毒喘病症克停厥]怎么)',
-  )}`,
-);
+const BEGINS_WITH_GROWN_UP = `^(?!.*(?:孩子|儿童|小孩))(?:一[名位个]?)?成年?人${either(
+  '患者|病人|[男女]',
+  '[\\s,。;](?!\\s*\\d)',
+  '[^,。药片量用了]{1,9}(?:怎么[处治]|[炎癌瘤衰梗塞毒喘病症克停厥](?:怎么|[,。;]))',
+)}`;
 
 /** Words for people of an age, a sex or both. */
 const PEOPLE = (
@@ -93,7 +97,7 @@ const PEOPLE = (
     ['^孩子|患儿|小孩|小朋友|[男女][孩童婴宝]', [0, 18]],
     ['小伙|学生|[高初]中生', [6, 45]],
     // Above any child whose age isn't known.
-    [GROWN_UP, [CHILD_BELOW_YEARS + 0.5, 120]],
+    [`${DESCRIBED_GROWN_UP}|${BEGINS_WITH_GROWN_UP}`, [CHILD_BELOW_YEARS + 0.5, 120]],
     ['老[人年太头]|大[爷妈]', [55, 120]],
     ['[孕产]妇|产后|剖宫产术后|停经|(?:孕|妊娠)\\s*\\d+\\+?\\d?\\s*周(?![^,]{0,4}[生产剖])', CHILDBEARING, 'F'],
     [`${ofSex('女')}|\\df(?![a-z])|月经|痛经|卵巢|妇女|姑娘|女士|阿姨|老太`, undefined, 'F'],

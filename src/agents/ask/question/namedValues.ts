@@ -2,7 +2,9 @@ import { ADULT_AGE } from '#/bedside/critical/person';
 import type { SafetyContext } from '#/core/agents/client/records';
 import { whileSame } from '#/core/state/remembered';
 import { withDigits } from '#/core/text/numerals';
+import { either } from '#/core/text/patterns';
 import { agesIn } from './agesAndWeights';
+import { PRESSURE } from './bedsAndNames';
 import { MOST_CHILDREN_KG } from './description';
 
 /**
@@ -56,7 +58,8 @@ const NAMES: Readonly<Record<string, string>> = {
 
 /** By which unit a figure tells a value without its name. */
 const UNITS: Readonly<Record<string, string>> = {
-  'sbp dbp map': '/\\d\\d',
+  // "12/31" is a day.
+  'sbp dbp map': `(?<=(?:\\d{3}|[4-9]\\d)\\s?)${PRESSURE}`,
   temp: '°c|度|℃',
   'weight crcl': 'kg(?!/)|公斤|千克|斤',
   ga: '周',
@@ -68,24 +71,39 @@ const FIGURE = '(\\d+(?:\\.\\d+)?)(?!\\.?\\d|\\s*[a-zμ]+/kg)';
 const whole = (word: string) => (/^[a-z]/.test(word) ? `(?<![a-z])${word}(?![a-z])` : word);
 
 const PATTERNS = Object.entries(NAMES).map(([params, names]) => {
-  // "肌酐从 177 升到 300"
-  const named = `(?:${names.split(' ').map(whole).join('|')})[^\\d,。;\\n]{0,10}${FIGURE}(?:[^\\d,.。;\\n]{1,5}${FIGURE})?`;
+  const name = either(...names.split(' ').map(whole));
   const unit = UNITS[params];
-  return { params: params.split(' '), pattern: new RegExp(unit ? `${named}|${FIGURE}\\s*(?:${unit})` : named, 'g') };
+  const told = [
+    // "肌酐从 177 升到 300"
+    `${name}[^\\d,。;\\n]{0,10}${FIGURE}(?:[^\\d,.。;\\n]{1,5}${FIGURE})?`,
+    // "6.8的血钾怎么降"
+    `${FIGURE}\\s?的血?${name}`,
+    ...(unit ? [`${FIGURE}\\s*(?:${unit})`] : []),
+  ];
+  return { params: params.split(' '), pattern: new RegExp(told.join('|'), 'g') };
 });
 
 type NamedFigures = Readonly<Record<string, readonly number[]>>;
 
-/** "血压掉了" speaks against the record's pressures without a figure, but "血压降到多少合适" asks for a goal. */
-const LOST_PRESSURE = /(?:血压|(?<![a-z])n?i?bp)\s*(?:[测量]不[出到]|[掉垮])|[测量]不[出到]\s*(?:血压|bp)/;
+/** "血压一直往下掉" speaks against the record's pressures without a figure, but "血压掉到多少要升压" asks for a limit. */
+const LOST_PRESSURE =
+  /(?:血压|(?<![a-z])n?i?bp)[\s突然一直又在往下]{0,5}(?:[测量]不[出到]|掉(?!到多少)|垮)|[测量]不[出到]\s*(?:血压|bp)/;
 const NO_PRESSURE: NamedFigures = { sbp: [], dbp: [], map: [] };
 
-/**
- * In "39.2℃R30次/分" and "BP82/44mmHgK2.9" a name begins right behind a unit. Below "血钾：" may stand its 6.8, but not the
- * "1）" of a list.
- */
+/** They have a value's name and are no value: "低钾，氯化钾 1 g". */
+const DRUGS = /氯化[钾钠钙]|碳酸氢钠|葡萄糖酸|%\s?葡萄糖|人血白蛋白|氨氯地平|维生素k/g;
+
+/** An age or a dose below a heading that is left empty: "肌酐：", "56 岁". */
+const NO_VALUE = '(?!\\d[\\d.]*\\s*(?:岁|[mμu]?g(?![a-z/])))';
+/** Below "血钾：" may stand its 6.8, but not the "1）" of a list. */
+const VALUE_BELOW = new RegExp(`:\\s+${NO_VALUE}(?=[\\d./]+(?:[^\\d./)一-龥]|次|度|分(?!钟)|$))`, 'g');
+
+/** With a blank where a name begins right behind a unit, as in "39.2℃R30次/分" and "BP82/44mmHgK2.9". */
 const apart = (text: string) =>
-  text.replace(/(°c|mmhg|bpm|mol\/l)(?=[a-z])/g, '$1 ').replace(/:\s+(?=[\d./]+(?:[^\d./)一-龥]|次|度|$))/g, ': ');
+  text
+    .replace(DRUGS, ',')
+    .replace(/(°c|mmhg|bpm|mol\/l)(?=[a-z])/g, '$1 ')
+    .replace(VALUE_BELOW, ': ');
 
 /** Grams are a weight where they stand apart or behind these, and not in "喝了500g牛奶". */
 const GRAMS = /(^|[,;。\s周天产婴儿宝娃个现在]|体重[^\d,。;\n]*)((?:[5-9]|[1-5]\d)\d\d)\s*[g克](?![a-z/以])/g;

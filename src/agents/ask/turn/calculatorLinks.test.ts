@@ -295,9 +295,11 @@ test.each([
   ['叫不应，NIV 中', [], {}],
   ['喊不醒，O2 5L/min', [], {}],
   ['反应差，吸O2', [], {}],
+  ['喊他不应，不能停吸氧', [], {}],
   ['糊涂，5L/min O2', [], {}],
   ['Confused, on CPAP', [], {}],
   ['两药反应差异大吗，O2 sat 正常，未吸氧气', [], { o2: '0', con: '0' }],
+  ['神志：清楚，治疗反应差不多，未给予吸氧', [], { o2: '0', con: '0' }],
   ['无创伤史，无创血压每小时测，用过 Nivolumab', [], { o2: '0', con: '0' }],
   ['', ['altered', 'niv'], {}],
 ])('%s %j: NEWS2 leaves open what a question or a card tells without a number', (q, flags, told) => {
