@@ -46,7 +46,7 @@ const LABEL_STARTS =
 const BIRTH_LABELS = '出生日期 出生年月 生日 生于'.split(' ');
 
 const PERSONS =
-  '患者[叫系]? 病人叫? 受检者 受试者 患儿 新生儿 产妇 孕妇 伤者 家属 儿子 女儿 丈夫 妻子 母亲 父亲 爸爸? 妈妈? 爷爷 奶奶 外公 外婆 同事 朋友 邻居 姓名为? 名叫 叫做'.split(
+  '患者[叫系]? 病人叫? 受检者 受试者 患儿 新生儿 产妇 孕妇 伤者 家属 儿子 女儿 丈夫 妻子 母亲 父亲 爸爸? 妈妈? 爷爷 奶奶 外公 外婆 同事 朋友 邻居 联系人 姓名为? 名叫 叫做'.split(
     ' ',
   );
 
@@ -200,13 +200,16 @@ const BED = `号?床(?![旁边头尾单]|${BLANK}*(?:[号位]|\\d+${BLANK}*[套�
 
 const nameAfterBed = step(`(${BED_NUMBER}${BED}(?:${BLANK}|[：:（(/-])*(?:患者|病人)?)${NAME_AFTER_BED}`);
 
-const GAP = '[的\\s，,、：:|/／（(*-]*';
+const GAP = '[的\\s，,、：:|/／（(【*-]*';
 
 /** Between a name and its bed or age, where a sex may stand, too: "12床，男，王建国". */
 const BESIDE_NAME = `${GAP}(?:${SEX}[孩童婴]?${GAP})?`;
 
+/** "中年男性", "6月龄女婴", "56岁老人". */
+const SOMEBODY = '[青中老]年[男女]性?|[男女][孩童婴]|老人';
+
 const nameBehind = step(
-  `(${either(BED_NUMBER + BED, `床位?号?${BEFORE_NUMBER}${PHI_MASK}`, SEX_AND_AGE)}${BESIDE_NAME})${CLEAR_NAME}`,
+  `(${either(BED_NUMBER + BED, `床位?号?${BEFORE_NUMBER}${PHI_MASK}`, SEX_AND_AGE, SOMEBODY)}${BESIDE_NAME})${CLEAR_NAME}`,
 );
 
 /** "骨科 12床", "ICU 3床", "加3床". */

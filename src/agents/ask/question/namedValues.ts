@@ -66,7 +66,7 @@ const UNITS: Readonly<Record<string, string>> = {
 };
 
 /** A dose per kilogram is no value. */
-const FIGURE = '(\\d+(?:\\.\\d+)?)(?!\\.?\\d|\\s*[a-zμ]+/kg)';
+const FIGURE = '(?<!\\d)(\\d+(?:\\.\\d+)?)(?!\\.?\\d|\\s*[a-zμ]+/kg)';
 /** No Latin word ends within another. */
 const whole = (word: string) => (/^[a-z]/.test(word) ? `(?<![a-z])${word}(?![a-z])` : word);
 
