@@ -299,7 +299,7 @@ test.each([
   ['糊涂，5L/min O2', [], {}],
   ['Confused, on CPAP', [], {}],
   ['两药反应差异大吗，O2 sat 正常，未吸氧气', [], { o2: '0', con: '0' }],
-  ['神志：清楚，治疗反应差不多，未给予吸氧', [], { o2: '0', con: '0' }],
+  ['神志：清楚，治疗反应差不多，没有吸氧', [], { o2: '0', con: '0' }],
   ['无创伤史，无创血压每小时测，用过 Nivolumab', [], { o2: '0', con: '0' }],
   ['', ['altered', 'niv'], {}],
 ])('%s %j: NEWS2 leaves open what a question or a card tells without a number', (q, flags, told) => {
