@@ -1,8 +1,9 @@
 import { CHILD_BELOW_YEARS } from '#/bedside/critical/person';
 import { either } from '#/core/text/patterns';
 import { yearsOf } from '#/workbench/patients/age';
-import { KIN, UNCOUNTED } from './bedsAndNames';
+import { KIN } from './bedsAndNames';
 import { CHILDBEARING, type Description, type Span } from './description';
+import { UNCOUNTED } from './figures';
 import { plain } from './plainQuestion';
 
 /** What is said of these is no patient's own: "妻子 78 岁". */

@@ -7,6 +7,7 @@ import { CALLED_PERSON, HONORIFICS, mentionOf } from '#/core/text/personName';
 import { ageForLimits } from '#/workbench/patients/age';
 import { inCare, type WardPatient } from '#/workbench/patients/patient';
 import { CHILDBEARING } from './description';
+import { UNCOUNTED } from './figures';
 import { plain } from './plainQuestion';
 
 /** Somebody, and no thing: "下一位" and "急诊来个6岁", but not "下个月" or "急诊来个电话". */
@@ -31,16 +32,6 @@ const SOMEBODY = either(
 );
 /** "肺栓塞那个" */
 const ILL = `[一-龥]{1,3}[炎癌瘤衰梗塞血毒喘病](?=那${ONE})`;
-
-const COUNTED = '[个次管支片粒单分小天周月年岁升毫度°]';
-/** Behind its first figure: "男，75/40" tells a pressure, but "男/65/70kg" an age and a weight. */
-export const PRESSURE = '/\\d\\d(?!\\d?\\s*(?:kg|公?斤|千克|cm|岁|/))';
-const MEASURED = `(?:[mcu]?[glm]|kg|iu|h)(?![a-z])|公?斤|千克|${PRESSURE}`;
-/**
- * What follows shows that the figure before it is whole, and counts and measures nothing: it may be a bed ("抢2 hb 60") or
- * an age ("M45，黑便"), but not in "新3天了" or "男，75/40".
- */
-export const UNCOUNTED = `(?![\\d.±~-]|\\s*(?:${COUNTED}|${MEASURED}))`;
 
 const AREA = '(?:\\d+病区|[一-龥]{1,2}科|急诊|抢救?室?|留观?室?|监护室?|产|新|加|\\+|[a-z]*[ci]cu)';
 const BEDS = [

@@ -4,8 +4,8 @@ import { whileSame } from '#/core/state/remembered';
 import { withDigits } from '#/core/text/numerals';
 import { either } from '#/core/text/patterns';
 import { agesIn } from './agesAndWeights';
-import { PRESSURE } from './bedsAndNames';
 import { MOST_CHILDREN_KG } from './description';
+import { PRESSURE } from './figures';
 
 /**
  * What doctors call a value, by the parameters against which a figure behind it speaks: those that it tells, and what is
