@@ -7,7 +7,7 @@ import { UNCOUNTED } from './figures';
 import { plain } from './plainQuestion';
 
 /** What is said of these is no patient's own: "妻子 78 岁". */
-const OF_KIN = new RegExp(`${KIN}[^,。;?]*`, 'g');
+const OF_KIN = new RegExp(`(?:${KIN}|家[里中]老人)[^,。;?]*`, 'g');
 
 /** Limits and earlier years are nobody's age: "年龄大于75岁", "他60岁时心梗过". */
 const AGED = '(?<![\\d.]|[<>≤≥~\\-于过满足到往]\\s?)';
@@ -99,7 +99,8 @@ const PEOPLE = (
     ['小伙|学生|[高初]中生', [6, 45]],
     // Above any child whose age isn't known.
     [`${DESCRIBED_GROWN_UP}|${BEGINS_WITH_GROWN_UP}`, [CHILD_BELOW_YEARS + 0.5, 120]],
-    ['老[人年太头]|大[爷妈]', [55, 120]],
+    // "误服老人的降压药" is rather a child's.
+    ['(?<![服吃食]了?)(?:老[人年太头]|大[爷妈])', [55, 120]],
     ['[孕产]妇|产后|剖宫产术后|停经|(?:孕|妊娠)\\s*\\d+\\+?\\d?\\s*周(?![^,]{0,4}[生产剖])', CHILDBEARING, 'F'],
     [`${ofSex('女')}|\\df(?![a-z])|月经|痛经|卵巢|妇女|姑娘|女士|阿姨|老太`, undefined, 'F'],
     [`${ofSex('男')}|\\dm(?![a-z])|前列腺(?!素)|先生|大爷|老头`, undefined, 'M'],
