@@ -1,12 +1,10 @@
 import { clip, pieces } from '#/qc/rules/wording';
 import type { StandardItem } from './marks';
 
-const MASS_WORDS = '结节|肿块|占位|团块|肿物';
-const LESION_WORDS = new RegExp(
-  `${MASS_WORDS}|[高低等]密度[^，。；]{0,6}影|稍[高低]密度|异常信号影|[高低]信号影|囊性灶|囊性信号|低回声|病灶`,
-);
+const LESION_WORDS =
+  /结节|肿块|占位|团块|肿物|[高低等]密度[^，。；]{0,6}影|稍[高低]密度|异常信号影|[高低]信号影|囊性灶|囊性信号|低回声|病灶/;
 const LESION_SKIP = /钙化|条索|网格|术后|斑点状高密度|纳囊|宫颈.*囊/;
-const WITH_MARGIN = new RegExp(`${MASS_WORDS}|病灶|低回声|异常信号影|[高低等]密度[^，。；]{0,6}影`);
+const MASS = /结节|肿块|占位|团块|肿物|病灶|低回声|异常信号影|[高低等]密度[^，。；]{0,6}影/;
 const SHAPE = /结节|圆形|椭圆|不规则|分叶|条状|片状|团块状|囊状|斑片|梭形|管状|三角/;
 const MARGIN = /边界|边缘|境界|毛刺|分叶|光整|清楚|清晰|模糊/;
 
@@ -32,18 +30,13 @@ function isSmallLungNodule(clause: string): boolean {
   return clause.includes('肺') && clause.includes('结节') && !/[1-9]\d*(?:\.\d+)?\s*cm|\d{2,}\s*mm/.test(larger);
 }
 
-/** From the next clause on that sees a mass, as "未见结节，肿块", "原片所见结节" and "见结节状强化" don't. */
-const SEES_MASS = new RegExp(`，([^，未无]*(?<!所)见[^，见]*(?:${MASS_WORDS})(?!状|样).*)`);
-
 /** The sentence from the clause on that names a lesion. */
 function lesionClause(sentence: string): string[] {
   const at = sentence.search(LESION_WORDS);
   if (at < 0 || LESION_SKIP.test(sentence)) return [];
   const start = sentence.lastIndexOf('，', at) + 1;
   // "未见实变及占位" has none, but "未见实变但见结节" has one.
-  const isDenied = /未见[^见伴但]*$|[未无].{0,5}$/.test(sentence.slice(start, at));
-  const clause = isDenied ? sentence.slice(at).match(SEES_MASS)?.[1] : sentence.slice(start);
-  return clause ? [clause] : [];
+  return /未见[^见伴但]*$|[未无].{0,5}$/.test(sentence.slice(start, at)) ? [] : [sentence.slice(start)];
 }
 
 /** What the descriptions of lesions leave out. */
@@ -59,7 +52,7 @@ export function lesionChecks(findings: string, exam: string): StandardItem[] {
       const missing = [
         !/\d\s*[cm]m/i.test(clause) && '大小',
         !SHAPE.test(clause) && '形态',
-        WITH_MARGIN.test(clause) && !MARGIN.test(clause) && '边界',
+        MASS.test(clause) && !MARGIN.test(clause) && '边界',
         !words.test(clause) && quality,
         enhanced && modality !== 'US' && !isSmallLungNodule(clause) && !clause.includes('强化') && '强化方式',
       ].filter(Boolean);
