@@ -1,9 +1,9 @@
 import type { Level, RuleIssue } from '#/qc/rules/report';
-import { countOf, matches, NUM, otherSide, pattern, pieces, rounded, toMm } from '#/qc/rules/wording';
+import { countOf, distinct, matches, NUM, otherSide, pattern, pieces, rounded, toMm } from '#/qc/rules/wording';
 import { type Evidence, evidenceText } from './evidence';
 import { type ImpressionItem, stated, withoutDenials } from './items';
 import { sidesOf } from './sidesOf';
-import { CYST } from './vocabulary';
+import { CYST, LARGEST } from './vocabulary';
 
 /** `crossed` is the conclusion, when the check says that it names the wrong side. */
 export type Check = RuleIssue & { crossed?: ImpressionItem };
@@ -203,6 +203,31 @@ function crossedSides(evidence: Evidence): Remark[] {
   ];
 }
 
+/** The one side on which a text puts the largest lesion: "双肺多发结节，较大者约8mm，位于左肺上叶". */
+function largestSide(text: string): string | undefined {
+  const clauses = text.split(/[，(（]/);
+  const placed = clauses.flatMap((clause, at) =>
+    LARGEST.test(clause) ? (clauses.slice(at).find(later => sidesOf(later).first) ?? []) : [],
+  );
+  const { first, both } = sidesOf(placed.join('，'));
+  return both ? undefined : first;
+}
+
+/** Of several lesions on both sides, the conclusion calls another one the largest than the findings. */
+function largestCrossed({ conclusion, diseases, status, items }: Evidence): Remark[] {
+  const said = largestSide(conclusion.text);
+  const seen = distinct(items.flatMap(({ text }) => largestSide(text) ?? []));
+  if (!said || status !== 'support' || diseases.length === 0 || seen.join() !== otherSide(said)) return [];
+  const text = `诊断写「${conclusion.text}」，所见中较大或较重的在${otherSide(said)}侧`;
+  const suggestion = `核对是${said}侧还是${otherSide(said)}侧`;
+  return [
+    {
+      check: { level: 'mid', category: '左右侧', text, suggestion, crossed: conclusion },
+      reason: '左右与所见不符，请核对',
+    },
+  ];
+}
+
 const LIE = /[头臀横]位/;
 
 function fetalLie({ conclusion }: Evidence, findings: string): Remark[] {
@@ -219,6 +244,7 @@ export function remarksOn(evidence: Evidence, findings: string): Remark[] {
     ...lungNodule(evidence),
     ...bothSides(evidence),
     ...crossedSides(evidence),
+    ...largestCrossed(evidence),
     ...fetalLie(evidence, findings),
   ];
 }

@@ -1,10 +1,12 @@
 import { affirmed, isDenied } from '#/qc/rules/denial';
 import { blankOut, pieces } from '#/qc/rules/wording';
+import { isTitle, sideReader } from './inheritedSides';
 import { showsHealthyNodes } from './lymphNodes';
 import { organOf } from './organOf';
-import { CONTINUATION, DISEASE_SIGNS, SIGN_WORDS } from './vocabulary';
+import { sidesOf } from './sidesOf';
+import { CONTINUATION, DISEASE_SIGNS, LARGEST, SIGN_WORDS } from './vocabulary';
 
-/** What the findings say about one thing; `si` is the number of its sentence. */
+/** What the findings say about one thing, with the side that a title or the part before gives it; `si` is the number of its sentence. */
 export type FindingItem = { si: number; organ: string | null; text: string; signs: string[]; abnormal: boolean };
 
 /** One conclusion and where it stands in the impression; `compare` is its clause about earlier films. */
@@ -61,23 +63,33 @@ const OWN_LOBE = /^(?:左叶|右叶|峡部|双侧叶|双叶|两叶)/;
 
 export function parseFindings(text = ''): FindingItem[] {
   const items: FindingItem[] = [];
+  const sideFor = sideReader();
   pieces(text, /[。；\n]/).forEach((sentence, si, sentences) => {
     const healthy = showsHealthyNodes(sentences, si);
-    for (const clause of pieces(sentence, /[，,]/)) {
+    pieces(sentence, /[，,]/).forEach((clause, place) => {
       const last = items.at(-1);
-      const organ = organOf(clause);
+      const placed = sideFor(clause, place === 0) + clause;
+      const organ = organOf(placed);
       const signs = healthy ? [] : signsIn(clause);
-      if (last?.si === si && (!organ || (last.abnormal && CONTINUATION.test(clause)))) {
+      if (last?.si === si && (!organ || (last.abnormal && (CONTINUATION.test(clause) || LARGEST.test(clause))))) {
         last.text += `，${clause}`;
         last.signs.push(...signs);
         last.abnormal = last.signs.length > 0;
+        last.organ ??= organ;
       } else {
         const described = organ ?? (OWN_LOBE.test(clause) ? (last?.organ ?? null) : null);
-        items.push({ si, organ: described, text: clause, signs, abnormal: signs.length > 0 });
+        items.push({ si, organ: described, text: placed, signs, abnormal: signs.length > 0 });
       }
-    }
+    });
   });
   return items;
+}
+
+/** "右肺上叶" behind "实性结节，" says where the nodule lies, and "较大者位于右肺上叶" which of several is meant. */
+function placesEarlier(clause: string, organ: string | null, { text, organ: earlier }: ImpressionItem): boolean {
+  if (LARGEST.test(clause)) return true;
+  const isOpen = !sidesOf(text).first && (!earlier || earlier === organ);
+  return isOpen && sidesOf(clause).first !== undefined && !statesSomething(clause) && !onlyDenies(clause);
 }
 
 /** `earlier`: whether a conclusion stands before the clause, and whether its own line has begun one. */
@@ -91,16 +103,23 @@ function startsConclusion(clause: string, place: number, organ: string | null, e
 
 export function parseImpression(text = ''): ImpressionItem[] {
   const items: ImpressionItem[] = [];
+  const sideFor = sideReader();
   let end = 0;
   for (const line of pieces(text, /[\n。]/)) {
     const above = items.at(-1);
     pieces(line.replace(LIST_NUMBER, ''), /[，；;]/).forEach((clause, place) => {
-      const organ = organOf(clause);
+      const placed = sideFor(clause, place === 0) + clause;
+      const organ = organOf(placed);
       const last = items.at(-1);
       const start = text.indexOf(clause, end);
       end = start + clause.length;
-      if (startsConclusion(clause, place, organ, last ? (last === above ? 'above' : 'in line') : 'none')) {
-        items.push({ text: clause, organ, start, end });
+      if (place === 0 && isTitle(clause) && !statesSomething(clause)) return;
+      if (place > 0 && last && placesEarlier(clause, organ, last)) {
+        last.text += `，${clause}`;
+        last.end = end;
+        last.organ ??= organ;
+      } else if (startsConclusion(clause, place, organ, last ? (last === above ? 'above' : 'in line') : 'none')) {
+        items.push({ text: placed, organ, start, end });
       } else if (last) {
         last.text += `，${clause}`;
         last.end = end;

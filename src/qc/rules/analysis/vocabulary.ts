@@ -65,7 +65,11 @@ export const SIGN_WORDS = new RegExp(
 
 /** A clause that begins so goes on describing the lesion before it. */
 export const CONTINUATION =
-  /^(?:其中|较大|较大者|最大|最大者|大者|大小|直径|长径|短径|范围|CT值|边界|边缘|内见|内部|呈|增强|密度|信号|约|骨质增生|骨质硬化)/;
+  /^(?:位于|见于|其中|较大|较大者|最大|最大者|大者|大小|直径|长径|短径|范围|CT值|边界|边缘|内见|内部|呈|增强|密度|信号|约|骨质增生|骨质硬化)/;
+
+/** Which of several lesions is the largest, or where most of them are: "右肺上叶者较大", "以左肺下叶为著". */
+export const LARGEST =
+  /^(?:其中)?(?:较大|最大|大者)|[者叶极段侧区限盏][较最]大|为[著甚重主多]|侧(?:较[多重]|明显|显著)(?=$|[）)])/;
 
 /** Findings of little clinical weight. */
 export const MINOR_FINDING = /许莫|Schmorl|条索|索条|纤维|网格|钙化|术后|迂曲|冗长|纳囊/;

@@ -1,3 +1,4 @@
+import { isTitle } from '#/qc/rules/analysis/inheritedSides';
 import { criticalHits } from '#/qc/rules/expert/critical';
 import { type Report, SENTENCE_END } from '#/qc/rules/report';
 import { countCjk } from '#/qc/rules/wording';
@@ -27,6 +28,7 @@ const recognisedLine: LineReader = (line, { carried, previous, concludes }) => {
     carried ||
     looksLikeText(text) ||
     criticalHits(text).length > 0 ||
+    isTitle(text) ||
     endsSentence(text, previous) ||
     (concludes && conclusion);
   return readable ? text : '';

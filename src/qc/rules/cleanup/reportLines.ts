@@ -1,3 +1,4 @@
+import { isBareTitle } from '#/qc/rules/analysis/inheritedSides';
 import { SENTENCE_END } from '#/qc/rules/report';
 import { countCjk, pieces } from '#/qc/rules/wording';
 import {
@@ -78,7 +79,13 @@ function join(lines: readonly KeptLine[], keepsBreak: (previous: string, line: K
     .map((line, at) => {
       const previous = lines[at - 1]?.text;
       if (!previous) return line.text;
-      if (keepsBreak(previous, line) || standApart(previous, line.text)) return `\n${line.text}`;
+      if (
+        isBareTitle(previous) ||
+        isBareTitle(line.text) ||
+        keepsBreak(previous, line) ||
+        standApart(previous, line.text)
+      )
+        return `\n${line.text}`;
       return /[cm]m$/.test(previous) && /^[A-Z\d]/.test(line.text) ? ` ${line.text}` : line.text;
     })
     .join('');

@@ -46,8 +46,8 @@ function liverSegments(field: ReportField, text: string): RuleMark[] {
 /** The single sides on which a text names an organ; none when it speaks of both. */
 function sidesOfOrgan(text: string, organ: string): string[] {
   const sides = [
-    ...matches(text, pattern('g')`([左右双两])侧?[^，。；、]{0,3}${organ}`),
-    ...matches(text, pattern('g')`${organ}[^，。；]{0,2}([左右])[侧叶极份]`),
+    ...matches(text, pattern('g')`([左右双两])侧?[^，。；、]{0,3}${organ}(?!上腺)`),
+    ...matches(text, pattern('g')`${organ}[^，。；、及和与]{0,2}([左右])[侧叶极份]`),
   ].map(([, side]) => side!);
   return sides.some(side => '双两'.includes(side)) ? [] : distinct(sides);
 }

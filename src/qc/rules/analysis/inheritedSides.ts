@@ -1,0 +1,81 @@
+import { organOf } from './organOf';
+import { sidesOf } from './sidesOf';
+
+/** A title with its mark, "右肺：", "【左侧】" or "纵隔：", or a side alone on its line. */
+const TITLE = /^【?([^【】:：见]{1,12})(?:】\s*[:：]?|[:：])\s*/;
+const BARE_TITLE =
+  /^([左右双两]侧?(?:[肺肾叶眼耳肩肘腕手髋膝踝足]|乳[腺房]?|附件区?|卵巢|胸腔|颈部|[上下]肢|大脑半球)?)$/;
+const SIDED = /(?:甲状腺|肝)?[左右](?:侧?[肺肾乳眼耳肩肘腕手髋膝踝足]|[侧叶])/;
+
+const titleOf = (line: string) => TITLE.exec(line) ?? BARE_TITLE.exec(line);
+
+export const isBareTitle = (line: string) => BARE_TITLE.test(line);
+
+/** Whether a line is nothing but a title that names an organ or a side. */
+export function isTitle(line: string): boolean {
+  const [whole, name = ''] = titleOf(line) ?? [];
+  return whole === line && (organOf(name) !== null || /[左右双两]/.test(name));
+}
+
+/**
+ * What gives its side to the text behind it: a title alone on its line to whatever comes next, a title to its organ,
+ * and a clause only to the organ's parts.
+ */
+type Place = { words: string; organ: string | null; reach: 'next' | 'organ' | 'parts' };
+
+/** What a part of an organ is called without it. */
+const PART =
+  /^(?:[上中下][叶极]|[上中下][组部]?盏|[内外][上下]象限|舌段|[尖后前背]+段|[前后内外]*基底段|肾[盂盏窦]|腺体|[内外]侧|\d{1,2}(?:[-~～]\d{1,2})?点)/;
+/** What there is on both sides, or is seen without a word on where. */
+const PAIRED =
+  /^(?:[内可]?见|肺|胸腔|胸膜|肾|输尿管|乳腺|甲状腺|腋[窝下]|附件|卵巢|颈[内外总]*动脉|椎动脉|基底节|丘脑|[额顶颞枕岛]叶|放射冠|半卵圆|小脑半球|股骨|髋|膝)/;
+/** What stands below an organ's title besides the organ. The adrenal gland doesn't: it is described on its own. */
+const COMPANIONS: Readonly<Record<string, readonly string[]>> = {
+  肺: ['肺门', '胸膜'],
+  胸膜: ['肺'],
+  肾: ['输尿管'],
+  乳腺: ['淋巴结'],
+};
+
+function reaches({ organ: own, reach }: Place, clause: string, organ: string | null): boolean {
+  if (reach === 'next') return true;
+  const isOwn = !own || !organ || organ === own;
+  if (PART.test(clause)) return isOwn;
+  return reach === 'organ' && PAIRED.test(clause) && (isOwn || COMPANIONS[own]?.includes(organ) === true);
+}
+
+function placeNamed(clause: string, title: string): Place | null {
+  const isTitled = SIDED.test(title);
+  const named = isTitled ? title : clause;
+  const words = SIDED.exec(named)?.[0];
+  if (!words || sidesOf(named).both) return null;
+  return { words, organ: organOf(clause), reach: !isTitled ? 'parts' : isTitle(clause) ? 'next' : 'organ' };
+}
+
+/** What is normal as a whole has no part with a lesion. */
+const WHOLLY_NORMAL = /未见(?:明显)?异常$/;
+
+/**
+ * Reads a text clause by clause, and gives for each the words that place it, where it names no side itself: "右肺" for
+ * the second of "右肺：上叶见结节；下叶见斑片影". They hold until another side or another title is named.
+ */
+export function sideReader() {
+  let place: Place | null = null;
+
+  return (clause: string, opensSentence: boolean): string => {
+    const title = (opensSentence && titleOf(clause)?.[1]) || '';
+    const organ = organOf(clause);
+    const { first, both } = sidesOf(clause);
+    let words = '';
+    if (first || both || organOf(title)) {
+      const named = placeNamed(clause, title);
+      const isUnderTitle = !title && named && place?.reach === 'organ' && sidesOf(place.words).first === first;
+      if (!isUnderTitle) place = named;
+    } else if (place && reaches(place, clause, organ)) {
+      words = !organ || !place.organ || organ === place.organ ? place.words : `${sidesOf(place.words).first}侧`;
+      place = { ...place, organ: place.organ ?? organ, reach: place.reach === 'next' ? 'organ' : place.reach };
+    }
+    if (WHOLLY_NORMAL.test(clause)) place = null;
+    return words;
+  };
+}
