@@ -1,7 +1,7 @@
 import { scrubPhi } from '#/core/text/scrubber';
 import { cleanReportText, type ReportParts } from '#/qc/rules/cleanup/cleanReportText';
-import { END_H, EXAM_H, FIND_H, HEADING_COLON, IMP_H, isHeaderField } from '#/qc/rules/cleanup/headings';
-import { countCjk, pattern, squash } from '#/qc/rules/wording';
+import { CERTAIN_IMP_H, END_H, EXAM_H, FIND_H, FIRST_IMP_H, IMP_H, isHeaderField } from '#/qc/rules/cleanup/headings';
+import { countCjk, squash } from '#/qc/rules/wording';
 import type { Bounds, OcrLine } from './protocol';
 import { onOneRow } from './readingOrder';
 import { leftAnchor, type Row, rows, typicalHeight } from './rows';
@@ -18,8 +18,6 @@ export type LaidOutReport = ReportParts & {
 /** A heading's box, and what follows the heading in it. */
 type Heading = { box: OcrLine; rest: string };
 
-/** A bare 诊断 or 结论 may label anything on a screen: it counts only below the findings. */
-const CERTAIN_IMP_H = pattern()`(?:诊断结论|诊断提示|影像诊断|影像学诊断|诊断意见|检查结论|影像结论|超声提示|超声诊断|印象)${HEADING_COLON}?`;
 const RESIDUE =
   /请核对|红色字体|左右不符|已审核|未审核|已书写|查看模式|阴阳性|电子病历|电子申请单|修改登记|影像评分|报告评分|本地缓存|首行缩进|自定义项|[审核书写]签名$/;
 const SIGNATURE_BUTTON = /^(?:审核|书写|报告|电子)?签名$/;
@@ -32,10 +30,11 @@ function heading(box: OcrLine, words: RegExp): Heading | undefined {
 }
 
 function findHeadings(lines: readonly OcrLine[]) {
-  const findings = lines.map(line => heading(line, FIND_H)).find(Boolean);
-  const below = findings ? lines.filter(({ cy }) => cy > findings.box.cy) : lines;
-  const impression = below.map(line => heading(line, findings ? IMP_H : CERTAIN_IMP_H)).find(Boolean);
-  return { findings, impression };
+  const first = (among: readonly OcrLine[], words: RegExp) => among.map(line => heading(line, words)).find(Boolean);
+  const findings = first(lines, FIND_H);
+  if (!findings) return { findings, impression: first(lines, CERTAIN_IMP_H) };
+  const below = lines.filter(({ cy }) => cy > findings.box.cy);
+  return { findings, impression: first(below, IMP_H) ?? first(lines, FIRST_IMP_H) };
 }
 
 /** The top of the first signature or date below the headings; one far to the right belongs to a side panel. */
@@ -114,13 +113,15 @@ export function layoutReport({ lines: all = [] }: { lines?: readonly OcrLine[] }
   const residue = others.filter(({ text }) => RESIDUE.test(squash(text)));
   const candidates = others.filter(line => !residue.includes(line));
 
-  const seen = readSection(candidates, findings, impression?.box.y0 ?? end, height);
-  const concluded = readSection(impression ? candidates : [], impression, end, height);
+  const isFirst = findings && impression && impression.box.cy < findings.box.cy;
+  const concludedEnd = isFirst ? Math.min(findings.box.y0, endOfBody(lines, [impression.box])) : end;
+  const seen = readSection(candidates, findings, isFirst ? end : (impression?.box.y0 ?? end), height);
+  const concluded = readSection(impression ? candidates : [], impression, concludedEnd, height);
   // Without a findings heading none is made up: the cleanup then knows that the patient's header may be among the rows.
   const rebuilt = [
-    ...(findings ? ['影像所见', findings.rest] : []),
+    ...(findings ? ['影像所见：', findings.rest] : []),
     ...seen.body.map(withoutFrame),
-    ...(impression ? ['影像诊断', impression.rest] : []),
+    ...(impression ? ['影像诊断：', impression.rest] : []),
     ...concluded.body.map(withoutFrame),
   ];
   const parts = cleanReportText(rebuilt.join('\n'));

@@ -48,6 +48,22 @@ it('keeps the header out of a page without headings', () => {
   });
 });
 
+it('finds a conclusion above the findings, up to its signature', () => {
+  const texts = [
+    '影像诊断报告单',
+    '诊断意见：',
+    '右肺上叶结节。',
+    '报告医师：周明',
+    '检查所见：',
+    '右肺上叶见一结节，边界清楚。',
+  ];
+  const lines = texts.map((text, at) => line(text, 0, 30 * at));
+  expect(layoutReport({ lines })).toMatchObject({
+    findings: '右肺上叶见一结节，边界清楚。',
+    impression: '右肺上叶结节。',
+  });
+});
+
 it.each([
   ['just above the heading', line('检查号：CT20260451', 200, 78), 88, true],
   ['beside the heading of a slanting page', line('CT20260451', 380, 98, 0.4), 108, true],

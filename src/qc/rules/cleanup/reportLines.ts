@@ -104,11 +104,10 @@ export function joinImpression(lines: readonly KeptLine[]): string {
 export function readLines(raw: readonly string[], read: LineReader) {
   const lines = pieces(breakBeforeSections(normalizeOcr(raw.map(breakAtBlanks).join('\n'))), /\n/);
   const at = findSections(lines);
-  const impressionStart = at.impression < 0 ? at.end : at.impression;
   return {
     lines,
-    seen: readSection(lines, Math.max(at.findings, 0), impressionStart, at.findings < 0 ? null : FIND_H, read),
-    concluded: readSection(lines, impressionStart, at.end, IMP_H, read),
+    seen: readSection(lines, Math.max(at.findings, 0), at.seenEnd, at.findings < 0 ? null : FIND_H, read),
+    concluded: at.impression < 0 ? [] : readSection(lines, at.impression, at.concludedEnd, IMP_H, read),
     hasHeadings: at.findings >= 0 || at.impression >= 0,
     at,
   };

@@ -28,11 +28,11 @@ export function splitReport(written: string): Report & { hasHeadings: boolean } 
 /** Says so when the written text holds more than the one report that `splitReport` gives; else empty. */
 export function beyondReport(written: string): string {
   const { lines, at } = readLines(written.split('\n'), writtenLine);
-  if (lines.slice(at.impression < 0 ? at.end : at.impression).some(line => opensWith(line, FIND_H))) {
+  if (lines.slice(at.seenEnd).some(line => opensWith(line, FIND_H))) {
     return '输入框里不止一份报告。本机规则一次只能核对一份，下面的评分不代表全文，请分开质控。';
   }
   // A header speaks of organs too, but in labelled fields.
-  const above = lines.slice(0, Math.max(at.findings, 0)).filter(line => /^[^:：]+。$/.test(line));
+  const above = lines.slice(0, at.start).filter(line => /^[^:：]+。$/.test(line));
   const unread = [...above, ...lines.slice(at.end)].find(line => organOf(line) || statesSomething(line));
   return unread ? `「${clip(unread, 14)}」等文字在所见之前或落款之后，本机规则没有核对。` : '';
 }
