@@ -74,6 +74,8 @@ it.each([
   ['颈部淋巴结未见肿大。肝内见钙化灶。', '颈部淋巴结肿大', 'none'],
   ['肝脏密度均匀增强扫描未见异常强化。', '脂肪肝', 'none'],
   ['右侧颈部IV区见淋巴结，大小约12mm×8mm。', '右侧颈部淋巴结，性质待定', 'support'],
+  ['左肺上叶未见结节。', '结节（左肺上叶）', 'none'],
+  ['左肺未见结节，见条索影。', '左肺结节', 'none'],
 ])('weighs %s against %s: %s', (findings, impression, status) => {
   expect(ruleQc({ findings, impression }).pairs).toMatchObject([{ status }]);
 });

@@ -81,6 +81,7 @@ function repeated(conclusion: string, findings: readonly FindingItem[]): Finding
   if (!last) return [];
   return findings.filter(
     ({ text }) =>
+      !onlyDenies(text) &&
       affirmed(text, new RegExp(last, 'g')).length > 0 &&
       pairs.filter(pair => text.includes(pair)).length >= pairs.length * 0.6,
   );
@@ -117,7 +118,7 @@ export function findEvidence(conclusion: ImpressionItem, findings: readonly Find
   );
   const fitting = [...candidates, ...abnormal.filter(item => organ && !item.organ)].filter(item =>
     diseases.length > 0
-      ? diseases.some(({ signs }) => signs.test(item.text))
+      ? diseases.some(({ signs }) => affirmed(item.text, new RegExp(signs, 'g')).length > 0)
       : ownSigns.some(sign => item.text.includes(sign)),
   );
   const supporting =
