@@ -217,6 +217,7 @@ it.each([
     '双肺见条索影，以左肺下叶为著。双肺见结节，较大者约6mm，位于右肺上叶。',
     '双肺多发结节，右肺上叶者较大\n双肺陈旧灶，左侧明显',
   ],
+  ['双肺见条索影，以左肺下叶为著，并见结节，约6mm。', '双肺多发结节，右肺上叶者较大'],
   ['甲状腺双侧叶见结节，右叶较大者约9mm，左叶较大者约6mm。', '甲状腺双侧叶结节，左叶较大者3类，右叶较大者4类'],
 ])('finds %s wholly in %s', (findings, impression) => {
   const { summary, proof, impressionSuggest } = ruleQc({ findings, impression });

@@ -189,37 +189,36 @@ function sideAgainstMasses(evidence: Evidence): string | undefined {
   return seen.length > 0 && seen.every(({ first, both }) => !both && first === otherSide(side)) ? side : undefined;
 }
 
-function crossedSides(evidence: Evidence): Remark[] {
-  const side = sideAgainstEvidence(evidence) ?? sideAgainstMasses(evidence);
-  if (!side) return [];
-  const { conclusion } = evidence;
-  const text = `诊断写「${conclusion.text}」，与之相符的所见在${otherSide(side)}侧`;
-  const suggestion = `核对是${side}侧还是${otherSide(side)}侧`;
-  return [
-    {
-      check: { level: 'mid', category: '左右侧', text, suggestion, crossed: conclusion },
-      reason: '左右与所见不符，请核对',
-    },
-  ];
-}
-
-/** The one side on which a text puts the largest lesion: "双肺多发结节，较大者约8mm，位于左肺上叶". */
-function largestSide(text: string): string | undefined {
+/** The one side on which a text puts the largest of the lesions it `means`. */
+function largestSide(text: string, means: (clause: string) => boolean): string | undefined {
   const clauses = text.split(/[，(（]/);
-  const placed = clauses.flatMap((clause, at) =>
-    LARGEST.test(clause) ? (clauses.slice(at).find(later => sidesOf(later).first) ?? []) : [],
-  );
+  const placed = clauses.flatMap((clause, at) => {
+    if (!LARGEST.test(clause)) return [];
+    const lesion = clauses.slice(0, at + 1).findLast(earlier => /见|多发/.test(earlier)) ?? clauses[0]!;
+    // "较大者约8mm，位于左肺上叶"
+    return (means(lesion) && clauses.slice(at).find(later => sidesOf(later).first)) || [];
+  });
   const { first, both } = sidesOf(placed.join('，'));
   return both ? undefined : first;
 }
 
-/** Of several lesions on both sides, the conclusion calls another one the largest than the findings. */
-function largestCrossed({ conclusion, diseases, status, items }: Evidence): Remark[] {
-  const said = largestSide(conclusion.text);
-  const seen = distinct(items.flatMap(({ text }) => largestSide(text) ?? []));
-  if (!said || status !== 'support' || diseases.length === 0 || seen.join() !== otherSide(said)) return [];
-  const text = `诊断写「${conclusion.text}」，所见中较大或较重的在${otherSide(said)}侧`;
-  const suggestion = `核对是${said}侧还是${otherSide(said)}侧`;
+/** The side on which a conclusion puts the largest of several lesions, when the findings put it on the other. */
+function largestAgainstEvidence({ conclusion, diseases, status, items }: Evidence): string | undefined {
+  const said = status === 'support' && largestSide(conclusion.text, () => true);
+  if (!said) return undefined;
+  const fits = (lesion: string) => diseases.some(({ signs }) => signs.test(lesion));
+  const seen = distinct(items.flatMap(({ text }) => largestSide(text, fits) ?? []));
+  return seen.join() === otherSide(said) ? said : undefined;
+}
+
+function crossedSides(evidence: Evidence): Remark[] {
+  const crossed = sideAgainstEvidence(evidence) ?? sideAgainstMasses(evidence);
+  const side = crossed ?? largestAgainstEvidence(evidence);
+  if (!side) return [];
+  const { conclusion } = evidence;
+  const seen = crossed ? '与之相符的所见' : '所见中较大或较重的';
+  const text = `诊断写「${conclusion.text}」，${seen}在${otherSide(side)}侧`;
+  const suggestion = `核对是${side}侧还是${otherSide(side)}侧`;
   return [
     {
       check: { level: 'mid', category: '左右侧', text, suggestion, crossed: conclusion },
@@ -244,7 +243,6 @@ export function remarksOn(evidence: Evidence, findings: string): Remark[] {
     ...lungNodule(evidence),
     ...bothSides(evidence),
     ...crossedSides(evidence),
-    ...largestCrossed(evidence),
     ...fetalLie(evidence, findings),
   ];
 }

@@ -85,11 +85,13 @@ export function parseFindings(text = ''): FindingItem[] {
   return items;
 }
 
+const SIDED_PLACE = /[左右].*[叶极段区限盏肺肾乳腔脑颈脉支处侧]$/;
+
 /** "右肺上叶" behind "实性结节，" says where the nodule lies, and "较大者位于右肺上叶" which of several is meant. */
 function placesEarlier(clause: string, organ: string | null, { text, organ: earlier }: ImpressionItem): boolean {
   if (LARGEST.test(clause)) return true;
-  const isOpen = !sidesOf(text).first && (!earlier || earlier === organ);
-  return isOpen && sidesOf(clause).first !== undefined && !statesSomething(clause) && !onlyDenies(clause);
+  const { first, both } = sidesOf(text);
+  return SIDED_PLACE.test(clause) && !first && !both && (!earlier || earlier === organ);
 }
 
 /** `earlier`: whether a conclusion stands before the clause, and whether its own line has begun one. */
