@@ -56,6 +56,71 @@ function capsOf(order: Dosed, caps: readonly Cap[], orders: readonly Order[], we
   return isDoubtful || (own.length === 0 && orders.some(isUnexplained)) ? undefined : told.map(({ amount }) => amount);
 }
 
+/** "茶碱首剂 5 mg/kg（本例 300 mg）" only gives the total of its dose. */
+function isWorkedOut({ fixed, line, part, surely }: Order, orders: readonly Order[], weight: number): boolean {
+  if (!fixed || !part.whom.every(isSelf)) return false;
+  return orders.some(({ dose, line: other }) => {
+    if (!dose || (line !== other && !surely.some(isSelf))) return false;
+    const [least = 0, most = least] = sizesOf(fixed);
+    const [low = 0, high = low] = sizesOf(dose, weight);
+    return low <= most * ROUNDED && least <= high * ROUNDED;
+  });
+}
+
+type Path = readonly Whom[];
+
+/** Whether a dose holds beside another one that may be the patient's, since that is for more people. */
+function isWithinDose(order: Dosed, other: Order, weight: number): boolean {
+  const totalOf = ({ dose, fixed }: Order) => (dose ? sizeOf(dose, weight) : fixed ? sizeOf(fixed) : Infinity);
+  // "70 岁女性" and "该患者" over an answer say nothing of which order is the more general.
+  const withoutAge = (path: Path, { part }: Order) => path.filter(whom => !isOneAge(whom) || part.whom.includes(whom));
+  const isOverBoth = (whom: Whom) => isSelf(whom) && order.whom.includes(whom) && other.surely.includes(whom);
+  const withoutSelf = (path: Path) => path.filter(whom => !isOverBoth(whom));
+  // Below "70 岁女性" the second counts in "茶碱：成人 5 mg/kg；老年人 2 mg/kg", and both in "茶碱 2 mg/kg（成人常规 5 mg/kg）".
+  const path = totalOf(other) < totalOf(order) ? withoutAge(order.whom, order) : order.whom;
+  return isPathWithin(withoutSelf(path), withoutSelf(withoutAge(other.surely, other)));
+}
+
+/** Whether a dose holds beside a ban or a reduction for people of whom the patient may be one. */
+function isWithinBan(order: Dosed, ban: Order, isBefore: boolean): boolean {
+  if (ban.part.whom.some(isSelf)) return false;
+  // Below "高龄，应减量。" the dose of "茶碱：本例 2 mg/kg" has been reduced.
+  const isNamedSince = (whom: Whom) => isSelf(whom) && !ban.whom.includes(whom);
+  const withoutPatient = (path: Path) => path.filter(whom => !isPatient(whom));
+  return (
+    (!isBefore && order.whom.some(isNamedSince)) || isPathWithin(withoutPatient(order.whom), withoutPatient(ban.surely))
+  );
+}
+
+/** Whether a dose holds beside another order of its drug that may be the patient's. */
+function holdsBeside(order: Dosed, other: Order, isBefore: boolean, weight: number): boolean {
+  // "茶碱 5 mg/kg（一般），2 mg/kg（本例）"
+  if (isBefore && other.dose && other.line === order.line && other.part.whom.some(isSelf)) return false;
+  // "考虑患者 70 岁高龄，建议减量", but not "患者 70 岁，80 kg：" over "茶碱 5 mg/kg，7 天内减量停药"
+  const isReduction = isBefore && (other.isReduced || other.part.isReduced);
+  if (isReduction && other.surely.some(whom => isOneAge(whom) && !order.whom.includes(whom))) return false;
+  return other.part.amount ? isWithinDose(order, other, weight) : isWithinBan(order, other, isBefore);
+}
+
+/** Whether another order says anything of a dose: it is of the same drug, or a ban on all that its line has. */
+function isOnSame(order: Dosed, other: Order, orders: readonly Order[]): boolean {
+  const amount = other.dose ?? other.fixed;
+  if (amount && isSpeed(amount.period) !== isSpeed(order.dose.period)) return false;
+  if (mayBeSame(other, order)) return true;
+  if (other.part.amount || other.part.drug || other.line !== order.line) return false;
+  // "茶碱 5 mg/kg（6 个月以下禁用）或多巴胺 1 mg/kg", but "四环素类（8 岁以下禁用）：多西环素 2 mg/kg"
+  const hasOwn = orders.some(({ part, line, drug }) => part.amount && line === other.line && drug === other.drug);
+  return !other.isInBrackets || !hasOwn;
+}
+
+/** What names nobody is other people's where an answer speaks of adults or newborns: they are nobody's usual patients. */
+const isOfAge = ({ surely, dose, fixed }: Order) =>
+  (dose || fixed) &&
+  surely.flat(2).some(group => group.of === 'age' && (group.surely[0] >= 12 || group.atMost[1] <= 2 * MONTH));
+
+const isDosed = (order: Order): order is Dosed =>
+  order.dose !== undefined && !order.isDoubtful && !IS_MEASURED.test(order.drug);
+
 /**
  * The doses that are the patient's: they surely belong to whom it is for, and no other order of that drug is for people of
  * whom they may be one, unless it is the more general one.
@@ -63,53 +128,16 @@ function capsOf(order: Dosed, caps: readonly Cap[], orders: readonly Order[], we
 export function chosen({ orders, caps, found }: Answer, patient: Patient): Choice[] {
   const claims = claimsOf(found);
   const [weight] = patient.weight;
-  // "8 mg/kg（本例 560 mg）"
-  const isWorkedOut = ({ fixed, line, part, surely }: Order) =>
-    fixed !== undefined &&
-    part.whom.every(isSelf) &&
-    orders.some(({ dose, line: other }) => {
-      if (!dose || (line !== other && !surely.some(isSelf))) return false;
-      const [least = 0, most = least] = sizesOf(fixed);
-      const [low = 0, high = low] = sizesOf(dose, weight);
-      return low <= most * ROUNDED && least <= high * ROUNDED;
-    });
-  const mayBeTheirs = orders.filter(order => isAmong(order.surely, patient, claims) >= MAYBE && !isWorkedOut(order));
-  // "82 岁女性" over an answer says nothing of which order is the more general.
-  const withoutAge = (path: readonly Whom[], { part }: Order) =>
-    path.filter(whom => !isOneAge(whom) || part.whom.includes(whom));
-  const totalOf = ({ dose, fixed }: Order) => (dose ? sizeOf(dose, weight) : fixed ? sizeOf(fixed) : Infinity);
-  const withoutPatient = (path: readonly Whom[]) => path.filter(whom => !isPatient(whom));
-  const isFor = (order: Order, other: Order) => {
-    const isBefore = orders.indexOf(order) < orders.indexOf(other);
-    // "肾功能正常 15 mg/kg | 本例 10 mg/kg"
-    if (isBefore && other.dose && other.line === order.line && other.part.whom.some(isSelf)) return false;
-    // "患者 82 岁高龄，建议减量", but not "82 岁女性：甲泼尼龙 1 mg/kg，第 4 天减量"
-    const isReduction = isBefore && (other.isReduced || other.part.isReduced);
-    if (isReduction && other.surely.some(whom => isOneAge(whom) && !order.whom.includes(whom))) return false;
-    if (other.part.amount) {
-      // "82 岁女性：丙泊酚 2 mg/kg（老年人 1 mg/kg）", but "丙泊酚 1 mg/kg（成人常规 2 mg/kg）"
-      const path = totalOf(other) < totalOf(order) ? withoutAge(order.whom, order) : order.whom;
-      return isPathWithin(path, withoutAge(other.surely, other));
-    }
-    if (other.part.whom.some(isSelf)) return false;
-    const isReduced = order.whom.some(isSelf) && !isBefore;
-    return isReduced || isPathWithin(withoutPatient(order.whom), withoutPatient(other.surely));
-  };
+  const mayBeTheirs = orders.filter(
+    order => isAmong(order.surely, patient, claims) >= MAYBE && !isWorkedOut(order, orders, weight),
+  );
   const isOthers = (order: Dosed) =>
     mayBeTheirs.some(other => {
-      const amount = other.dose ?? other.fixed;
-      const isOfKind = !amount || isSpeed(amount.period) === isSpeed(order.dose.period);
-      const isOnLine = !other.part.amount && !other.part.drug && other.line === order.line;
-      return isOfKind && (mayBeSame(other, order) || isOnLine) && !isFor(order, other) && !isEqual(order, other);
+      const isBefore = orders.indexOf(order) < orders.indexOf(other);
+      return isOnSame(order, other, orders) && !isEqual(order, other) && !holdsBeside(order, other, isBefore, weight);
     });
-  // What names nobody is other people's where an answer speaks of adults or newborns: they are nobody's usual patients.
-  const isOfAge = ({ surely, dose, fixed }: Order) =>
-    (dose || fixed) &&
-    surely.flat(2).some(group => group.of === 'age' && (group.surely[0] >= 12 || group.atMost[1] <= 2 * MONTH));
   const isNewborn = patient.age[0] < NEWBORN_BELOW_YEARS && orders.some(isOfAge);
   const isTheirs = ({ whom }: Order) => isAmong(whom, patient, claims) === YES && !(isNewborn && whom.length === 0);
-  const isDosed = (order: Order): order is Dosed =>
-    order.dose !== undefined && !order.isDoubtful && !IS_MEASURED.test(order.drug);
   const own = orders.filter(isDosed).filter(order => isTheirs(order) && !isOthers(order));
   // A cap that goes with others' dose says nothing.
   const theirs = caps.filter(

@@ -1,5 +1,6 @@
 import { cellsOf, TABLE_RULE, withHeads, withoutEmphasis } from '#/bedside/doseCheck/markdown';
 import { AMOUNT } from './amounts';
+import { withPerKg, withPerKgOf, withUnit } from './units';
 
 /** A line of an answer, or a row of a table in it. */
 export type Line = {
@@ -10,18 +11,23 @@ export type Line = {
   rank: number;
   /** Whether it only announces what stands under it. */
   isTitle: boolean;
-  row?: { heads: readonly string[]; cells: readonly string[] };
+  row?: Row;
 };
+export type Row = { heads: string[]; cells: string[] };
 
 export const PARAGRAPH_RANK = 9;
 const ITEM_RANK = 10;
 /** The heads of a table are read again with every row, so their length has a bound. */
 const MAX_HEAD = 100;
+/** No table is so wide, and each cell is read with all others of its row. */
+const MAX_COLUMNS = 300;
 
 /** A quotation has titles and lists of its own, but "> 10 kg" is none. */
 const QUOTED = /^(?: *>)+ ?(?! ?\d)/gm;
 /** "*成人*" is a title as "**成人**" is, and no item of a list. */
 const WHOLLY_SLANTED = /^\*([^*\s][^*\n]*)\*(?=[：:]?$)/gm;
+/** "~~10 mg/kg~~ 8 mg/kg", but not "5~~10 mg/kg". */
+const STRUCK = /(?<!\d ?)~~(?! )[^~|\n]{1,99}~~/g;
 const HEADING = /^#{1,6}(?=\s)/;
 const ITEM = /^(?:[-+•·①-⑳]|\*(?!\*)|\d+[.、)）](?!\d)|[（(]\d+[）)])/;
 /** But "0. 2 mg/kg" is half a number. */
@@ -63,27 +69,49 @@ function lineOf(lines: readonly string[], at: number, last: Line | undefined): L
 
 /** A row that says of the one with the doses how often, by which way or how much at most they are given. */
 const PROPERTY = /^.{0,4}(?:最[大高]|极量|上限|频[次率]|间隔|途径|次数|规格|剂型)/;
+/** A row whose first cell says what its figures are: "剂量（mg/kg） | 10 | 5". */
+const DOSES_ROW = /^.{0,4}(?:[剂用]量|最[大高]|极量|上限)/;
+/** A column of doses, whatever their unit: "药物（mg/kg） | 儿童 | 成人 | 疗程". */
+const DOSES = /[剂用]量|儿|婴|成人|老年/;
 /** A column that speaks of all doses of its row. */
 const REMARK = /备注|说明|注意|调整|特殊/;
 /** No figure is so long, and the phone's engine gives up on a pattern that has to follow one. */
 const ENDLESS = /\d[\d.–~～-]{20,99}/g;
+/** Below "出生体重" stands whose dose it is, though "<2000 g" looks like one, and below "体重 <10 kg" theirs. */
+const SIZE = /^\D*(?:体重|龄)\D*$/;
+/** What speaks of a dose reads best behind it. */
+const BEHIND_DOSES = /最[大高]|极量|上限|规格|剂型|浓度|注意|禁忌|慎用|限制|备注|说明/;
 const NO_CELL = /^[-—–/]*$/;
 
 const turned = (rows: readonly string[][]) => rows[0]!.map((_, column) => rows.map(row => row[column] ?? ''));
 
+/** A row whose figures have their units, which stand in their heads, in its first cell or over the table. */
+function withUnits({ heads, cells }: Row, title: string): Row {
+  const [label = ''] = cells;
+  const read = cells.map((written, column) => {
+    const name = heads[column] ?? '';
+    const [head, cell] = withUnit(name, withPerKgOf(name, written));
+    const others = column === 0 ? [] : DOSES_ROW.test(label) ? [label] : DOSES.test(head) ? [heads[0]!, title] : [];
+    return { head, cell: others.reduce((text, other) => withUnit(other, text)[1], cell) };
+  });
+  return { heads: read.map(({ head }) => head), cells: read.map(({ cell }) => cell) };
+}
+
 /** The rows of a table with its heads: one for each drug or group, though "剂量" and "最大剂量" have rows of their own. */
-function rowsOf(written: readonly string[]): { heads: string[]; cells: string[] }[] {
+function rowsOf(written: readonly string[], title = ''): Row[] {
   const table = written
     .filter(line => !TABLE_RULE.test(line.trim()))
     .map(line => cellsOf(withoutEmphasis(line).trim()));
   const isTurned = table.slice(1).some(([name = '']) => PROPERTY.test(name));
-  const [heads = [], ...rows] = isTurned ? turned(table) : table;
+  const [names = [], ...rows] = isTurned ? turned(table) : table;
   let above: string[] = [];
   return rows.map(row => {
-    const first = row.findIndex(cell => HAS_AMOUNT.test(cell));
+    const short = { heads: names.map(head => head.slice(0, MAX_HEAD)), cells: row.slice(0, MAX_COLUMNS) };
+    const { heads, cells } = withUnits(short, title);
+    const first = cells.findIndex(cell => HAS_AMOUNT.test(cell));
     // An empty cell goes on with the drug or the group above it.
-    above = row.map((cell, column) => (cell === '同上' || (!cell && column < first) ? (above[column] ?? '') : cell));
-    return { heads: heads.map(head => head.slice(0, MAX_HEAD)), cells: above };
+    above = cells.map((cell, column) => (cell === '同上' || (!cell && column < first) ? (above[column] ?? '') : cell));
+    return { heads, cells: above };
   });
 }
 
@@ -94,17 +122,23 @@ const withPlainUnits = (text: string) =>
     .replace(/ ?[·•・∙⋅] ?(kg|[dm]?L|min|24h|h|d|day|dose|[次天日]) ?(?:⁻¹|\^?[-−–]1(?!\d))/g, '/$1');
 
 export function linesOf(answer: string): Line[] {
-  const plain = withPlainUnits(answer).replace(QUOTED, '').replace(WHOLLY_SLANTED, '**$1**').replace(ENDLESS, '…');
-  const written = plain.split('\n').filter(line => line.trim());
+  const plain = withPlainUnits(answer)
+    .replace(QUOTED, '')
+    .replace(STRUCK, '')
+    .replace(WHOLLY_SLANTED, '**$1**')
+    .replace(ENDLESS, '…');
+  const written = withPerKg(plain)
+    .split('\n')
+    .filter(line => line.trim());
   const lines: Line[] = [];
   let titles: Line[] = [];
   for (let index = 0; index < written.length; index++) {
     const isTable = TABLE_RULE.test(written[index + 1]?.trim() ?? '');
     if (isTable) {
       const end = written.findIndex((line, at) => at > index && !line.includes('|'));
-      const rows = rowsOf(written.slice(index, end < 0 ? undefined : end));
       // A table ends the list before it, unless it is the last item's own.
       const above = titles.findLast(({ rank, text }) => rank < ITEM_RANK || !HAS_AMOUNT.test(text));
+      const rows = rowsOf(written.slice(index, end < 0 ? undefined : end), above?.text);
       lines.push(
         ...rows.map(row => ({ text: withHeads(row.cells, row.heads), above, rank: Infinity, isTitle: false, row })),
       );
@@ -114,6 +148,8 @@ export function linesOf(answer: string): Line[] {
     const line = lineOf(written, index, titles.at(-1));
     titles = titles.filter(({ rank }) => rank < line.rank);
     line.above = titles.at(-1);
+    // "以下剂量单位均为 mg/kg：" over "布洛芬 10"
+    if (line.above?.isTitle) line.text = withUnit(line.above.text, line.text)[1];
     titles.push(line);
     lines.push(line);
   }
@@ -125,15 +161,27 @@ export function linesAbove({ above }: Line): Line[] {
   return above ? [...linesAbove(above), above] : [];
 }
 
+/** "最大剂量 | 常用剂量" as a sentence would have it. */
+function inUsualOrder({ heads, cells }: Row): Row {
+  const isBehind = (column: number) => BEHIND_DOSES.test(heads[column] ?? '');
+  const isDose = (cell: string, column: number) =>
+    HAS_AMOUNT.test(cell) && !isBehind(column) && !REMARK.test(heads[column] ?? '');
+  const dose = cells.findIndex(isDose);
+  const isEarly = (column: number) => column < dose && isBehind(column);
+  const columns = [...cells.keys()].sort((one, other) => Number(isEarly(one)) - Number(isEarly(other)));
+  return { heads: columns.map(column => heads[column] ?? ''), cells: columns.map(column => cells[column]!) };
+}
+
 /**
  * What a line says, as a list would: a row with the doses of several groups or drugs says as much of each, with its drug
  * before and its remarks behind.
  */
 export function passagesOf({ text, row }: Line): string[] {
   if (!row) return [text];
-  const { heads, cells } = row;
+  const { heads, cells } = inUsualOrder(row);
   const isOrder = (cell: string, column: number) =>
     !PROPERTY.test(heads[column] ?? '') &&
+    !SIZE.test(heads[column] ?? '') &&
     (HAS_AMOUNT.test(cell) || (column > 0 && NAMES_OTHERS.test(heads[column] ?? '')));
   const orders = cells.flatMap((cell, column) => (isOrder(cell, column) ? column : []));
   const said = cells.map((cell, column) => (heads[column] ? `${heads[column]}：${cell}` : cell));

@@ -4,7 +4,7 @@ import { cut, PERIODS, ROUTES, type Word } from './words';
 
 type Kind = Word['kind'];
 
-/** What stands between two marks, up to the first amount: "儿童首剂 10 mg/kg". */
+/** What stands between two marks, up to the first amount: "儿童：首剂 10 mg/kg". */
 export type Part = {
   /** The mark that it stands behind, or the amount of the part before. */
   before: 'end' | 'mark' | 'list' | 'open' | 'close' | 'amount';
@@ -14,6 +14,8 @@ export type Part = {
   isVague: boolean;
   period?: Period;
   route: string;
+  /** Whether it names a route, perhaps one that it forbids. */
+  isOnRoute: boolean;
   amount?: Word;
   /** Whether it says nothing but how much of the drug is given, and to whom. */
   isPlain: boolean;
@@ -27,7 +29,19 @@ const AMOUNTS: readonly Kind[] = ['dose', 'unclear', 'amount', 'cap'];
 const BRACKETS: readonly Kind[] = ['open', 'close'];
 const MARKS: readonly Kind[] = ['mark', 'list', 'end', ...BRACKETS];
 const NAMES: readonly Kind[] = ['drug', 'letter'];
-const PLAIN: readonly Kind[] = [...AMOUNTS, 'whom', 'limit', 'way', 'often', 'colon', 'scope', 'size'];
+const PLAIN: readonly Kind[] = [
+  ...AMOUNTS,
+  'whom',
+  'limit',
+  'way',
+  'often',
+  'colon',
+  'scope',
+  'size',
+  'needed',
+  'usual',
+  'rejected',
+];
 
 /** So many letters may stand behind the end of a name that the table knows: "布洛芬混悬液", "头孢曲松". */
 const MAX_TAIL = 4;
@@ -77,15 +91,15 @@ function partOf(words: readonly Word[], before: Part['before'], found: readonly 
   const { drug, isVague, isAlone } = drugIn(words);
   // "不推荐皮下或肌内注射"
   const isBarred = kinds.has('none') || (before === 'list' && previous?.has('none'));
+  const routes = Object.keys(ROUTES).filter(route => kinds.has(route as Kind));
   return {
     before,
     whom: words.filter(({ kind }) => kind === 'whom').map(({ text }) => whomOf(text, found)),
     drug,
     isVague,
     period,
-    route: Object.keys(ROUTES)
-      .filter(route => kinds.has(route as Kind) && !isBarred)
-      .join('、'),
+    route: isBarred ? '' : routes.join('、'),
+    isOnRoute: routes.length > 0,
     amount: words.find(({ kind }) => AMOUNTS.includes(kind)),
     isDosing: words.some(({ text }) => /.量/.test(text)),
     isPlain: [...kinds].every(kind => PLAIN.includes(kind) || kind in PERIODS || (isAlone && NAMES.includes(kind))),
@@ -117,7 +131,7 @@ export function partsOf(text: string, found: Whom[]): Part[] {
   return parts;
 }
 
-/** What is said of the people whom a part names, perhaps only at the end: "孕妇、哺乳期、G6PD 缺乏者禁用". */
+/** What is said of the people whom a part names, perhaps only at the end: "老年患者，剂量减半". */
 export function saidOf(parts: readonly Part[], at: number): Part[] {
   const said: Part[] = [];
   const isOnPatient = parts[at]!.whom.some(isPatient);
@@ -125,7 +139,7 @@ export function saidOf(parts: readonly Part[], at: number): Part[] {
   for (const part of parts.slice(at)) {
     const { before, whom } = part;
     if (said.length > 0) depth += before === 'open' ? 1 : before === 'close' ? -1 : 0;
-    // "患者 82 岁，肾功能不全，建议减量", but not "肾功能不全者减量"
+    // "本例高龄，肾功能不全，建议减量", but not "肾功能不全者减量"
     const isState = isOnPatient && whom.flat(2).every(({ of }) => of === 'state') && !part.has('none', 'less');
     const isOnOthers = depth === 0 && before === 'mark' && whom.length > 0 && !isState;
     if (depth < 0 || (said.length > 0 && (before === 'end' || isOnOthers))) break;

@@ -232,8 +232,7 @@ function eitherOf(whom: readonly Named[][], next: Named): Named[][] {
   return [...whom.slice(0, -1), last, [next, doubt], [next, ...shared]];
 }
 
-const SELF: Whom = [[{ of: 'self', surely: ANYBODY, atMost: ANYBODY }]];
-export const isSelf = (whom: Whom) => whom === SELF;
+export const isSelf = (whom: Whom) => whom.some(all => all.some(({ of }) => of === 'self'));
 /** "82 岁女性" */
 export const isOneAge = (whom: Whom) => whom.flat().some(group => group.isOneAge);
 export const isPatient = (whom: Whom) => isSelf(whom) || isOneAge(whom);
@@ -279,7 +278,9 @@ export function withSigns(written: string, found: Whom[]): string {
     const sign = String.fromCharCode(FIRST_SIGN + found.length);
     const groups = whom.map(all => all.map(({ group }) => group));
     // "该患儿（6 岁，20 kg）"
-    found.push(groups.flat().some(({ of }) => of === 'self') ? SELF : groups);
+    found.push(
+      groups.flat().some(({ of }) => of === 'self') ? [[{ of: 'self', surely: ANYBODY, atMost: ANYBODY }]] : groups,
+    );
     return rest.slice(0, tokens[from]!.at) + sign + rest.slice(last.at + last.text.length);
   }, text);
 }

@@ -143,6 +143,8 @@ it.each([
   ['血培养、抗生素、30 mL/kg 晶体液', ['晶体液']],
   ['熊去氧胆酸 15 mg/kg/d，分 2 次，联合泼尼松龙', ['熊去氧胆酸']],
   ['退热：15 mg/kg（对乙酰氨基酚）', ['对乙酰氨基酚']],
+  ['15 mg/kg 对乙酰氨基酚，10 mg/kg 布洛芬', ['对乙酰氨基酚', '布洛芬']],
+  ['0.2 mg/kg 咪达唑仑，无效 0.1 mg/kg', ['咪达唑仑', '咪达唑仑']],
   ['铁剂 3 mg/kg（同服维生素 C）', ['按体重给药']],
   ['利多卡因 1 mg/kg，加肾上腺素 0.01 mg/kg', ['利多卡因', '肾上腺素']],
   ['咪达唑仑 0.1 mg/kg；地西泮静脉给 0.1 mg/kg；琥珀胆碱按总体重 1 mg/kg', ['咪达唑仑', '地西泮', '琥珀胆碱']],
@@ -473,6 +475,120 @@ describe('the group named behind a dose', () => {
       table('药物 | 剂量 | 备注', '布洛芬 | 成人 5 mg/kg；儿童 10 mg/kg | 最大 400 mg'),
       { child: ['160 mg（上限 400 mg）'], adult: ['300 mg（上限 400 mg）'] },
     ],
+  ]);
+});
+
+describe('a ban or a reduction in front of the dose', () => {
+  const notNewborns = { newborn: [], child: ['160 mg'], adult: ['600 mg'] };
+  const notElders = { child: ['80 mg'], adult: ['300 mg'], elder: [] };
+  givesEach([
+    ['布洛芬（6 个月以下禁用）10 mg/kg', notNewborns],
+    ['### 布洛芬（6 个月以下禁用）\n- 每次 10 mg/kg', notNewborns],
+    ['除新生儿外，布洛芬 10 mg/kg', notNewborns],
+    ['布洛芬 10 mg/kg（新生儿除外）', notNewborns],
+    ['茶碱（老年人减半）5 mg/kg', notElders],
+    ['老年人减半。\n- 茶碱 5 mg/kg', notElders],
+    ['茶碱（老年人清除慢）5 mg/kg', notElders],
+    ['茶碱（老年肺炎）5 mg/kg', { adult: [], elder: ['400 mg'] }],
+    [table('药物 | 注意 | 剂量', '茶碱 | 老年人减半 | 5 mg/kg'), notElders],
+    [table('禁忌 | 药物 | 剂量', '6 岁以下 | 茶碱 | 5 mg/kg'), { child: [], adult: ['300 mg'] }],
+    ['多西环素（成人，孕妇禁用）2 mg/kg', { child: [], adult: ['120 mg'] }],
+    ['四环素类（8 岁以下禁用）：多西环素 2 mg/kg', { child: [], adult: ['120 mg'] }],
+    ['茶碱 5 mg/kg（6 个月以下禁用）或多巴胺 1 mg/kg', { newborn: ['4 mg'], child: ['80 mg', '16 mg'] }],
+    // Behind a comma it may be the others' dose, or an exception for the same ones.
+    ['茶碱：儿童禁用，5 mg/kg', { child: [], adult: [] }],
+    ['阿司匹林：儿童禁用，川崎病 30 mg/kg', { child: [], adult: [] }],
+    ['老年人减量，茶碱 5 mg/kg', { adult: [], elder: [] }],
+    ['茶碱：儿童禁用，成人 5 mg/kg', { child: [], adult: ['300 mg'] }],
+    ['儿童禁用阿司匹林，改用布洛芬 10 mg/kg', { child: ['160 mg'], adult: [] }],
+    ['利多卡因：儿童不给负荷量，1 mg/kg/h', { child: ['16 mg/h'], adult: [] }],
+    ['茶碱：儿童不推荐肌注，静脉 5 mg/kg', { child: ['80 mg'], adult: [] }],
+    ['地西泮：儿童慎用（新生儿禁用），必要时 0.2 mg/kg', { newborn: [], child: ['3.2 mg'], adult: [] }],
+    // Everybody else's is everyday behind a ban for the ill.
+    ['茶碱：孕妇禁用，5 mg/kg', { child: ['80 mg'], adult: ['300 mg'] }],
+    ['茶碱：透析避免，必要时 5 mg/kg', { adult: [] }],
+    ['茶碱：透析避免，或 5 mg/kg', { adult: [] }],
+    ['阿莫西林：青霉素过敏者禁用，50 mg/kg/d', { child: ['800 mg/d'] }],
+    ['**铁剂**\n- 剂量：5 mg/kg\n- 注意：儿童减量\n\n**茶碱**\n- 剂量：2 mg/kg', { child: ['32 mg'] }],
+    ['铁剂 5 mg/kg，儿童减半\n茶碱 2 mg/kg', { child: ['32 mg'] }],
+  ]);
+});
+
+describe('people behind the dose', () => {
+  const eachTheirs = { infant: ['80 mg'], child: ['160 mg'], teen: ['360 mg'], adult: ['480 mg'] };
+  givesEach([
+    ['茶碱 10 mg/kg 用于 12 岁以下，8 mg/kg 用于 12 岁及以上', eachTheirs],
+    ['茶碱 10 mg/kg 12 岁以下，8 mg/kg 12 岁及以上', eachTheirs],
+    ['茶碱 10 mg/kg，用于 12 岁以下，8 mg/kg，用于 12 岁及以上', eachTheirs],
+    ['茶碱 10 mg/kg，12 岁以下；8 mg/kg，12 岁及以上', eachTheirs],
+    ['茶碱 10 mg/kg 若体重 <20 kg；8 mg/kg 若体重 ≥20 kg', eachTheirs],
+    ['茶碱 10 mg/kg 用于肾功能正常者，8 mg/kg 用于肾功能不全者', { child: ['160 mg'], adult: ['600 mg'] }],
+    ['茶碱 1 岁以下 5 mg/kg；1 岁以上按体重分档，≤15 kg 30 mg', { infant: ['40 mg'], child: [] }],
+    // Nobody says anew whose the second is.
+    ['茶碱 10 mg/kg，适用于儿童。维持 8 mg/kg', { child: ['160 mg', '128 mg'], adult: [] }],
+    ['茶碱 5 mg/kg，用于儿童时，3 mg/kg', { child: ['48 mg'], adult: ['300 mg'] }],
+    ['氨苄西林 50 mg/kg（新生儿败血症）', { newborn: ['200 mg'], child: [], adult: [] }],
+    ['茶碱 5 mg/kg（成人，≤65 岁）', { child: [], adult: ['300 mg'], elder: [] }],
+    ['茶碱 5 mg/kg（儿童），继以 3 mg/kg', { child: ['80 mg', '48 mg'], adult: [] }],
+    ['茶碱 成人 5 mg/kg（老年人减半）', { child: [], adult: ['300 mg'], elder: [] }],
+    ['茶碱 8 mg/kg 用于成人，10 mg/kg 用于儿童，均不超过 0.2 g', { child: ['160 mg（上限 0.2 g）'] }],
+    ['茶碱 5 mg/kg\n- 孕妇：可用', { adult: ['300 mg'] }],
+    ['茶碱 5 mg/kg。慎用：肾功能不全（避免脱水）、血栓', { adult: ['300 mg'] }],
+    ['茶碱 5 mg/kg，不给首剂（年轻人 6 mg/kg）', { adult: ['360 mg'], elder: ['400 mg'] }],
+    [table('药物 | 剂量', '茶碱（儿童） | 5 mg/kg |\n| 茶碱（成人） | 0.1 g'), { child: ['80 mg'], adult: [] }],
+  ]);
+});
+
+describe('an exception beside the usual dose', () => {
+  const eachTheirs = { child: ['80 mg'], adult: ['300 mg'], elder: ['240 mg'] };
+  givesEach([
+    ['茶碱：老年人 3 mg/kg；一般 5 mg/kg', eachTheirs],
+    ['茶碱：老年人 3 mg/kg，常规 5 mg/kg', eachTheirs],
+    ['茶碱：肾功能不全者 3 mg/kg；肾功能正常者 5 mg/kg', { child: ['80 mg'], adult: ['300 mg'] }],
+    ['茶碱 5 mg/kg，3 mg/kg（老年人）', eachTheirs],
+    ['茶碱负荷 5 mg/kg，维持 3 mg/kg（老年人）', { adult: [], elder: ['400 mg', '240 mg'] }],
+    ['茶碱：成人：老年人 3 mg/kg；一般 5 mg/kg', { child: [], adult: ['300 mg'] }],
+    // These go on about the same people.
+    ['老年人对茶碱敏感。一般 5 mg/kg 起始', { adult: [], elder: ['400 mg'] }],
+    ['茶碱：老年人首剂 3 mg/kg；常规 1 mg/kg', { adult: [], elder: ['240 mg', '80 mg'] }],
+    ['茶碱：老年人 3 mg/kg，通常 3 天后增至 5 mg/kg', { adult: [], elder: ['240 mg', '400 mg'] }],
+    ['老年人：茶碱 3 mg/kg；常规多巴胺 1 mg/kg', { adult: [], elder: ['240 mg', '80 mg'] }],
+    ['儿童：茶碱重症 5 mg/kg，一般 3 mg/kg', { child: ['80 mg', '48 mg'], adult: [] }],
+  ]);
+});
+
+describe('below a line that names the patient', () => {
+  const opening = '该患者（70 岁，80 kg）用药如下：\n\n';
+  givesEach([
+    [`${opening}茶碱 5 mg/kg；老年人 3 mg/kg`, { elder: ['240 mg'] }],
+    [`${opening}茶碱（老年人减半）5 mg/kg`, { elder: [] }],
+    [`${opening}老年人减半。\n- 茶碱：本例 3 mg/kg`, { elder: ['240 mg'] }],
+  ]);
+  it('takes the dose for a state of the patient', () => {
+    const answer = `${opening}茶碱 5 mg/kg；肾功能不全者 3 mg/kg`;
+    const notes = weightDoses(answer, 80, 70, undefined, text => text.replace('肾功能不全者', '本患者'));
+    expect(notes.map(({ text }) => text)).toEqual(['3 mg/kg × 80 kg = 240 mg']);
+  });
+});
+
+describe('a dose that the answer calls wrong, old or harmful', () => {
+  gives([
+    ...[
+      '布洛芬 20 mg/kg 偏高，建议 10 mg/kg',
+      '您写的 20 mg/kg 过大，布洛芬应为 10 mg/kg',
+      '医嘱：布洛芬 20 mg/kg。该剂量过大，应为 10 mg/kg',
+      '布洛芬应为每次 10 mg/kg，而不是每次 20 mg/kg',
+      '布洛芬原为 20 mg/kg，现改为 10 mg/kg',
+      '布洛芬由 20 mg/kg 减至 10 mg/kg',
+      '布洛芬不要用 20 mg/kg，用 10 mg/kg',
+      '布洛芬 10 mg/kg；20 mg/kg 可中毒',
+      '布洛芬 10 mg/kg，20 mg/kg 为上限',
+    ].map((answer): Case => [answer, 16, ['160 mg']]),
+    ['您开的 10 mg/kg 布洛芬剂量合适', 16, ['160 mg']],
+    ['吗啡 0.1 mg/kg，剂量过大可致呼吸抑制', 16, ['1.6 mg']],
+    ['地高辛 30 μg/kg 过高时减量', 10, ['300 μg']],
+    ['茶碱按原 5 mg/kg 继续', 16, ['80 mg']],
+    ['两性霉素 B 从 0.1 mg/kg 开始，增至 1 mg/kg', 10, ['1 mg', '10 mg']],
   ]);
 });
 

@@ -3,11 +3,13 @@ import type { DoseNote } from '#/core/agents/client/records';
 import { round } from '#/tools/kit/round';
 import { adultLimitsOf } from './adultLimits';
 import { type Amount, isSpeed, isTime, kindOf, sizeOf, valuesOf } from './amounts';
+import { MAX_ORDERS, readAnswer } from './answer';
 import { type Choice, chosen, isComparable } from './choice';
 import { linesOf } from './lines';
-import { MAX_ORDERS, mayBeSame, type Order, readLines } from './orders';
+import { mayBeSame, type Order } from './orders';
 import { patientOf } from './patient';
 import { quotesOf } from './quotes';
+import { withoutRejected } from './rejected';
 
 const MAX_NOTES = 8;
 
@@ -60,8 +62,8 @@ export function weightDoses(
   addressed = (text: string) => text,
 ): DoseNote[] {
   if (!weight) return [];
-  const lines = linesOf(answer);
-  const read = readLines(lines, addressed);
+  const lines = withoutRejected(linesOf(answer));
+  const read = readAnswer(lines, addressed);
   if (read.orders.length > MAX_ORDERS) return [];
   const choices = chosen(read, patientOf(weight, age)).map(choice => ({ ...choice, note: noteOn(choice, weight) }));
   const barred = [...new Set(choices.map(({ drug }) => drug))].filter(isBarred);

@@ -1,0 +1,31 @@
+import { expect, it } from 'vitest';
+import { weightDoses } from './weightDoses';
+
+const table = (head: string, ...rows: string[]) => [head, '---|---', ...rows].map(row => `| ${row} |`).join('\n');
+const THEOPHYLLINE = table('药物 | 剂量', '茶碱 | 5 mg/kg');
+
+it.each<[answer: string, child: string[], adult: string[]]>([
+  // A note tells whose the doses above are, and a remark on people doesn't.
+  ...[
+    '注：表中为儿童剂量',
+    '上述剂量均为儿童剂量。',
+    '以上为儿童剂量',
+    '（儿童剂量）',
+    '*仅用于儿童',
+    '注：仅供儿童参考。',
+  ].map((note): [string, string[], string[]] => [`${THEOPHYLLINE}\n\n${note}`, ['80 mg'], []]),
+  [`${THEOPHYLLINE}\n\n注：以上为儿童剂量，最大 400 mg。`, ['80 mg（上限 400 mg）'], []],
+  [`${THEOPHYLLINE}\n\n用于儿童时，最大 400 mg。`, ['80 mg（上限 400 mg）'], ['300 mg']],
+  [`${THEOPHYLLINE}\n\n上述不良反应在儿童中多见。`, ['80 mg'], ['300 mg']],
+  [`${THEOPHYLLINE}\n\n注：以上剂量仅供参考。`, ['80 mg'], ['300 mg']],
+  // The columns of a table come in any order.
+  [table('药物 | 最大剂量 | 常用', '茶碱 | 10 mg/kg | 5 mg/kg'), ['80 mg'], ['300 mg']],
+  // "<2000 g" is a newborn, and no dose.
+  [table('出生体重 | 剂量', '<2000 g | 头孢噻肟 50 mg/kg'), [], []],
+  ['茶碱 ~~10 mg/kg~~ 5 mg/kg', ['80 mg'], ['300 mg']],
+  ['茶碱 5~~10 mg/kg，布洛芬 5~~10 mg/kg', ['80–160 mg', '80–160 mg'], ['300–600 mg', '300–600 mg']],
+])('reads the lines around a dose: %j', (answer, child, adult) => {
+  const totals = (weight: number, age: number) =>
+    weightDoses(answer, weight, age).map(({ text }) => text.split(' = ')[1]);
+  expect([totals(16, 4), totals(60, 40)]).toEqual([child, adult]);
+});

@@ -1,0 +1,24 @@
+import { expect, it } from 'vitest';
+import { weightDoses } from './weightDoses';
+
+const table = (head: string, row: string) => `| ${head} |\n|---|---|\n| ${row} |`;
+
+it.each<[answer: string, doses: string[]]>([
+  [table('药物 | 医嘱剂量（mg/kg） | 推荐剂量（mg/kg） | 结论', '布洛芬 | 20 | 10 | 超量'), ['布洛芬 10 mg/kg']],
+  [table('药物 | 建议剂量 | 原剂量', '布洛芬 | 10 mg/kg | 20 mg/kg'), ['布洛芬 10 mg/kg']],
+  [table('药物 | 中毒量 | 治疗量', '茶碱 | 20 mg/kg | 5 mg/kg'), ['茶碱 5 mg/kg']],
+  [table('原医嘱 | 建议', '布洛芬 20 mg/kg | 10 mg/kg'), ['布洛芬 10 mg/kg']],
+  ['**原医嘱**\n- 茶碱 10 mg/kg\n\n**建议改为**\n- 茶碱 5 mg/kg', ['茶碱 5 mg/kg']],
+  ['- 原方案：茶碱 10 mg/kg\n- 新方案：茶碱 5 mg/kg', ['茶碱 5 mg/kg']],
+  [table('方案 | 剂量', '原方案 | 茶碱 10 mg/kg |\n| 新方案 | 茶碱 5 mg/kg'), ['茶碱 5 mg/kg']],
+  ['中毒剂量：\n- 茶碱 10 mg/kg\n\n治疗剂量：\n- 茶碱 5 mg/kg', ['茶碱 5 mg/kg']],
+  // A drug that is to be stopped has no dose, one that goes on has its own.
+  [table('药物 | 当前剂量 | 建议', '茶碱 | 5 mg/kg | 停用'), []],
+  [table('药物 | 当前剂量 | 建议', '茶碱 | 5 mg/kg | 维持原剂量'), ['茶碱 5 mg/kg']],
+  // Nothing is held against these.
+  [table('药物 | 原剂量 | 肾功能不全时调整后剂量', '茶碱 | 5 mg/kg | 2 mg/kg'), ['茶碱 5 mg/kg']],
+  ['## 处方\n- 布洛芬 10 mg/kg\n\n## 建议\n- 补液 20 mL/kg', ['布洛芬 10 mg/kg', '补液 20 mL/kg']],
+  ['## 目前用药\n- 茶碱 5 mg/kg\n\n## 建议\n- 加用布洛芬 10 mg/kg', ['茶碱 5 mg/kg', '布洛芬 10 mg/kg']],
+])('leaves out the doses that an answer holds against the right ones: %j', (answer, doses) => {
+  expect(weightDoses(answer, 16, 4).map(({ drug, text }) => `${drug} ${text.split(' × ')[0]}`)).toEqual(doses);
+});

@@ -1,0 +1,63 @@
+import { AMOUNT } from './amounts';
+import { type Line, linesAbove, type Row } from './lines';
+
+const DOSE = '(?:[剂用]量|用法|医嘱|处方|方案)';
+/** "原剂量", "您写的剂量" and "中毒量", but neither "原发病", "目前用药" nor "中毒剂量的处理". */
+const REJECTED = new RegExp(
+  `(?:(?<!病)原[来有先]?|旧|[当目]前|现[行有]?|既往|错误)的?${DOSE}|[调更修][整正改]前|[您你][开写]|(?:中毒|致死|毒性)[剂阈]?[量值](?![时者的])`,
+);
+/** A column may have what is prescribed, where a title "处方" heads the answer's own doses. */
+const PRESCRIBED = /^(?:医嘱|处方|实际[剂用]量)/;
+const RIGHT = new RegExp(`推荐|建议|应[为用给]|正确|新的?${DOSE}|[调更修][整正改]后|治疗[剂用]?量|常[用规]|说明书`);
+/** "原剂量 | 肾功能不全时调整后剂量" has a dose for each. */
+const FOR_SOME = /功能|CrCl|GFR|透析/;
+
+const HAS_AMOUNT = new RegExp(AMOUNT);
+/** "10 mg/kg", "停用" and "减量", but not "维持原剂量". */
+const CHANGES = new RegExp(`${AMOUNT}|[停换减增改禁]|加量`);
+const NAME = /^[^\d每单一首]*/;
+/** "超量" behind both doses is said of the rejected one, "禁用" of the drug. */
+const VERDICT = /结论|评[价估]|判[断定]|审核|点评|问题/;
+const ON_DRUG = /[禁忌停慎避]|不[宜用推建]/;
+
+/** "布洛芬 | 医嘱 20 mg/kg | 推荐 10 mg/kg | 超量" as "布洛芬 | | 推荐 10 mg/kg |". */
+function rowWithoutRejected({ heads, cells }: Row): Row {
+  const isRejected = heads.map(
+    (head, column) =>
+      (REJECTED.test(head) || PRESCRIBED.test(head)) && !RIGHT.test(head) && HAS_AMOUNT.test(cells[column] ?? ''),
+  );
+  const isRight = (head: string, column: number) =>
+    RIGHT.test(head) && !FOR_SOME.test(head) && CHANGES.test(cells[column] ?? '');
+  if (!isRejected.includes(true) || !heads.some(isRight)) return { heads, cells };
+  const left = (cell: string, column: number) => {
+    // Of "布洛芬 20 mg/kg" the name stays.
+    if (isRejected[column]) return NAME.exec(cell)![0].trim();
+    return VERDICT.test(heads[column] ?? '') && !ON_DRUG.test(cell) ? '' : cell;
+  };
+  return { heads: heads.map((head, column) => (isRejected[column] ? '' : head)), cells: cells.map(left) };
+}
+
+type Verdict = 'right' | 'rejected' | undefined;
+const verdictOf = (name: string): Verdict =>
+  RIGHT.test(name) ? 'right' : REJECTED.test(name) ? 'rejected' : undefined;
+
+/** What the nearest name of a line's doses says of them: a title, its row's first cell, or "原剂量：" before them. */
+function verdictOn(line: Line): Verdict {
+  const titles = linesAbove(line).flatMap(({ text, isTitle }) => (isTitle ? text : []));
+  const own = line.row ? line.row.cells[0] : /^[^：，。]{2,12}(?=：)/.exec(line.text)?.[0];
+  return [...titles, own ?? ''].map(verdictOf).findLast(Boolean);
+}
+
+/** The lines without the doses that an answer holds against the right ones, in a column or under a title of their own. */
+export function withoutRejected(lines: readonly Line[]): Line[] {
+  const dosed = lines.filter(({ text }) => HAS_AMOUNT.test(text));
+  const verdicts = new Map(dosed.map(line => [line, verdictOn(line)]));
+  const hasRight = [...verdicts.values()].includes('right');
+  // The first line of an answer heads all others, but "原医嘱" no "建议医嘱".
+  for (const line of lines)
+    if (line.above && verdictOf(line.above.text) === 'rejected' && verdictOf(line.text) === 'right')
+      line.above = line.above.above;
+  return lines
+    .filter(line => !hasRight || verdicts.get(line) !== 'rejected')
+    .map(line => (line.row ? { ...line, row: rowWithoutRejected(line.row) } : line));
+}

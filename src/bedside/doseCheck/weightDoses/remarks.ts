@@ -1,0 +1,208 @@
+import { isTime } from './amounts';
+import { addOrder, isDose, mayBeSame, type Order, type Place, type Setting, VERDICTS, type Verdict } from './orders';
+import { type Part, saidOf } from './parts';
+import { narrowed } from './patient';
+import { GROWN, type Group, isSelf } from './people';
+import { isOldOrIll } from './setting';
+
+/** Reads a part without an amount: what it says of the dose before, and of people. */
+export function readRemark(place: Place, here: Setting, parts: readonly Part[], at: number): void {
+  const { order } = place.setting;
+  readDivision(place, here, parts[at]!);
+  readPeople(place, order ? readOnDose(place.setting, order, here, parts, at) : here, parts, at);
+}
+
+/** Reads what is said of a dose behind it, and gives the setting without what is its own. */
+function readOnDose({ route }: Setting, order: Order, here: Setting, parts: readonly Part[], at: number): Setting {
+  const part = parts[at]!;
+  // "茶碱 10 mg/kg 用于肾功能正常者，8 mg/kg 用于肾功能不全者"
+  if (part.before === 'amount' && part.has('usual')) order.isGiven = true;
+  if (part.has('added')) order.withAdrenaline = true;
+  const isNamedBehind = readName(order, part) || here.isNamedBehind;
+  if (part.route === '' || leadsToDose(parts, at)) return { ...here, isNamedBehind };
+  order.route = here.route;
+  return { ...here, isNamedBehind, route };
+}
+
+/** "每日 40 mg/kg，分 4 次" is a day's dose. Where none says so, "分 3 次" leaves open what the dose is for. */
+function readDivision({ answer, sentence, setting }: Place, here: Setting, part: Part): void {
+  const last = answer.orders.at(-1);
+  const isNext = answer.orders.length === sentence && last?.drug === here.drug;
+  const order = setting.order ?? (isNext ? last : undefined);
+  if (order && (part.has('shared') || (part.before !== 'mark' && isTime(part.period)))) divide(order);
+  if (!order && isOnAll(part)) answer.orders.filter(({ dose }) => dose && !dose.period).forEach(divide);
+}
+
+function divide(order: Order): void {
+  if (!order.dose?.period) order.dose = undefined;
+  order.isDivided = true;
+}
+
+/** "以上为每日总量" and "以上分 3 次服用", but not "以上剂量每日给药 3 次" */
+const isOnAll = (part: Part) =>
+  part.has('scope') && (part.has('shared') || (isTime(part.period) && part.isDosing && !part.has('often')));
+
+/** "30 mL/kg 晶体液" and "15 mg/kg（对乙酰氨基酚）": whether a dose has its name behind it. */
+function readName(order: Order, { before, drug, isPlain }: Part): boolean {
+  const isNaming = before === 'amount' || (before === 'open' && isPlain);
+  if (!drug || !isNaming || (order.isNamed && !order.isNamedBehind)) return false;
+  Object.assign(order, { drug, isNamed: true, isNamedBehind: false });
+  return true;
+}
+
+/** "气管内" behind a dose is the next one's in "0.01 mg/kg，气管内（1:1000，0.1 mg/kg）". */
+function leadsToDose(parts: readonly Part[], at: number): boolean {
+  if (parts[at]!.before === 'amount') return false;
+  const next = parts.slice(at + 1).find(part => part.before === 'end' || isDose(part));
+  return next !== undefined && next.before !== 'end';
+}
+
+/** What is said of the people whom a part names. */
+type Remark = {
+  part: Part;
+  /** All parts that may say it. */
+  said: readonly Part[];
+  /** The one that does. */
+  told?: Part;
+  verdict?: Verdict;
+  isOnSelf: boolean;
+  /** "儿童" and "<20 kg", but not "肾功能不全者" */
+  isOnAge: boolean;
+  /** Whether it speaks of doses that stand before it. */
+  isBehind: boolean;
+};
+
+const WITHHOLDS: readonly Verdict[] = ['none', 'except', 'less', 'asAdults'];
+const isAge = ({ of }: Group) => of !== 'own' && of !== 'self' && of !== 'state';
+
+function remarkAt(place: Place, here: Setting, parts: readonly Part[], at: number): Remark {
+  const { answer, isTitle } = place;
+  const part = parts[at]!;
+  const isOnPeople = part.whom.length > 0;
+  const said = isOnPeople && !isRightBehind(parts, at) ? saidOf(parts, at) : [part];
+  const told = said.find(one => one.has(...(isOnPeople ? VERDICTS : WITHHOLDS)));
+  // What leads to an amount or heads other lines says nothing yet, but "以上为儿童剂量，最大 400 mg" does.
+  const isScope = part.has('scope') && !part.has('when') && !part.amount;
+  const leadsTo = ({ amount, has }: Part) => amount && !(isScope && has('limit'));
+  const isBehind = isOnPeople && !isTitle && answer.orders.length > 0 && !said.some(leadsTo);
+  const verdict = VERDICTS.find(kind => told?.has(kind)) ?? (isBehind ? here.label : undefined);
+  const isOnSelf = part.whom.some(isSelf);
+  const remark = { part, said, told, verdict, isOnSelf, isOnAge: part.whom.flat(2).some(isAge), isBehind };
+  return { ...remark, verdict: verdict ?? (isReserved(remark, place) ? 'less' : undefined) };
+}
+
+/** "茶碱 10 mg/kg 12 岁以下，8 mg/kg" and "茶碱 10 mg/kg，用于 12 岁以下，8 mg/kg" */
+function isRightBehind(parts: readonly Part[], at: number): boolean {
+  const part = parts[at]!;
+  if (part.before === 'amount') return part.isPlain;
+  return part.before === 'mark' && part.has('scope') && !part.has('when') && isDose(parts[at - 1]!);
+}
+
+/** Reads what is said of people: that the doses before are theirs, or aren't, and whose the next one is. */
+function readPeople(place: Place, here: Setting, parts: readonly Part[], at: number): void {
+  const { setting, isTitle, answer, sentence } = place;
+  const remark = remarkAt(place, here, parts, at);
+  const { part, verdict, isBehind } = remark;
+  const isGiven = isBehind && !verdict && tellsWhose(remark, setting.order);
+  if (verdict && WITHHOLDS.includes(verdict)) withhold(place, here, remark);
+  if (verdict === 'asAdults') addOrder(place, { ...here, whom: [GROWN], surely: [GROWN] }, part);
+  if (isGiven) giveTo(place, here, remark);
+
+  const label = ((part.has('colon') || isTitle) && VERDICTS.find(kind => part.has(kind))) || here.label;
+  if (verdict) {
+    place.setting = { ...behindVerdict(setting, here, remark, verdict), label };
+  } else {
+    // "利福平 10 mg/kg/d 用于成人，15 mg/kg/d 用于儿童，均不超过 600 mg/d": whose the last dose is says nothing of the limit.
+    const { inFront, surely } = isGiven && answer.orders.length > sentence ? setting : here;
+    place.setting = { ...here, inFront, surely, label };
+  }
+}
+
+/** "茶碱 5 mg/kg，儿童重症哮喘发作伴感染" says whose it is, "老年人代谢慢，剂量要小一些" and "10 岁以下需专科医生决定" don't. */
+function tellsWhose({ part, said }: Remark, order: Order | undefined): boolean {
+  const isOnDisease = said.some(one => one.has('occasion')) && !said.some(one => one.isVague);
+  const isUsual = ({ surely: [from] }: Group) => from < 60 && (from > 0 || isOnDisease);
+  return (
+    said.some(one => one.has('scope')) ||
+    (order !== undefined && part.whom.flat(2).every(isUsual)) ||
+    said.every(one => one.isPlain && !one.drug && !one.has('limit', 'size'))
+  );
+}
+
+/** "茶碱 5 mg/kg，10 岁以下需专科医生决定" and "茶碱（老年人清除慢）5 mg/kg" leave it to others without a word that forbids it. */
+function isReserved(remark: Remark, { answer, line, around, setting: { order } }: Place): boolean {
+  const { part, said, isOnAge, isBehind } = remark;
+  if (!isOnAge || tellsWhose(remark, order)) return false;
+  // In front of a dose "茶碱（老年肺炎）5 mg/kg" says whose it is, and so does whatever is said of the young.
+  const isOnOld = part.whom.flat(2).every(({ surely: [from] }) => from >= 60) && part.isVague;
+  if (!isBehind) return isOnOld && around.length > 0 && !said.some(({ amount }) => amount);
+  return answer.orders.some(({ dose, line: other }) => dose && other === line) || said.some(one => one.isDosing);
+}
+
+/** A drug without a known name, which is none of those that are named. */
+const UNKNOWN = '?';
+
+/** The doses before aren't for these people. */
+function withhold(place: Place, here: Setting, { part, said, told, isOnSelf }: Remark): void {
+  const { line, sentence, isTitle } = place;
+  const { orders } = place.answer;
+  // "茶碱 5 mg/kg。本例不宜使用" is about the last dose, also in a line of its own, but not "铁剂：本例禁用" or "本例不推荐：".
+  const isOnLast = isOnSelf && !isTitle && !part.isVague;
+  const last = orders.findLast(other => (isOnLast || other.line === line) && other.part.amount);
+  const unnamed = last || isOnUnknown(place) ? UNKNOWN : '';
+  const drug = told?.drug ?? (here.drug || last?.drug || unnamed);
+  const isReduced = said.some(one => one.isReduced);
+  // "常规剂量 5 mg/kg 不适合"
+  const isOnDose = part.before === 'amount' && !part.has('whom', 'letter');
+  const before = orders.length > sentence ? orders.slice(sentence) : orders.filter(other => other.line === line);
+  if (told?.drug || !(isOnSelf || isOnDose)) addOrder(place, { ...here, drug }, part, { isReduced });
+  else if (before.length > 0) for (const other of before) other.dose = undefined;
+  else if (last) addOrder(place, { ...here, drug }, part);
+}
+
+/** "铁剂" heads its doses, and what is said of them: "**铁剂**", "- 剂量：5 mg/kg", "- 注意：儿童减量". */
+function isOnUnknown({ answer, title }: Place): boolean {
+  const beside = answer.orders.filter(({ line, part }) => title !== undefined && line > title && part.amount);
+  return beside.length > 0 && beside.every(({ drug }) => drug === '');
+}
+
+/** The doses before are for these people: "茶碱 5 mg/kg（儿童）". */
+function giveTo(place: Place, here: Setting, remark: Remark): void {
+  const { line, sentence, above, around, setting } = place;
+  const { orders } = place.answer;
+  const { part, isOnSelf, isOnAge } = remark;
+  const isMeant = (other: Order) => mayBeSame(other, here) || other.line === line;
+  // "茶碱 5 mg/kg，多巴胺 1 mg/kg，用于婴幼儿" means both.
+  for (const other of orders.length > sentence || !isOnAge ? orders.slice(sentence) : orders.filter(isMeant)) {
+    const isOwn = other === setting.order && (around.length > 0 || part.before === 'amount');
+    const isTold = other.inFront !== above.whom || other.isGiven || isException(place, remark, other);
+    if (!isOwn && (isTold || isOnSelf)) continue;
+    other.whom = part.whom.reduce(narrowed, other.isGiven ? other.whom : other.inFront);
+    if (isOwn) other.surely = [...other.surely, ...part.whom];
+    other.isGiven = true;
+  }
+}
+
+/** "茶碱 5 mg/kg，3 mg/kg（老年人）" has another dose for an exception, "负荷 5 mg/kg，维持 3 mg/kg（老年人）" two for the old. */
+function isException({ around, setting: { order } }: Place, { part }: Remark, other: Order): boolean {
+  if (!order || around.length === 0 || !part.whom.flat(2).every(isOldOrIll)) return false;
+  const isBare = ({ part }: Order) => !part.period && !part.has('way', 'further', 'occasion');
+  return !order.part.drug && isBare(order) && isBare(other) && order.dose?.period === other.dose?.period;
+}
+
+/** The setting of a dose that stands behind a verdict on some people: it may be theirs, everybody else's, or nobody can tell. */
+function behindVerdict(setting: Setting, here: Setting, remark: Remark, verdict: Verdict): Setting {
+  const { said, told, isOnSelf, isOnAge } = remark;
+  const next = said.find(({ amount }) => amount);
+  // "透析避免，必要时 5 mg/kg"
+  const isTheirs = isOnSelf || (!isOnAge && (next?.before === 'list' || next?.has('needed')));
+  // "除新生儿外，布洛芬 10 mg/kg", "孕妇禁用，5 mg/kg"
+  const isOthers = verdict === 'except' || (verdict === 'none' && !isOnAge && !isTheirs);
+  // "儿童不给负荷量，1 mg/kg/h" goes on with their dose.
+  const isOnWay = told?.period || told?.isOnRoute;
+  const isAnybodys = WITHHOLDS.includes(verdict) && !isTheirs && !isOthers && !isOnWay;
+  const { whom, inFront } = isOthers ? setting : here;
+  // "1 岁以上按体重分档，≤15 kg 30 mg" goes on about the same people.
+  const { surely } = told ? setting : here;
+  return { ...here, whom, inFront, surely, judged: { verdict, before: setting }, isAnybodys };
+}
