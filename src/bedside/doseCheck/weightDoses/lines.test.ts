@@ -14,6 +14,15 @@ it.each<[answer: string, child: string[], adult: string[]]>([
     '*仅用于儿童',
     '注：仅供儿童参考。',
   ].map((note): [string, string[], string[]] => [`${THEOPHYLLINE}\n\n${note}`, ['80 mg'], []]),
+  [`${THEOPHYLLINE}\n\n注：1. 剂量为儿童剂量，2. 餐后服用。`, ['80 mg'], []],
+  [`${THEOPHYLLINE}\n\n此为儿童剂量，成人请查阅说明书。`, ['80 mg'], []],
+  [`${THEOPHYLLINE}\n\n注：儿童剂量不超过成人剂量。`, ['80 mg'], ['300 mg']],
+  // It heads nothing that follows.
+  [
+    `${THEOPHYLLINE}\n\n注：以上为儿童剂量。\n\n${table('药物 | 剂量', '茶碱 | 3 mg/kg')}\n\n注：以上为成人剂量。`,
+    ['80 mg'],
+    ['180 mg'],
+  ],
   [`${THEOPHYLLINE}\n\n注：以上为儿童剂量，最大 400 mg。`, ['80 mg（上限 400 mg）'], []],
   [`${THEOPHYLLINE}\n\n用于儿童时，最大 400 mg。`, ['80 mg（上限 400 mg）'], ['300 mg']],
   [`${THEOPHYLLINE}\n\n上述不良反应在儿童中多见。`, ['80 mg'], ['300 mg']],

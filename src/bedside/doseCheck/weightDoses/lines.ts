@@ -38,6 +38,8 @@ const ANNOUNCES =
 /** "成人用量" over its doses. */
 const NAMES_PEOPLE =
   /^[^，。；：:]{0,20}(?:儿|婴|成[人年]|老[年人]|\d\s?(?:周?岁|个?月|天|周|日龄|kg|公斤))[^，。；：:]{0,20}$/;
+/** Below a dose it speaks of what stands above it, and heads nothing. */
+const IS_NOTE = /^(?!.*(?:以下|下[表列述]|如下))(?:注(?!意)|备注|说明|[以如]上|上[述表]|表[中内])/;
 /** A column with the doses of some. */
 const NAMES_OTHERS = /(?:CrCl|GFR|清除率)[^（(]*\d|功能[不减]|透析|孕|哺乳|儿|成人|老年/;
 export const HAS_AMOUNT = new RegExp(`${AMOUNT}(?!\\s?/\\s?min)`);
@@ -150,7 +152,8 @@ export function linesOf(answer: string): Line[] {
     line.above = titles.at(-1);
     // "以下剂量单位均为 mg/kg：" over "布洛芬 10"
     if (line.above?.isTitle) line.text = withUnit(line.above.text, line.text)[1];
-    titles.push(line);
+    const isNote = !line.isTitle && IS_NOTE.test(line.text) && HAS_AMOUNT.test(lines.at(-1)?.text ?? '');
+    if (!isNote) titles.push(line);
     lines.push(line);
   }
   return lines;

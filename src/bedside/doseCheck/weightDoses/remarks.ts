@@ -29,12 +29,15 @@ function readDivision({ answer, sentence, setting }: Place, here: Setting, part:
   const last = answer.orders.at(-1);
   const isNext = answer.orders.length === sentence && last?.drug === here.drug;
   const order = setting.order ?? (isNext ? last : undefined);
-  if (order && (part.has('shared') || (part.before !== 'mark' && isTime(part.period)))) divide(order);
-  if (!order && isOnAll(part)) answer.orders.filter(({ dose }) => dose && !dose.period).forEach(divide);
+  if (order && (part.has('shared') || (part.before !== 'mark' && isTime(part.period)))) divide(order, part);
+  if (!order && isOnAll(part))
+    for (const other of answer.orders) if (other.dose && !other.dose.period) divide(other, part);
 }
 
-function divide(order: Order): void {
-  if (!order.dose?.period) order.dose = undefined;
+function divide(order: Order, part: Part): void {
+  // "40 mg/kg（每日总量）", but not "10 mg/kg（每日不超过 4 次）". "10 mg/kg，每日分 3 次" may be either.
+  const isOfDay = part.period === '日' && part.isDosing && !part.has('often', 'limit');
+  if (order.dose && !order.dose.period) order.dose = isOfDay ? { ...order.dose, period: '日' } : undefined;
   order.isDivided = true;
 }
 
@@ -104,8 +107,11 @@ function readPeople(place: Place, here: Setting, parts: readonly Part[], at: num
   const remark = remarkAt(place, here, parts, at);
   const { part, verdict, isBehind } = remark;
   const isGiven = isBehind && !verdict && tellsWhose(remark, setting.order);
-  if (verdict && WITHHOLDS.includes(verdict)) withhold(place, here, remark);
-  if (verdict === 'asAdults') addOrder(place, { ...here, whom: [GROWN], surely: [GROWN] }, part);
+  // "儿童剂量不超过成人剂量" leaves small children and adults their dose.
+  const isLimit = verdict === 'asAdults' && part.has('limit');
+  const grown = isLimit ? [...part.whom, GROWN] : [GROWN];
+  if (verdict && WITHHOLDS.includes(verdict) && !isLimit) withhold(place, here, remark);
+  if (verdict === 'asAdults') addOrder(place, { ...here, whom: grown, surely: grown }, part);
   if (isGiven) giveTo(place, here, remark);
 
   const label = ((part.has('colon') || isTitle) && VERDICTS.find(kind => part.has(kind))) || here.label;
