@@ -103,14 +103,14 @@ function holdsBeside(order: Dosed, other: Order, isBefore: boolean, weight: numb
 }
 
 /** Whether another order says anything of a dose: it is of the same drug, or a ban on all that its line has. */
-function isOnSame(order: Dosed, other: Order, orders: readonly Order[]): boolean {
+function isOnSame(order: Dosed, other: Order, isBefore: boolean, orders: readonly Order[]): boolean {
   const amount = other.dose ?? other.fixed;
   if (amount && isSpeed(amount.period) !== isSpeed(order.dose.period)) return false;
   if (mayBeSame(other, order)) return true;
   if (other.part.amount || other.part.drug || other.line !== order.line) return false;
-  // "茶碱 5 mg/kg（6 个月以下禁用）或多巴胺 1 mg/kg", but "四环素类（8 岁以下禁用）：多西环素 2 mg/kg"
+  // "茶碱 5 mg/kg（6 个月以下禁用）或多巴胺 1 mg/kg" and "茶碱 5 mg/kg，老年人减半，多巴胺 1 mg/kg", but "四环素类（8 岁以下禁用）：多西环素 2 mg/kg"
   const hasOwn = orders.some(({ part, line, drug }) => part.amount && line === other.line && drug === other.drug);
-  return !other.isInBrackets || !hasOwn;
+  return !hasOwn || (isBefore && !other.isInBrackets);
 }
 
 /** What names nobody is other people's where an answer speaks of adults or newborns: they are nobody's usual patients. */
@@ -134,7 +134,11 @@ export function chosen({ orders, caps, found }: Answer, patient: Patient): Choic
   const isOthers = (order: Dosed) =>
     mayBeTheirs.some(other => {
       const isBefore = orders.indexOf(order) < orders.indexOf(other);
-      return isOnSame(order, other, orders) && !isEqual(order, other) && !holdsBeside(order, other, isBefore, weight);
+      return (
+        isOnSame(order, other, isBefore, orders) &&
+        !isEqual(order, other) &&
+        !holdsBeside(order, other, isBefore, weight)
+      );
     });
   const isNewborn = patient.age[0] < NEWBORN_BELOW_YEARS && orders.some(isOfAge);
   const isTheirs = ({ whom }: Order) => isAmong(whom, patient, claims) === YES && !(isNewborn && whom.length === 0);

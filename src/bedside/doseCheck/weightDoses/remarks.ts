@@ -73,6 +73,8 @@ type Remark = {
   isOnAge: boolean;
   /** Whether it speaks of doses that stand before it. */
   isBehind: boolean;
+  /** Whether the amount behind it is the reduced one. */
+  isReducedTo: boolean;
 };
 
 const WITHHOLDS: readonly Verdict[] = ['none', 'except', 'less', 'asAdults'];
@@ -90,8 +92,16 @@ function remarkAt(place: Place, here: Setting, parts: readonly Part[], at: numbe
   const isBehind = isOnPeople && !isTitle && answer.orders.length > 0 && !said.some(leadsTo);
   const verdict = VERDICTS.find(kind => told?.has(kind)) ?? (isBehind ? here.label : undefined);
   const isOnSelf = part.whom.some(isSelf);
-  const remark = { part, said, told, verdict, isOnSelf, isOnAge: part.whom.flat(2).some(isAge), isBehind };
+  const isReducedTo = verdict === 'less' && leadsToReduced(place, here, parts, at);
+  const remark = { part, said, told, verdict, isOnSelf, isOnAge: part.whom.flat(2).some(isAge), isBehind, isReducedTo };
   return { ...remark, verdict: verdict ?? (isReserved(remark, place) ? 'less' : undefined) };
+}
+
+/** "茶碱 5 mg/kg，老年人减量，3 mg/kg", but neither "老年人减量，茶碱 5 mg/kg" nor "老年人减量，维持 5 mg/kg" */
+function leadsToReduced({ answer, line }: Place, here: Setting, parts: readonly Part[], at: number): boolean {
+  const next = saidOf(parts, at).find(({ amount }) => amount);
+  if (next?.before !== 'mark' || !next.isPlain || next.has('usual', 'further', 'often')) return false;
+  return answer.orders.some(other => other.line === line && other.part.amount && mayBeSame(other, here));
 }
 
 /** "茶碱 10 mg/kg 12 岁以下，8 mg/kg" and "茶碱 10 mg/kg，用于 12 岁以下，8 mg/kg" */
@@ -198,15 +208,19 @@ function isException({ around, setting: { order } }: Place, { part }: Remark, ot
 
 /** The setting of a dose that stands behind a verdict on some people: it may be theirs, everybody else's, or nobody can tell. */
 function behindVerdict(setting: Setting, here: Setting, remark: Remark, verdict: Verdict): Setting {
-  const { said, told, isOnSelf, isOnAge } = remark;
+  const { part, said, told, isOnSelf, isOnAge, isReducedTo } = remark;
   const next = said.find(({ amount }) => amount);
   // "透析避免，必要时 5 mg/kg"
   const isTheirs = isOnSelf || (!isOnAge && (next?.before === 'list' || next?.has('needed')));
+  // "茶碱 5 mg/kg，老年人减量，多巴胺 1 mg/kg"
+  const isNext = setting.order && next?.drug && !next.has('way', 'instead') && !mayBeSame({ drug: next.drug }, setting);
   // "除新生儿外，布洛芬 10 mg/kg", "孕妇禁用，5 mg/kg"
-  const isOthers = verdict === 'except' || (verdict === 'none' && !isOnAge && !isTheirs);
+  const isOthers = verdict === 'except' || isNext || (verdict === 'none' && !isOnAge && !isTheirs);
   // "儿童不给负荷量，1 mg/kg/h" goes on with their dose.
   const isOnWay = told?.period || told?.isOnRoute;
-  const isAnybodys = WITHHOLDS.includes(verdict) && !isTheirs && !isOthers && !isOnWay;
+  // "减少刺激，5 mg/kg" speaks of nobody.
+  const isOnPeople = part.whom.length > 0 || setting.judged !== undefined;
+  const isAnybodys = WITHHOLDS.includes(verdict) && isOnPeople && !isTheirs && !isOthers && !isOnWay && !isReducedTo;
   const { whom, inFront } = isOthers ? setting : here;
   // "1 岁以上按体重分档，≤15 kg 30 mg" goes on about the same people.
   const { surely } = told ? setting : here;

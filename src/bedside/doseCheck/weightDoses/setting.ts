@@ -13,8 +13,12 @@ export const NOTHING_SAID: Setting = {
 /** Goes on behind a mark: what was said in a sentence or in a bracket ends with it. */
 export function goOn(place: Place, part: Part, previous: Part | undefined): void {
   if (part.before === 'end') beginSentence(place);
-  if (part.before === 'open')
+  if (part.before === 'open') {
     place.around.push({ setting: place.setting, isOnPeople: isOnPeople(previous), isAside: place.isAside });
+    // "老年人减量（3 mg/kg）"
+    if (place.setting.judged?.verdict === 'less' && !part.has('usual'))
+      place.setting = { ...place.setting, isAnybodys: false };
+  }
   if (part.before === 'close') leaveBracket(place);
   // "禁用茶碱（5 mg/kg 可致骤停）"
   const isOnBan = part.before === 'open' && previous?.has('none');
@@ -47,7 +51,7 @@ function leaveBracket(place: Place): void {
   if (setting.order) {
     // "茶碱 5 mg/kg（儿童剂量），3 mg/kg（成人剂量）": a bracket behind a dose speaks of it alone.
     place.setting = opened.setting;
-  } else if (setting.judged !== opened.setting.judged) {
+  } else {
     // "多西环素（成人，孕妇禁用）2 mg/kg" stays the adults'.
     const { judged, label, isAnybodys } = opened.setting;
     const { whom, inFront, surely } = beforeVerdicts(setting, judged);
