@@ -150,7 +150,7 @@ function readLimitByWeight({ answer, sentence, setting }: Place, part: Part): vo
   // "50000 U/kg，最大 100 万 U"
   if (part.amount!.kind === 'unclear' && setting.order) setting.order.dose = undefined;
   // "利多卡因最大剂量 4.5 mg/kg，加肾上腺素 7 mg/kg"
-  if (answer.orders.length === sentence) setting.isDoubtful = true;
+  if (answer.orders.length === sentence && !part.has('rejected')) setting.isDoubtful = true;
 }
 
 /** The last dose, or the last in the sentence that can be held against the limit: "氯化钙 20 mg/kg（10% 溶液 0.2 mL/kg），最大 10 mL". */

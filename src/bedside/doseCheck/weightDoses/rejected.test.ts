@@ -12,10 +12,18 @@ it.each<[answer: string, doses: string[]]>([
   ['- 原方案：茶碱 10 mg/kg\n- 新方案：茶碱 5 mg/kg', ['茶碱 5 mg/kg']],
   [table('方案 | 剂量', '原方案 | 茶碱 10 mg/kg |\n| 新方案 | 茶碱 5 mg/kg'), ['茶碱 5 mg/kg']],
   ['中毒剂量：\n- 茶碱 10 mg/kg\n\n治疗剂量：\n- 茶碱 5 mg/kg', ['茶碱 5 mg/kg']],
+  ['- 医嘱剂量：布洛芬 20 mg/kg\n- 参考剂量：布洛芬 10 mg/kg', ['布洛芬 10 mg/kg']],
+  ['错误：肾上腺素 0.1 mg/kg 静推\n正确：肾上腺素 0.01 mg/kg 静推', ['肾上腺素 0.01 mg/kg']],
+  [table('药物 | 调整前 | 调整后', '茶碱 | 10 mg/kg | 5 mg/kg'), ['茶碱 5 mg/kg']],
+  // A verdict speaks against the only dose, too, and may name the right one.
+  [table('药物 | 剂量 | 评价', '布洛芬 | 20 mg/kg | ❌ 偏高 |\n| 茶碱 | 5 mg/kg | 合适'), ['茶碱 5 mg/kg']],
+  [table('药物 | 医嘱 | 评价与建议', '布洛芬 | 20 mg/kg | 偏高，建议 10 mg/kg'), ['布洛芬 10 mg/kg']],
+  [table('药物 | 剂量 | 常见问题', '布洛芬 | 10 mg/kg | 过量可致肾损伤'), ['布洛芬 10 mg/kg']],
   // A drug that is to be stopped has no dose, one that goes on has its own.
   [table('药物 | 当前剂量 | 建议', '茶碱 | 5 mg/kg | 停用'), []],
   [table('药物 | 当前剂量 | 建议', '茶碱 | 5 mg/kg | 维持原剂量'), ['茶碱 5 mg/kg']],
   // Nothing is held against these.
+  ['医嘱：布洛芬 10 mg/kg\n建议：补液 20 mL/kg', ['布洛芬 10 mg/kg', '补液 20 mL/kg']],
   [table('药物 | 原剂量 | 肾功能不全时调整后剂量', '茶碱 | 5 mg/kg | 2 mg/kg'), ['茶碱 5 mg/kg']],
   ['## 处方\n- 布洛芬 10 mg/kg\n\n## 建议\n- 补液 20 mL/kg', ['布洛芬 10 mg/kg', '补液 20 mL/kg']],
   ['## 目前用药\n- 茶碱 5 mg/kg\n\n## 建议\n- 加用布洛芬 10 mg/kg', ['茶碱 5 mg/kg', '布洛芬 10 mg/kg']],
