@@ -103,3 +103,10 @@ export const PREDICATES = [
   // Any value, as in "老陈 K 6.9", but no dose: "施他宁 iv 250ug".
   '\\s*(?!(?:iv|im|ih|sc|po|[mu]?g|ml)(?![A-Za-z]))[A-Za-z]{1,5}\\s*\\d',
 ].flatMap(words => words.split(' '));
+
+/** What else is said right behind the name where a bed or a word for a person stands in front: "12床李梅高血压". */
+export const COMPLAINTS = [
+  '高[热烧血钾钠糖脂尿] 低[热烧血氧] 乳酸 转氨酶 肌钙 氧[饱合] [少无]尿 心[梗悸慌跳脏] 房[颤扑] 室[速颤] 脑出 肺[栓癌] 休克 脓毒 贫血',
+  '腹胀 便秘 呕血 恶心 呼吸 气喘 过敏 中风 偏瘫 抽了 嗜睡 烦躁 晕[倒厥] 跌倒 摔 坠床 疼 精神 糖尿病 哮喘 癫痫',
+  '转[科院I] 破水 见红 宫缩 胎心 换药 [拔插]管 停药 [用吃]什么 输[血液] 补[钾液] 透析 化疗 夜[间里] 一直 仍 未诉',
+].flatMap(words => words.split(' '));

@@ -10,6 +10,7 @@
 
 import {
   ALWAYS_WORDS,
+  COMPLAINTS,
   DIAGNOSIS_STARTS,
   DOUBLE_SURNAMES,
   FIRM_WORDING,
@@ -74,13 +75,23 @@ const KIN_OF = '之[子女妻夫父母]';
 const BELONGINGS =
   '的(?=血|尿|肌酐|片子|化验|报告|病历|医嘱|检查单|检验|胸片|心电图|[BCM][超TR]|家属|[父母]亲|[儿女妻]子|女儿|丈夫)';
 
-/** These end a name in a note that sets no mark behind it: "患者陈静诉头痛", "3床（孙志强）", "23床张伟能出院吗". */
-const IN_NOTE = [
+/** What is asked of somebody right behind the name: "张建华能出院吗". */
+const ASKED = [
   ...PREDICATES,
-  ...'反复 已经 是不是 能(?!性) 可[以否] [和与还要该又刚] 都要 陪同 代诉 需要 现在 怎么 什么时候 家属 性别 有(?=.{2,10}史) [：:）)】-]'.split(
+  ...'能(?![量力性级]) 可[以否] 要(?!点|素) 还[能要有在是] 怎么 现在 出院 产后 血(?![管栓肿块清]) 白细胞 尿 心电 片子 化验 又 咽痛 尿痛 腹泻 黄疸 皮疹 皮肤 水肿 便血 黑便 咯血 感染 肺炎 脑梗 心衰 喘'.split(
     ' ',
   ),
-  ...[ALLERGIC, KIN_OF, BELONGINGS],
+  BELONGINGS,
+];
+
+/** These, too, end a name behind a bed or a word for a person: "3床（孙志强）", "12床李梅高血压", "患者王建国跌倒". */
+const IN_NOTE = [
+  ...ASKED,
+  ...COMPLAINTS,
+  ...'反复 已经 是不是 还 [和与该](?=[一-龥]) 刚[才刚做出入从] 都要 陪同 代诉 需要 什么时候 家属 性别 有(?=.{2,10}史) [：:）)】-]'.split(
+    ' ',
+  ),
+  ...[ALLERGIC, KIN_OF],
   ...HONORIFICS,
 ];
 
@@ -130,15 +141,6 @@ export const OPENING_NAME = `${BEFORE_NAME}${either(
   plain(followedBy(ALLERGIC, KIN_OF, BELONGINGS, ...HONORIFICS, `[\\s，,]?${either(...PREDICATES)}`)),
 )}`;
 
-/** What is asked of somebody right behind the name: "张建华能出院吗". */
-const ASKED = [
-  ...PREDICATES,
-  ...'能(?![量力性级]) 可[以否] 要(?!点|素) 还[能要有在是] 怎么 现在 出院 产后 血(?![管栓肿块]) 白细胞 尿 心电 片子 化验 又 咽痛 尿痛 腹泻 黄疸 皮疹 皮肤 水肿 便血 黑便 咯血 感染 肺炎 脑梗 心衰 喘'.split(
-    ' ',
-  ),
-  BELONGINGS,
-];
-
 /** Most questions are done with here, before the long lists of words are tried. */
 const MAY_BE_CALLED = `(?=[老小${SURNAMES}${DOUBLE_SURNAMES.join('')}])(?<!${IDEOGRAPH}(?<![床号看]|看一?下)|\\d\\s?)(?=${IDEOGRAPH}{1,4}${either(...HONORIFICS, '老师', ...ASKED)})`;
 
@@ -168,7 +170,7 @@ const GIVEN = `[${GIVEN_NAMES}]`;
  */
 function clear(end: string): string {
   const word = either(...RARE_NAMES, ...LIKE_NAMES) + end;
-  const name = either(SURNAME + GIVEN + GIVEN, `(?![${WORD_STARTS}])${SURNAME}${GIVEN}`);
+  const name = either(`(?![${WORD_STARTS}])${SURNAME}${GIVEN}`, SURNAME + GIVEN + GIVEN);
   // Most texts are done with at their first two characters, before the long lists of words are tried.
   const clearName = `(?=${SURNAME}${GIVEN})(?![${ALWAYS_WORDS}]|${word})${NO_WORD}${name}`;
   return either(clearName, PLAIN_DOTTED_NAME, WHOLE_NAME) + end;
@@ -177,8 +179,11 @@ function clear(end: string): string {
 /** What a dose follows is a drug: "5岁，申安 20 mg". */
 const NO_DOSE = `(?!${BLANK}*\\d[\\d.]*${BLANK}*(?:[mμµu]?g|m[lL]|I?U|[粒片丸袋支滴喷包瓶]))`;
 
+/** Without a mark behind them, some are rather words: "曾有高血压", "常凌晨胸痛". */
+const NO_WORD_START = `(?<![${WORD_STARTS}]..)`;
+
 /** What counts as a name wherever a bed, a sex or an age stands in front: "12床，王建国", "56岁男性王建国". */
-export const CLEAR_NAME = clear(either(END + NO_DOSE, followedBy(...IN_NOTE)));
+export const CLEAR_NAME = clear(either(END + NO_DOSE, NO_WORD_START + followedBy(...IN_NOTE)));
 
 /** The same in front of what `next` finds: "王建国 12床". */
 export const clearNameBefore = (next: string) => BEFORE_NAME + clear(`(?=${next})`);
