@@ -13,7 +13,7 @@ const anyOf = (...sources: string[]) => new RegExp(sources.join('|'), 'g');
  * pregnancy.
  */
 const denied = (finding: string, denial = '否认?|无|没有|不详|阴性') =>
-  `${finding}(?:史|状态|情况|治疗|患者)?\\s*(?:[:：（(]\\s*(?:${denial}|未)(?![一-龥])|[（(]\\s*[-－−]\\s*[）)])`;
+  `${finding}(?:史|状态|情况|治疗|患者)?\\s*(?:(?:否|[:：（(]\\s*(?:${denial}|未))(?![一-龥])|[（(]\\s*[-－−]\\s*[）)])`;
 
 const BIRTH =
   '(?:剖[宫腹]产|(?<![A-Z])C/?S术后|引产术?后|已引产|分娩|[顺平]产|终止妊娠后|(?<!流)产后|产褥|(?<!非)哺乳期)';
@@ -23,7 +23,7 @@ const HISTORY = '(?:既往(?!体健)|前次|上次|曾)\\s*';
 const YEARS_AGO = '\\d+\\s*年前\\s*';
 /** A blank behind an earlier illness ends it where this follows: "既往高血压 剖宫产术后第2天", "5年前脑出血 3天前剖宫产" */
 const PRESENT = '[现今此]|[\\s、](?:(?:剖[宫腹]产术?|[顺平]?产)后第?\\s?\\d|\\d\\d?天前)|\\s(?:产后出血|先兆流产)';
-const PREGNANT = '孕\\s*\\d|[\\s、](?:妊娠\\s?\\d+(?![\\d\\s]*次)|停经\\s?\\d|[早中晚]孕|宫内孕)';
+const PREGNANT = '孕\\s*\\d|[\\s、](?:妊娠\\s?\\d+(?![\\d\\s]*次)|停经\\s?\\d|[早中晚]孕|宫内孕|孕妇)';
 
 /**
  * Up to the word for a history. Behind a gap another one begins, "子痫前期 青霉素过敏史", unless the list goes on; behind a
@@ -48,7 +48,7 @@ const NOT_HERS = anyOf(
 
 /** "妊娠：否", "妊娠/哺乳：否", "妊娠期糖尿病：无", "流产：否" */
 const DENIED_PREGNANCY = anyOf(
-  denied('(?:(?:妊娠|[怀早]?孕|哺乳)期?(?:糖尿病|高血压)?(?:[/、及或和]哺乳期?)?|子痫前期|GDM)'),
+  denied('(?:(?:妊娠|[怀早]?孕|哺乳)[期妇]?(?:糖尿病|高血压)?(?:[/、及或和]哺乳期?)?|子痫前期|GDM)'),
   denied(ENDING),
 );
 
@@ -56,7 +56,7 @@ const DENIED_PREGNANCY = anyOf(
 const ITS_TIME = /(?<=[孕娠]周?|停经)[（(]\s*(?=\d)|[（(]\s*(?=\d+\s*(?:小时|[天日周年]|个?月)前\s*[）)])/g;
 
 /** "28周孕" and "28周孕妇", but not "停药3月孕酮低" */
-const WEEKS_FIRST = /(\d+(?:[+＋]\d)?\s*(?:周|个?月))(?=(?:宫内)?孕(?:妇|合并|[，,。；;\n（）()]|$))/g;
+const WEEKS_FIRST = /(\d+(?:[+＋]\d?)?\s*(?:周|个?月))(?=(?:宫内)?孕(?:妇|合并|[^一-龥\d]|$))/g;
 
 const TO_COME = `(?:剖[宫腹]产|分娩|${LOSS})`;
 
@@ -70,15 +70,15 @@ const DAYS_IN: Readonly<Record<string, number>> = { 小时: 0, h: 0, 天: 1, 日
 
 /** "孕28+3周", "停经 56 天", "G2P1 39W": how long the pregnancy has gone on. */
 const LENGTH =
-  /(?:孕|妊娠|停经|(?:孕\s*\d+\s*产|G\d+P)\s*\d+[^后]{0,8}?)\s*[约已满:：]?\s*(\d+)\s*(?:[+＋余多个\s]*(周|w|天|日|月)(?!前)|[+＋])/i;
+  /(?:孕|妊娠|停经|(?:孕\s*\d+\s*产|G\d+P)\s*\d+[^后]{0,8}?)\s*[约已满:：]?\s*(\d+)\s*(?:[+＋余多个\s]*(周|w|天|日|月)(?!前(?![来置]))|[+＋])/i;
 const BEGUN = /再次?(?:妊娠|怀?孕)|[早中晚]孕|孕[早中晚足]|宫内孕|先兆流产/;
 /** Complications outlast the pregnancy in a diagnosis. */
 const COMPLICATED =
-  /妊娠|怀孕|[Hh]CG\s*弱?阳|孕(?:产?妇|[期周])|怀.{0,3}胎|妊高|GDM|子痫|HELLP|早产(?![史儿])|胎膜早破|PROM(?![A-Z])|前置胎盘|胎盘(?:早剥|植入)|宫缩|胎儿|胎动|羊水|产[前检]|宫口|待产|临产/;
+  /妊娠|怀孕|[Hh]CG\s*弱?阳|孕(?:产?妇|[期周])|怀.{0,3}胎|妊高|GDM|子痫|HELLP|早产(?![史儿])|胎膜早破|PROM(?![A-Z])|前置胎盘|胎盘(?:早剥|植入)|宫缩|胎儿|胎动|羊水|产[前检]|宫口|待产|临产|预产/;
 
 const SPAN = '(\\d+)[\\s+＋余多个]*(小时|h|天|日|d|周|月|年)';
 /** "剖宫产术后第2天" and "顺产 6年前", but not "剖宫产术后 5年前阑尾炎" */
-const SINCE = new RegExp(`(${ENDING}(?:手?术)?后?[^\\d]{0,2}${SPAN})(?:前(?!\\S)|(?!前))`, 'i');
+const SINCE = new RegExp(`(${ENDING}(?:手?术)?后?(?:日期|时间)?[^\\d]{0,2}${SPAN})(?:前(?!\\S)|(?!前))`, 'i');
 /** "3天前在当地医院顺产", but not "10月1日入院 剖宫产术后" */
 const AGO = new RegExp(`${SPAN}前\\s*[^\\s、]{0,15}?${ENDING}`, 'i');
 
@@ -164,7 +164,7 @@ const NOT_DIALYSED = anyOf(
   `(?:移植前|拟|准备|建议|计划|是否|必要时|需).{0,5}?${DIALYSIS}(?!\\s*[:：]\\s*是)`,
   `(?:(?<![:：])[未无非不没](?:[有行予]|开始|进入|接受)?|待|不同意|不愿|拒绝|暂[缓不]|脱离|停止?|否认)\\s*(?:血液|腹膜)?${DIALYSIS}`,
   // In "血透3年 脑梗死恢复期" it isn't the kidney that recovers.
-  `.*${DIALYSIS}(?:.{0,8}(?:(?<![骤跳])停(?:[机止透用掉了后]|\\s|$)|[下撤]机)|(?:(?!炎|梗|出血|骨折|感染|骤停).){0,12}恢复).*`,
+  `.*${DIALYSIS}(?:.{0,8}(?:(?<![骤跳])停用?(?:[机止透掉了后]|\\s|$)|[下撤]机|肾功能?已?恢复)|\\S{0,4}后已?恢复).*`,
   `${DIALYSIS}(?:前|指征|.{0,2}管拔)`,
 );
 
@@ -188,7 +188,7 @@ const NO_LONGER = '(?:已?恢复期?|病?史|后|高危|风险|待排除?|已?�
 const NOT_INJURED = anyOf(
   denied(INJURY),
   `${INJURY}(?:${NO_LONGER}|${ITS_STAGE}${NO_LONGER}(?![一-龥]))`,
-  `(?:既往|曾|(?<![:：])[无未没]|预防|(?<!已)排除|除外)[患有发生过见 ]*${INJURY}|(?:高危|待排)${INJURY}`,
+  `(?:既往|曾|(?<![:：])[无未没]|否认|预防|(?<!已)排除|除外)[患有发生过见 ]*${INJURY}|(?:高危|待排)${INJURY}`,
 );
 
 const INJURED = new RegExp(INJURY);
@@ -200,7 +200,7 @@ const UNTIL_NEW_LIVER = /.*肝移植术?后/s;
 
 /** "Child-Pugh C 级", "Child B-C", "Child-Pugh（B 级）", "Child-Pugh 评分 11 分", but not "CTPA" */
 const CHILD_PUGH =
-  /(?:Child(?:[-–\s]*Pugh)?|CTP(?![A-Z]))\s*(?:肝功能)?(?:分[级期]|评[分级])?[\s:()]*(?:[A-C]\s*[-~/→>至到]+\s*)?(?:([A-C])(?![A-Z])|(\d+)\s*分)|肝功能?(?:分级)?[\s:]*([A-C])\s*级/i;
+  /(?:Child(?:[-–\s]*Pugh)?|CTP(?![A-Z]))\s*(?:肝功能)?(?:分[级期]|评[分级])?[\s:()为]*(?:[A-C]\s*[-~/→>至到]+\s*)?(?:([A-C])(?![A-Z])|(\d+)\s*分)|肝功能?(?:分级)?[\s:]*([A-C])\s*级/i;
 
 /** "Child-Pugh 入院时 A 级，现 C 级", "Child-Pugh A级→C级", "Child-Pugh 由 C 级降至 B 级", but not "NYHA 现 C 级" */
 const CLASS_NOW =
