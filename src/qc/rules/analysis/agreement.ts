@@ -203,10 +203,11 @@ function largestSide(text: string, means: (clause: string) => boolean): string |
 }
 
 /** The side on which a conclusion puts the largest of several lesions, when the findings put it on the other. */
-function largestAgainstEvidence({ conclusion, diseases, status, items }: Evidence): string | undefined {
-  const said = status === 'support' && largestSide(conclusion.text, () => true);
+function largestAgainstEvidence({ conclusion, diseases, items }: Evidence): string | undefined {
+  const said = largestSide(conclusion.text, () => true);
   if (!said) return undefined;
-  const fits = (lesion: string) => diseases.some(({ signs }) => signs.test(lesion));
+  const fits = (lesion: string) =>
+    diseases.length === 0 || diseases.some(({ diagnosis, signs }) => diagnosis.test(lesion) || signs.test(lesion));
   const seen = distinct(items.flatMap(({ text }) => largestSide(text, fits) ?? []));
   return seen.join() === otherSide(said) ? said : undefined;
 }

@@ -25,10 +25,10 @@ type Place = { words: string; organ: string | null; reach: 'next' | 'organ' | 'p
 
 /** What a part of an organ is called without it. */
 const PART =
-  /^(?:[上中下][叶极]|[上中下][组部]?盏|[内外][上下]象限|舌段|[尖后前背]+段|[前后内外]*基底段|肾[盂盏窦]|腺体|[内外]侧|\d{1,2}(?:[-~～]\d{1,2})?点)/;
+  /^(?:[上中下][叶极]|[上中下][组部]?盏|[内外][上下]象限|舌段|[尖后前背]+段|[前后内外]*基底段|肾[盂盏窦]|集合系统|输尿管|腺体|[内外]侧|\d{1,2}(?:[-~～]\d{1,2})?点)/;
 /** What there is on both sides, or is seen without a word on where. */
 const PAIRED =
-  /^(?:[内可]?见|肺|胸腔|胸膜|肾|输尿管|乳腺|甲状腺|腋[窝下]|附件|卵巢|颈[内外总]*动脉|椎动脉|基底节|丘脑|[额顶颞枕岛]叶|放射冠|半卵圆|小脑半球|股骨|髋|膝)/;
+  /^(?:肺|胸腔|胸膜|肾|乳腺|甲状腺|腋[窝下]|附件|卵巢|颈[内外总]*动脉|椎动脉|基底节|丘脑|[额顶颞枕岛]叶|放射冠|半卵圆|小脑半球|股骨|髋|膝)/;
 /** What stands below an organ's title besides the organ. The adrenal gland doesn't: it is described on its own. */
 const COMPANIONS: Readonly<Record<string, readonly string[]>> = {
   肺: ['肺门', '胸膜'],
@@ -39,9 +39,8 @@ const COMPANIONS: Readonly<Record<string, readonly string[]>> = {
 
 function reaches({ organ: own, reach }: Place, clause: string, organ: string | null): boolean {
   if (reach === 'next') return true;
-  const isOwn = !own || !organ || organ === own;
-  if (PART.test(clause)) return isOwn;
-  return reach === 'organ' && PAIRED.test(clause) && (isOwn || COMPANIONS[own]?.includes(organ) === true);
+  const isOwn = !own || !organ || organ === own || COMPANIONS[own]?.includes(organ) === true;
+  return isOwn && (PART.test(clause) || (reach === 'organ' && PAIRED.test(clause)));
 }
 
 function placeNamed(clause: string, title: string): Place | null {

@@ -71,7 +71,7 @@ export function parseFindings(text = ''): FindingItem[] {
       const placed = sideFor(clause, place === 0) + clause;
       const organ = organOf(placed);
       const signs = healthy ? [] : signsIn(clause);
-      if (last?.si === si && (!organ || (last.abnormal && (CONTINUATION.test(clause) || LARGEST.test(clause))))) {
+      if (last?.si === si && (!organ || LARGEST.test(clause) || (last.abnormal && CONTINUATION.test(clause)))) {
         last.text += `，${clause}`;
         last.signs.push(...signs);
         last.abnormal = last.signs.length > 0;

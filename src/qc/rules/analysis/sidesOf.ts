@@ -6,13 +6,16 @@ const NO_SIDE = /左右|(?<=(?:中线|纵隔|气管|垂体柄|鼻中隔)[^。；
 /** The same text, with what names no side of the body blanked. */
 export const sidedText = (text: string) => text.replace(NO_SIDE, blankOut);
 
+/** "双肾：右肾见囊肿" speaks of the right one. */
+const PAIRED_TITLE = /^[^，。；:：]*[:：](?=[^，。；]*[左右][^，。；]*见)/;
+
 export function sidesOf(text: string) {
   const named: string[] = sidedText(text).match(/[左右]/g) ?? [];
   const [left, right] = [named.includes('左'), named.includes('右')];
   return {
     left,
     right,
-    both: (left && right) || /(?:[两双]|左右)[肺肾乳侧眼耳肩肘腕手髋膝踝足]/.test(text),
+    both: (left && right) || /(?:[两双]|左右)[肺肾乳侧眼耳肩肘腕手髋膝踝足]/.test(text.replace(PAIRED_TITLE, '')),
     first: named[0],
   };
 }

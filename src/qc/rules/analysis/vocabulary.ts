@@ -69,7 +69,7 @@ export const CONTINUATION =
 
 /** Which of several lesions is the largest, or where most of them are: "右肺上叶者较大", "以左肺下叶为著". */
 export const LARGEST =
-  /^(?:其中)?(?:较大|最大|大者)|[者叶极段侧区限盏][较最]大|为[著甚重主多]|侧(?:较[多重]|明显|显著)(?=$|[）)])/;
+  /^(?:其中)?(?:较大|最大|大者)|为[著甚重主多]|[者叶极段侧区限盏肺肾乳膝髋](?:[较最]大|(?:较[多重]|明显|显著)(?=$|[）)]))/;
 
 /** Findings of little clinical weight. */
 export const MINOR_FINDING = /许莫|Schmorl|条索|索条|纤维|网格|钙化|术后|迂曲|冗长|纳囊/;

@@ -163,6 +163,12 @@ it.each([
     '右肺结节。',
   ],
   ['the conclusion first on one line', '检查结论：右肺结节。检查所见：右肺见结节。', '右肺见结节。', '右肺结节。'],
+  [
+    'the conclusion first below its shortest title',
+    '结论：\n右肺结节。\n所见：\n右肺见结节。',
+    '右肺见结节。',
+    '右肺结节。',
+  ],
   ['no conclusion above it', '提示：请携带旧片复查\n检查所见：右肺见结节。', '右肺见结节。', ''],
   ['no heading', '姓名：王芳 女\n双肺纹理清晰。\n诊断医师：周明', '双肺纹理清晰。', ''],
   ['only the examination above it', '头颅CT平扫\n左侧额叶见血肿。', '左侧额叶见血肿。', ''],

@@ -17,7 +17,7 @@ const CERTAIN_IMPRESSION =
 /** A bare 诊断 or 结论 may label anything on a screen: it counts only below the findings. */
 export const CERTAIN_IMP_H = pattern()`${CERTAIN_IMPRESSION}${HEADING_COLON}?`;
 /** Above the findings stand "临床诊断：", "提示：请携带旧片" and the title 影像诊断报告, too. */
-export const FIRST_IMP_H = pattern()`^【?${CERTAIN_IMPRESSION}${HEADING_COLON}`;
+export const FIRST_IMP_H = pattern()`^【?(?:${CERTAIN_IMPRESSION}|结论)${HEADING_COLON}`;
 /** "已电话报告医生" and "请报告医师复核" say what was or should be done, and are no signatures. */
 const SIGNER =
   '(?<![已请由与经向]|电话|通知|告知|联系|咨询|建议)(?:检查|书写|审核|报告|诊断)医[生师](?!复核|复阅|会诊|联系|沟通)';
