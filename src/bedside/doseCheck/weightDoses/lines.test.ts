@@ -29,6 +29,20 @@ it.each<[answer: string, child: string[], adult: string[]]>([
   [`${THEOPHYLLINE}\n\n注：以上剂量仅供参考。`, ['80 mg'], ['300 mg']],
   // The columns of a table come in any order.
   [table('药物 | 最大剂量 | 常用', '茶碱 | 10 mg/kg | 5 mg/kg'), ['80 mg'], ['300 mg']],
+  [
+    table('慎用人群 | 最大剂量 | 剂量 | 药物', '儿童减量 | 100 mg | 5 mg/kg | 茶碱'),
+    [],
+    ['300 mg，超过上限，按上限 100 mg'],
+  ],
+  [table('药物 | 剂量 | 备注 | 最大剂量', '茶碱 | 5 mg/kg | 12 岁以上 | 400 mg'), [], ['300 mg（上限 400 mg）']],
+  [
+    table('药物 | 剂量 | 日上限 | 单次上限', '茶碱 | 5 mg/kg | 1 g | 400 mg'),
+    ['80 mg（上限 400 mg）'],
+    ['300 mg（上限 400 mg）'],
+  ],
+  // What comes on top of a smaller patient's amount is no dose.
+  [table('体重 | 每日补液', '≤10 kg | 100 mL/kg', '>10 kg | 1000 mL + 超过 10 kg 部分 50 mL/kg'), [], []],
+  [table('体重 | 补液', '≤10 kg | 4 mL/kg/h', '>10 kg | 40 mL/h + 2 mL/kg/h'), [], []],
   // "<2000 g" is a newborn, and no dose.
   [table('出生体重 | 剂量', '<2000 g | 头孢噻肟 50 mg/kg'), [], []],
   ['茶碱 ~~10 mg/kg~~ 5 mg/kg', ['80 mg'], ['300 mg']],

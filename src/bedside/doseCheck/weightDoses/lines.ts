@@ -76,13 +76,14 @@ const DOSES_ROW = /^.{0,4}(?:[剂用]量|最[大高]|极量|上限)/;
 /** A column of doses, whatever their unit: "药物（mg/kg） | 儿童 | 成人 | 疗程". */
 const DOSES = /[剂用]量|儿|婴|成人|老年/;
 /** A column that speaks of all doses of its row. */
-const REMARK = /备注|说明|注意|调整|特殊/;
+const REMARK = /备注|说明|注意|调整(?!后)|特殊|[禁慎]|不[宜用推]|限制/;
 /** No figure is so long, and the phone's engine gives up on a pattern that has to follow one. */
 const ENDLESS = /\d[\d.–~～-]{20,99}/g;
 /** Below "出生体重" stands whose dose it is, though "<2000 g" looks like one, and below "体重 <10 kg" theirs. */
 const SIZE = /^\D*(?:体重|龄)\D*$/;
-/** What speaks of a dose reads best behind it. */
-const BEHIND_DOSES = /最[大高]|极量|上限|规格|剂型|浓度|注意|禁忌|慎用|限制|备注|说明/;
+/** A column that bounds the doses, or tells what they are drawn from. */
+const LIMIT = /最[大高]|极量|上限|规格|剂型|浓度/;
+const DRUG = /^(?:药[物品名]?|.{0,3}名称?|.{1,3}药(?<![给用]药)|抗生素|液体)$/;
 const NO_CELL = /^[-—–/]*$/;
 
 const turned = (rows: readonly string[][]) => rows[0]!.map((_, column) => rows.map(row => row[column] ?? ''));
@@ -164,14 +165,16 @@ export function linesAbove({ above }: Line): Line[] {
   return above ? [...linesAbove(above), above] : [];
 }
 
-/** "最大剂量 | 常用剂量" as a sentence would have it. */
+/** "备注 | 最大剂量 | 常用剂量 | 药物" as a sentence would have it: the drug, its dose, the limit and the remark. */
 function inUsualOrder({ heads, cells }: Row): Row {
-  const isBehind = (column: number) => BEHIND_DOSES.test(heads[column] ?? '');
-  const isDose = (cell: string, column: number) =>
-    HAS_AMOUNT.test(cell) && !isBehind(column) && !REMARK.test(heads[column] ?? '');
-  const dose = cells.findIndex(isDose);
-  const isEarly = (column: number) => column < dose && isBehind(column);
-  const columns = [...cells.keys()].sort((one, other) => Number(isEarly(one)) - Number(isEarly(other)));
+  const isOf = (kind: RegExp, column: number) => kind.test(heads[column] ?? '');
+  const dose = cells.findIndex((cell, at) => HAS_AMOUNT.test(cell) && !isOf(LIMIT, at) && !isOf(REMARK, at));
+  const placeOf = (column: number) => {
+    if (isOf(REMARK, column)) return 2;
+    if (column < dose) return Number(isOf(LIMIT, column));
+    return dose >= 0 && isOf(DRUG, column) ? -1 : 0;
+  };
+  const columns = [...cells.keys()].sort((one, other) => placeOf(one) - placeOf(other));
   return { heads: columns.map(column => heads[column] ?? ''), cells: columns.map(column => cells[column]!) };
 }
 

@@ -82,7 +82,7 @@ const cut = cutBy<string>({
   '?': `${AS_ADULTS} [按同照]儿童`,
   a: `${AMOUNT}(?:\\s?${PER_KG})?`,
   /** They are among those who get the usual dose. */
-  '~': '(?:老年人?|儿童|小儿|孕妇)[也亦均]?可用(?=[，。；）)]|$)',
+  '~': '(?:老年人?|儿童|小儿|孕妇)[：也亦均]?可用(?=[，。；）)]|$)',
   ...Object.fromEntries(Object.entries(WORDS).map(([kind, [words]]) => [kind, words])),
   /** "年龄（月）" gives bare figures their unit. */
   o: `(?:年龄|体重|(?<!\\d\\s?)[月日]龄)${LABEL} 出生后? 生后 人群 对象 W(?=[≤<＜])`,

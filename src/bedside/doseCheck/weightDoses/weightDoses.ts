@@ -43,7 +43,8 @@ function noteOn({ order: { dose, withAdrenaline }, drug, caps }: Choice, weight:
     return localNote('warn', name, `${sum}，超过上限，按${capText(lowest, dose)}${unconfirmed}`);
   }
   // A fixed limit goes without saying until a dose is over it.
-  const told = caps.find(cap => !isSpeed(cap.period) || isSpeed(dose.period));
+  const isOfSameTime = (cap: Amount) => (cap.period ?? '次') === (dose.period ?? '次');
+  const told = caps.find(isOfSameTime) ?? caps.find(cap => !isSpeed(cap.period) || isSpeed(dose.period));
   return localNote('info', name, told ? `${sum}（${capText(told, dose)}）` : sum);
 }
 

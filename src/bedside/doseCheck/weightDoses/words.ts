@@ -8,7 +8,7 @@ import { AS_ADULTS, SIGNS } from './people';
 export const PERIODS = {
   分钟: '每分钟 1\\s?分钟(?=不超|最)',
   小时: '每小时',
-  日: '每日 每天 单日 全天 一日 1日 一天 日(?<![次隔第首当\\d]\\s?日)(?=[剂总]?量|最[大高]|不超) 24\\s?(?:小时|h)(?=\\s?\\d) 24\\s?(?:小时|h)\\s?内?(?=\\s?(?:总量|最|不超))',
+  日: '每日 每天 单日 全天 一日 1日 一天 日(?<![次隔第首当\\d]\\s?日)(?=[剂总]?量|最[大高]|上限|不超) 24\\s?(?:小时|h)(?=\\s?\\d) 24\\s?(?:小时|h)\\s?内?(?=\\s?(?:总量|最|不超))',
   周: '每周',
   次: '每次 单次 一次性 一次 首剂 首次 负荷量 负荷剂量 负荷 单剂',
 } as const satisfies Readonly<Record<Period, string>>;
@@ -78,7 +78,7 @@ export const cut = cutBy({
     '最大 最多 至多 最高 极量 限量 上限 封顶 控制在 max Max MAX up\\sto not\\sto\\sexceed 不[宜应得能可要]?(?:超过?|[大高多]于) [勿别]超过 避免超过 限(?=\\s?\\d) ' +
     `<=(?=\\s?${AMOUNT}) [≤≦<＜](?=\\s?${AMOUNT})`,
   /** "摄入超过 150 mg/kg", "尿 1 mL/kg/h" */
-  over: `尿(?=\\s?\\d) 超过(?=\\s?${DOSE}) [>＞≥](?=\\s?${DOSE}) [+＋−-](?=\\s?\\d[\\d.]*\\s?U/kg/h)`,
+  over: `尿(?=\\s?\\d) (?<=m[lL](?:/h)?\\s?)[+＋](?=\\s?[\\d.]+\\s?m[lL]/kg) 超过(?=\\s?${DOSE}) [>＞≥](?=\\s?${DOSE}) [+＋−-](?=\\s?\\d[\\d.]*\\s?U/kg/h)`,
   /** "按成人剂量" says that the adults' dose is another. */
   asAdults: AS_ADULTS,
   /** No dose of a drug, or none that can be worked out by the weight. */
@@ -97,6 +97,7 @@ export const cut = cutBy({
   further: '之后 以后 随后 继以 继之 后续 然后 维持量 维持剂量 维持 补充 追加',
   /** By another weight than the actual one, or no dose at all. */
   doubt:
+    `(?<=${SIGNS}\\s?的?)部分 ` +
     '理想体重 预测体重 预计体重 标准体重 校正体重 调整体重 去脂体重 瘦体重 IBW PBW 潮气量 肺保护性通气 [VT][TVt](?=[^，。；]{0,6}\\d[\\d.–~-]*\\s?m[lL]/) TBSA 烧伤面积 致死 中毒量 中毒剂量 毒性上限 毒性量 阈值 动物实验 大鼠 小鼠 LD50 (?:[第前首]\\s?[一二1-3]?\\s?个?|每增加?)\\s?[12]0\\s?(?:kg|公斤) 最大分别 分别',
   /** What follows is an example, a sum worked out or a solution. */
   aside:
