@@ -7,7 +7,7 @@ const ENDINGS =
 
 /** What is measured or was swallowed stands before its figures as a drug does before its doses. */
 const MEASURED = '[尿流压活]量 小便 血容量 [出采]血量 失[血水]量? 残余量 摄入量? 吃下 吃了 吃多';
-export const IS_MEASURED = new RegExp(MEASURED.replaceAll(' ', '|'));
+export const IS_MEASURED = new RegExp(`${MEASURED.replaceAll(' ', '|')}|误服`);
 
 /** The ends of all names, and the fluids. */
 export const NAME_ENDS =

@@ -26,8 +26,8 @@ const NOBODY: Span = [0, 0];
 const ANYBODY: Span = [0, Infinity];
 const [AGE, WEIGHT] = ['age', 'weight'] as const;
 
-/** "妊娠期 5 mg/kg", but not "妊娠期高血压". */
-const ADDRESSED = '(?:妇女|患者|者|用药)?(?=[禁慎避减：，、；。（）]|\\s?\\d|$)';
+/** "妊娠期 5 mg/kg", but neither "妊娠期高血压" nor "妊娠 28 周". */
+const ADDRESSED = '(?:妇女|患者|者|用药)?(?=[禁慎避减：，、；。（）]|\\s?(?!\\d[\\d+–~-]*\\s?周)\\d|$)';
 const CLEARANCE = '[^，。；\\d]{0,14}(?:[<>≤≥＜＞]\\s?\\d+|\\d+\\s?[-–~～]\\s?\\d+|\\d+(?=：))(?:\\s?m[lL]/min)?';
 
 const STATES =
@@ -149,6 +149,9 @@ function isAge(signs: string, { from, to }: Place, unit: string, side: Bound[0],
   return (side !== 'at' && !isRange) || (isLed && (/^(?:[，p]?[ea]|：)/.test(behind) || before + behind === ''));
 }
 
+/** More weeks than these are a pregnancy's, as an older baby's age is told in months. */
+const MOST_WEEKS_OLD = 16;
+
 /** The group that begins with the figure at a place; none for a length of time. */
 function figureAt(
   tokens: readonly Cut[],
@@ -175,6 +178,8 @@ function figureAt(
 
   const isRange = high.of === of && high.value > value;
   const place = { from: at - lead.length, to: isRange ? end : at + first.length };
+  // "孕妇（28 周）"
+  if (low.unit === '周' && Number(tokens[at]!.text) > MOST_WEEKS_OLD) return place;
   const isLabelled = label !== '' && !label.startsWith('体重');
   if (!isLabelled && !isAge(signs, place, isRange ? high.unit : low.unit, side, isRange)) return place;
   const from = side === 'to' ? { value: 0, claim: 4 as const } : low;
