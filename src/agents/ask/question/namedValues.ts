@@ -106,12 +106,12 @@ const apart = (text: string) =>
     .replace(VALUE_BELOW, ': ');
 
 /** Grams are a weight where they stand apart or behind these, and not in "喝了500g牛奶". */
-const GRAMS = /(^|[,;。\s周天产婴儿宝娃个现在]|体重[^\d,。;\n]*)((?:[5-9]|[1-5]\d)\d\d)\s*[g克](?![a-z/以])/g;
+const GRAMS = /(^|[,;。\s周天产婴儿宝娃个现在]|体重[^\d,。;\n]{0,20})((?:[5-9]|[1-5]\d)\d\d)\s*[g克](?![a-z/以])/g;
 
 /** What a small child weighs today: "出生体重 2500g, 现在 3050g", but not "体重增长 30g". */
 const inKilograms = (text: string) =>
   text
-    .replace(/体重[^\d,。;\n]*[加长涨轻少降减掉][了约近仅\s]*\d+\s*[g克]/g, '')
+    .replace(/体重[^\d,。;\n]{0,20}[加长涨轻少降减掉][了约近仅\s]*\d+\s*[g克]/g, '')
     .replace(GRAMS, (_, before, grams) => `${before}${grams / 1000}kg`)
     .replace(/出生体重.*?(?=现在?(?:体重)?\s?[\d.]+kg)/g, '');
 
