@@ -20,6 +20,8 @@ it.each([
   ['60岁以上怎么减量，10 mg/kg', 'age weight cr egfr crcl k sbp dbp map temp'],
   ['他3岁时查过，65 岁，儿子20岁前也有', 'weight cr k sbp dbp map temp'],
   ['血钾：\n6.8', 'age weight cr egfr crcl sbp dbp map temp'],
+  ['钾\n6.8\nmmol/L\n肌酐\n420', 'age weight sbp dbp map temp'],
+  ['低血钾\n3天\n12床怎么补', 'age weight cr egfr crcl k sbp dbp map temp'],
   ['低血钾：\n1）怎么补\n2）多久查', 'age weight cr egfr crcl k sbp dbp map temp'],
   ['血钾：\n血钠：112', 'age weight cr egfr crcl k sbp dbp map temp'],
   ['肌酐高，0.9%盐水 500 mL', 'age weight cr egfr crcl k sbp dbp map temp'],
@@ -79,6 +81,9 @@ it.each([
   expect(all.filter(text => read(text) !== whose)).toEqual([]);
 });
 
-it('reads no child’s grams as its mother’s weight', () => {
-  expect(namedFigures('剖出一活婴3500g，3500g', 62)).toEqual({});
+it.each([
+  ['剖出一活婴3500g，3500g', {}],
+  ['SpO₂88%，PCO265', { spo2: [88], paco2: [65] }],
+])('beside a mother’s 62 kg "%s" tells %j', (text, named) => {
+  expect(namedFigures(text, 62)).toEqual(named);
 });

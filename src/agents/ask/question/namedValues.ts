@@ -66,7 +66,7 @@ const UNITS: Readonly<Record<string, string>> = {
 };
 
 /** A dose per kilogram is no value. */
-const FIGURE = '(?<!\\d)(\\d+(?:\\.\\d+)?)(?!\\.?\\d|\\s*[a-zμ]+/kg)';
+const FIGURE = '(\\d+(?:\\.\\d+)?)(?!\\.?\\d|\\s*[a-zμ]+/kg)';
 /** No Latin word ends within another. */
 const whole = (word: string) => (/^[a-z]/.test(word) ? `(?<![a-z])${word}(?![a-z])` : word);
 
@@ -76,9 +76,8 @@ const PATTERNS = Object.entries(NAMES).map(([params, names]) => {
   const told = [
     // "肌酐从 177 升到 300"
     `${name}[^\\d,。;\\n]{0,10}${FIGURE}(?:[^\\d,.。;\\n]{1,5}${FIGURE})?`,
-    // "6.8的血钾怎么降"
-    `${FIGURE}\\s?的血?${name}`,
-    ...(unit ? [`${FIGURE}\\s*(?:${unit})`] : []),
+    // "6.8的血钾怎么降", "38.5℃"
+    `(?<!\\d)${FIGURE}${either(`\\s?的血?${name}`, ...(unit ? [`\\s*(?:${unit})`] : []))}`,
   ];
   return { params: params.split(' '), pattern: new RegExp(told.join('|'), 'g') };
 });
@@ -95,8 +94,14 @@ const DRUGS = /氯化[钾钠钙]|碳酸氢钠|葡萄糖酸|%\s?葡萄糖|人血�
 
 /** An age or a dose below a heading that is left empty: "肌酐：", "56 岁". */
 const NO_VALUE = '(?!\\d[\\d.]*\\s*(?:岁|[mμu]?g(?![a-z/])))';
-/** Below "血钾：" may stand its 6.8, but not the "1）" of a list. */
-const VALUE_BELOW = new RegExp(`:\\s+${NO_VALUE}(?=[\\d./]+(?:[^\\d./)一-龥]|次|度|分(?!钟)|$))`, 'g');
+/** Below "血钾：" may stand its 6.8, but not the "1）" of a list. Without the colon it stands alone in its line. */
+const VALUE_BELOW = new RegExp(
+  either(
+    `:\\s+${NO_VALUE}(?=[\\d./]+(?:[^\\d./)一-龥]|次|度|分(?!钟)|$))`,
+    '\\n(?=\\d[\\d./]* ?(?:[mμu]mol/l|mmhg|°c|%)?(?:\\n|$))',
+  ),
+  'g',
+);
 
 /** With a blank where a name begins right behind a unit, as in "39.2℃R30次/分" and "BP82/44mmHgK2.9". */
 const apart = (text: string) =>
