@@ -34,7 +34,8 @@ test.each<[allergies: string, texts: string]>([
     过敏史：长期用青霉素后出现皮疹 / 过敏史：现已知青霉素 / 过敏史：青霉素，头孢不过敏 / 过敏史：⏎食物：海鲜⏎药物：青霉素 / 过敏史：⏎青霉素⏎左氧氟沙星抗炎 / 过敏史：⏎青霉素，头孢皮试阴性 / 过敏史：⏎青霉素；用药：头孢曲松 2 g
     经询问青霉素过敏 / 青霉素过敏者禁用哪些药 / 青霉素过敏：无法使用β内酰胺类 / 尿检吗啡阳性，青霉素过敏 / 药敏示万古霉素敏感，青霉素皮试阳性 / penicillin过敏
     过敏史：抗生素：青霉素 / 过敏史：有 种类：青霉素 / 有过敏史，青霉素 / 皮试（+）：青霉素 / 青霉素过敏、头孢和磺胺均阴性
-    现用头孢曲松，青霉素过敏 / 长期服阿司匹林 青霉素过敏 / 过敏史：青霉素；头孢可用`,
+    现用头孢曲松，青霉素过敏 / 长期服阿司匹林 青霉素过敏 / 过敏史：青霉素；头孢可用 / 过敏史: 长期用青霉素后皮疹 / 肺炎，用过头孢，青霉素过敏
+    过敏史：⏎青霉素 用药：头孢曲松 2 g`,
   ],
   [
     '青霉素,头孢菌素',
@@ -115,6 +116,13 @@ test.each<[allergies: string, texts: string]>([
 
 test('a line of a text has its own', () => {
   expect(toldAllergies('肺炎用头孢曲松\n青霉素过敏呢\n问他妈妈\r\n磺胺过敏')).toEqual(['青霉素', '磺胺']);
+});
+
+test.each(['a', '0', ' ', '(', '母', '头孢', '青霉素、', '过敏(', '皮试'])('a long run of %j is soon read', piece => {
+  const run = piece.repeat(20_000 / piece.length);
+  const start = performance.now();
+  toldAllergies(`过敏史：${run}过敏`);
+  expect(performance.now() - start).toBeLessThan(500);
 });
 
 test('each name of the list is told as it is, or by its class', () => {

@@ -35,10 +35,10 @@ const OTHER_DRUG = new RegExp(
 
 /** "青霉素皮试阳性" and, each with its own sign, "皮试：头孢阴性，青霉素阳性", but not "药敏：头孢曲松阳性" */
 function withPositives(text: string): string {
-  const tested = text.replace(/(皮试[^,;。阴假]*?)阳性/g, '$1过敏');
+  const tested = text.replace(/(皮试[^,;。阴假]{0,30}?)阳性/g, '$1过敏');
   return !/皮试|过敏原/.test(text) || text.includes('药敏')
     ? tested
-    : tested.replace(/(›类?)(?:阳性(?![体率])|\+(?=[),;。、]|$))/g, '$1过敏');
+    : tested.replace(/(›类?)(?:阳性|\+(?=[),;。、]|$))/g, '$1过敏');
 }
 
 /** How the drugs against allergies are called. */
@@ -51,7 +51,7 @@ const IN_BRACKETS = new RegExp(
 );
 
 /** Another field: "过敏：青霉素 用药：头孢", but "过敏史：有 药物：青霉素" goes on. */
-const NEXT_FIELD = /(?<=[\s:])(?=[一-龥]{0,6}(?:[用服压]药|服用|治疗|方案|医嘱|处方|处理|诊断|(?<!过敏)史):)/g;
+const NEXT_FIELD = /(?=(?:[用服压]药|服用|治疗|方案|医嘱|处方|处理|诊断|(?<!敏)史):)/g;
 /** What is given now: "过敏史：青霉素 目前用头孢", but not "过敏史：有 长期用青霉素后皮疹" */
 const GIVEN_NOW = /(?<=\s)(?<!:有?\s)(?=目前|现|正在|长期|拟|予)/g;
 
@@ -60,16 +60,17 @@ const GIVEN_NOW = /(?<=\s)(?<!:有?\s)(?=目前|现|正在|长期|拟|予)/g;
  * and "既往，用青霉素，头孢过敏", and where nothing stands before the drugs: "吃青霉素，头孢过敏怎么办".
  */
 const BEHIND_GIVEN =
-  /(?=[\s,])(?<=(?:[^往前候][\s,;]|长期|正在?|现|目前)口?[服用吃予给](?!过)[^\s,;。]*)[\s,]+(?=‹[^;。敏都均全也就会有后现起发致]*过敏)/g;
+  /(?=[\s,])(?<=(?:[^往前候][\s,;]|长期|正在?|现|目前)口?[服用吃予给][^\s,;。]*)[\s,]+(?=‹[^;。都均全也后现起发致]{0,40}过敏)/g;
 
-const NO_DRUGS = '海鲜|虾|蟹|芒果|花粉|尘螨|牛奶|鸡蛋|花生';
+/** What stands in a list of allergies beside drugs. */
+const NO_DRUGS = '海鲜|虾|蟹|芒果|花粉|尘螨|牛奶|鸡蛋|花生|[^,;。‹]{0,8}(?:皮疹|休克)';
 /** Behind a drug: it is being given, borne or asked for, as by 治疗, 抗感染, 控制, 静滴, 耐受, 可用吗, 无. */
 const NOT_LISTED = '治感炎控降滴服用量耐吗无不…';
 /** A list goes on: "过敏史：青霉素，芒果；头孢", but not "过敏史：青霉素，头孢能用吗" or "过敏史：青霉素；头孢曲松抗感染" */
 const GOES_ON = `[,;]\\s*(?:\\d[.、)]\\s*|-\\s*|药物:?\\s*)?(?:‹[^›]*›[^,;。\\d${NOT_LISTED}]*|${NO_DRUGS})(?=[,;。]|$)`;
 /** "青霉素、头孢过敏", else "过敏史：青霉素" or "过敏性休克（青霉素）" */
 const ALLERGY = new RegExp(
-  `(?<=^|[\\s,;。!?(、]|过敏)((?:[^\\s,;。!?(]*[^\\s,;。!?(、])?)过敏(?=(?:史(?!:)|[^\\s,;。:(]*[:(])((?!;)[^,;。]*(?:${GOES_ON})*)|)`,
+  `(?<=^|[\\s,;。!?(]|、(?=过敏))((?:[^\\s,;。!?(]*[^\\s,;。!?(、])?)过敏(?=(?:史|[^\\s,;。:(]{0,12}[:(])([^,;。]{0,200}(?:${GOES_ON})*)|)`,
   'g',
 );
 
@@ -80,10 +81,10 @@ const withListedDrugs = (text: string): string =>
   text
     .replace(OF_RULE, '‹$&›')
     // "头孢均阳性" has no drug of four characters.
-    .replace(/((?:均|[阴阳]性)[^‹›]*)›/g, '›$1')
+    .replace(/((?:均|[阴阳]性)[^‹›]{0,6})›/g, '›$1')
     .replace(BEHIND_GIVEN, ';')
     // "青霉素 头孢过敏" is a list, "地高辛 青霉素过敏" isn't.
-    .replace(/›类?(?:[\s、/]+|,\s*(?=[^;。]*(?<![不未无])过敏))‹/g, '›、‹');
+    .replace(/›类?(?:[\s、/]+|,\s*(?=[^;。]{0,60}(?<![不未无])过敏))‹/g, '›、‹');
 
 /** Leaves beside each 过敏 what belongs to it. */
 const withoutOthers = (text: string): string =>

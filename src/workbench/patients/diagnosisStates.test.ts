@@ -198,3 +198,12 @@ test.each<[string, string]>([
 ])('a liver of Child-Pugh "%s" is read from %j', (liver, diagnoses) => {
   expect(diagnosesIn(diagnoses).filter(diagnosis => childPughIn(diagnosis) !== liver)).toEqual([]);
 });
+
+test.each(['a', '0', ' ', '透析', 'AKI ', '5年前 '])('a long run of %j is soon read', piece => {
+  const run = piece.repeat(20_000 / piece.length);
+  const start = performance.now();
+  for (const name of ['剖宫产', '既往', '透析', 'AKI', 'Child-Pugh']) {
+    for (const read of [pregnancyIn, dialysisIn, acuteInjuryIn, childPughIn]) read(`${name}${run}孕`);
+  }
+  expect(performance.now() - start).toBeLessThan(1000);
+});

@@ -19,8 +19,8 @@ const BIRTH =
   '(?:剖[宫腹]产|(?<![A-Z])C/?S术后|引产术?后|已引产|分娩|[顺平]产|终止妊娠后|(?<!流)产后|产褥|(?<!非)哺乳期)';
 const LOSS = '(?:流产|人流|药流|清宫)';
 const ENDING = `(?:${BIRTH}|${LOSS})`;
-const HISTORY = '(?:既往(?!体健)|前次|上次|曾)\\s*';
-const YEARS_AGO = '\\d+\\s*年前\\s*';
+const HISTORY = '(?:既往(?!体健)|前次|上次|曾)\\s{0,2}';
+const YEARS_AGO = '\\d{1,4}\\s?年前\\s{0,2}';
 /** A blank behind an earlier illness ends it where this follows: "既往高血压 剖宫产术后第2天", "5年前脑出血 3天前剖宫产" */
 const PRESENT = '[现今此]|[\\s、](?:(?:剖[宫腹]产术?|[顺平]?产)后第?\\s?\\d|\\d\\d?天前)|\\s(?:产后出血|先兆流产)';
 const PREGNANT = '孕\\s*\\d|[\\s、](?:妊娠\\s?\\d+(?![\\d\\s]*次)|停经\\s?\\d|[早中晚]孕|宫内孕|孕妇)';
@@ -35,7 +35,7 @@ const historyWithin = (length: number, goesOn = '史') =>
 /** Pregnancies of others, earlier ones, and those that are only thought of or grow where no child can. */
 const NOT_HERS = anyOf(
   '(?:母[亲孕]|[妻姐妹]|爱人|老婆)\\S*',
-  `(?:${HISTORY}|${YEARS_AGO})(?:(?!${PRESENT}).)*?(?:${ENDING}|早产)`,
+  `(?:${HISTORY}|${YEARS_AGO})(?:(?!${PRESENT}).){0,60}?(?:${ENDING}|早产)`,
   `${HISTORY}(?:(?!${PRESENT}|${PREGNANT}).)*`,
   // Up to the next blank: "2025年3月甲状腺术后 妊娠剧吐"
   `${YEARS_AGO}(?:(?!\\s|${PRESENT}|${PREGNANT}).)*`,
@@ -56,7 +56,7 @@ const DENIED_PREGNANCY = anyOf(
 const ITS_TIME = /(?<=[孕娠]周?|停经)[（(]\s*(?=\d)|[（(]\s*(?=\d+\s*(?:小时|[天日周年]|个?月)前\s*[）)])/g;
 
 /** "28周孕" and "28周孕妇", but not "停药3月孕酮低" */
-const WEEKS_FIRST = /(\d+(?:[+＋]\d?)?\s*(?:周|个?月))(?=(?:宫内)?孕(?:妇|合并|[^一-龥\d]|$))/g;
+const WEEKS_FIRST = /(\d{1,2}(?:[+＋]\d?)?\s*(?:周|个?月))(?=(?:宫内)?孕(?:妇|合并|[^一-龥\d]|$))/g;
 
 const TO_COME = `(?:剖[宫腹]产|分娩|${LOSS})`;
 
@@ -76,7 +76,7 @@ const BEGUN = /再次?(?:妊娠|怀?孕)|[早中晚]孕|孕[早中晚足]|宫内
 const COMPLICATED =
   /妊娠|怀孕|[Hh]CG\s*弱?阳|孕(?:产?妇|[期周])|怀.{0,3}胎|妊高|GDM|子痫|HELLP|早产(?![史儿])|胎膜早破|PROM(?![A-Z])|前置胎盘|胎盘(?:早剥|植入)|宫缩|胎儿|胎动|羊水|产[前检]|宫口|待产|临产|预产/;
 
-const SPAN = '(\\d+)[\\s+＋余多个]*(小时|h|天|日|d|周|月|年)';
+const SPAN = '(\\d{1,4})[\\s+＋余多个]*(小时|h|天|日|d|周|月|年)';
 /** "剖宫产术后第2天" and "顺产 6年前", but not "剖宫产术后 5年前阑尾炎" */
 const SINCE = new RegExp(`(${ENDING}(?:手?术)?后?(?:日期|时间)?[^\\d]{0,2}${SPAN})(?:前(?!\\S)|(?!前))`, 'i');
 /** "3天前在当地医院顺产", but not "10月1日入院 剖宫产术后" */
@@ -159,17 +159,17 @@ const DENIED_DIALYSIS = anyOf(denied(DIALYSIS, '否认?|无|没有|不详|未[�
 const NOT_DIALYSED = anyOf(
   '[父母夫妻兄弟姐妹].*',
   // Up to the next blank, "既往2型糖尿病 规律血透", but for "曾行 CRRT" and "既往AKI CRRT". "既往规律血透3年" goes on.
-  `(?:既往(?!\\S*(?:规律|维持))|曾|考虑)\\s*\\S{0,5}?(?:(?:[行予做]|AKI|急性肾损伤)\\s*(?:血液|腹膜)?)?${DIALYSIS}`,
+  `(?:既往(?!\\S{0,8}(?:规律|维持))|曾|考虑)\\s*\\S{0,5}?(?:(?:[行予做]|AKI|急性肾损伤)\\s*(?:血液|腹膜)?)?${DIALYSIS}`,
   // "是否透析：是" is one.
   `(?:移植前|拟|准备|建议|计划|是否|必要时|需).{0,5}?${DIALYSIS}(?!\\s*[:：]\\s*是)`,
   `(?:(?<![:：])[未无非不没](?:[有行予]|开始|进入|接受)?|待|不同意|不愿|拒绝|暂[缓不]|脱离|停止?|否认)\\s*(?:血液|腹膜)?${DIALYSIS}`,
   // In "血透3年 脑梗死恢复期" it isn't the kidney that recovers.
-  `.*${DIALYSIS}(?:.{0,8}(?:(?<![骤跳])停用?(?:[机止透掉了后]|\\s|$)|[下撤]机|肾功能?已?恢复)|\\S{0,4}后已?恢复).*`,
+  `^.*${DIALYSIS}(?:.{0,8}(?:(?<![骤跳])停用?(?:[机止透掉了后]|\\s|$)|[下撤]机|肾功能?已?恢复)|\\S{0,4}后已?恢复).*`,
   `${DIALYSIS}(?:前|指征|.{0,2}管拔)`,
 );
 
 /** A new kidney ends what is told before it. */
-const UNTIL_TRANSPLANT = /.*(?:肾移植术?后|[后已]行?肾移植)(?!.*失功)/s;
+const UNTIL_TRANSPLANT = /^.*(?:肾移植术?后|[后已]行?肾移植)(?!.*失功)/s;
 
 export const dialysisIn = (diagnosis: string): boolean =>
   ON_DIALYSIS.test(diagnosis) &&
@@ -181,7 +181,7 @@ export const dialysisIn = (diagnosis: string): boolean =>
 
 const INJURY = '(?:急性肾(?:脏|功能)?(?:损伤|衰竭?|不全)|\\bAKI)';
 /** "（KDIGO 3 期）" */
-const ITS_STAGE = '(?:AKI|KDIGO|[一二三]?期|[^一-龥A-HJ-Z])*';
+const ITS_STAGE = '(?:AKI|KDIGO|[一二三]?期|[^一-龥A-HJ-Z]){0,30}';
 const NO_LONGER = '(?:已?恢复期?|病?史|后|高危|风险|待排除?|已?排除)';
 
 /** Over, or only feared. In "AKI 后壁心梗", "AKI，排除梗阻" and "肺栓塞待排 AKI" the word is another finding's. */
@@ -196,11 +196,11 @@ const INJURED = new RegExp(INJURY);
 export const acuteInjuryIn = (diagnosis: string): boolean =>
   INJURED.test(diagnosis) && INJURED.test(diagnosis.replace(NOT_INJURED, ' '));
 
-const UNTIL_NEW_LIVER = /.*肝移植术?后/s;
+const UNTIL_NEW_LIVER = /^.*肝移植术?后/s;
 
 /** "Child-Pugh C 级", "Child B-C", "Child-Pugh（B 级）", "Child-Pugh 评分 11 分", but not "CTPA" */
 const CHILD_PUGH =
-  /(?:Child(?:[-–\s]*Pugh)?|CTP(?![A-Z]))\s*(?:肝功能)?(?:分[级期]|评[分级])?[\s:()为]*(?:[A-C]\s*[-~/→>至到]+\s*)?(?:([A-C])(?![A-Z])|(\d+)\s*分)|肝功能?(?:分级)?[\s:]*([A-C])\s*级/i;
+  /(?:Child(?:[-–\s]*Pugh)?|CTP(?![A-Z]))(?:\s*肝功能)?(?:\s*(?:分[级期]|评[分级]))?[\s:()为]*(?:[A-C]\s*[-~/→>至到]+\s*)?(?:([A-C])(?![A-Z])|(\d+)\s*分)|肝功能?(?:分级)?[\s:]*([A-C])\s*级/i;
 
 /** "Child-Pugh 入院时 A 级，现 C 级", "Child-Pugh A级→C级", "Child-Pugh 由 C 级降至 B 级", but not "NYHA 现 C 级" */
 const CLASS_NOW =
