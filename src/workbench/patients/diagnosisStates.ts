@@ -22,7 +22,8 @@ const ENDING = `(?:${BIRTH}|${LOSS})`;
 const HISTORY = '(?:既往(?!体健)|前次|上次|曾)\\s{0,2}';
 const YEARS_AGO = '\\d{1,4}\\s?年前\\s{0,2}';
 /** A blank behind an earlier illness ends it where this follows: "既往高血压 剖宫产术后第2天", "5年前脑出血 3天前剖宫产" */
-const PRESENT = '[现今此]|[\\s、](?:(?:剖[宫腹]产术?|[顺平]?产)后第?\\s?\\d|\\d\\d?天前)|\\s(?:产后出血|先兆流产)';
+const PRESENT =
+  '[现今此]|[\\s、](?:(?:剖[宫腹]产术?|[顺平]?产)后第?\\s?\\d|\\d\\d?天前)|\\s(?:产后出血|先兆流产|哺乳期)';
 const PREGNANT = '孕\\s*\\d|[\\s、](?:妊娠\\s?\\d+(?![\\d\\s]*次)|停经\\s?\\d|[早中晚]孕|宫内孕|孕妇)';
 
 /**
@@ -53,7 +54,7 @@ const DENIED_PREGNANCY = anyOf(
 );
 
 /** "孕（28周）" and "剖宫产（12月31日）" as one clause, but not "剖宫产（39周）" */
-const ITS_TIME = /(?<=[孕娠]周?|停经)[（(]\s*(?=\d)|[（(]\s*(?=\d+\s*(?:小时|[天日周年]|个?月)前\s*[）)])/g;
+const ITS_TIME = /(?<=[孕娠]周?|停经)[（(]\s*(?=\d)|[（(]\s*(?=\d+\s*\S{1,2}前\s*[）)])/g;
 
 /** "28周孕" and "28周孕妇", but not "停药3月孕酮低" */
 const WEEKS_FIRST = /(\d{1,2}(?:[+＋]\d?)?\s*(?:周|个?月))(?=(?:宫内)?孕(?:妇|合并|[^一-龥\d]|$))/g;
@@ -151,7 +152,7 @@ export function pregnancyIn(diagnosis: string, writtenAt?: number): 'goesOn' | E
   return found;
 }
 
-const DIALYSIS = '(?:透析|血透|腹透|血滤|血液滤过|APD|MHD|CRRT|CVVH|CKD ?G?5 ?D)';
+const DIALYSIS = '(?:(?:血液|腹膜)?透析|血透|腹透|血滤|血液滤过|APD|MHD|CRRT|CVVH|CKD ?G?5 ?D)';
 const ON_DIALYSIS = new RegExp(DIALYSIS);
 const DENIED_DIALYSIS = anyOf(denied(DIALYSIS, '否认?|无|没有|不详|未[行做]'));
 
@@ -159,10 +160,10 @@ const DENIED_DIALYSIS = anyOf(denied(DIALYSIS, '否认?|无|没有|不详|未[�
 const NOT_DIALYSED = anyOf(
   '[父母夫妻兄弟姐妹].*',
   // Up to the next blank, "既往2型糖尿病 规律血透", but for "曾行 CRRT" and "既往AKI CRRT". "既往规律血透3年" goes on.
-  `(?:既往(?!\\S{0,8}(?:规律|维持))|曾|考虑)\\s*\\S{0,5}?(?:(?:[行予做]|AKI|急性肾损伤)\\s*(?:血液|腹膜)?)?${DIALYSIS}`,
+  `(?:既往(?!\\S{0,8}(?:规律|维持))|曾|考虑)\\s*\\S{0,5}?(?:(?:[行予做]|AKI|急性肾损伤)\\s*)?${DIALYSIS}`,
   // "是否透析：是" is one.
   `(?:移植前|拟|准备|建议|计划|是否|必要时|需).{0,5}?${DIALYSIS}(?!\\s*[:：]\\s*是)`,
-  `(?:(?<![:：])[未无非不没](?:[有行予]|开始|进入|接受)?|待|不同意|不愿|拒绝|暂[缓不]|脱离|停止?|否认)\\s*(?:血液|腹膜)?${DIALYSIS}`,
+  `(?:(?<![:：])[未无非不没]|待|不同意|不愿|拒绝|暂[缓不]|脱离|停止?|否认)(?:[有行予]|开始|进入|接受)?\\s*${DIALYSIS}`,
   // In "血透3年 脑梗死恢复期" it isn't the kidney that recovers.
   `^.*${DIALYSIS}(?:.{0,8}(?:(?<![骤跳])停用?(?:[机止透掉了后]|\\s|$)|[下撤]机|肾功能?已?恢复)|\\S{0,4}后已?恢复).*`,
   `${DIALYSIS}(?:前|指征|.{0,2}管拔)`,
@@ -188,7 +189,7 @@ const NO_LONGER = '(?:已?恢复期?|病?史|后|高危|风险|待排除?|已?�
 const NOT_INJURED = anyOf(
   denied(INJURY),
   `${INJURY}(?:${NO_LONGER}|${ITS_STAGE}${NO_LONGER}(?![一-龥]))`,
-  `(?:既往|曾|(?<![:：])[无未没]|否认|预防|(?<!已)排除|除外)[患有发生过见 ]*${INJURY}|(?:高危|待排)${INJURY}`,
+  `(?:既往|曾|(?<![:：])[无未没]|否认|预防|警惕|不考虑|(?<!已)排除|除外)[患有发生过见 ]*${INJURY}|(?:高危|待排)${INJURY}`,
 );
 
 const INJURED = new RegExp(INJURY);
@@ -200,12 +201,11 @@ const UNTIL_NEW_LIVER = /^.*肝移植术?后/s;
 
 /** "Child-Pugh C 级", "Child B-C", "Child-Pugh（B 级）", "Child-Pugh 评分 11 分", but not "CTPA" */
 const CHILD_PUGH =
-  /(?:Child(?:[-–\s]*Pugh)?|CTP(?![A-Z]))(?:\s*肝功能)?(?:\s*(?:分[级期]|评[分级]))?[\s:()为]*(?:[A-C]\s*[-~/→>至到]+\s*)?(?:([A-C])(?![A-Z])|(\d+)\s*分)|肝功能?(?:分级)?[\s:]*([A-C])\s*级/i;
+  /(?:Child(?:[-–\s]*Pugh)?|CTP(?![A-Z]))(?:\s*肝功能)?(?:\s*(?:分[级期]|评[分级]))?[\s:()=为]*(?:[A-C]\s*[-~/→>至到]+\s*)?(?:([A-C])(?![A-Z])|(\d+)\s*分)|肝功能?(?:分级)?[\s:]*([A-C])\s*级/i;
 
 /** "Child-Pugh 入院时 A 级，现 C 级", "Child-Pugh A级→C级", "Child-Pugh 由 C 级降至 B 级", but not "NYHA 现 C 级" */
-const CLASS_NOW =
-  /(?<!(?:NYHA|心功能|食管炎)\s?)(?:(?:现在?|目前)(?:加重|进展|好转)?|→|治疗后|[升降][至到])为?\s*(?=[A-C]\s*级)/gi;
-const NOW = /(?:(?<![出发])现(?!病)|目前|→)[^,;。\n]*/g;
+const CLASS_NOW = /(?<!(?:NYHA|心功能|食管炎).{0,3})(?:现在?|目前|治疗后|[→至到为])\s*(?=[A-C]\s*级)/gi;
+const NOW = /(?:(?<!发)现|目前|→)[^,;。\n]*/g;
 const BEFORE = /(?:既往|上次|[术疗天周月年]前)[^,;。\n]*/g;
 const AT_ADMISSION = /入院[^,;。\n]*/g;
 
