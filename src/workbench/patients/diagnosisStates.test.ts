@@ -71,7 +71,7 @@ test.each<[string, string]>([
     剖宫产术后，失血性休克 / 产后出血 / 孕39+2周，剖宫产术后，妊娠期高血压 / 哺乳期乳腺炎 / 今晨剖宫产，肺栓塞？ / 既往体健 今晨剖宫产
     1.孕39+2周G2P1LOA剖宫产分娩 2.妊娠期糖尿病 3.瘢痕子宫 / 顺产后 1 小时，出血 800 mL / 产褥感染 / 剖宫产术后
     宫内孕 20 周，死胎，引产术后 / C/S术后，贫血 / 宫内孕 20 周，死胎，已引产 / 剖宫产（39周），发热 / 死胎引产术后（28周）
-    剖宫产术后 5年前阑尾炎 / 产后出血（5年前阑尾炎） / 2025年3月甲状腺术后 产后出血`,
+    剖宫产术后 5年前阑尾炎 / 产后出血（5年前阑尾炎） / 2025年3月甲状腺术后 产后出血 / 既往甲减 哺乳期`,
   ],
   ['birth 3', '足月顺产后3天，发热 / 3天前在当地医院顺产 / 2天前发热 顺产后3天 / 3天前顺产，高热 / 发热待查 产后第3天'],
   ['loss 0', '孕10周，清宫术后 / 不全流产 / 稽留流产 / 流产后感染 / 不全流产，孕 9 周'],
@@ -143,7 +143,7 @@ test.each<[boolean, string]>([
     AKI，CRRT 撤机后 / 腹膜透析管拔除后 / AKI，家属拒绝 CRRT / 血透 3 年后行肾移植术 / 肝肾综合征，是否透析待定
     CKD5期，尚未进入透析 / 高钾血症，待血透 / 透析：否，高血压 / 透析史：无，CKD4期 / 透析（否） / 透析：未行
     母亲尿毒症 规律血透 / 既往 血透 1 月，肾功能恢复 / 建议尽快 血透
-    透析（-），CKD4期 / 曾行 CRRT / 既往AKI CRRT治疗 / 考虑行 血液透析 / CKD5期 没有透析`,
+    透析（-），CKD4期 / 曾行 CRRT / 既往AKI CRRT治疗 / 考虑行 血液透析 / CKD5期 没有透析 / 拒绝行血液透析 / 血透3次后恢复`,
   ],
 ])('dialysis is %s in %s', (state, diagnoses) => {
   expect(diagnosesIn(diagnoses).filter(diagnosis => dialysisIn(diagnosis) !== state)).toEqual([]);
@@ -165,7 +165,7 @@ test.each<[boolean, string]>([
     急性肾损伤恢复期 / 急性肾损伤，恢复期 / AKI（恢复期） / AKI 3 期恢复期 / AKI 史 / 急性肾损伤病史 / 急性肾损伤后 3 月 / AKI后，CKD 3 期
     AKI 高危 / 高危AKI / AKI高危患者 / AKI 待排 / 急性肾损伤（待排） / AKI 已排除 / 排除 AKI / 既往急性肾损伤 / 脓毒症，无 AKI
     急性肾衰竭恢复期 / 慢性肾衰竭 / TAKING 试验 / 急性肾损伤（AKI）恢复期 / 急性肾损伤（KDIGO 3 期）恢复期 / 曾患急性肾损伤
-    AKI：无，高血压 / 急性肾损伤（否） / AKI（-） / 未见急性肾损伤 / 否认急性肾损伤`,
+    AKI：无，高血压 / 急性肾损伤（否） / AKI（-） / 未见急性肾损伤 / 否认急性肾损伤 / 警惕急性肾损伤`,
   ],
 ])('an acute injury of the kidneys is %s in %s', (state, diagnoses) => {
   expect(diagnosesIn(diagnoses).filter(diagnosis => acuteInjuryIn(diagnosis) !== state)).toEqual([]);
@@ -178,7 +178,7 @@ test.each<[string, string]>([
     `
     肝硬化 Child-Pugh B / 肝癌（Child B 级） / 肝硬化，肝功能 B 级 / 肝硬化 Child-Pugh 8分 / 肝硬化，Child-Pugh（B级）
     肝硬化 Child-Pugh C 级，现 B 级 / 目前 Child-Pugh B级，既往 Child-Pugh C级 / 治疗前 Child-Pugh C级，治疗后 Child-Pugh B级
-    既往肝硬化 Child-Pugh B 级 / Child-Pugh 由 C 级降至 B 级 / Child-Pugh B 级，NYHA 现 C 级 / 肝功能Child-Pugh分级为B级`,
+    既往肝硬化 Child-Pugh B 级 / Child-Pugh 由 C 级降至 B 级 / Child-Pugh B 级，NYHA 现 C 级 / 肝功能Child-Pugh分级为B级 / Child-Pugh评分为8分`,
   ],
   [
     'C',
@@ -187,7 +187,7 @@ test.each<[string, string]>([
     肝硬化，肝功能分级：C级 / 肝硬化，Child-Pugh 肝功能分级 C 级 / 肝硬化，Child-Pugh B-C级 / 肝硬化 Child-Pugh 评分 11 分
     肝硬化 Child-Pugh B→C / 肝硬化 Child-Pugh A级→C级 / Child-Pugh B级（8分）→Child-Pugh C级（11分） / 肝硬化 Child-Pugh 入院时 A 级，现 C 级
     入院时 Child-Pugh A 级，现 Child-Pugh C 级 / 现 Child-Pugh C 级，入院时 Child-Pugh A 级 / Child-Pugh C级，说明书只写了Child-Pugh A级减量
-    既往Child-Pugh A级，入院时Child-Pugh C级 / 入院Child-Pugh A级，治疗后C级`,
+    既往Child-Pugh A级，入院时Child-Pugh C级 / 入院Child-Pugh A级，治疗后C级 / Child-Pugh由A级进展为C级`,
   ],
   [
     '',

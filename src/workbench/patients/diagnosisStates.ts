@@ -19,7 +19,8 @@ const BIRTH =
   '(?:剖[宫腹]产|(?<![A-Z])C/?S术后|引产术?后|已引产|分娩|[顺平]产|终止妊娠后|(?<!流)产后|产褥|(?<!非)哺乳期)';
 const LOSS = '(?:流产|人流|药流|清宫)';
 const ENDING = `(?:${BIRTH}|${LOSS})`;
-const HISTORY = '(?:既往(?!体健)|前次|上次|曾)\\s{0,2}';
+const EARLIER = '(?:既往|以往|前次|上次|曾)';
+const HISTORY = `${EARLIER}(?!体健)\\s{0,2}`;
 const YEARS_AGO = '\\d{1,4}\\s?年前\\s{0,2}';
 /** A blank behind an earlier illness ends it where this follows: "既往高血压 剖宫产术后第2天", "5年前脑出血 3天前剖宫产" */
 const PRESENT =
@@ -71,7 +72,7 @@ const DAYS_IN: Readonly<Record<string, number>> = { 小时: 0, h: 0, 天: 1, 日
 
 /** "孕28+3周", "停经 56 天", "G2P1 39W": how long the pregnancy has gone on. */
 const LENGTH =
-  /(?:孕|妊娠|停经|(?:孕\s*\d+\s*产|G\d+P)\s*\d+[^后]{0,8}?)\s*[约已满:：]?\s*(\d+)\s*(?:[+＋余多个\s]*(周|w|天|日|月)(?!前(?![来置]))|[+＋])/i;
+  /(?:孕|妊娠|停经|(?:孕\s*\d+\s*产|G\d+P)\s*\d+[^后]{0,8}?)\s*[约已满:：]?\s*(\d+)\s*(?:[+＋余多个\s]*(周|w|[天日月](?!前(?!来)))|[+＋])/i;
 const BEGUN = /再次?(?:妊娠|怀?孕)|[早中晚]孕|孕[早中晚足]|宫内孕|先兆流产/;
 /** Complications outlast the pregnancy in a diagnosis. */
 const COMPLICATED =
@@ -160,7 +161,7 @@ const DENIED_DIALYSIS = anyOf(denied(DIALYSIS, '否认?|无|没有|不详|未[�
 const NOT_DIALYSED = anyOf(
   '[父母夫妻兄弟姐妹].*',
   // Up to the next blank, "既往2型糖尿病 规律血透", but for "曾行 CRRT" and "既往AKI CRRT". "既往规律血透3年" goes on.
-  `(?:既往(?!\\S{0,8}(?:规律|维持))|曾|考虑)\\s*\\S{0,5}?(?:(?:[行予做]|AKI|急性肾损伤)\\s*)?${DIALYSIS}`,
+  `(?!既往\\S{0,8}(?:规律|维持))(?:${EARLIER}|考虑)\\s*\\S{0,5}?(?:(?:[行予做]|AKI|急性肾损伤)\\s*)?${DIALYSIS}`,
   // "是否透析：是" is one.
   `(?:移植前|拟|准备|建议|计划|是否|必要时|需).{0,5}?${DIALYSIS}(?!\\s*[:：]\\s*是)`,
   `(?:(?<![:：])[未无非不没]|待|不同意|不愿|拒绝|暂[缓不]|脱离|停止?|否认)(?:[有行予]|开始|进入|接受)?\\s*${DIALYSIS}`,
@@ -189,7 +190,7 @@ const NO_LONGER = '(?:已?恢复期?|病?史|后|高危|风险|待排除?|已?�
 const NOT_INJURED = anyOf(
   denied(INJURY),
   `${INJURY}(?:${NO_LONGER}|${ITS_STAGE}${NO_LONGER}(?![一-龥]))`,
-  `(?:既往|曾|(?<![:：])[无未没]|否认|预防|警惕|不考虑|(?<!已)排除|除外)[患有发生过见 ]*${INJURY}|(?:高危|待排)${INJURY}`,
+  `(?:${EARLIER}|(?<![:：])[无未没]|否认|预防|警惕|不考虑|(?<!已)排除|除外)[患有发生过见 ]*${INJURY}|(?:高危|待排)${INJURY}`,
 );
 
 const INJURED = new RegExp(INJURY);
@@ -206,7 +207,7 @@ const CHILD_PUGH =
 /** "Child-Pugh 入院时 A 级，现 C 级", "Child-Pugh A级→C级", "Child-Pugh 由 C 级降至 B 级", but not "NYHA 现 C 级" */
 const CLASS_NOW = /(?<!(?:NYHA|心功能|食管炎).{0,3})(?:现在?|目前|治疗后|[→至到为])\s*(?=[A-C]\s*级)/gi;
 const NOW = /(?:(?<!发)现|目前|→)[^,;。\n]*/g;
-const BEFORE = /(?:既往|上次|[术疗天周月年]前)[^,;。\n]*/g;
+const BEFORE = anyOf(`(?:${EARLIER}|[术疗天周月年]前)[^,;。\\n]*`);
 const AT_ADMISSION = /入院[^,;。\n]*/g;
 
 /** The class of a failing liver: the present one where an earlier is told, too. */
