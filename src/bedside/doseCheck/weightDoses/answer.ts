@@ -58,8 +58,9 @@ function readPassage(passageAt: PassageAt, addressed: (text: string) => string):
     goOn(place, part, previous);
     const here = withPart(place, part, previous);
     if (part.has('doubt')) for (const order of answer.orders.slice(first)) order.isDoubtful = true;
-    // "最大 3 g/日、1 g/次", "最大 2 g（脑膜炎 4 g）"
-    const isFurther = place.isLimited && part.whom.length === 0;
+    // "最大 3 g/日、1 g/次", "最大 2 g（脑膜炎 4 g）", "（最大 0.5 mg，儿童 0.3 mg）", but not "最大 0.4 g，成人 0.2 g"
+    const isInBracket = place.around.length > 0 && part.before !== 'end';
+    const isFurther = place.isLimited && (part.whom.length === 0 || isInBracket);
     place.isLimited = part.has('limit', 'cap') || (part.amount?.kind === 'amount' && isFurther);
     // "老年人改用胺碘酮 5 mg/kg" says that the drug before isn't theirs.
     if (part.has('instead')) addOrder(place, { ...here, drug: place.setting.drug }, part);

@@ -31,7 +31,7 @@ const STRUCK = /(?<!\d ?)~~(?! )[^~|\n]{1,99}~~/g;
 const HEADING = /^#{1,6}(?=\s)/;
 const ITEM = /^(?:[-+•·①-⑳]|\*(?!\*)|\d+[.、)）](?!\d)|[（(]\d+[）)])/;
 /** But "0. 2 mg/kg" is half a number. */
-const MARK = new RegExp(`^(?:#+\\s|(?:${ITEM.source.slice(1)})(?!\\s?[\\d.]+\\s?m?g/)\\s?)+`);
+const MARK = new RegExp(`^(?:#+\\s|(?:${ITEM.source.slice(1)})(?!(?<=\\d\\.)\\s?[\\d.]+\\s?m?g/)\\s?)+`);
 const WHOLLY_BOLD = /^[^*]*\*\*[^*]+\*\*[：:]?$/;
 const ANNOUNCES =
   /[：:]$|^[一二三四五六七八九十]+、[^，。；]*$|^【[^】]*】$|^[^，；]*以下[^，；]*(?:剂量|用量|用法)[^，；]*$/;

@@ -46,11 +46,15 @@ const isOnAll = (part: Part) =>
   part.has('scope') && (part.has('shared') || (isTime(part.period) && part.isDosing && !part.has('often')));
 
 /** "30 mL/kg 晶体液" and "15 mg/kg（对乙酰氨基酚）": whether a dose has its name behind it. */
-function readName(order: Order, { before, drug, isPlain }: Part): boolean {
+function readName(order: Order, { before, drug, isPlain, isVague }: Part): boolean {
   const isNaming = before === 'amount' || (before === 'open' && isPlain);
-  if (!drug || !isNaming || (order.isNamed && !order.isNamedBehind)) return false;
-  Object.assign(order, { drug, isNamed: true, isNamedBehind: false });
-  return true;
+  // "布洛芬 10 mg/kg，15 mg/kg 对乙酰氨基酚"
+  const isOther = before === 'amount' && isPlain && !order.part.drug;
+  if (!isNaming || (order.isNamed && !order.isNamedBehind && !isOther)) return false;
+  // "10 mg/kg 布洛芬，15 mg/kg 某某素" names one that isn't known.
+  if (drug || (isVague && order.isNamedBehind))
+    Object.assign(order, { drug: drug ?? '', isNamed: Boolean(drug), isNamedBehind: false });
+  return Boolean(drug);
 }
 
 /** "气管内" behind a dose is the next one's in "0.01 mg/kg，气管内（1:1000，0.1 mg/kg）". */

@@ -86,6 +86,9 @@ export function withPart(place: Place, part: Part, previous: Part | undefined): 
 
 function drugOf({ drug }: Setting, part: Part, previous: Part | undefined): string {
   if (!part.drug) return drug;
+  // "退热药（布洛芬）"
+  const isInBracket = part.before === 'open' && part.isPlain && !previous?.amount;
+  if (isInBracket && drug && previous?.drug === drug) return `${drug}（${part.drug}）`;
   // Behind "对乙酰氨基酚 | 半胱氨酸" it may be either, and behind "纳洛酮：吗啡呼吸抑制时", too.
   const isListed = part.before !== 'end' && !part.amount && previous?.drug;
   return isListed || (part.isVague && drug) ? '' : part.drug;

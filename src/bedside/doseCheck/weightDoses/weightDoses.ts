@@ -44,7 +44,10 @@ function noteOn({ order: { dose, withAdrenaline }, drug, caps }: Choice, weight:
   }
   // A fixed limit goes without saying until a dose is over it.
   const isOfSameTime = (cap: Amount) => (cap.period ?? '次') === (dose.period ?? '次');
-  const told = caps.find(isOfSameTime) ?? caps.find(cap => !isSpeed(cap.period) || isSpeed(dose.period));
+  // "最大 0.5 mg，儿童最大 0.3 mg"
+  const isTheirs = (cap: Amount) => cap === lowest && isOfSameTime(cap);
+  const told =
+    caps.find(isTheirs) ?? caps.find(isOfSameTime) ?? caps.find(cap => !isSpeed(cap.period) || isSpeed(dose.period));
   return localNote('info', name, told ? `${sum}（${capText(told, dose)}）` : sum);
 }
 

@@ -15,7 +15,7 @@ export const PERIODS = {
 
 /** How a drug gets into the body. Into a vein and into the marrow are one way. */
 export const ROUTES = {
-  iv: '静脉(?![通血栓炎曲窦高压]) 静注 静推 静滴 静点 泵入 泵注 骨髓腔 骨髓内 骨内 快推 慢推 IV/IO IV(?!\\s?型) iv IO io',
+  iv: '静脉(?![通血栓炎曲窦高压]) 静注 静推 静滴 静点 泵入 泵注 骨髓腔 骨髓内 骨内 快推 慢推 IV/IO IV(?!IG|\\s?型) iv IO io',
   肌注: '肌注 肌内注射 肌肉注射 肌内 IM im',
   皮下: '皮下注射 皮下 SC sc',
   气管内: '气管插管内? 气管导管内? 气管内(?!插) 经气管插?导?管? 气管给药 ETT?(?!CO)',
