@@ -189,6 +189,18 @@ function sideAgainstMasses(evidence: Evidence): string | undefined {
   return seen.length > 0 && seen.every(({ first, both }) => !both && first === otherSide(side)) ? side : undefined;
 }
 
+/** The side of the larger of two lungs' lesions: "右肺上叶约4mm，左肺下叶约7mm". */
+function largerSide(text: string): string | undefined {
+  // Behind its size may stand that of an earlier film.
+  const sizeOn = (side: string) => {
+    const sizes = text.split('，').flatMap(clause => (sidesOf(clause).first === side && clause.match(SIZE)?.[0]) || []);
+    return maxSizeMm(sizes.join());
+  };
+  const [left, right] = [sizeOn('左'), sizeOn('右')];
+  if (!left || !right || left === right) return undefined;
+  return left > right ? '左' : '右';
+}
+
 /** The one side on which a text puts the largest of the lesions it `means`. */
 function largestSide(text: string, means: (clause: string) => boolean): string | undefined {
   const clauses = text.split(/[，(（]/);
@@ -208,7 +220,9 @@ function largestAgainstEvidence({ conclusion, diseases, items }: Evidence): stri
   if (!said) return undefined;
   const fits = (lesion: string) =>
     diseases.length === 0 || diseases.some(({ diagnosis, signs }) => diagnosis.test(lesion) || signs.test(lesion));
-  const seen = distinct(items.flatMap(({ text }) => largestSide(text, fits) ?? []));
+  const seen = distinct(
+    items.flatMap(({ text, organ }) => largestSide(text, fits) || (organ === '肺' && largerSide(text)) || []),
+  );
   return seen.join() === otherSide(said) ? said : undefined;
 }
 

@@ -4,7 +4,7 @@ import { sidesOf } from './sidesOf';
 /** A title with its mark, "右肺：", "【左侧】" or "纵隔：", or a side alone on its line. */
 const TITLE = /^【?([^【】:：(（见]{1,12})(?:】\s*[:：]?|[:：])\s*/;
 const BARE_TITLE =
-  /^([左右双两]侧?(?:[肺肾叶眼耳肩肘腕手髋膝踝足]|乳[腺房]?|附件区?|卵巢|胸腔|颈部|[上下]肢|大脑半球)?)$/;
+  /^([左右双两](?:侧|侧?(?:[肺肾叶眼耳肩肘腕手髋膝踝足]|乳[腺房]?|附件区?|卵巢|胸腔|颈部|[上下]肢|大脑半球)))$/;
 const SIDED = /(?:甲状腺|肝)?[左右](?:侧?[肺肾乳眼耳肩肘腕手髋膝踝足]|[侧叶])/;
 
 const titleOf = (line: string) => TITLE.exec(line) ?? BARE_TITLE.exec(line);

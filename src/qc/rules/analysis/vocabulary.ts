@@ -65,7 +65,7 @@ export const SIGN_WORDS = new RegExp(
 
 /** A clause that begins so goes on describing the lesion before it. */
 export const CONTINUATION =
-  /^(?:位于|见于|其中|较大|较大者|最大|最大者|大者|大小|直径|长径|短径|范围|CT值|边界|边缘|内见|内部|呈|增强|密度|信号|约|骨质增生|骨质硬化)/;
+  /^(?:位于|见于|[左右]肺[^，见]*\d|其中|较大|较大者|最大|最大者|大者|大小|直径|长径|短径|范围|CT值|边界|边缘|内见|内部|呈|增强|密度|信号|约|骨质增生|骨质硬化)/;
 
 /** Which of several lesions is the largest, or where most of them are: "右肺上叶者较大", "以左肺下叶为著". */
 export const LARGEST =
