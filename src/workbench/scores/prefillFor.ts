@@ -45,10 +45,11 @@ function qsofaWithoutGcs(patient: WardPatient): DerivedInputs | null {
   return { ...derived, v: signs };
 }
 
+/** Who isn't wide awake, in a doctor's words. */
 const DROWSY = new RegExp(
   either(
-    '嗜睡|昏睡|昏迷(?!评分)|谵妄|淡漠|躁动|烦躁|糊涂|迷糊|萎靡|[叫唤喊][他她都]?不[醒应]|呼之[不能]应|不清醒|答非所问|胡言乱语|胡话',
-    '反应(?:差(?!异|别|不多)|迟)|confus|drows|unrespons|comatose',
+    '嗜睡|昏睡|昏迷(?!评分)|谵妄|淡漠|躁动|烦躁|糊涂|迷糊|萎靡|[叫唤喊][他她都]?不[醒应]|[呼唤]之[不能]应|[没无]反应|[昏晕]过去|不清醒|答非所问|胡言乱语|胡话',
+    '反应(?:差(?!异|别|不多)|[迟慢])|confus|drows|unrespons|comatose',
     'GCS ?(?:评分)? ?下降',
     '(?:意识|神志)(?![:： 尚]*(?:[清可好]|正常|无异常))',
   ),
@@ -61,7 +62,7 @@ const IN_WORDS: Readonly<Record<string, RegExp>> = {
       '(?<![未不没无][吸给用予需有]{0,2})(?:[吸给]氧|吸O[2₂]|氧气)|氧疗|氧流量',
       // "O2 5L/min" and "5L/min O2", but not "SpO2 95%".
       '(?<![A-Z])O[2₂][ :：]*\\d+(?:\\.\\d+)? ?[L升]|\\d ?[L升](?:/min)? ?O[2₂]',
-      '面罩|鼻导管|鼻塞吸|高流量|HFNC|CPAP|NIV(?!O)|无创(?!血压|伤)|呼吸机|通气|插管',
+      '面罩|鼻导管|鼻塞吸|高流量|HFNC|[CB]i?PAP|NIV(?!O)|无创(?!血压|伤)|呼吸机|通气|插管',
     ),
     'i',
   ),

@@ -17,9 +17,9 @@ const ONE_SIDE = '(?:一侧|[左右单]侧?)';
 const BOTH_OR_INFLAMED = '(?:双|两[腿下侧]|热|水泡|红肿)';
 
 /**
- * Signs and studies by which a doctor tells of a disease that has no name yet, in the terms of `layWords.ts`, the more
- * telling first. "小腿肿，剧痛，脚没知觉" holds for `compartment_syndrome` and for `dvt_dx`: the upper row leads. Each row has
- * such a question in `pathwaySigns.test.ts`.
+ * Signs and studies by which a doctor tells of a disease that has no name yet, the more telling first: "小腿肿，剧痛，脚没知觉"
+ * holds for `compartment_syndrome` and for `dvt_dx`, and the upper row leads. They are written in the terms of
+ * `layWords.ts`, with Latin letters in capitals. Each row has a question in `pathwaySigns.test.ts`.
  */
 export const PATHWAY_SIGNS: Readonly<Record<string, RegExp>> = {
   anaphylaxis: anyOf(
