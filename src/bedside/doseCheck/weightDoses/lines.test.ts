@@ -40,6 +40,12 @@ it.each<[answer: string, child: string[], adult: string[]]>([
     ['80 mg（上限 400 mg）'],
     ['300 mg（上限 400 mg）'],
   ],
+  // A drug that is forbidden to some leaves them the one before it.
+  [
+    table('人群 | 布洛芬 | 茶碱', '儿童 | 10 mg/kg | 禁用', '成人 | 5 mg/kg | 2 mg/kg'),
+    ['160 mg'],
+    ['300 mg', '120 mg'],
+  ],
   // What comes on top of a smaller patient's amount is no dose.
   [table('体重 | 每日补液', '≤10 kg | 100 mL/kg', '>10 kg | 1000 mL + 超过 10 kg 部分 50 mL/kg'), [], []],
   [table('体重 | 补液', '≤10 kg | 4 mL/kg/h', '>10 kg | 40 mL/h + 2 mL/kg/h'), [], []],
