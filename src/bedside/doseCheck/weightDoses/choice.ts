@@ -21,9 +21,13 @@ export function isComparable(cap: Amount, { period, unit, numbers }: Amount): bo
 /** A total that an answer has worked out is rounded. */
 const ROUNDED = 1.05;
 
-/** The limits of a dose; undefined where its total is over one that may be its own, or over an amount that nothing explains. */
+/**
+ * The limits of a dose; undefined where its total is less than the least, over a limit that may be its own, or over an amount
+ * that nothing explains.
+ */
 function capsOf(order: Dosed, caps: readonly Cap[], orders: readonly Order[], weight: number): Amount[] | undefined {
-  const { dose, drug, isNamed, isDivided, line } = order;
+  const { dose, drug, isNamed, isDivided, line, least } = order;
+  if (least && isComparable(least, dose) && sizesOf(dose, weight)[0]! < sizeOf(least)) return undefined;
   const isOver = (amount: Amount, times = 1) =>
     isComparable(amount, dose) && sizeOf(dose, weight) > sizeOf(amount) * times;
   // A bare cap behind a divided day's dose may be meant for either.

@@ -70,19 +70,19 @@ function lineOf(lines: readonly string[], at: number, last: Line | undefined): L
 }
 
 /** A row that says of the one with the doses how often, by which way or how much at most they are given. */
-const PROPERTY = /^.{0,4}(?:最[大高]|极量|上限|频[次率]|间隔|途径|次数|规格|剂型)/;
+const PROPERTY = /^.{0,4}(?:最[大高小低]|极量|上限|频[次率]|间隔|途径|次数|规格|剂型)/;
 /** A row whose first cell says what its figures are: "剂量（mg/kg） | 10 | 5". */
-const DOSES_ROW = /^.{0,4}(?:[剂用]量|最[大高]|极量|上限)/;
+const DOSES_ROW = /^.{0,4}(?:[剂用]量|最[大高小低]|极量|上限)/;
 /** A column of doses, whatever their unit: "药物（mg/kg） | 儿童 | 成人 | 疗程". */
 const DOSES = /[剂用]量|儿|婴|成人|老年/;
 /** A column that speaks of all doses of its row. */
-const REMARK = /备注|说明|注意|调整(?!后)|特殊|[禁慎]|不[宜用推]|限制/;
+const REMARK = /备注|说明|注意|调整(?!后)|特殊|[禁慎]|不[宜用推适]|限制/;
 /** No figure is so long, and the phone's engine gives up on a pattern that has to follow one. */
 const ENDLESS = /\d[\d.–~～-]{20,99}/g;
 /** Below "出生体重" stands whose dose it is, though "<2000 g" looks like one, and below "体重 <10 kg" theirs. */
 const SIZE = /^\D*(?:体重|龄)\D*$/;
 /** A column that bounds the doses, or tells what they are drawn from. */
-const LIMIT = /最[大高]|极量|上限|规格|剂型|浓度/;
+const LIMIT = /最[大高小低]|极量|上限|规格|剂型|浓度/;
 const DRUG = /^(?:药[物品名]?|.{0,3}名称?|.{1,3}药(?<![给用]药)|抗生素|液体)$/;
 const NO_CELL = /^[-—–/]*$/;
 
@@ -105,7 +105,7 @@ function rowsOf(written: readonly string[], title = ''): Row[] {
   const table = written
     .filter(line => !TABLE_RULE.test(line.trim()))
     .map(line => cellsOf(withoutEmphasis(line).trim()));
-  const isTurned = table.slice(1).some(([name = '']) => PROPERTY.test(name));
+  const isTurned = table.slice(1).some(([name = '']) => PROPERTY.test(name) && !HAS_AMOUNT.test(name));
   const [names = [], ...rows] = isTurned ? turned(table) : table;
   let above: string[] = [];
   return rows.map(row => {
@@ -188,6 +188,8 @@ export function passagesOf({ text, row }: Line): string[] {
   const isOrder = (cell: string, column: number) =>
     !PROPERTY.test(heads[column] ?? '') &&
     !SIZE.test(heads[column] ?? '') &&
+    // "布洛芬（最大 400 mg）" is only a name.
+    !(DRUG.test(heads[column] ?? '') && LIMIT.test(cell)) &&
     (HAS_AMOUNT.test(cell) || (column > 0 && NAMES_OTHERS.test(heads[column] ?? '')));
   const orders = cells.flatMap((cell, column) => (isOrder(cell, column) ? column : []));
   const said = cells.map((cell, column) => (heads[column] ? `${heads[column]}：${cell}` : cell));

@@ -47,6 +47,8 @@ export type Order = Setting & {
   /** A dose per kilogram that can be worked out. */
   dose?: Amount;
   fixed?: Amount;
+  /** "0.02 mg/kg（最小 0.1 mg）" */
+  least?: Amount;
   isDivided?: boolean;
   /** "老年人减半" */
   isReduced?: boolean;
@@ -113,9 +115,16 @@ export function addOrder(
 
 /** Reads a dose per kilogram or an amount that is given as it stands. */
 export function readAmount(place: Place, here: Setting, part: Part): void {
-  const { above, setting } = place;
+  const { above, setting, answer, line } = place;
   const { kind, text } = part.amount!;
   const amount = kind === 'unclear' ? undefined : amountOf(text);
+  if (part.has('least') && !isDose(part)) {
+    const bounded = setting.order ?? answer.orders.findLast(other => other.line === line);
+    if (bounded?.dose) {
+      bounded.least = amount;
+      return;
+    }
+  }
   const isClear = amount && !part.has('less', 'none', 'over');
   const period = amount?.period ?? here.period;
   const dose = isClear && (period || !here.isShared) ? { ...amount, period } : undefined;
@@ -149,8 +158,9 @@ function addCap(place: Place, here: Setting, part: Part, previous: Part | undefi
 function readLimitByWeight({ answer, sentence, setting }: Place, part: Part): void {
   // "50000 U/kg，最大 100 万 U"
   if (part.amount!.kind === 'unclear' && setting.order) setting.order.dose = undefined;
-  // "利多卡因最大剂量 4.5 mg/kg，加肾上腺素 7 mg/kg"
-  if (answer.orders.length === sentence && !part.has('rejected')) setting.isDoubtful = true;
+  // "利多卡因最大剂量 4.5 mg/kg，加肾上腺素 7 mg/kg", but not "速度不超过 1 mg/kg/min，剂量 20 mg/kg"
+  const isOnDose = !part.has('rejected') && !isSpeed(amountOf(part.amount!.text).period);
+  if (answer.orders.length === sentence && isOnDose) setting.isDoubtful = true;
 }
 
 /** The last dose, or the last in the sentence that can be held against the limit: "氯化钙 20 mg/kg（10% 溶液 0.2 mL/kg），最大 10 mL". */

@@ -422,7 +422,7 @@ describe('the group named behind a dose', () => {
     ],
     ['丙泊酚 2 mg/kg\n**<1 岁禁用（心脏停搏）**\n茶碱 5 mg/kg', { infant: [], child: ['32 mg', '80 mg'] }],
     ['**儿童禁用**\n- 可待因 0.5 mg/kg', { child: [], adult: ['30 mg'] }],
-    ['阿托品 0.02 mg/kg（<5 岁用琥珀胆碱时，最小 0.1 mg）', { child: [], adult: ['1.2 mg'] }],
+    ['阿托品 0.02 mg/kg（<5 岁用琥珀胆碱时，最小 0.1 mg）', { child: ['0.32 mg'], adult: ['1.2 mg'] }],
     ['可待因 0.5 mg/kg，12 岁以下禁用', { child: [], adult: ['30 mg'] }],
     ['茶碱 5 mg/kg，儿童慎用，必要时监测血药浓度', { child: ['80 mg'], adult: ['300 mg'] }],
     ['茶碱 5 mg/kg（<20 kg）', { child: ['80 mg'], adult: [] }],
@@ -1068,6 +1068,10 @@ describe("an adult's limit that the answer doesn't name", () => {
 
 describe("a limit that isn't the dose's cap", () => {
   gives([
+    ['阿托品 0.02 mg/kg（最小 0.1 mg，最大 0.5 mg）', 16, ['0.32 mg（上限 0.5 mg）']],
+    ['阿托品 0.02 mg/kg（最小 0.1 mg，最大 0.5 mg）', 4, []],
+    [table('药物 | 最小 | 剂量 | 备注', '阿托品 | 0.1 mg | 0.02 mg/kg | 最大 0.5 mg'), 4, []],
+    ['苯妥英输注速度不超过 1 mg/kg/min，剂量 20 mg/kg', 16, ['320 mg']],
     ['氨茶碱 5 mg/kg，速度不宜超过 0.25 mg/（kg·min）', 110, ['550 mg']],
     ['50 mg/kg，不超过 50 mg/min，每小时最多 100 mg，浓度不超过 5 mg/mL，最大 100 mg/m²', 20, ['1000 mg']],
     ['苯妥英 20 mg/kg，1 分钟不超过 50 mg', 60, ['1200 mg']],
