@@ -2,6 +2,7 @@ import { ADULT_AGE, NEWBORN_BELOW_YEARS } from '#/bedside/critical/person';
 import type { SafetyContext } from '#/core/agents/client/records';
 import { literal } from '#/core/text/patterns';
 import { literalNamesOf, rulesOf } from './allergyEntry';
+import { NOT_OF_ILL } from './weightDoses/people';
 
 /** "eGFR <30 mL/min 者", and "eGFR 25" as the patient's own. */
 const KIDNEY_VALUE =
@@ -33,7 +34,7 @@ const STATES: readonly { words: RegExp; areTheirs: (ctx: SafetyContext) => boole
     areTheirs: ({ preg }) => preg === 'preg',
   },
   { words: /哺乳(?:期间?|妇女|者|(?= ?[：:|]))(?:妇女)?/g, areTheirs: ({ preg }) => preg === 'lact' },
-  { words: /儿童|小儿|患儿/g, areTheirs: ({ age = Infinity }) => age < ADULT_AGE },
+  { words: new RegExp(`(?:儿童|小儿|患儿)${NOT_OF_ILL}`, 'g'), areTheirs: ({ age = Infinity }) => age < ADULT_AGE },
   { words: /(?:老年|高龄)(?:患者|病人|[人者])/g, areTheirs: ({ age = 0 }) => age >= 65 },
   { words: /新生儿/g, areTheirs: ({ age = Infinity }) => age < NEWBORN_BELOW_YEARS },
 ];

@@ -41,6 +41,10 @@ const UNREAD =
 /** A dose that refers to the adults' one. */
 export const AS_ADULTS = '[按同照]成年?人 成人量 (?<=超过?\\s?)成人[^，。；\\d]{0,6}量';
 
+const ILL = '(?<=[炎症病疒-癵水喘敏热血衰]的?(?:患儿|儿童))';
+/** "脱水患儿避免使用" and "禁忌：青霉素过敏儿童" are said of the ill, and of no age. */
+export const NOT_OF_ILL = `(?!${ILL}(?:(?:[应须需均]|绝对)?[避禁慎忌]|(?<=禁忌[证症]?：[^。；]{0,30})))`;
+
 /** Whom a word surely means and whom at most. Of the patients between, nobody can tell. */
 const WORDS: Readonly<Record<string, readonly [words: string, surely: Span, atMost: Span, of?: Group['of']]>> = {
   own: ['本患者', ANYBODY, ANYBODY, 'own'],
@@ -55,8 +59,8 @@ const WORDS: Readonly<Record<string, readonly [words: string, surely: Span, atMo
   small: ['婴幼儿', [MONTH, 3], [0, 6]],
   toddler: ['幼儿', [1, 3], [0, 6]],
   infant: ['婴儿 男婴 女婴 婴', [MONTH, 1], [0, 2]],
-  child: ['儿童 小儿 小孩 孩子 小朋友 男童 女童 男孩 女孩 幼年', [MONTH, 12], [0, ADULT_AGE]],
-  young: ['患儿 儿科 宝宝', [0, 12], [0, ADULT_AGE]],
+  child: [`儿童${NOT_OF_ILL} 小儿 小孩 孩子 小朋友 男童 女童 男孩 女孩 幼年`, [MONTH, 12], [0, ADULT_AGE]],
+  young: [`患儿${NOT_OF_ILL} 儿科 宝宝`, [0, 12], [0, ADULT_AGE]],
   teen: ['青少年', [12, ADULT_AGE], [8, 20]],
   beforeSchool: ['学龄前儿童 学龄前', [3, 6], [2, 7]],
   atSchool: ['学龄期儿童 学龄儿童 学龄期 学龄', [7, 12], [5, ADULT_AGE]],
