@@ -95,9 +95,6 @@ const IN_NOTE = [
   ...HONORIFICS,
 ];
 
-/** "12床马超心梗". */
-const DIAGNOSIS = `${IDEOGRAPH}{0,3}(?:炎|癌|瘤|梗|衰|骨折)`;
-
 const WHOLE_NAME = `${NO_WORD}[${IN_WHOLE_NAMES}]{3,8}${END}`;
 
 /** A name only if what follows it says so. */
@@ -155,12 +152,7 @@ export const CALLED_PERSON = either(
 );
 
 /** What counts as a name after a bed. */
-export const NAME_AFTER_BED = either(
-  NAME_WITH_AGE,
-  PLAIN_DOTTED_NAME,
-  plain(END),
-  plain(followedBy(...IN_NOTE, DIAGNOSIS)),
-);
+export const NAME_AFTER_BED = either(NAME_WITH_AGE, PLAIN_DOTTED_NAME, plain(END), plain(followedBy(...IN_NOTE)));
 
 const GIVEN = `[${GIVEN_NAMES}]`;
 
