@@ -1,11 +1,11 @@
+import { pattern } from '#/qc/rules/wording';
 import { organOf } from './organOf';
-import { sidesOf } from './sidesOf';
+import { SIDED_ORGAN, sidesOf } from './sidesOf';
 
 /** A title with its mark, "右肺：", "【左侧】" or "纵隔：", or a side alone on its line. */
 const TITLE = /^【?([^【】:：(（见]{1,12})(?:】\s*[:：]?|[:：])\s*/;
-const BARE_TITLE =
-  /^([左右双两](?:侧|侧?(?:[肺肾叶眼耳肩肘腕手髋膝踝足]|乳[腺房]?|附件区?|卵巢|胸腔|颈部|[上下]肢|大脑半球)))$/;
-const SIDED = /(?:甲状腺|肝)?[左右](?:侧?[肺肾乳眼耳肩肘腕手髋膝踝足]|[侧叶])/;
+const BARE_TITLE = pattern()`^([左右双两](?:侧|侧?(?:${SIDED_ORGAN}[腺房区]?|叶|胸腔|颈部|[上下]肢|大脑半球)))$`;
+const SIDED = pattern()`(?:甲状腺|肝)?[左右](?:侧?${SIDED_ORGAN}|[侧叶])`;
 
 const titleOf = (line: string) => TITLE.exec(line) ?? BARE_TITLE.exec(line);
 
@@ -23,12 +23,11 @@ export function isTitle(line: string): boolean {
  */
 type Place = { words: string; organ: string | null; reach: 'next' | 'organ' | 'parts' };
 
-/** What a part of an organ is called without it. */
+/** What belongs to the organ named before: its parts, and what drains it. */
 const PART =
   /^(?:[上中下][叶极]|[上中下][组部]?盏|[内外][上下]象限|舌段|[尖后前背]+段|[前后内外]*基底段|肾[盂盏窦]|集合系统|输尿管|腺体|[内外]侧|\d{1,2}(?:[-~～]\d{1,2})?点)/;
-/** What there is on both sides, or is seen without a word on where. */
-const PAIRED =
-  /^(?:肺|胸腔|胸膜|肾|乳腺|甲状腺|腋[窝下]|附件|卵巢|颈[内外总]*动脉|椎动脉|基底节|丘脑|[额顶颞枕岛]叶|放射冠|半卵圆|小脑半球|股骨|髋|膝)/;
+/** What there is on both sides. "内见" isn't here: it goes on about what was named last. */
+const PAIRED = pattern()`^(?:${SIDED_ORGAN}|胸腔|胸膜|甲状腺|腋[窝下]|附睾|颈[内外总]*动脉|椎动脉|基底节|丘脑|[额顶颞枕岛]叶|放射冠|半卵圆|小脑半球|股骨)`;
 /** What stands below an organ's title besides the organ. The adrenal gland doesn't: it is described on its own. */
 const COMPANIONS: Readonly<Record<string, readonly string[]>> = {
   肺: ['肺门', '胸膜'],

@@ -65,7 +65,7 @@ export const SIGN_WORDS = new RegExp(
 
 /** A clause that begins so goes on describing the lesion before it. */
 export const CONTINUATION =
-  /^(?:位于|见于|[左右]肺[^，见]*\d|其中|较大|较大者|最大|最大者|大者|大小|直径|长径|短径|范围|CT值|边界|边缘|内见|内部|呈|增强|密度|信号|约|骨质增生|骨质硬化)/;
+  /^(?:位于|见于|[左右]肺[^，见]*\d|其中|大小|直径|长径|短径|范围|CT值|边界|边缘|内见|内部|呈|增强|密度|信号|约|骨质增生|骨质硬化)/;
 
 /** Which of several lesions is the largest, or where most of them are: "右肺上叶者较大", "以左肺下叶为著". */
 export const LARGEST =
@@ -223,6 +223,7 @@ export const PLAIN_EVIDENCE: readonly (readonly [conclusion: RegExp, findings: R
   [/支气管炎|慢支/, /纹理[^，。；]{0,4}(?:增[多粗]|紊乱)/],
   [/脾大/, /脾.{0,4}厚约?\s*(?:[4-9]\d(?:\.\d)?\s*mm|[4-9](?:\.\d)?\s*cm)/],
   [/脂肪肝/, /反相位.*减低/],
+  [/乳腺增生/, /紊乱|豹纹/],
   [/肝硬化/, /波浪|锯齿/],
   [/(?:膀胱|子宫|直肠)[^，]{0,4}(?:膨出|脱垂)/, /耻骨联合|参考线/],
   [/肾[^，]{0,8}小(?=[，（(]|$)/, /肾(?:大小|长径?)[^，\d]*\d/],
