@@ -136,8 +136,9 @@ export function readAmount(place: Place, here: Setting, part: Part): void {
 }
 
 export function readLimit(place: Place, here: Setting, part: Part, previous: Part | undefined): void {
-  const { surely, period, order } = place.setting;
-  place.setting = { ...here, surely, period, order };
+  const { whom, inFront, surely, period, order } = place.setting;
+  // "茶碱 5 mg/kg，成人最大 0.3 g；多巴胺 1 mg/kg" goes on about everybody.
+  place.setting = { ...here, ...(order && { whom, inFront }), surely, period, order };
   if (isDose(part)) readLimitByWeight(place, part);
   else addCap(place, here, part, previous);
 }

@@ -476,6 +476,7 @@ describe('the group named behind a dose', () => {
       '0.01 mg/kg，成人最多 0.5 mg，儿童最多 0.3 mg',
       { child: ['0.16 mg（上限 0.3 mg）'], elder: ['0.8 mg，超过上限，按上限 0.5 mg'] },
     ],
+    ['茶碱 5 mg/kg，成人最大 0.6 g；多巴胺 1 mg/kg', { child: ['80 mg', '16 mg'] }],
     [
       '肾上腺素 0.01 mg/kg（最大 0.5 mg，儿童 0.3 mg）',
       { child: ['0.16 mg（上限 0.3 mg）'], adult: ['0.6 mg，超过上限，按上限 0.5 mg'] },
