@@ -6,6 +6,7 @@ import { ALWAYS_WORDS, DIAGNOSIS_STARTS, FIRM_WORDING, WORDING } from './nameWor
 import { BLANK, COLON, either, IDEOGRAPH, label } from './patterns';
 import {
   CLEAR_NAME,
+  CLEAR_OPENING,
   clearNameBefore,
   DOTTED_NAME,
   HONORIFICS,
@@ -155,6 +156,7 @@ const addressCell = step(
 // What stands in running text.
 
 const openingName = step(OPENING_NAME);
+const clearOpening = step(CLEAR_OPENING);
 
 /** Staff is named in a field: "报告医师：林晓峰". */
 const nameAfterPerson = step(`(${either(...PERSONS, `(?:医[生师]|护士|家属)${COLON}`)})\\s*${NAME}`);
@@ -242,6 +244,7 @@ const STEPS = [
   nameAfterBed,
   nameBehind,
   nameBeforeBed,
+  clearOpening,
   bedNumber,
 ];
 
