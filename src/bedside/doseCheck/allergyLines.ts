@@ -17,6 +17,7 @@ const PLAINER: readonly [wording: RegExp, plain: string][] = [
   [/[, ] ?(?=[均都全]过敏)| (?=:)/g, ''],
 ];
 
+const TELLING = /过敏|皮试/;
 const HEADING = /(?:过敏(?:史|药物|原|情况)?|皮试)[】*\s]*:[】*\s]*$|^[^一-龥]*(?:药物)?(?:过敏史|皮试)[】*\s]*$/;
 const TREATMENT =
   /\d\s*(?:m?g|m?l|[片粒支])|[吗?]|治疗|抗[感炎菌]|退热|^(?:口?服|静滴|[用予给])(?!.*(?:后|出现|致|引起))/i;
@@ -30,11 +31,12 @@ const BULLET = /^[\s\d.、()•·*-]+/;
 
 /** The few lines of a long talk that tell of allergies. A heading that ends its line goes on in the next. */
 export function allergyLines(text: string): string[] {
+  if (!TELLING.test(text)) return [];
   const plain = PLAINER.reduce((rest, [wording, plainer]) => rest.replace(wording, plainer), text.normalize('NFKC'));
   const telling: string[] = [];
   let below: 'heading' | 'item' | undefined;
   for (const line of plain.split(/\n\s*/)) {
-    const isTelling = /过敏|皮试/.test(line);
+    const isTelling = TELLING.test(line);
     if (isTelling && HEADING.test(line)) {
       telling.push(line.replace(/[】*:\s]*$/, ':'));
       below = 'heading';

@@ -52,14 +52,12 @@ const IN_BRACKETS = new RegExp(
 /** Another field: "过敏：青霉素 用药：头孢", but "过敏史：有 药物：青霉素" goes on. */
 const NEXT_FIELD = /(?=(?:[用服]药|服用|治疗|方案|医嘱|处方|处理|诊断|(?<!敏)史):)/g;
 /** What is given now: "过敏史：青霉素 目前用头孢", but not "过敏史：有 长期用青霉素后皮疹" */
-const GIVEN_NOW = /(?<=\s)(?<!:有?\s)(?=目前|现|正在|长期|拟|予)/g;
+const GIVEN_NOW = /(?<=\s)(?<!:有?\s)(?=目前|现|正在|长期|拟|予|能)/g;
 
-/**
- * Behind a drug that is being given: "冠心病，服阿司匹林，磺胺过敏". An allergy to both may be meant by "用青霉素，头孢都过敏"
- * and "既往，用青霉素，头孢过敏", and where nothing stands before the drugs: "吃青霉素，头孢过敏怎么办".
- */
-const BEHIND_GIVEN =
-  /(?=[\s,])(?<=(?:[^往前候][\s,;]|长期|正在?|现|目前)口?[服用吃予给][^\s,;。]*)[\s,]+(?=‹[^;。都均全也后现起发致]{0,40}过敏)/g;
+/** "肺炎，口服头孢", "长期服阿司匹林", but not "既往，用青霉素" or, where nothing stands before it, "吃青霉素" */
+const GIVEN = '(?:[^往前候][\\s,;]|长期|正在?|现|目前|已)口?[服用吃予给][^\\s,;。]*';
+/** The gap in "冠心病，服阿司匹林，磺胺过敏". An allergy to both may be meant by "用青霉素，头孢都过敏". */
+const BEHIND_GIVEN = new RegExp(`(?=[\\s,])(?<=${GIVEN})[\\s,]+(?=‹[^;。都均全也后现起发致]{0,40}过敏)`, 'g');
 
 /** What stands in a list of allergies beside drugs. */
 const NO_DRUGS = '海鲜|虾|蟹|芒果|花粉|尘螨|牛奶|鸡蛋|花生|[^,;。‹]{0,8}(?:皮疹|休克)';
@@ -67,11 +65,12 @@ const NO_DRUGS = '海鲜|虾|蟹|芒果|花粉|尘螨|牛奶|鸡蛋|花生|[^,;�
 const NOT_LISTED = '治感炎控降滴服用量耐吗无不…';
 /** A list goes on: "过敏史：青霉素，芒果；头孢", but not "过敏史：青霉素，头孢能用吗" or "过敏史：青霉素；头孢曲松抗感染" */
 const GOES_ON = `[,;]\\s*(?:\\d[.、)]\\s*|-\\s*|药物:?\\s*)?(?:‹[^›]*›[^,;。\\d${NOT_LISTED}]*|${NO_DRUGS})(?=[,;。]|$)`;
-/** "青霉素、头孢过敏", else "过敏史：青霉素" or "过敏性休克（青霉素）" */
-const ALLERGY = new RegExp(
-  `(?<=^|[\\s,;。!?(]|、(?=过敏))((?:[^\\s,;。!?(]*[^\\s,;。!?(、])?)过敏(?=(?:史|[^\\s,;。:(]{0,12}[:(])([^,;。]{0,200}(?:${GOES_ON})*)|)`,
-  'g',
-);
+
+/** "青霉素、头孢" in front of 过敏 */
+const BEFORE = '(?<=^|[\\s,;。!?(]|、(?=过敏))((?:[^\\s,;。!?(]*[^\\s,;。!?(、])?)';
+/** "史：青霉素" or "性休克（青霉素" behind it */
+const BEHIND = `(?:史|[^\\s,;。:(]{0,12}[:(])([^,;。]{0,200}(?:${GOES_ON})*)`;
+const ALLERGY = new RegExp(`${BEFORE}过敏(?=${BEHIND}|)`, 'g');
 
 const drugsIn = (words = '') => words.match(/(?<=‹)[^›]*/g);
 
@@ -79,8 +78,8 @@ const drugsIn = (words = '') => words.match(/(?<=‹)[^›]*/g);
 const withListedDrugs = (text: string): string =>
   text
     .replace(OF_RULE, '‹$&›')
-    // "头孢均阳性" has no drug of four characters.
-    .replace(/((?:均|[阴阳]性)[^‹›]{0,6})›/g, '›$1')
+    // "头孢均阳性" and "头孢治疗中" have no drug of four characters.
+    .replace(/((?:均|[阴阳]性|治疗|抗[感炎]|静滴)[^‹›]{0,6})›/g, '›$1')
     .replace(BEHIND_GIVEN, ';')
     // "青霉素 头孢过敏" is a list, "地高辛 青霉素过敏" isn't.
     .replace(/›类?(?:[\s、/]+|,\s*(?=[^;。]{0,60}(?<![不未无])过敏))‹/g, '›、‹');
@@ -96,8 +95,9 @@ const withoutOthers = (text: string): string =>
 
 /** The allergies that a question or a diagnosis tells: labels of `ALLERGY_RULES` where one fits, else the drug's own name. */
 export function toldAllergies(text: string): string[] {
-  if (!/过敏|皮试/.test(text)) return [];
-  const marked = withNames(withListedDrugs(allergyLines(text).join('。'))).replace(OTHER_DRUG, '‹$&›');
+  const lines = allergyLines(text);
+  if (lines.length === 0) return [];
+  const marked = withNames(withListedDrugs(lines.join('。'))).replace(OTHER_DRUG, '‹$&›');
   const told = withoutOthers(withoutDenials(withPositives(marked)));
   const drugs = [...told.matchAll(ALLERGY)].flatMap(([, before, behind]) => drugsIn(before) ?? drugsIn(behind) ?? []);
   const allergies = drugs.flatMap(drug => {

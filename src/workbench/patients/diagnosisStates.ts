@@ -24,7 +24,7 @@ const HISTORY = `${EARLIER}(?!体健)\\s{0,2}`;
 const YEARS_AGO = '\\d{1,4}\\s?年前\\s{0,2}';
 /** A blank behind an earlier illness ends it where this follows: "既往高血压 剖宫产术后第2天", "5年前脑出血 3天前剖宫产" */
 const PRESENT =
-  '[现今此]|[\\s、](?:(?:剖[宫腹]产术?|[顺平]?产)后第?\\s?\\d|\\d\\d?天前)|\\s(?:产后出血|先兆流产|哺乳期)';
+  '[现今此]|[\\s、](?:(?:剖[宫腹]产术?|[顺平]?产)后?第?\\s?\\d|\\d\\d?天前)|\\s(?:产后出血|先兆流产|哺乳期)';
 const PREGNANT = '孕\\s*\\d|[\\s、](?:妊娠\\s?\\d+(?![\\d\\s]*次)|停经\\s?\\d|[早中晚]孕|宫内孕|孕妇)';
 
 /**
@@ -157,7 +157,10 @@ const DIALYSIS = '(?:(?:血液|腹膜)?透析|血透|腹透|血滤|血液滤过|
 const ON_DIALYSIS = new RegExp(DIALYSIS);
 const DENIED_DIALYSIS = anyOf(denied(DIALYSIS, '否认?|无|没有|不详|未[行做]'));
 
-/** Of others, earlier, planned or refused. */
+/** "2 周后已停", "停机后", "2 次后肾功能恢复", but not "中呼吸骤停", " 停用二甲双胍" or "3年 脑梗死恢复期" */
+const NO_MORE = '(?:.{0,8}(?:(?<![骤跳])停用?(?:[机止透掉了后]|\\s|$)|[下撤]机|肾功能?已?恢复)|\\S{0,4}后已?恢复)';
+
+/** Of others, earlier, planned, refused or over. */
 const NOT_DIALYSED = anyOf(
   '[父母夫妻兄弟姐妹].*',
   // Up to the next blank, "既往2型糖尿病 规律血透", but for "曾行 CRRT" and "既往AKI CRRT". "既往规律血透3年" goes on.
@@ -165,8 +168,7 @@ const NOT_DIALYSED = anyOf(
   // "是否透析：是" is one.
   `(?:移植前|拟|准备|建议|计划|是否|必要时|需).{0,5}?${DIALYSIS}(?!\\s*[:：]\\s*是)`,
   `(?:(?<![:：])[未无非不没]|待|不同意|不愿|拒绝|暂[缓不]|脱离|停止?|否认)(?:[有行予]|开始|进入|接受)?\\s*${DIALYSIS}`,
-  // In "血透3年 脑梗死恢复期" it isn't the kidney that recovers.
-  `^.*${DIALYSIS}(?:.{0,8}(?:(?<![骤跳])停用?(?:[机止透掉了后]|\\s|$)|[下撤]机|肾功能?已?恢复)|\\S{0,4}后已?恢复).*`,
+  `^.*${DIALYSIS}${NO_MORE}.*`,
   `${DIALYSIS}(?:前|指征|.{0,2}管拔)`,
 );
 
