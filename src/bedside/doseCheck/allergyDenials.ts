@@ -3,7 +3,7 @@
 const wordsOf = (words: string) => `(?:${words.replaceAll(' ', '|')})`;
 
 /** What makes no allergy of the 过敏 behind it: "无青霉素过敏", "会不会过敏", but not "不排除青霉素过敏" */
-const DENIES = wordsOf('不 无 未 没 抗 是否 预防 交叉 警惕 注意 需询问 应询问 怎么判断 如何判断 (?<![不未能法])排除');
+const DENIES = wordsOf('不 无 未 没 抗 是否 预防 交叉 警惕 需询问 应询问 怎么判断 如何判断 (?<![不未能法])排除');
 /** What may stand between: "未见青霉素过敏", "无明确药物过敏" */
 const BETWEEN = wordsOf('对 有 会 见 问 诉 曾 发现 出现 已知 明显 明确 食物、? 药物、? 及 和');
 /** "其母孕期青霉素过敏", but not "母亲诉患儿青霉素过敏" */
@@ -29,7 +29,7 @@ const TELLS_NONE = [
   // "青霉素、食物过敏均否认", but not "青霉素过敏、其余均否认"
   `过敏(?:[^\\s,;。:(其余]{0,20}(?:史|过敏))?[均都]${NONE}`,
   // "炉甘石对过敏有用吗"
-  '(?<!绝)[对治防]过敏',
+  '(?:(?<!绝)对|治|防|注意)过敏',
 ].map(source => new RegExp(source, 'g'));
 
 /** Takes 过敏 out where it tells of no allergy. */

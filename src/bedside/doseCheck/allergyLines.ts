@@ -1,5 +1,6 @@
 /** Different wordings of one thing, so that the patterns for allergies need to know only one. */
 const PLAINER: readonly [wording: RegExp, plain: string][] = [
+  // ‹› are to mark the drugs.
   [/[^\S\n]+|[‹›]/g, ' '],
   [/皮[肤内]试验|皮试结果/g, '皮试'],
   // "青霉素（+）", "皮试（阴性）后"
@@ -17,7 +18,9 @@ const PLAINER: readonly [wording: RegExp, plain: string][] = [
   [/[, ] ?(?=[均都全]过敏)| (?=:)/g, ''],
 ];
 
+/** Each line that tells an allergy has one of these, before its wording is made plainer, too. */
 const TELLING = /过敏|皮试/;
+/** "药物过敏史：" behind anything, or "2. 过敏史" in a line of its own */
 const HEADING = /(?:过敏(?:史|药物|原|情况)?|皮试)[】*\s]*:[】*\s]*$|^[^一-龥]*(?:药物)?(?:过敏史|皮试)[】*\s]*$/;
 const TREATMENT =
   /\d\s*(?:m?g|m?l|[片粒支])|[吗?]|治疗|抗[感炎菌]|退热|^(?:口?服|静滴|[用予给])(?!.*(?:后|出现|致|引起))/i;
