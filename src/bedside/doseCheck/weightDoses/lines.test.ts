@@ -52,6 +52,8 @@ it.each<[answer: string, child: string[], adult: string[]]>([
     ['80 mg', '160 mg（上限 400 mg）'],
     ['300 mg', '600 mg，超过上限，按上限 400 mg'],
   ],
+  // A tick for some says nothing against the others.
+  [table('药物 | 剂量 | 儿童', '布洛芬 | 10 mg/kg | ✅', '茶碱 | 5 mg/kg | ❌'), ['160 mg'], ['600 mg', '300 mg']],
   // What comes on top of a smaller patient's amount is no dose.
   [table('体重 | 每日补液', '≤10 kg | 100 mL/kg', '>10 kg | 1000 mL + 超过 10 kg 部分 50 mL/kg'), [], []],
   [table('体重 | 补液', '≤10 kg | 4 mL/kg/h', '>10 kg | 40 mL/h + 2 mL/kg/h'), [], []],

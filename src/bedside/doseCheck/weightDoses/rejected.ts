@@ -4,12 +4,12 @@ import { type Line, linesAbove, type Row } from './lines';
 const DOSE = '(?:[剂用]量|用法|医嘱|处方|方案)';
 /** "原剂量", "您写的剂量" and "中毒量", but neither "原发病", "目前用药" nor "中毒剂量的处理". */
 const REJECTED = new RegExp(
-  `(?:(?<!病)原[来有先]?|旧|[当目]前|现[行有]?|既往|错误|[您你])的?${DOSE}|[调更修][整正改]前|[您你][开写]|^错误$|(?:中毒|致死|毒性)[剂阈]?[量值](?![时者的])`,
+  `(?:(?<!病)原[来有先]?|旧|[当目]前|现[行有]?|既往|错误|[您你])的?${DOSE}|[调更修][整正改]前|[您你][开写]|^错误$|旧版|(?:中毒|致死|毒性)[剂阈]?[量值](?![时者的])`,
 );
 /** What is prescribed in a column or a line of its own, where a title "处方" heads the answer's own doses. */
 const PRESCRIBED = /^(?:医嘱|处方|实际[剂用]量|(?:医[生师])?开[具立])/;
 const RIGHT = new RegExp(
-  `推荐|建议|参考[剂用范]|标准[剂用]|指南|应[为用给]|正确|新的?${DOSE}|[调更修][整正改]后|治疗[剂用]?量|常[用规]|说明书`,
+  `推荐|建议|参考[剂用范]|标准[剂用]|指南|新版|应[为用给]|正确|新的?${DOSE}|[调更修][整正改]后|治疗[剂用]?量|常[用规]|说明书`,
 );
 /** "原剂量 | 肾功能不全时调整后剂量" has a dose for each. */
 const FOR_SOME = /功能|CrCl|GFR|透析/;

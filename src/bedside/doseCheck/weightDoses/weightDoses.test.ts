@@ -606,6 +606,8 @@ describe('a dose that the answer calls wrong, old or harmful', () => {
       '布洛芬 20 mg/kg，应减为 10 mg/kg',
       '布洛芬 20 mg/kg 超过推荐上限 12 mg/kg，建议改为 10 mg/kg',
       '布洛芬 10 mg/kg，切勿误为 100 mg/kg',
+      '布洛芬 100 mg/kg（疑为 10 mg/kg 之误）',
+      '布洛芬 20 mg/kg ❌（推荐 10 mg/kg）',
     ].map((answer): Case => [answer, 16, ['160 mg']]),
     ['您开的 10 mg/kg 布洛芬剂量合适', 16, ['160 mg']],
     ['吗啡 0.1 mg/kg，剂量过大可致呼吸抑制', 16, ['1.6 mg']],
