@@ -77,6 +77,9 @@ const DOSES_ROW = /^.{0,4}(?:[剂用]量|最[大高小低]|极量|上限)/;
 const DOSES = /[剂用]量|儿|婴|成人|老年/;
 /** A column that speaks of all doses of its row. */
 const REMARK = /备注|说明|注意|调整(?!后)|特殊|[禁慎]|不[宜用推适]|限制/;
+/** Its cells may also tell whose the dose is: "特殊人群 | 老年人". */
+const ON_SOME = /特殊|调整/;
+const VERDICT = /[禁慎忌避减延]|不[宜用推]/;
 /** No figure is so long, and the phone's engine gives up on a pattern that has to follow one. */
 const ENDLESS = /\d[\d.–~～-]{20,99}/g;
 /** Below "出生体重" stands whose dose it is, though "<2000 g" looks like one, and below "体重 <10 kg" theirs. */
@@ -101,12 +104,12 @@ function withUnits({ heads, cells }: Row, title: string): Row {
 }
 
 /** The rows of a table with its heads: one for each drug or group, though "剂量" and "最大剂量" have rows of their own. */
-function rowsOf(written: readonly string[], title = ''): Row[] {
-  const table = written
-    .filter(line => !TABLE_RULE.test(line.trim()))
-    .map(line => cellsOf(withoutEmphasis(line).trim()));
+function rowsOf(lines: readonly string[], title = ''): Row[] {
+  const table = lines.filter(line => !TABLE_RULE.test(line.trim())).map(line => cellsOf(withoutEmphasis(line).trim()));
   const isTurned = table.slice(1).some(([name = '']) => PROPERTY.test(name) && !HAS_AMOUNT.test(name));
-  const [names = [], ...rows] = isTurned ? turned(table) : table;
+  const [written = [], ...rows] = isTurned ? turned(table) : table;
+  // "最大剂量 | 加肾上腺素" has two limits.
+  const names = written.map((name, at) => (/^[加含]肾上腺素/.test(name) ? `${written[at - 1] ?? ''}${name}` : name));
   let above: string[] = [];
   return rows.map(row => {
     const short = { heads: names.map(head => head.slice(0, MAX_HEAD)), cells: row.slice(0, MAX_COLUMNS) };
@@ -170,7 +173,7 @@ function inUsualOrder({ heads, cells }: Row): Row {
   const isOf = (kind: RegExp, column: number) => kind.test(heads[column] ?? '');
   const dose = cells.findIndex((cell, at) => HAS_AMOUNT.test(cell) && !isOf(LIMIT, at) && !isOf(REMARK, at));
   const placeOf = (column: number) => {
-    if (isOf(REMARK, column)) return 2;
+    if (isOf(REMARK, column) && (!isOf(ON_SOME, column) || VERDICT.test(cells[column]!))) return 2;
     if (column < dose) return Number(isOf(LIMIT, column));
     return dose >= 0 && isOf(DRUG, column) ? -1 : 0;
   };
