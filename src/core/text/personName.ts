@@ -177,11 +177,11 @@ const NO_WORD_START = `(?<![${WORD_STARTS}]..)`;
 /** What counts as a name wherever a bed, a sex or an age stands in front: "12床，王建国", "56岁男性王建国". */
 export const CLEAR_NAME = clear(either(END + NO_DOSE, NO_WORD_START + followedBy(...IN_NOTE)));
 
-/** The same where a clause begins: "王建国黑便怎么处理". */
-export const CLEAR_OPENING = BEFORE_NAME + clear(NO_WORD_START + followedBy(...ASKED, ...COMPLAINTS));
-
-/** And in front of what `next` finds: "王建国 12床". */
+/** The same in front of what `next` finds: "王建国 12床". */
 export const clearNameBefore = (next: string) => BEFORE_NAME + clear(`(?=${next})`);
+
+/** And where a clause begins: "王建国黑便怎么处理". */
+export const CLEAR_OPENING = clearNameBefore(NO_WORD_START + either(...ASKED, ...COMPLAINTS));
 
 /** What counts as a name alone below the title "姓名". */
 export const LISTED_NAME = either(
