@@ -56,6 +56,13 @@ it.each<[answer: string, child: string[], adult: string[]]>([
   [table('特殊情况 | 剂量', '肾功能不全 | 茶碱 2 mg/kg', '一般 | 茶碱 5 mg/kg'), ['80 mg'], ['300 mg']],
   [table('特殊人群 | 剂量 | 药物', '儿童减量 | 5 mg/kg | 茶碱'), [], ['300 mg']],
   [table('局麻药 | 最大剂量 | 加肾上腺素', '利多卡因 | 4.5 mg/kg | 7 mg/kg'), [], []],
+  // A state that forbids the drug takes no dose from whom the row is for, and a bare ban does.
+  [
+    table('人群 | 药物 | 剂量 | 禁忌', '儿童 | 布洛芬 | 10 mg/kg | 脱水', '成人 | 吗啡 | 0.1 mg/kg | 呼吸抑制'),
+    ['160 mg'],
+    ['6 mg'],
+  ],
+  [table('人群 | 剂量 | 备注', '儿童 | 茶碱 5 mg/kg | 不推荐'), [], []],
   // A tick for some says nothing against the others.
   [table('药物 | 剂量 | 儿童', '布洛芬 | 10 mg/kg | ✅', '茶碱 | 5 mg/kg | ❌'), ['160 mg'], ['600 mg', '300 mg']],
   // What comes on top of a smaller patient's amount is no dose.

@@ -90,9 +90,9 @@ function remarkAt(place: Place, here: Setting, parts: readonly Part[], at: numbe
   const isOnPeople = part.whom.length > 0;
   const said = isOnPeople && !isRightBehind(parts, at) ? saidOf(parts, at) : [part];
   const found = said.find(one => one.has(...(isOnPeople ? VERDICTS : WITHHOLDS)));
-  // "新生儿，头孢噻肟 50 mg/kg，头孢曲松禁用" leaves them the first.
-  const isOnNext = found?.drug && said.slice(0, said.indexOf(found)).some(({ amount }) => amount);
-  const told = isOnNext ? undefined : found;
+  // Behind a dose "脱水者禁用" and "头孢曲松禁用" leave it to them, and "禁用" doesn't.
+  const isOnOther = found?.has('drug', 'occasion', 'gone', 'letter') && said.slice(0, said.indexOf(found)).some(isDose);
+  const told = isOnOther ? undefined : found;
   // What leads to an amount or heads other lines says nothing yet, but "以上为儿童剂量，最大 400 mg" does.
   const isScope = part.has('scope') && !part.has('when') && !part.amount;
   const leadsTo = ({ amount, has }: Part) => amount && !(isScope && has('limit'));
