@@ -7,6 +7,9 @@ import { criticalHits } from '#/qc/rules/expert/critical';
 const LAST_WORD =
   /(?:[异正如]常|病变|清[晰楚]|[欠不]清|[边境]界清|居中|对称|均匀|光[滑整]|规则|自然|连续|完整|通畅|良好|存在|锐利|[不增肿较扩]大|不宽|信号|回声|反流|缺损|骨赘|水肿带|为[著甚重主]|扩张|狭窄|增[宽厚粗多高]|减低|移位|骨折|中断|破坏|积[液气水]|结[节石]|淋巴结|肿块|占位|钙化|实变|渗出|出血|气胸|征象|改变|模糊|毛[刺糙]|分叶|错位|回声增强|变[钝窄薄]|受压|突出|膨出|增生|(?<!心)影|灶|\d[a-cA-C]?类|\d\s*(?:[cm]m|HU|%))$/;
 const WHOLE_DENIAL = /(?:未见|未探及|无)(?:明显|明确)?[^，。；]+[^，。；、及和与或伴于在的显确侧]$/;
+/** "左肺下叶见斑片影" begins something new, unless "右肺上叶及" stands before it. */
+const WHOLE_STATEMENT = /^[左右双两余][^见]{2,}见./;
+const UNFINISHED = /[^\u4e00-\u9fa5\w）%]$|[及和与或伴于在并的示见侧叶段区]$/;
 const GOES_ON = /^(?:[、及或和与伴并的样状性影灶区处内旁]|[左右][右旁方]|淋巴结|血管影)/;
 
 const namesSideOrSight = (clause: string) => /^[左右双两余另]|见|显示|探及/.test(clause);
@@ -22,6 +25,7 @@ export function standApart(earlier: string, later: string): boolean {
   if (GOES_ON.test(clause)) return false;
   // Joined, "胆囊未见⏎未见积液" would be corrected as a doubled word, and its second line state the fluid.
   if (end.endsWith('未见') && clause.startsWith('未见')) return true;
+  if (WHOLE_STATEMENT.test(clause) && !UNFINISHED.test(end)) return true;
   if (LAST_WORD.test(end)) return namesSideOrSight(clause) || namesSubject(clause);
   return WHOLE_DENIAL.test(end) && namesSideOrSight(clause);
 }
