@@ -74,6 +74,9 @@ const WORDS: Readonly<Record<string, readonly [words: string, surely: Span, atMo
   state: [STATES, NOBODY, NOBODY, 'state'],
 };
 
+/** "患儿" is whom an answer speaks of, where "儿童" may be told from adults. */
+export const isIllChild = ({ surely }: Group) => surely === WORDS.young![1];
+
 const UNIT = '[周多]?岁|个?月龄?|周龄?|[日天]龄|天|公斤|千克|kg';
 /** The units of an age, in years. All others are kilograms. */
 const YEARS = Object.entries({ 岁: 1, 月: MONTH, 周: 7 * DAY, 天: DAY, 日: DAY });

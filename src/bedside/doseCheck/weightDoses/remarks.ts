@@ -2,7 +2,7 @@ import { isTime } from './amounts';
 import { addOrder, isDose, mayBeSame, type Order, type Place, type Setting, VERDICTS, type Verdict } from './orders';
 import { type Part, saidOf } from './parts';
 import { narrowed } from './patient';
-import { GROWN, type Group, isSelf } from './people';
+import { GROWN, type Group, isIllChild, isSelf } from './people';
 import { isOldOrIll } from './setting';
 
 /** Reads a part without an amount: what it says of the dose before, and of people. */
@@ -101,7 +101,10 @@ function remarkAt(place: Place, here: Setting, parts: readonly Part[], at: numbe
   const isOnSelf = part.whom.some(isSelf);
   const isReducedTo = verdict === 'less' && leadsToReduced(place, here, parts, at);
   const remark = { part, said, told, verdict, isOnSelf, isOnAge: part.whom.flat(2).some(isAge), isBehind, isReducedTo };
-  return { ...remark, verdict: verdict ?? (isReserved(remark, place) ? 'less' : undefined) };
+  // "患儿精神差时就诊" says nothing of the dose.
+  const isOnIllness = said.some(one => one.has('occasion', 'when')) && !said.some(one => one.isDosing);
+  const reserved = isOnIllness && part.whom.flat(2).every(isIllChild) ? 'care' : 'less';
+  return { ...remark, verdict: verdict ?? (isReserved(remark, place) ? reserved : undefined) };
 }
 
 /** "茶碱 5 mg/kg，老年人减量，3 mg/kg", but neither "老年人减量，茶碱 5 mg/kg" nor "老年人减量，维持 5 mg/kg" */
