@@ -175,7 +175,8 @@ function sidesSeen(evidence: Evidence) {
 
 /** The side that a conclusion names, when the findings that fit it lie on the other. */
 function sideAgainstEvidence(evidence: Evidence): string | undefined {
-  const [claimed, seen] = [sidesOf(evidence.conclusion.text), sidesSeen(evidence)];
+  const clauses = evidence.conclusion.text.split('，').filter((clause, at) => at === 0 || !LARGEST.test(clause));
+  const [claimed, seen] = [sidesOf(clauses.join('，')), sidesSeen(evidence)];
   const crossed = !claimed.both && !seen.both && seen.first && seen.first !== claimed.first;
   return evidence.status !== 'partial' && crossed ? claimed.first : undefined;
 }

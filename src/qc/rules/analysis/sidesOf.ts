@@ -7,7 +7,7 @@ const NO_SIDE = /左右|(?<=(?:中线|纵隔|气管|垂体柄|鼻中隔)[^。；
 export const sidedText = (text: string) => text.replace(NO_SIDE, blankOut);
 
 /** What may be called by its side alone: "左肺", "双肾". */
-export const SIDED_ORGAN = '(?:肺|肾|乳|附件|卵巢|睾丸|腮腺|眼|耳|肩|肘|腕|手|髋|膝|踝|足)';
+export const SIDED_ORGAN = '(?:肺|肾|乳|附件|卵巢|睾丸|腮腺|眼|耳|肩|肘|腕|手(?!术)|髋|膝|踝|足)';
 const BOTH = pattern()`(?:[两双]|左右)(?:侧|${SIDED_ORGAN})`;
 
 /** "双肾：右肾见囊肿" speaks of the right one. */
