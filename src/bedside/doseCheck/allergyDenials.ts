@@ -13,8 +13,8 @@ const DENIED = new RegExp(`(?:否认\\s?[^\\s,;。‹敏]{0,40}|${DENIES}${BETWE
 
 /** Written behind a word, they deny it. */
 const NONE = wordsOf('否认? 无 没有 阴性 不详 不明');
-/** "过敏史：头孢无", "青霉素：否认" and "皮试：头孢（-）" */
-const DENIED_BEHIND = new RegExp(`‹[^›]*›类?(?:[:(]+\\s?)?(?:${NONE}|-)\\)*(?=[\\s,;。、]|$)`, 'g');
+/** "过敏史：头孢无", "青霉素：否认", "头孢皮试阴性" and "皮试：头孢（-）" */
+const DENIED_BEHIND = new RegExp(`‹[^›]*›类?(?:皮试)?(?:[:(]+\\s?)?(?:${NONE}|-)\\)*(?=[\\s,;。、]|$)`, 'g');
 
 /** Where 过敏 tells of no allergy by what stands behind it. */
 const TELLS_NONE = [
@@ -28,8 +28,8 @@ const TELLS_NONE = [
   `过敏史?(?:[:(?\\s]?${NONE}|[:(][-/])(?=[,;。)]|$)`,
   // "青霉素、食物过敏均否认", but not "青霉素过敏、其余均否认"
   `过敏(?:[^\\s,;。:(其余]{0,20}(?:史|过敏))?[均都]${NONE}`,
-  // "炉甘石对过敏有用吗"
-  '(?:(?<!绝)对|治|防|注意)过敏',
+  // "炉甘石对过敏有用吗", "头孢曲松，注意过敏", but not "注意过敏史：青霉素"
+  '(?:(?<!绝)对|治|防)过敏|注意过敏(?!史?:‹)',
 ].map(source => new RegExp(source, 'g'));
 
 /** Takes 过敏 out where it tells of no allergy. */

@@ -23,7 +23,7 @@ const TELLING = /过敏|皮试/;
 /** "药物过敏史：" behind anything, or "2. 过敏史" in a line of its own */
 const HEADING = /(?:过敏(?:史|药物|原|情况)?|皮试)[】*\s]*:[】*\s]*$|^[^一-龥]*(?:药物)?(?:过敏史|皮试)[】*\s]*$/;
 const TREATMENT =
-  /\d\s*(?:m?g|m?l|[片粒支])|[吗?]|治疗|抗[感炎菌]|退热|^(?:口?服|静滴|[用予给])(?!.*(?:后|出现|致|引起))/i;
+  /\d\s*(?:m?g|m?l|[片粒支])|[吗?]|治疗|抗[感炎菌]|退热|^(?:长期|规律|目前|正在|[现已自])?(?:口?服|静滴|[用予给])(?!.*(?:后|疹|休克|出现|致|引起))/i;
 /**
  * What stands below an empty heading: "阿司匹林 100 mg", "用头孢曲松", but not "用青霉素后皮疹" or "青霉素；用药：头孢曲松 2 g". Only
  * how the line begins counts.

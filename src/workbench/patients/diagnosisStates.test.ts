@@ -143,7 +143,7 @@ test.each<[boolean, string]>([
     AKI，CRRT 撤机后 / 腹膜透析管拔除后 / AKI，家属拒绝 CRRT / 血透 3 年后行肾移植术 / 肝肾综合征，是否透析待定
     CKD5期，尚未进入透析 / 高钾血症，待血透 / 透析：否，高血压 / 透析史：无，CKD4期 / 透析（否） / 透析：未行
     母亲尿毒症 规律血透 / 既往 血透 1 月，肾功能恢复 / 建议尽快 血透
-    透析（-），CKD4期 / 曾行 CRRT / 既往AKI CRRT治疗 / 考虑行 血液透析 / CKD5期 没有透析 / 拒绝行血液透析 / 血透3次后恢复`,
+    透析（-），CKD4期 / 曾行 CRRT / 既往AKI CRRT治疗 / 考虑行 血液透析 / CKD5期 没有透析 / 拒绝行血液透析 / 血透3次后恢复 / 肾功能：未透析`,
   ],
 ])('dialysis is %s in %s', (state, diagnoses) => {
   expect(diagnosesIn(diagnoses).filter(diagnosis => dialysisIn(diagnosis) !== state)).toEqual([]);
@@ -165,7 +165,7 @@ test.each<[boolean, string]>([
     急性肾损伤恢复期 / 急性肾损伤，恢复期 / AKI（恢复期） / AKI 3 期恢复期 / AKI 史 / 急性肾损伤病史 / 急性肾损伤后 3 月 / AKI后，CKD 3 期
     AKI 高危 / 高危AKI / AKI高危患者 / AKI 待排 / 急性肾损伤（待排） / AKI 已排除 / 排除 AKI / 既往急性肾损伤 / 脓毒症，无 AKI
     急性肾衰竭恢复期 / 慢性肾衰竭 / TAKING 试验 / 急性肾损伤（AKI）恢复期 / 急性肾损伤（KDIGO 3 期）恢复期 / 曾患急性肾损伤
-    AKI：无，高血压 / 急性肾损伤（否） / AKI（-） / 未见急性肾损伤 / 否认急性肾损伤 / 警惕急性肾损伤`,
+    AKI：无，高血压 / 急性肾损伤（否） / AKI（-） / 未见急性肾损伤 / 否认急性肾损伤 / 警惕急性肾损伤 / 肾功能：无AKI`,
   ],
 ])('an acute injury of the kidneys is %s in %s', (state, diagnoses) => {
   expect(diagnosesIn(diagnoses).filter(diagnosis => acuteInjuryIn(diagnosis) !== state)).toEqual([]);
