@@ -28,7 +28,7 @@ export function readAnswer(lines: readonly Line[], addressed: (text: string) => 
     const left = (line.above && settings.get(line.above)) ?? NOTHING_SAID;
     // Of a paragraph above only the people hold for the next one.
     const isNext = line.rank <= PARAGRAPH_RANK && !line.above?.isTitle;
-    const above = { ...(isNext ? NOTHING_SAID : left), whom: left.whom, inFront: left.whom };
+    const above = { ...(isNext ? NOTHING_SAID : left), whom: left.whom, whomInFront: left.whom };
     const at = { answer, line: index, title: line.above && places.get(line.above), above, isTitle: titles.has(line) };
     for (const passage of passagesOf(line)) settings.set(line, readPassage({ ...at, passage }, addressed));
     // "头孢克洛" over "用法：分 3 次口服" and "剂量：40 mg/kg"
@@ -60,8 +60,8 @@ function readPassage(passageAt: PassageAt, addressed: (text: string) => string):
     // "除儿童外均可用茶碱 5 mg/kg"
     const isException = part.amount !== undefined && part.has('except');
     if (isException) addOrder(place, named, part);
-    const { whom, inFront, surely } = place.setting;
-    const here = isException ? { ...named, whom, inFront, surely } : named;
+    const { whom, whomInFront, whomAtMost } = place.setting;
+    const here = isException ? { ...named, whom, whomInFront, whomAtMost } : named;
     if (part.has('doubt')) for (const order of answer.orders.slice(first)) order.isDoubtful = true;
     // "最大 3 g/日、1 g/次", "最大 2 g（脑膜炎 4 g）", "（最大 0.5 mg，儿童 0.3 mg）", but not "最大 0.4 g，成人 0.2 g"
     const isInBracket = place.around.length > 0 && part.before !== 'end';

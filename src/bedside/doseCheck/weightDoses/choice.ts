@@ -61,10 +61,10 @@ function capsOf(order: Dosed, caps: readonly Cap[], orders: readonly Order[], we
 }
 
 /** "茶碱首剂 5 mg/kg（本例 300 mg）" only gives the total of its dose. */
-function isWorkedOut({ fixed, line, part, surely }: Order, orders: readonly Order[], weight: number): boolean {
+function isWorkedOut({ fixed, line, part, whomAtMost }: Order, orders: readonly Order[], weight: number): boolean {
   if (!fixed || !part.whom.every(isSelf)) return false;
   return orders.some(({ dose, line: other }) => {
-    if (!dose || (line !== other && !surely.some(isSelf))) return false;
+    if (!dose || (line !== other && !whomAtMost.some(isSelf))) return false;
     const [least = 0, most = least] = sizesOf(fixed);
     const [low = 0, high = low] = sizesOf(dose, weight);
     return low <= most * ROUNDED && least <= high * ROUNDED;
@@ -78,11 +78,11 @@ function isWithinDose(order: Dosed, other: Order, weight: number): boolean {
   const totalOf = ({ dose, fixed }: Order) => (dose ? sizeOf(dose, weight) : fixed ? sizeOf(fixed) : Infinity);
   // "70 岁女性" and "该患者" over an answer say nothing of which order is the more general.
   const withoutAge = (path: Path, { part }: Order) => path.filter(whom => !isOneAge(whom) || part.whom.includes(whom));
-  const isOverBoth = (whom: Whom) => isSelf(whom) && order.whom.includes(whom) && other.surely.includes(whom);
+  const isOverBoth = (whom: Whom) => isSelf(whom) && order.whom.includes(whom) && other.whomAtMost.includes(whom);
   const withoutSelf = (path: Path) => path.filter(whom => !isOverBoth(whom));
   // Below "70 岁女性" the second counts in "茶碱：成人 5 mg/kg；老年人 2 mg/kg", and both in "茶碱 2 mg/kg（成人常规 5 mg/kg）".
   const path = totalOf(other) < totalOf(order) ? withoutAge(order.whom, order) : order.whom;
-  return isPathWithin(withoutSelf(path), withoutSelf(withoutAge(other.surely, other)));
+  return isPathWithin(withoutSelf(path), withoutSelf(withoutAge(other.whomAtMost, other)));
 }
 
 /** Whether a dose holds beside a ban or a reduction for people of whom the patient may be one. */
@@ -92,7 +92,8 @@ function isWithinBan(order: Dosed, ban: Order, isBefore: boolean): boolean {
   const isNamedSince = (whom: Whom) => isSelf(whom) && !ban.whom.includes(whom);
   const withoutPatient = (path: Path) => path.filter(whom => !isPatient(whom));
   return (
-    (!isBefore && order.whom.some(isNamedSince)) || isPathWithin(withoutPatient(order.whom), withoutPatient(ban.surely))
+    (!isBefore && order.whom.some(isNamedSince)) ||
+    isPathWithin(withoutPatient(order.whom), withoutPatient(ban.whomAtMost))
   );
 }
 
@@ -102,7 +103,7 @@ function holdsBeside(order: Dosed, other: Order, isBefore: boolean, weight: numb
   if (isBefore && other.dose && other.line === order.line && other.part.whom.some(isSelf)) return false;
   // "考虑患者 70 岁高龄，建议减量", but not "患者 70 岁，80 kg：" over "茶碱 5 mg/kg，7 天内减量停药"
   const isReduction = isBefore && (other.isReduced || other.part.isReduced);
-  if (isReduction && other.surely.some(whom => isOneAge(whom) && !order.whom.includes(whom))) return false;
+  if (isReduction && other.whomAtMost.some(whom => isOneAge(whom) && !order.whom.includes(whom))) return false;
   return other.part.amount ? isWithinDose(order, other, weight) : isWithinBan(order, other, isBefore);
 }
 
@@ -118,9 +119,9 @@ function isOnSame(order: Dosed, other: Order, isBefore: boolean, orders: readonl
 }
 
 /** What names nobody is other people's where an answer speaks of adults or newborns: they are nobody's usual patients. */
-const isOfAge = ({ surely, dose, fixed }: Order) =>
+const isOfAge = ({ whomAtMost, dose, fixed }: Order) =>
   (dose || fixed) &&
-  surely.flat(2).some(group => group.of === 'age' && (group.surely[0] >= 12 || group.atMost[1] <= 2 * MONTH));
+  whomAtMost.flat(2).some(group => group.of === 'age' && (group.surely[0] >= 12 || group.atMost[1] <= 2 * MONTH));
 
 const isDosed = (order: Order): order is Dosed =>
   order.dose !== undefined && !order.isDoubtful && !IS_MEASURED.test(order.drug);
@@ -133,7 +134,7 @@ export function chosen({ orders, caps, found }: Answer, patient: Patient): Choic
   const claims = claimsOf(found);
   const [weight] = patient.weight;
   const mayBeTheirs = orders.filter(
-    order => isAmong(order.surely, patient, claims) >= MAYBE && !isWorkedOut(order, orders, weight),
+    order => isAmong(order.whomAtMost, patient, claims) >= MAYBE && !isWorkedOut(order, orders, weight),
   );
   const isOthers = (order: Dosed) =>
     mayBeTheirs.some(other => {
@@ -149,8 +150,8 @@ export function chosen({ orders, caps, found }: Answer, patient: Patient): Choic
   const own = orders.filter(isDosed).filter(order => isTheirs(order) && !isOthers(order));
   // A cap that goes with others' dose says nothing.
   const theirs = caps.filter(
-    ({ surely, of, mayBeOnAll }) =>
-      isAmong(surely, patient, claims) !== NO && (!of?.dose || mayBeOnAll || own.some(order => order === of)),
+    ({ whomAtMost, of, mayBeOnAll }) =>
+      isAmong(whomAtMost, patient, claims) !== NO && (!of?.dose || mayBeOnAll || own.some(order => order === of)),
   );
   return own.flatMap(order => {
     const limits = capsOf(order, theirs, mayBeTheirs, weight);

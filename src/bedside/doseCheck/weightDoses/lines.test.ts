@@ -40,6 +40,8 @@ it.each<[answer: string, child: string[], adult: string[]]>([
     ['80 mg（上限 400 mg）'],
     ['300 mg（上限 400 mg）'],
   ],
+  // What a column says of its people without an amount is theirs alone.
+  [table('药物 | 儿童 | 新生儿 | 成人', '氟康唑 | 9 mg/kg | 减量 | 500 mg'), ['144 mg'], []],
   // A drug that is forbidden to some leaves them the one before it.
   [
     table('人群 | 布洛芬 | 茶碱', '儿童 | 10 mg/kg | 禁用', '成人 | 5 mg/kg | 2 mg/kg'),

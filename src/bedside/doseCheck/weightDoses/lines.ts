@@ -69,10 +69,12 @@ function lineOf(lines: readonly string[], at: number, last: Line | undefined): L
   return { text, rank: rankOf(), isTitle };
 }
 
+/** Heads of limits. What their cells say is told by the words of the kind `limit`. */
+const LIMITS = '最[大高小低]|极量|上限';
 /** A row that says of the one with the doses how often, by which way or how much at most they are given. */
-const PROPERTY = /^.{0,4}(?:最[大高小低]|极量|上限|频[次率]|间隔|途径|次数|规格|剂型)/;
+const PROPERTY = new RegExp(`^.{0,4}(?:${LIMITS}|频[次率]|间隔|途径|次数|规格|剂型)`);
 /** A row whose first cell says what its figures are: "剂量（mg/kg） | 10 | 5". */
-const DOSES_ROW = /^.{0,4}(?:[剂用]量|最[大高小低]|极量|上限)/;
+const DOSES_ROW = new RegExp(`^.{0,4}(?:[剂用]量|${LIMITS})`);
 /** A column of doses, whatever their unit: "药物（mg/kg） | 儿童 | 成人 | 疗程". */
 const DOSES = /[剂用]量|儿|婴|成人|老年/;
 /** A column that speaks of all doses of its row. */
@@ -85,7 +87,7 @@ const ENDLESS = /\d[\d.–~～-]{20,99}/g;
 /** Below "出生体重" stands whose dose it is, though "<2000 g" looks like one, and below "体重 <10 kg" theirs. */
 const SIZE = /^\D*(?:体重|龄)\D*$/;
 /** A column that bounds the doses, or tells what they are drawn from. */
-const LIMIT = /最[大高小低]|极量|上限|规格|剂型|浓度/;
+const LIMIT = new RegExp(`${LIMITS}|规格|剂型|浓度`);
 const DRUG = /^(?:药[物品名]?|.{0,3}名称?|.{1,3}药(?<![给用]药)|抗生素|液体)$/;
 const NO_CELL = /^[-—–/]*$/;
 
@@ -188,12 +190,14 @@ function inUsualOrder({ heads, cells }: Row): Row {
 export function passagesOf({ text, row }: Line): string[] {
   if (!row) return [text];
   const { heads, cells } = inUsualOrder(row);
-  const isOrder = (cell: string, column: number) =>
-    !PROPERTY.test(heads[column] ?? '') &&
-    !SIZE.test(heads[column] ?? '') &&
+  const isOrder = (cell: string, column: number) => {
+    const head = heads[column] ?? '';
     // "布洛芬（最大 400 mg）" is only a name.
-    !(DRUG.test(heads[column] ?? '') && LIMIT.test(cell)) &&
-    (HAS_AMOUNT.test(cell) || (column > 0 && NAMES_OTHERS.test(heads[column] ?? '')));
+    const isName = DRUG.test(head) && LIMIT.test(cell);
+    if (PROPERTY.test(head) || SIZE.test(head) || isName) return false;
+    // Below "新生儿" also "减量" is an order.
+    return HAS_AMOUNT.test(cell) || (column > 0 && NAMES_OTHERS.test(head));
+  };
   const orders = cells.flatMap((cell, column) => (isOrder(cell, column) ? column : []));
   const said = cells.map((cell, column) => (heads[column] ? `${heads[column]}：${cell}` : cell));
   const rest = (from: number, to?: number) =>

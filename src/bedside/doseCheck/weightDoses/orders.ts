@@ -5,20 +5,23 @@ import type { Whom } from './people';
 
 // What an answer orders: doses, amounts and limits. `answer.ts` tells by an example how they are read.
 
-/** What an answer says of people who get no amount with it, the gravest first. */
-export const VERDICTS = ['none', 'except', 'less', 'asAdults', 'instead', 'care', 'same'] as const;
+/** What an answer says of people who get no amount with it, the gravest first. `words.ts` has the words of each. */
+export const VERDICTS = ['none', 'except', 'adjusted', 'asAdults', 'instead', 'care', 'same'] as const;
 export type Verdict = (typeof VERDICTS)[number];
+/** Those that leave the dose to others. */
+export const WITHHOLDS: readonly Verdict[] = ['none', 'except', 'adjusted', 'asAdults'];
 
 /** What a title, an item or a part of a sentence adds to all that stands under it or behind it. */
 export type Setting = {
-  /** All who may be meant, for whoever is to get a dose has to be among all of them. */
+  /** Whose a dose is here: whoever is among all of these, and everybody where there are none. */
   whom: readonly Whom[];
   /** The same without those who were named behind a dose, as the next one may have others: "茶碱 10 mg/kg 用于 12 岁以下，8 mg/kg 用于 12 岁及以上". */
-  inFront: readonly Whom[];
-  /** Those of them who are surely meant. */
-  surely: readonly Whom[];
-  /** The last one that is named, and whether it surely is the one in question. */
+  whomInFront: readonly Whom[];
+  /** Whose it may be at most, as "老年患者：肾功能减退，应减量" may mean either. */
+  whomAtMost: readonly Whom[];
+  /** The last one that is named. */
   drug: string;
+  /** Whether it surely is the one in question. */
   isNamed: boolean;
   /** "15 mg/kg 对乙酰氨基酚，10 mg/kg" may go on with another name behind the dose. */
   isNamedBehind?: boolean;
@@ -32,10 +35,13 @@ export type Setting = {
   label?: Verdict;
   /** The dose that what follows speaks of. */
   order?: Order;
-  /** What was last said of some people without an amount, with what held before and holds again behind it: "老年人减半。". */
+  /**
+   * What was last said of some people without an amount: "老年人减半。" What held `before` holds again behind it; that may itself
+   * have been judged, back to where nothing was said of anybody.
+   */
   judged?: { verdict: Verdict; before: Setting };
-  /** Whether nobody can tell whose a dose is here: "阿司匹林：儿童禁用，川崎病 30 mg/kg". */
-  isAnybodys?: boolean;
+  /** Whether nobody gets a dose that stands here, as none can tell whose it is: "阿司匹林：儿童禁用，川崎病 30 mg/kg". */
+  isUnassigned?: boolean;
 };
 
 /** Whatever is given to somebody: a dose per kilogram, but also "成人 0.5 g", "老年人减半" and "儿童禁用". */
@@ -103,7 +109,7 @@ export function addOrder(
   part: Part,
   given?: Pick<Order, 'dose' | 'fixed' | 'isReduced'>,
 ): Order {
-  const isDoubtful = here.isDoubtful || Boolean(here.isAnybodys && part.amount);
+  const isDoubtful = here.isDoubtful || Boolean(here.isUnassigned && part.amount);
   const order = {
     ...{ ...here, ...given, isDoubtful, line, passage, part },
     isInBrackets: around.length > 0,
@@ -125,20 +131,20 @@ export function readAmount(place: Place, here: Setting, part: Part): void {
       return;
     }
   }
-  const isClear = amount && !part.has('less', 'none', 'over');
+  const isClear = amount && !part.has('adjusted', 'none', 'over');
   const period = amount?.period ?? here.period;
   const dose = isClear && (period || !here.isShared) ? { ...amount, period } : undefined;
   const order = addOrder(place, here, part, isDose(part) ? { dose } : { fixed: amount });
   // "+ 5% GS 200 mL" names nothing that follows.
   const isSolution = order.fixed && kindOf(order.fixed) === 'volume' && part.drug;
   const unnamed = isSolution && { drug: '', isNamed: false };
-  place.setting = { ...here, ...unnamed, surely: above.surely, period: setting.period, order };
+  place.setting = { ...here, ...unnamed, whomAtMost: above.whomAtMost, period: setting.period, order };
 }
 
 export function readLimit(place: Place, here: Setting, part: Part, previous: Part | undefined): void {
-  const { whom, inFront, surely, period, order } = place.setting;
+  const { whom, whomInFront, whomAtMost, period, order } = place.setting;
   // "茶碱 5 mg/kg，成人最大 0.3 g；多巴胺 1 mg/kg" goes on about everybody.
-  place.setting = { ...here, ...(order && { whom, inFront }), surely, period, order };
+  place.setting = { ...here, ...(order && { whom, whomInFront }), whomAtMost, period, order };
   if (isDose(part)) readLimitByWeight(place, part);
   else addCap(place, here, part, previous);
 }
@@ -150,9 +156,9 @@ function addCap(place: Place, here: Setting, part: Part, previous: Part | undefi
   const of = part.drug ? undefined : limitedBy(amount, place);
   // "利福平：成人 10 mg/kg/d，儿童 15 mg/kg/d，均不超过 600 mg/d"
   const mayBeOnAll = part.before === 'mark' && answer.orders.length > sentence + 1;
-  const surely = of && !mayBeOnAll ? anyOf(part.whom).reduce(narrowed, of.surely) : here.surely;
+  const whomAtMost = of && !mayBeOnAll ? anyOf(part.whom).reduce(narrowed, of.whomAtMost) : here.whomAtMost;
   const period = amount.period ?? part.period ?? periodOfLimit(of, previous);
-  answer.caps.push({ ...here, surely, line, amount: { ...amount, period }, of, isSure: part.isPlain, mayBeOnAll });
+  answer.caps.push({ ...here, whomAtMost, line, amount: { ...amount, period }, of, isSure: part.isPlain, mayBeOnAll });
 }
 
 /** A limit per kilogram gives no total, but may spoil one. */

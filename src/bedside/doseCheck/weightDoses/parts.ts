@@ -17,10 +17,11 @@ export type Part = {
   /** Whether it names a route, perhaps one that it forbids. */
   isOnRoute: boolean;
   amount?: Word;
-  /** Whether it says nothing but how much of the drug is given, and to whom. */
+  /** Whether it says nothing but how much of the drug is given, and to whom; not even by which way. */
   isPlain: boolean;
   /** Whether it speaks of how much is given, and not of 尽量. */
   isDosing: boolean;
+  /** Whether it surely lessens a dose, as not all words of the kind `adjusted` do. */
   isReduced: boolean;
   has: (...kinds: Kind[]) => boolean;
 };
@@ -140,7 +141,7 @@ export function saidOf(parts: readonly Part[], at: number): Part[] {
     const { before, whom } = part;
     if (said.length > 0) depth += before === 'open' ? 1 : before === 'close' ? -1 : 0;
     // "本例高龄，肾功能不全，建议减量", but not "肾功能不全者减量"
-    const isState = isOnPatient && whom.flat(2).every(({ of }) => of === 'state') && !part.has('none', 'less');
+    const isState = isOnPatient && whom.flat(2).every(({ of }) => of === 'state') && !part.has('none', 'adjusted');
     const isOnOthers = depth === 0 && before === 'mark' && whom.length > 0 && !isState;
     if (depth < 0 || (said.length > 0 && (before === 'end' || isOnOthers))) break;
     if (depth === 0) said.push(part);

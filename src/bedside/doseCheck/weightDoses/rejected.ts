@@ -18,8 +18,8 @@ const HAS_AMOUNT = new RegExp(AMOUNT);
 /** "10 mg/kg", "停用" and "减量", but not "维持原剂量". */
 const CHANGES = new RegExp(`${AMOUNT}|[停换减增改禁]|加量`);
 const NAME = /^[^\d每单一首]*/;
-/** "超量" behind both doses is said of the rejected one, "禁用" of the drug. */
-const VERDICT = /结论|评[价估]|判[断定]|审核|点评|问题/;
+/** A column that judges the doses: "超量" is said of the rejected one, "禁用" of the drug. */
+const ASSESSMENT = /结论|评[价估]|判[断定]|审核|点评|问题/;
 const ON_DRUG = /[禁忌停慎避]|不[宜用推建]/;
 /** "❌ 偏高" and "剂量不足，建议 10 mg/kg", but not "过量可致肝损" */
 const IS_WRONG = /^[^一-龥]*(?:[剂用]量)?(?:明显|略|稍|已)?(?:[偏过][高低大小]|[过超]量|超[标限]|不足)(?:$|[^一-龥])/;
@@ -27,11 +27,11 @@ const GIVES_DOSE = new RegExp(`^(?!.*(?:最[大高]|上限|极量)).*${DOSE}`);
 
 /** "布洛芬 | 医嘱 20 mg/kg | 推荐 10 mg/kg | 超量" as "布洛芬 | | 推荐 10 mg/kg |". */
 function rowWithoutRejected({ heads, cells }: Row): Row {
-  const isVerdict = heads.map(head => VERDICT.test(head));
-  const isWrong = cells.some((cell, column) => isVerdict[column] && IS_WRONG.test(cell));
+  const isAssessment = heads.map(head => ASSESSMENT.test(head));
+  const isWrong = cells.some((cell, column) => isAssessment[column] && IS_WRONG.test(cell));
   const isRejected = heads.map((head, column) => {
     const isOther = REJECTED.test(head) || PRESCRIBED.test(head) || (isWrong && GIVES_DOSE.test(head));
-    return isOther && !isVerdict[column] && !RIGHT.test(head) && HAS_AMOUNT.test(cells[column] ?? '');
+    return isOther && !isAssessment[column] && !RIGHT.test(head) && HAS_AMOUNT.test(cells[column] ?? '');
   });
   const isRight = (head: string, column: number) =>
     RIGHT.test(head) && !FOR_SOME.test(head) && CHANGES.test(cells[column] ?? '');
@@ -39,13 +39,14 @@ function rowWithoutRejected({ heads, cells }: Row): Row {
   const left = (cell: string, column: number) => {
     // Of "布洛芬 20 mg/kg" the name stays.
     if (isRejected[column]) return NAME.exec(cell)![0].trim();
-    return isVerdict[column] && !ON_DRUG.test(cell) && !HAS_AMOUNT.test(cell) ? '' : cell;
+    return isAssessment[column] && !ON_DRUG.test(cell) && !HAS_AMOUNT.test(cell) ? '' : cell;
   };
   return { heads: heads.map((head, column) => (isRejected[column] ? '' : head)), cells: cells.map(left) };
 }
 
-type Verdict = 'right' | 'rejected' | undefined;
-const verdictOf = (name: string): Verdict =>
+/** Of two doses, the one that an answer gives or the one that it replaces. */
+type Version = 'right' | 'rejected' | undefined;
+const versionOf = (name: string): Version =>
   RIGHT.test(name) ? 'right' : REJECTED.test(name) ? 'rejected' : undefined;
 
 /** The name of a line's doses, and what stands behind it: its row's first cell, or "原剂量：" before them. */
@@ -56,9 +57,9 @@ function namedIn({ text, row }: Line): [name: string, rest: string] {
 }
 
 /** What the nearest name of a line's doses says of them: its own, or a title. */
-function verdictOn(line: Line): Verdict {
+function versionOn(line: Line): Version {
   const titles = linesAbove(line).flatMap(({ text, isTitle }) => (isTitle ? text : []));
-  return [...titles, namedIn(line)[0]].map(verdictOf).findLast(Boolean);
+  return [...titles, namedIn(line)[0]].map(versionOf).findLast(Boolean);
 }
 
 /** "医嘱：布洛芬 20 mg/kg" beside "建议：布洛芬 10 mg/kg", but not beside "建议：补液 20 mL/kg" */
@@ -71,13 +72,13 @@ function isCorrectedBy(line: Line, right: Line): boolean {
 /** The lines without the doses that an answer holds against the right ones, in a column or under a title of their own. */
 export function withoutRejected(lines: readonly Line[]): Line[] {
   const dosed = lines.filter(({ text }) => HAS_AMOUNT.test(text));
-  const verdicts = new Map(dosed.map(line => [line, verdictOn(line)]));
-  const right = dosed.filter(line => verdicts.get(line) === 'right');
+  const versions = new Map(dosed.map(line => [line, versionOn(line)]));
+  const right = dosed.filter(line => versions.get(line) === 'right');
   const isRejected = (line: Line) =>
-    verdicts.get(line) === 'rejected' || (!verdicts.get(line) && right.some(other => isCorrectedBy(line, other)));
+    versions.get(line) === 'rejected' || (!versions.get(line) && right.some(other => isCorrectedBy(line, other)));
   // The first line of an answer heads all others, but "原医嘱" no "建议医嘱".
   for (const line of lines)
-    if (line.above && verdictOf(line.above.text) === 'rejected' && verdictOf(line.text) === 'right')
+    if (line.above && versionOf(line.above.text) === 'rejected' && versionOf(line.text) === 'right')
       line.above = line.above.above;
   return lines
     .filter(line => right.length === 0 || !isRejected(line))

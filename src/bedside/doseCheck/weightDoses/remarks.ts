@@ -1,5 +1,15 @@
 import { isTime } from './amounts';
-import { addOrder, isDose, mayBeSame, type Order, type Place, type Setting, VERDICTS, type Verdict } from './orders';
+import {
+  addOrder,
+  isDose,
+  mayBeSame,
+  type Order,
+  type Place,
+  type Setting,
+  VERDICTS,
+  type Verdict,
+  WITHHOLDS,
+} from './orders';
 import { type Part, saidOf } from './parts';
 import { narrowed } from './patient';
 import { GROWN, type Group, isIllChild, isSelf } from './people';
@@ -81,7 +91,6 @@ type Remark = {
   isReducedTo: boolean;
 };
 
-const WITHHOLDS: readonly Verdict[] = ['none', 'except', 'less', 'asAdults'];
 const isAge = ({ of }: Group) => of !== 'own' && of !== 'self' && of !== 'state';
 
 function remarkAt(place: Place, here: Setting, parts: readonly Part[], at: number): Remark {
@@ -99,11 +108,11 @@ function remarkAt(place: Place, here: Setting, parts: readonly Part[], at: numbe
   const isBehind = isOnPeople && !isTitle && answer.orders.length > 0 && !said.some(leadsTo);
   const verdict = VERDICTS.find(kind => told?.has(kind)) ?? (isBehind ? here.label : undefined);
   const isOnSelf = part.whom.some(isSelf);
-  const isReducedTo = verdict === 'less' && leadsToReduced(place, here, parts, at);
+  const isReducedTo = verdict === 'adjusted' && leadsToReduced(place, here, parts, at);
   const remark = { part, said, told, verdict, isOnSelf, isOnAge: part.whom.flat(2).some(isAge), isBehind, isReducedTo };
   // "患儿精神差时就诊" says nothing of the dose.
   const isOnIllness = said.some(one => one.has('occasion', 'when')) && !said.some(one => one.isDosing);
-  const reserved = isOnIllness && part.whom.flat(2).every(isIllChild) ? 'care' : 'less';
+  const reserved = isOnIllness && part.whom.flat(2).every(isIllChild) ? 'care' : 'adjusted';
   return { ...remark, verdict: verdict ?? (isReserved(remark, place) ? reserved : undefined) };
 }
 
@@ -131,7 +140,7 @@ function readPeople(place: Place, here: Setting, parts: readonly Part[], at: num
   const isLimit = verdict === 'asAdults' && part.has('limit');
   const grown = isLimit ? [...part.whom, GROWN] : [GROWN];
   if (verdict && WITHHOLDS.includes(verdict) && !isLimit) withhold(place, here, remark);
-  if (verdict === 'asAdults') addOrder(place, { ...here, whom: grown, surely: grown }, part);
+  if (verdict === 'asAdults') addOrder(place, { ...here, whom: grown, whomAtMost: grown }, part);
   if (isGiven) giveTo(place, here, remark);
 
   const label = ((part.has('colon') || isTitle) && VERDICTS.find(kind => part.has(kind))) || here.label;
@@ -139,8 +148,8 @@ function readPeople(place: Place, here: Setting, parts: readonly Part[], at: num
     place.setting = { ...behindVerdict(setting, here, remark, verdict), label };
   } else {
     // "利福平 10 mg/kg/d 用于成人，15 mg/kg/d 用于儿童，均不超过 600 mg/d": whose the last dose is says nothing of the limit.
-    const { inFront, surely } = isGiven && answer.orders.length > sentence ? setting : here;
-    place.setting = { ...here, inFront, surely, label };
+    const { whomInFront, whomAtMost } = isGiven && answer.orders.length > sentence ? setting : here;
+    place.setting = { ...here, whomInFront, whomAtMost, label };
   }
 }
 
@@ -201,10 +210,10 @@ function giveTo(place: Place, here: Setting, remark: Remark): void {
   // "茶碱 5 mg/kg，多巴胺 1 mg/kg，用于婴幼儿" means both.
   for (const other of orders.length > sentence || !isOnAge ? orders.slice(sentence) : orders.filter(isMeant)) {
     const isOwn = other === setting.order && (around.length > 0 || part.before === 'amount');
-    const isTold = other.inFront !== above.whom || other.isGiven || isException(place, remark, other);
+    const isTold = other.whomInFront !== above.whom || other.isGiven || isException(place, remark, other);
     if (!isOwn && (isTold || isOnSelf)) continue;
-    other.whom = part.whom.reduce(narrowed, other.isGiven ? other.whom : other.inFront);
-    if (isOwn) other.surely = [...other.surely, ...part.whom];
+    other.whom = part.whom.reduce(narrowed, other.isGiven ? other.whom : other.whomInFront);
+    if (isOwn) other.whomAtMost = [...other.whomAtMost, ...part.whom];
     other.isGiven = true;
   }
 }
@@ -230,9 +239,9 @@ function behindVerdict(setting: Setting, here: Setting, remark: Remark, verdict:
   const isOnWay = told?.period || told?.isOnRoute;
   // "减少刺激，5 mg/kg" speaks of nobody.
   const isOnPeople = part.whom.length > 0 || setting.judged !== undefined;
-  const isAnybodys = WITHHOLDS.includes(verdict) && isOnPeople && !isTheirs && !isOthers && !isOnWay && !isReducedTo;
-  const { whom, inFront } = isOthers ? setting : here;
+  const isUnassigned = WITHHOLDS.includes(verdict) && isOnPeople && !isTheirs && !isOthers && !isOnWay && !isReducedTo;
+  const { whom, whomInFront } = isOthers ? setting : here;
   // "1 岁以上按体重分档，≤15 kg 30 mg" goes on about the same people.
-  const { surely } = told ? setting : here;
-  return { ...here, whom, inFront, surely, judged: { verdict, before: setting }, isAnybodys };
+  const { whomAtMost } = told ? setting : here;
+  return { ...here, whom, whomInFront, whomAtMost, judged: { verdict, before: setting }, isUnassigned };
 }

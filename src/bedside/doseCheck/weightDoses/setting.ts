@@ -3,10 +3,9 @@ import type { Part } from './parts';
 import { narrowed } from './patient';
 import { type Group, isSelf } from './people';
 
-/** Also tells the order that names nobody, as its people are these. */
-const NOBODY: Setting['whom'] = [];
+/** No people are named, so that a dose is everybody's. */
 export const NOTHING_SAID: Setting = {
-  ...{ whom: NOBODY, inFront: NOBODY, surely: NOBODY },
+  ...{ whom: [], whomInFront: [], whomAtMost: [] },
   ...{ drug: '', isNamed: false, route: '', isDoubtful: false },
 };
 
@@ -16,8 +15,8 @@ export function goOn(place: Place, part: Part, previous: Part | undefined): void
   if (part.before === 'open') {
     place.around.push({ setting: place.setting, isOnPeople: isOnPeople(previous), isAside: place.isAside });
     // "老年人减量（3 mg/kg）"
-    if (place.setting.judged?.verdict === 'less' && !part.has('usual'))
-      place.setting = { ...place.setting, isAnybodys: false };
+    if (place.setting.judged?.verdict === 'adjusted' && !part.has('usual'))
+      place.setting = { ...place.setting, isUnassigned: false };
   }
   if (part.before === 'close') leaveBracket(place);
   // "禁用茶碱（5 mg/kg 可致骤停）"
@@ -30,9 +29,9 @@ const isOnPeople = (part: Part | undefined) => part !== undefined && part.whom.l
 
 function beginSentence(place: Place): void {
   const { above, setting, answer } = place;
-  const { whom, inFront, drug, isNamed, route, isDoubtful } = beforeVerdicts(setting);
+  const { whom, whomInFront, drug, isNamed, route, isDoubtful } = beforeVerdicts(setting);
   const isShared = above.isShared || (setting.isShared && drug !== '');
-  place.setting = { ...above, whom, inFront, drug, isNamed, route, isShared, isDoubtful };
+  place.setting = { ...above, whom, whomInFront, drug, isNamed, route, isShared, isDoubtful };
   place.sentence = answer.orders.length;
 }
 
@@ -53,9 +52,9 @@ function leaveBracket(place: Place): void {
     place.setting = opened.setting;
   } else {
     // "多西环素（成人，孕妇禁用）2 mg/kg" stays the adults'.
-    const { judged, label, isAnybodys } = opened.setting;
-    const { whom, inFront, surely } = beforeVerdicts(setting, judged);
-    place.setting = { ...setting, whom, inFront, surely, judged, label, isAnybodys };
+    const { judged, label, isUnassigned } = opened.setting;
+    const { whom, whomInFront, whomAtMost } = beforeVerdicts(setting, judged);
+    place.setting = { ...setting, whom, whomInFront, whomAtMost, judged, label, isUnassigned };
   }
 }
 
@@ -65,14 +64,14 @@ export function withPart(place: Place, part: Part, previous: Part | undefined): 
   const isOnPeople = part.whom.length > 0;
   // "25 mg/kg（儿童），继以 10 mg/kg/h" goes on with the same people.
   const goesOn = part.has('further') && setting.order;
-  const whom = part.whom.reduce(narrowed, isOnPeople ? setting.inFront : (goesOn || setting).whom);
+  const whom = part.whom.reduce(narrowed, isOnPeople ? setting.whomInFront : (goesOn || setting).whom);
   const drug = drugOf(setting, part, previous);
   const isOther = part.drug && setting.drug && !mayBeSame({ drug: part.drug }, setting);
   return {
     ...setting,
     whom,
-    inFront: isOnPeople ? whom : setting.inFront,
-    surely: anyOf(part.whom).reduce(narrowed, setting.surely),
+    whomInFront: isOnPeople ? whom : setting.whomInFront,
+    whomAtMost: anyOf(part.whom).reduce(narrowed, setting.whomAtMost),
     drug,
     isNamed: drug !== '' && (Boolean(part.drug) || (setting.isNamed && !(part.isVague && isDose(part)))),
     isNamedBehind: setting.isNamedBehind && !part.drug,
@@ -80,7 +79,7 @@ export function withPart(place: Place, part: Part, previous: Part | undefined): 
     period: part.period ?? setting.period,
     isShared: !isOther && (setting.isShared || (part.has('shared') && !setting.order)),
     isDoubtful: setting.isDoubtful || part.has('doubt'),
-    isAnybodys: setting.isAnybodys && !isOnPeople && !isOther,
+    isUnassigned: setting.isUnassigned && !isOnPeople && !isOther,
   };
 }
 
@@ -111,17 +110,17 @@ function usualSetting({ answer, line, setting }: Place, part: Part): Setting {
   const exception = isUsual && lastAmount(answer, line);
   if (!exception || part.whom.length > 0 || (part.drug && !mayBeSame({ drug: part.drug }, setting))) return setting;
   const isOne = !exception.part.period && exception.part.whom.at(-1)?.flat().every(isOldOrIll);
-  const whom = exception.inFront.slice(0, -1);
-  return isOne ? { ...setting, whom, inFront: whom } : setting;
+  const whom = exception.whomInFront.slice(0, -1);
+  return isOne ? { ...setting, whom, whomInFront: whom } : setting;
 }
 
 const lastAmount = ({ orders }: Answer, on: number) => orders.findLast(({ line, part }) => line === on && part.amount);
 
 /** What a passage leaves for the lines under it. */
 export function leftBy({ setting, passage }: Place, parts: readonly Part[]): Setting {
-  const { judged, isAnybodys, ...own } = setting;
+  const { judged, isUnassigned, ...own } = setting;
   // "新生儿减量" heads their doses, what "儿童禁用" or "老年人减半。" heads is the others'.
-  const isTheirs = !judged || (judged.verdict === 'less' && !passage.endsWith('。'));
+  const isTheirs = !judged || (judged.verdict === 'adjusted' && !passage.endsWith('。'));
   const left = isTheirs ? own : { ...beforeVerdicts(setting), label: own.label };
   return boundsAll(parts) ? { ...left, isDoubtful: true } : left;
 }

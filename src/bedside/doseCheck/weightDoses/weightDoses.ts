@@ -56,7 +56,7 @@ const isSame = (note: DoseNote, { drug, text }: DoseNote) => note.drug === drug 
 /**
  * Works out the answer's doses per kilogram for the patient. A wrong total harms, and a missing one doesn't, since the answer
  * stands right above. None is given of a drug that `isBarred`. A text that is `addressed` names the patient
- * where it means a state of theirs.
+ * where it means a state of theirs, but not where it means their age, which is read here.
  */
 export function weightDoses(
   answer: string,
@@ -86,8 +86,8 @@ export function weightDoses(
           (other.drug === drug ? place < at : !drug && other.order.line === order.line),
       ),
   );
-  const isNamed = ({ order }: Choice) => Number(order.whom.length > 0);
-  if (distinct.length > MAX_NOTES) distinct.sort((a, b) => isNamed(b) - isNamed(a));
+  const isForSome = ({ order }: Choice) => Number(order.whom.length > 0);
+  if (distinct.length > MAX_NOTES) distinct.sort((a, b) => isForSome(b) - isForSome(a));
   const shown = distinct.slice(0, MAX_NOTES);
   const told = choices.filter(({ note }) => shown.some(other => isSame(other.note, note)));
   const orders = told.map(({ order }) => order);
