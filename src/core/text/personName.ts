@@ -10,6 +10,7 @@
 
 import {
   ALWAYS_WORDS,
+  BEHIND_WORDS_TOO,
   COMPLAINTS,
   DIAGNOSIS_STARTS,
   DOUBLE_SURNAMES,
@@ -84,7 +85,7 @@ const ASKED = [
   BELONGINGS,
 ];
 
-/** These, too, end a name behind a bed or a word for a person: "3床（孙志强）", "12床李梅高血压", "患者王建国跌倒". */
+/** These, too, end a name behind a bed or a word for a person: "3床（孙志强）", "12床李梅高血压". */
 const IN_NOTE = [
   ...ASKED,
   ...COMPLAINTS,
@@ -175,13 +176,13 @@ const NO_DOSE = `(?!${BLANK}*\\d[\\d.]*${BLANK}*(?:[mμµu]?g|m[lL]|I?U|[粒片�
 const NO_WORD_START = `(?<![${WORD_STARTS}]..)`;
 
 /** What counts as a name wherever a bed, a sex or an age stands in front: "12床，王建国", "56岁男性王建国". */
-export const CLEAR_NAME = clear(either(END + NO_DOSE, NO_WORD_START + followedBy(...IN_NOTE)));
+export const CLEAR_NAME = clear(either(END + NO_DOSE, NO_WORD_START + followedBy(...IN_NOTE, ...BEHIND_WORDS_TOO)));
 
 /** The same in front of what `next` finds: "王建国 12床". */
 export const clearNameBefore = (next: string) => BEFORE_NAME + clear(`(?=${next})`);
 
 /** And where a clause begins: "王建国黑便怎么处理". */
-export const CLEAR_OPENING = clearNameBefore(NO_WORD_START + either(...ASKED, ...COMPLAINTS));
+export const CLEAR_OPENING = clearNameBefore(NO_WORD_START + either(...ASKED, ...COMPLAINTS, ...BEHIND_WORDS_TOO));
 
 /** What counts as a name alone below the title "姓名". */
 export const LISTED_NAME = either(
@@ -191,7 +192,13 @@ export const LISTED_NAME = either(
 );
 
 /** What counts as a name after a word for a person. */
-export const NAME = either(DOTTED_NAME, plain(END), plain(followedBy(...IN_NOTE)), CONFIRMED_NAME);
+export const NAME = either(
+  DOTTED_NAME,
+  plain(END),
+  plain(followedBy(...IN_NOTE)),
+  clear(NO_WORD_START + followedBy(...BEHIND_WORDS_TOO)),
+  CONFIRMED_NAME,
+);
 
 const PATIENT = label(PATIENT_LABELS);
 const NEXT_FIELD = `\\s+${IDEOGRAPH}{2,4}[:：]`;
