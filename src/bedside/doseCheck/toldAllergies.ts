@@ -61,7 +61,7 @@ const BEHIND_GIVEN = new RegExp(`(?=[\\s,])(?<=${GIVEN})[\\s,]+(?=‹[^;。都�
 
 /** What stands in a list of allergies beside drugs. */
 const NO_DRUGS = '海鲜|虾|蟹|芒果|花粉|尘螨|牛奶|鸡蛋|花生|[^,;。‹]{0,8}(?:皮疹|休克)';
-/** Behind a drug: it is being given, borne or asked for, as by 治疗, 抗感染, 控制, 静滴, 耐受, 可用吗, 无. */
+/** Behind a drug: it is being given, borne or asked for, as by 治疗, 抗感染, 控制, 静滴, 耐受, 可用吗, 无, or was denied (…). */
 const NOT_LISTED = '治感炎控降滴服用量耐吗无…';
 /** A list goes on: "过敏史：青霉素，芒果；头孢", but not "过敏史：青霉素，头孢能用吗" or "过敏史：青霉素；头孢曲松抗感染" */
 const GOES_ON = `[,;]\\s*(?:\\d[.、)]\\s*|-\\s*|药物:?\\s*)?(?:‹[^›]*›[^,;。\\d${NOT_LISTED}]*|${NO_DRUGS})(?=[,;。]|$)`;

@@ -161,13 +161,15 @@ const DENIED_DIALYSIS = anyOf(denied(DIALYSIS, '否认?|无|没有|不详|未[�
 const DENIAL_BEFORE = '(?<![:：](?=.有?\\s))[未无非不没]';
 
 /** "2 周后已停", "停机后", "2 次后肾功能恢复", but not "中呼吸骤停", " 停用二甲双胍" or "3年 脑梗死恢复期" */
-const NO_MORE = '(?:.{0,8}(?:(?<![骤跳])停用?(?:[机止透掉了后]|\\s|$)|[下撤]机|肾功能?已?恢复)|\\S{0,4}后已?恢复)';
+const NO_MORE =
+  '(?:.{0,8}(?:(?<![骤跳])停用?(?:[机止透掉了后]|\\s|$)|[下撤]机|肾功能?已?恢复)|[^一-龥、]{0,4}[一两数个]?[次天周月]?后已?恢复)';
 
 /** Of others, earlier, planned, refused or over. */
 const NOT_DIALYSED = anyOf(
   '[父母夫妻兄弟姐妹].*',
-  // Up to the next blank, "既往2型糖尿病 规律血透", but for "曾行 CRRT" and "既往AKI CRRT". "既往规律血透3年" goes on.
-  `(?!既往\\S{0,8}(?:规律|维持))(?:${EARLIER}|考虑)\\s*\\S{0,5}?(?:(?:[行予做]|AKI|急性肾损伤)\\s*)?${DIALYSIS}`,
+  // Up to the next blank, "既往2型糖尿病 规律血透", but for "曾行 CRRT" and "既往AKI CRRT". "既往规律血透3年" goes on,
+  // "既往CKD5期血透", too.
+  `(?!既往(?:\\S{0,8}(?:规律|维持)|CKD))(?:${EARLIER}|考虑)\\s*[^\\s、]{0,5}?(?:(?:[行予做]|AKI|急性肾损伤)[\\s、]*)?${DIALYSIS}`,
   // "是否透析：是" is one.
   `(?:移植前|拟|准备|建议|计划|是否|必要时|需).{0,5}?${DIALYSIS}(?!\\s*[:：]\\s*是)`,
   `(?:${DENIAL_BEFORE}|待|不同意|不愿|拒绝|暂[缓不]|脱离|停止?|否认)(?:[有行予]|开始|进入|接受)?\\s*${DIALYSIS}`,
