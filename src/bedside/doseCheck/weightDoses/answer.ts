@@ -57,13 +57,13 @@ function readPassage(passageAt: PassageAt, addressed: (text: string) => string):
     const previous = parts[at - 1];
     goOn(place, part, previous);
     const named = withPart(place, part, previous);
-    // "除儿童外均可用茶碱 5 mg/kg"
+    // "除新生儿外均可用布洛芬 10 mg/kg"
     const isException = part.amount !== undefined && part.has('except');
     if (isException) addOrder(place, named, part);
     const { whom, whomInFront, whomAtMost } = place.setting;
     const here = isException ? { ...named, whom, whomInFront, whomAtMost } : named;
     if (part.has('doubt')) for (const order of answer.orders.slice(first)) order.isDoubtful = true;
-    // "最大 3 g/日、1 g/次", "最大 2 g（脑膜炎 4 g）", "（最大 0.5 mg，儿童 0.3 mg）", but not "最大 0.4 g，成人 0.2 g"
+    // "最大 3 g/日、1 g/次", "最大 2 g（脑膜炎 4 g）", "（最大 0.5 mg，儿童 0.3 mg）", but not "最大 0.6 g，成人 0.4 g"
     const isInBracket = place.around.length > 0 && part.before !== 'end';
     const isFurther = place.isLimited && (part.whom.length === 0 || isInBracket);
     place.isLimited = part.has('limit', 'cap') || (part.amount?.kind === 'amount' && isFurther);

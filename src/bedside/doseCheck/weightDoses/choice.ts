@@ -113,7 +113,7 @@ function isOnSame(order: Dosed, other: Order, isBefore: boolean, orders: readonl
   if (amount && isSpeed(amount.period) !== isSpeed(order.dose.period)) return false;
   if (mayBeSame(other, order)) return true;
   if (other.part.amount || other.part.drug || other.line !== order.line) return false;
-  // "茶碱 5 mg/kg（6 个月以下禁用）或多巴胺 1 mg/kg" and "茶碱 5 mg/kg，老年人减半，多巴胺 1 mg/kg", but "四环素类（8 岁以下禁用）：多西环素 2 mg/kg"
+  // "茶碱 5 mg/kg（6 个月以下禁用）或多巴胺 1 mg/kg" and "茶碱 5 mg/kg，老年人减量，多巴胺 1 mg/kg", but "四环素类（8 岁以下禁用）：多西环素 2 mg/kg"
   const hasOwn = orders.some(({ part, line, drug }) => part.amount && line === other.line && drug === other.drug);
   return !hasOwn || (isBefore && !other.isInBrackets);
 }

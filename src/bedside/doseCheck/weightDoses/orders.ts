@@ -53,7 +53,7 @@ export type Order = Setting & {
   /** A dose per kilogram that can be worked out. */
   dose?: Amount;
   fixed?: Amount;
-  /** "0.02 mg/kg（最小 0.1 mg）" */
+  /** "0.02 mg/kg（最小 0.1 mg，最大 0.5 mg）" */
   least?: Amount;
   isDivided?: boolean;
   /** "老年人减半" */
@@ -80,7 +80,9 @@ export type Place = {
   /** The line that it stands under. */
   title?: number;
   passage: string;
+  /** What that line leaves to it. */
   above: Setting;
+  /** What was said before the part that is read. With what this part adds it is `here`. */
   setting: Setting;
   /** The number of orders before the sentence. */
   sentence: number;
@@ -143,7 +145,7 @@ export function readAmount(place: Place, here: Setting, part: Part): void {
 
 export function readLimit(place: Place, here: Setting, part: Part, previous: Part | undefined): void {
   const { whom, whomInFront, whomAtMost, period, order } = place.setting;
-  // "茶碱 5 mg/kg，成人最大 0.3 g；多巴胺 1 mg/kg" goes on about everybody.
+  // "茶碱 5 mg/kg，成人最大 0.6 g；多巴胺 1 mg/kg" goes on about everybody.
   place.setting = { ...here, ...(order && { whom, whomInFront }), whomAtMost, period, order };
   if (isDose(part)) readLimitByWeight(place, part);
   else addCap(place, here, part, previous);

@@ -45,7 +45,7 @@ function readDivision({ answer, sentence, setting }: Place, here: Setting, part:
 }
 
 function divide(order: Order, part: Part): void {
-  // "40 mg/kg（每日总量）", but not "10 mg/kg（每日不超过 4 次）". "10 mg/kg，每日分 3 次" may be either.
+  // "40 mg/kg（每日总量）", but not "10 mg/kg（每日不超过 4 次）". "每日分 3 次" may be either.
   const isOfDay = part.period === '日' && part.isDosing && !part.has('often', 'limit');
   if (order.dose && !order.dose.period) order.dose = isOfDay ? { ...order.dose, period: '日' } : undefined;
   order.isDivided = true;
@@ -58,10 +58,10 @@ const isOnAll = (part: Part) =>
 /** "30 mL/kg 晶体液" and "15 mg/kg（对乙酰氨基酚）": whether a dose has its name behind it. */
 function readName(order: Order, { before, drug, isPlain, isVague }: Part): boolean {
   const isNaming = before === 'amount' || (before === 'open' && isPlain);
-  // "布洛芬 10 mg/kg，15 mg/kg 对乙酰氨基酚"
+  // "对乙酰氨基酚 15 mg/kg，10 mg/kg 布洛芬"
   const isOther = before === 'amount' && isPlain && !order.part.drug;
   if (!isNaming || (order.isNamed && !order.isNamedBehind && !isOther)) return false;
-  // "10 mg/kg 布洛芬，15 mg/kg 某某素" names one that isn't known.
+  // "15 mg/kg 对乙酰氨基酚，10 mg/kg 某某素" names one that isn't known.
   if (drug || (isVague && order.isNamedBehind))
     Object.assign(order, { drug: drug ?? '', isNamed: Boolean(drug), isNamedBehind: false });
   return Boolean(drug);
@@ -94,29 +94,32 @@ type Remark = {
 const isAge = ({ of }: Group) => of !== 'own' && of !== 'self' && of !== 'state';
 
 function remarkAt(place: Place, here: Setting, parts: readonly Part[], at: number): Remark {
-  const { answer, isTitle } = place;
   const part = parts[at]!;
-  const isOnPeople = part.whom.length > 0;
-  const said = isOnPeople && !isRightBehind(parts, at) ? saidOf(parts, at) : [part];
-  const found = said.find(one => one.has(...(isOnPeople ? VERDICTS : WITHHOLDS)));
-  // Behind a dose "脱水者禁用" and "头孢曲松禁用" leave it to them, and "禁用" doesn't.
-  const isOnOther = found?.has('drug', 'occasion', 'gone', 'letter') && said.slice(0, said.indexOf(found)).some(isDose);
-  const told = isOnOther ? undefined : found;
-  // What leads to an amount or heads other lines says nothing yet, but "以上为儿童剂量，最大 400 mg" does.
-  const isScope = part.has('scope') && !part.has('when') && !part.amount;
-  const leadsTo = ({ amount, has }: Part) => amount && !(isScope && has('limit'));
-  const isBehind = isOnPeople && !isTitle && answer.orders.length > 0 && !said.some(leadsTo);
+  const said = part.whom.length > 0 && !isRightBehind(parts, at) ? saidOf(parts, at) : [part];
+  const told = toldIn(part, said);
+  const isBehind = isOnDosesBefore(place, part, said);
   const verdict = VERDICTS.find(kind => told?.has(kind)) ?? (isBehind ? here.label : undefined);
-  const isOnSelf = part.whom.some(isSelf);
   const isReducedTo = verdict === 'adjusted' && leadsToReduced(place, here, parts, at);
+  const isOnSelf = part.whom.some(isSelf);
   const remark = { part, said, told, verdict, isOnSelf, isOnAge: part.whom.flat(2).some(isAge), isBehind, isReducedTo };
-  // "患儿精神差时就诊" says nothing of the dose.
-  const isOnIllness = said.some(one => one.has('occasion', 'when')) && !said.some(one => one.isDosing);
-  const reserved = isOnIllness && part.whom.flat(2).every(isIllChild) ? 'care' : 'adjusted';
-  return { ...remark, verdict: verdict ?? (isReserved(remark, place) ? reserved : undefined) };
+  return { ...remark, verdict: verdict ?? impliedBy(remark, place) };
 }
 
-/** "茶碱 5 mg/kg，老年人减量，3 mg/kg", but neither "老年人减量，茶碱 5 mg/kg" nor "老年人减量，维持 5 mg/kg" */
+function toldIn({ whom }: Part, said: readonly Part[]): Part | undefined {
+  const told = said.find(one => one.has(...(whom.length > 0 ? VERDICTS : WITHHOLDS)));
+  // Behind a dose "脱水者禁用" and "头孢曲松禁用" leave it to them, and "禁用" doesn't.
+  const isOnOther = told?.has('drug', 'occasion', 'gone', 'letter') && said.slice(0, said.indexOf(told)).some(isDose);
+  return isOnOther ? undefined : told;
+}
+
+/** What leads to an amount or heads other lines says nothing of the doses before, but "以上为儿童剂量，最大 400 mg" does. */
+function isOnDosesBefore({ answer, isTitle }: Place, part: Part, said: readonly Part[]): boolean {
+  const isScope = part.has('scope') && !part.has('when') && !part.amount;
+  const leadsTo = ({ amount, has }: Part) => amount && !(isScope && has('limit'));
+  return part.whom.length > 0 && !isTitle && answer.orders.length > 0 && !said.some(leadsTo);
+}
+
+/** "茶碱 5 mg/kg，老年人减量，3 mg/kg", but neither "老年人减量，茶碱 5 mg/kg" nor "老年人减量，维持 3 mg/kg" */
 function leadsToReduced({ answer, line }: Place, here: Setting, parts: readonly Part[], at: number): boolean {
   const next = saidOf(parts, at).find(({ amount }) => amount);
   if (next?.before !== 'mark' || !next.isPlain || next.has('usual', 'further', 'often')) return false;
@@ -135,22 +138,26 @@ function readPeople(place: Place, here: Setting, parts: readonly Part[], at: num
   const { setting, isTitle, answer, sentence } = place;
   const remark = remarkAt(place, here, parts, at);
   const { part, verdict, isBehind } = remark;
-  const isGiven = isBehind && !verdict && tellsWhose(remark, setting.order);
-  // "儿童剂量不超过成人剂量" leaves small children and adults their dose.
-  const isLimit = verdict === 'asAdults' && part.has('limit');
-  const grown = isLimit ? [...part.whom, GROWN] : [GROWN];
-  if (verdict && WITHHOLDS.includes(verdict) && !isLimit) withhold(place, here, remark);
-  if (verdict === 'asAdults') addOrder(place, { ...here, whom: grown, whomAtMost: grown }, part);
-  if (isGiven) giveTo(place, here, remark);
-
   const label = ((part.has('colon') || isTitle) && VERDICTS.find(kind => part.has(kind))) || here.label;
   if (verdict) {
+    readVerdict(place, here, remark, verdict);
     place.setting = { ...behindVerdict(setting, here, remark, verdict), label };
-  } else {
-    // "利福平 10 mg/kg/d 用于成人，15 mg/kg/d 用于儿童，均不超过 600 mg/d": whose the last dose is says nothing of the limit.
-    const { whomInFront, whomAtMost } = isGiven && answer.orders.length > sentence ? setting : here;
-    place.setting = { ...here, whomInFront, whomAtMost, label };
+    return;
   }
+  const isGiven = isBehind && tellsWhose(remark, setting.order);
+  if (isGiven) giveTo(place, here, remark);
+  // "茶碱 8 mg/kg 用于成人，10 mg/kg 用于儿童，均不超过 0.2 g": whose the last dose is says nothing of the limit.
+  const { whomInFront, whomAtMost } = isGiven && answer.orders.length > sentence ? setting : here;
+  place.setting = { ...here, whomInFront, whomAtMost, label };
+}
+
+function readVerdict(place: Place, here: Setting, remark: Remark, verdict: Verdict): void {
+  const { part } = remark;
+  // "儿童剂量不超过成人剂量" leaves small children and adults their dose.
+  const isLimit = verdict === 'asAdults' && part.has('limit');
+  if (WITHHOLDS.includes(verdict) && !isLimit) withhold(place, here, remark);
+  const grown = isLimit ? [...part.whom, GROWN] : [GROWN];
+  if (verdict === 'asAdults') addOrder(place, { ...here, whom: grown, whomAtMost: grown }, part);
 }
 
 /** "茶碱 5 mg/kg，儿童重症哮喘发作伴感染" says whose it is, "老年人代谢慢，剂量要小一些" and "10 岁以下需专科医生决定" don't. */
@@ -162,6 +169,15 @@ function tellsWhose({ part, said }: Remark, order: Order | undefined): boolean {
     (order !== undefined && part.whom.flat(2).every(isUsual)) ||
     said.every(one => one.isPlain && !one.drug && !one.has('limit', 'size'))
   );
+}
+
+/** What is said of people without a word for it. */
+function impliedBy(remark: Remark, place: Place): Verdict | undefined {
+  if (!isReserved(remark, place)) return undefined;
+  const { part, said } = remark;
+  // "患儿精神差时就诊" says nothing of the dose.
+  const isOnIllness = said.some(one => one.has('occasion', 'when')) && !said.some(one => one.isDosing);
+  return isOnIllness && part.whom.flat(2).every(isIllChild) ? 'care' : 'adjusted';
 }
 
 /** "茶碱 5 mg/kg，10 岁以下需专科医生决定" and "茶碱（老年人清除慢）5 mg/kg" leave it to others without a word that forbids it. */
@@ -179,21 +195,26 @@ const UNKNOWN = '?';
 
 /** The doses before aren't for these people. */
 function withhold(place: Place, here: Setting, { part, said, told, isOnSelf }: Remark): void {
-  const { line, sentence, isTitle } = place;
-  const { orders } = place.answer;
+  const { line, isTitle } = place;
   // "茶碱 5 mg/kg。本例不宜使用" is about the last dose, also in a line of its own, but not "铁剂：本例禁用" or "本例不推荐：".
   const isOnLast = isOnSelf && !isTitle && !part.isVague;
-  const last = orders.findLast(other => (isOnLast || other.line === line) && other.part.amount);
+  const last = place.answer.orders.findLast(other => (isOnLast || other.line === line) && other.part.amount);
   const unnamed = last || isOnUnknown(place) ? UNKNOWN : '';
-  const drug = told?.drug ?? (here.drug || last?.drug || unnamed);
-  const isReduced = said.some(one => one.isReduced);
+  const ban = { ...here, drug: told?.drug ?? (here.drug || last?.drug || unnamed) };
   // "常规剂量 5 mg/kg 不适合"
   const isOnDose = part.before === 'amount' && !part.has('whom', 'letter');
-  const before = orders.length > sentence ? orders.slice(sentence) : orders.filter(other => other.line === line);
-  if (told?.drug || !(isOnSelf || isOnDose)) addOrder(place, { ...here, drug }, part, { isReduced });
-  else if (before.length > 0) for (const other of before) other.dose = undefined;
-  else if (last) addOrder(place, { ...here, drug }, part);
+  if (told?.drug || !(isOnSelf || isOnDose)) {
+    addOrder(place, ban, part, { isReduced: said.some(one => one.isReduced) });
+    return;
+  }
+  const before = ordersBefore(place);
+  for (const order of before) order.dose = undefined;
+  if (before.length === 0 && last) addOrder(place, ban, part);
 }
+
+/** The orders of the sentence, or of the line where the sentence has none. */
+const ordersBefore = ({ answer: { orders }, sentence, line }: Place) =>
+  orders.length > sentence ? orders.slice(sentence) : orders.filter(order => order.line === line);
 
 /** "铁剂" heads its doses, and what is said of them: "**铁剂**", "- 剂量：5 mg/kg", "- 注意：儿童减量". */
 function isOnUnknown({ answer, title }: Place): boolean {
@@ -208,13 +229,15 @@ function giveTo(place: Place, here: Setting, remark: Remark): void {
   const { part, isOnSelf, isOnAge } = remark;
   const isMeant = (other: Order) => mayBeSame(other, here) || other.line === line;
   // "茶碱 5 mg/kg，多巴胺 1 mg/kg，用于婴幼儿" means both.
-  for (const other of orders.length > sentence || !isOnAge ? orders.slice(sentence) : orders.filter(isMeant)) {
-    const isOwn = other === setting.order && (around.length > 0 || part.before === 'amount');
-    const isTold = other.whomInFront !== above.whom || other.isGiven || isException(place, remark, other);
-    if (!isOwn && (isTold || isOnSelf)) continue;
-    other.whom = part.whom.reduce(narrowed, other.isGiven ? other.whom : other.whomInFront);
-    if (isOwn) other.whomAtMost = [...other.whomAtMost, ...part.whom];
-    other.isGiven = true;
+  const meant = orders.length > sentence || !isOnAge ? orders.slice(sentence) : orders.filter(isMeant);
+  for (const order of meant) {
+    const isOwn = order === setting.order && (around.length > 0 || part.before === 'amount');
+    // Where no people stand in front of a dose, it has the very list of the line above.
+    const hasPeople = order.whomInFront !== above.whom || order.isGiven;
+    if (!isOwn && (isOnSelf || hasPeople || isException(place, remark, order))) continue;
+    order.whom = part.whom.reduce(narrowed, order.isGiven ? order.whom : order.whomInFront);
+    if (isOwn) order.whomAtMost = [...order.whomAtMost, ...part.whom];
+    order.isGiven = true;
   }
 }
 
@@ -227,21 +250,32 @@ function isException({ around, setting: { order } }: Place, { part }: Remark, ot
 
 /** The setting of a dose that stands behind a verdict on some people: it may be theirs, everybody else's, or nobody can tell. */
 function behindVerdict(setting: Setting, here: Setting, remark: Remark, verdict: Verdict): Setting {
-  const { part, said, told, isOnSelf, isOnAge, isReducedTo } = remark;
-  const next = said.find(({ amount }) => amount);
-  // "透析避免，必要时 5 mg/kg"
-  const isTheirs = isOnSelf || (!isOnAge && (next?.before === 'list' || next?.has('needed')));
-  // "茶碱 5 mg/kg，老年人减量，多巴胺 1 mg/kg"
-  const isNext = setting.order && next?.drug && !next.has('way', 'instead') && !mayBeSame({ drug: next.drug }, setting);
-  // "除新生儿外，布洛芬 10 mg/kg", "孕妇禁用，5 mg/kg"
-  const isOthers = verdict === 'except' || isNext || (verdict === 'none' && !isOnAge && !isTheirs);
+  const { part, told, isReducedTo } = remark;
+  const isOthers = isForOthers(setting, remark, verdict);
   // "儿童不给负荷量，1 mg/kg/h" goes on with their dose.
   const isOnWay = told?.period || told?.isOnRoute;
-  // "减少刺激，5 mg/kg" speaks of nobody.
+  const isTheirs = isForThem(remark) || isOnWay || isReducedTo;
+  // "根据病情调整剂量，茶碱 5 mg/kg" speaks of nobody.
   const isOnPeople = part.whom.length > 0 || setting.judged !== undefined;
-  const isUnassigned = WITHHOLDS.includes(verdict) && isOnPeople && !isTheirs && !isOthers && !isOnWay && !isReducedTo;
+  const isUnassigned = WITHHOLDS.includes(verdict) && isOnPeople && !isTheirs && !isOthers;
   const { whom, whomInFront } = isOthers ? setting : here;
   // "1 岁以上按体重分档，≤15 kg 30 mg" goes on about the same people.
   const { whomAtMost } = told ? setting : here;
   return { ...here, whom, whomInFront, whomAtMost, judged: { verdict, before: setting }, isUnassigned };
+}
+
+const nextAmount = ({ said }: Remark) => said.find(({ amount }) => amount);
+
+/** "透析避免，必要时 5 mg/kg" */
+function isForThem(remark: Remark): boolean {
+  const next = nextAmount(remark);
+  return remark.isOnSelf || (!remark.isOnAge && (next?.before === 'list' || next?.has('needed') === true));
+}
+
+/** "除新生儿外，布洛芬 10 mg/kg", "孕妇禁用，5 mg/kg" and "茶碱 5 mg/kg，老年人减量，多巴胺 1 mg/kg" */
+function isForOthers(setting: Setting, remark: Remark, verdict: Verdict): boolean {
+  if (verdict === 'except' || (verdict === 'none' && !remark.isOnAge && !isForThem(remark))) return true;
+  const next = nextAmount(remark);
+  if (!setting.order || !next?.drug || next.has('way', 'instead')) return false;
+  return !mayBeSame({ drug: next.drug }, setting);
 }

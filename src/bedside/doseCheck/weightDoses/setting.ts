@@ -12,12 +12,7 @@ export const NOTHING_SAID: Setting = {
 /** Goes on behind a mark: what was said in a sentence or in a bracket ends with it. */
 export function goOn(place: Place, part: Part, previous: Part | undefined): void {
   if (part.before === 'end') beginSentence(place);
-  if (part.before === 'open') {
-    place.around.push({ setting: place.setting, isOnPeople: isOnPeople(previous), isAside: place.isAside });
-    // "老年人减量（3 mg/kg）"
-    if (place.setting.judged?.verdict === 'adjusted' && !part.has('usual'))
-      place.setting = { ...place.setting, isUnassigned: false };
-  }
+  if (part.before === 'open') enterBracket(place, part, previous);
   if (part.before === 'close') leaveBracket(place);
   // "禁用茶碱（5 mg/kg 可致骤停）"
   const isOnBan = part.before === 'open' && previous?.has('none');
@@ -42,6 +37,13 @@ function beforeVerdicts(setting: Setting, holds?: Setting['judged']): Setting {
   return before;
 }
 
+function enterBracket(place: Place, part: Part, previous: Part | undefined): void {
+  const { setting, around, isAside } = place;
+  around.push({ setting, isOnPeople: isOnPeople(previous), isAside });
+  // "老年人减量（3 mg/kg）"
+  if (setting.judged?.verdict === 'adjusted' && !part.has('usual')) place.setting = { ...setting, isUnassigned: false };
+}
+
 function leaveBracket(place: Place): void {
   const { setting, around } = place;
   const opened = around.pop();
@@ -62,7 +64,7 @@ function leaveBracket(place: Place): void {
 export function withPart(place: Place, part: Part, previous: Part | undefined): Setting {
   const setting = usualSetting(place, part);
   const isOnPeople = part.whom.length > 0;
-  // "25 mg/kg（儿童），继以 10 mg/kg/h" goes on with the same people.
+  // "茶碱 5 mg/kg（儿童），继以 3 mg/kg" goes on with the same people.
   const goesOn = part.has('further') && setting.order;
   const whom = part.whom.reduce(narrowed, isOnPeople ? setting.whomInFront : (goesOn || setting).whom);
   const drug = drugOf(setting, part, previous);
