@@ -13,7 +13,7 @@ const anyOf = (...sources: string[]) => new RegExp(sources.join('|'), 'g');
  * pregnancy.
  */
 const denied = (finding: string, denial = '否认?|无|没有|不详|阴性') =>
-  `${finding}(?:史|状态|情况|治疗|患者)?\\s*(?:(?:否|[:：（(]\\s*(?:${denial}|未))(?![一-龥])|[（(]\\s*[-－−]\\s*[）)])`;
+  `${finding}(?:史|状态|情况|治疗|患者)?\\s*(?:(?:否|[:：]\\s*(?:${denial}|未))(?![一-龥])|[（(]\\s*(?:${denial}|未|[-－−])\\s*[）)])`;
 
 const BIRTH =
   '(?:剖[宫腹]产|(?<![A-Z])C/?S术后|引产术?后|已引产|分娩|[顺平]产|终止妊娠后|(?<!流)产后|产褥|(?<!非)哺乳期)';
@@ -64,7 +64,7 @@ const TO_COME = `(?:剖[宫腹]产|分娩|${LOSS})`;
 
 /** What is still to come or being averted, or only names a way of giving birth. */
 const NOT_YET = anyOf(
-  `(?:拟|待|准备|择期|要|是否|计划|明[日天早晨]).{0,8}?${TO_COME}(?!术?后)`,
+  `(?:拟|待|准备|择期|要|是否|计划|明[日天早晨])[^前]{0,8}?${TO_COME}(?!术?后)`,
   `先兆流产|${ENDING}(?:镇痛|麻醉)|无痛分娩`,
 );
 
@@ -82,7 +82,7 @@ const SPAN = '(\\d{1,4})[\\s+＋余多个]*(小时|h|天|日|d|周|月|年)';
 /** "剖宫产术后第2天" and "顺产 6年前", but not "剖宫产术后 5年前阑尾炎" */
 const SINCE = new RegExp(`(${ENDING}(?:手?术)?后?(?:日期|时间)?[^\\d]{0,2}${SPAN})(?:前(?!\\S)|(?!前))`, 'i');
 /** "3天前在当地医院顺产", but not "10月1日入院 剖宫产术后" */
-const AGO = new RegExp(`${SPAN}前\\s*[^\\s、]{0,15}?${ENDING}`, 'i');
+const AGO = new RegExp(`${SPAN}前\\s*[^\\s、前昨今]{0,15}?${ENDING}`, 'i');
 
 const LAST_ENDING = new RegExp(`^(.*)(${ENDING})(.*)`);
 const OF_LOSS = new RegExp(LOSS);
