@@ -1,6 +1,6 @@
 import { type Line, PARAGRAPH_RANK, passagesOf } from './lines';
 import { type Answer, addOrder, isDose, type Place, readAmount, readLimit, type Setting } from './orders';
-import { partsOf } from './parts';
+import { type Part, partsOf } from './parts';
 import { readRemark } from './remarks';
 import { goOn, leftBy, NOTHING_SAID, withPart } from './setting';
 
@@ -16,7 +16,11 @@ import { goOn, leftBy, NOTHING_SAID, withPart } from './setting';
  * 3. The item goes on with the setting of its title. "每次 10 mg/kg" becomes an order of 布洛芬 for everybody, "最大 400 mg"
  *    a limit of this order, and "老年人减半" an order without a dose for the old.
  *
- * Only then is chosen whose dose is whose (`choice.ts`): a newborn gets none, since another order is for newborns alone.
+ * Only then is chosen whose dose is whose (`choice.ts`): a newborn gets none, since another order is for those below
+ * six months.
+ *
+ * What is said of doses, limits and people without a dose is listed in `words.ts`, the people in `people.ts`, and heads of columns
+ * in `lines.ts`.
  */
 export function readAnswer(lines: readonly Line[], addressed: (text: string) => string): Answer {
   const answer: Answer = { orders: [], caps: [], found: [] };
@@ -56,17 +60,9 @@ function readPassage(passageAt: PassageAt, addressed: (text: string) => string):
   for (const [at, part] of parts.entries()) {
     const previous = parts[at - 1];
     goOn(place, part, previous);
-    const named = withPart(place, part, previous);
-    // "除新生儿外均可用布洛芬 10 mg/kg"
-    const isException = part.amount !== undefined && part.has('except');
-    if (isException) addOrder(place, named, part);
-    const { whom, whomInFront, whomAtMost } = place.setting;
-    const here = isException ? { ...named, whom, whomInFront, whomAtMost } : named;
+    const here = readSetting(place, part, previous);
     if (part.has('doubt')) for (const order of answer.orders.slice(first)) order.isDoubtful = true;
-    // "最大 3 g/日、1 g/次", "最大 2 g（脑膜炎 4 g）", "（最大 0.5 mg，儿童 0.3 mg）", but not "最大 0.6 g，成人 0.4 g"
-    const isInBracket = place.around.length > 0 && part.before !== 'end';
-    const isFurther = place.isLimited && (part.whom.length === 0 || isInBracket);
-    place.isLimited = part.has('limit', 'cap') || (part.amount?.kind === 'amount' && isFurther);
+    place.isLimited = part.has('limit', 'cap') || isFurtherLimit(place, part);
     // "老年人改用胺碘酮 5 mg/kg" says that the drug before isn't theirs.
     if (part.has('instead')) addOrder(place, { ...here, drug: place.setting.drug }, part);
     if (place.isLimited && part.amount) readLimit(place, here, part, previous);
@@ -75,4 +71,19 @@ function readPassage(passageAt: PassageAt, addressed: (text: string) => string):
     else if (!place.around.at(-1)?.isOnPeople) readRemark(place, here, parts, at);
   }
   return leftBy(place, parts);
+}
+
+/** The setting with what a part adds to it. Of an exception with a dose, that is the others': "除新生儿外均可用布洛芬 10 mg/kg". */
+function readSetting(place: Place, part: Part, previous: Part | undefined): Setting {
+  const here = withPart(place, part, previous);
+  if (!part.amount || !part.has('except')) return here;
+  addOrder(place, here, part);
+  const { whom, whomInFront, whomAtMost } = place.setting;
+  return { ...here, whom, whomInFront, whomAtMost };
+}
+
+/** "最大 3 g/日、1 g/次", "最大 2 g（脑膜炎 4 g）", "（最大 0.5 mg，儿童 0.3 mg）", but not "最大 0.6 g，成人 0.4 g" */
+function isFurtherLimit({ around, isLimited }: Place, { amount, whom, before }: Part): boolean {
+  const isInBracket = around.length > 0 && before !== 'end';
+  return isLimited && amount?.kind === 'amount' && (whom.length === 0 || isInBracket);
 }

@@ -26,7 +26,7 @@ const MAX_COLUMNS = 300;
 const QUOTED = /^(?: *>)+ ?(?! ?\d)/gm;
 /** "*成人*" is a title as "**成人**" is, and no item of a list. */
 const WHOLLY_SLANTED = /^\*([^*\s][^*\n]*)\*(?=[：:]?$)/gm;
-/** "~~10 mg/kg~~ 8 mg/kg", but not "5~~10 mg/kg". */
+/** "茶碱 ~~10 mg/kg~~ 5 mg/kg", but not "5~~10 mg/kg". */
 const STRUCK = /(?<!\d ?)~~(?! )[^~|\n]{1,99}~~/g;
 const HEADING = /^#{1,6}(?=\s)/;
 const ITEM = /^(?:[-+•·①-⑳]|\*(?!\*)|\d+[.、)）](?!\d)|[（(]\d+[）)])/;
@@ -73,13 +73,13 @@ function lineOf(lines: readonly string[], at: number, last: Line | undefined): L
 const LIMITS = '最[大高小低]|极量|上限';
 /** A row that says of the one with the doses how often, by which way or how much at most they are given. */
 const PROPERTY = new RegExp(`^.{0,4}(?:${LIMITS}|频[次率]|间隔|途径|次数|规格|剂型)`);
-/** A row whose first cell says what its figures are: "剂量（mg/kg） | 10 | 5". */
+/** A row whose first cell says what its figures are: "剂量（mg/kg） | 10". */
 const DOSES_ROW = new RegExp(`^.{0,4}(?:[剂用]量|${LIMITS})`);
 /** A column of doses, whatever their unit: "药物（mg/kg） | 儿童 | 成人 | 疗程". */
 const DOSES = /[剂用]量|儿|婴|成人|老年/;
 /** A column that speaks of all doses of its row. */
 const REMARK = /备注|说明|注意|调整(?!后)|特殊|[禁慎]|不[宜用推适]|限制/;
-/** Its cells may also tell whose the dose is: "特殊人群 | 老年人". */
+/** Its cells may also tell whose the dose is: "特殊人群 | 剂量 | 药物". */
 const ON_SOME = /特殊|调整/;
 const WITHHOLDS = /[禁慎忌避减延]|不[宜用推]/;
 /** No figure is so long, and the phone's engine gives up on a pattern that has to follow one. */
@@ -170,7 +170,7 @@ export function linesAbove({ above }: Line): Line[] {
   return above ? [...linesAbove(above), above] : [];
 }
 
-/** "备注 | 最大剂量 | 常用剂量 | 药物" as a sentence would have it: the drug, its dose, the limit and the remark. */
+/** "慎用人群 | 最大剂量 | 剂量 | 药物" as a sentence would have it: the drug, its dose, the limit and the remark. */
 function inUsualOrder({ heads, cells }: Row): Row {
   const isOf = (kind: RegExp, column: number) => kind.test(heads[column] ?? '');
   const dose = cells.findIndex((cell, at) => HAS_AMOUNT.test(cell) && !isOf(LIMIT, at) && !isOf(REMARK, at));
@@ -208,7 +208,7 @@ export function passagesOf({ text, row }: Line): string[] {
   );
 }
 
-/** What a row remarks on its doses. Where that names an amount, it is read apart: "CrCl <30 改为 1 mg/kg qd". */
+/** What a row remarks on its doses. Where that names an amount, it is read apart: "CrCl <30 改为 3 mg/kg qd". */
 export const remarksOf = ({ row }: Line): string[] =>
   (row?.heads ?? []).flatMap((head, column) => {
     const cell = row!.cells[column] ?? '';

@@ -21,11 +21,11 @@ const NAME = /^[^\d每单一首]*/;
 /** A column that judges the doses: "超量" is said of the rejected one, "禁用" of the drug. */
 const ASSESSMENT = /结论|评[价估]|判[断定]|审核|点评|问题/;
 const ON_DRUG = /[禁忌停慎避]|不[宜用推建]/;
-/** "❌ 偏高" and "剂量不足，建议 10 mg/kg", but not "过量可致肝损" */
+/** "❌ 偏高" and "偏高，建议 10 mg/kg", but not "过量可致肾损伤" */
 const IS_WRONG = /^[^一-龥]*(?:[剂用]量)?(?:明显|略|稍|已)?(?:[偏过][高低大小]|[过超]量|超[标限]|不足)(?:$|[^一-龥])/;
 const GIVES_DOSE = new RegExp(`^(?!.*(?:最[大高]|上限|极量)).*${DOSE}`);
 
-/** "布洛芬 | 医嘱 20 mg/kg | 推荐 10 mg/kg | 超量" as "布洛芬 | | 推荐 10 mg/kg |". */
+/** "布洛芬 | 20 | 10 | 超量" as "布洛芬 | | 10 |". */
 function rowWithoutRejected({ heads, cells }: Row): Row {
   const isAssessment = heads.map(head => ASSESSMENT.test(head));
   const isWrong = cells.some((cell, column) => isAssessment[column] && IS_WRONG.test(cell));
@@ -62,7 +62,7 @@ function versionOn(line: Line): Version {
   return [...titles, namedIn(line)[0]].map(versionOf).findLast(Boolean);
 }
 
-/** "医嘱：布洛芬 20 mg/kg" beside "建议：布洛芬 10 mg/kg", but not beside "建议：补液 20 mL/kg" */
+/** "医嘱剂量：布洛芬 20 mg/kg" beside "参考剂量：布洛芬 10 mg/kg", but not beside "建议：补液 20 mL/kg" */
 function isCorrectedBy(line: Line, right: Line): boolean {
   const [name, rest] = namedIn(line);
   const [drug, other] = [rest, namedIn(right)[1]].map(text => NAME.exec(text)![0].trim());

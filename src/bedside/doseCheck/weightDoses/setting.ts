@@ -1,4 +1,4 @@
-import { type Answer, anyOf, isDose, mayBeSame, type Place, type Setting } from './orders';
+import { anyOf, isDose, mayBeSame, type Place, type Setting } from './orders';
 import type { Part } from './parts';
 import { narrowed } from './patient';
 import { type Group, isSelf } from './people';
@@ -64,15 +64,15 @@ function leaveBracket(place: Place): void {
 export function withPart(place: Place, part: Part, previous: Part | undefined): Setting {
   const setting = usualSetting(place, part);
   const isOnPeople = part.whom.length > 0;
+  const whomInFront = part.whom.reduce(narrowed, setting.whomInFront);
   // "茶碱 5 mg/kg（儿童），继以 3 mg/kg" goes on with the same people.
-  const goesOn = part.has('further') && setting.order;
-  const whom = part.whom.reduce(narrowed, isOnPeople ? setting.whomInFront : (goesOn || setting).whom);
+  const { whom } = (part.has('further') && setting.order) || setting;
   const drug = drugOf(setting, part, previous);
   const isOther = part.drug && setting.drug && !mayBeSame({ drug: part.drug }, setting);
   return {
     ...setting,
-    whom,
-    whomInFront: isOnPeople ? whom : setting.whomInFront,
+    whom: isOnPeople ? whomInFront : whom,
+    whomInFront,
     whomAtMost: anyOf(part.whom).reduce(narrowed, setting.whomAtMost),
     drug,
     isNamed: drug !== '' && (Boolean(part.drug) || (setting.isNamed && !(part.isVague && isDose(part)))),
@@ -108,15 +108,14 @@ export const isOldOrIll = ({ of, surely: [from] }: Group) =>
 
 /** "老年人 3 mg/kg；一般 5 mg/kg": behind an exception with a dose of its own, what is usual is for all others. */
 function usualSetting({ answer, line, setting }: Place, part: Part): Setting {
-  const isUsual = part.has('usual') && isDose(part) && part.isPlain;
-  const exception = isUsual && lastAmount(answer, line);
-  if (!exception || part.whom.length > 0 || (part.drug && !mayBeSame({ drug: part.drug }, setting))) return setting;
-  const isOne = !exception.part.period && exception.part.whom.at(-1)?.flat().every(isOldOrIll);
-  const whom = exception.whomInFront.slice(0, -1);
-  return isOne ? { ...setting, whom, whomInFront: whom } : setting;
+  const isUsual = part.has('usual') && isDose(part) && part.isPlain && part.whom.length === 0;
+  if (!isUsual || (part.drug && !mayBeSame({ drug: part.drug }, setting))) return setting;
+  const last = answer.orders.findLast(order => order.line === line && order.part.amount);
+  const isException = last && !last.part.period && last.part.whom.at(-1)?.flat().every(isOldOrIll);
+  if (!isException) return setting;
+  const whom = last.whomInFront.slice(0, -1);
+  return { ...setting, whom, whomInFront: whom };
 }
-
-const lastAmount = ({ orders }: Answer, on: number) => orders.findLast(({ line, part }) => line === on && part.amount);
 
 /** What a passage leaves for the lines under it. */
 export function leftBy({ setting, passage }: Place, parts: readonly Part[]): Setting {

@@ -20,7 +20,7 @@ const IS_EACH_KG = new RegExp(EACH_KG);
 export const withPerKgOf = (head: string, cell: string) =>
   IS_EACH_KG.test(head) ? withPerKg(`每公斤${cell}`).replace(/^每公斤|^ /, '') : cell;
 
-/** A unit without its figure: "剂量（mg/kg/次）", "上限/mg", but neither "规格（mg/片）" nor "最大 400 mg". */
+/** A unit without its figure: "剂量（mg/kg）", "单次最大（mg）", but neither "规格（mg/片）" nor "最大 400 mg". */
 const BARE_UNIT = new RegExp(
   `(?<![A-Za-zμµ\\d]/?|\\d\\s)(?!单位(?!/))(?:万\\s?)?${UNIT}(?:\\s?${PER_KG}(?![a-z]))?(?:${SUFFIX})?(?!\\s?[/·•]|\\.)`,
   'g',
@@ -35,7 +35,7 @@ const COUNTED =
     '|',
   );
 const NEXT = `\\s?(?:$|[，；。、（）*→]|[qQbBtT][\\did]|iv|im|po|(?!${COUNTED})[一-龥])|${SUFFIX}`;
-/** "10–15" and "10，老年人 5", but neither "3 次", "CrCl <30" nor "10 × 3". */
+/** "5–10" and "5，新生儿 2", but neither "3 次", "CrCl <30" nor "10 × 3". */
 const BARE_FIGURE = new RegExp(`(?<![\\d.,:A-Za-z/第×+–~～至-]\\s?|.[<>≤≥＜＞]\\s?)${NUMBERS}(?=${NEXT})`, 'g');
 /** "10，最大 400" below "mg/kg" may mean either unit. */
 const BARE_LIMIT = new RegExp(`(?:最[大高多]|上限|极量|不超过?|封顶|[mM]ax|≤)[^\\d，；]{0,4}${NUMBERS}(?=${NEXT})`);
