@@ -1,7 +1,7 @@
 import type { Level, RuleIssue } from '#/qc/rules/report';
 import { countOf, distinct, matches, NUM, otherSide, pattern, pieces, rounded, toMm } from '#/qc/rules/wording';
 import { type Evidence, evidenceText } from './evidence';
-import { type ImpressionItem, stated, withoutDenials } from './items';
+import { type ImpressionItem, stated, withoutDenials, withoutLargest } from './items';
 import { sidesOf } from './sidesOf';
 import { CYST, LARGEST } from './vocabulary';
 
@@ -175,8 +175,7 @@ function sidesSeen(evidence: Evidence) {
 
 /** The side that a conclusion names, when the findings that fit it lie on the other. */
 function sideAgainstEvidence(evidence: Evidence): string | undefined {
-  const clauses = evidence.conclusion.text.split('，').filter((clause, at) => at === 0 || !LARGEST.test(clause));
-  const [claimed, seen] = [sidesOf(clauses.join('，')), sidesSeen(evidence)];
+  const [claimed, seen] = [sidesOf(withoutLargest(evidence.conclusion.text)), sidesSeen(evidence)];
   const crossed = !claimed.both && !seen.both && seen.first && seen.first !== claimed.first;
   return evidence.status !== 'partial' && crossed ? claimed.first : undefined;
 }
@@ -190,13 +189,16 @@ function sideAgainstMasses(evidence: Evidence): string | undefined {
   return seen.length > 0 && seen.every(({ first, both }) => !both && first === otherSide(side)) ? side : undefined;
 }
 
-/** The side of the larger of two lungs' lesions: "右肺上叶约4mm，左肺下叶约7mm". */
-function largerSide(text: string): string | undefined {
+/** The side of the larger of both sides' lesions: "较大者位于右肺上叶，约4mm，左肺下叶约7mm". */
+function largerSide(evidence: Evidence): string | undefined {
+  const inLung = evidence.conclusion.organ === '肺';
+  // Elsewhere the organ itself is measured, too.
+  const lesions = pieces(evidenceText(evidence), /；|，(?=[^，；]*[左右])/).filter(
+    part => inLung || LARGEST.test(part),
+  );
   // Behind its size may stand that of an earlier film.
-  const sizeOn = (side: string) => {
-    const sizes = text.split('，').flatMap(clause => (sidesOf(clause).first === side && clause.match(SIZE)?.[0]) || []);
-    return maxSizeMm(sizes.join());
-  };
+  const sizeOn = (side: string) =>
+    maxSizeMm(lesions.flatMap(part => (sidesOf(part).first === side && part.match(SIZE)?.[0]) || []).join());
   const [left, right] = [sizeOn('左'), sizeOn('右')];
   if (!left || !right || left === right) return undefined;
   return left > right ? '左' : '右';
@@ -216,15 +218,17 @@ function largestSide(text: string, means: (clause: string) => boolean): string |
 }
 
 /** The side on which a conclusion puts the largest of several lesions, when the findings put it on the other. */
-function largestAgainstEvidence({ conclusion, diseases, items }: Evidence): string | undefined {
+function largestAgainstEvidence(evidence: Evidence): string | undefined {
+  const { conclusion, diseases, items } = evidence;
   const said = largestSide(conclusion.text, () => true);
   if (!said) return undefined;
   const fits = (lesion: string) =>
     diseases.length === 0 || diseases.some(({ diagnosis, signs }) => diagnosis.test(lesion) || signs.test(lesion));
-  const seen = distinct(
-    items.flatMap(({ text, organ }) => largestSide(text, fits) || (organ === '肺' && largerSide(text)) || []),
-  );
-  return seen.join() === otherSide(said) ? said : undefined;
+  const placed = distinct(items.flatMap(({ text }) => largestSide(text, fits) ?? []));
+  // "以右肺为著" may count lesions instead of measuring them.
+  const isMeasured = placed.length === 0 && /[较最]大/.test(conclusion.text);
+  const seen = isMeasured ? largerSide(evidence) : placed.join();
+  return seen === otherSide(said) ? said : undefined;
 }
 
 function crossedSides(evidence: Evidence): Remark[] {

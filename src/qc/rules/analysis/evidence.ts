@@ -1,6 +1,6 @@
 import { affirmed, isDenied } from '#/qc/rules/denial';
 import { distinct, otherSide } from '#/qc/rules/wording';
-import { type FindingItem, type ImpressionItem, onlyDenies, signsIn, stated } from './items';
+import { type FindingItem, type ImpressionItem, onlyDenies, signsIn, stated, withoutLargest } from './items';
 import { isAmongNodes } from './lymphNodes';
 import { inOneOrgan, isMass } from './masses';
 import { sidesOf } from './sidesOf';
@@ -109,6 +109,7 @@ export function findEvidence(conclusion: ImpressionItem, findings: readonly Find
   if (onlyDenies(text))
     return { conclusion, diseases: [], status: 'support', items: [], related: [], masses: [], denies: true };
 
+  const meant = withoutLargest(text);
   const diseases = DISEASE_SIGNS.filter(({ diagnosis }) => diagnosis.test(text));
   const ownSigns = signsIn(text);
   const abnormal = findings.filter(item => item.abnormal);
@@ -135,7 +136,7 @@ export function findEvidence(conclusion: ImpressionItem, findings: readonly Find
     masses: abnormal.filter(item => inOneOrgan(conclusion, item) && isMass(item)),
     denies: false,
   });
-  if (supporting.length > 0) return found('support', narrowBySide(text, narrowByWording(text, supporting)));
+  if (supporting.length > 0) return found('support', narrowBySide(meant, narrowByWording(meant, supporting)));
   const denial = denialOf(conclusion, findings);
   if (denial) return { ...found('none', []), denial };
   const mentions = findings.filter(item => overlap(text, item.text) >= 2 && !onlyDenies(item.text));

@@ -63,9 +63,9 @@ export const SIGN_WORDS = new RegExp(
   'g',
 );
 
-/** A clause that begins so goes on describing the lesion before it. */
+/** A clause that begins so goes on describing the lesion before it: "大小约6mm", or "左肺下叶约7mm" with no lesion of its own. */
 export const CONTINUATION =
-  /^(?:位于|见于|[左右]肺[^，见]*\d|其中|大小|直径|长径|短径|范围|CT值|边界|边缘|内见|内部|呈|增强|密度|信号|约|骨质增生|骨质硬化)/;
+  /^(?:位于|见于|[左右]肺[上中下尖后前背基底舌叶段者]*约?[\d\s.×*xcm]+(?=$|[（(])|其中|大小|直径|长径|短径|范围|CT值|边界|边缘|内见|内部|呈|增强|密度|信号|约|骨质增生|骨质硬化)/;
 
 /** Which of several lesions is the largest, or where most of them are: "右肺上叶者较大", "以左肺下叶为著". */
 export const LARGEST =
