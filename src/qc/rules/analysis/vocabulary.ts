@@ -63,7 +63,7 @@ export const SIGN_WORDS = new RegExp(
   'g',
 );
 
-/** A clause that begins so goes on describing the lesion before it: "大小约6mm", or "左肺下叶约7mm" with no lesion of its own. */
+/** A clause that begins so goes on about the lesion before it; "左肺下叶约7mm" names none of its own. */
 export const CONTINUATION =
   /^(?:位于|见于|[左右]肺[上中下尖后前背基底舌叶段者]*约?[\d\s.×*xcm]+(?=$|[（(])|其中|大小|直径|长径|短径|范围|CT值|边界|边缘|内见|内部|呈|增强|密度|信号|约|骨质增生|骨质硬化)/;
 
