@@ -104,7 +104,10 @@ export const PREDICATES = [
   '\\s*(?!(?:iv|im|ih|sc|po|[mu]?g|ml)(?![A-Za-z]))[A-Za-z]{1,5}\\s*\\d',
 ].flatMap(words => words.split(' '));
 
-/** What else is said right behind the name, but tells of no call to somebody: "12床李梅高血压", beside "小麦过敏". */
+/**
+ * What else is said of a patient right after the name: "12床李梅高血压". Nobody is called by these alone: "高敏肌钙蛋白升高" is
+ * about no 高敏 on the ward.
+ */
 export const COMPLAINTS = [
   '高[热烧血钾钠糖脂尿] 低[热烧血氧] 乳酸 转氨酶 肌钙 氧[饱合] [少无]尿 贫血 休克 脓毒 急性 慢性 重症 陈旧 骨折 [左右全]心衰 心[梗悸慌跳脏] 房[颤扑] 室[速颤] 脑[梗出] 肺[炎栓癌] 肝[硬癌炎衰] 肾[衰炎] 胃[痛癌] 胰腺 胆[囊管] 阑尾',
   '肠梗 [结直]肠 食管 乳腺癌 宫颈癌 淋巴瘤 白血病 腹胀 便秘 呕血 恶心 呼吸 气喘 中风 偏瘫 抽了 嗜睡 烦躁 疼 糖尿病 痛风 慢阻肺 哮喘 癫痫',

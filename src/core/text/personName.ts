@@ -85,16 +85,17 @@ const ASKED = [
   BELONGINGS,
 ];
 
-/** These, too, end a name behind a bed or a word for a person: "3床（孙志强）", "12床李梅高血压". */
+/** These, too, end a name behind a bed or a word for a person: "3床（孙志强）". */
 const IN_NOTE = [
   ...ASKED,
-  ...COMPLAINTS,
   ...'反复 已经 是不是 还 [和与该](?=[一-龥]) 刚[才刚做出入从] 都要 陪同 代诉 需要 什么时候 家属 性别 有(?=.{2,10}史) [：:）)】-]'.split(
     ' ',
   ),
   ...[ALLERGIC, KIN_OF],
   ...HONORIFICS,
 ];
+
+const SAID = [...IN_NOTE, ...COMPLAINTS];
 
 const WHOLE_NAME = `${NO_WORD}[${IN_WHOLE_NAMES}]{3,8}${END}`;
 
@@ -153,7 +154,7 @@ export const CALLED_PERSON = either(
 );
 
 /** What counts as a name after a bed. */
-export const NAME_AFTER_BED = either(NAME_WITH_AGE, PLAIN_DOTTED_NAME, plain(END), plain(followedBy(...IN_NOTE)));
+export const NAME_AFTER_BED = either(NAME_WITH_AGE, PLAIN_DOTTED_NAME, plain(END), plain(followedBy(...SAID)));
 
 const GIVEN = `[${GIVEN_NAMES}]`;
 
@@ -176,7 +177,7 @@ const NO_DOSE = `(?!${BLANK}*\\d[\\d.]*${BLANK}*(?:[mμµu]?g|m[lL]|I?U|[粒片�
 const NO_WORD_START = `(?<![${WORD_STARTS}]..)`;
 
 /** What counts as a name wherever a bed, a sex or an age stands in front: "12床，王建国", "56岁男性王建国". */
-export const CLEAR_NAME = clear(either(END + NO_DOSE, NO_WORD_START + followedBy(...IN_NOTE, ...BEHIND_WORDS_TOO)));
+export const CLEAR_NAME = clear(either(END + NO_DOSE, NO_WORD_START + followedBy(...SAID, ...BEHIND_WORDS_TOO)));
 
 /** The same in front of what `next` finds: "王建国 12床". */
 export const clearNameBefore = (next: string) => BEFORE_NAME + clear(`(?=${next})`);
@@ -195,7 +196,7 @@ export const LISTED_NAME = either(
 export const NAME = either(
   DOTTED_NAME,
   plain(END),
-  plain(followedBy(...IN_NOTE)),
+  plain(followedBy(...SAID)),
   clear(NO_WORD_START + followedBy(...BEHIND_WORDS_TOO)),
   CONFIRMED_NAME,
 );
