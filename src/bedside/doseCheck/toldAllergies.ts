@@ -60,11 +60,18 @@ const GIVEN = '(?:[^往前候][\\s,;]|长期|正在?|现|目前|已)口?[服用�
 const BEHIND_GIVEN = new RegExp(`(?=[\\s,])(?<=${GIVEN})[\\s,]+(?=‹[^;。都均全也后现起发致]{0,40}过敏)`, 'g');
 
 /** What stands in a list of allergies beside drugs. */
-const NO_DRUGS = '海鲜|虾|蟹|芒果|花粉|尘螨|牛奶|鸡蛋|花生|[^,;。‹]{0,8}(?:皮疹|休克)';
+const NO_DRUGS = '海鲜|虾|蟹|芒果|花粉|尘螨|牛奶|鸡蛋|花生';
+/** "2010年皮疹" and "：剥脱性皮炎", but not "无皮疹" */
+const REACTION = '[^,;。‹治抗无未]{0,8}(?:疹|休克|水肿|哮喘|皮炎|瘙痒|反应|困难|下降)';
+/** "2. 头孢类药物", "头孢：皮疹", "芒果" */
+const LISTED = `(?:\\d[.、)]\\s*|-\\s*|药物:?\\s*)?(?:‹[^›]*›(?:类|等|药物?|抗生素)*|${NO_DRUGS}|(?:‹[^›]*›)?${REACTION})`;
 /** Behind a drug: it is being given, borne or asked for, as by 治疗, 抗感染, 控制, 静滴, 耐受, 可用吗, 无, or was denied (…). */
 const NOT_LISTED = '治感炎控降滴服用量耐吗无…';
-/** A list goes on: "过敏史：青霉素，芒果；头孢", but not "过敏史：青霉素，头孢能用吗" or "过敏史：青霉素；头孢曲松抗感染" */
-const GOES_ON = `[,;]\\s*(?:\\d[.、)]\\s*|-\\s*|药物:?\\s*)?(?:‹[^›]*›[^,;。\\d${NOT_LISTED}]*|${NO_DRUGS})(?=[,;。]|$)`;
+/**
+ * A list goes on: "过敏史：青霉素，芒果；头孢", but not "过敏史：青霉素，头孢能用吗". Behind a semicolon another sentence may begin:
+ * "过敏史：青霉素；肝素抗凝".
+ */
+const GOES_ON = `(?:[,;]\\s*${LISTED}|,\\s*‹[^›]*›[^,;。\\d${NOT_LISTED}]*)\\s*(?=[,;。]|$)`;
 
 /** "青霉素、头孢" in front of 过敏 */
 const BEFORE = '(?<=^|[\\s,;。!?(]|、(?=过敏))((?:[^\\s,;。!?(]*[^\\s,;。!?(、])?)';
