@@ -54,6 +54,11 @@ it.each<[answer: string, child: string[], adult: string[]]>([
     ['80 mg', '160 mg（上限 400 mg）'],
     ['300 mg', '600 mg，超过上限，按上限 400 mg'],
   ],
+  [
+    table('药物 | 剂量', '布洛芬（最大 400 mg） | 10 mg/kg'),
+    ['160 mg（上限 400 mg）'],
+    ['600 mg，超过上限，按上限 400 mg'],
+  ],
   // It may tell whose the dose is, or for whom it is reduced.
   [table('特殊情况 | 剂量', '肾功能不全 | 茶碱 2 mg/kg', '一般 | 茶碱 5 mg/kg'), ['80 mg'], ['300 mg']],
   [table('特殊人群 | 剂量 | 药物', '儿童减量 | 5 mg/kg | 茶碱'), [], ['300 mg']],

@@ -75,7 +75,7 @@ const LIMITS = '最[大高小低]|极量|上限';
 const PROPERTY = new RegExp(`^.{0,4}(?:${LIMITS}|频[次率]|间隔|途径|次数|规格|剂型)`);
 /** A row whose first cell says what its figures are: "剂量（mg/kg） | 10". */
 const DOSES_ROW = new RegExp(`^.{0,4}(?:[剂用]量|${LIMITS})`);
-/** A column of doses, whatever their unit: "药物（mg/kg） | 儿童 | 成人 | 疗程". */
+/** A column of doses, whatever their unit: "药物 | 儿童 | 疗程". */
 const DOSES = /[剂用]量|儿|婴|成人|老年/;
 /** A column that speaks of all doses of its row. */
 const REMARK = /备注|说明|注意|调整(?!后)|特殊|[禁慎]|不[宜用推适]|限制/;

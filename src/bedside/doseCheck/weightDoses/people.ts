@@ -14,7 +14,7 @@ export type Group = {
   atMost: Span;
   /** Of a group that is named in figures, with the size of their unit. */
   claims?: readonly [from: Claim, to: Claim, unit: number];
-  /** "82 岁女性" */
+  /** "70 岁女性" */
   isOneAge?: boolean;
 };
 /** Alternatives, each of groups that have to hold together: "成人及 6～12 岁儿童". */
@@ -26,7 +26,7 @@ const NOBODY: Span = [0, 0];
 const ANYBODY: Span = [0, Infinity];
 const [AGE, WEIGHT] = ['age', 'weight'] as const;
 
-/** "妊娠期 5 mg/kg", but neither "妊娠期高血压" nor "妊娠 28 周". */
+/** "妊娠期 12 mg/kg", but neither "妊娠期高血压" nor "妊娠 28 周". */
 const ADDRESSED = '(?:妇女|患者|者|用药)?(?=[禁慎避减：，、；。（）]|\\s?(?!\\d[\\d+–~-]*\\s?周)\\d|$)';
 const CLEARANCE = '[^，。；\\d]{0,14}(?:[<>≤≥＜＞]\\s?\\d+|\\d+\\s?[-–~～]\\s?\\d+|\\d+(?=：))(?:\\s?m[lL]/min)?';
 
@@ -42,7 +42,7 @@ const UNREAD =
 export const AS_ADULTS = '[按同照]成年?人 成人量 (?<=超过?\\s?)成人[^，。；\\d]{0,6}量';
 
 const ILL = '(?<=[炎症病疒-癵水喘敏热血衰]的?(?:患儿|儿童))';
-/** "脱水患儿避免使用" and "禁忌：青霉素过敏儿童" are said of the ill, and of no age. */
+/** "脱水患儿避免使用" and "禁忌：青霉素过敏的儿童" are said of the ill, and of no age. */
 export const NOT_OF_ILL = `(?!${ILL}(?:(?:[应须需均]|绝对)?[避禁慎忌]|(?<=禁忌[证症]?：[^。；]{0,30})))`;
 
 /** Whom a word surely means and whom at most. Of the patients between, nobody can tell. */
@@ -127,7 +127,7 @@ type Named = Place & { group: Group; isWord: boolean };
 /** The kinds of a text's tokens, with "w" for a word for people. */
 const signsOf = (tokens: readonly Cut[]) => tokens.map(({ kind }) => (kind.length > 1 ? 'w' : kind)).join('');
 
-/** "10", "≥10 且 <33 kg", "6 岁及以上", "15 kg ≤ 体重 < 40 kg" */
+/** "10", "≥10 且 <33 kg", "12 岁及以上", "15 kg ≤ 体重 < 40 kg" */
 const SPAN = /(nu?[=≠↑↓]*)(?:([–&、o≥>≤<]+)(nu?[=≠↑↓]*))?/y;
 
 type Bound = readonly [side: 'from' | 'to' | 'at', claim: Claim];
@@ -145,7 +145,7 @@ const unitOfLabel = (label: string) =>
   { 体重: 'kg', 月龄: '月', 日龄: '天', 年龄: '岁' }[label.slice(0, 2)] ??
   '';
 
-/** Days and months are also lengths of time: "疗程 3～6 个月", but "3～6 个月，每次 7 mg/kg" and "<7 天 50 mg/kg". */
+/** Days and months are also lengths of time: "疗程 3–6 个月", but "3～6 个月，每次 7 mg/kg" and "<7 天 50 mg/kg". */
 function isAge(signs: string, { from, to }: Place, unit: string, side: Bound[0], isRange: boolean): boolean {
   const before = signs.slice(Math.max(0, from - 2), from);
   const behind = signs.slice(to, to + 2);
@@ -245,7 +245,7 @@ function eitherOf(whom: readonly Named[][], next: Named): Named[][] {
 }
 
 export const isSelf = (whom: Whom) => whom.some(all => all.some(({ of }) => of === 'self'));
-/** "82 岁女性" */
+/** "70 岁女性" */
 export const isOneAge = (whom: Whom) => whom.flat().some(group => group.isOneAge);
 export const isPatient = (whom: Whom) => isSelf(whom) || isOneAge(whom);
 
@@ -275,7 +275,7 @@ export function withSigns(written: string, found: Whom[]): string {
   for (const next of namedIn(tokens, signs)) {
     const last = phrases.at(-1);
     const between = last ? signs.slice(last.to, next.from) : 'x';
-    // Also with others between: "老年、心衰、肝功能不全者".
+    // Also with others between: "老年、心衰、肝病".
     const isOr = /^p*[/、](?:[/、pox]*[/、])?o*$/.test(between);
     const isInBracket = /^p*\(p*$/.test(between) && signs[next.to] === ')';
     const isBoth = isInBracket || /^[&po]*$/.test(between);

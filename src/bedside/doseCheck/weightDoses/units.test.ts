@@ -21,6 +21,7 @@ it.each<[answer: string, sums: string[]]>([
   [`剂量单位：mg/kg\n\n${table('药物 | 儿童 | 疗程', '布洛芬 | 10 | 3')}`, ['布洛芬 10 mg/kg × 16 kg = 160 mg']],
   ['以下剂量单位均为 mg/kg：\n- 布洛芬 10，每日 3 次', ['布洛芬 10 mg/kg × 16 kg = 160 mg']],
   ['按每公斤体重剂量计算，本例用药：\n- 布洛芬 160 mg', []],
+  ['布洛芬每公斤体重每次 10 mg', ['布洛芬 10 mg/kg × 16 kg = 160 mg']],
   ['布洛芬每公斤体重 10 mg', ['布洛芬 10 mg/kg × 16 kg = 160 mg']],
   ['布洛芬 10 mg 每公斤体重，q8h', ['布洛芬 10 mg/kg × 16 kg = 160 mg']],
   // Whose dose it is, in the unit that the head names.

@@ -28,7 +28,7 @@ const BARE_UNIT = new RegExp(
 /** What is measured, lost or harmful is no dose, whatever its unit. */
 const NO_DOSE = /(?:CrCl|GFR|清除率)(?!.*\d)|^体重剂量|浓度|血药|规格|[丢损缺]失|出血|引流|潮气|摄入|中毒|致死|毒性/;
 
-/** "3 次", "7 天" and "5 万" have a unit of their own, "10 老年人 5" has none. */
+/** "3 次", "7 天" and "5 万" have a unit of their own, "5，新生儿 2" has none. */
 const COUNTED =
   '次 天 日 周 个 月 岁 年 小时 分钟 片 粒 滴 支 瓶 袋 喷 公斤 千克 毫 微 克 单位 升 万 倍 剂 步 级 期 度 型 种 项 例 组 联 代 线'.replaceAll(
     ' ',

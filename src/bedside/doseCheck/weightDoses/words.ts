@@ -41,7 +41,7 @@ const TOO_MUCH =
 const OVER_LIMIT = '」?已?超[过出](?:最大|上限)(?![^，。；]*[时者则按])';
 const POISONS = '(?:以上)?[即就]?(?:可能?|[会有能])(?:导?致|引起|出现|发生)?[肝肾]?中毒';
 const REPLACES = '(?:下调|更正|[减降改调][少低为整]?)[至到为成]';
-/** "20 mg/kg，应为 10 mg/kg" */
+/** "20 mg/kg，应减为 10 mg/kg" */
 const CORRECTED = `，?\\s?应[该当]?(?:[为是]|${REPLACES})\\s?(?:每[次日天]\\s?)?${DOSE}`;
 const WHOLE_DOSE = `${DOSE}(?:${SUFFIX})?`;
 const NO_LONGER = [
@@ -80,13 +80,13 @@ export const cut = cutBy({
     '最大 最多 至多 最高 极量 限量 上限 封顶 控制在 max Max MAX up\\sto not\\sto\\sexceed 不[宜应得能可要]?(?:超过?|[大高多]于) [勿别]超过 避免超过 限(?=\\s?\\d) ' +
     `<=(?=\\s?${AMOUNT}) [≤≦<＜](?=\\s?${AMOUNT})`,
   least: '最[小低少] 至少 不[少低小]于',
-  /** "摄入超过 150 mg/kg", "尿 1 mL/kg/h" */
+  /** "单次超过 150 mg/kg", "尿 1 mL/kg/h" */
   over: `尿(?=\\s?\\d) (?<=m[lL](?:/h)?\\s?)[+＋](?=\\s?[\\d.]+\\s?m[lL]/kg) 超过(?=\\s?${DOSE}) [>＞≥](?=\\s?${DOSE}) [+＋−-](?=\\s?\\d[\\d.]*\\s?U/kg/h)`,
   /** "按成人剂量" says that the adults' dose is another. */
   asAdults: AS_ADULTS,
   /** No dose of a drug, or none that can be worked out by the weight. */
   none: `禁用 忌用 勿[使服]?用 禁忌(?<!(?:[无非有]|排除)[^，。；]{0,4}禁忌) 不推荐 不建议 不宜${NO_PRECAUTION} 不[选作用] 不(?:常规)?[应得要能可再]?(?:[使服]?用|给予) 不适[用合] 无指征 没有指征 避免${NO_PRECAUTION} 不给 ❌ ✗ ✕ 无推荐 未批准 未确立 停用 禁止 —+(?=[，；。]|$) –(?=[，；。]|$) -(?=[，；。]|$)`,
-  /** "除新生儿外", "儿童除外" */
+  /** "除新生儿外", "新生儿除外" */
   except: `除(?=\\s?${SIGNS}\\s?以?外) (?<=${SIGNS}\\s?)除外`,
   /** Another drug takes its place. */
   instead: '[改换]用(?=\\s?[一-龥A-Z]) 换成 代之以',
