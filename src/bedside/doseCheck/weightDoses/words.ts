@@ -91,6 +91,7 @@ export const cut = cutBy({
   /** Another drug takes its place. */
   instead: '[改换]用(?=\\s?[一-龥A-Z]) 换成 代之以',
   same: '[无不][需须必用][^，。；]{0,6}[调减改]整?量? 不调整 相同 同样适用 剂量不变 可继续 安全(?!性) ✅ ✓ √ ✔ 已(?:按[^，。；]{0,6})?(?:减[量半]|下调|调整)',
+  /** "老年人酌减至 3 mg/kg" leads to their dose, and withholds none. */
   set: '(?:酌减|增加|增|加量|加|减少|减量|减|降低|降|递增|递减|上调|下调|剂量调整|调整|改)\\s?(?:为|至|到|用)',
   /**
    * Another amount than the plain dose: less, more, the sum of several, or one that stands elsewhere. What lessens it belongs into
@@ -127,6 +128,7 @@ export const cut = cutBy({
   /** It leads back to everybody behind an exception. */
   usual: '常规 常用 通常 一般 [肾肝]功能正常者?',
   needed: '必要时 确需 [如若确]需 必须[使应]?用',
+  /** What else stands beside a dose and leaves it plain. */
   way:
     '不含肾上腺素 不加肾上腺素 无肾上腺素 量 约 注意 注(?=[：:]) 不 怎么 如何 镇静 镇痛 插管 顺序 化量 饱和量 溶液 首日 第一天 严重 体重 年龄 适应证 适应症 不良反应 项目 内容 阶段 情况 病种 药名 给药 给予 使用 应用 用药 用法 用量 剂量 药物 药品 总量 推荐 建议 起始 开始 初始 再次? 重复 缓慢 快速 持续 立即 输注 滴注 注射液? 推注 静 滴 ' +
     '治疗量? 预防量? 诱导 冲击 术前 术中 餐前 抗凝 桥接 急性期 现(?=[改用调]) 原?医嘱 备用 改(?!善|变) 调整后 参考 标准 指南 范围 目标 有效 途径 方式 频次 频率 间隔 疗程 单位 备注 说明 儿 轻度 中度 重度 轻中度 轻症 重症 首选 次选 其次 一线 二线 可选 或者 予以? 给 用 按 为 至 以 其中 并 且 的 则 应 可 需 每 各 仅 只 均 总 计 共 也 kg 公斤 于 在 限 但 如 若 疗程',
