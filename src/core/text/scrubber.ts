@@ -195,7 +195,7 @@ const birthDate = step(
 /** "1958年3月12日出生", but not the date before the next label: "入院日期：2026-05-21 出生体重：3200g". */
 const dateOfBirth = step(`(?<!\\d)(?=\\d{4})${DATE}(?=${BLANK}*出生(?![地日年]|${IDEOGRAPH}{1,4}[:：]))`);
 
-const BED_NUMBER = '(?<![\\d.])\\d{1,3}\\s*';
+const BED_NUMBER = '(?<![\\d.])\\d{1,4}\\s*';
 
 /** Not "3床旁" or "2床位", nor a count as in "2床1套" or the next label in "年龄：67 床号：3". */
 const BED = `号?床(?![旁边头尾单]|${BLANK}*(?:[号位]|\\d+${BLANK}*[套台]))`;
@@ -219,7 +219,8 @@ const WARD = `(?:${either(`${IDEOGRAPH}{1,6}[科区室]`, '[A-Z]{2,5}')}${BLANK}
 
 const nameBeforeBed = step(clearNameBefore(BESIDE_NAME + WARD + BED_NUMBER + BED));
 
-const bedNumber = step(`${BED_NUMBER}(?=${BED})`, '某');
+/** "1200床" is a hospital's size. */
+const bedNumber = step(`(?<![\\d.])\\d{1,3}\\s*(?=${BED})`, '某');
 
 /** Numbers in groups come first: a label would take only the first group. */
 const STEPS = [
