@@ -49,8 +49,12 @@ const IN_BRACKETS = new RegExp(
   'g',
 );
 
-/** Another field: "过敏：青霉素 用药：头孢", but "过敏史：有 药物：青霉素" goes on. */
-const NEXT_FIELD = /(?=(?:[用服]药|服用|治疗|方案|医嘱|处方|处理|诊断|(?<!敏)史):)/g;
+/** Another field: "过敏：青霉素；用药：头孢" and, behind a blank, any but a part of this one, as in "过敏史：有 药物：青霉素" */
+const NEXT_FIELD = new RegExp(
+  '(?=(?:[用服]药|服用|治疗|方案|医嘱|处方|处理|诊断|(?<!敏)史):)|' +
+    '(?<=[\\s|])(?<!:有?\\s)(?=(?!(?:药[物品]|食物|种类|具体|名称|反应|表现|其他):|[一-龥]*过敏)[一-龥]{2,8}:)',
+  'g',
+);
 /** What is given now: "过敏史：青霉素 目前用头孢", but not "过敏史：有 长期用青霉素后皮疹" */
 const GIVEN_NOW = /(?<=\s)(?<!:有?\s)(?=目前|现|正在|长期|拟|予|能)/g;
 
@@ -98,7 +102,7 @@ const withoutOthers = (text: string): string =>
     .replace(NEXT_FIELD, ';')
     .replace(GIVEN_NOW, ';')
     .replace(/\([^()‹敏]*\)/g, '')
-    .replace(/›[\s:-]+(?=(?:皮试)?过敏(?!史?:))/g, '›');
+    .replace(/›[\s:-]+(?=(?:皮试)?过敏(?!(?:史|药物|原|情况)?:))/g, '›');
 
 /** The allergies that a question or a diagnosis tells: labels of `ALLERGY_RULES` where one fits, else the drug's own name. */
 export function toldAllergies(text: string): string[] {

@@ -158,7 +158,7 @@ const ON_DIALYSIS = new RegExp(DIALYSIS);
 const DENIED_DIALYSIS = anyOf(denied(DIALYSIS, '否认?|无|没有|不详|未[行做]'));
 
 /** "肾功能：无AKI", but "糖尿病：无 血透3年" denies what stands before it. */
-const DENIAL_BEFORE = '(?<![:：](?=.有?\\s))[未无非不没]';
+const DENIAL_BEFORE = '(?<![:：](?=(?:.有?|否认)\\s))(?:[未无非不没]|否认)';
 
 /** "2 周后已停", "停机后", "2 次后肾功能恢复", but not "中呼吸骤停", " 停用二甲双胍" or "3年 脑梗死恢复期" */
 const NO_MORE =
@@ -172,7 +172,7 @@ const NOT_DIALYSED = anyOf(
   `(?!既往(?:\\S{0,8}(?:规律|维持)|CKD))(?:${EARLIER}|考虑)\\s*[^\\s、]{0,5}?(?:(?:[行予做]|AKI|急性肾损伤)[\\s、]*)?${DIALYSIS}`,
   // "是否透析：是" is one.
   `(?:移植前|拟|准备|建议|计划|是否|必要时|需).{0,5}?${DIALYSIS}(?!\\s*[:：]\\s*是)`,
-  `(?:${DENIAL_BEFORE}|待|不同意|不愿|拒绝|暂[缓不]|脱离|停止?|否认)(?:[有行予]|开始|进入|接受)?\\s*${DIALYSIS}`,
+  `(?:${DENIAL_BEFORE}|待|不同意|不愿|拒绝|暂[缓不]|脱离|停止?)(?:[有行予]|开始|进入|接受)?\\s*${DIALYSIS}`,
   `^.*${DIALYSIS}${NO_MORE}.*`,
   `${DIALYSIS}(?:前|指征|.{0,2}管拔)`,
 );
@@ -197,7 +197,7 @@ const NO_LONGER = '(?:已?恢复期?|病?史|后|高危|风险|待排除?|已?�
 const NOT_INJURED = anyOf(
   denied(INJURY),
   `${INJURY}(?:${NO_LONGER}|${ITS_STAGE}${NO_LONGER}(?![一-龥]))`,
-  `(?:${EARLIER}|${DENIAL_BEFORE}|否认|预防|警惕|不考虑|(?<!已)排除|除外)[患有发生过见 ]*${INJURY}|(?:高危|待排)${INJURY}`,
+  `(?:${EARLIER}|${DENIAL_BEFORE}|预防|警惕|不考虑|(?<!已)排除|除外)[患有发生过见 ]*${INJURY}|(?:高危|待排)${INJURY}`,
 );
 
 const INJURED = new RegExp(INJURY);
