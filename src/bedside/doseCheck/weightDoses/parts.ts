@@ -84,7 +84,7 @@ function drugIn(words: readonly Word[]): Pick<Part, 'drug' | 'isVague'> & { isAl
 }
 
 /** "建议减量", but neither "风险增加" nor "好转后减量". */
-const REDUCES = /(?<![不已后时渐])(?:减量|减半|酌减|低限|剂量.?减少|(?:减少|降低)剂量)/;
+const REDUCES = /(?<![不已后时渐])(?:减量|减半|半量|酌减|低限|剂量.?减少|(?:减少|降低)剂量)/;
 
 function partOf(words: readonly Word[], before: Part['before'], found: readonly Whom[], previous?: Part): Part {
   const kinds = new Set(words.map(({ kind }) => kind));

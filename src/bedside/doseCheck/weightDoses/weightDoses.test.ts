@@ -755,6 +755,7 @@ describe('a reduction that names the patient by the age', () => {
     ['- 茶碱 5 mg/kg\n- 多巴胺 1 mg/kg\n\n患者 70 岁，茶碱应减量', { elder: ['80 mg'] }],
     ['茶碱 5 mg/kg\n\n考虑患儿 4 岁，宜降低剂量', { child: [], adult: ['300 mg'] }],
     ['茶碱 5 mg/kg\n\n患者 70 岁，建议减量至 2 mg/kg', { adult: ['300 mg'], elder: ['160 mg'] }],
+    ['茶碱 5 mg/kg。\n患者 70 岁，建议半量', { adult: ['300 mg'], elder: [] }],
     ['考虑患者 70 岁，体重 80 kg，建议减量：\n- 茶碱 2 mg/kg', { elder: ['160 mg'] }],
     ['- 患者 70 岁，建议减量\n- 茶碱 2 mg/kg', { elder: ['160 mg'] }],
     ['患者 70 岁，80 kg：\n- 茶碱 5 mg/kg，7 天内减量停药', { elder: ['400 mg'] }],
