@@ -9,7 +9,7 @@ const CLOCK = '(?:[T ]?\\d?\\d[:：]\\d\\d)?';
  * 12月30日剖宫产" the figures before the blank are no year.
  */
 const DATES = [
-  `(?<![\\d.])((?:19|20)\\d\\d)(?: ?[年./-] ?${MONTH}(?: ?[月./-] ?${DAY})? ?[月日号]?${CLOCK}| ?年)`,
+  `(?<![\\d.])((?:19|20)\\d\\d)(?: ?[年./-] ?${MONTH}(?: ?[月./-] ?${DAY})?(?: ?[月日号])?${CLOCK}| ?年)`,
   `(?<![\\d.])(?:(\\d\\d)年)?${MONTH} ?月 ?${DAY} ?[日号]${CLOCK}`,
 ].map(source => new RegExp(source, 'g'));
 

@@ -3,8 +3,8 @@ import type { SafetyRecord } from '#/bedside/safety/safetyRecord';
 import { inFigures } from '#/core/text/numerals';
 import { datesAsSpans } from './datesAsSpans';
 
-/** A clause ends where the next finding begins. */
-const CLAUSE = /[，,。；;\n（）()]+/;
+/** A clause ends where the next finding begins, or another field: "既往史：高血压 孕周：28周" */
+const CLAUSE = /[，,。；;\n（）()]+|\s(?=[一-龥]{2,6}[:：])/;
 
 const anyOf = (...sources: string[]) => new RegExp(sources.join('|'), 'g');
 
@@ -21,7 +21,7 @@ const LOSS = '(?:流产|人流|药流|清宫)';
 const ENDING = `(?:${BIRTH}|${LOSS})`;
 const EARLIER = '(?:既往|以往|前次|上次|曾)';
 const HISTORY = `${EARLIER}(?!体健)\\s{0,2}`;
-const YEARS_AGO = '\\d{1,4}\\s?年前\\s{0,2}';
+const YEARS_AGO = '\\d{1,4}\\s?年前';
 /** A blank behind an earlier illness ends it where this follows: "既往高血压 剖宫产术后第2天", "5年前脑出血 3天前剖宫产" */
 const PRESENT =
   '[现今此]|[\\s、](?:(?:剖[宫腹]产术?|[顺平]?产)(?:后第?\\s?\\d|\\s?\\d+天)|\\d\\d?天前)|\\s(?:产后出血|先兆流产|哺乳期)';
@@ -39,8 +39,8 @@ const NOT_HERS = anyOf(
   '(?:母[亲孕]|[妻姐妹]|爱人|老婆)\\S*',
   `(?:${HISTORY}|${YEARS_AGO})(?:(?!${PRESENT}).){0,60}?(?:${ENDING}|早产)`,
   `${HISTORY}(?:(?!${PRESENT}|${PREGNANT}).)*`,
-  // Up to the next blank: "2025年3月甲状腺术后 妊娠剧吐"
-  `${YEARS_AGO}(?:(?!\\s|${PRESENT}|${PREGNANT}).)*`,
+  // Up to the next blank: "2025年3月甲状腺术后 妊娠剧吐", "甲亢2023年 妊娠28周"
+  `${YEARS_AGO}(?!${PRESENT}|${PREGNANT})\\s{0,2}(?:(?!\\s|${PRESENT}|${PREGNANT}).)*`,
   '(?:异位|输卵管|宫角|(?:剖宫产.{0,4})?瘢痕处?)妊娠',
   `${ENDING}(?:\\s*(?:[×xX]\\s*\\d|\\d+\\s*次)|${historyWithin(4, ENDING)}|(?:切口)?(?:瘢痕|憩室))`,
   `(?:妊娠|妊高|子痫|GDM|胎)${historyWithin(8)}|(?:怀孕|妊娠)(?:需求|打算|滋养)`,
