@@ -17,7 +17,8 @@ const denied = (finding: string, denial = '否认?|无|没有|不详|阴性') =>
 
 const BIRTH =
   '(?:剖[宫腹]产|(?<![A-Z])C/?S术后|引产术?后|已引产|分娩|[顺平]产|终止妊娠后|(?<!流)产后|产褥|(?<!非)哺乳期)';
-const LOSS = '(?:流产|人流|药流|清宫)';
+/** Not "病人流涕" and "老人流血". */
+const LOSS = '(?:流产|(?<![病老])人流|药流|清宫)';
 const ENDING = `(?:${BIRTH}|${LOSS})`;
 const EARLIER = '(?:既往|以往|前次|上次|曾)';
 const HISTORY = `${EARLIER}(?!体健)\\s{0,2}`;
