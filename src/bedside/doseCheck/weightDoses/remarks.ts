@@ -200,7 +200,9 @@ function withhold(place: Place, here: Setting, { part, said, told, isOnSelf }: R
   const isOnLast = isOnSelf && !isTitle && !part.isVague;
   const last = place.answer.orders.findLast(other => (isOnLast || other.line === line) && other.part.amount);
   const unnamed = last || isOnUnknown(place) ? UNKNOWN : '';
-  const ban = { ...here, drug: told?.drug ?? (here.drug || last?.drug || unnamed) };
+  // "老年人：茶碱 3 mg/kg，多巴胺减量"
+  const whomAtMost = told?.drug ? here.whom : here.whomAtMost;
+  const ban = { ...here, whomAtMost, drug: told?.drug ?? (here.drug || last?.drug || unnamed) };
   // "常规剂量 5 mg/kg 不适合"
   const isOnDose = part.before === 'amount' && !part.has('whom', 'letter');
   if (told?.drug || !(isOnSelf || isOnDose)) {
@@ -219,7 +221,8 @@ const ordersBefore = ({ answer: { orders }, sentence, line }: Place) =>
 /** "铁剂" heads its doses, and what is said of them: "**铁剂**", "- 剂量：5 mg/kg", "- 注意：儿童减量". */
 function isOnUnknown({ answer, title }: Place): boolean {
   const beside = answer.orders.filter(({ line, part }) => title !== undefined && line > title && part.amount);
-  return beside.length > 0 && beside.every(({ drug }) => drug === '');
+  // Below "特殊人群" stands "老年人：3 mg/kg" of the drug before.
+  return beside.some(({ part }) => part.whom.length === 0) && beside.every(({ drug }) => drug === '');
 }
 
 /** The doses before are for these people: "茶碱 5 mg/kg（儿童）". */

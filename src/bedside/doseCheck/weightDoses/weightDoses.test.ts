@@ -527,6 +527,11 @@ describe('a ban or a reduction in front of the dose', () => {
     ['阿莫西林：青霉素过敏者禁用，50 mg/kg/d', { child: ['800 mg/d'] }],
     ['**铁剂**\n- 剂量：5 mg/kg\n- 注意：儿童减量\n\n**茶碱**\n- 剂量：2 mg/kg', { child: ['32 mg'] }],
     ['铁剂 5 mg/kg，儿童减半\n茶碱 2 mg/kg', { child: ['32 mg'] }],
+    [
+      '茶碱 5 mg/kg\n\n**特殊人群**\n- 老年人：3 mg/kg\n- 儿童：禁用',
+      { child: [], adult: ['300 mg'], elder: ['240 mg'] },
+    ],
+    ['成人：茶碱 5 mg/kg\n65 岁以上：多巴胺 1 mg/kg，茶碱禁用', { adult: ['300 mg'], elder: ['80 mg'] }],
   ]);
 });
 
