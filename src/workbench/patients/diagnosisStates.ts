@@ -168,9 +168,9 @@ const NO_MORE =
 /** Of others, earlier, planned, refused or over. */
 const NOT_DIALYSED = anyOf(
   '[父母夫妻兄弟姐妹].*',
-  // Up to the next blank, "既往2型糖尿病 规律血透", but for "曾行 CRRT" and "既往AKI CRRT". "既往规律血透3年" goes on,
-  // "既往CKD5期血透", too.
-  `(?!既往(?:\\S{0,8}(?:规律|维持)|CKD))(?:${EARLIER}|考虑)\\s*[^\\s、]{0,5}?(?:(?:[行予做]|AKI|急性肾损伤)[\\s、]*)?${DIALYSIS}`,
+  // Up to the next blank, "既往2型糖尿病 规律血透", but for "曾行 CRRT" and "既往AKI CRRT". What lasts for years goes on,
+  // "既往史：血透3年", and so do "既往规律血透" and "既往CKD5期血透".
+  `(?!既往(?:\\S{0,8}(?:规律|维持|长期|透析?\\s?\\d+\\s?年(?!前))|CKD))(?:${EARLIER}|考虑)\\s*[^\\s、]{0,5}?(?:(?:[行予做]|AKI|急性肾损伤)[\\s、]*)?${DIALYSIS}`,
   // "是否透析：是" is one.
   `(?:移植前|拟|准备|建议|计划|是否|必要时|需).{0,5}?${DIALYSIS}(?!\\s*[:：]\\s*是)`,
   `(?:${DENIAL_BEFORE}|待|不同意|不愿|拒绝|暂[缓不]|脱离|停止?)(?:[有行予]|开始|进入|接受)?\\s*${DIALYSIS}`,
