@@ -83,7 +83,7 @@ function readSetting(place: Place, part: Part, previous: Part | undefined): Sett
 }
 
 /** "最大 3 g/日、1 g/次", "最大 2 g（脑膜炎 4 g）", "（最大 0.5 mg，儿童 0.3 mg）", but not "最大 0.6 g，成人 0.4 g" */
-function isFurtherLimit({ around, isLimited }: Place, { amount, whom, before }: Part): boolean {
+function isFurtherLimit({ around, isLimited }: Place, { amount, whom, before, has }: Part): boolean {
   const isInBracket = around.length > 0 && before !== 'end';
-  return isLimited && amount?.kind === 'amount' && (whom.length === 0 || isInBracket);
+  return isLimited && amount?.kind === 'amount' && !has('least') && (whom.length === 0 || isInBracket);
 }

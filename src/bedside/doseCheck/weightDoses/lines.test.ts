@@ -48,6 +48,7 @@ it.each<[answer: string, child: string[], adult: string[]]>([
     ['160 mg'],
     ['300 mg', '120 mg'],
   ],
+  [table('人群 | 茶碱 | 布洛芬', '成人 | 5 mg/kg | 10 mg/kg', '肾功能不全 | 禁用 | 3 mg/kg'), [], ['300 mg', '600 mg']],
   // "最大 400 mg" in a first column names no row.
   [
     table('注意 | 剂量 | 药物', '餐后 | 5 mg/kg | 茶碱', '最大 400 mg | 10 mg/kg | 布洛芬'),

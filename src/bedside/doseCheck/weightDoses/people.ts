@@ -41,7 +41,8 @@ const UNREAD =
 /** A dose that refers to the adults' one. */
 export const AS_ADULTS = '[按同照]成年?人 成人量 (?<=超过?\\s?)成人[^，。；\\d]{0,6}量';
 
-const ILL = '(?<=[炎症病疒-癵水喘敏热血衰]的?(?:患儿|儿童))';
+/** But neither 发热患儿 nor 肺炎患儿, who are all patients of an answer on fever or an infection. */
+const ILL = '(?<=[症病疒-癵水喘敏血衰]的?(?:患儿|儿童))';
 /** "脱水患儿避免使用" and "禁忌：青霉素过敏的儿童" are said of the ill, and of no age. */
 export const NOT_OF_ILL = `(?!${ILL}(?:(?:[应须需均]|绝对)?[避禁慎忌]|(?<=禁忌[证症]?：[^。；]{0,30})))`;
 

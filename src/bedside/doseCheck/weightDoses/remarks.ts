@@ -269,9 +269,12 @@ function behindVerdict(setting: Setting, here: Setting, remark: Remark, verdict:
 
 const nextAmount = ({ said }: Remark) => said.find(({ amount }) => amount);
 
-/** "透析避免，必要时 5 mg/kg" */
+/** "透析避免，必要时 5 mg/kg" and "肾功能不全者：茶碱禁用，多巴胺 1 mg/kg" */
 function isForThem(remark: Remark): boolean {
+  const { part, told } = remark;
   const next = nextAmount(remark);
+  const isLabel = told !== part || part.has('colon');
+  if (isLabel && told?.drug && next?.drug && !mayBeSame({ drug: next.drug }, { drug: told.drug })) return true;
   return remark.isOnSelf || (!remark.isOnAge && (next?.before === 'list' || next?.has('needed') === true));
 }
 

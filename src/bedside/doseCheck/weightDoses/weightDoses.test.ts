@@ -532,6 +532,7 @@ describe('a ban or a reduction in front of the dose', () => {
       { child: [], adult: ['300 mg'], elder: ['240 mg'] },
     ],
     ['成人：茶碱 5 mg/kg\n65 岁以上：多巴胺 1 mg/kg，茶碱禁用', { adult: ['300 mg'], elder: ['80 mg'] }],
+    ['成人：茶碱 5 mg/kg\n肾功能不全者：布洛芬禁用，茶碱 2 mg/kg', { adult: ['300 mg'] }],
   ]);
 });
 
@@ -617,6 +618,8 @@ describe('a dose that the answer calls wrong, old or harmful', () => {
       '布洛芬 20 mg/kg ❌（推荐 10 mg/kg）',
     ].map((answer): Case => [answer, 16, ['160 mg']]),
     ['您开的 10 mg/kg 布洛芬剂量合适', 16, ['160 mg']],
+    ['布洛芬 10 mg/kg，请核实过敏史', 16, ['160 mg']],
+    ['活性炭 1 g/kg，有误吸风险者先插管', 16, ['16 g']],
     ['吗啡 0.1 mg/kg，剂量过大可致呼吸抑制', 16, ['1.6 mg']],
     ['地高辛 30 μg/kg 过高时减量', 10, ['300 μg']],
     ['布洛芬 10 mg/kg，超过最大剂量时按 400 mg', 16, ['160 mg']],
@@ -658,6 +661,8 @@ describe('what is said behind a dose of some people, who get no amount', () => {
     ['儿童，布洛芬 10 mg/kg，头孢曲松禁用', { child: ['160 mg'], adult: [] }],
     ['儿童，布洛芬 10 mg/kg，禁用', { child: [] }],
     ['茶碱 5 mg/kg，脱水患儿避免使用', { child: ['80 mg'], adult: ['300 mg'] }],
+    ['茶碱 5 mg/kg，发热患儿避免使用', { child: [], adult: ['300 mg'] }],
+    ['不能使用青霉素者：茶碱 5 mg/kg', { child: ['80 mg'], adult: ['300 mg'] }],
     ['- 茶碱 5 mg/kg\n- 禁忌：青霉素过敏的儿童', { child: ['80 mg'], adult: ['300 mg'] }],
     ['茶碱 5 mg/kg，12 岁以下患儿避免使用', { child: [], adult: ['300 mg'] }],
     ['- 布洛芬 10 mg/kg\n- 尼美舒利（12 岁以下禁用）', { child: ['160 mg'], adult: ['600 mg'] }],
@@ -1095,6 +1100,7 @@ describe("an adult's limit that the answer doesn't name", () => {
 describe("a limit that isn't the dose's cap", () => {
   gives([
     ['阿托品 0.02 mg/kg（最小 0.1 mg，最大 0.5 mg）', 16, ['0.32 mg（上限 0.5 mg）']],
+    ['阿托品 0.02 mg/kg（最大 0.5 mg，最小 0.1 mg）', 16, ['0.32 mg（上限 0.5 mg）']],
     ['阿托品 0.02 mg/kg（最小 0.1 mg，最大 0.5 mg）', 4, []],
     [table('药物 | 最小 | 剂量 | 备注', '阿托品 | 0.1 mg | 0.02 mg/kg | 最大 0.5 mg'), 4, []],
     ['苯妥英输注速度不超过 1 mg/kg/min，剂量 20 mg/kg', 16, ['320 mg']],
