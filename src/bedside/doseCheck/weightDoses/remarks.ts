@@ -200,8 +200,9 @@ function withhold(place: Place, here: Setting, { part, said, told, isOnSelf }: R
   const isOnLast = isOnSelf && !isTitle && !part.isVague;
   const last = place.answer.orders.findLast(other => (isOnLast || other.line === line) && other.part.amount);
   const unnamed = last || isOnUnknown(place) ? UNKNOWN : '';
-  // "老年人：茶碱 3 mg/kg，多巴胺减量"
-  const whomAtMost = told?.drug ? here.whom : here.whomAtMost;
+  // "老年人：茶碱 3 mg/kg，多巴胺减量" and "65 岁以上 | 禁用 | 禁用"
+  const goesOn = told?.drug && part.whom.length === 0;
+  const whomAtMost = goesOn ? (last?.whomAtMost ?? here.whom) : here.whomAtMost;
   const ban = { ...here, whomAtMost, drug: told?.drug ?? (here.drug || last?.drug || unnamed) };
   // "常规剂量 5 mg/kg 不适合"
   const isOnDose = part.before === 'amount' && !part.has('whom', 'letter');

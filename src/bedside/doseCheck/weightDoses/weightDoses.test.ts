@@ -532,6 +532,10 @@ describe('a ban or a reduction in front of the dose', () => {
       { child: [], adult: ['300 mg'], elder: ['240 mg'] },
     ],
     ['成人：茶碱 5 mg/kg\n65 岁以上：多巴胺 1 mg/kg，茶碱禁用', { adult: ['300 mg'], elder: ['80 mg'] }],
+    [
+      table('人群 | 布洛芬 | 茶碱', '成人 | 10 mg/kg | 5 mg/kg |\n| 65 岁以上 | 禁用 | 减量'),
+      { adult: ['600 mg', '300 mg'], elder: [] },
+    ],
     ['成人：茶碱 5 mg/kg\n肾功能不全者：布洛芬禁用，茶碱 2 mg/kg', { adult: ['300 mg'] }],
   ]);
 });
