@@ -121,6 +121,10 @@ export function addOrder(
   return order;
 }
 
+/** "+ 5% GS 200 mL" names nothing that follows. */
+export const isSolution = ({ fixed, part }: Order) =>
+  fixed !== undefined && kindOf(fixed) === 'volume' && part.drug !== undefined;
+
 /** Reads a dose per kilogram or an amount that is given as it stands. */
 export function readAmount(place: Place, here: Setting, part: Part): void {
   const { above, setting, answer, line } = place;
@@ -137,9 +141,7 @@ export function readAmount(place: Place, here: Setting, part: Part): void {
   const period = amount?.period ?? here.period;
   const dose = isClear && (period || !here.isShared) ? { ...amount, period } : undefined;
   const order = addOrder(place, here, part, isDose(part) ? { dose } : { fixed: amount });
-  // "+ 5% GS 200 mL" names nothing that follows.
-  const isSolution = order.fixed && kindOf(order.fixed) === 'volume' && part.drug;
-  const unnamed = isSolution && { drug: '', isNamed: false };
+  const unnamed = isSolution(order) && { drug: '', isNamed: false };
   place.setting = { ...here, ...unnamed, whomAtMost: above.whomAtMost, period: setting.period, order };
 }
 

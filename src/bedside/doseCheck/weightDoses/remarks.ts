@@ -2,6 +2,7 @@ import { isTime } from './amounts';
 import {
   addOrder,
   isDose,
+  isSolution,
   mayBeSame,
   type Order,
   type Place,
@@ -198,7 +199,9 @@ function withhold(place: Place, here: Setting, { part, said, told, isOnSelf }: R
   const { line, isTitle } = place;
   // "茶碱 5 mg/kg。本例不宜使用" is about the last dose, also in a line of its own, but not "铁剂：本例禁用" or "本例不推荐：".
   const isOnLast = isOnSelf && !isTitle && !part.isVague;
-  const last = place.answer.orders.findLast(other => (isOnLast || other.line === line) && other.part.amount);
+  const given = place.answer.orders.filter(other => (isOnLast || other.line === line) && other.part.amount);
+  // "茶碱 5 mg/kg + 生理盐水 100 mL（老年人减量）"
+  const last = given.findLast(other => !isSolution(other)) ?? given.at(-1);
   const unnamed = last || isOnUnknown(place) ? UNKNOWN : '';
   // "老年人：茶碱 3 mg/kg，多巴胺减量" and "65 岁以上 | 禁用 | 禁用"
   const goesOn = told?.drug && part.whom.length === 0;

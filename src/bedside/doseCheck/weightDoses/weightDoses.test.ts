@@ -500,6 +500,7 @@ describe('a ban or a reduction in front of the dose', () => {
     ['除新生儿外均可用布洛芬 10 mg/kg', notNewborns],
     ['布洛芬 10 mg/kg（新生儿除外）', notNewborns],
     ['茶碱（老年人减半）5 mg/kg', notElders],
+    ['茶碱 5 mg/kg + 生理盐水 100 mL 静滴（老年人减量）', notElders],
     ['老年人减半。\n- 茶碱 5 mg/kg', notElders],
     ['茶碱（老年人清除慢）5 mg/kg', notElders],
     ['茶碱（老年肺炎）5 mg/kg', { adult: [], elder: ['400 mg'] }],
