@@ -142,7 +142,9 @@ export function readAmount(place: Place, here: Setting, part: Part): void {
   const dose = isClear && (period || !here.isShared) ? { ...amount, period } : undefined;
   const order = addOrder(place, here, part, isDose(part) ? { dose } : { fixed: amount });
   const unnamed = isSolution(order) && { drug: '', isNamed: false };
-  place.setting = { ...here, ...unnamed, whomAtMost: above.whomAtMost, period: setting.period, order };
+  // "茶碱：孕妇禁用，5 mg/kg（成人）" forbids nothing to adults.
+  const { label, whomAtMost } = above;
+  place.setting = { ...here, ...unnamed, label, whomAtMost, period: setting.period, order };
 }
 
 export function readLimit(place: Place, here: Setting, part: Part, previous: Part | undefined): void {

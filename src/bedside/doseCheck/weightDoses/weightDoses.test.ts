@@ -517,6 +517,7 @@ describe('a ban or a reduction in front of the dose', () => {
     ['茶碱：老年人减量（3 mg/kg）', { adult: [], elder: ['240 mg'] }],
     ['根据病情调整剂量，茶碱 5 mg/kg', { adult: ['300 mg'], elder: ['400 mg'] }],
     ['茶碱：儿童禁用，成人 5 mg/kg', { child: [], adult: ['300 mg'] }],
+    ['茶碱：孕妇禁用，5 mg/kg（成人）', { child: [], adult: ['300 mg'] }],
     ['儿童禁用阿司匹林，改用布洛芬 10 mg/kg', { child: ['160 mg'], adult: [] }],
     ['利多卡因：儿童不给负荷量，1 mg/kg/h', { child: ['16 mg/h'], adult: [] }],
     ['茶碱：儿童不推荐肌注，静脉 5 mg/kg', { child: ['80 mg'], adult: [] }],
