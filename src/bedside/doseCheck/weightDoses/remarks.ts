@@ -203,9 +203,10 @@ function withhold(place: Place, here: Setting, { part, said, told, isOnSelf }: R
   // "茶碱 5 mg/kg + 生理盐水 100 mL（老年人减量）"
   const last = given.findLast(other => !isSolution(other)) ?? given.at(-1);
   const unnamed = last || isOnUnknown(place) ? UNKNOWN : '';
-  // "老年人：茶碱 3 mg/kg，多巴胺减量" and "65 岁以上 | 禁用 | 禁用"
+  // "老年人：茶碱 3 mg/kg，多巴胺减量", "65 岁以上：茶碱禁用；多巴胺禁用" and "65 岁以上 | 禁用 | 禁用"
   const goesOn = told?.drug && part.whom.length === 0;
-  const whomAtMost = goesOn ? (last?.whomAtMost ?? here.whom) : here.whomAtMost;
+  const beside = last ?? place.answer.orders.findLast(other => other.line === line);
+  const whomAtMost = goesOn ? (beside?.whomAtMost ?? here.whom) : here.whomAtMost;
   const ban = { ...here, whomAtMost, drug: told?.drug ?? (here.drug || last?.drug || unnamed) };
   // "常规剂量 5 mg/kg 不适合"
   const isOnDose = part.before === 'amount' && !part.has('whom', 'letter');

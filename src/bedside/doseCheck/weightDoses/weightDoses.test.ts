@@ -497,6 +497,7 @@ describe('a ban or a reduction in front of the dose', () => {
     ['布洛芬（6 个月以下禁用）10 mg/kg', notNewborns],
     ['### 布洛芬（6 个月以下禁用）\n- 每次 10 mg/kg', notNewborns],
     ['除新生儿外，布洛芬 10 mg/kg', notNewborns],
+    ['- 茶碱 5 mg/kg\n- 多巴胺 1 mg/kg\n- 65 岁以上：茶碱禁用；多巴胺禁用', { adult: ['300 mg', '60 mg'], elder: [] }],
     ['除新生儿外均可用布洛芬 10 mg/kg', notNewborns],
     ['布洛芬 10 mg/kg（新生儿除外）', notNewborns],
     ['茶碱（老年人减半）5 mg/kg', notElders],
