@@ -52,7 +52,7 @@ const IN_BRACKETS = new RegExp(
 /** Another field: "过敏：青霉素；用药：头孢" and, behind a blank, any but a part of this one, as in "过敏史：有 药物：青霉素" */
 const NEXT_FIELD = new RegExp(
   '(?=(?:[用服]药|服用|治疗|方案|医嘱|处方|处理|诊断|(?<!敏)史):)|' +
-    '(?<=[\\s|])(?<!:有?\\s)(?=(?!(?:药[物品]|食物|种类|具体|名称|反应|表现|其他):|[一-龥]*过敏)[一-龥]{2,8}:)',
+    '(?<=[\\s|])(?<!:有?\\s)(?=(?!(?:药[物品](?:名称)?|食物|种类|具体|名称|反应|表现|其他):|[一-龥]*过敏)[一-龥]{2,8}:)',
   'g',
 );
 /** What is given now: "过敏史：青霉素 目前用头孢", but not "过敏史：有 长期用青霉素后皮疹" */
@@ -64,13 +64,15 @@ const GIVEN = '(?:[^往前候][\\s,;]|长期|正在?|现|目前|已)口?[服用�
 const BEHIND_GIVEN = new RegExp(`(?=[\\s,])(?<=${GIVEN})[\\s,]+(?=‹[^;。都均全也后现起发致]{0,40}过敏)`, 'g');
 
 /** What stands in a list of allergies beside drugs. */
-const NO_DRUGS = '海鲜|虾|蟹|芒果|花粉|尘螨|牛奶|鸡蛋|花生';
-/** "2010年皮疹" and "：剥脱性皮炎", but not "无皮疹" */
-const REACTION = '[^,;。‹治抗无未]{0,8}(?:疹|休克|水肿|哮喘|皮炎|瘙痒|反应|困难|下降)';
-/** "2. 头孢类药物", "头孢：皮疹", "芒果" */
-const LISTED = `(?:\\d[.、)]\\s*|-\\s*|药物:?\\s*)?(?:‹[^›]*›(?:类|等|药物?|抗生素)*|${NO_DRUGS}|(?:‹[^›]*›)?${REACTION})`;
+const NO_DRUGS = '海鲜|虾|蟹|芒果|花粉|尘螨|牛奶|鸡蛋|花生|[^,;。‹治抗无未]{0,8}(?:皮疹|休克|喉头水肿)';
+/** Right behind a drug: "头孢2010年皮疹", "头孢：剥脱性皮炎". Alone, "支气管哮喘" is another illness. */
+const REACTION = '[^,;。‹治抗无未]{0,8}(?:疹|休克|水肿|哮喘|皮炎|瘙痒|反应|困难|下降|恶心|呕吐|胸闷)';
 /** Behind a drug: it is being given, borne or asked for, as by 治疗, 抗感染, 控制, 静滴, 耐受, 可用吗, 无, or was denied (…). */
-const NOT_LISTED = '治感炎控降滴服用量耐吗无…';
+const NOT_LISTED = '治感炎控降滴服用量耐吗无不…';
+/** "类药物", "曲松钠", "：皮疹" and "、磺胺" behind "头孢", but not "、左氧抗感染" */
+const BEHIND_LISTED = `(?:类|等|药物?|抗生素|钠|缓释|肠溶|片|胶囊|注射液)*(?:${REACTION}|[、和及][^,;。\\d抗${NOT_LISTED}]*)?`;
+/** "2. 头孢", "芒果" */
+const LISTED = `(?:\\d[.、)]\\s*|-\\s*|药物:?\\s*)?(?:‹[^›]*›${BEHIND_LISTED}|${NO_DRUGS})`;
 /**
  * A list goes on: "过敏史：青霉素，芒果；头孢", but not "过敏史：青霉素，头孢能用吗". Behind a semicolon another sentence may begin:
  * "过敏史：青霉素；肝素抗凝".
