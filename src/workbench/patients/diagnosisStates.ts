@@ -3,8 +3,8 @@ import type { SafetyRecord } from '#/bedside/safety/safetyRecord';
 import { inFigures } from '#/core/text/numerals';
 import { datesAsSpans } from './datesAsSpans';
 
-/** A clause ends where the next finding begins, or another field: "既往史：高血压 孕周：28周" */
-const CLAUSE = /[，,。；;\n（）()]+|\s(?=[一-龥]{2,6}[:：])/;
+/** A clause ends where the next finding begins, or a field that tells no history: "既往史：高血压 孕周：28周" */
+const CLAUSE = /[，,。；;\n（）()]+|\s(?=[一-龥]{2,6}(?<!史)[:：])/;
 
 const anyOf = (...sources: string[]) => new RegExp(sources.join('|'), 'g');
 
@@ -13,7 +13,7 @@ const anyOf = (...sources: string[]) => new RegExp(sources.join('|'), 'g');
  * pregnancy.
  */
 const denied = (finding: string, denial = '否认?|无|没有|不详|阴性') =>
-  `${finding}(?:史|状态|情况|治疗|患者)?\\s*(?:(?:否|[:：]\\s*(?:${denial}|未))(?![一-龥])|[（(]\\s*(?:${denial}|未|[-－−])\\s*[）)])`;
+  `${finding}(?:史|状态|情况|治疗|患者)?\\s*(?:(?:否|[:：]\\s*(?:${denial}|未))(?![一-龥])|[（(]\\s*(?:${denial}|未|[-－−])\\s*[）)，,])`;
 
 const BIRTH =
   '(?:剖[宫腹]产|(?<![A-Z])C/?S术后|引产术?后|已引产|分娩|[顺平]产|终止妊娠后|(?<!流)产后|产褥|(?<!非)哺乳期)';
@@ -40,8 +40,8 @@ const NOT_HERS = anyOf(
   '(?:母[亲孕]|[妻姐妹]|爱人|老婆)\\S*',
   `(?:${HISTORY}|${YEARS_AGO})(?:(?!${PRESENT}).){0,60}?(?:${ENDING}|早产)`,
   `${HISTORY}(?:(?!${PRESENT}|${PREGNANT}).)*`,
-  // Up to the next blank: "2025年3月甲状腺术后 妊娠剧吐", "甲亢2023年 妊娠28周"
-  `${YEARS_AGO}(?!${PRESENT}|${PREGNANT})\\s{0,2}(?:(?!\\s|${PRESENT}|${PREGNANT}).)*`,
+  // Up to the next blank: "2025年3月甲状腺术后 妊娠剧吐", "甲亢2023年 妊娠28周", but "2021年 早孕 胎停"
+  `(?:^\\s*${YEARS_AGO}|${YEARS_AGO}(?!${PRESENT}|${PREGNANT}))\\s{0,2}(?:(?!\\s|${PRESENT}|${PREGNANT}).)*`,
   '(?:异位|输卵管|宫角|(?:剖宫产.{0,4})?瘢痕处?)妊娠',
   `${ENDING}(?:\\s*(?:[×xX]\\s*\\d|\\d+\\s*次)|${historyWithin(4, ENDING)}|(?:切口)?(?:瘢痕|憩室))`,
   `(?:妊娠|妊高|子痫|GDM|胎)${historyWithin(8)}|(?:怀孕|妊娠)(?:需求|打算|滋养)`,
@@ -65,7 +65,7 @@ const TO_COME = `(?:剖[宫腹]产|分娩|${LOSS})`;
 
 /** What is still to come or being averted, or only names a way of giving birth. */
 const NOT_YET = anyOf(
-  `(?:拟|待|准备|择期|要|是否|计划|明[日天早晨])[^前]{0,8}?${TO_COME}(?!术?后)`,
+  `(?:拟|待|准备|择期|要|是否|计划|明[日天早晨])(?:(?![天日周月年]前).){0,8}?${TO_COME}(?!术?后)`,
   `先兆流产|${ENDING}(?:镇痛|麻醉)|无痛分娩`,
 );
 
@@ -83,7 +83,7 @@ const SPAN = '(\\d{1,4})[\\s+＋余多个]*(小时|h|天|日|d|周|月|年)';
 /** "剖宫产术后第2天" and "顺产 6年前", but not "剖宫产术后 5年前阑尾炎" */
 const SINCE = new RegExp(`(${ENDING}(?:手?术)?后?(?:日期|时间)?[^\\d]{0,2}${SPAN})(?:前(?!\\S)|(?!前))`, 'i');
 /** "3天前在当地医院顺产", but not "10月1日入院 剖宫产术后" */
-const AGO = new RegExp(`${SPAN}前\\s*[^\\s、前昨今]{0,15}?${ENDING}`, 'i');
+const AGO = new RegExp(`${SPAN}前\\s*(?:(?![天日周月年]前|[昨今][日天晨])[^\\s、]){0,15}?${ENDING}`, 'i');
 
 const LAST_ENDING = new RegExp(`^(.*)(${ENDING})(.*)`);
 const OF_LOSS = new RegExp(LOSS);
@@ -163,7 +163,7 @@ const DENIAL_BEFORE = '(?<![:：](?=(?:.有?|否认)\\s))(?:[未无非不没]|�
 
 /** "2 周后已停", "停机后", "2 次后肾功能恢复", but not "中呼吸骤停", " 停用二甲双胍" or "3年 脑梗死恢复期" */
 const NO_MORE =
-  '(?:.{0,8}(?:(?<![骤跳])停用?(?:[机止透掉了后]|\\s|$)|[下撤]机|肾功能?已?恢复)|[^一-龥、]{0,4}[一两数个]?[次天周月]?后已?恢复)';
+  '(?:.{0,8}(?:(?<![骤跳])停用?(?:[机止透掉了后]|\\s|$)|[下撤]机|肾功能?已?恢复)|(?:治疗)?[^一-龥A-Z、]{0,4}[一二两三几数多个]?[次天周月]?后已?恢复)';
 
 /** Of others, earlier, planned, refused or over. */
 const NOT_DIALYSED = anyOf(
