@@ -1,7 +1,8 @@
 import type { Level, RuleIssue } from '#/qc/rules/report';
 import { countOf, distinct, matches, NUM, otherSide, pattern, pieces, rounded, toMm } from '#/qc/rules/wording';
 import { type Evidence, evidenceText } from './evidence';
-import { type ImpressionItem, stated, withoutDenials, withoutLargest } from './items';
+import { type FindingItem, type ImpressionItem, stated, withoutDenials, withoutLargest } from './items';
+import { isMass } from './masses';
 import { sidesOf } from './sidesOf';
 import { CYST, LARGEST } from './vocabulary';
 
@@ -204,6 +205,13 @@ function largerSide(evidence: Evidence): string | undefined {
   return left > right ? '左' : '右';
 }
 
+/** What a conclusion is about alone: "左肺上叶癌" is none of the "双肺多发结节，较大者位于右肺" beside it. */
+function soleLesion({ items }: Evidence): FindingItem[] {
+  const masses = items.filter(isMass);
+  const [lesion, ...more] = masses.length > 0 ? masses : items;
+  return lesion && more.length === 0 && !sidesOf(lesion.text).both ? [lesion] : [];
+}
+
 /** The one side on which a text puts the largest of the lesions it `means`. */
 function largestSide(text: string, means: (clause: string) => boolean): string | undefined {
   const clauses = text.split(/[，(（]/);
@@ -218,7 +226,7 @@ function largestSide(text: string, means: (clause: string) => boolean): string |
 }
 
 /** The side on which a conclusion puts the largest of several lesions, when the findings put it on the other. */
-function largestAgainstEvidence(evidence: Evidence): string | undefined {
+function largestAgainstEvidence(evidence: Evidence, others: readonly Evidence[]): string | undefined {
   const { conclusion, diseases, items } = evidence;
   const said = largestSide(conclusion.text, () => true);
   if (!said) return undefined;
@@ -227,13 +235,16 @@ function largestAgainstEvidence(evidence: Evidence): string | undefined {
   const placed = distinct(items.flatMap(({ text }) => largestSide(text, fits) ?? []));
   // "以右肺为著" may count lesions instead of measuring them.
   const isMeasured = placed.length === 0 && /[较最]大/.test(conclusion.text);
-  const seen = isMeasured ? largerSide(evidence) : placed.join();
+  const apart = others.flatMap(soleLesion);
+  const seen = isMeasured
+    ? largerSide({ ...evidence, items: items.filter(item => !apart.includes(item)) })
+    : placed.join();
   return seen === otherSide(said) ? said : undefined;
 }
 
-function crossedSides(evidence: Evidence): Remark[] {
+function crossedSides(evidence: Evidence, others: readonly Evidence[]): Remark[] {
   const crossed = sideAgainstEvidence(evidence) ?? sideAgainstMasses(evidence);
-  const side = crossed ?? largestAgainstEvidence(evidence);
+  const side = crossed ?? largestAgainstEvidence(evidence, others);
   if (!side) return [];
   const { conclusion } = evidence;
   const seen = crossed ? '与之相符的所见' : '所见中较大或较重的';
@@ -255,14 +266,14 @@ function fetalLie({ conclusion }: Evidence, findings: string): Remark[] {
   return [check('high', '一致性', `诊断写「${said}」，所见写「${seen}」`, '核对胎位')];
 }
 
-/** Whether values, grades, terms and sides of a conclusion agree with its evidence. */
-export function remarksOn(evidence: Evidence, findings: string): Remark[] {
+/** Whether values, grades, terms and sides of a conclusion agree with its evidence; `others` is that of the others. */
+export function remarksOn(evidence: Evidence, findings: string, others: readonly Evidence[]): Remark[] {
   return [
     ...cystDensity(evidence),
     ...slipGrade(evidence, findings),
     ...lungNodule(evidence),
     ...bothSides(evidence),
-    ...crossedSides(evidence),
+    ...crossedSides(evidence, others),
     ...fetalLie(evidence, findings),
   ];
 }

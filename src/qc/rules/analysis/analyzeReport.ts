@@ -137,9 +137,11 @@ export function analyzeReport({ findings = '', impression = '' }: Partial<Report
   const compares = /较前|与前|前片|对比|相仿|变化不大|增大|缩小|新发|新出现/.test(findings);
   const unfounded = compares ? undefined : conclusions.find(({ compare }) => compare);
 
-  const weighed = conclusions.map(conclusion => {
-    const evidence = findEvidence(conclusion, items);
-    const remarks = remarksOn(evidence, findings);
+  const found = conclusions.map(conclusion => findEvidence(conclusion, items));
+  const weighed = found.map(evidence => {
+    const { conclusion } = evidence;
+    const others = found.filter(other => other !== evidence);
+    const remarks = remarksOn(evidence, findings, others);
     if (conclusion === unfounded) remarks.push({ check: comparisonCheck(conclusion.compare!) });
     return { evidence, remarks };
   });

@@ -1,6 +1,6 @@
 import { affirmed, isDenied } from '#/qc/rules/denial';
 import { distinct, otherSide } from '#/qc/rules/wording';
-import { type FindingItem, type ImpressionItem, onlyDenies, signsIn, stated, withoutLargest } from './items';
+import { type FindingItem, type ImpressionItem, lesionsMeant, onlyDenies, signsIn, stated } from './items';
 import { isAmongNodes } from './lymphNodes';
 import { inOneOrgan, isMass } from './masses';
 import { sidesOf } from './sidesOf';
@@ -109,7 +109,7 @@ export function findEvidence(conclusion: ImpressionItem, findings: readonly Find
   if (onlyDenies(text))
     return { conclusion, diseases: [], status: 'support', items: [], related: [], masses: [], denies: true };
 
-  const meant = withoutLargest(text);
+  const meant = lesionsMeant(text);
   const diseases = DISEASE_SIGNS.filter(({ diagnosis }) => diagnosis.test(text));
   const ownSigns = signsIn(text);
   const abnormal = findings.filter(item => item.abnormal);

@@ -58,12 +58,17 @@ export function onlyDenies(text: string): boolean {
 export const withoutDenials = (text: string) =>
   text.replace(/[^，,。；\n]+/g, clause => (onlyDenies(clause) ? blankOut(clause) : clause));
 
-/** Where the largest of several lesions lies doesn't say which of them are meant. */
 export const withoutLargest = (text: string) =>
   text
     .split('，')
     .filter((clause, at) => at === 0 || !LARGEST.test(clause))
     .join('，');
+
+/** Where the largest of several lesions lies doesn't say which are meant, but "左肾结石，右肾较大结石" names two. */
+export function lesionsMeant(text: string): string {
+  const several = withoutLargest(text);
+  return sidesOf(several).first && sidesOf(text).both ? text : several;
+}
 
 /** "右叶见一结节" after the thyroid's size speaks of the thyroid. */
 const OWN_LOBE = /^(?:左叶|右叶|峡部|双侧叶|双叶|两叶)/;

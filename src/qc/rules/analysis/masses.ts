@@ -1,6 +1,6 @@
 import { affirmed } from '#/qc/rules/denial';
 import { otherSide } from '#/qc/rules/wording';
-import { type FindingItem, type ImpressionItem, stated, withoutLargest } from './items';
+import { type FindingItem, type ImpressionItem, lesionsMeant, stated } from './items';
 import { sidesOf } from './sidesOf';
 import { GRAVE_SIGN, MASS_DIAGNOSIS, MASS_WORDS, NODULE_WORDS, TUMOUR_WORD } from './vocabulary';
 
@@ -33,7 +33,7 @@ function speaksOf(conclusion: ImpressionItem, mass: FindingItem): boolean {
 /** The masses that a conclusion reports. Of one on each side, a conclusion about one side reports only its own. */
 export function massesReported(conclusion: ImpressionItem, masses: readonly FindingItem[]): FindingItem[] {
   const meant = masses.filter(mass => speaksOf(conclusion, mass));
-  const { first, both } = sidesOf(withoutLargest(conclusion.text));
+  const { first, both } = sidesOf(lesionsMeant(conclusion.text));
   if (!first || both || !meant.some(({ text }) => sidesOf(text).first === first)) return meant;
   return meant.filter(({ text }) => sidesOf(text).both || sidesOf(text).first !== otherSide(first));
 }

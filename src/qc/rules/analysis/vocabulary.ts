@@ -65,7 +65,7 @@ export const SIGN_WORDS = new RegExp(
 
 /** A clause that begins so goes on about the lesion before it; "左肺下叶约7mm" names none of its own. */
 export const CONTINUATION =
-  /^(?:位于|见于|[左右]肺[上中下尖后前背基底舌叶段者]*约?[\d\s.×*xcm]+(?=$|[（(])|其中|大小|直径|长径|短径|范围|CT值|边界|边缘|内见|内部|呈|增强|密度|信号|约|骨质增生|骨质硬化)/;
+  /^(?:位于|见于|[左右]肺(?![^伴]*(?:结节|[肿团]块|[影灶]))[^见]*\d|其中|大小|直径|长径|短径|范围|CT值|边界|边缘|内见|内部|呈|增强|密度|信号|约|骨质增生|骨质硬化)/;
 
 /** Which of several lesions is the largest, or where most of them are: "右肺上叶者较大", "以左肺下叶为著". */
 export const LARGEST =
