@@ -66,7 +66,7 @@ const BEHIND_GIVEN = new RegExp(`(?=[\\s,])(?<=${GIVEN})[\\s,]+(?=‹[^;。都�
 /** What stands in a list of allergies beside drugs. */
 const NO_DRUGS = '海鲜|虾|蟹|芒果|花粉|尘螨|牛奶|鸡蛋|花生|[^,;。‹治抗无未]{0,8}(?:皮疹|休克|喉头水肿)';
 /** Right behind a drug: "头孢2010年皮疹", "头孢：剥脱性皮炎". Alone, "支气管哮喘" is another illness. */
-const REACTION = '[^,;。‹治抗无未]{0,8}(?:疹|休克|水肿|哮喘|皮炎|瘙痒|反应|困难|下降|恶心|呕吐|胸闷)';
+const REACTION = '[^,;。‹治抗控无未]{0,8}(?:疹|休克|水肿|哮喘|皮炎|瘙痒|反应|困难|下降|恶心|呕吐|胸闷)';
 /** Behind a drug: it is being given, borne or asked for, as by 治疗, 抗感染, 控制, 静滴, 耐受, 可用吗, 无, or was denied (…). */
 const NOT_LISTED = '治感炎控降滴服用量耐吗无不…';
 /** "类药物", "曲松钠", "：皮疹" and "、磺胺" behind "头孢", but not "、左氧抗感染" */

@@ -3,8 +3,8 @@ import type { SafetyRecord } from '#/bedside/safety/safetyRecord';
 import { inFigures } from '#/core/text/numerals';
 import { datesAsSpans } from './datesAsSpans';
 
-/** A clause ends where the next finding begins, or a field that tells no history: "既往史：高血压 孕周：28周" */
-const CLAUSE = /[，,。；;\n（）()]+|\s(?=[一-龥]{2,6}(?<!史)[:：])/;
+/** A clause ends where the next finding begins, or another field, "既往史：高血压 孕周：28周", unless it tells of earlier births. */
+const CLAUSE = /[，,。；;\n（）()]+|\s(?=[一-龥]{2,6}(?<![育产娠术]史)[:：])/;
 
 const anyOf = (...sources: string[]) => new RegExp(sources.join('|'), 'g');
 
