@@ -194,6 +194,9 @@ function isReserved(remark: Remark, { answer, line, around, setting: { order } }
 /** A drug without a known name, which is none of those that are named. */
 const UNKNOWN = '?';
 
+/** What a drug is given in, unlike "布洛芬混悬液 5 mL". */
+const CARRIER = /盐水|葡萄糖|氯化钠|^[GN]S$/;
+
 /** The doses before aren't for these people. */
 function withhold(place: Place, here: Setting, { part, said, told, isOnSelf }: Remark): void {
   const { line, isTitle } = place;
@@ -201,10 +204,10 @@ function withhold(place: Place, here: Setting, { part, said, told, isOnSelf }: R
   const isOnLast = isOnSelf && !isTitle && !part.isVague;
   const given = place.answer.orders.filter(other => (isOnLast || other.line === line) && other.part.amount);
   // "茶碱 5 mg/kg + 生理盐水 100 mL（老年人减量）"
-  const last = given.findLast(other => !isSolution(other)) ?? given.at(-1);
+  const last = given.findLast(other => !(isSolution(other) && CARRIER.test(other.drug))) ?? given.at(-1);
   const unnamed = last || isOnUnknown(place) ? UNKNOWN : '';
-  // "老年人：茶碱 3 mg/kg，多巴胺减量", "65 岁以上：茶碱禁用；多巴胺禁用" and "65 岁以上 | 禁用 | 禁用"
-  const goesOn = told?.drug && part.whom.length === 0;
+  // "老年人：茶碱 3 mg/kg，多巴胺减量", "65 岁以上：茶碱禁用；多巴胺禁用" and "65 岁以上 | 禁用 | 禁用", but not "；出血时禁用多巴胺"
+  const goesOn = told?.drug && part.whom.length === 0 && !part.has('occasion', 'when', 'gone', 'beside');
   const beside = last ?? place.answer.orders.findLast(other => other.line === line);
   const whomAtMost = goesOn ? (beside?.whomAtMost ?? here.whom) : here.whomAtMost;
   const ban = { ...here, whomAtMost, drug: told?.drug ?? (here.drug || last?.drug || unnamed) };
