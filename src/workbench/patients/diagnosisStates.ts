@@ -179,7 +179,7 @@ const NOT_DIALYSED = anyOf(
 );
 
 /** A new kidney ends what is told before it. */
-const UNTIL_TRANSPLANT = /^.*(?:肾移植术?后|[后已]行?肾移植)(?!.*失功)/s;
+const UNTIL_TRANSPLANT = /^.*(?:肾移植术?后|(?:[后已]|\d{4}年)行?肾移植)(?!.*失功)/s;
 
 export const dialysisIn = (diagnosis: string): boolean =>
   ON_DIALYSIS.test(diagnosis) &&
