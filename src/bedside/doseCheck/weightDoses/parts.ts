@@ -9,6 +9,8 @@ export type Part = {
   /** The mark that it stands behind, or the amount of the part before. */
   before: 'end' | 'mark' | 'list' | 'open' | 'close' | 'amount';
   whom: readonly Whom[];
+  /** "肾功能不全者：布洛芬禁用", but not "哮喘：孕妇禁用多巴胺" */
+  isLabelled: boolean;
   drug?: string;
   /** Whether it names something else, too, that may be the drug, or an occasion: "吗啡呼吸抑制时". */
   isVague: boolean;
@@ -96,6 +98,7 @@ function partOf(words: readonly Word[], before: Part['before'], found: readonly 
   return {
     before,
     whom: words.filter(({ kind }) => kind === 'whom').map(({ text }) => whomOf(text, found)),
+    isLabelled: words.findLast(({ kind }) => kind === 'whom' || kind === 'colon')?.kind === 'colon',
     drug,
     isVague,
     period,

@@ -281,7 +281,7 @@ const nextAmount = ({ said }: Remark) => said.find(({ amount }) => amount);
 function isForThem(remark: Remark): boolean {
   const { part, told } = remark;
   const next = nextAmount(remark);
-  const isLabel = told !== part || part.has('colon');
+  const isLabel = told !== part || part.isLabelled;
   if (isLabel && told?.drug && next?.drug && !mayBeSame({ drug: next.drug }, { drug: told.drug })) return true;
   return remark.isOnSelf || (!remark.isOnAge && (next?.before === 'list' || next?.has('needed') === true));
 }

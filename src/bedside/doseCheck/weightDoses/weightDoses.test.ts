@@ -527,6 +527,7 @@ describe('a ban or a reduction in front of the dose', () => {
     ['地西泮：儿童慎用（新生儿禁用），必要时 0.2 mg/kg', { newborn: [], child: ['3.2 mg'], adult: [] }],
     // Everybody else's is everyday behind a ban for the ill.
     ['茶碱：孕妇禁用，5 mg/kg', { child: ['80 mg'], adult: ['300 mg'] }],
+    ['哮喘：孕妇禁用多巴胺，茶碱 5 mg/kg', { child: ['80 mg'], adult: ['300 mg'] }],
     ['茶碱：透析避免，必要时 5 mg/kg', { adult: [] }],
     ['茶碱：透析避免，或 5 mg/kg', { adult: [] }],
     ['阿莫西林：青霉素过敏者禁用，50 mg/kg/d', { child: ['800 mg/d'] }],
