@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core';
 import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
+import { newPatient } from '#/workbench/patients/patient';
 import { type App, startApp } from './app';
 import { resultButton } from './resultButton';
 import { store } from './stored';
@@ -73,6 +74,12 @@ test('a value can be saved again after the browser has cleared its storage in th
   await button(page, '保存体征').click();
   await told(page, '没能保存到本机');
   expect(await button(page, '保存体征').isEnabled()).toBe(true);
+});
+
+test('a record of megabytes is read', async () => {
+  const record = { patients: [{ ...newPatient('p1'), alias: '12床' }], activeId: 'p1', filler: 'x'.repeat(4_000_000) };
+  const { page } = await app.open('/', page => store(page, app.address, { 'qv.workbench.v1': record }));
+  await reads(page, '12床');
 });
 
 test('a document that breaks off is neither shown nor kept', async () => {

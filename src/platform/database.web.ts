@@ -38,7 +38,12 @@ export function database<T>(table: (typeof TABLES)[number]) {
     transaction.commit();
     const ended = new AbortController();
     return new Promise<R>((resolve, reject) => {
-      transaction.oncomplete = () => resolve(request.result);
+      transaction.oncomplete = () => {
+        if (request.readyState === 'done') return resolve(request.result);
+        // A text of megabytes comes after the end of its transaction.
+        request.onsuccess = () => resolve(request.result);
+        request.onerror = () => reject(request.error);
+      };
       transaction.onerror = () => reject(transaction.error);
       transaction.onabort = () => reject(transaction.error);
       // A committed transaction hears nothing of a connection that the browser drops.
