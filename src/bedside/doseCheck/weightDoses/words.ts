@@ -60,6 +60,8 @@ export const cut = cutBy({
     // "20 mg/kg ❌", but not "2 mg/kg ❌ 儿童"
     `${WHOLE_DOSE}\\s?[❌✗✘](?=\\s?(?:$|[（，。；应超偏过])) ` +
     `${WHOLE_DOSE}(?=\\s?(?:${TOO_MUCH}|${POISONS}|${OVER_LIMIT}|${CORRECTED}|为上限|为极量)) ${WHOLE_DOSE}(?=[。，]\\s?[该此这]个?[剂用]量${TOO_MUCH}) ` +
+    // "原医嘱 20 mg/kg，现改为 10 mg/kg", but not "原医嘱 5 mg/kg 合适"
+    `原(?:医嘱|剂量)[为是：]?\\s?${WHOLE_DOSE}(?=[，；]\\s?[现应建议可]{0,4}${REPLACES}) ` +
     `${NO_LONGER} [由从]\\s?${WHOLE_DOSE}(?=\\s?${REPLACES})`,
   dose: `${DOSE}(?:${SUFFIX})?(?!\\s?(?:以[内下上]|为限|封顶))${GOES_ON}`,
   unclear: `[.．]\\d+ ${DOSE} 万\\s?[UI单] ${NUMBER}\\s?[.,．·/^]?\\s?${DOSE} ${AMOUNT}${RANGE_SIGN}${DOSE}`,
