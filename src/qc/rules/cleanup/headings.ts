@@ -1,7 +1,7 @@
 import { CJK, countCjk, pattern, squash } from '#/qc/rules/wording';
 
 /** Many reporting systems write 【检查所见】, with or without a colon after it. */
-export const HEADING_COLON = '(?:】\\s*[:：]?|[:：])';
+const HEADING_COLON = '(?:】\\s*[:：]?|[:：])';
 
 /** What a heading may name before its last word. */
 const EXAMINATION = '(?:检查|影像学?|放射学?|超声|内镜|[B彩]超|显像|造影|图像|[XＸ]线|DR|CT|MRI?)';
