@@ -26,7 +26,6 @@ export function OnsetBar({ agentId, onset, clause, onChange }: OnsetBarProps) {
           aria-label="发病时间"
           keyboardType="number-pad"
           placeholder="HH:MM"
-          maxLength={5}
           tint={invalid ? 'danger' : undefined}
           value={onset}
           onChangeText={text => onChange(typedOnset(text))}

@@ -5,7 +5,7 @@ import { emptyDesk, reviveDesk } from './deskModel';
 import { deskSummary, NO_PATIENT, withOnset } from './deskSummary';
 import { metforminBand } from './kidneyDrugs';
 import { EMPTY_SHIFT, shiftSentence } from './minimalDesk';
-import { formatOnsetClause, onsetVerdict } from './onset';
+import { formatOnsetClause, onsetVerdict, typedOnset } from './onset';
 
 const desk = (entries: object) => ({ ...EMPTY_SHIFT, ...entries });
 const at = (time: string, day = 10) => new Date(`2026-03-${day}T${time}`);
@@ -82,6 +82,25 @@ describe('the onset', () => {
 
   it.each(['7:30', '24:00', '14:3', ''])('"%s" is no time', onset => {
     expect(formatOnsetClause(onset, at('12:00'))).toBeNull();
+  });
+
+  it.each([
+    ['8:30', '08:30'],
+    ['830', '08:30'],
+    ['0830', '08:30'],
+    ['1:30', '01:30'],
+    ['３：05', '03:05'],
+    ['8.30', '08:30'],
+    ['23:59', '23:59'],
+    ['12:0', '12:0'],
+    ['2026-12-31 08:30', '08:30', 'pasted'],
+    ['今天8点30分', '08:30', 'pasted'],
+    ['2026-12-31', '', 'pasted'],
+  ])('typed as "%s" it is "%s"', (text, onset, pasted?: string) => {
+    expect(typedOnset(text)).toBe(onset);
+    if (!pasted) expect([...text].reduce((before, sign) => typedOnset(before + sign), '')).toBe(onset);
+    // Each sign can be taken away again.
+    expect([...onset].reduce(before => typedOnset(before.slice(0, -1)), onset)).toBe('');
   });
 
   it('does not start again after a day', () => {

@@ -92,8 +92,18 @@ export function formatOnsetClause(
 
 export const elapsedText = ({ minutes, hours }: OnsetClause) => (hours >= 1 ? `发病 ${hours}h` : `发病 ${minutes}分钟`);
 
-/** The digits of a text as "HH:MM", as far as they go. */
+const TIME_OF_DAY = /(?<!\d)\d{1,2}:\d\d/;
+
+/** More digits than anybody types: a date was pasted. */
+const DATE_DIGITS = 6;
+
+/** A time of day as "HH:MM", as far as it is typed, and out of a text that is pasted. */
 export function typedOnset(text: string): string {
-  const digits = text.replace(/\D/g, '').slice(0, 4);
-  return digits.length > 2 ? `${digits.slice(0, 2)}:${digits.slice(2)}` : digits;
+  const typed = text.normalize('NFKC');
+  const digits = (TIME_OF_DAY.exec(typed)?.[0] ?? typed)
+    // The number pad has no colon, and no hour begins with these.
+    .replace(/^\D*(?=[3-9]|\d\D)/, '0')
+    .replace(/\D/g, '');
+  if (digits.length >= DATE_DIGITS) return '';
+  return digits.length > 2 ? `${digits.slice(0, 2)}:${digits.slice(2, 4)}` : digits;
 }
