@@ -5,6 +5,7 @@ import type { AgentDef } from '#/core/agents/registry/types';
 import { Chips, Column, Field, Grid, Txt } from '#/core/controls';
 import { asksGestation } from '#/core/values/gestation';
 import { toggled } from '#/core/values/toggled';
+import { plainFigures } from '#/tools/form/numericText';
 import { cardForm } from './cardForm';
 import type { Param } from './parameters';
 
@@ -55,6 +56,7 @@ export function CardInputs({ agent, card, setCard, glucoseUnit }: CardInputsProp
 type ParamInputProps = { param: Param; value: string; setCard: SetCard; glucoseUnit?: string };
 
 function ParamInput({ param: { key, label, unit, type }, value, setCard, glucoseUnit }: ParamInputProps) {
+  const inWeeks = asksGestation({ label, unit });
   const write = (text: string) => setCard(latest => ({ ...latest, params: { ...latest.params, [key]: text } }));
   return (
     <Column gap={2}>
@@ -68,12 +70,12 @@ function ParamInput({ param: { key, label, unit, type }, value, setCard, glucose
       ) : (
         <Field
           // The number pad has no plus sign for "33+2".
-          numeric={!asksGestation({ label, unit })}
+          numeric={!inWeeks}
           aria-label={label}
           placeholder={key === 'glu' && isMgdl(glucoseUnit) ? 'mg/dL' : unit}
           tint={value ? 'primary' : undefined}
           value={value}
-          onChangeText={text => write(typedNumber(text, MAX_VALUE))}
+          onChangeText={text => write(inWeeks ? plainFigures(text) : typedNumber(text, MAX_VALUE))}
           style={styles.number}
         />
       )}

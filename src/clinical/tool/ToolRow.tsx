@@ -1,7 +1,7 @@
 import { memo } from 'react';
 import { Column, Field, FieldLabel } from '#/core/controls';
 import { asksGestation } from '#/core/values/gestation';
-import { numericText } from '#/tools/form/numericText';
+import { numericText, plainFigures } from '#/tools/form/numericText';
 import { unitOf } from '#/tools/form/unitLimits';
 import type { ToolInput, ToolValues } from '#/tools/types';
 import { SelectField } from './SelectField';
@@ -30,6 +30,7 @@ export const ToolRow = memo(function ToolRow({ f, values, onChange }: ToolRowPro
   const value = values[f.key] ?? '';
   const note = f.optional && !SAYS_OPTIONAL.test(f.label) ? '选填' : undefined;
   const numeric = f.type === 'number';
+  const inWeeks = asksGestation(f);
   if (f.type === 'select') {
     return (
       <Column gap={6}>
@@ -44,11 +45,13 @@ export const ToolRow = memo(function ToolRow({ f, values, onChange }: ToolRowPro
       note={note}
       unit={f.unit}
       // The number pad has no plus sign for "36+5".
-      numeric={numeric && !asksGestation(f)}
+      numeric={numeric && !inWeeks}
       value={value}
       placeholder={placeholderOf(f, values)}
       tint={value ? 'primary' : undefined}
-      onChangeText={text => onChange(f.key, numeric ? numericText(text, unitOf(f)) : text)}
+      onChangeText={text =>
+        onChange(f.key, inWeeks ? plainFigures(text) : numeric ? numericText(text, unitOf(f)) : text)
+      }
     />
   );
 }, showsTheSame);

@@ -32,6 +32,12 @@ test('a result of 0 is a result; hidden inputs and empty parts are left out', ()
   expect(formatEmrText({ tool, vals: {}, result: {} }).split('\n')).toHaveLength(2);
 });
 
+test('a unit that was typed stands once', () => {
+  const tool = { key: 'k', name: '', inputs: [number('ga', '孕周', { unit: '周' })] };
+  const told = (ga: string) => formatEmrText({ tool, vals: { ga }, result: {} }).split('\n')[1];
+  expect(['33周2天', '33+2'].map(told)).toEqual(['输入：孕周：33周2天', '输入：孕周：33+2 周']);
+});
+
 test('a paragraph for a report is copied alone, but not without a word on open questions', () => {
   const tool = { key: 'k', name: '', inputs: [] };
   const lines = [line('长径', 9), reportLine('完整报告段', '所见：右肺上叶见一实性结节。')];

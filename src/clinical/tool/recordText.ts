@@ -7,7 +7,8 @@ import type { CalcSuccess, ClinicalTool, ToolInput, ToolValues } from '#/tools/t
 
 function shownValue(input: ToolInput, value: string): string {
   if (input.type === 'select') return input.options?.find(option => option.v === value)?.l ?? value;
-  return input.unit ? `${value} ${input.unit}` : value;
+  // "33周2天" has its unit.
+  return input.unit && !value.includes(input.unit) ? `${value} ${input.unit}` : value;
 }
 
 type Computed = {

@@ -1,7 +1,7 @@
 const DAYS = 7;
-const WEEKS_AND_DAYS = /^(\d{1,2})\s*(?:周\s*[+＋]?|[+＋])\s*(?:([0-6])\s*天?)?\s*周?$/;
+const WEEKS_AND_DAYS = /^(\d{1,2}(?:\.\d+)?)\s*(?:[周w]\s*[+＋]?|[+＋])\s*(?:([0-6])\s*[天d]?)?\s*周?$/i;
 
-/** "36+5", "36周5天" or "36+5 周" in weeks; anything else is undefined, a plain number too. */
+/** "36+5", "36周5天", "36w5d" or "36+5 周" in weeks; anything else is undefined, a plain number too. */
 export function weeksAndDaysIn(text: string): number | undefined {
   const [, weeks, days = '0'] = WEEKS_AND_DAYS.exec(text.trim()) ?? [];
   return weeks === undefined ? undefined : Number((Number(weeks) + Number(days) / DAYS).toFixed(4));

@@ -67,6 +67,9 @@ test('only a field of its own counts as an upper limit of normal', () =>
 
 test.each([
   ['36+5', '36.7143'],
+  ['30周5', '30.7143'],
+  ['28w3d', '28.4286'],
+  ['33.5周', '33.5'],
   ['31周+5天', '31.7143'],
   ['36+', '36'],
   ['36+7', '36+7'],
@@ -75,4 +78,5 @@ test.each([
   const inputs = [number('ga', '出生胎龄', { unit: '周' })];
   expect(normalizeValsForCompute({ ga }, inputs)).toEqual({ ga: weeks });
   expect(normalizeValsForCompute({ ga: '28+3', gad: '3' }, inputs).ga).toBe('28+3');
+  expect(normalizeValsForCompute({ ga: '28周', gad: '3' }, inputs).ga).toBe('28');
 });

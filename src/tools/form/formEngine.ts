@@ -44,7 +44,8 @@ function typedNumber(text: string, lang?: string): string {
 
 /** Beside a field of its own for the days, "28+3" would count them twice. */
 function gestationIn(input: ToolInput, text: string, { gad }: ToolValues): string | undefined {
-  return asksGestation(input) && !gad ? weeksAndDaysIn(text)?.toString() : undefined;
+  const weeks = asksGestation(input) ? weeksAndDaysIn(text) : undefined;
+  return gad && !Number.isInteger(weeks) ? undefined : weeks?.toString();
 }
 
 const hasKey = (inputs: Inputs, keys: readonly string[]) => inputs?.some(input => keys.includes(input.key)) ?? false;

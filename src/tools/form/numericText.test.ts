@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { numericText } from './numericText';
+import { numericText, plainFigures } from './numericText';
 
 test.each([
   ['12，5', '12,5'],
@@ -36,4 +36,11 @@ test.each([
   ['1/', 'mmol/L', '1/'],
 ])('%s in a field in %s is kept as %s', (typed, unit, kept) => {
   expect(numericText(typed, unit)).toBe(kept);
+});
+
+test.each([
+  ['孕33周2天', '33周2天'],
+  ['３０＋5', '30＋5'],
+])('%s, typed sign by sign, is kept as %s where weeks and days are asked for', (typed, kept) => {
+  expect([...typed].reduce((text, sign) => plainFigures(text + sign), '')).toBe(kept);
 });

@@ -23,6 +23,15 @@ function isUnitOf(field: string, text: string): boolean {
   return field.split(/ or |[()]/).some(unit => spellings.includes(plain(unit)));
 }
 
+/** An edit in plain digits and signs, without a name before the number: what a field for weeks and days keeps. */
+export const plainFigures = (text: string): string =>
+  text
+    .replace(/[０-９]/g, digit => String.fromCharCode(digit.charCodeAt(0) - FULL_WIDTH))
+    .replace(/[．。]/g, '.')
+    .replace(/，/g, ',')
+    .replace(/[−－﹣]/g, '-')
+    .replace(/^[^\d.,-]+/, '');
+
 /**
  * What a number field keeps of an edit: digits, points, commas and minus signs. Chinese keyboards also give them as
  * "１", "。", "，" and "－"; dropping such a sign instead of reading it would change the number. A comma stays a comma:
@@ -31,12 +40,7 @@ function isUnitOf(field: string, text: string): boolean {
  * after which more will be typed: without it "1/2" would be 12.
  */
 export function numericText(text: string, unit = ''): string {
-  const entered = text
-    .replace(/[０-９]/g, digit => String.fromCharCode(digit.charCodeAt(0) - FULL_WIDTH))
-    .replace(/[．。]/g, '.')
-    .replace(/，/g, ',')
-    .replace(/[−－﹣]/g, '-')
-    .replace(/^[^\d.,-]+/, '');
+  const entered = plainFigures(text);
   const number = FIRST_NUMBER.exec(entered)?.[0] ?? '';
   const rest = entered.slice(number.length);
   if (unit && WORDS.test(rest)) return isUnitOf(unit, rest) ? number : entered;
