@@ -1,6 +1,6 @@
 import { decimal } from '#/bedside/numbers/decimal';
-import { DAY } from '#/core/time/durations';
-import { beijingDate, utcDate } from '#/core/time/time';
+import { beijingDate } from '#/core/time/time';
+import { dayNumber } from '#/tools/kit/calendar';
 import {
   above,
   atLeast,
@@ -65,11 +65,9 @@ function checkDayAfterDelivery(rule: FieldRule, day: string): Finding {
 
 function checkLastPeriod({ warn }: FieldRule, lmp: string, now: Date): Finding {
   if (!lmp) return undefined;
-  const time = /^\d{4}-\d{2}-\d{2}$/.test(lmp) ? Date.parse(lmp) : Number.NaN;
-  const today = beijingDate(now.getTime());
-  // A 30th of February is parsed as a day in March.
-  if (Number.isNaN(time) || utcDate(time) !== lmp || lmp > today) return 'block';
-  return above((Date.parse(today) - time) / DAY, warn?.[0]?.olderThanDays) && UNUSUAL;
+  const today = dayNumber(beijingDate(now.getTime()));
+  const days = today - dayNumber(lmp, today);
+  return days >= 0 ? above(days, warn?.[0]?.olderThanDays) && UNUSUAL : 'block';
 }
 
 export function obstetricIssues(deskForm: DeskForm, values: DeskValues, now: Date): Issues {

@@ -1,4 +1,5 @@
 import { present } from '#/bedside/numbers/decimal';
+import { dayNumber, dayText } from '#/tools/kit/calendar';
 import { type Issues, isBlocked } from './checks';
 import { type DeskField, type DeskForm, fieldOf, labelsOf } from './deskForm';
 import { type DeskValues, listAt, numberTextAt, shortest, textAt } from './deskValues';
@@ -105,7 +106,8 @@ function risks({ deskForm, values, templates }: Desk) {
 
 function lastPeriod({ templates, told }: Desk) {
   const lmp = told('lmp');
-  return lmp && fill(templates.lmp, { lmp });
+  const day = dayNumber(lmp);
+  return lmp && fill(templates.lmp, { lmp: Number.isNaN(day) ? lmp : dayText(day) });
 }
 
 /** By the field that must be visible, in the order of the sentence. */

@@ -18,7 +18,19 @@ test('a table answers for its own codes only', () => {
   expect(['a', 'constructor', undefined].map(code => lookUp({ a: 0 }, code))).toEqual([0, undefined, undefined]);
 });
 
+test.each([
+  ['8月20日', '2026-12-31', '2026-08-20'],
+  ['8月20日', '2026-08-20', '2026-08-20'],
+  ['12月31日', '2027-01-01', '2026-12-31'],
+  ['2月29日', '2025-01-10', '2024-02-29'],
+])('%s is, on %s, the one of %s', (text, latest, date) => {
+  expect(dayText(dayNumber(text, dayNumber(latest)))).toBe(date);
+});
+
 test('a date must be in the calendar', () => {
   expect(dayText(dayNumber(' 2024-2-29') + 1.5)).toBe('2024-03-01');
+  const written = ['20240229', '2024.2.29', '2024。2。29', '2024 年 2 月 29 日', '２０２４－２－２９', '2024年2月29'];
+  expect([...new Set(written.map(text => dayText(dayNumber(text))))]).toEqual(['2024-02-29']);
+  expect(['2024/2/29', '2024229', '2024-02', '2.29', '2/29'].filter(text => dayNumber(text))).toEqual([]);
   expect(['2023-02-29', '2024-13-01', '2024-01-00', '24-1-1'].map(dayNumber)).toEqual([NaN, NaN, NaN, NaN]);
 });

@@ -107,7 +107,8 @@ const dueDate: ClinicalTool = {
     if (cycle < 20 || cycle > 45) return { error: '周期长度请填 20–45 天' };
 
     const shift = denoise(cycle - 28);
-    const today = dayNumber(v.today);
+    // Without its year it is the one of this pregnancy.
+    const today = dayNumber(v.today, lmp + 364);
 
     return {
       primary: { label: '预产期 EDD', value: dayText(Math.floor(lmp + 280 + shift)), unit: '' },
