@@ -2,11 +2,11 @@ import { numericText } from '#/tools/form/numericText';
 
 /**
  * What a number field keeps of an edit. A comma stays, and the value then counts as not entered: dropping it would
- * turn a lactate of "1,2" into 12.
+ * turn a lactate of "1,2" into 12. So does the minus of "8-10".
  */
 export function typedNumber(text: string, length: number, signed = false): string {
   const number = numericText(text);
-  return (signed ? number : number.replaceAll('-', '')).slice(0, length);
+  return (signed ? number : number.replace(/^-+/, '')).slice(0, length);
 }
 
 /** The same for a box of the desk, whose budget doesn't count minus signs and which may take whole numbers only. */
