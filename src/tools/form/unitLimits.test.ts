@@ -80,6 +80,21 @@ test.each([
   for (const value of taken) expect(errorOf(tool, key, value)).not.toContain('换算：');
 });
 
+test.each([
+  ['base_excess', 'ph', ['725', '72.5'], ['6.5', '7.25', '7.9']],
+  ['apache2', 'temp', ['385', '101'], ['13', '38.5', '46.5']],
+  ['hope', 'temp', ['285'], ['13', '28.5']],
+  ['crcl', 'age', ['650'], ['0.01', '65', '110']],
+  ['mdrd', 'age', ['650'], ['65']],
+  ['hyperkalemia', 'k', ['35', '68'], ['1.2', '3.5', '9.9']],
+  ['potassium_deficit', 'k_now', ['28'], ['2.8']],
+  ['hope', 'k', ['45'], ['4.5', '18']],
+  ['mews', 'sbp', ['12080', '1200'], ['0', '45', '300']],
+])('%s asks about its %s at %j, and not at %j', (tool, key, asked, taken) => {
+  for (const value of asked) expect(errorOf(tool, key, value)).toContain(`所填 ${value} 过大`);
+  for (const value of taken) expect(errorOf(tool, key, value)).not.toContain('过大');
+});
+
 test('the error names the field, its unit and the conversion', () => {
   expect(errorOf('years', 'ddimer', '3.2')).toBe(
     '请确认「D-二聚体」的单位：此处按 ng/mL FEU 计算，所填 3.2 像是其他单位的数值（换算：mg/L × 1000，DDU 再 × 2）。',

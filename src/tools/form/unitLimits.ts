@@ -5,10 +5,16 @@ type UnitLimit = {
   of: RegExp | Measured;
   /** The units in which the limit holds. */
   units: readonly string[];
-  refuses: (value: number) => boolean;
-  /** From the unit that was probably meant. */
-  conversion: string;
-};
+  /** No patient has more: a decimal point is missing, or two numbers have run together. */
+  most?: number;
+} & (
+  | {
+      refuses: (value: number) => boolean;
+      /** From the unit that was probably meant. */
+      conversion: string;
+    }
+  | { refuses?: undefined; most: number }
+);
 
 const above = (limit: number) => (value: number) => value > limit;
 /** 0 says that there is none, in any unit. */
@@ -70,10 +76,16 @@ export const UNIT_LIMITS: readonly UnitLimit[] = [
   { of: /\bHct\b/, units: ['%'], refuses: below(1), conversion: '小数 × 100' },
   { of: /\bQT/, units: ['ms'], refuses: below(100), conversion: '秒 × 1000' },
   // In an arrest, a shock or a tiny newborn these may be real: a diastolic pressure of 12, a PaCO₂ of 8, a PaO₂ of 15.
-  { of: /收缩压/, units: MMHG, refuses: fractionBelow(30), conversion: 'kPa × 7.5；确为 mmHg 请取整' },
+  { of: /收缩压/, units: MMHG, most: 350, refuses: fractionBelow(30), conversion: 'kPa × 7.5；确为 mmHg 请取整' },
   { of: /舒张压/, units: MMHG, refuses: fractionBelow(16), conversion: 'kPa × 7.5；确为 mmHg 请取整' },
   { of: /PaCO₂/, units: MMHG, refuses: below(7), conversion: 'kPa × 7.5' },
   { of: /PaO₂(?! 或)/, units: MMHG, refuses: below(10), conversion: 'kPa × 7.5' },
+
+  { of: /\bpH\b/, units: [''], most: 8 },
+  { of: /体温/, units: ['℃', '°C'], most: 50 },
+  { of: /年龄/, units: ['岁', 'years', 'y'], most: 120 },
+  // In a deep hypothermia it is measured far above what anybody survives.
+  { of: /血清?钾|serum K/, units: ['mmol/L', 'mEq/L'], most: 20 },
 
   { of: /体重/, units: ['kg'], refuses: above(500), conversion: '克 ÷ 1000' },
   { of: /出生体重/, units: ['g'], refuses: below(10), conversion: 'kg × 1000' },
@@ -126,9 +138,11 @@ export function unitLimitOf(input: ToolInput): UnitLimit | undefined {
   );
 }
 
-/** Asks to check the unit of a value that looks like one in another. It may still be real, so nothing is converted. */
+/** Asks to check a value that looks like one in another unit, or mistyped. It may still be real, so nothing is converted. */
 export function unitFault(input: ToolInput, value: number): string | undefined {
   const limit = unitLimitOf(input);
-  if (!limit?.refuses(value)) return undefined;
+  if (limit?.most && value > limit.most)
+    return `请核对「${fieldName(input)}」：所填 ${value} 过大，可能漏了小数点、多了数字，或是其他单位的数值。`;
+  if (!limit?.refuses?.(value)) return undefined;
   return `请确认「${fieldName(input)}」的单位：此处按 ${unitOf(input)} 计算，所填 ${value} 像是其他单位的数值（换算：${limit.conversion}）。`;
 }
