@@ -14,6 +14,7 @@ import { useTicking } from '#/workbench/patients/useTicking';
 import { toDoText } from '#/workbench/patients/valueTimes';
 import { dashboard, wardTasks } from '#/workbench/patients/ward';
 import { dueBefore, dueText } from '#/workbench/reminders/due';
+import { NoReminder } from '#/workbench/reminders/NoReminder';
 import { usualTools } from '#/workbench/scores/usualTools';
 import { ownName } from '#/workbench/wording';
 import { CurrentPatient } from './CurrentPatient';
@@ -165,6 +166,7 @@ function TaskRow({ task, name, now, onTick }: TaskRowProps) {
           {(late ? '已超时 · ' : '') + dueText(due, now)}
         </Txt>
       )}
+      <NoReminder task={task} />
     </Entry>
   );
 }

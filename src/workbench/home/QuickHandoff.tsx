@@ -19,6 +19,7 @@ import { Composer } from '#/workbench/controls/Composer';
 import { Entry } from '#/workbench/controls/Entry';
 import { STRUCK, Tick } from '#/workbench/controls/Tick';
 import { toDoText } from '#/workbench/patients/valueTimes';
+import { NoReminder } from '#/workbench/reminders/NoReminder';
 import { handoffWording, placeText, quickHandoffText } from './quickHandoffText';
 
 /** To-dos that belong to no recorded patient. */
@@ -60,6 +61,7 @@ export function QuickHandoff() {
                 ) : null}
                 {toDoText({ text, at, bed }, now)}
               </Txt>
+              <NoReminder task={{ text, done }} />
             </Entry>
           ))}
         </Rows>

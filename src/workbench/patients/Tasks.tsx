@@ -12,6 +12,7 @@ import { operations, workbench } from '#/workbench/document/workbench';
 import { byId } from '#/workbench/document/workbenchDoc';
 import { NO_REMINDER_TEXT } from '#/workbench/reminders/DueChoice';
 import { dueBefore, duePresets, dueText } from '#/workbench/reminders/due';
+import { NoReminder } from '#/workbench/reminders/NoReminder';
 import { inCare, type WardPatient, type WardTask } from './patient';
 import { keepUnsent, sendTask } from './unsent';
 import { useTicking } from './useTicking';
@@ -154,6 +155,7 @@ function TaskRow({ task, now, finished, onTick }: TaskRowProps) {
           {dotted(late ? '已超时' : notif && '提醒', dueText(due, now))}
         </Txt>
       )}
+      <NoReminder task={task} />
     </Entry>
   );
 }
