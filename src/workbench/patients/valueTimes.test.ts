@@ -10,7 +10,7 @@ import { newPatient, type WardPatient } from './patient';
 import { criticalAlerts, lastCriticalAt, patientAlerts } from './patientAlerts';
 import { patientParams } from './patientParams';
 import { earlierForms, patientSentence, specialtyLine } from './patientTexts';
-import { timesAfter, toDoText } from './valueTimes';
+import { tellsTime, timesAfter, toDoText } from './valueTimes';
 
 const patient = (fields: Partial<WardPatient>) => ({ ...newPatient('p', 0), ...fields });
 const at = (day: number, hour: number) => new Date(2026, 0, day, hour).getTime();
@@ -219,7 +219,6 @@ test('a value of last year tells its year', () => {
 test.each([
   ['明早复查血钾', '（1/7 20:00 记）'],
   ['2h后复查血气', '（1/7 20:00 记）'],
-  ['2h复查血钾', '（1/7 20:00 记）'],
   ['30min后复测血压', '（1/7 20:00 记）'],
   ['下午追 CT 报告', '（1/7 20:00 记）'],
   ['下月5日复查CT', '（1/7 20:00 记）'],
@@ -243,4 +242,10 @@ test.each([
 test('a to-do for a time of the day on which it was written needs no more', () => {
   const told = (text: string) => toDoText({ text, at: at(7, 20) }, at(7, 21));
   expect(['22:00 复查血钾', '明早复查血钾'].map(told)).toEqual(['22:00 复查血钾', '明早复查血钾（20:00 记）']);
+});
+
+test('a to-do that tells its time is told from one that only has to be done', () => {
+  const timed = ['2h后复查血钾', '2h复查血钾', '半小时后测血糖', '22:00 复查血钾', '晚8点抽血', '明早抽血'];
+  const untimed = ['复查血钾', '追痰培养', '24h尿蛋白', '餐后2h血糖', '左乳 3 点方向穿刺', '每日换药'];
+  expect([...timed, ...untimed].filter(tellsTime)).toEqual(timed);
 });

@@ -112,12 +112,11 @@ export const countingMark = (times: Times, key: string, words: string | undefine
   countIn(key, words) ? typedMark(times, key, now) : '';
 
 /** Counted from when it was written; "每小时尿量" and "术后第 1 天拔管" mean the same on every day. */
-const COUNTED_DUE = new RegExp(
-  `[昨今]|${DAYS_TO_COME}|[上下]午|(?:小时|分钟|min|h|[天日周月])\\s*[后内]|(?:小时|分钟|min|h)\\s*复`,
-);
+const DUE_IN_WORDS = new RegExp(`[昨今]|${DAYS_TO_COME}|[上下]午|(?:小时|分钟|min|h|[天日周月])\\s*[后内]`);
 
-/** Whether the words of a to-do tell when it is due. */
-export const isDueInWords = (text: string): boolean => COUNTED_DUE.test(text) || clockTimes(text).length > 0;
+/** Whether the words of a to-do tell when it is due, as "2h复查血钾" does, too. */
+export const tellsTime = (text: string): boolean =>
+  DUE_IN_WORDS.test(text) || /(?:小时|分钟|min|h)\s*复/.test(text) || clockTimes(text).length > 0;
 
 /** From then on a to-do for a bed is an earlier shift's, and somebody else may lie there. */
 const SHIFT_OVER_MS = 16 * HOUR;
@@ -128,7 +127,7 @@ const SHIFT_OVER_MS = 16 * HOUR;
  */
 export const toDoText = ({ text, at, bed }: { text: string; at: number; bed?: string }, now: number): string =>
   at &&
-  (COUNTED_DUE.test(text) || (!sameDay(at, now) && clockTimes(text).length > 0) || (bed && at < now - SHIFT_OVER_MS))
+  (DUE_IN_WORDS.test(text) || (!sameDay(at, now) && clockTimes(text).length > 0) || (bed && at < now - SHIFT_OVER_MS))
     ? `${text}（${dueText(at, now)} 记）`
     : text;
 
