@@ -13,7 +13,7 @@ type OnsetBarProps = {
 /** When the symptoms began, and what the time since then means for reperfusion. */
 export function OnsetBar({ agentId, onset, clause, onChange }: OnsetBarProps) {
   const verdict = clause && onsetVerdict(agentId, clause.minutes);
-  const invalid = !clause && /^\d\d:\d\d$/.test(onset);
+  const invalid = !clause && /:\d\d$/.test(onset);
   const summary = clause
     ? elapsedText(clause) + (verdict ? ` · ${verdict.label}` : '')
     : '发病时间 · 未填，写完自动计算';
@@ -28,7 +28,7 @@ export function OnsetBar({ agentId, onset, clause, onChange }: OnsetBarProps) {
           placeholder="HH:MM"
           tint={invalid ? 'danger' : undefined}
           value={onset}
-          onChangeText={text => onChange(typedOnset(text))}
+          onChangeText={text => onChange(typedOnset(text, onset))}
         />
         <Button small kind="soft" label="现在" onPress={() => onChange(hourAndMinute(new Date()))} />
         {onset ? <Button small kind="ghost" label="清除" onPress={() => onChange('')} /> : null}

@@ -96,11 +96,23 @@ describe('the onset', () => {
     ['2026-12-31 08:30', '08:30', 'pasted'],
     ['今天8点30分', '08:30', 'pasted'],
     ['2026-12-31', '', 'pasted'],
+    ['昨晚22:30', '22:30', 'pasted'],
+    ['下午2:30', '', 'pasted'],
+    ['发病2小时30分', '', 'pasted'],
   ])('typed as "%s" it is "%s"', (text, onset, pasted?: string) => {
     expect(typedOnset(text)).toBe(onset);
-    if (!pasted) expect([...text].reduce((before, sign) => typedOnset(before + sign), '')).toBe(onset);
+    if (!pasted) expect([...text].reduce((before, sign) => typedOnset(before + sign, before), '')).toBe(onset);
     // Each sign can be taken away again.
-    expect([...onset].reduce(before => typedOnset(before.slice(0, -1)), onset)).toBe('');
+    expect([...onset].reduce(before => typedOnset(before.slice(0, -1), before), onset)).toBe('');
+  });
+
+  it.each([
+    ['13:30', '3:30', '23:30'],
+    ['08:30', '0:30', '01:30'],
+    ['08:30', '08:0', '08:40'],
+  ])('of %s stays %s while a digit is changed, which makes it %s', (before, without, after) => {
+    expect(typedOnset(without, before)).toBe(without);
+    expect(typedOnset(after, without)).toBe(after);
   });
 
   it('does not start again after a day', () => {

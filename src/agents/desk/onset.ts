@@ -92,18 +92,20 @@ export function formatOnsetClause(
 
 export const elapsedText = ({ minutes, hours }: OnsetClause) => (hours >= 1 ? `发病 ${hours}h` : `发病 ${minutes}分钟`);
 
-const TIME_OF_DAY = /(?<!\d)\d{1,2}:\d\d/;
+const TIME_OF_DAY = /\d{1,2}[:点时]\d\d/;
 
-/** More digits than anybody types: a date was pasted. */
-const DATE_DIGITS = 6;
+/** Read as 02:30, "下午2:30" would be inside the thrombolysis window at night. */
+const OF_THE_AFTERNOON = /(?:[中下]午|[晚夜])\D*(?:0?\d|1[01])\D/;
 
-/** A time of day as "HH:MM", as far as it is typed, and out of a text that is pasted. */
-export function typedOnset(text: string): string {
-  const typed = text.normalize('NFKC');
-  const digits = (TIME_OF_DAY.exec(typed)?.[0] ?? typed)
+/** A time of day as "HH:MM", as far as it is typed where `before` stood, and out of a text that is pasted. */
+export function typedOnset(text: string, before = ''): string {
+  // The digits keep their places while one of them is taken away for another.
+  if (text.length < before.length && text.includes(':')) return text;
+  const typed = text.normalize('NFKC').trim();
+  if (OF_THE_AFTERNOON.test(typed)) return '';
+  const digits = (TIME_OF_DAY.exec(typed)?.[0] ?? (typed.length > 'HH:MM'.length ? '' : typed))
     // The number pad has no colon, and no hour begins with these.
     .replace(/^\D*(?=[3-9]|\d\D)/, '0')
     .replace(/\D/g, '');
-  if (digits.length >= DATE_DIGITS) return '';
   return digits.length > 2 ? `${digits.slice(0, 2)}:${digits.slice(2, 4)}` : digits;
 }
