@@ -1,5 +1,5 @@
 const DAYS = 7;
-const WEEKS_AND_DAYS = /^(\d{1,2}(?:\.\d+)?)\s*(?:[周w]\s*[+＋]?|[+＋])\s*(?:([0-6])\s*[天d]?)?\s*周?$/i;
+const WEEKS_AND_DAYS = /^(\d{1,2}(?:\.\d+)?)\s*(?:[周w]\s*[+＋]?|[+＋])\s*(?:([0-6])\s*[天d]?)?\s*[周w]?$/i;
 
 /** "36+5", "36周5天", "36w5d" or "36+5 周" in weeks; anything else is undefined, a plain number too. */
 export function weeksAndDaysIn(text: string): number | undefined {

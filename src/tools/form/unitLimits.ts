@@ -84,6 +84,7 @@ export const UNIT_LIMITS: readonly UnitLimit[] = [
   { of: /\bpH\b/, units: [''], most: 8 },
   { of: /体温/, units: ['℃', '°C'], most: 50 },
   { of: /年龄/, units: ['岁', 'years', 'y'], most: 120 },
+  { of: /胎龄|孕周/, units: ['周'], most: 45 },
   // In a deep hypothermia it is measured far above what anybody survives.
   { of: /血清?钾|serum K/, units: ['mmol/L', 'mEq/L'], most: 20 },
 

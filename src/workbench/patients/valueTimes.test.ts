@@ -245,7 +245,7 @@ test('a to-do for a time of the day on which it was written needs no more', () =
 });
 
 test('a to-do that tells its time is told from one that only has to be done', () => {
-  const timed = ['2h后复查血钾', '2h复查血钾', '半小时后测血糖', '22:00 复查血钾', '晚8点抽血', '明早抽血'];
-  const untimed = ['复查血钾', '追痰培养', '24h尿蛋白', '餐后2h血糖', '左乳 3 点方向穿刺', '每日换药'];
+  const timed = ['2h后复查血钾', '1h查血气', '半小时后测血糖', '22:00 复查血钾', '晚8点抽血', '明早抽血', '周五拆线'];
+  const untimed = ['复查血钾', '追痰培养', '外周血涂片', '左乳 3 点方向穿刺', '每日换药', '3 床换药'];
   expect([...timed, ...untimed].filter(tellsTime)).toEqual(timed);
 });

@@ -114,9 +114,11 @@ export const countingMark = (times: Times, key: string, words: string | undefine
 /** Counted from when it was written; "每小时尿量" and "术后第 1 天拔管" mean the same on every day. */
 const DUE_IN_WORDS = new RegExp(`[昨今]|${DAYS_TO_COME}|[上下]午|(?:小时|分钟|min|h|[天日周月])\\s*[后内]`);
 
-/** Whether the words of a to-do tell when it is due, as "2h复查血钾" does, too. */
+const OTHER_TIMES = /小时|分钟|\d\s*(?:h|min)|\d日|中午|睡前|周[一二三四五六日末]/;
+
+/** Whether a to-do has a time in its words, "24h尿蛋白" too: better a remark too many than a potassium forgotten. */
 export const tellsTime = (text: string): boolean =>
-  DUE_IN_WORDS.test(text) || /(?:小时|分钟|min|h)\s*复/.test(text) || clockTimes(text).length > 0;
+  DUE_IN_WORDS.test(text) || OTHER_TIMES.test(text) || clockTimes(text).length > 0;
 
 /** From then on a to-do for a bed is an earlier shift's, and somebody else may lie there. */
 const SHIFT_OVER_MS = 16 * HOUR;

@@ -102,7 +102,7 @@ function ObstetricField({ form, field, deskForm }: FieldProps & { deskForm: Desk
     case 'date':
       return (
         <Cell wide form={form} label={label} issues={['lmp']}>
-          <Box form={form} at="lmp" name={label} kind="text" budget={11} placeholder="2026-09-20" />
+          <Box form={form} at="lmp" name={label} kind="text" budget={20} placeholder="2026-09-20" />
         </Cell>
       );
     default:
