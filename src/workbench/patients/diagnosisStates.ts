@@ -81,12 +81,28 @@ const COMPLICATED =
 
 const SPAN = '(\\d{1,4})[\\s+＋余多个]*(小时|h|天|日|d|周|月|年)';
 /** "剖宫产术后第2天" and "顺产 6年前", but not "剖宫产术后 5年前阑尾炎" */
-const SINCE = new RegExp(`(${ENDING}(?:手?术)?后?(?:日期|时间)?[^\\d]{0,2}${SPAN})(?:前(?!\\S)|(?!前))`, 'i');
+const SINCE = new RegExp(`(${ENDING}(?:手?术)?后?(?:日期|时间)?[^\\d前]{0,2}${SPAN})(?:前(?!\\S)|(?!前))`, 'i');
 /** "3天前在当地医院顺产", but not "10月1日入院 剖宫产术后" */
 const AGO = new RegExp(`${SPAN}前\\s*(?:(?![天日周月年]前|[昨今][日天晨])[^\\s、]){0,15}?${ENDING}`, 'i');
 
 const LAST_ENDING = new RegExp(`^(.*)(${ENDING})(.*)`);
 const OF_LOSS = new RegExp(LOSS);
+
+/** What is told of somebody whose pregnancy is over. */
+const AFTERMATH =
+  '(?:大?出血|休克|感染|发[热烧]|高[热烧]|寒战|[头腹]痛|抽搐|子痫|抑郁|贫血|[伤切]口|裂伤|血压\\s?\\d)(?!.{0,4}(?:预防|风险))';
+/**
+ * Where a text tells of a pregnancy, a birth or a loss has ended it only if it is told as done: "昨日剖宫产" and "顺产，出血", but
+ * not "昨天产检说可以顺产" or "产后要换药吗".
+ */
+const DONE = new RegExp(
+  [
+    `(?:${ENDING}手?|引产|C/?S)术后|已引产|(?<![快该能以要上].{0,4})${ENDING}[了完](?!吗)|产分娩|(?:不全|完全|难免|稽留)流产`,
+    `(?:昨|前天|今[晨早]|凌晨|刚|已)(?:(?![说可能要待拟备议虑算想定检约签否未])\\S){0,12}?${ENDING}`,
+    `(?<![防惕免怕会担].{0,3})后[\\s，]*${AFTERMATH}`,
+    `(?:^|[^一-龥]|\\d[周天])(?:急诊|足月|自然|阴道){0,2}(?:剖[宫腹]产|[顺平]产|分娩|${LOSS})[\\s，]+.{0,6}?${AFTERMATH}`,
+  ].join('|'),
+);
 
 /** Below them a birth was an earlier one. */
 const BORN_FROM_DAYS = 24 * 7;
@@ -108,14 +124,15 @@ function lengthIn(clause: string): number | undefined {
   return count ? within(Number(count) * DAYS_IN[unit?.toLowerCase() || '周']!, [1, LONGEST_DAYS]) : undefined;
 }
 
-/** The last ending in a clause, of a pregnancy that was so long. */
-function endingIn(clause: string, length = BORN_FROM_DAYS): Ending | undefined {
+/** The last ending in a clause, of a pregnancy that was so long. Without a pregnancy in the text, any is told as done. */
+function endingIn(clause: string, length = BORN_FROM_DAYS, isDone = true): Ending | undefined {
   const [, before = '', word = '', rest = ''] = LAST_ENDING.exec(clause.replace(NOT_YET, ' ')) ?? [];
   const isLoss = OF_LOSS.test(word);
   const isAtAnyLength = isLoss || word.includes('引产');
   if (!word || (length < BORN_FROM_DAYS && !isAtAnyLength) || BEGUN.test(rest) || LENGTH.test(rest)) return undefined;
 
   const [count, unit] = (SINCE.exec(clause) ?? AGO.exec(clause))?.slice(-2) ?? [];
+  if (!unit && !isDone) return undefined;
   const days = unit ? Number(count) * DAYS_IN[unit.toLowerCase()]! : 0;
   const isPast = unit ? days > PUERPERIUM_DAYS : !/[今昨刚已]|不全|稽留/.test(before);
   return { ended: isLoss ? 'loss' : 'birth', days, maybeEarlier: isPast && (isLoss || word.startsWith('剖')) };
@@ -138,12 +155,13 @@ export function pregnancyIn(diagnosis: string, writtenAt?: number): 'goesOn' | E
   if (/绝经|更年期|(?:HCG|试[验纸])\s*[:：]?\s*(?:阴性|[（(]\s*[-−－])/i.test(diagnosis)) return undefined;
   let found: 'goesOn' | Ending | undefined;
   let length: number | undefined;
-  for (const written of clausesOf(diagnosis, writtenAt)) {
-    // "顺产 6年前" is since then, and no earlier one's beginning.
-    const clause = written.replace(SINCE, '$1').replace(NOT_HERS, ' ');
+  // "顺产 6年前" is since then, and no earlier one's beginning.
+  const clauses = clausesOf(diagnosis, writtenAt).map(clause => clause.replace(SINCE, '$1').replace(NOT_HERS, ' '));
+  const isTold = clauses.some(clause => lengthIn(clause) || BEGUN.test(clause) || COMPLICATED.test(clause));
+  for (const [at, clause] of clauses.entries()) {
     const counted = lengthIn(clause);
     length = counted ?? length;
-    const ending = endingIn(clause, length);
+    const ending = endingIn(clause, length, !isTold || DONE.test(`${clause}，${clauses[at + 1] ?? ''}`));
     if (ending && ending.days <= PUERPERIUM_DAYS) found = ending;
     // What was told before it is over, unless it goes on since an earlier section.
     else if (ending && (length === undefined ? !ending.maybeEarlier : length > ending.days)) found = undefined;
