@@ -37,7 +37,7 @@ const historyWithin = (length: number, goesOn = '史') =>
 
 /** Pregnancies of others, earlier ones, and those that are only thought of or grow where no child can. */
 const NOT_HERS = anyOf(
-  '(?:母[亲孕]|[妻姐妹]|爱人|老婆)\\S*',
+  '(?:母[亲孕]|[妻姐妹]|爱人|老婆|[他她子]的?妈(?!妈?[说诉述告问]))\\S*',
   `(?:${HISTORY}|${YEARS_AGO})(?:(?!${PRESENT}).){0,60}?(?:${ENDING}|早产)`,
   `${HISTORY}(?:(?!${PRESENT}|${PREGNANT}).)*`,
   // Up to the next blank: "2025年3月甲状腺术后 妊娠剧吐", "甲亢2023年 妊娠28周", but "2021年 早孕 胎停"

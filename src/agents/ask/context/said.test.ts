@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import type { AgentTurn } from '#/agents/ask/turns';
 import { HOUR } from '#/core/time/durations';
-import { saidBy } from './said';
+import { type Said, saidBy } from './said';
 
 const said = (question: string, before: readonly AgentTurn[] = []) => saidBy(question, before, []);
 const hoursAgo = (hours: number, q: string, pid?: string) => ({ id: Date.now() - hours * HOUR, q, pid }) as AgentTurn;
@@ -60,4 +60,19 @@ it.each([
   ['男，45 岁，爱人怀孕', undefined],
 ])('"%s" is held against the limits of: %s', (question, maternity) => {
   expect(said(question).maternity).toBe(maternity);
+});
+
+it.each<[string, Partial<Said>]>([
+  ['我妈妈青霉素过敏，肺炎用什么', { allergies: ['青霉素'] }],
+  ['头孢我爸过敏', { allergies: ['头孢菌素'] }],
+  ['我父母都青霉素过敏', { allergies: ['青霉素'] }],
+  ['我老婆的妈妈头孢过敏，血压 180', { allergies: ['头孢菌素'] }],
+  ['我老婆怀孕12周', { maternity: 'preg' }],
+  ['同事爱人产后 3 天，发热', { maternity: 'post' }],
+  ['我女儿5岁', { age: 5 }],
+  ['他妈妈怀孕12周', {}],
+  ['她妈妈说她怀孕12周', { maternity: 'preg' }],
+  ['患者母亲青霉素过敏，他女儿5岁', {}],
+])('whoever a doctor asks for in his own family is no relative of a patient’s: %s', (question, facts) => {
+  expect(said(question)).toEqual({ allergies: [], liver: '', age: undefined, maternity: undefined, ...facts });
 });

@@ -1,4 +1,5 @@
 import { readQuestion } from '#/agents/ask/question/readQuestion';
+import { OWN_FAMILY } from '#/agents/ask/question/relatives';
 import { type AgentTurn, isCurrent } from '#/agents/ask/turns';
 import {
   ADULT_AGE,
@@ -24,6 +25,9 @@ export type Said = Pick<SafetyRecord, 'allergies' | 'liver'> & {
 
 const GROWN_UP = Infinity;
 
+/** "我妈青霉素过敏" tells of her who is asked for, "他妈妈青霉素过敏" of no patient. */
+const ASKED_FOR = new RegExp(OWN_FAMILY, 'g');
+
 /** "新生儿" and "宝宝" only say that it is a child. "学生" says nothing, and "青年女性" ends what "孩子" said before. */
 function saidAge(question: string, ward: readonly WardPatient[]): number | undefined {
   const [[from, to] = [0, Infinity]] = readQuestion(question, ward).who.age ?? [];
@@ -40,7 +44,8 @@ function maternityIn(text: string): Maternity | undefined {
 
 /** `before` are the turns about the same person; an allergy that was told of a ward patient stays theirs. */
 export function saidBy(question: string, before: readonly AgentTurn[], ward: readonly WardPatient[]): Said {
-  const wordsOf = (turns: readonly AgentTurn[]) => [...turns.map(({ q }) => q), question];
+  const wordsOf = (turns: readonly AgentTurn[]) =>
+    [...turns.map(({ q }) => q), question].map(words => words.replace(ASKED_FOR, ''));
   const lately = wordsOf(before.filter(turn => isCurrent(turn, Date.now())));
   const all = wordsOf(before.filter(turn => turn.pid || isCurrent(turn, Date.now())));
   const age = lately.map(words => saidAge(words, ward)).findLast(said => said !== undefined);

@@ -1,13 +1,13 @@
 import { CHILD_BELOW_YEARS } from '#/bedside/critical/person';
 import { either } from '#/core/text/patterns';
 import { yearsOf } from '#/workbench/patients/age';
-import { KIN } from './bedsAndNames';
 import { CHILDBEARING, type Description, type Span } from './description';
 import { UNCOUNTED } from './figures';
 import { plain } from './plainQuestion';
+import { KIN, OWN_FAMILY } from './relatives';
 
-/** What is said of these is no patient's own: "妻子 78 岁". */
-const OF_KIN = new RegExp(`(?:${KIN}|家[里中]老人)[^,。;?]*`, 'g');
+/** What is said of these is no patient's own, "妻子 78 岁", but that of "我女儿 5 岁" is. */
+const OF_KIN = new RegExp(`(${OWN_FAMILY})|(?:${KIN}|家[里中]老人)[^,。;?]*`, 'g');
 
 /** Limits and earlier years are nobody's age: "年龄大于75岁", "他60岁时心梗过". */
 const AGED = '(?<![\\d.]|[<>≤≥~\\-于过满足到往]\\s?)';
@@ -107,7 +107,7 @@ const PEOPLE = (
 
 /** What a plain question says of its patient. Beside an age "宝宝" says nothing more. */
 export function describedIn(text: string): Description {
-  const own = text.replace(OF_KIN, ' ');
+  const own = text.replace(OF_KIN, '$1 ');
   const people = PEOPLE.filter(({ words }) => words.test(own));
   const ages = agesIn(own);
   return {
