@@ -196,8 +196,11 @@ const NOT_DIALYSED = anyOf(
   `${DIALYSIS}(?:前|指征|.{0,2}管拔)`,
 );
 
-/** A new kidney ends what is told before it. */
-const UNTIL_TRANSPLANT = /^.*(?:肾移植术?后|(?:[后已]|\d{4}年)行?肾移植)(?!.*失功)/s;
+/** A new kidney ends what is told before it, and the "既往规律血透4年" behind it. */
+const UNTIL_TRANSPLANT = new RegExp(
+  `^.*(?:肾移植术?后|(?:[后已]|\\d{4}年)行?肾移植)(?!.*失功)(?:[^透滤]*(?:既往(?:史[:：])?|术前)(?:规律|维持性?|长期)?${DIALYSIS})?`,
+  's',
+);
 
 export const dialysisIn = (diagnosis: string): boolean =>
   ON_DIALYSIS.test(diagnosis) &&
