@@ -97,10 +97,15 @@ const AFTERMATH =
  */
 const DONE = new RegExp(
   [
+    // "剖宫产术后", "顺产了", "剖宫产分娩", but not "能顺产了吗"
     `(?:${ENDING}手?|引产|C/?S)术后|已引产|(?<![快该能以要上].{0,4})${ENDING}[了完](?!吗)|产分娩|(?:不全|完全|难免|稽留)流产`,
+    // "昨日在外院剖宫产", "今天顺产", but not "昨天产检说可以顺产"
     `(?:昨|前天|今[晨早]|今[日天](?=\\S{0,8}[顺平]产)|凌晨|刚|已)(?:(?![说可能要待拟备议虑算想定检约签否未])\\S){0,12}?${ENDING}`,
+    // "现哺乳期", "产褥感染", but not "哺乳期能吃吗"
     '(?:^|[^一-龥]|现)(?:产褥期?|哺乳期)(?:[\\s，]|感染|乳腺)',
+    // "产后，", "产后大出血", but not "预防产后出血" or "引产后宫口开3cm"
     `(?<![防惕免怕会担].{0,3})[产娩流宫娠]后(?:[\\s，]*[^会防]?${AFTERMATH}|(?<!引产后)[\\s，])`,
+    // "孕39周顺产，出血", but not "头胎顺产，出血" or "剖宫产，预防出血"
     `(?:^|[^一-龥]|\\d[周天])(?:急诊|足月|自然|阴道|今[日天]){0,2}(?:剖[宫腹]产|[顺平]产|分娩|${LOSS})[\\s，]+[^防惕免怕担]{0,6}?${AFTERMATH}`,
   ].join('|'),
 );
@@ -162,7 +167,8 @@ export function pregnancyIn(diagnosis: string, writtenAt?: number): 'goesOn' | E
   for (const [at, clause] of clauses.entries()) {
     const counted = lengthIn(clause);
     length = counted ?? length;
-    const ending = endingIn(clause, length, !isTold || DONE.test(`${clause}，${clauses[at + 1] ?? ''}`));
+    const withNext = `${clause}，${clauses[at + 1] ?? ''}`.replace(NOT_YET, ' ');
+    const ending = endingIn(clause, length, !isTold || DONE.test(withNext));
     if (ending && ending.days <= PUERPERIUM_DAYS) found = ending;
     // What was told before it is over, unless it goes on since an earlier section.
     else if (ending && (length === undefined ? !ending.maybeEarlier : length > ending.days)) found = undefined;
