@@ -61,10 +61,11 @@ const weightsIn = (text: string): number[] =>
 const WEEKS =
   /(?:孕|妊娠|停经)\s*(\d+)(?:\s*\+\s*\d)?\s*([周天])(?![^,]{0,4}[生产剖])|^(\d\d)\s*(?:\+\s*\d)?\s*周(?=[\s,孕])/g;
 
-const weeksIn = (text: string): number[] =>
-  /产后|剖宫产术后/.test(text)
-    ? [0]
-    : Array.from(text.matchAll(WEEKS), ([, count, unit, alone]) => Number(count ?? alone) / (unit === '天' ? 7 : 1));
+/** "孕34周，产后要换药吗" may be asked before the birth, and "孕39周，产后头痛" behind it. */
+const weeksIn = (text: string): number[] => [
+  ...(/产后|剖宫产术后/.test(text) ? [0] : []),
+  ...Array.from(text.matchAll(WEEKS), ([, count, unit, alone]) => Number(count ?? alone) / (unit === '天' ? 7 : 1)),
+];
 
 /** "女，29岁", "83岁男" and "中年男性", but not "男性乳房发育". */
 const ofSex = (sex: string) => `(?:^|[^一-龥]|年轻?|患者)${sex}(?:性(?!激素|乳)|[的孩童婴宝]|[^一-龥]|$)|岁的?${sex}`;
