@@ -37,7 +37,7 @@ function saidAge(question: string, ward: readonly WardPatient[]): number | undef
 }
 
 function maternityIn(text: string): Maternity | undefined {
-  const pregnancy = pregnancyIn(text.replace(/(?<![发产出要快该])生[完了]/g, '产后').toUpperCase());
+  const pregnancy = pregnancyIn(text.replace(/(?<![发产出要快该上没医])生[完了]/g, '已顺产').toUpperCase());
   if (typeof pregnancy !== 'object') return pregnancy && 'preg';
   return pregnancy.ended === 'birth' ? 'post' : undefined;
 }
