@@ -75,6 +75,8 @@ it.each<[string, Partial<Said>]>([
   ['我女儿5岁', { age: 5 }],
   ['他妈妈怀孕12周', {}],
   ['她妈妈说她怀孕12周', { maternity: 'preg' }],
+  ['家属：我爸对青霉素过敏', { allergies: ['青霉素'] }],
+  ['患者说我妈青霉素过敏', {}],
   ['患者母亲青霉素过敏，他女儿5岁', {}],
 ])('whoever a doctor asks for in his own family is no relative of a patient’s: %s', (question, facts) => {
   expect(said(question)).toEqual({ allergies: [], liver: '', age: undefined, maternity: undefined, ...facts });

@@ -25,8 +25,8 @@ export type Said = Pick<SafetyRecord, 'allergies' | 'liver'> & {
 
 const GROWN_UP = Infinity;
 
-/** "我妈青霉素过敏" tells of her who is asked for, "他妈妈青霉素过敏" of no patient. */
-const ASKED_FOR = new RegExp(OWN_FAMILY, 'g');
+/** "我妈青霉素过敏" and "家属：我爸青霉素过敏" tell of whom is asked for, "他妈妈" and "患者说我妈" of no patient. */
+const ASKED_FOR = new RegExp(`(?<!(?:患者|病人)自?[说诉述称][:：]?)${OWN_FAMILY}`, 'g');
 
 /** "新生儿" and "宝宝" only say that it is a child. "学生" says nothing, and "青年女性" ends what "孩子" said before. */
 function saidAge(question: string, ward: readonly WardPatient[]): number | undefined {

@@ -23,7 +23,8 @@ export const beginsNext = (text: string): boolean => NEXT.test(text);
 /** By its first two characters one and the same person: 急诊来个, 急诊那个. */
 const SOMEBODY = either(
   '上一位|隔壁|邻床|旁边[床那]|会诊(?:一?个|:)',
-  OWN_FAMILY,
+  // "家属说我爸没尿" is about the patient.
+  `(?<![说诉述称:"“])${OWN_FAMILY}`,
   '(?:我|同事|朋友|邻居)家?的?(?:自己|孩子|同事|朋友)',
   // "家长要给我家娃用美林" and "被邻居小孩推倒" are about the patient.
   '(?:(?<![一-龥:])我家?的?|(?<![和跟与被过])(?:同事|朋友|邻居|亲戚)家?的?)[大二小]?(?:宝|娃|孩)',
