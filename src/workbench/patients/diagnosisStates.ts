@@ -39,7 +39,7 @@ const historyWithin = (length: number, goesOn = '史') =>
 /** Pregnancies of others, earlier ones, and those that are only thought of or grow where no child can. */
 const NOT_HERS = anyOf(
   '(?:母[亲孕]|[妻姐妹]|爱人|老婆|[他她]的?妈(?!妈?[说诉述告问]))\\S*',
-  `(?:${HISTORY}|${YEARS_AGO})(?:(?!${PRESENT}).){0,60}?(?:${ENDING}|早产)`,
+  `(?:${HISTORY}|${YEARS_AGO})(?:(?!${PRESENT}).){0,60}?(?:${ENDING}|早产)+`,
   `${HISTORY}(?:(?!${PRESENT}|${PREGNANT}).)*`,
   // Up to the next blank: "2025年3月甲状腺术后 妊娠剧吐", "甲亢2023年 妊娠28周", but "2021年 早孕 胎停"
   `(?:^\\s*${YEARS_AGO}|${YEARS_AGO}(?!${PRESENT}|${PREGNANT}))\\s{0,2}(?:(?!\\s|${PRESENT}|${PREGNANT}).)*`,
@@ -94,7 +94,7 @@ const AFTERMATH = `${either(
   ...'出血 休克 感染 [发高][热烧] 寒战 [痛疼吐] 抽搐 子痫 抑郁 贫血 高血压 尿潴留 恶露 [涨胀]奶 [伤切]口 裂伤 血肿 栓塞 DIC 宫缩乏力 子宫切除 胎盘[残滞粘不] 转入 转I 术后第?\\d+[天日小h] 血压\\s?\\d 血红蛋白'.split(
     ' ',
   ),
-)}(?!.{0,4}(?:预防|风险))`;
+)}(?!.{0,4}(?:预防|风险|高危))`;
 /**
  * Where a text tells of a pregnancy, a birth or a loss has ended it only if it is told as done: "昨日剖宫产" and "顺产，出血", but
  * not "昨天产检说可以顺产" or "产后要换药吗".
