@@ -41,8 +41,11 @@ export const HONORIFICS = ['先生', '女士', '小姐', '阿姨', '大爷', '�
 
 export const SURNAME = either(...DOUBLE_SURNAMES, `[${SURNAMES}]`);
 
+/** Herbs, with which names begin, too: "麦冬梅", "杜仲林", but not "杜仲叶". */
+const NAME_LIKE_HERB = `(?:麦冬|杜仲)(?![叶平水和])[${GIVEN_NAMES}]`;
+
 /** Stands before a name: none of the words that only look like one begins there. */
-export const NO_WORD = `(?!${either(...NO_NAMES)})`;
+export const NO_WORD = `(?:(?=${NAME_LIKE_HERB})|(?!${either(...NO_NAMES)}))`;
 
 export const SEX = '(?:[青中老]年)?[男女]性?';
 const AGE = `\\d{1,3}(?:\\.\\d)?\\s*岁(?!${either(...AFTER_AN_AGE)})`;

@@ -15,11 +15,13 @@ const OTHER_FIGURES = new RegExp(
   [
     // "423 12/31" tells a day, too. In mg/dL "1.2" is no second of January.
     /(?<![\d.])(?:0?[1-9]|1[0-2])[/.-](?:3[01]|[12]\d|0?[1-9])(?![\d.])/,
-    /(?<!\d)\d+(?:\.\d+)?\s*(?:[期岁]|(?:h|d|ml|mmol|k?g)\b|%)/,
+    /(?<!\d)\d+(?:\.\d+)?\s*(?:[期岁]|(?:h|d|ml|mmol|[km]?g)\b(?!\/dl)|%)/,
     // Any other value that is named: "BUN 12→28", "尿素 28.6". "ICU 420" only says when.
     /(?:(?<![\d/a-z某])(?!(?:s?cre?a?|aki|icu|crrt|(?:post)?op|now|today|to|peak|max|baseline)(?![a-z]))[a-z]+\+?|尿[素酸]氮?|[钾钠糖量]|血压|补液|蛋白|血小板|清除率)\s*:?\s*[\d.]+(?:\s*[→/]\s*[\d.]+)*/,
     // No value but a difference: "较昨日升 30".
     /[较比].{0,4}[升高降低]\s*\d+/,
+    // "305 ↑ 57-111", "305 μmol/L 57-111"
+    /(?<=\d[\s↑↓]{0,3}(?:[↑↓]|[μu]mol\/l|mg\/dl)[\s↑↓]{0,3})\d+(?:\.\d+)?\s?[-–~]{1,2}\s?\d+(?:\.\d+)?(?![\d.]|\s?[-–~→])/,
     // "(86-152-240)" is a trend.
     /(?:正常|参考)\D{0,4}\d+(?:\s*[-–~]\s*\d+)?|\(\d+\s*[-–~]\s*\d+(?!\d|\s*[-–~])/,
   ]
@@ -31,10 +33,13 @@ const OTHER_FIGURES = new RegExp(
 const FIGURE =
   /(基线|基础|平[素时]|既往|原来?|入院时?|昨[天日]?|上次|(?<!目)前[天日次]?|最高|峰值?|peak|max|baseline)?(?:\s?(?:为|约|:))?\s{0,9}(\d+(?:\.\d+)?)/g;
 
+/** A laboratory's "305 H", but not "24H". */
+const HIGH_OR_LOW = /(?<=\d{3}|\.\d{1,2})\s?[HL](?![A-Za-z])/g;
+
 /** The figures of "81→210→423（12/27）" in µmol/L, the present one last: "423（基线 81）" begins with the older. */
 export function trendFigures(typed = ''): number[] {
   if (!typed) return [];
-  const text = typed.normalize('NFKC').toLowerCase().replace(/\s+/g, ' ');
+  const text = typed.normalize('NFKC').replace(HIGH_OR_LOW, '↑').toLowerCase().replace(/\s+/g, ' ');
   const inMilligrams = text.includes('mg/dl');
   const rest = withoutTimes(text).replace(OTHER_FIGURES, other =>
     inMilligrams && /^\d+\.\d+$/.test(other) ? other : ' ',

@@ -6,11 +6,11 @@ const CLOCK = '(?:[T ]?\\d?\\d[:：]\\d\\d)?';
 
 /**
  * "2019年", "2019年3月" and "2019-3-5", then "12月31日 8:30" and "24年12月25日": each with its year, month and day. In "高血压10年
- * 12月30日剖宫产" the figures before the blank are no year.
+ * 12月30日剖宫产" the figures before the blank are no year, and in "2.2015年剖宫产" the first is a list's mark.
  */
 const DATES = [
-  `(?<![\\d.])((?:19|20)\\d\\d)(?: ?[年./-] ?${MONTH}(?: ?[月./-] ?${DAY})?(?: ?[月日号])?${CLOCK}| ?年)`,
-  `(?<![\\d.])(?:(\\d\\d)年)?${MONTH} ?月 ?${DAY} ?[日号]${CLOCK}`,
+  `(?<!\\d)((?:19|20)\\d\\d)(?: ?[年./-] ?${MONTH}(?: ?[月./-] ?${DAY})?(?: ?[月日号])?${CLOCK}| ?年)`,
+  `(?<!\\d)(?:(\\d\\d)年)?${MONTH} ?月 ?${DAY} ?[日号]${CLOCK}`,
 ].map(source => new RegExp(source, 'g'));
 
 /** "去年" and "今年3月" as "2025年" and "2026年3月" */

@@ -1,6 +1,7 @@
 import { within } from '#/bedside/numbers/decimal';
 import type { SafetyRecord } from '#/bedside/safety/safetyRecord';
 import { inFigures } from '#/core/text/numerals';
+import { either } from '#/core/text/patterns';
 import { datesAsSpans } from './datesAsSpans';
 
 /** A clause ends where the next finding begins, or another field, "既往史：高血压 孕周：28周", unless it tells of earlier births. */
@@ -37,8 +38,8 @@ const historyWithin = (length: number, goesOn = '史') =>
 
 /** Pregnancies of others, earlier ones, and those that are only thought of or grow where no child can. */
 const NOT_HERS = anyOf(
-  '(?:母[亲孕]|[妻姐妹]|爱人|老婆)\\S*',
-  `(?:${HISTORY}|${YEARS_AGO})(?:(?!${PRESENT}).){0,60}?(?:${ENDING}|早产)`,
+  '(?:母[亲孕]|[妻姐妹]|爱人|老婆|[他她]的?妈(?!妈?[说诉述告问]))\\S*',
+  `(?:${HISTORY}|${YEARS_AGO})(?:(?!${PRESENT}).){0,60}?(?:${ENDING}|早产)+`,
   `${HISTORY}(?:(?!${PRESENT}|${PREGNANT}).)*`,
   // Up to the next blank: "2025年3月甲状腺术后 妊娠剧吐", "甲亢2023年 妊娠28周", but "2021年 早孕 胎停"
   `(?:^\\s*${YEARS_AGO}|${YEARS_AGO}(?!${PRESENT}|${PREGNANT}))\\s{0,2}(?:(?!\\s|${PRESENT}|${PREGNANT}).)*`,
@@ -65,28 +66,57 @@ const TO_COME = `(?:剖[宫腹]产|分娩|${LOSS})`;
 
 /** What is still to come or being averted, or only names a way of giving birth. */
 const NOT_YET = anyOf(
-  `(?:拟|待|准备|择期|要|是否|计划|明[日天早晨])(?:(?![天日周月年]前).){0,8}?${TO_COME}(?!术?后)`,
+  `(?:拟|待|准备|择期|要|是否|是不是|计划|明[日天早晨])(?:(?![天日周月年]前).){0,8}?${TO_COME}(?!术?后)`,
   `先兆流产|${ENDING}(?:镇痛|麻醉)|无痛分娩`,
 );
 
-const DAYS_IN: Readonly<Record<string, number>> = { 小时: 0, h: 0, 天: 1, 日: 1, d: 1, 周: 7, w: 7, 月: 30, 年: 365 };
+const DAYS_IN: Readonly<Record<string, number>> = { 天: 1, 日: 1, d: 1, 周: 7, w: 7, 月: 30, 年: 365 };
 
 /** "孕28+3周", "停经 56 天", "G2P1 39W": how long the pregnancy has gone on. */
 const LENGTH =
   /(?:孕|妊娠|停经|(?:孕\s*\d+\s*产|G\d+P)\s*\d+[^后]{0,8}?)\s*[约已满:：]?\s*(\d+)\s*(?:[+＋余多个\s]*(周|w|[天日月](?!前(?!来)))|[+＋])/i;
-const BEGUN = /再次?(?:妊娠|怀?孕)|[早中晚]孕|孕[早中晚足]|宫内孕|先兆流产/;
+const BEGUN = /(?:再次?|又)(?:妊娠|怀?孕)|[早中晚]孕|孕[早中晚足]|宫内孕|先兆流产/;
 /** Complications outlast the pregnancy in a diagnosis. */
 const COMPLICATED =
   /妊娠|怀孕|[Hh]CG\s*弱?阳|孕(?:产?妇|[期周])|怀.{0,3}胎|妊高|GDM|子痫|HELLP|早产(?![史儿])|胎膜早破|PROM(?![A-Z])|前置胎盘|胎盘(?:早剥|植入)|宫缩|胎儿|胎动|羊水|产[前检]|宫口|待产|临产|预产/;
 
-const SPAN = '(\\d{1,4})[\\s+＋余多个]*(小时|h|天|日|d|周|月|年)';
+const SPAN = '(\\d{1,4})[\\s+＋余多个]*(分钟|小时|h|天|日|d|周|月|年)';
 /** "剖宫产术后第2天" and "顺产 6年前", but not "剖宫产术后 5年前阑尾炎" */
-const SINCE = new RegExp(`(${ENDING}(?:手?术)?后?(?:日期|时间)?[^\\d]{0,2}${SPAN})(?:前(?!\\S)|(?!前))`, 'i');
+const SINCE = new RegExp(`(${ENDING}(?:手?术)?后?(?:日期|时间)?[^\\d前]{0,2}${SPAN})(?:前(?!\\S)|(?!前))`, 'i');
 /** "3天前在当地医院顺产", but not "10月1日入院 剖宫产术后" */
 const AGO = new RegExp(`${SPAN}前\\s*(?:(?![天日周月年]前|[昨今][日天晨])[^\\s、]){0,15}?${ENDING}`, 'i');
 
 const LAST_ENDING = new RegExp(`^(.*)(${ENDING})(.*)`);
 const OF_LOSS = new RegExp(LOSS);
+
+/** What is told of somebody whose pregnancy is over. */
+const AFTERMATH = `${either(
+  ...'出血 休克 感染 [发高][热烧] 寒战 [痛疼吐] 抽搐 子痫 抑郁 贫血 高血压 尿潴留 恶露 [涨胀]奶 [伤切]口 裂伤 血肿 栓塞 DIC 宫缩乏力 子宫切除 胎盘[残滞粘不] 转入 转I 术后第?\\d+[天日小h] 血压\\s?\\d 血红蛋白'.split(
+    ' ',
+  ),
+)}(?!.{0,4}(?:预防|风险|高危))`;
+/**
+ * Where a text tells of a pregnancy, a birth or a loss has ended it only if it is told as done: "昨日剖宫产" and "顺产，出血", but
+ * not "昨天产检说可以顺产" or "产后要换药吗".
+ */
+const DONE = new RegExp(
+  [
+    // "孕39周 LOA 顺产一活婴"
+    '周[^，]*产[^，]{0,4}活',
+    // "剖宫产术后", "顺产了", "剖宫产分娩", but not "能顺产了吗"
+    `(?:${ENDING}手?|引产|C/?S)术后|已引产|(?<![快该能以要上].{0,4})${ENDING}[了完](?!吗)|产分娩|(?:不全|完全|难免|稽留)流产`,
+    // "昨日在外院剖宫产", but not "昨天产检说可以顺产"
+    `(?:昨|前天|今[晨早]|凌晨|刚|已)(?:(?![说可能要待拟备议虑算想定检约签否未等])\\S){0,12}?${ENDING}`,
+    // "现哺乳期", "产褥感染", but not "哺乳期能吃吗"
+    '(?:^|[^一-龥]|现)(?:产褥期?|哺乳期)(?:[\\s，]|感染|乳腺)',
+    // "产后，", "产后大出血", but not "预防产后出血" or "引产后宫口开3cm"
+    `(?<![防惕免怕会担].{0,3})[产娩流宫娠]后(?:[\\s，]*[^会防]?${AFTERMATH}|(?<!引产后)[\\s，])`,
+    // "孕39周顺产，出血", but not "头胎顺产，出血" or "剖宫产，预防出血"
+    `(?:^|[^一-龥]|\\d[周天])(?:急诊|足月|自然|阴道|今[日天]){0,2}(?:剖[宫腹]产|[顺平]产|分娩|${LOSS})[\\s，]+[^防惕免怕担]{0,6}?${AFTERMATH}`,
+    // "孕39周 剖宫产" as a whole diagnosis, but not "孕33周，孕2产1，顺产" or "周三剖宫产"
+    '(?:(?<!周\\d)\\s|\\d[周天])(?:急诊|足月|自然|阴道){0,2}(?:剖[宫腹]产|[顺平]产|分娩)，$',
+  ].join('|'),
+);
 
 /** Below them a birth was an earlier one. */
 const BORN_FROM_DAYS = 24 * 7;
@@ -108,15 +138,16 @@ function lengthIn(clause: string): number | undefined {
   return count ? within(Number(count) * DAYS_IN[unit?.toLowerCase() || '周']!, [1, LONGEST_DAYS]) : undefined;
 }
 
-/** The last ending in a clause, of a pregnancy that was so long. */
-function endingIn(clause: string, length = BORN_FROM_DAYS): Ending | undefined {
+/** The last ending in a clause, of a pregnancy that was so long. One without its time has to be told as done. */
+function endingIn(clause: string, length = BORN_FROM_DAYS, isDone: () => boolean): Ending | undefined {
   const [, before = '', word = '', rest = ''] = LAST_ENDING.exec(clause.replace(NOT_YET, ' ')) ?? [];
   const isLoss = OF_LOSS.test(word);
   const isAtAnyLength = isLoss || word.includes('引产');
   if (!word || (length < BORN_FROM_DAYS && !isAtAnyLength) || BEGUN.test(rest) || LENGTH.test(rest)) return undefined;
 
   const [count, unit] = (SINCE.exec(clause) ?? AGO.exec(clause))?.slice(-2) ?? [];
-  const days = unit ? Number(count) * DAYS_IN[unit.toLowerCase()]! : 0;
+  if (!unit && !isDone()) return undefined;
+  const days = unit ? Number(count) * (DAYS_IN[unit.toLowerCase()] ?? 0) : 0;
   const isPast = unit ? days > PUERPERIUM_DAYS : !/[今昨刚已]|不全|稽留/.test(before);
   return { ended: isLoss ? 'loss' : 'birth', days, maybeEarlier: isPast && (isLoss || word.startsWith('剖')) };
 }
@@ -138,12 +169,14 @@ export function pregnancyIn(diagnosis: string, writtenAt?: number): 'goesOn' | E
   if (/绝经|更年期|(?:HCG|试[验纸])\s*[:：]?\s*(?:阴性|[（(]\s*[-−－])/i.test(diagnosis)) return undefined;
   let found: 'goesOn' | Ending | undefined;
   let length: number | undefined;
-  for (const written of clausesOf(diagnosis, writtenAt)) {
-    // "顺产 6年前" is since then, and no earlier one's beginning.
-    const clause = written.replace(SINCE, '$1').replace(NOT_HERS, ' ');
+  // "顺产 6年前" is since then, and no earlier one's beginning.
+  const clauses = clausesOf(diagnosis, writtenAt).map(clause => clause.replace(SINCE, '$1').replace(NOT_HERS, ' '));
+  const isTold = clauses.some(clause => lengthIn(clause) || BEGUN.test(clause) || COMPLICATED.test(clause));
+  for (const [at, clause] of clauses.entries()) {
     const counted = lengthIn(clause);
     length = counted ?? length;
-    const ending = endingIn(clause, length);
+    const withNext = `${clause}，${clauses[at + 1] ?? ''}`;
+    const ending = endingIn(clause, length, () => !isTold || DONE.test(withNext.replace(NOT_YET, ' ')));
     if (ending && ending.days <= PUERPERIUM_DAYS) found = ending;
     // What was told before it is over, unless it goes on since an earlier section.
     else if (ending && (length === undefined ? !ending.maybeEarlier : length > ending.days)) found = undefined;
@@ -178,8 +211,11 @@ const NOT_DIALYSED = anyOf(
   `${DIALYSIS}(?:前|指征|.{0,2}管拔)`,
 );
 
-/** A new kidney ends what is told before it. */
-const UNTIL_TRANSPLANT = /^.*(?:肾移植术?后|(?:[后已]|\d{4}年)行?肾移植)(?!.*失功)/s;
+/** A new kidney ends what is told before it, and the "既往规律血透4年" behind it. */
+const UNTIL_TRANSPLANT = new RegExp(
+  `^.*(?:肾移植术?后|(?:[后已]|\\d{4}年)行?肾移植)(?!.*失功)(?:[^透滤]*(?:既往(?:史[:：])?|术前)(?:规律|维持性?|长期)?${DIALYSIS})?`,
+  's',
+);
 
 export const dialysisIn = (diagnosis: string): boolean =>
   ON_DIALYSIS.test(diagnosis) &&

@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import type { AgentTurn } from '#/agents/ask/turns';
 import { HOUR } from '#/core/time/durations';
-import { saidBy } from './said';
+import { type Said, saidBy } from './said';
 
 const said = (question: string, before: readonly AgentTurn[] = []) => saidBy(question, before, []);
 const hoursAgo = (hours: number, q: string, pid?: string) => ({ id: Date.now() - hours * HOUR, q, pid }) as AgentTurn;
@@ -51,10 +51,33 @@ it.each([
   ['女，40 岁，产后 5 年', undefined],
   ['孕妇，血压 170/112', 'preg'],
   ['子痫前期', 'preg'],
+  ['孕 39 周，昨晚生了，血压 170/112', 'post'],
+  ['孕 39 周生了个男孩，血压 170/112', 'post'],
+  ['生完孩子3年，血压 170/112', undefined],
+  ['孕 39 周，要生了，血压 170/112', 'preg'],
+  ['孕 30 周，突然发生了抽搐，血压 170/112', 'preg'],
+  ['孩子妈妈怀孕 12 周，接触水痘怎么办', 'preg'],
   ['没怀孕', undefined],
   ['女，28 岁，没有怀孕', undefined],
   ['子痫前期病史', undefined],
   ['男，45 岁，爱人怀孕', undefined],
 ])('"%s" is held against the limits of: %s', (question, maternity) => {
   expect(said(question).maternity).toBe(maternity);
+});
+
+it.each<[string, Partial<Said>]>([
+  ['我妈妈青霉素过敏，肺炎用什么', { allergies: ['青霉素'] }],
+  ['头孢我爸过敏', { allergies: ['头孢菌素'] }],
+  ['我父母都青霉素过敏', { allergies: ['青霉素'] }],
+  ['我老婆的妈妈头孢过敏，血压 180', { allergies: ['头孢菌素'] }],
+  ['我老婆怀孕12周', { maternity: 'preg' }],
+  ['同事爱人产后 3 天，发热', { maternity: 'post' }],
+  ['我女儿5岁', { age: 5 }],
+  ['他妈妈怀孕12周', {}],
+  ['她妈妈说她怀孕12周', { maternity: 'preg' }],
+  ['家属：我爸对青霉素过敏', { allergies: ['青霉素'] }],
+  ['患者说我妈青霉素过敏', {}],
+  ['患者母亲青霉素过敏，他女儿5岁', {}],
+])('whoever a doctor asks for in his own family is no relative of a patient’s: %s', (question, facts) => {
+  expect(said(question)).toEqual({ allergies: [], liver: '', age: undefined, maternity: undefined, ...facts });
 });

@@ -1,4 +1,5 @@
 import { readQuestion } from '#/agents/ask/question/readQuestion';
+import { OWN_FAMILY } from '#/agents/ask/question/relatives';
 import { type AgentTurn, isCurrent } from '#/agents/ask/turns';
 import {
   ADULT_AGE,
@@ -24,6 +25,9 @@ export type Said = Pick<SafetyRecord, 'allergies' | 'liver'> & {
 
 const GROWN_UP = Infinity;
 
+/** "我妈青霉素过敏" and "家属：我爸青霉素过敏" tell of whom is asked for, "他妈妈" and "患者说我妈" of no patient. */
+const ASKED_FOR = new RegExp(`(?<!(?:患者|病人)自?[说诉述称][:：]?)${OWN_FAMILY}`, 'g');
+
 /** "新生儿" and "宝宝" only say that it is a child. "学生" says nothing, and "青年女性" ends what "孩子" said before. */
 function saidAge(question: string, ward: readonly WardPatient[]): number | undefined {
   const [[from, to] = [0, Infinity]] = readQuestion(question, ward).who.age ?? [];
@@ -33,14 +37,15 @@ function saidAge(question: string, ward: readonly WardPatient[]): number | undef
 }
 
 function maternityIn(text: string): Maternity | undefined {
-  const pregnancy = pregnancyIn(text.replace(/生[完了]/g, '产后').toUpperCase());
+  const pregnancy = pregnancyIn(text.replace(/(?<![发产出要快该上没医])生[完了]/g, '已顺产').toUpperCase());
   if (typeof pregnancy !== 'object') return pregnancy && 'preg';
   return pregnancy.ended === 'birth' ? 'post' : undefined;
 }
 
 /** `before` are the turns about the same person; an allergy that was told of a ward patient stays theirs. */
 export function saidBy(question: string, before: readonly AgentTurn[], ward: readonly WardPatient[]): Said {
-  const wordsOf = (turns: readonly AgentTurn[]) => [...turns.map(({ q }) => q), question];
+  const wordsOf = (turns: readonly AgentTurn[]) =>
+    [...turns.map(({ q }) => q), question].map(words => words.replace(ASKED_FOR, ''));
   const lately = wordsOf(before.filter(turn => isCurrent(turn, Date.now())));
   const all = wordsOf(before.filter(turn => turn.pid || isCurrent(turn, Date.now())));
   const age = lately.map(words => saidAge(words, ward)).findLast(said => said !== undefined);

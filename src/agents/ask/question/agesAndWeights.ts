@@ -1,13 +1,13 @@
 import { CHILD_BELOW_YEARS } from '#/bedside/critical/person';
 import { either } from '#/core/text/patterns';
 import { yearsOf } from '#/workbench/patients/age';
-import { KIN } from './bedsAndNames';
 import { CHILDBEARING, type Description, type Span } from './description';
 import { UNCOUNTED } from './figures';
 import { plain } from './plainQuestion';
+import { KIN, OWN_FAMILY } from './relatives';
 
-/** What is said of these is no patient's own: "妻子 78 岁". */
-const OF_KIN = new RegExp(`(?:${KIN}|家[里中]老人)[^,。;?]*`, 'g');
+/** What is said of these is no patient's own, "妻子 78 岁", but that of "我女儿 5 岁" is. */
+const OF_KIN = new RegExp(`(${OWN_FAMILY})|(?:${KIN}|家[里中]老人)[^,。;?]*`, 'g');
 
 /** Limits and earlier years are nobody's age: "年龄大于75岁", "他60岁时心梗过". */
 const AGED = '(?<![\\d.]|[<>≤≥~\\-于过满足到往]\\s?)';
@@ -61,10 +61,11 @@ const weightsIn = (text: string): number[] =>
 const WEEKS =
   /(?:孕|妊娠|停经)\s*(\d+)(?:\s*\+\s*\d)?\s*([周天])(?![^,]{0,4}[生产剖])|^(\d\d)\s*(?:\+\s*\d)?\s*周(?=[\s,孕])/g;
 
-const weeksIn = (text: string): number[] =>
-  /产后|剖宫产术后/.test(text)
-    ? [0]
-    : Array.from(text.matchAll(WEEKS), ([, count, unit, alone]) => Number(count ?? alone) / (unit === '天' ? 7 : 1));
+/** "孕34周，产后要换药吗" may be asked before the birth, and "孕39周，产后头痛" behind it. */
+const weeksIn = (text: string): number[] => [
+  ...(/产后|剖宫产术后/.test(text) ? [0] : []),
+  ...Array.from(text.matchAll(WEEKS), ([, count, unit, alone]) => Number(count ?? alone) / (unit === '天' ? 7 : 1)),
+];
 
 /** "女，29岁", "83岁男" and "中年男性", but not "男性乳房发育". */
 const ofSex = (sex: string) => `(?:^|[^一-龥]|年轻?|患者)${sex}(?:性(?!激素|乳)|[的孩童婴宝]|[^一-龥]|$)|岁的?${sex}`;
@@ -107,7 +108,7 @@ const PEOPLE = (
 
 /** What a plain question says of its patient. Beside an age "宝宝" says nothing more. */
 export function describedIn(text: string): Description {
-  const own = text.replace(OF_KIN, ' ');
+  const own = text.replace(OF_KIN, '$1 ');
   const people = PEOPLE.filter(({ words }) => words.test(own));
   const ages = agesIn(own);
   return {

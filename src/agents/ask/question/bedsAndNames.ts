@@ -9,6 +9,7 @@ import { inCare, type WardPatient } from '#/workbench/patients/patient';
 import { CHILDBEARING } from './description';
 import { UNCOUNTED } from './figures';
 import { plain } from './plainQuestion';
+import { OWN_FAMILY } from './relatives';
 
 /** Somebody, and no thing: "下一位" and "急诊来个6岁", but not "下个月" or "急诊来个电话". */
 const ONE = '(?:一?个|一位)(?!月|疗程|小时|问题|[药抗方办]|电话)';
@@ -19,13 +20,12 @@ const NEXT = new RegExp(
 /** Whether it is about the next one, whoever was asked about before. */
 export const beginsNext = (text: string): boolean => NEXT.test(text);
 
-/** Relatives, whom patients have and doctors too. */
-export const KIN = '(?:[爸妈哥弟姐妹]|父亲|母亲|丈夫|妻子|老[公婆伴]|爱人|儿子|女儿|孙[子女]|奶奶|外[公婆])';
-
 /** By its first two characters one and the same person: 急诊来个, 急诊那个. */
 const SOMEBODY = either(
   '上一位|隔壁|邻床|旁边[床那]|会诊(?:一?个|:)',
-  `(?:我|同事|朋友|邻居)家?的?(?:自己|孩子|同事|朋友|侄|外甥|${KIN})`,
+  // "家属说我爸没尿" is about the patient.
+  `(?<![说诉述称:"“])${OWN_FAMILY}`,
+  '(?:我|同事|朋友|邻居)家?的?(?:自己|孩子|同事|朋友)',
   // "家长要给我家娃用美林" and "被邻居小孩推倒" are about the patient.
   '(?:(?<![一-龥:])我家?的?|(?<![和跟与被过])(?:同事|朋友|邻居|亲戚)家?的?)[大二小]?(?:宝|娃|孩)',
   `(?:急诊|门诊|外院|抢救|留观|观察室|监护|待产|产房|病房|楼[上下]|[ei]?icu)[^,。]{0,3}${ONE}`,
