@@ -76,11 +76,25 @@ test.each([
 test('replies that could not be had are not reported as none', async () => {
   const answer = (found: Post | null) => {
     network.answer = ({ url }) => (url.includes('by-slug') ? { body: { post: found } } : { status: 500 });
-    return loadThread('p1');
+    return loadThread('p1', true);
   };
   expect((await answer(post(1, { reply_count: 3 }))).replies).toBeNull();
   expect((await answer(post(1))).replies).toEqual([]);
   await expect(answer(null)).rejects.toThrow('帖子不存在或已删除');
+});
+
+test.each([
+  ['the reader’s own anonymous post', 1, 1, true],
+  ['the reader’s own post', 0, 1, false],
+  ['somebody else’s anonymous post', 1, 2, false],
+])('a reply would tell who wrote %s: %i, %i → %s', async (_, is_anon, own, hidesReader) => {
+  network.answer = ({ url }) => ({
+    body: url.includes('by-slug')
+      ? { post: post(1, { is_anon }) }
+      : { items: url.includes('mine=1') ? [post(own)] : [] },
+  });
+  expect(await loadThread('p1', true)).toMatchObject({ hidesReader });
+  expect(await loadThread('p1', false)).toMatchObject({ hidesReader: false });
 });
 
 test('a late, older answer hides no reply that has arrived', async () => {

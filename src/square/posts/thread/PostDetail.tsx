@@ -31,7 +31,7 @@ export function PostDetail() {
 
 function Thread({ slug }: { slug: string }) {
   const { doctor } = useAuth();
-  const { data, error, reload, update } = useLoad(slug, () => loadThread(slug));
+  const { data, error, reload, update } = useLoad(slug, () => loadThread(slug, doctor !== null));
   const { like, repost, repostTarget, closeRepost } = usePostActions(
     change => update(thread => ({ ...thread, post: change([thread.post])[0] ?? thread.post })),
     reload,
@@ -46,7 +46,7 @@ function Thread({ slug }: { slug: string }) {
   }
 
   // Held here, so that it outlasts a reload that fails.
-  const draft = useReplyDraft(slug, reload, reloadReplies);
+  const draft = useReplyDraft(slug, data?.hidesReader ?? false, reload, reloadReplies);
   const input = useRef<TextInputInstance>(null);
 
   if (error) return <ErrorState message={error} onRetry={reload} />;

@@ -7,29 +7,35 @@ import { useUnsent } from '#/square/posts/useUnsent';
 
 export type ReplyDraft = ReturnType<typeof useReplyDraft>;
 
-/** `target` is the reply that it answers. */
-type Draft = { text: string; anonymous: boolean; target: PostReply | null };
+/** `target` is the reply that it answers; `anonymous` is undefined until it was chosen. */
+type Draft = { text: string; anonymous?: boolean; target: PostReply | null };
 
-const BLANK: Draft = { text: '', anonymous: false, target: null };
+const BLANK: Draft = { text: '', target: null };
 const FAILED = '回复失败';
 
 const hasWords = ({ text }: Draft) => text.trim() !== '';
 
-/** The reply being written. After a failure `reloadReplies` shows whether it has arrived all the same. */
+/**
+ * The reply being written: without a name from the start where one would tell who wrote the post. After a failure
+ * `reloadReplies` shows whether it has arrived all the same.
+ */
 export function useReplyDraft(
   slug: string,
+  hidesReader: boolean,
   reload: () => Promise<void>,
   reloadReplies: (postId: number) => Promise<void>,
 ) {
   const { draft, setDraft, send } = useUnsent(`reply ${slug}`, BLANK, hasWords);
   const [notice, setNotice] = useState('');
+  const { anonymous = hidesReader } = draft;
 
   const { run, busy, error } = useAction(
     async (postId: number) => {
-      const { text, anonymous, target } = draft;
+      const { text, target } = draft;
       const hidden = scrubInSight('回复', scrub => ({ ...draft, text: scrub(text) }));
       setNotice(hidden?.notice ?? '');
       if (hidden) return setDraft(hidden.masked);
+      setDraft(held => ({ ...held, anonymous }));
       const reply = { content: text.trim(), isAnon: anonymous, parentId: target?.id ?? null };
       try {
         await send(() => api.reply(postId, reply), FAILED);
@@ -50,5 +56,5 @@ export function useReplyDraft(
   );
 
   const change = (fields: Partial<Draft>) => setDraft(held => ({ ...held, ...fields }));
-  return { ...draft, change, send: run, sending: busy, notice, error };
+  return { ...draft, anonymous, change, send: run, sending: busy, notice, error };
 }
