@@ -221,7 +221,7 @@ test('under one’s own anonymous post a reply starts without a name, also after
   await reads(page, '还没有回复');
   expect(await anonymous.isChecked()).toBe(true);
   await page.reload();
-  await expect.poll(() => anonymous.isChecked()).toBe(true);
+  expect(await anonymous.isChecked()).toBe(true);
   await page.getByLabel('发表你的回复').fill('补充一句');
   await button(page, '回复').last().click();
   await reads(page, '1 条回复');

@@ -17,7 +17,10 @@ function penOf({ t, s }: DiffSegment) {
 
 type RevisedReportProps = { sent: string; revised: string; left: number; onlyRules?: boolean; outdated: boolean };
 
-/** The service's revision against the text that was sent; the two are one where the phone's own fix has left nothing to revise. */
+/**
+ * The service's revision against the text that was sent; the two are one where the phone's own fix has left nothing to
+ * revise. So many places are `left` to the doctor.
+ */
 export function RevisedReport({ sent, revised, left, onlyRules, outdated }: RevisedReportProps) {
   const toCheck = Math.max(left, revised.match(TO_CHECK)?.length ?? 0);
   return (

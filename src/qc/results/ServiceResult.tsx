@@ -78,11 +78,12 @@ type ServiceResultProps = Pick<CheckState, 'sent' | 'masked' | 'fixed'> & {
   left: number;
 };
 
-/** The service's check, with the phone's own `proof` in its midst, which leaves so many places to the doctor. */
+/** The service's check, with the phone's own `proof` in its midst. `left`: how many places that leaves to the doctor. */
 export function ServiceResult({ result, sent, masked, fixed, left, outdated, proof }: ServiceResultProps) {
   const { calc, issues, revised } = result;
   // The service may find faults and mend none of them.
   const changed = revised !== '' && squash(revised) !== squash(sent);
+  const unmended = changed ? 0 : issues.filter(({ severity }) => severity !== 'low').length;
   return (
     <>
       <Summary result={result} masked={masked} />
@@ -101,7 +102,7 @@ export function ServiceResult({ result, sent, masked, fixed, left, outdated, pro
         <RevisedReport
           sent={sent}
           revised={changed ? revised : sent}
-          left={left}
+          left={Math.max(left, unmended)}
           onlyRules={awaitsAi(result)}
           outdated={outdated}
         />

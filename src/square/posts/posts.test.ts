@@ -76,7 +76,7 @@ test.each([
 test('replies that could not be had are not reported as none', async () => {
   const answer = (found: Post | null) => {
     network.answer = ({ url }) => (url.includes('by-slug') ? { body: { post: found } } : { status: 500 });
-    return loadThread('p1', true);
+    return loadThread('p1');
   };
   expect((await answer(post(1, { reply_count: 3 }))).replies).toBeNull();
   expect((await answer(post(1))).replies).toEqual([]);
@@ -84,17 +84,16 @@ test('replies that could not be had are not reported as none', async () => {
 });
 
 test.each([
-  ['the reader’s own anonymous post', 1, 1, true],
-  ['the reader’s own post', 0, 1, false],
-  ['somebody else’s anonymous post', 1, 2, false],
-])('a reply would tell who wrote %s: %i, %i → %s', async (_, is_anon, own, hidesReader) => {
-  network.answer = ({ url }) => ({
-    body: url.includes('by-slug')
-      ? { post: post(1, { is_anon }) }
-      : { items: url.includes('mine=1') ? [post(own)] : [] },
-  });
-  expect(await loadThread('p1', true)).toMatchObject({ hidesReader });
-  expect(await loadThread('p1', false)).toMatchObject({ hidesReader: false });
+  ['the reader’s own anonymous post', 1, { body: { items: [post(1)] } }, true],
+  ['the reader’s own post', 0, { body: { items: [post(1)] } }, false],
+  ['somebody else’s anonymous post', 1, { body: { items: [post(2)] } }, false],
+  ['an anonymous post that may be anybody’s', 1, { status: 500 }, true],
+])('a reply could tell who wrote %s', async (_, is_anon, own, hidesReader) => {
+  network.answer = ({ url }) => {
+    if (url.includes('mine=1')) return own;
+    return { body: url.includes('by-slug') ? { post: post(1, { is_anon }) } : { items: [] } };
+  };
+  expect(await loadThread('p1')).toMatchObject({ hidesReader });
 });
 
 test('a late, older answer hides no reply that has arrived', async () => {

@@ -22,16 +22,17 @@ import { useReplyDraft } from './useReplyDraft';
 
 export function PostDetail() {
   const { slug = '' } = useRouteParams<'slug'>();
+  const { account } = useAuth();
   return (
     <Screen title="帖子">
-      <Thread key={slug} slug={slug} />
+      <Thread key={`${account} ${slug}`} slug={slug} />
     </Screen>
   );
 }
 
 function Thread({ slug }: { slug: string }) {
   const { doctor } = useAuth();
-  const { data, error, reload, update } = useLoad(slug, () => loadThread(slug, doctor !== null));
+  const { data, error, reload, update } = useLoad(slug, () => loadThread(slug));
   const { like, repost, repostTarget, closeRepost } = usePostActions(
     change => update(thread => ({ ...thread, post: change([thread.post])[0] ?? thread.post })),
     reload,
@@ -46,7 +47,7 @@ function Thread({ slug }: { slug: string }) {
   }
 
   // Held here, so that it outlasts a reload that fails.
-  const draft = useReplyDraft(slug, data?.hidesReader ?? false, reload, reloadReplies);
+  const draft = useReplyDraft(slug, data?.hidesReader ?? true, reload, reloadReplies);
   const input = useRef<TextInputInstance>(null);
 
   if (error) return <ErrorState message={error} onRetry={reload} />;

@@ -5,24 +5,21 @@ import { postChanged } from '#/square/posts/postChanges';
 
 /**
  * `replies` is null when the post has some that could not be had; `outdated` until newer ones have come.
- * `hidesReader`: the reader has written the post without a name.
+ * `hidesReader`: the reader has written the post without a name, or may have.
  */
 export type Thread = { post: Post; replies: PostReply[] | null; outdated?: boolean; hidesReader: boolean };
 
-/** An anonymous post doesn't tell whose it is, but its writer's own list has it. */
-async function isReaders({ id }: Post): Promise<boolean> {
+/** An anonymous post doesn't tell whose it is, but its writer's own list has it. Without that list it may be anybody's. */
+async function mayBeReaders({ id }: Post): Promise<boolean> {
   const own = await api.posts({ mine: true }).catch(() => null);
-  return own?.items.some(post => post.id === id) ?? false;
+  return own?.items.some(post => post.id === id) ?? true;
 }
 
-export async function loadThread(slug: string, signedIn: boolean): Promise<Thread> {
+export async function loadThread(slug: string): Promise<Thread> {
   const { post } = await api.post(slug);
   if (!post) throw new Error('帖子不存在或已删除');
   postChanged.tell(post);
-  const [replies, hidesReader] = await Promise.all([
-    loadReplies(post.id),
-    signedIn && isAnonymous(post) ? isReaders(post) : false,
-  ]);
+  const [replies, hidesReader] = await Promise.all([loadReplies(post.id), isAnonymous(post) && mayBeReaders(post)]);
   return { post, replies: replies ?? (post.reply_count ? null : []), hidesReader };
 }
 

@@ -7,7 +7,7 @@ import { useUnsent } from '#/square/posts/useUnsent';
 
 export type ReplyDraft = ReturnType<typeof useReplyDraft>;
 
-/** `target` is the reply that it answers; `anonymous` is undefined until it was chosen. */
+/** `target` is the reply that it answers; `anonymous` is undefined until something was typed or chosen. */
 type Draft = { text: string; anonymous?: boolean; target: PostReply | null };
 
 const BLANK: Draft = { text: '', target: null };
@@ -35,7 +35,6 @@ export function useReplyDraft(
       const hidden = scrubInSight('回复', scrub => ({ ...draft, text: scrub(text) }));
       setNotice(hidden?.notice ?? '');
       if (hidden) return setDraft(hidden.masked);
-      setDraft(held => ({ ...held, anonymous }));
       const reply = { content: text.trim(), isAnon: anonymous, parentId: target?.id ?? null };
       try {
         await send(() => api.reply(postId, reply), FAILED);
@@ -55,6 +54,7 @@ export function useReplyDraft(
     { fallback: FAILED },
   );
 
-  const change = (fields: Partial<Draft>) => setDraft(held => ({ ...held, ...fields }));
+  /** From the first word on the switch stays as the doctor sees it. */
+  const change = (fields: Partial<Draft>) => setDraft(held => ({ anonymous, ...held, ...fields }));
   return { ...draft, anonymous, change, send: run, sending: busy, notice, error };
 }
