@@ -88,7 +88,7 @@ export const isListed = ({ deleted, status, sourceType }: Item) =>
 /** Whatever their state: for the staff alone. */
 export const storedItems = (): readonly Item[] => items;
 
-/** Nothing else is put forward or answered with: of what is listed, nobody may have looked at it yet. */
+/** Only these are put forward or answered with: what doctors submit is listed before anybody has looked at it. */
 export const isApproved = ({ status }: Item) => status === 'approved';
 
 export const allItems = (): readonly Item[] => items.filter(isListed);
