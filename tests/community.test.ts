@@ -212,6 +212,22 @@ test('a guest reads the community to its end and the feed; a section that is lef
   await reads(page, '忘记密码');
 });
 
+test('under one’s own anonymous post a reply starts without a name, also after a later opening', async () => {
+  const { page } = await app.open('/compose', signIn);
+  const anonymous = page.getByRole('switch', { name: '匿名回复' });
+  await page.getByLabel('正文').fill('不想让同事知道的一段话');
+  await page.getByRole('switch', { name: '匿名', exact: true }).click();
+  await button(page, '发布').click();
+  await reads(page, '还没有回复');
+  expect(await anonymous.isChecked()).toBe(true);
+  await page.reload();
+  expect(await anonymous.isChecked()).toBe(true);
+  await page.getByLabel('发表你的回复').fill('补充一句');
+  await button(page, '回复').last().click();
+  await reads(page, '1 条回复');
+  expect(await page.getByText('林知远').count()).toBe(0);
+});
+
 test('what arrived without its answer is seen, and a reply that failed keeps its name and whom it answers', async () => {
   const { page, context } = await app.open('/mine', async page => {
     await signIn(page);

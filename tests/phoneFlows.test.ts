@@ -140,6 +140,8 @@ test.concurrent('a report is checked by the phone, mended and checked again', as
       { press: '一键改正 2 处并重新质控' },
       { see: '✓ 未发现错别字' },
       { see: '纵隔内未见肿大淋巴结' },
+      { press: '复制修改后报告' },
+      { see: '已复制，仍有 2 处待核对' },
     ],
     { stored: phoneOf('imaging') },
   );

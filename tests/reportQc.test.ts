@@ -2,6 +2,7 @@ import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { type App, startApp } from './app';
 import { BODY, drawPhoto, PATIENT, PHOTOS, readPhoto } from './reportPhotos';
+import { toasts, told } from './toasts';
 
 const TAB = '/agent/imaging?tab=qc';
 const PATIENCE = 240_000;
@@ -26,6 +27,10 @@ test('a pasted report is checked by the phone and by the service, and mended wit
   await press(page, '一键改正 2 处并重新质控');
   await page.getByText('✓ 未发现错别字').waitFor();
   expect(await page.getByLabel('报告全文').inputValue()).toContain('纵隔内未见肿大淋巴结');
+  await context.grantPermissions(['clipboard-read', 'clipboard-write']);
+  await press(page, '复制修改后报告');
+  await told(page, '已复制，仍有 2 处待核对');
+  expect(await page.evaluate(() => navigator.clipboard.readText())).toContain('纵隔内未见肿大淋巴结');
   await page.getByLabel('报告全文').fill(`${sample}\n报告医师：周明\n${sample}`);
   await press(page, '开始质控');
   await page.getByText('输入框里不止一份报告').waitFor();
@@ -34,13 +39,25 @@ test('a pasted report is checked by the phone and by the service, and mended wit
   expect(await page.getByRole('button', { name: /一键改正|复制修改后报告/ }).count()).toBe(0);
 
   const next = `检查项目：胸部CT平扫\n影像所见：\n${BODY}`;
-  await context.grantPermissions(['clipboard-read', 'clipboard-write']);
   await page.evaluate(text => navigator.clipboard.writeText(text), next);
   await press(page, '粘贴');
   await page.getByText('下面是改动前那份报告的结果').waitFor({ state: 'detached' });
   expect(await page.getByLabel('报告全文').inputValue()).toBe(next);
   await press(page, '开始质控');
   await page.getByText('没有自动改动').waitFor();
+});
+
+test('without the service, too, a report that was mended in one tap can be copied', async () => {
+  const { page, context } = await app.open(TAB);
+  await context.grantPermissions(['clipboard-read', 'clipboard-write']);
+  await context.setOffline(true);
+  await page.getByLabel('报告全文').fill(`检查项目：胸部CT平扫\n影像所见：\n${BODY.replace('纵隔', '纵膈')}`);
+  await press(page, '开始质控');
+  await press(page, '一键改正 1 处并重新质控');
+  await press(page, '复制修改后报告');
+  await told(page, '已复制');
+  expect(await toasts(page)).not.toContainEqual(expect.stringContaining('待核对'));
+  expect(await page.evaluate(() => navigator.clipboard.readText())).toContain(BODY);
 });
 
 test(

@@ -43,9 +43,10 @@ function personIn(text: string, agent: string, patient: Ask['patient']): Person 
 
 /** What the library has on a text, else the pathway that the phone would find for it. */
 export function itemsOn(text: string, agent: string, patient?: Ask['patient']): Item[] {
-  const found = relevant(text, agent, 3);
+  const question = offlineQuestion(text, personIn(text, agent, patient));
+  const found = relevant(question, 3);
   if (found.length > 0) return found;
-  const [pathway] = namedPathways(offlineQuestion(text, personIn(text, agent, patient)));
+  const [pathway] = namedPathways(question);
   return allItems().filter(({ archived, title }) => archived && title === pathway?.title);
 }
 

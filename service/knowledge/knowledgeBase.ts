@@ -1,5 +1,8 @@
+import { inTerms } from '#/agents/ask/offline/layWords';
+import type { OfflineQuestion } from '#/agents/ask/offline/offlineQuestion';
 import type { ContentBlock, KbItem, KbPage } from '#/core/agents/client/records';
 import { getAgent } from '#/core/agents/registry/registry';
+import { literal } from '#/core/text/patterns';
 import { DAY } from '#/core/time/durations';
 import { catOf } from '#/square/hub/hubCatalogue';
 import { slim } from '#/square/hub/hubItem';
@@ -30,8 +33,6 @@ export type Item = Required<Omit<KbItem, 'via' | 'url'>> & {
 };
 
 const PAGE_SIZE = 20;
-/** Less in common with a question is chance. */
-const MIN_SCORE = 18;
 
 export const now = () => new Date().toISOString();
 
@@ -87,6 +88,9 @@ export const isListed = ({ deleted, status, sourceType }: Item) =>
 /** Whatever their state: for the staff alone. */
 export const storedItems = (): readonly Item[] => items;
 
+/** Only these are put forward or answered with: what doctors submit is listed before anybody has looked at it. */
+export const isApproved = ({ status }: Item) => status === 'approved';
+
 export const allItems = (): readonly Item[] => items.filter(isListed);
 export const itemsOf = (agent: string) => allItems().filter(item => item.agent === agent);
 export const findItem = (id: string | number) => allItems().find(item => item.id === Number(id));
@@ -118,9 +122,8 @@ export function brief({ content: _, answer: __, author: ___, sectionsText: ____,
   return item;
 }
 
-const titleOf = ({ title, keywords = [] }: Item) => [title, ...keywords].join(' ');
-const textOf = (item: Item) =>
-  [titleOf(item), item.summary, ...item.keyPoints, getAgent(item.agent)?.name].join(' ').toLowerCase();
+const textOf = ({ title, keywords = [], summary, keyPoints, agent }: Item) =>
+  [title, ...keywords, summary, ...keyPoints, getAgent(agent)?.name].join(' ').toLowerCase();
 
 export const newest = (a: Item, b: Item) => b.createdAt.localeCompare(a.createdAt);
 const ORDERS: Readonly<Record<string, (a: Item, b: Item) => number>> = {
@@ -159,35 +162,25 @@ const OF_ANY_PATIENT =
 export const namesNothing = (question: string): boolean =>
   !/[\p{L}\d]/u.test(question.replace(ASKING, '').replace(OF_ANY_PATIENT, ''));
 
-/** The Latin words and the pairs of neighbouring Chinese characters of a text. */
-function termsOf(text: string): Set<string> {
-  const words = text.toLowerCase().match(/[a-z][a-z-]+/g) ?? [];
-  const pairs = (text.match(/[\u4e00-\u9fa5]{2,}/g) ?? []).flatMap(run =>
-    Array.from({ length: run.length - 1 }, (_, at) => run.slice(at, at + 2)),
-  );
-  return new Set([...words, ...pairs]);
+/** Behind another letter a Latin word is none: "NSTEMI". */
+const holds = (text: string, word: string) =>
+  new RegExp((/^[a-z]/i.test(word) ? '(?<![a-z])' : '') + literal(word), 'i').test(text);
+
+/** The length of the longest name of an item's subject that a question has; 0 without any. */
+function namedIn(text: string, { title, keywords = [] }: Item): number {
+  const names = [title.split('：')[0]!, ...keywords].map(inTerms);
+  const found = names.filter(name => name.split(' ').every(word => holds(text, word)));
+  return Math.max(0, ...found.map(({ length }) => length));
 }
 
-/** What the knowledge base says on a question, best first. A term counts the more the fewer items have it. */
-export function relevant(question: string, agent: string, limit: number): Item[] {
-  const reviewed = allItems()
-    .filter(item => item.status === 'approved' && !item.archived)
-    .map(item => ({ item, title: termsOf(titleOf(item)), text: termsOf(textOf(item)) }));
-  const asked = [...termsOf(question.replace(ASKING, ' '))].map(term => {
-    const holders = reviewed.filter(({ text }) => text.has(term)).length;
-    return { term, weight: holders > 0 ? Math.log(reviewed.length / holders) : 0 };
-  });
-  const scored = reviewed
-    .map(({ item, title, text }) => {
-      const weigh = (terms: ReadonlySet<string>) =>
-        asked.reduce((sum, { term, weight }) => sum + (terms.has(term) ? weight : 0), 0);
-      const score = 2 * weigh(title) + weigh(text);
-      return { item, score: item.agent === agent ? score * 1.2 : score };
-    })
-    .sort((a, b) => b.score - a.score);
-  const enough = Math.max(MIN_SCORE, (scored[0]?.score ?? 0) / 2);
-  return scored
-    .filter(({ score }) => score >= enough)
+/** The reviewed items whose subject a question names, best first. The paediatricians' are for children, and they for nobody else. */
+export function relevant({ text, isAboutChild }: OfflineQuestion, limit: number): Item[] {
+  return allItems()
+    .filter(isApproved)
+    .filter(({ archived, agent }) => !archived && (agent === 'peds') === isAboutChild)
+    .map(item => ({ item, named: namedIn(text, item) }))
+    .filter(({ named }) => named > 0)
+    .sort((a, b) => b.named - a.named)
     .slice(0, limit)
     .map(({ item }) => item);
 }

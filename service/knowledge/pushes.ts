@@ -2,7 +2,7 @@ import { getAgent } from '#/core/agents/registry/registry';
 import { DAY } from '#/core/time/durations';
 import { beijingDate } from '#/core/time/time';
 import { type Notice, notices } from '../notices';
-import { type Item, itemsOf, newest, now } from './knowledgeBase';
+import { type Item, isApproved, itemsOf, newest, now } from './knowledgeBase';
 
 type Message = { title: string; body: string; siteDays: number };
 
@@ -59,7 +59,7 @@ function staffTag(item: Item): string | undefined {
 
 /** What the staff have chosen, filled up with the newest items so that each tag can be seen. */
 export function todaysPicks(agent: string) {
-  const items = itemsOf(agent).toSorted(newest);
+  const items = itemsOf(agent).filter(isApproved).sort(newest);
   const chosen = items.map(item => ({ item, tag: staffTag(item) })).filter(({ tag }) => tag);
   const others = items.filter(item => !staffTag(item)).map((item, place) => ({ item, tag: TAGS[place] }));
   return [...chosen, ...others].slice(0, Math.max(chosen.length, TAGS.length));

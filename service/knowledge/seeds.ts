@@ -4,7 +4,7 @@ export type Seed = {
   kind: string;
   subs: readonly string[];
   title: string;
-  /** What else doctors call it. */
+  /** What else names its subject in a question; of a keyword with blanks, all words have to be there. */
   keywords?: readonly string[];
   summary: string;
   keyPoints: readonly string[];
@@ -17,6 +17,7 @@ export const SEEDS: readonly Seed[] = [
     kind: 'guideline',
     subs: ['chest'],
     title: 'Fleischner 2017：偶然发现的肺结节怎么随访',
+    keywords: ['Fleischner', '肺 结节', '磨玻璃结节', '部分实性结节'],
     summary:
       '实性单发结节按大小和危险因素定随访：<6 mm 低危不常规复查，6～8 mm 于 6～12 个月复查 CT，>8 mm 考虑 3 个月 CT、PET/CT 或活检。',
     keyPoints: [
@@ -31,6 +32,7 @@ export const SEEDS: readonly Seed[] = [
     kind: 'grading',
     subs: ['abdomen'],
     title: 'LI-RADS v2018：肝脏结节的 4 类与 5 类',
+    keywords: ['LI-RADS', '肝 结节'],
     summary: '高危人群的肝脏结节 ≥20 mm、动脉期非环形高强化，再有非周边廓清、强化包膜或阈值增长之一，即为 LR-5。',
     keyPoints: [
       '10～19 mm：动脉期高强化加非周边廓清或阈值增长为 LR-5，只加包膜为 LR-4。',
@@ -57,6 +59,16 @@ export const SEEDS: readonly Seed[] = [
     kind: 'safety',
     subs: ['general'],
     title: '碘对比剂与肾功能：谁需要预防，二甲双胍停不停',
+    keywords: [
+      '碘对比剂',
+      '造影剂',
+      '对比剂 过敏',
+      '检查前 预防用药',
+      '增强 eGFR',
+      '增强 肌酐',
+      '增强 肾功能',
+      '增强 二甲双胍',
+    ],
     summary: 'eGFR <30 或急性肾损伤的患者用碘对比剂前后以等渗盐水水化；eGFR ≥30 且无急性肾损伤时不必停二甲双胍。',
     keyPoints: [
       'eGFR <30 或急性肾损伤：检查时停二甲双胍，48 小时后肾功能稳定再恢复。',
@@ -70,6 +82,7 @@ export const SEEDS: readonly Seed[] = [
     kind: 'grading',
     subs: ['thyroid'],
     title: 'C-TIRADS：甲状腺结节怎么计分',
+    keywords: ['甲状腺 结节'],
     summary: '垂直位、实性、极低回声、点状强回声、边缘模糊或不规则各加 1 分，彗星尾伪像减 1 分，总分对应 2～5 类。',
     keyPoints: [
       '-1 分为 2 类，0 分为 3 类，1 分为 4A，2 分为 4B，3～4 分为 4C，5 分为 5 类。',
@@ -83,6 +96,7 @@ export const SEEDS: readonly Seed[] = [
     kind: 'normal',
     subs: ['obgyn'],
     title: '早孕超声：什么时候可以诊断胚胎停育',
+    keywords: ['早孕 超声', '停育', '胎停'],
     summary: '经阴道超声头臀长 ≥7 mm 而无心管搏动，或孕囊平均直径 ≥25 mm 而无胚胎，可以诊断。',
     keyPoints: [
       '未达到界值时 7～14 天后复查，不要当次下结论。',
@@ -96,6 +110,7 @@ export const SEEDS: readonly Seed[] = [
     kind: 'guideline',
     subs: ['resus_shock'],
     title: '感染性休克：第一个小时做什么',
+    keywords: ['脓毒性休克', '脓毒症 休克', '去甲肾', '血管加压素', '升压药 外周'],
     summary:
       '测乳酸、留培养、1 小时内给广谱抗菌药；低血压或乳酸 ≥4 mmol/L 时 3 小时内给晶体液至少 30 mL/kg，MAP 目标 65 mmHg。',
     keyPoints: [
@@ -111,6 +126,7 @@ export const SEEDS: readonly Seed[] = [
     kind: 'protocol',
     subs: ['medical'],
     title: '高钾血症：先稳心肌，再转移，再排出',
+    keywords: ['高钾', '高血钾'],
     summary: '心电图有改变时先静推葡萄糖酸钙稳定心肌，接着用胰岛素加葡萄糖把钾移入细胞，同时安排排钾或透析。',
     keyPoints: [
       '10% 葡萄糖酸钙 10 mL 缓慢静推，心电图 5 分钟未改善可重复。',
@@ -125,8 +141,7 @@ export const SEEDS: readonly Seed[] = [
     kind: 'drug',
     subs: ['resus_shock'],
     title: '严重过敏反应：肾上腺素怎么给',
-    // With the title's 过敏 it finds 过敏性休克, and neither 过敏性鼻炎 nor 反应性关节炎.
-    keywords: ['性休克'],
+    keywords: ['过敏性休克', '严重过敏', '过敏 肾上腺素', '肾上腺素怎么打', '肾上腺素 肌注'],
     summary: '大腿中段外侧肌内注射肾上腺素 0.01 mg/kg，成人单次最多 0.5 mg，5～15 分钟可重复。',
     keyPoints: [
       '抗组胺药和激素不能代替肾上腺素，也不要先给。',
@@ -140,6 +155,7 @@ export const SEEDS: readonly Seed[] = [
     kind: 'drug',
     subs: ['tox'],
     title: '对乙酰氨基酚过量：乙酰半胱氨酸三袋方案',
+    keywords: ['对乙酰氨基酚 中毒', '乙酰半胱氨酸'],
     summary: '静脉 150 mg/kg 输 1 小时，接着 50 mg/kg 输 4 小时，再 100 mg/kg 输 16 小时。',
     keyPoints: [
       '单次服药 4 小时后测血药浓度，对照列线图决定是否治疗。',
@@ -153,6 +169,7 @@ export const SEEDS: readonly Seed[] = [
     kind: 'protocol',
     subs: ['trauma'],
     title: '创伤大出血：止血、输血和氨甲环酸',
+    keywords: ['外伤 大出血', '创伤 氨甲环酸', '外伤 氨甲环酸', '大出血 氨甲环酸', '允许性低血压', '大量输血'],
     summary: '尽早控制出血，红细胞、血浆、血小板按接近 1:1:1 输注；伤后 3 小时内给氨甲环酸 1 g，再 1 g 输 8 小时。',
     keyPoints: [
       '止血前允许性低血压：收缩压 80～90 mmHg；合并严重颅脑伤时不适用。',
@@ -166,6 +183,7 @@ export const SEEDS: readonly Seed[] = [
     kind: 'protocol',
     subs: ['medical'],
     title: '急性上消化道出血：内镜前的处理',
+    keywords: ['消化道 出血'],
     summary: '先复苏和分层，血红蛋白低于 70～80 g/L 输红细胞，给质子泵抑制剂，复苏后 24 小时内做胃镜。',
     keyPoints: [
       'GBS 0～1 分可考虑门诊处理。',
@@ -179,6 +197,7 @@ export const SEEDS: readonly Seed[] = [
     kind: 'guideline',
     subs: ['arrhythmia'],
     title: '房颤抗凝：CHA₂DS₂-VASc 几分开始',
+    keywords: ['房颤 抗凝', 'CHA₂DS₂-VASc', 'CHA2DS2-VASc', '口服抗凝药'],
     summary: '非瓣膜性房颤男性 ≥2 分、女性 ≥3 分推荐口服抗凝，首选直接口服抗凝药；男性 1 分、女性 2 分可以考虑。',
     keyPoints: [
       '中重度二尖瓣狭窄或机械瓣用华法林，不用直接口服抗凝药。',
@@ -192,6 +211,7 @@ export const SEEDS: readonly Seed[] = [
     kind: 'guideline',
     subs: ['hf'],
     title: '射血分数降低的心衰：四类药尽早用齐',
+    keywords: ['心衰 四联', 'LVEF 四联', 'HFrEF'],
     summary:
       'ARNI 或 ACEI、β 受体阻滞剂、醛固酮受体拮抗剂和 SGLT2 抑制剂都能降低死亡或住院，小剂量尽早联合，再逐步加量。',
     keyPoints: [
@@ -206,6 +226,7 @@ export const SEEDS: readonly Seed[] = [
     kind: 'protocol',
     subs: ['cad'],
     title: 'STEMI 再灌注：直接 PCI 还是溶栓',
+    keywords: ['STEMI'],
     summary: '确诊到导丝通过预计 ≤120 分钟选直接 PCI；超过 120 分钟且发病 12 小时内，无禁忌就在确诊后 10 分钟内溶栓。',
     keyPoints: [
       '溶栓后立即转运到能做 PCI 的医院。',
@@ -219,6 +240,7 @@ export const SEEDS: readonly Seed[] = [
     kind: 'drug',
     subs: ['htn'],
     title: '高血压急症：血压降多快',
+    keywords: ['高血压危象'],
     summary: '多数情况第 1 小时收缩压下降不超过 25%，此后 2～6 小时降到约 160/100 mmHg，24～48 小时逐步到正常。',
     keyPoints: [
       '主动脉夹层例外：尽快降到收缩压 <120 mmHg，先控制心率到 60 次/分以下。',
@@ -232,6 +254,7 @@ export const SEEDS: readonly Seed[] = [
     kind: 'guideline',
     subs: ['prev'],
     title: '血脂目标：按危险分层看 LDL-C',
+    keywords: ['LDL', '血脂', 'PCSK9', '依折麦布'],
     summary:
       'LDL-C 目标：低危 <3.4、中危和高危 <2.6、极高危 <1.8、超高危 <1.4 mmol/L；后两类还要求较基线降幅超过 50%。',
     keyPoints: [
@@ -245,6 +268,7 @@ export const SEEDS: readonly Seed[] = [
     kind: 'score',
     subs: ['infection'],
     title: 'CURB-65：社区获得性肺炎住不住院',
+    keywords: ['社区获得性肺炎'],
     summary:
       '意识障碍、尿素 >7 mmol/L、呼吸 ≥30 次/分、收缩压 <90 或舒张压 ≤60 mmHg、年龄 ≥65 岁各 1 分；0～1 分门诊，2 分考虑住院，3 分以上按重症评估。',
     keyPoints: ['年轻患者低氧时分数会低估严重程度，要同时看氧合。', '没有尿素结果时可用 CRB-65。'],
@@ -255,6 +279,7 @@ export const SEEDS: readonly Seed[] = [
     kind: 'protocol',
     subs: ['copd'],
     title: '慢阻肺急性加重：氧疗、激素和无创通气',
+    keywords: ['慢阻肺', '老慢支', '无创通气 插管'],
     summary:
       '控制性氧疗使 SpO₂ 在 88%～92%，短效支气管舒张剂雾化，泼尼松 40 mg/日用 5 天；pH ≤7.35 伴高碳酸血症时尽早无创通气。',
     keyPoints: [
@@ -269,6 +294,7 @@ export const SEEDS: readonly Seed[] = [
     kind: 'protocol',
     subs: ['rcc'],
     title: 'ARDS 肺保护通气：几个数字',
+    keywords: ['ARDS', '俯卧位', '平台压'],
     summary: '潮气量从 6 mL/kg 预测体重开始，平台压不超过 30 cmH₂O；PaO₂/FiO₂ <150 mmHg 时每天俯卧位 12～16 小时。',
     keyPoints: [
       '预测体重按身高和性别算，不用实际体重。',
@@ -282,6 +308,7 @@ export const SEEDS: readonly Seed[] = [
     kind: 'score',
     subs: ['rcc'],
     title: 'ROX 指数：高流量氧疗会不会失败',
+    keywords: ['ROX', '高流量'],
     summary: 'ROX =（SpO₂/FiO₂）÷ 呼吸频率；2、6、12 小时 ≥4.88 提示插管风险低，低于 2.85、3.47、3.85 提示失败风险高。',
     keyPoints: ['介于两者之间时 1～2 小时后重算。', '呼吸费力或意识变差时不要等分数。'],
     sourceName: 'Am J Respir Crit Care Med 2019',
@@ -291,6 +318,7 @@ export const SEEDS: readonly Seed[] = [
     kind: 'guideline',
     subs: ['pvd'],
     title: '怀疑肺栓塞：什么时候不用做 CT',
+    keywords: ['肺栓塞', 'D-二聚体'],
     summary:
       '临床概率低或中等时先查 D-二聚体，50 岁以上用年龄 ×10 µg/L 作界值；阴性即可排除，高概率直接做 CT 肺动脉造影。',
     keyPoints: [
@@ -305,6 +333,7 @@ export const SEEDS: readonly Seed[] = [
     kind: 'protocol',
     subs: ['diabetes'],
     title: '糖尿病酮症酸中毒：补液、补钾、胰岛素的先后',
+    keywords: ['酮症', '血酮', 'DKA', '静脉胰岛素'],
     summary: '先补液，查血钾；血钾 <3.5 mmol/L 先补钾再用胰岛素，否则 0.1 U/kg/h 持续静脉泵入。',
     keyPoints: [
       '头 2～4 小时晶体液 500～1000 mL/h，心肾功能差者减慢。',
@@ -319,6 +348,7 @@ export const SEEDS: readonly Seed[] = [
     kind: 'guideline',
     subs: ['diabetes'],
     title: '二甲双胍与 eGFR：减量和停药的界值',
+    keywords: ['二甲双胍'],
     summary: 'eGFR <45 mL/min/1.73 m² 减量，<30 停用。',
     keyPoints: [
       'eGFR 45～59 继续用，每 3～6 个月查肾功能。',
@@ -332,6 +362,7 @@ export const SEEDS: readonly Seed[] = [
     kind: 'protocol',
     subs: ['thyroid'],
     title: '甲状腺危象：用药的顺序',
+    keywords: ['甲亢 危象'],
     summary: '先给丙硫氧嘧啶 500～1000 mg，以后 250 mg 每 4 小时；1 小时后再给碘剂，同时用 β 受体阻滞剂和氢化可的松。',
     keyPoints: [
       '普萘洛尔 60～80 mg 每 4 小时，失代偿心衰时慎用。',
@@ -355,6 +386,7 @@ export const SEEDS: readonly Seed[] = [
     kind: 'score',
     subs: ['bone'],
     title: '骨质疏松：骨密度看哪个数',
+    keywords: ['骨密度'],
     summary: '绝经后女性和 50 岁以上男性看 T 值，≤ −2.5 诊断骨质疏松；髋部或椎体脆性骨折可以直接诊断。',
     keyPoints: ['绝经前女性和 50 岁以下男性看 Z 值。', '开始抗骨吸收治疗前补足维生素 D 并纠正低钙。'],
     sourceName: '原发性骨质疏松症诊疗指南 2022',
@@ -364,6 +396,7 @@ export const SEEDS: readonly Seed[] = [
     kind: 'drug',
     subs: ['obs', 'mfm'],
     title: '重度子痫前期：硫酸镁怎么用，怎么看中毒',
+    keywords: ['子痫', '孕 硫酸镁', '妊娠 硫酸镁', '硫酸镁 中毒', '硫酸镁 膝反射'],
     summary: '负荷 4～6 g 静脉 15～20 分钟，维持 1～2 g/h，产后继续 24 小时。',
     keyPoints: [
       '用药前和用药中：膝反射存在、呼吸 ≥16 次/分、尿量 ≥25 mL/h。',
@@ -377,6 +410,7 @@ export const SEEDS: readonly Seed[] = [
     kind: 'protocol',
     subs: ['obs'],
     title: '产后出血：四个原因和头十分钟',
+    keywords: ['产后 出血'],
     summary:
       '按宫缩乏力、损伤、胎盘组织残留、凝血障碍四类找原因；按摩子宫并给缩宫素，同时配血，产后 3 小时内给氨甲环酸 1 g。',
     keyPoints: [
@@ -391,6 +425,7 @@ export const SEEDS: readonly Seed[] = [
     kind: 'drug',
     subs: ['gyn'],
     title: '异位妊娠：谁适合甲氨蝶呤',
+    keywords: ['宫外孕'],
     summary: '生命体征平稳、未破裂、无胎心、能按时随访的患者可单次肌注甲氨蝶呤 50 mg/m²。',
     keyPoints: [
       'β-hCG 超过 5000 IU/L 或包块超过 4 cm 时失败率高。',
@@ -404,6 +439,7 @@ export const SEEDS: readonly Seed[] = [
     kind: 'guideline',
     subs: ['mfm', 'obs'],
     title: '妊娠期糖尿病：OGTT 的三个界值',
+    keywords: ['OGTT'],
     summary: '孕 24～28 周做 75 g OGTT，空腹 ≥5.1、1 小时 ≥10.0、2 小时 ≥8.5 mmol/L，任一项达到即诊断。',
     keyPoints: [
       '控制目标：餐前 <5.3，餐后 1 小时 <7.8，餐后 2 小时 <6.7 mmol/L。',
@@ -417,6 +453,7 @@ export const SEEDS: readonly Seed[] = [
     kind: 'drug',
     subs: ['neuro_dev'],
     title: '儿童惊厥超过 5 分钟：苯二氮䓬剂量',
+    keywords: ['惊厥 分钟', '抽搐 分钟', '惊厥 静脉通路'],
     summary:
       '地西泮静脉 0.15～0.2 mg/kg，单次最多 10 mg，可重复一次；没有静脉通路时肌注咪达唑仑，13～40 kg 用 5 mg，超过 40 kg 用 10 mg。',
     keyPoints: [
@@ -431,7 +468,7 @@ export const SEEDS: readonly Seed[] = [
     kind: 'guideline',
     subs: ['infect'],
     title: '孩子发烧：布洛芬和对乙酰氨基酚的剂量与间隔',
-    keywords: ['儿童退热药'],
+    keywords: ['孩子 发热', '退热', '布洛芬', '美林', '对乙酰氨基酚 多少'],
     summary: '对乙酰氨基酚 10～15 mg/kg，间隔 4～6 小时；布洛芬 5～10 mg/kg，间隔 6～8 小时，用于 6 个月以上。',
     keyPoints: ['目的是让孩子舒服，不追求体温正常。', '脱水或肾功能不全不用布洛芬。', '3 个月以下婴儿发热先评估感染。'],
     sourceName: '中国儿童发热指南',
@@ -441,6 +478,7 @@ export const SEEDS: readonly Seed[] = [
     kind: 'protocol',
     subs: ['gi_nutr'],
     title: '儿童腹泻脱水：口服补液怎么给',
+    keywords: ['腹泻', '脱水'],
     summary: '轻中度脱水用低渗口服补液盐 75 mL/kg，4 小时内分次服完，再评估。',
     keyPoints: [
       '呕吐时每次 5 mL，每 1～2 分钟一次。',
@@ -454,6 +492,7 @@ export const SEEDS: readonly Seed[] = [
     kind: 'protocol',
     subs: ['resp'],
     title: '儿童哮喘急性发作：第一个小时',
+    keywords: ['哮喘', '沙丁胺醇'],
     summary:
       '沙丁胺醇雾化每 20 分钟一次共 3 次，体重 20 kg 以下每次 2.5 mg，以上 5 mg；中重度同时加异丙托溴铵和全身激素。',
     keyPoints: [
@@ -468,6 +507,7 @@ export const SEEDS: readonly Seed[] = [
     kind: 'ddx',
     subs: ['cardio_renal', 'infect'],
     title: '发热 5 天想到川崎病：五条表现和丙球时机',
+    keywords: ['川崎', '丙种球蛋白', '丙球'],
     summary:
       '发热 ≥5 天加结膜充血、口唇改变、皮疹、肢端改变、颈淋巴结肿大中的 4 条即可诊断；发病 10 天内静脉丙种球蛋白 2 g/kg 单次输注。',
     keyPoints: [
@@ -481,6 +521,7 @@ export const SEEDS: readonly Seed[] = [
     kind: 'protocol',
     subs: ['cvd'],
     title: '急性脑梗死静脉溶栓：时间、剂量、血压',
+    keywords: ['静脉溶栓', '阿替普酶', '脑梗 溶栓', '卒中 溶栓', 'NIHSS 溶栓'],
     summary: '发病 4.5 小时内，阿替普酶 0.9 mg/kg，最多 90 mg，10% 静推 1 分钟，其余滴注 1 小时。',
     keyPoints: [
       '溶栓前血压降到 185/110 mmHg 以下，之后 24 小时低于 180/105 mmHg。',
@@ -494,6 +535,7 @@ export const SEEDS: readonly Seed[] = [
     kind: 'protocol',
     subs: ['cvd'],
     title: '大血管闭塞：6 小时以后还能取栓吗',
+    keywords: ['能取栓'],
     summary: '发病 6 小时内前循环大血管闭塞直接评估取栓；6～24 小时用灌注或临床与梗死体积不匹配选患者。',
     keyPoints: ['符合溶栓条件的先溶栓，不因等待疗效而推迟取栓。', '从最后正常时间算起。'],
     sourceName: 'DAWN 与 DEFUSE 3 研究',
@@ -503,6 +545,7 @@ export const SEEDS: readonly Seed[] = [
     kind: 'paper',
     subs: ['epilepsy'],
     title: 'ESETT 研究：癫痫持续状态的二线药选哪个',
+    keywords: ['癫痫持续', '抽搐 二线药', '癫痫 丙戊酸'],
     summary: '苯二氮䓬无效的癫痫持续状态，左乙拉西坦、磷苯妥英和丙戊酸约半数患者在 1 小时内终止发作，三者没有差别。',
     keyPoints: [
       '左乙拉西坦 60 mg/kg，最多 4500 mg。',
@@ -516,6 +559,7 @@ export const SEEDS: readonly Seed[] = [
     kind: 'guideline',
     subs: ['cvd', 'neurocrit'],
     title: '急性脑出血：血压降到多少',
+    keywords: ['脑出血'],
     summary: '收缩压 150～220 mmHg 的轻中度脑出血，尽早平稳降到 140 mmHg，维持在 130～150 mmHg。',
     keyPoints: [
       '降到 130 mmHg 以下可能有害。',
@@ -529,6 +573,7 @@ export const SEEDS: readonly Seed[] = [
     kind: 'paper',
     subs: ['cvd'],
     title: 'CHANCE 研究：小卒中和 TIA 双抗用多久',
+    keywords: ['TIA 双抗', '小卒中', '轻型卒中'],
     summary:
       '发病 24 小时内的小卒中（NIHSS ≤3）或高危 TIA，氯吡格雷加阿司匹林用 21 天，90 天卒中复发减少，出血没有明显增加。',
     keyPoints: ['氯吡格雷首剂 300 mg，以后 75 mg/日。', '21 天后改单药；心源性栓塞改用抗凝。'],

@@ -42,6 +42,11 @@ it.concurrent.each([
   ['血钾6.5怎么处理', 68, '决策路径「成人高钾血症处理路径」'],
   ['有机磷中毒阿托品怎么给', 68, '决策路径「有机磷农药中毒处理路径」'],
   ['过敏性休克怎么处理', 68, '「严重过敏反应：肾上腺素'],
+  ['怀疑肾上腺危象先给什么', 68, '决策路径「肾上腺危象'],
+  ['哮喘急性发作，第一个小时怎么用药', 68, '决策路径「急性哮喘发作'],
+  ['NSTEMI 多久内造影', 68, '决策路径「NSTE-ACS'],
+  ['糖尿病足感染怎么选抗菌药', 68, '没有和这个问题对应的条目'],
+  ['甲状腺癌术后 TSH 抑制到多少', 68, '没有和这个问题对应的条目'],
   ['过敏性鼻炎用什么药', 68, '没有和这个问题对应的条目'],
   ['反应性关节炎怎么治', 68, '没有和这个问题对应的条目'],
   ['下一步怎么处理？', 68, '社区获得性肺炎'],
@@ -121,5 +126,16 @@ it("sends a desk's fields once", async () => {
 it('has a note for today, or none for a specialty that it knows nothing of', async () => {
   const note = await read('/api/v1/daily-knowledge?specialty=cardio&agent=cardio&subspecialty=hf');
   expect(note).toMatchObject({ status: 'ready', specialty: '心内科', subspecialty: '心力衰竭与心肌病' });
+  expect(await read('/api/v1/daily-knowledge?specialty=dental&agent=dental')).toEqual({ status: 'empty' });
+});
+
+it('puts nothing forward that nobody has approved', async () => {
+  const question = '口腔颌面外伤怎么处理';
+  const { id } = await read('/api/agent/emergency/submit', { question, answer: '先止血，再看气道。' });
+  const { items } = await read('/api/agent/kb/hub-items');
+  expect(items.find((item: { id: number }) => item.id === id)).toMatchObject({ status: 'pending' });
+
+  const today = await read('/api/agent/kb/today?agent=emergency');
+  expect(today.items.map((item: { title: string }) => item.title)).not.toContain(question);
   expect(await read('/api/v1/daily-knowledge?specialty=dental&agent=dental')).toEqual({ status: 'empty' });
 });

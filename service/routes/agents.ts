@@ -12,6 +12,7 @@ import {
   countBy,
   findItem,
   type Item,
+  isApproved,
   itemsOf,
   now,
   search,
@@ -180,7 +181,7 @@ export const agentRoutes: Routes = {
     const { days } = await bodyOf(request);
     const fresh = addedWithin(itemsOf(agent), Number(days) || 1);
     const ofKind = (...kinds: string[]) => fresh.filter(({ kind }) => kinds.includes(kind)).map(brief);
-    const cards = itemsOf(agent).filter(({ kind }) => kind !== 'paper');
+    const cards = itemsOf(agent).filter(item => isApproved(item) && item.kind !== 'paper');
     const card = cards[Math.floor(Date.now() / DAY) % cards.length];
     return json({
       guidelines: ofKind('guideline'),

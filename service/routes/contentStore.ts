@@ -1,5 +1,5 @@
 import { createContentStore } from '../contentStore';
-import { itemsOf } from '../knowledge/knowledgeBase';
+import { isApproved, itemsOf } from '../knowledge/knowledgeBase';
 import { failure, json } from '../replies';
 import type { Handler, Routes } from '../types';
 
@@ -11,7 +11,7 @@ const MIRROR = '/mirror';
 /** The library as it is now. Counts of views and shares are left out: each would make a new version. */
 function published() {
   const items = itemsOf('imaging')
-    .filter(({ status }) => status === 'approved')
+    .filter(isApproved)
     .map(({ id, title, summary, keyPoints, kind, sourceType, sourceName, url, content }) => [
       id,
       { id, title, summary, keyPoints, kind, sourceType, sourceName, url, content },

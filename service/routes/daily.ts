@@ -1,14 +1,14 @@
 import { getAgent, roleTerms, subLabel } from '#/core/agents/registry/registry';
 import { DAY } from '#/core/time/durations';
 import { beijingDate } from '#/core/time/time';
-import { allItems, type Item } from '../knowledge/knowledgeBase';
+import { allItems, type Item, isApproved } from '../knowledge/knowledgeBase';
 import { json } from '../replies';
 import type { Routes } from '../types';
 
 /** The items that a specialty's note can be written from, those of the subspecialties first. */
 function candidates(agentId: string, subs: readonly string[]): readonly Item[] {
   const agent = getAgent(agentId);
-  const current = allItems().filter(item => !item.archived);
+  const current = allItems().filter(item => isApproved(item) && !item.archived);
   if (!agent) return current;
   if (agent.live) {
     const own = current.filter(item => item.agent === agentId);

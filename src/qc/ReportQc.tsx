@@ -4,7 +4,9 @@ import { Button, Notice, Page, Txt } from '#/core/controls';
 import { OcrEngine } from '#/qc/ocr/OcrEngine';
 import { PhotoBlocks } from '#/qc/photo/PhotoBlocks';
 import { photoReading } from '#/qc/photo/photoReading';
+import { leftToCheck } from '#/qc/results/leftToCheck';
 import { ReportProof } from '#/qc/results/ReportProof';
+import { RevisedReport } from '#/qc/results/RevisedReport';
 import { ServiceResult } from '#/qc/results/ServiceResult';
 import { ReportInput } from './ReportInput';
 import { isCheckable, isOutdated, type ReportCheck } from './reportCheck';
@@ -22,7 +24,7 @@ const BUTTON_ROOM = 72;
 export function ReportQc({ check }: { check: ReportCheck }) {
   const [reader] = useState(() => photoReading(check));
   const state = useSyncExternalStore(check.subscribe, check.get);
-  const { text, busy, error, verdict, result, caveat, sent, masked } = state;
+  const { text, busy, error, verdict, result, caveat, sent, masked, fixed } = state;
   const { progress, engineWanted } = useSyncExternalStore(reader.subscribe, reader.get);
 
   useEffect(() => {
@@ -40,6 +42,7 @@ export function ReportQc({ check }: { check: ReportCheck }) {
   }
 
   const outdated = isOutdated(state);
+  const left = verdict ? leftToCheck(verdict) : 0;
   const proof = verdict && !busy ? <ReportProof rq={verdict} outdated={outdated} onFix={check.fixAndRerun} /> : null;
   return (
     <>
@@ -64,9 +67,20 @@ export function ReportQc({ check }: { check: ReportCheck }) {
             {outdated ? <Notice tone="warn">{OUTDATED}</Notice> : null}
             {proof && caveat ? <Notice tone="warn">{caveat}</Notice> : null}
             {result ? (
-              <ServiceResult result={result} sent={sent} masked={masked} outdated={outdated} proof={proof} />
+              <ServiceResult
+                result={result}
+                sent={sent}
+                masked={masked}
+                fixed={fixed}
+                left={left}
+                outdated={outdated}
+                proof={proof}
+              />
             ) : (
-              proof
+              <>
+                {proof}
+                {proof && fixed ? <RevisedReport sent={sent} revised={sent} left={left} outdated={outdated} /> : null}
+              </>
             )}
           </View>
         ) : null}

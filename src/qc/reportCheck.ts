@@ -35,6 +35,8 @@ export type CheckState = {
   /** What went to the service, and at how many places it was masked. */
   sent: string;
   masked: number;
+  /** The one-click fix has changed this report. */
+  fixed: boolean;
 };
 
 export type ReportCheck = ReturnType<typeof reportCheck>;
@@ -49,6 +51,7 @@ const EMPTY: CheckState = {
   caveat: '',
   sent: '',
   masked: 0,
+  fixed: false,
 };
 const FAILED = '质控失败，请稍后再试';
 
@@ -106,9 +109,11 @@ export function reportCheck() {
     if (!isCheckable(written)) return change({ error: '请先粘贴完整的报告文字（至少包含所见或结论）' });
     const { text: sent, count: masked } = scrubPhi(written);
     stop();
+    const { photographed, fixed } = get();
     set({
       ...EMPTY,
-      photographed: get().photographed,
+      photographed,
+      fixed,
       text: masked > 0 ? sent : get().text,
       busy: true,
       ...checkLocally(sent),
@@ -156,7 +161,7 @@ export function reportCheck() {
     fixAndRerun(): number {
       const { text, count } = applyProofFixes(get().text);
       if (count === 0) return 0;
-      change({ text });
+      change({ text, fixed: true });
       void run();
       return count;
     },

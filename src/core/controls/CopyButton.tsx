@@ -16,6 +16,8 @@ export async function copyText(text: string, done = '已复制'): Promise<boolea
   return true;
 }
 
-export function CopyButton({ label, text }: { label: string; text: () => string }) {
-  return <Button small kind="soft" icon="copy-outline" label={label} onPress={() => copyText(text())} />;
+type CopyButtonProps = { label: string; text: () => string; done?: string };
+
+export function CopyButton({ label, text, done }: CopyButtonProps) {
+  return <Button small kind="soft" icon="copy-outline" label={label} onPress={() => copyText(text(), done)} />;
 }

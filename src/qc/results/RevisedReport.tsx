@@ -7,16 +7,22 @@ const ADDED = { label: '新增/修改', pen: { ...PENS.green, ...UNDERLINED } };
 const REMOVED = { label: '删除', pen: { ...PENS.red, ...STRUCK } };
 const TO_FILL_IN = { label: '〔请补充〕〔请核对〕需医生填写', pen: { ...PENS.yellow, ...UNDERLINED } };
 
+const TO_CHECK = /〔请(?:补充|核对)/g;
+
 function penOf({ t, s }: DiffSegment) {
   if (t === '=') return undefined;
   if (t === '-') return REMOVED.pen;
-  return /〔请补充|〔请核对/.test(s) ? TO_FILL_IN.pen : ADDED.pen;
+  return s.search(TO_CHECK) < 0 ? ADDED.pen : TO_FILL_IN.pen;
 }
 
-type RevisedReportProps = { sent: string; revised: string; onlyRules: boolean; outdated: boolean };
+type RevisedReportProps = { sent: string; revised: string; left: number; onlyRules?: boolean; outdated: boolean };
 
-/** The service's revision against the text that was sent. */
-export function RevisedReport({ sent, revised, onlyRules, outdated }: RevisedReportProps) {
+/**
+ * The service's revision against the text that was sent; the two are one where the phone's own fix has left nothing to
+ * revise. So many places are `left` to the doctor.
+ */
+export function RevisedReport({ sent, revised, left, onlyRules, outdated }: RevisedReportProps) {
+  const toCheck = Math.max(left, revised.match(TO_CHECK)?.length ?? 0);
   return (
     <Card gap={10}>
       <Line>
@@ -24,10 +30,14 @@ export function RevisedReport({ sent, revised, onlyRules, outdated }: RevisedRep
           修改后报告
         </Txt>
         {outdated ? null : (
-          <CopyButton label={onlyRules ? '复制（仅规则修正）' : '复制修改后报告'} text={() => revised} />
+          <CopyButton
+            label={onlyRules ? '复制（仅规则修正）' : '复制修改后报告'}
+            text={() => revised}
+            done={toCheck > 0 ? `已复制，仍有 ${toCheck} 处待核对` : undefined}
+          />
         )}
       </Line>
-      <Legend entries={[ADDED, REMOVED, TO_FILL_IN]} />
+      {revised === sent ? null : <Legend entries={[ADDED, REMOVED, TO_FILL_IN]} />}
       <Txt selectable>
         {diffSegments(sent, revised).map((segment, at) => (
           <Text key={at} style={penOf(segment)}>

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { QC_TYPE_LABEL } from '#/core/agents/registry/vocabulary';
 import { Badge, ChipRow, Notice, Txt } from '#/core/controls';
 import { awaitsAi, type QcIssue, type QcResult } from '#/qc/qcResult';
+import type { CheckState } from '#/qc/reportCheck';
 import { squash } from '#/qc/rules/wording';
 import { Working } from '#/qc/Working';
 import { FoldingCard, Striped, TitledCard } from './markings';
@@ -70,13 +71,19 @@ function sourcesOf(result: QcResult): string {
   return result.aiChecked ? '（规则 + AI 复核）' : '（规则）';
 }
 
-type ServiceResultProps = { result: QcResult; sent: string; masked: number; outdated: boolean; proof: ReactNode };
+type ServiceResultProps = Pick<CheckState, 'sent' | 'masked' | 'fixed'> & {
+  result: QcResult;
+  outdated: boolean;
+  proof: ReactNode;
+  left: number;
+};
 
-/** The service's check, with the phone's own `proof` in its midst. */
-export function ServiceResult({ result, sent, masked, outdated, proof }: ServiceResultProps) {
+/** The service's check, with the phone's own `proof` in its midst. `left`: how many places that leaves to the doctor. */
+export function ServiceResult({ result, sent, masked, fixed, left, outdated, proof }: ServiceResultProps) {
   const { calc, issues, revised } = result;
   // The service may find faults and mend none of them.
-  const unchanged = squash(revised) === squash(sent);
+  const changed = revised !== '' && squash(revised) !== squash(sent);
+  const unmended = changed ? 0 : issues.filter(({ severity }) => severity !== 'low').length;
   return (
     <>
       <Summary result={result} masked={masked} />
@@ -91,10 +98,16 @@ export function ServiceResult({ result, sent, masked, outdated, proof }: Service
           ))}
         </TitledCard>
       ) : null}
-      {revised && !unchanged ? (
-        <RevisedReport sent={sent} revised={revised} onlyRules={awaitsAi(result)} outdated={outdated} />
+      {changed || fixed ? (
+        <RevisedReport
+          sent={sent}
+          revised={changed ? revised : sent}
+          left={Math.max(left, unmended)}
+          onlyRules={awaitsAi(result)}
+          outdated={outdated}
+        />
       ) : null}
-      {unchanged && !awaitsAi(result) ? (
+      {revised && !changed && !fixed && !awaitsAi(result) ? (
         <Notice>{`没有自动改动${issues.length > 0 ? '；请按上面的问题自行修改' : ''}`}</Notice>
       ) : null}
       <Txt kind="caption" center>

@@ -83,6 +83,19 @@ test('replies that could not be had are not reported as none', async () => {
   await expect(answer(null)).rejects.toThrow('帖子不存在或已删除');
 });
 
+test.each([
+  ['the reader’s own anonymous post', 1, { body: { items: [post(1)] } }, true],
+  ['the reader’s own post', 0, { body: { items: [post(1)] } }, false],
+  ['somebody else’s anonymous post', 1, { body: { items: [post(2)] } }, false],
+  ['an anonymous post that may be anybody’s', 1, { status: 500 }, true],
+])('a reply could tell who wrote %s', async (_, is_anon, own, hidesReader) => {
+  network.answer = ({ url }) => {
+    if (url.includes('mine=1')) return own;
+    return { body: url.includes('by-slug') ? { post: post(1, { is_anon }) } : { items: [] } };
+  };
+  expect(await loadThread('p1')).toMatchObject({ hidesReader });
+});
+
 test('a late, older answer hides no reply that has arrived', async () => {
   const answers: ((answer: { body: unknown }) => void)[] = [];
   network.answer = () => new Promise(resolve => answers.push(resolve));

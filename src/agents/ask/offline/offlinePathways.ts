@@ -16,7 +16,7 @@ const AMBIGUOUS = /^(?:SBP|MRI|LAST|CAP|PAS|TEF|GBS|PEP|Bundle)$/;
 
 /** Parts of a title that name no disease of their own, as "阿司匹林" of "水杨酸（阿司匹林）中毒". */
 const TOO_COMMON =
-  /^(?:中毒|过量|脓肿|囊肿|气道|产后|胎儿|加拿大|吞服|甲减|甲亢|卵巢|扁桃体|阿司匹林|异烟肼|免疫|非免疫|外阴|囊性|发育不良|诊断流程|通畅性)$/;
+  /^(?:中毒|过量|脓肿|囊肿|气道|产后|胎儿|加拿大|吞服|甲减|甲亢|卵巢|扁桃体|阿司匹林|异烟肼|苯二氮䓬|免疫|非免疫|外阴|囊性|发育不良|诊断流程|通畅性)$/;
 
 /** "糖尿病酮症酸中毒" and "DKA" of "糖尿病酮症酸中毒（DKA）处理路径". */
 function namesIn(title: string): string[] {
@@ -69,8 +69,8 @@ const FOR_ADULTS: readonly string[] = [
   ...['stroke', 'stemi', 'nste_acs'],
 ];
 
-/** They begin at a glucose that is high for a newborn. */
-const NOT_FOR_NEWBORNS: readonly string[] = ['hypoglycemia'];
+/** A newborn's glucose is lower, and its respiratory distress another disease. */
+const NOT_FOR_NEWBORNS: readonly string[] = ['hypoglycemia', 'ards'];
 
 /** Their trees leave a child's doses to the children's emergency card. */
 export const WITH_CHILDRENS_CARD: readonly string[] = [

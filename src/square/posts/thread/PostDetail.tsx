@@ -22,9 +22,10 @@ import { useReplyDraft } from './useReplyDraft';
 
 export function PostDetail() {
   const { slug = '' } = useRouteParams<'slug'>();
+  const { account } = useAuth();
   return (
     <Screen title="帖子">
-      <Thread key={slug} slug={slug} />
+      <Thread key={`${account} ${slug}`} slug={slug} />
     </Screen>
   );
 }
@@ -46,7 +47,7 @@ function Thread({ slug }: { slug: string }) {
   }
 
   // Held here, so that it outlasts a reload that fails.
-  const draft = useReplyDraft(slug, reload, reloadReplies);
+  const draft = useReplyDraft(slug, data?.hidesReader ?? true, reload, reloadReplies);
   const input = useRef<TextInputInstance>(null);
 
   if (error) return <ErrorState message={error} onRetry={reload} />;

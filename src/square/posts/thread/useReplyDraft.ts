@@ -7,26 +7,31 @@ import { useUnsent } from '#/square/posts/useUnsent';
 
 export type ReplyDraft = ReturnType<typeof useReplyDraft>;
 
-/** `target` is the reply that it answers. */
-type Draft = { text: string; anonymous: boolean; target: PostReply | null };
+/** `target` is the reply that it answers; `anonymous` is undefined until something was typed or chosen. */
+type Draft = { text: string; anonymous?: boolean; target: PostReply | null };
 
-const BLANK: Draft = { text: '', anonymous: false, target: null };
+const BLANK: Draft = { text: '', target: null };
 const FAILED = '回复失败';
 
 const hasWords = ({ text }: Draft) => text.trim() !== '';
 
-/** The reply being written. After a failure `reloadReplies` shows whether it has arrived all the same. */
+/**
+ * The reply being written: without a name from the start where one would tell who wrote the post. After a failure
+ * `reloadReplies` shows whether it has arrived all the same.
+ */
 export function useReplyDraft(
   slug: string,
+  hidesReader: boolean,
   reload: () => Promise<void>,
   reloadReplies: (postId: number) => Promise<void>,
 ) {
   const { draft, setDraft, send } = useUnsent(`reply ${slug}`, BLANK, hasWords);
   const [notice, setNotice] = useState('');
+  const { anonymous = hidesReader } = draft;
 
   const { run, busy, error } = useAction(
     async (postId: number) => {
-      const { text, anonymous, target } = draft;
+      const { text, target } = draft;
       const hidden = scrubInSight('回复', scrub => ({ ...draft, text: scrub(text) }));
       setNotice(hidden?.notice ?? '');
       if (hidden) return setDraft(hidden.masked);
@@ -49,6 +54,7 @@ export function useReplyDraft(
     { fallback: FAILED },
   );
 
-  const change = (fields: Partial<Draft>) => setDraft(held => ({ ...held, ...fields }));
-  return { ...draft, change, send: run, sending: busy, notice, error };
+  /** From the first word on the switch stays as the doctor sees it. */
+  const change = (fields: Partial<Draft>) => setDraft(held => ({ anonymous, ...held, ...fields }));
+  return { ...draft, anonymous, change, send: run, sending: busy, notice, error };
 }
