@@ -21,7 +21,7 @@ export type Part = {
   amount?: Word;
   /** Whether it says nothing but how much of the drug is given, and to whom; not even by which way. */
   isPlain: boolean;
-  /** Whether it speaks of how much is given, and not of 尽量. */
+  /** Whether it speaks of how much is given, and neither of 尽量 nor of 尿量. */
   isDosing: boolean;
   /** Whether it surely lessens a dose, as not all words of the kind `adjusted` do. */
   isReduced: boolean;
@@ -71,7 +71,7 @@ function runsIn(words: readonly Word[]): Run[] {
 function drugIn(words: readonly Word[]): Pick<Part, 'drug' | 'isVague'> & { isAlone: boolean } {
   const runs = runsIn(words);
   const isGiven = ({ isDrug, before, next }: Run) =>
-    isDrug && before !== 'beside' && next !== 'gone' && next !== 'beside';
+    isDrug && before !== 'beside' && before !== 'than' && next !== 'gone' && next !== 'beside';
   const drug = runs.findLast(isGiven);
   // "罗库溴铵深度阻滞时" may be told of the drug that ends it.
   const isWhen = drug !== undefined && words.slice(drug.end).some(({ kind }) => kind === 'when');
@@ -85,15 +85,23 @@ function drugIn(words: readonly Word[]): Pick<Part, 'drug' | 'isVague'> & { isAl
   };
 }
 
+/** "每小时查瞳孔", "每日发作数次" and "每日不超过 4 次" say nothing of the time that a dose is for. */
+const OF_OTHERS = /[查测称]|监测|观察|评估|记录|每.{1,4}(?:发作|抽搐|惊厥|腹泻|呕吐|[大排]便|发热|饮水|换药|翻身|透析)/;
+
 /** "建议减量", but neither "风险增加" nor "好转后减量". */
 const REDUCES = /(?<![不已后时渐])(?:减量|减半|半量|酌减|低限|剂量.?减少|(?:减少|降低)剂量)/;
 
 function partOf(words: readonly Word[], before: Part['before'], found: readonly Whom[], previous?: Part): Part {
   const kinds = new Set(words.map(({ kind }) => kind));
-  const period = words.findLast(({ kind }) => kind in PERIODS)?.kind as Period | undefined;
+  const amount = words.find(({ kind }) => AMOUNTS.includes(kind));
+  // 尿量 is cut as a name.
+  const isDosing = words.some(({ kind, text }) => kind !== 'drug' && /.量/.test(text));
+  const said = words.map(({ text }) => text).join('');
+  const isTimed = amount || isDosing || !(kinds.has('limit') || OF_OTHERS.test(said));
+  const period = isTimed ? words.findLast(({ kind }) => kind in PERIODS)?.kind : undefined;
   const { drug, isVague, isAlone } = drugIn(words);
-  // "不推荐皮下或肌内注射"
-  const isBarred = kinds.has('none') || (before === 'list' && previous?.has('none'));
+  // "不推荐皮下或肌内注射" and "效果不如静脉"
+  const isBarred = kinds.has('none') || kinds.has('than') || (before === 'list' && previous?.has('none'));
   const routes = Object.keys(ROUTES).filter(route => kinds.has(route as Kind));
   return {
     before,
@@ -101,13 +109,13 @@ function partOf(words: readonly Word[], before: Part['before'], found: readonly 
     isLabelled: words.findLast(({ kind }) => kind === 'whom' || kind === 'colon')?.kind === 'colon',
     drug,
     isVague,
-    period,
+    period: period as Period | undefined,
     route: isBarred ? '' : routes.join('、'),
     isOnRoute: routes.length > 0,
-    amount: words.find(({ kind }) => AMOUNTS.includes(kind)),
-    isDosing: words.some(({ text }) => /.量/.test(text)),
+    amount,
+    isDosing,
     isPlain: [...kinds].every(kind => PLAIN.includes(kind) || kind in PERIODS || (isAlone && NAMES.includes(kind))),
-    isReduced: REDUCES.test(words.map(({ text }) => text).join('')),
+    isReduced: REDUCES.test(said),
     has: (...others) => others.some(kind => kinds.has(kind)),
   };
 }

@@ -31,7 +31,8 @@ function readOnDose({ route }: Setting, order: Order, here: Setting, parts: read
   if (part.has('added')) order.withAdrenaline = true;
   const isNamedBehind = readName(order, part) || here.isNamedBehind;
   if (part.route === '' || leadsToDose(parts, at)) return { ...here, isNamedBehind };
-  order.route = here.route;
+  // "气管内 0.1 mg/kg，效果不如静脉", but "无静脉者 0.2 mg/kg，肌注"
+  if (!order.part.route || order.part.has('when')) order.route = here.route;
   return { ...here, isNamedBehind, route };
 }
 

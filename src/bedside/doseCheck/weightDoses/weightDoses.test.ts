@@ -156,6 +156,9 @@ it.each([
   ['半胱氨酸 150 mg/kg + 5% GS 200 mL → 50 mg/kg + 10% GS 2 mL/kg', ['半胱氨酸', '按体重给药', 'GS']],
   ['地塞米松 40 mg；抗 D 50 μg/kg；维生素 B6 70 mg/kg', ['按体重给药', '维生素 B6']],
   ['腺苷 0.1 mg/kg 快推（上限 12 mg），无效 0.2 mg/kg', ['腺苷 iv', '腺苷']],
+  ['左乙拉西坦：对血压影响小于苯巴比妥，40 mg/kg', ['左乙拉西坦']],
+  ['布洛芬优于对乙酰氨基酚，10 mg/kg；咪达唑仑比地西泮快，0.2 mg/kg', ['布洛芬', '咪达唑仑']],
+  ['从咪达唑仑 0.1 mg/kg 换到丙泊酚 1 mg/kg', ['咪达唑仑', '丙泊酚']],
   [
     '咪达唑仑 0.3 mg/kg 肌注 或 地西泮 0.3 mg/kg 静推；咪达唑仑静推 0.15 mg/kg',
     ['咪达唑仑 肌注', '地西泮', '咪达唑仑 iv'],
@@ -195,6 +198,10 @@ it.each([
   ]),
   ['肌注或鼻内肾上腺素 0.2 mg/kg；静注 0.1 mg/kg', ['肌注、鼻内', 'iv']],
   ['肾上腺素 0.2 mg/kg 肌注，不能口服者 0.1 mg/kg 静推', ['肌注', 'iv']],
+  // The route in front of a dose stays its own.
+  ['肾上腺素静注 0.01 mg/kg；气管内 0.1 mg/kg，效果不如静脉', ['iv', '气管内']],
+  ['肾上腺素静注 0.01 mg/kg，无静脉通路时肌注；鼻内 0.1 mg/kg', ['iv', '鼻内']],
+  ['肾上腺素静注 0.01 mg/kg；无静脉者 0.2 mg/kg，肌注', ['iv', '肌注']],
 ])('tells the routes of a drug apart where it has several, in %j: %j', (answer, routes) => {
   expect(weightDoses(answer, 3, 0.03).map(note => note.drug)).toEqual(routes.map(route => `肾上腺素 ${route}`.trim()));
 });
@@ -628,11 +635,16 @@ describe('a dose that the answer calls wrong, old or harmful', () => {
       '布洛芬 100 mg/kg（疑为 10 mg/kg 之误）',
       '布洛芬 20 mg/kg ❌（推荐 10 mg/kg）',
       '布洛芬 20 mg/kg（请核实医嘱），建议 10 mg/kg',
+      '布洛芬 20 mg/kg tid 超量，应为 10 mg/kg tid',
+      '布洛芬 20 mg/kg 口服，每日 3 次，偏高，建议 10 mg/kg',
+      '布洛芬 20 mg/kg 超过推荐剂量会伤肾，应为 10 mg/kg',
     ].map((answer): Case => [answer, 16, ['160 mg']]),
     ['您开的 10 mg/kg 布洛芬剂量合适', 16, ['160 mg']],
     ['布洛芬 10 mg/kg，请核实过敏史', 16, ['160 mg']],
     ['活性炭 1 g/kg，有误吸风险者先插管', 16, ['16 g']],
     ['吗啡 0.1 mg/kg，剂量过大可致呼吸抑制', 16, ['1.6 mg']],
+    ['布洛芬 10 mg/kg q8h，超过推荐剂量会增加肾损伤', 16, ['160 mg']],
+    ['头孢曲松 50 mg/kg qd，合并脑膜炎，应为 100 mg/kg/d', 16, ['800 mg', '1600 mg/d']],
     ['地高辛 30 μg/kg 过高时减量', 10, ['300 μg']],
     ['布洛芬 10 mg/kg，超过最大剂量时按 400 mg', 16, ['160 mg']],
     ['布洛芬参考剂量：10 mg/kg', 16, ['160 mg']],
@@ -880,6 +892,14 @@ describe('the time of a dose', () => {
     ['一分钟 2 μg/kg；静推 1 分钟 2 mg/kg；3 mg/kg（1 分钟），继以 4 mg/kg', 10, ['30 mg', '40 mg']],
     ['1日 3 mg/kg；第 1 日 2 mg/kg；静滴 1 小时，2 mg/kg', 10, ['30 mg/日', '20 mg']],
     ['0.6 mg/kg/24h；5 mg/kg/24小时', 10, ['6 mg/24h', '50 mg/24小时']],
+    // What is watched, happens or bounds the doses has a time of its own.
+    ['每小时查瞳孔。\n- 甘露醇 0.5 g/kg', 10, ['5 g']],
+    ['甘露醇 0.5 g/kg。每小时查瞳孔', 10, ['5 g']],
+    [table('药物 | 监测 | 剂量', '依诺肝素 | 每日观察有无出血 | 1 mg/kg'), 10, ['10 mg']],
+    ['每日腹泻十余次，补液盐 50 mL/kg；每日最多 4 次，布洛芬 10 mg/kg', 10, ['500 mL', '100 mg']],
+    ['血糖每小时一次，胰岛素 0.1 U/kg', 10, ['1 U']],
+    ['每日头孢克肟颗粒（世福素）8 mg/kg，bid', 10, ['80 mg/日']],
+    ['癫痫发作每日用药方案：\n- 丙戊酸钠 20 mg/kg，分 2 次', 10, ['200 mg/日']],
   ]);
 });
 
