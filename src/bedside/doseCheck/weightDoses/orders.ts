@@ -1,4 +1,5 @@
 import { type Amount, amountOf, isSpeed, kindOf, type Period } from './amounts';
+import { isSameDrug } from './drugNames';
 import type { Part } from './parts';
 import { narrowed } from './patient';
 import type { Whom } from './people';
@@ -98,7 +99,7 @@ export type Place = {
 
 /** Where none is named, it may be any drug. */
 export const mayBeSame = ({ drug }: { drug: string }, { drug: other }: { drug: string }) =>
-  drug.includes(other) || other.includes(drug);
+  drug.includes(other) || other.includes(drug) || isSameDrug(drug, other);
 
 /** "老年患者：肾功能减退，应减量" may mean either. */
 export const anyOf = (whom: readonly Whom[]): readonly Whom[] => (whom.length > 1 ? [whom.flat()] : whom);

@@ -159,6 +159,8 @@ it.each([
   ['左乙拉西坦：对血压影响小于苯巴比妥，40 mg/kg', ['左乙拉西坦']],
   ['布洛芬优于对乙酰氨基酚，10 mg/kg；咪达唑仑比地西泮快，0.2 mg/kg', ['布洛芬', '咪达唑仑']],
   ['从咪达唑仑 0.1 mg/kg 换到丙泊酚 1 mg/kg', ['咪达唑仑', '丙泊酚']],
+  ['布洛芬（美林）10 mg/kg；速尿 1 mg/kg；两性霉素 B 1 mg/kg', ['布洛芬（美林）', '速尿', '两性霉素 B']],
+  [table('通用名 | 商品名 | 剂量', '布洛芬 | 美林 | 10 mg/kg'), ['布洛芬']],
   [
     '咪达唑仑 0.3 mg/kg 肌注 或 地西泮 0.3 mg/kg 静推；咪达唑仑静推 0.15 mg/kg',
     ['咪达唑仑 肌注', '地西泮', '咪达唑仑 iv'],
@@ -508,6 +510,7 @@ describe('a ban or a reduction in front of the dose', () => {
     ['- 茶碱 5 mg/kg\n- 多巴胺 1 mg/kg\n- 65 岁以上禁用茶碱；出血时禁用多巴胺', { elder: ['80 mg'] }],
     ['除新生儿外均可用布洛芬 10 mg/kg', notNewborns],
     ['布洛芬 10 mg/kg（新生儿除外）', notNewborns],
+    ['美林 10 mg/kg\n\n布洛芬：6 个月以下禁用', notNewborns],
     ['茶碱（老年人减半）5 mg/kg', notElders],
     ['茶碱 5 mg/kg + 生理盐水 100 mL 静滴（老年人减量）', notElders],
     ['茶碱 5 mg/kg，布洛芬混悬液 5 mL（6 个月以下禁用）', { newborn: ['20 mg'] }],
@@ -1082,6 +1085,7 @@ describe('a cap below a table or a list', () => {
     ['脑膜炎：甲药 90 mg/kg；最大 4 g\n### 丙药\n- 脑膜炎最大 9 g', 60, ['5400 mg，超过上限，按上限 4 g']],
     [`${byDrug}\n\n（1）甲药单次最大 90 mg；（2）乙药单次最大 1 g`, 20, eachItsOwn],
     ['- 甲药 5 mg/kg\n- 乙药 10 mg/kg\n\n注：甲药单次最大 90 mg', 20, ['100 mg，超过上限，按上限 90 mg', '200 mg']],
+    ['- 布洛芬（美林）10 mg/kg\n- 泰诺林 15 mg/kg\n\n美林单次最大 0.4 g', 20, ['200 mg（上限 0.4 g）', '300 mg']],
     ...['**注意事项**\n1. 每日最大剂量 600 mg', '**每日最大 600 mg**', '溶于 GS 9 mL，每日最大 600 mg，肾病减量'].map(
       (remark): Case => [`${byAge}\n\n${remark}`, 17, []],
     ),
@@ -1110,6 +1114,8 @@ describe("an adult's limit that the answer doesn't name", () => {
     ['利多卡因 4.5 mg/kg；利多卡因 7 mg/kg（加肾上腺素）', 85, lignocaine],
     [table('药物 | 单用 | 加肾上腺素', '利多卡因 | 4.5 mg/kg | 7 mg/kg'), 85, lignocaine],
     ['酮咯酸 0.5 mg/kg', 85, [`42.5 mg，超过上限，按上限 30 mg${unconfirmed}`]],
+    ['泰诺林 15 mg/kg', 85, [`1275 mg，超过上限，按上限 1 g${unconfirmed}`]],
+    ['阿莫西林/克拉维酸钾 90 mg/kg/d', 60, [`5400 mg/d，超过上限，按上限 4 g/日${unconfirmed}`]],
     ['利多卡因 4.5 mg/kg（加肾上腺素 7 mg/kg）', 60, ['270 mg', '420 mg']],
     ['利多卡因 7 mg/kg（含肾上腺素，最大 450 mg）', 85, ['595 mg，超过上限，按上限 450 mg']],
     ['利多卡因 1 mg/kg，加肾上腺素 0.01 mg/kg', 85, ['85 mg', '0.85 mg']],

@@ -1,7 +1,6 @@
-import { GENERIC_NAMES } from '#/bedside/doseCheck/genericNames';
 import { cutBy } from '#/core/text/tokens';
 import { AMOUNT, NUMBER, PER_KG, type Period, RANGE_SIGN, SUFFIX, UNIT } from './amounts';
-import { NAME_ENDS } from './drugNames';
+import { NAMES } from './drugNames';
 import { AS_ADULTS, SIGNS } from './people';
 
 /** In the text, as in "每日 40 mg/kg". */
@@ -128,7 +127,7 @@ export const cut = cutBy({
   gone:
     '过敏(?!性) 中毒 过量 无效 失败 耐药 不耐受 所致 引起 诱导[的性] 相关 抵抗 戒断 后仍 无反应 呼吸抑制 合用 联用 血小板减少症? 类过敏 类药物过敏 药物过敏 ' +
     '给药后 使用后 治疗后 应用后 治疗失败 治疗无效 [两一\\d]次(?:给药)?(?:后|无效)',
-  drug: `${GENERIC_NAMES} ${NAME_ENDS}`,
+  drug: NAMES,
   /** Nor is one behind these: "对血压影响小于苯巴比妥". */
   than: '[强弱优劣高低大小多少长短快慢好差早晚轻重]于 不如 不及 较 比',
   occasion:
