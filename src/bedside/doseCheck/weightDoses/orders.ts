@@ -59,6 +59,8 @@ export type Order = Setting & {
   isDivided?: boolean;
   /** "老年人减半" */
   isReduced?: boolean;
+  /** Whether it has a route of its own. */
+  isByRoute: boolean;
   isInBrackets: boolean;
   /** Whether what stands behind it has said whose it is. */
   isGiven?: boolean;
@@ -116,6 +118,7 @@ export function addOrder(
   const order = {
     ...{ ...here, ...given, isDoubtful, line, passage, part },
     isInBrackets: around.length > 0,
+    isByRoute: part.isByRoute,
     withAdrenaline: part.has('added'),
   };
   answer.orders.push(order);

@@ -18,6 +18,8 @@ export type Part = {
   route: string;
   /** Whether it names a route, perhaps one that it forbids. */
   isOnRoute: boolean;
+  /** Whether its dose is given by that route: "静脉 5 mg/kg", but not "无静脉者 5 mg/kg". */
+  isByRoute: boolean;
   amount?: Word;
   /** Whether it says nothing but how much of the drug is given, and to whom; not even by which way. */
   isPlain: boolean;
@@ -63,7 +65,9 @@ function runsIn(words: readonly Word[]): Run[] {
     const name = run.map(({ text }) => text).join('');
     const isDrug = run.slice(-1 - MAX_TAIL).some(({ kind }) => kind === 'drug') && name.length > 1;
     const end = from + run.length;
-    return { name: name.replace(/[-/]+$/, ''), isDrug, end, before: words[from - 1]?.kind, next: words[end]?.kind };
+    // "不劣于静推地西泮"
+    const before = words.findLast(({ kind }, at) => at < from && !(kind in ROUTES))?.kind;
+    return { name: name.replace(/[-/]+$/, ''), isDrug, end, before, next: words[end]?.kind };
   });
 }
 
@@ -86,7 +90,8 @@ function drugIn(words: readonly Word[]): Pick<Part, 'drug' | 'isVague'> & { isAl
 }
 
 /** "每小时查瞳孔", "每日发作数次" and "每日不超过 4 次" say nothing of the time that a dose is for. */
-const OF_OTHERS = /[查测称]|监测|观察|评估|记录|每.{1,4}(?:发作|抽搐|惊厥|腹泻|呕吐|[大排]便|发热|饮水|换药|翻身|透析)/;
+const OF_OTHERS =
+  /[查测称]|监测|观察|评估|记录|每.{1,4}(?:[血尿便]|发作|抽搐|惊厥|腹泻|呕吐|发热|饮水|限[液水]|吸[氧痰]|换药|翻身|透析)/;
 
 /** "建议减量", but neither "风险增加" nor "好转后减量". */
 const REDUCES = /(?<![不已后时渐])(?:减量|减半|半量|酌减|低限|剂量.?减少|(?:减少|降低)剂量)/;
@@ -97,12 +102,13 @@ function partOf(words: readonly Word[], before: Part['before'], found: readonly 
   // 尿量 is cut as a name.
   const isDosing = words.some(({ kind, text }) => kind !== 'drug' && /.量/.test(text));
   const said = words.map(({ text }) => text).join('');
-  const isTimed = amount || isDosing || !(kinds.has('limit') || OF_OTHERS.test(said));
+  const isTimed = amount || isDosing || !(kinds.has('limit') || kinds.has('least') || OF_OTHERS.test(said));
   const period = isTimed ? words.findLast(({ kind }) => kind in PERIODS)?.kind : undefined;
   const { drug, isVague, isAlone } = drugIn(words);
   // "不推荐皮下或肌内注射" and "效果不如静脉"
   const isBarred = kinds.has('none') || kinds.has('than') || (before === 'list' && previous?.has('none'));
   const routes = Object.keys(ROUTES).filter(route => kinds.has(route as Kind));
+  const behindRoute = words.slice(words.findLastIndex(({ kind }) => kind in ROUTES));
   return {
     before,
     whom: words.filter(({ kind }) => kind === 'whom').map(({ text }) => whomOf(text, found)),
@@ -112,6 +118,8 @@ function partOf(words: readonly Word[], before: Part['before'], found: readonly 
     period: period as Period | undefined,
     route: isBarred ? '' : routes.join('、'),
     isOnRoute: routes.length > 0,
+    isByRoute:
+      routes.length > 0 && !isBarred && !behindRoute.some(({ kind }) => kind === 'when' || kind === 'occasion'),
     amount,
     isDosing,
     isPlain: [...kinds].every(kind => PLAIN.includes(kind) || kind in PERIODS || (isAlone && NAMES.includes(kind))),
