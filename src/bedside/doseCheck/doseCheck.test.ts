@@ -19,7 +19,7 @@ describe('the dose check', () => {
     [{ allergies: ['喹诺酮', '青霉素'] }, '建议环丙沙星 0.4 g', ['danger 环丙沙星']],
     [{ allergies: ['肝素'] }, '需要肝素化', ['danger 肝素']],
     [{ allergies: ['肝素'] }, '低分子肝素 4000 IU', ['danger 低分子肝素']],
-    [{ allergies: ['头孢', '碘', 'constructor'] }, '头孢唑林，碘伏消毒', ['danger 头孢']],
+    [{ allergies: ['头孢', '碘', 'constructor'] }, '头孢唑林，碘伏消毒', ['danger 头孢唑林']],
     [{ allergies: ['青霉素类', '青霉素过敏', '阿片'] }, '可用阿莫西林，吗啡', ['danger 阿莫西林', 'danger 吗啡']],
     [{ allergies: ['万古霉素过敏', '鱼类', '过敏'] }, '万古霉素，鱼精蛋白', ['danger 万古霉素']],
     [{ allergies: ['钆对比剂'] }, '增强\n MRI', ['danger 增强 MRI']],
