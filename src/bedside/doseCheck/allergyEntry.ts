@@ -48,10 +48,12 @@ export const hasRule = (known: NamedDrug): boolean => ALLERGY_RULES.some(({ drug
 export const isOfRule = ({ known }: Allergen): boolean =>
   known?.classes.some(name => known.drugs.includes(name)) === true && hasRule(known);
 
-/** Whether a drug is what the allergy is to: 卡马西平 for 得理多, 艾司奥美拉唑 for 奥美拉唑, any statin for 他汀. */
+/** Whether a drug is what the allergy is to: 卡马西平 for 得理多, 艾司奥美拉唑 for 奥美拉唑 and back, any statin for 他汀. */
 export function isTo({ known }: Allergen, drug: NamedDrug): boolean {
   if (!known) return false;
   // 红霉素 has a rule, which knows its kin: 柔红霉素 is none.
-  const isKind = (name: string) => !hasRule(known) && known.drugs.some(allergen => name.endsWith(allergen));
+  const isKind = (name: string) =>
+    !hasRule(known) &&
+    known.drugs.some(allergen => name.endsWith(allergen) || name === allergen.replace(/^(?:艾司|[左右])/, ''));
   return isOneOf(drug, known.drugs) || drug.drugs.some(isKind);
 }

@@ -15,20 +15,18 @@ export const isAllergy = (text: string, { start, end }: Pick<Mention, 'start' | 
   ALLERGY_BEHIND.test(text.slice(end, end + 8)) && !DENIED_BEFORE.test(text.slice(Math.max(0, start - 2), start));
 
 /** None of it reaches the blood from a compress: "50% 硫酸镁湿敷". */
-const isCompress = (text: string, { start, end }: Mention) =>
-  /敷[用予：\s\d%（(]*$/.test(text.slice(Math.max(0, start - 12), start)) ||
-  /^[^，。；、\n]{0,8}敷/.test(text.slice(end, end + 9));
+const isCompress = (text: string, { word, start, end }: Mention) =>
+  word === '硫酸镁' &&
+  (/敷[用予：\s\d%（(]*$/.test(text.slice(Math.max(0, start - 12), start)) ||
+    /^[^，。；、\n]{0,8}敷/.test(text.slice(end, end + 9)));
+
+const isGiven = (text: string, place: Mention) => !isAllergy(text, place) && !isCompress(text, place);
 
 let latest: { text: string; named: readonly NamedDrug[] } = { text: '', named: [] };
 
 /** The drugs that an answer speaks of. Every rule asks about the same text. */
 export function namedIn(text: string): readonly NamedDrug[] {
-  if (latest.text !== text) {
-    const named = drugsIn(text).filter(
-      drug => !isAllergy(text, drug) && !(drug.drugs.includes('硫酸镁') && isCompress(text, drug)),
-    );
-    latest = { text, named };
-  }
+  if (latest.text !== text) latest = { text, named: drugsIn(text).filter(drug => isGiven(text, drug)) };
   return latest.named;
 }
 
@@ -48,5 +46,5 @@ export function wordsIn(text: string, word: string): readonly Mention[] {
         start: index,
         end: index + word.length,
       }));
-  return places.filter(place => !isAllergy(text, place));
+  return places.filter(place => isGiven(text, place));
 }

@@ -1,16 +1,9 @@
-import { drugsIn, withDrugs } from '#/content/drugs/drugsIn';
+import { drugsIn, type NamedDrug, withDrugs } from '#/content/drugs/drugsIn';
 import { withoutDenials } from './allergyDenials';
 import { hasRule, REACTIONS, rulesOf } from './allergyEntry';
 import { allergyLines } from './allergyLines';
 
 // Drugs are put in ‹›, and 过敏 is taken out where it tells of no allergy. What is left names those that stand with it.
-
-/** Puts the drugs in ‹› that no rule has marked. */
-const withOthers = (text: string): string =>
-  text
-    .split(/(‹[^›]*›)/)
-    .map(piece => (piece.startsWith('‹') ? piece : withDrugs(piece, ({ word }) => `‹${word}›`, true)))
-    .join('');
 
 /** "青霉素皮试阳性" and, each with its own sign, "皮试：头孢阴性，青霉素阳性", but not "药敏：头孢曲松阳性" */
 function withPositives(text: string): string {
@@ -66,14 +59,17 @@ const ALLERGY = new RegExp(`${BEFORE}过敏(?=${BEHIND}|)`, 'g');
 
 const namesIn = (words = '') => words.match(/(?<=‹)[^›]*/g);
 
-/** Marks the drugs that have a rule, and says which of them stand in one list. */
+/** A blank parts what stands with 过敏 from the rest: 维生素 B1 has none in its marks. */
+const nameOf = ({ word }: NamedDrug) => word.replaceAll(' ', '');
+
+/** Marks the drugs, and says which of those that have a rule stand in one list. */
 const withListedDrugs = (text: string): string =>
-  withDrugs(text, drug => (hasRule(drug) ? `‹${drug.word}›` : drug.word), true)
-    // "头孢均阳性" and "头孢治疗中" have no drug of four characters.
-    .replace(/((?:均|[阴阳]性|治疗|抗[感炎]|静滴)[^‹›]{0,6})›/g, '›$1')
+  withDrugs(text, drug => (hasRule(drug) ? `‹${nameOf(drug)}›` : `«${nameOf(drug)}»`), true)
     .replace(BEHIND_GIVEN, ';')
     // "青霉素 头孢过敏" is a list, "地高辛 青霉素过敏" isn't.
-    .replace(/›类?(?:[\s、/]+|,\s*(?=[^;。]{0,60}(?<![不未无])过敏))‹/g, '›、‹');
+    .replace(/›类?(?:[\s、/]+|,\s*(?=[^;。]{0,60}(?<![不未无])过敏))‹/g, '›、‹')
+    .replaceAll('«', '‹')
+    .replaceAll('»', '›');
 
 /** Leaves beside each 过敏 what belongs to it. */
 const withoutOthers = (text: string): string =>
@@ -94,8 +90,7 @@ function alsoOfCompound(drug: string): readonly string[] {
 export function toldAllergies(text: string): string[] {
   const lines = allergyLines(text);
   if (lines.length === 0) return [];
-  const marked = withOthers(withListedDrugs(lines.join('。')));
-  const told = withoutOthers(withoutDenials(withPositives(marked)));
+  const told = withoutOthers(withoutDenials(withPositives(withListedDrugs(lines.join('。')))));
   const drugs = [...told.matchAll(ALLERGY)].flatMap(([, before, behind]) => namesIn(before) ?? namesIn(behind) ?? []);
   const allergies = drugs.flatMap(alsoOfCompound).flatMap(drug => {
     const groups = rulesOf(drug).map(({ allergy }) => allergy);

@@ -98,10 +98,11 @@ export function drugsIn(text: string, isTold = false): NamedDrug[] {
       if (entry.kind === 'unsure' && !isTold && !DOSE.test(plain.slice(end, end + 12))) continue;
       if (entry.kind === 'none') return end;
       const before = entry.kind === 'ending' ? BEFORE_ENDING.exec(text.slice(free, at))![0].length : 0;
-      // "沙星类" names the class, but 格雷 and 唑 alone name nothing.
-      if (entry.kind === 'ending' && before < (length === 1 ? 2 : entry.classes.length > 0 ? 0 : 1)) continue;
+      const isClass = before === 0 && (entry.classes.length > 0 || text[end] === '类');
+      // "沙星过敏" and "拉唑类" name a class, but neither 格雷 nor 唑 anything, nor 匹林 in 头孢匹林.
+      if (entry.kind === 'ending' && (isClass ? free === at && at > 0 : before < (length === 1 ? 2 : 1))) continue;
       const word = text.slice(at - before, end).replace(/\s/g, ' ');
-      const drugs = entry.kind !== 'ending' ? entry.drugs : [before > 0 ? word : entry.classes.at(-1)!];
+      const drugs = entry.kind !== 'ending' ? entry.drugs : [isClass ? (entry.classes.at(-1) ?? word) : word];
       found.push({ word, start: at - before, end, drugs, classes: entry.classes });
       return end;
     }
