@@ -31,7 +31,7 @@ export const hasRisen = (cr: unknown, before: unknown): boolean => decimal(cr) >
 
 /** The typed allergies, of which 青、链霉素 and 维生素 B1 are one each. */
 function typedEntries(typed: string): string[] {
-  const drugs = drugsIn(typed, true);
+  const drugs = typed ? drugsIn(typed, true) : [];
   const isWithin = (at: number) => drugs.some(({ start, end }) => start < at && at < end);
   return typed
     .replace(/[，,、;；\s]/g, (mark, at) => (isWithin(at) ? mark : '\n'))
