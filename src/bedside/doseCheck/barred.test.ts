@@ -3,7 +3,7 @@ import { isBarred } from './barred';
 import { mentionsIn } from './mentions';
 import { readable } from './readable';
 
-const IBUPROFEN = /布洛芬/;
+const IBUPROFEN = ['布洛芬'] as const;
 
 /** Each sentence that forbids the drug beside those that name it in nearly the same words and don't, or not surely. */
 it.each<[forbids: string, others: string[]]>([

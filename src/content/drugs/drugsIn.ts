@@ -18,6 +18,7 @@ const folded = (text: string) =>
   text
     .replace(/[！-～]/g, wide => String.fromCharCode(wide.charCodeAt(0) - 0xfee0))
     .replace(/[a-z]+/g, letters => letters.toUpperCase())
+    .replace(/\s/g, ' ')
     .replaceAll('噁', '恶')
     .replaceAll('䓬', '卓');
 
@@ -70,14 +71,17 @@ function read() {
   return { entries, lengths };
 }
 
+/** TMP is also a filter's pressure, but "TMP 15 mg/kg" is a drug. */
+const DOSE = /^\s?\d[\d.–~-]*\s?m?g/i;
+
 /** ATP is no drug in "ATPase", nor is 维生素B1 one in 维生素B12. */
 const isWhole = (text: string, start: number, end: number) =>
   !/[A-Z]{2}|\d{2}/.test(text.slice(Math.max(0, start - 1), start + 1)) &&
   !/[A-Z]{2}|\d{2}/.test(text.slice(end - 1, end + 1));
 
 /**
- * The drugs that a text names, at each place by the longest name. With `isTold`, as where a text tells an allergy, also those
- * whose names mean something else elsewhere (安定).
+ * The drugs that a text names, at each place by the longest name. Those whose names also mean something else (安定) count
+ * with a dose, or with `isTold`, as where a text tells an allergy.
  */
 export function drugsIn(text: string, isTold = false): NamedDrug[] {
   register ??= read();
@@ -90,13 +94,15 @@ export function drugsIn(text: string, isTold = false): NamedDrug[] {
     for (const length of lengths.get(plain.charAt(at)) ?? []) {
       const end = at + length;
       const entry = end <= plain.length ? entries.get(plain.slice(at, end)) : undefined;
-      if (!entry || (entry.kind === 'unsure' && !isTold) || !isWhole(plain, at, end)) continue;
+      if (!entry || !isWhole(plain, at, end)) continue;
+      if (entry.kind === 'unsure' && !isTold && !DOSE.test(plain.slice(end, end + 12))) continue;
       if (entry.kind === 'none') return end;
       const before = entry.kind === 'ending' ? BEFORE_ENDING.exec(text.slice(free, at))![0].length : 0;
-      // "沙星类" names the class, but 格雷 and 唑 alone name nothing.
-      if (entry.kind === 'ending' && before < (length === 1 ? 2 : entry.classes.length > 0 ? 0 : 1)) continue;
-      const word = text.slice(at - before, end);
-      const drugs = entry.kind !== 'ending' ? entry.drugs : [before > 0 ? word : entry.classes.at(-1)!];
+      const isClass = before === 0 && (entry.classes.length > 0 || text[end] === '类');
+      // "沙星过敏" and "拉唑类" name a class, but neither 格雷 nor 唑 anything, nor 匹林 in 头孢匹林.
+      if (entry.kind === 'ending' && (isClass ? free === at && at > 0 : before < (length === 1 ? 2 : 1))) continue;
+      const word = text.slice(at - before, end).replace(/\s/g, ' ');
+      const drugs = entry.kind !== 'ending' ? entry.drugs : [isClass ? (entry.classes.at(-1) ?? word) : word];
       found.push({ word, start: at - before, end, drugs, classes: entry.classes });
       return end;
     }
@@ -109,4 +115,15 @@ export function drugsIn(text: string, isTold = false): NamedDrug[] {
     at = end ?? at + 1;
   }
   return found;
+}
+
+/** The text with something else for each drug that it names. */
+export function withDrugs(text: string, write: (drug: NamedDrug) => string, isTold = false): string {
+  let written = '';
+  let at = 0;
+  for (const drug of drugsIn(text, isTold)) {
+    written += text.slice(at, drug.start) + write(drug);
+    at = drug.end;
+  }
+  return written + text.slice(at);
 }
