@@ -89,9 +89,12 @@ function drugIn(words: readonly Word[]): Pick<Part, 'drug' | 'isVague'> & { isAl
   };
 }
 
-/** "每小时查瞳孔", "每日发作数次" and "每日不超过 4 次" say nothing of the time that a dose is for. */
+/**
+ * "每小时查瞳孔", "每日发作数次" and "每日不超过 4 次" say nothing of the time that a dose is for, but "每日止泻用药：" heads
+ * its doses.
+ */
 const OF_OTHERS =
-  /[查测称]|监测|观察|评估|记录|每.{1,4}(?:[血尿便]|发作|抽搐|惊厥|腹泻|呕吐|发热|饮水|限[液水]|吸[氧痰]|换药|翻身|透析)/;
+  /^(?!.*(?:方案|用药|治疗)：?$).*(?:[查测称]|监测|观察|评估|记录|每.{1,4}(?:[血尿]|瞳孔|心电|体重|[大排]便|发作|抽搐|惊厥|腹泻|呕吐|发热|饮水|限[液水]|吸[氧痰]|换药|翻身|透析))/;
 
 /** "建议减量", but neither "风险增加" nor "好转后减量". */
 const REDUCES = /(?<![不已后时渐])(?:减量|减半|半量|酌减|低限|剂量.?减少|(?:减少|降低)剂量)/;
