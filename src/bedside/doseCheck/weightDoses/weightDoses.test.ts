@@ -642,6 +642,7 @@ describe('a dose that the answer calls wrong, old or harmful', () => {
       '布洛芬 20 mg/kg（请核实医嘱），建议 10 mg/kg',
       '布洛芬 20 mg/kg tid 超量，应为 10 mg/kg tid',
       '布洛芬 20 mg/kg 口服，每日 3 次，偏高，建议 10 mg/kg',
+      '「布洛芬 20 mg/kg q8h」超过推荐剂量，应为 10 mg/kg',
       '布洛芬 20 mg/kg 超过推荐剂量会伤肾，应为 10 mg/kg',
     ].map((answer): Case => [answer, 16, ['160 mg']]),
     ['您开的 10 mg/kg 布洛芬剂量合适', 16, ['160 mg']],
