@@ -1,5 +1,5 @@
 import { ADULT_AGE, NEWBORN_BELOW_YEARS } from '#/bedside/critical/person';
-import { withDrugs } from '#/content/drugs/drugsIn';
+import { type NamedDrug, withDrugs } from '#/content/drugs/drugsIn';
 import type { SafetyContext } from '#/core/agents/client/records';
 import { allergensIn, isTo, rulesOf } from './allergyEntry';
 import { isOneOf } from './mentions';
@@ -45,11 +45,9 @@ function withAllergens(text: string, { allergies }: SafetyContext): string {
   if (allergies.length === 0 || !text.includes('过敏')) return text;
   const allergens = allergies.flatMap(allergensIn);
   const rules = allergies.flatMap(rulesOf);
-  const marked = withDrugs(text, drug =>
-    allergens.some(allergen => isTo(allergen, drug)) || rules.some(({ drugs }) => isOneOf(drug, drugs))
-      ? `‹${drug.word}›`
-      : drug.word,
-  );
+  const isTheirs = (drug: NamedDrug) =>
+    allergens.some(allergen => isTo(allergen, drug)) || rules.some(({ drugs }) => isOneOf(drug, drugs));
+  const marked = withDrugs(text, drug => (isTheirs(drug) ? `‹${drug.word}›` : drug.word), true);
   return allergens.reduce((read, { word, known }) => (known ? read : read.replaceAll(word, `‹${word}›`)), marked);
 }
 
