@@ -2,7 +2,7 @@ import { ADULT_AGE, NEWBORN_BELOW_YEARS } from '#/bedside/critical/person';
 import { type NamedDrug, withDrugs } from '#/content/drugs/drugsIn';
 import type { SafetyContext } from '#/core/agents/client/records';
 import { allergensIn, isTo, rulesOf } from './allergyEntry';
-import { isOneOf } from './mentions';
+import { isOneOf, OF_CLASS } from './mentions';
 import { NOT_OF_ILL } from './weightDoses/people';
 
 /** "eGFR <30 mL/min 者", and "eGFR 25" as the patient's own. */
@@ -51,11 +51,11 @@ function withAllergens(text: string, { allergies }: SafetyContext): string {
   return allergens.reduce((read, { word, known }) => (known ? read : read.replaceAll(word, `‹${word}›`)), marked);
 }
 
+const ALLERGIC_PEOPLE = new RegExp(`‹[^›]*›${OF_CLASS}过敏(?:的?患者|者|(?= ?：))`, 'g');
+
 /** "青霉素过敏者禁用", for the drugs that an answer forbids. */
 export const withOwnAllergies = (text: string, ctx: SafetyContext): string =>
-  withAllergens(text, ctx)
-    .replace(/‹[^›]*›类?(?:药物?)?过敏(?:的?患者|者|(?= ?：))/g, '本患者')
-    .replace(/[‹›]/g, '');
+  withAllergens(text, ctx).replace(ALLERGIC_PEOPLE, '本患者').replace(/[‹›]/g, '');
 
 /** "eGFR <30 者禁用" reads "本患者禁用" for those whom it means, and stays a condition for all others. */
 export function addressed(text: string, ctx: SafetyContext): string {
