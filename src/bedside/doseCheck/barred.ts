@@ -4,7 +4,9 @@ import type { Mention } from './mentions';
 /** So far around a drug the answer is read. */
 const REACH = 60;
 
-/** What may still belong to a name: "青霉素类药物", "哌拉西林他唑巴坦". */
+/** What belongs to a name before it: "盐酸二甲双胍" */
+const HEAD = /(?:注射用|(?:[盐硫磷醋乳]|酒石|枸橼|马来|富马|甲磺|苯磺|琥珀|氢溴)酸)+$/;
+/** And behind it: "青霉素类药物", "哌拉西林他唑巴坦" */
 const TAIL = /^(?:[-/ ]?(?:他唑巴坦|舒巴坦|克拉维酸)|[钠钾钙]|胶囊|片|注射液|抗生素|抗菌药|药物|[类药])*/;
 /** A character of a drug's name, none of those that stand beside one: "避免|左氧氟沙星", "头孢曲松|或", but "加替沙星". */
 const NAME_LETTER =
@@ -25,11 +27,17 @@ const signOf = (name: string) => (/[类药物剂]$|^[A-Z]{3,}s?$/.test(name) ? '
 /** A line with a sign for each name, ◇ for a class, and as long as before. */
 function signLine(line: string): string {
   let signed = '';
-  for (const { start, end } of drugsIn(line)) {
-    if (start < signed.length) continue;
-    const name = line.slice(start, end) + TAIL.exec(line.slice(end))![0];
-    signed += line.slice(signed.length, start) + signOf(name);
-  }
+  drugsIn(line).forEach(({ start, end, drugs }, index, all) => {
+    if (start < signed.length) return;
+    const lead = line.slice(signed.length, start).replace(HEAD, '');
+    const whole = line.slice(signed.length + lead.length, end) + TAIL.exec(line.slice(end))![0];
+    signed += lead + signOf(whole);
+    // "二甲双胍（格华止）" is one name.
+    const next = all[index + 1];
+    const isInBrackets =
+      next && /^[（(]$/.test(line.slice(signed.length, next.start)) && /[）)]/.test(line[next.end] ?? '');
+    if (isInBrackets && next.drugs.some(drug => drugs.includes(drug))) signed = signed.padEnd(next.end + 1, PAD);
+  });
   return (signed + line.slice(signed.length)).replace(OTHER_NAMES, signOf);
 }
 
@@ -66,7 +74,7 @@ export const CONDITION =
 
 /** "孕妇 | 避免布洛芬" and "妊娠：首选胰岛素；避免他汀" say nothing of other patients. */
 const TO_OTHERS =
-  /(?:^|[：|])(?![^：|]*本患者)[^：|]*(?:孕|妊娠|哺乳|儿|老年|透析|功能(?:不全|减退)|肝硬化|岁|\d ?(?:天|个?月)|[<＜>＞≤≥])[^：|]*[：|]/;
+  /(?:^|[：|])(?![^：|]*本患者)[^：|]*(?:孕|妊娠|哺乳|儿|老年|透析|功能(?:不全|减退)|肝硬化|者(?=[：|])|岁|\d ?(?:天|个?月)|[<＜>＞≤≥])[^：|]*[：|]/;
 
 const CLAUSE_ENDS = /[，,。；;！!？?|①-⑳\n]/;
 const SENTENCE_ENDS = /[。；;！!\n]/;

@@ -11,11 +11,14 @@ export const isLeftOpen = (text: string, mentions: readonly Mention[]) =>
 /** Whether an answer forbids a drug, or a class that it is of. */
 export function forbids(text: string, drug: string): boolean {
   if (!drug) return false;
-  const classes = drugsIn(drug).flatMap(named => named.classes);
-  const ofClass = namedIn(text).filter(
-    named => isOneOf(named, classes) && (text[named.end] === '类' || /^[A-Z]{3,}s?$/.test(named.word)),
+  const asked = drugsIn(drug, true);
+  const names = asked.flatMap(({ drugs }) => drugs);
+  const classes = asked.flatMap(named => named.classes);
+  const isClass = ({ word, end }: Mention) => text[end] === '类' || /^[A-Z]{3,}s?$/.test(word);
+  const others = namedIn(text).filter(
+    named => named.drugs.some(name => names.includes(name)) || (isClass(named) && isOneOf(named, classes)),
   );
-  return [...wordsIn(text, drug), ...ofClass].some(mention => isBarred(text, mention));
+  return [...wordsIn(text, drug), ...others].some(mention => isBarred(text, mention));
 }
 
 /**

@@ -8,11 +8,13 @@ export type Drugs = readonly (Drug | DrugClass)[];
 /** A drug where an answer names it. */
 export type Mention = Pick<NamedDrug, 'word' | 'start' | 'end'>;
 
-const ALLERGY_BEHIND = /^类?(?:药物?)?(?:严重|重度|速发型?)?过敏(?!试验|皮试|原)/;
+/** What may stand between a drug and 过敏: "青霉素类抗生素过敏者" */
+export const OF_CLASS = '类?(?:药物?|抗生素|抗菌药物?)?';
+const ALLERGY_BEHIND = new RegExp(`^${OF_CLASS}(?:严重|重度|速发型?)?过敏(?!试验|皮试|原)`);
 const DENIED_BEFORE = /[无非没否]有?认?$/;
 /** "青霉素过敏者" only names the allergy. */
 export const isAllergy = (text: string, { start, end }: Pick<Mention, 'start' | 'end'>): boolean =>
-  ALLERGY_BEHIND.test(text.slice(end, end + 8)) && !DENIED_BEFORE.test(text.slice(Math.max(0, start - 2), start));
+  ALLERGY_BEHIND.test(text.slice(end, end + 12)) && !DENIED_BEFORE.test(text.slice(Math.max(0, start - 2), start));
 
 /** None of it reaches the blood from a compress: "50% 硫酸镁湿敷". */
 const isCompress = (text: string, { word, start, end }: Mention) =>

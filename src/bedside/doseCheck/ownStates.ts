@@ -1,8 +1,8 @@
 import { ADULT_AGE, NEWBORN_BELOW_YEARS } from '#/bedside/critical/person';
-import { withDrugs } from '#/content/drugs/drugsIn';
+import { type NamedDrug, withDrugs } from '#/content/drugs/drugsIn';
 import type { SafetyContext } from '#/core/agents/client/records';
 import { allergensIn, isTo, rulesOf } from './allergyEntry';
-import { isOneOf } from './mentions';
+import { isOneOf, OF_CLASS } from './mentions';
 import { NOT_OF_ILL } from './weightDoses/people';
 
 /** "eGFR <30 mL/min 者", and "eGFR 25" as the patient's own. */
@@ -45,19 +45,17 @@ function withAllergens(text: string, { allergies }: SafetyContext): string {
   if (allergies.length === 0 || !text.includes('过敏')) return text;
   const allergens = allergies.flatMap(allergensIn);
   const rules = allergies.flatMap(rulesOf);
-  const marked = withDrugs(text, drug =>
-    allergens.some(allergen => isTo(allergen, drug)) || rules.some(({ drugs }) => isOneOf(drug, drugs))
-      ? `‹${drug.word}›`
-      : drug.word,
-  );
+  const isTheirs = (drug: NamedDrug) =>
+    allergens.some(allergen => isTo(allergen, drug)) || rules.some(({ drugs }) => isOneOf(drug, drugs));
+  const marked = withDrugs(text, drug => (isTheirs(drug) ? `‹${drug.word}›` : drug.word), true);
   return allergens.reduce((read, { word, known }) => (known ? read : read.replaceAll(word, `‹${word}›`)), marked);
 }
 
+const ALLERGIC_PEOPLE = new RegExp(`‹[^›]*›${OF_CLASS}过敏(?:的?患者|者|(?= ?：))`, 'g');
+
 /** "青霉素过敏者禁用", for the drugs that an answer forbids. */
 export const withOwnAllergies = (text: string, ctx: SafetyContext): string =>
-  withAllergens(text, ctx)
-    .replace(/‹[^›]*›类?(?:药物?)?过敏(?:的?患者|者|(?= ?：))/g, '本患者')
-    .replace(/[‹›]/g, '');
+  withAllergens(text, ctx).replace(ALLERGIC_PEOPLE, '本患者').replace(/[‹›]/g, '');
 
 /** "eGFR <30 者禁用" reads "本患者禁用" for those whom it means, and stays a condition for all others. */
 export function addressed(text: string, ctx: SafetyContext): string {

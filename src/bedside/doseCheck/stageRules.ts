@@ -9,6 +9,7 @@ export const PREG_RULES: readonly StageRule[] = [
   ['ARB/ARNI', ['ARB'], 'danger', '妊娠：禁用（胎儿肾毒性）'],
   ['他汀', ['他汀'], 'danger', '妊娠：禁用'],
   ['致畸药', ['致畸药'], 'danger', '妊娠：禁用'],
+  // The treatment where a pregnancy has to end.
   ['甲氨蝶呤/米索前列醇', ['甲氨蝶呤', '米索前列醇', '米非司酮'], 'warn', '继续妊娠者禁用'],
   ['丙戊酸', ['丙戊酸'], 'danger', '妊娠：致畸风险高，尽量避免'],
   ['抗癫痫药', ['卡马西平', '苯妥英', '苯巴比妥', '托吡酯'], 'warn', '妊娠：有致畸风险，已在用的不突然停药'],

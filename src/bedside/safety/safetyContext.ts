@@ -29,12 +29,12 @@ const RISEN = 1.5;
 /** As in an acute injury, by whose definition a creatinine has risen from the one before. */
 export const hasRisen = (cr: unknown, before: unknown): boolean => decimal(cr) >= denoise(RISEN * decimal(before));
 
-/** The typed allergies, of which 青、链霉素 and 维生素 B1 are one each. */
+/** The typed allergies, of which 青、链霉素 and "头孢皮试 阴性" are one each. */
 function typedEntries(typed: string): string[] {
   const drugs = typed ? drugsIn(typed, true) : [];
   const isWithin = (at: number) => drugs.some(({ start, end }) => start < at && at < end);
   return typed
-    .replace(/[，,、;；\s]/g, (mark, at) => (isWithin(at) ? mark : '\n'))
+    .replace(/[，,、;；\s](?!(?:皮试)?[阴阳]性)/g, (mark, at) => (isWithin(at) ? mark : '\n'))
     .split('\n')
     .filter(Boolean);
 }
