@@ -5,20 +5,21 @@ import { CLASSES, OTHER_DRUGS } from '#/content/drugs/register';
 const MEASURED = '[尿流压活]量 小便 血容量 [出采]血量 失[血水]量? 残余量 摄入量? 吃下 吃了 吃多';
 export const IS_MEASURED = new RegExp(`${MEASURED.replaceAll(' ', '|')}|误服`);
 
-const REGISTERED = Object.values({ ...CLASSES, ...OTHER_DRUGS }).flatMap(line => line.split(/[ =]/));
+const REGISTERED = new Set(Object.values({ ...CLASSES, ...OTHER_DRUGS }).flatMap(line => line.split(/[ =]/)));
 
 /** What the register leaves out, and what else is given by weight. */
 const OTHERS =
   '肾上腺素 维生素(?:\\s?[A-Z]\\d*)? 磷酸[钾钠] 克拉维酸 巴坦 比妥 硫卓 韦 安定 TMP 干扰素 凝血因子 球蛋白 丙球 血小板 红细胞 冻血浆 冷沉淀 PCC FFP G-CSF VZIG NAC ' +
   '晶体液 胶体液 平衡盐溶?液? 盐水 林格氏?液? 补液盐 补液 淀粉 GS NS 乳剂 鼠药 退热药 (?![用给服投停换选备该本此血])[一-龥]药(?!物|后|量|者) [一-龥䓬]类(?!型|似)';
 
-/** How the cut of a text finds names. */
+/** A row of words that finds names in a text. */
 export const NAMES = [
-  // "两性霉素 B" is no 两性霉素.
-  ...REGISTERED.filter(name => !/[?+]/.test(name) && !REGISTERED.includes(`${name}B`)).map(name =>
-    name.replace('…', '').replace(/(?<=[一-龥])(?=[A-Z])/, '\\s?'),
-  ),
-  ...[MEASURED, OTHERS],
+  // Where "两性霉素 B" is known, no name ends before the letter.
+  ...[...REGISTERED]
+    .filter(name => !/[?+]/.test(name) && !REGISTERED.has(`${name}B`))
+    .map(name => name.replace('…', '').replace(/(?<=[一-龥])(?=[A-Z])/, '\\s?')),
+  MEASURED,
+  OTHERS,
 ].join(' ');
 
 /** The drugs that a name means, as the register calls them: "布洛芬混悬液", "阿莫西林/克拉维酸". */

@@ -66,7 +66,7 @@ function runsIn(words: readonly Word[]): Run[] {
     const isDrug = run.slice(-1 - MAX_TAIL).some(({ kind }) => kind === 'drug') && name.length > 1;
     const end = from + run.length;
     // "不劣于静推地西泮"
-    const before = words.findLast(({ kind }, at) => at < from && !(kind in ROUTES))?.kind;
+    const before = words.slice(Math.max(0, from - 2), from).findLast(({ kind }) => !(kind in ROUTES))?.kind;
     return { name: name.replace(/[-/]+$/, ''), isDrug, end, before, next: words[end]?.kind };
   });
 }
