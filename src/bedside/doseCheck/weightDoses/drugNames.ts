@@ -7,6 +7,9 @@ export const IS_MEASURED = new RegExp(`${MEASURED.replaceAll(' ', '|')}|误服`)
 
 const REGISTERED = new Set(Object.values({ ...CLASSES, ...OTHER_DRUGS }).flatMap(line => line.split(/[ =]/)));
 
+/** What the register has for allergies alone stands between a drug and its dose: "依诺肝素：CTPA 确诊后，1 mg/kg". */
+const NOT_DOSED = /造影|对比剂|增强|强化|CT|MR|酒精|乙醇|碘[伏酊酒]|疫苗/;
+
 /** What the register leaves out, and what else is given by weight. */
 const OTHERS =
   '肾上腺素 维生素(?:\\s?[A-Z]\\d*)? 磷酸[钾钠] 克拉维酸 巴坦 比妥 硫卓 韦 安定 TMP 干扰素 凝血因子 球蛋白 丙球 血小板 红细胞 冻血浆 冷沉淀 PCC FFP G-CSF VZIG NAC ' +
@@ -16,7 +19,7 @@ const OTHERS =
 export const NAMES = [
   // Where "两性霉素 B" is known, no name ends before the letter.
   ...[...REGISTERED]
-    .filter(name => !/[?+]/.test(name) && !REGISTERED.has(`${name}B`))
+    .filter(name => !/[?+]|^维生素/.test(name) && !NOT_DOSED.test(name) && !REGISTERED.has(`${name}B`))
     .map(name => name.replace('…', '').replace(/(?<=[一-龥])(?=[A-Z])/, '\\s?')),
   MEASURED,
   OTHERS,
@@ -27,8 +30,10 @@ export const drugsOf = (name: string) => [
   ...new Set(drugsIn(name.replaceAll('/', ''), true).flatMap(({ drugs }) => drugs)),
 ];
 
-/** "布洛芬（美林）" and "美林" */
+/** "布洛芬（美林）" and "美林", but not "哌拉西林" and "哌拉西林他唑巴坦", whose doses and limits differ. */
 export function isSameDrug(name: string, other: string): boolean {
   const drugs = drugsOf(name).join();
-  return name === other || (drugs !== '' && drugs === drugsOf(other).join());
+  const [short, long] = name.length < other.length ? [name, other] : [other, name];
+  const isCompound = long.startsWith(short) && /巴坦|脂质体/.test(long.slice(short.length));
+  return name === other || (drugs !== '' && drugs === drugsOf(other).join() && !isCompound);
 }

@@ -59,7 +59,7 @@ export type Order = Setting & {
   isDivided?: boolean;
   /** "老年人减半" */
   isReduced?: boolean;
-  /** Whether it has a route of its own. */
+  /** Whether its route is its own, and not the last dose's. */
   isByRoute: boolean;
   isInBrackets: boolean;
   /** Whether what stands behind it has said whose it is. */
@@ -118,7 +118,7 @@ export function addOrder(
   const order = {
     ...{ ...here, ...given, isDoubtful, line, passage, part },
     isInBrackets: around.length > 0,
-    isByRoute: part.isByRoute,
+    isByRoute: part.route !== '' || (here.route !== '' && answer.orders.at(-1)?.line !== line),
     withAdrenaline: part.has('added'),
   };
   answer.orders.push(order);

@@ -18,8 +18,6 @@ export type Part = {
   route: string;
   /** Whether it names a route, perhaps one that it forbids. */
   isOnRoute: boolean;
-  /** Whether its dose is given by that route: "静脉 5 mg/kg", but not "无静脉者 5 mg/kg". */
-  isByRoute: boolean;
   amount?: Word;
   /** Whether it says nothing but how much of the drug is given, and to whom; not even by which way. */
   isPlain: boolean;
@@ -72,10 +70,10 @@ function runsIn(words: readonly Word[]): Run[] {
 }
 
 /** The drug that a part names, and whether it may be another. */
-function drugIn(words: readonly Word[]): Pick<Part, 'drug' | 'isVague'> & { isAlone: boolean } {
+function drugIn(words: readonly Word[], isCompared: boolean): Pick<Part, 'drug' | 'isVague'> & { isAlone: boolean } {
   const runs = runsIn(words);
   const isGiven = ({ isDrug, before, next }: Run) =>
-    isDrug && before !== 'beside' && before !== 'than' && next !== 'gone' && next !== 'beside';
+    isDrug && before !== 'beside' && !(isCompared && before === 'than') && next !== 'gone' && next !== 'beside';
   const drug = runs.findLast(isGiven);
   // "罗库溴铵深度阻滞时" may be told of the drug that ends it.
   const isWhen = drug !== undefined && words.slice(drug.end).some(({ kind }) => kind === 'when');
@@ -94,39 +92,59 @@ function drugIn(words: readonly Word[]): Pick<Part, 'drug' | 'isVague'> & { isAl
  * its doses.
  */
 const OF_OTHERS =
-  /^(?!.*(?:方案|用药|治疗)：?$).*(?:[查测称]|监测|观察|评估|记录|每.{1,4}(?:[血尿]|瞳孔|心电|体重|[大排]便|发作|抽搐|惊厥|腹泻|呕吐|发热|饮水|限[液水]|吸[氧痰]|换药|翻身|透析))/;
+  /^(?!.*(?:方案|用药|治疗)：?$).*(?:[查测称]|监测|观察|评估|记录|每.{1,4}(?:[血尿]|瞳孔|心电|体重|[大排]便|发作|抽搐|惊厥|腹泻|呕吐|发热|饮水|限[液水]|吸[氧痰]|换药|翻身|透析|心率|呼吸|按压|通气|随访|复诊)|错误)/;
 
 /** "建议减量", but neither "风险增加" nor "好转后减量". */
 const REDUCES = /(?<![不已后时渐])(?:减量|减半|半量|酌减|低限|剂量.?减少|(?:减少|降低)剂量)/;
 
-function partOf(words: readonly Word[], before: Part['before'], found: readonly Whom[], previous?: Part): Part {
+const textOf = (words: readonly Word[]) => words.map(({ text }) => text).join('');
+
+/** The time that a dose in a part, or under it, is for. */
+function periodIn(words: readonly Word[], isDosing: boolean): Period | undefined {
+  const hasAmount = words.some(({ kind }) => AMOUNTS.includes(kind));
+  // "每日血常规：更昔洛韦 5 mg/kg"
+  const title = hasAmount ? words.slice(0, words.findLastIndex(({ kind }) => kind === 'colon') + 1) : words;
+  const isLimit = !hasAmount && words.some(({ kind }) => kind === 'limit' || kind === 'least');
+  const isOfOthers = !isDosing && (isLimit || OF_OTHERS.test(textOf(title)));
+  const period = words.slice(isOfOthers ? title.length : 0).findLast(({ kind }) => kind in PERIODS);
+  return period?.kind as Period | undefined;
+}
+
+/** Whether a part only holds its dose against another: "效果不如静脉，0.1 mg/kg", but not "不劣于地西泮（0.3 mg/kg）". */
+function comparesOnly(words: readonly Word[], isBeforeAmount: boolean): boolean {
+  const behind = words.slice(words.findLastIndex(({ kind }) => kind === 'than') + 1);
+  const hasAmount = isBeforeAmount || behind.some(({ kind }) => AMOUNTS.includes(kind));
+  return behind.length < words.length && (!hasAmount || behind.some(({ kind }) => kind === 'colon'));
+}
+
+function partOf(
+  words: readonly Word[],
+  before: Part['before'],
+  isBeforeAmount: boolean,
+  found: readonly Whom[],
+  previous?: Part,
+): Part {
   const kinds = new Set(words.map(({ kind }) => kind));
-  const amount = words.find(({ kind }) => AMOUNTS.includes(kind));
   // 尿量 is cut as a name.
   const isDosing = words.some(({ kind, text }) => kind !== 'drug' && /.量/.test(text));
-  const said = words.map(({ text }) => text).join('');
-  const isTimed = amount || isDosing || !(kinds.has('limit') || kinds.has('least') || OF_OTHERS.test(said));
-  const period = isTimed ? words.findLast(({ kind }) => kind in PERIODS)?.kind : undefined;
-  const { drug, isVague, isAlone } = drugIn(words);
-  // "不推荐皮下或肌内注射" and "效果不如静脉"
-  const isBarred = kinds.has('none') || kinds.has('than') || (before === 'list' && previous?.has('none'));
+  const isCompared = comparesOnly(words, isBeforeAmount);
+  const { drug, isVague, isAlone } = drugIn(words, isCompared);
+  // "不推荐皮下或肌内注射"
+  const isBarred = kinds.has('none') || isCompared || (before === 'list' && previous?.has('none'));
   const routes = Object.keys(ROUTES).filter(route => kinds.has(route as Kind));
-  const behindRoute = words.slice(words.findLastIndex(({ kind }) => kind in ROUTES));
   return {
     before,
     whom: words.filter(({ kind }) => kind === 'whom').map(({ text }) => whomOf(text, found)),
     isLabelled: words.findLast(({ kind }) => kind === 'whom' || kind === 'colon')?.kind === 'colon',
     drug,
     isVague,
-    period: period as Period | undefined,
+    period: periodIn(words, isDosing),
     route: isBarred ? '' : routes.join('、'),
     isOnRoute: routes.length > 0,
-    isByRoute:
-      routes.length > 0 && !isBarred && !behindRoute.some(({ kind }) => kind === 'when' || kind === 'occasion'),
-    amount,
+    amount: words.find(({ kind }) => AMOUNTS.includes(kind)),
     isDosing,
     isPlain: [...kinds].every(kind => PLAIN.includes(kind) || kind in PERIODS || (isAlone && NAMES.includes(kind))),
-    isReduced: REDUCES.test(said),
+    isReduced: REDUCES.test(textOf(words)),
     has: (...others) => others.some(kind => kinds.has(kind)),
   };
 }
@@ -137,9 +155,12 @@ export function partsOf(text: string, found: Whom[]): Part[] {
   const parts: Part[] = [];
   let from = 0;
   let before: Part['before'] = 'end';
+  // "地西泮（静推 0.3 mg/kg）"
+  const isBeforeAmount = (at: number) =>
+    words[at]?.kind === 'open' && words.slice(at + 1, at + 4).some(({ kind }) => AMOUNTS.includes(kind));
   const add = (to: number) => {
     if (to > from || BRACKETS.includes(before as Kind))
-      parts.push(partOf(words.slice(from, to), before, found, parts.at(-1)));
+      parts.push(partOf(words.slice(from, to), before, isBeforeAmount(to), found, parts.at(-1)));
   };
   for (const [at, { kind }] of words.entries()) {
     const isMark = MARKS.includes(kind);
