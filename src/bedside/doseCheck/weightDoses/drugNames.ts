@@ -8,12 +8,12 @@ export const IS_MEASURED = new RegExp(`${MEASURED.replaceAll(' ', '|')}|误服`)
 const REGISTERED = new Set(Object.values({ ...CLASSES, ...OTHER_DRUGS }).flatMap(line => line.split(/[ =]/)));
 
 /** What the register has for allergies alone stands between a drug and its dose: "依诺肝素：CTPA 确诊后，1 mg/kg". */
-const NOT_DOSED = /造影|对比剂|增强|强化|CT|MR|酒精|乙醇|碘[伏酊酒]|疫苗/;
+const NOT_DOSED = /^钆$|造影|对比剂|增强|强化|CT|MR|酒精|乙醇|碘[伏酊酒]/;
 
 /** What the register leaves out, and what else is given by weight. */
 const OTHERS =
-  '肾上腺素 维生素(?:\\s?[A-Z]\\d*)? 磷酸[钾钠] 克拉维酸 巴坦 比妥 硫卓 韦 安定 TMP 干扰素 凝血因子 球蛋白 丙球 血小板 红细胞 冻血浆 冷沉淀 PCC FFP G-CSF VZIG NAC ' +
-  '晶体液 胶体液 平衡盐溶?液? 盐水 林格氏?液? 补液盐 补液 淀粉 GS NS 乳剂 鼠药 退热药 (?![用给服投停换选备该本此血])[一-龥]药(?!物|后|量|者) [一-龥䓬]类(?!型|似)';
+  '肾上腺素 维生素(?:\\s?[A-Z]\\d*)? 磷酸[钾钠] 克拉维酸 巴坦 比妥 硫卓 韦 安定 TMP 凝血因子 球蛋白 丙球 血小板 红细胞 冷沉淀 PCC FFP G-CSF VZIG NAC ' +
+  '晶体液 胶体液 平衡盐溶?液? 盐水 林格氏?液? 补液 淀粉 GS NS 退热药 (?![用给服投停换选备该本此血])[一-龥]药(?!物|后|量|者) [一-龥䓬]类(?!型|似)';
 
 /** A row of words that finds names in a text. */
 export const NAMES = [

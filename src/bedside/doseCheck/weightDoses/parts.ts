@@ -102,8 +102,9 @@ const textOf = (words: readonly Word[]) => words.map(({ text }) => text).join(''
 /** The time that a dose in a part, or under it, is for. */
 function periodIn(words: readonly Word[], isDosing: boolean): Period | undefined {
   const hasAmount = words.some(({ kind }) => AMOUNTS.includes(kind));
-  // "每日血常规：更昔洛韦 5 mg/kg"
-  const title = hasAmount ? words.slice(0, words.findLastIndex(({ kind }) => kind === 'colon') + 1) : words;
+  // "每日血常规：更昔洛韦 5 mg/kg" and "每日腹泻 10 次者补液 20 mL/kg"
+  const leadsTo = words.findLastIndex(({ kind }) => kind === 'colon' || kind === 'when');
+  const title = hasAmount ? words.slice(0, leadsTo + 1) : words;
   const isLimit = !hasAmount && words.some(({ kind }) => kind === 'limit' || kind === 'least');
   const isOfOthers = !isDosing && (isLimit || OF_OTHERS.test(textOf(title)));
   const period = words.slice(isOfOthers ? title.length : 0).findLast(({ kind }) => kind in PERIODS);
