@@ -1,6 +1,6 @@
 import { NEWBORN_BELOW_YEARS } from '#/bedside/critical/person';
 import { type Amount, isSpeed, isTime, kindOf, sizeOf, sizesOf } from './amounts';
-import { IS_MEASURED } from './drugNames';
+import { IS_MEASURED, isSameDrug } from './drugNames';
 import { type Answer, type Cap, mayBeSame, type Order } from './orders';
 import { claimsOf, isAmong, isPathWithin, MAYBE, NO, type Patient, YES } from './patient';
 import { isOneAge, isPatient, isSelf, MONTH, type Whom } from './people';
@@ -35,7 +35,7 @@ function capsOf(order: Dosed, caps: readonly Cap[], orders: readonly Order[], we
   const own = sure.filter(({ of }) => of === order);
   // Below a table of one drug, "单次最大 1 g" names none.
   const isOnly = new Set(orders.map(other => other.drug)).size === 1;
-  const onDrug = sure.filter(cap => !cap.of && isNamed && (cap.isNamed ? cap.drug === drug : isOnly));
+  const onDrug = sure.filter(cap => !cap.of && isNamed && (cap.isNamed ? isSameDrug(cap.drug, drug) : isOnly));
   const told = own.length > 0 ? own : onDrug;
 
   const isNear = (cap: Cap) =>

@@ -1,4 +1,5 @@
 import { type Amount, amountOf, isSpeed, kindOf, type Period } from './amounts';
+import { isSameDrug } from './drugNames';
 import type { Part } from './parts';
 import { narrowed } from './patient';
 import type { Whom } from './people';
@@ -58,6 +59,8 @@ export type Order = Setting & {
   isDivided?: boolean;
   /** "老年人减半" */
   isReduced?: boolean;
+  /** Whether its route is its own, and not the last dose's. */
+  isByRoute: boolean;
   isInBrackets: boolean;
   /** Whether what stands behind it has said whose it is. */
   isGiven?: boolean;
@@ -98,7 +101,7 @@ export type Place = {
 
 /** Where none is named, it may be any drug. */
 export const mayBeSame = ({ drug }: { drug: string }, { drug: other }: { drug: string }) =>
-  drug.includes(other) || other.includes(drug);
+  drug.includes(other) || other.includes(drug) || isSameDrug(drug, other);
 
 /** "老年患者：肾功能减退，应减量" may mean either. */
 export const anyOf = (whom: readonly Whom[]): readonly Whom[] => (whom.length > 1 ? [whom.flat()] : whom);
@@ -115,6 +118,7 @@ export function addOrder(
   const order = {
     ...{ ...here, ...given, isDoubtful, line, passage, part },
     isInBrackets: around.length > 0,
+    isByRoute: part.route !== '' || (here.route !== '' && answer.orders.at(-1)?.line !== line),
     withAdrenaline: part.has('added'),
   };
   answer.orders.push(order);

@@ -21,7 +21,7 @@ export type Part = {
   amount?: Word;
   /** Whether it says nothing but how much of the drug is given, and to whom; not even by which way. */
   isPlain: boolean;
-  /** Whether it speaks of how much is given, and not of 尽量. */
+  /** Whether it speaks of how much is given, and neither of 尽量 nor of 尿量. */
   isDosing: boolean;
   /** Whether it surely lessens a dose, as not all words of the kind `adjusted` do. */
   isReduced: boolean;
@@ -63,15 +63,17 @@ function runsIn(words: readonly Word[]): Run[] {
     const name = run.map(({ text }) => text).join('');
     const isDrug = run.slice(-1 - MAX_TAIL).some(({ kind }) => kind === 'drug') && name.length > 1;
     const end = from + run.length;
-    return { name: name.replace(/[-/]+$/, ''), isDrug, end, before: words[from - 1]?.kind, next: words[end]?.kind };
+    // "不劣于静推地西泮"
+    const before = words.slice(Math.max(0, from - 2), from).findLast(({ kind }) => !(kind in ROUTES))?.kind;
+    return { name: name.replace(/[-/]+$/, ''), isDrug, end, before, next: words[end]?.kind };
   });
 }
 
 /** The drug that a part names, and whether it may be another. */
-function drugIn(words: readonly Word[]): Pick<Part, 'drug' | 'isVague'> & { isAlone: boolean } {
+function drugIn(words: readonly Word[], isCompared: boolean): Pick<Part, 'drug' | 'isVague'> & { isAlone: boolean } {
   const runs = runsIn(words);
   const isGiven = ({ isDrug, before, next }: Run) =>
-    isDrug && before !== 'beside' && next !== 'gone' && next !== 'beside';
+    isDrug && before !== 'beside' && !(isCompared && before === 'than') && next !== 'gone' && next !== 'beside';
   const drug = runs.findLast(isGiven);
   // "罗库溴铵深度阻滞时" may be told of the drug that ends it.
   const isWhen = drug !== undefined && words.slice(drug.end).some(({ kind }) => kind === 'when');
@@ -85,15 +87,51 @@ function drugIn(words: readonly Word[]): Pick<Part, 'drug' | 'isVague'> & { isAl
   };
 }
 
+/**
+ * "每小时查瞳孔", "每日发作数次" and "每日不超过 4 次" say nothing of the time that a dose is for, but "每日止泻用药：" heads
+ * its doses.
+ */
+const OF_OTHERS =
+  /^(?!.*(?:方案|用药|治疗)：?$).*(?:[查测称]|监测|观察|评估|记录|每.{1,4}(?:[血尿]|瞳孔|心电|体重|[大排]便|发作|抽搐|惊厥|腹泻|呕吐|发热|饮水|限[液水]|吸[氧痰]|换药|翻身|透析|心率|呼吸|按压|通气|随访|复诊)|错误)/;
+
 /** "建议减量", but neither "风险增加" nor "好转后减量". */
 const REDUCES = /(?<![不已后时渐])(?:减量|减半|半量|酌减|低限|剂量.?减少|(?:减少|降低)剂量)/;
 
-function partOf(words: readonly Word[], before: Part['before'], found: readonly Whom[], previous?: Part): Part {
+const textOf = (words: readonly Word[]) => words.map(({ text }) => text).join('');
+
+/** The time that a dose in a part, or under it, is for. */
+function periodIn(words: readonly Word[], isDosing: boolean): Period | undefined {
+  const hasAmount = words.some(({ kind }) => AMOUNTS.includes(kind));
+  // "每日血常规：更昔洛韦 5 mg/kg" and "每日腹泻 10 次者补液 20 mL/kg"
+  const leadsTo = words.findLastIndex(({ kind }) => kind === 'colon' || kind === 'when');
+  const title = hasAmount ? words.slice(0, leadsTo + 1) : words;
+  const isLimit = !hasAmount && words.some(({ kind }) => kind === 'limit' || kind === 'least');
+  const isOfOthers = !isDosing && (isLimit || OF_OTHERS.test(textOf(title)));
+  const period = words.slice(isOfOthers ? title.length : 0).findLast(({ kind }) => kind in PERIODS);
+  return period?.kind as Period | undefined;
+}
+
+/** Whether a part only holds its dose against another: "效果不如静脉，0.1 mg/kg", but not "不劣于地西泮（0.3 mg/kg）". */
+function comparesOnly(words: readonly Word[], isBeforeAmount: boolean): boolean {
+  const behind = words.slice(words.findLastIndex(({ kind }) => kind === 'than') + 1);
+  const hasAmount = isBeforeAmount || behind.some(({ kind }) => AMOUNTS.includes(kind));
+  return behind.length < words.length && (!hasAmount || behind.some(({ kind }) => kind === 'colon'));
+}
+
+function partOf(
+  words: readonly Word[],
+  before: Part['before'],
+  isBeforeAmount: boolean,
+  found: readonly Whom[],
+  previous?: Part,
+): Part {
   const kinds = new Set(words.map(({ kind }) => kind));
-  const period = words.findLast(({ kind }) => kind in PERIODS)?.kind as Period | undefined;
-  const { drug, isVague, isAlone } = drugIn(words);
+  // 尿量 is cut as a name.
+  const isDosing = words.some(({ kind, text }) => kind !== 'drug' && /.量/.test(text));
+  const isCompared = comparesOnly(words, isBeforeAmount);
+  const { drug, isVague, isAlone } = drugIn(words, isCompared);
   // "不推荐皮下或肌内注射"
-  const isBarred = kinds.has('none') || (before === 'list' && previous?.has('none'));
+  const isBarred = kinds.has('none') || isCompared || (before === 'list' && previous?.has('none'));
   const routes = Object.keys(ROUTES).filter(route => kinds.has(route as Kind));
   return {
     before,
@@ -101,13 +139,13 @@ function partOf(words: readonly Word[], before: Part['before'], found: readonly 
     isLabelled: words.findLast(({ kind }) => kind === 'whom' || kind === 'colon')?.kind === 'colon',
     drug,
     isVague,
-    period,
+    period: periodIn(words, isDosing),
     route: isBarred ? '' : routes.join('、'),
     isOnRoute: routes.length > 0,
     amount: words.find(({ kind }) => AMOUNTS.includes(kind)),
-    isDosing: words.some(({ text }) => /.量/.test(text)),
+    isDosing,
     isPlain: [...kinds].every(kind => PLAIN.includes(kind) || kind in PERIODS || (isAlone && NAMES.includes(kind))),
-    isReduced: REDUCES.test(words.map(({ text }) => text).join('')),
+    isReduced: REDUCES.test(textOf(words)),
     has: (...others) => others.some(kind => kinds.has(kind)),
   };
 }
@@ -118,9 +156,12 @@ export function partsOf(text: string, found: Whom[]): Part[] {
   const parts: Part[] = [];
   let from = 0;
   let before: Part['before'] = 'end';
+  // "地西泮（静推 0.3 mg/kg）"
+  const isBeforeAmount = (at: number) =>
+    words[at]?.kind === 'open' && words.slice(at + 1, at + 4).some(({ kind }) => AMOUNTS.includes(kind));
   const add = (to: number) => {
     if (to > from || BRACKETS.includes(before as Kind))
-      parts.push(partOf(words.slice(from, to), before, found, parts.at(-1)));
+      parts.push(partOf(words.slice(from, to), before, isBeforeAmount(to), found, parts.at(-1)));
   };
   for (const [at, { kind }] of words.entries()) {
     const isMark = MARKS.includes(kind);

@@ -10,7 +10,7 @@ it.each<[answer: string, totals: string[]]>([
   ['### 头孢克洛\n- 用法：分 3 次口服\n- 剂量：40 mg/kg', []],
   [table('药物 | 剂量（分 3 次）', '头孢克洛 | 40 mg/kg'), []],
   [`${table('药物 | 剂量', '头孢克洛 | 40 mg/kg')}\n\n注：以上为每日总量，分 3 次服用。`, ['640 mg/日']],
-  ['布洛芬 10 mg/kg（每日不超过 4 次）', []],
+  ['布洛芬 10 mg/kg（每日不超过 4 次）', ['160 mg']],
   ['头孢克洛 40 mg/kg\n\n注：以上分 3 次服用', []],
   // It ends with its drug, and says nothing against a dose that names its day or is given at once.
   ['头孢克洛（分 3 次）40 mg/kg，布洛芬 10 mg/kg', ['160 mg']],

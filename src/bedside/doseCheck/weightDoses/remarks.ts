@@ -31,7 +31,9 @@ function readOnDose({ route }: Setting, order: Order, here: Setting, parts: read
   if (part.has('added')) order.withAdrenaline = true;
   const isNamedBehind = readName(order, part) || here.isNamedBehind;
   if (part.route === '' || leadsToDose(parts, at)) return { ...here, isNamedBehind };
-  order.route = here.route;
+  // "静脉 5 mg/kg，好转后改口服" and "5 mg/kg 肌注，必要时静滴", but "口服困难：5 mg/kg，肌注"
+  if (!order.isByRoute || !part.has('when', 'needed')) order.route = here.route;
+  order.isByRoute = true;
   return { ...here, isNamedBehind, route };
 }
 

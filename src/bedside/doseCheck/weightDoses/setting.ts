@@ -1,3 +1,4 @@
+import { isSameDrug } from './drugNames';
 import { anyOf, isDose, mayBeSame, type Place, type Setting } from './orders';
 import type { Part } from './parts';
 import { narrowed } from './patient';
@@ -91,7 +92,9 @@ function drugOf({ drug }: Setting, part: Part, previous: Part | undefined): stri
   const isInBracket = part.before === 'open' && part.isPlain && !previous?.amount;
   if (isInBracket && drug && previous?.drug === drug) return `${drug}（${part.drug}）`;
   // Behind "对乙酰氨基酚 | 半胱氨酸" it may be either, and behind "纳洛酮：吗啡呼吸抑制时", too.
-  const isListed = part.before !== 'end' && !part.amount && previous?.drug;
+  const isListed = part.before !== 'end' && !part.amount && previous?.drug && !previous.amount;
+  // "布洛芬 | 美林" is one.
+  if (isListed && isSameDrug(drug, part.drug)) return drug;
   return isListed || (part.isVague && drug) ? '' : part.drug;
 }
 
