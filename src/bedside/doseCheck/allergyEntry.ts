@@ -2,9 +2,9 @@ import { drugsIn, type NamedDrug } from '#/content/drugs/drugsIn';
 import { ALLERGY_RULES, type AllergyRule } from './allergyRules';
 import { isOneOf } from './mentions';
 
-/** 无水乙醇, 无环鸟苷 and 无花果 only begin like a denial. */
+/** 无水乙醇, 无环鸟苷 and 无味红霉素 only begin like a denial. */
 const DENIAL =
-  /^否认|^(?:既往)?(?:无|没有|未)(?!水|环|味|花果).*过敏|(?:阴性|-|不过敏)$|[（(](?:(?:皮试)?(?:阴性|-)|已排除)[）)]?$/;
+  /^否认|^(?:既往)?(?:无|没有|未)(?!水|环|味).*过敏|(?:阴性|-|不过敏)$|[（(](?:(?:皮试)?(?:阴性|-)|已排除)[）)]?$/;
 /** "否认食物过敏但青霉素过敏" and "青霉素过敏/头孢皮试阴性" deny one allergy and state another. */
 const EXCEPTION = /但|(?<!排)除|阳性|(?:过敏(?!试验|皮试|原)|休克|皮疹).+阴性/;
 /** Behind 阳性, 过敏 or 皮疹 another drug begins. */
