@@ -1,7 +1,8 @@
 /**
  * The drugs that the app knows by their names. A new drug is one word in the line of its class, or of its kind:
  * - blanks part the drugs of a line, `=` the names of one drug, the generic one first: 丙戊酸=德巴金, not 丙戊酸钠;
- * - a compound stands with each drug that it contains;
+ * - a drug stands in one line only, a new class takes it along with all its names;
+ * - a compound is a further name of each drug that it contains;
  * - `…沙坦` is any name that ends so, and what stands behind its `=` names them all: …拉唑=?质子泵抑制剂;
  * - `?安定` also means something else, and counts only with a dose or where an allergy is told;
  * - no word that mostly says something else (尿素, 凝血酶), and no adrenaline, which treats an allergy.
@@ -142,7 +143,7 @@ export const OTHER_DRUGS = {
 
 /** Longer words in which a name is no drug: 西林瓶, 胰岛素抵抗. */
 export const NO_DRUGS =
-  '西林瓶 内酰胺酶 β-内酰胺酶 β内酰胺酶 阿片受体拮抗 阿片类受体拮抗 阿片中毒 阿片类中毒 阿片类药物中毒 阿片过量 阿片类过量 阿片类药物过量 阿片戒断 阿片类戒断 阿片类用纳洛酮 超声造影剂 超声对比剂 耐青霉素 青霉素耐药 耐甲氧西林 甲氧西林耐药 甲氧西林敏感 耐碳青霉烯 碳青霉烯耐药 肝素样 胰岛素抵抗 慢心律失常 缓慢心律 快速尿 加速尿 迅速尿 双克氏针 匹克赛 感康复 简单抗 低碘 高碘 碘缺乏 碘盐 摄碘 吸碘 低白蛋白 尿白蛋白 白蛋白尿 血清白蛋白 血浆白蛋白 血浆置换 血浆渗透压 碳青霉烯酶 头孢菌素酶 青霉素酶 青霉素结合蛋白 耐万古霉素 万古霉素耐药 肝素结合蛋白 肝素酶 荧光血管造影 眼底血管造影 非甾体MRA 非甾体类MRA 非甾体盐皮质激素 非甾体类盐皮质激素 甲状旁腺激素 抗利尿激素 黄体生成激素 激素受体 激素替代 激素水平 盐皮质激素受体 胰岛素样 格雷夫斯 可定期';
+  '西林瓶 内酰胺酶 β-内酰胺酶 β内酰胺酶 阿片受体拮抗 阿片类受体拮抗 阿片中毒 阿片类中毒 阿片类药物中毒 阿片过量 阿片类过量 阿片类药物过量 阿片戒断 阿片类戒断 阿片类用纳洛酮 超声造影剂 超声对比剂 耐青霉素 青霉素耐药 耐甲氧西林 甲氧西林耐药 甲氧西林敏感 耐碳青霉烯 碳青霉烯耐药 肝素样 胰岛素抵抗 慢心律失常 缓慢心律 快速尿 加速尿 迅速尿 双克氏针 匹克赛 感康复 简单抗 低碘 高碘 碘缺乏 碘盐 摄碘 吸碘 低白蛋白 尿白蛋白 白蛋白尿 血清白蛋白 血浆白蛋白 血浆置换 血浆渗透压 碳青霉烯酶 头孢菌素酶 青霉素酶 青霉素结合蛋白 耐万古霉素 万古霉素耐药 肝素结合蛋白 肝素酶 荧光血管造影 眼底血管造影 非甾体MRA 非甾体类MRA 非甾体盐皮质激素 非甾体类盐皮质激素 甲状旁腺激素 抗利尿激素 黄体生成激素 激素受体 激素替代 激素水平 盐皮质激素受体 胰岛素样 格雷夫斯 可定期 重庆大';
 
 type Words<Line, Found = never> = Line extends `${infer Word} ${infer Rest}` ? Words<Rest, Found | Word> : Found | Line;
 type Known<Word> = Word extends `…${string}` ? never : Word extends `?${infer Name}` ? Name : Word;
