@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { drugsIn } from './drugsIn';
+import { CLASSES, OTHER_DRUGS } from './register';
 
 /** Each drug as "word = what the register calls it". */
 const read = (text: string, isTold = false) =>
@@ -17,9 +18,9 @@ test.each([
   ['smz，ＡＴＰ；ATPase、STAT3 和 PCNL', ['smz = 复方磺胺甲噁唑', 'ＡＴＰ = 三磷酸腺苷']],
   ['维生素B12、维生素 B1', ['维生素B12', '维生素 B1 = 维生素B1']],
   ['洛芬待因', ['洛芬待因 = 布洛芬 + 可待因']],
-  ['沙星类、患者服用德拉沙星', ['沙星 = 喹诺酮', '德拉沙星']],
+  ['沙星类、患者服用德拉沙星，建议德拉沙星', ['沙星 = 喹诺酮', '德拉沙星', '德拉沙星']],
   ['乌司他丁、西司他汀和匹伐他汀', ['乌司他丁', '西司他汀 = 西司他丁', '匹伐他汀']],
-  ['留取西林瓶，产β-内酰胺酶，缓慢心律失常', []],
+  ['留取西林瓶，产β-内酰胺酶，甲氧西林敏感，缓慢心律失常', []],
   ['李瑞芬产 CTX-M 型 ESBL', []],
 ])('%s names %j', (text, drugs) => {
   expect(read(text)).toEqual(drugs);
@@ -35,4 +36,11 @@ test('a compound is of the classes of all its drugs', () => {
     ['阿片', '强阿片'],
     ['NSAIDs', '非选择性NSAIDs', '阿片', '弱阿片'],
   ]);
+});
+
+test('a drug stands in one line, or its brands would miss a class', () => {
+  const drugs = Object.values({ ...CLASSES, ...OTHER_DRUGS }).flatMap(line =>
+    line.split(' ').map(names => names.split('=')[0]),
+  );
+  expect(drugs.filter((drug, at) => drugs.indexOf(drug) !== at)).toEqual([]);
 });
