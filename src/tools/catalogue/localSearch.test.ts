@@ -27,6 +27,25 @@ test('both spellings of 综合征 find the same', () => {
 });
 
 test.each([
+  ['GCS评分', 'gcs'],
+  ['要不要做GCS', 'gcs'],
+  ['怎么算 ＧＣＳ 评分', 'gcs'],
+  ['NIHSS 评分标准', 'nihss'],
+  ['Child-Pugh 分级', 'child_pugh'],
+  ['肌酐清除率计算公式', 'crcl'],
+  ['多田公式', 'abc2'],
+  ['Ccr', 'crcl'],
+  ['CHADS', 'cha2ds2vasc'],
+  ['房颤评分', 'cha2ds2vasc'],
+  ['镇静评分', 'rass'],
+  ['尿常规', 'urine_interpret'],
+])('%s finds its tool among the first three', (query, key) =>
+  expect(localSearch(query, 3).map(hit => hit.key)).toContain(key),
+);
+
+test('only words that ask find nothing', () => expect(localSearch('怎么评估')).toEqual([]));
+
+test.each([
   ['过敏性休克', 'anaphylaxis'],
   ['高血钾', 'hyperk'],
   ['脑梗', 'stroke'],
@@ -34,6 +53,9 @@ test.each([
   ['宫外孕', 'ectopic'],
   ['高钾血症治疗', 'hyperk'],
   ['低钠血症怎么纠正', 'hyponatremia'],
+  ['脑卒中', 'stroke'],
+  ['小儿腹泻', 'ped_dehydration'],
+  ['甲醇中毒', 'toxic_alcohol'],
 ])('the everyday name %s finds its pathway', (query, key) =>
   expect(localSearch(query)).toContainEqual(expect.objectContaining({ kind: 'pathway', key })),
 );

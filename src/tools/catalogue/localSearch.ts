@@ -1,4 +1,6 @@
+import { findAsked, norm } from '#/core/text/findAsked';
 import { labsList, pathwayList, sceneList } from './catalogueIndex';
+import { EVERYDAY_NAMES } from './everydayNames';
 import { allTools } from './toolMeta';
 
 export type SearchHit = {
@@ -9,15 +11,6 @@ export type SearchHit = {
   icon: string;
   score: number;
 };
-
-/** "CHA₂DS₂-VASc" as "cha2ds2vasc": plain signs in lower case, without blanks, dashes and brackets; 综合症 as 综合征. */
-export function norm(text: string): string {
-  return text
-    .normalize('NFKC')
-    .toLowerCase()
-    .replace(/[\s·–—−_()/-]/g, '')
-    .replaceAll('综合症', '综合征');
-}
 
 type Entry = { hit: Omit<SearchHit, 'score'>; bonus: number; titles: readonly string[]; rest: string };
 
@@ -38,7 +31,7 @@ function readEntries(): readonly Entry[] {
         },
         5,
         [short, name],
-        desc + group + key,
+        `${desc}${group}${key}、${EVERYDAY_NAMES[key] ?? ''}`,
       ),
     ),
     ...pathwayList().map(({ key, title, specialty, summary }) =>
@@ -82,12 +75,7 @@ function hitsFor(wanted: string): SearchHit[] {
   return hits.sort((a, b) => b.score - a.score);
 }
 
-/** What doctors type behind a disease or a drug; titles seldom have it. */
-const WHAT_ABOUT_IT = /(?:治疗|处理|处置|用药|溶栓|剂量|用量|计算|分类|怎么.*|如何.*)$/;
-
 /** The best hits first; equal ones in the order of tools, pathways, scenes and research tools. */
 export function localSearch(query: string, limit = 60): SearchHit[] {
-  const wanted = norm(query);
-  const hits = hitsFor(wanted);
-  return (hits.length > 0 ? hits : hitsFor(wanted.replace(WHAT_ABOUT_IT, ''))).slice(0, limit);
+  return findAsked(query, hitsFor).slice(0, limit);
 }

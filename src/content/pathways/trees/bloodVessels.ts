@@ -5,7 +5,7 @@ export const BLOOD_VESSELS_PATHWAYS: readonly Pathway[] = [
     key: 'pe_dx',
     title: '疑似肺栓塞（PE）诊断路径',
     specialty: '呼吸 / 急诊',
-    summary: '先看血流动力学，再用 Wells 评分、D-二聚体和 CTPA 确诊或排除肺栓塞。',
+    summary: '先看血流动力学，再用 Wells 评分、D-二聚体和 CTPA 确诊或排除肺栓塞（肺动脉栓塞）。',
     updated: '2019 ESC',
     refs: [
       {
