@@ -1,0 +1,38 @@
+import { expect, test } from 'vitest';
+import { drugsIn } from './drugsIn';
+
+/** Each drug as "word = what the register calls it". */
+const read = (text: string, isTold = false) =>
+  drugsIn(text, isTold).map(({ word, start, end, drugs }) => {
+    expect(text.slice(start, end)).toBe(word);
+    return drugs.includes(word) ? word : `${word} = ${drugs.join(' + ')}`;
+  });
+
+test.each([
+  ['注射用盐酸利多卡因 100 mg，得理多片', ['利多卡因', '得理多 = 卡马西平']],
+  [
+    '异维 A 酸、复方磺胺甲恶唑、地尔硫卓',
+    ['异维 A 酸 = 异维A酸', '复方磺胺甲恶唑 = 复方磺胺甲噁唑', '地尔硫卓 = 地尔硫䓬'],
+  ],
+  ['smz，ＡＴＰ；ATPase、STAT3 和 PCNL', ['smz = 复方磺胺甲噁唑', 'ＡＴＰ = 三磷酸腺苷']],
+  ['维生素B12、维生素 B1', ['维生素B12', '维生素 B1 = 维生素B1']],
+  ['洛芬待因', ['洛芬待因 = 布洛芬 + 可待因']],
+  ['沙星类、患者服用德拉沙星', ['沙星 = 喹诺酮', '德拉沙星']],
+  ['乌司他丁、西司他汀和匹伐他汀', ['乌司他丁', '西司他汀 = 西司他丁', '匹伐他汀']],
+  ['留取西林瓶，产β-内酰胺酶，缓慢心律失常', []],
+  ['李瑞芬产 CTX-M 型 ESBL', []],
+])('%s names %j', (text, drugs) => {
+  expect(read(text)).toEqual(drugs);
+});
+
+test('a name that also means something else counts where an allergy is told', () => {
+  expect(read('病情安定')).toEqual([]);
+  expect(read('安定过敏', true)).toEqual(['安定 = 地西泮']);
+});
+
+test('a compound is of the classes of all its drugs', () => {
+  expect(drugsIn('氨酚羟考酮、洛芬待因').map(({ classes }) => classes)).toEqual([
+    ['阿片', '强阿片'],
+    ['NSAIDs', '非选择性NSAIDs', '阿片', '弱阿片'],
+  ]);
+});
