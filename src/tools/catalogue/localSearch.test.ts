@@ -43,6 +43,27 @@ test.each([
   expect(localSearch(query, 3).map(hit => hit.key)).toContain(key),
 );
 
+test.each([
+  ['美罗培南剂量', 'abx_renal'],
+  ['怎么用利伐沙班', 'renal_adjust'],
+  ['比索洛尔', 'hf_gdmt'],
+  ['盐酸左氧氟沙星注射液', 'abx_renal'],
+])('%s finds what names the drug', (query, key) => expect(localSearch(query, 3).map(hit => hit.key)).toContain(key));
+
+test.each([
+  ['泰能', '亚胺培南'],
+  ['稳可信', '万古霉素'],
+])('%s finds what %s does', (brand, drug) => {
+  expect(localSearch(brand)).not.toEqual([]);
+  expect(localSearch(brand)).toEqual(localSearch(drug));
+});
+
+test('two drugs find a content that names both once', () => {
+  const ids = localSearch('替格瑞洛 利伐沙班').map(hit => `${hit.kind}:${hit.key}`);
+  expect(ids).toContain('tool:periop_bridge');
+  expect(new Set(ids).size).toBe(ids.length);
+});
+
 test('only words that ask find nothing', () => expect(localSearch('怎么评估')).toEqual([]));
 
 test.each([

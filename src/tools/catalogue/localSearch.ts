@@ -1,4 +1,6 @@
+import { drugsIn } from '#/content/drugs/drugsIn';
 import { findAsked, norm } from '#/core/text/findAsked';
+import { DRUG_MENTIONS } from '#/generated/catalogueSummaries';
 import { labsList, pathwayList, sceneList } from './catalogueIndex';
 import { EVERYDAY_NAMES } from './everydayNames';
 import { allTools } from './toolMeta';
@@ -75,7 +77,31 @@ function hitsFor(wanted: string): SearchHit[] {
   return hits.sort((a, b) => b.score - a.score);
 }
 
+/** Less than what a title or a description finds. */
+const MENTIONED = -1;
+
+/** What has the drug in its title or description, else what names it anywhere, most often first. */
+function hitsForDrug(drug: string): readonly SearchHit[] {
+  const found = hitsFor(norm(drug));
+  if (found.length > 0) return found;
+  const byId = new Map(entries?.map(({ hit }) => [`${hit.kind}:${hit.key}`, hit]));
+  return (DRUG_MENTIONS[drug] ?? []).flatMap(id => ({ ...byId.get(id)!, score: MENTIONED }));
+}
+
+/** What each drug finds that the query names, also by a brand: 泰能 finds what 亚胺培南 does. */
+function hitsForDrugs(query: string): SearchHit[] {
+  const hits = drugsIn(query, true).flatMap(({ drugs }) => drugs.flatMap(hitsForDrug));
+  return hits.filter(({ kind, key }, at) => hits.findIndex(hit => hit.kind === kind && hit.key === key) === at);
+}
+
+/** What the first search would otherwise wait for, as long as for a hundred others. */
+export function prepareSearch(): void {
+  entries ??= readEntries();
+  drugsIn('');
+}
+
 /** The best hits first; equal ones in the order of tools, pathways, scenes and research tools. */
 export function localSearch(query: string, limit = 60): SearchHit[] {
-  return findAsked(query, hitsFor).slice(0, limit);
+  const hits = findAsked(query, hitsFor);
+  return (hits.length > 0 ? hits : hitsForDrugs(query)).slice(0, limit);
 }
