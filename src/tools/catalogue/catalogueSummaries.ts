@@ -1,9 +1,8 @@
-import { listPathways, PATHWAYS } from '#/content/pathways/allPathways';
+import { listPathways } from '#/content/pathways/allPathways';
 import { listWorkflows } from '#/content/workflows/allWorkflows';
 import { PACKS } from '#/core/specialtyPacks/specialtyPacks';
 import { type PatientForm, patientForms } from '#/tools/prefill/patientForms';
 import type { ClinicalTool, ToolMeta } from '#/tools/types';
-import { drugMentions, textsIn, toolTexts } from './drugMentions';
 import { getGuidelineDept } from './guidelineDepartments';
 import { CLINICAL_TOOLS } from './wholeCatalogue';
 
@@ -44,13 +43,3 @@ export const SCENE_SUMMARIES = listWorkflows().map(({ key, i18n: { zh } }) => ({
   lead: zh.lead,
   steps: zh.steps.length,
 }));
-
-/** What names a drug, by the drug; the search reads it once nothing else has the name. */
-export const DRUG_MENTIONS = drugMentions([
-  ...Array.from(CLINICAL_TOOLS.values(), tool => ({
-    id: `${toolSummary(tool).guideline ? 'guideline' : 'tool'}:${tool.key}`,
-    texts: toolTexts(tool),
-  })),
-  ...Array.from(PATHWAYS.values(), ({ refs, ...tree }) => ({ id: `pathway:${tree.key}`, texts: textsIn(tree) })),
-  ...listWorkflows().map(({ key, i18n }) => ({ id: `scene:${key}`, texts: textsIn(i18n.zh) })),
-]);

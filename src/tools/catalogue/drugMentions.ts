@@ -1,16 +1,17 @@
 import { drugsIn } from '#/content/drugs/drugsIn';
+import { PATHWAYS } from '#/content/pathways/allPathways';
+import { listWorkflows } from '#/content/workflows/allWorkflows';
 import type { ClinicalTool } from '#/tools/types';
-
-export type Mentioning = { id: string; texts: readonly string[] };
+import { CLINICAL_TOOLS } from './wholeCatalogue';
 
 /** All texts within a record. */
-export function textsIn(value: unknown): string[] {
+function textsIn(value: unknown): string[] {
   if (typeof value === 'string') return [value];
   return typeof value === 'object' && value !== null ? Object.values(value).flatMap(textsIn) : [];
 }
 
 /** A calculator's texts, and its answers to low and high numbers and to each choice: some name a drug only there. */
-export function toolTexts({ compute, ...record }: ClinicalTool): string[] {
+function toolTexts({ compute, ...record }: ClinicalTool): string[] {
   const answers = ['1', '10', '100'].flatMap(number => {
     const values = Object.fromEntries(record.inputs.map(({ key, options }) => [key, options?.[0]?.v ?? number]));
     const choices = record.inputs.flatMap(({ key, options = [] }) => options.map(({ v }) => ({ [key]: v })));
@@ -19,15 +20,30 @@ export function toolTexts({ compute, ...record }: ClinicalTool): string[] {
   return textsIn([record, String(compute), answers]);
 }
 
-/** The ids of the contents that name a drug, by the drug's name; first the one that names it in most of its texts. */
-export function drugMentions(contents: readonly Mentioning[]): Readonly<Record<string, readonly string[]>> {
+const CONTENTS: readonly { id: string; texts: readonly string[] }[] = [
+  ...Array.from(CLINICAL_TOOLS.values(), tool => ({
+    id: `${tool.guideline ? 'guideline' : 'tool'}:${tool.key}`,
+    texts: toolTexts(tool),
+  })),
+  ...Array.from(PATHWAYS.values(), ({ refs, ...tree }) => ({ id: `pathway:${tree.key}`, texts: textsIn(tree) })),
+  ...listWorkflows().map(({ key, i18n }) => ({ id: `scene:${key}`, texts: textsIn(i18n.zh) })),
+];
+
+function readMentions(): Readonly<Record<string, readonly string[]>> {
   const counts = new Map<string, Map<string, number>>();
-  for (const { id, texts } of contents)
-    for (const drug of [...new Set(texts)].flatMap(text => [...new Set(drugsIn(text).flatMap(({ drugs }) => drugs))])) {
-      const known = counts.get(drug) ?? new Map<string, number>();
-      counts.set(drug, known.set(id, (known.get(id) ?? 0) + 1));
-    }
+  for (const { id, texts } of CONTENTS)
+    for (const text of new Set(texts))
+      for (const drug of new Set(drugsIn(text).flatMap(({ drugs }) => drugs))) {
+        const known = counts.get(drug) ?? new Map<string, number>();
+        counts.set(drug, known.set(id, (known.get(id) ?? 0) + 1));
+      }
   return Object.fromEntries(
     Array.from(counts, ([drug, ids]) => [drug, [...ids].sort((a, b) => b[1] - a[1]).map(([id]) => id)]),
   );
 }
+
+/**
+ * The contents that name a drug, by the drug; first the one that does so in most of its texts. The app holds a copy, as of
+ * the summaries, and reads it when a search has found nothing else.
+ */
+export const DRUG_MENTIONS = readMentions();

@@ -1,6 +1,6 @@
 import { drugsIn } from '#/content/drugs/drugsIn';
 import { findAsked, norm } from '#/core/text/findAsked';
-import { DRUG_MENTIONS } from '#/generated/catalogueSummaries';
+import { DRUG_MENTIONS } from '#/generated/DRUG_MENTIONS';
 import { labsList, pathwayList, sceneList } from './catalogueIndex';
 import { EVERYDAY_NAMES } from './everydayNames';
 import { allTools } from './toolMeta';
