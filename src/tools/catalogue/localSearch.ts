@@ -85,7 +85,7 @@ function hitsForDrug(drug: string): readonly SearchHit[] {
   const found = hitsFor(norm(drug));
   if (found.length > 0) return found;
   const byId = new Map(entries?.map(({ hit }) => [`${hit.kind}:${hit.key}`, hit]));
-  return (DRUG_MENTIONS[drug] ?? []).flatMap(id => ({ ...byId.get(id)!, score: MENTIONED }));
+  return (DRUG_MENTIONS[drug] ?? []).map(id => ({ ...byId.get(id)!, score: MENTIONED }));
 }
 
 /** What each drug finds that the query names, also by a brand: 泰能 finds what 亚胺培南 does. */
