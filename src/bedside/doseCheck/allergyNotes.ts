@@ -1,35 +1,43 @@
 import type { DoseNote } from '#/core/agents/client/records';
-import { literal } from '#/core/text/patterns';
-import { literalNamesOf, rulesOf } from './allergyEntry';
+import { type Allergen, allergensIn, isOfRule, isTo, rulesOf } from './allergyEntry';
 import type { AllergyRule } from './allergyRules';
 import { localNote } from './doseNotes';
 import { judged } from './judged';
+import { type Drugs, mentionsIn, namedIn, wordsIn } from './mentions';
+
+const CHECK = '请确认不是推荐使用';
+
+function namedNotes(allergen: Allergen, text: string): DoseNote[] {
+  const { word } = allergen;
+  const mentions = [...namedIn(text).filter(drug => isTo(allergen, drug)), ...wordsIn(text, word)];
+  return judged(text, mentions, found =>
+    localNote(
+      'danger',
+      found,
+      `患者对「${word}」过敏，${found === word ? '回答中出现该药' : `回答中提到「${found}」`}，${CHECK}`,
+    ),
+  );
+}
 
 /** A drug that has its note by name gets no second one, and doesn't hide the next drug of its class. */
-function ruleNotes({ allergy, mentions, cross = [] }: AllergyRule, text: string, named: string[]): DoseNote[] {
-  const isNew = (word: string) => !named.some(name => word.includes(name));
+function ruleNotes({ allergy, drugs, cross = [] }: AllergyRule, text: string, named: readonly Allergen[]): DoseNote[] {
+  const others = (asked: Drugs) =>
+    mentionsIn(text, asked).filter(drug => !named.some(allergen => isTo(allergen, drug)));
   return [
-    ...judged(
-      text,
-      mentions,
-      word => localNote('danger', word, `患者${allergy}过敏，回答中提到「${word}」，请确认不是推荐使用`),
-      isNew,
+    ...judged(text, others(drugs), word =>
+      localNote('danger', word, `患者${allergy}过敏，回答中提到「${word}」，${CHECK}`),
     ),
-    ...cross.flatMap(({ mentions, text: advice }) =>
-      judged(text, mentions, word => localNote('warn', word, `${allergy}过敏：${advice}`), isNew),
+    ...cross.flatMap(({ drugs, text: advice }) =>
+      judged(text, others(drugs), word => localNote('warn', word, `${allergy}过敏：${advice}`)),
     ),
   ];
 }
 
 /** Holds an answer against one entry of the patient's allergies, but for those that other notes have `covered`. */
 export function allergyNotes(entry: string, text: string, covered: (allergy: string) => unknown): DoseNote[] {
-  const named = literalNamesOf(entry).filter(name => !covered(name));
+  const named = allergensIn(entry).filter(allergen => !isOfRule(allergen) && !covered(allergen.word));
   return [
-    ...named.flatMap(name =>
-      judged(text, new RegExp(literal(name)), () =>
-        localNote('danger', name, `患者对「${name}」过敏，回答中出现该药，请确认不是推荐使用`),
-      ),
-    ),
+    ...named.flatMap(allergen => namedNotes(allergen, text)),
     ...rulesOf(entry).flatMap(rule => (covered(rule.allergy) ? [] : ruleNotes(rule, text, named))),
   ];
 }

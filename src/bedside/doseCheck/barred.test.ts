@@ -3,7 +3,7 @@ import { isBarred } from './barred';
 import { mentionsIn } from './mentions';
 import { readable } from './readable';
 
-const IBUPROFEN = /布洛芬/;
+const IBUPROFEN = ['布洛芬'] as const;
 
 /** Each sentence that forbids the drug beside those that name it in nearly the same words and don't, or not surely. */
 it.each<[forbids: string, others: string[]]>([
@@ -58,6 +58,8 @@ it.each<[forbids: string, others: string[]]>([
   ['应避免布洛芬', ['避免合用布洛芬', '避免合用布洛芬与阿司匹林']],
   ['疼痛可用对乙酰氨基酚，避免布洛芬', ['疼痛可短期镇痛，避免布洛芬', '避免布洛芬，疼痛可短期用']],
   ['禁用可待因和布洛芬', ['禁用可待因，可用布洛芬']],
+  ['停用注射用布洛芬', ['停用注射用布洛芬 3 天']],
+  ['停用布洛芬（美林）', ['停用布洛芬（美林），可用芬必得']],
   ['停用：布洛芬', ['停用布洛芬：肾毒性风险', '停用布洛芬：手术当日', '停用布洛芬：风险低，照常服']],
   ['停用布洛芬（肾损伤）', ['停用布洛芬（手术当日）', '停用布洛芬（若恶心）', '停用布洛芬，若出现恶心。']],
   [

@@ -1,34 +1,53 @@
-import { DRUGS, either, NAME_LETTER } from './drugs';
+import { drugsIn } from '#/content/drugs/drugsIn';
 import type { Mention } from './mentions';
 
 /** So far around a drug the answer is read. */
 const REACH = 60;
 
-/** What may still belong to a name: "青霉素类药物", "哌拉西林他唑巴坦". */
-const TAIL = '(?:[-/ ]?(?:他唑巴坦|舒巴坦|克拉维酸)|[钠钾钙]|胶囊|片|注射液|抗生素|抗菌药|药物|[类药])*';
+/** What belongs to a name before it: "盐酸二甲双胍" */
+const HEAD = /(?:注射用|(?:[盐硫磷醋乳]|酒石|枸橼|马来|富马|甲磺|苯磺|琥珀|氢溴)酸)+$/;
+/** And behind it: "青霉素类药物", "哌拉西林他唑巴坦" */
+const TAIL = /^(?:[-/ ]?(?:他唑巴坦|舒巴坦|克拉维酸)|[钠钾钙]|胶囊|片|注射液|抗生素|抗菌药|药物|[类药])*/;
+/** A character of a drug's name, none of those that stand beside one: "避免|左氧氟沙星", "头孢曲松|或", but "加替沙星". */
+const NAME_LETTER =
+  '(?:加(?=替)|补(?=[钾钙镁铁])|(?![予用加改换给选可免和或及与如对为按服停禁忌应勿者等后时过类药同合联并补不荐])[一-龥])';
 const NAME_END = '[素唑酮林平嗪胺醇酯酸韦星定宁啶松隆汀尼苷肽芬碱钠]';
-/** A name that no rule knows: "磷霉素". */
+/** A name that the register doesn't know. */
 export const OTHER_NAME = `${NAME_LETTER}{1,8}${NAME_END}`;
 /** Such a name, or a class: "肾毒性药物". */
 export const OTHER_DRUG = `${NAME_LETTER}{1,8}(?:类|药物?|剂(?!量)|${NAME_END})`;
-export const KNOWN_DRUG = either(...Object.values(DRUGS)).source;
-const namesOf = (drug: string) => new RegExp(`(?:${drug})${TAIL}`, 'g');
-const KNOWN_NAMES = namesOf(KNOWN_DRUG);
-const OTHER_NAMES = namesOf(OTHER_DRUG);
+const OTHER_NAMES = new RegExp(OTHER_DRUG + TAIL.source.slice(1), 'g');
 
 const DRUG = '[◆◇]';
 const PAD = '▫';
 let latest = { text: '', signed: '' };
 
+const signOf = (name: string) => (/[类药物剂]$|^[A-Z]{3,}s?$/.test(name) ? '◇' : '◆').padEnd(name.length, PAD);
+
+/** A line with a sign for each name, ◇ for a class, and as long as before. */
+function signLine(line: string): string {
+  let signed = '';
+  drugsIn(line).forEach(({ start, end, drugs }, index, all) => {
+    if (start < signed.length) return;
+    const lead = line.slice(signed.length, start).replace(HEAD, '');
+    const whole = line.slice(signed.length + lead.length, end) + TAIL.exec(line.slice(end))![0];
+    signed += lead + signOf(whole);
+    // "二甲双胍（格华止）" is one name.
+    const next = all[index + 1];
+    const isInBrackets =
+      next && /^[（(]$/.test(line.slice(signed.length, next.start)) && /[）)]/.test(line[next.end] ?? '');
+    if (isInBrackets && next.drugs.some(drug => drugs.includes(drug))) signed = signed.padEnd(next.end + 1, PAD);
+  });
+  return (signed + line.slice(signed.length)).replace(OTHER_NAMES, signOf);
+}
+
 /**
- * The text with a sign for each name, ◇ for a class, and as long as before: a pattern that repeats a choice of names takes
- * ages on a long list. Every rule asks about the same text, and a bar ends with its line: names elsewhere stay.
+ * The text with signs in the lines that forbid something: a pattern that repeats a choice of names takes ages on a long list.
+ * Every rule asks about the same text, and a bar ends with its line: names elsewhere stay.
  */
 function signed(text: string): string {
-  const signOf = (name: string) => (/[类药物剂]$|^[A-Z]{3,}s?$/.test(name) ? '◇' : '◆').padEnd(name.length, PAD);
-  const signLine = (line: string) =>
-    SOME_BAR.test(line) ? line.replace(KNOWN_NAMES, signOf).replace(OTHER_NAMES, signOf) : line;
-  if (latest.text !== text) latest = { text, signed: text.split('\n').map(signLine).join('\n') };
+  const signedLines = () => text.split('\n').map(line => (SOME_BAR.test(line) ? signLine(line) : line));
+  if (latest.text !== text) latest = { text, signed: signedLines().join('\n') };
   return latest.signed;
 }
 
@@ -55,7 +74,7 @@ export const CONDITION =
 
 /** "孕妇 | 避免布洛芬" and "妊娠：首选胰岛素；避免他汀" say nothing of other patients. */
 const TO_OTHERS =
-  /(?:^|[：|])(?![^：|]*本患者)[^：|]*(?:孕|妊娠|哺乳|儿|老年|透析|功能(?:不全|减退)|肝硬化|岁|\d ?(?:天|个?月)|[<＜>＞≤≥])[^：|]*[：|]/;
+  /(?:^|[：|])(?![^：|]*本患者)[^：|]*(?:孕|妊娠|哺乳|儿|老年|透析|功能(?:不全|减退)|肝硬化|者(?=[：|])|岁|\d ?(?:天|个?月)|[<＜>＞≤≥])[^：|]*[：|]/;
 
 const CLAUSE_ENDS = /[，,。；;！!？?|①-⑳\n]/;
 const SENTENCE_ENDS = /[。；;！!\n]/;

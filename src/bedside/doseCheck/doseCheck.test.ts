@@ -19,7 +19,7 @@ describe('the dose check', () => {
     [{ allergies: ['喹诺酮', '青霉素'] }, '建议环丙沙星 0.4 g', ['danger 环丙沙星']],
     [{ allergies: ['肝素'] }, '需要肝素化', ['danger 肝素']],
     [{ allergies: ['肝素'] }, '低分子肝素 4000 IU', ['danger 低分子肝素']],
-    [{ allergies: ['头孢', '碘', 'constructor'] }, '头孢唑林，碘伏消毒', ['danger 头孢']],
+    [{ allergies: ['头孢', '碘', 'constructor'] }, '头孢唑林，碘伏消毒', ['danger 头孢唑林']],
     [{ allergies: ['青霉素类', '青霉素过敏', '阿片'] }, '可用阿莫西林，吗啡', ['danger 阿莫西林', 'danger 吗啡']],
     [{ allergies: ['万古霉素过敏', '鱼类', '过敏'] }, '万古霉素，鱼精蛋白', ['danger 万古霉素']],
     [{ allergies: ['钆对比剂'] }, '增强\n MRI', ['danger 增强 MRI']],
@@ -128,8 +128,43 @@ describe('the dose check', () => {
     ['垂体后叶素', '垂体瘤', []],
     ['甲状腺片', '甲状腺功能减退', []],
     ['青链霉素', '阿莫西林，庆大霉素', ['danger 阿莫西林', 'danger 庆大霉素']],
+    ['注射用丙戊酸钠', '左乙拉西坦，或德巴金', ['danger 德巴金']],
+    ['得理多片', '奥卡西平，卡马西平', ['danger 卡马西平']],
+    ['奥美拉唑', '泮托拉唑，艾司奥美拉唑', ['danger 艾司奥美拉唑']],
+    ['左布比卡因', '利多卡因，布比卡因', ['danger 布比卡因']],
+    ['艾司洛尔', '美托洛尔', []],
+    ['散利痛', '对乙酰氨基酚，布洛芬', ['danger 对乙酰氨基酚', 'danger 布洛芬']],
+    ['碳青霉烯类', '阿莫西林，美罗培南', ['danger 美罗培南']],
+    ['激素', '甲状旁腺激素升高，予甲泼尼龙', ['danger 甲泼尼龙']],
+    ['拉唑类', '法莫替丁，奥美拉唑', ['danger 奥美拉唑']],
+    ['安定', '安定 10 mg', ['danger 安定']],
+    ['地西泮', '病情安定', []],
+    ['红霉素', '柔红霉素', []],
+    ['吗啡', '阿扑吗啡', []],
+    ['硫酸镁', '50% 硫酸镁湿敷', []],
+    ['硫酸镁', '口服硫酸镁溶液', ['danger 硫酸镁']],
+    ['青霉素过敏（已排除）', '阿莫西林', []],
+    ['没有青霉素过敏', '阿莫西林', []],
   ])('for the allergy "%s" finds in "%s": %j', (entry, answer, expected) => {
     expect(heads(doseCheck(answer, patient({ allergies: [entry] })))).toEqual(expected);
+  });
+
+  it.each([
+    '没有',
+    '暂无',
+    '不详',
+    '未知',
+    '不清楚',
+    '未发现',
+    '无特殊',
+    '待查',
+    '全身皮疹',
+    '休克',
+    '腹泻',
+    '发热',
+    '恶心',
+  ])('takes "%s" for no allergy', entry => {
+    expect(doseCheck(`${entry}，无禁忌`, patient({ allergies: [entry] }))).toEqual([]);
   });
 
   it.each<[string, number | undefined, number | undefined, string[]]>([

@@ -1,7 +1,8 @@
 import { ADULT_AGE, NEWBORN_BELOW_YEARS } from '#/bedside/critical/person';
+import { type NamedDrug, withDrugs } from '#/content/drugs/drugsIn';
 import type { SafetyContext } from '#/core/agents/client/records';
-import { literal } from '#/core/text/patterns';
-import { literalNamesOf, rulesOf } from './allergyEntry';
+import { allergensIn, isTo, rulesOf } from './allergyEntry';
+import { isOneOf, OF_CLASS } from './mentions';
 import { NOT_OF_ILL } from './weightDoses/people';
 
 /** "eGFR <30 mL/min 者", and "eGFR 25" as the patient's own. */
@@ -39,19 +40,22 @@ const STATES: readonly { words: RegExp; areTheirs: (ctx: SafetyContext) => boole
   { words: /新生儿/g, areTheirs: ({ age = Infinity }) => age < NEWBORN_BELOW_YEARS },
 ];
 
-/** Patterns for what the patient is allergic to. */
-const allergensOf = ({ allergies }: SafetyContext): string[] =>
-  allergies.flatMap(entry => [
-    ...rulesOf(entry).map(rule => rule.mentions.source),
-    ...literalNamesOf(entry).map(literal),
-  ]);
+/** Puts in ‹› what the patient is allergic to, where a text speaks of allergies. */
+function withAllergens(text: string, { allergies }: SafetyContext): string {
+  if (allergies.length === 0 || !text.includes('过敏')) return text;
+  const allergens = allergies.flatMap(allergensIn);
+  const rules = allergies.flatMap(rulesOf);
+  const isTheirs = (drug: NamedDrug) =>
+    allergens.some(allergen => isTo(allergen, drug)) || rules.some(({ drugs }) => isOneOf(drug, drugs));
+  const marked = withDrugs(text, drug => (isTheirs(drug) ? `‹${drug.word}›` : drug.word), true);
+  return allergens.reduce((read, { word, known }) => (known ? read : read.replaceAll(word, `‹${word}›`)), marked);
+}
+
+const ALLERGIC_PEOPLE = new RegExp(`‹[^›]*›${OF_CLASS}过敏(?:的?患者|者|(?= ?：))`, 'g');
 
 /** "青霉素过敏者禁用", for the drugs that an answer forbids. */
-export function withOwnAllergies(text: string, ctx: SafetyContext): string {
-  const allergens = allergensOf(ctx).join('|');
-  const people = new RegExp(`(?:${allergens})类?(?:药物?)?过敏(?:的?患者|者|(?= ?：))`, 'g');
-  return allergens ? text.replace(people, '本患者') : text;
-}
+export const withOwnAllergies = (text: string, ctx: SafetyContext): string =>
+  withAllergens(text, ctx).replace(ALLERGIC_PEOPLE, '本患者').replace(/[‹›]/g, '');
 
 /** "eGFR <30 者禁用" reads "本患者禁用" for those whom it means, and stays a condition for all others. */
 export function addressed(text: string, ctx: SafetyContext): string {
@@ -74,7 +78,6 @@ const GRAVE = '(?:严重|(?<!中[、至到]?)重度|终末)';
 /** Whether a clause may speak of a state of the patient's: by the root of its name, since wordings have no end. */
 export function mayMean(ctx: SafetyContext): (clause: string) => boolean {
   const { preg, renal, egfr = Infinity, liver } = ctx;
-  const allergens = allergensOf(ctx);
   const roots = [
     '本患者|本[例病]|任何患者',
     preg === 'preg' && '孕|妊|胎|近足月',
@@ -82,8 +85,8 @@ export function mayMean(ctx: SafetyContext): (clause: string) => boolean {
     renal || egfr < 30 ? '肾|尿毒|无尿' : egfr < 60 && `肾(?<!${GRAVE}.{0,9})`,
     renal === 'dialysis' && '透析|[血腹]透',
     (liver === 'B' || liver === 'C') && `肝|${liver} ?级`,
-    allergens.length > 0 && `(?:${allergens.join('|')}).{0,4}过敏`,
+    '›.{0,4}过敏',
   ];
   const theirs = new RegExp(roots.filter(Boolean).join('|'));
-  return clause => theirs.test(clause.replace(NO_STATE, ''));
+  return clause => theirs.test(withAllergens(clause, ctx).replace(NO_STATE, ''));
 }

@@ -2,11 +2,11 @@ import { AMOUNT, PER_KG } from '#/bedside/doseCheck/weightDoses/amounts';
 import { type Line, linesAbove, linesOf } from '#/bedside/doseCheck/weightDoses/lines';
 import { claimsOf, isAmong, NO, type Patient } from '#/bedside/doseCheck/weightDoses/patient';
 import { SIGNS, type Whom, withSigns } from '#/bedside/doseCheck/weightDoses/people';
+import { drugsIn, withDrugs } from '#/content/drugs/drugsIn';
 import type { DoseNote, SafetyContext } from '#/core/agents/client/records';
-import { KNOWN_DRUG, OTHER_DRUG, OTHER_NAME } from './barred';
+import { OTHER_DRUG, OTHER_NAME } from './barred';
 import { localNote } from './doseNotes';
-import { DRUGS } from './drugs';
-import { mentionsIn } from './mentions';
+import { isAllergy, isOneOf } from './mentions';
 import { addressed, mayMean } from './ownStates';
 
 const MAX_QUOTES = 8;
@@ -27,20 +27,30 @@ const DOSE = new RegExp(PER_KG);
 /** "成人 10 mg/kg，孕妇禁用": whom a dose is for says nothing of the ban. */
 const UP_TO_AMOUNT = new RegExp(`.*${AMOUNT}`);
 
-const NAMES = new RegExp(`(?:${KNOWN_DRUG})类?|(?![本该此以])${OTHER_DRUG}`);
+/** A text with a sign for each drug that the register knows, as long as before. */
+const signed = (text: string) => withDrugs(text, ({ word }) => '◆'.padEnd(word.length, '▫'));
+const KNOWN = '◆▫*(?!▫)';
+const NAMES = new RegExp(`${KNOWN}类?|(?![本该此以])${OTHER_DRUG}`, 'g');
 /** "孕妇禁用，改用头孢曲松" */
 const INSTEAD = new RegExp(`(${BARS.source})(.{0,40}?)(?:[改换选]|可用)[^，；。]*`, 'g');
 const withoutOthers = (text: string) => text.replace(INSTEAD, '$1$2');
-const drugsIn = (text: string) => mentionsIn(withoutOthers(text), NAMES).map(({ word }) => word);
+function namesIn(written: string): string[] {
+  const text = withoutOthers(written);
+  return [...signed(text).matchAll(NAMES)]
+    .map(({ 0: sign, index }) => ({ start: index, end: index + sign.length }))
+    .filter(place => !isAllergy(text, place))
+    .map(({ start, end }) => text.slice(start, end));
+}
+const namesSome = (text: string) => signed(text).search(NAMES) >= 0;
 
-/** A drug or a class whose members are known, alone: not "喹诺酮、四环素孕妇禁用", "激素" or "青霉素过敏者". */
-const KNOWN = `(?:${KNOWN_DRUG})类?(?!.{0,4}过敏)`;
-const OTHER = `(?!激素|抗生素)${OTHER_NAME}`;
+/** A drug or a class whose members are known, alone: not "喹诺酮、四环素孕妇禁用", "抗生素" or "青霉素过敏者". */
+const ONE = `${KNOWN}类?(?!.{0,4}过敏)`;
+const OTHER = `(?!抗生素)${OTHER_NAME}`;
 const ALONE = '(?! ?(?:[、/和或及与]|等))';
-const OPENS = `^[^一-龥A-Za-z]*(?:${KNOWN}|${OTHER}(?=[\\d：（、/ 在妊孕哺肾肝透禁慎]|$))`;
+const OPENS = `^[^一-龥A-Za-z◆]*(?:${ONE}|${OTHER}(?=[\\d：（、/ 在妊孕哺肾肝透禁慎]|$))`;
 const OPENS_WITH_DRUG = new RegExp(OPENS);
 const OPENS_WITH_ONE = new RegExp(OPENS + ALONE);
-const FORBIDS_DRUG = new RegExp(`(?:${BARS.source})[^，、。]{0,4}?(?:${KNOWN}|${OTHER})${ALONE}`);
+const FORBIDS_DRUG = new RegExp(`(?:${BARS.source})[^，、。]{0,4}?(?:${ONE}|${OTHER})${ALONE}`);
 
 const NO_TOPIC = new RegExp(`${SIGNS}|用[药量法]|剂量`, 'g');
 const MARKS = /^(?:#+|[-+•·*]|>(?! ?\d)|\d+[.、)）](?!\d)) ?|[：:]$/g;
@@ -75,7 +85,7 @@ function saidIn(answer: string): Said[] {
     const { heads = [], cells = [] } = line.row ?? {};
     const column = heads.findIndex(head => DRUG_COLUMN.test(head));
     const subject = line.row && (cells[column] || cells[0]);
-    const ofRow = subject && (column >= 0 || NAMES.test(subject)) ? subject : '';
+    const ofRow = subject && (column >= 0 || namesSome(subject)) ? subject : '';
     let earlier = '';
     return line.text
       .split(/[。；;]/)
@@ -87,7 +97,7 @@ function saidIn(answer: string): Said[] {
         return sentence.split(' | ').map(text => {
           const drug =
             drugs.get(line) || ofRow || around.map(other => drugs.get(other)).findLast(Boolean) || titles.at(-1) || '';
-          if (column < 0 && (DOSE.test(text) || OPENS_WITH_DRUG.test(text))) drugs.set(line, text);
+          if (column < 0 && (DOSE.test(text) || OPENS_WITH_DRUG.test(signed(text)))) drugs.set(line, text);
           return { text: text.trim(), titles, subject, drug, above };
         });
       });
@@ -98,10 +108,12 @@ function saidIn(answer: string): Said[] {
 function dosedIn(answer: Said[]): (drug: string) => boolean {
   const dosed = answer
     .filter(({ text }) => DOSE.test(text))
-    .flatMap(({ text, titles, drug }) => [...titles, NAMES.test(text) ? '' : drug, text])
+    .flatMap(({ text, titles, drug }) => [...titles, namesSome(text) ? '' : drug, text])
     .join();
-  const classOf = (drug: string) => Object.values(DRUGS).find(names => names.test(drug));
-  return drug => dosed.includes(drug) || classOf(drug)?.test(dosed) === true;
+  const dosedDrugs = drugsIn(dosed);
+  return drug =>
+    dosed.includes(drug) ||
+    drugsIn(drug).some(({ drugs, classes }) => dosedDrugs.some(other => isOneOf(other, [...drugs, ...classes])));
 }
 
 /**
@@ -136,18 +148,18 @@ export function restrictionsIn(answer: string, ctx: SafetyContext, patient: Pati
     if (!whom) return [];
     const clause = text.split('，').find(clause => forbids(clause) && isMeant(clause)) ?? text;
     const place = text.indexOf(clause) + clause.search(BARS);
-    const named = drugsIn(around(text, place, MAX_QUOTE));
+    const named = namesIn(around(text, place, MAX_QUOTE));
 
     // "妊娠期禁用药物" is quoted with each drug below it, and with nothing else.
     const next = sentences[index + 1];
-    const isOver = next?.titles.includes(text) && (NAMES.test(next.text) || DOSE.test(next.text));
+    const isOver = next?.titles.includes(text) && (namesSome(next.text) || DOSE.test(next.text));
     if (named.length === 0 && (isOver || (ban !== text && whom !== text && !DOSE.test(text)))) return [];
 
-    const inLongSentence = subject === undefined ? drugsIn(text.slice(0, place)).at(-1) : undefined;
+    const inLongSentence = subject === undefined ? namesIn(text.slice(0, place)).at(-1) : undefined;
     const ofWhat = subject === undefined && named.length > 0 ? '' : (inLongSentence ?? plain(drug));
     const told = ofWhat || withoutOthers(text);
-    const isOfOne = OPENS_WITH_ONE.test(told) || FORBIDS_DRUG.test(told);
-    if (isOfOne && !DOSE.test(text) && ![...named, ...drugsIn(ofWhat)].some(hasDose)) return [];
+    const isOfOne = OPENS_WITH_ONE.test(signed(told)) || FORBIDS_DRUG.test(signed(told));
+    if (isOfOne && !DOSE.test(text) && ![...named, ...namesIn(ofWhat)].some(hasDose)) return [];
 
     const context = [ofWhat, ...above.filter(title => title === ban || title === whom).map(plain)];
     const lead = [...new Set(context)]

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
-import { ALLERGY_RULES } from './allergyRules';
-import { GENERIC_NAMES } from './genericNames';
+import { drugsIn } from '#/content/drugs/drugsIn';
+import { CLASSES, OTHER_DRUGS } from '#/content/drugs/register';
 import { toldAllergies } from './toldAllergies';
 
 /** In a text ⏎ begins a new line. */
@@ -128,11 +128,14 @@ test.each(['a', '0', ' ', '(', '母', '头孢', '青霉素、', '过敏(', '皮�
   expect(performance.now() - start).toBeLessThan(500);
 });
 
-test('each name of the list is told as it is, or by its class', () => {
-  const names = GENERIC_NAMES.split(' ');
-  const isWhole = (name: string) => {
-    const [told = '', ...others] = toldAllergies(`老太太${name}过敏`);
-    return others.length === 0 && (told === name || ALLERGY_RULES.some(({ allergy }) => allergy === told));
+test('each name of the register is told, and nothing beside it', () => {
+  const names = Object.values({ ...CLASSES, ...OTHER_DRUGS })
+    .flatMap(line => line.split(/[ =]/))
+    .filter(name => !name.startsWith('…'))
+    .map(name => name.replace('?', ''));
+  const isTold = (name: string) => {
+    const [first, ...others] = drugsIn(name, true);
+    return first?.word === name && others.length === 0 && toldAllergies(`老太太${name}过敏`).length > 0;
   };
-  expect(names.filter((name, at) => names.indexOf(name) !== at || !isWhole(name))).toEqual([]);
+  expect(names.filter(name => !isTold(name))).toEqual([]);
 });

@@ -1,37 +1,9 @@
-import { NAME_ENDS } from '#/bedside/doseCheck/weightDoses/drugNames';
-import { cutBy } from '#/core/text/tokens';
+import { drugsIn, type NamedDrug, withDrugs } from '#/content/drugs/drugsIn';
 import { withoutDenials } from './allergyDenials';
-import { rulesOf } from './allergyEntry';
+import { hasRule, REACTIONS, rulesOf } from './allergyEntry';
 import { allergyLines } from './allergyLines';
-import { ALLERGY_RULES } from './allergyRules';
-import { either, NAME_LETTER } from './drugs';
-import { GENERIC_NAMES } from './genericNames';
 
 // Drugs are put in ‹›, and 过敏 is taken out where it tells of no allergy. What is left names those that stand with it.
-
-const OF_RULE = new RegExp(
-  either(...ALLERGY_RULES.flatMap(({ mentions, typedAs }) => (typedAs ? [mentions, typedAs] : mentions))),
-  'g',
-);
-
-/** Made for the first text that tells an allergy: few diagnoses of a ward do, and its first screen reads them all. */
-let cut: ReturnType<typeof cutBy<'marked' | 'drug' | 'other'>> | undefined;
-
-/** Puts the drugs in ‹› that the list names and no rule has marked. */
-function withNames(text: string): string {
-  cut ??= cutBy({ marked: '‹[^›]*›', drug: GENERIC_NAMES, other: '[^]' });
-  return cut(text)
-    .map(({ kind, text: piece }) => (kind === 'drug' ? `‹${piece}›` : piece))
-    .join('');
-}
-
-/** Known by its end. Before it stand "既往", "考虑", "肺炎", "他" and the like, but 倍他司汀 and 他汀 are names. */
-const OTHER_DRUG = new RegExp(
-  `(?!他(?!汀))(?:(?![有无没往曾说妇母亲史炎病症痛诉虑疑吃打输滴点她人子儿床次前])${NAME_LETTER}){0,5}` +
-    `(?:${NAME_ENDS.replaceAll(' ', '|')}|妥因|杉醇|曲南|嘌醇|糖酐|疫苗|抗毒素|TAT|乳胶|酒精|铂|泰能|万古)` +
-    '(?<!肾上腺素|结核菌素|他唑|巴坦|克拉维酸钾?|[药类]|吃[了多])(?![^‹]*›)',
-  'g',
-);
 
 /** "青霉素皮试阳性" and, each with its own sign, "皮试：头孢阴性，青霉素阳性", but not "药敏：头孢曲松阳性" */
 function withPositives(text: string): string {
@@ -66,7 +38,7 @@ const BEHIND_GIVEN = new RegExp(`(?=[\\s,])(?<=${GIVEN})[\\s,]+(?=‹[^;。都�
 /** What stands in a list of allergies beside drugs. */
 const NO_DRUGS = '海鲜|虾|蟹|芒果|花粉|尘螨|牛奶|鸡蛋|花生|[^,;。‹治抗无未]{0,8}(?:皮疹|休克|喉头水肿)';
 /** Right behind a drug: "头孢2010年皮疹", "头孢：剥脱性皮炎". Alone, "支气管哮喘" is another illness. */
-const REACTION = '[^,;。‹治抗控无未]{0,8}(?:疹|休克|水肿|哮喘|皮炎|瘙痒|反应|困难|下降|恶心|呕吐|胸闷)';
+const REACTION = `[^,;。‹治抗控无未]{0,8}(?:${REACTIONS})`;
 /** Behind a drug: it is being given, borne or asked for, as by 治疗, 抗感染, 控制, 静滴, 耐受, 可用吗, 无, or was denied (…). */
 const NOT_LISTED = '治感炎控降滴服用量耐吗无不…';
 /** "类药物", "曲松钠", "：皮疹" and "、磺胺" behind "头孢", but not "、左氧抗感染" */
@@ -85,17 +57,19 @@ const BEFORE = '(?<=^|[\\s,;。!?(]|、(?=过敏))((?:[^\\s,;。!?(]*[^\\s,;。!
 const BEHIND = `(?:史|[^\\s,;。:(]{0,12}[:(])([^,;。]{0,200}(?:${GOES_ON})*)`;
 const ALLERGY = new RegExp(`${BEFORE}过敏(?=${BEHIND}|)`, 'g');
 
-const drugsIn = (words = '') => words.match(/(?<=‹)[^›]*/g);
+const namesIn = (words = '') => words.match(/(?<=‹)[^›]*/g);
 
-/** Marks the drugs that have a rule, and says which of them stand in one list. */
+/** A blank parts what stands with 过敏 from the rest: 维生素 B1 has none in its marks. */
+const nameOf = ({ word }: NamedDrug) => word.replaceAll(' ', '');
+
+/** Marks the drugs, and says which of those that have a rule stand in one list. */
 const withListedDrugs = (text: string): string =>
-  text
-    .replace(OF_RULE, '‹$&›')
-    // "头孢均阳性" and "头孢治疗中" have no drug of four characters.
-    .replace(/((?:均|[阴阳]性|治疗|抗[感炎]|静滴)[^‹›]{0,6})›/g, '›$1')
+  withDrugs(text, drug => (hasRule(drug) ? `‹${nameOf(drug)}›` : `«${nameOf(drug)}»`), true)
     .replace(BEHIND_GIVEN, ';')
     // "青霉素 头孢过敏" is a list, "地高辛 青霉素过敏" isn't.
-    .replace(/›类?(?:[\s、/]+|,\s*(?=[^;。]{0,60}(?<![不未无])过敏))‹/g, '›、‹');
+    .replace(/›类?(?:[\s、/]+|,\s*(?=[^;。]{0,60}(?<![不未无])过敏))‹/g, '›、‹')
+    .replaceAll('«', '‹')
+    .replaceAll('»', '›');
 
 /** Leaves beside each 过敏 what belongs to it. */
 const withoutOthers = (text: string): string =>
@@ -106,14 +80,19 @@ const withoutOthers = (text: string): string =>
     .replace(/\([^()‹敏]*\)/g, '')
     .replace(/›[\s:-]+(?=(?:皮试)?过敏(?!(?:史|药物|原|情况)?:))/g, '›');
 
+/** 异丙安替比林 and 对乙酰氨基酚 for 散利痛, each of which has kin of its own */
+function alsoOfCompound(drug: string): readonly string[] {
+  const contained = drugsIn(drug, true).flatMap(({ drugs }) => drugs);
+  return contained.length > 1 ? contained : [drug];
+}
+
 /** The allergies that a question or a diagnosis tells: labels of `ALLERGY_RULES` where one fits, else the drug's own name. */
 export function toldAllergies(text: string): string[] {
   const lines = allergyLines(text);
   if (lines.length === 0) return [];
-  const marked = withNames(withListedDrugs(lines.join('。'))).replace(OTHER_DRUG, '‹$&›');
-  const told = withoutOthers(withoutDenials(withPositives(marked)));
-  const drugs = [...told.matchAll(ALLERGY)].flatMap(([, before, behind]) => drugsIn(before) ?? drugsIn(behind) ?? []);
-  const allergies = drugs.flatMap(drug => {
+  const told = withoutOthers(withoutDenials(withPositives(withListedDrugs(lines.join('。')))));
+  const drugs = [...told.matchAll(ALLERGY)].flatMap(([, before, behind]) => namesIn(before) ?? namesIn(behind) ?? []);
+  const allergies = drugs.flatMap(alsoOfCompound).flatMap(drug => {
     const groups = rulesOf(drug).map(({ allergy }) => allergy);
     return groups.length > 0 ? groups : drug;
   });

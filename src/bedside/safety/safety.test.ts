@@ -22,6 +22,7 @@ describe('the safety context', () => {
     [{ allergies: ['无已知过敏'] }, {}, '无已知过敏'],
     [{ allergies: ['无已知过敏'], allergyOther: '头孢、 磺胺；' }, {}, '过敏：头孢、磺胺'],
     [{ allergyOther: '无已知过敏 青霉素' }, {}, '过敏：青霉素'],
+    [{ allergyOther: '青、链霉素、维生素 B1，头孢皮试 阴性' }, {}, '过敏：青、链霉素、维生素 B1、头孢皮试 阴性'],
   ])('of %j with %j reads %s', (entries, params, line) => {
     expect(safetyLine(safetyContext(record(entries), params))).toBe(line);
   });

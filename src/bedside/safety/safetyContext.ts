@@ -1,5 +1,6 @@
 import { ADULT_AGE } from '#/bedside/critical/person';
 import { decimal, PLAUSIBLE, present, within } from '#/bedside/numbers/decimal';
+import { drugsIn } from '#/content/drugs/drugsIn';
 import type { PatientBlock, SafetyContext } from '#/core/agents/client/records';
 import { ckdEpi2021, cockcroftGault, UMOL_PER_MGDL } from '#/tools/kit/kidney';
 import { denoise, round } from '#/tools/kit/round';
@@ -28,9 +29,19 @@ const RISEN = 1.5;
 /** As in an acute injury, by whose definition a creatinine has risen from the one before. */
 export const hasRisen = (cr: unknown, before: unknown): boolean => decimal(cr) >= denoise(RISEN * decimal(before));
 
+/** The typed allergies, of which 青、链霉素 and "头孢皮试 阴性" are one each. */
+function typedEntries(typed: string): string[] {
+  const drugs = typed ? drugsIn(typed, true) : [];
+  const isWithin = (at: number) => drugs.some(({ start, end }) => start < at && at < end);
+  return typed
+    .replace(/[，,、;；\s](?!(?:皮试)?[阴阳]性)/g, (mark, at) => (isWithin(at) ? mark : '\n'))
+    .split('\n')
+    .filter(Boolean);
+}
+
 /** "No known allergy" never stands beside an allergy, whether it was chosen or typed. */
 function allergiesOf({ allergies, allergyOther }: SafetyRecord): string[] {
-  const entries = [...new Set([...allergies, ...allergyOther.split(/[，,、;；\s]+/).filter(Boolean)])];
+  const entries = [...new Set([...allergies, ...typedEntries(allergyOther)])];
   const named = entries.filter(entry => entry !== NO_ALLERGY);
   return named.length === 0 && entries.length > 0 ? [NO_ALLERGY] : named;
 }

@@ -25,8 +25,8 @@ test.each([
   expect(read(text)).toEqual(drugs);
 });
 
-test('a name that also means something else counts where an allergy is told', () => {
-  expect(read('病情安定')).toEqual([]);
+test('a name that also means something else counts with a dose, or where an allergy is told', () => {
+  expect(read('病情安定，滤器 TMP 150 mmHg，TMP 15 mg/kg')).toEqual(['TMP = 复方磺胺甲噁唑']);
   expect(read('安定过敏', true)).toEqual(['安定 = 地西泮']);
 });
 

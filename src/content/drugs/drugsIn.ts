@@ -18,6 +18,7 @@ const folded = (text: string) =>
   text
     .replace(/[！-～]/g, wide => String.fromCharCode(wide.charCodeAt(0) - 0xfee0))
     .replace(/[a-z]+/g, letters => letters.toUpperCase())
+    .replace(/\s/g, ' ')
     .replaceAll('噁', '恶')
     .replaceAll('䓬', '卓');
 
@@ -25,50 +26,52 @@ const LATIN = '[A-ZⅡ\\d]';
 /** "异维 A 酸" */
 const SCRIPT_CHANGES = new RegExp(`(?<=[一-龥])(?=${LATIN})|(?<=${LATIN})(?=[一-龥])`, 'g');
 
-/** How far a name that only its end tells may reach to the left: not into "患者服用" or "肺炎". */
-const BEFORE_ENDING =
-  /(?:(?![予用加改换给选可免和或及与如对为按服停禁忌应勿者等后时过类药同合联并补不荐有无没往曾说妇母亲史炎病症痛诉虑疑吃打输滴点她他人子儿床次前出在的受示脉])[一-龥]){0,4}$/;
+/** What a name that only its end tells has before it: nothing of "患者服用" or "肺炎". */
+const MOST_BEFORE = 4;
+const BEFORE_ENDING = new RegExp(
+  `(?:(?![予用加改换给选可免和或及与如对为按服停禁忌应勿者等后时过类药同合联并补不荐有无没往曾说妇母亲史炎病症痛诉虑疑吃打输滴点她他人子儿床次前出在的受示脉])[一-龥]){0,${MOST_BEFORE}}$`,
+);
 
 /** Made for the first text. */
 let register: { entries: Map<string, Entry>; lengths: Map<string, number[]> } | undefined;
 
 function read() {
   const entries = new Map<string, Entry>();
-  function add(word: string, kind: Entry['kind'], drug: string[], classes: readonly DrugClass[]) {
+  function add(word: string, kind: Entry['kind'], drugs: readonly string[], classes: readonly DrugClass[]) {
     const spelling = folded(word);
     for (const key of new Set([spelling, spelling.replace(SCRIPT_CHANGES, ' ')])) {
       const known = entries.get(key);
       entries.set(key, {
         kind: known?.kind === 'sure' ? 'sure' : kind,
-        drugs: [...new Set([...(known?.drugs ?? []), ...drug])],
+        drugs: [...new Set([...(known?.drugs ?? []), ...drugs])],
         classes: [...new Set([...(known?.classes ?? []), ...classes])],
       });
     }
   }
-  for (const [label, line] of [...Object.entries(CLASSES), ...Object.entries(OTHER_DRUGS)]) {
-    const classes = label in CLASSES ? (label.split(' ') as DrugClass[]) : [];
-    for (const drug of line.split(' ')) {
-      const names = drug.split('=');
+  function addLine(line: string, classes: readonly DrugClass[] = []) {
+    for (const names of line.split(' ').map(drug => drug.split('='))) {
+      const drug = names[0]!.replace('?', '');
       for (const name of names) {
-        const bare = name.replace(/^[?…]/, '');
-        if (name.startsWith('…')) add(bare, 'ending', [], classes);
-        else add(bare, name.startsWith('?') ? 'unsure' : 'sure', [names[0]!.replace('?', '')], classes);
+        if (name.startsWith('…')) add(name.slice(1), 'ending', [], classes);
+        else if (name.startsWith('?')) add(name.slice(1), 'unsure', [drug], classes);
+        else add(name, 'sure', [drug], classes);
       }
     }
   }
+  for (const [classes, line] of Object.entries(CLASSES)) addLine(line, classes.split(' ') as DrugClass[]);
+  for (const line of Object.values(OTHER_DRUGS)) addLine(line);
   for (const word of NO_DRUGS.split(' ')) add(word, 'none', [], []);
 
   const lengths = new Map<string, number[]>();
-  for (const word of entries.keys()) {
+  for (const word of [...entries.keys()].sort((a, b) => b.length - a.length)) {
     const known = lengths.get(word[0]!) ?? [];
-    if (!known.includes(word.length))
-      lengths.set(
-        word[0]!,
-        [...known, word.length].sort((a, b) => b - a),
-      );
+    if (!known.includes(word.length)) lengths.set(word[0]!, [...known, word.length]);
   }
   return { entries, lengths };
 }
+
+/** TMP is also a filter's pressure, but "TMP 15 mg/kg" is a drug. */
+const DOSE = /^\s?\d[\d.–~-]*\s?m?g/i;
 
 /** ATP is no drug in "ATPase", nor is 维生素B1 one in 维生素B12. */
 const isWhole = (text: string, start: number, end: number) =>
@@ -76,28 +79,43 @@ const isWhole = (text: string, start: number, end: number) =>
   !/[A-Z]{2}|\d{2}/.test(text.slice(end - 1, end + 1));
 
 /**
- * The drugs that a text names, at each place by the longest name. With `isTold`, as where a text tells an allergy, also those
- * whose names mean something else elsewhere (安定).
+ * The drugs that a text names, at each place by the longest name. Those whose names also mean something else (安定) count
+ * with a dose, or with `isTold`, as where a text tells an allergy.
  */
 export function drugsIn(text: string, isTold = false): NamedDrug[] {
   register ??= read();
   const { entries, lengths } = register;
   const plain = folded(text);
   const found: NamedDrug[] = [];
+  /** Where the latest word ended. */
   let free = 0;
+
+  /** How a name begins and what it names, where only its end is known. */
+  function withEnding(
+    at: number,
+    end: number,
+    classes: readonly DrugClass[],
+  ): [start: number, drug: string] | undefined {
+    const before = BEFORE_ENDING.exec(text.slice(Math.max(free, at - MOST_BEFORE), at))![0].length;
+    if (before >= (end - at === 1 ? 2 : 1)) return [at - before, text.slice(at - before, end)];
+    // "沙星过敏" and "拉唑类" name a class, but neither 格雷 in 格雷夫斯 nor 匹林 in 头孢匹林.
+    const isClass = end - at > 1 && (at === 0 || at > free) && (classes.length > 0 || text[end] === '类');
+    return isClass ? [at, classes.at(-1) ?? text.slice(at, end)] : undefined;
+  }
 
   function endAt(at: number): number | undefined {
     for (const length of lengths.get(plain.charAt(at)) ?? []) {
       const end = at + length;
       const entry = end <= plain.length ? entries.get(plain.slice(at, end)) : undefined;
-      if (!entry || (entry.kind === 'unsure' && !isTold) || !isWhole(plain, at, end)) continue;
-      if (entry.kind === 'none') return end;
-      const before = entry.kind === 'ending' ? BEFORE_ENDING.exec(text.slice(free, at))![0].length : 0;
-      // "沙星类" names the class, but 格雷 and 唑 alone name nothing.
-      if (entry.kind === 'ending' && before < (length === 1 ? 2 : entry.classes.length > 0 ? 0 : 1)) continue;
-      const word = text.slice(at - before, end);
-      const drugs = entry.kind !== 'ending' ? entry.drugs : [before > 0 ? word : entry.classes.at(-1)!];
-      found.push({ word, start: at - before, end, drugs, classes: entry.classes });
+      if (!entry || !isWhole(plain, at, end)) continue;
+      const { kind, classes } = entry;
+      if (kind === 'none') return end;
+      if (kind === 'unsure' && !isTold && !DOSE.test(plain.slice(end, end + 12))) continue;
+      const ending = kind === 'ending' ? withEnding(at, end, classes) : undefined;
+      if (kind === 'ending' && !ending) continue;
+      const start = ending?.[0] ?? at;
+      const word = text.slice(start, end).replace(/\s/g, ' ');
+      found.push({ word, start, end, drugs: ending ? [ending[1]] : entry.drugs, classes });
       return end;
     }
     return undefined;
@@ -109,4 +127,15 @@ export function drugsIn(text: string, isTold = false): NamedDrug[] {
     at = end ?? at + 1;
   }
   return found;
+}
+
+/** The text with something else for each drug that it names. */
+export function withDrugs(text: string, write: (drug: NamedDrug) => string, isTold = false): string {
+  let written = '';
+  let at = 0;
+  for (const drug of drugsIn(text, isTold)) {
+    written += text.slice(at, drug.start) + write(drug);
+    at = drug.end;
+  }
+  return written + text.slice(at);
 }

@@ -1,5 +1,5 @@
 import { type AgentTurn, namelessTurn, phaseOf, wentWithValues } from '#/agents/ask/turns';
-import { DRUGS } from '#/bedside/doseCheck/drugs';
+import { drugsIn } from '#/content/drugs/drugsIn';
 import { scrub } from '#/core/text/scrubber';
 import { markedAnswer } from './unfinished';
 
@@ -8,7 +8,7 @@ const DOSE =
   /\d\s*(?:(?:[mµμu]|mc)?g|[毫微]?克(?![拉林仑罗隆氏])|万?\s*(?:I?U|单位))(?![A-Za-z]|\s*\/\s*(?:d?L|dl|分?升))/;
 
 const namesDose = (answer: string) => DOSE.test(answer);
-export const namesDrug = (answer: string) => namesDose(answer) || Object.values(DRUGS).some(drug => drug.test(answer));
+export const namesDrug = (answer: string) => namesDose(answer) || drugsIn(answer).length > 0;
 
 const OWN_DOSE = '剂量按一位患者的资料，不可照搬。';
 
