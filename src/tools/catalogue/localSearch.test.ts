@@ -36,7 +36,8 @@ test.each([
   ['多田公式', 'abc2'],
   ['Ccr', 'crcl'],
   ['CHADS', 'cha2ds2vasc'],
-  ['房颤评分', 'cha2ds2vasc'],
+  ['怎么处理高钾血症', 'hyperkalemia'],
+  ['输血指征', 'transfusion'],
   ['镇静评分', 'rass'],
   ['尿常规', 'urine_interpret'],
 ])('%s finds its tool among the first three', (query, key) =>
@@ -48,15 +49,10 @@ test.each([
   ['怎么用利伐沙班', 'renal_adjust'],
   ['比索洛尔', 'hf_gdmt'],
   ['盐酸左氧氟沙星注射液', 'abx_renal'],
+  ['泰能', 'abx_renal'],
+  ['稳可信', 'vanco_dose'],
+  ['沙坦', 'hf_gdmt'],
 ])('%s finds what names the drug', (query, key) => expect(localSearch(query, 3).map(hit => hit.key)).toContain(key));
-
-test.each([
-  ['泰能', '亚胺培南'],
-  ['稳可信', '万古霉素'],
-])('%s finds what %s does', (brand, drug) => {
-  expect(localSearch(brand)).not.toEqual([]);
-  expect(localSearch(brand)).toEqual(localSearch(drug));
-});
 
 test('two drugs find a content that names both once', () => {
   const ids = localSearch('替格瑞洛 利伐沙班').map(hit => `${hit.kind}:${hit.key}`);

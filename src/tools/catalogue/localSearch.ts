@@ -80,21 +80,14 @@ function hitsFor(wanted: string): SearchHit[] {
 /** Less than what a title or a description finds. */
 const MENTIONED = -1;
 
-/** What has the drug in its title or description, else what names it anywhere, most often first. */
-function hitsForDrug(drug: string): readonly SearchHit[] {
-  const found = hitsFor(norm(drug));
-  if (found.length > 0) return found;
-  const byId = new Map(entries?.map(({ hit }) => [`${hit.kind}:${hit.key}`, hit]));
-  return (DRUG_MENTIONS[drug] ?? []).map(id => ({ ...byId.get(id)!, score: MENTIONED }));
-}
-
-/** What each drug finds that the query names, also by a brand: 泰能 finds what 亚胺培南 does. */
+/** What names a drug of the query anywhere, also by a brand: 泰能 finds what 亚胺培南 does. */
 function hitsForDrugs(query: string): SearchHit[] {
-  const hits = drugsIn(query, true).flatMap(({ drugs }) => drugs.flatMap(hitsForDrug));
-  return hits.filter(({ kind, key }, at) => hits.findIndex(hit => hit.kind === kind && hit.key === key) === at);
+  const byId = new Map(entries?.map(({ hit }) => [`${hit.kind}:${hit.key}`, hit]));
+  const ids = drugsIn(query, true).flatMap(({ drugs }) => drugs.flatMap(drug => DRUG_MENTIONS[drug] ?? []));
+  return Array.from(new Set(ids), id => ({ ...byId.get(id)!, score: MENTIONED }));
 }
 
-/** What the first search would otherwise wait for, as long as for a hundred others. */
+/** What the first search would otherwise wait for. */
 export function prepareSearch(): void {
   entries ??= readEntries();
   drugsIn('');
