@@ -2,17 +2,20 @@ import { drugsIn, type NamedDrug } from '#/content/drugs/drugsIn';
 import { ALLERGY_RULES, type AllergyRule } from './allergyRules';
 import { isOneOf } from './mentions';
 
-/** 无水乙醇, 无环鸟苷 and 无花果 only begin like a denial. */
+/** 无水乙醇, 无环鸟苷 and 无味红霉素 only begin like a denial. */
 const DENIAL =
-  /^否认|^(?:既往)?(?:无|没有|未)(?!水|环|味|花果).*过敏|(?:阴性|-|不过敏)$|[（(](?:(?:皮试)?(?:阴性|-)|已排除)[）)]?$/;
+  /^否认|^(?:既往)?(?:无|没有|未)(?!水|环|味).*过敏|(?:阴性|-|不过敏)$|[（(](?:(?:皮试)?(?:阴性|-)|已排除)[）)]?$/;
 /** "否认食物过敏但青霉素过敏" and "青霉素过敏/头孢皮试阴性" deny one allergy and state another. */
 const EXCEPTION = /但|(?<!排)除|阳性|(?:过敏(?!试验|皮试|原)|休克|皮疹).+阴性/;
-const DENIED_PART = /[^/+＋和及与但（(]*阴性/g;
+/** Behind 阳性, 过敏 or 皮疹 another drug begins. */
+const DENIED_PART = /[^/+＋和及与但（(阳敏疹]*阴性/g;
 
 /** What an allergy did: 全身皮疹 beside 青霉素. */
 export const REACTIONS = '疹|休克|水肿|哮喘|皮炎|瘙痒|反应|困难|下降|恶心|呕吐|胸闷';
-/** 没有, 暂无, 不详, 待查, 食物, 腹泻 */
-const NO_ALLERGEN = new RegExp(`^(?:[无没未不否待暂]|(?:药物|食物|其他|多种)$)|${REACTIONS}|腹泻|发热`);
+/** 没有, 暂无, 不详, 待查, 食物, 2015年, 腹泻 */
+const NO_ALLERGEN = new RegExp(
+  `^(?:[\\d无没未不否待暂]|(?:药物|食物|其他|多种)$)|${REACTIONS}|腹泻|发[热烧]|红斑|[腹头]痛|头晕|心[慌悸]|气[促喘]|出血|损害|不详|可疑|[严轻]`,
+);
 
 /** The field is split at commas, so a bracket may have lost one of its ends. */
 const BRACKETS = /[（(][^）)]*[）)]?|[）)]/g;

@@ -22,14 +22,14 @@ const folded = (text: string) =>
     .replaceAll('噁', '恶')
     .replaceAll('䓬', '卓');
 
-const LATIN = '[A-ZⅡ\\d]';
+const LATIN = '[A-ZβⅡ\\d]';
 /** "异维 A 酸" */
 const SCRIPT_CHANGES = new RegExp(`(?<=[一-龥])(?=${LATIN})|(?<=${LATIN})(?=[一-龥])`, 'g');
 
 /** What a name that only its end tells has before it: nothing of "患者服用" or "肺炎". */
 const MOST_BEFORE = 4;
 const BEFORE_ENDING = new RegExp(
-  `(?:(?![予用加改换给选可免和或及与如对为按服停禁忌应勿者等后时过类药同合联并补不荐有无没往曾说妇母亲史炎病症痛诉虑疑吃打输滴点她他人子儿床次前出在的受示脉])[一-龥]){0,${MOST_BEFORE}}$`,
+  `(?:(?![予用加改换给选可免和或及与如对为按服停禁忌应勿者等后时过类药同合联并补不荐有无没往曾说妇母亲史炎病症痛诉虑疑吃打输滴点她他人子儿床次前出在的受示脉议注射始型期持续贯性量日线])[一-龥]){0,${MOST_BEFORE}}$`,
 );
 
 /** Made for the first text. */
@@ -50,7 +50,7 @@ function read() {
   }
   function addLine(line: string, classes: readonly DrugClass[] = []) {
     for (const names of line.split(' ').map(drug => drug.split('='))) {
-      const drug = names[0]!.replace('?', '');
+      const drug = names[0]!.replace(/^[?…]/, '');
       for (const name of names) {
         if (name.startsWith('…')) add(name.slice(1), 'ending', [], classes);
         else if (name.startsWith('?')) add(name.slice(1), 'unsure', [drug], classes);
