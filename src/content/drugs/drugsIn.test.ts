@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { drugsIn } from './drugsIn';
+import { CLASSES, OTHER_DRUGS } from './register';
 
 /** Each drug as "word = what the register calls it". */
 const read = (text: string, isTold = false) =>
@@ -35,4 +36,11 @@ test('a compound is of the classes of all its drugs', () => {
     ['阿片', '强阿片'],
     ['NSAIDs', '非选择性NSAIDs', '阿片', '弱阿片'],
   ]);
+});
+
+test('a drug stands in one line, or its brands would miss a class', () => {
+  const drugs = Object.values({ ...CLASSES, ...OTHER_DRUGS }).flatMap(line =>
+    line.split(' ').map(names => names.split('=')[0]),
+  );
+  expect(drugs.filter((drug, at) => drugs.indexOf(drug) !== at)).toEqual([]);
 });
