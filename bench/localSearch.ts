@@ -2,7 +2,7 @@ import { localSearch } from '#/tools/catalogue/localSearch';
 import { allTools } from '#/tools/catalogue/toolMeta';
 import { median } from './figures/median';
 
-const QUERIES = ['e', 'eg', 'egf', 'egfr', '肺', '肺栓', '肺栓塞', '综合症', 'a', '评分', 'kaplan', '不存在的词'];
+const QUERIES = ['e', 'eg', 'egf', 'egfr', '肺', '肺栓塞', '综合症', 'a', '评分', 'kaplan', '不存在的词', '泰能'];
 
 const ROUNDS = 50;
 

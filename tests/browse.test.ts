@@ -163,7 +163,7 @@ test('everything on the phone is found without a network', async () => {
     .waitFor();
   await field(page).fill('没有这样的工具');
   await button(page, '全局搜索').click();
-  await field(page).fill('脓毒症');
+  await page.getByRole('textbox', { name: /我的问答/ }).fill('脓毒症');
   await button(page, /脓毒症 1 小时/).click();
   await page.getByText(/^第 1 步/).waitFor();
 });

@@ -1,5 +1,6 @@
 import { useDeferredValue, useState } from 'react';
-import type { LabsTool } from '#/content/labs/registry';
+import { searchLabs } from '#/content/labs/labsLookup';
+import { LABS_TOOLS, type LabsTool } from '#/content/labs/registry';
 import { useAuth } from '#/core/auth/AuthProvider';
 import {
   Card,
@@ -19,7 +20,6 @@ import {
 import { router } from '#/core/navigation/router';
 import { viewerRoute } from '#/core/navigation/viewerRoute';
 import { useTheme } from '#/core/theme/theme';
-import { labsList } from '#/tools/catalogue/catalogueIndex';
 
 const SHORTCUTS: readonly Entry[] = [
   {
@@ -45,10 +45,8 @@ const SHORTCUTS: readonly Entry[] = [
 
 /** The research tools, each a page of the site. */
 export function Labs() {
-  const [tools] = useState(labsList);
   const [query, setQuery] = useState('');
-  const wanted = useDeferredValue(query).trim().toLowerCase();
-  const found = tools.filter(({ name, desc, keywords }) => (name + desc + keywords).toLowerCase().includes(wanted));
+  const found = searchLabs(useDeferredValue(query));
 
   return (
     <Screen>
@@ -58,7 +56,7 @@ export function Labs() {
         renderItem={tool => <ToolCard tool={tool} />}
         header={
           <>
-            <PageTitle title="科研 Labs" sub={`${tools.length} 个统计工具 · 数据在本机计算，不上传`} />
+            <PageTitle title="科研 Labs" sub={`${LABS_TOOLS.length} 个统计工具 · 数据在本机计算，不上传`} />
             <EntryTiles entries={SHORTCUTS} />
             <AskPeers />
             <SearchBar value={query} onChangeText={setQuery} placeholder="搜统计方法，如 Cox、ROC、样本量" />

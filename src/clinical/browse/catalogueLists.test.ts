@@ -13,8 +13,10 @@ it.each([
   ['', ' EGFR ', ['egfr']],
   ['', 'FeNa', ['fena']],
   ['', 'cha2ds2-vasc', ['af']],
+  ['', 'eGFR 计算公式', ['egfr']],
   ['循环', '', ['map', 'af']],
   ['循环', 'egfr', []],
+  ['循环', 'eGFR评估', []],
   ['循', '', []],
 ])('keeps the rows of group "%s" with "%s"', (group, query, keys) => {
   expect(filterSections(SECTIONS, group, query).flatMap(({ data }) => data.map(({ key }) => key))).toEqual(keys);

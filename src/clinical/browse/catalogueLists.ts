@@ -1,7 +1,7 @@
 import { listShiftGuides } from '#/content/shiftGuides/registry';
 import { remembered } from '#/core/state/remembered';
+import { findAsked, norm } from '#/core/text/findAsked';
 import { clinicalGroups, guidelineGroups, pathwayGroups, sceneList } from '#/tools/catalogue/catalogueIndex';
-import { norm } from '#/tools/catalogue/localSearch';
 import type { ToolMeta } from '#/tools/types';
 
 /** `kind` and `key` name the content that the row opens. */
@@ -87,13 +87,11 @@ export const CATALOGUE_LISTS: ReadonlyMap<string, CatalogueList> = new Map([
 const textOf = remembered(({ title, sub, key }: ListRow) => norm(title + sub + key));
 
 /** The rows of the group (of all groups when empty) whose texts or key hold the query, without sections left empty. */
-export function filterSections(sections: readonly ListSection[], group: string, query: string): ListSection[] {
-  const wanted = norm(query);
-  return sections
-    .filter(({ title }) => !group || title === group)
-    .map(({ title, data }) => ({
-      title,
-      data: data.filter(row => !wanted || textOf(row).includes(wanted)),
-    }))
-    .filter(({ data }) => data.length > 0);
+export function filterSections(sections: readonly ListSection[], group: string, query: string): readonly ListSection[] {
+  const inGroup = sections.filter(({ title }) => !group || title === group);
+  return findAsked(query, wanted =>
+    inGroup
+      .map(({ title, data }) => ({ title, data: data.filter(row => textOf(row).includes(wanted)) }))
+      .filter(({ data }) => data.length > 0),
+  );
 }

@@ -1,4 +1,4 @@
-import { useDeferredValue, useState } from 'react';
+import { useDeferredValue, useEffect, useState } from 'react';
 import type { ArchiveRecord } from '#/agents/archive/record';
 import { searchArchive } from '#/agents/archive/search';
 import { useArchive } from '#/agents/archive/useArchive';
@@ -25,7 +25,8 @@ import { leave } from '#/core/navigation/leave';
 import { router } from '#/core/navigation/router';
 import { useLoad } from '#/core/state/useLoad';
 import { useStore } from '#/core/store/StoreProvider';
-import { localSearch, type SearchHit } from '#/tools/catalogue/localSearch';
+import { interactions } from '#/platform/interactions';
+import { localSearch, prepareSearch, type SearchHit } from '#/tools/catalogue/localSearch';
 import { hotKeywords, joinHits } from './siteSearch';
 import { useSiteSearch } from './useSiteSearch';
 
@@ -42,6 +43,7 @@ const KIND_LABELS: Readonly<Record<Kind, string>> = {
 /** One search over the phone's content, the doctor's own questions and the site. */
 export function Search() {
   const [query, setQuery] = useState('');
+  useEffect(() => interactions.after(prepareSearch), []);
   return (
     <Screen>
       <Line gap={14} style={{ paddingHorizontal: GUTTER, paddingTop: 10, paddingBottom: 4 }}>

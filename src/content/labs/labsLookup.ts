@@ -1,4 +1,6 @@
 import { viewerRoute } from '#/core/navigation/viewerRoute';
+import { remembered } from '#/core/state/remembered';
+import { findAsked, norm } from '#/core/text/findAsked';
 import { DEFAULT_LABS, LABS_BY_DIRECTION } from './labsByDirection';
 import { getLabsTool, LABS_TOOLS, type LabsTool } from './registry';
 
@@ -12,11 +14,12 @@ export function labsForDirections(directions: readonly string[]): LabsTool[] {
   return labsByKeys(keys.length > 0 ? [...new Set(keys)] : DEFAULT_LABS);
 }
 
+const textOf = remembered(({ name, desc, keywords }: LabsTool) => norm(`${name} ${desc} ${keywords}`));
+
+/** Newest first; all of them for an empty query. */
 export function searchLabs(query: string): LabsTool[] {
-  const wanted = query.trim().toLowerCase();
-  return LABS_TOOLS.filter(({ name, desc, keywords }) =>
-    `${name} ${desc} ${keywords}`.toLowerCase().includes(wanted),
-  ).sort((a, b) => b.order - a.order);
+  const found = findAsked(query, wanted => LABS_TOOLS.filter(tool => textOf(tool).includes(wanted)));
+  return [...found].sort((a, b) => b.order - a.order);
 }
 
 /** Words that nearly every research question holds. */

@@ -27,6 +27,42 @@ test('both spellings of 综合征 find the same', () => {
 });
 
 test.each([
+  ['GCS评分', 'gcs'],
+  ['要不要做GCS', 'gcs'],
+  ['怎么算 ＧＣＳ 评分', 'gcs'],
+  ['NIHSS 评分标准', 'nihss'],
+  ['Child-Pugh 分级', 'child_pugh'],
+  ['肌酐清除率计算公式', 'crcl'],
+  ['多田公式', 'abc2'],
+  ['Ccr', 'crcl'],
+  ['CHADS', 'cha2ds2vasc'],
+  ['怎么处理高钾血症', 'hyperkalemia'],
+  ['输血指征', 'transfusion'],
+  ['镇静评分', 'rass'],
+  ['尿常规', 'urine_interpret'],
+])('%s finds its tool among the first three', (query, key) =>
+  expect(localSearch(query, 3).map(hit => hit.key)).toContain(key),
+);
+
+test.each([
+  ['美罗培南剂量', 'abx_renal'],
+  ['怎么用利伐沙班', 'renal_adjust'],
+  ['比索洛尔', 'hf_gdmt'],
+  ['盐酸左氧氟沙星注射液', 'abx_renal'],
+  ['泰能', 'abx_renal'],
+  ['稳可信', 'vanco_dose'],
+  ['沙坦', 'hf_gdmt'],
+])('%s finds what names the drug', (query, key) => expect(localSearch(query, 3).map(hit => hit.key)).toContain(key));
+
+test('two drugs find a content that names both once', () => {
+  const ids = localSearch('替格瑞洛 利伐沙班').map(hit => `${hit.kind}:${hit.key}`);
+  expect(ids).toContain('tool:periop_bridge');
+  expect(new Set(ids).size).toBe(ids.length);
+});
+
+test('only words that ask find nothing', () => expect(localSearch('怎么评估')).toEqual([]));
+
+test.each([
   ['过敏性休克', 'anaphylaxis'],
   ['高血钾', 'hyperk'],
   ['脑梗', 'stroke'],
@@ -34,6 +70,9 @@ test.each([
   ['宫外孕', 'ectopic'],
   ['高钾血症治疗', 'hyperk'],
   ['低钠血症怎么纠正', 'hyponatremia'],
+  ['脑卒中', 'stroke'],
+  ['小儿腹泻', 'ped_dehydration'],
+  ['甲醇中毒', 'toxic_alcohol'],
 ])('the everyday name %s finds its pathway', (query, key) =>
   expect(localSearch(query)).toContainEqual(expect.objectContaining({ kind: 'pathway', key })),
 );

@@ -1,4 +1,8 @@
+import { drugsIn } from '#/content/drugs/drugsIn';
+import { findAsked, norm } from '#/core/text/findAsked';
+import { DRUG_MENTIONS } from '#/generated/DRUG_MENTIONS';
 import { labsList, pathwayList, sceneList } from './catalogueIndex';
+import { EVERYDAY_NAMES } from './everydayNames';
 import { allTools } from './toolMeta';
 
 export type SearchHit = {
@@ -9,15 +13,6 @@ export type SearchHit = {
   icon: string;
   score: number;
 };
-
-/** "CHA₂DS₂-VASc" as "cha2ds2vasc": plain signs in lower case, without blanks, dashes and brackets; 综合症 as 综合征. */
-export function norm(text: string): string {
-  return text
-    .normalize('NFKC')
-    .toLowerCase()
-    .replace(/[\s·–—−_()/-]/g, '')
-    .replaceAll('综合症', '综合征');
-}
 
 type Entry = { hit: Omit<SearchHit, 'score'>; bonus: number; titles: readonly string[]; rest: string };
 
@@ -38,7 +33,7 @@ function readEntries(): readonly Entry[] {
         },
         5,
         [short, name],
-        desc + group + key,
+        `${desc}${group}${key}、${EVERYDAY_NAMES[key] ?? ''}`,
       ),
     ),
     ...pathwayList().map(({ key, title, specialty, summary }) =>
@@ -82,12 +77,24 @@ function hitsFor(wanted: string): SearchHit[] {
   return hits.sort((a, b) => b.score - a.score);
 }
 
-/** What doctors type behind a disease or a drug; titles seldom have it. */
-const WHAT_ABOUT_IT = /(?:治疗|处理|处置|用药|溶栓|剂量|用量|计算|分类|怎么.*|如何.*)$/;
+/** Less than what a title or a description finds. */
+const MENTIONED = -1;
+
+/** What names a drug of the query anywhere, also by a brand: 泰能 finds what 亚胺培南 does. */
+function hitsForDrugs(query: string): SearchHit[] {
+  const byId = new Map(entries?.map(({ hit }) => [`${hit.kind}:${hit.key}`, hit]));
+  const ids = drugsIn(query, true).flatMap(({ drugs }) => drugs.flatMap(drug => DRUG_MENTIONS[drug] ?? []));
+  return Array.from(new Set(ids), id => ({ ...byId.get(id)!, score: MENTIONED }));
+}
+
+/** What the first search would otherwise wait for. */
+export function prepareSearch(): void {
+  entries ??= readEntries();
+  drugsIn('');
+}
 
 /** The best hits first; equal ones in the order of tools, pathways, scenes and research tools. */
 export function localSearch(query: string, limit = 60): SearchHit[] {
-  const wanted = norm(query);
-  const hits = hitsFor(wanted);
-  return (hits.length > 0 ? hits : hitsFor(wanted.replace(WHAT_ABOUT_IT, ''))).slice(0, limit);
+  const hits = findAsked(query, hitsFor);
+  return (hits.length > 0 ? hits : hitsForDrugs(query)).slice(0, limit);
 }

@@ -40,5 +40,6 @@ test('research tools by stage, direction and words', () => {
       .join(' '),
   ).toBe('samplesize ssadvanced pmss advisor autostat table1 survival roc');
   expect(openLabs(searchLabs(' ')[0]!).params).toEqual({ path: '/labs/autostat', title: '智能统计分析' });
+  expect(searchLabs('怎么算样本量').map(labsKey)).toContain('samplesize');
   expect([labsMentioned('统计分析'), labsMentioned('用 McNemar').map(labsKey)]).toEqual([[], ['mcnemar']]);
 });

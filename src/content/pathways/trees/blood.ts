@@ -151,7 +151,7 @@ export const BLOOD_PATHWAYS: readonly Pathway[] = [
     key: 'hit',
     title: '肝素诱导血小板减少（HIT）路径',
     specialty: '血液 / 重症 / 心血管',
-    summary: '用肝素后血小板下降先算 4T 评分；≥4 分停所有肝素，改非肝素抗凝药。',
+    summary: '肝素诱导的血小板减少症：用肝素后血小板下降先算 4T 评分；≥4 分停所有肝素，改非肝素抗凝药。',
     updated: '4T / ASH',
     refs: [
       {

@@ -5,7 +5,7 @@ export const BLOOD_VESSELS_PATHWAYS: readonly Pathway[] = [
     key: 'pe_dx',
     title: '疑似肺栓塞（PE）诊断路径',
     specialty: '呼吸 / 急诊',
-    summary: '先看血流动力学，再用 Wells 评分、D-二聚体和 CTPA 确诊或排除肺栓塞。',
+    summary: '先看血流动力学，再用 Wells 评分、D-二聚体和 CTPA 确诊或排除肺栓塞（肺动脉栓塞）。',
     updated: '2019 ESC',
     refs: [
       {
@@ -208,7 +208,7 @@ export const BLOOD_VESSELS_PATHWAYS: readonly Pathway[] = [
     key: 'pe_mgmt',
     title: '急性肺栓塞危险分层与治疗路径',
     specialty: '呼吸 / 心血管 / 急诊',
-    summary: '按血流动力学、PESI、右心室和标志物给肺栓塞分层，决定溶栓、住院抗凝或门诊治疗。',
+    summary: '肺动脉栓塞：按血流动力学、PESI、右心室和标志物给肺栓塞分层，决定溶栓、住院抗凝或门诊治疗。',
     updated: 'ESC 2019',
     refs: [{ cite: '2019 ESC Guidelines for the diagnosis and management of acute pulmonary embolism' }],
     start: 'hemo',

@@ -57,7 +57,7 @@ export const CHILDREN_PATHWAYS: readonly Pathway[] = [
     key: 'ped_dehydration',
     title: '小儿脱水分级补液路径',
     specialty: '儿科 / 急诊',
-    summary: '按脱水程度和有无休克，决定口服补液还是静脉复苏。',
+    summary: '小儿腹泻、呕吐：按脱水程度和有无休克，决定口服补液还是静脉复苏。',
     updated: 'WHO / AAP',
     refs: [
       { cite: 'WHO. The Treatment of Diarrhoea: A Manual for Physicians and Other Senior Health Workers (2005)' },

@@ -93,7 +93,7 @@ export const DRUG_TOXICITY_PATHWAYS: readonly Pathway[] = [
     key: 'benzo_od',
     title: '苯二氮䓬（镇静催眠药）过量路径',
     specialty: '急诊 / 中毒',
-    summary: '安眠药、安定中毒：区分单纯与混合过量，以支持治疗为主，严格限制氟马西尼。',
+    summary: '安眠药中毒、安定中毒：区分单纯与混合过量，以支持治疗为主，严格限制氟马西尼。',
     updated: '氟马西尼说明书 / Medscape',
     refs: [{ cite: '氟马西尼注射液说明书；Medscape: Benzodiazepine Toxicity' }],
     start: 'type',
@@ -472,7 +472,7 @@ export const DRUG_TOXICITY_PATHWAYS: readonly Pathway[] = [
     key: 'last_tox',
     title: '局麻药全身毒性(LAST)路径',
     specialty: '麻醉 / 急诊 / 重症',
-    summary: '局麻后先中枢、后心血管毒性；一有征象即取 20% 脂肪乳，骤停走改良 ACLS、减肾上腺素。',
+    summary: '局麻药中毒：局麻后先中枢、后心血管毒性；一有征象即取 20% 脂肪乳，骤停走改良 ACLS、减肾上腺素。',
     updated: 'ASRA 2020',
     refs: [
       {

@@ -5,7 +5,7 @@ export const HEART_PATHWAYS: readonly Pathway[] = [
     key: 'af_anticoag',
     title: '房颤抗凝决策路径',
     specialty: '心血管',
-    summary: '先分清瓣膜性房颤，再按 CHA₂DS₂-VASc 对应的年卒中风险决定是否抗凝、用什么药。',
+    summary: '房颤、房扑：先分清瓣膜性房颤，再按 CHA₂DS₂-VASc 对应的年卒中风险决定是否抗凝、用什么药。',
     updated: '2023 ACC/AHA/ACCP/HRS',
     refs: [
       {
@@ -116,7 +116,8 @@ export const HEART_PATHWAYS: readonly Pathway[] = [
     key: 'ahf',
     title: '急性心力衰竭处理路径',
     specialty: '心血管内科 / 急诊',
-    summary: '急性心衰（含急性左心衰、肺水肿）：按灌注（暖/冷）和淤血（湿/干）分型，决定利尿、扩血管、强心或循环支持。',
+    summary:
+      '急性心衰（含急性左心衰、急性肺水肿）：按灌注（暖/冷）和淤血（湿/干）分型，决定利尿、扩血管、强心或循环支持。',
     updated: '2021 ESC HF / 2023 更新',
     refs: [
       {
@@ -167,7 +168,7 @@ export const HEART_PATHWAYS: readonly Pathway[] = [
     key: 'htn_emergency',
     title: '高血压急症处理路径',
     specialty: '心血管 / 急诊',
-    summary: '高血压危象：按有无急性靶器官损害和特殊情况，决定降压的速度、目标和药物。',
+    summary: '高血压危象、高血压脑病：按有无急性靶器官损害和特殊情况，决定降压的速度、目标和药物。',
     updated: '2017 ACC/AHA',
     refs: [
       {
@@ -325,7 +326,7 @@ export const HEART_PATHWAYS: readonly Pathway[] = [
     key: 'bradycardia',
     title: '症状性心动过缓处理路径',
     specialty: '心血管 / 急诊 / 重症',
-    summary: '按有无心肺功能受损决定阿托品、起搏、升压药还是监测。',
+    summary: '窦性心动过缓、房室传导阻滞：按有无心肺功能受损决定阿托品、起搏、升压药还是监测。',
     updated: '2020/2025 AHA ACLS',
     refs: [{ cite: 'AHA Guidelines for CPR and ECC: Adult Advanced Life Support (2020, 2025)' }],
     start: 'compromise',
@@ -364,7 +365,7 @@ export const HEART_PATHWAYS: readonly Pathway[] = [
     key: 'vt_wct',
     title: '宽QRS心动过速（室速）处理路径',
     specialty: '心血管 / 急诊 / 重症',
-    summary: '宽 QRS 心动过速默认按室速处理：不稳定即电复律，稳定者用一种抗心律失常药。',
+    summary: '室性心动过速等宽 QRS 心动过速默认按室速处理：不稳定即电复律，稳定者用一种抗心律失常药。',
     updated: 'AHA ACLS',
     refs: [{ cite: '2020 AHA Guidelines for CPR and ECC. Part 3: Adult Basic and Advanced Life Support' }],
     start: 'stable',

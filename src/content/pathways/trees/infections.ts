@@ -5,7 +5,7 @@ export const INFECTIONS_PATHWAYS: readonly Pathway[] = [
     key: 'rabies_pep',
     title: '狂犬病暴露后预防（PEP）路径',
     specialty: '急诊 / 感染 / 预防',
-    summary: '狗咬伤、猫抓伤：按 WHO 暴露分级决定伤口处理、疫苗和免疫球蛋白。',
+    summary: '狗咬伤、猫抓伤：按 WHO 暴露分级决定伤口处理、狂犬疫苗和免疫球蛋白。',
     updated: 'WHO / 中国技术指南',
     refs: [
       { cite: 'Rabies vaccines: WHO position paper – April 2018' },

@@ -123,7 +123,7 @@ export const INJURY_AND_ENVIRONMENT_PATHWAYS: readonly Pathway[] = [
     key: 'altitude_illness',
     title: '急性高原病处理路径',
     specialty: '急诊 / 环境损伤',
-    summary: '高原反应：分清 HACE、HAPE 和 AMS；前两者立即下撤并吸氧用药，AMS 停止上升。',
+    summary: '高原反应、高原肺水肿、高原脑水肿：分清 HACE、HAPE 和 AMS；前两者立即下撤并吸氧用药，AMS 停止上升。',
     updated: 'WMS / CDC',
     refs: [
       {

@@ -107,7 +107,7 @@ export const LUNGS_PATHWAYS: readonly Pathway[] = [
     key: 'aecopd',
     title: 'COPD 急性加重（AECOPD）处理路径',
     specialty: '呼吸 / 急诊',
-    summary: '慢阻肺：决定 COPD 急性加重能否门诊治疗，住院者是否需要无创通气。',
+    summary: '慢阻肺（老慢支）：决定 COPD 急性加重能否门诊治疗，住院者是否需要无创通气。',
     updated: 'GOLD 2024/2025',
     refs: [
       { cite: 'GOLD. Global Strategy for Prevention, Diagnosis and Management of COPD: 2025 Report' },

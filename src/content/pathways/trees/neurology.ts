@@ -5,7 +5,8 @@ export const NEUROLOGY_PATHWAYS: readonly Pathway[] = [
     key: 'stroke',
     title: '急性缺血性卒中再灌注路径',
     specialty: '神经内科 / 急诊',
-    summary: '急性脑梗死（脑梗、缺血性中风）：按平扫 CT、最后正常时间和影像错配决定静脉溶栓、机械取栓或内科治疗。',
+    summary:
+      '急性脑梗死（脑梗、缺血性脑卒中、缺血性中风）：按平扫 CT、最后正常时间和影像错配决定静脉溶栓、机械取栓或内科治疗。',
     updated: '2026 AHA/ASA',
     refs: [
       {
@@ -74,7 +75,7 @@ export const NEUROLOGY_PATHWAYS: readonly Pathway[] = [
     key: 'status_epi',
     title: '癫痫持续状态处理路径',
     specialty: '神经内科 / 急诊',
-    summary: '抽搐不止。按时间阶梯终止发作：稳定、苯二氮䓬、二线抗发作药，仍不止则按难治性处理。',
+    summary: '癫痫大发作、抽搐不止：按时间阶梯终止发作：稳定、苯二氮䓬、二线抗发作药，仍不止则按难治性处理。',
     updated: 'NCS/AES · ESETT',
     refs: [
       {
@@ -346,7 +347,7 @@ export const NEUROLOGY_PATHWAYS: readonly Pathway[] = [
     key: 'gbs',
     title: '吉兰-巴雷综合征（GBS）路径',
     specialty: '神经 / 重症 / 急诊',
-    summary: '急性上行性弛缓性瘫痪：盯 FVC 和 NIF，IVIG 或血浆置换，呼吸或球部受累收 ICU。',
+    summary: '格林-巴利综合征，急性上行性弛缓性瘫痪：盯 FVC 和 NIF，IVIG 或血浆置换，呼吸或球部受累收 ICU。',
     updated: 'Asbury 诊断标准',
     refs: [
       {
@@ -385,7 +386,7 @@ export const NEUROLOGY_PATHWAYS: readonly Pathway[] = [
     key: 'vertigo',
     title: '急性眩晕（HINTS）处理路径',
     specialty: '神经 / 急诊 / 耳鼻喉',
-    summary: '持续性急性眩晕用 HINTS 分中枢与外周；任一中枢征象按后循环卒中急查。',
+    summary: '头晕、眩晕：持续性急性眩晕用 HINTS 分中枢与外周；任一中枢征象按后循环卒中急查。',
     updated: 'HINTS',
     refs: [
       {

@@ -40,7 +40,7 @@ export const POISONS_PATHWAYS: readonly Pathway[] = [
     key: 'organophosphate',
     title: '有机磷农药中毒处理路径',
     specialty: '急诊 / 中毒 / 重症',
-    summary: '识别胆碱能危象，立即洗消、阿托品化并用复能剂。',
+    summary: '有机磷中毒（敌敌畏、乐果等）：识别胆碱能危象，立即洗消、阿托品化并用复能剂。',
     updated: 'WHO / 中毒诊疗',
     refs: [
       { cite: 'WHO. Clinical Management of Acute Pesticide Intoxication: Prevention of Suicidal Behaviours (2008)' },
@@ -217,7 +217,7 @@ export const POISONS_PATHWAYS: readonly Pathway[] = [
     key: 'toxic_alcohol',
     title: '甲醇 / 乙二醇中毒处理路径',
     specialty: '急诊 / 中毒 / 重症',
-    summary: '高阴离子间隙酸中毒疑甲醇或乙二醇中毒：尽早甲吡唑（或乙醇）解毒，重者血液透析。',
+    summary: '假酒、甲醇中毒：高阴离子间隙酸中毒疑甲醇或乙二醇中毒，尽早甲吡唑（或乙醇）解毒，重者血液透析。',
     updated: 'EXTRIP',
     refs: [
       {

@@ -5,7 +5,7 @@ export const PREGNANCY_AND_GYNAECOLOGY_PATHWAYS: readonly Pathway[] = [
     key: 'eclampsia',
     title: '子痫 / 重度子痫前期处理路径',
     specialty: '产科 / 急诊',
-    summary: '按有无抽搐和严重表现，决定硫酸镁、降压和终止妊娠的时机。',
+    summary: '妊高症：按有无抽搐和严重表现，决定硫酸镁、降压和终止妊娠的时机。',
     updated: 'ACOG / WHO',
     refs: [
       { cite: 'ACOG Practice Bulletin No. 222: Gestational Hypertension and Preeclampsia (2020)' },

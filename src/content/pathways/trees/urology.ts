@@ -49,7 +49,7 @@ export const UROLOGY_PATHWAYS: readonly Pathway[] = [
     key: 'pyelonephritis',
     title: '急性肾盂肾炎处理路径',
     specialty: '感染 / 泌尿 / 急诊',
-    summary: '先分非复杂与复杂：前者门诊口服，后者收院静脉抗生素，梗阻合并感染急诊引流。',
+    summary: '上尿路感染先分非复杂与复杂：前者门诊口服，后者收院静脉抗生素，梗阻合并感染急诊引流。',
     updated: 'IDSA / AAFP',
     refs: [
       {
