@@ -106,6 +106,7 @@ test('a double tap opens one screen and presses nothing on it', async () => {
   const { page } = await app.open('/tools');
   await page.waitForTimeout(500);
   await button(page, /^临床工具/).dblclick();
+  await page.waitForURL('**/list/tools');
   await page.waitForTimeout(500);
   expect(new URL(page.url()).pathname).toBe('/list/tools');
 });

@@ -4,7 +4,7 @@ import { newPatient } from '#/workbench/patients/patient';
 import { type App, startApp } from './app';
 import { resultButton } from './resultButton';
 import { button, field, press, reads, shown, tap } from './screen';
-import { store } from './stored';
+import { store, storedDocument } from './stored';
 import { toasts, told } from './toasts';
 
 let app: App;
@@ -39,7 +39,7 @@ test('a full storage is told, and the record is written once, however often it w
     IDBObjectStore.prototype.put = put;
     window.__platform.setPresence('background');
   }, put);
-  await page.waitForTimeout(300);
+  await expect.poll(async () => (await storedDocument(page, 'qv.app.state.v1')).history).toHaveLength(1);
   await page.goto('/history');
   await reads(page, '结果：72.7');
   expect(await shown(page, '结果：72.7').count()).toBe(1);

@@ -65,6 +65,7 @@ test('a doctor who leaves a slow sign-in stays where they went', async () => {
   await press(page, '登录');
   await page.goBack();
   await press(page, /^计算记录/);
+  await page.waitForURL('**/history');
   await signedIn;
   await page.waitForTimeout(300);
   expect(new URL(page.url()).pathname).toBe('/history');
