@@ -3,6 +3,7 @@ import { afterAll, beforeAll, expect, test } from 'vitest';
 import { HOUR } from '#/core/time/durations';
 import { newPatient } from '#/workbench/patients/patient';
 import { type App, startApp } from './app';
+import { button, clipboard, field, press, reads, shown, tap } from './screen';
 import { store, storedDocument } from './stored';
 import { told } from './toasts';
 
@@ -12,20 +13,11 @@ beforeAll(async () => {
 });
 afterAll(() => app.close());
 
-const shown = (page: Page, text: string | RegExp) => page.getByText(text).filter({ visible: true });
-const reads = (page: Page, text: string | RegExp) => shown(page, text).first().waitFor();
-const field = (page: Page, label: string) => page.getByLabel(label, { exact: true }).filter({ visible: true }).first();
-const openTab = (page: Page, name: string) => page.getByRole('tab', { name }).filter({ visible: true }).last().click();
-
-async function press(page: Page, name: string | RegExp) {
-  // A screen that has just come ignores taps, as the second of a double tap.
-  await page.waitForTimeout(350);
-  await page.getByRole('button', { name, exact: true }).filter({ visible: true }).last().click();
-}
+const openTab = (page: Page, name: string) => tap(page.getByRole('tab', { name }).filter({ visible: true }).last());
 
 async function choose(page: Page, select: string, option: string) {
   await press(page, new RegExp(`^${select}：`));
-  await page.getByRole('radio', { name: option }).first().click();
+  await tap(page.getByRole('radio', { name: option }).first());
 }
 
 /** Gives what the service is sent. */
@@ -35,9 +27,7 @@ async function ask(page: Page, question: string) {
   return sent.postDataJSON();
 }
 
-const answered = (page: Page) =>
-  page.getByRole('button', { name: '发送', exact: true }).filter({ visible: true }).waitFor();
-const clipboard = (page: Page) => page.evaluate(() => navigator.clipboard.readText());
+const answered = (page: Page) => button(page, '发送').waitFor();
 const patientTick = (page: Page) => page.getByRole('checkbox', { name: '带上在管患者' }).filter({ visible: true });
 
 const PATIENT = {
@@ -51,8 +41,8 @@ const PATIENT = {
   safety: { weight: '56', cr: '180', allergies: [] },
 };
 
-async function phoneAt(path: string, { on = app, patient = false, stored = {} } = {}) {
-  const { page, context } = await on.phone();
+async function phoneAt(path: string, { on = app, patient = false, stored = {}, offline = false } = {}) {
+  const { page, context } = await on.phone({ offline });
   await context.grantPermissions(['clipboard-read', 'clipboard-write']);
   await store(page, on.address, {
     'qv.app.state.v1': { prefs: { acceptedDisclaimer: true } },
@@ -86,9 +76,7 @@ test('a question about the current patient, from the agent to the chart, the tim
   await reads(page, '复制交班');
   expect(await shown(page, '知识库里最接近的是').count()).toBe(1);
 
-  await shown(page, /^\[1\]$/)
-    .first()
-    .click();
+  await tap(shown(page, /^\[1\]$/).first());
   await page.getByRole('heading', { name: '知识详情' }).waitFor();
   await page.goBack();
   await press(page, /复制入病程$/);
@@ -162,8 +150,8 @@ test('an answer is read from its first word: its question stops at the top, and 
   await expect.poll(() => places('知识库里最接近的是')).toEqual([true, true]);
   const line = shown(page, /^已带上：/);
   const height = async () => (await line.boundingBox())!.height;
-  expect(await height()).toBeLessThan(25);
-  await line.click();
+  await expect.poll(height).toBeLessThan(25);
+  await tap(line);
   await expect.poll(height).toBeGreaterThan(50);
 
   const alone = '15床肌酐 90，依诺肝素怎么给';
@@ -202,13 +190,13 @@ test('what is typed about a patient waits for her, and goes with nobody else’s
   await told(page, '已记入 12床王建国：血压 95/45');
   await answered(page);
 
-  await patientTick(page).click();
+  await tap(patientTick(page));
   await reads(page, /^未带 12床王建国，已带：25岁 男/);
   expect(await ask(page, '这一位呢')).toMatchObject({ history: [], patient: { params: { age: 25, sbp: 125 } } });
   await answered(page);
 
   await page.goto('/patient/p2');
-  await page.getByRole('radio', { name: '设为当前患者' }).click();
+  await tap(page.getByRole('radio', { name: '设为当前患者' }));
   await expect.poll(async () => (await storedDocument(page, 'qv.workbench.v1')).activeId).toBe('p2');
   await page.goto('/agent/emergency');
   await reads(page, /^15床 · 28岁女 · 可补充数值/);
@@ -225,7 +213,7 @@ test('what is typed about a patient waits for her, and goes with nobody else’s
   await answered(page);
 
   await page.goto('/patient/p1');
-  await page.getByRole('radio', { name: '设为当前患者' }).click();
+  await tap(page.getByRole('radio', { name: '设为当前患者' }));
   await expect.poll(async () => (await storedDocument(page, 'qv.workbench.v1')).activeId).toBe('p1');
   await page.goto('/agent/resp');
   await reads(page, /^用药安全 · .*过敏：青霉素/);
@@ -305,7 +293,7 @@ test('only a child’s values are said to be unchecked, whoever the record and t
     const page = await phoneAt(path, { patient: true });
     await ask(page, question);
     await answered(page);
-    expect(await shown(page, /^儿童的心率、呼吸只在/).count(), question).toBe(notes);
+    await expect.poll(() => shown(page, /^儿童的心率、呼吸只在/).count(), { message: question }).toBe(notes);
   }
 });
 
@@ -342,7 +330,7 @@ test('an imaging workflow asks whose examination it is, and takes the desk along
   async function start(answer: string, along = false) {
     await openTab(page, '工作流');
     await field(page, '临床问题 / 申请单').fill('疑肺栓塞');
-    if (along) await page.getByRole('checkbox', { name: /^带上：25岁 男，肌酐 70，125\/80，过敏：碘对比剂/ }).click();
+    if (along) await tap(page.getByRole('checkbox', { name: /^带上：25岁 男，肌酐 70，125\/80，过敏：碘对比剂/ }));
     await press(page, /交给智能体$/);
     const sent = page.waitForRequest('**/ask');
     await press(page, answer);
@@ -358,15 +346,15 @@ test('an imaging workflow asks whose examination it is, and takes the desk along
   expect(his.q).toMatch(/25岁.*\n【工作流·/);
   const hers = await start('是');
   expect(hers).toMatchObject({ history: [], safety: { mode: 'contrast', weight: 56, allergies: [] } });
-  expect(await patientTick(page).isChecked()).toBe(true);
+  await expect.poll(() => patientTick(page).isChecked()).toBe(true);
 });
 
 test('a broken-off answer says so wherever it goes, and is not offered to the library', async () => {
   const page = await phoneAt('/agent/emergency', { patient: true });
   await ask(page, '12床王建国，住院号：20260451，高钾血症先做什么，演示报错');
   await told(page, '连接中断，回答没有收完。');
-  expect(await shown(page, '添加到知识库').count()).toBe(0);
   await press(page, /复制入病程$/);
+  expect(await shown(page, '添加到知识库').count()).toBe(0);
   await expect.poll(() => clipboard(page)).toContain('意见：\n回答未完');
   await press(page, /复制回答$/);
   await expect.poll(() => clipboard(page)).toMatch(/^回答未完/);
@@ -380,19 +368,19 @@ test('a broken-off answer says so wherever it goes, and is not offered to the li
 
 test('a typed question, an unticked patient and a report outlast a change of tab', async () => {
   const page = await phoneAt('/agent/cardio', { patient: true });
-  await patientTick(page).click();
+  await tap(patientTick(page));
   await field(page, '问题').fill('写到一半');
   await openTab(page, '床旁');
   await reads(page, '填入所问患者的数值（不是 12床王建国）');
   await openTab(page, '问答');
-  expect(await field(page, '问题').inputValue()).toBe('写到一半');
+  await expect.poll(() => field(page, '问题').inputValue()).toBe('写到一半');
   await reads(page, '未带 12床王建国');
 
   await page.goto('/agent/imaging?tab=qc');
   await field(page, '报告全文').fill('右肺上叶见结节');
   await openTab(page, '问答');
   await openTab(page, '报告质控');
-  expect(await field(page, '报告全文').inputValue()).toBe('右肺上叶见结节');
+  await expect.poll(() => field(page, '报告全文').inputValue()).toBe('右肺上叶见结节');
 });
 
 test('a question of the route is asked once, as it stands, and one left for another tab can be continued', async () => {
@@ -419,7 +407,7 @@ test('a question outlasts a reload while its answer is being written', async () 
 
 test('the obstetric desk goes with the question, also without the service, until the patient changes', async () => {
   const own = await startApp();
-  const page = await phoneAt('/agent/obgyn', { on: own });
+  const page = await phoneAt('/agent/obgyn', { on: own, offline: true });
   await press(page, /^未填写患者信息/);
   await page.evaluate(() => window.__platform.setKeyboard(250));
   await choose(page, '患者状态', '产后');
@@ -535,30 +523,32 @@ test('a note about somebody else than the current patient reaches neither a ques
 
 test('a calculator opens with whom the card or the answer was about, and files nobody else’s result to the current patient', async () => {
   const page = await phoneAt('/agent/emergency?tab=bedside', { patient: true });
-  const opened = async () => {
+  const opensWith = async (values: string[]) => {
     // The list of scores changes its order as values come: the row with this value stays where it is.
     await press(page, /^休克指数\s*1\.7/);
     // Until the calculator has come, the screen below has a field of the same name.
     await page.getByRole('heading', { name: '休克指数' }).filter({ visible: true }).first().waitFor();
-    return Promise.all(['心率', '收缩压'].map(label => field(page, label).inputValue()));
+    await expect
+      .poll(() => Promise.all(['心率', '收缩压'].map(label => field(page, label).inputValue())))
+      .toEqual(values);
   };
   await field(page, '心率').fill('134');
   await field(page, '收缩压').fill('78');
-  expect(await opened()).toEqual(['134', '78']);
+  await opensWith(['134', '78']);
   await reads(page, /^当前患者 12床王建国.*存记录会记入其时间线$/);
 
   await page.goBack();
   await press(page, /^12床王建国/);
   await field(page, '年龄').fill('30');
   await reads(page, '填写的年龄或性别与在管患者不符，没有带上。');
-  expect(await opened()).toEqual(['134', '78']);
+  await opensWith(['134', '78']);
   await press(page, '存记录');
   await told(page, '已存到「工作台 · 计算记录」');
 
   await page.goto('/agent/emergency');
   await ask(page, '另一位 50 岁男，血压 76/40，心率 130，怎么处理？');
   await answered(page);
-  expect(await opened()).toEqual(['130', '76']);
+  await opensWith(['130', '76']);
   expect(await shown(page, '12床').count()).toBe(0);
   await press(page, '存记录');
   await told(page, '已存到「工作台 · 计算记录」');
@@ -569,7 +559,7 @@ test('the brief leads to a follow-up question and to the library; preferences an
   const page = await phoneAt('/agent/cardio?tab=brief');
   await press(page, '让智能体展开讲讲 →');
   await press(page, /自己写一个问题$/);
-  expect(await field(page, '问题').inputValue()).toMatch(/^关于「.+」，$/);
+  await expect.poll(() => field(page, '问题').inputValue()).toMatch(/^关于「.+」，$/);
   await press(page, '发送');
   await answered(page);
 

@@ -7,12 +7,20 @@ import { noteToasts } from './toasts';
 
 type Phone = { page: Page; context: BrowserContext };
 
+type PhoneOptions = {
+  /**
+   * Lets the browser keep the app, for a test that goes on without a network. Elsewhere it doesn't: at the moment when
+   * its service worker takes over, a request can pass by `page.route`.
+   */
+  offline?: boolean;
+};
+
 export type App = {
   address: string;
   /** A phone of its own: fresh storage, fresh cookies. */
-  phone: (options?: { dark?: boolean }) => Promise<Phone>;
+  phone: (options?: PhoneOptions) => Promise<Phone>;
   /** Opens a path on a new phone, prepared as asked, and accepts the terms. */
-  open: (path: string, prepare?: (page: Page) => Promise<unknown>) => Promise<Phone>;
+  open: (path: string, prepare?: (page: Page) => Promise<unknown>, options?: PhoneOptions) => Promise<Phone>;
   /** Makes the service misbehave; see `service/faults.ts`. */
   fault: (fault: Record<string, unknown>) => Promise<void>;
   /** Ends the service and leaves the phones on: the app is without a network from here on. */
@@ -41,7 +49,7 @@ export async function startApp(): Promise<App> {
     args: ['--disable-background-networking', '--disable-component-update', '--disable-sync', '--disable-quic'],
   });
 
-  async function phone({ dark = false } = {}) {
+  async function phone({ offline = false }: PhoneOptions = {}) {
     const context = await browser.newContext({
       baseURL: address,
       viewport: { width: 390, height: 844 },
@@ -49,7 +57,7 @@ export async function startApp(): Promise<App> {
       hasTouch: true,
       locale: 'zh-CN',
       timezoneId: 'Asia/Shanghai',
-      colorScheme: dark ? 'dark' : 'light',
+      serviceWorkers: offline ? 'allow' : 'block',
     });
     await noteToasts(context);
     const page = await context.newPage();
@@ -60,11 +68,12 @@ export async function startApp(): Promise<App> {
   return {
     address,
     phone,
-    async open(path, prepare) {
-      const { page, context } = await phone();
+    async open(path, prepare, options) {
+      const { page, context } = await phone(options);
       await prepare?.(page);
       await page.goto(path);
       await page.getByRole('button', { name: '开始使用' }).click();
+      if (options?.offline) await page.waitForFunction(() => navigator.serviceWorker.controller);
       return { page, context };
     },
     async fault(fault) {

@@ -2,6 +2,7 @@ import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { type App, startApp } from './app';
 import { resultButton } from './resultButton';
+import { button, clipboard, press, reads, shown, tap } from './screen';
 import { told } from './toasts';
 
 let app: App;
@@ -10,23 +11,21 @@ beforeAll(async () => {
 });
 afterAll(() => app.close());
 
-const button = (page: Page, name: string | RegExp) =>
-  page.getByRole('button', { name, exact: true }).filter({ visible: true });
-const field = (page: Page) => page.getByRole('textbox').filter({ visible: true });
+const box = (page: Page) => page.getByRole('textbox').filter({ visible: true });
 
 test('search finds a tool at once and adds what only the site has', async () => {
   const { page } = await app.open('/tools');
-  await button(page, /^搜工具/).click();
-  await field(page).fill('e-GFR');
-  await button(page, /eGFR 估算/).click();
+  await press(page, /^搜工具/);
+  await box(page).fill('e-GFR');
+  await press(page, /eGFR 估算/);
   await page.waitForURL('**/tool/egfr?*');
   await page.goBack();
 
-  await field(page).fill('肾功能速查');
-  await button(page, /网页版/).click();
+  await box(page).fill('肾功能速查');
+  await press(page, /网页版/);
   await page.waitForURL('**/web?*');
   await page.goBack();
-  expect(await field(page).inputValue()).toBe('肾功能速查');
+  await expect.poll(() => box(page).inputValue()).toBe('肾功能速查');
 });
 
 test('a late answer to an earlier query is dropped', async () => {
@@ -34,9 +33,9 @@ test('a late answer to an earlier query is dropped', async () => {
   await app.fault({ path: `/api/search?q=${encodeURIComponent('转运')}`, delay: 900, times: 1 });
   const asked = page.waitForRequest(/api\/search\?q=/);
   const answered = page.waitForResponse(/api\/search\?q=%E8%BD%AC/);
-  await field(page).fill('转运');
+  await box(page).fill('转运');
   await asked;
-  await field(page).fill('egfr');
+  await box(page).fill('egfr');
   await answered;
   await button(page, /速查表/).waitFor();
   expect(await button(page, /院内转运/).count()).toBe(0);
@@ -44,10 +43,10 @@ test('a late answer to an earlier query is dropped', async () => {
 
 test('what the site found for one query does not stand under another while the service hangs', async () => {
   const { page } = await app.open('/search');
-  await field(page).fill('转运');
+  await box(page).fill('转运');
   await button(page, /院内转运/).waitFor();
   await page.route('**/api/search?*', () => {});
-  await field(page).fill('egfr');
+  await box(page).fill('egfr');
   await button(page, /eGFR 估算/).waitFor();
   expect(await button(page, /院内转运/).count()).toBe(0);
 });
@@ -55,50 +54,48 @@ test('what the site found for one query does not stand under another while the s
 test('the hits of the next query show from the first one on', async () => {
   const { page } = await app.open('/search');
   const place = async () => (await button(page, '全部').boundingBox())?.y;
-  await field(page).fill('急');
+  await box(page).fill('急');
   await button(page, '全部').hover();
   await page.mouse.wheel(0, 900);
   await expect.poll(place).toBeLessThan(0);
-  await field(page).fill('急性');
+  await box(page).fill('急性');
   await expect.poll(place).toBeGreaterThan(0);
 });
 
 test('a kind can be left again although nothing of it is found', async () => {
   const { page } = await app.open('/search');
-  await field(page).fill('卒中');
-  await button(page, '场景').click();
+  await box(page).fill('卒中');
+  await press(page, '场景');
   await expect.poll(() => button(page, /诊疗路径/).count()).toBe(0);
-  await field(page).fill('Kaplan');
-  await page.getByText('没有找到「Kaplan」').waitFor();
-  await button(page, '全部').click();
+  await box(page).fill('Kaplan');
+  await reads(page, '没有找到「Kaplan」');
+  await press(page, '全部');
   await button(page, /Kaplan-Meier/).waitFor();
 });
 
 test('a pathway is walked to its conclusion and back', async () => {
   const { page, context } = await app.open('/list/pathways');
   await context.grantPermissions(['clipboard-read', 'clipboard-write']);
-  await field(page).fill('PE_DX');
-  await button(page, /疑似肺栓塞/).click();
-  await button(page, /^稳定/).click();
-  await button(page, /^>4 分/).click();
-  await button(page, /^有充盈缺损/).click();
-  await page.getByText('结论 · 确诊肺栓塞').waitFor();
-  await button(page, '复制决策过程').click();
+  await box(page).fill('PE_DX');
+  await press(page, /疑似肺栓塞/);
+  await press(page, /^稳定/);
+  await press(page, /^>4 分/);
+  await press(page, /^有充盈缺损/);
+  await reads(page, '结论 · 确诊肺栓塞');
+  await press(page, '复制决策过程');
   await told(page, '已复制');
-  expect(await page.evaluate(() => navigator.clipboard.readText())).toMatch(
-    /：稳定\n.*：>4 分.*\n.*\n结论：确诊肺栓塞。/,
-  );
+  expect(await clipboard(page)).toMatch(/：稳定\n.*：>4 分.*\n.*\n结论：确诊肺栓塞。/);
 
-  await button(page, '上一步').click();
-  await page.getByText(/^第 3 步/).waitFor();
-  await button(page, /血流动力学/).click();
-  await page.getByText(/^第 1 步/).waitFor();
-  expect(await button(page, '重新开始').count()).toBe(0);
+  await press(page, '上一步');
+  await reads(page, /^第 3 步/);
+  await press(page, /血流动力学/);
+  await reads(page, /^第 1 步/);
+  await expect.poll(() => button(page, '重新开始').count()).toBe(0);
 });
 
 test("a conclusion's marked words are bold, without their stars", async () => {
   const { page } = await app.open('/pathway/cardiac_arrest');
-  await button(page, /^可电击/).click();
+  await press(page, /^可电击/);
   const order = page.getByText(/^立即除颤（/);
   await order.waitFor();
   expect(await order.evaluate(words => getComputedStyle(words).fontWeight)).toBe('700');
@@ -109,6 +106,7 @@ test('a double tap opens one screen and presses nothing on it', async () => {
   const { page } = await app.open('/tools');
   await page.waitForTimeout(500);
   await button(page, /^临床工具/).dblclick();
+  await page.waitForURL('**/list/tools');
   await page.waitForTimeout(500);
   expect(new URL(page.url()).pathname).toBe('/list/tools');
 });
@@ -116,17 +114,17 @@ test('a double tap opens one screen and presses nothing on it', async () => {
 test('a double tap answers one question, not the next one too', async () => {
   const { page } = await app.open('/pathway/pe_dx');
   await button(page, /^稳定/).dblclick();
-  await page.getByText(/^第 2 步/).waitFor();
+  await reads(page, /^第 2 步/);
   await page.waitForTimeout(400);
-  expect(await page.getByText(/^第 2 步/).count()).toBe(1);
+  expect(await shown(page, /^第 2 步/).count()).toBe(1);
 });
 
 test('a double tap opens a sheet and chooses nothing on it, while Escape closes it at once', async () => {
   const { page } = await app.open('/agent/cardio');
-  await button(page, /^未填写患者信息/).click();
+  await press(page, /^未填写患者信息/);
   const select = button(page, 'NYHA：请选择');
   // Low on the screen, where the sheet comes.
-  await select.evaluate(box => box.scrollIntoView({ block: 'end' }));
+  await select.evaluate(line => line.scrollIntoView({ block: 'end' }));
   await page.waitForTimeout(350);
   await select.dblclick();
   await page.keyboard.press('Escape');
@@ -136,34 +134,28 @@ test('a double tap opens a sheet and chooses nothing on it, while Escape closes 
 
 test('a scene counts the steps whose tool has a saved result', async () => {
   const { page } = await app.open('/pack/yeban');
-  await button(page, /脓毒症场景/).click();
-  await page.getByText('已完成 0/5').waitFor();
-  await button(page, /^1 qSOFA/).click();
+  await press(page, /脓毒症场景/);
+  await reads(page, '已完成 0/5');
+  await press(page, /^1 qSOFA/);
   await page.waitForURL('**/tool/qsofa');
-  for (const item of [0, 1, 2]) await page.getByRole('radio', { name: '是', exact: true }).nth(item).click();
-  await (await resultButton(page, '存记录')).click();
+  for (const item of [0, 1, 2]) await tap(page.getByRole('radio', { name: '是', exact: true }).nth(item));
+  await tap(await resultButton(page, '存记录'));
   await page.goBack();
-  await page.getByText('已完成 1/5').waitFor();
+  await reads(page, '已完成 1/5');
   await page.goBack();
-  await page.getByText('场景 · 本班已打开').waitFor();
+  await reads(page, '场景 · 本班已打开');
 });
 
 test('everything on the phone is found without a network', async () => {
-  const { page, context } = await app.open('/tools');
-  await page.waitForFunction(() => navigator.serviceWorker.controller);
+  const { page, context } = await app.open('/tools', undefined, { offline: true });
   await context.setOffline(true);
-  await button(page, /用药安全/)
-    .first()
-    .click();
+  await press(page, /用药安全/);
   await page.getByRole('heading', { name: '用药安全' }).waitFor();
-  await button(page, '全部').click();
-  await page
-    .getByText(/^\S+ · \d+$/)
-    .first()
-    .waitFor();
-  await field(page).fill('没有这样的工具');
-  await button(page, '全局搜索').click();
+  await press(page, '全部');
+  await reads(page, /^\S+ · \d+$/);
+  await box(page).fill('没有这样的工具');
+  await press(page, '全局搜索');
   await page.getByRole('textbox', { name: /我的问答/ }).fill('脓毒症');
-  await button(page, /脓毒症 1 小时/).click();
-  await page.getByText(/^第 1 步/).waitFor();
+  await press(page, /脓毒症 1 小时/);
+  await reads(page, /^第 1 步/);
 });

@@ -3,6 +3,7 @@ import { afterAll, beforeAll, expect, test } from 'vitest';
 import { ACCOUNTS } from '../service/accounts';
 import { type App, startApp } from './app';
 import { resultButton } from './resultButton';
+import { button, field, press, reads, shown, tap } from './screen';
 import { told } from './toasts';
 
 let app: App;
@@ -13,16 +14,14 @@ afterAll(() => app.close());
 
 const { phone, password } = ACCOUNTS[0]!;
 const signIn = (page: Page) => page.request.post('/api/doctor/login', { data: { phone, password } });
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).filter({ visible: true });
 /** Its name ends with how often the post was liked. */
-const like = (page: Page) => page.getByRole('button', { name: /^点赞/ }).filter({ visible: true });
+const like = (page: Page) => button(page, /^点赞/);
 const tab = (page: Page, name: string) =>
   page.getByRole('tab', { name, exact: true }).filter({ visible: true }).first();
-const reads = (page: Page, text: string | RegExp) => page.getByText(text).filter({ visible: true }).first().waitFor();
 
 async function pick(page: Page, label: string, file: string | { name: string; mimeType: string; buffer: Buffer }) {
   const chooser = page.waitForEvent('filechooser');
-  await page.getByRole('button', { name: label }).click();
+  await press(page, label);
   await (await chooser).setFiles(file);
 }
 
@@ -46,46 +45,46 @@ async function film(page: Page) {
 
 test('a result becomes a post with a picture and a film, which is answered, liked, reposted and found under the tool', async () => {
   const { page } = await app.open('/tool/egfr', signIn);
-  await page.getByLabel('血肌酐 Scr').fill('80');
-  await page.getByRole('radio', { name: 'µmol/L' }).click();
-  await page.getByRole('radio', { name: '女' }).click();
-  await page.getByLabel('年龄').fill('60');
-  await (await resultButton(page, '问同行')).click();
+  await field(page, '血肌酐 Scr').fill('80');
+  await tap(page.getByRole('radio', { name: 'µmol/L' }));
+  await tap(page.getByRole('radio', { name: '女' }));
+  await field(page, '年龄').fill('60');
+  await tap(await resultButton(page, '问同行'));
   await reads(page, '工具 · eGFR');
-  expect(await page.getByLabel('正文').inputValue()).toContain('72.7');
+  await expect.poll(() => field(page, '正文').inputValue()).toContain('72.7');
 
-  await page.getByLabel('标题（选填）').fill('还要复查吗');
+  await field(page, '标题（选填）').fill('还要复查吗');
   await pick(page, '图片 0/9', 'assets/logo.png');
   await reads(page, '图片 1/9');
   const clip = await film(page);
   await pick(page, '视频', clip);
   await reads(page, '已加视频');
-  await button(page, '发布').click();
+  await press(page, '发布');
 
   await reads(page, '还没有回复');
-  expect(await page.getByText('{{att').count()).toBe(0);
   const video = page.locator('video').filter({ visible: true });
   const served = await page.request.get((await video.getAttribute('src'))!);
   expect((await served.body()).equals(clip.buffer)).toBe(true);
-  await button(page, '查看图片 1').click();
-  await button(page, '关闭').click();
+  expect(await shown(page, '{{att').count()).toBe(0);
+  await press(page, '查看图片 1');
+  await press(page, '关闭');
 
-  await page.getByLabel('发表你的回复').fill('三个月后复查');
-  await page.getByRole('switch', { name: '匿名回复' }).click();
-  await button(page, '回复').last().click();
+  await field(page, '发表你的回复').fill('三个月后复查');
+  await tap(page.getByRole('switch', { name: '匿名回复' }));
+  await press(page, '回复');
   await reads(page, '1 条回复');
-  await button(page, '回复').first().click();
-  await page.getByLabel('发表你的回复').fill('再加尿白蛋白');
-  await button(page, '回复').last().click();
+  await tap(button(page, '回复').first());
+  await field(page, '发表你的回复').fill('再加尿白蛋白');
+  await press(page, '回复');
   await reads(page, '回复 @匿名医生：三个月后复查');
-  await like(page).click();
+  await tap(like(page));
 
   await page.goBack();
   await reads(page, '还要复查吗');
   await expect.poll(() => like(page).first().getAttribute('aria-pressed')).toBe('true');
-  expect(await like(page).count()).toBe(5);
-  await button(page, '转发').first().click();
-  await page.getByRole('dialog').getByRole('button', { name: '转发', exact: true }).click();
+  await expect.poll(() => like(page).count()).toBe(5);
+  await tap(button(page, '转发').first());
+  await tap(page.getByRole('dialog').getByRole('button', { name: '转发', exact: true }));
   await reads(page, '林知远 转发了');
   await page.goto('/mine');
   await reads(page, '林知远 转发了');
@@ -101,19 +100,19 @@ test('a post, a reply and a repost come back masked, and go out at the second pr
   async function write(box: Locator, send: Locator) {
     const before = sent.length;
     await box.fill('患者王建国，住院号 20260451');
-    await send.click();
+    await tap(send);
     await reads(page, '已隐去 2 处身份信息');
-    expect(await box.inputValue()).toBe('患者〔已隐去〕，住院号 〔已隐去〕');
+    await expect.poll(() => box.inputValue()).toBe('患者〔已隐去〕，住院号 〔已隐去〕');
     expect(sent).toHaveLength(before);
-    await send.click();
+    await tap(send);
     await expect.poll(() => sent.length).toBe(before + 1);
   }
 
-  await write(page.getByLabel('正文'), button(page, '发布'));
+  await write(field(page, '正文'), button(page, '发布'));
   await reads(page, '还没有回复');
-  await write(page.getByLabel('发表你的回复'), button(page, '回复').last());
+  await write(field(page, '发表你的回复'), button(page, '回复').last());
   await reads(page, '1 条回复');
-  await button(page, '转发').click();
+  await press(page, '转发');
   const sheet = page.getByRole('dialog');
   await write(sheet.getByRole('textbox'), sheet.getByRole('button', { name: '转发', exact: true }));
   expect(sent.join()).not.toMatch(/王建国|20260451/);
@@ -127,41 +126,41 @@ test('the hearts are those of whoever is signed in', async () => {
     await page.context().clearCookies();
   });
   const heart = () => like(page).first();
-  await tab(page, '同行广场').click();
-  await heart().click();
-  await page.getByLabel('账号', { exact: true }).fill(phone);
-  await page.getByLabel('密码', { exact: true }).fill(password);
-  await button(page, '登录').click();
-  await expect.poll(() => heart().getAttribute('aria-pressed'), { timeout: 15_000 }).toBe('true');
+  await tap(tab(page, '同行广场'));
+  await tap(heart());
+  await field(page, '账号').fill(phone);
+  await field(page, '密码').fill(password);
+  await press(page, '登录');
+  await expect.poll(() => heart().getAttribute('aria-pressed')).toBe('true');
 
-  await tab(page, '我的').click();
-  await button(page, '退出登录').click();
-  await button(page, '退出').click();
-  await tab(page, '广场').click();
+  await tap(tab(page, '我的'));
+  await press(page, '退出登录');
+  await press(page, '退出');
+  await tap(tab(page, '广场'));
   await reads(page, '游客可浏览');
-  expect(await heart().getAttribute('aria-pressed')).not.toBe('true');
+  await expect.poll(() => heart().getAttribute('aria-pressed')).not.toBe('true');
 });
 
 test('the composer waits for the session, and a draft outlasts its end', async () => {
   await app.fault({ path: '/api/doctor/me', delay: 2500, times: 1 });
   const { page, context } = await app.open('/compose?cat=vent', signIn);
-  await page.getByLabel('正文').fill('写了很久的一段话');
+  await field(page, '正文').fill('写了很久的一段话');
   await context.clearCookies();
-  await button(page, '发布').click();
-  await button(page, '重新登录').click();
-  await page.getByLabel('账号', { exact: true }).fill(phone);
-  await page.getByLabel('密码', { exact: true }).fill(password);
-  await button(page, '登录').click();
-  await button(page, '发布').click();
+  await press(page, '发布');
+  await press(page, '重新登录');
+  await field(page, '账号').fill(phone);
+  await field(page, '密码').fill(password);
+  await press(page, '登录');
+  await press(page, '发布');
   await reads(page, '还没有回复');
   await reads(page, '写了很久的一段话');
 });
 
 test('a post that fails after its writer has left is told of, and stands there at the next opening', async () => {
   const { page } = await app.open('/square', signIn);
-  await tab(page, '同行广场').click();
-  await button(page, '发帖').click();
-  await page.getByLabel('正文').fill('还没有人看到的一段话');
+  await tap(tab(page, '同行广场'));
+  await press(page, '发帖');
+  await field(page, '正文').fill('还没有人看到的一段话');
   // Refused once the next post has been begun.
   let refuse = () => {};
   const begun = new Promise<void>(resolve => {
@@ -172,60 +171,58 @@ test('a post that fails after its writer has left is told of, and stands there a
     await begun;
     await route.fulfill({ status: 500, json: { error: '繁忙' } });
   });
-  await button(page, '发布').click();
-  await button(page, '取消').click();
-  await button(page, '发帖').click();
-  await expect.poll(() => page.getByLabel('正文').inputValue()).toBe('');
+  await press(page, '发布');
+  await press(page, '取消');
+  await press(page, '发帖');
+  await expect.poll(() => field(page, '正文').inputValue()).toBe('');
   refuse();
   await told(page, '繁忙（写好的内容已保留）');
-  await page.getByLabel('正文').fill('另一段话');
-  await button(page, '取消').click();
-  await button(page, '发帖').click();
-  await expect.poll(() => page.getByLabel('正文').inputValue()).toBe('还没有人看到的一段话');
+  await field(page, '正文').fill('另一段话');
+  await press(page, '取消');
+  await press(page, '发帖');
+  await expect.poll(() => field(page, '正文').inputValue()).toBe('还没有人看到的一段话');
 });
 
 test('a guest reads the community to its end and the feed; a section that is left keeps its posts', async () => {
   const { page } = await app.open('/square');
   const asked: string[] = [];
   page.on('request', request => request.url().includes('/api/posts') && asked.push(request.url()));
-  await tab(page, '同行广场').click();
+  await tap(tab(page, '同行广场'));
   await reads(page, '夜班遇到肌酐骤升');
   await page.mouse.move(190, 500);
-  await expect
-    .poll(() => page.mouse.wheel(0, 3000).then(() => page.getByText('— 到底了 —').count()), { timeout: 15_000 })
-    .toBe(1);
+  await expect.poll(() => page.mouse.wheel(0, 3000).then(() => page.getByText('— 到底了 —').count())).toBe(1);
 
-  await tab(page, 'Orbisca').click();
-  await tab(page, '学科动态').click();
-  await button(page, '心内科').click();
-  await page.getByText('房颤抗凝管理').first().click();
+  await tap(tab(page, 'Orbisca'));
+  await tap(tab(page, '学科动态'));
+  await press(page, '心内科');
+  await tap(page.getByText('房颤抗凝管理').first());
   await reads(page, '查看原文');
   await page.goBack();
-  await tab(page, '同行广场').click();
+  await tap(tab(page, '同行广场'));
   await reads(page, '夜班遇到肌酐骤升');
   expect(asked).toHaveLength(2);
 
   await page.evaluate(() => window.__platform.pressBack());
   await expect.poll(() => tab(page, '知识库').getAttribute('aria-selected')).toBe('true');
-  await tab(page, '同行广场').click();
-  await like(page).first().click();
+  await tap(tab(page, '同行广场'));
+  await tap(like(page).first());
   await reads(page, '忘记密码');
 });
 
 test('under one’s own anonymous post a reply starts without a name, also after a later opening', async () => {
   const { page } = await app.open('/compose', signIn);
   const anonymous = page.getByRole('switch', { name: '匿名回复' });
-  await page.getByLabel('正文').fill('不想让同事知道的一段话');
-  await page.getByRole('switch', { name: '匿名', exact: true }).click();
-  await button(page, '发布').click();
+  await field(page, '正文').fill('不想让同事知道的一段话');
+  await tap(page.getByRole('switch', { name: '匿名', exact: true }));
+  await press(page, '发布');
   await reads(page, '还没有回复');
-  expect(await anonymous.isChecked()).toBe(true);
+  await expect.poll(() => anonymous.isChecked()).toBe(true);
   await page.reload();
-  expect(await anonymous.isChecked()).toBe(true);
-  await page.getByLabel('发表你的回复').fill('补充一句');
-  await button(page, '回复').last().click();
+  await expect.poll(() => anonymous.isChecked()).toBe(true);
+  await field(page, '发表你的回复').fill('补充一句');
+  await press(page, '回复');
   await reads(page, '1 条回复');
-  expect(await page.getByText('林知远').count()).toBe(0);
+  expect(await shown(page, '林知远').count()).toBe(0);
 });
 
 test('what arrived without its answer is seen, and a reply that failed keeps its name and whom it answers', async () => {
@@ -237,42 +234,42 @@ test('what arrived without its answer is seen, and a reply that failed keeps its
   const path = `/api/posts/${items[0].id}`;
   await page.request.post(`${path}/replies`, { data: { content: '第一条' } });
   const losesAnswer = (action: string) => app.fault({ path: `${path}/${action}`, cutAfter: 1, times: 1 });
-  const box = page.getByLabel('发表你的回复');
+  const box = field(page, '发表你的回复');
   const anonymous = page.getByRole('switch', { name: '匿名回复' });
 
-  await page.getByText('电梯里写的帖子').first().click();
+  await tap(page.getByText('电梯里写的帖子').first());
   await reads(page, '1 条回复');
-  await button(page, '回复').first().click();
+  await tap(button(page, '回复').first());
   await box.fill('第二条');
-  await anonymous.click();
+  await tap(anonymous);
   await losesAnswer('replies');
-  await button(page, '回复').last().click();
+  await press(page, '回复');
   await reads(page, '没有收到回应');
   await reads(page, '2 条回复');
   await page.goBack();
-  await page.getByText('电梯里写的帖子').first().click();
+  await tap(page.getByText('电梯里写的帖子').first());
   await reads(page, '回复 @林知远');
-  expect(await box.inputValue()).toBe('第二条');
-  expect(await anonymous.isChecked()).toBe(true);
+  await expect.poll(() => box.inputValue()).toBe('第二条');
+  await expect.poll(() => anonymous.isChecked()).toBe(true);
 
   await losesAnswer('repost');
-  await button(page, '转发').click();
+  await press(page, '转发');
   const sheet = page.getByRole('dialog');
   await sheet.getByRole('textbox').fill('值得一读');
-  await sheet.getByRole('button', { name: '转发', exact: true }).click();
+  await tap(sheet.getByRole('button', { name: '转发', exact: true }));
   await sheet.getByText('没有收到回应').waitFor();
   await button(page, '转发 1').waitFor();
 
   await context.setOffline(true);
-  await sheet.getByRole('button', { name: '转发', exact: true }).click();
+  await tap(sheet.getByRole('button', { name: '转发', exact: true }));
   await sheet.getByText('没有收到回应').waitFor();
   expect(await sheet.getByRole('textbox').inputValue()).toBe('值得一读');
-  await sheet.getByRole('button', { name: '取消' }).click();
-  await button(page, '回复').last().click();
+  await tap(sheet.getByRole('button', { name: '取消' }));
+  await press(page, '回复');
   await reads(page, '回复没能加载出来');
   await reads(page, '第一条');
   await context.setOffline(false);
-  await button(page, '重试').click();
+  await press(page, '重试');
   await reads(page, '2 条回复');
   await page.goBack();
   await reads(page, '林知远 转发了');
@@ -287,7 +284,7 @@ test('a repost or a reply that arrives late leaves alone what is being written b
   const path = `/api/posts/${items[0].id}`;
   for (const isAnon of [false, true]) await page.request.post(`${path}/replies`, { data: { content: '在吗', isAnon } });
   /** Lets `meanwhile` happen before the service has answered. */
-  async function late(action: string, press: Locator, meanwhile: () => Promise<unknown>) {
+  async function late(action: string, send: Locator, meanwhile: () => Promise<unknown>) {
     let arrive = () => {};
     const held = new Promise<void>(resolve => {
       arrive = resolve;
@@ -295,31 +292,31 @@ test('a repost or a reply that arrives late leaves alone what is being written b
     await page.route(`**${path}/${action}`, route =>
       route.request().method() === 'POST' ? held.then(() => route.continue()) : route.continue(),
     );
-    await press.click();
+    await tap(send);
     await meanwhile();
     arrive();
   }
 
   const sheet = page.getByRole('dialog');
   const anonymous = sheet.getByRole('switch', { name: '匿名转发' });
-  await button(page, '转发').first().click();
+  await tap(button(page, '转发').first());
   await sheet.getByRole('textbox').fill('转乙帖');
   await late('repost', sheet.getByRole('button', { name: '转发', exact: true }), async () => {
-    await sheet.getByRole('button', { name: '取消' }).click();
-    await button(page, '转发').nth(1).click();
+    await tap(sheet.getByRole('button', { name: '取消' }));
+    await tap(button(page, '转发').nth(1));
     await sheet.getByRole('textbox').fill('转甲帖');
-    await anonymous.click();
+    await tap(anonymous);
   });
   await reads(page, '林知远 转发了');
   expect(await sheet.getByRole('textbox').inputValue()).toBe('转甲帖');
   expect(await anonymous.isChecked()).toBe(true);
-  await sheet.getByRole('button', { name: '取消' }).click();
+  await tap(sheet.getByRole('button', { name: '取消' }));
 
-  await page.getByText('乙帖', { exact: true }).first().click();
-  await button(page, '回复').first().click();
-  await page.getByLabel('发表你的回复').fill('在');
-  await late('replies', button(page, '回复').last(), () => button(page, '回复').nth(1).click());
+  await tap(page.getByText('乙帖', { exact: true }).first());
+  await tap(button(page, '回复').first());
+  await field(page, '发表你的回复').fill('在');
+  await late('replies', button(page, '回复').last(), () => tap(button(page, '回复').nth(1)));
   await reads(page, '3 条回复');
   await reads(page, '回复 @匿名医生');
-  expect(await page.getByLabel('发表你的回复').inputValue()).toBe('');
+  await expect.poll(() => field(page, '发表你的回复').inputValue()).toBe('');
 });

@@ -1,6 +1,7 @@
 import type { Page, Route } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { type App, startApp } from './app';
+import { button, field, press, reads, shown, tap } from './screen';
 import { told } from './toasts';
 
 let app: App;
@@ -13,10 +14,7 @@ const signIn = (phone: string, password: string) => (page: Page) =>
   page.request.post('/api/doctor/login', { data: { phone, password } });
 const asStaff = signIn('13800000002', 'demo-staff');
 
-const buttons = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).filter({ visible: true });
-const press = (page: Page, name: string) => buttons(page, name).first().click();
-const reads = (page: Page, text: string | RegExp) => page.getByText(text).filter({ visible: true }).first().waitFor();
-const inSheet = (page: Page, name: string) => page.getByRole('dialog').getByRole('button', { name }).click();
+const inSheet = (page: Page, name: string) => tap(page.getByRole('dialog').getByRole('button', { name }));
 
 async function answer(page: Page, question: string, text: string) {
   await page.getByRole('textbox', { name: question }).fill(text);
@@ -25,26 +23,26 @@ async function answer(page: Page, question: string, text: string) {
 
 test('the staff approve a doctor, who can then sign in but gets no console', async () => {
   const { page } = await app.open('/me', asStaff);
-  await page.getByRole('button', { name: /医生审批/ }).click();
+  await press(page, /医生审批/);
   await reads(page, '待审核 3 位');
-  await press(page, '通过');
+  await tap(button(page, '通过').first());
   await answer(page, '设置初始密码', '12345');
   await reads(page, '初始密码至少 6 位');
-  await press(page, '通过');
+  await tap(button(page, '通过').first());
   await answer(page, '设置初始密码', 'first-night');
   await reads(page, '待审核 2 位');
 
   const { page: own } = await app.open('/admin/users', signIn('13800000003', 'first-night'));
   await own.waitForURL('**/me');
   await reads(own, '何清越');
-  expect(await own.getByText('用户管理').count()).toBe(0);
+  expect(await shown(own, '用户管理').count()).toBe(0);
 });
 
 test('a third quick tap rejects one applicant, not also the one whose card takes the place', async () => {
   const { page } = await app.open('/admin/doctors', asStaff);
   await reads(page, '待审核 2 位');
   // Timed by the page itself: on a busy machine a tap sent from here would come too late to be a second one.
-  const thirdTapLands = await buttons(page, '驳回')
+  const thirdTapLands = await button(page, '驳回')
     .first()
     .evaluate(async (button: HTMLElement) => {
       button.click();
@@ -57,7 +55,7 @@ test('a third quick tap rejects one applicant, not also the one whose card takes
     });
   expect(thirdTapLands).toBe(false);
   await press(page, '驳回');
-  await expect.poll(() => buttons(page, '驳回').count()).toBe(0);
+  await expect.poll(() => button(page, '驳回').count()).toBe(0);
 });
 
 test('a refused action moves the rows, and a second tap on the same spot presses none of them', async () => {
@@ -65,7 +63,7 @@ test('a refused action moves the rows, and a second tap on the same spot presses
   await press(page, '每日展示');
   await page.getByRole('textbox', { name: '每日展示' }).fill('明天');
   // Timed by the page itself, as above.
-  const landsOnRow = await buttons(page, '确定').evaluate(async (button: HTMLElement) => {
+  const landsOnRow = await button(page, '确定').evaluate(async (button: HTMLElement) => {
     button.click();
     while (!document.body.textContent.includes('没能加载出来')) await new Promise(requestAnimationFrame);
     await new Promise(resolve => setTimeout(resolve, 400));
@@ -87,7 +85,7 @@ test('while the comments are awaited, the topics on show are still moderated as 
   const { page } = await app.open('/admin/square', asStaff);
   const publicPosts = async () => (await (await page.request.get('/api/posts?limit=99')).json()).items.length;
   const before = await publicPosts();
-  await buttons(page, '挂起').first().waitFor();
+  await button(page, '挂起').first().waitFor();
   await app.fault({ path: '/api/admin/square?tab=comments', delay: 5000, times: 1 });
   await press(page, '留言');
   await press(page, '屏蔽');
@@ -105,7 +103,7 @@ test('after a page that failed, the next one is still the next', async () => {
   const refuse = (route: Route) => route.fulfill({ status: 503, json: { error: '维护中' } });
   await page.route('**/api/admin/square?*', refuse, { times: 1 });
   // Jumping there draws rows that move the button away from under the click.
-  await buttons(page, '下一页').first().scrollIntoViewIfNeeded();
+  await button(page, '下一页').first().scrollIntoViewIfNeeded();
   await page.waitForTimeout(500);
   await press(page, '下一页');
   await told(page, '维护中');
@@ -133,23 +131,23 @@ test('a post that the staff delete is gone from its address, and its repost says
 test('a knowledge item is edited, deleted and purged; a live one is never offered for purging', async () => {
   const { page } = await app.open('/admin/kb', asStaff);
   await press(page, '编辑');
-  await page.getByLabel('标题', { exact: true }).fill('');
+  await field(page, '标题').fill('');
   await inSheet(page, '保存');
   await reads(page, '标题不能为空');
-  await page.getByLabel('标题', { exact: true }).fill('改过的标题');
+  await field(page, '标题').fill('改过的标题');
   await inSheet(page, '保存');
   await page.getByRole('dialog').waitFor({ state: 'detached' });
 
   // Typed but not submitted: the load after the next action takes it all the same.
   await page.getByPlaceholder('标题、摘要').fill('改过的');
   await press(page, '推荐');
-  await expect.poll(() => buttons(page, '编辑').count()).toBe(1);
+  await expect.poll(() => button(page, '编辑').count()).toBe(1);
 
   await app.fault({ path: '/api/admin/agent-kb?op=list', status: 503, error: '维护中', times: 1 });
   await press(page, '回收站');
   // Above the rows the message may be out of sight.
   await told(page, '维护中');
-  expect(await buttons(page, '彻底删除').count()).toBe(0);
+  expect(await button(page, '彻底删除').count()).toBe(0);
   await press(page, '删除');
   await press(page, '确定');
   await press(page, '彻底删除');
@@ -159,8 +157,8 @@ test('a knowledge item is edited, deleted and purged; a live one is never offere
 
 test("a sheet keeps what was typed after it was sent, and so it does when the session ends; another's stays open", async () => {
   const { page, context } = await app.open('/login');
-  await page.getByLabel('账号', { exact: true }).fill('13800000002');
-  await page.getByLabel('密码', { exact: true }).fill('demo-staff');
+  await field(page, '账号').fill('13800000002');
+  await field(page, '密码').fill('demo-staff');
   await press(page, '登录');
   await page.waitForURL(({ pathname }) => pathname === '/');
   await page.goto('/admin/users');
@@ -171,7 +169,7 @@ test("a sheet keeps what was typed after it was sent, and so it does when the se
     await inSheet(page, '保存');
   };
 
-  await press(page, '修改');
+  await tap(button(page, '修改').first());
   await title.fill('主治医师');
   await saveSlowly();
   await title.fill('副主任医师');
@@ -180,7 +178,7 @@ test("a sheet keeps what was typed after it was sent, and so it does when the se
 
   await saveSlowly();
   await inSheet(page, '取消');
-  await buttons(page, '修改').nth(1).click();
+  await tap(button(page, '修改').nth(1));
   await title.fill('另一位的职称');
   await saved();
   expect(await title.inputValue()).toBe('另一位的职称');
@@ -196,10 +194,10 @@ test('a review counts in the list of agents under it, also when the reviewer is 
   const card = page.getByRole('button', { name: /^儿科/ });
   const pending = async () => Number(/待审 (\d+)/.exec(await card.innerText())?.[1]);
   const before = await pending();
-  await card.click();
-  await buttons(page, '通过').first().waitFor();
+  await tap(card);
+  await button(page, '通过').first().waitFor();
   await app.fault({ path: '/api/admin/agent', delay: 1500, times: 1 });
   await press(page, '通过');
   await page.goBack();
-  await expect.poll(pending, { timeout: 10_000 }).toBe(before - 1);
+  await expect.poll(pending).toBe(before - 1);
 });

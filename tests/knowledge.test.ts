@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { type App, startApp } from './app';
+import { field, press, reads, shown, tap } from './screen';
 
 let app: App;
 beforeAll(async () => {
@@ -8,17 +9,13 @@ beforeAll(async () => {
 });
 afterAll(() => app.close());
 
-const text = (page: Page, words: string | RegExp) => page.getByText(words).filter({ visible: true }).first();
-const reads = (page: Page, words: string | RegExp) => text(page, words).waitFor();
-const press = (page: Page, name: string) =>
-  page.getByRole('button', { name, exact: true }).filter({ visible: true }).last().click();
 const asStaff = (page: Page) =>
   page.request.post('/api/doctor/login', { data: { phone: '13800000002', password: 'demo-staff' } });
 
 async function downloadPack(page: Page) {
   await press(page, '检查更新');
   await reads(page, '已是网站最新版本');
-  await page.getByRole('switch').click();
+  await tap(page.getByRole('switch'));
   await press(page, '下载');
   await reads(page, '已开启');
   // That is said before the download has begun.
@@ -27,10 +24,10 @@ async function downloadPack(page: Page) {
 
 test('the hub is searched and filtered, and an item read', async () => {
   const { page } = await app.open('/square');
-  await text(page, '胸部与呼吸').click();
+  await tap(shown(page, '胸部与呼吸').first());
   await reads(page, /^胸部与呼吸 · 共 \d+ 条/);
   await page.getByPlaceholder('搜索全部智能体').fill('fleischner 2017');
-  await text(page, 'Fleischner 2017：').click();
+  await tap(shown(page, 'Fleischner 2017：').first());
   await reads(page, '单发实性结节');
   await page.goBack();
   await reads(page, '已看过');
@@ -38,7 +35,7 @@ test('the hub is searched and filtered, and an item read', async () => {
   await page.getByPlaceholder('搜索全部智能体').fill('没有这个词');
   await reads(page, '没有找到匹配的知识');
   await press(page, '清除筛选');
-  await text(page, '去设置').click();
+  await tap(shown(page, '去设置').first());
   await reads(page, '先选你的专业');
 });
 
@@ -49,7 +46,7 @@ test('an edit is asked about until all of it is saved, and then shows in the art
   await paragraph.fill('住院号 20260451');
   await press(page, '保存');
   await reads(page, '已隐去 1 处身份信息');
-  expect(await paragraph.inputValue()).toBe('住院号 〔已隐去〕');
+  await expect.poll(() => paragraph.inputValue()).toBe('住院号 〔已隐去〕');
   await app.fault({ path: '/api/agent/imaging/knowledge/1002', delay: 1500, times: 1 });
   await press(page, '保存');
   await paragraph.fill('保存途中又改的');
@@ -75,14 +72,14 @@ test('an edit is asked about until all of it is saved, and then shows in the art
 test('an edit outlasts the end of the session and a wrong account, and is saved after the next sign-in', async () => {
   const { page, context } = await app.open('/login');
   async function signIn(phone = '13800000002', password = 'demo-staff') {
-    await page.getByLabel('账号', { exact: true }).fill(phone);
-    await page.getByLabel('密码', { exact: true }).fill(password);
+    await field(page, '账号').fill(phone);
+    await field(page, '密码').fill(password);
     await press(page, '登录');
   }
   await signIn();
   await page.waitForURL(({ pathname }) => pathname === '/');
   await page.goto('/kb-edit/1004');
-  await page.getByLabel('标题', { exact: true }).fill('改了很久的标题');
+  await field(page, '标题').fill('改了很久的标题');
   await context.clearCookies();
   await press(page, '保存');
   await press(page, '重新登录');
@@ -93,7 +90,7 @@ test('an edit outlasts the end of the session and a wrong account, and is saved 
   await signIn();
   await press(page, '保存');
   await reads(page, '已保存，网站和 App 同步更新');
-  expect(await page.getByLabel('标题', { exact: true }).inputValue()).toBe('改了很久的标题');
+  expect(await field(page, '标题').inputValue()).toBe('改了很久的标题');
 });
 
 test('a kept copy stands in for a service that hangs, and leaves the phone once its item is withdrawn', async () => {
@@ -113,7 +110,7 @@ test('a kept copy stands in for a service that hangs, and leaves the phone once 
   });
   await page.reload();
   await reads(page, '可能已被撤下');
-  expect(await page.getByText('离线副本').count()).toBe(0);
+  expect(await shown(page, '离线副本').count()).toBe(0);
 
   await page.route('**/knowledge/1001', async route => {
     await late();
@@ -122,7 +119,9 @@ test('a kept copy stands in for a service that hangs, and leaves the phone once 
   await expect
     .poll(async () => {
       await page.reload();
-      return text(page, /离线副本|加载失败/).innerText();
+      return shown(page, /离线副本|加载失败/)
+        .first()
+        .innerText();
     })
     .toContain('加载失败');
 });
@@ -134,7 +133,7 @@ test('an item corrected elsewhere is read anew, and without the service its copy
       data: { title: '肾上腺素', summary: dose, keyPoints: [], content: [{ t: 'p', text: `静脉推注 ${dose}` }] },
     });
   async function opened(dose: string) {
-    await text(page, '肾上腺素').click();
+    await tap(shown(page, '肾上腺素').first());
     await reads(page, `静脉推注 ${dose}`);
   }
   await correct('5 mg');
@@ -174,7 +173,7 @@ test('a list that shrinks with every key throws nothing, also on a slow phone', 
 });
 
 test('a forged manifest, an older one and wrong bytes are refused, and the pack reads without the service', async () => {
-  const { page } = await app.open('/lixian', asStaff);
+  const { page } = await app.open('/lixian', asStaff, { offline: true });
   const manifest = async () => (await page.request.get('/cas/manifest.json')).json();
   const edit = (title: string) =>
     page.request.put('/api/agent/imaging/knowledge/1003', {
@@ -200,12 +199,11 @@ test('a forged manifest, an older one and wrong bytes are refused, and the pack 
   const { hash } = await (await page.request.get('/api/cas/resolve?name=kb:imaging:1003')).json();
   await refuses('没通过校验', { [`**/cas/${hash}`]: { json: { title: '伪造的一版' } } });
 
-  await page.evaluate(() => navigator.serviceWorker.ready);
   await app.stopService();
   await page.reload();
   await refuses('没有连上网站', {});
   await page.getByPlaceholder('搜标题、摘要').fill('一版');
-  await text(page, '留在本机的一版').click();
+  await tap(shown(page, '留在本机的一版').first());
   await reads(page, '留在本机的一版的正文');
-  expect(await text(page, '离线副本').textContent()).toContain('网站已有更新版本');
+  await reads(page, /离线副本.*网站已有更新版本/s);
 });

@@ -78,7 +78,9 @@ test('the save button survives a rebuilt article and hands the picture to the ap
   await button.click();
   await page.getByRole('button', { name: '保存图片' }).click();
   expect(await button.count()).toBe(1);
-  const [message = ''] = await page.evaluate(() => (window as unknown as { sent: string[] }).sent);
+  const sent = () => page.evaluate(() => (window as unknown as { sent: string[] }).sent);
+  await expect.poll(sent).toHaveLength(1);
+  const [message = ''] = await sent();
   const { type, name, data } = JSON.parse(message);
   expect([type, name]).toEqual(['poster', 'nornwick.jpg']);
   // What every JPEG begins with.

@@ -3,7 +3,8 @@ import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
 import { newPatient } from '#/workbench/patients/patient';
 import { type App, startApp } from './app';
 import { resultButton } from './resultButton';
-import { store } from './stored';
+import { button, field, press, reads, shown, tap } from './screen';
+import { store, storedDocument } from './stored';
 import { toasts, told } from './toasts';
 
 let app: App;
@@ -13,17 +14,14 @@ beforeAll(async () => {
 afterEach(() => fetch(`${app.address}/__faults`, { method: 'DELETE' }));
 afterAll(() => app.close());
 
-const button = (page: Page, name: string) => page.getByRole('button', { name }).filter({ visible: true });
-const reads = (page: Page, text: string) => page.getByText(text).filter({ visible: true }).first().waitFor();
 const answers = (page: Page, path: string, json: unknown) =>
   page.route(`**${path}?*`, route => route.fulfill({ json }));
 
 test('a full storage is told, and the record is written once, however often it was tried, when the app is left', async () => {
   const { page } = await app.open('/tool/egfr');
-  await page.getByLabel('血肌酐 Scr').fill('80');
-  await page.getByRole('radio', { name: 'µmol/L', exact: true }).click();
-  await page.getByRole('radio', { name: '女', exact: true }).click();
-  await page.getByLabel('年龄').fill('60');
+  await field(page, '血肌酐 Scr').fill('80');
+  for (const choice of ['µmol/L', '女']) await tap(page.getByRole('radio', { name: choice, exact: true }));
+  await field(page, '年龄').fill('60');
   const put = await page.evaluateHandle(() => {
     const { put } = IDBObjectStore.prototype;
     IDBObjectStore.prototype.put = () => {
@@ -31,20 +29,20 @@ test('a full storage is told, and the record is written once, however often it w
     };
     return put;
   });
-  await (await resultButton(page, '存记录')).click();
+  await tap(await resultButton(page, '存记录'));
   await told(page, '没能保存到本机');
   await page.waitForTimeout(2100);
-  await (await resultButton(page, '存记录')).click();
+  await tap(await resultButton(page, '存记录'));
   expect((await toasts(page)).join()).not.toContain('已存到');
 
   await page.evaluate(put => {
     IDBObjectStore.prototype.put = put;
     window.__platform.setPresence('background');
   }, put);
-  await page.waitForTimeout(300);
+  await expect.poll(async () => (await storedDocument(page, 'qv.app.state.v1')).history).toHaveLength(1);
   await page.goto('/history');
   await reads(page, '结果：72.7');
-  expect(await page.getByText('结果：72.7').count()).toBe(1);
+  expect(await shown(page, '结果：72.7').count()).toBe(1);
 });
 
 test('a value can be saved again after the browser has cleared its storage in the middle of the write', async () => {
@@ -52,7 +50,7 @@ test('a value can be saved again after the browser has cleared its storage in th
   const { page, context } = await app.open('/patient/p1', page =>
     store(page, app.address, { 'qv.workbench.v1': workbench }),
   );
-  await page.getByLabel('K⁺').filter({ visible: true }).first().fill('7.4');
+  await field(page, 'K⁺').fill('7.4');
   const devtools = await context.newCDPSession(page);
   await page.route('**/clear', async route => {
     await devtools.send('Storage.clearDataForOrigin', { origin: app.address, storageTypes: 'indexeddb' });
@@ -71,9 +69,9 @@ test('a value can be saved again after the browser has cleared its storage in th
       return request;
     };
   });
-  await button(page, '保存体征').click();
+  await press(page, '保存体征');
   await told(page, '没能保存到本机');
-  expect(await button(page, '保存体征').isEnabled()).toBe(true);
+  await expect.poll(() => button(page, '保存体征').isEnabled()).toBe(true);
 });
 
 test('a record of megabytes is read', async () => {
@@ -85,10 +83,10 @@ test('a record of megabytes is read', async () => {
 test('a document that breaks off is neither shown nor kept', async () => {
   await app.fault({ path: '/api/tool-md/egfr', cutAfter: 60, times: 1 });
   const { page } = await app.open('/tool/egfr');
-  await button(page, '展开').click();
+  await press(page, '展开');
   await reads(page, '说明暂不可用');
   await page.reload();
-  await button(page, '展开').click();
+  await press(page, '展开');
   await reads(page, '适用场景');
 });
 
@@ -100,25 +98,25 @@ test("a preference chosen before the account's arrive, or while they are being s
       await route.continue();
     }),
   );
-  const chosen = (name: string) => page.getByRole('button', { name, pressed: true }).waitFor();
-  const choose = async (name: string) => {
-    await button(page, name).click();
+  const chosen = (name: string | RegExp) => page.getByRole('button', { name, pressed: true }).waitFor();
+  const choose = async (name: string | RegExp) => {
+    await press(page, name);
     await chosen(name);
   };
-  await choose('胸痛中心');
+  await choose(/^胸痛中心/);
   await expect.poll(() => answer.length).toBe(1);
   answer[0]!();
-  await button(page, '保存偏好').click();
+  await press(page, '保存偏好');
   await expect.poll(() => answer.length).toBe(2);
   await choose('副主任及以上');
   answer[1]!();
-  await button(page, '保存偏好').click();
+  await press(page, '保存偏好');
   await expect.poll(() => answer.length).toBe(3);
   await chosen('副主任及以上');
-  expect(await page.getByText('已保存').count()).toBe(0);
+  expect(await shown(page, '已保存').count()).toBe(0);
   answer[2]!();
   await reads(page, '已保存在本机');
-  await chosen('胸痛中心');
+  await chosen(/^胸痛中心/);
 });
 
 test('notices that never came are not said to be none', async () => {
@@ -126,7 +124,7 @@ test('notices that never came are not said to be none', async () => {
   const { page } = await app.open('/notices');
   await reads(page, '没能加载出来');
   await answers(page, '/api/app/notices', { items: [] });
-  await button(page, '重试').click();
+  await press(page, '重试');
   await reads(page, '还没有推送');
 });
 

@@ -7,6 +7,7 @@ import { ACCOUNTS } from '../service/accounts';
 import { STORAGE_PATH, UPLOAD_HOST } from '../service/music/storage';
 import { tune } from '../service/music/tune';
 import { type App, startApp } from './app';
+import { field, press, reads, readsNoMore } from './screen';
 
 let app: App;
 beforeAll(async () => {
@@ -16,7 +17,6 @@ afterAll(() => app.close());
 
 const { phone, password } = ACCOUNTS[0]!;
 const signIn = (page: Page) => page.request.post('/api/doctor/login', { data: { phone, password } });
-const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).click();
 const bridge = (page: Page) => page.frameLocator('iframe');
 
 const audioOf = (page: Page) =>
@@ -27,14 +27,14 @@ const audioOf = (page: Page) =>
 /** Waits until the stream whose address ends so is heard, from that second on. */
 const hears = (page: Page, stream: string, from = 0) =>
   expect
-    .poll(() => audioOf(page), { timeout: 10_000 })
+    .poll(() => audioOf(page))
     .toSatisfy(({ src, paused, currentTime }) => src.endsWith(stream) && !paused && currentTime > from);
 
 test('a doctor signs in, listens, skips twice, seeks and finds the mode again', async () => {
   const { page } = await app.open('/music?track=1');
   await press(page, '登录');
-  await page.getByLabel('账号', { exact: true }).fill(phone);
-  await page.getByLabel('密码', { exact: true }).fill(password);
+  await field(page, '账号').fill(phone);
+  await field(page, '密码').fill(password);
   await page.keyboard.press('Enter');
   await hears(page, '1/stream');
   await press(page, '随机播放');
@@ -54,16 +54,16 @@ test('a doctor signs in, listens, skips twice, seeks and finds the mode again', 
   await expect.poll(() => audioOf(page)).toMatchObject({ paused: true });
 
   await page.reload();
-  await page.getByText('播放列表 · 顺序播放').waitFor();
+  await reads(page, '播放列表 · 顺序播放');
 });
 
 test('a stream that keeps failing is given up, and plays when it is started again', async () => {
   await app.fault({ path: '/api/doctor/music/2/stream', status: 500, times: 3 });
   const { page } = await app.open('/music?track=2', signIn);
-  await page.getByText('播放失败。请检查网络后重试。').waitFor();
+  await reads(page, '播放失败。请检查网络后重试。');
   await press(page, /^夜班小憩/);
   await hears(page, '2/stream');
-  expect(await page.getByText('播放失败').count()).toBe(0);
+  await readsNoMore(page, '播放失败');
 });
 
 test('a song of several blocks is uploaded, registered at the second try, played and deleted', async () => {
@@ -90,18 +90,18 @@ test('a song of several blocks is uploaded, registered at the second try, played
   const song = join(folder, '长夜.wav');
   await writeFile(song, tune('1235'.repeat(150)).bytes);
   const chooser = page.waitForEvent('filechooser');
-  await page.getByLabel('歌手').fill('值班室');
+  await field(page, '歌手').fill('值班室');
   await bridge(page).getByRole('button', { name: '选择音频' }).click();
   await (await chooser).setFiles(song);
-  await page.getByText(/HTTP 503） 文件已经传好/).waitFor();
+  await reads(page, /HTTP 503） 文件已经传好/);
   expect(paths).toEqual(['/mkblk/4194304', '/mkblk/4194304', '/mkblk/1211436', '/mkfile/9600044']);
 
   await press(page, '再试一次');
-  await page.getByText('已添加，可以播放了').waitFor();
+  await reads(page, '已添加，可以播放了');
   await press(page, /^长夜\s*值班室 · 5:00/);
   await hears(page, '4/stream');
   await press(page, '删除长夜');
   await press(page, '删除');
-  await page.getByText('已删除「长夜」').waitFor();
+  await reads(page, '已删除「长夜」');
   await hears(page, '3/stream');
 });

@@ -1,5 +1,6 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { type App, startApp } from './app';
+import { field, reads, shown, tap } from './screen';
 import { store } from './stored';
 import { cutNumbers, enlargeText } from './textSize';
 
@@ -33,32 +34,35 @@ test('no number is cut where the phone shows all texts twice as large', async ()
   });
   await enlargeText(context, 2);
 
-  const shown = (text: string) => page.getByText(text).filter({ visible: true }).first();
-  const screens: readonly (readonly [path: string, reads: string, open?: string])[] = [
+  const screens: readonly (readonly [path: string, text: string, unfolded?: string])[] = [
     ['/', '在管患者'],
     ['/patient/a', '体征与检验'],
-    ['/agent/emergency', '用药安全', '用药安全'],
+    ['/agent/emergency', '用药安全', '体重'],
     ['/agent/cardio', '极量：25000 U'],
     ['/tool/nutric', 'APACHE II'],
   ];
-  for (const [path, reads, open] of screens) {
+  for (const [path, text, label] of screens) {
     await page.goto(path);
-    await shown(reads).waitFor();
-    if (open) await shown(open).click();
+    await reads(page, text);
+    // What is folded up shows its fields only when it is opened.
+    if (label) {
+      await tap(shown(page, text).first());
+      await field(page, label).waitFor();
+    }
     expect(await cutNumbers(page), path).toEqual([]);
   }
 
   await page.goto('/tool/parkland');
-  await page.getByLabel('烧伤面积 %TBSA').fill('30');
-  await page.getByLabel('体重').fill('70');
-  await shown('8400').waitFor();
+  await field(page, '烧伤面积 %TBSA').fill('30');
+  await field(page, '体重').fill('70');
+  await reads(page, '8400');
   expect(await cutNumbers(page)).toEqual([]);
 
   await page.goto('/tool/egfr');
-  await page.getByLabel('血肌酐 Scr').fill('300');
-  await page.getByRole('radio', { name: 'µmol/L' }).click();
-  await page.getByLabel('年龄').fill('82');
-  await page.getByRole('radio', { name: '男' }).click();
-  await shown('mL/min').waitFor();
+  await field(page, '血肌酐 Scr').fill('300');
+  await tap(page.getByRole('radio', { name: 'µmol/L' }));
+  await field(page, '年龄').fill('82');
+  await tap(page.getByRole('radio', { name: '男' }));
+  await reads(page, 'mL/min');
   expect(await cutNumbers(page)).toEqual([]);
 });

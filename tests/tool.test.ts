@@ -3,6 +3,7 @@ import { afterAll, beforeAll, expect, test } from 'vitest';
 import { newPatient } from '#/workbench/patients/patient';
 import { type App, startApp } from './app';
 import { resultButton } from './resultButton';
+import { button, clipboard, field, press, reads, tap } from './screen';
 import { store } from './stored';
 import { told } from './toasts';
 
@@ -12,22 +13,20 @@ beforeAll(async () => {
 });
 afterAll(() => app.close());
 
-const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).filter({ visible: true });
-const choice = (page: Page, name: string) => page.getByRole('radio', { name, exact: true });
-const reads = (page: Page, text: string | RegExp) => page.getByText(text).filter({ visible: true }).first().waitFor();
+const choose = (page: Page, name: string) => tap(page.getByRole('radio', { name, exact: true }));
 
 test('a result follows every key, goes into the chart and stays in the records', async () => {
   const { page, context } = await app.open('/tool/egfr');
   await context.grantPermissions(['clipboard-read', 'clipboard-write']);
-  const creatinine = page.getByLabel('血肌酐 Scr');
+  const creatinine = field(page, '血肌酐 Scr');
   await creatinine.fill('8０');
-  await choice(page, 'µmol/L').click();
-  await choice(page, '女').click();
-  expect(await button(page, '复制入病历').count()).toBe(0);
-  await button(page, '计算').click();
+  await choose(page, 'µmol/L');
+  await choose(page, '女');
+  await press(page, '计算');
   await reads(page, '请填写血肌酐、年龄并选择性别');
+  expect(await button(page, '复制入病历').count()).toBe(0);
 
-  await page.getByLabel('年龄').fill('60');
+  await field(page, '年龄').fill('60');
   await reads(page, '72.7');
   await creatinine.press('End');
   await creatinine.press('0');
@@ -35,46 +34,45 @@ test('a result follows every key, goes into the chart and stays in the records',
   await creatinine.press('Backspace');
   await reads(page, '72.7');
 
-  await (await resultButton(page, '复制入病历')).click();
+  await tap(await resultButton(page, '复制入病历'));
   await told(page, '已复制，可粘贴进病历');
-  const record = await page.evaluate(() => navigator.clipboard.readText());
+  const record = await clipboard(page);
   expect(record).toContain(
     '输入：血肌酐 Scr：80；肌酐单位：µmol/L；年龄：60 岁；性别：女\n结果：72.7 mL/min/1.73m²（eGFR）',
   );
 
-  await button(page, '收藏').click();
-  await button(page, '展开').click();
+  await press(page, '收藏');
+  await press(page, '展开');
   await reads(page, '适用场景');
 
   await page.goto('/history');
   await reads(page, '结果：72.7');
-  await button(page, /^eGFR 估算肾小球滤过率/).click();
+  await press(page, /^eGFR 估算肾小球滤过率/);
   await button(page, '取消收藏').waitFor();
-  expect(await page.getByLabel('血肌酐 Scr').inputValue()).toBe('');
+  await expect.poll(() => field(page, '血肌酐 Scr').inputValue()).toBe('');
 });
 
 test('the result stays in sight above the keyboard', async () => {
   const { page } = await app.open(`/tool/egfr?v=${encodeURIComponent('{"scr":"80","age":"60","sex":"F","x":"1"}')}`);
-  await page.getByLabel('年龄').click();
+  await field(page, '年龄').click();
   await page.evaluate(() => window.__platform.setKeyboard(300));
-  await button(page, '查看结果').getByText('eGFR 72.7').waitFor();
-  await page.getByLabel('年龄').fill('70');
-  await button(page, '查看结果').getByText('eGFR 68.3').waitFor();
+  const strip = button(page, /查看结果$/);
+  await strip.getByText('eGFR 72.7').waitFor();
+  await field(page, '年龄').fill('70');
+  await strip.getByText('eGFR 68.3').waitFor();
 });
 
 test('a comma is read with the whole number, and open questions stand beside the verdict', async () => {
   const { page } = await app.open('/tool/apap_safety');
-  await page.getByLabel('体重').fill('60');
-  await page.getByLabel('急性摄入总量').pressSequentially('12,000');
+  await field(page, '体重').fill('60');
+  await field(page, '急性摄入总量').pressSequentially('12,000');
   await reads(page, /200\smg\/kg（达中毒阈值）/);
-  await page.getByLabel('体重').fill('6-0');
-  await button(page, '计算').click();
+  await field(page, '体重').fill('6-0');
+  await press(page, '计算');
   await reads(page, '「体重」填的不是一个数字');
 
   await page.goto(`/tool/gbs?v=${encodeURIComponent('{"sex":"M","urea":5,"hb":140,"sbp":120}')}`);
-  await button(page, '查看结果')
-    .getByText(/尚有\s5\s项未选/)
-    .click();
+  await tap(button(page, /查看结果$/).getByText(/尚有\s5\s项未选/));
   await reads(page, '选完后结果可能改变');
 });
 
@@ -83,8 +81,8 @@ test('a table looked up by a drug goes on warning its patient after it was empti
   const stored = { 'qv.workbench.v1': { patients: [patient], activeId: 'p1' } };
   const kidneys = encodeURIComponent('{"renal":"aki"}');
   const { page } = await app.open(`/tool/abx_renal?v=${kidneys}`, phone => store(phone, app.address, stored));
-  await button(page, '清空').click();
-  await choice(page, '哌拉西林他唑巴坦').click();
+  await press(page, '清空');
+  await choose(page, '哌拉西林他唑巴坦');
   await reads(page, '哌拉西林：患者青霉素过敏');
   await reads(page, '急性肾损伤时估算公式会高估肾功能');
 });
@@ -106,7 +104,7 @@ test('a double tap saves once, and a screen that breaks leaves a way on', async 
   await reads(page, '这一页没能显示');
   await button(page, '返回上一页').waitFor();
   await page.evaluate(() => Object.assign(window, { name: 'mended' }));
-  await button(page, '重试').click();
+  await press(page, '重试');
   await reads(page, '结果：72.7');
-  expect(await button(page, '删除').count()).toBe(1);
+  expect(await button(page, /^删除/).count()).toBe(1);
 });

@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { type App, startApp } from './app';
+import { button, press, reads, tap } from './screen';
 
 let app: App;
 beforeAll(async () => {
@@ -20,26 +21,27 @@ const serve = (page: Page, path: string, body: string) =>
 test('a research page can be kept, and its links lead to the app', async () => {
   const page = await open('/labs/roc');
   await page.getByRole('heading', { name: 'ROC 曲线与诊断效能', exact: true }).first().waitFor();
-  expect(await inside(page).locator('.site-nav').isVisible()).toBe(false);
-  await page.getByLabel('收藏', { exact: true }).click();
-  await page.getByLabel('取消收藏').waitFor();
+  await inside(page).getByText('ROC 曲线', { exact: true }).waitFor();
+  await expect.poll(() => inside(page).locator('.site-nav').isVisible()).toBe(false);
+  await press(page, '收藏');
+  await button(page, '取消收藏').waitFor();
 
-  await inside(page).getByText('eGFR 计算').click();
+  await tap(inside(page).getByText('eGFR 计算'));
   await page.waitForURL('**/tool/egfr');
   await page.goBack();
   await inside(page).getByText('ROC 曲线', { exact: true }).waitFor();
 
   await page.reload();
-  await page.getByLabel('取消收藏').waitFor();
+  await button(page, '取消收藏').waitFor();
 });
 
 test('a page that fails can be tried again, and its first link is followed like any other', async () => {
   await app.fault({ path: '/labs/roc', cutAfter: 0 });
   const page = await open('/labs/roc');
-  await page.getByText('没能加载出来').waitFor();
+  await reads(page, '没能加载出来');
   await fetch(`${app.address}/__faults`, { method: 'DELETE' });
-  await page.getByRole('button', { name: '重试' }).click();
-  await inside(page).getByText('eGFR 计算').click();
+  await press(page, '重试');
+  await tap(inside(page).getByText('eGFR 计算'));
   await page.waitForURL('**/tool/egfr');
 });
 
@@ -49,7 +51,7 @@ test('a knowledge page asks the agent in the app, on its own topic', async () =>
     <a href="/zhinengti/xinnei/?q=剂量"><i>问智能体</i></a></main>`;
   const page = await open('/zhinengti/xinnei/7', page => serve(page, '/zhinengti/xinnei/7', article));
   await inside(page).getByRole('button', { name: '保存为长图' }).waitFor();
-  await inside(page).getByText('问智能体').click();
+  await tap(inside(page).getByText('问智能体'));
   await page.waitForURL('**/agent/cardio?*');
   expect(Object.fromEntries(new URL(page.url()).searchParams)).toEqual({
     topic: '急性心衰的利尿剂',

@@ -2,6 +2,7 @@ import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { HOUR } from '#/core/time/durations';
 import { type App, startApp } from './app';
+import { button, clipboard, field, press, reads, readsNoMore, shown, tap } from './screen';
 import { store, storedDocument } from './stored';
 import { toasts, told } from './toasts';
 
@@ -11,15 +12,7 @@ beforeAll(async () => {
 });
 afterAll(() => app.close());
 
-const reads = (page: Page, text: string | RegExp) => page.getByText(text).filter({ visible: true }).first().waitFor();
-const field = (page: Page, label: string) => page.getByLabel(label).filter({ visible: true }).first();
-const clipboard = (page: Page) => page.evaluate(() => navigator.clipboard.readText());
-
-async function press(page: Page, name: string | RegExp) {
-  // A screen that has just come ignores taps, as the second of a double tap.
-  await page.waitForTimeout(350);
-  await page.getByRole('button', { name, exact: true }).filter({ visible: true }).first().click();
-}
+const NEW_TASK = '如：复查血气、追痰培养';
 
 async function phoneOf(specialty: string, workbench = {}) {
   const { page, context } = await app.phone();
@@ -48,27 +41,26 @@ test("an open tool never keeps one patient's values for the next", async () => {
   ];
   const page = await phoneOf('', { patients, activeId: 'a' });
   await press(page, /^2床/);
-  await field(page, '如：复查血气').fill('看看');
+  await field(page, NEW_TASK).fill('看看');
   await press(page, '1 小时');
   await press(page, '添加待办');
   await page.goBack();
   await press(page, /^eGFR 肾/);
-  expect(await field(page, '血肌酐 Scr').inputValue()).toBe('400');
+  await expect.poll(() => field(page, '血肌酐 Scr').inputValue()).toBe('400');
 
   await tapReminder(page, '待办 · 2床 · 30岁');
   await reads(page, '未填诊断，点右上角编辑');
-  await page.waitForTimeout(350);
-  await page.getByRole('radio', { name: '设为当前患者' }).click();
+  await tap(page.getByRole('radio', { name: '设为当前患者' }));
   await page.goBack();
   await reads(page, '已按 2床 · 30岁 带入 1 项');
-  expect(await field(page, '血肌酐 Scr').inputValue()).toBe('');
+  await expect.poll(() => field(page, '血肌酐 Scr').inputValue()).toBe('');
 });
 
 test('an open tool follows its patient’s record, but for what was typed over it', async () => {
   const patients = [{ id: 'a', alias: '1床', age: '60', sex: 'F', safety: { cr: '60' } }];
   const page = await phoneOf('', { patients, activeId: 'a' });
   await press(page, /^1床/);
-  await field(page, '如：复查血气').fill('看看');
+  await field(page, NEW_TASK).fill('看看');
   await press(page, '1 小时');
   await press(page, '添加待办');
   await page.goBack();
@@ -80,7 +72,8 @@ test('an open tool follows its patient’s record, but for what was typed over i
   await field(page, '肌酐').fill('400');
   await page.goBack();
   await reads(page, '所用肌酐');
-  expect([await field(page, '血肌酐 Scr').inputValue(), await field(page, '年龄').inputValue()]).toEqual(['400', '61']);
+  await expect.poll(() => field(page, '血肌酐 Scr').inputValue()).toBe('400');
+  expect(await field(page, '年龄').inputValue()).toBe('61');
 });
 
 test('a desk that was left open while the phone slept says how old its values are', async () => {
@@ -111,7 +104,7 @@ test('vitals that are typed but not saved are in the handoff, and outlast leavin
   await reads(page, '请核对：收缩压 88，舒张压 50，K⁺ 6.8');
   await page.goBack();
   await press(page, /^未命名.*危急 3/);
-  expect(await page.getByText('更新体征/检验').count()).toBe(2);
+  await expect.poll(() => shown(page, '更新体征/检验').count()).toBe(2);
 });
 
 test('a sign that is typed again as it was is saved on leaving, and what was only touched is not', async () => {
@@ -134,7 +127,7 @@ test('a sign that is typed again as it was is saved on leaving, and what was onl
   await reads(page, /^呼吸、GCS未更新/);
   for (const [label, value] of Object.entries({ 呼吸: '20', GCS: '15' }))
     for (const typed of ['', value]) await field(page, label).fill(typed);
-  await expect.poll(() => page.getByText('未更新').count()).toBe(0);
+  await readsNoMore(page, '未更新');
   await page.goBack();
   await told(page, '5床 · 已自动保存');
   const [{ vitalsAt: times }] = (await storedDocument(page, 'qv.workbench.v1')).patients as [
@@ -151,7 +144,7 @@ test('a form that is saved is scored with what was ticked in the other one', asy
   const vitals = { 收缩压: '105', 舒张压: '60', 心率: '95', 呼吸: '22', 'SpO₂': '95', 体温: '37', GCS: '15' };
   for (const [label, value] of Object.entries(vitals)) await field(page, label).fill(value);
   await press(page, '保存体征');
-  await page.getByRole('button', { name: /^NEWS2 7/ }).waitFor();
+  await button(page, /^NEWS2 7/).waitFor();
   await reads(page, '已自动保存，请核对：气道/通气 面罩');
 });
 
@@ -195,7 +188,7 @@ test('a note and a to-do that were not sent wait, one with its time is added, an
   const page = await phoneOf('', { patients: [{ id: 'a', alias: '8床' }] });
   await press(page, /^8床/);
   await field(page, '记一笔病情变化').fill('家属述青霉素过敏性休克');
-  await field(page, '如：复查血气').fill('追培养');
+  await field(page, NEW_TASK).fill('追培养');
   await page.goBack();
   await press(page, /^8床/);
   await press(page, '1 小时');
@@ -205,12 +198,12 @@ test('a note and a to-do that were not sent wait, one with its time is added, an
   await page.goBack();
   await told(page, '9床 · 已自动保存，请核对：K⁺ 5.9\n9床 · 已添加待办：追培养');
   await press(page, /^9床/);
-  expect(await field(page, '记一笔病情变化').inputValue()).toBe('家属述青霉素过敏性休克');
+  await expect.poll(() => field(page, '记一笔病情变化').inputValue()).toBe('家属述青霉素过敏性休克');
   await press(page, '复制 SBAR 交班');
   await told(page, 'SBAR 交班已复制');
   expect(await clipboard(page)).toMatch(/家属述青霉素过敏性休克.*\n.*\[.*\] 追培养/);
-  expect(await field(page, '记一笔病情变化').inputValue()).toBe('');
-  await page.getByRole('checkbox', { name: '追培养' }).click();
+  await expect.poll(() => field(page, '记一笔病情变化').inputValue()).toBe('');
+  await tap(page.getByRole('checkbox', { name: '追培养' }));
   await press(page, '已完成 1');
 });
 
@@ -285,11 +278,13 @@ test('the ninth to-do and the thirteenth favourite are within reach', async () =
   // Both lists are drawn before either is unfolded: on a busy machine the second comes later.
   await reads(page, '第 1 件');
   await reads(page, '工具 0');
-  const more = page.getByRole('button', { name: '还有 1 项', exact: true }).filter({ visible: true });
-  for (; (await more.count()) > 0; await page.waitForTimeout(350)) await more.first().click();
+  for (const left of [1, 0]) {
+    await press(page, '还有 1 项');
+    await expect.poll(() => button(page, '还有 1 项').count()).toBe(left);
+  }
   await reads(page, '工具 12');
   await press(page, '取消收藏');
-  await expect.poll(() => page.getByText('工具 0', { exact: true }).count()).toBe(0);
+  await readsNoMore(page, '工具 12');
 });
 
 test('the second tap of a double one does nothing to the row that has come under the finger', async () => {
@@ -300,7 +295,7 @@ test('the second tap of a double one does nothing to the row that has come under
   await page.waitForTimeout(350);
   await page.getByRole('button', { name: '设为当前患者：5床' }).dblclick();
   await page.waitForTimeout(350);
-  expect(await names('button', /^取消当前患者：/)).toEqual(['取消当前患者：5床']);
+  await expect.poll(() => names('button', /^取消当前患者：/)).toEqual(['取消当前患者：5床']);
 });
 
 test.each([
@@ -329,8 +324,7 @@ test.each([
   await page.waitForTimeout(350);
   await page.mouse.click(x + 20, y + 20);
   await expect.poll(shown).toEqual(['✓血钾', '✓血气', 'CT', '换药']);
-  await page.waitForTimeout(350);
-  await tick('血钾').click();
+  await tap(tick('血钾'));
   await expect.poll(shown).toEqual(['血钾', '✓血气', 'CT', '换药']);
   // Timed by the page itself: a moment after the list has closed up, and what lies below has moved with it.
   const takesTouch = await below.evaluate(
@@ -344,7 +338,7 @@ test.each([
   expect(takesTouch).toBe(false);
   expect(await shown()).toEqual(['血钾', 'CT', '换药']);
   await page.waitForTimeout(650);
-  await tick('CT').click();
+  await tap(tick('CT'));
   await expect.poll(shown).toEqual(['血钾', '✓CT', '换药']);
 });
 
@@ -353,7 +347,7 @@ test('a double tap on a chip lights it, and an allergy is recorded though the di
   await press(page, /^1床/);
   await press(page, /^用药安全/);
   await press(page, '磺胺');
-  await page.getByRole('button', { name: '青霉素', exact: true }).dblclick();
+  await button(page, '青霉素').dblclick();
   await page.getByRole('button', { name: '青霉素', exact: true, pressed: true }).waitFor();
   const stored = async () => (await storedDocument(page, 'qv.workbench.v1')).patients;
   await expect.poll(stored).toMatchObject([{ safety: { allergies: ['磺胺', '青霉素'] } }]);
