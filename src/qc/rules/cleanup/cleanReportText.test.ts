@@ -73,6 +73,9 @@ it.each([
   ['放射所见：', '放射诊断：'],
   ['超声所见：', '超声印象：'],
   ['检查所见\n', '检查提示\n'],
+  ['检查所见：', '诊断结果：'],
+  ['检查所见\n', '诊断印象\n'],
+  ['检查所见\n', '影像诊断意见：'],
 ])('finds the parts headed %j and %j', (above, below) => {
   const body = { findings: '右肺上叶见结节，边界清楚。', impression: '右肺上叶结节，建议复查。' };
   expect(splitReport(`${above}${body.findings}\n${below}${body.impression}`)).toMatchObject(body);
