@@ -59,6 +59,33 @@ it.each([
   expect(impression).toBe(list.replace(/\n(?:2[、，]?|\.)/, '\n'));
 });
 
+// The findings' first line tells the width, to which a photograph's lines are wrapped.
+it.each([
+  ['1.左肺上叶结节 2.右肺下叶炎症', '左肺上叶结节', '右肺下叶炎症'],
+  ['（1）肝占位，考虑HCC （2）PVTT（3）腹水', '肝占位，考虑HCC', 'PVTT', '腹水'],
+  ['1、右侧第1、2、3肋骨折2、气胸3、胸2、腰1椎体骨折', '右侧第1、2、3肋骨折', '气胸', '胸2、腰1椎体骨折'],
+  ['1.右叶结节，TI-RADS 2. 2.左叶结节，约2.1cm', '右叶结节，TI-RADS 2.', '左叶结节，约2.1cm'],
+  ['①右叶结节②左叶结节（①②TI-RADS 3类）③腮腺结石', '右叶结节', '左叶结节（①②TI-RADS 3类）', '腮腺结石'],
+  ['一、左房增大，二、三尖瓣反流 二、心包积液', '左房增大，二、三尖瓣反流', '心包积液'],
+  ['1.脂肪肝 2.\n胆囊结石 3.脾大\n4.腹水 5.右肾囊肿', '脂肪肝', '胆囊结石', '脾大', '腹水', '右肾囊肿'],
+  ['1.腰椎退行性变 2.L4/5椎间盘突出 3.L5/S\n1椎间盘膨出', '腰椎退行性变', 'L4/5椎间盘突出', 'L5/S1椎间盘膨出'],
+  [
+    '1.左侧胸腔少量积液 2.心影增大，请结合临床 3.右侧\n胸膜增厚',
+    '左侧胸腔少量积液',
+    '心影增大，请结合临床',
+    '右侧胸膜增厚',
+  ],
+  ['腰椎间盘突出 L4/5、L5/S1', '腰椎间盘突出L4/5、L5/S1'],
+  ['L4/5椎间盘突出 L5/S1椎间盘膨出', 'L4/5椎间盘突出', 'L5/S1椎间盘膨出'],
+  ['右肺磨玻璃结节，建议三个月后复查\n冠脉钙化\n肝囊肿', '右肺磨玻璃结节，建议三个月后复查', '冠脉钙化', '肝囊肿'],
+  ['右肺上叶磨玻璃结节，建议三个月后复查胸部薄层平\n扫', '右肺上叶磨玻璃结节，建议三个月后复查胸部薄层平扫'],
+  ['1.右肺结节.2.左肺炎症. 3.未见肿块.实变.', '右肺结节。', '左肺炎症。', '未见肿块.实变。'],
+])('reads the conclusions of %j', (list, ...conclusions) => {
+  const text = `所见：\n双肺纹理清晰，纵隔居中，心影不大，两膈光整，胸腔未见\n积液。\n结论：\n${list}`;
+  expect(splitReport(text).impression.split('\n')).toEqual(conclusions);
+  expect(cleanReportText(text).impression.split('\n')).toEqual(conclusions);
+});
+
 it('takes an unlabelled first line for the examination, but no finding', () => {
   const examIn = (first: string) => splitReport(`姓名：王芳\n${first}\n所见：双肺清晰。`).exam;
   expect(['胸部CT平扫', '妇科超声（经阴道）', '右侧基底节MR高信号'].map(examIn)).toEqual([

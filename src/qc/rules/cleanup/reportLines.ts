@@ -1,4 +1,3 @@
-import { isBareTitle } from '#/qc/rules/analysis/inheritedSides';
 import { SENTENCE_END } from '#/qc/rules/report';
 import { countCjk, pieces } from '#/qc/rules/wording';
 import {
@@ -11,12 +10,11 @@ import {
   IMP_H,
   isHeaderField,
 } from './headings';
-import { breakAtBlanks, standApart } from './lineBreaks';
+import type { KeptLine } from './joinLines';
+import { breakAtBlanks } from './lineBreaks';
+import { partItems } from './listItems';
 import { normalizeOcr } from './normalizeOcr';
-import { startsWithListNumber, stripUi } from './residue';
-
-/** `at` is its place among all the lines. */
-export type KeptLine = { text: string; numbered: boolean; at: number };
+import { listMark, stripUi } from './residue';
 
 /** What is kept of a line, if anything. A `carried` one goes on from the `previous`. */
 export type LineReader = (
@@ -48,11 +46,23 @@ const BARE_LIST_NUMBER = /[\u4e00-\u9fa5）%lm]\n\d{1,2}[，：:·]?\s*(?![次�
 function carriedOver(line: string, previous: KeptLine | undefined): boolean {
   if (!previous || SENTENCE_END.test(previous.text) || BESIDE_TEXT.test(line) || !REST.test(line)) return false;
   const seam = `${previous.text.slice(-1)}\n${line}`;
-  return NEEDED_FIGURE.test(seam) || !(startsWithListNumber(line) || BARE_LIST_NUMBER.test(seam));
+  return NEEDED_FIGURE.test(seam) || !(listMark(line) !== '' || BARE_LIST_NUMBER.test(seam));
 }
 
+/** A Chinese character is wider than others. */
+const widthOf = (line: string) => line.length + countCjk(line) / 2;
+
+/** How wide a wrapped line is. A paragraph that was never wrapped doesn't tell. */
+const widestOf = (lines: readonly string[]) =>
+  Math.max(21, ...lines.map(line => (line.length > 60 ? 0 : widthOf(line))));
+
+/** What wrapping doesn't part: "BI-RADS", "L4/5". */
+const FIRST_WORD = /^[\w./%×-]*/;
+
+type Text = { lines: readonly string[]; widest: number; read: LineReader };
+
 /** Without a heading, the header's fields can only be told by their words. */
-function readSection(lines: readonly string[], from: number, to: number, heading: RegExp | null, read: LineReader) {
+function readSection({ lines, widest, read }: Text, from: number, to: number, heading: RegExp | null): KeptLine[] {
   const kept: KeptLine[] = [];
   lines.slice(from, to).forEach((line, offset) => {
     const previous = kept.at(-1);
@@ -60,54 +70,22 @@ function readSection(lines: readonly string[], from: number, to: number, heading
     const content = heading && offset === 0 ? afterHeading(line, heading) : line;
     const carried = carriedOver(content, previous);
     const text = read(content, { carried, previous, concludes: heading === IMP_H });
-    if (text) kept.push({ text, numbered: !carried && startsWithListNumber(content), at: from + offset });
+    if (!text) return;
+    const at = from + offset;
+    const full = widthOf(line + FIRST_WORD.exec(lines[at + 1] ?? '')![0]) >= 0.75 * widest;
+    kept.push({ text, mark: carried ? '' : listMark(content), at, behind: 0, full });
   });
   return kept;
-}
-
-/** "脂肪肝⏎胆囊结石": no line ends a sentence, and none is long enough to have been wrapped or breaks off. */
-function isBareList(lines: readonly KeptLine[]): boolean {
-  return lines.every(
-    ({ text, numbered }) =>
-      !numbered && text.length < 20 && !/^[，。；、]|[第。；？?！，、及和与伴约见未无]$|RADS$/.test(text),
-  );
-}
-
-/** Undoes the wrapping: a line break stays only between two statements that nothing else would keep apart. */
-function join(lines: readonly KeptLine[], keepsBreak: (previous: string, line: KeptLine) => boolean): string {
-  return lines
-    .map((line, at) => {
-      const previous = lines[at - 1]?.text;
-      if (!previous) return line.text;
-      if (
-        isBareTitle(previous) ||
-        isBareTitle(line.text) ||
-        keepsBreak(previous, line) ||
-        standApart(previous, line.text)
-      )
-        return `\n${line.text}`;
-      return /[cm]m$/.test(previous) && /^[A-Z\d]/.test(line.text) ? ` ${line.text}` : line.text;
-    })
-    .join('');
-}
-
-export const joinFindings = (lines: readonly KeptLine[]) =>
-  join(lines, (previous, { numbered }) => numbered && !/[，。；、：]$/.test(previous));
-
-/** One sentence a line. An abbreviation that fills its line has not been wrapped. */
-export function joinImpression(lines: readonly KeptLine[]): string {
-  const bare = isBareList(lines);
-  const ended = (previous: string) => SENTENCE_END.test(previous) || /^(?:[A-Z]+|SUV[ -~]*\d)$/.test(previous);
-  return join(lines, (previous, { numbered }) => bare || numbered || ended(previous));
 }
 
 export function readLines(raw: readonly string[], read: LineReader) {
   const lines = pieces(breakBeforeSections(normalizeOcr(raw.map(breakAtBlanks).join('\n'))), /\n/);
   const at = findSections(lines);
+  const text = { lines, widest: widestOf(lines.slice(at.start, at.end)), read };
   return {
     lines,
-    seen: readSection(lines, Math.max(at.findings, 0), at.seenEnd, at.findings < 0 ? null : FIND_H, read),
-    concluded: at.impression < 0 ? [] : readSection(lines, at.impression, at.concludedEnd, IMP_H, read),
+    seen: readSection(text, Math.max(at.findings, 0), at.seenEnd, at.findings < 0 ? null : FIND_H),
+    concluded: at.impression < 0 ? [] : partItems(readSection(text, at.impression, at.concludedEnd, IMP_H)),
     hasHeadings: at.findings >= 0 || at.impression >= 0,
     at,
   };

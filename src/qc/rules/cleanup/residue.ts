@@ -78,18 +78,20 @@ export function stripTail(text: string): string {
   );
 }
 
-export function startsWithListNumber(line: string): boolean {
+/** The number with which a list's item begins, and its mark: "1.", "（2）", "③"; else empty. */
+export function listMark(line: string): string {
   const text = line.trim();
-  return LIST_NUMBER.test(text) && text.search(MEASUREMENT) !== 0;
+  return (text.search(MEASUREMENT) !== 0 && LIST_NUMBER.exec(text)?.[0]) || '';
 }
 
 /** Cuts a line's number or bullet, and nothing that follows it. */
 export const stripListMark = (line: string) =>
-  (startsWithListNumber(line) ? line.trim().replace(LIST_NUMBER, '') : line).replace(/^(?:[\s•·●■◆*|]|-(?!\d))+/, '');
+  (listMark(line) ? line.trim().slice(listMark(line).length) : line).replace(/^(?:[\s•·●■◆*|]|-(?!\d))+/, '');
 
 /** Whether a cleaned line is report text and not what recognition made of a toolbar. */
 export function looksLikeText(text: string): boolean {
-  if (MEASUREMENT.test(text) || COUNTED.test(text) || /RADS|SUV|T[12]WI|[A-Z][<>=≤≥]\d/.test(text)) return true;
+  if (MEASUREMENT.test(text) || COUNTED.test(text) || /RADS|SUV|T[12]WI|[A-Z][<>=≤≥]\d|^[CTLS]\d{1,2}[-/]/.test(text))
+    return true;
   const chinese = countCjk(text);
   if (chinese < 10 && text.match(/[A-Z]{2,}/g)?.some(run => !ABBREVIATIONS.has(run))) return false;
   if (/[。；]$/.test(text)) return chinese >= 2;
