@@ -22,7 +22,7 @@ const LAST_CHARACTER = /^(?![口回三丨田])[\u4e00-\u9fa5]$/;
 /** The last characters of a wrapped sentence, too few to look like text and often the finding itself. */
 function endsSentence(line: string, text: string, previous: KeptLine | undefined): boolean {
   if (!previous || SENTENCE_END.test(previous.text)) return false;
-  return /^[\u4e00-\u9fa5]{2,3}$|[。；]$/.test(text) || LAST_CHARACTER.test(line);
+  return /^[\u4e00-\u9fa5]{2,3}$|[。；）]$/.test(text) || LAST_CHARACTER.test(line);
 }
 
 const recognisedLine: LineReader = (line, { carried, previous, concludes }) => {

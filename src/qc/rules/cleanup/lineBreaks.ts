@@ -19,7 +19,7 @@ const namesSubject = (clause: string) =>
   criticalHits(clause).length > 0;
 
 /** "腰椎间盘突出 L4/5、L5/S1": such levels say where, and begin no statement. */
-const BARE_LEVELS = /^[CTLS]\d[CTLS\d\s/、~～-]*(?:$|[，,。；]|(?<=\s)(?:\d{1,2}[.、)）]|[（(①-⑳]))/;
+const BARE_LEVELS = /^[CTLS]\d[CTLS\d\s/、~～-]*(?:$|[，,。；（(①-⑳]|(?<=\s)\d{1,2}[.、)）])/;
 
 /** Whether one statement has ended without a mark and the next begins. */
 export function standApart(earlier: string, later: string): boolean {

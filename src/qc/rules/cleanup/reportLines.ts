@@ -49,20 +49,16 @@ function carriedOver(line: string, previous: KeptLine | undefined): boolean {
   return NEEDED_FIGURE.test(seam) || !(listMark(line) !== '' || BARE_LIST_NUMBER.test(seam));
 }
 
-/** A Chinese character is wider than others. */
-const widthOf = (line: string) => line.length + countCjk(line) / 2;
-
-/** How wide a wrapped line is. A paragraph that was never wrapped doesn't tell. */
-const widestOf = (lines: readonly string[]) =>
-  Math.max(21, ...lines.map(line => (line.length > 60 ? 0 : widthOf(line))));
+/** A Chinese character is wider than others. A paragraph that was never wrapped tells of no width. */
+const widthOf = (line: string) => (line.length > 60 ? 0 : line.length + countCjk(line) / 2);
 
 /** What wrapping doesn't part: "BI-RADS", "L4/5". */
 const FIRST_WORD = /^[\w./%×-]*/;
 
-type Text = { lines: readonly string[]; widest: number; read: LineReader };
+type Text = { lines: readonly string[]; isFull: (at: number) => boolean; read: LineReader };
 
 /** Without a heading, the header's fields can only be told by their words. */
-function readSection({ lines, widest, read }: Text, from: number, to: number, heading: RegExp | null): KeptLine[] {
+function readSection({ lines, isFull, read }: Text, from: number, to: number, heading: RegExp | null): KeptLine[] {
   const kept: KeptLine[] = [];
   lines.slice(from, to).forEach((line, offset) => {
     const previous = kept.at(-1);
@@ -70,18 +66,22 @@ function readSection({ lines, widest, read }: Text, from: number, to: number, he
     const content = heading && offset === 0 ? afterHeading(line, heading) : line;
     const carried = carriedOver(content, previous);
     const text = read(content, { carried, previous, concludes: heading === IMP_H });
-    if (!text) return;
     const at = from + offset;
-    const full = widthOf(line + FIRST_WORD.exec(lines[at + 1] ?? '')![0]) >= 0.75 * widest;
-    kept.push({ text, mark: carried ? '' : listMark(content), at, behind: 0, full });
+    if (text) kept.push({ text, mark: carried ? '' : listMark(content), at, behind: 0, full: isFull(at) });
   });
   return kept;
 }
 
 export function readLines(raw: readonly string[], read: LineReader) {
-  const lines = pieces(breakBeforeSections(normalizeOcr(raw.map(breakAtBlanks).join('\n'))), /\n/);
+  const rows = raw.map(line => pieces(breakBeforeSections(normalizeOcr(breakAtBlanks(line))), /\n/));
+  const lines = rows.flat();
   const at = findSections(lines);
-  const text = { lines, widest: widestOf(lines.slice(at.start, at.end)), read };
+  // Of a row's parts only the last can go on below.
+  const written = rows.flatMap(parts => parts.map((_, part) => (part === parts.length - 1 ? parts.join('') : '')));
+  const widest = Math.max(21, ...written.slice(at.start, at.end).map(widthOf));
+  const isFull = (place: number) =>
+    widthOf(written[place] + FIRST_WORD.exec(lines[place + 1] ?? '')![0]) >= 0.75 * widest;
+  const text = { lines, isFull, read };
   return {
     lines,
     seen: readSection(text, Math.max(at.findings, 0), at.seenEnd, at.findings < 0 ? null : FIND_H),
