@@ -49,8 +49,19 @@ function carriedOver(line: string, previous: KeptLine | undefined): boolean {
   return NEEDED_FIGURE.test(seam) || !(listMark(line) !== '' || BARE_LIST_NUMBER.test(seam));
 }
 
-/** A Chinese character is wider than others. A paragraph that was never wrapped tells of no width. */
-const widthOf = (line: string) => (line.length > 60 ? 0 : line.length + countCjk(line) / 2);
+/** So long a line was never wrapped. */
+const isParagraph = ({ length }: string) => length > 60;
+
+/** A Chinese character is wider than others. */
+const widthOf = (line: string) => (isParagraph(line) ? 0 : line.length + countCjk(line) / 2);
+
+/** From which width on a line may have been wrapped. */
+function fullWidth(lines: readonly string[]): number {
+  const widths = lines.map(widthOf);
+  const full = 0.75 * Math.max(21, ...widths);
+  // Beside a paragraph a single long line was hardly wrapped.
+  return lines.some(isParagraph) && widths.filter(width => width >= full).length < 2 ? Infinity : full;
+}
 
 /** What wrapping doesn't part: "BI-RADS", "L4/5". */
 const FIRST_WORD = /^[\w./%×-]*/;
@@ -78,9 +89,8 @@ export function readLines(raw: readonly string[], read: LineReader) {
   const at = findSections(lines);
   // Of a row's parts only the last can go on below.
   const written = rows.flatMap(parts => parts.map((_, part) => (part === parts.length - 1 ? parts.join('') : '')));
-  const widest = Math.max(21, ...written.slice(at.start, at.end).map(widthOf));
-  const isFull = (place: number) =>
-    widthOf(written[place] + FIRST_WORD.exec(lines[place + 1] ?? '')![0]) >= 0.75 * widest;
+  const full = fullWidth(written.slice(at.start, at.end));
+  const isFull = (place: number) => widthOf(written[place] + FIRST_WORD.exec(lines[place + 1] ?? '')![0]) >= full;
   const text = { lines, isFull, read };
   return {
     lines,
