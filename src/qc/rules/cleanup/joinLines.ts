@@ -15,9 +15,7 @@ const goesOn = ({ text }: KeptLine, next: KeptLine | undefined) => UNFINISHED.te
 
 /** "脂肪肝⏎胆囊结石": nothing ends a sentence, and no line is long enough to have been wrapped, whatever the width. */
 const isBareList = (lines: readonly KeptLine[]) =>
-  lines.every(
-    (line, at) => !line.mark && line.text.length < 20 && !SENTENCE_END.test(line.text) && !goesOn(line, lines[at + 1]),
-  );
+  lines.every((line, at) => line.text.length < 20 && !SENTENCE_END.test(line.text) && !goesOn(line, lines[at + 1]));
 
 /** Undoes the wrapping: a line break stays only between two statements that nothing else would keep apart. */
 function join(lines: readonly KeptLine[], keepsBreak: (previous: KeptLine, line: KeptLine) => boolean): string {
@@ -39,12 +37,16 @@ function join(lines: readonly KeptLine[], keepsBreak: (previous: KeptLine, line:
 export const joinFindings = (lines: readonly KeptLine[]) =>
   join(lines, (previous, { mark }) => mark !== '' && !/[，。；、：]$/.test(previous.text));
 
-/** One conclusion a line. */
+/** "COPD" fills its line, and goes on with nothing. */
+const isWhole = (text: string) => SENTENCE_END.test(text) || /^(?:[A-Z]+|SUV[ -~]*\d)$/.test(text);
+
+/** One conclusion a line. In a numbered list, what has no number belongs to the item above. */
 export function joinImpression(lines: readonly KeptLine[]): string {
+  const numbered = lines.some(({ mark }) => mark !== '');
   const bare = isBareList(lines);
   return join(
     lines,
     (previous, line) =>
-      bare || line.mark !== '' || SENTENCE_END.test(previous.text) || !(previous.full || goesOn(previous, line)),
+      line.mark !== '' || isWhole(previous.text) || (!numbered && (bare || !(previous.full || goesOn(previous, line)))),
   );
 }
