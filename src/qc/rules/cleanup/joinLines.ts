@@ -38,7 +38,7 @@ export const joinFindings = (lines: readonly KeptLine[]) =>
   join(lines, (previous, { mark }) => mark !== '' && !/[，。；、：]$/.test(previous.text));
 
 /** "COPD" fills its line, and goes on with nothing. */
-const isWhole = (text: string) => SENTENCE_END.test(text) || /^(?:[A-Z]+|SUV[ -~]*\d)$/.test(text);
+const isWhole = (text: string) => SENTENCE_END.test(text) || /^(?:[A-Z]{2,}|SUV[ -~]*\d)$/.test(text);
 
 /** One conclusion a line. In a numbered list, what has no number belongs to the item above. */
 export function joinImpression(lines: readonly KeptLine[]): string {

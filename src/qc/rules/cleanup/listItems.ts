@@ -14,10 +14,12 @@ const following = (mark: string) =>
 const NO_ITEM =
   /[第约、/~\d-]\.?\n|(?<![气血脓])[颈胸腰骶]\n[颈胸腰骶]|\b[A-Za-z]\n|RADS[^\dA-Z，。；]{0,6}\n|[（(][^（()）]*\n|\n\s*(?:[\d，。；、）)]|$)/;
 /** "二、三尖瓣" */
-const TWO_OF_A_KIND = /[二三]、[三四]/;
+const TWO_OF_A_KIND = /二、三|三、四/;
 
 function itemAt(text: string, mark: string, below: string): number {
-  for (let at = text.indexOf(mark); at >= 0; at = text.indexOf(mark, at + 1)) {
+  // At the head of a line only a numeral is left: a figure there goes on from above, "L4/⏎5、L5/S1".
+  if (text.startsWith(mark) && !/\d/.test(mark)) return 0;
+  for (let at = text.indexOf(mark, 1); at > 0; at = text.indexOf(mark, at + 1)) {
     const after = text.slice(at + mark.length) + below;
     if (!NO_ITEM.test(`${text.slice(0, at)}\n${after}`) && !TWO_OF_A_KIND.test(mark + after[0])) return at;
   }

@@ -49,18 +49,13 @@ function carriedOver(line: string, previous: KeptLine | undefined): boolean {
   return NEEDED_FIGURE.test(seam) || !(listMark(line) !== '' || BARE_LIST_NUMBER.test(seam));
 }
 
-/** So long a line was never wrapped. */
-const isParagraph = ({ length }: string) => length > 60;
-
 /** A Chinese character is wider than others. */
-const widthOf = (line: string) => (isParagraph(line) ? 0 : line.length + countCjk(line) / 2);
+const widthOf = (line: string) => line.length + countCjk(line) / 2;
 
-/** From which width on a line may have been wrapped. */
+/** From which width on a line may have been wrapped: none beside a paragraph of over 60 characters, which never was. */
 function fullWidth(lines: readonly string[]): number {
-  const widths = lines.map(widthOf);
-  const full = 0.75 * Math.max(21, ...widths);
-  // Beside a paragraph a single long line was hardly wrapped.
-  return lines.some(isParagraph) && widths.filter(width => width >= full).length < 2 ? Infinity : full;
+  const longest = Math.max(21, ...lines.map(widthOf));
+  return longest > 90 ? Infinity : 0.75 * longest;
 }
 
 /** What wrapping doesn't part: "BI-RADS", "L4/5". */
