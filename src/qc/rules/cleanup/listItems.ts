@@ -9,10 +9,15 @@ const following = (mark: string) =>
     /\d/.test(number) ? `${Number(number) + 1}` : NUMERALS[NUMERALS.indexOf(number) + 1]!,
   );
 
-// The line break stands for the mark.
-/** "第2、3肋", "胸2、腰1椎体", "L2、L3", "12、", "TI-RADS 2.", "（①②TI-RADS 3类）", "2.5cm". */
-const NO_ITEM =
-  /[第约、/~\d-]\.?\n|(?<![气血脓])[颈胸腰骶]\n[颈胸腰骶]|\b[A-Za-z]\n|RADS[^\dA-Z，。；]{0,6}\n|[（(][^（()）]*\n|\n\s*(?:[\d，。；、）)]|$)/;
+/** Where a number is none of the list's. The line break stands for it and its mark. */
+const NO_ITEM = [
+  /[第约、/~\d-]\.?\n/, // "第2、3肋", "L1/2、L2/3", "2026.1.2."
+  /(?<![气血脓])[颈胸腰骶]\n[颈胸腰骶]/, // "胸2、腰1椎体"
+  /\b[A-Za-z]\n/, // "L2、L3"
+  /RADS[^\dA-Z，。；]{0,6}\n/, // "TI-RADS 2."
+  /[（(][^（()）]*\n/, // "（①②TI-RADS 3类）"
+  /\n\s*(?:[\d，。；、）)]|$)/, // "2.5cm"
+];
 /** "二、三尖瓣" */
 const TWO_OF_A_KIND = /二、三|三、四/;
 
@@ -21,7 +26,8 @@ function itemAt(text: string, mark: string, below: string): number {
   if (text.startsWith(mark) && !/\d/.test(mark)) return 0;
   for (let at = text.indexOf(mark, 1); at > 0; at = text.indexOf(mark, at + 1)) {
     const after = text.slice(at + mark.length) + below;
-    if (!NO_ITEM.test(`${text.slice(0, at)}\n${after}`) && !TWO_OF_A_KIND.test(mark + after[0])) return at;
+    const around = `${text.slice(0, at)}\n${after}`;
+    if (!NO_ITEM.some(place => place.test(around)) && !TWO_OF_A_KIND.test(mark + after[0])) return at;
   }
   return -1;
 }
