@@ -41,7 +41,7 @@ it('leaves a screen behind and accounts for it', () => {
 
 it('takes no scrap, clock, page or list number for the rest of a line', () => {
   const { findings, impression } = cleanReportText(
-    '所见：双肺纹理清晰。口\n纵隔居中，心\n10:32\n影不大，两\n3/12页\n膈光整，胸腔\n12\n未见积液。丨\n结论：脂肪肝\n2胆囊结石',
+    '所见：双肺纹理清晰。口\n纵隔居中，心\n10:32\n影不大，两\n3/12页\n膈光整，胸腔\n12\n未见积液。丨\n结论：脂肪肝\n2胆囊结石\n查',
   );
   expect(findings).toBe('双肺纹理清晰。纵隔居中，心影不大，两膈光整，胸腔未见积液。');
   expect(impression).toBe('脂肪肝\n胆囊结石');

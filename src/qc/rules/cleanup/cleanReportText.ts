@@ -1,12 +1,12 @@
 import { isTitle } from '#/qc/rules/analysis/inheritedSides';
 import { criticalHits } from '#/qc/rules/expert/critical';
 import { type Report, SENTENCE_END } from '#/qc/rules/report';
-import { countCjk } from '#/qc/rules/wording';
+import { countCjk, pattern } from '#/qc/rules/wording';
 import { fixConfusions, type OcrFix } from './confusions';
 import { deidentify } from './deidentify';
 import { joinFindings, joinImpression, type KeptLine } from './joinLines';
 import { examOf, type LineReader, readLines } from './reportLines';
-import { listMark, looksLikeText, preStripTail, stripHead, stripListMark, stripTail, stripUi } from './residue';
+import { FRAMES, listMark, looksLikeText, preStripTail, stripHead, stripListMark, stripTail, stripUi } from './residue';
 
 /** A report's parts, with an account of what was taken out or changed. */
 export type ReportParts = Report & {
@@ -16,13 +16,12 @@ export type ReportParts = Report & {
   hasHeadings: boolean;
 };
 
-/** One character on its line; these are what a screen's frames and buttons are read as. */
-const LAST_CHARACTER = /^(?![口回三丨田])[\u4e00-\u9fa5]$/;
+const ONE_CHARACTER = pattern()`^(?![${FRAMES}])[\u4e00-\u9fa5]$`;
 
 /** The last characters of a wrapped sentence, too few to look like text and often the finding itself. */
 function endsSentence(line: string, text: string, previous: KeptLine | undefined): boolean {
   if (!previous || SENTENCE_END.test(previous.text)) return false;
-  return /^[\u4e00-\u9fa5]{2,3}$|[。；）]$/.test(text) || LAST_CHARACTER.test(line);
+  return /^[\u4e00-\u9fa5]{2,3}$|[。；）]$/.test(text) || (previous.full && ONE_CHARACTER.test(line));
 }
 
 const recognisedLine: LineReader = (line, { carried, previous, concludes }) => {

@@ -30,8 +30,10 @@ const FIGURE = /[\d０-９Ⅰ-ⅻ%％]|\b(?:I{1,3}|IV|VI{0,3})[A-Ca-cF]?\b|\b(?:
 const WITH_BLANK = /(?:(?:RADS|Stanford)\s+\S+|\d\s+[×x*])$/;
 /** What a word of the report may begin with, figures apart. */
 const WORD = `${CJK}A-Za-zα-ωⅠ-ⅻ(（“`;
-/** What a screen's frames and buttons are read as behind a full stop. Anything else there may begin a word. */
-const SCRAPS = pattern()`(?<=[。；])(?:[^${WORD}\d。；]|[口回三丨田])+$`;
+/** What a screen's frames and buttons are read as. */
+export const FRAMES = '口回三丨田';
+/** Behind a full stop anything else may begin a word. */
+const SCRAPS = pattern()`(?<=[。；])(?:[^${WORD}\d。；]|[${FRAMES}])+$`;
 
 /** "2.9m/s，" and "5），" end a clause that began on the line before, and no list has a number 0. */
 const LIST_NUMBER = /^(?:[(（]?[1-9]\d?\s*[.、)）](?!(?:\d[\w/]*)?[，。；)）])|[①-⑳])/;
