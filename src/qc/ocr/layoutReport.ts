@@ -119,9 +119,9 @@ export function layoutReport({ lines: all = [] }: { lines?: readonly OcrLine[] }
   const concluded = readSection(impression ? candidates : [], impression, concludedEnd, height);
   // Without a findings heading none is made up: the cleanup then knows that the patient's header may be among the rows.
   const rebuilt = [
-    ...(findings ? ['影像所见：', findings.rest] : []),
+    ...(findings ? [`影像所见：${findings.rest}`] : []),
     ...seen.body.map(withoutFrame),
-    ...(impression ? ['影像诊断：', impression.rest] : []),
+    ...(impression ? [`影像诊断：${impression.rest}`] : []),
     ...concluded.body.map(withoutFrame),
   ];
   const parts = cleanReportText(rebuilt.join('\n'));

@@ -1,6 +1,6 @@
 import { pattern } from '#/qc/rules/wording';
 import { organOf } from './organOf';
-import { SIDED_ORGAN, sidesOf } from './sidesOf';
+import { SIDED_ORGAN, sidesOf, TITLED_ORGAN } from './sidesOf';
 
 /** A title with its mark, "右肺：", "【左侧】" or "纵隔：", or a side alone on its line. */
 const TITLE = /^【?([^【】:：(（见]{1,12})(?:】\s*[:：]?|[:：])\s*/;
@@ -27,7 +27,7 @@ type Place = { words: string; organ: string | null; reach: 'next' | 'organ' | 'p
 const PART =
   /^(?:[上中下][叶极]|[上中下][组部]?盏|[内外][上下]象限|舌段|[尖后前背]+段|[前后内外]*基底段|肾[盂盏窦]|集合系统|输尿管|腺体|[内外]侧|\d{1,2}(?:[-~～]\d{1,2})?点)/;
 /** What there is on both sides. Not "内见", which may speak of the bladder named just before. */
-const PAIRED = pattern()`^(?:${SIDED_ORGAN}|胸腔|胸膜|甲状腺|腋[窝下]|附睾|颈[内外总]*动脉|椎动脉|基底节|丘脑|[额顶颞枕岛]叶|放射冠|半卵圆|小脑半球|股骨)`;
+const PAIRED = pattern()`^${TITLED_ORGAN}`;
 /** What stands below an organ's title besides the organ. The adrenal gland doesn't: it is described on its own. */
 const COMPANIONS: Readonly<Record<string, readonly string[]>> = {
   肺: ['肺门', '胸膜'],

@@ -6,8 +6,33 @@ const NO_SIDE = /左右|(?<=(?:中线|纵隔|气管|垂体柄|鼻中隔)[^。；
 /** The same text, with what names no side of the body blanked. */
 export const sidedText = (text: string) => text.replace(NO_SIDE, blankOut);
 
-/** What may be called by its side alone: "左肺", "双肾". */
-export const SIDED_ORGAN = '(?:肺|肾|乳|附件|卵巢|睾丸|腮腺|眼|耳|肩|肘|腕|手(?!术)|髋|膝|踝|足)';
+const words = (list: string) => list.split(/\s+/);
+
+/** What there is on both sides, each once. */
+const PAIRED = {
+  /** "左肺", "左侧肺" */
+  either: words('肺 肾 附件 卵巢 睾丸 腮腺 肩 肘 腕 髋 膝 踝'),
+  /** "双眼" */
+  short: words('乳 眼 耳 手 足'),
+  /** "左侧基底节" */
+  full: words('胸腔 甲状腺 腋窝 附睾 颈动脉 椎动脉 额叶 顶叶 颞叶 枕叶 基底节 丘脑 小脑半球 股骨'),
+  /** Below another organ's title they have a side of their own. */
+  apart: words(
+    `肾上腺 乳腺 颌下腺 精囊 输尿管 肺门 腹股沟 眼眶 中耳 乳突 上颌窦 额窦 筛窦 蝶窦 侧脑室 大脑半球 锁骨下动脉 股动脉 腘动脉`,
+  ),
+  /** Named in too many ways to be compared by name. */
+  loose: words('胸膜 腋下 岛叶 放射冠 半卵圆 颈内动脉 颈外动脉 颈总动脉'),
+};
+
+const anyOf = (...names: (readonly string[])[]) => `(?!手术)(?:${names.flat().join('|')})`;
+
+/** What may be called by its side alone. */
+export const SIDED_ORGAN = anyOf(PAIRED.either, PAIRED.short);
+/** What has the side of the title above it. */
+export const TITLED_ORGAN = anyOf(PAIRED.either, PAIRED.short, PAIRED.full, PAIRED.loose);
+/** Whose sides are compared by name. */
+export const COMPARED_ORGANS = [...PAIRED.either, ...PAIRED.full, ...PAIRED.apart];
+
 const BOTH = pattern()`(?:[两双]|左右)(?:侧|${SIDED_ORGAN})`;
 
 /** "双肾：右肾见囊肿" speaks of the right one. */

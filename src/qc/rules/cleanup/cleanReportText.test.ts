@@ -41,7 +41,7 @@ it('leaves a screen behind and accounts for it', () => {
 
 it('takes no scrap, clock, page or list number for the rest of a line', () => {
   const { findings, impression } = cleanReportText(
-    '所见：双肺纹理清晰。口\n纵隔居中，心\n10:32\n影不大，两\n3/12页\n膈光整，胸腔\n12\n未见积液。丨\n结论：脂肪肝\n2胆囊结石',
+    '所见：双肺纹理清晰。口\n纵隔居中，心\n10:32\n影不大，两\n3/12页\n膈光整，胸腔\n12\n未见积液。丨\n结论：脂肪肝\n2胆囊结石\n查',
   );
   expect(findings).toBe('双肺纹理清晰。纵隔居中，心影不大，两膈光整，胸腔未见积液。');
   expect(impression).toBe('脂肪肝\n胆囊结石');
@@ -59,6 +59,61 @@ it.each([
   expect(impression).toBe(list.replace(/\n(?:2[、，]?|\.)/, '\n'));
 });
 
+// The findings' first line tells the width, to which a photograph's lines are wrapped.
+it.each([
+  ['1.左肺上叶结节 2.右肺下叶炎症', '左肺上叶结节', '右肺下叶炎症'],
+  ['（1）肝占位，考虑HCC （2）PVTT（3）腹水', '肝占位，考虑HCC', 'PVTT', '腹水'],
+  ['1、L1/2、L2/3椎间盘膨出2、右侧第1、2、3肋骨折', 'L1/2、L2/3椎间盘膨出', '右侧第1、2、3肋骨折'],
+  ['1、胸2、腰1椎体骨折2、T3、T4血管瘤3、气胸4、胸腔积液', '胸2、腰1椎体骨折', 'T3、T4血管瘤', '气胸', '胸腔积液'],
+  [
+    '1.右叶结节，TI-RADS 2.建议随访 2.左叶囊肿3.5cm 3.峡部结节',
+    '右叶结节，TI-RADS 2.建议随访',
+    '左叶囊肿3.5cm',
+    '峡部结节',
+  ],
+  ['①右叶结节，左叶囊肿（①②TI-RADS 2类）②腮腺结石', '右叶结节，左叶囊肿（①②TI-RADS 2类）', '腮腺结石'],
+  ['一、左房增大，二、三尖瓣反流 二、心包积液', '左房增大，二、三尖瓣反流', '心包积液'],
+  ['一、左房增大 二、二尖瓣狭窄 三、三尖瓣反流', '左房增大', '二尖瓣狭窄', '三尖瓣反流'],
+  ['一、左房增大\n二、三尖瓣反流\n三、心包积液', '左房增大', '三尖瓣反流', '心包积液'],
+  ['1.脂肪肝 2.\n胆囊结石 3.脾大\n4.腹水 5.右肾囊肿', '脂肪肝', '胆囊结石', '脾大', '腹水', '右肾囊肿'],
+  ['1.腰椎退行性变 2.L4/5椎间盘突出 3.L5/S\n1椎间盘膨出', '腰椎退行性变', 'L4/5椎间盘突出', 'L5/S1椎间盘膨出'],
+  [
+    '1.脂肪肝 2.L\n1椎体血管瘤 3.脾大 4.L3/4、L4/\n5、L5/S1椎间盘突出',
+    '脂肪肝',
+    'L1椎体血管瘤',
+    '脾大',
+    'L3/4、L4/5、L5/S1椎间盘突出',
+  ],
+  [
+    '1.左侧胸腔少量积液 2.心影增大，请结合临床 3.右侧\n胸膜增厚',
+    '左侧胸腔少量积液',
+    '心影增大，请结合临床',
+    '右侧胸膜增厚',
+  ],
+  ['1.右叶结节\nTI-RADS 3类\n2.左叶囊肿', '右叶结节TI-RADS 3类', '左叶囊肿'],
+  ['腰椎间盘突出 L4/5、L5/S1', '腰椎间盘突出L4/5、L5/S1'],
+  ['L4/5椎间盘突出 L5/S1椎间盘膨出', 'L4/5椎间盘突出', 'L5/S1椎间盘膨出'],
+  ['右肺磨玻璃结节，建议三个月后复查\n冠脉钙化\n肝囊肿', '右肺磨玻璃结节，建议三个月后复查', '冠脉钙化', '肝囊肿'],
+  ['右肺上叶磨玻璃结节，建议三个月后复查胸部薄层平\n扫', '右肺上叶磨玻璃结节，建议三个月后复查胸部薄层平扫'],
+  [
+    '右肾上极见囊肿，最大截面\n12.5×10.1×9.8cm\n右肺磨玻璃结节，建议三个月后复查胸部薄层平扫',
+    '右肾上极见囊肿，最大截面12.5×10.1×9.8cm',
+    '右肺磨玻璃结节，建议三个月后复查胸部薄层平扫',
+  ],
+  ['1.右肺结节.2.左肺炎症. 3.未见肿块.实变.', '右肺结节。', '左肺炎症。', '未见肿块.实变。'],
+])('reads the conclusions of %j', (list, ...conclusions) => {
+  const text = `所见：\n双肺纹理清晰，纵隔居中，心影不大，两膈光整，胸腔未见\n积液。\n结论：\n${list}`;
+  expect(splitReport(text).impression.split('\n')).toEqual(conclusions);
+  expect(cleanReportText(text).impression.split('\n')).toEqual(conclusions);
+});
+
+it('parts the conclusions of a text that was never wrapped, but not a photographed one', () => {
+  const list = '诊断意见：\n左肺下叶炎症，请在抗感染治疗后复查\n右肺上叶磨玻璃结节，建议三个月后复查薄层扫描\n脂肪肝';
+  const paragraph = '双肺纹理清晰，纵隔居中，心影不大，两膈光整。'.repeat(3);
+  expect(splitReport(`检查所见：\n${paragraph}\n${list}`).impression).toMatch(/复查\n.+扫描\n脂肪肝$/);
+  expect(cleanReportText(list.replace('脂肪肝', '并结合临床')).impression).toMatch(/扫描并结合临床$/);
+});
+
 it('takes an unlabelled first line for the examination, but no finding', () => {
   const examIn = (first: string) => splitReport(`姓名：王芳\n${first}\n所见：双肺清晰。`).exam;
   expect(['胸部CT平扫', '妇科超声（经阴道）', '右侧基底节MR高信号'].map(examIn)).toEqual([
@@ -73,6 +128,9 @@ it.each([
   ['放射所见：', '放射诊断：'],
   ['超声所见：', '超声印象：'],
   ['检查所见\n', '检查提示\n'],
+  ['检查所见：', '诊断结果：'],
+  ['检查所见\n', '诊断印象\n'],
+  ['检查所见\n', '影像诊断意见：'],
 ])('finds the parts headed %j and %j', (above, below) => {
   const body = { findings: '右肺上叶见结节，边界清楚。', impression: '右肺上叶结节，建议复查。' };
   expect(splitReport(`${above}${body.findings}\n${below}${body.impression}`)).toMatchObject(body);

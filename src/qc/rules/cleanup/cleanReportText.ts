@@ -1,11 +1,12 @@
 import { isTitle } from '#/qc/rules/analysis/inheritedSides';
 import { criticalHits } from '#/qc/rules/expert/critical';
 import { type Report, SENTENCE_END } from '#/qc/rules/report';
-import { countCjk } from '#/qc/rules/wording';
+import { countCjk, pattern } from '#/qc/rules/wording';
 import { fixConfusions, type OcrFix } from './confusions';
 import { deidentify } from './deidentify';
-import { examOf, joinFindings, joinImpression, type KeptLine, type LineReader, readLines } from './reportLines';
-import { looksLikeText, preStripTail, startsWithListNumber, stripHead, stripTail, stripUi } from './residue';
+import { joinFindings, joinImpression, type KeptLine } from './joinLines';
+import { examOf, type LineReader, readLines } from './reportLines';
+import { FRAMES, listMark, looksLikeText, preStripTail, stripHead, stripListMark, stripTail, stripUi } from './residue';
 
 /** A report's parts, with an account of what was taken out or changed. */
 export type ReportParts = Report & {
@@ -15,21 +16,24 @@ export type ReportParts = Report & {
   hasHeadings: boolean;
 };
 
+const ONE_CHARACTER = pattern()`^(?![${FRAMES}])[\u4e00-\u9fa5]$`;
+
 /** The last characters of a wrapped sentence, too few to look like text and often the finding itself. */
-function endsSentence(text: string, previous: KeptLine | undefined): boolean {
-  return previous !== undefined && !SENTENCE_END.test(previous.text) && /^[\u4e00-\u9fa5]{2,3}$|[。；]$/.test(text);
+function endsSentence(line: string, text: string, previous: KeptLine | undefined): boolean {
+  if (!previous || SENTENCE_END.test(previous.text)) return false;
+  return /^[\u4e00-\u9fa5]{2,3}$|[。；）]$/.test(text) || (previous.full && ONE_CHARACTER.test(line));
 }
 
 const recognisedLine: LineReader = (line, { carried, previous, concludes }) => {
-  const text = stripTail(stripUi(carried ? line : stripHead(line)));
+  const text = stripTail(stripUi(carried ? line : stripHead(concludes ? stripListMark(line) : line)));
   // A conclusion may be as short as 脂肪肝, or an abbreviation after its number.
-  const conclusion = countCjk(text) >= 2 || (startsWithListNumber(line) && /[A-Z]{2}/.test(text));
+  const conclusion = countCjk(text) >= 2 || (listMark(line) !== '' && /[A-Z]{2}/.test(text));
   const readable =
     carried ||
     looksLikeText(text) ||
     criticalHits(text).length > 0 ||
     isTitle(text) ||
-    endsSentence(text, previous) ||
+    endsSentence(line, text, previous) ||
     (concludes && conclusion);
   return readable ? text : '';
 };

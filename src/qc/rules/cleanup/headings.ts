@@ -6,14 +6,15 @@ const HEADING_COLON = '(?:】\\s*[:：]?|[:：])';
 /** What a heading may name before its last word. */
 const EXAMINATION = '(?:检查|影像学?|放射学?|超声|内镜|[B彩]超|显像|造影|图像|[XＸ]线|DR|CT|MRI?)';
 
-const IMPRESSION = `(?:${EXAMINATION}(?:诊断|结论|意见|印象)|^${EXAMINATION}提示$|超声提示|诊断(?:结论|提示|意见)|${EXAMINATION}?(?:提示|意见)(?=\\s*[:：】])|印\\s*象|结\\s*论|诊\\s*断)`;
+/** "诊断意见", "影像诊断结果": the whole of it, or its last word would begin the first conclusion. */
+const DIAGNOSIS = `${EXAMINATION}?诊断(?:结论|结果|提示|意见|印象)`;
+const IMPRESSION = `(?:${DIAGNOSIS}|${EXAMINATION}(?:诊断|结论|意见|印象)|^${EXAMINATION}提示$|超声提示|${EXAMINATION}?(?:提示|意见)(?=\\s*[:：】])|印\\s*象|结\\s*论|诊\\s*断)`;
 
 const FINDINGS = `${EXAMINATION}(?:所见|表现|描述)`;
 
 export const FIND_H = pattern()`(?:${FINDINGS}|(?:${EXAMINATION}|M型)?测量?值(?=\s*[:：])|所\s*见)\s*${HEADING_COLON}?`;
 export const IMP_H = pattern()`${IMPRESSION}\s*${HEADING_COLON}?`;
-const CERTAIN_IMPRESSION =
-  '(?:诊断结论|诊断提示|(?:影像学?|放射学?|CT|MRI?|超声)诊断|诊断意见|检查结论|影像结论|超声提示|印象)';
+const CERTAIN_IMPRESSION = `(?:${DIAGNOSIS}|(?:影像学?|放射学?|CT|MRI?|超声)诊断|检查结论|影像结论|超声提示|印象)`;
 /** A bare 诊断 or 结论 may label anything on a screen: it counts only below the findings. */
 export const CERTAIN_IMP_H = pattern()`${CERTAIN_IMPRESSION}${HEADING_COLON}?`;
 /** Above the findings stand "临床诊断：", "提示：请携带旧片" and the title 影像诊断报告, too. */

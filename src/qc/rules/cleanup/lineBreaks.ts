@@ -18,11 +18,14 @@ const namesSubject = (clause: string) =>
   ORGANS.some(([, words]) => clause.search(words) === 0) ||
   criticalHits(clause).length > 0;
 
+/** "腰椎间盘突出 L4/5、L5/S1": such levels say where, and begin no statement. */
+const BARE_LEVELS = /^[CTLS]\d[CTLS\d\s/、~～-]*(?:$|[，,。；（(①-⑳]|(?<=\s)\d{1,2}[.、)）])/;
+
 /** Whether one statement has ended without a mark and the next begins. */
 export function standApart(earlier: string, later: string): boolean {
   const end = earlier.slice(-40);
   const clause = later.slice(0, 40).split(/[，,。；\s]/)[0]!;
-  if (GOES_ON.test(clause)) return false;
+  if (GOES_ON.test(clause) || BARE_LEVELS.test(later)) return false;
   // Joined, "胆囊未见⏎未见积液" would be corrected as a doubled word, and its second line state the fluid.
   if (end.endsWith('未见') && clause.startsWith('未见')) return true;
   if (WHOLE_STATEMENT.test(clause) && !UNFINISHED.test(end)) return true;

@@ -1,4 +1,3 @@
-import { isBareTitle } from '#/qc/rules/analysis/inheritedSides';
 import { SENTENCE_END } from '#/qc/rules/report';
 import { countCjk, pieces } from '#/qc/rules/wording';
 import {
@@ -11,12 +10,11 @@ import {
   IMP_H,
   isHeaderField,
 } from './headings';
-import { breakAtBlanks, standApart } from './lineBreaks';
+import type { KeptLine } from './joinLines';
+import { breakAtBlanks } from './lineBreaks';
+import { partItems } from './listItems';
 import { normalizeOcr } from './normalizeOcr';
-import { startsWithListNumber, stripUi } from './residue';
-
-/** `at` is its place among all the lines. */
-export type KeptLine = { text: string; numbered: boolean; at: number };
+import { listMark, stripUi } from './residue';
 
 /** What is kept of a line, if anything. A `carried` one goes on from the `previous`. */
 export type LineReader = (
@@ -48,11 +46,25 @@ const BARE_LIST_NUMBER = /[\u4e00-\u9fa5）%lm]\n\d{1,2}[，：:·]?\s*(?![次�
 function carriedOver(line: string, previous: KeptLine | undefined): boolean {
   if (!previous || SENTENCE_END.test(previous.text) || BESIDE_TEXT.test(line) || !REST.test(line)) return false;
   const seam = `${previous.text.slice(-1)}\n${line}`;
-  return NEEDED_FIGURE.test(seam) || !(startsWithListNumber(line) || BARE_LIST_NUMBER.test(seam));
+  return NEEDED_FIGURE.test(seam) || !(listMark(line) !== '' || BARE_LIST_NUMBER.test(seam));
 }
 
+/** A Chinese character is wider than others. */
+const widthOf = (line: string) => line.length + countCjk(line) / 2;
+
+/** From which width on a line may have been wrapped: none beside a paragraph of over 60 characters, which never was. */
+function fullWidth(lines: readonly string[]): number {
+  const longest = Math.max(21, ...lines.map(widthOf));
+  return longest > 90 ? Infinity : 0.75 * longest;
+}
+
+/** What wrapping doesn't part: "BI-RADS", "L4/5". */
+const FIRST_WORD = /^[\w./%×-]*/;
+
+type Text = { lines: readonly string[]; isFull: (at: number) => boolean; read: LineReader };
+
 /** Without a heading, the header's fields can only be told by their words. */
-function readSection(lines: readonly string[], from: number, to: number, heading: RegExp | null, read: LineReader) {
+function readSection({ lines, isFull, read }: Text, from: number, to: number, heading: RegExp | null): KeptLine[] {
   const kept: KeptLine[] = [];
   lines.slice(from, to).forEach((line, offset) => {
     const previous = kept.at(-1);
@@ -60,54 +72,25 @@ function readSection(lines: readonly string[], from: number, to: number, heading
     const content = heading && offset === 0 ? afterHeading(line, heading) : line;
     const carried = carriedOver(content, previous);
     const text = read(content, { carried, previous, concludes: heading === IMP_H });
-    if (text) kept.push({ text, numbered: !carried && startsWithListNumber(content), at: from + offset });
+    const at = from + offset;
+    if (text) kept.push({ text, mark: carried ? '' : listMark(content), at, behind: 0, full: isFull(at) });
   });
   return kept;
 }
 
-/** "脂肪肝⏎胆囊结石": no line ends a sentence, and none is long enough to have been wrapped or breaks off. */
-function isBareList(lines: readonly KeptLine[]): boolean {
-  return lines.every(
-    ({ text, numbered }) =>
-      !numbered && text.length < 20 && !/^[，。；、]|[第。；？?！，、及和与伴约见未无]$|RADS$/.test(text),
-  );
-}
-
-/** Undoes the wrapping: a line break stays only between two statements that nothing else would keep apart. */
-function join(lines: readonly KeptLine[], keepsBreak: (previous: string, line: KeptLine) => boolean): string {
-  return lines
-    .map((line, at) => {
-      const previous = lines[at - 1]?.text;
-      if (!previous) return line.text;
-      if (
-        isBareTitle(previous) ||
-        isBareTitle(line.text) ||
-        keepsBreak(previous, line) ||
-        standApart(previous, line.text)
-      )
-        return `\n${line.text}`;
-      return /[cm]m$/.test(previous) && /^[A-Z\d]/.test(line.text) ? ` ${line.text}` : line.text;
-    })
-    .join('');
-}
-
-export const joinFindings = (lines: readonly KeptLine[]) =>
-  join(lines, (previous, { numbered }) => numbered && !/[，。；、：]$/.test(previous));
-
-/** One sentence a line. An abbreviation that fills its line has not been wrapped. */
-export function joinImpression(lines: readonly KeptLine[]): string {
-  const bare = isBareList(lines);
-  const ended = (previous: string) => SENTENCE_END.test(previous) || /^(?:[A-Z]+|SUV[ -~]*\d)$/.test(previous);
-  return join(lines, (previous, { numbered }) => bare || numbered || ended(previous));
-}
-
 export function readLines(raw: readonly string[], read: LineReader) {
-  const lines = pieces(breakBeforeSections(normalizeOcr(raw.map(breakAtBlanks).join('\n'))), /\n/);
+  const rows = raw.map(line => pieces(breakBeforeSections(normalizeOcr(breakAtBlanks(line))), /\n/));
+  const lines = rows.flat();
   const at = findSections(lines);
+  // Of a row's parts only the last can go on below.
+  const written = rows.flatMap(parts => parts.map((_, part) => (part === parts.length - 1 ? parts.join('') : '')));
+  const full = fullWidth(written.slice(at.start, at.end));
+  const isFull = (place: number) => widthOf(written[place] + FIRST_WORD.exec(lines[place + 1] ?? '')![0]) >= full;
+  const text = { lines, isFull, read };
   return {
     lines,
-    seen: readSection(lines, Math.max(at.findings, 0), at.seenEnd, at.findings < 0 ? null : FIND_H, read),
-    concluded: at.impression < 0 ? [] : readSection(lines, at.impression, at.concludedEnd, IMP_H, read),
+    seen: readSection(text, Math.max(at.findings, 0), at.seenEnd, at.findings < 0 ? null : FIND_H),
+    concluded: at.impression < 0 ? [] : partItems(readSection(text, at.impression, at.concludedEnd, IMP_H)),
     hasHeadings: at.findings >= 0 || at.impression >= 0,
     at,
   };

@@ -30,8 +30,10 @@ const FIGURE = /[\d０-９Ⅰ-ⅻ%％]|\b(?:I{1,3}|IV|VI{0,3})[A-Ca-cF]?\b|\b(?:
 const WITH_BLANK = /(?:(?:RADS|Stanford)\s+\S+|\d\s+[×x*])$/;
 /** What a word of the report may begin with, figures apart. */
 const WORD = `${CJK}A-Za-zα-ωⅠ-ⅻ(（“`;
-/** What a screen's frames and buttons are read as behind a full stop. Anything else there may begin a word. */
-const SCRAPS = pattern()`(?<=[。；])(?:[^${WORD}\d。；]|[口回三丨田])+$`;
+/** What a screen's frames and buttons are read as. */
+export const FRAMES = '口回三丨田';
+/** Behind a full stop anything else may begin a word. */
+const SCRAPS = pattern()`(?<=[。；])(?:[^${WORD}\d。；]|[${FRAMES}])+$`;
 
 /** "2.9m/s，" and "5），" end a clause that began on the line before, and no list has a number 0. */
 const LIST_NUMBER = /^(?:[(（]?[1-9]\d?\s*[.、)）](?!(?:\d[\w/]*)?[，。；)）])|[①-⑳])/;
@@ -78,18 +80,20 @@ export function stripTail(text: string): string {
   );
 }
 
-export function startsWithListNumber(line: string): boolean {
+/** The number with which a list's item begins, and its mark: "1.", "（2）", "③"; else empty. */
+export function listMark(line: string): string {
   const text = line.trim();
-  return LIST_NUMBER.test(text) && text.search(MEASUREMENT) !== 0;
+  return (text.search(MEASUREMENT) !== 0 && LIST_NUMBER.exec(text)?.[0]) || '';
 }
 
 /** Cuts a line's number or bullet, and nothing that follows it. */
 export const stripListMark = (line: string) =>
-  (startsWithListNumber(line) ? line.trim().replace(LIST_NUMBER, '') : line).replace(/^(?:[\s•·●■◆*|]|-(?!\d))+/, '');
+  (listMark(line) ? line.trim().slice(listMark(line).length) : line).replace(/^(?:[\s•·●■◆*|]|-(?!\d))+/, '');
 
 /** Whether a cleaned line is report text and not what recognition made of a toolbar. */
 export function looksLikeText(text: string): boolean {
-  if (MEASUREMENT.test(text) || COUNTED.test(text) || /RADS|SUV|T[12]WI|[A-Z][<>=≤≥]\d/.test(text)) return true;
+  if (MEASUREMENT.test(text) || COUNTED.test(text) || /RADS|SUV|T[12]WI|[A-Z][<>=≤≥]\d|^[CTLS]\d{1,2}[-/]/.test(text))
+    return true;
   const chinese = countCjk(text);
   if (chinese < 10 && text.match(/[A-Z]{2,}/g)?.some(run => !ABBREVIATIONS.has(run))) return false;
   if (/[。；]$/.test(text)) return chinese >= 2;

@@ -4,8 +4,9 @@ import type { Report } from '#/qc/rules/report';
 import { clip, squash } from '#/qc/rules/wording';
 import { deidentify } from './deidentify';
 import { FIND_H, opensWith } from './headings';
+import { joinFindings, joinImpression, type KeptLine } from './joinLines';
 import { visiblePlaces } from './normalizeOcr';
-import { examOf, joinFindings, joinImpression, type KeptLine, type LineReader, readLines } from './reportLines';
+import { examOf, type LineReader, readLines } from './reportLines';
 import { stripListMark, stripUi } from './residue';
 
 /** What a doctor has written is kept to the end of its line, unless it is only a rule or a button's label. */
@@ -40,11 +41,14 @@ export function beyondReport(written: string): string {
 /** Findings and impression, each with the `origins` in the written text of its characters, blanks apart. */
 export function locateBody(written: string) {
   const { lines, seen, concluded } = readLines(written.split('\n'), writtenLine);
-  // The lines hold the written text's visible characters one for one, and what is kept of a line is its end.
+  // The lines hold the written text's visible characters one for one, and only the end of a line is kept, or its parts.
   const places = visiblePlaces(written);
   const placesByLine = lines.map(line => places.splice(0, squash(line).length));
   const originsOf = (kept: readonly KeptLine[]) =>
-    kept.flatMap(({ text, at }) => placesByLine[at]!.slice(-squash(text).length));
+    kept.flatMap(({ text, at, behind }) => {
+      const end = placesByLine[at]!.length - behind;
+      return placesByLine[at]!.slice(end - squash(text).length, end);
+    });
   return {
     findings: { text: joinFindings(seen), origins: originsOf(seen) },
     impression: { text: joinImpression(concluded), origins: originsOf(concluded) },

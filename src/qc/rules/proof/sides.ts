@@ -1,5 +1,5 @@
 import { parseFindings, withoutDenials } from '#/qc/rules/analysis/items';
-import { sidedText, sidesOf } from '#/qc/rules/analysis/sidesOf';
+import { COMPARED_ORGANS, sidedText, sidesOf } from '#/qc/rules/analysis/sidesOf';
 import type { Level, ReportField } from '#/qc/rules/report';
 import { distinct, lobeOfSegment, matches, otherSide, pattern } from '#/qc/rules/wording';
 import { FIELD_LABELS, overlaps, type Place, placeIn, type RuleMark } from './marks';
@@ -13,12 +13,6 @@ const LUNG_SEGMENT_RULES: readonly (readonly [words: RegExp, level: Level, messa
   [/右肺中叶(?:[尖后背舌]段|[前内外后]*基底段)/g, 'high', '右肺中叶只有外侧段、内侧段', '核对肺段'],
   [/[左右]肺下叶(?:尖后?段|[上下]?舌段|[外内]侧段)/g, 'high', '该段不属于下叶', '核对肺段'],
 ];
-
-const SIDE_ORGANS =
-  `肺 肾 肾上腺 卵巢 附件 乳腺 甲状腺 颈动脉 椎动脉 输尿管 胸腔 腹股沟 上颌窦 额窦 筛窦 蝶窦 乳突 中耳 眼眶 颞叶
-  额叶 顶叶 枕叶 基底节 丘脑 侧脑室 小脑半球 大脑半球 股骨 肩 膝 髋 踝 腕 肘 精囊 睾丸 腮腺 颌下腺 肺门 锁骨下动脉 股动脉 腘动脉 腋窝 附睾`.split(
-    /\s+/,
-  );
 
 const EXAMINED_PART = /([左右])侧?(膝|肩|髋|踝|腕|肘|手|足|乳腺|乳|眼眶|颞骨|耳|大腿|小腿|前臂|上臂|股骨|胫腓骨|髂)/;
 
@@ -58,7 +52,7 @@ function swappedSides(findings: string, impression: string): RuleMark[] {
   const texts = abnormal.map(({ organ, text }) => text.replace(/(^|，)(?=[左右][叶侧])/g, `$1${organ ?? ''}`));
   const lesions = withoutDenials(texts.join('。'));
   return matches(withoutDenials(impression), /[^\n。；]+/g).flatMap(({ 0: sentence, index }) =>
-    SIDE_ORGANS.filter(organ => sentence.includes(organ)).flatMap(organ => {
+    COMPARED_ORGANS.filter(organ => sentence.includes(organ)).flatMap(organ => {
       const seen = sidesOfOrgan(lesions, organ);
       const unseen = seen.length > 0 ? sidesOfOrgan(sentence, organ).filter(side => !seen.includes(side)) : [];
       return unseen.map(

@@ -1,0 +1,56 @@
+import { squash } from '#/qc/rules/wording';
+import type { KeptLine } from './joinLines';
+
+const NUMERALS = '①②③④⑤⑥⑦⑧⑨⑩一二三四五六七八九十';
+
+/** "（2）" goes on behind "（1）", "②" behind "①". */
+const following = (mark: string) =>
+  squash(mark).replace(/\d+|[①-⑨一二三四五六七八九]/, number =>
+    /\d/.test(number) ? `${Number(number) + 1}` : NUMERALS[NUMERALS.indexOf(number) + 1]!,
+  );
+
+/** Where a number is none of the list's. The line break stands for it and its mark. */
+const NO_ITEM = [
+  /[第约、/~\d-]\.?\n/, // "第2、3肋", "L1/2、L2/3", "2026.1.2."
+  /(?<![气血脓])[颈胸腰骶]\n[颈胸腰骶]/, // "胸2、腰1椎体"
+  /\b[A-Za-z]\n/, // "L2、L3"
+  /RADS[^\dA-Z，。；]{0,6}\n/, // "TI-RADS 2."
+  /[（(][^（()）]*\n/, // "（①②TI-RADS 3类）"
+  /\n\s*(?:[\d，。；、）)]|$)/, // "2.5cm"
+];
+/** "二、三尖瓣" */
+const TWO_OF_A_KIND = /二、三|三、四/;
+
+function itemAt(text: string, mark: string, below: string): number {
+  // At the head of a line only a numeral is left: a figure there goes on from above, "L4/⏎5、L5/S1".
+  if (text.startsWith(mark) && !/\d/.test(mark)) return 0;
+  for (let at = text.indexOf(mark, 1); at > 0; at = text.indexOf(mark, at + 1)) {
+    const after = text.slice(at + mark.length) + below;
+    const around = `${text.slice(0, at)}\n${after}`;
+    if (!NO_ITEM.some(place => place.test(around)) && !TWO_OF_A_KIND.test(mark + after[0])) return at;
+  }
+  return -1;
+}
+
+/** A list that begins with item 1 goes on with the next numbers in the same marks, also within a line. */
+export function partItems(lines: readonly KeptLine[]): KeptLine[] {
+  let next = '';
+  return lines.flatMap((line, at) => {
+    if (line.mark) next = following(line.mark);
+    else if (line.text.startsWith('一、')) next = '一、';
+    const { mark = '', text = '' } = lines[at + 1] ?? {};
+    const items: KeptLine[] = [];
+    let rest = line;
+    while (next) {
+      const place = itemAt(rest.text, next, mark + text);
+      if (place < 0) break;
+      const later = rest.text.slice(place + next.length).trimStart();
+      if (place > 0) {
+        items.push({ ...rest, text: rest.text.slice(0, place).trimEnd(), behind: squash(next + later).length });
+      }
+      rest = { ...rest, text: later, mark: next };
+      next = following(next);
+    }
+    return [...items, rest];
+  });
+}
