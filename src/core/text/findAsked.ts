@@ -9,7 +9,7 @@ export function norm(text: string): string {
 
 /** What doctors ask about a disease, a drug or a score; titles seldom have it. */
 const ASPECT =
-  '治疗|处理|处置|用药|溶栓|剂量|用量|分类|分级|分期|分型|分层|危险|风险|评分|打分|得分|评估|量表|指数|问卷|标准|诊断|指征|正常值|公式|计算|计算器|换算|表';
+  '治疗|处理|处置|用药|溶栓|剂量|用量|用法|分类|分级|分期|分型|分层|危险|风险|评分|打分|得分|评估|量表|指数|问卷|标准|诊断|指征|适应证|适应症|禁忌|正常值|公式|计算|计算器|换算|表';
 
 const WHAT_ABOUT_IT = new RegExp(
   `(?:${ASPECT})$|^(?:要不要|怎么|如何)(?:${ASPECT}|做|算|用)?|(?:要不要|怎么|如何|多少).*$`,

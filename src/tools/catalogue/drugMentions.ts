@@ -52,6 +52,6 @@ function readMentions(): Readonly<Record<string, readonly string[]>> {
 
 /**
  * The contents that name a drug, by the drug: those with it in the title first, then by how many of their texts do. The app
- * holds a copy, as of the summaries, and reads it when a search has found nothing else.
+ * holds a copy, as of the summaries.
  */
 export const DRUG_MENTIONS = readMentions();

@@ -38,6 +38,7 @@ test.each([
   ['CHADS', 'cha2ds2vasc'],
   ['怎么处理高钾血症', 'hyperkalemia'],
   ['输血指征', 'transfusion'],
+  ['取栓适应症', 'stroke_thrombectomy'],
   ['镇静评分', 'rass'],
   ['尿常规', 'urine_interpret'],
 ])('%s finds its tool among the first three', (query, key) =>
@@ -52,6 +53,7 @@ test.each([
   ['泰能', 'abx_renal'],
   ['稳可信', 'vanco_dose'],
   ['沙坦', 'hf_gdmt'],
+  ['呋塞米', 'hyperkalemia'],
 ])('%s finds what names the drug', (query, key) => expect(localSearch(query, 3).map(hit => hit.key)).toContain(key));
 
 test('two drugs find a content that names both once', () => {

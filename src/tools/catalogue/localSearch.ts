@@ -80,9 +80,11 @@ function hitsFor(wanted: string): SearchHit[] {
 /** Less than what a title or a description finds. */
 const MENTIONED = -1;
 
+const idOf = ({ kind, key }: Omit<SearchHit, 'score'>) => `${kind}:${key}`;
+
 /** What names a drug of the query anywhere, also by a brand: 泰能 finds what 亚胺培南 does. */
 function hitsForDrugs(query: string): SearchHit[] {
-  const byId = new Map(entries?.map(({ hit }) => [`${hit.kind}:${hit.key}`, hit]));
+  const byId = new Map(entries?.map(({ hit }) => [idOf(hit), hit]));
   const ids = drugsIn(query, true).flatMap(({ drugs }) => drugs.flatMap(drug => DRUG_MENTIONS[drug] ?? []));
   return Array.from(new Set(ids), id => ({ ...byId.get(id)!, score: MENTIONED }));
 }
@@ -96,5 +98,6 @@ export function prepareSearch(): void {
 /** The best hits first; equal ones in the order of tools, pathways, scenes and research tools. */
 export function localSearch(query: string, limit = 60): SearchHit[] {
   const hits = findAsked(query, hitsFor);
-  return (hits.length > 0 ? hits : hitsForDrugs(query)).slice(0, limit);
+  const found = new Set(hits.map(idOf));
+  return [...hits, ...hitsForDrugs(query).filter(hit => !found.has(idOf(hit)))].slice(0, limit);
 }
