@@ -8,19 +8,19 @@ export const sidedText = (text: string) => text.replace(NO_SIDE, blankOut);
 
 const words = (list: string) => list.split(/\s+/);
 
-/** What there is on both sides, each once. */
+/** What there is on both sides, each once: a new organ stands with those that reports write in the same way. */
 const PAIRED = {
-  /** "左肺", "左侧肺" */
+  /** "左肺" or "左侧肺" */
   either: words('肺 肾 附件 卵巢 睾丸 腮腺 肩 肘 腕 髋 膝 踝'),
-  /** "双眼" */
+  /** "左眼"; one character, which other words have, too (手术, 不足): never compared. */
   short: words('乳 眼 耳 手 足'),
   /** "左侧基底节" */
   full: words('胸腔 甲状腺 腋窝 附睾 颈动脉 椎动脉 额叶 顶叶 颞叶 枕叶 基底节 丘脑 小脑半球 股骨'),
-  /** Below another organ's title they have a side of their own. */
+  /** As `full`, but below another organ's title the side is open: "左眼：眼睑肿胀。上颌窦见积液". */
   apart: words(
     `肾上腺 乳腺 颌下腺 精囊 输尿管 肺门 腹股沟 眼眶 中耳 乳突 上颌窦 额窦 筛窦 蝶窦 侧脑室 大脑半球 锁骨下动脉 股动脉 腘动脉`,
   ),
-  /** Named in too many ways to be compared by name. */
+  /** As `full`, but never compared: "左肺胸膜下结节" is no lesion of the pleura. */
   loose: words('胸膜 腋下 岛叶 放射冠 半卵圆 颈内动脉 颈外动脉 颈总动脉'),
 };
 

@@ -5,8 +5,9 @@ import { countCjk, pattern } from '#/qc/rules/wording';
 import { fixConfusions, type OcrFix } from './confusions';
 import { deidentify } from './deidentify';
 import { joinFindings, joinImpression, type KeptLine } from './joinLines';
+import { listMark, stripListMark } from './listItems';
 import { examOf, type LineReader, readLines } from './reportLines';
-import { FRAMES, listMark, looksLikeText, preStripTail, stripHead, stripListMark, stripTail, stripUi } from './residue';
+import { FRAMES, looksLikeText, preStripTail, stripHead, stripTail, stripUi } from './residue';
 
 /** A report's parts, with an account of what was taken out or changed. */
 export type ReportParts = Report & {

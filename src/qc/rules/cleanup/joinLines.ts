@@ -1,6 +1,6 @@
 import { isBareTitle } from '#/qc/rules/analysis/inheritedSides';
 import { SENTENCE_END } from '#/qc/rules/report';
-import { standApart } from './lineBreaks';
+import { standApart } from './statementEnds';
 
 /**
  * `mark` is the number of a list's item, `at` the line's place among all the lines, `behind` how many visible characters

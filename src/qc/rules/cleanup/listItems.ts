@@ -1,5 +1,19 @@
 import { squash } from '#/qc/rules/wording';
 import type { KeptLine } from './joinLines';
+import { MEASUREMENT } from './residue';
+
+/** "2.9m/s，" and "5），" end a clause that began on the line before, and no list has a number 0. */
+const LIST_NUMBER = /^(?:[(（]?[1-9]\d?\s*[.、)）](?!(?:\d[\w/]*)?[，。；)）])|[①-⑳])/;
+
+/** The number with which a list's item begins, and its mark: "1.", "（2）", "③"; else empty. */
+export function listMark(line: string): string {
+  const text = line.trim();
+  return (text.search(MEASUREMENT) !== 0 && LIST_NUMBER.exec(text)?.[0]) || '';
+}
+
+/** Cuts a line's number or bullet, and nothing that follows it. */
+export const stripListMark = (line: string) =>
+  (listMark(line) ? line.trim().slice(listMark(line).length) : line).replace(/^(?:[\s•·●■◆*|]|-(?!\d))+/, '');
 
 const NUMERALS = '①②③④⑤⑥⑦⑧⑨⑩一二三四五六七八九十';
 
@@ -22,8 +36,6 @@ const NO_ITEM = [
 const TWO_OF_A_KIND = /二、三|三、四/;
 
 function itemAt(text: string, mark: string, below: string): number {
-  // At the head of a line only a numeral is left: a figure there goes on from above, "L4/⏎5、L5/S1".
-  if (text.startsWith(mark) && !/\d/.test(mark)) return 0;
   for (let at = text.indexOf(mark, 1); at > 0; at = text.indexOf(mark, at + 1)) {
     const after = text.slice(at + mark.length) + below;
     const around = `${text.slice(0, at)}\n${after}`;
@@ -42,7 +54,9 @@ export function partItems(lines: readonly KeptLine[]): KeptLine[] {
     const items: KeptLine[] = [];
     let rest = line;
     while (next) {
-      const place = itemAt(rest.text, next, mark + text);
+      // At the head of a line only a numeral is left: a figure there goes on from above, "L4/⏎5、L5/S1".
+      const isHead = rest === line && rest.text.startsWith(next) && !/\d/.test(next);
+      const place = isHead ? 0 : itemAt(rest.text, next, mark + text);
       if (place < 0) break;
       const later = rest.text.slice(place + next.length).trimStart();
       if (place > 0) {

@@ -11,10 +11,10 @@ import {
   isHeaderField,
 } from './headings';
 import type { KeptLine } from './joinLines';
-import { breakAtBlanks } from './lineBreaks';
-import { partItems } from './listItems';
+import { listMark, partItems } from './listItems';
 import { normalizeOcr } from './normalizeOcr';
-import { listMark, stripUi } from './residue';
+import { stripUi } from './residue';
+import { breakAtBlanks } from './statementEnds';
 
 /** What is kept of a line, if anything. A `carried` one goes on from the `previous`. */
 export type LineReader = (

@@ -22,7 +22,7 @@ const UI_RESIDUE = [
   /[»>›]{2,}/g,
 ];
 
-const MEASUREMENT = pattern('i')`[-+−<>≤≥]?${NUM}(?:\s*[×x*~-]\s*${NUM})*\s*(?:[cm]m|[厘毫]米|ml|HU|%)`;
+export const MEASUREMENT = pattern('i')`[-+−<>≤≥]?${NUM}(?:\s*[×x*~-]\s*${NUM})*\s*(?:[cm]m|[厘毫]米|ml|HU|%)`;
 /** A count or a category that a line break has parted from its words: "BI-RADS⏎4a类". */
 const COUNTED = /\d+(?:[枚个处]|[a-c]?[类级]|点(?:钟|方向))/i;
 const FIGURE = /[\d０-９Ⅰ-ⅻ%％]|\b(?:I{1,3}|IV|VI{0,3})[A-Ca-cF]?\b|\b(?:[cC][mM]|[mM][mMlL]|H[Uu])\b/;
@@ -35,8 +35,6 @@ export const FRAMES = '口回三丨田';
 /** Behind a full stop anything else may begin a word. */
 const SCRAPS = pattern()`(?<=[。；])(?:[^${WORD}\d。；]|[${FRAMES}])+$`;
 
-/** "2.9m/s，" and "5），" end a clause that began on the line before, and no list has a number 0. */
-const LIST_NUMBER = /^(?:[(（]?[1-9]\d?\s*[.、)）](?!(?:\d[\w/]*)?[，。；)）])|[①-⑳])/;
 const RAW_TAIL = pattern()`\s+([^${CJK}\s，。；、：（）]{1,3})$`;
 const TAIL = pattern()`\s+([^${CJK}\s]{1,4})$`;
 const HEAD = pattern()`^[^${WORD}]*`;
@@ -79,16 +77,6 @@ export function stripTail(text: string): string {
       .trim(),
   );
 }
-
-/** The number with which a list's item begins, and its mark: "1.", "（2）", "③"; else empty. */
-export function listMark(line: string): string {
-  const text = line.trim();
-  return (text.search(MEASUREMENT) !== 0 && LIST_NUMBER.exec(text)?.[0]) || '';
-}
-
-/** Cuts a line's number or bullet, and nothing that follows it. */
-export const stripListMark = (line: string) =>
-  (listMark(line) ? line.trim().slice(listMark(line).length) : line).replace(/^(?:[\s•·●■◆*|]|-(?!\d))+/, '');
 
 /** Whether a cleaned line is report text and not what recognition made of a toolbar. */
 export function looksLikeText(text: string): boolean {

@@ -5,9 +5,10 @@ import { clip, squash } from '#/qc/rules/wording';
 import { deidentify } from './deidentify';
 import { FIND_H, opensWith } from './headings';
 import { joinFindings, joinImpression, type KeptLine } from './joinLines';
+import { stripListMark } from './listItems';
 import { visiblePlaces } from './normalizeOcr';
 import { examOf, type LineReader, readLines } from './reportLines';
-import { stripListMark, stripUi } from './residue';
+import { stripUi } from './residue';
 
 /** What a doctor has written is kept to the end of its line, unless it is only a rule or a button's label. */
 const writtenLine: LineReader = (line, { carried }) => {
