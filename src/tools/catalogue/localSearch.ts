@@ -20,8 +20,10 @@ function entry(hit: Omit<SearchHit, 'score'>, bonus: number, titles: readonly st
   return { hit, bonus, titles: titles.map(norm), rest: norm(rest) };
 }
 
-function readEntries(): readonly Entry[] {
-  return [
+const idOf = ({ kind, key }: Omit<SearchHit, 'score'>) => `${kind}:${key}`;
+
+function readEntries(): ReadonlyMap<string, Entry> {
+  const all = [
     ...allTools().map(({ key, name, short, desc, icon, group, guideline, dept }) =>
       entry(
         {
@@ -51,6 +53,7 @@ function readEntries(): readonly Entry[] {
       entry({ kind: 'labs', key: href, title: name, sub: '科研 Labs', icon: '🧪' }, -1, [name], keywords + desc),
     ),
   ];
+  return new Map(all.map(one => [idOf(one.hit), one]));
 }
 
 function scoreOf({ titles, rest }: Entry, query: string): number {
@@ -64,13 +67,13 @@ function scoreOf({ titles, rest }: Entry, query: string): number {
 }
 
 /** The content never changes while the app runs: its texts are prepared once, on the first search. */
-let entries: readonly Entry[] | undefined;
+let entries: ReadonlyMap<string, Entry> | undefined;
 
 function hitsFor(wanted: string): SearchHit[] {
   if (!wanted) return [];
   entries ??= readEntries();
   const hits: SearchHit[] = [];
-  for (const candidate of entries) {
+  for (const candidate of entries.values()) {
     const score = scoreOf(candidate, wanted);
     if (score > 0) hits.push({ ...candidate.hit, score: score + candidate.bonus });
   }
@@ -80,13 +83,10 @@ function hitsFor(wanted: string): SearchHit[] {
 /** Less than what a title or a description finds. */
 const MENTIONED = -1;
 
-const idOf = ({ kind, key }: Omit<SearchHit, 'score'>) => `${kind}:${key}`;
-
 /** What names a drug of the query anywhere, also by a brand: 泰能 finds what 亚胺培南 does. */
 function hitsForDrugs(query: string): SearchHit[] {
-  const byId = new Map(entries?.map(({ hit }) => [idOf(hit), hit]));
   const ids = drugsIn(query, true).flatMap(({ drugs }) => drugs.flatMap(drug => DRUG_MENTIONS[drug] ?? []));
-  return Array.from(new Set(ids), id => ({ ...byId.get(id)!, score: MENTIONED }));
+  return Array.from(new Set(ids), id => ({ ...entries!.get(id)!.hit, score: MENTIONED }));
 }
 
 /** What the first search would otherwise wait for. */
