@@ -5,6 +5,7 @@
  * - a compound is a further name of each drug that it contains;
  * - `…沙坦` is any name that ends so, and what stands behind its `=` names them all: …拉唑=?质子泵抑制剂;
  * - `?安定` also means something else, and counts only with a dose or where an allergy is told;
+ * - a brand that begins like a surname, 高舒达, also stands in `core/text/nameWords.ts`, or questions go out without it;
  * - no word that mostly says something else (尿素, 凝血酶), and no adrenaline, which treats an allergy.
  */
 
