@@ -18,6 +18,7 @@ const denied = (finding: string, denial = '否认?|无|没有|不详|阴性') =>
 
 /** A further word, 卸货, needs one of its signs in `OF_PREGNANCY`, too. */
 const DELIVERY = '剖[宫腹]产|分娩|[顺平]产';
+const WAY = '急诊|足月|自然|阴道|头位';
 const BIRTH = `(?:${DELIVERY}|(?<![A-Z])C/?S术后|引产术?后|已引产|终止妊娠后|(?<!流)产后|产褥|(?<!非)哺乳期)`;
 /** Not "病人流涕" and "老人流血". */
 const LOSS = '(?:流产|(?<![病老])人流|药流|清宫)';
@@ -67,7 +68,7 @@ const TO_COME = `(?:剖[宫腹]产|分娩|${LOSS})`;
 
 /** What is still to come or being averted, or only names a way of giving birth. */
 const NOT_YET = anyOf(
-  `(?:拟|待|准备|择期|要|是否|是不是|计划|明[日天早晨]|(?<![上\\d])周\\d)(?:(?![天日周月年]前).){0,8}?${TO_COME}(?!术?后)`,
+  `(?:拟|待|准备|择期|要|是否|是不是|计划|明[日天早晨]|(?<![上\\d])周\\d(?!\\d))(?:(?![天日周月年]前).){0,8}?${TO_COME}(?!术?后)`,
   `先兆流产|${ENDING}(?:镇痛|麻醉)|无痛分娩|[到至]产后`,
 );
 
@@ -92,7 +93,7 @@ const OF_LOSS = new RegExp(LOSS);
 
 /** What is told of somebody whose pregnancy is over. */
 const AFTERMATH = `${either(
-  ...'出血 休克 感染 [发高][热烧] 寒战 [痛疼吐] 抽搐 子痫 抑郁 贫血 高血压 尿潴留 恶露 [涨胀]奶 [伤切]口 裂伤 血肿 栓塞 DIC 宫缩乏力 子宫切除 胎盘[残滞粘不] 转入 转I 术后第?\\d+[天日小h] 血压\\s?\\d 血红蛋白'.split(
+  ...'出血 休克 感染 [发高][热烧] 寒战 [痛疼吐] 抽搐 子痫 抑郁 贫血 高血压 尿潴留 恶露 [涨胀]奶 [伤切]口 会阴侧切 裂伤 血肿 栓塞 DIC 宫缩乏力 子宫切除 胎盘[残滞粘不] 转入 转I 术后第?\\d+[天日小h] 血压\\s?\\d 血红蛋白'.split(
     ' ',
   ),
 )}(?!.{0,4}(?:预防|风险|高危))`;
@@ -113,9 +114,9 @@ const DONE = new RegExp(
     // "产后，", "产后大出血", but not "预防产后出血" or "引产后宫口开3cm"
     `(?<![防惕免怕会担].{0,3})[产娩流宫娠]后(?:[\\s，]*[^会防]?${AFTERMATH}|(?<!引产后)[\\s，])`,
     // "孕39周顺产，出血", but not "头胎顺产，出血" or "剖宫产，预防出血"
-    `(?:^|[^一-龥]|\\d[周天])(?:急诊|足月|自然|阴道|今[日天]){0,2}(?:${DELIVERY}|${LOSS})[\\s，]+[^防惕免怕担]{0,6}?${AFTERMATH}`,
+    `(?:^|[^一-龥]|\\d[周天])(?:${WAY}|今[日天]){0,2}(?:${DELIVERY}|${LOSS})[\\s，]+[^防惕免怕担]{0,6}?${AFTERMATH}`,
     // "孕39周 剖宫产" as a whole diagnosis, but not "孕33周，孕2产1，顺产"
-    `(?:\\s|\\d[周天])(?:急诊|足月|自然|阴道){0,2}(?:${DELIVERY})，$`,
+    `(?:\\s|\\d[周天])(?:${WAY}){0,2}(?:${DELIVERY})，$`,
   ].join('|'),
 );
 
