@@ -12,9 +12,9 @@ const DENIED_PART = /[^/+＋和及与但（(阳敏疹]*阴性/g;
 
 /** What an allergy did: 全身皮疹 beside 青霉素. */
 export const REACTIONS = '疹|休克|水肿|哮喘|皮炎|瘙痒|反应|困难|下降|恶心|呕吐|胸闷';
-/** 没有, 暂无, 不详, 待查, 食物, 2015年, 腹泻 */
+/** 没有, 暂无, 不详, 待查, 食物, 2015年, 3天, 腹泻, but not 84消毒液 */
 const NO_ALLERGEN = new RegExp(
-  `^(?:[无没未不否待暂]|(?:\\d+年?|药物|食物|其他|多种)$)|${REACTIONS}|腹泻|发[热烧]|红斑|[腹头]痛|头晕|心[慌悸]|气[促喘]|出血|损害|不详|可疑|严重|轻[度微]`,
+  `^(?:[无没未不否待暂]|(?:\\d+.{0,2}|药物|食物|其他|多种)$)|${REACTIONS}|腹泻|发[热烧]|红斑|[腹头]痛|头晕|心[慌悸]|气[促喘]|出血|损害|不详|可疑|严重|轻[度微]`,
 );
 
 /** The field is split at commas, so a bracket may have lost one of its ends. */

@@ -24,8 +24,6 @@ const forbids = (text: string) => /❌|停止哺乳/.test(text) || BARS.test(tex
 const LABEL = /([^，。；|（：]{0,6}禁[忌用][^，。：|]{0,4})：[^。|]*$/;
 
 const DOSE = new RegExp(PER_KG);
-/** "特利加压素 2 mg q4h（妊娠禁用）", but not "维拉帕米：1 岁以下禁用" */
-const IS_GIVEN = new RegExp(AMOUNT);
 /** "成人 10 mg/kg，孕妇禁用": whom a dose is for says nothing of the ban. */
 const UP_TO_AMOUNT = new RegExp(`.*${AMOUNT}`);
 
@@ -161,7 +159,7 @@ export function restrictionsIn(answer: string, ctx: SafetyContext, patient: Pati
     const ofWhat = subject === undefined && named.length > 0 ? '' : (inLongSentence ?? plain(drug));
     const told = ofWhat || withoutOthers(text);
     const isOfOne = OPENS_WITH_ONE.test(signed(told)) || FORBIDS_DRUG.test(signed(told));
-    if (isOfOne && !IS_GIVEN.test(text) && ![...named, ...namesIn(ofWhat)].some(hasDose)) return [];
+    if (isOfOne && !DOSE.test(text) && ![...named, ...namesIn(ofWhat)].some(hasDose)) return [];
 
     const context = [ofWhat, ...above.filter(title => title === ban || title === whom).map(plain)];
     const lead = [...new Set(context)]

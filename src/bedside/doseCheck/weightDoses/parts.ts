@@ -14,8 +14,6 @@ export type Part = {
   drug?: string;
   /** Whether it names something else, too, that may be the drug, or an occasion: "吗啡呼吸抑制时". */
   isVague: boolean;
-  /** Whether its drug heads what follows: "布洛芬：10 mg/kg". */
-  isHeading: boolean;
   period?: Period;
   route: string;
   /** Whether it names a route, perhaps one that it forbids. */
@@ -72,10 +70,7 @@ function runsIn(words: readonly Word[]): Run[] {
 }
 
 /** The drug that a part names, and whether it may be another. */
-function drugIn(
-  words: readonly Word[],
-  isCompared: boolean,
-): Pick<Part, 'drug' | 'isVague' | 'isHeading'> & { isAlone: boolean } {
+function drugIn(words: readonly Word[], isCompared: boolean): Pick<Part, 'drug' | 'isVague'> & { isAlone: boolean } {
   const runs = runsIn(words);
   const isGiven = ({ isDrug, before, next }: Run) =>
     isDrug && before !== 'beside' && !(isCompared && before === 'than') && next !== 'gone' && next !== 'beside';
@@ -88,7 +83,6 @@ function drugIn(
   return {
     drug: isOneOfTwo ? undefined : drug?.name,
     isVague: drug ? isWhen : runs.some(isOther),
-    isHeading: drug?.next === 'colon',
     isAlone: runs.length === 1 && drug !== undefined,
   };
 }
@@ -135,7 +129,7 @@ function partOf(
   // 尿量 is cut as a name.
   const isDosing = words.some(({ kind, text }) => kind !== 'drug' && /.量/.test(text));
   const isCompared = comparesOnly(words, isBeforeAmount);
-  const { isAlone, ...named } = drugIn(words, isCompared);
+  const { drug, isVague, isAlone } = drugIn(words, isCompared);
   // "不推荐皮下或肌内注射"
   const isBarred = kinds.has('none') || isCompared || (before === 'list' && previous?.has('none'));
   const routes = Object.keys(ROUTES).filter(route => kinds.has(route as Kind));
@@ -143,7 +137,8 @@ function partOf(
     before,
     whom: words.filter(({ kind }) => kind === 'whom').map(({ text }) => whomOf(text, found)),
     isLabelled: words.findLast(({ kind }) => kind === 'whom' || kind === 'colon')?.kind === 'colon',
-    ...named,
+    drug,
+    isVague,
     period: periodIn(words, isDosing),
     route: isBarred ? '' : routes.join('、'),
     isOnRoute: routes.length > 0,

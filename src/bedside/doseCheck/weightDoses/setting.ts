@@ -91,10 +91,8 @@ function drugOf({ drug }: Setting, part: Part, previous: Part | undefined): stri
   // "退热药（布洛芬）"
   const isInBracket = part.before === 'open' && part.isPlain && !previous?.amount;
   if (isInBracket && drug && previous?.drug === drug) return `${drug}（${part.drug}）`;
-  // "氯胺酮 + 咪达唑仑：1 mg/kg + 0.05 mg/kg"
-  const isJoined = part.before === 'list' && part.isHeading;
   // Behind "对乙酰氨基酚 | 半胱氨酸" it may be either, and behind "纳洛酮：吗啡呼吸抑制时", too.
-  const isListed = part.before !== 'end' && (!part.amount || isJoined) && previous?.drug && !previous.amount;
+  const isListed = part.before !== 'end' && !part.amount && previous?.drug && !previous.amount;
   // "布洛芬 | 美林" is one.
   if (isListed && isSameDrug(drug, part.drug)) return drug;
   return isListed || (part.isVague && drug) ? '' : part.drug;
