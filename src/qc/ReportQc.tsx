@@ -42,7 +42,7 @@ export function ReportQc({ check }: { check: ReportCheck }) {
   }
 
   const outdated = isOutdated(state);
-  const left = verdict ? leftToCheck(verdict) : 0;
+  const toCheck = verdict ? leftToCheck(verdict) : 0;
   const proof = verdict && !busy ? <ReportProof rq={verdict} outdated={outdated} onFix={check.fixAndRerun} /> : null;
   return (
     <>
@@ -72,14 +72,16 @@ export function ReportQc({ check }: { check: ReportCheck }) {
                 sent={sent}
                 masked={masked}
                 fixed={fixed}
-                left={left}
+                toCheck={toCheck}
                 outdated={outdated}
                 proof={proof}
               />
             ) : (
               <>
                 {proof}
-                {proof && fixed ? <RevisedReport sent={sent} revised={sent} left={left} outdated={outdated} /> : null}
+                {proof && fixed ? (
+                  <RevisedReport sent={sent} revised={sent} toCheck={toCheck} outdated={outdated} />
+                ) : null}
               </>
             )}
           </View>

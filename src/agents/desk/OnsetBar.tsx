@@ -13,7 +13,7 @@ type OnsetBarProps = {
 /** When the symptoms began, and what the time since then means for reperfusion. */
 export function OnsetBar({ agentId, onset, clause, onChange }: OnsetBarProps) {
   const verdict = clause && onsetVerdict(agentId, clause.minutes);
-  const invalid = !clause && /:\d\d$/.test(onset);
+  const invalid = !clause && /^\d\d:\d\d$/.test(onset);
   const summary = clause
     ? elapsedText(clause) + (verdict ? ` · ${verdict.label}` : '')
     : '发病时间 · 未填，写完自动计算';
@@ -29,6 +29,8 @@ export function OnsetBar({ agentId, onset, clause, onChange }: OnsetBarProps) {
           tint={invalid ? 'danger' : undefined}
           value={onset}
           onChangeText={text => onChange(typedOnset(text, onset))}
+          // An hour that lost a digit to a correction may be left so.
+          onBlur={() => /^\d:/.test(onset) && onChange(`0${onset}`)}
         />
         <Button small kind="soft" label="现在" onPress={() => onChange(hourAndMinute(new Date()))} />
         {onset ? <Button small kind="ghost" label="清除" onPress={() => onChange('')} /> : null}

@@ -110,6 +110,7 @@ describe('the onset', () => {
     ['13:30', '3:30', '23:30'],
     ['08:30', '0:30', '01:30'],
     ['08:30', '08:0', '08:40'],
+    ['08:30', ':30', '1:30'],
   ])('of %s stays %s while a digit is changed, which makes it %s', (before, without, after) => {
     expect(typedOnset(without, before)).toBe(without);
     expect(typedOnset(after, without)).toBe(after);

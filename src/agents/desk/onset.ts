@@ -99,9 +99,9 @@ const OF_THE_AFTERNOON = /(?:[中下]午|[晚夜])\D*(?:0?\d|1[01])\D/;
 
 /** A time of day as "HH:MM", as far as it is typed where `before` stood, and out of a text that is pasted. */
 export function typedOnset(text: string, before = ''): string {
-  // The digits keep their places while one of them is taken away for another.
-  if (text.length < before.length && text.includes(':')) return text;
   const typed = text.normalize('NFKC').trim();
+  // The digits keep their places while some are taken away for others.
+  if (before.includes(':') && /^\d{0,2}:\d{0,2}$/.test(typed)) return typed;
   if (OF_THE_AFTERNOON.test(typed)) return '';
   const digits = (TIME_OF_DAY.exec(typed)?.[0] ?? (typed.length > 'HH:MM'.length ? '' : typed))
     // The number pad has no colon, and no hour begins with these.

@@ -12,9 +12,9 @@ const DENIED_PART = /[^/+＋和及与但（(阳敏疹]*阴性/g;
 
 /** What an allergy did: 全身皮疹 beside 青霉素. */
 export const REACTIONS = '疹|休克|水肿|哮喘|皮炎|瘙痒|反应|困难|下降|恶心|呕吐|胸闷';
-/** 没有, 暂无, 不详, 待查, 食物, 2015年, 腹泻 */
+/** 没有, 暂无, 不详, 待查, 食物, 2015年, 3天, 腹泻, but not 84消毒液 */
 const NO_ALLERGEN = new RegExp(
-  `^(?:[\\d无没未不否待暂]|(?:药物|食物|其他|多种)$)|${REACTIONS}|腹泻|发[热烧]|红斑|[腹头]痛|头晕|心[慌悸]|气[促喘]|出血|损害|不详|可疑|[严轻]`,
+  `^(?:[无没未不否待暂]|(?:\\d+.{0,2}|药物|食物|其他|多种)$)|${REACTIONS}|腹泻|发[热烧]|红斑|[腹头]痛|头晕|心[慌悸]|气[促喘]|出血|损害|不详|可疑|严重|轻[度微]`,
 );
 
 /** The field is split at commas, so a bracket may have lost one of its ends. */
@@ -47,9 +47,9 @@ export function rulesOf(entry: string): AllergyRule[] {
 
 export const hasRule = (known: NamedDrug): boolean => ALLERGY_RULES.some(({ drugs }) => isOneOf(known, drugs));
 
-/** 青霉素 and 头孢 are classes that a rule speaks of; 阿莫西林 is a drug, and 他汀 a class without one. */
+/** 青霉素 and 头孢 are classes that a rule speaks of; 阿莫西林 is a drug, 阿咖酚散 more than 阿司匹林, and 他汀 a class without one. */
 export const isOfRule = ({ known }: Allergen): boolean =>
-  known?.classes.some(name => known.drugs.includes(name)) === true && hasRule(known);
+  known?.drugs.every(name => known.classes.some(of => of === name)) === true && hasRule(known);
 
 /** Whether a drug is what the allergy is to: 卡马西平 for 得理多, 艾司奥美拉唑 for 奥美拉唑 and back, any statin for 他汀. */
 export function isTo({ known }: Allergen, drug: NamedDrug): boolean {

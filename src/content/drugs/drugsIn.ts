@@ -99,7 +99,8 @@ export function drugsIn(text: string, isTold = false): NamedDrug[] {
     const before = BEFORE_ENDING.exec(text.slice(Math.max(free, at - MOST_BEFORE), at))![0].length;
     if (before >= (end - at === 1 ? 2 : 1)) return [at - before, text.slice(at - before, end)];
     // "沙星过敏" and "拉唑类" name a class, but neither 格雷 in 格雷夫斯 nor 匹林 in 头孢匹林.
-    const isClass = end - at > 1 && (at === 0 || at > free) && (classes.length > 0 || text[end] === '类');
+    const isClass =
+      end - at > 1 && (at === 0 || at > free) && (classes.length > 0 || /^(?:类|过敏)/.test(text.slice(end, end + 2)));
     return isClass ? [at, classes.at(-1) ?? text.slice(at, end)] : undefined;
   }
 

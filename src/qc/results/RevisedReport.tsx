@@ -15,14 +15,14 @@ function penOf({ t, s }: DiffSegment) {
   return s.search(TO_CHECK) < 0 ? ADDED.pen : TO_FILL_IN.pen;
 }
 
-type RevisedReportProps = { sent: string; revised: string; left: number; onlyRules?: boolean; outdated: boolean };
+type RevisedReportProps = { sent: string; revised: string; toCheck: number; onlyRules?: boolean; outdated: boolean };
 
 /**
  * The service's revision against the text that was sent; the two are one where the phone's own fix has left nothing to
- * revise. So many places are `left` to the doctor.
+ * revise. `toCheck`: how many places are left to the doctor.
  */
-export function RevisedReport({ sent, revised, left, onlyRules, outdated }: RevisedReportProps) {
-  const toCheck = Math.max(left, revised.match(TO_CHECK)?.length ?? 0);
+export function RevisedReport({ sent, revised, toCheck, onlyRules, outdated }: RevisedReportProps) {
+  const places = Math.max(toCheck, revised.match(TO_CHECK)?.length ?? 0);
   return (
     <Card gap={10}>
       <Line>
@@ -33,7 +33,7 @@ export function RevisedReport({ sent, revised, left, onlyRules, outdated }: Revi
           <CopyButton
             label={onlyRules ? '复制（仅规则修正）' : '复制修改后报告'}
             text={() => revised}
-            done={toCheck > 0 ? `已复制，仍有 ${toCheck} 处待核对` : undefined}
+            done={places > 0 ? `已复制，仍有 ${places} 处待核对` : undefined}
           />
         )}
       </Line>

@@ -75,11 +75,11 @@ type ServiceResultProps = Pick<CheckState, 'sent' | 'masked' | 'fixed'> & {
   result: QcResult;
   outdated: boolean;
   proof: ReactNode;
-  left: number;
+  toCheck: number;
 };
 
-/** The service's check, with the phone's own `proof` in its midst. `left`: how many places that leaves to the doctor. */
-export function ServiceResult({ result, sent, masked, fixed, left, outdated, proof }: ServiceResultProps) {
+/** The service's check, with the phone's own `proof` in its midst. `toCheck`: how many places that leaves to the doctor. */
+export function ServiceResult({ result, sent, masked, fixed, toCheck, outdated, proof }: ServiceResultProps) {
   const { calc, issues, revised } = result;
   // The service may find faults and mend none of them.
   const changed = revised !== '' && squash(revised) !== squash(sent);
@@ -102,7 +102,7 @@ export function ServiceResult({ result, sent, masked, fixed, left, outdated, pro
         <RevisedReport
           sent={sent}
           revised={changed ? revised : sent}
-          left={Math.max(left, unmended)}
+          toCheck={Math.max(toCheck, unmended)}
           onlyRules={awaitsAi(result)}
           outdated={outdated}
         />

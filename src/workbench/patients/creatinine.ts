@@ -33,8 +33,8 @@ const OTHER_FIGURES = new RegExp(
 const FIGURE =
   /(基线|基础|平[素时]|既往|原来?|入院时?|昨[天日]?|上次|(?<!目)前[天日次]?|最高|峰值?|peak|max|baseline)?(?:\s?(?:为|约|:))?\s{0,9}(\d+(?:\.\d+)?)/g;
 
-/** A laboratory's "305 H", but not "24H". */
-const HIGH_OR_LOW = /(?<=\d{3}|\.\d{1,2})\s?[HL](?![A-Za-z])/g;
+/** A laboratory's "305 H" and "1.8 mg/dL H", but not "24H". */
+const HIGH_OR_LOW = /(?<=\d{3}|\.\d{1,2}|\/d?[Ll])\s?[HL](?![A-Za-z])/g;
 
 /** The figures of "81→210→423（12/27）" in µmol/L, the present one last: "423（基线 81）" begins with the older. */
 export function trendFigures(typed = ''): number[] {

@@ -73,6 +73,7 @@ it.each<[string, Partial<Said>]>([
   ['我老婆怀孕12周', { maternity: 'preg' }],
   ['同事爱人产后 3 天，发热', { maternity: 'post' }],
   ['我女儿5岁', { age: 5 }],
+  ['我侄子8个月，咳嗽', { age: 0.667 }],
   ['他妈妈怀孕12周', {}],
   ['她妈妈说她怀孕12周', { maternity: 'preg' }],
   ['家属：我爸对青霉素过敏', { allergies: ['青霉素'] }],

@@ -148,6 +148,7 @@ it.each<[agent: string, question: string, pathway: string | undefined, tree: str
   ['emergency', '房颤患者突发剧烈肚子疼', 'mesenteric_ischemia', ''],
   ['emergency', '肠系膜上动脉栓塞腹痛 6 小时，取栓还是先探查？', 'mesenteric_ischemia', ''],
   ['emergency', '苯二氮䓬过量用什么解救', 'benzo_od', ''],
+  ['emergency', '苯二氮卓中毒', 'benzo_od', ''],
   ['emergency', '用了苯二氮䓬后呼吸抑制怎么办', 'benzo_od', ''],
   ['emergency', 'SSRI 起效前能短期用苯二氮䓬吗？', undefined, ''],
   ['emergency', '肺炎克雷伯产 KPC 酶，头孢他啶阿维巴坦怎么用？', undefined, ''],

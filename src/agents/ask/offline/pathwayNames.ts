@@ -56,7 +56,7 @@ export const PATHWAY_NAMES: Readonly<Record<string, RegExp>> = {
   croup: /格鲁布|喉炎|犬吠样/,
   bronchiolitis: /毛支/,
   alcohol_tox: /酒精中毒|醉酒|[喝饮]了?.{0,4}酒.*(?:叫不醒|昏迷)/,
-  benzo_od: new RegExp(`${together('安定|地西泮|安眠药|苯二氮䓬', '过量|中毒|叫不醒').source}|氟马西尼`),
+  benzo_od: new RegExp(`${together('安定|地西泮|安眠药|苯二氮', '过量|中毒|叫不醒').source}|氟马西尼`),
   ich: /(?:基底节|丘脑|脑干|脑叶|壳核|小脑)区?出血/,
   febrile_neutropenia: /粒缺|粒细胞(?:缺乏|减少|\s*0\.)|化疗.*发热|发热.*化疗/,
   ectopic: /宫外孕|输卵管妊娠/,

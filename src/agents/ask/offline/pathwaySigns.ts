@@ -126,7 +126,7 @@ export const PATHWAY_SIGNS: Readonly<Record<string, RegExp>> = {
   chemical_eye_burn: together('石灰|清洁剂|消毒液|[酸碱]', '[进入溅].{0,2}眼|眼[睛里]?[进入溅]'),
   crao: together('突[然发]', '看不见|失明', '不痛|无痛|[一单]只?眼'),
   aacg: together('眼', '胀痛|眼压', '虹|恶心|呕吐'),
-  benzo_od: anyOf(together('中毒|过量', '唑仑|西泮|唑吡坦|佐匹克隆|思诺思'), '苯二氮䓬.*(?:呼吸抑制|血氧|昏睡|拮抗)'),
+  benzo_od: anyOf(together('中毒|过量', '唑仑|西泮|唑吡坦|佐匹克隆|思诺思'), '苯二氮.*(?:呼吸抑制|血氧|昏睡|拮抗)'),
   malaria: /打摆子|非洲.*发热/,
   opioid_od: anyOf(together('吸毒|注射毒品', '瞳孔|呼吸'), together('昏迷', '针尖')),
   organophosphate: together('农药|瞳孔针尖|针尖样', '流口水|流涎|大汗|中毒'),

@@ -1,6 +1,8 @@
 import { AMOUNT } from './amounts';
 import { type Line, linesAbove, type Row } from './lines';
 
+// Doses that a column or a title calls wrong. What is said in a dose's own sentence, "20 mg/kg 超量", stands in `words.ts`.
+
 const DOSE = '(?:[剂用]量|用法|医嘱|处方|方案)';
 /** "原剂量", "您写的剂量" and "中毒量", but neither "原发病", "目前用药" nor "中毒剂量的处理". */
 const REJECTED = new RegExp(

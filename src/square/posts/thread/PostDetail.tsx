@@ -22,10 +22,9 @@ import { useReplyDraft } from './useReplyDraft';
 
 export function PostDetail() {
   const { slug = '' } = useRouteParams<'slug'>();
-  const { account } = useAuth();
   return (
     <Screen title="帖子">
-      <Thread key={`${account} ${slug}`} slug={slug} />
+      <Thread key={slug} slug={slug} />
     </Screen>
   );
 }
