@@ -11,7 +11,7 @@ const words = (list: string) => list.split(/\s+/);
 /** What there is on both sides, each once: a new organ stands with those that reports write in the same way. */
 const PAIRED = {
   /** "左肺" or "左侧肺" */
-  either: words('肺 肾 附件 卵巢 输卵管 睾丸 腮腺 肩 肘 腕 髋 膝 踝'),
+  either: words('肺 肾 附件 卵巢 睾丸 腮腺 肩 肘 腕 髋 膝 踝'),
   /** "左眼"; one character, which other words have, too (手术, 不足): never compared. */
   short: words('乳 眼 耳 手 足'),
   /** "左侧基底节" */
