@@ -114,15 +114,9 @@ export const countingMark = (times: Times, key: string, words: string | undefine
 /** Counted from when it was written; "每小时尿量" and "术后第 1 天拔管" mean the same on every day. */
 const DUE_IN_WORDS = new RegExp(`[昨今]|${DAYS_TO_COME}|[上下]午|(?:小时|分钟|min|h|[天日周月])\\s*[后内]`);
 
-/** Further words with which a to-do says 「未设提醒」, but not "每4小时测血糖", "餐后2小时血糖" and "24h尿蛋白". */
-const OTHER_TIMES = new RegExp(
-  [
-    '(?<!(?:每|[qQ]|餐后).{0,3})(?:小时|分钟|(?<=\\d\\s*)(?:h|min))(?!\\s*(?:尿|出入|动态|心电))',
-    '\\d日|中午|睡前|周[一二三四五六日末](?!次)',
-  ].join('|'),
-);
+const OTHER_TIMES = /小时|分钟|\d\s*(?:h|min)|\d日|中午|睡前|周[一二三四五六日末]/;
 
-/** Whether a to-do tells in its words when it is due: better a remark too many than a potassium forgotten. */
+/** Whether a to-do has a time in its words, "24h尿蛋白" too: better a remark too many than a potassium forgotten. */
 export const tellsTime = (text: string): boolean =>
   DUE_IN_WORDS.test(text) || OTHER_TIMES.test(text) || clockTimes(text).length > 0;
 
