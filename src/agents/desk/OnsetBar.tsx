@@ -13,7 +13,7 @@ type OnsetBarProps = {
 /** When the symptoms began, and what the time since then means for reperfusion. */
 export function OnsetBar({ agentId, onset, clause, onChange }: OnsetBarProps) {
   const verdict = clause && onsetVerdict(agentId, clause.minutes);
-  const invalid = !clause && /^\d\d:\d\d$/.test(onset);
+  const invalid = !clause && /:\d\d$/.test(onset);
   const summary = clause
     ? elapsedText(clause) + (verdict ? ` · ${verdict.label}` : '')
     : '发病时间 · 未填，写完自动计算';
