@@ -47,7 +47,8 @@ function sidesOfOrgan(text: string, organ: string): string[] {
 }
 
 function swappedSides(findings: string, impression: string): RuleMark[] {
-  const abnormal = parseFindings(findings).filter(item => item.abnormal);
+  // "右肺下叶炎症" describes nothing, but has a side.
+  const abnormal = parseFindings(findings).filter(item => item.abnormal || /炎症|感染/.test(item.text));
   // "左叶见结节" after the thyroid's right lobe, "右侧见囊肿" after the left kidney.
   const texts = abnormal.map(({ organ, text }) => text.replace(/(^|，)(?=[左右][叶侧])/g, `$1${organ ?? ''}`));
   const lesions = withoutDenials(texts.join('。'));
