@@ -11,21 +11,23 @@ beforeAll(async () => {
 });
 afterAll(() => app.close());
 
-const box = (page: Page) => page.getByRole('textbox').filter({ visible: true });
+/** By its name: the boxes of the screen before stay in the page. */
+const search = (page: Page) => page.getByRole('textbox', { name: /我的问答/ });
+const filter = (page: Page) => page.getByRole('textbox').filter({ visible: true });
 
 test('search finds a tool at once and adds what only the site has', async () => {
   const { page } = await app.open('/tools');
   await press(page, /^搜工具/);
-  await box(page).fill('e-GFR');
+  await search(page).fill('e-GFR');
   await press(page, /eGFR 估算/);
   await page.waitForURL('**/tool/egfr?*');
   await page.goBack();
 
-  await box(page).fill('肾功能速查');
+  await search(page).fill('肾功能速查');
   await press(page, /网页版/);
   await page.waitForURL('**/web?*');
   await page.goBack();
-  await expect.poll(() => box(page).inputValue()).toBe('肾功能速查');
+  await expect.poll(() => search(page).inputValue()).toBe('肾功能速查');
 });
 
 test('a late answer to an earlier query is dropped', async () => {
@@ -33,9 +35,9 @@ test('a late answer to an earlier query is dropped', async () => {
   await app.fault({ path: `/api/search?q=${encodeURIComponent('转运')}`, delay: 900, times: 1 });
   const asked = page.waitForRequest(/api\/search\?q=/);
   const answered = page.waitForResponse(/api\/search\?q=%E8%BD%AC/);
-  await box(page).fill('转运');
+  await search(page).fill('转运');
   await asked;
-  await box(page).fill('egfr');
+  await search(page).fill('egfr');
   await answered;
   await button(page, /速查表/).waitFor();
   expect(await button(page, /院内转运/).count()).toBe(0);
@@ -43,10 +45,10 @@ test('a late answer to an earlier query is dropped', async () => {
 
 test('what the site found for one query does not stand under another while the service hangs', async () => {
   const { page } = await app.open('/search');
-  await box(page).fill('转运');
+  await search(page).fill('转运');
   await button(page, /院内转运/).waitFor();
   await page.route('**/api/search?*', () => {});
-  await box(page).fill('egfr');
+  await search(page).fill('egfr');
   await button(page, /eGFR 估算/).waitFor();
   expect(await button(page, /院内转运/).count()).toBe(0);
 });
@@ -54,20 +56,20 @@ test('what the site found for one query does not stand under another while the s
 test('the hits of the next query show from the first one on', async () => {
   const { page } = await app.open('/search');
   const place = async () => (await button(page, '全部').boundingBox())?.y;
-  await box(page).fill('急');
+  await search(page).fill('急');
   await button(page, '全部').hover();
   await page.mouse.wheel(0, 900);
   await expect.poll(place).toBeLessThan(0);
-  await box(page).fill('急性');
+  await search(page).fill('急性');
   await expect.poll(place).toBeGreaterThan(0);
 });
 
 test('a kind can be left again although nothing of it is found', async () => {
   const { page } = await app.open('/search');
-  await box(page).fill('卒中');
+  await search(page).fill('卒中');
   await press(page, '场景');
   await expect.poll(() => button(page, /诊疗路径/).count()).toBe(0);
-  await box(page).fill('Kaplan');
+  await search(page).fill('Kaplan');
   await reads(page, '没有找到「Kaplan」');
   await press(page, '全部');
   await button(page, /Kaplan-Meier/).waitFor();
@@ -76,7 +78,7 @@ test('a kind can be left again although nothing of it is found', async () => {
 test('a pathway is walked to its conclusion and back', async () => {
   const { page, context } = await app.open('/list/pathways');
   await context.grantPermissions(['clipboard-read', 'clipboard-write']);
-  await box(page).fill('PE_DX');
+  await filter(page).fill('PE_DX');
   await press(page, /疑似肺栓塞/);
   await press(page, /^稳定/);
   await press(page, /^>4 分/);
@@ -153,9 +155,9 @@ test('everything on the phone is found without a network', async () => {
   await page.getByRole('heading', { name: '用药安全' }).waitFor();
   await press(page, '全部');
   await reads(page, /^\S+ · \d+$/);
-  await box(page).fill('没有这样的工具');
+  await filter(page).fill('没有这样的工具');
   await press(page, '全局搜索');
-  await page.getByRole('textbox', { name: /我的问答/ }).fill('脓毒症');
+  await search(page).fill('脓毒症');
   await press(page, /脓毒症 1 小时/);
   await reads(page, /^第 1 步/);
 });
