@@ -493,3 +493,13 @@ it('takes nothing more from a stream once it is cleared', async () => {
   await settled();
   expect([chat.get().turns, stored(), await loadArchive()]).toEqual([[], [], []]);
 });
+
+it('goes on with a new answer when the end of a cleared one comes late', async () => {
+  chat.send('旧问', PLAIN);
+  const late = stream();
+  chat.clear();
+  chat.send('新问', PLAIN);
+  late.complete();
+  await tick();
+  expect(chat.get()).toMatchObject({ running: true, turns: [{ q: '新问' }] });
+});

@@ -76,6 +76,13 @@ describe('the dose check', () => {
     expect(heads(doseCheck(answer, patient(ctx)))).toEqual(expected);
   });
 
+  it('allows a failing liver half of the usual paracetamol in a day', () => {
+    for (const liver of ['B', 'C'] as const)
+      expect(doseCheck('对乙酰氨基酚 1 g', patient({ liver }))).toMatchObject([
+        { text: expect.stringContaining('≤2 g') },
+      ]);
+  });
+
   it.each<[string, string, string[]]>([
     ['青霉素（皮疹）', '阿莫西林', ['danger 阿莫西林']],
     ['对青霉素过敏', '阿莫西林', ['danger 阿莫西林']],

@@ -43,19 +43,25 @@ test.each<[string, (q: string) => Promise<unknown>]>([
   expect(new URL(network.requests[0]!.url, 'http://x').searchParams.get('q')).toBe('〔已隐去〕 〔已隐去〕 冠状动脉');
 });
 
-test('a removed patient takes along what was typed at the agents, and a creatinine has its time', async () => {
-  const { addPatient, setSafety, removePatient, doc } = await started();
-  const id = addPatient();
+test('a removed patient takes along all that is his alone, and a creatinine has its time', async () => {
+  const { addPatient, addTask, logEvent, setSafety, removePatient, doc } = await started();
+  const [id, neighbour] = [addPatient(), addPatient()];
+  for (const pid of [id, neighbour]) {
+    await addTask(pid, '复查血钾');
+    await logEvent({ pid, kind: 'note', title: '病情记录', text: '胸痛缓解' });
+  }
   const { safety } = newPatient('');
   await setSafety(id, { ...safety, cr: '400' });
-  const { cr } = doc().patients[0]!.vitalsAt;
+  const his = () => doc().patients.find(patient => patient.id === id)!;
+  const { cr } = his().vitalsAt;
   await setSafety(id, { ...safety, cr: '400', allergies: ['青霉素'] });
-  expect([cr, doc().patients[0]!.vitalsAt]).toEqual([expect.any(Number), { cr }]);
+  expect([cr, his().vitalsAt]).toEqual([expect.any(Number), { cr }]);
 
   const others = ['qv-shift-neuro', `qv-shift-neuro@${id}0`];
   for (const key of [`qv-shift-neuro@${id}`, `qv.agent.cardio@${id}.card.v1`, ...others]) memory.texts.set(key, '{}');
   await removePatient(id);
   expect([...memory.texts.keys()].filter(key => key !== KEY)).toEqual(others);
+  expect([doc().tasks, doc().events].map(left => left.map(({ pid }) => pid))).toEqual([[neighbour], [neighbour]]);
 });
 
 describe('the stored document', () => {

@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { getAgent } from '#/core/agents/registry/registry';
 import { network } from '#/platform/testing/http';
-import { agentApi } from './agentApi';
+import { agentApi, sendFeedback } from './agentApi';
 import { call } from './call';
 import { saneDate } from './saneDate';
 
@@ -137,4 +137,14 @@ describe('a role agent', () => {
       ],
     ]);
   });
+});
+
+it('takes names out of a pasted note and of feedback', async () => {
+  network.answer = () => ({ body: {} });
+  await cardio.tools({ params: {}, flags: [] }, '患者：张三，血钾 6.8');
+  await sendFeedback('患者：张三，想要肾内科', '微信 wx1');
+  expect(sent().map(([, , body]) => body)).toMatchObject([
+    { text: '患者：〔已隐去〕，血钾 6.8' },
+    { content: '患者：〔已隐去〕，想要肾内科', contact: '微信 wx1' },
+  ]);
 });

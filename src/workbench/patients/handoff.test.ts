@@ -1,0 +1,31 @@
+import { expect, test } from 'vitest';
+import { progressNote, sbarText, wardHandoff } from './handoff';
+import { newPatient, type TimelineEvent, type WardTask } from './patient';
+
+const NOW = Date.now();
+const wardOf = (pid: string, word: string) => {
+  const event = (kind: TimelineEvent['kind']): TimelineEvent => {
+    const told = `${kind}-${word}`;
+    return { id: told, pid, kind, title: told, text: told, at: NOW };
+  };
+  const task = (id: string, done: boolean): WardTask => ({ id, pid, text: id, done, doneAt: NOW, at: NOW });
+  return {
+    patient: newPatient(pid),
+    events: [event('note'), event('calc'), event('ask')],
+    tasks: [task(`todo-${word}`, false), task(`done-${word}`, true)],
+  };
+};
+
+test("a neighbour's events and to-dos stand in nobody else's handoff or note", () => {
+  const ward = [wardOf('p1', '甲'), wardOf('p2', '乙')];
+  const patients = ward.map(({ patient }) => patient);
+  const events = ward.flatMap(bed => bed.events);
+  const tasks = ward.flatMap(bed => bed.tasks);
+  const whose = (text: string) => [...text.matchAll(/(?:note|calc|ask|todo|done)-./g)].map(([found]) => found).sort();
+  const open = ['ask-甲', 'calc-甲', 'note-甲', 'todo-甲'];
+
+  expect(new Set(whose(sbarText(patients[0]!, events, tasks, NOW)))).toEqual(new Set(open));
+  expect(new Set(whose(progressNote(patients[0]!, events, tasks, NOW)))).toEqual(new Set([...open, 'done-甲']));
+  const both = wardHandoff({ patients, events, tasks, cases: [], projects: [], activeId: '' }, NOW).split('\n\n');
+  expect(both.map(text => new Set(whose(text).map(found => found.at(-1))))).toEqual([new Set('甲'), new Set('乙')]);
+});
