@@ -1,5 +1,5 @@
 import { mkdirSync, writeFileSync } from 'node:fs';
-import { join } from 'node:path';
+import { join, relative } from 'node:path';
 import type { ExpoConfig } from 'expo/config';
 import {
   AndroidConfig,
@@ -12,6 +12,8 @@ import { version } from './package.json';
 
 // Where the phone looks for over-the-air updates; unset, it never looks.
 const updates = process.env.EXPO_UPDATES_URL;
+// With a certificate the phone runs only updates that were signed with its key.
+const certificate = process.env.EXPO_UPDATES_CERTIFICATE;
 
 /** Libraries ask for these, or the Maven packages that they bring along. */
 const UNUSED_PERMISSIONS = [
@@ -77,6 +79,11 @@ const fromAndroid8: ConfigPlugin = config =>
     return mod;
   });
 
+const signedWith = (path: string): ExpoConfig['updates'] => ({
+  codeSigningCertificate: relative('', path),
+  codeSigningMetadata: { keyid: 'main', alg: 'rsa-v1_5-sha256' },
+});
+
 const config: ExpoConfig = {
   name: 'Nornwick',
   slug: 'nornwick',
@@ -122,7 +129,10 @@ const config: ExpoConfig = {
     ['expo-status-bar', { style: 'dark' }],
     ['expo-notifications', { icon: './assets/notification-icon.png', color: '#2F7E78' }],
   ],
-  ...(updates ? { updates: { url: updates }, runtimeVersion: { policy: 'appVersion' } } : {}),
+  ...(updates && {
+    updates: { url: updates, ...(certificate && signedWith(certificate)) },
+    runtimeVersion: { policy: 'appVersion' },
+  }),
   experiments: { typedRoutes: true, reactCompiler: true, chunking: { mode: 'granular' } },
 };
 

@@ -1,4 +1,4 @@
-import { cpSync, mkdtempSync, rmSync, symlinkSync } from 'node:fs';
+import { cpSync, mkdtempSync, readFileSync, rmSync, symlinkSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { checkPermissions } from './permissions.mjs';
@@ -10,15 +10,30 @@ async function step(name, work) {
   console.log(`✓ ${name} (${((Date.now() - start) / 1000).toFixed(0)} s)`);
 }
 
-/** Generates the native project in a copy, since the tool also edits package.json, and checks its permissions. */
+const SIGNING_KEY = `codesigning:generate --key-output-directory keys --certificate-output-directory certificates
+  --certificate-validity-duration-years 1 --certificate-common-name Nornwick`.split(/\s+/);
+
+/**
+ * Generates the native project in a copy, since the tool also edits package.json, and checks its permissions, and that
+ * a phone that is given a certificate takes no unsigned updates.
+ */
 async function prebuild() {
   const copy = mkdtempSync(join(tmpdir(), 'nornwick-'));
+  const EXPO_UPDATES_CERTIFICATE = join(copy, 'certificates/certificate.pem');
   try {
     for (const path of ['app.config.ts', 'package.json', 'tsconfig.json', 'assets', 'src'])
       cpSync(join(ROOT, path), join(copy, path), { recursive: true });
     symlinkSync(join(ROOT, 'node_modules'), join(copy, 'node_modules'));
-    await run(bin('expo'), ['prebuild', '--platform', 'android', '--no-install'], { quiet: true, cwd: copy });
+    await run(bin('expo-updates'), SIGNING_KEY, { quiet: true, cwd: copy });
+    await run(bin('expo'), ['prebuild', '--platform', 'android', '--no-install'], {
+      quiet: true,
+      cwd: copy,
+      env: { ...QUIET, EXPO_UPDATES_URL: 'https://updates.test', EXPO_UPDATES_CERTIFICATE },
+    });
     await checkPermissions(join(copy, 'android'));
+    const manifest = readFileSync(join(copy, 'android/app/src/main/AndroidManifest.xml'), 'utf8');
+    if (!/CODE_SIGNING_CERTIFICATE" android:value="-----BEGIN/.test(manifest))
+      throw new Error('The certificate for updates is missing in the Android project');
   } finally {
     rmSync(copy, { recursive: true, force: true });
   }

@@ -6,7 +6,10 @@ import type { Share } from './share.types';
 export const share: Share = {
   canShareFiles: () => Sharing.isAvailableAsync(),
   file: (uri, { mimeType, title }) => restartHold.during(Sharing.shareAsync(uri, { mimeType, dialogTitle: title })),
-  async text(message) {
-    return (await restartHold.during(NativeShare.share({ message }))).action !== NativeShare.dismissedAction;
+  async text(message, title) {
+    return (
+      (await restartHold.during(NativeShare.share({ message, title }, { dialogTitle: title }))).action !==
+      NativeShare.dismissedAction
+    );
   },
 };

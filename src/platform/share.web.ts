@@ -16,14 +16,14 @@ export const share: Share = {
     setTimeout(() => URL.revokeObjectURL(link.href), 60_000);
   },
   /** A browser without a share sheet puts the text on the clipboard and says so. */
-  async text(message) {
+  async text(message, title) {
     if (!navigator.share) {
       await clipboard.write(message);
       dialog.alert('已复制', '这个浏览器没有分享面板，内容已放到剪贴板，可以直接粘贴发送。');
       return true;
     }
     try {
-      await navigator.share({ text: message });
+      await navigator.share({ text: message, title });
       return true;
     } catch (error) {
       if (error instanceof Error && error.name === 'AbortError') return false;

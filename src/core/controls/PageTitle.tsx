@@ -10,7 +10,9 @@ export function PageTitle({ title, sub, left }: PageTitleProps) {
     <Line gap={12}>
       {left}
       <Column grow gap={0}>
-        <Txt kind="title">{title}</Txt>
+        <Txt kind="title" role="heading">
+          {title}
+        </Txt>
         {sub ? <Txt kind="caption">{sub}</Txt> : null}
       </Column>
     </Line>

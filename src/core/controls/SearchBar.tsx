@@ -45,7 +45,7 @@ export function SearchBar({ value, onChangeText, placeholder, autoFocus, onSubmi
         </View>
       )}
       {value ? (
-        <IconButton name="close-circle" size={17} color={faint} label="清空" onPress={() => onChangeText?.('')} />
+        <IconButton name="close-circle" size={17} color={faint} label="清除" onPress={() => onChangeText?.('')} />
       ) : null}
     </View>
   );

@@ -9,7 +9,9 @@ export function SectionHeader({ title, action, onAction, sub }: SectionHeaderPro
   return (
     <Line gap={12}>
       <Column grow gap={0}>
-        <Txt kind="heading">{title}</Txt>
+        <Txt kind="heading" role="heading">
+          {title}
+        </Txt>
         {sub ? <Txt kind="caption">{sub}</Txt> : null}
       </Column>
       {action ? <TextLink label={action} onPress={onAction} /> : null}

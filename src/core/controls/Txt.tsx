@@ -36,6 +36,8 @@ export type TxtProps = {
   /** Takes the room that is left on its line. */
   grow?: boolean;
   selectable?: boolean;
+  /** A screen reader goes from one heading to the next. */
+  role?: 'heading';
 };
 
 export function Txt({
@@ -50,6 +52,7 @@ export function Txt({
   center,
   grow,
   selectable,
+  role,
 }: TxtProps) {
   const palette = useTheme();
   const scale = useTextScale();
@@ -57,6 +60,7 @@ export function Txt({
   const fontSize = size ?? named.size;
   return (
     <Text
+      role={role}
       selectable={selectable}
       numberOfLines={lines && Math.ceil(lines * scale)}
       maxFontSizeMultiplier={maxScale}

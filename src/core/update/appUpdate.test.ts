@@ -202,6 +202,21 @@ test('a check without an answer says so and keeps the known release', async () =
   expect(app.updateState.get().release).toBeNull();
 });
 
+test.each([
+  ['without an answer', new TypeError('Network request failed'), ['nornwick-1.0.apk', 'nornwick-2.0.apk']],
+  ['when it is the wanted one', { body: release() }, ['nornwick-2.0.apk']],
+  ['when none is wanted', { body: {} }, []],
+])('a downloaded package at the next start, %s', async (_, answer, left) => {
+  const { service } = await start({});
+  service.answer = answer;
+  for (const name of ['nornwick-1.0.apk', 'nornwick-2.0.apk']) phone.cache.set(`cache/${name}`, MD5);
+  vi.useFakeTimers();
+  (await import('./schedule')).startUpdateChecks();
+  await vi.advanceTimersByTimeAsync(5000);
+  vi.useRealTimers();
+  expect([...phone.cache.keys()]).toEqual(left.map(name => `cache/${name}`));
+});
+
 test('an over-the-air update restarts the app only while it starts', async () => {
   const { app } = await start({});
   phone.ota.enabled = true;

@@ -9,7 +9,7 @@ import { startUpdateChecks } from './schedule';
 vi.mock('./appUpdate', () => ({
   updateState: { get: () => ({ otaPending: true }), set() {} },
   applyOta: vi.fn(),
-  checkNativeRelease: async () => {},
+  checkNativeRelease: async () => ({ release: null, error: '' }),
   removePackages() {},
 }));
 

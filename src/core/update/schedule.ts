@@ -20,8 +20,11 @@ export function startUpdateChecks() {
   started = true;
 
   setTimeout(() => {
-    void checkNativeRelease().then(() => updateState.set({ ...updateState.get(), lastChecked: Date.now() }));
-    void removePackages(updateState.get().release);
+    void checkNativeRelease().then(({ release, error }) => {
+      updateState.set({ ...updateState.get(), lastChecked: Date.now() });
+      // Without an answer the package that is there may be the one that is wanted.
+      if (!error) void removePackages(release);
+    });
   }, FIRST_CHECK);
 
   let cameBack = Date.now();

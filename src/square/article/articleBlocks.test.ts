@@ -104,3 +104,7 @@ it('reads a page anew each time, and keeps the last thirty as they were last rea
     undefined,
   ]);
 });
+
+it('reads an article of unclosed tags without freezing the phone', () => {
+  expect(parseWebArticle(page(`<p>补液${'<a '.repeat(70_000)}</p>`))).toHaveLength(1);
+});

@@ -55,8 +55,11 @@ const NAMED: Readonly<Record<string, string>> = {
 };
 const ENTITY = new RegExp(`&(?:#[xX]([\\da-fA-F]+)|#(\\d+)|(${Object.keys(NAMED).join('|')}));`, 'g');
 
-/** A comment, an end tag, a start tag, or text; a "<" that begins no tag is text, as in "<6 mm". */
-const TOKEN = /<!--[\s\S]*?-->|<\/([a-z][\w-]*)\s*>|<([a-z][\w-]*)((?:[^>"']|"[^"]*"|'[^']*')*?)(\/?)>|([^<]+|<)/gi;
+/**
+ * A comment, an end tag, a start tag, or text; a "<" that begins no tag is text, as in "<6 mm". A tag without its
+ * end is given up at the next "<": each read to the article's end, a few thousand of them would freeze the phone.
+ */
+const TOKEN = /<!--[\s\S]*?-->|<\/([a-z][\w-]*)\s*>|<([a-z][\w-]*)((?:[^<>"']|"[^"]*"|'[^']*')*?)(\/?)>|([^<]+|<)/gi;
 const ATTRIBUTE = /([\w:-]+)(?:\s*=\s*(?:"([^"]*)"|'([^']*)'|(\S+)))?/g;
 
 /** Throws at a number that is no character. */
@@ -74,7 +77,7 @@ const attributesOf = (text: string) =>
   );
 
 function afterEndTag(html: string, tag: string, from: number): number {
-  const end = new RegExp(`</${tag}[^>]*>`, 'gi');
+  const end = new RegExp(`</${tag}[^<>]*>`, 'gi');
   end.lastIndex = from;
   return end.test(html) ? end.lastIndex : html.length;
 }

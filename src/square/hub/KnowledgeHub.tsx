@@ -62,7 +62,7 @@ export function KnowledgeHub({ cat, onCat }: { cat: string; onCat: (key: string)
     <List
       items={listed}
       keyOf={item => item.id}
-      filter={String(view.choices)}
+      filter={`${cat} ${view.choices}`}
       refreshing={loading}
       onRefresh={() => refreshKnowledgeHub(true)}
       renderItem={item => (

@@ -13,7 +13,7 @@ it('reports a share and a copy, not a dismissed sheet', async () => {
     await shareKnowledgeItem(IMAGING, { id: 7, title: '题', summary: `**${'字'.repeat(length)}**` });
   const message = (end: string) =>
     `【Nornwick · ${IMAGING.name}智能体】题\n${'字'.repeat(120)}${end}\n/zhinengti/yingxiang/7`;
-  expect(text).toHaveBeenNthCalledWith(1, message(''));
+  expect(text).toHaveBeenNthCalledWith(1, message(''), '题');
   expect(copyText).toHaveBeenCalledExactlyOnceWith(message('…'));
   expect(network.requests.map(({ body }) => body)).toEqual(['{"channel":"sys"}', '{"channel":"cp"}']);
 });

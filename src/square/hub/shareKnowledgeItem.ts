@@ -28,7 +28,7 @@ export async function shareKnowledgeItem(agent: AgentDef, item: Shared): Promise
       .shareKnowledge(item.id, channel)
       .catch(() => {});
   try {
-    if (await share.text(message)) await report('sys');
+    if (await share.text(message, item.title)) await report('sys');
   } catch {
     if (await copyText(message)) await report('cp');
   }
