@@ -73,7 +73,7 @@ export const UNIT_LIMITS: readonly UnitLimit[] = [
   { of: /血小板/, units: PER_NL, refuses: above(5000), conversion: '个/µL ÷ 1000' },
   { of: /白细胞|WBC/, units: PER_NL, refuses: above(1000), conversion: '个/µL ÷ 1000' },
   { of: /中性粒细胞|淋巴细胞|单核细胞/, units: PER_NL, refuses: above(400), conversion: '个/µL ÷ 1000' },
-  { of: /\bHct\b/, units: ['%'], refuses: below(1), conversion: '小数 × 100' },
+  { of: /\bHct\b|LVEF|TSAT/, units: ['%'], refuses: below(1), conversion: '小数 × 100' },
   { of: /\bQT/, units: ['ms'], refuses: below(100), conversion: '秒 × 1000' },
   // In an arrest, a shock or a tiny newborn these may be real: a diastolic pressure of 12, a PaCO₂ of 8, a PaO₂ of 15.
   { of: /收缩压/, units: MMHG, most: 350, refuses: fractionBelow(30), conversion: 'kPa × 7.5；确为 mmHg 请取整' },

@@ -123,7 +123,7 @@ export const BRAIN_TUMOUR_SURGERY_PATHWAYS: readonly Pathway[] = [
         title: '可到达 → 最大范围安全切除',
         end: true,
         level: 'amber',
-        rec: '借助功能定位行最大范围安全切除。按组织学和分子标志（IDH、1p19q、MGMT）决定辅助治疗；胶质母细胞瘤术后行放疗，并同步及辅助使用替莫唑胺。',
+        rec: '借助功能定位行最大范围安全切除。按组织学和分子标志（IDH、1p19q、MGMT）决定辅助治疗；胶质母细胞瘤术后行放疗，并同步及辅助使用替莫唑胺。意识下降或有脑疝征象时紧急降颅压并手术。',
       },
       gl_biopsy: {
         title: '难以切除 → 活检',
@@ -135,7 +135,7 @@ export const BRAIN_TUMOUR_SURGERY_PATHWAYS: readonly Pathway[] = [
         title: '胶质母细胞瘤 → 切除 + Stupp 方案',
         end: true,
         level: 'red',
-        rec: '最大范围安全切除，术后行 Stupp 方案：放疗同步替莫唑胺，再以替莫唑胺辅助化疗，其间监测血常规。高龄或体能差者可改用短程放疗。',
+        rec: '最大范围安全切除，术后行 Stupp 方案：放疗同步替莫唑胺，再以替莫唑胺辅助化疗，其间监测血常规。高龄或体能差者可改用短程放疗。意识下降或有脑疝征象时紧急降颅压并手术。',
       },
     },
   },
@@ -163,7 +163,7 @@ export const BRAIN_TUMOUR_SURGERY_PATHWAYS: readonly Pathway[] = [
         title: '大或有症状 → 切除 + 术腔 SRS',
         end: true,
         level: 'amber',
-        rec: '手术切除，术后对术腔行立体定向放射外科（SRS），其余小病灶一并照射。有症状的水肿用地塞米松。',
+        rec: '手术切除，术后对术腔行立体定向放射外科（SRS），其余小病灶一并照射。有症状的水肿用地塞米松。意识下降或有脑疝征象时紧急降颅压并手术。',
       },
       bm_srs: {
         title: '少而小 → SRS',

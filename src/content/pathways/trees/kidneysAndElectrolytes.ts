@@ -71,7 +71,7 @@ export const KIDNEYS_AND_ELECTROLYTES_PATHWAYS: readonly Pathway[] = [
         title: 'AKI 1–2 期',
         end: true,
         level: 'amber',
-        rec: '查清并纠正肾前性、肾性或肾后性病因。停用肾毒性药物和造影剂，按肾功能调整剂量。优化容量，监测肌酐和尿量。',
+        rec: '查清并纠正肾前性、肾性或肾后性病因。停用肾毒性药物和造影剂，按肾功能调整剂量。优化容量，监测肌酐和尿量。出现危及生命的容量超负荷、高钾血症、酸中毒或尿毒症时启动 RRT。',
       },
       stage3: {
         title: 'AKI 3 期',

@@ -108,6 +108,7 @@ export const SPINE_SURGERY_PATHWAYS: readonly Pathway[] = [
       sc0: {
         title: '分型 + 节段数 + 压迫方向',
         q: '是神经根型还是脊髓型？累及几个节段？压迫来自哪个方向？',
+        note: '短期内迅速加重、不能行走或尿潴留：急诊 MRI，尽快手术减压。',
         options: [
           { label: '神经根型，尚未充分保守治疗', to: 'sc_conserve' },
           { label: '脊髓型（进行性或中重度）', to: 'sc_approach' },

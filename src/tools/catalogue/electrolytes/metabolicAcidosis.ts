@@ -56,16 +56,16 @@ const deltaRatio: ClinicalTool = {
     if (!allNumbers(gap, hco3)) return { error: '请填写 AG 与 HCO₃⁻' };
     if (hco3 >= 24) return { error: 'HCO₃⁻ ≥24 时该比值不适用(无明显代酸)' };
 
-    const ratio = (gap - 12) / (24 - hco3);
+    const ratio = round((gap - 12) / (24 - hco3), 2);
     const { text } = bandOf(ratio, [
       { above: 2, text: '>2：高 AG 代酸合并代碱或原已高 HCO₃⁻' },
-      { above: 1, text: '1–2：单纯高 AG 代酸' },
+      { from: 1, text: '1–2：单纯高 AG 代酸' },
       { from: 0.4, text: '0.4–1：提示高 AG 合并正常 AG 代酸' },
       { from: -Infinity, text: '<0.4：提示单纯正常 AG 代酸(高氯性)' },
     ]);
 
     return {
-      primary: { label: 'Δ/Δ 比值', value: round(ratio, 2), unit: '' },
+      primary: { label: 'Δ/Δ 比值', value: ratio, unit: '' },
       level: 'info',
       lines: [line('判读（常用参考分档，非原始文献界值）', text)],
       interpret:

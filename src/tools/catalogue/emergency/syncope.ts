@@ -88,6 +88,8 @@ const canadianSyncope = pointScore({
   note: '依据 CSRS（Thiruganasambandamoorthy 2016）；辅助去向决策，不替代临床判断。',
 });
 
+const CARDIAC_FIRST = '先排除心源性晕厥，不宜仅凭评分门诊';
+
 const oesil = pointScore({
   key: 'oesil',
   name: 'OESIL 晕厥风险评分',
@@ -112,8 +114,7 @@ const oesil = pointScore({
     { from: 2, level: 'warn' },
     { from: -Infinity, level: 'ok' },
   ],
-  cautions: (_, { level }, v) =>
-    beyond(level, { when: v.ecg === '1', text: '晕厥伴心电图异常：先排除心源性晕厥，不宜仅凭评分门诊' }),
+  cautions: (_, { level }, v) => beyond(level, { when: v.ecg === '1', text: `晕厥伴心电图异常：${CARDIAC_FIRST}` }),
   lines: score => [
     adviceLine(
       'Cue',
@@ -155,7 +156,15 @@ const egsys = pointScore({
     { from: 3, level: 'warn', text: 'Suggests cardiac etiology (derivation cutoff ≥3)' },
     { from: -Infinity, level: 'ok', text: 'Less suggestive of cardiac syncope' },
   ],
-  lines: (_, { text }) => [line('Band', text), line('Cutoff', '≥3 favors cardiac cause')],
+  // Each speaks for the heart, even where nausea or a trigger keeps the sum below the cutoff.
+  cautions: (_, { level }, v) =>
+    beyond(
+      level,
+      { when: v.hd_ecg === '3', text: `晕厥伴心脏病或心电图异常：${CARDIAC_FIRST}` },
+      { when: v.effort === '3', text: `用力时晕厥：${CARDIAC_FIRST}` },
+      { when: v.supine === '2', text: `仰卧位晕厥：${CARDIAC_FIRST}` },
+    ),
+  lines: (_, { text }) => [adviceLine('Band', text), line('Cutoff', '≥3 favors cardiac cause')],
   interpret:
     'EGSYS 研究：在推导与验证队列中，≥3 分与心源性晕厥相关。本评分是旧金山晕厥规则和加拿大晕厥风险评分的补充，不能单独决定去留。',
   note: `EGSYS (Heart / Europace literature). ${FOR_PHYSICIANS_NOT_JUDGEMENT}`,

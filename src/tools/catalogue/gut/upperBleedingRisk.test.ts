@@ -62,7 +62,14 @@ test.each([
   expect(rockall.compute(answers)).toMatchObject({ primary: { value }, level, lines: [{ v: hint }] });
 });
 
+cases('gbs', [
+  ['sex=M urea=5 hb=140 sbp=75 pulse=1', 4, 'warn', '注意：收缩压低：先按休克评估和复苏'],
+  ['sex=M urea=5 hb=140 sbp=91', 2, 'warn', /：2\n提示：/],
+]);
+
 cases('glasgow_blatchford', [
+  ['sex=m urea=5 hb=140 sbp=75 hr=130', '4 分', 'warn', /GBS：4 分\n注意：收缩压低：先按休克评估和复苏/],
+  ['sex=m urea=5 hb=140 sbp=91 hr=80', '2 分', 'warn', /GBS：2 分\n分级：/],
   ['sex=m urea=6.4 hb=130 sbp=110 hr=99', '0 分', 'info', '极低危'],
   ['sex=f urea=5 hb=100 sbp=120 hr=80', '1 分', 'info', 'BSG 共识'],
   ['sex=f urea=6.5 hb=120 sbp=120 hr=80', '2 分', 'warn'],

@@ -1,9 +1,9 @@
 import { ABSENT_PRESENT, graded, NO_YES, number, SEX, select } from '#/tools/kit/fields';
 import { FOR_PHYSICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { allAnswered, chosen, isYes, lookUp, num } from '#/tools/kit/read';
-import { bandOf, line } from '#/tools/kit/result';
+import { bandOf, type Caution, line, lineIf, withCautions } from '#/tools/kit/result';
 import { round } from '#/tools/kit/round';
-import type { ClinicalTool } from '#/tools/types';
+import type { CalcSuccess, ClinicalTool, ResultLevel, ToolValues } from '#/tools/types';
 import { computeChinaPar, round1 } from './chinaPar';
 
 /** Pooled cohort equations of 2013: factors of the natural logarithms (cholesterol in mg/dL) and of the yes/no terms. */
@@ -81,6 +81,15 @@ const BLACK_MEN: typeof WHITE_WOMEN = {
 
 const MGDL_PER_MMOL = 38.67;
 
+/** Who is at high risk whatever a model says (Chinese guideline for lipid management 2023). */
+function highAnyway(level: ResultLevel, v: ToolValues): Caution {
+  const reasons = [
+    isYes(v.dm) && num(v.age) >= 40 && '≥40 岁的糖尿病患者',
+    num(v.tc) >= 7.2 && 'TC ≥7.2 mmol/L',
+  ].filter(Boolean);
+  return { when: level !== 'high' && reasons.length > 0, text: `${reasons.join('、')}：直接列为高危` };
+}
+
 const ASCVD_BANDS = [
   { from: 20, level: 'high', text: '高危（≥20%）' },
   { from: 7.5, level: 'warn', text: '中危（7.5–20%）' },
@@ -139,14 +148,16 @@ const ascvd: ClinicalTool = {
       (v.dm === '1' ? c.diabetes : 0);
     const risk = (1 - c.survival ** Math.exp(sum - c.mean)) * 100;
     const { level, text } = bandOf(risk, ASCVD_BANDS);
+    const high = highAnyway(level, v);
 
-    return {
+    const result: CalcSuccess = {
       primary: { label: '10 年 ASCVD 风险', value: round(risk, 1), unit: '%' },
       level,
-      lines: [line('风险分层', text)],
+      lines: lineIf(!high.when, '风险分层', text),
       interpret:
         'ACC/AHA 2013 PCE。一级预防分层参考：<5% 低、5–7.5% 临界、7.5–20% 中、≥20% 高（≥7.5% 通常考虑他汀，结合风险增强因素与医患沟通）。⚠️ PCE 源自美国白人与非裔队列，未在中国人群验证、常高估中国人群风险——中国指南推荐使用 China-PAR 模型。仅适用无 ASCVD 病史者。胆固醇按 mmol/L 输入（内部 ×38.67 换算 mg/dL）。',
     };
+    return withCautions(result, high);
   },
   note: '供执业医师参考；中国人群建议用 China-PAR；不适用于已患 ASCVD 者。',
 };
@@ -183,22 +194,24 @@ const chinaPar: ClinicalTool = {
   compute(v) {
     const result = computeChinaPar(v);
     if (result.error !== undefined) return { error: '请完整填写年龄(20–85)、性别、血压、血脂、腰围等项' };
+    const high = highAnyway(result.level, v);
 
-    return {
+    const card: CalcSuccess = {
       primary: {
         label: '10 年 ASCVD 风险',
         value: String(round1(result.riskPct)),
-        unit: `% · ${CHINA_PAR_BANDS[result.band]}`,
+        unit: high.when ? '%' : `% · ${CHINA_PAR_BANDS[result.band]}`,
       },
       level: result.level,
       lines: [
-        line('分层', '<5% 低危、5–<10% 中危、≥10% 高危（中国实践常用切点，结合指南与个体因素）。'),
+        ...lineIf(!high.when, '分层', '<5% 低危、5–<10% 中危、≥10% 高危（中国实践常用切点，结合指南与个体因素）。'),
         line('模型', 'China-PAR（Yang 2016；T/JPMA 024—2024 附录系数；胆固醇 mmol/L→×38.6 mg/dL）。'),
         line('提示', '仅用于无 ASCVD 病史的一级预防评估；已患 ASCVD 者按二级预防管理。'),
       ],
       interpret:
         'China-PAR 为中国人群 10 年 ASCVD 风险模型，优于直接套用美国 PCE。结果供执业医师参考，不替代临床判断与血脂/高血压指南个体化决策。',
     };
+    return withCautions(card, high);
   },
   note: '依据 China-PAR（Circulation 2016）及 T/JPMA 024—2024 系数；供执业医师参考，不适用于已患 ASCVD 者。',
 };

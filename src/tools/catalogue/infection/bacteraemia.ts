@@ -1,10 +1,13 @@
+import { emergencySigns } from '#/tools/kit/emergencySigns';
 import { GUIDELINE_TOOL, items, scored, select } from '#/tools/kit/fields';
 import { NOTICE_REFERENCE_ONLY } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
-import { line } from '#/tools/kit/result';
+import { adviceLine, line } from '#/tools/kit/result';
 import type { ClinicalTool } from '#/tools/types';
 
 const STANDARD_CARE = '标准抗感染+源头控制，监测病情演变与评分变化';
+const SEVERE_CARE =
+  '按重症感染/脓毒症处理：及时给予恰当的抗菌药物（据本地流行病学与药敏覆盖 CRE、MRSA 等耐药菌）、源头控制、器官支持，必要时转 ICU';
 
 const pittBacteremia = pointScore({
   key: 'pitt_bacteremia',
@@ -30,16 +33,16 @@ const pittBacteremia = pointScore({
       from: 4,
       level: 'high',
       text: '≥4：重症，短期（14 天）死亡风险显著升高',
-      advice:
-        '按重症感染/脓毒症处理：及时给予恰当的抗菌药物（据本地流行病学与药敏覆盖 CRE、MRSA 等耐药菌）、源头控制、器官支持，必要时转 ICU',
+      advice: SEVERE_CARE,
     },
     { from: 2, level: 'warn', text: '中等，密切监测', advice: STANDARD_CARE },
     { from: -Infinity, level: 'info', text: '较低，结合临床', advice: STANDARD_CARE },
   ],
+  cautions: (_, { level }, v) => emergencySigns(level, { lowPressure: v.hypo, confusion: v.mental }),
   lines: (score, { text, advice }, v) => [
-    line('分级', `${score} 分（0–14）→ ${text}`),
+    adviceLine('分级', `${score} 分（0–14）→ ${text}`),
     line('分项', `体温 ${v.temp} + 低血压 ${v.hypo} + 机械通气 ${v.vent} + 心脏骤停 ${v.arrest} + 神志 ${v.mental}`),
-    line('处理方向', advice),
+    line('处理方向', v.hypo === '0' && v.mental === '0' ? advice : SEVERE_CARE),
     line(
       '说明',
       '综合体温、血压、通气、骤停与神志，不针对特定病原，广泛用于革兰阴性与阳性菌血症及无菌血症的重症感染的预后评估；简化的 qPitt（每项 1 分，含呼吸频率 >25）≥2 与完整评分 ≥4 相当',

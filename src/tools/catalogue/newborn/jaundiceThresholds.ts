@@ -5,7 +5,7 @@ import { FOR_PHYSICIANS, NOTICE_THRESHOLDS_HIDDEN, ONLY_CLINICIANS_NOT_JUDGEMENT
 import { OFFICIAL_CALCULATORS } from '#/tools/kit/officialCalculators';
 import { allNumbers, isYes, leadingInteger, num } from '#/tools/kit/read';
 import { bandOf, cautionIf, line, withCautions } from '#/tools/kit/result';
-import { fixed } from '#/tools/kit/round';
+import { denoise, fixed } from '#/tools/kit/round';
 import type { CalcSuccess, ClinicalTool } from '#/tools/types';
 
 function thresholdCurve(weeks: number, atRisk: boolean): string {
@@ -67,6 +67,10 @@ const neonatalBili: ClinicalTool = {
       result,
       { when: bilirubin >= 25, level: 'high', text: 'TSB ≥25 mg/dL：急症，立即收入 NICU，强化光疗并准备换血' },
       { when: hours <= 24 && bilirubin > 6, text: '生后 24h 内 TSB >6 mg/dL：病理性黄疸，立即对照曲线并查溶血' },
+      {
+        when: hours > 24 && bilirubin >= denoise(5 + 0.25 * hours),
+        text: '上升过快：查溶血，立即按小时龄曲线决定光疗或换血',
+      },
     );
   },
   note: `AAP 2022 框架工具（选曲线 + 光疗/升级/换血逻辑）；精确阈值查官方列线图（如 ${OFFICIAL_CALCULATORS.neonatalBilirubin}），不臆造数值，${FOR_PHYSICIANS}`,

@@ -61,6 +61,10 @@ const finnegan = pointScore({
   ],
   cautions: (_score, _band, v) => [
     { when: v.conv === '5', level: 'high', text: '惊厥：立即查血糖、电解质与感染，不能只按戒断观察' },
+    {
+      when: v.fever === '2' || v.flare === '2' || v.rr === '2',
+      text: '体温 >38.3 °C、鼻翼扇动或吸气性凹陷：先排除感染和其他疾病',
+    },
   ],
   lines: (_, { text }) => [
     adviceLine('Band', text),

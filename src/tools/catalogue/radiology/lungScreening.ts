@@ -38,12 +38,15 @@ const lungRads: ClinicalTool = {
     const mean = num(v.size);
     if (!(mean >= 0)) return { error: '请填写结节大小（mm）' };
     const solid = num(v.solid_size);
-    if (type === 'partsolid' && !(solid >= 0)) return { error: '部分实性请填实性成分径（mm）' };
+    const measured = solid >= 0;
+    // Below 6 mm the solid part changes nothing.
+    if (type === 'partsolid' && !measured && lungRadsCategory({ type, mean }) !== '2')
+      return { error: '部分实性请填实性成分径（mm）' };
     if (type === 'partsolid' && solid > mean) return { error: '实性成分径不应大于平均径' };
 
     const category = lungRadsCategory({ type, mean, solid });
     const { risk, level } = LUNG_RADS[category];
-    const solidPart = type === 'partsolid' ? `（实性成分 ${v.solid_size} mm）` : '';
+    const solidPart = type === 'partsolid' && measured ? `（实性成分 ${v.solid_size} mm）` : '';
     return {
       primary: { label: '分类', value: `Lung-RADS ${category}`, unit: '' },
       level,
@@ -58,7 +61,7 @@ const lungRads: ClinicalTool = {
         line('依据', 'ACR Lung-RADS v2022（低剂量 CT 肺癌筛查）'),
       ],
       interpret:
-        'Lung-RADS v2022 用于低剂量 CT 肺癌筛查。基线实性结节：<6 mm 为 2 类（年度筛查），6–<8 mm 为 3 类（6 个月复查），8–<15 mm 为 4A（3 个月复查），≥15 mm 为 4B；部分实性结节按实性成分：<6 mm 为 3 类，6–<8 mm 为 4A，≥8 mm 为 4B；纯磨玻璃结节：<30 mm 为 2 类，≥30 mm 为 3 类。伴附加可疑征象升为 4X；新发或增长结节的阈值更低。本工具按基线给方向，供执业医师参考。',
+        'Lung-RADS v2022 用于低剂量 CT 肺癌筛查。基线实性结节：<6 mm 为 2 类（年度筛查），6–<8 mm 为 3 类（6 个月复查），8–<15 mm 为 4A（3 个月复查），≥15 mm 为 4B；部分实性结节 <6 mm 为 2 类，更大者按实性成分：<6 mm 为 3 类，6–<8 mm 为 4A，≥8 mm 为 4B；纯磨玻璃结节：<30 mm 为 2 类，≥30 mm 为 3 类。伴附加可疑征象升为 4X；新发或增长结节的阈值更低。本工具按基线给方向，供执业医师参考。',
     };
   },
   note: '依据 ACR Lung-RADS v2022；按基线筛查阈值分类，供执业医师参考。',
