@@ -10,6 +10,8 @@ cases('chemo_calvert', [
   ['targetAuc=5 gfr=150 capGfr=1', 750, 'warn', '（已封顶 125）\n原始 GFR：150'],
   ['targetAuc=5 gfr=150', 875, 'warn', 'AUC × 150 = 750 mg'],
   ['targetAuc=5 gfr=125 capGfr=1', 750, 'ok'],
+  ['targetAuc=8 gfr=80', 840, 'ok'],
+  ['targetAuc=10 gfr=80', 1050, 'warn', 'AUC 高于常用范围'],
   [`targetAuc=6 gfr=0 ${MAN}`, 587, 'ok', '72.9 mL/min'],
   ['targetAuc=5 age=60 weightKg=70 sex=F scr=80', 491, 'ok', '73.1 mL/min'],
   ['targetAuc=6 capGfr=0 age=45 weightKg=70 sex=F scr=40', 1191, 'warn', /注意：GFR >125 且未封顶.*= 900 mg/],
@@ -23,7 +25,7 @@ cases('chemo_calvert', [
 
 cases('chemo_carbo_auc_from_dose', [
   ['doseMg=1000 gfr=100', 8, 'ok'],
-  ['doseMg=1001 gfr=100', 8.01, 'warn'],
+  ['doseMg=1001 gfr=100', 8.01, 'warn', 'AUC 高于常用范围'],
   [`doseMg=500 ${MAN} scr=80`, { error: '请确认肌酐单位' }],
   ['doseMg=300 age=5 weightKg=18 sex=M scr=30', { error: '仅适用于成人' }],
 ]);

@@ -2,7 +2,7 @@ import { CREATININE_UNIT, checkCreatinine } from '#/tools/kit/creatinine';
 import { number, SEX, yesNo } from '#/tools/kit/fields';
 import { cockcroftGault } from '#/tools/kit/kidney';
 import { chosen, isYes, num } from '#/tools/kit/read';
-import { line, lineIf, withCautions } from '#/tools/kit/result';
+import { type Caution, line, lineIf, withCautions } from '#/tools/kit/result';
 import { denoise, round, roundDose } from '#/tools/kit/round';
 import type {
   CalcError,
@@ -19,6 +19,8 @@ const GFR_CAP = 125;
 
 /** What the body clears of carboplatin beside the kidneys, in mL/min. */
 const NON_RENAL_CLEARANCE = 25;
+
+const unusualAuc = (auc: number): Caution => ({ when: auc > 8, text: 'AUC 高于常用范围，请核对' });
 
 const NO_GFR = { error: '请填写 GFR，或提供年龄/体重/性别/肌酐以计算 Cockcroft–Gault' };
 
@@ -87,7 +89,7 @@ function computeChemoCalvert(v: ToolValues): CalcResult {
     interpret:
       'Calvert（1989）公式：卡铂剂量 = 目标 AUC ×（GFR + 25）。原研究以 ⁵¹Cr-EDTA 清除率实测 GFR，以 Cockcroft–Gault 等估算的肌酐清除率代入会带来误差。许多方案将 GFR 封顶于 125 mL/min（可选）。肥胖、肌酐偏低与截肢者须个体化处理。剂量以方案与说明书为准，并须经药师审核。',
   };
-  return withCautions(result, {
+  return withCautions(result, unusualAuc(auc), {
     when: used > GFR_CAP,
     text: `GFR >125 且未封顶：GFR 为估算值时，剂量不宜超过 AUC × 150 = ${doseAt(GFR_CAP)} mg（FDA 2010）`,
   });
@@ -117,12 +119,13 @@ function computeChemoCarboAucFromDose(v: ToolValues): CalcResult {
   const { used, usedLine } = applyCap(gfr.value, v);
   const auc = denoise(dose / (used + NON_RENAL_CLEARANCE));
 
-  return {
+  const result: CalcSuccess = {
     primary: { label: 'AUC', value: round(auc, 2), unit: 'mg·min/mL' },
-    level: auc > 8 ? 'warn' : 'ok',
+    level: 'ok',
     lines: [usedLine, ...gfr.lines, line('公式', 'AUC = Dose / (GFR + 25)')],
     interpret: '反向 Calvert：AUC≈Dose/(GFR+25)。用于核对已给剂量对应的暴露。可选 GFR 封顶 125。方案优先。',
   };
+  return withCautions(result, unusualAuc(auc));
 }
 
 const chemoCarboAucFromDose: ClinicalTool = {

@@ -27,6 +27,11 @@ cases('chemo_fn_pathway', [
 cases('chemo_mtx_rescue', [
   ['hoursSinceMtx=168 levelUmol=500 levelUnit=nmol', 168, 'info', '0.5 µmol/L'],
   ['hoursSinceMtx=0', 0, 'info', '浓度：—'],
+  ['hoursSinceMtx=24 levelUmol=100', 24, 'info'],
+  ['hoursSinceMtx=36 levelUmol=31', 36, 'high', '排泄延迟'],
+  ['hoursSinceMtx=42 levelUmol=11', 42, 'high'],
+  ['hoursSinceMtx=48 levelUmol=5100 levelUnit=nmol', 48, 'high'],
+  ['hoursSinceMtx=48 levelUmol=5', 48, 'info'],
   ['hoursSinceMtx=168.5', { error: '小时数' }],
 ]);
 

@@ -1,9 +1,9 @@
 import { number, select, YES_NO } from '#/tools/kit/fields';
 import { isYes, num } from '#/tools/kit/read';
-import { bandOf, cautionIf, line, lineIf } from '#/tools/kit/result';
-import { round, shortest } from '#/tools/kit/round';
+import { bandOf, cautionIf, line, lineIf, withCautions } from '#/tools/kit/result';
+import { denoise, round, shortest } from '#/tools/kit/round';
 import { topicCard } from '#/tools/kit/topicCard';
-import type { CalcResult, ClinicalTool, ResultLine, ToolValues } from '#/tools/types';
+import type { CalcResult, CalcSuccess, ClinicalTool, ResultLine, ToolValues } from '#/tools/types';
 import { CHEMO_NO_ADVICE } from './chemotherapyNotes';
 
 /** The field asks for ×10⁹/L, but a count too large for that unit is taken as cells per µL; this gives ×10⁹/L. */
@@ -155,18 +155,31 @@ const chemoExtravasation = topicCard({
   note: CHEMO_NO_ADVICE,
 });
 
+/** From so many hours on, a level above this is a delayed excretion, in µmol/L. */
+const MTX_LIMITS = [
+  { from: 0, limit: Number.POSITIVE_INFINITY },
+  { from: 36, limit: 30 },
+  { from: 42, limit: 10 },
+  { from: 48, limit: 5 },
+];
+
 function computeChemoMtxRescue(v: ToolValues): CalcResult {
   const hours = num(v.hoursSinceMtx);
   if (!(hours >= 0 && hours <= 168)) return { error: '请填写距 MTX 的小时数' };
   const micromolar = num(v.levelUmol) / (v.levelUnit === 'nmol' ? 1000 : 1);
 
-  return {
+  const result: CalcSuccess = {
     primary: { label: '距 MTX', value: round(hours, 1), unit: 'h' },
     level: 'info',
     lines: [line('浓度', micromolar >= 0 ? `${round(micromolar, 3)} µmol/L` : '—')],
     interpret:
       '记录甲氨蝶呤给药后的时间与实测浓度（已换算为 µmol/L）。浓度判读与亚叶酸钙解救按本院 HD-MTX 列线图与规程执行；本工具不给出解救建议。',
   };
+  return withCautions(result, {
+    when: denoise(micromolar) > bandOf(hours, MTX_LIMITS).limit,
+    level: 'high',
+    text: '排泄延迟：核对单位，立即查肌酐，联系主诊与药师',
+  });
 }
 
 const chemoMtxRescue: ClinicalTool = {

@@ -4,7 +4,9 @@ import { ORGAN_DYSFUNCTION } from './organDysfunction';
 const { cases } = testing(ORGAN_DYSFUNCTION);
 
 cases('msofa', [
-  ['sf=3', '3', 'ok'],
+  ['sf=3', '3', 'warn', '单个器官已衰竭'],
+  ['*=0 liver=3', '3', 'ok'],
+  ['sf=2 cr=1', '3', 'ok'],
   ['sf=4', '4', 'warn'],
   ['sf=1 card=1 gcs=1 liver=3', '6', 'warn', '6/19'],
   ['*=1 sf=4', '7', 'warn'],
@@ -18,6 +20,7 @@ cases('lods', [
   ['neuro=5 cv=5', '10', 'high', '68.3%'],
   ['*=1 *=3 *=5', '22', 'high', '99.7%', '5.776'],
   ['*=0 cv=1 renal=3', '4', 'ok', '15.0%'],
+  ['*=0 cv=3', '3', 'warn', '单个器官已衰竭'],
 ]);
 
 cases('psofa', [

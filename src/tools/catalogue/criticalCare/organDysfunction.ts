@@ -2,10 +2,16 @@ import { graded, items, scored, select } from '#/tools/kit/fields';
 import { logistic } from '#/tools/kit/logistic';
 import { ONLY_CLINICIANS_NOT_JUDGEMENT, ONLY_PHYSICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
-import { allAnswered, pointsOf, sumPoints } from '#/tools/kit/read';
-import { type Band, bandOf, line } from '#/tools/kit/result';
+import { allAnswered, num, pointsOf, sumPoints } from '#/tools/kit/read';
+import { adviceLine, type Band, bandOf, type Caution, line } from '#/tools/kit/result';
 import { fixed } from '#/tools/kit/round';
-import type { ClinicalTool } from '#/tools/types';
+import type { ClinicalTool, ResultLevel } from '#/tools/types';
+
+/** One failing organ alone leaves the sum low. A red band says more than this. */
+const organFailure = (level: ResultLevel, ...organs: readonly (string | undefined)[]): Caution => ({
+  when: level !== 'high' && organs.some(points => num(points) >= 3),
+  text: '单个器官已衰竭：不凭低总分放心，立即查因并支持',
+});
 
 const msofa = pointScore({
   key: 'msofa',
@@ -47,7 +53,9 @@ const msofa = pointScore({
     { from: 4, level: 'warn', text: 'Moderate mSOFA burden' },
     { from: -Infinity, level: 'ok', text: 'Lower mSOFA burden' },
   ],
-  lines: (_, { text }) => [line('Systems', 'Lung + CV + CNS + Liver + Renal'), line('Cue', text)],
+  // Any jaundice has 3 points.
+  cautions: (_, { level }, v) => [organFailure(level, v.sf, v.card, v.gcs, v.cr)],
+  lines: (_, { text }) => [line('Systems', 'Lung + CV + CNS + Liver + Renal'), adviceLine('Cue', text)],
   interpret:
     'mSOFA uses SpO₂/FiO₂ in place of PaO₂/FiO₂ and jaundice in place of bilirubin, and leaves out the platelets (five systems, maximum 19). Its SpO₂/FiO₂ cut-points approximate the SOFA PaO₂/FiO₂ bands; local tables may differ a little. It helps when blood gases or bilirubin are not available. It is not the full SOFA: do not mix scores from different studies.',
   note: `Modified SOFA (SpO₂/FiO₂; jaundice; no platelets) teaching score. ${ONLY_CLINICIANS_NOT_JUDGEMENT}`,
@@ -99,10 +107,12 @@ const lods = pointScore({
     { from: 5, level: 'warn', text: 'Intermediate LODS burden' },
     { from: -Infinity, level: 'ok', text: 'Lower LODS burden (first-day teaching model)' },
   ],
+  // A urea of 10 mmol/L has 3 points.
+  cautions: (_, { level }, v) => [organFailure(level, v.neuro, v.cv, v.pulm, v.hem)],
   lines: (score, { text }) => {
     const logit = -3.4043 + 0.4173 * score;
     const mortality = 100 * logistic(logit);
-    return [line('Est. mortality', `${fixed(mortality, 1)}%`), line('Logit', fixed(logit, 3)), line('Cue', text)];
+    return [line('Est. mortality', `${fixed(mortality, 1)}%`), line('Logit', fixed(logit, 3)), adviceLine('Cue', text)];
   },
   interpret:
     'LODS (Le Gall, 1996) sums the points of six organ systems from the worst values of the first ICU day (maximum 22). Logit = −3.4043 + 0.4173 × LODS; mortality = 1 / (1 + e^(−logit)). Each system takes its single highest component score. Not interchangeable with SOFA totals, and not a triage rule by itself.',

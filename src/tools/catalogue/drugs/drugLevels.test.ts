@@ -4,7 +4,8 @@ import { DRUG_LEVELS } from './drugLevels';
 const { cases } = testing(DRUG_LEVELS);
 
 cases('vanco_auc', [
-  ['cmax=35 cmin=12 tinf=1 tau=12 mic=2', '520', 'info', '0.097 /h', 'AUC_τ：260', 'AUC24/MIC：260', '处于'],
+  ['cmax=35 cmin=12 tinf=1 tau=12 mic=2', '520', 'warn', '0.097 /h', 'AUC_τ：260', 'AUC24/MIC：260', '复核 MIC'],
+  ['cmax=35 cmin=12 tinf=1 tau=12 mic=1.5', '520', 'info', '处于'],
   ['cmax=20 cmin=10 tinf=1 tau=12', '347', 'warn', /AUC24：347 mg·h.L\n对照：AUC24 低于/],
   ['cmax=40 cmin=20 tinf=1 tau=12', '695', 'warn', '高于'],
   ['cmax=35 cmin=12 tinf=12 tau=12', { error: 'τ > 输注时长' }],

@@ -1,9 +1,9 @@
 import { number } from '#/tools/kit/fields';
 import { allNumbers, num } from '#/tools/kit/read';
-import { bandOf, line, lineIf } from '#/tools/kit/result';
+import { bandOf, line, lineIf, withCautions } from '#/tools/kit/result';
 import { fixed } from '#/tools/kit/round';
 import { referenceCard } from '#/tools/kit/topicCard';
-import type { ClinicalTool } from '#/tools/types';
+import type { CalcSuccess, ClinicalTool } from '#/tools/types';
 
 const tdmTargets = referenceCard({
   key: 'tdm_targets',
@@ -192,7 +192,7 @@ const vancoAuc: ClinicalTool = {
       { from: 400, level: 'info', text: '处于' },
       { from: -Infinity, level: 'warn', text: '低于' },
     ]);
-    return {
+    const result: CalcSuccess = {
       primary: { label: 'AUC24', value: fixed(perDay, 0), unit: 'mg·h/L' },
       level,
       lines: [
@@ -207,6 +207,10 @@ const vancoAuc: ClinicalTool = {
       interpret:
         '两点法：Ke = ln(Cmax/Cmin) ÷（τ − 输注时长）；AUC24 =［输注期面积 输注时长 ×（Cmax + Cmin）/2 + 消除期面积（Cmax − Cmin）/Ke］× 24/τ。峰浓度按输注结束时、谷浓度按给药间隔末计。采样时间偏差、检测误差与未达稳态均会使估算失真。2020 年四学会修订共识推荐以 AUC 指导监测。',
     };
+    return withCautions(result, {
+      when: mic >= 2 && perDay / mic < 400,
+      text: 'AUC24/MIC 未达 400：复核 MIC，考虑换药',
+    });
   },
   note: '万古霉素 AUC24 两点法估算；依据 2020 年 ASHP/IDSA/PIDS/SIDP 四学会联合共识。',
 };

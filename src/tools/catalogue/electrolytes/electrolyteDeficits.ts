@@ -1,7 +1,8 @@
 import { number, select } from '#/tools/kit/fields';
 import { ONLY_CLINICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
+import { potassiumEmergencies } from '#/tools/kit/potassium';
 import { num } from '#/tools/kit/read';
-import { line } from '#/tools/kit/result';
+import { line, withCautions } from '#/tools/kit/result';
 import { fixed } from '#/tools/kit/round';
 import type { CalcResult, ClinicalTool, ToolValues } from '#/tools/types';
 
@@ -53,7 +54,11 @@ const potassiumDeficit: ClinicalTool = {
       { optional: true },
     ),
   ],
-  compute: v => distanceToGoal('ΔK', num(v.k_now), num(v.k_goal), 'mEq/L'),
+  compute(v) {
+    const potassium = num(v.k_now);
+    const result = distanceToGoal('ΔK', potassium, num(v.k_goal), 'mEq/L');
+    return result.error === undefined ? withCautions(result, ...potassiumEmergencies(potassium)) : result;
+  },
   note: ONLY_CLINICIANS_NOT_JUDGEMENT,
 };
 

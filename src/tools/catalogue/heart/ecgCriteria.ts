@@ -13,7 +13,7 @@ import {
 import { FOR_PHYSICIANS, NOTICE_THRESHOLDS_HIDDEN, ONLY_CLINICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { allNumbers, isYes, lookUp, namesAnswered, num } from '#/tools/kit/read';
-import { bandOf, line, lineIf, withCautions } from '#/tools/kit/result';
+import { adviceLine, bandOf, line, lineIf, withCautions } from '#/tools/kit/result';
 import { denoise, fixed, round } from '#/tools/kit/round';
 import type { CalcSuccess, ClinicalTool } from '#/tools/types';
 
@@ -253,7 +253,8 @@ const subtleStemi: ClinicalTool = {
   compute(v) {
     const qtc = num(v.qtc);
     const rWave = num(v.rv4);
-    const score = 1.196 * num(v.ste60) + 0.059 * qtc - 0.326 * rWave;
+    const elevation = num(v.ste60);
+    const score = 1.196 * elevation + 0.059 * qtc - 0.326 * rWave;
     if (!(qtc > 0 && rWave >= 0 && allNumbers(score)))
       return { error: 'Enter STE60_V3 (mm), QTc ms >0, and R amplitude V4 mm ≥0.' };
 
@@ -261,12 +262,13 @@ const subtleStemi: ClinicalTool = {
       { from: 23.4, level: 'high', text: '≥23.4 — favors subtle LAD occlusion MI' },
       { from: -Infinity, level: 'ok', text: '<23.4 — favors early repolarization (teaching cut-point)' },
     ]);
-    return {
+    const result: CalcSuccess = {
       primary: { label: '三变量评分', value: fixed(score, 1), unit: '' },
       level,
-      lines: [line('Cut-point', '23.4'), line('Cue', text)],
+      lines: [line('Cut-point', '23.4'), adviceLine('Cue', text)],
       interpret: `Score = (1.196 × ST elevation 60 ms after the J point in V3) + (0.059 × Bazett QTc) − (0.326 × R amplitude in V4). A score ≥23.4 favoured subtle anterior LAD occlusion over benign early repolarisation in the derivation and validation cohorts. It needs an exact millimetre calibration and excludes obvious STEMI, LBBB and paced rhythms. Not on its own an activation of the catheter laboratory: weigh symptoms, serial ECGs and troponin. ${NOTICE_THRESHOLDS_HIDDEN}`,
     };
+    return withCautions(result, { when: elevation > 5, text: '抬高 >5 mm：本式不适用，立即按 STEMI 评估' });
   },
   note: `Smith 3-variable subtle anterior STEMI vs early-repolarization formula. ${ONLY_CLINICIANS_NOT_JUDGEMENT}`,
 };

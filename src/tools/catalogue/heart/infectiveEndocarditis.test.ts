@@ -29,6 +29,8 @@ cases('duke_iscvid', [
   ['*=1 path=0 reject=0 maj_bc=0 maj_img=0', 'Definite', 'high', '0 / 5'],
   ['*=0 maj_bc=1 min_fever=1', 'Possible', 'warn', '1 / 1'],
   ['*=0 min_pred=1 min_fever=1 min_vasc=1', 'Possible', 'warn'],
-  ['*=0 maj_bc=1', 'Rejected', 'info'],
+  ['*=0 maj_bc=1', 'Rejected', 'warn', '需再评估\n注意：已有 1 项主要标准'],
+  ['*=0 maj_bc=1 reject=1', 'Rejected', 'info'],
+  ['*=0 min_pred=1 min_fever=1', 'Rejected', 'info'],
   ['path=1', { error: 'Answer all Duke-ISCVID' }],
 ]);

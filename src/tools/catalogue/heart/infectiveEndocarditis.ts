@@ -1,7 +1,7 @@
 import { GUIDELINE_TOOL, graded, items, scored } from '#/tools/kit/fields';
 import { NOTICE_NO_DISPOSITION, NOTICE_REFERENCE_ONLY, ONLY_CLINICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { allAnswered, countYes, isYes } from '#/tools/kit/read';
-import { line, withCautions } from '#/tools/kit/result';
+import { type Caution, line, withCautions } from '#/tools/kit/result';
 import type { CalcSuccess, ClinicalTool, ResultLevel } from '#/tools/types';
 
 function dukeVerdict(majors: number, minors: number): { level: ResultLevel; verdict: string; advice: string } {
@@ -11,6 +11,12 @@ function dukeVerdict(majors: number, minors: number): { level: ResultLevel; verd
     return { level: 'warn', verdict: '可能 IE', advice: '结合临床判断：补充经食道超声（TEE）、复查血培养、临床监测' };
   return { level: 'info', verdict: '不符合（需排除/再评估）', advice: '评估其他发热/菌血症病因' };
 }
+
+/** The criteria alone would leave it out. */
+const majorAlone = (level: ResultLevel, majors: number): Caution => ({
+  when: level === 'info' && majors > 0,
+  text: '已有 1 项主要标准：不能就此排除，行经食道超声并复查血培养',
+});
 
 const DUKE_RULE = '确诊＝2 主要 或 1 主要+3 次要 或 5 次要；可能＝1 主要+1 次要 或 3 次要；否则不符合/排除';
 
@@ -54,10 +60,7 @@ const dukeIe: ClinicalTool = {
       ],
       interpret: `改良 Duke / 2023 Duke-ISCVID 临床标准：${DUKE_RULE}。主要标准为微生物学与影像学证据，次要标准包括易感因素、发热、血管现象与免疫现象等。${NOTICE_REFERENCE_ONLY} ${NOTICE_NO_DISPOSITION}`,
     };
-    return withCautions(result, {
-      when: level === 'info' && majors > 0,
-      text: '已有 1 项主要标准：不能就此排除，行经食道超声并复查血培养',
-    });
+    return withCautions(result, majorAlone(level, majors));
   },
   note: '依据 改良 Duke/2023 Duke-ISCVID；主要(微生物/影像)+次要计数判确诊/可能/排除,TTE阴性高度怀疑行TEE,供执业医师参考。',
 };
@@ -122,13 +125,15 @@ const dukeIscvid: ClinicalTool = {
         interpret: ISCVID_REJECTION,
       };
 
-    return {
-      primary: headline(value),
+    const unexplained = majorAlone(level, major);
+    const result: CalcSuccess = {
+      primary: { ...headline(value), unit: unexplained.when ? '· 需再评估' : '' },
       level,
       lines: [counts],
       interpret:
         'Definite: 2 major, or 1 major and 3 minor, or 5 minor criteria. Possible: 1 major and 1 minor, or 3 minor. Otherwise the case is rejected, even with no rejection flag set. The imaging and surgical major criteria are wider than in the older Duke criteria. The result is not a sole order on the duration of antibiotics.',
     };
+    return withCautions(result, unexplained);
   },
   note: `2023 Duke-ISCVID infective endocarditis criteria. ${ONLY_CLINICIANS_NOT_JUDGEMENT}`,
 };

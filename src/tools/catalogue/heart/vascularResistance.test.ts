@@ -7,6 +7,8 @@ cases('svr', [
   ['map=75 cvp=8 co=5', 1072, 'ok'],
   ['map=80 cvp=5 co=5', 1200, 'ok'],
   ['map=65 cvp=5 co=6.003', 800, 'warn', '偏低'],
+  ['map=55 cvp=5 co=4.5', 889, 'warn', '阻力正常不排除休克'],
+  ['map=65 cvp=5 co=5', 960, 'ok', '判读：正常'],
   ['map=75 cvp=8 co=0', { error: 'CO>0' }],
   ['map=8 cvp=75 co=5', { error: '请填写 MAP' }],
 ]);
@@ -20,6 +22,8 @@ cases('pvr', [
 cases('svri', [
   ['map=83 cvp=8 ci=4', '1500', 'ok'],
   ['map=65 cvp=10 ci=4', '1100', 'high'],
+  ['map=55 cvp=5 ci=2.2', '1818', 'warn', '阻力正常不排除休克'],
+  ['map=65 cvp=5 ci=2.5', '1920', 'ok'],
   ['map=98 cvp=8 ci=2.9', '2483', 'warn'],
   ['map=8 cvp=8 ci=3', { error: 'greater than CVP' }],
 ]);

@@ -1,9 +1,13 @@
 import { number } from '#/tools/kit/fields';
 import { FOR_PHYSICIANS, ONLY_CLINICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { allNumbers, num } from '#/tools/kit/read';
-import { bandOf, line } from '#/tools/kit/result';
+import { adviceLine, bandOf, beyond, type Caution, line, withCautions } from '#/tools/kit/result';
 import { denoise, fixed, round } from '#/tools/kit/round';
-import type { ClinicalTool } from '#/tools/types';
+import type { CalcSuccess, ClinicalTool, ResultLevel } from '#/tools/types';
+
+/** A normal resistance at a low output leaves the pressure low. */
+const lowPressure = (level: ResultLevel, map: number): Caution[] =>
+  beyond(level, { when: map < 65, text: '成人 MAP <65 mmHg：阻力正常不排除休克，立即评估灌注' });
 
 const svr: ClinicalTool = {
   key: 'svr',
@@ -18,7 +22,8 @@ const svr: ClinicalTool = {
     number('co', '心输出量 CO', { unit: 'L/min', placeholder: '如 5.0' }),
   ],
   compute(v) {
-    const gradient = num(v.map) - num(v.cvp);
+    const arterial = num(v.map);
+    const gradient = arterial - num(v.cvp);
     const output = num(v.co);
     if (!(gradient >= 0 && output > 0)) return { error: '请填写 MAP、CVP、CO（CO>0）' };
 
@@ -29,13 +34,14 @@ const svr: ClinicalTool = {
       { from: 0, level: 'warn', text: '偏低（分布性/血管扩张，如脓毒症）' },
     ]);
 
-    return {
+    const result: CalcSuccess = {
       primary: { label: 'SVR', value: round(resistance), unit: 'dyn·s·cm⁻⁵' },
       level,
-      lines: [line('判读', text), line('公式', '(MAP−CVP)×80 / CO')],
+      lines: [adviceLine('判读', text), line('公式', '(MAP−CVP)×80 / CO')],
       interpret:
         '正常约 800–1200 dyn·s·cm⁻⁵。降低见于分布性休克（脓毒症、过敏、神经源性）；升高见于心源性或低血容量性休克的代偿性血管收缩。乘以体表面积即为 SVRI（正常约 1970–2390）。',
     };
+    return withCautions(result, ...lowPressure(level, arterial));
   },
   note: `须结合心输出量、容量状态与组织灌注解读。${FOR_PHYSICIANS}`,
 };
@@ -106,13 +112,14 @@ const svri: ClinicalTool = {
       { from: -Infinity, level: 'high', text: '<1500 — low SVRI band (vasodilated / distributive cues)' },
     ]);
 
-    return {
+    const result: CalcSuccess = {
       primary: { label: 'SVRI', value: fixed(resistance, 0), unit: 'dyn·s·cm⁻⁵·m²' },
       level,
-      lines: [line('MAP−CVP', `${fixed(arterial - venous, 1)} mmHg`), line('Cue', text)],
+      lines: [line('MAP−CVP', `${fixed(arterial - venous, 1)} mmHg`), adviceLine('Cue', text)],
       interpret:
         'SVRI = 80 × (MAP − CVP) / CI: the indexed SVR, for comparing patients of different size. A low SVRI with a high CI suggests distributive physiology; a high SVRI with a low CI, cardiogenic or obstructive physiology. Zeroing and transducer height matter.',
     };
+    return withCautions(result, ...lowPressure(level, arterial));
   },
   note: `Standard SVRI definition (Wood→dynes conversion ×80). ${ONLY_CLINICIANS_NOT_JUDGEMENT}`,
 };

@@ -1,9 +1,10 @@
 import { number, select } from '#/tools/kit/fields';
 import { ONLY_CLINICIANS_NOT_JUDGEMENT, ONLY_PHYSICIANS } from '#/tools/kit/notices';
+import { potassiumEmergencies } from '#/tools/kit/potassium';
 import { allNumbers, num } from '#/tools/kit/read';
-import { type Band, bandOf, line } from '#/tools/kit/result';
+import { type Band, bandOf, line, withCautions } from '#/tools/kit/result';
 import { denoise, fixed, round } from '#/tools/kit/round';
-import type { ClinicalTool, ToolValues } from '#/tools/types';
+import type { CalcSuccess, ClinicalTool, ToolValues } from '#/tools/types';
 
 function ttkgReading(potassium: number, gradient: number): string {
   if (potassium >= 5)
@@ -39,12 +40,13 @@ const ttkg: ClinicalTool = {
     const concentration = urineOsmolality / osmolality;
     const gradient = round(potassiumRatio / concentration, 1);
 
-    return {
+    const result: CalcSuccess = {
       primary: { label: 'TTKG', value: gradient, unit: '' },
       level: 'info',
       lines: [line('尿钾/血钾', round(potassiumRatio, 2)), line('尿渗/血浆渗', round(concentration, 2))],
       interpret: `${ttkgReading(potassium, gradient)} 局限：提出该指标的团队于 2011 年指出，其基本假设（皮质集合管下游无明显渗透溶质重吸收）并不成立（Kamel 与 Halperin 2011，PMID 21788894）。上述界值因此仅供参考，不应单凭它判断病因；须结合尿钾绝对排出量、酸碱状态与激素检查。`,
     };
+    return withCautions(result, ...potassiumEmergencies(potassium));
   },
   note: '供执业医师参考；需满足尿渗>血浆渗、尿钠>25，且解读有局限。',
 };
@@ -328,13 +330,14 @@ const fek: ClinicalTool = {
 
     const { level, text } = bandOf(excreted, plasma < 3.5 ? FEK_BANDS_IN_HYPOKALAEMIA : FEK_BANDS);
 
-    return {
+    const result: CalcSuccess = {
       primary: { label: 'FEK', value: fixed(excreted, 1), unit: '%' },
       level,
       lines: [line('UK/PK', fixed(urine / plasma, 2)), line('Cue', text)],
       interpret:
         'FEK = (UK × PCr) / (PK × UCr) × 100%. In hypokalemia a low FEK points to extrarenal losses or low intake, and a high FEK to renal potassium wasting (diuretics, RTA, mineralocorticoid excess, magnesium deficiency). It needs simultaneous samples, a stable creatinine and consistent units. Not a stand-alone diagnosis.',
     };
+    return withCautions(result, ...potassiumEmergencies(plasma));
   },
   note: `Standard FEK teaching formula. ${ONLY_CLINICIANS_NOT_JUDGEMENT}`,
 };

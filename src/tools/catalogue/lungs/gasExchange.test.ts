@@ -48,6 +48,8 @@ cases('aa_ratio', [
   ['pao2=55 paco2=40 fio2=10', { error: 'FiO₂ should be' }],
   ['pao2=150 paco2=40 fio2=21', '1.50', 'warn', 'check FiO₂'],
   ['pao2=80 paco2=40 fio2=21', '0.80', 'ok', 'PAO₂：99.7 mmHg', 'gradient：19.7 mmHg'],
+  ['pao2=60 paco2=61 fio2=21', '0.82', 'warn', '通气不足，立即查 pH'],
+  ['pao2=65 paco2=60 fio2=21', '0.87', 'ok'],
   ['pao2=60 paco2=40 fio2=0.21 pb=0 rq=-1', '0.60', 'warn'],
   ['pao2=80 paco2=40 fio2=50 pb=647 rq=1', '0.31', 'high', 'PAO₂：260.0'],
   ['pao2=80 paco2=120 fio2=0.21', { error: 'PAO₂ ≤ 0' }],

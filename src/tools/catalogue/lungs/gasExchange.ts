@@ -9,9 +9,9 @@ import {
   oxygenContent,
 } from '#/tools/kit/oxygen';
 import { num, positiveNumber } from '#/tools/kit/read';
-import { type Band, bandOf, cautionIf, line, lineIf } from '#/tools/kit/result';
+import { adviceLine, type Band, bandOf, cautionIf, line, lineIf, withCautions } from '#/tools/kit/result';
 import { denoise, fixed, round, signed } from '#/tools/kit/round';
-import type { ClinicalTool, ToolValues } from '#/tools/types';
+import type { CalcSuccess, ClinicalTool, ToolValues } from '#/tools/types';
 
 const aaGradient: ClinicalTool = {
   key: 'aa_gradient',
@@ -169,17 +169,18 @@ const aaRatio: ClinicalTool = {
       { from: -Infinity, level: 'high', text: '<0.50 — severely reduced a/A band' },
     ]);
 
-    return {
+    const result: CalcSuccess = {
       primary: { label: 'a/A ratio', value: fixed(ratio, 2), unit: '' },
       level,
       lines: [
         line('PAO₂', `${fixed(alveolar, 1)} mmHg`),
         line('A–a gradient', `${fixed(denoise(alveolar - pao2), 1)} mmHg`),
-        line('Cue', text),
+        adviceLine('Cue', text),
       ],
       interpret:
         'a/A = PaO₂ / PAO₂, where PAO₂ = FiO₂ × (PB − 47) − PaCO₂/R (defaults R = 0.8, PB = 760 mmHg). For following gas exchange the ratio is less sensitive to FiO₂ than the raw A–a gradient. By itself it diagnoses neither ARDS nor pulmonary embolism; pair it with P/F, imaging and the clinical context.',
     };
+    return withCautions(result, { when: paco2 > 60, text: 'PaCO₂ >60 mmHg：通气不足，立即查 pH 并评估通气支持' });
   },
   note: `Standard a/A ratio from alveolar gas equation. ${ONLY_CLINICIANS_NOT_JUDGEMENT}`,
 };

@@ -1,7 +1,7 @@
 import { englishYesAdds, items, scored, select } from '#/tools/kit/fields';
 import { ONLY_CLINICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { isYes, pointsOf, sumPoints } from '#/tools/kit/read';
-import { bandOf, beyond, line, withCautions } from '#/tools/kit/result';
+import { adviceLine, bandOf, beyond, line, withCautions } from '#/tools/kit/result';
 import { fixed } from '#/tools/kit/round';
 import type { CalcSuccess, ClinicalTool } from '#/tools/types';
 
@@ -63,7 +63,7 @@ const lips: ClinicalTool = {
       primary: { label: 'LIPS', value: fixed(score, 1), unit: '' },
       level,
       lines: [
-        line('Cue', text),
+        adviceLine('Cue', text),
         line(
           'Note',
           'Select at most one surgery category; injuries add up; emergency surgery adds +1.5 when applicable.',
@@ -73,7 +73,11 @@ const lips: ClinicalTool = {
         'LIPS (Gajic et al.) sums predisposing conditions, high-risk surgery or trauma, and factors that modify the risk; diabetes counts only with sepsis. Scores above 4 identify a higher risk of progressing to acute lung injury or ARDS after a predisposing insult, for surveillance and prevention bundles. It is not a stand-alone diagnosis of ARDS; once lung injury is present, the Berlin criteria apply.',
     };
     const shock = { when: v.shock === '2', text: '休克：先复苏并查明原因，不论评分均须监护' };
-    return withCautions(result, ...beyond(level, shock));
+    const breathless = {
+      when: v.fio2 === '2' && v.rr === '1.5',
+      text: '吸氧后仍呼吸 >30 次/分：立即评估呼吸支持，不论评分均须监护',
+    };
+    return withCautions(result, ...beyond(level, shock, breathless));
   },
   note: `LIPS (Gajic O, et al. AJRCCM 2011) published point weights. ${ONLY_CLINICIANS_NOT_JUDGEMENT}`,
 };

@@ -1,3 +1,4 @@
+import { emergencySigns } from '#/tools/kit/emergencySigns';
 import {
   ABSENT_PRESENT,
   GUIDELINE_TOOL,
@@ -17,7 +18,7 @@ import {
 } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { isMissing, isYes } from '#/tools/kit/read';
-import { line, yesOrNo } from '#/tools/kit/result';
+import { adviceLine, line, withCautions, yesOrNo } from '#/tools/kit/result';
 import type { CalcSuccess, ClinicalTool } from '#/tools/types';
 
 const fourat = pointScore({
@@ -136,20 +137,21 @@ const cam: ClinicalTool = {
     const [acute, inattentive, disorganised, altered] = features;
     const positive = acute && inattentive && (disorganised || altered);
 
-    return {
+    const level = positive ? 'high' : 'ok';
+    const result: CalcSuccess = {
       primary: {
         label: 'CAM',
         value: positive ? '谵妄(+)' : '谵妄(−)',
         unit: positive ? ' · 符合谵妄诊断' : ' · 不符合(本次)',
       },
-      level: positive ? 'high' : 'ok',
+      level,
       lines: [
         line(
           '诊断算法',
           '特征1（急性起病且波动）+ 特征2（注意力不集中），再加特征3（思维紊乱）或特征4（意识水平改变）中的至少一项。',
         ),
         line('本次', features.map((present, place) => `特征${place + 1} ${present ? '✓' : '✗'}`).join(' · ')),
-        line(
+        adviceLine(
           '提示',
           positive
             ? '查找诱因（感染、缺氧、电解质紊乱、药物、疼痛、尿潴留/便秘）；非药物措施优先，慎用镇静药，维持睡眠节律与定向。'
@@ -159,6 +161,8 @@ const cam: ClinicalTool = {
       ],
       interpret: `CAM 是标准的床旁谵妄筛查工具；阳性者应积极查找病因，非药物措施优先。谵妄有波动性，建议反复评估。${NOTICE_DIRECTION_REFERENCE}`,
     };
+    // In a stupor the attention can't be tested.
+    return withCautions(result, ...emergencySigns(level, { confusion: acute && altered }));
   },
   note: `依据 CAM（Inouye 1990）；谵妄有波动性，应反复评估并查找病因。${FOR_PHYSICIANS}`,
 };

@@ -4,7 +4,8 @@ import { STROKE_RECOGNITION } from './strokeRecognition';
 const { cases } = testing(STROKE_RECOGNITION);
 
 cases('rosier', [
-  ['*=-1 arm=1', -1, 'ok'],
+  ['*=-1 arm=1', -1, 'warn', '总分：-1\n注意：新发局灶体征'],
+  ['*=-1', -2, 'ok', '卒中可能性低\n'],
   ['*=0', 0, 'ok', '不能完全排除'],
   ['face=1', 1, 'high', '启动卒中通道('],
 ]);

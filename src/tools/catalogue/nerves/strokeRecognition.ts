@@ -1,10 +1,13 @@
 import { graded, items, NO_YES, number, scored, select } from '#/tools/kit/fields';
 import { FOR_PHYSICIANS, NOTICE_DIRECTION_REFERENCE, ONLY_PHYSICIANS } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
-import { allAnswered, entireNumber, isMissing, isYes, num } from '#/tools/kit/read';
-import { type Band, bandOf, line } from '#/tools/kit/result';
+import { allAnswered, countYes, entireNumber, isMissing, isYes, num } from '#/tools/kit/read';
+import { adviceLine, type Band, bandOf, beyond, line } from '#/tools/kit/result';
 import { denoise, round } from '#/tools/kit/round';
-import type { ClinicalTool } from '#/tools/types';
+import type { ClinicalTool, ToolValues } from '#/tools/types';
+
+/** A loss of consciousness or a seizure may take away the points of a real deficit. */
+const hasFocalSign = (v: ToolValues) => countYes(v.face, v.arm, v.leg, v.speech, v.visual) > 0;
 
 const rosier = pointScore({
   key: 'rosier',
@@ -25,7 +28,7 @@ const rosier = pointScore({
   ],
   primary: 'ROSIER 总分',
   value: String,
-  unit: (_, { verdict }) => ` · ${verdict}`,
+  unit: (_, { level, verdict }, v) => (level === 'ok' && hasFocalSign(v) ? '' : ` · ${verdict}`),
   bands: [
     {
       above: 0,
@@ -40,9 +43,11 @@ const rosier = pointScore({
       text: '总分≤0：卒中可能性低，但不能完全排除；结合临床与影像，必要时复评。',
     },
   ],
+  cautions: (_, { level }, v) =>
+    beyond(level, { when: hasFocalSign(v), text: '新发局灶体征：按卒中流程急查影像，不凭低分排除' }),
   lines: (_, { text }) => [
     line('计分', '意识丧失/晕厥 −1、抽搐 −1；面部、上肢、下肢无力及言语障碍、视野缺损各 +1（范围 −2 至 +5）。'),
-    line('判读', text),
+    adviceLine('判读', text),
     line('提示', '先测血糖排除低血糖。ROSIER 用于识别卒中，不替代 NIHSS 的严重度评估，也不替代影像。'),
     line('依据', 'ROSIER（Nor 2005，Lancet Neurol）'),
   ],

@@ -12,6 +12,7 @@ cases('nm_suv', [
 cases('nm_pet_glucose', [
   ['glucoseMgDl=110 glucoseMmol=20 uptakeMin=47 fastingH=0', '理想', 'ok', '6.1 mmol/L', '接近典型窗', '偏短'],
   ['glucoseMmol=11.1 uptakeMin=80 fastingH=13', '常需改期', 'high', '200 mg/dL', '超出常用窗', '很长'],
-  ['glucoseMgDl=65', '偏低', 'warn'],
+  ['glucoseMgDl=54', '偏低', 'warn', '(3 mmol/L)'],
+  ['glucoseMmol=2.9', '偏低', 'high', '立即补葡萄糖'],
   ['uptakeMin=60', { error: '请填写血糖' }],
 ]);

@@ -1,9 +1,9 @@
 import { number, select, YES_NO } from '#/tools/kit/fields';
 import { NOT_NUCLEAR_MEDICINE_RULES } from '#/tools/kit/notices';
 import { isYes, num } from '#/tools/kit/read';
-import { type Band, bandOf, line, lineIf } from '#/tools/kit/result';
+import { type Band, bandOf, line, lineIf, withCautions } from '#/tools/kit/result';
 import { denoise, round } from '#/tools/kit/round';
-import type { CalcResult, ClinicalTool, ToolValues } from '#/tools/types';
+import type { CalcResult, CalcSuccess, ClinicalTool, ToolValues } from '#/tools/types';
 
 function computeNmSuv(v: ToolValues): CalcResult {
   const concentration = num(v.concKBqMl);
@@ -69,15 +69,16 @@ function computeNmPetGlucose(v: ToolValues): CalcResult {
   const glucose = num(v.glucoseMgDl) > 0 ? num(v.glucoseMgDl) : num(v.glucoseMmol) * GLUCOSE_MGDL_PER_MMOL;
   if (!(glucose > 0)) return { error: '请填写血糖（mg/dL 或 mmol/L）' };
 
+  const mmol = round(glucose / GLUCOSE_MGDL_PER_MMOL, 2);
   const { level, text } = bandOf(glucose, GLUCOSE_BANDS);
   const uptake = num(v.uptakeMin);
   const fasting = num(v.fastingH);
 
-  return {
+  const result: CalcSuccess = {
     primary: { label: 'glucose band', value: text, unit: '' },
     level,
     lines: [
-      line('glucose', `${round(glucose, 1)} mg/dL (${round(glucose / GLUCOSE_MGDL_PER_MMOL, 2)} mmol/L)`),
+      line('glucose', `${round(glucose, 1)} mg/dL (${mmol} mmol/L)`),
       line('band', text),
       ...lineIf(uptake > 0, 'uptake', `${uptake} min → ${uptakeVerdict(uptake)}`),
       ...lineIf(fasting >= 0, 'fasting', `${fasting} h → ${fastingVerdict(fasting)}`),
@@ -86,6 +87,7 @@ function computeNmPetGlucose(v: ToolValues): CalcResult {
     interpret:
       '多数中心希望血糖 <150–200 mg/dL（<8.3–11.1 mmol/L），>200 mg/dL 常需改期；肿瘤 FDG 显像的摄取时间窗通常约 60±10 min；禁食 4–6 h。',
   };
+  return withCautions(result, { when: mmol < 3, level: 'high', text: '低血糖：立即补葡萄糖' });
 }
 
 const nmPetGlucose: ClinicalTool = {

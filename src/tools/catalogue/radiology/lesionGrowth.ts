@@ -276,12 +276,21 @@ export const lesionFollowupCompare: ImagingToolSpec = {
       sum(lesion => (hasNadir(lesion) ? lesion.nadir : lesion.baseline)),
     );
     const [response, level] = targetResponse(baseline, nadir, current);
+    const maybeNew = response !== 'PD' && lesions.some(lesion => lesion.baseline === 0 && lesion.current > 0);
     const inCentimetres = maybeInCentimetres(baseline, nadir, current);
     const [b, n, c] = [baseline, nadir, current].map(mm => fixedOrDash(mm, 1));
     return {
       primary: { label: t('靶病灶反应（RECIST 1.1）', 'Target response (RECIST 1.1)'), value: response, unit: '' },
-      level: leftOut.length > 0 || inCentimetres ? worstLevel(level, 'warn') : level,
+      level: leftOut.length > 0 || inCentimetres || maybeNew ? worstLevel(level, 'warn') : level,
       lines: [
+        ...cautionIf(
+          maybeNew,
+          t(
+            '基线为 0 的病灶若为明确新病灶 → 总体 PD',
+            'A lesion with a baseline of 0 that is unequivocally new makes the overall response PD',
+          ),
+          t('注意', 'Caution'),
+        ),
         ...cautionIf(
           inCentimetres,
           t(PROGRESSION_IN_CM, 'Check the unit first: if these are centimetres, this is progression (PD)'),

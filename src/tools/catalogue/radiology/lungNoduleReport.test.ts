@@ -39,6 +39,8 @@ cases('lung_nodule_report', [
   ['lobe=rul type=solid la=4 cmp=stable', '4', 'ok', '建议：无需常规随访'],
   ['lobe=rul type=partsolid la=12 solid=6 cmp=stable', '12', 'high', '持续存在且实性成分'],
   ['lobe=rul type=solid la=20 calc=benign', '1', 'ok', '不适用）\n'],
+  ['lobe=rul type=solid la=12 calc=benign margin=spic', '12', 'high', '建议：考虑 3 个月 CT'],
+  ['lobe=rul type=solid la=12 calc=benign cmp=grow', '12', 'high', '建议：较前增大'],
   [`${SCREENING} type=solid la=9 calc=benign`, '1', 'ok', '继续年度筛查'],
   [`${SCREENING} type=solid la=5 sa=6`, '2', 'ok'],
   [`${SCREENING} type=solid la=10 margin=spic`, '4A', 'warn', '（Lung-RADS 4A（伴可疑特征可升为 4X））。'],

@@ -222,7 +222,9 @@ function incidentalAssessment(nodule: Nodule, v: ToolValues, t: TextPicker): Ass
 
 function assess(nodule: Nodule, v: ToolValues, t: TextPicker): Assessment {
   const screening = v.scen === 'screening';
-  if (v.calc === 'benign') return benignAssessment(screening, t);
+  // What grows or is spiculated may be a cancer beside an old granuloma.
+  const cleared = v.calc === 'benign' && v.cmp !== 'grow' && v.margin !== 'spic';
+  if (cleared) return benignAssessment(screening, t);
   return screening ? screeningAssessment(nodule, v, t) : incidentalAssessment(nodule, v, t);
 }
 

@@ -16,6 +16,8 @@ cases('lung_nodule_risk', [
   [`${UPPER_LOBE} type=ggn size=6 pet=moderate`, '2.1%', 'warn', '腺癌。PET 摄取增高'],
   [`${UPPER_LOBE} type=ggn size=4.9 pet=moderate`, '1.0%', 'warn', '下一步：PET 摄取增高'],
   [`${UPPER_LOBE} type=partsolid size=22 spic=yes pet=intense`, '67.9%', 'high'],
+  ['age=62 sex=m size=35 type=solid pet=absent', '5.5%', 'high', '5.5%· 不适用', '>30 mm 为肿块'],
+  ['age=62 sex=m size=30 type=solid pet=absent', '3.2%', 'info', '下一步：Herder <10%'],
   ['age=62 sex=m', { error: '年龄与结节最大径' }],
   ['age=62 size=12 sex=m', { error: '性别与结节类型' }],
 ]);

@@ -106,6 +106,19 @@ function subsolidStep(size: number, brock: number, herder: number | undefined, p
   };
 }
 
+const MASS: Verdict = {
+  level: 'high',
+  text: [
+    '>30 mm 为肿块，模型不适用：按疑似肺癌评估',
+    'Above 30 mm it is a mass, for which no model holds: assess it as a suspected lung cancer',
+  ],
+};
+
+function nextStep(size: number, brock: number, herder: number | undefined, { type, pet }: ToolValues): Verdict {
+  if (size > 30) return MASS;
+  return type === 'solid' ? solidStep(size, brock, herder) : subsolidStep(size, brock, herder, pet);
+}
+
 export const lungNoduleRisk: ImagingToolSpec = {
   key: 'lung_nodule_risk',
   icon: '🫁',
@@ -187,10 +200,10 @@ export const lungNoduleRisk: ImagingToolSpec = {
     const uptake = lookUp(HERDER_UPTAKE, v.pet);
     const herder = uptake === undefined ? undefined : logistic(-4.739 + 3.691 * mayo + uptake);
     const solid = v.type === 'solid';
-    const step = solid ? solidStep(size, brock, herder) : subsolidStep(size, brock, herder, v.pet);
+    const step = nextStep(size, brock, herder, v);
     const [label, probability] = solid && herder !== undefined ? ['Herder', herder] : ['Brock', brock];
     return {
-      primary: { label, value: percent(probability), unit: '' },
+      primary: { label, value: percent(probability), unit: step === MASS ? t('· 不适用', '· not applicable') : '' },
       level: step.level,
       lines: [
         line('Brock (PanCan)', percent(brock) + t('（含毛刺的完整模型）', ' (full model with spiculation)')),

@@ -10,6 +10,9 @@ cases('psa_density', [
   ['psa=3 vol=40 pirads=3', '0.075', 'warn', 'PSAD <0.10'],
   ['psa=2 vol=40 pirads=4', '0.050', 'high'],
   ['psa=0 vol=40', '0.000', 'ok'],
+  ['psa=10 vol=100', '0.100', 'ok'],
+  ['psa=14 vol=120', '0.117', 'warn', '活检倾向：PSA >10：不能凭'],
+  ['psa=14 vol=120 pirads=2', '0.117', 'ok', '多可免于立即活检'],
   ['vol=40', '40.0', 'info', '填写 PSA 后'],
   ['psa=7 l=4', { error: '三径或体积' }],
 ]);

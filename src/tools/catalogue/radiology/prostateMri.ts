@@ -58,6 +58,11 @@ function biopsyCue(piRads: number, psad: number): TextPair {
     : ['PSAD <0.15。', 'PSAD <0.15.'];
 }
 
+const HIGH_PSA: TextPair = [
+  'PSA >10：不能凭 PSAD 低排除，建议结合 mpMRI',
+  'PSA >10: a low PSAD alone does not exclude cancer; combine with mpMRI',
+];
+
 function biopsyCueWithoutPsa(piRads: number): TextPair {
   if (piRads >= 4)
     return ['PI-RADS 4–5：建议靶向 + 系统活检。', 'PI-RADS 4–5: targeted plus systematic biopsy is advised.'];
@@ -99,7 +104,8 @@ export const psaDensity: ImagingToolSpec = {
     const method = gland ? `${gland.diameters}×0.52` : t('直接录入', 'as entered');
     const enlarged = volume > 30 ? t('，>30 mL 提示增大', ', >30 mL suggests enlargement') : '';
     const volumeLine = line(volumeLabel, `${fixed(volume, 1)} mL（${method}）${enlarged}`);
-    const psad = ratio(num(v.psa), volume);
+    const psa = num(v.psa);
+    const psad = ratio(psa, volume);
     if (!(psad >= 0))
       return {
         primary: { label: volumeLabel, value: fixed(volume, 1), unit: 'mL' },
@@ -109,15 +115,21 @@ export const psaDensity: ImagingToolSpec = {
       };
 
     const piRads = piRadsOf(v);
+    // In a large gland even a high PSA has a low density.
+    const highPsa = psa > 10 && psad < 0.15 && !piRads;
     return {
       primary: { label: 'PSAD', value: fixed(psad, 3), unit: 'ng/mL²' },
       // The traditional 0.15 warns even where the cue, after a negative MRI, speaks of low risk.
-      level: piRads >= 4 || psad >= 0.2 ? 'high' : piRads === 3 || psad >= 0.15 ? 'warn' : 'ok',
+      level: piRads >= 4 || psad >= 0.2 ? 'high' : piRads === 3 || psad >= 0.15 || highPsa ? 'warn' : 'ok',
       lines: [
         volumeLine,
         line('PSAD', `${fixed(psad, 3)} ng/mL²`),
         // A low density must not speak against the biopsy.
-        lineOrCaution(piRads >= 4, t('活检倾向', 'Biopsy cue'), t(biopsyCue(piRads, psad))),
+        lineOrCaution(
+          piRads >= 4 || highPsa,
+          t('活检倾向', 'Biopsy cue'),
+          t(highPsa ? HIGH_PSA : biopsyCue(piRads, psad)),
+        ),
       ],
       interpret: t(
         forPhysicians(

@@ -14,9 +14,19 @@ import {
 } from '#/tools/kit/fields';
 import { FOR_PHYSICIANS, NOTICE_THRESHOLDS_HIDDEN, ONLY_CLINICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
-import { chosen, entireNumber, leadingInteger, lookUp, num, pointsOf, sumPoints, weighYes } from '#/tools/kit/read';
-import { type Band, bandOf, line, rng } from '#/tools/kit/result';
-import type { CalcResult, ClinicalTool, ToolValues } from '#/tools/types';
+import {
+  chosen,
+  countYes,
+  entireNumber,
+  leadingInteger,
+  lookUp,
+  num,
+  pointsOf,
+  sumPoints,
+  weighYes,
+} from '#/tools/kit/read';
+import { adviceLine, type Band, bandOf, beyond, line, rng, withCautions } from '#/tools/kit/result';
+import type { CalcResult, CalcSuccess, ClinicalTool, ToolValues } from '#/tools/types';
 
 const PADUA_POINTS = {
   cancer: 3,
@@ -270,17 +280,27 @@ function computeImproveBleed(v: ToolValues): CalcResult {
   const male = ['M', 'male', '男'].includes(v.sex);
   const score = agePoints + (male ? 1 : 0) + gfrPoints(v.gfr) + weighYes(IMPROVE_BLEED_WEIGHTS, v);
   const high = score >= 7;
+  const bleeder = countYes(v.ulcer, v.bleed3mo, v.plt50) > 0;
+  const verdict = high ? ' · 较高大出血风险' : bleeder ? '' : ' · 较低出血风险';
+  const level = high ? 'high' : 'ok';
 
-  return {
-    primary: { label: 'IMPROVE', value: String(score), unit: `分 · ${high ? '较高大出血风险' : '较低出血风险'}` },
-    level: high ? 'high' : 'ok',
+  const result: CalcSuccess = {
+    primary: { label: 'IMPROVE', value: String(score), unit: `分${verdict}` },
+    level,
     lines: [
-      line('分层', '<7 较低出血风险；≥7 较高大出血风险。'),
+      adviceLine('分层', '<7 较低出血风险；≥7 较高大出血风险。'),
       line('GFR', '≥60 → 0; 30–59 → +1; <30 → +2.5.'),
       line('依据', IMPROVE_BLEED_SOURCE),
     ],
     interpret: `IMPROVE 出血评分对住院内科患者的大出血风险分层。 ${NOTICE_THRESHOLDS_HIDDEN}`,
   };
+  return withCautions(
+    result,
+    ...beyond(level, {
+      when: bleeder,
+      text: '活动性胃十二指肠溃疡、入院前 3 个月内出血或血小板 <50×10⁹/L：任一项即按高出血风险',
+    }),
+  );
 }
 
 const improveBleed: ClinicalTool = {

@@ -9,6 +9,8 @@ cases('ped_trauma_score', [
   ['*=1 size=2 airway=2', '8', 'warn', '≤8 —'],
   ['*=2 skel=-1', '9', 'ok'],
   ['*=2 cns=-1', '9', 'warn', '均按重伤处理'],
+  ['*=2 sbp=1 cns=1', '10', 'warn', '均按重伤处理'],
+  ['*=2 size=1 sbp=1 cns=1', '9', 'ok'],
 ]);
 
 cases('big_score', [
@@ -24,6 +26,8 @@ cases('pts', [
   ['*=-1 wt=2 fx=2', '0', 'warn'],
   ['*=-1 wt=2 fx=1', '-1', 'high'],
   ['*=2 airway=-1', '9', 'warn', '均按重伤处理'],
+  ['*=2 sbp=1 cns=1', '10', 'warn', '均按重伤处理'],
+  ['*=2 wt=1 sbp=1 cns=1', '9', 'ok'],
   ['*=2 cns=', { error: 'Select all six' }],
 ]);
 
@@ -32,4 +36,6 @@ cases('pediatric_trauma', [
   ['*=2 wt=-1 fx=1', '8', 'warn'],
   ['*=-1', '-6', 'high'],
   ['*=2 sbp=-1', '9', 'warn', '均按重伤处理'],
+  ['*=2 wt=1 airway=1 cns=1', '9', 'warn', '均按重伤处理'],
+  ['*=2 cns=1 fx=1', '10', 'ok'],
 ]);

@@ -2,15 +2,18 @@ import { number, scored, select } from '#/tools/kit/fields';
 import { ONLY_CLINICIANS_NOT_JUDGEMENT, ONLY_PHYSICIANS } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { num } from '#/tools/kit/read';
-import { type Caution, line } from '#/tools/kit/result';
+import { adviceLine, type Caution, line } from '#/tools/kit/result';
 import { fixed } from '#/tools/kit/round';
 import type { ClinicalTool, ToolValues } from '#/tools/types';
 
-/** One failing vital function costs only 3 of the 12 points. */
+/** One failing vital function costs only 3 of the 12 points, and two that are impaired cost 2. */
 function vitalFailure(v: ToolValues): Caution {
+  // Up to 20 kg a systolic pressure of 50–90 mmHg may be normal.
+  const lowPressure = v.sbp === '1' && (v.size ?? v.wt) === '2';
+  const impaired = [v.airway === '1', lowPressure, v.cns === '1'].filter(Boolean).length;
   return {
-    when: [v.airway, v.sbp, v.cns].includes('-1'),
-    text: '气道无法维持、收缩压 <50 mmHg 或昏迷：不论总分，均按重伤处理',
+    when: [v.airway, v.sbp, v.cns].includes('-1') || impaired >= 2,
+    text: '气道无法维持、收缩压 <50 mmHg 或昏迷，或气道、血压、意识中两项受损：不论总分，均按重伤处理',
   };
 }
 
@@ -40,7 +43,7 @@ const pedTraumaScore = pointScore({
   ],
   cautions: (_score, _band, v) => [vitalFailure(v)],
   lines: score => [
-    line(
+    adviceLine(
       'Cue',
       score > 8
         ? '>8 — lower published risk band (still clinical)'
@@ -130,7 +133,7 @@ const pts = pointScore({
     { from: -Infinity, level: 'high', text: '<0 — high mortality teaching band; prioritize critical interventions' },
   ],
   cautions: (_score, _band, v) => [vitalFailure(v)],
-  lines: (_, { text }) => [line('Cue', text)],
+  lines: (_, { text }) => [adviceLine('Cue', text)],
   interpret:
     'The score sums weight, airway, systolic pressure, CNS, wounds and fractures (−1, +1 or +2 each; range −6 to +12). Lower totals went with higher mortality in the classic series. It is often used to triage to paediatric trauma resources. Not a sole decision on destination or surgery.',
   note: `Pediatric Trauma Score (Tepas), a published triage score. ${ONLY_CLINICIANS_NOT_JUDGEMENT}`,
@@ -161,7 +164,7 @@ const pediatricTrauma = pointScore({
     { from: -Infinity, level: 'high', text: '<0 — very high severity cue' },
   ],
   cautions: (_score, _band, v) => [vitalFailure(v)],
-  lines: (_, { text }) => [line('Cue', text)],
+  lines: (_, { text }) => [adviceLine('Cue', text)],
   interpret:
     'Weight, airway, systolic pressure, CNS, fractures and wounds each score +2, +1 or −1 (range −6 to +12). A total of ≤8 is widely used as the threshold for triage to a paediatric trauma centre, and mortality rises as the score falls. The score complements physiological triage such as a paediatric GCS and does not by itself fix the destination where resources differ.',
   note: `Pediatric Trauma Score (Tepas). ${ONLY_CLINICIANS_NOT_JUDGEMENT}`,
