@@ -24,15 +24,25 @@ async function downloadPack(page: Page) {
 
 test('the hub is searched and filtered, and an item read', async () => {
   const { page } = await app.open('/square');
+  await reads(page, '今日推荐');
+  await page.mouse.move(200, 500);
+  await page.mouse.wheel(0, 3000);
+  const search = page.getByPlaceholder('搜索全部智能体');
+  await expect.poll(async () => (await search.boundingBox())?.y ?? -1).toBeLessThan(0);
+  await tap(page.getByRole('tab', { name: '指南共识' }));
+  // The new list is read from its top.
+  await expect.poll(async () => (await search.boundingBox())?.y ?? -1).toBeGreaterThan(0);
+  await press(page, '清除筛选');
+
   await tap(shown(page, '胸部与呼吸').first());
   await reads(page, /^胸部与呼吸 · 共 \d+ 条/);
-  await page.getByPlaceholder('搜索全部智能体').fill('fleischner 2017');
+  await search.fill('fleischner 2017');
   await tap(shown(page, 'Fleischner 2017：').first());
   await reads(page, '单发实性结节');
   await page.goBack();
   await reads(page, '已看过');
 
-  await page.getByPlaceholder('搜索全部智能体').fill('没有这个词');
+  await search.fill('没有这个词');
   await reads(page, '没有找到匹配的知识');
   await press(page, '清除筛选');
   await tap(shown(page, '去设置').first());

@@ -27,6 +27,8 @@ async function background(page: Page): Promise<string> {
 
 test('a new doctor accepts the disclaimer, signs in, and finds everything again after a restart', async () => {
   const { page, context } = await app.open('/');
+  // A screen reader goes from one section to the next.
+  await page.getByRole('heading', { name: '在管患者' }).waitFor();
   for (const name of TABS) await openTab(page, name);
 
   await fillInLogin(page, ' 13800000001 ', 'wrong');
