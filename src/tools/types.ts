@@ -1,3 +1,5 @@
+import type { ParamKey } from './prefill/params';
+
 /** Shown colour of a result, in rising order of concern; "low" is an older name of the lowest band. */
 export type ResultLevel = 'ok' | 'info' | 'warn' | 'high' | 'low';
 
@@ -15,6 +17,8 @@ export type ToolInput = {
   placeholder?: string;
   options?: readonly ToolOption[];
   optional?: true;
+  /** The patient's value that fills the field: just what it asks for, in the app's unit. */
+  param?: ParamKey;
   /** Only its ratio to another field of the same unit counts, and the tool says so: any unit will do. */
   ratioOnly?: true;
   measures?: Measured;

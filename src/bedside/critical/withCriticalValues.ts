@@ -1,7 +1,5 @@
 import { normalizeValsForCompute, pruneHiddenVals } from '#/tools/form/formEngine';
 import { withCautions } from '#/tools/kit/result';
-import { INPUT_ALIASES } from '#/tools/prefill/patientForms';
-import { slotsOf } from '#/tools/prefill/slots';
 import type { CalcSuccess, ClinicalTool, ToolValues } from '#/tools/types';
 import { criticalHits } from './criticalHits';
 import type { Person } from './person';
@@ -27,8 +25,7 @@ export function withCriticalValues(
 ): CalcSuccess {
   if ((result.level !== 'ok' && result.level !== 'low') || OTHER_LIMITS.includes(toolKey)) return result;
   const entered = normalizeValsForCompute(pruneHiddenVals(inputs, values), inputs);
-  const slots = slotsOf({ key: toolKey, inputs }, INPUT_ALIASES);
-  const params = Object.fromEntries(slots.map(({ input, param }) => [param, entered[input]]));
+  const params = Object.fromEntries(inputs.flatMap(({ key, param }) => (param ? [[param, entered[key]]] : [])));
   const hits = criticalHits({ ...params, ...patient, age: params.age || patient.age });
   const cautions = hits
     .filter(({ key, level }) => level === 'critical' && OUTWEIGHING.includes(key))

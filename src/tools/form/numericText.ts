@@ -1,10 +1,18 @@
 import { lookUp } from '#/tools/kit/read';
-import { QUANTITIES } from '#/tools/prefill/quantities';
 
 const FULL_WIDTH = 0xfee0;
 const JOINING_SIGN = /^[/／:：~～+*×^]$/;
 const FIRST_NUMBER = /^-?[\d.,\s]*\d[.,]?/;
 const WORDS = /[a-zµμ%‰℃°\u4e00-\u9fff]/i;
+
+/** Those in a row give the same number, as mmol/L and mEq/L do for ions of one charge. */
+const SAME_UNITS = [
+  ['岁', 'y', 'years'],
+  ['次/分', '次/min', '/min', 'bpm'],
+  ['mmol/L', 'mEq/L'],
+  ['×10⁹/L', '×10³/µL'],
+  ['ng/L', 'pg/mL'],
+];
 
 const CHINESE_UNITS = { 公斤: 'kg', 千克: 'kg', 厘米: 'cm', 毫米: 'mm' };
 
@@ -16,10 +24,9 @@ function plain(unit: string): string {
 }
 
 /** Whether the text is one of the field's units, as "%" is of "fraction or %", in any of their spellings. */
-function isUnitOf(field: string, text: string): boolean {
+export function isUnitOf(field: string, text: string): boolean {
   const named = plain(text);
-  const alike = [...QUANTITIES.values()].map(({ units }) => units.map(plain)).filter(units => units.includes(named));
-  const spellings = [named, ...alike.flat()].filter(Boolean);
+  const spellings = SAME_UNITS.map(units => units.map(plain)).find(units => units.includes(named)) ?? [named];
   return field.split(/ or |[()]/).some(unit => spellings.includes(plain(unit)));
 }
 

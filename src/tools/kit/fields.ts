@@ -106,13 +106,18 @@ export function presentAdds(points: number): readonly Pair[] {
   ];
 }
 
-export const SEX = select('sex', '性别', [
+/** The answers are coded "M" and "F", in either case: of all selects the patient's record fills this one alone. */
+export function sexField(label: string, choices: readonly Pair[]): ToolInput {
+  return { ...select('sex', label, choices), param: 'sex' };
+}
+
+export const SEX = sexField('性别', [
   ['M', '男'],
   ['F', '女'],
 ]);
 
 /** The same question in the forms that store it as "m" and "f". */
-export const SEX_LOWER_CASE = select('sex', '性别', [
+export const SEX_LOWER_CASE = sexField('性别', [
   ['m', '男'],
   ['f', '女'],
 ]);

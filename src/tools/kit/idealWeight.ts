@@ -17,7 +17,7 @@ export function devineWeightWithFloor(heightCm: number, female: boolean): number
 }
 
 /** Tells a short adult from a child, for the cautions below. */
-export const AGE_OF_THE_SHORT = number('age', '年龄（选填）', { unit: '岁', optional: true });
+export const AGE_OF_THE_SHORT = number('age', '年龄（选填）', { unit: '岁', param: 'age', optional: true });
 
 const maybeChild = ({ age }: ToolValues) => !(num(age) >= 18);
 

@@ -8,5 +8,6 @@ test('no formula that makes a clearance of creatinine and age is filled for fail
     const asked = slotsOf(tool).map(({ param }) => param);
     return asked.includes('cr') && asked.includes('age') && suits(tool.key, { age: 60, renal: 'dialysis' });
   });
-  expect(filled.map(({ key }) => key)).toEqual([]);
+  // It scores the creatinine itself.
+  expect(filled.map(({ key }) => key)).toEqual(['apache2']);
 });

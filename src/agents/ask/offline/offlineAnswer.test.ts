@@ -5,10 +5,8 @@ import type { Person } from '#/bedside/critical/person';
 import { PATHWAYS } from '#/content/pathways/allPathways';
 import { AGENTS, getAgent } from '#/core/agents/registry/registry';
 import { getClinicalTool } from '#/tools/catalogue/registry';
-import type { ClinicalTool } from '#/tools/types';
 import { offlineAnswer } from './offlineAnswer';
 import { WITH_CHILDRENS_CARD } from './offlinePathways';
-import { inputsFor } from './offlineTools';
 
 const answer = (
   q: string,
@@ -74,18 +72,6 @@ it('leaves a tool pending whose compute fails', () => {
   const failing = () => ({ ...getClinicalTool('egfr')!, compute: () => JSON.parse('') });
   const { tools } = answer('嘿嘿', { cr: 90, age: 70, sex: 'M' }, [], failing);
   expect(tools).toMatchObject({ results: [], pending: [{ key: 'egfr', missing: [] }] });
-});
-
-it('fills no field of another unit, and no select by a number', () => {
-  const inputs: ClinicalTool['inputs'] = [
-    { key: 'glucose', label: '血糖', type: 'number', unit: 'mg/dL' },
-    { key: 'age', label: '年龄', type: 'select', options: [{ v: '2', l: '≥75 岁' }] },
-    { key: 'wt', label: '体重', type: 'number', unit: 'kg' },
-  ];
-  expect(inputsFor({ ...getClinicalTool('egfr')!, inputs }, { glu: 8, age: 2, weight: 12 })).toEqual({
-    v: { wt: '12' },
-    missing: ['血糖', '年龄'],
-  });
 });
 
 it('quotes the specialty’s tree and an earlier answer', () => {

@@ -6,7 +6,7 @@ import { localSearch, type SearchHit } from '#/tools/catalogue/localSearch';
 import { toolMeta } from '#/tools/catalogue/toolMeta';
 import { liveResult, shownLevel } from '#/tools/form/calculation';
 import { fillSlots } from '#/tools/prefill/fillSlots';
-import { type Aliases, requiredInputs, slotsOf } from '#/tools/prefill/slots';
+import { requiredInputs, slotsOf } from '#/tools/prefill/slots';
 import type { ClinicalTool } from '#/tools/types';
 import { relatedTools } from '#/workbench/scores/relatedTools';
 import { FOR_NEWBORNS_ONLY, suits } from '#/workbench/scores/suitability';
@@ -19,8 +19,6 @@ type Params = PatientBlock['params'];
 type Pending = NonNullable<ToolRun['pending']>[number];
 
 export type ToolFinder = (key: string) => ClinicalTool | null;
-
-const INPUT_ALIASES: Aliases = { scr: 'cr', creatinine: 'cr', wt: 'weight', glucose: 'glu', heart_rate: 'hr' };
 
 /** Not the newborn's or the fetus's tools: those are asked about with the mother's age. */
 const CHILDRENS_TITLE = /^(儿科|儿童|小儿|PALS)/;
@@ -63,17 +61,12 @@ const MAX_MISSING = 4;
 const MAX_PATHWAYS = 4;
 const MAX_BY_DIAGNOSIS = 2;
 
-/** What the parameters fill of a tool, and the labels of what it needs besides. */
-export function inputsFor(tool: ClinicalTool, params: Params) {
-  const v = fillSlots(slotsOf(tool, INPUT_ALIASES), params);
-  return { v, missing: requiredInputs(tool).flatMap(({ key, label }) => (key in v ? [] : label)) };
-}
-
 function tried(tool: ClinicalTool, params: Params, person: Person): ToolCalc | Pending {
   const { key } = tool;
   const name = tool.short || tool.name;
   const href = sitePath('tool', key);
-  const { v, missing } = inputsFor(tool, params);
+  const v = fillSlots(slotsOf(tool), params);
+  const missing = requiredInputs(tool).flatMap(({ key, label }) => (key in v ? [] : label));
   const measured = Object.keys(v).some(input => !OF_THE_BODY.includes(input));
   const result = measured && suits(key, person) && missing.length === 0 ? liveResult(tool, v) : null;
   if (!result || result.error !== undefined || !result.primary) {

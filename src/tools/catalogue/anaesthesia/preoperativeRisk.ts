@@ -162,7 +162,7 @@ const guptaMica: ClinicalTool = {
   ...GUIDELINE_TOOL,
   desc: 'NSQIP 衍生 Gupta 模型预测术后 30 天心梗/心脏骤停概率：含逐术式系数的 logistic，本工具为框架+官方链接。',
   inputs: [
-    number('age', '年龄', { unit: '岁', placeholder: '如 65' }),
+    number('age', '年龄', { unit: '岁', param: 'age', placeholder: '如 65' }),
     select('asa', 'ASA 分级', graded(['I', 'II', 'III', 'IV', 'V'], 1)),
     select('func', '功能状态', [
       ['indep', '独立'],

@@ -13,7 +13,7 @@ const reticIndex: ClinicalTool = {
   desc: '校正网织红细胞与生成指数，判断贫血时骨髓代偿是否充分。',
   inputs: [
     number('retic', '网织红细胞', { unit: '%', placeholder: '如 5' }),
-    number('hct', '红细胞压积 Hct', { unit: '%', placeholder: '如 30' }),
+    number('hct', '红细胞压积 Hct', { unit: '%', param: 'hct', placeholder: '如 30' }),
   ],
   compute(v) {
     const reticulocytes = num(v.retic);
@@ -82,8 +82,8 @@ const ironDeficit: ClinicalTool = {
   group: '血液',
   desc: 'Ganzoni 公式估算总铁缺乏量，指导静脉补铁总剂量。',
   inputs: [
-    number('wt', '体重', { unit: 'kg', placeholder: '如 70' }),
-    number('hb', '当前血红蛋白', { unit: 'g/L', placeholder: '如 90' }),
+    number('wt', '体重', { unit: 'kg', param: 'weight', placeholder: '如 70' }),
+    number('hb', '当前血红蛋白', { unit: 'g/L', param: 'hb', placeholder: '如 90' }),
     number('tgt', '目标血红蛋白', { unit: 'g/L', placeholder: '如 130' }),
   ],
   compute(v) {

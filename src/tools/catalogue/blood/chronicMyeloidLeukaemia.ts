@@ -13,9 +13,9 @@ const sokal: ClinicalTool = {
   group: '血液',
   desc: '初诊慢性期 CML 的经典预后指数（治疗前），按年龄、脾大、血小板、原始细胞计算相对风险。',
   inputs: [
-    number('age', '年龄', { unit: '岁', placeholder: '如 50' }),
+    number('age', '年龄', { unit: '岁', param: 'age', placeholder: '如 50' }),
     number('spleen', '脾大（肋下）', { unit: 'cm', measures: 'largeMass', placeholder: '如 5' }),
-    number('plt', '血小板', { unit: '×10⁹/L', placeholder: '如 400' }),
+    number('plt', '血小板', { unit: '×10⁹/L', param: 'plt', placeholder: '如 400' }),
     number('blast', '外周血原始细胞', { unit: '%', placeholder: '如 2' }),
   ],
   compute(v) {
@@ -56,12 +56,12 @@ const hasford: ClinicalTool = {
   category: '血液',
   desc: '慢性期 CML 诊断时（治疗前）Euro/Hasford 相对风险评分。',
   inputs: [
-    number('age', 'Age', { unit: 'years', placeholder: 'e.g. 52' }),
+    number('age', 'Age', { unit: 'years', param: 'age', placeholder: 'e.g. 52' }),
     number('spleen', 'Spleen below costal margin', { unit: 'cm', measures: 'largeMass', placeholder: 'e.g. 5' }),
     number('blast', 'Peripheral blasts', { unit: '%', placeholder: 'e.g. 2' }),
     number('eos', 'Eosinophils', { unit: '%', placeholder: 'e.g. 3' }),
     number('baso', 'Basophils', { unit: '%', placeholder: 'e.g. 2' }),
-    number('plt', 'Platelets', { unit: '×10⁹/L', placeholder: 'e.g. 400' }),
+    number('plt', 'Platelets', { unit: '×10⁹/L', param: 'plt', placeholder: 'e.g. 400' }),
   ],
   compute(v) {
     const age = num(v.age);
@@ -138,10 +138,10 @@ const elts: ClinicalTool = {
   category: '血液',
   desc: '慢性期 CML 长期生存评分：年龄、脾、原始细胞与血小板。',
   inputs: [
-    number('age', 'Age', { unit: 'years', placeholder: 'e.g. 55' }),
+    number('age', 'Age', { unit: 'years', param: 'age', placeholder: 'e.g. 55' }),
     number('spleen', 'Spleen below costal margin', { unit: 'cm', measures: 'largeMass', placeholder: 'e.g. 4' }),
     number('blast', 'Peripheral blasts', { unit: '%', placeholder: 'e.g. 1' }),
-    number('plt', 'Platelets', { unit: '×10⁹/L', placeholder: 'e.g. 350' }),
+    number('plt', 'Platelets', { unit: '×10⁹/L', param: 'plt', placeholder: 'e.g. 350' }),
   ],
   compute(v) {
     const age = num(v.age);

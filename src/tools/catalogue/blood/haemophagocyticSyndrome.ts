@@ -19,7 +19,7 @@ const hscore: ClinicalTool = {
   desc: '继发性噬血细胞性淋巴组织细胞增多症（反应性 HLH）的诊断概率评分，9 项、0–337 分。',
   inputs: [
     yesNo('immuno', '已知免疫抑制（HIV/长期免疫抑制剂）'),
-    number('temp', '体温', { unit: '℃', placeholder: '如 39' }),
+    number('temp', '体温', { unit: '℃', param: 'temp', placeholder: '如 39' }),
     ORGANOMEGALY,
     CYTOPENIAS,
     number('ferritin', '铁蛋白', { unit: 'ng/mL', placeholder: '如 3000' }),

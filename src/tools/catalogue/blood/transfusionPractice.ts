@@ -43,7 +43,7 @@ const transfusion: ClinicalTool = {
   ...GUIDELINE_TOOL,
   desc: '按血红蛋白与临床情境，给出限制性输血策略下的红细胞输注阈值建议。',
   inputs: [
-    number('hb', '血红蛋白', { unit: 'g/L', placeholder: '如 75' }),
+    number('hb', '血红蛋白', { unit: 'g/L', param: 'hb', placeholder: '如 75' }),
     select('ctx', '临床情境', [
       ['stable', '一般稳定住院患者'],
       ['cardiac', '心脏手术'],

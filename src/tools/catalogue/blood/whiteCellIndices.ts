@@ -13,7 +13,7 @@ const anc: ClinicalTool = {
   group: '血液',
   desc: '由白细胞与中性粒细胞百分比计算 ANC，评估中性粒细胞减少与感染风险。',
   inputs: [
-    number('wbc', '白细胞计数 WBC', { unit: '×10⁹/L', placeholder: '如 3.0' }),
+    number('wbc', '白细胞计数 WBC', { unit: '×10⁹/L', param: 'wbc', placeholder: '如 3.0' }),
     number('neut', '中性粒细胞(分叶)', { unit: '%', placeholder: '如 40' }),
     number('band', '杆状核', { unit: '%', placeholder: '如 5', optional: true }),
   ],
@@ -53,7 +53,7 @@ const nlr: ClinicalTool = {
   inputs: [
     number('neut', '中性粒细胞绝对值', { unit: '×10⁹/L', placeholder: '如 5.0' }),
     number('lymph', '淋巴细胞绝对值', { unit: '×10⁹/L', placeholder: '如 1.8' }),
-    number('plt', '血小板', { unit: '×10⁹/L', placeholder: '如 220' }),
+    number('plt', '血小板', { unit: '×10⁹/L', param: 'plt', placeholder: '如 220' }),
   ],
   compute(v) {
     const neutrophils = num(v.neut);
@@ -92,7 +92,7 @@ const sii: ClinicalTool = {
   group: '血液',
   desc: '由血小板、中性粒、淋巴细胞综合反映炎症与免疫平衡，常作肿瘤/心血管预后辅助标志。',
   inputs: [
-    number('plt', '血小板', { unit: '×10⁹/L', placeholder: '如 250' }),
+    number('plt', '血小板', { unit: '×10⁹/L', param: 'plt', placeholder: '如 250' }),
     number('neut', '中性粒细胞', { unit: '×10⁹/L', placeholder: '如 4.0' }),
     number('lymph', '淋巴细胞', { unit: '×10⁹/L', placeholder: '如 1.8' }),
   ],
@@ -128,7 +128,7 @@ const alc: ClinicalTool = {
   group: '血液',
   desc: '由 WBC 与淋巴细胞百分比计算 ALC（感染/免疫肿瘤辅助）。',
   inputs: [
-    number('wbc', 'WBC', { unit: '×10⁹/L', placeholder: 'e.g. 6.5' }),
+    number('wbc', 'WBC', { unit: '×10⁹/L', param: 'wbc', placeholder: 'e.g. 6.5' }),
     number('lymph', '淋巴细胞', { unit: '%', placeholder: 'e.g. 30' }),
   ],
   compute(v) {
@@ -157,13 +157,13 @@ const plr: ClinicalTool = {
   category: '血液',
   desc: '由血小板与绝对淋巴细胞（或 WBC×淋巴%）计算 PLR，炎症 / 预后辅助。',
   inputs: [
-    number('plt', '血小板', { unit: '×10⁹/L', placeholder: 'e.g. 250' }),
+    number('plt', '血小板', { unit: '×10⁹/L', param: 'plt', placeholder: 'e.g. 250' }),
     select('mode', '淋巴细胞输入方式', [
       ['abs', '绝对淋巴细胞（×10⁹/L）'],
       ['pct', 'WBC + 淋巴%'],
     ]),
     number('lymph', '绝对淋巴细胞（若选）', { unit: '×10⁹/L', placeholder: 'e.g. 2.0' }),
-    number('wbc', 'WBC（若%模式）', { unit: '×10⁹/L', placeholder: 'e.g. 7.0' }),
+    number('wbc', 'WBC（若%模式）', { unit: '×10⁹/L', param: 'wbc', placeholder: 'e.g. 7.0' }),
     number('lymph_pct', '淋巴%（若%模式）', { unit: '%', placeholder: 'e.g. 30' }),
   ],
   compute(v) {
@@ -202,7 +202,7 @@ const amc: ClinicalTool = {
   category: '血液',
   desc: '由 WBC 与单核%计算 AMC（CMML / 感染 / 恢复期辅助）。',
   inputs: [
-    number('wbc', 'WBC', { unit: '×10⁹/L', placeholder: 'e.g. 8.0' }),
+    number('wbc', 'WBC', { unit: '×10⁹/L', param: 'wbc', placeholder: 'e.g. 8.0' }),
     number('mono', '单核细胞', { unit: '%', placeholder: 'e.g. 8' }),
   ],
   compute(v) {
@@ -240,7 +240,7 @@ const aec: ClinicalTool = {
   category: '血液',
   desc: 'AEC = WBC × (嗜酸% / 100)，嗜酸增多分级辅助。',
   inputs: [
-    number('wbc', 'WBC', { unit: '×10⁹/L', placeholder: 'e.g. 8.0' }),
+    number('wbc', 'WBC', { unit: '×10⁹/L', param: 'wbc', placeholder: 'e.g. 8.0' }),
     number('eos', '嗜酸粒细胞', { unit: '%', placeholder: 'e.g. 6' }),
   ],
   compute(v) {
@@ -282,7 +282,7 @@ const mlr: ClinicalTool = {
     ]),
     number('mono', '单核细胞（绝对值）', { unit: '×10⁹/L', placeholder: 'e.g. 0.6' }),
     number('lymph', '淋巴细胞（绝对值）', { unit: '×10⁹/L', placeholder: 'e.g. 2.0' }),
-    number('wbc', 'WBC（%模式）', { unit: '×10⁹/L', placeholder: 'e.g. 8.0' }),
+    number('wbc', 'WBC（%模式）', { unit: '×10⁹/L', param: 'wbc', placeholder: 'e.g. 8.0' }),
     number('mono_pct', '单核%（%模式）', { unit: '%', placeholder: 'e.g. 8' }),
     number('lymph_pct', '淋巴%（%模式）', { unit: '%', placeholder: 'e.g. 25' }),
   ],

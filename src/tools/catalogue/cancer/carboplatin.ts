@@ -29,10 +29,10 @@ function gfrInputs(examples: { age?: string; weight?: string; creatinine?: strin
   return [
     number('gfr', 'GFR / CrCl（若空则用 CG）', { unit: 'mL/min', placeholder: '80', optional: true }),
     yesNo('capGfr', 'GFR 封顶 125？'),
-    number('age', '年龄', { unit: '岁', placeholder: examples.age, optional: true }),
+    number('age', '年龄', { unit: '岁', param: 'age', placeholder: examples.age, optional: true }),
     number('weightKg', '体重', { unit: 'kg', placeholder: examples.weight, optional: true }),
     { ...SEX, optional: true },
-    number('scr', '血肌酐', { placeholder: examples.creatinine, optional: true }),
+    number('scr', '血肌酐', { param: 'cr', placeholder: examples.creatinine, optional: true }),
     { ...CREATININE_UNIT, optional: true },
   ];
 }

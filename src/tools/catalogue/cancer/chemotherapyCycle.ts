@@ -57,7 +57,7 @@ const chemoAncPlatelets: ClinicalTool = {
   inputs: [
     number('anc', 'ANC（×10⁹/L）', { placeholder: '1.5' }),
     number('platelets', '血小板', { unit: '×10⁹/L', placeholder: '100' }),
-    number('hb', '血红蛋白（可选）', { unit: 'g/L', optional: true }),
+    number('hb', '血红蛋白（可选）', { unit: 'g/L', param: 'hb', optional: true }),
     select('ancGate', 'ANC 门槛', [
       ['1500', 'ANC ≥ 1.5×10⁹/L'],
       ['1000', 'ANC ≥ 1.0×10⁹/L'],

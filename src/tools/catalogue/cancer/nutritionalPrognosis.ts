@@ -13,7 +13,7 @@ const mgps: ClinicalTool = {
   desc: '由 CRP 与白蛋白反映全身炎症，预测多种肿瘤的预后（炎症-营养评分）。',
   inputs: [
     number('crp', 'C 反应蛋白 CRP', { unit: 'mg/L', placeholder: '如 8' }),
-    number('alb', '白蛋白', { unit: 'g/L', placeholder: '如 38' }),
+    number('alb', '白蛋白', { unit: 'g/L', param: 'alb', placeholder: '如 38' }),
   ],
   compute(v) {
     const crp = num(v.crp);
@@ -41,7 +41,7 @@ const pni: ClinicalTool = {
   group: '营养与衰弱',
   desc: '由白蛋白与淋巴细胞计数计算 Onodera 预后营养指数。',
   inputs: [
-    number('alb', '白蛋白', { unit: 'g/L', placeholder: '如 40' }),
+    number('alb', '白蛋白', { unit: 'g/L', param: 'alb', placeholder: '如 40' }),
     number('lymph', '淋巴细胞绝对值', { unit: '×10⁹/L', placeholder: '如 1.8' }),
   ],
   compute(v) {

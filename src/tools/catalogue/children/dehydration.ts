@@ -30,7 +30,7 @@ const pedsDehydration: ClinicalTool = {
       ['mod', '中度（口干、眼窝/前囟凹陷、皮肤回弹慢、尿少、心率快）'],
       ['sev', '重度（精神差/嗜睡、皮肤回弹很慢、循环不良、无尿）'],
     ]),
-    number('wt', '体重', { unit: 'kg', placeholder: '如 10' }),
+    number('wt', '体重', { unit: 'kg', param: 'weight', placeholder: '如 10' }),
   ],
   compute(v) {
     const weight = num(v.wt);

@@ -1,4 +1,4 @@
-import { GUIDELINE_TOOL, number, select, WORDED_ABSENT_PRESENT } from '#/tools/kit/fields';
+import { GUIDELINE_TOOL, number, select, sexField, WORDED_ABSENT_PRESENT } from '#/tools/kit/fields';
 import { dailyMaintenance, hourlyMaintenance } from '#/tools/kit/maintenanceFluid';
 import { notForNewborns } from '#/tools/kit/newborns';
 import { NOTICE_DOSES_BY_PROTOCOL, NOTICE_DOSING_PAIR, NOTICE_REFERENCE_ONLY } from '#/tools/kit/notices';
@@ -18,8 +18,8 @@ const hollidaySegar: ClinicalTool = {
   ...GUIDELINE_TOOL,
   desc: '按体重计算儿童每日（100-50-20）与每小时（4-2-1）维持补液量。',
   inputs: [
-    number('wt', '体重', { unit: 'kg', placeholder: '如 25' }),
-    select('sex', '性别（用于每日上限提示）', [
+    number('wt', '体重', { unit: 'kg', param: 'weight', placeholder: '如 25' }),
+    sexField('性别（用于每日上限提示）', [
       ['u', '不限'],
       ['m', '男'],
       ['f', '女'],
@@ -87,7 +87,7 @@ const pedsSepsis: ClinicalTool = {
       ['yes', '有低血压'],
       ['no', '无低血压'],
     ]),
-    number('wt', '体重（计算推注量，可选）', { unit: 'kg', placeholder: '如 15' }),
+    number('wt', '体重（计算推注量，可选）', { unit: 'kg', param: 'weight', placeholder: '如 15' }),
   ],
   compute(v) {
     if (isMissing(v.icu, v.hypo)) return { error: '请选择有无 ICU 与有无低血压' };
@@ -128,7 +128,7 @@ const pedsDka: ClinicalTool = {
   ...GUIDELINE_TOOL,
   desc: '按体重与脱水程度计算 DKA 初始推注、丢失+维持补液速率、胰岛素与补钾（ISPAD）。',
   inputs: [
-    number('wt', '体重（按本院规程设上限）', { unit: 'kg', placeholder: '如 20' }),
+    number('wt', '体重（按本院规程设上限）', { unit: 'kg', param: 'weight', placeholder: '如 20' }),
     select('dehydration', '脱水程度', [
       ['5', '约 5%（轻）'],
       ['7', '约 7%（中）'],

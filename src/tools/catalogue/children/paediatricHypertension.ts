@@ -33,8 +33,8 @@ const aapPedHtn: ClinicalTool = {
       ['teen', '≥13 岁（青少年固定切点）'],
       ['child', '1–12 岁（按百分位分期）'],
     ]),
-    number('sbp', '收缩压（mmHg）'),
-    number('dbp', '舒张压（mmHg）'),
+    number('sbp', '收缩压（mmHg）', { param: 'sbp' }),
+    number('dbp', '舒张压（mmHg）', { param: 'dbp' }),
     select('pct', '1–12 岁：血压相对年龄-性别-身高百分位的位置（查 AAP 2017 表）', [
       ['na', '不适用（≥13 岁）'],
       ...PERCENTILE_BANDS,

@@ -97,10 +97,10 @@ const mews: ClinicalTool = {
   group: '急重症评分',
   desc: '床旁生命体征快速预警评分，识别临床恶化。≥5 分与不良结局/需升级监护相关。',
   inputs: [
-    number('sbp', '收缩压', { unit: 'mmHg', placeholder: '如 120' }),
-    number('hr', '心率', { unit: 'bpm', placeholder: '如 80' }),
-    number('rr', '呼吸频率', { unit: '次/分', placeholder: '如 18' }),
-    number('temp', '体温', { unit: '℃', placeholder: '如 37' }),
+    number('sbp', '收缩压', { unit: 'mmHg', param: 'sbp', placeholder: '如 120' }),
+    number('hr', '心率', { unit: 'bpm', param: 'hr', placeholder: '如 80' }),
+    number('rr', '呼吸频率', { unit: '次/分', param: 'rr', placeholder: '如 18' }),
+    number('temp', '体温', { unit: '℃', param: 'temp', placeholder: '如 37' }),
     MEWS_RESPONSE,
   ],
   compute(v) {

@@ -15,12 +15,12 @@ const hope: ClinicalTool = {
   category: '重症',
   desc: '根据年龄、性别、窒息机制、血钾、CPR时长与核心体温，估算低温心搏骤停体外复温后的住院存活概率。',
   inputs: [
-    number('age', '年龄', { unit: 'years', placeholder: '如 45' }),
+    number('age', '年龄', { unit: 'years', param: 'age', placeholder: '如 45' }),
     select('sex', '性别', scored('Female (0)', ['1', '男（logit 罚分）'])),
     select('asphyxia', '窒息相关机制（溺水/雪崩窒息）', NO_YES),
-    number('k', '血清钾', { unit: 'mmol/L', placeholder: '如 4.5' }),
+    number('k', '血清钾', { unit: 'mmol/L', param: 'k', placeholder: '如 4.5' }),
     number('cpr', '至 ECLS 的 CPR 时长', { unit: 'min', placeholder: '如 60' }),
-    number('temp', '核心体温', { unit: '°C', placeholder: '如 24' }),
+    number('temp', '核心体温', { unit: '°C', param: 'temp', placeholder: '如 24' }),
   ],
   compute(v) {
     const age = num(v.age);

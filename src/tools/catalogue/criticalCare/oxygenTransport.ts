@@ -15,8 +15,8 @@ const fickCo: ClinicalTool = {
   desc: '按 Fick 原理由耗氧量与动静脉血氧差估算心输出量(CO)，给出 BSA 时一并算心指数(CI)。',
   inputs: [
     number('vo2', '耗氧量 VO₂', { unit: 'mL/min', placeholder: '如 250' }),
-    number('hb', '血红蛋白', { unit: 'g/L', placeholder: '如 130' }),
-    number('sao2', '动脉血氧饱和度 SaO₂', { unit: '%', placeholder: '如 98' }),
+    number('hb', '血红蛋白', { unit: 'g/L', param: 'hb', placeholder: '如 130' }),
+    number('sao2', '动脉血氧饱和度 SaO₂', { unit: '%', param: 'spo2', placeholder: '如 98' }),
     number('svo2', '混合静脉血氧饱和度 SvO₂', { unit: '%', placeholder: '如 70' }),
     number('bsa', '体表面积（可选，算 CI）', { unit: 'm²', placeholder: '如 1.7' }),
   ],
@@ -58,9 +58,9 @@ const cao2: ClinicalTool = {
   group: '循环',
   desc: '计算每分升动脉血携氧量，反映血红蛋白与氧合共同决定的携氧能力。',
   inputs: [
-    number('hb', '血红蛋白', { unit: 'g/L', placeholder: '如 130' }),
-    number('sao2', 'SaO₂', { unit: '%', placeholder: '如 98' }),
-    number('pao2', 'PaO₂', { unit: 'mmHg', placeholder: '如 95' }),
+    number('hb', '血红蛋白', { unit: 'g/L', param: 'hb', placeholder: '如 130' }),
+    number('sao2', 'SaO₂', { unit: '%', param: 'spo2', placeholder: '如 98' }),
+    number('pao2', 'PaO₂', { unit: 'mmHg', param: 'pao2', placeholder: '如 95' }),
   ],
   compute(v) {
     const hb = num(v.hb);
@@ -92,9 +92,9 @@ const do2: ClinicalTool = {
   desc: '由心输出量与动脉血氧含量计算每分钟氧输送量，反映组织供氧能力。',
   inputs: [
     number('co', '心输出量 CO', { unit: 'L/min', placeholder: '如 5' }),
-    number('hb', '血红蛋白', { unit: 'g/L', placeholder: '如 130' }),
-    number('sao2', 'SaO₂', { unit: '%', placeholder: '如 98' }),
-    number('pao2', 'PaO₂（可选）', { unit: 'mmHg', placeholder: '如 95' }),
+    number('hb', '血红蛋白', { unit: 'g/L', param: 'hb', placeholder: '如 130' }),
+    number('sao2', 'SaO₂', { unit: '%', param: 'spo2', placeholder: '如 98' }),
+    number('pao2', 'PaO₂（可选）', { unit: 'mmHg', param: 'pao2', placeholder: '如 95' }),
   ],
   compute(v) {
     const output = num(v.co);
@@ -166,8 +166,8 @@ const do2i: ClinicalTool = {
     number('ci', 'Cardiac index (CI)', { unit: 'L/min/m²', placeholder: 'e.g. 2.8' }),
     number('cao2', 'CaO₂', { unit: 'mL/dL', placeholder: 'e.g. 18' }),
     number('hb', 'Haemoglobin (Hb mode)', { unit: 'g/dL', placeholder: 'e.g. 12' }),
-    number('sao2', 'SaO₂ (Hb mode)', { unit: '%', placeholder: 'e.g. 97' }),
-    number('pao2', 'PaO₂ optional (Hb mode)', { unit: 'mmHg', placeholder: 'e.g. 90' }),
+    number('sao2', 'SaO₂ (Hb mode)', { unit: '%', param: 'spo2', placeholder: 'e.g. 97' }),
+    number('pao2', 'PaO₂ optional (Hb mode)', { unit: 'mmHg', param: 'pao2', placeholder: 'e.g. 90' }),
   ],
   compute(v) {
     const cardiacIndex = num(v.ci);

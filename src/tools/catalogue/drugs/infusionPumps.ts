@@ -45,7 +45,7 @@ const infusionRate: ClinicalTool = {
     number('volume', '溶液总体积', { unit: 'mL' }),
     number('dose', '医嘱剂量'),
     select('unit', '剂量单位', DOSE_UNITS),
-    number('weight', '体重(按kg计量时)', { unit: 'kg', optional: true }),
+    number('weight', '体重(按kg计量时)', { unit: 'kg', param: 'weight', optional: true }),
   ],
   compute(v) {
     const amount = num(v.amount);

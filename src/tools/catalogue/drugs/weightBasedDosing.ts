@@ -16,7 +16,7 @@ const pedsDose: ClinicalTool = {
   desc: '按 mg/kg 折算单次剂量，可设单次封顶量；全科/儿科通用。',
   inputs: [
     number('perkg', '剂量', { unit: 'mg/kg', placeholder: '如 15（每日量 ÷ 次数）' }),
-    number('wt', '体重', { unit: 'kg', placeholder: '如 12' }),
+    number('wt', '体重', { unit: 'kg', param: 'weight', placeholder: '如 12' }),
     number('max', '单次最大量(封顶)', { unit: 'mg', placeholder: '必填：说明书单次最大量' }),
   ],
   compute(v) {
@@ -57,7 +57,7 @@ const adjustedBw: ClinicalTool = {
   inputs: [
     number('ht', '身高', { unit: 'cm', placeholder: '如 175' }),
     SEX,
-    number('wt', '实际体重', { unit: 'kg', placeholder: '如 100' }),
+    number('wt', '实际体重', { unit: 'kg', param: 'weight', placeholder: '如 100' }),
     AGE_OF_THE_SHORT,
   ],
   compute(v) {
@@ -92,7 +92,7 @@ const lbm: ClinicalTool = {
   group: '一般评估',
   desc: '估算去脂体重，用于部分药物（如某些麻醉/化疗药）按瘦体重给药。',
   inputs: [
-    number('wt', '体重', { unit: 'kg', placeholder: '如 70' }),
+    number('wt', '体重', { unit: 'kg', param: 'weight', placeholder: '如 70' }),
     number('ht', '身高', { unit: 'cm', placeholder: '如 170' }),
     SEX_LOWER_CASE,
   ],
@@ -125,7 +125,7 @@ const leanBw: ClinicalTool = {
   desc: 'Janmahasatian 瘦体重：由性别、体重、BMI 估算，肥胖药代剂量辅助。',
   inputs: [
     SEX_LOWER_CASE,
-    number('wt', '实际体重', { unit: 'kg', placeholder: 'e.g. 90' }),
+    number('wt', '实际体重', { unit: 'kg', param: 'weight', placeholder: 'e.g. 90' }),
     number('ht', '身高', { unit: 'cm', placeholder: 'e.g. 170' }),
   ],
   compute(v) {

@@ -13,10 +13,10 @@ const anionGap: ClinicalTool = {
   group: '电解质与酸碱',
   desc: '计算阴离子间隙（AG = Na − Cl − HCO₃），可按白蛋白校正，辅助代谢性酸中毒分析。',
   inputs: [
-    number('na', '钠 Na⁺', { unit: 'mmol/L' }),
-    number('cl', '氯 Cl⁻', { unit: 'mmol/L' }),
-    number('hco3', '碳酸氢根 HCO₃⁻', { unit: 'mmol/L' }),
-    number('alb', '白蛋白（校正用，选填）', { unit: 'g/L', optional: true }),
+    number('na', '钠 Na⁺', { unit: 'mmol/L', param: 'na' }),
+    number('cl', '氯 Cl⁻', { unit: 'mmol/L', param: 'cl' }),
+    number('hco3', '碳酸氢根 HCO₃⁻', { unit: 'mmol/L', param: 'hco3' }),
+    number('alb', '白蛋白（校正用，选填）', { unit: 'g/L', param: 'alb', optional: true }),
   ],
   compute(v) {
     const gap = denoise(num(v.na) - num(v.cl) - num(v.hco3));
@@ -44,8 +44,8 @@ const winter: ClinicalTool = {
   group: '电解质与酸碱',
   desc: '代谢性酸中毒时预期 PaCO₂ 代偿，判断是否合并呼吸性酸碱失衡。',
   inputs: [
-    number('hco3', '碳酸氢根 HCO₃⁻', { unit: 'mmol/L' }),
-    number('paco2', '实测 PaCO₂（比较用，选填）', { unit: 'mmHg', optional: true }),
+    number('hco3', '碳酸氢根 HCO₃⁻', { unit: 'mmol/L', param: 'hco3' }),
+    number('paco2', '实测 PaCO₂（比较用，选填）', { unit: 'mmHg', param: 'paco2', optional: true }),
   ],
   compute(v) {
     const hco3 = num(v.hco3);
@@ -106,7 +106,7 @@ const acidBaseComp: ClinicalTool = {
       ['aral', '急性呼吸性碱中毒'],
       ['cral', '慢性呼吸性碱中毒'],
     ]),
-    number('hco3', 'HCO₃⁻（代谢性紊乱用）', { unit: 'mmol/L', placeholder: '如 12' }),
+    number('hco3', 'HCO₃⁻（代谢性紊乱用）', { unit: 'mmol/L', param: 'hco3', placeholder: '如 12' }),
     number('pco2', 'PaCO₂（呼吸性紊乱用）', { unit: 'mmHg', placeholder: '如 60' }),
   ],
   compute(v) {
@@ -140,9 +140,9 @@ const baseExcess: ClinicalTool = {
   category: '重症',
   desc: '近似细胞外碱剩余：BE ≈ HCO₃−24.8+16.2×(pH−7.4) — 血气酸碱辅助。',
   inputs: [
-    number('ph', 'pH', { placeholder: 'e.g. 7.28' }),
-    number('hco3', 'HCO₃⁻', { unit: 'mmol/L', placeholder: 'e.g. 16' }),
-    number('paco2', 'PaCO₂ (optional)', { unit: 'mmHg', placeholder: 'e.g. 32' }),
+    number('ph', 'pH', { param: 'ph', placeholder: 'e.g. 7.28' }),
+    number('hco3', 'HCO₃⁻', { unit: 'mmol/L', param: 'hco3', placeholder: 'e.g. 16' }),
+    number('paco2', 'PaCO₂ (optional)', { unit: 'mmHg', param: 'paco2', placeholder: 'e.g. 32' }),
   ],
   compute(v) {
     const ph = num(v.ph);
@@ -182,8 +182,8 @@ const henderson: ClinicalTool = {
   category: '重症',
   desc: 'pH = 6.1 + log₁₀([HCO₃]/(0.0301×PaCO₂)) — 血浆碳酸氢盐–CO₂ 平衡。',
   inputs: [
-    number('hco3', 'HCO₃⁻', { unit: 'mmol/L', placeholder: 'e.g. 24' }),
-    number('paco2', 'PaCO₂', { unit: 'mmHg', placeholder: 'e.g. 40' }),
+    number('hco3', 'HCO₃⁻', { unit: 'mmol/L', param: 'hco3', placeholder: 'e.g. 24' }),
+    number('paco2', 'PaCO₂', { unit: 'mmHg', param: 'paco2', placeholder: 'e.g. 40' }),
   ],
   compute(v) {
     const bicarbonate = num(v.hco3);
@@ -311,8 +311,8 @@ const expectedPco2: ClinicalTool = {
       ['chr_acid', 'Chronic respiratory acidosis → expected HCO₃'],
       ['chr_alk', 'Chronic respiratory alkalosis → expected HCO₃'],
     ]),
-    number('hco3', 'HCO₃⁻', { unit: 'mmol/L', placeholder: 'e.g. 36' }),
-    number('paco2', 'PaCO₂', { unit: 'mmHg', placeholder: 'e.g. 55' }),
+    number('hco3', 'HCO₃⁻', { unit: 'mmol/L', param: 'hco3', placeholder: 'e.g. 36' }),
+    number('paco2', 'PaCO₂', { unit: 'mmHg', param: 'paco2', placeholder: 'e.g. 55' }),
   ],
   compute(v) {
     const bicarbonate = num(v.hco3);

@@ -28,7 +28,7 @@ const chosenUnit = (v: ToolValues) => (v.unit === 'mmol' ? 'mmol/L' : 'mg/dL');
 
 /** No result depends on these; they go into the chart text. */
 const WEIGHT_AND_FACTOR = [
-  number('wt', 'Weight', { unit: 'kg', placeholder: 'e.g. 70' }),
+  number('wt', 'Weight', { unit: 'kg', param: 'weight', placeholder: 'e.g. 70' }),
   number('factor', 'Distribution factor', { unit: 'L/kg', placeholder: '0.2' }),
 ];
 
@@ -42,7 +42,7 @@ const potassiumDeficit: ClinicalTool = {
   inputs: [
     number('k_now', 'Current serum K', { unit: 'mEq/L', placeholder: 'e.g. 2.8' }),
     number('k_goal', 'Goal serum K', { unit: 'mEq/L', placeholder: 'e.g. 4.0' }),
-    number('wt', '体重', { unit: 'kg', placeholder: 'e.g. 70' }),
+    number('wt', '体重', { unit: 'kg', param: 'weight', placeholder: 'e.g. 70' }),
     select(
       'factor',
       '分布系数',

@@ -1,4 +1,4 @@
-import { number, select } from '#/tools/kit/fields';
+import { number, sexField } from '#/tools/kit/fields';
 import { dailyMaintenance, hourlyMaintenance } from '#/tools/kit/maintenanceFluid';
 import { notForNewborns } from '#/tools/kit/newborns';
 import { ONLY_CLINICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
@@ -14,7 +14,7 @@ const maintFluid: ClinicalTool = {
   icon: '💉',
   group: '补液与剂量',
   desc: '按体重计算每日维持液量与小时输液速度（4-2-1 / 100-50-20 法）。',
-  inputs: [number('weight', '体重', { unit: 'kg' })],
+  inputs: [number('weight', '体重', { unit: 'kg', param: 'weight' })],
   compute(v) {
     const weight = num(v.weight);
     if (!(weight > 0)) return { error: '请填写体重' };
@@ -44,8 +44,8 @@ const parkland: ClinicalTool = {
   guideline: true,
   desc: '成人烧伤 24h 晶体液复苏量（4 mL × 体重 × %TBSA）。',
   inputs: [
-    number('weight', '体重', { unit: 'kg' }),
-    number('tbsa', '烧伤面积 %TBSA', { unit: '%', placeholder: '如 30' }),
+    number('weight', '体重', { unit: 'kg', param: 'weight' }),
+    number('tbsa', '烧伤面积 %TBSA', { unit: '%', param: 'tbsa', placeholder: '如 30' }),
   ],
   compute(v) {
     const weight = num(v.weight);
@@ -78,13 +78,13 @@ const totalBodyWater: ClinicalTool = {
   category: '肾脏',
   desc: 'Watson 人体测量总体水估算，供钠/自由水计算辅助。',
   inputs: [
-    select('sex', 'Sex', [
+    sexField('Sex', [
       ['m', 'Male'],
       ['f', 'Female'],
     ]),
-    number('age', 'Age', { unit: 'years', placeholder: 'e.g. 50' }),
+    number('age', 'Age', { unit: 'years', param: 'age', placeholder: 'e.g. 50' }),
     number('ht', 'Height', { unit: 'cm', placeholder: 'e.g. 170' }),
-    number('wt', 'Weight', { unit: 'kg', placeholder: 'e.g. 70' }),
+    number('wt', 'Weight', { unit: 'kg', param: 'weight', placeholder: 'e.g. 70' }),
   ],
   compute(v) {
     const age = num(v.age);

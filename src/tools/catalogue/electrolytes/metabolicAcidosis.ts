@@ -13,10 +13,10 @@ const corrAg: ClinicalTool = {
   group: '电解质与酸碱',
   desc: '低白蛋白血症会掩盖阴离子间隙升高，本工具按白蛋白校正 AG，避免漏诊高 AG 代酸。',
   inputs: [
-    number('na', '钠 Na⁺', { unit: 'mmol/L', placeholder: '如 140' }),
-    number('cl', '氯 Cl⁻', { unit: 'mmol/L', placeholder: '如 104' }),
-    number('hco3', '碳酸氢盐 HCO₃⁻', { unit: 'mmol/L', placeholder: '如 24' }),
-    number('alb', '白蛋白', { unit: 'g/L', placeholder: '如 30' }),
+    number('na', '钠 Na⁺', { unit: 'mmol/L', param: 'na', placeholder: '如 140' }),
+    number('cl', '氯 Cl⁻', { unit: 'mmol/L', param: 'cl', placeholder: '如 104' }),
+    number('hco3', '碳酸氢盐 HCO₃⁻', { unit: 'mmol/L', param: 'hco3', placeholder: '如 24' }),
+    number('alb', '白蛋白', { unit: 'g/L', param: 'alb', placeholder: '如 30' }),
   ],
   compute(v) {
     const sodium = num(v.na);
@@ -48,7 +48,7 @@ const deltaRatio: ClinicalTool = {
   desc: '分析高阴离子间隙代谢性酸中毒是否合并其他酸碱紊乱。',
   inputs: [
     number('ag', '实测阴离子间隙 AG', { unit: 'mmol/L', placeholder: '如 20' }),
-    number('hco3', '碳酸氢盐 HCO₃⁻', { unit: 'mmol/L', placeholder: '如 14' }),
+    number('hco3', '碳酸氢盐 HCO₃⁻', { unit: 'mmol/L', param: 'hco3', placeholder: '如 14' }),
   ],
   compute(v) {
     const gap = num(v.ag);
@@ -117,7 +117,7 @@ const hco3Deficit: ClinicalTool = {
   group: '电解质与酸碱',
   desc: '按公式计算代谢性酸中毒时目标与实测 HCO₃⁻ 之间的差值（mmol）。',
   inputs: [
-    number('wt', '体重', { unit: 'kg', placeholder: '如 60' }),
+    number('wt', '体重', { unit: 'kg', param: 'weight', placeholder: '如 60' }),
     number('measured', '实测 HCO₃⁻', { unit: 'mmol/L', placeholder: '如 10' }),
     number('target', '目标 HCO₃⁻', { unit: 'mmol/L', placeholder: '如 15' }),
   ],
@@ -156,7 +156,7 @@ const osmGap: ClinicalTool = {
   desc: '实测渗透压减计算渗透压，提示未测渗透活性物质。',
   inputs: [
     number('meas', '实测渗透压', { unit: 'mOsm/kg', placeholder: 'e.g. 310' }),
-    number('na', '钠', { unit: 'mmol/L', placeholder: 'e.g. 140' }),
+    number('na', '钠', { unit: 'mmol/L', param: 'na', placeholder: 'e.g. 140' }),
     number('glu', '血糖', { unit: 'mg/dL', placeholder: 'e.g. 100' }),
     number('bun', 'BUN', { unit: 'mg/dL', placeholder: '如 14（尿素 mmol/L × 2.8）' }),
     number('etoh', '乙醇（可选）', { unit: 'mg/dL', placeholder: '0 if none' }),
@@ -205,9 +205,9 @@ const deltaGap: ClinicalTool = {
   group: '肾脏',
   desc: '由 Na、Cl、HCO₃ 计算 delta gap 与 delta–delta，提示混合酸碱紊乱。',
   inputs: [
-    number('na', '钠', { unit: 'mmol/L', placeholder: 'e.g. 140' }),
-    number('cl', '氯', { unit: 'mmol/L', placeholder: 'e.g. 100' }),
-    number('hco3', '碳酸氢盐', { unit: 'mmol/L', placeholder: 'e.g. 12' }),
+    number('na', '钠', { unit: 'mmol/L', param: 'na', placeholder: 'e.g. 140' }),
+    number('cl', '氯', { unit: 'mmol/L', param: 'cl', placeholder: 'e.g. 100' }),
+    number('hco3', '碳酸氢盐', { unit: 'mmol/L', param: 'hco3', placeholder: 'e.g. 12' }),
     select('normAg', '正常 AG 参考', [
       ['12', '12（经典）'],
       ['10', '10'],
@@ -310,7 +310,7 @@ const bicarbSpace: ClinicalTool = {
   inputs: [
     number('hco_now', 'Current HCO₃', { unit: 'mEq/L', placeholder: 'e.g. 10' }),
     number('hco_goal', 'Goal HCO₃', { unit: 'mEq/L', placeholder: 'e.g. 15' }),
-    number('wt', 'Weight', { unit: 'kg', placeholder: 'e.g. 70' }),
+    number('wt', 'Weight', { unit: 'kg', param: 'weight', placeholder: 'e.g. 70' }),
   ],
   compute(v) {
     const current = num(v.hco_now);

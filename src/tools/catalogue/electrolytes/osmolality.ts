@@ -12,9 +12,9 @@ const osm: ClinicalTool = {
   group: '电解质与酸碱',
   desc: '由钠、葡萄糖、尿素计算血清渗透压，可与实测值比较算渗透压间隙。',
   inputs: [
-    number('na', '钠 Na⁺', { unit: 'mmol/L' }),
-    number('glu', '葡萄糖', { unit: 'mmol/L' }),
-    number('urea', '尿素', { unit: 'mmol/L' }),
+    number('na', '钠 Na⁺', { unit: 'mmol/L', param: 'na' }),
+    number('glu', '葡萄糖', { unit: 'mmol/L', param: 'glu' }),
+    number('urea', '尿素', { unit: 'mmol/L', param: 'urea' }),
     number('measured', '实测渗透压（算间隙用，选填）', { unit: 'mOsm/kg', optional: true }),
   ],
   compute(v) {

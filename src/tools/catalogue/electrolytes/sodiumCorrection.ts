@@ -1,4 +1,4 @@
-import { number, SEX, select, yesNo } from '#/tools/kit/fields';
+import { number, SEX, select, sexField, yesNo } from '#/tools/kit/fields';
 import { glucoseUnitCaution } from '#/tools/kit/glucoseUnit';
 import { ONLY_CLINICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { allNumbers, chosen, isYes, num } from '#/tools/kit/read';
@@ -20,8 +20,8 @@ const freeWaterDeficit: ClinicalTool = {
   group: '电解质与酸碱',
   desc: '估算高钠血症纠正所需自由水量，指导补液。',
   inputs: [
-    number('wt', '体重', { unit: 'kg', placeholder: '如 70' }),
-    number('na', '当前血钠', { unit: 'mmol/L', placeholder: '如 160' }),
+    number('wt', '体重', { unit: 'kg', param: 'weight', placeholder: '如 70' }),
+    number('na', '当前血钠', { unit: 'mmol/L', param: 'na', placeholder: '如 160' }),
     SEX,
     yesNo('elder', '是否老年'),
   ],
@@ -62,8 +62,8 @@ const adrogueMadias: ClinicalTool = {
   group: '电解质与酸碱',
   desc: '预测每升某种输液对血钠的影响，辅助低/高钠血症补液规划。',
   inputs: [
-    number('na', '当前血钠', { unit: 'mmol/L', placeholder: '如 120' }),
-    number('wt', '体重', { unit: 'kg', placeholder: '如 70' }),
+    number('na', '当前血钠', { unit: 'mmol/L', param: 'na', placeholder: '如 120' }),
+    number('wt', '体重', { unit: 'kg', param: 'weight', placeholder: '如 70' }),
     SEX,
     yesNo('elder', '是否老年'),
     INFUSATE,
@@ -99,8 +99,8 @@ const naDeficit: ClinicalTool = {
   group: '电解质与酸碱',
   desc: '按公式计算低钠血症时目标与实测血钠之间的钠差值（mmol）。',
   inputs: [
-    number('wt', '体重', { unit: 'kg', placeholder: '如 60' }),
-    select('sex', '性别', [
+    number('wt', '体重', { unit: 'kg', param: 'weight', placeholder: '如 60' }),
+    sexField('性别', [
       ['m', '男(TBW 0.6)'],
       ['f', '女(TBW 0.5)'],
     ]),
@@ -140,7 +140,7 @@ const naCorrGlucose: ClinicalTool = {
   group: '电解质与酸碱',
   desc: '高血糖时水由细胞内移出，使实测血钠被稀释；按 Katz 与 Hillier 系数估算校正钠。',
   inputs: [
-    number('na', '实测血钠', { unit: 'mmol/L', placeholder: '如 128' }),
+    number('na', '实测血钠', { unit: 'mmol/L', param: 'na', placeholder: '如 128' }),
     number('glu', '血糖', { placeholder: '如 20 或 360' }),
     select('gluUnit', '血糖单位', [
       ['mmol', 'mmol/L'],
@@ -230,7 +230,10 @@ const corrNa: ClinicalTool = {
   icon: '🧂',
   group: '电解质与酸碱',
   desc: '高血糖时血钠被稀释性低估，按血糖校正血钠（Katz 与 Hillier）。',
-  inputs: [number('na', '实测血钠', { unit: 'mmol/L' }), number('glu', '血糖', { unit: 'mmol/L' })],
+  inputs: [
+    number('na', '实测血钠', { unit: 'mmol/L', param: 'na' }),
+    number('glu', '血糖', { unit: 'mmol/L', param: 'glu' }),
+  ],
   compute(v) {
     const na = num(v.na);
     const glu = num(v.glu);

@@ -43,7 +43,7 @@ const ugib: ClinicalTool = {
       ['variceal', '静脉曲张性（肝硬化/门脉高压）'],
     ]),
     yesNo('shock', '血流动力学不稳定/休克'),
-    number('hb', '血红蛋白（可选）', { unit: 'g/L', placeholder: '如 75' }),
+    number('hb', '血红蛋白（可选）', { unit: 'g/L', param: 'hb', placeholder: '如 75' }),
   ],
   compute(v) {
     const care = lookUp(CARE_BY_SOURCE, v.type);

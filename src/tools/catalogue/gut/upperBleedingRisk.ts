@@ -167,9 +167,9 @@ const gbs: ClinicalTool = {
   desc: '上消化道出血风险评分，预测是否需要干预（输血/内镜/手术）。',
   inputs: [
     SEX,
-    number('urea', '尿素 Urea', { unit: 'mmol/L' }),
-    number('hb', '血红蛋白 Hb', { unit: 'g/L' }),
-    number('sbp', '收缩压 SBP', { unit: 'mmHg' }),
+    number('urea', '尿素 Urea', { unit: 'mmol/L', param: 'urea' }),
+    number('hb', '血红蛋白 Hb', { unit: 'g/L', param: 'hb' }),
+    number('sbp', '收缩压 SBP', { unit: 'mmHg', param: 'sbp' }),
     ...SIGNS,
   ],
   compute(v) {
@@ -216,10 +216,10 @@ const glasgowBlatchford: ClinicalTool = {
   desc: 'GBS 仅用内镜前数据预测上消化道出血是否需干预；0–1 分可门诊处理。',
   inputs: [
     SEX_LOWER_CASE,
-    number('urea', '血尿素', { unit: 'mmol/L', placeholder: '如 6.0' }),
-    number('hb', '血红蛋白', { unit: 'g/L', placeholder: '如 130' }),
-    number('sbp', '收缩压', { unit: 'mmHg', placeholder: '如 120' }),
-    number('hr', '心率', { unit: 'bpm', placeholder: '如 80' }),
+    number('urea', '血尿素', { unit: 'mmol/L', param: 'urea', placeholder: '如 6.0' }),
+    number('hb', '血红蛋白', { unit: 'g/L', param: 'hb', placeholder: '如 130' }),
+    number('sbp', '收缩压', { unit: 'mmHg', param: 'sbp', placeholder: '如 120' }),
+    number('hr', '心率', { unit: 'bpm', param: 'hr', placeholder: '如 80' }),
     select('melena', '黑便', scored(['0', '否'], '是（1）')),
     ...items(scored(['0', '否'], '是（2）'), { syncope: '晕厥', hep: '肝病', card: '心力衰竭' }),
   ],

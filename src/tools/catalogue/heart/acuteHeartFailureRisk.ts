@@ -67,7 +67,7 @@ const adhere: ClinicalTool = {
   desc: '用入院 BUN、收缩压与肌酐的 CART 树估计急性失代偿心衰院内死亡风险。',
   inputs: [
     number('bun', 'BUN (mg/dL)', { unit: 'mg/dL', placeholder: '如 40（尿素 mmol/L × 2.8）' }),
-    number('sbp', 'Systolic BP (mmHg)', { unit: 'mmHg', placeholder: 'e.g. 120' }),
+    number('sbp', 'Systolic BP (mmHg)', { unit: 'mmHg', param: 'sbp', placeholder: 'e.g. 120' }),
     number('cr', 'Creatinine (mg/dL)', { unit: 'mg/dL', placeholder: 'e.g. 1.4' }),
   ],
   compute(v) {

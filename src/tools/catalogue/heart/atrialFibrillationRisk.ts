@@ -16,7 +16,7 @@ const cha2ds2vasc: ClinicalTool = {
   group: '循环',
   desc: '非瓣膜性房颤患者卒中/血栓栓塞风险评分，指导抗凝决策。',
   inputs: [
-    number('age', '年龄', { unit: '岁', placeholder: '如 70' }),
+    number('age', '年龄', { unit: '岁', param: 'age', placeholder: '如 70' }),
     SEX,
     ...items(PRESENT_ABSENT, {
       chf: '充血性心衰/左室功能不全',

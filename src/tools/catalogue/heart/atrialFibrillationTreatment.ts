@@ -62,7 +62,7 @@ const afibAnticoag: ClinicalTool = {
   ...GUIDELINE_TOOL,
   desc: '同时计算非瓣膜性房颤的卒中风险（CHA₂DS₂-VASc）与出血风险（HAS-BLED），给出是否抗凝及选药方向。',
   inputs: [
-    number('age', '年龄', { unit: '岁', placeholder: '如 72' }),
+    number('age', '年龄', { unit: '岁', param: 'age', placeholder: '如 72' }),
     SEX,
     ...items(PRESENT_ABSENT, {
       chf: '心力衰竭 / 左室功能不全',

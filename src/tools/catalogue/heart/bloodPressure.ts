@@ -13,7 +13,10 @@ const map: ClinicalTool = {
   icon: '🩸',
   group: '循环',
   desc: '由收缩压、舒张压估算平均动脉压（MAP = DBP + (SBP − DBP)/3）。',
-  inputs: [number('sbp', '收缩压 SBP', { unit: 'mmHg' }), number('dbp', '舒张压 DBP', { unit: 'mmHg' })],
+  inputs: [
+    number('sbp', '收缩压 SBP', { unit: 'mmHg', param: 'sbp' }),
+    number('dbp', '舒张压 DBP', { unit: 'mmHg', param: 'dbp' }),
+  ],
   compute(v) {
     const sbp = num(v.sbp);
     const dbp = num(v.dbp);
@@ -41,8 +44,8 @@ const pulsePressure: ClinicalTool = {
   group: '循环',
   desc: '收缩压与舒张压之差，宽/窄脉压提示不同的血流动力学状态。',
   inputs: [
-    number('sbp', '收缩压', { unit: 'mmHg', placeholder: '如 120' }),
-    number('dbp', '舒张压', { unit: 'mmHg', placeholder: '如 80' }),
+    number('sbp', '收缩压', { unit: 'mmHg', param: 'sbp', placeholder: '如 120' }),
+    number('dbp', '舒张压', { unit: 'mmHg', param: 'dbp', placeholder: '如 80' }),
   ],
   compute(v) {
     const sbp = num(v.sbp);
@@ -77,7 +80,7 @@ const coronaryPerfusion: ClinicalTool = {
   category: '心血管',
   desc: '冠脉灌注压 ≈ DBP − PAWP（或 LVEDP）— 舒张期冠脉驱动压教学估算。',
   inputs: [
-    number('dbp', 'Diastolic BP', { unit: 'mmHg', placeholder: 'e.g. 60' }),
+    number('dbp', 'Diastolic BP', { unit: 'mmHg', param: 'dbp', placeholder: 'e.g. 60' }),
     number('pawp', 'PAWP / LVEDP', { unit: 'mmHg', placeholder: 'e.g. 12' }),
   ],
   compute(v) {

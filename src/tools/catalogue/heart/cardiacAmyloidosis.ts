@@ -12,8 +12,8 @@ const gillmore: ClinicalTool = {
   category: '心血管',
   desc: '英国国家淀粉样变中心用 NT-proBNP 与 eGFR 对转甲状腺素蛋白心肌病分期。',
   inputs: [
-    number('ntprobnp', 'NT-proBNP', { unit: 'ng/L (pg/mL)', placeholder: 'e.g. 2500' }),
-    number('egfr', 'eGFR (MDRD)', { unit: 'mL/min/1.73 m²', placeholder: 'e.g. 50' }),
+    number('ntprobnp', 'NT-proBNP', { unit: 'ng/L (pg/mL)', param: 'ntprobnp', placeholder: 'e.g. 2500' }),
+    number('egfr', 'eGFR (MDRD)', { unit: 'mL/min/1.73 m²', param: 'egfr', placeholder: 'e.g. 50' }),
   ],
   compute(v) {
     const peptide = num(v.ntprobnp);

@@ -73,7 +73,7 @@ const strokeVolume: ClinicalTool = {
     number('d', 'LVOT 直径', { unit: 'cm', placeholder: 'e.g. 2.0' }),
     number('vti', 'LVOT VTI', { unit: 'cm', placeholder: 'e.g. 18' }),
     number('co', '心排量（CO 模式）', { unit: 'L/min', placeholder: 'e.g. 5.0' }),
-    number('hr', '心率', { unit: '/min', placeholder: 'e.g. 70' }),
+    number('hr', '心率', { unit: '/min', param: 'hr', placeholder: 'e.g. 70' }),
   ],
   compute(v) {
     const stroke = v.mode === 'co' ? strokeVolumeByOutput(v) : strokeVolumeByDoppler(v);
@@ -100,7 +100,7 @@ const STROKE_INDEX_INPUTS = [
   number('sv', 'Stroke volume', { unit: 'mL', placeholder: 'e.g. 70' }),
   number('bsa', 'BSA', { unit: 'm²', placeholder: 'e.g. 1.8' }),
   number('ci', 'Cardiac index', { unit: 'L/min/m²', placeholder: 'e.g. 2.8' }),
-  number('hr', 'Heart rate', { unit: '/min', placeholder: 'e.g. 80' }),
+  number('hr', 'Heart rate', { unit: '/min', param: 'hr', placeholder: 'e.g. 80' }),
 ];
 
 /** In mL/beat/m², from what the mode names; NaN while that is incomplete. */
@@ -170,7 +170,7 @@ const lvswi: ClinicalTool = {
   desc: 'LVSWI = 0.0136 × SVI × (MAP − PAWP) — 由每搏量指数与灌注压差计算的左室每搏功指数。',
   inputs: [
     ...STROKE_WORK_INPUTS,
-    number('map', 'MAP', { unit: 'mmHg', placeholder: 'e.g. 75' }),
+    number('map', 'MAP', { unit: 'mmHg', param: 'map', placeholder: 'e.g. 75' }),
     number('pawp', 'PAWP / PCWP', { unit: 'mmHg', placeholder: 'e.g. 12' }),
   ],
   compute(v) {

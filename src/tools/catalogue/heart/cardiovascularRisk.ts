@@ -1,4 +1,4 @@
-import { ABSENT_PRESENT, graded, NO_YES, number, SEX, select } from '#/tools/kit/fields';
+import { ABSENT_PRESENT, graded, NO_YES, number, SEX, select, sexField } from '#/tools/kit/fields';
 import { FOR_PHYSICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { allAnswered, chosen, isYes, lookUp, num } from '#/tools/kit/read';
 import { bandOf, type Caution, line, lineIf, withCautions } from '#/tools/kit/result';
@@ -98,7 +98,7 @@ const ASCVD_BANDS = [
 ] as const;
 
 const ASCVD_INPUTS = [
-  number('age', '年龄（40–79）', { unit: '岁' }),
+  number('age', '年龄（40–79）', { unit: '岁', param: 'age' }),
   SEX,
   select('race', '种族', [
     ['w', '白人/其他'],
@@ -106,7 +106,7 @@ const ASCVD_INPUTS = [
   ]),
   number('tc', '总胆固醇', { unit: 'mmol/L' }),
   number('hdl', 'HDL 胆固醇', { unit: 'mmol/L' }),
-  number('sbp', '收缩压 SBP', { unit: 'mmHg' }),
+  number('sbp', '收缩压 SBP', { unit: 'mmHg', param: 'sbp' }),
   select('bptx', '正在服降压药', NO_YES),
   select('smoke', 'current 吸烟', NO_YES),
   select('dm', '糖尿病', NO_YES),
@@ -172,9 +172,9 @@ const chinaPar: ClinicalTool = {
   group: '心血管风险',
   desc: '中国人群动脉粥样硬化性心血管病 10 年风险（Yang et al., Circulation 2016；江苏团标 T/JPMA 024—2024 系数）。',
   inputs: [
-    number('age', '年龄（20–85）', { unit: '岁', placeholder: '如 55' }),
+    number('age', '年龄（20–85）', { unit: '岁', param: 'age', placeholder: '如 55' }),
     SEX,
-    number('sbp', '收缩压 SBP', { unit: 'mmHg', placeholder: '如 130' }),
+    number('sbp', '收缩压 SBP', { unit: 'mmHg', param: 'sbp', placeholder: '如 130' }),
     select('bptx', '正在服降压药', NO_YES),
     number('tc', '总胆固醇', { unit: 'mmol/L', placeholder: '如 5.0' }),
     number('hdl', 'HDL 胆固醇', { unit: 'mmol/L', placeholder: '如 1.2' }),
@@ -238,7 +238,7 @@ const SCORE2_INPUTS = [
     ['60', '60–64 y'],
     ['65', '65–69 y'],
   ]),
-  select('sex', 'Sex', [
+  sexField('Sex', [
     ['F', '女'],
     ['M', '男'],
   ]),

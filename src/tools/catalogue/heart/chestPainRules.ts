@@ -1,4 +1,14 @@
-import { ENGLISH_NO_YES, GUIDELINE_TOOL, graded, items, number, scored, select, yesNo } from '#/tools/kit/fields';
+import {
+  ENGLISH_NO_YES,
+  GUIDELINE_TOOL,
+  graded,
+  items,
+  number,
+  scored,
+  select,
+  sexField,
+  yesNo,
+} from '#/tools/kit/fields';
 import {
   NOTICE_DIRECTION_REFERENCE,
   NOTICE_REFERENCE_ONLY,
@@ -19,8 +29,8 @@ const edacs: ClinicalTool = {
   group: '胸痛与冠脉评估',
   desc: '急诊急性胸痛低危分层，配合 ECG 与 0/2 小时肌钙蛋白使用。',
   inputs: [
-    number('age', '年龄', { unit: '岁', placeholder: '如 55' }),
-    select('sex', '性别', [
+    number('age', '年龄', { unit: '岁', param: 'age', placeholder: '如 55' }),
+    sexField('性别', [
       ['m', '男(+6)'],
       ['f', '女(0)'],
     ]),

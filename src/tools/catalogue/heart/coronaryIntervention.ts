@@ -55,9 +55,9 @@ const crusade: ClinicalTool = {
   desc: 'NSTE-ACS 患者院内大出血基线风险。基于入院 8 项变量，分值越高出血风险越高。',
   inputs: [
     number('hct', '基线红细胞压积 Hct', { unit: '%', placeholder: '如 38' }),
-    number('crcl', '肌酐清除率 CrCl', { unit: 'mL/min', placeholder: '如 70' }),
-    number('hr', '心率', { unit: 'bpm', placeholder: '如 80' }),
-    number('sbp', '收缩压', { unit: 'mmHg', placeholder: '如 130' }),
+    number('crcl', '肌酐清除率 CrCl', { unit: 'mL/min', param: 'crcl', placeholder: '如 70' }),
+    number('hr', '心率', { unit: 'bpm', param: 'hr', placeholder: '如 80' }),
+    number('sbp', '收缩压', { unit: 'mmHg', param: 'sbp', placeholder: '如 130' }),
     yesNo('female', '女性'),
     yesNo('chf', '入院有心衰体征'),
     yesNo('vasc', '既往血管疾病'),
@@ -138,7 +138,7 @@ const mehran: ClinicalTool = {
     yesNo('anemia', '贫血（男 Hct<39% / 女<36%）'),
     yesNo('dm', '糖尿病'),
     number('contrast', '造影剂用量', { unit: 'mL', placeholder: '如 200' }),
-    number('egfr', 'eGFR', { unit: 'mL/min/1.73m²', placeholder: '如 55' }),
+    number('egfr', 'eGFR', { unit: 'mL/min/1.73m²', param: 'egfr', placeholder: '如 55' }),
   ],
   compute(v) {
     const contrast = num(v.contrast);

@@ -51,8 +51,8 @@ const ratePressure: ClinicalTool = {
   group: '循环',
   desc: '心率×收缩压，估计心肌耗氧量，常用于运动试验与心绞痛阈值评估。',
   inputs: [
-    number('hr', '心率', { unit: 'bpm', placeholder: '如 80' }),
-    number('sbp', '收缩压', { unit: 'mmHg', placeholder: '如 120' }),
+    number('hr', '心率', { unit: 'bpm', param: 'hr', placeholder: '如 80' }),
+    number('sbp', '收缩压', { unit: 'mmHg', param: 'sbp', placeholder: '如 120' }),
   ],
   compute(v) {
     const hr = num(v.hr);
@@ -80,7 +80,7 @@ const hrMax: ClinicalTool = {
   category: '心血管',
   desc: '预测 HRmax：Tanaka 208−0.7×年龄；Fox 220−年龄，运动试验/强度辅助。',
   inputs: [
-    number('age', '年龄', { unit: 'y', placeholder: 'e.g. 50' }),
+    number('age', '年龄', { unit: 'y', param: 'age', placeholder: 'e.g. 50' }),
     select('formula', '公式侧重', [
       ['both', '同时显示 Tanaka 与 Fox'],
       ['tanaka', '以 Tanaka 为主'],

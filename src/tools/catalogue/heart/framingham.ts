@@ -1,4 +1,4 @@
-import { graded, items, NO_YES, select } from '#/tools/kit/fields';
+import { graded, items, NO_YES, select, sexField } from '#/tools/kit/fields';
 import { FOR_PHYSICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { allAnswered, isYes, lookUp, num } from '#/tools/kit/read';
 import { bandOf, line } from '#/tools/kit/result';
@@ -89,7 +89,7 @@ function pointTotal(tables: PointTables, v: ToolValues): number {
 }
 
 const FRAMINGHAM_INPUTS = [
-  select('sex', 'Sex', [
+  sexField('Sex', [
     ['m', '男'],
     ['f', '女'],
   ]),

@@ -60,7 +60,7 @@ const h2fpef: ClinicalTool = {
   desc: '对疑似射血分数保留型心衰（HFpEF）者估计诊断概率，结合临床与超声 6 项。',
   inputs: [
     number('bmi', 'BMI', { unit: 'kg/m²', placeholder: '如 32' }),
-    number('age', '年龄', { unit: '岁', placeholder: '如 65' }),
+    number('age', '年龄', { unit: '岁', param: 'age', placeholder: '如 65' }),
     yesNo('htn2', '使用 ≥2 种降压药'),
     yesNo('af', '心房颤动（阵发或持续）'),
     yesNo('ph', '肺动脉收缩压 >35 mmHg（超声）'),

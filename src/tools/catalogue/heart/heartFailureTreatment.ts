@@ -44,10 +44,10 @@ const hfGdmt: ClinicalTool = {
   ...GUIDELINE_TOOL,
   desc: '按 LVEF 分型心衰，对 HFrEF 给出“新四联”起始方向，并按血压/肾功能/血钾提示用药注意。',
   inputs: [
-    number('lvef', '左室射血分数 LVEF', { unit: '%', placeholder: '如 32' }),
-    number('sbp', '收缩压（可选）', { unit: 'mmHg', placeholder: '如 110' }),
-    number('egfr', 'eGFR（可选）', { unit: 'mL/min/1.73m²', placeholder: '如 60' }),
-    number('k', '血钾（可选）', { unit: 'mmol/L', placeholder: '如 4.2' }),
+    number('lvef', '左室射血分数 LVEF', { unit: '%', param: 'lvef', placeholder: '如 32' }),
+    number('sbp', '收缩压（可选）', { unit: 'mmHg', param: 'sbp', placeholder: '如 110' }),
+    number('egfr', 'eGFR（可选）', { unit: 'mL/min/1.73m²', param: 'egfr', placeholder: '如 60' }),
+    number('k', '血钾（可选）', { unit: 'mmol/L', param: 'k', placeholder: '如 4.2' }),
   ],
   compute(v) {
     const lvef = num(v.lvef);
@@ -129,7 +129,7 @@ const acuteHf: ClinicalTool = {
       ['wet', '有淤血（湿：肺啰音、水肿、颈静脉怒张）'],
       ['dry', '无淤血（干）'],
     ]),
-    number('sbp', '收缩压（可选）', { unit: 'mmHg', placeholder: '如 100' }),
+    number('sbp', '收缩压（可选）', { unit: 'mmHg', param: 'sbp', placeholder: '如 100' }),
   ],
   compute(v) {
     if (isMissing(v.perfusion, v.congestion)) return { error: '请选择灌注与淤血状态' };

@@ -42,8 +42,8 @@ const htnInit: ClinicalTool = {
   ...GUIDELINE_TOOL,
   desc: '按诊室血压分级与心血管危险分层，给出降压药物启动时机与血压目标。',
   inputs: [
-    number('sbp', '收缩压（诊室）', { unit: 'mmHg', placeholder: '如 152' }),
-    number('dbp', '舒张压（诊室）', { unit: 'mmHg', placeholder: '如 96' }),
+    number('sbp', '收缩压（诊室）', { unit: 'mmHg', param: 'sbp', placeholder: '如 152' }),
+    number('dbp', '舒张压（诊室）', { unit: 'mmHg', param: 'dbp', placeholder: '如 96' }),
     select('risk', '心血管危险分层', [
       ['low', '低危'],
       ['mid', '中危'],

@@ -14,7 +14,7 @@ const castelli: ClinicalTool = {
   desc: '用血脂比值反映动脉粥样硬化风险：CRI-Ⅰ=TC/HDL，CRI-Ⅱ=LDL/HDL。',
   inputs: [
     number('tc', '总胆固醇 TC', { unit: 'mmol/L', placeholder: '如 5.0' }),
-    number('ldl', 'LDL-C', { unit: 'mmol/L', placeholder: '如 3.0' }),
+    number('ldl', 'LDL-C', { unit: 'mmol/L', param: 'ldl', placeholder: '如 3.0' }),
     number('hdl', 'HDL-C', { unit: 'mmol/L', placeholder: '如 1.2' }),
   ],
   compute(v) {

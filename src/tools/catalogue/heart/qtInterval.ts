@@ -14,8 +14,8 @@ const qtc: ClinicalTool = {
   group: '循环',
   desc: '按心率校正 QT 间期，给出 Bazett 与 Fridericia 两种 QTc。',
   inputs: [
-    number('qt', 'QT 间期', { unit: 'ms', placeholder: '如 400' }),
-    number('hr', '心率', { unit: '次/分', placeholder: '如 75' }),
+    number('qt', 'QT 间期', { unit: 'ms', param: 'qt', placeholder: '如 400' }),
+    number('hr', '心率', { unit: '次/分', param: 'hr', placeholder: '如 75' }),
     SEX,
   ],
   compute(v) {
@@ -53,8 +53,8 @@ const qtcMulti: ClinicalTool = {
   group: '循环',
   desc: '由 QT 与心率同时给出 Bazett、Fridericia、Framingham、Hodges 四种校正 QTc，便于在极端心率下取舍。',
   inputs: [
-    number('qt', 'QT 间期', { unit: 'ms', placeholder: '如 400' }),
-    number('hr', '心率', { unit: 'bpm', placeholder: '如 75' }),
+    number('qt', 'QT 间期', { unit: 'ms', param: 'qt', placeholder: '如 400' }),
+    number('hr', '心率', { unit: 'bpm', param: 'hr', placeholder: '如 75' }),
     SEX_LOWER_CASE,
   ],
   compute(v) {

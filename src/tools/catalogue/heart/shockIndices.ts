@@ -16,8 +16,8 @@ const shockIndex: ClinicalTool = {
   group: '循环',
   desc: '心率/收缩压，快速提示血流动力学不稳定（如失血、脓毒症）。',
   inputs: [
-    number('hr', '心率', { unit: '次/分', placeholder: '如 110' }),
-    number('sbp', '收缩压', { unit: 'mmHg', placeholder: '如 90' }),
+    number('hr', '心率', { unit: '次/分', param: 'hr', placeholder: '如 110' }),
+    number('sbp', '收缩压', { unit: 'mmHg', param: 'sbp', placeholder: '如 90' }),
   ],
   compute(v) {
     const hr = num(v.hr);
@@ -51,9 +51,9 @@ const modShockIndex: ClinicalTool = {
   group: '循环',
   desc: '心率与平均动脉压之比，较传统休克指数更敏感反映血流动力学不稳定。',
   inputs: [
-    number('hr', '心率', { unit: 'bpm', placeholder: '如 100' }),
-    number('sbp', '收缩压', { unit: 'mmHg', placeholder: '如 110' }),
-    number('dbp', '舒张压', { unit: 'mmHg', placeholder: '如 70' }),
+    number('hr', '心率', { unit: 'bpm', param: 'hr', placeholder: '如 100' }),
+    number('sbp', '收缩压', { unit: 'mmHg', param: 'sbp', placeholder: '如 110' }),
+    number('dbp', '舒张压', { unit: 'mmHg', param: 'dbp', placeholder: '如 70' }),
   ],
   compute(v) {
     const hr = num(v.hr);
@@ -79,7 +79,11 @@ const modShockIndex: ClinicalTool = {
   note: '供执业医师参考；单次值意义有限，关注动态趋势。',
 };
 
-const AGE_AND_VITALS = [number('age', '年龄（岁）'), number('hr', '心率（次/分）'), number('sbp', '收缩压（mmHg）')];
+const AGE_AND_VITALS = [
+  number('age', '年龄（岁）', { param: 'age' }),
+  number('hr', '心率（次/分）', { param: 'hr' }),
+  number('sbp', '收缩压（mmHg）', { param: 'sbp' }),
+];
 
 const SIPA_CUTOFFS = [
   { above: 12, cutoff: 0.9 },
@@ -160,7 +164,7 @@ const cardiacPower: ClinicalTool = {
   icon: '⚡',
   group: '循环',
   desc: '平均动脉压 × 心输出量 / 451 得心脏功率（瓦），心源性休克预后参考。',
-  inputs: [number('map', 'Mean arterial pressure (mmHg)'), number('co', 'Cardiac output (L/min)')],
+  inputs: [number('map', 'Mean arterial pressure (mmHg)', { param: 'map' }), number('co', 'Cardiac output (L/min)')],
   compute(v) {
     const pressure = entireNumber(v.map);
     const output = entireNumber(v.co);
@@ -193,8 +197,8 @@ const dsi: ClinicalTool = {
   category: '重症',
   desc: '心率除以舒张压，快速提示血管扩张性休克严重度。',
   inputs: [
-    number('hr', 'Heart rate', { unit: '/min', placeholder: 'e.g. 110' }),
-    number('dbp', 'Diastolic BP', { unit: 'mmHg', placeholder: 'e.g. 50' }),
+    number('hr', 'Heart rate', { unit: '/min', param: 'hr', placeholder: 'e.g. 110' }),
+    number('dbp', 'Diastolic BP', { unit: 'mmHg', param: 'dbp', placeholder: 'e.g. 50' }),
   ],
   compute(v) {
     const rate = num(v.hr);

@@ -17,7 +17,7 @@ const svr: ClinicalTool = {
   group: '循环',
   desc: '由平均动脉压、中心静脉压与心输出量计算体循环血管阻力，辅助判断休克类型。',
   inputs: [
-    number('map', '平均动脉压 MAP', { unit: 'mmHg', placeholder: '如 75' }),
+    number('map', '平均动脉压 MAP', { unit: 'mmHg', param: 'map', placeholder: '如 75' }),
     number('cvp', '中心静脉压 CVP', { unit: 'mmHg', placeholder: '如 8（cmH₂O ÷ 1.36）', belowZero: true }),
     number('co', '心输出量 CO', { unit: 'L/min', placeholder: '如 5.0' }),
   ],
@@ -93,7 +93,7 @@ const svri: ClinicalTool = {
   category: '重症',
   desc: 'SVRI = 80 × (MAP − CVP)/CI，按体型标化的体循环后负荷。',
   inputs: [
-    number('map', 'Mean arterial pressure (MAP)', { unit: 'mmHg', placeholder: 'e.g. 85' }),
+    number('map', 'Mean arterial pressure (MAP)', { unit: 'mmHg', param: 'map', placeholder: 'e.g. 85' }),
     number('cvp', 'CVP / RAP', { unit: 'mmHg', placeholder: '如 8（cmH₂O ÷ 1.36）', belowZero: true }),
     number('ci', 'Cardiac index (CI)', { unit: 'L/min/m²', placeholder: 'e.g. 2.8' }),
   ],

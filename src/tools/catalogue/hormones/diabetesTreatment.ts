@@ -58,7 +58,7 @@ const t2dmPath: ClinicalTool = {
   desc: '按合并 ASCVD/心衰/CKD 情况，给出在二甲双胍基础上优选加用 SGLT2i / GLP-1RA 的指南建议。',
   inputs: [
     ...items(YES_NO, { ascvd: '合并 ASCVD 或心血管高危', hf: '合并心力衰竭', ckd: '合并慢性肾脏病(CKD)' }),
-    number('egfr', 'eGFR（可选，用于 SGLT2i 适用性）', { unit: 'mL/min/1.73m²', placeholder: '如 60' }),
+    number('egfr', 'eGFR（可选，用于 SGLT2i 适用性）', { unit: 'mL/min/1.73m²', param: 'egfr', placeholder: '如 60' }),
   ],
   compute(v) {
     const { drug, level, reason } = preferredAddOn(v);
@@ -202,9 +202,9 @@ const dkaHhs: ClinicalTool = {
   ...GUIDELINE_TOOL,
   desc: '按血糖、血气、血酮与渗透压判别糖尿病酮症酸中毒(DKA)或高血糖高渗状态(HHS)，并给出初始处理要点。',
   inputs: [
-    number('glucose', '血糖', { unit: 'mmol/L', placeholder: '如 28' }),
-    number('ph', '动脉血 pH', { placeholder: '如 7.15' }),
-    number('hco3', 'HCO₃⁻', { unit: 'mmol/L', placeholder: '如 12' }),
+    number('glucose', '血糖', { unit: 'mmol/L', param: 'glu', placeholder: '如 28' }),
+    number('ph', '动脉血 pH', { param: 'ph', placeholder: '如 7.15' }),
+    number('hco3', 'HCO₃⁻', { unit: 'mmol/L', param: 'hco3', placeholder: '如 12' }),
     select('ketone', '血酮≥3 或 尿酮中-强阳性', [
       ['1', '是'],
       ['0', '否/弱'],

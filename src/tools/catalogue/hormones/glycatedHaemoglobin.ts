@@ -18,7 +18,7 @@ const glucoseA1c: ClinicalTool = {
   icon: '🍬',
   group: '检验解读',
   desc: '输入 HbA1c 估算平均血糖(eAG)并分级;附糖尿病/糖尿病前期诊断标准(ADA)。',
-  inputs: [number('a1c', 'HbA1c', { unit: '%', placeholder: '如 7.0' })],
+  inputs: [number('a1c', 'HbA1c', { unit: '%', param: 'a1c', placeholder: '如 7.0' })],
   compute(v) {
     const a1c = num(v.a1c);
     const mgdl = round(28.7 * a1c - 46.7);
@@ -49,7 +49,7 @@ const eag: ClinicalTool = {
   icon: '🍬',
   group: '内分泌与代谢',
   desc: '由糖化血红蛋白估算近 2–3 个月的平均血糖（ADAG 公式）。',
-  inputs: [number('a1c', '糖化血红蛋白 HbA1c', { unit: '%', placeholder: '如 7.0' })],
+  inputs: [number('a1c', '糖化血红蛋白 HbA1c', { unit: '%', param: 'a1c', placeholder: '如 7.0' })],
   compute(v) {
     const a1c = num(v.a1c);
     const mgdl = 28.7 * a1c - 46.7;

@@ -34,10 +34,10 @@ const burch: ClinicalTool = {
   group: '内分泌与代谢',
   desc: '甲状腺危象（甲亢危象）的临床可能性评分。≥45 高度提示，25–44 即将发生，<25 不太可能。',
   inputs: [
-    number('temp', '体温', { unit: '℃', placeholder: '如 38.5' }),
+    number('temp', '体温', { unit: '℃', param: 'temp', placeholder: '如 38.5' }),
     NERVOUS_SYSTEM,
     GUT_AND_LIVER,
-    number('hr', '心率', { unit: 'bpm', placeholder: '如 130' }),
+    number('hr', '心率', { unit: 'bpm', param: 'hr', placeholder: '如 130' }),
     HEART_FAILURE,
     FIBRILLATION,
     PRECIPITANT,

@@ -70,7 +70,7 @@ const hypothyroid: ClinicalTool = {
     number('tsh', 'TSH（亚临床用，mU/L）', { unit: 'mU/L', placeholder: '如 8' }),
     select('symptoms_ab', '症状明显 / TPOAb阳性 / 备孕 / 血脂异常等', PRESENT_ABSENT),
     ...items(YES_NO, { cardiac: '年龄>50岁或缺血性心脏病', pregnant: '妊娠' }),
-    number('weight', '体重（可选，估算剂量）', { unit: 'kg', placeholder: '如 60' }),
+    number('weight', '体重（可选，估算剂量）', { unit: 'kg', param: 'weight', placeholder: '如 60' }),
   ],
   compute(v) {
     if (isMissing(v.type)) return { error: '请选择甲减类型' };

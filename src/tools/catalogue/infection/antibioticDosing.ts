@@ -21,8 +21,8 @@ const vancoDose: ClinicalTool = {
   group: '用药安全',
   desc: '按体重与肌酐清除率给出万古霉素经验性负荷量、维持量与给药间隔(AUC 导向，须 TDM)。',
   inputs: [
-    number('weight', '体重(实际)', { unit: 'kg' }),
-    number('crcl', '肌酐清除率 CrCl', { unit: 'mL/min' }),
+    number('weight', '体重(实际)', { unit: 'kg', param: 'weight' }),
+    number('crcl', '肌酐清除率 CrCl', { unit: 'mL/min', param: 'crcl' }),
     select('needload', '是否给负荷量', [
       ['1', '需要(危重/严重MRSA/快速达标)'],
       ['0', '暂不需要'],
@@ -90,7 +90,7 @@ const aminoDose: ClinicalTool = {
       ['amik', '阿米卡星'],
     ]),
     number('weight', '给药体重', { unit: 'kg' }),
-    number('crcl', '肌酐清除率 CrCl', { unit: 'mL/min' }),
+    number('crcl', '肌酐清除率 CrCl', { unit: 'mL/min', param: 'crcl' }),
   ],
   compute(v) {
     const weight = num(v.weight);

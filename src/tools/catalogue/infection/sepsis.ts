@@ -132,7 +132,7 @@ const sepsisBundle: ClinicalTool = {
   ...GUIDELINE_TOOL,
   desc: '给出 SSC 2026 初始复苏的固定项、液体复苏与升压目标。',
   inputs: [
-    number('lactate', '血乳酸', { unit: 'mmol/L', placeholder: '如 3.2' }),
+    number('lactate', '血乳酸', { unit: 'mmol/L', param: 'lactate', placeholder: '如 3.2' }),
     select('hypo', '低血压/休克（MAP<65 或需升压）', PRESENT_ABSENT),
   ],
   compute(v) {

@@ -14,11 +14,11 @@ const lrinec: ClinicalTool = {
   desc: '依实验室指标评估坏死性软组织感染的可能性。',
   inputs: [
     number('crp', 'C 反应蛋白 CRP', { unit: 'mg/L', placeholder: '如 200' }),
-    number('wbc', '白细胞', { unit: '×10⁹/L', placeholder: '如 18' }),
-    number('hb', '血红蛋白', { unit: 'g/L', placeholder: '如 120' }),
-    number('na', '血钠', { unit: 'mmol/L', placeholder: '如 134' }),
-    number('cr', '血肌酐', { unit: 'μmol/L', placeholder: '如 150' }),
-    number('glu', '血糖', { unit: 'mmol/L', placeholder: '如 11' }),
+    number('wbc', '白细胞', { unit: '×10⁹/L', param: 'wbc', placeholder: '如 18' }),
+    number('hb', '血红蛋白', { unit: 'g/L', param: 'hb', placeholder: '如 120' }),
+    number('na', '血钠', { unit: 'mmol/L', param: 'na', placeholder: '如 134' }),
+    number('cr', '血肌酐', { unit: 'μmol/L', param: 'cr', placeholder: '如 150' }),
+    number('glu', '血糖', { unit: 'mmol/L', param: 'glu', placeholder: '如 11' }),
   ],
   compute(v) {
     const crp = num(v.crp);

@@ -23,7 +23,7 @@ const fena: ClinicalTool = {
     number('una', '尿钠 UNa', { unit: 'mmol/L' }),
     number('sna', '血钠 SNa', { unit: 'mmol/L' }),
     number('ucr', '尿肌酐 UCr', { unit: 'μmol/L' }),
-    number('scr', '血肌酐 SCr', { unit: 'μmol/L' }),
+    number('scr', '血肌酐 SCr', { unit: 'μmol/L', param: 'cr' }),
   ],
   compute(v) {
     const una = num(v.una);
@@ -63,7 +63,7 @@ const feurea: ClinicalTool = {
     number('uurea', '尿尿素', { unit: 'mmol/L' }),
     number('surea', '血尿素', { unit: 'mmol/L' }),
     number('ucr', '尿肌酐 UCr', { unit: 'μmol/L' }),
-    number('scr', '血肌酐 SCr', { unit: 'μmol/L' }),
+    number('scr', '血肌酐 SCr', { unit: 'μmol/L', param: 'cr' }),
   ],
   compute(v) {
     const uurea = num(v.uurea);

@@ -41,7 +41,7 @@ const ckdKdigo: ClinicalTool = {
   ...GUIDELINE_TOOL,
   desc: '按 eGFR 与尿白蛋白/肌酐比确定 CKD 的 G、A 分期，并按 KDIGO 热图给出危险分层。',
   inputs: [
-    number('egfr', 'eGFR', { unit: 'mL/min/1.73m²', placeholder: '如 52' }),
+    number('egfr', 'eGFR', { unit: 'mL/min/1.73m²', param: 'egfr', placeholder: '如 52' }),
     number('acr', '尿白蛋白/肌酐比 ACR（1 mg/mmol ≈ 8.84 mg/g）', { unit: 'mg/g', placeholder: '如 120' }),
   ],
   compute(v) {
@@ -88,7 +88,7 @@ const ckdAnemia: ClinicalTool = {
   ...GUIDELINE_TOOL,
   desc: '按 Hb 与铁状态（铁蛋白/TSAT）及透析方式，给出补铁与 ESA/HIF-PHI 方向。',
   inputs: [
-    number('hb', '血红蛋白 Hb', { unit: 'g/L', placeholder: '如 95' }),
+    number('hb', '血红蛋白 Hb', { unit: 'g/L', param: 'hb', placeholder: '如 95' }),
     number('ferritin', '血清铁蛋白 SF', { unit: 'ng/mL', placeholder: '如 120', needed: true }),
     number('tsat', '转铁蛋白饱和度 TSAT', { unit: '%', placeholder: '如 18', needed: true }),
     select('dialysis', '透析方式', [
@@ -135,7 +135,7 @@ const dkd: ClinicalTool = {
   ...GUIDELINE_TOOL,
   desc: '按 eGFR 与白蛋白尿，给出 RAAS、SGLT2i、非奈利酮、降糖与血压的多支柱管理方向。',
   inputs: [
-    number('egfr', 'eGFR', { unit: 'mL/min/1.73m²', placeholder: '如 45' }),
+    number('egfr', 'eGFR', { unit: 'mL/min/1.73m²', param: 'egfr', placeholder: '如 45' }),
     select('albuminuria', '白蛋白尿（UACR≥30 mg/g）', PRESENT_ABSENT),
   ],
   compute(v) {

@@ -1,5 +1,5 @@
 import { CREATININE_UNIT, checkCreatinine } from '#/tools/kit/creatinine';
-import { number, SEX, SEX_LOWER_CASE, select } from '#/tools/kit/fields';
+import { number, SEX, SEX_LOWER_CASE, sexField } from '#/tools/kit/fields';
 import { CKD_STAGES, ckdEpi2021, cockcroftGault, UMOL_PER_MGDL } from '#/tools/kit/kidney';
 import { ONLY_CLINICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { num, positiveNumber } from '#/tools/kit/read';
@@ -20,11 +20,12 @@ const egfr: ClinicalTool = {
   desc: 'CKD-EPI 2021（去种族）公式，按血肌酐、年龄、性别估算 eGFR 并给出 CKD 分期。',
   inputs: [
     number('scr', '血肌酐 Scr', {
+      param: 'cr',
       placeholder: '如 80',
       exampleBy: { field: 'scrUnit', values: { umol: '80', mgdl: '1.0' } },
     }),
     CREATININE_UNIT,
-    number('age', '年龄', { unit: '岁', placeholder: '如 60' }),
+    number('age', '年龄', { unit: '岁', param: 'age', placeholder: '如 60' }),
     SEX,
   ],
   compute(v) {
@@ -60,9 +61,9 @@ const crcl: ClinicalTool = {
   group: '肾功能与给药',
   desc: 'Cockcroft-Gault 公式估算肌酐清除率，常用于药物剂量调整。',
   inputs: [
-    number('age', '年龄', { unit: '岁' }),
-    number('weight', '体重', { unit: 'kg' }),
-    number('scr', '血肌酐 Scr'),
+    number('age', '年龄', { unit: '岁', param: 'age' }),
+    number('weight', '体重', { unit: 'kg', param: 'weight' }),
+    number('scr', '血肌酐 Scr', { param: 'cr' }),
     CREATININE_UNIT,
     SEX,
   ],
@@ -103,7 +104,7 @@ const schwartz: ClinicalTool = {
   desc: '床旁 Schwartz 公式估算儿童肾小球滤过率。',
   inputs: [
     number('ht', '身高', { unit: 'cm', placeholder: '如 100' }),
-    number('scr', '血肌酐', { unit: 'μmol/L', placeholder: '如 44' }),
+    number('scr', '血肌酐', { unit: 'μmol/L', param: 'cr', placeholder: '如 44' }),
   ],
   compute(v) {
     const height = num(v.ht);
@@ -189,7 +190,7 @@ const mdrd: ClinicalTool = {
   desc: '四变量 IDMS 可溯源 MDRD 估算 GFR（相对 CKD-EPI 的历史/研究对照）。',
   inputs: [
     number('scr', '血肌酐', { unit: 'mg/dL', placeholder: 'e.g. 1.2' }),
-    number('age', '年龄', { unit: 'y', placeholder: 'e.g. 60' }),
+    number('age', '年龄', { unit: 'y', param: 'age', placeholder: 'e.g. 60' }),
     SEX_LOWER_CASE,
   ],
   compute(v) {
@@ -219,8 +220,8 @@ const egfrCystatin: ClinicalTool = {
   desc: 'CKD-EPI 2012 胱抑素C 方程，由血清胱抑素C、年龄、性别估算 eGFR（无种族项）。',
   inputs: [
     number('cysc', 'Serum cystatin C', { unit: 'mg/L', placeholder: 'e.g. 1.0' }),
-    number('age', 'Age', { unit: 'years', placeholder: 'e.g. 60' }),
-    select('sex', 'Sex', [
+    number('age', 'Age', { unit: 'years', param: 'age', placeholder: 'e.g. 60' }),
+    sexField('Sex', [
       ['f', 'Female'],
       ['m', 'Male'],
     ]),

@@ -62,7 +62,7 @@ const fepo4: ClinicalTool = {
     number('up', '尿磷', { unit: 'mmol/L', placeholder: '如 15' }),
     number('sp', '血磷', { unit: 'mmol/L', placeholder: '如 0.8' }),
     number('ucr', '尿肌酐', { unit: 'μmol/L', placeholder: '如 8000' }),
-    number('scr', '血肌酐', { unit: 'μmol/L', placeholder: '如 80' }),
+    number('scr', '血肌酐', { unit: 'μmol/L', param: 'cr', placeholder: '如 80' }),
   ],
   compute(v) {
     const urinePhosphate = num(v.up);

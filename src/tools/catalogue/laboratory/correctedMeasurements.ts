@@ -13,7 +13,7 @@ const correctedPhenytoin: ClinicalTool = {
   desc: '低白蛋白时校正苯妥英(大仑丁)总浓度，估算‘正常白蛋白’当量。',
   inputs: [
     number('level', '实测苯妥英总浓度', { unit: 'μg/mL', placeholder: '如 8' }),
-    number('alb', '白蛋白', { unit: 'g/L', placeholder: '如 25' }),
+    number('alb', '白蛋白', { unit: 'g/L', param: 'alb', placeholder: '如 25' }),
     select('renal', '严重肾功能不全(CrCl<10/透析)', NO_YES, { optional: true }),
   ],
   compute(v) {

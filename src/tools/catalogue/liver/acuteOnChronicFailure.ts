@@ -86,8 +86,8 @@ const clifCAclf: ClinicalTool = {
   desc: 'CLIF-C ACLF = 10×(0.33×CLIF-C OF+0.04×年龄+0.63×ln(WBC)−2) — ACLF 短期死亡风险。',
   inputs: [
     ...ORGANS,
-    number('age', 'Age', { unit: 'years', placeholder: 'e.g. 55' }),
-    number('wbc', 'WBC', { unit: '×10⁹/L', placeholder: 'e.g. 12' }),
+    number('age', 'Age', { unit: 'years', param: 'age', placeholder: 'e.g. 55' }),
+    number('wbc', 'WBC', { unit: '×10⁹/L', param: 'wbc', placeholder: 'e.g. 12' }),
   ],
   compute(v) {
     const age = num(v.age);
@@ -131,11 +131,11 @@ const clifCAd: ClinicalTool = {
   category: '肝病',
   desc: 'CLIF-C AD = 10×[0.03×年龄+0.66×ln(Cr)+1.71×ln(INR)+0.88×ln(WBC)−0.05×Na+8] — 无 ACLF 的肝硬化急性失代偿预后。',
   inputs: [
-    number('age', 'Age', { unit: 'years', placeholder: 'e.g. 58' }),
+    number('age', 'Age', { unit: 'years', param: 'age', placeholder: 'e.g. 58' }),
     number('cr', 'Creatinine', { unit: 'mg/dL', placeholder: 'e.g. 1.2' }),
-    number('inr', 'INR', { placeholder: 'e.g. 1.5' }),
-    number('wbc', 'WBC', { unit: '×10⁹/L', placeholder: 'e.g. 8.5' }),
-    number('na', 'Sodium', { unit: 'mmol/L', placeholder: 'e.g. 135' }),
+    number('inr', 'INR', { param: 'inr', placeholder: 'e.g. 1.5' }),
+    number('wbc', 'WBC', { unit: '×10⁹/L', param: 'wbc', placeholder: 'e.g. 8.5' }),
+    number('na', 'Sodium', { unit: 'mmol/L', param: 'na', placeholder: 'e.g. 135' }),
   ],
   compute(v) {
     const age = num(v.age);

@@ -15,11 +15,11 @@ const gahs: ClinicalTool = {
   group: '肝病评估',
   desc: '评估酒精性肝炎预后，辅助是否糖皮质激素治疗的决策。',
   inputs: [
-    number('age', '年龄', { unit: '岁', placeholder: '如 55' }),
-    number('wbc', '白细胞', { unit: '×10⁹/L', placeholder: '如 12' }),
-    number('urea', '尿素', { unit: 'mmol/L', placeholder: '如 6' }),
-    number('inr', 'INR(或 PT 比值)', { placeholder: '如 1.8' }),
-    number('bili', '总胆红素', { unit: 'μmol/L', placeholder: '如 200' }),
+    number('age', '年龄', { unit: '岁', param: 'age', placeholder: '如 55' }),
+    number('wbc', '白细胞', { unit: '×10⁹/L', param: 'wbc', placeholder: '如 12' }),
+    number('urea', '尿素', { unit: 'mmol/L', param: 'urea', placeholder: '如 6' }),
+    number('inr', 'INR(或 PT 比值)', { param: 'inr', placeholder: '如 1.8' }),
+    number('bili', '总胆红素', { unit: 'μmol/L', param: 'bili', placeholder: '如 200' }),
   ],
   compute(v) {
     const age = num(v.age);
@@ -55,7 +55,7 @@ const lille: ClinicalTool = {
   group: '肝病评估',
   desc: '重症酒精性肝炎激素治疗第 7 天评估应答，识别无应答者（≥0.45）。',
   inputs: [
-    number('age', '年龄', { unit: '岁', placeholder: '如 50' }),
+    number('age', '年龄', { unit: '岁', param: 'age', placeholder: '如 50' }),
     number('alb', '基线白蛋白', { unit: 'g/L', placeholder: '如 28' }),
     number('bili0', '基线（D0）总胆红素', { unit: 'μmol/L', placeholder: '如 250' }),
     number('bili7', '第 7 天（D7）总胆红素', { unit: 'μmol/L', placeholder: '如 180' }),
@@ -106,9 +106,9 @@ const abic: ClinicalTool = {
   group: '消化',
   desc: 'Age-Bilirubin-INR-Creatinine 酒精性肝炎 90 日死亡风险评分。',
   inputs: [
-    number('age', 'Age (years)'),
+    number('age', 'Age (years)', { param: 'age' }),
     number('bili', 'Serum bilirubin (mg/dL)'),
-    number('inr', 'INR'),
+    number('inr', 'INR', { param: 'inr' }),
     number('cr', 'Serum creatinine (mg/dL)'),
   ],
   compute(v) {
@@ -153,7 +153,7 @@ const maddrey: ClinicalTool = {
   inputs: [
     number('pt', '凝血酶原时间 PT', { unit: 's' }),
     number('ctrl', '对照 PT', { unit: 's', placeholder: '如 12' }),
-    number('bili', '总胆红素', { unit: 'μmol/L' }),
+    number('bili', '总胆红素', { unit: 'μmol/L', param: 'bili' }),
   ],
   compute(v) {
     const pt = num(v.pt);

@@ -76,9 +76,9 @@ const meld: ClinicalTool = {
   guideline: true,
   desc: '经典 MELD（UNOS，µmol/L，不含血钠）。含钠校正用 meld_na。英文同键 /en/tools/meld 是 MELD-Na（mg/dL），不是本页。',
   inputs: [
-    number('bili', '总胆红素', { unit: 'μmol/L' }),
-    number('inr', 'INR'),
-    number('cr', '血肌酐', { unit: 'μmol/L' }),
+    number('bili', '总胆红素', { unit: 'μmol/L', param: 'bili' }),
+    number('inr', 'INR', { param: 'inr' }),
+    number('cr', '血肌酐', { unit: 'μmol/L', param: 'cr' }),
     DIALYSIS,
   ],
   compute(v) {
@@ -109,10 +109,10 @@ const meldNa: ClinicalTool = {
   guideline: true,
   desc: '含血钠校正的 MELD（UNOS 2016），终末期肝病严重度与排序参考。',
   inputs: [
-    number('bili', '总胆红素', { unit: 'μmol/L' }),
-    number('inr', 'INR'),
-    number('cr', '血肌酐', { unit: 'μmol/L' }),
-    number('na', '血钠', { unit: 'mmol/L' }),
+    number('bili', '总胆红素', { unit: 'μmol/L', param: 'bili' }),
+    number('inr', 'INR', { param: 'inr' }),
+    number('cr', '血肌酐', { unit: 'μmol/L', param: 'cr' }),
+    number('na', '血钠', { unit: 'mmol/L', param: 'na' }),
     DIALYSIS,
   ],
   compute(v) {
@@ -146,8 +146,8 @@ const albi: ClinicalTool = {
   group: '肝病评估',
   desc: '仅用白蛋白与胆红素客观评估肝功能储备，常用于肝癌/肝硬化预后，较 Child-Pugh 更客观。',
   inputs: [
-    number('bili', '总胆红素', { unit: 'μmol/L', placeholder: '如 20' }),
-    number('alb', '白蛋白', { unit: 'g/L', placeholder: '如 38' }),
+    number('bili', '总胆红素', { unit: 'μmol/L', param: 'bili', placeholder: '如 20' }),
+    number('alb', '白蛋白', { unit: 'g/L', param: 'alb', placeholder: '如 38' }),
   ],
   compute(v) {
     const bilirubin = num(v.bili);

@@ -1,5 +1,5 @@
 import { bodyMassIndex } from '#/tools/kit/bodyMassIndex';
-import { graded, number, PRESENT_ABSENT, scored, select } from '#/tools/kit/fields';
+import { graded, number, PRESENT_ABSENT, scored, select, sexField } from '#/tools/kit/fields';
 import { logistic } from '#/tools/kit/logistic';
 import { FOR_PHYSICIANS_NOT_JUDGEMENT, ONLY_CLINICIANS_NOT_JUDGEMENT, ONLY_PHYSICIANS } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
@@ -16,14 +16,14 @@ const nafldFibrosis: ClinicalTool = {
   group: '肝病评估',
   desc: '非酒精性脂肪肝进展期纤维化(F3–4)的无创筛查评分。',
   inputs: [
-    number('age', '年龄', { unit: '岁', placeholder: '如 55' }),
-    number('wt', '体重', { unit: 'kg', placeholder: '如 80' }),
+    number('age', '年龄', { unit: '岁', param: 'age', placeholder: '如 55' }),
+    number('wt', '体重', { unit: 'kg', param: 'weight', placeholder: '如 80' }),
     number('ht', '身高', { unit: 'cm', placeholder: '如 165' }),
     select('dm', '空腹血糖受损或糖尿病', PRESENT_ABSENT),
     number('ast', 'AST', { unit: 'U/L', placeholder: '如 60' }),
     number('alt', 'ALT', { unit: 'U/L', placeholder: '如 40' }),
-    number('plt', '血小板', { unit: '×10⁹/L', placeholder: '如 200' }),
-    number('alb', '白蛋白', { unit: 'g/L', placeholder: '如 40' }),
+    number('plt', '血小板', { unit: '×10⁹/L', param: 'plt', placeholder: '如 200' }),
+    number('alb', '白蛋白', { unit: 'g/L', param: 'alb', placeholder: '如 40' }),
   ],
   compute(v) {
     const age = num(v.age);
@@ -185,7 +185,7 @@ const hsi: ClinicalTool = {
     number('alt', 'ALT', { unit: 'U/L', placeholder: 'e.g. 45' }),
     number('ast', 'AST', { unit: 'U/L', placeholder: 'e.g. 30' }),
     number('bmi', 'BMI', { unit: 'kg/m²', placeholder: 'e.g. 28' }),
-    select('sex', '性别', [
+    sexField('性别', [
       ['m', '男（0）'],
       ['f', '女（+2）'],
     ]),

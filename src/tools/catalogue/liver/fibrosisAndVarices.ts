@@ -19,10 +19,10 @@ const forns: ClinicalTool = {
   group: '肝病评估',
   desc: 'Forns 指数由年龄、GGT、胆固醇、血小板筛查丙肝显著纤维化。',
   inputs: [
-    number('age', '年龄', { unit: 'y', placeholder: 'e.g. 45' }),
+    number('age', '年龄', { unit: 'y', param: 'age', placeholder: 'e.g. 45' }),
     number('ggt', 'GGT', { unit: 'U/L', placeholder: 'e.g. 60' }),
     number('chol', '胆固醇', { unit: 'mg/dL', placeholder: 'e.g. 180' }),
-    number('plt', '血小板', { unit: '×10⁹/L', placeholder: 'e.g. 180' }),
+    number('plt', '血小板', { unit: '×10⁹/L', param: 'plt', placeholder: 'e.g. 180' }),
   ],
   compute(v) {
     const age = num(v.age);
@@ -62,9 +62,9 @@ const evendo: ClinicalTool = {
   group: '肝病评估',
   desc: 'EVendo：肝硬化患者分流筛查胃镜的优先级评估。',
   inputs: [
-    number('inr', 'INR', { placeholder: 'e.g. 1.3' }),
+    number('inr', 'INR', { param: 'inr', placeholder: 'e.g. 1.3' }),
     number('ast', 'AST', { unit: 'U/L', placeholder: 'e.g. 50' }),
-    number('plt', '血小板', { unit: '×10³/µL', placeholder: 'e.g. 120' }),
+    number('plt', '血小板', { unit: '×10³/µL', param: 'plt', placeholder: 'e.g. 120' }),
     number('bun', 'BUN', { unit: 'mg/dL', placeholder: '如 18（尿素 mmol/L × 2.8）' }),
     number('hb', '血红蛋白', { unit: 'g/dL', placeholder: 'e.g. 12' }),
     select('asc', '腹水', graded(['无（0）', '有（A/B 后 +1）'])),
@@ -105,10 +105,10 @@ const fib4: ClinicalTool = {
   group: '肝病评估',
   desc: '无创评估肝纤维化程度（年龄、AST、ALT、血小板）。',
   inputs: [
-    number('age', '年龄', { unit: '岁' }),
+    number('age', '年龄', { unit: '岁', param: 'age' }),
     number('ast', 'AST', { unit: 'U/L' }),
     number('alt', 'ALT', { unit: 'U/L' }),
-    number('plt', '血小板', { unit: '×10⁹/L' }),
+    number('plt', '血小板', { unit: '×10⁹/L', param: 'plt' }),
   ],
   compute(v) {
     const age = num(v.age);
@@ -147,7 +147,7 @@ const apri: ClinicalTool = {
   inputs: [
     number('ast', 'AST', { unit: 'U/L' }),
     number('uln', 'AST 正常上限', { unit: 'U/L', placeholder: '默认 40', optional: true }),
-    number('plt', '血小板', { unit: '×10⁹/L' }),
+    number('plt', '血小板', { unit: '×10⁹/L', param: 'plt' }),
   ],
   compute(v) {
     const ast = num(v.ast);

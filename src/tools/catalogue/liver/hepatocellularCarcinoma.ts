@@ -62,7 +62,7 @@ const galad: ClinicalTool = {
   desc: '性别、年龄、AFP-L3%、AFP 与 DCP（PIVKA-II）线性预测慢性肝病 HCC。',
   inputs: [
     select('sex', 'Sex', scored('Female (0)', ['1', 'Male (+1 in model)'])),
-    number('age', 'Age (years)', { unit: 'y', placeholder: 'e.g. 62' }),
+    number('age', 'Age (years)', { unit: 'y', param: 'age', placeholder: 'e.g. 62' }),
     number('afp', 'AFP (ng/mL)', { unit: 'ng/mL', placeholder: 'e.g. 12' }),
     number('afpl3', 'AFP-L3 (%)', { unit: '%', placeholder: 'e.g. 5' }),
     number('dcp', 'DCP / PIVKA-II (ng/mL)', { unit: 'ng/mL', placeholder: '如 5（不是 mAU/mL）' }),

@@ -1,5 +1,5 @@
 import { clamp } from '#/core/values/numbers';
-import { NO_YES, number, onBranch, select, yesNo } from '#/tools/kit/fields';
+import { NO_YES, number, onBranch, select, sexField, yesNo } from '#/tools/kit/fields';
 import { UMOL_PER_MGDL } from '#/tools/kit/kidney';
 import { ONLY_PHYSICIANS } from '#/tools/kit/notices';
 import { allNumbers, countYes, isMissing, isYes, leadingInteger, num } from '#/tools/kit/read';
@@ -16,15 +16,15 @@ const meld3: ClinicalTool = {
   group: '肝病评估',
   desc: '终末期肝病的最新版评分，加入性别、白蛋白与交互项。',
   inputs: [
-    select('sex', '性别', [
+    sexField('性别', [
       ['F', '女'],
       ['M', '男'],
     ]),
-    number('bili', '总胆红素', { unit: 'μmol/L', placeholder: '如 51' }),
-    number('inr', 'INR', { placeholder: '如 1.8' }),
-    number('cr', '血肌酐', { unit: 'μmol/L', placeholder: '如 133' }),
-    number('na', '血钠', { unit: 'mmol/L', placeholder: '如 130' }),
-    number('alb', '白蛋白', { unit: 'g/L', placeholder: '如 30' }),
+    number('bili', '总胆红素', { unit: 'μmol/L', param: 'bili', placeholder: '如 51' }),
+    number('inr', 'INR', { param: 'inr', placeholder: '如 1.8' }),
+    number('cr', '血肌酐', { unit: 'μmol/L', param: 'cr', placeholder: '如 133' }),
+    number('na', '血钠', { unit: 'mmol/L', param: 'na', placeholder: '如 130' }),
+    number('alb', '白蛋白', { unit: 'g/L', param: 'alb', placeholder: '如 30' }),
     select('hd', '近一周透析≥2次/CVVHD', NO_YES, { optional: true }),
   ],
   compute(v) {
@@ -70,8 +70,8 @@ const meldXi: ClinicalTool = {
   group: '肝病评估',
   desc: '排除 INR 的 MELD，适用于口服抗凝（INR 失真）患者的肝/心衰预后评估。',
   inputs: [
-    number('bili', '总胆红素', { unit: 'μmol/L', placeholder: '如 34' }),
-    number('scr', '血肌酐', { unit: 'μmol/L', placeholder: '如 90' }),
+    number('bili', '总胆红素', { unit: 'μmol/L', param: 'bili', placeholder: '如 34' }),
+    number('scr', '血肌酐', { unit: 'μmol/L', param: 'cr', placeholder: '如 90' }),
   ],
   compute(v) {
     if (!(num(v.bili) > 0 && num(v.scr) > 0)) return { error: '请填写胆红素与肌酐（μmol/L）' };
@@ -140,7 +140,7 @@ const kings: ClinicalTool = {
       ['non', '非对乙酰氨基酚'],
     ]),
     number('ph', '[APAP] 复苏后动脉 pH', { placeholder: '如 7.30', ...onBranch('type', 'apap') }),
-    number('inr', 'INR', { placeholder: '如 6.5' }),
+    number('inr', 'INR', { param: 'inr', placeholder: '如 6.5' }),
     number('scr', '[APAP] 血肌酐 Scr', { unit: 'μmol/L', placeholder: '如 300', ...onBranch('type', 'apap') }),
     yesNo('enceph', '[APAP] III/IV 级肝性脑病', onBranch('type', 'apap')),
     number('bili', '[非APAP] 胆红素', { unit: 'μmol/L', placeholder: '如 300', ...onBranch('type', 'non') }),
@@ -216,7 +216,7 @@ const peld: ClinicalTool = {
       ['y', '岁'],
       ['m', '月'],
     ]),
-    number('inr', 'INR', { placeholder: '如 1.8' }),
+    number('inr', 'INR', { param: 'inr', placeholder: '如 1.8' }),
     number('bili', '总胆红素', { placeholder: '如 80 或 4.7' }),
     select('biliUnit', '胆红素单位', [
       ['umol', 'µmol/L'],
@@ -290,10 +290,10 @@ const ukeld: ClinicalTool = {
   group: '肝病评估',
   desc: 'UKELD：用 INR、肌酐、胆红素、钠评估肝硬化候肝风险。',
   inputs: [
-    number('inr', 'INR', { placeholder: 'e.g. 1.2' }),
-    number('cr', '肌酐', { unit: 'µmol/L', placeholder: 'e.g. 90' }),
-    number('bili', '胆红素', { unit: 'µmol/L', placeholder: 'e.g. 40' }),
-    number('na', '钠', { unit: 'mmol/L', placeholder: 'e.g. 135' }),
+    number('inr', 'INR', { param: 'inr', placeholder: 'e.g. 1.2' }),
+    number('cr', '肌酐', { unit: 'µmol/L', param: 'cr', placeholder: 'e.g. 90' }),
+    number('bili', '胆红素', { unit: 'µmol/L', param: 'bili', placeholder: 'e.g. 40' }),
+    number('na', '钠', { unit: 'mmol/L', param: 'na', placeholder: 'e.g. 135' }),
   ],
   compute(v) {
     const inr = num(v.inr);

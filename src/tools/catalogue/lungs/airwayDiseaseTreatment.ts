@@ -152,7 +152,7 @@ const aecopd: ClinicalTool = {
   inputs: [
     ...items(PRESENT_ABSENT, { dyspnea: '呼吸困难加重', sputum_vol: '痰量增加', sputum_purulent: '痰液变脓' }),
     yesNo('vent', '需有创或无创机械通气'),
-    number('ph', '动脉血 pH（可选）', { placeholder: '如 7.30' }),
+    number('ph', '动脉血 pH（可选）', { param: 'ph', placeholder: '如 7.30' }),
     select('pseudomonas', '铜绿假单胞菌危险因素', PRESENT_ABSENT),
   ],
   compute(v) {

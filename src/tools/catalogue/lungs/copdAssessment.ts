@@ -133,7 +133,7 @@ const bode: ClinicalTool = {
   ...GUIDELINE_TOOL,
   desc: '综合 BMI、气流阻塞(FEV1%)、呼吸困难(mMRC)、运动能力(6 分钟步行)预测 COPD 患者预后，0–10 分。',
   inputs: [
-    number('fev1', 'FEV1 占预计值%', { unit: '%', placeholder: '如 55' }),
+    number('fev1', 'FEV1 占预计值%', { unit: '%', param: 'fev1', placeholder: '如 55' }),
     number('walk', '6 分钟步行距离', { unit: 'm', placeholder: '如 320' }),
     BODE_DYSPNOEA,
     number('bmi', 'BMI', { unit: 'kg/m²', placeholder: '如 23' }),

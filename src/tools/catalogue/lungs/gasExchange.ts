@@ -21,10 +21,10 @@ const aaGradient: ClinicalTool = {
   group: '电解质与酸碱',
   desc: '由血气与吸氧浓度计算 A-a 氧分压差，辅助判断低氧血症机制。',
   inputs: [
-    number('pao2', '动脉氧分压 PaO₂', { unit: 'mmHg' }),
-    number('paco2', '动脉二氧化碳分压 PaCO₂', { unit: 'mmHg' }),
-    number('fio2', '吸入氧浓度 FiO₂', { unit: '%', placeholder: '空气=21' }),
-    number('age', '年龄（算预期值，选填）', { unit: '岁', optional: true }),
+    number('pao2', '动脉氧分压 PaO₂', { unit: 'mmHg', param: 'pao2' }),
+    number('paco2', '动脉二氧化碳分压 PaCO₂', { unit: 'mmHg', param: 'paco2' }),
+    number('fio2', '吸入氧浓度 FiO₂', { unit: '%', param: 'fio2', placeholder: '空气=21' }),
+    number('age', '年龄（算预期值，选填）', { unit: '岁', param: 'age', optional: true }),
   ],
   compute(v) {
     const pao2 = num(v.pao2);
@@ -73,7 +73,7 @@ const ventRatio: ClinicalTool = {
   desc: '通气比：相对预测分钟通气量的 CO₂ 清除效率。',
   inputs: [
     number('ve', '分钟通气量（V̇E）', { unit: 'L/min', placeholder: 'e.g. 8.5' }),
-    number('paco2', 'PaCO₂', { unit: 'mmHg', placeholder: 'e.g. 45' }),
+    number('paco2', 'PaCO₂', { unit: 'mmHg', param: 'paco2', placeholder: 'e.g. 45' }),
     number('pbw', '预测体重', { unit: 'kg', placeholder: 'e.g. 70' }),
   ],
   compute(v) {
@@ -103,7 +103,7 @@ const deadSpace: ClinicalTool = {
   category: '重症',
   desc: '生理无效腔分数 Vd/Vt = (PaCO₂ − PECO₂)/PaCO₂（床旁常用 PETCO₂ 代替）。',
   inputs: [
-    number('paco2', 'PaCO₂', { unit: 'mmHg', placeholder: 'e.g. 45' }),
+    number('paco2', 'PaCO₂', { unit: 'mmHg', param: 'paco2', placeholder: 'e.g. 45' }),
     number('peco2', 'PECO₂ 或 PETCO₂', { unit: 'mmHg', placeholder: 'e.g. 30' }),
   ],
   compute(v) {
@@ -144,9 +144,9 @@ const aaRatio: ClinicalTool = {
   category: '重症',
   desc: 'a/A = PaO₂ / PAO₂，PAO₂ = FiO₂×(PB−47) − PaCO₂/R — 动脉/肺泡氧分压比。',
   inputs: [
-    number('pao2', 'PaO₂', { unit: 'mmHg', placeholder: 'e.g. 80' }),
-    number('paco2', 'PaCO₂', { unit: 'mmHg', placeholder: 'e.g. 40' }),
-    number('fio2', 'FiO₂', { unit: 'fraction (0–1) or %', placeholder: 'e.g. 0.21 or 21' }),
+    number('pao2', 'PaO₂', { unit: 'mmHg', param: 'pao2', placeholder: 'e.g. 80' }),
+    number('paco2', 'PaCO₂', { unit: 'mmHg', param: 'paco2', placeholder: 'e.g. 40' }),
+    number('fio2', 'FiO₂', { unit: 'fraction (0–1) or %', param: 'fio2', placeholder: 'e.g. 0.21 or 21' }),
     number('pb', 'Barometric pressure', { unit: 'mmHg', placeholder: '760' }),
     number('rq', 'R (RQ)', { placeholder: '0.8' }),
   ],
@@ -205,8 +205,8 @@ const expectedPao2: ClinicalTool = {
   category: '重症',
   desc: '直立吸空气预期 PaO₂ ≈ 104.2−0.27×年龄 — 低氧筛查辅助。',
   inputs: [
-    number('age', 'Age', { unit: 'years', placeholder: 'e.g. 65' }),
-    number('pao2', 'Measured PaO₂ (optional)', { unit: 'mmHg', placeholder: 'e.g. 72' }),
+    number('age', 'Age', { unit: 'years', param: 'age', placeholder: 'e.g. 65' }),
+    number('pao2', 'Measured PaO₂ (optional)', { unit: 'mmHg', param: 'pao2', placeholder: 'e.g. 72' }),
     select('alt', 'Altitude note', [
       ['sea', 'Sea-level / near sea-level'],
       ['high', 'High altitude (expect lower)'],
@@ -288,10 +288,10 @@ const shuntFraction: ClinicalTool = {
     number('cao2', 'CaO₂ (arterial)', { unit: 'mL/dL', placeholder: 'e.g. 18.5' }),
     number('cvo2', 'CvO₂ (mixed venous)', { unit: 'mL/dL', placeholder: 'e.g. 14.0' }),
     number('hb', 'Haemoglobin (gas mode)', { unit: 'g/dL', placeholder: 'e.g. 12' }),
-    number('fio2', 'FiO₂ (gas mode)', { unit: 'fraction or %', placeholder: 'e.g. 0.50 or 50' }),
-    number('paco2', 'PaCO₂ (gas mode)', { unit: 'mmHg', placeholder: 'e.g. 40' }),
-    number('pao2', 'PaO₂ (gas mode)', { unit: 'mmHg', placeholder: 'e.g. 80' }),
-    number('sao2', 'SaO₂ (gas mode)', { unit: '%', placeholder: 'e.g. 92' }),
+    number('fio2', 'FiO₂ (gas mode)', { unit: 'fraction or %', param: 'fio2', placeholder: 'e.g. 0.50 or 50' }),
+    number('paco2', 'PaCO₂ (gas mode)', { unit: 'mmHg', param: 'paco2', placeholder: 'e.g. 40' }),
+    number('pao2', 'PaO₂ (gas mode)', { unit: 'mmHg', param: 'pao2', placeholder: 'e.g. 80' }),
+    number('sao2', 'SaO₂ (gas mode)', { unit: '%', param: 'spo2', placeholder: 'e.g. 92' }),
     number('pvo2', 'PvO₂ (gas mode, optional)', { unit: 'mmHg', placeholder: 'e.g. 40' }),
     number('svo2', 'SvO₂ (gas mode)', { unit: '%', placeholder: 'e.g. 70' }),
     number('pb', 'Barometric pressure', { unit: 'mmHg', placeholder: '760' }),

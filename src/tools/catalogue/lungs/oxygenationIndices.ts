@@ -21,8 +21,8 @@ const pfRatio: ClinicalTool = {
   ...GUIDELINE_TOOL,
   desc: 'PaO₂/FiO₂ 计算氧合指数，按柏林标准给出 ARDS 严重度。',
   inputs: [
-    number('pao2', '动脉血氧分压 PaO₂', { unit: 'mmHg', placeholder: '如 80' }),
-    number('fio2', '吸入氧浓度 FiO₂', { unit: '%', placeholder: '如 40（空气=21）' }),
+    number('pao2', '动脉血氧分压 PaO₂', { unit: 'mmHg', param: 'pao2', placeholder: '如 80' }),
+    number('fio2', '吸入氧浓度 FiO₂', { unit: '%', param: 'fio2', placeholder: '如 40（空气=21）' }),
   ],
   compute(v) {
     const pao2 = num(v.pao2);
@@ -97,8 +97,8 @@ const oxygenationIndex: ClinicalTool = {
   desc: '机械通气下评估氧合障碍严重度（尤其小儿 ARDS/PARDS），OI=平均气道压×FiO₂%/PaO₂。',
   inputs: [
     number('map', '平均气道压（MAP）', { unit: 'cmH₂O', placeholder: '如 12' }),
-    number('fio2', 'FiO₂', { unit: '%', placeholder: '如 60' }),
-    number('pao2', 'PaO₂', { unit: 'mmHg', placeholder: '如 80' }),
+    number('fio2', 'FiO₂', { unit: '%', param: 'fio2', placeholder: '如 60' }),
+    number('pao2', 'PaO₂', { unit: 'mmHg', param: 'pao2', placeholder: '如 80' }),
   ],
   compute(v) {
     const airwayPressure = num(v.map);
@@ -134,9 +134,9 @@ const rox: ClinicalTool = {
   ...GUIDELINE_TOOL,
   desc: '评估经鼻高流量氧疗(HFNC)成功/失败风险。',
   inputs: [
-    number('spo2', 'SpO₂', { unit: '%', placeholder: '如 95' }),
-    number('fio2', 'FiO₂', { unit: '%', placeholder: '如 50' }),
-    number('rr', '呼吸频率', { unit: '次/分', placeholder: '如 25' }),
+    number('spo2', 'SpO₂', { unit: '%', param: 'spo2', placeholder: '如 95' }),
+    number('fio2', 'FiO₂', { unit: '%', param: 'fio2', placeholder: '如 50' }),
+    number('rr', '呼吸频率', { unit: '次/分', param: 'rr', placeholder: '如 25' }),
   ],
   compute(v) {
     const spo2 = num(v.spo2);
@@ -227,8 +227,8 @@ const sfRatio: ClinicalTool = {
   category: '重症',
   desc: '无动脉血气时，以 SpO₂/FiO₂ 无创估计氧合（ARDS 辅助）。',
   inputs: [
-    number('spo2', 'SpO₂', { unit: '%', placeholder: 'e.g. 92' }),
-    number('fio2', 'FiO₂', { unit: 'fraction (0–1) or %', placeholder: 'e.g. 0.40 or 40' }),
+    number('spo2', 'SpO₂', { unit: '%', param: 'spo2', placeholder: 'e.g. 92' }),
+    number('fio2', 'FiO₂', { unit: 'fraction (0–1) or %', param: 'fio2', placeholder: 'e.g. 0.40 or 40' }),
   ],
   compute(v) {
     const spo2 = num(v.spo2);
@@ -264,9 +264,9 @@ const osi: ClinicalTool = {
   category: '重症',
   desc: 'OSI = (FiO₂ × MAP × 100) / SpO₂，无创氧合严重度辅助（对应使用 PaO₂ 的 OI）。',
   inputs: [
-    number('fio2', 'FiO₂', { unit: 'fraction (0–1) or %', placeholder: 'e.g. 0.40 or 40' }),
+    number('fio2', 'FiO₂', { unit: 'fraction (0–1) or %', param: 'fio2', placeholder: 'e.g. 0.40 or 40' }),
     number('map', '平均气道压（MAP）', { unit: 'cmH₂O', placeholder: 'e.g. 12' }),
-    number('spo2', 'SpO₂', { unit: '%', placeholder: 'e.g. 92' }),
+    number('spo2', 'SpO₂', { unit: '%', param: 'spo2', placeholder: 'e.g. 92' }),
   ],
   compute(v) {
     const fio2 = fio2Fraction(num(v.fio2));

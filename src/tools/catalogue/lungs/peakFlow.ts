@@ -27,7 +27,7 @@ const pefrPred: ClinicalTool = {
   desc: '按已发表的回归式（Nunn 与 Gregg）估算成人预计呼气峰流速；填入实测值可得占预计值的百分比。',
   inputs: [
     SEX,
-    number('age', '年龄', { unit: '岁', placeholder: '如 40' }),
+    number('age', '年龄', { unit: '岁', param: 'age', placeholder: '如 40' }),
     number('ht', '身高', { unit: 'cm', placeholder: '如 170' }),
     number('meas', '实测 PEFR（选填）', { unit: 'L/min', placeholder: '如 450', optional: true }),
   ],

@@ -54,7 +54,7 @@ const psi: ClinicalTool = {
   ...GUIDELINE_TOOL,
   desc: '社区获得性肺炎严重度与 30 天死亡风险分层（I–V 级），辅助住院/门诊决策。2019 ATS/IDSA 优先推荐。',
   inputs: [
-    number('age', '年龄', { unit: '岁', placeholder: '如 65' }),
+    number('age', '年龄', { unit: '岁', param: 'age', placeholder: '如 65' }),
     SEX,
     yesNo('nursing', '养老院居住'),
     yesNo('neo', '肿瘤（活动期或 1 年内确诊；皮肤基底细胞癌、鳞癌除外）'),
@@ -125,11 +125,11 @@ const smartcop: ClinicalTool = {
   group: '呼吸',
   desc: '预测社区获得性肺炎是否需要强化呼吸或升压支持（IRVS），8 项、0–11 分，呼吸与氧合阈值随年龄调整。',
   inputs: [
-    number('age', '年龄', { unit: '岁', placeholder: '如 60' }),
+    number('age', '年龄', { unit: '岁', param: 'age', placeholder: '如 60' }),
     yesNo('sbp', '收缩压 <90 mmHg'),
     yesNo('multi', '胸片多叶受累'),
     yesNo('alb', '白蛋白 <35 g/L'),
-    number('rr', '呼吸频率', { unit: '次/分', placeholder: '如 24' }),
+    number('rr', '呼吸频率', { unit: '次/分', param: 'rr', placeholder: '如 24' }),
     yesNo('hr125', '心率 ≥125 bpm'),
     yesNo('conf', '急性意识混乱'),
     select('oxytype', '氧合指标类型', [

@@ -52,7 +52,7 @@ const ardsVent: ClinicalTool = {
       ['male', '男'],
       ['female', '女'],
     ]),
-    number('height', '身高', { unit: 'cm', placeholder: '如 170' }),
+    number('height', '身高', { unit: 'cm', param: 'height', placeholder: '如 170' }),
     AGE_OF_THE_SHORT,
   ],
   compute(v) {

@@ -13,8 +13,8 @@ const drivingPressure: ClinicalTool = {
   category: '重症',
   desc: '驱动压 ΔP = Pplat − PEEP，ARDS 通气强度辅助指标（Amato）。',
   inputs: [
-    number('pplat', '平台压（Pplat）', { unit: 'cmH₂O', placeholder: 'e.g. 24' }),
-    number('peep', 'PEEP', { unit: 'cmH₂O', placeholder: 'e.g. 10' }),
+    number('pplat', '平台压（Pplat）', { unit: 'cmH₂O', param: 'pplat', placeholder: 'e.g. 24' }),
+    number('peep', 'PEEP', { unit: 'cmH₂O', param: 'peep', placeholder: 'e.g. 10' }),
   ],
   compute(v) {
     const plateau = num(v.pplat);
@@ -48,8 +48,8 @@ const staticCompliance: ClinicalTool = {
   category: '重症',
   desc: 'Cstat = VT / (Pplat − 总 PEEP)，吸气暂停时呼吸系统顺应性。',
   inputs: [
-    number('vt', '潮气量（VT）', { unit: 'mL', placeholder: 'e.g. 400' }),
-    number('pplat', '平台压（Pplat）', { unit: 'cmH₂O', placeholder: 'e.g. 22' }),
+    number('vt', '潮气量（VT）', { unit: 'mL', param: 'vt', placeholder: 'e.g. 400' }),
+    number('pplat', '平台压（Pplat）', { unit: 'cmH₂O', param: 'pplat', placeholder: 'e.g. 22' }),
     number('peep', '总 PEEP', { unit: 'cmH₂O', placeholder: 'e.g. 8' }),
   ],
   compute(v) {
@@ -85,7 +85,7 @@ const dynamicCompliance: ClinicalTool = {
   category: '重症',
   desc: 'Cdyn = VT / (PIP − 总PEEP) — 使用吸气峰压的动态顺应性（非平台压）。',
   inputs: [
-    number('vt', 'Tidal volume (VT)', { unit: 'mL', placeholder: 'e.g. 400' }),
+    number('vt', 'Tidal volume (VT)', { unit: 'mL', param: 'vt', placeholder: 'e.g. 400' }),
     number('pip', 'Peak inspiratory pressure (PIP)', { unit: 'cmH₂O', placeholder: 'e.g. 28' }),
     number('peep', 'Total PEEP', { unit: 'cmH₂O', placeholder: 'e.g. 8' }),
   ],
@@ -123,7 +123,7 @@ const airwayResistance: ClinicalTool = {
   desc: 'Raw ≈ (Ppeak − Pplat) / 吸气流速，容量通气下床旁气道阻力估计。',
   inputs: [
     number('ppeak', '吸气峰压（Ppeak）', { unit: 'cmH₂O', placeholder: 'e.g. 28' }),
-    number('pplat', '平台压（Pplat）', { unit: 'cmH₂O', placeholder: 'e.g. 20' }),
+    number('pplat', '平台压（Pplat）', { unit: 'cmH₂O', param: 'pplat', placeholder: 'e.g. 20' }),
     number('flow', '吸气流速', { unit: 'L/s', placeholder: 'e.g. 0.67 (≈40 L/min)' }),
   ],
   compute(v) {
@@ -170,8 +170,8 @@ const mechanicalPower: ClinicalTool = {
   category: '重症',
   desc: '简化 VC 机械功率：MP = 0.098×RR×VT(L)×(Ppeak−ΔP/2)，ΔP=Ppeak−PEEP。',
   inputs: [
-    number('rr', 'Respiratory rate', { unit: '/min', placeholder: 'e.g. 20' }),
-    number('vt', 'Tidal volume', { unit: 'mL', placeholder: 'e.g. 420' }),
+    number('rr', 'Respiratory rate', { unit: '/min', param: 'rr', placeholder: 'e.g. 20' }),
+    number('vt', 'Tidal volume', { unit: 'mL', param: 'vt', placeholder: 'e.g. 420' }),
     number('ppeak', 'Peak inspiratory pressure', { unit: 'cmH₂O', placeholder: 'e.g. 28' }),
     number('peep', 'Total PEEP', { unit: 'cmH₂O', placeholder: 'e.g. 8' }),
   ],

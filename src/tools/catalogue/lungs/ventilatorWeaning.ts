@@ -34,8 +34,8 @@ const rsbi: ClinicalTool = {
   ...GUIDELINE_TOOL,
   desc: 'RSBI = 呼吸频率 ÷ 潮气量（L），<105 预测机械通气撤机/拔管成功（Yang-Tobin）。',
   inputs: [
-    number('rr', '呼吸频率 f', { unit: '次/分', placeholder: '如 22' }),
-    number('vt', '潮气量 Vt', { unit: 'mL', placeholder: '如 400' }),
+    number('rr', '呼吸频率 f', { unit: '次/分', param: 'rr', placeholder: '如 22' }),
+    number('vt', '潮气量 Vt', { unit: 'mL', param: 'vt', placeholder: '如 400' }),
   ],
   compute(v) {
     const rate = num(v.rr);

@@ -1,4 +1,4 @@
-import { items, NO_YES, number, scored, select } from '#/tools/kit/fields';
+import { items, NO_YES, number, scored, select, sexField } from '#/tools/kit/fields';
 import {
   FOR_PHYSICIANS,
   FOR_PHYSICIANS_NOT_JUDGEMENT,
@@ -34,7 +34,7 @@ const auditc: ClinicalTool = {
     DRINKING_DAYS,
     USUAL_DRINKS,
     HEAVY_DAYS,
-    select('sex', '性别（判读阈值）', [
+    sexField('性别（判读阈值）', [
       ['M', '男（阳性≥4）'],
       ['F', '女（阳性≥3）'],
     ]),

@@ -73,7 +73,7 @@ export const cobbScoliosis: MskToolSpec = {
       ],
       { optional: true },
     ),
-    optionalMeasure('age', ['年龄', 'Age'], YEARS, eg(12)),
+    optionalMeasure('age', ['年龄', 'Age'], YEARS, eg(12), { param: 'age' }),
     optionalMeasure('prior', ['前次 Cobb 角（同一端椎）', 'Prior Cobb angle (same end vertebrae)'], '°', eg(22)),
   ),
   items: [

@@ -58,7 +58,7 @@ const gcsPupils: ClinicalTool = {
   icon: '🧠',
   ...GUIDELINE_TOOL,
   desc: '在 GCS 基础上减去瞳孔无反应数，扩展低分段区分度，与创伤性脑损伤预后相关。',
-  inputs: [number('gcs', 'GCS 总分', { placeholder: '3–15，如 6' }), PUPILS],
+  inputs: [number('gcs', 'GCS 总分', { param: 'gcs', placeholder: '3–15，如 6' }), PUPILS],
   compute(v) {
     const total = leadingInteger(v.gcs);
     if (!(total >= 3 && total <= 15)) return { error: '请填写 3–15 的 GCS' };

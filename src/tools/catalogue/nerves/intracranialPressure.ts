@@ -35,8 +35,8 @@ const cpp: ClinicalTool = {
   ...GUIDELINE_TOOL,
   desc: 'CPP = MAP − ICP，评估重型颅脑损伤等神经重症的脑灌注与颅内压目标（BTF）。',
   inputs: [
-    number('sbp', '收缩压 SBP', { unit: 'mmHg', placeholder: '如 130' }),
-    number('dbp', '舒张压 DBP', { unit: 'mmHg', placeholder: '如 70' }),
+    number('sbp', '收缩压 SBP', { unit: 'mmHg', param: 'sbp', placeholder: '如 130' }),
+    number('dbp', '舒张压 DBP', { unit: 'mmHg', param: 'dbp', placeholder: '如 70' }),
     number('icp', '颅内压 ICP', { unit: 'mmHg', placeholder: '如 18', belowZero: true }),
   ],
   compute(v) {

@@ -213,7 +213,7 @@ const strokeThrombectomy: ClinicalTool = {
       ['h16_24', '16–24h'],
       ['gt24', '>24h'],
     ]),
-    number('nihss', 'NIHSS 评分', { placeholder: '如 12' }),
+    number('nihss', 'NIHSS 评分', { param: 'nihss', placeholder: '如 12' }),
     number('aspects', 'ASPECTS 评分', { placeholder: '如 8' }),
     select('mrs', '卒中前 mRS', [
       ['ok', '0–1'],

@@ -51,7 +51,7 @@ const span100: ClinicalTool = {
   icon: '🧠',
   group: '神经',
   desc: '年龄 + NIHSS ≥100 为阳性，提示缺血性卒中不良预后高风险。',
-  inputs: [number('age', '年龄（岁）'), number('nihss', 'NIHSS（0–42）')],
+  inputs: [number('age', '年龄（岁）', { param: 'age' }), number('nihss', 'NIHSS（0–42）', { param: 'nihss' })],
   compute(v) {
     if (isMissing(v.age, v.nihss)) return { error: '请输入年龄与 NIHSS。' };
     const age = entireNumber(v.age);
@@ -90,8 +90,8 @@ const astral: ClinicalTool = {
   group: '神经',
   desc: 'ASTRAL：用年龄、NIHSS 与入院因素预测缺血性卒中 3 个月不良预后。',
   inputs: [
-    number('age', '年龄', { unit: 'y', placeholder: 'e.g. 72' }),
-    number('nihss', 'NIHSS', { placeholder: 'e.g. 8' }),
+    number('age', '年龄', { unit: 'y', param: 'age', placeholder: 'e.g. 72' }),
+    number('nihss', 'NIHSS', { param: 'nihss', placeholder: 'e.g. 8' }),
     ...ASTRAL_MODIFIERS,
   ],
   compute(v) {

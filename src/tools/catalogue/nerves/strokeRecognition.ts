@@ -71,7 +71,7 @@ const siriraj: ClinicalTool = {
   inputs: [
     select('loc', '意识水平', scored('清醒（0）', '嗜睡/木僵（1）', '浅昏迷/昏迷（2）')),
     ...items(scored('否（0）', '是（1）'), { vomit: '起病 2 小时内呕吐', ha: '起病 2 小时内头痛' }),
-    number('dbp', '舒张压（mmHg）', { placeholder: '例如 100' }),
+    number('dbp', '舒张压（mmHg）', { param: 'dbp', placeholder: '例如 100' }),
     select('atheroma', '动脉粥样硬化标记（糖尿病、心绞痛和/或跛行）', scored('无（0）', '≥1 项（1）')),
   ],
   compute(v) {

@@ -102,7 +102,10 @@ const wfns: ClinicalTool = {
   icon: '🧠',
   ...GUIDELINE_TOOL,
   desc: '世界神经外科联盟（WFNS）按 GCS 与运动障碍对动脉瘤性蛛网膜下腔出血分级（I–V）。',
-  inputs: [number('gcs', 'GCS 评分', { placeholder: '3–15，如 14' }), yesNo('deficit', '明显运动障碍（失语/偏瘫）')],
+  inputs: [
+    number('gcs', 'GCS 评分', { param: 'gcs', placeholder: '3–15，如 14' }),
+    yesNo('deficit', '明显运动障碍（失语/偏瘫）'),
+  ],
   compute(v) {
     const gcs = leadingInteger(v.gcs);
     if (!(gcs >= 3 && gcs <= 15)) return { error: '请填写 3–15 的 GCS' };

@@ -14,7 +14,7 @@ const gir: ClinicalTool = {
   inputs: [
     number('rate', '输液速率', { unit: 'mL/h', placeholder: '如 12' }),
     number('conc', '葡萄糖浓度', { unit: '%', placeholder: '如 10' }),
-    number('wt', '体重', { unit: 'kg', placeholder: '如 3' }),
+    number('wt', '体重', { unit: 'kg', param: 'weight', placeholder: '如 3' }),
   ],
   compute(v) {
     const rate = num(v.rate);

@@ -15,7 +15,10 @@ const bsa: ClinicalTool = {
   icon: '📐',
   group: '肾功能与给药',
   desc: '按身高体重计算体表面积（Mosteller 与 DuBois 两式），用于化疗等剂量计算。',
-  inputs: [number('height', '身高', { unit: 'cm' }), number('weight', '体重', { unit: 'kg' })],
+  inputs: [
+    number('height', '身高', { unit: 'cm', param: 'height' }),
+    number('weight', '体重', { unit: 'kg', param: 'weight' }),
+  ],
   compute(v) {
     const height = num(v.height);
     const weight = num(v.weight);
@@ -41,9 +44,9 @@ const ibw: ClinicalTool = {
   group: '肾功能与给药',
   desc: 'Devine 公式估算理想体重(IBW)与校正体重(AdjBW)，用于药物剂量计算。',
   inputs: [
-    number('height', '身高', { unit: 'cm' }),
+    number('height', '身高', { unit: 'cm', param: 'height' }),
     SEX,
-    number('weight', '实际体重（算校正体重用，选填）', { unit: 'kg', optional: true }),
+    number('weight', '实际体重（算校正体重用，选填）', { unit: 'kg', param: 'weight', optional: true }),
     AGE_OF_THE_SHORT,
   ],
   compute(v) {
@@ -79,7 +82,7 @@ const bmi: ClinicalTool = {
   group: '一般评估',
   desc: '计算体质指数并给出 WHO 与中国标准分级。',
   inputs: [
-    number('wt', '体重', { unit: 'kg', placeholder: '如 70' }),
+    number('wt', '体重', { unit: 'kg', param: 'weight', placeholder: '如 70' }),
     number('ht', '身高', { unit: 'cm', placeholder: '如 175' }),
   ],
   compute(v) {
@@ -204,7 +207,7 @@ const rfm: ClinicalTool = {
   desc: 'RFM = 64 − 20 ×（身高/腰围）+ 12 × 性别（女性计 1）。',
   inputs: [
     select('sex', 'Sex', scored('Male (0)', ['1', 'Female (+12)'])),
-    number('height', 'Height', { unit: 'cm', placeholder: 'e.g. 170' }),
+    number('height', 'Height', { unit: 'cm', param: 'height', placeholder: 'e.g. 170' }),
     number('waist', 'Waist circumference', { unit: 'cm', placeholder: 'e.g. 90' }),
   ],
   compute(v) {

@@ -1,4 +1,4 @@
-import { number, SEX, SEX_LOWER_CASE, select } from '#/tools/kit/fields';
+import { number, SEX, SEX_LOWER_CASE, select, sexField } from '#/tools/kit/fields';
 import { ONLY_PHYSICIANS } from '#/tools/kit/notices';
 import { num } from '#/tools/kit/read';
 import { line, lineIf } from '#/tools/kit/result';
@@ -14,9 +14,9 @@ const harrisBenedict: ClinicalTool = {
   desc: '按 1984 年修订的 Harris-Benedict 公式（Roza 与 Shizgal）估算基础能量消耗（BEE）；可选活动系数估算总能量。',
   inputs: [
     SEX,
-    number('wt', '体重', { unit: 'kg', placeholder: '如 70' }),
+    number('wt', '体重', { unit: 'kg', param: 'weight', placeholder: '如 70' }),
     number('ht', '身高', { unit: 'cm', placeholder: '如 170' }),
-    number('age', '年龄', { unit: '岁', placeholder: '如 40' }),
+    number('age', '年龄', { unit: '岁', param: 'age', placeholder: '如 40' }),
     select(
       'act',
       '活动系数（选填）',
@@ -84,13 +84,13 @@ const mifflin: ClinicalTool = {
   group: '营养',
   desc: '用体重、身高、年龄、性别估计静息能量消耗（Mifflin–St Jeor）。',
   inputs: [
-    select('sex', '性别', [
+    sexField('性别', [
       ['m', '男（+5）'],
       ['f', '女（−161）'],
     ]),
-    number('wt', '体重', { unit: 'kg', placeholder: 'e.g. 70' }),
+    number('wt', '体重', { unit: 'kg', param: 'weight', placeholder: 'e.g. 70' }),
     number('ht', '身高', { unit: 'cm', placeholder: 'e.g. 170' }),
-    number('age', '年龄', { unit: 'y', placeholder: 'e.g. 45' }),
+    number('age', '年龄', { unit: 'y', param: 'age', placeholder: 'e.g. 45' }),
     activityFactor('仅 REE（×1）'),
   ],
   compute(v) {
@@ -131,7 +131,7 @@ const schofield: ClinicalTool = {
   inputs: [
     SEX_LOWER_CASE,
     select('ageb', '年龄段', SCHOFIELD_AGES),
-    number('wt', '体重', { unit: 'kg', placeholder: 'e.g. 70' }),
+    number('wt', '体重', { unit: 'kg', param: 'weight', placeholder: 'e.g. 70' }),
     activityFactor('仅 BMR（×1）'),
   ],
   compute(v) {

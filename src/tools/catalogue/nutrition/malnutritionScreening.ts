@@ -21,7 +21,7 @@ const must: ClinicalTool = {
   group: '营养与衰弱',
   desc: '通过 BMI、近期体重下降与急性疾病影响筛查成人营养不良风险。',
   inputs: [
-    number('wt', '体重', { unit: 'kg', placeholder: '如 60' }),
+    number('wt', '体重', { unit: 'kg', param: 'weight', placeholder: '如 60' }),
     number('ht', '身高', { unit: 'cm', placeholder: '如 165' }),
     WEIGHT_LOSS,
     ACUTE_ILLNESS,

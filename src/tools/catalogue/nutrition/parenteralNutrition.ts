@@ -14,7 +14,7 @@ const pnFormula: ClinicalTool = {
   group: '用药安全',
   desc: '按体重与应激状态估算成人肠外营养(PN)的能量、蛋白、液体、脂肪与葡萄糖目标，含再喂养注意(ASPEN)。',
   inputs: [
-    number('weight', '体重', { unit: 'kg' }),
+    number('weight', '体重', { unit: 'kg', param: 'weight' }),
     select('stress', '状态', [
       ['stable', '稳定'],
       ['crit', '危重/创伤/脓毒'],

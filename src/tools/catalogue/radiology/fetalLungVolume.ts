@@ -27,7 +27,7 @@ export const fetalMriLung: ImagingToolSpec = {
     'The total lung volume on fetal MRI and the gestational age give the expected volume (Rypens formula) and the observed/expected ratio (o/e TFLV), which grades lung hypoplasia in congenital diaphragmatic hernia.',
   ],
   inputs: form(
-    measure('ga', ['孕周', 'Gestational age'], { unit: WEEKS, ph: eg(30) }),
+    measure('ga', ['孕周', 'Gestational age'], { unit: WEEKS, param: 'ga', ph: eg(30) }),
     optionalMeasure('gad', ['孕周·天（0–6）', 'Further days (0–6)'], DAYS),
     measure('tflv', ['双肺总体积（MRI 逐层勾画）', 'Total lung volume (segmented slice by slice on MRI)'], {
       unit: 'mL',

@@ -161,7 +161,7 @@ export const flrRatio: ImagingToolSpec = {
   inputs: form(
     measure('flr', ['未来残肝体积（CT 体积测量）', 'Future liver remnant (CT volumetry)'], { unit: 'mL', ph: eg(420) }),
     measure('ht', ['身高', 'Height'], { unit: 'cm', ph: eg(170) }),
-    measure('wt', ['体重', 'Weight'], { unit: 'kg', ph: eg(65) }),
+    measure('wt', ['体重', 'Weight'], { unit: 'kg', param: 'weight', ph: eg(65) }),
     optionalMeasure('tlv', ['全肝体积（可空，用于实测比例）', 'Total liver volume (for the measured ratio)'], 'mL'),
     optionalMeasure('tumor', ['肿瘤体积（可空）', 'Tumor volume'], 'mL'),
     choose(

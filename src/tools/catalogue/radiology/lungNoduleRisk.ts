@@ -132,7 +132,7 @@ export const lungNoduleRisk: ImagingToolSpec = {
     'Age, sex and nodule size, type, location and spiculation give the Brock (PanCan) and Mayo probabilities of malignancy; PET uptake adds Herder. BTS 2015 then points to CT surveillance, PET-CT, biopsy or excision.',
   ],
   inputs: form(
-    measure('age', ['年龄', 'Age'], { unit: YEARS, ph: eg(62) }),
+    measure('age', ['年龄', 'Age'], { unit: YEARS, param: 'age', ph: eg(62) }),
     choose(
       'sex',
       ['性别', 'Sex'],
@@ -140,6 +140,7 @@ export const lungNoduleRisk: ImagingToolSpec = {
         ['m', '男', 'Male'],
         ['f', '女', 'Female'],
       ],
+      { param: 'sex' },
     ),
     measure('size', ['结节最大径（CT 肺窗）', 'Largest nodule diameter (CT lung window)'], {
       unit: 'mm',

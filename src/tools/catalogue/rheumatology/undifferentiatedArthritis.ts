@@ -37,7 +37,7 @@ const leidenUa: ClinicalTool = {
   icon: '🦴',
   group: '急诊',
   desc: '近期起病未分化关节炎 1 年内进展为 RA 的 Leiden 计分（约 0–14）。',
-  inputs: [number('age', 'Age (years)'), ...LEIDEN_ITEMS],
+  inputs: [number('age', 'Age (years)', { param: 'age' }), ...LEIDEN_ITEMS],
   compute(v) {
     const age = num(v.age);
     if (!(age >= 0 && allAnswered(LEIDEN_ITEMS, v))) return { error: '请完成全部 Leiden UA 项目。' };

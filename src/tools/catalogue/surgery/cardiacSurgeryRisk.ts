@@ -16,8 +16,8 @@ const acef: ClinicalTool = {
   category: '心血管',
   desc: '床旁心脏手术病死提示：年龄/射血分数 + 肌酐>2.0 mg/dL 则 +1。',
   inputs: [
-    number('age', 'Age', { unit: 'years', placeholder: 'e.g. 72' }),
-    number('ef', 'LVEF', { unit: '%', placeholder: 'e.g. 50' }),
+    number('age', 'Age', { unit: 'years', param: 'age', placeholder: 'e.g. 72' }),
+    number('ef', 'LVEF', { unit: '%', param: 'ef', placeholder: 'e.g. 50' }),
     select('cr2', 'Creatinine >2.0 mg/dL', scored('No (0)', 'Yes (+1)')),
   ],
   compute(v) {

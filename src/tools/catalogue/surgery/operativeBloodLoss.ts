@@ -21,7 +21,7 @@ const ebv: ClinicalTool = {
   icon: '🩸',
   group: '补液与剂量',
   desc: '按体重与人群系数估算总血容量，用于失血/输血与允许失血量计算。',
-  inputs: [number('wt', '体重', { unit: 'kg', placeholder: '如 60' }), BLOOD_PER_KG],
+  inputs: [number('wt', '体重', { unit: 'kg', param: 'weight', placeholder: '如 60' }), BLOOD_PER_KG],
   compute(v) {
     const weight = num(v.wt);
     if (!(weight > 0) || !chosen(BLOOD_PER_KG, v)) return { error: '请填写体重并选择人群' };
@@ -53,7 +53,7 @@ const mabl: ClinicalTool = {
   group: '麻醉与围术期',
   desc: '在不低于可接受最低血细胞比容前提下，估算术中最大允许失血量。',
   inputs: [
-    number('wt', '体重', { unit: 'kg', placeholder: '如 60' }),
+    number('wt', '体重', { unit: 'kg', param: 'weight', placeholder: '如 60' }),
     BLOOD_PER_KG_AFTER_BIRTH,
     number('hcti', '初始血细胞比容 Hct', { unit: '%', placeholder: '如 42' }),
     number('hctf', '可接受最低 Hct', { unit: '%', placeholder: '如 30' }),
@@ -124,7 +124,7 @@ const nadlerVolume: ClinicalTool = {
   inputs: [
     SEX_LOWER_CASE,
     number('ht', '身高', { unit: 'cm', placeholder: 'e.g. 170' }),
-    number('wt', '体重', { unit: 'kg', placeholder: 'e.g. 70' }),
+    number('wt', '体重', { unit: 'kg', param: 'weight', placeholder: 'e.g. 70' }),
   ],
   compute(v) {
     const metres = num(v.ht) / 100;

@@ -78,7 +78,7 @@ const heparinUfh: ClinicalTool = {
   group: '用药安全',
   desc: '按体重计算普通肝素(UFH)静脉负荷量与初始维持速率（VTE 按 Raschke 体重法；ACS 剂量已隐藏），aPTT/抗 Xa 导向。',
   inputs: [
-    number('weight', '体重', { unit: 'kg' }),
+    number('weight', '体重', { unit: 'kg', param: 'weight' }),
     select('indication', '适应证', [
       ['vte', 'VTE/血栓栓塞'],
       ['acs', 'ACS/冠脉'],

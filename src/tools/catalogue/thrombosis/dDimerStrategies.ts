@@ -14,7 +14,7 @@ const ageAdjustedDdimer: ClinicalTool = {
   group: '血栓栓塞',
   desc: '按 ADJUST-PE 研究，为 50 岁以上的疑似肺栓塞患者计算年龄校正的 D-二聚体切点。',
   inputs: [
-    number('age', '年龄', { unit: '岁', placeholder: '如 72' }),
+    number('age', '年龄', { unit: '岁', param: 'age', placeholder: '如 72' }),
     number('ddimer', 'D-二聚体结果（可选）', { unit: 'µg/L FEU', placeholder: '如 680（DDU × 2）' }),
   ],
   compute(v) {
@@ -150,7 +150,7 @@ const ageDdimer: ClinicalTool = {
   group: '急诊',
   desc: '门急诊低/不太可能 VTE 路径下，≥50 岁用年龄×10 µg/L FEU 校正 D-二聚体排除阈值。',
   inputs: [
-    number('age', '年龄 (years)'),
+    number('age', '年龄 (years)', { param: 'age' }),
     number('dd', '实测 D-二聚体（µg/L FEU）', { placeholder: '如 620（DDU × 2）' }),
     select('pretest', '验前概率路径', [
       ['low_int', '低/不太可能（Wells/YEARS/Geneva 不太可能 — 可用年龄校正）'],

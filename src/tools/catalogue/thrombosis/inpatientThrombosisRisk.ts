@@ -8,6 +8,7 @@ import {
   presentAdds,
   scored,
   select,
+  sexField,
   YES_NO,
   yesAdds,
   yesNo,
@@ -311,8 +312,8 @@ const improveBleed: ClinicalTool = {
   group: '血栓与凝血',
   desc: '内科住院患者的大出血风险评估（IMPROVE bleeding）。',
   inputs: [
-    number('age', '年龄', { unit: '岁', placeholder: '如 70' }),
-    select('sex', '性别', [
+    number('age', '年龄', { unit: '岁', param: 'age', placeholder: '如 70' }),
+    sexField('性别', [
       ['M', '男(+1)'],
       ['F', '女'],
     ]),

@@ -20,7 +20,7 @@ const isthDic: ClinicalTool = {
   group: '血栓与凝血',
   desc: '国际血栓与止血学会显性弥散性血管内凝血评分（≥5 分符合显性 DIC）。',
   inputs: [
-    number('plt', '血小板', { unit: '×10⁹/L', placeholder: '如 80' }),
+    number('plt', '血小板', { unit: '×10⁹/L', param: 'plt', placeholder: '如 80' }),
     FIBRIN_MARKER,
     PT_PROLONGATION,
     number('fib', '纤维蛋白原', { unit: 'g/L', placeholder: '如 1.5' }),

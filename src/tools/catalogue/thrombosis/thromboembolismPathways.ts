@@ -65,7 +65,7 @@ const pePathway: ClinicalTool = {
       hemoptysis: '咯血',
       malignancy: '活动性恶性肿瘤',
     }),
-    number('age', '年龄（用于校正 D-二聚体阈值）', { unit: '岁', placeholder: '如 65' }),
+    number('age', '年龄（用于校正 D-二聚体阈值）', { unit: '岁', param: 'age', placeholder: '如 65' }),
     // Many laboratories report mg/L, and that figure typed here would rule the embolism out.
     number('ddimer', 'D-二聚体（未查留空；1 mg/L = 1000 µg/L）', {
       unit: 'µg/L FEU',

@@ -202,7 +202,7 @@ const pesi: ClinicalTool = {
   group: '血栓与凝血',
   desc: '急性肺栓塞 30 天死亡风险分层（I–V 级），辅助判断可否门诊/早期出院。',
   inputs: [
-    number('age', '年龄', { unit: '岁', placeholder: '如 60' }),
+    number('age', '年龄', { unit: '岁', param: 'age', placeholder: '如 60' }),
     yesNo('male', '男性'),
     yesNo('cancer', '肿瘤'),
     yesNo('chf', '心力衰竭史'),

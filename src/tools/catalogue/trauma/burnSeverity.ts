@@ -127,8 +127,8 @@ const rbaux: ClinicalTool = {
   ...GUIDELINE_TOOL,
   desc: '依年龄、%TBSA 与吸入性损伤估算烧伤死亡风险（Baux 与修正 rBaux）。',
   inputs: [
-    number('age', '年龄', { unit: '岁', placeholder: '如 50' }),
-    number('tbsa', '烧伤面积 %TBSA', { unit: '%', placeholder: '如 40' }),
+    number('age', '年龄', { unit: '岁', param: 'age', placeholder: '如 50' }),
+    number('tbsa', '烧伤面积 %TBSA', { unit: '%', param: 'tbsa', placeholder: '如 40' }),
     select('inhalation', '吸入性损伤', graded(['无', '有（+17）'])),
   ],
   compute(v) {

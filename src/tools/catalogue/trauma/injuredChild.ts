@@ -64,8 +64,8 @@ const bigScore: ClinicalTool = {
   desc: '入院 BIG=碱缺失+2.5×INR+(15−GCS)，估计儿童创伤死亡风险。',
   inputs: [
     number('bd', '碱缺失（正值；若 BE −8 则填 8）', { unit: 'mEq/L', placeholder: 'e.g. 6' }),
-    number('inr', 'INR', { placeholder: 'e.g. 1.2' }),
-    number('gcs', 'GCS', { placeholder: '3–15' }),
+    number('inr', 'INR', { param: 'inr', placeholder: 'e.g. 1.2' }),
+    number('gcs', 'GCS', { param: 'gcs', placeholder: '3–15' }),
   ],
   compute(v) {
     const baseDeficit = num(v.bd);

@@ -74,7 +74,7 @@ const pittsburghKnee: ClinicalTool = {
   desc: '钝性创伤或跌倒后，年龄 <12 岁或 >50 岁，或不能完成 4 步负重行走，即建议膝关节 X 线。',
   inputs: [
     yesNo('mech', '机制为跌倒或钝性创伤'),
-    number('age', '年龄', { unit: '岁', placeholder: '如 35' }),
+    number('age', '年龄', { unit: '岁', param: 'age', placeholder: '如 35' }),
     yesNo('walk', '无法完成 4 步负重行走'),
   ],
   compute(v) {

@@ -16,9 +16,9 @@ const rts: ClinicalTool = {
   ...GUIDELINE_TOOL,
   desc: '依 GCS、收缩压、呼吸频率计算加权 RTS 与分诊 T-RTS，用于创伤严重度与分诊。',
   inputs: [
-    number('gcs', 'GCS（3–15）', { placeholder: '如 13' }),
-    number('sbp', '收缩压', { unit: 'mmHg', placeholder: '如 90' }),
-    number('rr', '呼吸频率', { unit: '次/分', placeholder: '如 22' }),
+    number('gcs', 'GCS（3–15）', { param: 'gcs', placeholder: '如 13' }),
+    number('sbp', '收缩压', { unit: 'mmHg', param: 'sbp', placeholder: '如 90' }),
+    number('rr', '呼吸频率', { unit: '次/分', param: 'rr', placeholder: '如 22' }),
   ],
   compute(v) {
     const gcs = num(v.gcs);

@@ -39,8 +39,8 @@ const atlsShock: ClinicalTool = {
   ...GUIDELINE_TOOL,
   desc: '按生命体征与意识/尿量判定 ATLS 失血性休克分级（I–IV）与复苏方向。',
   inputs: [
-    number('hr', '心率', { unit: '次/分', placeholder: '如 130' }),
-    number('sbp', '收缩压', { unit: 'mmHg', placeholder: '如 95' }),
+    number('hr', '心率', { unit: '次/分', param: 'hr', placeholder: '如 130' }),
+    number('sbp', '收缩压', { unit: 'mmHg', param: 'sbp', placeholder: '如 95' }),
     select('mental', '意识/精神状态', graded(['正常', '轻度焦虑', '焦虑/意识模糊', '意识模糊/嗜睡'], 1)),
     select('uop', '尿量', graded(['>30 mL/h', '20–30 mL/h', '5–15 mL/h', '<5 mL/h（极少/无）'], 1)),
   ],
@@ -154,8 +154,8 @@ const tash: ClinicalTool = {
   desc: '7 项加权（性别/SBP/HR/Hb/碱剩余/FAST/复杂骨折）预测严重创伤大量输血概率（0–28 分）。',
   inputs: [
     TASH_SEX,
-    number('sbp', '收缩压', { unit: 'mmHg', placeholder: '如 95' }),
-    number('hr', '心率', { unit: '次/分', placeholder: '如 130' }),
+    number('sbp', '收缩压', { unit: 'mmHg', param: 'sbp', placeholder: '如 95' }),
+    number('hr', '心率', { unit: '次/分', param: 'hr', placeholder: '如 130' }),
     number('hb', '血红蛋白', { unit: 'g/dL', placeholder: '如 8.5' }),
     number('be', '碱剩余 BE', { unit: 'mmol/L', placeholder: '如 -7（负值）', belowZero: true }),
     ...TASH_FINDINGS,

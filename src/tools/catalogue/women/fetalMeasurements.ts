@@ -85,7 +85,7 @@ const fetalBiometry: ClinicalTool = {
     number('hc', '头围 HC', { unit: 'mm', placeholder: '如 290' }),
     number('ac', '腹围 AC', { unit: 'mm', placeholder: '如 260' }),
     number('fl', '股骨长 FL', { unit: 'mm', placeholder: '如 55' }),
-    number('ga', '临床孕周（可选，按末次月经/早孕CRL）', { unit: '周', placeholder: '如 28' }),
+    number('ga', '临床孕周（可选，按末次月经/早孕CRL）', { unit: '周', param: 'ga', placeholder: '如 28' }),
   ],
   compute(v) {
     const centimetres = (mm: string | undefined) => (num(mm) > 0 ? num(mm) / 10 : Number.NaN);
@@ -128,7 +128,7 @@ const fetalMeasureRef: ClinicalTool = {
   group: '产科与新生儿',
   desc: '输入孕周与侧脑室房部宽度(mm)，按 SMFM 2018 分档：<10 mm 为正常范围，≥10 mm 为脑室扩张（10–12 mm 轻度、13–15 mm 中度、>15 mm 重度）。其他胎儿生物测量的参照值、z 分与百分位本页暂不提供。',
   inputs: [
-    number('ga', '孕周', { unit: '周', placeholder: '如 28' }),
+    number('ga', '孕周', { unit: '周', param: 'ga', placeholder: '如 28' }),
     number('gad', '孕周·天（可选 0–6）', { unit: '天', placeholder: '如 3' }),
     number('val', '侧脑室房部宽度 Vp', { unit: 'mm', measures: 'nodule', placeholder: '如 8' }),
   ],

@@ -14,7 +14,7 @@ const crlGa: ClinicalTool = {
   icon: '🤰',
   group: '产科与新生儿',
   desc: '由头臀长(CRL)按 Robinson 公式估算孕早期孕周，孕早期 CRL 测孕周最准。',
-  inputs: [number('crl', '头臀长 CRL', { unit: 'mm', placeholder: '如 45（cm × 10）' })],
+  inputs: [number('crl', '头臀长 CRL', { unit: 'mm', param: 'crl', placeholder: '如 45（cm × 10）' })],
   compute(v) {
     const crl = num(v.crl);
     if (!(crl > 0)) return { error: '请填写头臀长 CRL（mm）' };
