@@ -7,18 +7,43 @@ export function norm(text: string): string {
     .replaceAll('综合症', '综合征');
 }
 
+/** What stands behind a disease where somebody looks for the app's contents on it. */
+export const CONTENT_WORDS = '路径 指南 流程 场景 共识 抢救 急救 诊治 诊疗 决策 鉴别'.split(' ');
+
 /** What doctors ask about a disease, a drug or a score; titles seldom have it. */
-const ASPECT =
-  '治疗|处理|处置|用药|溶栓|剂量|用量|用法|分类|分级|分期|分型|分层|危险|风险|评分|打分|得分|评估|量表|指数|问卷|标准|诊断|指征|适应证|适应症|禁忌|正常值|公式|计算|计算器|换算|表';
+const ASPECTS = [
+  ...CONTENT_WORDS,
+  ...'治疗 处理 处置 用药 溶栓 剂量 用量 用法 分类 分级 分期 分型 分层 危险 风险 评分 打分 得分 评估 量表 指数 问卷'.split(
+    ' ',
+  ),
+  ...'标准 诊断 指征 适应证 适应症 禁忌 正常值 公式 计算 计算器 换算 表 的'.split(' '),
+];
 
-const WHAT_ABOUT_IT = new RegExp(
-  `(?:${ASPECT})$|^(?:要不要|怎么|如何)(?:${ASPECT}|做|算|用)?|(?:要不要|怎么|如何|多少).*$`,
-);
+/** Each costs a search: nobody asks with more. */
+const MOST_WORDS = 8;
 
-/** What is found for the query, else for what is left of it without a word that only asks, and then without the next. */
+const QUESTION = new RegExp(`^(?:要不要|怎么|如何)(?:${ASPECTS.join('|')}|做|算|用)?|(?:要不要|怎么|如何|多少).*$`);
+
+function withoutOneWord(query: string): string {
+  const asked = query.replace(QUESTION, '');
+  if (asked !== query) return asked;
+  const aspect = ASPECTS.find(word => query.endsWith(word));
+  return aspect ? query.slice(0, -aspect.length) : '';
+}
+
+/** The query, then what is left of it without a word that only asks, and then without the next. */
+export function topicsOf(query: string): string[] {
+  const topics = [norm(query)];
+  for (let topic = withoutOneWord(topics[0]!); topic && topics.length <= MOST_WORDS; topic = withoutOneWord(topic))
+    topics.push(topic);
+  return topics;
+}
+
+/** What the first of the query's topics finds that finds anything. */
 export function findAsked<T>(query: string, find: (wanted: string) => readonly T[]): readonly T[] {
-  const wanted = norm(query);
-  const found = find(wanted);
-  const topic = wanted.replace(WHAT_ABOUT_IT, '');
-  return found.length > 0 || !topic || topic === wanted ? found : findAsked(topic, find);
+  for (const topic of topicsOf(query)) {
+    const found = find(topic);
+    if (found.length > 0) return found;
+  }
+  return [];
 }

@@ -1,6 +1,6 @@
 /** What doctors call a calculator where its own texts have another word; by its key, for the search. */
 export const EVERYDAY_NAMES: Readonly<Record<string, string>> = {
-  abc2: '脑出血量、多田公式',
+  abc2: '脑出血量、出血量、多田公式',
   inflam_markers: '血沉',
   lft_pattern: '转氨酶',
   crcl: 'Ccr',
@@ -12,5 +12,11 @@ export const EVERYDAY_NAMES: Readonly<Record<string, string>> = {
   padua: '血栓评分',
   urine_interpret: '尿常规',
   bmi: '体重指数',
-  infusion_rate: '微泵',
+  infusion_rate: '微泵、去甲肾上腺素',
+  vasopressor: '去甲肾上腺素',
+  vis: '去甲肾上腺素',
+  nihss: '卒中评分',
+  sofa: '脓毒症评分',
+  wells_pe: '肺栓塞评分',
+  apgar: '新生儿评分',
 };

@@ -41,6 +41,10 @@ test.each([
   ['取栓适应症', 'stroke_thrombectomy'],
   ['镇静评分', 'rass'],
   ['尿常规', 'urine_interpret'],
+  ['肺炎评分', 'curb65'],
+  ['去甲肾上腺素', 'infusion_rate'],
+  ['脓毒症路径', 'sepsis_bundle'],
+  ['哮喘的急救处理流程', 'asthma'],
 ])('%s finds its tool among the first three', (query, key) =>
   expect(localSearch(query, 3).map(hit => hit.key)).toContain(key),
 );
@@ -54,7 +58,29 @@ test.each([
   ['稳可信', 'vanco_dose'],
   ['沙坦', 'hf_gdmt'],
   ['呋塞米', 'hyperkalemia'],
-])('%s finds what names the drug', (query, key) => expect(localSearch(query, 3).map(hit => hit.key)).toContain(key));
+  ['布洛芬', 'ddi_keypoints'],
+  ['立普妥', 'stroke_secondary'],
+  ['那屈肝素', 'cvst'],
+  ['布洛芬和华法林', 'warfarin_inr'],
+])('%s finds what names the drug or else its class', (query, key) =>
+  expect(localSearch(query, 3).map(hit => hit.key)).toContain(key),
+);
+
+test('what only the topic finds scores less than any match', () =>
+  expect(
+    localSearch('体重指数')
+      .map(({ key, score }) => [key, score])
+      .slice(0, 2),
+  ).toEqual([
+    ['bmi', 35],
+    ['peds_dose', -1],
+  ]));
+
+test('肾上腺素 finds nothing by the name of 去甲肾上腺素', () =>
+  expect(localSearch('肾上腺素').map(hit => hit.key)).not.toContain('infusion_rate'));
+
+test('a word that only asks may stand there thousands of times', () =>
+  expect(localSearch('表'.repeat(20_000))).toEqual([]));
 
 test('two drugs find a content that names both once', () => {
   const ids = localSearch('替格瑞洛 利伐沙班').map(hit => `${hit.kind}:${hit.key}`);

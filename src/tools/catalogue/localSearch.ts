@@ -1,5 +1,5 @@
 import { drugsIn } from '#/content/drugs/drugsIn';
-import { findAsked, norm } from '#/core/text/findAsked';
+import { norm, topicsOf } from '#/core/text/findAsked';
 import { DRUG_MENTIONS } from '#/generated/DRUG_MENTIONS';
 import { labsList, pathwayList, sceneList } from './catalogueIndex';
 import { EVERYDAY_NAMES } from './everydayNames';
@@ -14,13 +14,26 @@ export type SearchHit = {
   score: number;
 };
 
-type Entry = { hit: Omit<SearchHit, 'score'>; bonus: number; titles: readonly string[]; rest: string };
+type Entry = {
+  hit: Omit<SearchHit, 'score'>;
+  bonus: number;
+  titles: readonly string[];
+  rest: string;
+  /** Found by their beginnings: 肾上腺素 is another drug than 去甲肾上腺素. */
+  everydayNames: readonly string[];
+};
 
-function entry(hit: Omit<SearchHit, 'score'>, bonus: number, titles: readonly string[], rest: string): Entry {
-  return { hit, bonus, titles: titles.map(norm), rest: norm(rest) };
+function entry(
+  hit: Entry['hit'],
+  bonus: number,
+  titles: readonly string[],
+  rest: string,
+  everydayNames: readonly string[] = [],
+): Entry {
+  return { hit, bonus, titles: titles.map(norm), rest: norm(rest), everydayNames: everydayNames.map(norm) };
 }
 
-const idOf = ({ kind, key }: Omit<SearchHit, 'score'>) => `${kind}:${key}`;
+const idOf = ({ kind, key }: Entry['hit']) => `${kind}:${key}`;
 
 function readEntries(): ReadonlyMap<string, Entry> {
   const all = [
@@ -35,7 +48,8 @@ function readEntries(): ReadonlyMap<string, Entry> {
         },
         5,
         [short, name],
-        `${desc}${group}${key}、${EVERYDAY_NAMES[key] ?? ''}`,
+        desc + group + key,
+        EVERYDAY_NAMES[key]?.split('、'),
       ),
     ),
     ...pathwayList().map(({ key, title, specialty, summary }) =>
@@ -56,14 +70,14 @@ function readEntries(): ReadonlyMap<string, Entry> {
   return new Map(all.map(one => [idOf(one.hit), one]));
 }
 
-function scoreOf({ titles, rest }: Entry, query: string): number {
+function scoreOf({ titles, rest, everydayNames }: Entry, query: string): number {
   let best = 0;
   for (const title of titles) {
     const at = title.indexOf(query);
     if (at === 0) best = Math.max(best, title.length === query.length ? 100 : 80);
     else if (at > 0) best = Math.max(best, 60);
   }
-  return best || (rest.includes(query) ? 30 : 0);
+  return best || (rest.includes(query) || everydayNames.some(name => name.startsWith(query)) ? 30 : 0);
 }
 
 /** The content never changes while the app runs: its texts are prepared once, on the first search. */
@@ -81,12 +95,20 @@ function hitsFor(wanted: string): SearchHit[] {
 }
 
 /** Less than what a title or a description finds. */
-const MENTIONED = -1;
+const BESIDE = -1;
 
-/** What names a drug of the query anywhere, also by a brand: 泰能 finds what 亚胺培南 does. */
-function hitsForDrugs(query: string): SearchHit[] {
-  const ids = drugsIn(query, true).flatMap(({ drugs }) => drugs.flatMap(drug => DRUG_MENTIONS[drug] ?? []));
-  return Array.from(new Set(ids), id => ({ ...entries!.get(id)!.hit, score: MENTIONED }));
+const naming = (names: readonly string[]) => names.flatMap(name => DRUG_MENTIONS[name] ?? []);
+
+/**
+ * What names a drug of the query anywhere, also by a brand: 泰能 finds what 亚胺培南 does. Then what names the class of a drug
+ * that nothing names, the narrowest first: 布洛芬, 那屈肝素.
+ */
+function idsForDrugs(query: string): string[] {
+  const named = drugsIn(query, true);
+  return [
+    ...named.flatMap(({ drugs }) => naming(drugs)),
+    ...named.flatMap(({ drugs, classes }) => (naming(drugs).length > 0 ? [] : naming([...classes].reverse()))),
+  ];
 }
 
 /** What the first search would otherwise wait for. */
@@ -95,9 +117,19 @@ export function prepareSearch(): void {
   drugsIn('');
 }
 
-/** The best hits first; equal ones in the order of tools, pathways, scenes and research tools. */
+/**
+ * The best hits first; equal ones in the order of tools, pathways, scenes and research tools. Behind those for 肺炎评分 stand
+ * those for 肺炎, and then what names a drug.
+ */
 export function localSearch(query: string, limit = 60): SearchHit[] {
-  const hits = findAsked(query, hitsFor);
-  const found = new Set(hits.map(idOf));
-  return [...hits, ...hitsForDrugs(query).filter(hit => !found.has(idOf(hit)))].slice(0, limit);
+  const found = new Map<string, SearchHit>();
+  for (const topic of topicsOf(query)) {
+    const isBeside = found.size > 0;
+    for (const hit of hitsFor(topic)) {
+      const id = idOf(hit);
+      if (!found.has(id)) found.set(id, isBeside ? { ...hit, score: BESIDE } : hit);
+    }
+  }
+  for (const id of idsForDrugs(query)) if (!found.has(id)) found.set(id, { ...entries!.get(id)!.hit, score: BESIDE });
+  return [...found.values()].slice(0, limit);
 }

@@ -268,6 +268,14 @@ it.each([
   expect([results, pending?.[0]?.key]).toEqual([[], key]);
 });
 
+it.each([
+  ['低钾血症抢救流程', undefined],
+  ['CHA2DS2-VASc 3分要抗凝吗', ['cha2ds2vasc', 'afib_anticoag', 'anticoag_reversal', 'periop_bridge']],
+  ['体重指数28', ['bmi']],
+])('"%s" is offered no tool for something else', (q, keys = []) =>
+  expect(answer(q).tools?.pending?.map(({ key }) => key)).toEqual(keys),
+);
+
 it('offers the children’s emergency card beside the trees that leave their doses to it', () => {
   const naming = [...PATHWAYS.values()]
     .filter(tree => JSON.stringify(tree).includes('儿童急救剂量卡'))

@@ -1,4 +1,5 @@
-import { fragments } from '#/agents/archive/search';
+import { fragments, normalize } from '#/agents/archive/search';
+import { CONTENT_WORDS } from '#/core/text/findAsked';
 
 /** Units as they stand behind a value, in any writing. */
 const UNIT =
@@ -16,8 +17,13 @@ const VALUE = new RegExp(
 );
 const BARE_SIGN = /(?<![A-Za-z])(?:HR|BP|SBP|DBP|MAP|RR|mmHg|bpm)(?![A-Za-z])|[毫微][克升]/gi;
 
-const ASKING =
-  /怎么[办样用配]?|为?什么(?:时候)?|多[少久快大]|哪[些种个]?|[几先再还能要该]|处理|治疗|剂量|第一个?|鉴别|区[分别]|(?:危险)?分[级型期类层度]|严重程?度|标准|征象|检查|顺序|目标|指征|时机|识别|判定|评估|评分|报告|诊断|适应证|禁忌证?|测量|解读|指标|影像|超声|早期|急性期|原因|预防|启动|筛查|患者|[男女]性|病灶|药物|高危|提示|需要/g;
+const ASKING = new RegExp(
+  `${CONTENT_WORDS.join('|')}|怎么[办样用配]?|为?什么(?:时候)?|多[少久快大]|哪[些种个]?|[几先再还能要该]|处理|治疗|剂量|第一个?|区[分别]|(?:危险)?分[级型期类层度]|严重程?度|标准|征象|检查|顺序|目标|指征|时机|识别|判定|评估|评分|报告|诊断|适应证|禁忌证?|测量|解读|指标|影像|超声|早期|急性期|原因|预防|启动|筛查|患者|[男女]性|病灶|药物|高危|提示|需要`,
+  'g',
+);
+
+/** A figure within parts no name: the halves of CHA2DS2-VASc would find CHALICE. */
+const NAME_WITH_FIGURES = /(?<![a-z])[a-z]+\d[a-z\d-]*[a-z]/gi;
 
 /** Words that many titles share, and that tell nothing where they are all that is left of a clause. */
 const TOO_BROAD =
@@ -26,5 +32,6 @@ const TOO_BROAD =
 /** What to search for: each value goes with its name and unit, and so do the words that only ask. */
 export function searchWords(question: string): string[] {
   const topic = question.replace(VALUE, '，').replace(BARE_SIGN, '，').replace(ASKING, '，');
-  return fragments(topic).filter(word => !TOO_BROAD.test(word));
+  const names = (topic.match(NAME_WITH_FIGURES) ?? []).map(normalize);
+  return [...names, ...fragments(topic.replace(NAME_WITH_FIGURES, '，'))].filter(word => !TOO_BROAD.test(word));
 }
