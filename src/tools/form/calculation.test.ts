@@ -81,6 +81,11 @@ test.each([
   ['peds_weight', { age: '6', unit: 'm' }, /^7 kg$/],
   ['dka_hhs', { glucose: '18', ph: '7.38', hco3: '24', ketone: '0' }, /请结合临床复核$/],
   ['htn_emergency', { organ: '1', target_organ: 'acs' }, / · 通则：控制性/],
+  [
+    'china_par',
+    { age: '45', sex: 'F', sbp: '115', tc: '4.5', hdl: '1.4', wc: '75', dm: '1' },
+    /直接列为高危 · 提示：仅用于无 ASCVD 病史/,
+  ],
 ])('the timeline says what the value of %s means', (key, values, text) => {
   expect(timelineText(liveResult(getClinicalTool(key)!, values) as CalcSuccess)).toMatch(text);
 });
