@@ -24,6 +24,19 @@ export const GIVEN_NAMES =
 /** Surnames that mostly begin a word: "患者应禁用", "患者白蛋白", "产妇宫口". */
 export const WORD_STARTS = '应于曾常易查向和全时管康甘万华房白左安单成连麻焦项包解符关明阳边尚严谷迟凌宫窦';
 
+/** These stand almost only in names, and tell one behind such a surname: "患者康秀英", "家属万芳". */
+export const ONLY_IN_NAMES =
+  '伟芳磊婷娜娟秀玲艳霞燕莉萍琳琼莹倩雯颖娇妍淑蓉杰勇斌鹏涛浩俊轩涵梓怡霖彤丽凤梅璐瑶媛瑾琪琦瑛瑜彬煜睿骏鑫炜娥辉';
+
+/** So do these where they begin a given name of two characters: "患者康建国". */
+export const BEGIN_NAMES = '建国志桂玉晓佳卫爱';
+
+/** What is made of the same characters, and follows such a surname as a word: "患者应建立静脉通路", "患者于桂林确诊". */
+export const NO_GIVEN_NAMES =
+  '建立 建设 建成 建好 国家 国民 国学 国语 桂圆 桂枝 桂花 桂苓 桂芍 玉竹 卫生 爱好 爱惜 爱美 爱子 志清 芳香 艳阳 辉瑞 燕麦 杨梅 梅花 青梅 建德 建阳 建水 建宁 建湖 建昌 桂林 桂平 桂阳 桂东 玉林 玉树 玉溪 玉山 丽江 丽水 瑞丽 凤阳 凤翔 凤庆 秀山 琼海 霞浦 桐梓 梓潼 志丹 来凤 丹凤 凤山 辉南'.split(
+    ' ',
+  );
+
 /** Those that begin a word even before a sex and an age: "左耳聋，男，50岁". */
 export const ALWAYS_WORDS = '应查时和麻项包解符明边左单';
 
@@ -73,7 +86,7 @@ export const NO_NAMES = [
 
 /** Whole words, as in "患者高达 18%". */
 export const RARE_NAMES =
-  '余天 余周 余月 田七 金莲花 艾力达 高达 高凝 高张 高声 高呼 舒适 舒服 舒畅 舒张 温和 冷静 冷漠 高兴 高大 方可 方向 舒缓 舒展 温暖 杨梅 梅花 丁香 殷红 黎明 高原 高敏 高发 高寒 黄影 马凡 戴芬 齐全 任意 巩固 霍然 陶醉 宁可 温泉 余可 孙子 孙女 莫名 高中 高升 夏天 夏夜 冷天 高山 周长 周初 周一 周二 周三 周四 周五 周六 周日 沈阳 宁波 唐山 许昌 吉安 龙岩 宁德 桂林 吕梁 楚雄 曲靖 濮阳 邵阳 岳阳 晋城 晋中 萧山 江阴 江夏 江北 江南 苏北 苏南 武昌 商洛 韩国 黄河 苏丹 马里 徐汇 黄浦 江津'.split(
+  '余天 余周 余月 田七 金莲花 艾力达 高达 高凝 高张 高声 高呼 舒适 舒服 舒畅 舒张 温和 冷静 冷漠 高兴 高大 方可 方向 舒缓 舒展 温暖 杨梅 梅花 丁香 殷红 黎明 高原 高敏 高发 高寒 黄影 马凡 戴芬 齐全 任意 巩固 霍然 陶醉 宁可 温泉 余可 孙子 孙女 莫名 高中 高升 夏天 夏夜 冷天 高山 周长 周初 周一 周二 周三 周四 周五 周六 周日 沈阳 宁波 唐山 许昌 吉安 龙岩 宁德 桂林 吕梁 楚雄 曲靖 濮阳 邵阳 岳阳 晋城 晋中 萧山 江阴 江夏 江北 江南 苏北 苏南 武昌 商洛 韩国 黄河 苏丹 马里 徐汇 黄浦 江津 尚杰 安婷 于国庆'.split(
     ' ',
   );
 

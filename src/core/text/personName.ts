@@ -10,6 +10,7 @@
 
 import {
   ALWAYS_WORDS,
+  BEGIN_NAMES,
   BEHIND_WORDS_TOO,
   COMPLAINTS,
   DIAGNOSIS_STARTS,
@@ -19,7 +20,9 @@ import {
   IN_WHOLE_NAMES,
   LIKE_NAMES,
   LIKELY_WORDING,
+  NO_GIVEN_NAMES,
   NO_NAMES,
+  ONLY_IN_NAMES,
   PREDICATES,
   RARE_NAMES,
   SURNAMES,
@@ -195,11 +198,20 @@ export const LISTED_NAME = either(
   WHOLE_NAME,
 );
 
+/** "康建国", but nothing of "应建立" or "于凌晨": the given name shows that the surname begins no word. */
+const telling = (end: string) =>
+  `(?!${either(...RARE_NAMES)}${end})${NO_WORD}[${WORD_STARTS}](?!${either(...NO_GIVEN_NAMES)})${either(
+    `(?=[${BEGIN_NAMES}${ONLY_IN_NAMES}]|.[${ONLY_IN_NAMES}])(?:(?![${LIKELY_WORDING}])${GIVEN}){2}`,
+    `[${ONLY_IN_NAMES}]`,
+  )}${end}`;
+
 /** What counts as a name after a word for a person. */
 export const NAME = either(
   DOTTED_NAME,
   plain(END),
   plain(followedBy(...SAID)),
+  telling(END + NO_DOSE),
+  telling(followedBy(...SAID)),
   clear(NO_WORD_START + followedBy(...BEHIND_WORDS_TOO)),
   CONFIRMED_NAME,
 );

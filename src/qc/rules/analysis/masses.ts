@@ -2,7 +2,7 @@ import { affirmed } from '#/qc/rules/denial';
 import { otherSide } from '#/qc/rules/wording';
 import { type FindingItem, type ImpressionItem, lesionsMeant, stated } from './items';
 import { sidesOf } from './sidesOf';
-import { GRAVE_SIGN, MASS_DIAGNOSIS, MASS_WORDS, NODULE_WORDS, TUMOUR_WORD } from './vocabulary';
+import { GRAVE_SIGN, MASS_DIAGNOSIS, MASS_WORDS, NODULE_WORDS, PLACES_APART, TUMOUR_WORD } from './vocabulary';
 
 /** Lymph nodes that have fused into a 团块 are still lymph nodes. */
 export function isMass({ text }: FindingItem): boolean {
@@ -20,6 +20,21 @@ const organFor = ({ organ }: FindingItem | ImpressionItem) => (organ === '肺门
 
 export const inOneOrgan = (conclusion: ImpressionItem, item: FindingItem) => organFor(conclusion) === organFor(item);
 
+/** "双肺病变，下叶为著", "多发结节（右叶 3 类）" and "上叶结核伴播散" leave open where the rest lies. */
+const NAMES_A_PART =
+  /多发[^左右]{0,12}[左右]|为[著甚重主多]|[较最][大重多]|(?:明显|显著)(?:$|[，（(）)])|尤|余|等处|播散/;
+
+/** Whether a conclusion names another side or another place than the mass has. */
+function liesElsewhere(conclusion: string, mass: string): boolean {
+  if (NAMES_A_PART.test(conclusion)) return false;
+  const [said, seen] = [sidesOf(conclusion), sidesOf(mass)];
+  if (said.first && seen.first && !said.both && !seen.both && said.first !== seen.first) return true;
+  return PLACES_APART.some(places => {
+    const [named, own] = [conclusion, mass].map(text => places.filter(place => place.test(text)));
+    return named!.length > 0 && own!.length > 0 && !named!.some(place => own!.includes(place));
+  });
+}
+
 function speaksOf(conclusion: ImpressionItem, mass: FindingItem): boolean {
   const said = stated(conclusion.text);
   const sameOrgan = inOneOrgan(conclusion, mass);
@@ -27,7 +42,10 @@ function speaksOf(conclusion: ImpressionItem, mass: FindingItem): boolean {
   if (said.includes('转移') && !/癌|肿块|占位|HCC/.test(said)) return sameOrgan && !said.includes('淋巴结');
   if (!sameOrgan && conclusion.organ && mass.organ) return false;
   const inLung = [conclusion, mass].some(item => organFor(item) === '肺');
-  return TUMOUR_WORD.test(said) || MASS_DIAGNOSIS.test(said) || (!inLung && said.includes('结节'));
+  // A category rates nodules, too.
+  if (TUMOUR_WORD.test(said.replaceAll('RADS', ''))) return true;
+  const maybeMass = TUMOUR_WORD.test(said) || MASS_DIAGNOSIS.test(said) || (!inLung && said.includes('结节'));
+  return maybeMass && !liesElsewhere(stated(lesionsMeant(conclusion.text)), mass.text);
 }
 
 /** The masses that a conclusion reports. Of one on each side, a conclusion about one side reports only its own. */

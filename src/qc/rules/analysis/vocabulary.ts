@@ -35,6 +35,19 @@ export const ORGANS: readonly (readonly [name: string, words: RegExp])[] = [
   ['淋巴结', /淋巴结/],
 ];
 
+/** Places of one organ that are none of each other. On a plain film the lower field shows the middle lobe, too. */
+export const PLACES_APART: readonly (readonly RegExp[])[] = [
+  [
+    /上[中下、及和]{0,3}叶|上肺(?![动静]脉)|肺尖|舌段/,
+    /中[上下、及和]{0,3}叶|(?<!膜)下肺(?![动静]脉)/,
+    /下[上中、及和]{0,3}叶|(?<!膜)下肺(?![动静]脉)/,
+  ],
+  [/额/, /颞/, /顶/, /枕/, /基底节|丘脑|放射冠|半卵圆|脑室旁/, /小脑(?!幕)|脑干|脑桥|桥脑|延髓/],
+  [/胰头|钩突/, /胰体?尾/],
+  [/胃(?![肠镜])/, /阑尾|盲肠|回盲|升结肠/, /降结肠|乙状|直肠/],
+  [/宫颈/, /宫[底体角]|肌[层壁]/],
+];
+
 /** "密度弥漫性减低", "回声细密增强"; 增强扫描 is an examination, and a negation in between denies the sign. */
 const CHANGED_DENSITY = '(?:密度|回声)[^，。；未无没]{0,8}?(?:减低|降低|增高|增强(?!扫描|检查|后|[CM]))';
 
@@ -94,7 +107,7 @@ export const TUMOUR_WORD =
 /** A haematoma here accounts for no blood inside the skull. */
 export const UNDER_SKIN = '(?:头皮|皮下|帽状腱膜|软组织)';
 
-/** What else a mass may turn out to be. */
+/** What else a mass may turn out to be, and as well something else beside it. */
 export const MASS_DIAGNOSIS = /病变|病灶|脓肿|血肿|出血|结核|转移/;
 
 /** What a supporting finding is quoted by. */
