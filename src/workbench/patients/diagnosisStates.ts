@@ -125,8 +125,8 @@ const DONE = new RegExp(
 /** What may stand between a pregnancy's weeks and its end: "G2P2" counts this birth, but "孕2产1" an earlier one. */
 const BETWEEN = either(
   `[\\s，、]|\\d\\s?[.、]|[LR]O[ATP]|(?:G|孕)\\s?([1-4])\\s?(?:P|产)\\s?\\1(?!\\d)|${DELIVERY}|${WAY}`,
-  ...'臀位 单胎 双胎 早产 急症 经 行 术 在腰麻下 子宫下段 会阴侧切 胎头 产钳 引产 催产素 失败'.split(' '),
-  ...'胎膜早破 重度 子痫前期 妊娠期 糖尿病 高血压 GDM 前置胎盘 胎儿窘迫 瘢痕子宫 巨大儿'.split(' '),
+  ...'臀位 单胎 双胎 早产 急症 经 行 术 在腰麻下 子宫下段 会阴 侧切 自 助 胎吸 胎头 产钳 引产 催产素 失败'.split(' '),
+  ...'胎膜早破 重度 子痫前期 妊娠期 糖尿病 高血压 GDM 前置胎盘 胎盘早剥 胎儿窘迫 头盆不称 脐带脱垂 巨大儿'.split(' '),
 );
 const WEEKS_BEFORE_BIRTH = `(?<![胎宝次大]\\s?)${either(
   '(?:孕|妊娠|停经)周?[:：\\s]*(?:3[7-9]|4[0-3])(?!\\d)',
@@ -134,14 +134,14 @@ const WEEKS_BEFORE_BIRTH = `(?<![胎宝次大]\\s?)${either(
   '(?:孕|妊娠|停经)周?[:：\\s]*(?:2[89]|3[0-6])(?=[^，]{0,9}早产|[^，]{0,40}(?:婴|活产))',
   '足月妊娠|孕足月',
 )}(?:周|W|[+＋]\\s?\\d|天)*`;
-const WITH_CHILD = `${BORN}|(?:${DELIVERY}|引产)术?\\s?\\d\\s?活?(?:[男女]?活?婴|[男女](?![一-龥]))`;
+const WITH_CHILD = `${BORN}|(?:${DELIVERY}|引产)术?\\s?\\d\\s?活?(?:[男女]?活?婴|[男女]\\s?\\d{4}\\s?[gG])`;
 
 /** "孕39周；单胎活产；头位顺产" and "孕34周剖宫产一女婴": no earlier child, no plan and no question. */
 const ENDED_BY_BIRTH = new RegExp(
-  `^(?!.*(?:待产|体健|现\\s?\\d+\\s?岁)).*${WEEKS_BEFORE_BIRTH}${BETWEEN}{0,12}${either(
+  `^(?!.*(?:待产|体健|现在?孕|现\\s?\\d+\\s?岁)).*${WEEKS_BEFORE_BIRTH}${BETWEEN}{0,12}${either(
     WITH_CHILD,
     '剖宫产术?分娩(?!的)|(?:头位|单胎)顺产(?=[\\s，])',
-  )}(?!.{0,4}(?:吗|需要|准备|率|指征))`,
+  )}(?!吗|[^，]{0,4}(?:需要|准备|注意|怎么|率|指征|行吗))`,
 );
 
 /** Below them a birth was an earlier one. */
@@ -217,7 +217,7 @@ export function pregnancyIn(diagnosis: string, writtenAt?: number): 'goesOn' | E
 /** HD and PD alone are also Huntington's and Parkinson's disease, and a purified blood need not be a kidney's: "PD中", not "PD中期". */
 const DIALYSIS = `(?:${either(
   '(?:血液|腹膜)?透析|血透|腹透|血滤|血液滤过|APD|MHD|CRRT|CVVH|CKD ?G?5 ?D',
-  '(?<=(?:规律|维持性?|长期)行?\\s?)(?:[HP]D(?![A-Z-])|血液净化)',
+  '(?<=(?:规律性?|维持性?|长期|每周.次|尿毒症|CKD ?5 ?期?)行?\\s?)(?:[HP]D(?![A-Z-])|血液净化)',
   '(?<![A-Z])[HP]D\\s?(?:治疗)?中(?![期晚医重])',
 )})`;
 const ON_DIALYSIS = new RegExp(DIALYSIS);
