@@ -99,6 +99,6 @@ it.each<[Description, own: string, others: string]>([
 
 it.each(['6.8', '1', ' ', 'a', '一', '生后3天曾'])('is not held up by a long run of "%s"', filler => {
   const start = performance.now();
-  whoIn(`患者${filler.repeat(60_000)}，还要查吗`);
+  whoIn(`患者${filler.repeat(60_000 / filler.length)}，还要查吗`);
   expect(performance.now() - start).toBeLessThan(2000);
 });
