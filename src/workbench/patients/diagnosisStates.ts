@@ -19,7 +19,9 @@ const denied = (finding: string, denial = '否认?|无|没有|不详|阴性') =>
 /** A further word, 卸货, needs one of its signs in `OF_PREGNANCY`, too. */
 const DELIVERY = '剖[宫腹]产|分娩|[顺平]产';
 const WAY = '急诊|足月|自然|阴道|头位';
-const BIRTH = `(?:${DELIVERY}|(?<![A-Z])C/?S术后|引产术?后|已引产|终止妊娠后|(?<!流)产后|产褥|(?<!非)哺乳期)`;
+/** "单胎活产", "单活婴", "产钳助产" and "娩出一女婴", but not "助产士" */
+const BORN = '(?<!均)[单双]胎活产|[单双]活[男女]?婴|(?:产钳|胎吸|吸引)助产|娩出?\\s?\\d?\\s?活?[男女]?活?婴';
+const BIRTH = `(?:${DELIVERY}|${BORN}|(?<![A-Z])C/?S术后|引产术?后|已引产|终止妊娠后|(?<!流)产后|产褥|(?<!非)哺乳期)`;
 /** Not "病人流涕" and "老人流血". */
 const LOSS = '(?:流产|(?<![病老])人流|药流|清宫)';
 const ENDING = `(?:${BIRTH}|${LOSS})`;
@@ -120,6 +122,28 @@ const DONE = new RegExp(
   ].join('|'),
 );
 
+/** What may stand between a pregnancy's weeks and its end: "G2P2" counts this birth, but "孕2产1" an earlier one. */
+const BETWEEN = either(
+  `[\\s，、]|\\d\\s?[.、]|[LR]O[ATP]|(?:G|孕)\\s?([1-4])\\s?(?:P|产)\\s?\\1(?!\\d)|${DELIVERY}|${WAY}`,
+  ...'臀位 单胎 双胎 早产 急症 经 行 术 在腰麻下 子宫下段 会阴 侧切 自 助 胎吸 胎头 产钳 引产 催产素 失败'.split(' '),
+  ...'胎膜早破 重度 子痫前期 妊娠期 糖尿病 高血压 GDM 前置胎盘 胎盘早剥 胎儿窘迫 头盆不称 脐带脱垂 巨大儿'.split(' '),
+);
+const WEEKS_BEFORE_BIRTH = `(?<![胎宝次大]\\s?)${either(
+  '(?:孕|妊娠|停经)周?[:：\\s]*(?:3[7-9]|4[0-3])(?!\\d)',
+  // Before term "孕33周，顺产1女婴" may tell of an earlier child.
+  '(?:孕|妊娠|停经)周?[:：\\s]*(?:2[89]|3[0-6])(?=[^，]{0,9}早产|[^，]{0,40}(?:婴|活产))',
+  '足月妊娠|孕足月',
+)}(?:周|W|[+＋]\\s?\\d|天)*`;
+const WITH_CHILD = `${BORN}|(?:${DELIVERY}|引产)术?\\s?\\d\\s?活?(?:[男女]?活?婴|[男女]\\s?\\d{4}\\s?[gG])`;
+
+/** "孕39周；单胎活产；头位顺产" and "孕34周剖宫产一女婴": no earlier child, no plan and no question. */
+const ENDED_BY_BIRTH = new RegExp(
+  `^(?!.*(?:待产|体健|现在?孕|现\\s?\\d+\\s?岁)).*${WEEKS_BEFORE_BIRTH}${BETWEEN}{0,12}${either(
+    WITH_CHILD,
+    '剖宫产术?分娩(?!的)|(?:头位|单胎)顺产(?=[\\s，])',
+  )}(?!吗|[^，]{0,4}(?:需要|准备|注意|怎么|率|指征|行吗))`,
+);
+
 /** Below them a birth was an earlier one. */
 const BORN_FROM_DAYS = 24 * 7;
 const LONGEST_DAYS = 43 * 7;
@@ -174,11 +198,12 @@ export function pregnancyIn(diagnosis: string, writtenAt?: number): 'goesOn' | E
   // "顺产 6年前" is since then, and no earlier one's beginning.
   const clauses = clausesOf(diagnosis, writtenAt).map(clause => clause.replace(SINCE, '$1').replace(NOT_HERS, ' '));
   const isTold = clauses.some(clause => lengthIn(clause) || BEGUN.test(clause) || COMPLICATED.test(clause));
+  const isBorn = ENDED_BY_BIRTH.test(`${clauses.join('，')}，`);
   for (const [at, clause] of clauses.entries()) {
     const counted = lengthIn(clause);
     length = counted ?? length;
     const withNext = `${clause}，${clauses[at + 1] ?? ''}`;
-    const ending = endingIn(clause, length, () => !isTold || DONE.test(withNext.replace(NOT_YET, ' ')));
+    const ending = endingIn(clause, length, () => !isTold || isBorn || DONE.test(withNext.replace(NOT_YET, ' ')));
     if (ending && ending.days <= PUERPERIUM_DAYS) found = ending;
     // What was told before it is over, unless it goes on since an earlier section.
     else if (ending && (length === undefined ? !ending.maybeEarlier : length > ending.days)) found = undefined;
@@ -189,7 +214,12 @@ export function pregnancyIn(diagnosis: string, writtenAt?: number): 'goesOn' | E
   return found;
 }
 
-const DIALYSIS = '(?:(?:血液|腹膜)?透析|血透|腹透|血滤|血液滤过|APD|MHD|CRRT|CVVH|CKD ?G?5 ?D)';
+/** HD and PD alone are also Huntington's and Parkinson's disease, and a purified blood need not be a kidney's: "PD中", not "PD中期". */
+const DIALYSIS = `(?:${either(
+  '(?:血液|腹膜)?透析|血透|腹透|血滤|血液滤过|APD|MHD|CRRT|CVVH|CKD ?G?5 ?D',
+  '(?<=(?:规律性?|维持性?|长期|每周.次|尿毒症|CKD ?5 ?期?)行?\\s?)(?:[HP]D(?![A-Z-])|血液净化)',
+  '(?<![A-Z])[HP]D\\s?(?:治疗)?中(?![期晚医重])',
+)})`;
 const ON_DIALYSIS = new RegExp(DIALYSIS);
 const DENIED_DIALYSIS = anyOf(denied(DIALYSIS, '否认?|无|没有|不详|未[行做]'));
 

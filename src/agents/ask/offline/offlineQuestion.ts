@@ -15,6 +15,9 @@ export type OfflineQuestion = {
   isAboutChild: boolean;
 };
 
+/** Up to here a fever is judged by the days since birth. */
+const SMALL_BABY_UNTIL_YEARS = 60 / 365;
+
 const ABSENT =
   /(?:未见|未发现|否认|(?<=^|[，。；、\s])无(?!创|症状|痛|尿|脉))[^，。；、？]{1,8}|[^，。；、？\s]{1,6}史(?=[，。；])|陈旧性?[^，。；、？\s]{1,6}|[^，。；、？\s]{1,8}后遗症/g;
 
@@ -22,7 +25,10 @@ export function offlineQuestion(question: string, person: Person): OfflineQuesti
   const typed = inHalfWidth(question);
   const { maternity, age = Infinity } = person;
   const known =
-    (maternity === 'preg' && '孕，') || (maternity === 'post' && '产后，') || (age < NEWBORN_BELOW_YEARS && '新生儿，');
+    (maternity === 'preg' && '孕，') ||
+    (maternity === 'post' && '产后，') ||
+    (age < NEWBORN_BELOW_YEARS && '新生儿，') ||
+    (age <= SMALL_BABY_UNTIL_YEARS && '小婴儿，');
   const text = inTerms((known || '') + typed.replace(ABSENT, ''));
   return { typed, text, person, isAboutChild: isAboutChild(text, person) };
 }

@@ -25,7 +25,7 @@ const AGES = new RegExp(
     // "3个月大"
     '\\d{1,3}\\s*(?:个?月|天)(?=[大龄]|的?(?:宝宝|婴|娃|[男女患]))',
     // "日龄3天", but not "日龄7天以内".
-    '(?<=(?:出生|生后)第?|日龄:?\\s?)\\d+\\s?(?:天|小时)(?![及或]?以|[内后])',
+    '(?<=日龄:?\\s?)\\d+\\s?(?:天|小时)(?![及或]?以|[内后])',
     // "M/45", "M45" and "82男" need no unit, but "男 14 个月" has one.
     `(?<=(?:[男女]性?|年龄)[\\s,/:]{0,4})\\d{1,3}${UNCOUNTED}`,
     `(?<=^[mf][\\s,/]{0,4})\\d\\d${UNCOUNTED}`,
@@ -34,14 +34,53 @@ const AGES = new RegExp(
   'g',
 );
 
-function ageOf(word: string): Span[] {
-  const from = yearsOf(/[岁月天时]/.test(word) ? word.replace(/[来余]/, '多') : `${/\d+/.exec(word)}岁`);
-  if (from === undefined) return [];
-  return [[from, from + (/[多来余]\s*岁/.test(word) ? 9 : Number.isInteger(from) ? 0.99 : 1 / 12)]];
+/** Not in "胸痛发生后3小时", "吃花生后", "看医生后", "抗体产生后" and "母乳喂养至生后6个月" */
+const BIRTH =
+  '(?:(?<![至到])出生后?|(?<![出发花医先学习究卫再增寄滋衍至到]|(?<![早月宫顺平助])产)生后)[第满已经才\\s]{0,3}';
+/** An older child's history: "生后2周诊断先心病" and "生后3天有过黄疸，现在肺炎", but not "生后2天有窒息史，抽搐". */
+const ONCE = `\\s*(?:[起时]|开始|诊断|确诊|查出|早产)|[^,;。]{0,12}(?:[曾过术]|出院|接种)[^;。]{0,20}(?:(?<![出发])现|[这此本]次)`;
+
+const SINCE_BIRTH = new RegExp(
+  `(?<=${BIRTH}|年龄[:\\s]{0,2})(?:\\d+[多余+]?\\s?(?:[天日周]|小时|[dh](?![a-z]))(?!\\s?(?:[及或]?以|[内前后]))|半个?月|${MONTHS})(?!\\s?[出发]现|${ONCE})`,
+  'g',
+);
+
+/** "男，18天，发热" and "18天，男，发热", unless somebody older is described, "65岁，男，2周，咳嗽" */
+const DAYS_BESIDE_SEX = new RegExp(
+  either(
+    `(?<=(?:^|[\\s,;。:(]|患儿|性别|足月)[男女][性孩婴]?[\\s,、/]{0,2}(?:足月[\\s,]{1,2})?)(?:\\d{1,2}\\s?[天周]|${MONTHS})(?=[\\s,;。、)]|$)`,
+    '^\\d{1,2}\\s?[天周](?=[\\s,]{1,2}[男女](?:[\\s,孩婴]|$))',
+  ),
+);
+const SOMEBODY_OLDER = /岁|[老中青壮成]年|成人|老人|孕|产[后妇]/;
+
+/** For how long an age holds that is told so, in years. */
+function lasting(word: string, from: number): number {
+  if (/[多来余]岁/.test(word)) return 9;
+  if (Number.isInteger(from)) return 0.99;
+  return /[天日时]/.test(word) ? 1 / 365 : word.includes('周') ? 1 / 52 : 1 / 12;
+}
+
+function ageOf(told: string): Span[] {
+  const word = told
+    .replace(/\s/g, '')
+    .replace('h', '小时')
+    .replace('d', '天')
+    .replace(/[来余+]/, '多');
+  const from = yearsOf(/[岁月周天日时]/.test(word) ? word : `${/\d+/.exec(word)}岁`);
+  return from === undefined ? [] : [[from, from + lasting(word, from)]];
 }
 
 /** Also those of kin. */
-export const agesIn = (question: string): Span[] => (plain(question).match(AGES) ?? []).flatMap(ageOf);
+export function agesIn(question: string): Span[] {
+  const text = plain(question);
+  const spansOf = (pattern: RegExp) => (text.match(pattern) ?? []).flatMap(ageOf);
+  const ages = spansOf(AGES);
+  // "2岁，生后3天有窒息史" tells one age.
+  if (ages.some(([from]) => from > 0.25 && from < CHILD_BELOW_YEARS)) return ages;
+  const told = [...ages, ...spansOf(SINCE_BIRTH)];
+  return told.length > 0 || SOMEBODY_OLDER.test(text) ? told : spansOf(DAYS_BESIDE_SEX);
+}
 
 const NO_PERIOD_OR_DOSE = '(?!\\s*(?:[\\d.个天周月%/~多降-]|m?[lg](?![a-z])))';
 const WEIGHT = new RegExp(
@@ -88,7 +127,7 @@ const BEGINS_WITH_GROWN_UP = `^(?!.*(?:孩子|儿童|小孩))(?:一[名位个]?)
 /** Words for people of an age, a sex or both. */
 const PEOPLE = (
   [
-    ['新生儿(?!科)|早产儿|足月儿|日龄|(?:出生|生后)\\d+[天小]', [0, 0.25]],
+    [`新生儿(?!科)|早产儿|足月儿|日龄|${BIRTH}\\d+\\s?(?:[天日周dh]|小时)内?(?!${ONCE})`, [0, 0.25]],
     // "哺乳期，宝宝2个月" is about no older child. As wide as hers, the baby's span leaves open which of the two is meant.
     ['胎\\s?\\d+个?月', CHILDBEARING],
     ['胎\\s?\\d+个?月', [-42, 1]],
