@@ -62,6 +62,13 @@ test('the timeline keeps a caution that outweighs the headline, whole', () => {
   expect(timelineText(result as CalcSuccess)).toMatch(/1200 mg · 注意：GFR >125.* 900 mg（FDA 2010） · 所用 GFR/);
 });
 
+test.each([
+  ['pts', { wt: '2', airway: '1', sbp: '2', cns: '1', wound: '2', fx: '2' }, /均按重伤处理$/],
+  ['improve_bleed', { age: '50', sex: 'F', gfr: 'ge60', plt50: '1' }, /按高出血风险$/],
+])('behind a caution of %s the timeline explains no score', (key, values, text) => {
+  expect(timelineText(liveResult(getClinicalTool(key)!, values) as CalcSuccess)).toMatch(text);
+});
+
 test('a plan is not cut short before its ban', () => {
   const result = liveResult(getClinicalTool('afib_rate_rhythm')!, { stability: 'unstable', preexcitation: '1' });
   expect(timelineText(result as CalcSuccess)).toMatch(/避免洋地黄\/非二氢吡啶 CCB\/胺碘酮$/);

@@ -93,7 +93,7 @@ const READING = /^(?:Cue|Band)\b|判定$|(?:判读|解读|评价|诊断|对照|�
 const WITHHELD = /（[^（）]*待更新[^（）]*）|【待更新】/g;
 
 /** These tell of the tool; what a score counts would read as this patient's findings. */
-const OF_THE_TOOL = /^(?:公式|模型|构成|计分|示例|依据|诊断要点|定位体征)$/;
+const OF_THE_TOOL = /^(?:公式|模型|构成|计分|示例|依据|诊断要点|定位体征|GFR|Systems|Cut-?(?:off|point)|Note)$/;
 
 /** Of the rows to be looked up, the one that holds for everybody. */
 const DOSE = /^(?:剂量|维持量|调整)$/;
@@ -111,7 +111,7 @@ function verdict(result: Shown): string {
   const own = others.filter(({ k, general }) => (general ? DOSE.test(k) : !OF_THE_TOOL.test(k)));
   const telling =
     primary && (own.find(({ k }) => isNumber && k === primary.label) ?? own.find(({ k }) => READING.test(k)) ?? own[0]);
-  if (!telling && lines.some(({ k, general }) => general || OF_THE_TOOL.test(k))) return '';
+  if (!telling && lines.some(({ k, warn, general }) => warn || general || OF_THE_TOOL.test(k))) return '';
   const gist = (telling ? `${telling.k}：${telling.v}` : aboutThePatient(interpret)).replace(WITHHELD, '');
   // A plan cut short before its ban would be the opposite of what was meant.
   return telling && BAN.test(gist) ? gist : firstClauses(gist, GIST_LENGTH);

@@ -91,6 +91,7 @@ test.each([
   ['rop_screen', 'ga', ['332', '305'], ['30周5', '33+2', '42']],
   ['hyperkalemia', 'k', ['35', '68'], ['1.2', '3.5', '9.9']],
   ['potassium_deficit', 'k_now', ['28'], ['2.8']],
+  ['fek', 'pk', ['46'], ['4.6']],
   ['hope', 'k', ['45'], ['4.5', '18']],
   ['mews', 'sbp', ['12080', '1200'], ['0', '45', '300']],
 ])('%s asks about its %s at %j, and not at %j', (tool, key, asked, taken) => {

@@ -86,7 +86,7 @@ export const UNIT_LIMITS: readonly UnitLimit[] = [
   { of: /年龄/, units: ['岁', 'years', 'y'], most: 120 },
   { of: /胎龄|孕周/, units: ['周'], most: 45 },
   // In a deep hypothermia it is measured far above what anybody survives.
-  { of: /血清?钾|serum K/, units: ['mmol/L', 'mEq/L'], most: 20 },
+  { of: /血清?钾|(?:serum|Plasma) K/, units: ['mmol/L', 'mEq/L'], most: 20 },
 
   { of: /体重/, units: ['kg'], refuses: above(500), conversion: '克 ÷ 1000' },
   { of: /出生体重/, units: ['g'], refuses: below(10), conversion: 'kg × 1000' },

@@ -5,13 +5,16 @@ import { pointScore } from '#/tools/kit/pointScore';
 import { allAnswered, num, pointsOf, sumPoints } from '#/tools/kit/read';
 import { adviceLine, type Band, bandOf, type Caution, line } from '#/tools/kit/result';
 import { fixed } from '#/tools/kit/round';
-import type { ClinicalTool, ResultLevel } from '#/tools/types';
+import type { ClinicalTool, ResultLevel, ToolValues } from '#/tools/types';
 
-/** One failing organ alone leaves the sum low. A red band says more than this. */
-const organFailure = (level: ResultLevel, ...organs: readonly (string | undefined)[]): Caution => ({
-  when: level !== 'high' && organs.some(points => num(points) >= 3),
-  text: '单个器官已衰竭：不凭低总分放心，立即查因并支持',
-});
+/** One failing organ alone leaves the sum low. A red band says more. The `mild` organ has 3 points for little. */
+function organFailure(level: ResultLevel, v: ToolValues, mild: string): Caution {
+  const failing = Object.keys(v).filter(organ => num(v[organ]) > (organ === mild ? 3 : 2));
+  return {
+    when: level !== 'high' && failing.length === 1 && !failing.includes(mild),
+    text: '单个器官已衰竭：不凭低总分放心，立即查因并支持',
+  };
+}
 
 const msofa = pointScore({
   key: 'msofa',
@@ -54,7 +57,7 @@ const msofa = pointScore({
     { from: -Infinity, level: 'ok', text: 'Lower mSOFA burden' },
   ],
   // Any jaundice has 3 points.
-  cautions: (_, { level }, v) => [organFailure(level, v.sf, v.card, v.gcs, v.cr)],
+  cautions: (_, { level }, v) => [organFailure(level, v, 'liver')],
   lines: (_, { text }) => [line('Systems', 'Lung + CV + CNS + Liver + Renal'), adviceLine('Cue', text)],
   interpret:
     'mSOFA uses SpO₂/FiO₂ in place of PaO₂/FiO₂ and jaundice in place of bilirubin, and leaves out the platelets (five systems, maximum 19). Its SpO₂/FiO₂ cut-points approximate the SOFA PaO₂/FiO₂ bands; local tables may differ a little. It helps when blood gases or bilirubin are not available. It is not the full SOFA: do not mix scores from different studies.',
@@ -108,7 +111,7 @@ const lods = pointScore({
     { from: -Infinity, level: 'ok', text: 'Lower LODS burden (first-day teaching model)' },
   ],
   // A urea of 10 mmol/L has 3 points.
-  cautions: (_, { level }, v) => [organFailure(level, v.neuro, v.cv, v.pulm, v.hem)],
+  cautions: (_, { level }, v) => [organFailure(level, v, 'renal')],
   lines: (score, { text }) => {
     const logit = -3.4043 + 0.4173 * score;
     const mortality = 100 * logistic(logit);
