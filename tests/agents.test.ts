@@ -263,6 +263,25 @@ test('the line above the question says whose values go along, and a tap holds wh
   expect((await ask(page, hers)).safety.allergies).toEqual(['磺胺']);
 });
 
+test('a path is asked about the current patient, whom an article leaves out with a word', async () => {
+  const page = await phoneAt('/agent/cardio?tab=path', { patient: true });
+  const [sent] = await Promise.all([
+    page.waitForRequest('**/ask'),
+    tap(page.getByRole('button', { name: '用这条路径提问' }).last()),
+  ]);
+  const { q, patient } = sent.postDataJSON();
+  expect(q).toMatch(/76岁.*以提问为准。非瓣膜性房颤：先算卒中风险，再看出血。请按分层给出下一步，并说明依据。$/);
+  expect(patient.params).toMatchObject({ age: 76, cr: 180 });
+  await reads(page, /^已带上：在管患者：76岁，女/);
+  await answered(page);
+
+  await page.goto(`/agent/cardio?topic=${encodeURIComponent('房颤抗凝指南')}&kind=drug`);
+  const article = page.waitForRequest('**/ask');
+  await press(page, /房颤抗凝.*药/);
+  expect((await article).postDataJSON().patient).toBeUndefined();
+  await reads(page, '未带患者资料：过敏、肾功能未核对');
+});
+
 test('an agent that was asked about somebody else takes the patient along whose button opens it', async () => {
   const page = await phoneAt('/agent/emergency', { patient: true });
   const buttons = [

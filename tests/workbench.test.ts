@@ -76,6 +76,37 @@ test('an open tool follows its patient’s record, but for what was typed over i
   expect(await field(page, '年龄').inputValue()).toBe('61');
 });
 
+test('the calculators of a patient who has left are his: values, allergy and timeline, beside whoever is current', async () => {
+  const at = Date.now() - 10 * HOUR;
+  const safety = { weight: '70', allergies: ['对乙酰氨基酚'] };
+  const measured = { vitals: { hr: '88', sbp: '96' }, vitalsAt: { hr: at, sbp: at } };
+  const patients = [
+    { id: 'a', alias: '1床', age: '60', sex: 'F', safety: { weight: '45' } },
+    { id: 'b', alias: '2床', age: '50', sex: 'M', status: 'out', safety, ...measured },
+  ];
+  const saved = { pid: 'b', kind: 'calc', text: '已计算', at };
+  const events = ['apap_safety', 'shock_index'].map(ref => ({ ...saved, id: ref, ref, title: `旧${ref}` }));
+  const page = await phoneOf('', { patients, activeId: 'a', events });
+  await page.goto('/patient/b');
+  await press(page, /旧apap_safety/);
+  await reads(page, '已按 2床 · 50岁男 · 已转出 带入 1 项，请逐项核对 · 存记录会记入其时间线');
+  await reads(page, /^对乙酰氨基酚：.*过敏/);
+  await press(page, '存记录');
+  await told(page, '已记入工作台 · 2床');
+  const kept = [{ pid: 'b', ref: 'apap_safety', text: expect.stringMatching(/^4000 mg/) }, {}, {}];
+  expect(await storedDocument(page, 'qv.workbench.v1')).toMatchObject({ activeId: 'a', events: kept });
+
+  await page.goBack();
+  await press(page, /旧shock_index/);
+  await reads(page, /^已按 2床 · 50岁男 · 已转出 带入 2 项（最早 /);
+  await page.goto('/tool/apap_safety');
+  await reads(page, /^已按 1床 · 60岁女 带入 1 项/);
+  // Nobody else's values stand in for those of a deleted patient.
+  await page.goto('/tool/apap_safety?pid=gone');
+  await reads(page, '急性摄入总量(可留空)');
+  expect(await field(page, '体重').inputValue()).toBe('');
+});
+
 test('a desk that was left open while the phone slept says how old its values are', async () => {
   const vitals = { rr: '16', spo2: '98', sbp: '120', dbp: '70', hr: '75', temp: '36.8', gcs: '15' };
   const measured = Object.fromEntries(Object.keys(vitals).map(key => [key, Date.now()]));

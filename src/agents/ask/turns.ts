@@ -51,9 +51,9 @@ export type Along = {
   name?: string;
   /** Since when the desk's values were those of the person asked about, which tells one of nobody on the ward from the next. */
   deskClearedAt?: number;
-  /** The ward's current patient, where the question was about somebody else. */
+  /** The ward's current patient, where the question was about somebody else or nobody. */
   behind?: string;
-  /** The question was about no patient: an article, a path, a tool. */
+  /** The question was about no patient: an article, a tool, a path for others. */
   topic?: boolean;
   /** It tells a weight, an age or a renal function that isn't the record's, or one just before it did: no dose is summed up. */
   otherDose?: boolean;

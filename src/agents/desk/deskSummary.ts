@@ -1,9 +1,10 @@
-import { visibleKeys } from '#/agents/deskForm/anyDeskForm';
+import { fieldIssues, visibleKeys } from '#/agents/deskForm/anyDeskForm';
+import { type Issues, isBlocked } from '#/agents/deskForm/checks';
 import type { DeskField, DeskForm } from '#/agents/deskForm/deskForm';
 import { type DeskValues, isScore, listAt, textAt } from '#/agents/deskForm/deskValues';
 import { obstetricEntries } from '#/agents/deskForm/obstetricSentence';
 import { joined } from '#/core/text/joined';
-import { SEX_LABEL, sexOf } from './minimalDesk';
+import { SEX_LABEL, SHIFT_KEYS, sexOf, shiftParams } from './minimalDesk';
 import { elapsedText, type OnsetClause } from './onset';
 
 export const NO_PATIENT = '未填写患者信息';
@@ -50,11 +51,13 @@ function summaryPiece(field: DeskField, values: DeskValues): string {
   return `${label.startsWith(ONSET) ? ONSET : label} ${value}${suffix.length <= 2 ? suffix : ''}`;
 }
 
-function formBits(deskForm: DeskForm, values: DeskValues): string[] {
+function formBits(deskForm: DeskForm, values: DeskValues, issues: Issues): string[] {
   const visible = visibleKeys(deskForm, values);
-  const piecesOf = (fields: readonly DeskField[]) => fields.map(field => summaryPiece(field, values));
+  const counts = ({ key }: { key: string }) => !isBlocked(issues, key);
+  const piecesOf = (fields: readonly DeskField[]) =>
+    fields.filter(counts).map(field => summaryPiece({ ...field, inputs: field.inputs.filter(counts) }, values));
   const rest = deskForm.sentence.preg
-    ? obstetricEntries(deskForm, values)
+    ? obstetricEntries(deskForm, values, issues)
     : piecesOf(deskForm.fields.filter(({ key }) => visible.includes(key)));
   return [...piecesOf(deskForm.common), ...rest];
 }
@@ -66,10 +69,20 @@ function minimalBits(values: DeskValues): string[] {
   return [age && `${age}岁`, sex ? SEX_LABEL[sex] : '', cr && `肌酐 ${cr}`, pressureBit(values)];
 }
 
-/** The line of the collapsed desk. */
-export function deskSummary(deskForm: DeskForm | null, values: DeskValues): string {
+/** The minimal desk without what is implausible. */
+function plausible(values: DeskValues): DeskValues {
+  const params = shiftParams(values);
+  return { ...values, ...Object.fromEntries(SHIFT_KEYS.flatMap(key => (key in params ? [] : [[key, '']]))) };
+}
+
+/** The line of the collapsed desk: all that was typed or, if `onlySent`, what goes along with a question. */
+export function deskSummary(deskForm: DeskForm | null, values: DeskValues, onlySent = false): string {
+  const issues: Issues = onlySent && deskForm ? fieldIssues(deskForm, values) : new Map();
   const scores = values.scores.filter(isScore).map(({ name, value }) => `${name} ${value}`);
-  const all = [...(deskForm ? formBits(deskForm, values) : minimalBits(values)), ...scores];
+  const all = [
+    ...(deskForm ? formBits(deskForm, values, issues) : minimalBits(onlySent ? plausible(values) : values)),
+    ...scores,
+  ];
   const bits = [...new Set(all.map(bit => bit.trim()).filter(Boolean))];
   const [first = '', second, ...rest] = bits;
   const ageAndSex = /^\d+(?:\.\d+)?岁$/.test(first) && (second === SEX_LABEL.M || second === SEX_LABEL.F);

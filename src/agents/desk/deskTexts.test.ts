@@ -69,6 +69,38 @@ it('sums up what an obstetric desk holds, and pairs', () => {
   expect(deskSummary(asDeskForm({ enabled: true, fields: [rates] }), desk({ hr: '140' }))).toBe('心率 140');
 });
 
+it('sums up what is sent without what a check holds back', () => {
+  const block = { numeric: true, min: 10, max: 300 };
+  const rates = {
+    key: 'rates',
+    type: 'pair',
+    inputs: [
+      { key: 'hr', label: '心率' },
+      { key: 'rr', label: '呼吸' },
+    ],
+  };
+  const generic = asDeskForm({
+    enabled: true,
+    fields: [{ key: 'cr', type: 'number', label: '肌酐' }, rates],
+    rules: { cr: { block }, hr: { field: 'rates', block } },
+  });
+  const obstetric = asDeskForm({
+    enabled: true,
+    fields: [{ key: 'ga', type: 'weekday' }],
+    rules: { ga: { block: { wMin: 4, wMax: 44, dMin: 0, dMax: 6 } } },
+    sentence: { preg: '孕 {w} 周', pregNoGa: '妊娠' },
+  });
+  const typed = { cr: '1.2', hr: '3', rr: '18', state: 'preg', gaW: '54' };
+  const sums = [null, generic, obstetric].map(form =>
+    [false, true].map(onlySent => deskSummary(form, desk(typed), onlySent)),
+  );
+  expect(sums).toEqual([
+    ['肌酐 1.2', NO_PATIENT],
+    ['肌酐 1.2 · 心率 3 呼吸 18', '呼吸 18'],
+    ['孕 54 周', '妊娠'],
+  ]);
+});
+
 describe('the onset', () => {
   it.each([
     ['14:30', '16:00:00', 90, false],

@@ -118,9 +118,9 @@ const partsOf = (desk: Desk): string[] =>
     part => part || [],
   );
 
-/** All that the desk holds besides the age, as typed: also what is blocked. */
-export const obstetricEntries = (deskForm: DeskForm, values: DeskValues): string[] =>
-  partsOf(deskToTell(deskForm, values, new Map()));
+/** All that the desk holds besides the age. Without the issues also what is blocked, as typed. */
+export const obstetricEntries = (deskForm: DeskForm, values: DeskValues, issues: Issues): string[] =>
+  partsOf(deskToTell(deskForm, values, issues));
 
 export function obstetricSentence(deskForm: DeskForm, values: DeskValues, issues: Issues): string {
   const desk = deskToTell(deskForm, values, issues);

@@ -75,7 +75,7 @@ function AgentTabs({ agent }: { agent: AgentDef }) {
 
   const leftBehind = known.otherPerson ? '填写的年龄或性别与在管患者不符，没有带上。' : '';
 
-  /** A question about a tool or a path is about none of the doctor's patients. */
+  /** A question about a tool is about none of the doctor's patients. */
   const askAbout = (question: string) => ask(question, 'nothing');
 
   /** A workflow is another examination: nobody's values go along unasked. */
@@ -138,7 +138,7 @@ function AgentTabs({ agent }: { agent: AgentDef }) {
     qc: <ReportQc check={check} />,
     labs: <LabsTab subs={profile.subs} onAsk={askAbout} />,
     tools: <ToolsTab agent={agent} onAsk={askAbout} />,
-    path: <PathTab agent={agent} onAsk={askAbout} />,
+    path: <PathTab agent={agent} onAsk={question => ask(question)} />,
     bedside: (
       <BedsideTab
         key={subjectId(subject)}

@@ -1,4 +1,5 @@
 import { StyleSheet } from 'react-native';
+import { pathQuestion } from '#/agents/ask/question/pathQuestion';
 import { askAlone } from '#/core/agents/openAgent';
 import { pathsOf } from '#/core/agents/registry/specialtyPaths';
 import type { AgentDef, SpecTree } from '#/core/agents/registry/types';
@@ -40,7 +41,7 @@ function TreeCard({ tree: { title, source, layers, imaging }, onAsk }: { tree: S
         </Column>
       ))}
       <Actions style={{ gap: 16 }}>
-        <Button small label="用这条路径提问" onPress={() => onAsk(`${title}。请按分层给出下一步，并说明依据。`)} />
+        <Button small label="用这条路径提问" onPress={() => onAsk(pathQuestion(title))} />
         {imaging ? <TextLink label="问影像智能体" onPress={() => askAlone('imaging', imaging)} /> : null}
       </Actions>
     </Card>

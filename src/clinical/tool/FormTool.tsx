@@ -35,26 +35,33 @@ import { ToolForm } from './ToolForm';
 import { toolAnchor } from './toolAnchor';
 import { useResultInSight } from './useResultInSight';
 
+export type FormToolProps = {
+  tool: ClinicalTool;
+  linkValues: string | undefined;
+  /** Whom it is opened for, where that isn't the ward's current patient. */
+  pid: string | undefined;
+};
+
 /** A tool's form and, below it, the result of what is entered so far. */
-export function FormTool({ tool, linkValues }: { tool: ClinicalTool; linkValues: string | undefined }) {
-  const { active: current } = useWorkbench();
-  // With somebody else's values it calculates as if nobody on the ward were current.
-  const active = isOfAnother(linkValues) ? null : current;
-  const prefill = toolPrefill(tool.key, active);
+export function FormTool({ tool, linkValues, pid }: FormToolProps) {
+  const { active: current, getPatient } = useWorkbench();
+  // With somebody else's values it calculates as if nobody on the ward were current, and so it does for a deleted patient.
+  const patient = isOfAnother(linkValues) ? null : pid ? getPatient(pid) : current;
+  const prefill = toolPrefill(tool.key, patient);
   const [filled, setForm] = useState(() =>
     linkValues ? withLinkValues(EMPTY_FORM, tool, linkValues, prefill) : withPatientValues(EMPTY_FORM, tool, prefill),
   );
-  const [patientId, setPatientId] = useState(active?.id);
-  const [link, setLink] = useState({ values: linkValues, pid: active?.id });
+  const [patientId, setPatientId] = useState(patient?.id);
+  const [link, setLink] = useState({ values: linkValues, pid: patient?.id });
   const { below, page, form: formPlace, show } = useResultInSight();
   // What stands below the form follows its first picture.
   const drawn = useDrawn();
 
   if (link.values !== linkValues) {
-    setLink({ values: linkValues, pid: active?.id });
+    setLink({ values: linkValues, pid: patient?.id });
     setForm(withLinkValues(filled, tool, linkValues, prefill));
-  } else if (patientId !== active?.id) {
-    setPatientId(active?.id);
+  } else if (patientId !== patient?.id) {
+    setPatientId(patient?.id);
     setForm(withNextPatient(filled, tool, Boolean(patientId), prefill));
   }
 
@@ -63,20 +70,20 @@ export function FormTool({ tool, linkValues }: { tool: ClinicalTool; linkValues:
   const typed = typedValues(form);
   const entered = countValues(typed) > 0;
   useEffect(() => (entered ? restartHold.take() : undefined), [entered]);
-  const ofAnother = active !== null && describesAnother(tool.key, typed, active);
+  const ofAnother = patient !== null && describesAnother(tool.key, typed, patient);
   const result = liveResult(tool, values);
   const found = result?.error === undefined ? result : null;
   /** A table is looked up by a drug, which tells of nobody else. */
   const isTable = found?.lines.some(({ general }) => general);
   const mayBeAnothers = form.emptied && !isTable;
-  /** The current patient, unless the values seem to be another's: then their timeline takes no result. */
-  const owner = mayBeAnothers || ofAnother ? null : active;
+  /** The patient, unless the values seem to be another's: then their timeline takes no result. */
+  const owner = mayBeAnothers || ofAnother ? null : patient;
   const person = {
     ...(owner && personOf(owner)),
-    ...(!mayBeAnothers && link.pid === active?.id && kidneysInLink(linkValues)),
+    ...(!mayBeAnothers && link.pid === patient?.id && kidneysInLink(linkValues)),
   };
   const caveat = kidneyCaveat(tool.key, person);
-  const measured = active && measuredInForm(tool.key, active, form);
+  const measured = patient && measuredInForm(tool.key, patient, form);
   const own =
     found && owner && measured
       ? patientResult(tool, values, found, owner, person, measured)
@@ -96,9 +103,10 @@ export function FormTool({ tool, linkValues }: { tool: ClinicalTool; linkValues:
     <>
       <Page {...page}>
         <ToolAbout tool={tool} />
-        {active ? (
+        {patient ? (
           <PatientBanner
-            patient={active}
+            patient={patient}
+            isCurrent={patient.id === current?.id}
             count={countValues(form.fromPatient)}
             time={measured ? olderTime(measured) : ''}
             onFill={prefill && !caveat ? () => setForm(withPatientValues(form, tool, prefill)) : undefined}
@@ -111,7 +119,7 @@ export function FormTool({ tool, linkValues }: { tool: ClinicalTool; linkValues:
             <ToolForm inputs={tool.inputs} values={values} onChange={change} />
             <Line gap={10}>
               <Button label="计算" icon="calculator-outline" onPress={calculate} grow />
-              <Button label="清空" kind="ghost" onPress={() => setForm(active ? EMPTIED_FORM : EMPTY_FORM)} />
+              <Button label="清空" kind="ghost" onPress={() => setForm(patient ? EMPTIED_FORM : EMPTY_FORM)} />
             </Line>
           </Card>
         </View>
@@ -121,7 +129,7 @@ export function FormTool({ tool, linkValues }: { tool: ClinicalTool; linkValues:
               tool={tool}
               values={values}
               result={shown}
-              active={active}
+              patient={patient}
               ofAnother={ofAnother}
               owner={owner}
             />

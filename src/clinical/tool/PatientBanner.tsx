@@ -1,12 +1,14 @@
 import { Card, Icon, Line, TextLink, Txt } from '#/core/controls';
 import { dotted } from '#/core/text/joined';
 import { useTheme } from '#/core/theme/theme';
-import type { WardPatient } from '#/workbench/patients/patient';
+import { inCare, type WardPatient } from '#/workbench/patients/patient';
 import { patientLabel } from '#/workbench/patients/patientLabel';
 import { framed } from '#/workbench/wording';
 
 type PatientBannerProps = {
   patient: WardPatient;
+  /** The ward's current one, and not one from whose record the tool was opened. */
+  isCurrent: boolean;
   /** How many of the form's values came from the patient. */
   count: number;
   /** When the oldest of them was saved, once that is a while ago. */
@@ -18,16 +20,18 @@ type PatientBannerProps = {
 };
 
 /** Above a tool's form: for whom it calculates. */
-export function PatientBanner({ patient, count, time, onFill, files }: PatientBannerProps) {
+export function PatientBanner({ patient, isCurrent, count, time, onFill, files }: PatientBannerProps) {
   const { primaryPale } = useTheme();
-  const label = patientLabel(patient);
+  const label = dotted(patientLabel(patient), !inCare(patient) && '已转出');
   const state =
-    count > 0 ? `已按 ${label} 带入 ${count} 项${framed('（最早 ', time, '）')}，请逐项核对` : `当前患者 ${label}`;
+    count > 0
+      ? `已按 ${label} 带入 ${count} 项${framed('（最早 ', time, '）')}，请逐项核对`
+      : `${isCurrent ? '当前患者' : '患者'} ${label}`;
   return (
     <Card style={{ backgroundColor: primaryPale, paddingVertical: 10 }}>
       <Line>
         <Icon name="person-outline" size={16} color="primary" />
-        <Txt kind="caption" color="primaryInk" lines={2} grow>
+        <Txt kind="caption" color="primaryInk" lines={isCurrent ? 2 : 3} grow>
           {dotted(state, files ? '存记录会记入其时间线' : '存记录不会记入其时间线')}
         </Txt>
         {count === 0 && onFill ? <TextLink label="带入" onPress={onFill} /> : null}

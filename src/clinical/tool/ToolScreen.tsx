@@ -8,15 +8,14 @@ import { useStore } from '#/core/store/StoreProvider';
 import { addressPart } from '#/core/text/wellFormed';
 import { share } from '#/platform/share';
 import { toolMeta } from '#/tools/catalogue/toolMeta';
-import type { ClinicalTool } from '#/tools/types';
-import { FormTool } from './FormTool';
+import { FormTool, type FormToolProps } from './FormTool';
 import { InteractiveTool } from './InteractiveTool';
 import { useClinicalTool } from './useClinicalTool';
 
 export function ToolScreen() {
-  const { key = '', v, title } = useRouteParams<'key' | 'v' | 'title'>();
+  const { key = '', v, pid, title } = useRouteParams<'key' | 'v' | 'pid' | 'title'>();
   const { tool, failed, retry } = useClinicalTool(key);
-  if (tool) return <OpenTool key={key} tool={tool} linkValues={v} />;
+  if (tool) return <OpenTool key={key} tool={tool} linkValues={v} pid={pid} />;
 
   return (
     <Screen title={toolMeta(key)?.short ?? '工具'}>
@@ -31,7 +30,7 @@ export function ToolScreen() {
   );
 }
 
-function OpenTool({ tool, linkValues }: { tool: ClinicalTool; linkValues: string | undefined }) {
+function OpenTool({ tool, linkValues, pid }: FormToolProps) {
   const { pushRecent } = useStore();
   const { key, name, short, interactive } = tool;
 
@@ -53,7 +52,7 @@ function OpenTool({ tool, linkValues }: { tool: ClinicalTool; linkValues: string
       ) : interactive ? (
         <InteractiveTool tool={tool} path={interactive} />
       ) : (
-        <FormTool tool={tool} linkValues={linkValues} />
+        <FormTool tool={tool} linkValues={linkValues} pid={pid} />
       )}
     </Screen>
   );

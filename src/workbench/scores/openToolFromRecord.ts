@@ -1,10 +1,22 @@
 import { goRef } from '#/core/navigation/goRef';
-import { operations } from '#/workbench/document/workbench';
+import { router } from '#/core/navigation/router';
+import { screenOf } from '#/core/site/sitePaths';
+import { operations, workbench } from '#/workbench/document/workbench';
+import { byId } from '#/workbench/document/workbenchDoc';
 import { saveDrafts } from '#/workbench/patients/drafts';
+import { inCare } from '#/workbench/patients/patient';
 
-/** The patient becomes the current one, so that the tool fills itself and its result returns to this timeline. */
-export function openToolFromRecord(key: string, patientId: string): void {
+/**
+ * The patient becomes the current one, so that the tool fills itself and its result returns to this timeline. Who has left
+ * the ward takes nobody's place there: the route says whose values these are.
+ */
+export function openToolFromRecord(key: string, pid: string): void {
   saveDrafts();
-  void operations.setActive(patientId);
-  goRef('tool', key);
+  const patient = byId(workbench.document.get().patients, pid);
+  if (patient && !inCare(patient)) {
+    router.push(screenOf('tool', key, { pid }));
+  } else {
+    void operations.setActive(pid);
+    goRef('tool', key);
+  }
 }

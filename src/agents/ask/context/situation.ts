@@ -26,11 +26,11 @@ export type Situation = Places & {
   attach: boolean;
   /** What this question and those before it say of the person. */
   said?: Said;
-  /** The ward's current patient, where the question is about somebody else. */
+  /** The ward's current patient, where the question is about somebody else or nobody. */
   behind?: string;
   /** That of the ward's patient whom the question is about or calls. */
   name?: string;
-  /** The question is about no patient: an article, a path, a tool. */
+  /** The question is about no patient: an article, a tool, a path for others. */
   topic?: boolean;
   /** The question was asked before, and only the record tells the patient's numbers of today. */
   again?: boolean;

@@ -1,3 +1,5 @@
+import { contradicts } from '#/agents/ask/question/description';
+import { isPath, meantFor } from '#/agents/ask/question/pathQuestion';
 import { isWorkflow, readQuestion } from '#/agents/ask/question/readQuestion';
 import { type AgentTurn, subjectOf } from '#/agents/ask/turns';
 import { patientDesk } from '#/agents/desk/patientDesk';
@@ -8,6 +10,7 @@ import { activePatient } from '#/workbench/document/workbenchDoc';
 import { alongText } from './alongText';
 import { askContext } from './askContext';
 import { knownOf } from './known';
+import { descriptionIn } from './person';
 import { saidBy } from './said';
 import { beginningAfter, lastTyped, placesOf, type Situation } from './situation';
 import { type Take, type Whose, whoseValues } from './whoseValues';
@@ -46,13 +49,19 @@ function situationOf(agent: AgentDef, whose: Whose, turns: readonly AgentTurn[],
   };
 }
 
-/** An article, a path or a tool is asked about for no patient, and a workflow may be: neither begins a new case. */
+/** An article or a tool is asked about for no patient, and a workflow or a path may be: none begins a new case. */
 const withNothing = (agent: AgentDef, question: string): Situation => ({
   ...placesOf(agent, null),
   desk: { ...patientDesk({ agent }).get(), ready: false },
   attach: false,
-  ...(isWorkflow(question) ? { behind: activePatient(workbench.document.get())?.id } : { topic: true }),
+  behind: activePatient(workbench.document.get())?.id,
+  topic: !isWorkflow(question) || undefined,
 });
+
+/** Whether a path is for somebody else: 产后出血 is asked about for no old man. */
+const misfits = (agent: AgentDef, { patient, since }: Whose, { question, attach }: Asked): boolean =>
+  isPath(question) &&
+  contradicts(meantFor(question), descriptionIn(agent, knownOf(agent, { ...placesOf(agent, patient, since), attach })));
 
 /** What goes along with a question that is sent now. The desk's next case begins with it, before its answer's scores come. */
 export function situationFor(agent: AgentDef, turns: readonly AgentTurn[], asked: Asked): Situation {
@@ -61,6 +70,7 @@ export function situationFor(agent: AgentDef, turns: readonly AgentTurn[], asked
   const take = again?.pid ? (isCurrent ? 'patient' : 'new') : asked.take;
   if (take === 'nothing') return withNothing(agent, question);
   const whose = whoseValues(agent, question, turns, take, begunAt);
+  if (misfits(agent, whose, asked)) return withNothing(agent, question);
   if (!whose.patient) beginCase(agent, whose.since);
   return situationOf(agent, whose, turns, asked);
 }

@@ -1,5 +1,7 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { createConversation } from '#/agents/ask/conversation';
+import { namedFigures } from '#/agents/ask/question/namedValues';
+import { pathQuestion } from '#/agents/ask/question/pathQuestion';
 import { asked } from '#/agents/ask/turnSteps';
 import { type AgentTurn, loadTurns, saveTurns } from '#/agents/ask/turns';
 import { type Choice, heldBy, newDraft } from '#/agents/ask/useAsking';
@@ -8,6 +10,7 @@ import { EMPTY_SAFETY, type SafetyRecord } from '#/bedside/safety/safetyRecord';
 import type { ToolRun } from '#/core/agents/client/records';
 import { openedForPatient } from '#/core/agents/openedForPatient';
 import { getAgent } from '#/core/agents/registry/registry';
+import { pathsOf } from '#/core/agents/registry/specialtyPaths';
 import { HOUR } from '#/core/time/durations';
 import { network } from '#/platform/testing/http';
 import { workbench } from '#/workbench/document/workbench';
@@ -518,4 +521,45 @@ it('holds a tap over an empty box, though not for a question about another', asy
     undefined,
     'nobodys',
   ]);
+});
+
+/** Which of an agent's paths are asked about the current patient; the others are for somebody else. */
+it.each([
+  ['11床', 'obgyn', '孕 20 周后血压高 产后出血 早孕出血'],
+  ['12床王建国', 'obgyn', ''],
+  ['12床王建国', 'peds', ''],
+  ['12床王建国', 'cardio', '急性胸痛 非瓣膜性房颤'],
+  ['13床-1', 'peds', '发热婴儿 儿童脱水 儿童喘息'],
+  ['21床', 'peds', '儿童脱水 儿童喘息'],
+])('%s goes along with these paths of %s: %s', async (alias, id, own) => {
+  await onWard(alias);
+  const along = [];
+  for (const { title } of pathsOf(id)!.trees) {
+    const { turn } = await ask(pathQuestion(title));
+    if (turn.pid) along.push(title.split('：')[0]);
+    else expect(turn).toMatchObject({ prefix: '', topic: true, behind: alias });
+    // Whatever the path was, the next question is about him.
+    expect(line('')).toContain(`带上在管患者 ${alias}`);
+  }
+  expect(along.join(' ')).toBe(own);
+});
+
+it('takes the desk of nobody on the ward along with a path that fits, and leaves it with one that doesn’t', async () => {
+  const path = pathQuestion('孕 20 周后血压高：先分轻还是重');
+  // Weeks that were typed beside it hold.
+  expect(namedFigures(`${path}\n血钾 3.2`)).toEqual({ k: [3.2] });
+
+  await onWard('');
+  await desk.actions.setValues({ ...desk.get().values, age: '70', sex: 'M' });
+  expect((await ask(path)).turn.prefix).toBe('');
+  expect(line('')).toBe('along|leave|已带：70岁 男');
+  expect((await ask(pathQuestion('急性胸痛：先分层，再决定再灌注'))).turn.prefix).toBe('本班患者：70岁，男。');
+});
+
+it('names nothing above the question box that isn’t sent', async () => {
+  await onWard('');
+  await desk.actions.setValues({ ...desk.get().values, age: '70', cr: '1.2', sbp: '95' });
+  expect(line('')).toBe('along|leave|已带：70岁，收缩压 95');
+  await fillIn({ cr: '106' });
+  expect(line('')).toBe('along|leave|已带：70岁，收缩压 95，肌酐 106 µmol/L');
 });

@@ -6,6 +6,7 @@ import { either } from '#/core/text/patterns';
 import { agesIn } from './agesAndWeights';
 import { MOST_CHILDREN_KG } from './description';
 import { PRESSURE } from './figures';
+import { withoutPaths } from './pathQuestion';
 
 /**
  * What doctors call a value, by the parameters against which a figure behind it speaks: those that it tells, and what is
@@ -140,7 +141,8 @@ function withoutListMarks(text: string): string {
  * By parameter the figures that speak against it: none where only words do. No grammar: of which day they are, and whose,
  * the text itself tells. Beside a grown-up's weight, grams are their child's.
  */
-export const namedFigures = whileSame((text: string, kg?: number): NamedFigures => {
+export const namedFigures = whileSame((questions: string, kg?: number): NamedFigures => {
+  const text = withoutPaths(questions);
   const typed = apart(withoutListMarks(withDigits(text.normalize('NFKC')).toLowerCase()));
   const plain = Number(kg) < MOST_CHILDREN_KG ? inKilograms(typed) : typed;
   const figures: Record<string, readonly number[]> = LOST_PRESSURE.test(plain) ? { ...NO_PRESSURE } : {};

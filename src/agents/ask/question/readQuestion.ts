@@ -1,4 +1,5 @@
 import type { WardPatient } from '#/workbench/patients/patient';
+import { isPath } from './pathQuestion';
 import { type Who, whoIn } from './whoIsMeant';
 
 /** What the phone reads in a question: whom it is about. */
@@ -12,11 +13,14 @@ const MOST_KEPT = 500;
 const kept = new Map<string, QuestionRead>();
 let keptFor: readonly WardPatient[] | undefined;
 
+/** What the phone has written itself describes nobody. */
+const isReadyMade = (question: string) => isWorkflow(question) || isPath(question);
+
 /** Reads each once for the ward as it is: several ask about the same one at every key. */
 export function readQuestion(question: string, ward: readonly WardPatient[]): QuestionRead {
   if (keptFor !== ward) kept.clear();
   keptFor = ward;
-  const read = kept.get(question) ?? { who: isWorkflow(question) ? {} : whoIn(question, ward) };
+  const read = kept.get(question) ?? { who: isReadyMade(question) ? {} : whoIn(question, ward) };
   // The one that was asked for last goes last.
   kept.delete(question);
   kept.set(question, read);

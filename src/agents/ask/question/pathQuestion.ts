@@ -1,0 +1,25 @@
+import { ADULT_AGE, INFANT_BELOW_YEARS } from '#/bedside/critical/person';
+import { CHILDBEARING, type Description } from './description';
+
+const ASKED = '。请按分层给出下一步，并说明依据。';
+
+/** Asks with which step of a specialty's path the patient goes on. */
+export const pathQuestion = (title: string): string => title + ASKED;
+
+export const isPath = (question: string): boolean => question.endsWith(ASKED);
+
+const MEANT_FOR: readonly (readonly [words: RegExp, Description])[] = [
+  [/孕|产后/, { age: [CHILDBEARING], sex: ['F'] }],
+  [/婴儿/, { age: [[0, INFANT_BELOW_YEARS]] }],
+  [/儿童/, { age: [[0, ADULT_AGE]] }],
+];
+
+/** For whom a path is, by its title. "孕 20 周后血压高" is asked of a woman in her 34th week, too. */
+export const meantFor = (question: string): Description => MEANT_FOR.find(([words]) => words.test(question))?.[1] ?? {};
+
+/** Questions, one below the other, without the titles of paths: their figures are nobody's values. */
+export const withoutPaths = (questions: string): string =>
+  questions
+    .split('\n')
+    .filter(question => !isPath(question))
+    .join('\n');
