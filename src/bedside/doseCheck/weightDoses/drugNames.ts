@@ -25,6 +25,10 @@ export const NAMES = [
   OTHERS,
 ].join(' ');
 
+/** Where a dose may be any one's of several drugs, it has all their names: "氯胺酮、咪达唑仑". */
+export const BETWEEN_DRUGS = '、';
+export const areSeveral = (drug: string) => drug.includes(BETWEEN_DRUGS);
+
 /** The drugs that a name means, as the register calls them: "布洛芬混悬液", "阿莫西林/克拉维酸". */
 export const drugsOf = (name: string) => [
   ...new Set(drugsIn(name.replaceAll('/', ''), true).flatMap(({ drugs }) => drugs)),
@@ -36,4 +40,11 @@ export function isSameDrug(name: string, other: string): boolean {
   const [short, long] = name.length < other.length ? [name, other] : [other, name];
   const isCompound = long.startsWith(short) && /巴坦|脂质体/.test(long.slice(short.length));
   return name === other || (drugs !== '' && drugs === drugsOf(other).join() && !isCompound);
+}
+
+/** "力月西" and "氯胺酮、咪达唑仑" */
+export function isAmongSeveral(name: string, other: string): boolean {
+  if (!areSeveral(name) && !areSeveral(other)) return false;
+  const drugs = drugsOf(name);
+  return drugsOf(other).some(drug => drugs.includes(drug));
 }

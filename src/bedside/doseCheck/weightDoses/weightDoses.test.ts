@@ -159,6 +159,14 @@ it.each([
   ['左乙拉西坦：对血压影响小于苯巴比妥，40 mg/kg', ['左乙拉西坦']],
   ['布洛芬优于对乙酰氨基酚，10 mg/kg；咪达唑仑比静推地西泮快，0.2 mg/kg', ['布洛芬', '咪达唑仑']],
   ['从咪达唑仑 0.1 mg/kg 换到丙泊酚 1 mg/kg', ['咪达唑仑', '丙泊酚']],
+  ['氯胺酮 + 咪达唑仑：1 mg/kg + 0.05 mg/kg', ['按体重给药', '按体重给药']],
+  ['新斯的明、阿托品：静推 0.04 mg/kg，每日 1 次；0.02 mg/kg', ['按体重给药', '按体重给药']],
+  ['布洛芬（美林）或对乙酰氨基酚（泰诺林）：5 mg/kg（最大 0.4 g）或 15 mg/kg（最大 1 g）', ['按体重给药', '按体重给药']],
+  ['不用苯妥英，左乙拉西坦：负荷 40 mg/kg，维持 20 mg/kg', ['左乙拉西坦', '左乙拉西坦']],
+  ['避免苯妥英、丙戊酸，左乙拉西坦：40 mg/kg，20 mg/kg', ['左乙拉西坦', '左乙拉西坦']],
+  ['地西泮或咪达唑仑无效：苯巴比妥 20 mg/kg，10 mg/kg', ['苯巴比妥', '苯巴比妥']],
+  ['尿量减少，呋塞米：1 mg/kg，2 mg/kg', ['呋塞米', '呋塞米']],
+  ['布洛芬或对乙酰氨基酚：每次 15 mg/kg，最大 3 g/日、1 g/次，每日 40 mg/kg', ['对乙酰氨基酚', '对乙酰氨基酚']],
   ['布洛芬（10 mg/kg）退热优于对乙酰氨基酚（15 mg/kg）', ['布洛芬', '对乙酰氨基酚']],
   ['依诺肝素：CTPA 确诊后，1 mg/kg；舒更葡糖钠：逆转罗库溴铵，2 mg/kg', ['依诺肝素', '舒更葡糖钠']],
   ['甲氨蝶呤解救：亚叶酸钙 1 mg/kg；维生素B12 10 μg/kg', ['亚叶酸钙', '维生素B12']],
@@ -254,6 +262,24 @@ it.each<[answer: string, ...patients: [weight: number, age: number, totals: stri
   ],
 ])('gives each patient his own dose in %j', (answer, ...patients) => {
   expect(patients.map(([weight, age]) => totals(answer, weight, age))).toEqual(patients.map(([, , own]) => own));
+});
+
+describe('doses that may be of either of two drugs', () => {
+  const answer = '布洛芬、对乙酰氨基酚：10 mg/kg、15 mg/kg';
+
+  givesEach([
+    [`${answer}\n老年人布洛芬减半`, { child: ['160 mg', '240 mg'], elder: [] }],
+    [`${answer}\n儿童禁用扑热息痛`, { child: [], adult: ['600 mg', '900 mg'] }],
+    [`${answer}\n儿童禁用阿司匹林`, { child: ['160 mg', '240 mg'] }],
+  ]);
+
+  it('are too much above the higher limit of the two', () => {
+    expect(texts(answer, 80, 40)).toEqual([
+      '按体重给药 10 mg/kg × 80 kg = 800 mg',
+      '按体重给药 15 mg/kg × 80 kg = 1200 mg，超过上限，按上限 1 g（成人常用上限，未经临床医师确认）',
+    ]);
+    expect(texts('地西泮、苯巴比妥：0.2 mg/kg、20 mg/kg', 80, 40)[1]).toBe('按体重给药 20 mg/kg × 80 kg = 1600 mg');
+  });
 });
 
 it('warns only over a cap', () => {
