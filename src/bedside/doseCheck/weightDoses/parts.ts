@@ -49,7 +49,7 @@ const PLAIN: readonly Kind[] = [
   'rejected',
 ];
 
-const BARE: readonly Kind[] = [...AMOUNTS, 'way', 'often', 'colon'];
+const BARE: readonly Kind[] = ['dose', 'unclear', 'amount', 'way', 'often', 'colon'];
 
 /** So many letters may stand behind the end of a name that the table knows: "布洛芬混悬液", "头孢曲松". */
 const MAX_TAIL = 4;
@@ -156,17 +156,19 @@ function partOf(
   };
 }
 
-/** "1 mg/kg（最大 100 mg）+ 0.05 mg/kg", but neither "40 mg/kg，维持 20 mg/kg" nor "每次 10 mg/kg，每日 40 mg/kg" */
+/** "1 mg/kg（20 mg，最大 100 mg）+ 0.05 mg/kg", but neither "40 mg/kg，维持 20 mg/kg" nor "每次 10 mg/kg，每日 40 mg/kg" */
 function leadsToOther(parts: readonly Part[], at: number): boolean {
-  const isLimit = (part: Part | undefined) => part?.has('limit', 'cap');
-  const next = parts.slice(at + 1).find((part, index, rest) => {
-    const { before, amount, drug } = part;
+  for (let next = at + 1; next < parts.length; next++) {
+    const { before, amount, drug, period, isBare } = parts[next]!;
+    const isNamed = drug !== undefined && before !== 'amount' && before !== 'open';
+    if (isNamed || (before === 'end' && !amount)) return false;
     // "最大 3 g/日、1 g/次"
-    const isOfLimit = isLimit(part) || (amount?.kind === 'amount' && isLimit(rest[index - 1]));
-    const isOther = drug !== undefined && before !== 'amount' && before !== 'open';
-    return before === 'end' || isOther || (amount && !isOfLimit);
-  });
-  return next?.amount !== undefined && next.isBare && (!next.period || next.period === parts[at]!.period);
+    const isOfLimit = amount?.kind === 'amount' && parts[next - 1]!.has('limit', 'cap');
+    const isOfSame = before === 'open' || isOfLimit || (period && period !== parts[at]!.period);
+    if (amount && isBare && !isOfSame) return true;
+    if (before === 'end') return false;
+  }
+  return false;
 }
 
 /** Which dose is whose can't be told where several names stand in front of several: "氯胺酮 + 咪达唑仑：1 mg/kg + 0.05 mg/kg". */
