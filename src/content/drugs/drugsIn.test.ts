@@ -28,6 +28,9 @@ test.each([
 
 test('a name that also means something else counts with a dose, or where an allergy is told', () => {
   expect(read('病情安定，滤器 TMP 150 mmHg，TMP 15 mg/kg')).toEqual(['TMP = 复方磺胺甲噁唑']);
+  expect(read('乐松片 60 mg，安定缓释胶囊5mg')).toEqual(['乐松 = 洛索洛芬', '安定 = 地西泮']);
+  expect(read('| 乐松 | 60 mg |\n药物：泰素 | 剂量：175 mg')).toEqual(['乐松 = 洛索洛芬', '泰素 = 紫杉醇']);
+  expect(read('| 安定 | 吗啡 10 mg |\n安定片区，TMP | 压力：150 mmHg')).toEqual(['吗啡']);
   expect(read('安定过敏', true)).toEqual(['安定 = 地西泮']);
 });
 

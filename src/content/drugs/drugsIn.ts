@@ -70,8 +70,13 @@ function read() {
   return { entries, lengths };
 }
 
-/** TMP is also a filter's pressure, but "TMP 15 mg/kg" is a drug. */
-const DOSE = /^\s?\d[\d.–~-]*\s?m?g/i;
+const FORM = '(?:[缓控]释|肠溶|分散|咀嚼|泡腾|软)?(?:片|胶囊|颗粒|注射液|针剂?|口服液|混悬液|糖浆|滴剂|栓剂?)';
+/** A column's name may stand before its cell: "药物：乐松 | 剂量：60 mg". */
+const NEXT_CELL = ' ?\\| ?(?:[^|:\\d]{1,20}:)?';
+/** TMP is also a filter's pressure, but "TMP 15 mg/kg" is a drug, and so is 乐松 in "乐松片 60 mg". */
+const DOSE = new RegExp(`^(?:${FORM})?(?:${NEXT_CELL})? ?\\d[\\d.–~-]*\\s?m?g`, 'i');
+/** So far behind a name its dose is looked for. */
+const REACH = 40;
 
 /** ATP is no drug in "ATPase", nor is 维生素B1 one in 维生素B12. */
 const isWhole = (text: string, start: number, end: number) =>
@@ -111,7 +116,7 @@ export function drugsIn(text: string, isTold = false): NamedDrug[] {
       if (!entry || !isWhole(plain, at, end)) continue;
       const { kind, classes } = entry;
       if (kind === 'none') return end;
-      if (kind === 'unsure' && !isTold && !DOSE.test(plain.slice(end, end + 12))) continue;
+      if (kind === 'unsure' && !isTold && !DOSE.test(plain.slice(end, end + REACH))) continue;
       const ending = kind === 'ending' ? withEnding(at, end, classes) : undefined;
       if (kind === 'ending' && !ending) continue;
       const start = ending?.[0] ?? at;

@@ -1,6 +1,6 @@
 import type { Drug } from '#/content/drugs/register';
-import { type Amount, amountOf } from './amounts';
-import { drugsOf } from './drugNames';
+import { type Amount, amountOf, sizeOf } from './amounts';
+import { BETWEEN_DRUGS, drugsOf } from './drugNames';
 
 type AdultLimit = { drugs: readonly Drug[]; once: Amount; withAdrenaline?: Amount; perDay?: Amount };
 
@@ -21,10 +21,15 @@ const ADULT_LIMITS: readonly AdultLimit[] = [
   { drugs: ['地西泮'], once: amountOf('10 mg') },
 ];
 
-/** The limits of a drug by its name, once and in a day. */
-export function adultLimitsOf(name: string, isWithAdrenaline = false): Amount[] {
+function limitOf(name: string): AdultLimit | undefined {
   const named = drugsOf(name);
-  const limit = ADULT_LIMITS.find(({ drugs }) => drugs.some(drug => named.includes(drug)));
+  return ADULT_LIMITS.find(({ drugs }) => drugs.some(drug => named.includes(drug)));
+}
+
+/** The limits of a drug by its name, once and in a day. A dose that may be of several is surely too much above the highest. */
+export function adultLimitsOf(name: string, isWithAdrenaline = false): Amount[] {
+  const limits = name.split(BETWEEN_DRUGS).map(limitOf);
+  const [limit] = limits.includes(undefined) ? [] : limits.sort((a, b) => sizeOf(b!.once) - sizeOf(a!.once));
   if (!limit) return [];
   const { once, withAdrenaline = once, perDay } = limit;
   return [

@@ -1,12 +1,12 @@
 import { NEWBORN_BELOW_YEARS } from '#/bedside/critical/person';
 import { type Amount, isSpeed, isTime, kindOf, sizeOf, sizesOf } from './amounts';
-import { IS_MEASURED, isSameDrug } from './drugNames';
+import { areSeveral, IS_MEASURED, isSameDrug } from './drugNames';
 import { type Answer, type Cap, mayBeSame, type Order } from './orders';
 import { claimsOf, isAmong, isPathWithin, MAYBE, NO, type Patient, YES } from './patient';
 import { isOneAge, isPatient, isSelf, MONTH, type Whom } from './people';
 
 type Dosed = Order & { dose: Amount };
-/** A dose that is the patient's, with the limits that surely belong to it. */
+/** A dose that is the patient's, with the limits that surely belong to it and its drug, or the several that it may be of. */
 export type Choice = { order: Dosed; drug: string; caps: readonly Amount[] };
 
 const isEqual = ({ dose }: Order, { dose: other }: Order) => dose?.numbers.join() === other?.numbers.join();
@@ -155,6 +155,6 @@ export function chosen({ orders, caps, found }: Answer, patient: Patient): Choic
   );
   return own.flatMap(order => {
     const limits = capsOf(order, theirs, mayBeTheirs, weight);
-    return limits ? [{ order, drug: order.isNamed ? order.drug : '', caps: limits }] : [];
+    return limits ? [{ order, drug: order.isNamed || areSeveral(order.drug) ? order.drug : '', caps: limits }] : [];
   });
 }

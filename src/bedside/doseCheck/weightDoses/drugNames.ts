@@ -10,6 +10,14 @@ const REGISTERED = new Set(Object.values({ ...CLASSES, ...OTHER_DRUGS }).flatMap
 /** What the register has for allergies alone stands between a drug and its dose: "依诺肝素：CTPA 确诊后，1 mg/kg". */
 const NOT_DOSED = /^钆$|造影|对比剂|增强|强化|CT|MR|酒精|乙醇|碘[伏酊酒]/;
 
+/**
+ * "酒精擦浴：儿童禁用" and "碘伏：新生儿禁用" forbid no other drug, but "泼尼松龙：酒精性肝炎 1 mg/kg" and "甲硝唑：忌酒精，7.5 mg/kg"
+ * have the dose of another.
+ */
+const APPLIED = ['酒精', '乙醇', '碘伏'].map(
+  name => `${name}(?=[^，。；：]{0,6}擦[浴身]|(?<![一-龥]${name})(?:消毒)?[：（])`,
+);
+
 /** What the register leaves out, and what else is given by weight. */
 const OTHERS =
   '肾上腺素 维生素(?:\\s?[A-Z]\\d*)? 磷酸[钾钠] 克拉维酸 巴坦 比妥 硫卓 韦 安定 TMP 凝血因子 球蛋白 丙球 血小板 红细胞 冷沉淀 PCC FFP G-CSF VZIG NAC ' +
@@ -21,9 +29,14 @@ export const NAMES = [
   ...[...REGISTERED]
     .filter(name => !/[?+]|^维生素/.test(name) && !NOT_DOSED.test(name) && !REGISTERED.has(`${name}B`))
     .map(name => name.replace('…', '').replace(/(?<=[一-龥])(?=[A-Z])/, '\\s?')),
+  ...APPLIED,
   MEASURED,
   OTHERS,
 ].join(' ');
+
+/** Where a dose may be any one's of several drugs, it has all their names: "氯胺酮、咪达唑仑". */
+export const BETWEEN_DRUGS = '、';
+export const areSeveral = (drug: string) => drug.includes(BETWEEN_DRUGS);
 
 /** The drugs that a name means, as the register calls them: "布洛芬混悬液", "阿莫西林/克拉维酸". */
 export const drugsOf = (name: string) => [
@@ -36,4 +49,11 @@ export function isSameDrug(name: string, other: string): boolean {
   const [short, long] = name.length < other.length ? [name, other] : [other, name];
   const isCompound = long.startsWith(short) && /巴坦|脂质体/.test(long.slice(short.length));
   return name === other || (drugs !== '' && drugs === drugsOf(other).join() && !isCompound);
+}
+
+/** "力月西" and "氯胺酮、咪达唑仑" */
+export function isAmongSeveral(name: string, other: string): boolean {
+  if (!areSeveral(name) && !areSeveral(other)) return false;
+  const drugs = drugsOf(name);
+  return drugsOf(other).some(drug => drugs.includes(drug));
 }

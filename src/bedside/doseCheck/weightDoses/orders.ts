@@ -1,5 +1,5 @@
 import { type Amount, amountOf, isSpeed, kindOf, type Period } from './amounts';
-import { isSameDrug } from './drugNames';
+import { isAmongSeveral, isSameDrug } from './drugNames';
 import type { Part } from './parts';
 import { narrowed } from './patient';
 import type { Whom } from './people';
@@ -99,9 +99,9 @@ export type Place = {
   isTitle: boolean;
 };
 
-/** Where none is named, it may be any drug. */
+/** Where none is named, it may be any drug, and where several are, any of these. */
 export const mayBeSame = ({ drug }: { drug: string }, { drug: other }: { drug: string }) =>
-  drug.includes(other) || other.includes(drug) || isSameDrug(drug, other);
+  drug.includes(other) || other.includes(drug) || isSameDrug(drug, other) || isAmongSeveral(drug, other);
 
 /** "老年患者：肾功能减退，应减量" may mean either. */
 export const anyOf = (whom: readonly Whom[]): readonly Whom[] => (whom.length > 1 ? [whom.flat()] : whom);

@@ -1,4 +1,5 @@
 import type { Period } from './amounts';
+import { BETWEEN_DRUGS, IS_MEASURED, isSameDrug } from './drugNames';
 import { isPatient, type Whom, whomOf, withSigns } from './people';
 import { cut, PERIODS, ROUTES, type Word } from './words';
 
@@ -21,6 +22,8 @@ export type Part = {
   amount?: Word;
   /** Whether it says nothing but how much of the drug is given, and to whom; not even by which way. */
   isPlain: boolean;
+  /** Whether it says nothing but how much is given, how often and by which way; neither what, nor to whom. */
+  isBare: boolean;
   /** Whether it speaks of how much is given, and neither of 尽量 nor of 尿量. */
   isDosing: boolean;
   /** Whether it surely lessens a dose, as not all words of the kind `adjusted` do. */
@@ -45,6 +48,8 @@ const PLAIN: readonly Kind[] = [
   'usual',
   'rejected',
 ];
+
+const BARE: readonly Kind[] = ['dose', 'unclear', 'amount', 'way', 'often', 'colon'];
 
 /** So many letters may stand behind the end of a name that the table knows: "布洛芬混悬液", "头孢曲松". */
 const MAX_TAIL = 4;
@@ -144,10 +149,45 @@ function partOf(
     isOnRoute: routes.length > 0,
     amount: words.find(({ kind }) => AMOUNTS.includes(kind)),
     isDosing,
+    isBare: [...kinds].every(kind => BARE.includes(kind) || kind in PERIODS || kind in ROUTES),
     isPlain: [...kinds].every(kind => PLAIN.includes(kind) || kind in PERIODS || (isAlone && NAMES.includes(kind))),
     isReduced: REDUCES.test(textOf(words)),
     has: (...others) => others.some(kind => kinds.has(kind)),
   };
+}
+
+/** "1 mg/kg（20 mg，最大 100 mg）+ 0.05 mg/kg", but neither "40 mg/kg，维持 20 mg/kg" nor "每次 10 mg/kg，每日 40 mg/kg" */
+function leadsToOther(parts: readonly Part[], at: number): boolean {
+  for (let next = at + 1; next < parts.length; next++) {
+    const { before, amount, drug, period, isBare } = parts[next]!;
+    const isNamed = drug !== undefined && before !== 'amount' && before !== 'open';
+    if (isNamed || (before === 'end' && !amount)) return false;
+    // "最大 3 g/日、1 g/次"
+    const isOfLimit = amount?.kind === 'amount' && parts[next - 1]!.has('limit', 'cap');
+    const isOfSame = before === 'open' || isOfLimit || (period && period !== parts[at]!.period);
+    if (amount && isBare && !isOfSame) return true;
+    if (before === 'end') return false;
+  }
+  return false;
+}
+
+/** Which dose is whose can't be told where several names stand in front of several: "氯胺酮 + 咪达唑仑：1 mg/kg + 0.05 mg/kg". */
+function withSeveral(parts: readonly Part[]): Part[] {
+  let names: string[] = [];
+  let isGiven = true;
+  return parts.map((part, at) => {
+    const { before, drug, amount, isVague, has } = part;
+    // "地西泮或咪达唑仑无效：苯巴比妥 20 mg/kg，10 mg/kg"
+    if (before === 'end' || has('gone', 'none')) names = [];
+    // "避免苯妥英、丙戊酸，左乙拉西坦 40 mg/kg，20 mg/kg"
+    isGiven = !has('none') && (isGiven || before !== 'list');
+    const isNext = isGiven && !isVague && before !== 'amount' && before !== 'open';
+    if (isNext && drug && !IS_MEASURED.test(drug) && !isSameDrug(names.at(-1) ?? '', drug)) names.push(drug);
+    if (!amount) return part;
+    const several = names.length > 1 && leadsToOther(parts, at) ? names.join(BETWEEN_DRUGS) : undefined;
+    names = [];
+    return several ? { ...part, drug: several } : part;
+  });
 }
 
 /** The parts of a text, with the people whom it names added to those found. */
@@ -173,7 +213,7 @@ export function partsOf(text: string, found: Whom[]): Part[] {
     if (!isEnded) before = isMark ? (kind as Part['before']) : 'amount';
   }
   add(words.length);
-  return parts;
+  return withSeveral(parts);
 }
 
 /** What is said of the people whom a part names, perhaps only at the end: "老年患者，剂量减半". */

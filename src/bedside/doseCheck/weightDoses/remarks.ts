@@ -1,4 +1,5 @@
 import { isTime } from './amounts';
+import { isAmongSeveral } from './drugNames';
 import {
   addOrder,
   isDose,
@@ -40,8 +41,8 @@ function readOnDose({ route }: Setting, order: Order, here: Setting, parts: read
 /** "每日 40 mg/kg，分 4 次" is a day's dose. Where none says so, "分 3 次" leaves open what the dose is for. */
 function readDivision({ answer, sentence, setting }: Place, here: Setting, part: Part): void {
   const last = answer.orders.at(-1);
-  const isNext = answer.orders.length === sentence && last?.drug === here.drug;
-  const order = setting.order ?? (isNext ? last : undefined);
+  const isOfSame = last && (last.drug === here.drug || isAmongSeveral(last.drug, here.drug));
+  const order = setting.order ?? (isOfSame && answer.orders.length === sentence ? last : undefined);
   if (order && (part.has('shared') || (part.before !== 'mark' && isTime(part.period)))) divide(order, part);
   if (!order && isOnAll(part))
     for (const other of answer.orders) if (other.dose && !other.dose.period) divide(other, part);

@@ -1,4 +1,4 @@
-import { isSameDrug } from './drugNames';
+import { areSeveral, isSameDrug } from './drugNames';
 import { anyOf, isDose, mayBeSame, type Place, type Setting } from './orders';
 import type { Part } from './parts';
 import { narrowed } from './patient';
@@ -76,7 +76,8 @@ export function withPart(place: Place, part: Part, previous: Part | undefined): 
     whomInFront,
     whomAtMost: anyOf(part.whom).reduce(narrowed, setting.whomAtMost),
     drug,
-    isNamed: drug !== '' && (Boolean(part.drug) || (setting.isNamed && !(part.isVague && isDose(part)))),
+    isNamed:
+      drug !== '' && !areSeveral(drug) && (Boolean(part.drug) || (setting.isNamed && !(part.isVague && isDose(part)))),
     isNamedBehind: setting.isNamedBehind && !part.drug,
     route: routeOf(part, previous) || setting.route,
     period: part.period ?? setting.period,
@@ -88,6 +89,7 @@ export function withPart(place: Place, part: Part, previous: Part | undefined): 
 
 function drugOf({ drug }: Setting, part: Part, previous: Part | undefined): string {
   if (!part.drug) return drug;
+  if (areSeveral(part.drug)) return part.drug;
   // "退热药（布洛芬）"
   const isInBracket = part.before === 'open' && part.isPlain && !previous?.amount;
   if (isInBracket && drug && previous?.drug === drug) return `${drug}（${part.drug}）`;

@@ -159,8 +159,23 @@ it.each([
   ['左乙拉西坦：对血压影响小于苯巴比妥，40 mg/kg', ['左乙拉西坦']],
   ['布洛芬优于对乙酰氨基酚，10 mg/kg；咪达唑仑比静推地西泮快，0.2 mg/kg', ['布洛芬', '咪达唑仑']],
   ['从咪达唑仑 0.1 mg/kg 换到丙泊酚 1 mg/kg', ['咪达唑仑', '丙泊酚']],
+  ['氯胺酮 + 咪达唑仑：1 mg/kg + 0.05 mg/kg', ['按体重给药', '按体重给药']],
+  ['氯胺酮 + 咪达唑仑：1 mg/kg（本例 60 mg）+ 0.05 mg/kg（3 mg）', ['按体重给药', '按体重给药']],
+  ['布洛芬或对乙酰氨基酚：15 mg/kg（900 mg），1 g 封顶', ['对乙酰氨基酚']],
+  ['新斯的明、阿托品：静推 0.04 mg/kg，每日 1 次；0.02 mg/kg', ['按体重给药', '按体重给药']],
+  [
+    '布洛芬（美林）或对乙酰氨基酚（泰诺林）：5 mg/kg（最大 0.4 g）或 15 mg/kg（最大 1 g）',
+    ['按体重给药', '按体重给药'],
+  ],
+  ['不用苯妥英，左乙拉西坦：负荷 40 mg/kg，维持 20 mg/kg', ['左乙拉西坦', '左乙拉西坦']],
+  ['避免苯妥英、丙戊酸，左乙拉西坦：40 mg/kg，20 mg/kg', ['左乙拉西坦', '左乙拉西坦']],
+  ['地西泮或咪达唑仑无效：苯巴比妥 20 mg/kg，10 mg/kg', ['苯巴比妥', '苯巴比妥']],
+  ['尿量减少，呋塞米：1 mg/kg，2 mg/kg', ['呋塞米', '呋塞米']],
+  ['布洛芬或对乙酰氨基酚：每次 15 mg/kg，最大 3 g/日、1 g/次，每日 40 mg/kg', ['对乙酰氨基酚', '对乙酰氨基酚']],
   ['布洛芬（10 mg/kg）退热优于对乙酰氨基酚（15 mg/kg）', ['布洛芬', '对乙酰氨基酚']],
   ['依诺肝素：CTPA 确诊后，1 mg/kg；舒更葡糖钠：逆转罗库溴铵，2 mg/kg', ['依诺肝素', '舒更葡糖钠']],
+  ['甲硝唑 15 mg/kg，忌酒精；维持 7.5 mg/kg；泼尼松龙：酒精性肝炎 1 mg/kg', ['甲硝唑', '甲硝唑', '泼尼松龙']],
+  ['利多卡因：碘伏消毒后，4 mg/kg', ['利多卡因']],
   ['甲氨蝶呤解救：亚叶酸钙 1 mg/kg；维生素B12 10 μg/kg', ['亚叶酸钙', '维生素B12']],
   ['布洛芬（美林）10 mg/kg；速尿 1 mg/kg；两性霉素 B 1 mg/kg', ['布洛芬（美林）', '速尿', '两性霉素 B']],
   [table('通用名 | 商品名 | 剂量', '布洛芬 | 美林 | 10 mg/kg'), ['布洛芬']],
@@ -254,6 +269,25 @@ it.each<[answer: string, ...patients: [weight: number, age: number, totals: stri
   ],
 ])('gives each patient his own dose in %j', (answer, ...patients) => {
   expect(patients.map(([weight, age]) => totals(answer, weight, age))).toEqual(patients.map(([, , own]) => own));
+});
+
+describe('doses that may be of either of two drugs', () => {
+  const answer = '布洛芬、对乙酰氨基酚：10 mg/kg、15 mg/kg';
+
+  givesEach([
+    [`${answer}\n老年人布洛芬减半`, { child: ['160 mg', '240 mg'], elder: [] }],
+    [`${answer}\n儿童禁用扑热息痛`, { child: [], adult: ['600 mg', '900 mg'] }],
+    [`${answer}\n对乙酰氨基酚分 3 次`, { child: ['160 mg'] }],
+    [`${answer}\n儿童禁用阿司匹林`, { child: ['160 mg', '240 mg'] }],
+  ]);
+
+  it('are too much above the higher limit of the two', () => {
+    expect(texts(answer, 80, 40)).toEqual([
+      '按体重给药 10 mg/kg × 80 kg = 800 mg',
+      '按体重给药 15 mg/kg × 80 kg = 1200 mg，超过上限，按上限 1 g（成人常用上限，未经临床医师确认）',
+    ]);
+    expect(texts('地西泮、苯巴比妥：0.2 mg/kg、20 mg/kg', 80, 40)[1]).toBe('按体重给药 20 mg/kg × 80 kg = 1600 mg');
+  });
 });
 
 it('warns only over a cap', () => {
@@ -715,6 +749,17 @@ describe('what is said behind a dose of some people, who get no amount', () => {
     ['- 茶碱 5 mg/kg\n  - 6 月龄以上\n- 多巴胺 1 mg/kg', { newborn: ['4 mg'], infant: ['40 mg', '8 mg'] }],
     ['茶碱 5 mg/kg，多巴胺 1 mg/kg。适合儿童哮喘', { child: ['80 mg', '16 mg'], adult: [] }],
     ['茶碱 5 mg/kg。儿童予多巴胺', { child: ['80 mg'], adult: ['300 mg'] }],
+  ]);
+});
+
+describe('a ban on what is only applied', () => {
+  const answer = '- 布洛芬 10 mg/kg\n- 对乙酰氨基酚 15 mg/kg';
+
+  givesEach([
+    [`${answer}\n- 酒精擦浴：儿童禁用`, { child: ['160 mg', '240 mg'] }],
+    [`${answer}\n- 儿童禁用酒精或冰水擦浴`, { child: ['160 mg', '240 mg'] }],
+    [`${answer}\n- 碘伏：新生儿禁用`, { newborn: ['40 mg', '60 mg'] }],
+    ['### 布洛芬\n- 10 mg/kg\n- 避免酒精，6 岁以下减半', { child: [], adult: ['600 mg'] }],
   ]);
 });
 

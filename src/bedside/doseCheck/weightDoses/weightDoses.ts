@@ -5,6 +5,7 @@ import { adultLimitsOf } from './adultLimits';
 import { type Amount, isSpeed, isTime, kindOf, sizeOf, valuesOf } from './amounts';
 import { MAX_ORDERS, readAnswer } from './answer';
 import { type Choice, chosen, isComparable } from './choice';
+import { areSeveral } from './drugNames';
 import { linesOf } from './lines';
 import { mayBeSame, type Order } from './orders';
 import { patientOf } from './patient';
@@ -34,7 +35,7 @@ const NO_DRUG = '按体重给药';
 const UNCONFIRMED = '（成人常用上限，未经临床医师确认）';
 
 function noteOn({ order: { dose, withAdrenaline }, drug, caps }: Choice, weight: number): DoseNote {
-  const name = drug || NO_DRUG;
+  const name = drug && !areSeveral(drug) ? drug : NO_DRUG;
   const sum = sumText(dose, weight);
   const fixed = adultLimitsOf(drug, withAdrenaline).filter(({ period }) => !caps.some(cap => cap.period === period));
   const [lowest] = [...caps, ...fixed].filter(cap => isComparable(cap, dose)).sort((a, b) => sizeOf(a) - sizeOf(b));
