@@ -1,10 +1,19 @@
-/** "CHA₂DS₂-VASc" as "cha2ds2vasc": plain signs in lower case, without blanks, dashes and brackets; 综合症 as 综合征. */
+/** Two words for one thing. */
+const SPELLINGS: Readonly<Record<string, string>> = {
+  综合症: '综合征',
+  脓毒血症: '脓毒症',
+  梗塞: '梗死',
+  严重程度: '严重度',
+};
+const OTHER_SPELLING = new RegExp(Object.keys(SPELLINGS).join('|'), 'g');
+
+/** "CHA₂DS₂-VASc" as "cha2ds2vasc": plain signs in lower case, without blanks, dashes, brackets and 的, in one spelling. */
 export function norm(text: string): string {
   return text
     .normalize('NFKC')
     .toLowerCase()
-    .replace(/[\s·–—−_()/-]/g, '')
-    .replaceAll('综合症', '综合征');
+    .replace(/[\s·–—−_()/的-]/g, '')
+    .replace(OTHER_SPELLING, word => SPELLINGS[word]!);
 }
 
 /** What stands behind a disease where somebody looks for the app's contents on it. */
@@ -16,7 +25,7 @@ const ASPECTS = [
   ...'治疗 处理 处置 用药 溶栓 剂量 用量 用法 分类 分级 分期 分型 分层 危险 风险 评分 打分 得分 评估 量表 指数 问卷'.split(
     ' ',
   ),
-  ...'标准 诊断 指征 适应证 适应症 禁忌 正常值 公式 计算 计算器 换算 表 的'.split(' '),
+  ...'标准 诊断 指征 适应证 适应症 禁忌 正常值 公式 计算 计算器 换算 表'.split(' '),
 ];
 
 /** Each costs a search: nobody asks with more. */

@@ -45,6 +45,13 @@ test.each([
   ['去甲肾上腺素', 'infusion_rate'],
   ['脓毒症路径', 'sepsis_bundle'],
   ['哮喘的急救处理流程', 'asthma'],
+  ['房颤的抗凝', 'afib_anticoag'],
+  ['房颤评分', 'cha2ds2vasc'],
+  ['脓毒血症评分', 'sofa'],
+  ['脑梗塞评分', 'nihss'],
+  ['新生儿窒息评分', 'apgar'],
+  ['肺炎严重程度', 'curb65'],
+  ['ANC评分', 'anc'],
 ])('%s finds its tool among the first three', (query, key) =>
   expect(localSearch(query, 3).map(hit => hit.key)).toContain(key),
 );
@@ -65,6 +72,8 @@ test.each([
 ])('%s finds what names the drug or else its class', (query, key) =>
   expect(localSearch(query, 3).map(hit => hit.key)).toContain(key),
 );
+
+test('舒芬太尼 finds no antagonist first', () => expect(localSearch('舒芬太尼')[0]?.key).toBe('mme'));
 
 test('what only the topic finds scores less than any match', () =>
   expect(

@@ -94,6 +94,18 @@ function hitsFor(wanted: string): SearchHit[] {
   return hits.sort((a, b) => b.score - a.score);
 }
 
+const ASKS_SCORE = /评分|打分|得分|量表/;
+const SCORE = /评分|量表|分级|分期|指数|风险|严重度|活动度|评估/;
+
+/** Of the hits for 房颤 those that score it first, where 房颤评分 is asked for; ANC评分 means the calculator called ANC. */
+function scoresFirst(hits: readonly SearchHit[], topic: string, asked: string): readonly SearchHit[] {
+  if (!ASKS_SCORE.test(asked)) return hits;
+  const isMeant = (hit: SearchHit) =>
+    (hit.kind === 'tool' || hit.kind === 'guideline') &&
+    (SCORE.test(hit.title) || entries!.get(idOf(hit))!.titles.includes(topic));
+  return [...hits.filter(isMeant), ...hits.filter(hit => !isMeant(hit))];
+}
+
 /** Less than what a title or a description finds. */
 const BESIDE = -1;
 
@@ -123,9 +135,10 @@ export function prepareSearch(): void {
  */
 export function localSearch(query: string, limit = 60): SearchHit[] {
   const found = new Map<string, SearchHit>();
-  for (const topic of topicsOf(query)) {
+  const topics = topicsOf(query);
+  for (const topic of topics) {
     const isBeside = found.size > 0;
-    for (const hit of hitsFor(topic)) {
+    for (const hit of scoresFirst(hitsFor(topic), topic, topics[0]!.replace(topic, ''))) {
       const id = idOf(hit);
       if (!found.has(id)) found.set(id, isBeside ? { ...hit, score: BESIDE } : hit);
     }

@@ -272,11 +272,15 @@ it.each([
 });
 
 it.each([
-  ['低钾血症抢救流程', undefined],
-  ['CHA2DS2-VASc 3分要抗凝吗', ['cha2ds2vasc', 'afib_anticoag', 'anticoag_reversal', 'periop_bridge']],
+  ['低钾血症抢救流程', []],
+  ['CHA2DS2-VASc 3分要抗凝吗', ['cha2ds2vasc', 'anticoag_reversal', 'periop_bridge', 'afib_anticoag']],
   ['体重指数28', ['bmi']],
-])('"%s" is offered no tool for something else', (q, keys = []) =>
-  expect(answer(q).tools?.pending?.map(({ key }) => key)).toEqual(keys),
+  ['ORF1ab Ct 22，核酸还阳怎么办', []],
+  ['CYP2C19慢代谢，氯吡格雷换什么', []],
+  ['DKA5h 血糖不降', ['dka_hhs', 'dka_mpm']],
+  ['BNP900pg 喘', ['cardiac_markers']],
+])('"%s" is offered no tool for something else', (q, keys) =>
+  expect(answer(q).tools?.pending?.map(({ key }) => key) ?? []).toEqual(keys),
 );
 
 it('offers the children’s emergency card beside the trees that leave their doses to it', () => {

@@ -86,11 +86,18 @@ function tried(tool: ClinicalTool, params: Params, person: Person): ToolCalc | P
   };
 }
 
-/** What the search finds; a short Latin word must be one in the title: "CT" is none in "RECIST". */
+/**
+ * What the search finds. A short Latin word must be one where it was found: "CT" is none in "RECIST", nor "cha " in "CHALICE",
+ * which is left of CHA2DS2-VASc.
+ */
 function hitsFor(words: readonly string[], minScore: number): SearchHit[] {
   return words.flatMap(word => {
-    const whole = /^[a-z]{1,3}$/.test(word) ? new RegExp(`(?<![a-z])${word}(?![a-z])`, 'i') : undefined;
-    return localSearch(word, 4).filter(({ title, score }) => score >= minScore && whole?.test(title) !== false);
+    const isShort = !/[a-z]{4}|[^a-z ]/.test(word);
+    const whole = isShort ? new RegExp(`(?<![a-z])${word.trim()}(?![a-z])`, 'i') : undefined;
+    return localSearch(word, 4).filter(
+      ({ key, title, score }) =>
+        score >= minScore && whole?.test(score >= IN_TITLE ? title : (toolMeta(key)?.desc ?? '')) !== false,
+    );
   });
 }
 

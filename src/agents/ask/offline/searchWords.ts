@@ -1,4 +1,4 @@
-import { fragments, normalize } from '#/agents/archive/search';
+import { fragments } from '#/agents/archive/search';
 import { CONTENT_WORDS } from '#/core/text/findAsked';
 
 /** Units as they stand behind a value, in any writing. */
@@ -22,16 +22,12 @@ const ASKING = new RegExp(
   'g',
 );
 
-/** A figure within parts no name: the halves of CHA2DS2-VASc would find CHALICE. */
-const NAME_WITH_FIGURES = /(?<![a-z])[a-z]+\d[a-z\d-]*[a-z]/gi;
-
 /** Words that many titles share, and that tell nothing where they are all that is left of a clause. */
 const TOO_BROAD =
-  /^(?:发热|恶心|呕吐|嗜睡|手术|中毒|昏迷|妊娠期?|出血|头痛|重症|术后|儿童|住院|下一步|激素|疗程|起始|控制|随访|经验|排除|管理|准备|参数|并发症|减量|观察|原发|抗菌药|抗菌|新生儿|下降)$/;
+  /^(?:发热|恶心|呕吐|嗜睡|手术|中毒|昏迷|妊娠期?|出血|头痛|重症|术后|儿童|住院|下一步|激素|疗程|起始|控制|随访|经验|排除|管理|准备|参数|并发症|减量|观察|原发|抗菌药|抗菌|新生儿|下降|急诊|临床)$/;
 
 /** What to search for: each value goes with its name and unit, and so do the words that only ask. */
 export function searchWords(question: string): string[] {
   const topic = question.replace(VALUE, '，').replace(BARE_SIGN, '，').replace(ASKING, '，');
-  const names = (topic.match(NAME_WITH_FIGURES) ?? []).map(normalize);
-  return [...names, ...fragments(topic.replace(NAME_WITH_FIGURES, '，'))].filter(word => !TOO_BROAD.test(word));
+  return fragments(topic).filter(word => !TOO_BROAD.test(word));
 }
