@@ -1,5 +1,6 @@
 import type { SafetyContext } from '#/core/agents/client/records';
 import { BAR, CONDITION, PATIENT_AMONG_OTHERS } from './barred';
+import { withContrastStudies } from './contrastStudies';
 import { cellsOf, TABLE_RULE, withHeads, withoutEmphasis } from './markdown';
 import { addressed, withOwnAllergies } from './ownStates';
 
@@ -38,5 +39,5 @@ export function readable(answer: string, ctx: SafetyContext): string {
     .split('\n')
     .map(line => line.replace(/\s+/g, ' ').trim())
     .filter(Boolean);
-  return inWholeSentences(lines).join('\n');
+  return withContrastStudies(inWholeSentences(lines).join('\n'));
 }

@@ -14,7 +14,7 @@ function withPositives(text: string): string {
 }
 
 /** How the drugs against allergies are called. */
-const TREATS_ALLERGY = '他定|利嗪|那敏|替芬|斯汀|拉明|丙嗪|司特|奈德|[米尼]松|尼龙|酸钙|维生素C';
+const TREATS_ALLERGY = '他定|利嗪|那敏|替芬|斯汀|拉明|丙嗪|司特|奈德|[米尼]松|地米|尼龙|利啶|酸钙|维生素C';
 /** "青霉素（过敏）" and "青霉素（皮疹、过敏）", but not "头孢曲松（过敏者禁用）" or "氯雷他定（过敏）" */
 const IN_BRACKETS = new RegExp(
   `(?<=(?<!${TREATS_ALLERGY})›[^\\s,;。()]{0,3})\\s?\\([^(),;。‹]{0,8}(?=过敏(?:史|反应|性(?:休克|反应|皮))?[\\s,;!?)])`,

@@ -1,0 +1,28 @@
+/** Not within SPECT, HCT and PCT. */
+const CT = '(?<![EHP])CT';
+const MRI = '(?:MRI?|磁共振|核磁)';
+const PART = '头颅脑颈胸腹盆腔肺心脏肝胆胰脾肾胃肠系膜泌尿路四肢上中下全大小双侧部冠状主动静门脉血管';
+/** "CT（平扫+增强）", "CT 胸部平扫，必要时加做增强", but not "CT 平扫、磁共振平扫及增强" or "CT 平扫，不做增强" */
+const BETWEEN =
+  '(?:平扫|检查|扫描|薄层|能谱|动态|[双三多\\d]期|延迟期|[门动静]脉期|必要时|建议|酌情|进一步|' +
+  `[${PART}先再后可如若需要含加做行及和与或并 +＋/、，（：-])+`;
+/** What else is made stronger: "CT平扫或增强MRI", "复查 CT、增强营养" */
+const OTHERS =
+  `(?: ?[${PART}]* ?(?:${MRI}|超声|功能)|` +
+  '营养|免疫|抵抗|体[质力能]|肌力|心肌|信心|意识|依从|疗效|作用|效果|锻炼|[抗降镇])';
+
+const WORDINGS = [
+  `${CT}(?! ?增强)${BETWEEN}(?:增强(?!${OTHERS})|强化(?=扫描|检查|[^一-龥]|$))`,
+  `(?<!非)增强(?! ?CT)(?:的|扫描)?[${PART}]*(?:多层|螺旋|薄层)* ?CT`,
+  `${CT} ?(?:[${PART}]+(?<=脉|血管|尿路|尿系|小肠)(?:三维)?(?:成像|造影)|灌注)`,
+  '(?:[动冠]脉|血管) ?CT(?! ?(?:平扫|钙化|值))',
+  '[头颅脑肢脉] ?CT[VP]',
+  // The register would hear only "MRI平扫+增强".
+  `(?<=${MRI} ?平扫)[+＋]增强 ?CT`,
+  // Both are meant: "CT/MRI 增强"
+  `${CT}(?= ?[/或] ?${MRI} ?(?:平扫.)?增强)`,
+];
+const WITH_CONTRAST = new RegExp(`(?:${WORDINGS.join('|')})(?![A-Z])`, 'gi');
+
+/** Many wordings of a CT with contrast as the one that the register of drugs knows. */
+export const withContrastStudies = (text: string) => text.replace(WITH_CONTRAST, '增强CT');
