@@ -17,7 +17,7 @@ export type ToolInput = {
   placeholder?: string;
   options?: readonly ToolOption[];
   optional?: true;
-  /** The patient's value that fills the field: just what it asks for, in the app's unit. */
+  /** The patient's value that fills the field, which asks for the present one in the app's unit. */
   param?: ParamKey;
   /** Only its ratio to another field of the same unit counts, and the tool says so: any unit will do. */
   ratioOnly?: true;

@@ -106,7 +106,7 @@ export function presentAdds(points: number): readonly Pair[] {
   ];
 }
 
-/** The answers are coded "M" and "F", in either case: of all selects the patient's record fills this one alone. */
+/** The one select with a `param`: its answers are coded "M" and "F", in either case. */
 export function sexField(label: string, choices: readonly Pair[]): ToolInput {
   return { ...select('sex', label, choices), param: 'sex' };
 }

@@ -13,8 +13,8 @@ export const PARAM_UNITS = {
   temp: '℃',
   spo2: '%',
   fio2: '%',
-  gcs: '',
-  nihss: '',
+  gcs: '分',
+  nihss: '分',
   uop: 'mL/h',
 
   ph: '',

@@ -9,30 +9,34 @@ import { PARAM_UNITS, type ParamKey } from './params';
 /** What isn't the patient's own present value. */
 const ANOTHER_VALUE = new RegExp(
   either(
-    '基线|目标|理想|预测|既往|前次|上次|最高|最低|出生|空腹|给药|尿(?!素)|粪|母|气道|总 PEEP',
-    'baseline|target|ideal|predicted|fasting|urin|stool|maternal|airway|total PEEP|post-',
+    '基线|基础|初始|起始|入院|平时|孕前|既往|前次|上次|最高|最低|出生|目标|理想|预测|干体重|给药|空腹|母',
+    '尿(?!素)|粪|腹水|脑脊液|静脉|气道|肛缘|总 PEEP',
+    'baseline|initial|target|goal|ideal|predicted|fasting|maternal|pre-|post-',
+    'urin|stool|venous|SvO|PA systolic|airway|total PEEP',
   ),
   'i',
 );
 
-function faultOf(input: ToolInput, param: ParamKey, hasUnitSelect: boolean): string | undefined {
+function faultOf(input: ToolInput, param: ParamKey, inputs: readonly ToolInput[]): string | undefined {
   const { key, label, type, options = [] } = input;
   const unit = unitOf(input);
   if (ANOTHER_VALUE.test(label)) return 'asks for another value';
+  if (inputs.some(other => other !== input && other.param === param)) return `gets the same ${param} as another field`;
   if (key in PARAM_UNITS && key !== param) return `has the key of another value than ${param}`;
   const asksSex = ['M', 'F'].every(code => options.some(({ v }) => v.toUpperCase() === code));
   if (param === 'sex' ? !asksSex : type !== 'number') return `can't take the ${param}`;
-  const isChosen = param === 'cr' && !unit && hasUnitSelect;
-  return isChosen || isUnitOf(unit, PARAM_UNITS[param]) ? undefined : `is in "${unit}", not "${PARAM_UNITS[param]}"`;
+  const wanted = PARAM_UNITS[param];
+  // Points go without one, and a switch may say the creatinine's.
+  const needsNone = wanted === '分' || (param === 'cr' && inputs.some(other => other.key === 'scrUnit'));
+  return (needsNone && !unit) || isUnitOf(unit, wanted) ? undefined : `is in "${unit}", not "${wanted}"`;
 }
 
 test("a patient's value fills only a field that asks for just that, in the app's unit", () => {
-  const faults = [...CLINICAL_TOOLS.values()].flatMap(({ key: tool, inputs }) => {
-    const hasUnitSelect = inputs.some(({ key }) => key === 'scrUnit');
-    return inputs.flatMap(input => {
-      const fault = input.param && faultOf(input, input.param, hasUnitSelect);
+  const faults = [...CLINICAL_TOOLS.values()].flatMap(({ key: tool, inputs }) =>
+    inputs.flatMap(input => {
+      const fault = input.param && faultOf(input, input.param, inputs);
       return fault ? `${tool}: ${input.key} "${input.label}" ${fault}` : [];
-    });
-  });
+    }),
+  );
   expect(faults).toEqual([]);
 });
