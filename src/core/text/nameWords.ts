@@ -6,6 +6,8 @@
  * - `NO_NAMES`: nobody is called so, as "蒙脱石".
  * - `RARE_NAMES`: hardly anybody is. It is a name only where a sex or an age follows: "沈阳，男，50岁".
  * - `LIKE_NAMES`: some are. It is no name beside a bed or behind an age, "男，56岁，吴忠", but one in "吴忠，血压 180/110".
+ *
+ * Of "患者应建立" and "患者于桂林" only what follows the surname goes into `NO_GIVEN_NAMES`.
  */
 
 export const SURNAMES =
@@ -33,7 +35,7 @@ export const BEGIN_NAMES = '建国志桂玉晓佳卫爱';
 
 /** What is made of the same characters, and follows such a surname as a word: "患者应建立静脉通路", "患者于桂林确诊". */
 export const NO_GIVEN_NAMES =
-  '建立 建设 建成 建好 国家 国民 国学 国语 桂圆 桂枝 桂花 桂苓 桂芍 玉竹 卫生 爱好 爱惜 爱美 爱子 志清 芳香 艳阳 辉瑞 燕麦 杨梅 梅花 青梅 建德 建阳 建水 建宁 建湖 建昌 桂林 桂平 桂阳 桂东 玉林 玉树 玉溪 玉山 丽江 丽水 瑞丽 凤阳 凤翔 凤庆 秀山 琼海 霞浦 桐梓 梓潼 志丹 来凤 丹凤 凤山 辉南'.split(
+  '建立 建设 建成 建好 国家 国民 国学 国语 桂圆 桂枝 桂花 桂苓 桂芍 玉竹 卫生 爱好 爱惜 爱美 爱笑 爱子 志清 芳香 艳阳 辉瑞 毓婷 燕麦 凤梨 杨梅 梅花 青梅 卫辉 涵江 建德 建阳 建水 建宁 建湖 建昌 桂林 桂平 桂阳 桂东 玉林 玉树 玉溪 玉山 丽江 丽水 瑞丽 凤阳 凤翔 凤庆 秀山 琼海 霞浦 桐梓 梓潼 志丹 来凤 丹凤 凤山 辉南'.split(
     ' ',
   );
 
@@ -86,7 +88,7 @@ export const NO_NAMES = [
 
 /** Whole words, as in "患者高达 18%". */
 export const RARE_NAMES =
-  '余天 余周 余月 田七 金莲花 艾力达 高达 高凝 高张 高声 高呼 舒适 舒服 舒畅 舒张 温和 冷静 冷漠 高兴 高大 方可 方向 舒缓 舒展 温暖 杨梅 梅花 丁香 殷红 黎明 高原 高敏 高发 高寒 黄影 马凡 戴芬 齐全 任意 巩固 霍然 陶醉 宁可 温泉 余可 孙子 孙女 莫名 高中 高升 夏天 夏夜 冷天 高山 周长 周初 周一 周二 周三 周四 周五 周六 周日 沈阳 宁波 唐山 许昌 吉安 龙岩 宁德 桂林 吕梁 楚雄 曲靖 濮阳 邵阳 岳阳 晋城 晋中 萧山 江阴 江夏 江北 江南 苏北 苏南 武昌 商洛 韩国 黄河 苏丹 马里 徐汇 黄浦 江津 尚杰 安婷 于国庆'.split(
+  '余天 余周 余月 田七 金莲花 艾力达 高达 高凝 高张 高声 高呼 舒适 舒服 舒畅 舒张 温和 冷静 冷漠 高兴 高大 方可 方向 舒缓 舒展 温暖 杨梅 梅花 丁香 殷红 黎明 高原 高敏 高发 高寒 黄影 马凡 戴芬 齐全 任意 巩固 霍然 陶醉 宁可 温泉 余可 孙子 孙女 莫名 高中 高升 夏天 夏夜 冷天 高山 周长 周初 周一 周二 周三 周四 周五 周六 周日 沈阳 宁波 唐山 许昌 吉安 龙岩 宁德 桂林 吕梁 楚雄 曲靖 濮阳 邵阳 岳阳 晋城 晋中 萧山 江阴 江夏 江北 江南 苏北 苏南 武昌 商洛 韩国 黄河 苏丹 马里 徐汇 黄浦 江津 尚杰 安婷 包涵 于国庆'.split(
     ' ',
   );
 

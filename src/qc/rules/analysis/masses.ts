@@ -22,11 +22,12 @@ export const inOneOrgan = (conclusion: ImpressionItem, item: FindingItem) => org
 
 /** "双肺病变，下叶为著", "多发结节（右叶 3 类）" and "上叶结核伴播散" leave open where the rest lies. */
 const NAMES_A_PART =
-  /多发[^左右]{0,12}[左右]|为[著甚重主多]|[较最][大重多]|(?:明显|显著)(?:$|[，（(）)])|尤|余|等处|播散/;
+  /多发[^左右]{0,12}[左右]|为[著甚重主多]|(?<!可能性?)[较最][大重多高]|[叶段侧肺乳](?:明显|显著)(?:$|[，（(）)])|尤|余[^，]|等处|播散/;
 
-/** Whether a conclusion names another side or another place than the mass has. */
-function liesElsewhere(conclusion: string, mass: string): boolean {
-  if (NAMES_A_PART.test(conclusion)) return false;
+/** What stands beside a lesion, or was there earlier: "右肺病变伴中叶不张", "右肺病变，与前片（右肺上叶病变）比较增大". */
+const BESIDE_LESION = /(?<!^)(?:伴|并|累及|侵犯|[与较]前).*/;
+
+function namesOther(conclusion: string, mass: string): boolean {
   const [said, seen] = [sidesOf(conclusion), sidesOf(mass)];
   if (said.first && seen.first && !said.both && !seen.both && said.first !== seen.first) return true;
   return PLACES_APART.some(places => {
@@ -34,6 +35,11 @@ function liesElsewhere(conclusion: string, mass: string): boolean {
     return named!.length > 0 && own!.length > 0 && !named!.some(place => own!.includes(place));
   });
 }
+
+/** Whether a conclusion names another side or another place than the mass has. */
+const liesElsewhere = (conclusion: string, mass: string) =>
+  !NAMES_A_PART.test(conclusion) &&
+  [conclusion, conclusion.replace(BESIDE_LESION, '')].every(text => namesOther(text, mass));
 
 function speaksOf(conclusion: ImpressionItem, mass: FindingItem): boolean {
   const said = stated(conclusion.text);

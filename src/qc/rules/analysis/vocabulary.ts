@@ -35,12 +35,12 @@ export const ORGANS: readonly (readonly [name: string, words: RegExp])[] = [
   ['淋巴结', /淋巴结/],
 ];
 
-/** Places of one organ that are none of each other. On a plain film the lower field shows the middle lobe, too. */
+/** Places of one organ that are none of each other. A plain film shows the middle lobe and the lingula in the lower field. */
 export const PLACES_APART: readonly (readonly RegExp[])[] = [
   [
-    /上[中下、及和]{0,3}叶|上肺(?![动静]脉)|肺尖|舌段/,
-    /中[上下、及和]{0,3}叶|(?<!膜)下肺(?![动静]脉)/,
-    /下[上中、及和]{0,3}叶|(?<!膜)下肺(?![动静]脉)/,
+    /上[中下两、及和]{0,5}[叶肺](?![动静]脉)|肺尖|舌[叶段]/,
+    /中[上下两、及和]{0,5}叶|(?<!膜)下肺(?![动静]脉)|舌[叶段]/,
+    /(?<!膜)下[上中两、及和]{0,5}[叶肺](?![动静]脉)/,
   ],
   [/额/, /颞/, /顶/, /枕/, /基底节|丘脑|放射冠|半卵圆|脑室旁/, /小脑(?!幕)|脑干|脑桥|桥脑|延髓/],
   [/胰头|钩突/, /胰体?尾/],
