@@ -169,7 +169,7 @@ test.each<[boolean, string]>([
     CKD5期，尚未进入透析 / 高钾血症，待血透 / 透析：否，高血压 / 透析史：无，CKD4期 / 透析（否） / 透析：未行
     母亲尿毒症 规律血透 / 既往 血透 1 月，肾功能恢复 / 建议尽快 血透
     透析（-），CKD4期 / 曾行 CRRT / 既往AKI CRRT治疗 / 考虑行 血液透析 / CKD5期 没有透析 / 拒绝行血液透析 / 血透3次后恢复 / CRRT 5天后恢复 / CRRT治疗后恢复 / 肾功能：未透析
-    肾移植术后，既往规律血透4年，肺部感染 / 患者HD / PD中期，跌倒 / 肺癌，PD-1治疗中 / 肝衰竭，血液净化 / 规律HDL监测 / 拟规律HD`,
+    肾移植术后，既往规律血透4年，肺部感染 / 患者HD / PD中期，跌倒 / 帕金森PD中药治疗 / 肺癌，PD-1治疗中 / 肝衰竭，血液净化 / 规律HDL监测 / 拟规律HD`,
   ],
 ])('dialysis is %s in %s', (state, diagnoses) => {
   expect(diagnosesIn(diagnoses).filter(diagnosis => dialysisIn(diagnosis) !== state)).toEqual([]);

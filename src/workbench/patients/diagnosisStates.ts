@@ -220,7 +220,7 @@ export function pregnancyIn(diagnosis: string, writtenAt?: number): 'goesOn' | E
 const DIALYSIS = `(?:${either(
   '(?:血液|腹膜)?透析|血透|腹透|血滤|血液滤过|APD|MHD|CRRT|CVVH|CKD ?G?5 ?D',
   '(?<=(?:规律性?|维持性?|长期|每周.次|尿毒症|CKD ?5 ?期?)行?\\s?)(?:[HP]D(?![A-Z-])|血液净化)',
-  '(?<![A-Z])[HP]D\\s?(?:治疗)?中(?![期晚医重])',
+  '(?<![A-Z])[HP]D\\s?(?:治疗)?中(?![期晚医重药])',
 )})`;
 const ON_DIALYSIS = new RegExp(DIALYSIS);
 const DENIED_DIALYSIS = anyOf(denied(DIALYSIS, '否认?|无|没有|不详|未[行做]'));
