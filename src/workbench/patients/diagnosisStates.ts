@@ -18,7 +18,7 @@ const denied = (finding: string, denial = '否认?|无|没有|不详|阴性') =>
 
 /** A further word, 卸货, needs one of its signs in `OF_PREGNANCY`, too. */
 const DELIVERY = '剖[宫腹]产|分娩|[顺平]产';
-const WAY = '急诊|足月|自然|阴道|头位';
+const WAY = '急诊|足月|自然|经?阴道?|头位';
 /** "单胎活产", "单活婴", "产钳助产" and "娩出一女婴", but not "助产士" */
 const BORN = '(?<!均)[单双]胎活产|[单双]活[男女]?婴|(?:产钳|胎吸|吸引)助产|娩出?\\s?\\d?\\s?活?[男女]?活?婴';
 const BIRTH = `(?:${DELIVERY}|${BORN}|(?<![A-Z])C/?S术后|引产术?后|已引产|终止妊娠后|(?<!流)产后|产褥|(?<!非)哺乳期)`;
@@ -66,11 +66,11 @@ const ITS_TIME = /(?<=[孕娠]周?|停经)[（(]\s*(?=\d)|[（(]\s*(?=\d+\s*\S{1
 /** "28周孕" and "28周孕妇", but not "停药3月孕酮低" */
 const WEEKS_FIRST = /(\d{1,2}(?:[+＋]\d?)?\s*(?:周|个?月))(?=(?:宫内)?孕(?:妇|合并|[^一-龥\d]|$))/g;
 
-const TO_COME = `(?:剖[宫腹]产|分娩|${LOSS})`;
+const TO_COME = `(?:剖[宫腹]产(?:术?分娩)?|分娩|${LOSS})`;
 
-/** What is still to come or being averted, or only names a way of giving birth. */
+/** What is still to come or being averted, or only names a way of giving birth, but not "择期剖宫产一女婴". */
 const NOT_YET = anyOf(
-  `(?:拟|待|准备|择期|要|是否|是不是|计划|明[日天早晨]|下周)(?:(?![天日周月年]前).){0,8}?${TO_COME}(?!术?后)`,
+  `(?:拟|待|准备|(?<!昨[日天晚]|已行?)择期|选择|建议|要|是否|是不是|计划|明[日天早晨]|下周)(?:(?![天日周月年]前).){0,8}?${TO_COME}(?!术?后|术?(?:娩出?)?\\s?1\\s?活?[男女]?婴)`,
   `先兆流产|${ENDING}(?:镇痛|麻醉)|无痛分娩|[到至]产后`,
 );
 
@@ -124,23 +124,25 @@ const DONE = new RegExp(
 
 /** What may stand between a pregnancy's weeks and its end: "G2P2" counts this birth, but "孕2产1" an earlier one. */
 const BETWEEN = either(
-  `[\\s，、]|\\d\\s?[.、]|[LR]O[ATP]|(?:G|孕)\\s?([1-4])\\s?(?:P|产)\\s?\\1(?!\\d)|${DELIVERY}|${WAY}`,
-  ...'臀位 单胎 双胎 早产 急症 经 行 术 在腰麻下 子宫下段 会阴 侧切 自 助 胎吸 胎头 产钳 引产 催产素 失败'.split(' '),
-  ...'胎膜早破 重度 子痫前期 妊娠期 糖尿病 高血压 GDM 前置胎盘 胎盘早剥 胎儿窘迫 头盆不称 脐带脱垂 巨大儿'.split(' '),
+  `[\\s，、]|\\d\\s?[.、]|[LR]O[ATP]|(?:G|孕)\\s?([1-4])\\s?(?:P|产)\\s?(?:\\1|0)(?!\\d)|${DELIVERY}|${WAY}`,
+  ...'臀位 横位 单胎 双胎 早产 急症 择期 因 经 行 术 在腰麻下 子宫下段 会阴 侧切'.split(' '),
+  ...'自 助 胎吸 胎头 产钳 引产 引产后 催产素 失败'.split(' '),
+  ...'胎膜早破 重度 子痫前期 妊娠期 糖尿病 高血压 妊高症 GDM ICP 羊水[^，\\s]{2,6} 过期妊娠'.split(' '),
+  ...'前置胎盘 胎盘早剥 胎儿窘迫 头盆不称 脐带脱垂 巨大儿'.split(' '),
 );
 const WEEKS_BEFORE_BIRTH = `(?<![胎宝次大]\\s?)${either(
   '(?:孕|妊娠|停经)周?[:：\\s]*(?:3[7-9]|4[0-3])(?!\\d)',
   // Before term "孕33周，顺产1女婴" may tell of an earlier child.
-  '(?:孕|妊娠|停经)周?[:：\\s]*(?:2[89]|3[0-6])(?=[^，]{0,9}早产|[^，]{0,40}(?:婴|活产))',
+  '(?:孕|妊娠|停经)周?[:：\\s]*(?:2[89]|3[0-6])(?=[^顺平剖]{0,16}(?:早产|急诊|急症|重度|早剥|窘迫)|[^，]{0,40}(?:婴|活产))',
   '足月妊娠|孕足月',
-)}(?:周|W|[+＋]\\s?\\d|天)*`;
-const WITH_CHILD = `${BORN}|(?:${DELIVERY}|引产)术?\\s?\\d\\s?活?(?:[男女]?活?婴|[男女]\\s?\\d{4}\\s?[gG])`;
+)}(?:\\s?(?:周|W|[+＋]\\s?\\d|天))*`;
+const WITH_CHILD = `${BORN}|(?<=周\\s?)(?:${DELIVERY})1\\s?[男女](?=，)|(?:${DELIVERY}|引产)术?\\s?\\d\\s?活?(?:[男女]?活?婴|[男女]\\s?\\d{4}\\s?[gG])`;
 
 /** "孕39周；单胎活产；头位顺产" and "孕34周剖宫产一女婴": no earlier child, no plan and no question. */
 const ENDED_BY_BIRTH = new RegExp(
   `^(?!.*(?:待产|体健|现在?孕|现\\s?\\d+\\s?岁)).*${WEEKS_BEFORE_BIRTH}${BETWEEN}{0,12}${either(
     WITH_CHILD,
-    '剖宫产术?分娩(?!的)|(?:头位|单胎)顺产(?=[\\s，])',
+    '剖宫产术?分娩(?!的)|(?:头位|单胎|[LR]O[ATP]位?)顺产(?=[\\s，])',
   )}(?!吗|[^，]{0,4}(?:需要|准备|注意|怎么|率|指征|行吗))`,
 );
 
@@ -218,7 +220,7 @@ export function pregnancyIn(diagnosis: string, writtenAt?: number): 'goesOn' | E
 const DIALYSIS = `(?:${either(
   '(?:血液|腹膜)?透析|血透|腹透|血滤|血液滤过|APD|MHD|CRRT|CVVH|CKD ?G?5 ?D',
   '(?<=(?:规律性?|维持性?|长期|每周.次|尿毒症|CKD ?5 ?期?)行?\\s?)(?:[HP]D(?![A-Z-])|血液净化)',
-  '(?<![A-Z])[HP]D\\s?(?:治疗)?中(?![期晚医重])',
+  '(?<![A-Z])[HP]D\\s?(?:治疗)?中(?![期晚医重药])',
 )})`;
 const ON_DIALYSIS = new RegExp(DIALYSIS);
 const DENIED_DIALYSIS = anyOf(denied(DIALYSIS, '否认?|无|没有|不详|未[行做]'));

@@ -38,6 +38,11 @@ it.each([
   else expect(read).toBeCloseTo(age, 1);
 });
 
+it('takes "男，18天" for an age at the children’s agent, and else for how long somebody has been ill', () => {
+  const ages = [true, false].map(isPaediatric => saidBy('男，18天，发热', [], [], isPaediatric).age);
+  expect(ages).toEqual([expect.closeTo(18 / 365, 2), undefined]);
+});
+
 it.each([
   ['孕 36 周，剖宫产术后 3 年，头痛', 'preg'],
   ['心脏瓣膜置换术后，孕 10 周', 'preg'],

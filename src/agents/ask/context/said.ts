@@ -29,8 +29,9 @@ const GROWN_UP = Infinity;
 const ASKED_FOR = new RegExp(`(?<!(?:患者|病人)自?[说诉述称][:：]?)${OWN_FAMILY}`, 'g');
 
 /** "新生儿" and "宝宝" only say that it is a child. "学生" says nothing, and "青年女性" ends what "孩子" said before. */
-function saidAge(question: string, ward: readonly WardPatient[]): number | undefined {
-  const [[from, to] = [0, Infinity]] = readQuestion(question, ward).who.age ?? [];
+function saidAge(question: string, ward: readonly WardPatient[], isPaediatric: boolean): number | undefined {
+  const ages = readQuestion(question, ward).who.age ?? [];
+  const [from, to] = (isPaediatric && ages.find(([since]) => since < CHILD_BELOW_YEARS)) || (ages[0] ?? [0, Infinity]);
   if (to > ADULT_AGE) return from < CHILD_BELOW_YEARS ? undefined : GROWN_UP;
   if (from > 0) return from;
   return to < INFANT_BELOW_YEARS ? NEWBORN_BELOW_YEARS / 4 : 1;
@@ -43,12 +44,17 @@ function maternityIn(text: string): Maternity | undefined {
 }
 
 /** `before` are the turns about the same person; an allergy that was told of a ward patient stays theirs. */
-export function saidBy(question: string, before: readonly AgentTurn[], ward: readonly WardPatient[]): Said {
+export function saidBy(
+  question: string,
+  before: readonly AgentTurn[],
+  ward: readonly WardPatient[],
+  isPaediatric = false,
+): Said {
   const wordsOf = (turns: readonly AgentTurn[]) =>
     [...turns.map(({ q }) => q), question].map(words => words.replace(ASKED_FOR, ''));
   const lately = wordsOf(before.filter(turn => isCurrent(turn, Date.now())));
   const all = wordsOf(before.filter(turn => turn.pid || isCurrent(turn, Date.now())));
-  const age = lately.map(words => saidAge(words, ward)).findLast(said => said !== undefined);
+  const age = lately.map(words => saidAge(words, ward, isPaediatric)).findLast(said => said !== undefined);
   return {
     allergies: [...new Set(all.flatMap(toldAllergies))],
     liver: lately.map(childPughIn).sort().at(-1) ?? '',

@@ -40,7 +40,7 @@ function situationOf(agent: AgentDef, whose: Whose, turns: readonly AgentTurn[],
   return {
     ...placesOf(agent, patient, since),
     attach,
-    said: saidBy(question, before, doc.patients),
+    said: saidBy(question, before, doc.patients, agent.id === 'peds'),
     again: Boolean(again && patient) || undefined,
     behind: patient ? undefined : behind,
     name:

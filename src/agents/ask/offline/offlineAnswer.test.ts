@@ -159,6 +159,7 @@ it.each<[agent: string, question: string, pathway: string | undefined, tree: str
   ['obgyn', '血压 170/112', 'eclampsia', '', { maternity: 'post' }],
   ['emergency', '哮喘病人吃虾后全身风团，血压 70/40', 'anaphylaxis', '', { age: 40 }],
   ['emergency', '哮喘病人能用阿司匹林吗', 'asthma_ex', '', { age: 40 }],
+  ['cardio', '男，3天，胸痛', undefined, '急性胸痛', { age: 68 }],
   ['cardio', 'nstemi 什么时候造影', 'nste_acs', '急性胸痛'],
   ['resp', 'copd 加重，要上无创吗', 'aecopd', ''],
   ['cardio', 'svt 用什么药', 'svt', ''],

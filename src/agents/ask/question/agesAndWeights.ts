@@ -6,6 +6,9 @@ import { UNCOUNTED } from './figures';
 import { plain } from './plainQuestion';
 import { KIN, OWN_FAMILY } from './relatives';
 
+/** Above any child whose age isn't known. */
+const GROWN_UP: Span = [CHILD_BELOW_YEARS + 0.5, 120];
+
 /** What is said of these is no patient's own, "妻子 78 岁", but that of "我女儿 5 岁" is. */
 const OF_KIN = new RegExp(`(${OWN_FAMILY})|(?:${KIN}|家[里中]老人)[^,。;?]*`, 'g');
 
@@ -36,19 +39,20 @@ const AGES = new RegExp(
 
 /** Not in "胸痛发生后3小时", "吃花生后", "看医生后", "抗体产生后" and "母乳喂养至生后6个月" */
 const BIRTH =
-  '(?:(?<![至到])出生后?|(?<![出发花医先学习究卫再增寄滋衍至到]|(?<![早月宫顺平助])产)生后)[第满已经才\\s]{0,3}';
+  '(?:(?<![至到])出生后?|(?<![出发花医先学习究卫再增寄滋衍接至到]|(?<![早月宫顺平助])产)生后)[第满已经才约近\\s]{0,3}';
 /** An older child's history: "生后2周诊断先心病" and "生后3天有过黄疸，现在肺炎", but not "生后2天有窒息史，抽搐". */
-const ONCE = `\\s*(?:[起时]|开始|诊断|确诊|查出|早产)|[^,;。]{0,12}(?:[曾过术]|出院|接种)[^;。]{0,20}(?:(?<![出发])现|[这此本]次)`;
+const ONCE = `\\s*(?:时(?!不)|诊断|确诊|查出|早产|添加|断奶|会[抬翻坐站走说])|[^,;。]{0,12}(?:[曾过术]|出院|接种)[^;。]{0,20}(?:(?<![出发])现|[这此本]次)`;
 
+/** Of "生后5天起发热" and "生后3天出现黄疸" only a newborn is sure. */
 const SINCE_BIRTH = new RegExp(
-  `(?<=${BIRTH}|年龄[:\\s]{0,2})(?:\\d+[多余+]?\\s?(?:[天日周]|小时|[dh](?![a-z]))(?!\\s?(?:[及或]?以|[内前后]))|半个?月|${MONTHS})(?!\\s?[出发]现|${ONCE})`,
+  `(?<=${BIRTH}|年龄[:\\s]{0,2})(?:\\d+[多余+]?\\s?(?:[天日周]|小时|[dh](?![a-z]))(?!\\s?(?:[及或]?以|[内前后]))|半个?月|${MONTHS})(?!\\s?(?:[出发]现|起|开始)|${ONCE})`,
   'g',
 );
 
 /** "男，18天，发热" and "18天，男，发热", unless somebody older is described, "65岁，男，2周，咳嗽" */
 const DAYS_BESIDE_SEX = new RegExp(
   either(
-    `(?<=(?:^|[\\s,;。:(]|患儿|性别|足月)[男女][性孩婴]?[\\s,、/]{0,2}(?:足月[\\s,]{1,2})?)(?:\\d{1,2}\\s?[天周]|${MONTHS})(?=[\\s,;。、)]|$)`,
+    `(?<=(?:^|[\\s,;。:?(]|患儿|性别|足月)[男女][性孩婴]?[\\s,;、/]{0,2}(?:足月[\\s,]{1,2})?)(?:\\d{1,2}\\s?[天周]|${MONTHS})(?=[\\s,;。、/)]|$)`,
     '^\\d{1,2}\\s?[天周](?=[\\s,]{1,2}[男女](?:[\\s,孩婴]|$))',
   ),
 );
@@ -58,7 +62,9 @@ const SOMEBODY_OLDER = /岁|[老中青壮成]年|成人|老人|孕|产[后妇]/;
 function lasting(word: string, from: number): number {
   if (/[多来余]岁/.test(word)) return 9;
   if (Number.isInteger(from)) return 0.99;
-  return /[天日时]/.test(word) ? 1 / 365 : word.includes('周') ? 1 / 52 : 1 / 12;
+  // "生后2小时血糖2.0，现在3.1" is told in the next days, too.
+  if (word.includes('时')) return 3 / 365;
+  return /[天日]/.test(word) ? 1 / 365 : word.includes('周') ? 1 / 52 : 1 / 12;
 }
 
 function ageOf(told: string): Span[] {
@@ -78,8 +84,13 @@ export function agesIn(question: string): Span[] {
   const ages = spansOf(AGES);
   // "2岁，生后3天有窒息史" tells one age.
   if (ages.some(([from]) => from > 0.25 && from < CHILD_BELOW_YEARS)) return ages;
-  const told = [...ages, ...spansOf(SINCE_BIRTH)];
-  return told.length > 0 || SOMEBODY_OLDER.test(text) ? told : spansOf(DAYS_BESIDE_SEX);
+  return [...ages, ...spansOf(SINCE_BIRTH)];
+}
+
+/** "男，18天，发热" tells a newborn's age or, where the word for a child is missing, for how long a grown-up has been ill. */
+function daysBesideSex(text: string): Span[] {
+  const days = SOMEBODY_OLDER.test(text) ? [] : (text.match(DAYS_BESIDE_SEX) ?? []).flatMap(ageOf);
+  return days.length === 0 || /[婴孩儿宝娃]/.test(text) ? days : [GROWN_UP, ...days];
 }
 
 const NO_PERIOD_OR_DOSE = '(?!\\s*(?:[\\d.个天周月%/~多降-]|m?[lg](?![a-z])))';
@@ -135,8 +146,7 @@ const PEOPLE = (
     ['宝宝|幼儿|娃', [0, 10]],
     ['^孩子|患儿|小孩|小朋友|[男女][孩童婴宝]', [0, 18]],
     ['小伙|学生|[高初]中生', [6, 45]],
-    // Above any child whose age isn't known.
-    [`${DESCRIBED_GROWN_UP}|${BEGINS_WITH_GROWN_UP}`, [CHILD_BELOW_YEARS + 0.5, 120]],
+    [`${DESCRIBED_GROWN_UP}|${BEGINS_WITH_GROWN_UP}`, GROWN_UP],
     // "误服老人的降压药" is rather a child's.
     ['(?<![服吃食]了?)(?:老[人年太头]|大[爷妈])', [55, 120]],
     ['[孕产]妇|产后|剖宫产术后|停经|(?:孕|妊娠)\\s*\\d+\\+?\\d?\\s*周(?![^,]{0,4}[生产剖])', CHILDBEARING, 'F'],
@@ -150,8 +160,9 @@ export function describedIn(text: string): Description {
   const own = text.replace(OF_KIN, '$1 ');
   const people = PEOPLE.filter(({ words }) => words.test(own));
   const ages = agesIn(own);
+  const told = ages.length > 0 ? ages : daysBesideSex(own);
   return {
-    age: ages.length > 0 ? ages : people.flatMap(({ age }) => (age ? [age] : [])),
+    age: told.length > 0 ? told : people.flatMap(({ age }) => (age ? [age] : [])),
     sex: people.flatMap(({ sex }) => sex ?? []),
     weight: weightsIn(own),
     weeks: weeksIn(own),

@@ -29,10 +29,9 @@ export function whoIn(question: string, ward = NOBODY): Who {
 /** By the age that the question names, else by the patient's; where there is neither, any child will do. */
 export function isAboutChild(question: string, { age }: Person): boolean {
   const said = whoIn(question).age ?? [];
-  const named = said.filter(([from, to]) => to - from <= 1);
-  if (named.length === 0 && age !== undefined) return age < CHILD_BELOW_YEARS;
-  const spans = named.length > 0 ? named : said;
-  return spans.length > 0
-    ? spans.every(([from, to]) => from < CHILD_BELOW_YEARS && to <= ADULT_AGE)
+  const isNamed = said.length > 0 && said.every(([from, to]) => to - from <= 1);
+  if (!isNamed && age !== undefined) return age < CHILD_BELOW_YEARS;
+  return said.length > 0
+    ? said.every(([from, to]) => from < CHILD_BELOW_YEARS && to <= ADULT_AGE)
     : question.includes('孩子');
 }
