@@ -56,7 +56,7 @@ export const CLASSES = {
   '致畸药 内皮素受体拮抗剂': '波生坦=全可利 安立生坦=凡瑞克 马昔腾坦=傲朴舒 …腾坦 司帕生坦 阿曲生坦',
   // A contrast agent is taken for iodine unless said to be another, and a study that needs one counts, too.
   碘对比剂:
-    '碘对比剂=碘造影剂=对比剂=造影剂=?碘剂=?碘=增强CT=CT增强=CTA=CTPA=CTU=CTE=冠脉造影=冠状动脉造影=血管造影=CCTA=强化CT=CT强化=?CT平扫+增强 碘海醇=欧乃派克 碘克沙醇=威视派克 碘普罗胺=优维显 碘佛醇=安射力 碘帕醇=碘必乐 碘美普尔=典迈伦 碘比醇=三代显 碘化油 泛影葡胺=?泛影',
+    '碘对比剂=碘造影剂=对比剂=造影剂=?碘剂=?碘=增强CT=CT增强=CTA=CTPA=CTU=CTE=CECT=冠脉造影=冠状动脉造影=血管造影=CCTA=强化CT=CT强化=?CT平扫+增强 碘海醇=欧乃派克 碘克沙醇=威视派克 碘普罗胺=优维显 碘佛醇=安射力 碘帕醇=碘必乐 碘美普尔=典迈伦 碘比醇=三代显 碘化油 泛影葡胺=?泛影',
   钆对比剂:
     '钆对比剂=钆造影剂=钆类对比剂=钆类造影剂=钆基对比剂=钆的对比剂=GBCA=磁共振造影剂=磁共振对比剂=核磁造影剂=核磁对比剂=MRI造影剂=MRI对比剂=MR造影剂=MR对比剂=钆=增强MRI=增强MR=MRI增强=MR增强=增强磁共振=磁共振增强=增强核磁=核磁增强=MRI平扫+增强=MR平扫+增强=增强MRA=增强MRV=增强MRCP 钆喷酸葡胺=钆喷酸=马根维显=GD-DTPA=GDDTPA 钆特酸葡胺=钆特酸=多它灵=GD-DOTA 钆布醇=加乐显 钆塞酸二钠=钆塞酸=普美显=GD-EOB-DTPA 钆贝葡胺=莫迪司=GD-BOPTA=GDBOPTA 钆双胺=欧乃影 钆特醇=GD-HP-DO3A',
 } as const satisfies Readonly<Record<string, string>>;
