@@ -21,7 +21,7 @@ const WORDINGS = [
   // The register would hear only "MRI平扫+增强".
   `(?<=${MRI} ?平扫)[+＋]增强 ?CT`,
   // Both are meant: "CT/MRI 增强", "CT 或 MR 静脉成像", "增强 MRI/CT"
-  `${CT}(?= ?[/或] ?${MRI} ?(?:(?:平扫.)?增强|血管|静脉))`,
+  `${CT}(?= ?[/或] ?${MRI} ?(?:(?:平扫.)?增强|(?:血管|静脉)(?:成像|造影)))`,
   `(?<=增强 ?${MRI} ?/ ?)CT(?! ?平扫)`,
 ];
 const WITH_CONTRAST = new RegExp(`(?:${WORDINGS.join('|')})(?![A-Z])`, 'gi');
