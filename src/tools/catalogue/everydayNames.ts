@@ -1,4 +1,4 @@
-/** What doctors call a calculator where its own texts have another word; by its key, for the search. */
+/** What doctors call a calculator where its own texts have another word; by its key, for the search, which takes beginnings. */
 export const EVERYDAY_NAMES: Readonly<Record<string, string>> = {
   abc2: '脑出血量、出血量、多田公式',
   inflam_markers: '血沉',
@@ -17,4 +17,5 @@ export const EVERYDAY_NAMES: Readonly<Record<string, string>> = {
   vis: '去甲肾上腺素',
   nihss: '脑卒中、脑梗死、中风',
   apgar: '新生儿窒息',
+  nrp: '新生儿窒息',
 };
