@@ -22,7 +22,7 @@ export const CONTENT_WORDS = '路径 指南 流程 场景 共识 抢救 急救 �
 /** Words that only ask, behind a disease, a drug or a score; titles seldom have them. */
 const ASKING_WORDS = [
   ...CONTENT_WORDS,
-  ...'治疗 处理 处置 用药 溶栓 剂量 用量 用法 分类 分级 分期 分型 分层 危险 风险 严重度'.split(' '),
+  ...'治疗 处理 处置 用药 溶栓 取栓 剂量 用量 用法 分类 分级 分期 分型 分层 危险 风险 严重度'.split(' '),
   ...'评分 打分 得分 评估 量表 指数 问卷 正常值 公式 计算 计算器 换算 表'.split(' '),
   ...'标准 诊断 指征 适应证 适应症 禁忌 禁忌证 禁忌症'.split(' '),
 ];

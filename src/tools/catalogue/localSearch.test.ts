@@ -49,6 +49,7 @@ test.each([
   ['房颤评分', 'cha2ds2vasc'],
   ['脓毒血症评分', 'sofa'],
   ['脑梗塞评分', 'nihss'],
+  ['脑梗塞取栓', 'stroke_thrombectomy'],
   ['新生儿窒息评分', 'apgar'],
   ['新生儿窒息', 'nrp'],
   ['溶栓禁忌症', 'stroke_thrombolysis'],
