@@ -1,4 +1,4 @@
-/** What doctors call a calculator where its own texts have another word; by its key, for the search. */
+/** What doctors call a calculator where its own texts have another word; by its key, for the search, which takes beginnings. */
 export const EVERYDAY_NAMES: Readonly<Record<string, string>> = {
   abc2: '脑出血量、出血量、多田公式',
   inflam_markers: '血沉',
@@ -16,6 +16,9 @@ export const EVERYDAY_NAMES: Readonly<Record<string, string>> = {
   vasopressor: '去甲肾上腺素',
   vis: '去甲肾上腺素',
   nihss: '脑卒中、脑梗死、中风',
+  stroke_thrombolysis: '脑梗死',
+  stroke_thrombectomy: '脑梗死',
   apgar: '新生儿窒息',
   cage: '酒精依赖',
+  nrp: '新生儿窒息',
 };

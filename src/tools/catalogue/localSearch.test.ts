@@ -49,7 +49,11 @@ test.each([
   ['房颤评分', 'cha2ds2vasc'],
   ['脓毒血症评分', 'sofa'],
   ['脑梗塞评分', 'nihss'],
+  ['脑梗塞取栓', 'stroke_thrombectomy'],
   ['新生儿窒息评分', 'apgar'],
+  ['新生儿窒息', 'nrp'],
+  ['溶栓禁忌症', 'stroke_thrombolysis'],
+  ['DKA严重程度', 'dka_hhs'],
   ['肺炎严重程度', 'curb65'],
   ['ANC评分', 'anc'],
 ])('%s finds its tool among the first three', (query, key) =>
@@ -73,6 +77,14 @@ test.each([
   expect(localSearch(query, 3).map(hit => hit.key)).toContain(key),
 );
 
+test.each(['房颤评分', '哮喘抢救', '脓毒血症评分', '肺炎严重程度', '高钾血症要不要透析', 'SOFA评分'])(
+  '%s finds something at every keystroke',
+  query => {
+    const typed = Array.from(query, (_, at) => query.slice(0, at + 1));
+    expect(typed.filter(part => localSearch(part).length === 0)).toEqual([]);
+  },
+);
+
 test('舒芬太尼 finds no antagonist first', () => expect(localSearch('舒芬太尼')[0]?.key).toBe('mme'));
 
 test('what only the topic finds scores less than any match', () =>
@@ -88,8 +100,9 @@ test('what only the topic finds scores less than any match', () =>
 test('肾上腺素 finds nothing by the name of 去甲肾上腺素', () =>
   expect(localSearch('肾上腺素').map(hit => hit.key)).not.toContain('infusion_rate'));
 
-test('a word that only asks may stand there thousands of times', () =>
-  expect(localSearch('表'.repeat(20_000))).toEqual([]));
+test.each(['表', '评', '评分'])('%s may stand there thousands of times', word =>
+  expect(localSearch(word.repeat(20_000))).toEqual([]),
+);
 
 test('two drugs find a content that names both once', () => {
   const ids = localSearch('替格瑞洛 利伐沙班').map(hit => `${hit.kind}:${hit.key}`);

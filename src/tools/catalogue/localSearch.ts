@@ -1,5 +1,5 @@
 import { drugsIn } from '#/content/drugs/drugsIn';
-import { norm, topicsOf } from '#/core/text/findAsked';
+import { norm, topicsOf, withoutBegunWord } from '#/core/text/findAsked';
 import { DRUG_MENTIONS } from '#/generated/DRUG_MENTIONS';
 import { labsList, pathwayList, sceneList } from './catalogueIndex';
 import { EVERYDAY_NAMES } from './everydayNames';
@@ -129,11 +129,7 @@ export function prepareSearch(): void {
   drugsIn('');
 }
 
-/**
- * The best hits first; equal ones in the order of tools, pathways, scenes and research tools. Behind those for 肺炎评分 stand
- * those for 肺炎, and then what names a drug.
- */
-export function localSearch(query: string, limit = 60): SearchHit[] {
+function search(query: string): SearchHit[] {
   const found = new Map<string, SearchHit>();
   const topics = topicsOf(query);
   for (const topic of topics) {
@@ -144,5 +140,15 @@ export function localSearch(query: string, limit = 60): SearchHit[] {
     }
   }
   for (const id of idsForDrugs(query)) if (!found.has(id)) found.set(id, { ...entries!.get(id)!.hit, score: BESIDE });
-  return [...found.values()].slice(0, limit);
+  return [...found.values()];
+}
+
+/**
+ * The best hits first; equal ones in the order of tools, pathways, scenes and research tools. Behind those for 肺炎评分 stand
+ * those for 肺炎, and then what names a drug. 肺炎评 already finds what 肺炎 does.
+ */
+export function localSearch(query: string, limit = 60): SearchHit[] {
+  const hits = search(query);
+  const shown = hits.length > 0 ? hits : search(withoutBegunWord(query)).map(hit => ({ ...hit, score: BESIDE }));
+  return shown.slice(0, limit);
 }
