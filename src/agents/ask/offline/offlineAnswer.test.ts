@@ -1,5 +1,6 @@
 import { expect, it } from 'vitest';
 import type { ArchiveRecord } from '#/agents/archive/record';
+import { pathQuestion } from '#/agents/ask/question/pathQuestion';
 import { CHIP_POOLS } from '#/agents/ask/starters/chipPools';
 import type { Person } from '#/bedside/critical/person';
 import { PATHWAYS } from '#/content/pathways/allPathways';
@@ -89,6 +90,13 @@ it('quotes the specialty’s tree and an earlier answer', () => {
   expect(answer(q, {}, [{ ...past, a: '甲', unfinished: true }]).a).toMatch(/\n回答未完.*\n\n甲$/);
   expect(answer(q, {}, [{ ...past, q: `65岁${q}`, a: '甲' }]).a).toContain(`\n> “65岁${q}”\n`);
   expect(answer(q, {}, [{ ...past, q: `王建国${q}`, a: '王建国可用', name: '王建国' }]).a).not.toContain('王建国');
+});
+
+it.each([
+  ['peds', '儿童脱水：先分度，再选口服还是静脉', 15],
+  ['neuro', '脑出血：降压和逆转抗凝', 10],
+])('answers a path of %s with its own tree, whoever it is asked of: %s', (agentId, title, age) => {
+  expect(asked(agentId, { q: pathQuestion(title), params: { age }, person: { age } }).a).toContain(`### ${title}\n`);
 });
 
 it('brings back what was asked of a ward patient whose age the question doesn’t tell', () => {

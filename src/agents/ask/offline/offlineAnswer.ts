@@ -1,6 +1,7 @@
 import type { ArchiveRecord } from '#/agents/archive/record';
 import { normalize, similarRecords } from '#/agents/archive/search';
 import { markedAnswer } from '#/agents/ask/copies/unfinished';
+import { pathQuestion } from '#/agents/ask/question/pathQuestion';
 import type { AgentTurn } from '#/agents/ask/turns';
 import { tellsOfCritical } from '#/bedside/critical/criticalHits';
 import { withoutCitations } from '#/core/agents/client/answerText';
@@ -26,10 +27,12 @@ const MAX_TREES = 2;
 const MAX_PAST = 2;
 const MAX_PAST_ANSWER = 600;
 
-/** Only the paediatricians' trees are for children, and they for nobody else. */
-function treesFor(agent: AgentDef, { text, isAboutChild }: OfflineQuestion): readonly SpecTree[] {
-  if (isAboutChild !== (agent.id === 'peds')) return [];
-  return (pathsOf(agent.id)?.trees ?? []).filter(({ answers }) => answers.test(text)).slice(0, MAX_TREES);
+/** The tree that was chosen itself. Else only the paediatricians' are for children, and they for nobody else. */
+function treesFor(agent: AgentDef, q: string, { text, isAboutChild }: OfflineQuestion): readonly SpecTree[] {
+  const trees = pathsOf(agent.id)?.trees ?? [];
+  const chosen = trees.filter(({ title }) => pathQuestion(title) === q);
+  if (chosen.length > 0 || isAboutChild !== (agent.id === 'peds')) return chosen;
+  return trees.filter(({ answers }) => answers.test(text)).slice(0, MAX_TREES);
 }
 
 /** A heading with its items; nothing without any. */
@@ -91,7 +94,7 @@ export function offlineAnswer(
   const tools = offlineTools(question, params, findTool, diagnosis);
   const found = [
     ...listed('本机已算', tools?.results?.map(resultLine) ?? []),
-    ...treesFor(agent, question).flatMap(treeParagraphs),
+    ...treesFor(agent, q, question).flatMap(treeParagraphs),
     ...pastRecords(archive, question).flatMap(pastParagraphs),
   ];
   const body = found.length > 0 ? found : [tools ? ONLY_TOOLS : NOTHING];

@@ -1,12 +1,14 @@
 import { ADULT_AGE, INFANT_BELOW_YEARS } from '#/bedside/critical/person';
+import { SPEC_PATHS } from '#/core/agents/registry/specialtyPaths';
 import { CHILDBEARING, type Description } from './description';
 
-const ASKED = '。请按分层给出下一步，并说明依据。';
-
 /** Asks with which step of a specialty's path the patient goes on. */
-export const pathQuestion = (title: string): string => title + ASKED;
+export const pathQuestion = (title: string): string => `${title}。请按分层给出下一步，并说明依据。`;
 
-export const isPath = (question: string): boolean => question.endsWith(ASKED);
+const QUESTIONS = SPEC_PATHS.flatMap(({ trees }) => trees.map(({ title }) => pathQuestion(title)));
+
+/** Word for word: with somebody's age typed before it, it is that person's. */
+export const isPath = (question: string): boolean => QUESTIONS.includes(question);
 
 const MEANT_FOR: readonly (readonly [words: RegExp, Description])[] = [
   [/孕|产后/, { age: [CHILDBEARING], sex: ['F'] }],
