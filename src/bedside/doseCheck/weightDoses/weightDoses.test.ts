@@ -983,6 +983,7 @@ describe('a cap that is found', () => {
     ['阿替普酶 0.9 mg/kg（本例约 99 mg，最大 90 mg）', 110, alteplase],
     ['阿替普酶 0.9 mg/kg × 110 kg = 99 mg，最大剂量不得超过 `90 mg`', 110, alteplase],
     ['阿替普酶 0.9 mg/kg，以 90 mg 为限', 110, alteplase],
+    ['阿替普酶 0.9 mg/kg 与 90 mg 取较小者', 110, alteplase],
     ['阿替普酶 0.9 mg/kg，总量 <90 mg', 110, alteplase],
     ...[
       '90 mg 以内',

@@ -148,7 +148,7 @@ export const cut = cutBy({
   open: '[（(]',
   close: '[）)]',
   // "1 mg/kg 加 0.05 mg/kg"
-  list: `、 或 和 及 [&＆] \\s/\\s \\s与 [加与](?=\\s?${DOSE})`,
+  list: `、 或 和 及 [&＆] \\s/\\s \\s与(?!\\s?\\d) [加与](?=\\s?${DOSE})`,
   mark: '[，,|+＋→] 联合 加(?!压素)(?=[一-龥])',
   colon: '[:：]',
   letter: '[一-龥䓬A-Za-z/-]',
