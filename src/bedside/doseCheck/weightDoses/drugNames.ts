@@ -1,5 +1,6 @@
 import { drugsIn } from '#/content/drugs/drugsIn';
 import { CLASSES, OTHER_DRUGS } from '#/content/drugs/register';
+import { SIGNS } from './people';
 
 /** What is measured or was swallowed stands before its figures as a drug does before its doses. */
 const MEASURED = '[尿流压活]量 小便 血容量 [出采]血量 失[血水]量? 残余量 摄入量? 吃下 吃了 吃多';
@@ -11,12 +12,13 @@ const REGISTERED = new Set(Object.values({ ...CLASSES, ...OTHER_DRUGS }).flatMap
 const NOT_DOSED = /^钆$|造影|对比剂|增强|强化|CT|MR|酒精|乙醇|碘[伏酊酒]/;
 
 /**
- * "酒精擦浴：儿童禁用" and "碘伏：新生儿禁用" forbid no other drug, but "泼尼松龙：酒精性肝炎 1 mg/kg" and "甲硝唑：忌酒精，7.5 mg/kg"
+ * "酒精擦浴：儿童禁用" and "新生儿禁用碘伏" forbid no other drug, but "泼尼松龙：酒精性肝炎 1 mg/kg" and "甲硝唑：忌酒精，7.5 mg/kg"
  * have the dose of another.
  */
-const APPLIED = ['酒精', '乙醇', '碘伏'].map(
-  name => `${name}(?=[^，。；：]{0,6}擦[浴身]|(?<![一-龥]${name})(?:消毒)?[：（])`,
-);
+const APPLIED = ['酒精', '乙醇', '碘伏'].flatMap(name => [
+  `(?<=${SIGNS}[禁忌不避][^，。；：]{0,3}用)${name}(?=(?:消毒|降温)?。?$)`,
+  `${name}(?=[^，。；：]{0,6}擦[浴身]|(?:禁|不宜|不推荐)用于|(?<![一-龥]${name})(?:消毒)?[：（])`,
+]);
 
 /** What the register leaves out, and what else is given by weight. */
 const OTHERS =
@@ -42,6 +44,15 @@ export const areSeveral = (drug: string) => drug.includes(BETWEEN_DRUGS);
 export const drugsOf = (name: string) => [
   ...new Set(drugsIn(name.replaceAll('/', ''), true).flatMap(({ drugs }) => drugs)),
 ];
+
+const COMPOUND = /巴坦|克拉维酸|西司他丁|SM[XZ]|磺胺/;
+
+/** "氯胺酮/咪达唑仑" and "氯胺酮与咪达唑仑" are two, "阿莫西林/克拉维酸" is one. */
+export const singleNames = (name: string) =>
+  name
+    .split(/与|[配复]合(?!物)/)
+    .flatMap(one => (COMPOUND.test(one) ? one : one.split('/')))
+    .filter(one => one.length > 1);
 
 /** "布洛芬（美林）" and "美林", but not "哌拉西林" and "哌拉西林他唑巴坦", whose doses and limits differ. */
 export function isSameDrug(name: string, other: string): boolean {

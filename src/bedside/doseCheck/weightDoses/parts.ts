@@ -1,5 +1,5 @@
 import type { Period } from './amounts';
-import { BETWEEN_DRUGS, IS_MEASURED, isSameDrug } from './drugNames';
+import { BETWEEN_DRUGS, IS_MEASURED, isSameDrug, singleNames } from './drugNames';
 import { isPatient, type Whom, whomOf, withSigns } from './people';
 import { cut, PERIODS, ROUTES, type Word } from './words';
 
@@ -49,7 +49,7 @@ const PLAIN: readonly Kind[] = [
   'rejected',
 ];
 
-const BARE: readonly Kind[] = ['dose', 'unclear', 'amount', 'way', 'often', 'colon'];
+const BARE: readonly Kind[] = ['dose', 'unclear', 'amount', 'way', 'often', 'further', 'colon'];
 
 /** So many letters may stand behind the end of a name that the table knows: "布洛芬混悬液", "头孢曲松". */
 const MAX_TAIL = 4;
@@ -156,16 +156,15 @@ function partOf(
   };
 }
 
-/** "1 mg/kg（20 mg，最大 100 mg）+ 0.05 mg/kg", but neither "40 mg/kg，维持 20 mg/kg" nor "每次 10 mg/kg，每日 40 mg/kg" */
+/** "1 mg/kg（20 mg，最大 100 mg）+ 0.05 mg/kg", but not "15 mg/kg（900 mg），最大 3 g/日、1 g/次" */
 function leadsToOther(parts: readonly Part[], at: number): boolean {
   for (let next = at + 1; next < parts.length; next++) {
-    const { before, amount, drug, period, isBare } = parts[next]!;
+    const { before, amount, drug, isBare } = parts[next]!;
     const isNamed = drug !== undefined && before !== 'amount' && before !== 'open';
     if (isNamed || (before === 'end' && !amount)) return false;
     // "最大 3 g/日、1 g/次"
     const isOfLimit = amount?.kind === 'amount' && parts[next - 1]!.has('limit', 'cap');
-    const isOfSame = before === 'open' || isOfLimit || (period && period !== parts[at]!.period);
-    if (amount && isBare && !isOfSame) return true;
+    if (amount && isBare && before !== 'open' && !isOfLimit) return true;
     if (before === 'end') return false;
   }
   return false;
@@ -182,7 +181,8 @@ function withSeveral(parts: readonly Part[]): Part[] {
     // "避免苯妥英、丙戊酸，左乙拉西坦 40 mg/kg，20 mg/kg"
     isGiven = !has('none') && (isGiven || before !== 'list');
     const isNext = isGiven && !isVague && before !== 'amount' && before !== 'open';
-    if (isNext && drug && !IS_MEASURED.test(drug) && !isSameDrug(names.at(-1) ?? '', drug)) names.push(drug);
+    if (isNext && drug && !IS_MEASURED.test(drug) && !isSameDrug(names.at(-1) ?? '', drug))
+      names.push(...singleNames(drug));
     if (!amount) return part;
     const several = names.length > 1 && leadsToOther(parts, at) ? names.join(BETWEEN_DRUGS) : undefined;
     names = [];

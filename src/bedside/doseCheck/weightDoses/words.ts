@@ -147,7 +147,8 @@ export const cut = cutBy({
   end: '[。；;\\n]',
   open: '[（(]',
   close: '[）)]',
-  list: '、 或 和 及 \\s/\\s',
+  // "1 mg/kg 加 0.05 mg/kg"
+  list: `、 或 和 及 [&＆] \\s/\\s \\s与(?!\\s?\\d) [加与](?=\\s?${DOSE})`,
   mark: '[，,|+＋→] 联合 加(?!压素)(?=[一-龥])',
   colon: '[:：]',
   letter: '[一-龥䓬A-Za-z/-]',
