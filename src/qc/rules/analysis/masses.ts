@@ -20,8 +20,8 @@ const organFor = ({ organ }: FindingItem | ImpressionItem) => (organ === '肺门
 
 export const inOneOrgan = (conclusion: ImpressionItem, item: FindingItem) => organFor(conclusion) === organFor(item);
 
-/** What doesn't say where the lesions end: "双肺病变以下叶为著", "右肺病变伴中叶不张", "多发结节（右叶 3 类）". */
-const ASIDE = /(?:以|伴|并|[（(]).*/;
+/** What is added to a lesion and may lie elsewhere: "双肺病变以下叶为著", "右肺病变伴中叶不张", "多发结节（右叶 3 类）". */
+const ADDITION = /[以伴并（(].*/;
 
 function namesOther(conclusion: string, mass: string): boolean {
   const [said, seen] = [sidesOf(conclusion), sidesOf(mass)];
@@ -32,9 +32,9 @@ function namesOther(conclusion: string, mass: string): boolean {
   });
 }
 
-/** Whether a conclusion names another side or another place than the mass has. */
+/** Whether a conclusion, with its addition and without, names another side or another place than the mass has. */
 const liesElsewhere = (conclusion: string, mass: string) =>
-  [conclusion, conclusion.replace(ASIDE, '')].every(text => namesOther(text, mass));
+  [conclusion, conclusion.replace(ADDITION, '')].every(text => namesOther(text, mass));
 
 function speaksOf(conclusion: ImpressionItem, mass: FindingItem): boolean {
   const said = stated(conclusion.text);
@@ -46,7 +46,7 @@ function speaksOf(conclusion: ImpressionItem, mass: FindingItem): boolean {
   // A category rates nodules, too.
   if (TUMOUR_WORD.test(said.replaceAll('RADS', ''))) return true;
   const maybeMass = TUMOUR_WORD.test(said) || MASS_DIAGNOSIS.test(said) || (!inLung && said.includes('结节'));
-  return maybeMass && !liesElsewhere(stated(lesionsMeant(conclusion.text)), mass.text);
+  return maybeMass && !liesElsewhere(lesionsMeant(conclusion.text), mass.text);
 }
 
 /** The masses that a conclusion reports. Of one on each side, a conclusion about one side reports only its own. */

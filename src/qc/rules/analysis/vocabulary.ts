@@ -35,11 +35,14 @@ export const ORGANS: readonly (readonly [name: string, words: RegExp])[] = [
   ['淋巴结', /淋巴结/],
 ];
 
-/** Places of one organ that are none of each other. A plain film shows the middle lobe and the lingula in the lower field. */
+/**
+ * A row for each organ, a pattern for each of its places: what lies in one lies in no other of the row. On a plain film the
+ * lower field also shows the middle lobe and the lingula.
+ */
 export const PLACES_APART: readonly (readonly RegExp[])[] = [
-  [/上[^，]{0,4}[叶肺]|肺尖|舌/, /中[^，]{0,2}叶|(?<!膜)下肺|舌/, /(?<!膜)下[^，]{0,4}[叶肺]/],
+  [/上[中下、及]*[叶肺]|肺尖|舌/, /中[上下、及]*叶|(?<!膜)下肺|舌/, /(?<!膜)下[上中、及]*[叶肺]/],
   [/额/, /颞/, /顶/, /枕/, /基底节|丘脑|放射冠|半卵圆|脑室旁/, /小脑|脑干|脑桥/],
-  [/胰头|钩突/, /胰体?尾/],
+  [/胰头/, /胰[体尾]/],
   [/胃[窦体底壁]/, /阑尾|回盲|升结肠/, /降结肠|乙状|直肠/],
   [/宫颈/, /宫[底体]|肌层/],
 ];
