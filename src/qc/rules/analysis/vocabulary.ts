@@ -106,7 +106,7 @@ export const TUMOUR_WORD =
 /** A haematoma here accounts for no blood inside the skull. */
 export const UNDER_SKIN = '(?:头皮|皮下|帽状腱膜|软组织)';
 
-/** What else a mass may turn out to be, and as well something else beside it. */
+/** What else a mass may turn out to be. As often it is said of another finding in the organ. */
 export const MASS_DIAGNOSIS = /病变|病灶|脓肿|血肿|出血|结核|转移/;
 
 /** What a supporting finding is quoted by. */
