@@ -3,11 +3,10 @@
  * test here holds: add to them, but take none out.
  *
  * A word that is hidden though it names nobody goes into the first of these lists that holds for it:
+ * - `NO_GIVEN_NAMES`: it begins behind what only looks like a surname, as "建立" in "患者应建立" and "桂林" in "患者于桂林".
  * - `NO_NAMES`: nobody is called so, as "蒙脱石".
  * - `RARE_NAMES`: hardly anybody is. It is a name only where a sex or an age follows: "沈阳，男，50岁".
  * - `LIKE_NAMES`: some are. It is no name beside a bed or behind an age, "男，56岁，吴忠", but one in "吴忠，血压 180/110".
- *
- * Of "患者应建立" and "患者于桂林" only what follows the surname goes into `NO_GIVEN_NAMES`.
  */
 
 export const SURNAMES =
@@ -33,7 +32,7 @@ export const ONLY_IN_NAMES =
 /** So do these where they begin a given name of two characters: "患者康建国". */
 export const BEGIN_NAMES = '建国志桂玉晓佳卫爱';
 
-/** What is made of the same characters, and follows such a surname as a word: "患者应建立静脉通路", "患者于桂林确诊". */
+/** Words of the same characters, which no given name is: "患者应建立静脉通路", "患者于桂林确诊". */
 export const NO_GIVEN_NAMES =
   '建立 建设 建成 建好 国家 国民 国学 国语 桂圆 桂枝 桂花 桂苓 桂芍 玉竹 卫生 爱好 爱惜 爱美 爱笑 爱子 志清 芳香 艳阳 辉瑞 毓婷 燕麦 凤梨 杨梅 梅花 青梅 卫辉 涵江 建德 建阳 建水 建宁 建湖 建昌 桂林 桂平 桂阳 桂东 玉林 玉树 玉溪 玉山 丽江 丽水 瑞丽 凤阳 凤翔 凤庆 秀山 琼海 霞浦 桐梓 梓潼 志丹 来凤 丹凤 凤山 辉南'.split(
     ' ',

@@ -210,8 +210,7 @@ export const NAME = either(
   DOTTED_NAME,
   plain(END),
   plain(followedBy(...SAID)),
-  telling(END + NO_DOSE),
-  telling(followedBy(...SAID)),
+  telling(either(END + NO_DOSE, followedBy(...SAID))),
   clear(NO_WORD_START + followedBy(...BEHIND_WORDS_TOO)),
   CONFIRMED_NAME,
 );

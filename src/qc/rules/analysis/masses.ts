@@ -20,12 +20,8 @@ const organFor = ({ organ }: FindingItem | ImpressionItem) => (organ === '肺门
 
 export const inOneOrgan = (conclusion: ImpressionItem, item: FindingItem) => organFor(conclusion) === organFor(item);
 
-/** "双肺病变，下叶为著", "多发结节（右叶 3 类）" and "上叶结核伴播散" leave open where the rest lies. */
-const NAMES_A_PART =
-  /多发[^左右]{0,12}[左右]|为[著甚重主多]|(?<!可能性?)[较最][大重多高]|[叶段侧肺乳](?:明显|显著)(?:$|[，（(）)])|尤|余[^，]|等处|播散/;
-
-/** What stands beside a lesion, or was there earlier: "右肺病变伴中叶不张", "右肺病变，与前片（右肺上叶病变）比较增大". */
-const BESIDE_LESION = /(?<!^)(?:伴|并|累及|侵犯|[与较]前).*/;
+/** What is added to a lesion and may lie elsewhere: "双肺病变以下叶为著", "右肺病变伴中叶不张", "多发结节（右叶 3 类）". */
+const ADDITION = /[以伴并（(].*/;
 
 function namesOther(conclusion: string, mass: string): boolean {
   const [said, seen] = [sidesOf(conclusion), sidesOf(mass)];
@@ -36,22 +32,21 @@ function namesOther(conclusion: string, mass: string): boolean {
   });
 }
 
-/** Whether a conclusion names another side or another place than the mass has. */
+/** Whether a conclusion, with its addition and without, names another side or another place than the mass has. */
 const liesElsewhere = (conclusion: string, mass: string) =>
-  !NAMES_A_PART.test(conclusion) &&
-  [conclusion, conclusion.replace(BESIDE_LESION, '')].every(text => namesOther(text, mass));
+  [conclusion, conclusion.replace(ADDITION, '')].every(text => namesOther(text, mass));
 
 function speaksOf(conclusion: ImpressionItem, mass: FindingItem): boolean {
   const said = stated(conclusion.text);
   const sameOrgan = inOneOrgan(conclusion, mass);
   // Its metastases don't report the tumour itself.
-  if (said.includes('转移') && !/癌|肿块|占位|HCC/.test(said)) return sameOrgan && !said.includes('淋巴结');
+  if (said.includes('转移') && !/癌|肿块|占位|HCC|MT/.test(said)) return sameOrgan && !said.includes('淋巴结');
   if (!sameOrgan && conclusion.organ && mass.organ) return false;
   const inLung = [conclusion, mass].some(item => organFor(item) === '肺');
   // A category rates nodules, too.
   if (TUMOUR_WORD.test(said.replaceAll('RADS', ''))) return true;
   const maybeMass = TUMOUR_WORD.test(said) || MASS_DIAGNOSIS.test(said) || (!inLung && said.includes('结节'));
-  return maybeMass && !liesElsewhere(stated(lesionsMeant(conclusion.text)), mass.text);
+  return maybeMass && !liesElsewhere(lesionsMeant(conclusion.text), mass.text);
 }
 
 /** The masses that a conclusion reports. Of one on each side, a conclusion about one side reports only its own. */

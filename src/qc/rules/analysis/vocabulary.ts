@@ -35,17 +35,16 @@ export const ORGANS: readonly (readonly [name: string, words: RegExp])[] = [
   ['淋巴结', /淋巴结/],
 ];
 
-/** Places of one organ that are none of each other. A plain film shows the middle lobe and the lingula in the lower field. */
+/**
+ * A row for each organ, a pattern for each of its places: what lies in one lies in no other of the row. On a plain film the
+ * lower field also shows the middle lobe and the lingula.
+ */
 export const PLACES_APART: readonly (readonly RegExp[])[] = [
-  [
-    /上[中下两、及和]{0,5}[叶肺](?![动静]脉)|肺尖|舌[叶段]/,
-    /中[上下两、及和]{0,5}叶|(?<!膜)下肺(?![动静]脉)|舌[叶段]/,
-    /(?<!膜)下[上中两、及和]{0,5}[叶肺](?![动静]脉)/,
-  ],
-  [/额/, /颞/, /顶/, /枕/, /基底节|丘脑|放射冠|半卵圆|脑室旁/, /小脑(?!幕)|脑干|脑桥|桥脑|延髓/],
-  [/胰头|钩突/, /胰体?尾/],
-  [/胃(?![肠镜])/, /阑尾|盲肠|回盲|升结肠/, /降结肠|乙状|直肠/],
-  [/宫颈/, /宫[底体角]|肌[层壁]/],
+  [/上[中下、及]*[叶肺]|肺尖|舌/, /中[上下、及]*叶|(?<!膜)下肺|舌/, /(?<!膜)下[上中、及]*[叶肺]/],
+  [/额/, /颞/, /顶/, /枕/, /基底节|丘脑|放射冠|半卵圆|脑室旁/, /小脑|脑干|脑桥/],
+  [/胰头/, /胰[体尾]/],
+  [/胃[窦体底壁]/, /阑尾|回盲|升结肠/, /降结肠|乙状|直肠/],
+  [/宫颈/, /宫[底体]|肌层/],
 ];
 
 /** "密度弥漫性减低", "回声细密增强"; 增强扫描 is an examination, and a negation in between denies the sign. */
@@ -107,7 +106,7 @@ export const TUMOUR_WORD =
 /** A haematoma here accounts for no blood inside the skull. */
 export const UNDER_SKIN = '(?:头皮|皮下|帽状腱膜|软组织)';
 
-/** What else a mass may turn out to be, and as well something else beside it. */
+/** What else a mass may turn out to be. As often it is said of another finding in the organ. */
 export const MASS_DIAGNOSIS = /病变|病灶|脓肿|血肿|出血|结核|转移/;
 
 /** What a supporting finding is quoted by. */
