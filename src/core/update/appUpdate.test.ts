@@ -203,18 +203,19 @@ test('a check without an answer says so and keeps the known release', async () =
 });
 
 test.each([
-  ['without an answer', new TypeError('Network request failed'), ['nornwick-1.0.apk', 'nornwick-2.0.apk']],
-  ['when it is the wanted one', { body: release() }, ['nornwick-2.0.apk']],
-  ['when none is wanted', { body: {} }, []],
-])('a downloaded package at the next start, %s', async (_, answer, left) => {
-  const { service } = await start({});
-  service.answer = answer;
-  for (const name of ['nornwick-1.0.apk', 'nornwick-2.0.apk']) phone.cache.set(`cache/${name}`, MD5);
-  vi.useFakeTimers();
-  (await import('./schedule')).startUpdateChecks();
-  await vi.advanceTimersByTimeAsync(5000);
-  vi.useRealTimers();
-  expect([...phone.cache.keys()]).toEqual(left.map(name => `cache/${name}`));
+  ['the wanted one', release(), ['cache/nornwick-2.0.apk']],
+  ['none', {}, []],
+])('downloaded packages wait for an answer, and of them it leaves %s', async (_, answer, left) => {
+  const { app, service } = await start({});
+  const packages = ['cache/nornwick-1.0.apk', 'cache/nornwick-2.0.apk'];
+  for (const uri of packages) phone.cache.set(uri, MD5);
+  service.answer = new TypeError('Network request failed');
+  await app.checkNativeRelease();
+  await new Promise(resolve => setTimeout(resolve));
+  expect([...phone.cache.keys()]).toEqual(packages);
+  service.answer = { body: answer };
+  await app.checkAll();
+  await vi.waitFor(() => expect([...phone.cache.keys()]).toEqual(left));
 });
 
 test('an over-the-air update restarts the app only while it starts', async () => {

@@ -63,8 +63,8 @@ const packageUri = (release: ReleaseInfo) => files.at('cache', packageName(relea
 
 let cleaning: Promise<void> = Promise.resolve();
 
-/** Deletes the packages in the cache, except the release's own. */
-export function removePackages(keep: ReleaseInfo | null): Promise<void> {
+/** Deletes the packages in the cache, except the release's own: only once the service has said which one is wanted. */
+function removePackages(keep: ReleaseInfo | null): Promise<void> {
   const kept = keep && packageName(keep);
   cleaning = cleaning.then(async () => {
     const names = await files.list(files.at('cache')).catch(() => []);
@@ -99,6 +99,7 @@ async function takeRelease(manual: boolean): Promise<ReleaseInfo | null> {
   if (!release || !needsNative(release, code, overTheAir.runtimeVersion())) {
     stopDownload();
     change({ release: null, forced: false });
+    void removePackages(null);
     return null;
   }
   const forced = isForced(release, code);
@@ -108,6 +109,7 @@ async function takeRelease(manual: boolean): Promise<ReleaseInfo | null> {
   if (!known) {
     stopDownload();
     change({ phase: 'idle', written: 0, total: 0, error: '' });
+    void removePackages(release);
     await findDownloaded(release).catch(ignore);
   }
   return release;

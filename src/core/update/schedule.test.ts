@@ -9,8 +9,7 @@ import { startUpdateChecks } from './schedule';
 vi.mock('./appUpdate', () => ({
   updateState: { get: () => ({ otaPending: true }), set() {} },
   applyOta: vi.fn(),
-  checkNativeRelease: async () => ({ release: null, error: '' }),
-  removePackages() {},
+  checkNativeRelease: async () => {},
 }));
 
 async function restartsOnPause(afterMs: number) {

@@ -2,7 +2,7 @@ import { saveUnsavedDocuments } from '#/core/state/liveDocument';
 import { HOUR, MINUTE } from '#/core/time/durations';
 import { foreground } from '#/platform/foreground';
 import { restartHold } from '#/platform/restartHold';
-import { applyOta, checkAll, checkNativeRelease, checkOta, removePackages, updateState } from './appUpdate';
+import { applyOta, checkAll, checkNativeRelease, checkOta, updateState } from './appUpdate';
 
 const FIRST_CHECK = 4_000;
 const FULL_CHECK_EVERY = 6 * HOUR;
@@ -20,11 +20,7 @@ export function startUpdateChecks() {
   started = true;
 
   setTimeout(() => {
-    void checkNativeRelease().then(({ release, error }) => {
-      updateState.set({ ...updateState.get(), lastChecked: Date.now() });
-      // Without an answer the package that is there may be the one that is wanted.
-      if (!error) void removePackages(release);
-    });
+    void checkNativeRelease().then(() => updateState.set({ ...updateState.get(), lastChecked: Date.now() }));
   }, FIRST_CHECK);
 
   let cameBack = Date.now();

@@ -30,6 +30,7 @@ it.each<[string, unknown[] | null]>([
   ],
   ['<ul><li>0.5<ul><li>乙</li></ul>1 h</li></ul>', [li('•', '0.5\n1 h'), li('•', '乙', 1)]],
   ['<div class="agd-one"><b>一句话</b>妊娠早期<b>禁用</b>华法林</div>', [{ t: 'one', text: '妊娠早期**禁用**华法林' }]],
+  ['<p>若 a<b，则停药</p><svg><p>图</svg <p>补液</p>', [p('若 a<b，则停药'), p('补液')]],
   ['<div class="agd-one"><b>禁用</b>华法林</div>', [{ t: 'one', text: '**禁用**华法林' }]],
   ['<script>if (a<b) "</p>"</SCRIPT><!-- <p>注 --><p class="agd-note-x">略</p><svg/>略</svg>存', [p('存')]],
   [

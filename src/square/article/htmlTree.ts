@@ -77,7 +77,7 @@ const attributesOf = (text: string) =>
   );
 
 function afterEndTag(html: string, tag: string, from: number): number {
-  const end = new RegExp(`</${tag}[^<>]*>`, 'gi');
+  const end = new RegExp(`</${tag}[^>]*>?`, 'gi');
   end.lastIndex = from;
   return end.test(html) ? end.lastIndex : html.length;
 }

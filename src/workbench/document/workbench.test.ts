@@ -47,7 +47,7 @@ test('a removed patient takes along all that is his alone, and a creatinine has 
   const { addPatient, addTask, logEvent, setSafety, removePatient, doc } = await started();
   const [id, neighbour] = [addPatient(), addPatient()];
   for (const pid of [id, neighbour]) {
-    await addTask(pid, '复查血钾');
+    await addTask(pid, '复查血钾', LATER);
     await logEvent({ pid, kind: 'note', title: '病情记录', text: '胸痛缓解' });
   }
   const { safety } = newPatient('');
@@ -62,6 +62,7 @@ test('a removed patient takes along all that is his alone, and a creatinine has 
   await removePatient(id);
   expect([...memory.texts.keys()].filter(key => key !== KEY)).toEqual(others);
   expect([doc().tasks, doc().events].map(left => left.map(({ pid }) => pid))).toEqual([[neighbour], [neighbour]]);
+  expect(reminders()).toMatchObject([{ data: { path: `/patient/${neighbour}` } }]);
 });
 
 describe('the stored document', () => {

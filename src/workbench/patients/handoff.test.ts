@@ -21,11 +21,11 @@ test("a neighbour's events and to-dos stand in nobody else's handoff or note", (
   const patients = ward.map(({ patient }) => patient);
   const events = ward.flatMap(bed => bed.events);
   const tasks = ward.flatMap(bed => bed.tasks);
-  const whose = (text: string) => [...text.matchAll(/(?:note|calc|ask|todo|done)-./g)].map(([found]) => found).sort();
+  const told = (text: string) => new Set(text.match(/(?:note|calc|ask|todo|done)-./g));
   const open = ['ask-甲', 'calc-甲', 'note-甲', 'todo-甲'];
 
-  expect(new Set(whose(sbarText(patients[0]!, events, tasks, NOW)))).toEqual(new Set(open));
-  expect(new Set(whose(progressNote(patients[0]!, events, tasks, NOW)))).toEqual(new Set([...open, 'done-甲']));
+  expect(told(sbarText(patients[0]!, events, tasks, NOW))).toEqual(new Set(open));
+  expect(told(progressNote(patients[0]!, events, tasks, NOW))).toEqual(new Set([...open, 'done-甲']));
   const both = wardHandoff({ patients, events, tasks, cases: [], projects: [], activeId: '' }, NOW).split('\n\n');
-  expect(both.map(text => new Set(whose(text).map(found => found.at(-1))))).toEqual([new Set('甲'), new Set('乙')]);
+  expect(both.map(told)).toEqual([new Set(open), new Set(open.map(found => found.replace('甲', '乙')))]);
 });

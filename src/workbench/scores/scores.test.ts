@@ -382,6 +382,7 @@ describe('handoff', () => {
     const atHome = autoScores(man, 3).map(score => asAnswered(score, 'p', [saved('6 分 · 高危', 60)]));
     expect(atHome).toContainEqual(expect.objectContaining({ key: 'cha2ds2vasc', value: '6', assumed: undefined }));
     expect(told([saved('尚有 1 项未选 · 6 分 · 高危', 2)])).toEqual(told([]));
+    expect(told([{ ...saved('6 分 · 高危', 60), pid: 'neighbour' }])).toEqual(told([]));
     // A stroke was ticked since.
     expect(told([saved('0 分 · 低危', 2)])[0]).toHaveLength(2);
   });
