@@ -543,7 +543,7 @@ it.each([
   }
   expect(along.join(' ')).toBe(own);
   // What the doctor has typed into one tells whom it is about.
-  expect(line(`45 天，男，${pathQuestion('急性胸痛：先分层，再决定再灌注')}`)).toContain('未带');
+  expect(line(`7 岁，男，${pathQuestion('急性胸痛：先分层，再决定再灌注')}`)).toContain('未带');
 });
 
 it('takes the desk of nobody on the ward along with a path that fits, and leaves it with one that doesn’t', async () => {
