@@ -78,6 +78,8 @@ const DAYS_IN: Readonly<Record<string, number>> = { 天: 1, 日: 1, d: 1, 周: 7
 const LENGTH =
   /(?:孕|妊娠|停经|(?:孕\s*\d+\s*产|G\d+P)\s*\d+[^后]{0,8}?)\s*[约已满:：]?\s*(\d+)\s*(?:[+＋余多个\s]*(周|w|[天日月](?!前(?!来)))|[+＋])/i;
 const BEGUN = /(?:再次?|又)(?:妊娠|怀?孕)|[早中晚]孕|孕[早中晚足]|宫内孕|先兆流产/;
+/** Whether a pregnancy is told there. */
+const beginsIn = (text: string) => BEGUN.test(text) || LENGTH.test(text);
 /** Complications outlast the pregnancy in a diagnosis. */
 const COMPLICATED =
   /妊娠|怀孕|[Hh]CG\s*弱?阳|孕(?:产?妇|[期周])|怀.{0,3}胎|妊高|GDM|子痫|HELLP|早产(?![史儿])|胎膜早破|PROM(?![A-Z])|前置胎盘|胎盘(?:早剥|植入)|宫缩|胎儿|胎动|羊水|产[前检]|宫口|待产|临产|预产/;
@@ -104,7 +106,7 @@ const AFTERMATH = `${either(
 const DONE = new RegExp(
   [
     // "孕39周 LOA 顺产一活婴"
-    '周[^，]*产[^，]{0,4}活',
+    '周[^，]{0,60}产[^，]{0,4}活',
     // "剖宫产术后", "顺产了", "剖宫产分娩", but not "能顺产了吗"
     `(?:${ENDING}手?|引产|C/?S)术后|已引产|(?<![快该能以要上].{0,4})${ENDING}[了完](?!吗)|产术?分娩|(?:不全|完全|难免|稽留)流产`,
     // "昨日在外院剖宫产", but not "昨天产检说可以顺产"
@@ -123,7 +125,7 @@ const DONE = new RegExp(
 /** "单胎活产", "单活婴", "剖宫产一女婴" and "头位顺产，", but not "单胎活产率" or "头位顺产要准备什么" */
 const CHILD = either(
   '[单双]胎活产(?!率)|[单双]活[男女]?婴',
-  `(?:${DELIVERY}|娩出?)术?\\s?\\d?\\s?活?[男女]?活?婴`,
+  `(?:${DELIVERY}|娩出?)\\s?\\d?\\s?活?[男女]?活?婴`,
   // Behind anything else "顺产一女" may be an earlier child.
   `(?<=周\\s?)(?:${DELIVERY})1\\s?[男女](?![一-龥])`,
   '(?:头位|单胎)顺产(?=[\\s，]|$)',
@@ -135,10 +137,10 @@ const WEEKS_TO_CHILD = new RegExp(
 /** What may stand between them and is told of this birth: "G2P2" counts it, but "孕2产1" and "瘢痕子宫" tell of an earlier one. */
 const OF_THIS_BIRTH = anyOf(
   '[\\s，、]|\\d[.、]|[LR]O[ATP]|(?:G|孕)\\s?(\\d)\\s?(?:P|产)\\s?(?:\\1|0)',
-  `引产(?:后|失败)?|${DELIVERY}|${WAY}`,
-  ...'臀位 横位 双胎 早产 择期 因 行 术 会阴 侧切 胎头 产钳 助 娩出? 催产素'.split(' '),
-  ...'胎膜早破 重度 子痫前期 妊娠期 糖尿病 高血压 妊高症 GDM ICP 羊水过[少多] 羊水.{0,2}污染 过期妊娠'.split(' '),
-  ...'前置胎盘 胎盘早剥 胎儿窘迫 头盆不称 脐带脱垂 巨大儿'.split(' '),
+  `${DELIVERY}|${WAY}`,
+  ...'臀位 横位 双胎 早产 择期 因 行 术 会阴 侧切 胎头 催产素 引产后 引产 失败'.split(' '),
+  ...'胎膜早破 重度 子痫前期 妊娠期 糖尿病 高血压 妊高症 GDM ICP 羊水过少 羊水过多 羊水.{0,2}污染'.split(' '),
+  ...'过期妊娠 前置胎盘 胎盘早剥 胎儿窘迫 头盆不称 脐带脱垂 巨大儿'.split(' '),
 );
 const TERM_WEEKS = 37;
 
@@ -146,11 +148,8 @@ const TERM_WEEKS = 37;
 function withBirthTold(text: string): string {
   const [told, pregnancy, weeks = TERM_WEEKS, between = '', rest = ''] = WEEKS_TO_CHILD.exec(text) ?? [];
   const isThisOne =
-    !between.replace(OF_THIS_BIRTH, '') &&
-    (Number(weeks) >= TERM_WEEKS || between.trim() !== '，') &&
-    !BEGUN.test(rest) &&
-    !LENGTH.test(rest);
-  return told && isThisOne ? text.replace(told, `${pregnancy}，已顺产${rest}`) : text;
+    !between.replace(OF_THIS_BIRTH, '') && (Number(weeks) >= TERM_WEEKS || between.trim() !== '，') && !beginsIn(rest);
+  return told && isThisOne ? text.replace(told, () => `${pregnancy}，已顺产${rest}`) : text;
 }
 
 /** Below them a birth was an earlier one. */
@@ -178,7 +177,7 @@ function endingIn(clause: string, length = BORN_FROM_DAYS, isDone: () => boolean
   const [, before = '', word = '', rest = ''] = LAST_ENDING.exec(clause.replace(NOT_YET, ' ')) ?? [];
   const isLoss = OF_LOSS.test(word);
   const isAtAnyLength = isLoss || word.includes('引产');
-  if (!word || (length < BORN_FROM_DAYS && !isAtAnyLength) || BEGUN.test(rest) || LENGTH.test(rest)) return undefined;
+  if (!word || (length < BORN_FROM_DAYS && !isAtAnyLength) || beginsIn(rest)) return undefined;
 
   const [count, unit] = (SINCE.exec(clause) ?? AGO.exec(clause))?.slice(-2) ?? [];
   if (!unit && !isDone()) return undefined;
@@ -223,12 +222,14 @@ export function pregnancyIn(diagnosis: string, writtenAt?: number): 'goesOn' | E
   return found;
 }
 
-/** HD and PD alone are also Huntington's and Parkinson's disease, and a purified blood need not be a kidney's: "PD中", not "PD中期". */
-const DIALYSIS = `(?:${either(
+/** HD and PD are also Huntington's and Parkinson's disease, and a purified blood need not be a kidney's. */
+const DIALYSIS = either(
   '(?:血液|腹膜)?透析|血透|腹透|血滤|血液滤过|APD|MHD|CRRT|CVVH|CKD ?G?5 ?D',
-  '(?<=(?:规律性?|维持性?|长期|每周.次|尿毒症|CKD ?5 ?期?)行?\\s?)(?:[HP]D(?![A-Z-])|血液净化)',
-  '(?<![A-Z])[HP]D\\s?(?:治疗)?中(?![期晚医重药])',
-)})`;
+  // "规律HD", "尿毒症 PD", but not "规律HDL监测"
+  '(?<=(?:规律|维持性?|长期|每周.次|尿毒症|CKD ?5期)行?\\s?)(?:[HP]D(?![A-Z-])|血液净化)',
+  // "PD中", but not "PD中期" or "PD中药治疗"
+  '(?<![A-Z])[HP]D\\s?中(?![期晚医重药度])',
+);
 const ON_DIALYSIS = new RegExp(DIALYSIS);
 const DENIED_DIALYSIS = anyOf(denied(DIALYSIS, '否认?|无|没有|不详|未[行做]'));
 

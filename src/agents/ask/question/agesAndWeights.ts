@@ -38,17 +38,16 @@ const AGES = new RegExp(
 );
 
 /** "生后", "出生后第" and "剖宫产生后", but not in "发生后", "花生后", "医生后", "抗体产生后" or "母乳喂养至生后6个月" */
-const SINCE_BIRTH = '(?<![至到])(?:出生后?|(?<![发花医学先再增接出]|[^早宫顺]产)生后)[第满已经才约\\s]{0,3}';
+const SINCE_BIRTH = '(?<![至到])(?:出生后?|(?<![出发花医]|[^早宫顺]产)生后)[第满已经才约\\s]{0,3}';
 /** Only told of an older child: "生后2周诊断先心病" and "生后3天有过黄疸，现在肺炎", but not "生后2天有窒息史，抽搐". */
-const HISTORY =
-  '[^,;。]{0,12}(?:诊断|确诊|查出|(?:[曾过术院起]|开始|接种|添加|早产)[^;。]{0,20}(?:(?<![出发])现|[这此本]次))';
+const HISTORY = '[^,;。]{0,12}(?:诊断|确诊|查出|(?:[曾过术院]|接种|添加|早产)[^;。]{0,20}(?:(?<![出发])现|[这此本]次))';
 
 /** A newborn's, if no more is known: "生后半个月，鼻塞", "生后24小时内黄疸" */
 const NEWBORN = `${SINCE_BIRTH}(?:\\d+\\s?(?:[天日周dh]|小时)|半个?[月天])(?!${HISTORY})`;
 
 /** "生后 3 天，发热" is told on that day, but "生后3天内" and "生后3天出现黄疸" may be told later. */
 const AGE_SINCE_BIRTH = new RegExp(
-  `(?<=${SINCE_BIRTH})(?:\\d+\\s?[天日周]|${MONTHS})(?!\\s?(?:[及或]?以|[内前后起]|[出发]现|开始)|${HISTORY})`,
+  `(?<=${SINCE_BIRTH})(?:\\d+\\s?[天日周]|${MONTHS})(?!\\s?(?:[以内前后起]|[出发]现|开始)|${HISTORY})`,
   'g',
 );
 
