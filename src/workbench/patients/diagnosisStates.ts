@@ -23,7 +23,7 @@ const BIRTH = `(?:${DELIVERY}|(?<![A-Z])C/?S术后|引产术?后|已引产|终�
 /** Not "病人流涕" and "老人流血". */
 const LOSS = '(?:流产|(?<![病老])人流|药流|清宫)';
 const ENDING = `(?:${BIRTH}|${LOSS})`;
-const EARLIER = '(?:既往|以往|前次|上次|[上前]1\\s?胎|曾)';
+const EARLIER = '(?:既往|以往|前次|上次|[上前第]1\\s?胎|头胎|大宝|曾)';
 const HISTORY = `${EARLIER}(?!体健)\\s{0,2}`;
 const YEARS_AGO = '\\d{1,4}\\s?年前';
 /** A blank behind an earlier illness ends it where this follows: "既往高血压 剖宫产术后第2天", "5年前脑出血 3天前剖宫产" */
@@ -131,25 +131,27 @@ const CHILD = either(
   '(?:头位|单胎)顺产(?=[\\s，]|$)',
 );
 const WEEKS_TO_CHILD = new RegExp(
-  `((?:孕|妊娠|停经)周?[:：\\s]*(\\d\\d)\\s?[周W+＋\\d天]*|足月妊娠|孕足月)(.{0,60}?)${CHILD}(.*)`,
+  `^(.*?)((?:孕|妊娠|停经)周?[:：\\s]*(\\d\\d)\\s?[周W+＋\\d天]*|足月妊娠|孕足月)(.{0,60}?)${CHILD}(.*)`,
   's',
 );
 /** What may stand between them and is told of this birth: "G2P2" counts it, but "孕2产1" and "瘢痕子宫" tell of an earlier one. */
 const OF_THIS_BIRTH = anyOf(
-  '[\\s，、]|\\d[.、]|[LR]O[ATP]|(?:G|孕)\\s?(\\d)\\s?(?:P|产)\\s?(?:\\1|0)',
+  '[\\s，、]|\\d[.、]|[LR]O[ATP]位?|(?:G|孕)\\s?(\\d)\\s?(?:P|产)\\s?(?:\\1|0)',
   `${DELIVERY}|${WAY}`,
   ...'臀位 横位 双胎 早产 择期 因 行 术 会阴 侧切 胎头 催产素 引产后 引产 失败'.split(' '),
   ...'胎膜早破 重度 子痫前期 妊娠期 糖尿病 高血压 妊高症 GDM ICP 羊水过少 羊水过多 羊水.{0,2}污染'.split(' '),
-  ...'过期妊娠 前置胎盘 胎盘早剥 胎儿窘迫 头盆不称 脐带脱垂 巨大儿'.split(' '),
+  ...'过期妊娠 前置胎盘 胎盘早剥 胎儿窘迫 头盆不称 胎位不正 脐带脱垂 脐带绕颈 巨大儿'.split(' '),
 );
 const TERM_WEEKS = 37;
 
 /** "孕39周，单胎活产" as "孕39周，已顺产". Before term "孕33周，顺产1女婴" may tell of an earlier child. */
 function withBirthTold(text: string): string {
-  const [told, pregnancy, weeks = TERM_WEEKS, between = '', rest = ''] = WEEKS_TO_CHILD.exec(text) ?? [];
+  const [, before = '', pregnancy, weeks = TERM_WEEKS, between = '', rest = ''] = WEEKS_TO_CHILD.exec(text) ?? [];
   const isThisOne =
-    !between.replace(OF_THIS_BIRTH, '') && (Number(weeks) >= TERM_WEEKS || between.trim() !== '，') && !beginsIn(rest);
-  return told && isThisOne ? text.replace(told, () => `${pregnancy}，已顺产${rest}`) : text;
+    !between.replace(OF_THIS_BIRTH, '') &&
+    (Number(weeks) >= TERM_WEEKS || between.trim() !== '，') &&
+    ![before, rest].some(beginsIn);
+  return pregnancy && isThisOne ? `${before}${pregnancy}，已顺产${rest}` : text;
 }
 
 /** Below them a birth was an earlier one. */
@@ -226,7 +228,7 @@ export function pregnancyIn(diagnosis: string, writtenAt?: number): 'goesOn' | E
 const DIALYSIS = either(
   '(?:血液|腹膜)?透析|血透|腹透|血滤|血液滤过|APD|MHD|CRRT|CVVH|CKD ?G?5 ?D',
   // "规律HD", "尿毒症 PD", but not "规律HDL监测"
-  '(?<=(?:规律|维持性?|长期|每周.次|尿毒症|CKD ?5期)行?\\s?)(?:[HP]D(?![A-Z-])|血液净化)',
+  '(?<=(?:规律性?|维持性?|长期|每周.次|尿毒症|CKD ?5期?)行?\\s?)(?:[HP]D(?![A-Z-])|血液净化)',
   // "PD中", but not "PD中期" or "PD中药治疗"
   '(?<![A-Z])[HP]D\\s?中(?![期晚医重药度])',
 );
