@@ -46,7 +46,8 @@ test.each<[string, string]>([
     孕32周，头胎39周剖宫产一女婴 / 孕32周 孕产史：39周顺产一女婴 / 建议剖宫产术的分娩方式，孕38周 / 孕20周，头胎孕39周剖宫产一女婴
     孕33周，顺产1女婴，尿频 / 孕38周，顺产1子体健，咳嗽 / 孕37周 G2P1 顺产1女 / 孕39周，单胎活产率 / 孕39周，助产士说宫口开3cm
     孕39周 头位顺产要准备什么 / 孕39周，产钳助产指征 / 孕39周，单活胎，头位 / 孕26周；曾单胎活产；头位 / 孕37周，瘢痕子宫，剖宫产一女婴 / 孕39周剖宫产娩一女婴，现孕12周 / 孕12周，剖宫产一女婴
-    孕39周，明日剖宫产分娩 / 孕39周，建议剖宫产分娩，血压150/100 / 孕39周，择期剖宫产，镇痛 / 孕33周，顺产1女婴，早产风险 / 孕38周，顺产1女，咳嗽`,
+    孕39周，明日剖宫产分娩 / 孕39周，建议剖宫产分娩，血压150/100 / 孕39周，择期剖宫产，镇痛 / 孕33周，顺产1女婴，早产风险 / 孕38周，顺产1女，咳嗽
+    孕8周，头胎孕39周顺产一女婴，呕吐 / 孕28周；G2P1；足月妊娠顺产一女婴 / 孕39周，产钳助产的条件`,
   ],
   [
     '',
@@ -93,7 +94,7 @@ test.each<[string, string]>([
     孕39周 自然分娩一活男婴 / 孕39周 剖宫产一女婴 / 孕34+2周剖宫产娩一男婴 / 孕35周早产，单活婴 / 孕39周 G2P2 LOA 顺产一女婴
     孕39周，产钳助产，会阴裂伤 / 足月妊娠 顺产 单胎活产 / 孕39周，子痫前期，剖宫产一女婴
     妊娠 39 周，单胎活产，头位顺产 / 孕39周，择期剖宫产一女婴 / 孕39周，昨日择期剖宫产，发热 / 孕39周顺产一女 / 孕39周，G1P0，剖宫产一女婴
-    孕32周，重度子痫前期，剖宫产一活婴 / 孕34周，早产，顺产一活婴 / 孕39周，羊水过少，剖宫产一女婴 / 孕39周，经阴道分娩，会阴裂伤
+    孕32周，重度子痫前期，剖宫产一活婴 / 孕34周，早产，顺产一活婴 / 孕39周，羊水过少，剖宫产一女婴 / 孕38周，脐带绕颈，剖宫产一女婴 / 孕35周，胎膜早破，顺产一女婴 / 孕39周，经阴道分娩，会阴裂伤
     子痫前期 产后 / 1.子痫前期 2.产褥感染 / 妊娠期高血压 现哺乳期 / 子痫前期 产后高血压 / 妊娠期糖尿病 剖宫产后`,
   ],
   ['birth 3', '足月顺产后3天，发热 / 3天前在当地医院顺产 / 2天前发热 顺产后3天 / 3天前顺产，高热 / 发热待查 产后第3天'],
@@ -169,7 +170,7 @@ test.each<[boolean, string]>([
     CKD5期，尚未进入透析 / 高钾血症，待血透 / 透析：否，高血压 / 透析史：无，CKD4期 / 透析（否） / 透析：未行
     母亲尿毒症 规律血透 / 既往 血透 1 月，肾功能恢复 / 建议尽快 血透
     透析（-），CKD4期 / 曾行 CRRT / 既往AKI CRRT治疗 / 考虑行 血液透析 / CKD5期 没有透析 / 拒绝行血液透析 / 血透3次后恢复 / CRRT 5天后恢复 / CRRT治疗后恢复 / 肾功能：未透析
-    肾移植术后，既往规律血透4年，肺部感染 / 患者HD / PD中期，跌倒 / 帕金森PD中药治疗 / 肺癌，PD-1治疗中 / 肝衰竭，血液净化 / 规律HDL监测 / 拟规律HD`,
+    肾移植术后，既往规律血透4年，肺部感染 / 患者HD / PD中期，跌倒 / 帕金森PD中药治疗 / 帕金森病，PD治疗中 / 肺癌，PD-1治疗中 / 肝衰竭，血液净化 / 规律HDL监测 / 拟规律HD`,
   ],
 ])('dialysis is %s in %s', (state, diagnoses) => {
   expect(diagnosesIn(diagnoses).filter(diagnosis => dialysisIn(diagnosis) !== state)).toEqual([]);
@@ -225,11 +226,14 @@ test.each<[string, string]>([
   expect(diagnosesIn(diagnoses).filter(diagnosis => childPughIn(diagnosis) !== liver)).toEqual([]);
 });
 
-test.each(['a', '0', ' ', '透析', 'AKI ', '5年前 ', '孕39周 '])('a long run of %j is soon read', piece => {
-  const run = piece.repeat(20_000 / piece.length);
-  const start = performance.now();
-  for (const name of ['剖宫产', '既往', '透析', 'AKI', 'Child-Pugh']) {
-    for (const read of [pregnancyIn, dialysisIn, acuteInjuryIn, childPughIn]) read(`${name}${run}孕`);
-  }
-  expect(performance.now() - start).toBeLessThan(1000);
-});
+test.each(['a', '0', ' ', '透析', 'AKI ', '5年前 ', '孕39周 ', `孕39周${'羊水'.repeat(30)}，`])(
+  'a long run of %j is soon read',
+  piece => {
+    const run = piece.repeat(20_000 / piece.length);
+    const start = performance.now();
+    for (const name of ['剖宫产', '既往', '透析', 'AKI', 'Child-Pugh']) {
+      for (const read of [pregnancyIn, dialysisIn, acuteInjuryIn, childPughIn]) read(`${name}${run}孕`);
+    }
+    expect(performance.now() - start).toBeLessThan(1000);
+  },
+);

@@ -48,7 +48,7 @@ const NEWBORN = `${SINCE_BIRTH}(?:\\d+\\s?(?:[天日周dh]|小时)|半个?[月�
 
 /** "生后 3 天，发热" is told on that day, but "生后3天内" and "生后3天出现黄疸" may be told later. */
 const AGE_SINCE_BIRTH = new RegExp(
-  `(?<=${SINCE_BIRTH})(?:\\d+\\s?[天日周]|${MONTHS})(?!\\s?(?:[以内前后起]|[出发]现|开始)|${HISTORY})`,
+  `(?<=${SINCE_BIRTH})(?:\\d+\\s?(?:[天日周]|小时)|${MONTHS})(?!\\s?(?:[以内前后起]|[出发]现|开始)|${HISTORY})`,
   'g',
 );
 
@@ -64,7 +64,7 @@ const DAYS_BESIDE_SEX = new RegExp(
 function lasting(word: string, from: number): number {
   if (/[多来余]\s*岁/.test(word)) return 9;
   if (Number.isInteger(from)) return 0.99;
-  return /[天日周]/.test(word) ? 1 / 52 : 1 / 12;
+  return /[天日周时]/.test(word) ? 1 / 52 : 1 / 12;
 }
 
 function ageOf(word: string): Span[] {
@@ -74,11 +74,11 @@ function ageOf(word: string): Span[] {
 
 const agesBy = (pattern: RegExp, text: string): Span[] => (text.match(pattern) ?? []).flatMap(ageOf);
 
-/** Also those of kin. "2岁，生后3天有窒息史" tells one age. */
+/** Also those of kin. "2岁，生后3天有窒息史" tells one age, but "母亲30岁，生后3天" two. */
 export function agesIn(question: string): Span[] {
   const text = plain(question);
   const ages = agesBy(AGES, text);
-  return ages.length > 0 ? ages : agesBy(AGE_SINCE_BIRTH, text);
+  return ages.some(([from]) => from < CHILD_BELOW_YEARS) ? ages : [...ages, ...agesBy(AGE_SINCE_BIRTH, text)];
 }
 
 /** "男，18天，发热" tells a newborn's age or, where the word for a child is missing, for how long a grown-up has been ill. */
