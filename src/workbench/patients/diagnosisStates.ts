@@ -131,7 +131,7 @@ const CHILD = either(
   '(?:头位|单胎)顺产(?=[\\s，]|$)',
 );
 const WEEKS_TO_CHILD = new RegExp(
-  `^(.*?)((?:孕|妊娠|停经)周?[:：\\s]*(\\d\\d)\\s?[周W+＋\\d天]*|足月妊娠|孕足月)(.{0,60}?)${CHILD}(.*)`,
+  `^(.*?)((?:孕|妊娠|停经)周?[:：\\s]*(\\d\\d)(?:\\s?[+＋]\\s?\\d)?\\s?[周W+＋\\d天]*|足月妊娠|孕足月)(.{0,60}?)${CHILD}(.*)`,
   's',
 );
 /** What may stand between them and is told of this birth: "G2P2" counts it, but "孕2产1" and "瘢痕子宫" tell of an earlier one. */
