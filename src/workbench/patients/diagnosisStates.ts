@@ -64,7 +64,7 @@ const ITS_TIME = /(?<=[孕娠]周?|停经)[（(]\s*(?=\d)|[（(]\s*(?=\d+\s*\S{1
 /** "28周孕" and "28周孕妇", but not "停药3月孕酮低" */
 const WEEKS_FIRST = /(\d{1,2}(?:[+＋]\d?)?\s*(?:周|个?月))(?=(?:宫内)?孕(?:妇|合并|[^一-龥\d]|$))/g;
 
-const TO_COME = `(?:剖[宫腹]产(?:术?分娩)?|分娩|${LOSS})`;
+const TO_COME = `(?:剖[宫腹]产(?:术?的?分娩)?|分娩|${LOSS})`;
 
 /** What is still to come or being averted, or only names a way of giving birth. */
 const NOT_YET = anyOf(
@@ -82,7 +82,7 @@ const BEGUN = /(?:再次?|又)(?:妊娠|怀?孕)|[早中晚]孕|孕[早中晚足
 const beginsIn = (text: string) => BEGUN.test(text) || LENGTH.test(text);
 /** Complications outlast the pregnancy in a diagnosis. */
 const COMPLICATED =
-  /妊娠|怀孕|[Hh]CG\s*弱?阳|孕(?:产?妇|[期周])|怀.{0,3}胎|妊高|GDM|子痫|HELLP|早产(?![史儿])|胎膜早破|PROM(?![A-Z])|前置胎盘|胎盘(?:早剥|植入)|宫缩|胎儿|胎动|羊水|产[前检]|宫口|待产|临产|预产/;
+  /妊娠|怀孕|[Hh]CG\s*弱?阳|孕(?:产?妇|[期周])|怀.{0,3}胎|妊高|GDM|子痫|HELLP|早产(?![史儿])|胎膜早破|PROM(?![A-Z])|前置胎盘|胎盘(?:早剥|植入)|宫缩|胎儿|胎动|羊水|产[前检]|宫口|待产|临产|预产|的分娩方式/;
 
 const SPAN = '(\\d{1,4})[\\s+＋余多个]*(分钟|小时|h|天|日|d|周|月|年)';
 /** "剖宫产术后第2天" and "顺产 6年前", but not "剖宫产术后 5年前阑尾炎" */
