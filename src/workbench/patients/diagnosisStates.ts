@@ -17,15 +17,13 @@ const denied = (finding: string, denial = '否认?|无|没有|不详|阴性') =>
   `${finding}(?:史|状态|情况|治疗|患者)?\\s*(?:(?:否|[:：]\\s*(?:${denial}|未))(?![一-龥])|[（(]\\s*(?:${denial}|未|[-－−])\\s*[）)，,])`;
 
 /** A further word, 卸货, needs one of its signs in `OF_PREGNANCY`, too. */
-const DELIVERY = '剖[宫腹]产|分娩|[顺平]产';
-const WAY = '急诊|足月|自然|经?阴道?|头位';
-/** "单胎活产", "单活婴", "产钳助产" and "娩出一女婴", but not "助产士" */
-const BORN = '(?<!均)[单双]胎活产|[单双]活[男女]?婴|(?:产钳|胎吸|吸引)助产|娩出?\\s?\\d?\\s?活?[男女]?活?婴';
-const BIRTH = `(?:${DELIVERY}|${BORN}|(?<![A-Z])C/?S术后|引产术?后|已引产|终止妊娠后|(?<!流)产后|产褥|(?<!非)哺乳期)`;
+const DELIVERY = '剖[宫腹]产|分娩|[顺平]产|(?:产钳|胎吸|吸引)助产';
+const WAY = '急诊|急症|足月|自然|经|阴道|头位|单胎';
+const BIRTH = `(?:${DELIVERY}|(?<![A-Z])C/?S术后|引产术?后|已引产|终止妊娠后|(?<!流)产后|产褥|(?<!非)哺乳期)`;
 /** Not "病人流涕" and "老人流血". */
 const LOSS = '(?:流产|(?<![病老])人流|药流|清宫)';
 const ENDING = `(?:${BIRTH}|${LOSS})`;
-const EARLIER = '(?:既往|以往|前次|上次|[上前]1\\s?胎|曾)';
+const EARLIER = '(?:既往|以往|前次|上次|[上前第]1\\s?胎|头胎|大宝|曾)';
 const HISTORY = `${EARLIER}(?!体健)\\s{0,2}`;
 const YEARS_AGO = '\\d{1,4}\\s?年前';
 /** A blank behind an earlier illness ends it where this follows: "既往高血压 剖宫产术后第2天", "5年前脑出血 3天前剖宫产" */
@@ -66,11 +64,11 @@ const ITS_TIME = /(?<=[孕娠]周?|停经)[（(]\s*(?=\d)|[（(]\s*(?=\d+\s*\S{1
 /** "28周孕" and "28周孕妇", but not "停药3月孕酮低" */
 const WEEKS_FIRST = /(\d{1,2}(?:[+＋]\d?)?\s*(?:周|个?月))(?=(?:宫内)?孕(?:妇|合并|[^一-龥\d]|$))/g;
 
-const TO_COME = `(?:剖[宫腹]产(?:术?分娩)?|分娩|${LOSS})`;
+const TO_COME = `(?:剖[宫腹]产(?:术?的?分娩)?|分娩|${LOSS})`;
 
-/** What is still to come or being averted, or only names a way of giving birth, but not "择期剖宫产一女婴". */
+/** What is still to come or being averted, or only names a way of giving birth. */
 const NOT_YET = anyOf(
-  `(?:拟|待|准备|(?<!昨[日天晚]|已行?)择期|选择|建议|要|是否|是不是|计划|明[日天早晨]|下周)(?:(?![天日周月年]前).){0,8}?${TO_COME}(?!术?后|术?(?:娩出?)?\\s?1\\s?活?[男女]?婴)`,
+  `(?:拟|待|准备|(?<![昨已].{0,2})择期|选择|建议|要|是否|是不是|计划|明[日天早晨]|下周)(?:(?![天日周月年]前).){0,8}?${TO_COME}(?!术?后)`,
   `先兆流产|${ENDING}(?:镇痛|麻醉)|无痛分娩|[到至]产后`,
 );
 
@@ -80,9 +78,11 @@ const DAYS_IN: Readonly<Record<string, number>> = { 天: 1, 日: 1, d: 1, 周: 7
 const LENGTH =
   /(?:孕|妊娠|停经|(?:孕\s*\d+\s*产|G\d+P)\s*\d+[^后]{0,8}?)\s*[约已满:：]?\s*(\d+)\s*(?:[+＋余多个\s]*(周|w|[天日月](?!前(?!来)))|[+＋])/i;
 const BEGUN = /(?:再次?|又)(?:妊娠|怀?孕)|[早中晚]孕|孕[早中晚足]|宫内孕|先兆流产/;
+/** Whether a pregnancy is told there. */
+const beginsIn = (text: string) => BEGUN.test(text) || LENGTH.test(text);
 /** Complications outlast the pregnancy in a diagnosis. */
 const COMPLICATED =
-  /妊娠|怀孕|[Hh]CG\s*弱?阳|孕(?:产?妇|[期周])|怀.{0,3}胎|妊高|GDM|子痫|HELLP|早产(?![史儿])|胎膜早破|PROM(?![A-Z])|前置胎盘|胎盘(?:早剥|植入)|宫缩|胎儿|胎动|羊水|产[前检]|宫口|待产|临产|预产/;
+  /妊娠|怀孕|[Hh]CG\s*弱?阳|孕(?:产?妇|[期周])|怀.{0,3}胎|妊高|GDM|子痫|HELLP|早产(?![史儿])|胎膜早破|PROM(?![A-Z])|前置胎盘|胎盘(?:早剥|植入)|宫缩|胎儿|胎动|羊水|产[前检]|宫口|待产|临产|预产|的分娩方式/;
 
 const SPAN = '(\\d{1,4})[\\s+＋余多个]*(分钟|小时|h|天|日|d|周|月|年)';
 /** "剖宫产术后第2天" and "顺产 6年前", but not "剖宫产术后 5年前阑尾炎" */
@@ -106,9 +106,9 @@ const AFTERMATH = `${either(
 const DONE = new RegExp(
   [
     // "孕39周 LOA 顺产一活婴"
-    '周[^，]*产[^，]{0,4}活',
+    '周[^，]{0,60}产[^，]{0,4}活',
     // "剖宫产术后", "顺产了", "剖宫产分娩", but not "能顺产了吗"
-    `(?:${ENDING}手?|引产|C/?S)术后|已引产|(?<![快该能以要上].{0,4})${ENDING}[了完](?!吗)|产分娩|(?:不全|完全|难免|稽留)流产`,
+    `(?:${ENDING}手?|引产|C/?S)术后|已引产|(?<![快该能以要上].{0,4})${ENDING}[了完](?!吗)|产术?分娩|(?:不全|完全|难免|稽留)流产`,
     // "昨日在外院剖宫产", but not "昨天产检说可以顺产"
     `(?:昨|前天|今[晨早]|凌晨|刚|已)(?:(?!(?<!社)会(?![诊阴])|[说可能要待拟备议虑算想定检约签否未等])\\S){0,12}?${ENDING}`,
     // "现哺乳期", "产褥感染", but not "哺乳期能吃吗"
@@ -122,29 +122,37 @@ const DONE = new RegExp(
   ].join('|'),
 );
 
-/** What may stand between a pregnancy's weeks and its end: "G2P2" counts this birth, but "孕2产1" an earlier one. */
-const BETWEEN = either(
-  `[\\s，、]|\\d\\s?[.、]|[LR]O[ATP]|(?:G|孕)\\s?([1-4])\\s?(?:P|产)\\s?(?:\\1|0)(?!\\d)|${DELIVERY}|${WAY}`,
-  ...'臀位 横位 单胎 双胎 早产 急症 择期 因 经 行 术 在腰麻下 子宫下段 会阴 侧切'.split(' '),
-  ...'自 助 胎吸 胎头 产钳 引产 引产后 催产素 失败'.split(' '),
-  ...'胎膜早破 重度 子痫前期 妊娠期 糖尿病 高血压 妊高症 GDM ICP 羊水[^，\\s]{2,6} 过期妊娠'.split(' '),
-  ...'前置胎盘 胎盘早剥 胎儿窘迫 头盆不称 脐带脱垂 巨大儿'.split(' '),
+/** "单胎活产", "单活婴", "剖宫产一女婴" and "头位顺产，", but not "单胎活产率" or "头位顺产要准备什么" */
+const CHILD = either(
+  '[单双]胎活产(?!率)|[单双]活[男女]?婴',
+  `(?:${DELIVERY}|娩出?)\\s?\\d?\\s?活?[男女]?活?婴`,
+  // Behind anything else "顺产一女" may be an earlier child.
+  `(?<=周\\s?)(?:${DELIVERY})1\\s?[男女](?![一-龥])`,
+  '(?:头位|单胎)顺产(?=[\\s，]|$)',
 );
-const WEEKS_BEFORE_BIRTH = `(?<![胎宝次大]\\s?)${either(
-  '(?:孕|妊娠|停经)周?[:：\\s]*(?:3[7-9]|4[0-3])(?!\\d)',
-  // Before term "孕33周，顺产1女婴" may tell of an earlier child.
-  '(?:孕|妊娠|停经)周?[:：\\s]*(?:2[89]|3[0-6])(?=[^顺平剖]{0,16}(?:早产|急诊|急症|重度|早剥|窘迫)|[^，]{0,40}(?:婴|活产))',
-  '足月妊娠|孕足月',
-)}(?:\\s?(?:周|W|[+＋]\\s?\\d|天))*`;
-const WITH_CHILD = `${BORN}|(?<=周\\s?)(?:${DELIVERY})1\\s?[男女](?=，)|(?:${DELIVERY}|引产)术?\\s?\\d\\s?活?(?:[男女]?活?婴|[男女]\\s?\\d{4}\\s?[gG])`;
+const WEEKS_TO_CHILD = new RegExp(
+  `^(.*?)((?:孕|妊娠|停经)周?[:：\\s]*(\\d\\d)(?:\\s?[+＋]\\s?\\d)?\\s?[周W+＋\\d天]*|足月妊娠|孕足月)(.{0,60}?)${CHILD}(.*)`,
+  's',
+);
+/** What may stand between them and is told of this birth: "G2P2" counts it, but "孕2产1" and "瘢痕子宫" tell of an earlier one. */
+const OF_THIS_BIRTH = anyOf(
+  '[\\s，、]|\\d[.、]|[LR]O[ATP]位?|(?:G|孕)\\s?(\\d)\\s?(?:P|产)\\s?(?:\\1|0)',
+  `${DELIVERY}|${WAY}`,
+  ...'臀位 横位 双胎 早产 择期 因 行 术 会阴 侧切 胎头 催产素 引产后 引产 失败'.split(' '),
+  ...'胎膜早破 重度 子痫前期 妊娠期 糖尿病 高血压 妊高症 GDM ICP 羊水过少 羊水过多 羊水.{0,2}污染'.split(' '),
+  ...'过期妊娠 前置胎盘 胎盘早剥 胎儿窘迫 头盆不称 胎位不正 脐带脱垂 脐带绕颈 巨大儿'.split(' '),
+);
+const TERM_WEEKS = 37;
 
-/** "孕39周；单胎活产；头位顺产" and "孕34周剖宫产一女婴": no earlier child, no plan and no question. */
-const ENDED_BY_BIRTH = new RegExp(
-  `^(?!.*(?:待产|体健|现在?孕|现\\s?\\d+\\s?岁)).*${WEEKS_BEFORE_BIRTH}${BETWEEN}{0,12}${either(
-    WITH_CHILD,
-    '剖宫产术?分娩(?!的)|(?:头位|单胎|[LR]O[ATP]位?)顺产(?=[\\s，])',
-  )}(?!吗|[^，]{0,4}(?:需要|准备|注意|怎么|率|指征|行吗))`,
-);
+/** "孕39周，单胎活产" as "孕39周，已顺产". Before term "孕33周，顺产1女婴" may tell of an earlier child. */
+function withBirthTold(text: string): string {
+  const [, before = '', pregnancy, weeks = TERM_WEEKS, between = '', rest = ''] = WEEKS_TO_CHILD.exec(text) ?? [];
+  const isThisOne =
+    !between.replace(OF_THIS_BIRTH, '') &&
+    (Number(weeks) >= TERM_WEEKS || between.trim() !== '，') &&
+    ![before, rest].some(beginsIn);
+  return pregnancy && isThisOne ? `${before}${pregnancy}，已顺产${rest}` : text;
+}
 
 /** Below them a birth was an earlier one. */
 const BORN_FROM_DAYS = 24 * 7;
@@ -171,7 +179,7 @@ function endingIn(clause: string, length = BORN_FROM_DAYS, isDone: () => boolean
   const [, before = '', word = '', rest = ''] = LAST_ENDING.exec(clause.replace(NOT_YET, ' ')) ?? [];
   const isLoss = OF_LOSS.test(word);
   const isAtAnyLength = isLoss || word.includes('引产');
-  if (!word || (length < BORN_FROM_DAYS && !isAtAnyLength) || BEGUN.test(rest) || LENGTH.test(rest)) return undefined;
+  if (!word || (length < BORN_FROM_DAYS && !isAtAnyLength) || beginsIn(rest)) return undefined;
 
   const [count, unit] = (SINCE.exec(clause) ?? AGO.exec(clause))?.slice(-2) ?? [];
   if (!unit && !isDone()) return undefined;
@@ -198,14 +206,14 @@ export function pregnancyIn(diagnosis: string, writtenAt?: number): 'goesOn' | E
   let found: 'goesOn' | Ending | undefined;
   let length: number | undefined;
   // "顺产 6年前" is since then, and no earlier one's beginning.
-  const clauses = clausesOf(diagnosis, writtenAt).map(clause => clause.replace(SINCE, '$1').replace(NOT_HERS, ' '));
+  const told = clausesOf(diagnosis, writtenAt).map(clause => clause.replace(SINCE, '$1').replace(NOT_HERS, ' '));
+  const clauses = withBirthTold(told.join('，')).split('，');
   const isTold = clauses.some(clause => lengthIn(clause) || BEGUN.test(clause) || COMPLICATED.test(clause));
-  const isBorn = ENDED_BY_BIRTH.test(`${clauses.join('，')}，`);
   for (const [at, clause] of clauses.entries()) {
     const counted = lengthIn(clause);
     length = counted ?? length;
     const withNext = `${clause}，${clauses[at + 1] ?? ''}`;
-    const ending = endingIn(clause, length, () => !isTold || isBorn || DONE.test(withNext.replace(NOT_YET, ' ')));
+    const ending = endingIn(clause, length, () => !isTold || DONE.test(withNext.replace(NOT_YET, ' ')));
     if (ending && ending.days <= PUERPERIUM_DAYS) found = ending;
     // What was told before it is over, unless it goes on since an earlier section.
     else if (ending && (length === undefined ? !ending.maybeEarlier : length > ending.days)) found = undefined;
@@ -216,12 +224,14 @@ export function pregnancyIn(diagnosis: string, writtenAt?: number): 'goesOn' | E
   return found;
 }
 
-/** HD and PD alone are also Huntington's and Parkinson's disease, and a purified blood need not be a kidney's: "PD中", not "PD中期". */
-const DIALYSIS = `(?:${either(
+/** HD and PD are also Huntington's and Parkinson's disease, and a purified blood need not be a kidney's. */
+const DIALYSIS = either(
   '(?:血液|腹膜)?透析|血透|腹透|血滤|血液滤过|APD|MHD|CRRT|CVVH|CKD ?G?5 ?D',
-  '(?<=(?:规律性?|维持性?|长期|每周.次|尿毒症|CKD ?5 ?期?)行?\\s?)(?:[HP]D(?![A-Z-])|血液净化)',
-  '(?<![A-Z])[HP]D\\s?(?:治疗)?中(?![期晚医重药])',
-)})`;
+  // "规律HD", "尿毒症 PD", but not "规律HDL监测"
+  '(?<=(?:规律性?|维持性?|长期|每周.次|尿毒症|CKD ?5期?)行?\\s?)(?:[HP]D(?![A-Z-])|血液净化)',
+  // "PD中", but not "PD中期" or "PD中药治疗"
+  '(?<![A-Z])[HP]D\\s?中(?![期晚医重药度])',
+);
 const ON_DIALYSIS = new RegExp(DIALYSIS);
 const DENIED_DIALYSIS = anyOf(denied(DIALYSIS, '否认?|无|没有|不详|未[行做]'));
 

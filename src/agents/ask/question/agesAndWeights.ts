@@ -27,8 +27,8 @@ const AGES = new RegExp(
     `(?<=^|孩子?\\s?)${MONTHS}(?!反复|瘦)`,
     // "3个月大"
     '\\d{1,3}\\s*(?:个?月|天)(?=[大龄]|的?(?:宝宝|婴|娃|[男女患]))',
-    // "日龄3天", but not "日龄7天以内".
-    '(?<=日龄:?\\s?)\\d+\\s?(?:天|小时)(?![及或]?以|[内后])',
+    // "日龄3天" and "年龄：18天", but not "日龄7天以内".
+    '(?<=[日年]龄:?\\s?)\\d+\\s?(?:天|小时)(?![及或]?以|[内后])',
     // "M/45", "M45" and "82男" need no unit, but "男 14 个月" has one.
     `(?<=(?:[男女]性?|年龄)[\\s,/:]{0,4})\\d{1,3}${UNCOUNTED}`,
     `(?<=^[mf][\\s,/]{0,4})\\d\\d${UNCOUNTED}`,
@@ -37,59 +37,53 @@ const AGES = new RegExp(
   'g',
 );
 
-/** Not in "胸痛发生后3小时", "吃花生后", "看医生后", "抗体产生后" and "母乳喂养至生后6个月" */
-const BIRTH =
-  '(?:(?<![至到])出生后?|(?<![出发花医先学习究卫再增寄滋衍接至到]|(?<![早月宫顺平助])产)生后)[第满已经才约近\\s]{0,3}';
-/** An older child's history: "生后2周诊断先心病" and "生后3天有过黄疸，现在肺炎", but not "生后2天有窒息史，抽搐". */
-const ONCE = `\\s*(?:时(?!不)|诊断|确诊|查出|早产|添加|断奶|会[抬翻坐站走说])|[^,;。]{0,12}(?:[曾过术]|出院|接种)[^;。]{0,20}(?:(?<![出发])现|[这此本]次)`;
+/** "生后", "出生后第" and "剖宫产生后", but not in "发生后", "花生后", "医生后", "抗体产生后" or "母乳喂养至生后6个月" */
+const SINCE_BIRTH = '(?<![至到])(?:出生后?|(?<![出发花医]|[^早宫顺]产)生后)[第满已经才约近\\s]{0,3}';
+/** Only told of an older child: "生后2周诊断先心病" and "生后3天有过黄疸，现在肺炎", but not "生后2天有窒息史，抽搐". */
+const HISTORY =
+  '[^,;。]{0,12}(?:诊断|确诊|查出|(?:[曾过术院会]|接种|添加|断奶|早产)[^;。]{0,20}(?:(?<![出发])现|[这此本]次))';
 
-/** Of "生后5天起发热" and "生后3天出现黄疸" only a newborn is sure. */
-const SINCE_BIRTH = new RegExp(
-  `(?<=${BIRTH}|年龄[:\\s]{0,2})(?:\\d+[多余+]?\\s?(?:[天日周]|小时|[dh](?![a-z]))(?!\\s?(?:[及或]?以|[内前后]))|半个?月|${MONTHS})(?!\\s?(?:[出发]现|起|开始)|${ONCE})`,
+/** A newborn's, if no more is known: "生后半个月，鼻塞", "生后24小时内黄疸" */
+const NEWBORN = `${SINCE_BIRTH}(?:\\d+\\s?(?:[天日周dh]|小时)|半个?[月天])(?!${HISTORY})`;
+
+/** "生后 3 天，发热" is told on that day, but "生后3天内" and "生后3天出现黄疸" may be told later. */
+const AGE_SINCE_BIRTH = new RegExp(
+  `(?<=${SINCE_BIRTH})(?:\\d+\\s?(?:[天日周]|小时)|${MONTHS})(?!\\s?(?:[以内前后起]|[出发]现|开始)|${HISTORY})`,
   'g',
 );
 
-/** "男，18天，发热" and "18天，男，发热", unless somebody older is described, "65岁，男，2周，咳嗽" */
+/** "男，18天，发热" and "18天，男，发热", but not "老年男，3天" or "顺产一女 3 天" */
 const DAYS_BESIDE_SEX = new RegExp(
   either(
-    `(?<=(?:^|[\\s,;。:?(]|患儿|性别|足月)[男女][性孩婴]?[\\s,;、/]{0,2}(?:足月[\\s,]{1,2})?)(?:\\d{1,2}\\s?[天周]|${MONTHS})(?=[\\s,;。、/)]|$)`,
+    `(?<=(?:^|[\\s,;。:]|患儿)[男女][孩婴]?[\\s,/、]{0,2})(?:\\d{1,2}\\s?[天周]|${MONTHS})(?=[\\s,/、]|$)`,
     '^\\d{1,2}\\s?[天周](?=[\\s,]{1,2}[男女](?:[\\s,孩婴]|$))',
   ),
 );
-const SOMEBODY_OLDER = /岁|[老中青壮成]年|成人|老人|孕|产[后妇]/;
 
 /** For how long an age holds that is told so, in years. */
 function lasting(word: string, from: number): number {
-  if (/[多来余]岁/.test(word)) return 9;
+  if (/[多来余]\s*岁/.test(word)) return 9;
   if (Number.isInteger(from)) return 0.99;
-  // "生后2小时血糖2.0，现在3.1" is told in the next days, too.
-  if (word.includes('时')) return 3 / 365;
-  return /[天日]/.test(word) ? 1 / 365 : word.includes('周') ? 1 / 52 : 1 / 12;
+  return /[天日周时]/.test(word) ? 1 / 52 : 1 / 12;
 }
 
-function ageOf(told: string): Span[] {
-  const word = told
-    .replace(/\s/g, '')
-    .replace('h', '小时')
-    .replace('d', '天')
-    .replace(/[来余+]/, '多');
-  const from = yearsOf(/[岁月周天日时]/.test(word) ? word : `${/\d+/.exec(word)}岁`);
+function ageOf(word: string): Span[] {
+  const from = yearsOf(/[岁月周天日时]/.test(word) ? word.replace(/[来余]/, '多') : `${/\d+/.exec(word)}岁`);
   return from === undefined ? [] : [[from, from + lasting(word, from)]];
 }
 
-/** Also those of kin. */
+const agesBy = (pattern: RegExp, text: string): Span[] => (text.match(pattern) ?? []).flatMap(ageOf);
+
+/** Also those of kin. "2岁，生后3天有窒息史" tells one age, but "母亲30岁，生后3天" two. */
 export function agesIn(question: string): Span[] {
   const text = plain(question);
-  const spansOf = (pattern: RegExp) => (text.match(pattern) ?? []).flatMap(ageOf);
-  const ages = spansOf(AGES);
-  // "2岁，生后3天有窒息史" tells one age.
-  if (ages.some(([from]) => from > 0.25 && from < CHILD_BELOW_YEARS)) return ages;
-  return [...ages, ...spansOf(SINCE_BIRTH)];
+  const ages = agesBy(AGES, text);
+  return ages.some(([from]) => from < CHILD_BELOW_YEARS) ? ages : [...ages, ...agesBy(AGE_SINCE_BIRTH, text)];
 }
 
 /** "男，18天，发热" tells a newborn's age or, where the word for a child is missing, for how long a grown-up has been ill. */
 function daysBesideSex(text: string): Span[] {
-  const days = SOMEBODY_OLDER.test(text) ? [] : (text.match(DAYS_BESIDE_SEX) ?? []).flatMap(ageOf);
+  const days = agesBy(DAYS_BESIDE_SEX, text);
   return days.length === 0 || /[婴孩儿宝娃]/.test(text) ? days : [GROWN_UP, ...days];
 }
 
@@ -138,7 +132,7 @@ const BEGINS_WITH_GROWN_UP = `^(?!.*(?:孩子|儿童|小孩))(?:一[名位个]?)
 /** Words for people of an age, a sex or both. */
 const PEOPLE = (
   [
-    [`新生儿(?!科)|早产儿|足月儿|日龄|${BIRTH}\\d+\\s?(?:[天日周dh]|小时)内?(?!${ONCE})`, [0, 0.25]],
+    [`新生儿(?!科)|早产儿|足月儿|日龄|${NEWBORN}`, [0, 0.25]],
     // "哺乳期，宝宝2个月" is about no older child. As wide as hers, the baby's span leaves open which of the two is meant.
     ['胎\\s?\\d+个?月', CHILDBEARING],
     ['胎\\s?\\d+个?月', [-42, 1]],

@@ -59,6 +59,13 @@ it.each([
   );
 });
 
+it.each([
+  ['母亲30岁，生后72小时，胆红素 250', [30, 3 / 365]],
+  ['2岁，生后3天有窒息史', [2]],
+])('%s names the ages %j', (text, ages) => {
+  expect(namedFigures(text).age).toEqual(ages.map(years => expect.closeTo(years, 4)));
+});
+
 /** Beside 3.1 kg. */
 it.each([
   ['own', '今天体重3050g|体重 3050 克，头孢多少|体重长到3050g了|出生体重 2500g, 现在 3050g'],
