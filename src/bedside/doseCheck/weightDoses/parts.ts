@@ -178,11 +178,13 @@ function withSeveral(parts: readonly Part[]): Part[] {
     const { before, drug, amount, isVague, has } = part;
     // "地西泮或咪达唑仑无效：苯巴比妥 20 mg/kg，10 mg/kg"
     if (before === 'end' || has('gone', 'none')) names = [];
+    // "在布洛芬基础上，对乙酰氨基酚 10 mg/kg，15 mg/kg"
+    if (before === 'mark' && drug && parts[at - 1]?.has('letter', 'care')) names = [];
     // "避免苯妥英、丙戊酸，左乙拉西坦 40 mg/kg，20 mg/kg"
     isGiven = !has('none') && (isGiven || before !== 'list');
     const isNext = isGiven && !isVague && before !== 'amount' && before !== 'open';
-    if (isNext && drug && !IS_MEASURED.test(drug) && !isSameDrug(names.at(-1) ?? '', drug))
-      names.push(...singleNames(drug));
+    for (const name of isNext && drug ? singleNames(drug) : [])
+      if (!IS_MEASURED.test(name) && !names.some(other => isSameDrug(other, name))) names.push(name);
     if (!amount) return part;
     const several = names.length > 1 && leadsToOther(parts, at) ? names.join(BETWEEN_DRUGS) : undefined;
     names = [];
