@@ -40,6 +40,26 @@ function plainLine(written: string): string {
     .replace(LINE_BREAK, '；');
 }
 
+/** Below "剂量（mg/kg）" a dose is a mere figure. */
+const IS_DOSE = /\/ ?kg|^ ?[\d.–~-]+ ?$/;
+/** A remark on all doses of its row, however many lines it has. */
+const WITHHOLDS = /^(?!.*\/ ?kg).*[禁慎忌避减]/;
+
+/** No cell lists more drugs, and each row repeats what holds for all. */
+const MAX_LISTED = 10;
+
+/** "| 氯胺酮<br>咪达唑仑 | 1 mg/kg<br>0.05 mg/kg |" is two rows. */
+function rowsIn(written: string): string[] {
+  const cells = written.split('|');
+  const lists = cells.map(cell => (WITHHOLDS.test(cell) ? [] : cell.split(LINE_BREAK)));
+  const count = lists.find(lines => lines.length > 1 && lines.every(line => IS_DOSE.test(line)))?.length;
+  const isListed = lists.filter(({ length }) => length === count).length > 1;
+  if (!count || count > MAX_LISTED || !isListed) return [written];
+  return Array.from({ length: count }, (_, row) =>
+    cells.map((cell, column) => (lists[column]!.length === count ? lists[column]![row] : cell)).join('|'),
+  );
+}
+
 /** An answer in the one look that the whole check reads: the same words come with other marks, blanks and sources. */
 export const withPlainMarks = (answer: string) =>
   answer
@@ -47,5 +67,6 @@ export const withPlainMarks = (answer: string) =>
     .replace(ADDRESSES, '')
     .replace(SOURCES, '')
     .split('\n')
+    .flatMap(rowsIn)
     .map(plainLine)
     .join('\n');

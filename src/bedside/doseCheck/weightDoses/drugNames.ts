@@ -52,7 +52,7 @@ export const singleNames = (name: string) =>
   name
     .split(/与|[配复]合(?!物)/)
     .flatMap(one => (COMPOUND.test(one) ? one : one.split('/')))
-    .filter(one => one.length > 1);
+    .filter(Boolean);
 
 /** "布洛芬（美林）" and "美林", but not "哌拉西林" and "哌拉西林他唑巴坦", whose doses and limits differ. */
 export function isSameDrug(name: string, other: string): boolean {

@@ -12,6 +12,7 @@ export type Part = {
   whom: readonly Whom[];
   /** "肾功能不全者：布洛芬禁用", but not "哮喘：孕妇禁用多巴胺" */
   isLabelled: boolean;
+  /** All names where its dose may be any one's of several drugs: "氯胺酮、咪达唑仑" (`areSeveral`). */
   drug?: string;
   /** Whether it names something else, too, that may be the drug, or an occasion: "吗啡呼吸抑制时". */
   isVague: boolean;
@@ -160,12 +161,10 @@ function partOf(
 function leadsToOther(parts: readonly Part[], at: number): boolean {
   for (let next = at + 1; next < parts.length; next++) {
     const { before, amount, drug, isBare } = parts[next]!;
-    const isNamed = drug !== undefined && before !== 'amount' && before !== 'open';
-    if (isNamed || (before === 'end' && !amount)) return false;
+    if (drug !== undefined && before !== 'amount' && before !== 'open') return false;
     // "最大 3 g/日、1 g/次"
     const isOfLimit = amount?.kind === 'amount' && parts[next - 1]!.has('limit', 'cap');
     if (amount && isBare && before !== 'open' && !isOfLimit) return true;
-    if (before === 'end') return false;
   }
   return false;
 }
@@ -178,11 +177,13 @@ function withSeveral(parts: readonly Part[]): Part[] {
     const { before, drug, amount, isVague, has } = part;
     // "地西泮或咪达唑仑无效：苯巴比妥 20 mg/kg，10 mg/kg"
     if (before === 'end' || has('gone', 'none')) names = [];
+    // "在布洛芬基础上，对乙酰氨基酚 10 mg/kg，15 mg/kg"
+    if (before === 'mark' && drug && parts[at - 1]?.has('letter', 'care')) names = [];
     // "避免苯妥英、丙戊酸，左乙拉西坦 40 mg/kg，20 mg/kg"
     isGiven = !has('none') && (isGiven || before !== 'list');
     const isNext = isGiven && !isVague && before !== 'amount' && before !== 'open';
-    if (isNext && drug && !IS_MEASURED.test(drug) && !isSameDrug(names.at(-1) ?? '', drug))
-      names.push(...singleNames(drug));
+    for (const name of isNext && drug ? singleNames(drug) : [])
+      if (!IS_MEASURED.test(name) && !names.some(other => isSameDrug(other, name))) names.push(name);
     if (!amount) return part;
     const several = names.length > 1 && leadsToOther(parts, at) ? names.join(BETWEEN_DRUGS) : undefined;
     names = [];
