@@ -8,7 +8,7 @@ cases('msofa', [
   ['*=0 liver=3', '3', 'ok'],
   ['sf=2 cr=1', '3', 'ok'],
   ['sf=4', '4', 'warn', '单个器官已衰竭'],
-  ['sf=3 card=3', '6', 'warn', /^mSOFA：6\/19\nSystems/],
+  ['sf=3 card=3', '6', 'warn', '多个器官已衰竭'],
   ['sf=1 card=1 gcs=1 liver=3', '6', 'warn', '6/19'],
   ['*=1 sf=4', '7', 'warn'],
   ['*=1 sf=2 liver=3', '8', 'high'],
@@ -23,7 +23,8 @@ cases('lods', [
   ['*=0 cv=1 renal=3', '4', 'ok', '15.0%'],
   ['*=0 cv=3', '3', 'warn', '单个器官已衰竭'],
   ['*=0 cv=3 renal=3', '6', 'warn', '单个器官已衰竭'],
-  ['*=0 cv=3 renal=5', '8', 'warn', /^LODS：8\/22\nEst/],
+  ['*=0 cv=3 renal=5', '8', 'warn', '多个器官已衰竭'],
+  ['*=0 renal=5', '5', 'warn', /^LODS：5\/22\nEst/],
 ]);
 
 cases('psofa', [

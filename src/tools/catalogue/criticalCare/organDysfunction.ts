@@ -7,12 +7,12 @@ import { adviceLine, type Band, bandOf, type Caution, line } from '#/tools/kit/r
 import { fixed } from '#/tools/kit/round';
 import type { ClinicalTool, ResultLevel, ToolValues } from '#/tools/types';
 
-/** One failing organ alone leaves the sum low. A red band says more. The `mild` organ has 3 points for little. */
+/** A failing organ may leave the sum low. A red band says more. The `mild` organ has 3 points for little. */
 function organFailure(level: ResultLevel, v: ToolValues, mild: string): Caution {
   const failing = Object.keys(v).filter(organ => num(v[organ]) > (organ === mild ? 3 : 2));
   return {
-    when: level !== 'high' && failing.length === 1 && !failing.includes(mild),
-    text: '单个器官已衰竭：不凭低总分放心，立即查因并支持',
+    when: level !== 'high' && failing.some(organ => organ !== mild),
+    text: `${failing.length > 1 ? '多' : '单'}个器官已衰竭：不凭低总分放心，立即查因并支持`,
   };
 }
 
