@@ -23,7 +23,7 @@ const BIRTH = `(?:${DELIVERY}|(?<![A-Z])C/?S术后|引产术?后|已引产|终�
 /** Not "病人流涕" and "老人流血". */
 const LOSS = '(?:流产|(?<![病老])人流|药流|清宫)';
 const ENDING = `(?:${BIRTH}|${LOSS})`;
-const EARLIER = '(?:既往|以往|前次|上次|[上前第]1\\s?胎|头胎|大宝|曾)';
+const EARLIER = '(?:既往|以往|前次|上次|[上前]1\\s?胎|曾)';
 const HISTORY = `${EARLIER}(?!体健)\\s{0,2}`;
 const YEARS_AGO = '\\d{1,4}\\s?年前';
 /** A blank behind an earlier illness ends it where this follows: "既往高血压 剖宫产术后第2天", "5年前脑出血 3天前剖宫产" */
@@ -68,7 +68,7 @@ const TO_COME = `(?:剖[宫腹]产(?:术?的?分娩)?|分娩|${LOSS})`;
 
 /** What is still to come or being averted, or only names a way of giving birth. */
 const NOT_YET = anyOf(
-  `(?:拟|待|准备|(?<![昨已].{0,2})择期|选择|建议|要|是否|是不是|计划|明[日天早晨]|下周)(?:(?![天日周月年]前).){0,8}?${TO_COME}(?!术?后)`,
+  `(?:拟|待|准备|(?<![昨已].{0,2})择期(?!行?剖宫产术?分娩)|选择(?!性)|建议|要|是否|是不是|计划|明[日天早晨]|下周)(?:(?![天日周月年]前).){0,8}?${TO_COME}(?!术?后)`,
   `先兆流产|${ENDING}(?:镇痛|麻醉)|无痛分娩|[到至]产后`,
 );
 
@@ -137,11 +137,13 @@ const WEEKS_TO_CHILD = new RegExp(
 /** What may stand between them and is told of this birth: "G2P2" counts it, but "孕2产1" and "瘢痕子宫" tell of an earlier one. */
 const OF_THIS_BIRTH = anyOf(
   '[\\s，、]|\\d[.、]|[LR]O[ATP]位?|(?:G|孕)\\s?(\\d)\\s?(?:P|产)\\s?(?:\\1|0)',
-  `${DELIVERY}|${WAY}`,
+  `${DELIVERY}|${WAY}|(?:第1\\s?|头)胎，`,
   ...'臀位 横位 双胎 早产 择期 因 行 术 会阴 侧切 胎头 催产素 引产后 引产 失败'.split(' '),
   ...'胎膜早破 重度 子痫前期 妊娠期 糖尿病 高血压 妊高症 GDM ICP 羊水过少 羊水过多 羊水.{0,2}污染'.split(' '),
   ...'过期妊娠 前置胎盘 胎盘早剥 胎儿窘迫 头盆不称 胎位不正 脐带脱垂 脐带绕颈 巨大儿'.split(' '),
 );
+/** Of an earlier child: "孕38周，顺产一女婴，现5岁" */
+const GROWN_CHILD = /体健|(?<!\d)\d\s?岁/;
 const TERM_WEEKS = 37;
 
 /** "孕39周，单胎活产" as "孕39周，已顺产". Before term "孕33周，顺产1女婴" may tell of an earlier child. */
@@ -149,8 +151,9 @@ function withBirthTold(text: string): string {
   const [, before = '', pregnancy, weeks = TERM_WEEKS, between = '', rest = ''] = WEEKS_TO_CHILD.exec(text) ?? [];
   const isThisOne =
     !between.replace(OF_THIS_BIRTH, '') &&
-    (Number(weeks) >= TERM_WEEKS || between.trim() !== '，') &&
-    ![before, rest].some(beginsIn);
+    (Number(weeks) >= TERM_WEEKS || between.replace('足月', '').trim() !== '，') &&
+    ![before, rest].some(beginsIn) &&
+    !GROWN_CHILD.test(rest);
   return pregnancy && isThisOne ? `${before}${pregnancy}，已顺产${rest}` : text;
 }
 

@@ -44,7 +44,7 @@ const HISTORY =
   '[^,;。]{0,12}(?:诊断|确诊|查出|(?:[曾过术院会]|接种|添加|断奶|早产)[^;。]{0,20}(?:(?<![出发])现|[这此本]次))';
 
 /** A newborn's, if no more is known: "生后半个月，鼻塞", "生后24小时内黄疸" */
-const NEWBORN = `${SINCE_BIRTH}(?:\\d+\\s?(?:[天日周dh]|小时)|半个?[月天])(?!${HISTORY})`;
+const NEWBORN = `${SINCE_BIRTH}(?:\\d+[多余]?\\s?(?:[天日周dh]|小时)|半个?[月天])(?!${HISTORY})`;
 
 /** "生后 3 天，发热" is told on that day, but "生后3天内" and "生后3天出现黄疸" may be told later. */
 const AGE_SINCE_BIRTH = new RegExp(
