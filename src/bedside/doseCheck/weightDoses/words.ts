@@ -148,8 +148,8 @@ export const cut = cutBy({
   open: '[（(]',
   close: '[）)]',
   // "1 mg/kg 加 0.05 mg/kg"
-  list: `、 或 或者 和 及 [+＋→&＆] 联合 加(?!压素)(?=[一-龥]) \\s/\\s \\s与(?!\\s?\\d) [加与](?=\\s?${DOSE})`,
-  mark: '[，,|]',
+  list: `、 或 或者 和 及 [+＋&＆] 联合 加(?!压素)(?=[一-龥]) \\s/\\s \\s与(?!\\s?\\d) [加与](?=\\s?${DOSE})`,
+  mark: '[，,|→]',
   colon: '[:：]',
   letter: '[一-龥䓬A-Za-z/-]',
   number: NUMBER,
