@@ -7,8 +7,7 @@ const REACH = 60;
 /** What belongs to a name before it: "盐酸二甲双胍" */
 const HEAD = /(?:注射用|(?:[盐硫磷醋乳]|酒石|枸橼|马来|富马|甲磺|苯磺|琥珀|氢溴)酸)+$/;
 /** And behind it: "青霉素类药物", "哌拉西林他唑巴坦" */
-const TAIL =
-  /^(?:[-/ ]?(?:他唑巴坦|舒巴坦|克拉维酸)|[钠钾钙]|[缓控]释|肠溶|胶囊|片|注射液|抗生素|抗菌药|药物|[类药]|检查|扫描)*/;
+const TAIL = /^(?:[-/ ]?(?:他唑巴坦|舒巴坦|克拉维酸)|[钠钾钙]|[缓控]释|肠溶|胶囊|片|注射液|抗生素|抗菌药|药物|[类药])*/;
 /** A character of a drug's name, none of those that stand beside one: "避免|左氧氟沙星", "头孢曲松|或", but "加替沙星". */
 const NAME_LETTER =
   '(?:加(?=替)|补(?=[钾钙镁铁])|(?![予用加改换给选可免和或及与如对为按服停禁忌应勿者等后时过类药同合联并补不荐])[一-龥])';
@@ -66,7 +65,7 @@ const FIRMLY = '(?:建议|立即|必须|绝对|[应须需均都])*';
 /** A clause that says nothing but that the drug, or those that it is listed with, are forbidden to the patient. */
 const PLAIN_BAN = new RegExp(
   `^[^一-龥A-Za-z\\d<>＜＞≤≥◆◇]*(?:(?:建议|注意|处理|意见)：)?(?:${PATIENT_AMONG_OTHERS}(?:本患者)*[者：:]*)?${FIRMLY}` +
-    `(?:(?:${BAR})(?:使用|[行做])?(?:药物?)?[：: ]*${LIST}|${LIST} ?[：:]? ?(?:本患者)?${FIRMLY}(?:${BAR})(?:使用)?)[：: ]*$`,
+    `(?:(?:${BAR})(?:使用)?(?:药物?)?[：: ]*${LIST}|${LIST} ?[：:]? ?(?:本患者)?${FIRMLY}(?:${BAR})(?:使用)?)[：: ]*$`,
 );
 
 /** What may take a ban back, or tie it to a condition, anywhere in its sentence. */

@@ -4,19 +4,16 @@ const MRI = '(?:MRI?|磁共振|核磁)';
 const PART = '头颅脑颈胸腹盆腔肺心脏肝胆胰脾肾胃肠系膜泌尿路四肢上中下全大小双侧部冠状主动静门脉血管';
 /** "CT（平扫+增强）", "CT 胸部平扫，必要时加做增强", but not "CT 平扫、磁共振平扫及增强" or "CT 平扫，不做增强" */
 const BETWEEN =
-  '(?:平扫|检查|扫描|薄层|能谱|动态|[双三多\\d]期|延迟期|[门动静]脉期|' +
-  '[；。]?必要时|建议|酌情|进一步|最好|尽量|首选|直接|同时|随后|联合|结合|' +
-  `[${PART}先再后可如若需要含加做行及和与或并 +＋±/、，（）【「“：-])+`;
+  '(?:平扫|检查|扫描|薄层|动态|延迟|[；。]?必要时|建议|酌情|进一步|最好|同时|联合|' +
+  `[${PART}三多\\d期先再后可如若需要含加做行及和与或并 +＋±/、，（）【：-])+`;
 /** What else is made stronger: "CT平扫或增强MRI", "复查 CT、增强营养" */
-const OTHERS =
-  `(?: ?[${PART}]* ?(?:${MRI}|超声|功能|动力)|` +
-  '患者|营养|免疫|抵抗|体[质力能]|肌[肉力]|心肌|呼吸肌|气道|信心|意识|心理|依从|疗效|作用|效果|锻炼|康复|护理|利尿|[抗降镇])';
+const OTHERS = `(?: ?[${PART}]* ?(?:${MRI}|超声|功能|动力)|患者|营养|免疫|抵抗|心肌|呼吸|[体肌抗降镇])`;
 
 const WORDINGS = [
   `${CT}(?! ?增强)${BETWEEN}(?:增强(?!${OTHERS})|强化(?=扫描|检查|[^一-龥]|$))`,
-  `(?:(?<!非)增强|强化)(?! ?CT)(?:的|扫描)?[${PART}]*(?:多层|螺旋|薄层)* ?CT`,
+  `(?:(?<!非)增强|强化)(?! ?CT)(?:的|扫描)?[${PART}]*(?:多层|螺旋)* ?CT`,
   `${CT} ?(?:[${PART}]+(?<=脉|血管|尿路|尿系|小肠)(?:三维)?(?:成像|造影)|脑?灌注|(?:脊髓)?造影(?!剂))`,
-  '(?:[动冠门]脉|[门肺]静脉|血管|脑灌注) ?CT(?! ?(?:平扫|钙化|值))',
+  '(?:[动冠门]脉|[门肺]静脉|血管) ?CT(?! ?(?:平扫|钙化|值))',
   '[头颅脑肢脉窦] ?CT[VP]',
   // The register would hear only "MRI平扫+增强".
   `(?<=${MRI} ?平扫)[+＋]增强 ?CT`,
@@ -26,9 +23,5 @@ const WORDINGS = [
 ];
 const WITH_CONTRAST = new RegExp(`(?:${WORDINGS.join('|')})(?![A-Z])`, 'gi');
 
-/** "无需增强CT", but not "无需增强CT前水化" */
-const NOT_NEEDED = /(?:无需|不需要?|不必|不做|暂不)[行做]? ?(?:增强 ?CT|CT ?增强)(?!(?:检查|扫描)?[前后])/gi;
-
 /** Many wordings of a CT with contrast as the one that the register of drugs knows. */
-export const withContrastStudies = (text: string) =>
-  text.replace(WITH_CONTRAST, '增强CT').replace(NOT_NEEDED, '平扫CT');
+export const withContrastStudies = (text: string) => text.replace(WITH_CONTRAST, '增强CT');
