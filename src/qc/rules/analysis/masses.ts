@@ -40,7 +40,8 @@ function speaksOf(conclusion: ImpressionItem, mass: FindingItem): boolean {
   const said = stated(conclusion.text);
   const sameOrgan = inOneOrgan(conclusion, mass);
   // Its metastases don't report the tumour itself.
-  if (said.includes('转移') && !/癌|肿块|占位|恶性肿瘤|HCC|MT|Ca/.test(said)) return sameOrgan && !said.includes('淋巴结');
+  if (said.includes('转移') && !/癌|肿块|占位|恶性肿瘤|HCC|MT|Ca/.test(said))
+    return sameOrgan && !said.includes('淋巴结');
   if (!sameOrgan && conclusion.organ && mass.organ) return false;
   const inLung = [conclusion, mass].some(item => organFor(item) === '肺');
   // A category rates nodules, too.
