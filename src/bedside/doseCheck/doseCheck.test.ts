@@ -262,6 +262,10 @@ describe('the dose check', () => {
       row('茶碱<br>布洛芬 | 5 mg/kg<br>10 mg/kg | 餐后<br>仅用于成人'),
       row('茶碱 | 5 mg/kg | 仅用于成人 |\n| 布洛芬 | 10 mg/kg | 仅用于成人'),
     ],
+    [
+      row('茶碱<br>布洛芬 | 5 mg/kg<br>10 mg/kg | 餐后<br>儿童勿用'),
+      row('茶碱 | 5 mg/kg | 儿童勿用 |\n| 布洛芬 | 10 mg/kg | 儿童勿用'),
+    ],
     [row('茶碱 | <15 kg 7 mg/kg<br>15 kg ≤ 体重 < 40 kg 5 mg/kg'), row('茶碱 | <15 kg 7 mg/kg；15–<40 kg 5 mg/kg')],
   ])('reads %j like %j', (written, plain) => {
     const ctx = patient({ weight: 20, age: 6, egfr: 25 });

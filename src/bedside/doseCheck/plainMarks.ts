@@ -44,7 +44,7 @@ function plainLine(written: string): string {
 /** Below "剂量（mg/kg）" a dose is a mere figure. */
 const IS_DOSE = /\/ ?kg|^ ?[\d.–~-]+ ?$/;
 /** A remark on all doses of its row, however many lines it has. */
-const WITHHOLDS = /^(?!.*\/ ?kg).*(?:[禁慎忌避减仅]|半量|不[用宜推建])/;
+const WITHHOLDS = /^(?!.*\/ ?kg).*(?:[禁慎忌避减仅]|[勿停]用|半量|不[用宜推建])/;
 
 const namesDrug = (line: string) => cut(line).some(({ kind }) => kind === 'drug');
 /** "布洛芬<br>混悬液", "头孢曲松<br>Ceftriaxone" */
