@@ -1,6 +1,7 @@
 /** Not within SPECT, HCT and PCT. */
 const CT = '(?<![EHP])CT';
 const MRI = '(?:MRI?|磁共振|核磁)';
+/** The characters of a part of the body: "上腹部". */
 const PART = '头颅脑颈胸腹盆腔肺心脏肝胆胰脾肾胃肠系膜泌尿路四肢上中下全大小双侧部冠状主动静门脉血管';
 /** "CT（平扫+增强）", "CT 胸部平扫，必要时加做增强", but not "CT 平扫、磁共振平扫及增强" or "CT 平扫，不做增强" */
 const BETWEEN =

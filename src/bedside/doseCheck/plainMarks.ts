@@ -43,8 +43,8 @@ function plainLine(written: string): string {
 
 /** Below "剂量（mg/kg）" a dose is a mere figure. */
 const IS_DOSE = /\/ ?kg|^ ?[\d.–~-]+ ?$/;
-/** A remark on all doses of its row, however many lines it has. */
-const WITHHOLDS = /^(?!.*\/ ?kg).*(?:[禁慎忌避减仅]|[勿停]用|半量|不[用宜推建])/;
+/** A remark on all doses of its row, however many lines it has. What its words mean stands in `weightDoses/words.ts`. */
+const IS_ON_WHOLE_ROW = /^(?!.*\/ ?kg).*(?:[禁慎忌避减仅]|[勿停]用|半量|不[用宜推建])/;
 
 const namesDrug = (line: string) => cut(line).some(({ kind }) => kind === 'drug');
 /** "布洛芬<br>混悬液", "头孢曲松<br>Ceftriaxone" */
@@ -57,7 +57,7 @@ const MAX_LISTED = 10;
 function rowsIn(written: string): string[] {
   const cells = written.split('|');
   const lists = cells.map(cell => {
-    const lines = WITHHOLDS.test(cell) ? [] : cell.split(LINE_BREAK);
+    const lines = IS_ON_WHOLE_ROW.test(cell) ? [] : cell.split(LINE_BREAK);
     return lines.length > MAX_LISTED || isOfOneDrug(lines) ? [] : lines;
   });
   const count = lists.find(lines => lines.length > 1 && lines.every(line => IS_DOSE.test(line)))?.length;
