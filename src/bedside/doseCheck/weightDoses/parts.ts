@@ -75,6 +75,9 @@ function runsIn(words: readonly Word[]): Run[] {
   });
 }
 
+/** "咪达唑仑和氯胺酮联用时，前者 0.05 mg/kg，后者 1 mg/kg" */
+const ONE_OF_TWO = /^[^一-龥]*[前后]者/;
+
 /** The drug that a part names, and whether it may be another. */
 function drugIn(words: readonly Word[], isCompared: boolean): Pick<Part, 'drug' | 'isVague'> & { isAlone: boolean } {
   const runs = runsIn(words);
@@ -88,7 +91,7 @@ function drugIn(words: readonly Word[], isCompared: boolean): Pick<Part, 'drug' 
   const isOneOfTwo = isWhen && runs.filter(isGiven).length > 1;
   return {
     drug: isOneOfTwo ? undefined : drug?.name,
-    isVague: drug ? isWhen : runs.some(isOther),
+    isVague: drug ? isWhen : runs.some(isOther) || ONE_OF_TWO.test(textOf(words)),
     isAlone: runs.length === 1 && drug !== undefined,
   };
 }
