@@ -23,6 +23,7 @@ const BIRTH = `(?:${DELIVERY}|(?<![A-Z])C/?S术后|引产术?后|已引产|终�
 /** Not "病人流涕" and "老人流血". */
 const LOSS = '(?:流产|(?<![病老])人流|药流|清宫)';
 const ENDING = `(?:${BIRTH}|${LOSS})`;
+/** Of births and illnesses. 头胎 and 老大 are none of them: "头胎顺产后3天" is this birth. */
 const EARLIER = '(?:既往|以往|前次|上次|[上前]1\\s?胎|曾)';
 const HISTORY = `${EARLIER}(?!体健)\\s{0,2}`;
 const YEARS_AGO = '\\d{1,4}\\s?年前';
@@ -68,7 +69,7 @@ const TO_COME = `(?:剖[宫腹]产(?:术?的?分娩)?|分娩|${LOSS})`;
 
 /** What is still to come or being averted, or only names a way of giving birth. */
 const NOT_YET = anyOf(
-  `(?:拟|待|准备|(?<![昨已].{0,2})择期(?!行?剖宫产术?分娩)|选择(?!性)|建议|要|是否|是不是|计划|明[日天早晨]|下周)(?:(?![天日周月年]前).){0,8}?${TO_COME}(?!术?后)`,
+  `(?:拟|待|准备|(?<![昨已].{0,2})择期(?!行?剖宫产术?分娩(?!前|指征|时机|.{0,2}术前))|选择(?!性)|建议|要|是否|是不是|计划|明[日天早晨]|下周)(?:(?![天日周月年]前).){0,8}?${TO_COME}(?!术?后)`,
   `先兆流产|${ENDING}(?:镇痛|麻醉)|无痛分娩|[到至]产后`,
 );
 

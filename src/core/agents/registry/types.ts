@@ -150,6 +150,7 @@ export type SpecTreeLayer = { name: string; rule: string; advice: string };
 /** A short decision tree: layers of patients in the order in which a clinician decides. */
 export type SpecTree = {
   key: string;
+  /** If not for everybody, it names them, "发热婴儿", in a word that `agents/ask/question/pathQuestion.ts` knows. */
   title: string;
   source: string;
   /** The questions that it answers, when the service can't. */

@@ -39,8 +39,8 @@ const liesElsewhere = (conclusion: string, mass: string) =>
 function speaksOf(conclusion: ImpressionItem, mass: FindingItem): boolean {
   const said = stated(conclusion.text);
   const sameOrgan = inOneOrgan(conclusion, mass);
-  // Its metastases don't report the tumour itself.
-  if (said.includes('转移') && !/癌|肿块|占位|恶性肿瘤|HCC|MT|Ca/.test(said))
+  // Its metastases don't report the tumour itself, nor does "结合恶性肿瘤病史，考虑纵隔淋巴结转移".
+  if (said.includes('转移') && !/癌|肿块|占位|HCC|(?:恶性肿瘤|MT|Ca)(?!病?史)/.test(said))
     return sameOrgan && !said.includes('淋巴结');
   if (!sameOrgan && conclusion.organ && mass.organ) return false;
   const inLung = [conclusion, mass].some(item => organFor(item) === '肺');
