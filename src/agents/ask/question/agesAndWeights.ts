@@ -44,7 +44,7 @@ const HISTORY =
   '[^,;。]{0,12}(?:诊断|确诊|查出|(?:[曾过术院会]|接种|添加|断奶|早产)[^;。]{0,20}(?:(?<![出发])现|[这此本]次))';
 
 /** A newborn's, if no more is known: "生后半个月，鼻塞", "生后24小时内黄疸" */
-const NEWBORN = `${SINCE_BIRTH}(?:\\d+[多余]?\\s?(?:[天日周dh]|小时)|半个?[月天])(?!${HISTORY})`;
+const NEWBORN = `${SINCE_BIRTH}(?:\\d+[多余]?\\s?(?:[天日周dh]|小时|分钟)|半个?[月天])(?!${HISTORY})`;
 
 /** "生后 3 天，发热" is told on that day, but "生后3天内" and "生后3天出现黄疸" may be told later. */
 const AGE_SINCE_BIRTH = new RegExp(
@@ -132,7 +132,7 @@ const BEGINS_WITH_GROWN_UP = `^(?!.*(?:孩子|儿童|小孩))(?:一[名位个]?)
 /** Words for people of an age, a sex or both. */
 const PEOPLE = (
   [
-    [`新生儿(?!科)|早产儿|足月儿|日龄|${NEWBORN}`, [0, 0.25]],
+    [`新生儿(?!科)|早产儿|足月儿|刚出生(?!时)|日龄|${NEWBORN}`, [0, 0.25]],
     // "哺乳期，宝宝2个月" is about no older child. As wide as hers, the baby's span leaves open which of the two is meant.
     ['胎\\s?\\d+个?月', CHILDBEARING],
     ['胎\\s?\\d+个?月', [-42, 1]],
