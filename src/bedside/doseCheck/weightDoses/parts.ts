@@ -75,7 +75,7 @@ function runsIn(words: readonly Word[]): Run[] {
   });
 }
 
-/** "咪达唑仑和氯胺酮联用时，前者 0.05 mg/kg，后者 1 mg/kg" */
+/** "前者 0.05 mg/kg" */
 const ONE_OF_TWO = /^[^一-龥]*[前后]者/;
 
 /** The drug that a part names, and whether it may be another. */
@@ -91,7 +91,7 @@ function drugIn(words: readonly Word[], isCompared: boolean): Pick<Part, 'drug' 
   const isOneOfTwo = isWhen && runs.filter(isGiven).length > 1;
   return {
     drug: isOneOfTwo ? undefined : drug?.name,
-    isVague: drug ? isWhen : runs.some(isOther) || ONE_OF_TWO.test(textOf(words)),
+    isVague: drug ? isWhen : runs.some(isOther),
     isAlone: runs.length === 1 && drug !== undefined,
   };
 }
@@ -139,6 +139,8 @@ function partOf(
   const isDosing = words.some(({ kind, text }) => kind !== 'drug' && /.量/.test(text));
   const isCompared = comparesOnly(words, isBeforeAmount);
   const { drug, isVague, isAlone } = drugIn(words, isCompared);
+  // "咪达唑仑和氯胺酮联用时，前者 0.05 mg/kg", but not "地西泮用于惊厥或躁动，前者 0.3 mg/kg"
+  const isEither = previous?.before === 'list' && previous.has('beside') && ONE_OF_TWO.test(textOf(words));
   // "不推荐皮下或肌内注射"
   const isBarred = kinds.has('none') || isCompared || (before === 'list' && previous?.has('none'));
   const routes = Object.keys(ROUTES).filter(route => kinds.has(route as Kind));
@@ -147,7 +149,7 @@ function partOf(
     whom: words.filter(({ kind }) => kind === 'whom').map(({ text }) => whomOf(text, found)),
     isLabelled: words.findLast(({ kind }) => kind === 'whom' || kind === 'colon')?.kind === 'colon',
     drug,
-    isVague,
+    isVague: isVague || isEither,
     period: periodIn(words, isDosing),
     route: isBarred ? '' : routes.join('、'),
     isOnRoute: routes.length > 0,
