@@ -132,7 +132,8 @@ const BEGINS_WITH_GROWN_UP = `^(?!.*(?:孩子|儿童|小孩))(?:一[名位个]?)
 /** Words for people of an age, a sex or both. */
 const PEOPLE = (
   [
-    [`新生儿(?!科)|早产儿|足月儿|刚出生(?!时)|日龄|${NEWBORN}`, [0, 0.25]],
+    // "胎儿刚出生，出血 800 ml" is about the mother.
+    [`新生儿(?!科)|早产儿|足月儿|(?<![儿子])刚出生(?!时)|日龄|${NEWBORN}`, [0, 0.25]],
     // "哺乳期，宝宝2个月" is about no older child. As wide as hers, the baby's span leaves open which of the two is meant.
     ['胎\\s?\\d+个?月', CHILDBEARING],
     ['胎\\s?\\d+个?月', [-42, 1]],
