@@ -4,6 +4,10 @@ const EMPHASIS = /\*\*|__|[`\\]/g;
 
 export const withoutEmphasis = (text: string) => text.replace(EMPHASIS, '');
 
+/** Within a cell or a line; the pattern's source, and the pattern. */
+export const BREAK = ' ?<br ?/?> ?';
+export const LINE_BREAK = new RegExp(BREAK, 'gi');
+
 /** The line between the head of a table and its rows. */
 export const TABLE_RULE = /^(?=.*\|)(?=.*-)[-|: ]+$/;
 

@@ -1,7 +1,8 @@
 import { UNIT } from '#/bedside/doseCheck/weightDoses/amounts';
-import { cut } from '#/bedside/doseCheck/weightDoses/words';
 import { CITED_NUMBERS } from '#/core/markdown/citation';
 import { LINK_ADDRESS } from '#/core/markdown/link';
+import { BREAK, LINE_BREAK } from './markdown';
+import { splitRow } from './splitRow';
 
 /** Behind these words "[2, 3]" is a range, and before a unit any number is a figure. */
 const MEASURED = 'GFR|CrCl|INR|pH|[率值分]|血[钾钠钙镁磷糖压氧]|目标|范围|年龄|体重';
@@ -11,7 +12,6 @@ const SOURCES = new RegExp(
 );
 const ADDRESSES = new RegExp(`(?<=\\])\\((?=https?:|/)${LINK_ADDRESS}\\)`, 'g');
 
-const BREAK = ' ?<br ?/?> ?';
 /** "**头孢曲松**<br>50 mg/kg", "孕妇：<br>禁用" */
 const NO_BREAK = new RegExp(`(?<=^\\|?[^|\\d，。；：]{0,60}|：)${BREAK}|${BREAK}(?=（)`, 'gi');
 /** "应避免：<br>• 二甲双胍" */
@@ -21,7 +21,6 @@ const BREAK_IN_DOSE = new RegExp(
   `(?= ?<br)(?<!/ ?kg[^|]*/ ?kg[^|]*)${BREAK}(?=[每单分日快缓静口]|最[大高]|不超|上限|极量)(?![^|<]*/ ?kg)`,
   'gi',
 );
-const LINE_BREAK = new RegExp(BREAK, 'gi');
 
 /** Half-width marks, but for those of "1:1000", "50,000" and "mg/(kg·d)". */
 const CHINESE_MARKS: readonly (readonly [RegExp, string])[] = [
@@ -41,33 +40,6 @@ function plainLine(written: string): string {
     .replace(LINE_BREAK, '；');
 }
 
-/** Below "剂量（mg/kg）" a dose is a mere figure. */
-const IS_DOSE = /\/ ?kg|^ ?[\d.–~-]+ ?$/;
-/** A remark on all doses of its row, however many lines it has. What its words mean stands in `weightDoses/words.ts`. */
-const IS_ON_WHOLE_ROW = /^(?!.*\/ ?kg).*(?:[禁慎忌避减仅]|[勿停]用|半量|不[用宜推建])/;
-
-const namesDrug = (line: string) => cut(line).some(({ kind }) => kind === 'drug');
-/** "布洛芬<br>混悬液", "头孢曲松<br>Ceftriaxone" */
-const isOfOneDrug = ([first = '', ...others]: readonly string[]) => !others.every(namesDrug) && namesDrug(first);
-
-/** No cell lists more drugs, and each row repeats what holds for all. */
-const MAX_LISTED = 10;
-
-/** "| 氯胺酮<br>咪达唑仑 | 1 mg/kg<br>0.05 mg/kg |" is two rows. */
-function rowsIn(written: string): string[] {
-  const cells = written.split('|');
-  const lists = cells.map(cell => {
-    const lines = IS_ON_WHOLE_ROW.test(cell) ? [] : cell.split(LINE_BREAK);
-    return lines.length > MAX_LISTED || isOfOneDrug(lines) ? [] : lines;
-  });
-  const count = lists.find(lines => lines.length > 1 && lines.every(line => IS_DOSE.test(line)))?.length;
-  const isListed = lists.filter(({ length }) => length === count).length > 1;
-  if (!count || !isListed) return [written];
-  return Array.from({ length: count }, (_, row) =>
-    cells.map((cell, column) => (lists[column]!.length === count ? lists[column]![row] : cell)).join('|'),
-  );
-}
-
 /** An answer in the one look that the whole check reads: the same words come with other marks, blanks and sources. */
 export const withPlainMarks = (answer: string) =>
   answer
@@ -75,6 +47,6 @@ export const withPlainMarks = (answer: string) =>
     .replace(ADDRESSES, '')
     .replace(SOURCES, '')
     .split('\n')
-    .flatMap(rowsIn)
+    .flatMap(splitRow)
     .map(plainLine)
     .join('\n');
