@@ -1,3 +1,5 @@
+import { CRITICAL_POTASSIUM } from '#/tools/kit/potassium';
+
 export type CriticalValue = {
   key: string;
   label: string;
@@ -30,7 +32,7 @@ const GLUCOSES = [
 ] as const;
 
 export const CRITICAL_VALUES: readonly CriticalValue[] = [
-  { key: 'k', label: 'K⁺', unit: 'mmol/L', low: 2.8, high: 6.2, lowNote: '严重低钾', highNote: '严重高钾，查心电图' },
+  { key: 'k', label: 'K⁺', unit: 'mmol/L', ...CRITICAL_POTASSIUM, lowNote: '严重低钾', highNote: '严重高钾，查心电图' },
   { key: 'na', label: 'Na⁺', unit: 'mmol/L', low: 120, high: 160, lowNote: '严重低钠', highNote: '严重高钠' },
   ...GLUCOSES.map(([key, label]) => ({
     key,

@@ -10,6 +10,9 @@ const SIGNS = {
   fastBreathing: '呼吸 ≥30 次/分：先测血氧，不宜仅凭评分门诊治疗',
 };
 
+/** For a score whose result must mention a low blood pressure at every level, even at a red one. */
+export const lowPressureCaution = (isLow: boolean): Caution => ({ when: isLow, text: SIGNS.lowPressure });
+
 /**
  * Cautions for a score in which one sign alone forbids a calm band. A sign is present when it is true, or the code of an
  * answer with points. Above an amber band they stay, but for the fast breathing, which only speaks against going home.

@@ -1,7 +1,14 @@
 import type { Caution } from './result';
 
+/** In mmol/L: a potassium is critical below `low` and from `high` on. */
+export const CRITICAL_POTASSIUM = { low: 2.8, high: 6.2 };
+
 /** What a potassium in mmol/L asks for, whatever the tool computes from it. */
 export const potassiumEmergencies = (potassium: number): Caution[] => [
-  { when: potassium >= 6.5, level: 'high', text: '高钾急症：先做心电图并处理' },
-  { when: potassium < 2.5, level: 'high', text: '心电监护下静脉补钾' },
+  { when: potassium >= CRITICAL_POTASSIUM.high, level: 'high', text: '高钾急症：先做心电图并处理' },
+  {
+    when: potassium < CRITICAL_POTASSIUM.low,
+    level: 'high',
+    text: '重度低钾：心电监护下静脉补钾，确认有尿、查镁',
+  },
 ];

@@ -45,7 +45,7 @@ export const HEPATOBILIARY_SURGERY_PATHWAYS: readonly Pathway[] = [
       gs_lap: {
         title: '腹腔镜胆囊切除',
         end: true,
-        level: 'amber',
+        level: 'green',
         rec: '腹腔镜胆囊切除是标准术式。胆绞痛择期手术；急性胆囊炎给予抗生素并早期手术，最好在起病 72 小时内，至迟 7–10 天；坏疽、穿孔或胆汁性腹膜炎立即手术。显露关键安全视野（CVS）以防胆管损伤，困难胆囊改行胆囊次全切除。有黄疸或胆管扩张者先排查胆总管结石。',
       },
       gs_open: {

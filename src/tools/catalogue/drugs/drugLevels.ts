@@ -1,7 +1,7 @@
 import { number } from '#/tools/kit/fields';
 import { allNumbers, num } from '#/tools/kit/read';
 import { bandOf, line, lineIf, withCautions } from '#/tools/kit/result';
-import { fixed } from '#/tools/kit/round';
+import { denoise, fixed } from '#/tools/kit/round';
 import { referenceCard } from '#/tools/kit/topicCard';
 import type { CalcSuccess, ClinicalTool } from '#/tools/types';
 
@@ -207,10 +207,12 @@ const vancoAuc: ClinicalTool = {
       interpret:
         '两点法：Ke = ln(Cmax/Cmin) ÷（τ − 输注时长）；AUC24 =［输注期面积 输注时长 ×（Cmax + Cmin）/2 + 消除期面积（Cmax − Cmin）/Ke］× 24/τ。峰浓度按输注结束时、谷浓度按给药间隔末计。采样时间偏差、检测误差与未达稳态均会使估算失真。2020 年四学会修订共识推荐以 AUC 指导监测。',
     };
-    return withCautions(result, {
-      when: mic >= 2 && perDay / mic < 400,
-      text: 'AUC24/MIC 未达 400：复核 MIC，考虑换药',
-    });
+    return withCautions(
+      result,
+      // This caution comes first, because the next one alone could tempt the doctor to raise the dose.
+      { when: denoise(perDay) > 600, text: 'AUC24 >600：肾毒性风险升高，勿加量' },
+      { when: mic >= 2 && perDay / mic < 400, text: 'AUC24/MIC 未达 400：复核 MIC，考虑换药' },
+    );
   },
   note: '万古霉素 AUC24 两点法估算；依据 2020 年 ASHP/IDSA/PIDS/SIDP 四学会联合共识。',
 };

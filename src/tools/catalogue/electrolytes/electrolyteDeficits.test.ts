@@ -6,8 +6,8 @@ const { cases } = testing(ELECTROLYTE_DEFICITS);
 cases('potassium_deficit', [
   ['k_now=2.8 k_goal=4 wt=70 factor=0.4', '1.20', 'info'],
   ['k_now=5.5 k_goal=4', '-1.50', 'info'],
-  ['k_now=2.2 k_goal=4', '1.80', 'high', '心电监护下静脉补钾'],
-  ['k_now=7 k_goal=4', '-3.00', 'high', '高钾急症'],
+  ['k_now=2.7 k_goal=4', '1.30', 'high', '心电监护下静脉补钾'],
+  ['k_now=6.2 k_goal=4', '-2.20', 'high', '高钾急症'],
   ['k_now=2.8', { error: '当前值与目标值' }],
 ]);
 

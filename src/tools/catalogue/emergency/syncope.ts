@@ -160,6 +160,7 @@ const egsys = pointScore({
   cautions: (_, { level }, v) =>
     beyond(
       level,
+      { when: v.palp === '4', text: `晕厥前心悸：${CARDIAC_FIRST}` },
       { when: v.hd_ecg === '3', text: `晕厥伴心脏病或心电图异常：${CARDIAC_FIRST}` },
       { when: v.effort === '3', text: `用力时晕厥：${CARDIAC_FIRST}` },
       { when: v.supine === '2', text: `仰卧位晕厥：${CARDIAC_FIRST}` },

@@ -65,6 +65,8 @@ test.each([
 cases('gbs', [
   ['sex=M urea=5 hb=140 sbp=75 pulse=1', 4, 'warn', '注意：收缩压低：先按休克评估和复苏'],
   ['sex=M urea=5 hb=140 sbp=91', 2, 'warn', /：2\n提示：/],
+  ['sex=M urea=12 hb=75 sbp=75 pulse=1', 14, 'high', /：14\n注意：收缩压低：先按休克评估和复苏.*\n提示：/],
+  ['sex=M urea=12 hb=75 sbp=91 pulse=1', 13, 'high', /：13\n提示：/],
 ]);
 
 cases('glasgow_blatchford', [
@@ -74,7 +76,13 @@ cases('glasgow_blatchford', [
   ['sex=f urea=5 hb=100 sbp=120 hr=80', '1 分', 'info', 'BSG 共识'],
   ['sex=f urea=6.5 hb=120 sbp=120 hr=80', '2 分', 'warn'],
   ['sex=m urea=8 hb=120 sbp=100 hr=80', '5 分', 'warn'],
-  ['sex=m urea=5 hb=119 sbp=90 hr=100', '6 分', 'high', '尿素 0 + Hb 3 + SBP 2 + 心率 1 + 黑便 0'],
+  [
+    'sex=m urea=5 hb=119 sbp=90 hr=100',
+    '6 分',
+    'high',
+    /6 分\n注意：收缩压低/,
+    '尿素 0 + Hb 3 + SBP 2 + 心率 1 + 黑便 0',
+  ],
   ['sex=f urea=10 hb=99 sbp=120 hr=80 syncope=2', '12 分', 'high', '极高危'],
   ['*=1 *=2 sex=m urea=25 hb=60 sbp=89 hr=120', '23 分', 'high'],
   ['urea=5 hb=140 sbp=120 hr=80', { error: '请填写性别' }],

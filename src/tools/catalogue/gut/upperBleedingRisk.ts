@@ -1,4 +1,4 @@
-import { emergencySigns } from '#/tools/kit/emergencySigns';
+import { emergencySigns, lowPressureCaution } from '#/tools/kit/emergencySigns';
 import {
   GUIDELINE_TOOL,
   items,
@@ -194,7 +194,7 @@ const gbs: ClinicalTool = {
       interpret:
         '范围 0–23。0–1 分为极低危、可考虑门诊；评分越高越可能需要输血、内镜止血或手术等干预。常用于急诊分流，需结合内镜与临床综合判断。',
     };
-    return withCautions(result, ...emergencySigns(level, { lowPressure: sbp <= 90 }));
+    return withCautions(result, lowPressureCaution(sbp <= 90));
   },
   note: 'Blatchford 2000：心力衰竭 +2。供执业医师参考；分流与干预需结合内镜与临床。',
 };
@@ -258,7 +258,7 @@ const glasgowBlatchford: ClinicalTool = {
       ],
       interpret: `由尿素、按性别校正的 Hb、SBP、心率≥100、黑便、晕厥、肝病与心衰组成，0–23 分，预测上消化道出血是否需干预；0–1 分可门诊处理，分值越高越需干预。应使用复苏前的数据。${NOTICE_REFERENCE_ONLY} ${NOTICE_THRESHOLDS_HIDDEN}`,
     };
-    return withCautions(result, ...emergencySigns(level, { lowPressure: systolic <= 90 }));
+    return withCautions(result, lowPressureCaution(systolic <= 90));
   },
   note: `依据 Glasgow-Blatchford 评分（2000）；用内镜前数据，0–23 分，0–1 分可门诊处理，干预阈值【待更新】、急诊内镜阈值【待更新】，取复苏前最差的生命体征，${FOR_PHYSICIANS}`,
 };

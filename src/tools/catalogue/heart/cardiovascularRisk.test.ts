@@ -79,20 +79,20 @@ cases('score2', [
 const BETWEEN_THE_RIVERS = '*=0 sex=M age=60 sbp=130 tc=5.44 hdl=1.425 wc=80 dm=1 urban=1';
 
 cases('china_par', [
-  [BETWEEN_THE_RIVERS, '6.9', 'warn', /风险：6.9%\n注意：≥40 岁的糖尿病患者：直接列为高危\n模型/],
+  [BETWEEN_THE_RIVERS, '6.9', 'high', /风险：6.9%\n注意：≥40 岁的糖尿病患者：直接列为高危\n模型/],
   [`${BETWEEN_THE_RIVERS} north=1`, '10.8', 'high', /风险：10.8% · 高危.*\n分层/],
   ['*=0 sex=F age=39 sbp=115 tc=7.19 hdl=1.4 wc=75 dm=1', '0.7', 'ok', '低危'],
   [
     '*=0 sex=F age=40 sbp=115 tc=7.2 hdl=1.4 wc=75 dm=1',
     '0.8',
-    'warn',
+    'high',
     '≥40 岁的糖尿病患者、TC ≥7.2 mmol/L：直接列为高危',
   ],
 ]);
 
 cases('ascvd', [
   ['*=0 sex=F race=w age=45 sbp=115 tc=7.19 hdl=1.6', '1', 'ok', '低危'],
-  ['*=0 sex=F race=w age=45 sbp=115 tc=7.2 hdl=1.6', '1', 'warn', /风险：1%\n注意：TC ≥7.2 mmol\/L：直接列为高危\nACC/],
+  ['*=0 sex=F race=w age=45 sbp=115 tc=7.2 hdl=1.6', '1', 'high', /风险：1%\n注意：TC ≥7.2 mmol\/L：直接列为高危\nACC/],
 ]);
 
 test('China-PAR’s north begins at the Yangtze', () =>

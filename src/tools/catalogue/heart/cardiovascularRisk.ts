@@ -87,7 +87,7 @@ function highAnyway(level: ResultLevel, v: ToolValues): Caution {
     isYes(v.dm) && num(v.age) >= 40 && '≥40 岁的糖尿病患者',
     num(v.tc) >= 7.2 && 'TC ≥7.2 mmol/L',
   ].filter(Boolean);
-  return { when: level !== 'high' && reasons.length > 0, text: `${reasons.join('、')}：直接列为高危` };
+  return { when: level !== 'high' && reasons.length > 0, level: 'high', text: `${reasons.join('、')}：直接列为高危` };
 }
 
 const ASCVD_BANDS = [

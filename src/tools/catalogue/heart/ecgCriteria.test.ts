@@ -42,7 +42,7 @@ cases('subtle_stemi', [
   ['ste60=2 qtc=420 rv4=15', '22.3', 'ok', 'in V4). A score'],
   ['ste60=2 qtc=400 rv4=5', '24.4', 'high'],
   ['ste60=5 qtc=400 rv4=25', '21.4', 'ok'],
-  ['ste60=6 qtc=400 rv4=25', '22.6', 'warn', '立即按 STEMI 评估\nCut-point：23.4\nScore'],
+  ['ste60=6 qtc=400 rv4=25', '22.6', 'high', '立即按 STEMI 评估\nCut-point：23.4\nScore'],
   ['ste60=2 qtc=420 rv4=-1', { error: 'Enter STE60_V3' }],
   ['qtc=420 rv4=15', { error: 'Enter STE60_V3' }],
 ]);

@@ -268,7 +268,11 @@ const subtleStemi: ClinicalTool = {
       lines: [line('Cut-point', '23.4'), adviceLine('Cue', text)],
       interpret: `Score = (1.196 × ST elevation 60 ms after the J point in V3) + (0.059 × Bazett QTc) − (0.326 × R amplitude in V4). A score ≥23.4 favoured subtle anterior LAD occlusion over benign early repolarisation in the derivation and validation cohorts. It needs an exact millimetre calibration and excludes obvious STEMI, LBBB and paced rhythms. Not on its own an activation of the catheter laboratory: weigh symptoms, serial ECGs and troponin. ${NOTICE_THRESHOLDS_HIDDEN}`,
     };
-    return withCautions(result, { when: elevation > 5, text: '抬高 >5 mm：本式不适用，立即按 STEMI 评估' });
+    return withCautions(result, {
+      when: elevation > 5,
+      level: 'high',
+      text: 'ST 段抬高 >5 mm：本式不适用，立即按 STEMI 评估',
+    });
   },
   note: `Smith 3-variable subtle anterior STEMI vs early-repolarization formula. ${ONLY_CLINICIANS_NOT_JUDGEMENT}`,
 };

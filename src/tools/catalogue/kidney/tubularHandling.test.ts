@@ -7,8 +7,8 @@ cases('ttkg', [
   ['uk=40 pk=5.5 uosm=600 posm=290', 3.5, 'info', '7.27', '2.07', '此处 3.5，<7'],
   ['uk=35 pk=3.5 uosm=580 posm=290', 5, 'info', '低钾血症时'],
   ['uk=40 pk=4 uosm=580 posm=290', 5, 'info', '血钾在正常范围'],
-  ['uk=40 pk=6.5 uosm=600 posm=300', 3.1, 'high', '高钾急症'],
-  ['uk=40 pk=6.4 uosm=600 posm=300', 3.1, 'info'],
+  ['uk=40 pk=6.2 uosm=600 posm=300', 3.2, 'high', '高钾急症'],
+  ['uk=40 pk=6.1 uosm=600 posm=300', 3.3, 'info'],
   ['uk=40 pk=4 uosm=290 posm=290', { error: '尿渗须' }],
   ['uk=40 pk=0 uosm=580 posm=290', { error: '请完整填写四项' }],
 ]);
@@ -61,6 +61,7 @@ cases('fek', [
   ['uk=20 pk=4 ucr=80 pcr=1', '6.3', 'warn'],
   ['uk=80 pk=4 ucr=80 pcr=1', '25.0', 'high'],
   ['uk=0 pk=3 ucr=80 pcr=1', '0.0', 'info'],
-  ['uk=10 pk=2.4 ucr=100 pcr=1', '4.2', 'high', '心电监护下静脉补钾'],
-  ['uk=10 pk=2.5 ucr=100 pcr=1', '4.0', 'info'],
+  ['uk=10 pk=2.7 ucr=100 pcr=1', '3.7', 'high', '心电监护下静脉补钾'],
+  ['uk=10 pk=2.8 ucr=100 pcr=1', '3.6', 'info'],
+  ['uk=40 pk=6.4 ucr=50 pcr=1', '12.5', 'high', '高钾急症'],
 ]);

@@ -180,7 +180,7 @@ const aaRatio: ClinicalTool = {
       interpret:
         'a/A = PaO₂ / PAO₂, where PAO₂ = FiO₂ × (PB − 47) − PaCO₂/R (defaults R = 0.8, PB = 760 mmHg). For following gas exchange the ratio is less sensitive to FiO₂ than the raw A–a gradient. By itself it diagnoses neither ARDS nor pulmonary embolism; pair it with P/F, imaging and the clinical context.',
     };
-    return withCautions(result, { when: paco2 > 60, text: 'PaCO₂ >60 mmHg：通气不足，立即查 pH 并评估通气支持' });
+    return withCautions(result, { when: paco2 > 50, text: 'PaCO₂ >50 mmHg：通气不足，立即查 pH 并评估通气支持' });
   },
   note: `Standard a/A ratio from alveolar gas equation. ${ONLY_CLINICIANS_NOT_JUDGEMENT}`,
 };

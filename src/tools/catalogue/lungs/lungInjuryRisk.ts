@@ -74,8 +74,8 @@ const lips: ClinicalTool = {
     };
     const shock = { when: v.shock === '2', text: '休克：先复苏并查明原因，不论评分均须监护' };
     const breathless = {
-      when: v.fio2 === '2' && v.rr === '1.5',
-      text: '吸氧后仍呼吸 >30 次/分：立即评估呼吸支持，不论评分均须监护',
+      when: v.rr === '1.5',
+      text: `${v.fio2 === '2' ? '吸氧后仍' : ''}呼吸 >30 次/分：立即评估呼吸支持，不论评分均须监护`,
     };
     return withCautions(result, ...beyond(level, shock, breathless));
   },

@@ -31,7 +31,7 @@ cases('improve_bleed', [
   ['age=39.9 sex=F gfr=ge60', 0, 'ok'],
   ['age=40 sex=F gfr=30_59', 2.5, 'ok'],
   ['age=85 sex=M gfr=lt30', 7, 'high'],
-  ['age=50 sex=F gfr=ge60 ulcer=1', 6, 'warn', '6分\n注意：活动性'],
+  ['age=50 sex=F gfr=ge60 ulcer=1', 6, 'high', '6分\n注意：活动性'],
   ['age=70 sex=M gfr=ge60 cancer=1 icu=1', 7, 'high'],
   ['age=85 sex=M gfr=lt30 *=1', 30.5, 'high'],
   [{ age: '30', sex: 'F', gfr: '29.5' }, 2.5, 'ok'],

@@ -299,6 +299,7 @@ function computeImproveBleed(v: ToolValues): CalcResult {
     result,
     ...beyond(level, {
       when: bleeder,
+      level: 'high',
       text: '活动性胃十二指肠溃疡、入院前 3 个月内出血或血小板 <50×10⁹/L：任一项即按高出血风险',
     }),
   );
