@@ -376,7 +376,7 @@ export const DRUG_TOXICITY_PATHWAYS: readonly Pathway[] = [
     specialty: '急诊 / 中毒 / 儿科',
     summary: '中毒分五期；活性炭无效，用全肠灌洗；血清铁 >500 µg/dL 或休克、酸中毒用去铁胺。',
     updated: '教学路径 / 证据不足',
-    refs: [{ cite: '教学资料：WikEM、MSD 诊疗手册（专业版）、StatPearls 铁中毒条目；学会指南层待补' }],
+    refs: [{ cite: '教学资料：WikEM、MSD 诊疗手册（专业版）、StatPearls 铁中毒条目；未引用学会指南' }],
     start: 'ir0',
     nodes: {
       ir0: {
@@ -409,7 +409,7 @@ export const DRUG_TOXICITY_PATHWAYS: readonly Pathway[] = [
     specialty: '急诊 / 中毒 / 重症',
     summary: '躁动、高热、高血压、心动过速；苯二氮䓬类镇静，物理降温，不用 β 阻滞剂。',
     updated: '教学路径 / 证据不足',
-    refs: [{ cite: '教学资料：Internet Book of Critical Care、StatPearls 拟交感中毒条目；学会指南层待补' }],
+    refs: [{ cite: '教学资料：Internet Book of Critical Care、StatPearls 拟交感中毒条目；未引用学会指南' }],
     start: 'sy0',
     nodes: {
       sy0: {
@@ -442,7 +442,7 @@ export const DRUG_TOXICITY_PATHWAYS: readonly Pathway[] = [
     specialty: '急诊 / 中毒',
     summary: '高热、皮肤干红、瞳孔散大、谵妄、尿潴留；支持加苯二氮䓬类，宽 QRS 用碳酸氢钠，毒扁豆碱只用于单纯谵妄。',
     updated: '教学路径 / 证据不足',
-    refs: [{ cite: '教学资料：WikEM、StatPearls 抗胆碱能中毒条目；学会指南层待补' }],
+    refs: [{ cite: '教学资料：WikEM、StatPearls 抗胆碱能中毒条目；未引用学会指南' }],
     start: 'ac0',
     nodes: {
       ac0: {

@@ -249,7 +249,7 @@ export const INJURY_AND_ENVIRONMENT_PATHWAYS: readonly Pathway[] = [
     specialty: '急诊 / 烧伤 / 重症',
     summary: '触电。高压、心电图异常或肌红蛋白尿：监护加大量补液；低压无症状且心电图正常可离院。',
     updated: '教学路径 / 证据不足',
-    refs: [{ cite: '教学资料：WikEM、StatPearls 电击伤条目；学会指南层待补' }],
+    refs: [{ cite: '教学资料：WikEM、StatPearls 电击伤条目；未引用学会指南' }],
     start: 'ei0',
     nodes: {
       ei0: {

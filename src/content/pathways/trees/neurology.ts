@@ -601,7 +601,7 @@ export const NEUROLOGY_PATHWAYS: readonly Pathway[] = [
     specialty: '神经外科 / 感染 / 急诊',
     summary: '背痛、发热、神经缺损，齐全仅约 10–15%；全脊柱增强 MRI，有缺损急诊减压加抗生素。',
     updated: '教学路径 / 证据不足',
-    refs: [{ cite: '教学资料：WikEM、StatPearls 椎管硬膜外脓肿条目；学会指南层待补' }],
+    refs: [{ cite: '教学资料：WikEM、StatPearls 椎管硬膜外脓肿条目；未引用学会指南' }],
     start: 'se0',
     nodes: {
       se0: {

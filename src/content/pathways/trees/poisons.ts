@@ -259,7 +259,7 @@ export const POISONS_PATHWAYS: readonly Pathway[] = [
     specialty: '急诊 / 中毒 / 重症',
     summary: '吸氧无效的发绀、饱和度差、巧克力色血；亚甲蓝解毒，G6PD 缺乏禁用。',
     updated: '教学路径 / 证据不足',
-    refs: [{ cite: '教学资料：WikEM、StatPearls 高铁血红蛋白血症条目；学会指南层待补' }],
+    refs: [{ cite: '教学资料：WikEM、StatPearls 高铁血红蛋白血症条目；未引用学会指南' }],
     start: 'mt0',
     nodes: {
       mt0: {
@@ -294,7 +294,7 @@ export const POISONS_PATHWAYS: readonly Pathway[] = [
     updated: '教学路径 / 证据不足',
     refs: [
       {
-        cite: '教学资料：AMBOSS 毒蕈中毒条目；国内野生菌情况不同，未附具名国内指南；学会指南层待补',
+        cite: '教学资料：AMBOSS 毒蕈中毒条目；国内野生菌情况不同，未附具名国内指南；未引用学会指南',
       },
     ],
     start: 'am0',
@@ -364,7 +364,7 @@ export const POISONS_PATHWAYS: readonly Pathway[] = [
     specialty: '急诊 / 中毒 / 重症',
     summary: '火场烟雾或工业接触，乳酸高、阴离子间隙大；经验性羟钴胺，吸入烟雾者不用亚硝酸盐。',
     updated: '教学路径 / 证据不足',
-    refs: [{ cite: '教学资料：WikEM、StatPearls 氰化物中毒条目；学会指南层待补' }],
+    refs: [{ cite: '教学资料：WikEM、StatPearls 氰化物中毒条目；未引用学会指南' }],
     start: 'cy0',
     nodes: {
       cy0: {

@@ -15,7 +15,7 @@ const sokal: ClinicalTool = {
   inputs: [
     number('age', '年龄', { unit: '岁', param: 'age', placeholder: '如 50' }),
     number('spleen', '脾大（肋下）', { unit: 'cm', measures: 'largeMass', placeholder: '如 5' }),
-    number('plt', '血小板', { unit: '×10⁹/L', param: 'plt', placeholder: '如 400' }),
+    number('plt', '血小板', { unit: '×10⁹/L', placeholder: '如 400' }),
     number('blast', '外周血原始细胞', { unit: '%', placeholder: '如 2' }),
   ],
   compute(v) {
@@ -61,7 +61,7 @@ const hasford: ClinicalTool = {
     number('blast', 'Peripheral blasts', { unit: '%', placeholder: 'e.g. 2' }),
     number('eos', 'Eosinophils', { unit: '%', placeholder: 'e.g. 3' }),
     number('baso', 'Basophils', { unit: '%', placeholder: 'e.g. 2' }),
-    number('plt', 'Platelets', { unit: '×10⁹/L', param: 'plt', placeholder: 'e.g. 400' }),
+    number('plt', 'Platelets', { unit: '×10⁹/L', placeholder: 'e.g. 400' }),
   ],
   compute(v) {
     const age = num(v.age);
@@ -141,7 +141,7 @@ const elts: ClinicalTool = {
     number('age', 'Age', { unit: 'years', param: 'age', placeholder: 'e.g. 55' }),
     number('spleen', 'Spleen below costal margin', { unit: 'cm', measures: 'largeMass', placeholder: 'e.g. 4' }),
     number('blast', 'Peripheral blasts', { unit: '%', placeholder: 'e.g. 1' }),
-    number('plt', 'Platelets', { unit: '×10⁹/L', param: 'plt', placeholder: 'e.g. 350' }),
+    number('plt', 'Platelets', { unit: '×10⁹/L', placeholder: 'e.g. 350' }),
   ],
   compute(v) {
     const age = num(v.age);

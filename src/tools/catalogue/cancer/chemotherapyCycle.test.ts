@@ -25,13 +25,16 @@ cases('chemo_fn_pathway', [
 ]);
 
 cases('chemo_mtx_rescue', [
-  ['hoursSinceMtx=168 levelUmol=500 levelUnit=nmol', 168, 'info', '0.5 µmol/L'],
+  ['hoursSinceMtx=168 levelUmol=50 levelUnit=nmol', 168, 'info', '0.05 µmol/L'],
   ['hoursSinceMtx=0', 0, 'info', '浓度：—'],
   ['hoursSinceMtx=24 levelUmol=100', 24, 'info'],
   ['hoursSinceMtx=36 levelUmol=31', 36, 'high', '排泄延迟'],
   ['hoursSinceMtx=42 levelUmol=11', 42, 'high'],
-  ['hoursSinceMtx=48 levelUmol=5100 levelUnit=nmol', 48, 'high'],
-  ['hoursSinceMtx=48 levelUmol=5', 48, 'info'],
+  ['hoursSinceMtx=48 levelUmol=5000 levelUnit=nmol', 48, 'high'],
+  ['hoursSinceMtx=71 levelUmol=4.9', 71, 'info'],
+  ['hoursSinceMtx=72 levelUmol=4.9', 72, 'high', '排泄延迟'],
+  ['hoursSinceMtx=72 levelUmol=0.2', 72, 'info'],
+  ['hoursSinceMtx=96 levelUmol=0.06', 96, 'high', '排泄延迟'],
   ['hoursSinceMtx=168.5', { error: '小时数' }],
 ]);
 

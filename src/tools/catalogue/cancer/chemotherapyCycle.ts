@@ -155,13 +155,14 @@ const chemoExtravasation = topicCard({
   note: CHEMO_NO_ADVICE,
 });
 
-/** From so many hours on, a level above this is a delayed excretion, in µmol/L. */
-const MTX_LIMITS = [
-  { from: 0, limit: Number.POSITIVE_INFINITY },
-  { from: 36, limit: 30 },
-  { from: 42, limit: 10 },
-  { from: 48, limit: 5 },
-];
+/** True if the methotrexate level, in µmol/L, is too high for the hours since the dose. */
+function isExcretionDelayed(hours: number, level: number): boolean {
+  if (hours >= 96) return level > 0.05;
+  if (hours >= 72) return level > 0.2;
+  if (hours >= 48) return level >= 5;
+  if (hours >= 42) return level > 10;
+  return hours >= 36 && level > 30;
+}
 
 function computeChemoMtxRescue(v: ToolValues): CalcResult {
   const hours = num(v.hoursSinceMtx);
@@ -176,7 +177,7 @@ function computeChemoMtxRescue(v: ToolValues): CalcResult {
       '记录甲氨蝶呤给药后的时间与实测浓度（已换算为 µmol/L）。浓度判读与亚叶酸钙解救按本院 HD-MTX 列线图与规程执行；本工具不给出解救建议。',
   };
   return withCautions(result, {
-    when: denoise(micromolar) > bandOf(hours, MTX_LIMITS).limit,
+    when: isExcretionDelayed(hours, denoise(micromolar)),
     level: 'high',
     text: '排泄延迟：核对单位，立即查肌酐，联系主诊与药师',
   });

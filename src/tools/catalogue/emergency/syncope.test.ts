@@ -27,7 +27,7 @@ cases('oesil', [
 
 cases('egsys', [
   ['*=0 effort=3', '3', 'warn'],
-  ['*=0 effort=3 precip=-1', '2', 'warn', /注意：用力时晕厥：先排除心源性晕厥.*\nCutoff/],
+  ['*=0 effort=3 precip=-1', '2', 'warn', /注意：劳力性晕厥：先排除心源性晕厥.*\nCutoff/],
   ['*=0 hd_ecg=3 autonomic=-1', '2', 'warn', '注意：晕厥伴心脏病或心电图异常'],
   ['*=0 supine=2 autonomic=-1', '1', 'warn', '注意：仰卧位晕厥'],
   ['*=0 palp=4 *=-1', '2', 'warn', /注意：晕厥前心悸：先排除心源性晕厥.*\nCutoff/],

@@ -162,7 +162,7 @@ const egsys = pointScore({
       level,
       { when: v.palp === '4', text: `晕厥前心悸：${CARDIAC_FIRST}` },
       { when: v.hd_ecg === '3', text: `晕厥伴心脏病或心电图异常：${CARDIAC_FIRST}` },
-      { when: v.effort === '3', text: `用力时晕厥：${CARDIAC_FIRST}` },
+      { when: v.effort === '3', text: `劳力性晕厥：${CARDIAC_FIRST}` },
       { when: v.supine === '2', text: `仰卧位晕厥：${CARDIAC_FIRST}` },
     ),
   lines: (_, { text }) => [adviceLine('Band', text), line('Cutoff', '≥3 favors cardiac cause')],

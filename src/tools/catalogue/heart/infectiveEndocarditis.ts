@@ -8,14 +8,14 @@ function dukeVerdict(majors: number, minors: number): { level: ResultLevel; verd
   if (majors >= 2 || (majors >= 1 && minors >= 3) || minors >= 5)
     return { level: 'high', verdict: '确诊 IE（临床标准）', advice: NOTICE_NO_DISPOSITION };
   if ((majors >= 1 && minors >= 1) || minors >= 3)
-    return { level: 'warn', verdict: '可能 IE', advice: '结合临床判断：补充经食道超声（TEE）、复查血培养、临床监测' };
+    return { level: 'warn', verdict: '可能 IE', advice: '结合临床判断：补充经食管超声（TEE）、复查血培养、临床监测' };
   return { level: 'info', verdict: '不符合（需排除/再评估）', advice: '评估其他发热/菌血症病因' };
 }
 
 /** The criteria alone would leave it out. */
 const majorAlone = (level: ResultLevel, majors: number): Caution => ({
   when: level === 'info' && majors > 0,
-  text: '已有 1 项主要标准：不能就此排除，行经食道超声并复查血培养',
+  text: '已有 1 项主要标准：不能就此排除，行经食管超声并复查血培养',
 });
 
 const DUKE_RULE = '确诊＝2 主要 或 1 主要+3 次要 或 5 次要；可能＝1 主要+1 次要 或 3 次要；否则不符合/排除';
@@ -54,7 +54,7 @@ const dukeIe: ClinicalTool = {
         line('处理方向', advice),
         line(
           '说明',
-          '此为临床标准；病理标准（赘生物或瓣膜组织中见病原体或活动性心内膜炎）可直接确诊。2023 Duke-ISCVID 将心脏 CT、术中所见与 PET/CT 纳入主要/次要标准，并扩大了易感因素（心脏植入式电子装置、经导管主动脉瓣、既往 IE）。影像首选超声心动图，经胸超声阴性而高度怀疑者行经食道超声',
+          '此为临床标准；病理标准（赘生物或瓣膜组织中见病原体或活动性心内膜炎）可直接确诊。2023 Duke-ISCVID 将心脏 CT、术中所见与 PET/CT 纳入主要/次要标准，并扩大了易感因素（心脏植入式电子装置、经导管主动脉瓣、既往 IE）。影像首选超声心动图，经胸超声阴性而高度怀疑者行经食管超声',
         ),
         line('依据', '改良 Duke 标准（2000）；2023 Duke-ISCVID 标准（Clin Infect Dis 2023）'),
       ],

@@ -23,7 +23,7 @@ const PRECIPITANT = select('precip', '存在诱因', scored('有(10)', '无(0)')
 const organFailure = (level: ResultLevel, { cns, chf }: ToolValues) =>
   beyond(level, {
     when: cns === '20' || chf === '15',
-    text: '谵妄、嗜睡或肺水肿：确有甲亢者不凭低分排除危象，并查其他病因',
+    text: '谵妄、嗜睡或肺水肿：确有甲亢者勿因低分排除危象，并查其他病因',
   });
 
 const burch: ClinicalTool = {

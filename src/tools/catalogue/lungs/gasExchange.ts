@@ -206,7 +206,7 @@ const expectedPao2: ClinicalTool = {
   desc: '直立吸空气预期 PaO₂ ≈ 104.2−0.27×年龄 — 低氧筛查辅助。',
   inputs: [
     number('age', 'Age', { unit: 'years', param: 'age', placeholder: 'e.g. 65' }),
-    number('pao2', 'Measured PaO₂ (optional)', { unit: 'mmHg', param: 'pao2', placeholder: 'e.g. 72' }),
+    number('pao2', 'Measured PaO₂ (optional)', { unit: 'mmHg', placeholder: 'e.g. 72' }),
     select('alt', 'Altitude note', [
       ['sea', 'Sea-level / near sea-level'],
       ['high', 'High altitude (expect lower)'],

@@ -15,7 +15,8 @@ cases('cam_icu', [
   ['*=yes f4=no', '阳性（谵妄）', 'high'],
   ['*=yes f3=no f4=no', '阴性', 'ok'],
   ['*=yes f1=no', '阴性', 'ok'],
-  ['*=yes f2=no', '阴性', 'ok'],
+  ['*=yes f2=no', '阴性', 'warn', '注意：新发意识改变'],
+  ['*=no arousable=yes f3=yes', '阴性', 'ok'],
   ['arousable=no', '无法评估', 'info'],
   ['*=yes f4=', { error: '四特征' }],
   ['f1=yes', { error: 'RASS' }],
@@ -24,7 +25,7 @@ cases('cam_icu', [
 cases('cam', [
   ['f1=1 f2=1', '谵妄(−)', 'ok', '特征2 ✓ · 特征3 ✗ · 特征4 ✗'],
   ['f1=1 f2=1 f4=1', '谵妄(+)', 'high'],
-  ['f1=1 f4=1', '谵妄(−)', 'warn', '新发意识改变'],
+  ['f1=1 f4=1', '谵妄(−)', 'warn', '注意：新发意识改变：须住院并查明原因'],
   ['f4=1', '谵妄(−)', 'ok'],
   ['*=1 f1=0', '谵妄(−)', 'ok'],
 ]);
@@ -49,6 +50,7 @@ cases('four_at', [
 
 cases('bcam', [
   ['f1=1 f2=1 f4=1', 'Positive', 'warn', 'F3 disorganized：No'],
-  ['*=1 f2=0', 'Negative', 'ok'],
+  ['*=1 f2=0', 'Negative', 'warn', '注意：新发意识改变'],
+  ['f4=1', 'Negative', 'ok'],
   ['f1=1 f2=1', 'Negative', 'ok'],
 ]);

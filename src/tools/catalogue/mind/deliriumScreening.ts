@@ -1,4 +1,3 @@
-import { emergencySigns } from '#/tools/kit/emergencySigns';
 import {
   ABSENT_PRESENT,
   GUIDELINE_TOOL,
@@ -18,7 +17,7 @@ import {
 } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { isMissing, isYes } from '#/tools/kit/read';
-import { adviceLine, line, withCautions, yesOrNo } from '#/tools/kit/result';
+import { adviceLine, beyond, line, withCautions, yesOrNo } from '#/tools/kit/result';
 import type { CalcSuccess, ClinicalTool } from '#/tools/types';
 
 const fourat = pointScore({
@@ -53,6 +52,15 @@ const fourat = pointScore({
     '≥4 提示可能谵妄，需进一步评估并查找诱因(感染、缺氧、药物、代谢、疼痛、便秘/尿潴留等)；1–3 提示可能认知障碍(需结合病史区分痴呆/谵妄)；0 可能性低。为筛查工具，不替代临床诊断。',
   note: '供执业医师参考；为筛查工具，阳性需进一步评估病因。',
 });
+
+/**
+ * Adds a caution if consciousness has newly changed but the screen is negative. In a stupor the attention can't be
+ * tested, so the screen may miss a delirium.
+ */
+function withNewStupor(result: CalcSuccess, isNewStupor: boolean, advice = '须住院并查明原因'): CalcSuccess {
+  const stupor = { when: isNewStupor, text: `新发意识改变：${advice}` };
+  return withCautions(result, ...beyond(result.level, stupor));
+}
 
 const TOO_SEDATED_TO_ASSESS: CalcSuccess = {
   primary: { label: 'CAM-ICU', value: '无法评估', unit: '' },
@@ -91,7 +99,7 @@ const camIcu: ClinicalTool = {
 
     const positive = v.f1 === 'yes' && v.f2 === 'yes' && (v.f3 === 'yes' || v.f4 === 'yes');
 
-    return {
+    const result: CalcSuccess = {
       primary: { label: 'CAM-ICU', value: positive ? '阳性（谵妄）' : '阴性', unit: '' },
       level: positive ? 'high' : 'ok',
       lines: [
@@ -113,6 +121,7 @@ const camIcu: ClinicalTool = {
       ],
       interpret: `CAM-ICU 用于 ICU 谵妄筛查：先评 RASS（−4/−5 无法评估）；特征1 与特征2 同时存在，且有特征3 或特征4，即为谵妄。 ${NOTICE_REFERENCE_ONLY} ${NOTICE_THRESHOLDS_HIDDEN}`,
     };
+    return withNewStupor(result, v.f1 === 'yes' && v.f3 === 'yes', '不能用镇静解释者，须查明原因');
   },
   note: '依据 CAM-ICU 算法；特征1+2 且（3 或 4）阳性为谵妄，须先评 RASS，供执业医师参考。',
 };
@@ -137,14 +146,13 @@ const cam: ClinicalTool = {
     const [acute, inattentive, disorganised, altered] = features;
     const positive = acute && inattentive && (disorganised || altered);
 
-    const level = positive ? 'high' : 'ok';
     const result: CalcSuccess = {
       primary: {
         label: 'CAM',
         value: positive ? '谵妄(+)' : '谵妄(−)',
         unit: positive ? ' · 符合谵妄诊断' : ' · 不符合(本次)',
       },
-      level,
+      level: positive ? 'high' : 'ok',
       lines: [
         line(
           '诊断算法',
@@ -161,8 +169,7 @@ const cam: ClinicalTool = {
       ],
       interpret: `CAM 是标准的床旁谵妄筛查工具；阳性者应积极查找病因，非药物措施优先。谵妄有波动性，建议反复评估。${NOTICE_DIRECTION_REFERENCE}`,
     };
-    // In a stupor the attention can't be tested.
-    return withCautions(result, ...emergencySigns(level, { confusion: acute && altered }));
+    return withNewStupor(result, isYes(v.f1) && isYes(v.f4));
   },
   note: `依据 CAM（Inouye 1990）；谵妄有波动性，应反复评估并查找病因。${FOR_PHYSICIANS}`,
 };
@@ -285,7 +292,7 @@ const bcam: ClinicalTool = {
   ],
   compute(v) {
     const positive = isYes(v.f1) && isYes(v.f2) && (isYes(v.f3) || isYes(v.f4));
-    return {
+    const result: CalcSuccess = {
       primary: { label: 'bCAM', value: positive ? 'Positive' : 'Negative', unit: '' },
       level: positive ? 'warn' : 'ok',
       lines: [
@@ -303,6 +310,7 @@ const bcam: ClinicalTool = {
       interpret:
         'The screen is positive with Feature 1 and Feature 2 and either Feature 3 or Feature 4. It is an emergency-department variant of CAM and still needs clinical judgement. Not an order for restraint or sedation.',
     };
+    return withNewStupor(result, isYes(v.f1) && isYes(v.f4));
   },
   note: `Brief CAM (bCAM) delirium screen. ${ONLY_CLINICIANS_NOT_JUDGEMENT}`,
 };

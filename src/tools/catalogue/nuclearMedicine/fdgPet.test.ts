@@ -12,7 +12,9 @@ cases('nm_suv', [
 cases('nm_pet_glucose', [
   ['glucoseMgDl=110 glucoseMmol=20 uptakeMin=47 fastingH=0', '理想', 'ok', '6.1 mmol/L', '接近典型窗', '偏短'],
   ['glucoseMmol=11.1 uptakeMin=80 fastingH=13', '常需改期', 'high', '200 mg/dL', '超出常用窗', '很长'],
-  ['glucoseMgDl=54', '偏低', 'warn', '(3 mmol/L)'],
+  ['glucoseMgDl=54', '偏低', 'warn', '(3 mmol/L)', '注意：低血糖，先处理'],
+  ['glucoseMmol=3.8', '偏低', 'warn', '注意：低血糖，先处理'],
+  ['glucoseMmol=3.9', '理想', 'ok'],
   ['glucoseMmol=2.9', '偏低', 'high', '立即补葡萄糖'],
   ['uptakeMin=60', { error: '请填写血糖' }],
 ]);

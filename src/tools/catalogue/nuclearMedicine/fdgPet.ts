@@ -87,7 +87,11 @@ function computeNmPetGlucose(v: ToolValues): CalcResult {
     interpret:
       '多数中心希望血糖 <150–200 mg/dL（<8.3–11.1 mmol/L），>200 mg/dL 常需改期；肿瘤 FDG 显像的摄取时间窗通常约 60±10 min；禁食 4–6 h。',
   };
-  return withCautions(result, { when: mmol < 3, level: 'high', text: '低血糖：立即补葡萄糖' });
+  return withCautions(
+    result,
+    { when: mmol < 3, level: 'high', text: '低血糖：立即补葡萄糖' },
+    { when: mmol >= 3 && glucose < 70, text: '低血糖，先处理' },
+  );
 }
 
 const nmPetGlucose: ClinicalTool = {

@@ -10,7 +10,8 @@ cases('ped_trauma_score', [
   ['*=2 skel=-1', '9', 'ok'],
   ['*=2 cns=-1', '9', 'warn', '均按重伤处理'],
   ['*=2 sbp=1 cns=1', '10', 'warn', '均按重伤处理'],
-  ['*=2 size=1 sbp=1 cns=1', '9', 'ok'],
+  ['*=2 size=1 sbp=1 cns=1', '9', 'ok', '血压：收缩压低于 70＋2×年龄 mmHg 即为低血压'],
+  ['*=2 sbp=1', '11', 'warn', '注意：收缩压低于 70＋2×年龄 mmHg 即为低血压'],
 ]);
 
 cases('big_score', [
@@ -27,7 +28,8 @@ cases('pts', [
   ['*=-1 wt=2 fx=1', '-1', 'high'],
   ['*=2 airway=-1', '9', 'warn', '均按重伤处理'],
   ['*=2 sbp=1 cns=1', '10', 'warn', '均按重伤处理'],
-  ['*=2 wt=1 sbp=1 cns=1', '9', 'ok'],
+  ['*=2 wt=1 sbp=1 cns=1', '9', 'ok', '血压：收缩压低于'],
+  ['*=2 sbp=1', '11', 'warn', '注意：收缩压低于'],
   ['*=2 cns=', { error: 'Select all six' }],
 ]);
 
@@ -38,4 +40,5 @@ cases('pediatric_trauma', [
   ['*=2 sbp=-1', '9', 'warn', '均按重伤处理'],
   ['*=2 wt=1 airway=1 cns=1', '9', 'warn', '均按重伤处理'],
   ['*=2 cns=1 fx=1', '10', 'ok'],
+  ['*=2 sbp=1', '11', 'warn', '注意：收缩压低于'],
 ]);

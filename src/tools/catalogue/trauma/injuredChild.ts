@@ -2,20 +2,30 @@ import { number, scored, select } from '#/tools/kit/fields';
 import { ONLY_CLINICIANS_NOT_JUDGEMENT, ONLY_PHYSICIANS } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { num } from '#/tools/kit/read';
-import { adviceLine, type Caution, line } from '#/tools/kit/result';
+import { adviceLine, type Caution, line, lineIf } from '#/tools/kit/result';
 import { fixed } from '#/tools/kit/round';
 import type { ClinicalTool, ToolValues } from '#/tools/types';
 
+/** The score groups 50–90 mmHg together, but the lower limit of a normal pressure depends on the age. */
+const HYPOTENSION = '收缩压低于 70＋2×年龄 mmHg 即为低血压';
+
+/** Above 20 kg a systolic pressure of 50–90 mmHg is nearly always too low. In a smaller child it may be normal. */
+const isPressureLow = (v: ToolValues) => v.sbp === '1' && (v.size ?? v.wt) === '2';
+
 /** One failing vital function costs only 3 of the 12 points, and two that are impaired cost 2. */
-function vitalFailure(v: ToolValues): Caution {
-  // Up to 20 kg a systolic pressure of 50–90 mmHg may be normal.
-  const lowPressure = v.sbp === '1' && (v.size ?? v.wt) === '2';
-  const impaired = [v.airway === '1', lowPressure, v.cns === '1'].filter(Boolean).length;
-  return {
-    when: [v.airway, v.sbp, v.cns].includes('-1') || impaired >= 2,
-    text: '气道无法维持、收缩压 <50 mmHg 或昏迷，或气道、血压、意识中两项受损：不论总分，均按重伤处理',
-  };
+function vitalCautions(v: ToolValues): Caution[] {
+  const impaired = [v.airway === '1', isPressureLow(v), v.cns === '1'].filter(Boolean).length;
+  return [
+    {
+      when: [v.airway, v.sbp, v.cns].includes('-1') || impaired >= 2,
+      text: '气道无法维持、收缩压 <50 mmHg 或昏迷，或气道、血压、意识中两项受损：不论总分，均按重伤处理',
+    },
+    { when: isPressureLow(v), text: HYPOTENSION },
+  ];
 }
+
+/** Tells the doctor of a smaller child how to judge a pressure of 50–90 mmHg. */
+const pressureLine = (v: ToolValues) => lineIf(v.sbp === '1' && !isPressureLow(v), '血压', HYPOTENSION);
 
 const pedTraumaScore = pointScore({
   key: 'ped_trauma_score',
@@ -41,14 +51,15 @@ const pedTraumaScore = pointScore({
     { above: 0, level: 'warn' },
     { from: -Infinity, level: 'high' },
   ],
-  cautions: (_score, _band, v) => [vitalFailure(v)],
-  lines: score => [
+  cautions: (_score, _band, v) => vitalCautions(v),
+  lines: (score, _, v) => [
     adviceLine(
       'Cue',
       score > 8
         ? '>8 — lower published risk band (still clinical)'
         : '≤8 — historically associated with higher mortality / trauma-center need',
     ),
+    ...pressureLine(v),
   ],
   interpret:
     'The Pediatric Trauma Score sums six domains (−1, 1 or 2 each). A total ≤8 is commonly used as a triage cue toward pediatric trauma resources. It complements SIPA and RTS and does not replace the primary survey.',
@@ -132,8 +143,8 @@ const pts = pointScore({
     { from: 0, level: 'warn', text: '0–8 — rising risk; ensure trauma-center pathway' },
     { from: -Infinity, level: 'high', text: '<0 — high mortality teaching band; prioritize critical interventions' },
   ],
-  cautions: (_score, _band, v) => [vitalFailure(v)],
-  lines: (_, { text }) => [adviceLine('Cue', text)],
+  cautions: (_score, _band, v) => vitalCautions(v),
+  lines: (_, { text }, v) => [adviceLine('Cue', text), ...pressureLine(v)],
   interpret:
     'The score sums weight, airway, systolic pressure, CNS, wounds and fractures (−1, +1 or +2 each; range −6 to +12). Lower totals went with higher mortality in the classic series. It is often used to triage to paediatric trauma resources. Not a sole decision on destination or surgery.',
   note: `Pediatric Trauma Score (Tepas), a published triage score. ${ONLY_CLINICIANS_NOT_JUDGEMENT}`,
@@ -163,8 +174,8 @@ const pediatricTrauma = pointScore({
     { from: 0, level: 'warn', text: '≤8 — trauma-center triage commonly advised' },
     { from: -Infinity, level: 'high', text: '<0 — very high severity cue' },
   ],
-  cautions: (_score, _band, v) => [vitalFailure(v)],
-  lines: (_, { text }) => [adviceLine('Cue', text)],
+  cautions: (_score, _band, v) => vitalCautions(v),
+  lines: (_, { text }, v) => [adviceLine('Cue', text), ...pressureLine(v)],
   interpret:
     'Weight, airway, systolic pressure, CNS, fractures and wounds each score +2, +1 or −1 (range −6 to +12). A total of ≤8 is widely used as the threshold for triage to a paediatric trauma centre, and mortality rises as the score falls. The score complements physiological triage such as a paediatric GCS and does not by itself fix the destination where resources differ.',
   note: `Pediatric Trauma Score (Tepas). ${ONLY_CLINICIANS_NOT_JUDGEMENT}`,

@@ -70,7 +70,7 @@ export const EMERGENCY_TEXTS = {
   egsys: {
     'Palpitations preceding syncope': '晕厥前心悸',
     'Heart disease and/or abnormal ECG': '有心脏病和/或心电图异常',
-    'Syncope during effort': '用力时晕厥',
+    'Syncope during effort': '劳力性晕厥',
     'Syncope while supine': '仰卧位晕厥',
     'Autonomic prodromes (nausea/vomiting)': '自主神经前驱症状（恶心、呕吐）',
     'Predisposing / precipitating factors present': '存在易感因素或诱因',
