@@ -6,6 +6,7 @@
  * - `NO_GIVEN_NAMES`: it begins behind what only looks like a surname, as "建立" in "患者应建立" and "桂林" in "患者于桂林".
  * - `NO_NAMES`: nobody is called so, as "蒙脱石".
  * - `RARE_NAMES`: hardly anybody is. It is a name only where a sex or an age follows: "沈阳，男，50岁".
+ * - `DRUGS_LIKE_NAMES`: some people have this name. It is a drug if 过敏 (allergy) or a dose follows: "病人罗红过敏".
  * - `LIKE_NAMES`: some are. It is no name beside a bed or behind an age, "男，56岁，吴忠", but one in "吴忠，血压 180/110".
  */
 
@@ -46,7 +47,7 @@ export const DIAGNOSIS_STARTS = '左包房白关单全麻焦宫窦阳应查车�
 
 /** In nobody's given name: "患者车祸，", "5床黄痰". */
 const NEVER_NAMED =
-  '祸坠击痰菌酞疹疡疮脓瘀痂痒痹瘫痉挛溃疝瘘痔疟疽癣酮酯锭苷碱酐唑啶嗪呋喹嘧哌嗜梗呕咽喉嗽鼾哮嗳吞噎噻膜肌腱肘腕踝肢趾疤瘢痣疣痘疖痈砸摔跌溺缢割戳爆炸跤竭狭窄漏裂插滴饿渴减诊讨苯氨氰汞斑肛胰膀睾腺胺醚咯碾轧烫缩脾酶臀伤衰胱脊舌腔剂咬撞踢蜇瘾颅粘黏碳氮扑颌腮胞髋髓椎肋瞳睫肿尿颈脂孕障肝肾肺脑胃肠胸疫磷镁氯压酰醛薯癜釉绦蛇痿虫块渗型状缺';
+  '祸坠击痰菌酞疹疡疮脓瘀痂痒痹瘫痉挛溃疝瘘痔疟疽癣酮酯锭苷碱酐唑啶嗪呋喹嘧哌嗜梗呕咽喉嗽鼾哮嗳吞噎噻膜肌腱肘腕踝肢趾疤瘢痣疣痘疖痈砸摔跌溺缢割戳爆炸跤竭狭窄漏裂插滴饿渴减诊讨苯氨氰汞斑肛胰膀睾腺胺醚咯碾轧烫缩脾酶臀伤衰胱脊舌腔剂咬撞踢蜇瘾颅粘黏碳氮扑颌腮胞髋髓椎肋瞳睫肿尿颈脂孕障肝肾肺脑胃肠胸疫磷镁氯压酰醛薯癜釉绦蛇痿虫块渗型状缺片';
 
 /** With one of these it is wording even before a sex or an age: "患者房颤，男", "患者高血压，70岁". */
 export const WORDING = `某年龄颤血热痛病症癌瘤疸钾钠钙磷镁氯酸液毒醒${NEVER_NAMED}`;
@@ -87,9 +88,12 @@ export const NO_NAMES = [
 
 /** Whole words, as in "患者高达 18%". */
 export const RARE_NAMES =
-  '余天 余周 余月 田七 金莲花 艾力达 高达 高凝 高张 高声 高呼 舒适 舒服 舒畅 舒张 温和 冷静 冷漠 高兴 高大 方可 方向 舒缓 舒展 温暖 杨梅 梅花 丁香 殷红 黎明 高原 高敏 高发 高寒 黄影 马凡 戴芬 齐全 任意 巩固 霍然 陶醉 宁可 温泉 余可 孙子 孙女 莫名 高中 高升 夏天 夏夜 冷天 高山 周长 周初 周一 周二 周三 周四 周五 周六 周日 沈阳 宁波 唐山 许昌 吉安 龙岩 宁德 桂林 吕梁 楚雄 曲靖 濮阳 邵阳 岳阳 晋城 晋中 萧山 江阴 江夏 江北 江南 苏北 苏南 武昌 商洛 韩国 黄河 苏丹 马里 徐汇 黄浦 江津 尚杰 安婷 包涵 于国庆'.split(
+  '余天 余周 余月 田七 金莲花 艾力达 高达 高凝 高张 高声 高呼 舒适 舒服 舒畅 舒张 温和 冷静 冷漠 高兴 高大 方可 方向 舒缓 舒展 温暖 杨梅 梅花 丁香 殷红 黎明 高原 高敏 高发 高寒 黄影 马凡 戴芬 齐全 任意 巩固 霍然 陶醉 宁可 温泉 余可 孙子 孙女 莫名 高中 高升 夏天 夏夜 冷天 高山 周长 周初 周一 周二 周三 周四 周五 周六 周日 沈阳 宁波 唐山 许昌 吉安 龙岩 宁德 桂林 吕梁 楚雄 曲靖 濮阳 邵阳 岳阳 晋城 晋中 萧山 江阴 江夏 江北 江南 苏北 苏南 武昌 商洛 韩国 黄河 苏丹 马里 徐汇 黄浦 江津 尚杰 安婷 包涵 于国庆 施复捷 艾贝宁 司可林 舒可捷 高舒达 艾迪莎 贺斯 欧双宁 曲莱 米托坦'.split(
     ' ',
   );
+
+/** Drugs that are also names of people. `DRUG_LIKE_NAME` tells the drug by the text after it. */
+export const DRUGS_LIKE_NAMES = '罗红 田可 卫喜康 艾素 艾恒'.split(' ');
 
 /**
  * Names of two characters that also stand within words, as in 曲张静脉, 外周静脉, 高强度, 罗红霉素 and 肌张力. Who is known by
@@ -103,7 +107,7 @@ export const WITHIN_WORDS =
 /** Whole words again: places, drugs, plants and phrases that are made of the same characters as names. */
 export const LIKE_NAMES = [
   '金华 黄山 黄石 武威 吴忠 金昌 文山 林芝 黄南 余杭 黄岩 陆丰 江宁 江东 荣昌 金山 金陵 龙华 洪湖 钟祥 武功 柏林 米兰',
-  '安立泽 安必仙 安可达 安儿宁 万菲乐 万苏平 金蓉 金戈 金路捷 舒敏 舒思 舒泰 舒欣 易安明 易善力 艾迪 艾恒 艾素 艾瑞妮 艾瑞康 艾兰宁 欧兰宁 欧来宁 欧宁 沙培林 丁桂儿 尤靖安 贺俪安 贺斯 苏灵 苏泰达 龙珠 龙虎 唐林 卓夫 卓乐定 季德胜 宁心宝 米雅 申捷 申嘉 黄葵 黄杨宁 谷维素 宫炎平 葛兰素 雷诺 施复捷 艾贝宁 司可林 舒可捷 高舒达 艾迪莎 卫喜康 欧双宁',
+  '安立泽 安必仙 安可达 安儿宁 万菲乐 万苏平 金蓉 金戈 金路捷 舒敏 舒思 舒泰 舒欣 易安明 易善力 艾迪 艾恒 艾素 艾瑞妮 艾瑞康 艾兰宁 欧兰宁 欧来宁 欧宁 沙培林 丁桂儿 尤靖安 贺俪安 苏灵 苏泰达 龙珠 龙虎 唐林 卓夫 卓乐定 季德胜 宁心宝 米雅 申捷 申嘉 黄葵 黄杨宁 谷维素 宫炎平 葛兰素 雷诺 卫喜康',
   '陈香露 路通 焦三仙 焦麦芽 凌霄花 毛冬青 石楠叶 白石英 温郁金 夏桑菊 徐长卿 马兰 胡桃 冷霜 冷泉 杨树 柳树 柏树 桑树 桂花 梅子 杨桃 艾叶 马桑 汤圆 席汉 麦子 毛桃 黄桃 李子 兰花 席子 石楠花',
   '文静 温柔 文科 高一 高二 高三 师范 师生 陆军 文明 付清 任其 何必 乔迁 祝贺 雷雨 梅雨 黄水 黄花 黄土 于一月 于二月 于三月 于四月 于五月 于九月 于十月 于春天 于夏天 于冬天 于明天 于清晨 连二天 连三天 连四天 连五天',
 ].flatMap(words => words.split(' '));

@@ -15,6 +15,7 @@ import {
   COMPLAINTS,
   DIAGNOSIS_STARTS,
   DOUBLE_SURNAMES,
+  DRUGS_LIKE_NAMES,
   FIRM_WORDING,
   GIVEN_NAMES,
   IN_WHOLE_NAMES,
@@ -47,8 +48,14 @@ export const SURNAME = either(...DOUBLE_SURNAMES, `[${SURNAMES}]`);
 /** Herbs, with which names begin, too: "麦冬梅", "杜仲林", but not "杜仲叶". */
 const NAME_LIKE_HERB = `(?:麦冬|杜仲)(?![叶平水和])[${GIVEN_NAMES}]`;
 
+/** Matches a dose or a number of packages, such as " 20 mg" and "2片". */
+const DOSE = `${BLANK}*\\d[\\d.]*${BLANK}*(?:[mμµu]?g|m[lL]|I?U|[粒片丸袋支滴喷包瓶])`;
+
+/** A word that may be a drug or a name, with text after it that shows the drug: "罗红过敏", "艾素 75 mg". */
+const DRUG_LIKE_NAME = `${either(...DRUGS_LIKE_NAMES)}(?:过敏|能用|${DOSE})`;
+
 /** Stands before a name: none of the words that only look like one begins there. */
-export const NO_WORD = `(?:(?=${NAME_LIKE_HERB})|(?!${either(...NO_NAMES)}))`;
+export const NO_WORD = `(?:(?=${NAME_LIKE_HERB})|(?!${either(...NO_NAMES, DRUG_LIKE_NAME)}))`;
 
 export const SEX = '(?:[青中老]年)?[男女]性?';
 const AGE = `\\d{1,3}(?:\\.\\d)?\\s*岁(?!${either(...AFTER_AN_AGE)})`;
@@ -177,7 +184,7 @@ function clear(end: string): string {
 }
 
 /** What a dose follows is a drug: "5岁，申安 20 mg". */
-const NO_DOSE = `(?!${BLANK}*\\d[\\d.]*${BLANK}*(?:[mμµu]?g|m[lL]|I?U|[粒片丸袋支滴喷包瓶]))`;
+const NO_DOSE = `(?!${DOSE})`;
 
 /** Without a mark behind them, some are rather words: "曾有高血压", "常凌晨胸痛". */
 const NO_WORD_START = `(?<![${WORD_STARTS}]..)`;

@@ -5,9 +5,11 @@ import { CHIP_POOLS } from '#/agents/ask/starters/chipPools';
 import type { Person } from '#/bedside/critical/person';
 import { PATHWAYS } from '#/content/pathways/allPathways';
 import { AGENTS, getAgent } from '#/core/agents/registry/registry';
+import { loadRegistry } from '#/tools/catalogue/loadRegistry';
 import { getClinicalTool } from '#/tools/catalogue/registry';
 import { offlineAnswer } from './offlineAnswer';
 import { WITH_CHILDRENS_CARD } from './offlinePathways';
+import { inputsFor } from './offlineTools';
 
 const answer = (
   q: string,
@@ -67,6 +69,16 @@ it('offers no eGFR on dialysis', () => {
   const params = { cr: 70, age: 60, sex: 'M', weight: 60 };
   const dialysed = { age: 60, renal: 'dialysis' as const };
   expect(asked('cardio', { q: '嘿嘿', params, person: dialysed }).tools).toBeNull();
+});
+
+it('fills a calculator with the patient’s values and names the required inputs that stay empty', async () => {
+  await loadRegistry();
+  expect(inputsFor('egfr', { cr: 90, age: 70, sex: 'X' })).toEqual({
+    tool: getClinicalTool('egfr'),
+    v: { scr: '90', scrUnit: 'umol', age: '70' },
+    missing: ['性别'],
+  });
+  expect(inputsFor('constructor', {})).toBeNull();
 });
 
 it('leaves a tool pending whose compute fails', () => {

@@ -2,6 +2,7 @@ import type { Person } from '#/bedside/critical/person';
 import type { PatientBlock, ToolCalc, ToolRun } from '#/core/agents/client/records';
 import { sitePath } from '#/core/site/sitePaths';
 import { addressPart } from '#/core/text/wellFormed';
+import { loadedRegistry } from '#/tools/catalogue/loadRegistry';
 import { localSearch, type SearchHit } from '#/tools/catalogue/localSearch';
 import { toolMeta } from '#/tools/catalogue/toolMeta';
 import { liveResult, shownLevel } from '#/tools/form/calculation';
@@ -61,12 +62,26 @@ const MAX_MISSING = 4;
 const MAX_PATHWAYS = 4;
 const MAX_BY_DIAGNOSIS = 2;
 
-function tried(tool: ClinicalTool, params: Params, person: Person): ToolCalc | Pending {
+type FilledInputs = { tool: ClinicalTool; v: Record<string, string>; missing: string[] };
+
+const findLoadedTool: ToolFinder = key => loadedRegistry()?.getClinicalTool(key) ?? null;
+
+/**
+ * Fills a calculator's inputs with the patient's params, and lists the labels of the required inputs that stay empty.
+ * Null if the catalogue has no such calculator, or if the calculator has no inputs.
+ */
+export function inputsFor(toolKey: string, params: Params, findTool = findLoadedTool): FilledInputs | null {
+  const tool = findTool(toolKey);
+  if (!tool?.inputs.length) return null;
+  const v = fillSlots(slotsOf(tool), params);
+  const missing = requiredInputs(tool).flatMap(({ key, label }) => (key in v ? [] : label));
+  return { tool, v, missing };
+}
+
+function tried({ tool, v, missing }: FilledInputs, person: Person): ToolCalc | Pending {
   const { key } = tool;
   const name = tool.short || tool.name;
   const href = sitePath('tool', key);
-  const v = fillSlots(slotsOf(tool), params);
-  const missing = requiredInputs(tool).flatMap(({ key, label }) => (key in v ? [] : label));
   const measured = Object.keys(v).some(input => !OF_THE_BODY.includes(input));
   const result = measured && suits(key, person) && missing.length === 0 ? liveResult(tool, v) : null;
   if (!result || result.error !== undefined || !result.primary) {
@@ -153,8 +168,8 @@ export function offlineTools(
     ...candidateKeys(question, params),
   ]);
   const outcomes = [...keys].flatMap(key => {
-    const tool = findTool(key);
-    return tool?.inputs.length ? tried(tool, params, question.person) : [];
+    const filled = inputsFor(key, params, findTool);
+    return filled ? tried(filled, question.person) : [];
   });
   const results = outcomes.filter(outcome => 'primary' in outcome).slice(0, MAX_TOOLS);
   const pending = outcomes.filter(outcome => 'missing' in outcome).slice(0, MAX_TOOLS);

@@ -25,6 +25,7 @@ export const HEART_AND_VESSELS_TEXTS = {
     'Class IV — no activity without discomfort; angina may occur at rest':
       'IV 级 — 任何体力活动都引起不适，静息时也可发作',
   },
+  same_tt2r2: { 'Medical history: >2 comorbidities': '病史中合并症 >2 项' },
   cardiac_power: {
     'Mean arterial pressure (mmHg)': '平均动脉压（mmHg）',
     'Cardiac output (L/min)': '心输出量（L/min）',
