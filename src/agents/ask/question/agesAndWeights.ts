@@ -81,11 +81,12 @@ export function agesIn(question: string): Span[] {
   return ages.some(([from]) => from < CHILD_BELOW_YEARS) ? ages : [...ages, ...agesBy(AGE_SINCE_BIRTH, text)];
 }
 
+/** Up to nine days with a sore throat (咽), a cough (咳) or a rash (疹) are the length of an illness: "男，5天，发热咽痛". */
+const isIllForDays = (text: string): boolean =>
+  /^\d\s?天/.test(DAYS_BESIDE_SEX.exec(text)?.[0] ?? '') && /[咽咳疹]/.test(text) && !text.includes('婴');
+
 /** "男，18天，发热" tells a newborn's age or, where the word for a child is missing, for how long a grown-up has been ill. */
 function daysBesideSex(text: string): Span[] {
-  // Up to nine days with a sore throat (咽), a cough (咳) or a rash (疹) are the length of an illness: "男，5天，发热咽痛".
-  if (/[咽咳疹]/.test(text) && !text.includes('婴') && /^\d\s?天/.test(DAYS_BESIDE_SEX.exec(text)?.[0] ?? ''))
-    return [];
   const days = agesBy(DAYS_BESIDE_SEX, text);
   return days.length === 0 || /[婴孩儿宝娃]/.test(text) ? days : [GROWN_UP, ...days];
 }
@@ -132,12 +133,12 @@ const BEGINS_WITH_GROWN_UP = `^(?!.*(?:孩子|儿童|小孩))(?:一[名位个]?)
   '[^,。药片量用了]{1,9}(?:怎么[处治]|[炎癌瘤衰梗塞毒喘病症克停厥](?:怎么|[,。;]))',
 )}`;
 
-/** A question that begins with a child: "小儿惊厥，安定推多少". A hospital, a period of life and polio are excluded. */
+/** A clause that begins with a child: "小儿惊厥，安定推多少". "小儿麻痹后遗症" and "儿童期哮喘" are excluded, because adults have them, too. */
 const BEGINS_WITH_CHILD = '(?:^|[\\s,;。:])(?:儿童(?!期|时|医院)|小儿(?!子|科|麻痹))';
 
-/** A question that begins with a pregnant or nursing woman. "怀孕时血糖高，宝宝要查吗" is excluded, because it is about the child. */
-const BEGINS_WITH_MOTHER =
-  '^(?!.*(?:宝宝|孩子|娃|(?<!胎)儿|(?<!先兆)早产))(?:(?:.*(?:同事|朋友))?怀孕|早孕|妊娠期|哺乳期(?!.*胎))';
+/** A question about a pregnant or nursing woman: "怀孕能吃布洛芬吗". "怀孕时血糖高，宝宝要查吗" is excluded, because it is about the child. */
+const ABOUT_MOTHER =
+  '^(?!.*(?:宝宝|孩子|娃|(?<!胎)儿|(?<!先兆)早产|生[的后]))(?:(?:.*(?:同事|(?<!女)朋友))?怀孕|早孕|妊娠期|哺乳期(?!.*胎))';
 
 /** Words for people of an age, a sex or both. */
 const PEOPLE = (
@@ -155,7 +156,7 @@ const PEOPLE = (
     // "误服老人的降压药" is rather a child's.
     ['(?<![服吃食]了?)(?:老[人年太头]|大[爷妈])', [55, 120]],
     [
-      `${BEGINS_WITH_MOTHER}|[孕产]妇|产后|剖宫产术后|停经|(?:孕|妊娠)\\s*\\d+\\+?\\d?\\s*周(?![^,]{0,4}[生产剖])`,
+      `${ABOUT_MOTHER}|[孕产]妇|产后|剖宫产术后|停经|(?:孕|妊娠)\\s*\\d+\\+?\\d?\\s*周(?![^,]{0,4}[生产剖])`,
       CHILDBEARING,
       'F',
     ],
@@ -169,7 +170,7 @@ export function describedIn(text: string): Description {
   const own = text.replace(OF_KIN, '$1 ');
   const people = PEOPLE.filter(({ words }) => words.test(own));
   const ages = agesIn(own);
-  const told = ages.length > 0 ? ages : daysBesideSex(own);
+  const told = ages.length > 0 || isIllForDays(own) ? ages : daysBesideSex(own);
   return {
     age: told.length > 0 ? told : people.flatMap(({ age }) => (age ? [age] : [])),
     sex: people.flatMap(({ sex }) => sex ?? []),
