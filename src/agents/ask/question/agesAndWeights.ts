@@ -136,9 +136,14 @@ const BEGINS_WITH_GROWN_UP = `^(?!.*(?:孩子|儿童|小孩))(?:一[名位个]?)
 /** A clause that begins with a child: "小儿惊厥，安定推多少". "小儿麻痹后遗症" and "儿童期哮喘" are excluded, because adults have them, too. */
 const BEGINS_WITH_CHILD = '(?:^|[\\s,;。:])(?:儿童(?!期|时|医院)|小儿(?!子|科|麻痹))';
 
-/** A question about a pregnant or nursing woman: "怀孕能吃布洛芬吗". "怀孕时血糖高，宝宝要查吗" is excluded, because it is about the child. */
-const ABOUT_MOTHER =
-  '^(?!.*(?:宝宝|孩子|娃|(?<!胎)儿|(?<!先兆)早产|生[的后]))(?:(?:.*(?:同事|(?<!女)朋友))?怀孕|早孕|妊娠期|哺乳期(?!.*胎))';
+/** Words for a child that has been born: "怀孕36周生的". 先兆早产 (threatened preterm labour) is excluded. */
+const BORN_CHILD = '宝宝|孩子|娃|(?<!胎)儿|(?<!先兆)早产|出生|[生剖][的后]';
+
+/**
+ * A question about a pregnant or nursing woman: "怀孕能吃布洛芬吗". "怀孕时血糖高，宝宝要查吗" is excluded, because it is about
+ * the child. In a plain question, 胎 stands for the baby of a nursing woman.
+ */
+const ABOUT_MOTHER = `^(?!.*(?:${BORN_CHILD}))(?:(?:.*(?:同事|(?<!女)朋友))?怀孕(?!时)|早孕|妊娠期|哺乳期(?!.*胎))`;
 
 /** Words for people of an age, a sex or both. */
 const PEOPLE = (

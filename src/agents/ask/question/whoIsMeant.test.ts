@@ -110,7 +110,7 @@ it.each<[rule: string, Description, own: string, others: string]>([
   [
     'a question that begins with a pregnancy is about the woman, unless it mentions her child',
     NEWBORN_SON,
-    '怀孕时血糖高，宝宝要查吗|怀孕7个月早产的|怀孕36周生的，呼吸快|妊娠期糖尿病母亲的孩子|妊娠期糖尿病，生后血糖低|哺乳期妈妈吃了海鲜，宝宝湿疹',
+    '怀孕时血糖高，宝宝要查吗|怀孕7个月早产的|怀孕36周生的，呼吸快|怀孕时没产检，要查梅毒吗|妊娠期糖尿病母亲的孩子|妊娠期糖尿病，生后血糖低|哺乳期妈妈吃了海鲜，宝宝湿疹',
     '怀孕能吃布洛芬吗|同事怀孕5个月 接触了水痘|朋友怀孕了能打疫苗吗|早孕腹痛|妊娠期甲减怎么调药|哺乳期能用头孢吗|怀孕30周先兆早产',
   ],
   [
@@ -129,7 +129,7 @@ it.each<[rule: string, Description, own: string, others: string]>([
     'a department that calls the doctor has another patient, but its advice is for this one',
     CHILD,
     '心内会诊 3个月后复查|神内科叫会诊说可以溶栓|心内科叫会诊，说停阿司匹林',
-    '儿科叫会诊 8个月 腹泻|产科叫去复苏',
+    '儿科叫会诊 8个月 腹泻|产科叫去复苏|ICU叫会诊 血钠118',
   ],
   [
     'up to nine days with a sore throat, a cough or a rash are the length of an illness',
