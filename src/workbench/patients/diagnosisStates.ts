@@ -145,7 +145,7 @@ const OF_THIS_BIRTH = anyOf(
 );
 /** Of an earlier child: "孕38周，顺产一女婴，现5岁" */
 const GROWN_CHILD = /体健|(?<!\d)\d\s?岁/;
-const TERM_WEEKS = 37;
+export const TERM_WEEKS = 37;
 
 /** "孕39周，单胎活产" as "孕39周，已顺产". Before term "孕33周，顺产1女婴" may tell of an earlier child. */
 function withBirthTold(text: string): string {

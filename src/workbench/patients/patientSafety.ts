@@ -12,7 +12,7 @@ import { HOUR } from '#/core/time/durations';
 import { daysSince } from '#/core/time/time';
 import { ageForLimits } from './age';
 import { creatinineOf } from './creatinine';
-import { acuteInjuryIn, childPughIn, dialysisIn, PUERPERIUM_DAYS, pregnancyIn } from './diagnosisStates';
+import { acuteInjuryIn, childPughIn, dialysisIn, PUERPERIUM_DAYS, pregnancyIn, TERM_WEEKS } from './diagnosisStates';
 import type { WardPatient } from './patient';
 
 const NONE = '无';
@@ -83,8 +83,6 @@ export function patientSafety(patient: WardPatient): SafetyRecord {
     preg: maternity === 'preg' ? 'preg' : preg === 'preg' ? '' : preg,
   };
 }
-
-const TERM_WEEKS = 37;
 
 /** "36+5", "34 周" or "胎龄 32 周" in weeks. */
 function weeksIn(text = ''): number | undefined {

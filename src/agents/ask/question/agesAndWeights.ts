@@ -9,8 +9,8 @@ import { KIN, OWN_FAMILY } from './relatives';
 /** Above any child whose age isn't known. */
 const GROWN_UP: Span = [CHILD_BELOW_YEARS + 0.5, 120];
 
-/** What is said of these is no patient's own, "妻子 78 岁", but that of "我女儿 5 岁" is. */
-const OF_KIN = new RegExp(`(${OWN_FAMILY})|(?:${KIN}|家[里中]老人)[^,。;?]*`, 'g');
+/** Words about a patient's relatives: "妻子 78 岁", "妊娠期糖尿病母亲的孩子". The doctor's own, "我女儿 5 岁", are in group 1. */
+const OF_KIN = new RegExp(`(${OWN_FAMILY})|(?:^(?:怀孕|妊娠期)[一-龥]{0,3})?(?:${KIN}|家[里中]老人)[^,。;?]*`, 'g');
 
 /** Limits and earlier years are nobody's age: "年龄大于75岁", "他60岁时心梗过". */
 const AGED = '(?<![\\d.]|[<>≤≥~\\-于过满足到往]\\s?)';
@@ -24,7 +24,7 @@ const AGES = new RegExp(
     `${AGED}\\d+(?:\\.\\d+)?[多来余]?\\s*(?:岁半?|y(?:o|rs?)?(?![a-z]))(?:\\d+个?月)?${TODAY}`,
     // A baby's months: "女8个月便血", "8个月发烧", but not "咳嗽 3 个月", "3个月反复咳嗽" or "孩子1个月瘦了3斤".
     `(?<=[男女儿个宝娃婴弟妹]\\s?)${MONTHS}`,
-    `(?<=^|孩子?\\s?)${MONTHS}(?!反复|瘦)`,
+    `(?<=^|孩子?\\s?|儿科叫会诊\\s)${MONTHS}(?!反复|瘦)`,
     // "3个月大"
     '\\d{1,3}\\s*(?:个?月|天)(?=[大龄]|的?(?:宝宝|婴|娃|[男女患]))',
     // "日龄3天" and "年龄：18天", but not "日龄7天以内".
@@ -81,6 +81,10 @@ export function agesIn(question: string): Span[] {
   return ages.some(([from]) => from < CHILD_BELOW_YEARS) ? ages : [...ages, ...agesBy(AGE_SINCE_BIRTH, text)];
 }
 
+/** Up to nine days with a sore throat (咽), a cough (咳) or a rash (疹) are the length of an illness: "男，5天，发热咽痛". */
+const isIllForDays = (text: string): boolean =>
+  /^\d\s?天/.test(DAYS_BESIDE_SEX.exec(text)?.[0] ?? '') && /[咽咳疹]/.test(text) && !text.includes('婴');
+
 /** "男，18天，发热" tells a newborn's age or, where the word for a child is missing, for how long a grown-up has been ill. */
 function daysBesideSex(text: string): Span[] {
   const days = agesBy(DAYS_BESIDE_SEX, text);
@@ -129,6 +133,18 @@ const BEGINS_WITH_GROWN_UP = `^(?!.*(?:孩子|儿童|小孩))(?:一[名位个]?)
   '[^,。药片量用了]{1,9}(?:怎么[处治]|[炎癌瘤衰梗塞毒喘病症克停厥](?:怎么|[,。;]))',
 )}`;
 
+/** A clause that begins with a child: "小儿惊厥，安定推多少". "小儿麻痹后遗症" and "儿童期哮喘" are excluded, because adults have them, too. */
+const BEGINS_WITH_CHILD = '(?:^|[\\s,;。:])(?:儿童(?!期|时|医院)|小儿(?!子|科|麻痹))';
+
+/** Words for a child that has been born: "怀孕36周生的". 先兆早产 (threatened preterm labour) is excluded. */
+const BORN_CHILD = '宝宝|孩子|娃|(?<!胎)儿|(?<!先兆)早产|出生|[生剖][的后]';
+
+/**
+ * A question about a pregnant or nursing woman: "怀孕能吃布洛芬吗". "怀孕时血糖高，宝宝要查吗" is excluded, because it is about
+ * the child. In a plain question, 胎 stands for the baby of a nursing woman.
+ */
+const ABOUT_MOTHER = `^(?!.*(?:${BORN_CHILD}))(?:(?:.*(?:同事|(?<!女)朋友))?怀孕(?!时)|早孕|妊娠期|哺乳期(?!.*胎))`;
+
 /** Words for people of an age, a sex or both. */
 const PEOPLE = (
   [
@@ -139,12 +155,16 @@ const PEOPLE = (
     ['胎\\s?\\d+个?月', [-42, 1]],
     ['婴儿', [0, 3]],
     ['宝宝|幼儿|娃', [0, 10]],
-    ['^孩子|患儿|小孩|小朋友|[男女][孩童婴宝]', [0, 18]],
+    [`${BEGINS_WITH_CHILD}|^孩子|患儿|小孩|小朋友|[男女][孩童婴宝]`, [0, 18]],
     ['小伙|学生|[高初]中生', [6, 45]],
     [`${DESCRIBED_GROWN_UP}|${BEGINS_WITH_GROWN_UP}`, GROWN_UP],
     // "误服老人的降压药" is rather a child's.
     ['(?<![服吃食]了?)(?:老[人年太头]|大[爷妈])', [55, 120]],
-    ['[孕产]妇|产后|剖宫产术后|停经|(?:孕|妊娠)\\s*\\d+\\+?\\d?\\s*周(?![^,]{0,4}[生产剖])', CHILDBEARING, 'F'],
+    [
+      `${ABOUT_MOTHER}|[孕产]妇|产后|剖宫产术后|停经|(?:孕|妊娠)\\s*\\d+\\+?\\d?\\s*周(?![^,]{0,4}[生产剖])`,
+      CHILDBEARING,
+      'F',
+    ],
     [`${ofSex('女')}|\\df(?![a-z])|月经|痛经|卵巢|妇女|姑娘|女士|阿姨|老太`, undefined, 'F'],
     [`${ofSex('男')}|\\dm(?![a-z])|前列腺(?!素)|先生|大爷|老头`, undefined, 'M'],
   ] satisfies [string, Span?, ('F' | 'M')?][]
@@ -155,7 +175,7 @@ export function describedIn(text: string): Description {
   const own = text.replace(OF_KIN, '$1 ');
   const people = PEOPLE.filter(({ words }) => words.test(own));
   const ages = agesIn(own);
-  const told = ages.length > 0 ? ages : daysBesideSex(own);
+  const told = ages.length > 0 || isIllForDays(own) ? ages : daysBesideSex(own);
   return {
     age: told.length > 0 ? told : people.flatMap(({ age }) => (age ? [age] : [])),
     sex: people.flatMap(({ sex }) => sex ?? []),

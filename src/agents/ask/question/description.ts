@@ -1,4 +1,5 @@
 import { ADULT_AGE } from '#/bedside/critical/person';
+import { TERM_WEEKS } from '#/workbench/patients/diagnosisStates';
 
 /** In years, from and to. */
 export type Span = readonly [number, number];
@@ -51,9 +52,15 @@ function agree<Trait extends keyof Traits>(trait: Trait, a: Description, b: Desc
   return trait === 'called' ? some.every(isShared) : some.some(isShared);
 }
 
-/** Whether they can't be the same person. */
-export const contradicts = (a: Description, b: Description): boolean =>
-  TRAITS.some(trait => agree(trait, a, b) === false);
+/** True if a woman who was at term before has probably given birth since: "产后发热" beside a record with 38 weeks. */
+const hasProbablyGivenBirth = (now: Description, before: Description): boolean =>
+  now.weeks?.includes(0) === true && before.weeks?.some(weeks => weeks >= TERM_WEEKS) === true;
+
+/** True if the two can't be the same person. */
+export const contradicts = (now: Description, before: Description): boolean =>
+  TRAITS.some(
+    trait => agree(trait, now, before) === false && !(trait === 'weeks' && hasProbablyGivenBirth(now, before)),
+  );
 
 const years = ([from, to]: Span): number => to - from;
 
