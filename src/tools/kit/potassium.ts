@@ -3,7 +3,7 @@ import type { Caution } from './result';
 /** In mmol/L: a potassium is critical below `low` and from `high` on. */
 export const CRITICAL_POTASSIUM = { low: 2.8, high: 6.2 };
 
-/** What a potassium in mmol/L asks for, whatever the tool computes from it. */
+/** Returns the cautions for a critical potassium, in mmol/L. */
 export const potassiumEmergencies = (potassium: number): Caution[] => [
   { when: potassium >= CRITICAL_POTASSIUM.high, level: 'high', text: '高钾急症：先做心电图并处理' },
   {

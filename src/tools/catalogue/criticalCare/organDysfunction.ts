@@ -9,10 +9,10 @@ import type { ClinicalTool, ResultLevel, ToolValues } from '#/tools/types';
 
 /**
  * Returns the caution for failed organs, because the total may be low all the same. A red result needs no caution. The
- * `mild` organ never causes it alone, because a small change already has 3 points there. If `isLowTotal` is false, the
- * caution doesn't call the total low.
+ * `mild` organ never causes it alone, because a small change already has 3 points there.
  */
-function organFailure(level: ResultLevel, v: ToolValues, mild: string, isLowTotal = true): Caution {
+function organFailure(level: ResultLevel, v: ToolValues, mild: string): Caution {
+  const isLowTotal = level === 'ok';
   const failing = Object.keys(v).filter(organ => num(v[organ]) > (organ === mild ? 3 : 2));
   return {
     when: level !== 'high' && failing.some(organ => organ !== mild),
@@ -68,11 +68,6 @@ const msofa = pointScore({
   note: `Modified SOFA (SpO₂/FiO₂; jaundice; no platelets) teaching score. ${ONLY_CLINICIANS_NOT_JUDGEMENT}`,
 });
 
-const lodsLogit = (score: number) => -3.4043 + 0.4173 * score;
-
-/** In per cent. */
-const lodsMortality = (score: number) => 100 * logistic(lodsLogit(score));
-
 const lods = pointScore({
   key: 'lods',
   name: '逻辑器官功能障碍评分（LODS）',
@@ -116,19 +111,17 @@ const lods = pointScore({
   unit: '/22',
   bands: [
     { from: 10, level: 'high', text: 'Higher LODS — greater organ-dysfunction burden / mortality band' },
+    // From 5 points on, the estimated mortality is above 20 %.
     { from: 5, level: 'warn', text: 'Intermediate LODS burden' },
     { from: -Infinity, level: 'ok', text: 'Lower LODS burden (first-day teaching model)' },
   ],
   // A urea of 10 mmol/L has 3 points.
-  cautions: (score, { level }, v) => {
-    const isLowTotal = lodsMortality(score) < 20;
-    return [organFailure(level, v, 'renal', isLowTotal)];
+  cautions: (_, { level }, v) => [organFailure(level, v, 'renal')],
+  lines: (score, { text }) => {
+    const logit = -3.4043 + 0.4173 * score;
+    const mortality = 100 * logistic(logit);
+    return [line('Est. mortality', `${fixed(mortality, 1)}%`), line('Logit', fixed(logit, 3)), adviceLine('Cue', text)];
   },
-  lines: (score, { text }) => [
-    line('Est. mortality', `${fixed(lodsMortality(score), 1)}%`),
-    line('Logit', fixed(lodsLogit(score), 3)),
-    adviceLine('Cue', text),
-  ],
   interpret:
     'LODS (Le Gall, 1996) sums the points of six organ systems from the worst values of the first ICU day (maximum 22). Logit = −3.4043 + 0.4173 × LODS; mortality = 1 / (1 + e^(−logit)). Each system takes its single highest component score. Not interchangeable with SOFA totals, and not a triage rule by itself.',
   note: `LODS (Le Gall) organ-dysfunction score with a logistic mortality estimate. ${ONLY_CLINICIANS_NOT_JUDGEMENT}`,

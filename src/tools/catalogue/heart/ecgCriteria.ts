@@ -61,7 +61,7 @@ const sokolowCornell: ClinicalTool = {
     // A low voltage is real, so nothing is refused.
     return withCautions(result, {
       when: Math.max(sv1, rv5, rv6, ravl, sv3) < 5,
-      text: '各振幅均 <5 mm：请核对单位（mV × 10）；确为低电压者不凭本标准排除左室肥厚',
+      text: '各振幅均 <5 mm：请核对单位（mV × 10）；确为低电压者，勿据此排除左室肥厚',
     });
   },
   note: '供执业医师参考；电压标准敏感度有限，确诊需超声心动图。',

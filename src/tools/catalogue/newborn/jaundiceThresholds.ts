@@ -63,16 +63,22 @@ const neonatalBili: ClinicalTool = {
       ],
       interpret: `确切 TSB 阈值须查官方列线图。本工具为决策框架，供执业医师参考。 ${NOTICE_THRESHOLDS_HIDDEN}`,
     };
-    // Before 38 weeks or with a risk factor, the limit is 4 mg/dL lower. It ends at 21, which is 4 below the emergency.
-    const usualLimit = 5 + 0.25 * hours;
-    const limit = atRisk || weeks < 38 ? Math.min(usualLimit - 4, 21) : usualLimit;
+    const isEmergency = bilirubin >= 25;
+    // Before 38 weeks or with a risk factor, the limit is 4 mg/dL lower.
+    const isVulnerable = atRisk || weeks < 38;
+    const isRisingFast = bilirubin >= denoise(5 + 0.25 * hours - (isVulnerable ? 4 : 0));
     return withCautions(
       result,
-      { when: bilirubin >= 25, level: 'high', text: 'TSB ≥25 mg/dL：急症，立即收入 NICU，强化光疗并准备换血' },
+      { when: isEmergency, level: 'high', text: 'TSB ≥25 mg/dL：急症，立即收入 NICU，强化光疗并准备换血' },
       { when: hours <= 24 && bilirubin > 6, text: '生后 24h 内 TSB >6 mg/dL：病理性黄疸，立即对照曲线并查溶血' },
       {
-        when: hours > 24 && bilirubin >= denoise(limit),
-        text: '胆红素上升过快：查溶血，立即按小时龄曲线决定光疗或换血',
+        when: hours > 24 && isRisingFast,
+        text: `胆红素上升过快：查溶血${isEmergency ? '' : '，立即按小时龄曲线决定光疗或换血'}`,
+      },
+      // After the third day even a slow rise can lead to a level that needs treatment.
+      {
+        when: !isRisingFast && !isEmergency && bilirubin >= 21,
+        text: 'TSB ≥21 mg/dL：立即按小时龄曲线决定光疗或换血',
       },
     );
   },
