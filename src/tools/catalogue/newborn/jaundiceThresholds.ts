@@ -63,23 +63,14 @@ const neonatalBili: ClinicalTool = {
       ],
       interpret: `确切 TSB 阈值须查官方列线图。本工具为决策框架，供执业医师参考。 ${NOTICE_THRESHOLDS_HIDDEN}`,
     };
-    const isEmergency = bilirubin >= 25;
     // Before 38 weeks or with a risk factor, the limit is 4 mg/dL lower.
     const isVulnerable = atRisk || weeks < 38;
-    const isRisingFast = bilirubin >= denoise(5 + 0.25 * hours - (isVulnerable ? 4 : 0));
+    const isRisingFast = hours > 24 && bilirubin >= denoise(5 + 0.25 * hours - (isVulnerable ? 4 : 0));
     return withCautions(
       result,
-      { when: isEmergency, level: 'high', text: 'TSB ≥25 mg/dL：急症，立即收入 NICU，强化光疗并准备换血' },
+      { when: bilirubin >= 25, level: 'high', text: 'TSB ≥25 mg/dL：急症，立即收入 NICU，强化光疗并准备换血' },
       { when: hours <= 24 && bilirubin > 6, text: '生后 24h 内 TSB >6 mg/dL：病理性黄疸，立即对照曲线并查溶血' },
-      {
-        when: hours > 24 && isRisingFast,
-        text: `胆红素上升过快：查溶血${isEmergency ? '' : '，立即按小时龄曲线决定光疗或换血'}`,
-      },
-      // After the third day even a slow rise can lead to a level that needs treatment.
-      {
-        when: !isRisingFast && !isEmergency && bilirubin >= 21,
-        text: 'TSB ≥21 mg/dL：立即按小时龄曲线决定光疗或换血',
-      },
+      { when: isRisingFast, text: '胆红素上升过快：查溶血，立即按小时龄曲线决定光疗或换血' },
     );
   },
   note: `AAP 2022 框架工具（选曲线 + 光疗/升级/换血逻辑）；精确阈值查官方列线图（如 ${OFFICIAL_CALCULATORS.neonatalBilirubin}），不臆造数值，${FOR_PHYSICIANS}`,
