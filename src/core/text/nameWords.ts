@@ -6,7 +6,7 @@
  * - `NO_GIVEN_NAMES`: it begins behind what only looks like a surname, as "建立" in "患者应建立" and "桂林" in "患者于桂林".
  * - `NO_NAMES`: nobody is called so, as "蒙脱石".
  * - `RARE_NAMES`: hardly anybody is. It is a name only where a sex or an age follows: "沈阳，男，50岁".
- * - `DRUGS_LIKE_NAMES`: some people have this name. It is a drug if 过敏 (allergy) or a dose follows: "病人罗红过敏".
+ * - `DRUGS_LIKE_NAMES`: some people have this name. It is a drug if 过敏 (allergy), 能用吗 (may it be given?) or a dose follows.
  * - `LIKE_NAMES`: some are. It is no name beside a bed or behind an age, "男，56岁，吴忠", but one in "吴忠，血压 180/110".
  */
 

@@ -51,8 +51,11 @@ const NAME_LIKE_HERB = `(?:麦冬|杜仲)(?![叶平水和])[${GIVEN_NAMES}]`;
 /** Matches a dose or a number of packages, such as " 20 mg" and "2片". */
 const DOSE = `${BLANK}*\\d[\\d.]*${BLANK}*(?:[mμµu]?g|m[lL]|I?U|[粒片丸袋支滴喷包瓶])`;
 
-/** A word that may be a drug or a name, with text after it that shows the drug: "罗红过敏", "艾素 75 mg". */
-const DRUG_LIKE_NAME = `${either(...DRUGS_LIKE_NAMES)}(?:过敏|能用|${DOSE})`;
+/**
+ * A word that may be a drug or a name, with text after it that shows the drug: "罗红过敏", "艾素 75 mg". "罗红能用头孢吗" and
+ * "罗红过敏性紫癜" are excluded, because they are about a patient.
+ */
+const DRUG_LIKE_NAME = `${either(...DRUGS_LIKE_NAMES)}(?:过敏(?!性)|能用吗|${DOSE})`;
 
 /** Stands before a name: none of the words that only look like one begins there. */
 export const NO_WORD = `(?:(?=${NAME_LIKE_HERB})|(?!${either(...NO_NAMES, DRUG_LIKE_NAME)}))`;

@@ -15,6 +15,7 @@ test('a new or reworded English text of a calculator’s form has a Chinese tran
     const english = texts.filter(text => ENGLISH_WORD.test(text) && !hasCjk(text));
     return [...new Set(english)].map(text => `${tool.key}: ${text}\n`);
   });
-  // The file lists the texts that have always been English. A text that appears here anew needs a translation.
-  await expect(untranslated.join('')).toMatchFileSnapshot('./englishTexts.txt');
+  // The file lists the texts that have always been English. A line that is new in the failed comparison needs a translation
+  // in `toolTexts`. If lines are only missing, their texts have been translated: `npx vitest run src/tools/form -u` removes them.
+  await expect(untranslated.sort().join('')).toMatchFileSnapshot('./englishTexts.txt');
 });

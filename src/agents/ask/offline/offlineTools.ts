@@ -68,7 +68,8 @@ const findLoadedTool: ToolFinder = key => loadedRegistry()?.getClinicalTool(key)
 
 /**
  * Fills a calculator's inputs with the patient's params, and lists the labels of the required inputs that stay empty.
- * Null if the catalogue has no such calculator, or if the calculator has no inputs.
+ * Null if the catalogue has no such calculator, or if the calculator has no inputs. Without `findTool`, `loadRegistry` must
+ * have loaded the catalogue before: otherwise the result is null, too.
  */
 export function inputsFor(toolKey: string, params: Params, findTool = findLoadedTool): FilledInputs | null {
   const tool = findTool(toolKey);
