@@ -78,6 +78,11 @@ export type ClinicalTool = {
   category?: string;
   guideline?: true;
   desc: string;
+  /**
+   * The drug that the tool doses, or the key of the input that chooses the drug. The result then warns if the patient's
+   * allergies, liver or pregnancy speak against this drug.
+   */
+  doses?: string;
   inputs: readonly ToolInput[];
   /** Reads nothing but its argument and never throws: what is missing comes back as an error text. */
   compute: (values: ToolValues) => CalcResult;
