@@ -68,6 +68,9 @@ export type CalcSuccess = {
 
 export type CalcResult = CalcError | CalcSuccess;
 
+/** Newborns are younger than 28 days, children younger than 18 years. */
+export type ToolAges = 'newborns' | 'children' | 'all' | 'adults';
+
 export type ClinicalTool = {
   key: string;
   name: string;
@@ -78,6 +81,16 @@ export type ClinicalTool = {
   category?: string;
   guideline?: true;
   desc: string;
+  /**
+   * The drug that the tool doses, or the key of the input that chooses the drug. The result then warns if the patient's
+   * allergies, liver or pregnancy speak against this drug.
+   */
+  doses?: string;
+  /**
+   * The people whom the tool is for. If `ages` is missing, they are all people from 14 years on. The app doesn't fill in
+   * the tool for a patient of another age.
+   */
+  ages?: ToolAges;
   inputs: readonly ToolInput[];
   /** Reads nothing but its argument and never throws: what is missing comes back as an error text. */
   compute: (values: ToolValues) => CalcResult;

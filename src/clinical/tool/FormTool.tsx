@@ -1,11 +1,10 @@
 import { useEffect, useMemo, useState } from 'react';
 import { View } from 'react-native';
-import { withCriticalValues } from '#/bedside/critical/withCriticalValues';
 import { Button, Card, Line, Live, Notice, Page, toast } from '#/core/controls';
 import { useDrawn } from '#/core/state/useDrawn';
 import { restartHold } from '#/platform/restartHold';
 import { Discussion } from '#/square/posts/Discussion';
-import { countValues, liveResult } from '#/tools/form/calculation';
+import { countValues } from '#/tools/form/calculation';
 import {
   EMPTIED_FORM,
   EMPTY_FORM,
@@ -16,15 +15,11 @@ import {
   withRecord,
   withValue,
 } from '#/tools/form/formState';
-import { withCautions } from '#/tools/kit/result';
 import type { ClinicalTool } from '#/tools/types';
 import { useWorkbench } from '#/workbench/document/WorkbenchProvider';
-import { personOf } from '#/workbench/patients/patientSafety';
-import { measuredInForm, olderTime } from '#/workbench/scores/measured';
-import { patientResult } from '#/workbench/scores/patientResult';
 import { isOfAnother, kidneysInLink } from '#/workbench/scores/prefillFor';
-import { kidneyCaveat } from '#/workbench/scores/suitability';
-import { describesAnother, toolPrefill } from '#/workbench/scores/toolPrefill';
+import { resultInForm } from '#/workbench/scores/resultInForm';
+import { toolPrefill } from '#/workbench/scores/toolPrefill';
 import { DocumentPanel } from './DocumentPanel';
 import { PatientBanner } from './PatientBanner';
 import { ResultActions } from './ResultActions';
@@ -67,35 +62,18 @@ export function FormTool({ tool, linkValues, pid }: FormToolProps) {
 
   const form = useMemo(() => withRecord(filled, tool, prefill), [filled, tool, prefill]);
   const { values, errorShown } = form;
-  const typed = typedValues(form);
-  const entered = countValues(typed) > 0;
+  const entered = countValues(typedValues(form)) > 0;
   useEffect(() => (entered ? restartHold.take() : undefined), [entered]);
-  const ofAnother = patient !== null && describesAnother(tool.key, typed, patient);
-  const result = liveResult(tool, values);
-  const found = result?.error === undefined ? result : null;
-  /** A table is looked up by a drug, which tells of nobody else. */
-  const isTable = found?.lines.some(({ general }) => general);
-  const mayBeAnothers = form.emptied && !isTable;
-  /** The patient, unless the values seem to be another's: then their timeline takes no result. */
-  const owner = mayBeAnothers || ofAnother ? null : patient;
-  const person = {
-    ...(owner && personOf(owner)),
-    ...(!mayBeAnothers && link.pid === patient?.id && kidneysInLink(linkValues)),
-  };
-  const caveat = kidneyCaveat(tool.key, person);
-  const measured = patient && measuredInForm(tool.key, patient, form);
-  const own =
-    found && owner && measured
-      ? patientResult(tool, values, found, owner, person, measured)
-      : found && withCriticalValues(tool, values, found);
-  const shown = own && withCautions(own, { when: caveat !== '', text: caveat });
+  // What the link says about the kidneys holds only for the patient for whom the link was opened.
+  const linkedKidneys = link.pid === patient?.id ? kidneysInLink(linkValues) : {};
+  const { result, error, subject, isOtherPerson, caveat, time } = resultInForm(tool, form, patient, linkedKidneys);
 
   const change = (key: string, value: string) =>
     setForm(before => withValue(withRecord(before, tool, prefill), key, value));
 
   function calculate() {
     setForm({ ...form, errorShown: true });
-    if (!result) toast('请先填写上面的项目');
+    if (!result && !error) toast('请先填写上面的项目');
     else if (below) show();
   }
 
@@ -108,9 +86,9 @@ export function FormTool({ tool, linkValues, pid }: FormToolProps) {
             patient={patient}
             isCurrent={patient.id === current?.id}
             count={countValues(form.fromPatient)}
-            time={measured ? olderTime(measured) : ''}
+            time={time}
             onFill={prefill && !caveat ? () => setForm(withPatientValues(form, tool, prefill)) : undefined}
-            files={!ofAnother}
+            files={!isOtherPerson}
           />
         ) : null}
         {caveat ? <Notice tone="warn">{`${caveat}，未自动带入数值`}</Notice> : null}
@@ -123,24 +101,24 @@ export function FormTool({ tool, linkValues, pid }: FormToolProps) {
             </Line>
           </Card>
         </View>
-        {shown ? (
-          <ResultCard result={shown}>
+        {result ? (
+          <ResultCard result={result}>
             <ResultActions
               tool={tool}
               values={values}
-              result={shown}
+              result={result}
               patient={patient}
-              ofAnother={ofAnother}
-              owner={owner}
+              isOtherPerson={isOtherPerson}
+              subject={subject}
             />
           </ResultCard>
         ) : null}
-        <Live>{result?.error && errorShown ? <Notice tone="warn">{result.error}</Notice> : null}</Live>
+        <Live>{error && errorShown ? <Notice tone="warn">{error}</Notice> : null}</Live>
         {tool.note ? <Notice>{tool.note}</Notice> : null}
         {drawn ? <DocumentPanel toolKey={tool.key} /> : null}
         {drawn ? <Discussion {...toolAnchor(tool)} /> : null}
       </Page>
-      {shown && below ? <ResultStrip result={shown} onPress={show} /> : null}
+      {result && below ? <ResultStrip result={result} onPress={show} /> : null}
     </>
   );
 }

@@ -2,7 +2,7 @@ import { listPathways } from '#/content/pathways/allPathways';
 import { listWorkflows } from '#/content/workflows/allWorkflows';
 import { PACKS } from '#/core/specialtyPacks/specialtyPacks';
 import { type PatientForm, patientForms } from '#/tools/prefill/patientForms';
-import type { ClinicalTool, ToolMeta } from '#/tools/types';
+import type { ClinicalTool, ToolAges, ToolMeta } from '#/tools/types';
 import { getGuidelineDept } from './guidelineDepartments';
 import { CLINICAL_TOOLS } from './wholeCatalogue';
 
@@ -34,6 +34,11 @@ export const PACK_TOOLS = TOOL_SUMMARIES.flatMap(({ key, short, group }) =>
 );
 
 export const PATIENT_FORMS: readonly PatientForm[] = patientForms(CLINICAL_TOOLS.values());
+
+/** The tools whose records name the ages that they are for. */
+export const AGES_OF_TOOLS: readonly { key: string; ages: ToolAges }[] = Array.from(CLINICAL_TOOLS.values()).flatMap(
+  ({ key, ages }) => (ages ? { key, ages } : []),
+);
 
 export const PATHWAY_SUMMARIES = listPathways();
 

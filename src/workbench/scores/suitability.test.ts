@@ -11,3 +11,13 @@ test('no formula that makes a clearance of creatinine and age is filled for fail
   // It scores the creatinine itself.
   expect(filled.map(({ key }) => key)).toEqual(['apache2']);
 });
+
+test.each<[toolKey: string, suitableYears: number[]]>([
+  ['nrp', [0.05]],
+  ['schwartz', [0.05, 0.1, 13, 14, 17]],
+  ['anion_gap', [0.05, 0.1, 13, 14, 17, 18]],
+  ['wells_pe', [14, 17, 18]],
+  ['cha2ds2vasc', [18]],
+])('the app fills in a calculator only for patients of the ages that it is made for: %s', (toolKey, suitableYears) => {
+  expect([0.05, 0.1, 13, 14, 17, 18].filter(age => suits(toolKey, { age }))).toEqual(suitableYears);
+});

@@ -1,63 +1,26 @@
 import { ADULT_AGE, CHILD_BELOW_YEARS, NEWBORN_BELOW_YEARS, type Person } from '#/bedside/critical/person';
 import { estimateCaveat } from '#/bedside/safety/estimateCaveat';
+import { AGES_OF_TOOLS } from '#/generated/catalogueSummaries';
+import type { ToolAges } from '#/tools/types';
 import type { TimelineEvent, WardPatient } from '#/workbench/patients/patient';
 import { personOf } from '#/workbench/patients/patientSafety';
 import { fillableSlots } from './patientFiller';
 
-/** By a mother's pulse her asphyxiated newborn needs no more breaths. */
-export const FOR_NEWBORNS_ONLY: readonly string[] = ['nrp', 'neonatal_hypoglycemia'];
+/** The ages for which a tool may be filled in, in years. The second age itself is excluded. */
+const YEARS: Readonly<Record<ToolAges, readonly [from: number, below: number]>> = {
+  newborns: [0, NEWBORN_BELOW_YEARS],
+  children: [0, ADULT_AGE],
+  all: [0, Infinity],
+  adults: [ADULT_AGE, Infinity],
+};
+const YEARS_OF_OTHER_TOOLS = [CHILD_BELOW_YEARS, Infinity] as const;
 
-const FOR_CHILDREN_ONLY = [
-  'sipa',
-  'peds_code',
-  'peds_dehydration',
-  'peds_sepsis',
-  'peds_dka',
-  'pals_brady',
-  'pals_tachy',
-  'aap_ped_htn',
-  'schwartz',
-  'peld',
-  'big_score',
-  'ett_size',
-  'holliday_segar',
-  'gir',
-];
+/** Reads the ages from the summaries, because the tool's own record would load its calculator. */
+const agesOf = (toolKey: string): ToolAges | undefined => AGES_OF_TOOLS.find(({ key }) => key === toolKey)?.ages;
 
-/** Besides those made for children, chemistry and physics that are the same at every age. */
-const FOR_CHILDREN_TOO = [
-  ...FOR_CHILDREN_ONLY,
-  'peds_dose',
-  'anaphylaxis',
-  'maint_fluid',
-  'apap_safety',
-  'infusion_rate',
-  'ebv',
-  'mabl',
-  'bsa',
-  'anion_gap',
-  'corr_ag',
-  'osm',
-  'osm_gap',
-  'corr_na',
-  'na_corr_glucose',
-  'corr_ca',
-  'winter',
-  'base_excess',
-  'henderson',
-  'aa_gradient',
-  'sf_ratio',
-  'oxygenation_index',
-  'osi',
-  'anc',
-  'nyha',
-  'mrs',
-];
+export const isForNewborns = (toolKey: string): boolean => agesOf(toolKey) === 'newborns';
 
-const ADULT_KIDNEY_FORMULAS = ['egfr', 'crcl', 'mdrd', 'egfr_cysc', 'chemo_calvert', 'chemo_carbo_auc_from_dose'];
-const KIDNEY_FORMULAS = [...ADULT_KIDNEY_FORMULAS, 'schwartz'];
-
-const FOR_ADULTS_ONLY = [...ADULT_KIDNEY_FORMULAS, 'cha2ds2vasc', 'hasbled'];
+const KIDNEY_FORMULAS = ['egfr', 'crcl', 'mdrd', 'egfr_cysc', 'chemo_calvert', 'chemo_carbo_auc_from_dose', 'schwartz'];
 
 /** A healthy pregnant woman breathes faster and has a lower pressure. */
 const NOT_IN_PREGNANCY = ['news2', 'qsofa', 'curb65'];
@@ -75,17 +38,17 @@ export const restsOnKidneys = ({ ref = '', text }: Pick<TimelineEvent, 'ref' | '
   fillableSlots(ref).some(({ param }) => param === 'crcl' || param === 'egfr');
 
 /**
- * Whether a tool may be filled in unasked for this person. By the adults' limits a healthy toddler is in shock, and
- * one in kidney failure has a normal eGFR.
+ * True if the app may fill in the tool for this person without being asked. A tool for another age would mislead: by the
+ * adults' limits a healthy toddler is in shock, and a toddler in kidney failure has a normal eGFR.
  */
 export function suits(toolKey: string, person: Person): boolean {
   const { age = ADULT_AGE, maternity } = person;
   if (kidneyCaveat(toolKey, person)) return false;
   if (maternity === 'preg' && NOT_IN_PREGNANCY.includes(toolKey)) return false;
   if (toolKey === 'news2' && age < NEWS2_FROM_YEARS) return false;
-  if (FOR_NEWBORNS_ONLY.includes(toolKey)) return age < NEWBORN_BELOW_YEARS;
-  if (age < CHILD_BELOW_YEARS) return FOR_CHILDREN_TOO.includes(toolKey);
-  return !(age >= ADULT_AGE ? FOR_CHILDREN_ONLY : FOR_ADULTS_ONLY).includes(toolKey);
+  const ages = agesOf(toolKey);
+  const [from, below] = ages ? YEARS[ages] : YEARS_OF_OTHER_TOOLS;
+  return age >= from && age < below;
 }
 
 export const suitsPatient = (toolKey: string, patient: WardPatient): boolean => suits(toolKey, personOf(patient));

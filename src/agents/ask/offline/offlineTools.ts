@@ -10,7 +10,7 @@ import { fillSlots } from '#/tools/prefill/fillSlots';
 import { requiredInputs, slotsOf } from '#/tools/prefill/slots';
 import type { ClinicalTool } from '#/tools/types';
 import { relatedTools } from '#/workbench/scores/relatedTools';
-import { FOR_NEWBORNS_ONLY, suits } from '#/workbench/scores/suitability';
+import { isForNewborns, suits } from '#/workbench/scores/suitability';
 import { namedPathways, WITH_CHILDRENS_CARD } from './offlinePathways';
 import { type OfflineQuestion, offlineQuestion } from './offlineQuestion';
 import { searchWords } from './searchWords';
@@ -137,7 +137,7 @@ function candidateKeys({ typed, text, isAboutChild, person }: OfflineQuestion, {
   // A description may name a drug as one of ten: better than nothing, and worse than a title.
   const longWords = words.filter(({ length }) => length > 2);
   const found = named.length > 0 ? named : toolsBy(hitsFor(longWords, 0));
-  const isAsked = (key: string) => toolMeta(key) && (text.includes('新生儿') || !FOR_NEWBORNS_ONLY.includes(key));
+  const isAsked = (key: string) => toolMeta(key) && (text.includes('新生儿') || !isForNewborns(key));
   return [...new Set([...found, ...kidney])].filter(isAsked).slice(0, MAX_CANDIDATES);
 }
 

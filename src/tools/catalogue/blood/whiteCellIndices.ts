@@ -12,6 +12,7 @@ const anc: ClinicalTool = {
   icon: '🧫',
   group: '血液',
   desc: '由白细胞与中性粒细胞百分比计算 ANC，评估中性粒细胞减少与感染风险。',
+  ages: 'all',
   inputs: [
     number('wbc', '白细胞计数 WBC', { unit: '×10⁹/L', param: 'wbc', placeholder: '如 3.0' }),
     number('neut', '中性粒细胞(分叶)', { unit: '%', placeholder: '如 40' }),

@@ -102,6 +102,7 @@ const chemoCalvert: ClinicalTool = {
   icon: '💉',
   group: '化疗与肿瘤给药',
   desc: '由目标 AUC 与 GFR（或 Cockcroft–Gault）计算卡铂剂量：Dose = AUC×(GFR+25)；可选将 GFR 封顶于 125 mL/min。',
+  ages: 'adults',
   inputs: [
     number('targetAuc', '目标 AUC', { unit: 'mg·min/mL', placeholder: '5' }),
     ...gfrInputs({ age: '60', weight: '70', creatinine: '80' }),
@@ -135,6 +136,7 @@ const chemoCarboAucFromDose: ClinicalTool = {
   icon: '🔁',
   group: '化疗与肿瘤给药',
   desc: '由已知的卡铂剂量与 GFR 反推暴露：AUC = Dose/(GFR+25)。',
+  ages: 'adults',
   inputs: [number('doseMg', '卡铂剂量', { unit: 'mg', measures: 'grams', placeholder: '500' }), ...gfrInputs()],
   compute: computeChemoCarboAucFromDose,
   note: CHEMO_PROTOCOL_FIRST,

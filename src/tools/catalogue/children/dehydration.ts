@@ -20,6 +20,7 @@ const pedsDehydration: ClinicalTool = {
   icon: '🧒',
   ...GUIDELINE_TOOL,
   desc: '按临床脱水程度估算累计液体损失量，指导补液计划。',
+  ages: 'children',
   inputs: [
     select('grp', '年龄组', [
       ['inf', '婴幼儿(<2岁)'],

@@ -17,6 +17,7 @@ const hollidaySegar: ClinicalTool = {
   icon: '🧒',
   ...GUIDELINE_TOOL,
   desc: '按体重计算儿童每日（100-50-20）与每小时（4-2-1）维持补液量。',
+  ages: 'children',
   inputs: [
     number('wt', '体重', { unit: 'kg', param: 'weight', placeholder: '如 25' }),
     sexField('性别（用于每日上限提示）', [
@@ -78,6 +79,7 @@ const pedsSepsis: ClinicalTool = {
   icon: '🧒',
   ...GUIDELINE_TOOL,
   desc: '按有无 ICU、有无低血压给出儿童脓毒性休克液体复苏策略与血管活性药/抗生素时机（SSC 2020）。',
+  ages: 'children',
   inputs: [
     select('icu', '是否具备重症监护（本地或可转运）', [
       ['yes', '有 ICU'],
@@ -127,6 +129,7 @@ const pedsDka: ClinicalTool = {
   icon: '🧒',
   ...GUIDELINE_TOOL,
   desc: '按体重与脱水程度计算 DKA 初始推注、丢失+维持补液速率、胰岛素与补钾（ISPAD）。',
+  ages: 'children',
   inputs: [
     number('wt', '体重（按本院规程设上限）', { unit: 'kg', param: 'weight', placeholder: '如 20' }),
     select('dehydration', '脱水程度', [

@@ -28,6 +28,7 @@ const aapPedHtn: ClinicalTool = {
   icon: '🧒',
   group: '急诊',
   desc: 'AAP 2017：≥13 岁固定切点；1–12 岁按百分位分段分期。',
+  ages: 'children',
   inputs: [
     select('age_grp', '年龄组', [
       ['teen', '≥13 岁（青少年固定切点）'],

@@ -18,6 +18,7 @@ const pedsCode: ClinicalTool = {
   icon: '🚑',
   group: '用药安全',
   desc: '按体重一键给出 PALS 儿童急救常用药与电治疗剂量(肾上腺素/胺碘酮/腺苷/阿托品/除颤/液体等)。',
+  ages: 'children',
   inputs: [number('weight', '体重', { unit: 'kg', param: 'weight' })],
   compute(v) {
     const w = num(v.weight);
@@ -126,6 +127,7 @@ const palsBrady: ClinicalTool = {
   icon: '🧒',
   ...GUIDELINE_TOOL,
   desc: '按心率与灌注给出儿童心动过缓处理（CPR/肾上腺素/阿托品），并按体重算剂量（PALS）。',
+  ages: 'children',
   inputs: [
     number('wt', '体重（计算剂量）', { unit: 'kg', param: 'weight', placeholder: '如 15' }),
     select('status', '心率与灌注', [
@@ -212,6 +214,7 @@ const palsTachy: ClinicalTool = {
   icon: '🧒',
   ...GUIDELINE_TOOL,
   desc: '按心电图（窄/宽 QRS）和血流动力学状态给出 PALS 心动过速处理步骤；电复律和药物剂量按 PALS 与本院规程执行。',
+  ages: 'children',
   inputs: [
     number('wt', '体重（kg）', { unit: 'kg', param: 'weight', placeholder: '如 15' }),
     select('stable', '血流动力学', [
@@ -268,6 +271,7 @@ const ettSize: ClinicalTool = {
   icon: '🧒',
   ...GUIDELINE_TOOL,
   desc: '按年龄估算儿童气管导管内径（无套囊/有套囊）与插入深度（适用约 1–10 岁；婴儿按体重）。',
+  ages: 'children',
   inputs: [number('age', '年龄', { unit: '岁', param: 'age', placeholder: '如 4（不足 1 岁填小数）' })],
   compute(v) {
     const age = num(v.age);

@@ -23,6 +23,7 @@ const opioidEquiv: ClinicalTool = {
   icon: '💊',
   group: '用药安全',
   desc: '按 CDC 2022 换算系数计算口服吗啡毫克当量（MME/日）；仅含口服药物。',
+  doses: 'to',
   inputs: [
     select('from', '当前药物（口服）', OPIOIDS),
     number('dose', '当前每日总量', { unit: 'mg/日', placeholder: '如 30' }),
@@ -76,6 +77,7 @@ const benzoEquiv: ClinicalTool = {
   icon: '💊',
   group: '用药安全',
   desc: '以地西泮当量在 9 种口服苯二氮䓬间做近似换算。',
+  doses: 'to',
   inputs: [
     select('from', '当前药物', BENZODIAZEPINES),
     number('dose', '当前剂量', { unit: 'mg' }),
@@ -122,6 +124,7 @@ const steroidEquiv: ClinicalTool = {
   icon: '💊',
   group: '用药安全',
   desc: '在不同糖皮质激素之间换算抗炎等效剂量。',
+  doses: 'to',
   inputs: [
     select('from', '原药物', GLUCOCORTICOIDS),
     number('dose', '原药物剂量', { unit: 'mg', placeholder: '如 40' }),

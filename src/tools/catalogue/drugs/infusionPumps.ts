@@ -40,6 +40,7 @@ const infusionRate: ClinicalTool = {
   icon: '💉',
   group: '用药安全',
   desc: '由药量、溶液体积、体重与医嘱剂量，换算静脉泵速(mL/h)。',
+  ages: 'all',
   inputs: [
     number('amount', '药物总量(加入)', { unit: 'mg' }),
     number('volume', '溶液总体积', { unit: 'mL' }),

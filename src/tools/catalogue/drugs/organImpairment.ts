@@ -8,6 +8,7 @@ const renalAdjust = referenceCard({
   icon: '💊',
   group: '用药安全',
   desc: '常用经肾清除药物按肾功能(CrCl/eGFR)的剂量调整要点速查；非穷尽，以最新药品说明书为准。',
+  doses: 'drug',
   ask: ['drug', '药物'],
   missing: '请选择药物',
   primary: '肾功能要点',

@@ -26,6 +26,8 @@ const apapSafety: ClinicalTool = {
   icon: '💊',
   group: '用药安全',
   desc: '核对对乙酰氨基酚每日/单次剂量上限，并评估急性摄入是否达中毒阈值、是否需 NAC。',
+  doses: '对乙酰氨基酚',
+  ages: 'all',
   inputs: [
     number('weight', '体重', { unit: 'kg', param: 'weight' }),
     number('ingested', '急性摄入总量(可留空)', {

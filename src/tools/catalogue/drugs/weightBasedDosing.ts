@@ -14,6 +14,7 @@ const pedsDose: ClinicalTool = {
   icon: '💊',
   group: '用药安全',
   desc: '按 mg/kg 折算单次剂量，可设单次封顶量；全科/儿科通用。',
+  ages: 'all',
   inputs: [
     number('perkg', '剂量', { unit: 'mg/kg', placeholder: '如 15（每日量 ÷ 次数）' }),
     number('wt', '体重', { unit: 'kg', param: 'weight', placeholder: '如 12' }),

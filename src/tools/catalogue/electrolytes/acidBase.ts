@@ -12,6 +12,7 @@ const anionGap: ClinicalTool = {
   icon: '⚗️',
   group: '电解质与酸碱',
   desc: '计算阴离子间隙（AG = Na − Cl − HCO₃），可按白蛋白校正，辅助代谢性酸中毒分析。',
+  ages: 'all',
   inputs: [
     number('na', '钠 Na⁺', { unit: 'mmol/L', param: 'na' }),
     number('cl', '氯 Cl⁻', { unit: 'mmol/L', param: 'cl' }),
@@ -43,6 +44,7 @@ const winter: ClinicalTool = {
   icon: '🌬️',
   group: '电解质与酸碱',
   desc: '代谢性酸中毒时预期 PaCO₂ 代偿，判断是否合并呼吸性酸碱失衡。',
+  ages: 'all',
   inputs: [
     number('hco3', '碳酸氢根 HCO₃⁻', { unit: 'mmol/L', param: 'hco3' }),
     number('paco2', '实测 PaCO₂（比较用，选填）', { unit: 'mmHg', param: 'paco2', optional: true }),
@@ -139,6 +141,7 @@ const baseExcess: ClinicalTool = {
   icon: '🧪',
   category: '重症',
   desc: '近似细胞外碱剩余：BE ≈ HCO₃−24.8+16.2×(pH−7.4) — 血气酸碱辅助。',
+  ages: 'all',
   inputs: [
     number('ph', 'pH', { param: 'ph', placeholder: 'e.g. 7.28' }),
     number('hco3', 'HCO₃⁻', { unit: 'mmol/L', param: 'hco3', placeholder: 'e.g. 16' }),
@@ -181,6 +184,7 @@ const henderson: ClinicalTool = {
   icon: '⚗️',
   category: '重症',
   desc: 'pH = 6.1 + log₁₀([HCO₃]/(0.0301×PaCO₂)) — 血浆碳酸氢盐–CO₂ 平衡。',
+  ages: 'all',
   inputs: [
     number('hco3', 'HCO₃⁻', { unit: 'mmol/L', param: 'hco3', placeholder: 'e.g. 24' }),
     number('paco2', 'PaCO₂', { unit: 'mmHg', param: 'paco2', placeholder: 'e.g. 40' }),

@@ -86,6 +86,7 @@ const corrCa: ClinicalTool = {
   icon: '🦴',
   group: '电解质与酸碱',
   desc: '低白蛋白时总钙被低估，按白蛋白校正总钙。',
+  ages: 'all',
   inputs: [
     number('ca', '血总钙', { unit: 'mmol/L', placeholder: '如 2.1' }),
     number('alb', '血清白蛋白', { unit: 'g/L', param: 'alb', placeholder: '如 30' }),

@@ -14,6 +14,7 @@ const maintFluid: ClinicalTool = {
   icon: '💉',
   group: '补液与剂量',
   desc: '按体重计算每日维持液量与小时输液速度（4-2-1 / 100-50-20 法）。',
+  ages: 'all',
   inputs: [number('weight', '体重', { unit: 'kg', param: 'weight' })],
   compute(v) {
     const weight = num(v.weight);

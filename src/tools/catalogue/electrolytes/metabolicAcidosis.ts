@@ -12,6 +12,7 @@ const corrAg: ClinicalTool = {
   icon: '🧪',
   group: '电解质与酸碱',
   desc: '低白蛋白血症会掩盖阴离子间隙升高，本工具按白蛋白校正 AG，避免漏诊高 AG 代酸。',
+  ages: 'all',
   inputs: [
     number('na', '钠 Na⁺', { unit: 'mmol/L', param: 'na', placeholder: '如 140' }),
     number('cl', '氯 Cl⁻', { unit: 'mmol/L', param: 'cl', placeholder: '如 104' }),
@@ -154,6 +155,7 @@ const osmGap: ClinicalTool = {
   icon: '🧪',
   group: '肾脏',
   desc: '实测渗透压减计算渗透压，提示未测渗透活性物质。',
+  ages: 'all',
   inputs: [
     number('meas', '实测渗透压', { unit: 'mOsm/kg', placeholder: 'e.g. 310' }),
     number('na', '钠', { unit: 'mmol/L', param: 'na', placeholder: 'e.g. 140' }),

@@ -11,6 +11,7 @@ const osm: ClinicalTool = {
   icon: '🧪',
   group: '电解质与酸碱',
   desc: '由钠、葡萄糖、尿素计算血清渗透压，可与实测值比较算渗透压间隙。',
+  ages: 'all',
   inputs: [
     number('na', '钠 Na⁺', { unit: 'mmol/L', param: 'na' }),
     number('glu', '葡萄糖', { unit: 'mmol/L', param: 'glu' }),

@@ -139,6 +139,7 @@ const naCorrGlucose: ClinicalTool = {
   icon: '🧂',
   group: '电解质与酸碱',
   desc: '高血糖时水由细胞内移出，使实测血钠被稀释；按 Katz 与 Hillier 系数估算校正钠。',
+  ages: 'all',
   inputs: [
     number('na', '实测血钠', { unit: 'mmol/L', param: 'na', placeholder: '如 128' }),
     number('glu', '血糖', { placeholder: '如 20 或 360' }),
@@ -230,6 +231,7 @@ const corrNa: ClinicalTool = {
   icon: '🧂',
   group: '电解质与酸碱',
   desc: '高血糖时血钠被稀释性低估，按血糖校正血钠（Katz 与 Hillier）。',
+  ages: 'all',
   inputs: [
     number('na', '实测血钠', { unit: 'mmol/L', param: 'na' }),
     number('glu', '血糖', { unit: 'mmol/L', param: 'glu' }),

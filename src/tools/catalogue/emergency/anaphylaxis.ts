@@ -50,6 +50,7 @@ const anaphylaxis: ClinicalTool = {
   icon: '🚑',
   ...GUIDELINE_TOOL,
   desc: '按体重给出肌注肾上腺素剂量，并按低血压/难治/β阻滞剂情况给出体位、扩容与后续处理。',
+  ages: 'all',
   inputs: [
     number('weight', '体重（估算肾上腺素剂量）', { unit: 'kg', param: 'weight', placeholder: '如 60' }),
     number('age', '年龄（<12 岁按儿童，单次上限 0.3 mg）', { unit: '岁', param: 'age', placeholder: '如 8' }),

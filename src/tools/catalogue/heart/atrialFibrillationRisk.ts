@@ -15,6 +15,7 @@ const cha2ds2vasc: ClinicalTool = {
   icon: '🫀',
   group: '循环',
   desc: '非瓣膜性房颤患者卒中/血栓栓塞风险评分，指导抗凝决策。',
+  ages: 'adults',
   inputs: [
     number('age', '年龄', { unit: '岁', param: 'age', placeholder: '如 70' }),
     SEX,
@@ -61,6 +62,7 @@ const hasbled = pointScore({
   icon: '🩸',
   group: '循环',
   desc: '房颤抗凝患者大出血风险评分，识别并纠正可控危险因素。',
+  ages: 'adults',
   inputs: [
     ...items(PRESENT_ABSENT, {
       htn: '未控制高血压(SBP>160)',

@@ -13,6 +13,7 @@ const nyha = topicCard({
   icon: '🫀',
   group: '循环',
   desc: '纽约心脏协会心力衰竭功能分级，评估症状严重度。',
+  ages: 'all',
   ask: ['cls', '活动耐量'],
   missing: '请选择活动耐量分级',
   primary: 'NYHA 分级',

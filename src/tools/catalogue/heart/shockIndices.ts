@@ -98,6 +98,7 @@ const sipa: ClinicalTool = {
   icon: '🚨',
   group: '急诊',
   desc: '休克指数按年龄校正切点，用于约 4–16 岁钝性伤儿童。',
+  ages: 'children',
   inputs: AGE_AND_VITALS,
   compute(v) {
     if (isMissing(v.age, v.hr, v.sbp)) return { error: '请输入年龄、心率与收缩压。' };

@@ -75,6 +75,7 @@ const steroidStress = referenceCard({
   icon: '💊',
   group: '用药安全',
   desc: '围术期应激剂量(按手术分级)、肾上腺危象处理与长期激素减停要点(内分泌学会/Woodcock 2020)。',
+  doses: '氢化可的松',
   ask: ['topic', '查看内容'],
   missing: '请选择查看内容',
   primary: '要点',

@@ -20,6 +20,7 @@ const vancoDose: ClinicalTool = {
   icon: '💊',
   group: '用药安全',
   desc: '按体重与肌酐清除率给出万古霉素经验性负荷量、维持量与给药间隔(AUC 导向，须 TDM)。',
+  doses: '万古霉素',
   inputs: [
     number('weight', '体重(实际)', { unit: 'kg', param: 'weight' }),
     number('crcl', '肌酐清除率 CrCl', { unit: 'mL/min', param: 'crcl' }),
@@ -84,6 +85,7 @@ const aminoDose: ClinicalTool = {
   icon: '💊',
   group: '用药安全',
   desc: '庆大霉素/妥布霉素/阿米卡星 高剂量延长间隔(每日一次)经验给药，按给药体重与 CrCl，须 TDM。',
+  doses: 'drug',
   inputs: [
     select('drug', '药物', [
       ['gent', '庆大霉素/妥布霉素'],
@@ -124,6 +126,7 @@ const abxRenal = referenceCard({
   icon: '🦠',
   group: '用药安全',
   desc: '常用抗菌药按肾功能(CrCl)的调整/避免要点与关键安全点；含「一般无需调整」清单，以说明书为准。',
+  doses: 'drug',
   ask: ['drug', '药物'],
   missing: '请选择药物',
   primary: '肾功能要点',

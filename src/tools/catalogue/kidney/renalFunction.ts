@@ -18,6 +18,7 @@ const egfr: ClinicalTool = {
   icon: '🫘',
   group: '肾功能与给药',
   desc: 'CKD-EPI 2021（去种族）公式，按血肌酐、年龄、性别估算 eGFR 并给出 CKD 分期。',
+  ages: 'adults',
   inputs: [
     number('scr', '血肌酐 Scr', {
       param: 'cr',
@@ -60,6 +61,7 @@ const crcl: ClinicalTool = {
   icon: '💊',
   group: '肾功能与给药',
   desc: 'Cockcroft-Gault 公式估算肌酐清除率，常用于药物剂量调整。',
+  ages: 'adults',
   inputs: [
     number('age', '年龄', { unit: '岁', param: 'age' }),
     number('weight', '体重', { unit: 'kg', param: 'weight' }),
@@ -102,6 +104,7 @@ const schwartz: ClinicalTool = {
   icon: '🧒',
   group: '儿科',
   desc: '床旁 Schwartz 公式估算儿童肾小球滤过率。',
+  ages: 'children',
   inputs: [
     number('ht', '身高', { unit: 'cm', placeholder: '如 100' }),
     number('scr', '血肌酐', { unit: 'μmol/L', param: 'cr', placeholder: '如 44' }),
@@ -188,6 +191,7 @@ const mdrd: ClinicalTool = {
   icon: '🧪',
   category: '肾脏',
   desc: '四变量 IDMS 可溯源 MDRD 估算 GFR（相对 CKD-EPI 的历史/研究对照）。',
+  ages: 'adults',
   inputs: [
     number('scr', '血肌酐', { unit: 'mg/dL', placeholder: 'e.g. 1.2' }),
     number('age', '年龄', { unit: 'y', param: 'age', placeholder: 'e.g. 60' }),
@@ -218,6 +222,7 @@ const egfrCystatin: ClinicalTool = {
   icon: '🫘',
   category: '肾脏',
   desc: 'CKD-EPI 2012 胱抑素C 方程，由血清胱抑素C、年龄、性别估算 eGFR（无种族项）。',
+  ages: 'adults',
   inputs: [
     number('cysc', 'Serum cystatin C', { unit: 'mg/L', placeholder: 'e.g. 1.0' }),
     number('age', 'Age', { unit: 'years', param: 'age', placeholder: 'e.g. 60' }),

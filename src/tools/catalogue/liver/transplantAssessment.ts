@@ -210,6 +210,7 @@ const peld: ClinicalTool = {
   icon: '🧒',
   group: '肝病评估',
   desc: '12 岁以下儿童终末期肝病严重度评分（OPTN/McDiarmid 标准公式），用于分层及肝移植排序参考。',
+  ages: 'children',
   inputs: [
     number('age', '年龄', { placeholder: '如 0.5 或 8' }),
     select('ageUnit', '年龄单位', [

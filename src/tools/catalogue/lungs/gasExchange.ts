@@ -20,6 +20,7 @@ const aaGradient: ClinicalTool = {
   icon: '🌫️',
   group: '电解质与酸碱',
   desc: '由血气与吸氧浓度计算 A-a 氧分压差，辅助判断低氧血症机制。',
+  ages: 'all',
   inputs: [
     number('pao2', '动脉氧分压 PaO₂', { unit: 'mmHg', param: 'pao2' }),
     number('paco2', '动脉二氧化碳分压 PaCO₂', { unit: 'mmHg', param: 'paco2' }),

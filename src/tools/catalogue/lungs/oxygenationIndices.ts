@@ -95,6 +95,7 @@ const oxygenationIndex: ClinicalTool = {
   icon: '🫁',
   group: '呼吸',
   desc: '机械通气下评估氧合障碍严重度（尤其小儿 ARDS/PARDS），OI=平均气道压×FiO₂%/PaO₂。',
+  ages: 'all',
   inputs: [
     number('map', '平均气道压（MAP）', { unit: 'cmH₂O', placeholder: '如 12' }),
     number('fio2', 'FiO₂', { unit: '%', param: 'fio2', placeholder: '如 60' }),
@@ -226,6 +227,7 @@ const sfRatio: ClinicalTool = {
   icon: '🫁',
   category: '重症',
   desc: '无动脉血气时，以 SpO₂/FiO₂ 无创估计氧合（ARDS 辅助）。',
+  ages: 'all',
   inputs: [
     number('spo2', 'SpO₂', { unit: '%', param: 'spo2', placeholder: 'e.g. 92' }),
     number('fio2', 'FiO₂', { unit: 'fraction (0–1) or %', param: 'fio2', placeholder: 'e.g. 0.40 or 40' }),
@@ -263,6 +265,7 @@ const osi: ClinicalTool = {
   icon: '🫁',
   category: '重症',
   desc: 'OSI = (FiO₂ × MAP × 100) / SpO₂，无创氧合严重度辅助（对应使用 PaO₂ 的 OI）。',
+  ages: 'all',
   inputs: [
     number('fio2', 'FiO₂', { unit: 'fraction (0–1) or %', param: 'fio2', placeholder: 'e.g. 0.40 or 40' }),
     number('map', '平均气道压（MAP）', { unit: 'cmH₂O', placeholder: 'e.g. 12' }),

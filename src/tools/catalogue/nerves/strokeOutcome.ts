@@ -151,6 +151,7 @@ const mrs = pointScore({
   icon: '♿',
   group: '神经',
   desc: '评估卒中等神经疾病后的总体残障/失能程度（0–6）。',
+  ages: 'all',
   inputs: [
     select('g', '残障等级', [
       ['0', '0 完全无症状'],

@@ -73,6 +73,7 @@ const nrp: ClinicalTool = {
   icon: '👶',
   ...GUIDELINE_TOOL,
   desc: '按心率与复苏阶段给出新生儿复苏下一步（PPV→胸外按压→肾上腺素），依据 AHA/AAP NRP。',
+  ages: 'newborns',
   inputs: [
     select('stage', '当前阶段', [
       ['initial', '初步评估（出生/初步步骤后）'],

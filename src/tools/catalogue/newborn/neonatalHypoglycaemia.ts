@@ -51,6 +51,7 @@ const neonatalHypoglycemia: ClinicalTool = {
   icon: '👶',
   ...GUIDELINE_TOOL,
   desc: '按日龄给出新生儿（高危儿）血糖干预阈值与目标（AAP 2011 操作阈值 + PES 目标）。',
+  ages: 'newborns',
   inputs: [
     select('age', '生后日龄', AGE_BANDS),
     number('glu', '血糖', { unit: 'mmol/L', param: 'glu', measures: 'newbornGlucose', placeholder: '如 2.0' }),

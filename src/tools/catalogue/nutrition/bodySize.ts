@@ -15,6 +15,7 @@ const bsa: ClinicalTool = {
   icon: '📐',
   group: '肾功能与给药',
   desc: '按身高体重计算体表面积（Mosteller 与 DuBois 两式），用于化疗等剂量计算。',
+  ages: 'all',
   inputs: [
     number('height', '身高', { unit: 'cm', param: 'height' }),
     number('weight', '体重', { unit: 'kg', param: 'weight' }),

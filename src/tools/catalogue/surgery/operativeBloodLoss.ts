@@ -21,6 +21,7 @@ const ebv: ClinicalTool = {
   icon: '🩸',
   group: '补液与剂量',
   desc: '按体重与人群系数估算总血容量，用于失血/输血与允许失血量计算。',
+  ages: 'all',
   inputs: [number('wt', '体重', { unit: 'kg', param: 'weight', placeholder: '如 60' }), BLOOD_PER_KG],
   compute(v) {
     const weight = num(v.wt);
@@ -52,6 +53,7 @@ const mabl: ClinicalTool = {
   icon: '🩸',
   group: '麻醉与围术期',
   desc: '在不低于可接受最低血细胞比容前提下，估算术中最大允许失血量。',
+  ages: 'all',
   inputs: [
     number('wt', '体重', { unit: 'kg', param: 'weight', placeholder: '如 60' }),
     BLOOD_PER_KG_AFTER_BIRTH,

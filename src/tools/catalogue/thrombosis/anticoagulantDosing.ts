@@ -13,6 +13,7 @@ const warfarinInr = referenceCard({
   icon: '💊',
   group: '用药安全',
   desc: '华法林目标 INR、高 INR/出血处理(ACCP/CHEST)与相互作用、漏服要点速查。',
+  doses: '华法林',
   ask: ['topic', '查看内容'],
   missing: '请选择查看内容',
   primary: '要点',
@@ -77,6 +78,7 @@ const heparinUfh: ClinicalTool = {
   icon: '💉',
   group: '用药安全',
   desc: '按体重计算普通肝素(UFH)静脉负荷量与初始维持速率（VTE 按 Raschke 体重法；ACS 剂量已隐藏），aPTT/抗 Xa 导向。',
+  doses: '肝素',
   inputs: [
     number('weight', '体重', { unit: 'kg', param: 'weight' }),
     select('indication', '适应证', [

@@ -73,6 +73,7 @@ const bigScore: ClinicalTool = {
   icon: '🚑',
   group: '儿科',
   desc: '入院 BIG=碱缺失+2.5×INR+(15−GCS)，估计儿童创伤死亡风险。',
+  ages: 'children',
   inputs: [
     number('bd', '碱缺失（正值；若 BE −8 则填 8）', { unit: 'mEq/L', placeholder: 'e.g. 6' }),
     number('inr', 'INR', { param: 'inr', placeholder: 'e.g. 1.2' }),

@@ -1,0 +1,59 @@
+import { expect, test } from 'vitest';
+import { getClinicalTool } from '#/tools/catalogue/registry';
+import { EMPTIED_FORM, EMPTY_FORM, type FormState, withPatientValues } from '#/tools/form/formState';
+import type { ToolValues } from '#/tools/types';
+import { newPatient, type WardPatient } from '#/workbench/patients/patient';
+import { resultInForm } from './resultInForm';
+import { toolPrefill } from './toolPrefill';
+
+const woman = newPatient('woman');
+const PATIENT: WardPatient = {
+  ...woman,
+  age: '76',
+  sex: 'F',
+  safety: { ...woman.safety, weight: '50', cr: '120', allergyOther: '肝素、普瑞巴林' },
+};
+
+const heparin: ToolValues = { weight: '50', indication: 'vte' };
+const typedInto = (form: FormState, values: ToolValues): FormState => ({ ...form, values });
+
+function filledFromPatient(toolKey: string, typed: ToolValues = {}): FormState {
+  const form = withPatientValues(EMPTY_FORM, getClinicalTool(toolKey)!, toolPrefill(toolKey, PATIENT));
+  return { ...form, values: { ...form.values, ...typed } };
+}
+
+test.each<[form: string, toolKey: string, FormState, isOwn: boolean, warnings: string[]]>([
+  ['typed for the patient', 'heparin_ufh', typedInto(EMPTY_FORM, heparin), true, ['肝素：患者肝素过敏']],
+  ['cleared by the doctor before typing', 'heparin_ufh', typedInto(EMPTIED_FORM, heparin), false, []],
+  [
+    'cleared, but a reference table that asks only for the drug',
+    'renal_adjust',
+    typedInto(EMPTIED_FORM, { drug: 'pregabalin' }),
+    true,
+    ['普瑞巴林：患者对「普瑞巴林」过敏'],
+  ],
+  ['filled from the patient', 'crcl', filledFromPatient('crcl'), true, []],
+  ['filled from the patient, with another age typed', 'crcl', filledFromPatient('crcl', { age: '40' }), false, []],
+])(
+  "a form's result belongs to the patient, and warns of the patient's allergies, unless the values may be another person's: %s",
+  (_form, toolKey, form, isOwn, warnings) => {
+    const { result, subject } = resultInForm(getClinicalTool(toolKey)!, form, PATIENT, {});
+    expect(subject).toBe(isOwn ? PATIENT : null);
+    expect(result?.lines.filter(({ k }) => k === '注意').map(({ v }) => v)).toEqual(warnings);
+  },
+);
+
+test('a kidney formula opened by a link warns if the link says that the person is on dialysis', () => {
+  const values = { age: '60', weight: '60', scr: '300', scrUnit: 'umol', sex: 'M' };
+  const crcl = getClinicalTool('crcl')!;
+  const { result, caveat } = resultInForm(crcl, typedInto(EMPTY_FORM, values), null, { renal: 'dialysis' });
+  expect(caveat).toContain('透析');
+  expect(result?.lines).toContainEqual(expect.objectContaining({ k: '注意', v: caveat }));
+});
+
+test('an incomplete form has an error and no result, an empty form has neither', () => {
+  const heparinTool = getClinicalTool('heparin_ufh')!;
+  const incomplete = resultInForm(heparinTool, typedInto(EMPTY_FORM, { weight: '50' }), PATIENT, {});
+  expect(incomplete).toMatchObject({ result: null, error: '请填写体重并选择适应证' });
+  expect(resultInForm(heparinTool, EMPTY_FORM, PATIENT, {})).toMatchObject({ result: null, error: undefined });
+});
