@@ -26,6 +26,7 @@ const PATIENTS = {
   肝素过敏: patient({ allergyOther: '肝素' }),
   吗啡过敏: patient({ allergyOther: '吗啡' }),
   氢化可的松过敏: patient({ allergyOther: '氢化可的松' }),
+  卡铂过敏: patient({ allergyOther: '卡铂' }),
   'Child-Pugh B': patient({ liver: 'B', weight: '80', cr: '67' }),
   'Child-Pugh C': patient({ liver: 'C', weight: '80', cr: '67' }),
   妊娠: patient({ preg: 'preg', weight: '80', cr: '67' }, { age: '30' }),
@@ -194,8 +195,10 @@ test.each<[keyof typeof PATIENTS, string, ToolValues, string[]]>([
   ['氢化可的松过敏', 'steroid_equiv', { from: 'dex', dose: '5', to: 'hc' }, ['氢化可的松：患者对「氢化可的松」过敏']],
   ['氢化可的松过敏', 'steroid_equiv', { from: 'hc', dose: '20', to: 'dex' }, []],
   ['氢化可的松过敏', 'steroid_stress', { topic: 'crisis' }, ['氢化可的松：患者对「氢化可的松」过敏']],
+  ['卡铂过敏', 'chemo_calvert', { targetAuc: '5', gfr: '80' }, ['卡铂：患者对「卡铂」过敏']],
+  ['妊娠', 'nm_i131_therapy_dose', { mode: 'empiric', band: 'graves_std', unit: 'mCi' }, ['放射性碘：妊娠/哺乳：禁用']],
 ])(
-  'warns if the patient is allergic to the drug that the calculator doses: %s, %s with %j',
+  'warns if an allergy or a pregnancy speaks against the drug that the calculator doses: %s, %s with %j',
   (person, key, values, warnings) => {
     const { lines } = resultFor(person, key, values);
     expect(lines.filter(({ k }) => k === '注意').map(({ v }) => v)).toEqual(warnings);

@@ -102,6 +102,7 @@ const chemoCalvert: ClinicalTool = {
   icon: '💉',
   group: '化疗与肿瘤给药',
   desc: '由目标 AUC 与 GFR（或 Cockcroft–Gault）计算卡铂剂量：Dose = AUC×(GFR+25)；可选将 GFR 封顶于 125 mL/min。',
+  doses: '卡铂',
   ages: 'adults',
   inputs: [
     number('targetAuc', '目标 AUC', { unit: 'mg·min/mL', placeholder: '5' }),

@@ -144,6 +144,7 @@ const nmI131TherapyDose: ClinicalTool = {
   icon: '💊',
   group: '核医学',
   desc: 'Graves 病与残甲消融的经验活度带，以及可选的 Marinelli 估算（腺体质量、目标 Gy、摄取率、Teff）；仅供教学，不构成处方。',
+  doses: '放射性碘',
   inputs: [
     select('mode', '计算模式', [
       ['empiric', '经验剂量带'],
