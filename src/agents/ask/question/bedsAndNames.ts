@@ -24,7 +24,7 @@ export const beginsNext = (text: string): boolean => NEXT.test(text);
 const SOMEBODY = either(
   '上一位|隔壁|邻床|旁边[床那]|会诊(?:一?个|:)',
   // Another department calls the doctor: "产科叫去复苏". "神内科叫会诊说可以溶栓" is excluded, because it is about the patient.
-  '(?:[一-龥]科|急诊|icu)叫(?:去(?:复苏|抢救|会诊|看)|会诊(?![\\s,]*(?:说|建议))[\\s,])',
+  '(?:[一-龥][科内外]|产房|急诊|icu)叫(?:去(?:复苏|抢救|会诊|看)|会诊(?=[\\s,]))(?!过|[\\s,]*(?:说|建议))',
   // "家属说我爸没尿" is about the patient.
   `(?<![说诉述称:"“])${OWN_FAMILY}`,
   '(?:我|同事|朋友|邻居)家?的?(?:自己|孩子|同事|朋友)',
