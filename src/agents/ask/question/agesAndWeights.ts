@@ -152,7 +152,7 @@ const BORN_CHILD = '宝宝|孩子|娃|(?<!胎)儿|(?<!先兆)早产|出生|[生�
  * A question about a pregnant or nursing woman: "怀孕能吃布洛芬吗". "怀孕时血糖高，宝宝要查吗" is excluded, because it is about
  * the child. In a plain question, 胎 stands for the baby of a nursing woman.
  */
-const ABOUT_MOTHER = `^(?!.*(?:${BORN_CHILD}))(?:(?:.*(?:同事|(?<!女)朋友))?怀孕(?!的?时)|早孕|妊娠期|哺乳期(?!.*胎))`;
+const ABOUT_MOTHER = `^(?!.*(?:${BORN_CHILD}))(?:怀孕(?!的?时)|早孕|妊娠期|哺乳期(?!.*胎))`;
 
 /** Words for people of an age, a sex or both. */
 const PEOPLE = (

@@ -123,7 +123,7 @@ it.each<[rule: string, Description, own: string, others: string]>([
     'a woman at term has probably given birth if the question speaks of the time after a birth',
     AT_TERM,
     '产后发热38.5，用什么抗生素|15床产后发热|李梅剖宫产术后第 2 天，腹胀',
-    '13床产后发热|孕 30 周，宫缩',
+    '13床产后发热|孕 30 周，宫缩|同事怀孕了，感冒吃什么',
   ],
   [
     'a department that calls the doctor has another patient, but its advice is for this one',
