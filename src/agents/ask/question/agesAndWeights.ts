@@ -10,7 +10,10 @@ import { KIN, OWN_FAMILY } from './relatives';
 const GROWN_UP: Span = [CHILD_BELOW_YEARS + 0.5, 120];
 
 /** Words about a patient's relatives: "妻子 78 岁", "妊娠期糖尿病母亲的孩子". The doctor's own, "我女儿 5 岁", are in group 1. */
-const OF_KIN = new RegExp(`(${OWN_FAMILY})|(?:^(?:怀孕|妊娠期)[一-龥]{0,3})?(?:${KIN}|家[里中]老人)[^,。;?]*`, 'g');
+const OF_KIN = new RegExp(
+  `(${OWN_FAMILY})|(?:^(?:怀孕|早孕|妊娠期)[^\\d,。;?]*)?(?:${KIN}|家[里中]老人)[^,。;?]*`,
+  'g',
+);
 
 /** Limits and earlier years are nobody's age: "年龄大于75岁", "他60岁时心梗过". */
 const AGED = '(?<![\\d.]|[<>≤≥~\\-于过满足到往]\\s?)';
@@ -81,9 +84,12 @@ export function agesIn(question: string): Span[] {
   return ages.some(([from]) => from < CHILD_BELOW_YEARS) ? ages : [...ages, ...agesBy(AGE_SINCE_BIRTH, text)];
 }
 
-/** Up to nine days with a sore throat (咽), a cough (咳) or a rash (疹) are the length of an illness: "男，5天，发热咽痛". */
+/**
+ * Up to nine days with a sore throat (咽), a cough (咳) or a rash (疹) are the length of an illness: "男，5天，发热咽痛".
+ * "女，5天，咳嗽，吃奶差" is excluded, because a child who is fed milk (奶) may be a newborn.
+ */
 const isIllForDays = (text: string): boolean =>
-  /^\d\s?天/.test(DAYS_BESIDE_SEX.exec(text)?.[0] ?? '') && /[咽咳疹]/.test(text) && !text.includes('婴');
+  /^\d\s?天/.test(DAYS_BESIDE_SEX.exec(text)?.[0] ?? '') && /[咽咳疹]/.test(text) && !/[婴奶]/.test(text);
 
 /** "男，18天，发热" tells a newborn's age or, where the word for a child is missing, for how long a grown-up has been ill. */
 function daysBesideSex(text: string): Span[] {
@@ -133,8 +139,11 @@ const BEGINS_WITH_GROWN_UP = `^(?!.*(?:孩子|儿童|小孩))(?:一[名位个]?)
   '[^,。药片量用了]{1,9}(?:怎么[处治]|[炎癌瘤衰梗塞毒喘病症克停厥](?:怎么|[,。;]))',
 )}`;
 
-/** A clause that begins with a child: "小儿惊厥，安定推多少". "小儿麻痹后遗症" and "儿童期哮喘" are excluded, because adults have them, too. */
-const BEGINS_WITH_CHILD = '(?:^|[\\s,;。:])(?:儿童(?!期|时|医院)|小儿(?!子|科|麻痹))';
+/**
+ * A clause that begins with a child: "小儿惊厥，安定推多少". "小儿麻痹后遗症" and "儿童期哮喘" are excluded, because adults have them,
+ * too. "儿童布洛芬能给他吃吗" is excluded, because 他 is the patient.
+ */
+const BEGINS_WITH_CHILD = '(?:^|[\\s,;。:])(?:儿童(?!期|时|医院|.*给[他她])|小儿(?!子|媳|科|麻痹))';
 
 /** Words for a child that has been born: "怀孕36周生的". 先兆早产 (threatened preterm labour) is excluded. */
 const BORN_CHILD = '宝宝|孩子|娃|(?<!胎)儿|(?<!先兆)早产|出生|[生剖][的后]';
@@ -143,7 +152,7 @@ const BORN_CHILD = '宝宝|孩子|娃|(?<!胎)儿|(?<!先兆)早产|出生|[生�
  * A question about a pregnant or nursing woman: "怀孕能吃布洛芬吗". "怀孕时血糖高，宝宝要查吗" is excluded, because it is about
  * the child. In a plain question, 胎 stands for the baby of a nursing woman.
  */
-const ABOUT_MOTHER = `^(?!.*(?:${BORN_CHILD}))(?:(?:.*(?:同事|(?<!女)朋友))?怀孕(?!时)|早孕|妊娠期|哺乳期(?!.*胎))`;
+const ABOUT_MOTHER = `^(?!.*(?:${BORN_CHILD}))(?:怀孕(?!的?时)|早孕|妊娠期|哺乳期(?!.*胎))`;
 
 /** Words for people of an age, a sex or both. */
 const PEOPLE = (

@@ -24,10 +24,12 @@ export const beginsNext = (text: string): boolean => NEXT.test(text);
 const SOMEBODY = either(
   '上一位|隔壁|邻床|旁边[床那]|会诊(?:一?个|:)',
   // Another department calls the doctor: "产科叫去复苏". "神内科叫会诊说可以溶栓" is excluded, because it is about the patient.
-  '(?:[一-龥]科|急诊|icu)叫(?:去(?:复苏|抢救|会诊|看)|会诊(?![\\s,]*(?:说|建议))[\\s,])',
+  '(?:[一-龥][科内外]|产房|急诊|icu)叫(?:去(?:复苏|抢救|会诊|看)|会诊(?=[\\s,]))(?!过|[\\s,]*(?:说|建议))',
   // "家属说我爸没尿" is about the patient.
   `(?<![说诉述称:"“])${OWN_FAMILY}`,
   '(?:我|同事|朋友|邻居)家?的?(?:自己|孩子|同事|朋友)',
+  // "女朋友怀孕了，利巴韦林还能吃吗" is about the patient.
+  '(?:同事|(?<!女)朋友|邻居)怀孕',
   // "家长要给我家娃用美林" and "被邻居小孩推倒" are about the patient.
   '(?:(?<![一-龥:])我家?的?|(?<![和跟与被过])(?:同事|朋友|邻居|亲戚)家?的?)[大二小]?(?:宝|娃|孩)',
   `(?:急诊|门诊|外院|抢救|留观|观察室|监护|待产|产房|病房|楼[上下]|[ei]?icu)[^,。]{0,3}${ONE}`,

@@ -104,13 +104,13 @@ it.each<[rule: string, Description, own: string, others: string]>([
   [
     '儿童 and 小儿 at the beginning of a clause mean a child',
     OLD_MAN,
-    '儿童期有哮喘，现在喘|儿童时得过肾炎|儿童医院开的药还吃吗|小儿子能签字吗|小儿科说不用吃药|小儿麻痹后遗症，能用肉毒素吗|能用儿童布洛芬混悬液吗',
+    '儿童期有哮喘，现在喘|儿童时得过肾炎|儿童医院开的药还吃吗|小儿子能签字吗|小儿科说不用吃药|小儿麻痹后遗症，能用肉毒素吗|能用儿童布洛芬混悬液吗|儿童布洛芬混悬液能给他喝吗|小儿媳说他青霉素过敏',
     '小儿惊厥，安定推多少|儿童地高辛化量多少|发热39度，儿童用什么退热',
   ],
   [
     'a question that begins with a pregnancy is about the woman, unless it mentions her child',
     NEWBORN_SON,
-    '怀孕时血糖高，宝宝要查吗|怀孕7个月早产的|怀孕36周生的，呼吸快|怀孕时没产检，要查梅毒吗|妊娠期糖尿病母亲的孩子|妊娠期糖尿病，生后血糖低|哺乳期妈妈吃了海鲜，宝宝湿疹',
+    '怀孕时血糖高，宝宝要查吗|怀孕7个月早产的|怀孕36周生的，呼吸快|怀孕时没产检，要查梅毒吗|怀孕的时候血糖高，多久测一次|妊娠期高血压的妈妈生的，呼吸快|早孕期妈妈得过风疹，查什么|妊娠期糖尿病母亲的孩子|妊娠期糖尿病，生后血糖低|哺乳期妈妈吃了海鲜，宝宝湿疹',
     '怀孕能吃布洛芬吗|同事怀孕5个月 接触了水痘|朋友怀孕了能打疫苗吗|早孕腹痛|妊娠期甲减怎么调药|哺乳期能用头孢吗|怀孕30周先兆早产',
   ],
   [
@@ -123,19 +123,19 @@ it.each<[rule: string, Description, own: string, others: string]>([
     'a woman at term has probably given birth if the question speaks of the time after a birth',
     AT_TERM,
     '产后发热38.5，用什么抗生素|15床产后发热|李梅剖宫产术后第 2 天，腹胀',
-    '13床产后发热|孕 30 周，宫缩',
+    '13床产后发热|孕 30 周，宫缩|同事怀孕了，感冒吃什么',
   ],
   [
     'a department that calls the doctor has another patient, but its advice is for this one',
     CHILD,
-    '心内会诊 3个月后复查|神内科叫会诊说可以溶栓|心内科叫会诊，说停阿司匹林',
-    '儿科叫会诊 8个月 腹泻|产科叫去复苏|ICU叫会诊 血钠118',
+    '心内会诊 3个月后复查|神内科叫会诊说可以溶栓|心内科叫会诊，说停阿司匹林|外科叫去看过，说不手术|普外叫会诊，建议保守治疗',
+    '儿科叫会诊 8个月 腹泻|产科叫去复苏|ICU叫会诊 血钠118|心内叫会诊 房颤|产房叫去复苏',
   ],
   [
     'up to nine days with a sore throat, a cough or a rash are the length of an illness',
     CHILD,
     '男，5天，发热咽痛|5天，男，咳嗽|男，8天，皮疹',
-    '男，5天，发热 反应差|男，3周，喷射性呕吐|男，15天，咳嗽|男婴，5天，皮疹',
+    '男，5天，发热 反应差|男，3周，喷射性呕吐|男，15天，咳嗽|男婴，5天，皮疹|男，5天，咳嗽，吃奶差',
   ],
 ])('tells questions about the patient from questions about others: %s', (_rule, person, own, others) => {
   const about = (questions: string) =>
