@@ -1,5 +1,6 @@
 import { cellsOf, TABLE_RULE, withHeads, withoutEmphasis } from '#/bedside/doseCheck/markdown';
 import { AMOUNT } from './amounts';
+import { isDrugName } from './parts';
 import { withPerKg, withPerKgOf, withUnit } from './units';
 
 /** A line of an answer, or a row of a table in it. */
@@ -32,7 +33,8 @@ const HEADING = /^#{1,6}(?=\s)/;
 const ITEM = /^(?:[-+•·①-⑳]|\*(?!\*)|\d+[.、)）](?!\d)|[（(]\d+[）)])/;
 /** But "0. 2 mg/kg" is half a number. */
 const MARK = new RegExp(`^(?:#+\\s|(?:${ITEM.source.slice(1)})(?!(?<=\\d\\.)\\s?[\\d.]+\\s?m?g/)\\s?)+`);
-const WHOLLY_BOLD = /^[^*]*\*\*[^*]+\*\*[：:]?$/;
+/** "**丙泊酚**", perhaps with a remark in brackets behind it. */
+const WHOLLY_BOLD = /^[^*]*\*\*[^*]+\*\*(?:\s?[（(][^（()）]*[）)])?[：:]?$/;
 const ANNOUNCES =
   /[：:]$|^[一二三四五六七八九十]+、[^，。；]*$|^【[^】]*】$|^[^，；]*以下[^，；]*(?:剂量|用量|用法)[^，；]*$/;
 /** "成人用量" over its doses. */
@@ -47,18 +49,24 @@ export const HAS_AMOUNT = new RegExp(`${AMOUNT}(?!\\s?/\\s?min)`);
 /** "- " lines stand under a numbered one even where they aren't indented. */
 const depthOf = (written: string) => 2 * written.search(/\S/) + Number(!/^\s*[（(]?\d/.test(written));
 
+/** A line without its list mark and emphasis. */
+const plainTextOf = (written: string) => withoutEmphasis(written.replace(/\s+/g, ' ').trim()).replace(MARK, '').trim();
+
 function lineOf(lines: readonly string[], at: number, last: Line | undefined): Line {
   const [written = '', next = ''] = lines.slice(at);
   const isFirst = at === 0;
   const marked = written.replace(/\s+/g, ' ').trim();
-  const text = withoutEmphasis(marked).replace(MARK, '').trim();
+  const text = plainTextOf(written);
   const heading = HEADING.exec(marked)?.[0];
   const isPeople = NAMES_PEOPLE.test(text) && !HAS_AMOUNT.test(text);
   // "1. 儿童" over a plain line is no item of a list.
   const isItem = ITEM.test(marked) && !(isPeople && /^\d/.test(marked) && /^[一-龥A-Za-z]/.test(next));
   const isBold = WHOLLY_BOLD.test(marked) && !HAS_AMOUNT.test(text);
-  const isTopic = isFirst && !HAS_AMOUNT.test(text) && !/[。；，]$/.test(text);
-  const isTitle = Boolean(heading) || isBold || isPeople || isTopic || ANNOUNCES.test(text);
+  const isDrug = !isItem && isDrugName(text);
+  // The first of several drugs is no title of the others.
+  const isFirstDrug = isFirst && isDrug && lines.slice(1).some(line => isDrugName(plainTextOf(line)));
+  const isTopic = isFirst && !isFirstDrug && !HAS_AMOUNT.test(text) && !/[。；，]$/.test(text);
+  const isTitle = Boolean(heading) || isBold || isPeople || isDrug || isTopic || ANNOUNCES.test(text);
   const rankOf = () => {
     if (heading) return heading.length;
     if (isItem || (written.startsWith(' ') && last && last.rank >= ITEM_RANK)) return ITEM_RANK + depthOf(written);

@@ -23,6 +23,8 @@ export type Part = {
   amount?: Word;
   /** Whether it says nothing but how much of the drug is given, and to whom; not even by which way. */
   isPlain: boolean;
+  /** True if the part is one drug's name and nothing else. */
+  isOnlyName: boolean;
   /** Whether it says nothing but how much is given, how often and by which way; neither what, nor to whom. */
   isBare: boolean;
   /** Whether it speaks of how much is given, and neither of 尽量 nor of 尿量. */
@@ -157,6 +159,7 @@ function partOf(
     isDosing,
     isBare: [...kinds].every(kind => BARE.includes(kind) || kind in PERIODS || kind in ROUTES),
     isPlain: [...kinds].every(kind => PLAIN.includes(kind) || kind in PERIODS || (isAlone && NAMES.includes(kind))),
+    isOnlyName: isAlone && words.every(({ kind }) => NAMES.includes(kind)),
     isReduced: REDUCES.test(textOf(words)),
     has: (...others) => others.some(kind => kinds.has(kind)),
   };
@@ -220,6 +223,12 @@ export function partsOf(text: string, found: Whom[]): Part[] {
   }
   add(words.length);
   return withSeveral(parts);
+}
+
+/** True if a text is one drug's name, perhaps with a remark in brackets behind it: "布洛芬（美林）". */
+export function isDrugName(text: string): boolean {
+  const parts = partsOf(text.replace(/(?<=.)[（(][^（()）]*[）)]$/, ''), []);
+  return parts.length === 1 && parts[0]!.isOnlyName && !IS_MEASURED.test(text);
 }
 
 /** What is said of the people whom a part names, perhaps only at the end: "老年患者，剂量减半". */
