@@ -1,5 +1,6 @@
 import { cellsOf, TABLE_RULE, withHeads, withoutEmphasis } from '#/bedside/doseCheck/markdown';
 import { AMOUNT } from './amounts';
+import { isSameDrug } from './drugNames';
 import { isDrugName } from './parts';
 import { withPerKg, withPerKgOf, withUnit } from './units';
 
@@ -16,8 +17,8 @@ export type Line = {
 };
 export type Row = { heads: string[]; cells: string[] };
 
-export const PARAGRAPH_RANK = 9;
-const ITEM_RANK = 10;
+export const PARAGRAPH_RANK = 11;
+const ITEM_RANK = 12;
 /** The heads of a table are read again with every row, so their length has a bound. */
 const MAX_HEAD = 100;
 /** No table is so wide, and each cell is read with all others of its row. */
@@ -33,8 +34,9 @@ const HEADING = /^#{1,6}(?=\s)/;
 const ITEM = /^(?:[-+•·①-⑳]|\*(?!\*)|\d+[.、)）](?!\d)|[（(]\d+[）)])/;
 /** But "0. 2 mg/kg" is half a number. */
 const MARK = new RegExp(`^(?:#+\\s|(?:${ITEM.source.slice(1)})(?!(?<=\\d\\.)\\s?[\\d.]+\\s?m?g/)\\s?)+`);
-/** "**丙泊酚**", perhaps with a remark in brackets behind it. */
-const WHOLLY_BOLD = /^[^*]*\*\*[^*]+\*\*(?:\s?[（(][^（()）]*[）)])?[：:]?$/;
+const WHOLLY_BOLD = /^[^*]*\*\*[^*]+\*\*[：:]?$/;
+/** "**扩容**（有失血时）" */
+const BOLD_WITH_REMARK = /^[^*]*\*\*[^*]+\*\*\s?[（(][^（()）]*[）)][：:]?$/;
 const ANNOUNCES =
   /[：:]$|^[一二三四五六七八九十]+、[^，。；]*$|^【[^】]*】$|^[^，；]*以下[^，；]*(?:剂量|用量|用法)[^，；]*$/;
 /** "成人用量" over its doses. */
@@ -49,30 +51,30 @@ export const HAS_AMOUNT = new RegExp(`${AMOUNT}(?!\\s?/\\s?min)`);
 /** "- " lines stand under a numbered one even where they aren't indented. */
 const depthOf = (written: string) => 2 * written.search(/\S/) + Number(!/^\s*[（(]?\d/.test(written));
 
-/** A line without its list mark and emphasis. */
-const plainTextOf = (written: string) => withoutEmphasis(written.replace(/\s+/g, ' ').trim()).replace(MARK, '').trim();
-
 function lineOf(lines: readonly string[], at: number, last: Line | undefined): Line {
   const [written = '', next = ''] = lines.slice(at);
   const isFirst = at === 0;
   const marked = written.replace(/\s+/g, ' ').trim();
-  const text = plainTextOf(written);
+  const text = withoutEmphasis(marked).replace(MARK, '').trim();
   const heading = HEADING.exec(marked)?.[0];
   const isPeople = NAMES_PEOPLE.test(text) && !HAS_AMOUNT.test(text);
-  // "1. 儿童" over a plain line is no item of a list.
-  const isItem = ITEM.test(marked) && !(isPeople && /^\d/.test(marked) && /^[一-龥A-Za-z]/.test(next));
+  const isDrug = isDrugName(text);
+  // "1. 儿童" and "1. 布洛芬" over a plain line are no items of a list.
+  const isNextPlain = /^[一-龥A-Za-z\d]/.test(next) && !ITEM.test(next);
+  const isItem = ITEM.test(marked) && !((isPeople || isDrug) && /^\d/.test(marked) && isNextPlain);
   const isBold = WHOLLY_BOLD.test(marked) && !HAS_AMOUNT.test(text);
-  const isDrug = !isItem && isDrugName(text);
-  // The first of several drugs is no title of the others.
-  const isFirstDrug = isFirst && isDrug && lines.slice(1).some(line => isDrugName(plainTextOf(line)));
-  const isTopic = isFirst && !isFirstDrug && !HAS_AMOUNT.test(text) && !/[。；，]$/.test(text);
-  const isTitle = Boolean(heading) || isBold || isPeople || isDrug || isTopic || ANNOUNCES.test(text);
+  const isTopic = isFirst && !HAS_AMOUNT.test(text) && !/[。；，]$/.test(text);
+  const isUsualTitle = isBold || isPeople || isTopic || ANNOUNCES.test(text);
+  const isRemarkedTitle = BOLD_WITH_REMARK.test(marked) && !HAS_AMOUNT.test(text);
+  const isTitle = Boolean(heading) || isUsualTitle || isRemarkedTitle || (isDrug && !isItem);
   const rankOf = () => {
     if (heading) return heading.length;
     if (isItem || (written.startsWith(' ') && last && last.rank >= ITEM_RANK)) return ITEM_RANK + depthOf(written);
     // "儿童骨髓炎" over the whole answer, and "新生儿低血糖：10% 葡萄糖 2 mL/kg" as its first words.
     if (isTopic || (isFirst && NAMES_PEOPLE.test(text.split(/[：，。]/)[0]!))) return 0;
-    return isBold ? 7 : isTitle ? 8 : PARAGRAPH_RANK;
+    if (isBold) return isDrug ? 8 : 7;
+    // "成人：" also covers "丙泊酚（诱导）" below it.
+    return isUsualTitle ? 9 : isTitle ? 10 : PARAGRAPH_RANK;
   };
   return { text, rank: rankOf(), isTitle };
 }
@@ -137,6 +139,10 @@ const withPlainUnits = (text: string) =>
     .replace(/\/ ?[（(] ?(kg|公斤|千克) ?[·•・∙⋅.*×/] ?([^ ，。（()）]{1,5}) ?[）)]/g, '/$1/$2')
     .replace(/ ?[·•・∙⋅] ?(kg|[dm]?L|min|24h|h|d|day|dose|[次天日]) ?(?:⁻¹|\^?[-−–]1(?!\d))/g, '/$1');
 
+/** True if two titles name different drugs: the first drug of an answer is no title of the next one. */
+const isOtherDrug = ({ text, rank }: Line, { text: other }: Line) =>
+  rank < ITEM_RANK && isDrugName(text) && isDrugName(other) && !isSameDrug(text, other);
+
 export function linesOf(answer: string): Line[] {
   const plain = withPlainUnits(answer)
     .replace(QUOTED, '')
@@ -162,7 +168,7 @@ export function linesOf(answer: string): Line[] {
       continue;
     }
     const line = lineOf(written, index, titles.at(-1));
-    titles = titles.filter(({ rank }) => rank < line.rank);
+    titles = titles.filter(title => title.rank < line.rank && !isOtherDrug(line, title));
     line.above = titles.at(-1);
     // "以下剂量单位均为 mg/kg：" over "布洛芬 10"
     if (line.above?.isTitle) line.text = withUnit(line.above.text, line.text)[1];
