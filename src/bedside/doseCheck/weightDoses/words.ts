@@ -18,7 +18,7 @@ export const ROUTES = {
   肌注: '肌注 肌内注射 肌肉注射 肌内 (?<![A-Z])IM(?![A-Z]) im',
   皮下: '皮下注射 皮下 SC sc',
   气管内:
-    '气管插管(?=内|给药|注入|滴入|\\s?\\d)内? 气管导管内? 气管内(?!插) 经气管插?导?管? 气管给药 (?<![A-Z])ETT?(?![A-Z])',
+    '气管插管(?=内|给药|注入|滴入|：?\\s?\\d)内? (?<=/kg\\s?)气管插管(?=$|[，。；）]) 气管导管内? 气管内(?!插) 经气管插?导?管? 气管给药 (?<![A-Z])ETT?(?![A-Z])',
   鼻内: '鼻内 鼻喷 鼻腔给药 鼻腔(?!镜) 滴鼻',
   口服: '口服 顿服 鼻饲 嚼服 (?<![A-Z])PO(?![A-Z]) po',
   口腔黏膜: '[口颊]腔?黏膜 舌下 含服',
@@ -61,12 +61,12 @@ const NO_LONGER = [
   .map(word => `${word}\\s?(?:每[次日天]\\s?)?${WHOLE_DOSE}`)
   .join(' ');
 
-/** A ban right behind a dose: "（1.5 mg/kg）禁用", "1.5 mg/kg，禁用", or in the next cell of its row. */
+/** A ban behind a dose, its route and how often it is given: "（1.5 mg/kg）禁用", "1.5 mg/kg 静推，禁用", or the same in cells of a row. */
 const FORBIDDEN =
-  '(?=(?:\\s?[（(）)，|]){0,2}\\s?(?:(?:建议|推荐|结论|评价|说明|备注|意见)：)?' +
-  '(?:禁[用忌止]|忌用|停用|(?:不再?推荐|不建议|不主张|不宜|不应|不可|避免|勿)(?:再?使?用)?)\\s?(?:$|[，。；）)|]))';
-/** "已给 40 mL/kg" and "已输晶体液 40 mL/kg", but not "已用布洛芬者 15 mg/kg". */
-const GIVEN_BEFORE = '(?<=已(?:给予?|予|输注?|用)[^，。；：→\\d者时后仍]{0,8})';
+  `(?=(?:${HOW}(?:，(?:途径|频[次率])：[^，。；]{1,12}){0,2}\\s?[（(）)，|→]{1,2})?\\s?(?:(?:建议|推荐|结论|评价|说明|备注|意见)：)?` +
+  '(?:禁[用忌止]|忌用|停用|(?:不再?推荐|不建议|不主张|不宜|不应|不可|避免|勿)(?:使?用)?)\\s?(?:$|[，。；）)|]))';
+/** "已给 40 mL/kg" and "已输晶体液 40 mL/kg" have been given. "已用布洛芬者 15 mg/kg" is excluded: that dose is still to come. */
+const GIVEN_BEFORE = '(?<=已(?:给予?|予|输注?|用)[^，。；：→\\d者时后仍改换加再]{0,8})';
 
 /** A row of words for each kind of thing that an answer says of a dose. */
 export const cut = cutBy({
@@ -132,7 +132,8 @@ export const cut = cutBy({
   added: '[加含伴与+＋](?:\\s?1\\s?[:：]\\s?[\\d,]+\\s?万?)?\\s?的?肾上腺素(?=合用|者|时|的|[）)，]|：?\\s?[1-9])',
   /** Nor is one behind these: "合用丙戊酸者". */
   beside:
-    `备好?(?![好用选注])(?![^，。；]{0,12}${DOSE}) ` +
+    // "准备好氟马西尼。" is excluded if its sentence has a dose: "备咪达唑仑，0.2 mg/kg".
+    `备好?(?![好用选注])(?![^。；]{0,30}${DOSE}) ` +
     '合用 联用 同服 停用 耐(?!受|乐品) 停 拮抗(?!剂) 逆转(?!录) 中和 对抗',
   /** A drug before these isn't the one that is given: "青霉素过敏者", "地西泮无效时". */
   gone:
