@@ -35,7 +35,7 @@ const ITEM = /^(?:[-+•·①-⑳]|\*(?!\*)|\d+[.、)）](?!\d)|[（(]\d+[）)])
 /** But "0. 2 mg/kg" is half a number. */
 const MARK = new RegExp(`^(?:#+\\s|(?:${ITEM.source.slice(1)})(?!(?<=\\d\\.)\\s?[\\d.]+\\s?m?g/)\\s?)+`);
 const WHOLLY_BOLD = /^[^*]*\*\*[^*]+\*\*[：:]?$/;
-/** "**扩容**（有失血时）" */
+/** A bold title with a remark in brackets: "**扩容**（有失血时）". */
 const BOLD_WITH_REMARK = /^[^*]*\*\*[^*]+\*\*\s?[（(][^（()）]*[）)][：:]?$/;
 const ANNOUNCES =
   /[：:]$|^[一二三四五六七八九十]+、[^，。；]*$|^【[^】]*】$|^[^，；]*以下[^，；]*(?:剂量|用量|用法)[^，；]*$/;
@@ -64,17 +64,17 @@ function lineOf(lines: readonly string[], at: number, last: Line | undefined): L
   const isItem = ITEM.test(marked) && !((isPeople || isDrug) && /^\d/.test(marked) && isNextPlain);
   const isBold = WHOLLY_BOLD.test(marked) && !HAS_AMOUNT.test(text);
   const isTopic = isFirst && !HAS_AMOUNT.test(text) && !/[。；，]$/.test(text);
-  const isUsualTitle = isBold || isPeople || isTopic || ANNOUNCES.test(text);
-  const isRemarkedTitle = BOLD_WITH_REMARK.test(marked) && !HAS_AMOUNT.test(text);
-  const isTitle = Boolean(heading) || isUsualTitle || isRemarkedTitle || (isDrug && !isItem);
+  const isStep = (isDrug && !isItem) || (BOLD_WITH_REMARK.test(marked) && !HAS_AMOUNT.test(text));
+  const isTitle = Boolean(heading) || isBold || isPeople || isTopic || isStep || ANNOUNCES.test(text);
   const rankOf = () => {
     if (heading) return heading.length;
     if (isItem || (written.startsWith(' ') && last && last.rank >= ITEM_RANK)) return ITEM_RANK + depthOf(written);
     // "儿童骨髓炎" over the whole answer, and "新生儿低血糖：10% 葡萄糖 2 mL/kg" as its first words.
     if (isTopic || (isFirst && NAMES_PEOPLE.test(text.split(/[：，。]/)[0]!))) return 0;
+    // Both "**成人**" and "成人：" stay the titles of the drugs below them.
     if (isBold) return isDrug ? 8 : 7;
-    // "成人：" also covers "丙泊酚（诱导）" below it.
-    return isUsualTitle ? 9 : isTitle ? 10 : PARAGRAPH_RANK;
+    if (isStep && !isPeople) return 10;
+    return isTitle ? 9 : PARAGRAPH_RANK;
   };
   return { text, rank: rankOf(), isTitle };
 }
@@ -139,7 +139,7 @@ const withPlainUnits = (text: string) =>
     .replace(/\/ ?[（(] ?(kg|公斤|千克) ?[·•・∙⋅.*×/] ?([^ ，。（()）]{1,5}) ?[）)]/g, '/$1/$2')
     .replace(/ ?[·•・∙⋅] ?(kg|[dm]?L|min|24h|h|d|day|dose|[次天日]) ?(?:⁻¹|\^?[-−–]1(?!\d))/g, '/$1');
 
-/** True if two titles name different drugs: the first drug of an answer is no title of the next one. */
+/** True if a line names another drug than a title, which then ends. Otherwise an answer's first drug would stay the title of all others. */
 const isOtherDrug = ({ text, rank }: Line, { text: other }: Line) =>
   rank < ITEM_RANK && isDrugName(text) && isDrugName(other) && !isSameDrug(text, other);
 

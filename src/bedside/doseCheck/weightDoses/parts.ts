@@ -227,7 +227,7 @@ export function partsOf(text: string, found: Whom[]): Part[] {
 
 /** True if a text is one drug's name, perhaps with a remark in brackets: "布洛芬（美林）". A class, as in "退热药", is excluded. */
 export function isDrugName(text: string): boolean {
-  const [, name = ''] = /^([^（()）]{1,20}[^（()）药类剂液])(?:[（(][^（()）]*[）)])?[：:]?$/.exec(text) ?? [];
+  const [, name = ''] = /^([^（()）]{1,20}[^（()）：药类剂液])(?:[（(][^（()）]*[）)])?[：:]?$/.exec(text) ?? [];
   const parts = partsOf(name, []);
   return parts.length === 1 && parts[0]!.isOnlyName && !IS_MEASURED.test(text);
 }

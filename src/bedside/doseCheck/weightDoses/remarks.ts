@@ -61,10 +61,10 @@ const isOnAll = (part: Part) =>
 
 /** "30 mL/kg 晶体液" and "15 mg/kg（对乙酰氨基酚）": whether a dose has its name behind it. */
 function readName(order: Order, { before, drug, isPlain, isOnlyName, isVague }: Part): boolean {
-  // Before a dose, an unknown word may be its drug: "ATG 2.5 mg/kg（甲泼尼龙）". In "止惊：0.3 mg/kg（地西泮）" it is a label.
-  const mayBeNamed = order.part.isVague && !order.part.isLabelled;
-  // "（先给甲泼尼龙）" names another drug.
-  const isNaming = before === 'amount' || (before === 'open' && isOnlyName && !mayBeNamed);
+  // An unknown word before a dose may be its drug: "ATG 2.5 mg/kg（甲泼尼龙）". "止惊：" is excluded, because it is a label.
+  const mayHaveName = order.part.isVague && !order.part.isLabelled;
+  // "ATG 2.5 mg/kg（先给甲泼尼龙）" is excluded, because the bracket says more than a name.
+  const isNaming = before === 'amount' || (before === 'open' && isOnlyName && !mayHaveName);
   // "对乙酰氨基酚 15 mg/kg，10 mg/kg 布洛芬"
   const isOther = before === 'amount' && isPlain && !order.part.drug;
   if (!isNaming || (order.isNamed && !order.isNamedBehind && !isOther)) return false;

@@ -14,13 +14,13 @@ export const PERIODS = {
 
 /** How a drug gets into the body. Into a vein and into the marrow are one way. */
 export const ROUTES = {
-  iv: '静脉(?![通血栓炎曲窦高压前]) 静注 静推 静滴 静点 泵入 泵注 骨髓腔 骨髓内 骨内 快推 慢推 (?<![A-Z])IV(?:GTT|[PD])?(?![A-Z]|\\s?型) iv IO io',
-  肌注: '肌注 肌内注射 肌肉注射 肌内 (?<![A-Z])IM(?![A-Z]) im',
+  iv: '静脉(?![通血栓炎曲窦高压前]) 静注 静推 静滴 静点 泵入 泵注 骨髓腔 骨髓内 骨内 快推 慢推 IV(?<![A-Z]IV)(?:GTT|[PD])?(?![A-Z]|\\s?型) iv IO io',
+  肌注: '肌注 肌内注射 肌肉注射 肌内 IM(?<![A-Z]IM)(?![A-Z]) im',
   皮下: '皮下注射 皮下 SC sc',
   气管内:
-    '气管插管(?=内|给药|注入|滴入|：?\\s?\\d)内? (?<=/kg\\s?)气管插管(?=$|[，。；）]) 气管导管内? 气管内(?!插) 经气管插?导?管? 气管给药 (?<![A-Z])ETT?(?![A-Z])',
+    '气管插管(?=内|给药|注入|滴入|：?\\s?\\d)内? 气管插管(?<=/kg\\s?气管插管)(?=$|[，。；）]) 气管导管内? 气管内(?!插) 经气管插?导?管? 气管给药 ET(?<![A-Z]ET)T?(?![A-Z])',
   鼻内: '鼻内 鼻喷 鼻腔给药 鼻腔(?!镜) 滴鼻',
-  口服: '口服 顿服 鼻饲 嚼服 (?<![A-Z])PO(?![A-Z]) po',
+  口服: '口服 顿服 鼻饲 嚼服 PO(?<![A-Z]PO)(?![A-Z]) po',
   口腔黏膜: '[口颊]腔?黏膜 舌下 含服',
   直肠: '直肠(?![癌炎]) 灌肠 塞肛 纳肛',
   吸入: '雾化吸?入? 吸入(?!性)',
@@ -66,7 +66,7 @@ const FORBIDDEN =
   `(?=(?:${HOW}(?:，(?:途径|频[次率])：[^，。；]{1,12}){0,2}\\s?[（(）)，|→]{1,2})?\\s?(?:(?:建议|推荐|结论|评价|说明|备注|意见)：)?` +
   '(?:禁[用忌止]|忌用|停用|(?:不再?推荐|不建议|不主张|不宜|不应|不可|避免|勿)(?:使?用)?)\\s?(?:$|[，。；）)|]))';
 /** "已给 40 mL/kg" and "已输晶体液 40 mL/kg" have been given. "已用布洛芬者 15 mg/kg" is excluded: that dose is still to come. */
-const GIVEN_BEFORE = '(?<=已(?:给予?|予|输注?|用)[^，。；：→\\d者时后仍改换加再]{0,8})';
+const GIVEN_BEFORE = `(?<=已(?:给予?|予|输注?|用)[^，。；：→\\d者时后仍改换加再]{0,8}${WHOLE_DOSE})`;
 
 /** A row of words for each kind of thing that an answer says of a dose. */
 export const cut = cutBy({
@@ -78,7 +78,7 @@ export const cut = cutBy({
     `${WHOLE_DOSE}(?=${HOW}${HOW}\\s?(?:${TOO_MUCH}|${POISONS}|${OVER_LIMIT}|${CORRECTED}|为上限|为极量)) ${WHOLE_DOSE}(?=[。，]\\s?[该此这]个?[剂用]量${TOO_MUCH}) ` +
     // "原医嘱 20 mg/kg，现改为 10 mg/kg", but not "原医嘱 5 mg/kg 合适"
     `原(?:医嘱|剂量)[为是：]?\\s?${WHOLE_DOSE}(?=[，；]\\s?[现应建议可]{0,4}${REPLACES}) ` +
-    `${WHOLE_DOSE}${FORBIDDEN} ${GIVEN_BEFORE}${WHOLE_DOSE} ` +
+    `${WHOLE_DOSE}${FORBIDDEN} ${WHOLE_DOSE}${GIVEN_BEFORE} ` +
     `${NO_LONGER} [由从]\\s?${WHOLE_DOSE}(?=\\s?${REPLACES})`,
   dose: `${DOSE}(?:${SUFFIX})?(?!\\s?(?:以[内下上]|为限|封顶))${GOES_ON}`,
   unclear: `[.．]\\d+ ${DOSE} 万\\s?[UI单] ${NUMBER}\\s?[.,．·/^]?\\s?${DOSE} ${AMOUNT}${RANGE_SIGN}${DOSE}`,
@@ -132,7 +132,7 @@ export const cut = cutBy({
   added: '[加含伴与+＋](?:\\s?1\\s?[:：]\\s?[\\d,]+\\s?万?)?\\s?的?肾上腺素(?=合用|者|时|的|[）)，]|：?\\s?[1-9])',
   /** Nor is one behind these: "合用丙戊酸者". */
   beside:
-    // "准备好氟马西尼。" is excluded if its sentence has a dose: "备咪达唑仑，0.2 mg/kg".
+    // "准备好氟马西尼。" only keeps the drug ready. "备咪达唑仑，0.2 mg/kg" is excluded, because the dose may be its own.
     `备好?(?![好用选注])(?![^。；]{0,30}${DOSE}) ` +
     '合用 联用 同服 停用 耐(?!受|乐品) 停 拮抗(?!剂) 逆转(?!录) 中和 对抗',
   /** A drug before these isn't the one that is given: "青霉素过敏者", "地西泮无效时". */
