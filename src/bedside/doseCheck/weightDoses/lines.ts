@@ -13,6 +13,8 @@ export type Line = {
   rank: number;
   /** Whether it only announces what stands under it. */
   isTitle: boolean;
+  /** True if the line is only a drug's name, perhaps with a remark in brackets. */
+  isDrug?: boolean;
   row?: Row;
 };
 export type Row = { heads: string[]; cells: string[] };
@@ -58,7 +60,7 @@ function lineOf(lines: readonly string[], at: number, last: Line | undefined): L
   const text = withoutEmphasis(marked).replace(MARK, '').trim();
   const heading = HEADING.exec(marked)?.[0];
   const isPeople = NAMES_PEOPLE.test(text) && !HAS_AMOUNT.test(text);
-  const isDrug = isDrugName(text);
+  const isDrug = (!ITEM.test(marked) || /^\d/.test(marked)) && isDrugName(text);
   // "1. 儿童" and "1. 布洛芬" over a plain line are no items of a list.
   const isNextPlain = /^[一-龥A-Za-z\d]/.test(next) && !ITEM.test(next);
   const isItem = ITEM.test(marked) && !((isPeople || isDrug) && /^\d/.test(marked) && isNextPlain);
@@ -76,7 +78,7 @@ function lineOf(lines: readonly string[], at: number, last: Line | undefined): L
     if (isStep && !isPeople) return 10;
     return isTitle ? 9 : PARAGRAPH_RANK;
   };
-  return { text, rank: rankOf(), isTitle };
+  return { text, rank: rankOf(), isTitle, isDrug };
 }
 
 /** Heads of limits. What their cells say is told by the words of the kind `limit`. */
@@ -140,8 +142,8 @@ const withPlainUnits = (text: string) =>
     .replace(/ ?[·•・∙⋅] ?(kg|[dm]?L|min|24h|h|d|day|dose|[次天日]) ?(?:⁻¹|\^?[-−–]1(?!\d))/g, '/$1');
 
 /** True if a line names another drug than a title, which then ends. Otherwise an answer's first drug would stay the title of all others. */
-const isOtherDrug = ({ text, rank }: Line, { text: other }: Line) =>
-  rank < ITEM_RANK && isDrugName(text) && isDrugName(other) && !isSameDrug(text, other);
+const isOtherDrug = (line: Line, title: Line) =>
+  line.isDrug && title.isDrug && line.rank < ITEM_RANK && !isSameDrug(line.text, title.text);
 
 export function linesOf(answer: string): Line[] {
   const plain = withPlainUnits(answer)

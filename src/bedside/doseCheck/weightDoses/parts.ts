@@ -98,6 +98,9 @@ function drugIn(words: readonly Word[], isCompared: boolean): Pick<Part, 'drug' 
   };
 }
 
+const isOnlyDrug = (words: readonly Word[]) =>
+  words.every(({ kind }) => NAMES.includes(kind)) && drugIn(words, false).isAlone;
+
 /**
  * "每小时查瞳孔", "每日发作数次" and "每日不超过 4 次" say nothing of the time that a dose is for, but "每日止泻用药：" heads
  * its doses.
@@ -159,7 +162,7 @@ function partOf(
     isDosing,
     isBare: [...kinds].every(kind => BARE.includes(kind) || kind in PERIODS || kind in ROUTES),
     isPlain: [...kinds].every(kind => PLAIN.includes(kind) || kind in PERIODS || (isAlone && NAMES.includes(kind))),
-    isOnlyName: isAlone && words.every(({ kind }) => NAMES.includes(kind)),
+    isOnlyName: isOnlyDrug(words),
     isReduced: REDUCES.test(textOf(words)),
     has: (...others) => others.some(kind => kinds.has(kind)),
   };
@@ -227,9 +230,9 @@ export function partsOf(text: string, found: Whom[]): Part[] {
 
 /** True if a text is one drug's name, perhaps with a remark in brackets: "布洛芬（美林）". A class, as in "退热药", is excluded. */
 export function isDrugName(text: string): boolean {
-  const [, name = ''] = /^([^（()）]{1,20}[^（()）：药类剂液])(?:[（(][^（()）]*[）)])?[：:]?$/.exec(text) ?? [];
-  const parts = partsOf(name, []);
-  return parts.length === 1 && parts[0]!.isOnlyName && !IS_MEASURED.test(text);
+  const [, name] =
+    /^([^（()）：，。；]{1,20}[^（()）：，。；药类剂液])(?:[（(][^（()）]*[）)])?[：:]?$/.exec(text) ?? [];
+  return name !== undefined && !IS_MEASURED.test(name) && isOnlyDrug(cut(name));
 }
 
 /** What is said of the people whom a part names, perhaps only at the end: "老年患者，剂量减半". */
