@@ -10,6 +10,7 @@ it.each([
     ['布洛芬（美林）', '对乙酰氨基酚（泰诺林）'],
   ],
   ['1. 布洛芬\n每次 10 mg/kg\n2. **对乙酰氨基酚**（泰诺林）\n15 mg/kg', ['布洛芬', '对乙酰氨基酚（泰诺林）']],
+  ['布洛芬混悬液\n10 mg/kg\n\n对乙酰氨基酚口服液\n15 mg/kg', ['布洛芬混悬液', '对乙酰氨基酚口服液']],
   ['布洛芬\n\n**用法**\n每次 10 mg/kg', ['布洛芬']],
   // The title "用法：" ends the drug's title above it, and must not bring back the first drug.
   ['布洛芬\n用法：\n10 mg/kg\n\n对乙酰氨基酚\n用法：\n15 mg/kg', ['布洛芬', '按体重给药']],

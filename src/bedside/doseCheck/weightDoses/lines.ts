@@ -19,6 +19,8 @@ export type Line = {
 };
 export type Row = { heads: string[]; cells: string[] };
 
+/** A drug or a step under a wider title: "丙泊酚（诱导）". */
+const STEP_RANK = 10;
 export const PARAGRAPH_RANK = 11;
 const ITEM_RANK = 12;
 /** The heads of a table are read again with every row, so their length has a bound. */
@@ -75,7 +77,7 @@ function lineOf(lines: readonly string[], at: number, last: Line | undefined): L
     if (isTopic || (isFirst && NAMES_PEOPLE.test(text.split(/[：，。]/)[0]!))) return 0;
     // Both "**成人**" and "成人：" stay the titles of the drugs below them.
     if (isBold) return isDrug ? 8 : 7;
-    if (isStep && !isPeople) return 10;
+    if (isStep && !isPeople) return STEP_RANK;
     return isTitle ? 9 : PARAGRAPH_RANK;
   };
   return { text, rank: rankOf(), isTitle, isDrug };
@@ -171,7 +173,10 @@ export function linesOf(answer: string): Line[] {
     }
     const line = lineOf(written, index, titles.at(-1));
     titles = titles.filter(title => title.rank < line.rank && !isOtherDrug(line, title));
-    line.above = titles.at(-1);
+    const title = titles.at(-1);
+    // Below the dose of the last drug, "老年人酌减。" may speak of all drugs.
+    const mayBeOnAll = title?.rank === STEP_RANK && title !== lines.at(-1) && !HAS_AMOUNT.test(line.text);
+    line.above = mayBeOnAll ? title.above : title;
     // "以下剂量单位均为 mg/kg：" over "布洛芬 10"
     if (line.above?.isTitle) line.text = withUnit(line.above.text, line.text)[1];
     const isNote = !line.isTitle && IS_NOTE.test(line.text) && HAS_AMOUNT.test(lines.at(-1)?.text ?? '');
