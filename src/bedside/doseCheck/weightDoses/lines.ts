@@ -175,8 +175,8 @@ export function linesOf(answer: string): Line[] {
     titles = titles.filter(title => title.rank < line.rank && !isOtherDrug(line, title));
     const title = titles.at(-1);
     // Below the dose of the last drug, "老年人酌减。" may speak of all drugs.
-    const mayBeOnAll = title?.rank === STEP_RANK && title !== lines.at(-1) && !HAS_AMOUNT.test(line.text);
-    line.above = mayBeOnAll ? title.above : title;
+    const isRemark = line.rank === PARAGRAPH_RANK && !HAS_AMOUNT.test(line.text) && title !== lines.at(-1);
+    line.above = isRemark && title?.rank === STEP_RANK ? title.above : title;
     // "以下剂量单位均为 mg/kg：" over "布洛芬 10"
     if (line.above?.isTitle) line.text = withUnit(line.above.text, line.text)[1];
     const isNote = !line.isTitle && IS_NOTE.test(line.text) && HAS_AMOUNT.test(lines.at(-1)?.text ?? '');

@@ -231,7 +231,7 @@ export function partsOf(text: string, found: Whom[]): Part[] {
 /** True if a text is one drug's name, perhaps with a remark in brackets: "布洛芬（美林）". A class, as in "退热药", is excluded. */
 export function isDrugName(text: string): boolean {
   const [, name] =
-    /^([^（()）：，。；]{2,20}(?<![药类剂]|(?<!混悬|口服|注射)液))(?:[（(][^（()）]*[）)])?[：:]?$/.exec(text) ?? [];
+    /^([^（()）：，。；]{2,20}(?<![药类剂]|(?<!混悬|注射)液))(?:[（(][^（()）]*[）)])?[：:]?$/.exec(text) ?? [];
   return name !== undefined && !IS_MEASURED.test(name) && isOnlyDrug(cut(name));
 }
 
