@@ -75,7 +75,7 @@ function lineOf(lines: readonly string[], at: number, last: Line | undefined): L
     if (isItem || (written.startsWith(' ') && last && last.rank >= ITEM_RANK)) return ITEM_RANK + depthOf(written);
     // "儿童骨髓炎" over the whole answer, and "新生儿低血糖：10% 葡萄糖 2 mL/kg" as its first words.
     if (isTopic || (isFirst && NAMES_PEOPLE.test(text.split(/[：，。]/)[0]!))) return 0;
-    // Both "**成人**" and "成人：" stay the titles of the drugs below them.
+    // A drug covers less than "**成人**" or "成人：" above it. Otherwise its dose would be everybody's.
     if (isBold) return isDrug ? 8 : 7;
     if (isStep && !isPeople) return STEP_RANK;
     return isTitle ? 9 : PARAGRAPH_RANK;
