@@ -78,6 +78,17 @@ it.each<[answer: string, child: string[], adult: string[]]>([
   [table('体重 | 补液', '≤10 kg | 4 mL/kg/h', '>10 kg | 40 mL/h + 2 mL/kg/h'), [], []],
   // "<2000 g" is a newborn, and no dose.
   [table('出生体重 | 剂量', '<2000 g | 头孢噻肟 50 mg/kg'), [], []],
+  // A drug's title stands under the people's title above it.
+  ['**成人**\n\n**茶碱**\n5 mg/kg\n\n**儿童**\n\n**茶碱**\n3 mg/kg', ['48 mg'], ['300 mg']],
+  ['成人：\n\n**茶碱**（首选）\n5 mg/kg\n\n儿童：\n\n**茶碱**（首选）\n3 mg/kg', ['48 mg'], ['300 mg']],
+  ['本例应避免：\n\n茶碱（常用）\n5 mg/kg', [], []],
+  ['可待因（12 岁以下禁用）\n0.5 mg/kg\n\n布洛芬\n10 mg/kg', ['160 mg'], ['30 mg', '600 mg']],
+  // A dose for dialysis is nobody else's, even if "维持" stands in the head of its column.
+  [
+    `首剂 20 mg/kg。\n\n${table('肾功能 | 维持剂量', '正常 | 15 mg/kg', '透析 | 5 mg/kg')}`,
+    ['320 mg', '240 mg'],
+    ['1200 mg', '900 mg'],
+  ],
   ['茶碱 ~~10 mg/kg~~ 5 mg/kg', ['80 mg'], ['300 mg']],
   ['茶碱 5~~10 mg/kg，布洛芬 5~~10 mg/kg', ['80–160 mg', '80–160 mg'], ['300–600 mg', '300–600 mg']],
 ])('reads the lines around a dose: %j', (answer, child, adult) => {

@@ -1,5 +1,7 @@
 import { cellsOf, TABLE_RULE, withHeads, withoutEmphasis } from '#/bedside/doseCheck/markdown';
 import { AMOUNT } from './amounts';
+import { isSameDrug } from './drugNames';
+import { isDrugName } from './parts';
 import { withPerKg, withPerKgOf, withUnit } from './units';
 
 /** A line of an answer, or a row of a table in it. */
@@ -11,12 +13,16 @@ export type Line = {
   rank: number;
   /** Whether it only announces what stands under it. */
   isTitle: boolean;
+  /** True if the line is only a drug's name, perhaps with a remark in brackets. */
+  isDrug?: boolean;
   row?: Row;
 };
 export type Row = { heads: string[]; cells: string[] };
 
-export const PARAGRAPH_RANK = 9;
-const ITEM_RANK = 10;
+/** A drug or a step under a wider title: "丙泊酚（诱导）". */
+const STEP_RANK = 10;
+export const PARAGRAPH_RANK = 11;
+const ITEM_RANK = 12;
 /** The heads of a table are read again with every row, so their length has a bound. */
 const MAX_HEAD = 100;
 /** No table is so wide, and each cell is read with all others of its row. */
@@ -33,6 +39,8 @@ const ITEM = /^(?:[-+•·①-⑳]|\*(?!\*)|\d+[.、)）](?!\d)|[（(]\d+[）)])
 /** But "0. 2 mg/kg" is half a number. */
 const MARK = new RegExp(`^(?:#+\\s|(?:${ITEM.source.slice(1)})(?!(?<=\\d\\.)\\s?[\\d.]+\\s?m?g/)\\s?)+`);
 const WHOLLY_BOLD = /^[^*]*\*\*[^*]+\*\*[：:]?$/;
+/** A bold title with a remark in brackets: "**扩容**（有失血时）". */
+const BOLD_WITH_REMARK = /^[^*]*\*\*[^*]+\*\*\s?[（(][^（()）]*[）)][：:]?$/;
 const ANNOUNCES =
   /[：:]$|^[一二三四五六七八九十]+、[^，。；]*$|^【[^】]*】$|^[^，；]*以下[^，；]*(?:剂量|用量|用法)[^，；]*$/;
 /** "成人用量" over its doses. */
@@ -54,19 +62,25 @@ function lineOf(lines: readonly string[], at: number, last: Line | undefined): L
   const text = withoutEmphasis(marked).replace(MARK, '').trim();
   const heading = HEADING.exec(marked)?.[0];
   const isPeople = NAMES_PEOPLE.test(text) && !HAS_AMOUNT.test(text);
-  // "1. 儿童" over a plain line is no item of a list.
-  const isItem = ITEM.test(marked) && !(isPeople && /^\d/.test(marked) && /^[一-龥A-Za-z]/.test(next));
+  const isDrug = (!ITEM.test(marked) || /^\d/.test(marked)) && isDrugName(text);
+  // "1. 儿童" and "1. 布洛芬" over a plain line are no items of a list.
+  const isNextPlain = /^[一-龥A-Za-z\d]/.test(next) && !ITEM.test(next);
+  const isItem = ITEM.test(marked) && !((isPeople || isDrug) && /^\d/.test(marked) && isNextPlain);
   const isBold = WHOLLY_BOLD.test(marked) && !HAS_AMOUNT.test(text);
   const isTopic = isFirst && !HAS_AMOUNT.test(text) && !/[。；，]$/.test(text);
-  const isTitle = Boolean(heading) || isBold || isPeople || isTopic || ANNOUNCES.test(text);
+  const isStep = (isDrug && !isItem) || (BOLD_WITH_REMARK.test(marked) && !HAS_AMOUNT.test(text));
+  const isTitle = Boolean(heading) || isBold || isPeople || isTopic || isStep || ANNOUNCES.test(text);
   const rankOf = () => {
     if (heading) return heading.length;
     if (isItem || (written.startsWith(' ') && last && last.rank >= ITEM_RANK)) return ITEM_RANK + depthOf(written);
     // "儿童骨髓炎" over the whole answer, and "新生儿低血糖：10% 葡萄糖 2 mL/kg" as its first words.
     if (isTopic || (isFirst && NAMES_PEOPLE.test(text.split(/[：，。]/)[0]!))) return 0;
-    return isBold ? 7 : isTitle ? 8 : PARAGRAPH_RANK;
+    // A drug covers less than "**成人**" or "成人：" above it. Otherwise its dose would be everybody's.
+    if (isBold) return isDrug ? 8 : 7;
+    if (isStep && !isPeople) return STEP_RANK;
+    return isTitle ? 9 : PARAGRAPH_RANK;
   };
-  return { text, rank: rankOf(), isTitle };
+  return { text, rank: rankOf(), isTitle, isDrug };
 }
 
 /** Heads of limits. What their cells say is told by the words of the kind `limit`. */
@@ -129,6 +143,10 @@ const withPlainUnits = (text: string) =>
     .replace(/\/ ?[（(] ?(kg|公斤|千克) ?[·•・∙⋅.*×/] ?([^ ，。（()）]{1,5}) ?[）)]/g, '/$1/$2')
     .replace(/ ?[·•・∙⋅] ?(kg|[dm]?L|min|24h|h|d|day|dose|[次天日]) ?(?:⁻¹|\^?[-−–]1(?!\d))/g, '/$1');
 
+/** True if a line names another drug than a title, which then ends. Otherwise an answer's first drug would stay the title of all others. */
+const isOtherDrug = (line: Line, title: Line) =>
+  line.isDrug && title.isDrug && line.rank < ITEM_RANK && !isSameDrug(line.text, title.text);
+
 export function linesOf(answer: string): Line[] {
   const plain = withPlainUnits(answer)
     .replace(QUOTED, '')
@@ -154,8 +172,11 @@ export function linesOf(answer: string): Line[] {
       continue;
     }
     const line = lineOf(written, index, titles.at(-1));
-    titles = titles.filter(({ rank }) => rank < line.rank);
-    line.above = titles.at(-1);
+    titles = titles.filter(title => title.rank < line.rank && !isOtherDrug(line, title));
+    const title = titles.at(-1);
+    // Below the dose of the last drug, "老年人酌减。" may speak of all drugs.
+    const isRemark = line.rank === PARAGRAPH_RANK && !HAS_AMOUNT.test(line.text) && title !== lines.at(-1);
+    line.above = isRemark && title?.rank === STEP_RANK ? title.above : title;
     // "以下剂量单位均为 mg/kg：" over "布洛芬 10"
     if (line.above?.isTitle) line.text = withUnit(line.above.text, line.text)[1];
     const isNote = !line.isTitle && IS_NOTE.test(line.text) && HAS_AMOUNT.test(lines.at(-1)?.text ?? '');

@@ -23,6 +23,8 @@ export type Part = {
   amount?: Word;
   /** Whether it says nothing but how much of the drug is given, and to whom; not even by which way. */
   isPlain: boolean;
+  /** True if the part is one drug's name and nothing else. */
+  isOnlyName: boolean;
   /** Whether it says nothing but how much is given, how often and by which way; neither what, nor to whom. */
   isBare: boolean;
   /** Whether it speaks of how much is given, and neither of 尽量 nor of 尿量. */
@@ -96,6 +98,9 @@ function drugIn(words: readonly Word[], isCompared: boolean): Pick<Part, 'drug' 
   };
 }
 
+const isOnlyDrug = (words: readonly Word[]) =>
+  words.every(({ kind }) => NAMES.includes(kind)) && drugIn(words, false).isAlone;
+
 /**
  * "每小时查瞳孔", "每日发作数次" and "每日不超过 4 次" say nothing of the time that a dose is for, but "每日止泻用药：" heads
  * its doses.
@@ -157,6 +162,7 @@ function partOf(
     isDosing,
     isBare: [...kinds].every(kind => BARE.includes(kind) || kind in PERIODS || kind in ROUTES),
     isPlain: [...kinds].every(kind => PLAIN.includes(kind) || kind in PERIODS || (isAlone && NAMES.includes(kind))),
+    isOnlyName: isOnlyDrug(words),
     isReduced: REDUCES.test(textOf(words)),
     has: (...others) => others.some(kind => kinds.has(kind)),
   };
@@ -220,6 +226,13 @@ export function partsOf(text: string, found: Whom[]): Part[] {
   }
   add(words.length);
   return withSeveral(parts);
+}
+
+/** True if a text is one drug's name, perhaps with a remark in brackets: "布洛芬（美林）". A class, as in "退热药", is excluded. */
+export function isDrugName(text: string): boolean {
+  const [, name] =
+    /^([^（()）：，。；]{2,20}(?<![药类剂]|(?<!混悬|注射)液))(?:[（(][^（()）]*[）)])?[：:]?$/.exec(text) ?? [];
+  return name !== undefined && !IS_MEASURED.test(name) && isOnlyDrug(cut(name));
 }
 
 /** What is said of the people whom a part names, perhaps only at the end: "老年患者，剂量减半". */

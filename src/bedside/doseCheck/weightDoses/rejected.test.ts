@@ -30,3 +30,22 @@ it.each<[answer: string, doses: string[]]>([
 ])('leaves out the doses that an answer holds against the right ones: %j', (answer, doses) => {
   expect(weightDoses(answer, 16, 4).map(({ drug, text }) => `${drug} ${text.split(' × ')[0]}`)).toEqual(doses);
 });
+
+it.each<[answer: string, doses: string[]]>([
+  ['琥珀胆碱（1.5 mg/kg）禁用', []],
+  ['琥珀胆碱 1.5 mg/kg 静推，禁用；罗库溴铵 1.2 mg/kg', ['罗库溴铵 1.2 mg/kg']],
+  [table('药物 | 建议', '琥珀胆碱（1.5 mg/kg） | 禁用 |\n| 罗库溴铵 1.2 mg/kg | 首选'), ['罗库溴铵 1.2 mg/kg']],
+  [table('药物 | 剂量 | 途径 | 建议', '琥珀胆碱 | 1.5 mg/kg | 静推 | 不推荐'), []],
+  ['不再推荐大剂量肾上腺素 0.1 mg/kg', []],
+  ['不主张大剂量肾上腺素 0.1 mg/kg', []],
+  ['已给 40 mL/kg 仍低血压', []],
+  ['院前已给地西泮 0.3 mg/kg，现给左乙拉西坦 40 mg/kg', ['左乙拉西坦 40 mg/kg']],
+  // The ban is on something else, or only on some people or routes.
+  ['碳酸氢钠 1 mmol/kg 静推，不推荐常规使用，仅用于 pH<7.0 者', ['碳酸氢钠 1 mmol/kg']],
+  ['肾上腺素 0.01 mg/kg 静推，肌注禁用；ET 0.1 mg/kg', ['肾上腺素 iv 0.01 mg/kg', '肾上腺素 气管内 0.1 mg/kg']],
+  [table('药物 | 剂量 | 孕妇', '布洛芬 | 10 mg/kg | 禁用'), ['布洛芬 10 mg/kg']],
+  ['已用布洛芬者，对乙酰氨基酚 15 mg/kg', ['对乙酰氨基酚 15 mg/kg']],
+  ['已用咪达唑仑改丙泊酚 2 mg/kg', ['丙泊酚 2 mg/kg']],
+])('gives no total for a dose that is forbidden or has already been given: %j', (answer, doses) => {
+  expect(weightDoses(answer, 16, 4).map(({ drug, text }) => `${drug} ${text.split(' × ')[0]}`)).toEqual(doses);
+});

@@ -60,8 +60,11 @@ const isOnAll = (part: Part) =>
   part.has('scope') && (part.has('shared') || (isTime(part.period) && part.isDosing && !part.has('often')));
 
 /** "30 mL/kg 晶体液" and "15 mg/kg（对乙酰氨基酚）": whether a dose has its name behind it. */
-function readName(order: Order, { before, drug, isPlain, isVague }: Part): boolean {
-  const isNaming = before === 'amount' || (before === 'open' && isPlain);
+function readName(order: Order, { before, drug, isPlain, isOnlyName, isVague }: Part): boolean {
+  // An unknown word before a dose may be its drug: "ATG 2.5 mg/kg（甲泼尼龙）". "止惊：" is excluded, because it is a label.
+  const mayHaveName = order.part.isVague && !order.part.isLabelled;
+  // "ATG 2.5 mg/kg（先给甲泼尼龙）" is excluded, because the bracket says more than a name.
+  const isNaming = before === 'amount' || (before === 'open' && isOnlyName && !mayHaveName);
   // "对乙酰氨基酚 15 mg/kg，10 mg/kg 布洛芬"
   const isOther = before === 'amount' && isPlain && !order.part.drug;
   if (!isNaming || (order.isNamed && !order.isNamedBehind && !isOther)) return false;

@@ -66,8 +66,8 @@ export function withPart(place: Place, part: Part, previous: Part | undefined): 
   const setting = usualSetting(place, part);
   const isOnPeople = part.whom.length > 0;
   const whomInFront = part.whom.reduce(narrowed, setting.whomInFront);
-  // "茶碱 5 mg/kg（儿童），继以 3 mg/kg" goes on with the same people.
-  const { whom } = (part.has('further') && setting.order) || setting;
+  // "茶碱 5 mg/kg（儿童），继以 3 mg/kg" goes on with the same people. A dose of another line is excluded, because this line may name its own people.
+  const { whom } = (part.has('further') && setting.order?.line === place.line && setting.order) || setting;
   const drug = drugOf(setting, part, previous);
   const isOther = part.drug && setting.drug && !mayBeSame({ drug: part.drug }, setting);
   return {

@@ -913,6 +913,7 @@ describe('a note below a table or a list', () => {
       { newborn: [], ...childs },
     ]),
     ['- 甲药 5 mg/kg\n- 乙药 10 mg/kg\n  - 老年人减量', { elder: ['400 mg'], ...childs }],
+    ['**茶碱**（平喘）\n5 mg/kg\n\n**多巴胺**（升压）\n10 mg/kg\n\n老年人酌减。', { elder: [], ...childs }],
   ]);
 });
 

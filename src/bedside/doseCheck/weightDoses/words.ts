@@ -14,12 +14,13 @@ export const PERIODS = {
 
 /** How a drug gets into the body. Into a vein and into the marrow are one way. */
 export const ROUTES = {
-  iv: '静脉(?![通血栓炎曲窦高压]) 静注 静推 静滴 静点 泵入 泵注 骨髓腔 骨髓内 骨内 快推 慢推 IV/IO IV(?!IG|\\s?型) iv IO io',
-  肌注: '肌注 肌内注射 肌肉注射 肌内 IM im',
+  iv: '静脉(?![通血栓炎曲窦高压前]) 静注 静推 静滴 静点 泵入 泵注 骨髓腔 骨髓内 骨内 快推 慢推 IV(?<![A-Z]IV)(?:GTT|[PD])?(?![A-Z]|\\s?型) iv IO io',
+  肌注: '肌注 肌内注射 肌肉注射 肌内 IM(?<![A-Z]IM)(?![A-Z]) im',
   皮下: '皮下注射 皮下 SC sc',
-  气管内: '气管插管内? 气管导管内? 气管内(?!插) 经气管插?导?管? 气管给药 ETT?(?!CO)',
+  气管内:
+    '气管插管(?=内|给药|注入|滴入|：?\\s?\\d)内? 气管插管(?<=/kg\\s?气管插管)(?=$|[，。；）]) 气管导管内? 气管内(?!插) 经气管插?导?管? 气管给药 ET(?<![A-Z]ET)T?(?![A-Z])',
   鼻内: '鼻内 鼻喷 鼻腔给药 鼻腔(?!镜) 滴鼻',
-  口服: '口服 顿服 鼻饲 嚼服 PO po',
+  口服: '口服 顿服 鼻饲 嚼服 PO(?<![A-Z]PO)(?![A-Z]) po',
   口腔黏膜: '[口颊]腔?黏膜 舌下 含服',
   直肠: '直肠(?![癌炎]) 灌肠 塞肛 纳肛',
   吸入: '雾化吸?入? 吸入(?!性)',
@@ -60,16 +61,24 @@ const NO_LONGER = [
   .map(word => `${word}\\s?(?:每[次日天]\\s?)?${WHOLE_DOSE}`)
   .join(' ');
 
+/** A ban behind a dose, its route and how often it is given: "（1.5 mg/kg）禁用", "1.5 mg/kg 静推，禁用", or the same in cells of a row. */
+const FORBIDDEN =
+  `(?=(?:${HOW}(?:，(?:途径|频[次率])：[^，。；]{1,12}){0,2}\\s?[（(）)，|→]{1,2})?\\s?(?:(?:建议|推荐|结论|评价|说明|备注|意见)：)?` +
+  '(?:禁[用忌止]|忌用|停用|(?:不再?推荐|不建议|不主张|不宜|不应|不可|避免|勿)(?:使?用)?)\\s?(?:$|[，。；）)|]))';
+/** "已给 40 mL/kg" and "已输晶体液 40 mL/kg" have been given. "已用布洛芬者 15 mg/kg" is excluded: that dose is still to come. */
+const GIVEN_BEFORE = `(?<=已(?:给予?|予|输注?|用)[^，。；：→\\d者时后仍改换加再]{0,8}${WHOLE_DOSE})`;
+
 /** A row of words for each kind of thing that an answer says of a dose. */
 export const cut = cutBy({
   whom: SIGNS,
-  /** Doses that the answer calls wrong, old or harmful. */
+  /** Doses that the answer calls wrong, old or harmful, that it forbids, or that have been given. */
   rejected:
     // "20 mg/kg ❌", but not "2 mg/kg ❌ 儿童"
     `${WHOLE_DOSE}\\s?[❌✗✘](?=\\s?(?:$|[（，。；应超偏过])) ` +
     `${WHOLE_DOSE}(?=${HOW}${HOW}\\s?(?:${TOO_MUCH}|${POISONS}|${OVER_LIMIT}|${CORRECTED}|为上限|为极量)) ${WHOLE_DOSE}(?=[。，]\\s?[该此这]个?[剂用]量${TOO_MUCH}) ` +
     // "原医嘱 20 mg/kg，现改为 10 mg/kg", but not "原医嘱 5 mg/kg 合适"
     `原(?:医嘱|剂量)[为是：]?\\s?${WHOLE_DOSE}(?=[，；]\\s?[现应建议可]{0,4}${REPLACES}) ` +
+    `${WHOLE_DOSE}${FORBIDDEN} ${WHOLE_DOSE}${GIVEN_BEFORE} ` +
     `${NO_LONGER} [由从]\\s?${WHOLE_DOSE}(?=\\s?${REPLACES})`,
   dose: `${DOSE}(?:${SUFFIX})?(?!\\s?(?:以[内下上]|为限|封顶))${GOES_ON}`,
   unclear: `[.．]\\d+ ${DOSE} 万\\s?[UI单] ${NUMBER}\\s?[.,．·/^]?\\s?${DOSE} ${AMOUNT}${RANGE_SIGN}${DOSE}`,
@@ -95,7 +104,7 @@ export const cut = cutBy({
   /** "按成人剂量" says that the adults' dose is another. */
   asAdults: AS_ADULTS,
   /** No dose of a drug, or none that can be worked out by the weight. */
-  none: `禁用 忌用 勿[使服]?用 禁忌(?<!(?:[无非有]|排除)[^，。；]{0,4}禁忌) 不推荐 不建议 不宜${NO_PRECAUTION} 不[选作用] 不(?:常规)?[应得要能可再]?(?:[使服]?用|给予)(?![^，。；：、]{1,8}者：) 不适[用合] 无指征 没有指征 避免${NO_PRECAUTION} 不给 ❌ ✗ ✕ 无推荐 未批准 未确立 停用 禁止 —+(?=[，；。]|$) –(?=[，；。]|$) -(?=[，；。]|$)`,
+  none: `禁用 忌用 勿[使服]?用 禁忌(?<!(?:[无非有]|排除)[^，。；]{0,4}禁忌) 不再?推荐 不主张 不建议 不宜${NO_PRECAUTION} 不[选作用] 不(?:常规)?[应得要能可再]?(?:[使服]?用|给予)(?![^，。；：、]{1,8}者：) 不适[用合] 无指征 没有指征 避免${NO_PRECAUTION} 不给 ❌ ✗ ✕ 无推荐 未批准 未确立 停用 禁止 —+(?=[，；。]|$) –(?=[，；。]|$) -(?=[，；。]|$)`,
   /** "除新生儿外", "新生儿除外" */
   except: `除(?=\\s?${SIGNS}\\s?以?外) (?<=${SIGNS}\\s?)除外`,
   /** Another drug takes its place. */
@@ -122,7 +131,10 @@ export const cut = cutBy({
     'NS\\s?(?:至|稀释) GS\\s?(?:至|稀释) 盐水\\s?(?:至|稀释) 生理盐水\\s?(?:至|稀释) 葡萄糖液?\\s?(?:至|稀释) 渗透压 例如 例[:：] 本例 换算 规格 剂型 浓度(?<![谷峰药物查测]浓度) 配制 配法 稀释 溶于 溶入 加入 加至 以(?=[^，。]{0,14}为例) 如(?=[^，。]{0,4}\\s?\\d+(?:\\.\\d+)?\\s?(?:kg|公斤)) [=＝≈](?!\\s?\\d[\\d.]*\\s?[mμµ]?[gLU]/) 约(?!\\s?\\d[\\d.–-]*\\s?[mμµ]?[gLU]/)',
   added: '[加含伴与+＋](?:\\s?1\\s?[:：]\\s?[\\d,]+\\s?万?)?\\s?的?肾上腺素(?=合用|者|时|的|[）)，]|：?\\s?[1-9])',
   /** Nor is one behind these: "合用丙戊酸者". */
-  beside: '合用 联用 同服 停用 耐(?!受|乐品) 停 拮抗(?!剂) 逆转(?!录) 中和 对抗',
+  beside:
+    // "准备好氟马西尼。" only keeps the drug ready. "备咪达唑仑，0.2 mg/kg" is excluded, because the dose may be its own.
+    `备好?(?![好用选注])(?![^。；]{0,30}${DOSE}) ` +
+    '合用 联用 同服 停用 耐(?!受|乐品) 停 拮抗(?!剂) 逆转(?!录) 中和 对抗',
   /** A drug before these isn't the one that is given: "青霉素过敏者", "地西泮无效时". */
   gone:
     '过敏(?!性) 中毒 过量 无效 失败 耐药 不耐受 所致 引起 诱导[的性] 相关 抵抗 戒断 后仍 无反应 呼吸抑制 解救 残余 合用 联用 血小板减少症? 类过敏 类药物过敏 药物过敏 ' +
@@ -131,7 +143,7 @@ export const cut = cutBy({
   /** Nor is one behind these: "对血压影响小于苯巴比妥". */
   than: '[亚强弱优劣高低大小多少长短快慢好差早晚轻重]于 不如 不及 较 比 近似 接近 相当 等同',
   occasion:
-    '[一-龥]?[炎症病疒-癵] 发热 退热 [风湿猩]*红?热 [高低](?:血?[钾钠钙镁磷糖压脂]|血容量|氧)血?症? 哮喘 咳嗽 伤寒 室上?速 中毒 水肿 心衰 衰竭 室颤 房颤 栓塞 梗死 创伤 烧伤 外伤 心动过[缓速] 状态 围手?术期 感染 休克 骤停 复苏 窒息 呼吸暂停 感冒 惊厥 发作 出血 脱水 前 期',
+    '[一-龥]?[炎症病疒-癵] 发热 退热 [风湿猩]*红?热 [高低](?:血?[钾钠钙镁磷糖压脂]|血容量|氧)血?症? 哮喘 咳嗽 伤寒 室上?速 中毒 水肿 心衰 衰竭 室颤 房颤 栓塞 梗死 创伤 烧伤 外伤 心动过[缓速] 状态 围手?术期 感染 休克 骤停 复苏(?<!液体复苏) 窒息 呼吸暂停 感冒 惊厥 发作 出血 脱水 前 期',
   when: '时 后 者',
   /** It says of all doses above whose they are. */
   scope:
