@@ -81,6 +81,13 @@ it.each<[answer: string, child: string[], adult: string[]]>([
   // A drug's title stands under the people's title above it.
   ['**成人**\n\n**茶碱**\n5 mg/kg\n\n**儿童**\n\n**茶碱**\n3 mg/kg', ['48 mg'], ['300 mg']],
   ['成人：\n\n**茶碱**（首选）\n5 mg/kg\n\n儿童：\n\n**茶碱**（首选）\n3 mg/kg', ['48 mg'], ['300 mg']],
+  ['## 平喘\n成人：\n**茶碱**\n5 mg/kg\n儿童：\n**茶碱**\n3 mg/kg', ['48 mg'], ['300 mg']],
+  [
+    '## 平喘\n**成人**（≥18 岁）\n\n**茶碱**\n5 mg/kg\n\n**儿童**（<12 岁）\n\n**茶碱**\n3 mg/kg',
+    ['48 mg'],
+    ['300 mg'],
+  ],
+  ['## 平喘\n**茶碱**\n成人：\n5 mg/kg\n儿童：\n3 mg/kg', ['48 mg'], ['300 mg']],
   ['本例应避免：\n\n茶碱（常用）\n5 mg/kg', [], []],
   ['可待因（12 岁以下禁用）\n0.5 mg/kg\n\n布洛芬\n10 mg/kg', ['160 mg'], ['30 mg', '600 mg']],
   // A dose for dialysis is nobody else's, even if "维持" stands in the head of its column.

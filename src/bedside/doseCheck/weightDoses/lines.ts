@@ -19,6 +19,9 @@ export type Line = {
 };
 export type Row = { heads: string[]; cells: string[] };
 
+const BOLD_DRUG_RANK = 8;
+/** A title that is neither a heading nor bold: "成人：". */
+const TITLE_RANK = 9;
 /** A drug or a step under a wider title: "丙泊酚（诱导）". */
 const STEP_RANK = 10;
 export const PARAGRAPH_RANK = 11;
@@ -75,10 +78,10 @@ function lineOf(lines: readonly string[], at: number, last: Line | undefined): L
     if (isItem || (written.startsWith(' ') && last && last.rank >= ITEM_RANK)) return ITEM_RANK + depthOf(written);
     // "儿童骨髓炎" over the whole answer, and "新生儿低血糖：10% 葡萄糖 2 mL/kg" as its first words.
     if (isTopic || (isFirst && NAMES_PEOPLE.test(text.split(/[：，。]/)[0]!))) return 0;
-    // A drug covers less than "**成人**" or "成人：" above it. Otherwise its dose would be everybody's.
-    if (isBold) return isDrug ? 8 : 7;
+    // A drug covers less than "**成人**" above it. Otherwise its dose would be everybody's.
+    if (isBold) return isDrug ? BOLD_DRUG_RANK : 7;
     if (isStep && !isPeople) return STEP_RANK;
-    return isTitle ? 9 : PARAGRAPH_RANK;
+    return isTitle ? TITLE_RANK : PARAGRAPH_RANK;
   };
   return { text, rank: rankOf(), isTitle, isDrug };
 }
@@ -143,9 +146,15 @@ const withPlainUnits = (text: string) =>
     .replace(/\/ ?[（(] ?(kg|公斤|千克) ?[·•・∙⋅.*×/] ?([^ ，。（()）]{1,5}) ?[）)]/g, '/$1/$2')
     .replace(/ ?[·•・∙⋅] ?(kg|[dm]?L|min|24h|h|d|day|dose|[次天日]) ?(?:⁻¹|\^?[-−–]1(?!\d))/g, '/$1');
 
-/** True if a line names another drug than a title, which then ends. Otherwise an answer's first drug would stay the title of all others. */
-const isOtherDrug = (line: Line, title: Line) =>
-  line.isDrug && title.isDrug && line.rank < ITEM_RANK && !isSameDrug(line.text, title.text);
+/** True if a title no longer holds for a line and what stands below it. */
+function isEndedBy(line: Line, title: Line): boolean {
+  // "**布洛芬**" stands under "成人：". Otherwise its dose would be everybody's.
+  const namesPeople = NAMES_PEOPLE.test(title.text.replace(/[：:]$/, ''));
+  const isBelowPeople = line.rank === BOLD_DRUG_RANK && title.rank === TITLE_RANK && namesPeople;
+  // Otherwise an answer's first drug would stay the title of all others.
+  const isOtherDrug = line.isDrug && title.isDrug && line.rank < ITEM_RANK && !isSameDrug(line.text, title.text);
+  return isOtherDrug || (title.rank >= line.rank && !isBelowPeople);
+}
 
 export function linesOf(answer: string): Line[] {
   const plain = withPlainUnits(answer)
@@ -172,7 +181,8 @@ export function linesOf(answer: string): Line[] {
       continue;
     }
     const line = lineOf(written, index, titles.at(-1));
-    titles = titles.filter(title => title.rank < line.rank && !isOtherDrug(line, title));
+    const ended = titles.findIndex(title => isEndedBy(line, title));
+    if (ended >= 0) titles = titles.slice(0, ended);
     const title = titles.at(-1);
     // Below the dose of the last drug, "老年人酌减。" may speak of all drugs.
     const isRemark = line.rank === PARAGRAPH_RANK && !HAS_AMOUNT.test(line.text) && title !== lines.at(-1);
