@@ -437,6 +437,16 @@ describe('the dose check', () => {
     expect(notes).toEqual([expect.objectContaining({ level: 'info' })]);
   });
 
+  it.each([
+    '万古霉素首剂 25 mg/kg。\n\n| 肾功能 | 维持剂量 |\n|---|---|\n| 正常 | 15 mg/kg |\n| 透析 | 7.5 mg/kg |',
+    '- 肾功能正常：万古霉素 15 mg/kg\n- 透析：万古霉素 7.5 mg/kg',
+  ])('gives a patient on dialysis the total of the dose for dialysis, and not the usual one: %j', answer => {
+    const totals = doseCheck(answer, patient({ renal: 'dialysis' })).flatMap(
+      note => note.text.match(/(?<= = )[\d.]+ m?g/) ?? [],
+    );
+    expect(totals).toEqual(['525 mg']);
+  });
+
   it('says below the totals that they leave out the kidneys', () => {
     const texts = (ctx: Partial<SafetyContext>) =>
       mergeDoseNotes([], doseCheck('茶碱 5 mg/kg；布比卡因 3 mg/kg', patient(ctx))).map(note => note.text);

@@ -24,7 +24,11 @@ const STATES: readonly { words: RegExp; areTheirs: (ctx: SafetyContext) => boole
     words: new RegExp(`(?<!(?:严重|重度)肝?)${RENAL_FAILURE}`, 'g'),
     areTheirs: ({ renal, egfr = Infinity }) => renal !== undefined || egfr < 60,
   },
-  { words: /(?:(?:血液|腹膜)?透析|[血腹]透)(?:患者|病人|者)/g, areTheirs: ({ renal }) => renal === 'dialysis' },
+  {
+    // "透析" alone means the patients only before a dose: "透析：维持 5 mg/kg".
+    words: /(?:(?:血液|腹膜)?透析|[血腹]透)(?:患者|病人|者|(?=[ ：，|][^。；，\d]{0,12}[\d.–-]+ ?[mμ]?[gU]\/kg))/g,
+    areTheirs: ({ renal }) => renal === 'dialysis',
+  },
   { words: /(?:急性肾损伤|AKI)(?:患者|者|时)?/g, areTheirs: ({ renal }) => renal === 'aki' },
   { words: /(?:Child(?:-Pugh)?|肝功能) ?B(?:[/、和或]C)? ?级?(?:患者|者)?/g, areTheirs: ({ liver }) => liver === 'B' },
   { words: /(?:Child(?:-Pugh)?|肝功能) ?(?:B[/、和或])?C ?级?(?:患者|者)?/g, areTheirs: ({ liver }) => liver === 'C' },
