@@ -25,12 +25,20 @@ it.each([
   ['ATG 2.5 mg/kg（甲泼尼龙）', ['按体重给药']],
   ['止惊：0.3 mg/kg（地西泮）', ['地西泮']],
   ['地西泮 0.3 mg/kg 静推，准备好氟马西尼。5 分钟后可重复 0.2 mg/kg', ['地西泮 iv', '地西泮']],
+  ['肝素 75 U/kg，准备鱼精蛋白；ACT 不足时追加 25 U/kg', ['肝素', '肝素']],
+  ['地西泮 0.3 mg/kg，备好氟马西尼。必要时 10 分钟后再给 0.2 mg/kg', ['地西泮', '地西泮']],
   ['**地西泮**\n- 备好氟马西尼\n- 0.3 mg/kg 静推', ['地西泮']],
+  // The drug that is kept ready is the one with the next dose.
+  ['芬太尼 1 μg/kg，备纳洛酮。若呼吸抑制，0.01 mg/kg 静推', ['芬太尼', '备纳洛酮']],
+  ['咪达唑仑 0.1 mg/kg\n\n**备好氟马西尼**\n0.01 mg/kg，最大 0.2 mg', ['咪达唑仑', '备好氟马西尼']],
   ['地西泮 0.3 mg/kg；准备咪达唑仑，0.2 mg/kg', ['地西泮', '准备咪达唑仑']],
   ['去甲肾上腺素：\n- 0.1 μg/kg/min\n- 液体复苏 30 mL/kg', ['去甲肾上腺素', '按体重给药']],
-])('does not name a dose after a drug that is only mentioned beside it: %j', (answer, names) => {
-  expect(namesIn(answer)).toEqual(names);
-});
+])(
+  'names a dose after the drug that is given, and not after one that is only mentioned beside it: %j',
+  (answer, names) => {
+    expect(namesIn(answer)).toEqual(names);
+  },
+);
 
 it('warns that a dose is above the limit of the drug that replaces the first one', () => {
   const notes = weightDoses('咪达唑仑 0.1 mg/kg 静推，无效换地西泮，缓慢静推，0.3 mg/kg', 70, 35);

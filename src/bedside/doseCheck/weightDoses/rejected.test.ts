@@ -36,6 +36,7 @@ it.each<[answer: string, doses: string[]]>([
   ['琥珀胆碱 1.5 mg/kg 静推，禁用；罗库溴铵 1.2 mg/kg', ['罗库溴铵 1.2 mg/kg']],
   [table('药物 | 建议', '琥珀胆碱（1.5 mg/kg） | 禁用 |\n| 罗库溴铵 1.2 mg/kg | 首选'), ['罗库溴铵 1.2 mg/kg']],
   [table('药物 | 剂量 | 途径 | 建议', '琥珀胆碱 | 1.5 mg/kg | 静推 | 不推荐'), []],
+  [table('药物 | 剂量 | 备注', '琥珀胆碱 | 1.5 mg/kg | 禁用（高钾血症）'), []],
   ['不再推荐大剂量肾上腺素 0.1 mg/kg', []],
   ['不主张大剂量肾上腺素 0.1 mg/kg', []],
   ['已给 40 mL/kg 仍低血压', []],
@@ -44,6 +45,7 @@ it.each<[answer: string, doses: string[]]>([
   ['碳酸氢钠 1 mmol/kg 静推，不推荐常规使用，仅用于 pH<7.0 者', ['碳酸氢钠 1 mmol/kg']],
   ['肾上腺素 0.01 mg/kg 静推，肌注禁用；ET 0.1 mg/kg', ['肾上腺素 iv 0.01 mg/kg', '肾上腺素 气管内 0.1 mg/kg']],
   [table('药物 | 剂量 | 孕妇', '布洛芬 | 10 mg/kg | 禁用'), ['布洛芬 10 mg/kg']],
+  [table('药物 | 剂量 | 备注', '布洛芬 | 10 mg/kg | 禁用（孕妇）'), ['布洛芬 10 mg/kg']],
   ['已用布洛芬者，对乙酰氨基酚 15 mg/kg', ['对乙酰氨基酚 15 mg/kg']],
   ['已用咪达唑仑改丙泊酚 2 mg/kg', ['丙泊酚 2 mg/kg']],
 ])('gives no total for a dose that is forbidden or has already been given: %j', (answer, doses) => {

@@ -61,10 +61,13 @@ const NO_LONGER = [
   .map(word => `${word}\\s?(?:每[次日天]\\s?)?${WHOLE_DOSE}`)
   .join(' ');
 
-/** A ban behind a dose, its route and how often it is given: "（1.5 mg/kg）禁用", "1.5 mg/kg 静推，禁用", or the same in cells of a row. */
+/**
+ * A ban behind a dose, its route and how often it is given: "（1.5 mg/kg）禁用", "1.5 mg/kg 静推，禁用（高钾）", or the same in cells
+ * of a row. "禁用（孕妇）" is excluded, because the dose is for all others.
+ */
 const FORBIDDEN =
   `(?=(?:${HOW}(?:，(?:途径|频[次率])：[^，。；]{1,12}){0,2}\\s?[（(）)，|→]{1,2})?\\s?(?:(?:建议|推荐|结论|评价|说明|备注|意见)：)?` +
-  '(?:禁[用忌止]|忌用|停用|(?:不再?推荐|不建议|不主张|不宜|不应|不可|避免|勿)(?:使?用)?)\\s?(?:$|[，。；）)|]))';
+  `(?:禁[用忌止]|忌用|停用|(?:不再?推荐|不建议|不主张|不宜|不应|不可|避免|勿)(?:使?用)?)\\s?(?:$|[，。；）)|]|[（(](?!${SIGNS})))`;
 /** "已给 40 mL/kg" and "已输晶体液 40 mL/kg" have been given. "已用布洛芬者 15 mg/kg" is excluded: that dose is still to come. */
 const GIVEN_BEFORE = `(?<=已(?:给予?|予|输注?|用)[^，。；：→\\d者时后仍改换加再]{0,8}${WHOLE_DOSE})`;
 
@@ -132,8 +135,9 @@ export const cut = cutBy({
   added: '[加含伴与+＋](?:\\s?1\\s?[:：]\\s?[\\d,]+\\s?万?)?\\s?的?肾上腺素(?=合用|者|时|的|[）)，]|：?\\s?[1-9])',
   /** Nor is one behind these: "合用丙戊酸者". */
   beside:
-    // "准备好氟马西尼。" only keeps the drug ready. "备咪达唑仑，0.2 mg/kg" is excluded, because the dose may be its own.
-    `备好?(?![好用选注])(?![^。；]{0,30}${DOSE}) ` +
+    // "准备好氟马西尼。5 分钟后可重复 0.2 mg/kg" repeats the drug given before. "备好氟马西尼。必要时 0.01 mg/kg" is excluded, because
+    // that may be the dose of the drug kept ready.
+    `备好?(?=[^，。；]{2,12}[，。；][^。；/]{0,20}(?:重复|追加|再[给予推])\\s?${DOSE}) ` +
     '合用 联用 同服 停用 耐(?!受|乐品) 停 拮抗(?!剂) 逆转(?!录) 中和 对抗',
   /** A drug before these isn't the one that is given: "青霉素过敏者", "地西泮无效时". */
   gone:
