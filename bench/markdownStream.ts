@@ -1,5 +1,5 @@
 import { inlineRuns } from '#/core/markdown/inlineRuns';
-import { NOTHING_READ, type Reading, readOn } from '#/core/markdown/reading';
+import { EMPTY_MARKDOWN, type ParsedMarkdown, readNextPiece } from '#/core/markdown/reading';
 import { median } from './figures/median';
 
 const LENGTH = 200 * 1024;
@@ -24,8 +24,8 @@ const pieces = Array.from({ length: Math.ceil(LENGTH / PIECE_LENGTH) }, (_, n) =
 const TENTH = Math.floor(pieces.length / 10);
 
 /** What the view does for one more piece: read it, and split the line that it changes into its marked parts. */
-function take(reading: Reading, piece: string): Reading {
-  const next = readOn(reading, piece);
+function take(reading: ParsedMarkdown, piece: string): ParsedMarkdown {
+  const next = readNextPiece(reading, piece);
   const block = next.pages.at(-1)!.at(-1)!;
   if ('text' in block) inlineRuns(block.text, true);
   return next;
@@ -33,7 +33,7 @@ function take(reading: Reading, piece: string): Reading {
 
 /** Microseconds a piece, in the first and the last tenth of the answer. */
 function costs(): { first: number; last: number } {
-  let reading = NOTHING_READ;
+  let reading = EMPTY_MARKDOWN;
   const tenths = Array.from({ length: 10 }, (_, tenth) => {
     const start = performance.now();
     for (const piece of pieces.slice(tenth * TENTH, (tenth + 1) * TENTH)) reading = take(reading, piece);

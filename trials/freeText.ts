@@ -1,5 +1,5 @@
 import { readFileSync } from 'node:fs';
-import { namedFigures, withoutNamed } from '#/agents/ask/question/namedValues';
+import { namedFigures, omitNamedValues } from '#/agents/ask/question/namedValues';
 import { doseCheck } from '#/bedside/doseCheck/doseCheck';
 import { safetyContext } from '#/bedside/safety/safetyContext';
 import { emptySafety } from '#/bedside/safety/safetyRecord';
@@ -46,7 +46,7 @@ function questions() {
     const { w: weight, age, ...others } = JSON.parse(json);
     // Beside a child's question this record would stay behind.
     const told: Record<string, number> = { ...others, ...(weight && { weight }), ...(age >= 14 && { age }) };
-    const sent = withoutNamed(RECORD, namedFigures(question));
+    const sent = omitNamedValues(RECORD, namedFigures(question));
     const against = Object.keys(told)
       .filter(key => !key.startsWith('?') && told[key] !== RECORD[key])
       .flatMap(key => [key, ...(COMPUTED[key] ?? [])])

@@ -1,8 +1,8 @@
-import { namedPathways } from '#/agents/ask/offline/offlinePathways';
+import { matchingPathways } from '#/agents/ask/offline/offlinePathways';
 import { offlineQuestion } from '#/agents/ask/offline/offlineQuestion';
 import type { Person } from '#/bedside/critical/person';
-import type { PatientBlock, ToolRun } from '#/core/agents/client/records';
-import { ageAmongChildren } from '#/workbench/patients/age';
+import type { PatientValues, ToolRun } from '#/core/agents/client/records';
+import { assumedChildAge } from '#/workbench/patients/age';
 import { wait } from '../replies';
 import { questionIn, runTools } from './bedsideTools';
 import { allItems, type Item, namesNothing, relevant } from './knowledgeBase';
@@ -10,7 +10,7 @@ import { allItems, type Item, namesNothing, relevant } from './knowledgeBase';
 type Ask = {
   q?: string;
   profile?: { answerStyle?: string };
-  patient?: Partial<PatientBlock>;
+  patient?: Partial<PatientValues>;
   continueFrom?: string;
   role?: { name?: string };
 };
@@ -34,7 +34,7 @@ const SILENCE = 120_000;
 /** Whom a pathway has to suit. */
 function personIn(text: string, agent: string, patient: Ask['patient']): Person {
   const isOfChildren = /儿童|小儿/.test(text);
-  const { age = ageAmongChildren(isOfChildren || agent === 'peds') } = isOfChildren ? {} : (patient?.params ?? {});
+  const { age = assumedChildAge(isOfChildren || agent === 'peds') } = isOfChildren ? {} : (patient?.params ?? {});
   return {
     age: age === undefined ? undefined : Number(age),
     maternity: patient?.flags?.includes('pregnant') ? 'preg' : undefined,
@@ -46,7 +46,7 @@ export function itemsOn(text: string, agent: string, patient?: Ask['patient']): 
   const question = offlineQuestion(text, personIn(text, agent, patient));
   const found = relevant(question, 3);
   if (found.length > 0) return found;
-  const [pathway] = namedPathways(question);
+  const [pathway] = matchingPathways(question);
   return allItems().filter(({ archived, title }) => archived && title === pathway?.title);
 }
 

@@ -1,7 +1,7 @@
-import type { PatientBlock, ToolCalc, ToolRun } from '#/core/agents/client/records';
+import type { PatientValues, ToolCalc, ToolRun } from '#/core/agents/client/records';
 import { emergencySigns } from '#/tools/kit/emergencySigns';
 import { ckdEpi2021, UMOL_PER_MGDL } from '#/tools/kit/kidney';
-import { suits } from '#/workbench/scores/suitability';
+import { isSuitableFor } from '#/workbench/scores/suitability';
 import { allItems } from './knowledgeBase';
 
 type Values = Record<string, number>;
@@ -193,7 +193,7 @@ const FLAG_WORDS: readonly (readonly [flag: string, pattern: RegExp])[] = [
   ['giBleed', /呕血|消化道出血/],
 ];
 
-function readNote(text: string): PatientBlock {
+function readNote(text: string): PatientValues {
   const params: Record<string, number | string> = {};
   const question = questionIn(text);
   for (const [key, low, high, pattern] of READERS) {
@@ -208,7 +208,7 @@ function readNote(text: string): PatientBlock {
 }
 
 /** The tools that the patient's values allow; what the text says counts where the card says nothing. */
-export function runTools(patient: Partial<PatientBlock> | undefined, text = ''): ToolRun {
+export function runTools(patient: Partial<PatientValues> | undefined, text = ''): ToolRun {
   const read = readNote(text);
   const params = { ...read.params, ...patient?.params };
   const flags = [...new Set([...(patient?.flags ?? []), ...read.flags])];
@@ -221,7 +221,7 @@ export function runTools(patient: Partial<PatientBlock> | undefined, text = ''):
   if (assumesMind) values.gcs = flags.includes('altered') ? 14 : 15;
 
   const renal = flags.includes('dialysis') ? 'dialysis' : '';
-  const tools = TOOLS.filter(({ key }) => suits(key, { age: values.age, renal }));
+  const tools = TOOLS.filter(({ key }) => isSuitableFor(key, { age: values.age, renal }));
   const missing = ({ needs }: Tool) => needs.filter(key => values[key] === undefined);
   const results = tools
     .filter(tool => missing(tool).length === 0)

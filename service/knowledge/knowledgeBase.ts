@@ -1,8 +1,8 @@
-import { inTerms } from '#/agents/ask/offline/layWords';
+import { withTextbookTerms } from '#/agents/ask/offline/layWords';
 import type { OfflineQuestion } from '#/agents/ask/offline/offlineQuestion';
 import type { ContentBlock, KbItem, KbPage } from '#/core/agents/client/records';
 import { getAgent } from '#/core/agents/registry/registry';
-import { literal } from '#/core/text/patterns';
+import { escapeRegExp } from '#/core/text/patterns';
 import { DAY } from '#/core/time/durations';
 import { catOf } from '#/square/hub/hubCatalogue';
 import { slim } from '#/square/hub/hubItem';
@@ -164,11 +164,11 @@ export const namesNothing = (question: string): boolean =>
 
 /** Behind another letter a Latin word is none: "NSTEMI". */
 const holds = (text: string, word: string) =>
-  new RegExp((/^[a-z]/i.test(word) ? '(?<![a-z])' : '') + literal(word), 'i').test(text);
+  new RegExp((/^[a-z]/i.test(word) ? '(?<![a-z])' : '') + escapeRegExp(word), 'i').test(text);
 
 /** The length of the longest name of an item's subject that a question has; 0 without any. */
 function namedIn(text: string, { title, keywords = [] }: Item): number {
-  const names = [title.split('：')[0]!, ...keywords].map(inTerms);
+  const names = [title.split('：')[0]!, ...keywords].map(withTextbookTerms);
   const found = names.filter(name => name.split(' ').every(word => holds(text, word)));
   return Math.max(0, ...found.map(({ length }) => length));
 }

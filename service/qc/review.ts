@@ -4,7 +4,7 @@ import { splitReport } from '#/qc/rules/cleanup/writtenReport';
 import { expertIssues } from '#/qc/rules/expert/expertIssues';
 import { expertRevise } from '#/qc/rules/expert/expertRevise';
 import { applyProofFixes } from '#/qc/rules/proof/applyProofFixes';
-import { asMeant } from '#/qc/rules/proof/typos';
+import { withTyposCorrected } from '#/qc/rules/proof/typos';
 import type { Level } from '#/qc/rules/report';
 import { type RuleQcResult, ruleQc } from '#/qc/rules/ruleQc';
 import { matches, pieces, toMm } from '#/qc/rules/wording';
@@ -102,7 +102,7 @@ export async function* review(submitted: string): AsyncGenerator<QcResult> {
     examType: parts.exam,
     summary: summaryOf(issues),
     issues,
-    revised: applyProofFixes(expertRevise(text, parts, expertIssues(asMeant(parts))).text).text,
+    revised: applyProofFixes(expertRevise(text, parts, expertIssues(withTyposCorrected(parts))).text).text,
     calc: meanDiameters(parts.findings),
     warnings: parts.hasHeadings ? [] : ['没有找到「所见」「结论」标题，全文按所见检查。'],
     notice: '',

@@ -1,4 +1,4 @@
-import type { PatientBlock } from '#/core/agents/client/records';
+import type { PatientValues } from '#/core/agents/client/records';
 import { getAgent } from '#/core/agents/registry/registry';
 import { DAY } from '#/core/time/durations';
 import { answerEvents, itemsOn, TRICKS } from '../knowledge/answer';
@@ -212,7 +212,7 @@ export const agentRoutes: Routes = {
 
   'POST /api/agent/:agent/tools': ofAgent(async (_agent, request) => {
     const { patient, text: note } = await bodyOf(request);
-    return json(runTools(patient as Partial<PatientBlock>, text(note)));
+    return json(runTools(patient as Partial<PatientValues>, text(note)));
   }),
 
   'GET /api/agent/:agent/patient-fields': ofAgent((agent, request) => {

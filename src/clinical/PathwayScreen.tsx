@@ -17,7 +17,7 @@ import {
   Page,
   PageTitle,
   Prose,
-  Rows,
+  RowCard,
   Screen,
   Section,
   Tappable,
@@ -31,8 +31,8 @@ import { useSettled } from '#/core/navigation/useSettled';
 import { openExternal } from '#/core/site/openExternal';
 import { sitePath } from '#/core/site/sitePaths';
 import { useStore } from '#/core/store/StoreProvider';
-import { dotted } from '#/core/text/joined';
-import { addressPart } from '#/core/text/wellFormed';
+import { joinWithDots } from '#/core/text/joinTexts';
+import { encodeUrlPart } from '#/core/text/wellFormed';
 import { radius, useTheme } from '#/core/theme/theme';
 import { Discussion } from '#/square/posts/Discussion';
 
@@ -44,7 +44,7 @@ export function PathwayScreen() {
   if (pathway) return <Walk key={pathway.key} pathway={pathway} />;
   return (
     <Screen title="诊疗路径">
-      <WebFallback path={sitePath('pathway', addressPart(key))} title={title || '诊疗路径'} />
+      <WebFallback path={sitePath('pathway', encodeUrlPart(key))} title={title || '诊疗路径'} />
     </Screen>
   );
 }
@@ -77,7 +77,7 @@ function Walk({ pathway }: { pathway: Pathway }) {
         }}
       >
         <Column gap={6}>
-          <PageTitle title={title} sub={dotted(specialty, updated)} />
+          <PageTitle title={title} sub={joinWithDots(specialty, updated)} />
           <Prose kind="detail">{pathway.summary}</Prose>
         </Column>
         <Trail pathway={pathway} path={path} onReturn={index => setPath(returnTo(path, index))} />
@@ -125,7 +125,7 @@ function Trail({ pathway, path, onReturn }: TrailProps) {
   const { line, bgAlt } = useTheme();
   if (path.length < 2) return null;
   return (
-    <Rows>
+    <RowCard>
       {path.slice(0, -1).map((step, index) => (
         <Tappable
           key={index}
@@ -143,7 +143,7 @@ function Trail({ pathway, path, onReturn }: TrailProps) {
           <Icon name="return-up-back" size={17} color="faint" />
         </Tappable>
       ))}
-    </Rows>
+    </RowCard>
   );
 }
 

@@ -24,7 +24,7 @@ import { goRef } from '#/core/navigation/goRef';
 import { useRouteParams } from '#/core/navigation/routeParams';
 import { sitePath } from '#/core/site/sitePaths';
 import { useStore } from '#/core/store/StoreProvider';
-import { addressPart } from '#/core/text/wellFormed';
+import { encodeUrlPart } from '#/core/text/wellFormed';
 import { useTheme } from '#/core/theme/theme';
 import { useNow } from '#/core/time/useNow';
 import { Discussion } from '#/square/posts/Discussion';
@@ -38,7 +38,7 @@ export function SceneScreen() {
   if (scene) return <Scene key={key} sceneKey={key} scene={scene} />;
   return (
     <Screen title="床旁场景">
-      <WebFallback path={sitePath('scene', addressPart(key))} title={title || '床旁场景'} />
+      <WebFallback path={sitePath('scene', encodeUrlPart(key))} title={title || '床旁场景'} />
     </Screen>
   );
 }

@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { useAuth } from '#/core/auth/AuthProvider';
 import { isSiteAdmin } from '#/core/auth/siteAdmin';
 import { headerOptions } from '#/core/navigation/headerOptions';
-import { TabInstead } from '#/core/navigation/TabInstead';
+import { RedirectToTab } from '#/core/navigation/RedirectToTab';
 import { useTheme } from '#/core/theme/theme';
 
 /** The headers' titles until a screen has loaded and set its own. */
@@ -29,7 +29,7 @@ export function AdminLayout() {
   const admits = doctor ? isSiteAdmin(doctor, account) : admitted && account !== null;
   if (admits !== admitted) setAdmitted(admits);
   if (!checked || !accountReady) return null;
-  if (!admits) return <TabInstead tab="/(tabs)/me" />;
+  if (!admits) return <RedirectToTab tab="/(tabs)/me" />;
   return (
     <Stack screenOptions={{ ...headerOptions(palette), contentStyle: { backgroundColor: palette.bg } }}>
       {Object.entries(TITLES).map(([name, title]) => (

@@ -6,9 +6,9 @@ import { entryActions, entryTexts, loadPanel } from '#/console/feed/feedPanel';
 import type { ConsoleAction } from '#/console/kit/action';
 import { loadDraft, saveAction } from '#/console/knowledge/editDraft';
 import { itemActions, loadKnowledge, postKnowledge } from '#/console/knowledge/knowledgeItems';
-import { flipped, pushAction } from '#/console/knowledge/pushes';
-import { approval, loadDoctors, passwordChange, rejection } from '#/console/people/doctors';
-import { loadUsers, sanction } from '#/console/people/users';
+import { pushAction, toggleChannel } from '#/console/knowledge/pushes';
+import { approveAction, changePasswordAction, loadDoctors, rejectAction } from '#/console/people/doctors';
+import { loadUsers, sanctionAction } from '#/console/people/users';
 import { loadDay, visitReport } from '#/console/statistics/visitReport';
 import { network } from '#/platform/testing/http';
 
@@ -68,7 +68,7 @@ test.each([
   ['x', 3],
   ['7', 7],
 ])('a push for %j days', async (days, siteDays) => {
-  const draft = { id: 1, channels: flipped(['baidu'], 'site'), title: '', body: '', days };
+  const draft = { id: 1, channels: toggleChannel(['baidu'], 'site'), title: '', body: '', days };
   expect(await sentBy(pushAction(draft))).toMatchObject({ channels: ['site', 'baidu'], siteDays });
 });
 
@@ -107,15 +107,15 @@ test('the feed: texts, buttons by the view, and tags', async () => {
 test('passwords are taken as typed, and a rejection has none', async () => {
   answer({ items: [{ id: 3 }] });
   const doctor = (await loadDoctors()).pending[0]!;
-  await expect(approval(doctor).send('12345')).rejects.toThrow(/^初始密码至少 6 位/);
-  await expect(passwordChange(doctor).send('12345')).rejects.toThrow(/^密码至少 6 位/);
-  expect(await sentBy(approval(doctor), '      ')).toEqual({ id: 3, action: 'approve', password: '      ' });
-  expect(await sentBy(rejection(doctor))).toEqual({ id: 3, action: 'reject' });
+  await expect(approveAction(doctor).send('12345')).rejects.toThrow(/^初始密码至少 6 位/);
+  await expect(changePasswordAction(doctor).send('12345')).rejects.toThrow(/^密码至少 6 位/);
+  expect(await sentBy(approveAction(doctor), '      ')).toEqual({ id: 3, action: 'approve', password: '      ' });
+  expect(await sentBy(rejectAction(doctor))).toEqual({ id: 3, action: 'reject' });
 });
 
 test('a doctor is muted, a patient with the same id deleted', async () => {
   answer({ items: [{ id: 1, kind: 'doctor', muted: 1 }, { id: 1 }] });
-  const [doctor, patient] = (await loadUsers({ kind: 'all', page: 1 }, '')).items.map(sanction);
+  const [doctor, patient] = (await loadUsers({ kind: 'all', page: 1 }, '')).items.map(sanctionAction);
   expect(await sentBy(doctor)).toEqual({ kind: 'doctor', id: 1, muted: 0 });
   expect(await sentBy(patient)).toEqual({ kind: 'patient', id: 1 });
   expect(network.requests.map(({ method }) => method)).toEqual(['GET', 'PATCH', 'DELETE']);

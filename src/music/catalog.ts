@@ -1,7 +1,7 @@
 import { errorOf, request } from '#/core/server/request';
 import { SITE } from '#/core/site/addresses';
 import { asFlag, asRecord, asText, fieldsOf, listOf, maybeNumber } from '#/core/state/json';
-import { addressPart } from '#/core/text/wellFormed';
+import { encodeUrlPart } from '#/core/text/wellFormed';
 import { DEFAULT_ARTIST, NAME_LENGTH } from './trackNames';
 
 export type MusicTrack = {
@@ -66,7 +66,7 @@ export function musicShareUrl(base: string, { id, shareToken = '' }: { id?: numb
   if (!id) return `${base.replace(/\/$/, '')}/doctor?tab=music`;
   const origin = /^\w+:\/\/[^/?#]+/.exec(base)?.[0] ?? '';
   const token = shareToken.trim();
-  return `${origin}/m/${id}${token && `?s=${addressPart(token)}`}`;
+  return `${origin}/m/${id}${token && `?s=${encodeUrlPart(token)}`}`;
 }
 
 export function musicShareBody(track: MusicTrack | undefined, id = track?.id) {

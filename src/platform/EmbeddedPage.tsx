@@ -2,14 +2,14 @@ import { useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { RefreshControl, ScrollView, type ScrollViewProps, StyleSheet, View } from 'react-native';
 import { WebView } from 'react-native-webview';
 import type { EmbeddedPageComponent } from './EmbeddedPage.types';
-import { keptToOwnPage } from './ownPage';
+import { limitToOwnOrigin } from './ownPage';
 import { restartHold } from './restartHold';
 
 /** Where the site names no time, the web view would show for days what it once kept: staff correct doses in pages. */
 const ASKED_ANEW = { 'Cache-Control': 'max-age=0' };
 
 export const EmbeddedPage: EmbeddedPageComponent = given => {
-  const props = keptToOwnPage(given);
+  const props = limitToOwnOrigin(given);
   const { ref, source, hidden, style, pullToRefresh = false, scrollable = true } = props;
   const page = useRef<WebView<unknown>>(null);
   const [atTop, setAtTop] = useState(true);

@@ -1,11 +1,11 @@
 import { useEffect, useEffectEvent, useImperativeHandle, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { EmbeddedPageComponent } from './EmbeddedPage.types';
-import { keptToOwnPage } from './ownPage';
+import { limitToOwnOrigin } from './ownPage';
 import { createPageFrame, type PageFrame } from './pageFrame.web';
 
 export const EmbeddedPage: EmbeddedPageComponent = given => {
-  const props = keptToOwnPage(given);
+  const props = limitToOwnOrigin(given);
   const { ref, source, scrollable = true, hidden, style } = props;
   const host = useRef<HTMLDivElement>(null);
   const frame = useRef<PageFrame>(null);

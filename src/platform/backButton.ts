@@ -2,7 +2,7 @@ import { BackHandler } from 'react-native';
 import type { BackButton } from './backButton.types';
 
 export const backButton: BackButton = {
-  take(onPress) {
+  onPress(onPress) {
     const subscription = BackHandler.addEventListener('hardwareBackPress', () => {
       onPress();
       return true;

@@ -1,5 +1,5 @@
 /** The system's back button. */
 export interface BackButton {
   /** Takes its presses away from the navigation; returns the way to give them back. */
-  take(onPress: () => void): () => void;
+  onPress(onPress: () => void): () => void;
 }

@@ -6,4 +6,4 @@ const pressed = listeners<void>();
 addToTestHandle({ pressBack: () => pressed.tell() });
 
 /** The browser's own button stays with its history. */
-export const backButton: BackButton = { take: pressed.add };
+export const backButton: BackButton = { onPress: pressed.add };

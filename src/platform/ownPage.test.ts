@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest';
-import { keptToOwnPage } from './ownPage';
+import { limitToOwnOrigin } from './ownPage';
 
 test.each([
   ['https://site.test', true],
@@ -10,7 +10,7 @@ test.each([
   ['null', false],
 ])('a hidden page hears and follows %s: %s', (address, own) => {
   const onMessage = vi.fn();
-  const page = keptToOwnPage({
+  const page = limitToOwnOrigin({
     hidden: { width: 1, height: 1 },
     source: { url: 'https://www.site.test/a' },
     onMessage,

@@ -5,7 +5,7 @@ const originOf = (address: string) =>
   /^(https?:\/\/)(?:www\.)?([^/?#]*)/i.exec(address)?.slice(1).join('').toLowerCase();
 
 /** Nobody would see a hidden page turn into another one: it stays on its origin, and only that origin is heard. */
-export function keptToOwnPage(props: EmbeddedPageProps): EmbeddedPageProps {
+export function limitToOwnOrigin(props: EmbeddedPageProps): EmbeddedPageProps {
   const { source, hidden, onMessage, shouldLoad } = props;
   if (!hidden) return props;
   const origin = originOf('url' in source ? source.url : source.baseUrl);

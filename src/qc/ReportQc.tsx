@@ -3,8 +3,8 @@ import { type LayoutChangeEvent, type ScrollViewInstance, View } from 'react-nat
 import { Button, Notice, Page, Txt } from '#/core/controls';
 import { OcrEngine } from '#/qc/ocr/OcrEngine';
 import { PhotoBlocks } from '#/qc/photo/PhotoBlocks';
-import { photoReading } from '#/qc/photo/photoReading';
-import { leftToCheck } from '#/qc/results/leftToCheck';
+import { createPhotoReading } from '#/qc/photo/photoReading';
+import { countLeftToCheck } from '#/qc/results/leftToCheck';
 import { ReportProof } from '#/qc/results/ReportProof';
 import { RevisedReport } from '#/qc/results/RevisedReport';
 import { ServiceResult } from '#/qc/results/ServiceResult';
@@ -22,7 +22,7 @@ const BUTTON_ROOM = 72;
 
 /** The imaging agent's report check. Nothing of a report outlives the agent's screen, which holds `check`. */
 export function ReportQc({ check }: { check: ReportCheck }) {
-  const [reader] = useState(() => photoReading(check));
+  const [reader] = useState(() => createPhotoReading(check));
   const state = useSyncExternalStore(check.subscribe, check.get);
   const { text, busy, error, verdict, result, caveat, sent, masked, fixed } = state;
   const { progress, engineWanted } = useSyncExternalStore(reader.subscribe, reader.get);
@@ -42,7 +42,7 @@ export function ReportQc({ check }: { check: ReportCheck }) {
   }
 
   const outdated = isOutdated(state);
-  const toCheck = verdict ? leftToCheck(verdict) : 0;
+  const toCheck = verdict ? countLeftToCheck(verdict) : 0;
   const proof = verdict && !busy ? <ReportProof rq={verdict} outdated={outdated} onFix={check.fixAndRerun} /> : null;
   return (
     <>

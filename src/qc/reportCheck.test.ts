@@ -1,6 +1,6 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { network } from '#/platform/testing/http';
-import { isOutdated, reportCheck, SAMPLE_REPORT } from './reportCheck';
+import { createReportCheck, isOutdated, SAMPLE_REPORT } from './reportCheck';
 
 vi.mock('#/platform/haptics', () => ({ haptics: { success() {} } }));
 vi.mock('#/platform/clipboard', () => ({ clipboard: { read: async () => '下一份' } }));
@@ -10,7 +10,7 @@ const RULE_LINE = '{"phase":"rule","aiPending":true,"issues":[null,{"problem":{}
 beforeEach(() => network.reset());
 
 function started(text = SAMPLE_REPORT) {
-  const check = reportCheck();
+  const check = createReportCheck();
   check.setText(text);
   return { check, ended: check.run(), stream: network.streams.at(-1)! };
 }

@@ -5,7 +5,7 @@ import { liveValue } from '#/core/state/liveValue';
 import { scrubPhi } from '#/core/text/scrubber';
 import { clipboard } from '#/platform/clipboard';
 import { haptics } from '#/platform/haptics';
-import { beyondReport, splitReport } from '#/qc/rules/cleanup/writtenReport';
+import { otherReportsNotice, splitReport } from '#/qc/rules/cleanup/writtenReport';
 import { applyProofFixes } from '#/qc/rules/proof/applyProofFixes';
 import { type RuleQcResult, ruleQc } from '#/qc/rules/ruleQc';
 import { awaitsAi, type QcResult, readQcResult } from './qcResult';
@@ -39,7 +39,7 @@ export type CheckState = {
   fixed: boolean;
 };
 
-export type ReportCheck = ReturnType<typeof reportCheck>;
+export type ReportCheck = ReturnType<typeof createReportCheck>;
 
 const EMPTY: CheckState = {
   text: '',
@@ -69,7 +69,7 @@ export const appended = (text: string, addition: string) => (text ? `${text}\n${
 /** The service's check goes ahead even if the rules stumble over a text. */
 function checkLocally(text: string): Partial<CheckState> {
   try {
-    return { verdict: ruleQc(splitReport(text)), caveat: beyondReport(text) };
+    return { verdict: ruleQc(splitReport(text)), caveat: otherReportsNotice(text) };
   } catch {
     return {};
   }
@@ -84,7 +84,7 @@ function afterStream(result: QcResult | null, failure: string): Partial<CheckSta
 }
 
 /** The text of one report and its check, by the phone and by the service. */
-export function reportCheck() {
+export function createReportCheck() {
   const { get, set, subscribe } = liveValue(EMPTY);
   const change = (changes: Partial<CheckState>) => set({ ...get(), ...changes });
   let stream: RunningStream | null = null;

@@ -1,6 +1,6 @@
 import type { ErrorBoundaryProps } from 'expo-router';
 import { Button, Empty, Screen } from '#/core/controls';
-import { leave } from '#/core/navigation/leave';
+import { goBackOrHome } from '#/core/navigation/goBackOrHome';
 
 /** Takes the place of a screen that could not be drawn; the rest of the app goes on. */
 export function ScreenError({ retry }: ErrorBoundaryProps) {
@@ -13,7 +13,13 @@ export function ScreenError({ retry }: ErrorBoundaryProps) {
         action="重试"
         onAction={retry}
       />
-      <Button small kind="ghost" label="返回上一页" onPress={leave} style={{ alignSelf: 'center', marginTop: -24 }} />
+      <Button
+        small
+        kind="ghost"
+        label="返回上一页"
+        onPress={goBackOrHome}
+        style={{ alignSelf: 'center', marginTop: -24 }}
+      />
     </Screen>
   );
 }

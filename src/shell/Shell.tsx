@@ -7,7 +7,7 @@ import { DoubleTapGuard } from '#/core/navigation/DoubleTapGuard';
 import { headerOptions } from '#/core/navigation/headerOptions';
 import { useNoticePolling } from '#/core/notices/useNoticePolling';
 import { saveUnsavedDocuments } from '#/core/state/liveDocument';
-import { useDrawn } from '#/core/state/useDrawn';
+import { useHasRendered } from '#/core/state/useHasRendered';
 import { usePrefs, useStore } from '#/core/store/StoreProvider';
 import { useTheme } from '#/core/theme/theme';
 import { UpdatePrompt } from '#/core/update/UpdatePrompt';
@@ -39,7 +39,7 @@ export function Shell() {
 
 /** The screens and, once the first of them shows, the work that runs beside them. */
 function Running() {
-  const drawn = useDrawn();
+  const drawn = useHasRendered();
   // At the very first start the terms cover the screens.
   const covered = !usePrefs().prefs.acceptedDisclaimer;
   const [group] = useSegments();

@@ -19,7 +19,7 @@ export function Square() {
   if (!visited.includes(mode)) setVisited([...visited, mode]);
 
   useEffect(() => {
-    if (inFront && mode !== 'kb') return backButton.take(() => setHomeMode('kb'));
+    if (inFront && mode !== 'kb') return backButton.onPress(() => setHomeMode('kb'));
   }, [inFront, mode]);
 
   return (

@@ -9,10 +9,10 @@ export const openRecord = (kind: keyof typeof ROUTES, id: string) =>
 const openFresh = (kind: keyof typeof ROUTES, id: string) =>
   router.push({ pathname: ROUTES[kind], params: { id, fresh: '1' } });
 
-export const startPatient = (specId: string) => openFresh('patient', operations.addPatient({}, specId));
+export const addAndOpenPatient = (specId: string) => openFresh('patient', operations.addPatient({}, specId));
 
-export const startCase = (specId: string, sub = '') => openFresh('case', operations.addCase(sub, specId));
+export const addAndOpenCase = (specId: string, sub = '') => openFresh('case', operations.addCase(sub, specId));
 
-export const startProject = (specId: string, sub = '') => openFresh('project', operations.addProject(specId, sub));
+export const addAndOpenProject = (specId: string, sub = '') => openFresh('project', operations.addProject(specId, sub));
 
 export const openCaseLibrary = (params: { spec: string; sub?: string }) => router.push({ pathname: '/cases', params });

@@ -1,11 +1,11 @@
-import { copyToChart } from '#/agents/ask/copies/copyToChart';
+import { copyAnswerAsNote } from '#/agents/ask/copies/copyAnswerAsNote';
 import { answerPlain } from '#/agents/ask/copies/plainAnswer';
-import { markedAnswer, UNFINISHED_LINE, unsentLine } from '#/agents/ask/copies/unfinished';
+import { cutQuestionNotice, markedAnswer, UNFINISHED_LINE } from '#/agents/ask/copies/unfinished';
 import { AlertBox } from '#/agents/ask/turn/AlertBox';
+import { answerSubjectNotice } from '#/agents/ask/turn/answerSubjectNotice';
 import { DoseCheckPanel } from '#/agents/ask/turn/DoseCheckPanel';
 import { QuestionBubble } from '#/agents/ask/turn/QuestionBubble';
 import { SourceList } from '#/agents/ask/turn/SourceList';
-import { whoseAnswer } from '#/agents/ask/turn/whoseAnswer';
 import { withBoldClosed } from '#/core/agents/client/answerText';
 import { askAgain } from '#/core/agents/openAgent';
 import { getAgent, itemWebPath } from '#/core/agents/registry/registry';
@@ -25,7 +25,7 @@ import {
   tellIfUnsaved,
 } from '#/core/controls';
 import { Markdown } from '#/core/markdown/Markdown';
-import { leave } from '#/core/navigation/leave';
+import { goBackOrHome } from '#/core/navigation/goBackOrHome';
 import { useRouteParams } from '#/core/navigation/routeParams';
 import { router } from '#/core/navigation/router';
 import { viewerRoute } from '#/core/navigation/viewerRoute';
@@ -34,7 +34,7 @@ import { clock } from '#/core/time/time';
 import { useWorkbench } from '#/workbench/document/WorkbenchProvider';
 import { operations } from '#/workbench/document/workbench';
 import { saveDrafts } from '#/workbench/patients/drafts';
-import { inCare } from '#/workbench/patients/patient';
+import { isInCare } from '#/workbench/patients/patient';
 import { removeRecord } from './archive';
 import type { ArchiveRecord } from './record';
 import { useArchive } from './useArchive';
@@ -47,7 +47,11 @@ export function AskRecord() {
   if (!record) {
     return (
       <Screen title="问答记录">
-        {list ? <Empty icon="document-outline" title="这条记录已删除" action="返回" onAction={leave} /> : <Loading />}
+        {list ? (
+          <Empty icon="document-outline" title="这条记录已删除" action="返回" onAction={goBackOrHome} />
+        ) : (
+          <Loading />
+        )}
       </Screen>
     );
   }
@@ -55,7 +59,7 @@ export function AskRecord() {
   const remove = async () => {
     if (!(await confirm('删除这条记录？', '只删除问答记录里的这一条。', '删除'))) return;
     await tellIfUnsaved(removeRecord(record.id));
-    leave();
+    goBackOrHome();
   };
 
   return (
@@ -75,7 +79,8 @@ function RecordPage({ record, pid }: { record: ArchiveRecord; pid?: string }) {
   const { wb } = useWorkbench();
   const { patients } = wb;
   const askedOf = record.pid ?? pid;
-  const whose = askedOf === undefined ? { by: '按所问患者', line: '' } : whoseAnswer({ ...record, pid: askedOf }, wb);
+  const whose =
+    askedOf === undefined ? { by: '按所问患者', line: '' } : answerSubjectNotice({ ...record, pid: askedOf }, wb);
   const onWard = patients.some(({ alias }) => nameInAlias(alias) === name);
 
   function openSource(n: number) {
@@ -87,7 +92,7 @@ function RecordPage({ record, pid }: { record: ArchiveRecord; pid?: string }) {
     if (pid) {
       saveDrafts();
       // Who was moved out can't be current, and takes nobody's place.
-      if (patients.some(patient => patient.id === pid && inCare(patient))) void operations.setActive(pid);
+      if (patients.some(patient => patient.id === pid && isInCare(patient))) void operations.setActive(pid);
     }
     // What is sent loses the names of the ward, which no longer has that of a deleted patient.
     askAgain(agentId, onWard ? q : withoutName(q, name), pid);
@@ -100,7 +105,7 @@ function RecordPage({ record, pid }: { record: ArchiveRecord; pid?: string }) {
       {whose?.line ? <Notice tone="warn">{whose.line}</Notice> : null}
       <AlertBox {...record} />
       {scores?.length ? <Prose kind="detail">{`评分：${scores.join('；')}`}</Prose> : null}
-      {record.unsent ? <Notice tone="warn">{unsentLine(record)}</Notice> : null}
+      {record.unsent ? <Notice tone="warn">{cutQuestionNotice(record)}</Notice> : null}
       {unfinished ? <Notice tone="warn">{UNFINISHED_LINE}</Notice> : null}
       <Markdown source={unfinished ? withBoldClosed(a) : a} onCite={sources.length > 0 ? openSource : undefined} />
       <DoseCheckPanel notes={record.doseNotes ?? []} safety={record.safety} by={whose?.by} />
@@ -113,7 +118,7 @@ function RecordPage({ record, pid }: { record: ArchiveRecord; pid?: string }) {
         onOpen={({ n }) => openSource(n)}
       />
       <Actions>
-        <Button small icon="document-text-outline" label="复制入病程" onPress={() => copyToChart(record)} />
+        <Button small icon="document-text-outline" label="复制入病程" onPress={() => copyAnswerAsNote(record)} />
         <Button
           small
           kind="ghost"

@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useEffectEvent, useRef } from 'react';
 import { StyleSheet, type TextInputInstance, View } from 'react-native';
-import { type Asked, situationAgain, situationFor } from '#/agents/ask/context/situationFor';
-import { keepInRecord } from '#/agents/ask/copies/intoRecord';
+import { type AskedQuestion, beginQuestionContext, contextForRetry } from '#/agents/ask/context/questionContext';
+import { saveToPatientRecord } from '#/agents/ask/copies/saveToPatientRecord';
 import { FollowUpPanel } from '#/agents/ask/followUp/FollowUpPanel';
 import type { AskTopic } from '#/agents/ask/followUp/topic';
 import { Starters } from '#/agents/ask/starters/Starters';
@@ -13,23 +13,23 @@ import { useTheme } from '#/core/theme/theme';
 import { haptics } from '#/platform/haptics';
 import { DailyKnowledgeCard } from '#/square/daily/DailyKnowledgeCard';
 import { Composer } from './Composer';
-import { ContextStrips } from './ContextStrips';
-import type { Asking } from './useAsking';
+import { QuestionContextBar } from './ContextStrips';
 import { useConversation } from './useConversation';
 import { useFollowAnswer } from './useFollowAnswer';
 import { useKeyboardHold } from './useKeyboardHold';
+import type { QuestionDraft } from './useQuestionDraft';
 
 /** A question that waits for the tab, with whom it is about where that has been said. */
-export type PendingQuestion = Pick<Asked, 'question' | 'take' | 'again'>;
+export type PendingQuestion = Pick<AskedQuestion, 'question' | 'subject' | 'again'>;
 
 /** Nearly every ready-made question with a figure in it brings a patient of its own. */
-const takeOf = (starter: string) => (/\d/.test(starter) ? 'new' : undefined);
+const takeOf = (starter: string) => (/\d/.test(starter) ? 'newPerson' : undefined);
 
 type AskTabProps = {
   agent: AgentDef;
   profile: AgentProfile;
   profileLoaded: boolean;
-  asking: Asking;
+  asking: QuestionDraft;
   /** How many entries the bedside card has. */
   cardCount: number;
   /** Says which typed values stay behind, although they are filled in. */
@@ -58,13 +58,13 @@ export function AskTab(props: AskTabProps) {
   const empty = loaded && count === 0;
   const starters = useSuggestChips(agent, profile, empty);
 
-  function send(question: string, take?: Asked['take'], again?: Asked['again']): boolean {
+  function send(question: string, take?: AskedQuestion['subject'], again?: AskedQuestion['again']): boolean {
     const { turns, running: busy } = conversation.get();
     if (!question.trim() || busy || !ready) return false;
-    const choice = take || again?.pid ? { take } : chosen(question);
-    const situation = situationFor(agent, turns, { question, attach, again, ...choice });
-    conversation.send(question, situation);
-    const kept = keepInRecord(agent, situation);
+    const choice = take || again?.pid ? { subject: take } : chosen(question);
+    const inputs = beginQuestionContext(agent, turns, { question, attach, again, ...choice });
+    conversation.send(question, inputs);
+    const kept = saveToPatientRecord(agent, inputs);
     if (kept) toast(kept);
     asking.onSent();
     if (question === draft.get()) draft.set('');
@@ -73,7 +73,7 @@ export function AskTab(props: AskTabProps) {
   }
 
   const sendPending = useEffectEvent(() => {
-    if (pending && send(pending.question, pending.take, pending.again)) props.onPendingSent();
+    if (pending && send(pending.question, pending.subject, pending.again)) props.onPendingSent();
   });
   useEffect(() => {
     if (pending && ready && !running) sendPending();
@@ -93,7 +93,7 @@ export function AskTab(props: AskTabProps) {
 
   function tryCase({ text }: AgentCase) {
     draft.set(text);
-    asking.choose({ take: 'new' });
+    asking.choose({ subject: 'newPerson' });
   }
 
   function write(start: string) {
@@ -121,7 +121,7 @@ export function AskTab(props: AskTabProps) {
             agent={agent}
             glucoseUnit={profile.glucoseUnit}
             conversation={conversation}
-            situation={turn => situationAgain(agent, conversation.get().turns, turn, attach)}
+            situation={turn => contextForRetry(agent, conversation.get().turns, turn, attach)}
             lastQuestion={question}
           />
           {count > 0 ? (
@@ -149,7 +149,7 @@ export function AskTab(props: AskTabProps) {
             onClose={props.onTopicDone}
           />
         ) : null}
-        <ContextStrips
+        <QuestionContextBar
           agent={agent}
           cardCount={props.cardCount}
           leftBehind={props.leftBehind}

@@ -1,21 +1,26 @@
 import { type ReactNode, useSyncExternalStore } from 'react';
 import { StyleSheet } from 'react-native';
-import { contextLine, followContext, LINE_TAPS, readLine } from '#/agents/ask/context/contextLine';
-import { bringBack } from '#/agents/ask/context/situationFor';
+import {
+  CONTEXT_LINE_LINKS,
+  contextSubscriber,
+  encodedContextLine,
+  parseContextLine,
+} from '#/agents/ask/context/contextLine';
+import { resumePreviousEpisode } from '#/agents/ask/context/questionContext';
 import { hasTab } from '#/core/agents/registry/registry';
 import type { AgentDef } from '#/core/agents/registry/types';
 import { Check, Column, Line, TextLink, Txt } from '#/core/controls';
 import { router } from '#/core/navigation/router';
 import { useWorkbench } from '#/workbench/document/WorkbenchProvider';
 import type { Conversation } from './conversation';
-import type { Asking } from './useAsking';
+import type { QuestionDraft } from './useQuestionDraft';
 
 type ContextStripsProps = {
   agent: AgentDef;
   cardCount: number;
   /** What is typed at the desk is another person's than the record's. */
   leftBehind: string;
-  asking: Asking;
+  asking: QuestionDraft;
   conversation: Conversation;
   /** Questions about an article are offered, which take nothing along: only a typed one does. */
   onTopic: boolean;
@@ -23,7 +28,7 @@ type ContextStripsProps = {
 };
 
 /** What goes along with the next question. */
-export function ContextStrips({ cardCount, leftBehind, onOpenCard, ...line }: ContextStripsProps) {
+export function QuestionContextBar({ cardCount, leftBehind, onOpenCard, ...line }: ContextStripsProps) {
   const { agent, asking } = line;
   const { attach } = asking;
   return (
@@ -60,13 +65,13 @@ type WhoseLineProps = Pick<ContextStripsProps, 'agent' | 'asking' | 'conversatio
 function WhoseLine({ agent, asking, conversation, onTopic, children }: WhoseLineProps) {
   const { draft, attach, chosen, choose } = asking;
   const { active } = useWorkbench();
-  const subscribe = followContext(agent, active?.id, draft, conversation);
+  const subscribe = contextSubscriber(agent, active?.id, draft, conversation);
   const line = useSyncExternalStore(subscribe, () => {
     const question = draft.get();
     if (onTopic && !question) return '';
-    return contextLine(agent, conversation.get().turns, { question, attach, ...chosen(question) });
+    return encodedContextLine(agent, conversation.get().turns, { question, attach, ...chosen(question) });
   });
-  const { kind, taps, text } = readLine(line);
+  const { kind, taps, text } = parseContextLine(line);
   if (!kind) return onTopic ? null : children;
   return (
     <Line style={styles.line}>
@@ -77,7 +82,7 @@ function WhoseLine({ agent, asking, conversation, onTopic, children }: WhoseLine
             lines={taps.length > 0 ? undefined : 1}
             checked
             label={text}
-            onChange={() => choose({ take: 'nobodys' })}
+            onChange={() => choose({ subject: 'offWard' })}
           />
         ) : (
           <Txt kind="detail" color={kind === 'behind' ? 'gold' : kind === 'last' ? 'muted' : 'sub'}>
@@ -89,10 +94,10 @@ function WhoseLine({ agent, asking, conversation, onTopic, children }: WhoseLine
         {taps.map(tap => (
           <TextLink
             key={tap}
-            label={LINE_TAPS[tap].label}
+            label={CONTEXT_LINE_LINKS[tap].label}
             onPress={() => {
-              if (tap === 'bringBack') bringBack(agent);
-              choose(LINE_TAPS[tap].choice);
+              if (tap === 'bringBack') resumePreviousEpisode(agent);
+              choose(CONTEXT_LINE_LINKS[tap].choice);
             }}
           />
         ))}

@@ -1,11 +1,11 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { clearArchive, loadArchive } from '#/agents/archive/archive';
-import type { Situation } from '#/agents/ask/context/situation';
-import { forOthers } from '#/agents/ask/copies/forOthers';
+import type { ContextInputs } from '#/agents/ask/context/contextInputs';
 import { doseNotesOf } from '#/agents/ask/copies/keepAnswer';
 import { submitAnswer } from '#/agents/ask/copies/knowledgeSubmissions';
+import { textsForPublication } from '#/agents/ask/copies/textsForPublication';
 import { markedAnswer } from '#/agents/ask/copies/unfinished';
-import { patientDesk } from '#/agents/desk/patientDesk';
+import { deskStore } from '#/agents/desk/deskStore';
 import { emptySafety } from '#/bedside/safety/safetyRecord';
 import { EMPTY_CARD } from '#/core/agents/profile/bedsideCard';
 import { profileStore } from '#/core/agents/profile/profileStore';
@@ -30,9 +30,9 @@ vi.mock('#/platform/foreground', () => ({
 }));
 
 const agent = getAgent('emergency')!;
-const PLAIN: Situation = {
+const PLAIN: ContextInputs = {
   profile: agent.defaults,
-  desk: patientDesk({ agent }).get(),
+  desk: deskStore({ agent }).get(),
   card: EMPTY_CARD,
   attach: true,
   wardPatient: null,
@@ -156,13 +156,13 @@ it('continues under the first sources and notice, and never with the phone’s a
   expect(await loadArchive()).toMatchObject([{ a: '上下' }]);
 });
 
-const atDesk = (age: string, clearedAt?: number): Situation => ({
+const atDesk = (age: string, clearedAt?: number): ContextInputs => ({
   ...PLAIN,
-  desk: { ...PLAIN.desk, ready: true, values: { ...PLAIN.desk.values, age }, clearedAt },
+  desk: { ...PLAIN.desk, ready: true, values: { ...PLAIN.desk.values, age }, episodeStart: clearedAt },
 });
 const OTHER_PATIENT = { ...PLAIN, wardPatient: newPatient('p2') };
 
-it.each<[string, Situation, Situation]>([
+it.each<[string, ContextInputs, ContextInputs]>([
   ['ward patient', WITH_PATIENT, OTHER_PATIENT],
   ['patient at the desk', atDesk('70'), atDesk('70', 1)],
   ['person, who isn’t on the ward', WITH_PATIENT, atDesk('70')],
@@ -179,7 +179,7 @@ it('continues no answer for an age that was typed over, but repeats its question
   expect(last()).toMatchObject({ a: '', params: { age: 35 } });
 });
 
-it.each<[string, Situation, Situation]>([
+it.each<[string, ContextInputs, ContextInputs]>([
   ['another ward patient', WITH_PATIENT, OTHER_PATIENT],
   ['nobody', WITH_PATIENT, PLAIN],
   ['a cleared desk', atDesk('70'), atDesk('', 1)],
@@ -203,7 +203,7 @@ const BABY = { ...PLAIN, wardPatient: { ...patient, age: '', safety: { ...safety
 const NOT_AS_ASKED = '本机未按问题里写的年龄、体重、肾功能核对剂量';
 
 /** Questions one after the other, with the dose check of the last one's answer. */
-it.each<[string, Situation, string, RegExp[]]>([
+it.each<[string, ContextInputs, string, RegExp[]]>([
   ['依诺肝素一次打多少', FRAIL, '依诺肝素 1 mg/kg 皮下', [/CrCl <30/, /= 70 mg/, /^以上按体重计算/]],
   ['今早称体重58公斤，依诺肝素一次打多少', FRAIL, '依诺肝素 1 mg/kg 皮下', [/CrCl <30/, /^本机未按/]],
   ['今早称体重58公斤|依诺肝素一次打多少', FRAIL, '依诺肝素 1 mg/kg 皮下', [/CrCl <30/, /^本机未按/]],
@@ -247,7 +247,7 @@ it('sends none of the record’s numbers beside one that the question or the his
 const STOPPED = '肌酐310 怎么处理';
 
 /** A question about him is stopped, and the next one answered, before he is asked about again. */
-it.each<[stopped: string, a: string, next: string, of: Situation, counting: string[]]>([
+it.each<[stopped: string, a: string, next: string, of: ContextInputs, counting: string[]]>([
   ['肌酐 310 了，万古霉素怎么用', '先查', '首剂和维持各多少', FIT, ['肌酐 310 了，万古霉素怎么用', '首剂和维持各多少']],
   ['3床肌酐310 万古霉素怎么用', '先', '3床美罗培南怎么用', FIT, ['某床肌酐310 万古霉素怎么用', '某床美罗培南怎么用']],
   [STOPPED, '', '首剂和维持各多少', FIT, ['首剂和维持各多少']],
@@ -320,12 +320,12 @@ it('computes nothing on the phone with a number that an earlier question named o
 });
 
 it('puts an answer’s scores on the desk that went along, also when the doctor has gone on to the next patient', async () => {
-  const desks = ['p1', undefined].map(pid => patientDesk({ agent, pid }));
+  const desks = ['p1', undefined].map(pid => deskStore({ agent, pid }));
   const closeDesks = desks.map(desk => desk.open());
   await vi.waitUntil(() => desks.every(desk => desk.get().ready));
   for (const { get, actions } of desks) await actions.setValues({ ...get().values, sbp: '95' });
   const scores = () => desks.map(({ get }) => get().values.scores.length);
-  const [hers, nobodys] = desks.map(({ get }) => ({ ...PLAIN, desk: get() })) as [Situation, Situation];
+  const [hers, nobodys] = desks.map(({ get }) => ({ ...PLAIN, desk: get() })) as [ContextInputs, ContextInputs];
   const tools = { results: [{ key: 'news2', name: 'NEWS2', href: '', level: 'ok', primary: { label: '', value: 7 } }] };
 
   chat.send('讲讲惊厥的处置要点', { ...nobodys, desk: { ...nobodys.desk, ready: false }, topic: true });
@@ -365,8 +365,11 @@ it('keeps the patient’s name out of the history, a half to be continued, a lon
 
   // What is asked outlives the patient's record.
   await setWard();
-  expect(forOthers(whole)).toEqual({ q: '看看〔已隐去〕的血钾，住院号：〔已隐去〕', a: '〔已隐去〕的血钾高' });
-  expect(forOthers(last()).a).toMatch(/^回答未完.*\n\n给〔已隐去〕补钙$/);
+  expect(textsForPublication(whole)).toEqual({
+    q: '看看〔已隐去〕的血钾，住院号：〔已隐去〕',
+    a: '〔已隐去〕的血钾高',
+  });
+  expect(textsForPublication(last()).a).toMatch(/^回答未完.*\n\n给〔已隐去〕补钙$/);
   network.answer = () => ({ body: { id: 7, canEdit: true, item: { id: 7, title: '问' } } });
   await submitAnswer(agent, whole, chat.mark);
   expect(network.requests.map(({ method }) => method)).toEqual(['POST', 'GET', 'PUT']);
@@ -415,7 +418,7 @@ it('says wherever an answer goes which part of the question it never saw, to str
   const told = /^带上患者信息后问题过长，「入院.+…[^」]+。」共 \d{3} 个字没有发出，回答未考虑这部分。\n+补钙$/;
   expect(markedAnswer(record!.a, record!)).toMatch(told);
   expect(timeline()).toMatchObject([{ text: '问题未发全\n补钙' }]);
-  expect(forOthers(last()).a).toMatch(/过长，其中共 \d{3} 个字没有发出/);
+  expect(textsForPublication(last()).a).toMatch(/过长，其中共 \d{3} 个字没有发出/);
 
   chat.retry(last().id, { ...WITH_PATIENT, wardPatient: named });
   stream().fail();

@@ -1,25 +1,34 @@
 import { loadArchive } from '#/agents/archive/archive';
-import { type AskContext, askContext } from '#/agents/ask/context/askContext';
-import { isAnothers, wentAlong } from '#/agents/ask/context/person';
-import type { Situation } from '#/agents/ask/context/situation';
-import { endCase } from '#/agents/ask/context/situationFor';
-import { keepAnswer } from '#/agents/ask/copies/keepAnswer';
+import { type AskContext, buildAskContext } from '#/agents/ask/context/askContext';
+import type { ContextInputs } from '#/agents/ask/context/contextInputs';
+import { endEpisode } from '#/agents/ask/context/questionContext';
+import { describeTurnSubject, isOtherPerson } from '#/agents/ask/context/subjectFacts';
+import { saveAnswerCopies } from '#/agents/ask/copies/keepAnswer';
 import { offlineAnswer } from '#/agents/ask/offline/offlineAnswer';
-import { namedFigures, namesOtherDose, withoutNamed } from '#/agents/ask/question/namedValues';
-import { patientDesk } from '#/agents/desk/patientDesk';
+import { contradictsDoseBasis, namedFigures, omitNamedValues } from '#/agents/ask/question/namedValues';
+import { deskStore } from '#/agents/desk/deskStore';
 import { askStream } from '#/core/agents/client/askStream';
 import { profileStore } from '#/core/agents/profile/profileStore';
 import type { AgentDef } from '#/core/agents/registry/types';
+import { createOncePer } from '#/core/state/createOncePer';
 import { liveValue } from '#/core/state/liveValue';
-import { onePer } from '#/core/state/onePer';
 import { foreground } from '#/platform/foreground';
 import { workbench } from '#/workbench/document/workbench';
 import { byId } from '#/workbench/document/workbenchDoc';
 import { diagnosisText } from '#/workbench/patients/patientTexts';
 import { historyBefore } from './history';
-import { valuesBelow, withEarlier } from './turn/calculatorLinks';
-import { answeredOnPhone, asked, brokenOff, ended, freezeTurns, isUnreachable, resumed, withEvent } from './turnSteps';
-import { type AgentTurn, type KnowledgeMarks, loadTurns, phaseOf, saveTurns, subjectOf } from './turns';
+import { valuesAfterTurn, withEarlierQuestions } from './turn/calculatorLinks';
+import {
+  applyStreamEvent,
+  ended,
+  freezeTurns,
+  interruptedTurn,
+  isUnreachable,
+  newTurn,
+  resumedTurn,
+  withOfflineAnswer,
+} from './turnSteps';
+import { type AgentTurn, type KnowledgeMarks, loadTurns, phaseOf, saveTurns, subjectKeyOf } from './turns';
 
 export type ConversationState = {
   turns: readonly AgentTurn[];
@@ -43,7 +52,7 @@ async function composeOnPhone(agent: AgentDef, turn: AgentTurn, turns: readonly 
   const patient = byId(workbench.document.get().patients, turn.pid ?? '');
   const findTool = (key: string) => registry?.getClinicalTool(key) ?? null;
   // It computes with what the calculators below its answer open with.
-  const params = valuesBelow(withEarlier(turn, turns), patient);
+  const params = valuesAfterTurn(withEarlierQuestions(turn, turns), patient);
   return offlineAnswer(agent, { ...turn, params }, archive, findTool, patient ? diagnosisText(patient) : '');
 }
 
@@ -80,7 +89,7 @@ export function createConversation(agent: AgentDef) {
     const whole = phaseOf(turn) === 'whole';
     if (turn.a === own.kept.a && whole === own.kept.whole) return;
     own.kept = { a: turn.a, whole };
-    keepAnswer(agent, turn);
+    saveAnswerCopies(agent, turn);
   }
 
   /** Stores the answer so far as an interrupted one, in case the app doesn't come back. The stream goes on. */
@@ -102,15 +111,15 @@ export function createConversation(agent: AgentDef) {
   async function answer(
     begun: AgentTurn,
     { qSend, patient, recorded, withDesk, pid }: AskContext,
-    { profile }: Situation,
+    { profile }: ContextInputs,
   ) {
     const { id, a, safety } = begun;
     const resuming = a !== '';
     const history = historyBefore(begun, get().turns);
     // An old question that is asked again tells old values: the record's numbers are newer.
     const named = begun.again ? {} : namedFigures([begun.q, ...history.map(({ q }) => q)].join('\n'), safety?.weight);
-    const start = { ...begun, otherDose: namesOtherDose(named, safety) || undefined };
-    const desk = patientDesk({ agent, pid });
+    const start = { ...begun, otherDose: contradictsDoseBasis(named, safety) || undefined };
+    const desk = deskStore({ agent, pid });
     // The scores are this patient's, also when the doctor has gone on to the next one by then.
     const closeDesk = withDesk ? desk.open() : undefined;
     const receiveScores = desk.actions.expectScores();
@@ -118,14 +127,14 @@ export function createConversation(agent: AgentDef) {
       q: qSend,
       profile,
       history,
-      patient: patient && { ...patient, params: withoutNamed(patient.params, named) },
-      safety: recorded && withoutNamed(recorded, named),
+      patient: patient && { ...patient, params: omitNamedValues(patient.params, named) },
+      safety: recorded && omitNamedValues(recorded, named),
       continueFrom: a || undefined,
     };
 
     const { promise, abort } = askStream(agent, request, event => {
       if (run !== own) return;
-      show({ turns: withTurn(withEvent(latest(), event, resuming)) });
+      show({ turns: withTurn(applyStreamEvent(latest(), event, resuming)) });
       if (event.type !== 'meta') return;
       profileStore(agent).learn(event.subs);
       // An old question's numbers may be in them.
@@ -142,7 +151,7 @@ export function createConversation(agent: AgentDef) {
         const turn = latest();
         const fromPhone =
           isUnreachable(failure) && !turn.a && (await composeOnPhone(agent, turn, get().turns).catch(() => null));
-        return fromPhone ? answeredOnPhone(turn, fromPhone) : brokenOff(turn, failure);
+        return fromPhone ? withOfflineAnswer(turn, fromPhone) : interruptedTurn(turn, failure);
       },
     );
     closeDesk?.();
@@ -154,16 +163,16 @@ export function createConversation(agent: AgentDef) {
   }
 
   /** False when somebody else would go along by now, whose doses would stand under the first one's name. */
-  function askAgain(id: number, situation: Situation | null, resuming: boolean): boolean {
+  function askAgain(id: number, inputs: ContextInputs | null, resuming: boolean): boolean {
     const turn = turnOf(id);
     if (!turn || run || (resuming && !turn.a)) return true;
-    if (!situation) return false;
-    const context = askContext(agent, turn.q, situation);
-    const anew = asked(id, turn.q, context);
+    if (!inputs) return false;
+    const context = buildAskContext(agent, turn.q, inputs);
+    const anew = newTurn(id, turn.q, context);
     // The desk of nobody on the ward may have been filled in anew without being cleared.
-    const another = resuming && isAnothers(wentAlong(anew), wentAlong(turn));
-    if (another || subjectOf(turn) !== subjectOf(anew)) return false;
-    void answer(resuming ? resumed(turn) : anew, context, situation);
+    const another = resuming && isOtherPerson(describeTurnSubject(anew), describeTurnSubject(turn));
+    if (another || subjectKeyOf(turn) !== subjectKeyOf(anew)) return false;
+    void answer(resuming ? resumedTurn(turn) : anew, context, inputs);
     return true;
   }
 
@@ -186,19 +195,19 @@ export function createConversation(agent: AgentDef) {
     },
 
     /** False when there is nothing to ask, or an answer is under way. */
-    send(text: string, situation: Situation): boolean {
+    send(text: string, inputs: ContextInputs): boolean {
       const q = text.trim();
       if (!q || run) return false;
       // A clock that was set back must not put the turn before older ones.
       const id = Math.max(Date.now(), (get().turns.at(-1)?.id ?? 0) + 1);
-      const context = askContext(agent, q, situation);
-      void answer(asked(id, q, context), context, situation);
+      const context = buildAskContext(agent, q, inputs);
+      void answer(newTurn(id, q, context), context, inputs);
       return true;
     },
 
-    retry: (id: number, situation: Situation | null) => askAgain(id, situation, false),
+    retry: (id: number, inputs: ContextInputs | null) => askAgain(id, inputs, false),
 
-    resume: (id: number, situation: Situation | null) => askAgain(id, situation, true),
+    resume: (id: number, inputs: ContextInputs | null) => askAgain(id, inputs, true),
 
     stop: () => run?.abort(),
 
@@ -212,7 +221,7 @@ export function createConversation(agent: AgentDef) {
 
     clear() {
       abandon();
-      endCase(agent, get().turns);
+      endEpisode(agent, get().turns);
       show({ turns: [], running: false });
       store();
     },
@@ -222,4 +231,4 @@ export function createConversation(agent: AgentDef) {
 export type Conversation = ReturnType<typeof createConversation>;
 
 /** One for all screens of the agent: with a list of its own, each would store away the other's turns. */
-export const conversationWith = onePer(createConversation, agent => agent.id);
+export const conversationWith = createOncePer(createConversation, agent => agent.id);

@@ -1,8 +1,8 @@
-import { isWorkflow } from '#/agents/ask/question/readQuestion';
+import { isWorkflowQuestion } from '#/agents/ask/question/readQuestion';
 import type { AskRequest } from '#/core/agents/client/records';
-import { olderMark } from '#/workbench/patients/valueTimes';
+import { staleTimePrefix } from '#/workbench/patients/valueTimes';
 import { wasStopped } from './turnSteps';
-import { type AgentTurn, isCurrent, namelessTurn, subjectOf } from './turns';
+import { type AgentTurn, isRecentTurn, namelessTurn, subjectKeyOf } from './turns';
 
 const HISTORY_TURNS = 3;
 const HISTORY_ANSWER = 1500;
@@ -19,10 +19,10 @@ const wordsOf = ({ q }: AgentTurn, unread = /\s|\d+床/g) => q.replace(unread, '
 const isTakenBack = (stopped: AgentTurn, next: AgentTurn): boolean =>
   !next.again &&
   (wordsOf(next).includes(wordsOf(stopped)) ||
-    (subjectOf(next) === subjectOf(stopped) && wordsOf(next, /[\s\d.]/g) === wordsOf(stopped, /[\s\d.]/g)));
+    (subjectKeyOf(next) === subjectKeyOf(stopped) && wordsOf(next, /[\s\d.]/g) === wordsOf(stopped, /[\s\d.]/g)));
 
 /** Whether a question was stopped for such a mistake, by those behind it up to `last`. */
-export const wasTakenBack = (turn: AgentTurn, before: readonly AgentTurn[], last: AgentTurn): boolean =>
+export const wasWithdrawn = (turn: AgentTurn, before: readonly AgentTurn[], last: AgentTurn): boolean =>
   wasStopped(turn) && isTakenBack(turn, before.find(one => one.id > turn.id && one.a) ?? last);
 
 /**
@@ -33,19 +33,20 @@ export const wasTakenBack = (turn: AgentTurn, before: readonly AgentTurn[], last
 export function historyBefore(next: AgentTurn, turns: readonly AgentTurn[], now = Date.now()): AskRequest['history'] {
   if (next.topic) return [];
   const before = turns.filter(turn => turn.id < next.id);
-  const isOfPerson = (turn: AgentTurn) => subjectOf(turn) === subjectOf(next) && (next.pid || isCurrent(turn, next.id));
+  const isOfPerson = (turn: AgentTurn) =>
+    subjectKeyOf(turn) === subjectKeyOf(next) && (next.pid || isRecentTurn(turn, next.id));
   // An article that was asked about just before may be what the question goes on with.
   const lastPerson = before.findLastIndex(turn => !turn.topic);
   const earlier = before.filter((turn, index) => (turn.topic ? index > lastPerson : isOfPerson(turn)));
-  const examination = [...earlier, next].map(({ q }) => isWorkflow(q)).lastIndexOf(true);
+  const examination = [...earlier, next].map(({ q }) => isWorkflowQuestion(q)).lastIndexOf(true);
   return earlier
     .slice(Math.max(examination, 0))
     .filter(counts)
-    .filter(turn => !wasTakenBack(turn, before, next))
+    .filter(turn => !wasWithdrawn(turn, before, next))
     .slice(-HISTORY_TURNS)
     .map(namelessTurn)
     .map(({ id, pid, q, a }) => ({
-      q: (pid ? olderMark(id, now) : '') + q,
+      q: (pid ? staleTimePrefix(id, now) : '') + q,
       a: a.slice(0, HISTORY_ANSWER),
     }));
 }

@@ -1,6 +1,6 @@
 import type { AskContext } from '#/agents/ask/context/askContext';
 import type { OfflineAnswerResult } from '#/agents/ask/offline/offlineAnswer';
-import { byAdultLimits, criticalHits } from '#/bedside/critical/criticalHits';
+import { criticalHits, usesAdultLimits } from '#/bedside/critical/criticalHits';
 import { siteDoseNotes } from '#/bedside/doseCheck/doseNotes';
 import type { StreamEvent } from '#/core/agents/client/askStream';
 import { StreamError } from '#/core/agents/client/ndjsonPost';
@@ -18,13 +18,13 @@ const STOPPED_TEXT = '回答已停止。可以点「继续回答」接着往下�
 export const wasStopped = (turn: AgentTurn): boolean => turn.error === STOPPED_TEXT || phaseOf(turn) === 'stopped';
 
 /** A turn that waits for its answer: a new one, or one that is answered anew. */
-export function asked(id: number, q: string, context: AskContext): AgentTurn {
+export function newTurn(id: number, q: string, context: AskContext): AgentTurn {
   const { qSend: _sent, recorded: _recorded, withDesk: _desk, patient, ...kept } = context;
   const along = { ...kept, params: patient?.params };
   return { id, q, a: '', sources: [], mode: '', notice: '', done: false, tools: null, ...along };
 }
 
-export const resumed = (turn: AgentTurn): AgentTurn => ({
+export const resumedTurn = (turn: AgentTurn): AgentTurn => ({
   ...turn,
   done: false,
   error: undefined,
@@ -46,11 +46,11 @@ function alertsWith(tools: ToolRun | null, turn: AgentTurn): Pick<AgentTurn, 'al
     ({ text }) => !sent.includes(text) && !known.includes(findingOf(text)),
   );
   const all = [...alerts, ...further.map(hit => hit.text)];
-  return all.length > 0 ? { alerts: all, adultLimits: adultLimits && byAdultLimits(further) } : {};
+  return all.length > 0 ? { alerts: all, adultLimits: adultLimits && usesAdultLimits(further) } : {};
 }
 
 /** A continued answer keeps the sources that its first half cites, and all else that came with them. */
-export function withEvent(turn: AgentTurn, event: StreamEvent, resuming: boolean): AgentTurn {
+export function applyStreamEvent(turn: AgentTurn, event: StreamEvent, resuming: boolean): AgentTurn {
   switch (event.type) {
     case 'delta':
       return { ...turn, a: turn.a + event.text };
@@ -73,7 +73,7 @@ const isKind = (failure: unknown, ...kinds: StreamError['kind'][]) =>
 
 export const isUnreachable = (failure: unknown) => isKind(failure, 'network', 'idle');
 
-export function brokenOff(turn: AgentTurn, failure: unknown): AgentTurn {
+export function interruptedTurn(turn: AgentTurn, failure: unknown): AgentTurn {
   const stopped = isKind(failure, 'stopped');
   const resumable = isUnreachable(failure) || (failure instanceof StreamError && failure.resumable);
   if (resumable && turn.a) return { ...turn, done: true, cut: true, error: stopped ? STOPPED_TEXT : CUT_TEXT };
@@ -81,7 +81,7 @@ export function brokenOff(turn: AgentTurn, failure: unknown): AgentTurn {
 }
 
 /** The phone reads the whole question. Scores that the service had sent by then stay, but its mere readings are none. */
-export const answeredOnPhone = (turn: AgentTurn, { a, tools }: OfflineAnswerResult): AgentTurn => ({
+export const withOfflineAnswer = (turn: AgentTurn, { a, tools }: OfflineAnswerResult): AgentTurn => ({
   ...turn,
   a,
   tools: turn.tools?.results?.length ? turn.tools : tools,

@@ -6,7 +6,7 @@ import {
   readSources,
   readToolRun,
 } from '#/core/agents/client/readRecords';
-import type { AnswerSource, DoseNote, PatientBlock, SafetyContext, ToolRun } from '#/core/agents/client/records';
+import type { AnswerSource, DoseNote, PatientValues, SafetyContext, ToolRun } from '#/core/agents/client/records';
 import type { AgentDef } from '#/core/agents/registry/types';
 import {
   asFlag,
@@ -28,7 +28,7 @@ import { HOUR } from '#/core/time/durations';
 const MAX_TURNS = 20;
 
 /** What went along with a question, and whom it was about. */
-export type Along = {
+export type TurnContext = {
   /** What the doctor is shown of it. */
   prefix: string;
   /** Critical-value warnings. */
@@ -62,7 +62,7 @@ export type Along = {
 };
 
 /** One question and its answer in an agent's conversation. */
-export type AgentTurn = Along & {
+export type AgentTurn = TurnContext & {
   /** When the question was sent, in milliseconds; unique within the conversation, which it orders. */
   id: number;
   /** The question as typed. */
@@ -83,7 +83,7 @@ export type AgentTurn = Along & {
   error?: string;
   tools: ToolRun | null;
   withCard: boolean;
-  params?: PatientBlock['params'];
+  params?: PatientValues['params'];
   siteDose?: readonly DoseNote[];
   /** The turn was added to the knowledge base, or was there already. */
   kb?: 'ok' | 'dup';
@@ -196,19 +196,19 @@ export function saveTurns(agent: AgentDef, turns: readonly AgentTurn[]): Promise
 }
 
 /** Whom a turn is about: a ward patient, or the one whose values began then. */
-export const subjectOf = ({ pid, deskClearedAt }: Pick<AgentTurn, 'pid' | 'deskClearedAt'>) => pid ?? deskClearedAt;
+export const subjectKeyOf = ({ pid, deskClearedAt }: Pick<AgentTurn, 'pid' | 'deskClearedAt'>) => pid ?? deskClearedAt;
 
 /** As far as an archived answer keeps them. */
 export type TurnValues = Partial<Pick<AgentTurn, 'pid' | 'prefix' | 'withCard' | 'params' | 'alerts' | 'safety'>>;
 
 /** Something of a patient went along, whoever that was. An obstetric desk tells the sex of nobody, too. */
-export const wentWithValues = ({ prefix, withCard, params = {}, alerts, safety }: TurnValues): boolean =>
+export const hasPatientValues = ({ prefix, withCard, params = {}, alerts, safety }: TurnValues): boolean =>
   Boolean(prefix || withCard || alerts || safety) || Object.keys(params).some(param => param !== 'sex');
 
 /** How long an answer says whom the next question is about. */
 const TURN_LIFE_MS = 2 * HOUR;
 
-export const isCurrent = ({ id }: Pick<AgentTurn, 'id'>, now: number): boolean => id > now - TURN_LIFE_MS;
+export const isRecentTurn = ({ id }: Pick<AgentTurn, 'id'>, now: number): boolean => id > now - TURN_LIFE_MS;
 
 /** A turn's words as they may leave the phone; the scrubber can't know its patient's name. */
 export const namelessTurn = (turn: AgentTurn): AgentTurn => ({

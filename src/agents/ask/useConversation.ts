@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useSyncExternalStore } from 'react';
-import { fillSubmitted } from '#/agents/ask/copies/knowledgeSubmissions';
+import { completeSubmittedItems } from '#/agents/ask/copies/knowledgeSubmissions';
 import { canSubmitQa } from '#/core/agents/registry/registry';
 import type { AgentDef } from '#/core/agents/registry/types';
 import { useAuth } from '#/core/auth/AuthProvider';
@@ -13,7 +13,7 @@ export function useConversation(agent: AgentDef) {
   const running = useSyncExternalStore(subscribe, () => get().running);
   const count = useSyncExternalStore(subscribe, () => get().turns.length);
   const mayEditItems = Boolean(useAuth().doctor) && canSubmitQa(agent);
-  const fillItems = useEffectEvent(() => fillSubmitted(agent, get().turns, mark));
+  const fillItems = useEffectEvent(() => completeSubmittedItems(agent, get().turns, mark));
 
   useEffect(open, [open]);
   useEffect(() => {

@@ -6,7 +6,7 @@ import { Chips, Column, Field, Grid, Txt } from '#/core/controls';
 import { asksGestation } from '#/core/values/gestation';
 import { toggled } from '#/core/values/toggled';
 import { plainFigures } from '#/tools/form/numericText';
-import { cardForm } from './cardForm';
+import { bedsideCardFields } from './cardForm';
 import type { Param } from './parameters';
 
 export type SetCard = (next: BedsideCard | ((card: BedsideCard) => BedsideCard)) => void;
@@ -20,7 +20,7 @@ const SEXES = [
 type CardInputsProps = { agent: AgentDef; card: BedsideCard; setCard: SetCard; glucoseUnit?: string };
 
 export function CardInputs({ agent, card, setCard, glucoseUnit }: CardInputsProps) {
-  const { groups, flags } = cardForm(agent);
+  const { groups, flags } = bedsideCardFields(agent);
   return (
     <>
       {groups.map(({ title, params }) => (

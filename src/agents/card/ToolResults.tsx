@@ -2,9 +2,9 @@ import { StyleSheet, View } from 'react-native';
 import type { ToolCalc, ToolRun } from '#/core/agents/client/records';
 import { Badge, Chip, ChipRow, Column, Tappable, Txt } from '#/core/controls';
 import { openSiteHref } from '#/core/markdown/siteLinks';
-import { joined } from '#/core/text/joined';
+import { joinNonEmpty } from '#/core/text/joinTexts';
 import { radius, useTheme } from '#/core/theme/theme';
-import { recognisedFlags, recognisedParams } from './recognised';
+import { flagDefinitionsOf, recognisedParams } from './recognised';
 
 const MAX_LARGE_VALUE = 8;
 
@@ -23,7 +23,7 @@ export function ToolResults({ tools, glucoseUnit, showParams = true, linkOf }: T
   const { results = [], pending = [], pathways = [], scenes = [], notes = [] } = tools;
   const openTool = (tool: { key: string; href: string; name: string }) => openSiteHref(linkOf(tool), tool.name);
   const params = recognisedParams(tools, glucoseUnit);
-  const flags = recognisedFlags(tools);
+  const flags = flagDefinitionsOf(tools);
   if ([results, pending, pathways, params].every(list => list.length === 0)) return null;
 
   return (
@@ -93,7 +93,7 @@ function ResultTile({ result, onPress }: { result: ToolCalc; onPress: () => void
   const assumption = assumed?.length ? `假设：${assumed.join('；')}` : '';
   return (
     <Tappable
-      label={joined('，', [joined(' ', [name, value, primary.unit]), assumption, '打开计算器核对'])}
+      label={joinNonEmpty('，', [joinNonEmpty(' ', [name, value, primary.unit]), assumption, '打开计算器核对'])}
       onPress={onPress}
       style={[styles.tile, { backgroundColor: levelPale[level] }]}
     >

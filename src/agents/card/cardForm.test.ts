@@ -2,7 +2,7 @@ import { expect, it } from 'vitest';
 import { EMPTY_CARD } from '#/core/agents/profile/bedsideCard';
 import { getAgent } from '#/core/agents/registry/registry';
 import { withRecognised } from './cardForm';
-import { recognisedParams, tellsAnother } from './recognised';
+import { noteDescribesOtherPerson, recognisedParams } from './recognised';
 
 const emergency = getAgent('emergency')!;
 const run = {
@@ -38,5 +38,5 @@ it.each([
   [{ age: 0.75 }, baby, true],
   [{ age: 72 }, { weight: 80 }, false],
 ])('of a note with %o after %o it is %s that it tells of another person', (params, known, another) => {
-  expect(tellsAnother({ params }, [{}, known])).toBe(another);
+  expect(noteDescribesOtherPerson({ params }, [{}, known])).toBe(another);
 });

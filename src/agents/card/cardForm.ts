@@ -4,7 +4,7 @@ import type { AgentDef } from '#/core/agents/registry/types';
 import { FLAGS, PARAMS, type Param } from './parameters';
 
 /** What an agent's card asks for: a specialist's few values and extras, or else every value and flag. */
-export function cardForm({ vitals, extraVitals = [] }: AgentDef) {
+export function bedsideCardFields({ vitals, extraVitals = [] }: AgentDef) {
   const params: Param[] = [
     ...PARAMS.filter(({ key }) => !vitals || vitals.includes(key)),
     ...extraVitals.map(extra => ({ ...extra, group: '专科指标' })),
@@ -20,7 +20,7 @@ export function cardForm({ vitals, extraVitals = [] }: AgentDef) {
 /** The card with what the service has recognised in a pasted note. */
 export function withRecognised(card: BedsideCard, run: ToolRun, agent: AgentDef, glucoseUnit?: string): BedsideCard {
   const { params = {}, flags = [] } = run;
-  const form = cardForm(agent);
+  const form = bedsideCardFields(agent);
   // A mean pressure that was only derived would stay behind when the doctor corrects the two it came from.
   const derivedMap = !('map' in card.params) && 'sbp' in params && 'dbp' in params;
   const accepted = Object.entries(params)

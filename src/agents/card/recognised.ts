@@ -1,6 +1,6 @@
-import { ageAndSexIn } from '#/agents/ask/context/person';
+import { describeAgeAndSex } from '#/agents/ask/context/subjectFacts';
 import { contradicts } from '#/agents/ask/question/description';
-import type { PatientBlock, ToolRun } from '#/core/agents/client/records';
+import type { PatientValues, ToolRun } from '#/core/agents/client/records';
 import { isMgdl, toMgdl } from '#/core/agents/profile/bedsideCard';
 import { SPECIALTY_PARAM } from '#/core/agents/registry/specialtySpecs';
 import { weeksText } from '#/core/values/gestation';
@@ -27,9 +27,11 @@ export function recognisedParams({ params = {}, llmAdded = [] }: ToolRun, glucos
   });
 }
 
-export const recognisedFlags = ({ flags = [] }: ToolRun) =>
+export const flagDefinitionsOf = ({ flags = [] }: ToolRun) =>
   [...new Set(flags)].flatMap(key => FLAGS.find(flag => flag.key === key) ?? []);
 
 /** Whether a note tells another age or sex than one of the places where its patient's values stand. */
-export const tellsAnother = ({ params = {} }: ToolRun, places: readonly PatientBlock['params'][]): boolean =>
-  places.some(known => contradicts(ageAndSexIn(params), ageAndSexIn(known)));
+export const noteDescribesOtherPerson = (
+  { params = {} }: ToolRun,
+  places: readonly PatientValues['params'][],
+): boolean => places.some(known => contradicts(describeAgeAndSex(params), describeAgeAndSex(known)));

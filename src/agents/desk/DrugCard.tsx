@@ -3,11 +3,11 @@ import type { DeskValues } from '#/agents/deskForm/deskValues';
 import { FoldCard } from '#/bedside/safety/FoldCard';
 import type { SafetyRecord } from '#/bedside/safety/safetyRecord';
 import { agentApi } from '#/core/agents/client/agentApi';
-import type { PatientBlock, ToolCalc } from '#/core/agents/client/records';
+import type { PatientValues, ToolCalc } from '#/core/agents/client/records';
 import type { AgentDef } from '#/core/agents/registry/types';
 import { Actions, Column, Line, Notice, TextLink, Txt } from '#/core/controls';
 import { useLoad } from '#/core/state/useLoad';
-import { dotted } from '#/core/text/joined';
+import { joinWithDots } from '#/core/text/joinTexts';
 import { radius, useTheme } from '#/core/theme/theme';
 import { DRUG_GAPS, DRUG_SEED_SLUGS, drugCardBasis, METFORMIN_BANDS, metforminBand } from './kidneyDrugs';
 import { shiftParams, shiftSentence } from './minimalDesk';
@@ -30,7 +30,7 @@ function useEgfr(agent: AgentDef, shift: DeskValues): ToolCalc | undefined {
 
 type DrugCardProps = {
   agent: AgentDef;
-  params: PatientBlock['params'];
+  params: PatientValues['params'];
   safety: SafetyRecord;
   onOpenSeed: (id: number, title: string) => void;
 };
@@ -51,7 +51,7 @@ export function DrugCard({ agent, params, safety, onOpenSeed }: DrugCardProps) {
     <FoldCard
       title="eGFR 药卡"
       filled={Boolean(egfr || warning)}
-      summary={dotted(value ?? 'eGFR 药卡', warning || (value ? action : '填年龄、性别和肌酐后自动计算'))}
+      summary={joinWithDots(value ?? 'eGFR 药卡', warning || (value ? action : '填年龄、性别和肌酐后自动计算'))}
     >
       {egfr ? <Txt kind="heading">{`${value} ${egfr.primary.unit ?? ''}`}</Txt> : null}
       {egfr || warning ? null : <Txt kind="caption">填上年龄、性别和肌酐后，用现有计算器出 eGFR</Txt>}

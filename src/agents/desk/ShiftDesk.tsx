@@ -2,10 +2,10 @@ import { PatientDeskForm } from '#/agents/deskForm/fields/PatientDeskForm';
 import { SafetyCard } from '#/bedside/safety/SafetyCard';
 import { safetyModeOf } from '#/bedside/safety/safetyContext';
 import type { SafetyRecord } from '#/bedside/safety/safetyRecord';
-import type { PatientBlock } from '#/core/agents/client/records';
+import type { PatientValues } from '#/core/agents/client/records';
 import type { AgentDef } from '#/core/agents/registry/types';
 import { Card, Column, Notice, Txt } from '#/core/controls';
-import { dotted } from '#/core/text/joined';
+import { joinWithDots } from '#/core/text/joinTexts';
 import { useNow } from '#/core/time/useNow';
 import { operations } from '#/workbench/document/workbench';
 import type { WardPatient } from '#/workbench/patients/patient';
@@ -27,7 +27,7 @@ type ShiftDeskProps = {
   /** Whose desk it is, where that is a patient of the ward. */
   patient: WardPatient | null;
   /** The values that count for that person, from wherever they were typed last. */
-  known: { params: PatientBlock['params']; safety: SafetyRecord };
+  known: { params: PatientValues['params']; safety: SafetyRecord };
   /** Says why what was typed doesn't go along. */
   leftBehind?: string;
   onOpenSeed: (id: number, title: string) => void;
@@ -59,7 +59,7 @@ export function ShiftDesk(props: ShiftDeskProps) {
   const frame = patient
     ? {
         title: patientLabel(patient),
-        summary: dotted(patientLabel(patient), line === NO_PATIENT ? '可补充数值' : line),
+        summary: joinWithDots(patientLabel(patient), line === NO_PATIENT ? '可补充数值' : line),
         clearLabel: '清空',
         note: '下一问会带上这些数值。',
       }

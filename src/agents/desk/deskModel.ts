@@ -1,14 +1,14 @@
-import { formParams, formRemembers, formSentence } from '#/agents/deskForm/anyDeskForm';
+import { formHasPatientData, formParams, formSentence } from '#/agents/deskForm/anyDeskForm';
 import { type DeskForm, isGenericForm } from '#/agents/deskForm/deskForm';
 import { type DeskValues, textAt } from '#/agents/deskForm/deskValues';
 import { genericEmpty, genericRevive } from '#/agents/deskForm/genericDesk';
 import { fetuses, obstetricEmpty, obstetricRevive, obstetricVisible } from '#/agents/deskForm/obstetricDesk';
-import { type Bounds, within } from '#/bedside/numbers/decimal';
+import { type Bounds, valueWithin } from '#/bedside/numbers/decimal';
 import type { SafetyRecord } from '#/bedside/safety/safetyRecord';
-import type { PatientBlock } from '#/core/agents/client/records';
+import type { PatientValues } from '#/core/agents/client/records';
 import { asRecord } from '#/core/state/json';
 import { readTimes, type Times } from '#/core/values/times';
-import { EMPTY_SHIFT, SHIFT_KEYS, shiftParams, shiftRevive, shiftSentence } from './minimalDesk';
+import { EMPTY_SHIFT, MINIMAL_DESK_KEYS, reviveMinimalDesk, shiftParams, shiftSentence } from './minimalDesk';
 
 /** A desk's values under the agent's desk form or, without one, as the minimal desk. */
 
@@ -20,9 +20,9 @@ export type DeskState = {
   /** What is stored could not be read: the desk may hold more than it shows. */
   unread?: boolean;
   /** Since when what is typed here is this patient's: the desk was cleared, or a question was about somebody else. */
-  clearedAt?: number;
+  episodeStart?: number;
   /** The same of the last patient whose values are still kept; 0 for the desk's first one. */
-  lastSince?: number;
+  previousEpisodeStart?: number;
   deskForm: DeskForm | null;
   values: DeskValues;
   /** As typed; "HH:MM" when it is complete. */
@@ -41,7 +41,7 @@ export function emptyDesk(deskForm: FormOrNone): DeskValues {
 }
 
 function revived(stored: unknown, deskForm: FormOrNone, now: number): DeskValues {
-  if (!deskForm) return shiftRevive(stored, now);
+  if (!deskForm) return reviveMinimalDesk(stored, now);
   return isGenericForm(deskForm) ? genericRevive(stored, deskForm, now) : obstetricRevive(stored, deskForm, now);
 }
 
@@ -50,22 +50,22 @@ export const reviveDesk = (stored: unknown, deskForm: FormOrNone, now = Date.now
   at: readTimes(asRecord(stored).at),
 });
 
-export const holdsPatient = (deskForm: FormOrNone, values: DeskValues): boolean =>
-  deskForm ? formRemembers(deskForm, values) : SHIFT_KEYS.some(key => textAt(values, key));
+export const hasPatientData = (deskForm: FormOrNone, values: DeskValues): boolean =>
+  deskForm ? formHasPatientData(deskForm, values) : MINIMAL_DESK_KEYS.some(key => textAt(values, key));
 
 export const deskSentence = (deskForm: FormOrNone, values: DeskValues): string =>
   deskForm ? formSentence(deskForm, values) : shiftSentence(values);
 
-export const deskParams = (deskForm: FormOrNone, values: DeskValues): PatientBlock['params'] =>
+export const deskParams = (deskForm: FormOrNone, values: DeskValues): PatientValues['params'] =>
   deskForm ? formParams(deskForm, values) : shiftParams(values);
 
 /** Below it somebody has left out a digit. */
 const FETAL_PULSE: Bounds = [30, 240];
 
 /** What has critical limits, though the desk tells it in its sentence alone. */
-export function deskAlerted(deskForm: FormOrNone, values: DeskValues): { fhr?: readonly string[] } {
+export function deskFetalHeartRates(deskForm: FormOrNone, values: DeskValues): { fhr?: readonly string[] } {
   if (!deskForm || isGenericForm(deskForm) || !obstetricVisible(deskForm, values).includes('fetus')) return {};
-  const fhr = fetuses(deskForm, values).rates.filter(rate => within(rate, FETAL_PULSE));
+  const fhr = fetuses(deskForm, values).rates.filter(rate => valueWithin(rate, FETAL_PULSE));
   return fhr.length > 0 ? { fhr } : {};
 }
 
@@ -75,12 +75,12 @@ const keyOf = (deskForm: FormOrNone, param: string) =>
 
 /** When the desk's parameters were typed, and what else it alerts of. */
 export function deskTimes(deskForm: FormOrNone, values: DeskValues): Times {
-  const params = Object.keys({ ...deskParams(deskForm, values), ...deskAlerted(deskForm, values) });
+  const params = Object.keys({ ...deskParams(deskForm, values), ...deskFetalHeartRates(deskForm, values) });
   return Object.fromEntries(params.map(param => [param, values.at?.[keyOf(deskForm, param)]]));
 }
 
 /** The desk as if some of its parameters had not been typed. */
-export const withoutParams = (deskForm: FormOrNone, values: DeskValues, params: readonly string[]): DeskValues => ({
+export const deskWithoutParams = (deskForm: FormOrNone, values: DeskValues, params: readonly string[]): DeskValues => ({
   ...values,
   ...Object.fromEntries(params.map(param => [keyOf(deskForm, param), ''])),
 });

@@ -3,8 +3,8 @@ import { type Issues, isBlocked } from '#/agents/deskForm/checks';
 import type { DeskField, DeskForm } from '#/agents/deskForm/deskForm';
 import { type DeskValues, isScore, listAt, textAt } from '#/agents/deskForm/deskValues';
 import { obstetricEntries } from '#/agents/deskForm/obstetricSentence';
-import { joined } from '#/core/text/joined';
-import { SEX_LABEL, SHIFT_KEYS, sexOf, shiftParams } from './minimalDesk';
+import { joinNonEmpty } from '#/core/text/joinTexts';
+import { MINIMAL_DESK_KEYS, SEX_LABEL, sexOf, shiftParams } from './minimalDesk';
 import { elapsedText, type OnsetClause } from './onset';
 
 export const NO_PATIENT = '未填写患者信息';
@@ -40,7 +40,7 @@ function summaryPiece(field: DeskField, values: DeskValues): string {
   if (type === 'pair') return inputs.flatMap(({ label, typed }) => (typed ? `${label} ${typed}` : [])).join(' ');
   if (type === 'weekday')
     return inputs[0]?.typed
-      ? `${label} ${joined(
+      ? `${label} ${joinNonEmpty(
           '+',
           inputs.map(({ typed }) => typed),
         )} 周`
@@ -72,7 +72,7 @@ function minimalBits(values: DeskValues): string[] {
 /** The minimal desk without what is implausible. */
 function plausible(values: DeskValues): DeskValues {
   const params = shiftParams(values);
-  return { ...values, ...Object.fromEntries(SHIFT_KEYS.flatMap(key => (key in params ? [] : [[key, '']]))) };
+  return { ...values, ...Object.fromEntries(MINIMAL_DESK_KEYS.flatMap(key => (key in params ? [] : [[key, '']]))) };
 }
 
 /** The line of the collapsed desk: all that was typed or, if `onlySent`, what goes along with a question. */

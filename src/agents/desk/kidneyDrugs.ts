@@ -2,9 +2,9 @@ import type { DeskValues } from '#/agents/deskForm/deskValues';
 import { ADULT_AGE } from '#/bedside/critical/person';
 import { decimal } from '#/bedside/numbers/decimal';
 import { estimateCaveat } from '#/bedside/safety/estimateCaveat';
-import { hasRisen } from '#/bedside/safety/safetyContext';
+import { hasCreatinineRisen } from '#/bedside/safety/safetyContext';
 import type { SafetyRecord } from '#/bedside/safety/safetyRecord';
-import type { PatientBlock } from '#/core/agents/client/records';
+import type { PatientValues } from '#/core/agents/client/records';
 import { EMPTY_SHIFT, shiftParams } from './minimalDesk';
 
 export const DRUG_GAPS = {
@@ -30,13 +30,13 @@ export const metforminBand = (egfr: unknown) => METFORMIN_BANDS.find(({ from }) 
 
 /** The values for the card's eGFR, none for a child, and why no dose may be banded by it. */
 export function drugCardBasis(
-  params: PatientBlock['params'],
+  params: PatientValues['params'],
   { renal, liver, preg, crBefore }: SafetyRecord,
 ): { values: DeskValues; caveat: string } {
   if (Number(params.age) < ADULT_AGE) return { values: EMPTY_SHIFT, caveat: '18 岁以下不套用成人 eGFR 公式' };
   const ofLiver = liver === 'B' || liver === 'C' ? `Child-Pugh ${liver}：用药先看肝功能` : '';
   return {
     values: { ...EMPTY_SHIFT, ...shiftParams(params) },
-    caveat: estimateCaveat({ renal, preg, rising: hasRisen(params.cr, crBefore) }) || ofLiver,
+    caveat: estimateCaveat({ renal, preg, rising: hasCreatinineRisen(params.cr, crBefore) }) || ofLiver,
   };
 }

@@ -2,13 +2,13 @@ import { DEFAULT_CLEAR_HOURS } from '#/agents/deskForm/deskForm';
 import { type DeskValues, isExpired, readScores } from '#/agents/deskForm/deskValues';
 import { OBSTETRIC_VERSION } from '#/agents/deskForm/obstetricDesk';
 import { scoreSentence } from '#/agents/deskForm/templates';
-import { PLAUSIBLE, present, within } from '#/bedside/numbers/decimal';
-import type { PatientBlock } from '#/core/agents/client/records';
+import { PLAUSIBLE, valueWithin, withoutUndefined } from '#/bedside/numbers/decimal';
+import type { PatientValues } from '#/core/agents/client/records';
 import { asText, isRecord, maybeNumber } from '#/core/state/json';
 
 /** The desk of an agent without a desk form. */
 
-export const SHIFT_KEYS = ['age', 'sex', 'cr', 'sbp', 'dbp'];
+export const MINIMAL_DESK_KEYS = ['age', 'sex', 'cr', 'sbp', 'dbp'];
 
 export const EMPTY_SHIFT: DeskValues = { age: '', sex: '', cr: '', sbp: '', dbp: '', scores: [] };
 
@@ -17,14 +17,14 @@ export const SEX_LABEL = { M: '男', F: '女' };
 /** A desk form stores the label, the minimal desk the letter. */
 export const sexOf = (value: unknown) => (['M', 'F'] as const).find(sex => value === sex || value === SEX_LABEL[sex]);
 
-export function shiftParams(values: Readonly<Record<string, unknown>>): PatientBlock['params'] {
-  return present({
-    age: within(values.age, PLAUSIBLE.age),
+export function shiftParams(values: Readonly<Record<string, unknown>>): PatientValues['params'] {
+  return withoutUndefined({
+    age: valueWithin(values.age, PLAUSIBLE.age),
     sex: sexOf(values.sex),
-    cr: within(values.cr, PLAUSIBLE.cr),
-    sbp: within(values.sbp, PLAUSIBLE.sbp),
-    dbp: within(values.dbp, PLAUSIBLE.dbp),
-  }) as PatientBlock['params'];
+    cr: valueWithin(values.cr, PLAUSIBLE.cr),
+    sbp: valueWithin(values.sbp, PLAUSIBLE.sbp),
+    dbp: valueWithin(values.dbp, PLAUSIBLE.dbp),
+  }) as PatientValues['params'];
 }
 
 export function shiftSentence(values: DeskValues): string {
@@ -45,7 +45,7 @@ const UNITS_BELOW_A_YEAR: readonly unknown[] = ['月', '周', '天'];
  * A desk left by a generic form that the agent has lost is taken over, but not with an age in months, which would be
  * read as years here.
  */
-export function shiftRevive(stored: unknown, now: number): DeskValues {
+export function reviveMinimalDesk(stored: unknown, now: number): DeskValues {
   if (!isRecord(stored) || stored.v === OBSTETRIC_VERSION) return { ...EMPTY_SHIFT };
   const savedAt = maybeNumber(stored.savedAt);
   if (savedAt !== undefined && isExpired(savedAt, DEFAULT_CLEAR_HOURS, now)) return { ...EMPTY_SHIFT };

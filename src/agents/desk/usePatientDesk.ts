@@ -3,12 +3,12 @@ import type { DeskValues } from '#/agents/deskForm/deskValues';
 import type { SafetyRecord } from '#/bedside/safety/safetyRecord';
 import type { Subject } from '#/core/agents/profile/subject';
 import { tellIfUnsaved } from '#/core/controls';
-import { patientDesk } from './patientDesk';
+import { deskStore } from './deskStore';
 
 export type DeskHandle = ReturnType<typeof usePatientDesk>;
 
 export function usePatientDesk(subject: Subject) {
-  const { get, subscribe, open, actions } = patientDesk(subject);
+  const { get, subscribe, open, actions } = deskStore(subject);
   const state = useSyncExternalStore(subscribe, get);
   useEffect(open, [open]);
   return {

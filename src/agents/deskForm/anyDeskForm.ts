@@ -1,4 +1,4 @@
-import type { PatientBlock } from '#/core/agents/client/records';
+import type { PatientValues } from '#/core/agents/client/records';
 import { type Issues, isBlocked, numeric } from './checks';
 import { type DeskForm, isGenericForm } from './deskForm';
 import { type DeskValues, textAt } from './deskValues';
@@ -19,7 +19,7 @@ export const visibleKeys = (deskForm: DeskForm, values: DeskValues): string[] =>
 export const fieldIssues = (deskForm: DeskForm, values: DeskValues, now = new Date()): Issues =>
   isGenericForm(deskForm) ? genericIssues(deskForm, values) : obstetricIssues(deskForm, values, now);
 
-export const formRemembers = (deskForm: DeskForm, values: DeskValues): boolean =>
+export const formHasPatientData = (deskForm: DeskForm, values: DeskValues): boolean =>
   isGenericForm(deskForm)
     ? genericRemembers(deskForm, values)
     : Boolean(textAt(values, 'state') || textAt(values, 'age'));
@@ -32,7 +32,7 @@ export function formSentence(deskForm: DeskForm, values: DeskValues, now = new D
   );
 }
 
-export function formParams(deskForm: DeskForm, values: DeskValues, now = new Date()): PatientBlock['params'] {
+export function formParams(deskForm: DeskForm, values: DeskValues, now = new Date()): PatientValues['params'] {
   if (isGenericForm(deskForm)) return genericParams(deskForm, values);
   const { sex, from = [] } = deskForm.params;
   const issues = obstetricIssues(deskForm, values, now);

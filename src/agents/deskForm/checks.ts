@@ -6,9 +6,9 @@ export type FieldIssue = { level: 'block' | 'warn'; msg: string };
 export type Issues = ReadonlyMap<string, FieldIssue>;
 
 /** What a check comes to: a block, the warning that holds, or nothing. */
-export type Finding = 'block' | { msg?: string } | false | undefined;
+export type CheckOutcome = 'block' | { msg?: string } | false | undefined;
 
-export function issuesOf({ messages }: DeskForm, findings: readonly (readonly [string, Finding])[]): Issues {
+export function issuesOf({ messages }: DeskForm, findings: readonly (readonly [string, CheckOutcome])[]): Issues {
   const issues = new Map<string, FieldIssue>();
   for (const [key, finding] of findings) {
     if (finding === 'block') issues.set(key, { level: 'block', msg: messages?.block || '数值超出可能范围，未带入' });
@@ -25,24 +25,26 @@ export const integer = (text: string) => /^-?\d+$/.test(text);
 
 /** No comparison holds for an empty value or with a bound that the rule does not set. */
 type Value = string | number | undefined;
-export const below = (value: Value, bound = Number.NaN) => decimal(value) < bound;
-export const atMost = (value: Value, bound = Number.NaN) => decimal(value) <= bound;
-export const above = (value: Value, bound = Number.NaN) => decimal(value) > bound;
-export const atLeast = (value: Value, bound = Number.NaN) => decimal(value) >= bound;
+export const isBelow = (value: Value, bound = Number.NaN) => decimal(value) < bound;
+export const isAtMost = (value: Value, bound = Number.NaN) => decimal(value) <= bound;
+export const isAbove = (value: Value, bound = Number.NaN) => decimal(value) > bound;
+export const isAtLeast = (value: Value, bound = Number.NaN) => decimal(value) >= bound;
 
 /** A filled value that is not of the given form or lies outside the bounds. */
-export const impossible = (text: string, form: (text: string) => boolean, min?: number, max?: number) =>
-  text !== '' && (!form(text) || below(text, min) || above(text, max));
+export const isImpossible = (text: string, form: (text: string) => boolean, min?: number, max?: number) =>
+  text !== '' && (!form(text) || isBelow(text, min) || isAbove(text, max));
 
-export const pressureImpossible = (sbp: string, dbp: string, block: FieldRule['block']) =>
+export const isPressureImpossible = (sbp: string, dbp: string, block: FieldRule['block']) =>
   !!block &&
-  (impossible(sbp, numeric, block.sbpMin, block.sbpMax) || impossible(dbp, numeric, block.dbpMin, block.dbpMax));
+  (isImpossible(sbp, numeric, block.sbpMin, block.sbpMax) || isImpossible(dbp, numeric, block.dbpMin, block.dbpMax));
 
 /** Weeks and days as days; undefined when the rule blocks them. */
 export function totalDays(weeks: string, typedDays: string, { block, dDefault = 0 }: FieldRule): number | undefined {
   const days = typedDays || String(dDefault);
   const blocked =
     block &&
-    (!weeks || impossible(weeks, integer, block.wMin, block.wMax) || impossible(days, integer, block.dMin, block.dMax));
+    (!weeks ||
+      isImpossible(weeks, integer, block.wMin, block.wMax) ||
+      isImpossible(days, integer, block.dMin, block.dMax));
   return blocked ? undefined : 7 * decimal(weeks) + decimal(days);
 }

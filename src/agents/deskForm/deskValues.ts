@@ -33,9 +33,9 @@ export function listAt(values: DeskValues, key: string | undefined): string[] {
 }
 
 /** "36.50" is written "36.5"; what is no number stays as it was typed. */
-export const shortest = (typed: string) => (Number.isNaN(decimal(typed)) ? typed : String(decimal(typed)));
+export const withoutTrailingZeros = (typed: string) => (Number.isNaN(decimal(typed)) ? typed : String(decimal(typed)));
 
-export const numberTextAt = (values: DeskValues, key: string | undefined) => shortest(textAt(values, key));
+export const numberTextAt = (values: DeskValues, key: string | undefined) => withoutTrailingZeros(textAt(values, key));
 
 /** An unreadable score keeps its place, without name and value. */
 export function readScores(json: unknown): DeskScore[] {

@@ -1,6 +1,6 @@
 import { describe, expect, it } from 'vitest';
 import { HOUR } from '#/core/time/durations';
-import { fieldIssues, formParams, formRemembers, formSentence, visibleKeys } from './anyDeskForm';
+import { fieldIssues, formHasPatientData, formParams, formSentence, visibleKeys } from './anyDeskForm';
 import { asDeskForm, fieldOf, isGenericForm } from './deskForm';
 import { genericEmpty, genericRevive, toggledChoice } from './genericDesk';
 
@@ -163,9 +163,13 @@ describe('a generic desk', () => {
   });
 
   it('holds no patient for a preset unit or for scores', () => {
-    expect(formRemembers(deskForm, desk({ savedAt: 1, scores: [{ name: 'GCS', value: 15, unit: '' }] }))).toBe(false);
+    expect(formHasPatientData(deskForm, desk({ savedAt: 1, scores: [{ name: 'GCS', value: 15, unit: '' }] }))).toBe(
+      false,
+    );
     expect(
-      [{ menses: true }, { past: ['无'] }, { way: '面罩' }].every(entries => formRemembers(deskForm, desk(entries))),
+      [{ menses: true }, { past: ['无'] }, { way: '面罩' }].every(entries =>
+        formHasPatientData(deskForm, desk(entries)),
+      ),
     ).toBe(true);
   });
 

@@ -1,6 +1,6 @@
 import { asNumber, asText, isRecord } from '#/core/state/json';
 import { toggled } from '#/core/values/toggled';
-import { below, numeric } from './checks';
+import { isBelow, numeric } from './checks';
 import { type DeskField, type DeskForm, inputKeys, labelsOf } from './deskForm';
 import { type DeskValues, isExpired, listAt, readScores, textAt } from './deskValues';
 
@@ -71,7 +71,7 @@ export function genericVisible(deskForm: DeskForm, values: DeskValues): string[]
   return deskForm.fields
     .filter(
       ({ visibleWhen: { sex, ageDaysLt } = {} }) =>
-        (!sex || sex.includes(textAt(values, 'sex'))) && (ageDaysLt === undefined || below(days, ageDaysLt)),
+        (!sex || sex.includes(textAt(values, 'sex'))) && (ageDaysLt === undefined || isBelow(days, ageDaysLt)),
     )
     .map(({ key }) => key);
 }

@@ -1,4 +1,4 @@
-import type { PatientBlock } from '#/core/agents/client/records';
+import type { PatientValues } from '#/core/agents/client/records';
 import { round } from '#/tools/kit/round';
 import { isBlocked, numeric } from './checks';
 import { type DeskForm, inputKeys, type ParamSpec } from './deskForm';
@@ -17,7 +17,7 @@ function completedYears(years: number | undefined, decimals = 0): number | undef
 const ruleAnchor = (deskForm: DeskForm, key: string) =>
   deskForm.rules.get(key)?.field || deskForm.fields.find(field => inputKeys(field).includes(key))?.key || key;
 
-export function genericParams(deskForm: DeskForm, values: DeskValues): PatientBlock['params'] {
+export function genericParams(deskForm: DeskForm, values: DeskValues): PatientValues['params'] {
   const open = openSet(deskForm, values);
   const issues = genericIssues(deskForm, values);
 

@@ -1,6 +1,6 @@
 import { type Issues, isBlocked } from './checks';
 import { type DeskForm, fieldOf, type SentencePart } from './deskForm';
-import { type DeskValues, listAt, numberTextAt, shortest, textAt } from './deskValues';
+import { type DeskValues, listAt, numberTextAt, textAt, withoutTrailingZeros } from './deskValues';
 import { openSet } from './genericDesk';
 import { genericIssues } from './genericIssues';
 import { fill, headSentence, scoreSentence } from './templates';
@@ -11,7 +11,7 @@ type Write = (part: SentencePart, desk: Desk) => string | undefined;
 function shownValue({ from = '', map }: SentencePart, deskForm: DeskForm, raw: string): string {
   if (map) return map.get(raw) ?? raw;
   const { type } = fieldOf(deskForm, from) ?? deskForm.common.find(({ key }) => key === from) ?? {};
-  return type === 'number' || type === 'number+select' ? shortest(raw) : raw;
+  return type === 'number' || type === 'number+select' ? withoutTrailingZeros(raw) : raw;
 }
 
 const value: Write = (part, { deskForm, values, issues }) => {

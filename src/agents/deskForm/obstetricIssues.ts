@@ -2,16 +2,16 @@ import { decimal } from '#/bedside/numbers/decimal';
 import { beijingDate } from '#/core/time/time';
 import { dayNumber } from '#/tools/kit/calendar';
 import {
-  above,
-  atLeast,
-  below,
-  type Finding,
+  type CheckOutcome,
   type Issues,
-  impossible,
   integer,
+  isAbove,
+  isAtLeast,
+  isBelow,
+  isImpossible,
+  isPressureImpossible,
   issuesOf,
   numeric,
-  pressureImpossible,
   totalDays,
 } from './checks';
 import type { DeskForm, FieldRule } from './deskForm';
@@ -22,52 +22,52 @@ import { fetuses, obstetricVisible } from './obstetricDesk';
 const UNUSUAL = {};
 
 const blocks = ({ block }: FieldRule, text: string, form = numeric) =>
-  block && impossible(text, form, block.min, block.max);
+  block && isImpossible(text, form, block.min, block.max);
 
-function checkAge(rule: FieldRule, age: string): Finding {
+function checkAge(rule: FieldRule, age: string): CheckOutcome {
   if (blocks(rule, age)) return 'block';
-  return rule.block && above(age, rule.warn?.[0]?.gt) && UNUSUAL;
+  return rule.block && isAbove(age, rule.warn?.[0]?.gt) && UNUSUAL;
 }
 
-function checkGestation({ warn }: FieldRule, total: number | undefined): Finding {
+function checkGestation({ warn }: FieldRule, total: number | undefined): CheckOutcome {
   if (total === undefined) return 'block';
-  return (below(total, warn?.[0]?.totalDaysLt) || atLeast(total, warn?.[1]?.totalDaysGte)) && UNUSUAL;
+  return (isBelow(total, warn?.[0]?.totalDaysLt) || isAtLeast(total, warn?.[1]?.totalDaysGte)) && UNUSUAL;
 }
 
-function checkGravidity(rule: FieldRule, values: DeskValues): Finding {
+function checkGravidity(rule: FieldRule, values: DeskValues): CheckOutcome {
   const counts = ['g', 'p', 'a'].map(key => textAt(values, key));
   if (!counts.some(Boolean)) return undefined;
   if (!counts[0] || counts.some(count => blocks(rule, count, integer))) return 'block';
   const [g = 0, p = 0, a = 0] = counts.map(Number);
   const { gMinInStates: least, pLeG, pPlusALeG } = rule.block ?? {};
-  const tooFew = least?.states?.includes(textAt(values, 'state')) && below(g, least.min);
+  const tooFew = least?.states?.includes(textAt(values, 'state')) && isBelow(g, least.min);
   if (tooFew || (pLeG && p > g) || (pPlusALeG && p + a > g)) return 'block';
-  return atLeast(g, rule.warn?.[0]?.gGte) && UNUSUAL;
+  return isAtLeast(g, rule.warn?.[0]?.gGte) && UNUSUAL;
 }
 
-function checkPressure({ block, warn = [] }: FieldRule, sbp: string, dbp: string): Finding {
-  if (pressureImpossible(sbp, dbp, block) || (dbp && !sbp) || atLeast(dbp, decimal(sbp))) return 'block';
-  const high = warn.slice(0, 2).find(when => atLeast(sbp, when.sbpGte) || atLeast(dbp, when.dbpGte));
-  return high ?? (below(sbp, warn[2]?.sbpLt) && UNUSUAL);
+function checkPressure({ block, warn = [] }: FieldRule, sbp: string, dbp: string): CheckOutcome {
+  if (isPressureImpossible(sbp, dbp, block) || (dbp && !sbp) || isAtLeast(dbp, decimal(sbp))) return 'block';
+  const high = warn.slice(0, 2).find(when => isAtLeast(sbp, when.sbpGte) || isAtLeast(dbp, when.dbpGte));
+  return high ?? (isBelow(sbp, warn[2]?.sbpLt) && UNUSUAL);
 }
 
-function checkHeartRate(rule: FieldRule, rate: string): Finding {
+function checkHeartRate(rule: FieldRule, rate: string): CheckOutcome {
   if (blocks(rule, rate)) return 'block';
   const [slow, fast] = rule.warn ?? [];
-  return below(rate, slow?.lt) ? slow : above(rate, fast?.gt) && fast;
+  return isBelow(rate, slow?.lt) ? slow : isAbove(rate, fast?.gt) && fast;
 }
 
-function checkDayAfterDelivery(rule: FieldRule, day: string): Finding {
+function checkDayAfterDelivery(rule: FieldRule, day: string): CheckOutcome {
   if (blocks(rule, day, integer)) return 'block';
   const late = rule.warn?.[0];
-  return above(day, late?.gt) && late;
+  return isAbove(day, late?.gt) && late;
 }
 
-function checkLastPeriod({ warn }: FieldRule, lmp: string, now: Date): Finding {
+function checkLastPeriod({ warn }: FieldRule, lmp: string, now: Date): CheckOutcome {
   if (!lmp) return undefined;
   const today = dayNumber(beijingDate(now.getTime()));
   const days = today - dayNumber(lmp, today);
-  return days >= 0 ? above(days, warn?.[0]?.olderThanDays) && UNUSUAL : 'block';
+  return days >= 0 ? isAbove(days, warn?.[0]?.olderThanDays) && UNUSUAL : 'block';
 }
 
 export function obstetricIssues(deskForm: DeskForm, values: DeskValues, now: Date): Issues {
@@ -79,9 +79,9 @@ export function obstetricIssues(deskForm: DeskForm, values: DeskValues, now: Dat
   const dated = shown('ga') && Boolean(text('gaW') || text('gaD'));
   const total = dated ? totalDays(text('gaW'), text('gaD'), rule('ga')) : undefined;
   const gestation = dated && checkGestation(rule('ga'), total);
-  const preterm = !gestation && below(total, rule('labor').warn?.[0]?.gaTotalDaysLt);
+  const preterm = !gestation && isBelow(total, rule('labor').warn?.[0]?.gaTotalDaysLt);
   const dilationBlocked = blocks(rule('dilation'), text('dilation'));
-  const inLabor = Boolean(values.contractions) || (!dilationBlocked && atLeast(text('dilation'), 1));
+  const inLabor = Boolean(values.contractions) || (!dilationBlocked && isAtLeast(text('dilation'), 1));
   const rates = shown('fetus') ? fetuses(deskForm, values).rates : [];
 
   return issuesOf(deskForm, [

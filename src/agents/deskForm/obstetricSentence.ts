@@ -1,8 +1,8 @@
-import { present } from '#/bedside/numbers/decimal';
+import { withoutUndefined } from '#/bedside/numbers/decimal';
 import { dayNumber, dayText } from '#/tools/kit/calendar';
 import { type Issues, isBlocked } from './checks';
 import { type DeskField, type DeskForm, fieldOf, labelsOf } from './deskForm';
-import { type DeskValues, listAt, numberTextAt, shortest, textAt } from './deskValues';
+import { type DeskValues, listAt, numberTextAt, textAt, withoutTrailingZeros } from './deskValues';
 import { FETUS_LETTERS, fetuses, obstetricVisible } from './obstetricDesk';
 import { fill, headSentence } from './templates';
 
@@ -33,7 +33,7 @@ function deskToTell(deskForm: DeskForm, values: DeskValues, issues: Issues) {
     deskForm,
     values,
     issues,
-    templates: { ...DEFAULT_TEMPLATES, ...present(deskForm.sentence) },
+    templates: { ...DEFAULT_TEMPLATES, ...withoutUndefined(deskForm.sentence) },
     shown: (field: string) => visible.includes(field),
     /** A value as it is written; empty when it is not filled in or is blocked. */
     told: (key: string, issue = key) => (isBlocked(issues, issue) ? '' : numberTextAt(values, key)),
@@ -79,7 +79,7 @@ function fetalHearts({ deskForm, values, issues, templates }: Desk) {
   const heard = rates
     .map((rate, slot) => ({
       k: FETUS_LETTERS[slot]!,
-      fhr: isBlocked(issues, `fhr${slot}`) ? '' : shortest(rate.trim()),
+      fhr: isBlocked(issues, `fhr${slot}`) ? '' : withoutTrailingZeros(rate.trim()),
     }))
     .filter(({ fhr }) => fhr);
   if (!heard[0]) return fill(templates.fetusOnly, { label });

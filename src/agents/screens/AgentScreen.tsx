@@ -1,10 +1,10 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { AskTab } from '#/agents/ask/AskTab';
-import { alongText } from '#/agents/ask/context/alongText';
-import { knownOf } from '#/agents/ask/context/known';
+import { resolveSubjectFacts } from '#/agents/ask/context/resolveSubjectFacts';
 import { shownFields } from '#/agents/ask/context/shownFields';
-import { useAsking } from '#/agents/ask/useAsking';
-import { useWhoseDesk } from '#/agents/ask/useWhoseDesk';
+import { subjectSummary } from '#/agents/ask/context/subjectSummary';
+import { useQuestionDraft } from '#/agents/ask/useQuestionDraft';
+import { useSubjectDesk } from '#/agents/ask/useSubjectDesk';
 import { BedsideTab } from '#/agents/card/BedsideTab';
 import type { SetCard } from '#/agents/card/CardInputs';
 import { ShiftDesk } from '#/agents/desk/ShiftDesk';
@@ -19,13 +19,13 @@ import { subjectId } from '#/core/agents/profile/subject';
 import { useAgentProfile } from '#/core/agents/profile/useAgentProfile';
 import { getAgent } from '#/core/agents/registry/registry';
 import type { AgentDef, AgentTabKey } from '#/core/agents/registry/types';
-import { Empty, isSo, Screen, TabStrip, TextLink } from '#/core/controls';
-import { leave } from '#/core/navigation/leave';
+import { askYesNo, Empty, Screen, TabStrip, TextLink } from '#/core/controls';
+import { goBackOrHome } from '#/core/navigation/goBackOrHome';
 import { useRouteParams } from '#/core/navigation/routeParams';
 import { router } from '#/core/navigation/router';
 import { viewerRoute } from '#/core/navigation/viewerRoute';
 import { ReportQc } from '#/qc/ReportQc';
-import { reportCheck } from '#/qc/reportCheck';
+import { createReportCheck } from '#/qc/reportCheck';
 import { openItem } from '#/square/article/openItem';
 import { useWorkbench } from '#/workbench/document/WorkbenchProvider';
 import { LabsTab } from './LabsTab';
@@ -38,7 +38,12 @@ export function AgentScreen() {
   if (!agent) {
     return (
       <Screen title="智能体">
-        <Empty title="没有这个智能体" sub="可以在「智能体」页按专业找到全部智能体。" action="返回" onAction={leave} />
+        <Empty
+          title="没有这个智能体"
+          sub="可以在「智能体」页按专业找到全部智能体。"
+          action="返回"
+          onAction={goBackOrHome}
+        />
       </Screen>
     );
   }
@@ -55,42 +60,42 @@ export function AgentScreen() {
 
 /** Only the open tab exists; what the tabs share lives here. */
 function AgentTabs({ agent }: { agent: AgentDef }) {
-  const asking = useAsking(agent);
+  const asking = useQuestionDraft(agent);
   const { tab, setTab, pending, ask, onPendingSent, topic, followUp, onTopicDone } = useAgentRoute(agent);
   const { profile, loaded, loggedIn, name, save } = useAgentProfile(agent);
   const [pick, setPick] = useState<LibraryPick>({});
-  const [check] = useState(reportCheck);
+  const [check] = useState(createReportCheck);
   useEffect(() => check.stop, [check]);
 
   const { active } = useWorkbench();
   const { attach } = asking;
-  const { patient, since, typed, nobodys, ready } = useWhoseDesk(agent, asking, active);
+  const { patient, since, typed, offWard, ready } = useSubjectDesk(agent, asking, active);
   const subject = { agent, pid: patient?.id };
-  const known = knownOf(agent, { profile, ...typed, attach, wardPatient: patient });
-  const { values, cardShown } = shownFields({ wardPatient: patient, profile, desk: typed.desk }, known);
+  const facts = resolveSubjectFacts(agent, { profile, ...typed, attach, wardPatient: patient });
+  const { values, cardShown } = shownFields({ wardPatient: patient, profile, desk: typed.desk }, facts);
   const desk = { ...typed.desk, values, setValues: (next: DeskValues) => typed.desk.setValues(next, values) };
   const card = cardShown(typed.card);
   const setCard: SetCard = next => typed.setCard(next, cardShown);
   const count = cardCount(card);
 
-  const leftBehind = known.otherPerson ? '填写的年龄或性别与在管患者不符，没有带上。' : '';
+  const leftBehind = facts.contradictsRecord ? '填写的年龄或性别与在管患者不符，没有带上。' : '';
 
   /** A question about a tool is about none of the doctor's patients. */
   const askAbout = (question: string) => ask(question, 'nothing');
 
   /** A workflow is another examination: nobody's values go along unasked. */
   async function askWorkflow(question: string, withDesk: boolean) {
-    const hers = active && (await isSo(`是 ${active.alias.trim() || '在管患者'} 的检查吗？`));
-    ask(question, hers ? 'patient' : withDesk ? 'nobodys' : 'nothing');
+    const hers = active && (await askYesNo(`是 ${active.alias.trim() || '在管患者'} 的检查吗？`));
+    ask(question, hers ? 'currentPatient' : withDesk ? 'offWard' : 'nothing');
   }
 
   /** The current patient keeps what is his: somebody else isn't on the ward, and the next question is about her. */
   function beginOther(other: BedsideCard) {
-    void nobodys.desk.clear();
+    void offWard.desk.clear();
     // A new card is laid over what stands there.
-    nobodys.setCard(EMPTY_CARD);
-    nobodys.setCard(other);
-    asking.choose({ take: 'nobodys' }, '');
+    offWard.setCard(EMPTY_CARD);
+    offWard.setCard(other);
+    asking.choose({ subject: 'offWard' }, '');
   }
 
   const shiftDesk = (keyboardHold: boolean) => (
@@ -100,7 +105,7 @@ function AgentTabs({ agent }: { agent: AgentDef }) {
       agent={agent}
       desk={desk}
       patient={patient}
-      known={known}
+      known={facts}
       leftBehind={leftBehind}
       keyboardHold={keyboardHold}
       onClear={() => {
@@ -131,7 +136,9 @@ function AgentTabs({ agent }: { agent: AgentDef }) {
     ),
     flow: (
       <ImagingWorkflowTab
-        filled={() => alongText(agent, knownOf(agent, { profile, ...nobodys, attach, wardPatient: null }))}
+        filled={() =>
+          subjectSummary(agent, resolveSubjectFacts(agent, { profile, ...offWard, attach, wardPatient: null }))
+        }
         onAsk={askWorkflow}
       />
     ),
@@ -154,7 +161,7 @@ function AgentTabs({ agent }: { agent: AgentDef }) {
         onAsk={question => {
           asking.setAttach(true);
           // The question in the box may be why it isn't the current patient's card.
-          if (!patient) asking.choose({ take: 'nobodys' }, '');
+          if (!patient) asking.choose({ subject: 'offWard' }, '');
           ask(question);
         }}
       />

@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native';
-import { pathQuestion } from '#/agents/ask/question/pathQuestion';
-import { askAlone } from '#/core/agents/openAgent';
+import { treeQuestion } from '#/agents/ask/question/treeQuestion';
+import { askWithoutPatient } from '#/core/agents/openAgent';
 import { pathsOf } from '#/core/agents/registry/specialtyPaths';
 import type { AgentDef, SpecTree } from '#/core/agents/registry/types';
 import { Actions, Button, Card, Column, Empty, Page, Prose, TextLink, Txt } from '#/core/controls';
@@ -41,8 +41,8 @@ function TreeCard({ tree: { title, source, layers, imaging }, onAsk }: { tree: S
         </Column>
       ))}
       <Actions style={{ gap: 16 }}>
-        <Button small label="用这条路径提问" onPress={() => onAsk(pathQuestion(title))} />
-        {imaging ? <TextLink label="问影像智能体" onPress={() => askAlone('imaging', imaging)} /> : null}
+        <Button small label="用这条路径提问" onPress={() => onAsk(treeQuestion(title))} />
+        {imaging ? <TextLink label="问影像智能体" onPress={() => askWithoutPatient('imaging', imaging)} /> : null}
       </Actions>
     </Card>
   );

@@ -11,7 +11,7 @@ import { useRouteParams } from '#/core/navigation/routeParams';
 const MAX_ROUTE_QUESTION = 2700;
 
 /** About whom a question from elsewhere is; most are about no patient. */
-const ALONE: Readonly<Record<string, PendingQuestion['take']>> = { case: 'new', called: 'called' };
+const ALONE: Readonly<Record<string, PendingQuestion['subject']>> = { case: 'newPerson', called: 'ifNamed' };
 
 /** The open tab and what waits for the ask tab, a question or a topic: from the route, or from another tab. */
 export function useAgentRoute(agent: AgentDef) {
@@ -29,8 +29,8 @@ export function useAgentRoute(agent: AgentDef) {
   const [pending, setPending] = useState<PendingQuestion | null>(null);
   const [topic, setTopic] = useState<AskTopic | null>(null);
 
-  function ask(question: string, take?: PendingQuestion['take'], again?: PendingQuestion['again']) {
-    setPending({ question: question.trim(), take, again });
+  function ask(question: string, take?: PendingQuestion['subject'], again?: PendingQuestion['again']) {
+    setPending({ question: question.trim(), subject: take, again });
     setTab('ask');
   }
 

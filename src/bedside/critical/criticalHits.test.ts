@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { byAdultLimits, criticalHits, criticalSentence, uncheckedNote } from './criticalHits';
+import { criticalHits, criticalSentence, uncheckedNote, usesAdultLimits } from './criticalHits';
 
 it.each<[Parameters<typeof criticalHits>[0], string[]]>([
   [{ k: 6.2 }, ['K⁺ 6.2 mmol/L（≥6.2，严重高钾，查心电图）']],
@@ -68,7 +68,7 @@ it.each<[Parameters<typeof criticalHits>[0], boolean]>([
   [{ age: 0.001, glu: 2.4 }, false],
   [{ age: 0.02, birthWeeks: 36, bili: 345 }, false],
 ])('knows whether %j alerts by the limits for adults: %j', (params, isByAdults) => {
-  expect(byAdultLimits(criticalHits(params))).toBe(isByAdults);
+  expect(usesAdultLimits(criticalHits(params))).toBe(isByAdults);
 });
 
 it("says which of a child's limits were checked", () => {

@@ -4,7 +4,7 @@ import { CRITICAL_VALUES, type CriticalHit, type CriticalValue } from './critica
 import { motherAndNewbornHits } from './motherAndNewborn';
 import { CHILD_BELOW_YEARS, FIRST_DAY_BELOW_YEARS, INFANT_BELOW_YEARS, type Person } from './person';
 
-export const byAdultLimits = (hits: readonly CriticalHit[]): boolean => !hits.some(({ ownLimit }) => ownLimit);
+export const usesAdultLimits = (hits: readonly CriticalHit[]): boolean => !hits.some(({ ownLimit }) => ownLimit);
 
 /** Values by parameter key, and whose they are. */
 type Params =
@@ -36,7 +36,7 @@ function limitsAt(age: number): readonly Limits[] {
 const ONLY_A_WARNING = '需关注';
 
 /** Of a hit's text, where its level isn't kept. */
-export const tellsOfCritical = (text: string): boolean => !text.endsWith(`${ONLY_A_WARNING}）`);
+export const mentionsCriticalValue = (text: string): boolean => !text.endsWith(`${ONLY_A_WARNING}）`);
 
 function hitOf(row: Limits, value: number): CriticalHit | undefined {
   const { key, label, unit, low = -Infinity, high = Infinity, warnHigh = Infinity, ownLimit } = row;

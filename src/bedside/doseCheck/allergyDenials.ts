@@ -1,4 +1,4 @@
-// In the texts here the drugs stand in ‹› already (`toldAllergies.ts`).
+// In the texts here the drugs stand in ‹› already (`statedAllergies.ts`).
 
 const wordsOf = (words: string) => `(?:${words.replaceAll(' ', '|')})`;
 
@@ -38,5 +38,5 @@ const TELLS_NONE = [
 ].map(source => new RegExp(source, 'g'));
 
 /** Takes 过敏 out where it tells of no allergy. */
-export const withoutDenials = (text: string): string =>
+export const withoutAllergyDenials = (text: string): string =>
   TELLS_NONE.reduce((rest, none) => rest.replace(none, ''), text.replace(DENIED_BEHIND, '…').replace(DENIED, '…'));

@@ -48,11 +48,11 @@ export function rulesOf(entry: string): AllergyRule[] {
 export const hasRule = (known: NamedDrug): boolean => ALLERGY_RULES.some(({ drugs }) => isOneOf(known, drugs));
 
 /** 青霉素 and 头孢 are classes that a rule speaks of; 阿莫西林 is a drug, 阿咖酚散 more than 阿司匹林, and 他汀 a class without one. */
-export const isOfRule = ({ known }: Allergen): boolean =>
+export const isRuleClass = ({ known }: Allergen): boolean =>
   known?.drugs.every(name => known.classes.some(of => of === name)) === true && hasRule(known);
 
 /** Whether a drug is what the allergy is to: 卡马西平 for 得理多, 艾司奥美拉唑 for 奥美拉唑 and back, any statin for 他汀. */
-export function isTo({ known }: Allergen, drug: NamedDrug): boolean {
+export function isAllergyTo({ known }: Allergen, drug: NamedDrug): boolean {
   if (!known) return false;
   // 红霉素 has a rule, which knows its kin: 柔红霉素 is none.
   const isKind = (name: string) =>

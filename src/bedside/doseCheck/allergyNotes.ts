@@ -1,16 +1,16 @@
 import type { DoseNote } from '#/core/agents/client/records';
-import { type Allergen, allergensIn, isOfRule, isTo, rulesOf } from './allergyEntry';
+import { type Allergen, allergensIn, isAllergyTo, isRuleClass, rulesOf } from './allergyEntry';
 import type { AllergyRule } from './allergyRules';
 import { localNote } from './doseNotes';
-import { judged } from './judged';
-import { type Drugs, mentionsIn, namedIn, wordsIn } from './mentions';
+import { notesOnMentions } from './drugNotes';
+import { type Drugs, drugsNamedIn, mentionsIn, wordMentions } from './mentions';
 
 const CHECK = '请确认不是推荐使用';
 
 function namedNotes(allergen: Allergen, text: string): DoseNote[] {
   const { word } = allergen;
-  const mentions = [...namedIn(text).filter(drug => isTo(allergen, drug)), ...wordsIn(text, word)];
-  return judged(text, mentions, found =>
+  const mentions = [...drugsNamedIn(text).filter(drug => isAllergyTo(allergen, drug)), ...wordMentions(text, word)];
+  return notesOnMentions(text, mentions, found =>
     localNote(
       'danger',
       found,
@@ -22,20 +22,20 @@ function namedNotes(allergen: Allergen, text: string): DoseNote[] {
 /** A drug that has its note by name gets no second one, and doesn't hide the next drug of its class. */
 function ruleNotes({ allergy, drugs, cross = [] }: AllergyRule, text: string, named: readonly Allergen[]): DoseNote[] {
   const others = (asked: Drugs) =>
-    mentionsIn(text, asked).filter(drug => !named.some(allergen => isTo(allergen, drug)));
+    mentionsIn(text, asked).filter(drug => !named.some(allergen => isAllergyTo(allergen, drug)));
   return [
-    ...judged(text, others(drugs), word =>
+    ...notesOnMentions(text, others(drugs), word =>
       localNote('danger', word, `患者${allergy}过敏，回答中提到「${word}」，${CHECK}`),
     ),
     ...cross.flatMap(({ drugs, text: advice }) =>
-      judged(text, others(drugs), word => localNote('warn', word, `${allergy}过敏：${advice}`)),
+      notesOnMentions(text, others(drugs), word => localNote('warn', word, `${allergy}过敏：${advice}`)),
     ),
   ];
 }
 
 /** Holds an answer against one entry of the patient's allergies, but for those that other notes have `covered`. */
 export function allergyNotes(entry: string, text: string, covered: (allergy: string) => unknown): DoseNote[] {
-  const named = allergensIn(entry).filter(allergen => !isOfRule(allergen) && !covered(allergen.word));
+  const named = allergensIn(entry).filter(allergen => !isRuleClass(allergen) && !covered(allergen.word));
   return [
     ...named.flatMap(allergen => namedNotes(allergen, text)),
     ...rulesOf(entry).flatMap(rule => (covered(rule.allergy) ? [] : ruleNotes(rule, text, named))),

@@ -1,6 +1,6 @@
 import { drugsIn, type NamedDrug } from '#/content/drugs/drugsIn';
 import type { Drug, DrugClass } from '#/content/drugs/register';
-import { literal } from '#/core/text/patterns';
+import { escapeRegExp } from '#/core/text/patterns';
 
 /** What a rule speaks of: drugs, and whole classes. */
 export type Drugs = readonly (Drug | DrugClass)[];
@@ -27,7 +27,7 @@ const isGiven = (text: string, place: Mention) => !isAllergy(text, place) && !is
 let latest: { text: string; named: readonly NamedDrug[] } = { text: '', named: [] };
 
 /** The drugs that an answer speaks of. Every rule asks about the same text. */
-export function namedIn(text: string): readonly NamedDrug[] {
+export function drugsNamedIn(text: string): readonly NamedDrug[] {
   if (latest.text !== text) latest = { text, named: drugsIn(text).filter(drug => isGiven(text, drug)) };
   return latest.named;
 }
@@ -37,13 +37,13 @@ export const isOneOf = ({ drugs, classes }: NamedDrug, asked: readonly string[])
 
 /** The places where an answer names one of these drugs, or of these classes. */
 export const mentionsIn = (text: string, asked: Drugs): readonly NamedDrug[] =>
-  namedIn(text).filter(drug => isOneOf(drug, asked));
+  drugsNamedIn(text).filter(drug => isOneOf(drug, asked));
 
 /** The places where an answer has the very word: 安定, which is no sure name, or 海鲜. */
-export function wordsIn(text: string, word: string): readonly Mention[] {
+export function wordMentions(text: string, word: string): readonly Mention[] {
   const places: Mention[] = drugsIn(word, true).some(drug => drug.word === word)
     ? drugsIn(text, true).filter(drug => drug.word === word)
-    : [...text.matchAll(new RegExp(literal(word), 'g'))].map(({ index }) => ({
+    : [...text.matchAll(new RegExp(escapeRegExp(word), 'g'))].map(({ index }) => ({
         word,
         start: index,
         end: index + word.length,

@@ -1,7 +1,7 @@
 import { ADULT_AGE, NEWBORN_BELOW_YEARS } from '#/bedside/critical/person';
 import { type NamedDrug, withDrugs } from '#/content/drugs/drugsIn';
 import type { SafetyContext } from '#/core/agents/client/records';
-import { allergensIn, isTo, rulesOf } from './allergyEntry';
+import { allergensIn, isAllergyTo, rulesOf } from './allergyEntry';
 import { isOneOf, OF_CLASS } from './mentions';
 import { NOT_OF_ILL } from './weightDoses/people';
 
@@ -50,7 +50,7 @@ function withAllergens(text: string, { allergies }: SafetyContext): string {
   const allergens = allergies.flatMap(allergensIn);
   const rules = allergies.flatMap(rulesOf);
   const isTheirs = (drug: NamedDrug) =>
-    allergens.some(allergen => isTo(allergen, drug)) || rules.some(({ drugs }) => isOneOf(drug, drugs));
+    allergens.some(allergen => isAllergyTo(allergen, drug)) || rules.some(({ drugs }) => isOneOf(drug, drugs));
   const marked = withDrugs(text, drug => (isTheirs(drug) ? `‹${drug.word}›` : drug.word), true);
   return allergens.reduce((read, { word, known }) => (known ? read : read.replaceAll(word, `‹${word}›`)), marked);
 }
@@ -58,11 +58,11 @@ function withAllergens(text: string, { allergies }: SafetyContext): string {
 const ALLERGIC_PEOPLE = new RegExp(`‹[^›]*›${OF_CLASS}过敏(?:的?患者|者|(?= ?：))`, 'g');
 
 /** "青霉素过敏者禁用", for the drugs that an answer forbids. */
-export const withOwnAllergies = (text: string, ctx: SafetyContext): string =>
+export const allergicPeopleToPatient = (text: string, ctx: SafetyContext): string =>
   withAllergens(text, ctx).replace(ALLERGIC_PEOPLE, '本患者').replace(/[‹›]/g, '');
 
 /** "eGFR <30 者禁用" reads "本患者禁用" for those whom it means, and stays a condition for all others. */
-export function addressed(text: string, ctx: SafetyContext): string {
+export function addressToPatient(text: string, ctx: SafetyContext): string {
   const { age = Infinity, renal, egfr = Infinity, crcl = egfr } = ctx;
   const isTheirs = (value: number, below: string | undefined, said: number) =>
     below ? renal === 'dialysis' || value < said : Math.round(value) === said;
@@ -80,7 +80,7 @@ const NO_STATE = /(?:监测|复查).*|肾上腺|肝素|[肾肝]毒性|避孕/g;
 const GRAVE = '(?:严重|(?<!中[、至到]?)重度|终末)';
 
 /** Whether a clause may speak of a state of the patient's: by the root of its name, since wordings have no end. */
-export function mayMean(ctx: SafetyContext): (clause: string) => boolean {
+export function patientStateMatcher(ctx: SafetyContext): (clause: string) => boolean {
   const { preg, renal, egfr = Infinity, liver } = ctx;
   const roots = [
     '本患者|本[例病]|任何患者',

@@ -1,13 +1,13 @@
 import { AMOUNT, PER_KG } from '#/bedside/doseCheck/weightDoses/amounts';
 import { type Line, linesAbove, linesOf } from '#/bedside/doseCheck/weightDoses/lines';
-import { claimsOf, isAmong, NO, type Patient } from '#/bedside/doseCheck/weightDoses/patient';
-import { SIGNS, type Whom, withSigns } from '#/bedside/doseCheck/weightDoses/people';
+import { claimsOf, membershipOf, NO, type PatientSpans } from '#/bedside/doseCheck/weightDoses/patient';
+import { type People, SIGNS, withSigns } from '#/bedside/doseCheck/weightDoses/people';
 import { drugsIn, withDrugs } from '#/content/drugs/drugsIn';
 import type { DoseNote, SafetyContext } from '#/core/agents/client/records';
-import { OTHER_DRUG, OTHER_NAME } from './barred';
 import { localNote } from './doseNotes';
+import { OTHER_DRUG, OTHER_NAME } from './forbidden';
 import { isAllergy, isOneOf } from './mentions';
-import { addressed, mayMean } from './ownStates';
+import { addressToPatient, patientStateMatcher } from './ownStates';
 
 const MAX_QUOTES = 8;
 const MAX_QUOTE = 120;
@@ -120,23 +120,23 @@ function dosedIn(answer: Said[]): (drug: string) => boolean {
  * What an answer itself says against giving the patient a drug. Its words don't tell surely enough which one a ban means: they
  * are quoted above the totals. A total is withheld elsewhere (`weightDoses`), as where the ban stands behind its dose.
  */
-export function restrictionsIn(answer: string, ctx: SafetyContext, patient: Patient): DoseNote[] {
-  const isTheirState = mayMean(ctx);
+export function restrictionsIn(answer: string, ctx: SafetyContext, patient: PatientSpans): DoseNote[] {
+  const isTheirState = patientStateMatcher(ctx);
   const mayBeTheirs = (clause: string) => {
-    const found: Whom[] = [];
+    const found: People[] = [];
     withSigns(clause, found);
     const claims = claimsOf(found);
-    return isTheirState(clause) || found.some(whom => isAmong([whom], patient, claims) !== NO);
+    return isTheirState(clause) || found.some(people => membershipOf([people], patient, claims) !== NO);
   };
   const isMeant = (text: string) =>
-    addressed(text, ctx)
+    addressToPatient(text, ctx)
       .split(/[，,（()）]/)
       .some(clause => mayBeTheirs(forbids(clause) ? clause : clause.replace(UP_TO_AMOUNT, '')));
   /** "孕妇用药", "透析" and "妊娠期禁用药物", but not "妊娠期肺炎" or "儿童发热". */
   const isAddress = (title: string) =>
     isMeant(title) &&
     (forbids(title) ||
-      !/[一-龥]/.test(withSigns(addressed(title, ctx), []).replace(NO_TOPIC, '')) ||
+      !/[一-龥]/.test(withSigns(addressToPatient(title, ctx), []).replace(NO_TOPIC, '')) ||
       (plain(title).length < 5 && isTheirState(title)));
 
   const sentences = saidIn(answer);

@@ -19,12 +19,12 @@ export const PLAUSIBLE = {
 } as const satisfies Record<string, Bounds>;
 
 /** An implausible value counts as not entered; it is never clamped. */
-export function within(value: unknown, [low, high]: Bounds): number | undefined {
+export function valueWithin(value: unknown, [low, high]: Bounds): number | undefined {
   const number = decimal(value);
   return number >= low && number <= high ? number : undefined;
 }
 
 /** The record without the members that have no value. */
-export function present<T extends object>(record: T): T {
+export function withoutUndefined<T extends object>(record: T): T {
   return Object.fromEntries(Object.entries(record).filter(([, value]) => value !== undefined)) as T;
 }

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { type Bounds, within } from './decimal';
+import { type Bounds, valueWithin } from './decimal';
 
 /**
  * What a number's field tells, once it is left, of a value that raises no alert and enters no score: that must not pass
@@ -7,7 +7,7 @@ import { type Bounds, within } from './decimal';
  */
 export function useRangeHint(value: string, [low, high]: Bounds) {
   const [typing, setTyping] = useState(false);
-  const ignored = !typing && value !== '' && within(value, [low, high]) === undefined;
+  const ignored = !typing && value !== '' && valueWithin(value, [low, high]) === undefined;
   return {
     tint: ignored ? 'warn' : undefined,
     hint: ignored ? `不在 ${low}–${high}，不计入` : undefined,

@@ -6,7 +6,7 @@ import { cleanNumber } from '#/bedside/numbers/typedNumbers';
 import { useRangeHint } from '#/bedside/numbers/useRangeHint';
 import { Chips, Column, Field, Line, Txt } from '#/core/controls';
 import { asText } from '#/core/state/json';
-import { joined } from '#/core/text/joined';
+import { joinNonEmpty } from '#/core/text/joinTexts';
 import { toggled } from '#/core/values/toggled';
 import { FoldCard } from './FoldCard';
 import { kidneyLine } from './kidneyLine';
@@ -174,7 +174,7 @@ function NumBox({ bounds, counts, onChange, onLeft, ...field }: NumBoxProps) {
       {...field}
       {...range}
       placeholder={asText(counts) || '—'}
-      hint={joined('，', [range.hint, overruled && `按 ${counts} 计算`])}
+      hint={joinNonEmpty('，', [range.hint, overruled && `按 ${counts} 计算`])}
       onChangeText={text => onChange(cleanNumber(text, 4, true))}
       onBlur={() => {
         range.onBlur();

@@ -14,7 +14,7 @@ import {
   Page,
   PageTitle,
   Row,
-  Rows,
+  RowCard,
   Screen,
   SearchBar,
   Section,
@@ -145,7 +145,7 @@ function ToolGroups() {
   const [groups] = useState(() => clinicalGroups().slice(0, MAX_GROUPS));
   return (
     <Section title="按专科" action="全部" onAction={() => router.push(list('tools'))}>
-      <Rows>
+      <RowCard>
         {groups.map(({ group, items }) => (
           <Row
             key={group}
@@ -155,7 +155,7 @@ function ToolGroups() {
             onPress={() => router.push(list('tools', group))}
           />
         ))}
-      </Rows>
+      </RowCard>
     </Section>
   );
 }

@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { useSpecialty } from '#/core/agents/specialty/useSpecialty';
-import { Card, Chips, Empty, Icon, Line, Page, Row, Rows, Screen, Section, TextLink, Txt } from '#/core/controls';
+import { Card, Chips, Empty, Icon, Line, Page, Row, RowCard, Screen, Section, TextLink, Txt } from '#/core/controls';
 import { goRef } from '#/core/navigation/goRef';
 import { router } from '#/core/navigation/router';
-import { dotted } from '#/core/text/joined';
+import { joinWithDots } from '#/core/text/joinTexts';
 import type { ToolMeta } from '#/tools/types';
 import { useWorkbench } from '#/workbench/document/WorkbenchProvider';
 import { mySpecialtyTools, type SpecialtyTools } from './specialtyTools';
@@ -55,11 +55,11 @@ function SpecialtyCard() {
   const { agent, deptName, subNames } = useSpecialty();
   const { active } = useWorkbench();
   return (
-    <Rows>
+    <RowCard>
       <Row
         icon={agent?.icon}
         title={agent?.name ?? ''}
-        sub={dotted(deptName, subNames.join('、') || '未选亚专业', active && '打开工具自动带入当前患者数值')}
+        sub={joinWithDots(deptName, subNames.join('、') || '未选亚专业', active && '打开工具自动带入当前患者数值')}
         right={
           <Txt kind="label" color="primary">
             修改 ›
@@ -67,7 +67,7 @@ function SpecialtyCard() {
         }
         onPress={chooseSpecialty}
       />
-    </Rows>
+    </RowCard>
   );
 }
 
@@ -101,7 +101,7 @@ function Direction({ title, tools }: { title: string; tools: readonly ToolMeta[]
 
 function ToolList({ tools }: { tools: readonly ToolMeta[] }) {
   return (
-    <Rows>
+    <RowCard>
       {tools.map(({ key, icon, short, name }) => (
         <Row
           key={key}
@@ -111,7 +111,7 @@ function ToolList({ tools }: { tools: readonly ToolMeta[] }) {
           onPress={() => goRef('tool', key)}
         />
       ))}
-    </Rows>
+    </RowCard>
   );
 }
 

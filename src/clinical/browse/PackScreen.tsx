@@ -1,7 +1,7 @@
 import { getShiftGuide, listShiftGuides } from '#/content/shiftGuides/registry';
-import { Empty, Notice, Page, PageTitle, Row, Rows, Screen, Section, Txt } from '#/core/controls';
+import { Empty, Notice, Page, PageTitle, Row, RowCard, Screen, Section, Txt } from '#/core/controls';
+import { goBackOrHome } from '#/core/navigation/goBackOrHome';
 import { goRef } from '#/core/navigation/goRef';
-import { leave } from '#/core/navigation/leave';
 import { useRouteParams } from '#/core/navigation/routeParams';
 import { router } from '#/core/navigation/router';
 import { useStore } from '#/core/store/StoreProvider';
@@ -68,7 +68,11 @@ export function PackScreen() {
   const checklist = dutyChecklist(id) ?? shiftChecklist(id);
   return (
     <Screen title="班次包">
-      {checklist ? <PackPage {...checklist} /> : <Empty title="没有找到这个班次包" action="返回" onAction={leave} />}
+      {checklist ? (
+        <PackPage {...checklist} />
+      ) : (
+        <Empty title="没有找到这个班次包" action="返回" onAction={goBackOrHome} />
+      )}
     </Screen>
   );
 }
@@ -80,7 +84,7 @@ function PackPage({ heading, items, notice, siblings }: Checklist) {
   return (
     <Page>
       <PageTitle title={heading.title} sub={heading.blurb} left={<Txt size={38}>{heading.icon}</Txt>} />
-      <Rows>
+      <RowCard>
         {items.map(({ id, kind, title, open }) => {
           const done = opened.has(id);
           const { label, icon } = KINDS[kind];
@@ -94,10 +98,10 @@ function PackPage({ heading, items, notice, siblings }: Checklist) {
             />
           );
         })}
-      </Rows>
+      </RowCard>
       <Notice>{notice}</Notice>
       <Section title="其他班次包">
-        <Rows>
+        <RowCard>
           {siblings.map(({ id, icon, title, blurb }) => (
             <Row
               key={id}
@@ -107,7 +111,7 @@ function PackPage({ heading, items, notice, siblings }: Checklist) {
               onPress={() => router.replace({ pathname: '/pack/[id]', params: { id } })}
             />
           ))}
-        </Rows>
+        </RowCard>
       </Section>
     </Page>
   );

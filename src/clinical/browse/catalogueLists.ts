@@ -1,6 +1,6 @@
 import { listShiftGuides } from '#/content/shiftGuides/registry';
 import { remembered } from '#/core/state/remembered';
-import { findAsked, norm } from '#/core/text/findAsked';
+import { findByFirstTopic, norm } from '#/core/text/findAsked';
 import { clinicalGroups, guidelineGroups, pathwayGroups, sceneList } from '#/tools/catalogue/catalogueIndex';
 import type { ToolMeta } from '#/tools/types';
 
@@ -89,7 +89,7 @@ const textOf = remembered(({ title, sub, key }: ListRow) => norm(title + sub + k
 /** The rows of the group (of all groups when empty) whose texts or key hold the query, without sections left empty. */
 export function filterSections(sections: readonly ListSection[], group: string, query: string): readonly ListSection[] {
   const inGroup = sections.filter(({ title }) => !group || title === group);
-  return findAsked(query, wanted =>
+  return findByFirstTopic(query, wanted =>
     inGroup
       .map(({ title, data }) => ({ title, data: data.filter(row => textOf(row).includes(wanted)) }))
       .filter(({ data }) => data.length > 0),

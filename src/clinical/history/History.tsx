@@ -17,7 +17,7 @@ import { openTab } from '#/core/navigation/openTab';
 import { useStore } from '#/core/store/StoreProvider';
 import type { HistoryEntry } from '#/core/store/storeState';
 import { clock } from '#/core/time/time';
-import { copiedEntry } from './copiedEntry';
+import { historyTextToCopy } from './copiedEntry';
 
 /** The calculations and texts that were saved on this phone. */
 export function History() {
@@ -62,7 +62,7 @@ function Entry({ entry, onRemove }: { entry: HistoryEntry; onRemove: () => void 
           label="复制"
           size={20}
           color="primary"
-          onPress={() => copyText(copiedEntry(entry))}
+          onPress={() => copyText(historyTextToCopy(entry))}
         />
         <IconButton name="trash-outline" label="删除" size={20} color="muted" onPress={onRemove} />
       </Line>

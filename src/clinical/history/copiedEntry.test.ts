@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { copiedEntry } from './copiedEntry';
+import { historyTextToCopy } from './copiedEntry';
 
 const emr = '数值最早测于：19:20';
 
@@ -11,5 +11,5 @@ it.each([
   ['a consultation, which has its own time', 'agent:cardio', 65, emr],
 ])('copies %s', (_, toolKey, minutesLater, text) => {
   const entry = { id: '1', toolKey, toolName: '', summary: '', at: new Date(2026, 0, 3, 23).getTime(), emr };
-  expect(copiedEntry(entry, new Date(2026, 0, 3, 23, minutesLater).getTime())).toBe(text);
+  expect(historyTextToCopy(entry, new Date(2026, 0, 3, 23, minutesLater).getTime())).toBe(text);
 });

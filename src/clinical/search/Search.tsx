@@ -14,14 +14,14 @@ import {
   List,
   Page,
   Row,
-  Rows,
+  RowCard,
   Screen,
   SearchBar,
   Section,
   TextLink,
 } from '#/core/controls';
+import { goBackOrHome } from '#/core/navigation/goBackOrHome';
 import { goRef } from '#/core/navigation/goRef';
-import { leave } from '#/core/navigation/leave';
 import { router } from '#/core/navigation/router';
 import { useLoad } from '#/core/state/useLoad';
 import { useStore } from '#/core/store/StoreProvider';
@@ -50,7 +50,7 @@ export function Search() {
         <Column grow>
           <SearchBar autoFocus value={query} onChangeText={setQuery} placeholder="工具、指南、路径、场景、我的问答" />
         </Column>
-        <TextLink kind="strong" label="取消" onPress={leave} />
+        <TextLink kind="strong" label="取消" onPress={goBackOrHome} />
       </Line>
       <Results query={query} onPick={setQuery} />
     </Screen>
@@ -160,7 +160,7 @@ function Asked({ records, query }: { records: readonly ArchiveRecord[]; query: s
       action="查看全部"
       onAction={() => router.push({ pathname: '/asks', params: { q: query } })}
     >
-      <Rows>
+      <RowCard>
         {records.slice(0, 3).map(({ id, q, agentName }) => (
           <Row
             key={id}
@@ -170,7 +170,7 @@ function Asked({ records, query }: { records: readonly ArchiveRecord[]; query: s
             onPress={() => router.push({ pathname: '/asks/[id]', params: { id } })}
           />
         ))}
-      </Rows>
+      </RowCard>
     </Section>
   );
 }

@@ -1,11 +1,11 @@
 import { api } from '#/core/server/api';
 import type { SearchResult } from '#/core/server/records';
-import { isCatalogueKind, placeOf } from '#/core/site/sitePaths';
+import { isCatalogueKind, parseSitePath } from '#/core/site/sitePaths';
 import type { SearchHit } from '#/tools/catalogue/localSearch';
 
 /** A result of the site's search as content of the app; none for a page that the app has no screen for. */
 export function hrefToHit({ href = '', title, excerpt, department }: Partial<SearchResult>): SearchHit | null {
-  const place = placeOf(href);
+  const place = parseSitePath(href);
   const found = { title: title ?? '', score: 0 };
   if (place?.key && isCatalogueKind(place.kind)) {
     return { ...found, kind: place.kind, key: place.key, sub: excerpt || department || '', icon: '🔎' };

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { Button, Card, Chip, ChipRow, Column, Field, Notice, Page, Row, Rows, Txt } from '#/core/controls';
+import { Button, Card, Chip, ChipRow, Column, Field, Notice, Page, Row, RowCard, Txt } from '#/core/controls';
 import { useAction } from '#/core/state/useAction';
 import { SyndromeCard } from './SyndromeCard';
 import {
@@ -104,11 +104,11 @@ export function SyndromeMatcher() {
         </Column>
       ) : null}
       {items.length > 0 ? (
-        <Rows>
+        <RowCard>
           {items.slice(0, MOST_ITEMS).map(term => (
             <TermRow key={term.id} term={term} selected={isSelected(term)} onPress={() => pick(term)} />
           ))}
-        </Rows>
+        </RowCard>
       ) : null}
 
       <Column gap={10}>

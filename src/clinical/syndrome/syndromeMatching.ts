@@ -12,7 +12,7 @@ import {
   recordOf,
 } from '#/core/state/json';
 import { scrub } from '#/core/text/scrubber';
-import { addressPart } from '#/core/text/wellFormed';
+import { encodeUrlPart } from '#/core/text/wellFormed';
 
 /** A phenotype term of the Human Phenotype Ontology. */
 export type PhenotypeTerm = { id: string; label?: string; name_zh?: string; name_en?: string };
@@ -86,7 +86,7 @@ const ask = (path: string, json?: unknown) =>
   });
 
 export function searchSyndromeTerms(q: string): Promise<TermSearchAnswer> {
-  return ask(`/api/syndrome/terms?q=${addressPart(scrub(q))}`).then(
+  return ask(`/api/syndrome/terms?q=${encodeUrlPart(scrub(q))}`).then(
     fieldsOf({ items: readTerms, suggestions: readTerms }),
   );
 }

@@ -1,23 +1,23 @@
 import { useEffect, useMemo, useState } from 'react';
 import { View } from 'react-native';
-import { Button, Card, Line, Live, Notice, Page, toast } from '#/core/controls';
-import { useDrawn } from '#/core/state/useDrawn';
+import { Button, Card, Line, LiveRegion, Notice, Page, toast } from '#/core/controls';
+import { useHasRendered } from '#/core/state/useHasRendered';
 import { restartHold } from '#/platform/restartHold';
 import { Discussion } from '#/square/posts/Discussion';
 import { countValues } from '#/tools/form/calculation';
 import {
   EMPTIED_FORM,
   EMPTY_FORM,
+  refreshFromPatient,
   typedValues,
   withLinkValues,
   withNextPatient,
   withPatientValues,
-  withRecord,
   withValue,
 } from '#/tools/form/formState';
 import type { ClinicalTool } from '#/tools/types';
 import { useWorkbench } from '#/workbench/document/WorkbenchProvider';
-import { isOfAnother, kidneysInLink } from '#/workbench/scores/prefillFor';
+import { isMarkedAsOtherPerson, kidneysInLink } from '#/workbench/scores/prefillFor';
 import { resultInForm } from '#/workbench/scores/resultInForm';
 import { toolPrefill } from '#/workbench/scores/toolPrefill';
 import { DocumentPanel } from './DocumentPanel';
@@ -41,7 +41,7 @@ export type FormToolProps = {
 export function FormTool({ tool, linkValues, pid }: FormToolProps) {
   const { active: current, getPatient } = useWorkbench();
   // With somebody else's values it calculates as if nobody on the ward were current, and so it does for a deleted patient.
-  const patient = isOfAnother(linkValues) ? null : pid ? getPatient(pid) : current;
+  const patient = isMarkedAsOtherPerson(linkValues) ? null : pid ? getPatient(pid) : current;
   const prefill = toolPrefill(tool.key, patient);
   const [filled, setForm] = useState(() =>
     linkValues ? withLinkValues(EMPTY_FORM, tool, linkValues, prefill) : withPatientValues(EMPTY_FORM, tool, prefill),
@@ -50,7 +50,7 @@ export function FormTool({ tool, linkValues, pid }: FormToolProps) {
   const [link, setLink] = useState({ values: linkValues, pid: patient?.id });
   const { below, page, form: formPlace, show } = useResultInSight();
   // What stands below the form follows its first picture.
-  const drawn = useDrawn();
+  const drawn = useHasRendered();
 
   if (link.values !== linkValues) {
     setLink({ values: linkValues, pid: patient?.id });
@@ -60,7 +60,7 @@ export function FormTool({ tool, linkValues, pid }: FormToolProps) {
     setForm(withNextPatient(filled, tool, Boolean(patientId), prefill));
   }
 
-  const form = useMemo(() => withRecord(filled, tool, prefill), [filled, tool, prefill]);
+  const form = useMemo(() => refreshFromPatient(filled, tool, prefill), [filled, tool, prefill]);
   const { values, errorShown } = form;
   const entered = countValues(typedValues(form)) > 0;
   useEffect(() => (entered ? restartHold.take() : undefined), [entered]);
@@ -69,7 +69,7 @@ export function FormTool({ tool, linkValues, pid }: FormToolProps) {
   const { result, error, subject, isOtherPerson, caveat, time } = resultInForm(tool, form, patient, linkedKidneys);
 
   const change = (key: string, value: string) =>
-    setForm(before => withValue(withRecord(before, tool, prefill), key, value));
+    setForm(before => withValue(refreshFromPatient(before, tool, prefill), key, value));
 
   function calculate() {
     setForm({ ...form, errorShown: true });
@@ -113,7 +113,7 @@ export function FormTool({ tool, linkValues, pid }: FormToolProps) {
             />
           </ResultCard>
         ) : null}
-        <Live>{error && errorShown ? <Notice tone="warn">{error}</Notice> : null}</Live>
+        <LiveRegion>{error && errorShown ? <Notice tone="warn">{error}</Notice> : null}</LiveRegion>
         {tool.note ? <Notice>{tool.note}</Notice> : null}
         {drawn ? <DocumentPanel toolKey={tool.key} /> : null}
         {drawn ? <Discussion {...toolAnchor(tool)} /> : null}

@@ -1,9 +1,9 @@
 import { Card, Icon, Line, TextLink, Txt } from '#/core/controls';
-import { dotted } from '#/core/text/joined';
+import { joinWithDots } from '#/core/text/joinTexts';
 import { useTheme } from '#/core/theme/theme';
-import { inCare, type WardPatient } from '#/workbench/patients/patient';
+import { isInCare, type WardPatient } from '#/workbench/patients/patient';
 import { patientLabel } from '#/workbench/patients/patientLabel';
-import { framed } from '#/workbench/wording';
+import { wrapIfNotEmpty } from '#/workbench/wording';
 
 type PatientBannerProps = {
   patient: WardPatient;
@@ -22,17 +22,17 @@ type PatientBannerProps = {
 /** Above a tool's form: for whom it calculates. */
 export function PatientBanner({ patient, isCurrent, count, time, onFill, files }: PatientBannerProps) {
   const { primaryPale } = useTheme();
-  const label = dotted(patientLabel(patient), !inCare(patient) && '已转出');
+  const label = joinWithDots(patientLabel(patient), !isInCare(patient) && '已转出');
   const state =
     count > 0
-      ? `已按 ${label} 带入 ${count} 项${framed('（最早 ', time, '）')}，请逐项核对`
+      ? `已按 ${label} 带入 ${count} 项${wrapIfNotEmpty('（最早 ', time, '）')}，请逐项核对`
       : `${isCurrent ? '当前患者' : '患者'} ${label}`;
   return (
     <Card style={{ backgroundColor: primaryPale, paddingVertical: 10 }}>
       <Line>
         <Icon name="person-outline" size={16} color="primary" />
         <Txt kind="caption" color="primaryInk" lines={isCurrent ? 2 : 3} grow>
-          {dotted(state, files ? '存记录会记入其时间线' : '存记录不会记入其时间线')}
+          {joinWithDots(state, files ? '存记录会记入其时间线' : '存记录不会记入其时间线')}
         </Txt>
         {count === 0 && onFill ? <TextLink label="带入" onPress={onFill} /> : null}
       </Line>

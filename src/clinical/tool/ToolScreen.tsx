@@ -5,7 +5,7 @@ import { useRouteParams } from '#/core/navigation/routeParams';
 import { siteUrl } from '#/core/site/addresses';
 import { sitePath } from '#/core/site/sitePaths';
 import { useStore } from '#/core/store/StoreProvider';
-import { addressPart } from '#/core/text/wellFormed';
+import { encodeUrlPart } from '#/core/text/wellFormed';
 import { share } from '#/platform/share';
 import { toolMeta } from '#/tools/catalogue/toolMeta';
 import { FormTool, type FormToolProps } from './FormTool';
@@ -20,7 +20,7 @@ export function ToolScreen() {
   return (
     <Screen title={toolMeta(key)?.short ?? '工具'}>
       {tool === null ? (
-        <WebFallback path={sitePath('tool', addressPart(key))} title={title || '临床工具'} />
+        <WebFallback path={sitePath('tool', encodeUrlPart(key))} title={title || '临床工具'} />
       ) : failed ? (
         <ErrorState message="计算器没能载入，请检查连接后重试" onRetry={retry} />
       ) : (

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { getClinicalTool } from '#/tools/catalogue/registry';
 import { number, select } from '#/tools/kit/fields';
 import { line, reportLine } from '#/tools/kit/result';
-import { copiedText, formatEmrText } from './recordText';
+import { emrTextToCopy, formatEmrText } from './recordText';
 
 test('the record of an eGFR', () => {
   const tool = getClinicalTool('egfr')!;
@@ -41,8 +41,8 @@ test('a unit that was typed stands once', () => {
 test('a paragraph for a report is copied alone, but not without a word on open questions', () => {
   const tool = { key: 'k', name: '', inputs: [] };
   const lines = [line('长径', 9), reportLine('完整报告段', '所见：右肺上叶见一实性结节。')];
-  expect(copiedText({ tool, vals: {}, result: { lines } })).toBe('所见：右肺上叶见一实性结节。');
-  expect(copiedText({ tool, vals: {}, result: { lines, unanswered: 2 } })).toBe(
+  expect(emrTextToCopy({ tool, vals: {}, result: { lines } })).toBe('所见：右肺上叶见一实性结节。');
+  expect(emrTextToCopy({ tool, vals: {}, result: { lines, unanswered: 2 } })).toBe(
     '注意：尚有 2 项未选，选完后结果可能改变。\n所见：右肺上叶见一实性结节。',
   );
   expect(formatEmrText({ tool, vals: {}, result: { lines } })).toContain('长径：9；完整报告段：所见');

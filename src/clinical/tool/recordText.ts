@@ -49,7 +49,7 @@ export function formatEmrText({ tool, vals, result }: Computed): string {
  * What is copied for the medical record: of a tool that writes a paragraph for a report that text alone, of any other
  * the whole. What an open question left to a default the paragraph states as found, so that it doesn't go without a word.
  */
-export function copiedText(computed: Computed): string {
+export function emrTextToCopy(computed: Computed): string {
   const { lines = [], unanswered } = computed.result;
   const paragraph = lines.find(({ report }) => report);
   if (!paragraph) return formatEmrText(computed);

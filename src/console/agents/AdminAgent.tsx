@@ -5,12 +5,12 @@ import { EntryCard } from '#/console/kit/EntryCard';
 import { REVIEW_STATES } from '#/console/kit/review';
 import { StateCard } from '#/console/kit/StateCard';
 import { figure, switchedText } from '#/console/kit/texts';
-import { type Desk, useConsole } from '#/console/kit/useConsole';
+import { type ConsoleScreen, useConsole } from '#/console/kit/useConsole';
 import { AGENTS } from '#/core/agents/registry/registry';
 import { Actions, Button, Card, Chips, Field, Section, Txt } from '#/core/controls';
 import { useRouteParams } from '#/core/navigation/routeParams';
-import { emptied } from '#/core/state/emptied';
-import { dotted } from '#/core/text/joined';
+import { clearIfUnchanged } from '#/core/state/clearIfUnchanged';
+import { joinWithDots } from '#/core/text/joinTexts';
 import { AgentBridge } from './AgentBridge';
 import {
   type CrawlSource,
@@ -62,7 +62,7 @@ function Specialty({ agent }: { agent: string }) {
         <EntryCard
           title={item.title}
           summary={item.summary}
-          facts={dotted(item.sourceType || item.sourceName, item.status)}
+          facts={joinWithDots(item.sourceType || item.sourceName, item.status)}
         >
           <ActionRow
             actions={itemActions(agent, item)}
@@ -76,14 +76,14 @@ function Specialty({ agent }: { agent: string }) {
   );
 }
 
-function SourceForm({ agent, desk }: { agent: string; desk: Desk }) {
+function SourceForm({ agent, desk }: { agent: string; desk: ConsoleScreen }) {
   const [name, setName] = useState('');
   const [url, setUrl] = useState('');
   const discover = discoverAction(agent, name, url);
   async function add() {
     if (!(await desk.perform(discover))) return;
-    setName(emptied(name));
-    setUrl(emptied(url));
+    setName(clearIfUnchanged(name));
+    setUrl(clearIfUnchanged(url));
   }
   return (
     <Card>
@@ -97,14 +97,14 @@ function SourceForm({ agent, desk }: { agent: string; desk: Desk }) {
   );
 }
 
-function Sources({ agent, sources, desk }: { agent: string; sources: readonly CrawlSource[]; desk: Desk }) {
+function Sources({ agent, sources, desk }: { agent: string; sources: readonly CrawlSource[]; desk: ConsoleScreen }) {
   return (
     <Section title="订阅源">
       {sources.map(source => (
         <StateCard
           key={source.id}
           name={source.name || source.url}
-          state={dotted(switchedText(source.enabled), source.kind || source.type)}
+          state={joinWithDots(switchedText(source.enabled), source.kind || source.type)}
         >
           <ActionRow actions={sourceActions(agent, source)} subject={`source ${source.id}`} perform={desk.perform} />
         </StateCard>

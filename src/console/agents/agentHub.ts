@@ -1,5 +1,5 @@
 import type { ConsoleAction } from '#/console/kit/action';
-import { bodyOf } from '#/console/kit/replies';
+import { requireReplyBody } from '#/console/kit/replies';
 import { adminApi } from '#/core/server/adminApi';
 import { asFlag, asText, fieldsOf, listOf, maybeNumber, recordOf } from '#/core/state/json';
 import { AGENT_PATH, readReviewStats } from './specialty';
@@ -23,7 +23,7 @@ export type AgentHubCard = NonNullable<ReturnType<typeof readCard>>;
 const readFeedSummary = recordOf({ stats: fieldsOf({ published: maybeNumber, pending: maybeNumber }) });
 
 export async function loadAgentHub() {
-  const cards = listOf(readCard)(bodyOf(await adminApi.get(`${AGENT_PATH}?op=hub`)).cards);
+  const cards = listOf(readCard)(requireReplyBody(await adminApi.get(`${AGENT_PATH}?op=hub`)).cards);
   const feed = await adminApi.get('/api/admin/orbisca?op=hub').then(readFeedSummary, () => undefined);
   return { cards, feed: feed?.stats };
 }

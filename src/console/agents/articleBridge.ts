@@ -1,4 +1,4 @@
-import { bodyOf } from '#/console/kit/replies';
+import { requireReplyBody } from '#/console/kit/replies';
 import { adminApi } from '#/core/server/adminApi';
 import { failureText } from '#/core/state/failureText';
 import { asFlag, asRecord, asText, fieldsOf, recordOf } from '#/core/state/json';
@@ -73,7 +73,7 @@ export function createArticleBridge(agent: string) {
   const state = liveValue<Panel>({ open: false, note: '', phase: '', qr: '', base: '', authCode: '', saving: false });
   const change = (part: Partial<Panel>) => state.set({ ...state.get(), ...part });
   const bridgeAfter = async (action: string, fields?: object) =>
-    readBridge(bodyOf(await postForAgent(agent, action, fields)).bridge);
+    readBridge(requireReplyBody(await postForAgent(agent, action, fields)).bridge);
   let toggles = 0;
   /** Counts the logins: one that has been superseded ends at its next step and changes nothing. */
   let runs = 0;
@@ -98,7 +98,7 @@ export function createArticleBridge(agent: string) {
     while (Date.now() < deadline) {
       await sleep(qr ? POLL_MS.withQr : POLL_MS.beforeQr);
       if (isStale()) return;
-      const { done, name, message, qrReady } = readPoll(bodyOf(await postForAgent(agent, poll)));
+      const { done, name, message, qrReady } = readPoll(requireReplyBody(await postForAgent(agent, poll)));
       if (isStale()) return;
       if (done) return name;
       if (message) throw new Error(message);

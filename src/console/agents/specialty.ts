@@ -1,5 +1,5 @@
-import { type ConsoleAction, offered } from '#/console/kit/action';
-import { bodyOf } from '#/console/kit/replies';
+import { availableActions, type ConsoleAction } from '#/console/kit/action';
+import { requireReplyBody } from '#/console/kit/replies';
 import { reviewActions } from '#/console/kit/review';
 import { switchLabel } from '#/console/kit/texts';
 import { adminApi } from '#/core/server/adminApi';
@@ -13,7 +13,7 @@ import {
   maybeTextOrNumber,
   recordOf,
 } from '#/core/state/json';
-import { addressPart } from '#/core/text/wellFormed';
+import { encodeUrlPart } from '#/core/text/wellFormed';
 
 export const AGENT_PATH = '/api/admin/agent';
 
@@ -48,7 +48,7 @@ export type ReviewItem = NonNullable<ReturnType<typeof readItem>>;
 export type Weread = ReturnType<typeof readWeread>;
 
 export async function loadSpecialty(agent: string) {
-  const reply = bodyOf(await adminApi.get(`${AGENT_PATH}?agent=${addressPart(agent)}`));
+  const reply = requireReplyBody(await adminApi.get(`${AGENT_PATH}?agent=${encodeUrlPart(agent)}`));
   const stats = readReviewStats(reply.stats);
   return {
     counts: stats.byStatus,
@@ -91,7 +91,7 @@ export function sourceActions(agent: string, { id, name, enabled }: CrawlSource)
 export function itemActions(agent: string, item: ReviewItem): ConsoleAction[] {
   const post = (action: string, fields?: object) => postForAgent(agent, action, { id: item.id, ...fields });
   const force = item.imagesLearned >= item.imageCount;
-  return offered(
+  return availableActions(
     item.imageCount > 0 && {
       label: force ? '重新识别图片' : '识别图片',
       kind: 'soft',

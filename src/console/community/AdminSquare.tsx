@@ -3,7 +3,7 @@ import { ActionRow } from '#/console/kit/ActionRow';
 import { ConsoleList } from '#/console/kit/ConsoleList';
 import { Pager } from '#/console/kit/Pager';
 import { SearchLine } from '#/console/kit/SearchLine';
-import { type Desk, useConsole } from '#/console/kit/useConsole';
+import { type ConsoleScreen, useConsole } from '#/console/kit/useConsole';
 import { Card, Chips, Txt } from '#/core/controls';
 import { loadModeration, type ModeratedRow, type SquareFilter } from './moderation';
 
@@ -59,7 +59,7 @@ export function AdminSquare() {
   );
 }
 
-function RowCard({ row, perform }: { row: ModeratedRow; perform: Desk['perform'] }) {
+function RowCard({ row, perform }: { row: ModeratedRow; perform: ConsoleScreen['perform'] }) {
   const { key, title, text, facts, state, actions } = row;
   return (
     <Card gap={6}>

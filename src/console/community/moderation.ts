@@ -1,11 +1,11 @@
 import type { ConsoleAction } from '#/console/kit/action';
-import { pageCount, unrefused } from '#/console/kit/replies';
+import { pageCount, requireNoError } from '#/console/kit/replies';
 import { when } from '#/console/kit/texts';
 import { adminApi } from '#/core/server/adminApi';
 import { asFlag, asNumber, asText, listOf, maybeTextOrNumber, recordOf } from '#/core/state/json';
 import { firstChars } from '#/core/text/firstChars';
-import { dotted } from '#/core/text/joined';
-import { addressPart } from '#/core/text/wellFormed';
+import { joinWithDots } from '#/core/text/joinTexts';
+import { encodeUrlPart } from '#/core/text/wellFormed';
 
 const PATH = '/api/admin/square';
 
@@ -60,7 +60,7 @@ const actionOn =
   (action: keyof typeof LOOKS, message?: string): ConsoleAction => ({
     ...LOOKS[action],
     confirm: message ? { message } : undefined,
-    send: () => adminApi.patch(PATH, { type, id, action }).then(unrefused),
+    send: () => adminApi.patch(PATH, { type, id, action }).then(requireNoError),
   });
 
 const authorOf = (row: SquareTopicRow | SquareCommentRow) => (row.is_anon ? '匿名医生' : row.author_name || '—');
@@ -73,8 +73,8 @@ function topicRow(topic: SquareTopicRow): ModeratedRow {
     key: `topic ${id}`,
     title: topic.title || firstChars(excerpt, 40) || '无标题',
     text: excerpt,
-    facts: dotted(`#${id}`, authorOf(topic), topic.author_phone, counts, when(topic.created_at)),
-    state: dotted(STATES.get(status) ?? status, locked && '已挂起'),
+    facts: joinWithDots(`#${id}`, authorOf(topic), topic.author_phone, counts, when(topic.created_at)),
+    state: joinWithDots(STATES.get(status) ?? status, locked && '已挂起'),
     actions: [
       status === 'hidden' ? action('unhide') : action('hide', '屏蔽后前台不再展示。'),
       locked ? action('unlock') : action('lock', '挂起后不能再留言。'),
@@ -90,15 +90,15 @@ function commentRow(comment: SquareCommentRow): ModeratedRow {
   return {
     key: `comment ${id}`,
     text: content,
-    facts: dotted(`留言 #${id}`, post_title || post_slug, authorOf(comment), when(created_at)),
+    facts: joinWithDots(`留言 #${id}`, post_title || post_slug, authorOf(comment), when(created_at)),
     state: hidden ? '已屏蔽' : '公开',
     actions: [hidden ? action('unhide') : action('hide', '确定屏蔽这条留言？'), action('delete', '确定删除这条留言？')],
   };
 }
 
 export async function loadModeration({ tab, status, page }: SquareFilter, text: string) {
-  const query = `tab=${tab}&page=${page}&q=${addressPart(text)}&status=${status}`;
-  const { items, total, limit } = unrefused(await adminApi.get(`${PATH}?${query}`));
+  const query = `tab=${tab}&page=${page}&q=${encodeUrlPart(text)}&status=${status}`;
+  const { items, total, limit } = requireNoError(await adminApi.get(`${PATH}?${query}`));
   return {
     rows: tab === 'topics' ? listOf(readTopic)(items).map(topicRow) : listOf(readComment)(items).map(commentRow),
     total: asNumber(total),

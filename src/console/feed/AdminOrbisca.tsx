@@ -4,7 +4,7 @@ import { EntryCard } from '#/console/kit/EntryCard';
 import { Pager } from '#/console/kit/Pager';
 import { StateCard } from '#/console/kit/StateCard';
 import { switchedText } from '#/console/kit/texts';
-import { type Desk, useConsole } from '#/console/kit/useConsole';
+import { type ConsoleScreen, useConsole } from '#/console/kit/useConsole';
 import { Actions, Button, Chips, Txt } from '#/core/controls';
 import { entryActions, entryTexts, INGEST, loadPanel, type OrbiscaPanelItem, sourceSwitch } from './feedPanel';
 
@@ -47,7 +47,7 @@ export function AdminOrbisca() {
   );
 }
 
-function Entry({ entry, view, desk }: { entry: OrbiscaPanelItem; view: string; desk: Desk }) {
+function Entry({ entry, view, desk }: { entry: OrbiscaPanelItem; view: string; desk: ConsoleScreen }) {
   const { title, original, facts, tags } = entryTexts(entry);
   return (
     <EntryCard title={title} summary={original} facts={facts}>

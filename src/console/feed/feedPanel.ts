@@ -1,10 +1,10 @@
-import { type ConsoleAction, offered } from '#/console/kit/action';
-import { bodyOf, pageCount } from '#/console/kit/replies';
+import { availableActions, type ConsoleAction } from '#/console/kit/action';
+import { pageCount, requireReplyBody } from '#/console/kit/replies';
 import { switchLabel, when } from '#/console/kit/texts';
 import { adminApi } from '#/core/server/adminApi';
 import { asFlag, asNumber, asText, listOf, maybeTextOrNumber, recordOf } from '#/core/state/json';
-import { dotted } from '#/core/text/joined';
-import { addressPart } from '#/core/text/wellFormed';
+import { joinWithDots } from '#/core/text/joinTexts';
+import { encodeUrlPart } from '#/core/text/wellFormed';
 
 const PATH = '/api/admin/orbisca';
 const PAGE_SIZE = 20;
@@ -36,7 +36,7 @@ type OrbiscaSource = NonNullable<ReturnType<typeof readSource>>;
 export type OrbiscaPanelItem = NonNullable<ReturnType<typeof readEntry>>;
 
 export async function loadPanel({ status, page }: { status: string; page: number }) {
-  const reply = bodyOf(await adminApi.get(`${PATH}?op=panel&status=${addressPart(status)}&page=${page}`));
+  const reply = requireReplyBody(await adminApi.get(`${PATH}?op=panel&status=${encodeUrlPart(status)}&page=${page}`));
   return {
     items: listOf(readEntry)(reply.items),
     sources: listOf(readSource)(reply.sources),
@@ -50,7 +50,7 @@ export function entryTexts(entry: OrbiscaPanelItem) {
   return {
     title: title_zh || title || title_en,
     original: title_zh && title_zh !== title_en ? title_en : '',
-    facts: dotted(
+    facts: joinWithDots(
       TRACKS.get(track) ?? track,
       entry.source_name || entry.source_code,
       when(entry.fetched_at || entry.created_at),
@@ -80,7 +80,7 @@ export function entryActions({ id }: OrbiscaPanelItem, view: string): ConsoleAct
     confirm: { message },
     send: () => post('reject'),
   });
-  return offered(
+  return availableActions(
     view !== 'published' && { label: '通过', send: () => post('approve') },
     view === 'pending' && rejection('拒绝', '拒绝后公网不再展示。'),
     view === 'published' && rejection('下架', '下架后公网不再展示。'),

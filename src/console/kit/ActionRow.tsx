@@ -1,12 +1,12 @@
 import { Actions, Button } from '#/core/controls';
 import type { ConsoleAction } from './action';
-import type { Desk } from './useConsole';
+import type { ConsoleScreen } from './useConsole';
 
 type ActionRowProps = {
   actions: readonly ConsoleAction[];
   /** Names the record that the actions are for. */
   subject: string;
-  perform: Desk['perform'];
+  perform: ConsoleScreen['perform'];
   disabled?: boolean;
 };
 

@@ -1,17 +1,17 @@
 import type { ReactNode } from 'react';
 import { Empty, ErrorState, List, Loading, Screen, Txt } from '#/core/controls';
 import { DoubleTapGuard } from '#/core/navigation/DoubleTapGuard';
-import type { Desk } from './useConsole';
+import type { ConsoleScreen } from './useConsole';
 
 /** The screen's message, or the wait for its first reply. */
-export function LoadState({ desk }: { desk: Desk }) {
+export function LoadState({ desk }: { desk: ConsoleScreen }) {
   if (desk.message) return <ErrorState message={desk.message} onRetry={desk.reload} />;
   return desk.shown ? null : <Loading />;
 }
 
 type ConsoleListProps<Item> = {
   title: string;
-  desk: Desk;
+  desk: ConsoleScreen;
   /** Filters and other controls; the message stands below them, and `lead` between that and the items. */
   controls?: ReactNode;
   lead?: ReactNode;

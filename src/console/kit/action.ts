@@ -17,4 +17,4 @@ export type ConsoleAction = {
 };
 
 /** The actions that are on offer, of a list in which the others stand as `false`. */
-export const offered = (...actions: (ConsoleAction | false)[]) => actions.filter(action => action !== false);
+export const availableActions = (...actions: (ConsoleAction | false)[]) => actions.filter(action => action !== false);

@@ -1,4 +1,4 @@
-import { type ConsoleAction, offered } from './action';
+import { availableActions, type ConsoleAction } from './action';
 
 const REJECTION_NOTE = { title: '拒绝原因', placeholder: '选填' };
 
@@ -15,7 +15,7 @@ export function reviewActions(
   deletionText: string,
 ): ConsoleAction[] {
   if (sourceType === 'seed') return [];
-  return offered(
+  return availableActions(
     status !== 'approved' && { label: '通过', send: () => post('approve') },
     status !== 'rejected' && {
       label: '拒绝',

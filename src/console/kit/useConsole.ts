@@ -6,7 +6,7 @@ import { listeners } from '#/platform/listeners';
 import type { ConsoleAction } from './action';
 
 /** What the kit's controls need of a screen. */
-export type Desk = Omit<ReturnType<typeof useConsole<object, unknown>>, 'filter' | 'show'>;
+export type ConsoleScreen = Omit<ReturnType<typeof useConsole<object, unknown>>, 'filter' | 'show'>;
 
 /** An action has changed something; the value is its own screen's `reload`. */
 const changed = listeners<() => void>();

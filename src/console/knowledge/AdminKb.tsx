@@ -11,7 +11,7 @@ import { when } from '#/console/kit/texts';
 import { useConsole } from '#/console/kit/useConsole';
 import { AGENTS } from '#/core/agents/registry/registry';
 import { Actions, Button, Chips } from '#/core/controls';
-import { dotted } from '#/core/text/joined';
+import { joinWithDots } from '#/core/text/joinTexts';
 import { type KbEditDraft, loadDraft } from './editDraft';
 import { ItemEditor, PushForm } from './KnowledgeForms';
 import { itemActions, itemFacts, type KbAdminItem, loadKnowledge, TRASH } from './knowledgeItems';
@@ -62,7 +62,7 @@ export function AdminKb() {
             <StateCard
               key={push.id}
               name={push.title}
-              state={dotted(push.channel, when(push.created_at || push.createdAt))}
+              state={joinWithDots(push.channel, when(push.created_at || push.createdAt))}
               right={<ActionRow actions={[revokeAction(push)]} subject={`push ${push.id}`} perform={perform} />}
             />
           ))}

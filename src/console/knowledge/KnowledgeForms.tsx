@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import { FormSheet } from '#/console/kit/FormSheet';
-import type { Desk } from '#/console/kit/useConsole';
+import type { ConsoleScreen } from '#/console/kit/useConsole';
 import { Chips, Txt } from '#/core/controls';
 import { type KbEditDraft, saveAction } from './editDraft';
-import { CHANNELS, flipped, type PushDraft, pushAction } from './pushes';
+import { CHANNELS, type PushDraft, pushAction, toggleChannel } from './pushes';
 
-type FormProps<Draft> = { first: Draft; busy: boolean; perform: Desk['perform']; onClose: () => void };
+type FormProps<Draft> = { first: Draft; busy: boolean; perform: ConsoleScreen['perform']; onClose: () => void };
 
 const EDITOR_BOXES = [
   { name: 'title', label: '标题' },
@@ -56,7 +56,7 @@ export function PushForm({ first, busy, perform, onClose }: FormProps<PushDraft>
       <Chips
         options={CHANNELS}
         value={draft.channels}
-        onChange={channel => setDraft({ ...draft, channels: flipped(draft.channels, channel) })}
+        onChange={channel => setDraft({ ...draft, channels: toggleChannel(draft.channels, channel) })}
       />
     </FormSheet>
   );

@@ -1,15 +1,17 @@
 import type { ConsoleAction } from '#/console/kit/action';
-import { bodyOf } from '#/console/kit/replies';
+import { requireReplyBody } from '#/console/kit/replies';
 import { adminApi } from '#/core/server/adminApi';
 import { asText, asTexts, maybeText } from '#/core/state/json';
-import { addressPart } from '#/core/text/wellFormed';
+import { encodeUrlPart } from '#/core/text/wellFormed';
 import { KB_PATH, type KbAdminItem, postKnowledge } from './knowledgeItems';
 
 const joined = (value: unknown, separator: string) => maybeText(value) ?? asTexts(value).join(separator);
 
 /** The whole draft is sent back, so it holds nothing else; `kind` and `subs` have no box and travel unchanged. */
 export async function loadDraft(id: KbAdminItem['id']) {
-  const item = bodyOf(bodyOf(await adminApi.get(`${KB_PATH}?op=item&id=${addressPart(id)}`)).item);
+  const item = requireReplyBody(
+    requireReplyBody(await adminApi.get(`${KB_PATH}?op=item&id=${encodeUrlPart(id)}`)).item,
+  );
   return {
     id,
     title: asText(item.title),

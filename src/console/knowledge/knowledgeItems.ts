@@ -1,10 +1,10 @@
-import { type ConsoleAction, offered } from '#/console/kit/action';
-import { bodyOf, pageCount } from '#/console/kit/replies';
+import { availableActions, type ConsoleAction } from '#/console/kit/action';
+import { pageCount, requireReplyBody } from '#/console/kit/replies';
 import { reviewActions } from '#/console/kit/review';
 import { adminApi } from '#/core/server/adminApi';
 import { errorOf } from '#/core/server/request';
 import { asFlag, asNumber, asText, asTexts, listOf, maybeTextOrNumber, recordOf } from '#/core/state/json';
-import { dotted } from '#/core/text/joined';
+import { joinWithDots } from '#/core/text/joinTexts';
 
 export const KB_PATH = '/api/admin/agent-kb';
 export const TRASH = 'trash';
@@ -43,19 +43,19 @@ export async function loadKnowledge({ agent, status, page }: KbFilter, text: str
     q: text.trim(),
   };
   const query = new URLSearchParams(Object.entries(fields).filter(([, value]) => value));
-  const reply = bodyOf(await adminApi.get(`${KB_PATH}?${query}`));
+  const reply = requireReplyBody(await adminApi.get(`${KB_PATH}?${query}`));
   const pages = Math.max(1, asNumber(reply.pages) || pageCount(asNumber(reply.total), PAGE_SIZE));
   return { items: listOf(readItem)(reply.items), pages };
 }
 
 export async function postKnowledge(action: string, fields?: object) {
-  const reply = bodyOf(await adminApi.post(KB_PATH, { action, ...fields }));
+  const reply = requireReplyBody(await adminApi.post(KB_PATH, { action, ...fields }));
   if (reply.ok === false) throw new Error(errorOf(reply));
 }
 
 export function itemFacts({ agentName, agent, kindLabel, kind, sourceType, status, featured, daily }: KbAdminItem) {
   const origin = [agentName || agent, kindLabel || kind, sourceType, status].join(' · ');
-  return dotted(origin, featured && '已推荐', daily.length > 0 && `每日 ${daily.join('、')}`);
+  return joinWithDots(origin, featured && '已推荐', daily.length > 0 && `每日 ${daily.join('、')}`);
 }
 
 /** The actions that need no form; `view` is the status that the item was listed under. */
@@ -69,7 +69,7 @@ export function itemActions(item: KbAdminItem, view: string): ConsoleAction[] {
     ];
   }
   const { featured, daily } = item;
-  return offered(
+  return availableActions(
     ...reviewActions(item, post, '移入回收站，前台不再显示。'),
     { label: featured ? '取消推荐' : '推荐', kind: 'soft', send: () => post('feature', { on: !featured }) },
     {

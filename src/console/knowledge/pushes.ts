@@ -1,5 +1,5 @@
 import type { ConsoleAction } from '#/console/kit/action';
-import { bodyOf } from '#/console/kit/replies';
+import { requireReplyBody } from '#/console/kit/replies';
 import { adminApi } from '#/core/server/adminApi';
 import { asText, listOf, maybeNumber, maybeTextOrNumber, recordOf } from '#/core/state/json';
 import { firstChars } from '#/core/text/firstChars';
@@ -30,7 +30,7 @@ export const pushDraftOf = ({ id, title, summary }: KbAdminItem): PushDraft => (
 });
 
 /** The channels with one of them switched, in their fixed order. */
-export const flipped = (channels: readonly string[], channel: string) =>
+export const toggleChannel = (channels: readonly string[], channel: string) =>
   CHANNELS.map(({ key }) => key).filter(key => channels.includes(key) !== (key === channel));
 
 export function pushAction({ id, channels, title, body, days }: PushDraft): ConsoleAction {
@@ -49,7 +49,8 @@ const readPush = recordOf(
 
 export type PushRecord = NonNullable<ReturnType<typeof readPush>>;
 
-export const loadPushes = async () => listOf(readPush)(bodyOf(await adminApi.get(`${KB_PATH}?op=pushes&page=1`)).items);
+export const loadPushes = async () =>
+  listOf(readPush)(requireReplyBody(await adminApi.get(`${KB_PATH}?op=pushes&page=1`)).items);
 
 export const revokeAction = ({ id }: PushRecord): ConsoleAction => ({
   label: '撤回',

@@ -1,10 +1,10 @@
 import { ActionRow } from '#/console/kit/ActionRow';
 import { ConsoleList } from '#/console/kit/ConsoleList';
 import { figure } from '#/console/kit/texts';
-import { type Desk, useConsole } from '#/console/kit/useConsole';
+import { type ConsoleScreen, useConsole } from '#/console/kit/useConsole';
 import { Actions, Button, Card, Txt } from '#/core/controls';
-import { dotted } from '#/core/text/joined';
-import { approval, type DoctorApplication, loadDoctors, passwordChange, rejection } from './doctors';
+import { joinWithDots } from '#/core/text/joinTexts';
+import { approveAction, changePasswordAction, type DoctorApplication, loadDoctors, rejectAction } from './doctors';
 
 export function AdminDoctors() {
   const desk = useConsole({}, loadDoctors);
@@ -30,7 +30,7 @@ export function AdminDoctors() {
   );
 }
 
-type CardProps = { doctor: DoctorApplication; desk: Desk };
+type CardProps = { doctor: DoctorApplication; desk: ConsoleScreen };
 
 const Name = ({ name, note }: { name: string; note: string }) => (
   <Txt kind="strong">
@@ -42,11 +42,11 @@ function Applicant({ doctor, desk }: CardProps) {
   const { id, name, title, hospital, department, years, phone, license_no } = doctor;
   const subject = String(id);
   const busy = desk.busyWith.includes(subject);
-  const [approve, reject] = [approval(doctor), rejection(doctor)];
+  const [approve, reject] = [approveAction(doctor), rejectAction(doctor)];
   return (
     <Card gap={6}>
       <Name name={name} note={title} />
-      <Txt kind="detail">{dotted(hospital, department, years !== 0 && `从业${years}年`)}</Txt>
+      <Txt kind="detail">{joinWithDots(hospital, department, years !== 0 && `从业${years}年`)}</Txt>
       <Txt kind="caption" selectable color={phone ? undefined : 'danger'}>
         {phone ? `手机号 ${phone}` : '未填手机号，无法登录'}
       </Txt>
@@ -75,12 +75,12 @@ function Approved({ doctor, desk }: CardProps) {
   return (
     <Card gap={6}>
       <Name name={name} note={has_password ? title : `${title}  · 未设密码`} />
-      <Txt kind="detail">{dotted(hospital, department)}</Txt>
+      <Txt kind="detail">{joinWithDots(hospital, department)}</Txt>
       <Txt kind="caption" selectable>
         {phone ? `登录手机号 ${phone}` : '未填手机号'}
       </Txt>
       <ActionRow
-        actions={[passwordChange(doctor)]}
+        actions={[changePasswordAction(doctor)]}
         subject={subject}
         perform={desk.perform}
         disabled={desk.busyWith.includes(subject)}

@@ -3,7 +3,7 @@ import { ConsoleList } from '#/console/kit/ConsoleList';
 import { FormSheet } from '#/console/kit/FormSheet';
 import { Pager } from '#/console/kit/Pager';
 import { SearchLine } from '#/console/kit/SearchLine';
-import { type Desk, useConsole } from '#/console/kit/useConsole';
+import { type ConsoleScreen, useConsole } from '#/console/kit/useConsole';
 import { Actions, Button, Card, Chips, Txt } from '#/core/controls';
 import {
   type AdminUserRow,
@@ -11,7 +11,7 @@ import {
   editCopyOf,
   isDoctor,
   loadUsers,
-  sanction,
+  sanctionAction,
   saveAction,
   userKey,
   userTexts,
@@ -53,9 +53,9 @@ export function AdminUsers() {
   );
 }
 
-function UserCard({ user, desk, onEdit }: { user: AdminUserRow; desk: Desk; onEdit: () => void }) {
+function UserCard({ user, desk, onEdit }: { user: AdminUserRow; desk: ConsoleScreen; onEdit: () => void }) {
   const { name, role, account, seen } = userTexts(user);
-  const action = sanction(user);
+  const action = sanctionAction(user);
   return (
     <Card gap={6}>
       <Txt kind="strong">
@@ -83,7 +83,7 @@ const DOCTOR_BOXES: Box[] = [
   { name: 'hospital', label: '医院' },
 ];
 
-function UserForm({ user, desk, onClose }: { user: AdminUserRow; desk: Desk; onClose: () => void }) {
+function UserForm({ user, desk, onClose }: { user: AdminUserRow; desk: ConsoleScreen; onClose: () => void }) {
   const [copy, setCopy] = useState(() => editCopyOf(user));
   return (
     <FormSheet

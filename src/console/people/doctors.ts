@@ -1,5 +1,5 @@
 import type { ConsoleAction } from '#/console/kit/action';
-import { bodyOf } from '#/console/kit/replies';
+import { requireReplyBody } from '#/console/kit/replies';
 import { adminApi } from '#/core/server/adminApi';
 import { asFlag, asNumber, asText, listOf, maybeTextOrNumber, recordOf } from '#/core/state/json';
 
@@ -24,14 +24,14 @@ const readDoctor = recordOf(
 export type DoctorApplication = NonNullable<ReturnType<typeof readDoctor>>;
 
 const doctorsWho = async (status: string) =>
-  listOf(readDoctor)(bodyOf(await adminApi.get(`${PATH}?status=${status}`)).items);
+  listOf(readDoctor)(requireReplyBody(await adminApi.get(`${PATH}?status=${status}`)).items);
 
 export async function loadDoctors() {
   const [pending, approved] = await Promise.all([doctorsWho('pending'), doctorsWho('approved')]);
   return { pending, approved };
 }
 
-export const approval = ({ id }: DoctorApplication): ConsoleAction => ({
+export const approveAction = ({ id }: DoctorApplication): ConsoleAction => ({
   label: '通过',
   ask: { title: '设置初始密码', placeholder: '至少 6 位，医生用手机号登录', secure: true },
   async send(password) {
@@ -40,12 +40,12 @@ export const approval = ({ id }: DoctorApplication): ConsoleAction => ({
   },
 });
 
-export const rejection = ({ id }: DoctorApplication): ConsoleAction => ({
+export const rejectAction = ({ id }: DoctorApplication): ConsoleAction => ({
   label: '驳回',
   send: () => adminApi.post(PATH, { id, action: 'reject' }),
 });
 
-export const passwordChange = ({ id, name, phone }: DoctorApplication): ConsoleAction => ({
+export const changePasswordAction = ({ id, name, phone }: DoctorApplication): ConsoleAction => ({
   label: '设/改密码',
   kind: 'soft',
   disabled: !phone,

@@ -1,10 +1,10 @@
 import type { ConsoleAction } from '#/console/kit/action';
-import { unrefused } from '#/console/kit/replies';
+import { requireNoError } from '#/console/kit/replies';
 import { when } from '#/console/kit/texts';
 import { adminApi } from '#/core/server/adminApi';
 import { asFlag, asNumber, asText, listOf, maybeTextOrNumber, recordOf } from '#/core/state/json';
-import { dotted } from '#/core/text/joined';
-import { addressPart } from '#/core/text/wellFormed';
+import { joinWithDots } from '#/core/text/joinTexts';
+import { encodeUrlPart } from '#/core/text/wellFormed';
 
 const PATH = '/api/admin/users';
 
@@ -43,7 +43,7 @@ export const isDoctor = ({ kind }: { kind: string }) => kind === 'doctor';
 export const userKey = ({ kind, id }: AdminUserRow) => `${kind} ${id}`;
 
 export async function loadUsers({ kind, page }: { kind: string; page: number }, text: string) {
-  const reply = unrefused(await adminApi.get(`${PATH}?page=${page}&q=${addressPart(text)}&kind=${kind}`));
+  const reply = requireNoError(await adminApi.get(`${PATH}?page=${page}&q=${encodeUrlPart(text)}&kind=${kind}`));
   return { items: listOf(readUser)(reply.items), pages: asNumber(reply.pages) || 1 };
 }
 
@@ -51,9 +51,9 @@ export function userTexts(user: AdminUserRow) {
   const { displayName, name, nickname, phone, status, hospital, muted } = user;
   return {
     name: displayName || name || nickname || '未命名',
-    role: dotted(isDoctor(user) ? '医生' : '患者', muted && '已禁言'),
-    account: dotted(phone || '—', isDoctor(user) && (STATES.get(status) ?? status), hospital),
-    seen: `${dotted(user.last_ip, user.ip_city)} ${when(user.created_at || user.last_seen)}`.trim(),
+    role: joinWithDots(isDoctor(user) ? '医生' : '患者', muted && '已禁言'),
+    account: joinWithDots(phone || '—', isDoctor(user) && (STATES.get(status) ?? status), hospital),
+    seen: `${joinWithDots(user.last_ip, user.ip_city)} ${when(user.created_at || user.last_seen)}`.trim(),
   };
 }
 
@@ -71,7 +71,7 @@ export function editCopyOf(user: AdminUserRow): EditCopy {
 export const saveAction = (copy: EditCopy): ConsoleAction => ({
   label: '保存',
   fallback: '保存失败',
-  send: () => adminApi.patch(PATH, copy).then(unrefused),
+  send: () => adminApi.patch(PATH, copy).then(requireNoError),
 });
 
 function mute({ id, muted, displayName, phone }: AdminUserRow): ConsoleAction {
@@ -82,7 +82,7 @@ function mute({ id, muted, displayName, phone }: AdminUserRow): ConsoleAction {
     label,
     kind: 'ghost',
     confirm: { title: label, message },
-    send: () => adminApi.patch(PATH, { kind: 'doctor', id, muted: muted ? 0 : 1 }).then(unrefused),
+    send: () => adminApi.patch(PATH, { kind: 'doctor', id, muted: muted ? 0 : 1 }).then(requireNoError),
   };
 }
 
@@ -93,9 +93,9 @@ function remove({ id, displayName, nickname, phone }: AdminUserRow): ConsoleActi
     kind: 'danger',
     confirm: { title: '删除用户', message: `将永久删除「${who}」及其健康记录和社区帖子，不能恢复。` },
     fallback: '删除失败',
-    send: () => adminApi.del(PATH, { id, kind: 'patient' }).then(unrefused),
+    send: () => adminApi.del(PATH, { id, kind: 'patient' }).then(requireNoError),
   };
 }
 
 /** A doctor's account is never deleted here. */
-export const sanction = (user: AdminUserRow) => (isDoctor(user) ? mute(user) : remove(user));
+export const sanctionAction = (user: AdminUserRow) => (isDoctor(user) ? mute(user) : remove(user));

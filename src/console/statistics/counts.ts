@@ -1,4 +1,4 @@
-import { bodyOf } from '#/console/kit/replies';
+import { requireReplyBody } from '#/console/kit/replies';
 import { adminApi } from '#/core/server/adminApi';
 import { asNumber, asText, listOf, maybeNumber, recordOf } from '#/core/state/json';
 
@@ -28,7 +28,7 @@ function anchorLine(value: unknown): string {
 }
 
 export async function loadCounts() {
-  const stats = bodyOf(await adminApi.get('/api/admin/stats'));
+  const stats = requireReplyBody(await adminApi.get('/api/admin/stats'));
   return Object.entries(GROUPS).map(([title, labels]) => ({
     title,
     cells: Object.entries(labels).map(([field, label]) => {

@@ -1,8 +1,8 @@
-import { bodyOf } from '#/console/kit/replies';
+import { requireReplyBody } from '#/console/kit/replies';
 import { figure } from '#/console/kit/texts';
 import { adminApi } from '#/core/server/adminApi';
 import { asRecord, asText, isRecord, listOf, maybeNumber, maybeText } from '#/core/state/json';
-import { dotted } from '#/core/text/joined';
+import { joinWithDots } from '#/core/text/joinTexts';
 import { readItemUsage } from './itemUsage';
 
 type Fields = Record<string, unknown>;
@@ -47,7 +47,7 @@ function qualityOf(quality: Fields) {
       `时段起伏 ${said(cv)} · 凌晨占比 ${said(nightShare)}% · UA 种类 ${said(uaKinds)}`,
     ],
     flags: rowsOf(quality.flags).map(({ t, why, lv }) => ({
-      text: dotted(asText(t), asText(why)),
+      text: joinWithDots(asText(t), asText(why)),
       alarms: lv === 'high',
     })),
   };
@@ -87,13 +87,13 @@ export async function loadVisits() {
     adminApi.get(PATH),
     adminApi.get('/api/admin/item-usage').catch(() => null),
   ]);
-  return { report: visitReport(bodyOf(stats)), usage: readItemUsage(usage).types };
+  return { report: visitReport(requireReplyBody(stats)), usage: readItemUsage(usage).types };
 }
 
 export async function loadDay(text: string) {
   const date = text.trim();
   if (!/^\d{4}-\d{2}-\d{2}$/.test(date)) throw new Error('日期写成 2026-10-16');
-  const day = bodyOf(await adminApi.get(`${PATH}?date=${date}`));
+  const day = requireReplyBody(await adminApi.get(`${PATH}?date=${date}`));
   const { pv, ip } = asRecord(day.totals);
   return {
     title: `${asText(day.date)} · ${maybeText(pv) ?? 0} PV · ${maybeText(ip) ?? 0} 独立 IP`,

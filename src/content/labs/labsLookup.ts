@@ -1,6 +1,6 @@
 import { viewerRoute } from '#/core/navigation/viewerRoute';
 import { remembered } from '#/core/state/remembered';
-import { findAsked, norm } from '#/core/text/findAsked';
+import { findByFirstTopic, norm } from '#/core/text/findAsked';
 import { DEFAULT_LABS, LABS_BY_DIRECTION } from './labsByDirection';
 import { getLabsTool, LABS_TOOLS, type LabsTool } from './registry';
 
@@ -18,7 +18,7 @@ const textOf = remembered(({ name, desc, keywords }: LabsTool) => norm(`${name} 
 
 /** Newest first; all of them for an empty query. */
 export function searchLabs(query: string): LabsTool[] {
-  const found = findAsked(query, wanted => LABS_TOOLS.filter(tool => textOf(tool).includes(wanted)));
+  const found = findByFirstTopic(query, wanted => LABS_TOOLS.filter(tool => textOf(tool).includes(wanted)));
   return [...found].sort((a, b) => b.order - a.order);
 }
 

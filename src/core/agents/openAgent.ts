@@ -19,16 +19,16 @@ export function askAgain(id: string, q: string, pid?: string) {
 }
 
 /** Asks about somebody whom the question describes whole: no patient, desk or card goes with it or with what follows. */
-export function askOfCase(id: string, q: string) {
+export function askAboutNewPerson(id: string, q: string) {
   router.push({ pathname: '/agent/[id]', params: { id, q, alone: 'case' } });
 }
 
 /** Asks where no line says whose values go along: those of the ward's current patient do if the question calls them. */
-export function askFromHome(id: string, q: string) {
+export function askForPatientIfNamed(id: string, q: string) {
   router.push({ pathname: '/agent/[id]', params: { id, q, alone: 'called' } });
 }
 
 /** Asks about an article, a path or a topic, which is about no patient. */
-export function askAlone(id: string, q: string) {
+export function askWithoutPatient(id: string, q: string) {
   router.push({ pathname: '/agent/[id]', params: { id, q, alone: '1' } });
 }

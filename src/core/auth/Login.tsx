@@ -2,8 +2,8 @@ import { Image } from 'expo-image';
 import { useNavigation } from 'expo-router';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Button, Field, Live, Notice, Page, Screen, Txt } from '#/core/controls';
-import { leave } from '#/core/navigation/leave';
+import { Button, Field, LiveRegion, Notice, Page, Screen, Txt } from '#/core/controls';
+import { goBackOrHome } from '#/core/navigation/goBackOrHome';
 import { router } from '#/core/navigation/router';
 import { viewerRoute } from '#/core/navigation/viewerRoute';
 import { SITE_HOST } from '#/core/site/addresses';
@@ -23,7 +23,7 @@ export function Login() {
     if (!account.trim() || !password) throw new Error('请输入手机号/邮箱和密码');
     await login(account.trim(), password);
     // The doctor may have gone on to another screen meanwhile.
-    if (navigation.isFocused()) leave();
+    if (navigation.isFocused()) goBackOrHome();
   }
   const { run: submit, busy, error } = useAction(signIn, { fallback: '登录失败' });
 
@@ -57,13 +57,13 @@ export function Login() {
           returnKeyType="go"
           onSubmitEditing={submit}
         />
-        <Live>
+        <LiveRegion>
           {error ? (
             <Txt kind="detail" color="danger">
               {error}
             </Txt>
           ) : null}
-        </Live>
+        </LiveRegion>
         <Button label="登录" loading={busy} onPress={submit} />
         <View style={styles.links}>
           <Button

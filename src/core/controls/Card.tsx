@@ -31,7 +31,7 @@ export function Card({ children, style, padded = true, gap = padded ? 8 : 0, ...
 }
 
 /** A card of rows. It cuts off the line below the last one, so that no row needs to know that it is the last. */
-export function Rows({ children }: { children?: ReactNode }) {
+export function RowCard({ children }: { children?: ReactNode }) {
   return (
     <Card padded={false}>
       <View style={styles.rows}>{children}</View>

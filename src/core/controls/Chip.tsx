@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import type { Glyph } from '#/core/theme/glyph';
 import { radius, type Tone, useTheme } from '#/core/theme/theme';
-import { onSteadyPress } from './doubleTap';
+import { ignoreDoubleTap } from './doubleTap';
 import { Icon } from './Icon';
 import { Tappable } from './Tappable';
 import { Txt } from './Txt';
@@ -18,7 +18,7 @@ export function Chip({ label, icon, active, onPress, tone, small }: ChipProps) {
       : plain;
   return (
     <View style={styles.place}>
-      <Tappable onPress={onPress && onSteadyPress(null, onPress)} selected={active} style={styles.touchArea}>
+      <Tappable onPress={onPress && ignoreDoubleTap(null, onPress)} selected={active} style={styles.touchArea}>
         <View style={[styles.chip, small && styles.small, { backgroundColor: bg, borderColor: border }]}>
           {icon ? <Icon name={icon} size={14} color={fg} /> : null}
           <Txt

@@ -1,11 +1,11 @@
 import { useStore } from '#/core/store/StoreProvider';
-import type { Ref } from '#/core/store/storeState';
+import type { ContentRef } from '#/core/store/storeState';
 import { useTheme } from '#/core/theme/theme';
 import { IconButton } from './IconButton';
 import { tellIfUnsaved } from './tellIfUnsaved';
 
 /** Pins a content reference to the favourites, or takes it off them. */
-export function FavoriteStar({ item }: { item: Ref }) {
+export function FavoriteStar({ item }: { item: ContentRef }) {
   const { isFavorite, toggleFavorite } = useStore();
   const { gold, ink } = useTheme();
   const pinned = isFavorite(item.kind, item.key);

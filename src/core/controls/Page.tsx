@@ -13,7 +13,7 @@ const MOVED_MS = 600;
 const MovedContext = createContext(() => {});
 
 /** For a part that grows or shrinks by itself: nothing on its page takes a touch for a moment after that is called. */
-export const usePageMoved = () => use(MovedContext);
+export const usePauseTouches = () => use(MovedContext);
 
 /** Scrolling content with the app's margins and an even gap between its blocks; `style` is laid over those. */
 export function Page({

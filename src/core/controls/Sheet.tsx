@@ -6,7 +6,7 @@ import { KeyboardFormScroll } from '#/core/keyboard/KeyboardFormScroll';
 import { DoubleTapGuard } from '#/core/navigation/DoubleTapGuard';
 import { radius, useTheme } from '#/core/theme/theme';
 import { IconButton } from './IconButton';
-import { Live } from './Live';
+import { LiveRegion } from './LiveRegion';
 import { GUTTER, Line } from './layout';
 import { ToastOutlet } from './Toast';
 import { Txt } from './Txt';
@@ -74,7 +74,7 @@ export function Sheet({
               <KeyboardFormScroll style={styles.scroll} contentContainerStyle={[styles.margins, styles.content]}>
                 {children}
               </KeyboardFormScroll>
-              <Live style={styles.margins}>{outcome}</Live>
+              <LiveRegion style={styles.margins}>{outcome}</LiveRegion>
               {actions ? (
                 <Line gap={10} style={styles.margins}>
                   {actions}

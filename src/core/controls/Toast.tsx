@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useKeyboardHeight } from '#/core/keyboard/useKeyboard';
 import { liveValue } from '#/core/state/liveValue';
-import { joined } from '#/core/text/joined';
+import { joinNonEmpty } from '#/core/text/joinTexts';
 import { radius, useTheme } from '#/core/theme/theme';
 import { Txt } from './Txt';
 
@@ -27,8 +27,8 @@ export function toast(text: string) {
 }
 
 /** The same below what was just told: several things may be told of one step, each by its own part of the screen. */
-export const toastBelow = (text: string) =>
-  toast(joined('\n', [Date.now() - toldAt <= SHORTEST_MS && message.get(), text]));
+export const addToToast = (text: string) =>
+  toast(joinNonEmpty('\n', [Date.now() - toldAt <= SHORTEST_MS && message.get(), text]));
 
 export function ToastOutlet() {
   const id = useId();

@@ -1,7 +1,7 @@
 import { dialog } from '#/platform/dialog';
 
 /** Asks what may be answered either way; going back answers nothing. */
-export function isSo(question: string): Promise<boolean> {
+export function askYesNo(question: string): Promise<boolean> {
   return new Promise(answer =>
     dialog.alert(question, '', [
       { text: '不是', onPress: () => answer(false) },

@@ -1,12 +1,12 @@
 import type { GestureResponderEvent } from 'react-native';
 import { expect, test } from 'vitest';
-import { onSteadyPress } from './doubleTap';
+import { ignoreDoubleTap } from './doubleTap';
 
 const [row, next] = [{}, {}];
 
 const press = (currentTarget: object, nativeEvent: object, deed: string | null = '') => {
   let acted = false;
-  onSteadyPress(deed, () => {
+  ignoreDoubleTap(deed, () => {
     acted = true;
   })({ currentTarget, nativeEvent } as unknown as GestureResponderEvent);
   return acted;

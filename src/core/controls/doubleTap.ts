@@ -27,7 +27,7 @@ const isSecond = ({ at, x, y }: Touch, first: Touch) =>
  * under the finger, and a button may change what it does. `deed` tells apart what the same control does; it is null for
  * a toggle, which would undo the first tap.
  */
-export const onSteadyPress = (deed: string | null, act?: () => void) => (event: GestureResponderEvent) => {
+export const ignoreDoubleTap = (deed: string | null, act?: () => void) => (event: GestureResponderEvent) => {
   const { currentTarget: control } = event;
   const touch = touchOf(event);
   if (touch && last && isSecond(touch, last) && (deed === null || deed !== last.deed || control !== last.control)) {

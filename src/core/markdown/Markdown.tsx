@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { Txt } from '#/core/controls';
 import { useTheme } from '#/core/theme/theme';
 import { Inline } from './Inline';
-import { type LineBlock, NOTHING_READ, readOn } from './reading';
+import { EMPTY_MARKDOWN, type LineBlock, readNextPiece } from './reading';
 import { Table } from './Table';
 
 type MarkdownProps = {
@@ -37,10 +37,12 @@ function useSteady(onCite: MarkdownProps['onCite']) {
 
 /** An answer grows while it is written: then only its new end is read. */
 function usePages(source: string) {
-  const [latest, setLatest] = useState(() => ({ source, reading: readOn(NOTHING_READ, source) }));
+  const [latest, setLatest] = useState(() => ({ source, reading: readNextPiece(EMPTY_MARKDOWN, source) }));
   if (latest.source === source) return latest.reading.pages;
   const grown = source.startsWith(latest.source);
-  const reading = grown ? readOn(latest.reading, source.slice(latest.source.length)) : readOn(NOTHING_READ, source);
+  const reading = grown
+    ? readNextPiece(latest.reading, source.slice(latest.source.length))
+    : readNextPiece(EMPTY_MARKDOWN, source);
   setLatest({ source, reading });
   return reading.pages;
 }

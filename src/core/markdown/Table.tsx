@@ -3,7 +3,7 @@ import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { GUTTER } from '#/core/controls';
 import { useTextScale } from '#/core/theme/TextScale';
 import { useTheme } from '#/core/theme/theme';
-import { longestFigure, toldDownwards } from './columns';
+import { longestFigure, rowsAsLabelledCells } from './columns';
 import { Inline } from './Inline';
 
 const LETTERS = 13.5;
@@ -29,7 +29,7 @@ export const Table = memo(({ rows, onCite }: TableProps) => {
   const fits = column * Math.max(...rows.map(cells => cells.length)) - GAP <= room;
   return (
     <View style={styles.rows} onLayout={({ nativeEvent }) => setRoom(nativeEvent.layout.width)}>
-      {(fits ? rows : toldDownwards(rows)).map((cells, index) =>
+      {(fits ? rows : rowsAsLabelledCells(rows)).map((cells, index) =>
         cells.length > 0 ? (
           <View key={index} style={[styles.row, fits && styles.across, { borderBottomColor: line }]}>
             {cells.map((cell, at) => (

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { longestFigure, toldDownwards } from './columns';
+import { longestFigure, rowsAsLabelledCells } from './columns';
 
 test.each([
   ['5000 U，极量 **25000 U**', '25000 U'],
@@ -12,11 +12,11 @@ test.each([
 
 test('told downwards, every figure stands behind its heading', () => {
   const rows = [['药物', '首剂', '极量', ''], [], ['肝素', '5000 U', '25000 U', '监测 APTT'], ['华法林', '', '10 mg']];
-  expect(toldDownwards(rows)).toEqual([
+  expect(rowsAsLabelledCells(rows)).toEqual([
     ['肝素', '首剂：5000 U', '极量：25000 U', '监测 APTT'],
     ['华法林', '极量：10 mg'],
   ]);
-  expect(toldDownwards([['肝素', '25000 U']])).toEqual([['肝素', '25000 U']]);
+  expect(rowsAsLabelledCells([['肝素', '25000 U']])).toEqual([['肝素', '25000 U']]);
 });
 
 test.each([
@@ -26,5 +26,5 @@ test.each([
   ['**药名**', '肝素', '肝素'],
   ['', '肝素', '肝素'],
 ])('a row under "%s" that begins with "%s" is told as "%s"', (heading, cell, told) => {
-  expect(toldDownwards([[heading, '极量'], [], [cell, '4 g']])).toEqual([[told, '极量：4 g']]);
+  expect(rowsAsLabelledCells([[heading, '极量'], [], [cell, '4 g']])).toEqual([[told, '极量：4 g']]);
 });

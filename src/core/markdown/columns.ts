@@ -1,4 +1,4 @@
-import { joined } from '#/core/text/joined';
+import { joinNonEmpty } from '#/core/text/joinTexts';
 import { typeset } from '#/core/text/typeset';
 import { withoutMarks } from './inlineRuns';
 
@@ -20,11 +20,11 @@ export function longestFigure(rows: readonly (readonly string[])[]): number {
 const DRUG = /^药[物品名]?$/;
 
 /** The rows of a table without room for its columns: "肝素", "首剂：5000 U", "极量：25000 U". */
-export function toldDownwards(rows: readonly (readonly string[])[]): string[][] {
+export function rowsAsLabelledCells(rows: readonly (readonly string[])[]): string[][] {
   const isHeaded = rows[1]?.length === 0;
   const [first = '', ...others] = isHeaded ? rows[0]! : [];
   const headings = [!DRUG.test(withoutMarks(first)) && first, ...others];
   return rows
     .slice(isHeaded ? 2 : 0)
-    .map(cells => cells.flatMap((cell, column) => (cell ? joined('：', [headings[column], cell]) : [])));
+    .map(cells => cells.flatMap((cell, column) => (cell ? joinNonEmpty('：', [headings[column], cell]) : [])));
 }

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
-import { NOTHING_READ, readOn } from './reading';
+import { EMPTY_MARKDOWN, readNextPiece } from './reading';
 
-const read = (source: string) => readOn(NOTHING_READ, source).pages.flat();
+const read = (source: string) => readNextPiece(EMPTY_MARKDOWN, source).pages.flat();
 const paragraph = (text: string) => ({ kind: 'paragraph', text });
 const item = (mark: string, text: string, nested = false) => ({ kind: 'item', mark, nested, text });
 
@@ -32,25 +32,25 @@ test.each([
 test('a text that arrives in pieces reads as it does at once', () => {
   const source = '# 休克\r\n\n- 补液\r\n| a | b |\n> 见\n'.repeat(40);
   for (const size of [1, 7, 500]) {
-    let reading = NOTHING_READ;
-    for (let at = 0; at < source.length; at += size) reading = readOn(reading, source.slice(at, at + size));
+    let reading = EMPTY_MARKDOWN;
+    for (let at = 0; at < source.length; at += size) reading = readNextPiece(reading, source.slice(at, at + size));
     expect(reading.pages.flat()).toEqual(read(source));
   }
 });
 
 test('a table stays whole where a page would end, also while it is written', () => {
   const source = `${'甲\n'.repeat(60)}${'| 肝素 | 25000 U |\n'.repeat(30)}乙\n丙`;
-  let reading = NOTHING_READ;
+  let reading = EMPTY_MARKDOWN;
   for (const piece of source.match(/.{1,7}|\n/g)!) {
-    reading = readOn(reading, piece);
+    reading = readNextPiece(reading, piece);
     expect(reading.pages.filter(page => page.some(({ kind }) => kind === 'row')).length).toBeLessThanOrEqual(1);
   }
   expect(reading.pages.map(page => page.length)).toEqual([90, 2]);
 });
 
 test('a growing text keeps what was read before', () => {
-  const before = readOn(NOTHING_READ, '甲\n'.repeat(200));
-  const after = readOn(before, '乙\n丙');
+  const before = readNextPiece(EMPTY_MARKDOWN, '甲\n'.repeat(200));
+  const after = readNextPiece(before, '乙\n丙');
   expect(after.pages[0]).toBe(before.pages[0]);
   expect(after.pages.at(-1)!.at(-3)).toBe(before.pages.at(-1)!.at(-2));
 });

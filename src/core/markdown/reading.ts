@@ -9,11 +9,11 @@ export type LineBlock =
   | { kind: 'quote' | 'paragraph'; text: string };
 
 /** A text read into one block a line. Pages that are full never change again while the text grows. */
-export type Reading = { lastLine: string; pages: readonly (readonly LineBlock[])[] };
+export type ParsedMarkdown = { lastLine: string; pages: readonly (readonly LineBlock[])[] };
 
 const PAGE_LENGTH = 64;
 
-export const NOTHING_READ: Reading = { lastLine: '', pages: [] };
+export const EMPTY_MARKDOWN: ParsedMarkdown = { lastLine: '', pages: [] };
 
 function readLine(source: string): LineBlock {
   const line = source.trimEnd();
@@ -29,7 +29,7 @@ function readLine(source: string): LineBlock {
 }
 
 /** Reads a text's next piece: only the line that it continues and those that it adds. */
-export function readOn({ lastLine, pages }: Reading, piece: string): Reading {
+export function readNextPiece({ lastLine, pages }: ParsedMarkdown, piece: string): ParsedMarkdown {
   const lines = (lastLine + piece.replace(/\r/g, '')).split('\n');
   const blocks = [...(pages.at(-1) ?? []).slice(0, -1), ...lines.map(readLine)];
   const next = [...pages];

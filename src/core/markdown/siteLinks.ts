@@ -3,13 +3,13 @@ import { router } from '#/core/navigation/router';
 import { viewerRoute } from '#/core/navigation/viewerRoute';
 import { SITE, siteUrl } from '#/core/site/addresses';
 import { openExternal } from '#/core/site/openExternal';
-import { isCatalogueKind, placeOf, screenOf } from '#/core/site/sitePaths';
+import { isCatalogueKind, parseSitePath, screenRoute } from '#/core/site/sitePaths';
 
 function routeOf(path: string, title: string): Href {
-  const place = placeOf(path);
+  const place = parseSitePath(path);
   if (!place?.key || place.below || !isCatalogueKind(place.kind)) return viewerRoute(path, title);
   const v = place.kind === 'tool' && place.query.get('v');
-  return screenOf(place.kind, place.key, v ? { v } : {});
+  return screenRoute(place.kind, place.key, v ? { v } : {});
 }
 
 /** Opens a path of the site: the app's own screen for a calculator, pathway or scene, else the site viewer. */

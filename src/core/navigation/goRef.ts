@@ -1,14 +1,14 @@
 import type { Href } from 'expo-router';
-import { isCatalogueKind, screenOf } from '#/core/site/sitePaths';
+import { isCatalogueKind, screenRoute } from '#/core/site/sitePaths';
 import { router } from './router';
 
 const AGENT = 'agent:';
 
 function routeOf(kind: string, key: string, title?: string): Href | null {
-  if (key.startsWith(AGENT)) return screenOf('agent', key.slice(AGENT.length));
+  if (key.startsWith(AGENT)) return screenRoute('agent', key.slice(AGENT.length));
   if (kind === 'guideline') return routeOf('tool', key, title);
-  if (isCatalogueKind(kind)) return screenOf(kind, key, title ? { title } : {});
-  if (kind === 'pack') return screenOf(kind, key);
+  if (isCatalogueKind(kind)) return screenRoute(kind, key, title ? { title } : {});
+  if (kind === 'pack') return screenRoute(kind, key);
   return kind === 'labs' ? { pathname: '/web', params: { path: key } } : null;
 }
 

@@ -1,7 +1,7 @@
 import { Platform, View } from 'react-native';
 import { IconButton } from '#/core/controls/IconButton';
 import type { Palette } from '#/core/theme/palette';
-import { leave } from './leave';
+import { goBackOrHome } from './goBackOrHome';
 
 /** The font of all other texts; the browser's header would take another one. */
 const FONT = Platform.OS === 'web' ? 'System' : 'sans-serif';
@@ -20,7 +20,7 @@ export function headerOptions(palette: Palette) {
     ...(Platform.OS === 'web' && {
       headerLeft: () => (
         <View style={{ paddingStart: 15, paddingEnd: 13 }}>
-          <IconButton name="arrow-back" label="返回" color={palette.primary} onPress={leave} />
+          <IconButton name="arrow-back" label="返回" color={palette.primary} onPress={goBackOrHome} />
         </View>
       ),
     }),

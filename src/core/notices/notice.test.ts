@@ -1,31 +1,36 @@
 import { expect, test } from 'vitest';
-import { announcements, NO_NOTICES, noticeTime, readAnswer, takeIn } from './notice';
+import { mergeNotices, NO_NOTICES, noticeNotifications, noticeTime, readNoticeAnswer } from './notice';
 
 const notice = (id: number, more = {}) => ({ id, title: `第${id}条`, ...more });
 const upTo = (count: number) => Array.from({ length: count }, (_, index) => notice(index + 1));
 
 test('the newest 60 notices are kept, newest first', () => {
-  const { state, fresh } = takeIn(NO_NOTICES, { latestId: 58, items: upTo(58) });
+  const { state, fresh } = mergeNotices(NO_NOTICES, { latestId: 58, items: upTo(58) });
   expect(fresh).toHaveLength(58);
-  const later = takeIn(state, { latestId: 0, items: [notice(57), notice(61), notice(60), notice(59)] });
+  const later = mergeNotices(state, { latestId: 0, items: [notice(57), notice(61), notice(60), notice(59)] });
   expect(later.fresh.map(({ id }) => id)).toEqual([61, 60, 59]);
   expect(later.state).toMatchObject({ latestId: 61, readId: 0, synced: true });
   expect(later.state.items.map(({ id }) => id)).toEqual(Array.from({ length: 60 }, (_, index) => 61 - index));
-  expect(takeIn(later.state, { latestId: 61, items: [notice(61)] }).state).toBe(later.state);
+  expect(mergeNotices(later.state, { latestId: 61, items: [notice(61)] }).state).toBe(later.state);
 });
 
 test('an answer of another form takes nothing away', () => {
-  expect(readAnswer({ items: [null, notice(3), { title: '无号' }] }, 7)).toEqual({ latestId: 7, items: [notice(3)] });
-  expect(readAnswer(null, 7)).toEqual({ latestId: 7, items: [] });
+  expect(readNoticeAnswer({ items: [null, notice(3), { title: '无号' }] }, 7)).toEqual({
+    latestId: 7,
+    items: [notice(3)],
+  });
+  expect(readNoticeAnswer(null, 7)).toEqual({ latestId: 7, items: [] });
 });
 
 test('up to three new notices are announced one by one, more of them together', () => {
-  expect(announcements([notice(3, { body: '正文', path: '/case/7' }), notice(2, { agentName: '心内科' })])).toEqual([
+  expect(
+    noticeNotifications([notice(3, { body: '正文', path: '/case/7' }), notice(2, { agentName: '心内科' })]),
+  ).toEqual([
     { channel: 'kb-push', title: '第3条', body: '正文', data: { path: '/case/7', title: '第3条' } },
     { channel: 'kb-push', title: '第2条', body: '心内科智能体 · 知识推送', data: { path: '/notices', title: '第2条' } },
   ]);
   const title = 'Nornwick · 4 条新推送';
-  expect(announcements(upTo(4).reverse())).toEqual([
+  expect(noticeNotifications(upTo(4).reverse())).toEqual([
     { channel: 'kb-push', title, body: '第4条；第3条；第2条', data: { path: '/notices', title } },
   ]);
 });

@@ -67,13 +67,13 @@ export const reviveNotices: Reader<NoticeState | undefined> = recordOf({
 export type NoticeAnswer = { latestId: number; items: PushNotice[] };
 
 /** The service's answer to "what came after `mark`?". */
-export function readAnswer(json: unknown, mark: number): NoticeAnswer {
+export function readNoticeAnswer(json: unknown, mark: number): NoticeAnswer {
   const { latestId, items } = fieldsOf({ latestId: asNumber, items: notices })(json);
   return { latestId: latestId || mark, items };
 }
 
 /** Takes an answer in: the new state, and what was new in it, newest first. */
-export function takeIn(state: NoticeState, answer: NoticeAnswer): { state: NoticeState; fresh: PushNotice[] } {
+export function mergeNotices(state: NoticeState, answer: NoticeAnswer): { state: NoticeState; fresh: PushNotice[] } {
   const fresh = answer.items.filter(({ id }) => id > state.latestId).sort((a, b) => b.id - a.id);
   if (!fresh.length && state.synced) return { state, fresh };
   const ids = new Set(fresh.map(({ id }) => id));
@@ -83,7 +83,7 @@ export function takeIn(state: NoticeState, answer: NoticeAnswer): { state: Notic
 }
 
 /** The system notifications that announce new notices. */
-export function announcements(fresh: readonly PushNotice[]): NotificationContent[] {
+export function noticeNotifications(fresh: readonly PushNotice[]): NotificationContent[] {
   if (fresh.length > MAX_NOTIFICATIONS) {
     const title = `Nornwick · ${fresh.length} 条新推送`;
     const titles = fresh.slice(0, 3).map(notice => notice.title);

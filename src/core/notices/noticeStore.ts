@@ -2,13 +2,13 @@ import { request } from '#/core/server/request';
 import { liveDocument } from '#/core/state/liveDocument';
 import { notifications } from '#/platform/notifications';
 import {
-  announcements,
+  mergeNotices,
   NO_NOTICES,
   type NoticeAnswer,
+  noticeNotifications,
   type PushNotice,
-  readAnswer,
+  readNoticeAnswer,
   reviveNotices,
-  takeIn,
 } from './notice';
 
 export const noticeState = liveDocument({ key: 'qv.notices.v1', initial: NO_NOTICES, read: reviveNotices });
@@ -18,14 +18,14 @@ async function fetchAfter(mark: number): Promise<NoticeAnswer> {
     refuses: reply => reply === null,
     refusalText: status => `notices ${status}`,
   });
-  return readAnswer(reply, mark);
+  return readNoticeAnswer(reply, mark);
 }
 
 async function announce(fresh: readonly PushNotice[]) {
   if (!fresh.length) return;
   const permission = await notifications.permission().catch(() => null);
   if (!permission?.granted) return;
-  for (const notification of announcements(fresh)) await notifications.show(notification).catch(() => {});
+  for (const notification of noticeNotifications(fresh)) await notifications.show(notification).catch(() => {});
 }
 
 async function sync(): Promise<number> {
@@ -33,10 +33,10 @@ async function sync(): Promise<number> {
   const { synced, latestId } = noticeState.get();
   const answer = await fetchAfter(synced ? latestId : 0);
   const before = noticeState.get();
-  const { state, fresh } = takeIn(before, answer);
+  const { state, fresh } = mergeNotices(before, answer);
   if (state === before) return 0;
   // Stored first: a run that ends in between must not announce the same notices again.
-  await noticeState.change(held => takeIn(held, answer).state);
+  await noticeState.change(held => mergeNotices(held, answer).state);
   if (before.synced) await announce(fresh);
   return fresh.length;
 }

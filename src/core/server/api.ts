@@ -1,6 +1,6 @@
 import { asFlag, asNumber, asText, fieldsOf, isRecord, listOf, type Reader, recordOf } from '#/core/state/json';
 import { scrub } from '#/core/text/scrubber';
-import { addressPart } from '#/core/text/wellFormed';
+import { encodeUrlPart } from '#/core/text/wellFormed';
 import {
   type Doctor,
   type NewPost,
@@ -30,7 +30,7 @@ function postsPath(filter: PostFilter): string {
 }
 
 function postPath(id: number | string, action: string): string {
-  return `/api/posts/${addressPart(id)}/${action}`;
+  return `/api/posts/${encodeUrlPart(id)}/${action}`;
 }
 
 /** A reply that is no record can't be the service's. */
@@ -57,7 +57,7 @@ export const api = {
   logout: () => request('/api/doctor/logout', { method: 'POST' }),
 
   posts: (filter: PostFilter = {}) => ask(postsPath(filter), fieldsOf({ items: listOf(readPost) })),
-  post: (slug: string) => ask(`/api/posts/by-slug?slug=${addressPart(slug)}`, fieldsOf({ post: readPost })),
+  post: (slug: string) => ask(`/api/posts/by-slug?slug=${encodeUrlPart(slug)}`, fieldsOf({ post: readPost })),
   replies: (id: number | string) => ask(postPath(id, 'replies'), fieldsOf({ items: listOf(readPostReply) })),
   reply: (id: number | string, body: NewReply) =>
     request(postPath(id, 'replies'), { json: body, offlineText: MAY_HAVE_ARRIVED }),
@@ -70,7 +70,8 @@ export const api = {
   uploadStatus: () => ask('/api/square/upload-status', fieldsOf({ enabled: asFlag })),
 
   hot: () => ask('/api/search/hot', fieldsOf({ keywords: listOf(recordOf({ keyword: asText }, ['keyword'])) })),
-  search: (q: string) => ask(`/api/search?q=${addressPart(scrub(q))}`, fieldsOf({ results: listOf(readSearchResult) })),
-  toolMd: (key: string) => markdown(`/api/tool-md/${addressPart(key)}`),
-  sceneMd: (key: string) => markdown(`/api/scene-md/${addressPart(key)}`),
+  search: (q: string) =>
+    ask(`/api/search?q=${encodeUrlPart(scrub(q))}`, fieldsOf({ results: listOf(readSearchResult) })),
+  toolMd: (key: string) => markdown(`/api/tool-md/${encodeUrlPart(key)}`),
+  sceneMd: (key: string) => markdown(`/api/scene-md/${encodeUrlPart(key)}`),
 };

@@ -1,4 +1,4 @@
-import { addressPart } from '#/core/text/wellFormed';
+import { encodeUrlPart } from '#/core/text/wellFormed';
 
 /**
  * Where the service is. `EXPO_PUBLIC_SITE` names it when the app is built; without it a web build speaks to the
@@ -20,7 +20,7 @@ export function siteUrl(path: string): string {
 }
 
 export function mediaUrl(key?: string | null, fallback?: string | null): string {
-  return key ? `${API_BASE}/api/square/media?key=${addressPart(key)}` : (fallback ?? '');
+  return key ? `${API_BASE}/api/square/media?key=${encodeUrlPart(key)}` : (fallback ?? '');
 }
 
 export function parseAddress(address: string): URL | null {

@@ -17,7 +17,7 @@ const SECTIONS = {
 
 export type SiteKind = keyof typeof SECTIONS;
 
-/** A place of the site. `key` is empty for a section's own page; `below` is what follows the key, as "/history". */
+/** A place of the site. `key` is empty for a section's own page; `isBelow` is what follows the key, as "/history". */
 export type SitePlace = { kind: SiteKind; key: string; below: string; query: URLSearchParams };
 
 const KINDS = Object.keys(SECTIONS) as SiteKind[];
@@ -33,7 +33,7 @@ export function sitePath(kind: SiteKind, key = '', lang = 'zh'): string {
 }
 
 /** The place that a path of the Chinese site names; null outside the sections, and for a key that doesn't decode. */
-export function placeOf(path: string): SitePlace | null {
+export function parseSitePath(path: string): SitePlace | null {
   const [, word, segment = '', below = '', query] =
     /^\/([^/?#]+)(?:\/([^/?#]+))?([^?#]*)(?:\?([^#]*))?/.exec(path) ?? [];
   const kind = KINDS.find(name => SECTIONS[name].word === word);
@@ -45,7 +45,7 @@ export function placeOf(path: string): SitePlace | null {
 }
 
 /** The route of an item's screen. */
-export function screenOf(kind: SiteKind, key: string, params: Record<string, string> = {}): Href {
+export function screenRoute(kind: SiteKind, key: string, params: Record<string, string> = {}): Href {
   const pathname = SECTIONS[kind].screen;
   const keyName = pathname.slice(pathname.indexOf('[') + 1, -1);
   return { pathname, params: { ...params, [keyName]: key } } as Href;

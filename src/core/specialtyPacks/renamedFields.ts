@@ -31,8 +31,8 @@ const RENAMED_ELSEWHERE: Readonly<Record<string, string>> = {
 const RENAMED_KEYS = new Set([RENAMED_ELSEWHERE, ...Object.values(RENAMED)].flatMap(Object.keys));
 
 /** Whether values are stored under this key only by earlier versions. */
-export const isRenamed = (key: string): boolean => RENAMED_KEYS.has(key);
+export const isOldFieldKey = (key: string): boolean => RENAMED_KEYS.has(key);
 
 /** The present key of a value that was stored from a pack's form. */
-export const currentKey = (packId: string, key: string): string =>
+export const migrateFieldKey = (packId: string, key: string): string =>
   RENAMED[packId]?.[key] ?? RENAMED_ELSEWHERE[key] ?? key;

@@ -27,11 +27,11 @@ export const SPEC_GROUPS: readonly { group: SpecGroup; packs: readonly Specialty
 export const SPEC_ORDER: readonly string[] = SPEC_GROUPS.flatMap(({ packs }) => packs.map(pack => pack.id));
 
 /** The forms for patients. What was typed into one of them stays in the record when another takes its place. */
-export const FORMS: readonly SpecialtyPack[] = Object.values(PACKS).filter(pack => pack.mode === 'patients');
+export const PATIENT_PACKS: readonly SpecialtyPack[] = Object.values(PACKS).filter(pack => pack.mode === 'patients');
 
 /** The fields of all forms by their keys. */
 export const FORM_FIELDS: ReadonlyMap<string, PackField> = new Map(
-  FORMS.flatMap(pack => pack.fields.map(field => [field.key, field])),
+  PATIENT_PACKS.flatMap(pack => pack.fields.map(field => [field.key, field])),
 );
 
 const GENERAL = PACKS.general!;

@@ -2,7 +2,7 @@ import { patientPack } from './specialtyPacks';
 import type { PackField, SpecValues } from './types';
 
 /** Behind a value that can hardly be right. */
-export const DOUBTED = '（请核对）';
+export const DOUBTFUL_SUFFIX = '（请核对）';
 
 const DECIMAL = /^[+-]?(\d+\.?\d*|\.\d+)(e[+-]?\d+)?$/i;
 
@@ -23,7 +23,7 @@ export function fieldText(field: PackField, value: string | undefined): string {
   if (field.type === 'num') {
     const number = specNumber(field, typed);
     const unit = field.unit === '%' || !field.unit ? (field.unit ?? '') : ` ${field.unit}`;
-    return `${field.label} ${number === null ? typed : shownNumber(number)}${unit}${number === null ? DOUBTED : ''}`;
+    return `${field.label} ${number === null ? typed : shownNumber(number)}${unit}${number === null ? DOUBTFUL_SUFFIX : ''}`;
   }
   if (field.type === 'select' && /^[0-9IV]+$/.test(typed)) {
     return `${field.label} ${typed}${/^[IV]+$/.test(typed) ? ' 级' : ''}`;

@@ -17,7 +17,7 @@ export function remembered<Owner extends object, Answer>(
 }
 
 /** The same answer for as long as the question is the same, whatever else has changed. */
-export function whileSame<Asked extends readonly unknown[], Answer>(
+export function memoizeLast<Asked extends readonly unknown[], Answer>(
   find: (...asked: Asked) => Answer,
 ): (...asked: Asked) => Answer {
   let last: { asked: Asked; answer: Answer } | undefined;

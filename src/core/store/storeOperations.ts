@@ -1,12 +1,12 @@
 import { newId } from '#/core/state/id';
 import type { LiveDocument } from '#/core/state/liveDocument';
 import {
+  type ContentRef,
   type HandoffItem,
   type HistoryEntry,
   isFavorite,
   type NewHistoryEntry,
   type Prefs,
-  type Ref,
   refersTo,
   type StoreState,
 } from './storeState';
@@ -18,7 +18,7 @@ const MAX_HISTORY = 200;
 export const storeOperations = (apply: LiveDocument<StoreState>['change']) => ({
   setPrefs: (part: Partial<Prefs>) => apply(state => ({ ...state, prefs: { ...state.prefs, ...part } })),
 
-  toggleFavorite({ kind, key, title }: Ref) {
+  toggleFavorite({ kind, key, title }: ContentRef) {
     const at = Date.now();
     return apply(state => ({
       ...state,
@@ -28,7 +28,7 @@ export const storeOperations = (apply: LiveDocument<StoreState>['change']) => ({
     }));
   },
 
-  pushRecent({ kind, key, title }: Ref) {
+  pushRecent({ kind, key, title }: ContentRef) {
     const at = Date.now();
     return apply(state => {
       const others = state.recents.filter(ref => !refersTo(kind, key)(ref));

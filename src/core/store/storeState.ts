@@ -18,8 +18,8 @@ export type Prefs = {
 };
 
 /** A content reference as lists show it. Keys are unique only within a kind. */
-export type Ref = { kind: string; key: string; title: string };
-export type RefEntry = Ref & { at: number };
+export type ContentRef = { kind: string; key: string; title: string };
+export type RefEntry = ContentRef & { at: number };
 
 export type HistoryEntry = {
   id: string;
@@ -93,6 +93,6 @@ export const reviveState: Reader<StoreState | undefined> = recordOf({
   handoff: listOf(recordOf({ id: asText, bed: asText, text: asText, done: asFlag, at: asNumber })),
 });
 
-export const refersTo = (kind: string, key: string) => (ref: Ref) => ref.kind === kind && ref.key === key;
+export const refersTo = (kind: string, key: string) => (ref: ContentRef) => ref.kind === kind && ref.key === key;
 
 export const isFavorite = (state: StoreState, kind: string, key: string) => state.favorites.some(refersTo(kind, key));

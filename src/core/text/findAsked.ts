@@ -58,7 +58,7 @@ const BEGUN = new RegExp(`(?<=..)(?:${BEGINNINGS.join('|')})$`);
 export const withoutBegunWord = (query: string): string => norm(query).replace(BEGUN, '');
 
 /** What the first of the query's topics finds that finds anything. */
-export function findAsked<T>(query: string, find: (wanted: string) => readonly T[]): readonly T[] {
+export function findByFirstTopic<T>(query: string, find: (wanted: string) => readonly T[]): readonly T[] {
   for (const topic of [...topicsOf(query), ...topicsOf(withoutBegunWord(query))]) {
     const found = find(topic);
     if (found.length > 0) return found;

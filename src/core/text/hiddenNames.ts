@@ -4,7 +4,7 @@ let names: () => readonly string[] = () => [];
  * Has names hidden from now on wherever they stand: "给王建国用头孢" says by no rule that one is in it. Apart from the
  * scrubber, for whose many patterns the first screen would else wait.
  */
-export function hideNames(read: () => readonly string[]) {
+export function registerNamesToHide(read: () => readonly string[]) {
   names = read;
 }
 

@@ -1,6 +1,6 @@
 import { DIAGNOSIS_STARTS, WORDING_IN_ALIAS } from './nameWords';
 import { either, IDEOGRAPH } from './patterns';
-import { mentionOf, NO_WORD, SURNAME } from './personName';
+import { NO_WORD, namePattern, SURNAME } from './personName';
 import { PHI_MASK } from './scrubber';
 
 /** What stands beside a name in an alias. */
@@ -26,4 +26,4 @@ const NAME = new RegExp(`(?<!${IDEOGRAPH})(?:${NO_WORD}${WITH_SURNAME}|${DOTTED}
 export const nameInAlias = (alias: string): string | undefined => NAME.exec(alias.replace(PLACES, ' '))?.[0];
 
 export const withoutName = (text: string, name: string | undefined): string =>
-  name ? text.replace(new RegExp(mentionOf(name), 'g'), PHI_MASK) : text;
+  name ? text.replace(new RegExp(namePattern(name), 'g'), PHI_MASK) : text;

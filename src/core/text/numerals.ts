@@ -39,10 +39,10 @@ export const inHalfWidth = (text: string): string =>
   text.replace(/[．-９Ａ-Ｚａ-ｚ]+/g, wide => wide.normalize('NFKC'));
 
 /** "血钾六点九" and "心率一百四" as dictation may leave them, in digits. */
-export const withDigits = (text: string): string => text.replace(NUMERAL, apart);
+export const spokenValuesToDigits = (text: string): string => text.replace(NUMERAL, apart);
 
 /** "八个月" as "8个月", "两个半月" as "2.5月", "一周岁半" as "1.5岁". */
-export const inFigures = (text: string): string =>
+export const countWordsToDigits = (text: string): string =>
   text
     .replaceAll('两', '二')
     .replaceAll('周岁', '岁')

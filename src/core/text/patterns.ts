@@ -6,7 +6,7 @@ export const IDEOGRAPH = '[\\u4e00-\\u9fa5]';
 export const BLANK = '[ \\t\\u00a0\\u3000]';
 
 /** Finds a text as it stands. */
-export const literal = (text: string) => text.replace(/[.*+?^${}()|[\]\\]/g, '\\$&');
+export const escapeRegExp = (text: string) => text.replace(/[.*+?^${}()|[\]\\]/g, '\\$&');
 
 export const either = (...choices: readonly string[]) => `(?:${choices.join('|')})`;
 

@@ -254,7 +254,7 @@ const AFTER_A_CALL = followedBy(...IN_NOTE, `(?!${IDEOGRAPH})`);
 const WORDS = new Set([...RARE_NAMES, ...WITHIN_WORDS, ...NO_NAMES].map(word => word.slice(0, 2)));
 
 /** Finds somebody who is known by that name. One of two characters may also be a word, or part of one: "终于明确". */
-export function mentionOf(name: string): string {
+export function namePattern(name: string): string {
   if (name.length > 2) return name;
   if (WORDS.has(name)) return BEFORE_NAME + name + AFTER_A_CALL;
   return WORD_STARTS.includes(name[0]!) ? BEFORE_NAME + name : name;

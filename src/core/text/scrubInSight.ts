@@ -5,7 +5,7 @@ import { scrubPhi } from './scrubber';
  * is given. Null when nothing had to go. Otherwise nothing may be sent yet: the doctor is shown `masked` with `notice`,
  * and presses again.
  */
-export function scrubInSight<T>(
+export function scrubForConfirmation<T>(
   button: string,
   rewrite: (scrub: (text: string) => string) => T,
 ): { masked: T; notice: string } | null {

@@ -10,10 +10,10 @@ import {
   clearNameBefore,
   DOTTED_NAME,
   HONORIFICS,
-  mentionOf,
   NAME,
   NAME_AFTER_BED,
   NO_WORD,
+  namePattern,
   OPENING_NAME,
   PATIENT_FIELD,
   SEX,
@@ -254,7 +254,7 @@ export function scrubPhi(input: string | null | undefined): Scrubbed {
   const names = hiddenNames();
   let count = 0;
   let text = input ?? '';
-  for (const { find, put } of names.length > 0 ? [step(either(...names.map(mentionOf))), ...STEPS] : STEPS) {
+  for (const { find, put } of names.length > 0 ? [step(either(...names.map(namePattern))), ...STEPS] : STEPS) {
     text = text.replace(find, (_match, ...rest) => {
       count++;
       // After the captures come the match's place and the whole text.

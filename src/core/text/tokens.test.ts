@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
-import { cutBy } from './tokens';
+import { createTokenizer } from './tokens';
 
-const cut = cutBy({
+const cut = createTokenizer({
   mark: '[,。]',
   time: '\\d+(?:天|小时) 半小时',
   other: '尿钠 crp [甲乙]肝 \\S岁儿',

@@ -31,7 +31,7 @@ function wordsOf(row: string): string[] {
  * it the longest word. The words are parted by blanks; each may be a pattern's source without captures ("\\s" is a blank).
  * What fits no row is left out.
  */
-export function cutBy<Kind extends string>(
+export function createTokenizer<Kind extends string>(
   table: Readonly<Record<Kind, string>>,
 ): (text: string) => readonly Token<Kind>[] {
   const words = (Object.keys(table) as Kind[]).flatMap(kind => wordsOf(table[kind]).map(source => ({ kind, source })));

@@ -9,4 +9,4 @@ export const wellFormed = (text: string): string =>
 
 /** Any text as a segment or a query value of an address. */
 // biome-ignore lint/style/noRestrictedGlobals: its one use
-export const addressPart = (text: string | number): string => encodeURIComponent(wellFormed(String(text)));
+export const encodeUrlPart = (text: string | number): string => encodeURIComponent(wellFormed(String(text)));

@@ -1,4 +1,4 @@
 export const sleep = (milliseconds: number) => new Promise<void>(resolve => setTimeout(resolve, milliseconds));
 
 /** Lets the screen draw and touches through in the middle of long work. */
-export const breathe = () => sleep(0);
+export const yieldToUi = () => sleep(0);

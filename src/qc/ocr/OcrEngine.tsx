@@ -3,8 +3,8 @@ import { SITE } from '#/core/site/addresses';
 import PADDLE_OCR_SOURCE from '#/generated/recognizer';
 import { EmbeddedPage } from '#/platform/EmbeddedPage';
 import type { EmbeddedPageHandle } from '#/platform/EmbeddedPage.types';
-import { pageCalls } from './pageCalls';
-import { type Recognizer, recognizer } from './recognizer';
+import { createPageCalls } from './pageCalls';
+import { createRecognizer, type Recognizer } from './recognizer';
 
 /** With the site's address, so that the models come from there and stay in its storage. */
 const SOURCE = {
@@ -18,9 +18,9 @@ export function OcrEngine({ ref }: { ref: Ref<Recognizer> }) {
   // A new view, because one whose process has ended cannot load again.
   const [attempt, setAttempt] = useState(0);
   const [calls] = useState(() =>
-    pageCalls({ run: script => page.current?.run(script), reload: () => setAttempt(count => count + 1) }),
+    createPageCalls({ run: script => page.current?.run(script), reload: () => setAttempt(count => count + 1) }),
   );
-  useImperativeHandle(ref, () => recognizer(calls), [calls]);
+  useImperativeHandle(ref, () => createRecognizer(calls), [calls]);
 
   return (
     <EmbeddedPage

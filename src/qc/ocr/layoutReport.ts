@@ -1,7 +1,7 @@
 import { scrubPhi } from '#/core/text/scrubber';
 import { cleanReportText, type ReportParts } from '#/qc/rules/cleanup/cleanReportText';
 import { CERTAIN_IMP_H, END_H, EXAM_H, FIND_H, FIRST_IMP_H, IMP_H, isHeaderField } from '#/qc/rules/cleanup/headings';
-import { countCjk, squash } from '#/qc/rules/wording';
+import { countCjk, withoutWhitespace } from '#/qc/rules/wording';
 import type { Bounds, OcrLine } from './protocol';
 import { onOneRow } from './readingOrder';
 import { leftAnchor, type Row, rows, typicalHeight } from './rows';
@@ -23,7 +23,7 @@ const RESIDUE =
 const SIGNATURE_BUTTON = /^(?:审核|书写|报告|电子)?签名$/;
 
 function heading(box: OcrLine, words: RegExp): Heading | undefined {
-  const text = squash(box.text);
+  const text = withoutWhitespace(box.text);
   const match = words.exec(text);
   if (!match || countCjk(text.slice(0, match.index)) > 1 || text.search(END_H) === match.index) return undefined;
   return { box, rest: text.slice(match.index + match[0].length) };
@@ -44,12 +44,14 @@ function endOfBody(lines: readonly OcrLine[], headings: readonly OcrLine[]): num
   const column = left + 0.7 * (Math.max(...lines.map(({ x1 }) => x1)) - left);
   const signs = (text: string) => END_H.test(text) && !SIGNATURE_BUTTON.test(text);
   return Math.min(
-    ...lines.filter(({ cy, x0, text }) => cy > level && x0 < column && signs(squash(text))).map(({ y0 }) => y0),
+    ...lines
+      .filter(({ cy, x0, text }) => cy > level && x0 < column && signs(withoutWhitespace(text)))
+      .map(({ y0 }) => y0),
   );
 }
 
 function examOf(lines: readonly OcrLine[]): string {
-  const value = lines.map(({ text }) => EXAM_H.exec(squash(text))?.[1]).find(Boolean) ?? '';
+  const value = lines.map(({ text }) => EXAM_H.exec(withoutWhitespace(text))?.[1]).find(Boolean) ?? '';
   return value.replace(/^\d+(?=[\u4e00-\u9fa5])/, '').replace(/[。.…]+$/, '');
 }
 
@@ -73,7 +75,7 @@ const withoutFrame = ({ text }: Row) =>
 
 /** A header's row is several boxes, and a name or a number may stand in one without its label. */
 function patientLines(outside: readonly OcrLine[]): OcrLine[] {
-  const labelled = outside.filter(({ text }) => isHeaderField(squash(text)) || /\d{5}/.test(text));
+  const labelled = outside.filter(({ text }) => isHeaderField(withoutWhitespace(text)) || /\d{5}/.test(text));
   return outside.filter(line => labelled.some(label => onOneRow(line, label)));
 }
 
@@ -110,7 +112,7 @@ export function layoutReport({ lines: all = [] }: { lines?: readonly OcrLine[] }
   const end = endOfBody(lines, headings);
   const height = typicalHeight(lines);
   const others = lines.filter(line => !headings.includes(line));
-  const residue = others.filter(({ text }) => RESIDUE.test(squash(text)));
+  const residue = others.filter(({ text }) => RESIDUE.test(withoutWhitespace(text)));
   const candidates = others.filter(line => !residue.includes(line));
 
   const isFirst = findings && impression && impression.box.cy < findings.box.cy;
@@ -126,7 +128,10 @@ export function layoutReport({ lines: all = [] }: { lines?: readonly OcrLine[] }
   ];
   const parts = cleanReportText(rebuilt.join('\n'));
 
-  const bodyRows = [...seen.body.filter(({ text }) => findings || !isHeaderField(squash(text))), ...concluded.body];
+  const bodyRows = [
+    ...seen.body.filter(({ text }) => findings || !isHeaderField(withoutWhitespace(text))),
+    ...concluded.body,
+  ];
   const body = bodyRows.flatMap(({ boxes }) => boxes);
   const header = patientLines(all.filter(line => !body.includes(line) && !headings.includes(line)));
   const around = regionOf([...headings, ...body], end, height);

@@ -37,10 +37,10 @@ function deferred<T>() {
 
 type Pending = ReturnType<typeof deferred<unknown>> & { onProgress?: OnProgress };
 
-export type PageCalls = ReturnType<typeof pageCalls>;
+export type PageCalls = ReturnType<typeof createPageCalls>;
 
 /** Numbered calls into the recogniser's page, each answered by a message or ended by its time-out. */
-export function pageCalls(page: { run(script: string): void; reload(): void }) {
+export function createPageCalls(page: { run(script: string): void; reload(): void }) {
   const pending = new Map<number, Pending>();
   let readiness = deferred<void>();
   let lastId = 0;

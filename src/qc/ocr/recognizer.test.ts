@@ -1,8 +1,8 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { layoutReport } from './layoutReport';
-import { pageCalls } from './pageCalls';
+import { createPageCalls } from './pageCalls';
 import { type OcrLine, UNREADABLE_IMAGE } from './protocol';
-import { recognizer } from './recognizer';
+import { createRecognizer } from './recognizer';
 
 function line(text: string, x0: number, cy: number, score = 0.9): OcrLine {
   const x1 = x0 + 20 * text.length;
@@ -80,7 +80,7 @@ afterEach(() => void vi.useRealTimers());
 function engineWith(replies: Record<string, object>, ready = true) {
   const called: string[] = [];
   const reload = vi.fn();
-  const calls = pageCalls({
+  const calls = createPageCalls({
     reload,
     run(script) {
       const [, name = '', id] = /^(\w+)\((\d+)/.exec(script)!;
@@ -89,7 +89,7 @@ function engineWith(replies: Record<string, object>, ready = true) {
     },
   });
   calls.receive(ready ? '{"type":"ready"}' : 'no JSON');
-  return { engine: recognizer(calls), calls, called, reload };
+  return { engine: createRecognizer(calls), calls, called, reload };
 }
 
 it('maps the region back through the crop', async () => {

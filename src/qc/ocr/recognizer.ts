@@ -26,7 +26,7 @@ export type OcrResult = {
   auto: boolean;
 };
 
-export type Recognizer = ReturnType<typeof recognizer>;
+export type Recognizer = ReturnType<typeof createRecognizer>;
 
 const BLANK: OcrResult = {
   text: '',
@@ -73,7 +73,7 @@ function throughCrop({ x, y, w, h }: NormRect, crop: NormRect): NormRect {
 }
 
 /** Reads photographs of reports through the recogniser's page. A photograph is given by its address. */
-export function recognizer({ call }: Pick<PageCalls, 'call'>) {
+export function createRecognizer({ call }: Pick<PageCalls, 'call'>) {
   async function layOut(image: string, crop: NormRect | null, onProgress?: OnProgress) {
     const { lines, w, h } = readLines(await call('runPaddle', [image, crop], onProgress));
     const parts = layoutReport({ lines });

@@ -29,7 +29,7 @@ const placeBy = ({ from, to }: Kept, at: number) => at + to - from;
  * The box with a reading mended in its place, which followed what stood `beside` it. Where either was corrected by hand,
  * the lines that are still there tell the place: a page may begin as the one before it does.
  */
-export function mendedIn(box: string, beside: string, reading: string, text: string): string {
+export function replaceReading(box: string, beside: string, reading: string, text: string): string {
   const at = box.lastIndexOf(reading);
   if (at >= 0) return box.slice(0, at) + text + box.slice(at + reading.length);
   const lines = box.split('\n');

@@ -3,9 +3,9 @@ import { confirm } from '#/core/controls/confirm';
 import type { Dialog, DialogButton } from '#/platform/dialog.types';
 import { network } from '#/platform/testing/http';
 import type { OcrResult, Recognizer } from '#/qc/ocr/recognizer';
-import { type ReportCheck, reportCheck } from '#/qc/reportCheck';
+import { createReportCheck, type ReportCheck } from '#/qc/reportCheck';
 import { isFrame, rectBetween } from './crop';
-import { photoReading } from './photoReading';
+import { createPhotoReading } from './photoReading';
 
 vi.mock('#/core/controls/confirm', () => ({ confirm: vi.fn() }));
 vi.mock('#/platform/haptics', () => ({ haptics: { success() {} } }));
@@ -37,14 +37,14 @@ beforeEach(() => {
 
 async function reading(texts: string[], vision = true, anonymous = true) {
   network.answer = () => ({ body: { vision, ok: true, findings: '右肾见结石。' } });
-  const check = reportCheck();
+  const check = createReportCheck();
   const recognize = vi.fn<Recognizer['recognize']>(
     async () => ({ text: texts.shift(), rel: REGION, anonymous }) as OcrResult,
   );
   const visionJpeg = vi.fn(async () => 'jpeg');
   /** As often as its tab is opened. */
   async function open() {
-    const reader = photoReading(check);
+    const reader = createPhotoReading(check);
     reader.attachEngine({ recognize, visionJpeg } as unknown as Recognizer);
     await reader.askCapabilities();
     return reader;

@@ -14,7 +14,7 @@ import { applyProofFixes } from '#/qc/rules/proof/applyProofFixes';
 import { formatReport } from '#/qc/rules/report';
 import { type Comparison, compareReadings, comparisonFailure, fixNote } from './comparison';
 import { regionToRead } from './crop';
-import { mendedIn } from './mendedIn';
+import { replaceReading } from './mendedIn';
 import { type Photo, takePhoto, UNREADABLE_PHOTO } from './takePhoto';
 
 export type PhotoState = {
@@ -33,7 +33,7 @@ export type PhotoState = {
   note: string;
 };
 
-export type PhotoReading = ReturnType<typeof photoReading>;
+export type PhotoReading = ReturnType<typeof createPhotoReading>;
 
 const NO_PHOTO = { progress: null, photo: null, cropping: false };
 const NO_READING = { reading: null, comparison: null, note: '' };
@@ -76,7 +76,7 @@ async function askService({ engine, step }: Run, photo: Photo, region: NormRect 
  * Reads a photograph into the box of a check. The photograph leaves the phone only when the phone reads nothing,
  * or for a comparison; where it may show who the patient is, the doctor is asked first.
  */
-export function photoReading(check: ReportCheck) {
+export function createPhotoReading(check: ReportCheck) {
   const { get, set, subscribe } = liveValue<PhotoState>({
     vision: false,
     engineWanted: false,
@@ -229,7 +229,7 @@ export function photoReading(check: ReportCheck) {
       const { text, count } = applyOcrFixes(reading.text, comparison.ai);
       if (count === 0) return;
       const inserted = check.get().photographed || reading.text;
-      insert(text, box => mendedIn(box, beside, inserted, text));
+      insert(text, box => replaceReading(box, beside, inserted, text));
       change({ reading: { ...reading, text }, comparison: null, note: fixNote(comparison.cmp) });
     },
 

@@ -3,7 +3,7 @@ import { QC_TYPE_LABEL } from '#/core/agents/registry/vocabulary';
 import { Badge, ChipRow, Notice, Txt } from '#/core/controls';
 import { awaitsAi, type QcIssue, type QcResult } from '#/qc/qcResult';
 import type { CheckState } from '#/qc/reportCheck';
-import { squash } from '#/qc/rules/wording';
+import { withoutWhitespace } from '#/qc/rules/wording';
 import { Working } from '#/qc/Working';
 import { FoldingCard, Striped, TitledCard } from './markings';
 import { RevisedReport } from './RevisedReport';
@@ -82,7 +82,7 @@ type ServiceResultProps = Pick<CheckState, 'sent' | 'masked' | 'fixed'> & {
 export function ServiceResult({ result, sent, masked, fixed, toCheck, outdated, proof }: ServiceResultProps) {
   const { calc, issues, revised } = result;
   // The service may find faults and mend none of them.
-  const changed = revised !== '' && squash(revised) !== squash(sent);
+  const changed = revised !== '' && withoutWhitespace(revised) !== withoutWhitespace(sent);
   const unmended = changed ? 0 : issues.filter(({ severity }) => severity !== 'low').length;
   return (
     <>

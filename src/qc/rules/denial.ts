@@ -1,4 +1,4 @@
-import { backTo, blankOut, matches } from './wording';
+import { blankOut, matches, textSinceLast } from './wording';
 
 /** These hold a negation's character and yet state a finding. */
 const NO_DENIAL =
@@ -8,7 +8,7 @@ const NEGATION = /未|无|没有|排除|不(?:[伴见是似像]|考虑|支持|�
 
 /** A denial holds for its own clause: "骨皮质未见中断，右侧气胸" reports a pneumothorax. */
 export const isDenied = (text: string, at: number) =>
-  NEGATION.test(backTo(text, at, /[，,。；;\n但]/).replace(NO_DENIAL, blankOut));
+  NEGATION.test(textSinceLast(text, at, /[，,。；;\n但]/).replace(NO_DENIAL, blankOut));
 
 /** The occurrences that are not denied. */
 export const affirmed = (text: string, words: RegExp) =>

@@ -1,6 +1,6 @@
 import { isDenied } from './denial';
 import type { Level, Report, RuleIssue } from './report';
-import { clip, pieces, squash } from './wording';
+import { clip, pieces, withoutWhitespace } from './wording';
 
 const POSITIVE =
   /结节|肿块|占位|钙化|增粗|增厚|增大|肿大|扩张|狭窄|积液|实变|渗出|结石|骨折|囊性|囊肿|高密度|低密度|异常信号|强化灶/;
@@ -11,8 +11,8 @@ const when = (holds: boolean, level: Level, category: string, text: string, sugg
 
 export function missingParts({ findings, impression }: Report): RuleIssue[] {
   return [
-    ...when(squash(findings).length < 15, 'high', '完整性', '影像所见过短或缺失', '补全检查所见描述'),
-    ...when(squash(impression).length < 2, 'high', '完整性', '影像诊断缺失', '补写诊断或印象'),
+    ...when(withoutWhitespace(findings).length < 15, 'high', '完整性', '影像所见过短或缺失', '补全检查所见描述'),
+    ...when(withoutWhitespace(impression).length < 2, 'high', '完整性', '影像诊断缺失', '补写诊断或印象'),
   ];
 }
 

@@ -7,7 +7,7 @@ import type { ExpertIssue } from '#/qc/rules/expert/issue';
 import { overlaps, type ProofResult, type RuleMark } from '#/qc/rules/proof/marks';
 import { missingUnits, mixedUnits } from '#/qc/rules/proof/missingUnits';
 import { proofReport } from '#/qc/rules/proof/proofReport';
-import { asMeant } from '#/qc/rules/proof/typos';
+import { withTyposCorrected } from '#/qc/rules/proof/typos';
 import { formalIssues, missingParts } from './formalIssues';
 import type { Report, RuleIssue } from './report';
 import { summarize } from './summarize';
@@ -95,7 +95,7 @@ function fileExpertIssue(
 /** Checks a report by fixed rules, without a network. */
 export function ruleQc({ exam = '', findings = '', impression = '' }: Partial<Report>): RuleQcResult {
   const written = { exam, findings, impression };
-  const report = asMeant(written);
+  const report = withTyposCorrected(written);
   const analysis = analyzeReport(report);
   const expert = expertIssues(report, analysis);
   const revision = expertRevise(`检查所见：\n${report.findings}\n结论：\n${report.impression}`, report, expert);

@@ -10,7 +10,7 @@ export function pattern(flags = '') {
 
 export const countCjk = (text: string) => text.match(/[\u4e00-\u9fa5]/g)?.length ?? 0;
 
-export const squash = (text: string) => text.replace(/\s+/g, '');
+export const withoutWhitespace = (text: string) => text.replace(/\s+/g, '');
 
 /** The trimmed, non-empty pieces between the cuts. */
 export function pieces(text: string, cut: RegExp): string[] {
@@ -31,7 +31,7 @@ export const matches = (text: string, find: RegExp) => [...text.matchAll(find)];
 export const before = (text: string, at: number, length: number) => text.slice(Math.max(0, at - length), at);
 
 /** What stands before a place, back to the last of the marks. */
-export const backTo = (text: string, at: number, marks: RegExp) => text.slice(0, at).split(marks).at(-1)!;
+export const textSinceLast = (text: string, at: number, marks: RegExp) => text.slice(0, at).split(marks).at(-1)!;
 
 /** Blanks of the same length, so that what follows keeps its position. */
 export const blankOut = (text: string) => ' '.repeat(text.length);

@@ -13,7 +13,7 @@ import {
   Page,
   PageTitle,
   Row,
-  Rows,
+  RowCard,
   Screen,
   Section,
   Segmented,
@@ -26,7 +26,7 @@ import type { Doctor } from '#/core/server/records';
 import { APP_VERSION, SITE_HOST } from '#/core/site/addresses';
 import { usePrefs, useStore } from '#/core/store/StoreProvider';
 import type { ThemeMode } from '#/core/store/storeState';
-import { dotted } from '#/core/text/joined';
+import { joinWithDots } from '#/core/text/joinTexts';
 import type { Glyph } from '#/core/theme/glyph';
 import { useAppUpdate } from '#/core/update/UpdatePrompt';
 import { build } from '#/platform/build';
@@ -93,11 +93,11 @@ export function Me() {
 function Links({ entries, ...header }: { title: string; sub?: string; entries: readonly Entry[] }) {
   return (
     <Section {...header}>
-      <Rows>
+      <RowCard>
         {entries.map(({ open, ...entry }) => (
           <Row key={entry.title} {...entry} onPress={typeof open === 'function' ? open : () => router.push(open)} />
         ))}
-      </Rows>
+      </RowCard>
     </Section>
   );
 }
@@ -110,7 +110,7 @@ function DoctorCard({ doctor }: { doctor: Doctor }) {
         <Avatar size={56} name={name} uri={avatar_url} />
         <Column grow gap={0}>
           <Txt kind="heading">{name}</Txt>
-          <Txt kind="detail">{dotted(title, department) || '认证医生'}</Txt>
+          <Txt kind="detail">{joinWithDots(title, department) || '认证医生'}</Txt>
           {hospital ? <Txt kind="detail">{hospital}</Txt> : null}
         </Column>
       </Line>
@@ -140,7 +140,7 @@ function Community({ signedIn }: { signedIn: boolean }) {
   const { unread } = useNotices();
   const { favorites, history } = useStore().state;
   const { chosen, pack, deptName, subNames } = useSpecialty();
-  const specialty = dotted(pack.name, deptName, subNames.join('、'));
+  const specialty = joinWithDots(pack.name, deptName, subNames.join('、'));
   const entries: Entry[] = [
     {
       icon: 'medal-outline',

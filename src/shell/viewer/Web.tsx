@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { ErrorState, FavoriteStar, IconButton, Loading, Screen } from '#/core/controls';
-import { leave } from '#/core/navigation/leave';
+import { goBackOrHome } from '#/core/navigation/goBackOrHome';
 import { useRouteParams } from '#/core/navigation/routeParams';
 import { siteUrl } from '#/core/site/addresses';
 import { openExternal } from '#/core/site/openExternal';
@@ -22,7 +22,7 @@ export function Web() {
 function Elsewhere({ address }: { address: string }) {
   const { data: opened } = useLoad(address, () => openExternal(address));
   useEffect(() => {
-    if (opened) leave();
+    if (opened) goBackOrHome();
   }, [opened]);
   return <Screen title="Nornwick">{opened === false ? <ErrorState message="这个地址无法打开" /> : <Loading />}</Screen>;
 }

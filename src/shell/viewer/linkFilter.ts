@@ -3,7 +3,7 @@ import { openTab } from '#/core/navigation/openTab';
 import { router } from '#/core/navigation/router';
 import { isOnSite, isSecurelyOnSite, parseAddress } from '#/core/site/addresses';
 import { openExternal } from '#/core/site/openExternal';
-import { placeOf, type SiteKind, screenOf } from '#/core/site/sitePaths';
+import { parseSitePath, type SiteKind, screenRoute } from '#/core/site/sitePaths';
 import { openAgentTopic } from './agentTopic';
 import { AGENT_WORDS } from './siteAddresses';
 
@@ -20,13 +20,13 @@ const PAGE_SCHEMES = ['about:', 'blob:', 'data:', 'javascript:'];
 
 /** The way to open the app's screen for an address of the site; none when the app has no such screen. */
 function screenOpener(url: URL): (() => void) | undefined {
-  const place = isSecurelyOnSite(url) ? placeOf(url.pathname + url.search) : null;
+  const place = isSecurelyOnSite(url) ? parseSitePath(url.pathname + url.search) : null;
   if (!place || place.below) return undefined;
   const { kind, key, query } = place;
   if (!key) return TABS[kind];
   if (kind === 'agent') return AGENT_WORDS.includes(key) ? () => openAgentTopic(key, { q: query.get('q') }) : undefined;
   if (kind === 'orbisca' && !/^\d+$/.test(key)) return undefined;
-  return () => router.push(screenOf(kind, key));
+  return () => router.push(screenRoute(kind, key));
 }
 
 /** Decides where each address goes that a page in the viewer leads to. Only the site is ever shown in it. */

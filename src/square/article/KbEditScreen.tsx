@@ -17,7 +17,7 @@ import {
   Screen,
   TextLink,
 } from '#/core/controls';
-import { leave } from '#/core/navigation/leave';
+import { goBackOrHome } from '#/core/navigation/goBackOrHome';
 import { useRouteParams } from '#/core/navigation/routeParams';
 import { router } from '#/core/navigation/router';
 import { useAction } from '#/core/state/useAction';
@@ -69,7 +69,7 @@ function Item({ id, agent }: { id: number; agent: string }) {
         title="没有这个条目的编辑权限"
         sub="只有提交者本人和管理员可以编辑。如果是你提交的，请确认登录的是投稿时的账号。"
         action="返回"
-        onAction={leave}
+        onAction={goBackOrHome}
       />
     );
   }
@@ -127,7 +127,7 @@ function Editor({ id, agent, loaded, mayEdit }: EditorProps) {
         <Line>
           <Button grow icon="checkmark-outline" label="保存" loading={save.busy} onPress={() => save.run()} />
           <Button kind="soft" label="查看条目" onPress={() => openItem({ id, title: form.title }, agent)} />
-          <Button kind="ghost" label="返回" onPress={leave} />
+          <Button kind="ghost" label="返回" onPress={goBackOrHome} />
         </Line>
       </Column>
     </>

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { askAlone } from '#/core/agents/openAgent';
+import { askWithoutPatient } from '#/core/agents/openAgent';
 import { useAuth } from '#/core/auth/AuthProvider';
 import { isSiteAdmin } from '#/core/auth/siteAdmin';
 import { Chip, ChipRow, Column, IconButton, List, Loading, Screen, TextLink } from '#/core/controls';
@@ -63,7 +63,7 @@ function ItemActions({ item }: { item: ShownItem }) {
   const q = `关于「${title}」，请讲讲要点和对临床工作的影响。`;
   return (
     <ChipRow>
-      <Chip tone={{ bg: primary, fg: onPrimary }} label="问智能体" onPress={() => askAlone(agent.id, q)} />
+      <Chip tone={{ bg: primary, fg: onPrimary }} label="问智能体" onPress={() => askWithoutPatient(agent.id, q)} />
       {url ? <Chip label="原文 ↗" onPress={() => openExternal(url)} /> : null}
       <Chip label="网页版" onPress={() => openOnSite(item)} />
       {item.canEdit || isSiteAdmin(doctor, account) ? (

@@ -30,7 +30,7 @@ export type FullItem = {
 };
 
 /** The phone's verified copy. */
-export async function keptItem(id: number): Promise<FullItem | null> {
+export async function loadOfflineItem(id: number): Promise<FullItem | null> {
   const copy = await offlineStore.cachedKbItem(id).catch(() => null);
   return copy && { item: readItem(copy.item), canEdit: false, offline: copy.stale ? 'stale' : 'fresh' };
 }
@@ -43,7 +43,7 @@ function textsOf({ item: { title, summary, keyPoints, content } }: FullItem): st
 
 /** Keeps a copy of what the service has just given. One that says otherwise doesn't wait for the next check. */
 export async function keepCopy(id: number, full: FullItem) {
-  const copy = await keptItem(id);
+  const copy = await loadOfflineItem(id);
   if (copy && textsOf(copy) !== textsOf(full)) await offlineStore.casSync(true).catch(() => {});
   await offlineStore.rememberKbItem(id);
 }
@@ -66,13 +66,13 @@ function followCorrection(id: number, full: FullItem) {
 export async function loadFullItem(id: number): Promise<{ full: FullItem | null; withdrawn?: boolean }> {
   try {
     const reply = await agentApi(IMAGING).knowledge(id);
-    if (!reply) return { full: await keptItem(id) };
+    if (!reply) return { full: await loadOfflineItem(id) };
     void hubStore.revise(id, reply.item);
     const full = { item: readItem(reply.item), canEdit: reply.canEdit };
     followCorrection(id, full);
     return { full };
   } catch (failure) {
-    if (!saysWithdrawn(failure)) return { full: await keptItem(id) };
+    if (!saysWithdrawn(failure)) return { full: await loadOfflineItem(id) };
     void hubStore.withdraw(id);
     // A copy that can't be deleted now goes with the next manifest.
     offlineStore.forgetKbItem(id).catch(() => {});
@@ -81,7 +81,7 @@ export async function loadFullItem(id: number): Promise<{ full: FullItem | null;
 }
 
 /** The item's own paragraphs and pictures, for when its page on the site can't be had. */
-export const ownBody = (content: readonly ContentBlock[]): ArticleBlock[] =>
+export const itemBodyBlocks = (content: readonly ContentBlock[]): ArticleBlock[] =>
   content.flatMap((block): ArticleBlock[] => {
     if (isPicture(block)) return [{ t: 'img', src: block.src }];
     const text = block.t === 'p' && mdToPlain(block.text);

@@ -1,4 +1,4 @@
-import { raised } from '#/core/text/raised';
+import { withSuperscripts } from '#/core/text/withSuperscripts';
 import { type ArticleChild, type ArticleNode, classTest } from './htmlTree';
 
 const DROPPED_TAGS = new Set(['button', 'nav', 'form', 'header', 'footer', 'input', 'select', 'textarea']);
@@ -51,7 +51,7 @@ export function inline(child: ArticleChild, keepSpace = false): string {
   if (child.tag === 'strong' || child.tag === 'b') return marked(text, words => `**${words}**`);
   if (child.tag === 'a' && href && text.trim())
     return marked(text, words => `[${words.replace(/[[\]]/g, '')}](${escaped(href)})`);
-  return child.tag === 'sup' ? raised(text) : text;
+  return child.tag === 'sup' ? withSuperscripts(text) : text;
 }
 
 export const clean = (text: string) =>

@@ -1,5 +1,5 @@
 import { isPicture } from '#/core/agents/client/records';
-import { scrubInSight } from '#/core/text/scrubInSight';
+import { scrubForConfirmation } from '#/core/text/scrubInSight';
 import type { EditForm, Keyed } from './editForm';
 
 const eachRow = <T>(rows: readonly Keyed<T>[], change: (value: T) => T) =>
@@ -32,5 +32,5 @@ export function scrubEdits(form: EditForm, loaded: EditForm) {
     untouched.add(text);
     return text;
   });
-  return scrubInSight('保存', scrub => withTexts(form, text => (untouched.has(text) ? text : scrub(text))));
+  return scrubForConfirmation('保存', scrub => withTexts(form, text => (untouched.has(text) ? text : scrub(text))));
 }

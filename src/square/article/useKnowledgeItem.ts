@@ -5,7 +5,7 @@ import { getAgent, itemWebPath } from '#/core/agents/registry/registry';
 import { useLoad } from '#/core/state/useLoad';
 import { hubStore, peekHubItem } from '#/square/hub/hubStore';
 import { offlineStore } from '#/square/offline/offlineStore';
-import { keepCopy, keptItem, loadFullItem, ownBody } from './fullItem';
+import { itemBodyBlocks, keepCopy, loadFullItem, loadOfflineItem } from './fullItem';
 import { savedEdits } from './saveEdit';
 import { sourceLine } from './sourceLine';
 import { fetchWebArticle, keptWebArticle, onKeptArticles } from './webArticles';
@@ -25,7 +25,9 @@ export function useKnowledgeItem(link: { id?: string; agent?: string; via?: stri
   const path = itemWebPath(agent, { id, via: link.via });
   const edits = useSyncExternalStore(savedEdits.subscribe, savedEdits.get);
   const { data: answer, reload: reloadItem } = useLoad(`${id}:${edits}`, () => loadFullItem(id));
-  const { data: kept } = useLoad(answer ? null : `${id}:${edits}`, () => keptItem(id), { pauseMs: KEPT_COPY_DELAY });
+  const { data: kept } = useLoad(answer ? null : `${id}:${edits}`, () => loadOfflineItem(id), {
+    pauseMs: KEPT_COPY_DELAY,
+  });
   const full = answer ? answer.full : kept;
   const reading = useLoad(`${path}:${edits}`, () => fetchWebArticle(path).catch(() => null));
   const page = reading.data;
@@ -61,7 +63,7 @@ export function useKnowledgeItem(link: { id?: string; agent?: string; via?: stri
     keyPoints: (full?.item.keyPoints.length ? full.item.keyPoints : (slim?.keyPoints ?? [])).map(mdToPlain),
     source: sourceLine({ sourceType: text('sourceType'), sourceName: text('sourceName') }),
     url: text('url'),
-    body: article ?? ownBody(full?.item.content ?? []),
+    body: article ?? itemBodyBlocks(full?.item.content ?? []),
     hasArticle: Boolean(article),
     offline: full?.offline,
     canEdit: full?.canEdit ?? false,

@@ -1,9 +1,9 @@
 import { Card, Empty, Loading, Page, Screen, TextLink, Txt } from '#/core/controls';
 import { Markdown } from '#/core/markdown/Markdown';
-import { leave } from '#/core/navigation/leave';
+import { goBackOrHome } from '#/core/navigation/goBackOrHome';
 import { useRouteParams } from '#/core/navigation/routeParams';
 import { useLoad } from '#/core/state/useLoad';
-import { dotted } from '#/core/text/joined';
+import { joinWithDots } from '#/core/text/joinTexts';
 import { useTheme } from '#/core/theme/theme';
 import { DAILY_HEADING } from './DailyKnowledgeCard';
 import type { DailyItem } from './dailyItem';
@@ -27,7 +27,7 @@ export function DailyDetail() {
           title="这条知识点不在本机"
           sub="回到首页即可重新读取今天的一条。"
           action="返回"
-          onAction={leave}
+          onAction={goBackOrHome}
         />
       )}
     </Screen>
@@ -46,7 +46,7 @@ function Article({ item }: { item: DailyItem }) {
       <Txt kind="title" selectable>
         {title}
       </Txt>
-      <Txt kind="caption">{dotted(specialty, subspecialty, date, 'AI专家说')}</Txt>
+      <Txt kind="caption">{joinWithDots(specialty, subspecialty, date, 'AI专家说')}</Txt>
       <Card style={{ backgroundColor: primaryPale }}>
         <Txt kind="caption" color="primaryInk">
           {disclaimer}

@@ -1,6 +1,6 @@
 import { mdToPlain } from '#/core/agents/client/answerText';
 import { Card, Line, TextLink, Txt } from '#/core/controls';
-import { dotted } from '#/core/text/joined';
+import { joinWithDots } from '#/core/text/joinTexts';
 import type { DailyItem } from './dailyItem';
 import { hasSource, openNote, openSource } from './openDaily';
 import { type DailyOptions, useDaily } from './useDaily';
@@ -42,7 +42,7 @@ function Heading() {
 
 function Note({ item, compact }: { item: DailyItem; compact: boolean }) {
   const summary = mdToPlain(item.summary);
-  const subject = dotted(item.specialty, item.subspecialty);
+  const subject = joinWithDots(item.specialty, item.subspecialty);
   return (
     <Card gap={6} onPress={() => openNote(item)}>
       <Heading />

@@ -1,6 +1,6 @@
 import { Card, Txt } from '#/core/controls';
 import { router } from '#/core/navigation/router';
-import { screenOf } from '#/core/site/sitePaths';
+import { screenRoute } from '#/core/site/sitePaths';
 import { useTheme } from '#/core/theme/theme';
 import { ORBISCA_FOOTER, type OrbiscaEntry, sourceLine } from './entry';
 
@@ -14,7 +14,7 @@ export function Story({ it }: { it: OrbiscaEntry }) {
     <Card
       gap={4}
       style={{ borderLeftWidth: 3, borderLeftColor: primary }}
-      onPress={() => router.push(screenOf('orbisca', String(it.id)))}
+      onPress={() => router.push(screenRoute('orbisca', String(it.id)))}
     >
       {labels ? (
         <Txt kind="label" color="primary">

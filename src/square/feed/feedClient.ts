@@ -1,6 +1,6 @@
 import { ApiError, errorOf, request } from '#/core/server/request';
 import { asNumber, fieldsOf, listOf, maybeNumber, recordOf } from '#/core/state/json';
-import { addressPart } from '#/core/text/wellFormed';
+import { encodeUrlPart } from '#/core/text/wellFormed';
 import { type OrbiscaEntry, readEntry } from './entry';
 
 export type FeedQuery = { track?: string; region?: string; page?: number; limit?: number };
@@ -22,7 +22,7 @@ export async function orbiscaFeed({ track, region, page = 1, limit }: FeedQuery 
 }
 
 export async function orbiscaItem(id: string | number) {
-  return fieldsOf({ item: readEntry })(await get(addressPart(id)));
+  return fieldsOf({ item: readEntry })(await get(encodeUrlPart(id)));
 }
 
 const POOL_PAGE_SIZE = 50;

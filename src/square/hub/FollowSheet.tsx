@@ -2,7 +2,7 @@ import { useDeferredValue, useState } from 'react';
 import { openAgent } from '#/core/agents/openAgent';
 import { AGENT_GROUPS, searchAgents } from '#/core/agents/registry/groups';
 import type { AgentDef } from '#/core/agents/registry/types';
-import { Column, Row, Rows, SearchBar, Sheet, Txt } from '#/core/controls';
+import { Column, Row, RowCard, SearchBar, Sheet, Txt } from '#/core/controls';
 import { isSet, type Profiles } from './directions';
 
 /** To follow a specialty is to set subspecialties in its agent's preferences. */
@@ -21,7 +21,7 @@ export function FollowSheet({ visible, main, profiles, onClose }: FollowSheetPro
   }
 
   const rows = (agents: readonly AgentDef[]) => (
-    <Rows>
+    <RowCard>
       {agents.map(({ id, name, icon }) => {
         const [label, color] =
           id === main ? ['我的专业', 'gold'] : isSet(profiles[id]) ? ['已关注 ›', 'primary'] : ['关注 ›', 'sub'];
@@ -39,7 +39,7 @@ export function FollowSheet({ visible, main, profiles, onClose }: FollowSheetPro
           />
         );
       })}
-    </Rows>
+    </RowCard>
   );
 
   return (

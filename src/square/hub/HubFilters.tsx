@@ -1,5 +1,5 @@
 import { Chips, Line, TextLink, Txt } from '#/core/controls';
-import { dotted } from '#/core/text/joined';
+import { joinWithDots } from '#/core/text/joinTexts';
 import { catLabel, KB_TOPICS, topicLabel } from './hubCatalogue';
 import type { Counts } from './hubCounts';
 import { HUB_SORTS } from './hubFilter';
@@ -35,7 +35,7 @@ export function HubFilters({ cat, view: { topic, sort, q }, topics, count, onCho
       <SortChips sorts={HUB_SORTS} value={sort} searching={q.trim() !== ''} onChange={key => onChoose({ sort: key })} />
       <Line>
         <Txt kind="caption" lines={1} grow>
-          {dotted(catLabel(cat), topicLabel(topic), `共 ${count} 条`)}
+          {joinWithDots(catLabel(cat), topicLabel(topic), `共 ${count} 条`)}
         </Txt>
         <TextLink label="清除筛选" onPress={onClear} />
       </Line>

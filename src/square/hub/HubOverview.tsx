@@ -10,7 +10,7 @@ import {
   IconTile,
   Line,
   Row,
-  Rows,
+  RowCard,
   Section,
   SectionHeader,
   Tappable,
@@ -133,7 +133,7 @@ function Sources({ counts }: { counts: Counts }) {
   const palette = useTheme();
   return (
     <Section title="知识来源">
-      <Rows>
+      <RowCard>
         {AGENTS.map(({ id, name, icon, depts }) => (
           <Row
             key={id}
@@ -148,7 +148,7 @@ function Sources({ counts }: { counts: Counts }) {
             onPress={() => openAgent(id)}
           />
         ))}
-      </Rows>
+      </RowCard>
     </Section>
   );
 }

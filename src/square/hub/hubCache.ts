@@ -2,7 +2,7 @@ import { saneDate } from '#/core/agents/client/saneDate';
 import { AGENTS } from '#/core/agents/registry/registry';
 import { migrateSubs } from '#/core/specialtyPacks/subspecialtyRenames';
 import { asNumber, asRecord, listOf, parseJson } from '#/core/state/json';
-import { breathe } from '#/core/time/sleep';
+import { yieldToUi } from '#/core/time/sleep';
 import { interactions } from '#/platform/interactions';
 import { storage } from '#/platform/storage';
 import { type HubItem, readHubItem } from './hubItem';
@@ -56,7 +56,7 @@ export async function loadCaches(): Promise<Map<string, HubCache>> {
     if (!text) continue;
     const cache = readCache(text, id);
     if (cache) caches.set(id, cache);
-    await breathe();
+    await yieldToUi();
   }
   return caches;
 }

@@ -149,14 +149,14 @@ export const catLabel = (key: string) => KB_CATS.find(cat => cat.key === key)?.l
 export const topicLabel = (key: string) => KB_TOPICS.find(topic => topic.key === key)?.label ?? '';
 
 /** Whether one of the agents has one of the keys under the heading. */
-export const lists = (heading: HubHeading, agents: readonly string[], keys: readonly string[]) =>
+export const hasKeyUnderHeading = (heading: HubHeading, agents: readonly string[], keys: readonly string[]) =>
   agents.some(agent => heading.keys[agent]?.some(key => keys.includes(key)));
 
 export const catOf = remembered(({ kind, sourceType, agents }: HubItem): string => {
   if (kind === 'ai_expert' || sourceType === 'ai_expert') return 'ai_expert';
-  return KB_CATS.find(cat => lists(cat, agents, [kind]))?.key ?? 'article';
+  return KB_CATS.find(cat => hasKeyUnderHeading(cat, agents, [kind]))?.key ?? 'article';
 });
 
 export const topicsOf = remembered(({ agents, subs }: HubItem): readonly string[] =>
-  KB_TOPICS.filter(topic => lists(topic, agents, subs)).map(({ key }) => key),
+  KB_TOPICS.filter(topic => hasKeyUnderHeading(topic, agents, subs)).map(({ key }) => key),
 );

@@ -2,7 +2,7 @@ import { call } from '#/core/agents/client/call';
 import { ApiError, exchange } from '#/core/server/request';
 import { asNumber, fieldsOf, maybeNumber, tableOf } from '#/core/state/json';
 import { storedCache } from '#/core/state/storedCache';
-import { addressPart } from '#/core/text/wellFormed';
+import { encodeUrlPart } from '#/core/text/wellFormed';
 import { MINUTE } from '#/core/time/durations';
 
 type Counts = Readonly<Record<string, number>>;
@@ -40,7 +40,7 @@ const cache = storedCache({ prefix: 'qv:kbstats:v1:', maxAge: 30 * MINUTE, read:
 let requestMissing = false;
 
 const scopeOf = (agentId?: string) => agentId || 'all';
-const agentQuery = (agentId?: string) => (agentId ? `?agent=${addressPart(agentId)}` : '');
+const agentQuery = (agentId?: string) => (agentId ? `?agent=${encodeUrlPart(agentId)}` : '');
 
 export const cachedKbStats = (agentId?: string): Promise<KbStats | undefined> => cache.get(scopeOf(agentId));
 

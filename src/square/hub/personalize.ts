@@ -2,7 +2,7 @@ import { getAgent, roleTerms, subLabel } from '#/core/agents/registry/registry';
 import type { AgentProfile } from '#/core/agents/registry/types';
 import { DAY } from '#/core/time/durations';
 import { type HubDirection, isSet, myDirections, OFTEN_ASKED, OFTEN_READ, type Profiles } from './directions';
-import { catLabel, catOf, KB_TOPICS, lists, topicLabel, topicsOf } from './hubCatalogue';
+import { catLabel, catOf, hasKeyUnderHeading, KB_TOPICS, topicLabel, topicsOf } from './hubCatalogue';
 import type { Counts } from './hubCounts';
 import { filterHub, type HubFilter, norm, textOf } from './hubFilter';
 import type { HubItem } from './hubItem';
@@ -47,9 +47,9 @@ function fieldMatcher(dirs: readonly HubDirection[], profiles: Profiles, reads: 
         .map(norm)
         .filter(Boolean),
     }));
-  const topics = KB_TOPICS.filter(topic => dirs.some(({ agent, sub }) => lists(topic, [agent], [sub]))).map(
-    ({ key }) => key,
-  );
+  const topics = KB_TOPICS.filter(topic =>
+    dirs.some(({ agent, sub }) => hasKeyUnderHeading(topic, [agent], [sub])),
+  ).map(({ key }) => key);
 
   function bySubspecialty(agent: string, sub: string): Term[] {
     const dir = subKey(agent, sub);

@@ -1,6 +1,6 @@
 import { getAgent, subLabel } from '#/core/agents/registry/registry';
 import type { AgentProfile } from '#/core/agents/registry/types';
-import { dotted } from '#/core/text/joined';
+import { joinWithDots } from '#/core/text/joinTexts';
 import type { Counts } from './hubCounts';
 
 type Seniority = { label: string; short: string; weights: Counts };
@@ -25,7 +25,7 @@ export function describeProfile(agentId: string, profile?: AgentProfile): string
   const agent = getAgent(agentId);
   if (!agent || !profile) return '';
   const { depts, titles } = agent.tax;
-  return dotted(
+  return joinWithDots(
     depts.find(({ key }) => key === profile.dept)?.label,
     profile.subs.map(sub => subLabel(agent, sub)).join('、'),
     (TITLE_CAT_WEIGHTS[profile.title] ?? titles.find(({ key }) => key === profile.title))?.label,

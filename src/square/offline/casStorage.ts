@@ -1,5 +1,5 @@
 import { NOT_SAVED_TEXT } from '#/core/state/liveDocument';
-import { addressPart } from '#/core/text/wellFormed';
+import { encodeUrlPart } from '#/core/text/wellFormed';
 import { files } from '#/platform/files';
 import type { FileContent } from '#/platform/files.types';
 import { type Bytes, isHash } from './blobs';
@@ -14,7 +14,7 @@ export interface CasStorage {
   listBlobs(): Promise<string[]>;
 }
 
-const textFile = (key: string) => files.at('documents', 'cas', 'meta', addressPart(key));
+const textFile = (key: string) => files.at('documents', 'cas', 'meta', encodeUrlPart(key));
 const blobFolder = (...hash: string[]) => files.at('documents', 'cas', 'blob', ...hash);
 
 let failedWrites = 0;

@@ -2,7 +2,7 @@ import { SITE } from '#/core/site/addresses';
 import { asText } from '#/core/state/json';
 import { NOT_SAVED_TEXT } from '#/core/state/liveDocument';
 import { MINUTE } from '#/core/time/durations';
-import { breathe } from '#/core/time/sleep';
+import { yieldToUi } from '#/core/time/sleep';
 import { listeners } from '#/platform/listeners';
 import { forgetWebArticle } from '#/square/article/webArticles';
 import { isHash, jsonOf, sha256 } from './blobs';
@@ -219,7 +219,7 @@ export function createOfflineStore(site: string) {
         if (!(await verifiedBlob(hash))) damaged.push(hash);
         if (n % 20 === 0) {
           progress?.(n, hashes.length, '校验');
-          await breathe();
+          await yieldToUi();
         }
       }
       await dropDamaged(damaged);

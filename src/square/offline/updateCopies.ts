@@ -1,6 +1,6 @@
 import { asRecord } from '#/core/state/json';
-import { addressPart } from '#/core/text/wellFormed';
-import { breathe } from '#/core/time/sleep';
+import { encodeUrlPart } from '#/core/text/wellFormed';
+import { yieldToUi } from '#/core/time/sleep';
 import { http } from '#/platform/http';
 import { canonicalBytes, isHash, jsonOf, sha256 } from './blobs';
 import type { CasClient } from './casClient';
@@ -26,7 +26,7 @@ export async function storeBlob({ client, catalogue }: Update, id: number | stri
 
 /** The item's present hash; null only when the site says that it has no such item, since that deletes the kept copy. */
 export async function resolveHash(site: string, id: number | string): Promise<string | null> {
-  const reply = await http.fetch(`${site}/api/cas/resolve?name=${addressPart(nameOf(id))}`, {
+  const reply = await http.fetch(`${site}/api/cas/resolve?name=${encodeUrlPart(nameOf(id))}`, {
     headers: { 'Cache-Control': 'no-store' },
     timeout: { ms: RESOLVE_TIMEOUT_MS, until: 'body' },
   });
@@ -65,7 +65,7 @@ async function installPack({ client, catalogue, progress }: Update, wanted: Read
     }
     if ((n + 1) % 25 === 0) {
       progress?.(n + 1, items.length, '校验并写入');
-      await breathe();
+      await yieldToUi();
     }
   }
 }

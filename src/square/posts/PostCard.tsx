@@ -2,18 +2,18 @@ import { memo } from 'react';
 import { Card, Column, Tappable, Txt } from '#/core/controls';
 import { router } from '#/core/navigation/router';
 import type { Post } from '#/core/server/records';
-import { screenOf } from '#/core/site/sitePaths';
+import { screenRoute } from '#/core/site/sitePaths';
 import { firstChars } from '#/core/text/firstChars';
-import { dotted } from '#/core/text/joined';
+import { joinWithDots } from '#/core/text/joinTexts';
 import { timeAgo } from '#/core/time/time';
 import { MediaGrid } from '#/square/posts/media/MediaGrid';
 import { ActionBar } from './ActionBar';
 import { AnchorChip } from './AnchorChip';
 import { Byline, RepostLine } from './Byline';
-import { authorRole, bodyOf } from './post';
+import { authorRole, splitPostBody } from './post';
 import { Quote } from './Quote';
 
-export const openPost = ({ slug }: { slug: string }) => router.push(screenOf('post', slug));
+export const openPost = ({ slug }: { slug: string }) => router.push(screenRoute('post', slug));
 
 /** More than eight lines hold. Everybody's list would wait while an endless text is laid out. */
 const LAID_OUT = 2000;
@@ -22,8 +22,8 @@ type PostCardProps = { post: Post; onLike: (post: Post) => void; onRepost: (post
 
 function PostCardImpl({ post, onLike, onRepost }: PostCardProps) {
   const { title, repost_of, original } = post;
-  const { text, attachments } = bodyOf(post);
-  const about = dotted(authorRole(post), timeAgo(post.last_reply_at || post.created_at));
+  const { text, attachments } = splitPostBody(post);
+  const about = joinWithDots(authorRole(post), timeAgo(post.last_reply_at || post.created_at));
   const open = () => openPost(post);
   return (
     <Card>

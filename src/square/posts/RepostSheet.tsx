@@ -4,8 +4,8 @@ import { Button, Field, Notice, Sheet, SwitchRow, Txt } from '#/core/controls';
 import { api } from '#/core/server/api';
 import type { Post } from '#/core/server/records';
 import { useAction } from '#/core/state/useAction';
-import { scrubInSight } from '#/core/text/scrubInSight';
-import { quotable } from './post';
+import { scrubForConfirmation } from '#/core/text/scrubInSight';
+import { quotedPostOf } from './post';
 import { publish } from './postChanges';
 import { Quote } from './Quote';
 
@@ -19,7 +19,7 @@ export const RepostSheet = (props: RepostSheetProps) => <Repost key={useAuth().a
 function Repost({ target, onClose }: RepostSheetProps) {
   const [draft, setDraft] = useState(BLANK);
   const [notice, setNotice] = useState('');
-  const quoted = target && quotable(target);
+  const quoted = target && quotedPostOf(target);
   /** The post for which the sheet was opened last. */
   const latest = useRef(target?.id);
   useEffect(() => {
@@ -29,7 +29,7 @@ function Repost({ target, onClose }: RepostSheetProps) {
   const { run, busy, error } = useAction(
     async (id: number) => {
       const { comment, anonymous } = draft;
-      const hidden = scrubInSight('转发', scrub => ({ ...draft, comment: scrub(comment) }));
+      const hidden = scrubForConfirmation('转发', scrub => ({ ...draft, comment: scrub(comment) }));
       setNotice(hidden?.notice ?? '');
       if (hidden) return setDraft(hidden.masked);
       await publish(() => api.repost(id, comment.trim(), anonymous));

@@ -1,7 +1,7 @@
 import type { Post, PostReply, QuotedPost } from '#/core/server/records';
 import { siteUrl } from '#/core/site/addresses';
-import { dotted } from '#/core/text/joined';
-import { addressPart } from '#/core/text/wellFormed';
+import { joinWithDots } from '#/core/text/joinTexts';
+import { encodeUrlPart } from '#/core/text/wellFormed';
 import { dayOf, hourAndMinute, parseDate } from '#/core/time/time';
 import { parseAttachments, preview, splitBody } from './postText';
 import { squareHref } from './squarePaths';
@@ -13,18 +13,18 @@ export type Author = Pick<
 
 export const isAnonymous = ({ is_anon }: Pick<Author, 'is_anon'>) => Boolean(Number(is_anon));
 
-export const authorRole = (author: Author) => dotted(author.author_title, author.author_department);
+export const authorRole = (author: Author) => joinWithDots(author.author_title, author.author_department);
 
-export const bodyOf = (post: Post) => splitBody(post.content_md, parseAttachments(post.attachments_json));
+export const splitPostBody = (post: Post) => splitBody(post.content_md, parseAttachments(post.attachments_json));
 
 /** What a repost of this post would quote: a repost passes on the post that it quotes itself. */
-export function quotable(post: Post): QuotedPost | undefined {
+export function quotedPostOf(post: Post): QuotedPost | undefined {
   const quoted = post.repost_of ? post.original : post;
   return quoted && !('deleted' in quoted && quoted.deleted) ? quoted : undefined;
 }
 
 export function shareMessage({ title, content_md, slug }: Post): string {
-  return `${title || preview(content_md, 60)}\n${siteUrl(squareHref(addressPart(slug)))}`;
+  return `${title || preview(content_md, 60)}\n${siteUrl(squareHref(encodeUrlPart(slug)))}`;
 }
 
 /** "2024-05-01 16:30 · 12 次浏览", in local time. */

@@ -4,7 +4,7 @@ import type { Post } from '#/core/server/records';
 import { network } from '#/platform/testing/http';
 import { videoHeight } from '#/square/posts/media/medium';
 import { loadReplies, loadThread } from '#/square/posts/thread/loadThread';
-import { isAnonymous, quotable } from './post';
+import { isAnonymous, quotedPostOf } from './post';
 import { postChanged, publish, published, type SetPosts, toggleLike } from './postChanges';
 
 beforeEach(() => network.reset());
@@ -30,10 +30,10 @@ test('anonymity is read from a number or its text', () => {
 });
 
 test('a repost passes on what it quotes, unless that is gone', () => {
-  expect(quotable(post(1))?.id).toBe(1);
-  expect(quotable(post(2, { repost_of: 1, original: post(1) }))?.id).toBe(1);
-  expect(quotable(post(2, { repost_of: 1, original: { ...post(1), deleted: true } }))).toBeUndefined();
-  expect(quotable(post(2, { repost_of: 1 }))).toBeUndefined();
+  expect(quotedPostOf(post(1))?.id).toBe(1);
+  expect(quotedPostOf(post(2, { repost_of: 1, original: post(1) }))?.id).toBe(1);
+  expect(quotedPostOf(post(2, { repost_of: 1, original: { ...post(1), deleted: true } }))).toBeUndefined();
+  expect(quotedPostOf(post(2, { repost_of: 1 }))).toBeUndefined();
 });
 
 test('a like shows at once; the answer goes to every list, and a failure takes it back', async () => {

@@ -1,5 +1,5 @@
 import { isCatalogueKind, sitePath } from '#/core/site/sitePaths';
-import { addressPart } from '#/core/text/wellFormed';
+import { encodeUrlPart } from '#/core/text/wellFormed';
 import { isFreeCategory } from './anchors';
 
 /** The community's pages on the site. */
@@ -21,7 +21,7 @@ export function anchorHref(type: string, key: string, lang = 'zh'): string {
 }
 
 const doctorPage = (page: string) => (lang?: string, next?: string) =>
-  `${lang && lang !== 'zh' ? `/${lang}` : ''}/doctor/${page}?next=${addressPart(next || '/')}`;
+  `${lang && lang !== 'zh' ? `/${lang}` : ''}/doctor/${page}?next=${encodeUrlPart(next || '/')}`;
 
 export const doctorLoginHref = doctorPage('login');
 export const doctorRegisterHref = doctorPage('register');

@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useAuth } from '#/core/auth/AuthProvider';
 import { router } from '#/core/navigation/router';
 import type { Doctor, Post } from '#/core/server/records';
-import { quotable } from './post';
+import { quotedPostOf } from './post';
 import { changePost, postChanged, published, type SetPosts, toggleLike } from './postChanges';
 
 /** True for a signed-in doctor; everyone else is taken to the sign-in. */
@@ -38,7 +38,7 @@ export function usePostActions(setPosts: SetPosts, reload: () => unknown) {
       if (requireLogin(doctor)) void toggleLike(post.id, setPosts, reload);
     },
     repost: (post: Post) => {
-      if (requireLogin(doctor) && quotable(post)) setRepostTarget(post);
+      if (requireLogin(doctor) && quotedPostOf(post)) setRepostTarget(post);
     },
     repostTarget,
     closeRepost: () => setRepostTarget(null),

@@ -8,7 +8,7 @@ import { failureText } from '#/core/state/failureText';
 const failed = new Map<string, unknown>();
 
 /** A draft that outlasts its screen once its sending has failed: the next opening of the place begins with it. */
-export function useUnsent<Draft>(place: string, blank: Draft, hasContent: (draft: Draft) => boolean) {
+export function useFailedDraft<Draft>(place: string, blank: Draft, hasContent: (draft: Draft) => boolean) {
   const key = `${useAuth().account ?? ''} ${place}`;
   const navigation = useNavigation();
   const [draft, setDraft] = useState(() => (failed.get(key) as Draft | undefined) ?? blank);

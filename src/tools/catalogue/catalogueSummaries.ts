@@ -1,7 +1,7 @@
 import { listPathways } from '#/content/pathways/allPathways';
 import { listWorkflows } from '#/content/workflows/allWorkflows';
 import { PACKS } from '#/core/specialtyPacks/specialtyPacks';
-import { type PatientForm, patientForms } from '#/tools/prefill/patientForms';
+import { type FillableTool, fillableTools } from '#/tools/prefill/patientForms';
 import type { ClinicalTool, ToolAges, ToolMeta } from '#/tools/types';
 import { getGuidelineDept } from './guidelineDepartments';
 import { CLINICAL_TOOLS } from './wholeCatalogue';
@@ -33,7 +33,7 @@ export const PACK_TOOLS = TOOL_SUMMARIES.flatMap(({ key, short, group }) =>
   inPacks.has(key) ? { key, short, group } : [],
 );
 
-export const PATIENT_FORMS: readonly PatientForm[] = patientForms(CLINICAL_TOOLS.values());
+export const PATIENT_FORMS: readonly FillableTool[] = fillableTools(CLINICAL_TOOLS.values());
 
 /** The tools whose records name the ages that they are for. */
 export const AGES_OF_TOOLS: readonly { key: string; ages: ToolAges }[] = Array.from(CLINICAL_TOOLS.values()).flatMap(

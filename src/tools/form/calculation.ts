@@ -1,10 +1,10 @@
 import { asRecord, parseJson } from '#/core/state/json';
 import { firstClauses } from '#/core/text/firstClauses';
-import { dotted } from '#/core/text/joined';
+import { joinWithDots } from '#/core/text/joinTexts';
 import { allNumbers, num } from '#/tools/kit/read';
 import type { CalcResult, CalcSuccess, ClinicalTool, ToolValues } from '#/tools/types';
 import { normalizeValsForCompute, pruneHiddenVals } from './formEngine';
-import { formFault, openQuestions, openQuestionsNote, takenValue } from './formGuards';
+import { acceptedValue, formErrorText, openQuestions, openQuestionsNote } from './formGuards';
 import { aboutThePatient, withOneNotice } from './pageNotices';
 
 type Form = Pick<ClinicalTool, 'inputs'>;
@@ -14,7 +14,7 @@ function readValues({ inputs }: Form, json: string): Record<string, string> {
   const entries = new Map(Object.entries(asRecord(parseJson(json))));
   return Object.fromEntries(
     inputs.flatMap(input => {
-      const value = takenValue(input, entries.get(input.key));
+      const value = acceptedValue(input, entries.get(input.key));
       return value ? [[input.key, value]] : [];
     }),
   );
@@ -42,7 +42,7 @@ export function liveResult(tool: Pick<ClinicalTool, 'inputs' | 'compute'>, value
   const { inputs } = tool;
   if (inputs.length === 0 || !Object.values(values).some(Boolean)) return null;
   const ready = normalizeValsForCompute(pruneHiddenVals(inputs, values), inputs);
-  const error = formFault(inputs, ready);
+  const error = formErrorText(inputs, ready);
   if (error) return { error };
   try {
     const computed = tool.compute(ready);
@@ -119,7 +119,7 @@ function verdict(result: Shown): string {
 
 /** One line for the patient's timeline. */
 export function timelineText(result: Shown): string {
-  return caveat(result) + dotted(headline(result), ...cautions(result), verdict(result));
+  return caveat(result) + joinWithDots(headline(result), ...cautions(result), verdict(result));
 }
 
 /** The start of a question to colleagues about a result. */

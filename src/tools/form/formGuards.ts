@@ -1,10 +1,10 @@
 import { chosen } from '#/tools/kit/read';
 import { visibleInputs } from '#/tools/kit/visibleInputs';
 import type { ToolInput, ToolValues } from '#/tools/types';
-import { fieldName, unitFault, unitOf } from './unitLimits';
+import { fieldName, unitErrorText, unitOf } from './unitLimits';
 
 /** What an input takes of a value from a link or a patient: a text or a number, and a select only one of its codes. */
-export function takenValue(input: ToolInput, given: unknown): string | undefined {
+export function acceptedValue(input: ToolInput, given: unknown): string | undefined {
   if (typeof given !== 'string' && typeof given !== 'number') return undefined;
   const text = String(given);
   return input.type === 'select' ? chosen(input, { [input.key]: text })?.v : text;
@@ -20,14 +20,14 @@ function numberFault(input: ToolInput, text: string): string | undefined {
   if (unit && NUMBER_WITH_UNIT.test(text)) return `「${name}」按 ${unit} 填写，请换算后只填数字：${text}`;
   if (!ONE_NUMBER.test(text)) return `「${name}」填的不是一个数字：${text}`;
   if (Number(text) < 0 && !input.belowZero && !SIGNED_UNIT.test(unit)) return `「${name}」不能是负数：${text}`;
-  return unitFault(input, Number(text));
+  return unitErrorText(input, Number(text));
 }
 
 /**
  * Names the first number field that holds something else, a number below 0 where none can be, or one in another unit.
  * A compute would take them all: "14-5" kg as 14, and 3250 g as kilograms.
  */
-export function formFault(inputs: readonly ToolInput[], normalized: ToolValues): string | undefined {
+export function formErrorText(inputs: readonly ToolInput[], normalized: ToolValues): string | undefined {
   for (const input of inputs) {
     const text = normalized[input.key]?.trim();
     const fault = input.type === 'number' && text && numberFault(input, text);

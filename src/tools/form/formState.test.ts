@@ -3,11 +3,11 @@ import { getClinicalTool } from '#/tools/catalogue/registry';
 import {
   EMPTIED_FORM,
   EMPTY_FORM,
+  refreshFromPatient,
   typedValues,
   withLinkValues,
   withNextPatient,
   withPatientValues,
-  withRecord,
   withValue,
 } from './formState';
 
@@ -46,7 +46,7 @@ test.each([
   ['lost', opened, '', { age: '71' }],
   [
     'typed again as it was',
-    withValue(withRecord(opened, crcl, NOW), 'scr', '60'),
+    withValue(refreshFromPatient(opened, crcl, NOW), 'scr', '60'),
     NOW,
     { ...RECORD, scr: '60', age: '71' },
   ],
@@ -58,7 +58,7 @@ test.each([
   ],
   ['emptied by hand', EMPTIED_FORM, NOW, {}],
 ])('an open form follows its record: a value that was %s', (_, form, record, values) => {
-  const followed = withRecord(form, crcl, record);
+  const followed = refreshFromPatient(form, crcl, record);
   expect(followed.values).toEqual(values);
   expect(Object.keys(followed.fromPatient).length > 0).toBe('scr' in values);
 });

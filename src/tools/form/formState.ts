@@ -49,7 +49,7 @@ export const typedValues = ({ values, fromPatient }: FormState): ToolValues =>
   Object.fromEntries(Object.entries(values).filter(([key, value]) => value !== fromPatient[key]));
 
 /** A form that the patient has filled, as the record stands now; what was typed stays. */
-export function withRecord(state: FormState, form: Form, json: string): FormState {
+export function refreshFromPatient(state: FormState, form: Form, json: string): FormState {
   const { fromPatient, linked } = state;
   if (Object.keys(fromPatient).length === 0) return state;
   // What a link left open may be so on purpose.

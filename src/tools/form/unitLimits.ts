@@ -140,7 +140,7 @@ export function unitLimitOf(input: ToolInput): UnitLimit | undefined {
 }
 
 /** Asks to check a value that looks like one in another unit, or mistyped. It may still be real, so nothing is converted. */
-export function unitFault(input: ToolInput, value: number): string | undefined {
+export function unitErrorText(input: ToolInput, value: number): string | undefined {
   const limit = unitLimitOf(input);
   if (limit?.most && value > limit.most)
     return `请核对「${fieldName(input)}」：所填 ${value} 过大，可能漏了小数点、多了数字，或是其他单位的数值。`;

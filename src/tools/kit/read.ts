@@ -51,7 +51,7 @@ export function countYes(...codes: readonly (string | undefined)[]): number {
 }
 
 /** The sum over yes/no items that weigh differently, from their points by input key. */
-export function weighYes(points: Readonly<Record<string, number>>, values: ToolValues): number {
+export function sumYesPoints(points: Readonly<Record<string, number>>, values: ToolValues): number {
   return Object.entries(points).reduce((sum, [key, weight]) => sum + (isYes(values[key]) ? weight : 0), 0);
 }
 

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import type { CalcSuccess } from '#/tools/types';
-import { adviceLine, bandOf, beyond, type Caution, line, rng, withCautions } from './result';
+import { adviceLine, bandOf, type Caution, cautionsAbove, line, rng, withCautions } from './result';
 
 test('a band begins at its bound or just above it, and the lowest takes the rest', () => {
   const bands = [
@@ -48,5 +48,5 @@ test("a band's advice goes only when a caution outweighs the band", () => {
   expect(advised('ok', { ...shock, when: false })).toEqual(['门诊']);
   expect(advised('ok', shock)).toEqual(['休克']);
   expect(advised('warn', shock)).toEqual(['休克', '门诊']);
-  expect(advised('warn', ...beyond('warn', shock, { ...shock, level: 'high', text: '停搏' }))).toEqual(['停搏']);
+  expect(advised('warn', ...cautionsAbove('warn', shock, { ...shock, level: 'high', text: '停搏' }))).toEqual(['停搏']);
 });

@@ -59,11 +59,11 @@ export function withCautions(result: CalcSuccess, ...cautions: readonly Caution[
 }
 
 /** The cautions that ask for more than the level does: over an amber band, an amber one says nothing new. */
-export function beyond(level: ResultLevel, ...cautions: readonly Caution[]): Caution[] {
+export function cautionsAbove(level: ResultLevel, ...cautions: readonly Caution[]): Caution[] {
   return cautions.filter(caution => worstLevel(level, caution.level ?? 'warn') !== level);
 }
 
-/** Where a band begins: at `from`, or just above `above`. */
+/** Where a band begins: at `from`, or just above `isAbove`. */
 export type BandStart = { from: number; above?: undefined } | { above: number; from?: undefined };
 
 /** A band with its level and its words. */

@@ -1,5 +1,5 @@
 import { Button, Card, confirm, Field, Notice, Section, toast } from '#/core/controls';
-import { leave } from '#/core/navigation/leave';
+import { goBackOrHome } from '#/core/navigation/goBackOrHome';
 import { NOT_SAVED_TEXT } from '#/core/state/liveDocument';
 import { useAction } from '#/core/state/useAction';
 import { haptics } from '#/platform/haptics';
@@ -27,7 +27,7 @@ export function CasePlan({ record, now }: Props) {
   // A time alone promises nothing: the phone may have refused the reminder.
   const reminder = notif && due && due > now ? dueText(due, now) : '';
   const save = useAction(async () => {
-    if (tell(await workbench.flush(), reminder ? `已保存，${reminder}提醒你查结果` : '已保存到待随访')) leave();
+    if (tell(await workbench.flush(), reminder ? `已保存，${reminder}提醒你查结果` : '已保存到待随访')) goBackOrHome();
   });
   return (
     <Section title="随访计划" sub="到点手机提醒去查结果">

@@ -17,9 +17,9 @@ import {
 import { useRouteParams } from '#/core/navigation/routeParams';
 import { useNow } from '#/core/time/useNow';
 import { useWorkbench } from '#/workbench/document/WorkbenchProvider';
-import { openRecord, startCase } from '#/workbench/openRecord';
+import { addAndOpenCase, openRecord } from '#/workbench/openRecord';
 import { dueText } from '#/workbench/reminders/due';
-import { framed } from '#/workbench/wording';
+import { wrapIfNotEmpty } from '#/workbench/wording';
 import { caseLibrary, caseStats, NO_SUB, rateText, searchCases, waitingCases } from './caseStats';
 import { caseSubName } from './caseTexts';
 import { caseLabels, caseTitle, type FollowupCase, OUTCOMES } from './followupCase';
@@ -49,7 +49,7 @@ export function CaseLibrary() {
   const chosen = sub ? (groups.find(group => group.sub === sub)?.list ?? []) : all;
   const stats = caseStats(chosen);
   const shown = searchCases(outcome ? chosen.filter(record => record.outcome === outcome) : chosen, query);
-  const add = (into = ownSubs[0]) => startCase(specId, into);
+  const add = (into = ownSubs[0]) => addAndOpenCase(specId, into);
 
   const header = (
     <>
@@ -115,7 +115,11 @@ export function CaseLibrary() {
 function CaseCard({ record, now }: { record: FollowupCase; now: number }) {
   const { id, specId, sub, impression, result, lesson, closedAt } = record;
   const outcome = OUTCOMES.find(({ key }) => key === record.outcome);
-  const lines = [framed('诊断：', impression), framed('结果：', result), framed('要点：', lesson)].filter(Boolean);
+  const lines = [
+    wrapIfNotEmpty('诊断：', impression),
+    wrapIfNotEmpty('结果：', result),
+    wrapIfNotEmpty('要点：', lesson),
+  ].filter(Boolean);
   return (
     <Card gap={4} onPress={() => openRecord('case', id)}>
       <Line>

@@ -1,4 +1,4 @@
-import { askOfCase } from '#/core/agents/openAgent';
+import { askAboutNewPerson } from '#/core/agents/openAgent';
 import { getAgent } from '#/core/agents/registry/registry';
 import {
   Actions,
@@ -14,7 +14,7 @@ import {
   Screen,
   Txt,
 } from '#/core/controls';
-import { leave } from '#/core/navigation/leave';
+import { goBackOrHome } from '#/core/navigation/goBackOrHome';
 import { useRouteParams } from '#/core/navigation/routeParams';
 import { router } from '#/core/navigation/router';
 import { getPack } from '#/core/specialtyPacks/specialtyPacks';
@@ -25,8 +25,8 @@ import { StorageNotice } from '#/workbench/document/StorageNotice';
 import { useDiscardUntouched } from '#/workbench/document/useDiscardUntouched';
 import { useWorkbench } from '#/workbench/document/WorkbenchProvider';
 import { operations } from '#/workbench/document/workbench';
-import { dueBefore, dueText } from '#/workbench/reminders/due';
-import { framed } from '#/workbench/wording';
+import { dueText, isDueBefore } from '#/workbench/reminders/due';
+import { wrapIfNotEmpty } from '#/workbench/wording';
 import { CaseFindings } from './CaseFindings';
 import { CasePlan, CaseResult } from './CaseFollowUp';
 import { caseAsk, caseSubName, caseSummary } from './caseTexts';
@@ -40,7 +40,7 @@ export function CaseScreen() {
   return (
     <Screen title="病例">
       <StorageNotice />
-      <Empty icon="document-outline" title="这个病例已删除" action="返回" onAction={leave} />
+      <Empty icon="document-outline" title="这个病例已删除" action="返回" onAction={goBackOrHome} />
     </Screen>
   );
 }
@@ -51,7 +51,7 @@ function CaseRecord({ record, fresh }: { record: FollowupCase; fresh: boolean })
   const { id, specId, status, findings, impression, verify } = record;
   const { agentId } = getPack(specId);
   const labels = caseLabels(specId);
-  const overdue = status === 'open' && dueBefore(record, now);
+  const overdue = status === 'open' && isDueBefore(record, now);
   const summary = () => caseSummary(record, caseSubName(specId, record.sub), labels);
 
   const share = () =>
@@ -63,7 +63,7 @@ function CaseRecord({ record, fresh }: { record: FollowupCase; fresh: boolean })
   async function remove() {
     if (!(await confirm('删除这个病例？', '随访记录会从本机删除，无法恢复。', '删除'))) return;
     void operations.removeCase(id);
-    leave();
+    goBackOrHome();
   }
 
   return (
@@ -77,7 +77,7 @@ function CaseRecord({ record, fresh }: { record: FollowupCase; fresh: boolean })
             icon="sparkles-outline"
             label={`问${getAgent(agentId)?.name ?? '影像'}智能体鉴别`}
             disabled={!findings.trim() && !impression.trim()}
-            onPress={() => askOfCase(agentId, caseAsk(record, labels))}
+            onPress={() => askAboutNewPerson(agentId, caseAsk(record, labels))}
           />
           <CopyButton label="复制病例摘要" text={summary} />
         </Actions>
@@ -117,7 +117,7 @@ function CaseHead({ record, overdue, now }: { record: FollowupCase; overdue: boo
       {impression ? <Txt kind="detail" lines={2}>{`诊断：${impression}`}</Txt> : null}
       {closed || due === undefined ? null : (
         <Txt kind="caption" color={overdue ? 'danger' : undefined}>
-          {`${overdue ? '已超过' : '计划'}随访时间 ${dueText(due, now)}${framed(' · 查', verify)}`}
+          {`${overdue ? '已超过' : '计划'}随访时间 ${dueText(due, now)}${wrapIfNotEmpty(' · 查', verify)}`}
         </Txt>
       )}
     </Card>

@@ -1,10 +1,10 @@
-import { Dot, Rows, Txt } from '#/core/controls';
-import { dotted } from '#/core/text/joined';
+import { Dot, RowCard, Txt } from '#/core/controls';
+import { joinWithDots } from '#/core/text/joinTexts';
 import { Entry } from '#/workbench/controls/Entry';
 import { FirstRows } from '#/workbench/controls/FirstRows';
 import { openRecord } from '#/workbench/openRecord';
-import { dueBefore, dueText } from '#/workbench/reminders/due';
-import { framed } from '#/workbench/wording';
+import { dueText, isDueBefore } from '#/workbench/reminders/due';
+import { wrapIfNotEmpty } from '#/workbench/wording';
 import { caseSubName } from './caseTexts';
 import { caseTitle, type FollowupCase } from './followupCase';
 
@@ -13,11 +13,11 @@ export function WaitingCases({ cases, now }: { cases: readonly FollowupCase[]; n
   return (
     <FirstRows items={cases} most={8} unit="例">
       {shown => (
-        <Rows>
+        <RowCard>
           {shown.map(record => (
             <CaseRow key={record.id} record={record} now={now} />
           ))}
-        </Rows>
+        </RowCard>
       )}
     </FirstRows>
   );
@@ -25,7 +25,7 @@ export function WaitingCases({ cases, now }: { cases: readonly FollowupCase[]; n
 
 function CaseRow({ record, now }: { record: FollowupCase; now: number }) {
   const { id, specId, sub, impression, findings, verify, due } = record;
-  const late = dueBefore(record, now);
+  const late = isDueBefore(record, now);
   const when = due === undefined ? '未设随访时间' : (late ? '已到期 ' : '') + dueText(due, now);
   return (
     <Entry
@@ -39,7 +39,7 @@ function CaseRow({ record, now }: { record: FollowupCase; now: number }) {
         {impression || findings || '未填诊断'}
       </Txt>
       <Txt kind="caption" color={late ? 'danger' : undefined}>
-        {dotted(caseSubName(specId, sub), framed('待', verify), when)}
+        {joinWithDots(caseSubName(specId, sub), wrapIfNotEmpty('待', verify), when)}
       </Txt>
     </Entry>
   );

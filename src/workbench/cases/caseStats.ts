@@ -1,5 +1,5 @@
 import { DAY } from '#/core/time/durations';
-import { byDueThenChange, dueBefore } from '#/workbench/reminders/due';
+import { byDueThenChange, isDueBefore } from '#/workbench/reminders/due';
 import type { FollowupCase } from './followupCase';
 
 export type CaseStats = Record<
@@ -20,14 +20,14 @@ const monthOf = (time: number) => new Date(time).getFullYear() * 12 + new Date(t
 export function caseStats(cases: readonly FollowupCase[], now = Date.now()): CaseStats {
   const open = cases.filter(({ status }) => status === 'open');
   const closed = cases.filter(({ status }) => status === 'closed');
-  const overdue = open.filter(waiting => dueBefore(waiting, now)).length;
+  const overdue = open.filter(waiting => isDueBefore(waiting, now)).length;
   const rated = closed.filter(({ outcome }) => outcome).length;
   const match = closed.filter(({ outcome }) => outcome === 'match').length;
   const partial = closed.filter(({ outcome }) => outcome === 'partial').length;
   return {
     open: open.length,
     overdue,
-    dueSoon: open.filter(waiting => dueBefore(waiting, now + 3 * DAY)).length - overdue,
+    dueSoon: open.filter(waiting => isDueBefore(waiting, now + 3 * DAY)).length - overdue,
     closed: closed.length,
     rated,
     match,

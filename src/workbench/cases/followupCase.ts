@@ -1,6 +1,6 @@
 import { getPack } from '#/core/specialtyPacks/specialtyPacks';
 import type { CaseLabels as PackCaseLabels } from '#/core/specialtyPacks/types';
-import { dotted, joined } from '#/core/text/joined';
+import { joinNonEmpty, joinWithDots } from '#/core/text/joinTexts';
 import type { Sex } from '#/workbench/wording';
 
 /** A diagnostic reading that waits for its final result, and afterwards teaches. */
@@ -54,7 +54,7 @@ export const newCase = (id: string, createdAt = Date.now(), sub = '', specId = '
 });
 
 export const caseTitle = ({ code, modality, part }: FollowupCase): string =>
-  dotted(code.trim() || '未编号', joined(' ', [modality, part]));
+  joinWithDots(code.trim() || '未编号', joinNonEmpty(' ', [modality, part]));
 
 export const MODALITIES: readonly string[] = ['CT', 'MRI', 'DR/X 线', '超声', 'PET-CT', '钼靶', 'DSA', '核医学'];
 

@@ -1,6 +1,6 @@
 import { ScrollView, StyleSheet } from 'react-native';
 import { Card, GUTTER, Txt } from '#/core/controls';
-import { useDrawn } from '#/core/state/useDrawn';
+import { useHasRendered } from '#/core/state/useHasRendered';
 import { useTheme } from '#/core/theme/theme';
 
 type Tile = { key: string; title: string; sub: string; emoji?: string; marked?: boolean; onPress: () => void };
@@ -9,7 +9,7 @@ type Tile = { key: string; title: string; sub: string; emoji?: string; marked?: 
 export function Strip({ tiles }: { tiles: readonly Tile[] }) {
   const { primary } = useTheme();
   // The first picture waits for no more tiles than a screen has room for.
-  const shown = useDrawn() ? tiles : tiles.slice(0, 4);
+  const shown = useHasRendered() ? tiles : tiles.slice(0, 4);
   return (
     <ScrollView
       horizontal

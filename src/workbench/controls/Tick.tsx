@@ -1,5 +1,5 @@
 import { Pressable } from 'react-native';
-import { Icon, onSteadyPress } from '#/core/controls';
+import { Icon, ignoreDoubleTap } from '#/core/controls';
 
 /** The circle before something to do; `label` says what that is. */
 export function Tick({ label, done, onPress }: { label: string; done: boolean; onPress: () => void }) {
@@ -8,7 +8,7 @@ export function Tick({ label, done, onPress }: { label: string; done: boolean; o
       role="checkbox"
       aria-label={label}
       aria-checked={done}
-      onPress={onSteadyPress(null, onPress)}
+      onPress={ignoreDoubleTap(null, onPress)}
       style={{ padding: 10, margin: -10 }}
     >
       <Icon name={done ? 'checkmark-circle' : 'ellipse-outline'} size={22} color={done ? 'primary' : 'faint'} />

@@ -5,13 +5,13 @@ import { HOUR } from '#/core/time/durations';
 import { useNow } from '#/core/time/useNow';
 import type { WardPatient } from '#/workbench/patients/patient';
 import { operations, workbench } from './workbench';
-import { activePatient, byId, type WorkbenchDoc } from './workbenchDoc';
+import { byId, currentPatient, type WorkbenchDoc } from './workbenchDoc';
 
 const apiOf = (wb: WorkbenchDoc, ready: boolean) => ({
   ...operations,
   ready,
   wb,
-  active: activePatient(wb),
+  active: currentPatient(wb),
   getPatient: (id: string) => byId(wb.patients, id),
   getCase: (id: string) => byId(wb.cases, id),
   getProject: (id: string) => byId(wb.projects, id),

@@ -1,19 +1,19 @@
-import { present } from '#/bedside/numbers/decimal';
+import { withoutUndefined } from '#/bedside/numbers/decimal';
 import type { SafetyRecord } from '#/bedside/safety/safetyRecord';
-import { forgetPatient } from '#/core/agents/profile/subject';
+import { deletePatientAgentData } from '#/core/agents/profile/subject';
 import { newId } from '#/core/state/id';
 import type { LiveDocument } from '#/core/state/liveDocument';
-import { edited, retimed } from '#/core/values/times';
+import { changedEntries, withEditTimes } from '#/core/values/times';
 import { caseReminder } from '#/workbench/cases/caseTexts';
 import { type FollowupCase, newCase } from '#/workbench/cases/followupCase';
 import { withEarlierCreatinine } from '#/workbench/patients/creatinine';
-import { inCare, newPatient, type TimelineEvent, type WardPatient } from '#/workbench/patients/patient';
+import { isInCare, newPatient, type TimelineEvent, type WardPatient } from '#/workbench/patients/patient';
 import { patientLabel } from '#/workbench/patients/patientLabel';
-import { timesAfter, toDoText } from '#/workbench/patients/valueTimes';
+import { timesAfterRecordEdit, toDoText } from '#/workbench/patients/valueTimes';
 import { newProject, type ResearchProject } from '#/workbench/projects/project';
 import { projectReminder } from '#/workbench/projects/projectTexts';
 import { dropReminder, type ReminderRequest, scheduleReminder } from '#/workbench/reminders/reminders';
-import { activePatient, byId, type WorkbenchDoc, withinLimit } from './workbenchDoc';
+import { byId, currentPatient, dropOldestEvents, type WorkbenchDoc } from './workbenchDoc';
 
 /** An event that is logged again under the same `key` replaces the earlier one. */
 export type NewEvent = Omit<TimelineEvent, 'id' | 'at'> & { key?: string; at?: number };
@@ -35,7 +35,7 @@ const REMINDERS: { [List in Reminded]: (doc: WorkbenchDoc, id: string) => Remind
   tasks({ patients, tasks }, id) {
     const task = byId(tasks, id);
     const patient = task && byId(patients, task.pid);
-    if (!task?.due || task.done || !patient || !inCare(patient)) return null;
+    if (!task?.due || task.done || !patient || !isInCare(patient)) return null;
     const body = toDoText(task, task.due);
     return { due: task.due, title: `待办 · ${patientLabel(patient)}`, body, path: `/patient/${task.pid}` };
   },
@@ -99,19 +99,24 @@ export function workbenchOperations({ get, change }: Pick<LiveDocument<Workbench
     /** Gives the new id. The patient becomes the current one when there is none. */
     addPatient(fields: Partial<WardPatient> = {}, packId?: string): string {
       const patient = { ...newPatient('', Date.now(), packId), ...fields, id: newId() };
-      void edit(doc => ({ patients: [patient, ...doc.patients], activeId: (activePatient(doc) ?? patient).id }));
+      void edit(doc => ({ patients: [patient, ...doc.patients], activeId: (currentPatient(doc) ?? patient).id }));
       return patient.id;
     },
 
     updatePatient(id: string, changes: Partial<WardPatient>) {
       const updatedAt = Date.now();
       const { dx, plan, o2 } = changes;
-      const typed = present({ dx, plan, o2 });
+      const typed = withoutUndefined({ dx, plan, o2 });
       const tasks = get().tasks.filter(task => task.pid === id);
       return editReminded('tasks', idsOf(tasks), ({ patients, activeId }) => ({
         patients: changed(patients, id, before => ({
           ...changes,
-          vitalsAt: timesAfter(changes.vitalsAt ?? before.vitalsAt, before, edited(before, typed), updatedAt),
+          vitalsAt: timesAfterRecordEdit(
+            changes.vitalsAt ?? before.vitalsAt,
+            before,
+            changedEntries(before, typed),
+            updatedAt,
+          ),
           updatedAt,
         })),
         activeId: changes.status === 'out' && activeId === id ? '' : activeId,
@@ -125,14 +130,14 @@ export function workbenchOperations({ get, change }: Pick<LiveDocument<Workbench
       return edit(({ patients }) => ({
         patients: changed(patients, id, before => ({
           safety: measured || cr !== before.safety.cr ? withEarlierCreatinine(safety, before, updatedAt) : safety,
-          vitalsAt: retimed(before.vitalsAt, edited(before.safety, { weight, cr }), updatedAt),
+          vitalsAt: withEditTimes(before.vitalsAt, changedEntries(before.safety, { weight, cr }), updatedAt),
           updatedAt,
         })),
       }));
     },
 
     removePatient(id: string) {
-      void forgetPatient(id).catch(() => {});
+      void deletePatientAgentData(id).catch(() => {});
       for (const task of get().tasks) if (task.pid === id) dropReminder(task.notif);
       return edit(({ patients, events, tasks, activeId }) => ({
         patients: without(patients, id),
@@ -148,7 +153,7 @@ export function workbenchOperations({ get, change }: Pick<LiveDocument<Workbench
       if (!byId(get().patients, fields.pid)) return false;
       const event = { ...fields, id: key || newId(), at };
       return edit(({ patients, events }) => ({
-        events: withinLimit(
+        events: dropOldestEvents(
           patients,
           [event, ...without(events, event.id)].sort((a, b) => b.at - a.at),
         ),
@@ -175,7 +180,7 @@ export function workbenchOperations({ get, change }: Pick<LiveDocument<Workbench
         const others = without(events, completion.id);
         return {
           tasks: changed(tasks, id, () => ({ done, doneAt: done ? at : undefined })),
-          events: done && byId(patients, pid) ? withinLimit(patients, [completion, ...others]) : others,
+          events: done && byId(patients, pid) ? dropOldestEvents(patients, [completion, ...others]) : others,
         };
       });
     },

@@ -1,5 +1,5 @@
 import { readSafety } from '#/bedside/safety/safetyRecord';
-import { currentKey, isRenamed } from '#/core/specialtyPacks/renamedFields';
+import { isOldFieldKey, migrateFieldKey } from '#/core/specialtyPacks/renamedFields';
 import { getPack, PACKS, patientPack } from '#/core/specialtyPacks/specialtyPacks';
 import { migrateSub } from '#/core/specialtyPacks/subspecialtyRenames';
 import {
@@ -22,7 +22,7 @@ import type { FollowupCase } from '#/workbench/cases/followupCase';
 import { EVENT_KINDS, type TimelineEvent, type WardPatient, type WardTask } from '#/workbench/patients/patient';
 import { specSaved, VITALS_SAVED } from '#/workbench/patients/vitals';
 import { LAST_STAGE, type ResearchProject } from '#/workbench/projects/project';
-import { EMPTY_WB, type WorkbenchDoc, withinLimit } from './workbenchDoc';
+import { dropOldestEvents, EMPTY_WB, type WorkbenchDoc } from './workbenchDoc';
 
 const sex = oneOf(['M', 'F', ''], '');
 const reminder = { due: maybeNumber, notif: maybeText };
@@ -129,13 +129,13 @@ const withCurrentSub = <T extends { specId: string; sub: string }>(record: T): T
 function withOwnKeys(patient: WardPatient, events: readonly TimelineEvent[]): WardPatient {
   const { id, specId } = patient;
   const [spec, vitalsAt] = [{ ...patient.spec }, { ...patient.vitalsAt }];
-  for (const key of Object.keys(spec).filter(isRenamed)) {
+  for (const key of Object.keys(spec).filter(isOldFieldKey)) {
     const value = spec[key] ?? '';
     const savings = events.filter(({ pid, text }) => pid === id && value.length > 1 && text.includes(value));
     const packs = savings.flatMap(
       ({ title }) => Object.values(PACKS).find(({ name }) => specSaved(name) === title) ?? [],
     );
-    const own = currentKey(packs.at(-1)?.id ?? specId, key);
+    const own = migrateFieldKey(packs.at(-1)?.id ?? specId, key);
     if (own === key) continue;
     if ((vitalsAt[own] ?? 0) <= (vitalsAt[key] ?? 0)) [spec[own], vitalsAt[own]] = [value, vitalsAt[key]];
     delete spec[key];
@@ -167,7 +167,7 @@ export function readWb(json: unknown): WorkbenchDoc | null {
   const ids = new Set(patients.map(patient => patient.id));
   const ofKnownPatient = ({ pid }: { pid: string }) => ids.has(pid);
   const activeId = asText(json.activeId);
-  const events = withinLimit(patients, readEvents(json.events).filter(ofKnownPatient));
+  const events = dropOldestEvents(patients, readEvents(json.events).filter(ofKnownPatient));
   return {
     patients: patients.map(patient => withTimes(withOwnKeys(patient, events), events)),
     events,

@@ -12,7 +12,7 @@ import { newPatient } from '#/workbench/patients/patient';
 import { reviveWb } from './reviveWb';
 import { isUntouched } from './untouched';
 import { createWorkbench, workbench } from './workbench';
-import { activePatient, EMPTY_WB } from './workbenchDoc';
+import { currentPatient, EMPTY_WB } from './workbenchDoc';
 
 const KEY = 'qv.workbench.v1';
 const LATER = Date.now() + 3_600_000;
@@ -182,7 +182,7 @@ test('the first patient becomes the current one, and stops being it when moved o
   await updatePatient(first, { status: 'out' });
   expect(doc().activeId).toBe('');
   await setActive(first);
-  expect(activePatient(doc())).toBeNull();
+  expect(currentPatient(doc())).toBeNull();
 });
 
 test('events are slotted by time, once a key, for known patients only', async () => {

@@ -1,6 +1,6 @@
 import { type Change, liveDocument } from '#/core/state/liveDocument';
 import { liveValue } from '#/core/state/liveValue';
-import { hideNames } from '#/core/text/hiddenNames';
+import { registerNamesToHide } from '#/core/text/hiddenNames';
 import { nameInAlias } from '#/core/text/knownName';
 import { listeners } from '#/platform/listeners';
 import { workbenchOperations } from './operations';
@@ -42,7 +42,7 @@ export const workbench = createWorkbench();
 // The first screen waits for the document, so the reading starts before anything is drawn.
 void workbench.load();
 
-hideNames(() => workbench.document.get().patients.flatMap(({ alias }) => nameInAlias(alias) ?? []));
+registerNamesToHide(() => workbench.document.get().patients.flatMap(({ alias }) => nameInAlias(alias) ?? []));
 
 /** For what only changes the workbench, and need not be drawn again when it has changed. */
 export const { operations } = workbench;

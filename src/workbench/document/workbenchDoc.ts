@@ -1,5 +1,5 @@
 import type { FollowupCase } from '#/workbench/cases/followupCase';
-import { inCare, type TimelineEvent, type WardPatient, type WardTask } from '#/workbench/patients/patient';
+import { isInCare, type TimelineEvent, type WardPatient, type WardTask } from '#/workbench/patients/patient';
 import type { ResearchProject } from '#/workbench/projects/project';
 
 /** All that the workbench keeps. The lists hold the newest first, but for the tasks, which stand as they were added. */
@@ -21,9 +21,9 @@ export const MAX_LOGGED = 800;
  * What the doctor has written stays. Of what the app has logged by itself, the oldest goes when it becomes too much:
  * first that of patients who have left.
  */
-export function withinLimit(patients: readonly WardPatient[], events: TimelineEvent[]): TimelineEvent[] {
+export function dropOldestEvents(patients: readonly WardPatient[], events: TimelineEvent[]): TimelineEvent[] {
   if (events.length <= MAX_LOGGED) return events;
-  const cared = new Set(patients.filter(inCare).map(patient => patient.id));
+  const cared = new Set(patients.filter(isInCare).map(patient => patient.id));
   const logged = events.filter(event => event.kind !== 'note');
   const kept = [
     ...logged.filter(event => cared.has(event.pid)),
@@ -37,7 +37,7 @@ export const byId = <T extends { id: string }>(list: readonly T[], id: string): 
   list.find(record => record.id === id) ?? null;
 
 /** A patient who has been moved out is never the current one. */
-export function activePatient({ patients, activeId }: WorkbenchDoc): WardPatient | null {
+export function currentPatient({ patients, activeId }: WorkbenchDoc): WardPatient | null {
   const patient = byId(patients, activeId);
-  return patient && inCare(patient) ? patient : null;
+  return patient && isInCare(patient) ? patient : null;
 }

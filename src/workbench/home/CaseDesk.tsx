@@ -5,7 +5,7 @@ import { caseLibrary, caseStats, rateText, waitingCases } from '#/workbench/case
 import { caseSubName } from '#/workbench/cases/caseTexts';
 import { caseLabels, type FollowupCase } from '#/workbench/cases/followupCase';
 import { WaitingCases } from '#/workbench/cases/WaitingCases';
-import { openCaseLibrary, startCase } from '#/workbench/openRecord';
+import { addAndOpenCase, openCaseLibrary } from '#/workbench/openRecord';
 import { Intro, type Step } from './Intro';
 
 const CASE_DESK_STEPS: readonly Step[] = [
@@ -35,7 +35,7 @@ export function CaseDesk({ specialty: { pack, agent, subs }, allCases, now }: Ca
         ]}
       />
       <Actions>
-        <Button small icon="add" label="新增随访病例" onPress={() => startCase(spec, subs[0])} />
+        <Button small icon="add" label="新增随访病例" onPress={() => addAndOpenCase(spec, subs[0])} />
         <Button
           small
           kind="soft"

@@ -11,14 +11,14 @@ import { alertParams, criticalAlerts } from '#/workbench/patients/patientAlerts'
 import { patientLabel } from '#/workbench/patients/patientLabel';
 import { diagnosisText } from '#/workbench/patients/patientTexts';
 import { suggestAgents } from '#/workbench/patients/suggestAgents';
-import { asAnswered, assumedMark, timedName } from '#/workbench/scores/scoreTexts';
+import { assumedMark, timedName, withDoctorsResult } from '#/workbench/scores/scoreTexts';
 import { useAutoScores } from '#/workbench/scores/useAutoScores';
 
 /** The patient whom tools and agents are given. */
 export function CurrentPatient({ patient, now }: { patient: WardPatient; now: number }) {
   const { primary } = useTheme();
   const { events } = useWorkbench().wb;
-  const scores = (useAutoScores(patient, 3) ?? []).map(score => asAnswered(score, patient.id, events));
+  const scores = (useAutoScores(patient, 3) ?? []).map(score => withDoctorsResult(score, patient.id, events));
   const alerts = criticalAlerts(patient, now).slice(0, 2);
   const diagnosis = diagnosisText(patient, ' · ');
   return (

@@ -1,7 +1,7 @@
 import { useAuth } from '#/core/auth/AuthProvider';
 import { Column, Page, Screen, Txt } from '#/core/controls';
-import { useDrawn } from '#/core/state/useDrawn';
-import { joined } from '#/core/text/joined';
+import { useHasRendered } from '#/core/state/useHasRendered';
+import { joinNonEmpty } from '#/core/text/joinTexts';
 import { greeting } from '#/core/time/time';
 import { useNow } from '#/core/time/useNow';
 import { DailyKnowledgeCard } from '#/square/daily/DailyKnowledgeCard';
@@ -16,13 +16,13 @@ export function Duty() {
   const today = new Date(useNow());
   const hour = today.getHours();
   // The request for the daily note follows the first picture, and so does what lies out of sight below the desk.
-  const whole = useDrawn();
+  const whole = useHasRendered();
   return (
     <Screen>
       <Page>
         <Column gap={0}>
           <Txt kind="caption">{`${today.getMonth() + 1} 月 ${today.getDate()} 日 · 星期${'日一二三四五六'[today.getDay()]}`}</Txt>
-          <Txt kind="title">{joined('，', [greeting(hour), doctor?.name])}</Txt>
+          <Txt kind="title">{joinNonEmpty('，', [greeting(hour), doctor?.name])}</Txt>
         </Column>
         <DailyKnowledgeCard ready={whole} />
         <WorkbenchHome />

@@ -1,22 +1,22 @@
-import { Badge, Button, ChipRow, Figures, Rows, Section, Txt } from '#/core/controls';
+import { Badge, Button, ChipRow, Figures, RowCard, Section, Txt } from '#/core/controls';
 import { goRef } from '#/core/navigation/goRef';
 import type { SpecialtyPack } from '#/core/specialtyPacks/types';
-import { useDrawn } from '#/core/state/useDrawn';
+import { useHasRendered } from '#/core/state/useHasRendered';
 import { Entry } from '#/workbench/controls/Entry';
 import { FirstRows } from '#/workbench/controls/FirstRows';
 import { Strip } from '#/workbench/controls/Strip';
 import { STRUCK, Tick } from '#/workbench/controls/Tick';
-import { activePatient, byId, type WorkbenchDoc } from '#/workbench/document/workbenchDoc';
-import { openRecord, startPatient } from '#/workbench/openRecord';
-import { inCare, type WardPatient, type WardTask } from '#/workbench/patients/patient';
+import { byId, currentPatient, type WorkbenchDoc } from '#/workbench/document/workbenchDoc';
+import { addAndOpenPatient, openRecord } from '#/workbench/openRecord';
+import { isInCare, type WardPatient, type WardTask } from '#/workbench/patients/patient';
 import { shortLabel } from '#/workbench/patients/patientLabel';
 import { useTicking } from '#/workbench/patients/useTicking';
 import { toDoText } from '#/workbench/patients/valueTimes';
 import { dashboard, wardTasks } from '#/workbench/patients/ward';
-import { dueBefore, dueText } from '#/workbench/reminders/due';
+import { dueText, isDueBefore } from '#/workbench/reminders/due';
 import { NoReminder } from '#/workbench/reminders/NoReminder';
 import { usualTools } from '#/workbench/scores/usualTools';
-import { ownName } from '#/workbench/wording';
+import { packHeading } from '#/workbench/wording';
 import { CurrentPatient } from './CurrentPatient';
 import { Intro, type Step } from './Intro';
 import { WardActions, WardList } from './WardList';
@@ -31,20 +31,20 @@ type Ward = { wb: WorkbenchDoc; now: number };
 
 /** The patients under care. `compact`, below another desk, it has no counts and no usual scores. */
 export function PatientDesk({ pack, compact, wb, now }: Ward & { pack: SpecialtyPack; compact: boolean }) {
-  const active = activePatient(wb);
-  const cared = wb.patients.filter(inCare);
+  const current = currentPatient(wb);
+  const cared = wb.patients.filter(isInCare);
   // The to-dos lie below the ward, out of sight at the start.
-  const drawn = useDrawn();
+  const drawn = useHasRendered();
   return (
     <>
       {compact ? null : <Counts wb={wb} now={now} />}
-      {active ? <CurrentPatient patient={active} now={now} /> : null}
-      {compact ? null : <UsualScores pack={pack} active={active} />}
+      {current ? <CurrentPatient patient={current} now={now} /> : null}
+      {compact ? null : <UsualScores pack={pack} active={current} />}
       <Section
-        title={`${compact ? '' : ownName(pack)}在管患者`}
+        title={`${compact ? '' : packHeading(pack)}在管患者`}
         sub="只存本机 · 只用床号或代号"
         action="+ 新建"
-        onAction={() => startPatient(pack.id)}
+        onAction={() => addAndOpenPatient(pack.id)}
       >
         {cared.length > 0 ? (
           <WardList patients={cared} tasks={wb.tasks} activeId={wb.activeId} now={now} />
@@ -79,7 +79,7 @@ function UsualScores({ pack, active }: { pack: SpecialtyPack; active: WardPatien
   if (tools.length === 0) return null;
   return (
     <Section
-      title={`${ownName(pack)}常用评分`}
+      title={`${packHeading(pack)}常用评分`}
       sub={active ? `自动带入 ${active.alias || '当前患者'} 的数值` : '设了当前患者会自动带入数值'}
     >
       <Strip
@@ -118,7 +118,7 @@ function PatientIntro({ pack }: { pack: SpecialtyPack }) {
           ))}
         </ChipRow>
       ) : null}
-      <Button icon="add" label={`新建第一位${ownName(pack)}患者`} onPress={() => startPatient(pack.id)} />
+      <Button icon="add" label={`新建第一位${packHeading(pack)}患者`} onPress={() => addAndOpenPatient(pack.id)} />
     </Intro>
   );
 }
@@ -131,7 +131,7 @@ function WardTasks({ wb, now }: Ward) {
     <Section title="今日待办" sub="按提醒时间排序，到点手机提醒">
       <FirstRows items={tasks} most={8} unit="项">
         {shown => (
-          <Rows>
+          <RowCard>
             {shown.map(task => (
               <TaskRow
                 key={task.id}
@@ -141,7 +141,7 @@ function WardTasks({ wb, now }: Ward) {
                 onTick={() => tick(task)}
               />
             ))}
-          </Rows>
+          </RowCard>
         )}
       </FirstRows>
     </Section>
@@ -152,7 +152,7 @@ type TaskRowProps = { task: WardTask; name: string; now: number; onTick: () => v
 
 function TaskRow({ task, name, now, onTick }: TaskRowProps) {
   const { pid, text, done, due } = task;
-  const late = !done && dueBefore(task, now);
+  const late = !done && isDueBefore(task, now);
   return (
     <Entry left={<Tick label={text} done={done} onPress={onTick} />} onPress={() => openRecord('patient', pid)}>
       <Txt {...(done && STRUCK)}>

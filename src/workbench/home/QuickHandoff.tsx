@@ -7,7 +7,7 @@ import {
   CopyButton,
   Field,
   IconButton,
-  Rows,
+  RowCard,
   Section,
   Txt,
   tellIfUnsaved,
@@ -15,7 +15,7 @@ import {
 import { useStore } from '#/core/store/StoreProvider';
 import { useTextScale } from '#/core/theme/TextScale';
 import { useNow } from '#/core/time/useNow';
-import { Composer } from '#/workbench/controls/Composer';
+import { AddEntryField } from '#/workbench/controls/AddEntryField';
 import { Entry } from '#/workbench/controls/Entry';
 import { STRUCK, Tick } from '#/workbench/controls/Tick';
 import { toDoText } from '#/workbench/patients/valueTimes';
@@ -38,7 +38,7 @@ export function QuickHandoff() {
     >
       <NewItem specId={specId} />
       {handoff.length > 0 ? (
-        <Rows>
+        <RowCard>
           {handoff.map(({ id, bed, text, done, at }) => (
             <Entry
               key={id}
@@ -64,7 +64,7 @@ export function QuickHandoff() {
               <NoReminder task={{ text, done }} />
             </Entry>
           ))}
-        </Rows>
+        </RowCard>
       ) : null}
       {open > 0 ? (
         <Actions>
@@ -98,7 +98,7 @@ function NewItem({ specId }: { specId: string }) {
   );
   return (
     <Card>
-      <Composer
+      <AddEntryField
         before={bedField}
         text={text}
         onChange={setText}

@@ -1,8 +1,8 @@
-import { Card, Chip, ChipRow, FavoriteStar, IconTile, Row, Rows, Section, Txt } from '#/core/controls';
+import { Card, Chip, ChipRow, FavoriteStar, IconTile, Row, RowCard, Section, Txt } from '#/core/controls';
 import { goRef } from '#/core/navigation/goRef';
 import { router } from '#/core/navigation/router';
 import { useStore } from '#/core/store/StoreProvider';
-import type { HistoryEntry, Ref } from '#/core/store/storeState';
+import type { ContentRef, HistoryEntry } from '#/core/store/storeState';
 import type { Glyph } from '#/core/theme/glyph';
 import { clock } from '#/core/time/time';
 import { Entry } from '#/workbench/controls/Entry';
@@ -33,7 +33,7 @@ export function Records() {
         onAction={openHistory}
       >
         {history.length > 0 ? (
-          <Rows>
+          <RowCard>
             {history.slice(0, 4).map(entry => (
               <Row
                 key={entry.id}
@@ -43,7 +43,7 @@ export function Records() {
                 onPress={() => openEntry(entry)}
               />
             ))}
-          </Rows>
+          </RowCard>
         ) : (
           <Card>
             <Txt kind="caption" center>
@@ -70,11 +70,11 @@ export function Records() {
         <Section title="收藏">
           <FirstRows items={favorites} most={12} unit="项">
             {shown => (
-              <Rows>
+              <RowCard>
                 {shown.map(item => (
                   <Favorite key={`${item.kind}:${item.key}`} item={item} />
                 ))}
-              </Rows>
+              </RowCard>
             )}
           </FirstRows>
         </Section>
@@ -84,7 +84,7 @@ export function Records() {
 }
 
 /** What has been withdrawn has no screen of its own to take it off the list. */
-function Favorite({ item }: { item: Ref }) {
+function Favorite({ item }: { item: ContentRef }) {
   const { kind, key, title } = item;
   const icon = REF_KIND_ICONS[kind];
   return (

@@ -3,13 +3,13 @@ import { labsForDirections, labsTitle, openLabs } from '#/content/labs/labsLooku
 import { openAgent } from '#/core/agents/openAgent';
 import type { AgentDef } from '#/core/agents/registry/types';
 import type { Specialty } from '#/core/agents/specialty/specialty';
-import { Actions, Button, Column, Figures, Line, Rows, Section, TextLink, Txt } from '#/core/controls';
+import { Actions, Button, Column, Figures, Line, RowCard, Section, TextLink, Txt } from '#/core/controls';
 import { router } from '#/core/navigation/router';
-import { dotted } from '#/core/text/joined';
+import { joinWithDots } from '#/core/text/joinTexts';
 import { Entry } from '#/workbench/controls/Entry';
 import { FirstRows } from '#/workbench/controls/FirstRows';
 import { Strip } from '#/workbench/controls/Strip';
-import { openRecord, startProject } from '#/workbench/openRecord';
+import { addAndOpenProject, openRecord } from '#/workbench/openRecord';
 import {
   projectProgress,
   projectStats,
@@ -19,7 +19,7 @@ import {
 } from '#/workbench/projects/project';
 import { projectWording } from '#/workbench/projects/projectWording';
 import { StageBar } from '#/workbench/projects/StageBar';
-import { byDueThenChange, dueBefore, dueText } from '#/workbench/reminders/due';
+import { byDueThenChange, dueText, isDueBefore } from '#/workbench/reminders/due';
 import { subName } from '#/workbench/wording';
 import { Intro } from './Intro';
 
@@ -31,7 +31,7 @@ export function ResearchDesk({ specialty: { pack, agent, subs }, allProjects, no
   const projects = allProjects.filter(project => project.specId === pack.id);
   const running = projects.filter(project => project.status === 'active').sort(byDueThenChange);
   const { active, soon, overdue, done } = projectStats(projects, now);
-  const start = () => startProject(pack.id, subs[0]);
+  const start = () => addAndOpenProject(pack.id, subs[0]);
   return (
     <>
       <Figures
@@ -110,11 +110,11 @@ function Finished({ noun, ...rows }: RowsProps & { noun: string }) {
 
 function ProjectRows({ projects, agent, now }: RowsProps) {
   return (
-    <Rows>
+    <RowCard>
       {projects.map(project => {
         const { id, sub, design, due } = project;
         const running = project.status === 'active';
-        const late = running && dueBefore(project, now);
+        const late = running && isDueBefore(project, now);
         const progress = projectProgress(project);
         const milestone = due === undefined ? '未设节点' : (late ? '已过期 ' : '节点 ') + dueText(due, now);
         return (
@@ -130,12 +130,17 @@ function ProjectRows({ projects, agent, now }: RowsProps) {
               </Line>
               <StageBar stage={project.stage} />
               <Txt kind="caption" color={late ? 'danger' : undefined}>
-                {dotted(subName(agent, sub), design, progress !== null && `入组 ${progress}%`, running && milestone)}
+                {joinWithDots(
+                  subName(agent, sub),
+                  design,
+                  progress !== null && `入组 ${progress}%`,
+                  running && milestone,
+                )}
               </Txt>
             </Column>
           </Entry>
         );
       })}
-    </Rows>
+    </RowCard>
   );
 }

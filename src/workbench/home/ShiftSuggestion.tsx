@@ -3,12 +3,12 @@ import { Badge, Card, Chip, ChipRow, Line, Section, Tappable, Txt } from '#/core
 import { goRef } from '#/core/navigation/goRef';
 import { useTheme } from '#/core/theme/theme';
 import { Strip } from '#/workbench/controls/Strip';
-import { shiftOffer } from './shiftOffer';
+import { shiftGuideOffer } from './shiftOffer';
 
 export function ShiftSuggestion({ hour }: { hour: number }) {
   const { pack: specialty } = useSpecialty();
   const { primary, primaryPale, primaryInk } = useTheme();
-  const { own, packs, suggestedId, items } = shiftOffer(specialty.id, hour);
+  const { own, packs, suggestedId, items } = shiftGuideOffer(specialty.id, hour);
   const suggested = packs.find(pack => pack.id === suggestedId);
   const pale = { bg: primaryPale, fg: primaryInk };
   return (

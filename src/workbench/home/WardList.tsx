@@ -1,29 +1,29 @@
 import { useState } from 'react';
-import { Actions, Badge, Button, Chip, Column, IconButton, Line, Rows, Txt } from '#/core/controls';
-import { useDrawn } from '#/core/state/useDrawn';
+import { Actions, Badge, Button, Chip, Column, IconButton, Line, RowCard, Txt } from '#/core/controls';
+import { useHasRendered } from '#/core/state/useHasRendered';
 import { monthAndDay } from '#/core/time/time';
 import { Entry } from '#/workbench/controls/Entry';
 import { FirstRows } from '#/workbench/controls/FirstRows';
 import { operations } from '#/workbench/document/workbench';
 import { openRecord } from '#/workbench/openRecord';
 import { copyWardHandoff } from '#/workbench/patients/copyHandoff';
-import { inCare, type WardPatient, type WardTask } from '#/workbench/patients/patient';
+import { isInCare, type WardPatient, type WardTask } from '#/workbench/patients/patient';
 import { criticalAlerts, lastCriticalAt } from '#/workbench/patients/patientAlerts';
 import { patientLabel } from '#/workbench/patients/patientLabel';
 import { diagnosisText } from '#/workbench/patients/patientTexts';
 import { openTasksOf } from '#/workbench/patients/ward';
-import { dueBefore } from '#/workbench/reminders/due';
+import { isDueBefore } from '#/workbench/reminders/due';
 
 type WardListProps = { patients: readonly WardPatient[]; tasks: readonly WardTask[]; activeId: string; now: number };
 
 export function WardList({ patients, tasks, activeId, now }: WardListProps) {
   // The first picture waits for no more rows than a screen has room for; the current patient's card takes most of it.
-  const shown = useDrawn() ? patients : patients.slice(0, activeId ? 2 : 5);
+  const shown = useHasRendered() ? patients : patients.slice(0, activeId ? 2 : 5);
   return (
-    <Rows>
+    <RowCard>
       {shown.map(patient => {
         const open = openTasksOf(tasks, patient.id);
-        const late = open.some(task => dueBefore(task, now));
+        const late = open.some(task => isDueBefore(task, now));
         return (
           <PatientRow
             key={patient.id}
@@ -35,7 +35,7 @@ export function WardList({ patients, tasks, activeId, now }: WardListProps) {
           />
         );
       })}
-    </Rows>
+    </RowCard>
   );
 }
 
@@ -72,7 +72,7 @@ function PatientRow({ patient, current, tasks, late, now }: PatientRowProps) {
 /** The ward's handoff, and those who have left it. */
 export function WardActions({ patients }: { patients: readonly WardPatient[] }) {
   const [open, setOpen] = useState(false);
-  const gone = patients.filter(patient => !inCare(patient));
+  const gone = patients.filter(patient => !isInCare(patient));
   if (patients.length === 0) return null;
   return (
     <>
@@ -87,7 +87,7 @@ export function WardActions({ patients }: { patients: readonly WardPatient[] }) 
       {open && gone.length > 0 ? (
         <FirstRows items={gone} most={30} unit="位">
           {shown => (
-            <Rows>
+            <RowCard>
               {shown.map(patient => (
                 <Entry key={patient.id} onPress={() => openRecord('patient', patient.id)}>
                   <Txt color="muted">{patientLabel(patient)}</Txt>
@@ -96,7 +96,7 @@ export function WardActions({ patients }: { patients: readonly WardPatient[] }) 
                   </Txt>
                 </Entry>
               ))}
-            </Rows>
+            </RowCard>
           )}
         </FirstRows>
       ) : null}

@@ -5,7 +5,7 @@ import { Actions, Button, Card, IconButton, Line, Tappable, Txt } from '#/core/c
 import { router } from '#/core/navigation/router';
 import { SPEC_ORDER } from '#/core/specialtyPacks/specialtyPacks';
 import { usePrefs } from '#/core/store/StoreProvider';
-import { dotted } from '#/core/text/joined';
+import { joinWithDots } from '#/core/text/joinTexts';
 import { useNow } from '#/core/time/useNow';
 import { StorageNotice } from '#/workbench/document/StorageNotice';
 import { useWorkbench } from '#/workbench/document/WorkbenchProvider';
@@ -43,7 +43,7 @@ function SpecialtyLine({ pack, deptName, subNames, chosen }: Specialty) {
     <Tappable label="切换专业" onPress={chooseSpecialty} style={{ paddingVertical: 8, marginVertical: -6 }}>
       <Line>
         <Txt kind="strong" lines={1} grow>
-          {dotted(`${pack.icon} ${pack.title}`, deptName, subNames.slice(0, 3).join('、'))}
+          {joinWithDots(`${pack.icon} ${pack.title}`, deptName, subNames.slice(0, 3).join('、'))}
         </Txt>
         <Txt kind="label" color="primary">
           {chosen ? '切换' : '选专业（可选）'}

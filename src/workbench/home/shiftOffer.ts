@@ -8,7 +8,7 @@ import { goRef } from '#/core/navigation/goRef';
 import { dutyItemKey, dutyListsFor } from '#/workbench/dutyLists/dutyLists';
 import { openDutyItem } from '#/workbench/dutyLists/openDutyItem';
 
-export type ShiftOffer = {
+export type ShiftGuideOffer = {
   /** The packs are the specialty's own. */
   own: boolean;
   packs: readonly ShiftGuideSummary[];
@@ -18,7 +18,7 @@ export type ShiftOffer = {
 };
 
 /** The packs of a specialty, and the one for this hour. */
-export function shiftOffer(specId: string, hour: number): ShiftOffer {
+export function shiftGuideOffer(specId: string, hour: number): ShiftGuideOffer {
   const duty = dutyListsFor(specId);
   if (duty) {
     const suggestedId = duty.suggest(hour);

@@ -6,7 +6,7 @@ import { getPack, patientPack, SPEC_ORDER } from '#/core/specialtyPacks/specialt
 import { Choice, SexChoice } from '#/workbench/controls/Choice';
 import { operations, workbench } from '#/workbench/document/workbench';
 import { byId } from '#/workbench/document/workbenchDoc';
-import { changeForm } from './changeForm';
+import { changeSpecialtyForm } from './changeForm';
 import { saveDrafts } from './drafts';
 import type { WardPatient } from './patient';
 
@@ -94,7 +94,7 @@ function PackChoice({ patient }: { patient: WardPatient }) {
     if (chosen === specId) return;
     // What stands in the old form's boxes belongs to it.
     saveDrafts();
-    changeForm(byId(workbench.document.get().patients, patient.id) ?? patient, chosen);
+    changeSpecialtyForm(byId(workbench.document.get().patients, patient.id) ?? patient, chosen);
   }
   return (
     <Column>

@@ -1,7 +1,7 @@
 import { typedNumber } from '#/bedside/numbers/typedNumbers';
 import { useRangeHint } from '#/bedside/numbers/useRangeHint';
 import { Field, Grid } from '#/core/controls';
-import { joined } from '#/core/text/joined';
+import { joinNonEmpty } from '#/core/text/joinTexts';
 
 type NumberDef = { key: string; label: string; unit?: string; lo: number; hi: number };
 
@@ -31,7 +31,7 @@ function Cell({ field: { key, label, unit, lo, hi }, value, onChange, signed }: 
     <Field
       numeric
       {...range}
-      label={joined(' ', [label, unit])}
+      label={joinNonEmpty(' ', [label, unit])}
       placeholder="—"
       value={value}
       onChangeText={text => onChange(key, typedNumber(text, signed ? 7 : 6, signed))}

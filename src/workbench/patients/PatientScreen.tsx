@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { Button, confirm, Empty, IconButton, Line, Notice, Page, Screen } from '#/core/controls';
-import { leave } from '#/core/navigation/leave';
+import { goBackOrHome } from '#/core/navigation/goBackOrHome';
 import { useRouteParams } from '#/core/navigation/routeParams';
 import { StorageNotice } from '#/workbench/document/StorageNotice';
 import { useDiscardUntouched } from '#/workbench/document/useDiscardUntouched';
@@ -10,12 +10,12 @@ import { PackTools, Scores } from '#/workbench/scores/Scores';
 import { IdentityEditor } from './IdentityEditor';
 import { PatientActions } from './PatientActions';
 import { Alerts, PatientSummary } from './PatientSummary';
-import { inCare, type WardPatient } from './patient';
+import { isInCare, type WardPatient } from './patient';
+import { identityOfValues, isDifferentPatient, type PatientIdentity } from './patientIdentity';
 import { SafetyForm } from './SafetyForm';
 import { SpecialtyForm } from './SpecialtyForm';
 import { Tasks } from './Tasks';
 import { Timeline } from './Timeline';
-import { isSomebodyElse, ownerOf, type Who } from './typedOver';
 import { VitalsForm } from './VitalsForm';
 
 const TYPED_OVER =
@@ -30,7 +30,7 @@ export function PatientScreen() {
   return (
     <Screen title="患者">
       <StorageNotice />
-      <Empty icon="person-outline" title="这位患者已移除" action="回工作台" onAction={leave} />
+      <Empty icon="person-outline" title="这位患者已移除" action="回工作台" onAction={goBackOrHome} />
     </Screen>
   );
 }
@@ -40,10 +40,10 @@ function PatientRecord({ patient, fresh }: { patient: WardPatient; fresh: boolea
   const [editing, setEditing] = useState(fresh);
   useDiscardUntouched('patient', patient, fresh);
 
-  const [lastOwner, setOwner] = useState<Who>({ aged: patient, sex: patient.sex });
-  const owner = ownerOf(lastOwner, patient, wb, editing);
+  const [lastOwner, setOwner] = useState<PatientIdentity>({ aged: patient, sex: patient.sex });
+  const owner = identityOfValues(lastOwner, patient, wb, editing);
   if (owner.aged !== lastOwner.aged || owner.sex !== lastOwner.sex) setOwner(owner);
-  const typedOver = isSomebodyElse(owner, patient) ? <Notice tone="warn">{TYPED_OVER}</Notice> : null;
+  const typedOver = isDifferentPatient(owner, patient) ? <Notice tone="warn">{TYPED_OVER}</Notice> : null;
 
   const { id, specId, spec } = patient;
   const editSwitch = (
@@ -78,7 +78,7 @@ function PatientRecord({ patient, fresh }: { patient: WardPatient; fresh: boolea
         <PackTools id={id} specId={specId} />
         <Tasks patient={patient} tasks={wb.tasks} />
         <Timeline patient={patient} events={wb.events} />
-        <Departure id={id} cared={inCare(patient)} />
+        <Departure id={id} cared={isInCare(patient)} />
       </Page>
     </Screen>
   );
@@ -95,7 +95,7 @@ function Departure({ id, cared }: { id: string; cared: boolean }) {
   async function remove() {
     if (!(await confirm('删除这位患者？', '资料、时间线和待办都会从本机删除，无法恢复。', '删除'))) return;
     void operations.removePatient(id);
-    leave();
+    goBackOrHome();
   }
 
   return (

@@ -3,10 +3,10 @@ import { Badge, Card, Check, Chip, ChipRow, Line, Prose, Txt } from '#/core/cont
 import { patientPack } from '#/core/specialtyPacks/specialtyPacks';
 import { useTheme } from '#/core/theme/theme';
 import { operations } from '#/workbench/document/workbench';
-import { inCare, type WardPatient } from './patient';
+import { isInCare, type WardPatient } from './patient';
 import { alertParams, patientAlerts } from './patientAlerts';
 import { patientLabel } from './patientLabel';
-import { diagnosisText, earlierForms, planText, specialtySummary } from './patientTexts';
+import { diagnosisText, earlierFormsText, planText, specialtySummary } from './patientTexts';
 
 export function PatientSummary({ patient, current }: { patient: WardPatient; current: boolean }) {
   const { primary } = useTheme();
@@ -14,14 +14,14 @@ export function PatientSummary({ patient, current }: { patient: WardPatient; cur
   const pack = patientPack(patient.specId);
   const specialised = pack.id !== 'general';
   const specialty = specialtySummary(patient);
-  const earlier = earlierForms(patient);
+  const earlier = earlierFormsText(patient);
   return (
     <Card style={current && { borderWidth: 1.5, borderColor: primary }}>
       <Line>
         <Txt kind="title" grow>
           {patientLabel(patient)}
         </Txt>
-        {inCare(patient) ? null : <Badge level="plain" label="已转出" />}
+        {isInCare(patient) ? null : <Badge level="plain" label="已转出" />}
       </Line>
       {specialised || dxType ? (
         <ChipRow>
@@ -38,7 +38,7 @@ export function PatientSummary({ patient, current }: { patient: WardPatient; cur
       {earlier ? <Prose kind="detail">{`其他表单：${earlier}`}</Prose> : null}
       {plan ? <Prose kind="detail">{`计划：${planText(patient)}`}</Prose> : null}
       <Alerts patient={patient} />
-      {inCare(patient) ? (
+      {isInCare(patient) ? (
         <Check
           radio
           label={current ? '当前患者：工具和智能体会自动带入这位患者' : '设为当前患者'}

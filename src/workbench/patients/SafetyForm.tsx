@@ -2,13 +2,13 @@ import { useFocusEffect } from 'expo-router';
 import { useCallback, useRef, useState } from 'react';
 import { SafetyCard } from '#/bedside/safety/SafetyCard';
 import type { SafetyRecord } from '#/bedside/safety/safetyRecord';
-import { Notice, toastBelow } from '#/core/controls';
-import { dotted } from '#/core/text/joined';
+import { addToToast, Notice } from '#/core/controls';
+import { joinWithDots } from '#/core/text/joinTexts';
 import { foreground } from '#/platform/foreground';
 import { operations, workbench } from '#/workbench/document/workbench';
 import { byId } from '#/workbench/document/workbenchDoc';
 import { ageForLimits } from './age';
-import { unaskedText } from './drafts';
+import { autosaveNotice } from './drafts';
 import type { WardPatient } from './patient';
 import { patientSafety } from './patientSafety';
 
@@ -34,7 +34,7 @@ export function SafetyForm({ patient }: { patient: WardPatient }) {
         maybeHalf.current = '';
         if (!text || !(await workbench.flush())) return;
         setNotice(text);
-        if (leaving) toastBelow(dotted(byId(workbench.document.get().patients, id)?.alias.trim(), text));
+        if (leaving) addToToast(joinWithDots(byId(workbench.document.get().patients, id)?.alias.trim(), text));
       }
       const stop = foreground.subscribe(presence => presence === 'background' && tell(false));
       return () => {
@@ -47,7 +47,7 @@ export function SafetyForm({ patient }: { patient: WardPatient }) {
   function change(next: SafetyRecord) {
     const { weight, cr } = next;
     const typed = NUMBERS.filter(({ key }) => next[key] !== safety[key]);
-    maybeHalf.current = typed.length > 0 ? unaskedText(typed, { weight, cr }) : '';
+    maybeHalf.current = typed.length > 0 ? autosaveNotice(typed, { weight, cr }) : '';
     setNotice('');
     void operations.setSafety(id, next);
   }

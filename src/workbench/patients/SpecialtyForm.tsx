@@ -3,7 +3,7 @@ import { patientPack } from '#/core/specialtyPacks/specialtyPacks';
 import { hasFlag } from '#/core/specialtyPacks/specialtyValues';
 import type { SpecValues } from '#/core/specialtyPacks/types';
 import { Choice } from '#/workbench/controls/Choice';
-import { framed } from '#/workbench/wording';
+import { wrapIfNotEmpty } from '#/workbench/wording';
 import { monthsHint } from './age';
 import type { DraftForm } from './drafts';
 import { NumberGrid } from './NumberGrid';
@@ -26,7 +26,7 @@ export function SpecialtyForm({ id, specId, stored }: { id: string; specId: stri
   return (
     <Section
       title={`${name}专科`}
-      sub={framed('关注：', focus.slice(0, 2).join('、')) || '改完点保存，会记入时间线并刷新评分'}
+      sub={wrapIfNotEmpty('关注：', focus.slice(0, 2).join('、')) || '改完点保存，会记入时间线并刷新评分'}
     >
       <Card gap={14}>
         {fields

@@ -1,20 +1,20 @@
 import { useFocusEffect } from 'expo-router';
 import { useCallback, useState } from 'react';
-import { Card, Chips, IconButton, Rows, Section, TextLink, Txt, toast, toastBelow } from '#/core/controls';
+import { addToToast, Card, Chips, IconButton, RowCard, Section, TextLink, Txt, toast } from '#/core/controls';
 import { patientPack } from '#/core/specialtyPacks/specialtyPacks';
-import { dotted } from '#/core/text/joined';
+import { joinWithDots } from '#/core/text/joinTexts';
 import { useNow } from '#/core/time/useNow';
 import { foreground } from '#/platform/foreground';
-import { Composer } from '#/workbench/controls/Composer';
+import { AddEntryField } from '#/workbench/controls/AddEntryField';
 import { Entry } from '#/workbench/controls/Entry';
 import { STRUCK, Tick } from '#/workbench/controls/Tick';
 import { operations, workbench } from '#/workbench/document/workbench';
 import { byId } from '#/workbench/document/workbenchDoc';
 import { NO_REMINDER_TEXT } from '#/workbench/reminders/DueChoice';
-import { dueBefore, duePresets, dueText } from '#/workbench/reminders/due';
+import { duePresets, dueText, isDueBefore } from '#/workbench/reminders/due';
 import { NoReminder } from '#/workbench/reminders/NoReminder';
-import { inCare, type WardPatient, type WardTask } from './patient';
-import { keepUnsent, sendTask } from './unsent';
+import { addDraftedTask, saveDraftedEntries } from './draftedEntries';
+import { isInCare, type WardPatient, type WardTask } from './patient';
 import { useTicking } from './useTicking';
 import { toDoText } from './valueTimes';
 import { taskListOf } from './ward';
@@ -41,10 +41,10 @@ export function Tasks({ patient, tasks }: { patient: WardPatient; tasks: readonl
 async function addTimed(id: string): Promise<string> {
   const patient = byId(workbench.document.get().patients, id);
   const { task = '', reminder } = patient?.unsent ?? {};
-  if (!patient || !inCare(patient) || !task.trim() || !reminder) return '';
-  const reminded = sendTask(id);
+  if (!patient || !isInCare(patient) || !task.trim() || !reminder) return '';
+  const reminded = addDraftedTask(id);
   if (!(await workbench.flush())) return '';
-  return dotted(patient.alias.trim(), `已添加待办：${task.trim()}`, !(await reminded) && NO_REMINDER_TEXT);
+  return joinWithDots(patient.alias.trim(), `已添加待办：${task.trim()}`, !(await reminded) && NO_REMINDER_TEXT);
 }
 
 /** Nobody presses the button when called away. */
@@ -54,7 +54,7 @@ function useAddingOnLeave(id: string) {
       let told = '';
       async function add() {
         told = await addTimed(id);
-        if (told) toastBelow(told);
+        if (told) addToToast(told);
       }
       const stop = foreground.subscribe(presence => {
         if (presence === 'background') void add();
@@ -74,16 +74,16 @@ function useAddingOnLeave(id: string) {
 function NewTask({ patient: { id, specId, unsent } }: { patient: WardPatient }) {
   const { task: text = '', reminder = '' } = unsent;
   const usual = patientPack(specId).tasks;
-  const keep = (task: string) => keepUnsent(id, { task });
+  const keep = (task: string) => saveDraftedEntries(id, { task });
   useAddingOnLeave(id);
 
   async function add() {
-    if (!(await sendTask(id))) toast(NO_REMINDER_TEXT);
+    if (!(await addDraftedTask(id))) toast(NO_REMINDER_TEXT);
   }
 
   return (
     <Card gap={12}>
-      <Composer
+      <AddEntryField
         text={text}
         onChange={keep}
         onSend={add}
@@ -102,7 +102,7 @@ function NewTask({ patient: { id, specId, unsent } }: { patient: WardPatient }) 
         scroll
         options={REMINDERS}
         value={reminder}
-        onChange={key => keepUnsent(id, { reminder: key === reminder ? '' : key })}
+        onChange={key => saveDraftedEntries(id, { reminder: key === reminder ? '' : key })}
       />
     </Card>
   );
@@ -123,11 +123,11 @@ function Finished(rows: RowsProps) {
 
 function TaskRows({ tasks, ...row }: RowsProps & { finished?: boolean }) {
   return (
-    <Rows>
+    <RowCard>
       {tasks.map(task => (
         <TaskRow key={task.id} task={task} {...row} />
       ))}
-    </Rows>
+    </RowCard>
   );
 }
 
@@ -135,7 +135,7 @@ type TaskRowProps = Omit<RowsProps, 'tasks'> & { task: WardTask; finished?: bool
 
 function TaskRow({ task, now, finished, onTick }: TaskRowProps) {
   const { id, text, done, due, notif } = task;
-  const late = !done && dueBefore(task, now);
+  const late = !done && isDueBefore(task, now);
   return (
     <Entry
       left={<Tick label={text} done={done} onPress={() => onTick(task)} />}
@@ -152,7 +152,7 @@ function TaskRow({ task, now, finished, onTick }: TaskRowProps) {
       <Txt {...(done && STRUCK)}>{toDoText(task, now)}</Txt>
       {finished || due === undefined ? null : (
         <Txt kind="caption" color={late ? 'danger' : undefined}>
-          {dotted(late ? '已超时' : notif && '提醒', dueText(due, now))}
+          {joinWithDots(late ? '已超时' : notif && '提醒', dueText(due, now))}
         </Txt>
       )}
       <NoReminder task={task} />

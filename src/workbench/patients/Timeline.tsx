@@ -4,11 +4,11 @@ import { router } from '#/core/navigation/router';
 import type { Glyph } from '#/core/theme/glyph';
 import { useTheme } from '#/core/theme/theme';
 import { clock } from '#/core/time/time';
-import { Composer } from '#/workbench/controls/Composer';
+import { AddEntryField } from '#/workbench/controls/AddEntryField';
 import { operations } from '#/workbench/document/workbench';
 import { openToolFromRecord } from '#/workbench/scores/openToolFromRecord';
+import { addDraftedNote, saveDraftedEntries } from './draftedEntries';
 import type { TimelineEvent, WardPatient } from './patient';
-import { keepUnsent, sendNote } from './unsent';
 import { timelineOf } from './ward';
 
 const KINDS: Readonly<Record<TimelineEvent['kind'], { icon: Glyph; label: string }>> = {
@@ -52,10 +52,10 @@ export function Timeline({ patient, events }: { patient: WardPatient; events: re
 
 function NewNote({ id, text }: { id: string; text: string }) {
   return (
-    <Composer
+    <AddEntryField
       text={text}
-      onChange={note => keepUnsent(id, { note })}
-      onSend={() => sendNote(id)}
+      onChange={note => saveDraftedEntries(id, { note })}
+      onSend={() => addDraftedNote(id)}
       placeholder="记一笔病情变化"
       action={{ icon: 'send', label: '记录' }}
     />

@@ -3,7 +3,7 @@ import { Button, Card, Notice, Section, TextLink } from '#/core/controls';
 import { patientPack } from '#/core/specialtyPacks/specialtyPacks';
 import { Choice } from '#/workbench/controls/Choice';
 import { operations } from '#/workbench/document/workbench';
-import { agingSigns } from '#/workbench/scores/agingSigns';
+import { agingSignsHint } from '#/workbench/scores/agingSigns';
 import type { DraftForm } from './drafts';
 import { NumberGrid } from './NumberGrid';
 import type { WardPatient } from './patient';
@@ -32,7 +32,7 @@ export function VitalsForm({ patient }: { patient: WardPatient }) {
   // A field must not vanish under the finger that clears it for a new value.
   const shown = shownVitals(pack, key => Boolean(draft[key] || stored[key]), all);
   const hidden = VITALS.length - shown.length;
-  const aging = agingSigns(patient, edits);
+  const aging = agingSignsHint(patient, edits);
   return (
     <Section title="体征与检验" sub="改完点保存，会记入时间线并刷新评分">
       <Card gap={14}>

@@ -3,7 +3,7 @@ import { emptySafety } from '#/bedside/safety/safetyRecord';
 import { DAY } from '#/core/time/durations';
 import { operations, workbench } from '#/workbench/document/workbench';
 import { byId } from '#/workbench/document/workbenchDoc';
-import { changeForm } from './changeForm';
+import { changeSpecialtyForm } from './changeForm';
 import { applyEdits, type Edits } from './drafts';
 import { sbarText } from './handoff';
 import type { WardPatient } from './patient';
@@ -37,7 +37,7 @@ test.each<[Partial<WardPatient>, string, Partial<WardPatient>, string[]]>([
 ])('a change of form loses nothing of %j', (fields, specId, kept, noted) => {
   const id = operations.addPatient(fields);
   const { renal, liver, preg } = patientSafety(now(id));
-  changeForm(now(id), specId);
+  changeSpecialtyForm(now(id), specId);
   expect(now(id)).toMatchObject({ specId, ...kept, safety: { renal, liver, preg } });
   expect(entries(id)).toEqual(noted);
 });
@@ -49,10 +49,10 @@ test('what only an earlier form tells stays in handoff and question', () => {
     vitalsAt: { antithrombotic: Date.now() },
   });
   const handoff = (days: number) => sbarText(now(id), workbench.document.get().events, [], Date.now() + days * DAY);
-  changeForm(now(id), 'anesth');
+  changeSpecialtyForm(now(id), 'anesth');
   expect(handoff(3)).toMatch(/B 背景：既往：糖尿病；\[.+\] 抗栓方案：利伐沙班 20 mg qd\n/);
   expect(patientSentence(now(id))).toMatch(/既往\/危险因素：糖尿病；\[.+\] 抗栓方案：利伐沙班 20 mg qd。/);
-  changeForm(now(id), 'cardio');
+  changeSpecialtyForm(now(id), 'cardio');
   expect(handoff(3)).toMatch(/B 背景：既往：糖尿病\nA 评估：专科：.*抗栓\/抗凝：利伐沙班/);
 });
 
@@ -62,9 +62,9 @@ test.each<[string, Edits, Edits, Partial<WardPatient>]>([
   ['resp', { o2mode: 'HFNC' }, { o2mode: '未吸氧' }, { o2: 'air' }],
 ])('what the form of %s said before a change of forms, %j, ends with %j', (specId, spec, answers, expected) => {
   const id = operations.addPatient({ specId, spec });
-  changeForm(now(id), 'general');
+  changeSpecialtyForm(now(id), 'general');
   expect(now(id)).not.toMatchObject(expected);
-  changeForm(now(id), specId);
+  changeSpecialtyForm(now(id), specId);
   applyEdits(id, { field: 'spec', entries: [], title: '', text: () => '', done: '' }, answers);
   expect({ ...now(id), safety: patientSafety(now(id)) }).toMatchObject(expected);
 });
@@ -77,9 +77,9 @@ test.each<[string, Partial<WardPatient>, Partial<WardPatient>]>([
   ['emergency', { spec: { o2mode: '有创通气', fio2: '40' }, vitalsAt: { fio2: 1 } }, { o2: 'air' }],
 ])('what was ended on another form does not come back with that of %s, %j', (specId, fields, ended) => {
   const id = operations.addPatient({ specId, ...fields });
-  changeForm(now(id), 'general');
+  changeSpecialtyForm(now(id), 'general');
   void operations.updatePatient(id, ended);
-  changeForm(now(id), specId);
+  changeSpecialtyForm(now(id), specId);
   expect([patientSafety(now(id)), onOxygen(now(id))]).toEqual([ended.safety ?? emptySafety(), false]);
 });
 
@@ -91,7 +91,7 @@ test.each([
   applyEdits(id, { field: 'spec', entries: [], title: '', text: () => '', done: '' }, { o2mode: later });
   for (const form of ['resp', 'general', 'emergency']) {
     expect(onOxygen(now(id))).toBe(expected);
-    changeForm(now(id), form);
+    changeSpecialtyForm(now(id), form);
   }
   applyEdits(id, { field: 'spec', entries: [], title: '', text: () => '', done: '' }, { fio2: '40' });
   expect(onOxygen(now(id))).toBe(true);
@@ -99,7 +99,7 @@ test.each([
 
 test('that there was nothing to end stays on the form, and a corrected diagnosis leaves no dialysis behind', () => {
   const id = operations.addPatient({ specId: 'nephro', spec: { rrt: '无', kdigo: '无' }, dx: '规律血透' });
-  for (const form of ['general', 'resp', 'nephro']) changeForm(now(id), form);
+  for (const form of ['general', 'resp', 'nephro']) changeSpecialtyForm(now(id), form);
   expect(now(id).spec).toEqual({ rrt: '无', kdigo: '无' });
   void operations.updatePatient(id, { spec: {}, dx: '肾移植术后' });
   expect(patientSafety(now(id)).renal).toBe('');
@@ -107,15 +107,15 @@ test('that there was nothing to end stays on the form, and a corrected diagnosis
 
 test('a ventilator that one form ended for a nasal cannula is not told again by another', () => {
   const id = operations.addPatient({ specId: 'emergency', spec: { o2mode: '有创通气' } });
-  changeForm(now(id), 'resp');
+  changeSpecialtyForm(now(id), 'resp');
   void operations.updatePatient(id, { spec: { o2mode: '鼻导管' } });
-  changeForm(now(id), 'emergency');
+  changeSpecialtyForm(now(id), 'emergency');
   expect(sbarText(now(id), [], [])).toContain('气道/通气：鼻导管');
 });
 
 test('a patient on aspirin is not anticoagulated on another form', () => {
   const id = operations.addPatient({ specId: 'neurosurg', spec: { flag_antithrombotics: '1' } });
-  changeForm(now(id), 'emergency');
+  changeSpecialtyForm(now(id), 'emergency');
   expect(historyLine(now(id))).toBe('抗凝/抗血小板');
 });
 
@@ -128,9 +128,9 @@ test("yesterday's blood gas is no history, the drug that ran with it is", () => 
 
 test('a pregnancy goes from form to form, and ends with the birth', () => {
   const id = operations.addPatient({ specId: 'obgyn', spec: { ga: '38' } });
-  changeForm(now(id), 'emergency');
+  changeSpecialtyForm(now(id), 'emergency');
   expect(patientSafety(now(id)).preg).toBe('preg');
-  changeForm(now(id), 'obgyn');
+  changeSpecialtyForm(now(id), 'obgyn');
   void operations.updatePatient(id, { spec: { ga: '38', delivery: '剖宫产' } });
   expect(patientSafety(now(id)).preg).toBe('');
 });

@@ -3,11 +3,11 @@ import { appStore } from '#/core/store/appStore';
 import { loadRegistry } from '#/tools/catalogue/loadRegistry';
 import { workbench } from '#/workbench/document/workbench';
 import { byId } from '#/workbench/document/workbenchDoc';
+import { addDraftedNote, addDraftedTask } from './draftedEntries';
 import { saveDrafts } from './drafts';
 import { progressNote, sbarText, wardHandoff } from './handoff';
-import { inCare } from './patient';
+import { isInCare } from './patient';
 import { patientLabel } from './patientLabel';
-import { sendNote, sendTask } from './unsent';
 
 /**
  * The document with all that was typed for these patients, once they can be scored; a handoff without scores is still
@@ -16,15 +16,15 @@ import { sendNote, sendTask } from './unsent';
 async function complete(ids: readonly string[]) {
   saveDrafts();
   for (const id of ids) {
-    sendNote(id);
-    void sendTask(id);
+    addDraftedNote(id);
+    void addDraftedTask(id);
   }
   await loadRegistry().catch(() => {});
   return workbench.document.get();
 }
 
 export async function copyWardHandoff() {
-  const cared = workbench.document.get().patients.filter(inCare);
+  const cared = workbench.document.get().patients.filter(isInCare);
   await copyText(wardHandoff(await complete(cared.map(patient => patient.id))));
 }
 

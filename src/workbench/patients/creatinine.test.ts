@@ -2,9 +2,9 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { DAY, HOUR, MINUTE } from '#/core/time/durations';
 import { operations, workbench } from '#/workbench/document/workbench';
 import { byId } from '#/workbench/document/workbenchDoc';
-import { suitsPatient } from '#/workbench/scores/suitability';
+import { isSuitableForPatient } from '#/workbench/scores/suitability';
 import { trendFigures } from './creatinine';
-import { personOf } from './patientSafety';
+import { patientPerson } from './patientSafety';
 import { patientSafetyLine } from './patientTexts';
 
 const TYPED_AT = new Date(2026, 11, 27, 1, 50).getTime();
@@ -56,7 +56,7 @@ test('a creatinine that has risen on the safety card is not steady, and one corr
   vi.setSystemTime(TYPED_AT + DAY);
   for (const cr of ['', '4', '42', '420']) type(cr);
   expect(patientSafetyLine(patient())).toBe('体重 70 kg；肌酐 420 µmol/L（较前升至 ≥1.5 倍）');
-  expect(suitsPatient('crcl', patient())).toBe(false);
+  expect(isSuitableForPatient('crcl', patient())).toBe(false);
   vi.setSystemTime(TYPED_AT + 2 * DAY);
   type('430');
   expect(patientSafetyLine(patient())).toContain('（eGFR');
@@ -102,7 +102,7 @@ test.each([
     vi.setSystemTime(TYPED_AT + day * DAY);
     for (let keys = 0; keys <= value.length; keys++)
       void operations.setSafety(id, { ...patient().safety, cr: value.slice(0, keys) });
-    return personOf(patient()).rising ? HIGH : '';
+    return patientPerson(patient()).rising ? HIGH : '';
   });
   expect(seen).toEqual(states);
 });
@@ -139,5 +139,5 @@ test.each<[string, string, (string | number)[]]>([
     if (typeof edit === 'number') vi.setSystemTime(Date.now() + edit * MINUTE);
     else type(edit);
   }
-  expect(personOf(patient()).rising ? HIGH : '').toBe(expected);
+  expect(patientPerson(patient()).rising ? HIGH : '').toBe(expected);
 });

@@ -1,5 +1,5 @@
-import { decimal, PLAUSIBLE, within } from '#/bedside/numbers/decimal';
-import { hasRisen } from '#/bedside/safety/safetyContext';
+import { decimal, PLAUSIBLE, valueWithin } from '#/bedside/numbers/decimal';
+import { hasCreatinineRisen } from '#/bedside/safety/safetyContext';
 import type { SafetyRecord } from '#/bedside/safety/safetyRecord';
 import { maybeText } from '#/core/state/json';
 import { remembered } from '#/core/state/remembered';
@@ -8,7 +8,7 @@ import { DAY } from '#/core/time/durations';
 import { UMOL_PER_MGDL } from '#/tools/kit/kidney';
 import { round } from '#/tools/kit/round';
 import type { WardPatient } from './patient';
-import { isAnother, isRecent } from './valueTimes';
+import { isNewReading, isRecent } from './valueTimes';
 
 /** What else is told beside a creatinine. */
 const OTHER_FIGURES = new RegExp(
@@ -45,7 +45,7 @@ export function trendFigures(typed = ''): number[] {
     inMilligrams && /^\d+\.\d+$/.test(other) ? other : ' ',
   );
   const figures = [...rest.matchAll(FIGURE)].flatMap(([, earlier, figure]) => {
-    const value = within(round(Number(figure) * (inMilligrams ? UMOL_PER_MGDL : 1), 1), PLAUSIBLE.cr);
+    const value = valueWithin(round(Number(figure) * (inMilligrams ? UMOL_PER_MGDL : 1), 1), PLAUSIBLE.cr);
     return value === undefined ? [] : { value, earlier: Boolean(earlier) };
   });
   return figures.sort((a, b) => Number(b.earlier) - Number(a.earlier)).map(({ value }) => value);
@@ -59,7 +59,7 @@ const STILL_CLIMBING = 26;
  * rise while it climbs on, and the last one when it doesn't. One that climbs by a third a day has risen too.
  */
 function heldAgainst<Value>(cr: unknown, last: Value, earlier: Value): Value {
-  const goesOn = hasRisen(last, earlier)
+  const goesOn = hasCreatinineRisen(last, earlier)
     ? decimal(cr) >= decimal(last) + STILL_CLIMBING
     : decimal(earlier) < decimal(last);
   return goesOn ? earlier : last;
@@ -73,8 +73,8 @@ const typedAgainst = <Value>(cr: unknown, last: Value, earlier: Value, isNew: bo
  * The creatinine that was typed last, on the safety card or as the end of the nephrologist's trend, and what it is held
  * against.
  */
-export const creatinineOf = remembered(({ safety, spec, vitalsAt }: WardPatient) => {
-  const card = [safety.crEarlier, safety.crBefore, safety.cr].map(value => within(value, PLAUSIBLE.cr));
+export const latestCreatinine = remembered(({ safety, spec, vitalsAt }: WardPatient) => {
+  const card = [safety.crEarlier, safety.crBefore, safety.cr].map(value => valueWithin(value, PLAUSIBLE.cr));
   const trend = trendFigures(spec.scr);
   const ofTrend = trend.length > 0 && (card.at(-1) === undefined || (vitalsAt.scr ?? 0) >= (vitalsAt.cr ?? 0));
   const older = ofTrend ? [...card, ...trend] : [...trend, ...card];
@@ -89,17 +89,17 @@ export const creatinineOf = remembered(({ safety, spec, vitalsAt }: WardPatient)
 });
 
 /** When the creatinine was last seen to have risen: at the first of two that are the same. */
-export function roseAt(patient: WardPatient): number {
+export function creatinineRoseAt(patient: WardPatient): number {
   const { safety, vitalsAt } = patient;
-  const { cr, before, key } = creatinineOf(patient);
+  const { cr, before, key } = latestCreatinine(patient);
   const isRepeated = key === 'cr' && safety.cr === safety.crBefore;
-  return (hasRisen(cr, before) && !isRepeated ? vitalsAt[key] : safety.crRoseAt) ?? 0;
+  return (hasCreatinineRisen(cr, before) && !isRepeated ? vitalsAt[key] : safety.crRoseAt) ?? 0;
 }
 
 /** What one is held against that was typed at an agent and isn't in the record yet. */
-export function heldAgainstRecord(cr: unknown, at: number, patient: WardPatient): string | undefined {
-  const { cr: last, before } = creatinineOf(patient);
-  return maybeText(typedAgainst(cr, last, before, at >= roseAt(patient) + DAY));
+export function comparisonCreatinine(cr: unknown, at: number, patient: WardPatient): string | undefined {
+  const { cr: last, before } = latestCreatinine(patient);
+  return maybeText(typedAgainst(cr, last, before, at >= creatinineRoseAt(patient) + DAY));
 }
 
 /** A changed safety record with what its new creatinine is held against. */
@@ -107,8 +107,8 @@ export function withEarlierCreatinine(next: SafetyRecord, patient: WardPatient, 
   const { safety: last, vitalsAt } = patient;
   // One in mg/dL counts for nothing, and neither does the 18 on the way to 180 or back; the 85 after 850 stays for days.
   const isHalf = isRecent(vitalsAt.cr ?? 0, now) && [next.cr, last.crBefore].some(whole => whole?.startsWith(last.cr));
-  const counted = !isHalf && within(last.cr, PLAUSIBLE.cr) !== undefined;
-  if (!counted || !isAnother(vitalsAt.cr, now)) return next;
-  const { cr, before } = creatinineOf(patient);
-  return { ...next, crBefore: maybeText(cr), crEarlier: maybeText(before), crRoseAt: roseAt(patient) };
+  const counted = !isHalf && valueWithin(last.cr, PLAUSIBLE.cr) !== undefined;
+  if (!counted || !isNewReading(vitalsAt.cr, now)) return next;
+  const { cr, before } = latestCreatinine(patient);
+  return { ...next, crBefore: maybeText(cr), crEarlier: maybeText(before), crRoseAt: creatinineRoseAt(patient) };
 }

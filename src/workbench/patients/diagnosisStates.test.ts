@@ -1,5 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest';
-import { acuteInjuryIn, childPughIn, dialysisIn, pregnancyIn } from './diagnosisStates';
+import { childPughIn, mentionsAcuteKidneyInjury, mentionsDialysis, pregnancyIn } from './diagnosisStates';
 
 const diagnosesIn = (text: string) => text.split(/\s*(?:\n| \/ )\s*/).filter(Boolean);
 
@@ -177,7 +177,7 @@ test.each<[boolean, string]>([
     肾移植术后，既往规律血透4年，肺部感染 / 患者HD / PD中期，跌倒 / 帕金森PD中药治疗 / 帕金森病，PD治疗中 / 肺癌，PD-1治疗中 / 肝衰竭，血液净化 / 规律HDL监测 / 拟规律HD`,
   ],
 ])('dialysis is %s in %s', (state, diagnoses) => {
-  expect(diagnosesIn(diagnoses).filter(diagnosis => dialysisIn(diagnosis) !== state)).toEqual([]);
+  expect(diagnosesIn(diagnoses).filter(diagnosis => mentionsDialysis(diagnosis) !== state)).toEqual([]);
 });
 
 test.each<[boolean, string]>([
@@ -199,7 +199,7 @@ test.each<[boolean, string]>([
     AKI：无，高血压 / 急性肾损伤（否） / AKI（-） / 未见急性肾损伤 / 否认急性肾损伤 / 警惕急性肾损伤 / 肾功能：无AKI`,
   ],
 ])('an acute injury of the kidneys is %s in %s', (state, diagnoses) => {
-  expect(diagnosesIn(diagnoses).filter(diagnosis => acuteInjuryIn(diagnosis) !== state)).toEqual([]);
+  expect(diagnosesIn(diagnoses).filter(diagnosis => mentionsAcuteKidneyInjury(diagnosis) !== state)).toEqual([]);
 });
 
 test.each<[string, string]>([
@@ -236,7 +236,8 @@ test.each(['a', '0', ' ', '透析', 'AKI ', '5年前 ', '孕39周 ', `孕39周${
     const run = piece.repeat(20_000 / piece.length);
     const start = performance.now();
     for (const name of ['剖宫产', '既往', '透析', 'AKI', 'Child-Pugh']) {
-      for (const read of [pregnancyIn, dialysisIn, acuteInjuryIn, childPughIn]) read(`${name}${run}孕`);
+      for (const read of [pregnancyIn, mentionsDialysis, mentionsAcuteKidneyInjury, childPughIn])
+        read(`${name}${run}孕`);
     }
     expect(performance.now() - start).toBeLessThan(1000);
   },

@@ -1,6 +1,6 @@
-import { within } from '#/bedside/numbers/decimal';
+import { valueWithin } from '#/bedside/numbers/decimal';
 import type { SafetyRecord } from '#/bedside/safety/safetyRecord';
-import { inFigures } from '#/core/text/numerals';
+import { countWordsToDigits } from '#/core/text/numerals';
 import { either } from '#/core/text/patterns';
 import { datesAsSpans } from './datesAsSpans';
 
@@ -175,7 +175,7 @@ type Ending = {
 /** In days, as far as a clause counts them. */
 function lengthIn(clause: string): number | undefined {
   const [, count, unit] = LENGTH.exec(clause) ?? [];
-  return count ? within(Number(count) * DAYS_IN[unit?.toLowerCase() || '周']!, [1, LONGEST_DAYS]) : undefined;
+  return count ? valueWithin(Number(count) * DAYS_IN[unit?.toLowerCase() || '周']!, [1, LONGEST_DAYS]) : undefined;
 }
 
 /** The last ending in a clause, of a pregnancy that was so long. One without its time has to be told as done. */
@@ -197,7 +197,7 @@ const OF_PREGNANCY = /[孕妊产娩胎经流宫痫乳羊]|G\d|GDM|HELLP|PROM|[Hh
 
 /** Its clauses, with each time where the patterns above look for it. */
 const clausesOf = (diagnosis: string, writtenAt?: number): string[] =>
-  datesAsSpans(inFigures(diagnosis.replace(/(?<!停经)半年/g, '6月')), writtenAt)
+  datesAsSpans(countWordsToDigits(diagnosis.replace(/(?<!停经)半年/g, '6月')), writtenAt)
     .replace(DENIED_PREGNANCY, ' ')
     .replace(ITS_TIME, ' ')
     .replace(WEEKS_FIRST, '孕$1')
@@ -265,7 +265,7 @@ const UNTIL_TRANSPLANT = new RegExp(
   's',
 );
 
-export const dialysisIn = (diagnosis: string): boolean =>
+export const mentionsDialysis = (diagnosis: string): boolean =>
   ON_DIALYSIS.test(diagnosis) &&
   diagnosis
     .replace(UNTIL_TRANSPLANT, '')
@@ -287,7 +287,7 @@ const NOT_INJURED = anyOf(
 
 const INJURED = new RegExp(INJURY);
 
-export const acuteInjuryIn = (diagnosis: string): boolean =>
+export const mentionsAcuteKidneyInjury = (diagnosis: string): boolean =>
   INJURED.test(diagnosis) && INJURED.test(diagnosis.replace(NOT_INJURED, ' '));
 
 const UNTIL_NEW_LIVER = /^.*肝移植术?后/s;

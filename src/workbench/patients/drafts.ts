@@ -1,10 +1,10 @@
-import { joined } from '#/core/text/joined';
+import { joinNonEmpty } from '#/core/text/joinTexts';
 import { operations, workbench } from '#/workbench/document/workbench';
 import { byId } from '#/workbench/document/workbenchDoc';
-import { framed } from '#/workbench/wording';
-import { afterAnswers } from './changeForm';
+import { wrapIfNotEmpty } from '#/workbench/wording';
+import { statesAfterAnswers } from './changeForm';
 import { newPatient, type WardPatient } from './patient';
-import { timesAfter } from './valueTimes';
+import { timesAfterRecordEdit } from './valueTimes';
 
 const CLEARED = '已清空';
 
@@ -25,7 +25,7 @@ export type DraftForm = {
 function editsText({ field, entries, text }: DraftForm, patient: WardPatient, edits: Edits): string {
   const typed = { ...newPatient(patient.id, 0, patient.specId), [field]: edits };
   const cleared = entries.filter(({ key }) => edits[key] === '' && patient[field][key]);
-  return joined('，', [text(typed), ...cleared.map(({ label }) => `${label} ${CLEARED}`)]);
+  return joinNonEmpty('，', [text(typed), ...cleared.map(({ label }) => `${label} ${CLEARED}`)]);
 }
 
 /** Lays the edits on the record as it is now, which another screen may have changed; false when it is gone. */
@@ -35,9 +35,9 @@ export function applyEdits(id: string, form: DraftForm, edits: Edits): boolean {
   if (!patient) return false;
   if (Object.keys(edits).length === 0) return true;
   void operations.updatePatient(id, {
-    ...afterAnswers(patient, edits),
+    ...statesAfterAnswers(patient, edits),
     [field]: { ...patient[field], ...edits },
-    vitalsAt: timesAfter(patient.vitalsAt, patient[field], edits, Date.now()),
+    vitalsAt: timesAfterRecordEdit(patient.vitalsAt, patient[field], edits, Date.now()),
   });
   const text = editsText(form, patient, edits);
   if (text) void operations.logEvent({ pid: id, kind: 'vitals', title, text });
@@ -45,18 +45,18 @@ export function applyEdits(id: string, form: DraftForm, edits: Edits): boolean {
 }
 
 /** What a saving that nobody asked for has written: the doctor may have been called away in the middle of a number. */
-export function unaskedText(entries: DraftForm['entries'], edits: Edits): string {
+export function autosaveNotice(entries: DraftForm['entries'], edits: Edits): string {
   const written = entries.flatMap(({ key, label }) => {
     const value = key.startsWith('flag_') && edits[key] ? '已勾选' : edits[key];
     return value === undefined ? [] : `${label} ${value || CLEARED}`;
   });
-  return `已自动保存${framed('，请核对：', written.join('，'))}`;
+  return `已自动保存${wrapIfNotEmpty('，请核对：', written.join('，'))}`;
 }
 
 /** How each form on a screen saves what was changed in it. */
-export const openDrafts = new Set<() => unknown>();
+export const draftSavers = new Set<() => unknown>();
 
 /** Before a record is copied, calculated with or asked about: the doctor takes what is in the boxes to be in it. */
 export function saveDrafts(): void {
-  for (const save of openDrafts) save();
+  for (const save of draftSavers) save();
 }

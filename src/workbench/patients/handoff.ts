@@ -1,16 +1,16 @@
 import { uncheckedNote } from '#/bedside/critical/criticalHits';
 import { patientPack } from '#/core/specialtyPacks/specialtyPacks';
-import { joined } from '#/core/text/joined';
+import { joinNonEmpty } from '#/core/text/joinTexts';
 import { DAY } from '#/core/time/durations';
 import { dayOf, hourAndMinute } from '#/core/time/time';
 import type { WorkbenchDoc } from '#/workbench/document/workbenchDoc';
 import { byDue, dueText } from '#/workbench/reminders/due';
 import { answeredScores, scoreLine } from '#/workbench/scores/scoreTexts';
-import { restsOnKidneys } from '#/workbench/scores/suitability';
-import { ageAndSex, framed } from '#/workbench/wording';
+import { dependsOnClearance } from '#/workbench/scores/suitability';
+import { ageAndSex, wrapIfNotEmpty } from '#/workbench/wording';
 import { babyAgeText } from './age';
-import { roseAt } from './creatinine';
-import { inCare, type TimelineEvent, type WardPatient, type WardTask } from './patient';
+import { creatinineRoseAt } from './creatinine';
+import { isInCare, type TimelineEvent, type WardPatient, type WardTask } from './patient';
 import { alertParams, criticalAlerts, patientAlerts } from './patientAlerts';
 import { patientLabel } from './patientLabel';
 import { diagnosisText, historyLine, patientSafetyLine, planText, specialtyLine, vitalsLine } from './patientTexts';
@@ -18,13 +18,14 @@ import { toDoText } from './valueTimes';
 import { openTasksOf } from './ward';
 
 const withoutStop = (text: string) => text.replace(/。$/, '');
-const list = (items: readonly string[]) => joined('；', items.map(withoutStop));
+const list = (items: readonly string[]) => joinNonEmpty('；', items.map(withoutStop));
 const textOf = ({ text }: { text: string }) => text;
 const byTime = (a: TimelineEvent, b: TimelineEvent) => a.at - b.at;
 
 /** A dose that was saved before the kidneys failed is too high by now. */
 const resultText = (patient: WardPatient, event: TimelineEvent) =>
-  event.text + (event.at < roseAt(patient) && restsOnKidneys(event) ? '（其后肌酐升高，须重新核对）' : '');
+  event.text +
+  (event.at < creatinineRoseAt(patient) && dependsOnClearance(event) ? '（其后肌酐升高，须重新核对）' : '');
 
 /** What happened to a patient in the last 24 hours, in its order. */
 function courseOf(events: readonly TimelineEvent[], pid: string, now: number) {
@@ -33,7 +34,7 @@ function courseOf(events: readonly TimelineEvent[], pid: string, now: number) {
 }
 
 const asked = (questions: readonly TimelineEvent[]) =>
-  framed('已问智能体：', list(questions.map(({ title }) => title)));
+  wrapIfNotEmpty('已问智能体：', list(questions.map(({ title }) => title)));
 
 /** One patient's handoff, with what happened in the last 24 hours. */
 export function sbarText(
@@ -47,11 +48,11 @@ export function sbarText(
   const answered = answeredScores(patient, events);
   const course = [...new Set([...recent('note'), ...recent('calc').slice(-5), ...answered])].sort(byTime);
 
-  const alerts = framed('；⚠ ', list(patientAlerts(patient, now).map(textOf)));
+  const alerts = wrapIfNotEmpty('；⚠ ', list(patientAlerts(patient, now).map(textOf)));
   const background = list([
-    framed('既往：', historyLine(patient, now)),
+    wrapIfNotEmpty('既往：', historyLine(patient, now)),
     planText(patient, now),
-    framed('用药安全：', patientSafetyLine(patient, now)),
+    wrapIfNotEmpty('用药安全：', patientSafetyLine(patient, now)),
   ]);
   const assessment = list([
     // First what happened: behind a ward's worth of values nobody finds it.
@@ -59,8 +60,8 @@ export function sbarText(
       const told = event.kind === 'calc' ? `${event.title} ${resultText(patient, event)}` : event.text;
       return `${dueText(event.at, now)} ${told}`;
     }),
-    framed('专科：', specialtyLine(patient, now)),
-    framed('体征/检验：', vitalsLine(patient, now)),
+    wrapIfNotEmpty('专科：', specialtyLine(patient, now)),
+    wrapIfNotEmpty('体征/检验：', vitalsLine(patient, now)),
     uncheckedNote(alertParams(patient)),
     scoreLine(patient, answered),
   ]);
@@ -70,20 +71,20 @@ export function sbarText(
       .map(task => (task.due === undefined ? '' : `[${dueText(task.due, now)}] `) + toDoText(task, now)),
     asked(recent('ask').slice(-3)),
   ]);
-  return joined('\n', [
+  return joinNonEmpty('\n', [
     `【交班 SBAR】${patientLabel(patient)}  ${dueText(now, now)}`,
     `S 现状：${diagnosisText(patient, '，', now) || '（未填诊断）'}${alerts}`,
     `B 背景：${background || '（未填）'}`,
     `A 评估：${assessment || '（今日无新增评估）'}`,
     `R 建议/待办：${recommendation || '无未完成待办'}`,
-    framed('关注：', list(patientPack(specId).focus)),
+    wrapIfNotEmpty('关注：', list(patientPack(specId).focus)),
   ]);
 }
 
 /** The handoff of everyone under care, the sickest and busiest first. */
 export function wardHandoff({ patients, events, tasks }: WorkbenchDoc, now = Date.now()): string {
   return patients
-    .filter(inCare)
+    .filter(isInCare)
     .map(patient => ({
       patient,
       weight: 10 * criticalAlerts(patient, now).length + openTasksOf(tasks, patient.id).length,
@@ -104,12 +105,12 @@ export function progressNote(
   const recent = courseOf(events, id, now);
   const answered = answeredScores(patient, events);
   const done = tasks.filter(task => task.pid === id && task.done && (task.doneAt ?? 0) >= now - DAY);
-  const sentence = (lead: string, ...items: string[]) => framed(lead, list(items), '。');
+  const sentence = (lead: string, ...items: string[]) => wrapIfNotEmpty(lead, list(items), '。');
   const told = (task: WardTask) => toDoText(task, now);
   const date = new Date(now);
-  const person = framed('', ageAndSex(patient, '，', babyAgeText(patient, now)), '，');
+  const person = wrapIfNotEmpty('', ageAndSex(patient, '，', babyAgeText(patient, now)), '，');
 
-  return joined('\n', [
+  return joinNonEmpty('\n', [
     `${dayOf(date)} ${hourAndMinute(date)} 日常病程记录`,
     `患者${person}${sentence('诊断：', diagnosisText(patient, '，', now))}${sentence('既往：', historyLine(patient, now))}`,
     sentence('病情变化：', ...recent('note').map(({ at, text }) => `${dueText(at, now)} ${text}`)),
@@ -126,6 +127,6 @@ export function progressNote(
     sentence('用药安全：', patientSafetyLine(patient, now)),
     sentence('已完成：', ...done.map(told)),
     sentence('诊疗计划：', planText(patient, now), ...openTasksOf(tasks, id).map(told)),
-    framed('（', asked(recent('ask')), '）'),
+    wrapIfNotEmpty('（', asked(recent('ask')), '）'),
   ]);
 }

@@ -6,7 +6,7 @@ import type { Sex } from '#/workbench/wording';
 import type { VitalValues } from './vitals';
 
 /** What stands in the boxes for a note and for a to-do, with the reminder chosen for it, and was not sent yet. */
-export type Unsent = Readonly<Partial<Record<'note' | 'task' | 'reminder', string>>>;
+export type DraftedEntries = Readonly<Partial<Record<'note' | 'task' | 'reminder', string>>>;
 
 /** A patient under care. Every value is kept as it was typed. */
 export type WardPatient = {
@@ -21,7 +21,7 @@ export type WardPatient = {
   specId: string;
   spec: SpecValues;
   plan: string;
-  unsent: Unsent;
+  unsent: DraftedEntries;
   safety: SafetyRecord;
   vitals: VitalValues;
   /**
@@ -84,4 +84,4 @@ export const newPatient = (id: string, createdAt = Date.now(), packId = 'general
   updatedAt: createdAt,
 });
 
-export const inCare = (patient: WardPatient): boolean => patient.status === 'active';
+export const isInCare = (patient: WardPatient): boolean => patient.status === 'active';

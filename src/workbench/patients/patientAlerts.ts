@@ -6,15 +6,15 @@ import { remembered } from '#/core/state/remembered';
 import { HOUR } from '#/core/time/durations';
 import { patientAge } from './age';
 import type { WardPatient } from './patient';
-import { patientNumbers, patientTimes, withoutEntries } from './patientParams';
-import { personOf } from './patientSafety';
-import { olderMark, olderPressure, savedAt, stillAlarms } from './valueTimes';
+import { patientNumbers, patientTimes, patientWithoutParams } from './patientParams';
+import { patientPerson } from './patientSafety';
+import { isStillAlarming, olderPressureHalf, savedAt, staleTimePrefix } from './valueTimes';
 
 /** Fields that no score asks for, and that have critical limits all the same. */
 const ALERTED_FIELDS = ['fhr', 'blood', 'bili', 'fbg', 'ppg'].flatMap(key => FORM_FIELDS.get(key) ?? []);
 
 /** Without a glucose that was measured again since, under whatever name. */
-export function alertedFields(patient: WardPatient) {
+export function alertOnlyValues(patient: WardPatient) {
   const { spec, vitalsAt } = patient;
   const { glu: newest = 0 } = patientTimes(patient);
   const fields = ALERTED_FIELDS.filter(
@@ -28,8 +28,8 @@ export function alertedFields(patient: WardPatient) {
 /** What the critical limits are held against. */
 export const alertParams = (patient: WardPatient) => ({
   ...patientNumbers(patient),
-  ...alertedFields(patient),
-  ...personOf(patient),
+  ...alertOnlyValues(patient),
+  ...patientPerson(patient),
 });
 
 const timedHits = remembered((patient: WardPatient) => {
@@ -39,18 +39,18 @@ const timedHits = remembered((patient: WardPatient) => {
 
 /** Critical values first, then warnings; an older one stands behind its time. */
 export const patientAlerts = (patient: WardPatient, now = Date.now()): (CriticalHit & { at: number })[] =>
-  timedHits(patient).map(hit => ({ ...hit, text: olderMark(hit.at, now) + hit.text }));
+  timedHits(patient).map(hit => ({ ...hit, text: staleTimePrefix(hit.at, now) + hit.text }));
 
 const isCritical = ({ level }: CriticalHit) => level === 'critical';
 
 /** What calls for somebody now. */
 export const criticalAlerts = (patient: WardPatient, now = Date.now()) =>
-  patientAlerts(patient, now).filter(hit => isCritical(hit) && stillAlarms(hit.key, hit.at, now));
+  patientAlerts(patient, now).filter(hit => isCritical(hit) && isStillAlarming(hit.key, hit.at, now));
 
 /** What the values saved since then raise by themselves: beside a diastolic pressure of now, an earlier systolic one is no news. */
 export function criticalAlertsSince(patient: WardPatient, since: number) {
-  const older = olderPressure(patient.vitalsAt);
-  return criticalAlerts(older ? withoutEntries(patient, [older]) : patient).filter(({ at }) => at >= since);
+  const older = olderPressureHalf(patient.vitalsAt);
+  return criticalAlerts(older ? patientWithoutParams(patient, [older]) : patient).filter(({ at }) => at >= since);
 }
 
 /** When the last of the critical values was saved, however long ago; 0 without any. */

@@ -1,14 +1,14 @@
-import { dotted } from '#/core/text/joined';
+import { joinWithDots } from '#/core/text/joinTexts';
 import { ageAndSex } from '#/workbench/wording';
 import { babyAgeText } from './age';
-import { inCare, type WardPatient } from './patient';
+import { isInCare, type WardPatient } from './patient';
 
 export const patientLabel = (patient: WardPatient): string =>
-  dotted(patient.alias.trim() || '未命名', ageAndSex(patient, '', babyAgeText(patient)));
+  joinWithDots(patient.alias.trim() || '未命名', ageAndSex(patient, '', babyAgeText(patient)));
 
 /** The bed alone, unless another patient in care has the same one. */
 export function shortLabel(patient: WardPatient, ward: readonly WardPatient[], unnamed = '未命名'): string {
   const { id, alias } = patient;
-  const isShared = ward.some(other => other.id !== id && inCare(other) && other.alias.trim() === alias.trim());
+  const isShared = ward.some(other => other.id !== id && isInCare(other) && other.alias.trim() === alias.trim());
   return isShared ? patientLabel(patient) : alias.trim() || unnamed;
 }

@@ -1,13 +1,13 @@
-import { PLAUSIBLE, present, within } from '#/bedside/numbers/decimal';
+import { PLAUSIBLE, valueWithin, withoutUndefined } from '#/bedside/numbers/decimal';
 import { ROOM_AIR } from '#/core/specialtyPacks/fields';
 import { FORM_FIELDS } from '#/core/specialtyPacks/specialtyPacks';
 import { chosen, specNumber } from '#/core/specialtyPacks/specialtyValues';
 import { remembered } from '#/core/state/remembered';
 import type { Times } from '#/core/values/times';
 import { patientAge } from './age';
-import { creatinineOf } from './creatinine';
+import { latestCreatinine } from './creatinine';
 import type { WardPatient } from './patient';
-import { olderPressure, stillTrue } from './valueTimes';
+import { olderPressureHalf, usableParams } from './valueTimes';
 import { VITALS } from './vitals';
 
 /** Numbers by parameter key, and `sex` as "M" or "F". */
@@ -27,11 +27,11 @@ type Typed = { param: string; key: string; value: number | null | undefined };
 /** Every value, as far as it is plausible, whenever it was typed; anything else counts as not entered. */
 function typedValues(patient: WardPatient): Typed[] {
   const { safety, vitals, spec } = patient;
-  const creatinine = creatinineOf(patient);
+  const creatinine = latestCreatinine(patient);
   return [
-    { param: 'weight', key: 'weight', value: within(safety.weight, PLAUSIBLE.weight) },
+    { param: 'weight', key: 'weight', value: valueWithin(safety.weight, PLAUSIBLE.weight) },
     { param: 'cr', key: creatinine.key, value: creatinine.cr },
-    ...VITALS.map(({ key, lo, hi }) => ({ param: key, key, value: within(vitals[key], [lo, hi]) })),
+    ...VITALS.map(({ key, lo, hi }) => ({ param: key, key, value: valueWithin(vitals[key], [lo, hi]) })),
     ...PARAM_FIELDS.map(field => ({ ...field, value: specNumber(field, spec[field.key]) })),
   ];
 }
@@ -52,8 +52,8 @@ const newestValues = remembered((patient: WardPatient): Typed[] => {
 export function patientNumbers(patient: WardPatient): Record<string, number> {
   const typed = newestValues(patient).map(({ param, value }) => [param, value]);
   const numbers: Record<string, number | undefined> = { age: patientAge(patient), ...Object.fromEntries(typed) };
-  if (!olderPressure(patient.vitalsAt)) numbers.map = meanPressure(numbers);
-  return present(numbers) as Record<string, number>;
+  if (!olderPressureHalf(patient.vitalsAt)) numbers.map = meanPressure(numbers);
+  return withoutUndefined(numbers) as Record<string, number>;
 }
 
 /** When each of a patient's values was typed, by its own key, and by that of the parameter that it is. */
@@ -63,7 +63,7 @@ export const patientTimes = (patient: WardPatient): Times => ({
 });
 
 /** All that is known of the patient, with the time of each. */
-export function patientRecord(patient: WardPatient | null | undefined) {
+export function timedPatientParams(patient: WardPatient | null | undefined) {
   if (!patient) return { params: {}, at: {} };
   const params: PatientParams = { ...patientNumbers(patient), ...(patient.sex && { sex: patient.sex }) };
   return { params, at: patientTimes(patient) };
@@ -71,12 +71,12 @@ export function patientRecord(patient: WardPatient | null | undefined) {
 
 /** What a calculation may rest on now. */
 export function patientParams(patient: WardPatient | null | undefined, now = Date.now()): PatientParams {
-  const { params, at } = patientRecord(patient);
-  return stillTrue(params, at, now);
+  const { params, at } = timedPatientParams(patient);
+  return usableParams(params, at, now);
 }
 
 /** The patient as if some of the parameters had not been entered. */
-export function withoutEntries(patient: WardPatient, params: readonly string[]): WardPatient {
+export function patientWithoutParams(patient: WardPatient, params: readonly string[]): WardPatient {
   const empty = (keys: readonly string[]) => Object.fromEntries(keys.map(key => [key, '']));
   const fields = PARAM_FIELDS.filter(({ param }) => params.includes(param)).map(({ key }) => key);
   return {
@@ -91,7 +91,7 @@ export function withoutEntries(patient: WardPatient, params: readonly string[]):
 
 const ROOM_AIR_FIO2 = 21;
 
-export const oxygenStated = (patient: WardPatient): boolean =>
+export const isOxygenStated = (patient: WardPatient): boolean =>
   Boolean(patient.o2 || chosen(patient, 'o2mode') || patientNumbers(patient).fio2);
 
 /** By the last blood gas too, unless 未吸氧 was chosen since, on whichever form. */

@@ -3,7 +3,7 @@ import { DAY } from '#/core/time/durations';
 import { newPatient, type WardPatient } from './patient';
 import { patientAlerts } from './patientAlerts';
 import { patientLabel, shortLabel } from './patientLabel';
-import { onOxygen, patientParams, withoutEntries } from './patientParams';
+import { onOxygen, patientParams, patientWithoutParams } from './patientParams';
 import { patientSentence, vitalsLine } from './patientTexts';
 import { suggestAgents } from './suggestAgents';
 
@@ -69,7 +69,7 @@ test('label, vitals line and the sentence for an agent', () => {
   const rest = '心率 88 次/分，体温 37.26℃，GCS 15，INR 1.2，吸氧中，肌酐 90 µmol/L';
   expect(patientLabel(ill)).toBe('12床 · 5岁女');
   expect(vitalsLine(ill)).toBe(`SBP 120，${rest}`);
-  expect(patientSentence(withoutEntries(ill, ['age', 'sbp']))).toBe(
+  expect(patientSentence(patientWithoutParams(ill, ['age', 'sbp']))).toBe(
     `在管患者：女，诊断/主诉：肺炎，${rest}。目前问题/计划：抗感染。`,
   );
   expect([vitalsLine(patient({ vitals: { dbp: '80' } })), patientSentence(patient({}))]).toEqual([

@@ -3,7 +3,7 @@ import { daysSince } from '#/core/time/time';
 import { weeksAndDaysIn, weeksText } from '#/core/values/gestation';
 import { babyAgeText } from './age';
 import type { WardPatient } from './patient';
-import { maternityOf } from './patientSafety';
+import { patientMaternity } from './patientSafety';
 
 /** The fields that count on by themselves, and so have no time on the day on which they were typed. */
 export const AGES: readonly string[] = ['agem', 'ga'];
@@ -15,7 +15,7 @@ function weeksToday(patient: WardPatient, now: number): string | undefined {
   const { ga = '' } = patient.spec;
   const typed = weeksAndDaysIn(ga) ?? (/^\s*\d{1,2}\s*$/.test(ga) ? Number(ga) : Number.NaN);
   const weeks = typed + daysSince(patient.vitalsAt.ga, now) / 7;
-  return maternityOf(patient) === 'preg' && weeks < LONGEST_PREGNANCY_WEEKS ? weeksText(weeks) : ga;
+  return patientMaternity(patient) === 'preg' && weeks < LONGEST_PREGNANCY_WEEKS ? weeksText(weeks) : ga;
 }
 
 /** The specialty's values as they are today: ages go on. */

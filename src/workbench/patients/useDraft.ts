@@ -1,13 +1,13 @@
 import { useFocusEffect } from 'expo-router';
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { AccessibilityInfo } from 'react-native';
-import { toast, toastBelow } from '#/core/controls';
-import { dotted } from '#/core/text/joined';
+import { addToToast, toast } from '#/core/controls';
+import { joinWithDots } from '#/core/text/joinTexts';
 import { foreground } from '#/platform/foreground';
 import { haptics } from '#/platform/haptics';
 import { workbench } from '#/workbench/document/workbench';
 import { byId } from '#/workbench/document/workbenchDoc';
-import { applyEdits, type DraftForm, type Edits, openDrafts, saveDrafts, unaskedText } from './drafts';
+import { applyEdits, autosaveNotice, type DraftForm, draftSavers, type Edits, saveDrafts } from './drafts';
 import { criticalAlertsSince } from './patientAlerts';
 
 type Values = Readonly<Record<string, string | undefined>>;
@@ -52,10 +52,10 @@ export function useDraft(id: string, form: DraftForm, stored: Values) {
 
   async function saveUnasked(leaving = false) {
     if (!(await write())) return;
-    const text = unaskedText(form.entries, edits);
+    const text = autosaveNotice(form.entries, edits);
     setNotice(text);
     // The form is out of sight by now, and the next screen may be another patient's.
-    if (leaving) toastBelow(dotted(byId(workbench.document.get().patients, id)?.alias.trim(), text));
+    if (leaving) addToToast(joinWithDots(byId(workbench.document.get().patients, id)?.alias.trim(), text));
   }
 
   useEffect(() => {
@@ -65,10 +65,10 @@ export function useDraft(id: string, form: DraftForm, stored: Values) {
   useFocusEffect(
     useCallback(() => {
       const keep = () => saveChanged.current?.();
-      openDrafts.add(keep);
+      draftSavers.add(keep);
       const stop = foreground.subscribe(presence => presence === 'background' && keep());
       return () => {
-        openDrafts.delete(keep);
+        draftSavers.delete(keep);
         stop();
         void saveChanged.current?.(true);
       };

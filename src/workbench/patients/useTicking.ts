@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { usePageMoved } from '#/core/controls';
+import { usePauseTouches } from '#/core/controls';
 import { operations } from '#/workbench/document/workbench';
 import type { WardTask } from './patient';
 
@@ -17,7 +17,7 @@ const NONE: Ticked = {};
  */
 export function useTicking() {
   const [ticked, setTicked] = useState(NONE);
-  const pageMoved = usePageMoved();
+  const pageMoved = usePauseTouches();
 
   useEffect(() => {
     if (ticked === NONE) return;

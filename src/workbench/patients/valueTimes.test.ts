@@ -4,13 +4,13 @@ import { loadRegistry } from '#/tools/catalogue/loadRegistry';
 import { quickHandoffText } from '#/workbench/home/quickHandoffText';
 import { autoScores } from '#/workbench/scores/autoScores';
 import { toolPrefill } from '#/workbench/scores/toolPrefill';
-import { babyAgeText, whoText } from './age';
+import { ageAndSexText, babyAgeText } from './age';
 import { progressNote, sbarText } from './handoff';
 import { newPatient, type WardPatient } from './patient';
 import { criticalAlerts, lastCriticalAt, patientAlerts } from './patientAlerts';
 import { patientParams } from './patientParams';
-import { earlierForms, patientSentence, specialtyLine } from './patientTexts';
-import { tellsTime, timesAfter, toDoText } from './valueTimes';
+import { earlierFormsText, patientSentence, specialtyLine } from './patientTexts';
+import { mentionsTime, timesAfterRecordEdit, toDoText } from './valueTimes';
 
 const patient = (fields: Partial<WardPatient>) => ({ ...newPatient('p', 0), ...fields });
 const at = (day: number, hour: number) => new Date(2026, 0, day, hour).getTime();
@@ -58,7 +58,7 @@ test("the evening's handoff tells the morning's values, and their alerts, behind
 
 test('a person is told by years, a baby by months or days', () => {
   const people = [{ age: 10, sex: 'F' }, { age: 1 }, { age: 0.904, sex: 'M' }, { age: 0.0082 }, { sex: 'F' }, {}];
-  expect(people.map(whoText)).toEqual(['10岁女', '1岁', '11月男', '3天', '女', '']);
+  expect(people.map(ageAndSexText)).toEqual(['10岁女', '1岁', '11月男', '3天', '女', '']);
 });
 
 test('a bilirubin that was too high for its hour alerts until it is measured again', () => {
@@ -159,7 +159,7 @@ test.each([
 ])('%j is three days later told as %s', (spec, line) => {
   const mother = patient({ specId: 'obgyn', spec, vitalsAt: saved(at(5, 8), spec) });
   const onAnotherForm = { ...mother, specId: 'nephro', safety: { ...mother.safety, preg: 'preg' as const } };
-  expect([specialtyLine(mother), earlierForms(onAnotherForm)]).toEqual([line, line]);
+  expect([specialtyLine(mother), earlierFormsText(onAnotherForm)]).toEqual([line, line]);
 });
 
 test.each([
@@ -177,7 +177,7 @@ test.each([
   ['胸痛 2 小时，16:20 溶栓', '胸痛 8 小时，16:20 溶栓'],
   ['19:30 突发左侧肢体无力', '08:00 又发左侧肢体无力'],
 ])('a word added to "%s" starts no new count, "%s" does', (dx, later) => {
-  const after = (next: string) => timesAfter({ dx: 1 }, { dx }, { dx: next }, 9).dx;
+  const after = (next: string) => timesAfterRecordEdit({ dx: 1 }, { dx }, { dx: next }, 9).dx;
   expect([`${dx}，D二聚体升高`, later, '胸痛', ''].map(after)).toEqual([1, 9, 9, undefined]);
 });
 
@@ -205,7 +205,7 @@ test.each([
   (_, ...texts) => {
     const [before, next, planned] = texts;
     const times = { dx: at(7, 20), plan: at(7, 20) };
-    const after = timesAfter(times, { dx: before, plan: before }, { dx: next, plan: next }, at(8, 8));
+    const after = timesAfterRecordEdit(times, { dx: before, plan: before }, { dx: next, plan: next }, at(8, 8));
     expect(after).toEqual({ dx: at(7, 20), plan: planned });
   },
 );
@@ -247,5 +247,5 @@ test('a to-do for a time of the day on which it was written needs no more', () =
 test('a to-do that tells its time is told from one that only has to be done', () => {
   const timed = ['2h后复查血钾', '1h查血气', '半小时后测血糖', '22:00 复查血钾', '晚8点抽血', '明早抽血', '周五拆线'];
   const untimed = ['复查血钾', '追痰培养', '外周血涂片', '左乳 3 点方向穿刺', '每日换药', '3 床换药'];
-  expect([...timed, ...untimed].filter(tellsTime)).toEqual(timed);
+  expect([...timed, ...untimed].filter(mentionsTime)).toEqual(timed);
 });

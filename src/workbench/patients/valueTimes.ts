@@ -1,6 +1,6 @@
-import { inFigures } from '#/core/text/numerals';
+import { countWordsToDigits } from '#/core/text/numerals';
 import { DAY, HOUR, MINUTE } from '#/core/time/durations';
-import { retimed, type Times, type Values } from '#/core/values/times';
+import { type Times, type Values, withEditTimes } from '#/core/values/times';
 import { dueText, sameDay } from '#/workbench/reminders/due';
 import { VITALS } from './vitals';
 
@@ -29,11 +29,11 @@ const isAhead = (at = 0, now: number) => at > now + DAY && at < Infinity;
 const ONE_READING_MS = 10 * MINUTE;
 
 /** Whether a value that is typed now is another one, and not the last one corrected. */
-export const isAnother = (at: number | undefined, now: number): boolean =>
+export const isNewReading = (at: number | undefined, now: number): boolean =>
   (at ?? 0) < now - ONE_READING_MS || isAhead(at, now);
 
 /** The half of a blood pressure that was measured before the other, and is no reading together with it. */
-export function olderPressure({ sbp, dbp }: Times): 'sbp' | 'dbp' | undefined {
+export function olderPressureHalf({ sbp, dbp }: Times): 'sbp' | 'dbp' | undefined {
   if (!sbp || !dbp || Math.abs(sbp - dbp) <= ONE_READING_MS) return undefined;
   return sbp < dbp ? 'sbp' : 'dbp';
 }
@@ -41,7 +41,7 @@ export function olderPressure({ sbp, dbp }: Times): 'sbp' | 'dbp' | undefined {
 const mark = (at: number, now: number) => (at ? `[${dueText(at, now)}] ` : '');
 
 /** The time of a value, however new it is. */
-export const typedMark = (times: Times, key: string, now: number): string => mark(savedAt(times, key), now);
+export const valueTimePrefix = (times: Times, key: string, now: number): string => mark(savedAt(times, key), now);
 
 const CURRENT_MS = 2 * HOUR;
 
@@ -53,17 +53,18 @@ export const isOfLastDay = (at: number | undefined, now: number): boolean =>
   (at ?? now) >= now - DAY && !isAhead(at, now);
 
 /** Those that were measured well before the newest of them. */
-export function measuredBefore(keys: readonly string[], times: Times, apart = CURRENT_MS): string[] {
+export function keysMeasuredEarlier(keys: readonly string[], times: Times, apart = CURRENT_MS): string[] {
   const timed = keys.filter(key => times[key]);
   const newest = Math.max(...timed.map(key => times[key] ?? 0));
   return timed.filter(key => (times[key] ?? 0) < newest - apart);
 }
 
 /** "[3/2 09:00] " before what is no longer current. */
-export const olderMark = (at: number, now: number): string => (isRecent(at, now) ? '' : mark(at, now));
+export const staleTimePrefix = (at: number, now: number): string => (isRecent(at, now) ? '' : mark(at, now));
 
 /** The same for a value. */
-export const timeMark = (times: Times, key: string, now: number): string => olderMark(savedAt(times, key), now);
+export const staleValuePrefix = (times: Times, key: string, now: number): string =>
+  staleTimePrefix(savedAt(times, key), now);
 
 /** Not "后天性", "术后天数", "下周围", "下周期" and "下月经". */
 const DAYS_TO_COME = '明[日天早晨晚]|后天(?![性数天])|下周(?![围期])|下个?月(?!经)';
@@ -81,7 +82,7 @@ const COUNTED_TIME = new RegExp(
 );
 
 const countedTime = (words: unknown): string =>
-  inFigures(String(words ?? ''))
+  countWordsToDigits(String(words ?? ''))
     .match(COUNTED_TIME)
     ?.join() ?? '';
 
@@ -108,8 +109,8 @@ function countIn(key: string, words: unknown): string {
 }
 
 /** Words that count hours or days do so from when they were typed, so that time stands before them however new it is. */
-export const countingMark = (times: Times, key: string, words: string | undefined, now: number): string =>
-  countIn(key, words) ? typedMark(times, key, now) : '';
+export const countedTimePrefix = (times: Times, key: string, words: string | undefined, now: number): string =>
+  countIn(key, words) ? valueTimePrefix(times, key, now) : '';
 
 /** Counted from when it was written; "每小时尿量" and "术后第 1 天拔管" mean the same on every day. */
 const DUE_IN_WORDS = new RegExp(`[昨今]|${DAYS_TO_COME}|[上下]午|(?:小时|分钟|min|h|[天日周月])\\s*[后内]`);
@@ -117,7 +118,7 @@ const DUE_IN_WORDS = new RegExp(`[昨今]|${DAYS_TO_COME}|[上下]午|(?:小时|
 const OTHER_TIMES = /小时|分钟|\d\s*(?:h|min)|\d日|中午|睡前|周[一二三四五六日末]/;
 
 /** Whether a to-do has a time in its words, "24h尿蛋白" too: better a remark too many than a potassium forgotten. */
-export const tellsTime = (text: string): boolean =>
+export const mentionsTime = (text: string): boolean =>
   DUE_IN_WORDS.test(text) || OTHER_TIMES.test(text) || clockTimes(text).length > 0;
 
 /** From then on a to-do for a bed is an earlier shift's, and somebody else may lie there. */
@@ -134,10 +135,10 @@ export const toDoText = ({ text, at, bed }: { text: string; at: number; bed?: st
     : text;
 
 /** The times after an edit; a word added to "2 小时" starts no new count. */
-export function timesAfter(times: Times, before: Values, changes: Values, now: number): Times {
+export function timesAfterRecordEdit(times: Times, before: Values, changes: Values, now: number): Times {
   const continues = ([key, value]: [string, unknown]) =>
     Boolean(times[key] && countIn(key, value)) && countIn(key, value) === countIn(key, before[key]);
-  return retimed(times, Object.fromEntries(Object.entries(changes).filter(entry => !continues(entry))), now);
+  return withEditTimes(times, Object.fromEntries(Object.entries(changes).filter(entry => !continues(entry))), now);
 }
 
 /** Values that a calculation may rest on after a day too; any other says how the patient was when it was measured. */
@@ -155,11 +156,11 @@ const SLOW_LABS: readonly string[] = ['k', 'na', 'urea', 'hb', 'plt', 'wbc', 'in
  * Whether a critical value still calls for somebody now. One that nobody has measured again says so by its date, and so
  * does one from a clock that ran ahead: better an alarm too long than none.
  */
-export const stillAlarms = (key: string, at: number, now: number): boolean =>
+export const isStillAlarming = (key: string, at: number, now: number): boolean =>
   !at || at >= now - (SLOW_LABS.includes(key) ? LAB_ALARMS_MS : SIGN_ALARMS_MS);
 
 /** The parameters without those that are too old to calculate with. */
-export function stillTrue<Value>(params: Readonly<Record<string, Value>>, times: Times, now: number) {
+export function usableParams<Value>(params: Readonly<Record<string, Value>>, times: Times, now: number) {
   const holds = (key: string) => isOfLastDay(times[key], now);
   return Object.fromEntries(
     Object.entries(params).filter(
@@ -175,7 +176,7 @@ const SAMPLES = [
 ];
 
 /** Whether a value comes from the laboratory, whose results hold for a day. */
-export const isOfLaboratory = (key: string): boolean => [LASTING, ...SAMPLES].some(keys => keys.includes(key));
+export const isLabValue = (key: string): boolean => [LASTING, ...SAMPLES].some(keys => keys.includes(key));
 
 /** Read off together, when one formula asks for both. */
 export const READINGS = [
@@ -185,13 +186,13 @@ export const READINGS = [
 ];
 
 /** The parameters without the older members of a sample. */
-export function ofOneSample<Value>(
+export function withoutOlderInSample<Value>(
   params: Readonly<Record<string, Value>>,
   times: Times,
   readings: readonly (readonly string[])[] = [],
 ) {
   const older = [...SAMPLES, ...readings].flatMap(sample =>
-    measuredBefore(
+    keysMeasuredEarlier(
       sample.filter(key => params[key] !== undefined),
       times,
       HOUR,

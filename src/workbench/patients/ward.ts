@@ -1,7 +1,7 @@
 import { HOUR } from '#/core/time/durations';
 import type { WorkbenchDoc } from '#/workbench/document/workbenchDoc';
-import { byDue, dueBefore, sameDay } from '#/workbench/reminders/due';
-import { inCare, type TimelineEvent, type WardTask } from './patient';
+import { byDue, isDueBefore, sameDay } from '#/workbench/reminders/due';
+import { isInCare, type TimelineEvent, type WardTask } from './patient';
 import { criticalAlerts } from './patientAlerts';
 
 export type WardDashboard = Record<
@@ -17,21 +17,21 @@ const doneOn = ({ done, doneAt }: WardTask, day: number): boolean =>
 
 /** What is left to do for the patients under care, the most urgent first. */
 export function wardTasks({ patients, tasks }: WorkbenchDoc, isDone = ({ done }: WardTask) => done): WardTask[] {
-  const cared = new Set(patients.filter(inCare).map(patient => patient.id));
+  const cared = new Set(patients.filter(isInCare).map(patient => patient.id));
   return tasks.filter(task => !isDone(task) && cared.has(task.pid)).sort(byDue);
 }
 
 export function dashboard(doc: WorkbenchDoc, now = Date.now()): WardDashboard {
-  const cared = doc.patients.filter(inCare);
+  const cared = doc.patients.filter(isInCare);
   const open = wardTasks(doc);
-  const overdue = open.filter(task => dueBefore(task, now)).length;
+  const overdue = open.filter(task => isDueBefore(task, now)).length;
   const today = doc.events.filter(event => Math.abs(event.at - now) < 25 * HOUR && sameDay(event.at, now));
   return {
     active: cared.length,
     critical: cared.filter(patient => criticalAlerts(patient, now).length > 0).length,
     openTasks: open.length,
     overdue,
-    dueSoon: open.filter(task => dueBefore(task, now + 2 * HOUR)).length - overdue,
+    dueSoon: open.filter(task => isDueBefore(task, now + 2 * HOUR)).length - overdue,
     calcsToday: today.filter(event => event.kind === 'calc').length,
     asksToday: today.filter(event => event.kind === 'ask').length,
     doneToday: doc.tasks.filter(task => doneOn(task, now)).length,

@@ -1,5 +1,5 @@
 import { labsTitle, openLabs } from '#/content/labs/labsLookup';
-import { askAlone } from '#/core/agents/openAgent';
+import { askWithoutPatient } from '#/core/agents/openAgent';
 import { getAgent } from '#/core/agents/registry/registry';
 import {
   Actions,
@@ -18,11 +18,11 @@ import {
   Txt,
   toast,
 } from '#/core/controls';
-import { leave } from '#/core/navigation/leave';
+import { goBackOrHome } from '#/core/navigation/goBackOrHome';
 import { useRouteParams } from '#/core/navigation/routeParams';
 import { router } from '#/core/navigation/router';
 import { getPack } from '#/core/specialtyPacks/specialtyPacks';
-import { dotted } from '#/core/text/joined';
+import { joinWithDots } from '#/core/text/joinTexts';
 import { scrub } from '#/core/text/scrubber';
 import { useTheme } from '#/core/theme/theme';
 import { useNow } from '#/core/time/useNow';
@@ -30,7 +30,7 @@ import { StorageNotice } from '#/workbench/document/StorageNotice';
 import { useDiscardUntouched } from '#/workbench/document/useDiscardUntouched';
 import { useWorkbench } from '#/workbench/document/WorkbenchProvider';
 import { operations } from '#/workbench/document/workbench';
-import { dueBefore, dueText } from '#/workbench/reminders/due';
+import { dueText, isDueBefore } from '#/workbench/reminders/due';
 import { subName } from '#/workbench/wording';
 import { Milestone, ProjectFacts, Stages } from './ProjectForm';
 import { LAST_STAGE, projectProgress, projectTitle, type ResearchProject, stageName } from './project';
@@ -47,7 +47,7 @@ export function ProjectScreen() {
   return (
     <Screen title="课题">
       <StorageNotice />
-      <Empty icon="document-outline" title="这个课题已删除" action="返回" onAction={leave} />
+      <Empty icon="document-outline" title="这个课题已删除" action="返回" onAction={goBackOrHome} />
     </Screen>
   );
 }
@@ -71,7 +71,7 @@ function ProjectRecord({ project, fresh }: { project: ResearchProject; fresh: bo
             small
             icon="sparkles-outline"
             label={`就「${stageName(project)}」问${agent?.name ?? '科研'}智能体`}
-            onPress={() => askAlone(agentId, scrub(projectAsk(project, direction)))}
+            onPress={() => askWithoutPatient(agentId, scrub(projectAsk(project, direction)))}
           />
           <CopyButton label="复制进度摘要" text={() => scrub(projectSummary(project, direction))} />
         </Actions>
@@ -95,9 +95,9 @@ function Progress({ project, direction, now }: { project: ResearchProject; direc
   const { danger } = useTheme();
   const { design, enrolled, target, due } = project;
   const done = project.status === 'done';
-  const overdue = !done && dueBefore(project, now);
+  const overdue = !done && isDueBefore(project, now);
   const progress = projectProgress(project);
-  const facts = dotted(
+  const facts = joinWithDots(
     direction,
     design,
     progress !== null && `入组 ${enrolled || 0}/${target}（${progress}%）`,
@@ -129,7 +129,7 @@ function Ending({ id, noun, done }: { id: string; noun: string; done: boolean })
   async function remove() {
     if (!(await confirm(`删除这个${noun}？`, '记录会从本机删除，无法恢复。', '删除'))) return;
     void operations.removeProject(id);
-    leave();
+    goBackOrHome();
   }
 
   return (

@@ -1,5 +1,5 @@
 import { DAY } from '#/core/time/durations';
-import { dueBefore } from '#/workbench/reminders/due';
+import { isDueBefore } from '#/workbench/reminders/due';
 
 /** A research topic, or with the `specId` "pubhealth" a public-health project. */
 export type ResearchProject = {
@@ -109,8 +109,8 @@ export function projectStats(projects: readonly ResearchProject[], now = Date.no
   const active = projects.filter(({ status }) => status === 'active');
   return {
     active: active.length,
-    soon: active.filter(project => dueBefore(project, now + 7 * DAY)).length,
-    overdue: active.filter(project => dueBefore(project, now)).length,
+    soon: active.filter(project => isDueBefore(project, now + 7 * DAY)).length,
+    overdue: active.filter(project => isDueBefore(project, now)).length,
     done: projects.length - active.length,
   };
 }

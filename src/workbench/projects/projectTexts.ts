@@ -1,20 +1,20 @@
-import { joined } from '#/core/text/joined';
+import { joinNonEmpty } from '#/core/text/joinTexts';
 import type { ReminderRequest } from '#/workbench/reminders/reminders';
-import { framed } from '#/workbench/wording';
+import { wrapIfNotEmpty } from '#/workbench/wording';
 import { projectProgress, projectTitle, type ResearchProject, stageName } from './project';
 import { projectWording } from './projectWording';
 
 export function projectSummary(project: ResearchProject, direction = ''): string {
   const progress = projectProgress(project);
-  const enrolment = framed('，已入组 ', project.enrolled, progress === null ? '' : `（${progress}%）`);
-  return joined('\n', [
+  const enrolment = wrapIfNotEmpty('，已入组 ', project.enrolled, progress === null ? '' : `（${progress}%）`);
+  return joinNonEmpty('\n', [
     `我的${projectWording(project.specId).noun}：${projectTitle(project)}`,
-    framed('方向：', direction),
-    framed('设计：', project.design),
+    wrapIfNotEmpty('方向：', direction),
+    wrapIfNotEmpty('设计：', project.design),
     `当前阶段：${stageName(project)}`,
-    framed('目标样本 ', project.target, enrolment),
-    framed('下一步：', project.next.trim()),
-    framed('备注：', project.note.trim().slice(0, 300)),
+    wrapIfNotEmpty('目标样本 ', project.target, enrolment),
+    wrapIfNotEmpty('下一步：', project.next.trim()),
+    wrapIfNotEmpty('备注：', project.note.trim().slice(0, 300)),
   ]);
 }
 

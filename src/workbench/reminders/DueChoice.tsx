@@ -1,5 +1,5 @@
 import { Chip, ChipRow, Column, Txt, toast } from '#/core/controls';
-import { framed } from '#/workbench/wording';
+import { wrapIfNotEmpty } from '#/workbench/wording';
 import { caseDuePresets, dueText } from './due';
 
 export const NO_REMINDER_TEXT = '时间已记下，但手机不会提醒：请在系统设置里允许通知';
@@ -20,7 +20,7 @@ export function DueChoice({ label, record: { due, notif }, now, onChange }: DueC
   const chosen = due === undefined ? '' : dueText(due, now) + (notif || due <= now ? '' : '（无通知）');
   return (
     <Column>
-      <Txt kind="label">{label + framed(' · 已设 ', chosen)}</Txt>
+      <Txt kind="label">{label + wrapIfNotEmpty(' · 已设 ', chosen)}</Txt>
       <ChipRow>
         {caseDuePresets(now).map(preset => (
           <Chip key={preset.key} label={preset.label} onPress={() => choose(preset.at)} />

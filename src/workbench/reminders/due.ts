@@ -45,7 +45,7 @@ export function dueText(at: number, now = Date.now()): string {
   return (sameDay(at, now) ? '' : `${year}${monthAndDay(date)} `) + hourAndMinute(date);
 }
 
-export const dueBefore = ({ due }: Dated, time: number): boolean => due !== undefined && due < time;
+export const isDueBefore = ({ due }: Dated, time: number): boolean => due !== undefined && due < time;
 
 /** Earliest first, the undated last. */
 export const byDue = (a: Dated, b: Dated): number => (a.due ?? Number.MAX_VALUE) - (b.due ?? Number.MAX_VALUE);

@@ -1,12 +1,12 @@
-import { Chevron, Chip, ChipRow, Column, Dot, Line, Notice, Rows, Section, Txt } from '#/core/controls';
+import { Chevron, Chip, ChipRow, Column, Dot, Line, Notice, RowCard, Section, Txt } from '#/core/controls';
 import { patientPack } from '#/core/specialtyPacks/specialtyPacks';
 import { Entry } from '#/workbench/controls/Entry';
 import type { WardPatient } from '#/workbench/patients/patient';
-import { ownName } from '#/workbench/wording';
+import { packHeading } from '#/workbench/wording';
 import type { AutoScore } from './autoScores';
 import { openToolFromRecord } from './openToolFromRecord';
 import { timedName } from './scoreTexts';
-import { suitsPatient } from './suitability';
+import { isSuitableForPatient } from './suitability';
 import { useAutoScores } from './useAutoScores';
 import { usualTools } from './usualTools';
 
@@ -21,17 +21,17 @@ export function Scores({ patient }: { patient: WardPatient }) {
   if (!scores?.length) {
     return (
       <Section title="自动评分">
-        {scores && <Notice>{suitsPatient('qsofa', patient) ? NO_SCORES.adult : NO_SCORES.other}</Notice>}
+        {scores && <Notice>{isSuitableForPatient('qsofa', patient) ? NO_SCORES.adult : NO_SCORES.other}</Notice>}
       </Section>
     );
   }
   return (
     <Section title="自动评分" sub="由上面的数值即时算出，点开可核对每一项">
-      <Rows>
+      <RowCard>
         {scores.map(score => (
           <ScoreRow key={score.key} score={score} patientId={id} />
         ))}
-      </Rows>
+      </RowCard>
     </Section>
   );
 }
@@ -70,7 +70,7 @@ export function PackTools({ id, specId }: { id: string; specId: string }) {
   if (tools.length === 0) return null;
   return (
     <Column>
-      <Txt kind="label">{`${ownName(pack)}常用评分 · 自动带入本患者`}</Txt>
+      <Txt kind="label">{`${packHeading(pack)}常用评分 · 自动带入本患者`}</Txt>
       <ChipRow>
         {tools.map(({ key, short }) => (
           <Chip key={key} label={short} onPress={() => openToolFromRecord(key, id)} />

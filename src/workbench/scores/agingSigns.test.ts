@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { newPatient, type WardPatient } from '#/workbench/patients/patient';
-import { agingSigns } from './agingSigns';
+import { agingSignsHint } from './agingSigns';
 
 const at = (day: number, hour: number, minute = 0) => new Date(2026, 0, day, hour, minute).getTime();
 const WELL = { rr: '20', spo2: '97', sbp: '120', dbp: '75', hr: '80', temp: '36.8', gcs: '15' };
@@ -31,5 +31,5 @@ test.each<[string, number, Partial<WardPatient>, Record<string, string>, string]
   ['a pregnant woman', at(2, 9), { age: '30', sex: 'F', dx: '孕 30 周，肺炎' }, {}, ''],
 ])('signs that are not measured again are called for: %s', (_, now, fields, retyped, names) => {
   const patient = { ...newPatient('p', 0), age: '60', vitals: WELL, vitalsAt: YESTERDAY, ...fields };
-  expect(agingSigns(patient, retyped, now)).toBe(names && `${names}未更新，满一天不计分；复测没变也请重填。`);
+  expect(agingSignsHint(patient, retyped, now)).toBe(names && `${names}未更新，满一天不计分；复测没变也请重填。`);
 });

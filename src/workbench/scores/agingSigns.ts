@@ -1,9 +1,9 @@
 import { HOUR } from '#/core/time/durations';
-import { inCare, type WardPatient } from '#/workbench/patients/patient';
+import { isInCare, type WardPatient } from '#/workbench/patients/patient';
 import { isOfLastDay } from '#/workbench/patients/valueTimes';
 import { VITALS } from '#/workbench/patients/vitals';
-import { WARNING_SIGNS } from './measured';
-import { suitsPatient } from './suitability';
+import { WARNING_SIGNS } from './measurementTime';
+import { isSuitableForPatient } from './suitability';
 
 /** The morning's round hears of the signs that the evening's handoff would lack. */
 const AHEAD_MS = 10 * HOUR;
@@ -12,8 +12,12 @@ const AHEAD_MS = 10 * HOUR;
  * What is said of the signs without which the warning scores are gone, or will be before the next round. Those that were
  * `retyped` are about to be saved, and one that was never measured can't be outdated.
  */
-export function agingSigns(patient: WardPatient, retyped: Readonly<Record<string, string>>, now = Date.now()): string {
-  if (!inCare(patient) || !suitsPatient('news2', patient)) return '';
+export function agingSignsHint(
+  patient: WardPatient,
+  retyped: Readonly<Record<string, string>>,
+  now = Date.now(),
+): string {
+  if (!isInCare(patient) || !isSuitableForPatient('news2', patient)) return '';
   // Without these there never was a warning score, and there is none to be lost.
   if (!WARNING_SIGNS.qsofa?.every(key => patient.vitals[key])) return '';
   const signs = VITALS.filter(({ key }) => WARNING_SIGNS.news2?.includes(key) && patient.vitals[key]);

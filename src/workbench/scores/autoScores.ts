@@ -10,13 +10,13 @@ import { cautions, countValues, liveResult, shownLevel } from '#/tools/form/calc
 import type { ToolValues } from '#/tools/types';
 import type { WardPatient } from '#/workbench/patients/patient';
 import { patientParams } from '#/workbench/patients/patientParams';
-import { personOf } from '#/workbench/patients/patientSafety';
+import { patientPerson } from '#/workbench/patients/patientSafety';
 import { problemText } from '#/workbench/patients/patientTexts';
 import { relatedTools } from '#/workbench/scores/relatedTools';
 import { DERIVED_TOOLS, type DerivedInputs, derivedInputs } from './derivedInputs';
-import { type Measured, measurer, olderTime, stillReassures } from './measured';
-import { patientFiller } from './patientFiller';
-import { suitsPatient } from './suitability';
+import { isStillReassuring, type MeasurementTime, measurementTimeFinder, staleTimeText } from './measurementTime';
+import { createPatientFiller } from './patientFiller';
+import { isSuitableForPatient } from './suitability';
 
 export type AutoScore = {
   key: string;
@@ -24,7 +24,7 @@ export type AutoScore = {
   value: string;
   unit: string;
   label: string;
-  /** `plain` for one that was green when its values were new. */
+  /** `normalizeQuestion` for one that was green when its values were new. */
   level: ReturnType<typeof shownLevel> | 'plain';
   /** When its values were saved, once that is a while ago. */
   time: string;
@@ -35,7 +35,7 @@ export type AutoScore = {
   cautions: readonly string[];
 };
 
-type Computed = Omit<AutoScore, 'time'> & { values: Measured };
+type Computed = Omit<AutoScore, 'time'> & { values: MeasurementTime };
 
 type Candidate = { key: string; values: ToolValues; related: boolean; weight: number } & Partial<
   Omit<DerivedInputs, 'v'>
@@ -50,7 +50,7 @@ const URGENCY = { high: 20, warn: 10, info: 0, ok: 0, plain: 0 };
 
 function candidates(patient: WardPatient): Candidate[] {
   if (Object.keys(patientParams(patient)).length < 2) return [];
-  const fill = patientFiller(patient);
+  const fill = createPatientFiller(patient);
   const related = new Set([
     ...relatedTools(problemText(patient), [], 20).map(tool => tool.key),
     ...patientPack(patient.specId).tools,
@@ -69,13 +69,13 @@ function candidates(patient: WardPatient): Candidate[] {
       ? { key, values, related: related.has(key), weight }
       : [];
   });
-  return [...derived, ...matched].filter(({ key }) => suitsPatient(key, patient));
+  return [...derived, ...matched].filter(({ key }) => isSuitableForPatient(key, patient));
 }
 
 function computed(
   { key, values, related, assumed, atLeast }: Candidate,
   person: Person,
-  measured: ReturnType<typeof measurer>,
+  measured: ReturnType<typeof measurementTimeFinder>,
 ): Computed | null {
   const tool = loadedRegistry()?.getClinicalTool(key);
   // As the tool's own screen computes it, which is where a tap on the score leads.
@@ -100,7 +100,7 @@ function computed(
 
 /** Every score that can be computed from a patient's record, the most telling first. */
 const ranked = remembered((patient: WardPatient): Computed[] => {
-  const [person, measured] = [personOf(patient), measurer(patient)];
+  const [person, measured] = [patientPerson(patient), measurementTimeFinder(patient)];
   return candidates(patient)
     .flatMap(candidate => {
       const score = computed(candidate, person, measured);
@@ -117,7 +117,7 @@ export function autoScores(patient: WardPatient | null | undefined, limit = 8): 
     .slice(0, limit)
     .map(({ values, ...score }) => ({
       ...score,
-      time: olderTime(values),
-      level: score.level === 'ok' && !stillReassures(values) ? 'plain' : score.level,
+      time: staleTimeText(values),
+      level: score.level === 'ok' && !isStillReassuring(values) ? 'plain' : score.level,
     }));
 }

@@ -1,11 +1,11 @@
 import { isThisShift } from '#/core/time/thisShift';
-import { activePatient, type WorkbenchDoc } from '#/workbench/document/workbenchDoc';
+import { currentPatient, type WorkbenchDoc } from '#/workbench/document/workbenchDoc';
 
 type Calculation = { toolKey?: string; at: number };
 
 /** The keys of the tools with a result saved in this shift; with a current patient, saved for that patient. */
 export function calculatedTools(history: readonly Calculation[], wb: WorkbenchDoc, now: number) {
-  const patient = activePatient(wb);
+  const patient = currentPatient(wb);
   const saved = patient
     ? wb.events.flatMap(({ pid, kind, ref, at }) => (pid === patient.id && kind === 'calc' ? { toolKey: ref, at } : []))
     : history;

@@ -2,11 +2,11 @@ import { CHILD_BELOW_YEARS } from '#/bedside/critical/person';
 import { patientPack } from '#/core/specialtyPacks/specialtyPacks';
 import { hasFlag } from '#/core/specialtyPacks/specialtyValues';
 import type { WardPatient } from '#/workbench/patients/patient';
-import { onOxygen, oxygenStated, patientParams } from '#/workbench/patients/patientParams';
+import { isOxygenStated, onOxygen, patientParams } from '#/workbench/patients/patientParams';
 import { patientSafety } from '#/workbench/patients/patientSafety';
-import { isOfLastDay, measuredBefore, olderPressure } from '#/workbench/patients/valueTimes';
+import { isOfLastDay, keysMeasuredEarlier, olderPressureHalf } from '#/workbench/patients/valueTimes';
 import { VITALS } from '#/workbench/patients/vitals';
-import { WARNING_SIGNS } from './measured';
+import { WARNING_SIGNS } from './measurementTime';
 
 /** The answers to a score's questions, and what had to be assumed for them. */
 export type DerivedInputs = {
@@ -50,7 +50,7 @@ const news2: Derivation = ({ rr, spo2, sbp, hr, temp, gcs, age, paco2 }, patient
     con: gcs < 15 ? '3' : '0',
     temp: band(temp, [[35, '3'], [36, '1'], [38, '0'], [39, '1c']], '2'),
   };
-  if (!oxygenStated(patient)) return { v, assumed: ['未注明吸氧，按未吸氧计'] };
+  if (!isOxygenStated(patient)) return { v, assumed: ['未注明吸氧，按未吸氧计'] };
   // From 95% on, Scale 2 gives them more points than Scale 1.
   const isTooMuch = onOxygen(patient) && spo2 >= 95 && retainsCo2(patient, paco2);
   return { v, assumed: isTooMuch ? ['SpO₂ 按 Scale 1 计，目标 88–92% 者应改用 Scale 2'] : [] };
@@ -67,7 +67,7 @@ const curb65: Derivation = ({ rr, sbp, dbp, gcs, age, urea }, { vitalsAt }) => {
     c: yes(gcs < 15),
     u: yes(urea > 7),
     rr: yes(rr >= 30),
-    bp: yes(sbp < 90 || (dbp !== undefined && dbp <= 60 && olderPressure(vitalsAt) !== 'dbp')),
+    bp: yes(sbp < 90 || (dbp !== undefined && dbp <= 60 && olderPressureHalf(vitalsAt) !== 'dbp')),
     age: yes(age >= 65),
   };
   return { v, assumed: gcs < 15 ? ['GCS<15 按新发意识障碍计'] : [] };
@@ -211,7 +211,7 @@ const DERIVATIONS = new Map(
 export const DERIVED_TOOLS: readonly string[] = [...DERIVATIONS.keys()];
 
 function olderSigns(toolKey: string, patient: WardPatient): string[] {
-  const older = measuredBefore(WARNING_SIGNS[toolKey] ?? [], patient.vitalsAt);
+  const older = keysMeasuredEarlier(WARNING_SIGNS[toolKey] ?? [], patient.vitalsAt);
   const labels = VITALS.filter(({ key }) => older.includes(key)).map(({ label }) => label);
   return labels.length > 0 ? [`${labels.join('、')}按较早所测计`] : [];
 }

@@ -1,10 +1,10 @@
 import { goRef } from '#/core/navigation/goRef';
 import { router } from '#/core/navigation/router';
-import { screenOf } from '#/core/site/sitePaths';
+import { screenRoute } from '#/core/site/sitePaths';
 import { operations, workbench } from '#/workbench/document/workbench';
 import { byId } from '#/workbench/document/workbenchDoc';
 import { saveDrafts } from '#/workbench/patients/drafts';
-import { inCare } from '#/workbench/patients/patient';
+import { isInCare } from '#/workbench/patients/patient';
 
 /**
  * The patient becomes the current one, so that the tool fills itself and its result returns to this timeline. Who has left
@@ -13,8 +13,8 @@ import { inCare } from '#/workbench/patients/patient';
 export function openToolFromRecord(key: string, pid: string): void {
   saveDrafts();
   const patient = byId(workbench.document.get().patients, pid);
-  if (patient && !inCare(patient)) {
-    router.push(screenOf('tool', key, { pid }));
+  if (patient && !isInCare(patient)) {
+    router.push(screenRoute('tool', key, { pid }));
   } else {
     void operations.setActive(pid);
     goRef('tool', key);

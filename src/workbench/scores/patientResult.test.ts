@@ -5,7 +5,7 @@ import { CLINICAL_TOOLS } from '#/tools/catalogue/wholeCatalogue';
 import { liveResult, timelineText } from '#/tools/form/calculation';
 import type { CalcSuccess, ToolValues } from '#/tools/types';
 import { newPatient, type WardPatient } from '#/workbench/patients/patient';
-import { personOf } from '#/workbench/patients/patientSafety';
+import { patientPerson } from '#/workbench/patients/patientSafety';
 import { patientResult } from './patientResult';
 
 const patient = (safety: Partial<SafetyRecord>, fields: Partial<WardPatient> = {}) => {
@@ -36,7 +36,7 @@ function resultFor(person: keyof typeof PATIENTS, key: string, values: ToolValue
   const [tool, patient] = [getClinicalTool(key)!, PATIENTS[person]];
   const computed = liveResult(tool, values) as CalcSuccess;
   const now = { at: Date.now(), ofLaboratory: false };
-  return patientResult(tool, values, computed, patient, personOf(patient), now);
+  return patientResult(tool, values, computed, patient, patientPerson(patient), now);
 }
 
 test.each<[keyof typeof PATIENTS, string, ToolValues, string]>([

@@ -8,8 +8,8 @@ import type { CalcSuccess, ClinicalTool, ToolValues } from '#/tools/types';
 import type { WardPatient } from '#/workbench/patients/patient';
 import { patientSafety } from '#/workbench/patients/patientSafety';
 import { doseNumbers } from './doseNumbers';
-import { type Measured, olderTime, stillReassures } from './measured';
-import { withOwnRows } from './ownRows';
+import { isStillReassuring, type MeasurementTime, staleTimeText } from './measurementTime';
+import { highlightPatientRows } from './patientRows';
 import type { AskedPerson } from './prefillFor';
 import { kidneyCaveat } from './suitability';
 
@@ -55,19 +55,19 @@ export function patientResult(
   computed: CalcSuccess,
   patient: WardPatient,
   person: AskedPerson,
-  time: Measured,
+  time: MeasurementTime,
 ): CalcSuccess {
   const outweighed = withCriticalValues(tool, values, computed, person);
   const isTable = outweighed.lines.some(({ general }) => general);
   const asksClearance = tool.inputs.some(({ key }) => key === 'crcl');
   const misleads = asksClearance ? kidneyCaveat('crcl', person) : '';
   const ofKidneys = isTable
-    ? withOwnRows(outweighed, person.otherDose ? {} : doseNumbers(patient, person))
+    ? highlightPatientRows(outweighed, person.otherDose ? {} : doseNumbers(patient, person))
     : withCautions(outweighed, { when: misleads !== '', text: misleads });
   const ofLiver = withLiversLimit(tool.key, ofKidneys, patient);
   const result = withCautions(ofLiver, ...drugCautions(tool, values, patient, person));
-  const older = olderTime(time);
-  const calm = shownLevel(result.level) === 'ok' && !stillReassures(time);
+  const older = staleTimeText(time);
+  const calm = shownLevel(result.level) === 'ok' && !isStillReassuring(time);
   return {
     ...result,
     level: calm ? 'info' : result.level,

@@ -1,28 +1,28 @@
 import type { Person } from '#/bedside/critical/person';
-import { PLAUSIBLE, present, within } from '#/bedside/numbers/decimal';
-import { hasRisen, safetyContext } from '#/bedside/safety/safetyContext';
+import { PLAUSIBLE, valueWithin, withoutUndefined } from '#/bedside/numbers/decimal';
+import { hasCreatinineRisen, safetyContext } from '#/bedside/safety/safetyContext';
 import { EMPTY_SAFETY } from '#/bedside/safety/safetyRecord';
 import { asRecord, parseJson } from '#/core/state/json';
 import { either } from '#/core/text/patterns';
 import { fillSlots, type Params, prefillText } from '#/tools/prefill/fillSlots';
 import { newPatient, type WardPatient } from '#/workbench/patients/patient';
-import { patientRecord } from '#/workbench/patients/patientParams';
-import { kidneyCaveat, suits } from '#/workbench/scores/suitability';
+import { timedPatientParams } from '#/workbench/patients/patientParams';
+import { isSuitableFor, kidneyCaveat } from '#/workbench/scores/suitability';
 import { type DerivedInputs, derivedInputs } from './derivedInputs';
 import { fillableSlots } from './patientFiller';
 
 /** Tables without a field for the creatinine: the record's marks the patient's row, and may be the older one. */
-export const BY_KIDNEYS: readonly string[] = ['renal_adjust', 'abx_renal'];
+export const KIDNEY_DOSE_TABLES: readonly string[] = ['renal_adjust', 'abx_renal'];
 
 /** What the kidneys' function is estimated from. */
-export const OF_KIDNEYS: readonly string[] = ['age', 'sex', 'weight', 'cr'];
+export const CLEARANCE_PARAMS: readonly string[] = ['age', 'sex', 'weight', 'cr'];
 
 /** Whom a question is about, and whether it names another weight, age or renal function than theirs. */
 export type AskedPerson = Person & { otherDose?: boolean };
 
 /** The patient with these values alone; those that the record doesn't hold are of now. */
 function withValues(patient: WardPatient, params: Params): WardPatient {
-  const { params: record } = patientRecord(patient);
+  const { params: record } = timedPatientParams(patient);
   const typed = Object.fromEntries(Object.entries(params).map(([param, value]) => [param, String(value ?? '')]));
   const told = Object.keys(params).filter(param => params[param] !== record[param]);
   return {
@@ -85,16 +85,16 @@ export function prefillFor(
   question = '',
 ): string {
   const { renal, maternity } = person;
-  const isTable = BY_KIDNEYS.includes(toolKey);
-  const { params: record } = patientRecord(patient);
-  const rising = person.rising || (isTable && hasRisen(params?.cr, record.cr)) || undefined;
+  const isTable = KIDNEY_DOSE_TABLES.includes(toolKey);
+  const { params: record } = timedPatientParams(patient);
+  const rising = person.rising || (isTable && hasCreatinineRisen(params?.cr, record.cr)) || undefined;
   if (kidneyCaveat(isTable ? 'crcl' : toolKey, { renal, rising, maternity })) {
     return JSON.stringify({ renal, rising, maternity });
   }
-  if (isTable && patient && params && OF_KIDNEYS.some(param => params[param] !== record[param])) {
+  if (isTable && patient && params && CLEARANCE_PARAMS.some(param => params[param] !== record[param])) {
     return JSON.stringify({ otherDose: true });
   }
-  if (!params || !suits(toolKey, { age: within(params.age, PLAUSIBLE.age), ...person })) return '';
+  if (!params || !isSuitableFor(toolKey, { age: valueWithin(params.age, PLAUSIBLE.age), ...person })) return '';
   const asked = withValues(patient ?? newPatient(''), params);
   const derived = derivedInputs(toolKey, asked) ?? (toolKey === 'qsofa' ? qsofaWithoutGcs(asked) : null);
   const { egfr } = kidneyCaveat('egfr', person) ? {} : safetyContext(EMPTY_SAFETY, params);
@@ -108,14 +108,15 @@ export function prefillFor(
 }
 
 /** The values as those of somebody who isn't the ward's current patient. */
-export const ofAnother = (json: string): string => JSON.stringify({ ...asRecord(parseJson(json)), ofAnother: true });
+export const markAsOtherPerson = (json: string): string =>
+  JSON.stringify({ ...asRecord(parseJson(json)), ofAnother: true });
 
-export const isOfAnother = (json = ''): boolean => asRecord(parseJson(json)).ofAnother === true;
+export const isMarkedAsOtherPerson = (json = ''): boolean => asRecord(parseJson(json)).ofAnother === true;
 
 /** What such a link says of the person's kidneys. */
 export function kidneysInLink(json = ''): AskedPerson {
   const { renal, rising, maternity, otherDose } = asRecord(parseJson(json));
-  return present<AskedPerson>({
+  return withoutUndefined<AskedPerson>({
     otherDose: otherDose === true || undefined,
     renal: renal === 'aki' || renal === 'dialysis' ? renal : undefined,
     rising: rising === true || undefined,

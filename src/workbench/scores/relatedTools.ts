@@ -1,4 +1,4 @@
-import { literal } from '#/core/text/patterns';
+import { escapeRegExp } from '#/core/text/patterns';
 import { allTools } from '#/tools/catalogue/toolMeta';
 
 /** `at` is where the text first names the tool. */
@@ -43,7 +43,7 @@ function buildMatchers(): Matcher[] {
 function isNamed(matcher: Matcher, text: string): boolean {
   const { label } = matcher;
   if (!isLatin(label)) return text.includes(label);
-  const name = literal(label).replaceAll(' ', '\\s*');
+  const name = escapeRegExp(label).replaceAll(' ', '\\s*');
   matcher.pattern ??= new RegExp(`(?:^|[^A-Za-z0-9])${name}(?![A-Za-z0-9])`, label.length >= 4 ? 'i' : '');
   return matcher.pattern.test(text);
 }

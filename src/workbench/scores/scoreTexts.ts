@@ -1,12 +1,12 @@
 import { hadOpenQuestions } from '#/tools/form/formGuards';
 import type { TimelineEvent, WardPatient } from '#/workbench/patients/patient';
-import { framed } from '#/workbench/wording';
+import { wrapIfNotEmpty } from '#/workbench/wording';
 import { type AutoScore, autoScores } from './autoScores';
 import { UNTICKED } from './derivedInputs';
-import { olderTime } from './measured';
+import { staleTimeText } from './measurementTime';
 
 /** A score's name behind the time of its values. */
-export const timedName = ({ time, name }: AutoScore): string => framed('[', time, '] ') + name;
+export const timedName = ({ time, name }: AutoScore): string => wrapIfNotEmpty('[', time, '] ') + name;
 
 export const assumedMark = ({ assumed }: AutoScore): string => (assumed ? '（假设）' : '');
 
@@ -37,10 +37,10 @@ export const answeredScores = (patient: WardPatient, events: readonly TimelineEv
   tellingScores(patient).flatMap(score => ownResult(score, patient.id, events) ?? []);
 
 /** A score as the doctor has answered it, if at all. */
-export function asAnswered(score: AutoScore, pid: string, events: readonly TimelineEvent[]): AutoScore {
+export function withDoctorsResult(score: AutoScore, pid: string, events: readonly TimelineEvent[]): AutoScore {
   const own = ownResult(score, pid, events);
   if (!own) return score;
-  const time = olderTime({ at: own.at, ofLaboratory: false });
+  const time = staleTimeText({ at: own.at, ofLaboratory: false });
   return { ...score, value: `${figureIn(own.text)}`, time, assumed: undefined };
 }
 
@@ -51,7 +51,7 @@ export function scoreLine(patient: WardPatient, answered: readonly TimelineEvent
     .slice(0, 4)
     .map(
       score =>
-        `${timedName(score)} ${score.value}${framed(' ', score.unit)}${assumedMark(score)}${framed('（', score.cautions.join('；'), '）')}`,
+        `${timedName(score)} ${score.value}${wrapIfNotEmpty(' ', score.unit)}${assumedMark(score)}${wrapIfNotEmpty('（', score.cautions.join('；'), '）')}`,
     );
-  return framed('自动评分 ', scores.join('，'));
+  return wrapIfNotEmpty('自动评分 ', scores.join('，'));
 }

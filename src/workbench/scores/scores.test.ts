@@ -14,8 +14,8 @@ import { relatedTools } from '#/workbench/scores/relatedTools';
 import { autoScores } from './autoScores';
 import { calculatedTools } from './calculatedTools';
 import { derivedInputs } from './derivedInputs';
-import { measuredInForm, stillReassures } from './measured';
-import { asAnswered } from './scoreTexts';
+import { formMeasurementTime, isStillReassuring } from './measurementTime';
+import { withDoctorsResult } from './scoreTexts';
 import { toolPrefill } from './toolPrefill';
 
 const patient = (fields: Partial<WardPatient>) => ({ ...newPatient('p', 0), ...fields });
@@ -254,7 +254,7 @@ test('in its form, a score with older signs calms nobody until one was measured 
   const vitalsAt = { ...HOURS_AGO(18, ...Object.keys(WELL)), ...HOURS_AGO(0, 'sbp') };
   const night = patient({ age: '60', o2: 'air', vitals: WELL, vitalsAt });
   const form = withPatientValues(EMPTY_FORM, getClinicalTool('news2')!, toolPrefill('news2', night));
-  const calms = (state: FormState) => stillReassures(measuredInForm('news2', night, state));
+  const calms = (state: FormState) => isStillReassuring(formMeasurementTime('news2', night, state));
   expect([calms(form), calms(withValue(form, 'hr', '1b'))]).toEqual([false, true]);
 });
 
@@ -379,7 +379,7 @@ describe('handoff', () => {
       );
     expect(told([])).toEqual([['CHA₂DS₂-VASc 1 分（假设）'], ['CHA₂DS₂-VASc 1 分（假设）']]);
     expect(told([saved('6 分 · 高危', 60)])).toEqual([['CHA₂DS₂-VASc 6 分'], ['CHA₂DS₂-VASc：6 分']]);
-    const atHome = autoScores(man, 3).map(score => asAnswered(score, 'p', [saved('6 分 · 高危', 60)]));
+    const atHome = autoScores(man, 3).map(score => withDoctorsResult(score, 'p', [saved('6 分 · 高危', 60)]));
     expect(atHome).toContainEqual(expect.objectContaining({ key: 'cha2ds2vasc', value: '6', assumed: undefined }));
     expect(told([saved('尚有 1 项未选 · 6 分 · 高危', 2)])).toEqual(told([]));
     expect(told([{ ...saved('6 分 · 高危', 60), pid: 'neighbour' }])).toEqual(told([]));

@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
 import { doseNotesOf } from '#/agents/ask/copies/keepAnswer';
-import { asked } from '#/agents/ask/turnSteps';
+import { newTurn } from '#/agents/ask/turnSteps';
 import { emptyDesk } from '#/agents/desk/deskModel';
 import { asDeskForm } from '#/agents/deskForm/deskForm';
 import { doseCheck } from '#/bedside/doseCheck/doseCheck';
@@ -12,10 +12,10 @@ import { patientAge } from '#/workbench/patients/age';
 import { newPatient, type WardPatient } from '#/workbench/patients/patient';
 import { criticalAlerts } from '#/workbench/patients/patientAlerts';
 import { dueText } from '#/workbench/reminders/due';
-import { askContext } from './askContext';
-import { knownOf } from './known';
-import { saidBy } from './said';
-import type { Situation } from './situation';
+import { buildAskContext } from './askContext';
+import type { ContextInputs } from './contextInputs';
+import { resolveSubjectFacts } from './resolveSubjectFacts';
+import { readStatedFacts } from './statedFacts';
 
 const cardio = getAgent('cardio')!;
 const NOW = Date.now();
@@ -29,7 +29,7 @@ const desk = (values = {}, safety: Partial<SafetyRecord> = {}, ready = true) => 
   safety: { ...EMPTY_SAFETY, ...safety },
 });
 
-const situation = (part: Partial<Situation>): Situation => ({
+const situation = (part: Partial<ContextInputs>): ContextInputs => ({
   profile: cardio.defaults,
   desk: desk(),
   card: EMPTY_CARD,
@@ -38,7 +38,7 @@ const situation = (part: Partial<Situation>): Situation => ({
   ...part,
 });
 
-const context = (part: Partial<Situation>, q = '怎么办') => askContext(cardio, q, situation(part));
+const context = (part: Partial<ContextInputs>, q = '怎么办') => buildAskContext(cardio, q, situation(part));
 
 const FRAIL: WardPatient = {
   ...newPatient('p1'),
@@ -95,7 +95,7 @@ it.each([
 ])('tells of no known allergy unless the question tells one: %s', (q, isTold) => {
   const safety = { ...EMPTY_SAFETY, weight: '70', allergies: ['无已知过敏'] };
   for (const part of [{ desk: desk({}, safety) }, { wardPatient: { ...FRAIL, safety } }]) {
-    const { qSend, prefix, recorded } = context({ ...part, said: saidBy(q, [], []) }, q);
+    const { qSend, prefix, recorded } = context({ ...part, stated: readStatedFacts(q, [], []) }, q);
     expect([qSend, prefix].map(text => text.includes('无已知过敏'))).toEqual([isTold, isTold]);
     expect(recorded).toMatchObject({ weight: 70, allergies: isTold ? ['无已知过敏'] : [] });
   }
@@ -107,13 +107,13 @@ it('takes nothing of a card that is switched off', () => {
   expect(context({ card, attach: false, wardPatient: FRAIL })).toEqual(context({ wardPatient: FRAIL }));
 });
 
-it.each<Partial<Situation>>([
+it.each<Partial<ContextInputs>>([
   { desk: desk({ age: '25', sex: 'M', cr: '70', sbp: '125', dbp: '80' }, { allergies: ['磺胺'] }) },
   { desk: desk({ age: '78', cr: '70' }), card: { params: { k: '6.8' }, flags: ['copd'] } },
   { desk: desk({ cr: '70' }), card: { params: { sex: 'M' }, flags: [] } },
 ])('leaves desk, card and the patient’s weight out when one of them names another age or sex: %j', entries => {
   const both = { ...entries, wardPatient: FRAIL };
-  expect(knownOf(cardio, situation(both)).otherPerson).toBe(true);
+  expect(resolveSubjectFacts(cardio, situation(both)).contradictsRecord).toBe(true);
   const hers = JSON.stringify({ ...context({ wardPatient: FRAIL }), withDesk: false }).replaceAll('体重 48 kg；', '');
   expect(context(both)).toEqual(JSON.parse(hers, (key, value) => (key === 'weight' ? undefined : value)));
 });
@@ -172,7 +172,7 @@ const onWard = (vitals: WardPatient['vitals'], at: number, cr = '') => ({
 const typedAt = (at: number, values: Record<string, string>) =>
   desk({ ...values, at: Object.fromEntries(Object.keys(values).map(key => [key, at])) });
 
-it.each<[string, Partial<Situation>, string, Record<string, unknown>]>([
+it.each<[string, Partial<ContextInputs>, string, Record<string, unknown>]>([
   [
     'a newer pressure of the desk, which has its own mean',
     { wardPatient: onWard({ sbp: '130', dbp: '80' }, EARLIER), desk: typedAt(NOW, { sbp: '95', dbp: '45' }) },
@@ -339,7 +339,7 @@ const onForm = (specId: string, spec: WardPatient['spec'], others: Partial<WardP
   wardPatient: { ...newPatient('p1'), specId, spec, ...others },
 });
 
-it.each<[string, Partial<Situation>, boolean]>([
+it.each<[string, Partial<ContextInputs>, boolean]>([
   ['华法林', { desk: obstetricDesk({ state: 'preg' }) }, true],
   ['缬沙坦', { desk: obstetricDesk({ state: 'preg' }), wardPatient: { ...newPatient('p1'), sex: 'F' } }, true],
   ['缬沙坦', { desk: obstetricDesk({ state: 'post' }) }, false],
@@ -382,11 +382,11 @@ it("holds a baby whose 月龄 can't be read to no adult's limits", () => {
 
 it('takes an unknown age at the children’s agent for a child’s, and doesn’t send it', () => {
   const card = { params: { hr: '150', rr: '36' }, flags: [] };
-  const { alerts, patient, qSend, person } = askContext(getAgent('peds')!, '怎么办', situation({ card }));
+  const { alerts, patient, qSend, person } = buildAskContext(getAgent('peds')!, '怎么办', situation({ card }));
   expect([alerts, patient?.params, qSend, person]).toEqual([undefined, { hr: 150, rr: 36 }, '怎么办', { age: 1 }]);
   expect(context({ card }).alerts).toHaveLength(2);
   const noted = (agentId: string) => {
-    const turn = asked(1, '止咳', askContext(getAgent(agentId)!, '止咳', situation({})));
+    const turn = newTurn(1, '止咳', buildAskContext(getAgent(agentId)!, '止咳', situation({})));
     return doseNotesOf({ ...turn, a: '可待因 10 mg 口服。' }).length;
   };
   expect([noted('peds'), noted('resp')]).toEqual([1, 0]);
@@ -394,7 +394,7 @@ it('takes an unknown age at the children’s agent for a child’s, and doesn’
 
 it('reads the weeks of the card, by which a woman is pregnant', () => {
   const card = { params: { ga: '33+2', sbp: '170' }, flags: [] };
-  const { alerts, patient, safety } = askContext(getAgent('obgyn')!, '怎么办', situation({ card }));
+  const { alerts, patient, safety } = buildAskContext(getAgent('obgyn')!, '怎么办', situation({ card }));
   expect(patient?.params).toEqual({ ga: 33.2857, sbp: 170 });
   expect([alerts?.length, safety?.preg]).toEqual([1, 'preg']);
 });

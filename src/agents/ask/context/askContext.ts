@@ -1,9 +1,9 @@
-import { isWorkflow } from '#/agents/ask/question/readQuestion';
-import type { Along } from '#/agents/ask/turns';
+import { isWorkflowQuestion } from '#/agents/ask/question/readQuestion';
+import type { TurnContext } from '#/agents/ask/turns';
 import { PARAM_BY_KEY } from '#/agents/card/parameters';
-import { type DeskState, deskAlerted, deskSentence, deskTimes } from '#/agents/desk/deskModel';
+import { type DeskState, deskFetalHeartRates, deskSentence, deskTimes } from '#/agents/desk/deskModel';
 import { asksOnset, formatOnsetClause } from '#/agents/desk/onset';
-import { byAdultLimits, criticalHits, criticalSentence } from '#/bedside/critical/criticalHits';
+import { criticalHits, criticalSentence, usesAdultLimits } from '#/bedside/critical/criticalHits';
 import {
   ctxEmpty,
   SAFETY_TITLE,
@@ -14,21 +14,27 @@ import {
   safetyParams,
   safetySentence,
 } from '#/bedside/safety/safetyContext';
-import type { PatientBlock, SafetyContext } from '#/core/agents/client/records';
+import type { PatientValues, SafetyContext } from '#/core/agents/client/records';
 import type { AgentDef } from '#/core/agents/registry/types';
 import { scrubPhi } from '#/core/text/scrubber';
-import { alertedFields } from '#/workbench/patients/patientAlerts';
+import { alertOnlyValues } from '#/workbench/patients/patientAlerts';
 import { patientSentence } from '#/workbench/patients/patientTexts';
-import { ofOneSample, savedAt, stillAlarms, TIMELESS, timeMark } from '#/workbench/patients/valueTimes';
-import { knownOf, without } from './known';
-import { descriptionIn, type Known, personIn } from './person';
-import type { Said } from './said';
-import type { Situation } from './situation';
+import {
+  isStillAlarming,
+  savedAt,
+  staleValuePrefix,
+  TIMELESS,
+  withoutOlderInSample,
+} from '#/workbench/patients/valueTimes';
+import type { ContextInputs } from './contextInputs';
+import { omitParams, resolveSubjectFacts } from './resolveSubjectFacts';
+import type { StatedFacts } from './statedFacts';
+import { describeSubject, type SubjectFacts, subjectPerson } from './subjectFacts';
 
-export type AskContext = Along & {
+export type AskContext = TurnContext & {
   /** The question behind what the service is told. */
   qSend: string;
-  patient?: PatientBlock;
+  patient?: PatientValues;
   /** What goes along of the drug safety: `safety` may know more by the question itself. */
   recorded?: SafetyContext;
   withCard: boolean;
@@ -43,7 +49,11 @@ const MAX_SENT = 1200;
 const MIN_QUESTION = 300;
 const MAX_END = 200;
 
-function safetyOf(agent: AgentDef, { safety, params, otherPerson }: Known, said?: Said): SafetyContext | undefined {
+function safetyOf(
+  agent: AgentDef,
+  { safety, params, contradictsRecord }: SubjectFacts,
+  said?: StatedFacts,
+): SafetyContext | undefined {
   const record = said
     ? {
         ...safety,
@@ -54,7 +64,7 @@ function safetyOf(agent: AgentDef, { safety, params, otherPerson }: Known, said?
     : safety;
   const context = safetyContext(record, params, safetyModeOf(agent.id));
   // A dose may be for whoever was typed at the agent. The clearance, which warns of a drug, is still the patient's.
-  const own = otherPerson ? { ...context, weight: undefined } : context;
+  const own = contradictsRecord ? { ...context, weight: undefined } : context;
   return ctxEmpty(own) ? undefined : own;
 }
 
@@ -73,7 +83,7 @@ function olderAtDesk(deskForm: DeskState['deskForm'], values: DeskState['values'
   const times = deskTimes(deskForm, values);
   const older = new Map<string, string[]>();
   for (const param of Object.keys(times)) {
-    const mark = TIMELESS.includes(param) ? '' : timeMark(times, param, now);
+    const mark = TIMELESS.includes(param) ? '' : staleValuePrefix(times, param, now);
     if (mark) older.set(mark, [...(older.get(mark) ?? []), paramLabel(param)]);
   }
   return [...older].map(([mark, labels]) => `以上${labels.join('、')}为 ${mark.slice(1, -2)} 所测。`).join('');
@@ -87,7 +97,7 @@ function deskTexts(agent: AgentDef, { deskForm, values, onset, onsetAt }: DeskSt
 /** Of a question that is too long the middle stays behind: a pasted history ends in what is asked. */
 function behindContext(context: string, q: string): Pick<AskContext, 'qSend' | 'unsent' | 'omitted'> {
   if (!context) return { qSend: q };
-  const before = context + (isWorkflow(q) ? '\n' : '');
+  const before = context + (isWorkflowQuestion(q) ? '\n' : '');
   const room = Math.max(MIN_QUESTION, MAX_SENT - context.length);
   if (q.length <= room) return { qSend: before + q };
 
@@ -102,45 +112,45 @@ function behindContext(context: string, q: string): Pick<AskContext, 'qSend' | '
   };
 }
 
-export function askContext(agent: AgentDef, q: string, situation: Situation): AskContext {
-  const known = knownOf(agent, situation);
-  const { desk, wardPatient } = known;
-  const recorded = safetyOf(agent, known);
-  const all = { ...known.params, ...(recorded && safetyParams(recorded)) };
-  const params = known.otherPerson ? without(all, ['weight']) : all;
-  const flags = [...new Set([...known.flags, ...(recorded ? safetyFlags(recorded) : [])])];
-  const person = personIn(agent, known);
+export function buildAskContext(agent: AgentDef, q: string, inputs: ContextInputs): AskContext {
+  const facts = resolveSubjectFacts(agent, inputs);
+  const { desk, wardPatient } = facts;
+  const recorded = safetyOf(agent, facts);
+  const all = { ...facts.params, ...(recorded && safetyParams(recorded)) };
+  const params = facts.contradictsRecord ? omitParams(all, ['weight']) : all;
+  const flags = [...new Set([...facts.flags, ...(recorded ? safetyFlags(recorded) : [])])];
+  const person = subjectPerson(agent, facts);
   const now = Date.now();
-  const atDesk = desk ? deskAlerted(desk.deskForm, desk.values) : {};
-  const noted = { ...(wardPatient && alertedFields(wardPatient)), ...atDesk };
-  const at = atDesk.fhr ? { ...known.at, fhr: desk?.values.at?.fhr } : known.at;
-  const hits = criticalHits({ ...noted, ...known.newest, ...person })
-    .filter(({ key }) => stillAlarms(key, savedAt(at, key), now))
-    .map(hit => ({ ...hit, text: timeMark(at, hit.key, now) + hit.text }));
+  const atDesk = desk ? deskFetalHeartRates(desk.deskForm, desk.values) : {};
+  const noted = { ...(wardPatient && alertOnlyValues(wardPatient)), ...atDesk };
+  const at = atDesk.fhr ? { ...facts.at, fhr: desk?.values.at?.fhr } : facts.at;
+  const hits = criticalHits({ ...noted, ...facts.newestParams, ...person })
+    .filter(({ key }) => isStillAlarming(key, savedAt(at, key), now))
+    .map(hit => ({ ...hit, text: staleValuePrefix(at, hit.key, now) + hit.text }));
   const told = patientSentence(wardPatient) + (desk ? deskTexts(agent, desk) : '');
-  const withTime = (text: string) => text.replace('肌酐', `${timeMark(known.at, 'cr', now)}肌酐`);
+  const withTime = (text: string) => text.replace('肌酐', `${staleValuePrefix(facts.at, 'cr', now)}肌酐`);
   const record = recorded ? withTime(safetyLine(recorded)) : '';
   const context = told + criticalSentence(hits) + (recorded ? withTime(safetySentence(recorded)) : '');
-  const sent = ofOneSample(params, known.at);
+  const sent = withoutOlderInSample(params, facts.at);
 
   return {
     prefix: told + (record && `${SAFETY_TITLE[safetyModeOf(agent.id)]}：${record}。`),
     // An old question that is asked again tells old values.
-    ...behindContext(context && !situation.again ? context + QUESTION_FIRST : context, q),
+    ...behindContext(context && !inputs.again ? context + QUESTION_FIRST : context, q),
     patient: Object.keys(sent).length + flags.length > 0 ? { params: sent, flags } : undefined,
-    ...(hits.length > 0 && { alerts: hits.map(hit => hit.text), adultLimits: byAdultLimits(hits) }),
+    ...(hits.length > 0 && { alerts: hits.map(hit => hit.text), adultLimits: usesAdultLimits(hits) }),
     recorded,
-    safety: safetyOf(agent, known, situation.said),
+    safety: safetyOf(agent, facts, inputs.stated),
     person: Object.keys(person).length > 0 ? person : undefined,
-    weeks: descriptionIn(agent, known).weeks?.[0],
+    weeks: describeSubject(agent, facts).weeks?.[0],
     phi: scrubPhi(q).count || undefined,
     pid: wardPatient?.id,
-    name: situation.name,
-    deskClearedAt: situation.desk.clearedAt,
-    behind: situation.behind,
-    topic: situation.topic,
-    again: situation.again,
-    withCard: known.withCard,
+    name: inputs.name,
+    deskClearedAt: inputs.desk.episodeStart,
+    behind: inputs.behind,
+    topic: inputs.topic,
+    again: inputs.again,
+    withCard: facts.withCard,
     withDesk: desk !== null,
   };
 }

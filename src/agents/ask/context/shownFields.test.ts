@@ -1,13 +1,13 @@
 import { expect, it, vi } from 'vitest';
 import { emptyDesk } from '#/agents/desk/deskModel';
-import { createDesk } from '#/agents/desk/patientDesk';
+import { createDesk } from '#/agents/desk/deskStore';
 import { EMPTY_SAFETY } from '#/bedside/safety/safetyRecord';
-import { type BedsideCard, EMPTY_CARD, typedInto } from '#/core/agents/profile/bedsideCard';
+import { type BedsideCard, EMPTY_CARD, timestampedCardEdit } from '#/core/agents/profile/bedsideCard';
 import { getAgent } from '#/core/agents/registry/registry';
 import { HOUR } from '#/core/time/durations';
 import { network } from '#/platform/testing/http';
 import { newPatient, type WardPatient } from '#/workbench/patients/patient';
-import { knownOf } from './known';
+import { resolveSubjectFacts } from './resolveSubjectFacts';
 import { shownFields } from './shownFields';
 
 vi.mock('#/platform/foreground', () => ({ foreground: { subscribe: () => () => {} } }));
@@ -29,7 +29,7 @@ const fieldsOf = (part: Partial<WardPatient>) => {
     },
     card: { ...EMPTY_CARD, params: { ...PRESSURE, map: '54', hr: '118' }, at: at(TYPED) },
   };
-  return { card: places.card, ...shownFields(places, knownOf(agent, { ...places, attach: true })) };
+  return { card: places.card, ...shownFields(places, resolveSubjectFacts(agent, { ...places, attach: true })) };
 };
 
 const NEWER = { vitals: { sbp: '127', dbp: '77' }, vitalsAt: at(NOW) };
@@ -54,7 +54,7 @@ it.each<[string, Partial<WardPatient>, atDesk: string, onCard: string]>([
 it('brings no half of an overruled pressure back beside a new one', () => {
   const { card, cardShown } = fieldsOf(NEWER);
   const typeIn = (latest: BedsideCard) => ({ ...latest, params: { ...latest.params, sbp: '130' } });
-  const next = typedInto(typeIn, NOW, 0, cardShown)(card);
+  const next = timestampedCardEdit(typeIn, NOW, 0, cardShown)(card);
   expect(cardShown(next).params).toMatchObject({ sbp: '130', dbp: '' });
 });
 
@@ -77,7 +77,7 @@ it('takes a lactate of 12 though it was 1 at first, and 4 by the record in betwe
 
   const fields = () => {
     const places = { wardPatient, profile: agent.defaults, desk: desk.get(), card };
-    return shownFields(places, knownOf(agent, { ...places, attach: true }));
+    return shownFields(places, resolveSubjectFacts(agent, { ...places, attach: true }));
   };
   const shown = () => [fields().values.lac, fields().cardShown(card).params.lactate];
   async function press(digit: string) {
@@ -89,7 +89,7 @@ it('takes a lactate of 12 though it was 1 at first, and 4 by the record in betwe
       ...latest,
       params: { ...latest.params, lactate: `${lactate ?? ''}${digit}` },
     });
-    card = typedInto(write, Date.now(), 0, cardShown)(card);
+    card = timestampedCardEdit(write, Date.now(), 0, cardShown)(card);
   }
 
   await press('1');

@@ -1,6 +1,6 @@
-import { joined } from '#/core/text/joined';
+import { joinNonEmpty } from '#/core/text/joinTexts';
 import { dayOf, hourAndMinute } from '#/core/time/time';
-import { framed } from '#/workbench/wording';
+import { wrapIfNotEmpty } from '#/workbench/wording';
 import { answerPlain, citedSources, type Source } from './plainAnswer';
 
 export type EmrInput = {
@@ -29,11 +29,11 @@ export function emrText({
   doses,
   sources = [],
 }: EmrInput): string {
-  const line = (lead: string, items: readonly string[] = []) => framed(lead, items.join('；'));
+  const line = (lead: string, items: readonly string[] = []) => wrapIfNotEmpty(lead, items.join('；'));
   const date = new Date(at);
-  return joined('\n', [
+  return joinNonEmpty('\n', [
     `【${agentName}智能体会诊参考】${dayOf(date)} ${hourAndMinute(date)}`,
-    framed('患者情况：', patientLine),
+    wrapIfNotEmpty('患者情况：', patientLine),
     line('危急值：', alerts),
     line('评分：', scores),
     `问题：${q}`,

@@ -2,7 +2,7 @@ import type { AgentTurn } from '#/agents/ask/turns';
 import { scoresOf } from '#/agents/desk/scoresFromTools';
 import { scoreText } from '#/agents/deskForm/deskValues';
 import { firstClauses } from '#/core/text/firstClauses';
-import { unsentLine } from './unfinished';
+import { cutQuestionNotice } from './unfinished';
 
 const MAX_SHORT_LINE = 80;
 
@@ -24,7 +24,7 @@ export function handoffText(
   const titles = sources.slice(0, long ? 4 : 1).map(({ title }) => title);
   const basis = [...trees.map(({ source }) => source), ...titles].filter(Boolean).join('；');
   return [
-    ...(unsent ? [unsentLine({ unsent })] : []),
+    ...(unsent ? [cutQuestionNotice({ unsent })] : []),
     `分层：${joined(strata, 2) || '未分层'}`,
     `分数：${joined(scores, 3) || '这次没有算出分数'}`,
     `下一步：${(long ? advice.join(' ') : clipped(advice[0])) || '见本次回答'}`,

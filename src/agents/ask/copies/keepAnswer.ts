@@ -8,10 +8,10 @@ import type { DoseNote } from '#/core/agents/client/records';
 import type { AgentDef } from '#/core/agents/registry/types';
 import { remembered } from '#/core/state/remembered';
 import { firstClauses } from '#/core/text/firstClauses';
-import { joined } from '#/core/text/joined';
+import { joinNonEmpty } from '#/core/text/joinTexts';
 import { operations } from '#/workbench/document/workbench';
-import { namesDrug } from './forOthers';
 import { answerPlain } from './plainAnswer';
+import { mentionsDrugOrDose } from './textsForPublication';
 import { UNFINISHED, UNSENT } from './unfinished';
 
 const NOT_AS_ASKED = localNote('avoided', '', '本机未按问题里写的年龄、体重、肾功能核对剂量');
@@ -21,13 +21,13 @@ export const doseNotesOf = remembered((turn: AgentTurn): readonly DoseNote[] => 
   const { mode, siteDose, a, safety, person, otherDose } = turn;
   if (mode === 'local') return [];
   const notes = mergeDoseNotes(siteDose, doseCheck(a, safety, person, !otherDose));
-  return otherDose && namesDrug(a) ? [...notes, NOT_AS_ASKED] : notes;
+  return otherDose && mentionsDrugOrDose(a) ? [...notes, NOT_AS_ASKED] : notes;
 });
 
 export const scoreTextsOf = ({ tools }: AgentTurn): string[] => scoresFromTools(tools).map(scoreText);
 
 /** Copies an agent's answer into the archive and onto the timeline of the patient it was asked about. */
-export function keepAnswer(agent: AgentDef, turn: AgentTurn) {
+export function saveAnswerCopies(agent: AgentDef, turn: AgentTurn) {
   const { id, q, a, mode, pid, alerts } = turn;
   if (!a || mode === 'local') return;
   void archiveTurn(agent, turn, { doseNotes: doseNotesOf(turn), scores: scoreTextsOf(turn) });
@@ -41,7 +41,7 @@ export function keepAnswer(agent: AgentDef, turn: AgentTurn) {
     ref,
     at: id,
     title: `${agent.name}：${firstClauses(q.trim().replace(/\s+/g, ' '), 50)}`,
-    text: joined('\n', [phaseOf(turn) !== 'whole' && UNFINISHED, turn.unsent && UNSENT, start]),
+    text: joinNonEmpty('\n', [phaseOf(turn) !== 'whole' && UNFINISHED, turn.unsent && UNSENT, start]),
     level: alerts?.length ? 'high' : undefined,
   });
 }

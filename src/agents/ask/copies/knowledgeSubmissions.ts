@@ -3,22 +3,22 @@ import { agentApi } from '#/core/agents/client/agentApi';
 import type { SubmitReply } from '#/core/agents/client/records';
 import type { AgentDef } from '#/core/agents/registry/types';
 import { rememberMine } from '#/square/hub/myKnowledge';
-import { withoutPatient } from './forOthers';
 import { findQaId, showFullAnswer } from './knowledgeEntry';
+import { namelessWithDoseWarning } from './textsForPublication';
 
 type Mark = (turn: AgentTurn, marks: KnowledgeMarks) => void;
 
 const itemIdOf = async (agent: AgentDef, q: string, known?: number) => known ?? findQaId(agentApi(agent), q);
 
 async function fillItem(agent: AgentDef, turn: AgentTurn, kbId: number, mark: Mark): Promise<boolean> {
-  const kbFull = (await showFullAnswer(agentApi(agent), kbId, withoutPatient(turn))) === 'full';
+  const kbFull = (await showFullAnswer(agentApi(agent), kbId, namelessWithDoseWarning(turn))) === 'full';
   mark(turn, { kbId, kbFull });
   return kbFull;
 }
 
 /** Adds an answer to the agent's knowledge base; gives what to tell the doctor. */
 export async function submitAnswer(agent: AgentDef, turn: AgentTurn, mark: Mark): Promise<string> {
-  const { q, a, sources } = withoutPatient(turn);
+  const { q, a, sources } = namelessWithDoseWarning(turn);
   const reply = await agentApi(agent).submitQa(
     q,
     a,
@@ -33,7 +33,7 @@ export async function submitAnswer(agent: AgentDef, turn: AgentTurn, mark: Mark)
       full = await fillItem(agent, turn, id, mark);
     }
   } catch {
-    // The answer is in; `fillSubmitted` makes up for the rest.
+    // The answer is in; `completeSubmittedItems` makes up for the rest.
   }
   const shown = full ? '，条目里显示完整回答' : '';
   return reply.duplicate
@@ -42,7 +42,7 @@ export async function submitAnswer(agent: AgentDef, turn: AgentTurn, mark: Mark)
 }
 
 /** Sees to it that the answers added earlier show in full in their items. */
-export async function fillSubmitted(agent: AgentDef, turns: readonly AgentTurn[], mark: Mark): Promise<void> {
+export async function completeSubmittedItems(agent: AgentDef, turns: readonly AgentTurn[], mark: Mark): Promise<void> {
   for (const turn of turns.filter(({ kb, kbFull, q, a }) => kb && !kbFull && q && a)) {
     await itemIdOf(agent, namelessTurn(turn).q, turn.kbId)
       .then(id => (id ? fillItem(agent, turn, id, mark) : false))

@@ -1,7 +1,7 @@
 import { citedNumbers, withoutCitations } from '#/core/agents/client/answerText';
 import { inlineRuns } from '#/core/markdown/inlineRuns';
 import { quoteOf } from '#/core/markdown/lineForms';
-import { framed } from '#/workbench/wording';
+import { wrapIfNotEmpty } from '#/workbench/wording';
 
 export type Source = { title: string; sourceName?: string };
 export type AnswerBlock = { t: 'p'; text: string };
@@ -30,7 +30,7 @@ const cellsOf = (row: string) => row.slice(1, -1).split('|').map(clean);
 function rowText(headings: readonly string[], cells: readonly string[]): string {
   if (headings.length < 2 || !cells[0]) return `· ${cells.join(CELL_BAR)}`;
   const pairs = headings.flatMap((heading, column) =>
-    column > 0 && cells[column] ? framed('', heading, ' ') + cells[column] : [],
+    column > 0 && cells[column] ? wrapIfNotEmpty('', heading, ' ') + cells[column] : [],
   );
   return `· ${cells[0]}：${pairs.join('；')}`;
 }
@@ -69,7 +69,7 @@ function bodyTexts(md: string): string[] {
 export function citedSources(md: string, sources: readonly Source[]): { number: number; name: string }[] {
   return citedNumbers(md, sources.length).map(number => {
     const { title, sourceName = '' } = sources[number - 1]!;
-    return { number, name: title + framed('（', sourceName, '）') };
+    return { number, name: title + wrapIfNotEmpty('（', sourceName, '）') };
   });
 }
 

@@ -1,19 +1,23 @@
-import type { Along } from '#/agents/ask/turns';
+import type { TurnContext } from '#/agents/ask/turns';
 import { withBoldClosed } from '#/core/agents/client/answerText';
-import { joined } from '#/core/text/joined';
+import { joinNonEmpty } from '#/core/text/joinTexts';
 
 export const UNFINISHED = '回答未完';
 export const UNFINISHED_LINE = `${UNFINISHED}：以下内容不完整，不能据此处置。`;
 export const UNSENT = '问题未发全';
 
 /** What of a question its answer never saw. Others must not read `omitted`, where half a name may stand. */
-export const unsentLine = ({ unsent, omitted = '' }: Pick<Along, 'unsent' | 'omitted'>): string =>
+export const cutQuestionNotice = ({ unsent, omitted = '' }: Pick<TurnContext, 'unsent' | 'omitted'>): string =>
   unsent
     ? `带上患者信息后问题过长，${omitted ? `「${omitted.trim().replace(/\s+/g, ' ')}」` : '其中'}共 ${unsent} 个字没有发出，回答未考虑这部分。`
     : '';
 
-type Gaps = Pick<Along, 'unsent' | 'omitted'> & { unfinished?: boolean };
+type Gaps = Pick<TurnContext, 'unsent' | 'omitted'> & { unfinished?: boolean };
 
 /** An answer for use away from its turn. The marks lead, since excerpts and images keep only the beginning. */
 export const markedAnswer = (a: string, { unfinished, ...question }: Gaps): string =>
-  joined('\n\n', [unfinished && UNFINISHED_LINE, unsentLine(question), unfinished ? withBoldClosed(a) : a]);
+  joinNonEmpty('\n\n', [
+    unfinished && UNFINISHED_LINE,
+    cutQuestionNotice(question),
+    unfinished ? withBoldClosed(a) : a,
+  ]);

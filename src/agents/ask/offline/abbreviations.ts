@@ -61,7 +61,7 @@ const LATIN_WORD = /(?<![A-Za-z])[A-Za-z]{2,}(?:-[A-Za-z]+)*/g;
 const UNIT = /^(?:[mkµun]?g|[mdµu]?l|[mcµun]m|m?mol|mm?hg|cmh|min|iu|bpm|ph|meq|mosm)$/i;
 
 /** Abbreviations in capitals, whatever the keyboard made of them, each with its term. */
-export const spelledOut = (question: string): string =>
+export const expandAbbreviations = (question: string): string =>
   question.replace(LATIN_WORD, word => {
     if (UNIT.test(word)) return word;
     const written = word.toUpperCase();

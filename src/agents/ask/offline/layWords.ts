@@ -1,5 +1,5 @@
-import { withDigits } from '#/core/text/numerals';
-import { spelledOut } from './abbreviations';
+import { spokenValuesToDigits } from '#/core/text/numerals';
+import { expandAbbreviations } from './abbreviations';
 
 /** What stands in questions typed in a hurry, and the term by which pathways and trees are found. */
 const LAY_WORDS: readonly (readonly [lay: RegExp, term: string])[] = [
@@ -44,8 +44,8 @@ const LAY_WORDS: readonly (readonly [lay: RegExp, term: string])[] = [
 ];
 
 /** The question in the terms of a textbook; what it says besides stays as it is. */
-export const inTerms = (question: string): string =>
+export const withTextbookTerms = (question: string): string =>
   LAY_WORDS.reduce(
     (text, [lay, term]) => text.replace(lay, term),
-    spelledOut(withDigits(question).replace(/\s*\n\s*/g, '，')),
+    expandAbbreviations(spokenValuesToDigits(question).replace(/\s*\n\s*/g, '，')),
   );

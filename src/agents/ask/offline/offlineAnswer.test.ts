@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
 import type { ArchiveRecord } from '#/agents/archive/record';
-import { pathQuestion } from '#/agents/ask/question/pathQuestion';
+import { treeQuestion } from '#/agents/ask/question/treeQuestion';
 import { CHIP_POOLS } from '#/agents/ask/starters/chipPools';
 import type { Person } from '#/bedside/critical/person';
 import { PATHWAYS } from '#/content/pathways/allPathways';
@@ -108,7 +108,7 @@ it.each([
   ['peds', '儿童脱水：先分度，再选口服还是静脉', 15],
   ['neuro', '脑出血：降压和逆转抗凝', 10],
 ])('answers a path of %s with its own tree, whoever it is asked of: %s', (agentId, title, age) => {
-  expect(asked(agentId, { q: pathQuestion(title), params: { age }, person: { age } }).a).toContain(`### ${title}\n`);
+  expect(asked(agentId, { q: treeQuestion(title), params: { age }, person: { age } }).a).toContain(`### ${title}\n`);
 });
 
 it('brings back what was asked of a ward patient whose age the question doesn’t tell', () => {

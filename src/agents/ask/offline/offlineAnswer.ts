@@ -1,16 +1,16 @@
 import type { ArchiveRecord } from '#/agents/archive/record';
 import { normalize, similarRecords } from '#/agents/archive/search';
 import { markedAnswer } from '#/agents/ask/copies/unfinished';
-import { pathQuestion } from '#/agents/ask/question/pathQuestion';
+import { treeQuestion } from '#/agents/ask/question/treeQuestion';
 import type { AgentTurn } from '#/agents/ask/turns';
-import { tellsOfCritical } from '#/bedside/critical/criticalHits';
+import { mentionsCriticalValue } from '#/bedside/critical/criticalHits';
 import { withoutCitations } from '#/core/agents/client/answerText';
 import type { ToolCalc, ToolRun } from '#/core/agents/client/records';
 import { pathsOf } from '#/core/agents/registry/specialtyPaths';
 import type { AgentDef, SpecTree } from '#/core/agents/registry/types';
 import { quoteOf } from '#/core/markdown/lineForms';
 import { withoutName } from '#/core/text/knownName';
-import { namedPathways } from './offlinePathways';
+import { matchingPathways } from './offlinePathways';
 import { type OfflineQuestion, offlineQuestion } from './offlineQuestion';
 import { offlineTools, type ToolFinder } from './offlineTools';
 import { searchWords } from './searchWords';
@@ -30,7 +30,7 @@ const MAX_PAST_ANSWER = 600;
 /** The tree that was chosen itself. Else only the paediatricians' are for children, and they for nobody else. */
 function treesFor(agent: AgentDef, q: string, { text, isAboutChild }: OfflineQuestion): readonly SpecTree[] {
   const trees = pathsOf(agent.id)?.trees ?? [];
-  const chosen = trees.filter(({ title }) => pathQuestion(title) === q);
+  const chosen = trees.filter(({ title }) => treeQuestion(title) === q);
   if (chosen.length > 0 || isAboutChild !== (agent.id === 'peds')) return chosen;
   return trees.filter(({ answers }) => answers.test(text)).slice(0, MAX_TREES);
 }
@@ -57,14 +57,14 @@ const quoted = (text: string) => (quoteOf(`> ${text}`) === null ? `> “${text}�
 
 /** Those about the same disease: by their words alone "低钾血症，怎么处理" is like "高钾血症，怎么处理". */
 function pastRecords(archive: readonly ArchiveRecord[], question: OfflineQuestion): ArchiveRecord[] {
-  const [pathway] = namedPathways(question);
+  const [pathway] = matchingPathways(question);
   // A search word has a blank where a figure stood.
   const words = searchWords(question.typed).join(' ').match(/\S+/g);
   return similarRecords(archive, question.typed)
     .filter(({ q }) =>
       // Read as about the same person: on the ward neither question tells the age or the pregnancy.
       pathway
-        ? namedPathways(offlineQuestion(q, question.person))[0] === pathway
+        ? matchingPathways(offlineQuestion(q, question.person))[0] === pathway
         : words?.every(word => normalize(q).includes(word)),
     )
     .slice(0, MAX_PAST);
@@ -98,5 +98,5 @@ export function offlineAnswer(
     ...pastRecords(archive, question).flatMap(pastParagraphs),
   ];
   const body = found.length > 0 ? found : [tools ? ONLY_TOOLS : NOTHING];
-  return { a: [OPENING, ...listed('先处理危急值', alerts.filter(tellsOfCritical)), ...body].join('\n\n'), tools };
+  return { a: [OPENING, ...listed('先处理危急值', alerts.filter(mentionsCriticalValue)), ...body].join('\n\n'), tools };
 }

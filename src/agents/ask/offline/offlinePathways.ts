@@ -1,5 +1,5 @@
 import { bigrams, overlap } from '#/agents/archive/search';
-import { literal } from '#/core/text/patterns';
+import { escapeRegExp } from '#/core/text/patterns';
 import { pathwayList } from '#/tools/catalogue/catalogueIndex';
 import type { OfflineQuestion } from './offlineQuestion';
 import { PATHWAY_NAMES } from './pathwayNames';
@@ -31,7 +31,7 @@ function namesIn(title: string): string[] {
 const asPattern = (names: readonly string[]) =>
   names.length > 0
     ? new RegExp(
-        names.map(name => (/^[\w-]+$/.test(name) ? `(?<![A-Za-z])${name}(?![A-Za-z])` : literal(name))).join('|'),
+        names.map(name => (/^[\w-]+$/.test(name) ? `(?<![A-Za-z])${name}(?![A-Za-z])` : escapeRegExp(name))).join('|'),
         'i',
       )
     : undefined;
@@ -97,7 +97,7 @@ const BY_VITAL_SIGN = 10;
 const SIGNS_IN_ORDER = Object.keys(PATHWAY_SIGNS);
 
 /** The pathways whose disease the question names, then those whose signs it tells, the most fitting first. */
-export function namedPathways({ text: asked, person, isAboutChild: child }: OfflineQuestion): Pathway[] {
+export function matchingPathways({ text: asked, person, isAboutChild: child }: OfflineQuestion): Pathway[] {
   const askedWords = bigrams(asked);
   const background = (asked.match(BACKGROUND) ?? []).join('，');
   const mother = /孕|妊娠|产后/.test(asked);

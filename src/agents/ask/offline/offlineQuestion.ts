@@ -1,7 +1,7 @@
-import { isAboutChild } from '#/agents/ask/question/whoIsMeant';
+import { isAboutChild } from '#/agents/ask/question/mentionedPerson';
 import { NEWBORN_BELOW_YEARS, type Person } from '#/bedside/critical/person';
 import { inHalfWidth } from '#/core/text/numerals';
-import { inTerms } from './layWords';
+import { withTextbookTerms } from './layWords';
 
 /** A question as the phone answers it. */
 export type OfflineQuestion = {
@@ -29,6 +29,6 @@ export function offlineQuestion(question: string, person: Person): OfflineQuesti
     (maternity === 'post' && '产后，') ||
     (age < NEWBORN_BELOW_YEARS && '新生儿，') ||
     (age <= SMALL_BABY_UNTIL_YEARS && '小婴儿，');
-  const text = inTerms((known || '') + typed.replace(ABSENT, ''));
+  const text = withTextbookTerms((known || '') + typed.replace(ABSENT, ''));
   return { typed, text, person, isAboutChild: isAboutChild(text, person) };
 }

@@ -1,7 +1,7 @@
 import type { Person } from '#/bedside/critical/person';
-import type { PatientBlock, ToolCalc, ToolRun } from '#/core/agents/client/records';
+import type { PatientValues, ToolCalc, ToolRun } from '#/core/agents/client/records';
 import { sitePath } from '#/core/site/sitePaths';
-import { addressPart } from '#/core/text/wellFormed';
+import { encodeUrlPart } from '#/core/text/wellFormed';
 import { loadedRegistry } from '#/tools/catalogue/loadRegistry';
 import { localSearch, type SearchHit } from '#/tools/catalogue/localSearch';
 import { toolMeta } from '#/tools/catalogue/toolMeta';
@@ -10,13 +10,13 @@ import { fillSlots } from '#/tools/prefill/fillSlots';
 import { requiredInputs, slotsOf } from '#/tools/prefill/slots';
 import type { ClinicalTool } from '#/tools/types';
 import { relatedTools } from '#/workbench/scores/relatedTools';
-import { isForNewborns, suits } from '#/workbench/scores/suitability';
-import { namedPathways, WITH_CHILDRENS_CARD } from './offlinePathways';
+import { isForNewborns, isSuitableFor } from '#/workbench/scores/suitability';
+import { allInAnyOrder } from './allInAnyOrder';
+import { matchingPathways, WITH_CHILDRENS_CARD } from './offlinePathways';
 import { type OfflineQuestion, offlineQuestion } from './offlineQuestion';
 import { searchWords } from './searchWords';
-import { together } from './together';
 
-type Params = PatientBlock['params'];
+type Params = PatientValues['params'];
 type Pending = NonNullable<ToolRun['pending']>[number];
 
 export type ToolFinder = (key: string) => ClinicalTool | null;
@@ -37,7 +37,7 @@ const TOOLS_BY_QUESTION: readonly (readonly [question: RegExp, toolKey: string])
     'infusion_rate',
   ],
   [
-    together('INR|华法林|肝素|沙班|达比加群|抗凝|鱼精蛋白', '(?<![没无未])出血|逆转|过量|外伤|[摔撞]|鱼精蛋白'),
+    allInAnyOrder('INR|华法林|肝素|沙班|达比加群|抗凝|鱼精蛋白', '(?<![没无未])出血|逆转|过量|外伤|[摔撞]|鱼精蛋白'),
     'anticoag_reversal',
   ],
   [/华法林.*INR|INR.*华法林|INR\s*(?:[4-9]|1\d)/, 'warfarin_inr'],
@@ -84,7 +84,7 @@ function tried({ tool, v, missing }: FilledInputs, person: Person): ToolCalc | P
   const name = tool.short || tool.name;
   const href = sitePath('tool', key);
   const measured = Object.keys(v).some(input => !OF_THE_BODY.includes(input));
-  const result = measured && suits(key, person) && missing.length === 0 ? liveResult(tool, v) : null;
+  const result = measured && isSuitableFor(key, person) && missing.length === 0 ? liveResult(tool, v) : null;
   if (!result || result.error !== undefined || !result.primary) {
     return { key, name, href, missing: missing.slice(0, MAX_MISSING) };
   }
@@ -92,7 +92,7 @@ function tried({ tool, v, missing }: FilledInputs, person: Person): ToolCalc | P
   return {
     key,
     name,
-    href: `${href}?v=${addressPart(JSON.stringify(v))}`,
+    href: `${href}?v=${encodeUrlPart(JSON.stringify(v))}`,
     level: shownLevel(level),
     primary: { ...primary, label: primary.label || name },
     // The answer has room for the first line only.
@@ -127,7 +127,7 @@ function candidateKeys({ typed, text, isAboutChild, person }: OfflineQuestion, {
       .map(({ key }) => key);
   const formulas =
     cr === undefined || age === undefined ? [] : ['egfr', ...(weight === undefined ? [] : ['crcl']), 'schwartz'];
-  const kidney = formulas.filter(key => suits(key, person));
+  const kidney = formulas.filter(key => isSuitableFor(key, person));
   const named = [
     ...TOOLS_BY_QUESTION.flatMap(([asked, key]) => (asked.test(text) ? key : [])),
     ...(isAboutChild && /[摔跌坠撞]/.test(text) ? ['pecarn'] : []),
@@ -143,9 +143,9 @@ function candidateKeys({ typed, text, isAboutChild, person }: OfflineQuestion, {
 
 /** "去甲肾怎么起" names no disease: then it is about the one that the patient is here for. */
 function pathwaysFor(question: OfflineQuestion, diagnosis: string) {
-  const asked = namedPathways(question).slice(0, MAX_PATHWAYS);
+  const asked = matchingPathways(question).slice(0, MAX_PATHWAYS);
   if (asked.length > 0) return asked;
-  return namedPathways(offlineQuestion(diagnosis, question.person)).slice(0, MAX_BY_DIAGNOSIS);
+  return matchingPathways(offlineQuestion(diagnosis, question.person)).slice(0, MAX_BY_DIAGNOSIS);
 }
 
 /** The phone's calculators and pathways for a question, in the form of the service's runs; null when it has none. */

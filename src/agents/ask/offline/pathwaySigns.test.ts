@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { namedPathways } from './offlinePathways';
+import { matchingPathways } from './offlinePathways';
 import { offlineQuestion } from './offlineQuestion';
 import { PATHWAY_SIGNS } from './pathwaySigns';
 
@@ -99,5 +99,5 @@ it('has a question for each row', () => {
 
 it.each(Object.entries(QUESTIONS))('finds %s by its signs: %s', (key, question) => {
   const asked = offlineQuestion(question, {});
-  expect([namedPathways(asked)[0]?.key, PATHWAY_SIGNS[key]?.test(asked.text)]).toEqual([key, true]);
+  expect([matchingPathways(asked)[0]?.key, PATHWAY_SIGNS[key]?.test(asked.text)]).toEqual([key, true]);
 });

@@ -1,17 +1,17 @@
 import { CHILD_BELOW_YEARS } from '#/bedside/critical/person';
 import { either } from '#/core/text/patterns';
-import { yearsOf } from '#/workbench/patients/age';
-import { CHILDBEARING, type Description, type Span } from './description';
-import { UNCOUNTED } from './figures';
-import { plain } from './plainQuestion';
-import { KIN, OWN_FAMILY } from './relatives';
+import { parseAge } from '#/workbench/patients/age';
+import { type AgeRange, CHILDBEARING, type Description } from './description';
+import { NOT_A_COUNT_PATTERN } from './figures';
+import { normalizeQuestion } from './normalizeQuestion';
+import { DOCTORS_FAMILY_PATTERN, RELATIVE_PATTERN } from './relatives';
 
 /** Above any child whose age isn't known. */
-const GROWN_UP: Span = [CHILD_BELOW_YEARS + 0.5, 120];
+const GROWN_UP: AgeRange = [CHILD_BELOW_YEARS + 0.5, 120];
 
 /** Words about a patient's relatives: "妻子 78 岁", "妊娠期糖尿病母亲的孩子". The doctor's own, "我女儿 5 岁", are in group 1. */
 const OF_KIN = new RegExp(
-  `(${OWN_FAMILY})|(?:^(?:怀孕|早孕|妊娠期)[^\\d,。;?]*)?(?:${KIN}|家[里中]老人)[^,。;?]*`,
+  `(${DOCTORS_FAMILY_PATTERN})|(?:^(?:怀孕|早孕|妊娠期)[^\\d,。;?]*)?(?:${RELATIVE_PATTERN}|家[里中]老人)[^,。;?]*`,
   'g',
 );
 
@@ -33,8 +33,8 @@ const AGES = new RegExp(
     // "日龄3天" and "年龄：18天", but not "日龄7天以内".
     '(?<=[日年]龄:?\\s?)\\d+\\s?(?:天|小时)(?![及或]?以|[内后])',
     // "M/45", "M45" and "82男" need no unit, but "男 14 个月" has one.
-    `(?<=(?:[男女]性?|年龄)[\\s,/:]{0,4})\\d{1,3}${UNCOUNTED}`,
-    `(?<=^[mf][\\s,/]{0,4})\\d\\d${UNCOUNTED}`,
+    `(?<=(?:[男女]性?|年龄)[\\s,/:]{0,4})\\d{1,3}${NOT_A_COUNT_PATTERN}`,
+    `(?<=^[mf][\\s,/]{0,4})\\d\\d${NOT_A_COUNT_PATTERN}`,
     '^\\d\\d(?=[\\s,/]*(?:[男女]|[mf](?![a-z])))',
   ),
   'g',
@@ -70,16 +70,16 @@ function lasting(word: string, from: number): number {
   return /[天日周时]/.test(word) ? 1 / 52 : 1 / 12;
 }
 
-function ageOf(word: string): Span[] {
-  const from = yearsOf(/[岁月周天日时]/.test(word) ? word.replace(/[来余]/, '多') : `${/\d+/.exec(word)}岁`);
+function ageOf(word: string): AgeRange[] {
+  const from = parseAge(/[岁月周天日时]/.test(word) ? word.replace(/[来余]/, '多') : `${/\d+/.exec(word)}岁`);
   return from === undefined ? [] : [[from, from + lasting(word, from)]];
 }
 
-const agesBy = (pattern: RegExp, text: string): Span[] => (text.match(pattern) ?? []).flatMap(ageOf);
+const agesBy = (pattern: RegExp, text: string): AgeRange[] => (text.match(pattern) ?? []).flatMap(ageOf);
 
 /** Also those of kin. "2岁，生后3天有窒息史" tells one age, but "母亲30岁，生后3天" two. */
-export function agesIn(question: string): Span[] {
-  const text = plain(question);
+export function agesIn(question: string): AgeRange[] {
+  const text = normalizeQuestion(question);
   const ages = agesBy(AGES, text);
   return ages.some(([from]) => from < CHILD_BELOW_YEARS) ? ages : [...ages, ...agesBy(AGE_SINCE_BIRTH, text)];
 }
@@ -92,7 +92,7 @@ const isIllForDays = (text: string): boolean =>
   /^\d\s?天/.test(DAYS_BESIDE_SEX.exec(text)?.[0] ?? '') && /[咽咳疹]/.test(text) && !/[婴奶]/.test(text);
 
 /** "男，18天，发热" tells a newborn's age or, where the word for a child is missing, for how long a grown-up has been ill. */
-function daysBesideSex(text: string): Span[] {
+function daysBesideSex(text: string): AgeRange[] {
   const days = agesBy(DAYS_BESIDE_SEX, text);
   return days.length === 0 || /[婴孩儿宝娃]/.test(text) ? days : [GROWN_UP, ...days];
 }
@@ -176,11 +176,11 @@ const PEOPLE = (
     ],
     [`${ofSex('女')}|\\df(?![a-z])|月经|痛经|卵巢|妇女|姑娘|女士|阿姨|老太`, undefined, 'F'],
     [`${ofSex('男')}|\\dm(?![a-z])|前列腺(?!素)|先生|大爷|老头`, undefined, 'M'],
-  ] satisfies [string, Span?, ('F' | 'M')?][]
+  ] satisfies [string, AgeRange?, ('F' | 'M')?][]
 ).map(([words, age, sex]) => ({ words: new RegExp(words), age, sex }));
 
 /** What a plain question says of its patient. Beside an age "宝宝" says nothing more. */
-export function describedIn(text: string): Description {
+export function describeFromText(text: string): Description {
   const own = text.replace(OF_KIN, '$1 ');
   const people = PEOPLE.filter(({ words }) => words.test(own));
   const ages = agesIn(own);

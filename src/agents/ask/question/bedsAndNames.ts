@@ -1,15 +1,15 @@
 import { ADULT_AGE, CHILD_BELOW_YEARS } from '#/bedside/critical/person';
 import { remembered } from '#/core/state/remembered';
 import { nameInAlias } from '#/core/text/knownName';
-import { inFigures } from '#/core/text/numerals';
-import { either, literal } from '#/core/text/patterns';
-import { CALLED_PERSON, HONORIFICS, mentionOf } from '#/core/text/personName';
+import { countWordsToDigits } from '#/core/text/numerals';
+import { either, escapeRegExp } from '#/core/text/patterns';
+import { CALLED_PERSON, HONORIFICS, namePattern } from '#/core/text/personName';
 import { ageForLimits } from '#/workbench/patients/age';
-import { inCare, type WardPatient } from '#/workbench/patients/patient';
+import { isInCare, type WardPatient } from '#/workbench/patients/patient';
 import { CHILDBEARING } from './description';
-import { UNCOUNTED } from './figures';
-import { plain } from './plainQuestion';
-import { OWN_FAMILY } from './relatives';
+import { NOT_A_COUNT_PATTERN } from './figures';
+import { normalizeQuestion } from './normalizeQuestion';
+import { DOCTORS_FAMILY_PATTERN } from './relatives';
 
 /** Somebody, and no thing: "下一位" and "急诊来个6岁", but not "下个月" or "急诊来个电话". */
 const ONE = '(?:一?个|一位)(?!月|疗程|小时|问题|[药抗方办]|电话)';
@@ -18,7 +18,7 @@ const NEXT = new RegExp(
 );
 
 /** Whether it is about the next one, whoever was asked about before. */
-export const beginsNext = (text: string): boolean => NEXT.test(text);
+export const announcesNextPatient = (text: string): boolean => NEXT.test(text);
 
 /** By its first two characters one and the same person: 急诊来个, 急诊那个. */
 const SOMEBODY = either(
@@ -26,7 +26,7 @@ const SOMEBODY = either(
   // Another department calls the doctor: "产科叫去复苏". "神内科叫会诊说可以溶栓" is excluded, because it is about the patient.
   '(?:[一-龥][科内外]|产房|急诊|icu)叫(?:去(?:复苏|抢救|会诊|看)|会诊(?=[\\s,]))(?!过|[\\s,]*(?:说|建议))',
   // "家属说我爸没尿" is about the patient.
-  `(?<![说诉述称:"“])${OWN_FAMILY}`,
+  `(?<![说诉述称:"“])${DOCTORS_FAMILY_PATTERN}`,
   '(?:我|同事|朋友|邻居)家?的?(?:自己|孩子|同事|朋友)',
   // "女朋友怀孕了，利巴韦林还能吃吗" is about the patient.
   '(?:同事|(?<!女)朋友|邻居)怀孕',
@@ -42,7 +42,7 @@ const BEDS = [
   // "15 床 K 2.1", but not "血压 80/50 床头抬高" or "5床旁超声".
   `${AREA}?[\\s-]{0,3}(?:\\d{1,4}(?:-\\d{1,3})?|[一二三四五六七八九十]{1,4})(?:(?:\\s*号)?床|\\s{1,3}床(?!头))(?![旁边位])`,
   // "急诊3号胸痛"
-  `(?<![保残滞])(?:急诊|抢救?室?|留观?室?|[a-z]{0,3}[ci]cu)[\\s-]{0,3}\\d{1,3}号?${UNCOUNTED}`,
+  `(?<![保残滞])(?:急诊|抢救?室?|留观?室?|[a-z]{0,3}[ci]cu)[\\s-]{0,3}\\d{1,3}号?${NOT_A_COUNT_PATTERN}`,
   // "15号病人"
   '\\d{1,3}号(?=的?(?:病人|患者))',
 ];
@@ -65,14 +65,14 @@ const BED = new RegExp(`(${AREA})?[\\s-]*0*(\\d+(?:-\\d+)?)`);
 
 /** 抢2 of 抢救室2床, 加3 of +3床. */
 function bedOf(text: string): string | undefined {
-  const [, area = '', number] = BED.exec(inFigures(text).replace('+', '加')) ?? [];
+  const [, area = '', number] = BED.exec(countWordsToDigits(text).replace('+', '加')) ?? [];
   return number && (/^[一-龥]/.test(area) ? area.charAt(0) : area) + number;
 }
 
 /** What a record is called. */
 function labelOf(patient: WardPatient) {
   const { id, dx, sex } = patient;
-  const alias = plain(patient.alias);
+  const alias = normalizeQuestion(patient.alias);
   const child = ITS_CHILD.exec(alias)?.[0] ?? '';
   const name = nameInAlias(patient.alias) ?? alias.slice(0, alias.length - child.length).replace(/.*[\d床]/, '');
   const age = ageForLimits(patient) ?? (child ? 0 : ADULT_AGE);
@@ -127,14 +127,14 @@ function meantBy(labels: readonly Label[], bed = '', name = '', child = ''): str
 function shortBeds(labels: readonly Label[]): string[] {
   const beds = labels.flatMap(({ alias }) => /^[^床]*\d(?![^床]*床)|^(?!加)[一-龥]+\d+(?=床)/.exec(alias) ?? []);
   // Where one bed is called 新5, a newborn without a record may lie in 新8.
-  return [...beds.map(literal), ...(beds.some(one => /^新\d/.test(one)) ? ['新\\d\\d?(?![种版])'] : [])];
+  return [...beds.map(escapeRegExp), ...(beds.some(one => /^新\d/.test(one)) ? ['新\\d\\d?(?![种版])'] : [])];
 }
 
 /** Finds a bed, a name and a child, a name and a child, an illness, or somebody else. */
 function callsOn(labels: readonly Label[]): string {
   const names = labels.flatMap(({ name }) => [name, name.slice(1)]).filter(name => name.length > 1);
-  const name = either(...names.map(mentionOf), CALLED_PERSON);
-  const bed = either(...shortBeds(labels).map(one => `${NO_BED}${one}${UNCOUNTED}`), ...BEDS);
+  const name = either(...names.map(namePattern), CALLED_PERSON);
+  const bed = either(...shortBeds(labels).map(one => `${NO_BED}${one}${NOT_A_COUNT_PATTERN}`), ...BEDS);
   const inBed = `(${bed})[\\s,(]*(${name})?[\\s)的家]*(${CHILD})?`;
   const byName = `(${name})[\\s)的家]*(${CHILD})?`;
   return `${inBed}|${byName}|(${ILL})|${SOMEBODY}`;
@@ -144,14 +144,14 @@ function callsOn(labels: readonly Label[]): string {
 let latest = { source: '', pattern: /(?:)/g };
 
 const wardOf = remembered((patients: readonly WardPatient[]) => {
-  const labels = patients.filter(inCare).map(labelOf);
+  const labels = patients.filter(isInCare).map(labelOf);
   const source = callsOn(labels);
   if (latest.source !== source) latest = { source, pattern: new RegExp(source, 'gi') };
   return { labels, pattern: latest.pattern };
 });
 
 /** For each that a plain question calls the ids of the ward's patients who may be meant, or what is nobody's on the ward. */
-export function calledIn(text: string, ward: readonly WardPatient[]): string[] {
+export function namedPatientsIn(text: string, ward: readonly WardPatient[]): string[] {
   const { labels, pattern } = wardOf(ward);
   return Array.from(text.matchAll(pattern), ([words, bed, name, child, nameAlone, itsChild, illness]) => {
     if (bed) return meantBy(labels, bedOf(bed), name, child);

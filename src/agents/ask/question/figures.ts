@@ -8,4 +8,4 @@ const MEASURED = `(?:[mcu]?[glm]|kg|iu|h)(?![a-z])|公?斤|千克|${PRESSURE}`;
  * What follows shows that the figure before it is whole, and counts and measures nothing: it may be a bed ("抢2 hb 60") or
  * an age ("M45，黑便"), but not in "新3天了" or "男，75/40".
  */
-export const UNCOUNTED = `(?![\\d.±~-]|\\s*(?:${COUNTED}|${MEASURED}))`;
+export const NOT_A_COUNT_PATTERN = `(?![\\d.±~-]|\\s*(?:${COUNTED}|${MEASURED}))`;

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { namedFigures, namesOtherDose, withoutNamed } from './namedValues';
+import { contradictsDoseBasis, namedFigures, omitNamedValues } from './namedValues';
 
 const RECORD = { age: 82, weight: 70, cr: 177, egfr: 31.4, crcl: 28.1, k: 4.2, sbp: 131, dbp: 78, map: 96, temp: 36.6 };
 
@@ -41,7 +41,7 @@ it.each([
   ['血压降到多少合适', 'age weight cr egfr crcl k sbp dbp map temp'],
   ['CKD 3 期，CK 8600，维生素D', 'age weight cr egfr crcl sbp dbp map temp'],
 ])('beside "%s" the record sends %s', (text, sent) => {
-  expect(Object.keys(withoutNamed(RECORD, namedFigures(text))).join(' ')).toBe(sent);
+  expect(Object.keys(omitNamedValues(RECORD, namedFigures(text))).join(' ')).toBe(sent);
 });
 
 it.each([
@@ -53,8 +53,8 @@ it.each([
   ['83岁，3岁时喘过，65岁以上怎么减', false],
   ['他弟弟76岁也咳嗽', true],
 ])('"%s" names another weight, age or renal function than the record: %s', (text, isOther) => {
-  expect(namesOtherDose(namedFigures(text), RECORD)).toBe(isOther);
-  expect(namesOtherDose(namedFigures(text), undefined)).toBe(
+  expect(contradictsDoseBasis(namedFigures(text), RECORD)).toBe(isOther);
+  expect(contradictsDoseBasis(namedFigures(text), undefined)).toBe(
     /\d ?(kg(?!\/)|公斤)|肌酐/.test(text.replace('mg/kg', '')),
   );
 });
@@ -82,7 +82,7 @@ it.each([
 ])('reads grams as a small child’s weight: %s one in %s', (whose, texts) => {
   const read = (text: string) => {
     const named = namedFigures(text, 3.1);
-    return 'weight' in named ? (namesOtherDose(named, { weight: 3.1 }) ? 'other' : 'own') : 'no';
+    return 'weight' in named ? (contradictsDoseBasis(named, { weight: 3.1 }) ? 'other' : 'own') : 'no';
   };
   const all = texts.split('|').map(text => text.trim());
   expect(all.filter(text => read(text) !== whose)).toEqual([]);

@@ -1,12 +1,12 @@
 import { ADULT_AGE } from '#/bedside/critical/person';
 import type { SafetyContext } from '#/core/agents/client/records';
-import { whileSame } from '#/core/state/remembered';
-import { withDigits } from '#/core/text/numerals';
+import { memoizeLast } from '#/core/state/remembered';
+import { spokenValuesToDigits } from '#/core/text/numerals';
 import { either } from '#/core/text/patterns';
 import { agesIn } from './agesAndWeights';
 import { MOST_CHILDREN_KG } from './description';
 import { PRESSURE } from './figures';
-import { withoutPaths } from './pathQuestion';
+import { withoutTreeQuestions } from './treeQuestion';
 
 /**
  * What doctors call a value, by the parameters against which a figure behind it speaks: those that it tells, and what is
@@ -141,9 +141,9 @@ function withoutListMarks(text: string): string {
  * By parameter the figures that speak against it: none where only words do. No grammar: of which day they are, and whose,
  * the text itself tells. Beside a grown-up's weight, grams are their child's.
  */
-export const namedFigures = whileSame((questions: string, kg?: number): NamedFigures => {
-  const text = withoutPaths(questions);
-  const typed = apart(withoutListMarks(withDigits(text.normalize('NFKC')).toLowerCase()));
+export const namedFigures = memoizeLast((questions: string, kg?: number): NamedFigures => {
+  const text = withoutTreeQuestions(questions);
+  const typed = apart(withoutListMarks(spokenValuesToDigits(text.normalize('NFKC')).toLowerCase()));
   const plain = Number(kg) < MOST_CHILDREN_KG ? inKilograms(typed) : typed;
   const figures: Record<string, readonly number[]> = LOST_PRESSURE.test(plain) ? { ...NO_PRESSURE } : {};
   for (const { params, pattern } of PATTERNS) {
@@ -156,13 +156,13 @@ export const namedFigures = whileSame((questions: string, kg?: number): NamedFig
 });
 
 /** What is known of a patient, without the numbers that a text names otherwise. */
-export const withoutNamed = <Known extends object>(known: Known, named: NamedFigures): Known =>
+export const omitNamedValues = <Known extends object>(known: Known, named: NamedFigures): Known =>
   Object.fromEntries(Object.entries(known).filter(([key]) => !(key in named))) as Known;
 
 const ROUNDED = 0.02;
 
 /** Whether a text names a weight, an age or a renal function that isn't the patient's. */
-export function namesOtherDose(
+export function contradictsDoseBasis(
   { weight = [], age = [], cr = [] }: NamedFigures,
   own: Partial<SafetyContext> = {},
 ): boolean {

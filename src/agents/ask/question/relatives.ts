@@ -1,7 +1,8 @@
 import { either } from '#/core/text/patterns';
 
 /** Relatives, whom patients have and doctors too. */
-export const KIN = '(?:[爸妈哥弟姐妹]|父亲|母亲|丈夫|妻子|老[公婆伴]|爱人|儿子|女儿|孙[子女]|奶奶|外[公婆])';
+export const RELATIVE_PATTERN =
+  '(?:[爸妈哥弟姐妹]|父亲|母亲|丈夫|妻子|老[公婆伴]|爱人|儿子|女儿|孙[子女]|奶奶|外[公婆])';
 
 /** A patient may be called so, too, or speak through them: "爷爷82岁，跌倒", "父母诉患儿3岁". */
 const KIN_OR_PATIENT =
@@ -10,4 +11,4 @@ const KIN_OR_PATIENT =
   );
 
 /** "我妈", "我表妹", "我老婆的妈妈", "同事的老公": for whom a doctor asks himself, and no relative of a patient's. */
-export const OWN_FAMILY = `(?:我们?|同事|朋友|邻居)家?(?:的?[大小老二三表堂前干亲]?${either(KIN, ...KIN_OR_PATIENT)}){1,3}`;
+export const DOCTORS_FAMILY_PATTERN = `(?:我们?|同事|朋友|邻居)家?(?:的?[大小老二三表堂前干亲]?${either(RELATIVE_PATTERN, ...KIN_OR_PATIENT)}){1,3}`;

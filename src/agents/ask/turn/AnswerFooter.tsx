@@ -2,10 +2,10 @@ import { type ReactNode, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { toRecord } from '#/agents/archive/record';
 import type { Conversation } from '#/agents/ask/conversation';
-import { copyToChart } from '#/agents/ask/copies/copyToChart';
-import { forOthers, namesDrug } from '#/agents/ask/copies/forOthers';
+import { copyAnswerAsNote } from '#/agents/ask/copies/copyAnswerAsNote';
 import { doseNotesOf, scoreTextsOf } from '#/agents/ask/copies/keepAnswer';
 import { answerPlain } from '#/agents/ask/copies/plainAnswer';
+import { mentionsDrugOrDose, textsForPublication } from '#/agents/ask/copies/textsForPublication';
 import { markedAnswer } from '#/agents/ask/copies/unfinished';
 import { type AgentTurn, phaseOf } from '#/agents/ask/turns';
 import { canSubmitQa, hasTab } from '#/core/agents/registry/registry';
@@ -16,7 +16,7 @@ import { router } from '#/core/navigation/router';
 import { AnswerLongImage } from '#/core/poster/AnswerLongImage';
 import { answerPoster } from '#/core/poster/answerPoster';
 import { firstChars } from '#/core/text/firstChars';
-import { joined } from '#/core/text/joined';
+import { joinNonEmpty } from '#/core/text/joinTexts';
 import { scrub } from '#/core/text/scrubber';
 import { openItem } from '#/square/article/openItem';
 import { AddToKnowledge } from './AddToKnowledge';
@@ -49,13 +49,13 @@ export function AnswerFooter({ agent, turn, mark, by, children }: AnswerFooterPr
   const doseNotes = doseNotesOf(turn);
   const unfinished = phaseOf(turn) !== 'whole';
   const { allergies = [], cr, renal } = turn.safety ?? {};
-  const unchecked = joined('、', [allergies.length === 0 && '过敏', !cr && !renal && '肾功能']);
+  const unchecked = joinNonEmpty('、', [allergies.length === 0 && '过敏', !cr && !renal && '肾功能']);
 
-  const toChart = () => copyToChart(toRecord(agent, turn, { doseNotes, scores: scoreTextsOf(turn) }));
+  const toChart = () => copyAnswerAsNote(toRecord(agent, turn, { doseNotes, scores: scoreTextsOf(turn) }));
 
   function share() {
     if (!doctor) return router.push('/login');
-    const shared = forOthers(turn);
+    const shared = textsForPublication(turn);
     // A post is plain text, and has no list of sources for citations to point at.
     const plain = answerPlain(shared.a, sources);
     const start = plain.length > MAX_SHARED ? `${firstChars(plain, MAX_SHARED)}…` : plain;
@@ -66,7 +66,7 @@ export function AnswerFooter({ agent, turn, mark, by, children }: AnswerFooterPr
   return (
     <>
       <DoseCheckPanel notes={doseNotes} safety={turn.safety} params={turn.params} by={by} />
-      {turn.behind && unchecked && namesDrug(a) ? (
+      {turn.behind && unchecked && mentionsDrugOrDose(a) ? (
         <Txt kind="detail" color="gold">{`未带患者资料：${unchecked}未核对`}</Txt>
       ) : null}
       {children}
@@ -87,7 +87,9 @@ export function AnswerFooter({ agent, turn, mark, by, children }: AnswerFooterPr
           onPress={() => copyText(answerPlain(markedAnswer(a, { ...turn, unfinished }), sources))}
         />
         <TextLink icon="people-outline" label="发到同行广场讨论" onPress={share} />
-        <AnswerLongImage build={() => answerPoster({ agentName, webPath, ...forOthers(turn), at, sources: shown })} />
+        <AnswerLongImage
+          build={() => answerPoster({ agentName, webPath, ...textsForPublication(turn), at, sources: shown })}
+        />
         {canSubmitQa(agent) && turn.mode !== 'local' && !unfinished && !turn.unsent ? (
           <AddToKnowledge agent={agent} turn={turn} mark={mark} />
         ) : null}

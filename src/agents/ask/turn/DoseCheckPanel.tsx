@@ -1,10 +1,10 @@
 import { DoseNoteRow } from '#/bedside/doseCheck/DoseNoteRow';
 import { SAFETY_TITLE, safetyLine } from '#/bedside/safety/safetyContext';
-import type { DoseNote, PatientBlock, SafetyContext } from '#/core/agents/client/records';
+import type { DoseNote, PatientValues, SafetyContext } from '#/core/agents/client/records';
 import { Card, Icon, Line, Txt } from '#/core/controls';
-import { joined } from '#/core/text/joined';
+import { joinNonEmpty } from '#/core/text/joinTexts';
 import { useTheme } from '#/core/theme/theme';
-import { whoText } from '#/workbench/patients/age';
+import { ageAndSexText } from '#/workbench/patients/age';
 
 const BASIS = {
   drug: '本机按常用说明书界值提示，剂量以药品说明书和本院药学为准。',
@@ -15,7 +15,7 @@ type DoseCheckPanelProps = {
   notes: readonly DoseNote[];
   safety?: SafetyContext | null;
   /** Of the person whom the question was about; an archived answer only has the age, with the rest. */
-  params?: PatientBlock['params'];
+  params?: PatientValues['params'];
   /** Names the patient where it isn't the one in view. */
   by?: string;
 };
@@ -25,7 +25,7 @@ export function DoseCheckPanel({ notes, safety, params, by = '按本患者' }: D
   const palette = useTheme();
   if (notes.length === 0) return null;
   const mode = safety?.mode ?? 'drug';
-  const patient = joined('；', [whoText(params ?? { age: safety?.age }), safety && safetyLine(safety)]);
+  const patient = joinNonEmpty('；', [ageAndSexText(params ?? { age: safety?.age }), safety && safetyLine(safety)]);
   const grave = notes.some(note => note.level === 'danger');
   const calm = notes.every(note => note.level === 'avoided');
   const color = grave ? 'danger' : calm ? 'muted' : 'gold';

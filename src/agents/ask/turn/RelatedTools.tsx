@@ -5,13 +5,13 @@ import { hasTab } from '#/core/agents/registry/registry';
 import type { AgentDef } from '#/core/agents/registry/types';
 import { Chip, ChipRow, Column, Txt } from '#/core/controls';
 import { router } from '#/core/navigation/router';
-import { screenOf } from '#/core/site/sitePaths';
+import { screenRoute } from '#/core/site/sitePaths';
 import { getPack } from '#/core/specialtyPacks/specialtyPacks';
 import { useNow } from '#/core/time/useNow';
 import { toolMeta } from '#/tools/catalogue/toolMeta';
 import { useWorkbench } from '#/workbench/document/WorkbenchProvider';
 import { relatedTools } from '#/workbench/scores/relatedTools';
-import { bringsValues, valuesFor, withEarlier } from './calculatorLinks';
+import { hasValuesToPrefill, prefillFromAnswer, withEarlierQuestions } from './calculatorLinks';
 
 const MAX_SPECIALTY_TOOLS = 6;
 
@@ -28,8 +28,8 @@ export function RelatedTools({ agent, turn }: RelatedToolsProps) {
     label: `🧮 ${title}`,
     open() {
       // Read on the tap: a long conversation would be read again for each of its answers that is drawn.
-      const asked = withEarlier(turn, conversationWith(agent).get().turns);
-      router.push(screenOf('tool', key, { v: valuesFor(key, asked, active) }));
+      const asked = withEarlierQuestions(turn, conversationWith(agent).get().turns);
+      router.push(screenRoute('tool', key, { v: prefillFromAnswer(key, asked, active) }));
     },
   });
 
@@ -50,7 +50,7 @@ export function RelatedTools({ agent, turn }: RelatedToolsProps) {
         links={research.map(tool => ({ label: `🔬 ${labsTitle(tool)}`, open: () => router.push(openLabs(tool)) }))}
       />
       <Links
-        heading={`相关计算器${bringsValues(turn, active, now) ? ' · 已带入患者数值' : ''}`}
+        heading={`相关计算器${hasValuesToPrefill(turn, active, now) ? ' · 已带入患者数值' : ''}`}
         links={named.map(({ key, title }) => calculator(key, title))}
       />
       <Links heading="本专业工具" links={ofSpecialty.map(({ key, short }) => calculator(key, short))} />

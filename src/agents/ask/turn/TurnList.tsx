@@ -1,5 +1,5 @@
 import { useDeferredValue, useSyncExternalStore } from 'react';
-import { isCurrent } from '#/agents/ask/turns';
+import { isRecentTurn } from '#/agents/ask/turns';
 import { useNow } from '#/core/time/useNow';
 import { TurnView, type TurnViewProps } from './TurnView';
 
@@ -19,7 +19,7 @@ export function TurnList({ lastQuestion, ...props }: TurnListProps) {
     <TurnView
       key={turn.id}
       turn={turn}
-      current={isCurrent(turn, now)}
+      current={isRecentTurn(turn, now)}
       running={running}
       question={turn === turns.at(-1) ? lastQuestion : undefined}
       {...props}

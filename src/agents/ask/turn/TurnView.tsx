@@ -1,15 +1,15 @@
 import { memo, type Ref } from 'react';
 import { ActivityIndicator, StyleSheet, View, type ViewInstance } from 'react-native';
-import type { Situation } from '#/agents/ask/context/situation';
+import type { ContextInputs } from '#/agents/ask/context/contextInputs';
 import type { Conversation } from '#/agents/ask/conversation';
-import { unsentLine } from '#/agents/ask/copies/unfinished';
+import { cutQuestionNotice } from '#/agents/ask/copies/unfinished';
 import { type AgentTurn, phaseOf } from '#/agents/ask/turns';
 import { ToolResults } from '#/agents/card/ToolResults';
 import { UncheckedNote } from '#/bedside/critical/UncheckedNote';
 import { withBoldClosed } from '#/core/agents/client/answerText';
 import { hasTab } from '#/core/agents/registry/registry';
 import type { AgentDef } from '#/core/agents/registry/types';
-import { Actions, Button, Column, IconTile, Line, Live, Notice, Txt, toast } from '#/core/controls';
+import { Actions, Button, Column, IconTile, Line, LiveRegion, Notice, Txt, toast } from '#/core/controls';
 import { Markdown } from '#/core/markdown/Markdown';
 import { useTheme } from '#/core/theme/theme';
 import { clock } from '#/core/time/time';
@@ -17,9 +17,9 @@ import { openItem } from '#/square/article/openItem';
 import { useWorkbench } from '#/workbench/document/WorkbenchProvider';
 import { AlertBox } from './AlertBox';
 import { AnswerFooter } from './AnswerFooter';
-import { resultLink, withEarlier } from './calculatorLinks';
+import { answerSubjectNotice } from './answerSubjectNotice';
+import { resultLink, withEarlierQuestions } from './calculatorLinks';
 import { QuestionBubble } from './QuestionBubble';
-import { whoseAnswer } from './whoseAnswer';
 
 export type TurnViewProps = {
   agent: AgentDef;
@@ -31,7 +31,7 @@ export type TurnViewProps = {
   running: boolean;
   conversation: Conversation;
   /** What goes along when the turn is asked again; nothing where its patient's values aren't at hand any more. */
-  situation: (turn: AgentTurn) => Situation | null;
+  situation: (turn: AgentTurn) => ContextInputs | null;
   /** Takes the view of the question. */
   question?: Ref<ViewInstance>;
 };
@@ -59,12 +59,12 @@ export const TurnView = memo((props: TurnViewProps) => {
   const stoppedAtOnce = phase === 'stopped' && !turn.alerts && !turn.tools;
 
   const { active, wb } = useWorkbench();
-  const whose = whoseAnswer(turn, wb);
+  const whose = answerSubjectNotice(turn, wb);
   const computed = (
     <ToolResults
       tools={turn.tools}
       glucoseUnit={glucoseUnit}
-      linkOf={tool => resultLink(tool, withEarlier(turn, conversation.get().turns), active)}
+      linkOf={tool => resultLink(tool, withEarlierQuestions(turn, conversation.get().turns), active)}
     />
   );
 
@@ -85,7 +85,7 @@ export const TurnView = memo((props: TurnViewProps) => {
             {whose ? <Notice tone="warn">{whose.line}</Notice> : null}
             <AlertBox {...turn} fresh={!turn.done} />
             <UncheckedNote params={{ ...turn.params, ...turn.person, ...turn.tools?.params }} />
-            {turn.unsent ? <Notice tone="warn">{unsentLine(turn)}</Notice> : null}
+            {turn.unsent ? <Notice tone="warn">{cutQuestionNotice(turn)}</Notice> : null}
             {a ? null : computed}
             {mode === 'offline' ? (
               <Notice tone="warn">离线模式 · 未接入大模型，以下为工具计算结果与知识库原文</Notice>
@@ -106,13 +106,13 @@ export const TurnView = memo((props: TurnViewProps) => {
               </Actions>
             ) : null}
             {phase === 'writing' && !a ? <Progress agent={agent} found={sources.length} /> : null}
-            <Live>
+            <LiveRegion>
               {error ? (
                 <Txt kind="detail" color="danger">
                   {error}
                 </Txt>
               ) : null}
-            </Live>
+            </LiveRegion>
             {error || canResume ? (
               <Actions>
                 {canResume ? <Button small label="继续回答" disabled={running} onPress={resume} /> : null}

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { brokenOff } from '#/agents/ask/turnSteps';
+import { interruptedTurn } from '#/agents/ask/turnSteps';
 import type { AgentTurn } from '#/agents/ask/turns';
 import { EMPTY_SAFETY } from '#/bedside/safety/safetyRecord';
 import { StreamError } from '#/core/agents/client/ndjsonPost';
@@ -9,12 +9,12 @@ import { liveResult } from '#/tools/form/calculation';
 import { EMPTY_FORM, withLinkValues, withValue } from '#/tools/form/formState';
 import type { CalcSuccess } from '#/tools/types';
 import { newPatient, type WardPatient } from '#/workbench/patients/patient';
-import { personOf } from '#/workbench/patients/patientSafety';
-import { measuredInForm, stillReassures } from '#/workbench/scores/measured';
+import { patientPerson } from '#/workbench/patients/patientSafety';
+import { formMeasurementTime, isStillReassuring } from '#/workbench/scores/measurementTime';
 import { patientResult } from '#/workbench/scores/patientResult';
 import { kidneysInLink } from '#/workbench/scores/prefillFor';
 import { toolPrefill } from '#/workbench/scores/toolPrefill';
-import { type Asked, resultLink, valuesFor, withEarlier } from './calculatorLinks';
+import { type CalculatorBasis, prefillFromAnswer, resultLink, withEarlierQuestions } from './calculatorLinks';
 
 const NOW = Date.now();
 const VALUES = { age: 60, sex: 'M', weight: 60, cr: 420 };
@@ -45,7 +45,7 @@ test.each<[string, AgentTurn, WardPatient | null, object]>([
   ['not the question’s', turn({ q: '肌酐 180 呢' }), null, BODY],
   ['in pregnancy', turn({ person: { maternity: 'preg' } }), null, { maternity: 'preg' }],
 ])('values that are %s open a calculator with them only if they hold', (_, answered, active, opened) => {
-  expect(JSON.parse(valuesFor('crcl', answered, active))).toEqual(opened);
+  expect(JSON.parse(prefillFromAnswer('crcl', answered, active))).toEqual(opened);
 });
 
 test('a result leads to its calculator with its values, unless these mislead or are another’s', () => {
@@ -54,7 +54,7 @@ test('a result leads to its calculator with its values, unless these mislead or 
   expect(link(turn({ pid: 'p' }))).toBe('/linchuang/crcl?v={"age":"70"}');
   expect(link(turn({}))).toBe('/linchuang/crcl?v={"age":"70","ofAnother":true}');
   const rising = turn({ pid: 'p', person: { rising: true } });
-  expect(valuesFor('renal_adjust', rising, patient(5))).toBe('{"rising":true}');
+  expect(prefillFromAnswer('renal_adjust', rising, patient(5))).toBe('{"rising":true}');
   expect([link(rising), link(rising, 'news2')]).toEqual([
     '/linchuang/crcl?v={"rising":true}',
     '/linchuang/news2?v={"age":"70"}',
@@ -63,7 +63,9 @@ test('a result leads to its calculator with its values, unless these mislead or 
 
 test('the kidneys are those of the answer’s creatinine, not of the record’s', () => {
   const opened = (key: string, cr: number, hoursAgo = 1) =>
-    JSON.parse(valuesFor(key, turn({ pid: 'p', id: NOW - hoursAgo * HOUR, params: { ...VALUES, cr } }), patient(5)));
+    JSON.parse(
+      prefillFromAnswer(key, turn({ pid: 'p', id: NOW - hoursAgo * HOUR, params: { ...VALUES, cr } }), patient(5)),
+    );
   expect(opened('t2dm_path', 420)).toMatchObject({ egfr: '13' });
   // A table without a field for it would mark the row of the record's.
   expect([420, 110].map(cr => opened('renal_adjust', cr))).toEqual([{ rising: true }, { otherDose: true }]);
@@ -133,14 +135,15 @@ test.each<[q: string, read: object, key: string, opened: object, later: object]>
 ])('“%s”, with %j read in it, fills %s below its own answer alone', (q, read, key, opened, later) => {
   const next = turn({ pid: 'p', params: KNOWN });
   const asked = { ...next, ...told(q, read), id: next.id - 1 };
-  const open = (one: AgentTurn) => JSON.parse(valuesFor(key, withEarlier(one, [asked, next]), patient(5)));
+  const open = (one: AgentTurn) =>
+    JSON.parse(prefillFromAnswer(key, withEarlierQuestions(one, [asked, next]), patient(5)));
   expect([asked, next].map(open)).toEqual([opened, later]);
 });
 
 const RISEN = told('肌酐 420，依诺肝素怎么减量？', { cr: 420 });
 const begun = turn({ ...RISEN, params: KNOWN, a: '依诺肝素' });
-const STOPPED = brokenOff(begun, new StreamError('', 'stopped', true));
-const BROKEN_OFF = brokenOff(begun, new StreamError('', 'network'));
+const STOPPED = interruptedTurn(begun, new StreamError('', 'stopped', true));
+const BROKEN_OFF = interruptedTurn(begun, new StreamError('', 'network'));
 const FOR_ANOTHER = { ...RISEN, pid: 'q', a: '依诺肝素' };
 
 /** A question told a creatinine of 420, where 90 was known. */
@@ -171,7 +174,9 @@ test.each<[since: string, turns: Partial<AgentTurn>[], scr?: string, typedHoursA
   'a calculator below the last answer opens with the newest creatinine or with none: %s',
   (_, turns, scr, hoursAgo = 5) => {
     const all = turns.map((one, n) => turn({ pid: 'p', params: KNOWN, ...one, id: NOW - HOUR + n }));
-    expect(JSON.parse(valuesFor('crcl', withEarlier(all.at(-1)!, all), patient(hoursAgo))).scr).toBe(scr);
+    expect(JSON.parse(prefillFromAnswer('crcl', withEarlierQuestions(all.at(-1)!, all), patient(hoursAgo))).scr).toBe(
+      scr,
+    );
   },
 );
 
@@ -199,7 +204,7 @@ test.each<[string, Partial<AgentTurn>[], typedHoursAgo: number, key: string, ope
 ])('a calculator opens with %s', (_, turns, hoursAgo, key, opened) => {
   const all = turns.map((one, n) => turn({ pid: 'p', params: KNOWN, ...one, id: NOW - HOUR + n }));
   const ill = { ...patient(5), vitals: { k: '6.5' }, vitalsAt: { k: NOW - hoursAgo * HOUR } };
-  expect(JSON.parse(valuesFor(key, withEarlier(all.at(-1)!, all), ill))).toEqual(opened);
+  expect(JSON.parse(prefillFromAnswer(key, withEarlierQuestions(all.at(-1)!, all), ill))).toEqual(opened);
 });
 
 test('what the service computed from holds where the calculator takes none of the doubtful values', () => {
@@ -220,7 +225,7 @@ const named = (hoursAgo: number) => turn({ ...OTHER, params: { ...VALUES, cr: 90
 const OWN_ROW = 'CrCl ≥30（本患者 CrCl 65）';
 
 /** The record's creatinine is five hours old. */
-test.each<[string, Partial<Asked>, rows: string[]]>([
+test.each<[string, Partial<CalculatorBasis>, rows: string[]]>([
   ['as recorded', {}, [OWN_ROW]],
   ['that the question names otherwise', OTHER, []],
   ['that it named otherwise hours ago', { ...OTHER, id: NOW - 4 * HOUR }, []],
@@ -236,10 +241,10 @@ test.each<[string, Partial<Asked>, rows: string[]]>([
 ])('a table of doses marks the row of the patient’s kidneys %s: %j %j', (_, asked, rows) => {
   const ill = patient(5);
   ill.safety.allergyOther = '依诺肝素';
-  const v = valuesFor('renal_adjust', { ...turn({ pid: 'p', params: { ...VALUES, cr: 90 } }), ...asked }, ill);
+  const v = prefillFromAnswer('renal_adjust', { ...turn({ pid: 'p', params: { ...VALUES, cr: 90 } }), ...asked }, ill);
   const [tool, values] = [getClinicalTool('renal_adjust')!, { drug: 'enoxaparin' }];
   const computed = liveResult(tool, values) as CalcSuccess;
-  const person = { ...personOf(ill), ...kidneysInLink(v) };
+  const person = { ...patientPerson(ill), ...kidneysInLink(v) };
   const { lines } = patientResult(tool, values, computed, ill, person, { at: NOW, ofLaboratory: false });
   expect(lines.filter(({ warn }) => warn).map(({ k }) => k)).toEqual(['注意', ...rows]);
 });
@@ -252,7 +257,7 @@ test.each<[string, AgentTurn['params'], object]>([
 ])('without a GCS %s opens with %j as %j', (key, params, opened) => {
   const vitalsAt = { sbp: NOW - 5 * HOUR, gcs: NOW - 25 * HOUR };
   const ill = { ...newPatient('p'), vitals: { sbp: '125', gcs: '15' }, vitalsAt };
-  expect(JSON.parse(valuesFor(key, turn({ pid: 'p', params }), ill))).toEqual(opened);
+  expect(JSON.parse(prefillFromAnswer(key, turn({ pid: 'p', params }), ill))).toEqual(opened);
 });
 
 const TOLD = { ...SIGNS, rr: 36, spo2: 86, fio2: 60 };
@@ -283,8 +288,8 @@ test.each<[string, object, object]>([
   expect(JSON.parse(v)).toEqual(forPatient);
   expect(JSON.parse(opened(turn({ params: TOLD }), null))).toMatchObject(forNobody);
   const form = withLinkValues(EMPTY_FORM, getClinicalTool(key)!, v, toolPrefill(key, ill));
-  expect(measuredInForm(key, ill, form).at).toBe(morning);
-  expect(stillReassures(measuredInForm(key, ill, withValue(form, 'o2', '0')))).toBe(false);
+  expect(formMeasurementTime(key, ill, form).at).toBe(morning);
+  expect(isStillReassuring(formMeasurementTime(key, ill, withValue(form, 'o2', '0')))).toBe(false);
 });
 
 test.each([
@@ -305,6 +310,6 @@ test.each([
   ['', ['altered', 'niv'], {}],
 ])('%s %j: NEWS2 leaves open what a question or a card tells without a number', (q, flags, told) => {
   const asked = turn({ pid: 'p', q, params: SIGNS, tools: { flags } });
-  const { o2, con } = JSON.parse(valuesFor('news2', asked, newPatient('p')));
+  const { o2, con } = JSON.parse(prefillFromAnswer('news2', asked, newPatient('p')));
   expect({ o2, con }).toEqual(told);
 });

@@ -1,19 +1,19 @@
-import { wasTakenBack } from '#/agents/ask/history';
-import { type AgentTurn, isCurrent, subjectOf } from '#/agents/ask/turns';
-import { recognisedFlags } from '#/agents/card/recognised';
+import { wasWithdrawn } from '#/agents/ask/history';
+import { type AgentTurn, isRecentTurn, subjectKeyOf } from '#/agents/ask/turns';
+import { flagDefinitionsOf } from '#/agents/card/recognised';
 import type { Person } from '#/bedside/critical/person';
-import { present } from '#/bedside/numbers/decimal';
-import type { PatientBlock } from '#/core/agents/client/records';
-import { placeOf } from '#/core/site/sitePaths';
-import { addressPart } from '#/core/text/wellFormed';
+import { withoutUndefined } from '#/bedside/numbers/decimal';
+import type { PatientValues } from '#/core/agents/client/records';
+import { parseSitePath } from '#/core/site/sitePaths';
+import { encodeUrlPart } from '#/core/text/wellFormed';
 import type { Params } from '#/tools/prefill/fillSlots';
 import type { WardPatient } from '#/workbench/patients/patient';
 import { patientParams, patientTimes } from '#/workbench/patients/patientParams';
-import { personOf } from '#/workbench/patients/patientSafety';
+import { patientPerson } from '#/workbench/patients/patientSafety';
 import { savedAt } from '#/workbench/patients/valueTimes';
-import { BY_KIDNEYS, OF_KIDNEYS, ofAnother, prefillFor } from '#/workbench/scores/prefillFor';
+import { CLEARANCE_PARAMS, KIDNEY_DOSE_TABLES, markAsOtherPerson, prefillFor } from '#/workbench/scores/prefillFor';
 import { kidneyCaveat } from '#/workbench/scores/suitability';
-import { toldValue } from './toldValue';
+import { statedValue } from './statedValue';
 
 const UNSENT: readonly string[] = ['note', 'task', 'reminder'];
 
@@ -21,7 +21,7 @@ const lastTyped = ({ vitalsAt }: WardPatient): number =>
   Math.max(0, ...Object.entries(vitalsAt).map(([key, at = 0]) => (UNSENT.includes(key) ? 0 : at)));
 
 /** What a calculator needs to know of an answer, or of a bedside card. */
-export type Asked = Pick<
+export type CalculatorBasis = Pick<
   AgentTurn,
   'id' | 'q' | 'pid' | 'topic' | 'params' | 'person' | 'safety' | 'again' | 'tools'
 > & {
@@ -29,22 +29,22 @@ export type Asked = Pick<
   earlier?: readonly AgentTurn[];
 };
 
-export function withEarlier(turn: AgentTurn, turns: readonly AgentTurn[]): Asked {
+export function withEarlierQuestions(turn: AgentTurn, turns: readonly AgentTurn[]): CalculatorBasis {
   const before = turns.filter(one => one.id < turn.id);
   const isEarlier = (one: AgentTurn) =>
-    subjectOf(one) === subjectOf(turn) && !one.topic && !one.again && !wasTakenBack(one, before, turn);
+    subjectKeyOf(one) === subjectKeyOf(turn) && !one.topic && !one.again && !wasWithdrawn(one, before, turn);
   return { ...turn, earlier: before.filter(isEarlier) };
 }
 
 /** A question about a tool is nobody else's. */
-const isAnothers = ({ pid, topic }: Asked, active: WardPatient | null) => !topic && pid !== active?.id;
+const isAnothers = ({ pid, topic }: CalculatorBasis, current: WardPatient | null) => !topic && pid !== current?.id;
 
 /**
  * The values that hold below an answer: those that went along with its question or were typed since, and what it told. Of
  * what an earlier question spoke of, none holds until it is typed again: an empty field costs a moment, an older value that
  * looks right may cost a life.
  */
-export function valuesBelow(asked: Asked, patient: WardPatient | null, isTable = false) {
+export function valuesAfterTurn(asked: CalculatorBasis, patient: WardPatient | null, isTable = false) {
   const { id, params = {}, tools, again, earlier = [] } = asked;
   const questions = again ? earlier : [...earlier, asked];
   const record = patientParams(patient);
@@ -54,7 +54,7 @@ export function valuesBelow(asked: Asked, patient: WardPatient | null, isTable =
     const typedAt = savedAt(times, param);
     if (typedAt > id) return record[param];
     const told = questions.map((one, index) =>
-      one.id < typedAt ? undefined : toldValue(param, one, questions.slice(0, index)),
+      one.id < typedAt ? undefined : statedValue(param, one, questions.slice(0, index)),
     );
     const last = questions[told.findLastIndex(value => value !== undefined)];
     // At the desk it may have been typed since, too.
@@ -66,41 +66,46 @@ export function valuesBelow(asked: Asked, patient: WardPatient | null, isTable =
 
   const all = Object.keys({ ...record, ...params, ...tools?.params });
   const values = Object.fromEntries(all.map(param => [param, newestOf(param)]));
-  const { egfr, crcl } = OF_KIDNEYS.every(param => values[param] === params[param]) ? params : {};
-  return present({ ...values, egfr, crcl }) as PatientBlock['params'];
+  const { egfr, crcl } = CLEARANCE_PARAMS.every(param => values[param] === params[param]) ? params : {};
+  return withoutUndefined({ ...values, egfr, crcl }) as PatientValues['params'];
 }
 
 type Holding = { patient: WardPatient | null; person?: Person; params?: Params };
 
 /** What still holds of the person asked about. */
-function holding(asked: Asked, active: WardPatient | null, now = Date.now(), toolKey = ''): Holding {
+function holding(asked: CalculatorBasis, current: WardPatient | null, now = Date.now(), toolKey = ''): Holding {
   const { id, topic, person } = asked;
-  const patient = isAnothers(asked, active) ? null : active;
+  const patient = isAnothers(asked, current) ? null : current;
   if (topic && patient) return { patient };
   // An old answer's creatinine still tells that the record's, by which the table is read, is an older one.
-  const isTable = BY_KIDNEYS.includes(toolKey);
-  const holds = isCurrent(asked, now) || (patient && isTable);
+  const isTable = KIDNEY_DOSE_TABLES.includes(toolKey);
+  const holds = isRecentTurn(asked, now) || (patient && isTable);
   // Hours later the next one off the ward may be another, of whom not even the kidneys are known.
   if (!holds) return { patient, person: patient ? person : undefined };
   const isNewer = patient && savedAt(patientTimes(patient), 'cr') > id;
   return {
     patient,
-    person: isNewer ? { ...person, rising: undefined, ...personOf(patient) } : person,
-    params: valuesBelow(asked, patient, isTable),
+    person: isNewer ? { ...person, rising: undefined, ...patientPerson(patient) } : person,
+    params: valuesAfterTurn(asked, patient, isTable),
   };
 }
 
-export const bringsValues = (asked: Asked, active: WardPatient | null, now: number): boolean =>
-  Object.keys(holding(asked, active, now).params ?? {}).length > 0;
+export const hasValuesToPrefill = (asked: CalculatorBasis, current: WardPatient | null, now: number): boolean =>
+  Object.keys(holding(asked, current, now).params ?? {}).length > 0;
 
 /**
  * The values with which a calculator opens from an answer, and whether they are somebody else's. If need be there are
  * none in it: without the text itself the form would fill from the current patient's record.
  */
-export function valuesFor(toolKey: string, asked: Asked, active: WardPatient | null, computedFrom?: string | null) {
-  const { patient, person = {}, params } = holding(asked, active, Date.now(), toolKey);
-  const questions = [...(asked.earlier ?? []), asked].filter(one => isCurrent(one, asked.id));
-  const flags = recognisedFlags(asked.tools ?? {});
+export function prefillFromAnswer(
+  toolKey: string,
+  asked: CalculatorBasis,
+  current: WardPatient | null,
+  computedFrom?: string | null,
+) {
+  const { patient, person = {}, params } = holding(asked, current, Date.now(), toolKey);
+  const questions = [...(asked.earlier ?? []), asked].filter(one => isRecentTurn(one, asked.id));
+  const flags = flagDefinitionsOf(asked.tools ?? {});
   const words = [...questions.map(({ q }) => q), ...flags.map(({ label }) => label)].join('，');
   const filledFrom = (known?: Params) => prefillFor(toolKey, known, person, patient, words);
   const isNewest = !patient || lastTyped(patient) <= asked.id;
@@ -111,11 +116,15 @@ export function valuesFor(toolKey: string, asked: Asked, active: WardPatient | n
   );
   const holds = computedFrom && params && isNewest && !kidneyCaveat(toolKey, person) && byService === now;
   const values = holds ? computedFrom : filledFrom(params) || '{}';
-  return isAnothers(asked, active) ? ofAnother(values) : values;
+  return isAnothers(asked, current) ? markAsOtherPerson(values) : values;
 }
 
 /** Where a result of the answer leads: to its calculator, with the values that it was computed from as far as they hold. */
-export function resultLink({ key, href }: { key: string; href: string }, asked: Asked, active: WardPatient | null) {
-  const v = valuesFor(key, asked, active, placeOf(href)?.query.get('v'));
-  return `${href.split('?')[0]}?v=${addressPart(v)}`;
+export function resultLink(
+  { key, href }: { key: string; href: string },
+  asked: CalculatorBasis,
+  current: WardPatient | null,
+) {
+  const v = prefillFromAnswer(key, asked, current, parseSitePath(href)?.query.get('v'));
+  return `${href.split('?')[0]}?v=${encodeUrlPart(v)}`;
 }

@@ -2,7 +2,7 @@ import type { AgentTurn } from '#/agents/ask/turns';
 import { citedNumbers } from '#/core/agents/client/answerText';
 import { kindLabel } from '#/core/agents/registry/registry';
 import type { AgentDef } from '#/core/agents/registry/types';
-import { dotted } from '#/core/text/joined';
+import { joinWithDots } from '#/core/text/joinTexts';
 
 /** `n` is the number by which the answer cites it. */
 export type ShownSource = { id: number; n: number; title: string; sub: string };
@@ -15,7 +15,7 @@ export function shownSources(agent: AgentDef, { a, mode, sources }: AgentTurn, a
       id,
       n: index + 1,
       title,
-      sub: dotted(kindLabel(agent, kind), sourceName, status !== 'approved' && '未审核'),
+      sub: joinWithDots(kindLabel(agent, kind), sourceName, status !== 'approved' && '未审核'),
     }))
     .filter(({ n }) => all || mode === 'offline' || cited.includes(n));
 }

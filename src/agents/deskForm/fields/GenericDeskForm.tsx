@@ -2,13 +2,13 @@ import { type DeskField, type DeskForm, inputKeys, labelsOf } from '#/agents/des
 import { listAt } from '#/agents/deskForm/deskValues';
 import { toggledChoice } from '#/agents/deskForm/genericDesk';
 import { Check } from '#/core/controls';
-import { Box, Cell, Checks, type Form, Pressure, tintOf, WeeksAndDays } from './controls';
+import { Box, Cell, Checks, type DeskFormState, Pressure, tintOf, WeeksAndDays } from './controls';
 import { byLabel, Select } from './Select';
 
 /** These only tell what kind of field it is. */
 const MARKER_UNITS = ['岁/月/天', '周+天'];
 
-type GenericDeskFormProps = { form: Form; deskForm: DeskForm; fields: readonly DeskField[] };
+type GenericDeskFormProps = { form: DeskFormState; deskForm: DeskForm; fields: readonly DeskField[] };
 
 export function GenericDeskForm({ form, deskForm, fields }: GenericDeskFormProps) {
   const age = fields.find(field => field.replacesCommon === 'age');
@@ -20,7 +20,7 @@ export function GenericDeskForm({ form, deskForm, fields }: GenericDeskFormProps
   return ordered.map(field => <GenericField key={`${field.type} ${field.key}`} form={form} field={field} />);
 }
 
-function GenericField({ form, field }: { form: Form; field: DeskField }) {
+function GenericField({ form, field }: { form: DeskFormState; field: DeskField }) {
   const { key, label, selKey, textKey } = field;
   const { values, set } = form;
   const unit = MARKER_UNITS.includes(field.unit ?? '') ? undefined : field.unit;

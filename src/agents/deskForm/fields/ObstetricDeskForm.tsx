@@ -4,14 +4,14 @@ import { listAt, textAt } from '#/agents/deskForm/deskValues';
 import { FETUS_LETTERS, heartRateSlots } from '#/agents/deskForm/obstetricDesk';
 import { Check, Column, TextLink } from '#/core/controls';
 import { toggled } from '#/core/values/toggled';
-import { Box, Cell, Checks, type Form, Pressure, WeeksAndDays } from './controls';
+import { Box, Cell, Checks, type DeskFormState, Pressure, WeeksAndDays } from './controls';
 import { byLabel, Select } from './Select';
 
-type FieldProps = { form: Form; field: DeskField };
+type FieldProps = { form: DeskFormState; field: DeskField };
 
 const byKey = (options: DeskField['options'] = []) => options.flatMap(({ key, label }) => (key ? { key, label } : []));
 
-type ObstetricDeskFormProps = { form: Form; deskForm: DeskForm; fields: readonly DeskField[] };
+type ObstetricDeskFormProps = { form: DeskFormState; deskForm: DeskForm; fields: readonly DeskField[] };
 
 /** The fields of an obstetric desk form, or of a plain one. */
 export function ObstetricDeskForm({ form, deskForm, fields }: ObstetricDeskFormProps) {
@@ -136,7 +136,7 @@ function Fetuses({ form, field }: FieldProps) {
         const at = `fhr${slot}`;
         const name = count === 1 ? '胎心' : `胎${letter}`;
         // The rates are stored as one list; each box sees its own slot under the key of its issue.
-        const rate: Form = {
+        const rate: DeskFormState = {
           issues: form.issues,
           values: { ...form.values, [at]: slots[slot] },
           set: entries => form.set({ fhr: slots.map((old, index) => (index === slot ? entries[at] : old)) }),

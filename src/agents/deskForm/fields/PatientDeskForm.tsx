@@ -1,7 +1,7 @@
 import { fieldIssues, visibleKeys } from '#/agents/deskForm/anyDeskForm';
 import { type DeskForm, isGenericForm } from '#/agents/deskForm/deskForm';
 import type { DeskValues } from '#/agents/deskForm/deskValues';
-import { Cells, type Form } from './controls';
+import { Cells, type DeskFormState } from './controls';
 import { GenericDeskForm } from './GenericDeskForm';
 import { ObstetricDeskForm } from './ObstetricDeskForm';
 
@@ -9,7 +9,7 @@ type PatientDeskFormProps = { deskForm: DeskForm; values: DeskValues; onChange: 
 
 /** The fields of a desk form. What fails its check is still written as typed; the issues only show. */
 export function PatientDeskForm({ deskForm, values, onChange }: PatientDeskFormProps) {
-  const form: Form = {
+  const form: DeskFormState = {
     values,
     issues: fieldIssues(deskForm, values),
     set: entries => onChange({ ...values, ...entries }),

@@ -8,11 +8,15 @@ import { asText } from '#/core/state/json';
 import { useTextScale } from '#/core/theme/TextScale';
 
 /** The desk that a control shows and changes. */
-export type Form = { values: DeskValues; issues: Issues; set: (entries: Readonly<Record<string, unknown>>) => void };
+export type DeskFormState = {
+  values: DeskValues;
+  issues: Issues;
+  set: (entries: Readonly<Record<string, unknown>>) => void;
+};
 
 const TINTS = { block: 'danger', warn: 'gold' } as const;
 
-export function tintOf({ issues }: Form, key: string) {
+export function tintOf({ issues }: DeskFormState, key: string) {
   const issue = issues.get(key);
   return issue && TINTS[issue.level];
 }
@@ -21,7 +25,7 @@ export function tintOf({ issues }: Form, key: string) {
 export const Cells = ({ children }: { children: ReactNode }) => <View style={styles.cells}>{children}</View>;
 
 type CellProps = {
-  form?: Form;
+  form?: DeskFormState;
   label?: string;
   /** The keys whose issues stand below the controls. */
   issues?: readonly string[];
@@ -58,7 +62,7 @@ export function Cell({ form, label, issues = [], wide, note, children }: CellPro
 const BUDGETS = { text: 40, decimal: 6, whole: 4 };
 
 type BoxProps = {
-  form: Form;
+  form: DeskFormState;
   /** The key of the value. */
   at: string;
   /** What screen readers call it; with `captioned` it is shown as well. */
@@ -91,7 +95,7 @@ export function Box({ form, at, name, captioned, kind, budget, unit, placeholder
   );
 }
 
-export function Pressure({ form, label, unit }: { form: Form; label: string; unit?: string }) {
+export function Pressure({ form, label, unit }: { form: DeskFormState; label: string; unit?: string }) {
   return (
     <Cell wide form={form} label={label} issues={['bp']}>
       <Box form={form} at="sbp" name="收缩压" kind="whole" budget={3} issue="bp" />
@@ -101,7 +105,7 @@ export function Pressure({ form, label, unit }: { form: Form; label: string; uni
   );
 }
 
-type WeeksProps = { form: Form; label: string; weeks: string; days: string; issue: string };
+type WeeksProps = { form: DeskFormState; label: string; weeks: string; days: string; issue: string };
 
 export function WeeksAndDays({ form, label, weeks, days, issue }: WeeksProps) {
   return (

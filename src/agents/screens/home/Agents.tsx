@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { KnowledgeCard } from '#/agents/screens/knowledge/KnowledgeCard';
-import { askAlone, openAgent } from '#/core/agents/openAgent';
+import { askWithoutPatient, openAgent } from '#/core/agents/openAgent';
 import { useAgentProfile } from '#/core/agents/profile/useAgentProfile';
 import { AGENT_GROUPS, searchAgents } from '#/core/agents/registry/groups';
 import { AGENTS, ALL_AGENTS } from '#/core/agents/registry/registry';
@@ -104,7 +104,7 @@ export function Agents() {
                 away
                 agent={agent}
                 card={card}
-                onExpand={() => askAlone(agent.id, agent.copy.cardAsk(card.title))}
+                onExpand={() => askWithoutPatient(agent.id, agent.copy.cardAsk(card.title))}
               >
                 <TextLink label="今日简报" onPress={() => openAgent(agent.id, { tab: 'brief' })} />
               </KnowledgeCard>

@@ -1,6 +1,6 @@
 import { QuestionBox } from '#/agents/ask/QuestionBox';
 import { useSuggestChips } from '#/agents/ask/starters/useSuggestChips';
-import { askFromHome } from '#/core/agents/openAgent';
+import { askForPatientIfNamed } from '#/core/agents/openAgent';
 import { subLabel } from '#/core/agents/registry/registry';
 import type { AgentDef, AgentProfile } from '#/core/agents/registry/types';
 import { Card, Chip, ChipRow, Chips, Line, Txt } from '#/core/controls';
@@ -25,7 +25,7 @@ export function AskCard({ agent, profile, askable, onSelect, text, onText }: Ask
     const q = question.trim();
     if (!q) return;
     onText('');
-    askFromHome(agent.id, q);
+    askForPatientIfNamed(agent.id, q);
   }
 
   return (

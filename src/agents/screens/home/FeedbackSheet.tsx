@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { sendFeedback } from '#/core/agents/client/agentApi';
 import { Button, Field, Sheet, Txt } from '#/core/controls';
-import { emptied } from '#/core/state/emptied';
+import { clearIfUnchanged } from '#/core/state/clearIfUnchanged';
 import { useAction } from '#/core/state/useAction';
 
 /** A doctor's wish for an agent of their department. What was typed stays while the sheet is closed. */
@@ -17,8 +17,8 @@ export function FeedbackSheet({ visible, onClose }: { visible: boolean; onClose:
       const asked = questions.trim() ? `\n最常查的问题：${questions.trim()}` : '';
       await sendFeedback(`【想要的科室智能体】${dept.trim()}${asked}`, contact.trim());
       setSent(true);
-      setDept(emptied(dept));
-      setQuestions(emptied(questions));
+      setDept(clearIfUnchanged(dept));
+      setQuestions(clearIfUnchanged(questions));
     },
     { fallback: '提交失败，请稍后再试' },
   );

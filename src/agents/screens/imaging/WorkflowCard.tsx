@@ -16,7 +16,7 @@ import {
   Txt,
 } from '#/core/controls';
 import { router } from '#/core/navigation/router';
-import { screenOf } from '#/core/site/sitePaths';
+import { screenRoute } from '#/core/site/sitePaths';
 import { useTheme } from '#/core/theme/theme';
 import { WORKFLOW_TOOL_NAMES } from './imagingWorkflows';
 import {
@@ -121,7 +121,7 @@ function Tools({ keys, topic }: { keys: readonly string[]; topic: ImagingWorkflo
             key={key}
             small
             label={WORKFLOW_TOOL_NAMES[key] ?? key}
-            onPress={() => router.push(screenOf('tool', key))}
+            onPress={() => router.push(screenRoute('tool', key))}
           />
         ))}
       </ChipRow>

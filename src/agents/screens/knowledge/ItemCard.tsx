@@ -1,6 +1,6 @@
 import { mdToPlain } from '#/core/agents/client/answerText';
 import type { KbItem } from '#/core/agents/client/records';
-import { kindLabel, ownerOf, subLabel } from '#/core/agents/registry/registry';
+import { kindLabel, sourceAgentOf, subLabel } from '#/core/agents/registry/registry';
 import type { AgentDef } from '#/core/agents/registry/types';
 import { Card, Chip, ChipRow, Column, Line, Tappable, TextLink, Txt } from '#/core/controls';
 import { openExternal } from '#/core/site/openExternal';
@@ -22,7 +22,7 @@ type ItemCardProps = {
 export function ItemCard({ agent, it, compact, sort, onKind, onSub }: ItemCardProps) {
   const { tag, goldPale } = useTheme();
   const { kind, subs = [], keyPoints = [], url, views = 0, shares = 0 } = it;
-  const owner = ownerOf(agent, it);
+  const owner = sourceAgentOf(agent, it);
   const summary = mdToPlain(it.summary);
   const counter = sort === 'hot' ? `阅读 ${views}` : sort === 'share' ? `转发 ${shares}` : '';
   return (

@@ -17,10 +17,10 @@ import {
   TextLink,
   Txt,
 } from '#/core/controls';
-import { emptied } from '#/core/state/emptied';
+import { clearIfUnchanged } from '#/core/state/clearIfUnchanged';
 import { useAction } from '#/core/state/useAction';
-import { dotted } from '#/core/text/joined';
-import { scrubInSight } from '#/core/text/scrubInSight';
+import { joinWithDots } from '#/core/text/joinTexts';
+import { scrubForConfirmation } from '#/core/text/scrubInSight';
 import { useTheme } from '#/core/theme/theme';
 import { clipboard } from '#/platform/clipboard';
 import { editItem, openItem } from '#/square/article/openItem';
@@ -38,15 +38,15 @@ export function SubmitTab({ agent }: { agent: AgentDef }) {
   const { run, busy, error } = useAction(
     async () => {
       setReply(undefined);
-      const hidden = scrubInSight('提交入库', scrub => scrub(note));
+      const hidden = scrubForConfirmation('提交入库', scrub => scrub(note));
       setNotice(hidden?.notice ?? '');
       if (hidden) return setNote(hidden.masked);
       setProgress('正在抓取正文并生成摘要…');
       const outcome = await submitLink(agent, link.trim(), note.trim(), setProgress);
       setReply(outcome);
       if (outcome.duplicate) return;
-      setLink(emptied(link));
-      setNote(emptied(note));
+      setLink(clearIfUnchanged(link));
+      setNote(clearIfUnchanged(note));
     },
     { fallback: '入库失败' },
   );
@@ -98,7 +98,7 @@ export function SubmitTab({ agent }: { agent: AgentDef }) {
 }
 
 const imagesLine = ({ images, failedImages }: SubmitReply) =>
-  dotted(failedImages && `${failedImages} 张下载失败`, images && '图片已保存，不逐张识别');
+  joinWithDots(failedImages && `${failedImages} 张下载失败`, images && '图片已保存，不逐张识别');
 
 function Outcome({ agent, reply }: { agent: AgentDef; reply: SubmitReply }) {
   const { primaryPale } = useTheme();

@@ -1,5 +1,5 @@
 import type { Drug } from '#/content/drugs/register';
-import { type Amount, amountOf, sizeOf } from './amounts';
+import { type Amount, amountOf, largestSizeOf } from './amounts';
 import { BETWEEN_DRUGS, drugsOf } from './drugNames';
 
 type AdultLimit = { drugs: readonly Drug[]; once: Amount; withAdrenaline?: Amount; perDay?: Amount };
@@ -29,7 +29,9 @@ function limitOf(name: string): AdultLimit | undefined {
 /** The limits of a drug by its name, once and in a day. A dose that may be of several is surely too much above the highest. */
 export function adultLimitsOf(name: string, isWithAdrenaline = false): Amount[] {
   const limits = name.split(BETWEEN_DRUGS).map(limitOf);
-  const [limit] = limits.includes(undefined) ? [] : limits.sort((a, b) => sizeOf(b!.once) - sizeOf(a!.once));
+  const [limit] = limits.includes(undefined)
+    ? []
+    : limits.sort((a, b) => largestSizeOf(b!.once) - largestSizeOf(a!.once));
   if (!limit) return [];
   const { once, withAdrenaline = once, perDay } = limit;
   return [

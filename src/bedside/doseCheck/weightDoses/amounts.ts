@@ -22,7 +22,7 @@ const UNITS: Readonly<Record<string, { kind: string; size: number }>> = {
 export type Period = '分钟' | '小时' | '日' | '周' | '次';
 export const isTime = (period: Period | undefined) => period !== undefined && period !== '次';
 /** "0.1 μg/kg/min" */
-export const isSpeed = (period: Period | undefined) => period === '分钟' || period === '小时';
+export const isRatePeriod = (period: Period | undefined) => period === '分钟' || period === '小时';
 
 const SUFFIXES: Readonly<Record<string, Period>> = {
   ...{ min: '分钟', 分钟: '分钟', h: '小时', hr: '小时', 小时: '小时' },
@@ -61,4 +61,4 @@ export const kindOf = ({ unit }: Amount) => UNITS[unit]!.kind;
 /** Both ends, for comparing amounts of one kind. Binary noise must not lift a dose over its cap. */
 export const sizesOf = (amount: Amount, times = 1) =>
   valuesOf(amount).map(value => denoise(value * times * UNITS[amount.unit]!.size));
-export const sizeOf = (amount: Amount, times = 1) => sizesOf(amount, times).at(-1)!;
+export const largestSizeOf = (amount: Amount, times = 1) => sizesOf(amount, times).at(-1)!;

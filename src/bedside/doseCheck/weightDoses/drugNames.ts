@@ -38,7 +38,7 @@ export const NAMES = [
 
 /** Where a dose may be any one's of several drugs, it has all their names: "氯胺酮、咪达唑仑". */
 export const BETWEEN_DRUGS = '、';
-export const areSeveral = (drug: string) => drug.includes(BETWEEN_DRUGS);
+export const namesSeveralDrugs = (drug: string) => drug.includes(BETWEEN_DRUGS);
 
 /** The drugs that a name means, as the register calls them: "布洛芬混悬液", "阿莫西林/克拉维酸". */
 export const drugsOf = (name: string) => [
@@ -64,7 +64,7 @@ export function isSameDrug(name: string, other: string): boolean {
 
 /** "力月西" and "氯胺酮、咪达唑仑" */
 export function isAmongSeveral(name: string, other: string): boolean {
-  if (!areSeveral(name) && !areSeveral(other)) return false;
+  if (!namesSeveralDrugs(name) && !namesSeveralDrugs(other)) return false;
   const drugs = drugsOf(name);
   return drugsOf(other).some(drug => drugs.includes(drug));
 }

@@ -1,7 +1,7 @@
 import { cellsOf, TABLE_RULE, withHeads, withoutEmphasis } from '#/bedside/doseCheck/markdown';
 import { AMOUNT } from './amounts';
 import { isSameDrug } from './drugNames';
-import { isDrugName } from './parts';
+import { isDrugName } from './phrases';
 import { withPerKg, withPerKgOf, withUnit } from './units';
 
 /** A line of an answer, or a row of a table in it. */

@@ -1,9 +1,9 @@
 import { ADULT_AGE } from '#/bedside/critical/person';
 import { MAY_BE_NEWBORN_BELOW_KG } from '#/tools/kit/newborns';
-import { type Group, isOneAge, isSelf, MONTH, type Span, type Whom } from './people';
+import { type Group, isOneAge, isPatientSelf, MONTH, type People, type Span } from './people';
 
 /** Years of age and kilograms, where the exact value isn't known from the least to the most it can be. */
-export type Patient = Readonly<Record<'age' | 'weight', Span>>;
+export type PatientSpans = Readonly<Record<'age' | 'weight', Span>>;
 
 /** A whole number of years stands for the whole year; a baby's age comes with decimals. */
 const REST_OF_YEAR = 0.999;
@@ -15,12 +15,12 @@ function ageOf(years: number | undefined, weight = Infinity): Span {
   return weight < 8 ? [0, 2 + REST_OF_YEAR] : weight < 25 ? [0.25, 11 + REST_OF_YEAR] : [3, Infinity];
 }
 
-export const patientOf = (weight: number, years: number | undefined): Patient => ({
+export const patientOf = (weight: number, years: number | undefined): PatientSpans => ({
   age: ageOf(years, weight),
   weight: [weight, weight],
 });
 
-/** Whether a child is, or may be, younger than `below` years. Without an age, a grown weight is an adult's. */
+/** Whether a child is, or may be, younger than `isBelow` years. Without an age, a grown weight is an adult's. */
 export function mayBeYounger(below: number, weight: number | undefined, years: number | undefined): boolean {
   const [least, most] = ageOf(years, weight);
   const atLeast = years === undefined && weight !== undefined && weight >= MAY_BE_NEWBORN_BELOW_KG ? MONTH : 0;
@@ -43,7 +43,7 @@ type Side = typeof FROM | typeof TO;
 type Claims = ReadonlyMap<string, number>;
 const keyOf = (side: Side, of: string, value: number) => `${side} ${of} ${value.toFixed(3)}`;
 
-export function claimsOf(all: readonly Whom[]): Claims {
+export function claimsOf(all: readonly People[]): Claims {
   const told = new Map<string, number>();
   for (const { of, surely, claims } of all.flat(2)) {
     for (const side of claims ? [FROM, TO] : []) {
@@ -71,7 +71,7 @@ function isOnLimit(side: Side, { of, surely, claims }: Group, others: Claims): n
   return claim === 4 || (claim === 2 && isWhole) ? YES : claim > 0 ? MAYBE : NO;
 }
 
-function isIn(group: Group, patient: Patient, others: Claims): number {
+function isIn(group: Group, patient: PatientSpans, others: Claims): number {
   const { of, surely, atMost, claims } = group;
   if (of === 'own' || of === 'self') return YES;
   if (of === 'state') return NO;
@@ -90,10 +90,10 @@ function isIn(group: Group, patient: Patient, others: Claims): number {
 }
 
 /** Whether the patient is among all whom a path names. */
-export const isAmong = (path: readonly Whom[], patient: Patient, others: Claims): number =>
+export const membershipOf = (path: readonly People[], patient: PatientSpans, others: Claims): number =>
   Math.min(
     YES,
-    ...path.map(whom => Math.max(...whom.map(all => Math.min(...all.map(group => isIn(group, patient, others)))))),
+    ...path.map(people => Math.max(...people.map(all => Math.min(...all.map(group => isIn(group, patient, others)))))),
   );
 
 const isSpanWithin = ([from, below]: Span, [low, high]: Span) => low <= from && below <= high;
@@ -103,23 +103,23 @@ const isWithin = (group: Group, other: Group) =>
   group.of === 'self' ||
   (group.of === 'own' ? other.of !== 'own' : group.of === other.of && isSpanWithin(group.atMost, other.atMost));
 
-const isWhomWithin = (whom: Whom, other: Whom) =>
-  whom.every(all => other.some(others => others.every(one => all.some(group => isWithin(group, one)))));
+const isWhomWithin = (people: People, other: People) =>
+  people.every(all => other.some(others => others.every(one => all.some(group => isWithin(group, one)))));
 
 /** Whether an order is for no others than those of a more general one. */
-export const isPathWithin = (path: readonly Whom[], other: readonly Whom[]) =>
-  other.every(whom => path.some(own => own === whom || isWhomWithin(own, whom)));
+export const arePeopleWithin = (path: readonly People[], other: readonly People[]) =>
+  other.every(people => path.some(own => own === people || isWhomWithin(own, people)));
 
 const areApart = ([from, to]: Span, [low, high]: Span) => from < to && (to <= low || high <= from);
 
 /** Whom a path that goes on with a name is for: "成人" takes the place of "儿童" and of all below it, "≥2 岁" only narrows it. */
-export function narrowed(path: readonly Whom[], next: Whom): readonly Whom[] {
+export function narrowPeople(path: readonly People[], next: People): readonly People[] {
   const isApart = (group: Group, other: Group) =>
     group.of === other.of ? areApart(group.surely, other.surely) : group.of === 'state';
-  const isOther = (old: Whom) =>
+  const isOther = (old: People) =>
     old.every(all => next.every(others => all.some(group => others.some(other => isApart(group, other)))));
   // "患儿，6 岁，20 kg" is told by the age alone.
-  const isReplaced = (old: Whom) => isOneAge(next) || isOther(old) || isWhomWithin(old, next);
-  const place = isSelf(next) ? 0 : path.findIndex(old => !isSelf(old) && isReplaced(old));
+  const isReplaced = (old: People) => isOneAge(next) || isOther(old) || isWhomWithin(old, next);
+  const place = isPatientSelf(next) ? 0 : path.findIndex(old => !isPatientSelf(old) && isReplaced(old));
   return [...(place < 0 ? path : path.slice(0, place)), next];
 }

@@ -1,6 +1,6 @@
 import { ADULT_AGE, NEWBORN_BELOW_YEARS } from '#/bedside/critical/person';
-import { withDigits } from '#/core/text/numerals';
-import { cutBy, type Token } from '#/core/text/tokens';
+import { spokenValuesToDigits } from '#/core/text/numerals';
+import { createTokenizer, type Token } from '#/core/text/tokens';
 import { AMOUNT, NUMBER, PER_KG } from './amounts';
 
 /** From a value up to, but without, another: years of age or kilograms. */
@@ -18,7 +18,7 @@ export type Group = {
   isOneAge?: boolean;
 };
 /** Alternatives, each of groups that have to hold together: "成人及 6～12 岁儿童". */
-export type Whom = readonly (readonly Group[])[];
+export type People = readonly (readonly Group[])[];
 
 const DAY = 1 / 365;
 export const MONTH = 1 / 12;
@@ -85,7 +85,7 @@ const YEARS = Object.entries({ 岁: 1, 月: MONTH, 周: 7 * DAY, 天: DAY, 日: 
 const LABEL = `[段组范围分阶级]*(?:\\s?[（(/]\\s?(?:${UNIT})[）)]?)?`;
 
 /** What can be part of a span, or tells it from a length of time, has one sign for its kind. */
-const cut = cutBy<string>({
+const cut = createTokenizer<string>({
   /** These refer to another's dose. */
   '?': `${AS_ADULTS} [按同照]儿童`,
   a: `${AMOUNT}(?:\\s?${PER_KG})?`,
@@ -245,20 +245,20 @@ function eitherOf(whom: readonly Named[][], next: Named): Named[][] {
   return [...whom.slice(0, -1), last, [next, doubt], [next, ...shared]];
 }
 
-export const isSelf = (whom: Whom) => whom.some(all => all.some(({ of }) => of === 'self'));
+export const isPatientSelf = (people: People) => people.some(all => all.some(({ of }) => of === 'self'));
 /** "70 岁女性" */
-export const isOneAge = (whom: Whom) => whom.flat().some(group => group.isOneAge);
-export const isPatient = (whom: Whom) => isSelf(whom) || isOneAge(whom);
+export const isOneAge = (people: People) => people.flat().some(group => group.isOneAge);
+export const isPatient = (people: People) => isPatientSelf(people) || isOneAge(people);
 
 /** Whose dose by weight may be over an adult's. */
-export const GROWN: Whom = [[{ of: WEIGHT, surely: [25, Infinity], atMost: [25, Infinity] }]];
+export const GROWN: People = [[{ of: WEIGHT, surely: [25, Infinity], atMost: [25, Infinity] }]];
 
 /** Signs that stand for whom a text names. */
 const FIRST_SIGN = 0xe000;
 const MOST_SIGNS = 6000;
 const MOST_TOGETHER = 5;
 export const SIGNS = '[\\ue000-\\uf8ff]';
-export const whomOf = (sign: string, found: readonly Whom[]) => found[sign.charCodeAt(0) - FIRST_SIGN]!;
+export const whomOf = (sign: string, found: readonly People[]) => found[sign.charCodeAt(0) - FIRST_SIGN]!;
 
 /** "1200–2000 g" is a newborn's weight, and no drug's. */
 const withKilos = (text: string) =>
@@ -268,8 +268,8 @@ const withKilos = (text: string) =>
   );
 
 /** The text with one sign for each phrase that names people, who are added to those found. */
-export function withSigns(written: string, found: Whom[]): string {
-  const text = withKilos(withDigits(written));
+export function withSigns(written: string, found: People[]): string {
+  const text = withKilos(spokenValuesToDigits(written));
   const tokens = cut(text);
   const signs = signsOf(tokens);
   const phrases: (Place & { whom: Named[][] })[] = [];

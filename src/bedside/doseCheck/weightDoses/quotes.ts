@@ -1,6 +1,6 @@
 import { HAS_AMOUNT, type Line, linesAbove, PARAGRAPH_RANK, remarksOf } from './lines';
-import type { Order } from './orders';
-import { isSelf, type Whom, withSigns } from './people';
+import type { DoseOrder } from './orders';
+import { isPatientSelf, type People, withSigns } from './people';
 
 const MAX_QUOTE = 80;
 /** So much longer may words on people and limits make it, and each further dose. */
@@ -18,7 +18,7 @@ const PLAIN_HEADS =
 const CLAUSES = /(?:（[^（）]{0,60}）|[^，。；])+[，。；]*/g;
 
 /** Marks doses in their passage. The reader knows their places behind signs for people, but has left all doses as they were. */
-function withBold(passage: string, orders: readonly Order[], addressed: (text: string) => string): string {
+function withBold(passage: string, orders: readonly DoseOrder[], addressed: (text: string) => string): string {
   const read = withSigns(addressed(passage), []);
   return orders.reduce((text, { part }) => {
     const { text: dose, at } = part.amount!;
@@ -59,9 +59,9 @@ const titlesOf = (line: Line) =>
 
 /** "该患儿（6 岁，20 kg）急诊常用药" over a whole answer, which names the patient. */
 function isOnAll({ text, rank }: Line, addressed: (text: string) => string): boolean {
-  const found: Whom[] = [];
+  const found: People[] = [];
   withSigns(addressed(text), found);
-  return rank === 0 && found.some(isSelf);
+  return rank === 0 && found.some(isPatientSelf);
 }
 
 /**
@@ -69,12 +69,13 @@ function isOnAll({ text, rank }: Line, addressed: (text: string) => string): boo
  * are bold, so that their sums can share the words.
  */
 export function quotesOf(
-  places: readonly Order[],
-  orders: readonly Order[],
+  places: readonly DoseOrder[],
+  orders: readonly DoseOrder[],
   lines: readonly Line[],
   addressed: (text: string) => string,
 ): string {
-  const isBeside = (order: Order) => (other: Order) => other.line === order.line && other.passage === order.passage;
+  const isBeside = (order: DoseOrder) => (other: DoseOrder) =>
+    other.line === order.line && other.passage === order.passage;
   const quotes = places
     .filter((place, at) => places.findIndex(isBeside(place)) === at)
     .slice(0, MAX_PLACES)

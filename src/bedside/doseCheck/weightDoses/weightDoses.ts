@@ -2,14 +2,14 @@ import { localNote } from '#/bedside/doseCheck/doseNotes';
 import type { DoseNote } from '#/core/agents/client/records';
 import { round } from '#/tools/kit/round';
 import { adultLimitsOf } from './adultLimits';
-import { type Amount, isSpeed, isTime, kindOf, sizeOf, valuesOf } from './amounts';
-import { MAX_ORDERS, readAnswer } from './answer';
-import { type Choice, chosen, isComparable } from './choice';
-import { areSeveral } from './drugNames';
+import { type Amount, isRatePeriod, isTime, kindOf, largestSizeOf, valuesOf } from './amounts';
+import { namesSeveralDrugs } from './drugNames';
 import { linesOf } from './lines';
-import { mayBeSame, type Order } from './orders';
+import { type DoseOrder, mayBeSameDrug } from './orders';
 import { patientOf } from './patient';
+import { chosen, isComparable, type PatientDose } from './patientDoses';
 import { quotesOf } from './quotes';
+import { MAX_ORDERS, readAnswerDoses } from './readAnswerDoses';
 import { withoutRejected } from './rejected';
 
 const MAX_NOTES = 8;
@@ -34,12 +34,14 @@ function capText(cap: Amount, dose: Amount): string {
 const NO_DRUG = '按体重给药';
 const UNCONFIRMED = '（成人常用上限，未经临床医师确认）';
 
-function noteOn({ order: { dose, withAdrenaline }, drug, caps }: Choice, weight: number): DoseNote {
-  const name = drug && !areSeveral(drug) ? drug : NO_DRUG;
+function noteOn({ order: { dose, withAdrenaline }, drug, caps }: PatientDose, weight: number): DoseNote {
+  const name = drug && !namesSeveralDrugs(drug) ? drug : NO_DRUG;
   const sum = sumText(dose, weight);
   const fixed = adultLimitsOf(drug, withAdrenaline).filter(({ period }) => !caps.some(cap => cap.period === period));
-  const [lowest] = [...caps, ...fixed].filter(cap => isComparable(cap, dose)).sort((a, b) => sizeOf(a) - sizeOf(b));
-  if (lowest && sizeOf(dose, weight) > sizeOf(lowest)) {
+  const [lowest] = [...caps, ...fixed]
+    .filter(cap => isComparable(cap, dose))
+    .sort((a, b) => largestSizeOf(a) - largestSizeOf(b));
+  if (lowest && largestSizeOf(dose, weight) > largestSizeOf(lowest)) {
     const unconfirmed = fixed.includes(lowest) ? UNCONFIRMED : '';
     return localNote('warn', name, `${sum}，超过上限，按${capText(lowest, dose)}${unconfirmed}`);
   }
@@ -48,7 +50,9 @@ function noteOn({ order: { dose, withAdrenaline }, drug, caps }: Choice, weight:
   // "最大 0.5 mg，儿童最大 0.3 mg"
   const isTheirs = (cap: Amount) => cap === lowest && isOfSameTime(cap);
   const told =
-    caps.find(isTheirs) ?? caps.find(isOfSameTime) ?? caps.find(cap => !isSpeed(cap.period) || isSpeed(dose.period));
+    caps.find(isTheirs) ??
+    caps.find(isOfSameTime) ??
+    caps.find(cap => !isRatePeriod(cap.period) || isRatePeriod(dose.period));
   return localNote('info', name, told ? `${sum}（${capText(told, dose)}）` : sum);
 }
 
@@ -56,7 +60,7 @@ const isSame = (note: DoseNote, { drug, text }: DoseNote) => note.drug === drug 
 
 /**
  * Works out the answer's doses per kilogram for the patient. A wrong total harms, and a missing one doesn't, since the answer
- * stands right above. None is given of a drug that `isBarred`. A text that is `addressed` names the patient
+ * stands right above. None is given of a drug that `isMentionForbidden`. A text that is `addressToPatient` names the patient
  * where it means a state of theirs, but not where it means their age, which is read here.
  */
 export function weightDoses(
@@ -68,13 +72,13 @@ export function weightDoses(
 ): DoseNote[] {
   if (!weight) return [];
   const lines = withoutRejected(linesOf(answer));
-  const read = readAnswer(lines, addressed);
+  const read = readAnswerDoses(lines, addressed);
   if (read.orders.length > MAX_ORDERS) return [];
   const choices = chosen(read, patientOf(weight, age)).map(choice => ({ ...choice, note: noteOn(choice, weight) }));
   const barred = [...new Set(choices.map(({ drug }) => drug))].filter(isBarred);
   const tooMuch = choices.filter(({ note }) => note.level === 'warn').map(({ order }) => order);
   // Over the cap of "0.1 mg/kg（即原液 0.033 mL/kg），最大 6 mg" the volume is too much as well.
-  const isTooMuch = ({ line, drug, dose }: Order) =>
+  const isTooMuch = ({ line, drug, dose }: DoseOrder) =>
     tooMuch.some(other => other.line === line && other.drug === drug && kindOf(other.dose) !== kindOf(dose!));
   const distinct = choices.filter(
     ({ drug, order, note }, at) =>
@@ -87,7 +91,7 @@ export function weightDoses(
           (other.drug === drug ? place < at : !drug && other.order.line === order.line),
       ),
   );
-  const isForSome = ({ order }: Choice) => Number(order.whom.length > 0);
+  const isForSome = ({ order }: PatientDose) => Number(order.people.length > 0);
   if (distinct.length > MAX_NOTES) distinct.sort((a, b) => isForSome(b) - isForSome(a));
   const shown = distinct.slice(0, MAX_NOTES);
   const told = choices.filter(({ note }) => shown.some(other => isSame(other.note, note)));
@@ -97,7 +101,7 @@ export function weightDoses(
     const words = quotesOf(places, orders, lines, addressed);
     const route = [...new Set(places.flatMap(other => other.route.split('、')))].filter(Boolean).join('、');
     // 0.01 mg/kg of adrenaline into a vein and 0.1 mg/kg into the trachea must not be mistaken for each other.
-    const isOther = (other: Order) => mayBeSame(other, order) && other.route !== order.route;
+    const isOther = (other: DoseOrder) => mayBeSameDrug(other, order) && other.route !== order.route;
     const isOneOfSeveral = route && read.orders.some(other => (other.dose || other.route) && isOther(other));
     return { ...note, drug: isOneOfSeveral ? `${note.drug} ${route}` : note.drug, words };
   });

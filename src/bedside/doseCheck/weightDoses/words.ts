@@ -1,4 +1,4 @@
-import { cutBy } from '#/core/text/tokens';
+import { createTokenizer } from '#/core/text/tokens';
 import { AMOUNT, NUMBER, PER_KG, type Period, RANGE_SIGN, SUFFIX, UNIT } from './amounts';
 import { NAMES } from './drugNames';
 import { AS_ADULTS, SIGNS } from './people';
@@ -72,7 +72,7 @@ const FORBIDDEN =
 const GIVEN_BEFORE = `(?<=已(?:给予?|予|输注?|用)[^，。；：→\\d者时后仍改换加再]{0,8}${WHOLE_DOSE})`;
 
 /** A row of words for each kind of thing that an answer says of a dose. */
-export const cut = cutBy({
+export const cut = createTokenizer({
   whom: SIGNS,
   /** Doses that the answer calls wrong, old or harmful, that it forbids, or that have been given. */
   rejected:

@@ -1,7 +1,7 @@
 import type { AgentDef, AgentProfile } from '#/core/agents/registry/types';
 import { ApiError } from '#/core/server/request';
 import { scrub } from '#/core/text/scrubber';
-import { addressPart } from '#/core/text/wellFormed';
+import { encodeUrlPart } from '#/core/text/wellFormed';
 import { sleep } from '#/core/time/sleep';
 import { call } from './call';
 import {
@@ -21,7 +21,7 @@ import type {
   KbQuery,
   KnowledgeEdit,
   KnowledgeReply,
-  PatientBlock,
+  PatientValues,
   ProfileReply,
   ProfileSaved,
   SubmitReply,
@@ -88,10 +88,10 @@ export function agentApi(agent: AgentDef) {
       call(`${knowledgePath(itemId)}/share`, { channel }),
 
     async todayPicks(): Promise<TodayPicks> {
-      return readTodayPicks(role ? null : await call(`/api/agent/kb/today?agent=${addressPart(agent.id)}`));
+      return readTodayPicks(role ? null : await call(`/api/agent/kb/today?agent=${encodeUrlPart(agent.id)}`));
     },
 
-    async tools(patient: PatientBlock, text?: string): Promise<ToolRun | null> {
+    async tools(patient: PatientValues, text?: string): Promise<ToolRun | null> {
       return readToolRun(await call(`${api}/tools`, { patient, ...(text ? { text: scrub(text) } : {}) })) ?? null;
     },
 
@@ -152,7 +152,7 @@ async function followJob(
   for (let poll = 0; poll < MAX_POLLS; poll++) {
     await sleep(POLL_INTERVAL);
     // Status 0: a failed poll must not send the link to another agent.
-    const reply = await call(`${base}/submit?jobId=${addressPart(jobId)}`).then(readSubmitReply, error => {
+    const reply = await call(`${base}/submit?jobId=${encodeUrlPart(jobId)}`).then(readSubmitReply, error => {
       throw new ApiError(error.message || '查询失败', 0);
     });
     if (reply.message) onProgress?.(reply.message);
@@ -165,4 +165,4 @@ async function followJob(
 }
 
 /** The imaging agent's path serves the shared knowledge items of all agents. */
-const knowledgePath = (itemId: number | string) => `${IMAGING_API}/knowledge/${addressPart(itemId)}`;
+const knowledgePath = (itemId: number | string) => `${IMAGING_API}/knowledge/${encodeUrlPart(itemId)}`;

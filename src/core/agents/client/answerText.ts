@@ -1,7 +1,7 @@
 import { CITED_NUMBERS } from '#/core/markdown/citation';
 import { QUOTE_MARK } from '#/core/markdown/lineForms';
 import { LINK_ADDRESS } from '#/core/markdown/link';
-import { raised } from '#/core/text/raised';
+import { withSuperscripts } from '#/core/text/withSuperscripts';
 
 const BLOCK_TAGS = 'br|p|div|ul|ol|li|table|thead|tbody|tr|td|th|h[1-6]|hr|blockquote|details|summary';
 const INLINE_TAGS = 'a|b|i|u|s|em|strong|span|font|mark|small|code|sub|sup|img';
@@ -35,7 +35,7 @@ const PLAIN: readonly (readonly [RegExp, string])[] = [
 
 /** Markdown as one line of plain text. */
 export function mdToPlain(text: string | null | undefined): string {
-  const marked = (text ?? '').replace(SUPERSCRIPT, (_tag, exponent: string) => raised(exponent.trim()));
+  const marked = (text ?? '').replace(SUPERSCRIPT, (_tag, exponent: string) => withSuperscripts(exponent.trim()));
   return PLAIN.reduce((plain, [find, put]) => plain.replace(find, put), marked).trim();
 }
 

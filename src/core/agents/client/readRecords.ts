@@ -23,7 +23,7 @@ import type {
   DoseNote,
   KbItem,
   KnowledgeReply,
-  PatientBlock,
+  PatientValues,
   ProfileReply,
   ProfileSaved,
   SafetyContext,
@@ -116,7 +116,7 @@ export const readProfileReply: Reader<ProfileReply> = fieldsOf({
 
 export const readProfileSaved: Reader<ProfileSaved> = fieldsOf({ persisted: asFlag, profile: asGiven });
 
-export const readParams: Reader<PatientBlock['params'] | undefined> = maybe(tableOf(maybeTextOrNumber));
+export const readParams: Reader<PatientValues['params'] | undefined> = maybe(tableOf(maybeTextOrNumber));
 
 const readCalc: Reader<ToolCalc | undefined> = recordOf(
   {

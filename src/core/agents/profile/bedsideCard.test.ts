@@ -1,7 +1,15 @@
 import { expect, it, vi } from 'vitest';
 import { HOUR } from '#/core/time/durations';
 import { memory } from '#/platform/testing/storage';
-import { bedsideCard, cardCount, cardSince, cardToPatient, EMPTY_CARD, typedInto, unexpired } from './bedsideCard';
+import {
+  cardCount,
+  cardEntriesSince,
+  cardOrEmptyIfExpired,
+  cardStore,
+  cardToPatient,
+  EMPTY_CARD,
+  timestampedCardEdit,
+} from './bedsideCard';
 
 const key = (agent: string) => `qv.agent.${agent}.card.v1`;
 
@@ -24,31 +32,37 @@ it('sends numbers and flags, and counts what is filled', () => {
 it('keeps one card per agent; what is not a card reads as the empty one', async () => {
   memory.texts.set(key('cardio'), '{"params":{"hr":"90"},"flags":"vaso"}');
   memory.texts.set(key('neuro'), '{"flags":["vaso"]}');
-  await Promise.all([bedsideCard('cardio').load(), bedsideCard('neuro').load()]);
-  expect(bedsideCard('cardio').get()).toEqual({ params: { hr: '90' }, flags: [] });
-  expect(bedsideCard('neuro').get()).toBe(EMPTY_CARD);
+  await Promise.all([cardStore('cardio').load(), cardStore('neuro').load()]);
+  expect(cardStore('cardio').get()).toEqual({ params: { hr: '90' }, flags: [] });
+  expect(cardStore('neuro').get()).toBe(EMPTY_CARD);
 });
 
 it('is empty twelve hours after the last change, or after the first reading of one that has no time', () => {
   const old = { params: { k: '6.8' }, flags: [] };
-  const read = unexpired(old, HOUR);
-  expect([unexpired(read, 13 * HOUR - 1), unexpired(read, 13 * HOUR)]).toEqual([read, EMPTY_CARD]);
-  const changed = typedInto(card => ({ ...card, flags: ['copd'] }), 12 * HOUR)(read);
-  expect(unexpired(changed, 24 * HOUR - 1)).toBe(changed);
+  const read = cardOrEmptyIfExpired(old, HOUR);
+  expect([cardOrEmptyIfExpired(read, 13 * HOUR - 1), cardOrEmptyIfExpired(read, 13 * HOUR)]).toEqual([
+    read,
+    EMPTY_CARD,
+  ]);
+  const changed = timestampedCardEdit(card => ({ ...card, flags: ['copd'] }), 12 * HOUR)(read);
+  expect(cardOrEmptyIfExpired(changed, 24 * HOUR - 1)).toBe(changed);
 });
 
 it('takes no flag of the patient before along with a new one, though the clock was set back', () => {
-  const before = typedInto(card => ({ params: { ...card.params, hr: '90' }, flags: ['copd'] }), 1)(EMPTY_CARD);
+  const before = timestampedCardEdit(
+    card => ({ params: { ...card.params, hr: '90' }, flags: ['copd'] }),
+    1,
+  )(EMPTY_CARD);
   for (const now of [3, 1]) {
-    const card = typedInto(shown => ({ ...shown, flags: [...shown.flags, 'vaso'] }), now, 2)(before);
-    expect(cardSince(card, 2)).toMatchObject({ params: {}, flags: ['vaso'] });
-    expect(cardSince(card)).toMatchObject({ params: { hr: '90' } });
+    const card = timestampedCardEdit(shown => ({ ...shown, flags: [...shown.flags, 'vaso'] }), now, 2)(before);
+    expect(cardEntriesSince(card, 2)).toMatchObject({ params: {}, flags: ['vaso'] });
+    expect(cardEntriesSince(card)).toMatchObject({ params: { hr: '90' } });
   }
 });
 
 it('lays what is typed during the reading on the stored card', async () => {
   memory.texts.set(key('resp'), '{"params":{"hr":"90"},"flags":[]}');
-  const card = bedsideCard('resp');
+  const card = cardStore('resp');
   const type = (name: string, value: string) =>
     card.change(({ params, flags }) => ({ params: { ...params, [name]: value }, flags }));
   void card.load();
@@ -63,7 +77,7 @@ it('lays what is typed during the reading on the stored card', async () => {
 
 it('does not bring back the patient before when clearing the card could not be stored', async () => {
   memory.texts.set(key('obgyn'), '{"params":{"sbp":"160"},"flags":[]}');
-  const card = bedsideCard('obgyn');
+  const card = cardStore('obgyn');
   await card.load();
   memory.failing = 'writes';
   await card.change(() => EMPTY_CARD);

@@ -1,10 +1,10 @@
-import type { PatientBlock } from '#/core/agents/client/records';
+import type { PatientValues } from '#/core/agents/client/records';
+import { createOncePer } from '#/core/state/createOncePer';
 import { asRecord, asTexts, isRecord, maybeNumber, maybeText, tableOf } from '#/core/state/json';
 import { type Change, type LiveDocument, liveDocument } from '#/core/state/liveDocument';
-import { onePer } from '#/core/state/onePer';
 import { HOUR } from '#/core/time/durations';
 import { weeksAndDaysIn } from '#/core/values/gestation';
-import { edited, readTimes, retimed, type Times } from '#/core/values/times';
+import { changedEntries, readTimes, type Times, withEditTimes } from '#/core/values/times';
 import { storage } from '#/platform/storage';
 
 /** The values and flags of one person, as typed into an agent's bedside tab. */
@@ -38,14 +38,14 @@ const KEY_START = 'qv.agent.';
 const KEY_END = '.card.v1';
 
 /** The card of a subject, by its id: one for all screens that show it. */
-export const bedsideCard = onePer(
+export const cardStore = createOncePer(
   (id: string): LiveDocument<BedsideCard> =>
     liveDocument({ key: KEY_START + id + KEY_END, initial: EMPTY_CARD, read: readCard }),
   id => id,
 );
 
 /** The card with what was typed from a moment on: what stood there before is another patient's. */
-export function cardSince(card: BedsideCard, since = 0): BedsideCard {
+export function cardEntriesSince(card: BedsideCard, since = 0): BedsideCard {
   const { params, flags, at, savedAt = 0 } = card;
   const isNew = (key: string) => ((at ? at[key] : savedAt) ?? 0) >= since;
   const kept = Object.entries(params).filter(([key]) => isNew(key));
@@ -53,32 +53,32 @@ export function cardSince(card: BedsideCard, since = 0): BedsideCard {
 }
 
 /** The doctor's edit of the card as it is shown, which gives what it changes its time. The flags have one for all. */
-export function typedInto(
+export function timestampedCardEdit(
   edit: Change<BedsideCard>,
   now = Date.now(),
   since = 0,
   cardShown: Change<BedsideCard> = card => card,
 ): Change<BedsideCard> {
   return card => {
-    const own = cardSince(card, since);
+    const own = cardEntriesSince(card, since);
     const shown = cardShown(own);
     const next = edit(shown);
     if (next === EMPTY_CARD) return next;
-    const params = edited(own.params, next.params, shown.params);
+    const params = changedEntries(own.params, next.params, shown.params);
     const changes = { ...params, ...(next.flags !== own.flags && { flags: next.flags }) };
     // The clock may have been set back since this person's beginning.
     const savedAt = Math.max(now, since);
     return {
       params: { ...card.params, ...(params as BedsideCard['params']) },
       flags: 'flags' in changes ? next.flags : card.flags,
-      at: retimed(card.at, changes, savedAt),
+      at: withEditTimes(card.at, changes, savedAt),
       savedAt,
     };
   };
 }
 
 /** The card as of now. One that was stored without a time has it from its first reading on. */
-export function unexpired(card: BedsideCard, now = Date.now()): BedsideCard {
+export function cardOrEmptyIfExpired(card: BedsideCard, now = Date.now()): BedsideCard {
   if (cardCount(card) === 0) return card;
   if (!card.savedAt) return { ...card, savedAt: now };
   return now - card.savedAt < CARD_LIFE_MS ? card : EMPTY_CARD;
@@ -103,7 +103,7 @@ function convertGlucose(card: BedsideCard, inMgdl: boolean): BedsideCard {
 
 /** Has the glucose of all the agent's cards written in the other unit. */
 export async function convertCards(agentId: string, inMgdl: boolean): Promise<void> {
-  const convert = (id: string) => void bedsideCard(id).change(card => convertGlucose(card, inMgdl));
+  const convert = (id: string) => void cardStore(id).change(card => convertGlucose(card, inMgdl));
   convert(agentId);
   const wardCards = await storage.keys(`${KEY_START}${agentId}@`).catch(() => []);
   for (const key of wardCards) convert(key.slice(KEY_START.length, -KEY_END.length));
@@ -114,7 +114,7 @@ export function cardCount({ params, flags }: BedsideCard): number {
 }
 
 /** What the service gets of a card: numbers, with glucose in mmol/L whatever the doctor's unit. */
-export function cardToPatient({ params, flags }: BedsideCard, glucoseUnit?: string): PatientBlock {
+export function cardToPatient({ params, flags }: BedsideCard, glucoseUnit?: string): PatientValues {
   const entries = Object.entries(params).flatMap(([key, value]): [string, number | string][] => {
     if (!String(value ?? '').trim()) return [];
     if (key === 'sex') return [[key, value]];

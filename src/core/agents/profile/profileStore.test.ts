@@ -4,7 +4,7 @@ import type { AgentDef } from '#/core/agents/registry/types';
 import { network } from '#/platform/testing/http';
 import { memory } from '#/platform/testing/storage';
 import { profileKey } from './agentProfile';
-import { bedsideCard } from './bedsideCard';
+import { cardStore } from './bedsideCard';
 import { createProfileStore } from './profileStore';
 
 const emergency = getAgent('emergency')!;
@@ -253,7 +253,7 @@ describe('the glucose on the bedside card', () => {
     const { save } = createProfileStore(agent);
     await save({ glucoseUnit: 'mmol' });
     await vi.waitFor(() => expect(glucose(agent)).toBe('5.6'));
-    expect(bedsideCard(agent.id).get().params).toEqual({ hr: '90', glu: '5.6' });
+    expect(cardStore(agent.id).get().params).toEqual({ hr: '90', glu: '5.6' });
     await vi.waitFor(() => expect(JSON.parse(memory.texts.get(wardKey)!).params.glu).toBe('10'));
     await save({ glucoseUnit: '' });
     await save({ glucoseUnit: 'mgdl' });

@@ -2,10 +2,10 @@ import { agentApi } from '#/core/agents/client/agentApi';
 import type { AgentDef, AgentProfile } from '#/core/agents/registry/types';
 import { firstAccount, storedAccount } from '#/core/auth/session';
 import { hasOldSubs } from '#/core/specialtyPacks/subspecialtyRenames';
+import { createOncePer } from '#/core/state/createOncePer';
 import { asRecord } from '#/core/state/json';
 import { type Change, liveDocument } from '#/core/state/liveDocument';
 import { liveValue } from '#/core/state/liveValue';
-import { onePer } from '#/core/state/onePer';
 import { storage } from '#/platform/storage';
 import { countSubs, keepClearedChoices, normalizeProfile, profileKey, withChanges } from './agentProfile';
 import { convertCards, isMgdl } from './bedsideCard';
@@ -176,7 +176,7 @@ export function createProfileStore(agent: AgentDef) {
 }
 
 /** The doctor's profile for the agent, one for all screens that show it. */
-export const profileStore = onePer(createProfileStore, agent => agent.id);
+export const profileStore = createOncePer(createProfileStore, agent => agent.id);
 
 /** Whether the phone holds the profile that is shown; it tries once more when it doesn't. */
 export const isProfileStored = (agent: AgentDef) => profileStore(agent).profile.change(same => same);

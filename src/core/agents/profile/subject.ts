@@ -8,7 +8,7 @@ export type Subject = { agent: AgentDef; pid?: string };
 export const subjectId = ({ agent, pid }: Subject): string => (pid ? `${agent.id}@${pid}` : agent.id);
 
 /** Takes out of the storage what was typed for a ward patient at any agent. */
-export async function forgetPatient(pid: string): Promise<void> {
+export async function deletePatientAgentData(pid: string): Promise<void> {
   const keys = await storage.keys('qv');
   const own = keys.filter(key => `${key}.`.includes(`@${pid}.`));
   await Promise.all(own.map(storage.remove));

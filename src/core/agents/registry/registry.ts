@@ -59,11 +59,11 @@ export function subsForDept(agent: AgentDef, dept?: string | null): AgentTaxonom
 }
 
 /** The agent in whose knowledge base an item was found: a role agent shows those of the others. */
-export const ownerOf = (agent: AgentDef, item: { via?: string | null }): AgentDef => getAgent(item.via) ?? agent;
+export const sourceAgentOf = (agent: AgentDef, item: { via?: string | null }): AgentDef => getAgent(item.via) ?? agent;
 
 /** The site path of a knowledge item, below its owner. */
 export function itemWebPath(agent: AgentDef, item: { id: number | string; via?: string | null }): string {
-  return `${ownerOf(agent, item).webPath}/${item.id}`;
+  return `${sourceAgentOf(agent, item).webPath}/${item.id}`;
 }
 
 /** The search terms of a role agent's topic: one for each given subspecialty, else those of the whole specialty. */

@@ -150,7 +150,7 @@ export type SpecTreeLayer = { name: string; rule: string; advice: string };
 /** A short decision tree: layers of patients in the order in which a clinician decides. */
 export type SpecTree = {
   key: string;
-  /** If not for everybody, it names them, "发热婴儿", in a word that `agents/ask/question/pathQuestion.ts` knows. */
+  /** If not for everybody, it names them, "发热婴儿", in a word that `agents/ask/question/treeQuestion.ts` knows. */
   title: string;
   source: string;
   /** The questions that it answers, when the service can't. */

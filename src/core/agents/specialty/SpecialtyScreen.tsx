@@ -1,5 +1,5 @@
 import { Screen, tellIfUnsaved } from '#/core/controls';
-import { leave } from '#/core/navigation/leave';
+import { goBackOrHome } from '#/core/navigation/goBackOrHome';
 import { usePrefs } from '#/core/store/StoreProvider';
 import { NO_CHOICE, type SpecialtyChoice } from './choice';
 import { SpecialtyPicker } from './SpecialtyPicker';
@@ -8,7 +8,7 @@ export function SpecialtyScreen() {
   const { prefs, setPrefs } = usePrefs();
 
   const leaveWith = ({ specialty, dept, subs, title }: SpecialtyChoice) => {
-    leave();
+    goBackOrHome();
     // Every screen below follows the specialty: let this one leave before they redraw.
     setTimeout(
       () =>

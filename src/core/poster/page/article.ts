@@ -1,7 +1,7 @@
 import { CITED_NUMBERS } from '#/core/markdown/citation';
 import { headingLevels } from '#/core/poster/headingLevels';
 import type { PosterBlock } from '#/core/poster/payload';
-import { raised } from '#/core/text/raised';
+import { withSuperscripts } from '#/core/text/withSuperscripts';
 
 export const ARTICLE = 'main.agd';
 const SECTION = '.agd-sec';
@@ -64,7 +64,7 @@ function superscript(element: Element, before: string): string {
   const characters = [...text.trim()];
   return characters.every(character => character in SUPERSCRIPTS)
     ? characters.map(character => SUPERSCRIPTS[character]).join('')
-    : raised(text);
+    : withSuperscripts(text);
 }
 
 function bold(text: string): string {

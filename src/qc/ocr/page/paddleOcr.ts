@@ -1,4 +1,4 @@
-import { breathe } from '#/core/time/sleep';
+import { yieldToUi } from '#/core/time/sleep';
 import { clamp } from '#/core/values/numbers';
 import type { OcrLine } from '#/qc/ocr/protocol';
 import { inReadingOrder } from '#/qc/ocr/readingOrder';
@@ -65,12 +65,12 @@ function lineInput(image: HTMLCanvasElement, { cx, cy, w, h, theta }: Box): Tens
 export async function paddleOcr(image: HTMLCanvasElement, onProgress: Progress): Promise<OcrLine[]> {
   const { detection, recognition, dictionary } = await loadPaddle(onProgress);
   onProgress('检测文字区域', 0.05);
-  await breathe();
+  await yieldToUi();
   const boxes = await detect(detection, image);
 
   const lines: OcrLine[] = [];
   for (const [at, box] of boxes.entries()) {
-    await breathe();
+    await yieldToUi();
     const { data, dims } = await recognition(lineInput(image, box));
     const { text, score } = ctcDecode(data, dims[2]!, dictionary);
     if (text.trim()) lines.push({ text: text.trim(), score, ...boundsOf(box), cx: box.cx, cy: box.cy, h: box.h });

@@ -1,7 +1,7 @@
 import type { Level, RuleIssue } from '#/qc/rules/report';
 import { countOf, distinct, matches, NUM, otherSide, pattern, pieces, rounded, toMm } from '#/qc/rules/wording';
 import { type Evidence, evidenceText } from './evidence';
-import { type FindingItem, type ImpressionItem, stated, withoutDenials, withoutLargest } from './items';
+import { affirmedText, type FindingItem, type ImpressionItem, withoutDenials, withoutLargest } from './items';
 import { isMass } from './masses';
 import { sidesOf } from './sidesOf';
 import { CYST, LARGEST } from './vocabulary';
@@ -183,7 +183,7 @@ function sideAgainstEvidence(evidence: Evidence): string | undefined {
 
 /** The same for a tumour, which a small nodule on the named side would else be taken to support. */
 function sideAgainstMasses(evidence: Evidence): string | undefined {
-  const said = stated(evidence.conclusion.text);
+  const said = affirmedText(evidence.conclusion.text);
   const side = sidesOf(said).first;
   if (!side || !/^[^，]*(?:癌|肿块|肿物|占位)/.test(said.slice(said.indexOf(side)))) return undefined;
   const seen = evidence.masses.map(mass => sidesSeen({ ...evidence, items: [mass] }));

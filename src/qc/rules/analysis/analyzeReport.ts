@@ -4,7 +4,7 @@ import { clip, distinct } from '#/qc/rules/wording';
 import { type Check, type Remark, remarksOn } from './agreement';
 import { type Evidence, evidenceText, findEvidence, overlap, type PairStatus } from './evidence';
 import { type FindingItem, parseFindings, parseImpression } from './items';
-import { isMass, isWeighty, massesReported } from './masses';
+import { isMajorFinding, isMass, massesReported } from './masses';
 import { DESCRIPTOR_WORDS, HEAVIER, MINOR_ALONE, MINOR_FINDING } from './vocabulary';
 
 /** A conclusion and what it rests on. One that only `denies` rests on nothing and costs nothing. */
@@ -79,7 +79,7 @@ function washoutChecks(items: readonly FindingItem[], impression: string): RuleI
  */
 function takenUp({ conclusion, status, items }: Evidence, masses: readonly FindingItem[]): FindingItem[] {
   const slight = (item: FindingItem) =>
-    !isWeighty(item) && (!/\d\s*[cm]m/i.test(item.text) || overlap(conclusion.text, item.text) >= 2);
+    !isMajorFinding(item) && (!/\d\s*[cm]m/i.test(item.text) || overlap(conclusion.text, item.text) >= 2);
   return [
     ...massesReported(conclusion, masses),
     ...items.filter(item => (status === 'support' ? !masses.includes(item) : slight(item))),
@@ -90,7 +90,7 @@ function adviseOn(item: FindingItem): UnmatchedFinding {
   const { text: finding, organ } = item;
   const major: UnmatchedFinding = { finding, level: 'mid', advice: '建议写入诊断，或在诊断中说明其意义' };
   // A report that passes over one is never 优.
-  if (isWeighty(item)) return { ...major, level: 'high' };
+  if (isMajorFinding(item)) return { ...major, level: 'high' };
   const minor = (advice: string): UnmatchedFinding => ({ finding, level: 'low', advice });
   if (/术后|切除/.test(finding)) return minor('肿瘤术后复查时，诊断中写明术后状态更完整，也便于对比复发或转移');
   if (organ === '盆腔' && /少量|少许/.test(finding) && finding.includes('液')) {

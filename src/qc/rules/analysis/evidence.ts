@@ -1,8 +1,8 @@
 import { affirmed, isDenied } from '#/qc/rules/denial';
 import { distinct, otherSide } from '#/qc/rules/wording';
-import { type FindingItem, type ImpressionItem, lesionsMeant, onlyDenies, signsIn, stated } from './items';
+import { affirmedText, type FindingItem, type ImpressionItem, lesionsMeant, onlyDenies, signsIn } from './items';
 import { isAmongNodes } from './lymphNodes';
-import { inOneOrgan, isMass } from './masses';
+import { areInSameOrgan, isMass } from './masses';
 import { sidesOf } from './sidesOf';
 import { DISEASE_SIGNS, type DiseaseSigns, ORGANS, PLAIN_EVIDENCE } from './vocabulary';
 
@@ -89,10 +89,10 @@ function repeated(conclusion: string, findings: readonly FindingItem[]): Finding
 
 /** "双侧胸腔未见积液", where "右侧少量胸腔积液" is concluded. */
 function denialOf(conclusion: ImpressionItem, findings: readonly FindingItem[]): string | undefined {
-  const signs = signsIn(stated(conclusion.text));
+  const signs = signsIn(affirmedText(conclusion.text));
   const side = sidesOf(conclusion.text).first;
   return findings
-    .filter(item => !conclusion.organ || inOneOrgan(conclusion, item))
+    .filter(item => !conclusion.organ || areInSameOrgan(conclusion, item))
     .flatMap(({ text }) => text.split('，'))
     .filter(clause => !side || sidesOf(clause).both || sidesOf(clause).first !== otherSide(side))
     .find(clause => signs.some(sign => clause.includes(sign) && isDenied(clause, clause.indexOf(sign))));
@@ -115,7 +115,7 @@ export function findEvidence(conclusion: ImpressionItem, findings: readonly Find
   const abnormal = findings.filter(item => item.abnormal);
   const candidates = abnormal.filter(
     // "输尿管及肾盂扩张积水" stands under the ureter, and speaks of the kidney too.
-    item => !organ || inOneOrgan(conclusion, item) || names(item.text, organ) || names(text, item.organ),
+    item => !organ || areInSameOrgan(conclusion, item) || names(item.text, organ) || names(text, item.organ),
   );
   const fitting = [...candidates, ...abnormal.filter(item => organ && !item.organ)].filter(item =>
     diseases.length > 0
@@ -133,7 +133,7 @@ export function findEvidence(conclusion: ImpressionItem, findings: readonly Find
     status,
     items,
     related: organ ? candidates : supporting,
-    masses: abnormal.filter(item => inOneOrgan(conclusion, item) && isMass(item)),
+    masses: abnormal.filter(item => areInSameOrgan(conclusion, item) && isMass(item)),
     denies: false,
   });
   if (supporting.length > 0) return found('support', narrowBySide(meant, narrowByWording(meant, supporting)));

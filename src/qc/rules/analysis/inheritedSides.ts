@@ -57,7 +57,7 @@ const WHOLLY_NORMAL = /未见(?:明显)?异常$/;
  * Reads a text clause by clause, and gives for each the words that place it, where it names no side itself: "右肺" for
  * the second of "右肺：上叶见结节；下叶见斑片影". They hold until another side or another title is named.
  */
-export function sideReader() {
+export function createSideReader() {
   let place: Place | null = null;
 
   return (clause: string, opensSentence: boolean): string => {

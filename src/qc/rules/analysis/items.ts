@@ -1,6 +1,6 @@
 import { affirmed, isDenied } from '#/qc/rules/denial';
 import { blankOut, pieces } from '#/qc/rules/wording';
-import { isTitle, sideReader } from './inheritedSides';
+import { createSideReader, isTitle } from './inheritedSides';
 import { showsHealthyNodes } from './lymphNodes';
 import { organOf } from './organOf';
 import { sidesOf } from './sidesOf';
@@ -31,7 +31,7 @@ export const signsIn = (text: string) => affirmed(text.replace(KNOWN_LESION, '')
  * What a conclusion says is there now: without what it denies, and without what has been operated on.
  * Radiation and chemotherapy may leave a tumour in place, unless it is said not to have come back.
  */
-export function stated(text: string): string {
+export function affirmedText(text: string): string {
   const past = NO_RELAPSE.test(text) ? /^.*(?:术|[放化]疗)后(?:改变)?/ : /^.*术后(?:改变)?/;
   return text
     .split(/[，,。；;]/)
@@ -39,7 +39,7 @@ export function stated(text: string): string {
     .join('，');
 }
 
-export function statesSomething(text: string): boolean {
+export function affirmsSomething(text: string): boolean {
   const diagnosed = DISEASE_SIGNS.some(({ diagnosis }) => {
     const at = text.search(diagnosis);
     return at >= 0 && !isDenied(text, at);
@@ -51,7 +51,7 @@ export function statesSomething(text: string): boolean {
 export function onlyDenies(text: string): boolean {
   const first = text.split('，')[0]!;
   const denies = HEALTHY.test(first) || (isDenied(first, first.length) && !UNCHANGED.test(first));
-  return denies && !statesSomething(text);
+  return denies && !affirmsSomething(text);
 }
 
 /** "左肺未见异常" puts no lesion on the left. */
@@ -75,7 +75,7 @@ const OWN_LOBE = /^(?:左叶|右叶|峡部|双侧叶|双叶|两叶)/;
 
 export function parseFindings(text = ''): FindingItem[] {
   const items: FindingItem[] = [];
-  const sideFor = sideReader();
+  const sideFor = createSideReader();
   pieces(text, /[。；\n]/).forEach((sentence, si, sentences) => {
     const healthy = showsHealthyNodes(sentences, si);
     pieces(sentence, /[，,]/).forEach((clause, place) => {
@@ -110,14 +110,14 @@ function placesEarlier(clause: string, organ: string | null, { text, organ: earl
 function startsConclusion(clause: string, place: number, organ: string | null, earlier: 'none' | 'above' | 'in line') {
   if (HEDGE.test(clause)) return earlier === 'none' || (earlier === 'above' && organ !== null);
   // "对比前片右肺结节增大" has nothing to lead up to but itself.
-  if (LEAD_IN.test(clause)) return earlier === 'none' && organ !== null && statesSomething(clause);
+  if (LEAD_IN.test(clause)) return earlier === 'none' && organ !== null && affirmsSomething(clause);
   if (place === 0 || organ) return true;
   return !/[？?]$|可能/.test(clause) && DISEASE_SIGNS.some(({ diagnosis }) => diagnosis.test(clause));
 }
 
 export function parseImpression(text = ''): ImpressionItem[] {
   const items: ImpressionItem[] = [];
-  const sideFor = sideReader();
+  const sideFor = createSideReader();
   let end = 0;
   for (const line of pieces(text, /[\n。]/)) {
     const above = items.at(-1);
@@ -127,7 +127,7 @@ export function parseImpression(text = ''): ImpressionItem[] {
       const last = items.at(-1);
       const start = text.indexOf(clause, end);
       end = start + clause.length;
-      if (place === 0 && isTitle(clause) && !statesSomething(clause)) return;
+      if (place === 0 && isTitle(clause) && !affirmsSomething(clause)) return;
       if (place > 0 && last && placesEarlier(clause, organ, last)) {
         last.text += `，${clause}`;
         last.end = end;

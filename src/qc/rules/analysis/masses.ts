@@ -1,6 +1,6 @@
 import { affirmed } from '#/qc/rules/denial';
 import { otherSide } from '#/qc/rules/wording';
-import { type FindingItem, type ImpressionItem, lesionsMeant, stated } from './items';
+import { affirmedText, type FindingItem, type ImpressionItem, lesionsMeant } from './items';
 import { sidesOf } from './sidesOf';
 import { GRAVE_SIGN, MASS_DIAGNOSIS, MASS_WORDS, NODULE_WORDS, PLACES_APART, TUMOUR_WORD } from './vocabulary';
 
@@ -11,14 +11,15 @@ export function isMass({ text }: FindingItem): boolean {
 }
 
 /** A finding that no impression may pass over. */
-export const isWeighty = (item: FindingItem) =>
+export const isMajorFinding = (item: FindingItem) =>
   isMass(item) || affirmed(item.text, NODULE_WORDS).length > 0 || item.signs.some(sign => GRAVE_SIGN.test(sign));
 
-export const statesTumour = (conclusion: string) => TUMOUR_WORD.test(stated(conclusion));
+export const affirmsTumour = (conclusion: string) => TUMOUR_WORD.test(affirmedText(conclusion));
 
 const organFor = ({ organ }: FindingItem | ImpressionItem) => (organ === '肺门' ? '肺' : organ);
 
-export const inOneOrgan = (conclusion: ImpressionItem, item: FindingItem) => organFor(conclusion) === organFor(item);
+export const areInSameOrgan = (conclusion: ImpressionItem, item: FindingItem) =>
+  organFor(conclusion) === organFor(item);
 
 /** What is added to a lesion and may lie elsewhere: "双肺病变以下叶为著", "右肺病变伴中叶不张", "多发结节（右叶 3 类）". */
 const ADDITION = /[以伴并（(].*/;
@@ -37,8 +38,8 @@ const liesElsewhere = (conclusion: string, mass: string) =>
   [conclusion, conclusion.replace(ADDITION, '')].every(text => namesOther(text, mass));
 
 function speaksOf(conclusion: ImpressionItem, mass: FindingItem): boolean {
-  const said = stated(conclusion.text);
-  const sameOrgan = inOneOrgan(conclusion, mass);
+  const said = affirmedText(conclusion.text);
+  const sameOrgan = areInSameOrgan(conclusion, mass);
   // Its metastases don't report the tumour itself, nor does "结合恶性肿瘤病史，考虑纵隔淋巴结转移".
   if (said.includes('转移') && !/癌|肿块|占位|HCC|(?:恶性肿瘤|MT|Ca)(?!病?史)/.test(said))
     return sameOrgan && !said.includes('淋巴结');

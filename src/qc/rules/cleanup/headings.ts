@@ -1,4 +1,4 @@
-import { CJK, countCjk, pattern, squash } from '#/qc/rules/wording';
+import { CJK, countCjk, pattern, withoutWhitespace } from '#/qc/rules/wording';
 
 /** Many reporting systems write 【检查所见】, with or without a colon after it. */
 const HEADING_COLON = '(?:】\\s*[:：]?|[:：])';
@@ -43,7 +43,7 @@ export const breakBeforeSections = (text: string) => text.replace(RUN_ON, '。\n
 
 /** With its colon at the head of a line, or alone on it, a heading can be nothing else. */
 export function opensWith(line: string, heading: RegExp): boolean {
-  const text = squash(line);
+  const text = withoutWhitespace(line);
   const match = heading.exec(text);
   if (!match) return false;
   const lead = text.slice(0, match.index).replace(/^[一二三四五]、/, '');
@@ -52,7 +52,7 @@ export function opensWith(line: string, heading: RegExp): boolean {
 
 function isHeading(line: string, heading: RegExp): boolean {
   if (opensWith(line, heading)) return true;
-  const text = squash(line);
+  const text = withoutWhitespace(line);
   // "临床诊断：肺炎" and "诊断医师：…" only look like headings.
   return heading.test(text) && !isHeaderField(text) && !END_H.test(text) && countCjk(text.replace(heading, '')) < 6;
 }
@@ -62,9 +62,10 @@ export function findSections(lines: readonly string[]) {
   const findings = lines.findIndex(line => isHeading(line, FIND_H));
   const below = lines.findIndex((line, at) => at > findings && isHeading(line, IMP_H));
   // Some hospitals put the conclusion first.
-  const impression = below < 0 ? lines.findIndex((line, at) => at < findings && FIRST_IMP_H.test(squash(line))) : below;
+  const impression =
+    below < 0 ? lines.findIndex((line, at) => at < findings && FIRST_IMP_H.test(withoutWhitespace(line))) : below;
   const signedAfter = (heading: number) => {
-    const end = lines.findIndex((line, at) => at > heading && END_H.test(squash(line)));
+    const end = lines.findIndex((line, at) => at > heading && END_H.test(withoutWhitespace(line)));
     return end < 0 ? lines.length : end;
   };
   const end = signedAfter(Math.max(findings, impression, 0));

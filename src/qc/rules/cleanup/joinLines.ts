@@ -1,6 +1,6 @@
 import { isBareTitle } from '#/qc/rules/analysis/inheritedSides';
 import { SENTENCE_END } from '#/qc/rules/report';
-import { standApart } from './statementEnds';
+import { areSeparateStatements } from './statementEnds';
 
 /**
  * `mark` is the number of a list's item, `at` the line's place among all the lines, `behind` how many visible characters
@@ -27,7 +27,7 @@ function join(lines: readonly KeptLine[], keepsBreak: (previous: KeptLine, line:
       (isBareTitle(previous.text) && !previous.full) ||
       isBareTitle(line.text) ||
       keepsBreak(previous, line) ||
-      standApart(statement, line.text)
+      areSeparateStatements(statement, line.text)
     )
       return `${joined}\n${line.text}`;
     return joined + (/[cm]m$/.test(previous.text) && /^[A-Z\d]/.test(line.text) ? ' ' : '') + line.text;

@@ -1,4 +1,4 @@
-import { squash } from '#/qc/rules/wording';
+import { withoutWhitespace } from '#/qc/rules/wording';
 import type { KeptLine } from './joinLines';
 import { MEASUREMENT } from './residue';
 
@@ -19,7 +19,7 @@ const NUMERALS = '①②③④⑤⑥⑦⑧⑨⑩一二三四五六七八九十';
 
 /** "（2）" goes on behind "（1）", "②" behind "①". */
 const following = (mark: string) =>
-  squash(mark).replace(/\d+|[①-⑨一二三四五六七八九]/, number =>
+  withoutWhitespace(mark).replace(/\d+|[①-⑨一二三四五六七八九]/, number =>
     /\d/.test(number) ? `${Number(number) + 1}` : NUMERALS[NUMERALS.indexOf(number) + 1]!,
   );
 
@@ -45,7 +45,7 @@ function itemAt(text: string, mark: string, below: string): number {
 }
 
 /** A list that begins with item 1 goes on with the next numbers in the same marks, also within a line. */
-export function partItems(lines: readonly KeptLine[]): KeptLine[] {
+export function splitListItems(lines: readonly KeptLine[]): KeptLine[] {
   let next = '';
   return lines.flatMap((line, at) => {
     if (line.mark) next = following(line.mark);
@@ -60,7 +60,11 @@ export function partItems(lines: readonly KeptLine[]): KeptLine[] {
       if (place < 0) break;
       const later = rest.text.slice(place + next.length).trimStart();
       if (place > 0) {
-        items.push({ ...rest, text: rest.text.slice(0, place).trimEnd(), behind: squash(next + later).length });
+        items.push({
+          ...rest,
+          text: rest.text.slice(0, place).trimEnd(),
+          behind: withoutWhitespace(next + later).length,
+        });
       }
       rest = { ...rest, text: later, mark: next };
       next = following(next);

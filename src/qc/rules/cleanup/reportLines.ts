@@ -11,7 +11,7 @@ import {
   isHeaderField,
 } from './headings';
 import type { KeptLine } from './joinLines';
-import { listMark, partItems } from './listItems';
+import { listMark, splitListItems } from './listItems';
 import { normalizeOcr } from './normalizeOcr';
 import { stripUi } from './residue';
 import { breakAtBlanks } from './statementEnds';
@@ -90,7 +90,7 @@ export function readLines(raw: readonly string[], read: LineReader) {
   return {
     lines,
     seen: readSection(text, Math.max(at.findings, 0), at.seenEnd, at.findings < 0 ? null : FIND_H),
-    concluded: at.impression < 0 ? [] : partItems(readSection(text, at.impression, at.concludedEnd, IMP_H)),
+    concluded: at.impression < 0 ? [] : splitListItems(readSection(text, at.impression, at.concludedEnd, IMP_H)),
     hasHeadings: at.findings >= 0 || at.impression >= 0,
     at,
   };

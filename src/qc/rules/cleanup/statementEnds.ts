@@ -22,7 +22,7 @@ const namesSubject = (clause: string) =>
 const BARE_LEVELS = /^[CTLS]\d[CTLS\d\s/、~～-]*(?:$|[，,。；（(①-⑳]|(?<=\s)\d{1,2}[.、)）])/;
 
 /** Whether one statement has ended without a mark and the next begins. */
-export function standApart(earlier: string, later: string): boolean {
+export function areSeparateStatements(earlier: string, later: string): boolean {
   const end = earlier.slice(-40);
   const clause = later.slice(0, 40).split(/[，,。；\s]/)[0]!;
   if (GOES_ON.test(clause) || BARE_LEVELS.test(later)) return false;
@@ -36,6 +36,6 @@ export function standApart(earlier: string, later: string): boolean {
 /** Gives statements that only blanks keep apart a line each, before the blanks are taken for stray ones. */
 export function breakAtBlanks(line: string): string {
   return line.replace(/\s+/g, (blanks, at: number) =>
-    standApart(line.slice(0, at), line.slice(at + blanks.length)) ? '\n' : blanks,
+    areSeparateStatements(line.slice(0, at), line.slice(at + blanks.length)) ? '\n' : blanks,
   );
 }

@@ -1,7 +1,7 @@
-import { statesSomething } from '#/qc/rules/analysis/items';
+import { affirmsSomething } from '#/qc/rules/analysis/items';
 import { organOf } from '#/qc/rules/analysis/organOf';
 import type { Report } from '#/qc/rules/report';
-import { clip, squash } from '#/qc/rules/wording';
+import { clip, withoutWhitespace } from '#/qc/rules/wording';
 import { deidentify } from './deidentify';
 import { FIND_H, opensWith } from './headings';
 import { joinFindings, joinImpression, type KeptLine } from './joinLines';
@@ -28,14 +28,14 @@ export function splitReport(written: string): Report & { hasHeadings: boolean } 
 }
 
 /** Says so when the written text holds more than the one report that `splitReport` gives; else empty. */
-export function beyondReport(written: string): string {
+export function otherReportsNotice(written: string): string {
   const { lines, at } = readLines(written.split('\n'), writtenLine);
   if (lines.slice(at.seenEnd).some(line => opensWith(line, FIND_H))) {
     return '输入框里不止一份报告。本机规则一次只能核对一份，下面的评分不代表全文，请分开质控。';
   }
   // A header speaks of organs too, but in labelled fields.
   const above = lines.slice(0, at.start).filter(line => /^[^:：]+。$/.test(line));
-  const unread = [...above, ...lines.slice(at.end)].find(line => organOf(line) || statesSomething(line));
+  const unread = [...above, ...lines.slice(at.end)].find(line => organOf(line) || affirmsSomething(line));
   return unread ? `「${clip(unread, 14)}」等文字在所见之前或落款之后，本机规则没有核对。` : '';
 }
 
@@ -44,11 +44,11 @@ export function locateBody(written: string) {
   const { lines, seen, concluded } = readLines(written.split('\n'), writtenLine);
   // The lines hold the written text's visible characters one for one, and only the end of a line is kept, or its parts.
   const places = visiblePlaces(written);
-  const placesByLine = lines.map(line => places.splice(0, squash(line).length));
+  const placesByLine = lines.map(line => places.splice(0, withoutWhitespace(line).length));
   const originsOf = (kept: readonly KeptLine[]) =>
     kept.flatMap(({ text, at, behind }) => {
       const end = placesByLine[at]!.length - behind;
-      return placesByLine[at]!.slice(end - squash(text).length, end);
+      return placesByLine[at]!.slice(end - withoutWhitespace(text).length, end);
     });
   return {
     findings: { text: joinFindings(seen), origins: originsOf(seen) },

@@ -1,4 +1,4 @@
-import { distinct, squash } from '#/qc/rules/wording';
+import { distinct, withoutWhitespace } from '#/qc/rules/wording';
 import type { ExpertIssue } from './issue';
 import { impressionAllNegative } from './negationFlip';
 
@@ -18,7 +18,7 @@ function basisOf(issues: readonly ExpertIssue[]): string {
 }
 
 function placeholder(basis: string, text: string): string {
-  return `〔请核对：${basis}。原句「${squash(text).slice(0, 28)}」与所见矛盾，请医生改写。本站不代写诊断、分类和随访间隔〕`;
+  return `〔请核对：${basis}。原句「${withoutWhitespace(text).slice(0, 28)}」与所见矛盾，请医生改写。本站不代写诊断、分类和随访间隔〕`;
 }
 
 function replaceFlips(impression: string, flips: readonly ExpertIssue[], basis: string): Rewrite | null {

@@ -1,6 +1,6 @@
 import type { UnmatchedFinding } from '#/qc/rules/analysis/analyzeReport';
-import { stated, statesSomething } from '#/qc/rules/analysis/items';
-import { statesTumour } from '#/qc/rules/analysis/masses';
+import { affirmedText, affirmsSomething } from '#/qc/rules/analysis/items';
+import { affirmsTumour } from '#/qc/rules/analysis/masses';
 import { sidesOf } from '#/qc/rules/analysis/sidesOf';
 import { ORGANS } from '#/qc/rules/analysis/vocabulary';
 import { affirmed } from '#/qc/rules/denial';
@@ -37,7 +37,7 @@ const isLarge = (finding: string) =>
   });
 const isLesion = (finding: string) =>
   isLarge(finding) || isCritical(finding) || isSerious(finding) || (namesLesion(finding) && LENGTH.test(finding));
-const diagnoses = (sentence: string) => statesTumour(sentence) || statesSomething(stated(sentence));
+const diagnoses = (sentence: string) => affirmsTumour(sentence) || affirmsSomething(affirmedText(sentence));
 
 const flip = (quote: string, lesion: string, denial: string, said = '结论写') =>
   issue(

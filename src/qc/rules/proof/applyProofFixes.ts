@@ -1,5 +1,5 @@
 import { locateBody } from '#/qc/rules/cleanup/writtenReport';
-import { squash } from '#/qc/rules/wording';
+import { withoutWhitespace } from '#/qc/rules/wording';
 import { isFixable } from './marks';
 import { scanTypos } from './typos';
 import { scanUnits } from './units';
@@ -25,8 +25,8 @@ export function applyProofFixes(written: string): { text: string; count: number 
   for (const field of ['findings', 'impression'] as const) {
     const { text, origins } = body[field];
     for (const mark of certainFixes(field, text)) {
-      const [wrong, fix] = [squash(mark.wrong), squash(mark.fix)];
-      const first = squash(text.slice(0, mark.start)).length;
+      const [wrong, fix] = [withoutWhitespace(mark.wrong), withoutWhitespace(mark.fix)];
+      const first = withoutWhitespace(text.slice(0, mark.start)).length;
       origins.slice(first, first + wrong.length).forEach((origin, at) => {
         if (fix[at] !== wrong[at]) characters[origin] = fix.charAt(at);
         if (at === wrong.length - 1) characters[origin] += fix.slice(wrong.length);

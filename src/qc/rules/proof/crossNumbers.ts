@@ -1,5 +1,5 @@
 import { blankOut, matches, NUM, pattern, toMm } from '#/qc/rules/wording';
-import { placeIn, type RuleMark } from './marks';
+import { type RuleMark, spanIn } from './marks';
 
 const UNIT = '([cCmM][mM]|HU|%)';
 const VALUE = pattern('g')`(${NUM})\s*${UNIT}`;
@@ -32,7 +32,7 @@ export function crossNumbers(findings: string, impression: string): RuleMark[] {
   return matches(impression.replace(CLASS, blankOut), VALUE)
     .filter(([, value, unit]) => !measured.has(keyOf(value!, unit!)) && !factors.includes(value!))
     .map(match => ({
-      ...placeIn('impression', impression, match.index, match[0].length),
+      ...spanIn('impression', impression, match.index, match[0].length),
       level: 'high',
       text: `诊断中的「${match[0]}」在所见里找不到`,
       suggestion: '核对诊断与所见的数值是否一致',

@@ -1,5 +1,5 @@
 import { matches, pattern } from '#/qc/rules/wording';
-import { placeIn, type RuleMark } from './marks';
+import { type RuleMark, spanIn } from './marks';
 
 /** How many vertebrae stand above the first of each region. */
 const ABOVE: Readonly<Record<string, number>> = { C: 0, 颈: 0, T: 7, 胸: 7, L: 19, 腰: 19, S: 24, 骶: 24 };
@@ -37,7 +37,7 @@ export function discLevels(findings: string, impression: string): RuleMark[] {
       // "L3/4、4/5、5/S1" names the region once.
       .filter(({ unnamed }) => !unnamed.test(findings))
       .map(({ quote, index }) => ({
-        ...placeIn('impression', impression, index, quote.length),
+        ...spanIn('impression', impression, index, quote.length),
         level: 'high',
         text: `诊断写「${quote}」，所见没有描述这一节段`,
         suggestion: '核对椎间盘节段',

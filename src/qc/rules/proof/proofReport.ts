@@ -4,7 +4,7 @@ import { discLevels } from './discLevels';
 import type { ProofResult } from './marks';
 import { standardChecks } from './routine';
 import { scanSides } from './sides';
-import { asMeant, scanTypos } from './typos';
+import { scanTypos, withTyposCorrected } from './typos';
 import { scanUnits } from './units';
 
 /** Marks what a proof-reader would mark. `today` judges the dates of earlier films. */
@@ -12,7 +12,7 @@ export function proofReport(
   { exam = '', findings = '', impression = '' }: Partial<Report>,
   { today = new Date() } = {},
 ): ProofResult {
-  const meant = asMeant({ exam, findings, impression });
+  const meant = withTyposCorrected({ exam, findings, impression });
   return {
     typos: [...scanTypos('findings', findings), ...scanTypos('impression', impression), ...scanTypos('exam', exam)],
     units: [

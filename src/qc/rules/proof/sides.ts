@@ -2,7 +2,7 @@ import { parseFindings, withoutDenials } from '#/qc/rules/analysis/items';
 import { COMPARED_ORGANS, sidedText, sidesOf } from '#/qc/rules/analysis/sidesOf';
 import type { Level, ReportField } from '#/qc/rules/report';
 import { distinct, lobeOfSegment, matches, otherSide, pattern } from '#/qc/rules/wording';
-import { FIELD_LABELS, overlaps, type Place, placeIn, type RuleMark } from './marks';
+import { FIELD_LABELS, overlaps, type RuleMark, spanIn, type TextSpan } from './marks';
 
 const LUNG_SEGMENT_RULES: readonly (readonly [words: RegExp, level: Level, message: string, suggestion: string])[] = [
   [/左肺中叶/g, 'high', '左肺没有中叶（中叶只在右肺）', '核对是左肺上叶舌段，还是右肺中叶'],
@@ -19,7 +19,7 @@ const EXAMINED_PART = /([左右])侧?(膝|肩|髋|踝|腕|肘|手|足|乳腺|乳
 function lungSegments(field: ReportField, text: string): RuleMark[] {
   return LUNG_SEGMENT_RULES.flatMap(([words, level, message, suggestion]) =>
     matches(text, words).map(match => ({
-      ...placeIn(field, text, match.index, match[0].length),
+      ...spanIn(field, text, match.index, match[0].length),
       level,
       text: `「${match[0]}」：${message}`,
       suggestion,
@@ -32,7 +32,7 @@ function liverSegments(field: ReportField, text: string): RuleMark[] {
     const [all, side, segment] = match;
     const lobe = lobeOfSegment(Number(segment));
     if (!lobe || lobe === side) return [];
-    const place = placeIn(field, text, match.index, all.length);
+    const place = spanIn(field, text, match.index, all.length);
     return { ...place, level: 'high', text: `「${all}」：S${segment} 属于肝${lobe}叶`, suggestion: '核对左右叶或肝段' };
   });
 }
@@ -58,7 +58,7 @@ function swappedSides(findings: string, impression: string): RuleMark[] {
       const unseen = seen.length > 0 ? sidesOfOrgan(sentence, organ).filter(side => !seen.includes(side)) : [];
       return unseen.map(
         (side): RuleMark => ({
-          ...placeIn('impression', impression, index + sentence.indexOf(side), 1),
+          ...spanIn('impression', impression, index + sentence.indexOf(side), 1),
           level: 'high',
           text: `诊断写「${side}${organ}」，所见只描述了${otherSide(side)}${organ}`,
           suggestion: `核对是${side}侧还是${otherSide(side)}侧`,
@@ -77,7 +77,7 @@ function shifts(findings: string, impression: string): RuleMark[] {
     !seen.some(shift => shift[1] === part) || seen.some(shift => shift[1] === part && shift[2] === side)
       ? []
       : {
-          ...placeIn('impression', impression, index, quote.length),
+          ...spanIn('impression', impression, index, quote.length),
           level: 'high',
           text: `诊断写「${quote}」，所见写移向${otherSide(side!)}侧`,
           suggestion: `核对是向${side}侧还是${otherSide(side!)}侧`,
@@ -89,13 +89,13 @@ function shifts(findings: string, impression: string): RuleMark[] {
 const BODY_SIDE = /[左右](?!右|心|[房室]|冠|旋|弓|主干|[^，。；\n]*(?:术后|[放化]疗后|病史))/g;
 
 /** "左侧" in the impression of findings that speak of the right alone. */
-function unseenSides(findings: string, impression: string): (RuleMark & Place)[] {
+function unseenSides(findings: string, impression: string): (RuleMark & TextSpan)[] {
   const seen = sidesOf(findings);
   if (seen.both || !seen.first || /双|两(?![枚个处次])/.test(findings)) return [];
   return matches(withoutDenials(sidedText(impression)), BODY_SIDE)
     .filter(([side]) => side !== seen.first)
     .map(({ 0: side, index }) => ({
-      ...placeIn('impression', impression, index, 1),
+      ...spanIn('impression', impression, index, 1),
       level: 'high' as const,
       text: `诊断写「${impression.slice(index, index + 6)}」，所见只描述了${seen.first}侧`,
       suggestion: `核对是${side}侧还是${seen.first}侧`,
@@ -109,7 +109,7 @@ function otherLimb(field: ReportField, text: string, exam: string): RuleMark[] {
   // "左膝、右膝关节MR" examines both.
   if (exam.search(opposite) >= 0) return [];
   return matches(text, opposite).map(match => ({
-    ...placeIn(field, text, match.index, 1),
+    ...spanIn(field, text, match.index, 1),
     level: 'high',
     text: `检查部位是${side}${part}，${FIELD_LABELS[field]}却写了「${match[0]}」`,
     suggestion: `核对是否应为${side}侧`,
@@ -128,6 +128,6 @@ export function scanSides(findings: string, impression: string, exam: string): R
     ...otherLimb('impression', impression, exam),
   ];
   const told = marks.filter(({ field }) => field === 'impression');
-  const isTold = (mark: Place) => told.some(({ start = 0, end = 0 }) => overlaps(mark, { start, end }));
+  const isTold = (mark: TextSpan) => told.some(({ start = 0, end = 0 }) => overlaps(mark, { start, end }));
   return [...marks, ...unseenSides(findings, impression).filter(mark => !isTold(mark))];
 }

@@ -1,7 +1,7 @@
 import { WRONG_CHARACTERS } from '#/qc/rules/cleanup/confusions';
 import type { Report, ReportField } from '#/qc/rules/report';
 import { matches } from '#/qc/rules/wording';
-import { overlaps, placeIn, type TypoMark } from './marks';
+import { overlaps, spanIn, type TypoMark } from './marks';
 
 type TypoRule = readonly [wrong: RegExp, right: string, note?: string, kind?: TypoMark['kind']];
 
@@ -67,7 +67,7 @@ const TYPO_RULES: readonly TypoRule[] = [
 export function scanTypos(field: ReportField, text: string): TypoMark[] {
   const marks = TYPO_RULES.flatMap(([wrong, right, note = '', kind = 'typo']) =>
     matches(text, wrong).map(match => ({
-      ...placeIn(field, text, match.index, match[0].length),
+      ...spanIn(field, text, match.index, match[0].length),
       fix: right.replace(/\$(\d)/g, (_, group) => match[Number(group)] ?? ''),
       note,
       kind,
@@ -83,7 +83,7 @@ function withRightCharacters(field: ReportField, text: string): string {
 }
 
 /** A report as its sense is judged: "末见气胸" is a typo, and no pneumothorax. Every character keeps its place. */
-export const asMeant = ({ exam, findings, impression }: Report): Report => ({
+export const withTyposCorrected = ({ exam, findings, impression }: Report): Report => ({
   exam,
   findings: withRightCharacters('findings', findings),
   impression: withRightCharacters('impression', impression),

@@ -1,6 +1,6 @@
 import type { ReportField } from '#/qc/rules/report';
-import { backTo, before, countOf, matches, NUM, pattern, toMm } from '#/qc/rules/wording';
-import { type Objection, type Place, placeIn } from './marks';
+import { before, countOf, matches, NUM, pattern, textSinceLast, toMm } from '#/qc/rules/wording';
+import { type Objection, spanIn, type TextSpan } from './marks';
 
 /** `judge` gets an occurrence and its groups, and objects or lets it pass. */
 type UnitRule = {
@@ -39,7 +39,8 @@ const unitInWords: UnitRule = {
 const punctuationForPoint: UnitRule = {
   find: /(\d)([。，、])(\d+)\s*(cm|mm|HU|ml|mL)/g,
   judge([all, whole, mark, decimals, unit], { text, at }) {
-    const listed = /Im|Se|层|[(（]|\d、?$/.test(before(text, at, 14)) || backTo(text, at, /[。；]/).includes('分别');
+    const listed =
+      /Im|Se|层|[(（]|\d、?$/.test(before(text, at, 14)) || textSinceLast(text, at, /[。；]/).includes('分别');
     if (mark !== '。' && listed) return false;
     const { suggestion, fix } = replaceBy(`${whole}.${decimals}${unit}`);
     // "4、6mm" and "1.5，3cm" may well be two sizes, "S6，8mm" a segment and a size: only the doctor knows.
@@ -61,7 +62,7 @@ const implausibleSize: UnitRule = {
   judge([all, value, unit], { text, at }) {
     if (/层厚|层距|间隔|Im|Se|重建|准直/.test(before(text, at, 8))) return false;
     // An intima is thinner than 1 mm and a fetus rounder than 30 cm, for each value of their sentence.
-    if (/内-?中膜|IMT|头围|腹围|\b[HA]C\b/.test(backTo(text, at, /[。；]/))) return false;
+    if (/内-?中膜|IMT|头围|腹围|\b[HA]C\b/.test(textSinceLast(text, at, /[。；]/))) return false;
     if (unit === 'cm')
       return Number(value) > 30 && { level: 'high', text: `「${all}」数值过大`, suggestion: '核对是否应为 mm' };
     return (
@@ -159,11 +160,11 @@ const UNIT_RULES = [
   wrongDate,
 ];
 
-export function scanUnits(field: ReportField, text: string, today: Date): (Objection & Place)[] {
+export function scanUnits(field: ReportField, text: string, today: Date): (Objection & TextSpan)[] {
   return UNIT_RULES.flatMap(({ find, judge }) =>
     matches(text, find).flatMap(match => {
       const objection = judge(match, { text, at: match.index, today });
-      return objection ? [{ ...placeIn(field, text, match.index, match[0].length), ...objection }] : [];
+      return objection ? [{ ...spanIn(field, text, match.index, match[0].length), ...objection }] : [];
     }),
   ).sort((a, b) => a.start - b.start);
 }

@@ -20,10 +20,10 @@ import {
   TextLink,
   Txt,
 } from '#/core/controls';
-import { leave } from '#/core/navigation/leave';
+import { goBackOrHome } from '#/core/navigation/goBackOrHome';
 import { useRouteParams } from '#/core/navigation/routeParams';
 import { router } from '#/core/navigation/router';
-import { screenOf } from '#/core/site/sitePaths';
+import { screenRoute } from '#/core/site/sitePaths';
 import { radius, useTheme } from '#/core/theme/theme';
 import { categoryAnchor, type PostAnchor, typeLabel } from '#/square/posts/anchors';
 import { isVideo } from '#/square/posts/postText';
@@ -59,15 +59,15 @@ function Editor() {
   const composer = useComposer(`${anchorType ?? ''} ${anchorKey ?? ''} ${start.body}`, start, slug => {
     // The doctor may have left while the post was under way.
     if (!navigation.isFocused()) return;
-    if (slug) router.replace(screenOf('post', slug));
-    else leave();
+    if (slug) router.replace(screenRoute('post', slug));
+    else goBackOrHome();
   });
   const { draft, change } = composer;
 
   return (
     <Screen>
       <Line style={styles.head}>
-        <TextLink kind="body" color="sub" label="取消" onPress={leave} />
+        <TextLink kind="body" color="sub" label="取消" onPress={goBackOrHome} />
         <Button
           small
           label={composer.sending ? '发布中…' : '发布'}

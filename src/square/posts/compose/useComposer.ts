@@ -4,11 +4,11 @@ import { ApiError } from '#/core/server/request';
 import { failureText } from '#/core/state/failureText';
 import { useAction } from '#/core/state/useAction';
 import { useLoad } from '#/core/state/useLoad';
-import { scrubInSight } from '#/core/text/scrubInSight';
+import { scrubForConfirmation } from '#/core/text/scrubInSight';
 import type { PickOptions } from '#/platform/mediaPicker.types';
 import type { PostAnchor } from '#/square/posts/anchors';
 import { publish } from '#/square/posts/postChanges';
-import { useUnsent } from '#/square/posts/useUnsent';
+import { useFailedDraft } from '#/square/posts/useUnsent';
 import { type Draft, type DraftMedium, hasContent, newPost, pickMedia, uploadEach } from './draft';
 
 export type Composer = ReturnType<typeof useComposer>;
@@ -20,7 +20,7 @@ export function useComposer(
   onPublished: (slug: string) => void,
 ) {
   const blank: Draft = { ...start, title: '', anonymous: false, media: [] };
-  const { draft, setDraft, send } = useUnsent(`post ${place}`, blank, hasContent);
+  const { draft, setDraft, send } = useFailedDraft(`post ${place}`, blank, hasContent);
   const [uploading, setUploading] = useState(false);
   const [failure, setFailure] = useState<{ text: string; signedOut: boolean } | null>(null);
   const [notice, setNotice] = useState('');
@@ -40,7 +40,11 @@ export function useComposer(
 
   async function submit(anchor: PostAnchor) {
     setFailure(null);
-    const hidden = scrubInSight('发布', scrub => ({ ...draft, title: scrub(draft.title), body: scrub(draft.body) }));
+    const hidden = scrubForConfirmation('发布', scrub => ({
+      ...draft,
+      title: scrub(draft.title),
+      body: scrub(draft.body),
+    }));
     setNotice(hidden?.notice ?? '');
     if (hidden) return setDraft(hidden.masked);
     const { slug } = await send(() => publish(() => api.createPost(newPost(draft, anchor))), '发布失败');

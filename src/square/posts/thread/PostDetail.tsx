@@ -10,7 +10,7 @@ import { AnchorChip } from '#/square/posts/AnchorChip';
 import { Byline, RepostLine } from '#/square/posts/Byline';
 import { MediaGrid } from '#/square/posts/media/MediaGrid';
 import { openPost } from '#/square/posts/PostCard';
-import { authorRole, bodyOf, quotable, timeAndViews } from '#/square/posts/post';
+import { authorRole, quotedPostOf, splitPostBody, timeAndViews } from '#/square/posts/post';
 import { postChanged } from '#/square/posts/postChanges';
 import { Quote } from '#/square/posts/Quote';
 import { RepostSheet } from '#/square/posts/RepostSheet';
@@ -91,8 +91,8 @@ function Thread({ slug }: { slug: string }) {
 }
 
 function WholePost({ post, children }: { post: Post; children: ReactNode }) {
-  const { text, attachments } = bodyOf(post);
-  const quoted = post.repost_of ? quotable(post) : undefined;
+  const { text, attachments } = splitPostBody(post);
+  const quoted = post.repost_of ? quotedPostOf(post) : undefined;
   return (
     <Card gap={10}>
       {post.repost_of ? <RepostLine text={`${post.author_name} 转发`} /> : null}

@@ -2,8 +2,8 @@ import { useState } from 'react';
 import { api } from '#/core/server/api';
 import type { PostReply } from '#/core/server/records';
 import { useAction } from '#/core/state/useAction';
-import { scrubInSight } from '#/core/text/scrubInSight';
-import { useUnsent } from '#/square/posts/useUnsent';
+import { scrubForConfirmation } from '#/core/text/scrubInSight';
+import { useFailedDraft } from '#/square/posts/useUnsent';
 
 export type ReplyDraft = ReturnType<typeof useReplyDraft>;
 
@@ -25,14 +25,14 @@ export function useReplyDraft(
   reload: () => Promise<void>,
   reloadReplies: (postId: number) => Promise<void>,
 ) {
-  const { draft, setDraft, send } = useUnsent(`reply ${slug}`, BLANK, hasWords);
+  const { draft, setDraft, send } = useFailedDraft(`reply ${slug}`, BLANK, hasWords);
   const [notice, setNotice] = useState('');
   const { anonymous = hidesReader } = draft;
 
   const { run, busy, error } = useAction(
     async (postId: number) => {
       const { text, target } = draft;
-      const hidden = scrubInSight('回复', scrub => ({ ...draft, text: scrub(text) }));
+      const hidden = scrubForConfirmation('回复', scrub => ({ ...draft, text: scrub(text) }));
       setNotice(hidden?.notice ?? '');
       if (hidden) return setDraft(hidden.masked);
       const reply = { content: text.trim(), isAnon: anonymous, parentId: target?.id ?? null };

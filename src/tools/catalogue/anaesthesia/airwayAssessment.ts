@@ -2,7 +2,7 @@ import { graded, number, PRESENT_ABSENT, scored, select, yesNo } from '#/tools/k
 import { FOR_PHYSICIANS_NOT_JUDGEMENT, ONLY_CLINICIANS_NOT_JUDGEMENT, ONLY_PHYSICIANS } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { allNumbers, namesAnswered, num } from '#/tools/kit/read';
-import { adviceLine, bandOf, beyond, line, lineIf } from '#/tools/kit/result';
+import { adviceLine, bandOf, cautionsAbove, line, lineIf } from '#/tools/kit/result';
 import { denoise, fixed } from '#/tools/kit/round';
 import { topicCard } from '#/tools/kit/topicCard';
 import type { ClinicalTool } from '#/tools/types';
@@ -117,7 +117,7 @@ const egri = pointScore({
     { from: -Infinity, level: 'ok', text: '<4 — lower EGRI band; still prepare failed-airway plan' },
   ],
   cautions: (_, { level }, v) =>
-    beyond(level, { when: v.hx === '2', text: '曾明确困难插管：不论评分均按困难气道准备' }),
+    cautionsAbove(level, { when: v.hx === '2', text: '曾明确困难插管：不论评分均按困难气道准备' }),
   lines: (_, { text }) => [adviceLine('Cue', text)],
   interpret:
     'The El-Ganzouri index is also called SARI. A score ≥4 historically predicted difficult laryngoscopy or intubation. It does not replace the ASA difficult-airway algorithm, LEMON or institutional awake-intubation thresholds (some centers escalate further at ≥7).',

@@ -1,7 +1,7 @@
 import { GUIDELINE_TOOL, scored, select } from '#/tools/kit/fields';
 import { FOR_PHYSICIANS, NOTICE_REFERENCE_ONLY } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
-import { adviceLine, beyond, line } from '#/tools/kit/result';
+import { adviceLine, cautionsAbove, line } from '#/tools/kit/result';
 import type { ClinicalTool } from '#/tools/types';
 
 const ariscat = pointScore({
@@ -35,7 +35,7 @@ const ariscat = pointScore({
     { from: -Infinity, level: 'ok', text: '低危', advice: '低危：常规围术期呼吸管理' },
   ],
   cautions: (_, { level }, v) =>
-    beyond(level, { when: v.spo2 === '24', text: '吸空气 SpO₂ ≤90%：择期手术先查明原因并优化' }),
+    cautionsAbove(level, { when: v.spo2 === '24', text: '吸空气 SpO₂ ≤90%：择期手术先查明原因并优化' }),
   lines: (score, { text, advice }) => [
     line('分级', `${score} 分 → ${text}（<26 低≈1.6%、26–44 中≈13.3%、≥45 高≈42.1% 住院期术后肺部并发症）`),
     adviceLine('处理方向', advice),

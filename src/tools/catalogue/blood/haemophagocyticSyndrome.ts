@@ -1,5 +1,5 @@
 import { number, scored, select, yesNo } from '#/tools/kit/fields';
-import { allAnswered, allNumbers, num, sumPoints, weighYes } from '#/tools/kit/read';
+import { allAnswered, allNumbers, num, sumPoints, sumYesPoints } from '#/tools/kit/read';
 import { bandOf, line, rng } from '#/tools/kit/result';
 import type { ClinicalTool } from '#/tools/types';
 
@@ -39,7 +39,7 @@ const hscore: ClinicalTool = {
       return { error: '请完整填写各项' };
 
     const score =
-      weighYes({ immuno: 18, hemo: 35 }, v) +
+      sumYesPoints({ immuno: 18, hemo: 35 }, v) +
       sumPoints(findings, v) +
       rng(temp, [
         [-Infinity, 38.4, 0],

@@ -1,7 +1,7 @@
 import { GUIDELINE_TOOL, items, scored, select } from '#/tools/kit/fields';
 import { FOR_PHYSICIANS, NOTICE_REFERENCE_ONLY } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
-import { beyond, line } from '#/tools/kit/result';
+import { cautionsAbove, line } from '#/tools/kit/result';
 import type { ClinicalTool, ToolValues } from '#/tools/types';
 
 const SEVERE_ATTACK = {
@@ -45,7 +45,7 @@ const pram = pointScore({
     { from: -Infinity, level: 'ok', ...MILD_ATTACK },
   ],
   cautions: (_, { level }, v) =>
-    beyond(level, {
+    cautionsAbove(level, {
       when: isSevere(v),
       level: 'high',
       text: 'SpO₂ <92% 或几乎无气流：按重度处理，不宜门诊',

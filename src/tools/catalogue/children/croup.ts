@@ -1,7 +1,7 @@
 import { GUIDELINE_TOOL, graded, select } from '#/tools/kit/fields';
 import { NOTICE_DOSING_PAIR } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
-import { beyond, line } from '#/tools/kit/result';
+import { cautionsAbove, line } from '#/tools/kit/result';
 import type { ClinicalTool } from '#/tools/types';
 
 const westleyCroup = pointScore({
@@ -35,7 +35,7 @@ const westleyCroup = pointScore({
     { from: -Infinity, level: 'ok', text: '轻度' },
   ],
   cautions: (_, { level }, v) =>
-    beyond(
+    cautionsAbove(
       level,
       {
         when: v.cyan !== '0' || v.loc !== '0',

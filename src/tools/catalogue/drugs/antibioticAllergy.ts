@@ -1,7 +1,7 @@
 import { scored, select } from '#/tools/kit/fields';
 import { FOR_PHYSICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
-import { adviceLine, beyond, line } from '#/tools/kit/result';
+import { adviceLine, cautionsAbove, line } from '#/tools/kit/result';
 import type { ClinicalTool, ResultLevel, ToolValues } from '#/tools/types';
 
 const REACTION_HISTORY = [
@@ -15,7 +15,7 @@ const REACTION_HISTORY = [
 ];
 
 const severeReaction = (level: ResultLevel, v: ToolValues) =>
-  beyond(level, {
+  cautionsAbove(level, {
     when: v.anaph === '2',
     text: '严重过敏反应或严重皮肤反应史：不直接口服激发，先由过敏专科评估',
   });

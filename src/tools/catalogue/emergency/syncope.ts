@@ -1,7 +1,7 @@
 import { graded, items, NO_YES, scored, select, yesNo } from '#/tools/kit/fields';
 import { FOR_PHYSICIANS_NOT_JUDGEMENT, NOTICE_DIRECTION_REFERENCE, ONLY_PHYSICIANS } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
-import { adviceLine, beyond, line, lineIf } from '#/tools/kit/result';
+import { adviceLine, cautionsAbove, line, lineIf } from '#/tools/kit/result';
 import type { ClinicalTool } from '#/tools/types';
 
 const sfSyncope = pointScore({
@@ -114,7 +114,8 @@ const oesil = pointScore({
     { from: 2, level: 'warn' },
     { from: -Infinity, level: 'ok' },
   ],
-  cautions: (_, { level }, v) => beyond(level, { when: v.ecg === '1', text: `晕厥伴心电图异常：${CARDIAC_FIRST}` }),
+  cautions: (_, { level }, v) =>
+    cautionsAbove(level, { when: v.ecg === '1', text: `晕厥伴心电图异常：${CARDIAC_FIRST}` }),
   lines: score => [
     adviceLine(
       'Cue',
@@ -158,7 +159,7 @@ const egsys = pointScore({
   ],
   // Each speaks for the heart, even where nausea or a trigger keeps the sum below the cutoff.
   cautions: (_, { level }, v) =>
-    beyond(
+    cautionsAbove(
       level,
       { when: v.palp === '4', text: `晕厥前心悸：${CARDIAC_FIRST}` },
       { when: v.hd_ecg === '3', text: `晕厥伴心脏病或心电图异常：${CARDIAC_FIRST}` },

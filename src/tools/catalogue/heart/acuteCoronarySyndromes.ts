@@ -9,7 +9,7 @@ import {
 } from '#/tools/kit/notices';
 import { OFFICIAL_CALCULATORS, USE_OFFICIAL_CALCULATOR } from '#/tools/kit/officialCalculators';
 import { pointScore } from '#/tools/kit/pointScore';
-import { chosen, isMissing, isYes, lookUp, pointsOf, weighYes } from '#/tools/kit/read';
+import { chosen, isMissing, isYes, lookUp, pointsOf, sumYesPoints } from '#/tools/kit/read';
 import { cautionIf, line, withCautions } from '#/tools/kit/result';
 import { fixed } from '#/tools/kit/round';
 import { topicCard } from '#/tools/kit/topicCard';
@@ -172,7 +172,8 @@ const timiStemi: ClinicalTool = {
   compute(v) {
     if (!chosen(STEMI_AGE, v)) return { error: '请选择年龄段' };
 
-    const score = pointsOf(STEMI_AGE, v) + weighYes({ risk: 1, sbp: 3, hr: 2, killip: 2, wt: 1, ant: 1, time: 1 }, v);
+    const score =
+      pointsOf(STEMI_AGE, v) + sumYesPoints({ risk: 1, sbp: 3, hr: 2, killip: 2, wt: 1, ant: 1, time: 1 }, v);
     const mortality = STEMI_MORTALITY[Math.min(score, STEMI_MORTALITY.length - 1)]!;
 
     const result: CalcSuccess = {

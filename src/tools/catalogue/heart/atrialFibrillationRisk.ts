@@ -1,7 +1,7 @@
 import { graded, items, NO_YES, number, PRESENT_ABSENT, SEX, scored, select, yesNo } from '#/tools/kit/fields';
 import { FOR_PHYSICIANS, NOTICE_DIRECTION_REFERENCE, ONLY_CLINICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
-import { countYes, isYes, num, weighYes } from '#/tools/kit/read';
+import { countYes, isYes, num, sumYesPoints } from '#/tools/kit/read';
 import { bandOf, line } from '#/tools/kit/result';
 import type { ClinicalTool } from '#/tools/types';
 
@@ -32,7 +32,7 @@ const cha2ds2vasc: ClinicalTool = {
     if (Number.isNaN(age) || !v.sex) return { error: '请填写年龄与性别' };
 
     const agePoints = age >= 75 ? 2 : age >= 65 ? 1 : 0;
-    const score = agePoints + (v.sex === 'F' ? 1 : 0) + weighYes({ chf: 1, htn: 1, dm: 1, stroke: 2, vasc: 1 }, v);
+    const score = agePoints + (v.sex === 'F' ? 1 : 0) + sumYesPoints({ chf: 1, htn: 1, dm: 1, stroke: 2, vasc: 1 }, v);
     const { level, text } = bandOf(score, [
       { from: 2, level: 'warn', text: '≥2 分通常建议口服抗凝，女性 2 分应考虑（结合 HAS-BLED 与患者意愿）。' },
       { from: 1, level: 'info', text: '男性 1 分应考虑抗凝；女性仅性别 1 分时多不需。' },

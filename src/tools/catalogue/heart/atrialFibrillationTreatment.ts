@@ -7,7 +7,7 @@ import {
   NOTICE_REGIMENS_UNVERIFIED,
   NOTICE_THRESHOLDS_HIDDEN,
 } from '#/tools/kit/notices';
-import { allNumbers, countYes, isMissing, isYes, num, weighYes } from '#/tools/kit/read';
+import { allNumbers, countYes, isMissing, isYes, num, sumYesPoints } from '#/tools/kit/read';
 import { bandOf, cautionIf, line, lineIf, lineOrCaution } from '#/tools/kit/result';
 import type { CalcResult, ClinicalTool, ResultLevel } from '#/tools/types';
 
@@ -86,7 +86,7 @@ const afibAnticoag: ClinicalTool = {
     const female = v.sex === 'F';
     const valve = isYes(v.valve);
 
-    const sexFreeScore = (age >= 75 ? 2 : age >= 65 ? 1 : 0) + weighYes(STROKE_POINTS, v);
+    const sexFreeScore = (age >= 75 ? 2 : age >= 65 ? 1 : 0) + sumYesPoints(STROKE_POINTS, v);
     const hasBled =
       countYes(v.htn_unc, v.renal, v.liver, v.stroke, v.bleed, v.inr, v.drug, v.alcohol) + (age > 65 ? 1 : 0);
     const bleedingRisk = bandOf(hasBled, BLEEDING_RISKS).text;

@@ -7,7 +7,7 @@ import {
 } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { allNumbers, num } from '#/tools/kit/read';
-import { adviceLine, beyond, line, worstLevel } from '#/tools/kit/result';
+import { adviceLine, cautionsAbove, line, worstLevel } from '#/tools/kit/result';
 import { topicCard } from '#/tools/kit/topicCard';
 import type { ClinicalTool } from '#/tools/types';
 
@@ -211,7 +211,7 @@ const cardshock = pointScore({
     },
   ],
   cautions: (_, { level }, v) =>
-    beyond(level, { when: v.lac === '2', text: '乳酸 >4 mmol/L：严重低灌注，尽早请休克团队，不按低危处理' }),
+    cautionsAbove(level, { when: v.lac === '2', text: '乳酸 >4 mmol/L：严重低灌注，尽早请休克团队，不按低危处理' }),
   lines: (score, { text, mortality, advice }) => [
     line('分级', `${score} 分（0–9）→ ${text}（院内死亡 ≈${mortality}%）`),
     adviceLine('处理方向', advice),

@@ -16,7 +16,7 @@ import {
   ONLY_CLINICIANS_NOT_JUDGEMENT,
 } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
-import { isYes, num, sumPoints, weighYes } from '#/tools/kit/read';
+import { isYes, num, sumPoints, sumYesPoints } from '#/tools/kit/read';
 import { adviceLine, bandOf, cautionIf, line, rng, withCautions } from '#/tools/kit/result';
 import type { CalcSuccess, ClinicalTool } from '#/tools/types';
 import { ischaemicEcg, raisedTroponin } from './heartScoreCautions';
@@ -58,7 +58,7 @@ const edacs: ClinicalTool = {
         [86, Infinity, 20],
       ]) +
       (v.sex === 'm' ? 6 : 0) +
-      weighYes({ cadrf: age <= 50 ? 4 : 0, diaph: 3, radiate: 5, insp: -4, palp: -6 }, v);
+      sumYesPoints({ cadrf: age <= 50 ? 4 : 0, diaph: 3, radiate: 5, insp: -4, palp: -6 }, v);
     const { level, text, advice } = bandOf(score, [
       {
         from: 16,

@@ -1,6 +1,6 @@
 import { GUIDELINE_TOOL, graded, items, number, select, yesNo } from '#/tools/kit/fields';
 import { FOR_PHYSICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
-import { allAnswered, allNumbers, answeredYes, chosen, num, pointsOf, weighYes } from '#/tools/kit/read';
+import { allAnswered, allNumbers, answeredYes, chosen, num, pointsOf, sumYesPoints } from '#/tools/kit/read';
 import { bandOf, line, rng } from '#/tools/kit/result';
 import type { ClinicalTool } from '#/tools/types';
 
@@ -34,7 +34,7 @@ const dapt: ClinicalTool = {
     if (!chosen(DAPT_AGE, v)) return { error: '请选择年龄段' };
 
     const score =
-      pointsOf(DAPT_AGE, v) + weighYes({ smoke: 1, dm: 1, mi: 1, prior: 1, pes: 1, small: 1, chf: 2, vein: 2 }, v);
+      pointsOf(DAPT_AGE, v) + sumYesPoints({ smoke: 1, dm: 1, mi: 1, prior: 1, pes: 1, small: 1, chf: 2, vein: 2 }, v);
 
     return {
       primary: { label: 'DAPT 评分', value: score, unit: '分' },
@@ -103,7 +103,7 @@ const crusade: ClinicalTool = {
         [181, 201, 3],
         [201, Infinity, 5],
       ]) +
-      weighYes({ female: 8, chf: 7, vasc: 6, dm: 6 }, v);
+      sumYesPoints({ female: 8, chf: 7, vasc: 6, dm: 6 }, v);
     const { level, text, risk } = bandOf(score, [
       { above: 50, level: 'high', text: '极高', risk: '19.5%' },
       { above: 40, level: 'high', text: '高', risk: '11.9%' },
@@ -147,7 +147,7 @@ const mehran: ClinicalTool = {
 
     const contrastPoints = Math.floor(contrast / 100);
     const score =
-      weighYes({ hypo: 5, iabp: 5, chf: 5, age75: 4, anemia: 3, dm: 3 }, v) +
+      sumYesPoints({ hypo: 5, iabp: 5, chf: 5, age75: 4, anemia: 3, dm: 3 }, v) +
       contrastPoints +
       rng(egfr, [
         [-Infinity, 20, 6],

@@ -1,7 +1,7 @@
 import { graded, items, number, select, yesNo } from '#/tools/kit/fields';
 import { ONLY_CLINICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
-import { allNumbers, num, weighYes } from '#/tools/kit/read';
+import { allNumbers, num, sumYesPoints } from '#/tools/kit/read';
 import { bandOf, line } from '#/tools/kit/result';
 import { topicCard } from '#/tools/kit/topicCard';
 import type { ClinicalTool } from '#/tools/types';
@@ -72,7 +72,7 @@ const h2fpef: ClinicalTool = {
     const age = num(v.age);
     if (!allNumbers(bmi, age)) return { error: '请填写 BMI 与年龄' };
 
-    const score = (bmi > 30 ? 2 : 0) + (age > 60 ? 1 : 0) + weighYes({ htn2: 1, af: 3, ph: 1, ee9: 1 }, v);
+    const score = (bmi > 30 ? 2 : 0) + (age > 60 ? 1 : 0) + sumYesPoints({ htn2: 1, af: 3, ph: 1, ee9: 1 }, v);
     const { level, text } = bandOf(score, [
       { from: 6, level: 'high', text: '高概率（HFpEF 可能性大）' },
       { from: 2, level: 'warn', text: '中等概率（需进一步评估）' },

@@ -1,7 +1,7 @@
 import { items, scored, select } from '#/tools/kit/fields';
 import { FOR_PHYSICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
-import { beyond, line } from '#/tools/kit/result';
+import { cautionsAbove, line } from '#/tools/kit/result';
 import type { ClinicalTool } from '#/tools/types';
 
 const dkaMpm = pointScore({
@@ -35,7 +35,7 @@ const dkaMpm = pointScore({
     { from: -Infinity, level: 'ok', text: 'Low mortality band in derivation (~0.9%)' },
   ],
   cautions: (_, { level }, v) =>
-    beyond(
+    cautionsAbove(
       level,
       { when: v.ph === '4', text: 'pH <7.0：重度酮症酸中毒，须重症监护，不按低危处理' },
       { when: v.mental24 === '4', text: '治疗 24 h 仍意识差：排查脑水肿及其他病因' },

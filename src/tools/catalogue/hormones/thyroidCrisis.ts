@@ -2,7 +2,7 @@ import { GUIDELINE_TOOL, number, scored, select } from '#/tools/kit/fields';
 import { FOR_PHYSICIANS, NOTICE_DOSING_PAIR, NOTICE_REFERENCE_ONLY } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { allAnswered, allNumbers, num, sumPoints } from '#/tools/kit/read';
-import { adviceLine, bandOf, beyond, cautionIf, line, rng, withCautions } from '#/tools/kit/result';
+import { adviceLine, bandOf, cautionIf, cautionsAbove, line, rng, withCautions } from '#/tools/kit/result';
 import type { CalcSuccess, ClinicalTool, ResultLevel, ToolValues } from '#/tools/types';
 
 const NERVOUS_SYSTEM = select(
@@ -21,7 +21,7 @@ const PRECIPITANT = select('precip', '存在诱因', scored('有(10)', '无(0)')
 
 /** Delirium or pulmonary oedema: each of them alone stays below the threshold. */
 const organFailure = (level: ResultLevel, { cns, chf }: ToolValues) =>
-  beyond(level, {
+  cautionsAbove(level, {
     when: cns === '20' || chf === '15',
     text: '谵妄、嗜睡或肺水肿：确有甲亢者勿因低分排除危象，并查其他病因',
   });

@@ -2,7 +2,7 @@ import { clamp } from '#/core/values/numbers';
 import { graded, number, scored, select } from '#/tools/kit/fields';
 import { ONLY_CLINICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { allAnswered, num, pointsOf, sumPoints } from '#/tools/kit/read';
-import { bandOf, beyond, line, lineIf, withCautions, worstLevel } from '#/tools/kit/result';
+import { bandOf, cautionsAbove, line, lineIf, withCautions, worstLevel } from '#/tools/kit/result';
 import { fixed } from '#/tools/kit/round';
 import type { CalcSuccess, ClinicalTool } from '#/tools/types';
 
@@ -54,7 +54,7 @@ const clifOf: ClinicalTool = {
         'Liver, kidney, brain, coagulation, circulation and respiration are each graded 1–3 after EF-CLIF. The sum ranges from 6 to 18 and enters CLIF-C ACLF when the ACLF criteria are met. Confirm local unit conversions of bilirubin and creatinine. Not on its own a transplant-listing decision; use it with the CLIF-C ACLF and CLIF-C AD tools.',
     };
     const lowPressure = { when: v.circ === '2', text: '平均动脉压 <70 mmHg：先复苏并查明原因，不论评分均须监护' };
-    return withCautions(result, ...beyond(level, lowPressure));
+    return withCautions(result, ...cautionsAbove(level, lowPressure));
   },
   note: `EF-CLIF organ failure grades for ACLF. ${ONLY_CLINICIANS_NOT_JUDGEMENT}`,
 };

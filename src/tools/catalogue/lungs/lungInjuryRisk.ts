@@ -1,7 +1,7 @@
 import { englishYesAdds, items, scored, select } from '#/tools/kit/fields';
 import { ONLY_CLINICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { isYes, pointsOf, sumPoints } from '#/tools/kit/read';
-import { adviceLine, bandOf, beyond, line, withCautions } from '#/tools/kit/result';
+import { adviceLine, bandOf, cautionsAbove, line, withCautions } from '#/tools/kit/result';
 import { fixed } from '#/tools/kit/round';
 import type { CalcSuccess, ClinicalTool } from '#/tools/types';
 
@@ -77,7 +77,7 @@ const lips: ClinicalTool = {
       when: v.rr === '1.5',
       text: `${v.fio2 === '2' ? '吸氧后仍' : ''}呼吸 >30 次/分：立即评估呼吸支持，不论评分均须监护`,
     };
-    return withCautions(result, ...beyond(level, shock, breathless));
+    return withCautions(result, ...cautionsAbove(level, shock, breathless));
   },
   note: `LIPS (Gajic O, et al. AJRCCM 2011) published point weights. ${ONLY_CLINICIANS_NOT_JUDGEMENT}`,
 };

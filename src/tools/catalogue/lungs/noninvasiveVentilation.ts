@@ -1,7 +1,7 @@
 import { GUIDELINE_TOOL, scored, select } from '#/tools/kit/fields';
 import { FOR_PHYSICIANS, NOTICE_REFERENCE_ONLY } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
-import { beyond, line } from '#/tools/kit/result';
+import { cautionsAbove, line } from '#/tools/kit/result';
 import type { ClinicalTool } from '#/tools/types';
 
 const hacor = pointScore({
@@ -40,7 +40,7 @@ const hacor = pointScore({
     },
   ],
   cautions: (_, { level }, v) =>
-    beyond(level, {
+    cautionsAbove(level, {
       when: v.a === '4' || v.c === '5' || v.r === '4',
       text: 'pH <7.25、GCS ≤12 或呼吸 ≥46 次/分：总分低也易失败，备好插管并尽早复查',
     }),

@@ -2,7 +2,7 @@ import { emergencySigns } from '#/tools/kit/emergencySigns';
 import { GUIDELINE_TOOL, graded, items, number, PRESENT_ABSENT, SEX, scored, select, yesNo } from '#/tools/kit/fields';
 import { FOR_PHYSICIANS, NOTICE_NO_DISPOSITION, NOTICE_REFERENCE_ONLY, ONLY_PHYSICIANS } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
-import { allNumbers, isYes, lookUp, num, weighYes } from '#/tools/kit/read';
+import { allNumbers, isYes, lookUp, num, sumYesPoints } from '#/tools/kit/read';
 import { adviceLine, bandOf, cautionIf, line, withCautions } from '#/tools/kit/result';
 import { round } from '#/tools/kit/round';
 import type { CalcSuccess, ClinicalTool } from '#/tools/types';
@@ -79,8 +79,8 @@ const psi: ClinicalTool = {
     const age = num(v.age);
     if (Number.isNaN(age) || !v.sex) return { error: '请填写年龄与性别' };
 
-    const bedside = weighYes({ ...PSI_COMORBIDITIES, ...PSI_EXAMINATION }, v);
-    const total = round(age - (v.sex === 'F' ? 10 : 0) + bedside + weighYes({ nursing: 10, ...PSI_TESTS }, v));
+    const bedside = sumYesPoints({ ...PSI_COMORBIDITIES, ...PSI_EXAMINATION }, v);
+    const total = round(age - (v.sex === 'F' ? 10 : 0) + bedside + sumYesPoints({ nursing: 10, ...PSI_TESTS }, v));
     // The first class is settled at the bedside, before any points are counted.
     const classOne = age <= 50 && bedside === 0;
     const { level, numeral, mortality, care } = classOne ? PSI_CLASS_I : bandOf(total, PSI_CLASSES);
@@ -149,7 +149,7 @@ const smartcop: ClinicalTool = {
 
     const young = age <= 50;
     const score =
-      weighYes({ sbp: 2, multi: 1, alb: 1, hr125: 1, conf: 1, ph: 2 }, v) +
+      sumYesPoints({ sbp: 2, multi: 1, alb: 1, hr125: 1, conf: 1, ph: 2 }, v) +
       (rr >= (young ? 25 : 30) ? 1 : 0) +
       (isLow(oxygenation, young) ? 2 : 0);
     const { level, text, support } = bandOf(score, [

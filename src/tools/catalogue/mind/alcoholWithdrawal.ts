@@ -3,7 +3,7 @@ import { englishYesAdds, graded, items, number, scored, select } from '#/tools/k
 import { ONLY_CLINICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { isYes, num, sumPoints } from '#/tools/kit/read';
-import { adviceLine, bandOf, beyond, line, withCautions } from '#/tools/kit/result';
+import { adviceLine, bandOf, cautionsAbove, line, withCautions } from '#/tools/kit/result';
 import { denoise, round } from '#/tools/kit/round';
 import type { CalcSuccess, ClinicalTool } from '#/tools/types';
 
@@ -53,7 +53,7 @@ const ciwa: ClinicalTool = {
       interpret:
         '总分 0–67。<10 且无定向障碍或幻觉者通常无需药物、监测即可；≥10（尤其 >15）多需苯二氮䓬类等对症治疗，并据评分滴定（症状触发给药方案）。需由受训人员评估，注意排除其他病因（如感染、电解质紊乱）。',
     };
-    return withCautions(result, ...beyond(level, { when: delirious, text: DELIRIUM }));
+    return withCautions(result, ...cautionsAbove(level, { when: delirious, text: DELIRIUM }));
   },
   note: '供执业医师参考；用药与监测依戒断方案。',
 };
@@ -106,7 +106,7 @@ const pawss: ClinicalTool = {
     };
     return withCautions(
       result,
-      ...beyond(level, {
+      ...cautionsAbove(level, {
         when: isYes(v.sz) || isYes(v.dt),
         text: '既往戒断惊厥或震颤性谵妄：易再发，低分也应评估预防用药并密切监测',
       }),
@@ -138,7 +138,7 @@ const baws = pointScore({
     { from: 3, level: 'warn', text: '3–5：达到 ≥3 分界' },
     { from: -Infinity, level: 'ok', text: '<3：低于 BAWS ≥3 分界' },
   ],
-  cautions: (_, { level }, v) => beyond(level, { when: v.orient !== '0' || v.hall !== '0', text: DELIRIUM }),
+  cautions: (_, { level }, v) => cautionsAbove(level, { when: v.orient !== '0' || v.hall !== '0', text: DELIRIUM }),
   lines: (_, { text }) => [line('Cue', text)],
   interpret:
     '震颤、出汗、激越、定向力、幻觉五项各 0–3 分，满分 15。Rastegar 等 2017 年的研究中，BAWS ≥3 预测 CIWA-Ar ≥8 的敏感度为 85.3%、特异度为 65.8%。用于住院酒精戒断的症状监测；治疗按本院方案执行，并须排除谵妄的其他病因。',

@@ -17,7 +17,7 @@ import {
 } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { isMissing, isYes } from '#/tools/kit/read';
-import { adviceLine, beyond, line, withCautions, yesOrNo } from '#/tools/kit/result';
+import { adviceLine, cautionsAbove, line, withCautions, yesOrNo } from '#/tools/kit/result';
 import type { CalcSuccess, ClinicalTool } from '#/tools/types';
 
 const fourat = pointScore({
@@ -59,7 +59,7 @@ const fourat = pointScore({
  */
 function withNewStupor(result: CalcSuccess, isNewStupor: boolean, advice = '须住院并查明原因'): CalcSuccess {
   const stupor = { when: isNewStupor, text: `新发意识改变：${advice}` };
-  return withCautions(result, ...beyond(result.level, stupor));
+  return withCautions(result, ...cautionsAbove(result.level, stupor));
 }
 
 const TOO_SEDATED_TO_ASSESS: CalcSuccess = {

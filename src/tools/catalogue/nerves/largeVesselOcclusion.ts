@@ -2,7 +2,7 @@ import { ENGLISH_NO_YES, graded, items, scored, select } from '#/tools/kit/field
 import { FOR_PHYSICIANS, NOTICE_DIRECTION_REFERENCE, ONLY_PHYSICIANS } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { allAnswered, answeredYes, countYes, isYes } from '#/tools/kit/read';
-import { bandOf, beyond, line, withCautions } from '#/tools/kit/result';
+import { bandOf, cautionsAbove, line, withCautions } from '#/tools/kit/result';
 import type { ClinicalTool } from '#/tools/types';
 
 const fastEd = pointScore({
@@ -153,7 +153,7 @@ const van: ClinicalTool = {
     const { value, level, cue, interpret } = VAN_OUTCOMES[isYes(v.arm) ? withWeakness : 'noWeakness'];
     return withCautions(
       { primary: { label: 'VAN', value, unit: '' }, level, lines: [line('Cue', cue)], interpret },
-      ...beyond(level, { when: corticalSign, text: '失语、偏盲或忽视本身即提示急性卒中：按卒中流程处理' }),
+      ...cautionsAbove(level, { when: corticalSign, text: '失语、偏盲或忽视本身即提示急性卒中：按卒中流程处理' }),
     );
   },
   note: `VAN LVO screen. ${ONLY_PHYSICIANS}`,

@@ -2,7 +2,7 @@ import { graded, items, NO_YES, number, scored, select } from '#/tools/kit/field
 import { FOR_PHYSICIANS, NOTICE_DIRECTION_REFERENCE, ONLY_PHYSICIANS } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { allAnswered, countYes, entireNumber, isMissing, isYes, num } from '#/tools/kit/read';
-import { adviceLine, type Band, bandOf, beyond, line } from '#/tools/kit/result';
+import { adviceLine, type Band, bandOf, cautionsAbove, line } from '#/tools/kit/result';
 import { denoise, round } from '#/tools/kit/round';
 import type { ClinicalTool, ToolValues } from '#/tools/types';
 
@@ -44,7 +44,7 @@ const rosier = pointScore({
     },
   ],
   cautions: (_, { level }, v) =>
-    beyond(level, { when: hasFocalSign(v), text: '新发局灶体征：按卒中流程急查影像，勿因低分排除卒中' }),
+    cautionsAbove(level, { when: hasFocalSign(v), text: '新发局灶体征：按卒中流程急查影像，勿因低分排除卒中' }),
   lines: (_, { text }) => [
     line('计分', '意识丧失/晕厥 −1、抽搐 −1；面部、上肢、下肢无力及言语障碍、视野缺损各 +1（范围 −2 至 +5）。'),
     adviceLine('判读', text),

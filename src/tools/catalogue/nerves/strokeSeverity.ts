@@ -1,7 +1,7 @@
 import { select } from '#/tools/kit/fields';
 import { pointScore } from '#/tools/kit/pointScore';
 import { num } from '#/tools/kit/read';
-import { beyond, line } from '#/tools/kit/result';
+import { cautionsAbove, line } from '#/tools/kit/result';
 import type { ClinicalTool } from '#/tools/types';
 
 const ARM = [
@@ -106,7 +106,7 @@ const nihss = pointScore({
     { from: -Infinity, level: 'ok', text: '无卒中症状' },
   ],
   cautions: (_, { level }, v) =>
-    beyond(level, {
+    cautionsAbove(level, {
       when: Object.entries(DISABLING_FROM).some(([item, from]) => num(v[item]) >= from),
       text: '致残性缺损：时间窗内分值低也应评估溶栓与取栓',
     }),

@@ -2,7 +2,7 @@ import { items, presentAdds, scored, select, yesAdds } from '#/tools/kit/fields'
 import { ONLY_PHYSICIANS } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { sumPoints } from '#/tools/kit/read';
-import { beyond, line } from '#/tools/kit/result';
+import { cautionsAbove, line } from '#/tools/kit/result';
 import type { ClinicalTool } from '#/tools/types';
 
 const ABCD2_ITEMS = [
@@ -35,7 +35,7 @@ const abcd3i = pointScore({
     { from: -Infinity, level: 'ok', text: 'Lower published early-risk band' },
   ],
   cautions: (_, { level }, v) =>
-    beyond(level, {
+    cautionsAbove(level, {
       when: v.sten === '2' || v.dwi === '2',
       text: '同侧颈动脉狭窄 ≥50% 或 DWI 阳性：不按低危处理，当日由卒中专科评估',
     }),

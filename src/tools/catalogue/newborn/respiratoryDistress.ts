@@ -1,7 +1,7 @@
 import { GUIDELINE_TOOL, items, scored, select } from '#/tools/kit/fields';
 import { NOTICE_NO_DISPOSITION, NOTICE_REFERENCE_ONLY } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
-import { adviceLine, beyond, line } from '#/tools/kit/result';
+import { adviceLine, cautionsAbove, line } from '#/tools/kit/result';
 import type { ClinicalTool } from '#/tools/types';
 
 const MILD_SILVERMAN = { text: '轻度', advice: '轻度：观察、保暖，按需吸氧维持目标 SpO₂，动态复评' };
@@ -81,7 +81,7 @@ const downes = pointScore({
     { from: -Infinity, level: 'ok', text: '无窘迫', advice: '无呼吸窘迫：常规观察' },
   ],
   cautions: (_, { level }, v) =>
-    beyond(
+    cautionsAbove(
       level,
       {
         when: v.cyanosis === '2' || v.air === '2',

@@ -1,6 +1,6 @@
 import { GUIDELINE_TOOL, items, number, PRESENT_ABSENT, scored, select } from '#/tools/kit/fields';
 import { FOR_PHYSICIANS, NOTICE_NOT_JUDGEMENT } from '#/tools/kit/notices';
-import { allNumbers, num, sumPoints, weighYes } from '#/tools/kit/read';
+import { allNumbers, num, sumPoints, sumYesPoints } from '#/tools/kit/read';
 import { bandOf, cautionIf, line, withCautions } from '#/tools/kit/result';
 import type { CalcSuccess, ClinicalTool, ResultLevel } from '#/tools/types';
 
@@ -52,7 +52,7 @@ const tirads: ClinicalTool = {
     const size = num(v.size);
     if (!allNumbers(size)) return { error: '请填写结节最大径(cm)' };
 
-    const total = sumPoints(FEATURES, v) + weighYes(FOCI_POINTS, v);
+    const total = sumPoints(FEATURES, v) + sumYesPoints(FOCI_POINTS, v);
     const category = bandOf(total, CATEGORIES);
     const { name, text, limits } = category;
     const { advice, level } = disposition(category, size);

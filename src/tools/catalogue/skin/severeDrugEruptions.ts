@@ -1,7 +1,7 @@
 import { items, scored, select } from '#/tools/kit/fields';
 import { ONLY_CLINICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
-import { beyond, line } from '#/tools/kit/result';
+import { cautionsAbove, line } from '#/tools/kit/result';
 import { fixed } from '#/tools/kit/round';
 import type { ClinicalTool } from '#/tools/types';
 
@@ -33,7 +33,7 @@ const scorten = pointScore({
     { from: -Infinity, level: 'ok', text: '0–1 — published mortality ~3.2%', mortality: 3.2 },
   ],
   cautions: (_, { level }, v) =>
-    beyond(level, { when: v.bsa10 === '1', text: '表皮剥脱 >10%：不论总分，收入烧伤或重症病房' }),
+    cautionsAbove(level, { when: v.bsa10 === '1', text: '表皮剥脱 >10%：不论总分，收入烧伤或重症病房' }),
   lines: (_, { mortality, text }) => [line('Predicted mortality', `${fixed(mortality, 1)}%`), line('Band', text)],
   interpret:
     'One point each for age ≥40, malignancy, heart rate ≥120, detached body surface >10%, urea >10 mmol/L, glucose >14 mmol/L and bicarbonate <20 mmol/L. Published mortality: 0–1 about 3.2%, 2 about 12.1%, 3 about 35.3%, 4 about 58.3%, ≥5 at least 90%. Recalculate on hospital days 1 and 3 when the score serves triage or burn-centre decisions. The score alone does not claim an ICU or burn bed.',

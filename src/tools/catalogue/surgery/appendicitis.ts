@@ -5,7 +5,7 @@ import {
   ONLY_PHYSICIANS_NOT_JUDGEMENT,
 } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
-import { adviceLine, beyond, line } from '#/tools/kit/result';
+import { adviceLine, cautionsAbove, line } from '#/tools/kit/result';
 import type { ClinicalTool } from '#/tools/types';
 
 const alvarado = pointScore({
@@ -115,7 +115,7 @@ const airScore = pointScore({
     { from: -Infinity, level: 'ok', text: 'Low probability — observation / alternative Dx often appropriate' },
   ],
   cautions: (_, { level }, v) =>
-    beyond(level, { when: v.rebound === '3', text: '明显腹膜刺激征：急请外科会诊，不按低危观察' }),
+    cautionsAbove(level, { when: v.rebound === '3', text: '明显腹膜刺激征：急请外科会诊，不按低危观察' }),
   lines: (_, { text }) => [adviceLine('Band', text)],
   interpret:
     '低分档（≤4）用于排除、高分档（≥9）用于确认阑尾炎的效能较好；中间分数需结合影像与临床判断。本评分的设计侧重于识别进展期阑尾炎。',

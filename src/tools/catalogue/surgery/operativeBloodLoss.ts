@@ -2,7 +2,7 @@ import { GUIDELINE_TOOL, graded, number, SEX_LOWER_CASE, scored, select } from '
 import { ONLY_PHYSICIANS } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { chosen, num } from '#/tools/kit/read';
-import { beyond, line } from '#/tools/kit/result';
+import { cautionsAbove, line } from '#/tools/kit/result';
 import { fixed, round } from '#/tools/kit/round';
 import type { ClinicalTool } from '#/tools/types';
 
@@ -106,7 +106,7 @@ const surgicalApgar = pointScore({
     { from: -Infinity, level: 'high', text: '高风险(≤4 主要并发症/死亡风险明显升高)' },
   ],
   cautions: (_, { level }, v) =>
-    beyond(level, {
+    cautionsAbove(level, {
       when: v.ebl === '0' || v.map === '0',
       text: '失血 >1000 mL 或平均动脉压曾 <40 mmHg：不论总分均加强术后监护',
     }),

@@ -1,7 +1,7 @@
 import { GUIDELINE_TOOL, graded, items, scored, select } from '#/tools/kit/fields';
 import { FOR_PHYSICIANS, NOTICE_DIRECTION_REFERENCE, NOTICE_REFERENCE_ONLY } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
-import { adviceLine, beyond, line } from '#/tools/kit/result';
+import { adviceLine, cautionsAbove, line } from '#/tools/kit/result';
 import type { ClinicalTool } from '#/tools/types';
 
 const mpi = pointScore({
@@ -35,7 +35,7 @@ const mpi = pointScore({
     { from: -Infinity, level: 'info', text: '低危', advice: '低危：标准源头控制与抗感染，常规术后管理' },
   ],
   cautions: (_, { level }, v) =>
-    beyond(level, {
+    cautionsAbove(level, {
       when: v.organ === '7',
       level: 'high',
       text: '器官衰竭：重症监护并尽快控制感染源，不按低危处理',

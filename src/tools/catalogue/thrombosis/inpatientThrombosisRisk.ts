@@ -24,9 +24,9 @@ import {
   num,
   pointsOf,
   sumPoints,
-  weighYes,
+  sumYesPoints,
 } from '#/tools/kit/read';
-import { adviceLine, type Band, bandOf, beyond, line, rng, withCautions } from '#/tools/kit/result';
+import { adviceLine, type Band, bandOf, cautionsAbove, line, rng, withCautions } from '#/tools/kit/result';
 import type { CalcResult, CalcSuccess, ClinicalTool, ToolValues } from '#/tools/types';
 
 const PADUA_POINTS = {
@@ -67,7 +67,7 @@ const vtePadua: ClinicalTool = {
     ...items(YES_NO, { obese: '肥胖（BMI≥30）', hormone: '正在激素治疗' }),
   ],
   compute(v) {
-    const score = weighYes(PADUA_POINTS, v);
+    const score = sumYesPoints(PADUA_POINTS, v);
     const high = score >= 4;
     return {
       level: high ? 'warn' : 'ok',
@@ -187,7 +187,8 @@ const vteCaprini: ClinicalTool = {
     }),
   ],
   compute(v) {
-    const score = (leadingInteger(v.age_band) || 0) + (leadingInteger(v.surgery) || 0) + weighYes(CAPRINI_POINTS, v);
+    const score =
+      (leadingInteger(v.age_band) || 0) + (leadingInteger(v.surgery) || 0) + sumYesPoints(CAPRINI_POINTS, v);
     const { level, text } = bandOf(score, CAPRINI_BANDS);
     return {
       primary: { label: 'VTE 风险', value: text, unit: '' },
@@ -279,7 +280,7 @@ function computeImproveBleed(v: ToolValues): CalcResult {
 
   const agePoints = age >= 85 ? 3.5 : age >= 40 ? 1.5 : 0;
   const male = ['M', 'male', '男'].includes(v.sex);
-  const score = agePoints + (male ? 1 : 0) + gfrPoints(v.gfr) + weighYes(IMPROVE_BLEED_WEIGHTS, v);
+  const score = agePoints + (male ? 1 : 0) + gfrPoints(v.gfr) + sumYesPoints(IMPROVE_BLEED_WEIGHTS, v);
   const high = score >= 7;
   const bleeder = countYes(v.ulcer, v.bleed3mo, v.plt50) > 0;
   const verdict = high ? ' · 较高大出血风险' : bleeder ? '' : ' · 较低出血风险';
@@ -297,7 +298,7 @@ function computeImproveBleed(v: ToolValues): CalcResult {
   };
   return withCautions(
     result,
-    ...beyond(level, {
+    ...cautionsAbove(level, {
       when: bleeder,
       level: 'high',
       text: '活动性胃十二指肠溃疡、入院前 3 个月内出血或血小板 <50×10⁹/L：任一项即按高出血风险',

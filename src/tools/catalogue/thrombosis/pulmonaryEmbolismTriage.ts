@@ -1,7 +1,7 @@
 import { graded, items, NO_YES, scored, select } from '#/tools/kit/fields';
 import { NOTICE_DIRECTION_REFERENCE, ONLY_PHYSICIANS } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
-import { beyond, line } from '#/tools/kit/result';
+import { cautionsAbove, line } from '#/tools/kit/result';
 import type { ClinicalTool } from '#/tools/types';
 
 const hestia = pointScore({
@@ -76,7 +76,7 @@ const bova = pointScore({
     { from: 0, level: 'ok', text: 'Ⅰ级(低危)' },
   ],
   cautions: (_, { level }, v) =>
-    beyond(level, { when: v.sbp === '2', text: '收缩压 ≤100 mmHg：不按低危处理，不宜门诊治疗' }),
+    cautionsAbove(level, { when: v.sbp === '2', text: '收缩压 ≤100 mmHg：不按低危处理，不宜门诊治疗' }),
   lines: () => [
     line('构成', '收缩压 90–100 mmHg +2、肌钙蛋白升高 +2、右室功能障碍 +2、心率 ≥110 次/分 +1。'),
     line('分级', 'Ⅰ级 0–2 低危；Ⅱ级 3–4 中危；Ⅲ级 >4 高危，30 天 PE 相关并发症或死亡风险较高。'),

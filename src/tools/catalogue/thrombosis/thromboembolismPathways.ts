@@ -8,7 +8,7 @@ import {
   NOTICE_NOT_JUDGEMENT,
   NOTICE_REFERENCE_ONLY,
 } from '#/tools/kit/notices';
-import { allNumbers, countYes, isMissing, isYes, lookUp, num, weighYes } from '#/tools/kit/read';
+import { allNumbers, countYes, isMissing, isYes, lookUp, num, sumYesPoints } from '#/tools/kit/read';
 import { line } from '#/tools/kit/result';
 import { round } from '#/tools/kit/round';
 import type { CalcResult, ClinicalTool, ResultLevel, ToolValues } from '#/tools/types';
@@ -73,7 +73,7 @@ const pePathway: ClinicalTool = {
     }),
   ],
   compute(v) {
-    const wells = weighYes(WELLS_POINTS, v);
+    const wells = sumYesPoints(WELLS_POINTS, v);
     const likely = wells > 4;
     const { step, level, reading, reason } = likely ? STRAIGHT_TO_IMAGING : stepByDimer(num(v.ddimer), num(v.age));
     return {

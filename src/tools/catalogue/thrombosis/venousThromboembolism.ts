@@ -1,7 +1,7 @@
 import { emergencySigns } from '#/tools/kit/emergencySigns';
 import { number, presentAdds, select, yesAdds, yesNo } from '#/tools/kit/fields';
 import { pointScore } from '#/tools/kit/pointScore';
-import { allAnswered, isYes, num, weighYes } from '#/tools/kit/read';
+import { allAnswered, isYes, num, sumYesPoints } from '#/tools/kit/read';
 import { bandOf, line, withCautions } from '#/tools/kit/result';
 import { round } from '#/tools/kit/round';
 import type { CalcSuccess, ClinicalTool } from '#/tools/types';
@@ -218,7 +218,7 @@ const pesi: ClinicalTool = {
     const age = num(v.age);
     if (Number.isNaN(age)) return { error: '请填写年龄' };
 
-    const score = round(age + weighYes(PESI_POINTS, v));
+    const score = round(age + sumYesPoints(PESI_POINTS, v));
     const { level, numeral, mortality } = bandOf(score, [
       { above: 125, level: 'high', numeral: 'V', mortality: '10.0–24.5%' },
       { above: 105, level: 'warn', numeral: 'IV', mortality: '4.0–11.4%' },

@@ -2,7 +2,7 @@ import { items, NO_YES, onBranch, PRESENT_ABSENT, scored, select, yesNo } from '
 import { FOR_PHYSICIANS_NOT_JUDGEMENT, ONLY_CLINICIANS_NOT_JUDGEMENT, ONLY_PHYSICIANS } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { allAnswered, answeredYes, countYes, isYes, sumPoints } from '#/tools/kit/read';
-import { adviceLine, beyond, line, lineIf, withCautions } from '#/tools/kit/result';
+import { adviceLine, cautionsAbove, line, lineIf, withCautions } from '#/tools/kit/result';
 import type { CalcSuccess, ClinicalTool } from '#/tools/types';
 
 const presence = (present: boolean) => (present ? '有' : '无');
@@ -269,7 +269,7 @@ const chip: ClinicalTool = {
       interpret:
         'The rule is meant for adults with GCS 13–15 after blunt head trauma: CT when at least one major criterion (age ≥60 is one) or two minor criteria are present. It does not apply at GCS ≤12, to penetrating injury or under the age of 16. Clinical concern overrides the rule.',
     };
-    return withCautions(result, ...beyond(level, { when: falling, text: 'GCS 下降：建议 CT，不按本规则排除' }));
+    return withCautions(result, ...cautionsAbove(level, { when: falling, text: 'GCS 下降：建议 CT，不按本规则排除' }));
   },
   note: `CHIP CT-in-head-injury rule (Smits). ${ONLY_CLINICIANS_NOT_JUDGEMENT}`,
 };

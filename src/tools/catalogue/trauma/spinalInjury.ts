@@ -2,7 +2,7 @@ import { graded, scored, select } from '#/tools/kit/fields';
 import { ONLY_CLINICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { allAnswered, leadingInteger, sumPoints } from '#/tools/kit/read';
-import { adviceLine, beyond, line, withCautions } from '#/tools/kit/result';
+import { adviceLine, cautionsAbove, line, withCautions } from '#/tools/kit/result';
 import type { CalcSuccess, ClinicalTool } from '#/tools/types';
 
 const slics = pointScore({
@@ -35,7 +35,7 @@ const slics = pointScore({
     { from: -Infinity, level: 'ok', text: '<4 — usually nonoperative cue' },
   ],
   cautions: (_, { level }, v) =>
-    beyond(level, {
+    cautionsAbove(level, {
       when: leadingInteger(v.neuro) >= 2 || v.comp === '1',
       level: 'high',
       text: '脊髓损伤：急请脊柱外科评估减压，不按分值保守处理',

@@ -1,0 +1,89 @@
+import { expect, it } from 'vitest';
+import type { AgentTurn } from '#/agents/ask/turns';
+import { HOUR } from '#/core/time/durations';
+import { readStatedFacts, type StatedFacts } from './statedFacts';
+
+const said = (question: string, before: readonly AgentTurn[] = []) => readStatedFacts(question, before, []);
+const hoursAgo = (hours: number, q: string, pid?: string) => ({ id: Date.now() - hours * HOUR, q, pid }) as AgentTurn;
+
+it('goes on from what was said of the same person, of a ward patient’s allergies for good', () => {
+  const words = '青霉素过敏，Child-Pugh C，能用头孢吗';
+  expect(said('剂量呢', [hoursAgo(1, words), hoursAgo(0.5, 'Child-Pugh A 呢')])).toMatchObject({
+    allergies: ['青霉素'],
+    liver: 'C',
+  });
+  expect(said('剂量呢', [hoursAgo(3, words)])).toMatchObject({ allergies: [], liver: '' });
+  expect(said('剂量呢', [hoursAgo(3, words, 'p')])).toMatchObject({ allergies: ['青霉素'], liver: '' });
+});
+
+it('goes on with a child’s age until a grown-up is described', () => {
+  const ages = ['多久复查', '学生，腹痛', '青年女性，腹痛，BP 80/45'].map(q => said(q, [hoursAgo(1, '孩子发烧')]).age);
+  expect(ages).toEqual([1, 1, undefined]);
+});
+
+it('takes the drug of the next question for no part of a list of allergies', () => {
+  expect(said('头孢曲松', [hoursAgo(1, '肺炎，过敏史：\n青霉素')]).allergies).toEqual(['青霉素']);
+});
+
+it.each([
+  ['新生儿，血糖 2.3', 0.02],
+  ['宝宝心率 150', 1],
+  ['6岁，心率 150', 6],
+  ['同事家宝宝3岁，心率 150', 3],
+  ['60岁，心率 150', undefined],
+  ['心率 150', undefined],
+])('"%s" is held against the limits at %s years', (question, age) => {
+  const { age: read = Number.NaN } = said(question);
+  if (age === undefined) expect(read).toBeNaN();
+  else expect(read).toBeCloseTo(age, 1);
+});
+
+it('takes "男，18天" for an age at the children’s agent, and else for how long somebody has been ill', () => {
+  const ages = [true, false].map(isPaediatric => readStatedFacts('男，18天，发热', [], [], isPaediatric).age);
+  expect(ages).toEqual([expect.closeTo(18 / 365, 2), undefined]);
+});
+
+it.each([
+  ['孕 36 周，剖宫产术后 3 年，头痛', 'preg'],
+  ['心脏瓣膜置换术后，孕 10 周', 'preg'],
+  ['孕 39 周，今天要不要剖宫产', 'preg'],
+  ['孕 38 周拟剖宫产', 'preg'],
+  ['孕 38 周，昨日剖宫产', 'post'],
+  ['孕 20 周，引产术后', 'post'],
+  ['女，28 岁，产后第 3 天，抽搐', 'post'],
+  ['刚生完，血压 170/112', 'post'],
+  ['孕 10 周，人流术后', undefined],
+  ['女，40 岁，产后 5 年', undefined],
+  ['孕妇，血压 170/112', 'preg'],
+  ['子痫前期', 'preg'],
+  ['孕 39 周，昨晚生了，血压 170/112', 'post'],
+  ['孕 39 周生了个男孩，血压 170/112', 'post'],
+  ['生完孩子3年，血压 170/112', undefined],
+  ['孕 39 周，要生了，血压 170/112', 'preg'],
+  ['孕 30 周，突然发生了抽搐，血压 170/112', 'preg'],
+  ['孩子妈妈怀孕 12 周，接触水痘怎么办', 'preg'],
+  ['没怀孕', undefined],
+  ['女，28 岁，没有怀孕', undefined],
+  ['子痫前期病史', undefined],
+  ['男，45 岁，爱人怀孕', undefined],
+])('"%s" is held against the limits of: %s', (question, maternity) => {
+  expect(said(question).maternity).toBe(maternity);
+});
+
+it.each<[string, Partial<StatedFacts>]>([
+  ['我妈妈青霉素过敏，肺炎用什么', { allergies: ['青霉素'] }],
+  ['头孢我爸过敏', { allergies: ['头孢菌素'] }],
+  ['我父母都青霉素过敏', { allergies: ['青霉素'] }],
+  ['我老婆的妈妈头孢过敏，血压 180', { allergies: ['头孢菌素'] }],
+  ['我老婆怀孕12周', { maternity: 'preg' }],
+  ['同事爱人产后 3 天，发热', { maternity: 'post' }],
+  ['我女儿5岁', { age: 5 }],
+  ['我侄子8个月，咳嗽', { age: 0.667 }],
+  ['他妈妈怀孕12周', {}],
+  ['她妈妈说她怀孕12周', { maternity: 'preg' }],
+  ['家属：我爸对青霉素过敏', { allergies: ['青霉素'] }],
+  ['患者说我妈青霉素过敏', {}],
+  ['患者母亲青霉素过敏，他女儿5岁', {}],
+])('whoever a doctor asks for in his own family is no relative of a patient’s: %s', (question, facts) => {
+  expect(said(question)).toEqual({ allergies: [], liver: '', age: undefined, maternity: undefined, ...facts });
+});

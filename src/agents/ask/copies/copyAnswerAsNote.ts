@@ -1,0 +1,22 @@
+import type { ArchiveRecord } from '#/agents/archive/record';
+import { copyText, toast } from '#/core/controls/index';
+import { appStore } from '#/core/store/appStore';
+import { emrText } from './emrText';
+import { markedAnswer } from './unfinished';
+
+/** Copies an answer as a progress note, and keeps what was copied among the calculation records. */
+export async function copyAnswerAsNote({ agentId, prefix, doseNotes = [], ...answer }: ArchiveRecord): Promise<void> {
+  const doses = doseNotes
+    .filter(({ level, from }) => level === 'danger' || level === 'warn' || from === 'site')
+    .map(({ drug, text }) => `${drug} ${text}`);
+  const emr = emrText({ ...answer, a: markedAnswer(answer.a, answer), patientLine: prefix, doses });
+  if (!(await copyText(emr))) return;
+  const stored = await appStore.operations.addHistory({
+    toolKey: `agent:${agentId}`,
+    toolName: `${answer.agentName}智能体会诊`,
+    summary: answer.q.slice(0, 60),
+    level: answer.alerts?.length ? 'high' : undefined,
+    emr,
+  });
+  toast(stored ? '已复制，已存记录' : '已复制，但没能存入计算记录');
+}

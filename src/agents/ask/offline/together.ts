@@ -1,3 +1,0 @@
-/** Matches a text that holds all of these, in any order. What it matches is as long as a disease's name. */
-export const together = (...signs: readonly string[]): RegExp =>
-  new RegExp(`^${signs.map(sign => `(?=.*(?:${sign}))`).join('')}.{0,8}`);

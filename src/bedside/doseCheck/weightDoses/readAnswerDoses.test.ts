@@ -1,0 +1,32 @@
+import { expect, it } from 'vitest';
+import { linesOf } from './lines';
+import { readAnswerDoses } from './readAnswerDoses';
+import { weightDoses } from './weightDoses';
+
+const EXAMPLE = '### 布洛芬（6 个月以下禁用）\n- 每次 10 mg/kg，最大 400 mg；老年人减半';
+
+it('reads the example that explains it, step by step', () => {
+  const { orders, caps } = readAnswerDoses(linesOf(EXAMPLE), text => text);
+  expect(
+    orders.map(({ line, drug, dose, people }) => [
+      line,
+      drug,
+      dose?.numbers[0],
+      people.flat(2).map(({ surely }) => surely),
+    ]),
+  ).toEqual([
+    [0, '布洛芬', undefined, [[0, 0.5]]],
+    [1, '布洛芬', '10', []],
+    [1, '布洛芬', undefined, [[65, Infinity]]],
+  ]);
+  expect(caps.map(({ amount, of }) => [amount.numbers[0], of])).toEqual([['400', orders[1]]]);
+});
+
+it.each([
+  ['newborn', 4, 0.03, []],
+  ['child', 16, 4, ['10 mg/kg × 16 kg = 160 mg（上限 400 mg）']],
+  ['adult', 60, 40, ['10 mg/kg × 60 kg = 600 mg，超过上限，按上限 400 mg']],
+  ['old man', 70, 75, []],
+])('gives a %s what the example has for him', (_, weight, age, texts) => {
+  expect(weightDoses(EXAMPLE, weight, age).map(({ text }) => text)).toEqual(texts);
+});

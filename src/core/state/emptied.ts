@@ -1,2 +1,0 @@
-/** Empties a box whose text has been sent; what was typed into it meanwhile stays. */
-export const emptied = (sent: string) => (text: string) => (text === sent ? '' : text);

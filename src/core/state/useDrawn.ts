@@ -1,4 +1,0 @@
-import { useDeferredValue } from 'react';
-
-/** False for a component's first picture and true right after it: for what that picture should not wait for. */
-export const useDrawn = (): boolean => useDeferredValue(true, false);
