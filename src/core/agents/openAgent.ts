@@ -2,33 +2,33 @@ import type { AgentTabKey } from '#/core/agents/registry/types';
 import { router } from '#/core/navigation/router';
 import { openedForPatient } from './openedForPatient';
 
-/** Opens an agent's screen, on a tab where one is named. */
+/** Opens an agent's screen, on a certain tab if one is given. */
 export function openAgent(id: string, params: { tab?: AgentTabKey } = {}) {
   router.push({ pathname: '/agent/[id]', params: { id, ...params } });
 }
 
-/** Opens an agent to ask about the ward's current patient, whoever was asked about there before. */
+/** Opens an agent for questions about the current patient, even if its last questions were about somebody else. */
 export function openForPatient(id: string) {
   openedForPatient.set(id, Date.now());
   openAgent(id);
 }
 
-/** Asks a question from the archive again, about the ward patient on whose timeline it stands or whoever it fits now. */
+/** Asks an archived question again: about the ward patient `pid`, or else about the person whom its text fits now. */
 export function askAgain(id: string, q: string, pid?: string) {
   router.push({ pathname: '/agent/[id]', params: { id, q, pid } });
 }
 
-/** Asks about somebody whom the question describes whole: no patient, desk or card goes with it or with what follows. */
+/** Asks about a new person whom the question describes completely. No values of other people are sent with it. */
 export function askAboutNewPerson(id: string, q: string) {
   router.push({ pathname: '/agent/[id]', params: { id, q, alone: 'case' } });
 }
 
-/** Asks where no line says whose values go along: those of the ward's current patient do if the question calls them. */
+/** Asks a question that may be about anybody. The current patient's values are sent only if it names that patient. */
 export function askForPatientIfNamed(id: string, q: string) {
   router.push({ pathname: '/agent/[id]', params: { id, q, alone: 'called' } });
 }
 
-/** Asks about an article, a path or a topic, which is about no patient. */
+/** Asks about an article, a pathway or a topic. No patient's values are sent. */
 export function askWithoutPatient(id: string, q: string) {
   router.push({ pathname: '/agent/[id]', params: { id, q, alone: '1' } });
 }

@@ -1,5 +1,5 @@
 /**
- * When each agent was last opened by a button that names the ward's current patient: whoever was asked about there before
- * keeps his values from no question any more.
+ * For each agent, when a button last opened it for the current patient. Questions that were asked there before, about
+ * somebody else, then no longer suggest that the next one is about that person, too.
  */
 export const openedForPatient = new Map<string, number>();

@@ -19,31 +19,31 @@ const failure = (work: Promise<unknown>) =>
     ({ message, status }) => [message, status],
   );
 
-describe('a request', () => {
+describe("requests to an agent's service", () => {
   it.each([
     [404, '', '这个智能体的服务还没有在网站上线，请稍后再试'],
     [404, '{"error":"没有这一条"}', '没有这一条'],
     [502, '<h1>Bad gateway</h1>', '加载失败（502）'],
     [500, '{"error":""}', '加载失败（500）'],
-  ])('answered %i with "%s" fails with a message to show', async (status, body, message) => {
+  ])('a refused request fails with a message for the doctor: status %i, reply "%s"', async (status, body, message) => {
     network.answer = () => ({ status, body });
     expect(await failure(call('/api/x'))).toEqual([message, status]);
   });
 
-  it('fails without a network, and takes an empty success', async () => {
+  it('a request without a network fails with a message, and an empty successful reply is accepted', async () => {
     expect(await failure(call('/api/x'))).toEqual(['网络不可用，请检查连接后重试', 0]);
     network.answer = () => ({ body: '' });
     expect(await call('/api/x')).toBeNull();
   });
 });
 
-it('dates an item by its creation when its publication cannot be right', () => {
+it('a knowledge item without a valid publication date is dated by its day of creation', () => {
   expect(saneDate('2099-01-01', '2024-05-06T08:00:00Z')).toBe('2024-05-06');
   expect(saneDate('2024-05-06 08:00', '2024-05-07')).toBe('2024-05-06');
   expect(saneDate(undefined, null)).toBe('');
 });
 
-it('searches with what is given, and makes the dates safe', async () => {
+it('the knowledge search sends only the filters that are set, and corrects impossible publication dates', async () => {
   const untouched = { id: 2, title: '', kind: 'paper', publishedAt: '2024-05-06 08:00' };
   network.answer = () => ({
     body: { total: 2, items: [{ id: 1, title: '', kind: 'paper', createdAt: '2024-05-06T08' }, untouched] },
@@ -57,7 +57,7 @@ it('searches with what is given, and makes the dates safe', async () => {
   ]);
 });
 
-it('keeps ids in their place in the path', async () => {
+it("special characters in an item's id cannot change the path of a request", async () => {
   network.answer = () => ({ body: {} });
   await cardio.knowledge('7/../8?x');
   await cardio.shareKnowledge('a b');
@@ -67,12 +67,12 @@ it('keeps ids in their place in the path', async () => {
   ]);
 });
 
-describe('a submitted link', () => {
+describe('an article submitted by its link', () => {
   const answers = (...bodies: unknown[]) => {
     network.answer = () => ({ body: bodies.shift() });
   };
 
-  it('is followed until its job has ended', async () => {
+  it('a submitted article reports its progress until the service has read it', async () => {
     vi.useFakeTimers();
     const running = { status: 'running', message: '正在读取' };
     answers({ jobId: '7&8' }, running, running, { status: 'duplicate', id: 12, message: '已有' });
@@ -85,7 +85,7 @@ describe('a submitted link', () => {
     expect(sent()[1]![1]).toBe('/api/agent/cardio/submit?jobId=7%268');
   });
 
-  it('goes to the imaging agent when its own takes none', async () => {
+  it('an article goes to the imaging agent if the chosen agent accepts none', async () => {
     network.answer = ({ url }) => (url.includes('cardio') ? { status: 404 } : { body: { id: 3 } });
     await cardio.submit('https://example.com/a', ' 好文 ');
     expect(sent()[1]).toEqual([
@@ -95,7 +95,7 @@ describe('a submitted link', () => {
     ]);
   });
 
-  it('fails where it is when a poll fails: it must not be submitted twice', async () => {
+  it('a submitted article is not sent a second time if asking for its progress fails', async () => {
     vi.useFakeTimers();
     network.answer = ({ method }) => (method === 'POST' ? { body: { jobId: 1 } } : { status: 404 });
     const failed = failure(cardio.submit('https://example.com/a', ''));
@@ -104,7 +104,7 @@ describe('a submitted link', () => {
     expect(network.requests).toHaveLength(2);
   });
 
-  it('is given up after 200 seconds while its job runs on', async () => {
+  it('waiting for a submitted article ends after 200 seconds, even if the service is still working', async () => {
     vi.useFakeTimers();
     network.answer = ({ method }) => ({ body: method === 'POST' ? { jobId: 1 } : null });
     const failed = failure(cardio.submit('https://example.com/a', ''));
@@ -113,15 +113,15 @@ describe('a submitted link', () => {
   });
 });
 
-describe('a role agent', () => {
-  it('has its profile and picks on the phone alone', async () => {
+describe('an agent without a service of its own', () => {
+  it("an agent without a service of its own asks no service for the doctor's profile or today's articles", async () => {
     expect(await role.profile()).toEqual({ loggedIn: false, profile: null, doctorName: '' });
     expect(await role.saveProfile(getAgent('nephro')!.defaults)).toEqual({ persisted: false });
     expect(await role.todayPicks()).toEqual({ day: '', items: [] });
     expect(network.requests).toEqual([]);
   });
 
-  it('marks what it submits through its host', async () => {
+  it("an answer submitted for an agent without a service of its own names that agent and hides the patient's name", async () => {
     network.answer = () => ({ body: { id: 1 } });
     await role.submitQa('患者：张三，怎么透析？', '答', [4]);
     expect(sent()).toEqual([
@@ -139,7 +139,7 @@ describe('a role agent', () => {
   });
 });
 
-it('takes names out of a pasted note and of feedback', async () => {
+it("a pasted patient note and the doctor's feedback are sent without names", async () => {
   network.answer = () => ({ body: {} });
   await cardio.tools({ params: {}, flags: [] }, '患者：张三，血钾 6.8');
   await sendFeedback('患者：张三，想要肾内科', '微信 wx1');

@@ -35,13 +35,13 @@ import { withSaneDate } from './saneDate';
 const IMAGING_API = '/api/agent/imaging';
 const EMERGENCY_API = '/api/agent/emergency';
 
-const POLL_INTERVAL = 2500;
+const POLL_INTERVAL_MS = 2500;
 const MAX_POLLS = 80;
 
-/** Every request that the service offers for an agent, apart from the streamed answer. Failures are `ApiError`s. */
+/** All requests to an agent's service except the question itself. They fail with an `ApiError`. */
 export function agentApi(agent: AgentDef) {
   const { api, role } = agent;
-  const roleMark = role && { role: { id: agent.id, name: agent.name } };
+  const roleField = role && { role: { id: agent.id, name: agent.name } };
 
   return {
     async profile(): Promise<ProfileReply> {
@@ -62,16 +62,16 @@ export function agentApi(agent: AgentDef) {
         question: scrub(role ? `【${agent.name}】${question}` : question),
         answer: scrub(answer),
         sources,
-        ...roleMark,
+        ...roleField,
       };
       return withFallback(api, EMERGENCY_API, base => call(`${base}/submit`, body).then(readSubmitReply));
     },
 
-    /** Adds an article by its address; `onProgress` hears how a background job gets on. */
+    /** Adds the article at `url` to the knowledge base. `onProgress` gets the service's messages while it works. */
     submit: (url: string, note: string, onProgress?: (message: string) => void): Promise<SubmitReply> =>
       withFallback(api, IMAGING_API, async base => {
-        const ownNote = !role && base === api;
-        const body = { url, note: ownNote ? note : `【${agent.name}智能体投稿】${note.trim()}`, ...roleMark };
+        const isOwnService = !role && base === api;
+        const body = { url, note: isOwnService ? note : `【${agent.name}智能体投稿】${note.trim()}`, ...roleField };
         const reply = readSubmitReply(await call(`${base}/submit`, body));
         const { jobId, duplicate, id } = reply;
         return !jobId || duplicate || id ? reply : followJob(base, jobId, onProgress);
@@ -80,10 +80,10 @@ export function agentApi(agent: AgentDef) {
     knowledge: async (itemId: number | string): Promise<KnowledgeReply | null> =>
       readKnowledge(await call(knowledgePath(itemId))) ?? null,
 
-    /** Sent as it is: only the caller knows which of an item's texts are new and must be scrubbed. */
+    /** Sends the texts unchanged. The caller must hide personal data in them, because only new texts may need it. */
     saveKnowledge: (itemId: number | string, edit: KnowledgeEdit) => call(knowledgePath(itemId), edit, 'PUT'),
 
-    /** Reports a share: by the system's share sheet, or copied to the clipboard. */
+    /** Counts a share, made with the system's share sheet ("sys") or by copying ("cp"). */
     shareKnowledge: (itemId: number | string, channel: 'sys' | 'cp' = 'sys') =>
       call(`${knowledgePath(itemId)}/share`, { channel }),
 
@@ -133,14 +133,14 @@ async function liveSearch(api: string, { q, sub, kind, sort, page = 1 }: KbQuery
   };
 }
 
-/** Runs once more against another agent's base path when the agent's own doesn't offer the operation. */
-async function withFallback<T>(api: string, fallback: string, operation: (base: string) => Promise<T>): Promise<T> {
+/** Sends a request to the agent's own service or, if that doesn't offer it, to the `fallback` service. */
+async function withFallback<T>(api: string, fallback: string, send: (base: string) => Promise<T>): Promise<T> {
   try {
-    return await operation(api);
+    return await send(api);
   } catch (error) {
-    const notOffered = error instanceof ApiError && (error.status === 404 || error.status === 405);
-    if (!notOffered || fallback === api) throw error;
-    return operation(fallback);
+    const isUnsupported = error instanceof ApiError && (error.status === 404 || error.status === 405);
+    if (!isUnsupported || fallback === api) throw error;
+    return send(fallback);
   }
 }
 
@@ -150,8 +150,8 @@ async function followJob(
   onProgress?: (message: string) => void,
 ): Promise<SubmitReply> {
   for (let poll = 0; poll < MAX_POLLS; poll++) {
-    await sleep(POLL_INTERVAL);
-    // Status 0: a failed poll must not send the link to another agent.
+    await sleep(POLL_INTERVAL_MS);
+    // Status 0, because with 404 `withFallback` would submit the link to another agent, too.
     const reply = await call(`${base}/submit?jobId=${encodeUrlPart(jobId)}`).then(readSubmitReply, error => {
       throw new ApiError(error.message || '查询失败', 0);
     });

@@ -7,7 +7,7 @@ it.each([
   ['[5-3]', 30, [5]],
   ['[0] [100] [1a] [ 2]', 30, []],
   ['[2 、 4~6]', 30, [2, 4, 5, 6]],
-])('in "%s" up to %i the cited sources are %j', (text, count, cited) => {
+])('finds the source numbers that an answer cites: "%s" with %i sources cites %j', (text, count, cited) => {
   expect(citedNumbers(text, count)).toEqual(cited);
 });
 
@@ -27,7 +27,7 @@ it.each([
   ['0.5<br>1 h 后重复<P class="a>b">先<a href=/x title=\'y\'>补</a>液</P>', '0.5 1 h 后重复 先补液'],
   ['体重 * 面积 * 1.5，*注*', '体重 * 面积 * 1.5，注'],
   [null, ''],
-])('%j reads as plain text', (markdown, plain) => {
+])('Markdown is turned into one line of plain text: %j', (markdown, plain) => {
   expect(mdToPlain(markdown)).toBe(plain);
 });
 
@@ -37,6 +37,6 @@ it.each([
   ['**先**稳\n**', '**先**稳\n'],
   ['**先**稳心肌', '**先**稳心肌'],
   ['2*3', '2*3'],
-])('shows the unfinished %j as %j', (text, shown) => {
+])('an unfinished bold passage is closed while the answer is still arriving: %j is shown as %j', (text, shown) => {
   expect(withBoldClosed(text)).toBe(shown);
 });

@@ -7,13 +7,13 @@ const BLOCK_TAGS = 'br|p|div|ul|ol|li|table|thead|tbody|tr|td|th|h[1-6]|hr|block
 const INLINE_TAGS = 'a|b|i|u|s|em|strong|span|font|mark|small|code|sub|sup|img';
 const ATTRIBUTES = `(?:\\s+[\\w:-]+=(?:"[^"]*"|'[^']*'|[^\\s"'<>]+))*\\s*`;
 
-/** Only a known name makes a tag: "<LoD 可排除，>" is two comparisons. */
+/** Matches the HTML tags with these names only: "<LoD 可排除，>" is two comparisons, not a tag. */
 const tags = (names: string) => new RegExp(`</?(?:${names})${ATTRIBUTES}/?>`, 'gi');
 
 const SUPERSCRIPT = new RegExp(`<sup${ATTRIBUTES}>([^<]*)</sup>`, 'gi');
 
-/** Each rule takes one kind of Markdown out of a text; their order counts. */
-const PLAIN: readonly (readonly [RegExp, string])[] = [
+/** Replacements that turn Markdown into plain text, one kind of markup each. Their order matters. */
+const MARKDOWN_REMOVALS: readonly (readonly [RegExp, string])[] = [
   [/```[\s\S]*?```/g, ' '],
   [new RegExp(`!\\[[^[\\]]*\\]\\((?:${LINK_ADDRESS})?\\)`, 'g'), ''],
   [new RegExp(`\\[([^[\\]]*)\\]\\((?:${LINK_ADDRESS})?\\)`, 'g'), '$1'],
@@ -21,7 +21,7 @@ const PLAIN: readonly (readonly [RegExp, string])[] = [
   [/^ {0,3}#{1,6}\s+/gm, ''],
   [new RegExp(`^ {0,3}${QUOTE_MARK}`, 'gm'), ''],
   [/^[ \t]*(?:[-*+]|\d+[.)])\s+/gm, ''],
-  // The line between a table's head and its body.
+  // The line of dashes below a table's head.
   [/^[ \t]*[|:-][|:\- \t]*$/gm, ''],
   [/\|/g, ' '],
   [/\*\*(.+?)\*\*/g, '$1'],
@@ -33,54 +33,59 @@ const PLAIN: readonly (readonly [RegExp, string])[] = [
   [/\s{2,}|[\r\n]/g, ' '],
 ];
 
-/** Markdown as one line of plain text. */
+/** Turns Markdown into one line of plain text. */
 export function mdToPlain(text: string | null | undefined): string {
-  const marked = (text ?? '').replace(SUPERSCRIPT, (_tag, exponent: string) => withSuperscripts(exponent.trim()));
-  return PLAIN.reduce((plain, [find, put]) => plain.replace(find, put), marked).trim();
+  const markdown = (text ?? '').replace(SUPERSCRIPT, (_tag, exponent: string) => withSuperscripts(exponent.trim()));
+  return MARKDOWN_REMOVALS.reduce(
+    (plain, [markup, replacement]) => plain.replace(markup, replacement),
+    markdown,
+  ).trim();
 }
 
-/** An answer that is still coming, or was stopped, may end within a bold passage, whose stars would show. */
+/** Closes a bold passage at the end of an unfinished answer. Otherwise the doctor would see its stars. */
 export function withBoldClosed(text: string): string {
   const lastLine = text.slice(text.lastIndexOf('\n') + 1);
-  const [unclosed, words] = /\*\*([^*]*)\*?$/.exec(lastLine) ?? [];
-  if (!unclosed || lastLine.split('**').length % 2 === 1) return text;
-  return text.slice(0, -unclosed.length) + (words ? `**${words}**` : '');
+  const isBoldOpen = lastLine.split('**').length % 2 === 0;
+  const [openBold, words] = /\*\*([^*]*)\*?$/.exec(lastLine) ?? [];
+  if (!isBoldOpen || !openBold) return text;
+  return text.slice(0, -openBold.length) + (words ? `**${words}**` : '');
 }
 
 const CITATION = new RegExp(`\\[(${CITED_NUMBERS})\\]`, 'g');
-/** A wider range is no citation of everything in it. */
-const MAX_SPAN = 12;
+/** A longer range, such as "[1-20]", isn't a citation of all these sources: only its first number counts. */
+const MAX_RANGE_LENGTH = 12;
 
-/** The source numbers from 1 to `count` that an answer cites, as in "[2]" or "[1,3-5]"; ascending. */
-export function citedNumbers(text: string, count: number): number[] {
+/** Returns the numbers of the sources that an answer cites, as in "[2]" or "[1,3-5]", in ascending order. */
+export function citedNumbers(text: string, sourceCount: number): number[] {
   const cited = new Set<number>();
-  for (const [, inside = ''] of text.matchAll(CITATION)) {
-    for (const item of inside.split(/[,，、]/)) {
+  for (const [, numbers = ''] of text.matchAll(CITATION)) {
+    for (const item of numbers.split(/[,，、]/)) {
       const [first = 0, second = 0] = item.split(/[-–~]/).map(Number);
-      const last = second >= first && second - first < MAX_SPAN ? second : first;
+      const last = second >= first && second - first < MAX_RANGE_LENGTH ? second : first;
       for (let number = first; number <= last; number++) cited.add(number);
     }
   }
-  return [...cited].filter(number => number >= 1 && number <= count).sort((a, b) => a - b);
+  return [...cited].filter(number => number >= 1 && number <= sourceCount).sort((a, b) => a - b);
 }
 
-const MARK = new RegExp(`[ \\t]*\\[(${CITED_NUMBERS})\\](?!\\()`, 'g');
+const CITATION_WITH_SPACE = new RegExp(`[ \\t]*\\[(${CITED_NUMBERS})\\](?!\\()`, 'g');
 
-/** There the number names the source that the line tells of. */
+/** The start of a line. A number there stays, because the line describes that source. */
 const LINE_START = /(?:^|\n)•?$/;
 
-const MEASURED = /(?:[A-Za-z⁺率值度]|血[钾钠钙镁磷糖压氧]|目标|范围)$/;
-const UNIT = /^\s*(?:[A-Za-zµμ%‰℃°]|[天日周月年岁分次])/;
+const ENDS_WITH_MEASURE = /(?:[A-Za-z⁺率值度]|血[钾钠钙镁磷糖压氧]|目标|范围)$/;
+const STARTS_WITH_UNIT = /^\s*(?:[A-Za-zµμ%‰℃°]|[天日周月年岁分次])/;
 
-/** "目标 INR [2, 3]" and "血钾 [4, 5] mmol/L" name a range, however many sources there are. */
-const isRange = (before: string, mark: string, behind: string) =>
-  /^\s+\[\d+\D+\d+\]$/.test(mark) && (MEASURED.test(before) || UNIT.test(behind));
+/** True for a range of values, such as "目标 INR [2, 3]" (target) or "血钾 [4, 5] mmol/L" (potassium). */
+const isRangeOfValues = (before: string, bracket: string, after: string) =>
+  /^\s+\[\d+\D+\d+\]$/.test(bracket) && (ENDS_WITH_MEASURE.test(before) || STARTS_WITH_UNIT.test(after));
 
-/** Takes out the marks that cite an answer's sources, `count` in number. Other figures in square brackets stay. */
-export const withoutCitations = (text: string, count: number): string =>
-  text.replace(MARK, (mark: string, inside: string, at: number) => {
+/** Removes the citations of an answer's sources. Other numbers in square brackets stay. */
+export const withoutCitations = (text: string, sourceCount: number): string =>
+  text.replace(CITATION_WITH_SPACE, (bracket: string, numbers: string, at: number) => {
     const before = text.slice(0, at);
-    const cites = inside.split(/\D+/).every(number => Number(number) >= 1 && Number(number) <= count);
-    const stays = !cites || LINE_START.test(before) || isRange(before, mark, text.slice(at + mark.length));
-    return stays ? mark : '';
+    const citesSources = numbers.split(/\D+/).every(number => Number(number) >= 1 && Number(number) <= sourceCount);
+    const stays =
+      !citesSources || LINE_START.test(before) || isRangeOfValues(before, bracket, text.slice(at + bracket.length));
+    return stays ? bracket : '';
   });

@@ -24,8 +24,8 @@ function ask(agent = emergency, asked = request) {
 const delta = (text: string) => ({ type: 'delta', text });
 const line = (value: unknown) => `${JSON.stringify(value)}\n`;
 
-describe('an answer stream', () => {
-  it('hands on each line once, when it is whole', async () => {
+describe('an answer that arrives as a stream', () => {
+  it('each line of an answer is handled once, as soon as it has arrived completely', async () => {
     const { events, end, reply } = ask();
     reply.arrive('{"type":"delta",');
     expect(events).toEqual([]);
@@ -38,7 +38,7 @@ describe('an answer stream', () => {
     expect(events.at(-1)).toEqual(delta('乙'));
   });
 
-  it('goes on after an "error" line and fails with the last one in the end', async () => {
+  it('an answer goes on after an error line, and fails with the last error when it is complete', async () => {
     const { events, end, reply } = ask();
     reply.arrive(line({ type: 'error', error: '甲' }) + line({ type: 'error', resumable: true }) + line(delta('乙')));
     reply.complete();
@@ -51,7 +51,7 @@ describe('an answer stream', () => {
     [500, 'server', '{"error":"繁忙"}', '繁忙'],
     [200, 'network', '\n<html>请先登录院内网络</html>', '网络不可用，请检查连接后重试'],
     [502, 'network', '<html>\n{"type":"delta"}\n', '请求失败（502）'],
-  ])('refused with %i says why', async (status, kind, body, message) => {
+  ])('a refused question fails with a message that says why: status %i', async (status, kind, body, message) => {
     const { events, end, reply } = ask();
     reply.arrive(body, status);
     reply.complete(status);
@@ -59,7 +59,7 @@ describe('an answer stream', () => {
     expect(events).toEqual([]);
   });
 
-  it('tells a cut connection from a missing one', async () => {
+  it('the message for a connection lost during an answer differs from the one for a missing network', async () => {
     const missing = ask();
     missing.reply.fail();
     expect(await missing.end).toEqual(['network', '网络不可用，请检查连接后重试', false]);
@@ -70,7 +70,7 @@ describe('an answer stream', () => {
     expect(cut.events).toEqual([delta('乙')]);
   });
 
-  it('is stopped by the doctor or by 60 seconds of silence', async () => {
+  it('an answer ends if the doctor stops it or if nothing arrives for 60 seconds', async () => {
     vi.useFakeTimers();
     const stopped = ask();
     stopped.abort();
@@ -85,10 +85,10 @@ describe('an answer stream', () => {
   });
 });
 
-describe('a question', () => {
+describe('a question to an agent', () => {
   const body = () => JSON.parse(network.streams.at(-1)!.body!);
 
-  it('leaves the phone without personal data', () => {
+  it('a question is sent without personal data, also in its history and allergies', () => {
     const secret = '电话：13800000001';
     const hidden = '电话：〔已隐去〕';
     ask(emergency, {
@@ -107,7 +107,7 @@ describe('a question', () => {
     });
   });
 
-  it('of a role agent goes to its host in the role of the specialty', () => {
+  it('a question to an agent without a service of its own goes to another agent and names the specialty', () => {
     const gi = getAgent('gi')!;
     const host = getAgent(gi.role!.host)!;
     const profile = { ...gi.defaults, dept: 'endoscopy', subs: ['ibd'], title: 'senior', equipment: '急诊内镜' };
@@ -122,7 +122,7 @@ describe('a question', () => {
 });
 
 describe('report quality control', () => {
-  it('hands on whole results and ends with the error of the service', async () => {
+  it("the report check shows each complete result, and then fails with the service's error", async () => {
     const results: unknown[] = [];
     const { promise } = qcStream('报告', result => results.push(result));
     const reply = network.streams[0]!;
@@ -132,7 +132,7 @@ describe('report quality control', () => {
     expect(results).toEqual([{ issues: [1], error: '部分' }]);
   });
 
-  it('reads a picture or says why not', async () => {
+  it('reading a report from a picture fails with a message if the service refuses or takes too long', async () => {
     vi.useFakeTimers();
     expect(await reportApi.caps()).toEqual({ vision: false });
     network.answer = () => ({ status: 503, body: 'x' });

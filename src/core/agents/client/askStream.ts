@@ -8,7 +8,7 @@ import { readSources, readToolRun } from './readRecords';
 import type { AnswerSource, AskRequest, ToolRun } from './records';
 import { rolePrefix } from './rolePrefix';
 
-/** One line of an answer stream; an "error" line becomes the stream's failure and is not handed on. */
+/** One line of an answer that arrives as a stream. An "error" line isn't among them: it makes the stream fail. */
 export type StreamEvent =
   | {
       type: 'meta';
@@ -24,7 +24,7 @@ export type StreamEvent =
 const readMeta = fieldsOf({ sources: maybe(readSources), mode: maybeText, tools: readToolRun, subs: maybe(asTexts) });
 const readNotice = fieldsOf({ text: asText, truncated: maybeFlag });
 
-/** Undefined for a line of a type that the app doesn't know. */
+/** Undefined if the app doesn't know the line's type. */
 function readEvent(line: Record<string, unknown>): StreamEvent | undefined {
   const { type } = line;
   if (type === 'delta') return { type, text: asText(line.text) };
@@ -33,7 +33,7 @@ function readEvent(line: Record<string, unknown>): StreamEvent | undefined {
   return type === 'dose' ? { type, notes: line.notes } : undefined;
 }
 
-/** Asks the agent and hands on the events of its answer while it is written. */
+/** Asks the agent and calls `onEvent` for each piece of its answer as it arrives. */
 export function askStream(agent: AgentDef, request: AskRequest, onEvent: (event: StreamEvent) => void): RunningStream {
   return ndjsonPost(`${agent.api}/ask`, askBody(agent, request), value => {
     const line = asRecord(value);
@@ -53,12 +53,12 @@ function askBody(agent: AgentDef, request: AskRequest) {
     history: history.map(turn => ({ q: scrub(turn.q), a: scrub(turn.a) })),
     ...(continueFrom ? { continueFrom: scrub(continueFrom) } : {}),
     ...(safety ? { safety: { ...safety, allergies: safety.allergies.map(scrub) } } : {}),
-    ...(host ? hostPart(agent, host, request) : {}),
+    ...(host ? hostFields(agent, host, request) : {}),
   };
 }
 
-/** A role agent's host gets a profile of its own kind, and beside it whom it speaks for. */
-function hostPart({ id, name }: AgentDef, host: AgentDef, { profile }: AskRequest) {
+/** For a role agent's question: the host agent gets a profile with its own fields, and the role in which to answer. */
+function hostFields({ id, name }: AgentDef, host: AgentDef, { profile }: AskRequest) {
   const { title, answerStyle, guidelinePref, equipment, dept, subs } = profile;
   return {
     profile: normalizeProfile(host, { ...host.defaults, title, answerStyle, guidelinePref, equipment }),

@@ -6,7 +6,7 @@ import { NOT_ONLINE_TEXT } from './call';
 
 export type StreamErrorKind = 'server' | 'network' | 'idle' | 'stopped';
 
-/** The failure of a stream; `message` can be shown, a `resumable` answer can be continued. */
+/** The failure of a stream. Its `message` can be shown to the doctor. A `resumable` answer can be continued. */
 export class StreamError extends Error {
   override name = 'StreamError';
 
@@ -19,58 +19,58 @@ export class StreamError extends Error {
   }
 }
 
-/** `promise` resolves once the reply is complete. */
+/** `promise` resolves when the reply is complete, and rejects if the stream fails or is stopped. */
 export type RunningStream = { promise: Promise<void>; abort: () => void };
 
-/** What stands before the service answers so when the service itself can't be reached. */
-const GATEWAY_FAILURES = [502, 503, 504];
+/** Sent by a gateway that can't reach the service behind it. */
+const GATEWAY_ERROR_STATUSES = [502, 503, 504];
 
-type StreamOptions = { idle?: number; timeoutMsg?: string };
+type StreamOptions = { idleMs?: number; timeoutMsg?: string };
 
 /**
- * Posts JSON and hands on each line of the reply, parsed, while it arrives. An error that `onLine` returns becomes the
- * stream's failure once the reply is complete; the last one counts.
+ * Posts JSON and calls `onLine` with each parsed line of the reply as it arrives. If `onLine` returns an error, the
+ * stream still goes on, but fails with the last such error when the reply is complete.
  */
 export function ndjsonPost(
   path: string,
   body: unknown,
   onLine: (value: unknown) => Error | undefined,
-  { idle = 60_000, timeoutMsg = '回答超时，请重试' }: StreamOptions = {},
+  { idleMs = 60_000, timeoutMsg = '回答超时，请重试' }: StreamOptions = {},
 ): RunningStream {
   let failure: Error | undefined;
-  const read = lineReader(line => {
+  const readLines = lineReader(line => {
     const value = parseJson(line.trim());
     if (value !== null) failure = onLine(value) ?? failure;
   });
 
   let timer: ReturnType<typeof setTimeout>;
   let timedOut = false;
-  const awaitProgress = () => {
+  const restartTimer = () => {
     clearTimeout(timer);
     timer = setTimeout(() => {
       timedOut = true;
       stream.abort();
-    }, idle);
+    }, idleMs);
   };
 
-  awaitProgress();
+  restartTimer();
   const request = {
     headers: { 'Content-Type': 'application/json', Accept: 'application/x-ndjson, application/json' },
     body: JSON.stringify(body),
   };
   const stream = http.stream(API_BASE + path, request, (piece, status) => {
-    awaitProgress();
-    if (status === 200) read(piece);
+    restartTimer();
+    if (status === 200) readLines(piece);
   });
 
   async function finish() {
     const { outcome, status, text } = await stream.ended;
     clearTimeout(timer);
     if (outcome === 'complete' && status !== 200)
-      throw new StreamError(refusal(status, text), GATEWAY_FAILURES.includes(status) ? 'network' : 'server');
+      throw new StreamError(refusalText(status, text), GATEWAY_ERROR_STATUSES.includes(status) ? 'network' : 'server');
     if (status === 200 && isSignInPage(text)) throw new StreamError(OFFLINE_TEXT, 'network');
-    // The last line may lack its line feed; of a refusal that broke off, nothing has been read yet.
-    read(status === 200 ? '\n' : `${text}\n`);
+    // The last line may have no line feed. A reply with another status than 200 hasn't been read at all until now.
+    readLines(status === 200 ? '\n' : `${text}\n`);
     if (outcome === 'failed') throw new StreamError(text ? '连接中断，回答没有收完' : OFFLINE_TEXT, 'network');
     if (outcome === 'aborted') {
       throw timedOut ? new StreamError(timeoutMsg, 'idle', true) : new StreamError('回答已停止', 'stopped', true);
@@ -81,17 +81,17 @@ export function ndjsonPost(
   return { promise: finish(), abort: stream.abort };
 }
 
-function refusal(status: number, reply: string): string {
+function refusalText(status: number, reply: string): string {
   return errorOf(parseJson(reply)) || (status === 404 ? NOT_ONLINE_TEXT : `请求失败（${status}）`);
 }
 
-/** Joins pieces of text into lines. Only the new piece is searched: searching a grown text would copy all of it. */
+/** Joins pieces of text into lines. Splits only the new piece, because the whole text may be long. */
 function lineReader(onLine: (line: string) => void) {
-  let unfinished = '';
+  let unfinishedLine = '';
   return (piece: string) => {
     const lines = piece.split('\n');
-    lines[0] = unfinished + lines[0];
-    unfinished = lines.pop() ?? '';
+    lines[0] = unfinishedLine + lines[0];
+    unfinishedLine = lines.pop() ?? '';
     for (const line of lines) onLine(line);
   };
 }

@@ -36,7 +36,7 @@ import type {
 import { DOSE_LEVELS } from './records';
 
 const maybeTexts = maybe(asTexts);
-const asGiven: Reader<unknown> = value => value;
+const unchanged: Reader<unknown> = value => value;
 
 const KB_ITEM = {
   id: maybeNumber,
@@ -107,14 +107,14 @@ export const readTodayPicks: Reader<TodayPicks> = fieldsOf({
   items: listOf(recordOf({ id: asNumber, title: asText, summary: asText, path: asText, tag: asText })),
 });
 
-/** The profile itself is read for its agent, by `normalizeProfile`. */
+/** Leaves the profile unread: `normalizeProfile` reads it, because its fields depend on the agent. */
 export const readProfileReply: Reader<ProfileReply> = fieldsOf({
   loggedIn: asFlag,
   profile: value => value ?? null,
   doctorName: asText,
 });
 
-export const readProfileSaved: Reader<ProfileSaved> = fieldsOf({ persisted: asFlag, profile: asGiven });
+export const readProfileSaved: Reader<ProfileSaved> = fieldsOf({ persisted: asFlag, profile: unchanged });
 
 export const readParams: Reader<PatientValues['params'] | undefined> = maybe(tableOf(maybeTextOrNumber));
 

@@ -11,11 +11,11 @@ export type VisionOcrResult = {
   exam: string;
   findings: string;
   impression: string;
-  /** Words that may have been misread; `neg` when a negation is involved. */
+  /** Words that may have been misread. `neg` is true if one of them is a negation. */
   fixes?: readonly { from: string; to: string; why: string; neg?: boolean }[];
-  /** Changes to numbers, sides or units that were not made. */
+  /** How many corrections were left out because they would change a number, a side or a unit. */
   dropped?: number;
-  /** Places where personal data was hidden. */
+  /** How many times personal data was hidden. */
   masked?: number;
 };
 
@@ -28,7 +28,7 @@ const readVisionOcr = fieldsOf({
   masked: maybeNumber,
 });
 
-/** Checks a report that has been de-identified. Each result replaces the one before it. */
+/** Checks a report, which must contain no personal data. Each result replaces the one before it. */
 export function qcStream<Result extends { issues: readonly unknown[] }>(
   text: string,
   onResult: (result: Result) => void,
@@ -43,13 +43,13 @@ export function qcStream<Result extends { issues: readonly unknown[] }>(
 }
 
 export const reportApi = {
-  /** Whether the service reads pictures. */
+  /** Asks if the service can read a report from a picture. */
   async caps(): Promise<{ vision: boolean }> {
     const reply = await call(QC_PATH).catch(() => null);
     return { vision: Boolean(asRecord(reply).vision) };
   },
 
-  /** Reads a report from a JPEG data URL; `fix` also lists words that may have been misread. */
+  /** Reads a report from a picture (a JPEG data URL). With `fix`, also lists words that may have been misread. */
   async visionOcr(image: string, fix: boolean): Promise<VisionOcrResult> {
     const reply = await request(QC_PATH, {
       json: { mode: 'vision_ocr', image, fix },

@@ -19,7 +19,7 @@ const item = (id: number, fields: Partial<KbItem> = {}): KbItem => ({
   ...fields,
 });
 
-/** The live agents' answers by agent; the others answer with nothing found. */
+/** Sets what each agent's knowledge base finds, by agent id. The others find nothing. */
 const answers = (byAgent: Record<string, KbItem[]>) => {
   network.answer = ({ url }) => {
     const items = byAgent[/agent\/(\w+)/.exec(url)![1]!] ?? [];
@@ -29,10 +29,10 @@ const answers = (byAgent: Record<string, KbItem[]>) => {
 const ids = (items: readonly KbItem[]) => items.map(({ id }) => id);
 const queries = () => new Set(network.requests.map(({ url }) => url.split('?')[1]));
 
-describe('rolePrefix', () => {
+describe('the text before a question to an agent without a service of its own', () => {
   const ask = (fields: object) => rolePrefix(gi, { ...gi.defaults, ...fields });
 
-  it('names doctor and focus as far as they are known', () => {
+  it("the text before the question names the doctor's department, seniority and subspecialties if they are set", () => {
     expect(ask({ dept: 'endoscopy', subs: ['ibd', 'liver'] })).toBe(
       '【消化内科智能体】请以消化内科医生的身份和本专业口径回答（内镜中心，主治医师），侧重炎症性肠病、肝病；超出本专业的部分请指出需要会诊的科室。问题：',
     );
@@ -42,14 +42,14 @@ describe('rolePrefix', () => {
     expect(ask({ subs: ['a', 'b', 'c', 'd', 'e'] })).toContain('，侧重a、b、c、d；');
   });
 
-  it('is empty for a live agent', () => {
+  it('a question to an agent with its own service gets no text before it', () => {
     const cardio = getAgent('cardio')!;
     expect(rolePrefix(cardio, cardio.defaults)).toBe('');
   });
 });
 
-describe('roleSearch', () => {
-  it('asks every live agent for each of its terms, or for what is typed', async () => {
+describe('the knowledge search of an agent without a knowledge base', () => {
+  it("the knowledge search asks all other agents for the typed words or, without any, for the specialty's own terms", async () => {
     answers({});
     await roleSearch(gi, { q: ' ', kind: 'paper', sort: 'rel' });
     expect(network.requests).toHaveLength(16);
@@ -60,7 +60,7 @@ describe('roleSearch', () => {
     expect(queries()).toEqual(new Set(['q=PPI&page=2&sort=new']));
   });
 
-  it('merges position by position, each item once, and says where it was found', async () => {
+  it("found items are merged in turn from each agent's results, each item once, with the agent that had it", async () => {
     answers({ imaging: [item(1), item(2), item(3)], emergency: [item(4), item(1), item(5)] });
     const page = await roleSearch(gi, { q: '肝', sort: 'rel' });
     expect(ids(page.items)).toEqual([1, 4, 2, 3, 5]);
@@ -68,7 +68,7 @@ describe('roleSearch', () => {
     expect(page).toMatchObject({ total: 6, page: 1, pageSize: 5, sort: 'rel' });
   });
 
-  it('filters by kind on the phone and sorts what is left, ties in merged order', async () => {
+  it('found items are filtered by kind and sorted by views or by date', async () => {
     answers({
       imaging: [item(1, { views: 5 }), item(2, { kind: 'paper' }), item(3)],
       emergency: [item(4, { views: 9 }), item(5, { publishedAt: '2024-03-01' })],
@@ -78,7 +78,7 @@ describe('roleSearch', () => {
     expect(ids((await found('new')).items)).toEqual([5, 1, 4, 3]);
   });
 
-  it('fails only when every request has failed', async () => {
+  it('the knowledge search fails only if all its requests fail', async () => {
     network.answer = ({ url }) => (url.includes('neuro') ? { body: { total: 1, items: [item(1)] } } : { status: 500 });
     expect((await roleSearch(gi, {})).items).toHaveLength(1);
     network.answer = () => {
@@ -88,7 +88,7 @@ describe('roleSearch', () => {
   });
 });
 
-it('briefs on the window, with a card from the whole page', async () => {
+it('the daily brief has only items of the last days, but its knowledge card may be older', async () => {
   vi.useFakeTimers({ now: Date.parse('2025-03-10T09:00:00Z'), toFake: ['Date'] });
   answers({
     imaging: [
@@ -103,7 +103,7 @@ it('briefs on the window, with a card from the whole page', async () => {
   expect(brief).toMatchObject({ papers: [{ id: 1 }], guidelines: [], card: { id: 3 }, totalNew: 1, last7: 3 });
 });
 
-it('runs at most so many tasks at once, and keeps their order', async () => {
+it('never runs more tasks at the same time than allowed, and returns their results in order', async () => {
   const started: number[] = [];
   const ends: (() => void)[] = [];
   const tasks = Array.from({ length: 5 }, (_, n) => () => {

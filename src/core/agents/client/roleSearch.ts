@@ -9,50 +9,53 @@ import type { AgentBrief, KbItem, KbPage, KbQuery } from './records';
 import { withSaneDate } from './saneDate';
 import { settlePooled } from './settlePooled';
 
-const AT_ONCE = 4;
-const BRIEF_LENGTH = 6;
+const MAX_PARALLEL_SEARCHES = 4;
+const MAX_ITEMS_PER_KIND = 6;
 
-type Found = { total: number; items: KbItem[] };
+type SearchResult = { total: number; items: KbItem[] };
 
-function termsOf(agent: AgentDef, { q, sub }: KbQuery): readonly string[] {
+function searchTerms(agent: AgentDef, { q, sub }: KbQuery): readonly string[] {
   const typed = q?.trim();
   return typed ? [scrub(typed)] : roleTerms(agent, sub ? [sub] : []);
 }
 
-async function searchLive(agent: AgentDef, term: string, { page = 1, sort }: KbQuery): Promise<Found> {
+async function searchAgent(agent: AgentDef, term: string, { page = 1, sort }: KbQuery): Promise<SearchResult> {
   const query = new URLSearchParams({ q: term, page: String(page) });
   if (sort && sort !== 'rel') query.set('sort', sort);
   const { total, items } = readKbPage(await call(`${agent.api}/search?${query}`));
   return { total, items: items.map(item => ({ ...withSaneDate(item), via: agent.id })) };
 }
 
-/** The first item of each answer in turn, then the second of each, and so on; every item once. */
-function interleave(answers: readonly Found[], kind: string | undefined): KbItem[] {
-  const taken = new Map<number, KbItem>();
+/** Merges the results: the first item of each, then the second of each, and so on. Repeated items are left out. */
+function interleave(answers: readonly SearchResult[], kind: string | undefined): KbItem[] {
+  const merged = new Map<number, KbItem>();
   const longest = Math.max(...answers.map(({ items }) => items.length));
-  for (let at = 0; at < longest; at++) {
+  for (let position = 0; position < longest; position++) {
     for (const { items } of answers) {
-      const item = items[at];
-      if (item && !taken.has(item.id) && (!kind || item.kind === kind)) taken.set(item.id, item);
+      const item = items[position];
+      if (item && !merged.has(item.id) && (!kind || item.kind === kind)) merged.set(item.id, item);
     }
   }
-  return [...taken.values()];
+  return [...merged.values()];
 }
 
-const compareTexts = (a: string, b: string) => (a < b ? -1 : a > b ? 1 : 0);
+function compareTexts(a: string, b: string): number {
+  if (a === b) return 0;
+  return a < b ? -1 : 1;
+}
 
-/** The sorts that the merged page needs again; any other keeps the merged order. */
+/** The orders in which merged results must be sorted again. With any other order they stay as they were merged. */
 const ORDERS: ReadonlyMap<string, (a: KbItem, b: KbItem) => number> = new Map([
   ['new', (a, b) => compareTexts(b.publishedAt ?? '', a.publishedAt ?? '')],
   ['hot', (a, b) => (b.views ?? 0) - (a.views ?? 0)],
   ['share', (a, b) => (b.shares ?? 0) - (a.shares ?? 0)],
 ]);
 
-/** A role agent's library: the specialty's search terms looked up in every live agent's knowledge base. */
+/** Searches the knowledge bases of all other agents for a role agent, which has none of its own. */
 export async function roleSearch(agent: AgentDef, query: KbQuery): Promise<KbPage> {
-  const terms = termsOf(agent, query);
-  const tasks = AGENTS.flatMap(live => terms.map(term => () => searchLive(live, term, query)));
-  const results = await settlePooled(tasks, AT_ONCE);
+  const terms = searchTerms(agent, query);
+  const tasks = AGENTS.flatMap(live => terms.map(term => () => searchAgent(live, term, query)));
+  const results = await settlePooled(tasks, MAX_PARALLEL_SEARCHES);
   const answers = results.flatMap(result => (result.status === 'fulfilled' ? [result.value] : []));
   if (answers.length === 0) {
     const reason = results.find(result => result.status === 'rejected')?.reason;
@@ -61,27 +64,28 @@ export async function roleSearch(agent: AgentDef, query: KbQuery): Promise<KbPag
 
   const { kind, sort, page = 1 } = query;
   const items = interleave(answers, kind);
-  const order = ORDERS.get(sort ?? '');
-  if (order) items.sort(order);
-  const found = answers.reduce((sum, { total }) => sum + total, 0);
-  return { total: kind ? items.length : Math.max(items.length, found), page, pageSize: items.length, sort, items };
+  const compare = ORDERS.get(sort ?? '');
+  if (compare) items.sort(compare);
+  const totalFound = answers.reduce((sum, { total }) => sum + total, 0);
+  return { total: kind ? items.length : Math.max(items.length, totalFound), page, pageSize: items.length, sort, items };
 }
 
-/** A bare date is midnight UTC; NaN when the text is no date. */
-const timeOf = ({ publishedAt = '' }: KbItem) => Date.parse(publishedAt.replace(' ', 'T'));
+/** NaN if the text isn't a date. A date without a time counts as midnight UTC. */
+const publicationTime = ({ publishedAt = '' }: KbItem) => Date.parse(publishedAt.replace(' ', 'T'));
 
-/** A role agent's brief of the last `days` days, after its profile's first subspecialty. */
+/** A role agent's brief: what was published in the last `days` days about the profile's first subspecialty. */
 export async function roleBrief(agent: AgentDef, profile: AgentProfile, days: number): Promise<AgentBrief> {
   const { items } = await roleSearch(agent, { sub: profile.subs[0], sort: 'new', page: 1 });
-  const publishedWithin = (span: number) => items.filter(item => timeOf(item) >= Date.now() - span * DAY);
-  const fresh = publishedWithin(days);
-  const newest = (kind: string) => fresh.filter(item => item.kind === kind).slice(0, BRIEF_LENGTH);
+  const publishedWithin = (dayCount: number) =>
+    items.filter(item => publicationTime(item) >= Date.now() - dayCount * DAY);
+  const recent = publishedWithin(days);
+  const newest = (kind: string) => recent.filter(item => item.kind === kind).slice(0, MAX_ITEMS_PER_KIND);
   return {
     guidelines: newest('guideline'),
     papers: newest('paper'),
     articles: newest('article'),
     card: items.find(({ kind, summary }) => kind !== 'paper' && summary) ?? items[0] ?? null,
-    totalNew: fresh.length,
+    totalNew: recent.length,
     lastRunAt: null,
     last7: publishedWithin(7).length,
   };

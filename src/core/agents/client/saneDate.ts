@@ -2,7 +2,7 @@ import { DAY } from '#/core/time/durations';
 import { utcDate } from '#/core/time/time';
 import type { KbItem } from './records';
 
-/** The publication day, or the day of creation when the publication is undated or more than a day ahead. */
+/** The day of publication or, if that is missing or in the future, the day of creation. */
 export function saneDate(published?: string | null, created?: string | null): string {
   const day = (published ?? '').slice(0, 10);
   const tomorrow = utcDate(Date.now() + DAY);

@@ -1,20 +1,20 @@
-/** Runs the tasks in their order, at most `limit` at once; gives their outcomes in task order and never rejects. */
+/** Runs at most `limit` tasks at the same time. Never rejects: resolves to all results, in the order of the tasks. */
 export async function settlePooled<T>(
   tasks: readonly (() => Promise<T>)[],
   limit: number,
 ): Promise<PromiseSettledResult<T>[]> {
   const results: PromiseSettledResult<T>[] = new Array(tasks.length);
   let next = 0;
-  async function work() {
+  async function runTasks() {
     while (next < tasks.length) {
-      const at = next++;
+      const index = next++;
       try {
-        results[at] = { status: 'fulfilled', value: await tasks[at]!() };
+        results[index] = { status: 'fulfilled', value: await tasks[index]!() };
       } catch (reason) {
-        results[at] = { status: 'rejected', reason };
+        results[index] = { status: 'rejected', reason };
       }
     }
   }
-  await Promise.all(Array.from({ length: Math.min(limit, tasks.length) }, work));
+  await Promise.all(Array.from({ length: Math.min(limit, tasks.length) }, runTasks));
   return results;
 }

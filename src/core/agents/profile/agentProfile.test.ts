@@ -6,15 +6,15 @@ const emergency = getAgent('emergency')!;
 const imaging = getAgent('imaging')!;
 const read = (raw: unknown) => normalizeProfile(emergency, raw);
 
-describe('normalizeProfile', () => {
+describe('reading a stored agent profile', () => {
   it.each([null, undefined, 'text', 3, [], { surplus: 1 }, { equipment: { toString: 1 } }])(
-    'reads %j as the defaults',
+    'a damaged profile is replaced by the default profile: %j',
     raw => {
       expect(read(raw)).toEqual(emergency.defaults);
     },
   );
 
-  it('takes valid keys only, old subspecialties under their new ones', () => {
+  it('a profile keeps only departments and subspecialties that exist, and old subspecialty keys get their new names', () => {
     const subs = ['sepsis', 'resus', 'icu', 'cad', 7, 'toString'];
     expect(read({ dept: 'ed', subs, caps: ['pci', 'pci', 'x'] })).toMatchObject({
       dept: 'ed',
@@ -26,18 +26,18 @@ describe('normalizeProfile', () => {
     expect(normalizeProfile(imaging, { subs: many }).subs).toEqual(many.slice(0, 8));
   });
 
-  it('keeps "no preference" and replaces what it does not know by the default', () => {
+  it('a profile keeps "no preference", but an unknown choice is replaced by the default', () => {
     expect(read({ title: '', glucoseUnit: '' })).toMatchObject({ title: '', glucoseUnit: '' });
     for (const title of [null, 5, 'chief']) expect(read({ title }).title).toBe('attending');
     expect(read({ glucoseUnit: 'x' }).glucoseUnit).toBe('mmol');
   });
 
-  it('adds up, rounds and caps what was learned', () => {
+  it('the question counts of merged subspecialties are added up, rounded and limited to 9999', () => {
     const learned = { sepsis: 3, resus: 2, icu: 12_000, tox: 2.6, trauma: 0, cad: 4, constructor: 1 };
     expect(read({ learned }).learned).toEqual({ resus_shock: 5, icu: 9999, tox: 3 });
   });
 
-  it('has only the fields that the agent has', () => {
+  it('a profile contains only the settings that its agent offers', () => {
     expect(normalizeProfile(imaging, { caps: ['pci'], glucoseUnit: 'mgdl', equipment: 'x'.repeat(250) })).toEqual({
       ...imaging.defaults,
       equipment: 'x'.repeat(200),
@@ -45,19 +45,19 @@ describe('normalizeProfile', () => {
   });
 });
 
-it('keeps a cleared choice when the service gives back its default', () => {
+it('a choice that the doctor has cleared stays cleared if the service returns its default', () => {
   const before = { ...emergency.defaults, title: '', answerStyle: '' };
   const merged = keepClearedChoices(emergency, before, { ...emergency.defaults, answerStyle: 'teaching' });
   expect(merged).toEqual({ ...emergency.defaults, title: '', answerStyle: 'teaching' });
 });
 
-it('drops the subspecialties that another department does not offer', () => {
+it('changing the department removes the subspecialties that the new department does not offer', () => {
   const before = { ...imaging.defaults, subs: ['chest', 'breast'] };
   expect(withChanges(imaging, before, { dept: 'ultrasound' }).subs).toEqual(['breast']);
   expect(withChanges(imaging, before, { title: 'senior' }).subs).toEqual(before.subs);
 });
 
-it('counts a subspecialty as often as it is named', () => {
+it('a subspecialty that is listed twice for one question counts twice', () => {
   const { learned } = countSubs({ ...emergency.defaults, learned: { icu: 1 } }, ['icu', 'icu', 'toString']);
   expect(learned).toEqual({ icu: 3, toString: 1 });
 });

@@ -13,56 +13,58 @@ export const profileKey = (agent: AgentDef): string => `qv.agent.${agent.id}.pro
 
 const keysOf = (list: readonly { key: string }[]): ReadonlySet<unknown> => new Set(list.map(({ key }) => key));
 
-/** The empty text is a choice too: the doctor has no preference. */
-function choiceOf(value: unknown, list: readonly Choice[], fallback: string): string {
+/** Returns the value if the list has it, else the fallback. An empty text is valid: the doctor has no preference. */
+function validChoice(value: unknown, list: readonly Choice[], fallback: string): string {
   return value === '' || keysOf(list).has(value) ? (value as string) : fallback;
 }
 
-/** A valid profile for the agent out of whatever storage or the service gave. */
+/** Makes a valid profile for the agent out of anything that the storage or the service has returned. */
 export function normalizeProfile(agent: AgentDef, raw: unknown): AgentProfile {
   const { tax, defaults } = agent;
-  const given: { readonly [Field in keyof AgentProfile]?: unknown } = {
+  const rawFields: { readonly [Field in keyof AgentProfile]?: unknown } = {
     ...defaults,
     ...(typeof raw === 'object' ? raw : null),
   };
-  const subs = keysOf(tax.subs);
-  const caps = tax.caps && keysOf(tax.caps);
+  const knownSubs = keysOf(tax.subs);
+  const knownCaps = tax.caps && keysOf(tax.caps);
   return {
-    dept: keysOf(tax.depts).has(given.dept) ? (given.dept as string) : '',
-    subs: migrateSubs(agent.id, given.subs)
-      .filter(sub => subs.has(sub))
+    dept: keysOf(tax.depts).has(rawFields.dept) ? (rawFields.dept as string) : '',
+    subs: migrateSubs(agent.id, rawFields.subs)
+      .filter(sub => knownSubs.has(sub))
       .slice(0, MAX_SUBS),
-    title: choiceOf(given.title, tax.titles, defaults.title),
-    answerStyle: choiceOf(given.answerStyle, tax.answerStyles, defaults.answerStyle),
-    guidelinePref: choiceOf(given.guidelinePref, tax.guidelinePrefs, defaults.guidelinePref),
-    equipment: asText(given.equipment).slice(0, MAX_EQUIPMENT),
+    title: validChoice(rawFields.title, tax.titles, defaults.title),
+    answerStyle: validChoice(rawFields.answerStyle, tax.answerStyles, defaults.answerStyle),
+    guidelinePref: validChoice(rawFields.guidelinePref, tax.guidelinePrefs, defaults.guidelinePref),
+    equipment: asText(rawFields.equipment).slice(0, MAX_EQUIPMENT),
     learned: Object.fromEntries(
-      Object.entries(migrateCounts(agent.id, given.learned))
-        .filter(([sub, count]) => subs.has(sub) && count > 0)
+      Object.entries(migrateCounts(agent.id, rawFields.learned))
+        .filter(([sub, count]) => knownSubs.has(sub) && count > 0)
         .map(([sub, count]) => [sub, Math.min(Math.round(count), MAX_COUNT)]),
     ),
     ...Object.fromEntries(
       tax.extra.map(({ field, list }) => [
         field,
-        choiceOf(given[field], list, defaults[field] || (list[0]?.key ?? '')),
+        validChoice(rawFields[field], list, defaults[field] || (list[0]?.key ?? '')),
       ]),
     ),
-    ...(caps && { caps: Array.isArray(given.caps) ? [...new Set(given.caps.filter(cap => caps.has(cap)))] : [] }),
+    ...(knownCaps && {
+      caps: Array.isArray(rawFields.caps) ? [...new Set(rawFields.caps.filter(cap => knownCaps.has(cap)))] : [],
+    }),
   };
 }
 
 /**
- * The service gives back a default where the doctor has cleared a choice: such a choice stays cleared, any other value
- * of the incoming profile wins.
+ * Returns the incoming profile, but a choice that the doctor has cleared on the phone stays empty. For such a choice,
+ * the service returns the default.
  */
-export function keepClearedChoices(agent: AgentDef, before: AgentProfile, incoming: AgentProfile): AgentProfile {
+export function keepClearedChoices(agent: AgentDef, phoneProfile: AgentProfile, incoming: AgentProfile): AgentProfile {
   const cleared = CHOICE_FIELDS.filter(
-    field => before[field] === '' && (incoming[field] ?? '') === (agent.defaults[field] ?? ''),
+    field => phoneProfile[field] === '' && (incoming[field] ?? '') === (agent.defaults[field] ?? ''),
   );
   return { ...incoming, ...Object.fromEntries(cleared.map(field => [field, ''])) };
 }
 
-/** The profile after the doctor's changes: another department drops the subspecialties that it doesn't offer. */
+/** Applies the doctor's changes. A new department removes the subspecialties that it doesn't offer. */
 export function withChanges(agent: AgentDef, profile: AgentProfile, changes: Partial<AgentProfile>): AgentProfile {
   const changed = normalizeProfile(agent, { ...profile, ...changes });
   if (changes.dept === undefined) return changed;
@@ -70,9 +72,9 @@ export function withChanges(agent: AgentDef, profile: AgentProfile, changes: Par
   return { ...changed, subs: changed.subs.filter(sub => offered.has(sub)) };
 }
 
-/** The profile after the doctor has asked about these subspecialties; one named twice counts twice. */
+/** Counts the subspecialties that a question was about. One that is listed twice counts twice. */
 export function countSubs(profile: AgentProfile, subs: readonly string[]): AgentProfile {
-  const learned = new Map(Object.entries(profile.learned));
-  for (const sub of subs) learned.set(sub, (learned.get(sub) ?? 0) + 1);
-  return { ...profile, learned: Object.fromEntries(learned) };
+  const counts = new Map(Object.entries(profile.learned));
+  for (const sub of subs) counts.set(sub, (counts.get(sub) ?? 0) + 1);
+  return { ...profile, learned: Object.fromEntries(counts) };
 }

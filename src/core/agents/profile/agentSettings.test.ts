@@ -7,7 +7,7 @@ const agent = getAgent('cardio')!;
 
 afterEach(() => memory.clear());
 
-it('attaches the card unless that was switched off, and knows the stored sorts', async () => {
+it('questions are sent with the bedside card by default, and an unknown stored sort order is read as "newest first"', async () => {
   expect(await loadAttach(agent)).toBe(true);
   await saveAttach(agent, false);
   expect(await loadAttach(agent)).toBe(false);

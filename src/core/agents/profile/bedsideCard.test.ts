@@ -19,17 +19,17 @@ it.each([
   ['180', 'mgdl', 10],
   ['100', 'mmol', 100],
   ['100', undefined, 100],
-])('sends a glucose of %s (%s) as %d mmol/L', (glu, unit, sent) => {
+])('glucose is always sent in mmol/L: %s typed in unit %s is sent as %d', (glu, unit, sent) => {
   expect(cardToPatient({ params: { glu }, flags: [] }, unit).params).toEqual({ glu: sent });
 });
 
-it('sends numbers and flags, and counts what is filled', () => {
+it('a bedside card is sent without empty fields and without text that is not a number', () => {
   const card = { params: { hr: '', rr: ' ', sbp: '90', fio2: '0', temp: '3.7.', sex: 'F' }, flags: ['vaso'] };
   expect(cardToPatient(card)).toEqual({ params: { sbp: 90, fio2: 0, sex: 'F' }, flags: ['vaso'] });
   expect(cardCount({ params: { hr: '', sbp: '90' }, flags: ['vaso'] })).toBe(2);
 });
 
-it('keeps one card per agent; what is not a card reads as the empty one', async () => {
+it('each agent has its own bedside card, and a damaged card is read as empty', async () => {
   memory.texts.set(key('cardio'), '{"params":{"hr":"90"},"flags":"vaso"}');
   memory.texts.set(key('neuro'), '{"flags":["vaso"]}');
   await Promise.all([cardStore('cardio').load(), cardStore('neuro').load()]);
@@ -37,7 +37,7 @@ it('keeps one card per agent; what is not a card reads as the empty one', async 
   expect(cardStore('neuro').get()).toBe(EMPTY_CARD);
 });
 
-it('is empty twelve hours after the last change, or after the first reading of one that has no time', () => {
+it('a bedside card expires twelve hours after its last change', () => {
   const old = { params: { k: '6.8' }, flags: [] };
   const read = cardOrEmptyIfExpired(old, HOUR);
   expect([cardOrEmptyIfExpired(read, 13 * HOUR - 1), cardOrEmptyIfExpired(read, 13 * HOUR)]).toEqual([
@@ -48,7 +48,7 @@ it('is empty twelve hours after the last change, or after the first reading of o
   expect(cardOrEmptyIfExpired(changed, 24 * HOUR - 1)).toBe(changed);
 });
 
-it('takes no flag of the patient before along with a new one, though the clock was set back', () => {
+it("flags of the last patient are not sent with the next patient's flags, even if the clock was set back", () => {
   const before = timestampedCardEdit(
     card => ({ params: { ...card.params, hr: '90' }, flags: ['copd'] }),
     1,
@@ -60,7 +60,7 @@ it('takes no flag of the patient before along with a new one, though the clock w
   }
 });
 
-it('lays what is typed during the reading on the stored card', async () => {
+it('values typed while the bedside card is loading are added to the stored card', async () => {
   memory.texts.set(key('resp'), '{"params":{"hr":"90"},"flags":[]}');
   const card = cardStore('resp');
   const type = (name: string, value: string) =>
@@ -75,7 +75,7 @@ it('lays what is typed during the reading on the stored card', async () => {
   expect(card.get()).toEqual(EMPTY_CARD);
 });
 
-it('does not bring back the patient before when clearing the card could not be stored', async () => {
+it('a cleared bedside card stays empty even if clearing it could not be stored', async () => {
   memory.texts.set(key('obgyn'), '{"params":{"sbp":"160"},"flags":[]}');
   const card = cardStore('obgyn');
   await card.load();

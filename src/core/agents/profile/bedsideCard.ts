@@ -11,6 +11,7 @@ import { storage } from '#/platform/storage';
 export type BedsideCard = {
   params: Readonly<Record<string, string>>;
   flags: readonly string[];
+  /** When each value was typed. All flags share the time under "flags". */
   at?: Times;
   /** The time of the last change. */
   savedAt?: number;
@@ -18,7 +19,7 @@ export type BedsideCard = {
 
 export const EMPTY_CARD: BedsideCard = { params: {}, flags: [] };
 
-/** As long as the desk beside it: a card that is forgotten must not go along with the next patient's question. */
+/** A forgotten card expires, because its values must not be sent with the next patient's question. */
 const CARD_LIFE_MS = 12 * HOUR;
 
 const MGDL_PER_MMOL = 18;
@@ -37,47 +38,51 @@ function readCard(json: unknown): BedsideCard | null {
 const KEY_START = 'qv.agent.';
 const KEY_END = '.card.v1';
 
-/** The card of a subject, by its id: one for all screens that show it. */
+/** The stored card of a subject, by its `subjectId`. All screens share it. */
 export const cardStore = createOncePer(
   (id: string): LiveDocument<BedsideCard> =>
     liveDocument({ key: KEY_START + id + KEY_END, initial: EMPTY_CARD, read: readCard }),
   id => id,
 );
 
-/** The card with what was typed from a moment on: what stood there before is another patient's. */
-export function cardEntriesSince(card: BedsideCard, since = 0): BedsideCard {
+/** Keeps only the values typed since the episode began, because older ones belong to another patient. */
+export function cardEntriesSince(card: BedsideCard, episodeStart = 0): BedsideCard {
+  if (!episodeStart) return card;
   const { params, flags, at, savedAt = 0 } = card;
-  const isNew = (key: string) => ((at ? at[key] : savedAt) ?? 0) >= since;
-  const kept = Object.entries(params).filter(([key]) => isNew(key));
-  return since ? { ...card, params: Object.fromEntries(kept), flags: isNew('flags') ? flags : [] } : card;
+  const isOfEpisode = (key: string) => ((at ? at[key] : savedAt) ?? 0) >= episodeStart;
+  const episodeParams = Object.entries(params).filter(([key]) => isOfEpisode(key));
+  return { ...card, params: Object.fromEntries(episodeParams), flags: isOfEpisode('flags') ? flags : [] };
 }
 
-/** The doctor's edit of the card as it is shown, which gives what it changes its time. The flags have one for all. */
+/**
+ * Turns the doctor's edit of the shown card into a change of the stored one. Only the values that the edit changes get
+ * a new time. `toShownCard` empties the values that the fields don't show.
+ */
 export function timestampedCardEdit(
   edit: Change<BedsideCard>,
   now = Date.now(),
-  since = 0,
-  cardShown: Change<BedsideCard> = card => card,
+  episodeStart = 0,
+  toShownCard: Change<BedsideCard> = card => card,
 ): Change<BedsideCard> {
   return card => {
-    const own = cardEntriesSince(card, since);
-    const shown = cardShown(own);
-    const next = edit(shown);
-    if (next === EMPTY_CARD) return next;
-    const params = changedEntries(own.params, next.params, shown.params);
-    const changes = { ...params, ...(next.flags !== own.flags && { flags: next.flags }) };
-    // The clock may have been set back since this person's beginning.
-    const savedAt = Math.max(now, since);
+    const current = cardEntriesSince(card, episodeStart);
+    const shown = toShownCard(current);
+    const edited = edit(shown);
+    if (edited === EMPTY_CARD) return EMPTY_CARD;
+    const params = changedEntries(current.params, edited.params, shown.params);
+    const changes = { ...params, ...(edited.flags !== current.flags && { flags: edited.flags }) };
+    // If the clock was set back, the edit must still count as part of this episode.
+    const savedAt = Math.max(now, episodeStart);
     return {
       params: { ...card.params, ...(params as BedsideCard['params']) },
-      flags: 'flags' in changes ? next.flags : card.flags,
+      flags: 'flags' in changes ? edited.flags : card.flags,
       at: withEditTimes(card.at, changes, savedAt),
       savedAt,
     };
   };
 }
 
-/** The card as of now. One that was stored without a time has it from its first reading on. */
+/** Returns the empty card 12 hours after the last change. A card that was stored without a time is dated now. */
 export function cardOrEmptyIfExpired(card: BedsideCard, now = Date.now()): BedsideCard {
   if (cardCount(card) === 0) return card;
   if (!card.savedAt) return { ...card, savedAt: now };
@@ -90,7 +95,7 @@ export const toMgdl = (mmol: number) => Math.round(mmol * MGDL_PER_MMOL);
 
 const toMmol = (mgdl: number) => Math.round((mgdl / MGDL_PER_MMOL) * 10) / 10;
 
-/** The card with its glucose written in the other unit; the unit of the card is that of the doctor's profile. */
+/** Converts the card's glucose to the other unit. */
 function convertGlucose(card: BedsideCard, inMgdl: boolean): BedsideCard {
   const { glu } = card.params;
   const value = Number(glu);
@@ -101,8 +106,8 @@ function convertGlucose(card: BedsideCard, inMgdl: boolean): BedsideCard {
   };
 }
 
-/** Has the glucose of all the agent's cards written in the other unit. */
-export async function convertCards(agentId: string, inMgdl: boolean): Promise<void> {
+/** Converts the glucose on all cards of the agent: the off-ward person's and those of the ward patients. */
+export async function convertGlucoseOfCards(agentId: string, inMgdl: boolean): Promise<void> {
   const convert = (id: string) => void cardStore(id).change(card => convertGlucose(card, inMgdl));
   convert(agentId);
   const wardCards = await storage.keys(`${KEY_START}${agentId}@`).catch(() => []);
@@ -113,7 +118,7 @@ export function cardCount({ params, flags }: BedsideCard): number {
   return Object.values(params).filter(value => value != null && value !== '').length + flags.length;
 }
 
-/** What the service gets of a card: numbers, with glucose in mmol/L whatever the doctor's unit. */
+/** The card as it is sent to the service: values as numbers, and glucose in mmol/L even if the doctor uses mg/dL. */
 export function cardToPatient({ params, flags }: BedsideCard, glucoseUnit?: string): PatientValues {
   const entries = Object.entries(params).flatMap(([key, value]): [string, number | string][] => {
     if (!String(value ?? '').trim()) return [];

@@ -18,15 +18,15 @@ const store = (agent: AgentDef, profile: object) => memory.texts.set(profileKey(
 const stored = (agent: AgentDef) => JSON.parse(memory.texts.get(profileKey(agent)) ?? 'null');
 const sent = () => network.requests.flatMap(({ body }) => (body ? [JSON.parse(body as string)] : []));
 
-/** The service with a signed-in doctor and the profile of the account. */
+/** Lets the service answer with a signed-in doctor, his profile, and `saved` for each save. */
 const signedIn = (profile: unknown, saved: object = { persisted: true }) => {
   network.answer = ({ method }) => ({
     body: method === 'GET' ? { loggedIn: true, profile, doctorName: '林知远' } : saved,
   });
 };
 
-describe('loading', () => {
-  it("lays the account's profile over the phone's", async () => {
+describe('loading an agent profile', () => {
+  it("the profile in the doctor's account replaces the one on the phone", async () => {
     store(emergency, { dept: 'ed', title: '', equipment: '旧' });
     signedIn({ ...emergency.defaults, dept: 'icu' });
     const { profile, account, load } = createProfileStore(emergency);
@@ -38,7 +38,7 @@ describe('loading', () => {
     expect(sent()).toEqual([]);
   });
 
-  it('carries subspecialties over from old keys, and sends them up', async () => {
+  it('subspecialties stored under old keys get their new keys and are sent to the account', async () => {
     store(emergency, { subs: ['sepsis', 'resus', 'icu'] });
     signedIn(emergency.defaults);
     const { profile, load } = createProfileStore(emergency);
@@ -50,14 +50,17 @@ describe('loading', () => {
   it.each([
     ['ed', 1],
     ['', 0],
-  ])('gives an empty account the profile with department "%s" %i times', async (dept, times) => {
-    store(emergency, { dept });
-    signedIn(null);
-    await createProfileStore(emergency).load();
-    expect(sent()).toHaveLength(times);
-  });
+  ])(
+    `an empty account gets the phone's profile only if the doctor has chosen a department: department "%s", sent %i times`,
+    async (dept, times) => {
+      store(emergency, { dept });
+      signedIn(null);
+      await createProfileStore(emergency).load();
+      expect(sent()).toHaveLength(times);
+    },
+  );
 
-  it("keeps one doctor's profile out of the next one's account", async () => {
+  it("on a shared phone, one doctor's profile is never shown to the next doctor or sent to his account", async () => {
     store(emergency, { dept: 'ed' });
     const signInAs = (account: string) => memory.texts.set('qv.login.account', account);
     signedIn(null);
@@ -70,7 +73,7 @@ describe('loading', () => {
     expect(profile.get()).toEqual(emergency.defaults);
     expect(sent()).toHaveLength(1);
 
-    // Nor does it stand there until a slow line answers, or come with the answer once the first one is back.
+    // The first doctor is back, on a slow connection. Meanwhile the second doctor's profile must not be shown.
     await save({ equipment: '乙' });
     signInAs('13800000001');
     const answers: ((answer: { body: unknown }) => void)[] = [];
@@ -78,6 +81,7 @@ describe('loading', () => {
     const loading = load();
     await vi.waitFor(() => expect(answers).toHaveLength(1));
     expect([profile.get(), account.get().name]).toEqual([emergency.defaults, '']);
+    // Now the second doctor is back: the late answer for the first one must not be shown.
     signInAs('13800000002');
     answers[0]!({ body: { loggedIn: true, profile: { equipment: '甲' } } });
     await vi.waitFor(() => expect(answers).toHaveLength(2));
@@ -86,7 +90,7 @@ describe('loading', () => {
     expect(profile.get()).toEqual(emergency.defaults);
   });
 
-  it('leaves a profile without an owner to whoever was signed in first, also while the service is silent', async () => {
+  it('a profile without a noted owner belongs to the first doctor who signed in, not to the second one', async () => {
     store(emergency, { dept: 'ed' });
     memory.texts.set('qv.login.first', '13800000001').set('qv.login.account', '13800000002');
     network.answer = () => ({ status: 500 });
@@ -96,7 +100,7 @@ describe('loading', () => {
     expect(sent()).toEqual([]);
   });
 
-  it('keeps the profile of the phone when the service fails or nobody is signed in', async () => {
+  it("the phone's profile stays if the service fails or the doctor is not signed in", async () => {
     store(emergency, { dept: 'ed' });
     const { profile, account, load } = createProfileStore(emergency);
     await load();
@@ -104,7 +108,7 @@ describe('loading', () => {
     expect(account.get()).toEqual({ loaded: true, loggedIn: false, name: '' });
   });
 
-  it('does not undo a save made while the account was being read', async () => {
+  it('a profile saved while the account is loading is not replaced by the older one in the account', async () => {
     let answer = (_: { body: unknown }) => {};
     network.answer = ({ method }) =>
       method === 'GET' ? new Promise(resolve => (answer = resolve)) : { body: { persisted: true } };
@@ -119,7 +123,7 @@ describe('loading', () => {
   });
 });
 
-describe("what the doctor's account lacks", () => {
+describe("profile changes that the doctor's account does not have yet", () => {
   const signInAs = (account: string) => memory.texts.set('qv.login.account', account);
   const answerSaves = (answer: object) => {
     network.answer = ({ method }) =>
@@ -127,26 +131,29 @@ describe("what the doctor's account lacks", () => {
   };
 
   it.each([
-    ['the line breaks', { status: 502 }],
-    ['the session has ended', { body: { persisted: false } }],
-  ])('goes up before the account is read again when %s', async (_, answer) => {
-    signInAs('13800000001');
-    answerSaves(answer);
-    const { load, save } = createProfileStore(emergency);
-    await load();
-    expect(await save({ equipment: '无导管室' })).toBe(false);
-    // Still in vain at the next opening, then with success.
-    await createProfileStore(emergency).load();
-    answerSaves({ body: { persisted: true } });
-    await createProfileStore(emergency).load();
-    expect(sent()).toHaveLength(3);
-    expect(sent().at(-1)).toMatchObject({ profile: { equipment: '无导管室', title: 'senior' } });
-    const after = createProfileStore(emergency);
-    await after.load();
-    expect([sent().length, after.profile.get().equipment]).toEqual([3, '旧']);
-  });
+    ['the connection failed', { status: 502 }],
+    ['the session had ended', { body: { persisted: false } }],
+  ])(
+    'changes that could not be saved to the account are sent again when the profile is next opened: %s',
+    async (_, answer) => {
+      signInAs('13800000001');
+      answerSaves(answer);
+      const { load, save } = createProfileStore(emergency);
+      await load();
+      expect(await save({ equipment: '无导管室' })).toBe(false);
+      // The save fails again at the next opening, and succeeds at the one after that.
+      await createProfileStore(emergency).load();
+      answerSaves({ body: { persisted: true } });
+      await createProfileStore(emergency).load();
+      expect(sent()).toHaveLength(3);
+      expect(sent().at(-1)).toMatchObject({ profile: { equipment: '无导管室', title: 'senior' } });
+      const after = createProfileStore(emergency);
+      await after.load();
+      expect([sent().length, after.profile.get().equipment]).toEqual([3, '旧']);
+    },
+  );
 
-  it('is what was changed alone while the account was never read: the rest of the phone is little but defaults', async () => {
+  it("before the account was read for the first time, the account gets only the doctor's changes, not the phone's defaults", async () => {
     signInAs('13800000001');
     const { load, save } = createProfileStore(emergency);
     await load();
@@ -159,7 +166,7 @@ describe("what the doctor's account lacks", () => {
     expect([next.profile.get(), ...sent()]).toMatchObject([both, { profile: both, resetLearned: false }]);
   });
 
-  it('is laid on the first answer, too, when that comes after the save', async () => {
+  it("a change made before the first answer of the account is added to the account's profile", async () => {
     signInAs('13800000001');
     let answer = () => {};
     network.answer = ({ method }) =>
@@ -175,7 +182,7 @@ describe("what the doctor's account lacks", () => {
     expect(sent()).toMatchObject([{ profile: { dept: 'icu', equipment: '旧' } }]);
   });
 
-  it('may be that what was learned is cleared', async () => {
+  it('clearing the question counts is sent again if the service failed', async () => {
     signInAs('13800000001');
     const learned = { icu: 3 };
     network.answer = ({ method }) =>
@@ -189,7 +196,7 @@ describe("what the doctor's account lacks", () => {
     expect(sent()).toMatchObject([{ resetLearned: true }, { profile: { learned: {} }, resetLearned: true }]);
   });
 
-  it("goes with the last doctor's profile on a shared phone", async () => {
+  it('on a shared phone, unsent changes of one doctor are dropped when the next doctor signs in', async () => {
     signInAs('13800000001');
     answerSaves({ status: 502 });
     const { profile, load, save } = createProfileStore(emergency);
@@ -197,15 +204,15 @@ describe("what the doctor's account lacks", () => {
     await save({ equipment: '无导管室' });
     const before = sent().length;
     signInAs('13800000002');
-    // Also while the next one's own is still to come.
+    // The second doctor's own profile is not loaded yet.
     await save({});
     await load();
     expect([sent().length, profile.get().equipment]).toEqual([before, '旧']);
   });
 });
 
-describe('saving and learning', () => {
-  it('says whether the account holds the profile; the phone does anyway', async () => {
+describe('saving an agent profile', () => {
+  it('saving a profile returns true only if the account has stored it, but the phone always stores it', async () => {
     const { save } = createProfileStore(emergency);
     expect(await save({ dept: 'ed' })).toBe(false);
     expect(stored(emergency)).toMatchObject({ dept: 'ed' });
@@ -215,7 +222,7 @@ describe('saving and learning', () => {
     expect(sent().at(-1)).toMatchObject({ resetLearned: true });
   });
 
-  it('never lays defaults over a profile that is not read yet or could not be', async () => {
+  it('counting a question never replaces a stored profile that is not loaded yet by the defaults', async () => {
     store(emergency, { dept: 'ed' });
     createProfileStore(emergency).learn(['icu']);
     await vi.waitFor(() => expect(stored(emergency)).toMatchObject({ dept: 'ed', learned: { icu: 1 } }));
@@ -232,7 +239,7 @@ describe('saving and learning', () => {
   });
 });
 
-it("learns no subspecialty of the agent that answers in a role agent's place", () => {
+it('an agent counts only its own subspecialties, not those of the agent that answers for it', () => {
   const { profile, learn } = createProfileStore(getAgent('gi')!);
   learn(['resus_shock', 'ibd']);
   expect(profile.get().learned).toEqual({ ibd: 1 });
@@ -244,7 +251,7 @@ describe('the glucose on the bedside card', () => {
   const storeCard = (agent: AgentDef, glu: string) =>
     memory.texts.set(cardKey(agent), JSON.stringify({ params: { hr: '90', glu }, flags: [] }));
 
-  it('changes its unit with a saved profile, also one saved before anything was read', async () => {
+  it('changing the glucose unit in the profile converts the glucose on all bedside cards of the agent', async () => {
     const agent = getAgent('endo')!;
     store(agent, { glucoseUnit: 'mgdl' });
     storeCard(agent, '100');
@@ -260,7 +267,7 @@ describe('the glucose on the bedside card', () => {
     await vi.waitFor(() => expect(glucose(agent)).toBe('101'));
   });
 
-  it("changes its unit with the account's profile and stays when the profile is only read", async () => {
+  it("a new glucose unit from the doctor's account converts the glucose on the bedside card", async () => {
     const agent = getAgent('peds')!;
     store(agent, { glucoseUnit: 'mgdl' });
     storeCard(agent, '180');

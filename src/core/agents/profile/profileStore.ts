@@ -8,29 +8,34 @@ import { type Change, liveDocument } from '#/core/state/liveDocument';
 import { liveValue } from '#/core/state/liveValue';
 import { storage } from '#/platform/storage';
 import { countSubs, keepClearedChoices, normalizeProfile, profileKey, withChanges } from './agentProfile';
-import { convertCards, isMgdl } from './bedsideCard';
+import { convertGlucoseOfCards, isMgdl } from './bedsideCard';
 
-/** `loaded` turns true once the service has answered or failed. */
+/** The account that the service reports. `loaded` becomes true once the service has answered or failed. */
 export type Account = { loaded: boolean; loggedIn: boolean; name: string };
 
-const NOBODY: Account = { loaded: false, loggedIn: false, name: '' };
+const NOT_LOADED: Account = { loaded: false, loggedIn: false, name: '' };
 
-const subsOf = (raw: unknown): unknown => asRecord(raw).subs;
+const rawSubsOf = (raw: unknown): unknown => asRecord(raw).subs;
 
 export function createProfileStore(agent: AgentDef) {
   const service = agentApi(agent);
-  const account = liveValue(NOBODY);
+  const account = liveValue(NOT_LOADED);
 
-  /** What the phone knows of the profile in its doctor's account: nothing before it was read there once, "all" since then. */
-  const accountKey = `${profileKey(agent)}.account`;
-  const accountHolds = () => storage.get(accountKey).catch(() => null);
-  const noteAccount = () => storage.set(accountKey, 'all').catch(() => {});
+  /** Holds "all" once this phone has read the profile in the doctor's account. */
+  const accountReadKey = `${profileKey(agent)}.account`;
+  const wasAccountRead = () => storage.get(accountReadKey).catch(() => null);
+  const noteAccountRead = () => storage.set(accountReadKey, 'all').catch(() => {});
 
-  /** What was changed here and the account isn't known to hold. */
-  const owed = liveDocument<Partial<AgentProfile>>({ key: `${profileKey(agent)}.owed`, initial: {}, read: asRecord });
+  /** Changes made on this phone that the account may not have yet. */
+  const unsyncedChanges = liveDocument<Partial<AgentProfile>>({
+    key: `${profileKey(agent)}.owed`,
+    initial: {},
+    read: asRecord,
+  });
+  const hasUnsyncedChanges = () => Object.keys(unsyncedChanges.get()).length > 0;
 
   let hadOldSubs = false;
-  /** Whether the bedside cards hold their glucose in mg/dL; unknown until the stored profile is. */
+  /** True if the bedside cards hold their glucose in mg/dL. Undefined until the stored profile is read. */
   let cardsInMgdl: boolean | undefined;
 
   const profile = liveDocument<AgentProfile>({
@@ -38,127 +43,140 @@ export function createProfileStore(agent: AgentDef) {
     initial: agent.defaults,
     read(raw) {
       const stored = normalizeProfile(agent, raw);
-      hadOldSubs = hasOldSubs(agent.id, subsOf(raw));
+      hadOldSubs = hasOldSubs(agent.id, rawSubsOf(raw));
       cardsInMgdl ??= isMgdl(stored.glucoseUnit);
       return stored;
     },
   });
 
-  /** A value typed in one unit must not be read in the other, so the cards change their unit with the profile. */
-  function keepCardsInUnit() {
+  /** If the profile's glucose unit has changed, converts the cards, because their values carry no unit. */
+  function convertCardsToProfileUnit() {
     const inMgdl = isMgdl(profile.get().glucoseUnit);
     if (cardsInMgdl === undefined || cardsInMgdl === inMgdl) return;
     cardsInMgdl = inMgdl;
-    void convertCards(agent.id, inMgdl);
+    void convertGlucoseOfCards(agent.id, inMgdl);
   }
-  profile.subscribe(keepCardsInUnit);
+  profile.subscribe(convertCardsToProfileUnit);
 
-  let newest: Promise<void>;
-  let loads = 0;
-  let saves = 0;
-  /** How many profiles were sent up, and how many of them were answered or lost. */
-  let sent = 0;
-  let settled = 0;
+  let latestLoad: Promise<void>;
+  let loadCount = 0;
+  let saveCount = 0;
+  /** How many profiles were sent to the service, and how many of these requests have ended. */
+  let sentSaves = 0;
+  let settledSaves = 0;
 
-  /** Shows the phone's profile, then the one of the signed-in doctor's account; of several readings the newest counts. */
+  /** Shows the phone's profile, then the one in the doctor's account. Of several calls, the latest one counts. */
   function load(): Promise<void> {
-    newest = read(++loads);
-    return newest;
+    latestLoad = loadBothProfiles(++loadCount);
+    return latestLoad;
   }
 
-  async function read(turn: number): Promise<void> {
-    const settledBefore = settled;
+  async function loadBothProfiles(loadNumber: number): Promise<void> {
+    const savesSettledBefore = settledSaves;
     if (await profile.load()) {
       cardsInMgdl ??= isMgdl(agent.defaults.glucoseUnit);
-      keepCardsInUnit();
+      convertCardsToProfileUnit();
     }
-    await owed.load();
-    // A role's profile is in no account: cleared, it would be lost to its owner.
-    if (!agent.role) await startOwnProfile();
+    await unsyncedChanges.load();
+    // The profile of a role agent is never reset: it is in no account, so its doctor would lose it.
+    if (!agent.role) await resetIfDoctorChanged();
     const doctor = await storedAccount();
     const reply = await service.profile().catch(() => null);
-    const isTheirs = (await storedAccount()) === doctor;
-    if (turn !== loads) return newest;
-    if (!isTheirs) return load();
+    const isSameDoctor = (await storedAccount()) === doctor;
+    if (loadNumber !== loadCount) return latestLoad;
+    if (!isSameDoctor) return load();
     account.set({ loaded: true, loggedIn: Boolean(reply?.loggedIn), name: reply?.doctorName || '' });
-    if (!reply?.loggedIn) return;
-    // The service may have answered before it heard of a save.
-    if (sent !== settledBefore) return;
-    await merge(reply.profile);
+    // A save that was under way meanwhile may be newer than the reply.
+    const isReplyOutdated = sentSaves !== savesSettledBefore;
+    if (reply?.loggedIn && !isReplyOutdated) await mergeAccountProfile(reply.profile);
   }
 
-  /** Notes whose profile the phone holds: on a shared phone the last doctor's must not reach the next one's account. */
-  async function startOwnProfile() {
-    const key = `${profileKey(agent)}.owner`;
-    const [noted, first, doctor] = await Promise.all([
-      storage.get(key).catch(() => null),
+  /** On a shared phone, resets the last doctor's profile, because it must not reach the next doctor's account. */
+  async function resetIfDoctorChanged() {
+    const ownerKey = `${profileKey(agent)}.owner`;
+    const [notedOwner, firstDoctor, doctor] = await Promise.all([
+      storage.get(ownerKey).catch(() => null),
       firstAccount(),
       storedAccount(),
     ]);
-    if (!doctor || noted === doctor) return;
-    const owner = noted || first;
+    if (!doctor || notedOwner === doctor) return;
+    const owner = notedOwner || firstDoctor;
     if (owner && owner !== doctor) {
-      // The answer to a save that is still under way is the last doctor's, too.
-      saves++;
-      account.set(NOBODY);
+      // Replies to saves that are still under way belong to the last doctor, too: this makes them outdated.
+      saveCount++;
+      account.set(NOT_LOADED);
       await Promise.all([
-        replace(() => agent.defaults),
-        owed.change(() => ({})),
-        storage.remove(accountKey).catch(() => {}),
+        changeProfile(() => agent.defaults),
+        unsyncedChanges.change(() => ({})),
+        storage.remove(accountReadKey).catch(() => {}),
       ]);
     }
-    await storage.set(key, doctor).catch(() => {});
+    await storage.set(ownerKey, doctor).catch(() => {});
   }
 
-  /** Lays the account's profile over the phone's, apart from what the account lacks, which then goes up. */
-  async function merge(incoming: unknown) {
-    const local = profile.get();
-    const held = incoming ? keepClearedChoices(agent, local, normalizeProfile(agent, incoming)) : local;
-    const carriesSubs = hadOldSubs && held.subs.length === 0 && local.subs.length > 0;
-    const merged = withChanges(agent, carriesSubs ? { ...held, subs: local.subs } : held, owed.get());
-    if (incoming) await replace(() => merged);
-    await noteAccount();
-    const lacks = incoming ? carriesSubs || hasOldSubs(agent.id, subsOf(incoming)) : local.dept !== '';
-    if (lacks || Object.keys(owed.get()).length > 0) await save({});
+  /** Replaces the phone's profile by the account's, and sends back what the account doesn't have yet. */
+  async function mergeAccountProfile(received: unknown) {
+    const phoneProfile = profile.get();
+    if (!received) {
+      await noteAccountRead();
+      // An empty account gets the phone's profile if the doctor has chosen a department.
+      if (phoneProfile.dept !== '' || hasUnsyncedChanges()) await save({});
+      return;
+    }
+    const accountProfile = keepClearedChoices(agent, phoneProfile, normalizeProfile(agent, received));
+    const lacksMigratedSubs = hadOldSubs && accountProfile.subs.length === 0 && phoneProfile.subs.length > 0;
+    const withSubs = lacksMigratedSubs ? { ...accountProfile, subs: phoneProfile.subs } : accountProfile;
+    const merged = withChanges(agent, withSubs, unsyncedChanges.get());
+    await changeProfile(() => merged);
+    await noteAccountRead();
+    const hasOldKeys = hasOldSubs(agent.id, rawSubsOf(received));
+    if (lacksMigratedSubs || hasOldKeys || hasUnsyncedChanges()) await save({});
   }
 
-  /** What the cards' unit was may be known only after the change, which waits for the stored profile. */
-  async function replace(change: Change<AgentProfile>) {
+  /** Converts the cards after the change, because only then is it certain that the stored profile was read. */
+  async function changeProfile(change: Change<AgentProfile>) {
     await profile.change(change);
-    keepCardsInUnit();
+    convertCardsToProfileUnit();
   }
 
-  /** Changes the phone's profile, and notes what an account then lacks. Resolves to whether the doctor has one. */
-  async function keep(changes: Partial<AgentProfile>): Promise<boolean> {
+  /** Changes the profile on the phone only. Resolves to true if the doctor's account needs the changes, too. */
+  async function saveOnPhone(changes: Partial<AgentProfile>): Promise<boolean> {
     const hasAccount = !agent.role && (await storedAccount()) !== null;
-    if (hasAccount) await startOwnProfile();
-    saves++;
+    if (hasAccount) await resetIfDoctorChanged();
+    saveCount++;
     await Promise.all([
-      hasAccount && owed.change(before => ({ ...before, ...changes })),
-      replace(value => withChanges(agent, value, changes)),
+      hasAccount && unsyncedChanges.change(before => ({ ...before, ...changes })),
+      changeProfile(value => withChanges(agent, value, changes)),
     ]);
     return hasAccount;
   }
 
   /**
-   * What was learned is among the changes only to be cleared. Resolves to whether the doctor's account holds the profile
-   * now; the phone does in any case.
+   * Changes the profile on the phone and sends it to the doctor's account. Resolves to true if the account has it now.
+   * `learned` may be among the changes only to clear it.
    */
   async function save(changes: Partial<AgentProfile>): Promise<boolean> {
-    const hasAccount = await keep(changes);
-    // What a phone holds before it has read the account is little but defaults, which must replace nothing there.
-    if (hasAccount && !(await accountHolds())) return false;
-    const turn = saves;
-    const value = profile.get();
-    sent++;
-    const reply = await service.saveProfile(value, 'learned' in { ...owed.get(), ...changes }).catch(() => null);
-    settled++;
+    const hasAccount = await saveOnPhone(changes);
+    // Until the phone has read the account, it mostly has defaults, which must not replace the account's profile.
+    if (hasAccount && !(await wasAccountRead())) return false;
+    const saveNumber = saveCount;
+    const sentProfile = profile.get();
+    sentSaves++;
+    const clearsLearned = 'learned' in { ...unsyncedChanges.get(), ...changes };
+    const reply = await service.saveProfile(sentProfile, clearsLearned).catch(() => null);
+    settledSaves++;
     if (!reply?.persisted) return false;
-    if (turn === saves) {
-      const held = reply.profile ? keepClearedChoices(agent, value, normalizeProfile(agent, reply.profile)) : null;
-      // All at once: what is changed while one of them is being written must not be undone by the next.
-      await Promise.all([held && replace(() => held), owed.change(() => ({})), noteAccount()]);
-    }
+    const isOutdated = saveNumber !== saveCount;
+    if (isOutdated) return true;
+    const savedProfile = reply.profile
+      ? keepClearedChoices(agent, sentProfile, normalizeProfile(agent, reply.profile))
+      : null;
+    // All three at once, because a change that the doctor makes between them would be lost.
+    await Promise.all([
+      savedProfile && changeProfile(() => savedProfile),
+      unsyncedChanges.change(() => ({})),
+      noteAccountRead(),
+    ]);
     return true;
   }
 
@@ -166,17 +184,17 @@ export function createProfileStore(agent: AgentDef) {
     profile,
     account,
     load,
-    keep,
+    saveOnPhone,
     save,
-    /** Counts what the doctor asked about. A role agent's host answers with subspecialties of its own, too. */
+    /** Counts the subspecialties that a question was about. Those that the agent doesn't have are ignored. */
     learn(subs: readonly string[] | null | undefined) {
       if (subs?.length) void profile.change(value => normalizeProfile(agent, countSubs(value, subs)));
     },
   };
 }
 
-/** The doctor's profile for the agent, one for all screens that show it. */
+/** The doctor's profile for the agent. All screens share it. */
 export const profileStore = createOncePer(createProfileStore, agent => agent.id);
 
-/** Whether the phone holds the profile that is shown; it tries once more when it doesn't. */
+/** Resolves to true if the shown profile is stored on the phone. If it isn't yet, tries once more to store it. */
 export const isProfileStored = (agent: AgentDef) => profileStore(agent).profile.change(same => same);

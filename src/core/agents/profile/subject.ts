@@ -1,15 +1,15 @@
 import type { AgentDef } from '#/core/agents/registry/types';
 import { storage } from '#/platform/storage';
 
-/** Whom the values typed at an agent are about: a ward patient, or somebody who isn't on the ward. */
+/** The person whom the values typed at an agent are about: the ward patient `pid`, or else an off-ward person. */
 export type Subject = { agent: AgentDef; pid?: string };
 
-/** Takes the agent's place in the keys of what is stored; the agent's own id holds what belongs to no ward patient. */
+/** The subject's part of a storage key: "cardio@p1" for a ward patient, "cardio" for an off-ward person. */
 export const subjectId = ({ agent, pid }: Subject): string => (pid ? `${agent.id}@${pid}` : agent.id);
 
-/** Takes out of the storage what was typed for a ward patient at any agent. */
+/** Deletes everything that was typed for the ward patient at any agent. */
 export async function deletePatientAgentData(pid: string): Promise<void> {
   const keys = await storage.keys('qv');
-  const own = keys.filter(key => `${key}.`.includes(`@${pid}.`));
-  await Promise.all(own.map(storage.remove));
+  const patientKeys = keys.filter(key => `${key}.`.includes(`@${pid}.`));
+  await Promise.all(patientKeys.map(storage.remove));
 }

@@ -3,13 +3,13 @@ import type { AgentDef } from '#/core/agents/registry/types';
 import { useAuth } from '#/core/auth/AuthProvider';
 import { profileStore } from './profileStore';
 
-/** The doctor's profile for the agent, read anew whenever a screen opens with it or another doctor signs in. */
+/** The doctor's profile for the agent. It is loaded again when a screen opens or another doctor signs in. */
 export function useAgentProfile(agent: AgentDef) {
   const { profile, account, load, save, learn } = profileStore(agent);
   const current = useSyncExternalStore(profile.subscribe, profile.get);
   const { loaded, loggedIn, name } = useSyncExternalStore(account.subscribe, account.get);
   const { account: doctor, accountReady } = useAuth();
-  // biome-ignore lint/correctness/useExhaustiveDependencies: whose profile it is decides what is read.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another doctor has another profile.
   useEffect(() => {
     if (accountReady) void load();
   }, [load, doctor, accountReady]);

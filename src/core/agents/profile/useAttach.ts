@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import type { AgentDef } from '#/core/agents/registry/types';
 import { loadAttach, saveAttach } from './agentSettings';
 
-/** Whether the agent's bedside card goes along with questions, and the way to switch that. */
+/** Returns whether questions are sent with the agent's bedside card, and a function that switches this. */
 export function useAttach(agent: AgentDef) {
   const [attach, setAttach] = useState<boolean>();
   useEffect(() => void loadAttach(agent).then(stored => setAttach(chosen => chosen ?? stored)), [agent]);

@@ -11,19 +11,24 @@ import {
 } from './bedsideCard';
 import { type Subject, subjectId } from './subject';
 
-/** A subject's bedside card since it is this person's; the setter takes a new card or a function of the latest one. */
-export function useBedsideCard(subject: Subject, since?: number) {
+/**
+ * The subject's bedside card, with the values typed since the episode began. `setCard` takes a new card, or a function
+ * that changes the latest one.
+ */
+export function useBedsideCard(subject: Subject, episodeStart?: number) {
   const { get, isReady, subscribe, load, change } = cardStore(subjectId(subject));
-  const card = cardEntriesSince(useSyncExternalStore(subscribe, get), since);
+  const card = cardEntriesSince(useSyncExternalStore(subscribe, get), episodeStart);
   const cardReady = useSyncExternalStore(subscribe, isReady);
   useEffect(() => {
     const expire = () => void change(card => cardOrEmptyIfExpired(card));
     void load().then(expire);
     return foreground.subscribe(presence => presence === 'active' && expire());
   }, [load, change]);
-  const setCard = (next: BedsideCard | Change<BedsideCard>, cardShown?: Change<BedsideCard>) => {
+  const setCard = (next: BedsideCard | Change<BedsideCard>, toShownCard?: Change<BedsideCard>) => {
     void tellIfUnsaved(
-      change(timestampedCardEdit(typeof next === 'function' ? next : () => next, Date.now(), since, cardShown)),
+      change(
+        timestampedCardEdit(typeof next === 'function' ? next : () => next, Date.now(), episodeStart, toShownCard),
+      ),
     );
   };
   return { card, cardReady, setCard };

@@ -8,7 +8,7 @@ export const DEPTS: readonly Choice[] = [
   { key: 'prehospital', label: '院前急救', hint: '120 / 转运' },
 ];
 
-/** The focus areas, each with its catalogue tools in the order in which they are offered. */
+/** The focus areas of the emergency agent, with the calculators that each one offers, in this order. */
 export const SUBSPECIALTIES: readonly EmergencySubspecialty[] = [
   {
     key: 'resus_shock',

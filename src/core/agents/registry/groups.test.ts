@@ -4,7 +4,7 @@ import { AGENT_GROUPS, searchAgents } from './groups';
 const found = (query: string) => searchAgents(query)?.map(agent => agent.id);
 
 describe('agent groups', () => {
-  it('lists every agent under its specialty group', () => {
+  it('every agent is listed in the group of its specialty', () => {
     expect(AGENT_GROUPS.map(({ group, list }) => `${group} ${list.map(agent => agent.id).join(' ')}`)).toEqual([
       '内科 cardio resp endo gi nephro heme onc rheum infect geri',
       '外科 gensurg ortho neurosurg cts uro vascsurg plastic',
@@ -20,19 +20,19 @@ describe('agent groups', () => {
 });
 
 describe('agent search', () => {
-  it('finds no list for a query without a word', () => {
+  it('an agent search for spaces shows all agents, and one for an unknown department finds none', () => {
     expect(searchAgents(' \u3000 ')).toBeNull();
     expect(searchAgents('没有这样的科室')).toEqual([]);
   });
 
-  it('ranks the name before the departments, the departments before the rest, live agents first', () => {
+  it('the agent search lists matching names first, then matching departments', () => {
     const order = found('内科')!;
     expect(order[0]).toBe('cardio');
     expect(order.indexOf('gi')).toBeLessThan(order.indexOf('resp'));
     expect(order).toContain('rheum');
   });
 
-  it('wants every word, in any case', () => {
+  it('the agent search finds only agents that match every word, in upper or lower case', () => {
     expect(found('儿科 哮喘')!.length).toBeLessThan(found('哮喘')!.length);
     expect(found('pet')).toEqual(found('PET'));
     expect(found('pet')).toContain('nucmed');

@@ -8,7 +8,7 @@ export function groupOf({ id, role }: AgentDef): SpecGroup {
   return role?.group ?? getPack(id).group;
 }
 
-const listed = ALL_AGENTS.map(agent => {
+const searchEntries = ALL_AGENTS.map(agent => {
   const group = groupOf(agent);
   const { depts, subs } = agent.tax;
   const labels = [...depts, ...subs].map(({ label }) => label);
@@ -23,18 +23,23 @@ const listed = ALL_AGENTS.map(agent => {
 
 export const AGENT_GROUPS: readonly { group: SpecGroup; list: readonly AgentDef[] }[] = SPEC_GROUP_ORDER.map(group => ({
   group,
-  list: listed.filter(entry => entry.group === group).map(({ agent }) => agent),
+  list: searchEntries.filter(entry => entry.group === group).map(({ agent }) => agent),
 })).filter(({ list }) => list.length > 0);
 
-/** The agents that hold every word of the query, best first; null when it holds no word. */
+function matchWeight(word: string, name: string, depts: string): number {
+  if (name.includes(word)) return 3;
+  return depts.includes(word) ? 2 : 1;
+}
+
+/** Finds the agents that match every word of the query, best match first. Null if the query is empty. */
 export function searchAgents(query: string): AgentDef[] | null {
   const words = query.toLowerCase().split(/\s+/).filter(Boolean);
   if (words.length === 0) return null;
-  return listed
+  return searchEntries
     .filter(({ text }) => words.every(word => text.includes(word)))
     .map(({ agent, name, depts }) => {
-      const weights = words.map(word => (name.includes(word) ? 3 : depts.includes(word) ? 2 : 1));
-      return { agent, score: weights.reduce<number>((sum, weight) => sum + weight, agent.live ? 0.5 : 0) };
+      const liveBonus = agent.live ? 0.5 : 0;
+      return { agent, score: words.reduce((sum, word) => sum + matchWeight(word, name, depts), liveBonus) };
     })
     .sort((a, b) => b.score - a.score)
     .map(({ agent }) => agent);

@@ -22,7 +22,7 @@ const keysOf = (list: readonly { key: string }[]) => list.map(({ key }) => key);
 const repeated = (list: readonly string[]) => list.filter((item, at) => list.indexOf(item) !== at);
 const agent = (id: string): AgentDef => getAgent(id)!;
 
-test('the registry holds every agent once, the live ones first, and role agents follow their host', () => {
+test('every agent is listed once, and agents without a service use the address of the agent that answers for them', () => {
   expect(ALL_AGENTS.map(({ id }) => id).join(' ')).toBe(
     'imaging emergency cardio resp endo obgyn peds neuro ' +
       'gi nephro heme onc rheum infect geri gensurg ortho neurosurg cts uro vascsurg plastic anesth psych ' +
@@ -35,7 +35,7 @@ test('the registry holds every agent once, the live ones first, and role agents 
   expect(ALL_AGENTS.every(canSubmit) && ALL_AGENTS.every(canSubmitQa)).toBe(true);
 });
 
-test('keys are distinct within each list, and every subspecialty has its starter questions', () => {
+test('no agent offers the same choice twice, and every subspecialty has its example questions', () => {
   for (const { id, tabs, tax, questions, fallbackQuestions, defaults } of ALL_AGENTS) {
     const lists = [tabs, tax.depts, tax.subs, tax.titles, tax.answerStyles, tax.guidelinePrefs, tax.caps ?? []];
     expect([id, ...lists.flatMap(list => repeated(keysOf(list)))]).toEqual([id]);
@@ -50,7 +50,7 @@ test('keys are distinct within each list, and every subspecialty has its starter
   expect(ROLE_SPECS.filter(({ placeholder }) => !/^例如：.+？$/.test(placeholder))).toEqual([]);
 });
 
-test('specialty agents have two questions a subspecialty, three cases and labelled extra parameters', () => {
+test('specialty agents have two example questions for each subspecialty and three example patients', () => {
   for (const { id, questions, cases, feats, vitals, extraVitals } of SPECIALTIES) {
     const perSub = Object.values(questions).map(list => list.length);
     expect({ id, perSub: new Set(perSub), cases: cases.length, feats: feats.length }).toEqual({
@@ -66,7 +66,7 @@ test('specialty agents have two questions a subspecialty, three cases and labell
   }
 });
 
-test('the decision trees are complete', () => {
+test('every step of the decision trees has a name, a rule and an advice', () => {
   const trees = SPEC_PATHS.flatMap(paths => paths.trees);
   const layers = trees.flatMap(tree => tree.layers);
   expect([trees.length, layers.length, trees.filter(tree => tree.imaging).length]).toEqual([15, 46, 9]);
@@ -76,19 +76,19 @@ test('the decision trees are complete', () => {
   expect(SPEC_PATHS.map(({ id }) => id)).toEqual(SPECIALTIES.map(({ id }) => id));
 });
 
-test('the emergency focus areas name tools of the catalogue', () => {
+test('every calculator that the emergency agent offers exists in the catalogue', () => {
   const tools = SUBSPECIALTIES.flatMap(area => area.tools);
   expect(tools).toHaveLength(78);
   expect(repeated(tools)).toEqual(['icu_glucose']);
   expect(tools.filter(key => !CATALOGUE_ORDER.includes(key))).toEqual([]);
 });
 
-test('a role agent shows the tabs that its specialty has something for', () => {
-  const having = (key: string) =>
+test('an agent has the tabs for research tools, bedside values and calculators only if its specialty uses them', () => {
+  const agentsWithTab = (key: string) =>
     ALL_AGENTS.filter(({ live, tabs }) => !live && tabs.some(tab => tab.key === key)).map(({ id }) => id);
-  expect(having('labs')).toEqual(['pubhealth', 'research']);
-  expect(having('bedside')).toHaveLength(9);
-  const withTools = having('tools');
+  expect(agentsWithTab('labs')).toEqual(['pubhealth', 'research']);
+  expect(agentsWithTab('bedside')).toHaveLength(9);
+  const withTools = agentsWithTab('tools');
   expect(ROLE_SPECS.map(({ id }) => id).filter(id => !withTools.includes(id))).toEqual([
     'pathology',
     'nucmed',
@@ -97,7 +97,7 @@ test('a role agent shows the tabs that its specialty has something for', () => {
   ]);
 });
 
-test('only a record of the registry is found', () => {
+test('an unknown agent id finds no agent, even if it is the name of an object member such as "constructor"', () => {
   for (const id of ['', 'constructor', '__proto__', 'Cardio', null, undefined]) expect(getAgent(id)).toBeUndefined();
   for (const id of ['emergency', 'gi', 'constructor']) expect(pathsOf(id)).toBeUndefined();
   expect(kindLabel(IMAGING, 'constructor')).toBe('constructor');
@@ -106,9 +106,9 @@ test('only a record of the registry is found', () => {
   expect(itemWebPath(agent('gi'), { id: 7, via: 'constructor' })).toBe('/zhinengti/jizhen/7');
 });
 
-test('a department narrows the subspecialties', () => {
-  const left = keysOf(subsForDept(IMAGING, 'ultrasound'));
-  expect(keysOf(IMAGING.tax.subs).filter(key => !left.includes(key))).toEqual([
+test('choosing a department leaves only its own subspecialties', () => {
+  const offered = keysOf(subsForDept(IMAGING, 'ultrasound'));
+  expect(keysOf(IMAGING.tax.subs).filter(key => !offered.includes(key))).toEqual([
     'neuro',
     'headneck',
     'chest',
@@ -124,6 +124,9 @@ test.each([
   ['heme', ['mds'], ['MDS']],
   ['vascsurg', ['visceral', 'constructor'], ['内脏', 'constructor']],
   ['cardio', [], ['心内']],
-])('the search terms of %s with %j are %j', (id, subs, terms) => {
-  expect(roleTerms(agent(id), subs)).toEqual(terms);
-});
+])(
+  "an agent's knowledge search uses the right terms: agent %s with subspecialties %j searches for %j",
+  (id, subs, terms) => {
+    expect(roleTerms(agent(id), subs)).toEqual(terms);
+  },
+);

@@ -2,15 +2,15 @@ import { getPack } from '#/core/specialtyPacks/specialtyPacks';
 import type { AgentDef, AgentFeature, AgentTab, Choice, RoleSpec } from './types';
 import { BASE_PROFILE, DEFAULT_TITLES, GENERAL_GUIDELINE_PREFS, GENERAL_KINDS, SHARED_TABS } from './vocabulary';
 
-const choices = (rows: readonly (readonly [key: string, label: string, ...rest: string[]])[]): Choice[] =>
+const toChoices = (rows: readonly (readonly [key: string, label: string, ...rest: string[]])[]): Choice[] =>
   rows.map(([key, label]) => ({ key, label }));
 
-/** The agent of a specialty without a server of its own; `host` is the live agent that answers for it. */
+/** Makes the agent of a specialty for which the service has none. The `host` agent answers its questions. */
 export function roleAgent(spec: RoleSpec, host: AgentDef | undefined): AgentDef {
   const { audience } = spec;
-  const research = spec.id === 'research';
-  const withLabs = research || spec.id === 'pubhealth';
-  const withTools = getPack(spec.id).tools.length > 0;
+  const isResearch = spec.id === 'research';
+  const hasLabs = isResearch || spec.id === 'pubhealth';
+  const hasTools = getPack(spec.id).tools.length > 0;
   return {
     id: spec.id,
     name: spec.name,
@@ -21,13 +21,13 @@ export function roleAgent(spec: RoleSpec, host: AgentDef | undefined): AgentDef 
     api: `/api/agent/${spec.host}`,
     live: false,
     role: { host: spec.host, audience, group: spec.group },
-    features: features(audience, withLabs, withTools),
-    tabs: tabs(spec.bedside, withLabs, withTools),
+    features: roleFeatures(audience, hasLabs, hasTools),
+    tabs: roleTabs(spec.bedside, hasLabs, hasTools),
     tax: {
-      depts: choices(spec.deptsOpt),
-      subs: choices(spec.subs),
+      depts: toChoices(spec.deptsOpt),
+      subs: toChoices(spec.subs),
       kinds: GENERAL_KINDS,
-      titles: spec.titles ? choices(spec.titles) : DEFAULT_TITLES,
+      titles: spec.titles ? toChoices(spec.titles) : DEFAULT_TITLES,
       answerStyles: [
         { key: 'brief', label: '先给结论', hint: '先给判断和建议，再给依据' },
         { key: 'teaching', label: '详细教学', hint: '讲清证据、差异和常见坑' },
@@ -40,9 +40,9 @@ export function roleAgent(spec: RoleSpec, host: AgentDef | undefined): AgentDef 
     fallbackQuestions: spec.subs.slice(0, 4).map(([, , question]) => question),
     copy: {
       audience,
-      subNoun: research ? '研究方向' : '亚专业',
-      allSubs: research ? '全部方向' : '全部亚专业',
-      askTitle: research ? '说清研究问题和数据，再问设计与方法' : '先描述情况，再要下一步',
+      subNoun: isResearch ? '研究方向' : '亚专业',
+      allSubs: isResearch ? '全部方向' : '全部亚专业',
+      askTitle: isResearch ? '说清研究问题和数据，再问设计与方法' : '先描述情况，再要下一步',
       askSub: spec.tagline,
       askPlaceholder: spec.placeholder,
       homePlaceholder: spec.placeholder.replace(/^例如：/, ''),
@@ -51,14 +51,14 @@ export function roleAgent(spec: RoleSpec, host: AgentDef | undefined): AgentDef 
       equipmentPlaceholder: '如：本院可做的检查、常用方案或流程',
       notePlaceholder: `如：${audience}常用的这篇共识讲得很清楚`,
       cardAsk: title => `讲讲${title}的要点和常见坑`,
-      disclaimer: research
+      disclaimer: isResearch
         ? '供科研设计与方法学参考，不替代统计师、伦理委员会和期刊要求。通用专业智能体当前由已上线智能体按本专业口径作答，引用来源可能来自其他科室知识库，请核对原文。'
         : '供执业医师诊疗参考，不替代临床判断、会诊和原始指南。通用专业智能体当前由已上线智能体按本专业口径作答，引用来源可能来自其他科室知识库，请核对原文；药物剂量请结合患者情况和本院规格复核。',
     },
   };
 }
 
-function features(audience: string, withLabs: boolean, withTools: boolean): AgentFeature[] {
+function roleFeatures(audience: string, hasLabs: boolean, hasTools: boolean): AgentFeature[] {
   const list: (AgentFeature | false)[] = [
     {
       icon: 'chatbubble-ellipses-outline',
@@ -66,12 +66,12 @@ function features(audience: string, withLabs: boolean, withTools: boolean): Agen
       sub: `以${audience}的视角回答，侧重你选的亚专业，超出本专业会提示会诊科室`,
     },
     { icon: 'grid-outline', title: '接入工作台', sub: '设了当前患者时，自动带上病情摘要、专科信息和用药安全' },
-    withLabs && {
+    hasLabs && {
       icon: 'flask-outline',
       title: '科研工具',
       sub: '样本量、生存分析、ROC、倾向评分等Nornwick Labs 工具按研究方向排好，回答后自动推荐相关工具',
     },
-    withTools && {
+    hasTools && {
       icon: 'calculator-outline',
       title: '专科工具',
       sub: '本专业常用评分和计算器，设了当前患者自动带入数值；回答里提到的工具直接点开',
@@ -87,12 +87,12 @@ function features(audience: string, withLabs: boolean, withTools: boolean): Agen
   return list.filter(feature => feature !== false);
 }
 
-function tabs(bedside: boolean, withLabs: boolean, withTools: boolean): AgentTab[] {
+function roleTabs(hasBedside: boolean, hasLabs: boolean, hasTools: boolean): AgentTab[] {
   const list: (AgentTab | false)[] = [
     { key: 'ask', label: '问答' },
-    withLabs && { key: 'labs', label: '科研工具' },
-    bedside && { key: 'bedside', label: '床旁速算' },
-    withTools && { key: 'tools', label: '专科工具' },
+    hasLabs && { key: 'labs', label: '科研工具' },
+    hasBedside && { key: 'bedside', label: '床旁速算' },
+    hasTools && { key: 'tools', label: '专科工具' },
     ...SHARED_TABS,
   ];
   return list.filter(tab => tab !== false);

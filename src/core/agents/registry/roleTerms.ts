@@ -1,4 +1,4 @@
-/** Search terms that stand for a role agent's whole specialty. */
+/** For each role agent, the words with which the knowledge bases are searched for its specialty. */
 export const ROLE_TERMS: ReadonlyMap<string, readonly string[]> = new Map([
   ['gi', ['消化', '肝']],
   ['nephro', ['肾']],

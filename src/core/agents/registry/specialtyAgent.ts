@@ -9,7 +9,7 @@ import {
   SHARED_TABS,
 } from './vocabulary';
 
-/** What the service calls each specialty agent, and the hint of its question box in the Agents tab. */
+/** The name of each specialty agent, and the hint in its question box on the Agents tab. */
 const NAMES: Readonly<Record<string, { name: string; homePlaceholder: string }>> = {
   cardio: { name: '心内科', homePlaceholder: '胸痛、心衰、房颤，带上血压和心率…' },
   resp: { name: '呼吸科', homePlaceholder: '肺炎、肺栓塞、慢阻肺，带上呼吸和血气…' },

@@ -8,7 +8,7 @@ import type { SpecialtyPaths } from './types';
 
 export const SPEC_PATHS: readonly SpecialtyPaths[] = [cardio, resp, endo, obgyn, peds, neuro];
 
-/** The decision trees and tab labels of a specialty agent. */
+/** The decision trees of a specialty agent, and the names of its tabs. */
 export function pathsOf(id: string): SpecialtyPaths | undefined {
   return SPEC_PATHS.find(paths => paths.id === id);
 }

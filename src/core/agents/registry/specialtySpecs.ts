@@ -8,7 +8,7 @@ import type { SpecialtySpec } from './types';
 
 export const SPECIALTIES: readonly SpecialtySpec[] = [cardio, resp, endo, obgyn, peds, neuro];
 
-/** Label and unit of the bedside parameters that only specialties have. */
+/** Labels and units of the bedside values that only specialty agents have, by the value's key. */
 export const SPECIALTY_PARAM: ReadonlyMap<string, { label: string; unit: string }> = new Map(
   SPECIALTIES.flatMap(spec =>
     spec.extraVitals.map(({ key, label, unit }): [string, { label: string; unit: string }] => [key, { label, unit }]),

@@ -3,7 +3,7 @@ import type { Glyph } from '#/core/theme/glyph';
 
 export type Choice = { key: string; label: string; hint?: string };
 
-/** The doctor's profile for one agent; an empty single choice means "no preference". */
+/** The doctor's profile for one agent. An empty text means "no preference". */
 export type AgentProfile = {
   dept: string;
   subs: readonly string[];
@@ -11,32 +11,32 @@ export type AgentProfile = {
   answerStyle: string;
   guidelinePref: string;
   equipment: string;
-  /** How often the doctor asked about each subspecialty. */
+  /** How often the doctor has asked about each subspecialty. */
   learned: Readonly<Record<string, number>>;
   reportStyle?: string;
   glucoseUnit?: string;
   caps?: readonly string[];
 };
 
-/** A further single choice; `field` names the profile field that holds it. */
+/** A choice that only some agents have. `field` is the profile's field for it. */
 export type ExtraChoice = { field: 'reportStyle' | 'glucoseUnit'; label: string; list: readonly Choice[] };
 
-/** An agent's choice lists and the labels of its knowledge kinds. */
+/** The lists of choices that an agent offers, and its names for the kinds of knowledge items. */
 export type AgentTaxonomy = {
   depts: readonly Choice[];
-  /** `depts` names the departments under which the subspecialty is offered; absent: under every one. */
+  /** `depts` lists the departments that offer the subspecialty. Without `depts`, all departments offer it. */
   subs: readonly { key: string; label: string; depts?: readonly string[] }[];
-  /** Label by knowledge kind, in the order of the kind filter. */
+  /** Names of the kinds of knowledge items, in the order of the filter. */
   kinds: ReadonlyMap<string, string>;
   titles: readonly Choice[];
   answerStyles: readonly Choice[];
   guidelinePrefs: readonly Choice[];
   extra: readonly ExtraChoice[];
-  /** What the doctor's hospital can do. */
+  /** Treatments and examinations that the doctor's hospital may offer, such as emergency PCI. */
   caps?: readonly Choice[];
 };
 
-/** The role part of an agent that has no server of its own: `host` is the live agent that answers for it. */
+/** Only for agents without a service of their own. `host` is the id of the agent that answers for them. */
 export type AgentRole = { host: string; audience: string; group: RoleGroup };
 
 export type AgentTabKey =
@@ -52,9 +52,9 @@ export type ExtraVital = { key: string; label: string; unit: string };
 
 /** The texts of the agent's screens. */
 export type AgentCopy = {
-  /** Whom the agent serves, as in "影像医生". */
+  /** The doctors whom the agent serves, such as "影像医生" (radiologists). */
   audience: string;
-  /** The agent's word for one subspecialty, and the label that stands for all of them. */
+  /** The word for one subspecialty, and the label of the choice "all subspecialties". */
   subNoun: string;
   allSubs: string;
   askTitle: string;
@@ -65,7 +65,7 @@ export type AgentCopy = {
   equipmentLabel: string;
   equipmentPlaceholder: string;
   notePlaceholder: string;
-  /** The question asked when the doctor lets the agent expand a knowledge card. */
+  /** The question that is asked when the doctor wants to know more about a knowledge card. */
   cardAsk: (title: string) => string;
   disclaimer: string;
 };
@@ -73,26 +73,26 @@ export type AgentCopy = {
 export type AgentDef = {
   id: string;
   name: string;
-  /** Departments served, joined by " · ". */
+  /** The departments that the agent serves, separated by " · ". */
   depts: string;
   tagline: string;
   icon: Glyph;
-  /** The agent's page on the web site; knowledge items lie below it. */
+  /** The path of the agent's page on the web site. The paths of its knowledge items begin with it. */
   webPath: string;
-  /** Base path of every request made for this agent. */
+  /** The beginning of the path of all requests for this agent. */
   api: string;
-  /** Whether the service runs the agent itself; otherwise `role` names the host. */
+  /** True if the agent has a service of its own. Otherwise `role` says which agent answers for it. */
   live: boolean;
   role?: AgentRole;
   features: readonly AgentFeature[];
   tabs: readonly AgentTab[];
   tax: AgentTaxonomy;
   defaults: AgentProfile;
-  /** Starter questions by subspecialty. */
+  /** Example questions for each subspecialty, by its key. */
   questions: ReadonlyMap<string, readonly string[]>;
   fallbackQuestions: readonly string[];
   cases?: readonly AgentCase[];
-  /** Keys of the bedside parameters that the agent's card offers; absent: all of them. */
+  /** The keys of the values that the agent's bedside card offers. Without this list, the card offers all values. */
   vitals?: readonly string[];
   extraVitals?: readonly ExtraVital[];
   copy: AgentCopy;
@@ -100,7 +100,7 @@ export type AgentDef = {
 
 export type RoleGroup = Exclude<SpecGroup, '妇产与儿科' | '其他'>;
 
-/** One specialty that has no server of its own. */
+/** Describes the agent of a specialty that has no service of its own. `roleAgent` makes the agent from it. */
 export type RoleSpec = {
   id: string;
   name: string;
@@ -110,26 +110,26 @@ export type RoleSpec = {
   icon: Glyph;
   tagline: string;
   host: string;
-  /** Whether the agent has the bedside tab. */
+  /** True if the agent has the bedside tab. */
   bedside: boolean;
   deptsOpt: readonly (readonly [key: string, label: string])[];
   subs: readonly (readonly [key: string, label: string, question: string])[];
   placeholder: string;
-  /** Replaces the standard seniority labels. */
+  /** The choices of seniority, if they differ from `DEFAULT_TITLES`. */
   titles?: readonly (readonly [key: string, label: string])[];
 };
 
-/** One live specialty agent. */
+/** Describes a specialty agent with a service of its own. `specialtyAgent` makes the agent from it. */
 export type SpecialtySpec = {
   id: string;
-  /** The specialty's word in the web site's paths. */
+  /** The last part of the address of the agent's page on the web site. */
   slug: string;
   name: string;
   depts: string;
   audience: string;
   tagline: string;
   icon: Glyph;
-  /** Asked with numbers to score, or by describing the patient. */
+  /** "score" if doctors should ask with the patient's values, "tree" if they should first describe the patient. */
   mode: 'score' | 'tree';
   feats: readonly AgentFeature[];
   deptsOpt: readonly Choice[];
@@ -137,7 +137,7 @@ export type SpecialtySpec = {
   subs: readonly Choice[];
   vitals: readonly string[];
   extraVitals: readonly ExtraVital[];
-  /** Two starter questions for each subspecialty, in the order of `subs`. */
+  /** Two example questions for each subspecialty, in the order of `subs`. */
   questions: Readonly<Record<string, readonly string[]>>;
   fallbackQuestions: readonly string[];
   cases: readonly AgentCase[];
@@ -147,22 +147,22 @@ export type SpecialtySpec = {
 
 export type SpecTreeLayer = { name: string; rule: string; advice: string };
 
-/** A short decision tree: layers of patients in the order in which a clinician decides. */
+/** A short decision tree. Its layers are groups of patients, in the order in which a doctor checks them. */
 export type SpecTree = {
   key: string;
-  /** If not for everybody, it names them, "发热婴儿", in a word that `agents/ask/question/treeQuestion.ts` knows. */
+  /** Must name the patients if the tree is only for some, as in "发热婴儿" (infants): `intendedPatient` reads the word. */
   title: string;
   source: string;
-  /** The questions that it answers, when the service can't. */
+  /** Matches the questions that the app answers with this tree when the service can't be reached. */
   answers: RegExp;
-  /** A question for the imaging agent, or empty. */
+  /** A related question for the imaging agent, or empty if there is none. */
   imaging: string;
   layers: readonly SpecTreeLayer[];
 };
 
 export type SpecialtyPaths = { id: string; tabPath: string; tabScore: string; trees: readonly SpecTree[] };
 
-/** One focus area of the emergency agent with its catalogue tools. */
+/** One focus area of the emergency agent, with the keys of the calculators that belong to it. */
 export type EmergencySubspecialty = { key: string; label: string; tools: readonly string[] };
 
 export type KbSort = 'new' | 'hot' | 'share';

@@ -1,6 +1,6 @@
 import type { AgentProfile, AgentTab, Choice, ExtraChoice, KbSort } from './types';
 
-/** Knowledge kinds of the specialty and role agents. */
+/** Names of the kinds of knowledge items. The imaging and emergency agents have lists of their own. */
 export const GENERAL_KINDS: ReadonlyMap<string, string> = new Map([
   ['protocol', '诊疗路径'],
   ['score', '评分与分层'],
@@ -25,7 +25,7 @@ export const GENERAL_GUIDELINE_PREFS: readonly Choice[] = [
   { key: 'both', label: '两者对照' },
 ];
 
-/** What every agent's profile starts with. */
+/** The default profile. Some agents add fields to it. */
 export const BASE_PROFILE: AgentProfile = {
   dept: '',
   subs: [],
@@ -36,7 +36,7 @@ export const BASE_PROFILE: AgentProfile = {
   learned: {},
 };
 
-/** The tabs that close every agent's list. */
+/** The last tabs of every agent. */
 export const SHARED_TABS: readonly AgentTab[] = [
   { key: 'brief', label: '今日简报' },
   { key: 'library', label: '知识库' },
@@ -44,7 +44,7 @@ export const SHARED_TABS: readonly AgentTab[] = [
   { key: 'prefs', label: '我的偏好' },
 ];
 
-/** Labels of a knowledge item's `sourceType`. */
+/** Names of the sources of knowledge items, by `sourceType`. */
 export const SOURCE_TYPES: ReadonlyMap<string, string> = new Map([
   ['seed', 'Nornwick整理'],
   ['pubmed', 'PubMed 文献'],
@@ -62,7 +62,7 @@ export const KB_SORTS: readonly { key: KbSort; label: string }[] = [
   { key: 'share', label: '转发最多' },
 ];
 
-/** Labels of the issue types that report quality control finds. */
+/** Names of the kinds of faults that the report check finds. */
 export const QC_TYPE_LABEL: ReadonlyMap<string, string> = new Map([
   ['typo', '错别字'],
   ['punct', '标点'],

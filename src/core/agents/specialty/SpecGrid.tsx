@@ -4,10 +4,10 @@ import { SPEC_GROUPS } from '#/core/specialtyPacks/specialtyPacks';
 import type { SpecialtyPack } from '#/core/specialtyPacks/types';
 import { radius, useTheme } from '#/core/theme/theme';
 
-type SpecGridProps = { held: string; onPick: (id: string) => void };
+type SpecGridProps = { selectedId: string; onPick: (id: string) => void };
 
-/** Every specialty under its group. */
-export function SpecGrid({ held, onPick }: SpecGridProps) {
+/** All specialties as tiles, in their groups. */
+export function SpecGrid({ selectedId, onPick }: SpecGridProps) {
   return (
     <View role="radiogroup" style={styles.groups}>
       {SPEC_GROUPS.map(({ group, packs }) => (
@@ -15,7 +15,7 @@ export function SpecGrid({ held, onPick }: SpecGridProps) {
           <Txt kind="caption">{group}</Txt>
           <View style={styles.tiles}>
             {packs.map(pack => (
-              <SpecTile key={pack.id} pack={pack} held={pack.id === held} onPick={onPick} />
+              <SpecTile key={pack.id} pack={pack} selected={pack.id === selectedId} onPick={onPick} />
             ))}
           </View>
         </View>
@@ -24,27 +24,27 @@ export function SpecGrid({ held, onPick }: SpecGridProps) {
   );
 }
 
-type SpecTileProps = { pack: SpecialtyPack; held: boolean; onPick: (id: string) => void };
+type SpecTileProps = { pack: SpecialtyPack; selected: boolean; onPick: (id: string) => void };
 
-function SpecTile({ pack, held, onPick }: SpecTileProps) {
+function SpecTile({ pack, selected, onPick }: SpecTileProps) {
   const { card, line, primary, primaryPale } = useTheme();
   return (
     <Pressable
       role="radio"
       aria-label={pack.name}
-      aria-checked={held}
+      aria-checked={selected}
       onPress={() => onPick(pack.id)}
       style={({ pressed }) => [
         styles.tile,
-        { backgroundColor: held ? primaryPale : card, borderColor: held ? primary : line },
+        { backgroundColor: selected ? primaryPale : card, borderColor: selected ? primary : line },
         pressed && { opacity: 0.75 },
       ]}
     >
       <Txt size={17}>{pack.icon}</Txt>
-      <Txt kind="detail" weight={held ? '700' : '400'} color={held ? 'primaryInk' : 'ink'} style={styles.name}>
+      <Txt kind="detail" weight={selected ? '700' : '400'} color={selected ? 'primaryInk' : 'ink'} style={styles.name}>
         {pack.name}
       </Txt>
-      {held ? (
+      {selected ? (
         <View style={[styles.mark, { backgroundColor: card }]}>
           <Icon name="checkmark-circle" size={18} color="primary" />
         </View>
@@ -69,6 +69,6 @@ const styles = StyleSheet.create({
     borderRadius: radius.md,
   },
   name: { flexShrink: 1 },
-  // On the corner, so that no tile moves when one is picked.
+  // On the tile's corner, so that no tile changes its size when it is picked.
   mark: { position: 'absolute', top: -7, right: -5, borderRadius: 9 },
 });

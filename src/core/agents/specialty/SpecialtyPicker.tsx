@@ -30,16 +30,16 @@ const SUBS_USE: Record<PackMode, string> = {
   patients: '智能体的问法和知识库会按这些方向排序。',
 };
 
-/** Asks for the specialty, then step by step for what its agent can use. */
+/** Asks for the specialty, then for the department, subspecialties and seniority if the specialty's agent has them. */
 export function SpecialtyPicker({ initial = NO_CHOICE, onDone, onClear }: SpecialtyPickerProps) {
   const [choice, setChoice] = useState(initial);
-  const [position, setPosition] = useState(0);
+  const [wantedIndex, setWantedIndex] = useState(0);
   const [finishing, setFinishing] = useState(false);
 
   const steps = stepsOf(choice);
-  const at = Math.min(position, steps.length - 1);
-  const step = steps[at]!;
-  const last = at === steps.length - 1;
+  const stepIndex = Math.min(wantedIndex, steps.length - 1);
+  const step = steps[stepIndex]!;
+  const isLastStep = stepIndex === steps.length - 1;
   const agent = agentOfChoice(choice);
   const pack = getPack(choice.specialty);
   const subWord = choice.specialty === 'research' ? '研究方向' : '亚专业';
@@ -47,33 +47,35 @@ export function SpecialtyPicker({ initial = NO_CHOICE, onDone, onClear }: Specia
   const finish = () => {
     if (!choice.specialty || finishing) return;
     setFinishing(true);
-    const done = finalChoice(choice);
-    onDone(done);
-    // The screen leaves first; copying the choice must not hold its animation.
-    setTimeout(() => syncAgentProfile(done).catch(() => {}), 400);
+    const finished = finalChoice(choice);
+    onDone(finished);
+    // Waits until the screen has closed, because copying the choice would slow its animation down.
+    setTimeout(() => syncAgentProfile(finished).catch(() => {}), 400);
   };
 
   const bodies: Record<Step, () => ReactNode> = {
-    spec: () => <SpecGrid held={choice.specialty} onPick={id => setChoice(now => pickSpecialty(now, id))} />,
+    spec: () => (
+      <SpecGrid selectedId={choice.specialty} onPick={id => setChoice(latest => pickSpecialty(latest, id))} />
+    ),
     dept: () => (
       <Chips
         options={agent?.tax.depts ?? []}
         value={choice.dept}
-        onChange={key => setChoice(now => ({ ...now, dept: now.dept === key ? '' : key }))}
+        onChange={key => setChoice(latest => ({ ...latest, dept: latest.dept === key ? '' : key }))}
       />
     ),
     subs: () => (
       <Chips
         options={offeredSubs(choice)}
         value={choice.subs}
-        onChange={key => setChoice(now => toggleSub(now, key))}
+        onChange={key => setChoice(latest => toggleSub(latest, key))}
       />
     ),
     title: () => (
       <Chips
         options={agent?.tax.titles ?? []}
         value={choice.title}
-        onChange={key => setChoice(now => ({ ...now, title: now.title === key ? '' : key }))}
+        onChange={key => setChoice(latest => ({ ...latest, title: latest.title === key ? '' : key }))}
       />
     ),
   };
@@ -82,7 +84,7 @@ export function SpecialtyPicker({ initial = NO_CHOICE, onDone, onClear }: Specia
       heading: '选择专业（可选）',
       lines: [
         '选了以后，工作台按专业调整专科表单、常用评分、待办和交班重点；影像、病理、检验、核医学换成病例随访，科研中心换成课题进度。不选也能正常使用全部功能。',
-        // A blank keeps the line's place, so that the tiles stay under the finger.
+        // Without a specialty the line is blank, not missing: the tiles must not move when one is picked.
         choice.specialty ? `${pack.icon} ${pack.name} · ${pack.blurb}` : ' ',
       ],
     },
@@ -98,7 +100,7 @@ export function SpecialtyPicker({ initial = NO_CHOICE, onDone, onClear }: Specia
     <View style={styles.picker}>
       <Progress
         labels={steps.map(name => ({ spec: '专业', dept: '科室', subs: subWord, title: '年资' })[name])}
-        at={at}
+        current={stepIndex}
       />
       <Page key={step}>
         <Column gap={6}>
@@ -112,17 +114,17 @@ export function SpecialtyPicker({ initial = NO_CHOICE, onDone, onClear }: Specia
         {bodies[step]()}
       </Page>
       <Actions style={styles.buttons}>
-        {at > 0 ? (
-          <Button kind="ghost" label="上一步" onPress={() => setPosition(at - 1)} />
+        {stepIndex > 0 ? (
+          <Button kind="ghost" label="上一步" onPress={() => setWantedIndex(stepIndex - 1)} />
         ) : (
           onClear && <Button kind="ghost" label="不选专业" onPress={onClear} />
         )}
-        {at > 0 && !last ? <Button kind="ghost" label="跳过" onPress={finish} /> : null}
+        {stepIndex > 0 && !isLastStep ? <Button kind="ghost" label="跳过" onPress={finish} /> : null}
         <Button
-          label={last ? '完成' : '下一步'}
+          label={isLastStep ? '完成' : '下一步'}
           disabled={!choice.specialty || finishing}
           loading={finishing}
-          onPress={last ? finish : () => setPosition(at + 1)}
+          onPress={isLastStep ? finish : () => setWantedIndex(stepIndex + 1)}
           grow
           style={styles.next}
         />
@@ -131,14 +133,14 @@ export function SpecialtyPicker({ initial = NO_CHOICE, onDone, onClear }: Specia
   );
 }
 
-function Progress({ labels, at }: { labels: readonly string[]; at: number }) {
+function Progress({ labels, current }: { labels: readonly string[]; current: number }) {
   const { primary, line } = useTheme();
   return (
     <View style={styles.progress}>
       {labels.map((label, index) => (
         <View key={label} style={styles.segment}>
-          <View style={[styles.bar, { backgroundColor: index <= at ? primary : line }]} />
-          <Txt kind={index === at ? 'label' : 'caption'} color={index === at ? 'primary' : 'sub'} center>
+          <View style={[styles.bar, { backgroundColor: index <= current ? primary : line }]} />
+          <Txt kind={index === current ? 'label' : 'caption'} color={index === current ? 'primary' : 'sub'} center>
             {label}
           </Txt>
         </View>

@@ -9,7 +9,7 @@ export function SpecialtyScreen() {
 
   const leaveWith = ({ specialty, dept, subs, title }: SpecialtyChoice) => {
     goBackOrHome();
-    // Every screen below follows the specialty: let this one leave before they redraw.
+    // Closes this screen first, because a new specialty redraws every screen below it.
     setTimeout(
       () =>
         tellIfUnsaved(setPrefs({ specAsked: true, specialty, specDept: dept, specSubs: [...subs], specTitle: title })),

@@ -3,14 +3,14 @@ import type { AgentDef, AgentTaxonomy } from '#/core/agents/registry/types';
 import { getPack } from '#/core/specialtyPacks/specialtyPacks';
 import { toggled } from '#/core/values/toggled';
 
-/** Pack id, department, subspecialties and seniority; empty where nothing is picked. */
+/** The doctor's specialty pack, department, subspecialties and seniority. A field is empty if nothing is chosen. */
 export type SpecialtyChoice = { specialty: string; dept: string; subs: readonly string[]; title: string };
 
 export type Step = 'spec' | 'dept' | 'subs' | 'title';
 
 export const NO_CHOICE: SpecialtyChoice = { specialty: '', dept: '', subs: [], title: '' };
 
-/** The agent that the choice is made for; none for the general pack. */
+/** The agent of the chosen specialty; none for the general pack. */
 export function agentOfChoice({ specialty }: SpecialtyChoice): AgentDef | undefined {
   return specialty && specialty !== 'general' ? getAgent(getPack(specialty).agentId) : undefined;
 }
@@ -34,7 +34,7 @@ export function toggleSub(choice: SpecialtyChoice, key: string): SpecialtyChoice
   return { ...choice, subs: toggled(choice.subs, key) };
 }
 
-/** The choice without subspecialties that its department does not offer. */
+/** Removes the subspecialties that the chosen department doesn't offer. */
 export function finalChoice(choice: SpecialtyChoice): SpecialtyChoice {
   const offered = offeredSubs(choice).map(sub => sub.key);
   return { ...choice, subs: choice.subs.filter(sub => offered.includes(sub)) };

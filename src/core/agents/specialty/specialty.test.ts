@@ -5,13 +5,13 @@ import { specialtyOf } from './specialty';
 const imaging = { ...NO_CHOICE, specialty: 'imaging' };
 
 describe("the doctor's specialty", () => {
-  it('is the general pack until one is chosen', () => {
+  it('a doctor without a chosen specialty gets the general specialty and the emergency agent', () => {
     const none = specialtyOf({ specialty: '', specDept: '', specSubs: [] });
     expect([none.pack.id, none.agent?.id, none.chosen]).toEqual(['general', 'emergency', false]);
     expect(specialtyOf({ specialty: 'general', specDept: '', specSubs: [] }).chosen).toBe(false);
   });
 
-  it('names the department and the subspecialties', () => {
+  it('the chosen department and subspecialties are shown by their Chinese names', () => {
     const { chosen, deptName, subNames } = specialtyOf({
       specialty: 'imaging',
       specDept: 'ultrasound',
@@ -25,19 +25,19 @@ describe("the doctor's specialty", () => {
 });
 
 describe('choosing a specialty', () => {
-  it('asks only what the agent can use', () => {
+  it('the specialty picker asks for department, subspecialties and seniority only if the specialty has them', () => {
     expect(stepsOf(NO_CHOICE)).toEqual(['spec']);
     expect(stepsOf({ ...NO_CHOICE, specialty: 'general' })).toEqual(['spec']);
     expect(stepsOf(imaging)).toEqual(['spec', 'dept', 'subs', 'title']);
   });
 
-  it('drops what was picked for another specialty', () => {
+  it('picking another specialty clears the department, subspecialties and seniority', () => {
     const held = { specialty: 'imaging', dept: 'ultrasound', subs: ['breast'], title: 'senior' };
     expect(pickSpecialty(held, 'imaging')).toBe(held);
     expect(pickSpecialty(held, 'cardio')).toEqual({ ...NO_CHOICE, specialty: 'cardio' });
   });
 
-  it('keeps the subspecialties in the order picked and only those of the department', () => {
+  it('subspecialties stay in the order in which they were picked, without those of other departments', () => {
     const everywhere = offeredSubs({ ...imaging, dept: 'ultrasound' })[0]!.key;
     const picked = ['neuro', 'chest', everywhere, 'chest'].reduce(toggleSub, imaging);
     expect(picked.subs).toEqual(['neuro', everywhere]);

@@ -5,7 +5,7 @@ import type { SpecialtyPack } from '#/core/specialtyPacks/types';
 import type { Prefs } from '#/core/store/storeState';
 
 export type Specialty = {
-  /** The chosen pack, else the general one. */
+  /** The chosen specialty pack, or the general one if none is chosen. */
   pack: SpecialtyPack;
   agent: AgentDef | undefined;
   subs: readonly string[];
@@ -14,7 +14,7 @@ export type Specialty = {
   chosen: boolean;
 };
 
-/** What the preferences say about the doctor's specialty. */
+/** Looks up the doctor's specialty, which the preferences hold as ids. */
 export function specialtyOf(prefs: Pick<Prefs, 'specialty' | 'specDept' | 'specSubs'>): Specialty {
   const pack = getPack(prefs.specialty);
   const agent = getAgent(pack.agentId);

@@ -8,7 +8,7 @@ import { syncAgentProfile } from './syncAgentProfile';
 
 const stored = (agent: string) => JSON.parse(memory.texts.get(`qv.agent.${agent}.profile.v1`) ?? 'null');
 
-it("copies the choice into the agent's profile and keeps what was left empty", async () => {
+it("the chosen specialty is copied into the agent's profile, and fields left empty change nothing there", async () => {
   memory.texts.set(
     'qv.agent.cardio.profile.v1',
     JSON.stringify({ subs: ['cad'], title: 'senior', equipment: '导管室' }),
@@ -19,35 +19,38 @@ it("copies the choice into the agent's profile and keeps what was left empty", a
 
 it.each([
   ['neuro', 'cvd', 'epilepsy', '13800000001'],
-  // Signed in on a page of the site.
+  // The doctor has signed in on a page of the site, so the phone has noted no account.
   ['cardio', 'cad', 'arrhythmia', null],
-])("on a new phone adds the choice to the account's profile for %s", async (id, held, picked, noted) => {
-  memory.clear();
-  network.reset();
-  if (noted) memory.texts.set('qv.login.account', noted);
-  const account = { subs: [held], title: 'senior', equipment: '24 小时取栓' };
-  let reads = 0;
-  network.answer = async ({ method }) => {
-    if (method === 'POST') return { body: { persisted: true } };
-    // The agent's screen opens meanwhile, and its reading takes longer.
-    if (++reads === 1) void profileStore(getAgent(id)!).load();
-    else await new Promise(resolve => setTimeout(resolve, 20));
-    return { body: { loggedIn: true, profile: account } };
-  };
-  // Also what is the phone's default is a choice.
-  await syncAgentProfile({ specialty: id, dept: '', subs: [picked], title: 'attending' });
-  const both = { ...account, subs: [picked], title: 'attending' };
-  const sent = network.requests.flatMap(({ body }) => (body ? [JSON.parse(body as string)] : []));
-  expect(sent).toMatchObject([{ profile: both }]);
-  expect(stored(id)).toMatchObject(both);
-});
+])(
+  "on a new phone, the chosen specialty is added to the account's profile instead of replacing it: %s",
+  async (id, held, picked, noted) => {
+    memory.clear();
+    network.reset();
+    if (noted) memory.texts.set('qv.login.account', noted);
+    const account = { subs: [held], title: 'senior', equipment: '24 小时取栓' };
+    let reads = 0;
+    network.answer = async ({ method }) => {
+      if (method === 'POST') return { body: { persisted: true } };
+      // Meanwhile the agent's screen opens and loads the profile, too, which takes longer.
+      if (++reads === 1) void profileStore(getAgent(id)!).load();
+      else await new Promise(resolve => setTimeout(resolve, 20));
+      return { body: { loggedIn: true, profile: account } };
+    };
+    // "attending" is also the default, but here the doctor has chosen it.
+    await syncAgentProfile({ specialty: id, dept: '', subs: [picked], title: 'attending' });
+    const both = { ...account, subs: [picked], title: 'attending' };
+    const sent = network.requests.flatMap(({ body }) => (body ? [JSON.parse(body as string)] : []));
+    expect(sent).toMatchObject([{ profile: both }]);
+    expect(stored(id)).toMatchObject(both);
+  },
+);
 
-it('touches no profile for the general pack', async () => {
+it("choosing the general specialty changes no agent's profile", async () => {
   await syncAgentProfile({ ...NO_CHOICE, specialty: 'general', title: 'senior' });
   expect(stored('emergency')).toBeNull();
 });
 
-it('replaces nothing that it could not read', async () => {
+it('a stored profile that cannot be read is not replaced by the chosen specialty', async () => {
   const before = network.requests.length;
   memory.texts.set('qv.agent.gi.profile.v1', JSON.stringify({ equipment: '急诊内镜' }));
   memory.failing = 'reads';

@@ -1,18 +1,18 @@
 import { profileStore } from '#/core/agents/profile/profileStore';
 import { agentOfChoice, type SpecialtyChoice } from './choice';
 
-/** Copies the choice into the doctor's profile for the specialty's agent; what was left empty replaces nothing. */
+/** Copies the choice into the doctor's profile for the specialty's agent. Empty fields of the choice change nothing. */
 export async function syncAgentProfile(choice: SpecialtyChoice): Promise<void> {
   const agent = agentOfChoice(choice);
   if (!agent) return;
-  const { profile, load, keep, save } = profileStore(agent);
-  // Without the stored profile there are only defaults, which must replace nothing.
+  const { profile, load, saveOnPhone, save } = profileStore(agent);
+  // If the stored profile can't be read, only defaults are left, and these must not be saved over it.
   if (!(await profile.load())) return;
   const { dept, subs, title } = choice;
   const changes = { ...(dept && { dept }), ...(subs.length > 0 && { subs }), ...(title && { title }) };
-  const hasAccount = await keep(changes);
-  // On a new phone the account's profile is the fuller one: the choice is laid on it before it goes up.
+  const hasAccount = await saveOnPhone(changes);
+  // Loads the account's profile before anything is sent, because on a new phone it holds more than the phone's.
   await load();
-  // Who signed in on a page of the site has no account on the phone, and got the account's profile as it was.
+  // After a sign-in on a page of the site, the phone knows no account. Then `load` has replaced the changes.
   if (!hasAccount) await save(changes);
 }

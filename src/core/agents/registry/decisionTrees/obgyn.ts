@@ -1,9 +1,9 @@
 import type { SpecialtyPaths } from '#/core/agents/registry/types';
 
 const PREGNANT = '^(?=.*(?:(?<!外)孕|妊娠))(?=.*血压)';
-/** What stands behind 血压, as in "血压 118/72" and "血压一直正常", but not in "血压控制在 130/80". */
+/** A normal pressure, as written after 血压: "118/72". "控制在 130/80" is excluded: a controlled pressure was high. */
 const NOT_HIGH = String.raw`不高|[^，\d高低降控不]{0,5}(?:低(?!压)|下降|正常|稳|(?:[4-9]|1[0-3])\d(?!\D1[4-9]))`;
-/** From 140/ or /90 on, also behind a lower one. */
+/** A pressure of at least 140 (systolic) or 90 (diastolic). It counts even if a lower one stands before it. */
 const HIGH = String.raw`\d{3}/(?:9|1[0-2])\d|(?:1[4-9]|2\d)\d/[5-8]\d`;
 
 export const obgyn: SpecialtyPaths = {
@@ -19,7 +19,7 @@ export const obgyn: SpecialtyPaths = {
         [
           '子痫|妊高症|HELLP',
           `${PREGNANT}.*(?:高血压|血压(?!${NOT_HIGH})|${HIGH})`,
-          // Some convulse with a normal pressure, and beside a headache 138/88 is suspicious.
+          // With a convulsion (抽搐), a normal pressure counts, too. With a headache (头痛), 130 is enough.
           String.raw`${PREGNANT}(?=.*抽搐).*血压\D{0,3}1`,
           String.raw`${PREGNANT}(?=.*(?:头痛|眼花|视物)).*血压\D{0,3}13`,
         ].join('|'),
