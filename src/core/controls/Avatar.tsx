@@ -10,11 +10,11 @@ type AvatarProps = { name?: string | null; uri?: string | null; anon?: boolean; 
 
 export function Avatar({ name, uri, anon, size = 40 }: AvatarProps) {
   const { primary } = useTheme();
-  const [unavailable, setUnavailable] = useState<string>();
+  const [failedUri, setFailedUri] = useState<string>();
   const disc = { width: size, height: size, borderRadius: size / 2 };
 
-  if (uri && !anon && uri !== unavailable) {
-    return <Image source={uri} style={disc} contentFit="cover" onError={() => setUnavailable(uri)} />;
+  if (uri && !anon && uri !== failedUri) {
+    return <Image source={uri} style={disc} contentFit="cover" onError={() => setFailedUri(uri)} />;
   }
   const [initial = '医'] = name?.trim() ?? '';
   return (

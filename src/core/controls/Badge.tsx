@@ -5,7 +5,7 @@ import { Txt } from './Txt';
 
 type BadgeProps = { label: string; level?: ResultTint | 'plain'; tone?: Tone; maxScale?: number };
 
-/** A count, a state or an alert, in the colours of its level or of a tone of its own. */
+/** A small label for a count, a state or an alert. `tone` replaces the colours of its level. */
 export function Badge({ label, level = 'ok', tone, maxScale }: BadgeProps) {
   const { levelPale, levelInk, line, sub } = useTheme();
   const { bg, fg } =
@@ -21,14 +21,14 @@ export function Badge({ label, level = 'ok', tone, maxScale }: BadgeProps) {
   );
 }
 
-/** Marks a level or something unread; `label` says so to screen readers. */
+/** A coloured dot that marks a level or something unread. Screen readers say its `label`. */
 export function Dot({ color = 'primary', label }: { color?: Color; label?: string }) {
   const backgroundColor = markColor(useTheme(), color);
   return <View role={label ? 'img' : undefined} aria-label={label} style={[styles.dot, { backgroundColor }]} />;
 }
 
 const styles = StyleSheet.create({
-  // Lets the badge keep its own width in a column.
+  // Without this row, a column would stretch the badge to its full width.
   place: { flexDirection: 'row', maxWidth: '100%' },
   badge: { flexShrink: 1, paddingHorizontal: 7, paddingVertical: 1, borderRadius: radius.sm },
   dot: { width: 9, height: 9, borderRadius: 5 },

@@ -16,7 +16,7 @@ type ButtonProps = {
   disabled?: boolean;
   style?: StyleProp<ViewStyle>;
   small?: boolean;
-  /** Takes the room that is left on its line. */
+  /** Fills the free space on its line. */
   grow?: boolean;
 };
 

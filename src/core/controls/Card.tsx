@@ -9,7 +9,7 @@ type CardProps = {
   onPress?: () => void;
   onLongPress?: () => void;
   padded?: boolean;
-  /** Between the children. */
+  /** The space between the children. */
   gap?: number;
 };
 
@@ -30,7 +30,7 @@ export function Card({ children, style, padded = true, gap = padded ? 8 : 0, ...
   );
 }
 
-/** A card of rows. It cuts off the line below the last one, so that no row needs to know that it is the last. */
+/** A card that contains rows. It hides the separating line below the last row. */
 export function RowCard({ children }: { children?: ReactNode }) {
   return (
     <Card padded={false}>

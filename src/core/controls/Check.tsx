@@ -8,15 +8,15 @@ import { Txt } from './Txt';
 type ToggleProps = { label: string; checked: boolean; onChange: (checked: boolean) => void };
 
 type CheckProps = ToggleProps & {
-  /** What screen readers say where the words beside it are not enough. */
+  /** What screen readers say, if the visible label isn't enough for them. */
   spoken?: string;
   radio?: boolean;
-  /** For a bar. */
+  /** Lower, for use in a bar. */
   small?: boolean;
   lines?: number;
 };
 
-/** A box to tick, or with `radio` one of several rings; its words take the press too. */
+/** A checkbox or, with `radio`, a radio button. A tap on the label counts, too. */
 export function Check({ label, spoken, checked, onChange, radio, small, lines }: CheckProps) {
   const [off, on] = radio
     ? (['radio-button-off', 'radio-button-on'] as const)
@@ -39,7 +39,7 @@ export function Check({ label, spoken, checked, onChange, radio, small, lines }:
 
 type SwitchRowProps = ToggleProps & { sub?: string; disabled?: boolean; compact?: boolean };
 
-/** A setting that is on or off; the whole row takes the press. A compact one shares its line. */
+/** A switch with its label. A tap anywhere on the row counts. A compact one leaves room for others on its line. */
 export function SwitchRow({ label, sub, checked, onChange, disabled, compact }: SwitchRowProps) {
   const { primary, faint } = useTheme();
   return (

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import type { Glyph } from '#/core/theme/glyph';
-import { radius, type Tone, useTheme } from '#/core/theme/theme';
+import { type Palette, radius, type Tone, useTheme } from '#/core/theme/theme';
 import { ignoreDoubleTap } from './doubleTap';
 import { Icon } from './Icon';
 import { Tappable } from './Tappable';
@@ -8,14 +8,13 @@ import { Txt } from './Txt';
 
 type ChipProps = { label: string; icon?: Glyph; active?: boolean; onPress?: () => void; tone?: Tone; small?: boolean };
 
+function chipColors({ primary, onPrimary, card, lineStrong, sub }: Palette, active?: boolean, tone?: Tone) {
+  if (active) return { bg: primary, fg: onPrimary, border: primary };
+  return tone ? { ...tone, border: tone.bg } : { bg: card, fg: sub, border: lineStrong };
+}
+
 export function Chip({ label, icon, active, onPress, tone, small }: ChipProps) {
-  const { primary, onPrimary, card, lineStrong, sub } = useTheme();
-  const plain = { bg: card, fg: sub, border: lineStrong };
-  const { bg, fg, border } = active
-    ? { bg: primary, fg: onPrimary, border: primary }
-    : tone
-      ? { ...tone, border: tone.bg }
-      : plain;
+  const { bg, fg, border } = chipColors(useTheme(), active, tone);
   return (
     <View style={styles.place}>
       <Tappable onPress={onPress && ignoreDoubleTap(null, onPress)} selected={active} style={styles.touchArea}>
@@ -37,11 +36,11 @@ export function Chip({ label, icon, active, onPress, tone, small }: ChipProps) {
 }
 
 const styles = StyleSheet.create({
-  // Lets the chip keep its own width in a column and its place on the line in a row.
+  // Without this row, a column would stretch the chip to its full width.
   place: { flexDirection: 'row', alignItems: 'center', flexShrink: 0, maxWidth: '100%' },
-  // Reaches beyond the chip without taking room.
+  // The area that reacts to touches is larger than the chip, but takes no extra space.
   touchArea: { flexShrink: 1, padding: 6, margin: -6 },
-  // The border is there in every state, so that a chip keeps its size when it becomes active.
+  // An inactive chip has a border, too, so that its size stays the same when it becomes active.
   chip: {
     flexDirection: 'row',
     alignItems: 'center',

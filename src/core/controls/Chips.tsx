@@ -4,32 +4,32 @@ import { Chip } from './Chip';
 import { Actions, GUTTER } from './layout';
 import type { Option } from './option';
 
-/** Chips of any sort, on as many lines as they need. */
+/** Lays out chips on as many lines as they need. */
 export const ChipRow = ({ children }: { children?: ReactNode }) => <Actions>{children}</Actions>;
 
 type ChipsProps<Key extends string> = {
   options: readonly Option<Key>[];
-  /** The key of the lit chip, or the keys of several. */
+  /** The key of the selected chip, or a list of keys if several can be selected. */
   value: string | readonly string[] | null | undefined;
-  /** Told of every press, that of a lit chip too. */
+  /** Called at every tap, even on a chip that is already selected. */
   onChange: (key: Key) => void;
   small?: boolean;
-  /** One line that scrolls sideways, out to the edges of the page or card that it stands in. */
+  /** Puts all chips on one line that scrolls sideways. */
   scroll?: boolean;
 };
 
-/** A choice among chips. */
+/** Chips from which the doctor selects one or several. */
 export function Chips<Key extends string>({ options, value, onChange, small, scroll }: ChipsProps<Key>) {
   const row = useRef<ScrollViewInstance>(null);
-  const [initial] = useState(value);
-  const isLit = (key: Key) => (typeof value === 'string' ? key === value : Boolean(value?.includes(key)));
-  const chip = ({ key, label }: Option<Key>) => (
-    <Chip key={key} label={label} small={small} active={isLit(key)} onPress={() => onChange(key)} />
+  const [initialValue] = useState(value);
+  const isSelected = (key: Key) => (typeof value === 'string' ? key === value : Boolean(value?.includes(key)));
+  const renderChip = ({ key, label }: Option<Key>) => (
+    <Chip key={key} label={label} small={small} active={isSelected(key)} onPress={() => onChange(key)} />
   );
-  if (!scroll) return <ChipRow>{options.map(chip)}</ChipRow>;
+  if (!scroll) return <ChipRow>{options.map(renderChip)}</ChipRow>;
 
-  // The chip that is lit from the start may stand far to the right.
-  const reveal = ({ nativeEvent }: LayoutChangeEvent) =>
+  // The chip that is selected at the start may be out of sight, far to the right.
+  const scrollToChip = ({ nativeEvent }: LayoutChangeEvent) =>
     row.current?.scrollTo({ x: nativeEvent.layout.x - 60, animated: false });
   return (
     <ScrollView
@@ -41,8 +41,11 @@ export function Chips<Key extends string>({ options, value, onChange, small, scr
       contentContainerStyle={styles.chips}
     >
       {options.map(option => (
-        <View key={option.key} onLayout={option.key === initial && value === initial ? reveal : undefined}>
-          {chip(option)}
+        <View
+          key={option.key}
+          onLayout={option.key === initialValue && value === initialValue ? scrollToChip : undefined}
+        >
+          {renderChip(option)}
         </View>
       ))}
     </ScrollView>

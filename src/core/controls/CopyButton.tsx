@@ -3,7 +3,7 @@ import { haptics } from '#/platform/haptics';
 import { Button } from './Button';
 import { toast } from './Toast';
 
-/** Puts a text on the clipboard and says how that went; gives whether it is there. */
+/** Copies a text to the clipboard and shows a message. Resolves to true if the text was copied. */
 export async function copyText(text: string, done = '已复制'): Promise<boolean> {
   try {
     await clipboard.write(text);

@@ -9,7 +9,7 @@ import { Txt } from './Txt';
 
 export type Entry = { icon: Glyph; title: string; sub: string; open: Href };
 
-/** Entry points, two to a row; an odd last one takes the whole row. */
+/** Tiles that open other screens, two on each row. A single last tile fills its row. */
 export function EntryTiles({ entries }: { entries: readonly Entry[] }) {
   return (
     <View style={styles.grid}>

@@ -10,51 +10,52 @@ import { restartHold } from '#/platform/restartHold';
 import { Line } from './layout';
 import { Txt } from './Txt';
 
-// Android's "decimal-pad" has no minus sign, which a base excess needs; its "numeric" is the same pad with one.
+// Android's "decimal-pad" has no minus sign, which a base excess needs. "numeric" has one.
 const NUMBER_PAD = Platform.OS === 'android' ? 'numeric' : 'decimal-pad';
 
 const PADDING = 12;
 
-/** A number that is cut reads as another one: its unit goes below it before that happens. */
+// A number with a unit gets room for all its digits, because a number that is cut off looks like another one. If the
+// unit doesn't fit beside it, the unit moves to the next line.
 const DIGIT_WIDTH = 10;
-const LEAST_DIGITS = 4;
-/** What is longer is a text, and scrolls in its box. */
-const MOST_DIGITS = 7;
+const MIN_DIGITS = 4;
+/** A longer value is a text, and scrolls within the field. */
+const MAX_DIGITS = 7;
 
-/** In characters. Into a longer field a text may be pasted, which the system cuts without a word. */
-const LONG = 20;
+/** From this `maxLength` on, a pasted text may be cut off. The system doesn't say so, and so the field does. */
+const LONG_TEXT_LENGTH = 20;
 
 type FieldProps = ComponentProps<typeof TextInput> & {
   ref?: Ref<TextInputInstance>;
   label?: string;
-  /** A word beside the label. */
+  /** A short remark beside the label. */
   note?: string;
   hint?: string;
-  /** Stands in the box, after what is typed or below it. */
+  /** Is shown inside the field, after the value or below it. */
   unit?: string;
-  /** Brings up the pad of digits, point and minus. */
+  /** Opens the keyboard for numbers. */
   numeric?: boolean;
-  /** Of the box's border, to mark what is in it. */
+  /** The colour of the field's border, to mark its value. */
   tint?: Color;
-  /** Takes the room that is left on its line. */
+  /** Fills the free space on its line. */
   grow?: boolean;
 };
 
-/** A labelled text input that the keyboard avoider keeps in view, label and hint included. */
+/** A text input with a label. While the doctor types, the whole field stays visible above the keyboard. */
 export function Field({ label, note, hint, unit, numeric, tint, grow, style, ...input }: FieldProps) {
   const palette = useTheme();
   const length = input.value?.length ?? 0;
   const digitWidth = DIGIT_WIDTH * useTextScale();
-  const minWidth = unit ? 2 * PADDING + clamp(length, LEAST_DIGITS, MOST_DIGITS) * digitWidth : 0;
+  const minWidth = unit ? 2 * PADDING + clamp(length, MIN_DIGITS, MAX_DIGITS) * digitWidth : 0;
   const [focused, setFocused] = useState(false);
   const block = useRef<ViewInstance>(null);
-  const reveal = useKeyboardField();
-  // A restart for an update would lose what is typed and not yet sent or saved.
-  const [typed, setTyped] = useState(false);
-  const unsent = typed && input.value !== '';
-  useEffect(() => (unsent ? restartHold.take() : undefined), [unsent]);
+  const scrollIntoView = useKeyboardField();
+  // Delays the restart for an update while the field has text, because the restart would delete it.
+  const [wasEdited, setWasEdited] = useState(false);
+  const hasUnsavedText = wasEdited && input.value !== '';
+  useEffect(() => (hasUnsavedText ? restartHold.take() : undefined), [hasUnsavedText]);
   const { maxLength = 0, 'aria-label': name = label } = input;
-  const isLong = maxLength >= LONG;
+  const mayBeCut = maxLength >= LONG_TEXT_LENGTH;
   const borderColor = markColor(palette, tint ?? (focused ? 'primary' : 'inputLine'));
   return (
     <View ref={block} collapsable={false} style={[styles.block, grow && styles.grow]}>
@@ -69,7 +70,7 @@ export function Field({ label, note, hint, unit, numeric, tint, grow, style, ...
       >
         <TextInput
           aria-label={label ?? input.placeholder}
-          // Android's screen reader says what stands in a field instead of its name, and this behind it.
+          // Android's screen reader says a field's value instead of its label. This hint repeats the label.
           accessibilityHint={name && `填写${name}`}
           placeholderTextColor={palette.faint}
           selectionColor={palette.primary}
@@ -77,12 +78,12 @@ export function Field({ label, note, hint, unit, numeric, tint, grow, style, ...
           {...input}
           style={[styles.input, input.multiline && styles.multiline, { minWidth, color: palette.ink }, style]}
           onChangeText={text => {
-            setTyped(true);
-            input.onChangeText?.(isLong ? withoutHalfNumber(text, input.value ?? '', maxLength) : text);
+            setWasEdited(true);
+            input.onChangeText?.(mayBeCut ? withoutHalfNumber(text, input.value ?? '', maxLength) : text);
           }}
           onFocus={event => {
             setFocused(true);
-            reveal(block);
+            scrollIntoView(block);
             input.onFocus?.(event);
           }}
           onBlur={event => {
@@ -90,7 +91,7 @@ export function Field({ label, note, hint, unit, numeric, tint, grow, style, ...
             input.onBlur?.(event);
           }}
           onContentSizeChange={event => {
-            if (focused) reveal(block);
+            if (focused) scrollIntoView(block);
             input.onContentSizeChange?.(event);
           }}
         />
@@ -101,7 +102,7 @@ export function Field({ label, note, hint, unit, numeric, tint, grow, style, ...
         ) : null}
       </View>
       {hint ? <Txt kind="caption">{hint}</Txt> : null}
-      {isLong && length >= maxLength ? (
+      {mayBeCut && length >= maxLength ? (
         <Txt kind="caption" color="warn">{`只填入前 ${maxLength} 字，后面的没有`}</Txt>
       ) : null}
     </View>
@@ -136,11 +137,11 @@ const styles = StyleSheet.create({
     paddingHorizontal: PADDING,
     paddingVertical: 10,
     fontSize: 16,
-    // The box shows the focus.
+    // The browser's own focus frame is off, because the field's border shows the focus.
     outlineStyle: 'solid',
     outlineWidth: 0,
   },
-  // The phone's field grows with its text by itself.
+  // On the phone, a field grows with its text anyway.
   multiline: { minHeight: 92, textAlignVertical: 'top', ...(Platform.OS === 'web' && { fieldSizing: 'content' }) },
   unit: { marginLeft: 'auto', paddingRight: PADDING },
 });

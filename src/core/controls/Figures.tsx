@@ -5,7 +5,7 @@ import { Txt } from './Txt';
 
 export type Figure = { label: string; value?: number | string; color?: Color | false };
 
-/** A few counts side by side; those that don't fit take a further line. */
+/** A card with a few numbers side by side, each above its label. */
 export function Figures({ figures }: { figures: readonly Figure[] }) {
   return (
     <Card style={{ paddingHorizontal: 4, paddingVertical: 10 }}>

@@ -2,10 +2,11 @@ import { Children, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useTextScale } from '#/core/theme/TextScale';
 
-/** Cells of equal width, so many to a row, or fewer where the letters are large. */
+/** Cells of equal width. If the phone's text size is large, a row has fewer columns. */
 export function Grid({ columns, children }: { columns: number; children: ReactNode }) {
-  // Rounded down: a row that is wider than its place by a hair loses its last cell.
-  const width = `${Math.floor(10_000 / Math.round(columns / useTextScale())) / 100}%` as const;
+  const fittingColumns = Math.round(columns / useTextScale());
+  // Rounded down to two decimals: if a row were only a little too wide, its last cell would move to the next row.
+  const width = `${Math.floor(10_000 / fittingColumns) / 100}%` as const;
   return (
     <View style={styles.grid}>
       {Children.map(children, cell => (

@@ -6,10 +6,10 @@ import { useTheme } from '#/core/theme/theme';
 
 type IconProps = { name: Glyph; size?: number; color?: Color; style?: StyleProp<TextStyle> };
 
-/** A glyph as decoration: screen readers skip it, the control around it carries the name. */
+/** An icon as decoration. Screen readers skip it, so the control around it needs a label. */
 export function Icon({ name, size = 18, color = 'ink', style }: IconProps) {
   return <Ionicons aria-hidden name={name} size={size} color={markColor(useTheme(), color)} style={style} />;
 }
 
-/** Ends a row or a card that leads on. */
+/** The arrow at the end of a row or card that opens another screen. */
 export const Chevron = () => <Icon name="chevron-forward" size={17} color="faint" />;

@@ -30,5 +30,5 @@ export function IconButton({ id, name, onPress, color, size = 22, label, disable
   );
 }
 
-// Reaches beyond the icon without taking room; the browser knows no `hitSlop`.
+// Makes the area that reacts to touches larger than the icon, without extra space. Browsers don't support `hitSlop`.
 const styles = StyleSheet.create({ touchArea: { padding: 10, margin: -10 } });

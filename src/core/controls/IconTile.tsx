@@ -6,7 +6,7 @@ import { Txt } from './Txt';
 
 type IconTileProps = { icon?: Glyph; emoji?: string; size?: number; tone?: Tone };
 
-/** An emoji, or else a glyph, on a pale square. */
+/** An emoji or an icon on a pale square. */
 export function IconTile({ icon, emoji, size = 34, tone }: IconTileProps) {
   const { primary, primaryPale } = useTheme();
   const { bg, fg } = tone ?? { bg: primaryPale, fg: primary };

@@ -8,21 +8,21 @@ export type ListProps<Item> = Refresh & {
   items: readonly Item[];
   keyOf: (item: Item) => string | number;
   renderItem: (item: Item, index: number) => ReactNode;
-  /** Blocks that scroll with the list, above and below it. */
+  /** `header` and `footer` are shown above and below the items, and scroll with them. */
   header?: ReactNode;
   footer?: ReactNode;
   empty?: ReactNode;
-  /** Between the items. */
+  /** The space between the items. */
   gap?: number;
-  /** What the items were chosen by: when it changes, the list is read from its top. */
+  /** The search text or filter that selected the items. When it changes, the list scrolls to its top. */
   filter?: string;
-  /** The items that stay at the top while those after them pass. */
+  /** True for headings, which stay at the top while their items scroll below them. */
   isHeading?: (item: Item) => boolean;
-  /** The end has come within half a screen. */
+  /** Called when the doctor has scrolled close to the end. */
   onEnd?: () => void;
 };
 
-/** A list of any length with the margins of a page; only what is in sight is drawn. */
+/** A scrolling list of any length. Draws only the visible items. */
 export function List<Item>(props: ListProps<Item>) {
   const { header, footer, empty, gap = 10, filter, onEnd } = props;
   const { items, keyOf, renderItem, isHeading } = useCommittedItems(props);
@@ -39,7 +39,7 @@ export function List<Item>(props: ListProps<Item>) {
       data={items}
       keyExtractor={item => String(keyOf(item))}
       renderItem={({ item, index }) => (
-        // Cells are reused: without the key, what was opened or typed in one item would turn up in another.
+        // The list reuses its cells. Without the key, text typed into one item would appear in another.
         <View key={keyOf(item)} style={[styles.item, { paddingBottom: gap }]}>
           {renderItem(item, index)}
         </View>
@@ -52,32 +52,32 @@ export function List<Item>(props: ListProps<Item>) {
       refreshControl={refreshControl}
       onEndReached={onEnd}
       keyboardShouldPersistTaps="handled"
-      maintainVisibleContentPosition={NEW_ITEMS_SHOW}
+      maintainVisibleContentPosition={SHOW_NEW_FIRST_ITEMS}
     />
   );
 }
 
 /**
- * New items, with the props that draw them, only once their render has been committed. The list adopts its items while
- * it renders: after a deferred render that the next keystroke has discarded, it would draw rows that aren't there.
+ * Returns the props of the last render that React has committed, if the new ones have other items. React may discard a
+ * render when the next key is pressed. The list would still take over its items, and draw rows that don't exist.
  */
 function useCommittedItems<Item>(props: ListProps<Item>): ListProps<Item> {
   const [committed, commit] = useState(props);
-  const changed = props.items !== committed.items;
+  const hasNewItems = props.items !== committed.items;
   useLayoutEffect(() => {
-    if (changed) commit(props);
-  }, [changed, props]);
-  return changed ? committed : props;
+    if (hasNewItems) commit(props);
+  }, [hasNewItems, props]);
+  return hasNewItems ? committed : props;
 }
 
-/** A row's size may be reported after the list has shrunk. The list would throw, which ends the app on a phone. */
+/** Ignores the size of a row that the list no longer has. Otherwise the list would throw, and the app would crash. */
 function Cell({ index, onLayout, ...view }: ComponentProps<typeof View> & { index: number; ref?: Ref<ViewInstance> }) {
   const list = useFlashListContext();
   return <View {...view} onLayout={event => list?.getRef()?.getLayout(index) && onLayout?.(event)} />;
 }
 
-/** By itself the list holds on to its first item, and those that a refresh puts before it stay out of sight. */
-const NEW_ITEMS_SHOW = { disabled: true };
+/** By default, the list keeps its first item in place, so that new items above it would be out of sight. */
+const SHOW_NEW_FIRST_ITEMS = { disabled: true };
 
 const styles = StyleSheet.create({
   item: { paddingHorizontal: GUTTER },

@@ -2,8 +2,8 @@ import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 /**
- * Screen readers say what comes to stand in it. For that it has to be there before its words, and Android would drop a
- * view that draws nothing.
+ * Screen readers say each text that appears in this view. For that, the view must exist before the text, so
+ * `collapsable` keeps Android from removing it while it is empty.
  */
 export function LiveRegion({ children, style }: { children: ReactNode; style?: StyleProp<ViewStyle> }) {
   return (
@@ -13,5 +13,5 @@ export function LiveRegion({ children, style }: { children: ReactNode; style?: S
   );
 }
 
-// Out of the flow it leaves no gap.
+// An empty region must leave no gap between its neighbours.
 const styles = StyleSheet.create({ empty: { position: 'absolute' } });

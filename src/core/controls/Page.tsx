@@ -7,15 +7,15 @@ import { type Refresh, useRefreshControl } from './useRefreshControl';
 
 type ScrollProps = Omit<ComponentProps<typeof KeyboardFormScroll>, 'style' | 'contentContainerStyle'>;
 
-/** Long enough to see that what a finger was about to press lies elsewhere now. */
-const MOVED_MS = 600;
+/** Long enough for the doctor to see that the buttons have moved. */
+const TOUCH_PAUSE_MS = 600;
 
-const MovedContext = createContext(() => {});
+const PauseTouchesContext = createContext(() => {});
 
-/** For a part that grows or shrinks by itself: nothing on its page takes a touch for a moment after that is called. */
-export const usePauseTouches = () => use(MovedContext);
+/** Returns a function that makes the page ignore touches for a moment. For parts that grow or shrink by themselves. */
+export const usePauseTouches = () => use(PauseTouchesContext);
 
-/** Scrolling content with the app's margins and an even gap between its blocks; `style` is laid over those. */
+/** Scrolling content with the app's margins and an equal gap between its blocks. */
 export function Page({
   style,
   refreshing,
@@ -23,16 +23,16 @@ export function Page({
   ...scroll
 }: ScrollProps & Refresh & { style?: StyleProp<ViewStyle> }) {
   const refreshControl = useRefreshControl({ refreshing, onRefresh });
-  const [moves, moved] = useReducer((count: number) => count + 1, 0);
-  const settled = useSettled(String(moves), MOVED_MS);
+  const [pauseCount, pauseTouches] = useReducer((count: number) => count + 1, 0);
+  const takesTouches = useSettled(String(pauseCount), TOUCH_PAUSE_MS);
   return (
-    <MovedContext value={moved}>
+    <PauseTouchesContext value={pauseTouches}>
       <KeyboardFormScroll
         {...scroll}
         refreshControl={refreshControl}
-        contentContainerStyle={[styles.page, style, !settled && styles.untouchable]}
+        contentContainerStyle={[styles.page, style, !takesTouches && styles.untouchable]}
       />
-    </MovedContext>
+    </PauseTouchesContext>
   );
 }
 

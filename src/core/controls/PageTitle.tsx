@@ -4,7 +4,7 @@ import { Txt } from './Txt';
 
 type PageTitleProps = { title: string; sub?: string; left?: ReactNode };
 
-/** Opens a tab or a page that is about one thing. */
+/** The large title at the top of a tab or page. */
 export function PageTitle({ title, sub, left }: PageTitleProps) {
   return (
     <Line gap={12}>

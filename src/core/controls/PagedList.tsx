@@ -10,32 +10,33 @@ import { Txt } from './Txt';
 
 type PagedListProps<Item> = Pick<ListProps<Item>, 'renderItem' | 'header' | 'footer' | 'gap' | 'filter'> & {
   paged: Paged<Item>;
-  /** Shown when the service has answered that there is nothing. */
+  /** Shown if the service has answered that there are no items. */
   empty: ReactNode;
-  /** The label of a button that fetches the next page; without one, scrolling to the end does. */
+  /** The label of the button that loads the next page. Without it, the next page loads when the list's end is near. */
   moreLabel?: string;
-  /** Stands below the last item of the last page. */
+  /** Shown below the last item of the last page. */
   endText?: string;
 };
 
-/** A list that the service gives page by page, in every state from its first wait to its end. */
+/** A list that the service returns page by page. Also shows the states: loading, failed, empty and complete. */
 export function PagedList<Item>({ paged, header, footer, empty, moreLabel, endText, ...look }: PagedListProps<Item>) {
   const { items, busy, failed, error } = paged;
-  const outdated = failed === 'first' && items.length > 0;
+  const isOutdated = failed === 'first' && items.length > 0;
+  const emptyOrFailed = failed ? <ErrorState message={error} onRetry={paged.refresh} /> : empty;
   return (
     <List
       {...look}
       items={items}
       keyOf={paged.keyOf}
       header={
-        header || outdated ? (
+        header || isOutdated ? (
           <>
             {header}
-            {outdated ? <Notice tone="warn">{error}</Notice> : null}
+            {isOutdated ? <Notice tone="warn">{error}</Notice> : null}
           </>
         ) : null
       }
-      empty={busy ? <Loading /> : failed ? <ErrorState message={error} onRetry={paged.refresh} /> : empty}
+      empty={busy ? <Loading /> : emptyOrFailed}
       footer={
         <>
           {items.length > 0 ? <Footer paged={paged} moreLabel={moreLabel} endText={endText} /> : null}
@@ -44,7 +45,7 @@ export function PagedList<Item>({ paged, header, footer, empty, moreLabel, endTe
       }
       refreshing={busy === 'first' && items.length > 0}
       onRefresh={paged.refresh}
-      // After a failure the next page waits for the button, or it would be asked for again with every move.
+      // After a failure, only the retry button loads the next page. Otherwise every scroll would try again.
       onEnd={moreLabel || failed === 'next' ? undefined : paged.loadMore}
     />
   );
@@ -53,7 +54,9 @@ export function PagedList<Item>({ paged, header, footer, empty, moreLabel, endTe
 function Footer<Item>({ paged, moreLabel, endText }: Pick<PagedListProps<Item>, 'paged' | 'moreLabel' | 'endText'>) {
   const { busy, failed, error, more, loadMore } = paged;
   if (busy === 'next') return <Loading label="加载更多…" />;
-  const text = failed === 'next' ? error : more ? '' : endText;
+  const hasFailed = failed === 'next';
+  const textAtEnd = more ? '' : endText;
+  const text = hasFailed ? error : textAtEnd;
   return (
     <Column style={{ alignItems: 'center' }}>
       {text ? (
@@ -62,7 +65,7 @@ function Footer<Item>({ paged, moreLabel, endText }: Pick<PagedListProps<Item>, 
         </Txt>
       ) : null}
       {more ? (
-        <Button small kind="ghost" label={failed === 'next' ? '重试' : (moreLabel ?? '加载更多')} onPress={loadMore} />
+        <Button small kind="ghost" label={hasFailed ? '重试' : (moreLabel ?? '加载更多')} onPress={loadMore} />
       ) : null}
     </Column>
   );

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { useTheme } from '#/core/theme/theme';
 import { clamp } from '#/core/values/numbers';
 
-/** `fraction` runs from 0 to 1; `label` is what screen readers call the bar. */
+/** `fraction` goes from 0 to 1. `label` is the bar's name for screen readers. */
 export function ProgressBar({ fraction, label }: { fraction: number; label: string }) {
   const { line, primary } = useTheme();
   const percent = Math.round(100 * clamp(fraction || 0, 0, 1));

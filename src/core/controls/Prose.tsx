@@ -1,7 +1,7 @@
 import { typeset } from '#/core/text/typeset';
 import { Txt, type TxtProps } from './Txt';
 
-/** Clinical text to read and select: a number stays with its unit, and numbered steps stand one below the other. */
+/** Clinical text that can be selected. Keeps a number and its unit on one line, and begins a line for each step. */
 export function Prose({ children, ...look }: Omit<TxtProps, 'children'> & { children: string }) {
   return (
     <Txt selectable {...look}>

@@ -10,18 +10,18 @@ import { Txt } from './Txt';
 type RowProps = {
   icon?: Glyph;
   emoji?: string;
-  /** Stands at the start in place of the icon. */
+  /** Replaces the icon at the start of the row. */
   left?: ReactNode;
   title: string;
   sub?: string;
-  /** A count or a state, before the chevron. */
+  /** A count or a state, shown before the arrow. */
   value?: string;
   onPress?: () => void;
   onLongPress?: () => void;
   selected?: boolean;
-  /** Stands at the end in place of the chevron. */
+  /** Replaces the arrow at the end of the row. */
   right?: ReactNode;
-  /** The last row of a list has no line below it. */
+  /** True for the last row of a list, which has no line below it. */
   last?: boolean;
 };
 
@@ -50,7 +50,7 @@ export function Row({ icon, emoji, left, title, sub, value, right, last, ...pres
   );
 }
 
-/** A row of a long list that draws its own share of the rounded card, so that rows can come and go while scrolling. */
+/** A row of a long list that looks like one card. Each row draws its own part of the card's border. */
 export function CardRow({ first, last, ...row }: RowProps & { first: boolean; last: boolean }) {
   const { card, line } = useTheme();
   return (

@@ -8,14 +8,14 @@ import { ScreenTitle } from './ScreenTitle';
 import { StatusShade } from './StatusShade';
 
 type ScreenProps = {
-  /** Without a title there is no header, and the content begins below the status bar. */
+  /** Without a title, the screen has no header. */
   title?: string;
-  /** The header's controls. */
+  /** Buttons at the right end of the header. */
   right?: ReactNode;
   children?: ReactNode;
 };
 
-/** The frame of every screen: its header or the status bar above, the keyboard below. It does not scroll. */
+/** The frame of every screen. Its content ends above the keyboard and doesn't scroll by itself. */
 export function Screen({ title, right, children }: ScreenProps) {
   const { bg } = useTheme();
   const { bottom } = useSafeAreaInsets();
@@ -24,7 +24,7 @@ export function Screen({ title, right, children }: ScreenProps) {
     <KeyboardAvoider style={{ flex: 1, backgroundColor: bg }} roomBelow={tabBar ? tabBar - bottom : 0}>
       {title === undefined ? (
         <>
-          {/* The tabs have none as it is, and saying so would draw their bar again. */}
+          {/* Screens of the tabs have no header anyway, and this option would draw the tab bar again. */}
           {tabBar === undefined ? <Stack.Screen options={NO_HEADER} /> : null}
           <StatusShade />
         </>

@@ -4,20 +4,20 @@ import { Platform, StyleSheet, View } from 'react-native';
 import { headerOptions } from '#/core/navigation/headerOptions';
 import { useTheme } from '#/core/theme/theme';
 
-/** Sets the header of the screen it stands in; draws nothing itself. */
+/** Sets the title and the buttons in the header of its screen. */
 export function ScreenTitle({ title, right }: { title: string; right?: ReactNode }) {
   const palette = useTheme();
   const headerRight = right ? () => <View style={styles.right}>{right}</View> : undefined;
   return <Stack.Screen options={{ ...headerOptions(palette), ...IN_BROWSER, headerShown: true, title, headerRight }} />;
 }
 
-/** The browser's header keeps room for one control at the right and would let a long title run into the others. */
+/** In the browser, a long title would otherwise cover all buttons but one. */
 const IN_BROWSER = {
   headerTitleContainerStyle: { flexShrink: 1 },
   headerRightContainerStyle: { flexBasis: 'auto', flexShrink: 0 },
 };
 
 const styles = StyleSheet.create({
-  // The phone's own header keeps its controls off the edge.
+  // On the phone, the header has a margin of its own.
   right: { flexDirection: 'row', alignItems: 'center', gap: 18, paddingHorizontal: Platform.OS === 'web' ? 16 : 0 },
 });

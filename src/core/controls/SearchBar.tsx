@@ -10,7 +10,7 @@ type SearchBarProps = {
   placeholder?: string;
   autoFocus?: boolean;
   onSubmit?: () => void;
-  /** Makes the bar a button that opens a search elsewhere. */
+  /** Turns the search bar into a button that opens a search screen. */
   onPress?: () => void;
 };
 

@@ -7,29 +7,30 @@ import { Txt } from './Txt';
 type SegmentedProps<Key extends string> = {
   options: readonly Option<Key>[];
   value: string | undefined;
-  /** Told of every press, that of the chosen segment too. */
+  /** Called at every tap, even on the chosen segment. */
   onChange: (key: Key) => void;
-  /** What screen readers call the choice. */
+  /** The name of the choice for screen readers. */
   label?: string;
 };
 
-/** A word such as "μg/kg/min" has no place to break, so its neighbours give way first. */
+/** True if the label can't be broken into two lines, such as "μg/kg/min". Then other segments become narrower first. */
 const isOneWord = (label: string) => !/[\s\u4e00-\u9fff]/.test(label);
 
-const NARROW = 360;
+const NARROW_PHONE_WIDTH = 360;
 
-/** So many letters of the usual size fit side by side on a narrow phone. */
-const ROOM = 32;
+/** How many letters of normal size fit on one line of a narrow phone. */
+const LETTERS_PER_LINE = 32;
 
-/** One of a few short choices, side by side; large letters take further lines. */
+/** A choice between a few short options, side by side. If the text size is large, they take several lines. */
 export function Segmented<Key extends string>({ options, value, onChange, label }: SegmentedProps<Key>) {
   const { input, inputLine, primary } = useTheme();
-  // Android's largest display size leaves still less than a narrow phone has: the letters then are large for it.
-  const scale = useTextScale() * Math.max(1, NARROW / useWindowDimensions().width);
-  const room = ROOM / scale;
-  const even = options.every(option => option.label.length * options.length <= room / 2);
+  // With Android's largest display size, a line has room for even fewer letters than on a narrow phone.
+  const scale = useTextScale() * Math.max(1, NARROW_PHONE_WIDTH / useWindowDimensions().width);
+  const lettersThatFit = LETTERS_PER_LINE / scale;
+  const haveEqualWidth = options.every(option => option.label.length * options.length <= lettersThatFit / 2);
   const wordsFit =
-    options.filter(option => isOneWord(option.label)).reduce((sum, word) => sum + word.label.length, 0) <= room;
+    options.filter(option => isOneWord(option.label)).reduce((sum, word) => sum + word.label.length, 0) <=
+    lettersThatFit;
   return (
     <View
       role="radiogroup"
@@ -46,7 +47,7 @@ export function Segmented<Key extends string>({ options, value, onChange, label 
             onPress={() => onChange(option.key)}
             style={[
               styles.segment,
-              even ? { flexBasis: 0 } : { flexShrink: wordsFit && isOneWord(option.label) ? 0 : 1 },
+              haveEqualWidth ? { flexBasis: 0 } : { flexShrink: wordsFit && isOneWord(option.label) ? 0 : 1 },
               { backgroundColor: chosen ? primary : input },
             ]}
           >
@@ -61,7 +62,7 @@ export function Segmented<Key extends string>({ options, value, onChange, label 
 }
 
 const styles = StyleSheet.create({
-  // Its own colour shows between the segments.
+  // The gaps between the segments show this view's background, as separating lines.
   track: { flexDirection: 'row', gap: 1, overflow: 'hidden', borderRadius: radius.sm, borderWidth: 1 },
   wrap: { flexWrap: 'wrap' },
   segment: { flexGrow: 1, justifyContent: 'center', minWidth: 44, minHeight: 44, padding: 4, outlineOffset: -3 },

@@ -14,20 +14,20 @@ import { Txt } from './Txt';
 type SheetProps = {
   visible?: boolean;
   title: string;
-  /** Asked for by the back action, and at the bottom also by the dimmed area; without it the sheet stays. */
+  /** Called when the doctor goes back or taps the dimmed area above a bottom sheet. Without it, the sheet stays. */
   onClose?: () => void;
-  /** A message stands in the centre, everything else at the bottom. */
+  /** "center" is for messages. All other sheets are at the bottom. */
   place?: 'bottom' | 'center';
-  /** Stays above the content while that scrolls, as a search bar does. */
+  /** Stays above the scrolling content, such as a search bar. */
   top?: ReactNode;
-  /** What came of the last press: it must be seen without scrolling. */
+  /** The result of the doctor's last tap. It is shown below the scrolling content, where it is always visible. */
   outcome?: ReactNode;
-  /** Buttons that stay below the content. A sheet without them has a cross to close it. */
+  /** Buttons below the scrolling content. A sheet without them has a cross to close it. */
   actions?: ReactNode;
   children?: ReactNode;
 };
 
-/** A panel over the dimmed screen. Its content scrolls when it must and stays above the keyboard. */
+/** A panel over the dimmed screen. Its content scrolls if it is too long, and ends above the keyboard. */
 export function Sheet({
   visible = true,
   title,
@@ -105,7 +105,7 @@ const styles = StyleSheet.create({
   },
   message: { maxWidth: 420, paddingBottom: GUTTER, borderRadius: radius.lg },
   margins: { paddingHorizontal: GUTTER },
-  // The browser focuses a scrolling area and would frame it.
+  // Hides the frame that browsers draw around a scrolling area when it has the focus.
   scroll: { flexGrow: 0, outlineStyle: 'solid', outlineWidth: 0 },
   content: { gap: 12, paddingVertical: 4 },
 });

@@ -2,7 +2,7 @@ import { View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useTheme } from '#/core/theme/theme';
 
-/** Keeps what scrolls from showing behind the status bar on screens without a header. */
+/** On screens without a header, keeps the scrolling content from showing behind the status bar. */
 export function StatusShade() {
   const { bg } = useTheme();
   const { top } = useSafeAreaInsets();

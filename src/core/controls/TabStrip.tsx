@@ -6,22 +6,22 @@ import type { Option } from './option';
 import { Txt } from './Txt';
 
 type TabStripProps<Key extends string> = {
-  /** A badge shows while its count is above 0. */
+  /** `badge` is a count beside the label. 0 is not shown. */
   options: readonly (Option<Key> & { badge?: number })[];
   value: string;
   onChange: (key: Key) => void;
 };
 
-/** The tabs within a screen, from edge to edge; the open one is kept in sight. */
+/** The tabs within a screen, on one line that scrolls. It always shows the open tab. */
 export function TabStrip<Key extends string>({ options, value, onChange }: TabStripProps<Key>) {
   const { line, primary } = useTheme();
   const strip = useRef<ScrollViewInstance>(null);
-  const [starts, setStarts] = useState<Readonly<Record<string, number>>>({});
-  const start = starts[value];
+  const [tabPositions, setTabPositions] = useState<Readonly<Record<string, number>>>({});
+  const openTabPosition = tabPositions[value];
 
   useEffect(() => {
-    if (start !== undefined) strip.current?.scrollTo({ x: Math.max(0, start - 140) });
-  }, [start]);
+    if (openTabPosition !== undefined) strip.current?.scrollTo({ x: Math.max(0, openTabPosition - 140) });
+  }, [openTabPosition]);
 
   return (
     <ScrollView
@@ -34,17 +34,17 @@ export function TabStrip<Key extends string>({ options, value, onChange }: TabSt
       contentContainerStyle={styles.tabs}
     >
       {options.map(({ key, label, badge }) => {
-        const open = key === value;
+        const isOpen = key === value;
         return (
           <Pressable
             key={key}
             role="tab"
-            aria-selected={open}
+            aria-selected={isOpen}
             onPress={() => onChange(key)}
-            onLayout={({ nativeEvent: { layout } }) => setStarts(known => ({ ...known, [key]: layout.x }))}
-            style={[styles.tab, { borderBottomColor: open ? primary : 'transparent' }]}
+            onLayout={({ nativeEvent: { layout } }) => setTabPositions(known => ({ ...known, [key]: layout.x }))}
+            style={[styles.tab, { borderBottomColor: isOpen ? primary : 'transparent' }]}
           >
-            <Txt kind={open ? 'strong' : 'body'} color={open ? 'primary' : 'sub'}>
+            <Txt kind={isOpen ? 'strong' : 'body'} color={isOpen ? 'primary' : 'sub'}>
               {label}
             </Txt>
             {badge ? <Badge label={String(badge)} /> : null}

@@ -5,9 +5,9 @@ type TappableProps = {
   onPress?: (event: GestureResponderEvent) => void;
   onLongPress?: () => void;
   style?: StyleProp<ViewStyle>;
-  /** Laid over the style while pressed. */
+  /** Added to `style` while the view is pressed. */
   pressedStyle?: ViewStyle;
-  /** What screen readers say in place of the content. */
+  /** What screen readers say instead of the content. */
   label?: string;
   selected?: boolean;
   expanded?: boolean;
@@ -17,7 +17,7 @@ type TappableProps = {
 
 const DIMMED = { opacity: 0.75 };
 
-/** A button when there is something to press, else a plain view that screen readers don't announce as one. */
+/** A button if it has a press handler. Otherwise a plain view, which screen readers don't call a button. */
 export function Tappable({
   style,
   pressedStyle = DIMMED,
@@ -33,7 +33,7 @@ export function Tappable({
       role="button"
       aria-label={label}
       aria-expanded={expanded}
-      // A browser calls a chosen button pressed, the phone selected.
+      // In browsers, the state of a selected button is called "pressed". On the phone it is "selected".
       aria-pressed={selected}
       accessibilityState={{ selected }}
       {...press}

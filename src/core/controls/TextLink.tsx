@@ -12,11 +12,11 @@ type TextLinkProps = {
   kind?: TxtProps['kind'];
   center?: boolean;
   disabled?: boolean;
-  /** "link" for what leads to another page. */
+  /** "link" if it opens another page. */
   role?: 'button' | 'link';
 };
 
-/** Words to press: the quietest kind of action. */
+/** A button without a frame, for less important actions. */
 export function TextLink({
   label,
   icon,
@@ -41,7 +41,7 @@ export function TextLink({
 }
 
 const styles = StyleSheet.create({
-  // Reaches beyond the words without taking room; the browser knows no `hitSlop`.
+  // Makes the area that reacts to touches larger, without extra space. Browsers don't support `hitSlop`.
   link: { flexDirection: 'row', alignItems: 'center', gap: 4, padding: 8, margin: -8 },
   center: { alignSelf: 'center' },
   dimmed: { opacity: 0.5 },

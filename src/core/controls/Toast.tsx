@@ -7,44 +7,46 @@ import { joinNonEmpty } from '#/core/text/joinTexts';
 import { radius, useTheme } from '#/core/theme/theme';
 import { Txt } from './Txt';
 
-const SHORTEST_MS = 1600;
-const MS_A_CHARACTER = 120;
-/** Clears the tab bar and a screen's own bottom bar. */
-const LIFT = 76;
+const MIN_SHOWN_MS = 1600;
+const MS_PER_CHARACTER = 120;
+/** Leaves room for the tab bar and for a bar at the bottom of a screen. */
+const SPACE_BELOW = 76;
 
 const message = liveValue('');
-/** The shell's outlet, then those of the open sheets, which cover it: the last one shows the message. */
-const outlets = liveValue<readonly string[]>([]);
+/** The app has one outlet, and each open sheet has another. The last one shows the message, because it is on top. */
+const outletIds = liveValue<readonly string[]>([]);
 let timer: ReturnType<typeof setTimeout> | undefined;
-let toldAt = 0;
+let shownAt = 0;
 
-/** Shows a text over whatever is on the screen, for as long as it takes to read. */
+/** Shows a short message over the screen, for as long as it takes to read. */
 export function toast(text: string) {
   clearTimeout(timer);
-  toldAt = Date.now();
+  shownAt = Date.now();
   message.set(text);
-  timer = setTimeout(() => message.set(''), Math.max(SHORTEST_MS, text.length * MS_A_CHARACTER));
+  timer = setTimeout(() => message.set(''), Math.max(MIN_SHOWN_MS, text.length * MS_PER_CHARACTER));
 }
 
-/** The same below what was just told: several things may be told of one step, each by its own part of the screen. */
-export const addToToast = (text: string) =>
-  toast(joinNonEmpty('\n', [Date.now() - toldAt <= SHORTEST_MS && message.get(), text]));
+/** Adds a line to a message that has only just appeared. Several parts of a screen may report on the same step. */
+export function addToToast(text: string) {
+  const isRecent = Date.now() - shownAt <= MIN_SHOWN_MS;
+  toast(joinNonEmpty('\n', [isRecent && message.get(), text]));
+}
 
 export function ToastOutlet() {
   const id = useId();
   const text = useSyncExternalStore(message.subscribe, message.get);
-  const inFront = useSyncExternalStore(outlets.subscribe, outlets.get).at(-1) === id;
+  const isInFront = useSyncExternalStore(outletIds.subscribe, outletIds.get).at(-1) === id;
   const { ink } = useTheme();
-  const bottom = useSafeAreaInsets().bottom + useKeyboardHeight() + LIFT;
+  const bottom = useSafeAreaInsets().bottom + useKeyboardHeight() + SPACE_BELOW;
 
   useEffect(() => {
-    outlets.set([...outlets.get(), id]);
-    return () => outlets.set(outlets.get().filter(other => other !== id));
+    outletIds.set([...outletIds.get(), id]);
+    return () => outletIds.set(outletIds.get().filter(other => other !== id));
   }, [id]);
 
   return (
     <View aria-live="polite" style={[styles.place, { bottom }]}>
-      {text && inFront ? (
+      {text && isInFront ? (
         <View style={[styles.pill, { backgroundColor: ink }]}>
           <Txt kind="detail" weight="600" color="bg" center>
             {text}

@@ -5,16 +5,16 @@ import { useTextScale } from '#/core/theme/TextScale';
 import { useTheme } from '#/core/theme/theme';
 
 const TEXT_STYLES = {
-  /** What a page is about; once on it. */
+  /** The title of a page. A page has only one. */
   title: { size: 23, weight: '800', color: 'ink' },
-  /** Of a section, a sheet, a question. */
+  /** The heading of a section, a sheet or a question. */
   heading: { size: 17, weight: '700', color: 'ink' },
   /** The name of a card or a row. */
   strong: { size: 15, weight: '700', color: 'ink' },
   body: { size: 15, weight: '400', color: 'ink' },
   /** Descriptions and summaries. */
   detail: { size: 13.5, weight: '400', color: 'text' },
-  /** Of a field, a group, a small control. */
+  /** The label of a field, a group or a small control. */
   label: { size: 13, weight: '600', color: 'sub' },
   /** Times, counts, sources, footnotes. */
   caption: { size: 12.5, weight: '400', color: 'sub' },
@@ -23,20 +23,20 @@ const TEXT_STYLES = {
 export type TxtProps = {
   children?: ReactNode;
   kind?: keyof typeof TEXT_STYLES;
-  /** For an emoji or a large figure; words take the size of their kind. */
+  /** Only for emojis and large numbers. Words have the size of their `kind`. */
   size?: number;
   weight?: TextStyle['fontWeight'];
   color?: Color;
   style?: StyleProp<TextStyle>;
-  /** Cuts the text with an ellipsis after that many lines, or after more where the letters are larger. */
+  /** Cuts the text after this number of lines. If the phone's text size is large, it may have more lines. */
   lines?: number;
-  /** How far the phone's text size enlarges a label that has no more room. */
+  /** The limit up to which the phone's text size enlarges the text. For labels that have no room to grow. */
   maxScale?: number;
   center?: boolean;
-  /** Takes the room that is left on its line. */
+  /** Fills the free space on its line. */
   grow?: boolean;
   selectable?: boolean;
-  /** A screen reader goes from one heading to the next. */
+  /** Lets screen readers jump from one heading to the next. */
   role?: 'heading';
 };
 
@@ -56,8 +56,8 @@ export function Txt({
 }: TxtProps) {
   const palette = useTheme();
   const scale = useTextScale();
-  const named = TEXT_STYLES[kind];
-  const fontSize = size ?? named.size;
+  const textStyle = TEXT_STYLES[kind];
+  const fontSize = size ?? textStyle.size;
   return (
     <Text
       role={role}
@@ -68,8 +68,8 @@ export function Txt({
         {
           fontSize,
           lineHeight: Math.round(fontSize * 1.5),
-          fontWeight: weight ?? named.weight,
-          color: textColor(palette, color ?? named.color),
+          fontWeight: weight ?? textStyle.weight,
+          color: textColor(palette, color ?? textStyle.color),
         },
         center && { textAlign: 'center' },
         grow && { flex: 1, minWidth: 0 },

@@ -1,6 +1,6 @@
 import { dialog } from '#/platform/dialog';
 
-/** Asks what may be answered either way; going back answers nothing. */
+/** Asks a question to which both answers are possible. Never resolves if the doctor goes back without an answer. */
 export function askYesNo(question: string): Promise<boolean> {
   return new Promise(answer =>
     dialog.alert(question, '', [
@@ -10,7 +10,7 @@ export function askYesNo(question: string): Promise<boolean> {
   );
 }
 
-/** Asks before something that is hard to undo; `action` is the label of the button that says yes. */
+/** Asks before an action that is hard to undo. `action` is the label of the button that confirms it. */
 export function confirm(title: string, message = '', action = '确定'): Promise<boolean> {
   return new Promise(answer =>
     dialog.alert(title, message, [

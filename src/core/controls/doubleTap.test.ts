@@ -2,18 +2,18 @@ import type { GestureResponderEvent } from 'react-native';
 import { expect, test } from 'vitest';
 import { ignoreDoubleTap } from './doubleTap';
 
-const [row, next] = [{}, {}];
+const [row, nextRow] = [{}, {}];
 
-const press = (currentTarget: object, nativeEvent: object, deed: string | null = '') => {
-  let acted = false;
-  ignoreDoubleTap(deed, () => {
-    acted = true;
+const press = (currentTarget: object, nativeEvent: object, action: string | null = '') => {
+  let hasReacted = false;
+  ignoreDoubleTap(action, () => {
+    hasReacted = true;
   })({ currentTarget, nativeEvent } as unknown as GestureResponderEvent);
-  return acted;
+  return hasReacted;
 };
 
 let start = 0;
-// The phone tells when a finger was lifted, beside the time at which that was handled.
+// On the phone, `timestamp` is when the finger was lifted. `timeStamp` is later: when the app handled it.
 const finger = (ms: number, x = 100, y = 100) => ({
   timestamp: start + ms,
   timeStamp: start + ms + 900,
@@ -23,21 +23,21 @@ const finger = (ms: number, x = 100, y = 100) => ({
 const click = (ms: number, detail = 1) => ({ timeStamp: start + ms, detail, pageX: 100, pageY: 100 });
 
 test.each([
-  ['that of the row which has come under the finger', () => finger(150, 110), next, '', false],
-  ['the same in a browser', () => click(150), next, '', false],
-  ['what the same button does now', () => finger(150), row, 'reopen', false],
-  ['the same once more', () => finger(150), row, 'finish', true],
-  ['that of the row below', () => finger(150, 100, 144), next, '', true],
-  ['that of the next row, once it could be seen', () => finger(300), next, '', true],
-  ['one by a screen reader', () => ({ timeStamp: start + 150 }), next, '', true],
-  ['one by a keyboard', () => click(150, 0), next, '', true],
-])('of two presses the second is %s', (_, second, control, deed, counts) => {
+  ['another row has moved under the finger', () => finger(150, 110), nextRow, '', false],
+  ['another row has moved under the mouse', () => click(150), nextRow, '', false],
+  ['the button has changed its action', () => finger(150), row, 'reopen', false],
+  ['the button still has the same action', () => finger(150), row, 'finish', true],
+  ['the tap is on the row below', () => finger(150, 100, 144), nextRow, '', true],
+  ['the tap is late enough to be on purpose', () => finger(300), nextRow, '', true],
+  ['a screen reader presses another row', () => ({ timeStamp: start + 150 }), nextRow, '', true],
+  ['a keyboard presses another row', () => click(150, 0), nextRow, '', true],
+])('the second of two quick taps counts only if it is on purpose: %s', (_, second, control, action, counts) => {
   start += 10_000;
   expect(press(row, finger(0), 'finish')).toBe(true);
-  expect(press(control, second(), deed)).toBe(counts);
+  expect(press(control, second(), action)).toBe(counts);
 });
 
-test('a double tap sets a tick, however late that is drawn', () => {
+test('a double tap on a checkbox ticks it only once', () => {
   start += 10_000;
   expect([0, 150, 290, 600].map(ms => press(row, finger(ms), null))).toEqual([true, false, false, true]);
 });

@@ -2,38 +2,39 @@ import type { GestureResponderEvent } from 'react-native';
 
 export const DOUBLE_TAP_MS = 300;
 
-/** How far apart the taps of a double one land at most: less than two things side by side are. */
-const FINGER = 24;
+/** The largest distance between the two taps of a double tap. It is smaller than the distance between two buttons. */
+const MAX_TAP_DISTANCE = 24;
 
-type Touch = { at: number; x: number; y: number };
+type Touch = { time: number; x: number; y: number };
 
-/** Nothing for a press by a screen reader or a keyboard, which has no place. */
+/** When and where a press was made. Null for a press by a screen reader or a keyboard. */
 function touchOf({ nativeEvent }: GestureResponderEvent): Touch | null {
   const { timestamp, timeStamp, detail, pageX, pageY } = nativeEvent as typeof nativeEvent & BrowserClick;
-  const at = detail ? timeStamp : timestamp;
-  return at === undefined ? null : { at, x: pageX, y: pageY };
+  const time = detail ? timeStamp : timestamp;
+  return time === undefined ? null : { time, x: pageX, y: pageY };
 }
 
-/** `detail` counts the taps, and is 0 for a press without any. */
+/** `detail` is the number of taps: 0 if a keyboard made the press. */
 type BrowserClick = { timeStamp?: number; detail?: number };
 
-let last: (Touch & { control: unknown; deed: string | null }) | undefined;
+let lastPress: (Touch & { control: unknown; action: string | null }) | undefined;
 
-const isSecond = ({ at, x, y }: Touch, first: Touch) =>
-  at - first.at < DOUBLE_TAP_MS && Math.hypot(x - first.x, y - first.y) < FINGER;
+const isSecondTap = ({ time, x, y }: Touch, first: Touch) =>
+  time - first.time < DOUBLE_TAP_MS && Math.hypot(x - first.x, y - first.y) < MAX_TAP_DISTANCE;
 
 /**
- * Answers a press, unless it is the second tap of a double one and would do something else than the first: rows move
- * under the finger, and a button may change what it does. `deed` tells apart what the same control does; it is null for
- * a toggle, which would undo the first tap.
+ * Ignores the second tap of a double tap if it would do something else than the first one. That happens when rows move
+ * under the finger, or when a button changes its action. `action` names what the control does now. It is null for a
+ * toggle, because the second tap would undo the first.
  */
-export const ignoreDoubleTap = (deed: string | null, act?: () => void) => (event: GestureResponderEvent) => {
+export const ignoreDoubleTap = (action: string | null, onPress?: () => void) => (event: GestureResponderEvent) => {
   const { currentTarget: control } = event;
   const touch = touchOf(event);
-  if (touch && last && isSecond(touch, last) && (deed === null || deed !== last.deed || control !== last.control)) {
-    last = { ...last, ...touch };
+  const repeatsLastPress = action !== null && action === lastPress?.action && control === lastPress.control;
+  if (touch && lastPress && isSecondTap(touch, lastPress) && !repeatsLastPress) {
+    lastPress = { ...lastPress, ...touch };
     return;
   }
-  if (touch) last = { control, deed, ...touch };
-  act?.();
+  if (touch) lastPress = { control, action, ...touch };
+  onPress?.();
 };

@@ -5,7 +5,7 @@ import { Sheet } from './Sheet';
 
 type Question = { title: string; placeholder: string; secure: boolean; answer: (text: string | null) => void };
 
-/** Asks for one line of text. `prompt` gives it as typed, or null when cancelled; `sheet` goes once into the screen. */
+/** Asks for a line of text. `prompt` resolves to the text, or to null if cancelled. The screen must render `sheet`. */
 export function useAsk() {
   const [question, setQuestion] = useState<Question | null>(null);
 

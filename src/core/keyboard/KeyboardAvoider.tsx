@@ -8,26 +8,26 @@ export const RevealerContext = createContext<Revealer | null>(null);
 type KeyboardAvoiderProps = {
   style?: StyleProp<ViewStyle>;
   children?: ReactNode;
-  /** Of what stands below the container, as a tab bar does: the keyboard covers that first. */
+  /** The height of what is below this container, such as a tab bar. The keyboard covers that first. */
   roomBelow?: number;
 };
 
-/** A container whose content ends above the keyboard, with the field being edited scrolled into view. */
+/** A container whose content ends above the keyboard. It scrolls the field in which the doctor types into view. */
 export function KeyboardAvoider({ style, children, roomBelow = 0 }: KeyboardAvoiderProps) {
   const [revealer] = useState(createRevealer);
   const { shown, height } = useKeyboard();
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a new height moves the fields, too
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new height moves the fields
   useEffect(() => {
-    if (shown) revealer.nudge();
-    else revealer.forget();
+    if (shown) revealer.requestReveal();
+    else revealer.forgetField();
   }, [revealer, shown, height]);
 
   useEffect(() => revealer.cancel, [revealer]);
 
   return (
     <RevealerContext value={revealer}>
-      <View style={style} onLayout={() => shown && revealer.nudge()}>
+      <View style={style} onLayout={() => shown && revealer.requestReveal()}>
         {children}
         {height > roomBelow && <View style={{ height: height - roomBelow }} />}
       </View>
@@ -35,8 +35,8 @@ export function KeyboardAvoider({ style, children, roomBelow = 0 }: KeyboardAvoi
   );
 }
 
-/** Gives the way to ask for a field's reveal; outside a `KeyboardAvoider` it does nothing. */
+/** Returns a function that scrolls a field into view. Outside a `KeyboardAvoider`, the function does nothing. */
 export function useKeyboardField(): (field?: FieldRef) => void {
   const revealer = use(RevealerContext);
-  return field => revealer?.nudge(field);
+  return field => revealer?.requestReveal(field);
 }

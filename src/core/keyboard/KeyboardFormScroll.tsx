@@ -5,7 +5,7 @@ import { RevealerContext } from './KeyboardAvoider';
 
 type KeyboardFormScrollProps = ScrollViewProps & {
   ref?: RefObject<ScrollViewInstance | null>;
-  /** The field being edited stands in a bar below: scrolling would never bring it in. */
+  /** True if the doctor types in a bar below this view, so that scrolling can't bring the field into view. */
   typingOutside?: boolean;
 };
 
@@ -18,8 +18,8 @@ export function KeyboardFormScroll({
   typingOutside,
   ...props
 }: KeyboardFormScrollProps) {
-  const own = useRef<ScrollViewInstance>(null);
-  const view = ref ?? own;
+  const ownRef = useRef<ScrollViewInstance>(null);
+  const view = ref ?? ownRef;
   const offset = useRef(0);
   const avoider = use(RevealerContext);
   const revealer = typingOutside ? null : avoider;

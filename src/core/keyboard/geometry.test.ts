@@ -4,28 +4,31 @@ import { keyboardRevealDelta, keyboardScrollOwns, keyboardScrollY } from './geom
 const frame = (x: number, y: number, width: number, height: number) => ({ x, y, width, height });
 
 test.each([
-  ['below the view', 500, 40, 100, 300, 148],
-  ['above the view', 80, 40, 100, 300, -20],
-  ['taller than the view with its edge', 150, 300, 100, 300, 50],
-  ['filling the view', -71, 740, 110, 404, 0],
-  ['visible with exactly the edge free', 352, 40, 100, 300, 0],
-  ['less than a point outside', 352.6, 40, 100, 300, 0],
-  ['half a point rounds up, downwards', 353.5, 40, 100, 300, 2],
-  ['half a point rounds up, upwards', 98.5, 40, 100, 300, -1],
-  ['view without height', 500, 40, 100, 0, 0],
-  ['field that could not be measured', 500, Number.NaN, 100, 300, 0],
-])('reveal: %s', (_, fieldY, fieldHeight, viewY, viewHeight, delta) => {
-  expect(keyboardRevealDelta({ fieldY, fieldHeight, viewY, viewHeight })).toBe(delta);
-});
+  ['the field is below the view', 500, 40, 100, 300, 148],
+  ['the field is above the view', 80, 40, 100, 300, -20],
+  ['the field is as high as the view', 150, 300, 100, 300, 50],
+  ['the field already fills the view', -71, 740, 110, 404, 0],
+  ['the field is just visible', 352, 40, 100, 300, 0],
+  ['less than a point is hidden', 352.6, 40, 100, 300, 0],
+  ['half a point is rounded when scrolling down', 353.5, 40, 100, 300, 2],
+  ['half a point is rounded when scrolling up', 98.5, 40, 100, 300, -1],
+  ['the view has no height', 500, 40, 100, 0, 0],
+  ['the field could not be measured', 500, Number.NaN, 100, 300, 0],
+])(
+  'scrolls just as far as needed to show a field above the keyboard: %s',
+  (_, fieldY, fieldHeight, viewY, viewHeight, delta) => {
+    expect(keyboardRevealDelta({ fieldY, fieldHeight, viewY, viewHeight })).toBe(delta);
+  },
+);
 
-test('a scroll offset is a whole number, never below 0', () => {
+test('the scroll position above the keyboard is a whole number and never below 0', () => {
   expect(keyboardScrollY(10, -30)).toBe(0);
   expect(keyboardScrollY(Number.NaN, 5)).toBe(5);
   expect(keyboardScrollY(10.4, 5.1)).toBe(16);
   expect(keyboardScrollY(Number.POSITIVE_INFINITY, 5)).toBe(0);
 });
 
-test('a scroll view moves only for fields of its own column', () => {
+test('a scroll view moves only for a field inside it, not for one beside it', () => {
   const view = frame(100, 0, 200, 300);
   expect(keyboardScrollOwns(frame(0, 50, 90, 40), view)).toBe(false);
   expect(keyboardScrollOwns(frame(0, 50, 101, 40), view)).toBe(false);

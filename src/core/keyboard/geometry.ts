@@ -1,24 +1,26 @@
 import type { Frame } from '#/platform/keyboard.types';
 
-/** Layout points kept free below a revealed field. */
+/** The space that stays free below the field, in layout points. */
 const KEYBOARD_FIELD_EDGE = 8;
 
-/** How far below a view's middle a field may lie and still belong to its content. */
-const LONG_FORM = 800;
+/** The largest distance, beyond the heights of view and field, at which the field still belongs to the view. */
+const MAX_FORM_DISTANCE = 800;
 
 type Reveal = { fieldY: number; fieldHeight: number; viewY: number; viewHeight: number; edge?: number };
 
 /**
- * The scroll change, in whole points, that brings a field into a view; positive scrolls towards the end. One that fills
- * the view stays where it is: the line being typed may be anywhere in it.
+ * Returns how far to scroll, in whole points, to make a field visible. A positive number scrolls down. A field that
+ * fills the whole view needs no scrolling, because the doctor may be typing on any of its lines.
  */
 export function keyboardRevealDelta({ fieldY, fieldHeight, viewY, viewHeight, edge = KEYBOARD_FIELD_EDGE }: Reveal) {
   if (![fieldY, fieldHeight, viewY, viewHeight, edge].every(Number.isFinite)) return 0;
   if (fieldHeight <= 0 || viewHeight <= 0) return 0;
 
-  const top = fieldY - viewY;
-  const bottom = top + fieldHeight + Math.max(0, edge) - viewHeight;
-  const delta = Math.max(0, Math.min(top, bottom)) + Math.min(0, Math.max(top, bottom));
+  const toFieldTop = fieldY - viewY;
+  const toFieldBottom = toFieldTop + fieldHeight + Math.max(0, edge) - viewHeight;
+  let delta = 0;
+  if (toFieldTop > 0 && toFieldBottom > 0) delta = Math.min(toFieldTop, toFieldBottom);
+  if (toFieldTop < 0 && toFieldBottom < 0) delta = Math.max(toFieldTop, toFieldBottom);
   return Math.abs(delta) < 1 ? 0 : Math.round(delta);
 }
 
@@ -27,11 +29,12 @@ export function keyboardScrollY(offset: number, delta: number): number {
   return Number.isFinite(y) ? Math.max(0, Math.round(y)) : 0;
 }
 
-/** Whether a scroll view should move for a field: it holds the field, even far outside its visible part. */
+/** True if the scroll view contains the field, judged by their places on the screen. The field may be out of sight. */
 export function keyboardScrollOwns(field: Frame | null, view: Frame | null): boolean {
   if (!field || !view) return false;
   if (![field.width, field.height, view.width, view.height].every(size => size > 0)) return false;
-  if (field.x >= view.x + view.width - 1 || field.x + field.width <= view.x + 1) return false;
-  const apart = Math.abs(field.y + field.height / 2 - (view.y + view.height / 2));
-  return apart < view.height + field.height + LONG_FORM;
+  const isBesideView = field.x >= view.x + view.width - 1 || field.x + field.width <= view.x + 1;
+  if (isBesideView) return false;
+  const distance = Math.abs(field.y + field.height / 2 - (view.y + view.height / 2));
+  return distance < view.height + field.height + MAX_FORM_DISTANCE;
 }

@@ -11,21 +11,21 @@ export type ScrollTarget = {
   scrollTo: (y: number) => void;
 };
 
-/** Scrolls the field being edited into view in the scroll views registered with it. */
+/** Scrolls the field in which the doctor types into view. All scroll views of the screen register here. */
 export function createRevealer() {
   const scrolls = new Set<ScrollTarget>();
   let lastField: FieldRef | undefined;
-  let pending = 0;
-  let request = 0;
+  let pendingFrame = 0;
+  let latestRequest = 0;
 
-  async function reveal(target: FieldRef | undefined, own: number) {
+  async function scrollToField(target: FieldRef | undefined, requestNumber: number) {
     const field = target?.current ?? keyboard.focusedInput();
     if (!keyboard.current().shown || !field) return;
     const fieldFrame = await keyboard.frameOf(field);
     if (!fieldFrame) return;
     for (const scroll of scrolls) {
       const view = await scroll.frame();
-      if (own !== request) return;
+      if (requestNumber !== latestRequest) return;
       if (!view || !keyboardScrollOwns(fieldFrame, view)) continue;
       const delta = keyboardRevealDelta({
         fieldY: fieldFrame.y,
@@ -39,8 +39,8 @@ export function createRevealer() {
   }
 
   function cancel() {
-    cancelAnimationFrame(pending);
-    request += 1;
+    cancelAnimationFrame(pendingFrame);
+    latestRequest += 1;
   }
 
   return {
@@ -51,19 +51,19 @@ export function createRevealer() {
       };
     },
 
-    /** Asks for a reveal of the field, or of the last one asked for; a burst of requests leads to one reveal. */
-    nudge(field?: FieldRef) {
+    /** Scrolls the field, or else the last requested one, into view soon. Of several requests, only the last counts. */
+    requestReveal(field?: FieldRef) {
       if (field) lastField = field;
       const target = lastField;
       cancel();
-      const own = request;
-      // Two frames on, the layout has taken in the keyboard's height.
-      pending = requestAnimationFrame(() => {
-        pending = requestAnimationFrame(() => void reveal(target, own));
+      const requestNumber = latestRequest;
+      // Waits for two frames, because only then the layout fits the keyboard's height.
+      pendingFrame = requestAnimationFrame(() => {
+        pendingFrame = requestAnimationFrame(() => void scrollToField(target, requestNumber));
       });
     },
 
-    forget() {
+    forgetField() {
       lastField = undefined;
     },
 

@@ -4,11 +4,11 @@ import { useSettled } from './useSettled';
 
 type GuardProps = { shown: string; pauseMs?: number; before?: string; children: ReactNode };
 
-/** Takes no touches for a moment after what is `shown` has changed. */
+/** Ignores touches for a moment after `shown`, the name of what is on the screen, has changed. */
 export function DoubleTapGuard({ shown, pauseMs, before, children }: GuardProps) {
   const settled = useSettled(shown, pauseMs, before);
   return (
-    // Android would flatten the view while it takes touches, and move all that is in it at every change.
+    // Otherwise Android removes this view while it takes touches, and lays out its content again at each change.
     <View collapsable={false} style={[styles.fill, !settled && styles.untouchable]}>
       {children}
     </View>

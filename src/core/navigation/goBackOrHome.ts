@@ -1,6 +1,6 @@
 import { router } from './router';
 
-/** Back to the screen before, or to the first tab when the app was opened on this screen. */
+/** Goes back to the last screen, or to the first tab if the app was opened on this screen. */
 export function goBackOrHome() {
   if (router.canGoBack()) router.back();
   else router.replace('/');

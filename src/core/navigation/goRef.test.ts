@@ -13,12 +13,12 @@ test.each([
   ['scene', 'sepsis', '脓毒症', '/scene/[key]', { key: 'sepsis', title: '脓毒症' }],
   ['pack', 'night', '夜班', '/pack/[id]', { id: 'night' }],
   ['labs', '/labs/t-test', 't 检验', '/web', { path: '/labs/t-test' }],
-])('%s %s opens its screen', (kind, key, title, pathname, params) => {
+])('opens the right screen for each kind of content: kind %s, key %s', (kind, key, title, pathname, params) => {
   goRef(kind, key, title);
   expect(router.push).toHaveBeenCalledExactlyOnceWith({ pathname, params });
 });
 
-test('a reference of an unknown kind opens nothing', () => {
+test('content of an unknown kind opens no screen', () => {
   goRef('poem', 'a');
   expect(router.push).not.toHaveBeenCalled();
 });

@@ -3,20 +3,20 @@ import { IconButton } from '#/core/controls/IconButton';
 import type { Palette } from '#/core/theme/palette';
 import { goBackOrHome } from './goBackOrHome';
 
-/** The font of all other texts; the browser's header would take another one. */
+/** The font of all texts in the app. Without it, the header in the browser would have another one. */
 const FONT = Platform.OS === 'web' ? 'System' : 'sans-serif';
 
-/** The look that the headers of all stacks share. */
+/** The options with which the headers of all screens look alike. */
 export function headerOptions(palette: Palette) {
   return {
-    // Else the route's name stands there until the screen has loaded and set its own.
+    // Without this, the header shows the route's name until the screen has loaded.
     title: '',
     headerStyle: { backgroundColor: palette.bg },
     headerTintColor: palette.primary,
     headerTitleStyle: { color: palette.ink, fontSize: 17, fontWeight: '700', fontFamily: FONT },
     headerShadowVisible: false,
     headerBackTitle: '返回',
-    // The browser's own button is missing where a page was opened directly or reloaded, and there is no other way out.
+    // In the browser, the usual back button is missing if a page was opened directly or reloaded.
     ...(Platform.OS === 'web' && {
       headerLeft: () => (
         <View style={{ paddingStart: 15, paddingEnd: 13 }}>

@@ -4,7 +4,7 @@ import { getHomeMode, openOrbisca, subscribeHomeMode } from './homeMode';
 
 vi.mock('#/core/navigation/router', () => ({ router: { navigate: vi.fn(), canDismiss: () => false } }));
 
-test('the feed section is announced to whoever still listens', () => {
+test('opening the feed calls the listeners that are still subscribed, and shows the Square tab', () => {
   const [stays, leaves] = [vi.fn(), vi.fn()];
   subscribeHomeMode(stays);
   subscribeHomeMode(leaves)();

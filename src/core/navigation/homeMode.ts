@@ -5,18 +5,18 @@ import { openTab } from './openTab';
 export type HomeMode = 'kb' | 'square' | 'orbisca';
 
 let mode: HomeMode = 'kb';
-const followers = listeners<HomeMode>();
+const modeListeners = listeners<HomeMode>();
 
 export const getHomeMode = () => mode;
 
-/** Tells the listeners also when the mode stays the same. */
+/** Calls the listeners even if the mode stays the same. */
 export function setHomeMode(next: HomeMode) {
   mode = next;
-  followers.tell(next);
+  modeListeners.tell(next);
 }
 
-/** Returns the way to stop. */
-export const subscribeHomeMode = followers.add;
+/** Returns a function that unsubscribes. */
+export const subscribeHomeMode = modeListeners.add;
 
 export function openOrbisca() {
   setHomeMode('orbisca');

@@ -1,14 +1,14 @@
 /**
- * Where a link leads that the system hands over. Any web page may hold one, and an agent would answer its question at
- * once, in the doctor's name and with the patient's values, and a calculator take its values for the patient's: only
- * the app itself may bring either.
+ * Returns the route for a link from outside the app. The link may come from any web page, so this removes a question
+ * (`q`) and a calculator's values (`v`). Otherwise an agent would answer the question at once, with the patient's
+ * values, and the doctor would take the calculator's values for the patient's.
  */
 export function redirectSystemPath({ path }: { path: string }): string {
   try {
     const { host, pathname, searchParams } = new URL(path);
     searchParams.delete('q');
     searchParams.delete('v');
-    // As a path: of a whole address the router decodes the parameters twice, and may find a question inside another one.
+    // Returns only the path, because the router decodes a whole address twice and could still find a hidden question.
     return `/${(host + pathname).replace(/^\/+/, '')}?${searchParams}`;
   } catch {
     return '/';

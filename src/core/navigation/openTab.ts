@@ -1,7 +1,7 @@
 import type { Href } from 'expo-router';
 import { router } from './router';
 
-/** Shows a tab from any screen: those above the tabs go away, where `navigate` alone would put new tabs on top. */
+/** Shows a tab and closes all screens above the tabs. `navigate` alone would open the tabs a second time. */
 export function openTab(tab: Href) {
   if (router.canDismiss()) router.dismissTo(tab);
   else router.navigate(tab);

@@ -1,11 +1,11 @@
 import { useRoute } from 'expo-router';
 
 /**
- * The parameters of the screen's own route, as texts:
+ * Returns the parameters of the screen's route, as texts:
  *
  *     const { key, title } = useRouteParams<'key' | 'title'>();
  *
- * The router's own hook decodes values that are decoded already, which damages every text with a "%" in it.
+ * The router's own hook decodes the values twice, which damages texts that contain "%".
  */
 export function useRouteParams<Name extends string>(): Partial<Record<Name, string>> {
   const params = useRoute().params ?? {};

@@ -1,8 +1,8 @@
 import { type Href, router as library } from 'expo-router';
 import { wellFormed } from '#/core/text/wellFormed';
 
-/** Half a character, as a cut text may end with, would throw when the library encodes it, and end the app. */
-function encodable(href: Href): Href {
+/** Replaces half characters, which may remain where a text was cut. They would make the library throw and the app crash. */
+function withEncodableTexts(href: Href): Href {
   if (typeof href === 'string') return wellFormed(href) as Href;
   const params = Object.entries(href.params ?? {}).map(([name, value]) => [
     name,
@@ -11,12 +11,12 @@ function encodable(href: Href): Href {
   return { ...href, params: Object.fromEntries(params) } as Href;
 }
 
-/** The library's router, for any text. */
+/** The router of the whole app. In contrast to the library's router, it accepts any text. */
 export const router = {
-  push: (href: Href) => library.push(encodable(href)),
-  navigate: (href: Href) => library.navigate(encodable(href)),
-  replace: (href: Href) => library.replace(encodable(href)),
-  dismissTo: (href: Href) => library.dismissTo(encodable(href)),
+  push: (href: Href) => library.push(withEncodableTexts(href)),
+  navigate: (href: Href) => library.navigate(withEncodableTexts(href)),
+  replace: (href: Href) => library.replace(withEncodableTexts(href)),
+  dismissTo: (href: Href) => library.dismissTo(withEncodableTexts(href)),
   back: () => library.back(),
   canGoBack: () => library.canGoBack(),
   canDismiss: () => library.canDismiss(),

@@ -2,8 +2,8 @@ import { useEffect, useState } from 'react';
 import { DOUBLE_TAP_MS } from '#/core/controls/doubleTap';
 
 /**
- * False for a moment after what is shown has changed: a double tap's second one would press what it finds there.
- * At first that has changed only if something else was shown `before`.
+ * Returns false for a moment after `shown` has changed, because the second tap of a double tap would hit something new.
+ * At the start, it returns false only if `before` differs from `shown`.
  */
 export function useSettled(shown: string, pauseMs = DOUBLE_TAP_MS, before = shown): boolean {
   const [settled, setSettled] = useState(before);

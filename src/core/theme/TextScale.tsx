@@ -3,10 +3,10 @@ import { useWindowDimensions } from 'react-native';
 
 const Scale = createContext(1);
 
-/** Asked once for all texts: each listener of its own would cost a long page more than its drawing. */
+/** Reads the phone's text size once for all texts. If each text did so, long pages would be slow. */
 export function TextScale({ children }: { children: ReactNode }) {
   return <Scale value={Math.max(1, useWindowDimensions().fontScale)}>{children}</Scale>;
 }
 
-/** How much larger than usual the phone's owner has set all texts: React Native enlarges them, not the room they have. */
+/** The factor by which the phone's settings enlarge all texts. Sizes that depend on a text must grow with it. */
 export const useTextScale = () => use(Scale);

@@ -9,23 +9,26 @@ function luminance(hex: string): number {
   return 0.2126 * r + 0.7152 * g + 0.0722 * b;
 }
 
-function contrast(one: string, other: string): number {
-  const ratio = (luminance(one) + 0.05) / (luminance(other) + 0.05);
+function contrast(first: string, second: string): number {
+  const ratio = (luminance(first) + 0.05) / (luminance(second) + 0.05);
   return Math.max(ratio, 1 / ratio);
 }
 
-test.each([LIGHT, DARK])('words can be read on their grounds in the $scheme scheme', palette => {
-  const { bg, card, levelPale, primary, primaryPale, dangerPale, goldPale } = palette;
-  const grounds: Record<string, string[]> = {
-    muted: Object.values(levelPale),
-    primary: [],
-    primaryInk: [primaryPale],
-    danger: [dangerPale],
-    gold: [goldPale],
-    ...Object.fromEntries(Object.entries(levelPale).map(([level, pale]) => [level, [pale]])),
-  };
-  for (const [name, own] of Object.entries(grounds))
-    for (const ground of [bg, card, ...own])
-      expect(contrast(textColor(palette, name), ground), `${name} on ${ground}`).toBeGreaterThanOrEqual(4.5);
-  expect(contrast(palette.onPrimary, primary)).toBeGreaterThanOrEqual(4.5);
-});
+test.each([LIGHT, DARK])(
+  'all text colours have enough contrast with their backgrounds in the $scheme theme',
+  palette => {
+    const { bg, card, levelPale, primary, primaryPale, dangerPale, goldPale } = palette;
+    const grounds: Record<string, string[]> = {
+      muted: Object.values(levelPale),
+      primary: [],
+      primaryInk: [primaryPale],
+      danger: [dangerPale],
+      gold: [goldPale],
+      ...Object.fromEntries(Object.entries(levelPale).map(([level, pale]) => [level, [pale]])),
+    };
+    for (const [name, own] of Object.entries(grounds))
+      for (const ground of [bg, card, ...own])
+        expect(contrast(textColor(palette, name), ground), `${name} on ${ground}`).toBeGreaterThanOrEqual(4.5);
+    expect(contrast(palette.onPrimary, primary)).toBeGreaterThanOrEqual(4.5);
+  },
+);

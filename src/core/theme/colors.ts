@@ -1,23 +1,23 @@
 import type { Palette, ResultTint } from './palette';
 
-type PlainName = Exclude<
+type SingleColorName = Exclude<
   { [Name in keyof Palette]: Palette[Name] extends string ? Name : never }[keyof Palette],
   'scheme'
 >;
 
-/** The name of a palette colour or of a result level, or a colour written out. */
-export type Color = PlainName | ResultTint | (string & {});
+/** The name of a colour in the palette, the name of a result level, or a colour code. */
+export type Color = SingleColorName | ResultTint | (string & {});
 
 /** The colour of an icon, a dot or a border. */
 export function markColor(palette: Palette, color: Color): string {
-  return palette.level[color as ResultTint] ?? palette[color as PlainName] ?? color;
+  return palette.level[color as ResultTint] ?? palette[color as SingleColorName] ?? color;
 }
 
-/** Fine for marks, but too pale for words: text that asks for one of these takes its darker relative. */
-const READABLE: Readonly<Record<string, Color>> = { muted: 'sub', danger: 'high', gold: 'warn' };
+/** Colours that are too pale for words. Texts get the darker colour instead. */
+const DARKER_FOR_TEXT: Readonly<Record<string, Color>> = { muted: 'sub', danger: 'high', gold: 'warn' };
 
-/** The colour of words. Every name but "faint", which is for what is done or absent, has a contrast of 4.5 : 1. */
+/** The colour of a text, with a contrast of at least 4.5 : 1. Only "faint", for finished or missing things, has less. */
 export function textColor(palette: Palette, color: Color): string {
-  const name = READABLE[color] ?? color;
+  const name = DARKER_FOR_TEXT[color] ?? color;
   return palette.levelInk[name as ResultTint] ?? markColor(palette, name);
 }

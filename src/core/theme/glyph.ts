@@ -1,5 +1,5 @@
 import type Ionicons from '@expo/vector-icons/Ionicons';
 import type { ComponentProps } from 'react';
 
-/** A name of the app's icon font. Type only, so tables of data can use it too. */
+/** The name of an icon. This file contains only a type, so that data tables can import it without React. */
 export type Glyph = ComponentProps<typeof Ionicons>['name'];

@@ -21,7 +21,7 @@ export type Palette = {
   primaryInk: string;
   primaryPale: string;
   primarySoft: string;
-  /** Words and glyphs on a `primary` ground. */
+  /** For words and icons on a `primary` background. */
   onPrimary: string;
   teal: string;
   gold: string;
@@ -34,7 +34,7 @@ export type Palette = {
   overlay: string;
   level: Record<ResultTint, string>;
   levelPale: Record<ResultTint, string>;
-  /** A level's colour, dark enough for small words. */
+  /** The colours of the levels for words. They are dark enough to be read. */
   levelInk: Record<ResultTint, string>;
   tag: Record<TagName, Tone>;
   tl: Record<TrafficLight, string>;

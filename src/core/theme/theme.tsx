@@ -8,14 +8,14 @@ export { type Palette, type ResultTint, radius, type Tone } from './palette';
 const PaletteContext = createContext<Palette>(LIGHT);
 
 /**
- * Gives all controls the palette that the preference and the phone's colour scheme select. Asked once for all: each
- * would listen to the phone by itself.
+ * Provides the light or dark palette, as set in the preferences or on the phone. Reads the phone's setting once for all
+ * controls, because that is faster than if each control did so.
  */
 export function Theme({ children }: { children: ReactNode }) {
   const mode = usePrefs().prefs.theme;
   const system = useColorScheme();
-  const dark = mode === 'dark' || (mode === 'system' && system === 'dark');
-  return <PaletteContext value={dark ? DARK : LIGHT}>{children}</PaletteContext>;
+  const isDark = mode === 'dark' || (mode === 'system' && system === 'dark');
+  return <PaletteContext value={isDark ? DARK : LIGHT}>{children}</PaletteContext>;
 }
 
 export const useTheme = () => use(PaletteContext);
