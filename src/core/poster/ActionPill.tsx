@@ -3,7 +3,7 @@ import type { Glyph } from '#/core/theme/glyph';
 
 type ActionPillProps = { icon: Glyph; label: string; busy?: boolean; onPress: () => void };
 
-/** A small action beside a text. */
+/** A small button beside a text. */
 export function ActionPill({ icon, label, busy, onPress }: ActionPillProps) {
   return <Button small kind="ghost" icon={icon} label={label} loading={busy} onPress={onPress} />;
 }

@@ -2,7 +2,7 @@ import { ActionPill } from './ActionPill';
 import { pageJob } from './posterScript';
 import { usePosterJob } from './usePosterJob';
 
-/** Makes a long image of a page of the site. */
+/** A button that saves a page of the web site as a long image. */
 export function LongImageButton({ path }: { path: string; title?: string }) {
   const { busy, start, view } = usePosterJob('网络较慢或页面暂时打不开，可以稍后再试，或打开网页版保存。');
   return (

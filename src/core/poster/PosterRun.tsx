@@ -8,26 +8,26 @@ import { outcomeOf, type PosterJob } from './posterScript';
 
 export type PosterOutcome = { data: string } | 'failed' | 'cancelled';
 
-const PATIENCE = 25_000;
-/** A web view may lose the script that it should run after loading, so it gets it again. */
-const SECOND_TRY = 300;
+const TIMEOUT_MS = 25_000;
+/** The script runs a second time after this delay, because some web views don't run it the first time. */
+const SECOND_RUN_DELAY_MS = 300;
 
-/** Runs a job behind a waiting card and reports how it ended, once. */
+/** Draws a long image in a hidden page while a message asks the doctor to wait. Calls `onEnd` once. */
 export function PosterRun({ job, onEnd }: { job: PosterJob; onEnd: (outcome: PosterOutcome) => void }) {
   const { primary } = useTheme();
   const page = useRef<EmbeddedPageHandle>(null);
-  const ended = useRef(false);
+  const hasEnded = useRef(false);
 
   const end = (outcome: PosterOutcome) => {
-    if (ended.current) return;
-    ended.current = true;
+    if (hasEnded.current) return;
+    hasEnded.current = true;
     onEnd(outcome);
   };
   const cancel = () => end('cancelled');
   const giveUp = useEffectEvent(() => end('failed'));
 
   useEffect(() => {
-    const timer = setTimeout(giveUp, PATIENCE);
+    const timer = setTimeout(giveUp, TIMEOUT_MS);
     return () => clearTimeout(timer);
   }, []);
 
@@ -46,7 +46,7 @@ export function PosterRun({ job, onEnd }: { job: PosterJob; onEnd: (outcome: Pos
         scriptBefore={job.before}
         scriptAfter={job.script}
         userAgentSuffix="NornwickApp/1.0"
-        onLoad={() => void setTimeout(() => page.current?.run(job.script), SECOND_TRY)}
+        onLoad={() => void setTimeout(() => page.current?.run(job.script), SECOND_RUN_DELAY_MS)}
         onMessage={message => {
           const outcome = outcomeOf(message);
           if (outcome) end(outcome);

@@ -4,7 +4,7 @@ import { Button, Sheet, Txt } from '#/core/controls';
 import { radius } from '#/core/theme/theme';
 import { savePosterOrSay } from './savePoster';
 
-/** Shows a finished long image, from where it can be saved or sent. */
+/** Shows the finished long image, with a button to save or send it. */
 export function PosterSheet({ data, onClose }: { data: string; onClose: () => void }) {
   const [ratio, setRatio] = useState(0.5);
   const [saving, setSaving] = useState(false);

@@ -2,13 +2,13 @@ import { expect, test } from 'vitest';
 import { answerPoster } from './answerPoster';
 import { markdownBlocks } from './markdownBlocks';
 
-test('heading levels follow the headings that the text uses', () => {
+test('the highest heading of a text becomes level 1 in a long image, and no level is skipped', () => {
   const levels = (text: string) => markdownBlocks(text).flatMap(block => (block.t === 'h' ? block.lv : []));
   expect(levels('## a\n### b\n## c')).toEqual([1, 2, 1]);
   expect(levels('# a\n## b\n### c\n#### d')).toEqual([1, 2, 3, 3]);
 });
 
-test('table rows in a run make one table, with a header only above a separator', () => {
+test('neighbouring table rows become one table, and its first row is a head only if a line of dashes follows it', () => {
   const [row, line] = ['| a | b |', '|---|---|'];
   const cells = ['a', 'b'];
   expect(markdownBlocks([row, line, row, row].join('\n'))).toEqual([
@@ -18,7 +18,7 @@ test('table rows in a run make one table, with a header only above a separator',
   expect(markdownBlocks(`${line}\n后文`)).toEqual([{ t: 'p', text: '后文' }]);
 });
 
-test('lines of the other forms', () => {
+test('Markdown lists, quotes and code become blocks of a long image', () => {
   expect(markdownBlocks('• 甲\n  2) 乙\n---\n```js\n  code\n```\r\n\n> 丙\n- \n')).toEqual([
     { t: 'li', text: '甲', mark: '•', depth: 0 },
     { t: 'li', text: '乙', mark: '2)', depth: 1 },
@@ -31,19 +31,19 @@ test('lines of the other forms', () => {
 
 const answer = { agentName: '急诊重症', webPath: '/zhinengti/jizhen', q: '', a: '甲', at: 0, sources: [] };
 
-test('a question that the title cannot hold gets a box', () => {
-  const drawn = (q: string) => {
+test('a question that is too long for the title of a long image is also shown in a box', () => {
+  const textsOf = (q: string) => {
     const { title, blocks = [] } = answerPoster({ ...answer, q });
     return [title, ...blocks.map(block => ('text' in block ? block.text : ''))];
   };
   const [fits, long] = ['问'.repeat(60), '问'.repeat(61)];
-  expect(drawn(` ${fits}\n`)).toEqual([fits, '甲']);
-  expect(drawn(long)).toEqual([`${'问'.repeat(58)}…`, long, '甲']);
-  expect(drawn(`${'问'.repeat(57)}🩸吗吗`)[0]).toBe(`${'问'.repeat(57)}…`);
-  expect(drawn('一 \n二')).toEqual(['一', '一 \n二', '甲']);
+  expect(textsOf(` ${fits}\n`)).toEqual([fits, '甲']);
+  expect(textsOf(long)).toEqual([`${'问'.repeat(58)}…`, long, '甲']);
+  expect(textsOf(`${'问'.repeat(57)}🩸吗吗`)[0]).toBe(`${'问'.repeat(57)}…`);
+  expect(textsOf('一 \n二')).toEqual(['一', '一 \n二', '甲']);
 });
 
-test('the answer names its day and its sources', () => {
+test('the long image of an answer shows the date and the cited sources', () => {
   const at = new Date(2026, 0, 31, 23, 30).getTime();
   const poster = answerPoster({ ...answer, at, sources: [{ n: 3, title: '指南' }] });
   expect(poster.source).toBe('急诊重症智能体 · AI 回答 · 2026-01-31');

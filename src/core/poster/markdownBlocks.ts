@@ -2,23 +2,25 @@ import { cellsOf, headingOf, isRule, listItemOf, quoteOf } from '#/core/markdown
 import { headingLevels } from './headingLevels';
 import type { PosterBlock } from './payload';
 
-/** Neither blank nor a rule nor the edge of a code block. */
-const isDrawn = (line: string) => Boolean(line) && !isRule(line) && !line.trimStart().startsWith('```');
+/** False for an empty line, a horizontal rule, and the first and last line of a code block. */
+const hasContent = (line: string) => Boolean(line) && !isRule(line) && !line.trimStart().startsWith('```');
 
-/** The table that begins at a line, and how many lines it takes. */
+/** Reads the table that begins at line `start`. `length` is the number of its lines. */
 function tableAt(lines: readonly string[], start: number): { length: number; rows: string[][]; head: boolean } {
   const rows: string[][] = [];
   let head = false;
   let end = start;
-  for (let cells = cellsOf(lines[end]!); cells; cells = end < lines.length ? cellsOf(lines[end]!) : null) {
-    if (cells.length) rows.push(cells);
+  for (; end < lines.length; end++) {
+    const cells = cellsOf(lines[end]!);
+    if (!cells) break;
+    const isSeparator = cells.length === 0;
+    if (!isSeparator) rows.push(cells);
     else if (rows.length === 1) head = true;
-    end++;
   }
   return { length: end - start, rows, head };
 }
 
-/** The blocks of a Markdown text, for a long image. */
+/** Turns a Markdown text into the blocks of a long image. */
 export function markdownBlocks(text = ''): PosterBlock[] {
   const lines = text
     .replace(/\r/g, '')
@@ -29,7 +31,7 @@ export function markdownBlocks(text = ''): PosterBlock[] {
 
   for (let index = 0; index < lines.length; index++) {
     const line = lines[index]!;
-    if (!isDrawn(line)) continue;
+    if (!hasContent(line)) continue;
     const heading = headingOf(line);
     const item = listItemOf(line);
     const quote = quoteOf(line);

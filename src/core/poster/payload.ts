@@ -1,18 +1,18 @@
-/** The content of a long image: one tall picture of an answer or of a page. */
+/** The content of a long image, which shows a whole answer or page in one tall picture. */
 export interface PosterPayload {
   title?: string;
-  /** Who answered and when. */
+  /** The agent that answered, and the date. */
   source?: string;
   /** The second line of the header. */
   brand?: string;
-  /** Where the full content can be read. */
+  /** The address of the full content. */
   url?: string;
   blocks?: readonly PosterBlock[];
-  /** Says that the content was cut, when it was. */
+  /** The sentence at the end if the content was too long and had to be cut. */
   more?: string;
 }
 
-/** Texts may hold line feeds and inline Markdown. */
+/** One part of a long image. Its texts may contain line breaks and inline Markdown. */
 export type PosterBlock =
   | { t: 'h'; lv: number; text: string }
   | { t: 'p' | 'quote'; text: string }
@@ -23,7 +23,7 @@ export type PosterBlock =
   | PosterSource
   | { t: 'gap'; h?: number };
 
-/** A numbered source. */
+/** A source that the answer cites by its number. */
 export interface PosterSource {
   t: 'src';
   n: number;

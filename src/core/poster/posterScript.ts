@@ -6,17 +6,17 @@ import posterOfPage from '#/generated/posterOfPage';
 import posterOfPayload from '#/generated/posterOfPayload';
 import type { PosterPayload } from './payload';
 
-/** The page script that draws long images and gives the site's articles a save button. */
+/** The script that draws long images, and adds a save button to the articles of the web site. */
 export const POSTER_JS = `window.__qvSite = ${scriptJson({ address: SITE, host: SITE_HOST })};\n${poster}`;
 
-/** A page to load unseen, and the scripts that draw its long image. */
+/** The hidden page in which a long image is drawn, and the scripts that run in it. */
 export type PosterJob = {
   source: { url: string } | { html: string; baseUrl: string };
   before?: string;
   script: string;
 };
 
-/** Draws the article of a page of the site. */
+/** For a long image of an article on the web site. */
 export function pageJob(path: string): PosterJob {
   return { source: { url: siteUrl(path) }, before: POSTER_JS, script: `${POSTER_JS}\n${posterOfPage}` };
 }
@@ -24,16 +24,16 @@ export function pageJob(path: string): PosterJob {
 const EMPTY_PAGE =
   '<!doctype html><html><head><meta charset="utf-8"><meta name="viewport" content="width=device-width"></head><body></body></html>';
 
-/** Draws a payload in a page of its own. */
+/** For a long image of any content, drawn in an empty page. */
 export function payloadJob(payload: PosterPayload): PosterJob {
-  const given = `window.__qvPosterDrawOnly = 1;\nwindow.__qvPayload = ${scriptJson(payload)};`;
+  const payloadScript = `window.__qvPosterDrawOnly = 1;\nwindow.__qvPayload = ${scriptJson(payload)};`;
   return {
     source: { html: EMPTY_PAGE, baseUrl: `${SITE}/` },
-    script: `${given}\n${POSTER_JS}\n${posterOfPayload}`,
+    script: `${payloadScript}\n${POSTER_JS}\n${posterOfPayload}`,
   };
 }
 
-/** The picture of a job's message as base64 text, "failed", or null for a message that decides nothing. */
+/** Reads a message from the hidden page: the finished image as base64 text, or "failed". Null for other messages. */
 export function outcomeOf(message: string): { data: string } | 'failed' | null {
   const { type, data } = asRecord(parseJson(message));
   if (type === 'poster-error') return 'failed';

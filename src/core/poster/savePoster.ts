@@ -6,7 +6,7 @@ import { share } from '#/platform/share';
 
 const FILE_NAME = 'nornwick.jpg';
 
-/** Writes a JPEG, given as base64 text, to the cache and opens the share sheet for it. */
+/** Opens the system's share sheet for a JPEG, with which the doctor can save or send it. `data` is base64 text. */
 export async function savePoster(data: string, name = FILE_NAME): Promise<void> {
   const uri = files.at('cache', safeFileName(name, FILE_NAME));
   await files.remove(uri);
@@ -15,7 +15,7 @@ export async function savePoster(data: string, name = FILE_NAME): Promise<void> 
   await share.file(uri, { mimeType: 'image/jpeg', title: '保存长图' });
 }
 
-/** As `savePoster`, but tells the user about a failure. */
+/** Like `savePoster`, but shows a message if it fails. */
 export async function savePosterOrSay(data: string, name?: string): Promise<void> {
   try {
     await savePoster(data, name);

@@ -4,7 +4,7 @@ import { type PosterOutcome, PosterRun } from './PosterRun';
 import { PosterSheet } from './PosterSheet';
 import type { PosterJob } from './posterScript';
 
-/** One long image at a time: `start` draws it, `view` shows the waiting card and then the picture. */
+/** Makes one long image at a time. `start` begins, and `view` shows first a waiting message, then the image. */
 export function usePosterJob(failure: string): { busy: boolean; start: (job: PosterJob) => void; view: ReactNode } {
   const [job, setJob] = useState<PosterJob | null>(null);
   const [data, setData] = useState('');
@@ -12,7 +12,7 @@ export function usePosterJob(failure: string): { busy: boolean; start: (job: Pos
   function end(outcome: PosterOutcome) {
     setJob(null);
     if (outcome === 'failed') dialog.alert('长图没有生成', failure);
-    // Two modals can't change places at once: the picture waits until the card has gone.
+    // The image appears a moment later, because one sheet can't open while another one closes.
     else if (outcome !== 'cancelled') setTimeout(() => setData(outcome.data));
   }
 

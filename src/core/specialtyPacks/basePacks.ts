@@ -2,7 +2,7 @@ import { definePack } from './definePack';
 import { bloodGas, flags, num, OXYGEN_MODES, select, text } from './fields';
 import type { SpecialtyPack } from './types';
 
-/** The general pack and those of the agents that the service runs itself. */
+/** The general pack, and the packs of the specialties whose agent has a service of its own. */
 export const BASE_PACKS: readonly SpecialtyPack[] = [
   definePack({
     id: 'general',

@@ -1,9 +1,9 @@
 import type { SpecialtyPack } from './types';
 
-type Given = 'id' | 'group' | 'name' | 'title' | 'icon' | 'blurb';
+type RequiredField = 'id' | 'group' | 'name' | 'title' | 'icon' | 'blurb';
 
-/** A pack for patients, served by the agent of the same id, with empty lists: unless the given part says otherwise. */
-export const definePack = (pack: Pick<SpecialtyPack, Given> & Partial<SpecialtyPack>): SpecialtyPack => ({
+/** Fills in the defaults of a pack: it is for patients, its agent has the same id, and its lists are empty. */
+export const definePack = (pack: Pick<SpecialtyPack, RequiredField> & Partial<SpecialtyPack>): SpecialtyPack => ({
   agentId: pack.id,
   mode: 'patients',
   dxOptions: [],

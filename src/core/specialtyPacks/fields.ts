@@ -24,7 +24,7 @@ export const text = (key: string, label: string, placeholder: string): TextField
   placeholder,
 });
 
-/** Flags from their labels by key. */
+/** Makes flags from a table of keys and labels. */
 export const flags = (labels: Record<string, string>): PackFlag[] =>
   Object.entries(labels).map(([key, label]) => ({ key, label }));
 

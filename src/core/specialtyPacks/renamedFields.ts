@@ -1,5 +1,5 @@
-/** By pack, for stored values: a key that meant something else in each form, and the form's own key today. */
-const RENAMED: Readonly<Record<string, Readonly<Record<string, string>>>> = {
+/** For each pack, the old keys of its fields and the new ones. Each old key had several meanings in different forms. */
+const RENAMED_BY_PACK: Readonly<Record<string, Readonly<Record<string, string>>>> = {
   emergency: { airway: 'o2mode' },
   anesth: { airway: 'airwayExam', anti: 'lastDoses', op: 'plannedSurgery', plan: 'anaesthesia' },
   ent: { airway: 'airwayState' },
@@ -22,17 +22,17 @@ const RENAMED: Readonly<Record<string, Readonly<Record<string, string>>>> = {
   ortho: { flag_dementia: 'flag_cognition', flag_anticoag: 'flag_preopAnticoagulant' },
 };
 
-/** The same for all packs that aren't named above. */
+/** Old and new keys in all packs that don't list the old key above. */
 const RENAMED_ELSEWHERE: Readonly<Record<string, string>> = {
   flag_anticoag: 'flag_anticoagulated',
   ventilation: 'o2mode',
 };
 
-const RENAMED_KEYS = new Set([RENAMED_ELSEWHERE, ...Object.values(RENAMED)].flatMap(Object.keys));
+const RENAMED_KEYS = new Set([RENAMED_ELSEWHERE, ...Object.values(RENAMED_BY_PACK)].flatMap(Object.keys));
 
-/** Whether values are stored under this key only by earlier versions. */
+/** True if only earlier versions of the app store values under this key. */
 export const isOldFieldKey = (key: string): boolean => RENAMED_KEYS.has(key);
 
-/** The present key of a value that was stored from a pack's form. */
+/** Returns the present key for a value that was stored with this pack's form. */
 export const migrateFieldKey = (packId: string, key: string): string =>
-  RENAMED[packId]?.[key] ?? RENAMED_ELSEWHERE[key] ?? key;
+  RENAMED_BY_PACK[packId]?.[key] ?? RENAMED_ELSEWHERE[key] ?? key;

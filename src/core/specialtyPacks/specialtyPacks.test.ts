@@ -7,7 +7,7 @@ const packs = Object.values(PACKS);
 const withMode = (mode: string) => packs.filter(pack => pack.mode === mode).map(pack => pack.id);
 
 describe('specialty packs', () => {
-  it('holds every pack once, grouped for the picker', () => {
+  it('the specialty picker offers every specialty once, in its group', () => {
     expect(packs).toHaveLength(39);
     expect(withMode('patients')).toHaveLength(33);
     expect(withMode('cases')).toEqual(['imaging', 'pathology', 'labmed', 'nucmed']);
@@ -18,26 +18,29 @@ describe('specialty packs', () => {
     expect(packs.filter(pack => pack.agentId !== pack.id).map(pack => pack.id)).toEqual(['general']);
   });
 
-  it.each(packs.map(pack => [pack.id, pack] as const))('%s is sound', (_, pack) => {
-    const lists = [
-      pack.fields.map(field => field.key),
-      pack.flags.map(flag => flag.key),
-      ...[pack.vitalsFirst, pack.tools, pack.tasks, pack.focus, pack.dxOptions],
-      ...pack.fields.map(field => (field.type === 'select' ? field.options : [])),
-    ];
-    for (const list of lists) expect(new Set(list).size).toBe(list.length);
-    expect(pack.tools.filter(key => !CATALOGUE_ORDER.includes(key))).toEqual([]);
-    for (const field of pack.fields) {
-      if (field.type === 'num') expect(field.lo).toBeLessThan(field.hi);
-      if (field.type === 'text') expect(field.placeholder).toMatch(/^如 \S/);
-    }
-    if (pack.mode === 'patients' && pack.id !== 'general') {
-      expect(pack.dxOptions.at(-1)).toBe('其他');
-      for (const list of [pack.fields, pack.flags, pack.tools, pack.tasks, pack.focus]) expect(list).not.toEqual([]);
-    }
-  });
+  it.each(packs.map(pack => [pack.id, pack] as const))(
+    "a specialty's form and lists have no repeated entries, and its calculators exist: %s",
+    (_, pack) => {
+      const lists = [
+        pack.fields.map(field => field.key),
+        pack.flags.map(flag => flag.key),
+        ...[pack.vitalsFirst, pack.tools, pack.tasks, pack.focus, pack.dxOptions],
+        ...pack.fields.map(field => (field.type === 'select' ? field.options : [])),
+      ];
+      for (const list of lists) expect(new Set(list).size).toBe(list.length);
+      expect(pack.tools.filter(key => !CATALOGUE_ORDER.includes(key))).toEqual([]);
+      for (const field of pack.fields) {
+        if (field.type === 'num') expect(field.lo).toBeLessThan(field.hi);
+        if (field.type === 'text') expect(field.placeholder).toMatch(/^如 \S/);
+      }
+      if (pack.mode === 'patients' && pack.id !== 'general') {
+        expect(pack.dxOptions.at(-1)).toBe('其他');
+        for (const list of [pack.fields, pack.flags, pack.tools, pack.tasks, pack.focus]) expect(list).not.toEqual([]);
+      }
+    },
+  );
 
-  it('has one key for one label, or a value would turn into something else when the form is changed', () => {
+  it("a value keeps its meaning when another specialty's form shows it, because one key always has the same meaning", () => {
     const labels = new Map<string, Set<string>>();
     for (const { fields, flags } of packs)
       for (const { key, label } of [...fields, ...flags.map(flag => ({ ...flag, key: `flag_${flag.key}` }))])
@@ -59,7 +62,7 @@ describe('specialty packs', () => {
     ]);
   });
 
-  it('falls back to the general pack', () => {
+  it('an unknown specialty, or one without a patient form, gets the general form', () => {
     for (const id of [undefined, null, '', 'nowhere', 'constructor']) expect(getPack(id).id).toBe('general');
     expect(getPack('imaging').mode).toBe('cases');
     expect(['imaging', 'research', 'labmed', 'cardio'].map(id => patientPack(id).id)).toEqual([
@@ -71,8 +74,8 @@ describe('specialty packs', () => {
   });
 });
 
-describe('specialty values', () => {
-  it('reads a number only when it is one, within its bounds', () => {
+describe("the values of a specialty's form", () => {
+  it("a number in a specialty's form counts only if it is within the allowed range", () => {
     const fields = getPack('resp').fields;
     const fio2 = fields.find(field => field.key === 'fio2')!;
     const read = ['21', '100', ' 40\u3000', '4e1', '20.9', '100.1', '', ' ', '40%', '0x20', undefined];
@@ -97,12 +100,15 @@ describe('specialty values', () => {
     ['geri', { cfs: '7' }, '临床衰弱量表 7'],
     ['tcm', { tongue: '弦'.repeat(80) }, `舌象：${'弦'.repeat(80)}`],
     ['labmed', { killip: 'III' }, ''],
-  ])('sums up the form of %s: %o', (id, values: Record<string, string | undefined>, line) => {
-    const texts = patientPack(id).fields.map(field => fieldText(field, values[field.key]));
-    expect(texts.filter(Boolean).join('，')).toBe(line);
-  });
+  ])(
+    "the values of a specialty's form are written as one line: specialty %s, values %o",
+    (id, values: Record<string, string | undefined>, line) => {
+      const texts = patientPack(id).fields.map(field => fieldText(field, values[field.key]));
+      expect(texts.filter(Boolean).join('，')).toBe(line);
+    },
+  );
 
-  it('lists the flags that are set', () => {
+  it('the risk factors of a patient are listed if they are ticked and belong to the specialty', () => {
     const values = { flag_dm: '1', flag_chf: '1', flag_htn: 'true', flag_smoke: ' 1', flag_ckd: '1' };
     expect(flagsLine('cardio', values)).toBe('心衰/左室功能不全、糖尿病');
     expect(flagsLine('cardio', undefined)).toBe('');

@@ -2,7 +2,7 @@ import { BASE_PACKS } from './basePacks';
 import { EXTRA_PACKS } from './extraPacks';
 import type { PackField, SpecGroup, SpecialtyPack } from './types';
 
-/** Every pack by id; within a group, the base packs come first. */
+/** All specialty packs, by id. */
 export const PACKS: Readonly<Record<string, SpecialtyPack>> = Object.fromEntries(
   [...BASE_PACKS, ...EXTRA_PACKS].map(pack => [pack.id, pack]),
 );
@@ -26,22 +26,22 @@ export const SPEC_GROUPS: readonly { group: SpecGroup; packs: readonly Specialty
 
 export const SPEC_ORDER: readonly string[] = SPEC_GROUPS.flatMap(({ packs }) => packs.map(pack => pack.id));
 
-/** The forms for patients. What was typed into one of them stays in the record when another takes its place. */
+/** The packs with a form for patients. If the specialty changes, the old form's values stay in the patient record. */
 export const PATIENT_PACKS: readonly SpecialtyPack[] = Object.values(PACKS).filter(pack => pack.mode === 'patients');
 
-/** The fields of all forms by their keys. */
+/** The fields of all patient forms, by key. */
 export const FORM_FIELDS: ReadonlyMap<string, PackField> = new Map(
   PATIENT_PACKS.flatMap(pack => pack.fields.map(field => [field.key, field])),
 );
 
 const GENERAL = PACKS.general!;
 
-/** The pack with that id, else the general one. */
+/** The pack with this id, or the general pack if there is none. */
 export function getPack(id: string | null | undefined): SpecialtyPack {
   return id && Object.hasOwn(PACKS, id) ? PACKS[id]! : GENERAL;
 }
 
-/** The pack whose form a patient of that specialty gets. */
+/** The pack whose form is shown for patients. Specialties without such a form, such as imaging, use the general one. */
 export function patientPack(id: string | null | undefined): SpecialtyPack {
   const pack = getPack(id);
   return pack.mode === 'patients' ? pack : GENERAL;

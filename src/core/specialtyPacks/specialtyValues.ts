@@ -1,12 +1,12 @@
 import { patientPack } from './specialtyPacks';
 import type { PackField, SpecValues } from './types';
 
-/** Behind a value that can hardly be right. */
+/** Is added to a value that is probably wrong. */
 export const DOUBTFUL_SUFFIX = '（请核对）';
 
 const DECIMAL = /^[+-]?(\d+\.?\d*|\.\d+)(e[+-]?\d+)?$/i;
 
-/** The value of a numeric field, or null when it does not read as a number within the field's bounds. */
+/** The number in a numeric field, or null if the text isn't a number within the field's limits. */
 export function specNumber(field: PackField, value: string | undefined): number | null {
   const typed = (value ?? '').trim();
   if (field.type !== 'num' || !DECIMAL.test(typed)) return null;
@@ -14,24 +14,27 @@ export function specNumber(field: PackField, value: string | undefined): number 
   return number >= field.lo && number <= field.hi ? number : null;
 }
 
-const shownNumber = (number: number) => String(Number.isInteger(number) ? number : Math.round(number * 100) / 100);
+const roundedText = (number: number) => String(Number.isInteger(number) ? number : Math.round(number * 100) / 100);
 
-/** A filled field with its label. An implausible number counts for nothing, but the reader is to see it. */
+/** Writes a field's value with its label. Also shows an impossible number, which calculations ignore. */
 export function fieldText(field: PackField, value: string | undefined): string {
   const typed = (value ?? '').trim();
   if (typed === '') return '';
   if (field.type === 'num') {
     const number = specNumber(field, typed);
-    const unit = field.unit === '%' || !field.unit ? (field.unit ?? '') : ` ${field.unit}`;
-    return `${field.label} ${number === null ? typed : shownNumber(number)}${unit}${number === null ? DOUBTFUL_SUFFIX : ''}`;
+    const { unit = '' } = field;
+    const unitText = unit && unit !== '%' ? ` ${unit}` : unit;
+    if (number === null) return `${field.label} ${typed}${unitText}${DOUBTFUL_SUFFIX}`;
+    return `${field.label} ${roundedText(number)}${unitText}`;
   }
   if (field.type === 'select' && /^[0-9IV]+$/.test(typed)) {
-    return `${field.label} ${typed}${/^[IV]+$/.test(typed) ? ' 级' : ''}`;
+    const isRomanGrade = /^[IV]+$/.test(typed);
+    return `${field.label} ${typed}${isRomanGrade ? ' 级' : ''}`;
   }
   return `${field.label}：${typed}`;
 }
 
-/** The set history and risk flags of a patient in one line. */
+/** Lists a patient's risk factors and earlier diseases that are ticked in the form. */
 export function flagsLine(packId: string | null | undefined, values: SpecValues | null | undefined): string {
   return patientPack(packId)
     .flags.filter(flag => hasFlag(values, flag.key))
@@ -39,7 +42,7 @@ export function flagsLine(packId: string | null | undefined, values: SpecValues 
     .join('、');
 }
 
-/** The answer to a choice. Those of an earlier specialty stay stored: only what the present form shows counts. */
+/** The option that is chosen in a field. Undefined if the present specialty's form doesn't have the field or option. */
 export function chosen({ specId, spec }: { specId: string; spec: SpecValues }, key: string): string | undefined {
   const field = patientPack(specId).fields.find(field => field.key === key);
   return field?.type === 'select' ? field.options.find(option => option === spec[key]) : undefined;

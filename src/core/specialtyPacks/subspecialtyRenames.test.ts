@@ -2,7 +2,7 @@ import { describe, expect, it } from 'vitest';
 import { hasOldSubs, migrateCounts, migrateSub, migrateSubs, SUB_RENAME } from './subspecialtyRenames';
 
 describe('renamed subspecialties', () => {
-  it('goes the way of the agent that the key belongs to', () => {
+  it('an old subspecialty key gets the new key that its own agent has for it', () => {
     expect(migrateSub('neuro', 'ich')).toBe('cvd');
     expect(migrateSub('neurosurg', 'ich')).toBe('cvs');
     expect(migrateSub('nephro', 'ich')).toBe('ich');
@@ -12,27 +12,27 @@ describe('renamed subspecialties', () => {
     expect(migrateSub('cardio', 'toString')).toBe('toString');
   });
 
-  it('merges a stored list and drops what is no key', () => {
+  it('a stored list of subspecialties gets the new keys, each once, and loses invalid entries', () => {
     const stored = ['resus', 'sepsis', 'icu', 'sedation', 7, 'resus_shock'];
     expect(migrateSubs('emergency', stored)).toEqual(['resus_shock', 'icu']);
     expect(migrateSubs('peds', ['dose'])).toEqual([]);
     expect(migrateSubs('peds', 'fever')).toEqual([]);
   });
 
-  it('adds up the counts of merged keys', () => {
+  it('the question counts of subspecialties that were merged are added up', () => {
     const counts = { hyper: 2, hypo: 3, t2dm: 1, thyroid: 4, adrenal: '5', pituitary: Number.NaN };
     expect(migrateCounts('endo', counts)).toEqual({ diabetes: 6, thyroid: 4 });
     expect([undefined, null, 3, 'x'].map(value => migrateCounts('endo', value))).toEqual([{}, {}, {}, {}]);
   });
 
-  it('tells whether a stored list needs writing back', () => {
+  it('finds out if a stored list contains old subspecialty keys', () => {
     expect(hasOldSubs('radonc', ['toxicity'])).toBe(true);
     expect(hasOldSubs('cardio', ['cad', 'arrhythmia'])).toBe(false);
     expect(hasOldSubs('nephro', ['ich'])).toBe(false);
     expect(hasOldSubs('cardio', undefined)).toBe(false);
   });
 
-  it('is settled after one pass', () => {
+  it('a new subspecialty key is never replaced again', () => {
     for (const [agent, renames] of Object.entries(SUB_RENAME)) {
       const once = migrateSubs(agent, Object.keys(renames));
       expect(migrateSubs(agent, once)).toEqual(once);

@@ -1,4 +1,4 @@
-/** Per agent: where a subspecialty key of an earlier taxonomy went; null when it was dropped. */
+/** For each agent, the old keys of its subspecialties and the new ones. Null if a subspecialty no longer exists. */
 export const SUB_RENAME: Record<string, Record<string, string | null>> = {
   emergency: {
     resus: 'resus_shock',
@@ -149,7 +149,7 @@ export const SUB_RENAME: Record<string, Record<string, string | null>> = {
 
 const renamesOf = (agentId: string) => (Object.hasOwn(SUB_RENAME, agentId) ? SUB_RENAME[agentId] : undefined);
 
-/** The current key of `sub`; the empty text when it was dropped. */
+/** The present key of a subspecialty, or an empty text if it no longer exists. */
 export function migrateSub(agentId: string, sub: string): string {
   const renames = renamesOf(agentId);
   return renames && Object.hasOwn(renames, sub) ? (renames[sub] ?? '') : sub;
@@ -161,7 +161,7 @@ export function migrateSubs(agentId: string, list: unknown): string[] {
   return [...new Set(subs)].filter(sub => sub !== '');
 }
 
-/** Counts by subspecialty key, with those of merged keys added up. */
+/** Moves the question counts to the present keys. If several subspecialties were merged, their counts are added up. */
 export function migrateCounts(agentId: string, counts: unknown): Record<string, number> {
   if (typeof counts !== 'object' || counts === null || Array.isArray(counts)) return {};
   const totals = new Map<string, number>();

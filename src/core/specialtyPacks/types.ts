@@ -30,7 +30,7 @@ export type VitalKey =
   | 'lactate'
   | 'inr';
 
-/** A number; `lo` and `hi` are inclusive, `param` is the patient parameter that a valid value feeds. */
+/** A field for a number from `lo` to `hi`. A valid number is also the patient's value for `param`. */
 export type NumField = {
   key: string;
   label: string;
@@ -46,7 +46,7 @@ export type PackField = NumField | SelectField | TextField;
 
 export type PackFlag = { key: string; label: string };
 
-/** The wording of the follow-up case form. */
+/** The texts of the form for follow-up cases. */
 export type CaseLabels = {
   noun: string;
   kinds: readonly string[];
@@ -60,7 +60,7 @@ export type CaseLabels = {
   verify?: readonly string[];
 };
 
-/** What fits the app to one clinical specialty. */
+/** Adapts the app to one clinical specialty: its form, calculators, tasks and texts. */
 export type SpecialtyPack = {
   id: string;
   group: SpecGroup;
@@ -80,5 +80,5 @@ export type SpecialtyPack = {
   cases?: CaseLabels;
 };
 
-/** A patient's specialty values: by field key, and by "flag_" and the flag key ("1" when set). */
+/** A patient's values in a specialty's form, by the field's key. A ticked flag is "1" under "flag_" and its key. */
 export type SpecValues = Record<string, string | undefined>;

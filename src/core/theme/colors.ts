@@ -16,7 +16,7 @@ export function markColor(palette: Palette, color: Color): string {
 /** Colours that are too pale for words. Texts get the darker colour instead. */
 const DARKER_FOR_TEXT: Readonly<Record<string, Color>> = { muted: 'sub', danger: 'high', gold: 'warn' };
 
-/** The colour of a text, with a contrast of at least 4.5 : 1. Only "faint", for finished or missing things, has less. */
+/** The colour of a text. The contrast is at least 4.5 : 1, except for "faint", which marks finished things. */
 export function textColor(palette: Palette, color: Color): string {
   const name = DARKER_FOR_TEXT[color] ?? color;
   return palette.levelInk[name as ResultTint] ?? markColor(palette, name);

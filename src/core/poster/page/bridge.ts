@@ -1,21 +1,21 @@
 import type { PosterPayload } from '#/core/poster/payload';
 import { tellApp as tell } from '#/platform/page/tellApp';
 
-/** What the scripts of a long image share with each other, with the site's pages and with the app. */
+/** Global variables through which the long image's scripts, the site's pages and the app exchange data. */
 declare global {
   interface Window {
-    /** The service's site, as the app knows it. */
+    /** The address of the web site. Set by the app. */
     __qvSite?: { address: string; host: string };
-    /** The save button has been installed. */
+    /** Set once the save buttons are installed. */
     __qvPoster?: 1;
-    /** Set by the app where no save button is wanted. */
+    /** Set by the app if the page needs no save buttons. */
     __qvPosterDrawOnly?: 1;
-    /** A long-image job runs once a page. */
+    /** Set once the page has begun to draw, because it must draw only once. */
     __qvRun?: 1;
     __qvPayload?: PosterPayload;
     __qvPosterDraw?: (payload: PosterPayload) => string;
     __qvAppPaint?: () => Promise<string>;
-    /** The site's own pages may replace this one. */
+    /** Like `__qvAppPaint`, but the site's pages may replace this function by their own. */
     __qvPosterPaint?: () => Promise<string>;
   }
 }
@@ -25,5 +25,5 @@ export type PosterMessage =
 
 export const tellApp = tell<PosterMessage>;
 
-/** The base64 text of a data address. */
-export const dataOf = (address: string) => address.slice(address.indexOf(',') + 1);
+/** The base64 text in a data URL. */
+export const base64Of = (address: string) => address.slice(address.indexOf(',') + 1);

@@ -1,4 +1,4 @@
-/** A long image looks the same whatever the phone's theme. */
+/** The colours of a long image. They don't depend on the phone's theme. */
 export const COLORS = {
   page: '#FFFFFF',
   ink: '#2B2A28',

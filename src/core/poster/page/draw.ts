@@ -3,28 +3,28 @@ import { COLORS } from './colors';
 import { compose, type Item, type Pictures, type Site, WIDTH } from './compose';
 import type { Measure, Segment } from './lines';
 
-/** The most pixels of a canvas that every phone can still show as one picture. */
+/** The largest number of pixels that every phone can show as one picture. */
 const MAX_PIXELS = 23_000_000;
 
 const FAMILY = '"PingFang SC","Hiragino Sans GB","Noto Sans CJK SC","Microsoft YaHei",sans-serif';
 
-/** Where the baseline of Chinese fonts lies in the square of a character; a font's own top differs from phone to phone. */
+/** The distance from the top of a Chinese character to its baseline, as a share of the font size. */
 const BASELINE = 0.88;
 
 const fontOf = (size: number, weight: number) => `${weight} ${size}px ${FAMILY}`;
 
-const widths = new Map<string, number>();
-let ruler: CanvasRenderingContext2D | null = null;
+const measuredWidths = new Map<string, number>();
+let measuringContext: CanvasRenderingContext2D | null = null;
 
 const measure: Measure = (text, size, weight) => {
   const font = fontOf(size, weight);
   const key = `${font}\n${text}`;
-  let width = widths.get(key);
+  let width = measuredWidths.get(key);
   if (width === undefined) {
-    ruler ??= document.createElement('canvas').getContext('2d')!;
-    ruler.font = font;
-    width = ruler.measureText(text).width;
-    widths.set(key, width);
+    measuringContext ??= document.createElement('canvas').getContext('2d')!;
+    measuringContext.font = font;
+    width = measuringContext.measureText(text).width;
+    measuredWidths.set(key, width);
   }
   return width;
 };
@@ -68,7 +68,7 @@ function drawLine(context: CanvasRenderingContext2D, line: readonly Segment[], x
   }
 }
 
-/** Draws the whole picture into its frame without changing its proportions. */
+/** Draws a picture into its frame and keeps its proportions. */
 function drawPicture(
   context: CanvasRenderingContext2D,
   { x, y, width, height }: Extract<Item, { kind: 'picture' }>,
@@ -81,7 +81,7 @@ function drawPicture(
   context.strokeRect(x, y, width, height);
 }
 
-/** Draws a long image; the result is the data address of a JPEG. */
+/** Draws a long image. Returns it as the data URL of a JPEG. */
 export function drawPoster(payload: PosterPayload, site: Site, pictures: Pictures<HTMLImageElement>): string {
   const { items, height } = compose(payload, site, measure, pictures);
   const scale = Math.min(2, Math.sqrt(MAX_PIXELS / (WIDTH * height)));
@@ -99,8 +99,9 @@ export function drawPoster(payload: PosterPayload, site: Site, pictures: Picture
     else drawPicture(context, item, pictures.get(item.src)!);
   }
 
-  const address = canvas.toDataURL('image/jpeg', items.some(item => item.kind === 'picture') ? 0.92 : 0.88);
-  // A canvas that the phone has no memory for gives an empty picture and no error.
+  const quality = items.some(item => item.kind === 'picture') ? 0.92 : 0.88;
+  const address = canvas.toDataURL('image/jpeg', quality);
+  // If the phone has too little memory, the canvas returns an empty picture instead of an error.
   if (!address.startsWith('data:image/jpeg')) throw new Error('no picture');
   return address;
 }

@@ -1,6 +1,6 @@
 type Options = { text?: string; css?: string; onClick?: () => void };
 
-/** An element with its children; texts are only ever set as texts. */
+/** Creates an HTML element with its children. `text` is never read as HTML. */
 export function element<Tag extends keyof HTMLElementTagNameMap>(
   tag: Tag,
   { text, css, onClick }: Options,

@@ -3,130 +3,132 @@ import { COLORS } from './colors';
 
 export type TextStyle = { size: number; color: string; line: number; bold?: boolean };
 
-/** A stretch of a line that is drawn at once. */
+/** A part of a line in which all characters look alike. */
 export type Segment = { text: string; size: number; weight: number; color: string; code: boolean };
 
 export type Line = readonly Segment[];
 
-/** The width of a text in a font size and weight. */
+/** Returns the width of a text. */
 export type Measure = (text: string, size: number, weight: number) => number;
 
 type Token = Segment & { width: number };
 
-/** None of these starts a line. */
+/** Marks that must not start a line. */
 const CLOSING = new Set('，。、；：！？）」』》〉】”,.;:!?)]%…—');
-/** None of these ends a line. */
+/** Marks that must not end a line. */
 const OPENING = new Set('（「『《〈【〔“‘([<>≥≤≈±＜＞');
 
-// A word holds a whole dose such as "0.05–0.1μg/kg/min" or "10⁹/L". Any other character stands alone, with the
-// accents, variation selectors and joined emoji that belong to it.
+// A line is broken only between tokens. A word may be a whole dose, such as "0.05–0.1μg/kg/min". Any other character is
+// a token of its own, together with its accents or the parts of a joined emoji.
 const WORD_START = 'A-Za-z0-9µ\\u00c0-\\u024f\\u0370-\\u03ff';
 const WORD = `[${WORD_START}](?:[${WORD_START}.,:;%/+\\-_'’()*‐‑–−~～·°℃²³¹⁰-₉]|\\p{M})*`;
 const CHARACTER = '\\P{M}(?:[\\p{M}\\u{1f3fb}-\\u{1f3ff}]|\\u200d\\P{M})*|\\p{M}+';
 const TOKEN = new RegExp(`${WORD}|\\s+|${CHARACTER}`, 'gu');
 const WORD_WITH_UNIT = new RegExp(`${WORD}(?:(?<=\\d)\\s${WORD})?`, 'gu');
 
-function styled(run: InlineRun, style: TextStyle): Omit<Segment, 'text'> {
-  const cited = run.kind === 'citation';
-  const accent = cited || run.kind === 'link' ? COLORS.primary : null;
+function segmentStyle(run: InlineRun, style: TextStyle): Omit<Segment, 'text'> {
+  const isCitation = run.kind === 'citation';
+  const accent = isCitation || run.kind === 'link' ? COLORS.primary : null;
   return {
-    size: cited ? Math.round(style.size * 0.85) : style.size,
-    weight: style.bold || cited || run.kind === 'bold' ? 700 : 400,
+    size: isCitation ? Math.round(style.size * 0.85) : style.size,
+    weight: style.bold || isCitation || run.kind === 'bold' ? 700 : 400,
     color: accent ?? (run.kind === 'bold' && !style.bold ? COLORS.ink : style.color),
     code: run.kind === 'code',
   };
 }
 
-/** The tokens at the end of a full line that move down with the one that doesn't fit on it. */
-function followers(line: readonly Token[], { text }: Token): readonly Token[] {
-  const fromEnd = (count: number) => line[line.length - count]?.text ?? '';
+/** Returns the tokens at the end of a full line that must move to the next line together with `token`. */
+function tokensMovedDown(line: readonly Token[], token: Token): readonly Token[] {
+  const textFromEnd = (position: number) => line[line.length - position]?.text ?? '';
   let count = 0;
-  if (CLOSING.has(text)) {
+  // A closing mark can't start a line, so it takes the character before it along.
+  if (CLOSING.has(token.text)) {
     do count++;
-    while (count < 3 && CLOSING.has(fromEnd(count)));
+    while (count < 3 && CLOSING.has(textFromEnd(count)));
   }
-  // A number stays with its unit.
-  if (fromEnd(count + 1) === ' ' && /\d$/.test(fromEnd(count + 2))) count += 2;
-  while (OPENING.has(fromEnd(count + 1))) count++;
+  // A unit takes its number along.
+  if (textFromEnd(count + 1) === ' ' && /\d$/.test(textFromEnd(count + 2))) count += 2;
+  while (OPENING.has(textFromEnd(count + 1))) count++;
   return count && count < line.length ? line.slice(-count) : [];
 }
 
 const widthOf = (tokens: readonly Token[]) => tokens.reduce((sum, { width }) => sum + width, 0);
 
-/** Joins neighbours of one look. */
-function joined(tokens: readonly Token[]): Line {
+/** Joins neighbouring tokens that look alike. */
+function joinSegments(tokens: readonly Token[]): Line {
   const line: Segment[] = [];
   for (const { width: _, ...segment } of tokens) {
     const last = line[line.length - 1];
-    const alike =
+    const looksLikeLast =
       last &&
       last.size === segment.size &&
       last.weight === segment.weight &&
       last.color === segment.color &&
       last.code === segment.code;
-    if (alike) last.text += segment.text;
+    if (looksLikeLast) last.text += segment.text;
     else line.push(segment);
   }
   return line;
 }
 
-/** The width of the widest word or number with its unit, which a shorter line would have to break. */
+/** The width of the widest word, or of a number with its unit. A narrower line would have to break it. */
 export const widestWord = (text: string, size: number, weight: number, measure: Measure) =>
   Math.max(0, ...Array.from(text.matchAll(WORD_WITH_UNIT), ([word]) => measure(word, size, weight)));
 
-/** Breaks a text into lines of a width. Even an empty text has one line. */
+/** Breaks a text into lines that aren't wider than `width`. An empty text has one line. */
 export function breakLines(runs: readonly InlineRun[], style: TextStyle, width: number, measure: Measure): Line[] {
   const lines: Line[] = [];
   let line: Token[] = [];
 
-  const dropBlank = () => {
+  const removeLastBlank = () => {
     if (line[line.length - 1]?.text === ' ') line.pop();
   };
 
-  const close = (next: Token[] = []) => {
-    dropBlank();
-    lines.push(joined(line));
-    line = next;
+  const finishLine = (nextLine: Token[] = []) => {
+    removeLastBlank();
+    lines.push(joinSegments(line));
+    line = nextLine;
   };
 
-  const add = (token: Token) => {
-    const blank = token.text === ' ';
+  const addToken = (token: Token) => {
+    const isBlank = token.text === ' ';
     if (!line.length) {
-      if (!blank) line.push(token);
+      if (!isBlank) line.push(token);
       return;
     }
-    // Whether a blank fits shows with what follows it.
-    if (blank || widthOf(line) + token.width <= width) {
+    // A blank is always added: if the next word doesn't fit, `finishLine` removes it again.
+    if (isBlank || widthOf(line) + token.width <= width) {
       line.push(token);
       return;
     }
-    const closing = CLOSING.has(token.text);
-    if (closing) dropBlank();
-    const moved = followers(line, token);
+    const isClosingMark = CLOSING.has(token.text);
+    if (isClosingMark) removeLastBlank();
+    const moved = tokensMovedDown(line, token);
     if (moved.length && widthOf(moved) + token.width <= width) {
       line = line.slice(0, -moved.length);
-      close([...moved, token]);
+      finishLine([...moved, token]);
     }
-    // A mark behind a word that fills the line hangs over the edge, too.
-    else if (closing) line.push(token);
-    else close([token]);
+    // A closing mark after a word that fills the whole line may reach over the edge.
+    else if (isClosingMark) line.push(token);
+    else finishLine([token]);
   };
 
   for (const run of runs) {
-    const look = styled(run, style);
+    const look = segmentStyle(run, style);
     const tokenOf = (text: string): Token => ({ ...look, text, width: measure(text, look.size, look.weight) });
     run.text.split('\n').forEach((part, index) => {
-      if (index) close();
+      if (index) finishLine();
       for (const [match] of part.matchAll(TOKEN)) {
         const token = tokenOf(/^\s/.test(match) ? ' ' : match);
-        if (token.width <= width) add(token);
+        if (token.width <= width) addToken(token);
         else {
-          if (line.length) close();
-          for (const character of match) add(tokenOf(character));
+          // A word that is wider than a whole line may break anywhere.
+          if (line.length) finishLine();
+          for (const character of match) addToken(tokenOf(character));
         }
       }
     });
   }
-  if (line.length || !lines.length) close();
+  if (line.length || !lines.length) finishLine();
   return lines;
 }

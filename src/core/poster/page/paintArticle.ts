@@ -2,8 +2,8 @@ import { ARTICLE, articleBlocks, visibleText } from './article';
 import type { Site } from './compose';
 import { drawPoster } from './draw';
 
-/** Words of a page's path and the agents whose pages they are. */
-const BRANDS = [
+/** For each agent, a word in the paths of its pages, and the agent's name. */
+const AGENT_NAMES = [
   ['jizhen', '急诊重症智能体'],
   ['yingxiang', '影像医生智能体'],
   ['xinnei', '心内科智能体'],
@@ -15,17 +15,17 @@ const BRANDS = [
 ] as const;
 
 const MAX_PICTURES = 12;
-const PATIENCE = 8000;
+const PICTURE_TIMEOUT_MS = 8000;
 
 function loadPicture(src: string): Promise<HTMLImageElement> {
   return new Promise(resolve => {
     const picture = new Image();
-    const end = () => resolve(picture);
-    // A foreign picture that may not be read then fails alone, and not the whole canvas with it.
+    const finish = () => resolve(picture);
+    // If another site forbids the use of its picture, then only this picture is missing, and not the whole image.
     picture.crossOrigin = 'anonymous';
-    picture.onload = end;
-    picture.onerror = end;
-    setTimeout(end, PATIENCE);
+    picture.onload = finish;
+    picture.onerror = finish;
+    setTimeout(finish, PICTURE_TIMEOUT_MS);
     picture.src = new URL(src, document.baseURI).href;
   });
 }
@@ -37,7 +37,7 @@ async function loadPictures(addresses: readonly string[]): Promise<Map<string, H
   return new Map(loaded.flatMap(([src, picture]) => (picture?.naturalWidth ? [[src, picture] as const] : [])));
 }
 
-/** Draws an article of the page as a long image. */
+/** Draws an article as a long image. */
 export async function paintArticle(article: Element, site: Site): Promise<string> {
   const blocks = articleBlocks(article);
   const pictures = await loadPictures(
@@ -46,14 +46,15 @@ export async function paintArticle(article: Element, site: Site): Promise<string
   const payload = {
     title: visibleText(article.querySelector('h1')),
     source: visibleText(article.querySelector('.agd-src')),
-    brand: BRANDS.find(([word]) => location.pathname.includes(word))?.[1],
+    brand: AGENT_NAMES.find(([word]) => location.pathname.includes(word))?.[1],
     url: location.href.replace(/[?#].*$/, ''),
     blocks,
   };
   try {
     return drawPoster(payload, site, pictures);
   } catch {
-    return drawPoster(payload, site, new Map());
+    const noPictures = new Map();
+    return drawPoster(payload, site, noPictures);
   }
 }
 

@@ -11,7 +11,7 @@ function install() {
 
 const site = window.__qvSite ?? { address: location.origin, host: location.hostname };
 
-// The app runs this text several times in one page.
+// The app may run this script several times in one page.
 if (!window.__qvPoster) {
   window.__qvPosterDraw = payload => drawPoster(payload, site, new Map());
   window.__qvAppPaint = () => paintPage(site);

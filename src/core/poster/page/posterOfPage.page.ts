@@ -1,27 +1,27 @@
 import { ARTICLE } from './article';
-import { dataOf, tellApp } from './bridge';
+import { base64Of, tellApp } from './bridge';
 
-const PAUSE = 250;
-const MAX_LOOKS = 80;
+const RETRY_DELAY_MS = 250;
+const MAX_ATTEMPTS = 80;
 
 async function paint() {
   try {
     const address = await window.__qvAppPaint!();
-    tellApp(address ? { type: 'poster-data', data: dataOf(address) } : { type: 'poster-error' });
+    tellApp(address ? { type: 'poster-data', data: base64Of(address) } : { type: 'poster-error' });
   } catch {
     tellApp({ type: 'poster-error' });
   }
 }
 
-/** The page may still be building its article. */
-function look(left: number) {
+/** Waits for the article, because the page may still be loading it. */
+function paintWhenReady(attemptsLeft: number) {
   if (document.querySelector(ARTICLE) && window.__qvAppPaint) void paint();
-  else if (left > 1) setTimeout(look, PAUSE, left - 1);
+  else if (attemptsLeft > 1) setTimeout(paintWhenReady, RETRY_DELAY_MS, attemptsLeft - 1);
   else tellApp({ type: 'poster-error' });
 }
 
-// Runs behind the poster script: draws the page's article, once.
+// Runs after the poster script. Draws the page's article.
 if (!window.__qvRun) {
   window.__qvRun = 1;
-  look(MAX_LOOKS);
+  paintWhenReady(MAX_ATTEMPTS);
 }

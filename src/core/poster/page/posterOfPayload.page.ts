@@ -1,10 +1,10 @@
-import { dataOf, tellApp } from './bridge';
+import { base64Of, tellApp } from './bridge';
 
-// Runs behind the poster script: draws the payload that the app has left in the page, once.
+// Runs after the poster script. Draws the content that the app has put into `__qvPayload`.
 if (!window.__qvRun) {
   window.__qvRun = 1;
   try {
-    tellApp({ type: 'poster-data', data: dataOf(window.__qvPosterDraw!(window.__qvPayload!)) });
+    tellApp({ type: 'poster-data', data: base64Of(window.__qvPosterDraw!(window.__qvPayload!)) });
   } catch {
     tellApp({ type: 'poster-error' });
   }

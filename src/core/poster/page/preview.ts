@@ -1,12 +1,12 @@
-import { dataOf, tellApp } from './bridge';
+import { base64Of, tellApp } from './bridge';
 import { COLORS } from './colors';
 import { element } from './element';
 
-const ID = 'qvp-overlay';
+const OVERLAY_ID = 'qvp-overlay';
 
 const OVERLAY = `position:fixed;top:0;right:0;bottom:0;left:0;z-index:2147483647;display:flex;align-items:flex-end;
 justify-content:center;background:rgba(0,0,0,.5)`;
-/** `Canvas` is light or dark as the page is. */
+/** The colour `Canvas` is light or dark, like the page. */
 const SHEET = `box-sizing:border-box;display:flex;flex-direction:column;width:100%;max-width:520px;max-height:92%;
 padding:18px 18px calc(18px + env(safe-area-inset-bottom));border-radius:18px 18px 0 0;background:Canvas;
 color:CanvasText;font:15px/1.5 system-ui,sans-serif;text-align:left`;
@@ -15,14 +15,14 @@ border:1px solid ${COLORS.line};border-radius:10px;background:${COLORS.page}`;
 const BUTTON = `flex:1;min-height:46px;margin:0;padding:0 16px;border-radius:999px;cursor:pointer;
 font:700 15px/1.5 system-ui,sans-serif`;
 
-/** Shows a finished picture over the page, from where it can be handed to the app. */
+/** Shows the finished image over the page, with a button that sends it to the app for saving. */
 export function showPreview(address: string) {
-  document.getElementById(ID)?.remove();
+  document.getElementById(OVERLAY_ID)?.remove();
   const close = () => overlay.remove();
   const picture = element('img', { css: 'display:block;width:100%;height:auto' });
   picture.alt = '长图';
   picture.src = address;
-  const save = () => tellApp({ type: 'poster', name: 'nornwick.jpg', data: dataOf(address) });
+  const save = () => tellApp({ type: 'poster', name: 'nornwick.jpg', data: base64Of(address) });
 
   const sheet = element(
     'div',
@@ -51,7 +51,7 @@ export function showPreview(address: string) {
   sheet.setAttribute('role', 'dialog');
   sheet.setAttribute('aria-label', '长图预览');
   const overlay = element('div', { css: OVERLAY }, sheet);
-  overlay.id = ID;
+  overlay.id = OVERLAY_ID;
   overlay.addEventListener('click', event => {
     if (event.target === overlay) close();
   });

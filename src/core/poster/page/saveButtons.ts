@@ -2,16 +2,16 @@ import { ARTICLE } from './article';
 import { element } from './element';
 import { showPreview } from './preview';
 
-const MARK = 'data-qv-poster';
+const BUTTON_ATTRIBUTE = 'data-qv-poster';
 const LABEL = '保存为长图';
 
 type Paint = (article: Element) => Promise<string>;
 
-function saveButton(article: Element, paint: Paint): HTMLButtonElement {
+function createSaveButton(article: Element, paint: Paint): HTMLButtonElement {
   const button = element('button', { text: LABEL, onClick: press });
   button.type = 'button';
   button.className = 'agsh-btn';
-  button.setAttribute(MARK, '1');
+  button.setAttribute(BUTTON_ATTRIBUTE, '1');
 
   async function press() {
     button.disabled = true;
@@ -19,7 +19,7 @@ function saveButton(article: Element, paint: Paint): HTMLButtonElement {
     try {
       showPreview(await paint(article));
     } catch {
-      // The button says by itself that it can be tried again.
+      // No message is needed: the button becomes ready for another try.
     }
     button.disabled = false;
     button.textContent = LABEL;
@@ -27,13 +27,13 @@ function saveButton(article: Element, paint: Paint): HTMLButtonElement {
   return button;
 }
 
-function placeButton(article: Element, paint: Paint) {
+function addSaveButton(article: Element, paint: Paint) {
   const bar = article.querySelector('.agd-meta');
-  if (!bar || article.querySelector(`[${MARK}]`)) return;
+  if (!bar || article.querySelector(`[${BUTTON_ATTRIBUTE}]`)) return;
   const group = element(
     'span',
     { css: 'display:inline-flex;flex-wrap:nowrap;align-items:center;gap:8px;margin-left:auto;white-space:nowrap' },
-    saveButton(article, paint),
+    createSaveButton(article, paint),
   );
   group.className = 'agd-side';
   const share = bar.querySelector('.agsh-btn');
@@ -43,18 +43,18 @@ function placeButton(article: Element, paint: Paint) {
   } else bar.append(group);
 }
 
-/** Gives every article a save button, also when the page builds it later or anew. */
+/** Adds a save button to each article of the page, also to those that appear later. */
 export function keepSaveButtons(paint: Paint) {
-  let planned = false;
+  let isScheduled = false;
   const nextFrame = window.requestAnimationFrame ?? ((scan: () => void) => setTimeout(scan, 30));
-  function plan() {
-    if (planned) return;
-    planned = true;
+  function scheduleScan() {
+    if (isScheduled) return;
+    isScheduled = true;
     nextFrame(() => {
-      planned = false;
-      for (const article of document.querySelectorAll(ARTICLE)) placeButton(article, paint);
+      isScheduled = false;
+      for (const article of document.querySelectorAll(ARTICLE)) addSaveButton(article, paint);
     });
   }
-  new MutationObserver(plan).observe(document.documentElement, { childList: true, subtree: true });
-  plan();
+  new MutationObserver(scheduleScan).observe(document.documentElement, { childList: true, subtree: true });
+  scheduleScan();
 }
