@@ -1,5 +1,5 @@
 /**
- * For each agent, when a button last opened it for the current patient. Questions that were asked there before, about
- * somebody else, then no longer suggest that the next one is about that person, too.
+ * For each agent, when a button last opened it for the current patient. The next question there is then about that
+ * patient, even if the last ones were about somebody else.
  */
 export const openedForPatient = new Map<string, number>();

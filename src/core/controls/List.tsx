@@ -76,7 +76,7 @@ function Cell({ index, onLayout, ...view }: ComponentProps<typeof View> & { inde
   return <View {...view} onLayout={event => list?.getRef()?.getLayout(index) && onLayout?.(event)} />;
 }
 
-/** By default, the list keeps its first item in place, so that new items above it would be out of sight. */
+/** Turned off, because it would keep the first item in place, and new items above it would be out of sight. */
 const SHOW_NEW_FIRST_ITEMS = { disabled: true };
 
 const styles = StyleSheet.create({

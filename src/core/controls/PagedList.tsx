@@ -18,7 +18,7 @@ type PagedListProps<Item> = Pick<ListProps<Item>, 'renderItem' | 'header' | 'foo
   endText?: string;
 };
 
-/** A list that the service returns page by page. Also shows the states: loading, failed, empty and complete. */
+/** A list that is loaded page by page. Also shows if it is loading, has failed or is empty. */
 export function PagedList<Item>({ paged, header, footer, empty, moreLabel, endText, ...look }: PagedListProps<Item>) {
   const { items, busy, failed, error } = paged;
   const isOutdated = failed === 'first' && items.length > 0;

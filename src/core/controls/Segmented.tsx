@@ -13,7 +13,7 @@ type SegmentedProps<Key extends string> = {
   label?: string;
 };
 
-/** True if the label can't be broken into two lines, such as "μg/kg/min". Then other segments become narrower first. */
+/** True for a label that can't be broken into two lines, such as "μg/kg/min". If possible, it keeps its width. */
 const isOneWord = (label: string) => !/[\s\u4e00-\u9fff]/.test(label);
 
 const NARROW_PHONE_WIDTH = 360;

@@ -30,7 +30,7 @@ export type TxtProps = {
   style?: StyleProp<TextStyle>;
   /** Cuts the text after this number of lines. If the phone's text size is large, it may have more lines. */
   lines?: number;
-  /** The limit up to which the phone's text size enlarges the text. For labels that have no room to grow. */
+  /** The largest factor by which the phone's text size may enlarge this text. For labels without room to grow. */
   maxScale?: number;
   center?: boolean;
   /** Fills the free space on its line. */

@@ -2,6 +2,9 @@ import type { GestureResponderEvent } from 'react-native';
 
 export const DOUBLE_TAP_MS = 300;
 
+/** The `action` of controls that switch between two states. */
+export const TOGGLE = null;
+
 /** The largest distance between the two taps of a double tap. It is smaller than the distance between two buttons. */
 const MAX_TAP_DISTANCE = 24;
 
@@ -24,13 +27,13 @@ const isSecondTap = ({ time, x, y }: Touch, first: Touch) =>
 
 /**
  * Ignores the second tap of a double tap if it would do something else than the first one. That happens when rows move
- * under the finger, or when a button changes its action. `action` names what the control does now. It is null for a
- * toggle, because the second tap would undo the first.
+ * under the finger, or when a button changes its action. `action` names what the control does now. For a `TOGGLE`, the
+ * second tap is always ignored, because it would undo the first.
  */
 export const ignoreDoubleTap = (action: string | null, onPress?: () => void) => (event: GestureResponderEvent) => {
   const { currentTarget: control } = event;
   const touch = touchOf(event);
-  const repeatsLastPress = action !== null && action === lastPress?.action && control === lastPress.control;
+  const repeatsLastPress = action !== TOGGLE && action === lastPress?.action && control === lastPress.control;
   if (touch && lastPress && isSecondTap(touch, lastPress) && !repeatsLastPress) {
     lastPress = { ...lastPress, ...touch };
     return;

@@ -3,7 +3,7 @@ import type { Frame } from '#/platform/keyboard.types';
 /** The space that stays free below the field, in layout points. */
 const KEYBOARD_FIELD_EDGE = 8;
 
-/** The largest distance, beyond the heights of view and field, at which the field still belongs to the view. */
+/** How far outside the visible part of a form one of its fields may be, in layout points. */
 const MAX_FORM_DISTANCE = 800;
 
 type Reveal = { fieldY: number; fieldHeight: number; viewY: number; viewHeight: number; edge?: number };

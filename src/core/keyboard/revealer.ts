@@ -51,7 +51,7 @@ export function createRevealer() {
       };
     },
 
-    /** Scrolls the field, or else the last requested one, into view soon. Of several requests, only the last counts. */
+    /** Scrolls the field into view or, without a field, the last one again. Several requests in a row scroll once. */
     requestReveal(field?: FieldRef) {
       if (field) lastField = field;
       const target = lastField;

@@ -8,7 +8,7 @@ type GuardProps = { shown: string; pauseMs?: number; before?: string; children: 
 export function DoubleTapGuard({ shown, pauseMs, before, children }: GuardProps) {
   const settled = useSettled(shown, pauseMs, before);
   return (
-    // Otherwise Android removes this view while it takes touches, and lays out its content again at each change.
+    // Without `collapsable={false}`, Android would lay out all content again whenever the view begins to take touches.
     <View collapsable={false} style={[styles.fill, !settled && styles.untouchable]}>
       {children}
     </View>

@@ -6,7 +6,7 @@ import { goBackOrHome } from './goBackOrHome';
 /** The font of all texts in the app. Without it, the header in the browser would have another one. */
 const FONT = Platform.OS === 'web' ? 'System' : 'sans-serif';
 
-/** The options with which the headers of all screens look alike. */
+/** The common options for the headers of all screens. */
 export function headerOptions(palette: Palette) {
   return {
     // Without this, the header shows the route's name until the screen has loaded.

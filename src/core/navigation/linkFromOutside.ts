@@ -1,13 +1,14 @@
+/** A question for an agent (`q`) and a calculator's values (`v`). Only the app itself may open a screen with them. */
+const PARAMS_FOR_APP_ONLY = ['q', 'v'];
+
 /**
- * Returns the route for a link from outside the app. The link may come from any web page, so this removes a question
- * (`q`) and a calculator's values (`v`). Otherwise an agent would answer the question at once, with the patient's
- * values, and the doctor would take the calculator's values for the patient's.
+ * Returns the route for a link from outside the app. Removes questions and values, because any web page may contain
+ * such a link: an agent would answer at once, and the doctor would take a calculator's values for the patient's.
  */
 export function redirectSystemPath({ path }: { path: string }): string {
   try {
     const { host, pathname, searchParams } = new URL(path);
-    searchParams.delete('q');
-    searchParams.delete('v');
+    for (const param of PARAMS_FOR_APP_ONLY) searchParams.delete(param);
     // Returns only the path, because the router decodes a whole address twice and could still find a hidden question.
     return `/${(host + pathname).replace(/^\/+/, '')}?${searchParams}`;
   } catch {

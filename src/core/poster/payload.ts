@@ -8,7 +8,7 @@ export interface PosterPayload {
   /** The address of the full content. */
   url?: string;
   blocks?: readonly PosterBlock[];
-  /** The sentence at the end if the content was too long and had to be cut. */
+  /** The sentence that is shown at the end if the content was too long. */
   more?: string;
 }
 

@@ -16,7 +16,7 @@ export type PosterJob = {
   script: string;
 };
 
-/** For a long image of an article on the web site. */
+/** The job that draws a long image of an article on the web site. */
 export function pageJob(path: string): PosterJob {
   return { source: { url: siteUrl(path) }, before: POSTER_JS, script: `${POSTER_JS}\n${posterOfPage}` };
 }
@@ -24,7 +24,7 @@ export function pageJob(path: string): PosterJob {
 const EMPTY_PAGE =
   '<!doctype html><html><head><meta charset="utf-8"><meta name="viewport" content="width=device-width"></head><body></body></html>';
 
-/** For a long image of any content, drawn in an empty page. */
+/** The job that draws a long image of any content. It runs in an empty page. */
 export function payloadJob(payload: PosterPayload): PosterJob {
   const payloadScript = `window.__qvPosterDrawOnly = 1;\nwindow.__qvPayload = ${scriptJson(payload)};`;
   return {

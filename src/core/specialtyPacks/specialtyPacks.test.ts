@@ -40,7 +40,7 @@ describe('specialty packs', () => {
     },
   );
 
-  it("a value keeps its meaning when another specialty's form shows it, because one key always has the same meaning", () => {
+  it('a field with the same key means the same in the forms of all specialties', () => {
     const labels = new Map<string, Set<string>>();
     for (const { fields, flags } of packs)
       for (const { key, label } of [...fields, ...flags.map(flag => ({ ...flag, key: `flag_${flag.key}` }))])

@@ -85,7 +85,7 @@ describe('an article submitted by its link', () => {
     expect(sent()[1]![1]).toBe('/api/agent/cardio/submit?jobId=7%268');
   });
 
-  it('an article goes to the imaging agent if the chosen agent accepts none', async () => {
+  it('an article is submitted to the imaging agent if the chosen agent accepts no articles', async () => {
     network.answer = ({ url }) => (url.includes('cardio') ? { status: 404 } : { body: { id: 3 } });
     await cardio.submit('https://example.com/a', ' 好文 ');
     expect(sent()[1]).toEqual([

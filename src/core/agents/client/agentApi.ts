@@ -53,9 +53,9 @@ export function agentApi(agent: AgentDef) {
     },
 
     brief: (profile: AgentProfile, days: number): Promise<AgentBrief | null> =>
-      role ? roleBrief(agent, profile, days) : liveBrief(api, profile, days),
+      role ? roleBrief(agent, profile, days) : ownBrief(api, profile, days),
 
-    search: (query: KbQuery): Promise<KbPage> => (role ? roleSearch(agent, query) : liveSearch(api, query)),
+    search: (query: KbQuery): Promise<KbPage> => (role ? roleSearch(agent, query) : searchOwnKnowledge(api, query)),
 
     async submitQa(question: string, answer: string, sources: readonly number[] = []): Promise<SubmitReply> {
       const body = {
@@ -103,7 +103,7 @@ export function sendFeedback(content: string, contact: string) {
   return call('/api/labs/feedback', { content: scrub(content), contact, source: 'App · 智能体' });
 }
 
-async function liveBrief(api: string, profile: AgentProfile, days: number): Promise<AgentBrief | null> {
+async function ownBrief(api: string, profile: AgentProfile, days: number): Promise<AgentBrief | null> {
   const brief = readBrief(await call(`${api}/brief`, { profile, days }));
   if (!brief) return null;
   return {
@@ -115,10 +115,10 @@ async function liveBrief(api: string, profile: AgentProfile, days: number): Prom
   };
 }
 
-async function liveSearch(api: string, { q, sub, kind, sort, page = 1 }: KbQuery): Promise<KbPage> {
+async function searchOwnKnowledge(api: string, { q, sub, kind, sort, page = 1 }: KbQuery): Promise<KbPage> {
   const query = new URLSearchParams();
-  const typed = q?.trim();
-  if (typed) query.set('q', scrub(typed));
+  const typedWords = q?.trim();
+  if (typedWords) query.set('q', scrub(typedWords));
   if (sub) query.set('sub', sub);
   if (kind) query.set('kind', kind);
   if (sort) query.set('sort', sort);

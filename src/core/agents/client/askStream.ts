@@ -57,7 +57,7 @@ function askBody(agent: AgentDef, request: AskRequest) {
   };
 }
 
-/** For a role agent's question: the host agent gets a profile with its own fields, and the role in which to answer. */
+/** Fields for a question that another agent (the host) answers: a profile that it understands, and its role. */
 function hostFields({ id, name }: AgentDef, host: AgentDef, { profile }: AskRequest) {
   const { title, answerStyle, guidelinePref, equipment, dept, subs } = profile;
   return {

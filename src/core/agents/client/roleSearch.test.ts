@@ -32,7 +32,7 @@ const queries = () => new Set(network.requests.map(({ url }) => url.split('?')[1
 describe('the text before a question to an agent without a service of its own', () => {
   const ask = (fields: object) => rolePrefix(gi, { ...gi.defaults, ...fields });
 
-  it("the text before the question names the doctor's department, seniority and subspecialties if they are set", () => {
+  it("a question to an agent without a service of its own begins with the doctor's department, seniority and subspecialties", () => {
     expect(ask({ dept: 'endoscopy', subs: ['ibd', 'liver'] })).toBe(
       '【消化内科智能体】请以消化内科医生的身份和本专业口径回答（内镜中心，主治医师），侧重炎症性肠病、肝病；超出本专业的部分请指出需要会诊的科室。问题：',
     );
@@ -42,7 +42,7 @@ describe('the text before a question to an agent without a service of its own', 
     expect(ask({ subs: ['a', 'b', 'c', 'd', 'e'] })).toContain('，侧重a、b、c、d；');
   });
 
-  it('a question to an agent with its own service gets no text before it', () => {
+  it('a question to an agent with a service of its own is sent without any text before it', () => {
     const cardio = getAgent('cardio')!;
     expect(rolePrefix(cardio, cardio.defaults)).toBe('');
   });
@@ -60,7 +60,7 @@ describe('the knowledge search of an agent without a knowledge base', () => {
     expect(queries()).toEqual(new Set(['q=PPI&page=2&sort=new']));
   });
 
-  it("found items are merged in turn from each agent's results, each item once, with the agent that had it", async () => {
+  it('search results of several agents are merged, and an item that two agents have appears only once', async () => {
     answers({ imaging: [item(1), item(2), item(3)], emergency: [item(4), item(1), item(5)] });
     const page = await roleSearch(gi, { q: '肝', sort: 'rel' });
     expect(ids(page.items)).toEqual([1, 4, 2, 3, 5]);
@@ -103,7 +103,7 @@ it('the daily brief has only items of the last days, but its knowledge card may 
   expect(brief).toMatchObject({ papers: [{ id: 1 }], guidelines: [], card: { id: 3 }, totalNew: 1, last7: 3 });
 });
 
-it('never runs more tasks at the same time than allowed, and returns their results in order', async () => {
+it('only a limited number of searches run at the same time, and their results stay in order', async () => {
   const started: number[] = [];
   const ends: (() => void)[] = [];
   const tasks = Array.from({ length: 5 }, (_, n) => () => {

@@ -182,7 +182,7 @@ describe("profile changes that the doctor's account does not have yet", () => {
     expect(sent()).toMatchObject([{ profile: { dept: 'icu', equipment: '旧' } }]);
   });
 
-  it('clearing the question counts is sent again if the service failed', async () => {
+  it('question counts that the doctor has cleared stay cleared even if the service did not store that', async () => {
     signInAs('13800000001');
     const learned = { icu: 3 };
     network.answer = ({ method }) =>
@@ -222,7 +222,7 @@ describe('saving an agent profile', () => {
     expect(sent().at(-1)).toMatchObject({ resetLearned: true });
   });
 
-  it('counting a question never replaces a stored profile that is not loaded yet by the defaults', async () => {
+  it('counting a question never replaces the stored profile by the defaults, even if it is not loaded yet', async () => {
     store(emergency, { dept: 'ed' });
     createProfileStore(emergency).learn(['icu']);
     await vi.waitFor(() => expect(stored(emergency)).toMatchObject({ dept: 'ed', learned: { icu: 1 } }));

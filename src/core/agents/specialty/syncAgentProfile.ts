@@ -13,6 +13,6 @@ export async function syncAgentProfile(choice: SpecialtyChoice): Promise<void> {
   const hasAccount = await saveOnPhone(changes);
   // Loads the account's profile before anything is sent, because on a new phone it holds more than the phone's.
   await load();
-  // After a sign-in on a page of the site, the phone knows no account. Then `load` has replaced the changes.
+  // If the doctor has signed in on the web site, the phone knows no account, and `load` has undone the changes.
   if (!hasAccount) await save(changes);
 }

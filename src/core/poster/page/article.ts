@@ -10,7 +10,7 @@ const SKIPPED =
   'script,style,button,details,nav,svg,noscript,form,input,select,textarea,hr,' +
   '.agd-tools,.agd-full,.agd-act,.agd-ocr,.agd-meta';
 const INNER_BLOCKS = 'p,div,ul,ol,table,figure,img,h2,h3,h4,h5,blockquote,section';
-/** Elements that become blocks of their own, so that their parent's text omits them. Lists in table cells stay text. */
+/** Elements that become separate blocks and don't belong to the text around them. In table cells, lists stay text. */
 const SEPARATE_BLOCKS = ':is(ul,ol):not(td *,th *),table,figure,img';
 
 const MAX_ROWS = 60;
@@ -42,12 +42,11 @@ function isSkipped(element: Element): boolean {
 
 /** True if the element, or one that contains it, is skipped. */
 function isInsideSkipped(element: Element): boolean {
-  for (
-    let ancestor: Element | null = element;
-    ancestor && !ancestor.matches(ARTICLE);
-    ancestor = ancestor.parentElement
-  )
+  let ancestor: Element | null = element;
+  while (ancestor && !ancestor.matches(ARTICLE)) {
     if (isSkipped(ancestor)) return true;
+    ancestor = ancestor.parentElement;
+  }
   return false;
 }
 

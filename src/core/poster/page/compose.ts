@@ -4,7 +4,7 @@ import { sum } from '#/core/values/numbers';
 import { COLORS } from './colors';
 import { breakLines, type Line, type Measure, type TextStyle, widestWord } from './lines';
 
-/** One thing to draw: a line of text, a box or a picture. Lengths are in units, of which the image is `WIDTH` wide. */
+/** One thing to draw: a line of text, a box or a picture. The whole image is `WIDTH` units wide. */
 export type Item =
   | { kind: 'line'; x: number; y: number; line: Line }
   | {

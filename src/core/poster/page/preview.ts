@@ -1,6 +1,6 @@
 import { base64Of, tellApp } from './bridge';
 import { COLORS } from './colors';
-import { element } from './element';
+import { createElement } from './createElement';
 
 const OVERLAY_ID = 'qvp-overlay';
 
@@ -19,29 +19,29 @@ font:700 15px/1.5 system-ui,sans-serif`;
 export function showPreview(address: string) {
   document.getElementById(OVERLAY_ID)?.remove();
   const close = () => overlay.remove();
-  const picture = element('img', { css: 'display:block;width:100%;height:auto' });
+  const picture = createElement('img', { css: 'display:block;width:100%;height:auto' });
   picture.alt = '长图';
   picture.src = address;
   const save = () => tellApp({ type: 'poster', name: 'nornwick.jpg', data: base64Of(address) });
 
-  const sheet = element(
+  const sheet = createElement(
     'div',
     { css: SHEET },
-    element('div', { text: '长图预览', css: 'font-size:17px;font-weight:800' }),
-    element('div', { css: FRAME }, picture),
-    element('div', {
+    createElement('div', { text: '长图预览', css: 'font-size:17px;font-weight:800' }),
+    createElement('div', { css: FRAME }, picture),
+    createElement('div', {
       text: '点「保存图片」，可以存到相册，也可以发给微信。',
       css: `font-size:13px;color:${COLORS.muted};text-align:center`,
     }),
-    element(
+    createElement(
       'div',
       { css: 'display:flex;margin-top:12px' },
-      element('button', {
+      createElement('button', {
         text: '关闭',
         css: `${BUTTON};margin-right:10px;border:1px solid ${COLORS.line};background:none;color:${COLORS.primary}`,
         onClick: close,
       }),
-      element('button', {
+      createElement('button', {
         text: '保存图片',
         css: `${BUTTON};border:0;background:${COLORS.primary};color:${COLORS.page}`,
         onClick: save,
@@ -50,7 +50,7 @@ export function showPreview(address: string) {
   );
   sheet.setAttribute('role', 'dialog');
   sheet.setAttribute('aria-label', '长图预览');
-  const overlay = element('div', { css: OVERLAY }, sheet);
+  const overlay = createElement('div', { css: OVERLAY }, sheet);
   overlay.id = OVERLAY_ID;
   overlay.addEventListener('click', event => {
     if (event.target === overlay) close();

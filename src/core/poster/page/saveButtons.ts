@@ -1,5 +1,5 @@
 import { ARTICLE } from './article';
-import { element } from './element';
+import { createElement } from './createElement';
 import { showPreview } from './preview';
 
 const BUTTON_ATTRIBUTE = 'data-qv-poster';
@@ -8,7 +8,7 @@ const LABEL = '保存为长图';
 type Paint = (article: Element) => Promise<string>;
 
 function createSaveButton(article: Element, paint: Paint): HTMLButtonElement {
-  const button = element('button', { text: LABEL, onClick: press });
+  const button = createElement('button', { text: LABEL, onClick: press });
   button.type = 'button';
   button.className = 'agsh-btn';
   button.setAttribute(BUTTON_ATTRIBUTE, '1');
@@ -30,7 +30,7 @@ function createSaveButton(article: Element, paint: Paint): HTMLButtonElement {
 function addSaveButton(article: Element, paint: Paint) {
   const bar = article.querySelector('.agd-meta');
   if (!bar || article.querySelector(`[${BUTTON_ATTRIBUTE}]`)) return;
-  const group = element(
+  const group = createElement(
     'span',
     { css: 'display:inline-flex;flex-wrap:nowrap;align-items:center;gap:8px;margin-left:auto;white-space:nowrap' },
     createSaveButton(article, paint),

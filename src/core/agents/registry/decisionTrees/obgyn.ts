@@ -1,7 +1,7 @@
 import type { SpecialtyPaths } from '#/core/agents/registry/types';
 
 const PREGNANT = '^(?=.*(?:(?<!外)孕|妊娠))(?=.*血压)';
-/** A normal pressure, as written after 血压: "118/72". "控制在 130/80" is excluded: a controlled pressure was high. */
+/** A normal pressure after the word 血压, such as "118/72". Excludes "控制在 130/80" (controlled), which was high. */
 const NOT_HIGH = String.raw`不高|[^，\d高低降控不]{0,5}(?:低(?!压)|下降|正常|稳|(?:[4-9]|1[0-3])\d(?!\D1[4-9]))`;
 /** A pressure of at least 140 (systolic) or 90 (diastolic). It counts even if a lower one stands before it. */
 const HIGH = String.raw`\d{3}/(?:9|1[0-2])\d|(?:1[4-9]|2\d)\d/[5-8]\d`;

@@ -1,7 +1,7 @@
 type Options = { text?: string; css?: string; onClick?: () => void };
 
 /** Creates an HTML element with its children. `text` is never read as HTML. */
-export function element<Tag extends keyof HTMLElementTagNameMap>(
+export function createElement<Tag extends keyof HTMLElementTagNameMap>(
   tag: Tag,
   { text, css, onClick }: Options,
   ...children: Element[]
