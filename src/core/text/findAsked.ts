@@ -1,4 +1,4 @@
-/** Two spellings of one thing; without an end that both share, so that 严重程, still being typed, finds what 严重程度 does. */
+/** Two spellings of a word become one. The end of 严重程度 is left out, so that an unfinished 严重程 also finds 严重度. */
 const SPELLINGS: Readonly<Record<string, string>> = {
   综合症: '综合征',
   脓毒血: '脓毒',
@@ -7,7 +7,7 @@ const SPELLINGS: Readonly<Record<string, string>> = {
 };
 const OTHER_SPELLING = new RegExp(Object.keys(SPELLINGS).join('|'), 'g');
 
-/** "CHA₂DS₂-VASc" as "cha2ds2vasc": plain signs in lower case, without blanks, dashes, brackets and 的, in one spelling. */
+/** Prepares a text for a search: "CHA₂DS₂-VASc" becomes "cha2ds2vasc". Blanks, dashes, brackets and 的 are removed. */
 export function norm(text: string): string {
   return text
     .normalize('NFKC')
@@ -16,10 +16,10 @@ export function norm(text: string): string {
     .replace(OTHER_SPELLING, word => SPELLINGS[word]!);
 }
 
-/** What stands behind a disease where somebody looks for the app's contents on it; questions are searched without it, too. */
+/** Words for kinds of content after a disease: "房颤指南" (guideline). Searches also try the query without them. */
 export const CONTENT_WORDS = '路径 指南 流程 场景 共识 抢救 急救 诊治 诊疗 决策 鉴别'.split(' ');
 
-/** Words that only ask, behind a disease, a drug or a score; titles seldom have them. */
+/** Words that ask about a disease, a drug or a score: "房颤治疗" (treatment). Titles rarely contain them. */
 const ASKING_WORDS = [
   ...CONTENT_WORDS,
   ...'治疗 处理 处置 用药 溶栓 取栓 剂量 用量 用法 分类 分级 分期 分型 分层 危险 风险 严重度'.split(' '),
@@ -27,38 +27,42 @@ const ASKING_WORDS = [
   ...'标准 诊断 指征 适应证 适应症 禁忌 禁忌证 禁忌症'.split(' '),
 ];
 
-/** Each costs a search: nobody asks with more. */
-const MOST_WORDS = 8;
+/** There is a limit, because each removed word costs another search. */
+const MAX_ASKING_WORDS = 8;
 
-const QUESTION = new RegExp(
+const QUESTION_WORDS = new RegExp(
   `^(?:要不要|怎么|如何)(?:${ASKING_WORDS.join('|')}|做|算|用)?|(?:要不要|怎么|如何|多少).*$`,
 );
 
-function withoutOneWord(query: string): string {
-  const asked = query.replace(QUESTION, '');
-  if (asked !== query) return asked;
-  const last = ASKING_WORDS.find(word => query.endsWith(word));
-  return last ? query.slice(0, -last.length) : '';
+/** Returns an empty text if the query has no asking word. */
+function withoutLastAskingWord(query: string): string {
+  const withoutQuestion = query.replace(QUESTION_WORDS, '');
+  if (withoutQuestion !== query) return withoutQuestion;
+  const lastWord = ASKING_WORDS.find(word => query.endsWith(word));
+  return lastWord ? query.slice(0, -lastWord.length) : '';
 }
 
-/** The query, then what is left of it without a word that only asks, and then without the next. */
+/** Returns the query and shorter forms of it, each with one asking word less: 房颤治疗指南, 房颤治疗, 房颤. */
 export function topicsOf(query: string): string[] {
   const topics = [norm(query)];
-  for (let topic = withoutOneWord(topics[0]!); topic && topics.length <= MOST_WORDS; topic = withoutOneWord(topic))
-    topics.push(topic);
+  let shorter = withoutLastAskingWord(topics[0]!);
+  while (shorter && topics.length <= MAX_ASKING_WORDS) {
+    topics.push(shorter);
+    shorter = withoutLastAskingWord(shorter);
+  }
   return topics;
 }
 
-const BEGINNINGS = [...ASKING_WORDS, '要不要', '怎么', '如何', '多少']
+const ASKING_WORD_STARTS = [...ASKING_WORDS, '要不要', '怎么', '如何', '多少']
   .filter(word => word.length > 1)
   .flatMap(word => [word.slice(0, -1), word[0]!]);
-const BEGUN = new RegExp(`(?<=..)(?:${BEGINNINGS.join('|')})$`);
+const UNFINISHED_ASKING_WORD = new RegExp(`(?<=..)(?:${ASKING_WORD_STARTS.join('|')})$`);
 
-/** 房颤评 as 房颤: a word that only asks is still being typed. */
-export const withoutBegunWord = (query: string): string => norm(query).replace(BEGUN, '');
+/** Removes an asking word that is only half typed: "房颤评" becomes "房颤", because 评分 (score) begins with 评. */
+export const withoutBegunWord = (query: string): string => norm(query).replace(UNFINISHED_ASKING_WORD, '');
 
-/** What the first of the query's topics finds that finds anything. */
-export function findByFirstTopic<T>(query: string, find: (wanted: string) => readonly T[]): readonly T[] {
+/** Searches for the query and for its shorter forms. Returns the first results that are not empty. */
+export function findByFirstTopic<T>(query: string, find: (topic: string) => readonly T[]): readonly T[] {
   for (const topic of [...topicsOf(query), ...topicsOf(withoutBegunWord(query))]) {
     const found = find(topic);
     if (found.length > 0) return found;

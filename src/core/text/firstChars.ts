@@ -1,3 +1,3 @@
-/** The start of a text, without half a character at its end: that could not become part of an address. */
+/** Returns the first characters of a text. A half emoji at the end is removed, because an address cannot contain it. */
 export const firstChars = (text: string, length: number): string =>
   text.slice(0, length).replace(/[\ud800-\udbff]$/, '');

@@ -1,11 +1,11 @@
-let names: () => readonly string[] = () => [];
+let readNames: () => readonly string[] = () => [];
 
 /**
- * Has names hidden from now on wherever they stand: "给王建国用头孢" says by no rule that one is in it. Apart from the
- * scrubber, for whose many patterns the first screen would else wait.
+ * Sets the names that the scrubber hides everywhere, even where no rule would find a name: "给王建国用头孢". They have a
+ * file of their own, because the scrubber with its many patterns would delay the first screen.
  */
 export function registerNamesToHide(read: () => readonly string[]) {
-  names = read;
+  readNames = read;
 }
 
-export const hiddenNames = (): readonly string[] => names();
+export const hiddenNames = (): readonly string[] => readNames();

@@ -1,7 +1,7 @@
 type Parts = readonly (string | false | 0 | null | undefined)[];
 
-/** The parts that have something to say, joined. */
+/** Joins the parts, and leaves out the empty ones. */
 export const joinNonEmpty = (separator: string, parts: Parts): string => parts.filter(Boolean).join(separator);
 
-/** The same for a line of facts, with a dot between them. */
+/** Joins the facts of a line with dots between them, and leaves out the empty ones. */
 export const joinWithDots = (...parts: Parts) => joinNonEmpty(' · ', parts);

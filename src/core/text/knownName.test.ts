@@ -17,7 +17,7 @@ it.each([
   ['8床王芳小双', '王芳'],
   ['5床李大宝', '李大宝'],
   ['7床 阿依古丽·买买提', '阿依古丽·买买提'],
-])('finds the name in %s', (alias, name) => expect(nameInAlias(alias)).toBe(name));
+])("finds the patient's name in a ward alias: %s", (alias, name) => expect(nameInAlias(alias)).toBe(name));
 
 it.each([
   '',
@@ -43,7 +43,9 @@ it.each([
   '张力性气胸',
   '高同型半胱氨酸血症',
   '韦格纳肉芽肿',
-])('takes no word of "%s" for one', alias => expect(nameInAlias(alias)).toBeUndefined());
+])('finds no name in a ward alias that is only a bed or a diagnosis: %s', alias =>
+  expect(nameInAlias(alias)).toBeUndefined(),
+);
 
 it.each([
   ['张力', '«张力»性别男，今晨«张力»诉胸痛，张力性气胸，肌张力今日正常'],
@@ -52,6 +54,6 @@ it.each([
   ['张静', '食管曲张静脉出血；«张静»今天拔管'],
   ['于明', '终于明确诊断；«于明»胸痛'],
   ['张伟', '请«张伟»和家属来'],
-])('hides %s in "%s", but no word', (name, marked) => {
+])('hides a known patient\'s name, but no word with the same characters: %s in "%s"', (name, marked) => {
   expect(withoutName(marked.replace(/[«»]/g, ''), name)).toBe(marked.replace(/«.*?»/g, PHI_MASK));
 });

@@ -1,45 +1,51 @@
 import { either, label } from './patterns';
-import { CLEAR_NAME, LISTED_NAME } from './personName';
+import { LISTED_NAME, TYPICAL_NAME } from './personName';
 
-/** What parts the cells of a line: in Markdown, or copied from a sheet or a list. */
-const MARKS = [/(\|)/, /(\t)/, /([，,])/, /([ \u3000]+)/];
+/** Cell separators of a Markdown table, a copied spreadsheet and a list. */
+const SEPARATORS = [/(\|)/, /(\t)/, /([，,])/, /([ \u3000]+)/];
 
-const TITLE = new RegExp(`^${either(`(?:患者|病人)?${label(['姓名'])}`, '患者', '病人')}$`);
-/** In the place of a name these begin the next table, or the lines are a form: "姓名 | 王*", "性别 | 女". */
+const NAME_TITLE = new RegExp(`^${either(`(?:患者|病人)?${label(['姓名'])}`, '患者', '病人')}$`);
+/** Titles that end the column of names: another table begins, or the lines are a form ("姓名 | 王*", "性别 | 女"). */
 const OTHER_TITLE = /^(?:性别|年龄|科室|床号|诊断|药[品物名]|.{0,2}项目)/;
-const LISTED = new RegExp(`^${LISTED_NAME}$`);
-const CLEAR = new RegExp(`^${CLEAR_NAME}$`);
+const LISTED_NAME_ONLY = new RegExp(`^${LISTED_NAME}$`);
+const TYPICAL_NAME_ONLY = new RegExp(`^${TYPICAL_NAME}$`);
 
-const wordsOf = (cell = '') => cell.replace(/\*/g, '').trim();
+const plainCellText = (cell = '') => cell.replace(/\*/g, '').trim();
 
-/** A line that tells a sex or has a mask is filled in, and no head of a table: "姓名 | 王* | 性别 | 女". */
-const isFilledIn = (cells: readonly string[]) => cells.some(cell => /^[男女]$|〔/.test(cell));
+/** True if the line already has a sex or a hidden name. It is then no table head: "姓名 | 王* | 性别 | 女". */
+const isFormLine = (cells: readonly string[]) => cells.some(cell => /^[男女]$|〔/.test(cell));
 
-/** Where the names stand below this line. */
-function columnBelow(line: string) {
-  const mark = MARKS.find(one => one.test(line));
-  const titles = mark ? line.split(mark).map(wordsOf) : [];
-  const place = titles.findIndex(title => TITLE.test(title));
-  if (!mark || place < 0 || isFilledIn(titles)) return undefined;
-  // Below "患者" also stands "高龄", and below a list "明天 复查".
-  const isSure = titles[place]!.endsWith('名') && /[|\t]/.test(line);
-  return { mark, place, name: isSure ? LISTED : CLEAR };
+/** Returns where the names are in the lines below, if this line is the head of a table with a column of names. */
+function nameColumnBelow(line: string) {
+  const separator = SEPARATORS.find(pattern => pattern.test(line));
+  if (!separator) return undefined;
+  const titles = line.split(separator).map(plainCellText);
+  const index = titles.findIndex(title => NAME_TITLE.test(title));
+  if (index < 0 || isFormLine(titles)) return undefined;
+  // Other words are common below 患者 (patient), such as 高龄 (old age), and below the title of a list.
+  const holdsOnlyNames = titles[index]!.endsWith('名') && /[|\t]/.test(line);
+  return { separator, index, namePattern: holdsOnlyNames ? LISTED_NAME_ONLY : TYPICAL_NAME_ONLY };
 }
 
-/** Masks the names in a table's column "姓名" or "患者". */
+/** Masks the names in a table's column 姓名 (name) or 患者 (patient). */
 export function maskNameColumn(text: string, mask: () => string): string {
-  let column: ReturnType<typeof columnBelow>;
+  let column: ReturnType<typeof nameColumnBelow>;
   const lines = text.split('\n').map(line => {
-    const next = columnBelow(line);
-    if (next || !column?.mark.test(line)) {
-      column = next;
+    const newColumn = nameColumnBelow(line);
+    const isInTable = column?.separator.test(line);
+    if (newColumn || !column || !isInTable) {
+      column = newColumn;
       return line;
     }
-    const cells = line.split(column.mark);
-    const words = wordsOf(cells[column.place]);
-    if (OTHER_TITLE.test(words)) column = undefined;
-    if (!column?.name.test(words)) return line;
-    cells[column.place] = cells[column.place]!.replace(words, mask);
+    const { separator, index, namePattern } = column;
+    const cells = line.split(separator);
+    const cellText = plainCellText(cells[index]);
+    if (OTHER_TITLE.test(cellText)) {
+      column = undefined;
+      return line;
+    }
+    if (!namePattern.test(cellText)) return line;
+    cells[index] = cells[index]!.replace(cellText, mask);
     return cells.join('');
   });
   return lines.join('\n');

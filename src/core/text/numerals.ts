@@ -1,54 +1,61 @@
 const DIGITS = '零一二三四五六七八九';
-const ONE = '[一二两三四五六七八九]';
-const PARTS = new RegExp(`^(?:(${ONE})百(零)?)?(?:(${ONE}?)十)?(${ONE})?$`);
+const DIGIT_WORD = '[一二两三四五六七八九]';
+const HUNDREDS_TENS_ONES = new RegExp(`^(?:(${DIGIT_WORD})百(零)?)?(?:(${DIGIT_WORD}?)十)?(${DIGIT_WORD})?$`);
 
-/** One alone counts only before a unit: "一侧" is no number. */
+/** Matches Chinese numerals. A single digit counts only beside a unit, because 一侧 (one side) is no number. */
 const NUMERAL = new RegExp(
   [
+    // "一百四" and "十二点五", but not 十二指肠 (duodenum).
     `(?<![几${DIGITS}两])[${DIGITS}两]*[十百][${DIGITS}两十百]*(?:点[${DIGITS}]+)?(?!指)`,
-    `${ONE}点[${DIGITS}]+(?!十)`,
-    // Else it is midnight.
+    `${DIGIT_WORD}点[${DIGITS}]+(?!十)`,
+    // "零点五公斤". Without a weight after it, 零点 is midnight.
     `零点[${DIGITS}]+(?=\\s*(?:公斤|千克|kg))`,
-    `(?<=度)${ONE}(?![天直般])`,
-    `(?<!第)${ONE}(?=\\s*(?:个?(?:分钟|小时|天|周|月|岁|公斤|斤)|万(?!古)))`,
+    // The last digit of "三十八度五".
+    `(?<=度)${DIGIT_WORD}(?![天直般])`,
+    `(?<!第)${DIGIT_WORD}(?=\\s*(?:个?(?:分钟|小时|天|周|月|岁|公斤|斤)|万(?!古)))`,
   ].join('|'),
   'g',
 );
 
-const digitOf = (sign = '') => DIGITS.indexOf(sign === '两' ? '二' : sign);
+/** Returns 0 if there is no digit. */
+const digitValue = (digit = '') => DIGITS.indexOf(digit === '两' ? '二' : digit);
 
-/** "一百二" as "120", "六点九" as "6.9"; what is no number stays as it is. */
-function inDigits(numeral: string): string {
+/** Writes a numeral in digits: "一百二" as "120", "六点九" as "6.9". Any other text stays as it is. */
+function numeralToDigits(numeral: string): string {
   const [whole = '', decimals] = numeral.split('点');
-  const parts = PARTS.exec(whole === '零' ? '' : whole);
+  const parts = HUNDREDS_TENS_ONES.exec(whole === '零' ? '' : whole);
   if (!parts) return numeral;
-  const [, hundreds, zero, tens, ones] = parts;
-  const ten = tens === undefined ? 0 : 10 * (digitOf(tens) || 1);
-  // "一百二" is 120.
-  const one = digitOf(ones) * (hundreds && !zero && tens === undefined ? 10 : 1);
-  const value = 100 * digitOf(hundreds) + ten + one;
-  return decimals ? `${value}.${[...decimals].map(digitOf).join('')}` : String(value);
+  const [, hundreds, zero, tens, lastDigit] = parts;
+  // "十" alone is 10.
+  const tensValue = tens === undefined ? 0 : 10 * (digitValue(tens) || 1);
+  // "一百二" is 120, but "一百零二" is 102.
+  const lastDigitCountsTens = hundreds && !zero && tens === undefined;
+  const lastValue = digitValue(lastDigit) * (lastDigitCountsTens ? 10 : 1);
+  const value = 100 * digitValue(hundreds) + tensValue + lastValue;
+  return decimals ? `${value}.${[...decimals].map(digitValue).join('')}` : String(value);
 }
 
-/** "210两天" as "210 2天": behind a figure begins another. */
-const apart = (numeral: string, at: number, text: string): string =>
-  (/\d/.test(text.charAt(at - 1)) ? ' ' : '') + inDigits(numeral);
+/** Writes a numeral in digits, with a blank between it and a digit before it: "210两天" as "210 2天". */
+function toSeparateDigits(numeral: string, start: number, text: string): string {
+  const followsDigit = /\d/.test(text.charAt(start - 1));
+  return (followsDigit ? ' ' : '') + numeralToDigits(numeral);
+}
 
-/** "６５．５ｋｇ" as "65.5kg"; the marks of a Chinese sentence stay. */
+/** Writes full-width digits and letters in half width: "６５．５ｋｇ" as "65.5kg". Chinese punctuation stays. */
 export const inHalfWidth = (text: string): string =>
   text.replace(/[．-９Ａ-Ｚａ-ｚ]+/g, wide => wide.normalize('NFKC'));
 
-/** "血钾六点九" and "心率一百四" as dictation may leave them, in digits. */
-export const spokenValuesToDigits = (text: string): string => text.replace(NUMERAL, apart);
+/** Writes dictated values in digits: "血钾六点九" as "血钾6.9", "心率一百四" as "心率140". */
+export const spokenValuesToDigits = (text: string): string => text.replace(NUMERAL, toSeparateDigits);
 
-/** "八个月" as "8个月", "两个半月" as "2.5月", "一周岁半" as "1.5岁". */
+/** Writes counts and ages in digits: "八个月" as "8 个月", "两个半月" as "2.5月", "一周岁半" as "1.5岁". */
 export const countWordsToDigits = (text: string): string =>
   text
     .replaceAll('两', '二')
     .replaceAll('周岁', '岁')
     .replace(
       /[一二三四五六七八九]?十[一二三四五六七八九]?|[一二三四五六七八九]/g,
-      (numeral, at, whole) => `${apart(numeral, at, whole)} `,
+      (numeral, start, wholeText) => `${toSeparateDigits(numeral, start, wholeText)} `,
     )
     .replace(/(\d)\s*(?:个半|(岁)半)/g, '$1.5$2')
     .replace(/^半/, '0.5');

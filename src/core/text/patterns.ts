@@ -1,16 +1,16 @@
-/** Pieces of regular expressions, as source text. */
+/** Parts of regular expressions, as source text. */
 
 export const IDEOGRAPH = '[\\u4e00-\\u9fa5]';
 
 /** White space within a line. */
 export const BLANK = '[ \\t\\u00a0\\u3000]';
 
-/** Finds a text as it stands. */
+/** Escapes a text, so that a pattern matches exactly this text. */
 export const escapeRegExp = (text: string) => text.replace(/[.*+?^${}()|[\]\\]/g, '\\$&');
 
 export const either = (...choices: readonly string[]) => `(?:${choices.join('|')})`;
 
-/** Any of a form's labels, which are often spaced out to one width: "姓　名". */
+/** Matches any of these labels. Forms often put blanks between a label's characters: "姓　名". */
 export const label = (words: readonly string[]) => either(...words.map(word => [...word].join(`${BLANK}*`)));
 
 /** The colon after a label, which may be set in bold: "**姓名：** ". */

@@ -5,4 +5,6 @@ test.each([
   ['张建华能出院吗', true],
   ['田七能用吗', false],
   ['冷沉淀怎么输', false],
-])('%s calls somebody: %s', (question, calls) => expect(new RegExp(CALLED_PERSON).test(question)).toBe(calls));
+])('recognises whether a question mentions a person by name: %s (%s)', (question, mentionsPerson) =>
+  expect(new RegExp(CALLED_PERSON).test(question)).toBe(mentionsPerson),
+);

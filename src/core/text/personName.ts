@@ -1,42 +1,44 @@
 /**
- * Tells a person's name from clinical wording. How much it must look like a name depends on where it stands:
- * - below "姓名" hardly at all (`LISTED_NAME`);
- * - behind "患者" or right behind "12床" it holds no clinical wording (`NAME`, `NAME_AFTER_BED`);
- * - where a clause begins, something is also said of somebody: "马丽，血压 180/110" (`OPENING_NAME`);
- * - where drugs and places stand as often, it is made of what names are made of: "12床，王建国" (`CLEAR_NAME`).
+ * Patterns that separate a person's name from clinical wording. The place of a text decides how much it must look like a
+ * name:
+ * - Below the title 姓名 (name), almost any word counts (`LISTED_NAME`).
+ * - After 患者 (patient) or directly after "12床", a name has no clinical characters (`NAME`, `NAME_AFTER_BED`).
+ * - At the start of a clause, words about a person must also follow: "马丽，血压 180/110" (`OPENING_NAME`).
+ * - Where drugs and places are as common, a name has only characters that are typical for names: "12床，王建国"
+ *   (`TYPICAL_NAME`).
  *
- * The patterns are source text and capture nothing, unless they say so.
+ * The patterns are source text. They capture nothing, unless their comment says so.
  */
 
 import {
-  ALWAYS_WORDS,
-  BEGIN_NAMES,
-  BEHIND_WORDS_TOO,
+  ALWAYS_CLINICAL,
+  AMBIGUOUS_NAMES,
   COMPLAINTS,
   DIAGNOSIS_STARTS,
   DOUBLE_SURNAMES,
   DRUGS_LIKE_NAMES,
-  FIRM_WORDING,
-  GIVEN_NAMES,
-  IN_WHOLE_NAMES,
-  LIKE_NAMES,
-  LIKELY_WORDING,
-  NO_GIVEN_NAMES,
-  NO_NAMES,
-  ONLY_IN_NAMES,
+  GIVEN_NAME_CHARACTERS,
+  GIVEN_NAME_STARTS,
+  MOSTLY_CLINICAL,
+  NAME_ONLY_CHARACTERS,
+  NAMES_WITHIN_WORDS,
+  NEVER_NAMES,
+  OFTEN_CLINICAL,
   PREDICATES,
   RARE_NAMES,
+  SURE_WORD_STARTS,
+  SURNAMELESS_NAME_CHARACTERS,
   SURNAMES,
-  WITHIN_WORDS,
+  WEAK_PREDICATES,
   WORD_STARTS,
-  WORDING,
+  WORDS_AFTER_SURNAMES,
 } from './nameWords';
 import { BLANK, COLON, either, IDEOGRAPH, label } from './patterns';
 
-/** After a surname that begins words, these lead to the sex or the age: "患者常见于男性", "患者应在 50 岁". */
+/** Prepositions. A word that ends in one is no name: 常见于 (common in) in "患者常见于男性". */
 const PREPOSITIONS = '于在为';
 
-/** After an age, these make it a limit or a time: "患者包括 65 岁以上者". */
+/** Words after an age that make it a limit or a time: "患者包括 65 岁以上者". */
 const AFTER_AN_AGE = ['以上', '以下', '以后', '以前', '及以', '时'];
 
 const PATIENT_LABELS = ['患者', '病人', '受检者', '受试者'];
@@ -45,8 +47,8 @@ export const HONORIFICS = ['先生', '女士', '小姐', '阿姨', '大爷', '�
 
 export const SURNAME = either(...DOUBLE_SURNAMES, `[${SURNAMES}]`);
 
-/** Herbs, with which names begin, too: "麦冬梅", "杜仲林", but not "杜仲叶". */
-const NAME_LIKE_HERB = `(?:麦冬|杜仲)(?![叶平水和])[${GIVEN_NAMES}]`;
+/** Names that begin like a herb: "麦冬梅", "杜仲林". "杜仲叶" is excluded, because it is the herb's leaf. */
+const NAME_LIKE_HERB = `(?:麦冬|杜仲)(?![叶平水和])[${GIVEN_NAME_CHARACTERS}]`;
 
 /** Matches a dose or a number of packages, such as " 20 mg" and "2片". */
 const DOSE = `${BLANK}*\\d[\\d.]*${BLANK}*(?:[mμµu]?g|m[lL]|I?U|[粒片丸袋支滴喷包瓶])`;
@@ -57,43 +59,49 @@ const DOSE = `${BLANK}*\\d[\\d.]*${BLANK}*(?:[mμµu]?g|m[lL]|I?U|[粒片丸袋�
  */
 const DRUG_LIKE_NAME = `${either(...DRUGS_LIKE_NAMES)}(?:过敏(?!性)|能用吗|${DOSE})`;
 
-/** Stands before a name: none of the words that only look like one begins there. */
-export const NO_WORD = `(?:(?=${NAME_LIKE_HERB})|(?!${either(...NO_NAMES, DRUG_LIKE_NAME)}))`;
+/** Comes before the pattern of a name. It excludes the known words that only look like names. */
+export const NOT_A_WORD = `(?:(?=${NAME_LIKE_HERB})|(?!${either(...NEVER_NAMES, DRUG_LIKE_NAME)}))`;
 
 export const SEX = '(?:[青中老]年)?[男女]性?';
 const AGE = `\\d{1,3}(?:\\.\\d)?\\s*岁(?!${either(...AFTER_AN_AGE)})`;
-/** Without a sex beside it, this may be how long something lasts. */
+/** Counts as an age only beside a sex, because it may also be a length of time. */
 const INFANT_AGE = '\\d{1,2}\\s*(?:个?月龄?|天)';
-const BETWEEN = '[\\s，,、（(/|]*';
+const GAP = '[\\s，,、（(/|]*';
 
-/** "王建国因胸闷入院", but not "任何原因" or "文化因素". */
-const BECAUSE = '(?<!原)主?因(?![素子])';
+/** 因 (because of) after a name: "王建国因胸闷入院". It is excluded in the words 原因 (cause) and 因素 (factor). */
+const REASON_WORD = '(?<!原)主?因(?![素子])';
 
-/** "〔" begins the mask of a number that stood right after the name. */
-const END = `(?=[\\s，,。；;、（(/|〔\\d]|${BECAUSE}|[男女]性?(?!${IDEOGRAPH})|$)`;
+/** The end of a name. "〔" is there because the number after a name may already be masked. */
+const NAME_END = `(?=[\\s，,。；;、（(/|〔\\d]|${REASON_WORD}|[男女]性?(?!${IDEOGRAPH})|$)`;
 
-const without = (characters: string) => `(?:(?![${characters}])${IDEOGRAPH})`;
-const withSurname = (character: string, end = END) => `${NO_WORD}${SURNAME}${character}{1,2}?${end}`;
-const likely = (end: string) => `(?![${WORD_STARTS}])${withSurname(without(LIKELY_WORDING + WORDING), end)}`;
-const plain = (end: string) => `(?!${either(...RARE_NAMES)}${end})${likely(end)}`;
+const characterExcept = (characters: string) => `(?:(?![${characters}])${IDEOGRAPH})`;
+const fullName = (givenNameCharacter: string, end: string) =>
+  `${NOT_A_WORD}${SURNAME}${givenNameCharacter}{1,2}?${end}`;
+
+/** Matches a name without clinical characters, if `end` follows. Surnames that usually begin a word are excluded. */
+function nonClinicalName(end: string): string {
+  const notRareName = `(?!${either(...RARE_NAMES)}${end})`;
+  return `${notRareName}(?![${WORD_STARTS}])${fullName(characterExcept(OFTEN_CLINICAL + ALWAYS_CLINICAL), end)}`;
+}
+
 const followedBy = (...words: string[]) => `(?=${either(...words)})`;
-const withDots = (character: string) => `${character}{1,8}(?:·${character}{1,8}?){1,3}${END}`;
+const dottedName = (character: string) => `${character}{1,8}(?:·${character}{1,8}?){1,3}${NAME_END}`;
 
-/** "阿依古丽·买买提". */
-export const DOTTED_NAME = withDots(without('某'));
+/** A name with dots between its parts, as in "阿依古丽·买买提". */
+export const DOTTED_NAME = dottedName(characterExcept('某'));
 
-/** The same where no word for a person stands before it. */
-const PLAIN_DOTTED_NAME = withDots(without(LIKELY_WORDING));
+/** A dotted name that has no word for a person, such as 患者 (patient), before it. */
+const PLAIN_DOTTED_NAME = dottedName(characterExcept(OFTEN_CLINICAL));
 
 const ALLERGIC = '对(?=.{2,10}过敏)';
 const KIN_OF = '之[子女妻夫父母]';
 
-/** What a doctor asks about as somebody's. */
+/** Things and relatives of a patient that a doctor asks about: "王建国的片子". */
 const BELONGINGS =
   '的(?=血|尿|肌酐|片子|化验|报告|病历|医嘱|检查单|检验|胸片|心电图|[BCM][超TR]|家属|[父母]亲|[儿女妻]子|女儿|丈夫)';
 
-/** What is asked of somebody right behind the name: "张建华能出院吗". */
-const ASKED = [
+/** Words that follow a name directly in a question about a patient: "张建华能出院吗". */
+const QUESTION_PREDICATES = [
   ...PREDICATES,
   ...'能(?![量力性级]) 可[以否] 要(?!点|素) 还[能要有在是] 怎么 现在 出院 产后 血(?![管栓肿块清]) 白细胞 尿 心电 片子 化验 又 咽痛 尿痛 腹泻 黄疸 皮疹 皮肤 水肿 便血 黑便 咯血 感染 肺炎 脑梗 心衰 喘'.split(
     ' ',
@@ -101,9 +109,9 @@ const ASKED = [
   BELONGINGS,
 ];
 
-/** These, too, end a name behind a bed or a word for a person: "3床（孙志强）". */
-const IN_NOTE = [
-  ...ASKED,
+/** Words and marks that may follow a name after a bed or after a word for a person: "3床（孙志强）". */
+const NOTE_PREDICATES = [
+  ...QUESTION_PREDICATES,
   ...'反复 已经 是不是 还 [和与该](?=[一-龥]) 刚[才刚做出入从] 都要 陪同 代诉 需要 什么时候 家属 性别 有(?=.{2,10}史) [：:）)】-]'.split(
     ' ',
   ),
@@ -111,24 +119,25 @@ const IN_NOTE = [
   ...HONORIFICS,
 ];
 
-const SAID = [...IN_NOTE, ...COMPLAINTS];
+const ALL_PREDICATES = [...NOTE_PREDICATES, ...COMPLAINTS];
 
-const WHOLE_NAME = `${NO_WORD}[${IN_WHOLE_NAMES}]{3,8}${END}`;
+const SURNAMELESS_NAME = `${NOT_A_WORD}[${SURNAMELESS_NAME_CHARACTERS}]{3,8}${NAME_END}`;
 
-/** A name only if what follows it says so. */
+/** A word that may be a name. The text after it must decide. */
 const POSSIBLE_NAME = either(
   DOTTED_NAME,
-  WHOLE_NAME,
-  `(?![${WORD_STARTS}]${IDEOGRAPH}?[${PREPOSITIONS}]${END})${withSurname(without(WORDING))}`,
+  SURNAMELESS_NAME,
+  `(?![${WORD_STARTS}]${IDEOGRAPH}?[${PREPOSITIONS}]${NAME_END})${fullName(characterExcept(ALWAYS_CLINICAL), NAME_END)}`,
 );
 
-const CONFIRMED_NAME = `${POSSIBLE_NAME}(?=${BETWEEN}${either(`${SEX}(?!${IDEOGRAPH})`, AGE)})`;
+/** A possible name with a sex or an age after it: "高达，男". */
+const CONFIRMED_NAME = `${POSSIBLE_NAME}(?=${GAP}${either(`${SEX}(?!${IDEOGRAPH})`, AGE)})`;
 
 export const SEX_AND_AGE = either(
-  SEX + BETWEEN + AGE,
+  SEX + GAP + AGE,
   AGE,
-  SEX + BETWEEN + INFANT_AGE,
-  `${INFANT_AGE}${BETWEEN}${SEX}`,
+  SEX + GAP + INFANT_AGE,
+  `${INFANT_AGE}${GAP}${SEX}`,
   // "M 54", "M/54", "M 054Y", "54M", "31/F", "54y，F".
   '[MF][\\s，,/]*\\d{2,3}[yY]?(?![\\d.A-Za-z%])',
   '\\d{1,3}[yY][\\s，,/]*(?:[MF男女](?![A-Za-z])|(?=[\\s，,]))',
@@ -138,124 +147,144 @@ export const SEX_AND_AGE = either(
   `\\d{1,3}[，,、/]\\s*[男女](?!${IDEOGRAPH})`,
 );
 
-/** A sex and an age make a name of what may be a word without them: "李月娥", "曾志伟", "于婷", but not "左膝". */
-const NAME_BY_AGE = `(?![${ALWAYS_WORDS}])${NO_WORD}${either(
-  `${SURNAME}${without(FIRM_WORDING + WORDING)}{2}`,
-  `(?!(?=[${WORD_STARTS}])[${DIAGNOSIS_STARTS}])${SURNAME}${without(LIKELY_WORDING + WORDING)}`,
-)}${END}`;
+/** A word that counts as a name only if an age follows: "李月娥", "曾志伟". "左膝" (left knee) never counts. */
+const NAME_BY_AGE = `(?![${SURE_WORD_STARTS}])${NOT_A_WORD}${either(
+  `${SURNAME}${characterExcept(MOSTLY_CLINICAL + ALWAYS_CLINICAL)}{2}`,
+  `(?!(?=[${WORD_STARTS}])[${DIAGNOSIS_STARTS}])${SURNAME}${characterExcept(OFTEN_CLINICAL + ALWAYS_CLINICAL)}`,
+)}${NAME_END}`;
 
-/** "李秀兰，女，67岁". */
-const NAME_WITH_AGE = `${either(PLAIN_DOTTED_NAME, NAME_BY_AGE, WHOLE_NAME)}(?=${BETWEEN}${SEX_AND_AGE})`;
+/** A name with an age after it: "李秀兰，女，67岁". */
+const NAME_WITH_AGE = `${either(PLAIN_DOTTED_NAME, NAME_BY_AGE, SURNAMELESS_NAME)}(?=${GAP}${SEX_AND_AGE})`;
 
-/** The edge of a text or a clause, or a word as in "看王建国的片子" and "今晨张力诉胸痛". */
+/** The start of a clause, or a word that may come before a name: 看 (look at) in "看王建国的片子", 晨 (morning). */
 const BEFORE_NAME = `(?<![A-Za-z]|${IDEOGRAPH}(?<![看问给把跟让晨早午晚日天])|\\d\\s*(?=周))`;
 
-/** A name that begins a sentence, also in "李秀兰阿姨", "张伟的化验单", "马丽，血压 180/110" and "吴芳 Na 112". */
+/** A name at the start of a clause, with words about a person after it: "张伟的化验单", "马丽，血压 180/110". */
 export const OPENING_NAME = `${BEFORE_NAME}${either(
   NAME_WITH_AGE,
-  plain(followedBy(ALLERGIC, KIN_OF, BELONGINGS, ...HONORIFICS, `[\\s，,]?${either(...PREDICATES)}`)),
+  nonClinicalName(followedBy(ALLERGIC, KIN_OF, BELONGINGS, ...HONORIFICS, `[\\s，,]?${either(...PREDICATES)}`)),
 )}`;
 
-/** Most questions are done with here, before the long lists of words are tried. */
-const MAY_BE_CALLED = `(?=[老小${SURNAMES}${DOUBLE_SURNAMES.join('')}])(?<!${IDEOGRAPH}(?<![床号看]|看一?下)|\\d\\s?)(?=${IDEOGRAPH}{1,4}${either(...HONORIFICS, '老师', ...ASKED)})`;
+/** A quick first check. It rejects most questions before the long lists of words are tried. */
+const MAY_BE_PERSON = `(?=[老小${SURNAMES}${DOUBLE_SURNAMES.join('')}])(?<!${IDEOGRAPH}(?<![床号看]|看一?下)|\\d\\s?)(?=${IDEOGRAPH}{1,4}${either(...HONORIFICS, '老师', ...QUESTION_PREDICATES)})`;
 
-/** Who is called so in a question: "李大爷", "张建军血钾 2.1", "老张胸痛". */
+/** A person whom a question mentions by name: "李大爷", "张建军血钾 2.1", "老张胸痛". */
 export const CALLED_PERSON = either(
   `(?<!${IDEOGRAPH}(?<![床号]))老(?![师高毛房白])${SURNAME}头?`,
-  `${MAY_BE_CALLED}${either(
-    `${NO_WORD}${SURNAME}${followedBy(...HONORIFICS, '老师')}`,
-    `小(?![高于时])${SURNAME}${followedBy(...ASKED)}`,
-    plain(followedBy(...ASKED)),
+  `${MAY_BE_PERSON}${either(
+    `${NOT_A_WORD}${SURNAME}${followedBy(...HONORIFICS, '老师')}`,
+    `小(?![高于时])${SURNAME}${followedBy(...QUESTION_PREDICATES)}`,
+    nonClinicalName(followedBy(...QUESTION_PREDICATES)),
   )}`,
 );
 
-/** What counts as a name after a bed. */
-export const NAME_AFTER_BED = either(NAME_WITH_AGE, PLAIN_DOTTED_NAME, plain(END), plain(followedBy(...SAID)));
-
-const GIVEN = `[${GIVEN_NAMES}]`;
-
-/**
- * Where drugs, diseases and places stand as often as names, a name is made of what names are made of: "12床，王建国" has
- * one, "12床，蒙脱石" and "男，56岁，江苏" have none.
- */
-function clear(end: string): string {
-  const word = either(...RARE_NAMES, ...LIKE_NAMES) + end;
-  const name = either(`(?![${WORD_STARTS}])${SURNAME}${GIVEN}`, SURNAME + GIVEN + GIVEN);
-  // Most texts are done with at their first two characters, before the long lists of words are tried.
-  const clearName = `(?=${SURNAME}${GIVEN})(?![${ALWAYS_WORDS}]|${word})${NO_WORD}${name}`;
-  return either(clearName, PLAIN_DOTTED_NAME, WHOLE_NAME) + end;
-}
-
-/** What a dose follows is a drug: "5岁，申安 20 mg". */
-const NO_DOSE = `(?!${DOSE})`;
-
-/** Without a mark behind them, some are rather words: "曾有高血压", "常凌晨胸痛". */
-const NO_WORD_START = `(?<![${WORD_STARTS}]..)`;
-
-/** What counts as a name wherever a bed, a sex or an age stands in front: "12床，王建国", "56岁男性王建国". */
-export const CLEAR_NAME = clear(either(END + NO_DOSE, NO_WORD_START + followedBy(...SAID, ...BEHIND_WORDS_TOO)));
-
-/** The same in front of what `next` finds: "王建国 12床". */
-export const clearNameBefore = (next: string) => BEFORE_NAME + clear(`(?=${next})`);
-
-/** And where a clause begins: "王建国黑便怎么处理". */
-export const CLEAR_OPENING = clearNameBefore(NO_WORD_START + either(...ASKED, ...COMPLAINTS, ...BEHIND_WORDS_TOO));
-
-/** What counts as a name alone below the title "姓名". */
-export const LISTED_NAME = either(
-  `${NO_WORD}${SURNAME}${without(FIRM_WORDING + WORDING)}{1,3}`,
-  DOTTED_NAME,
-  WHOLE_NAME,
+/** A name directly after a bed: "12床王建国". */
+export const NAME_AFTER_BED = either(
+  NAME_WITH_AGE,
+  PLAIN_DOTTED_NAME,
+  nonClinicalName(NAME_END),
+  nonClinicalName(followedBy(...ALL_PREDICATES)),
 );
 
-/** "康建国", but nothing of "应建立" or "于凌晨": the given name shows that the surname begins no word. */
-const telling = (end: string) =>
-  `(?!${either(...RARE_NAMES)}${end})${NO_WORD}[${WORD_STARTS}](?!${either(...NO_GIVEN_NAMES)})${either(
-    `(?=[${BEGIN_NAMES}${ONLY_IN_NAMES}]|.[${ONLY_IN_NAMES}])(?:(?![${LIKELY_WORDING}])${GIVEN}){2}`,
-    `[${ONLY_IN_NAMES}]`,
+const GIVEN_NAME_CHARACTER = `[${GIVEN_NAME_CHARACTERS}]`;
+
+/**
+ * Matches a name of typical characters, if `end` follows. It is for places where drugs, diseases and places are as common
+ * as names: "12床，王建国" has a name, but "12床，蒙脱石" (a drug) and "男，56岁，江苏" (a province) have none.
+ */
+function typicalName(end: string): string {
+  const probablyWord = either(...RARE_NAMES, ...AMBIGUOUS_NAMES) + end;
+  const surnameAndGivenName = either(
+    `(?![${WORD_STARTS}])${SURNAME}${GIVEN_NAME_CHARACTER}`,
+    SURNAME + GIVEN_NAME_CHARACTER + GIVEN_NAME_CHARACTER,
+  );
+  // Rejects most texts at their first two characters, before the long lists of words are tried.
+  const quickCheck = `(?=${SURNAME}${GIVEN_NAME_CHARACTER})`;
+  const noWord = `(?![${SURE_WORD_STARTS}]|${probablyWord})${NOT_A_WORD}`;
+  return either(quickCheck + noWord + surnameAndGivenName, PLAIN_DOTTED_NAME, SURNAMELESS_NAME) + end;
+}
+
+/** Excludes a word with a dose after it, because it is a drug: "5岁，申安 20 mg". */
+const NOT_BEFORE_DOSE = `(?!${DOSE})`;
+
+/** Excludes three characters that begin like a word and have no punctuation after them: "曾有高" in "曾有高血压". */
+const NOT_AFTER_WORD_START = `(?<![${WORD_STARTS}]..)`;
+
+/** A name somewhere after a bed, a sex or an age: "12床，王建国", "56岁男性王建国". */
+export const TYPICAL_NAME = typicalName(
+  either(NAME_END + NOT_BEFORE_DOSE, NOT_AFTER_WORD_START + followedBy(...ALL_PREDICATES, ...WEAK_PREDICATES)),
+);
+
+/** Matches a name of typical characters directly before the pattern `next`, for example before a bed: "王建国 12床". */
+export const typicalNameBefore = (next: string) => BEFORE_NAME + typicalName(`(?=${next})`);
+
+/** A name of typical characters at the start of a clause, with a complaint after it: "王建国黑便怎么处理". */
+export const TYPICAL_OPENING_NAME = typicalNameBefore(
+  NOT_AFTER_WORD_START + either(...QUESTION_PREDICATES, ...COMPLAINTS, ...WEAK_PREDICATES),
+);
+
+/** A name in a table, below the title 姓名 (name). */
+export const LISTED_NAME = either(
+  `${NOT_A_WORD}${SURNAME}${characterExcept(MOSTLY_CLINICAL + ALWAYS_CLINICAL)}{1,3}`,
+  DOTTED_NAME,
+  SURNAMELESS_NAME,
+);
+
+/**
+ * Matches a name whose surname usually begins a word, if the given name makes it clear: "康建国". "应建立" (should establish)
+ * is excluded.
+ */
+const nameWithWordStart = (end: string) =>
+  `(?!${either(...RARE_NAMES)}${end})${NOT_A_WORD}[${WORD_STARTS}](?!${either(...WORDS_AFTER_SURNAMES)})${either(
+    `(?=[${GIVEN_NAME_STARTS}${NAME_ONLY_CHARACTERS}]|.[${NAME_ONLY_CHARACTERS}])(?:(?![${OFTEN_CLINICAL}])${GIVEN_NAME_CHARACTER}){2}`,
+    `[${NAME_ONLY_CHARACTERS}]`,
   )}${end}`;
 
-/** What counts as a name after a word for a person. */
+/** A name after a word for a person: "患者王建国". */
 export const NAME = either(
   DOTTED_NAME,
-  plain(END),
-  plain(followedBy(...SAID)),
-  telling(either(END + NO_DOSE, followedBy(...SAID))),
-  clear(NO_WORD_START + followedBy(...BEHIND_WORDS_TOO)),
+  nonClinicalName(NAME_END),
+  nonClinicalName(followedBy(...ALL_PREDICATES)),
+  nameWithWordStart(either(NAME_END + NOT_BEFORE_DOSE, followedBy(...ALL_PREDICATES))),
+  typicalName(NOT_AFTER_WORD_START + followedBy(...WEAK_PREDICATES)),
   CONFIRMED_NAME,
 );
 
 const PATIENT = label(PATIENT_LABELS);
 const NEXT_FIELD = `\\s+${IDEOGRAPH}{2,4}[:：]`;
 
-/** A field also ends at a closing mark, or at the next one without a blank: "患者：王建国性别：男". */
+/** A closing mark, or the next field without a blank before it: "患者：王建国性别：男". */
 const FIELD_END = followedBy('[】\\]”」*.]', '(?:性别|年龄|科室)[:：]');
 
-/** Where the label ends a longer word, as in "老年患者：", advice follows far more often than a name. */
-const AFTER_BARE_LABEL = `(?<=(?<!${IDEOGRAPH})${PATIENT}${COLON})`;
+/** The label alone. A longer one such as "老年患者：" (old patients) is excluded, because advice mostly follows it. */
+const AFTER_SHORT_LABEL = `(?<=(?<!${IDEOGRAPH})${PATIENT}${COLON})`;
 
 const FIELD_NAME = either(
   NAME,
-  plain(FIELD_END),
+  nonClinicalName(FIELD_END),
   `${POSSIBLE_NAME}(?=${NEXT_FIELD})`,
-  // A form sets two characters as wide as three: "王　芳".
-  `(?![${WORD_STARTS}])${SURNAME}${BLANK}+${without(LIKELY_WORDING + WORDING)}(?!${IDEOGRAPH})`,
+  // Forms put a blank into a name of two characters: "王　芳".
+  `(?![${WORD_STARTS}])${SURNAME}${BLANK}+${characterExcept(OFTEN_CLINICAL + ALWAYS_CLINICAL)}(?!${IDEOGRAPH})`,
 );
 
-/** The label "患者" with a name after its colon; captures the label and the colon. */
+/** The label 患者 (patient) with a name after its colon. The pattern captures the label and the colon. */
 export const PATIENT_FIELD = `(${PATIENT})(${COLON})${either(
   CONFIRMED_NAME,
-  `(?=${IDEOGRAPH})${AFTER_BARE_LABEL}${FIELD_NAME}`,
+  `(?=${IDEOGRAPH})${AFTER_SHORT_LABEL}${FIELD_NAME}`,
 )}`;
 
-/** "高原能出院吗" calls a patient, "高原肺水肿" doesn't. */
-const AFTER_A_CALL = followedBy(...IN_NOTE, `(?!${IDEOGRAPH})`);
+/** What must follow a name that is also a word: "高原能出院吗" is about a patient, "高原肺水肿" is a disease. */
+const BEFORE_PREDICATE = followedBy(...NOTE_PREDICATES, `(?!${IDEOGRAPH})`);
 
-const WORDS = new Set([...RARE_NAMES, ...WITHIN_WORDS, ...NO_NAMES].map(word => word.slice(0, 2)));
+/** The first two characters of words that are also names, or begin like one. */
+const WORD_OR_NAME = new Set([...RARE_NAMES, ...NAMES_WITHIN_WORDS, ...NEVER_NAMES].map(word => word.slice(0, 2)));
 
-/** Finds somebody who is known by that name. One of two characters may also be a word, or part of one: "终于明确". */
+/**
+ * Returns a pattern that finds a known name. A name of two characters may also be part of other words, such as 于明 in
+ * "终于明确". It then counts only in places where a name can be.
+ */
 export function namePattern(name: string): string {
   if (name.length > 2) return name;
-  if (WORDS.has(name)) return BEFORE_NAME + name + AFTER_A_CALL;
+  if (WORD_OR_NAME.has(name)) return BEFORE_NAME + name + BEFORE_PREDICATE;
   return WORD_STARTS.includes(name[0]!) ? BEFORE_NAME + name : name;
 }

@@ -1,4 +1,4 @@
-/** A value as part of a page script. The escape keeps a text such as "</script>" from ending the script early. */
+/** Returns a value as JSON for a page's script. It escapes "<", because a text with "</script>" would end the script. */
 export function scriptJson(value: unknown): string {
   return JSON.stringify(value).replace(/</g, '\\u003c');
 }

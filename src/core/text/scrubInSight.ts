@@ -1,19 +1,19 @@
 import { scrubPhi } from './scrubber';
 
 /**
- * For what a doctor has typed and is about to publish with `button`: `rewrite` passes each text through the scrubber it
- * is given. Null when nothing had to go. Otherwise nothing may be sent yet: the doctor is shown `masked` with `notice`,
- * and presses again.
+ * Hides identities in a text that the doctor is about to publish with `button`. `rewrite` must pass each typed text
+ * through the `scrub` that it gets. Returns null if nothing was hidden. Otherwise send nothing yet: show the doctor
+ * `masked` with `notice`, and wait for a second press of the button.
  */
 export function scrubForConfirmation<T>(
   button: string,
   rewrite: (scrub: (text: string) => string) => T,
 ): { masked: T; notice: string } | null {
-  let places = 0;
+  let hiddenCount = 0;
   const masked = rewrite(typed => {
     const { text, count } = scrubPhi(typed);
-    places += count;
+    hiddenCount += count;
     return text;
   });
-  return places > 0 ? { masked, notice: `已隐去 ${places} 处身份信息，请核对后再点「${button}」` } : null;
+  return hiddenCount > 0 ? { masked, notice: `已隐去 ${hiddenCount} 处身份信息，请核对后再点「${button}」` } : null;
 }

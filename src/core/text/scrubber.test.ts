@@ -10,7 +10,7 @@ test.each([
   ['姓名：〔已隐去〕', '姓名：〔已隐去〕', 0],
   [`地址：${'路'.repeat(41)}`, '地址：〔已隐去〕路', 1],
   ['id：7', 'id：7', 0],
-  // Neighbours that share the one character between them.
+  // Two numbers with only one character between them.
   ['电13800000001，13900000002打', '电〔已隐去〕，〔已隐去〕打', 2],
   ['138000000012和12800000001', '138000000012和12800000001', 0],
   ['证11010119900307123X。', '证〔已隐去〕。', 1],
@@ -25,7 +25,7 @@ test.each([
   ['生于1990-05-12', '生于〔已隐去〕', 1],
   ['12床、3 床', '某床、某床', 2],
   ['12床旁，1234床，0.5床', '12床旁，1234床，0.5床', 0],
-])('%s', (input, text, count) => {
+])('hides identifying data and counts the hidden places: %s', (input, text, count) => {
   expect(scrubPhi(input)).toEqual({ text, count });
 });
 
@@ -79,7 +79,7 @@ test.each([
   '患者柳絮过敏，患者石阶上跌倒，患者施工摔伤，患者岳父哮喘，患儿黄水样大便，患者曾晕倒，患者徐徐输液；麦子过敏，56岁男性毛桃过敏，李子过敏，童子鸡过敏；梅雨天哮喘',
   '患者应建立2条静脉通路，患者应建立血透通路，患者应知晓，患者于福建确诊，患者于凌晨3点胸痛，患者尚杰 5 mg，患者尚杰停药，患者常燕麦、玉米代饭',
   '患者于桂林、阳朔旅游，患者于国庆，聚餐后腹泻；患者应桂枝、芍药，患者曾建有血透通路，患者尚志清、对答可，患者应珍惜、坚强；患者曾毓婷、米非司酮流产，请家属包涵，患儿尚爱笑',
-])('clinical wording stays: %s', text => {
+])('changes nothing in a clinical text without identifying data: %s', text => {
   expect(scrubPhi(text)).toEqual({ text, count: 0 });
 });
 
@@ -154,7 +154,7 @@ test.each([
   '| 床号 | 姓名 | 诊断 |\n|---|---|---|\n| 12 | «王建国» | 肺炎 |\n| 13 | **«欧阳明华»** | 高血压 |\n\n| 高血压 | 王牌 |',
   '| 姓名 | 性别 |\n| «王芳» | 女 |\n| 项目 | 结果 |\n| 左房 | 42 mm |',
   '床号\t患者\t诊断\n12\t«王芳»\t肺炎\n13\t«马超»\t心衰',
-])('masks %s, and nothing else', marked => {
+])('hides exactly the marked names, numbers, dates and addresses: %s', marked => {
   const text = marked.replace(/«.*?»/g, PHI_MASK);
   expect(scrubPhi(marked.replace(/[«»]/g, ''))).toEqual({ text, count: marked.split('«').length - 1 });
   expect(scrubPhi(text)).toEqual({ text, count: 0 });
@@ -186,15 +186,18 @@ test.each([
     '12床，蒙脱石 3 g；冷沉淀 12床；心衰 12床；左氧（12床）；江苏 8床；安定 3床；3床，安宫牛黄丸',
     '某床，蒙脱石 3 g；冷沉淀 某床；心衰 某床；左氧（某床）；江苏 某床；安定 某床；某床，安宫牛黄丸',
   ],
-])('a name goes with its bed: %s', (typed, text) => {
+])("hides a bed number together with the patient's name beside it: %s", (typed, text) => {
   expect(scrubPhi(typed).text).toBe(text);
 });
 
-test.each([' ', '*', 'a', '1', '王', '王·', 'ID-'])('a long run of "%s" after a label does not hold it up', filler => {
-  const run = filler.repeat(30_000);
-  const start = performance.now();
-  scrubPhi(
-    ['患者', '患者：', '审核者：', '姓名', '姓名：', '住院号', '生于', '12'].map(label => label + run).join('。'),
-  );
-  expect(performance.now() - start).toBeLessThan(2000);
-});
+test.each([' ', '*', 'a', '1', '王', '王·', 'ID-'])(
+  'takes less than two seconds for a very long text that repeats one character after a label: "%s"',
+  filler => {
+    const run = filler.repeat(30_000);
+    const start = performance.now();
+    scrubPhi(
+      ['患者', '患者：', '审核者：', '姓名', '姓名：', '住院号', '生于', '12'].map(label => label + run).join('。'),
+    );
+    expect(performance.now() - start).toBeLessThan(2000);
+  },
+);

@@ -1,73 +1,90 @@
-/** A piece of a text, and by which row of the table it was cut. */
+/** A piece of a text: the kind of its row in the table, and its position in the text. */
 export type Token<Kind extends string> = { kind: Kind; text: string; at: number };
 
 const DIGITS = '0123456789';
 const LETTERS = 'abcdefghijklmnopqrstuvwxyz';
-/** A word begins with a character, a digit, or one of a class without ranges but a-z. */
-const BEGINNING = /^\^?(?:([^\\[(.^$?*+{|])|\\([^a-zA-Z\d]|d)|\[((?:\\d|a-z|[^-\]\\^])+)\])(?![?*]|\{0)/;
+/** Reads the beginning of a word's pattern: one character, "\\d", or a class with no other range than a-z. */
+const PATTERN_START = /^\^?(?:([^\\[(.^$?*+{|])|\\([^a-zA-Z\d]|d)|\[((?:\\d|a-z|[^-\]\\^])+)\])(?![?*]|\{0)/;
 
-/** At which characters a word is tried; '' where it begins with a choice or a condition, and is tried everywhere. */
-function beginningsOf(source: string): Iterable<string> {
-  const [, plain, escaped, members] = BEGINNING.exec(source) ?? [];
-  const one = plain ?? (escaped === 'd' ? DIGITS : escaped);
-  return one ?? members?.replace('\\d', DIGITS).replace('a-z', LETTERS) ?? [''];
+/** Returns the characters with which a word can begin, or [''] if they are unknown. Such a word is tried everywhere. */
+function firstCharactersOf(source: string): Iterable<string> {
+  const [, plain, escaped, classMembers] = PATTERN_START.exec(source) ?? [];
+  if (plain) return plain;
+  if (escaped) return escaped === 'd' ? DIGITS : escaped;
+  return classMembers?.replace('\\d', DIGITS).replace('a-z', LETTERS) ?? [''];
 }
 
 const LAST_LETTER = /(?<!\\)[a-z]$/;
 
-/** No Latin word ends within another: "k" is none in "ku", but one in "k2.9". */
-const whole = (source: string) => (LAST_LETTER.test(source) ? `${source}(?![a-z])` : source);
+/** Keeps a Latin word from matching the start of a longer one: "k" matches in "k2.9", but not in "ku". */
+const withWordEnd = (source: string) => (LAST_LETTER.test(source) ? `${source}(?![a-z])` : source);
 
-/** The longest plain words first, then the patterns as they stand. */
-function wordsOf(row: string): string[] {
+/** Returns the words of a row: first the plain ones, the longest at the front, then the patterns in their order. */
+function sortedWords(row: string): string[] {
   const words = row.split(/\s+/).filter(Boolean);
   const isPattern = (word: string) => /[\\[(.?*+]/.test(word);
-  const plain = words.filter(word => !isPattern(word)).sort((a, b) => b.length - a.length);
-  return [...plain, ...words.filter(isPattern)];
+  const plainWords = words.filter(word => !isPattern(word)).sort((a, b) => b.length - a.length);
+  return [...plainWords, ...words.filter(isPattern)];
 }
 
 /**
- * Cuts a text by a table with a row of words for each kind of thing. At each place the first row that fits counts, and in
- * it the longest word. The words are parted by blanks; each may be a pattern's source without captures ("\\s" is a blank).
- * What fits no row is left out.
+ * Returns a function that cuts a text into tokens. The table has a row of words for each kind of token. At each position
+ * the first row with a match counts, and in this row the longest word. Text that matches no row is left out.
+ *
+ * Blanks separate the words of a row. A word may also be the source of a pattern without captures, with "\\s" for a blank.
  */
 export function createTokenizer<Kind extends string>(
   table: Readonly<Record<Kind, string>>,
 ): (text: string) => readonly Token<Kind>[] {
-  const words = (Object.keys(table) as Kind[]).flatMap(kind => wordsOf(table[kind]).map(source => ({ kind, source })));
-  /** The places in the table of the words that are tried at a character. */
-  const places = new Map<string, number[]>();
-  words.forEach(({ source }, place) => {
-    for (const character of beginningsOf(source)) places.set(character, [...(places.get(character) ?? []), place]);
+  const rows = Object.keys(table) as Kind[];
+  const words = rows.flatMap(kind => sortedWords(table[kind]).map(source => ({ kind, source })));
+  const wordIndexesByFirstCharacter = new Map<string, number[]>();
+  words.forEach(({ source }, index) => {
+    for (const character of firstCharactersOf(source)) {
+      const indexes = wordIndexesByFirstCharacter.get(character) ?? [];
+      wordIndexesByFirstCharacter.set(character, [...indexes, index]);
+    }
   });
 
-  /** One pattern for each character that begins a word, made when it is first met, and one for all others. */
-  const patterns = new Map<string, { kinds: readonly Kind[]; pattern: RegExp }>();
-  function patternFor(character: string) {
-    const key = places.has(character) ? character : '';
-    const known = patterns.get(key);
-    if (known) return known;
-    const tried = ['', character].flatMap(beginning => places.get(beginning) ?? []).sort((a, b) => a - b);
-    const list = tried.map(place => words[place]!);
-    const kinds = [...new Set(list.map(({ kind }) => kind))];
-    const sourcesOf = (kind: Kind) => list.filter(word => word.kind === kind).map(({ source }) => whole(source));
-    const pattern = new RegExp(kinds.map(kind => `(${sourcesOf(kind).join('|')})`).join('|') || '(?!)', 'y');
-    const made = { kinds, pattern };
-    patterns.set(key, made);
-    return made;
+  /** The words that can begin with this character, and those that can begin with any, in the order of the table. */
+  function wordsFrom(character: string) {
+    const indexes = ['', character].flatMap(first => wordIndexesByFirstCharacter.get(first) ?? []);
+    return indexes.sort((a, b) => a - b).map(index => words[index]!);
+  }
+
+  /** One pattern for each first character, made when a text first has this character. All other characters share one. */
+  const matchers = new Map<string, { kinds: readonly Kind[]; pattern: RegExp }>();
+  function matcherFor(character: string) {
+    const key = wordIndexesByFirstCharacter.has(character) ? character : '';
+    const existing = matchers.get(key);
+    if (existing) return existing;
+    const candidates = wordsFrom(character);
+    const candidateKinds = [...new Set(candidates.map(({ kind }) => kind))];
+    // Each kind is one group of the pattern: the number of the group that matches gives the kind.
+    const groups = candidateKinds.map(kind => {
+      const sources = candidates.filter(word => word.kind === kind).map(({ source }) => withWordEnd(source));
+      return `(${sources.join('|')})`;
+    });
+    const matchesNothing = '(?!)';
+    const matcher = { kinds: candidateKinds, pattern: new RegExp(groups.join('|') || matchesNothing, 'y') };
+    matchers.set(key, matcher);
+    return matcher;
   }
 
   return text => {
     const tokens: Token<Kind>[] = [];
-    for (let at = 0; at < text.length; ) {
-      const { kinds, pattern } = patternFor(text.charAt(at));
+    let at = 0;
+    while (at < text.length) {
+      const { kinds, pattern } = matcherFor(text.charAt(at));
       pattern.lastIndex = at;
       const match = pattern.exec(text);
-      if (match?.[0]) {
-        const kind = kinds[match.findIndex((group, index) => index > 0 && group !== undefined) - 1];
-        if (kind) tokens.push({ kind, text: match[0], at });
+      if (!match?.[0]) {
+        at++;
+        continue;
       }
-      at += match?.[0].length || 1;
+      const matchedGroup = match.findIndex((group, index) => index > 0 && group !== undefined);
+      tokens.push({ kind: kinds[matchedGroup - 1]!, text: match[0], at });
+      at += match[0].length;
     }
     return tokens;
   };

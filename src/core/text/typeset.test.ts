@@ -7,6 +7,6 @@ test.each([
   ['立即：① 钙剂；②胰岛素。 ③ 透析', '立即：\n① 钙剂；\n②胰岛素。\n③ 透析'],
   ['①补液 ②升压，①②无效时同①', '①补液\n②升压，①②无效时同①'],
   ['见上文，①不适用', '见上文，①不适用'],
-])('%s', (text, drawn) => {
-  expect(typeset(text).replaceAll('\u00a0', '~')).toBe(drawn);
+])('keeps a number on one line with its unit, and starts a new line for each numbered step: %s', (text, expected) => {
+  expect(typeset(text).replaceAll('\u00a0', '~')).toBe(expected);
 });

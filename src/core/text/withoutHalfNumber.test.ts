@@ -9,6 +9,9 @@ it.each([
   [9, '', '肌酐 480', '肌酐 480'],
   [11, '血钾 6.8', '肌酐 48血钾 6.8', '肌酐 ……血钾 6.8'],
   [13, '血钾 6.8', '血钾 6.8，血钾 6.8', '血钾 6.8，血钾 ………'],
-])('in a box for %i characters that held %j, %j may have been cut: %j', (length, before, text, kept) => {
-  expect(withoutHalfNumber(text, before, length)).toBe(kept);
-});
+])(
+  'hides a pasted number only if a full input box may have cut it (room for %i, text before %j): %j becomes %j',
+  (maxLength, textBefore, text, expected) => {
+    expect(withoutHalfNumber(text, textBefore, maxLength)).toBe(expected);
+  },
+);

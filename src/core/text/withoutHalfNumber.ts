@@ -1,12 +1,16 @@
 /**
- * A pasted text that fills its box may have been cut within its last number, which then is another value. The dots in its
- * place keep the box full, so that it goes on saying so. What stood behind the paste is whole.
+ * Replaces a number that may have lost digits with dots. If pasted text fills the input box, the box cuts the end of the
+ * paste: "480" may have become "48". There are as many dots as digits, so that the box stays full and keeps its warning.
  */
-export function withoutHalfNumber(text: string, before: string, length: number): string {
-  if (text.length < length) return text;
-  let end = text.length;
-  if (!text.startsWith(before)) while (end > 0 && text[end - 1] === before.at(end - 1 - text.length)) end--;
-  return text.replace(/\d[\d.,]*/g, (number, at: number) =>
-    at < end && at + number.length >= end ? '…'.repeat(number.length) : number,
-  );
+export function withoutHalfNumber(text: string, textBefore: string, maxLength: number): string {
+  if (text.length < maxLength) return text;
+  let pasteEnd = text.length;
+  // If the paste is not at the end of the box, the old text follows it. That text is complete.
+  if (!text.startsWith(textBefore)) {
+    while (pasteEnd > 0 && text[pasteEnd - 1] === textBefore.at(pasteEnd - 1 - text.length)) pasteEnd--;
+  }
+  return text.replace(/\d[\d.,]*/g, (number, start: number) => {
+    const isCut = start < pasteEnd && start + number.length >= pasteEnd;
+    return isCut ? '…'.repeat(number.length) : number;
+  });
 }
