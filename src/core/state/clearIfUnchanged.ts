@@ -1,2 +1,2 @@
-/** Empties a box whose text has been sent; what was typed into it meanwhile stays. */
+/** Returns a function that clears an input box after its text was sent. If the text has changed since, it stays. */
 export const clearIfUnchanged = (sent: string) => (text: string) => (text === sent ? '' : text);

@@ -1,9 +1,10 @@
-/** Makes a thing when it is first asked for, and gives the same one from then on. */
+/** Returns a function that creates one object for each key, and returns the same object for this key from then on. */
 export function createOncePer<Owner, T extends object>(create: (owner: Owner) => T, keyOf: (owner: Owner) => string) {
-  const made = new Map<string, T>();
+  const createdByKey = new Map<string, T>();
   return (owner: Owner): T => {
-    const thing = made.get(keyOf(owner)) ?? create(owner);
-    made.set(keyOf(owner), thing);
-    return thing;
+    const key = keyOf(owner);
+    const object = createdByKey.get(key) ?? create(owner);
+    createdByKey.set(key, object);
+    return object;
   };
 }

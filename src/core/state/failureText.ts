@@ -1,8 +1,8 @@
-/** What the engine throws at a fault of the code: its words would tell a doctor nothing. */
-const ENGINE_ERRORS = [TypeError, RangeError, ReferenceError, SyntaxError, URIError];
+/** Errors that a fault in the code throws. Their messages mean nothing to a doctor. */
+const CODE_ERRORS = [TypeError, RangeError, ReferenceError, SyntaxError, URIError];
 
-/** What to show of a failure: its own message, else the fallback. */
+/** Returns the message to show for a failure: the error's own one if a doctor can understand it, else the fallback. */
 export function failureText(failure: unknown, fallback: string): string {
-  const worded = failure instanceof Error && !ENGINE_ERRORS.some(kind => failure instanceof kind);
-  return (worded && failure.message) || fallback;
+  const hasMessageForDoctor = failure instanceof Error && !CODE_ERRORS.some(kind => failure instanceof kind);
+  return (hasMessageForDoctor && failure.message) || fallback;
 }

@@ -15,7 +15,7 @@ const readDose = recordOf(
   ['id'],
 );
 
-test('no field keeps a value of another kind', () => {
+test('a record from outside never keeps a field value of the wrong type', () => {
   const hostile = { toString: 1 };
   const dose = { id: '7', drug: hostile, note: [], mg: ' ', given: '0', route: 'constructor', later: 1 };
   expect(readDose({ ...dose, tags: ['', 2, hostile, null], levels: { a: 0, b: 'x', c: null } })).toStrictEqual({
@@ -30,7 +30,7 @@ test('no field keeps a value of another kind', () => {
   });
 });
 
-test('a bad item costs no other its place', () => {
+test('reading a list skips items that cannot be read, and keeps the others', () => {
   const ids = listOf(item => readDose(item)!.id);
   expect(ids([{ id: 0 }, null, [], { id: {} }, 'x', { id: 2 }])).toEqual([0, 2]);
   expect(ids({ length: 1 })).toEqual([]);

@@ -1,12 +1,13 @@
 /**
- * Readers of JSON from outside: replies, stored records, messages of pages. Each takes any value and never throws.
+ * Functions that read JSON from outside: replies, stored records and messages of pages. They take any value and never
+ * throw.
  *
  *     const readNotice = recordOf({ id: maybeNumber, title: asText, tags: listOf(maybeText) }, ['id']);
  *     const { items } = fieldsOf({ items: listOf(readNotice) })(await request('/api/app/notices'));
  */
 export type Reader<T> = (value: unknown) => T;
 
-/** Null for a text that is no JSON. */
+/** Returns null if the text is not JSON. */
 export function parseJson(text: string): unknown {
   try {
     return JSON.parse(text);
@@ -20,7 +21,7 @@ export const isRecord = (value: unknown): value is Record<string, unknown> =>
 
 export const asRecord: Reader<Record<string, unknown>> = value => (isRecord(value) ? value : {});
 
-/** A text, or a number written as one. */
+/** Returns a text, and writes a number as text. */
 export function maybeText(value: unknown): string | undefined {
   if (typeof value === 'string') return value;
   return Number.isFinite(value) ? String(value) : undefined;
@@ -28,7 +29,7 @@ export function maybeText(value: unknown): string | undefined {
 
 export const asText: Reader<string> = value => maybeText(value) ?? '';
 
-/** A finite number, or a text that is one. */
+/** Returns a finite number, also from a text such as "7". */
 export function maybeNumber(value: unknown): number | undefined {
   const number = typeof value === 'string' && value.trim() ? Number(value) : value;
   return Number.isFinite(number) ? (number as number) : undefined;
@@ -36,11 +37,11 @@ export function maybeNumber(value: unknown): number | undefined {
 
 export const asNumber: Reader<number> = value => maybeNumber(value) ?? 0;
 
-/** Either of them, as it came. */
+/** Returns a number or a text without converting it. */
 export const maybeTextOrNumber: Reader<string | number | undefined> = value =>
   typeof value === 'number' ? maybeNumber(value) : maybeText(value);
 
-/** The service's database writes its flags as 1 and 0. */
+/** Reads true and false, and also 1 and 0, because the service's database stores flags as numbers. */
 export function maybeFlag(value: unknown): boolean | undefined {
   if (value === true || value === 1 || value === '1') return true;
   return value === false || value === 0 || value === '0' ? false : undefined;
@@ -54,13 +55,13 @@ export function oneOf<T>(choices: readonly T[], fallback?: T): Reader<T | undefi
   return value => choices.find(choice => choice === value) ?? fallback;
 }
 
-/** Undefined for a field that is absent or null, where `read` would give an empty value. */
+/** Returns undefined for a missing field or null. `read` alone would return an empty value. */
 export const maybe =
   <T>(read: Reader<T>): Reader<T | undefined> =>
   value =>
     value == null ? undefined : read(value);
 
-function attempt<T>(read: Reader<T>, value: unknown): NonNullable<T> | undefined {
+function readOrSkip<T>(read: Reader<T>, value: unknown): NonNullable<T> | undefined {
   try {
     return read(value) ?? undefined;
   } catch {
@@ -68,38 +69,38 @@ function attempt<T>(read: Reader<T>, value: unknown): NonNullable<T> | undefined
   }
 }
 
-/** Item by item: one for which `read` gives nothing, or throws, is left out and costs no other its place. */
+/** Reads a list. An item that cannot be read is left out, and the other items stay. */
 export const listOf =
   <T>(read: Reader<T>): Reader<NonNullable<T>[]> =>
   value =>
-    Array.isArray(value) ? value.map(item => attempt(read, item)).filter(item => item !== undefined) : [];
+    Array.isArray(value) ? value.map(item => readOrSkip(read, item)).filter(item => item !== undefined) : [];
 
 export const asTexts = listOf(maybeText);
 
-/** Values under any keys, each read as an item of a list is. */
+/** Reads a record with any keys. A value that cannot be read is left out. */
 export const tableOf =
   <T>(read: Reader<T>): Reader<Record<string, NonNullable<T>>> =>
   value =>
     Object.fromEntries(
       Object.entries(asRecord(value)).flatMap(([key, item]) => {
-        const entry = attempt(read, item);
+        const entry = readOrSkip(read, item);
         return entry === undefined ? [] : [[key, entry]];
       }),
     );
 
 type Shape = Record<string, Reader<unknown>>;
 
-type Certain<S extends Shape, Needed> = {
+type AlwaysPresent<S extends Shape, Needed> = {
   [Name in keyof S]: Name extends Needed ? Name : undefined extends ReturnType<S[Name]> ? never : Name;
 }[keyof S];
 
 type Fields<S extends Shape, Needed = never> = {
-  [Name in Certain<S, Needed>]: Exclude<ReturnType<S[Name]>, undefined>;
-} & { [Name in Exclude<keyof S, Certain<S, Needed>>]?: ReturnType<S[Name]> };
+  [Name in AlwaysPresent<S, Needed>]: Exclude<ReturnType<S[Name]>, undefined>;
+} & { [Name in Exclude<keyof S, AlwaysPresent<S, Needed>>]?: ReturnType<S[Name]> };
 
 /**
- * Always a record, each field through its reader. Fields that the shape doesn't name stay in it, so that writing it
- * back loses nothing that a later version has stored.
+ * Reads each field of a record with its own reader, and always returns a record. Unknown fields stay: a newer version
+ * of the app may have stored them, and writing the record back must not lose them.
  */
 export function fieldsOf<S extends Shape>(shape: S): Reader<Fields<S>> {
   const fields = Object.entries(shape).map(([name, read]) => ({ name, read }));
@@ -114,7 +115,7 @@ export function fieldsOf<S extends Shape>(shape: S): Reader<Fields<S>> {
   };
 }
 
-/** As `fieldsOf`, but undefined for what is no record, and for one in which a needed field is absent or empty. */
+/** Reads like `fieldsOf`, but returns undefined if the value is no record or a needed field is missing or empty. */
 export function recordOf<S extends Shape, Needed extends keyof S = never>(
   shape: S,
   needed: readonly Needed[] = [],
@@ -123,7 +124,7 @@ export function recordOf<S extends Shape, Needed extends keyof S = never>(
   return value => {
     if (!isRecord(value)) return undefined;
     const record = read(value) as Record<keyof S, unknown>;
-    const complete = needed.every(name => record[name] !== undefined && record[name] !== '');
-    return complete ? (record as Fields<S, Needed>) : undefined;
+    const isComplete = needed.every(name => record[name] !== undefined && record[name] !== '');
+    return isComplete ? (record as Fields<S, Needed>) : undefined;
   };
 }

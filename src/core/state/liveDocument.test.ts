@@ -11,7 +11,7 @@ const admit = (bed: number) => (before: number[]) => [...before, bed];
 
 beforeEach(() => memory.clear());
 
-test('changes made before the reading has ended are laid on what is stored', async () => {
+test('changes made before a stored document is loaded are added to the stored document', async () => {
   memory.texts.set(key, '[1]');
   const document = beds();
   const saved = [document.change(admit(2)), document.change(admit(3))];
@@ -20,7 +20,7 @@ test('changes made before the reading has ended are laid on what is stored', asy
   expect([document.isReady(), memory.texts.get(key)]).toEqual([true, '[1,2,3]']);
 });
 
-test('reading the same again is no change', async () => {
+test('loading an unchanged document again keeps the same object', async () => {
   const document = beds();
   await document.change(admit(1));
   const shown = document.get();
@@ -28,7 +28,7 @@ test('reading the same again is no change', async () => {
   expect(document.get()).toBe(shown);
 });
 
-test('a document that could not be read is not replaced', async () => {
+test('a stored document that could not be read is never overwritten', async () => {
   memory.texts.set(key, '[1]');
   const document = beds();
   memory.failing = 'reads';
@@ -41,7 +41,7 @@ test('a document that could not be read is not replaced', async () => {
   expect(memory.texts.get(key)).toBe('[1,2,3]');
 });
 
-test('a change that could not be stored says so, outlives a reading, and is written again', async () => {
+test('a change that could not be stored reports the failure, survives a reload, and is stored later', async () => {
   memory.texts.set(key, '[1]');
   const document = beds();
   await document.load();
@@ -55,7 +55,7 @@ test('a change that could not be stored says so, outlives a reading, and is writ
   expect(memory.texts.get(key)).toBe('[1,2]');
 });
 
-test('a large document is written once the typing rests, or while the app is away', async () => {
+test('a large document is stored when the doctor stops typing, or at once if the app is in the background', async () => {
   const ward = Array.from({ length: 100_000 }, (_, bed) => bed);
   memory.texts.set(key, JSON.stringify(ward));
   const document = beds();
@@ -69,7 +69,7 @@ test('a large document is written once the typing rests, or while the app is awa
   setPresence('background');
   await saveUnsavedDocuments();
   expect(memory.texts.get(key)).toMatch(/,1,2,3]$/);
-  // No timer runs there.
+  // No timer runs in the background.
   vi.useFakeTimers();
   expect(await document.change(admit(4))).toBe(true);
   vi.useRealTimers();
@@ -79,7 +79,7 @@ test('a large document is written once the typing rests, or while the app is awa
 });
 
 test.each(['[1,', 'null', '{"revivingThrows":1}'])(
-  'the damaged text %s is put aside before it is replaced',
+  'keeps a copy of a damaged stored document before it is overwritten: %s',
   async text => {
     memory.texts.set(key, text);
     const document = beds();

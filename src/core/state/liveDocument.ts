@@ -3,47 +3,52 @@ import { foreground } from '#/platform/foreground';
 import { listeners } from '#/platform/listeners';
 import { storage } from '#/platform/storage';
 
-/** Gives the changed value of any value: a change may be applied again to a stored document that turns up late. */
+/**
+ * Returns the changed value. It must work with any value before: if the stored document is read late, the change is
+ * applied again, to that document.
+ */
 export type Change<T> = (value: T) => T;
 
 export interface LiveDocument<T> {
   get: () => T;
-  /** True once the first reading has ended, well or not. */
+  /** True after the first read has ended, even if it failed. */
   isReady: () => boolean;
-  /** Tells of another value, and of getting ready. */
+  /** Calls the listener when the value changes, and when the document becomes ready. */
   subscribe: (listener: () => void) => () => void;
-  /** Reads what is stored; what can't be read leaves the value as it is. Never rejects: false when reading failed. */
+  /** Reads the stored document. Never rejects: if the read fails, the value stays and the result is false. */
   load: () => Promise<boolean>;
-  /** Shows the changed value at once. Never rejects: true once it is stored, false when it could not be. */
+  /** Shows the changed value at once. Never rejects: the result says whether the value is stored. */
   change: (change: Change<T>) => Promise<boolean>;
 }
 
 interface LiveDocumentOptions<T> {
   key: string;
   initial: T;
-  /** Turns the parsed JSON into the value; nothing, or an exception, means that it is damaged. */
+  /** Turns the parsed JSON into the value. If it returns nothing or throws, the stored text counts as damaged. */
   read: (json: unknown) => T | null | undefined;
 }
 
 export const NOT_SAVED_TEXT = '没能保存到本机，请检查存储空间后重试';
 
-/** How to store each document that shows more than is stored. */
-const unsaved = new Set<() => Promise<unknown>>();
+/** Functions that store the documents with unsaved changes. */
+const unsavedDocuments = new Set<() => Promise<unknown>>();
 
-/** Tries once more to store what could not be: the app may not come back from the background. True when all is. */
+/**
+ * Tries again to store all unsaved changes, because the system may end an app in the background. Returns true if
+ * everything is stored.
+ */
 export async function saveUnsavedDocuments(): Promise<boolean> {
-  await Promise.all([...unsaved].map(save => save()));
-  return unsaved.size === 0;
+  await Promise.all([...unsavedDocuments].map(save => save()));
+  return unsavedDocuments.size === 0;
 }
 
-/** In characters. Writing more than that would hold up the next key: it waits until the typing rests. */
-const LARGE = 200_000;
-const REST_MS = 400;
+/** Writing a longer document would delay the next key press. The app writes it when the doctor stops typing. */
+const LARGE_LENGTH = 200_000;
+const TYPING_PAUSE_MS = 400;
 
-/** Reading the same again must not look like a change: a screen may read whenever the value changes. */
-const differ = (a: unknown, b: unknown) => JSON.stringify(a) !== JSON.stringify(b);
+const isDifferent = (a: unknown, b: unknown) => JSON.stringify(a) !== JSON.stringify(b);
 
-/** Null when nothing usable is stored. A damaged text is put aside first, since the next change will replace it. */
+/** Returns null if nothing usable is stored. Keeps a copy of a damaged text, because the next change overwrites it. */
 async function readStored<T>({ key, read }: LiveDocumentOptions<T>) {
   const text = await storage.get(key);
   if (text === null) return null;
@@ -51,79 +56,83 @@ async function readStored<T>({ key, read }: LiveDocumentOptions<T>) {
     const value = read(JSON.parse(text));
     if (value != null) return { value, length: text.length };
   } catch {
-    // Damaged as well.
+    // The text is damaged.
   }
   await storage.set(`qv.damaged.${key}`, text);
   return null;
 }
 
 /**
- * One JSON document under one key, which screens follow and change. Nothing is written while the stored document is
- * unknown, because it is still being read or its reading failed: changes made meanwhile are laid on it once it turns up.
+ * One stored JSON document that screens follow and change. Nothing is written before the stored document was read.
+ * Until then, changes are collected, and applied to the stored document later.
  */
 export function liveDocument<T>(options: LiveDocumentOptions<T>): LiveDocument<T> {
   const followers = listeners<void>();
   let value = options.initial;
   let ready = false;
-  /** The changes made while the stored document is unknown; null once it is known. */
-  let early: Change<T>[] | null = [];
-  let reading: Promise<boolean> | null = null;
-  /** How many changes were made, and how many of them are stored. */
-  let made = 0;
-  let stored = 0;
-  let length = 0;
-  let resting: Promise<void> | null = null;
+  /** The changes since the start. Null after the stored document was read. */
+  let earlyChanges: Change<T>[] | null = [];
+  let runningLoad: Promise<boolean> | null = null;
+  let changesMade = 0;
+  let changesStored = 0;
+  let storedLength = 0;
+  let delayedWrite: Promise<void> | null = null;
 
   async function write() {
-    const changes = made;
+    const changesInText = changesMade;
     try {
       const text = JSON.stringify(value);
-      length = text.length;
+      storedLength = text.length;
       await storage.set(options.key, text);
     } catch {
       return;
     }
-    stored = Math.max(stored, changes);
-    if (stored === made) unsaved.delete(save);
+    changesStored = Math.max(changesStored, changesInText);
+    if (changesStored === changesMade) unsavedDocuments.delete(save);
   }
 
-  async function takeStored(): Promise<boolean> {
-    const [shown, wasReady, storedBefore] = [value, ready, stored];
+  /** Returns false if the stored document could not be read. */
+  async function readAndMerge(): Promise<boolean> {
+    const [valueBefore, wasReady, storedBefore] = [value, ready, changesStored];
     try {
-      const found = await readStored(options);
-      if (found) length = found.length;
-      if (found && early) value = early.reduce<T>((before, change) => change(before), found.value);
-      // Once the document is known, a change that the reading may have missed is newer than what was read.
-      else if (found && made === storedBefore && differ(found.value, value)) value = found.value;
-      early = null;
+      const stored = await readStored(options);
+      if (stored) {
+        storedLength = stored.length;
+        const hasAllChanges = changesMade === storedBefore;
+        if (earlyChanges) value = earlyChanges.reduce<T>((before, change) => change(before), stored.value);
+        // An equal document must not replace the value, because a screen that reads at each change would never stop.
+        else if (hasAllChanges && isDifferent(stored.value, value)) value = stored.value;
+      }
+      earlyChanges = null;
       return true;
     } catch {
       return false;
     } finally {
       ready = true;
-      if (value !== shown || !wasReady) followers.tell();
+      if (value !== valueBefore || !wasReady) followers.tell();
     }
   }
 
   function load(): Promise<boolean> {
-    reading ??= takeStored().then(async known => {
-      if (known && stored < made) await write();
-      reading = null;
-      return known;
+    runningLoad ??= readAndMerge().then(async wasRead => {
+      if (wasRead && changesStored < changesMade) await write();
+      runningLoad = null;
+      return wasRead;
     });
-    return reading;
+    return runningLoad;
   }
 
-  const save = () => (early ? load() : write());
+  const save = () => (earlyChanges ? load() : write());
 
-  /** Writes once for all changes that follow each other closely. */
-  async function writeAtRest() {
-    for (let seen = -1; seen !== made; ) {
-      seen = made;
-      await sleep(REST_MS);
-    }
-    resting = null;
-    if (stored < made) await save();
+  /** Waits until there are no more changes, and then writes all of them at once. */
+  async function writeAfterTyping() {
+    let changesSeen: number;
+    do {
+      changesSeen = changesMade;
+      await sleep(TYPING_PAUSE_MS);
+    } while (changesSeen !== changesMade);
+    delayedWrite = null;
+    if (changesStored < changesMade) await save();
   }
 
   return {
@@ -133,20 +142,20 @@ export function liveDocument<T>(options: LiveDocumentOptions<T>): LiveDocument<T
     load,
     async change(change) {
       const next = change(value);
-      if (next === value && !early && stored === made) return true;
-      const mine = ++made;
-      early?.push(change);
-      unsaved.add(save);
-      const differs = next !== value;
-      if (differs) {
+      const isSame = next === value;
+      if (isSame && !earlyChanges && changesStored === changesMade) return true;
+      const changeNumber = ++changesMade;
+      earlyChanges?.push(change);
+      unsavedDocuments.add(save);
+      if (!isSame) {
         value = next;
         followers.tell();
       }
-      // Android stops the timers of an app that is away, and may end it.
-      const typing = differs && length > LARGE && foreground.current() === 'active';
-      if (typing) resting ??= writeAtRest();
-      await (typing ? resting : save());
-      return stored >= mine;
+      // In the background Android stops the app's timers and may end the app, so that the write must not wait.
+      const mayWait = !isSame && storedLength > LARGE_LENGTH && foreground.current() === 'active';
+      if (mayWait) delayedWrite ??= writeAfterTyping();
+      await (mayWait ? delayedWrite : save());
+      return changesStored >= changeNumber;
     },
   };
 }

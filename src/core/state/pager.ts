@@ -1,10 +1,10 @@
 import { failureText } from './failureText';
 import { liveValue } from './liveValue';
 
-/** `page` counts from 1; `offset` is the number of items that the service has given before it. */
+/** `page` counts from 1. `offset` is the number of items on the pages before this one. */
 export type PageRequest = { page: number; offset: number };
 
-/** Without `more`, there are more pages while fewer items have come than `total`. */
+/** `more` says whether there is another page. Without `more`, the list goes on until it has `total` items. */
 export type PageReply<Item> = { items: readonly Item[]; total?: number; more?: boolean };
 
 export type PageSource<Item> = {
@@ -12,46 +12,48 @@ export type PageSource<Item> = {
   keyOf: (item: Item) => string | number;
 };
 
-type Which = 'first' | 'next';
+type PagePosition = 'first' | 'next';
 
 export type PagerState<Item> = {
   items: readonly Item[];
   total?: number;
   more: boolean;
-  /** The page that is under way, and the one that could not be had. */
-  busy: Which | null;
-  failed: Which | null;
+  /** The page that is loading now, and the one that failed to load. */
+  busy: PagePosition | null;
+  failed: PagePosition | null;
   error: string;
 };
 
-/** Gathers a list page by page. A refresh overtakes whatever is under way, and a failure keeps what is there. */
+/** Loads a list page by page. A refresh replaces a running request. After a failure the loaded items stay. */
 export function createPager<Item>({ load, keyOf }: PageSource<Item>) {
   const state = liveValue<PagerState<Item>>({ items: [], more: false, busy: 'first', failed: null, error: '' });
-  const change = (changes: Partial<PagerState<Item>>) => state.set({ ...state.get(), ...changes });
-  let next: PageRequest = { page: 1, offset: 0 };
-  let newest = 0;
+  const changeState = (changes: Partial<PagerState<Item>>) => state.set({ ...state.get(), ...changes });
+  let nextRequest: PageRequest = { page: 1, offset: 0 };
+  let newestFetch = 0;
 
-  /** Items move between pages while the doctor reads, so that one may come twice. */
+  /** An item may come twice, because the list can change on the service between two requests. */
   const withoutRepeats = (items: readonly Item[]) => {
     const seen = new Set<string | number>();
     return items.filter(item => !seen.has(keyOf(item)) && seen.add(keyOf(item)));
   };
 
-  async function fetchPage(which: Which, request: PageRequest) {
-    const own = ++newest;
-    change({ busy: which, failed: null, error: '' });
+  async function fetchPage(position: PagePosition, request: PageRequest) {
+    const fetchNumber = ++newestFetch;
+    changeState({ busy: position, failed: null, error: '' });
     try {
       const { items, total, more } = await load(request);
-      if (own !== newest) return;
-      next = { page: request.page + 1, offset: request.offset + items.length };
-      change({
-        items: withoutRepeats(which === 'first' ? items : [...state.get().items, ...items]),
+      if (fetchNumber !== newestFetch) return;
+      nextRequest = { page: request.page + 1, offset: request.offset + items.length };
+      changeState({
+        items: withoutRepeats(position === 'first' ? items : [...state.get().items, ...items]),
         total,
-        more: items.length > 0 && (more ?? next.offset < (total ?? 0)),
+        // An empty page ends the list, whatever the service says.
+        more: items.length > 0 && (more ?? nextRequest.offset < (total ?? 0)),
         busy: null,
       });
     } catch (failure) {
-      if (own === newest) change({ busy: null, failed: which, error: failureText(failure, '加载失败') });
+      if (fetchNumber === newestFetch)
+        changeState({ busy: null, failed: position, error: failureText(failure, '加载失败') });
     }
   }
 
@@ -60,15 +62,15 @@ export function createPager<Item>({ load, keyOf }: PageSource<Item>) {
     refresh: () => fetchPage('first', { page: 1, offset: 0 }),
     async loadMore() {
       const { busy, more } = state.get();
-      if (more && !busy) await fetchPage('next', next);
+      if (more && !busy) await fetchPage('next', nextRequest);
     },
-    /** Follows a change that the service has made too: a like, a deletion. */
+    /** Changes the loaded items like the service has already done: after a like or a deletion, for example. */
     update(edit: (items: readonly Item[]) => readonly Item[]) {
-      const { items: before, total } = state.get();
-      const items = edit(before);
-      const added = items.length - before.length;
-      next = { ...next, offset: next.offset + added };
-      change({ items, total: total === undefined ? total : total + added });
+      const { items: itemsBefore, total } = state.get();
+      const items = edit(itemsBefore);
+      const added = items.length - itemsBefore.length;
+      nextRequest = { ...nextRequest, offset: nextRequest.offset + added };
+      changeState({ items, total: total === undefined ? total : total + added });
     },
   };
 }

@@ -1,28 +1,30 @@
 /**
- * The same answer for the same object, found once. A changed record is another object; one whose answer also depends on
- * the clock is asked again after `lifeMs`.
+ * Returns a function that computes its result once for each object and then remembers it. If the result also depends on
+ * the time, it is computed again after `lifeMs`. The objects must never be changed in place.
  */
 export function remembered<Owner extends object, Answer>(
   find: (owner: Owner) => Answer,
   lifeMs = Infinity,
 ): (owner: Owner) => Answer {
-  const known = new WeakMap<Owner, { answer: Answer; at: number }>();
+  const answers = new WeakMap<Owner, { answer: Answer; at: number }>();
   return owner => {
     const now = Date.now();
-    const last = known.get(owner);
-    const found = last && Math.abs(now - last.at) < lifeMs ? last : { answer: find(owner), at: now };
-    known.set(owner, found);
-    return found.answer;
+    const last = answers.get(owner);
+    if (last && Math.abs(now - last.at) < lifeMs) return last.answer;
+    const answer = find(owner);
+    answers.set(owner, { answer, at: now });
+    return answer;
   };
 }
 
-/** The same answer for as long as the question is the same, whatever else has changed. */
-export function memoizeLast<Asked extends readonly unknown[], Answer>(
-  find: (...asked: Asked) => Answer,
-): (...asked: Asked) => Answer {
-  let last: { asked: Asked; answer: Answer } | undefined;
-  return (...asked) => {
-    if (!last || asked.some((part, index) => part !== last?.asked[index])) last = { asked, answer: find(...asked) };
+/** Returns a function that computes its result again only if one of its arguments has changed. */
+export function memoizeLast<Args extends readonly unknown[], Answer>(
+  find: (...args: Args) => Answer,
+): (...args: Args) => Answer {
+  let last: { args: Args; answer: Answer } | undefined;
+  return (...args) => {
+    const isSameCall = last && args.every((arg, index) => arg === last?.args[index]);
+    if (!last || !isSameCall) last = { args, answer: find(...args) };
     return last.answer;
   };
 }

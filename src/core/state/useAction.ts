@@ -2,33 +2,33 @@ import { useRef, useState } from 'react';
 import { failureText } from './failureText';
 
 export type Action<Args extends unknown[]> = {
-  /** Never rejects: true when the action went well; false when it failed, or when one was running already. */
+  /** Never rejects. Returns false after a failure, or if the action was already running. */
   run: (...args: Args) => Promise<boolean>;
   busy: boolean;
-  /** Why the last run failed; empty from the start of the next. */
+  /** The message of the last failure. Empty again when the next run starts. */
   error: string;
   clearError: () => void;
 };
 
 type ActionOptions = {
-  /** Said of a failure that has no message. */
+  /** The message for a failure that has none. */
   fallback?: string;
-  /** For a screen that tells of a failure in a toast or an alert. */
+  /** For a screen that shows failures in a toast or an alert. */
   onError?: (message: string) => void;
 };
 
-/** Something that a tap sends or stores. It runs once at a time, however quick the second tap. */
+/** Runs an action after a tap, such as sending or saving. A second tap during the run does nothing. */
 export function useAction<Args extends unknown[]>(
   action: (...args: Args) => Promise<unknown>,
   { fallback = '操作失败', onError }: ActionOptions = {},
 ): Action<Args> {
   const [busy, setBusy] = useState(false);
   const [error, setError] = useState('');
-  const running = useRef(false);
+  const isRunning = useRef(false);
 
   async function run(...args: Args) {
-    if (running.current) return false;
-    running.current = true;
+    if (isRunning.current) return false;
+    isRunning.current = true;
     setBusy(true);
     setError('');
     let message = '';
@@ -37,7 +37,7 @@ export function useAction<Args extends unknown[]>(
     } catch (failure) {
       message = failureText(failure, fallback);
     }
-    running.current = false;
+    isRunning.current = false;
     setBusy(false);
     setError(message);
     if (message) onError?.(message);

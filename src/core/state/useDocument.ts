@@ -1,7 +1,7 @@
 import { useEffect, useSyncExternalStore } from 'react';
 import type { LiveDocument } from './liveDocument';
 
-/** Follows a live document, and reads it when nobody has yet. */
+/** Follows a live document, and loads it if it was not loaded yet. */
 export function useDocument<T>({ get, isReady, subscribe, load }: LiveDocument<T>): { value: T; ready: boolean } {
   const value = useSyncExternalStore(subscribe, get);
   const ready = useSyncExternalStore(subscribe, isReady);

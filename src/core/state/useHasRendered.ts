@@ -1,4 +1,4 @@
 import { useDeferredValue } from 'react';
 
-/** False for a component's first picture and true right after it: for what that picture should not wait for. */
+/** False in a component's first rendering, then true. Slow parts can wait for it, so that the rest appears sooner. */
 export const useHasRendered = (): boolean => useDeferredValue(true, false);

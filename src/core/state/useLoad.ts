@@ -2,55 +2,55 @@ import { useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { failureText } from './failureText';
 
 export type Load<T> = {
-  /** What was loaded for this key; it stays while a reload runs and when one fails. */
+  /** The data for this key. They stay during a reload, and if it fails. */
   data: T | undefined;
-  /** Why the last try failed; empty while a try runs and when it went well. */
+  /** The message of the last failure. Empty while data are loading, and after a success. */
   error: string;
   loading: boolean;
-  /** The last thing loaded and its key, whichever that was: for a list that stays while its filter changes. */
+  /** The last loaded data, with their key. A list can show them until the data for a new filter are there. */
   latest: { key: string; data: T } | undefined;
-  /** Loads again; resolves when that has ended, well or not. */
+  /** Loads again. Resolves at the end, even after a failure. */
   reload: () => Promise<void>;
-  /** Changes what was loaded for this key, as after a like. */
+  /** Changes the loaded data for this key, for example after a like. */
   update: (change: (data: T) => T) => void;
 };
 
 type LoadOptions = {
-  /** Said of a failure that has no message. */
+  /** The message for a failure that has none. */
   fallback?: string;
-  /** A new key waits this long before it loads, so that typing asks once. */
+  /** How long to wait before data for a new key are loaded, so that typing causes only one request. */
   pauseMs?: number;
 };
 
 type Loader<T> = (signal: AbortSignal) => Promise<T>;
 
 /**
- * Loads when the screen opens and whenever `key`, which names what is asked for, changes; a null key asks nothing.
- * Only the newest try counts, and what it gives is never shown under another key.
+ * Loads data when the screen opens and when `key` changes. The key identifies the data; with a null key nothing is
+ * loaded. Only the newest request counts, and its data are never shown for another key.
  */
 export function useLoad<T>(key: string | null, load: Loader<T>, options: LoadOptions = {}): Load<T> {
   const { fallback = '加载失败', pauseMs = 0 } = options;
   const [latest, setLatest] = useState<Load<T>['latest']>();
-  const [ended, setEnded] = useState<{ key: string; error: string }>();
-  const asked = useRef({ key, load, fallback });
-  const running = useRef<AbortController>(null);
+  const [finished, setFinished] = useState<{ key: string; error: string }>();
+  const latestArguments = useRef({ key, load, fallback });
+  const controller = useRef<AbortController>(null);
 
   useLayoutEffect(() => {
-    asked.current = { key, load, fallback };
+    latestArguments.current = { key, load, fallback };
   });
 
-  // One function for the screen's life: called after an action, it loads what the screen shows by then.
+  // This function never changes. An action that calls it late reloads the data that the screen shows at that time.
   const [reload] = useState(() => async () => {
-    const { key, load, fallback } = asked.current;
+    const { key, load, fallback } = latestArguments.current;
     if (key === null) return;
-    running.current?.abort();
-    running.current = new AbortController();
-    const { signal } = running.current;
-    setEnded(undefined);
-    const outcome = await attempt(load, signal, fallback);
+    controller.current?.abort();
+    controller.current = new AbortController();
+    const { signal } = controller.current;
+    setFinished(undefined);
+    const outcome = await tryLoading(load, signal, fallback);
     if (signal.aborted) return;
     if ('data' in outcome) setLatest({ key, data: outcome.data });
-    setEnded({ key, error: outcome.error });
+    setFinished({ key, error: outcome.error });
   });
 
   useEffect(() => {
@@ -58,21 +58,22 @@ export function useLoad<T>(key: string | null, load: Loader<T>, options: LoadOpt
     const timer = pauseMs ? setTimeout(reload, pauseMs) : void reload();
     return () => {
       clearTimeout(timer);
-      running.current?.abort();
+      controller.current?.abort();
     };
   }, [key, pauseMs, reload]);
 
   return {
     data: latest?.key === key ? latest.data : undefined,
-    error: ended?.key === key ? ended.error : '',
-    loading: key !== null && ended?.key !== key,
+    error: finished?.key === key ? finished.error : '',
+    loading: key !== null && finished?.key !== key,
     latest,
     reload,
-    update: change => setLatest(held => (held?.key === key ? { key: held.key, data: change(held.data) } : held)),
+    update: change =>
+      setLatest(previous => (previous?.key === key ? { key: previous.key, data: change(previous.data) } : previous)),
   };
 }
 
-async function attempt<T>(
+async function tryLoading<T>(
   load: Loader<T>,
   signal: AbortSignal,
   fallback: string,

@@ -3,11 +3,11 @@ import { createPager, type PageSource } from './pager';
 
 export type Paged<Item> = ReturnType<typeof usePaged<Item>>;
 
-/** The pages of one list. `query` names all that `source` depends on: with another one, the list begins anew. */
+/** Loads a list page by page. It starts again when `query` changes, which must name all that `source` depends on. */
 export function usePaged<Item>(query: string, source: PageSource<Item>) {
-  const [held, setHeld] = useState(() => ({ query, pager: createPager(source) }));
-  if (held.query !== query) setHeld({ query, pager: createPager(source) });
-  const { state, refresh, loadMore, update } = held.pager;
+  const [current, setCurrent] = useState(() => ({ query, pager: createPager(source) }));
+  if (current.query !== query) setCurrent({ query, pager: createPager(source) });
+  const { state, refresh, loadMore, update } = current.pager;
 
   useEffect(() => void refresh(), [refresh]);
 

@@ -1,11 +1,9 @@
 /**
- * Patterns that separate a person's name from clinical wording. The place of a text decides how much it must look like a
- * name:
+ * Patterns that separate a person's name from clinical wording. A word's place decides how much it must look like one:
  * - Below the title 姓名 (name), almost any word counts (`LISTED_NAME`).
  * - After 患者 (patient) or directly after "12床", a name has no clinical characters (`NAME`, `NAME_AFTER_BED`).
  * - At the start of a clause, words about a person must also follow: "马丽，血压 180/110" (`OPENING_NAME`).
- * - Where drugs and places are as common, a name has only characters that are typical for names: "12床，王建国"
- *   (`TYPICAL_NAME`).
+ * - Where drugs and places are as common, a name has only typical characters: "12床，王建国" (`TYPICAL_NAME`).
  *
  * The patterns are source text. They capture nothing, unless their comment says so.
  */
@@ -189,8 +187,8 @@ export const NAME_AFTER_BED = either(
 const GIVEN_NAME_CHARACTER = `[${GIVEN_NAME_CHARACTERS}]`;
 
 /**
- * Matches a name of typical characters, if `end` follows. It is for places where drugs, diseases and places are as common
- * as names: "12床，王建国" has a name, but "12床，蒙脱石" (a drug) and "男，56岁，江苏" (a province) have none.
+ * Matches a name of typical characters, if `end` follows. It is for places where drugs, diseases and places are as
+ * common as names: "12床，王建国" has a name, but "12床，蒙脱石" (a drug) and "男，56岁，江苏" (a province) have none.
  */
 function typicalName(end: string): string {
   const probablyWord = either(...RARE_NAMES, ...AMBIGUOUS_NAMES) + end;

@@ -28,10 +28,10 @@ function sortedWords(row: string): string[] {
 }
 
 /**
- * Returns a function that cuts a text into tokens. The table has a row of words for each kind of token. At each position
+ * Returns a function that cuts a text into tokens. The table has a row of words for each kind of token. At each place
  * the first row with a match counts, and in this row the longest word. Text that matches no row is left out.
  *
- * Blanks separate the words of a row. A word may also be the source of a pattern without captures, with "\\s" for a blank.
+ * Blanks separate the words of a row. A word may also be a pattern's source without captures ("\\s" is a blank).
  */
 export function createTokenizer<Kind extends string>(
   table: Readonly<Record<Kind, string>>,
@@ -52,7 +52,7 @@ export function createTokenizer<Kind extends string>(
     return indexes.sort((a, b) => a - b).map(index => words[index]!);
   }
 
-  /** One pattern for each first character, made when a text first has this character. All other characters share one. */
+  /** One pattern for each first character, made when it is first needed. All other characters share one pattern. */
   const matchers = new Map<string, { kinds: readonly Kind[]; pattern: RegExp }>();
   function matcherFor(character: string) {
     const key = wordIndexesByFirstCharacter.has(character) ? character : '';

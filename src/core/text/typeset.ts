@@ -8,7 +8,7 @@ const AFTER_COMPARISON = /([<>≤≥＜＞]) (?=\d)/g;
  */
 const BEFORE_STEP = /([。；;：:，,）)] *| +)(?=[①-⑳](?![①-⑳、–~～+和或与及]))/g;
 
-/** Prepares a clinical text for the screen: a number stays on one line with its unit, and each step gets its own line. */
+/** Prepares a clinical text for the screen: numbers stay on one line with their units, and each step gets a line. */
 export function typeset(text: string): string {
   const withoutUnitBreaks = text.replace(BEFORE_UNIT, `$1${NO_BREAK}`).replace(AFTER_COMPARISON, `$1${NO_BREAK}`);
   const hasSteps = withoutUnitBreaks.includes('①') && withoutUnitBreaks.includes('②');

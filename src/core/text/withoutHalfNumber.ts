@@ -1,6 +1,6 @@
 /**
- * Replaces a number that may have lost digits with dots. If pasted text fills the input box, the box cuts the end of the
- * paste: "480" may have become "48". There are as many dots as digits, so that the box stays full and keeps its warning.
+ * Replaces a number that may have lost digits with dots. If pasted text fills the input box, the box cuts the end of
+ * the paste: "480" may have become "48". The dots keep the box full, so that its warning stays.
  */
 export function withoutHalfNumber(text: string, textBefore: string, maxLength: number): string {
   if (text.length < maxLength) return text;
