@@ -13,7 +13,7 @@ import {
 } from './records';
 import { ApiError, exchange, isSignInPage, OFFLINE_TEXT, type RequestOptions, request } from './request';
 
-/** Of something published: sent again it would stand there twice, and its author can't delete it. */
+/** For a post or a reply without an answer. A second try could publish it twice, and its author cannot delete it. */
 const MAY_HAVE_ARRIVED = '没有收到回应，可能已经发出。请先看「我的」或本帖再重发。';
 
 function postsPath(filter: PostFilter): string {
@@ -33,14 +33,14 @@ function postPath(id: number | string, action: string): string {
   return `/api/posts/${encodeUrlPart(id)}/${action}`;
 }
 
-/** A reply that is no record can't be the service's. */
-async function ask<T>(path: string, read: Reader<T>, options?: RequestOptions): Promise<T> {
+/** Fails if the reply is not a record, because such a reply cannot come from the service. */
+async function requestRecord<T>(path: string, read: Reader<T>, options?: RequestOptions): Promise<T> {
   const reply = await request(path, options);
   if (!isRecord(reply)) throw new ApiError(OFFLINE_TEXT, 0);
   return read(reply);
 }
 
-async function markdown(path: string): Promise<string> {
+async function fetchMarkdown(path: string): Promise<string> {
   const offlineText = '说明暂不可用，请检查连接后重试';
   const reply = await exchange(path, { offlineText });
   if (!reply.ok) throw new ApiError('暂无说明文档', reply.status);
@@ -52,26 +52,28 @@ async function markdown(path: string): Promise<string> {
 const readSession: Reader<{ doctor?: Doctor | null }> = fieldsOf({ doctor: readDoctor });
 
 export const api = {
-  me: () => ask('/api/doctor/me', readSession),
-  login: (phone: string, password: string) => ask('/api/doctor/login', readSession, { json: { phone, password } }),
+  me: () => requestRecord('/api/doctor/me', readSession),
+  login: (phone: string, password: string) =>
+    requestRecord('/api/doctor/login', readSession, { json: { phone, password } }),
   logout: () => request('/api/doctor/logout', { method: 'POST' }),
 
-  posts: (filter: PostFilter = {}) => ask(postsPath(filter), fieldsOf({ items: listOf(readPost) })),
-  post: (slug: string) => ask(`/api/posts/by-slug?slug=${encodeUrlPart(slug)}`, fieldsOf({ post: readPost })),
-  replies: (id: number | string) => ask(postPath(id, 'replies'), fieldsOf({ items: listOf(readPostReply) })),
+  posts: (filter: PostFilter = {}) => requestRecord(postsPath(filter), fieldsOf({ items: listOf(readPost) })),
+  post: (slug: string) => requestRecord(`/api/posts/by-slug?slug=${encodeUrlPart(slug)}`, fieldsOf({ post: readPost })),
+  replies: (id: number | string) => requestRecord(postPath(id, 'replies'), fieldsOf({ items: listOf(readPostReply) })),
   reply: (id: number | string, body: NewReply) =>
     request(postPath(id, 'replies'), { json: body, offlineText: MAY_HAVE_ARRIVED }),
   createPost: (body: NewPost) =>
-    ask('/api/posts', fieldsOf({ slug: asText }), { json: body, offlineText: MAY_HAVE_ARRIVED }),
+    requestRecord('/api/posts', fieldsOf({ slug: asText }), { json: body, offlineText: MAY_HAVE_ARRIVED }),
   like: (id: number | string) =>
-    ask(postPath(id, 'like'), fieldsOf({ liked: asFlag, like_count: asNumber }), { method: 'POST' }),
+    requestRecord(postPath(id, 'like'), fieldsOf({ liked: asFlag, like_count: asNumber }), { method: 'POST' }),
   repost: (id: number | string, content: string, isAnon: boolean) =>
     request(postPath(id, 'repost'), { json: { content, isAnon }, offlineText: MAY_HAVE_ARRIVED }),
-  uploadStatus: () => ask('/api/square/upload-status', fieldsOf({ enabled: asFlag })),
+  uploadStatus: () => requestRecord('/api/square/upload-status', fieldsOf({ enabled: asFlag })),
 
-  hot: () => ask('/api/search/hot', fieldsOf({ keywords: listOf(recordOf({ keyword: asText }, ['keyword'])) })),
+  hot: () =>
+    requestRecord('/api/search/hot', fieldsOf({ keywords: listOf(recordOf({ keyword: asText }, ['keyword'])) })),
   search: (q: string) =>
-    ask(`/api/search?q=${encodeUrlPart(scrub(q))}`, fieldsOf({ results: listOf(readSearchResult) })),
-  toolMd: (key: string) => markdown(`/api/tool-md/${encodeUrlPart(key)}`),
-  sceneMd: (key: string) => markdown(`/api/scene-md/${encodeUrlPart(key)}`),
+    requestRecord(`/api/search?q=${encodeUrlPart(scrub(q))}`, fieldsOf({ results: listOf(readSearchResult) })),
+  toolMd: (key: string) => fetchMarkdown(`/api/tool-md/${encodeUrlPart(key)}`),
+  sceneMd: (key: string) => fetchMarkdown(`/api/scene-md/${encodeUrlPart(key)}`),
 };

@@ -1,33 +1,39 @@
 const viewOf = (bytes: Uint8Array) => new DataView(bytes.buffer, bytes.byteOffset, bytes.length);
 
-const ORIENTATION = 0x0112;
+/** The EXIF entry that says how the camera was held. */
+const ORIENTATION_TAG = 0x0112;
+const ENTRY_BYTES = 12;
 
-/** How a camera held the picture, from 1 (upright) to 8; 0 where it doesn't say. */
-function orientationIn(tiff: Uint8Array): number {
-  if (tiff.length < 8) return 0;
-  const view = viewOf(tiff);
-  const isLittle = tiff[0] === 0x49;
-  const first = view.getUint32(4, isLittle) + 2;
-  const count = first <= tiff.length ? view.getUint16(first - 2, isLittle) : 0;
-  for (let at = first; at < first + 12 * count && at + 12 <= tiff.length; at += 12)
-    if (view.getUint16(at, isLittle) === ORIENTATION) return view.getUint16(at + 8, isLittle);
+/** Returns the orientation from a photograph's EXIF data: 1 (upright) to 8, or 0 if there is none. */
+function orientationIn(exif: Uint8Array): number {
+  if (exif.length < 8) return 0;
+  const view = viewOf(exif);
+  const isLittleEndian = exif[0] === 0x49;
+  const firstEntry = view.getUint32(4, isLittleEndian) + 2;
+  const entryCount = firstEntry <= exif.length ? view.getUint16(firstEntry - 2, isLittleEndian) : 0;
+  for (let index = 0; index < entryCount; index++) {
+    const entry = firstEntry + index * ENTRY_BYTES;
+    if (entry + ENTRY_BYTES > exif.length) return 0;
+    if (view.getUint16(entry, isLittleEndian) === ORIENTATION_TAG) return view.getUint16(entry + 8, isLittleEndian);
+  }
   return 0;
 }
 
-/** Blanks a camera's notes but for the orientation; whether that is left. */
-function keepsOrientation(tiff: Uint8Array): boolean {
-  const orientation = orientationIn(tiff);
-  tiff.fill(0);
-  const only = [0x4d, 0x4d, 0, 42, 0, 0, 0, 8, 0, 1, 1, 0x12, 0, 3, 0, 0, 0, 1, 0, orientation, 0, 0, 0, 0, 0, 0];
-  if (orientation < 1 || orientation > 8 || tiff.length < only.length) return false;
-  tiff.set(only);
+/** Blanks EXIF data, but keeps the orientation. Returns false if there is no orientation, or no room for it. */
+function blankAllButOrientation(exif: Uint8Array): boolean {
+  const orientation = orientationIn(exif);
+  exif.fill(0);
+  // The smallest EXIF data: a header and one entry with the orientation.
+  const smallest = [0x4d, 0x4d, 0, 42, 0, 0, 0, 8, 0, 1, 1, 0x12, 0, 3, 0, 0, 0, 1, 0, orientation, 0, 0, 0, 0, 0, 0];
+  if (orientation < 1 || orientation > 8 || exif.length < smallest.length) return false;
+  exif.set(smallest);
   return true;
 }
 
 const textAt = (data: Uint8Array, at: number, length: number) => String.fromCharCode(...data.subarray(at, at + length));
 
-/** EXIF and XMP, IPTC, comments. */
-const JPEG_NOTES = [0xe1, 0xed, 0xfe];
+/** The markers of segments with metadata: EXIF and XMP, IPTC, comments. */
+const JPEG_METADATA = [0xe1, 0xed, 0xfe];
 const IMAGE_DATA = 0xda;
 const EXIF = 'Exif\0\0';
 
@@ -37,19 +43,20 @@ function blankJpeg(data: Uint8Array) {
     const marker = data[at + 1] ?? 0;
     if (marker === IMAGE_DATA) return;
     const end = at + 2 + view.getUint16(at + 2);
-    if (JPEG_NOTES.includes(marker)) {
-      const notes = data.subarray(at + 4, end);
-      const isExif = textAt(notes, 0, EXIF.length) === EXIF;
-      if (!isExif || !keepsOrientation(notes.subarray(EXIF.length))) notes.fill(0);
+    if (JPEG_METADATA.includes(marker)) {
+      const metadata = data.subarray(at + 4, end);
+      const isExif = textAt(metadata, 0, EXIF.length) === EXIF;
+      if (!isExif || !blankAllButOrientation(metadata.subarray(EXIF.length))) metadata.fill(0);
     }
     at = end;
   }
 }
 
-const PNG_NOTES = ['tEXt', 'zTXt', 'iTXt', 'tIME', 'eXIf'];
-/** A kind that no reader knows, and so passes over: an empty text or time would be a broken one. */
-const UNREAD = [...'voId'].map(sign => sign.charCodeAt(0));
+const PNG_METADATA = ['tEXt', 'zTXt', 'iTXt', 'tIME', 'eXIf'];
+/** An unknown type of chunk, which every program skips. An empty text or time would be an error in the file. */
+const UNKNOWN_TYPE = [...'voId'].map(sign => sign.charCodeAt(0));
 
+/** The CRC-32 that ends each chunk of a PNG file. */
 function checksum(bytes: Uint8Array): number {
   let sum = -1;
   for (const byte of bytes) {
@@ -63,12 +70,12 @@ function blankPng(data: Uint8Array) {
   const view = viewOf(data);
   for (let at = 8; at + 12 <= data.length; ) {
     const end = at + 8 + view.getUint32(at);
-    const kind = textAt(data, at + 4, 4);
-    if (PNG_NOTES.includes(kind) && end + 4 <= data.length) {
-      const notes = data.subarray(at + 8, end);
-      if (kind !== 'eXIf' || !keepsOrientation(notes)) {
-        notes.fill(0);
-        data.set(UNREAD, at + 4);
+    const type = textAt(data, at + 4, 4);
+    if (PNG_METADATA.includes(type) && end + 4 <= data.length) {
+      const metadata = data.subarray(at + 8, end);
+      if (type !== 'eXIf' || !blankAllButOrientation(metadata)) {
+        metadata.fill(0);
+        data.set(UNKNOWN_TYPE, at + 4);
       }
       view.setInt32(end, checksum(data.subarray(at + 4, end)));
     }
@@ -76,31 +83,39 @@ function blankPng(data: Uint8Array) {
   }
 }
 
-/** Of a film and of its tracks: the place, the phone and other texts. */
-const FILM_NOTES = ['udta', 'meta'];
-/** Space that every player passes over. */
-const UNUSED = [...'free'].map(sign => sign.charCodeAt(0));
+/** Boxes of a film and its tracks that contain the place, the phone's model and other texts. */
+const FILM_METADATA = ['udta', 'meta'];
+/** The type of an unused box, which every player skips. */
+const UNUSED_TYPE = [...'free'].map(sign => sign.charCodeAt(0));
 
-/** `notes` are the boxes to blank: outside of `moov` none, for a HEIC picture needs its own. */
-function blankFilm(data: Uint8Array, notes: readonly string[] = []) {
+/**
+ * Blanks the boxes of the types in `metadataTypes`. At the top level there are none, because a HEIC picture cannot be
+ * read without its `meta` box.
+ */
+function blankFilm(data: Uint8Array, metadataTypes: readonly string[] = []) {
   const view = viewOf(data);
   for (let at = 0; at + 16 <= data.length; ) {
-    const size = view.getUint32(at);
-    const isLong = size === 1;
-    const length = isLong ? view.getUint32(at + 8) * 2 ** 32 + view.getUint32(at + 12) : size || data.length - at;
-    if (length < 8 || length > data.length - at) return;
-    const kind = textAt(data, at + 4, 4);
-    const content = data.subarray(at + (isLong ? 16 : 8), at + length);
-    if (kind === 'moov' || kind === 'trak') blankFilm(content, FILM_NOTES);
-    else if (notes.includes(kind)) {
+    const shortSize = view.getUint32(at);
+    const hasLongSize = shortSize === 1;
+    const longSize = view.getUint32(at + 8) * 2 ** 32 + view.getUint32(at + 12);
+    // A box without a size goes on to the end.
+    const size = hasLongSize ? longSize : shortSize || data.length - at;
+    if (size < 8 || size > data.length - at) return;
+    const type = textAt(data, at + 4, 4);
+    const content = data.subarray(at + (hasLongSize ? 16 : 8), at + size);
+    if (type === 'moov' || type === 'trak') blankFilm(content, FILM_METADATA);
+    else if (metadataTypes.includes(type)) {
       content.fill(0);
-      data.set(UNUSED, at + 4);
+      data.set(UNUSED_TYPE, at + 4);
     }
-    at += length;
+    at += size;
   }
 }
 
-/** Blanks in place what a picture or a film tells besides what it shows: when, where and with which phone. */
+/**
+ * Removes the metadata of a picture or a film: when, where and with which phone it was taken. Overwrites them in place,
+ * so that the length of the file stays the same.
+ */
 export function blankMetadata(data: Uint8Array) {
   if (data[0] === 0xff && data[1] === 0xd8) blankJpeg(data);
   else if (textAt(data, 1, 3) === 'PNG') blankPng(data);

@@ -9,7 +9,7 @@ import {
   recordOf,
 } from '#/core/state/json';
 
-/** The service's records as the app reads them; it may leave out any field that is not always needed. */
+/** The service's records. Optional fields may be missing in a reply. */
 
 export type Doctor = {
   name?: string;
@@ -20,7 +20,7 @@ export type Doctor = {
   avatar_url?: string;
 };
 
-/** An uploaded medium; a post's text refers to it by its key. */
+/** An uploaded picture or video. The text of a post refers to it by its key. */
 export type Attachment = { key: string; url: string; mime: string; name: string; size: number };
 
 export type Post = {
@@ -28,7 +28,7 @@ export type Post = {
   slug: string;
   title?: string;
   content_md: string;
-  /** A list of `Attachment`, or that list as JSON text. */
+  /** A list of `Attachment`, or the same list as JSON text. */
   attachments_json?: unknown;
   author_name: string;
   author_avatar?: string;
@@ -107,19 +107,19 @@ export const readDoctor: Reader<Doctor | undefined> = recordOf({
   avatar_url: maybeText,
 });
 
-const AUTHOR = {
+const AUTHOR_FIELDS = {
   author_name: asText,
   author_avatar: maybeText,
   author_title: maybeText,
-  // Whoever asked to be anonymous stays so, however the service writes the flag.
+  // `true` becomes 1, so that an anonymous author stays anonymous however the service writes the flag.
   is_anon: (value: unknown) => (value === true ? 1 : maybeTextOrNumber(value)),
 };
 
-const POST_TEXT = { ...AUTHOR, slug: asText, title: maybeText, content_md: asText };
+const POST_TEXT_FIELDS = { ...AUTHOR_FIELDS, slug: asText, title: maybeText, content_md: asText };
 
 export const readPost: Reader<Post | undefined> = recordOf(
   {
-    ...POST_TEXT,
+    ...POST_TEXT_FIELDS,
     id: maybeNumber,
     author_department: maybeText,
     created_at: asText,
@@ -128,7 +128,7 @@ export const readPost: Reader<Post | undefined> = recordOf(
     anchor_key: maybeText,
     anchor_title: maybeText,
     repost_of: maybeNumber,
-    original: recordOf({ ...POST_TEXT, id: asNumber, deleted: maybeFlag }),
+    original: recordOf({ ...POST_TEXT_FIELDS, id: asNumber, deleted: maybeFlag }),
     reply_count: maybeNumber,
     repost_count: maybeNumber,
     like_count: maybeNumber,
@@ -140,7 +140,7 @@ export const readPost: Reader<Post | undefined> = recordOf(
 
 export const readPostReply: Reader<PostReply | undefined> = recordOf(
   {
-    ...AUTHOR,
+    ...AUTHOR_FIELDS,
     id: maybeNumber,
     author_department: maybeText,
     created_at: asText,

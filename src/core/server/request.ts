@@ -8,10 +8,10 @@ export const OFFLINE_TEXT = '网络不可用，请检查连接后重试';
 
 const TIMEOUT_MS = 20_000;
 
-/** The service has refused a request because nobody is signed in. */
+/** Tells its listeners when the service refuses a request because the doctor is not signed in. */
 export const sessionRefused = listeners<void>();
 
-/** A failed call to the service; `message` can be shown as it is. `status` is 0 when no reply came. */
+/** A failed request to the service. `message` can be shown to the doctor. `status` is 0 if no reply came. */
 export class ApiError extends Error {
   override name = 'ApiError';
 
@@ -24,27 +24,27 @@ export class ApiError extends Error {
 }
 
 export interface RequestOptions extends Omit<HttpOptions, 'timeout'> {
-  /** Sent as the body; the method is then POST unless another is named. */
+  /** The value to send as the body. The method is then POST, unless `method` names another one. */
   json?: unknown;
-  /** For the whole reply; 20 s when absent. */
+  /** The longest time until the whole reply is there. The default is 20 seconds. */
   timeoutMs?: number;
-  /** Said when no whole reply came. */
+  /** The error message if no complete reply comes. */
   offlineText?: string;
-  /** Said when the time ran out; when absent, what is said without a network. */
+  /** The error message after the timeout. The default is `offlineText`. */
   timeoutText?: string;
-  /** Words a refusal. When it is absent or gives nothing: the reply's `error`, else "请求失败（status）". */
+  /** Returns the error message for a refusal. The default is the reply's `error`, or else "请求失败（status）". */
   refusalText?: (status: number, reply: unknown) => string;
-  /** Whether a reply is a refusal in spite of its good status. */
+  /** Returns true if a reply with a good status is a refusal all the same. */
   refuses?: (reply: unknown) => boolean;
 }
 
-/** The `error` text of a reply; empty when it has none. */
+/** Returns the `error` text of a reply, or an empty text. */
 export function errorOf(reply: unknown): string {
   const { error } = asRecord(reply);
   return typeof error === 'string' ? error : '';
 }
 
-/** The service's whole reply, whatever its status and kind: for texts, pictures and headers. */
+/** Sends a request and returns the whole reply with any status. For texts, pictures and headers; JSON has `request`. */
 export async function exchange(path: string, options: RequestOptions = {}): Promise<HttpReply> {
   const { json, signal, timeoutMs = TIMEOUT_MS, offlineText = OFFLINE_TEXT, timeoutText = offlineText } = options;
   const body = json === undefined ? options.body : JSON.stringify(json);
@@ -57,14 +57,15 @@ export async function exchange(path: string, options: RequestOptions = {}): Prom
       timeout: { ms: timeoutMs, until: 'body' },
     });
   } catch (error) {
-    throw new ApiError(error instanceof Error && error.name === 'TimeoutError' ? timeoutText : offlineText, 0);
+    const isTimeout = error instanceof Error && error.name === 'TimeoutError';
+    throw new ApiError(isTimeout ? timeoutText : offlineText, 0);
   }
 }
 
-/** A ward's network answers with its own sign-in page: the service has heard nothing and says nothing. */
+/** True for an HTML page. A hospital's network sends its own sign-in page instead of the service's reply. */
 export const isSignInPage = (reply: string) => reply.trimStart().startsWith('<');
 
-/** Sends one request to the service and gives the reply's JSON value, null when it has none. Fails with an `ApiError`. */
+/** Sends a request and returns the reply's JSON value, or null if there is none. Fails with an `ApiError`. */
 export async function request(path: string, options: RequestOptions = {}): Promise<unknown> {
   const reply = await exchange(path, { ...options, headers: { Accept: 'application/json', ...options.headers } });
   const { ok, status } = reply;

@@ -18,7 +18,7 @@ const failureOf = (call: Promise<unknown>) =>
     ({ message, status }: ApiError) => ({ message, status }),
   );
 
-test('every failed call has one form', async () => {
+test('a failed request throws an error with a message for the doctor and the status', async () => {
   answer('<h1>Bad gateway</h1>', { status: 502 });
   expect(await failureOf(request('/api/x'))).toEqual({ message: '请求失败（502）', status: 502 });
   answer('{"error":"请先登录"}', { status: 401 });
@@ -32,9 +32,9 @@ test('every failed call has one form', async () => {
 });
 
 test.each([
-  ['a sign-in', () => api.login('13800000001', 'x')],
-  ['a document', () => api.toolMd('egfr')],
-])('%s ends on a silent service', async (_, ask) => {
+  ['sign-in', () => api.login('13800000001', 'x')],
+  ['document', () => api.toolMd('egfr')],
+])('a request fails after 20 seconds if the service does not answer: %s', async (_, ask) => {
   vi.useFakeTimers();
   network.answer = () => new Promise(() => {});
   const failure = failureOf(ask());
@@ -44,20 +44,20 @@ test.each([
 });
 
 test.each([
-  ['who is signed in', () => api.me()],
-  ['a sign-out', () => api.logout()],
-  ['a document', () => api.toolMd('egfr')],
-  ['a library', () => request('/api/doctor/music')],
-  ['a reply', () => api.reply(1, { content: '同意', isAnon: false, parentId: null })],
-  ['a repost', () => api.repost(1, '', false)],
-  ['a change in the console', () => adminApi.post('/api/admin/x')],
-  ['a deletion in the console', () => adminApi.del('/api/admin/x')],
-])("a network's own sign-in page is no answer to %s", async (_, ask) => {
+  ['signed-in doctor', () => api.me()],
+  ['sign-out', () => api.logout()],
+  ['document', () => api.toolMd('egfr')],
+  ['music library', () => request('/api/doctor/music')],
+  ['reply to a post', () => api.reply(1, { content: '同意', isAnon: false, parentId: null })],
+  ['repost', () => api.repost(1, '', false)],
+  ['change in the staff console', () => adminApi.post('/api/admin/x')],
+  ['deletion in the staff console', () => adminApi.del('/api/admin/x')],
+])("a request fails if the hospital's network answers with its own sign-in page: %s", async (_, ask) => {
   answer('<html>请先登录院内网络</html>');
   expect(await failureOf(ask())).toMatchObject({ status: 0 });
 });
 
-test('the post list asks only for what is set, and ids cannot leave their place in the path', async () => {
+test('the list of posts sends only the filters that are set, and an id cannot change the path of a request', async () => {
   answer('{}');
   await api.posts({ type: 'all', offset: 0 });
   await api.posts({ mine: true, type: 'share', anchorType: 'tool', anchorKey: 'a&b', offset: 20, limit: 20 });
@@ -71,7 +71,7 @@ test('the post list asks only for what is set, and ids cannot leave their place 
   expect(mediaUrl('a\ud800.png')).toBe('/api/square/media?key=a%EF%BF%BD.png');
 });
 
-test('an upload is cut into pieces of 4 MiB that name their place, and loses its file name', async () => {
+test('a large picture is uploaded in chunks of 4 MiB, without its own file name', async () => {
   answer('{"uploadId":"u1","done":true,"key":"k"}');
   const file = new Blob([new Uint8Array(4194305)]);
   expect(await uploadImage({ uri: '', file, fileName: '张三_20261234_CT.png' })).toEqual({
@@ -93,7 +93,7 @@ test('an upload is cut into pieces of 4 MiB that name their place, and loses its
   expect(second?.body).toHaveLength(1);
 });
 
-test('a film too large for the memory is refused unread', async () => {
+test('a film over 80 MB is refused before it is read into memory', async () => {
   vi.spyOn(files, 'size').mockResolvedValueOnce(83886081);
   const readBytes = vi.spyOn(files, 'readBytes');
   expect(await failureOf(uploadImage({ uri: 'file:///a.mp4' }))).toEqual({
@@ -103,7 +103,7 @@ test('a film too large for the memory is refused unread', async () => {
   expect(readBytes).not.toHaveBeenCalled();
 });
 
-test('an upload that cannot succeed says why', async () => {
+test('a failed upload gives the reason: too large, unreadable or not stored', async () => {
   answer('{"uploadId":"u1"}');
   const upload = (size: number, fileName: string) =>
     failureOf(uploadImage({ uri: '', fileName, file: new Blob([new Uint8Array(size)]) }));
@@ -121,18 +121,21 @@ test.each([
   ['image/heic', 'a.png', 'image/heic'],
   ['', '', 'image/gif'],
   ['', 'a.b', 'image/jpeg'],
-])('a file reported as "%s" named "%s" is %s', (mimeType, fileName, mime) => {
-  expect(guessMime({ uri: 'file:///x/y.gif?v=1.png', mimeType, fileName })).toBe(mime);
-});
+])(
+  'recognises the type of a picked file by its reported type "%s" and its name "%s": %s',
+  (mimeType, fileName, mime) => {
+    expect(guessMime({ uri: 'file:///x/y.gif?v=1.png', mimeType, fileName })).toBe(mime);
+  },
+);
 
-test('the console fails on a refusal inside a success', async () => {
+test('the staff console reports a refusal that comes with a good status', async () => {
   answer('{"ok":false,"error":"无权操作"}');
   expect(await failureOf(adminApi.post('/api/admin/x'))).toEqual({ message: '无权操作', status: 200 });
   await failureOf(adminApi.del('/api/admin/x'));
   expect(network.requests.map(({ body }) => body)).toEqual(['{}', undefined]);
 });
 
-test('a picture becomes a data URL of its bare type', async () => {
+test('the staff console loads a picture as a data URL with the right image type', async () => {
   answer(new Uint8Array([0, 255, 128]), { headers: { 'Content-Type': 'image/svg+xml; charset=utf-8' } });
   expect(await adminApi.dataUrl('/qr')).toBe('data:image/svg+xml;base64,AP+A');
   answer(new Uint8Array([1]));

@@ -6,11 +6,11 @@ import { DEFAULT_PREFS, isFavorite, type Prefs, type StoreState } from './storeS
 type Store = { ready: boolean; state: StoreState } & typeof operations & {
     isFavorite: (kind: string, key: string) => boolean;
   };
-type PrefsChannel = { prefs: Prefs; setPrefs: (part: Partial<Prefs>) => Promise<boolean> };
+type PrefsStore = { prefs: Prefs; setPrefs: (part: Partial<Prefs>) => Promise<boolean> };
 
-// Two channels, so that a new recent doesn't redraw what reads preferences alone.
+// Preferences have a context of their own, so that other changes don't redraw components that only need preferences.
 const StoreContext = createContext<Store | null>(null);
-const PrefsContext = createContext<PrefsChannel>({ prefs: DEFAULT_PREFS, setPrefs: async () => false });
+const PrefsContext = createContext<PrefsStore>({ prefs: DEFAULT_PREFS, setPrefs: async () => false });
 
 const { operations } = appStore;
 
@@ -22,16 +22,16 @@ export function StoreProvider({ children }: { children: ReactNode }) {
     () => ({ ready, state, ...operations, isFavorite: (kind, key) => isFavorite(state, kind, key) }),
     [ready, state],
   );
-  const channel = useMemo(() => ({ prefs, setPrefs: operations.setPrefs }), [prefs]);
+  const prefsStore = useMemo(() => ({ prefs, setPrefs: operations.setPrefs }), [prefs]);
 
   return (
-    <PrefsContext value={channel}>
+    <PrefsContext value={prefsStore}>
       <StoreContext value={store}>{children}</StoreContext>
     </PrefsContext>
   );
 }
 
-/** The whole store; redraws with every change of it. */
+/** Returns the whole store. The component redraws after every change, so use `usePrefs` if preferences are enough. */
 export function useStore(): Store {
   const store = use(StoreContext);
   if (!store) throw new Error('useStore outside StoreProvider');

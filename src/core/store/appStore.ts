@@ -1,6 +1,6 @@
 import { createLocalStore } from './localStore';
 
-/** The app's one store. The first screen waits for its record, so the reading starts before anything is drawn. */
+/** The app's only store. It is loaded as early as possible, because the first screen waits for it. */
 export const appStore = createLocalStore();
 
 void appStore.load();

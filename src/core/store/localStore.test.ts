@@ -5,28 +5,28 @@ import { DEFAULT_PREFS, DEFAULT_STATE } from './storeState';
 
 const KEY = 'qv.app.state.v1';
 const stored = () => JSON.parse(memory.texts.get(KEY) ?? 'null');
-const writes = () => new Promise(resolve => setTimeout(resolve));
+const pendingWrites = () => new Promise(resolve => setTimeout(resolve));
 
 async function start(text?: string) {
   if (text !== undefined) memory.texts.set(KEY, text);
   const store = createLocalStore();
   await store.load();
-  await writes();
+  await pendingWrites();
   return { ...store.operations, now: () => store.document.get() };
 }
 
 beforeEach(() => memory.clear());
 
-test('a first start writes nothing before the first change', async () => {
+test('the first start of the app stores nothing before the first change', async () => {
   const { setPrefs, now } = await start();
   expect(now()).toEqual(DEFAULT_STATE);
   expect(memory.texts.has(KEY)).toBe(false);
   setPrefs({ acceptedDisclaimer: true });
-  await writes();
+  await pendingWrites();
   expect(stored()).toEqual({ ...DEFAULT_STATE, prefs: { ...DEFAULT_PREFS, acceptedDisclaimer: true } });
 });
 
-test('an older record takes the missing defaults, keeps unknown fields and is written back at once', async () => {
+test('data stored by another version get the missing defaults, keep unknown fields and are stored again at once', async () => {
   const favorite = { kind: 'tool', key: 'egfr', title: 'eGFR', at: 1 };
   const record = { prefs: { theme: 'dark', later: 1 }, favorites: [favorite], recents: 'none', added: [2] };
   const { now } = await start(JSON.stringify(record));
@@ -40,32 +40,32 @@ test('an older record takes the missing defaults, keeps unknown fields and is wr
   expect(stored()).toEqual(expected);
 });
 
-test.each(['{"prefs":', 'null', '[]'])('a damaged record (%s) stays until the first change replaces it', async text => {
+test.each(['{"prefs":', 'null', '[]'])('damaged data stay on the device until the first change: %s', async text => {
   const { now, clearRecents } = await start(text);
   expect(now()).toEqual(DEFAULT_STATE);
   expect(memory.texts.get(KEY)).toBe(text);
   clearRecents();
-  await writes();
+  await pendingWrites();
   expect(stored()).toEqual(DEFAULT_STATE);
 });
 
-test('a record that could not be read survives, and changes made meanwhile are laid on it', async () => {
+test('stored data that could not be read are not overwritten, and later changes are added to them', async () => {
   const record = { ...DEFAULT_STATE, prefs: { ...DEFAULT_PREFS, specialty: 'imaging' } };
   memory.failing = 'reads';
   const { now, setPrefs, addHandoff } = await start(JSON.stringify(record));
   setPrefs({ acceptedDisclaimer: true });
-  await writes();
+  await pendingWrites();
   expect(stored()).toEqual(record);
 
   memory.failing = 'none';
   addHandoff('12', '复查血钾');
-  await writes();
+  await pendingWrites();
   expect(now().prefs).toMatchObject({ specialty: 'imaging', acceptedDisclaimer: true });
   expect(now().handoff).toHaveLength(1);
   expect(stored()).toEqual(now());
 });
 
-test('favourites are told apart by kind and key and toggled', async () => {
+test('removing a favourite keeps another favourite that has the same key but another kind', async () => {
   const { now, toggleFavorite } = await start();
   const tool = { kind: 'tool', key: 'a', title: '甲' };
   toggleFavorite(tool);
@@ -75,7 +75,7 @@ test('favourites are told apart by kind and key and toggled', async () => {
   expect(now().favorites.map(ref => ref.kind)).toEqual(['pathway']);
 });
 
-test('recents and history keep the newest; a recent opened again moves to the front', async () => {
+test('the app keeps the newest 30 recent items and 200 calculations, and an item opened again moves to the front', async () => {
   const { now, pushRecent, addHistory } = await start();
   for (let n = 0; n < 31; n++) pushRecent({ kind: 'tool', key: `${n}`, title: `${n}` });
   pushRecent({ kind: 'tool', key: '5', title: '新名' });
@@ -89,7 +89,7 @@ test('recents and history keep the newest; a recent opened again moves to the fr
   expect(new Set(now().history.map(entry => entry.id)).size).toBe(200);
 });
 
-test('handoff notes are trimmed; clearing the done ones keeps the order of the rest', async () => {
+test('clearing the finished handoff notes keeps the others in their order', async () => {
   const { now, addHandoff, toggleHandoff, clearHandoffDone } = await start();
   for (const bed of ['1', ' 2 ', '3', '4']) addHandoff(bed, ' 注意尿量 ');
   for (const item of now().handoff) if (['1', '3'].includes(item.bed)) toggleHandoff(item.id);

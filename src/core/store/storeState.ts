@@ -13,11 +13,11 @@ export type Prefs = {
   specDept: string;
   specSubs: string[];
   specTitle: string;
-  /** The home tab's question for a specialty has been answered or dismissed. */
+  /** True after the doctor has answered or dismissed the home tab's question for a specialty. */
   specAsked: boolean;
 };
 
-/** A content reference as lists show it. Keys are unique only within a kind. */
+/** A reference to a calculator, a pathway or other content. Two kinds of content may use the same key. */
 export type ContentRef = { kind: string; key: string; title: string };
 export type RefEntry = ContentRef & { at: number };
 
@@ -74,7 +74,7 @@ function revivePrefs(stored: unknown): Prefs {
 
 const readRefs = listOf(recordOf({ kind: asText, key: asText, title: asText, at: asNumber }, ['kind', 'key']));
 
-/** The state of a stored record: fields it lacks take their defaults, fields this version doesn't know stay in it. */
+/** Missing fields get their defaults. Unknown fields stay, because a newer version of the app may need them. */
 export const reviveState: Reader<StoreState | undefined> = recordOf({
   prefs: revivePrefs,
   favorites: readRefs,
