@@ -22,7 +22,7 @@ export function Login() {
   async function signIn() {
     if (!account.trim() || !password) throw new Error('请输入手机号/邮箱和密码');
     await login(account.trim(), password);
-    // The doctor may have gone on to another screen meanwhile.
+    // During the sign-in the doctor may have opened another screen, which must stay.
     if (navigation.isFocused()) goBackOrHome();
   }
   const { run: submit, busy, error } = useAction(signIn, { fallback: '登录失败' });

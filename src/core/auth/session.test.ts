@@ -21,14 +21,14 @@ beforeEach(() => {
   logout.mockReset().mockResolvedValue(null);
 });
 
-/** Holds the service's next answer back until the returned function gives it. */
-function holdAnswer() {
+/** Delays the next check of the sign-in. The returned function gives its answer. */
+function delayNextCheck() {
   let give: (answer: { doctor: Doctor | null }) => void = () => {};
   me.mockReturnValueOnce(new Promise(resolve => (give = resolve)));
   return (answer: { doctor: Doctor | null }) => give(answer);
 }
 
-test('a failed check keeps the doctor, a refused one signs out', async () => {
+test('the doctor stays signed in if the check fails, and is signed out if the service refuses it', async () => {
   const session = createSession();
   me.mockRejectedValueOnce(offline);
   await session.refresh();
@@ -42,7 +42,7 @@ test('a failed check keeps the doctor, a refused one signs out', async () => {
   expect(session.state.get().doctor).toBeNull();
 });
 
-test('a refusal while the app runs has the session looked up again, once', async () => {
+test('a refused request makes the app check the sign-in once', async () => {
   const session = createSession();
   const stop = session.start();
   await session.refresh();
@@ -56,7 +56,7 @@ test('a refusal while the app runs has the session looked up again, once', async
   stop();
 });
 
-test('a doctor who is still signed in after a refusal stays the same to the screens', async () => {
+test('a check that finds the same doctor does not make the screens load again', async () => {
   const session = createSession();
   await session.refresh();
   const { doctor } = session.state.get();
@@ -65,7 +65,7 @@ test('a doctor who is still signed in after a refusal stays the same to the scre
   expect(session.state.get().doctor).toBe(doctor);
 });
 
-test('the phone remembers the account that the service names, else the one typed', async () => {
+test('the phone stores the phone number from the service as the account, or else the typed account', async () => {
   const session = createSession();
   await session.login('wang@example.com', ' p ');
   expect(login).toHaveBeenCalledWith('wang@example.com', ' p ');
@@ -75,14 +75,14 @@ test('the phone remembers the account that the service names, else the one typed
   expect(session.state.get()).toMatchObject({ account: 'wang@example.com', accountReady: true, doctor: wang });
 });
 
-test('a sign-in holds when the check after it gets no answer', async () => {
+test('the doctor is signed in even if the check after the sign-in fails', async () => {
   const session = createSession();
   me.mockRejectedValueOnce(offline);
   await session.login('a', 'b');
   expect(session.state.get().doctor).toEqual(wang);
 });
 
-test('a refused sign-in changes nothing', async () => {
+test('a refused sign-in stores no account', async () => {
   const session = createSession();
   login.mockRejectedValue(new ApiError('密码错误', 401));
   await expect(session.login('a', 'b')).rejects.toThrow('密码错误');
@@ -90,16 +90,16 @@ test('a refused sign-in changes nothing', async () => {
   expect(session.state.get().account).toBeNull();
 });
 
-test('a sign-out without network holds on the phone and reaches the service at the next start', async () => {
+test('a sign-out without a network counts on the phone at once, and reaches the service at the next start', async () => {
   const session = createSession();
   await session.login('a', 'b');
   logout.mockRejectedValue(offline);
-  const told = session.logout();
+  const signOut = session.logout();
   expect(session.state.get()).toMatchObject({ doctor: null, account: null });
-  await expect(told).rejects.toThrow(offline.message);
+  await expect(signOut).rejects.toThrow(offline.message);
   expect(memory.texts.has(ACCOUNT)).toBe(false);
 
-  // The service still knows the cookie: nobody is signed in as long as it has not heard of the sign-out.
+  // The service would still accept the old session, but the doctor has signed out on the phone.
   me.mockClear();
   const offlineStart = createSession();
   await offlineStart.refresh();
@@ -113,26 +113,26 @@ test('a sign-out without network holds on the phone and reaches the service at t
   expect(me).toHaveBeenCalledTimes(2);
 });
 
-/** Long enough for whatever the app does on coming back, which nothing tells. */
-async function comeBack() {
+/** Brings the app to the foreground, and waits until it has done its work there. */
+async function returnToApp() {
   setPresence('active');
   await new Promise(resolve => setTimeout(resolve));
 }
 
-test('a sign-out without network reaches the service when the app comes back on screen, once', async () => {
+test('a sign-out without a network reaches the service once when the doctor returns to the app', async () => {
   const session = createSession();
   const stop = session.start();
   logout.mockRejectedValue(offline);
   await session.logout().catch(() => {});
-  await comeBack();
+  await returnToApp();
   logout.mockReset().mockResolvedValue(null);
-  await comeBack();
-  await comeBack();
+  await returnToApp();
+  await returnToApp();
   expect(logout).toHaveBeenCalledTimes(1);
   stop();
 });
 
-test('a new sign-in settles the sign-out that is still owed, and is not ended by it while under way', async () => {
+test('a sign-out that never reached the service does not end a new sign-in', async () => {
   const session = createSession();
   const stop = session.start();
   logout.mockRejectedValueOnce(offline);
@@ -140,27 +140,27 @@ test('a new sign-in settles the sign-out that is still owed, and is not ended by
   let accept = () => {};
   login.mockReturnValue(new Promise(resolve => (accept = () => resolve({ doctor: wang }))));
   const signedIn = session.login('a', 'b');
-  // The doctor fetches the password from another app.
-  await comeBack();
+  // The doctor has copied the password from another app, and returns during the sign-in.
+  await returnToApp();
   accept();
   await signedIn;
-  await comeBack();
+  await returnToApp();
   expect(session.state.get().doctor).toEqual(wang);
   expect(logout).toHaveBeenCalledTimes(1);
   stop();
 });
 
-test('a new sign-in waits for every sign-out that is under way', async () => {
+test('a new sign-in waits until all running sign-outs have ended', async () => {
   const session = createSession();
   const stop = session.start();
   const ends: (() => void)[] = [];
   logout.mockImplementation(() => new Promise(resolve => ends.push(() => resolve(null))));
   void session.logout();
-  await comeBack();
+  await returnToApp();
   expect(ends).toHaveLength(2);
   const signedIn = session.login('a', 'b');
   ends[1]!();
-  await comeBack();
+  await returnToApp();
   expect(login).not.toHaveBeenCalled();
   ends[0]!();
   await signedIn;
@@ -168,16 +168,16 @@ test('a new sign-in waits for every sign-out that is under way', async () => {
   stop();
 });
 
-test('a late answer of an older check changes nothing', async () => {
+test('a late answer to an older check changes neither a new sign-in nor a sign-out', async () => {
   const session = createSession();
-  const answerOlder = holdAnswer();
+  const answerOlder = delayNextCheck();
   const first = session.refresh();
   await session.login('a', 'b');
   answerOlder({ doctor: null });
   await first;
   expect(session.state.get().doctor).toEqual(wang);
 
-  const answerRunning = holdAnswer();
+  const answerRunning = delayNextCheck();
   const check = session.refresh();
   await session.logout();
   answerRunning({ doctor: wang });

@@ -6,124 +6,126 @@ import { foreground } from '#/platform/foreground';
 import { storage } from '#/platform/storage';
 
 const ACCOUNT_KEY = 'qv.login.account';
-/** Whose the phone was when it first kept this: what is stored without an owner is theirs. Empty when nobody's. */
+/** The account that was signed in when this key was first stored, or an empty text. Data without an owner belong to it. */
 const FIRST_ACCOUNT_KEY = 'qv.login.first';
-/** Stands while the service has not heard of a sign-out. */
+/** This key is set as long as the service has not confirmed a sign-out. */
 const SIGN_OUT_KEY = 'qv.login.signout';
 
 export type SessionState = {
   doctor: Doctor | null;
-  /** The account of the last sign-in, kept on the phone until sign-out. */
+  /** The account of the last sign-in. It stays on the phone until the doctor signs out. */
   account: string | null;
-  /** The stored account has been read. */
+  /** True after the stored account was read. */
   accountReady: boolean;
-  /** The first session check has finished, whatever its outcome. */
+  /** True after the first check of the sign-in has ended, even if it failed. */
   checked: boolean;
 };
 
-/** The account of the last sign-in, while nobody has signed out. */
+/** Returns the account of the last sign-in, or null after a sign-out. */
 export const storedAccount = () => storage.get(ACCOUNT_KEY).catch(() => null);
 
 export const firstAccount = () => storage.get(FIRST_ACCOUNT_KEY).catch(() => null);
 
-const signedOutAlready = (error: unknown) => error instanceof ApiError && error.status === 401;
+const isSignedOutError = (error: unknown) => error instanceof ApiError && error.status === 401;
 
 export function createSession() {
   const state = liveValue<SessionState>({ doctor: null, account: null, accountReady: false, checked: false });
-  const change = (part: Partial<SessionState>) => state.set({ ...state.get(), ...part });
-  /** Counts what decides who is signed in: an answer that something newer has overtaken says nothing any more. */
-  let latest = 0;
-  /** Ends with the last sign-out that is under way. */
-  let leaving: Promise<unknown> = Promise.resolve();
-  /** How many sign-ins are under way: a slow one may have been left and begun anew. */
-  let signingIn = 0;
-  let asking = false;
+  const changeState = (part: Partial<SessionState>) => state.set({ ...state.get(), ...part });
+  /** The number of the newest check or sign-out. The result of an older check is ignored. */
+  let newestEvent = 0;
+  /** Resolves when all running sign-outs have ended. */
+  let runningSignOuts: Promise<unknown> = Promise.resolve();
+  /** A number, because the doctor can leave a slow sign-in and begin another one. */
+  let runningSignIns = 0;
+  let isChecking = false;
 
   async function readAccount() {
     const account = await storedAccount();
-    // A sign-in may have been quicker.
-    change(account && !state.get().accountReady ? { account, accountReady: true } : { accountReady: true });
+    // If the doctor has signed in meanwhile, the stored account is outdated.
+    const isCurrent = account && !state.get().accountReady;
+    changeState(isCurrent ? { account, accountReady: true } : { accountReady: true });
     if ((await firstAccount()) === null) await storage.set(FIRST_ACCOUNT_KEY, account ?? '').catch(() => {});
   }
 
-  async function endSession() {
+  async function sendSignOut() {
     await storage.set(SIGN_OUT_KEY, '1').catch(() => {});
     await api.logout().catch(error => {
-      if (!signedOutAlready(error)) throw error;
+      if (!isSignedOutError(error)) throw error;
     });
     await storage.remove(SIGN_OUT_KEY).catch(() => {});
   }
 
-  function tellSignOut(): Promise<void> {
-    const told = endSession();
-    leaving = Promise.allSettled([leaving, told]);
-    return told;
+  function startSignOut(): Promise<void> {
+    const signOut = sendSignOut();
+    runningSignOuts = Promise.allSettled([runningSignOuts, signOut]);
+    return signOut;
   }
 
-  async function tellOwedSignOut(): Promise<void> {
-    const owed = await storage.get(SIGN_OUT_KEY).catch(() => null);
-    // A new sign-in settles it, and would be ended by it.
-    if (owed && signingIn === 0) await tellSignOut();
+  async function repeatMissedSignOut(): Promise<void> {
+    const isMissed = await storage.get(SIGN_OUT_KEY).catch(() => null);
+    // A new sign-in also ends the old session, and a late sign-out would end the new one.
+    if (isMissed && runningSignIns === 0) await startSignOut();
   }
 
   async function refresh(): Promise<void> {
-    const turn = ++latest;
-    asking = true;
-    const answer = await whoIsSignedIn().catch(error => (signedOutAlready(error) ? { doctor: null } : {}));
-    asking = false;
-    change(turn === latest ? { ...answer, checked: true } : { checked: true });
+    const thisEvent = ++newestEvent;
+    isChecking = true;
+    const result = await fetchDoctor().catch(error => (isSignedOutError(error) ? { doctor: null } : {}));
+    isChecking = false;
+    changeState(thisEvent === newestEvent ? { ...result, checked: true } : { checked: true });
   }
 
-  async function whoIsSignedIn(): Promise<Pick<SessionState, 'doctor'>> {
-    await tellOwedSignOut();
+  async function fetchDoctor(): Promise<Pick<SessionState, 'doctor'>> {
+    await repeatMissedSignOut();
     const doctor = (await api.me())?.doctor ?? null;
-    const { doctor: known } = state.get();
-    // The same doctor is no news: a screen that loads for a new one would be refused, and ask again without end.
-    return { doctor: JSON.stringify(doctor) === JSON.stringify(known) ? known : doctor };
+    const { doctor: currentDoctor } = state.get();
+    // The same doctor must stay the same object. Otherwise a screen whose request was refused would repeat it forever.
+    const isSameDoctor = JSON.stringify(doctor) === JSON.stringify(currentDoctor);
+    return { doctor: isSameDoctor ? currentDoctor : doctor };
   }
 
   async function login(account: string, password: string): Promise<void> {
-    signingIn++;
+    runningSignIns++;
     try {
-      // A sign-out still under way would end the new session.
-      await leaving;
+      // A sign-out that is still running would end the new session.
+      await runningSignOuts;
       const reply = await api.login(account, password);
-      const stored = reply?.doctor?.phone || account;
+      const accountToStore = reply?.doctor?.phone || account;
       await storage.remove(SIGN_OUT_KEY).catch(() => {});
-      await storage.set(ACCOUNT_KEY, stored).catch(() => {});
-      // The doctor is signed in even if the check that follows gets no answer.
-      change({ doctor: reply?.doctor ?? state.get().doctor, account: stored, accountReady: true });
+      await storage.set(ACCOUNT_KEY, accountToStore).catch(() => {});
+      // The doctor is signed in, even if the check below gets no answer.
+      changeState({ doctor: reply?.doctor ?? state.get().doctor, account: accountToStore, accountReady: true });
     } finally {
-      signingIn--;
+      runningSignIns--;
     }
     await refresh();
   }
 
   async function logout(): Promise<void> {
-    // The phone doesn't wait for the service.
-    const told = tellSignOut();
-    latest++;
-    change({ doctor: null, account: null });
+    // On the phone the sign-out counts at once, without waiting for the service.
+    const signOut = startSignOut();
+    newestEvent++;
+    changeState({ doctor: null, account: null });
     await storage.remove(ACCOUNT_KEY).catch(() => {});
-    await told;
+    await signOut;
   }
 
   return {
     state,
-    /** Reads the stored account and asks who is signed in; nothing waits for either. */
+    /** Reads the stored account and checks the sign-in, both in the background. Returns a function that stops. */
     start(): () => void {
       void readAccount();
       void refresh();
-      const stops = [
+      const unsubscribers = [
         sessionRefused.add(() => {
-          if (state.get().doctor && !asking) void refresh();
+          if (state.get().doctor && !isChecking) void refresh();
         }),
         foreground.subscribe(presence => {
-          if (presence === 'active') tellOwedSignOut().catch(() => {});
+          if (presence === 'active') repeatMissedSignOut().catch(() => {});
         }),
       ];
       return () => {
-        for (const stop of stops) stop();
+        for (const unsubscribe of unsubscribers) unsubscribe();
       };
     },
     refresh,

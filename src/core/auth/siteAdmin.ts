@@ -4,10 +4,10 @@ import type { Glyph } from '#/core/theme/glyph';
 
 const digits = (text?: string | null) => (text ?? '').replace(/[^0-9]/g, '');
 
-/** No password: it only decides who is offered the console; the service checks every request by itself. */
+/** This number only decides who sees the staff console. The service checks the rights at every request. */
 const ADMIN_PHONE = digits(process.env.EXPO_PUBLIC_ADMIN_PHONE);
 
-/** Whether the console's entries are shown. Nobody is an administrator where no number is set. */
+/** True if the doctor may see the staff console. Always false if the build sets no phone number for it. */
 export function isSiteAdmin(doctor: Doctor | null, account: string | null, adminPhone = ADMIN_PHONE): boolean {
   if (!doctor || !adminPhone) return false;
   return digits(doctor.phone).endsWith(adminPhone) || digits(account).endsWith(adminPhone);

@@ -10,15 +10,15 @@ const ABOUT = '智能体编辑部推送的新指南、文献速递与知识卡�
 
 export function NoticesScreen() {
   const { items, synced } = useNotices();
-  /** The read mark as the screen found it: what was unread then keeps its dot. */
+  /** The last read id when the screen opened. Notices that were unread then keep their dot. */
   const [readBefore, setReadBefore] = useState(Number.POSITIVE_INFINITY);
   const [refreshing, setRefreshing] = useState(false);
   const [error, setError] = useState('');
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: notices that arrive while the screen is open are read too
+  // biome-ignore lint/correctness/useExhaustiveDependencies: notices that arrive on the open screen count as read, too
   useEffect(() => {
-    // The mark only ever rises, and the first answer may come last.
-    void markNoticesRead().then(mark => setReadBefore(before => Math.min(before, mark)));
+    // The id only rises, so the lowest answer is the one from the opening, even if it comes last.
+    void markNoticesRead().then(readId => setReadBefore(before => Math.min(before, readId)));
   }, [items]);
 
   async function refresh() {
@@ -54,7 +54,7 @@ export function NoticesScreen() {
   );
 }
 
-/** Until the service has answered once, an empty list doesn't mean that nothing was pushed. */
+/** Shown instead of "no notices" until the service has answered once, because there may be some. */
 function FirstSync() {
   const { error, reload } = useLoad('notices', syncNotices);
   return error ? <ErrorState message="请检查网络后重试" onRetry={reload} /> : <Loading />;

@@ -13,25 +13,25 @@ import {
 import { hourAndMinute } from '#/core/time/time';
 import type { NotificationContent } from '#/platform/notifications.types';
 
-/** A pushed guideline, literature digest or knowledge card, as the service sends it. */
+/** A guideline, a summary of new literature or a knowledge card that the service sends to the phone. */
 export type PushNotice = {
   id: number;
   title: string;
   body?: string;
-  /** What to open: "/notices", a patient, case or project of the app, or a page of the site. */
+  /** What a tap opens: "/notices", a patient, a case or a project in the app, or a page of the site. */
   path?: string;
   agentName?: string;
   createdAt?: string | number;
 };
 
 export type NoticeState = {
-  /** The highest id taken in. */
+  /** The highest id that the phone has received. */
   latestId: number;
-  /** Notices above it are unread. */
+  /** Notices with a higher id are unread. */
   readId: number;
   /** Newest first. */
   items: PushNotice[];
-  /** A first sync has filled the list; only later ones notify. */
+  /** True after the first sync, which only fills the list. Later ones also show notifications. */
   synced: boolean;
 };
 
@@ -40,10 +40,10 @@ export const NO_NOTICES: NoticeState = { latestId: 0, readId: 0, items: [], sync
 export const NOTICE_CHANNEL = 'kb-push';
 
 const MAX_ITEMS = 60;
-/** More new notices than this share one notification. */
+/** If there are more new notices, one notification announces all of them. */
 const MAX_NOTIFICATIONS = 3;
 
-const notices = listOf(
+const readNotices = listOf(
   recordOf(
     {
       id: maybeNumber,
@@ -60,29 +60,29 @@ const notices = listOf(
 export const reviveNotices: Reader<NoticeState | undefined> = recordOf({
   latestId: asNumber,
   readId: asNumber,
-  items: notices,
+  items: readNotices,
   synced: asFlag,
 });
 
 export type NoticeAnswer = { latestId: number; items: PushNotice[] };
 
-/** The service's answer to "what came after `mark`?". */
-export function readNoticeAnswer(json: unknown, mark: number): NoticeAnswer {
-  const { latestId, items } = fieldsOf({ latestId: asNumber, items: notices })(json);
-  return { latestId: latestId || mark, items };
+/** Reads the service's answer to a request for the notices after `lastId`. */
+export function readNoticeAnswer(json: unknown, lastId: number): NoticeAnswer {
+  const { latestId, items } = fieldsOf({ latestId: asNumber, items: readNotices })(json);
+  return { latestId: latestId || lastId, items };
 }
 
-/** Takes an answer in: the new state, and what was new in it, newest first. */
+/** Adds the notices of an answer to the state. Returns the new state and the new notices, the newest first. */
 export function mergeNotices(state: NoticeState, answer: NoticeAnswer): { state: NoticeState; fresh: PushNotice[] } {
   const fresh = answer.items.filter(({ id }) => id > state.latestId).sort((a, b) => b.id - a.id);
   if (!fresh.length && state.synced) return { state, fresh };
-  const ids = new Set(fresh.map(({ id }) => id));
-  const items = [...fresh, ...state.items.filter(({ id }) => !ids.has(id))].slice(0, MAX_ITEMS);
+  const freshIds = new Set(fresh.map(({ id }) => id));
+  const items = [...fresh, ...state.items.filter(({ id }) => !freshIds.has(id))].slice(0, MAX_ITEMS);
   const latestId = Math.max(answer.latestId, state.latestId, ...items.map(({ id }) => id));
   return { state: { ...state, latestId, items, synced: true }, fresh };
 }
 
-/** The system notifications that announce new notices. */
+/** Returns the system notifications for new notices. */
 export function noticeNotifications(fresh: readonly PushNotice[]): NotificationContent[] {
   if (fresh.length > MAX_NOTIFICATIONS) {
     const title = `Nornwick · ${fresh.length} 条新推送`;
@@ -97,7 +97,7 @@ export function noticeNotifications(fresh: readonly PushNotice[]): NotificationC
   }));
 }
 
-/** "7月3日 09:05" in local time; empty for no date. */
+/** Returns the local time, such as "7月3日 09:05", or an empty text if there is no date. */
 export function noticeTime(createdAt: PushNotice['createdAt']): string {
   const date = new Date(createdAt ?? Number.NaN);
   if (Number.isNaN(date.getTime())) return '';

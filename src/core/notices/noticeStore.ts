@@ -13,15 +13,15 @@ import {
 
 export const noticeState = liveDocument({ key: 'qv.notices.v1', initial: NO_NOTICES, read: reviveNotices });
 
-async function fetchAfter(mark: number): Promise<NoticeAnswer> {
-  const reply = await request(`/api/app/notices?since=${mark}&limit=20`, {
+async function fetchNoticesAfter(lastId: number): Promise<NoticeAnswer> {
+  const reply = await request(`/api/app/notices?since=${lastId}&limit=20`, {
     refuses: reply => reply === null,
     refusalText: status => `notices ${status}`,
   });
-  return readNoticeAnswer(reply, mark);
+  return readNoticeAnswer(reply, lastId);
 }
 
-async function announce(fresh: readonly PushNotice[]) {
+async function showNotifications(fresh: readonly PushNotice[]) {
   if (!fresh.length) return;
   const permission = await notifications.permission().catch(() => null);
   if (!permission?.granted) return;
@@ -31,29 +31,29 @@ async function announce(fresh: readonly PushNotice[]) {
 async function sync(): Promise<number> {
   await noticeState.load();
   const { synced, latestId } = noticeState.get();
-  const answer = await fetchAfter(synced ? latestId : 0);
+  const answer = await fetchNoticesAfter(synced ? latestId : 0);
   const before = noticeState.get();
   const { state, fresh } = mergeNotices(before, answer);
   if (state === before) return 0;
-  // Stored first: a run that ends in between must not announce the same notices again.
-  await noticeState.change(held => mergeNotices(held, answer).state);
-  if (before.synced) await announce(fresh);
+  // The notices are stored before they are announced. If the app ends in between, it does not announce them twice.
+  await noticeState.change(current => mergeNotices(current, answer).state);
+  if (before.synced) await showNotifications(fresh);
   return fresh.length;
 }
 
-let queue: Promise<unknown> = Promise.resolve();
+let lastSync: Promise<unknown> = Promise.resolve();
 
-/** Takes in what has been pushed since the last time; gives the number of new notices, fails without an answer. */
+/** Loads new notices and announces them. Returns their number, and fails if the service doesn't answer. */
 export function syncNotices(): Promise<number> {
-  const run = queue.then(sync);
-  queue = run.catch(() => {});
+  const run = lastSync.then(sync);
+  lastSync = run.catch(() => {});
   return run;
 }
 
-/** Marks every notice read; gives the read mark as it stood before. */
+/** Marks all notices as read. Returns the id up to which they were read before. */
 export async function markNoticesRead(): Promise<number> {
   await noticeState.load();
   const { readId, latestId } = noticeState.get();
-  if (readId < latestId) await noticeState.change(held => ({ ...held, readId: Math.max(held.readId, latestId) }));
+  if (readId < latestId) await noticeState.change(state => ({ ...state, readId: Math.max(state.readId, latestId) }));
   return readId;
 }

@@ -1,4 +1,4 @@
-/** Loaded with the app's entry: the system may start the app for the background task alone. */
+/** The app loads this file at its very start, because the system may start the app only for this background task. */
 
 import { backgroundTask } from '#/platform/backgroundTask';
 import { notifications } from '#/platform/notifications';

@@ -15,7 +15,7 @@ function routeOf(path: string, title?: string): Href {
   return viewerRoute(path, title || '知识推送');
 }
 
-/** Opens what a notice or a tapped notification names. */
+/** Opens the patient, page or list that a notice or a tapped notification points to. */
 export function openNotice({ path, title }: { path?: string; title?: string }) {
   if (!path || path === '/notices') router.navigate('/notices');
   else router.push(routeOf(path, title));

@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest';
 
-test('a tap is followed once, however often and in whichever run the system reports it', async () => {
+test('a tap on a notification is handled once, even if the system reports it again after a restart', async () => {
   const tap = { id: 'a', data: {} };
   const { memory } = await import('#/platform/testing/storage');
   const first = await import('./taps');

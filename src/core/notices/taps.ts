@@ -3,15 +3,15 @@ import { storage } from '#/platform/storage';
 
 const TAP_KEY = 'qv.notices.tap.v1';
 
-let latest = '';
+let latestTapId = '';
 
 /**
- * Whether the tap is to be followed. The system reports a tap again at later starts, and one that arrives while
- * the app starts twice at once.
+ * True if the app has not handled this tap on a notification yet. The system reports an old tap again at later starts,
+ * and reports a tap that starts the app twice.
  */
 export async function isNewTap({ id }: NotificationTap): Promise<boolean> {
-  if (id === latest) return false;
-  latest = id;
+  if (id === latestTapId) return false;
+  latestTapId = id;
   if ((await storage.get(TAP_KEY).catch(() => null)) === id) return false;
   await storage.set(TAP_KEY, id).catch(() => {});
   return true;

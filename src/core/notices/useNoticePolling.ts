@@ -11,12 +11,12 @@ import { isNewTap } from './taps';
 
 const ignore = () => {};
 
-async function askPermission() {
+async function requestPermissionOnce() {
   const { granted, canAsk } = await notifications.permission();
   if (!granted && canAsk) await notifications.requestPermission();
 }
 
-async function setUp() {
+async function setUpNotifications() {
   await notifications
     .setChannel({
       id: NOTICE_CHANNEL,
@@ -25,33 +25,34 @@ async function setUp() {
       importance: 'default',
     })
     .catch(ignore);
-  await askPermission().catch(ignore);
+  await requestPermissionOnce().catch(ignore);
   notifications.restore().catch(ignore);
   await backgroundTask.register(NOTICE_TASK, 30).catch(ignore);
 }
 
-async function follow(tap: NotificationTap | null) {
+async function openTappedNotice(tap: NotificationTap | null) {
   if (!tap || !(await isNewTap(tap))) return;
   const { path, title } = tap.data;
   if (typeof path !== 'string' || !path) return;
-  // The navigation stack of an app that this tap has started needs a moment.
-  setTimeout(() => openNotice({ path, title: typeof title === 'string' ? title : undefined }), 300);
+  // If this tap has started the app, the first screen must open before another one can.
+  const delayMs = 300;
+  setTimeout(() => openNotice({ path, title: typeof title === 'string' ? title : undefined }), delayMs);
 }
 
-/** While enabled: learns of new notices, and follows the taps on every notification of the app. */
+/** While enabled, loads new notices when the app comes to the foreground, and handles taps on notifications. */
 export function useNoticePolling(enabled: boolean) {
   useEffect(() => {
     if (!enabled) return;
     const sync = () => syncNotices().catch(ignore);
-    void setUp().then(sync);
-    const stopForeground = foreground.subscribe(presence => {
+    void setUpNotifications().then(sync);
+    const unsubscribeForeground = foreground.subscribe(presence => {
       if (presence === 'active') void sync();
     });
-    notifications.lastTap().then(follow).catch(ignore);
-    const stopTaps = notifications.onTap(tap => void follow(tap));
+    notifications.lastTap().then(openTappedNotice).catch(ignore);
+    const unsubscribeTaps = notifications.onTap(tap => void openTappedNotice(tap));
     return () => {
-      stopForeground();
-      stopTaps();
+      unsubscribeForeground();
+      unsubscribeTaps();
     };
   }, [enabled]);
 }

@@ -1,7 +1,7 @@
 import { useDocument } from '#/core/state/useDocument';
 import { noticeState } from './noticeStore';
 
-/** The notices and how many are unread, followed live. */
+/** Returns the notices and the number of unread ones, and follows their changes. */
 export function useNotices() {
   const { items, readId, synced } = useDocument(noticeState).value;
   return { items, readId, synced, unread: items.filter(({ id }) => id > readId).length };
