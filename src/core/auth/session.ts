@@ -6,7 +6,7 @@ import { foreground } from '#/platform/foreground';
 import { storage } from '#/platform/storage';
 
 const ACCOUNT_KEY = 'qv.login.account';
-/** The account that was signed in when this key was first stored, or an empty text. Data without an owner belong to it. */
+/** The account that was signed in when this key was first stored, if any. Stored data without an owner belong to it. */
 const FIRST_ACCOUNT_KEY = 'qv.login.first';
 /** This key is set as long as the service has not confirmed a sign-out. */
 const SIGN_OUT_KEY = 'qv.login.signout';

@@ -1,15 +1,15 @@
 import { encodeUrlPart } from '#/core/text/wellFormed';
 
 /**
- * Where the service is. `EXPO_PUBLIC_SITE` names it when the app is built; without it a web build speaks to the
- * address it was served from, and a phone build has no service: every call then fails as without a network.
+ * The address of the service. The setting `EXPO_PUBLIC_SITE` names it when the app is built. Without the setting, the
+ * app in a browser uses its own address, and a phone has no service: every request fails as if there were no network.
  */
 export const SITE = (process.env.EXPO_PUBLIC_SITE || globalThis.location?.origin || '').replace(/\/+$/, '');
 
-/** Origin to which every API path is appended. */
+/** The address before the path of every request to the service. */
 export const API_BASE = SITE;
 
-/** The site's host name for texts; the app's own name when no site is set. */
+/** The site's host name, as shown in texts. If no site is set, the app's name. */
 export const SITE_HOST = /^https?:\/\/([^/:]+)/i.exec(SITE)?.[1] ?? 'Nornwick';
 
 export const APP_VERSION = '1.9.86';
@@ -33,7 +33,7 @@ export function parseAddress(address: string): URL | null {
 
 const site = parseAddress(SITE);
 
-/** The site answers under its host name with and without a leading "www.". */
+/** The host names of the site, with and without "www.". */
 export const SITE_HOSTS: readonly string[] = site ? [site.host, site.host.replace(/^www\./, '')] : [];
 
 function isWebAddress({ protocol }: URL): boolean {
@@ -44,7 +44,7 @@ export function isOnSite(url: URL | null): boolean {
   return url !== null && isWebAddress(url) && SITE_HOSTS.includes(url.host);
 }
 
-/** On the site, and as secure as the site itself: plain http only where the whole site has nothing else. */
+/** True for an address on the site with https. Plain http is allowed only if the site itself uses it. */
 export function isSecurelyOnSite(url: URL): boolean {
   return isOnSite(url) && (url.protocol === 'https:' || url.protocol === site?.protocol);
 }

@@ -1,14 +1,14 @@
 import { browser } from '#/platform/browser';
 import { parseAddress } from './addresses';
 
-/** Any other scheme would let a text from outside start whichever app it names. */
+/** No other schemes are allowed, because a link in a text from outside could start any app. */
 const SCHEMES = ['http:', 'https:', 'tel:', 'mailto:'];
 
-/** Hands a web address, a telephone number or a mail address to the system. Never rejects: false when nothing opened. */
+/** Opens a web address, a phone number or a mail address outside the app. Never rejects: returns false on failure. */
 export async function openExternal(address: string): Promise<boolean> {
   const url = parseAddress(address);
   if (!url || !SCHEMES.includes(url.protocol)) return false;
-  // The address as it was checked, not as it was written.
+  // `url.href` is the address as it was checked. The written text could mean something else.
   return browser.open(url.href).then(
     () => true,
     () => false,

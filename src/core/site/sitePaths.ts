@@ -1,50 +1,51 @@
 import type { Href } from 'expo-router';
 
 /**
- * What has a page on the site and a screen in the app: the word of its section (`abroad` in the site's other
- * languages), and its screen.
+ * The kinds of content that have a page on the site and a screen in the app. The words are parts of the page's address,
+ * on the Chinese site and on the site in other languages.
  */
 const SECTIONS = {
-  tool: { word: 'linchuang', abroad: 'tools', screen: '/tool/[key]' },
+  tool: { chineseWord: 'linchuang', foreignWord: 'tools', screen: '/tool/[key]' },
   pathway: { word: 'lujing', abroad: 'pathways', screen: '/pathway/[key]' },
   scene: { word: 'changjing', abroad: 'scenes', screen: '/scene/[key]' },
   pack: { word: 'banci', abroad: 'banci', screen: '/pack/[id]' },
   post: { word: 'square', abroad: 'square', screen: '/post/[slug]' },
   orbisca: { word: 'orbisca', abroad: 'orbisca', screen: '/orbisca/[id]' },
-  /** The site knows an agent by a word, the app by its id. */
+  /** The site identifies an agent by a word, but the app by its id. */
   agent: { word: 'zhinengti', abroad: 'zhinengti', screen: '/agent/[id]' },
 } as const;
 
 export type SiteKind = keyof typeof SECTIONS;
 
-/** A place of the site. `key` is empty for a section's own page; `isBelow` is what follows the key, as "/history". */
+/** A page of the site. `key` is empty for a list page. `below` is the path after the key, such as "/history". */
 export type SitePlace = { kind: SiteKind; key: string; below: string; query: URLSearchParams };
 
-const KINDS = Object.keys(SECTIONS) as SiteKind[];
+const SITE_KINDS = Object.keys(SECTIONS) as SiteKind[];
 
-/** The kinds of the catalogue, whose links in texts and search results open the app's own screen. */
+/** True for content that the app has itself. Links to it open a screen of the app instead of the site's page. */
 export const isCatalogueKind = (kind: string) => kind === 'tool' || kind === 'pathway' || kind === 'scene';
 
-/** The path of an item's page, or without a key of its section's. The key is inserted as it is. */
+/** Returns the path of an item's page, or of the list page if there is no key. The key must already be encoded. */
 export function sitePath(kind: SiteKind, key = '', lang = 'zh'): string {
-  const { word, abroad } = SECTIONS[kind];
+  const { chineseWord: word, foreignWord: abroad } = SECTIONS[kind];
   const section = lang === 'zh' ? `/${word}` : `/${lang}/${abroad}`;
   return key ? `${section}/${key}` : section;
 }
 
-/** The place that a path of the Chinese site names; null outside the sections, and for a key that doesn't decode. */
+/** Reads a path of the Chinese site. Returns null if the app has no screen for it, or if its key is invalid. */
 export function parseSitePath(path: string): SitePlace | null {
   const [, word, segment = '', below = '', query] =
     /^\/([^/?#]+)(?:\/([^/?#]+))?([^?#]*)(?:\?([^#]*))?/.exec(path) ?? [];
-  const kind = KINDS.find(name => SECTIONS[name].word === word);
+  const kind = SITE_KINDS.find(name => SECTIONS[name].chineseWord === word);
+  if (!kind) return null;
   try {
-    return kind ? { kind, key: decodeURIComponent(segment), below, query: new URLSearchParams(query) } : null;
+    return { kind, key: decodeURIComponent(segment), below, query: new URLSearchParams(query) };
   } catch {
     return null;
   }
 }
 
-/** The route of an item's screen. */
+/** Returns the route of an item's screen in the app. */
 export function screenRoute(kind: SiteKind, key: string, params: Record<string, string> = {}): Href {
   const pathname = SECTIONS[kind].screen;
   const keyName = pathname.slice(pathname.indexOf('[') + 1, -1);

@@ -1,4 +1,4 @@
-// In milliseconds, as every time in the app is.
+// In milliseconds, like all times in the app.
 export const MINUTE = 60_000;
 export const HOUR = 60 * MINUTE;
 export const DAY = 24 * HOUR;

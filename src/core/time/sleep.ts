@@ -1,4 +1,4 @@
 export const sleep = (milliseconds: number) => new Promise<void>(resolve => setTimeout(resolve, milliseconds));
 
-/** Lets the screen draw and touches through in the middle of long work. */
+/** Pauses long work for a moment, so that the app can draw the screen and react to touches. */
 export const yieldToUi = () => sleep(0);

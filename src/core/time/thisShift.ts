@@ -1,8 +1,8 @@
 import { HOUR } from './durations';
 
-const SHIFT_MS = 12 * HOUR;
+const SHIFT_LENGTH_MS = 12 * HOUR;
 
-/** Whether a moment belongs to the present shift, the last twelve hours. */
+/** True if a time is in the present shift, which means the last twelve hours. */
 export function isThisShift(at: number, now: number): boolean {
-  return at > now - SHIFT_MS;
+  return at > now - SHIFT_LENGTH_MS;
 }

@@ -8,11 +8,11 @@ test.each([
   ['2026-01-03 09:05:00+08:00', '2026-01-03T01:05:00.000Z'],
   ['2026-01-03T09:05:00-0330', '2026-01-03T12:35:00.000Z'],
   ['2026-01-03T09:05:00z', '2026-01-03T09:05:00.000Z'],
-])('the time %s is read with its zone, UTC without one', (text, time) => {
+])('a time from the service without a time zone is read as UTC: %s', (text, time) => {
   expect(parseDate(text)?.toISOString()).toBe(time);
 });
 
-test('relative times round down and end in a date', () => {
+test('shows how long ago a time was, rounded down, and the date after 30 days', () => {
   vi.useFakeTimers({ now: new Date('2026-03-01T12:00:00') });
   const ago = (seconds: number) => timeAgo(new Date(Date.now() - seconds * 1000).toISOString());
   expect([-3600, 59, 60, 3599, 3600, 30 * 86400 - 1, 30 * 86400].map(ago)).toEqual([
@@ -27,7 +27,7 @@ test('relative times round down and end in a date', () => {
   expect(timeAgo('昨天')).toBe('');
 });
 
-test('a time of another year tells it', () => {
+test('a time of another year is shown with its year', () => {
   const newYear = new Date(2026, 0, 1).getTime();
   expect(clock(new Date(2026, 0, 3, 9, 5), newYear)).toBe('01-03 09:05');
   expect(clock(newYear - 1, newYear)).toBe('2025-12-31 23:59');

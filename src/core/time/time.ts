@@ -1,43 +1,45 @@
 import { DAY, HOUR } from './durations';
 
-const two = (value: number) => String(value).padStart(2, '0');
+const twoDigits = (value: number) => String(value).padStart(2, '0');
 
 /** "2026-01-03" in local time. */
-export const dayOf = (date: Date) => `${date.getFullYear()}-${two(date.getMonth() + 1)}-${two(date.getDate())}`;
+export const dayOf = (date: Date) =>
+  `${date.getFullYear()}-${twoDigits(date.getMonth() + 1)}-${twoDigits(date.getDate())}`;
 
 /** "2026-01-03" in UTC. */
 export const utcDate = (time: number) => new Date(time).toISOString().slice(0, 10);
 
-/** The calendar day in UTC+8, by which the service counts its days. */
+/** The day in Beijing (UTC+8), because the service uses this time zone. */
 export const beijingDate = (now = Date.now()) => utcDate(now + 8 * HOUR);
 
 /** "1/3" in local time. */
 export const monthAndDay = (date: Date) => `${date.getMonth() + 1}/${date.getDate()}`;
 
 /** "09:05" in local time. */
-export const hourAndMinute = (date: Date) => `${two(date.getHours())}:${two(date.getMinutes())}`;
+export const hourAndMinute = (date: Date) => `${twoDigits(date.getHours())}:${twoDigits(date.getMinutes())}`;
 
-/** "01-03 09:05" in local time, with the year unless it is the present one. */
+/** "01-03 09:05" in local time. A time of another year gets its year: "2025-12-31 23:59". */
 export function clock(time: number | string | Date, now = Date.now()): string {
   const date = new Date(time);
   const isThisYear = date.getFullYear() === new Date(now).getFullYear();
   return `${dayOf(date).slice(isThisYear ? -5 : 0)} ${hourAndMinute(date)}`;
 }
 
-/** Reads the service's time texts; one without a zone is in UTC. */
+/** Reads a time from the service. A time without a zone is in UTC. */
 export function parseDate(text: string | null | undefined): Date | null {
   if (!text) return null;
-  const joined = text.includes('T') ? text : text.replace(' ', 'T');
-  return new Date(/z|[+-]\d{2}:?\d{2}$/i.test(joined) ? joined : `${joined}Z`);
+  const isoText = text.includes('T') ? text : text.replace(' ', 'T');
+  const hasZone = /z|[+-]\d{2}:?\d{2}$/i.test(isoText);
+  return new Date(hasZone ? isoText : `${isoText}Z`);
 }
 
-const midnight = (at: number) => new Date(at).setHours(0, 0, 0, 0);
+const midnightBefore = (at: number) => new Date(at).setHours(0, 0, 0, 0);
 
-/** The days on the calendar since a time; none since an unknown one. */
+/** Returns the number of midnights since a time, or 0 if the time is unknown. */
 export const daysSince = (at: number | undefined, now: number): number =>
-  at === undefined ? 0 : Math.max(0, Math.round((midnight(now) - midnight(at)) / DAY));
+  at === undefined ? 0 : Math.max(0, Math.round((midnightBefore(now) - midnightBefore(at)) / DAY));
 
-/** How long ago, without a word for "ago"; an old time gives its local date. */
+/** Returns how long ago a time was, such as "5 分钟". After 30 days it returns the date. */
 export function timeAgo(text: string | null | undefined): string {
   const time = parseDate(text);
   if (!time || Number.isNaN(time.getTime())) return '';

@@ -17,7 +17,7 @@ export function useAppUpdate(): UpdateState {
   return useSyncExternalStore(updateState.subscribe, updateState.get);
 }
 
-/** Checks for updates while enabled, and shows a release that asks for a new package over every screen. */
+/** While enabled, checks for updates and shows a dialog if a new package must be installed. */
 export function UpdatePrompt({ enabled }: { enabled: boolean }) {
   const update = useAppUpdate();
 
@@ -31,14 +31,14 @@ export function UpdatePrompt({ enabled }: { enabled: boolean }) {
   return enabled && release && prompt ? <ReleaseDialog release={release} update={update} /> : null;
 }
 
-function leadOf({ size }: ReleaseInfo, forced: boolean): string {
+function introText({ size }: ReleaseInfo, forced: boolean): string {
   const lead = forced
     ? '当前版本已停止支持，请升级后继续使用。'
     : '这一版改动了原生功能，需要安装新安装包；数据和登录状态保留。';
   return size ? `${lead}安装包 ${fmtMB(size)}。` : lead;
 }
 
-function progressOf({ phase, written, total }: UpdateState): string {
+function progressText({ phase, written, total }: UpdateState): string {
   if (phase === 'ready') return '下载完成，已校验。点「安装」后在系统界面确认。';
   const sizes = total ? `\u3000${fmtMB(written) || '0.0 MB'} / ${fmtMB(total)}` : '';
   return `正在下载 ${percentOf(written, total)}%${sizes}`;
@@ -46,19 +46,19 @@ function progressOf({ phase, written, total }: UpdateState): string {
 
 function ReleaseDialog({ release, update }: { release: ReleaseInfo; update: UpdateState }) {
   const { phase, forced, written, total, error } = update;
-  const downloading = phase === 'downloading';
-  const later = forced || downloading ? undefined : snoozeRelease;
+  const isDownloading = phase === 'downloading';
+  const postpone = forced || isDownloading ? undefined : snoozeRelease;
   return (
     <Sheet
       place="center"
       title={`发现新版本 ${release.version}`}
-      onClose={later}
+      onClose={postpone}
       actions={
         <Column grow gap={12}>
-          {downloading || phase === 'ready' ? (
+          {isDownloading || phase === 'ready' ? (
             <Column gap={6}>
-              <ProgressBar label="下载进度" fraction={downloading ? percentOf(written, total) / 100 : 1} />
-              <Txt kind="caption">{progressOf(update)}</Txt>
+              <ProgressBar label="下载进度" fraction={isDownloading ? percentOf(written, total) / 100 : 1} />
+              <Txt kind="caption">{progressText(update)}</Txt>
             </Column>
           ) : null}
           {error ? (
@@ -67,8 +67,8 @@ function ReleaseDialog({ release, update }: { release: ReleaseInfo; update: Upda
             </Txt>
           ) : null}
           <Line gap={10}>
-            {downloading ? <Button grow kind="ghost" label="取消下载" onPress={cancelDownload} /> : null}
-            {later ? <Button grow kind="ghost" label="稍后" onPress={later} /> : null}
+            {isDownloading ? <Button grow kind="ghost" label="取消下载" onPress={cancelDownload} /> : null}
+            {postpone ? <Button grow kind="ghost" label="稍后" onPress={postpone} /> : null}
             {phase === 'ready' ? <Button grow label="安装" onPress={installRelease} /> : null}
             {phase === 'idle' ? <Button grow label="立即升级" onPress={downloadRelease} /> : null}
             {phase === 'error' ? <Button grow label="重新下载" onPress={downloadRelease} /> : null}
@@ -76,7 +76,7 @@ function ReleaseDialog({ release, update }: { release: ReleaseInfo; update: Upda
         </Column>
       }
     >
-      <Txt>{leadOf(release, forced)}</Txt>
+      <Txt>{introText(release, forced)}</Txt>
       <Column gap={4}>
         {release.notes.map((note, index) => (
           <Txt key={index} kind="detail">{`• ${note}`}</Txt>

@@ -6,7 +6,7 @@ vi.stubEnv('EXPO_PUBLIC_PACKAGE_DOMAINS', 'nornwick.example');
 
 const phone = vi.hoisted(() => ({
   installedCode: 118,
-  /** Digests of the files in the cache. */
+  /** The digest of each file in the cache. */
   cache: new Map<string, string>(),
   opened: [] as string[],
   downloads: [] as { progress: (at: DownloadProgress) => void; end: (result: string | false | Error) => void }[],
@@ -59,7 +59,7 @@ vi.mock('#/platform/files', () => ({
 }));
 
 const MD5 = 'a'.repeat(32);
-const OTHER = 'b'.repeat(32);
+const OTHER_MD5 = 'b'.repeat(32);
 const release = (part = {}) => ({
   version: '2.0',
   versionCode: 120,
@@ -69,8 +69,8 @@ const release = (part = {}) => ({
   ...part,
 });
 
-/** A fresh run of the app; the service answers with the given release. */
-async function start(body: unknown) {
+/** Starts the app again. The service answers with the given release. */
+async function startApp(body: unknown) {
   vi.resetModules();
   const { network } = await import('#/platform/testing/http');
   const service: { answer: Answer | Error } = { answer: { body } };
@@ -82,7 +82,7 @@ async function start(body: unknown) {
 }
 
 /** Starts the download and waits until it runs. */
-async function startDownload(app: Awaited<ReturnType<typeof start>>['app']) {
+async function startDownload(app: Awaited<ReturnType<typeof startApp>>['app']) {
   const { length } = phone.downloads;
   const ended = app.downloadRelease();
   await vi.waitFor(() => expect(phone.downloads).toHaveLength(length + 1));
@@ -96,9 +96,9 @@ beforeEach(() => {
   phone.ota = { enabled: false, reloads: 0 };
 });
 
-test('a verified package goes to the installer, older ones go', async () => {
-  const { app } = await start(release());
-  phone.cache.set('cache/nornwick-1.0.apk', OTHER).set('cache/photo.apk', OTHER);
+test('a verified package opens in the installer, and older packages are deleted', async () => {
+  const { app } = await startApp(release());
+  phone.cache.set('cache/nornwick-1.0.apk', OTHER_MD5).set('cache/photo.apk', OTHER_MD5);
   await app.checkNativeRelease();
   const { ended, end, progress } = await startDownload(app);
   progress({ written: 500, total: 0 });
@@ -110,25 +110,25 @@ test('a verified package goes to the installer, older ones go', async () => {
   expect([...phone.cache.keys()]).toEqual(['cache/photo.apk', 'cache/nornwick-2.0.apk']);
 });
 
-test('a package that is not the published one never reaches the installer', async () => {
-  const { app } = await start(release());
+test('a package with a wrong digest is deleted and never opens in the installer', async () => {
+  const { app } = await startApp(release());
   await app.checkNativeRelease();
   const { ended, end } = await startDownload(app);
-  end(OTHER);
+  end(OTHER_MD5);
   await ended;
   expect(app.updateState.get()).toMatchObject({ phase: 'error', error: expect.stringContaining('校验未通过') });
 
   const again = await startDownload(app);
   again.end(MD5);
   await again.ended;
-  phone.cache.set('cache/nornwick-2.0.apk', OTHER);
+  phone.cache.set('cache/nornwick-2.0.apk', OTHER_MD5);
   await app.installRelease();
   expect(phone.opened).toHaveLength(1);
   expect(phone.cache.size).toBe(0);
 });
 
-test('a broken connection is a failed download, whatever its error says', async () => {
-  const { app } = await start(release());
+test('a broken connection during a download asks the doctor to check the network', async () => {
+  const { app } = await startApp(release());
   await app.checkNativeRelease();
   const { ended, end } = await startDownload(app);
   end(new Error('Software caused connection abort'));
@@ -136,8 +136,8 @@ test('a broken connection is a failed download, whatever its error says', async 
   expect(app.updateState.get()).toMatchObject({ phase: 'error', error: '下载失败，请检查网络后重试' });
 });
 
-test('a cancelled download that ends late leaves the next one alone', async () => {
-  const { app } = await start(release());
+test('a cancelled download that ends late does not change the progress of the next one', async () => {
+  const { app } = await startApp(release());
   await app.checkNativeRelease();
   const first = await startDownload(app);
   app.cancelDownload();
@@ -152,8 +152,8 @@ test('a cancelled download that ends late leaves the next one alone', async () =
   expect(app.updateState.get().phase).toBe('ready');
 });
 
-test('a release withdrawn while it downloads is not installed', async () => {
-  const { app, service } = await start(release());
+test('a release that the service withdraws during the download is not installed', async () => {
+  const { app, service } = await startApp(release());
   await app.checkNativeRelease();
   const { ended, end } = await startDownload(app);
   service.answer = { body: {} };
@@ -166,16 +166,16 @@ test('a release withdrawn while it downloads is not installed', async () => {
   expect(app.updateState.get().phase).toBe('ready');
 });
 
-test('a second tap while the installer is open is no failure', async () => {
-  const { app } = await start(release());
+test('a second tap on "install" while the installer is open shows no error', async () => {
+  const { app } = await startApp(release());
   phone.cache.set('cache/nornwick-2.0.apk', MD5);
   await app.checkNativeRelease();
   await Promise.all([app.installRelease(), app.installRelease()]);
   expect(app.updateState.get().error).toBe('');
 });
 
-test('a snoozed release stays quiet unless the doctor asks or the app is no longer supported', async () => {
-  const { app, service } = await start(release());
+test('the dialog for a snoozed release opens only if the doctor checks for updates or must update', async () => {
+  const { app, service } = await startApp(release());
   await app.checkNativeRelease();
   expect(app.updateState.get().prompt).toBe(true);
   app.snoozeRelease();
@@ -189,8 +189,8 @@ test('a snoozed release stays quiet unless the doctor asks or the app is no long
   expect(app.updateState.get()).toMatchObject({ prompt: true, forced: true });
 });
 
-test('a check without an answer says so and keeps the known release', async () => {
-  const { app, service } = await start(release());
+test('a failed check for updates shows an error and keeps the known release', async () => {
+  const { app, service } = await startApp(release());
   await app.checkNativeRelease();
   service.answer = new TypeError('Network request failed');
   expect(await app.checkAll(true)).toMatchObject({ native: null, error: '网络不可用，请检查连接后重试' });
@@ -203,10 +203,10 @@ test('a check without an answer says so and keeps the known release', async () =
 });
 
 test.each([
-  ['the wanted one', release(), ['cache/nornwick-2.0.apk']],
-  ['none', {}, []],
-])('downloaded packages wait for an answer, and of them it leaves %s', async (_, answer, left) => {
-  const { app, service } = await start({});
+  ['the package of the new release stays', release(), ['cache/nornwick-2.0.apk']],
+  ['without a new release all are deleted', {}, []],
+])('old packages are deleted only after the service has named the new release: %s', async (_, answer, left) => {
+  const { app, service } = await startApp({});
   const packages = ['cache/nornwick-1.0.apk', 'cache/nornwick-2.0.apk'];
   for (const uri of packages) phone.cache.set(uri, MD5);
   service.answer = new TypeError('Network request failed');
@@ -218,8 +218,8 @@ test.each([
   await vi.waitFor(() => expect([...phone.cache.keys()]).toEqual(left));
 });
 
-test('an over-the-air update restarts the app only while it starts', async () => {
-  const { app } = await start({});
+test('an over-the-air update restarts the app at once only in the first seconds after the start', async () => {
+  const { app } = await startApp({});
   phone.ota.enabled = true;
   app.otaDownloaded();
   expect(phone.ota.reloads).toBe(1);

@@ -13,28 +13,29 @@ import { storage } from '#/platform/storage';
 import { isForced, isPackageName, needsNative, packageName, parseRelease, type ReleaseInfo } from './release';
 
 export type UpdateState = {
-  /** The release that asks for a new package. */
+  /** The new release, if the doctor must install a new package for it. */
   release: ReleaseInfo | null;
-  /** The installed version is no longer supported. */
+  /** True if the installed version is no longer supported. */
   forced: boolean;
-  /** The release dialog is to be shown. */
+  /** True while the dialog for the release should be open. */
   prompt: boolean;
   phase: 'idle' | 'downloading' | 'ready' | 'error';
   written: number;
   /** 0 while unknown. */
   total: number;
   error: string;
-  /** An over-the-air update has been fetched and waits for a restart. */
+  /** True if an over-the-air update was downloaded and waits for a restart. */
   otaPending: boolean;
   checking: boolean;
-  /** When the last full check ended. */
+  /** The time when the last full check ended. */
   lastChecked: number;
 };
 
 const SNOOZE_KEY = 'qv.update.snooze.v1';
-/** An over-the-air update that arrives this soon after the start restarts the app at once. */
-const START_PHASE = 12_000;
-const PROGRESS_PAUSE = 120;
+/** If an over-the-air update arrives in this time after the start, the app restarts at once. */
+const START_PHASE_MS = 12_000;
+/** The screen shows the progress of a download at most this often. */
+const PROGRESS_INTERVAL_MS = 120;
 
 const DOWNLOAD_FAILED = '下载失败，请检查网络后重试';
 const NOT_VERIFIED = '安装包校验未通过（文件不完整或被替换），请重试';
@@ -55,23 +56,23 @@ export const updateState = liveValue<UpdateState>({
   lastChecked: 0,
 });
 
-const change = (part: Partial<UpdateState>) => updateState.set({ ...updateState.get(), ...part });
+const changeState = (part: Partial<UpdateState>) => updateState.set({ ...updateState.get(), ...part });
 
 const ignore = () => {};
 
 const packageUri = (release: ReleaseInfo) => files.at('cache', packageName(release));
 
-let cleaning: Promise<void> = Promise.resolve();
+let runningCleanup: Promise<void> = Promise.resolve();
 
-/** Deletes the packages in the cache, except the release's own: only once the service has said which one is wanted. */
+/** Deletes all downloaded packages except the one to keep. Only call it after the service has named the new release. */
 function removePackages(keep: ReleaseInfo | null): Promise<void> {
-  const kept = keep && packageName(keep);
-  cleaning = cleaning.then(async () => {
+  const nameToKeep = keep && packageName(keep);
+  runningCleanup = runningCleanup.then(async () => {
     const names = await files.list(files.at('cache')).catch(() => []);
-    const old = names.filter(name => isPackageName(name) && name !== kept);
-    await Promise.all(old.map(name => files.remove(files.at('cache', name)).catch(ignore)));
+    const outdated = names.filter(name => isPackageName(name) && name !== nameToKeep);
+    await Promise.all(outdated.map(name => files.remove(files.at('cache', name)).catch(ignore)));
   });
-  return cleaning;
+  return runningCleanup;
 }
 
 async function isSnoozed({ versionCode }: ReleaseInfo): Promise<boolean> {
@@ -79,52 +80,55 @@ async function isSnoozed({ versionCode }: ReleaseInfo): Promise<boolean> {
   return code === versionCode && asNumber(until) > Date.now();
 }
 
-async function findDownloaded(release: ReleaseInfo) {
-  await cleaning;
+/** If the package of the release is already on the phone, marks it as ready to install. */
+async function findDownloadedPackage(release: ReleaseInfo) {
+  await runningCleanup;
   const uri = packageUri(release);
   if ((await files.md5(uri)) !== release.md5) return;
   const size = (await files.size(uri)) ?? 0;
-  const { release: current, phase } = updateState.get();
-  if (current?.md5 === release.md5 && phase === 'idle') change({ phase: 'ready', written: size, total: size });
+  const { release: currentRelease, phase } = updateState.get();
+  if (currentRelease?.md5 === release.md5 && phase === 'idle')
+    changeState({ phase: 'ready', written: size, total: size });
 }
 
-async function takeRelease(manual: boolean): Promise<ReleaseInfo | null> {
+/** Asks the service for a new release and updates the state. `manual` opens the dialog even for a snoozed release. */
+async function refreshRelease(manual: boolean): Promise<ReleaseInfo | null> {
   const reply = await request('/api/app/release?platform=android', {
     headers: { 'Cache-Control': 'no-cache' },
   });
-  // No JSON: something between the phone and the service has answered.
+  // The service always sends JSON. Another reply comes from something between the phone and the service.
   if (reply === null) throw new ApiError(OFFLINE_TEXT, 0);
   const release = parseRelease(reply);
   const { code } = build.installed();
   if (!release || !needsNative(release, code, overTheAir.runtimeVersion())) {
     stopDownload();
-    change({ release: null, forced: false });
+    changeState({ release: null, forced: false });
     void removePackages(null);
     return null;
   }
   const forced = isForced(release, code);
-  const open = manual || forced || !(await isSnoozed(release));
-  const known = updateState.get().release?.md5 === release.md5;
-  change({ release, forced, ...(open ? { prompt: true } : {}) });
-  if (!known) {
+  const showPrompt = manual || forced || !(await isSnoozed(release));
+  const isKnown = updateState.get().release?.md5 === release.md5;
+  changeState({ release, forced, ...(showPrompt ? { prompt: true } : {}) });
+  if (!isKnown) {
     stopDownload();
-    change({ phase: 'idle', written: 0, total: 0, error: '' });
+    changeState({ phase: 'idle', written: 0, total: 0, error: '' });
     void removePackages(release);
-    await findDownloaded(release).catch(ignore);
+    await findDownloadedPackage(release).catch(ignore);
   }
   return release;
 }
 
-/** Asks the service for a release; `error` says why there was no answer. */
+/** Asks the service for a new release. `error` is empty, or says why there was no answer. */
 export async function checkNativeRelease(manual = false): Promise<{ release: ReleaseInfo | null; error: string }> {
   try {
-    return { release: await takeRelease(manual), error: '' };
+    return { release: await refreshRelease(manual), error: '' };
   } catch (failure) {
     return { release: null, error: failure instanceof ApiError ? failure.message : OFFLINE_TEXT };
   }
 }
 
-/** Whether a new over-the-air update has been fetched. */
+/** Looks for an over-the-air update and downloads it. Returns true if there was one. */
 export async function checkOta(): Promise<boolean> {
   try {
     if (!overTheAir.enabled() || !(await overTheAir.check()) || !(await overTheAir.fetch())) return false;
@@ -138,72 +142,76 @@ export async function checkOta(): Promise<boolean> {
 export async function checkAll(manual = false) {
   const { checking, release, otaPending } = updateState.get();
   if (checking) return { native: release, ota: otaPending, error: '' };
-  change({ checking: true });
+  changeState({ checking: true });
   const [native, ota] = await Promise.all([checkNativeRelease(manual), checkOta()]);
-  change({ checking: false, lastChecked: Date.now() });
+  changeState({ checking: false, lastChecked: Date.now() });
   return { native: native.release, ota: ota || updateState.get().otaPending, error: native.error };
 }
 
 export function openPrompt() {
-  if (updateState.get().release) change({ prompt: true });
+  if (updateState.get().release) changeState({ prompt: true });
 }
 
-/** Closes the dialog; a release that is not forced stays quiet for a day. */
+/** Closes the dialog. Unless the release is forced, the dialog does not open by itself again for a day. */
 export function snoozeRelease() {
   const { release, forced } = updateState.get();
-  change({ prompt: false });
+  changeState({ prompt: false });
   if (!release || forced) return;
   const snooze = { code: release.versionCode, until: Date.now() + DAY };
   storage.set(SNOOZE_KEY, JSON.stringify(snooze)).catch(ignore);
 }
 
-/** The download that may change the state; one that was cancelled or replaced ends unheard. */
-let current: { transfer?: Download } | null = null;
+/** `transfer` is missing until the download begins. */
+type RunningDownload = { transfer?: Download };
+
+/** Only this download may change the state. A cancelled or replaced one is ignored. */
+let currentDownload: RunningDownload | null = null;
 
 function stopDownload() {
-  current?.transfer?.cancel();
-  current = null;
+  currentDownload?.transfer?.cancel();
+  currentDownload = null;
 }
 
-function followProgress(release: ReleaseInfo, mine: typeof current) {
-  let changedAt = 0;
+function followProgress(release: ReleaseInfo, ownDownload: RunningDownload) {
+  let shownAt = 0;
   return ({ written, total: reported }: DownloadProgress) => {
     const total = reported || release.size || 0;
-    const complete = total > 0 && written >= total;
+    const isComplete = total > 0 && written >= total;
     const now = Date.now();
-    if (current !== mine || (!complete && now - changedAt < PROGRESS_PAUSE)) return;
-    changedAt = now;
-    change({ written, total });
+    const isTooSoon = !isComplete && now - shownAt < PROGRESS_INTERVAL_MS;
+    if (currentDownload !== ownDownload || isTooSoon) return;
+    shownAt = now;
+    changeState({ written, total });
   };
 }
 
-/** Downloads the package, checks its digest and hands it to the installer. */
+/** Downloads the package, verifies it and opens the system's installer. */
 export async function downloadRelease(): Promise<void> {
   const { release, phase } = updateState.get();
   if (!release || phase === 'downloading') return;
-  const mine: typeof current = {};
-  current = mine;
+  const ownDownload: RunningDownload = {};
+  currentDownload = ownDownload;
   const uri = packageUri(release);
-  change({ phase: 'downloading', written: 0, total: release.size ?? 0, error: '' });
+  changeState({ phase: 'downloading', written: 0, total: release.size ?? 0, error: '' });
 
   let outcome: Partial<UpdateState>;
   try {
     await removePackages(release);
     await files.remove(uri).catch(ignore);
-    if (current !== mine) return;
-    mine.transfer = files.download(release.url, uri, followProgress(release, mine));
-    outcome = (await mine.transfer.finished) ? await verify(release) : { phase: 'idle' };
+    if (currentDownload !== ownDownload) return;
+    ownDownload.transfer = files.download(release.url, uri, followProgress(release, ownDownload));
+    outcome = (await ownDownload.transfer.finished) ? await verifyPackage(release) : { phase: 'idle' };
   } catch {
     outcome = { phase: 'error', error: DOWNLOAD_FAILED };
   }
-  if (current !== mine) return;
-  current = null;
-  change(outcome);
+  if (currentDownload !== ownDownload) return;
+  currentDownload = null;
+  changeState(outcome);
   if (outcome.phase === 'ready') await openInstaller(uri);
 }
 
-/** Compares the package's digest; one that differs is deleted. */
-async function verify(release: ReleaseInfo): Promise<Partial<UpdateState>> {
+/** Compares the digest of the downloaded package with the release. Deletes the package if they differ. */
+async function verifyPackage(release: ReleaseInfo): Promise<Partial<UpdateState>> {
   const uri = packageUri(release);
   const digest = await files.md5(uri);
   if (digest === null) return { phase: 'idle' };
@@ -215,39 +223,40 @@ async function verify(release: ReleaseInfo): Promise<Partial<UpdateState>> {
   return { phase: 'ready', written: size, total: size, error: '' };
 }
 
-let installerOpen = false;
+let isInstallerOpen = false;
 
-/** The system refuses a second installer while one is open; a double tap is no failure. */
+/** Does nothing if the installer is already open: a double tap must not show an error. */
 async function openInstaller(uri: string) {
-  if (installerOpen) return;
-  installerOpen = true;
-  await installer.open(uri).catch(() => change({ error: NOT_OPENED }));
-  installerOpen = false;
+  if (isInstallerOpen) return;
+  isInstallerOpen = true;
+  await installer.open(uri).catch(() => changeState({ error: NOT_OPENED }));
+  isInstallerOpen = false;
 }
 
 export function cancelDownload() {
   stopDownload();
-  change({ phase: 'idle', written: 0, error: '' });
+  changeState({ phase: 'idle', written: 0, error: '' });
 }
 
-/** Opens the system's installer on the downloaded package, which may have changed or gone since it was checked. */
+/** Opens the installer. Verifies the package again, because it may have changed since the download. */
 export async function installRelease(): Promise<void> {
   const { release } = updateState.get();
   if (!release) return;
-  const outcome = await verify(release).catch(() => ({ phase: 'error' as const, error: NOT_VERIFIED }));
+  const outcome = await verifyPackage(release).catch(() => ({ phase: 'error' as const, error: NOT_VERIFIED }));
   if (updateState.get().release?.md5 !== release.md5) return;
-  change(outcome);
+  changeState(outcome);
   if (outcome.phase === 'ready') await openInstaller(packageUri(release));
 }
 
-/** An over-the-air update waits: applied at once while the app starts, else later. */
+/** Records that an over-the-air update is ready. Restarts the app for it at once, but only shortly after the start. */
 export function otaDownloaded() {
   if (!overTheAir.enabled()) return;
-  if (!updateState.get().otaPending) change({ otaPending: true });
-  if (Date.now() - startedAt < START_PHASE && foreground.current() === 'active' && !restartHold.isHeld()) applyOta();
+  if (!updateState.get().otaPending) changeState({ otaPending: true });
+  const isStarting = Date.now() - startedAt < START_PHASE_MS;
+  if (isStarting && foreground.current() === 'active' && !restartHold.isHeld()) applyOta();
 }
 
-/** Restarts the app on the fetched update. */
+/** Restarts the app with the downloaded update. */
 export function applyOta() {
   if (overTheAir.enabled()) overTheAir.reload().catch(ignore);
 }

@@ -6,18 +6,18 @@ import { safeFileName } from '#/core/text/safeFileName';
 export type ReleaseInfo = {
   version: string;
   versionCode: number;
-  /** The runtime that the release's code is built for. */
+  /** The runtime version that the release is built for. */
   runtimeVersion: string | null;
   url: string;
   md5: string;
   size: number | null;
   notes: string[];
-  /** The lowest installed version code that is still supported; 0 for none. */
+  /** Installed versions with a lower code are no longer supported. 0 if all are. */
   minVersionCode: number;
   publishedAt: string | null;
 };
 
-/** Where packages may come from: these domains and everything under them. */
+/** Returns the domains from which packages may come. Their subdomains are allowed, too. */
 export function packageDomains(setting: string | undefined, siteHost: string): string[] {
   return (setting || siteHost.replace(/^www\./i, ''))
     .toLowerCase()
@@ -38,31 +38,31 @@ function isPackageUrl(value: unknown, domains: readonly string[] = PACKAGE_DOMAI
   }
 }
 
-const text = (value: unknown) => (typeof value === 'string' && value ? value : null);
-const positive = (value: unknown) => (typeof value === 'number' && value > 0 ? value : null);
+const textOrNull = (value: unknown) => (typeof value === 'string' && value ? value : null);
+const positiveOrNull = (value: unknown) => (typeof value === 'number' && value > 0 ? value : null);
 
-/** The release of the service's record; null when there is none or it can't be trusted. */
+/** Reads a release from the service's record. Returns null if there is none or if it cannot be trusted. */
 export function parseRelease(record: unknown, domains?: readonly string[]): ReleaseInfo | null {
   if (!isRecord(record)) return null;
   const { versionCode, url, md5, notes } = record;
-  if (!positive(versionCode) || !Number.isInteger(versionCode) || !isPackageUrl(url, domains)) return null;
+  if (!positiveOrNull(versionCode) || !Number.isInteger(versionCode) || !isPackageUrl(url, domains)) return null;
   if (typeof md5 !== 'string' || !/^[0-9a-f]{32}$/i.test(md5)) return null;
   return {
-    version: text(record.version) ?? '',
+    version: textOrNull(record.version) ?? '',
     versionCode: Number(versionCode),
-    runtimeVersion: text(record.runtimeVersion),
+    runtimeVersion: textOrNull(record.runtimeVersion),
     url,
     md5: md5.toLowerCase(),
-    size: positive(record.size),
+    size: positiveOrNull(record.size),
     notes: asTexts(notes).slice(0, MAX_NOTES),
-    minVersionCode: positive(record.minVersionCode) ?? 0,
-    publishedAt: text(record.publishedAt),
+    minVersionCode: positiveOrNull(record.minVersionCode) ?? 0,
+    publishedAt: textOrNull(record.publishedAt),
   };
 }
 
 export const isForced = (release: ReleaseInfo, installedCode: number) => installedCode < release.minVersionCode;
 
-/** Whether the release asks for a new package; one built for the running runtime comes over the air. */
+/** True if the doctor must install a new package. A release for the same runtime comes as an over-the-air update. */
 export function needsNative(release: ReleaseInfo, installedCode: number, runtime: string): boolean {
   if (!installedCode || release.versionCode <= installedCode) return false;
   return isForced(release, installedCode) || !runtime || release.runtimeVersion !== runtime;

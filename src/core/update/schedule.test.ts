@@ -12,7 +12,7 @@ vi.mock('./appUpdate', () => ({
   checkNativeRelease: async () => {},
 }));
 
-async function restartsOnPause(afterMs: number) {
+async function restartsWhenAppIsLeft(afterMs: number) {
   vi.mocked(applyOta).mockClear();
   await vi.advanceTimersByTimeAsync(afterMs);
   setPresence('background');
@@ -20,22 +20,22 @@ async function restartsOnPause(afterMs: number) {
   return vi.mocked(applyOta).mock.calls.length > 0;
 }
 
-test('a waiting update restarts the app when it is left, but never at the cost of a photograph or of unsaved data', async () => {
+test('a waiting update restarts the app in the background, but not while the camera is open or data are unsaved', async () => {
   vi.useFakeTimers();
   startUpdateChecks();
 
   const closeCamera = restartHold.take();
-  expect(await restartsOnPause(60_000)).toBe(false);
+  expect(await restartsWhenAppIsLeft(60_000)).toBe(false);
   closeCamera();
 
   await restartHold.during(Promise.resolve('the share sheet answers before it shows'));
-  expect(await restartsOnPause(500)).toBe(false);
+  expect(await restartsWhenAppIsLeft(500)).toBe(false);
 
   memory.failing = 'writes';
   await liveDocument({ key: 'qv.note', initial: '', read: String }).change(() => '复查血钾');
-  expect(await restartsOnPause(60_000)).toBe(false);
+  expect(await restartsWhenAppIsLeft(60_000)).toBe(false);
 
   memory.failing = 'none';
-  expect(await restartsOnPause(0)).toBe(true);
+  expect(await restartsWhenAppIsLeft(0)).toBe(true);
   expect(memory.texts.get('qv.note')).toBe('"复查血钾"');
 });

@@ -4,33 +4,34 @@ import { foreground } from '#/platform/foreground';
 import { restartHold } from '#/platform/restartHold';
 import { applyOta, checkAll, checkNativeRelease, checkOta, updateState } from './appUpdate';
 
-const FIRST_CHECK = 4_000;
-const FULL_CHECK_EVERY = 6 * HOUR;
-const OTA_CHECK_EVERY = 30 * MINUTE;
+const FIRST_CHECK_DELAY_MS = 4_000;
+const FULL_CHECK_INTERVAL_MS = 6 * HOUR;
+const OTA_CHECK_INTERVAL_MS = 30 * MINUTE;
 
-let started = false;
+let isStarted = false;
 
-async function restartUnseen() {
+/** Restarts the app for a waiting update, unless data could not be saved or the doctor has come back. */
+async function restartInBackground() {
   if ((await saveUnsavedDocuments()) && foreground.current() === 'background') applyOta();
 }
 
-/** Checks soon after the start and when the app comes back; a waiting over-the-air update is applied when it leaves. */
+/** Checks for updates at the start and in the foreground. Applies a waiting over-the-air update in the background. */
 export function startUpdateChecks() {
-  if (started) return;
-  started = true;
+  if (isStarted) return;
+  isStarted = true;
 
   setTimeout(() => {
     void checkNativeRelease().then(() => updateState.set({ ...updateState.get(), lastChecked: Date.now() }));
-  }, FIRST_CHECK);
+  }, FIRST_CHECK_DELAY_MS);
 
-  let cameBack = Date.now();
+  let returnedAt = Date.now();
   foreground.subscribe(presence => {
     const { otaPending, lastChecked } = updateState.get();
-    if (presence === 'background' && otaPending && !restartHold.isHeld()) void restartUnseen();
+    if (presence === 'background' && otaPending && !restartHold.isHeld()) void restartInBackground();
     if (presence !== 'active') return;
     const now = Date.now();
-    if (now - lastChecked > FULL_CHECK_EVERY) void checkAll();
-    else if (now - cameBack > OTA_CHECK_EVERY) void checkOta();
-    cameBack = now;
+    if (now - lastChecked > FULL_CHECK_INTERVAL_MS) void checkAll();
+    else if (now - returnedAt > OTA_CHECK_INTERVAL_MS) void checkOta();
+    returnedAt = now;
   });
 }

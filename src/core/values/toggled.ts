@@ -1,3 +1,3 @@
-/** The list without the entry, or with it at the end. */
+/** Removes the entry from the list, or adds it at the end if it is missing. */
 export const toggled = (list: readonly string[], entry: string) =>
   list.includes(entry) ? list.filter(other => other !== entry) : [...list, entry];
