@@ -7,10 +7,10 @@ import { openLink } from './siteLinks';
 
 type InlineProps = {
   text: string;
-  /** Of the plain text. */
+  /** The colour of plain text. */
   color: string;
   size: number;
-  /** Makes citations tappable; called with the first source number of the tapped one. */
+  /** Makes citations tappable. Gets the first source number of the tapped citation. */
   onCite?: (source: number) => void;
 };
 

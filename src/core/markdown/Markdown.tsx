@@ -8,14 +8,14 @@ import { Table } from './Table';
 
 type MarkdownProps = {
   source: string;
-  /** Makes citations tappable; called with the first source number of the tapped one. */
+  /** Makes citations tappable. Gets the first source number of the tapped citation. */
   onCite?: (source: number) => void;
 };
 
-/** A Markdown text, one block a line. */
+/** Shows a Markdown text. Each line is a block of its own. */
 export function Markdown({ source, onCite }: MarkdownProps) {
   const pages = usePages(source);
-  const cite = useSteady(onCite);
+  const cite = useStableCite(onCite);
   return (
     <View style={styles.stack}>
       {pages.map((blocks, index) => (
@@ -25,8 +25,8 @@ export function Markdown({ source, onCite }: MarkdownProps) {
   );
 }
 
-/** One function for all that a caller passes in turn: a new one must not draw the whole text again. */
-function useSteady(onCite: MarkdownProps['onCite']) {
+/** Returns a function that never changes and calls the newest `onCite`. A new function would redraw the whole text. */
+function useStableCite(onCite: MarkdownProps['onCite']) {
   const latest = useRef(onCite);
   useEffect(() => {
     latest.current = onCite;
@@ -35,12 +35,12 @@ function useSteady(onCite: MarkdownProps['onCite']) {
   return onCite && cite;
 }
 
-/** An answer grows while it is written: then only its new end is read. */
+/** Reads the text. If the text only got longer, as an answer does while it arrives, it reads only the new end. */
 function usePages(source: string) {
   const [latest, setLatest] = useState(() => ({ source, reading: readNextPiece(EMPTY_MARKDOWN, source) }));
   if (latest.source === source) return latest.reading.pages;
-  const grown = source.startsWith(latest.source);
-  const reading = grown
+  const isLonger = source.startsWith(latest.source);
+  const reading = isLonger
     ? readNextPiece(latest.reading, source.slice(latest.source.length))
     : readNextPiece(EMPTY_MARKDOWN, source);
   setLatest({ source, reading });
@@ -49,24 +49,25 @@ function usePages(source: string) {
 
 type PageProps = { blocks: readonly LineBlock[] } & Pick<MarkdownProps, 'onCite'>;
 
-function rowsFrom(blocks: readonly LineBlock[], start: number): string[][] {
+/** Returns the table rows that follow each other without a gap, beginning at `start`. */
+function tableRowsFrom(blocks: readonly LineBlock[], start: number): string[][] {
   const end = blocks.findIndex(({ kind }, index) => index > start && kind !== 'row');
   return blocks.slice(start, end < 0 ? undefined : end).flatMap(block => (block.kind === 'row' ? [block.cells] : []));
 }
 
-// What has been read keeps its identity, so that a growing text draws its last lines alone.
+// The blocks that were already read stay the same objects, so that a growing text only redraws its last lines.
 const Page = memo(({ blocks, onCite }: PageProps) => (
   <View style={styles.stack}>
     {blocks.map((block, index) => {
       if (block.kind !== 'row') return <Line key={index} block={block} onCite={onCite} />;
-      return blocks[index - 1]?.kind === 'row' ? null : (
-        <Table key={index} rows={rowsFrom(blocks, index)} onCite={onCite} />
-      );
+      // The first row of a table shows all of its rows.
+      const isFirstRow = blocks[index - 1]?.kind !== 'row';
+      return isFirstRow ? <Table key={index} rows={tableRowsFrom(blocks, index)} onCite={onCite} /> : null;
     })}
   </View>
 ));
 
-const BODY = 15;
+const BODY_SIZE = 15;
 const HEADING_SIZES = [17, 17, 15, 15];
 
 type LineProps = { block: Exclude<LineBlock, { kind: 'row' }> } & Pick<MarkdownProps, 'onCite'>;
@@ -85,11 +86,11 @@ const Line = memo(({ block, onCite }: LineProps) => {
     case 'item':
       return (
         <View style={[styles.item, block.nested && styles.nested]}>
-          <Txt size={BODY} color={primary} style={styles.mark}>
+          <Txt size={BODY_SIZE} color={primary} style={styles.mark}>
             {block.mark}
           </Txt>
           <View style={styles.text}>
-            <Inline text={block.text} size={BODY} color={text} onCite={onCite} />
+            <Inline text={block.text} size={BODY_SIZE} color={text} onCite={onCite} />
           </View>
         </View>
       );
@@ -103,7 +104,7 @@ const Line = memo(({ block, onCite }: LineProps) => {
         </View>
       );
     case 'paragraph':
-      return <Inline text={block.text} size={BODY} color={text} onCite={onCite} />;
+      return <Inline text={block.text} size={BODY_SIZE} color={text} onCite={onCite} />;
   }
 });
 
@@ -112,7 +113,7 @@ const styles = StyleSheet.create({
   space: { height: 6 },
   item: { flexDirection: 'row', gap: 6 },
   nested: { marginLeft: 14 },
-  mark: { minWidth: 14, lineHeight: BODY * 1.6 },
+  mark: { minWidth: 14, lineHeight: BODY_SIZE * 1.6 },
   text: { flex: 1, minWidth: 0 },
   quote: { flexDirection: 'row', gap: 8 },
   bar: { width: 3, borderRadius: 1.5 },

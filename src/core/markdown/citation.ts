@@ -1,2 +1,2 @@
-/** What stands between a citation's brackets: a source's number, a list of them or a range, as in "[1, 3–5]". */
+/** The text in a citation's brackets: numbers of sources and ranges, as in "[1, 3–5]". */
 export const CITED_NUMBERS = /\d{1,2}(?:\s*[,，、\-–~]\s*\d{1,2})*/.source;

@@ -1,16 +1,16 @@
 import { expect, test } from 'vitest';
-import { longestFigure, rowsAsLabelledCells } from './columns';
+import { rowsAsLabelledCells, widthOfLongestNumber } from './columns';
 
 test.each([
   ['5000 U，极量 **25000 U**', '25000 U'],
   ['0.1–0.25 µg/kg/min', '0.25 µg/kg/min'],
   ['静脉注射，每 15 分钟', '15 分'],
   ['监测 Nadroparin', ''],
-])('of "%s" a table needs room for "%s"', (cell, figure) => {
-  expect(longestFigure([['肝素', cell], []])).toBe(longestFigure([[figure]]));
+])('a table column is wide enough for the longest number with its unit: in "%s" this is "%s"', (cell, longest) => {
+  expect(widthOfLongestNumber([['肝素', cell], []])).toBe(widthOfLongestNumber([[longest]]));
 });
 
-test('told downwards, every figure stands behind its heading', () => {
+test('in a table without room for columns, each number has its heading before it', () => {
   const rows = [['药物', '首剂', '极量', ''], [], ['肝素', '5000 U', '25000 U', '监测 APTT'], ['华法林', '', '10 mg']];
   expect(rowsAsLabelledCells(rows)).toEqual([
     ['肝素', '首剂：5000 U', '极量：25000 U', '监测 APTT'],
@@ -25,6 +25,9 @@ test.each([
   ['药物类别', '抗凝', '药物类别：抗凝'],
   ['**药名**', '肝素', '肝素'],
   ['', '肝素', '肝素'],
-])('a row under "%s" that begins with "%s" is told as "%s"', (heading, cell, told) => {
-  expect(rowsAsLabelledCells([[heading, '极量'], [], [cell, '4 g']])).toEqual([[told, '极量：4 g']]);
-});
+])(
+  'in a table without room for columns, only a drug needs no heading: "%s", "%s" becomes "%s"',
+  (heading, cell, cellText) => {
+    expect(rowsAsLabelledCells([[heading, '极量'], [], [cell, '4 g']])).toEqual([[cellText, '极量：4 g']]);
+  },
+);

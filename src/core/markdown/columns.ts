@@ -1,30 +1,34 @@
 import { joinNonEmpty } from '#/core/text/joinTexts';
 import { typeset } from '#/core/text/typeset';
+import { sum } from '#/core/values/numbers';
 import { withoutMarks } from './inlineRuns';
 
-/** What stays on one line, such as a figure with its unit. */
-const WHOLE = /(?:\u00a0.|[^ \n–—\u2e80-\uffef])+/g;
+/** Text that never breaks across two lines, such as a number with its unit. */
+const UNBROKEN_TEXT = /(?:\u00a0.|[^ \n–—\u2e80-\uffef])+/g;
 
-const NARROW = /[\s.,/:il]/;
-const WIDE = /[mMW%]/;
-const widthOf = (sign: string) => (NARROW.test(sign) ? 0.35 : WIDE.test(sign) ? 0.9 : 0.57);
-
-/** How wide the longest figure of a table is with its unit, measured by the size of the letters. */
-export function longestFigure(rows: readonly (readonly string[])[]): number {
-  const parts = rows.flat().flatMap(cell => typeset(withoutMarks(cell)).match(WHOLE) ?? []);
-  const figures = parts.filter(part => /\d/.test(part));
-  return Math.max(0, ...figures.map(figure => [...figure].reduce((width, sign) => width + widthOf(sign), 0)));
+/** Returns the width of a character, relative to the size of the text. */
+function characterWidth(character: string): number {
+  if (/[\s.,/:il]/.test(character)) return 0.35;
+  return /[mMW%]/.test(character) ? 0.9 : 0.57;
 }
 
-/** The heading that a row's first cell can do without: "3–12" may be months, years or kilograms. */
-const DRUG = /^药[物品名]?$/;
+/** Returns the width of the longest number in a table, with its unit, relative to the size of the text. */
+export function widthOfLongestNumber(rows: readonly (readonly string[])[]): number {
+  const unbrokenTexts = rows.flat().flatMap(cell => typeset(withoutMarks(cell)).match(UNBROKEN_TEXT) ?? []);
+  const numbers = unbrokenTexts.filter(text => /\d/.test(text));
+  return Math.max(0, ...numbers.map(number => sum([...number].map(characterWidth))));
+}
 
-/** The rows of a table without room for its columns: "肝素", "首剂：5000 U", "极量：25000 U". */
+/** A first column with this heading needs no label. Others do, because "3–12" may be months, years or kilograms. */
+const DRUG_HEADING = /^药[物品名]?$/;
+
+/** Labels each cell with its heading, for a screen too narrow for columns: "肝素", "首剂：5000 U", "极量：25000 U". */
 export function rowsAsLabelledCells(rows: readonly (readonly string[])[]): string[][] {
-  const isHeaded = rows[1]?.length === 0;
-  const [first = '', ...others] = isHeaded ? rows[0]! : [];
-  const headings = [!DRUG.test(withoutMarks(first)) && first, ...others];
+  const hasHeadings = rows[1]?.length === 0;
+  const [firstHeading = '', ...otherHeadings] = hasHeadings ? rows[0]! : [];
+  const needsFirstLabel = !DRUG_HEADING.test(withoutMarks(firstHeading));
+  const labels = [needsFirstLabel && firstHeading, ...otherHeadings];
   return rows
-    .slice(isHeaded ? 2 : 0)
-    .map(cells => cells.flatMap((cell, column) => (cell ? joinNonEmpty('：', [headings[column], cell]) : [])));
+    .slice(hasHeadings ? 2 : 0)
+    .map(cells => cells.flatMap((cell, column) => (cell ? joinNonEmpty('：', [labels[column], cell]) : [])));
 }

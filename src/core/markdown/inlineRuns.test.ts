@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { inlineRuns } from './inlineRuns';
 
-const shown = (text: string, citations = true) =>
+const runTexts = (text: string, citations = true) =>
   inlineRuns(text, citations).map(run => {
     if (run.kind === 'link') return `link:${run.text}>${run.target}`;
     return run.kind === 'citation' ? `citation:${run.text}>${run.first}` : `${run.kind}:${run.text}`;
@@ -20,16 +20,16 @@ test.each([
   ['1 g <br> 慢推', ['plain:1 g\n慢推']],
   ['1 g <br> <br>慢推', ['plain:1 g\n\n慢推']],
   ['', []],
-])('%s', (text, runs) => {
-  expect(shown(text)).toEqual(runs);
+])('splits a line of Markdown into bold text, code, links and citations: %s', (text, runs) => {
+  expect(runTexts(text)).toEqual(runs);
 });
 
-test('a citation that nobody opens is plain text', () => {
-  expect(shown('见[1]与[2](/a)', false)).toEqual(['plain:见[1]与', 'link:2>/a']);
+test('a citation is plain text on a screen where it cannot be tapped', () => {
+  expect(runTexts('见[1]与[2](/a)', false)).toEqual(['plain:见[1]与', 'link:2>/a']);
 });
 
-test('a long run of blanks does not hold a text up', () => {
+test('a text with 60,000 blanks is read in less than half a second', () => {
   const start = performance.now();
-  shown(`a${' '.repeat(60_000)}b`);
+  runTexts(`a${' '.repeat(60_000)}b`);
   expect(performance.now() - start).toBeLessThan(500);
 });

@@ -1,4 +1,4 @@
-/** The forms that a line of Markdown can have. Each takes a line without trailing blanks and gives null for another form. */
+/** Functions that recognise the kinds of Markdown lines. They take a line without blanks at its end. */
 
 export const isRule = (line: string) => /^-{3,}$/.test(line.trim());
 
@@ -7,7 +7,7 @@ export function headingOf(line: string): { marks: number; text: string } | null 
   return marks && text ? { marks: marks.length, text: text.replace(/\*\*/g, '') } : null;
 }
 
-/** The cells of a table row; none for the line that separates a header from the rows. */
+/** Returns the cells of a table row. The line between the headings and the rows has none. */
 export function cellsOf(line: string): string[] | null {
   const row = line.trim();
   if (!row.startsWith('|') || !row.endsWith('|')) return null;
@@ -15,14 +15,14 @@ export function cellsOf(line: string): string[] | null {
   return /^[\s:|-]*$/.test(inner) ? [] : inner.split('|').map(cell => cell.trim());
 }
 
-/** `bullet` is the marker as it stands in the source. */
+/** `bullet` is the mark in the source, such as "-". `mark` is the one to show. */
 export function listItemOf(line: string): { bullet: string; mark: string; nested: boolean; text: string } | null {
   const [, indent, bullet, text] = /^(\s*)([-*+•]|\d+[.)])\s+(.+)$/s.exec(line) ?? [];
   if (indent === undefined || !bullet || !text) return null;
   return { bullet, mark: /\d/.test(bullet) ? bullet : '•', nested: indent.length > 1, text };
 }
 
-/** Alone, or before a blank and words or a list's number. In ">8 mm", ">正常上限", "> 65 岁" and "> −2.0" it is a sign. */
+/** ">" marks a quotation before a blank and words or a numbered list. In ">8 mm" and "> 65 岁" it means "more than". */
 export const QUOTE_MARK = />(?:$|[ \t](?:(?=[ \t]*\d+[.)]\s)|(?![ \t]*(?:=|[-+−–±]?\.?\d))))/.source;
 
 const QUOTE = new RegExp(`^${QUOTE_MARK}(.*)`, 's');

@@ -25,11 +25,11 @@ test.each([
   ['>8 mm：复查', paragraph('>8 mm：复查')],
   [' > 注意', paragraph(' > 注意')],
   ['```', paragraph('```')],
-])('the line "%s"', (line, block) => {
+])('recognises the kind of a Markdown line: %s', (line, block) => {
   expect(read(line)).toEqual([block]);
 });
 
-test('a text that arrives in pieces reads as it does at once', () => {
+test('a text that arrives in pieces looks the same as the complete text', () => {
   const source = '# 休克\r\n\n- 补液\r\n| a | b |\n> 见\n'.repeat(40);
   for (const size of [1, 7, 500]) {
     let reading = EMPTY_MARKDOWN;
@@ -38,7 +38,7 @@ test('a text that arrives in pieces reads as it does at once', () => {
   }
 });
 
-test('a table stays whole where a page would end, also while it is written', () => {
+test('a long table is never split in two, even while it is still arriving', () => {
   const source = `${'甲\n'.repeat(60)}${'| 肝素 | 25000 U |\n'.repeat(30)}乙\n丙`;
   let reading = EMPTY_MARKDOWN;
   for (const piece of source.match(/.{1,7}|\n/g)!) {
@@ -48,7 +48,7 @@ test('a table stays whole where a page would end, also while it is written', () 
   expect(reading.pages.map(page => page.length)).toEqual([90, 2]);
 });
 
-test('a growing text keeps what was read before', () => {
+test('a growing text keeps the blocks that were already read, so that they are not drawn again', () => {
   const before = readNextPiece(EMPTY_MARKDOWN, '甲\n'.repeat(200));
   const after = readNextPiece(before, '乙\n丙');
   expect(after.pages[0]).toBe(before.pages[0]);

@@ -1,6 +1,6 @@
 import { cellsOf, headingOf, isRule, listItemOf, quoteOf } from './lineForms';
 
-/** What one line of Markdown shows. */
+/** One line of a Markdown text. */
 export type LineBlock =
   | { kind: 'space' }
   | { kind: 'heading'; marks: number; text: string }
@@ -8,7 +8,7 @@ export type LineBlock =
   | { kind: 'item'; mark: string; nested: boolean; text: string }
   | { kind: 'quote' | 'paragraph'; text: string };
 
-/** A text read into one block a line. Pages that are full never change again while the text grows. */
+/** The blocks of a Markdown text, in pages. When the text gets longer, full pages stay the same objects. */
 export type ParsedMarkdown = { lastLine: string; pages: readonly (readonly LineBlock[])[] };
 
 const PAGE_LENGTH = 64;
@@ -28,17 +28,19 @@ function readLine(source: string): LineBlock {
   return quote === null ? { kind: 'paragraph', text: line } : { kind: 'quote', text: quote };
 }
 
-/** Reads a text's next piece: only the line that it continues and those that it adds. */
+/** Reads the next piece of a text. Also reads the last line before it again, because the piece may continue this line. */
 export function readNextPiece({ lastLine, pages }: ParsedMarkdown, piece: string): ParsedMarkdown {
   const lines = (lastLine + piece.replace(/\r/g, '')).split('\n');
-  const blocks = [...(pages.at(-1) ?? []).slice(0, -1), ...lines.map(readLine)];
-  const next = [...pages];
-  let page = Math.max(0, pages.length - 1);
+  const lastPage = pages.at(-1) ?? [];
+  const blocks = [...lastPage.slice(0, -1), ...lines.map(readLine)];
+  const nextPages = [...pages];
+  let pageIndex = Math.max(0, pages.length - 1);
   for (let start = 0, end = 0; start < blocks.length; start = end) {
     end = start + PAGE_LENGTH;
-    // A table stays on its page, also while its next row is still being written.
-    while (blocks[end - 1]?.kind === 'row' && (blocks[end]?.kind === 'row' || end === blocks.length - 1)) end++;
-    next[page++] = blocks.slice(start, end);
+    // A table must not be split between two pages. The last line counts as a row, because it may still become one.
+    const mayBeRow = (index: number) => blocks[index]?.kind === 'row' || index === blocks.length - 1;
+    while (blocks[end - 1]?.kind === 'row' && mayBeRow(end)) end++;
+    nextPages[pageIndex++] = blocks.slice(start, end);
   }
-  return { lastLine: lines.at(-1)!, pages: next };
+  return { lastLine: lines.at(-1)!, pages: nextPages };
 }

@@ -24,7 +24,7 @@ test.each([
   ['/linchuang/100%', web('/linchuang/100%')],
   ['/banci/night?x=1#y', web('/banci/night?x=1#y')],
   ['/Lujing/pe', web('/Lujing/pe')],
-])('the site path %s', (path, route) => {
+])('a page of the site opens in its own screen of the app, or else in the site viewer: %s', (path, route) => {
   openSiteHref(path, '题');
   expect(router.push).toHaveBeenCalledExactlyOnceWith(route);
 });
@@ -33,7 +33,7 @@ test.each([
   ['HTTPS://Nornwick.example/lujing/pe_dx', { pathname: '/pathway/[key]', params: { key: 'pe_dx' } }],
   ['http://www.nornwick.example/status', web('/status')],
   ['/status', web('/status')],
-])('the link %s opens in the app', (target, route) => {
+])('a link to the site opens inside the app: %s', (target, route) => {
   openLink(target, '题');
   expect(router.push).toHaveBeenCalledExactlyOnceWith(route);
   expect(browser.open).not.toHaveBeenCalled();
@@ -45,7 +45,7 @@ test.each([
   ['https://nornwick.example', 'https://www.nornwick.example/'],
   ['status', 'https://www.nornwick.example/status'],
   ['javascript:alert(1)', 'https://www.nornwick.example/javascript:alert(1)'],
-])('the link %s opens in the browser', (target, address) => {
+])('a link to another site opens in the browser: %s', (target, address) => {
   openLink(target, '题');
   expect(browser.open).toHaveBeenCalledExactlyOnceWith(address);
   expect(router.push).not.toHaveBeenCalled();

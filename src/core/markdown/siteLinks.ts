@@ -6,27 +6,27 @@ import { openExternal } from '#/core/site/openExternal';
 import { isCatalogueKind, parseSitePath, screenRoute } from '#/core/site/sitePaths';
 
 function routeOf(path: string, title: string): Href {
-  const place = parseSitePath(path);
-  if (!place?.key || place.below || !isCatalogueKind(place.kind)) return viewerRoute(path, title);
-  const v = place.kind === 'tool' && place.query.get('v');
-  return screenRoute(place.kind, place.key, v ? { v } : {});
+  const page = parseSitePath(path);
+  if (!page?.key || page.below || !isCatalogueKind(page.kind)) return viewerRoute(path, title);
+  const v = page.kind === 'tool' && page.query.get('v');
+  return screenRoute(page.kind, page.key, v ? { v } : {});
 }
 
-/** Opens a path of the site: the app's own screen for a calculator, pathway or scene, else the site viewer. */
+/** Opens a page of the site. Calculators, pathways and workflows have their own screens, other pages the site viewer. */
 export function openSiteHref(path: string, title = '') {
   router.push(routeOf(path, title));
 }
 
-/** Scheme and "www." aside: the host with its port, and what follows it. */
-const partsOf = (address: string) => /^https?:\/\/(?:www\.)?([^/?#]*)(.*)$/is.exec(address);
+/** Splits an address into the host with its port, and the path. "https://" and "www." are left out. */
+const hostAndPath = (address: string) => /^https?:\/\/(?:www\.)?([^/?#]*)(.*)$/is.exec(address);
 
-const SITE_DOMAIN = partsOf(SITE)?.[1]?.toLowerCase();
+const SITE_DOMAIN = hostAndPath(SITE)?.[1]?.toLowerCase();
 
-/** Opens the target of a link inside a text. */
+/** Opens a link in a text: a page of the site inside the app, any other address outside the app. */
 export function openLink(target: string, text: string) {
-  const [, host, rest] = partsOf(target) ?? [];
-  const foreign = host !== undefined && host.toLowerCase() !== SITE_DOMAIN;
-  const path = foreign ? '' : (rest ?? target);
+  const [, host, pathOnHost] = hostAndPath(target) ?? [];
+  const isOtherSite = host !== undefined && host.toLowerCase() !== SITE_DOMAIN;
+  const path = isOtherSite ? '' : (pathOnHost ?? target);
   if (path.startsWith('/')) openSiteHref(path, text);
-  else void openExternal(foreign ? target : siteUrl(path));
+  else void openExternal(isOtherSite ? target : siteUrl(path));
 }

@@ -6,13 +6,13 @@ import type { Href } from 'expo-router';
  */
 const SECTIONS = {
   tool: { chineseWord: 'linchuang', foreignWord: 'tools', screen: '/tool/[key]' },
-  pathway: { word: 'lujing', abroad: 'pathways', screen: '/pathway/[key]' },
-  scene: { word: 'changjing', abroad: 'scenes', screen: '/scene/[key]' },
-  pack: { word: 'banci', abroad: 'banci', screen: '/pack/[id]' },
-  post: { word: 'square', abroad: 'square', screen: '/post/[slug]' },
-  orbisca: { word: 'orbisca', abroad: 'orbisca', screen: '/orbisca/[id]' },
+  pathway: { chineseWord: 'lujing', foreignWord: 'pathways', screen: '/pathway/[key]' },
+  scene: { chineseWord: 'changjing', foreignWord: 'scenes', screen: '/scene/[key]' },
+  pack: { chineseWord: 'banci', foreignWord: 'banci', screen: '/pack/[id]' },
+  post: { chineseWord: 'square', foreignWord: 'square', screen: '/post/[slug]' },
+  orbisca: { chineseWord: 'orbisca', foreignWord: 'orbisca', screen: '/orbisca/[id]' },
   /** The site identifies an agent by a word, but the app by its id. */
-  agent: { word: 'zhinengti', abroad: 'zhinengti', screen: '/agent/[id]' },
+  agent: { chineseWord: 'zhinengti', foreignWord: 'zhinengti', screen: '/agent/[id]' },
 } as const;
 
 export type SiteKind = keyof typeof SECTIONS;
