@@ -10,7 +10,7 @@ test.each([
   expect(widthOfLongestNumber([['肝素', cell], []])).toBe(widthOfLongestNumber([[longest]]));
 });
 
-test('in a table without room for columns, each number has its heading before it', () => {
+test('a table without room for columns shows the heading before each number', () => {
   const rows = [['药物', '首剂', '极量', ''], [], ['肝素', '5000 U', '25000 U', '监测 APTT'], ['华法林', '', '10 mg']];
   expect(rowsAsLabelledCells(rows)).toEqual([
     ['肝素', '首剂：5000 U', '极量：25000 U', '监测 APTT'],
@@ -25,9 +25,6 @@ test.each([
   ['药物类别', '抗凝', '药物类别：抗凝'],
   ['**药名**', '肝素', '肝素'],
   ['', '肝素', '肝素'],
-])(
-  'in a table without room for columns, only a drug needs no heading: "%s", "%s" becomes "%s"',
-  (heading, cell, cellText) => {
-    expect(rowsAsLabelledCells([[heading, '极量'], [], [cell, '4 g']])).toEqual([[cellText, '极量：4 g']]);
-  },
-);
+])('a narrow table labels every cell except drugs: "%s", "%s" is "%s"', (heading, cell, cellText) => {
+  expect(rowsAsLabelledCells([[heading, '极量'], [], [cell, '4 g']])).toEqual([[cellText, '极量：4 g']]);
+});

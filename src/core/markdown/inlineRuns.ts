@@ -13,7 +13,7 @@ const LINK = `\\[([^[\\]]+)\\]\\((${LINK_ADDRESS})\\)`;
 const MARKUP = new RegExp(`\\*\\*([^*]+)\\*\\*|${LINK}|\`([^\`]+)\``);
 const CITATION = new RegExp(`\\[(${CITED_NUMBERS})\\]`);
 
-/** `<br>` with the blanks around it. A match may only begin at the first blank, or a long run of blanks would be slow. */
+/** `<br>` with the blanks around it. A match begins only at the first blank, or long runs of blanks would be slow. */
 const LINE_BREAK = /(?:(?<![ \t])[ \t]+)?<br\s*\/?>[ \t]*/gi;
 
 const WITHOUT_CITATIONS = new RegExp(MARKUP, 'g');

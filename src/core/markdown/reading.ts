@@ -28,7 +28,7 @@ function readLine(source: string): LineBlock {
   return quote === null ? { kind: 'paragraph', text: line } : { kind: 'quote', text: quote };
 }
 
-/** Reads the next piece of a text. Also reads the last line before it again, because the piece may continue this line. */
+/** Reads the next piece of a text. The last line before it is read again, because the piece may continue this line. */
 export function readNextPiece({ lastLine, pages }: ParsedMarkdown, piece: string): ParsedMarkdown {
   const lines = (lastLine + piece.replace(/\r/g, '')).split('\n');
   const lastPage = pages.at(-1) ?? [];

@@ -12,7 +12,7 @@ function routeOf(path: string, title: string): Href {
   return screenRoute(page.kind, page.key, v ? { v } : {});
 }
 
-/** Opens a page of the site. Calculators, pathways and workflows have their own screens, other pages the site viewer. */
+/** Opens a page of the site. Calculators, pathways and workflows have their own screens, other pages a viewer. */
 export function openSiteHref(path: string, title = '') {
   router.push(routeOf(path, title));
 }

@@ -34,7 +34,7 @@ function postPath(id: number | string, action: string): string {
 }
 
 /** Fails if the reply is not a record, because such a reply cannot come from the service. */
-async function requestRecord<T>(path: string, read: Reader<T>, options?: RequestOptions): Promise<T> {
+async function callApi<T>(path: string, read: Reader<T>, options?: RequestOptions): Promise<T> {
   const reply = await request(path, options);
   if (!isRecord(reply)) throw new ApiError(OFFLINE_TEXT, 0);
   return read(reply);
@@ -52,28 +52,26 @@ async function fetchMarkdown(path: string): Promise<string> {
 const readSession: Reader<{ doctor?: Doctor | null }> = fieldsOf({ doctor: readDoctor });
 
 export const api = {
-  me: () => requestRecord('/api/doctor/me', readSession),
-  login: (phone: string, password: string) =>
-    requestRecord('/api/doctor/login', readSession, { json: { phone, password } }),
+  me: () => callApi('/api/doctor/me', readSession),
+  login: (phone: string, password: string) => callApi('/api/doctor/login', readSession, { json: { phone, password } }),
   logout: () => request('/api/doctor/logout', { method: 'POST' }),
 
-  posts: (filter: PostFilter = {}) => requestRecord(postsPath(filter), fieldsOf({ items: listOf(readPost) })),
-  post: (slug: string) => requestRecord(`/api/posts/by-slug?slug=${encodeUrlPart(slug)}`, fieldsOf({ post: readPost })),
-  replies: (id: number | string) => requestRecord(postPath(id, 'replies'), fieldsOf({ items: listOf(readPostReply) })),
+  posts: (filter: PostFilter = {}) => callApi(postsPath(filter), fieldsOf({ items: listOf(readPost) })),
+  post: (slug: string) => callApi(`/api/posts/by-slug?slug=${encodeUrlPart(slug)}`, fieldsOf({ post: readPost })),
+  replies: (id: number | string) => callApi(postPath(id, 'replies'), fieldsOf({ items: listOf(readPostReply) })),
   reply: (id: number | string, body: NewReply) =>
     request(postPath(id, 'replies'), { json: body, offlineText: MAY_HAVE_ARRIVED }),
   createPost: (body: NewPost) =>
-    requestRecord('/api/posts', fieldsOf({ slug: asText }), { json: body, offlineText: MAY_HAVE_ARRIVED }),
+    callApi('/api/posts', fieldsOf({ slug: asText }), { json: body, offlineText: MAY_HAVE_ARRIVED }),
   like: (id: number | string) =>
-    requestRecord(postPath(id, 'like'), fieldsOf({ liked: asFlag, like_count: asNumber }), { method: 'POST' }),
+    callApi(postPath(id, 'like'), fieldsOf({ liked: asFlag, like_count: asNumber }), { method: 'POST' }),
   repost: (id: number | string, content: string, isAnon: boolean) =>
     request(postPath(id, 'repost'), { json: { content, isAnon }, offlineText: MAY_HAVE_ARRIVED }),
-  uploadStatus: () => requestRecord('/api/square/upload-status', fieldsOf({ enabled: asFlag })),
+  uploadStatus: () => callApi('/api/square/upload-status', fieldsOf({ enabled: asFlag })),
 
-  hot: () =>
-    requestRecord('/api/search/hot', fieldsOf({ keywords: listOf(recordOf({ keyword: asText }, ['keyword'])) })),
+  hot: () => callApi('/api/search/hot', fieldsOf({ keywords: listOf(recordOf({ keyword: asText }, ['keyword'])) })),
   search: (q: string) =>
-    requestRecord(`/api/search?q=${encodeUrlPart(scrub(q))}`, fieldsOf({ results: listOf(readSearchResult) })),
+    callApi(`/api/search?q=${encodeUrlPart(scrub(q))}`, fieldsOf({ results: listOf(readSearchResult) })),
   toolMd: (key: string) => fetchMarkdown(`/api/tool-md/${encodeUrlPart(key)}`),
   sceneMd: (key: string) => fetchMarkdown(`/api/scene-md/${encodeUrlPart(key)}`),
 };

@@ -41,25 +41,22 @@ test.each([
   ['MM', 8, 8],
   ['MM', 0, 0],
   ['II', 9, 0],
-] as const)(
-  'an uploaded photograph keeps its pixels and a valid orientation, but loses all other metadata: byte order %s, orientation %d',
-  (order, orientation, kept) => {
-    const exif = jpegSegment(0xe1, 'Exif\0\0', exifNotes(order, orientation));
-    const others = [
-      jpegSegment(0xe1, `http://ns.adobe.com/xap/1.0/\0${SECRET}`),
-      jpegSegment(0xed, SECRET),
-      jpegSegment(0xfe, SECRET),
-    ];
-    const file = Buffer.concat([JPEG_START, exif, COLOUR_PROFILE, ...others, JPEG_PIXELS]);
-    const { length } = file;
-    blankMetadata(file);
-    expect(file).toHaveLength(length);
-    expect(file.includes(SECRET)).toBe(false);
-    expect(file.includes(COLOUR_PROFILE)).toBe(true);
-    expect(file.subarray(-JPEG_PIXELS.length)).toEqual(JPEG_PIXELS);
-    expect(orientationOf(file.subarray(12))).toBe(kept);
-  },
-);
+] as const)('an uploaded photograph loses all notes but its orientation: %s, %d', (order, orientation, kept) => {
+  const exif = jpegSegment(0xe1, 'Exif\0\0', exifNotes(order, orientation));
+  const others = [
+    jpegSegment(0xe1, `http://ns.adobe.com/xap/1.0/\0${SECRET}`),
+    jpegSegment(0xed, SECRET),
+    jpegSegment(0xfe, SECRET),
+  ];
+  const file = Buffer.concat([JPEG_START, exif, COLOUR_PROFILE, ...others, JPEG_PIXELS]);
+  const { length } = file;
+  blankMetadata(file);
+  expect(file).toHaveLength(length);
+  expect(file.includes(SECRET)).toBe(false);
+  expect(file.includes(COLOUR_PROFILE)).toBe(true);
+  expect(file.subarray(-JPEG_PIXELS.length)).toEqual(JPEG_PIXELS);
+  expect(orientationOf(file.subarray(12))).toBe(kept);
+});
 
 test('an uploaded screenshot loses its texts and its time, and every part has a correct checksum', () => {
   const chunk = (kind: string, content: string | Buffer) => {
@@ -87,7 +84,7 @@ test('an uploaded screenshot loses its texts and its time, and every part has a 
   expect(orientationOf(file.subarray(file.indexOf('eXIf') + 4))).toBe(6);
 });
 
-const filmBox = (kind: string, ...content: (string | Buffer)[]) => {
+const box = (kind: string, ...content: (string | Buffer)[]) => {
   const frame = Buffer.concat([Buffer.alloc(4), Buffer.from(kind), ...content.map(part => Buffer.from(part))]);
   frame.writeUInt32BE(frame.length);
   return frame;
@@ -101,15 +98,15 @@ const withLongSize = (short: Buffer) => {
 /** The same box, but without a size. It goes on to the end of the file. */
 const withOpenEnd = (short: Buffer) => Buffer.concat([Buffer.alloc(4), short.subarray(4)]);
 
-const FILE_TYPE = filmBox('ftyp', 'isom\0\0\0\0');
+const FILE_TYPE = box('ftyp', 'isom\0\0\0\0');
 /** The pixels contain the names of other boxes by chance. */
-const PIXELS = filmBox('mdat', filmBox('moov', filmBox('udta', 'pixels')));
+const PIXELS = box('mdat', box('moov', box('udta', 'pixels')));
 const filmHead = (ofFilm: string, ofTrack: string, content: string) =>
-  filmBox(
+  box(
     'moov',
-    filmBox('mvhd', 'time'),
-    filmBox(ofFilm, content),
-    filmBox('trak', filmBox('tkhd', 'upright'), withLongSize(filmBox(ofTrack, content))),
+    box('mvhd', 'time'),
+    box(ofFilm, content),
+    box('trak', box('tkhd', 'upright'), withLongSize(box(ofTrack, content))),
   );
 
 test.each<[string, (head: Buffer) => Buffer[]]>([
@@ -126,7 +123,7 @@ test.each<[string, (head: Buffer) => Buffer[]]>([
 });
 
 test('an uploaded HEIC picture keeps the metadata that are needed to show it', () => {
-  const picture = Buffer.concat([FILE_TYPE, filmBox('meta', 'where its pixels are'), PIXELS]);
+  const picture = Buffer.concat([FILE_TYPE, box('meta', 'where its pixels are'), PIXELS]);
   const before = Buffer.from(picture);
   blankMetadata(picture);
   expect(picture).toEqual(before);

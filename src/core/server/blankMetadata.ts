@@ -88,10 +88,7 @@ const FILM_METADATA = ['udta', 'meta'];
 /** The type of an unused box, which every player skips. */
 const UNUSED_TYPE = [...'free'].map(sign => sign.charCodeAt(0));
 
-/**
- * Blanks the boxes of the types in `metadataTypes`. At the top level there are none, because a HEIC picture cannot be
- * read without its `meta` box.
- */
+/** Blanks the boxes of these types. At the top level there are none, because a HEIC picture needs its `meta` box. */
 function blankFilm(data: Uint8Array, metadataTypes: readonly string[] = []) {
   const view = viewOf(data);
   for (let at = 0; at + 16 <= data.length; ) {
@@ -112,10 +109,7 @@ function blankFilm(data: Uint8Array, metadataTypes: readonly string[] = []) {
   }
 }
 
-/**
- * Removes the metadata of a picture or a film: when, where and with which phone it was taken. Overwrites them in place,
- * so that the length of the file stays the same.
- */
+/** Removes when, where and with which phone a picture or film was taken. The length of the data stays the same. */
 export function blankMetadata(data: Uint8Array) {
   if (data[0] === 0xff && data[1] === 0xd8) blankJpeg(data);
   else if (textAt(data, 1, 3) === 'PNG') blankPng(data);

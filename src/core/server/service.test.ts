@@ -121,12 +121,9 @@ test.each([
   ['image/heic', 'a.png', 'image/heic'],
   ['', '', 'image/gif'],
   ['', 'a.b', 'image/jpeg'],
-])(
-  'recognises the type of a picked file by its reported type "%s" and its name "%s": %s',
-  (mimeType, fileName, mime) => {
-    expect(guessMime({ uri: 'file:///x/y.gif?v=1.png', mimeType, fileName })).toBe(mime);
-  },
-);
+])('recognises the type of a picked file: "%s" named "%s" is %s', (mimeType, fileName, mime) => {
+  expect(guessMime({ uri: 'file:///x/y.gif?v=1.png', mimeType, fileName })).toBe(mime);
+});
 
 test('the staff console reports a refusal that comes with a good status', async () => {
   answer('{"ok":false,"error":"无权操作"}');

@@ -3,10 +3,7 @@ import { foreground } from '#/platform/foreground';
 import { listeners } from '#/platform/listeners';
 import { storage } from '#/platform/storage';
 
-/**
- * Returns the changed value. It must work with any value before: if the stored document is read late, the change is
- * applied again, to that document.
- */
+/** Changes any value. If the stored document is read late, the same change is applied again, to that document. */
 export type Change<T> = (value: T) => T;
 
 export interface LiveDocument<T> {

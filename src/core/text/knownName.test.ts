@@ -43,9 +43,7 @@ it.each([
   '张力性气胸',
   '高同型半胱氨酸血症',
   '韦格纳肉芽肿',
-])('finds no name in a ward alias that is only a bed or a diagnosis: %s', alias =>
-  expect(nameInAlias(alias)).toBeUndefined(),
-);
+])('finds no name in a ward alias without one: %s', alias => expect(nameInAlias(alias)).toBeUndefined());
 
 it.each([
   ['张力', '«张力»性别男，今晨«张力»诉胸痛，张力性气胸，肌张力今日正常'],

@@ -228,10 +228,7 @@ export const LISTED_NAME = either(
   SURNAMELESS_NAME,
 );
 
-/**
- * Matches a name whose surname usually begins a word, if the given name makes it clear: "康建国". "应建立" (should establish)
- * is excluded.
- */
+/** A name whose surname usually begins a word, if the given name is clear: "康建国". 应建立 (establish) is excluded. */
 const nameWithWordStart = (end: string) =>
   `(?!${either(...RARE_NAMES)}${end})${NOT_A_WORD}[${WORD_STARTS}](?!${either(...WORDS_AFTER_SURNAMES)})${either(
     `(?=[${GIVEN_NAME_STARTS}${NAME_ONLY_CHARACTERS}]|.[${NAME_ONLY_CHARACTERS}])(?:(?![${OFTEN_CLINICAL}])${GIVEN_NAME_CHARACTER}){2}`,
@@ -277,10 +274,7 @@ const BEFORE_PREDICATE = followedBy(...NOTE_PREDICATES, `(?!${IDEOGRAPH})`);
 /** The first two characters of words that are also names, or begin like one. */
 const WORD_OR_NAME = new Set([...RARE_NAMES, ...NAMES_WITHIN_WORDS, ...NEVER_NAMES].map(word => word.slice(0, 2)));
 
-/**
- * Returns a pattern that finds a known name. A name of two characters may also be part of other words, such as 于明 in
- * "终于明确". It then counts only in places where a name can be.
- */
+/** Finds a known name. If it may also be a word or a part of one (于明 in "终于明确"), the text around it must fit a name. */
 export function namePattern(name: string): string {
   if (name.length > 2) return name;
   if (WORD_OR_NAME.has(name)) return BEFORE_NAME + name + BEFORE_PREDICATE;

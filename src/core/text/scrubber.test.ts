@@ -190,14 +190,11 @@ test.each([
   expect(scrubPhi(typed).text).toBe(text);
 });
 
-test.each([' ', '*', 'a', '1', '王', '王·', 'ID-'])(
-  'takes less than two seconds for a very long text that repeats one character after a label: "%s"',
-  filler => {
-    const run = filler.repeat(30_000);
-    const start = performance.now();
-    scrubPhi(
-      ['患者', '患者：', '审核者：', '姓名', '姓名：', '住院号', '生于', '12'].map(label => label + run).join('。'),
-    );
-    expect(performance.now() - start).toBeLessThan(2000);
-  },
-);
+test.each([' ', '*', 'a', '1', '王', '王·', 'ID-'])('scrubs a very long text in less than 2 seconds: "%s"', filler => {
+  const run = filler.repeat(30_000);
+  const start = performance.now();
+  scrubPhi(
+    ['患者', '患者：', '审核者：', '姓名', '姓名：', '住院号', '生于', '12'].map(label => label + run).join('。'),
+  );
+  expect(performance.now() - start).toBeLessThan(2000);
+});

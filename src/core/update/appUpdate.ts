@@ -161,9 +161,7 @@ export function snoozeRelease() {
   storage.set(SNOOZE_KEY, JSON.stringify(snooze)).catch(ignore);
 }
 
-/** `transfer` is missing until the download begins. */
 type RunningDownload = { transfer?: Download };
-
 /** Only this download may change the state. A cancelled or replaced one is ignored. */
 let currentDownload: RunningDownload | null = null;
 

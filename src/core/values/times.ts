@@ -7,10 +7,7 @@ export const readTimes = maybe(tableOf(maybeNumber));
 
 export type Values = Readonly<Record<string, unknown>>;
 
-/**
- * Returns the values that an edit has changed. `shown` are the values that the doctor saw. An old value may be hidden
- * there: if the doctor types it again, it counts as changed.
- */
+/** Returns the changed values. If an old value was hidden on the screen (`shown`) and typed again, it counts, too. */
 export const changedEntries = (before: Values, next: Values, shown = before): Values =>
   Object.fromEntries(Object.entries(next).filter(([key, value]) => value !== before[key] || value !== shown[key]));
 
