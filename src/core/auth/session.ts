@@ -63,7 +63,7 @@ export function createSession() {
 
   async function repeatMissedSignOut(): Promise<void> {
     const isMissed = await storage.get(SIGN_OUT_KEY).catch(() => null);
-    // A new sign-in also ends the old session, and a late sign-out would end the new one.
+    // Not during a new sign-in, because the late sign-out would end the new session.
     if (isMissed && runningSignIns === 0) await startSignOut();
   }
 
@@ -79,7 +79,7 @@ export function createSession() {
     await repeatMissedSignOut();
     const doctor = (await api.me())?.doctor ?? null;
     const { doctor: currentDoctor } = state.get();
-    // The same doctor must stay the same object. Otherwise a screen whose request was refused would repeat it forever.
+    // The same doctor stays the same object. A new object would make screens load again, and ask again after a refusal.
     const isSameDoctor = JSON.stringify(doctor) === JSON.stringify(currentDoctor);
     return { doctor: isSameDoctor ? currentDoctor : doctor };
   }

@@ -20,8 +20,8 @@ const isSameTable = (before: TableProps, { rows, onCite }: TableProps) =>
   rows.every((row, index) => row === before.rows[index]);
 
 /**
- * A table whose columns have equal widths. If a number does not fit into its column, the cells of each row appear below
- * each other, because a number broken in two could be read as another dose.
+ * A table with columns of equal width. If a number is too long for its column, the cells of a row appear below each
+ * other, because a part of the number could be read as another dose.
  */
 export const Table = memo(({ rows, onCite }: TableProps) => {
   const { text, line } = useTheme();

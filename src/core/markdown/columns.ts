@@ -24,6 +24,7 @@ const DRUG_HEADING = /^药[物品名]?$/;
 
 /** Labels each cell with its heading, for a screen too narrow for columns: "肝素", "首剂：5000 U", "极量：25000 U". */
 export function rowsAsLabelledCells(rows: readonly (readonly string[])[]): string[][] {
+  // The line below the headings has no cells.
   const hasHeadings = rows[1]?.length === 0;
   const [firstHeading = '', ...otherHeadings] = hasHeadings ? rows[0]! : [];
   const needsFirstLabel = !DRUG_HEADING.test(withoutMarks(firstHeading));

@@ -23,7 +23,8 @@ function readLine(source: string): LineBlock {
   const cells = cellsOf(line);
   if (cells) return { kind: 'row', cells };
   const item = listItemOf(line);
-  if (item && item.bullet !== '•') return { kind: 'item', mark: item.mark, nested: item.nested, text: item.text };
+  const hasMarkdownBullet = item?.bullet !== '•';
+  if (item && hasMarkdownBullet) return { kind: 'item', mark: item.mark, nested: item.nested, text: item.text };
   const quote = quoteOf(line);
   return quote === null ? { kind: 'paragraph', text: line } : { kind: 'quote', text: quote };
 }

@@ -1,7 +1,7 @@
 import { asRecord } from '#/core/state/json';
 import { ApiError, errorOf, exchange, request } from './request';
 
-/** This is long, because a change may start a crawler or a language model, and the service answers only afterwards. */
+/** Long enough for a change that starts a crawler or a language model, because the service answers only afterwards. */
 const CHANGE_TIMEOUT_MS = 180_000;
 
 const send = (method: string, path: string, json?: unknown) =>

@@ -13,7 +13,7 @@ import {
 } from './records';
 import { ApiError, exchange, isSignInPage, OFFLINE_TEXT, type RequestOptions, request } from './request';
 
-/** For a post or a reply without an answer. A second try could publish it twice, and its author cannot delete it. */
+/** The error message for a new post or reply that gets no answer. Sending it again could publish it twice. */
 const MAY_HAVE_ARRIVED = '没有收到回应，可能已经发出。请先看「我的」或本帖再重发。';
 
 function postsPath(filter: PostFilter): string {

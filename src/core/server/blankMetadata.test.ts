@@ -41,7 +41,7 @@ test.each([
   ['MM', 8, 8],
   ['MM', 0, 0],
   ['II', 9, 0],
-] as const)('an uploaded photograph loses all notes but its orientation: %s, %d', (order, orientation, kept) => {
+] as const)('an uploaded photograph loses all metadata except its orientation: %s, %d', (order, orientation, kept) => {
   const exif = jpegSegment(0xe1, 'Exif\0\0', exifNotes(order, orientation));
   const others = [
     jpegSegment(0xe1, `http://ns.adobe.com/xap/1.0/\0${SECRET}`),

@@ -109,7 +109,7 @@ function blankFilm(data: Uint8Array, metadataTypes: readonly string[] = []) {
   }
 }
 
-/** Removes when, where and with which phone a picture or film was taken. The length of the data stays the same. */
+/** Removes the time, the place and the phone from a picture or film. The length of the data stays the same. */
 export function blankMetadata(data: Uint8Array) {
   if (data[0] === 0xff && data[1] === 0xd8) blankJpeg(data);
   else if (textAt(data, 1, 3) === 'PNG') blankPng(data);

@@ -44,7 +44,7 @@ export function errorOf(reply: unknown): string {
   return typeof error === 'string' ? error : '';
 }
 
-/** Sends a request and returns the whole reply with any status. For texts, pictures and headers; JSON has `request`. */
+/** Sends a request and returns the whole reply, whatever its status. For texts and pictures; use `request` for JSON. */
 export async function exchange(path: string, options: RequestOptions = {}): Promise<HttpReply> {
   const { json, signal, timeoutMs = TIMEOUT_MS, offlineText = OFFLINE_TEXT, timeoutText = offlineText } = options;
   const body = json === undefined ? options.body : JSON.stringify(json);

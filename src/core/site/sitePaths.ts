@@ -27,8 +27,8 @@ export const isCatalogueKind = (kind: string) => kind === 'tool' || kind === 'pa
 
 /** Returns the path of an item's page, or of the list page if there is no key. The key must already be encoded. */
 export function sitePath(kind: SiteKind, key = '', lang = 'zh'): string {
-  const { chineseWord: word, foreignWord: abroad } = SECTIONS[kind];
-  const section = lang === 'zh' ? `/${word}` : `/${lang}/${abroad}`;
+  const { chineseWord, foreignWord } = SECTIONS[kind];
+  const section = lang === 'zh' ? `/${chineseWord}` : `/${lang}/${foreignWord}`;
   return key ? `${section}/${key}` : section;
 }
 

@@ -3,7 +3,7 @@ import { foreground } from '#/platform/foreground';
 import { listeners } from '#/platform/listeners';
 import { storage } from '#/platform/storage';
 
-/** Changes any value. If the stored document is read late, the same change is applied again, to that document. */
+/** Returns the changed value. May be called again with the stored document, if that is read only after the change. */
 export type Change<T> = (value: T) => T;
 
 export interface LiveDocument<T> {
@@ -30,10 +30,7 @@ export const NOT_SAVED_TEXT = '没能保存到本机，请检查存储空间后�
 /** Functions that store the documents with unsaved changes. */
 const unsavedDocuments = new Set<() => Promise<unknown>>();
 
-/**
- * Tries again to store all unsaved changes, because the system may end an app in the background. Returns true if
- * everything is stored.
- */
+/** Stores all unsaved changes before the system may end the app. Returns true if everything is stored. */
 export async function saveUnsavedDocuments(): Promise<boolean> {
   await Promise.all([...unsavedDocuments].map(save => save()));
   return unsavedDocuments.size === 0;

@@ -64,7 +64,7 @@ export function createPager<Item>({ load, keyOf }: PageSource<Item>) {
       const { busy, more } = state.get();
       if (more && !busy) await fetchPage('next', nextRequest);
     },
-    /** Changes the loaded items like the service has already done: after a like or a deletion, for example. */
+    /** Changes the loaded items without a new request, for example after a like or a deletion. */
     update(edit: (items: readonly Item[]) => readonly Item[]) {
       const { items: itemsBefore, total } = state.get();
       const items = edit(itemsBefore);

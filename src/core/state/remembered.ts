@@ -3,7 +3,7 @@
  * the time, it is computed again after `lifeMs`. The objects must never be changed in place.
  */
 export function remembered<Owner extends object, Answer>(
-  find: (owner: Owner) => Answer,
+  compute: (owner: Owner) => Answer,
   lifeMs = Infinity,
 ): (owner: Owner) => Answer {
   const answers = new WeakMap<Owner, { answer: Answer; at: number }>();
@@ -11,7 +11,7 @@ export function remembered<Owner extends object, Answer>(
     const now = Date.now();
     const last = answers.get(owner);
     if (last && Math.abs(now - last.at) < lifeMs) return last.answer;
-    const answer = find(owner);
+    const answer = compute(owner);
     answers.set(owner, { answer, at: now });
     return answer;
   };
@@ -19,12 +19,12 @@ export function remembered<Owner extends object, Answer>(
 
 /** Returns a function that computes its result again only if one of its arguments has changed. */
 export function memoizeLast<Args extends readonly unknown[], Answer>(
-  find: (...args: Args) => Answer,
+  compute: (...args: Args) => Answer,
 ): (...args: Args) => Answer {
   let last: { args: Args; answer: Answer } | undefined;
   return (...args) => {
     const isSameCall = last && args.every((arg, index) => arg === last?.args[index]);
-    if (!last || !isSameCall) last = { args, answer: find(...args) };
+    if (!last || !isSameCall) last = { args, answer: compute(...args) };
     return last.answer;
   };
 }

@@ -8,8 +8,9 @@ export function createLocalStore() {
 
   async function load() {
     await document.load();
-    // This stores the state of an older version in the present form.
-    if (document.get() !== DEFAULT_STATE) await document.change(state => ({ ...state }));
+    // An older version may have stored the state. A copy counts as a change, so it is stored again in the present form.
+    const wasStored = document.get() !== DEFAULT_STATE;
+    if (wasStored) await document.change(state => ({ ...state }));
   }
 
   return { document, load, operations: storeOperations(document.change) };

@@ -17,7 +17,7 @@ it.each([
   ['8床王芳小双', '王芳'],
   ['5床李大宝', '李大宝'],
   ['7床 阿依古丽·买买提', '阿依古丽·买买提'],
-])("finds the patient's name in a ward alias: %s", (alias, name) => expect(nameInAlias(alias)).toBe(name));
+])("finds the name in a ward patient's alias: %s", (alias, name) => expect(nameInAlias(alias)).toBe(name));
 
 it.each([
   '',
@@ -43,7 +43,7 @@ it.each([
   '张力性气胸',
   '高同型半胱氨酸血症',
   '韦格纳肉芽肿',
-])('finds no name in a ward alias without one: %s', alias => expect(nameInAlias(alias)).toBeUndefined());
+])('finds no name in an alias that is a bed or a diagnosis: %s', alias => expect(nameInAlias(alias)).toBeUndefined());
 
 it.each([
   ['张力', '«张力»性别男，今晨«张力»诉胸痛，张力性气胸，肌张力今日正常'],

@@ -190,7 +190,7 @@ test.each([
   expect(scrubPhi(typed).text).toBe(text);
 });
 
-test.each([' ', '*', 'a', '1', '王', '王·', 'ID-'])('scrubs a very long text in less than 2 seconds: "%s"', filler => {
+test.each([' ', '*', 'a', '1', '王', '王·', 'ID-'])('checks a very long text for names in 2 seconds: "%s"', filler => {
   const run = filler.repeat(30_000);
   const start = performance.now();
   scrubPhi(

@@ -9,6 +9,6 @@ it.each([
   [9, '', '肌酐 480', '肌酐 480'],
   [11, '血钾 6.8', '肌酐 48血钾 6.8', '肌酐 ……血钾 6.8'],
   [13, '血钾 6.8', '血钾 6.8，血钾 6.8', '血钾 6.8，血钾 ………'],
-])('hides a pasted number that a full box may have cut: %i, %j, %j, %j', (maxLength, textBefore, text, expected) => {
-  expect(withoutHalfNumber(text, textBefore, maxLength)).toBe(expected);
+])('hides a pasted number that a full input box may have cut: %i, %j, %j, %j', (length, before, text, kept) => {
+  expect(withoutHalfNumber(text, before, length)).toBe(kept);
 });

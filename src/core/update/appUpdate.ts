@@ -189,6 +189,7 @@ export async function downloadRelease(): Promise<void> {
   if (!release || phase === 'downloading') return;
   const ownDownload: RunningDownload = {};
   currentDownload = ownDownload;
+  const wasReplaced = () => currentDownload !== ownDownload;
   const uri = packageUri(release);
   changeState({ phase: 'downloading', written: 0, total: release.size ?? 0, error: '' });
 
@@ -196,13 +197,13 @@ export async function downloadRelease(): Promise<void> {
   try {
     await removePackages(release);
     await files.remove(uri).catch(ignore);
-    if (currentDownload !== ownDownload) return;
+    if (wasReplaced()) return;
     ownDownload.transfer = files.download(release.url, uri, followProgress(release, ownDownload));
     outcome = (await ownDownload.transfer.finished) ? await verifyPackage(release) : { phase: 'idle' };
   } catch {
     outcome = { phase: 'error', error: DOWNLOAD_FAILED };
   }
-  if (currentDownload !== ownDownload) return;
+  if (wasReplaced()) return;
   currentDownload = null;
   changeState(outcome);
   if (outcome.phase === 'ready') await openInstaller(uri);
