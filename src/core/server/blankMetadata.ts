@@ -39,16 +39,16 @@ const EXIF = 'Exif\0\0';
 
 function blankJpeg(data: Uint8Array) {
   const view = viewOf(data);
-  for (let at = 2; at + 4 <= data.length && data[at] === 0xff; ) {
-    const marker = data[at + 1] ?? 0;
+  for (let start = 2; start + 4 <= data.length && data[start] === 0xff; ) {
+    const marker = data[start + 1] ?? 0;
     if (marker === IMAGE_DATA) return;
-    const end = at + 2 + view.getUint16(at + 2);
+    const end = start + 2 + view.getUint16(start + 2);
     if (JPEG_METADATA.includes(marker)) {
-      const metadata = data.subarray(at + 4, end);
+      const metadata = data.subarray(start + 4, end);
       const isExif = textAt(metadata, 0, EXIF.length) === EXIF;
       if (!isExif || !blankAllButOrientation(metadata.subarray(EXIF.length))) metadata.fill(0);
     }
-    at = end;
+    start = end;
   }
 }
 
@@ -68,18 +68,18 @@ function checksum(bytes: Uint8Array): number {
 
 function blankPng(data: Uint8Array) {
   const view = viewOf(data);
-  for (let at = 8; at + 12 <= data.length; ) {
-    const end = at + 8 + view.getUint32(at);
-    const type = textAt(data, at + 4, 4);
+  for (let start = 8; start + 12 <= data.length; ) {
+    const end = start + 8 + view.getUint32(start);
+    const type = textAt(data, start + 4, 4);
     if (PNG_METADATA.includes(type) && end + 4 <= data.length) {
-      const metadata = data.subarray(at + 8, end);
+      const metadata = data.subarray(start + 8, end);
       if (type !== 'eXIf' || !blankAllButOrientation(metadata)) {
         metadata.fill(0);
-        data.set(UNKNOWN_TYPE, at + 4);
+        data.set(UNKNOWN_TYPE, start + 4);
       }
-      view.setInt32(end, checksum(data.subarray(at + 4, end)));
+      view.setInt32(end, checksum(data.subarray(start + 4, end)));
     }
-    at = end + 4;
+    start = end + 4;
   }
 }
 
@@ -91,21 +91,21 @@ const UNUSED_TYPE = [...'free'].map(sign => sign.charCodeAt(0));
 /** Blanks the boxes of these types. At the top level there are none, because a HEIC picture needs its `meta` box. */
 function blankFilm(data: Uint8Array, metadataTypes: readonly string[] = []) {
   const view = viewOf(data);
-  for (let at = 0; at + 16 <= data.length; ) {
-    const shortSize = view.getUint32(at);
+  for (let start = 0; start + 16 <= data.length; ) {
+    const shortSize = view.getUint32(start);
     const hasLongSize = shortSize === 1;
-    const longSize = view.getUint32(at + 8) * 2 ** 32 + view.getUint32(at + 12);
+    const longSize = view.getUint32(start + 8) * 2 ** 32 + view.getUint32(start + 12);
     // A box without a size goes on to the end.
-    const size = hasLongSize ? longSize : shortSize || data.length - at;
-    if (size < 8 || size > data.length - at) return;
-    const type = textAt(data, at + 4, 4);
-    const content = data.subarray(at + (hasLongSize ? 16 : 8), at + size);
+    const size = hasLongSize ? longSize : shortSize || data.length - start;
+    if (size < 8 || size > data.length - start) return;
+    const type = textAt(data, start + 4, 4);
+    const content = data.subarray(start + (hasLongSize ? 16 : 8), start + size);
     if (type === 'moov' || type === 'trak') blankFilm(content, FILM_METADATA);
     else if (metadataTypes.includes(type)) {
       content.fill(0);
-      data.set(UNUSED_TYPE, at + 4);
+      data.set(UNUSED_TYPE, start + 4);
     }
-    at += size;
+    start += size;
   }
 }
 

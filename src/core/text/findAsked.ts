@@ -64,8 +64,8 @@ export const withoutBegunWord = (query: string): string => norm(query).replace(U
 /** Searches for the query and for its shorter forms. Returns the first results that are not empty. */
 export function findByFirstTopic<T>(query: string, find: (topic: string) => readonly T[]): readonly T[] {
   for (const topic of [...topicsOf(query), ...topicsOf(withoutBegunWord(query))]) {
-    const found = find(topic);
-    if (found.length > 0) return found;
+    const results = find(topic);
+    if (results.length > 0) return results;
   }
   return [];
 }
