@@ -5,7 +5,7 @@ import type { AgentDef } from '#/core/agents/registry/types';
 import { Column, Row, RowCard, SearchBar, Sheet, Txt } from '#/core/controls';
 import { isSet, type Profiles } from './directions';
 
-/** To follow a specialty is to set subspecialties in its agent's preferences. */
+/** Opens an agent's preferences, where the doctor follows a specialty by choosing its subspecialties. */
 export const openPreferences = (id: string) => openAgent(id, { tab: 'prefs' });
 
 type FollowSheetProps = { visible: boolean; main?: string; profiles: Profiles; onClose: () => void };
@@ -13,6 +13,11 @@ type FollowSheetProps = { visible: boolean; main?: string; profiles: Profiles; o
 export function FollowSheet({ visible, main, profiles, onClose }: FollowSheetProps) {
   const [query, setQuery] = useState('');
   const found = searchAgents(useDeferredValue(query));
+
+  function followLabel(id: string) {
+    if (id === main) return ['我的专业', 'gold'] as const;
+    return isSet(profiles[id]) ? (['已关注 ›', 'primary'] as const) : (['关注 ›', 'sub'] as const);
+  }
 
   function choose(id: string) {
     onClose();
@@ -23,8 +28,7 @@ export function FollowSheet({ visible, main, profiles, onClose }: FollowSheetPro
   const rows = (agents: readonly AgentDef[]) => (
     <RowCard>
       {agents.map(({ id, name, icon }) => {
-        const [label, color] =
-          id === main ? ['我的专业', 'gold'] : isSet(profiles[id]) ? ['已关注 ›', 'primary'] : ['关注 ›', 'sub'];
+        const [label, color] = followLabel(id);
         return (
           <Row
             key={id}

@@ -16,12 +16,12 @@ import { agentName } from './itemLabels';
 import type { HubFit } from './personalize';
 import { shareKnowledgeItem } from './shareKnowledgeItem';
 
-/** What a chip of a card asks the hub to show. */
+/** The filter that the hub gets when the doctor taps a chip on a card. */
 export type CardFilter = { agent?: string; cat?: string; topic?: string };
 
 type HubCardProps = {
   item: HubItem;
-  /** The item opens under this agent if it is one of its own. */
+  /** The item opens at this agent if the agent's library contains the item. */
   preferredAgent: string;
   fit?: HubFit;
   read: boolean;

@@ -15,20 +15,20 @@ type HubFiltersProps = {
   onClear: () => void;
 };
 
-/** Heads the list once a category, a topic or a search text narrows it. */
+/** The controls above a filtered list: topics, sort order, number of items, and a button that clears the filter. */
 export function HubFilters({ cat, view: { topic, sort, q }, topics, count, onChoose, onClear }: HubFiltersProps) {
-  const offered = [
+  const topicOptions = [
     ...KB_TOPICS.filter(({ key }) => key === topic),
     ...KB_TOPICS.filter(({ key }) => key !== topic && topics[key]),
   ].map(({ key, label }) => ({ key, label: `${label} ${topics[key]}` }));
   return (
     <>
       <Chips
-        // The chosen topic moves to the front, and the row goes back with it.
+        // The chosen topic moves to the front of the row. The new key scrolls the row back to its start.
         key={topic}
         scroll
         small
-        options={[{ key: '', label: '全部主题' }, ...offered]}
+        options={[{ key: '', label: '全部主题' }, ...topicOptions]}
         value={topic}
         onChange={key => onChoose({ topic: key === topic ? '' : key })}
       />

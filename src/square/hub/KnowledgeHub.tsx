@@ -13,27 +13,27 @@ import { useHubPicks, useKnowledgeHub } from './useKnowledgeHub';
 
 const FIRST_VIEW: HubView = { agent: '', topic: '', q: '', sort: 'new', mineSort: 'fit', dir: '' };
 
-/** `cat` is a key of `KB_CHIPS`; it belongs to the screen around the hub, which shows it as its strip. */
+/** `cat` is a key of `KB_CHIPS`. The screen around the hub keeps it, because it draws the row of categories. */
 export function KnowledgeHub({ cat, onCat }: { cat: string; onCat: (key: string) => void }) {
   const hub = useKnowledgeHub();
   const { snap, loading, filling, err } = hub;
   const picks = useHubPicks();
-  const [view, setView] = useState({ ...FIRST_VIEW, choices: 0 });
-  // The search field shows each keystroke at once; everything else follows when there is time.
+  const [view, setView] = useState({ ...FIRST_VIEW, choiceCount: 0 });
+  // The search field shows each keystroke at once. The list follows when there is time.
   const shown = { ...view, q: useDeferredValue(view.q) };
   const list = useHubList(hub, cat, shown);
   const { listed, counts, fits, readIds } = list;
   const searching = shown.q.trim() !== '';
 
-  /** Every choice sends the list back to its top. */
+  /** Changes the view and scrolls the list to its top. */
   const choose = useCallback(
-    (choice: Partial<HubView>) => setView(before => ({ ...before, ...choice, choices: before.choices + 1 })),
+    (choice: Partial<HubView>) => setView(before => ({ ...before, ...choice, choiceCount: before.choiceCount + 1 })),
     [],
   );
   const filterFromCard = useCallback(
     ({ cat: kind, ...choice }: CardFilter) => {
       if (kind !== undefined) onCat(kind);
-      // The personal list knows no topics.
+      // The personal list can't be filtered by topic, so a topic leads to the list of all items.
       else if (choice.topic && cat === MINE) onCat('');
       choose(choice);
     },
@@ -62,7 +62,7 @@ export function KnowledgeHub({ cat, onCat }: { cat: string; onCat: (key: string)
     <List
       items={listed}
       keyOf={item => item.id}
-      filter={`${cat} ${view.choices}`}
+      filter={`${cat} ${view.choiceCount}`}
       refreshing={loading}
       onRefresh={() => refreshKnowledgeHub(true)}
       renderItem={item => (

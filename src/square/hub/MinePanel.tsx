@@ -19,14 +19,14 @@ type MinePanelProps = {
 
 const chooseSpecialty = () => router.push('/specialty');
 
-/** Heads the personal list: what it is ranked by, and the ways to change that. */
+/** The part above the personal list: the doctor's specialty, the specialties they follow, and the sort order. */
 export function MinePanel({ list: { main, profiles, dirs, dir, listed }, sort, searching, onChoose }: MinePanelProps) {
   const { primary, onPrimary } = useTheme();
-  const [following, setFollowing] = useState(false);
-  const follow = () => setFollowing(true);
+  const [isFollowSheetOpen, setFollowSheetOpen] = useState(false);
+  const openFollowSheet = () => setFollowSheetOpen(true);
   return (
     <>
-      <SpecialtyBox main={main} profiles={profiles} onFollow={follow} />
+      <SpecialtyBox main={main} profiles={profiles} onFollow={openFollowSheet} />
       {dirs.length > 0 ? (
         <>
           <Chips
@@ -54,11 +54,16 @@ export function MinePanel({ list: { main, profiles, dirs, dir, listed }, sort, s
           <Txt kind="strong">先选你的专业</Txt>
           <ChipRow>
             <Chip tone={{ bg: primary, fg: onPrimary }} label="选择我的专业" onPress={chooseSpecialty} />
-            <Chip label="关注其他专业" onPress={follow} />
+            <Chip label="关注其他专业" onPress={openFollowSheet} />
           </ChipRow>
         </Card>
       )}
-      <FollowSheet visible={following} main={main} profiles={profiles} onClose={() => setFollowing(false)} />
+      <FollowSheet
+        visible={isFollowSheetOpen}
+        main={main}
+        profiles={profiles}
+        onClose={() => setFollowSheetOpen(false)}
+      />
     </>
   );
 }

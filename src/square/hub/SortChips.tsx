@@ -7,8 +7,8 @@ type SortChipsProps<Key extends string> = {
   onChange: (key: Key) => void;
 };
 
-/** While there is a search text, the first sort is by relevance and says so. */
+/** During a search, the first sort order means "most relevant first", and its chip says so. */
 export function SortChips<Key extends string>({ sorts, searching, ...choice }: SortChipsProps<Key>) {
-  const options = sorts.map((sort, n) => (searching && n === 0 ? { ...sort, label: '相关' } : sort));
+  const options = sorts.map((sort, index) => (searching && index === 0 ? { ...sort, label: '相关' } : sort));
   return <Chips small options={options} {...choice} />;
 }

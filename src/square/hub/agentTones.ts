@@ -1,6 +1,6 @@
 import type { Palette, Tone } from '#/core/theme/theme';
 
-/** Each live agent's colours. At night the words are pale too: the day's would vanish on a dark ground. */
+/** The text and background colours of each agent's chip. */
 const AGENT_TONES: Readonly<Record<string, Record<Palette['scheme'], Tone>>> = {
   imaging: { light: { fg: '#2B5F5A', bg: '#E3EFEC' }, dark: { fg: '#9CCBC5', bg: '#1E2A28' } },
   emergency: { light: { fg: '#A2423C', bg: '#F8E9E6' }, dark: { fg: '#E8A39D', bg: '#2E1E1C' } },

@@ -7,13 +7,13 @@ import { interactions } from '#/platform/interactions';
 import { storage } from '#/platform/storage';
 import { type HubItem, readHubItem } from './hubItem';
 
-/** What the phone holds of one live agent's library. */
+/** The part of one agent's knowledge library that is stored on the phone. */
 export type HubCache = {
-  /** When its newest page was last fetched. */
+  /** When the library's newest page was last fetched. */
   at: number;
-  /** When its older pages were; 0 for never. */
+  /** When the library's older pages were last fetched. 0 if never. */
   fullAt: number;
-  /** How many items the library had then. */
+  /** How many items the service's whole library had at the last fetch. */
   total: number;
   items: readonly HubItem[];
 };
@@ -26,26 +26,27 @@ const keyOf = (agent: string) => `qv:kbhub:v2:${agent}`;
 
 function readCache(text: string, agent: string): HubCache | undefined {
   const stored = asRecord(parseJson(text));
-  const current = stored.subsV === SUBS_VERSION;
+  const hasCurrentSubs = stored.subsV === SUBS_VERSION;
   const today = new Date().toISOString().slice(0, 10);
+  const isPlausibleDate = (date: string) => date <= today || saneDate(date) !== '';
   const items = listOf(json => readHubItem(json, agent))(stored.items)
-    .map(item => (current ? item : { ...item, subs: migrateSubs(agent, item.subs) }))
-    .map(item => (item.date <= today || saneDate(item.date) ? item : { ...item, date: '', publishedAt: '' }));
+    .map(item => (hasCurrentSubs ? item : { ...item, subs: migrateSubs(agent, item.subs) }))
+    .map(item => (isPlausibleDate(item.date) ? item : { ...item, date: '', publishedAt: '' }));
   if (items.length === 0) return undefined;
   return {
     at: asNumber(stored.at),
-    fullAt: current ? asNumber(stored.fullAt) : 0,
+    fullAt: hasCurrentSubs ? asNumber(stored.fullAt) : 0,
     total: asNumber(stored.total),
     items,
   };
 }
 
-/** One text that can't be read fails the reading of all in one go. */
+/** Reads each key by itself, because `getMany` fails for all keys if one text is unreadable. */
 async function readOneByOne(keys: readonly string[]): Promise<Map<string, string | null>> {
   return new Map(await Promise.all(keys.map(async key => [key, await storage.get(key).catch(() => null)] as const)));
 }
 
-/** The usable caches by agent. Never rejects. */
+/** Loads the stored libraries, by agent id. Skips empty and unreadable ones. Never rejects. */
 export async function loadCaches(): Promise<Map<string, HubCache>> {
   storage.remove(FORMER_KEY).catch(() => {});
   const keys = AGENTS.map(({ id }) => keyOf(id));

@@ -2,7 +2,7 @@ import { remembered } from '#/core/state/remembered';
 import type { Glyph } from '#/core/theme/glyph';
 import type { HubItem } from './hubItem';
 
-/** A heading that all agents share, with the keys that each agent has for it in its own vocabulary. */
+/** A category or topic of the hub. `keys` lists, by agent id, the agent's own keys that belong to it. */
 export type HubHeading = { key: string; label: string; icon: Glyph; keys: Readonly<Record<string, readonly string[]>> };
 
 const SPECIALTIES = ['cardio', 'resp', 'endo', 'obgyn', 'peds', 'neuro'];
@@ -13,7 +13,7 @@ const kinds = (imaging: string[], emergency = imaging, specialties = emergency):
   ...Object.fromEntries(SPECIALTIES.map(agent => [agent, specialties])),
 });
 
-/** Knowledge categories, by the agents' kinds. */
+/** The hub's categories. Their `keys` are the kinds of items in each agent's library. */
 export const KB_CATS: readonly HubHeading[] = [
   { key: 'guideline', label: '指南共识', icon: 'ribbon-outline', keys: kinds(['guideline']) },
   { key: 'paper', label: '文献速递', icon: 'document-text-outline', keys: kinds(['paper']) },
@@ -31,13 +31,13 @@ export const KB_CATS: readonly HubHeading[] = [
   { key: 'ai_expert', label: 'AI专家说', icon: 'sparkles-outline', keys: {} },
 ];
 
-/** In place of a category: the items that fit the doctor's own specialty. */
+/** Stands in place of a category's key: the list of items that fit the doctor's own specialty. */
 export const MINE = 'mine';
 
-/** What the hub can be asked to show. */
+/** The choices in the row above the hub. */
 export const KB_CHIPS = [{ key: '', label: '全部' }, { key: MINE, label: '我的专业' }, ...KB_CATS];
 
-/** System topics, by the agents' subspecialties. */
+/** The hub's topics, mostly organ systems. Their `keys` are each agent's subspecialties. */
 export const KB_TOPICS: readonly HubHeading[] = [
   {
     key: 'resus',
@@ -148,7 +148,7 @@ export const KB_TOPICS: readonly HubHeading[] = [
 export const catLabel = (key: string) => KB_CATS.find(cat => cat.key === key)?.label ?? '';
 export const topicLabel = (key: string) => KB_TOPICS.find(topic => topic.key === key)?.label ?? '';
 
-/** Whether one of the agents has one of the keys under the heading. */
+/** True if one of these keys belongs to the heading for at least one of these agents. */
 export const hasKeyUnderHeading = (heading: HubHeading, agents: readonly string[], keys: readonly string[]) =>
   agents.some(agent => heading.keys[agent]?.some(key => keys.includes(key)));
 

@@ -7,25 +7,25 @@ import type { KbStats } from './knowledgeStats';
 export type Counts = Readonly<Record<string, number>>;
 
 export type HubCounts = {
-  /** On the site, by agent and of all agents. */
+  /** Number of items on the service's site, by agent id. `siteTotal` is the sum. */
   site: Counts;
   siteTotal: number;
-  /** The others count the chosen agent's items only. */
+  /** If an agent is chosen, this count and those below include only its items. */
   last7: number;
   onPhone: number;
   fitting: number;
   kinds: Counts;
   kindsAreSiteWide: boolean;
-  /** Within the chosen category. */
+  /** Includes only the items of the chosen category. */
   topics: Counts;
 };
 
-type Sources = {
+type CountSources = {
   items: readonly HubItem[];
   agent: string;
   cat: string;
   fits: ReadonlyMap<number, unknown>;
-  /** What the libraries said of their size when they were last read. */
+  /** The size of each agent's library at the last refresh. */
   totals?: Counts;
   stats: KbStats | null;
   agentStats: KbStats | null;
@@ -33,7 +33,7 @@ type Sources = {
 
 const WEEK = 7 * DAY;
 
-/** How many items have each key; every key of the table is there. */
+/** Counts the items under each key. Keys of the table without any item get a 0. */
 export function countBy(
   items: readonly HubItem[],
   table: readonly { key: string }[],
@@ -44,27 +44,27 @@ export function countBy(
   return counts;
 }
 
-/** Each figure from the site's statistics where they have it, else from what the phone holds. */
-export function hubCounts({ items, agent, cat, fits, totals, stats, agentStats }: Sources): HubCounts {
-  const held = countBy(items, [], item => item.agents);
+/** Takes each count from the site's statistics. If they lack it, counts the items on the phone. */
+export function hubCounts({ items, agent, cat, fits, totals, stats, agentStats }: CountSources): HubCounts {
+  const onPhoneByAgent = countBy(items, [], item => item.agents);
   const siteCount = (id: string) =>
-    stats?.byAgent[id] || (id === agent && agentStats?.total) || Math.max(totals?.[id] ?? 0, held[id] ?? 0);
-  const own = agent ? items.filter(item => item.agents.includes(agent)) : items;
+    stats?.byAgent[id] || (id === agent && agentStats?.total) || Math.max(totals?.[id] ?? 0, onPhoneByAgent[id] ?? 0);
+  const agentItems = agent ? items.filter(item => item.agents.includes(agent)) : items;
   const { last7, byKind = {} } = (agent ? agentStats : stats) ?? {};
   const kindsAreSiteWide = Object.keys(byKind).length > 0;
   const weekAgo = new Date(Date.now() - WEEK).toISOString().slice(0, 10);
   return {
     site: Object.fromEntries(AGENTS.map(({ id }) => [id, siteCount(id)])),
     siteTotal: stats?.total || AGENTS.reduce((sum, { id }) => sum + siteCount(id), 0),
-    last7: last7 ?? own.filter(({ date }) => date >= weekAgo).length,
-    onPhone: own.length,
-    fitting: own.filter(({ id }) => fits.has(id)).length,
-    kinds: kindsAreSiteWide ? byKind : countBy(own, KB_CATS, item => [catOf(item)]),
+    last7: last7 ?? agentItems.filter(({ date }) => date >= weekAgo).length,
+    onPhone: agentItems.length,
+    fitting: agentItems.filter(({ id }) => fits.has(id)).length,
+    kinds: kindsAreSiteWide ? byKind : countBy(agentItems, KB_CATS, item => [catOf(item)]),
     kindsAreSiteWide,
-    topics: countBy(cat ? own.filter(item => catOf(item) === cat) : own, KB_TOPICS, topicsOf),
+    topics: countBy(cat ? agentItems.filter(item => catOf(item) === cat) : agentItems, KB_TOPICS, topicsOf),
   };
 }
 
-/** "9999", "1.2 万", "12 万". */
+/** Formats a count in the Chinese way, with 万 for ten thousand: "9999", "1.2 万", "12 万". */
 export const formatCount = (count: number) =>
   count < 10_000 ? String(count) : `${(count / 10_000).toFixed(count < 100_000 ? 1 : 0)} 万`;

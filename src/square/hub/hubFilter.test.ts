@@ -10,12 +10,12 @@ it.each([
   [{ kind: 'procedure', agents: ['cardio'] }, 'article', []],
   [{ kind: 'normal', agents: ['emergency', 'imaging'], subs: ['cardio'] }, 'anatomy', ['cardio']],
   [{ kind: 'guideline', sourceType: 'ai_expert' }, 'ai_expert', []],
-])('files %j under %s and %j', (fields, cat, topics) => {
+])('puts a knowledge item into the right category and topics: %j is in %s and %j', (fields, cat, topics) => {
   const item = hubItem(1, fields);
   expect([catOf(item), topicsOf(item)]).toEqual([cat, topics]);
 });
 
-it('finds every word, by relevance or by the chosen count, with what only the service found last', () => {
+it('a search lists the items with all its words, the best match first and matches of the service last', () => {
   const items = [
     hubItem(1, { title: '只有服务找到', views: 9, date: '2026-03-01' }),
     hubItem(2, { summary: 'pet ct 随访', views: 5 }),
@@ -27,7 +27,7 @@ it('finds every word, by relevance or by the chosen count, with what only the se
   expect(idsOf(filterHub(items, { ...search, sort: 'hot' }))).toEqual([1, 2, 3]);
 });
 
-it("takes each count from the site's statistics, else from the phone", () => {
+it("the hub shows the site's item counts, or counts the items on the phone if the site gives none", () => {
   const stats = { total: 900, last7: 0, byAgent: { imaging: 500 }, byKind: { paper: 7 }, at: 0 };
   const items = [hubItem(1, { agents: ['cardio', 'resp'], subs: ['hf'], date: new Date().toISOString().slice(0, 10) })];
   const sources = { items, cat: '', fits: new Map(), totals: { cardio: 40 }, stats, agentStats: null };

@@ -10,18 +10,19 @@ export const HUB_SORTS = [
 
 export type HubSort = (typeof HUB_SORTS)[number]['key'];
 
-/** What is absent or empty lets everything pass. */
+/** A field that is absent or empty doesn't filter anything. */
 export type HubFilter = {
   agent?: string;
   cat?: string;
   topic?: string;
   q?: string;
   sort: HubSort;
-  /** The ids that the service found for `q`, which reads more of an item than the phone has. */
+  /** The ids that the service found for `q`. It searches the whole text of an item, which the phone doesn't have. */
   hits?: ReadonlySet<number>;
 };
 
-const SERVICE_HIT = 0.5;
+/** The relevance of an item that only the service found: below every item that the phone found. */
+const SERVICE_HIT_RELEVANCE = 0.5;
 
 const ORDERS: Record<HubSort, (a: HubItem, b: HubItem) => number> = {
   new: byDate,
@@ -37,19 +38,25 @@ export const textOf = remembered((item: HubItem) => ({
   body: norm(item.summary + item.keyPoints.join('') + item.sourceName),
 }));
 
-/** 0 unless every term is found. */
-function score(item: HubItem, terms: readonly string[]): number {
-  const { title, kw, body } = textOf(item);
+function pointsFor(term: string, { title, kw, body }: ReturnType<typeof textOf>): number {
+  if (title.includes(term)) return 5;
+  if (kw.includes(term)) return 3;
+  return body.includes(term) ? 1 : 0;
+}
+
+/** Returns 0 if the item lacks one of the search terms. */
+function relevanceOf(item: HubItem, terms: readonly string[]): number {
+  const text = textOf(item);
   let sum = 0;
   for (const term of terms) {
-    const points = title.includes(term) ? 5 : kw.includes(term) ? 3 : body.includes(term) ? 1 : 0;
+    const points = pointsFor(term, text);
     if (points === 0) return 0;
     sum += points;
   }
   return sum;
 }
 
-/** With a search text, the sort "new" is by relevance. */
+/** Returns the items that pass the filter, sorted. During a search, the sort order "new" puts the best match first. */
 export function filterHub(items: readonly HubItem[], { agent, cat, topic, q = '', sort, hits }: HubFilter): HubItem[] {
   const kept = items.filter(
     item =>
@@ -60,7 +67,7 @@ export function filterHub(items: readonly HubItem[], { agent, cat, topic, q = ''
   const terms = q.split(/\s+/).map(norm).filter(Boolean);
   if (terms.length === 0) return kept.sort(ORDERS[sort]);
   return kept
-    .map(item => ({ item, relevance: score(item, terms) || (hits?.has(item.id) ? SERVICE_HIT : 0) }))
+    .map(item => ({ item, relevance: relevanceOf(item, terms) || (hits?.has(item.id) ? SERVICE_HIT_RELEVANCE : 0) }))
     .filter(({ relevance }) => relevance > 0)
     .sort((a, b) => (sort === 'new' && b.relevance - a.relevance) || ORDERS[sort](a.item, b.item))
     .map(({ item }) => item);

@@ -1,7 +1,7 @@
 import type { KbItem } from '#/core/agents/client/records';
 import { asFlag, asRecord, asText, asTexts, maybeNumber } from '#/core/state/json';
 
-/** The slim copy of a knowledge item. Never changed in place: what is derived from it is remembered by its identity. */
+/** A short copy of a knowledge item. Never change one in place: `remembered` would go on giving its old values. */
 export type HubItem = Readonly<{
   id: number;
   slug: string;
@@ -22,7 +22,7 @@ export type HubItem = Readonly<{
   aiGenerated: boolean;
   views?: number;
   shares?: number;
-  /** The live agents whose libraries hold it. */
+  /** The agents whose libraries contain the item. */
   agents: readonly string[];
   /** "YYYY-MM-DD", or empty. */
   date: string;
@@ -57,7 +57,7 @@ function copyOf(item: Record<string, unknown>, id: number, agent: string, date: 
 export const slim = (item: KbItem, agent: string): HubItem =>
   copyOf(item, item.id, agent, item.publishedAt || item.createdAt || '');
 
-/** An item of an agent's stored cache. */
+/** Reads an item from an agent's stored cache. */
 export function readHubItem(json: unknown, agent: string): HubItem | undefined {
   const item = asRecord(json);
   const id = maybeNumber(item.id);
@@ -67,18 +67,18 @@ export function readHubItem(json: unknown, agent: string): HubItem | undefined {
 /** Newest first, undated last. */
 export const byDate = (a: HubItem, b: HubItem) => (a.date === b.date ? 0 : a.date < b.date ? 1 : -1);
 
-/** The fresh items, then the old ones that they don't replace. Pages that shift while they are read repeat items. */
+/** Puts fresh items before the old ones and keeps each id once. Two fetched pages may also share an item. */
 export function upsert(fresh: readonly HubItem[], old: readonly HubItem[]): HubItem[] {
   const seen = new Set<number>();
   return [...fresh, ...old].filter(({ id }) => !seen.has(id) && seen.add(id));
 }
 
-/** Several libraries as one list by date; an item that more than one holds is there once, with all its agents. */
+/** Merges several libraries into one list, newest first. A shared item appears once, with all its agents. */
 export function merge(lists: readonly (readonly HubItem[])[]): HubItem[] {
   const byId = new Map<number, HubItem>();
   for (const item of lists.flat()) {
-    const kept = byId.get(item.id);
-    byId.set(item.id, kept ? { ...kept, agents: [...new Set([...kept.agents, ...item.agents])] } : item);
+    const earlier = byId.get(item.id);
+    byId.set(item.id, earlier ? { ...earlier, agents: [...new Set([...earlier.agents, ...item.agents])] } : item);
   }
   return [...byId.values()].sort(byDate);
 }

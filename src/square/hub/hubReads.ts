@@ -5,7 +5,7 @@ import { catOf } from './hubCatalogue';
 import type { Counts } from './hubCounts';
 import type { HubItem } from './hubItem';
 
-/** What the doctor has opened in the hub: the latest ids, and how often by "agent:subspecialty" and by category. */
+/** The items that the doctor has opened: the latest ids, and counts by "agent:subspecialty" and by category. */
 export type HubReads = { ids: readonly number[]; subs: Counts; cats: Counts };
 
 export const NO_READS: HubReads = { ids: [], subs: {}, cats: {} };
@@ -14,7 +14,7 @@ const MAX_IDS = 400;
 
 export const subKey = (agent: string, sub: string) => `${agent}:${sub}`;
 
-function added(counts: Counts, more: readonly (readonly [key: string, count: number])[]): Counts {
+function addCounts(counts: Counts, more: readonly (readonly [key: string, count: number])[]): Counts {
   const sums = new Map(Object.entries(counts));
   for (const [key, count] of more) sums.set(key, (sums.get(key) ?? 0) + count);
   return Object.fromEntries(sums);
@@ -27,16 +27,16 @@ function readReads(json: unknown): HubReads {
     const sub = migrateSub(agent, former);
     return sub ? [[subKey(agent, sub), count] as const] : [];
   });
-  return { ids: listOf(maybeNumber)(ids), subs: added({}, renamed), cats: tableOf(maybeNumber)(cats) };
+  return { ids: listOf(maybeNumber)(ids), subs: addCounts({}, renamed), cats: tableOf(maybeNumber)(cats) };
 }
 
 export const hubReads = liveDocument({ key: 'qv:kbhub:reads:v1', initial: NO_READS, read: readReads });
 
 export function recordRead(item: HubItem): Promise<boolean> {
-  const opened = item.agents.flatMap(agent => item.subs.map(sub => [subKey(agent, sub), 1] as const));
+  const openedSubs = item.agents.flatMap(agent => item.subs.map(sub => [subKey(agent, sub), 1] as const));
   return hubReads.change(({ ids, subs, cats }) => ({
     ids: [item.id, ...ids.filter(id => id !== item.id)].slice(0, MAX_IDS),
-    subs: added(subs, opened),
-    cats: added(cats, [[catOf(item), 1]]),
+    subs: addCounts(subs, openedSubs),
+    cats: addCounts(cats, [[catOf(item), 1]]),
   }));
 }

@@ -9,7 +9,9 @@ export type LibraryPage = { total: number; items: readonly HubItem[] };
 
 export type HubPick = TodayPicks['items'][number] & { agent: string };
 
-/** Null when the request fails. */
+const PARALLEL_SEARCHES = 3;
+
+/** Fetches one page of an agent's library. Resolves to null if the request fails. */
 export function libraryPage(agent: AgentDef, query: KbQuery): Promise<LibraryPage | null> {
   return agentApi(agent)
     .search(query)
@@ -19,16 +21,16 @@ export function libraryPage(agent: AgentDef, query: KbQuery): Promise<LibraryPag
     );
 }
 
-/** The service's first matches in every live library. */
+/** Lets the service search every agent's library, and returns the first page of matches from each. */
 export async function searchHubRemote(q: string): Promise<HubItem[]> {
   const pages = await settlePooled(
     AGENTS.map(agent => () => libraryPage(agent, { q, page: 1 })),
-    3,
+    PARALLEL_SEARCHES,
   );
   return merge(pages.map(page => (page.status === 'fulfilled' && page.value?.items) || []));
 }
 
-/** Today's picks of all live agents, each under the first that names it. */
+/** Fetches today's recommended items of all agents. An item that several agents recommend is returned once. */
 export async function fetchHubPicks(): Promise<HubPick[]> {
   const lists = await Promise.all(
     AGENTS.map(agent =>
@@ -41,5 +43,5 @@ export async function fetchHubPicks(): Promise<HubPick[]> {
     ),
   );
   const picks = lists.flat().filter(pick => pick.path);
-  return picks.filter((pick, at) => picks.findIndex(({ id }) => id === pick.id) === at);
+  return picks.filter((pick, index) => picks.findIndex(({ id }) => id === pick.id) === index);
 }

@@ -19,17 +19,17 @@ afterEach(() => {
   vi.useRealTimers();
 });
 
-const pass = (ms = 100) => vi.advanceTimersByTimeAsync(ms);
+const passTime = (ms = 100) => vi.advanceTimersByTimeAsync(ms);
 const range = (count: number, first = 1) => Array.from({ length: count }, (_, n) => first + n);
-const keep = (agent: string, cache: object) =>
+const storeLibrary = (agent: string, cache: object) =>
   memory.texts.set(`qv:kbhub:v2:${agent}`, JSON.stringify({ at: Date.now(), subsV: 2, items: [hubItem(1)], ...cache }));
-const kept = (agent: string) => JSON.parse(memory.texts.get(`qv:kbhub:v2:${agent}`)!);
-const pagesAsked = (agent: string) =>
+const storedLibrary = (agent: string) => JSON.parse(memory.texts.get(`qv:kbhub:v2:${agent}`)!);
+const requestedPages = (agent: string) =>
   network.requests
     .filter(({ url }) => url.includes(`/${agent}/search`))
     .map(({ url }) => Number(url.split('page=')[1]));
 
-/** Libraries by their ids; an agent that isn't named has an empty one. */
+/** The service answers with these item ids for each agent's library. Other agents have an empty library. */
 function serve(libraries: Record<string, number[] | 'down'>, delay = 0) {
   network.answer = async ({ url }) => {
     const [, agent = '', page] = /agent\/(\w+)\/search.*page=(\d+)/.exec(url) ?? [];
@@ -40,68 +40,71 @@ function serve(libraries: Record<string, number[] | 'down'>, delay = 0) {
   };
 }
 
-async function activated() {
+async function openHub() {
   const hub = createHubStore();
   void hub.activate();
-  await pass();
+  await passTime();
   return hub;
 }
 
-it('says whether all libraries failed or some, and keeps what those had', async () => {
-  const hub = await activated();
+it('if libraries fail to load, tells the doctor so and still lists their stored items', async () => {
+  const hub = await openHub();
   expect(hub.state.get()).toMatchObject({ snap: null, loading: false, err: expect.stringContaining('知识库加载失败') });
 
-  keep('cardio', { at: 5, items: [hubItem(9)] });
+  storeLibrary('cardio', { at: 5, items: [hubItem(9)] });
   serve({ imaging: [1, 2], emergency: [2], cardio: 'down' });
-  const { snap, err } = (await activated()).state.get();
+  const { snap, err } = (await openHub()).state.get();
   expect(err).toContain('部分智能体');
   expect(snap?.items.map(({ id, agents }) => [id, ...agents])).toEqual([
     [9, 'cardio'],
     [1, 'imaging'],
     [2, 'imaging', 'emergency'],
   ]);
-  expect(kept('cardio').at).toBe(5);
+  expect(storedLibrary('cardio').at).toBe(5);
 });
 
-it('shows the first answer at once, the others together, and asks once for two callers', async () => {
+it('an empty hub shows the first library that arrives, without waiting for the others', async () => {
   serve({ imaging: [1], emergency: [2], neuro: [3] }, 1000);
-  const hub = await activated();
+  const hub = await openHub();
   void hub.refresh(true);
   expect(hub.state.get().loading).toBe(true);
-  await pass(2000);
+  await passTime(2000);
   expect(hub.state.get().loading).toBe(false);
   expect(idsOf(hub.state.get().snap?.items)).toEqual([1]);
-  await pass(2000);
+  await passTime(2000);
   expect(idsOf(hub.state.get().snap?.items)).toEqual([1, 2, 3]);
-  expect(pagesAsked('imaging')).toEqual([1]);
+  expect(requestedPages('imaging')).toEqual([1]);
 });
 
 it.each([
   [29, []],
   [31, [1]],
-])('with caches %i minutes old only the first activation asks for pages %j', async (minutes, pages) => {
-  for (const { id } of AGENTS) keep(id, { at: Date.now() - minutes * MINUTE });
-  serve({});
-  const hub = await activated();
-  await pass(60 * MINUTE);
-  void hub.activate();
-  await pass();
-  expect(pagesAsked('imaging')).toEqual(pages);
-});
+])(
+  'the hub refreshes itself only when first opened, and only after 30 minutes: %i minutes, pages %j',
+  async (minutes, pages) => {
+    for (const { id } of AGENTS) storeLibrary(id, { at: Date.now() - minutes * MINUTE });
+    serve({});
+    const hub = await openHub();
+    await passTime(60 * MINUTE);
+    void hub.activate();
+    await passTime();
+    expect(requestedPages('imaging')).toEqual(pages);
+  },
+);
 
-it('repairs what it loads, and no unreadable cache costs another its place', async () => {
-  keep('imaging', {
+it('an unreadable stored library does not keep the others from being shown', async () => {
+  storeLibrary('imaging', {
     items: [hubItem(1, { date: '2026-03-12', publishedAt: '2026-03-12' }), null, hubItem(2, { date: '2026-03-11' })],
   });
-  keep('emergency', { subsV: 1, items: [hubItem(3, { subs: ['sepsis'], date: '2020-01-01' })] });
-  keep('cardio', { items: [] });
+  storeLibrary('emergency', { subsV: 1, items: [hubItem(3, { subs: ['sepsis'], date: '2020-01-01' })] });
+  storeLibrary('cardio', { items: [] });
   memory.texts.set('qv:kbhub:v2:resp', '{"items":[');
   const { get } = storage;
   vi.spyOn(storage, 'getMany').mockRejectedValue(new Error('row too big'));
   vi.spyOn(storage, 'get').mockImplementation(key => (key.endsWith('endo') ? Promise.reject(new Error()) : get(key)));
   const hub = createHubStore();
   void hub.prewarm();
-  await pass();
+  await passTime();
   expect(hub.state.get().snap?.items).toMatchObject([
     { id: 2 },
     { id: 3, subs: ['resus_shock'] },
@@ -111,35 +114,35 @@ it('repairs what it loads, and no unreadable cache costs another its place', asy
 });
 
 it.each([
-  { total: 95, held: 80, days: 2, pages: [] },
-  { total: 95, held: 80, days: 8, pages: [2, 3, 4, 5] },
-  { total: 95, held: 60, days: 2, pages: [4, 5] },
-  { total: 5000, held: 1179, days: 2, pages: [59, 60] },
+  { total: 95, stored: 80, days: 2, pages: [] },
+  { total: 95, stored: 80, days: 8, pages: [2, 3, 4, 5] },
+  { total: 95, stored: 60, days: 2, pages: [4, 5] },
+  { total: 5000, stored: 1179, days: 2, pages: [59, 60] },
 ])(
-  'fills $held of $total items, last filled $days days ago, with pages $pages',
-  async ({ total, held, days, pages }) => {
-    keep('imaging', { fullAt: Date.now() - days * DAY, items: range(held).map(id => hubItem(id)) });
+  'loads the older items that the phone lacks: $stored of $total stored $days days ago, then pages $pages',
+  async ({ total, stored, days, pages }) => {
+    storeLibrary('imaging', { fullAt: Date.now() - days * DAY, items: range(stored).map(id => hubItem(id)) });
     serve({ imaging: range(total) });
-    const hub = await activated();
-    await pass(7000);
-    expect(pagesAsked('imaging')).toEqual([1, ...pages]);
-    expect(hub.state.get().snap?.items).toHaveLength(pages.length > 0 ? Math.min(total, 1200) : held);
+    const hub = await openHub();
+    await passTime(7000);
+    expect(requestedPages('imaging')).toEqual([1, ...pages]);
+    expect(hub.state.get().snap?.items).toHaveLength(pages.length > 0 ? Math.min(total, 1200) : stored);
     expect(hub.state.get().filling).toBe(false);
   },
 );
 
-it('drops the pages of a backfill that a refresh has overtaken', async () => {
+it('a refresh ends the loading of older pages that is still under way', async () => {
   serve({ imaging: range(95) }, 1000);
-  const hub = await activated();
-  await pass(11_500);
+  const hub = await openHub();
+  await passTime(11_500);
   expect(hub.state.get().filling).toBe(true);
   void hub.refresh(true);
-  await pass(5000);
+  await passTime(5000);
   expect(hub.state.get().filling).toBe(false);
-  expect(kept('imaging')).toMatchObject({ fullAt: 0, items: { length: 20 } });
+  expect(storedLibrary('imaging')).toMatchObject({ fullAt: 0, items: { length: 20 } });
 });
 
-it('lists a pick once, under the first agent, and none without a path', async () => {
+it('lists a recommended item once, even if several agents recommend it', async () => {
   network.answer = ({ url }) =>
     url.endsWith('imaging') ? { status: 500 } : { body: { items: [{ id: 1, path: '/a/1' }, { id: 2 }] } };
   expect(await fetchHubPicks()).toMatchObject([{ id: 1, agent: 'emergency' }]);
@@ -147,31 +150,37 @@ it('lists a pick once, under the first agent, and none without a path', async ()
 
 it.each([
   ['of one page', range(3), range(2), range(2)],
-  ['of several', range(45), range(44), range(44)],
-  ['that answers with nothing', range(3), [], range(3)],
-])('an item leaves a library %s only when all the others have been listed without it', async (_, held, now, left) => {
-  keep('imaging', { at: 5, fullAt: Date.now(), total: held.length, items: held.map(id => hubItem(id)) });
-  serve({ imaging: now });
-  const hub = await activated();
-  await pass(MINUTE);
-  expect(idsOf(hub.state.get().snap?.items)?.sort((a, b) => a - b)).toEqual(left);
-});
+  ['of several pages', range(45), range(44), range(44)],
+  ['that is suddenly empty, which removes nothing', range(3), [], range(3)],
+])(
+  'removes an item from the phone once the service no longer lists it: a library %s',
+  async (_, stored, served, left) => {
+    storeLibrary('imaging', { at: 5, fullAt: Date.now(), total: stored.length, items: stored.map(id => hubItem(id)) });
+    serve({ imaging: served });
+    const hub = await openHub();
+    await passTime(MINUTE);
+    expect(idsOf(hub.state.get().snap?.items)?.sort((a, b) => a - b)).toEqual(left);
+  },
+);
 
-it('a withdrawn item leaves every library that holds it, and stays away at the next start', async () => {
-  for (const agent of ['imaging', 'cardio']) keep(agent, { items: [hubItem(1), hubItem(2)] });
+it('an item that the service has deleted disappears from every library, also after a restart', async () => {
+  for (const agent of ['imaging', 'cardio']) storeLibrary(agent, { items: [hubItem(1), hubItem(2)] });
   const hub = createHubStore();
   void hub.withdraw(1);
-  await pass();
+  await passTime();
   expect(hub.peek(1)).toBeUndefined();
-  expect(idsOf((await activated()).state.get().snap?.items)).toEqual([2]);
+  expect(idsOf((await openHub()).state.get().snap?.items)).toEqual([2]);
 });
 
-it('an opened item corrects its card in every library that holds it, also before those are read, but for what it lacks', async () => {
+it('opening an item updates its card in every library, except for texts that the opened item lacks', async () => {
   const old = hubItem(1, { title: '肾上腺素', summary: '5 mg', keyPoints: ['静推'] });
-  for (const agent of ['imaging', 'emergency']) keep(agent, { items: [old, hubItem(2)] });
+  for (const agent of ['imaging', 'emergency']) storeLibrary(agent, { items: [old, hubItem(2)] });
   const hub = createHubStore();
   void hub.revise(1, { title: '', summary: '0.5 mg' });
-  await pass();
+  await passTime();
   expect(hub.peek(1)).toMatchObject({ title: '肾上腺素', summary: '0.5 mg', keyPoints: ['静推'] });
-  expect([kept('imaging'), kept('emergency')].map(({ items }) => items[0].summary)).toEqual(['0.5 mg', '0.5 mg']);
+  expect([storedLibrary('imaging'), storedLibrary('emergency')].map(({ items }) => items[0].summary)).toEqual([
+    '0.5 mg',
+    '0.5 mg',
+  ]);
 });

@@ -14,9 +14,9 @@ export type HubSnapshot = { at: number; items: readonly HubItem[]; totals: Reado
 
 export type HubState = {
   snap: HubSnapshot | null;
-  /** A refresh that the doctor waits for. */
+  /** True while the doctor waits for a refresh. */
   loading: boolean;
-  /** Older pages are being fetched. */
+  /** True while older pages are fetched in the background. */
   filling: boolean;
   err: string;
   stats: KbStats | null;
@@ -25,21 +25,24 @@ export type HubState = {
 
 const REFRESH_AFTER = 30 * MINUTE;
 const STATS_AFTER = 5 * MINUTE;
-const BACKFILL_DELAY = 6000;
-const COMPLETE_FOR = 7 * DAY;
+const BACKFILL_DELAY_MS = 6000;
+const REFILL_AFTER = 7 * DAY;
 const PAGE_SIZE = 20;
 const MAX_PAGES = 60;
+const PARALLEL_REQUESTS = 2;
 
 const ALL_FAILED = '知识库加载失败，请检查网络后下拉重试';
 const SOME_FAILED = '部分智能体的知识库暂时没加载出来，下拉可重试';
 
-/** The older pages that a cache lacks; null when it is recent, within a page of complete, and no longer than the library. */
+/** Returns the numbers of the older pages to fetch, or null if the cache lacks at most one page. */
 function pagesToFill({ total, fullAt, items }: HubCache): number[] | null {
-  const last = Math.min(MAX_PAGES, Math.ceil(total / PAGE_SIZE));
-  const recent = Date.now() - fullAt < COMPLETE_FOR && items.length <= total;
-  if (recent && items.length >= Math.min(total, last * PAGE_SIZE) - PAGE_SIZE) return null;
-  const first = recent ? Math.max(1, Math.floor(items.length / PAGE_SIZE)) + 1 : 2;
-  return Array.from({ length: last - first + 1 }, (_, n) => first + n);
+  const lastPage = Math.min(MAX_PAGES, Math.ceil(total / PAGE_SIZE));
+  // A cache with more items than the service's library contains withdrawn items, so all pages are fetched again.
+  const isUsable = Date.now() - fullAt < REFILL_AFTER && items.length <= total;
+  const wantedCount = Math.min(total, lastPage * PAGE_SIZE);
+  if (isUsable && items.length >= wantedCount - PAGE_SIZE) return null;
+  const firstPage = isUsable ? Math.max(1, Math.floor(items.length / PAGE_SIZE)) + 1 : 2;
+  return Array.from({ length: lastPage - firstPage + 1 }, (_, index) => firstPage + index);
 }
 
 export function createHubStore() {
@@ -55,49 +58,50 @@ export function createHubStore() {
 
   const caches = new Map<string, HubCache>();
   let byId = new Map<number, HubItem>();
-  let loaded: Promise<void> | undefined;
-  let activated = false;
+  let loadingCaches: Promise<void> | undefined;
+  let wasActivated = false;
   let refreshing: Promise<void> | undefined;
-  /** Counts the refreshes: a backfill works only for the one that it follows. */
-  let runs = 0;
+  /** The number of the latest refresh. A backfill stops once a newer refresh has begun. */
+  let latestRun = 0;
   let backfillTimer: ReturnType<typeof setTimeout> | undefined;
-  /** By agent; the whole site's under the empty id. */
+  /** When statistics were last requested, by agent id. The empty id stands for the whole site. */
   const statsAskedAt = new Map<string, number>();
 
+  /** Shows what the caches contain. */
   function publish() {
     if (caches.size === 0) return;
-    const all = [...caches.values()];
-    const items = merge(all.map(cache => cache.items));
+    const libraries = [...caches.values()];
+    const items = merge(libraries.map(cache => cache.items));
     byId = new Map(items.map(item => [item.id, item]));
     const totals = Object.fromEntries([...caches].map(([agent, { total }]) => [agent, total]));
-    setHub({ snap: { at: Math.max(...all.map(({ at }) => at)), items, totals } });
+    setHub({ snap: { at: Math.max(...libraries.map(({ at }) => at)), items, totals } });
   }
 
-  function keep(agent: string, cache: HubCache) {
+  function storeCache(agent: string, cache: HubCache) {
     caches.set(agent, cache);
     saveCache(agent, cache);
   }
 
-  function withNewest(agent: string, { total, items }: LibraryPage): HubCache {
+  function cacheWithNewestPage(agent: string, { total, items }: LibraryPage): HubCache {
     const old = caches.get(agent);
     return { at: Date.now(), fullAt: old?.fullAt ?? 0, total, items: upsert(items, old?.items ?? []) };
   }
 
-  /** Reads what the phone has kept, once. Never rejects. */
+  /** Loads the libraries stored on the phone. Does so only once. Never rejects. */
   function prewarm(): Promise<void> {
-    loaded ??= (async () => {
+    loadingCaches ??= (async () => {
       void showCachedStats('');
       for (const [agent, cache] of await loadCaches()) caches.set(agent, cache);
       publish();
     })();
-    return loaded;
+    return loadingCaches;
   }
 
-  /** The hub has come on screen. Only the first time may refresh it: later the doctor pulls. */
+  /** Call this when the hub appears. Only the first call refreshes old libraries. Later the doctor pulls to refresh. */
   async function activate() {
     await prewarm();
-    if (!activated) {
-      activated = true;
+    if (!wasActivated) {
+      wasActivated = true;
       const oldest = Math.min(...AGENTS.map(({ id }) => caches.get(id)?.at ?? 0));
       if (Date.now() - oldest > REFRESH_AFTER) await refresh();
     }
@@ -112,41 +116,43 @@ export function createHubStore() {
   }
 
   async function runRefresh(force: boolean) {
-    const run = ++runs;
+    const run = ++latestRun;
     clearTimeout(backfillTimer);
     if (force || !state.get().snap) setHub({ loading: true, err: '' });
     if (force) void refreshKbStats('');
     const newest = new Map<string, LibraryPage>();
     try {
       const answers = await settlePooled(
-        AGENTS.map(agent => () => newestPage(agent)),
-        2,
+        AGENTS.map(agent => () => fetchNewestPage(agent)),
+        PARALLEL_REQUESTS,
       );
-      AGENTS.forEach(({ id }, n) => {
-        const answer = answers[n]!;
+      AGENTS.forEach(({ id }, index) => {
+        const answer = answers[index]!;
         if (answer.status === 'fulfilled' && answer.value) newest.set(id, answer.value);
       });
-      for (const [agent, page] of newest) keep(agent, withNewest(agent, page));
+      for (const [agent, page] of newest) storeCache(agent, cacheWithNewestPage(agent, page));
       publish();
       setHub({ loading: false, err: newest.size === 0 ? ALL_FAILED : newest.size < AGENTS.length ? SOME_FAILED : '' });
     } catch (failure) {
       setHub({ loading: false, err: failureText(failure, '加载失败') });
     }
-    backfillTimer = setTimeout(() => void runBackfill(run, newest), BACKFILL_DELAY);
+    backfillTimer = setTimeout(() => void runBackfill(run, newest), BACKFILL_DELAY_MS);
   }
 
-  /** While there is nothing to show, the first library that answers is shown without waiting for the others. */
-  async function newestPage(agent: AgentDef) {
+  /** Fetches the newest page of an agent's library. Shows it at once if the hub is still empty. */
+  async function fetchNewestPage(agent: AgentDef) {
     const page = await libraryPage(agent, { page: 1, sort: 'new' });
     if (page?.items.length && !state.get().snap) {
-      caches.set(agent.id, withNewest(agent.id, page));
+      caches.set(agent.id, cacheWithNewestPage(agent.id, page));
       publish();
       setHub({ loading: false });
     }
     return page;
   }
 
+  /** Fetches the older pages that the caches lack. `newest` has the first pages of the refresh number `run`. */
   async function runBackfill(run: number, newest: ReadonlyMap<string, LibraryPage>) {
+    const isOutdated = () => run !== latestRun;
     let changed = false;
     for (const agent of AGENTS) {
       const cache = caches.get(agent.id);
@@ -155,17 +161,18 @@ export function createHubStore() {
       if (!state.get().filling) setHub({ filling: true });
       const fetched: HubItem[] = [];
       for (const page of pages) {
-        if (run === runs) fetched.push(...((await libraryPage(agent, { page, sort: 'new' }))?.items ?? []));
+        if (!isOutdated()) fetched.push(...((await libraryPage(agent, { page, sort: 'new' }))?.items ?? []));
       }
-      if (run !== runs) break;
+      if (isOutdated()) break;
       const latest = caches.get(agent.id)!;
-      const listed = upsert(newest.get(agent.id)?.items ?? [], fetched);
-      // Only when the whole library has been seen is an item that it lacks known to be withdrawn.
-      const whole = listed.length > 0 && listed.length === latest.total;
-      keep(agent.id, { ...latest, fullAt: Date.now(), items: whole ? listed : upsert(fetched, latest.items) });
+      const allFetched = upsert(newest.get(agent.id)?.items ?? [], fetched);
+      // Drops stored items only if the whole library was fetched without them: then the service has deleted them.
+      const isWholeLibrary = allFetched.length > 0 && allFetched.length === latest.total;
+      const items = isWholeLibrary ? allFetched : upsert(fetched, latest.items);
+      storeCache(agent.id, { ...latest, fullAt: Date.now(), items });
       changed = true;
     }
-    if (changed && run === runs) publish();
+    if (changed && !isOutdated()) publish();
     if (state.get().filling) setHub({ filling: false });
   }
 
@@ -186,19 +193,19 @@ export function createHubStore() {
     showStats(agent, await fetchKbStats(agent));
   }
 
-  /** Brings one agent's statistics into the state: the kept ones at once, fresh ones every few minutes. */
+  /** Shows one agent's stored statistics at once, and requests fresh ones every five minutes. */
   async function loadAgentStats(agent: string) {
     await Promise.all([showCachedStats(agent), statsAreDue(agent) && refreshKbStats(agent)]);
   }
 
   /**
-   * Takes over what an item says now, once it was opened or edited: beyond the newest page it is fetched again only
-   * after a week. An absent text stays as it is.
+   * Updates an item's texts in the stored libraries after the doctor has opened or edited the item. Otherwise an old
+   * text could stay for a week. A text that is missing in the argument isn't changed.
    */
   async function revise(id: number, { title, summary, keyPoints }: Pick<KbItem, 'title' | 'summary' | 'keyPoints'>) {
     await prewarm();
     for (const [agent, cache] of caches) {
-      const item = cache.items.find(held => held.id === id);
+      const item = cache.items.find(stored => stored.id === id);
       if (!item) continue;
       const texts = {
         title: title || item.title,
@@ -207,17 +214,17 @@ export function createHubStore() {
       };
       const revised = slim({ ...item, ...texts, createdAt: item.date }, agent);
       if (JSON.stringify(revised) === JSON.stringify(item)) continue;
-      keep(agent, { ...cache, items: cache.items.map(held => (held === item ? revised : held)) });
+      storeCache(agent, { ...cache, items: cache.items.map(stored => (stored === item ? revised : stored)) });
       publish();
     }
   }
 
-  /** Drops an item of which the service has said that it is gone. */
+  /** Removes an item from the stored libraries, because the service has answered that the item no longer exists. */
   async function withdraw(id: number) {
     await prewarm();
     for (const [agent, cache] of caches) {
       const items = cache.items.filter(item => item.id !== id);
-      if (items.length < cache.items.length) keep(agent, { ...cache, items });
+      if (items.length < cache.items.length) storeCache(agent, { ...cache, items });
     }
     publish();
   }
@@ -225,7 +232,7 @@ export function createHubStore() {
   return { state, prewarm, activate, refresh, loadAgentStats, revise, withdraw, peek: (id: number) => byId.get(id) };
 }
 
-/** The libraries of all live agents as one list on the phone. */
+/** The knowledge libraries of all agents, merged into one list and stored on the phone. */
 export const hubStore = createHubStore();
 
 export const { prewarm: prewarmKnowledgeHub, refresh: refreshKnowledgeHub, peek: peekHubItem } = hubStore;

@@ -6,8 +6,8 @@ const PAGE = `<b class="x">9</b><span>条知识</span><b>120</b>
   <a href="/zhinengti/zhishiku?type=drug">药物 <i>30</i></a><a href="/zhinengti/zhishiku?type=mine">我的 5</a>
   <a href="/zhinengti/zhishiku?agent=neuro&amp;x=">神经科<b>8</b></a><a href="/zhinengti/zhishiku?agent=peds">儿科</a>`;
 
-/** The statistics of a new run of the app, with its network and its storage. */
-async function newRun() {
+/** Loads the statistics module as after a restart of the app, with an empty storage and a new network. */
+async function restartApp() {
   vi.resetModules();
   const [stats, { network }, { memory }] = await Promise.all([
     import('./knowledgeStats'),
@@ -16,19 +16,19 @@ async function newRun() {
   ]);
   return { ...stats, network, memory, asked: () => network.requests.map(({ url }) => url) };
 }
-let run: Awaited<ReturnType<typeof newRun>>;
+let run: Awaited<ReturnType<typeof restartApp>>;
 beforeEach(async () => {
-  run = await newRun();
+  run = await restartApp();
 });
 
-it('reads the hub page of the site', () => {
+it("reads the item counts from the HTML of the site's knowledge page", () => {
   const { parseKbHubPage } = run;
   expect(parseKbHubPage(PAGE)).toEqual({ total: 120, last7: 7, byAgent: { neuro: 8 }, byKind: { drug: 30 } });
   expect(parseKbHubPage(PAGE.replace('120', '0'))).toBeNull();
   expect(() => parseKbHubPage(PAGE.replace('neuro', '%E5%'))).toThrow(URIError);
 });
 
-it('lays fresh statistics over those it holds', async () => {
+it('new statistics keep the stored count of an agent or category that they lack', async () => {
   const { fetchKbStats, cachedKbStats, network, memory } = run;
   network.answer = () => ({ body: { total: 5, byAgent: { cardio: 2, neuro: 3 }, byKind: { drug: 5 } } });
   await fetchKbStats();
@@ -39,7 +39,7 @@ it('lays fresh statistics over those it holds', async () => {
   expect(JSON.parse(memory.texts.get('qv:kbstats:v1:all')!)).toMatchObject(merged);
 });
 
-it('reads the page when the service has no statistics, and that only when the cache is old', async () => {
+it("reads the site's knowledge page if the service has no statistics, but only once in 30 minutes", async () => {
   const { fetchKbStats, network, asked } = run;
   network.answer = ({ url }) => (url.startsWith('/api') ? { status: 404 } : { body: PAGE });
   expect(await fetchKbStats('cardio')).toMatchObject({ total: 120 });
@@ -48,7 +48,7 @@ it('reads the page when the service has no statistics, and that only when the ca
   expect(asked()).toHaveLength(2);
 });
 
-it('counts the items as a last resort, for all agents alone', async () => {
+it("takes the total from the site's list of items if the statistics and the knowledge page fail", async () => {
   const { fetchKbStats, network, memory } = run;
   network.answer = ({ url }) => (url.endsWith('/hub-items') ? { body: { total: 44 } } : { status: 500 });
   expect(await fetchKbStats('cardio')).toBeUndefined();

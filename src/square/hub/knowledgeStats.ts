@@ -17,7 +17,7 @@ export type KbStats = {
   at: number;
 };
 
-type Figures = Omit<KbStats, 'at'>;
+type UndatedStats = Omit<KbStats, 'at'>;
 
 const HUB_PATH = '/zhinengti/zhishiku';
 
@@ -28,46 +28,46 @@ const readFields = fieldsOf({
   byKind: tableOf(maybeNumber),
 });
 
-/** Null for statistics that count nothing. */
-function readFigures(json: unknown): Figures | null {
-  const figures = readFields(json);
-  return figures.total > 0 ? figures : null;
+/** Returns null if the total is missing or 0. */
+function readStats(json: unknown): UndatedStats | null {
+  const stats = readFields(json);
+  return stats.total > 0 ? stats : null;
 }
 
-/** By scope: an agent's id, or "all". */
-const cache = storedCache({ prefix: 'qv:kbstats:v1:', maxAge: 30 * MINUTE, read: readFigures });
-/** The service has no statistics request. */
-let requestMissing = false;
+/** The stored statistics, by agent id. Those of the whole site are under "all". */
+const cache = storedCache({ prefix: 'qv:kbstats:v1:', maxAge: 30 * MINUTE, read: readStats });
+/** True once the service has answered that it has no request for statistics. */
+let isRequestMissing = false;
 
-const scopeOf = (agentId?: string) => agentId || 'all';
+const cacheKeyOf = (agentId?: string) => agentId || 'all';
 const agentQuery = (agentId?: string) => (agentId ? `?agent=${encodeUrlPart(agentId)}` : '');
 
-export const cachedKbStats = (agentId?: string): Promise<KbStats | undefined> => cache.get(scopeOf(agentId));
+export const cachedKbStats = (agentId?: string): Promise<KbStats | undefined> => cache.get(cacheKeyOf(agentId));
 
-/** Fresh statistics of one agent's knowledge, or of all; the cached ones when there is nothing fresh to be had. */
+/** Fetches the statistics of one agent's library, or of the whole site. Returns the cached ones if that fails. */
 export async function fetchKbStats(agentId?: string): Promise<KbStats | undefined> {
-  const answered = requestMissing ? null : await requestStats(agentId);
+  const answered = isRequestMissing ? null : await requestStats(agentId);
   const cached = await cachedKbStats(agentId);
   if (!answered && cached && cache.isFresh(cached)) return cached;
   const fresh = answered ?? (await readHubPage(agentId)) ?? (agentId ? null : await countItems());
   if (!fresh) return cached;
-  return cache.put(scopeOf(agentId), {
+  return cache.put(cacheKeyOf(agentId), {
     ...fresh,
     byAgent: { ...cached?.byAgent, ...fresh.byAgent },
     byKind: Object.keys(fresh.byKind).length > 0 ? fresh.byKind : (cached?.byKind ?? {}),
   });
 }
 
-async function requestStats(agentId?: string): Promise<Figures | null> {
+async function requestStats(agentId?: string): Promise<UndatedStats | null> {
   try {
-    return readFigures(await call(`/api/agent/kb/stats${agentQuery(agentId)}`));
+    return readStats(await call(`/api/agent/kb/stats${agentQuery(agentId)}`));
   } catch (error) {
-    if (error instanceof ApiError && (error.status === 404 || error.status === 405)) requestMissing = true;
+    if (error instanceof ApiError && (error.status === 404 || error.status === 405)) isRequestMissing = true;
     return null;
   }
 }
 
-async function readHubPage(agentId?: string): Promise<Figures | null> {
+async function readHubPage(agentId?: string): Promise<UndatedStats | null> {
   try {
     const reply = await exchange(HUB_PATH + agentQuery(agentId), { headers: { Accept: 'text/html' } });
     return reply.ok ? parseKbHubPage(reply.text()) : null;
@@ -76,30 +76,30 @@ async function readHubPage(agentId?: string): Promise<Figures | null> {
   }
 }
 
-async function countItems(): Promise<Figures | null> {
+async function countItems(): Promise<UndatedStats | null> {
   const { total } = readFields(await call('/api/agent/kb/hub-items').catch(() => null));
-  return readFigures({ total });
+  return readStats({ total });
 }
 
-const TOTAL = /<b>(\d+)<\/b>\s*<span>\s*条知识/;
-const LAST_WEEK = /<b>(\d+)<\/b>\s*<span>\s*近\s*7\s*天新增/;
-const LINK = /<a\s(?:[^>]*\s)?href="\/zhinengti\/zhishiku\?([^"]*)"[^>]*>([\s\S]*?)<\/a>/g;
+const TOTAL_COUNT = /<b>(\d+)<\/b>\s*<span>\s*条知识/;
+const LAST_WEEK_COUNT = /<b>(\d+)<\/b>\s*<span>\s*近\s*7\s*天新增/;
+const FILTER_LINK = /<a\s(?:[^>]*\s)?href="\/zhinengti\/zhishiku\?([^"]*)"[^>]*>([\s\S]*?)<\/a>/g;
 
-/** The statistics on the site's knowledge-hub page; throws on a malformed URL escape in one of its links. */
-export function parseKbHubPage(html: string): Figures | null {
-  const total = Number(TOTAL.exec(html)?.[1] ?? 0);
+/** Reads the statistics from the HTML of the site's knowledge page. Throws if a link has a malformed URL escape. */
+export function parseKbHubPage(html: string): UndatedStats | null {
+  const total = Number(TOTAL_COUNT.exec(html)?.[1] ?? 0);
   if (total <= 0) return null;
   const byAgent = new Map<string, number>();
   const byKind = new Map<string, number>();
-  for (const [, query = '', content = ''] of html.matchAll(LINK)) {
+  for (const [, query = '', content = ''] of html.matchAll(FILTER_LINK)) {
     const count = /\d+/.exec(content.replace(/<[^>]*>/g, ' '))?.[0];
-    const filter = queryOf(query);
+    const filter = parseQuery(query);
     const kind = filter.get('type');
     const [table, key] = kind ? [byKind, kind] : [byAgent, filter.get('agent')];
     if (!count || !key || kind === 'mine') continue;
     table.set(key, Math.max(table.get(key) ?? 0, Number(count)));
   }
-  const last7 = LAST_WEEK.exec(html)?.[1];
+  const last7 = LAST_WEEK_COUNT.exec(html)?.[1];
   return {
     total,
     ...(last7 ? { last7: Number(last7) } : {}),
@@ -108,7 +108,7 @@ export function parseKbHubPage(html: string): Figures | null {
   };
 }
 
-function queryOf(query: string): ReadonlyMap<string, string> {
+function parseQuery(query: string): ReadonlyMap<string, string> {
   const pairs = query
     .replaceAll('&amp;', '&')
     .split('&')

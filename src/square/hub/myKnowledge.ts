@@ -17,7 +17,7 @@ const readEntry = recordOf(
   ['id'],
 );
 
-/** Newest first. Each change resolves to whether it was stored. */
+/** The doctor's contributions, newest first. A change resolves to false if it couldn't be stored. */
 export const myKnowledge = liveDocument<readonly MineEntry[]>({
   key: 'qv.kb.mine.v1',
   initial: [],

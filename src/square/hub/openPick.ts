@@ -3,9 +3,9 @@ import { viewerRoute } from '#/core/navigation/viewerRoute';
 import { openItem } from '#/square/article/openItem';
 import type { HubPick } from './hubRequests';
 
-/** A pick is a knowledge item, or any other page of the site. */
+/** Opens a recommended item. If its path doesn't end with an item's id, opens the path as a page of the site. */
 export function openPick({ path, title, agent }: HubPick) {
-  const id = Number(path.split('/').at(-1));
-  if (id) openItem({ id, title }, agent);
+  const itemId = Number(path.split('/').at(-1));
+  if (itemId) openItem({ id: itemId, title }, agent);
   else router.push(viewerRoute(path, title));
 }

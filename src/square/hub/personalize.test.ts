@@ -23,38 +23,74 @@ const CHEST = { subs: ['chest'] };
 const FOUR = { subs: ['chest', 'neuro', 'msk', 'gu'] };
 
 it.each<Case>([
-  ['no direction', CHEST, {}],
-  ['one question', CHEST, { learned: { chest: 1 }, subs: ['msk'] }],
-  ['two questions', CHEST, { learned: { chest: 2 } }, 4, ['常问胸部']],
-  ['three readings', CHEST, { reads: { subs: { 'imaging:chest': 3, 'imaging:msk': 6 } } }, 1.5, ['常看胸部']],
-  ['the first rule only', CHEST, { ...CHEST, learned: { chest: 9 } }, 6, ['胸部']],
-  ['the cap, then popularity', { ...FOUR, views: 99 }, FOUR, 13, ['胸部', '神经', '骨肌']],
-  ['a whole specialty', { agents: ['cardio'] }, { main: 'cardio' }, 4, ['心内科']],
-  ["a role's word in the title", { title: '肾动脉狭窄' }, { main: 'nephro' }, 5],
-  ["a role's word in the text", { summary: '肾功能' }, { main: 'nephro' }, 2],
-  ['a related topic', { agents: ['resp'], subs: ['copd'] }, CHEST, 2.5, ['相关：胸部与呼吸']],
-  ['the other department', { ...CHEST, dept: 'radiology', modality: ['CT'] }, { ...CHEST, dept: 'ultrasound' }, 0.5],
-  ['seniority', { ...CHEST, kind: 'grading' }, CHEST, 7.5, ['胸部', '主治常用·分级评分']],
+  ['not listed for a doctor without interests', CHEST, {}],
+  ['not listed after one question about the topic', CHEST, { learned: { chest: 1 }, subs: ['msk'] }],
+  ['listed after two questions about the topic', CHEST, { learned: { chest: 2 } }, 4, ['常问胸部']],
   [
-    'a domestic guideline',
+    'listed after three opened items of the topic',
+    CHEST,
+    { reads: { subs: { 'imaging:chest': 3, 'imaging:msk': 6 } } },
+    1.5,
+    ['常看胸部'],
+  ],
+  [
+    'a topic that is both followed and often asked about counts once',
+    CHEST,
+    { ...CHEST, learned: { chest: 9 } },
+    6,
+    ['胸部'],
+  ],
+  [
+    'matching topics give at most 12 points, and popularity adds to them',
+    { ...FOUR, views: 99 },
+    FOUR,
+    13,
+    ['胸部', '神经', '骨肌'],
+  ],
+  ['matches the main specialty', { agents: ['cardio'] }, { main: 'cardio' }, 4, ['心内科']],
+  ['has a word of the main specialty in its title', { title: '肾动脉狭窄' }, { main: 'nephro' }, 5],
+  ['has a word of the main specialty in its summary', { summary: '肾功能' }, { main: 'nephro' }, 2],
+  ["is related to the doctor's topic", { agents: ['resp'], subs: ['copd'] }, CHEST, 2.5, ['相关：胸部与呼吸']],
+  [
+    'is for radiologists, but the doctor is a sonographer',
+    { ...CHEST, dept: 'radiology', modality: ['CT'] },
+    { ...CHEST, dept: 'ultrasound' },
+    0.5,
+  ],
+  [
+    "is of a category that suits the doctor's seniority",
+    { ...CHEST, kind: 'grading' },
+    CHEST,
+    7.5,
+    ['胸部', '主治常用·分级评分'],
+  ],
+  [
+    'is a Chinese guideline, as the doctor prefers',
     { ...CHEST, kind: 'guideline', title: '中国指南' },
     { ...CHEST, guidelinePref: 'cn' },
     8.2,
     ['胸部', '国内指南'],
   ],
-  ['an unwanted origin', { ...CHEST, kind: 'guideline', title: '中国指南' }, { ...CHEST, guidelinePref: 'intl' }, 7],
-  ['today', { ...CHEST, date: '2026-03-10' }, CHEST, 7.95, ['胸部', '今天']],
-  ['two days ago', { ...CHEST, date: '2026-03-08' }, CHEST, 7.6, ['胸部', '近 3 天']],
-  ['read before', CHEST, { ...CHEST, reads: { ids: [1], cats: { article: 3 } } }, 3.8],
-])('%s', (_, item, { reads, main, ...own }, score, reasons) => {
-  const fit = personalize([hubItem(1, item)], { imaging: profile(own) }, { ...NO_READS, ...reads }, main, NOW).fits.get(
-    1,
-  );
-  expect(fit?.score).toEqual(score && expect.closeTo(score, 1));
-  if (reasons) expect(fit?.reasons).toEqual(reasons);
-});
+  [
+    'is a Chinese guideline, but the doctor prefers international ones',
+    { ...CHEST, kind: 'guideline', title: '中国指南' },
+    { ...CHEST, guidelinePref: 'intl' },
+    7,
+  ],
+  ['was published today', { ...CHEST, date: '2026-03-10' }, CHEST, 7.95, ['胸部', '今天']],
+  ['was published two days ago', { ...CHEST, date: '2026-03-08' }, CHEST, 7.6, ['胸部', '近 3 天']],
+  ['the doctor has read it before', CHEST, { ...CHEST, reads: { ids: [1], cats: { article: 3 } } }, 3.8],
+])(
+  'scores how well a knowledge item fits the doctor: %s',
+  (_, item, { reads, main, ...ownProfile }, score, reasons) => {
+    const profiles = { imaging: profile(ownProfile) };
+    const fit = personalize([hubItem(1, item)], profiles, { ...NO_READS, ...reads }, main, NOW).fits.get(1);
+    expect(fit?.score).toEqual(score && expect.closeTo(score, 1));
+    if (reasons) expect(fit?.reasons).toEqual(reasons);
+  },
+);
 
-it('lists the main specialty, what is set, asked and read, each once', () => {
+it("lists the doctor's main specialty first, then followed, often asked and often read topics, each once", () => {
   const profiles = { imaging: profile({ subs: ['chest'], learned: { chest: 5, msk: 2, gu: 1 } }) };
   const reads = { ...NO_READS, subs: { 'resp:asthma': 3, 'resp:copd': 2, 'resp:gone': 9 } };
   expect(directionOptions(myDirections(profiles, reads, 'cardio')).map(({ label }) => label)).toEqual([
@@ -65,7 +101,7 @@ it('lists the main specialty, what is set, asked and read, each once', () => {
   ]);
 });
 
-it('orders the personal list by fit, by relevance while searching, within a direction', () => {
+it('the personal list begins with the item that fits the doctor best, or during a search with the best match', () => {
   const items = [
     hubItem(1, { subs: ['msk'], title: '结节' }),
     hubItem(2, { subs: ['msk', 'chest'], summary: '结节' }),
@@ -77,7 +113,7 @@ it('orders the personal list by fit, by relevance while searching, within a dire
   expect(idsOf(filterMine(items, fits, { sort: 'new', dir: 'imaging:chest' }))).toEqual([2]);
 });
 
-it('adds readings to a stored history whose keys were renamed', async () => {
+it('counts the items that the doctor opens, together with those stored under old names of a subspecialty', async () => {
   const stored = { ids: [2, 1], subs: { 'emergency:sepsis': 2, 'emergency:resus_shock': 1, stray: 4 } };
   memory.texts.set('qv:kbhub:reads:v1', JSON.stringify(stored));
   const item = hubItem(1, { agents: ['emergency'], subs: ['resus_shock'] });

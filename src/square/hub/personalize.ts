@@ -9,7 +9,7 @@ import type { HubItem } from './hubItem';
 import { type HubReads, subKey } from './hubReads';
 import { TITLE_CAT_WEIGHTS } from './seniority';
 
-/** How well an item suits the doctor, why, and the keys of the directions that it meets. */
+/** How well an item suits the doctor, the reasons to show, and the keys of the doctor's directions that it matches. */
 export type HubFit = { score: number; reasons: readonly string[]; read: boolean; dirs: readonly string[] };
 
 export type HubFits = ReadonlyMap<number, HubFit>;
@@ -22,105 +22,110 @@ export const MINE_SORTS = [
 
 export type MineSort = (typeof MINE_SORTS)[number]['key'];
 
-/** One share of an item's score. */
-type Term = { points: number; reason?: string; dir?: string };
+/** One part of an item's score. `reason` is shown on the card, `dir` is the key of the matching direction. */
+type ScorePart = { points: number; reason?: string; dir?: string };
 
-const MAX_MATCH = 12;
+const MAX_MATCH_POINTS = 12;
 const MAX_REASONS = 3;
-const UNDATED_AGE = 60;
+const AGE_OF_UNDATED_DAYS = 60;
 
-const sum = (terms: readonly Term[]) => terms.reduce((total, { points }) => total + points, 0);
-const largest = (counts: Counts) => Math.max(1, ...Object.values(counts));
+const sumPoints = (parts: readonly ScorePart[]) => parts.reduce((total, { points }) => total + points, 0);
+const highestCount = (counts: Counts) => Math.max(1, ...Object.values(counts));
 
-/** Gives the terms by which an item belongs to the doctor's field; none when it doesn't. */
-function fieldMatcher(dirs: readonly HubDirection[], profiles: Profiles, reads: HubReads) {
-  const mostRead = largest(reads.subs);
-  const withAgents = dirs.map(dir => ({ ...dir, of: getAgent(dir.agent)! }));
-  const wholes = withAgents.filter(({ sub, of }) => !sub && !of.role);
-  // A role agent has no library of its own: its items are known by their words.
-  const roles = withAgents
-    .filter(({ from, of }) => from === 'set' && of.role)
-    .map(({ key, sub, label, of }) => ({
+/** Returns a function that scores how an item matches the doctor's directions. It returns no parts for other items. */
+function directionMatcher(dirs: readonly HubDirection[], profiles: Profiles, reads: HubReads) {
+  const highestReadCount = highestCount(reads.subs);
+  const withAgentDefs = dirs.map(dir => ({ ...dir, agentDef: getAgent(dir.agent)! }));
+  const wholeSpecialties = withAgentDefs.filter(({ sub, agentDef }) => !sub && !agentDef.role);
+  // A role agent has no library of its own, so its items are found by the words of its specialty.
+  const roleDirections = withAgentDefs
+    .filter(({ from, agentDef }) => from === 'set' && agentDef.role)
+    .map(({ key, sub, label, agentDef }) => ({
       dir: key,
-      reason: sub ? label : of.name,
-      words: roleTerms(of, sub ? [sub] : [])
+      reason: sub ? label : agentDef.name,
+      words: roleTerms(agentDef, sub ? [sub] : [])
         .map(norm)
         .filter(Boolean),
     }));
-  const topics = KB_TOPICS.filter(topic =>
+  const doctorsTopics = KB_TOPICS.filter(topic =>
     dirs.some(({ agent, sub }) => hasKeyUnderHeading(topic, [agent], [sub])),
   ).map(({ key }) => key);
 
-  function bySubspecialty(agent: string, sub: string): Term[] {
+  function scoreSubspecialty(agent: string, sub: string): ScorePart[] {
     const dir = subKey(agent, sub);
     const label = () => subLabel(getAgent(agent)!, sub);
     const { subs = [], learned = {} }: Partial<AgentProfile> = profiles[agent] ?? {};
     if (subs.includes(sub)) return [{ points: 6, reason: label(), dir }];
-    const asked = learned[sub] ?? 0;
-    const askedShare = asked >= OFTEN_ASKED ? asked / largest(learned) : 0;
-    if (askedShare > 0.2) return [{ points: 4 * askedShare, reason: `常问${label()}`, dir }];
-    const opened = reads.subs[dir] ?? 0;
-    const readShare = opened >= OFTEN_READ ? opened / mostRead : 0;
+    const questionCount = learned[sub] ?? 0;
+    const questionShare = questionCount >= OFTEN_ASKED ? questionCount / highestCount(learned) : 0;
+    if (questionShare > 0.2) return [{ points: 4 * questionShare, reason: `常问${label()}`, dir }];
+    const readCount = reads.subs[dir] ?? 0;
+    const readShare = readCount >= OFTEN_READ ? readCount / highestReadCount : 0;
     return readShare > 0.3 ? [{ points: 3 * readShare, reason: `常看${label()}`, dir }] : [];
   }
 
-  function byWords(item: HubItem, { words, ...term }: (typeof roles)[number]): Term[] {
+  function scoreRoleWords(item: HubItem, { words, ...match }: (typeof roleDirections)[number]): ScorePart[] {
     const { title, kw, body } = textOf(item);
-    if (words.some(word => title.includes(word) || kw.includes(word))) return [{ points: 5, ...term }];
-    return words.some(word => body.includes(word)) ? [{ points: 2, ...term }] : [];
+    if (words.some(word => title.includes(word) || kw.includes(word))) return [{ points: 5, ...match }];
+    return words.some(word => body.includes(word)) ? [{ points: 2, ...match }] : [];
   }
 
-  return (item: HubItem): Term[] => {
-    const terms = [
-      ...item.agents.flatMap(agent => item.subs.flatMap(sub => bySubspecialty(agent, sub))),
-      ...wholes
+  return (item: HubItem): ScorePart[] => {
+    const matches = [
+      ...item.agents.flatMap(agent => item.subs.flatMap(sub => scoreSubspecialty(agent, sub))),
+      ...wholeSpecialties
         .filter(({ agent }) => item.agents.includes(agent))
-        .map(({ key, of }) => ({ points: 4, reason: of.name, dir: key })),
-      ...roles.flatMap(role => byWords(item, role)),
+        .map(({ key, agentDef }) => ({ points: 4, reason: agentDef.name, dir: key })),
+      ...roleDirections.flatMap(role => scoreRoleWords(item, role)),
     ];
-    if (terms.length > 0 || item.agents.some(agent => isSet(profiles[agent]))) return terms;
-    const related = topicsOf(item).find(topic => topics.includes(topic));
-    return related ? [{ points: 2.5, reason: `相关：${topicLabel(related)}` }] : [];
+    if (matches.length > 0) return matches;
+    // For an agent that the doctor follows, the chosen subspecialties decide alone: related topics don't count.
+    if (item.agents.some(agent => isSet(profiles[agent]))) return [];
+    const relatedTopic = topicsOf(item).find(topic => doctorsTopics.includes(topic));
+    return relatedTopic ? [{ points: 2.5, reason: `相关：${topicLabel(relatedTopic)}` }] : [];
   };
 }
 
-/** Radiologists and sonographers share the imaging library, and little else. */
-function byDepartment({ dept, modality }: HubItem, own?: string): Term {
-  if (own !== 'radiology' && own !== 'ultrasound') return { points: 0 };
-  const other = own === 'radiology' ? 'ultrasound' : 'radiology';
-  const foreignModality =
-    modality.length > 0 && (own === 'ultrasound' ? !modality.includes('US') : modality.every(code => code === 'US'));
-  return { points: (dept === other ? -4 : dept === own ? 1 : 0) - (foreignModality ? 1.5 : 0) };
+/** Radiologists and sonographers share one library, so items for the other department lose points. */
+function scoreDepartment({ dept, modality }: HubItem, doctorsDept?: string): ScorePart {
+  if (doctorsDept !== 'radiology' && doctorsDept !== 'ultrasound') return { points: 0 };
+  const isForOtherModality =
+    doctorsDept === 'ultrasound' ? !modality.includes('US') : modality.every(code => code === 'US');
+  let points = 0;
+  if (dept === doctorsDept) points = 1;
+  else if (dept === 'radiology' || dept === 'ultrasound') points = -4;
+  if (modality.length > 0 && isForOtherModality) points -= 1.5;
+  return { points };
 }
 
-function bySeniority(cat: string, title?: string): Term {
+function scoreSeniority(cat: string, title?: string): ScorePart {
   const seniority = TITLE_CAT_WEIGHTS[title || 'attending'];
   const points = seniority?.weights[cat] ?? 0;
   return { points, reason: points >= 1.5 ? `${seniority?.short}常用·${catLabel(cat)}` : undefined };
 }
 
-const isCn = ({ title, sourceName, sourceType }: HubItem) =>
+const isChineseSource = ({ title, sourceName, sourceType }: HubItem) =>
   sourceType === 'wechat' || /中国|中华|国内|专家共识|(?:共识|指南)（\d{4}/.test(title + sourceName);
 
-function byGuidelineOrigin(item: HubItem, preferred?: string): Term {
-  if (catOf(item) !== 'guideline' || preferred !== (isCn(item) ? 'cn' : 'intl')) return { points: 0 };
-  return { points: 1.2, reason: preferred === 'cn' ? '国内指南' : '国际指南' };
+function scoreGuidelineOrigin(item: HubItem, preferredOrigin?: string): ScorePart {
+  const origin = isChineseSource(item) ? 'cn' : 'intl';
+  if (catOf(item) !== 'guideline' || origin !== preferredOrigin) return { points: 0 };
+  return { points: 1.2, reason: origin === 'cn' ? '国内指南' : '国际指南' };
 }
 
-function byFreshness({ date }: HubItem, now: number): Term {
+function scoreFreshness({ date }: HubItem, now: number): ScorePart {
   const days = (now - Date.parse(date)) / DAY;
-  const age = Number.isNaN(days) ? UNDATED_AGE : Math.max(0, days);
-  return {
-    points: 2 * Math.exp(-age / 10),
-    reason: age < 1 ? '今天' : age <= 3 ? `近 ${Math.ceil(age)} 天` : undefined,
-  };
+  const ageDays = Number.isNaN(days) ? AGE_OF_UNDATED_DAYS : Math.max(0, days);
+  const points = 2 * Math.exp(-ageDays / 10);
+  if (ageDays < 1) return { points, reason: '今天' };
+  return { points, reason: ageDays <= 3 ? `近 ${Math.ceil(ageDays)} 天` : undefined };
 }
 
-const byPopularity = ({ views = 0, shares = 0 }: HubItem): Term => ({
+const scorePopularity = ({ views = 0, shares = 0 }: HubItem): ScorePart => ({
   points: Math.min(1, Math.log10(1 + views + 2 * shares) / 2),
 });
 
-/** The doctor's directions, and a fit for every item that belongs to their field. */
+/** Returns the doctor's directions, and how well each item fits the doctor. Items of other fields have no fit. */
 export function personalize(
   items: readonly HubItem[],
   profiles: Profiles,
@@ -131,27 +136,29 @@ export function personalize(
   const dirs = myDirections(profiles, reads, mainAgentId);
   const fits = new Map<number, HubFit>();
   if (dirs.length === 0) return { fits, dirs };
-  const matchesOf = fieldMatcher(dirs, profiles, reads);
+  const matchesOf = directionMatcher(dirs, profiles, reads);
   const readIds = new Set(reads.ids);
 
   for (const item of items) {
     const matches = matchesOf(item);
     if (matches.length === 0) continue;
-    const deciding = item.agents.find(agent => isSet(profiles[agent])) ?? item.agents[0] ?? '';
-    const profile = profiles[deciding];
+    // An item of several agents is judged by the doctor's profile at the first agent that they follow.
+    const agentOfProfile = item.agents.find(agent => isSet(profiles[agent])) ?? item.agents[0] ?? '';
+    const profile = profiles[agentOfProfile];
     const read = readIds.has(item.id);
+    const readsOfCategory = reads.cats[catOf(item)] ?? 0;
     const adjustments = [
-      byDepartment(item, deciding === 'imaging' ? profile?.dept : undefined),
-      bySeniority(catOf(item), profile?.title),
-      byGuidelineOrigin(item, profile?.guidelinePref),
-      { points: 0.4 * Math.log2(1 + (reads.cats[catOf(item)] ?? 0)) },
-      byFreshness(item, now),
+      scoreDepartment(item, agentOfProfile === 'imaging' ? profile?.dept : undefined),
+      scoreSeniority(catOf(item), profile?.title),
+      scoreGuidelineOrigin(item, profile?.guidelinePref),
+      { points: 0.4 * Math.log2(1 + readsOfCategory) },
+      scoreFreshness(item, now),
       { points: read ? -3 : 0 },
-      byPopularity(item),
+      scorePopularity(item),
     ];
-    const reasons = new Set([...matches, ...adjustments].flatMap(({ reason }: Term) => reason ?? []));
+    const reasons = new Set([...matches, ...adjustments].flatMap(({ reason }: ScorePart) => reason ?? []));
     fits.set(item.id, {
-      score: Math.min(sum(matches), MAX_MATCH) + sum(adjustments),
+      score: Math.min(sumPoints(matches), MAX_MATCH_POINTS) + sumPoints(adjustments),
       reasons: [...reasons].slice(0, MAX_REASONS),
       read,
       dirs: matches.flatMap(({ dir }) => dir ?? []),
@@ -162,10 +169,10 @@ export function personalize(
 
 type MineFilter = Pick<HubFilter, 'agent' | 'q' | 'hits'> & { sort: MineSort; dir?: string };
 
-/** The items that fit the doctor. With a search text, the sort "fit" is by relevance. */
+/** Returns the items that fit the doctor. During a search, the sort order "fit" puts the best match first. */
 export function filterMine(items: readonly HubItem[], fits: HubFits, { sort, dir, ...filter }: MineFilter): HubItem[] {
   const fitting = items.filter(({ id }) => (dir ? fits.get(id)?.dirs.includes(dir) : fits.has(id)));
-  const found = filterHub(fitting, { ...filter, sort: sort === 'fit' ? 'new' : sort });
-  if (sort !== 'fit' || filter.q?.trim()) return found;
-  return found.sort((a, b) => fits.get(b.id)!.score - fits.get(a.id)!.score);
+  const filtered = filterHub(fitting, { ...filter, sort: sort === 'fit' ? 'new' : sort });
+  if (sort !== 'fit' || filter.q?.trim()) return filtered;
+  return filtered.sort((a, b) => fits.get(b.id)!.score - fits.get(a.id)!.score);
 }

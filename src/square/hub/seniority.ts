@@ -5,7 +5,7 @@ import type { Counts } from './hubCounts';
 
 type Seniority = { label: string; short: string; weights: Counts };
 
-/** What each seniority reaches for, as a bonus by knowledge category. */
+/** Doctors of each seniority prefer other categories: the bonus points for each category. */
 export const TITLE_CAT_WEIGHTS: Readonly<Record<string, Seniority | undefined>> = {
   trainee: {
     label: '规培 / 住院医',
@@ -20,7 +20,7 @@ export const TITLE_CAT_WEIGHTS: Readonly<Record<string, Seniority | undefined>> 
   senior: { label: '副主任及以上', short: '副高以上', weights: { guideline: 2, paper: 1.5, grade: 0.5 } },
 };
 
-/** Department, subspecialties and seniority in a line. */
+/** Returns the profile's department, subspecialties and seniority as one line of text. */
 export function describeProfile(agentId: string, profile?: AgentProfile): string {
   const agent = getAgent(agentId);
   if (!agent || !profile) return '';

@@ -7,11 +7,11 @@ import { copyText } from '#/core/controls';
 import { siteUrl } from '#/core/site/addresses';
 import { share } from '#/platform/share';
 
-type Shared = Pick<KbItem, 'id' | 'title' | 'summary' | 'via'>;
+type SharedItem = Pick<KbItem, 'id' | 'title' | 'summary' | 'via'>;
 
 const SUMMARY_LENGTH = 120;
 
-function shareMessage(agent: AgentDef, item: Shared): string {
+function shareMessage(agent: AgentDef, item: SharedItem): string {
   const summary = mdToPlain(item.summary);
   return [
     `【Nornwick · ${agent.name}智能体】${item.title}`,
@@ -20,8 +20,8 @@ function shareMessage(agent: AgentDef, item: Shared): string {
   ].join('\n');
 }
 
-/** Passes an item on by the share sheet, or by the clipboard where there is none, and counts the share. Never rejects. */
-export async function shareKnowledgeItem(agent: AgentDef, item: Shared): Promise<void> {
+/** Opens the system's share sheet, or copies the text if that fails. Tells the service about it. Never rejects. */
+export async function shareKnowledgeItem(agent: AgentDef, item: SharedItem): Promise<void> {
   const message = shareMessage(agent, item);
   const report = (channel: 'sys' | 'cp') =>
     agentApi(agent)

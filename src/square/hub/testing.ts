@@ -1,6 +1,6 @@
 import { type HubItem, slim } from './hubItem';
 
-/** An undated imaging article without views, but for the given fields. */
+/** Makes an item for tests: an undated imaging article without views. `fields` overrides its fields. */
 export const hubItem = (id: number, fields: Partial<HubItem> = {}): HubItem => ({
   ...slim({ id, title: '', kind: 'article' }, 'imaging'),
   ...fields,

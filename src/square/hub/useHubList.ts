@@ -14,32 +14,32 @@ import { filterMine, type MineSort, personalize } from './personalize';
 import { useAgentKbStats } from './useKnowledgeHub';
 import { useMyProfiles } from './useMyProfiles';
 
-/** What the doctor has chosen in the hub; an empty text chooses nothing. */
+/** The doctor's choices in the hub. An empty text means no choice. */
 export type HubView = { agent: string; topic: string; q: string; sort: HubSort; mineSort: MineSort; dir: string };
 
 export type HubList = ReturnType<typeof useHubList>;
 
-const NONE: readonly HubItem[] = [];
-const SEARCH_PAUSE = 600;
+const NO_ITEMS: readonly HubItem[] = [];
+const SEARCH_PAUSE_MS = 600;
 const PREPARED_AT_ONCE = 200;
 
-/** The phone's items, then those that only the service has found for the search text. */
-function useWorkingSet(held: readonly HubItem[], q: string) {
-  const asked = q.length >= 2 ? q : null;
-  const { latest } = useLoad(asked, () => searchHubRemote(q), { pauseMs: SEARCH_PAUSE });
+/** Returns the items on the phone, followed by those that only the service found for the search text. */
+function useItemsWithServiceHits(onPhone: readonly HubItem[], q: string) {
+  const serviceQuery = q.length >= 2 ? q : null;
+  const { latest } = useLoad(serviceQuery, () => searchHubRemote(q), { pauseMs: SEARCH_PAUSE_MS });
   const found = latest?.key === q && latest.data.length > 0 ? latest.data : undefined;
-  const set = useMemo(() => {
-    if (!found) return { items: held, hits: undefined };
-    const heldIds = new Set(held.map(({ id }) => id));
+  const itemsAndHits = useMemo(() => {
+    if (!found) return { items: onPhone, hits: undefined };
+    const idsOnPhone = new Set(onPhone.map(({ id }) => id));
     return {
-      items: [...held, ...found.filter(({ id }) => !heldIds.has(id))],
+      items: [...onPhone, ...found.filter(({ id }) => !idsOnPhone.has(id))],
       hits: new Set(found.map(({ id }) => id)),
     };
-  }, [held, found]);
-  return { ...set, searchPending: asked !== null && latest?.key !== q };
+  }, [onPhone, found]);
+  return { ...itemsAndHits, searchPending: serviceQuery !== null && latest?.key !== q };
 }
 
-/** Makes the search texts in idle moments, so that the first keystroke is as quick as the others. */
+/** Prepares the items' search texts in idle moments, so that the first keystroke is as quick as the later ones. */
 function usePreparedSearch(items: readonly HubItem[]) {
   useEffect(() => {
     let cancel = () => {};
@@ -54,27 +54,27 @@ function usePreparedSearch(items: readonly HubItem[]) {
   }, [items]);
 }
 
-/** Everything that the hub derives from its thousands of items, each part only when what it rests on changes. */
+/** Filters, ranks and counts the hub's thousands of items. Each part is calculated again only if its inputs change. */
 export function useHubList({ snap, stats }: HubState, cat: string, { agent, topic, q, sort, mineSort, dir }: HubView) {
-  const held = snap?.items ?? NONE;
+  const onPhone = snap?.items ?? NO_ITEMS;
   const totals = snap?.totals;
-  const { items, hits, searchPending } = useWorkingSet(held, q.trim());
-  usePreparedSearch(held);
+  const { items, hits, searchPending } = useItemsWithServiceHits(onPhone, q.trim());
+  usePreparedSearch(onPhone);
 
   const specialty = useSpecialty();
   const main = specialty.chosen ? specialty.agent?.id : undefined;
   const profiles = useMyProfiles();
   const reads = useDocument(hubReads).value;
   const { fits, dirs } = useMemo(() => personalize(items, profiles, reads, main), [items, profiles, reads, main]);
-  // A direction that the doctor has since dropped must not go on emptying the list.
-  const liveDir = dirs.some(({ key }) => key === dir) ? dir : '';
+  // Ignores a chosen direction that the doctor no longer follows. Otherwise the list would be empty.
+  const followedDir = dirs.some(({ key }) => key === dir) ? dir : '';
 
   const listed = useMemo(
     () =>
       cat === MINE
-        ? filterMine(items, fits, { agent, q, hits, sort: mineSort, dir: liveDir })
+        ? filterMine(items, fits, { agent, q, hits, sort: mineSort, dir: followedDir })
         : filterHub(items, { agent, cat, topic, q, sort, hits }),
-    [items, fits, agent, cat, topic, q, sort, mineSort, liveDir, hits],
+    [items, fits, agent, cat, topic, q, sort, mineSort, followedDir, hits],
   );
 
   const agentStats = useAgentKbStats(agent);
@@ -83,5 +83,5 @@ export function useHubList({ snap, stats }: HubState, cat: string, { agent, topi
     [items, agent, cat, fits, totals, stats, agentStats],
   );
 
-  return { listed, searchPending, counts, fits, dirs, dir: liveDir, main, profiles, readIds: reads.ids };
+  return { listed, searchPending, counts, fits, dirs, dir: followedDir, main, profiles, readIds: reads.ids };
 }

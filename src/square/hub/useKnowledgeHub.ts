@@ -5,15 +5,15 @@ import type { KbStats } from './knowledgeStats';
 
 const { state, activate, loadAgentStats } = hubStore;
 
-/** The list goes first. */
-const PICKS_DELAY = 4000;
+/** The recommended items are requested later, so that the list loads first. */
+const PICKS_DELAY_MS = 4000;
 
 export function useKnowledgeHub(): HubState {
   useEffect(() => void activate(), []);
   return useSyncExternalStore(state.subscribe, state.get);
 }
 
-/** Null for the empty id, and until there are any. */
+/** Returns null for an empty id, and until the agent's statistics have arrived. */
 export function useAgentKbStats(agent: string): KbStats | null {
   useEffect(() => {
     if (agent) void loadAgentStats(agent);
@@ -24,7 +24,7 @@ export function useAgentKbStats(agent: string): KbStats | null {
 export function useHubPicks(): readonly HubPick[] {
   const [picks, setPicks] = useState<readonly HubPick[]>([]);
   useEffect(() => {
-    const timer = setTimeout(() => void fetchHubPicks().then(setPicks), PICKS_DELAY);
+    const timer = setTimeout(() => void fetchHubPicks().then(setPicks), PICKS_DELAY_MS);
     return () => clearTimeout(timer);
   }, []);
   return picks;

@@ -3,8 +3,8 @@ import { profileStore } from '#/core/agents/profile/profileStore';
 import { ALL_AGENTS } from '#/core/agents/registry/registry';
 import type { Profiles } from './directions';
 
-/** An agent that still has its defaults is one for which the doctor has no profile. */
-const ownProfiles = (): Profiles =>
+/** Leaves out agents whose preferences the doctor has never changed. */
+const changedProfiles = (): Profiles =>
   Object.fromEntries(
     ALL_AGENTS.flatMap(agent => {
       const profile = profileStore(agent).profile.get();
@@ -12,22 +12,22 @@ const ownProfiles = (): Profiles =>
     }),
   );
 
-/** The doctor's profiles of all agents: the phone's, then those of their account, and every later change. */
+/** Returns the doctor's profiles at all agents: first those on the phone, then those of the account. */
 export function useMyProfiles(): Profiles {
-  const [profiles, setProfiles] = useState(ownProfiles);
+  const [profiles, setProfiles] = useState(changedProfiles);
 
   useEffect(() => {
-    // Every reading that ends is told, and new profiles have the whole hub ranked again.
-    const follow = () =>
+    // Keeps the old object if no profile has changed, because a new object ranks the whole hub again.
+    const updateProfiles = () =>
       setProfiles(shown => {
-        const own = ownProfiles();
-        return ALL_AGENTS.every(({ id }) => own[id] === shown[id]) ? shown : own;
+        const latest = changedProfiles();
+        return ALL_AGENTS.every(({ id }) => latest[id] === shown[id]) ? shown : latest;
       });
     const stores = ALL_AGENTS.map(profileStore);
-    const stops = stores.map(({ profile }) => profile.subscribe(follow));
+    const unsubscribers = stores.map(({ profile }) => profile.subscribe(updateProfiles));
     for (const { load } of stores) void load();
     return () => {
-      for (const stop of stops) stop();
+      for (const unsubscribe of unsubscribers) unsubscribe();
     };
   }, []);
 
