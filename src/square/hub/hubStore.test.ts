@@ -79,18 +79,15 @@ it('an empty hub shows the first library that arrives, without waiting for the o
 it.each([
   [29, []],
   [31, [1]],
-])(
-  'the hub refreshes itself only when first opened, and only after 30 minutes: %i minutes, pages %j',
-  async (minutes, pages) => {
-    for (const { id } of AGENTS) storeLibrary(id, { at: Date.now() - minutes * MINUTE });
-    serve({});
-    const hub = await openHub();
-    await passTime(60 * MINUTE);
-    void hub.activate();
-    await passTime();
-    expect(requestedPages('imaging')).toEqual(pages);
-  },
-);
+])('the hub refreshes when first opened, if its items are over 30 minutes old: %i minutes', async (minutes, pages) => {
+  for (const { id } of AGENTS) storeLibrary(id, { at: Date.now() - minutes * MINUTE });
+  serve({});
+  const hub = await openHub();
+  await passTime(60 * MINUTE);
+  void hub.activate();
+  await passTime();
+  expect(requestedPages('imaging')).toEqual(pages);
+});
 
 it('an unreadable stored library does not keep the others from being shown', async () => {
   storeLibrary('imaging', {
@@ -118,18 +115,15 @@ it.each([
   { total: 95, stored: 80, days: 8, pages: [2, 3, 4, 5] },
   { total: 95, stored: 60, days: 2, pages: [4, 5] },
   { total: 5000, stored: 1179, days: 2, pages: [59, 60] },
-])(
-  'loads the older items that the phone lacks: $stored of $total stored $days days ago, then pages $pages',
-  async ({ total, stored, days, pages }) => {
-    storeLibrary('imaging', { fullAt: Date.now() - days * DAY, items: range(stored).map(id => hubItem(id)) });
-    serve({ imaging: range(total) });
-    const hub = await openHub();
-    await passTime(7000);
-    expect(requestedPages('imaging')).toEqual([1, ...pages]);
-    expect(hub.state.get().snap?.items).toHaveLength(pages.length > 0 ? Math.min(total, 1200) : stored);
-    expect(hub.state.get().filling).toBe(false);
-  },
-);
+])('loads the older items that the phone lacks: $stored of $total stored', async ({ total, stored, days, pages }) => {
+  storeLibrary('imaging', { fullAt: Date.now() - days * DAY, items: range(stored).map(id => hubItem(id)) });
+  serve({ imaging: range(total) });
+  const hub = await openHub();
+  await passTime(7000);
+  expect(requestedPages('imaging')).toEqual([1, ...pages]);
+  expect(hub.state.get().snap?.items).toHaveLength(pages.length > 0 ? Math.min(total, 1200) : stored);
+  expect(hub.state.get().filling).toBe(false);
+});
 
 it('a refresh ends the loading of older pages that is still under way', async () => {
   serve({ imaging: range(95) }, 1000);
@@ -149,19 +143,16 @@ it('lists a recommended item once, even if several agents recommend it', async (
 });
 
 it.each([
-  ['of one page', range(3), range(2), range(2)],
-  ['of several pages', range(45), range(44), range(44)],
-  ['that is suddenly empty, which removes nothing', range(3), [], range(3)],
-])(
-  'removes an item from the phone once the service no longer lists it: a library %s',
-  async (_, stored, served, left) => {
-    storeLibrary('imaging', { at: 5, fullAt: Date.now(), total: stored.length, items: stored.map(id => hubItem(id)) });
-    serve({ imaging: served });
-    const hub = await openHub();
-    await passTime(MINUTE);
-    expect(idsOf(hub.state.get().snap?.items)?.sort((a, b) => a - b)).toEqual(left);
-  },
-);
+  ['a library of one page', range(3), range(2), range(2)],
+  ['a library of several pages', range(45), range(44), range(44)],
+  ['none if the answer is empty', range(3), [], range(3)],
+])('removes items that the service no longer lists: %s', async (_, stored, served, left) => {
+  storeLibrary('imaging', { at: 5, fullAt: Date.now(), total: stored.length, items: stored.map(id => hubItem(id)) });
+  serve({ imaging: served });
+  const hub = await openHub();
+  await passTime(MINUTE);
+  expect(idsOf(hub.state.get().snap?.items)?.sort((a, b) => a - b)).toEqual(left);
+});
 
 it('an item that the service has deleted disappears from every library, also after a restart', async () => {
   for (const agent of ['imaging', 'cardio']) storeLibrary(agent, { items: [hubItem(1), hubItem(2)] });
