@@ -11,7 +11,7 @@ type ActionBarProps = { post: Post; onReply: () => void; onRepost: () => void; o
 
 export function ActionBar({ post, onReply, onRepost, onLike }: ActionBarProps) {
   const { doctor } = useAuth();
-  // The post may have been loaded for a doctor who has signed out since.
+  // The post may have been loaded before the doctor signed out.
   const liked = Boolean(doctor && post.liked);
   function like() {
     haptics.selection();
@@ -50,7 +50,7 @@ function Action({ icon, count, label, ...press }: ActionProps) {
 }
 
 const styles = StyleSheet.create({
-  // The actions are a finger high without making the card so much taller.
+  // The buttons are high enough for a finger. The negative margins keep the card from growing with them.
   bar: { marginTop: -4, marginBottom: -10 },
   action: { flexDirection: 'row', alignItems: 'center', gap: 5, minHeight: 44 },
   counted: { flex: 1 },

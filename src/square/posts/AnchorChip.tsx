@@ -5,10 +5,12 @@ import type { Post } from '#/core/server/records';
 import { radius, useTheme } from '#/core/theme/theme';
 import { anchorTone, shownAnchor, typeLabel } from './anchors';
 
-const iconOf = (type: string) =>
-  type === 'pathway' ? 'git-branch-outline' : type === 'scene' ? 'layers-outline' : 'calculator-outline';
+function iconOf(type: string) {
+  if (type === 'pathway') return 'git-branch-outline';
+  return type === 'scene' ? 'layers-outline' : 'calculator-outline';
+}
 
-/** A post's category, or the way to the item that it hangs on. */
+/** Shows a post's category. If the post is about a calculator, pathway or scene, a tap opens that item. */
 export function AnchorChip({ post }: { post: Post }) {
   const { type, label, itemKey } = shownAnchor(post);
   const { bg, fg } = anchorTone(useTheme(), type);

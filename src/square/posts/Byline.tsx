@@ -6,7 +6,7 @@ export function AuthorAvatar({ author, size }: { author: Author; size: number })
   return <Avatar name={author.author_name} uri={author.author_avatar} anon={isAnonymous(author)} size={size} />;
 }
 
-/** Who wrote a post, above a line about them. */
+/** The author's picture and name, and below the name the line `about`. */
 export function Byline({ author, about, size }: { author: Author; about: string; size: number }) {
   return (
     <Line gap={10}>

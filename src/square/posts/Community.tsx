@@ -25,11 +25,11 @@ const CATEGORIES = [
 const PAGE_SIZE = 30;
 const BUTTON_SIZE = 54;
 
-/** The posts by category. While it is not shown it draws nothing, but keeps what it has loaded. */
+/** The community's posts by category. Draws nothing while `shown` is false, but keeps the loaded posts. */
 export function Community({ shown }: { shown: boolean }) {
   const { doctor, checked } = useAuth();
   const { primary } = useTheme();
-  // Every tap on a category leads to the top of the list, that on the open one too.
+  // The taps are counted because each one scrolls the list to its top, even a tap on the chosen category.
   const [{ category, taps }, setChoice] = useState({ category: 'all', taps: 0 });
   const paged = usePaged<Post>(category, {
     keyOf: post => post.id,

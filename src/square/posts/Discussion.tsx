@@ -7,17 +7,17 @@ import { RepostSheet } from './RepostSheet';
 import { requireLogin } from './usePostActions';
 import { usePosts } from './usePosts';
 
-const ASKED = 12;
-const SHOWN = 5;
+const LOADED_POSTS = 12;
+const SHOWN_POSTS = 5;
 
-/** What colleagues have written about a tool, a pathway or a scene. `prefill` begins the text of a new post. */
+/** Shows colleagues' posts about a tool, a pathway or a scene. A new post starts with the text `prefill`. */
 export function Discussion({ prefill, ...anchor }: PostAnchor & { prefill?: string }) {
   const { doctor } = useAuth();
   const { anchorType, anchorKey } = anchor;
   const { posts, error, loading, like, repost, repostTarget, closeRepost } = usePosts({
     anchorType,
     anchorKey,
-    limit: ASKED,
+    limit: LOADED_POSTS,
   });
 
   function compose() {
@@ -39,7 +39,7 @@ export function Discussion({ prefill, ...anchor }: PostAnchor & { prefill?: stri
           {error ? null : <Button small kind="soft" icon="chatbubble-outline" label="发起讨论" onPress={compose} />}
         </Card>
       ) : (
-        posts.slice(0, SHOWN).map(post => <PostCard key={post.id} post={post} onLike={like} onRepost={repost} />)
+        posts.slice(0, SHOWN_POSTS).map(post => <PostCard key={post.id} post={post} onLike={like} onRepost={repost} />)
       )}
       <RepostSheet target={repostTarget} onClose={closeRepost} />
     </Section>

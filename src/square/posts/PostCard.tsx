@@ -15,8 +15,8 @@ import { Quote } from './Quote';
 
 export const openPost = ({ slug }: { slug: string }) => router.push(screenRoute('post', slug));
 
-/** More than eight lines hold. Everybody's list would wait while an endless text is laid out. */
-const LAID_OUT = 2000;
+/** More than eight lines can show. Without this limit, the layout of a very long text would block the list. */
+const MAX_TEXT_LENGTH = 2000;
 
 type PostCardProps = { post: Post; onLike: (post: Post) => void; onRepost: (post: Post) => void };
 
@@ -36,7 +36,7 @@ function PostCardImpl({ post, onLike, onRepost }: PostCardProps) {
         <Tappable onPress={open}>
           <Column gap={2}>
             {title ? <Txt kind="strong">{title}</Txt> : null}
-            {text ? <Txt lines={8}>{firstChars(text, LAID_OUT)}</Txt> : null}
+            {text ? <Txt lines={8}>{firstChars(text, MAX_TEXT_LENGTH)}</Txt> : null}
           </Column>
         </Tappable>
       ) : null}

@@ -4,10 +4,10 @@ import { useTheme } from '#/core/theme/theme';
 import { AuthorAvatar } from './Byline';
 import { preview } from './postText';
 
-/** `length` and `lines` limit the text. */
+/** The text is cut after `length` characters or `lines` lines. */
 type QuoteProps = { post: QuotedPost; length: number; lines: number; onPress?: () => void };
 
-/** The post that a repost quotes, in short. */
+/** A short view of the post that a repost quotes. */
 export function Quote({ post, length, lines, onPress }: QuoteProps) {
   const box = { backgroundColor: useTheme().bgAlt, paddingVertical: 10 };
   if (post.deleted) {

@@ -13,30 +13,30 @@ const BLANK = { comment: '', anonymous: false };
 
 type RepostSheetProps = { target: Post | null; onClose: () => void };
 
-/** Open while it has a target. What was typed outlasts a closing; a sent repost clears it, and a sign-out. */
+/** Open while `target` is set. The typed comment stays when the sheet closes, until the repost or a sign-out. */
 export const RepostSheet = (props: RepostSheetProps) => <Repost key={useAuth().account} {...props} />;
 
 function Repost({ target, onClose }: RepostSheetProps) {
   const [draft, setDraft] = useState(BLANK);
   const [notice, setNotice] = useState('');
   const quoted = target && quotedPostOf(target);
-  /** The post for which the sheet was opened last. */
-  const latest = useRef(target?.id);
+  /** The id of the post for which the sheet was last opened. */
+  const lastTargetId = useRef(target?.id);
   useEffect(() => {
-    if (target) latest.current = target.id;
+    if (target) lastTargetId.current = target.id;
   }, [target]);
 
   const { run, busy, error } = useAction(
     async (id: number) => {
       const { comment, anonymous } = draft;
-      const hidden = scrubForConfirmation('转发', scrub => ({ ...draft, comment: scrub(comment) }));
-      setNotice(hidden?.notice ?? '');
-      if (hidden) return setDraft(hidden.masked);
+      const scrubbed = scrubForConfirmation('转发', scrub => ({ ...draft, comment: scrub(comment) }));
+      setNotice(scrubbed?.notice ?? '');
+      if (scrubbed) return setDraft(scrubbed.masked);
       await publish(() => api.repost(id, comment.trim(), anonymous));
-      // Meanwhile the doctor may have begun to write, and to choose, for another post.
-      const sameSheet = latest.current === target?.id;
-      setDraft(held => (held.comment === comment ? { comment: '', anonymous: held.anonymous && !sameSheet } : held));
-      if (sameSheet) onClose();
+      // During the request the doctor may have opened the sheet for another post. Choices made there must stay.
+      const isSamePost = lastTargetId.current === target?.id;
+      setDraft(now => (now.comment === comment ? { comment: '', anonymous: now.anonymous && !isSamePost } : now));
+      if (isSamePost) onClose();
     },
     { fallback: '转发失败' },
   );
@@ -64,14 +64,14 @@ function Repost({ target, onClose }: RepostSheetProps) {
         multiline
         placeholder="说点你的看法……（可留空，直接转发）"
         value={draft.comment}
-        onChangeText={comment => setDraft(held => ({ ...held, comment }))}
+        onChangeText={comment => setDraft(before => ({ ...before, comment }))}
       />
       {notice ? <Notice tone="warn">{notice}</Notice> : null}
       <Quote post={quoted} length={120} lines={3} />
       <SwitchRow
         label="匿名转发"
         checked={draft.anonymous}
-        onChange={anonymous => setDraft(held => ({ ...held, anonymous }))}
+        onChange={anonymous => setDraft(before => ({ ...before, anonymous }))}
       />
     </Sheet>
   );

@@ -13,7 +13,7 @@ import {
 import { TOPIC_CHIPS } from './anchorWords';
 import { anchorHref, doctorLoginHref, doctorRegisterHref, squareHomeHref, squareHref } from './squarePaths';
 
-test('a foreign language falls back to English labels but to Chinese titles', () => {
+test('in a language that the site lacks, posts have English category labels and a Chinese default title', () => {
   expect([typeLabel('vent', 'de'), ventDefaultTitle('de'), fromBadge('X', 'de')]).toEqual([
     'Vent',
     '职业吐槽',
@@ -22,7 +22,7 @@ test('a foreign language falls back to English labels but to Chinese titles', ()
   expect([typeLabel('poll'), typeLabel(undefined), typeShortLabel('guideline')]).toEqual(['poll', '', '指南']);
 });
 
-test('a free category filters the square but anchors no item', () => {
+test('case sharing is a category for posts, but there are no calculators or pathways in it', () => {
   expect([isValidSquareFilterType('share'), isValidAnchorType('share'), isValidAnchorType(undefined)]).toEqual([
     true,
     false,
@@ -39,9 +39,12 @@ test.each([
   ['tool', 'square', '', '工具', undefined],
   ['labs', '/labs/roc', 'ROC', 'ROC', undefined],
   ['guideline', 'egfr', 'eGFR', 'eGFR', 'egfr'],
-])('the chip of %s %s', (anchor_type, anchor_key, anchor_title, label, itemKey) => {
-  expect(shownAnchor({ anchor_type, anchor_key, anchor_title })).toMatchObject({ label, itemKey });
-});
+])(
+  "a post's chip shows its category, or the item that the post is about: %s %s",
+  (anchor_type, anchor_key, anchor_title, label, itemKey) => {
+    expect(shownAnchor({ anchor_type, anchor_key, anchor_title })).toMatchObject({ label, itemKey });
+  },
+);
 
 test.each([
   [anchorHref('guideline', 'egfr', 'en'), '/en/tools/egfr'],
@@ -52,9 +55,9 @@ test.each([
   [squareHref('', 'ko'), '/ko/square'],
   [doctorLoginHref(), '/doctor/login?next=%2F'],
   [doctorRegisterHref('en', '/a?b=1'), '/en/doctor/register?next=%2Fa%3Fb%3D1'],
-])('the site has %s', (path, expected) => expect(path).toBe(expected));
+])('links to the right page of the site: %s', (path, expected) => expect(path).toBe(expected));
 
-test('every topic chip speaks all languages of the site', () => {
+test('every topic for posts has a label in each of the six languages', () => {
   for (const chip of TOPIC_CHIPS)
     for (const lang of ['zh', 'en', 'es', 'fr', 'ja', 'ko']) expect(chip[lang], `${chip.key} ${lang}`).toBeTruthy();
 });

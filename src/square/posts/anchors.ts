@@ -2,14 +2,15 @@ import type { Post } from '#/core/server/records';
 import type { Palette, Tone } from '#/core/theme/palette';
 import { DEFAULT_TITLES, SOURCE_PREFIXES, type Translations, TYPE_LABELS, TYPE_SHORT_LABELS } from './anchorWords';
 
-/** What a post hangs on: an item of the catalogue, or a category alone. */
+/** What a post is about: an item of the catalogue, such as a calculator, or only a category. */
 export type PostAnchor = { anchorType: string; anchorKey: string; anchorTitle?: string };
 
 export const ANCHOR_TYPES: readonly string[] = ['tool', 'pathway', 'guideline', 'scene'];
+/** Categories that have no items in the catalogue. */
 const FREE_CATEGORIES = ['share', 'vent', 'research'] as const;
 export const SQUARE_FILTER_TYPES: readonly string[] = [...ANCHOR_TYPES, ...FREE_CATEGORIES];
 
-/** The key of a post about tools, pathways or scenes in general. */
+/** The anchor key of a post about tools, pathways or scenes in general, not about a certain one. */
 const NO_ITEM = 'square';
 
 type FreeCategory = (typeof FREE_CATEGORIES)[number];
@@ -43,16 +44,16 @@ export function toolAnchorType(tool?: { group?: string; guideline?: string } | n
   return tool?.group === '指南决策' || tool?.guideline ? 'guideline' : 'tool';
 }
 
-const TITLE_OF = { vent: ventDefaultTitle, share: shareDefaultTitle, research: researchDefaultTitle };
+const DEFAULT_TITLE_OF = { vent: ventDefaultTitle, share: shareDefaultTitle, research: researchDefaultTitle };
 
-/** The anchor of a post that names no item. */
+/** Returns the anchor of a post that has only a category. */
 export function categoryAnchor(category: string): PostAnchor {
   return isFreeCategory(category)
-    ? { anchorType: category, anchorKey: category, anchorTitle: TITLE_OF[category]() }
+    ? { anchorType: category, anchorKey: category, anchorTitle: DEFAULT_TITLE_OF[category]() }
     : { anchorType: category, anchorKey: NO_ITEM, anchorTitle: typeLabel(category) };
 }
 
-/** What a post's chip says, and the item that it leads to, if any. */
+/** Returns the text of a post's chip, and the key of the item that a tap on the chip opens, if any. */
 export function shownAnchor(post: Pick<Post, 'anchor_type' | 'anchor_key' | 'anchor_title'>) {
   const type = post.anchor_type || 'vent';
   const key = post.anchor_key;

@@ -17,7 +17,7 @@ export const authorRole = (author: Author) => joinWithDots(author.author_title, 
 
 export const splitPostBody = (post: Post) => splitBody(post.content_md, parseAttachments(post.attachments_json));
 
-/** What a repost of this post would quote: a repost passes on the post that it quotes itself. */
+/** Returns the post to quote in a repost. If `post` is itself a repost, that is the original, unless it was deleted. */
 export function quotedPostOf(post: Post): QuotedPost | undefined {
   const quoted = post.repost_of ? post.original : post;
   return quoted && !('deleted' in quoted && quoted.deleted) ? quoted : undefined;
@@ -27,9 +27,9 @@ export function shareMessage({ title, content_md, slug }: Post): string {
   return `${title || preview(content_md, 60)}\n${siteUrl(squareHref(encodeUrlPart(slug)))}`;
 }
 
-/** "2024-05-01 16:30 · 12 次浏览", in local time. */
+/** Returns the post's time and its number of views: "2024-05-01 16:30 · 12 次浏览". */
 export function timeAndViews({ created_at, views = 0 }: Post): string {
   const time = parseDate(created_at);
-  const when = time && !Number.isNaN(time.getTime()) ? `${dayOf(time)} ${hourAndMinute(time)} · ` : '';
-  return `${when}${views} 次浏览`;
+  const dayAndTime = time && !Number.isNaN(time.getTime()) ? `${dayOf(time)} ${hourAndMinute(time)} · ` : '';
+  return `${dayAndTime}${views} 次浏览`;
 }

@@ -3,23 +3,23 @@ import type { Post } from '#/core/server/records';
 import { ApiError } from '#/core/server/request';
 import { listeners } from '#/platform/listeners';
 
-/** Stores what the change makes of a screen's posts. */
+/** Replaces the posts of a screen with what `change` returns. */
 export type SetPosts = (change: (posts: readonly Post[]) => readonly Post[]) => void;
 
 /**
- * What the service has said of one post. The lists under the open screen hear it too: a heart that stayed empty there
- * would take the like back at the next tap.
+ * Announces new values of one post to all open lists, also to those behind the current screen. If a list still showed
+ * the post as not liked, the next tap on its heart would take the like back.
  */
 export const postChanged = listeners<Pick<Post, 'id'> & Partial<Post>>();
 
-/** The doctor has published a post or a repost, or may have. */
+/** Announces that a new post or repost of the doctor has arrived at the service, or may have arrived. */
 export const published = listeners<void>();
 
-const isRefusal = (error: unknown) => error instanceof ApiError && error.status >= 400 && error.status < 500;
+const isRefusedByService = (error: unknown) => error instanceof ApiError && error.status >= 400 && error.status < 500;
 
 /**
- * Sends a post or a repost, and lets the open screens load again: also when it may have arrived and only the answer was
- * lost. But first the service has to answer, or an error would take the place of what they show.
+ * Sends a post or a repost, then reloads the open lists. They also reload if only the answer was lost, because the post
+ * may have arrived. Then the service must first answer a small request: otherwise an error would replace the lists.
  */
 export async function publish<T>(request: () => Promise<T>): Promise<T> {
   try {
@@ -27,7 +27,7 @@ export async function publish<T>(request: () => Promise<T>): Promise<T> {
     published.tell();
     return reply;
   } catch (error) {
-    if (!isRefusal(error))
+    if (!isRefusedByService(error))
       api.posts({ limit: 1 }).then(
         () => published.tell(),
         () => {},
@@ -36,22 +36,25 @@ export async function publish<T>(request: () => Promise<T>): Promise<T> {
   }
 }
 
-/** Every other record stays the same object, so that its card is not drawn again. */
+/** Changes one post. The others stay the same objects, so that their cards aren't drawn again. */
 export function changePost(setPosts: SetPosts, id: number, change: (post: Post) => Partial<Post>) {
   setPosts(posts => posts.map(post => (post.id === id ? { ...post, ...change(post) } : post)));
 }
 
-const toggled = ({ liked, like_count = 0 }: Post) => ({ liked: !liked, like_count: like_count + (liked ? -1 : 1) });
+const withToggledLike = ({ liked, like_count = 0 }: Post) => ({
+  liked: !liked,
+  like_count: like_count + (liked ? -1 : 1),
+});
 
-/** Shows the like at once, and then what the service makes of it. */
+/** Shows the like at once, then takes over the number of likes that the service returns. */
 export async function toggleLike(id: number, setPosts: SetPosts, reload: () => unknown) {
-  changePost(setPosts, id, toggled);
+  changePost(setPosts, id, withToggledLike);
   try {
     const { liked, like_count } = await api.like(id);
     postChanged.tell({ id, liked, like_count });
   } catch {
-    // Without a network the reload fails too, and would leave a like that nobody has received.
-    changePost(setPosts, id, toggled);
+    // Takes the like back here, because without a network the reload fails, too.
+    changePost(setPosts, id, withToggledLike);
     reload();
   }
 }

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { isImage, isPdf, parseAttachments, preview, splitBody } from './postText';
 
-test('a body gives up its markers, and the media it names come first', () => {
+test("a post's text is shown without the markers of its pictures, and marked pictures come first", () => {
   const media = ['a', 'b', ''].map(key => ({ key, url: '', mime: '', name: '', size: 1 }));
   const body = splitBody('上\n\n\n\n下\n\n{{att: b }}', parseAttachments(JSON.stringify(media)));
   expect(body.text).toBe('上\n\n下');
@@ -13,7 +13,7 @@ test('a body gives up its markers, and the media it names come first', () => {
   expect(preview(`${'字'.repeat(141)}`)).toBe(`${'字'.repeat(140)}…`);
 });
 
-test('a medium without a type is told by its address, else its key', () => {
+test('recognises a picture or a PDF by its file ending if the service gives no type', () => {
   expect(isImage({ url: 'https://x/a.JPG', key: 'a.pdf' })).toBe(true);
   expect(isPdf({ url: '', key: 'a.pdf' })).toBe(true);
 });

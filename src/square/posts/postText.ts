@@ -1,11 +1,11 @@
 import type { Attachment } from '#/core/server/records';
 import { asNumber, asText, listOf, parseJson, recordOf } from '#/core/state/json';
 
-const MARKER = /\{\{att:([^}]+)\}\}/g;
+const ATTACHMENT_MARKER = /\{\{att:([^}]+)\}\}/g;
 
 const readAttachments = listOf(recordOf({ key: asText, url: asText, mime: asText, name: asText, size: asNumber }));
 
-/** The attachments of a post, which the service keeps as a list or as its JSON text. */
+/** Reads the attachments of a post, which may come as a list or as JSON text. */
 export function parseAttachments(value: unknown): Attachment[] {
   return readAttachments(typeof value === 'string' ? parseJson(value) : value);
 }
@@ -25,20 +25,21 @@ export function isPdf(att: Medium): boolean {
   return !!att.mime?.includes('pdf') || /\.pdf$/i.test(nameOf(att));
 }
 
-/** A post's text without its attachment markers, and its attachments with those the text names first. */
+/** Removes the attachment markers from a post's text, and puts the attachments that had a marker first. */
 export function splitBody(text: string | null | undefined, attachments: readonly Attachment[]) {
-  const named = new Set<string>();
-  const bare = (text ?? '').replace(MARKER, (_marker, key: string) => {
-    named.add(key.trim());
+  const markedKeys = new Set<string>();
+  const withoutMarkers = (text ?? '').replace(ATTACHMENT_MARKER, (_marker, key: string) => {
+    markedKeys.add(key.trim());
     return '';
   });
+  const isMarked = ({ key }: Attachment) => markedKeys.has(key);
   return {
-    text: bare.replace(/(?:\r?\n){3,}/g, '\n\n').trim(),
-    attachments: [...attachments.filter(att => named.has(att.key)), ...attachments.filter(att => !named.has(att.key))],
+    text: withoutMarkers.replace(/(?:\r?\n){3,}/g, '\n\n').trim(),
+    attachments: [...attachments.filter(isMarked), ...attachments.filter(att => !isMarked(att))],
   };
 }
 
 export function preview(text: string | null | undefined, max = 140): string {
-  const bare = (text ?? '').replace(MARKER, '').trim();
-  return bare.length > max ? `${bare.slice(0, max)}…` : bare;
+  const withoutMarkers = (text ?? '').replace(ATTACHMENT_MARKER, '').trim();
+  return withoutMarkers.length > max ? `${withoutMarkers.slice(0, max)}…` : withoutMarkers;
 }

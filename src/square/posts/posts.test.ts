@@ -18,7 +18,7 @@ const post = (id: number, fields: Partial<Post> = {}): Post => ({
   ...fields,
 });
 
-test('anonymity is read from a number or its text', () => {
+test("a post is anonymous if the service sends 1 or '1'", () => {
   expect([1, '1', 0, '0', 'x', undefined].map(is_anon => isAnonymous({ is_anon }))).toEqual([
     true,
     true,
@@ -29,14 +29,14 @@ test('anonymity is read from a number or its text', () => {
   ]);
 });
 
-test('a repost passes on what it quotes, unless that is gone', () => {
+test('reposting a repost quotes the original post, unless the original was deleted', () => {
   expect(quotedPostOf(post(1))?.id).toBe(1);
   expect(quotedPostOf(post(2, { repost_of: 1, original: post(1) }))?.id).toBe(1);
   expect(quotedPostOf(post(2, { repost_of: 1, original: { ...post(1), deleted: true } }))).toBeUndefined();
   expect(quotedPostOf(post(2, { repost_of: 1 }))).toBeUndefined();
 });
 
-test('a like shows at once; the answer goes to every list, and a failure takes it back', async () => {
+test('a like shows at once, and disappears again if it could not be sent', async () => {
   const other = post(2);
   let posts: readonly Post[] = [post(1), other];
   const setPosts: SetPosts = change => {
@@ -59,11 +59,11 @@ test('a like shows at once; the answer goes to every list, and a failure takes i
 });
 
 test.each([
-  ['that went well', 200, 200, 1],
-  ['that may have arrived', 504, 200, 1],
-  ['that may have arrived, while the service is away', 504, 504, 0],
-  ['that was refused', 403, 200, 0],
-])('after a repost %s the open screens load again, if they can', async (_, status, next, times) => {
+  ['yes if it arrived', 200, 200, 1],
+  ['yes if only the answer was lost', 504, 200, 1],
+  ['no if the service is still down', 504, 504, 0],
+  ['no if the service refused it', 403, 200, 0],
+])('the open lists of posts reload after a repost: %s', async (_, status, next, times) => {
   const heard = vi.fn();
   const stop = published.add(heard);
   network.answer = ({ method }) => ({ status: method === 'POST' ? status : next, body: {} });
@@ -73,7 +73,7 @@ test.each([
   stop();
 });
 
-test('replies that could not be had are not reported as none', async () => {
+test('if the replies to a post fail to load, the app does not say that there are none', async () => {
   const answer = (found: Post | null) => {
     network.answer = ({ url }) => (url.includes('by-slug') ? { body: { post: found } } : { status: 500 });
     return loadThread('p1');
@@ -87,16 +87,19 @@ test.each([
   ['the reader’s own anonymous post', 1, { body: { items: [post(1)] } }, true],
   ['the reader’s own post', 0, { body: { items: [post(1)] } }, false],
   ['somebody else’s anonymous post', 1, { body: { items: [post(2)] } }, false],
-  ['an anonymous post that may be anybody’s', 1, { status: 500 }, true],
-])('a reply could tell who wrote %s', async (_, is_anon, own, hidesReader) => {
-  network.answer = ({ url }) => {
-    if (url.includes('mine=1')) return own;
-    return { body: url.includes('by-slug') ? { post: post(1, { is_anon }) } : { items: [] } };
-  };
-  expect(await loadThread('p1')).toMatchObject({ hidesReader });
-});
+  ['an anonymous post whose author is unknown', 1, { status: 500 }, true],
+])(
+  'a reply is anonymous by default if it could reveal the author of the post: %s',
+  async (_, is_anon, ownPosts, hidesReader) => {
+    network.answer = ({ url }) => {
+      if (url.includes('mine=1')) return ownPosts;
+      return { body: url.includes('by-slug') ? { post: post(1, { is_anon }) } : { items: [] } };
+    };
+    expect(await loadThread('p1')).toMatchObject({ hidesReader });
+  },
+);
 
-test('a late, older answer hides no reply that has arrived', async () => {
+test('a new reply stays visible when the answer to an older request arrives late', async () => {
   const answers: ((answer: { body: unknown }) => void)[] = [];
   network.answer = () => new Promise(resolve => answers.push(resolve));
   const readings = [loadReplies(1), loadReplies(1)];
@@ -112,6 +115,9 @@ test.each([
   [320, 844, undefined, 180],
   [320, 844, { width: 1080, height: 1920 }, 240],
   [800, 400, { width: 0, height: 0 }, 168],
-])('the box of a film %i wide in a window %i high', (width, windowHeight, track, height) => {
-  expect(videoHeight(width, windowHeight, track)).toBe(height);
-});
+])(
+  'a video fits into the screen, even an upright one: %i wide in a window %i high',
+  (width, windowHeight, size, height) => {
+    expect(videoHeight(width, windowHeight, size)).toBe(height);
+  },
+);

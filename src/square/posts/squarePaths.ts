@@ -2,7 +2,7 @@ import { isCatalogueKind, sitePath } from '#/core/site/sitePaths';
 import { encodeUrlPart } from '#/core/text/wellFormed';
 import { isFreeCategory } from './anchors';
 
-/** The community's pages on the site. */
+/** Addresses of the community's pages on the service's site. */
 
 type Filters = { type?: string; key?: string; title?: string };
 

@@ -5,13 +5,13 @@ import type { Doctor, Post } from '#/core/server/records';
 import { quotedPostOf } from './post';
 import { changePost, postChanged, published, type SetPosts, toggleLike } from './postChanges';
 
-/** True for a signed-in doctor; everyone else is taken to the sign-in. */
+/** Returns true if the doctor is signed in. Otherwise opens the sign-in screen. */
 export function requireLogin(doctor: Doctor | null): boolean {
   if (!doctor) router.push('/login');
   return Boolean(doctor);
 }
 
-/** Likes and reposts for a screen that shows posts. Its list is reloaded whenever the doctor has signed in or published. */
+/** Handles likes and reposts on a screen with posts. Reloads the posts after the doctor signs in or publishes one. */
 export function usePostActions(setPosts: SetPosts, reload: () => unknown) {
   const { doctor } = useAuth();
   const [repostTarget, setRepostTarget] = useState<Post | null>(null);
@@ -21,17 +21,17 @@ export function usePostActions(setPosts: SetPosts, reload: () => unknown) {
   useEffect(() => postChanged.add(fields => onChanged(fields)), []);
   useEffect(() => published.add(() => onPublished()), []);
 
-  // The hearts are those of whoever loaded the posts, and a tap on a wrongly empty one would take a like back.
-  const reader = doctor && (doctor.phone ?? '');
-  const lastReader = useRef(reader);
+  // Posts that were loaded before the sign-in don't show this doctor's likes, and a tap would take such a like back.
+  const readerPhone = doctor && (doctor.phone ?? '');
+  const lastReaderPhone = useRef(readerPhone);
   const onSignedIn = useEffectEvent(() => {
     setPosts(posts => posts.map(post => ({ ...post, liked: false })));
     void reload();
   });
   useEffect(() => {
-    if (reader !== null && reader !== lastReader.current) onSignedIn();
-    lastReader.current = reader;
-  }, [reader]);
+    if (readerPhone !== null && readerPhone !== lastReaderPhone.current) onSignedIn();
+    lastReaderPhone.current = readerPhone;
+  }, [readerPhone]);
 
   return {
     like: (post: Post) => {

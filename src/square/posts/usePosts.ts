@@ -3,7 +3,7 @@ import type { Post, PostFilter } from '#/core/server/records';
 import { useLoad } from '#/core/state/useLoad';
 import { usePostActions } from './usePostActions';
 
-/** A list of posts that one request gives whole, with its likes and reposts. */
+/** Loads a short list of posts with one request, and handles its likes and reposts. */
 export function usePosts(filter: PostFilter) {
   const { data, error, loading, reload, update } = useLoad<readonly Post[]>(
     JSON.stringify(filter),

@@ -36,11 +36,11 @@ const PRIVACY = '分享病例或影像前请去标识化：去掉姓名、住院
 
 export function Compose() {
   const { doctor, checked } = useAuth();
-  // Whoever has begun to write stays, also when the session ends meanwhile.
-  const [admitted, setAdmitted] = useState(false);
-  if (doctor && !admitted) setAdmitted(true);
+  // A doctor who has begun to write keeps the editor even if the session ends.
+  const [wasSignedIn, setWasSignedIn] = useState(false);
+  if (doctor && !wasSignedIn) setWasSignedIn(true);
 
-  if (doctor || admitted) return <Editor />;
+  if (doctor || wasSignedIn) return <Editor />;
   if (checked) return <Redirect href="/login" />;
   return (
     <Screen>
@@ -53,11 +53,11 @@ function Editor() {
   const { cat, body, anchorType, anchorKey, anchorTitle } = useRouteParams<'cat' | 'body' | keyof PostAnchor>();
   const { doctor } = useAuth();
   const navigation = useNavigation();
-  const item = anchorType && anchorKey ? { anchorType, anchorKey, anchorTitle } : undefined;
+  const anchorItem = anchorType && anchorKey ? { anchorType, anchorKey, anchorTitle } : undefined;
 
   const start = { category: anchorType || cat || 'share', body: body ?? '' };
   const composer = useComposer(`${anchorType ?? ''} ${anchorKey ?? ''} ${start.body}`, start, slug => {
-    // The doctor may have left while the post was under way.
+    // The doctor may have left the editor while the post was sent.
     if (!navigation.isFocused()) return;
     if (slug) router.replace(screenRoute('post', slug));
     else goBackOrHome();
@@ -72,12 +72,12 @@ function Editor() {
           small
           label={composer.sending ? '发布中…' : '发布'}
           disabled={!composer.canSend}
-          onPress={() => composer.submit(item ?? categoryAnchor(draft.category))}
+          onPress={() => composer.submit(anchorItem ?? categoryAnchor(draft.category))}
         />
       </Line>
       <Page>
-        {item ? (
-          <AnchorBanner {...item} />
+        {anchorItem ? (
+          <AnchorBanner {...anchorItem} />
         ) : (
           <Chips
             small
@@ -125,14 +125,15 @@ function AnchorBanner({ anchorType, anchorKey, anchorTitle }: PostAnchor) {
   );
 }
 
-/** A notice or a failure stands here, where neither a long text nor the keyboard can hide it. */
+/** The bar at the bottom. It also shows notices and errors, because neither a long text nor the keyboard hides it. */
 function Foot({ composer }: { composer: Composer }) {
   const { draft, change, uploadsOpen, uploading, sending, addMedia, notice, failure, clearFailure } = composer;
   const { line, card } = useTheme();
   const count = draft.media.length;
   const hasVideo = draft.media.some(isVideo);
-  const closed = !uploadsOpen || uploading || sending || count >= MAX_MEDIA;
-  const imageLabel = uploading ? '上传中…' : uploadsOpen === false ? '上传暂未开放' : `图片 ${count}/${MAX_MEDIA}`;
+  const cannotAdd = !uploadsOpen || uploading || sending || count >= MAX_MEDIA;
+  const idleLabel = uploadsOpen === false ? '上传暂未开放' : `图片 ${count}/${MAX_MEDIA}`;
+  const imageLabel = uploading ? '上传中…' : idleLabel;
 
   function signIn() {
     clearFailure();
@@ -155,11 +156,11 @@ function Foot({ composer }: { composer: Composer }) {
         </Line>
       ) : null}
       <Actions style={styles.additions}>
-        <TextLink icon="image-outline" label={imageLabel} disabled={closed} onPress={() => addMedia('images')} />
+        <TextLink icon="image-outline" label={imageLabel} disabled={cannotAdd} onPress={() => addMedia('images')} />
         <TextLink
           icon="videocam-outline"
           label={hasVideo ? '已加视频' : '视频'}
-          disabled={closed || hasVideo}
+          disabled={cannotAdd || hasVideo}
           onPress={() => addMedia('videos')}
         />
         <Column grow />

@@ -9,7 +9,7 @@ const medium = (key: string) => ({ ...attachment(key), preview: 'file:///private
 const EMPTY: Draft = { category: 'share', title: ' ', body: ' \n', anonymous: false, media: [] };
 const ANCHOR = { anchorType: 'tool', anchorKey: 'egfr' };
 
-test('the text names each medium, and no address on the phone is sent', () => {
+test("a new post mentions its pictures in the text, and sends none of the phone's file paths", () => {
   expect(hasContent(EMPTY)).toBe(false);
   expect(newPost({ ...EMPTY, media: [medium('a')] }, ANCHOR).contentMd).toBe('{{att:a}}');
   expect(newPost({ ...EMPTY, body: 'x' }, ANCHOR)).toStrictEqual({ contentMd: 'x', isAnon: false, ...ANCHOR });
@@ -27,7 +27,7 @@ test('the text names each medium, and no address on the phone is sent', () => {
   });
 });
 
-test('the picker offers no more than the post has room for', async () => {
+test('a post takes at most nine pictures and one video', async () => {
   await pickMedia('images', Array(7).fill(attachment('a')));
   expect(await pickMedia('images', Array(9).fill(attachment('a')))).toEqual([]);
   await expect(pickMedia('videos', [attachment('v', 'video/mp4')])).rejects.toThrow('一条帖子先发一个视频');

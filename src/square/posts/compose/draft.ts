@@ -15,10 +15,10 @@ export const COMPOSE_CATEGORIES = [
   { key: 'vent', label: '吐槽' },
 ];
 
-/** Pictures and the one film together. */
+/** Counts pictures and videos together. */
 export const MAX_MEDIA = 9;
 
-/** `preview` is the picked file on the phone. */
+/** `preview` is the address of the picked file on the phone. */
 export type DraftMedium = Attachment & { preview: string };
 
 export type Draft = {
@@ -42,17 +42,17 @@ export function newPost({ title, body, anonymous, media }: Draft, anchor: PostAn
   };
 }
 
-/** Lets the doctor choose as many as the post has room for; none when the choice is cancelled. */
-export async function pickMedia(kind: PickOptions['kind'], held: readonly Attachment[]): Promise<PickedMedia[]> {
-  const room = MAX_MEDIA - held.length;
+/** Lets the doctor pick as many files as the post still has room for. Resolves to an empty list if they cancel. */
+export async function pickMedia(kind: PickOptions['kind'], attached: readonly Attachment[]): Promise<PickedMedia[]> {
+  const room = MAX_MEDIA - attached.length;
   if (room <= 0) return [];
   if (kind === 'images') return mediaPicker.pick({ source: 'library', kind, limit: room, quality: 0.85 });
-  if (held.some(isVideo)) throw new Error('一条帖子先发一个视频');
+  if (attached.some(isVideo)) throw new Error('一条帖子先发一个视频');
   if (!(await mediaPicker.requestPermission('library'))) throw new Error('需要相册权限才能选择视频');
   return mediaPicker.pick({ source: 'library', kind });
 }
 
-/** One after the other; a failure ends it, and what has arrived stays. */
+/** Uploads the files one after the other. Rejects at the first failure, and the remaining files aren't uploaded. */
 export async function uploadEach(picked: readonly PickedMedia[], onUploaded: (medium: DraftMedium) => void) {
-  for (const asset of picked) onUploaded({ ...(await uploadImage(asset)), preview: asset.uri });
+  for (const file of picked) onUploaded({ ...(await uploadImage(file)), preview: file.uri });
 }

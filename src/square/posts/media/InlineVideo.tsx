@@ -13,12 +13,12 @@ export function InlineVideo({ uri }: { uri: string }) {
   const height = videoHeight(width, useWindowDimensions().height, track?.size);
   const inFront = useIsFocused();
 
-  // The screen lives on under the next one, and the film would go on sounding from there.
+  // Pauses the video when another screen covers this one. Otherwise its sound would go on.
   useEffect(() => {
     if (!inFront) player.pause();
   }, [inFront, player]);
 
-  // The box carries the label, which the browser's player drops. A surface view would ignore its round corners.
+  // The box has the label because the browser's player drops it. A `surfaceView` would ignore the round corners.
   return (
     <View
       role="group"

@@ -10,13 +10,13 @@ const WHITE = '#FFFFFF';
 
 type LightboxProps = { images: readonly Attachment[]; index: number; onClose: () => void };
 
-/** The pictures one by one on the whole screen, beginning with that at `index`. */
+/** Shows the pictures one at a time on the whole screen, beginning with the one at `index`. */
 export function Lightbox({ images, index, onClose }: LightboxProps) {
   const { top, bottom } = useSafeAreaInsets();
-  const [chosen, setChosen] = useState(index);
-  const last = images.length - 1;
-  const at = Math.min(chosen, last);
-  const image = images[at];
+  const [chosenIndex, setChosenIndex] = useState(index);
+  const lastIndex = images.length - 1;
+  const shownIndex = Math.min(chosenIndex, lastIndex);
+  const image = images[shownIndex];
   return (
     <Modal transparent statusBarTranslucent navigationBarTranslucent animationType="fade" onRequestClose={onClose}>
       <Pressable tabIndex={-1} onPress={onClose} style={styles.backdrop}>
@@ -25,24 +25,24 @@ export function Lightbox({ images, index, onClose }: LightboxProps) {
       <View style={[styles.close, { top: top + GUTTER }]}>
         <IconButton name="close" label="关闭" size={28} color={WHITE} onPress={onClose} />
       </View>
-      {last > 0 ? (
+      {lastIndex > 0 ? (
         <Line gap={32} style={[styles.steps, { bottom: bottom + 28 }]}>
           <IconButton
             name="chevron-back"
             label="上一张"
             size={28}
             color={WHITE}
-            disabled={at === 0}
-            onPress={() => setChosen(at - 1)}
+            disabled={shownIndex === 0}
+            onPress={() => setChosenIndex(shownIndex - 1)}
           />
-          <Txt color={WHITE}>{`${at + 1} / ${images.length}`}</Txt>
+          <Txt color={WHITE}>{`${shownIndex + 1} / ${images.length}`}</Txt>
           <IconButton
             name="chevron-forward"
             label="下一张"
             size={28}
             color={WHITE}
-            disabled={at === last}
-            onPress={() => setChosen(at + 1)}
+            disabled={shownIndex === lastIndex}
+            onPress={() => setChosenIndex(shownIndex + 1)}
           />
         </Line>
       ) : null}

@@ -12,7 +12,7 @@ import { addressOf } from './medium';
 
 const COMPACT_TILES = 4;
 
-/** The pictures, films and other files of a post or a reply. */
+/** Shows the pictures, videos and other files of a post or a reply. */
 export function MediaGrid({ items, compact = false }: { items: readonly Attachment[]; compact?: boolean }) {
   if (items.length === 0) return null;
   const images = items.filter(isImage);
@@ -33,26 +33,26 @@ export function MediaGrid({ items, compact = false }: { items: readonly Attachme
 
 function Tiles({ images, limit }: { images: readonly Attachment[]; limit: number }) {
   const { bgAlt } = useTheme();
-  const [open, setOpen] = useState<number | null>(null);
-  const left = images.length - limit;
+  const [openIndex, setOpenIndex] = useState<number | null>(null);
+  const hiddenCount = images.length - limit;
   return (
     <View style={styles.grid}>
       {images.slice(0, limit).map((image, index) => (
         <Tappable
           key={index}
           label={`查看图片 ${index + 1}`}
-          onPress={() => setOpen(index)}
+          onPress={() => setOpenIndex(index)}
           style={[images.length === 1 ? styles.whole : styles.half, { backgroundColor: bgAlt }]}
         >
           <Image source={addressOf(image)} contentFit="cover" transition={150} style={StyleSheet.absoluteFill} />
-          {left > 0 && index === limit - 1 ? (
+          {hiddenCount > 0 && index === limit - 1 ? (
             <View style={[StyleSheet.absoluteFill, styles.veil]}>
-              <Txt kind="title" color="#FFFFFF">{`+${left}`}</Txt>
+              <Txt kind="title" color="#FFFFFF">{`+${hiddenCount}`}</Txt>
             </View>
           ) : null}
         </Tappable>
       ))}
-      {open === null ? null : <Lightbox images={images} index={open} onClose={() => setOpen(null)} />}
+      {openIndex === null ? null : <Lightbox images={images} index={openIndex} onClose={() => setOpenIndex(null)} />}
     </View>
   );
 }

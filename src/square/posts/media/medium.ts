@@ -7,9 +7,11 @@ export function addressOf({ key, url }: Pick<Attachment, 'key' | 'url'>): string
 
 type Size = { width: number; height: number };
 
-/** The height of a film's box. `width` is 0 until the box is laid out; an upright film must not fill the screen. */
-export function videoHeight(width: number, windowHeight: number, track: Size | undefined): number {
-  const limit = Math.round(Math.min(windowHeight * 0.42, 420));
-  const ratio = track && track.width > 0 && track.height > 0 ? Math.max(track.width / track.height, 4 / 3) : 16 / 9;
-  return Math.min(limit, width > 0 ? Math.round(width / ratio) : 220);
+/** Returns the height of a video's box. An upright video gets a low box, so that it doesn't fill the screen. */
+export function videoHeight(boxWidth: number, windowHeight: number, video: Size | undefined): number {
+  const maxHeight = Math.round(Math.min(windowHeight * 0.42, 420));
+  const isSizeKnown = video && video.width > 0 && video.height > 0;
+  const ratio = isSizeKnown ? Math.max(video.width / video.height, 4 / 3) : 16 / 9;
+  const isLaidOut = boxWidth > 0;
+  return Math.min(maxHeight, isLaidOut ? Math.round(boxWidth / ratio) : 220);
 }

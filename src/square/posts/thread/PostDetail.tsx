@@ -36,7 +36,7 @@ function Thread({ slug }: { slug: string }) {
     change => update(thread => ({ ...thread, post: change([thread.post])[0] ?? thread.post })),
     reload,
   );
-  /** A failure leaves what is shown. */
+  /** If this fails, the replies on the screen stay. */
   async function reloadReplies(postId: number) {
     update(thread => ({ ...thread, outdated: true }));
     const replies = await loadReplies(postId);
@@ -45,7 +45,7 @@ function Thread({ slug }: { slug: string }) {
     postChanged.tell({ id: postId, reply_count: replies.length });
   }
 
-  // Held here, so that it outlasts a reload that fails.
+  // The draft belongs to this component, and not to the reply bar, so that it survives a failed reload.
   const draft = useReplyDraft(slug, data?.hidesReader ?? true, reload, reloadReplies);
   const input = useRef<TextInputInstance>(null);
 
@@ -53,7 +53,7 @@ function Thread({ slug }: { slug: string }) {
   if (!data) return <Loading />;
   const { post, replies, outdated } = data;
 
-  function answer(reply: PostReply) {
+  function startAnswerTo(reply: PostReply) {
     if (!requireLogin(doctor)) return;
     draft.change({ target: reply });
     input.current?.focus();
@@ -65,7 +65,7 @@ function Thread({ slug }: { slug: string }) {
         items={replies ?? []}
         keyOf={reply => reply.id}
         gap={16}
-        renderItem={reply => <ReplyRow reply={reply} onAnswer={() => answer(reply)} />}
+        renderItem={reply => <ReplyRow reply={reply} onAnswer={() => startAnswerTo(reply)} />}
         header={
           <>
             <WholePost post={post}>

@@ -3,21 +3,21 @@ import { api } from '#/core/server/api';
 import type { PostReply } from '#/core/server/records';
 import { useAction } from '#/core/state/useAction';
 import { scrubForConfirmation } from '#/core/text/scrubInSight';
-import { useFailedDraft } from '#/square/posts/useUnsent';
+import { useFailedDraft } from '#/square/posts/useFailedDraft';
 
 export type ReplyDraft = ReturnType<typeof useReplyDraft>;
 
-/** `target` is the reply that it answers; `anonymous` is undefined until something was typed or chosen. */
+/** `target` is the reply that the doctor answers. `anonymous` is undefined until the doctor changes the draft. */
 type Draft = { text: string; anonymous?: boolean; target: PostReply | null };
 
 const BLANK: Draft = { text: '', target: null };
-const FAILED = '回复失败';
+const FAILURE_TEXT = '回复失败';
 
-const hasWords = ({ text }: Draft) => text.trim() !== '';
+const hasText = ({ text }: Draft) => text.trim() !== '';
 
 /**
- * The reply being written: without a name from the start where one would tell who wrote the post. After a failure
- * `reloadReplies` shows whether it has arrived all the same.
+ * The reply that the doctor is writing. It is anonymous by default if `hidesReader`, because the doctor's name could
+ * reveal who wrote the post. After a failure `reloadReplies` shows whether the reply has arrived all the same.
  */
 export function useReplyDraft(
   slug: string,
@@ -25,36 +25,36 @@ export function useReplyDraft(
   reload: () => Promise<void>,
   reloadReplies: (postId: number) => Promise<void>,
 ) {
-  const { draft, setDraft, send } = useFailedDraft(`reply ${slug}`, BLANK, hasWords);
+  const { draft, setDraft, send } = useFailedDraft(`reply ${slug}`, BLANK, hasText);
   const [notice, setNotice] = useState('');
   const { anonymous = hidesReader } = draft;
 
   const { run, busy, error } = useAction(
     async (postId: number) => {
       const { text, target } = draft;
-      const hidden = scrubForConfirmation('回复', scrub => ({ ...draft, text: scrub(text) }));
-      setNotice(hidden?.notice ?? '');
-      if (hidden) return setDraft(hidden.masked);
+      const scrubbed = scrubForConfirmation('回复', scrub => ({ ...draft, text: scrub(text) }));
+      setNotice(scrubbed?.notice ?? '');
+      if (scrubbed) return setDraft(scrubbed.masked);
       const reply = { content: text.trim(), isAnon: anonymous, parentId: target?.id ?? null };
       try {
-        await send(() => api.reply(postId, reply), FAILED);
+        await send(() => api.reply(postId, reply), FAILURE_TEXT);
       } catch (error) {
-        // Not awaited: a service that hangs would keep the doctor from hearing of the failure as long again.
+        // Isn't awaited, because a slow service would delay the error message.
         void reloadReplies(postId);
         throw error;
       }
-      // What was typed or chosen while the reply was on its way belongs to the next.
-      setDraft(held => ({
-        ...held,
-        text: held.text.startsWith(text) ? held.text.slice(text.length) : held.text,
-        target: held.target === target ? null : held.target,
+      // Keeps what the doctor has typed or chosen during the request: it belongs to the next reply.
+      setDraft(now => ({
+        ...now,
+        text: now.text.startsWith(text) ? now.text.slice(text.length) : now.text,
+        target: now.target === target ? null : now.target,
       }));
       await reload();
     },
-    { fallback: FAILED },
+    { fallback: FAILURE_TEXT },
   );
 
-  /** From the first word on the switch stays as the doctor sees it. */
-  const change = (fields: Partial<Draft>) => setDraft(held => ({ anonymous, ...held, ...fields }));
+  /** The first change also fixes `anonymous` as shown, so that the switch doesn't move while the doctor writes. */
+  const change = (fields: Partial<Draft>) => setDraft(before => ({ anonymous, ...before, ...fields }));
   return { ...draft, anonymous, change, send: run, sending: busy, notice, error };
 }

@@ -1,0 +1,43 @@
+import { useNavigation } from 'expo-router';
+import { useEffect, useRef, useState } from 'react';
+import { useAuth } from '#/core/auth/AuthProvider';
+import { toast } from '#/core/controls';
+import { failureText } from '#/core/state/failureText';
+
+/** Drafts that could not be sent, by account and place. They stay until they are sent or emptied. */
+const failedDrafts = new Map<string, unknown>();
+
+/** A draft that the doctor writes and sends. If sending fails, the same place shows the draft again when reopened. */
+export function useFailedDraft<Draft>(place: string, blank: Draft, hasContent: (draft: Draft) => boolean) {
+  const key = `${useAuth().account ?? ''} ${place}`;
+  const navigation = useNavigation();
+  const [draft, setDraft] = useState(() => (failedDrafts.get(key) as Draft | undefined) ?? blank);
+  const latestDraft = useRef(draft);
+  /** The failed draft that this screen has stored. A second screen of the same place may have stored another one. */
+  const storedDraft = useRef(failedDrafts.get(key));
+
+  useEffect(() => {
+    latestDraft.current = draft;
+    if (storedDraft.current === undefined || failedDrafts.get(key) !== storedDraft.current) return;
+    storedDraft.current = hasContent(draft) ? draft : undefined;
+    if (storedDraft.current === undefined) failedDrafts.delete(key);
+    else failedDrafts.set(key, draft);
+  }, [key, draft, hasContent]);
+
+  /** Removes the stored draft during the request, so that the doctor can't send it again from a second screen. */
+  async function send<T>(request: () => Promise<T>, fallback: string): Promise<T> {
+    if (failedDrafts.get(key) === storedDraft.current) failedDrafts.delete(key);
+    storedDraft.current = undefined;
+    try {
+      return await request();
+    } catch (error) {
+      storedDraft.current = latestDraft.current;
+      failedDrafts.set(key, latestDraft.current);
+      // A doctor who has left the screen would not see its error message.
+      if (!navigation.isFocused()) toast(`${failureText(error, fallback)}（写好的内容已保留）`);
+      throw error;
+    }
+  }
+
+  return { draft, setDraft, send };
+}
