@@ -40,27 +40,27 @@ export const BlockView = memo(function BlockView({ block }: { block: Exclude<Art
       );
     case 'li':
       return (
-        <Marked mark={block.mark} depth={block.depth}>
+        <ListItem mark={block.mark} depth={block.depth}>
           {text}
-        </Marked>
+        </ListItem>
       );
     case 'one':
       return (
-        <Tinted ground="primaryPale">
+        <TintedBox ground="primaryPale">
           <Txt kind="label" color="primaryInk">
             一句话结论
           </Txt>
           {text}
-        </Tinted>
+        </TintedBox>
       );
     case 'warn':
       return (
-        <Tinted ground="goldPale">
+        <TintedBox ground="goldPale">
           <Line style={styles.top}>
             <Icon name="alert-circle-outline" size={22} color="gold" />
             <Column grow>{text}</Column>
           </Line>
-        </Tinted>
+        </TintedBox>
       );
     case 'note':
       return <Inline text={block.text} color={sub} size={SMALL_SIZE} />;
@@ -68,23 +68,23 @@ export const BlockView = memo(function BlockView({ block }: { block: Exclude<Art
       return <View style={bar}>{text}</View>;
     case 'pre':
       return (
-        <Tinted ground="bgAlt">
+        <TintedBox ground="bgAlt">
           <Txt kind="detail" selectable>
             {block.text}
           </Txt>
-        </Tinted>
+        </TintedBox>
       );
     case 'p':
       return text;
   }
 });
 
-export function Tinted({ ground, children }: { ground: 'primaryPale' | 'goldPale' | 'bgAlt'; children: ReactNode }) {
+export function TintedBox({ ground, children }: { ground: 'primaryPale' | 'goldPale' | 'bgAlt'; children: ReactNode }) {
   return <View style={[styles.box, { backgroundColor: useTheme()[ground] }]}>{children}</View>;
 }
 
-/** An item of a list, behind its number or bullet. */
-export function Marked({ mark, depth = 0, children }: { mark: string; depth?: number; children: ReactNode }) {
+/** A list item with its number or bullet in front. */
+export function ListItem({ mark, depth = 0, children }: { mark: string; depth?: number; children: ReactNode }) {
   return (
     <Line gap={4} style={[styles.top, { marginLeft: 16 * depth }]}>
       <Txt kind="strong" color="primary" style={{ minWidth: mark === '•' ? 10 : 18 }}>
@@ -100,7 +100,7 @@ type FoldHeadProps = { title: string; count: number; open: boolean; onToggle: ()
 export function FoldHead({ title, count, open, onToggle }: FoldHeadProps) {
   return (
     <Tappable expanded={open} onPress={onToggle}>
-      <Tinted ground="bgAlt">
+      <TintedBox ground="bgAlt">
         <Line>
           <Icon name={open ? 'chevron-down' : 'chevron-forward'} size={16} color="primary" />
           <Txt weight="600" grow>
@@ -108,7 +108,7 @@ export function FoldHead({ title, count, open, onToggle }: FoldHeadProps) {
           </Txt>
           <Txt kind="caption">{open ? '收起' : `${count} 段 · 展开`}</Txt>
         </Line>
-      </Tinted>
+      </TintedBox>
     </Tappable>
   );
 }
@@ -116,7 +116,7 @@ export function FoldHead({ title, count, open, onToggle }: FoldHeadProps) {
 function Figure({ src, caption, ocr }: BlockOf<'img'>) {
   const { sub } = useTheme();
   const [aspectRatio, setAspectRatio] = useState(1.5);
-  const [reading, setReading] = useState(false);
+  const [isOcrOpen, setOcrOpen] = useState(false);
   return (
     <Column gap={6}>
       <Image
@@ -129,15 +129,15 @@ function Figure({ src, caption, ocr }: BlockOf<'img'>) {
       />
       {caption ? <Inline text={caption} color={sub} size={SMALL_SIZE} /> : null}
       {ocr ? (
-        <Tappable expanded={reading} onPress={() => setReading(!reading)}>
-          <Tinted ground="bgAlt">
-            <Txt kind="label">{reading ? '图中文字' : '图中文字 · 点开'}</Txt>
-            {reading ? (
+        <Tappable expanded={isOcrOpen} onPress={() => setOcrOpen(!isOcrOpen)}>
+          <TintedBox ground="bgAlt">
+            <Txt kind="label">{isOcrOpen ? '图中文字' : '图中文字 · 点开'}</Txt>
+            {isOcrOpen ? (
               <Txt kind="detail" selectable>
                 {ocr}
               </Txt>
             ) : null}
-          </Tinted>
+          </TintedBox>
         </Tappable>
       ) : null}
     </Column>
@@ -147,9 +147,10 @@ function Figure({ src, caption, ocr }: BlockOf<'img'>) {
 function Table({ rows, head }: BlockOf<'table'>) {
   const { ink, card, bgAlt, primaryPale } = useTheme();
   const columns = Math.max(...rows.map(row => row.length));
-  // Up to three columns share the page, so that no value hides beyond its edge.
-  const room = useWindowDimensions().width - 2 * GUTTER - 2;
-  const cell = [styles.cell, { width: Math.max(room / columns, columns <= 3 ? 0 : 140) }];
+  // A table of up to three columns fits into the page. A wider one scrolls, and its columns have a minimum width.
+  const pageWidth = useWindowDimensions().width - 2 * GUTTER - 2;
+  const minColumnWidth = columns <= 3 ? 0 : 140;
+  const cell = [styles.cell, { width: Math.max(pageWidth / columns, minColumnWidth) }];
   return (
     <ScrollView horizontal persistentScrollbar>
       <Card padded={false}>

@@ -15,18 +15,18 @@ import {
   Txt,
 } from '#/core/controls';
 import { siteUrl } from '#/core/site/addresses';
-import { Tinted } from './BlockView';
+import { TintedBox } from './BlockView';
 import { type EditForm, keyed } from './editForm';
 import { OrderedCards, withValue } from './OrderedCards';
 
 type PartProps = { form: EditForm; onChange: (change: Partial<EditForm>) => void };
 
-/** Begins as one line and grows with its text. */
+/** For a field that begins as one line and grows with its text. */
 const ONE_LINE = { minHeight: 44 };
 
 export function EditFields({ id, ...part }: PartProps & { id: number }) {
   const { sections, hasBody, sectionsText } = part.form;
-  // Decided once: deleting the last block must not take away the means to add one.
+  // Decided when the form opens: otherwise deleting the last block would also remove the button that adds one.
   const [hasBlocks] = useState(part.form.blocks.length > 0 || (!sections && hasBody));
   return (
     <>
@@ -40,7 +40,7 @@ export function EditFields({ id, ...part }: PartProps & { id: number }) {
 }
 
 function HeadCard({ id, form, onChange }: PartProps & { id: number }) {
-  const bound = (name: 'title' | 'titleEn' | 'summary' | 'keywords' | 'sourceName' | 'url') => ({
+  const fieldProps = (name: 'title' | 'titleEn' | 'summary' | 'keywords' | 'sourceName' | 'url') => ({
     value: form[name],
     onChangeText: (text: string) => onChange({ [name]: text }),
   });
@@ -52,14 +52,14 @@ function HeadCard({ id, form, onChange }: PartProps & { id: number }) {
           {form.staff ? '管理员 · 可以编辑任何条目' : '你提交的条目 · 保存后网站和 App 同步更新'}
         </Txt>
       </Column>
-      <Field label="标题" multiline style={ONE_LINE} {...bound('title')} />
-      {form.staff ? <Field label="英文标题" multiline style={ONE_LINE} {...bound('titleEn')} /> : null}
-      <Field label="摘要" multiline {...bound('summary')} />
+      <Field label="标题" multiline style={ONE_LINE} {...fieldProps('title')} />
+      {form.staff ? <Field label="英文标题" multiline style={ONE_LINE} {...fieldProps('titleEn')} /> : null}
+      <Field label="摘要" multiline {...fieldProps('summary')} />
       {form.staff ? (
         <>
-          <Field label="关键词，用逗号分开" multiline style={ONE_LINE} {...bound('keywords')} />
-          <Field label="来源名" {...bound('sourceName')} />
-          <Field label="原文链接" autoCapitalize="none" inputMode="url" {...bound('url')} />
+          <Field label="关键词，用逗号分开" multiline style={ONE_LINE} {...fieldProps('keywords')} />
+          <Field label="来源名" {...fieldProps('sourceName')} />
+          <Field label="原文链接" autoCapitalize="none" inputMode="url" {...fieldProps('url')} />
         </>
       ) : null}
     </Card>
@@ -70,13 +70,13 @@ function KeyPoints({ form: { keyPoints }, onChange }: PartProps) {
   return (
     <Card gap={12}>
       <Txt kind="strong">要点</Txt>
-      {keyPoints.map(({ key, value }, n) => (
+      {keyPoints.map(({ key, value }, index) => (
         <Line key={key} gap={10}>
-          <Txt kind="strong" color="primary">{`${n + 1}.`}</Txt>
+          <Txt kind="strong" color="primary">{`${index + 1}.`}</Txt>
           <Field
             grow
             multiline
-            aria-label={`要点 ${n + 1}`}
+            aria-label={`要点 ${index + 1}`}
             style={ONE_LINE}
             value={value}
             onChangeText={text => onChange({ keyPoints: withValue(keyPoints, key, text) })}
@@ -102,7 +102,7 @@ function AnswerSections({ form: { sections = [] }, onChange }: PartProps) {
         rows={sections}
         blank={{ h: '', body: '' }}
         addLabel="在末尾添加一节"
-        labelOf={(_, n) => `第 ${n + 1} 节`}
+        labelOf={(_, index) => `第 ${index + 1} 节`}
         onChange={rows => onChange({ sections: rows })}
         renderFields={(section, set) => (
           <>
@@ -126,16 +126,19 @@ function AnswerSections({ form: { sections = [] }, onChange }: PartProps) {
 }
 
 function BodyBlocks({ form: { blocks }, onChange }: PartProps) {
-  const picturesAmong = (first: number) => blocks.slice(0, first).filter(({ value }) => isPicture(value)).length;
-  const pictures = picturesAmong(blocks.length);
+  const picturesBefore = (index: number) => blocks.slice(0, index).filter(({ value }) => isPicture(value)).length;
+  const pictureCount = picturesBefore(blocks.length);
   return (
-    <Section title="原文正文" sub={`${blocks.length - pictures} 段文字 · ${pictures} 张图片 · 按文章顺序逐块修改`}>
+    <Section
+      title="原文正文"
+      sub={`${blocks.length - pictureCount} 段文字 · ${pictureCount} 张图片 · 按文章顺序逐块修改`}
+    >
       <OrderedCards<ContentBlock>
         rows={blocks}
         blank={{ t: 'p', text: '' }}
         addLabel="在末尾添加一段"
-        labelOf={(block, n) =>
-          isPicture(block) ? `图片 ${picturesAmong(n) + 1}` : `第 ${n - picturesAmong(n) + 1} 段`
+        labelOf={(block, index) =>
+          isPicture(block) ? `图片 ${picturesBefore(index) + 1}` : `第 ${index - picturesBefore(index) + 1} 段`
         }
         mayDelete={async block =>
           !isPicture(block) || confirm('删除这张图片？', '删除后文章里不再显示这张图，保存后生效。', '删除')
@@ -178,12 +181,12 @@ function PictureFields({
       />
       {ocr ? (
         <Tappable expanded={open} onPress={() => setOpen(!open)}>
-          <Tinted ground="bgAlt">
+          <TintedBox ground="bgAlt">
             <Txt kind="label">{`图中文字（自动识别，仅供核对）${open ? '' : ' · 点开'}`}</Txt>
             <Txt kind="detail" lines={open ? undefined : 2}>
               {ocr}
             </Txt>
-          </Tinted>
+          </TintedBox>
         </Tappable>
       ) : null}
     </>

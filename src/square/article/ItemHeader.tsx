@@ -5,7 +5,7 @@ import { LongImageButton } from '#/core/poster/LongImageButton';
 import { useTheme } from '#/core/theme/theme';
 import { agentTone } from '#/square/hub/agentTones';
 import { agentName } from '#/square/hub/itemLabels';
-import { Marked, Tinted } from './BlockView';
+import { ListItem, TintedBox } from './BlockView';
 import type { ShownItem } from './useKnowledgeItem';
 
 const OFFLINE_TEXTS = {
@@ -13,12 +13,12 @@ const OFFLINE_TEXTS = {
   stale: '离线副本（网站已有更新版本，联网后自动替换）· 已按内容哈希校验',
 };
 
-/** Of an item that didn't load, the hub's copy shows three points at most. */
-const CUT_SHORT = '摘要和要点可能不完整，请联网后再看全文。';
+/** Shown if the full item didn't load: the hub's short copy has at most three key points. */
+const MAY_BE_INCOMPLETE = '摘要和要点可能不完整，请联网后再看全文。';
 
 const WITHDRAWN = '网站上已没有这个条目，可能已被撤下，不宜再作依据。';
 
-/** What the item says of itself, above its body. */
+/** The part above the article: the item's title, source, summary and key points, with notices. */
 export function ItemHeader({ item, onShare }: { item: ShownItem; onShare: () => void }) {
   const palette = useTheme();
   const { slim, agent, title, source, summary, keyPoints, offline, hasArticle, withdrawn, failed } = item;
@@ -46,14 +46,14 @@ export function ItemHeader({ item, onShare }: { item: ShownItem; onShare: () => 
       </Actions>
       {withdrawn ? <Notice tone="warn">{WITHDRAWN}</Notice> : null}
       {offline && !hasArticle ? (
-        <Tinted ground={offline === 'stale' ? 'goldPale' : 'primaryPale'}>
+        <TintedBox ground={offline === 'stale' ? 'goldPale' : 'primaryPale'}>
           <Line>
             <Icon name="cloud-offline-outline" size={16} color={offline === 'stale' ? 'gold' : 'primary'} />
             <Txt kind="caption" grow>
               {OFFLINE_TEXTS[offline]}
             </Txt>
           </Line>
-        </Tinted>
+        </TintedBox>
       ) : null}
       {summary ? (
         <Card gap={4}>
@@ -66,15 +66,15 @@ export function ItemHeader({ item, onShare }: { item: ShownItem; onShare: () => 
       {keyPoints.length > 0 ? (
         <Column>
           <SectionHeader title="要点" />
-          {keyPoints.map((point, n) => (
-            <Marked key={n} mark={`${n + 1}.`}>
+          {keyPoints.map((point, index) => (
+            <ListItem key={index} mark={`${index + 1}.`}>
               <Prose>{point}</Prose>
-            </Marked>
+            </ListItem>
           ))}
         </Column>
       ) : null}
       {failed && !withdrawn && (title || item.body.length > 0) ? (
-        <Notice tone="warn">{`${item.body.length > 0 ? '' : '正文没能加载；'}${CUT_SHORT}`}</Notice>
+        <Notice tone="warn">{`${item.body.length > 0 ? '' : '正文没能加载；'}${MAY_BE_INCOMPLETE}`}</Notice>
       ) : null}
       {!hasArticle && item.body.length > 0 ? <SectionHeader title="正文" /> : null}
     </>

@@ -29,7 +29,7 @@ import { openItem } from './openItem';
 import { type SaveResult, saveEdit } from './saveEdit';
 import { scrubEdits } from './scrubEdits';
 
-/** Edits a knowledge item: for the doctor who submitted it, and for administrators. */
+/** Lets the doctor who submitted a knowledge item edit it, and administrators. */
 export function KbEditScreen() {
   const { id, agent } = useRouteParams<'id' | 'agent'>();
   return (
@@ -41,16 +41,18 @@ export function KbEditScreen() {
 
 function Item({ id, agent }: { id: number; agent: string }) {
   const { doctor, account, accountReady, checked } = useAuth();
-  const admin = isSiteAdmin(doctor, account);
-  const asked = doctor && accountReady ? `${account}:${admin}` : null;
-  const { data, error, reload } = useLoad(asked, () => loadEditForm(id, admin), { fallback: '条目加载失败' });
-  // What was opened and typed stays until a sign-out: the session may end, and another account may go on with it.
-  const [opened, setOpened] = useState<EditForm>();
-  const signedOut = accountReady && !account && !doctor;
-  if (opened && signedOut) setOpened(undefined);
-  if (!opened && data && data !== 'denied') setOpened(data);
+  const isAdmin = isSiteAdmin(doctor, account);
+  const loadKey = doctor && accountReady ? `${account}:${isAdmin}` : null;
+  const { data, error, reload } = useLoad(loadKey, () => loadEditForm(id, isAdmin), { fallback: '条目加载失败' });
+  // The form stays until the doctor signs out: if the session ends, the same or another account can go on with it.
+  const [openForm, setOpenForm] = useState<EditForm>();
+  const isSignedOut = accountReady && !account && !doctor;
+  if (openForm && isSignedOut) setOpenForm(undefined);
+  if (!openForm && data && data !== 'denied') setOpenForm(data);
 
-  if (opened) return <Editor id={id} agent={agent} loaded={opened} mayEdit={doctor !== null && data !== 'denied'} />;
+  if (openForm) {
+    return <Editor id={id} agent={agent} loaded={openForm} mayEdit={doctor !== null && data !== 'denied'} />;
+  }
   if (checked && !doctor) {
     return (
       <Empty
@@ -76,9 +78,9 @@ function Item({ id, agent }: { id: number; agent: string }) {
   return error ? <ErrorState message={error} onRetry={reload} /> : <Loading />;
 }
 
-/** Asks before any way out loses edits: the header's arrow and the system's back action too. */
-function useLeaveQuestion(unsaved: boolean) {
-  usePreventRemove(unsaved, ({ repeat }) =>
+/** Asks the doctor before the screen closes with unsaved edits, also after the system's back button. */
+function useConfirmLeaving(hasUnsavedEdits: boolean) {
+  usePreventRemove(hasUnsavedEdits, ({ repeat }) =>
     dialog.alert('还没保存', '离开后这次的修改会丢失。', [
       { text: '继续编辑', style: 'cancel' },
       { text: '不保存，离开', style: 'destructive', onPress: repeat },
@@ -90,22 +92,22 @@ type EditorProps = { id: number; agent: string; loaded: EditForm; mayEdit: boole
 
 function Editor({ id, agent, loaded, mayEdit }: EditorProps) {
   const [form, setForm] = useState(loaded);
-  /** The form as the service has all of it; whatever is typed during a save makes another. */
-  const [saved, setSaved] = useState(loaded);
-  const [result, setResult] = useState<SaveResult & { of: EditForm }>();
-  useLeaveQuestion(form !== saved);
+  /** The form that was saved last. Typing makes a new form, so edits made during a save count as unsaved. */
+  const [savedForm, setSavedForm] = useState(loaded);
+  const [result, setResult] = useState<SaveResult & { form: EditForm }>();
+  useConfirmLeaving(form !== savedForm);
 
   const save = useAction(
     async () => {
-      const hidden = scrubEdits(form, loaded);
-      if (hidden) {
-        setForm(hidden.masked);
-        return setResult({ ok: false, text: hidden.notice, of: hidden.masked });
+      const scrubbed = scrubEdits(form, loaded);
+      if (scrubbed) {
+        setForm(scrubbed.masked);
+        return setResult({ ok: false, text: scrubbed.notice, form: scrubbed.masked });
       }
       setResult(undefined);
       const outcome = await saveEdit(id, form);
-      if (outcome.ok) setSaved(form);
-      setResult({ ...outcome, of: form });
+      if (outcome.ok) setSavedForm(form);
+      setResult({ ...outcome, form });
     },
     { fallback: '保存失败，请稍后重试' },
   );
@@ -123,7 +125,7 @@ function Editor({ id, agent, loaded, mayEdit }: EditorProps) {
       <Column style={{ paddingHorizontal: GUTTER, paddingVertical: 10 }}>
         {save.error ? <Notice tone="danger">{save.error}</Notice> : null}
         {mayEdit ? null : <TextLink center label="重新登录" onPress={signIn} />}
-        {result?.of === form ? <Notice tone={result.ok ? 'info' : 'warn'}>{result.text}</Notice> : null}
+        {result?.form === form ? <Notice tone={result.ok ? 'info' : 'warn'}>{result.text}</Notice> : null}
         <Line>
           <Button grow icon="checkmark-outline" label="保存" loading={save.busy} onPress={() => save.run()} />
           <Button kind="soft" label="查看条目" onPress={() => openItem({ id, title: form.title }, agent)} />

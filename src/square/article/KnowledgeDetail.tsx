@@ -16,7 +16,7 @@ import { type ShownItem, useKnowledgeItem } from './useKnowledgeItem';
 
 const openOnSite = ({ path, title }: ShownItem) => router.push(viewerRoute(path, title));
 
-/** One item of an agent's library, as an article. */
+/** Shows an item of the knowledge library as an article. */
 export function KnowledgeDetail() {
   const item = useKnowledgeItem(useRouteParams<'id' | 'agent' | 'via' | 'title'>());
   const [openFolds, setOpenFolds] = useState<readonly string[]>([]);
@@ -26,9 +26,9 @@ export function KnowledgeDetail() {
   function renderRow({ key, block }: ArticleRow) {
     if (!block) return <ItemActions item={item} />;
     if (block.t !== 'fold') return <BlockView block={block} />;
-    const open = openFolds.includes(key);
-    const toggle = () => setOpenFolds(open ? openFolds.filter(other => other !== key) : [...openFolds, key]);
-    return <FoldHead title={block.title} count={block.blocks.length} open={open} onToggle={toggle} />;
+    const isOpen = openFolds.includes(key);
+    const toggle = () => setOpenFolds(isOpen ? openFolds.filter(other => other !== key) : [...openFolds, key]);
+    return <FoldHead title={block.title} count={block.blocks.length} open={isOpen} onToggle={toggle} />;
   }
 
   return (
@@ -60,10 +60,14 @@ function ItemActions({ item }: { item: ShownItem }) {
   const { doctor, account } = useAuth();
   const { primary, onPrimary } = useTheme();
   const { id, agent, title, url } = item;
-  const q = `关于「${title}」，请讲讲要点和对临床工作的影响。`;
+  const question = `关于「${title}」，请讲讲要点和对临床工作的影响。`;
   return (
     <ChipRow>
-      <Chip tone={{ bg: primary, fg: onPrimary }} label="问智能体" onPress={() => askWithoutPatient(agent.id, q)} />
+      <Chip
+        tone={{ bg: primary, fg: onPrimary }}
+        label="问智能体"
+        onPress={() => askWithoutPatient(agent.id, question)}
+      />
       {url ? <Chip label="原文 ↗" onPress={() => openExternal(url)} /> : null}
       <Chip label="网页版" onPress={() => openOnSite(item)} />
       {item.canEdit || isSiteAdmin(doctor, account) ? (

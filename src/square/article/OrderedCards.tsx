@@ -8,7 +8,7 @@ export const withValue = <T,>(rows: readonly Keyed<T>[], key: number, value: T) 
 type OrderedCardsProps<T> = {
   rows: readonly Keyed<T>[];
   onChange: (rows: readonly Keyed<T>[]) => void;
-  /** What a new card begins with. */
+  /** The value of a new card. */
   blank: T;
   addLabel: string;
   labelOf: (value: T, index: number) => string;
@@ -16,7 +16,7 @@ type OrderedCardsProps<T> = {
   mayDelete?: (value: T) => Promise<boolean>;
 };
 
-/** Cards that can be moved, added and deleted. */
+/** A list of cards that the doctor can move, add and delete. */
 export function OrderedCards<T>({
   rows,
   onChange,
@@ -26,48 +26,49 @@ export function OrderedCards<T>({
   renderFields,
   mayDelete,
 }: OrderedCardsProps<T>) {
-  const replace = (at: number, count: number, ...others: Keyed<T>[]) =>
-    onChange([...rows.slice(0, at), ...others, ...rows.slice(at + count)]);
-  const swapWithNext = (at: number) => replace(at, 2, rows[at + 1]!, rows[at]!);
+  const replaceRows = (index: number, count: number, ...newRows: Keyed<T>[]) =>
+    onChange([...rows.slice(0, index), ...newRows, ...rows.slice(index + count)]);
+  const insertRow = (index: number) => replaceRows(index, 0, keyed(blank));
+  const swapWithNext = (index: number) => replaceRows(index, 2, rows[index + 1]!, rows[index]!);
 
-  async function remove(at: number) {
-    if (!mayDelete || (await mayDelete(rows[at]!.value))) replace(at, 1);
+  async function remove(index: number) {
+    if (!mayDelete || (await mayDelete(rows[index]!.value))) replaceRows(index, 1);
   }
 
   return (
     <>
-      {rows.map(({ key, value }, at) => (
+      {rows.map(({ key, value }, index) => (
         <Card key={key} gap={10}>
           <Line gap={22}>
             <Txt kind="label" grow>
-              {labelOf(value, at)}
+              {labelOf(value, index)}
             </Txt>
             <IconButton
               name="arrow-up"
               size={19}
               label="上移"
-              disabled={at === 0}
-              onPress={() => swapWithNext(at - 1)}
+              disabled={index === 0}
+              onPress={() => swapWithNext(index - 1)}
             />
             <IconButton
               name="arrow-down"
               size={19}
               label="下移"
-              disabled={at === rows.length - 1}
-              onPress={() => swapWithNext(at)}
+              disabled={index === rows.length - 1}
+              onPress={() => swapWithNext(index)}
             />
             <IconButton
               name="add-circle-outline"
               size={19}
               label="在下方插入一段"
-              onPress={() => replace(at + 1, 0, keyed(blank))}
+              onPress={() => insertRow(index + 1)}
             />
-            <IconButton name="trash-outline" size={19} color="danger" label="删除" onPress={() => remove(at)} />
+            <IconButton name="trash-outline" size={19} color="danger" label="删除" onPress={() => remove(index)} />
           </Line>
           {renderFields(value, changed => onChange(withValue(rows, key, changed)))}
         </Card>
       ))}
-      <Button small kind="ghost" icon="add" label={addLabel} onPress={() => replace(rows.length, 0, keyed(blank))} />
+      <Button small kind="ghost" icon="add" label={addLabel} onPress={() => insertRow(rows.length)} />
     </>
   );
 }

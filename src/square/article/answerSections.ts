@@ -1,23 +1,23 @@
-/** A part of an answer: its heading, which may be empty, and its text. */
+/** A section of an answer. `h` is its heading, which may be empty. */
 export type AnswerSection = { h: string; body: string };
 
 const HEADING = /^#{1,3}\s+(.*)/s;
 
-const trimmed = (sections: readonly AnswerSection[]) =>
+const trimSections = (sections: readonly AnswerSection[]) =>
   sections.map(({ h, body }) => ({ h: h.trim(), body: body.trim() })).filter(({ h, body }) => h || body);
 
 export function splitAnswer(answer: string): AnswerSection[] {
   const sections = [{ h: '', body: '' }];
   for (const line of answer.replaceAll('\r', '').split('\n')) {
-    const h = HEADING.exec(line)?.[1];
-    if (h === undefined) sections.at(-1)!.body += `${line}\n`;
-    else sections.push({ h, body: '' });
+    const heading = HEADING.exec(line)?.[1];
+    if (heading === undefined) sections.at(-1)!.body += `${line}\n`;
+    else sections.push({ h: heading, body: '' });
   }
-  return trimmed(sections);
+  return trimSections(sections);
 }
 
-/** Every heading comes back at the second level. */
+/** Joins the sections into one Markdown text. All headings become headings of the second level. */
 export const joinAnswer = (sections: readonly AnswerSection[]) =>
-  trimmed(sections)
+  trimSections(sections)
     .map(({ h, body }) => (h ? `## ${h}\n${body}` : body))
     .join('\n\n');

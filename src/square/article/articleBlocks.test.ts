@@ -2,7 +2,7 @@ import { expect, it } from 'vitest';
 import { type Answer, network } from '#/platform/testing/http';
 import { parseWebArticle } from './articleBlocks';
 import { articleRows } from './articleRows';
-import { fetchWebArticle, forgetWebArticle, keptWebArticle } from './webArticles';
+import { cachedWebArticle, fetchWebArticle, forgetWebArticle } from './webArticles';
 
 const page = (body: string) => `<p>页眉</p><h1>题</h1>${body}<p class="agd-act">问</p><p>页脚</p>`;
 const p = (text: string) => ({ t: 'p', text });
@@ -67,15 +67,17 @@ it.each<[string, unknown[] | null]>([
       },
     ],
   ],
-])('reads %s', (html, blocks) => expect(parseWebArticle(page(html))).toEqual(blocks));
+])('turns the HTML of a page into the blocks of an article: %s', (html, blocks) =>
+  expect(parseWebArticle(page(html))).toEqual(blocks),
+);
 
-it('needs a title and an end', () => {
+it('a page has an article only if it has a title and a closing note or buttons', () => {
   expect(parseWebArticle('<h1>题</h1>文<div id="n" class="agd-note">注</div>尾')).toEqual([p('文')]);
   expect(parseWebArticle('<h1>题</h1>文')).toBeNull();
   expect(parseWebArticle('文<p class="agd-act">')).toBeNull();
 });
 
-it('shows open folds, and the actions after the last note on sources outside them', () => {
+it("the article's buttons come after its last note about sources", () => {
   const source = '<p class="agd-basis">来源：甲</p>';
   const blocks = parseWebArticle(page(`${source}<details>${source}<details>深</details></details>尾`))!;
   const keys = (...open: string[]) =>
@@ -86,18 +88,18 @@ it('shows open folds, and the actions after the last note on sources outside the
   expect(keys('1.1', '1')).toBe('0 actions 1 1.0 1.1 1.1.0 2');
 });
 
-it('reads a page anew each time, and keeps the last thirty as they were last read', async () => {
-  const read = (id: number, answer: Answer) => {
+it('caches the thirty articles that were loaded last, each in its latest version', async () => {
+  const load = (id: number, answer: Answer) => {
     network.answer = () => answer;
     return fetchWebArticle(`/a/${id}`);
   };
-  for (let id = 0; id <= 30; id++) await read(id, { body: page('<p>5 mg</p>') });
-  await read(1, { body: page('<p>0.5 mg</p>') });
-  await expect(read(1, { status: 500 })).rejects.toThrow('500');
-  expect(await read(1, { body: '<html>请先登录院内网络</html>' })).toBeNull();
+  for (let id = 0; id <= 30; id++) await load(id, { body: page('<p>5 mg</p>') });
+  await load(1, { body: page('<p>0.5 mg</p>') });
+  await expect(load(1, { status: 500 })).rejects.toThrow('500');
+  expect(await load(1, { body: '<html>请先登录院内网络</html>' })).toBeNull();
   forgetWebArticle(5);
-  for (const id of [31, 32]) await read(id, { body: page('<p>文</p>') });
-  expect([0, 1, 2, 3, 5].map(id => keptWebArticle(`/a/${id}`))).toEqual([
+  for (const id of [31, 32]) await load(id, { body: page('<p>文</p>') });
+  expect([0, 1, 2, 3, 5].map(id => cachedWebArticle(`/a/${id}`))).toEqual([
     undefined,
     [p('0.5 mg')],
     undefined,
@@ -106,6 +108,6 @@ it('reads a page anew each time, and keeps the last thirty as they were last rea
   ]);
 });
 
-it('reads an article of unclosed tags without freezing the phone', () => {
+it('an article with thousands of unclosed tags does not freeze the phone', () => {
   expect(parseWebArticle(page(`<p>补液${'<a '.repeat(70_000)}</p>`))).toHaveLength(1);
 });

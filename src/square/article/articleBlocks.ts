@@ -1,6 +1,6 @@
 import { clamp } from '#/core/values/numbers';
 import { type ArticleChild, type ArticleNode, childrenOf, classTest, descendants, isTag, parseHtml } from './htmlTree';
-import { clean, inline, isDropped, textOf } from './inlineText';
+import { cleanLineBreaks, inlineMarkdown, isDropped, textOf } from './inlineText';
 
 type TextKind = 'p' | 'h2' | 'h3' | 'h4' | 'one' | 'warn' | 'note' | 'quote' | 'pre';
 
@@ -11,95 +11,97 @@ export type ArticleBlock =
   | { t: 'img'; src: string; caption?: string; ocr?: string }
   | { t: 'fold'; title: string; blocks: readonly ArticleBlock[] };
 
-type Reading = (node: ArticleNode, depth: number) => ArticleBlock[];
+/** Turns an element of the page into blocks. `depth` is the number of lists around the element. */
+type BlockReader = (node: ArticleNode, depth: number) => ArticleBlock[];
 
 const MAX_SPAN = 50;
 
-const block = (t: TextKind, text: string): ArticleBlock[] => (text ? [{ t, text }] : []);
-const as =
-  (t: TextKind): Reading =>
+const textBlock = (t: TextKind, text: string): ArticleBlock[] => (text ? [{ t, text }] : []);
+const readAs =
+  (t: TextKind): BlockReader =>
   node =>
-    block(t, textOf(node, t === 'pre'));
-const nothing: Reading = () => [];
-const without = (node: ArticleNode, ...tags: string[]) => node.kids.filter(kid => !isTag(kid, ...tags));
-const emptied = (node: ArticleNode) => ({ ...node, kids: [] });
-const addressOf = ({ attrs }: ArticleNode) => attrs.get('src') || attrs.get('data-src');
+    textBlock(t, textOf(node, t === 'pre'));
+const skip: BlockReader = () => [];
+const withoutChildren = (node: ArticleNode) => ({ ...node, kids: [] });
+const pictureAddressOf = ({ attrs }: ArticleNode) => attrs.get('src') || attrs.get('data-src');
 
-function walk(children: readonly ArticleChild[], depth: number): ArticleBlock[] {
+function readChildren(children: readonly ArticleChild[], depth: number): ArticleBlock[] {
   return children.flatMap(child => {
-    if (typeof child === 'string') return block('p', textOf(child));
+    if (typeof child === 'string') return textBlock('p', textOf(child));
     if (isDropped(child)) return [];
-    return BY_TAG.get(child.tag)?.(child, depth) ?? walk(child.kids, depth);
+    return READERS_BY_TAG.get(child.tag)?.(child, depth) ?? readChildren(child.kids, depth);
   });
 }
 
-const section: Reading = (node, depth) => {
+const readSection: BlockReader = (node, depth) => {
   const [title] = childrenOf(node, 'h2');
   const heading = textOf(title);
-  // The screen shows the key points from the item itself.
+  // Skips the key points (要点), because the screen shows them from the item itself.
   if (heading === '要点') return [];
-  const body = walk(
+  const body = readChildren(
     node.kids.filter(kid => kid !== title),
     depth,
   );
-  return body.length > 0 ? [...block('h2', heading), ...body] : [];
+  return body.length > 0 ? [...textBlock('h2', heading), ...body] : [];
 };
 
-/** What a list's item holds as blocks of their own, below its text. */
-const BELOW_ITEM = ['ul', 'ol', 'details', 'table'];
+/** These elements inside a list item become blocks of their own below the item's text. */
+const BLOCKS_BELOW_ITEM = ['ul', 'ol', 'details', 'table'];
 
-const list: Reading = (node, depth) =>
-  childrenOf(node, 'li').flatMap((item, n): ArticleBlock[] => {
-    const text = textOf({ ...item, kids: item.kids.map(kid => (isTag(kid, ...BELOW_ITEM) ? emptied(kid) : kid)) });
-    const inner = walk(childrenOf(item, ...BELOW_ITEM), depth + 1);
-    return text ? [{ t: 'li', text, mark: node.tag === 'ol' ? `${n + 1}.` : '•', depth }, ...inner] : inner;
+const readList: BlockReader = (node, depth) =>
+  childrenOf(node, 'li').flatMap((item, index): ArticleBlock[] => {
+    const ownContent = item.kids.map(kid => (isTag(kid, ...BLOCKS_BELOW_ITEM) ? withoutChildren(kid) : kid));
+    const text = textOf({ ...item, kids: ownContent });
+    const blocksBelow = readChildren(childrenOf(item, ...BLOCKS_BELOW_ITEM), depth + 1);
+    if (!text) return blocksBelow;
+    return [{ t: 'li', text, mark: node.tag === 'ol' ? `${index + 1}.` : '•', depth }, ...blocksBelow];
   });
 
-const figure: Reading = node => {
+/** Returns the text that was recognised in a picture. The page has it in a `details` element. */
+function recognisedText(details: ArticleNode): string {
+  const lines = details.kids.filter(kid => !isTag(kid, 'summary')).map(kid => inlineMarkdown(kid, true));
+  return cleanLineBreaks(lines.join('\n'));
+}
+
+const readFigure: BlockReader = node => {
   const images = descendants(node, 'img', 'figcaption', 'details');
   const caption = textOf(childrenOf(node, 'figcaption')[0]);
-  if (images.length === 0) return block('note', caption);
+  if (images.length === 0) return textBlock('note', caption);
   const [details] = childrenOf(node, 'details');
-  const ocr =
-    details &&
-    clean(
-      without(details, 'summary')
-        .map(kid => inline(kid, true))
-        .join('\n'),
-    );
+  const ocr = details && recognisedText(details);
   return images.flatMap((image): ArticleBlock[] => {
-    const src = addressOf(image);
-    const below = image === images.at(-1) && { caption: caption || undefined, ocr: ocr || undefined };
-    return src ? [{ t: 'img', src, ...below }] : [];
+    const src = pictureAddressOf(image);
+    const textsBelow = image === images.at(-1) && { caption: caption || undefined, ocr: ocr || undefined };
+    return src ? [{ t: 'img', src, ...textsBelow }] : [];
   });
 };
 
-const picture: Reading = node => {
-  const src = addressOf(node);
+const readPicture: BlockReader = node => {
+  const src = pictureAddressOf(node);
   return src ? [{ t: 'img', src, caption: node.attrs.get('alt') || undefined }] : [];
 };
 
-const fold: Reading = node => {
+const readFold: BlockReader = node => {
   const [summary] = childrenOf(node, 'summary');
-  const blocks = walk(
+  const blocks = readChildren(
     node.kids.filter(kid => kid !== summary),
     0,
   );
   return blocks.length > 0 ? [{ t: 'fold', title: textOf(summary) || '展开', blocks }] : [];
 };
 
-/** A cell that spans rows or columns is repeated in each: else its neighbours would slide under the wrong heading. */
-const table: Reading = node => {
-  const found = descendants(node, 'tr');
-  if (!found[0]) return [];
-  const rows = found.map((): string[] => []);
-  found.forEach((row, top) => {
-    let left = 0;
-    for (const cell of childrenOf(row, 'td', 'th')) {
-      const span = (name: string) => clamp(Number.parseInt(cell.attrs.get(name) ?? '', 10) || 1, 1, MAX_SPAN);
-      while (rows[top]![left] !== undefined) left++;
-      for (const covered of rows.slice(top, top + span('rowspan'))) {
-        for (let n = 0; n < span('colspan'); n++) covered[left + n] = textOf(cell);
+/** Repeats a cell in each row and column that it spans. Otherwise the next cells would move under a wrong heading. */
+const readTable: BlockReader = node => {
+  const rowNodes = descendants(node, 'tr');
+  if (!rowNodes[0]) return [];
+  const rows = rowNodes.map((): string[] => []);
+  rowNodes.forEach((rowNode, rowIndex) => {
+    let column = 0;
+    for (const cell of childrenOf(rowNode, 'td', 'th')) {
+      const spanOf = (name: string) => clamp(Number.parseInt(cell.attrs.get(name) ?? '', 10) || 1, 1, MAX_SPAN);
+      while (rows[rowIndex]![column] !== undefined) column++;
+      for (const spannedRow of rows.slice(rowIndex, rowIndex + spanOf('rowspan'))) {
+        for (let n = 0; n < spanOf('colspan'); n++) spannedRow[column + n] = textOf(cell);
       }
     }
   });
@@ -107,59 +109,64 @@ const table: Reading = node => {
     {
       t: 'table',
       rows: rows.map(row => Array.from(row, cell => cell ?? '')),
-      head: childrenOf(found[0], 'th').length > 0,
+      head: childrenOf(rowNodes[0], 'th').length > 0,
     },
   ];
 };
 
 const CONCLUSION_LABEL = /^\*\*(?:一句话(?:结论|总结|概括)?|(?:核心)?结论)[:：]?\*\*[:：]?\s*/;
 
-/** Without its bold label, which the screen supplies. Any other bold word is part of the conclusion, even the first. */
-const conclusion: Reading = node => block('one', textOf(node).replace(CONCLUSION_LABEL, ''));
+/** Removes the bold label "conclusion" (结论), because the screen adds its own. Other bold words at the start stay. */
+const readConclusion: BlockReader = node => textBlock('one', textOf(node).replace(CONCLUSION_LABEL, ''));
 
-const BY_CLASS: readonly (readonly [(node: ArticleNode) => boolean, Reading])[] = [
-  [classTest('agd-one'), conclusion],
-  [classTest('agd-warn'), as('warn')],
-  [classTest('agd-attr', 'agd-lic', 'agd-ftfig'), as('note')],
-  [classTest('agd-ocr'), as('pre')],
-  [classTest('agd-full-h'), nothing],
+const READERS_BY_CLASS: readonly (readonly [hasClass: (node: ArticleNode) => boolean, BlockReader])[] = [
+  [classTest('agd-one'), readConclusion],
+  [classTest('agd-warn'), readAs('warn')],
+  [classTest('agd-attr', 'agd-lic', 'agd-ftfig'), readAs('note')],
+  [classTest('agd-ocr'), readAs('pre')],
+  [classTest('agd-full-h'), skip],
 ];
 
-const box: Reading = (node, depth) => BY_CLASS.find(([fits]) => fits(node))?.[1](node, depth) ?? walk(node.kids, depth);
+const readBox: BlockReader = (node, depth) => {
+  const reader = READERS_BY_CLASS.find(([hasClass]) => hasClass(node))?.[1];
+  return reader ? reader(node, depth) : readChildren(node.kids, depth);
+};
 
-const isBasis = classTest('agd-basis');
+const isSourceNote = classTest('agd-basis');
 
-const BY_TAG: ReadonlyMap<string, Reading> = new Map(
-  Object.entries<Reading>({
-    section,
-    h1: nothing,
-    h2: as('h2'),
-    h3: as('h3'),
-    h4: as('h4'),
-    h5: as('h4'),
-    h6: as('h4'),
-    p: node => block(isBasis(node) ? 'note' : 'p', textOf(node)),
-    blockquote: as('quote'),
-    pre: as('pre'),
-    ul: list,
-    ol: list,
-    figure,
-    img: picture,
-    details: fold,
-    table,
-    div: box,
-    span: box,
-    aside: box,
-    article: box,
-    main: box,
+const READERS_BY_TAG: ReadonlyMap<string, BlockReader> = new Map(
+  Object.entries<BlockReader>({
+    section: readSection,
+    h1: skip,
+    h2: readAs('h2'),
+    h3: readAs('h3'),
+    h4: readAs('h4'),
+    h5: readAs('h4'),
+    h6: readAs('h4'),
+    p: node => textBlock(isSourceNote(node) ? 'note' : 'p', textOf(node)),
+    blockquote: readAs('quote'),
+    pre: readAs('pre'),
+    ul: readList,
+    ol: readList,
+    figure: readFigure,
+    img: readPicture,
+    details: readFold,
+    table: readTable,
+    div: readBox,
+    span: readBox,
+    aside: readBox,
+    article: readBox,
+    main: readBox,
   }),
 );
 
-/** The article of a page of the site, from its title to its action bar or closing note; null when it has none. */
+/** Reads the article between the title and the buttons or closing note of a page. Returns null if there is none. */
 export function parseWebArticle(html: string): ArticleBlock[] | null {
   const start = html.indexOf('<h1');
-  const end = ['class="agd-act"', 'class="agd-note"'].map(marker => html.indexOf(marker, start)).find(at => at >= 0);
+  const end = ['class="agd-act"', 'class="agd-note"']
+    .map(marker => html.indexOf(marker, start))
+    .find(index => index >= 0);
   if (start < 0 || end === undefined) return null;
-  const blocks = walk(parseHtml(html.slice(start, html.lastIndexOf('<', end))), 0);
+  const blocks = readChildren(parseHtml(html.slice(start, html.lastIndexOf('<', end))), 0);
   return blocks.length > 0 ? blocks : null;
 }

@@ -1,25 +1,23 @@
 import type { ArticleBlock } from './articleBlocks';
 
-/** The key is the block's position, behind those of the folds around it: "3", "3.0". A fold's row is its head. */
+/** The key is the position of the block: "3" for the fourth block, "3.0" for the first block inside that fold. */
 export type ArticleRow = { key: string; block: ArticleBlock } | { key: 'actions'; block?: undefined };
 
 function flatten(blocks: readonly ArticleBlock[], open: readonly string[], prefix = ''): ArticleRow[] {
-  return blocks.flatMap((block, n) => {
-    const key = `${prefix}${n}`;
-    return [
-      { key, block },
-      ...(block.t === 'fold' && open.includes(key) ? flatten(block.blocks, open, `${key}.`) : []),
-    ];
+  return blocks.flatMap((block, index) => {
+    const key = `${prefix}${index}`;
+    const isOpenFold = block.t === 'fold' && open.includes(key);
+    return [{ key, block }, ...(isOpenFold ? flatten(block.blocks, open, `${key}.`) : [])];
   });
 }
 
-/** The rows of an article with the given folds open. The actions follow its last note on sources, else its end. */
+/** Lists the rows of an article. Its buttons come after the last note about sources (来源), or at the end. */
 export function articleRows(blocks: readonly ArticleBlock[], open: readonly string[]): ArticleRow[] {
   const rows = flatten(blocks, open);
   if (rows.length === 0) return rows;
-  const sources = rows.findLastIndex(
+  const lastSourceNote = rows.findLastIndex(
     ({ key, block }) => !key.includes('.') && block?.t === 'note' && block.text.startsWith('来源'),
   );
-  rows.splice(sources < 0 ? rows.length : sources + 1, 0, { key: 'actions' });
+  rows.splice(lastSourceNote < 0 ? rows.length : lastSourceNote + 1, 0, { key: 'actions' });
   return rows;
 }

@@ -7,7 +7,7 @@ import { ApiError } from '#/core/server/request';
 import { asRecord, asText, asTexts, maybeText, recordOf } from '#/core/state/json';
 import { type AnswerSection, splitAnswer } from './answerSections';
 
-/** A row of the form; the key tells it from the others while they are moved. */
+/** A row of the form. Its key stays the same when the doctor moves the row. */
 export type Keyed<T> = { key: number; value: T };
 
 export type EditForm = {
@@ -19,26 +19,26 @@ export type EditForm = {
   url: string;
   keyPoints: readonly Keyed<string>[];
   blocks: readonly Keyed<ContentBlock>[];
-  /** Absent for an item that is no answer. */
+  /** The sections of an agent's answer. Undefined for all other items. */
   sections?: readonly Keyed<AnswerSection>[];
-  /** The digest that the agents quote; only in the staff's record. */
+  /** The text that the agents quote. Only administrators can load it. */
   sectionsText?: string;
-  /** Present when the staff's record was loaded: what goes back to it unchanged. */
+  /** Set if the administrators' record was loaded. Saving sends these fields back unchanged. */
   staff?: { kind: string; subs: readonly string[] };
   hasBody: boolean;
 };
 
 export const STAFF_PATH = '/api/admin/agent-kb';
 
-let keys = 0;
-export const keyed = <T>(value: T): Keyed<T> => ({ key: ++keys, value });
+let lastKey = 0;
+export const keyed = <T>(value: T): Keyed<T> => ({ key: ++lastKey, value });
 
-export const isRefusal = (failure: unknown): failure is ApiError & { status: 401 | 403 } =>
+export const isAccessDenied = (failure: unknown): failure is ApiError & { status: 401 | 403 } =>
   failure instanceof ApiError && (failure.status === 401 || failure.status === 403);
 
 export const hasContent = (block: ContentBlock) => isPicture(block) || block.t !== 'p' || Boolean(block.text?.trim());
 
-const pointsOf = (points: unknown) =>
+const readKeyPoints = (points: unknown) =>
   (typeof points === 'string' ? points.split('\n') : asTexts(points)).map(point => point.trim()).filter(Boolean);
 
 const readStaffRecord = recordOf({
@@ -48,7 +48,7 @@ const readStaffRecord = recordOf({
   keywords: value => maybeText(value) ?? asTexts(value).join('，'),
   sourceName: asText,
   url: asText,
-  keyPoints: pointsOf,
+  keyPoints: readKeyPoints,
   content: readContent,
   answer: maybeText,
   sectionsText: maybeText,
@@ -56,8 +56,9 @@ const readStaffRecord = recordOf({
   subs: asTexts,
 });
 
-function formOf(item: KnowledgeReply['item'] | undefined, record: ReturnType<typeof readStaffRecord>): EditForm {
-  const points = pointsOf(item?.keyPoints);
+/** Fills the form from the public item, from the administrators' record, or from both. */
+function makeForm(item: KnowledgeReply['item'] | undefined, record: ReturnType<typeof readStaffRecord>): EditForm {
+  const itemPoints = readKeyPoints(item?.keyPoints);
   const blocks = (item?.content?.length ? item.content : (record?.content ?? [])).filter(hasContent);
   const answer = item?.answer ?? record?.answer ?? '';
   const sections = answer.trim() ? splitAnswer(answer).map(keyed) : undefined;
@@ -68,7 +69,7 @@ function formOf(item: KnowledgeReply['item'] | undefined, record: ReturnType<typ
     keywords: record?.keywords ?? '',
     sourceName: record?.sourceName || item?.sourceName || '',
     url: record?.url || item?.url || '',
-    keyPoints: (points.length > 0 ? points : (record?.keyPoints ?? [])).map(keyed),
+    keyPoints: (itemPoints.length > 0 ? itemPoints : (record?.keyPoints ?? [])).map(keyed),
     blocks: blocks.map(keyed),
     sections,
     sectionsText: record?.sectionsText,
@@ -77,17 +78,17 @@ function formOf(item: KnowledgeReply['item'] | undefined, record: ReturnType<typ
   };
 }
 
-/** An item's form, for its submitter or an administrator; "denied" for anyone else. */
+/** Loads the form for editing an item. Resolves to "denied" for everyone but its submitter and administrators. */
 export async function loadEditForm(id: number, admin: boolean): Promise<EditForm | 'denied'> {
   if (!(Number.isFinite(id) && id > 0)) throw new Error('条目编号不对');
-  const [own, staff] = await Promise.allSettled([
+  const [itemRequest, recordRequest] = await Promise.allSettled([
     agentApi(IMAGING).knowledge(id),
     admin ? adminApi.get(`${STAFF_PATH}?op=item&id=${id}`) : null,
   ]);
-  const reply = own.status === 'fulfilled' ? own.value : null;
-  const record = staff.status === 'fulfilled' ? readStaffRecord(asRecord(staff.value).item) : undefined;
-  if (reply || record) return admin || reply?.canEdit ? formOf(reply?.item, record) : 'denied';
-  const failure = own.status === 'rejected' ? own.reason : new Error('条目加载失败');
-  if (isRefusal(failure)) return 'denied';
+  const reply = itemRequest.status === 'fulfilled' ? itemRequest.value : null;
+  const record = recordRequest.status === 'fulfilled' ? readStaffRecord(asRecord(recordRequest.value).item) : undefined;
+  if (reply || record) return admin || reply?.canEdit ? makeForm(reply?.item, record) : 'denied';
+  const failure = itemRequest.status === 'rejected' ? itemRequest.reason : new Error('条目加载失败');
+  if (isAccessDenied(failure)) return 'denied';
   throw failure;
 }

@@ -1,8 +1,8 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { network } from '#/platform/testing/http';
 import { offlineStore } from '#/square/offline/offlineStore';
-import { type FullItem, keepCopy, loadFullItem } from './fullItem';
-import { fetchWebArticle, keptWebArticle } from './webArticles';
+import { type FullItem, loadFullItem, storeOfflineCopy } from './fullItem';
+import { cachedWebArticle, fetchWebArticle } from './webArticles';
 
 const PAGE = '/zhinengti/imaging/7';
 const adrenaline = (dose: string, src = '/a.png') => ({
@@ -28,15 +28,15 @@ beforeEach(async () => {
 });
 
 it.each<[string, typeof published, { checks: number; hasPage: boolean }]>([
-  ['a body that was corrected', adrenaline('0.5 mg'), { checks: 1, hasPage: false }],
-  ['a corrected answer, which no copy has', { ...adrenaline('5 mg'), answer: '0.5 mg' }, { checks: 0, hasPage: false }],
-  ['the same body with its pictures elsewhere', adrenaline('5 mg', '/b.png'), { checks: 0, hasPage: true }],
-])('%s: the copy is checked, and the page read earlier is dropped', async (_, next, { checks, hasPage }) => {
+  ['corrected text', adrenaline('0.5 mg'), { checks: 1, hasPage: false }],
+  ['corrected answer', { ...adrenaline('5 mg'), answer: '0.5 mg' }, { checks: 0, hasPage: false }],
+  ['only pictures moved, so the old page stays', adrenaline('5 mg', '/b.png'), { checks: 0, hasPage: true }],
+])('the phone no longer shows the old text of a corrected knowledge item: %s', async (_, next, { checks, hasPage }) => {
   vi.spyOn(offlineStore, 'cachedKbItem').mockResolvedValue({ item: published, stale: false });
   vi.spyOn(offlineStore, 'rememberKbItem').mockResolvedValue();
   const check = vi.spyOn(offlineStore, 'casSync').mockClear();
   published = next;
-  await keepCopy(7, (await loadFullItem(7)).full as FullItem);
+  await storeOfflineCopy(7, (await loadFullItem(7)).full as FullItem);
   expect(check).toHaveBeenCalledTimes(checks);
-  expect(keptWebArticle(PAGE) !== undefined).toBe(hasPage);
+  expect(cachedWebArticle(PAGE) !== undefined).toBe(hasPage);
 });

@@ -25,62 +25,66 @@ const readItem = fieldsOf({
 export type FullItem = {
   item: ReturnType<typeof readItem>;
   canEdit: boolean;
-  /** Set when it is the phone's copy: whether the site has a newer one. */
+  /** Set if this is the copy on the phone. "stale" means that the site has a newer version. */
   offline?: 'fresh' | 'stale';
 };
 
-/** The phone's verified copy. */
+/** Loads the item's copy from the phone. Resolves to null if there is none. */
 export async function loadOfflineItem(id: number): Promise<FullItem | null> {
   const copy = await offlineStore.cachedKbItem(id).catch(() => null);
   return copy && { item: readItem(copy.item), canEdit: false, offline: copy.stale ? 'stale' : 'fresh' };
 }
 
-/** What the phone's copy shows, without the pictures: it may have other addresses for them. */
+/** Joins the item's texts for comparing two versions. Skips pictures, because an offline copy has other addresses. */
 function textsOf({ item: { title, summary, keyPoints, content } }: FullItem): string {
   const paragraphs = content.map(block => (isPicture(block) ? '' : block.text));
   return JSON.stringify([title, summary, keyPoints, paragraphs]);
 }
 
-/** Keeps a copy of what the service has just given. One that says otherwise doesn't wait for the next check. */
-export async function keepCopy(id: number, full: FullItem) {
+/** Stores an offline copy of an item that the service has sent. If the old copy differs, all copies update at once. */
+export async function storeOfflineCopy(id: number, full: FullItem) {
   const copy = await loadOfflineItem(id);
   if (copy && textsOf(copy) !== textsOf(full)) await offlineStore.casSync(true).catch(() => {});
   await offlineStore.rememberKbItem(id);
 }
 
-/** A 404 without a reply comes from a site that lacks the service, and says nothing about the item. */
-const saysWithdrawn = (failure: unknown) =>
+/** True if the service answers that the item is gone. An empty 404 only says that the site lacks this service. */
+const isItemGone = (failure: unknown) =>
   failure instanceof ApiError && failure.status === 404 && failure.message !== NOT_ONLINE_TEXT;
 
-/** What the service said last of each item that was opened. */
-const served = new Map<number, string>();
+/** The texts that the service last sent for each opened item. */
+const latestTexts = new Map<number, string>();
 
-/** A page that was read before a correction is no longer shown, even where the corrected one can't be had. */
-function followCorrection(id: number, full: FullItem) {
+/** If the item's texts have changed, forgets its cached web page, because the page may contain a corrected mistake. */
+function forgetPageIfCorrected(id: number, full: FullItem) {
   const texts = textsOf(full) + full.item.answer;
-  if ((served.get(id) ?? texts) !== texts) forgetWebArticle(id);
-  served.set(id, texts);
+  const isCorrected = latestTexts.has(id) && latestTexts.get(id) !== texts;
+  if (isCorrected) forgetWebArticle(id);
+  latestTexts.set(id, texts);
 }
 
-/** The item from the service, else the phone's copy of it; null when there is neither. A withdrawn one leaves the phone. */
+/**
+ * Loads an item from the service, or its copy from the phone if that fails. `full` is null if both fail. An item that
+ * the service has deleted is also deleted from the phone.
+ */
 export async function loadFullItem(id: number): Promise<{ full: FullItem | null; withdrawn?: boolean }> {
   try {
     const reply = await agentApi(IMAGING).knowledge(id);
     if (!reply) return { full: await loadOfflineItem(id) };
     void hubStore.revise(id, reply.item);
     const full = { item: readItem(reply.item), canEdit: reply.canEdit };
-    followCorrection(id, full);
+    forgetPageIfCorrected(id, full);
     return { full };
   } catch (failure) {
-    if (!saysWithdrawn(failure)) return { full: await loadOfflineItem(id) };
+    if (!isItemGone(failure)) return { full: await loadOfflineItem(id) };
     void hubStore.withdraw(id);
-    // A copy that can't be deleted now goes with the next manifest.
+    // If this fails, the next check of the offline copies deletes the copy.
     offlineStore.forgetKbItem(id).catch(() => {});
     return { full: null, withdrawn: true };
   }
 }
 
-/** The item's own paragraphs and pictures, for when its page on the site can't be had. */
+/** Turns the item's own paragraphs and pictures into an article. It is shown if the item's web page doesn't load. */
 export const itemBodyBlocks = (content: readonly ContentBlock[]): ArticleBlock[] =>
   content.flatMap((block): ArticleBlock[] => {
     if (isPicture(block)) return [{ t: 'img', src: block.src }];

@@ -1,11 +1,11 @@
-/** An element of a page. The phone has no HTML parser, and the site's articles need only this much of one. */
+/** An element of a web page. React Native has no HTML parser, and this small one is enough for the site's articles. */
 export type ArticleNode = { tag: string; attrs: ReadonlyMap<string, string>; kids: ArticleChild[] };
 
 export type ArticleChild = ArticleNode | string;
 
-const RAW_TEXT = new Set(['script', 'style', 'svg', 'noscript', 'template']);
-const VOID = new Set(['img', 'br', 'hr', 'source', 'input', 'meta', 'link', 'wbr', 'col']);
-const NAMED: Readonly<Record<string, string>> = {
+const SKIPPED_TAGS = new Set(['script', 'style', 'svg', 'noscript', 'template']);
+const TAGS_WITHOUT_END = new Set(['img', 'br', 'hr', 'source', 'input', 'meta', 'link', 'wbr', 'col']);
+const NAMED_ENTITIES: Readonly<Record<string, string>> = {
   nbsp: ' ',
   ensp: ' ',
   emsp: ' ',
@@ -53,56 +53,56 @@ const NAMED: Readonly<Record<string, string>> = {
   reg: '®',
   copy: '©',
 };
-const ENTITY = new RegExp(`&(?:#[xX]([\\da-fA-F]+)|#(\\d+)|(${Object.keys(NAMED).join('|')}));`, 'g');
+const ENTITY = new RegExp(`&(?:#[xX]([\\da-fA-F]+)|#(\\d+)|(${Object.keys(NAMED_ENTITIES).join('|')}));`, 'g');
 
 /**
- * A comment, an end tag, a start tag, or text; a "<" that begins no tag is text, as in "<6 mm". A tag without its
- * end is given up at the next "<": each read to the article's end, a few thousand of them would freeze the phone.
+ * Matches a comment, an end tag, a start tag, or text. A "<" that doesn't begin a tag is text, as in "<6 mm". A tag
+ * without a ">" ends at the next "<". Otherwise a few thousand unclosed tags would freeze the phone.
  */
 const TOKEN = /<!--[\s\S]*?-->|<\/([a-z][\w-]*)\s*>|<([a-z][\w-]*)((?:[^<>"']|"[^"]*"|'[^']*')*?)(\/?)>|([^<]+|<)/gi;
 const ATTRIBUTE = /([\w:-]+)(?:\s*=\s*(?:"([^"]*)"|'([^']*)'|(\S+)))?/g;
 
-/** Throws at a number that is no character. */
-const decode = (text: string) =>
+/** Throws if a numeric entity is no valid character. */
+const decodeEntities = (text: string) =>
   text.replace(ENTITY, (_, hex, decimal, name) =>
-    name ? NAMED[name]! : String.fromCodePoint(hex ? Number.parseInt(hex, 16) : Number(decimal)),
+    name ? NAMED_ENTITIES[name]! : String.fromCodePoint(hex ? Number.parseInt(hex, 16) : Number(decimal)),
   );
 
 const attributesOf = (text: string) =>
   new Map(
-    Array.from(text.matchAll(ATTRIBUTE), ([, name, double, single, bare]) => [
+    Array.from(text.matchAll(ATTRIBUTE), ([, name, doubleQuoted, singleQuoted, unquoted]) => [
       name!.toLowerCase(),
-      decode(double ?? single ?? bare ?? ''),
+      decodeEntities(doubleQuoted ?? singleQuoted ?? unquoted ?? ''),
     ]),
   );
 
-function afterEndTag(html: string, tag: string, from: number): number {
+function indexAfterEndTag(html: string, tag: string, from: number): number {
   const end = new RegExp(`</${tag}[^>]*>?`, 'gi');
   end.lastIndex = from;
   return end.test(html) ? end.lastIndex : html.length;
 }
 
-/** No element closes by itself; an end tag closes all that was opened inside its element, a stray one nothing. */
+/** An end tag also closes the open elements inside its element. An end tag without a start tag is ignored. */
 export function parseHtml(html: string): ArticleChild[] {
   const root: ArticleNode = { tag: 'root', attrs: new Map(), kids: [] };
-  const open = [root];
+  const openNodes = [root];
   const tokens = new RegExp(TOKEN);
   for (let token = tokens.exec(html); token; token = tokens.exec(html)) {
-    const [, ended, started, attributes = '', selfClosed, text] = token;
-    const { kids } = open.at(-1)!;
-    if (text) kids.push(decode(text));
-    else if (ended) {
-      const depth = open.map(({ tag }) => tag).lastIndexOf(ended.toLowerCase());
-      if (depth > 0) open.length = depth;
-    } else if (started) {
-      const tag = started.toLowerCase();
-      if (RAW_TEXT.has(tag)) {
-        tokens.lastIndex = afterEndTag(html, tag, tokens.lastIndex);
+    const [, endTag, startTag, attributes = '', selfClosing, text] = token;
+    const { kids } = openNodes.at(-1)!;
+    if (text) kids.push(decodeEntities(text));
+    else if (endTag) {
+      const depth = openNodes.map(({ tag }) => tag).lastIndexOf(endTag.toLowerCase());
+      if (depth > 0) openNodes.length = depth;
+    } else if (startTag) {
+      const tag = startTag.toLowerCase();
+      if (SKIPPED_TAGS.has(tag)) {
+        tokens.lastIndex = indexAfterEndTag(html, tag, tokens.lastIndex);
         continue;
       }
       const node = { tag, attrs: attributesOf(attributes), kids: [] };
       kids.push(node);
-      if (!selfClosed && !VOID.has(tag)) open.push(node);
+      if (!selfClosing && !TAGS_WITHOUT_END.has(tag)) openNodes.push(node);
     }
   }
   return root.kids;
@@ -113,13 +113,13 @@ export const isTag = (child: ArticleChild, ...tags: string[]): child is ArticleN
 
 export const childrenOf = (node: ArticleNode, ...tags: string[]) => node.kids.filter(kid => isTag(kid, ...tags));
 
-/** Tests for any of the class names; a hyphen ends a name, so "agd-note-x" is an "agd-note". */
+/** Returns a test for elements that have one of the classes. "agd-note" also matches the class "agd-note-x". */
 export function classTest(...names: string[]): (node: ArticleNode) => boolean {
   const pattern = new RegExp(`\\b(?:${names.join('|')})\\b`);
   return node => pattern.test(node.attrs.get('class') ?? '');
 }
 
-/** The elements of a tag at any depth, looking neither into them nor into the `skipped` tags. */
+/** Finds the elements with a tag at any depth. Doesn't search inside found elements and inside `skipped` tags. */
 export function descendants(node: ArticleNode, tag: string, ...skipped: string[]): ArticleNode[] {
   return node.kids.flatMap(kid => {
     if (typeof kid === 'string' || skipped.includes(kid.tag)) return [];

@@ -15,7 +15,7 @@ const hasDroppedClass = classTest(
   'agd-full-n',
 );
 
-/** The page's controls, and what the item screen shows from the item's own data. */
+/** True for buttons and menus of the page, and for parts that the screen shows from the item's own data. */
 export const isDropped = (node: ArticleNode) => DROPPED_TAGS.has(node.tag) || hasDroppedClass(node);
 
 const BLOCK_TAGS = new Set(
@@ -24,37 +24,37 @@ const BLOCK_TAGS = new Set(
   ),
 );
 
-/** Where a block begins or ends. However many of them meet, `clean` makes one line break of them. */
+/** Marks where a block begins or ends. `cleanLineBreaks` turns several marks in a row into one line break. */
 const BLOCK_EDGE = '\u2029';
 
-/** Marks the words of a text, and leaves a line break at either end outside the marks. */
-function marked(text: string, mark: (words: string) => string): string {
+/** Wraps the words of a text in Markdown. A line break before or after the words stays outside the Markdown. */
+function wrapWords(text: string, wrap: (words: string) => string): string {
   const words = text.trim();
-  const edge = (space: string) => (/[\n\u2029]/.test(space) ? BLOCK_EDGE : '');
-  if (!words) return edge(text);
+  const lineBreakIn = (space: string) => (/[\n\u2029]/.test(space) ? BLOCK_EDGE : '');
+  if (!words) return lineBreakIn(text);
   const start = text.indexOf(words);
-  return edge(text.slice(0, start)) + mark(words) + edge(text.slice(start + words.length));
+  return lineBreakIn(text.slice(0, start)) + wrap(words) + lineBreakIn(text.slice(start + words.length));
 }
 
-/** A round bracket would end the address in Markdown. */
-const escaped = (href: string) => href.replaceAll('(', '%28').replaceAll(')', '%29');
+/** In Markdown, a round bracket would end the address of the link. */
+const escapeBrackets = (href: string) => href.replaceAll('(', '%28').replaceAll(')', '%29');
 
-/** The text of an element, with bold parts and links as Markdown marks. */
-export function inline(child: ArticleChild, keepSpace = false): string {
+/** Returns the text of an element, with Markdown for its bold parts and links. */
+export function inlineMarkdown(child: ArticleChild, keepSpace = false): string {
   if (typeof child === 'string') return keepSpace ? child : child.replace(/\s+/g, ' ');
   if (isDropped(child)) return '';
   if (child.tag === 'details') return BLOCK_EDGE;
   if (child.tag === 'br') return '\n';
-  const text = child.kids.map(kid => inline(kid, keepSpace)).join('');
+  const text = child.kids.map(kid => inlineMarkdown(kid, keepSpace)).join('');
   const href = child.attrs.get('href');
   if (BLOCK_TAGS.has(child.tag)) return BLOCK_EDGE + text + BLOCK_EDGE;
-  if (child.tag === 'strong' || child.tag === 'b') return marked(text, words => `**${words}**`);
+  if (child.tag === 'strong' || child.tag === 'b') return wrapWords(text, words => `**${words}**`);
   if (child.tag === 'a' && href && text.trim())
-    return marked(text, words => `[${words.replace(/[[\]]/g, '')}](${escaped(href)})`);
+    return wrapWords(text, words => `[${words.replace(/[[\]]/g, '')}](${escapeBrackets(href)})`);
   return child.tag === 'sup' ? withSuperscripts(text) : text;
 }
 
-export const clean = (text: string) =>
+export const cleanLineBreaks = (text: string) =>
   text
     .split(BLOCK_EDGE)
     .map(lines => lines.trim())
@@ -64,4 +64,4 @@ export const clean = (text: string) =>
     .replace(/\n{3,}/g, '\n\n');
 
 export const textOf = (child: ArticleChild | undefined, keepSpace = false) =>
-  child ? clean(inline(child, keepSpace)) : '';
+  child ? cleanLineBreaks(inlineMarkdown(child, keepSpace)) : '';

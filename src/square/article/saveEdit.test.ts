@@ -29,7 +29,7 @@ const load = async (admin: boolean) => (await loadEditForm(7, admin)) as EditFor
 
 beforeEach(() => serve({ body: { item: ITEM, canEdit: true } }, { body: { item: RECORD } }));
 
-it('gives the form to the submitter and to administrators only', async () => {
+it('only the submitter and administrators can edit a knowledge item', async () => {
   await expect(loadEditForm(Number('abc'), false)).rejects.toThrow('条目编号不对');
   expect(await load(false)).toMatchObject({ staff: undefined, hasBody: true });
   for (const own of [{ body: { item: ITEM } }, { status: 403 }]) {
@@ -41,7 +41,7 @@ it('gives the form to the submitter and to administrators only', async () => {
   expect(await load(true)).toMatchObject({ keywords: '肺，CT', keyPoints: { length: 2 }, hasBody: false });
 });
 
-it('sends back what it does not edit', async () => {
+it('saving an edited item keeps the parts that the form does not show', async () => {
   const form = await load(true);
   serve({}, {});
   await expect(saveEdit(7, { ...form, title: ' ' })).rejects.toThrow('标题不能为空');
@@ -53,7 +53,7 @@ it('sends back what it does not edit', async () => {
   ]);
 });
 
-it("renews the phone's copy, also where no screen shows the item", async () => {
+it('saving an edited item also updates its offline copy on the phone', async () => {
   const form = await load(false);
   vi.spyOn(offlineStore, 'cachedKbItem').mockResolvedValueOnce({ item: ITEM, stale: false });
   const renewed = vi.spyOn(offlineStore, 'casSync').mockRejectedValueOnce(new Error('no network'));
@@ -61,7 +61,7 @@ it("renews the phone's copy, also where no screen shows the item", async () => {
   await vi.waitFor(() => expect(renewed).toHaveBeenCalledWith(true));
 });
 
-it('masks personal data in the texts that were edited, and in no other', async () => {
+it('masks personal data only in the texts that were edited', async () => {
   const typed = (text: string) => ({
     title: text,
     summary: text,
@@ -90,9 +90,12 @@ it.each<[boolean, Answer, Answer, boolean | 'failed', string]>([
   [true, { status: 403 }, {}, false, '标题、摘要、要点已保存；网站暂未允许'],
   [true, {}, { body: { ok: false } }, false, '管理字段这次没有保存'],
   [true, { status: 500 }, { body: { ok: false } }, 'failed', '保存失败'],
-])('as administrator (%s), with answers %j and %j, saves all: %s', async (admin, own, staff, ok, text) => {
-  const form = await load(admin);
-  serve(own, staff);
-  const result = await saveEdit(7, form).catch(({ message }) => ({ ok: 'failed', text: message }));
-  expect(result).toEqual({ ok, text: expect.stringContaining(text) });
-});
+])(
+  'says whether an edited item was saved: administrator %s, answers of the service %j and %j',
+  async (admin, own, staff, ok, text) => {
+    const form = await load(admin);
+    serve(own, staff);
+    const result = await saveEdit(7, form).catch(({ message }) => ({ ok: 'failed', text: message }));
+    expect(result).toEqual({ ok, text: expect.stringContaining(text) });
+  },
+);

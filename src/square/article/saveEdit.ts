@@ -9,24 +9,24 @@ import { hubStore } from '#/square/hub/hubStore';
 import { renameMine } from '#/square/hub/myKnowledge';
 import { offlineStore } from '#/square/offline/offlineStore';
 import { joinAnswer } from './answerSections';
-import { type EditForm, hasContent, isRefusal, STAFF_PATH } from './editForm';
+import { type EditForm, hasContent, isAccessDenied, STAFF_PATH } from './editForm';
 import { forgetWebArticle } from './webArticles';
 
-/** `ok` only when everything was saved. */
+/** `ok` is true only if everything was saved. `text` tells the doctor what was saved. */
 export type SaveResult = { ok: boolean; text: string };
 
 const SAVED = '已保存，网站和 App 同步更新';
 
-const REFUSALS = {
+const ACCESS_DENIED_TEXTS = {
   401: '登录已过期，请重新登录后再保存。可以先复制改好的文字，免得重新登录后要再改一遍。',
   403: '网站没有允许这个账号修改这个条目，只有提交者本人可以改。请确认登录的是投稿时的账号。',
 };
 
-/** Counts the saves, so that an item screen below the editor loads again. */
+/** The number of saves. An item screen behind the editor loads its item again when this number changes. */
 export const savedEdits = liveValue(0);
 
-/** What both requests carry. */
-const sharedTexts = ({ title, summary, keyPoints }: EditForm) => ({
+/** The fields that both requests contain. */
+const sharedFields = ({ title, summary, keyPoints }: EditForm) => ({
   title: title.trim(),
   summary: summary.trim(),
   keyPoints: keyPoints.map(({ value }) => value.trim()).filter(Boolean),
@@ -34,7 +34,7 @@ const sharedTexts = ({ title, summary, keyPoints }: EditForm) => ({
 
 function saveBody(id: number, form: EditForm) {
   return agentApi(IMAGING).saveKnowledge(id, {
-    ...sharedTexts(form),
+    ...sharedFields(form),
     content: form.blocks.map(({ value }) => value).filter(hasContent),
     answer: form.sections && joinAnswer(form.sections.map(({ value }) => value)),
   });
@@ -42,7 +42,7 @@ function saveBody(id: number, form: EditForm) {
 
 async function saveStaffFields(id: number, form: EditForm) {
   const { titleEn, keywords, sectionsText, sourceName, url, staff } = form;
-  const texts = sharedTexts(form);
+  const texts = sharedFields(form);
   const reply = await adminApi.post(STAFF_PATH, {
     action: 'edit',
     id,
@@ -58,16 +58,17 @@ async function saveStaffFields(id: number, form: EditForm) {
   if (asRecord(reply).ok === false) throw new Error(errorOf(reply) || '保存失败');
 }
 
-const failureOf = (saving: Promise<unknown>) =>
-  saving.then(
+const failureOf = (request: Promise<unknown>) =>
+  request.then(
     () => null,
     (failure: unknown) => failure,
   );
 
-async function send(id: number, form: EditForm): Promise<SaveResult> {
+async function sendEdit(id: number, form: EditForm): Promise<SaveResult> {
   const bodyFailure = form.hasBody ? await failureOf(saveBody(id, form)) : null;
   if (!form.staff) {
-    if (bodyFailure) throw isRefusal(bodyFailure) ? new Error(REFUSALS[bodyFailure.status]) : bodyFailure;
+    if (bodyFailure)
+      throw isAccessDenied(bodyFailure) ? new Error(ACCESS_DENIED_TEXTS[bodyFailure.status]) : bodyFailure;
     return { ok: true, text: SAVED };
   }
   const staffFailure = await failureOf(saveStaffFields(id, form));
@@ -76,24 +77,26 @@ async function send(id: number, form: EditForm): Promise<SaveResult> {
     return { ok: false, text: `${SAVED}；英文标题、关键词等管理字段这次没有保存` };
   }
   if (!bodyFailure) return { ok: true, text: SAVED };
-  const why = isRefusal(bodyFailure) ? '网站暂未允许管理员账号分块修改正文' : failureText(bodyFailure, '正文保存失败');
-  return { ok: false, text: `标题、摘要、要点已保存；${why}，正文这次没有改动` };
+  const reason = isAccessDenied(bodyFailure)
+    ? '网站暂未允许管理员账号分块修改正文'
+    : failureText(bodyFailure, '正文保存失败');
+  return { ok: false, text: `标题、摘要、要点已保存；${reason}，正文这次没有改动` };
 }
 
-/** The phone's copy doesn't wait until the item is opened again, which may be without a network. */
-async function renewCopy(id: number) {
+/** Updates the phone's copy now, because the doctor may next open the item without a network. */
+async function updateOfflineCopy(id: number) {
   if (await offlineStore.cachedKbItem(id)) await offlineStore.casSync(true);
 }
 
-/** Saves the item and has the phone's own traces of it follow. Rejects when nothing was saved. */
+/** Saves the item, then updates what the phone has stored about it. Rejects if nothing was saved. */
 export async function saveEdit(id: number, form: EditForm): Promise<SaveResult> {
   if (!form.title.trim()) throw new Error('标题不能为空');
-  const result = await send(id, form);
-  const texts = sharedTexts(form);
+  const result = await sendEdit(id, form);
+  const texts = sharedFields(form);
   void renameMine(id, texts.title);
   void hubStore.revise(id, texts);
   forgetWebArticle(id);
-  renewCopy(id).catch(() => {});
+  updateOfflineCopy(id).catch(() => {});
   savedEdits.set(savedEdits.get() + 1);
   return result;
 }

@@ -3,7 +3,7 @@ import { joinWithDots } from '#/core/text/joinTexts';
 
 type Source = { sourceType?: string; sourceName?: string };
 
-/** The kind of source, its name where that says more, and whatever else is given. */
+/** Joins the kind of source, its name and further texts with dots. Skips a name that only repeats the kind. */
 export function sourceLine({ sourceType = '', sourceName }: Source, ...more: (string | undefined)[]) {
   const label = SOURCE_TYPES.get(sourceType) ?? sourceType;
   return joinWithDots(label, sourceName !== label && sourceName, ...more);

@@ -5,19 +5,19 @@ import { getAgent, itemWebPath } from '#/core/agents/registry/registry';
 import { useLoad } from '#/core/state/useLoad';
 import { hubStore, peekHubItem } from '#/square/hub/hubStore';
 import { offlineStore } from '#/square/offline/offlineStore';
-import { itemBodyBlocks, keepCopy, loadFullItem, loadOfflineItem } from './fullItem';
+import { itemBodyBlocks, loadFullItem, loadOfflineItem, storeOfflineCopy } from './fullItem';
 import { savedEdits } from './saveEdit';
 import { sourceLine } from './sourceLine';
-import { fetchWebArticle, keptWebArticle, onKeptArticles } from './webArticles';
+import { cachedWebArticle, fetchWebArticle, subscribeToCachedArticles } from './webArticles';
 
-/** The item is drawn first. */
-const REMEMBER_DELAY = 800;
-/** On a network that hangs, the phone's copy is shown after this long, while the service is still awaited. */
-const KEPT_COPY_DELAY = 2500;
+/** The offline copy is stored a little later, so that the item appears first. */
+const STORE_COPY_DELAY_MS = 800;
+/** If the service hasn't answered by then, the phone's copy is shown until the answer arrives. */
+const SHOW_COPY_DELAY_MS = 2500;
 
 export type ShownItem = ReturnType<typeof useKnowledgeItem>;
 
-/** An item as far as it is known: from the link to it, the hub's slim copy, the full item and its page on the site. */
+/** Loads a knowledge item and its web page. Until then, shows what the link and the hub's short copy contain. */
 export function useKnowledgeItem(link: { id?: string; agent?: string; via?: string; title?: string }) {
   const id = Number(link.id);
   const slim = useSyncExternalStore(hubStore.state.subscribe, () => peekHubItem(id));
@@ -25,30 +25,30 @@ export function useKnowledgeItem(link: { id?: string; agent?: string; via?: stri
   const path = itemWebPath(agent, { id, via: link.via });
   const edits = useSyncExternalStore(savedEdits.subscribe, savedEdits.get);
   const { data: answer, reload: reloadItem } = useLoad(`${id}:${edits}`, () => loadFullItem(id));
-  const { data: kept } = useLoad(answer ? null : `${id}:${edits}`, () => loadOfflineItem(id), {
-    pauseMs: KEPT_COPY_DELAY,
+  const { data: offlineCopy } = useLoad(answer ? null : `${id}:${edits}`, () => loadOfflineItem(id), {
+    pauseMs: SHOW_COPY_DELAY_MS,
   });
-  const full = answer ? answer.full : kept;
-  const reading = useLoad(`${path}:${edits}`, () => fetchWebArticle(path).catch(() => null));
-  const page = reading.data;
-  const formerPage = useSyncExternalStore(onKeptArticles, () => keptWebArticle(path));
-  const article = page ?? formerPage;
+  const full = answer ? answer.full : offlineCopy;
+  const pageLoad = useLoad(`${path}:${edits}`, () => fetchWebArticle(path).catch(() => null));
+  const page = pageLoad.data;
+  const cachedPage = useSyncExternalStore(subscribeToCachedArticles, () => cachedWebArticle(path));
+  const article = page ?? cachedPage;
 
-  // A copy of anything else might bring back what the service is about to call withdrawn.
-  const served = answer?.full?.offline ? null : answer?.full;
+  // Only an item from the service is stored on the phone. Storing an old copy again could bring back a deleted item.
+  const itemFromService = answer?.full?.offline ? null : answer?.full;
   useEffect(() => {
-    if (!served) return;
-    const timer = setTimeout(() => void keepCopy(id, served), REMEMBER_DELAY);
+    if (!itemFromService) return;
+    const timer = setTimeout(() => void storeOfflineCopy(id, itemFromService), STORE_COPY_DELAY_MS);
     return () => clearTimeout(timer);
-  }, [id, served]);
+  }, [id, itemFromService]);
 
-  /** A renewed copy has dropped the page: this screen may have been open since before the correction. */
-  const followCopy = useEffectEvent(() => {
-    if (!page || reading.loading || keptWebArticle(path)) return;
+  /** An update of the offline copies removes the cached page of a corrected item. Then this screen must load again. */
+  const reloadIfCorrected = useEffectEvent(() => {
+    if (!page || pageLoad.loading || cachedWebArticle(path)) return;
     void reloadItem();
-    void reading.reload();
+    void pageLoad.reload();
   });
-  useEffect(() => offlineStore.onCasChange(() => followCopy()), []);
+  useEffect(() => offlineStore.onCasChange(() => reloadIfCorrected()), []);
 
   const text = (field: 'title' | 'summary' | 'sourceType' | 'sourceName' | 'url') =>
     full?.item[field] || slim?.[field] || '';

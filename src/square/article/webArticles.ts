@@ -2,31 +2,31 @@ import { exchange } from '#/core/server/request';
 import { liveValue } from '#/core/state/liveValue';
 import { type ArticleBlock, parseWebArticle } from './articleBlocks';
 
-const MAX_KEPT = 30;
+const MAX_CACHED = 30;
 
-/** By site path, oldest first. */
-const kept = liveValue<ReadonlyMap<string, readonly ArticleBlock[]>>(new Map());
+/** The articles that were loaded last, by their path on the site, oldest first. */
+const cache = liveValue<ReadonlyMap<string, readonly ArticleBlock[]>>(new Map());
 
-export const onKeptArticles = kept.subscribe;
+export const subscribeToCachedArticles = cache.subscribe;
 
-/** The article as it was last read, to be shown while it is read anew. */
-export const keptWebArticle = (path: string): readonly ArticleBlock[] | undefined => kept.get().get(path);
+/** Returns the article as it was last loaded. It is shown while the article loads again. */
+export const cachedWebArticle = (path: string): readonly ArticleBlock[] | undefined => cache.get().get(path);
 
-/** The article at a path of the site; null for a page without one. */
+/** Loads the article at a path of the site. Resolves to null if the page has no article. */
 export async function fetchWebArticle(path: string): Promise<readonly ArticleBlock[] | null> {
-  // The phone's network layer keeps pages, too, and staff correct doses in them.
+  // The phone must not answer from its own cache, because the page may contain a dose that was corrected since.
   const reply = await exchange(path, { headers: { Accept: 'text/html', 'Cache-Control': 'no-cache' } });
   if (!reply.ok) throw new Error(String(reply.status));
   const article = parseWebArticle(reply.text());
-  // Without one it may be the sign-in page of a ward's network.
+  // A page without an article may be the sign-in page of a hospital's network. It doesn't replace the cached article.
   if (!article) return null;
-  const others = [...kept.get()].filter(([other]) => other !== path);
-  kept.set(new Map([...others, [path, article] as const].slice(-MAX_KEPT)));
+  const others = [...cache.get()].filter(([other]) => other !== path);
+  cache.set(new Map([...others, [path, article] as const].slice(-MAX_CACHED)));
   return article;
 }
 
-/** Once the item is known to have changed: its page, under whichever agent, is no longer shown. */
+/** Removes an item's pages from the cache, because the item has changed. Each agent has its own page of an item. */
 export function forgetWebArticle(itemId: number) {
-  const others = [...kept.get()].filter(([path]) => !path.endsWith(`/${itemId}`));
-  if (others.length < kept.get().size) kept.set(new Map(others));
+  const others = [...cache.get()].filter(([path]) => !path.endsWith(`/${itemId}`));
+  if (others.length < cache.get().size) cache.set(new Map(others));
 }

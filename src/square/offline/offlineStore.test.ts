@@ -2,7 +2,7 @@ import { beforeEach, describe, expect, it, onTestFinished, vi } from 'vitest';
 import { files } from '#/platform/files';
 import { disk } from '#/platform/testing/files';
 import { type Answer, network } from '#/platform/testing/http';
-import { fetchWebArticle, keptWebArticle } from '#/square/article/webArticles';
+import { cachedWebArticle, fetchWebArticle } from '#/square/article/webArticles';
 import { createContentStore } from '../../../service/contentStore';
 import { createCasClient } from './casClient';
 import { fileStorage } from './casStorage';
@@ -134,10 +134,10 @@ describe('with one item opened', () => {
     instead = { [path]: { body: '<h1>题</h1><p>5 mg</p><p class="agd-act">' } };
     await fetchWebArticle(path);
     await store.setOfflinePack(true);
-    expect(keptWebArticle(path)).toBeDefined();
+    expect(cachedWebArticle(path)).toBeDefined();
     publish(3, 'second', 200);
     await check();
-    expect(keptWebArticle(path)).toBeUndefined();
+    expect(cachedWebArticle(path)).toBeUndefined();
   });
 
   it.each<[string, () => typeof instead, string, string]>([
