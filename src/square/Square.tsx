@@ -27,7 +27,7 @@ export function Square() {
       <SquareHeader mode={mode} />
       <View style={styles.body}>
         {visited.includes('kb') ? (
-          // Not flattened while it is shown, or Android would move the list out of it and back at every change.
+          // With `collapsable`, Android would detach the list and attach it again at each change of the section.
           <View
             collapsable={false}
             aria-hidden={mode !== 'kb'}
@@ -60,6 +60,6 @@ function Knowledge() {
 
 const styles = StyleSheet.create({
   body: { flex: 1 },
-  // Keeps its size: a list that is taken out of the layout forgets where it was read.
+  // The hidden list keeps its size, because a list without a size forgets its scroll position.
   hidden: { opacity: 0, pointerEvents: 'none', visibility: 'hidden' },
 });

@@ -10,7 +10,7 @@ import type { DailyItem } from './dailyItem';
 import { dailyById } from './loadDaily';
 import { hasSource, openNotePage, openSource } from './openDaily';
 
-/** The full text of a daily note that the phone holds. */
+/** Shows the full text of a daily note that is stored on the phone. */
 export function DailyDetail() {
   const { id = '' } = useRouteParams<'id'>();
   const { data: item, loading } = useLoad(id, () => dailyById(id));

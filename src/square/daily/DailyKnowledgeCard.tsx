@@ -14,7 +14,7 @@ const RETRY = '点此重试';
 
 type DailyKnowledgeCardProps = DailyOptions & { compact?: boolean };
 
-/** Today's note near the top of a screen; takes no room when there is none. */
+/** Shows today's note near the top of a screen. Draws nothing if there is no note today. */
 export function DailyKnowledgeCard({ compact = false, ...options }: DailyKnowledgeCardProps) {
   const daily = useDaily(options);
   if (daily.state === 'empty') return null;

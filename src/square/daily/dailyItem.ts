@@ -1,6 +1,7 @@
 import { asText, isRecord, oneOf, type Reader, recordOf } from '#/core/state/json';
 import { beijingDate } from '#/core/time/time';
-/** What a card asks for: an agent's note, after up to three of its subspecialties joined by ","; or the general one. */
+
+/** Asks for an agent's daily note. `subspecialty` has up to three keys. With empty texts, asks for the general note. */
 export type DailyRequest = { date: string; specialty: string; subspecialty: string; agentId: string };
 
 export type DailyStatus = 'ready' | 'withdrawn' | 'failed' | 'unavailable';
@@ -9,12 +10,12 @@ export type DailyItem = {
   id: string;
   status: DailyStatus;
   title: string;
-  /** Markdown, like the content. */
+  /** Markdown, like `content`. */
   summary: string;
   content: string;
   sourceKbId: string;
   sourceTitle: string;
-  /** A path of the site, like `path`. */
+  /** A path on the site, like `path`. */
   sourcePath: string;
   path: string;
   specialty: string;
@@ -31,7 +32,7 @@ export const DAILY_DISCLAIMER = 'AI生成 · 仅供执业医师参考，不替�
 const CATEGORY = 'AI专家说';
 const readStatus = oneOf<DailyStatus>(['ready', 'withdrawn', 'failed', 'unavailable'], 'failed');
 const MAX_SUBS = 3;
-/** A note without a title needs at least so much text. */
+/** A note without a title counts as failed if its text has fewer characters. */
 const MIN_CONTENT = 40;
 
 export function dailyRequest(agentId: string, subs: readonly string[]): DailyRequest {
@@ -43,7 +44,7 @@ export function dailyRequestKey({ date, specialty, subspecialty, agentId }: Dail
   return [date, specialty, subspecialty, agentId].join('|');
 }
 
-/** Stands for a note that could not be had. */
+/** Returns the item that stands for a note that failed to load. */
 export function failedItem({ date, specialty, subspecialty, agentId }: DailyRequest): DailyItem {
   return {
     id: `daily_${date}_${specialty || 'hot'}_${subspecialty || 'all'}`,
@@ -65,7 +66,7 @@ export function failedItem({ date, specialty, subspecialty, agentId }: DailyRequ
   };
 }
 
-/** The service's record as an item; null when the service has no note for the request. */
+/** Reads the service's reply. Returns null if there is no note today, and a failed item if the reply is unusable. */
 export function readItem(body: unknown, request: DailyRequest): DailyItem | null {
   const failed = failedItem(request);
   if (!isRecord(body)) return failed;

@@ -19,14 +19,14 @@ const answer = (body: unknown, status = 200) => {
   network.answer = () => ({ status, body });
 };
 
-it("names a request by Beijing's day, agent and up to three subspecialties", () => {
+it("asks for a daily note with Beijing's date, the agent and up to three subspecialties", () => {
   expect(beijingDate(Date.parse('2025-01-31T16:00:00Z'))).toBe('2025-02-01');
   const request = dailyRequest('cardio', [' cad', '', 'hf', 'htn', 'prev']);
   expect(dailyRequestKey(request)).toBe('2025-01-31|cardio|cad,hf,htn|cardio');
 });
 
-describe('loading', () => {
-  it('reads the record field by field and keeps a ready note', async () => {
+describe('the daily note', () => {
+  it('the daily note is loaded once and stored on the phone', async () => {
     answer(note);
     const request = dailyRequest('cardio', ['cad', 'hf']);
     const [item, same] = await Promise.all([loadDaily(request), loadDaily(request)]);
@@ -46,7 +46,7 @@ describe('loading', () => {
     expect(JSON.parse(memory.texts.get(KEY)!)).toEqual({ key: dailyRequestKey(request), item });
   });
 
-  it('tells "no note today" from a failure; either drops the note of before', async () => {
+  it('the stored daily note is removed if the service has no note today, or fails', async () => {
     const request = dailyRequest('', []);
     answer(note);
     await loadDaily(request);
@@ -62,16 +62,16 @@ describe('loading', () => {
   });
 
   it.each([
-    ['an unknown status', { ...note, status: 'pending' }],
-    ['neither title nor text', { status: 'ready', content: '字'.repeat(39) }],
-    ['no record', [note]],
-    ['no JSON', '<html>'],
-  ])('with %s fails', async (_, body) => {
+    ['unknown status', { ...note, status: 'pending' }],
+    ['no title and too little text', { status: 'ready', content: '字'.repeat(39) }],
+    ['a list', [note]],
+    ['a web page', '<html>'],
+  ])('an unusable reply counts as a failed daily note: %s', async (_, body) => {
     answer(body);
     expect(await loadDaily(dailyRequest('neuro', []))).toMatchObject({ status: 'failed' });
   });
 
-  it('is given up after 100 seconds', async () => {
+  it('loading the daily note fails after 100 seconds', async () => {
     network.answer = () => new Promise(() => {});
     const late = loadDaily(dailyRequest('peds', []));
     await vi.advanceTimersByTimeAsync(100_000);
@@ -79,7 +79,7 @@ describe('loading', () => {
   });
 });
 
-it('finds a note by its id: in memory, else the stored one of today', async () => {
+it("finds today's stored daily note by its id, but not yesterday's", async () => {
   const store = (date: string) =>
     memory.texts.set(KEY, JSON.stringify({ key: 'k', item: { id: 'stored', status: 'ready', date } }));
   store('2025-01-30');

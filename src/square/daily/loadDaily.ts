@@ -4,17 +4,17 @@ import { beijingDate } from '#/core/time/time';
 import { storage } from '#/platform/storage';
 import { type DailyItem, type DailyRequest, dailyRequestKey, failedItem, readItem, readStoredItem } from './dailyItem';
 
-/** The last ready note, with the key of its request. */
-const KEY = 'qv:daily-knowledge:v3';
-type Stored = { key: string; item: DailyItem };
+/** The phone stores the last note that was ready, with the key of its request. */
+const STORAGE_KEY = 'qv:daily-knowledge:v3';
+type StoredNote = { key: string; item: DailyItem };
 
-/** The service may still have to write the note. */
-const TIMEOUT = 100_000;
+/** So long because the service may only begin to write the note when it is requested. */
+const TIMEOUT_MS = 100_000;
 
 const inMemory = new Map<string, DailyItem>();
 const inFlight = new Map<string, Promise<DailyItem | null>>();
 
-/** Today's note as the service has it now; null when there is none. Never rejects: a failure is an item too. */
+/** Requests today's note. Resolves to null if there is none, and to a failed item after an error. Never rejects. */
 export function loadDaily(request: DailyRequest): Promise<DailyItem | null> {
   const key = dailyRequestKey(request);
   let load = inFlight.get(key);
@@ -30,10 +30,10 @@ async function refresh(key: string, request: DailyRequest): Promise<DailyItem | 
   if (item) inMemory.set(key, item);
   else inMemory.delete(key);
   try {
-    if (item?.status === 'ready') await storage.set(KEY, JSON.stringify({ key, item } satisfies Stored));
-    else if ((await readStored())?.key === key) await storage.remove(KEY);
+    if (item?.status === 'ready') await storage.set(STORAGE_KEY, JSON.stringify({ key, item } satisfies StoredNote));
+    else if ((await readStored())?.key === key) await storage.remove(STORAGE_KEY);
   } catch {
-    // The memory serves this run of the app.
+    // The note stays in memory until the app closes.
   }
   return item;
 }
@@ -47,24 +47,24 @@ async function fetchItem(request: DailyRequest): Promise<DailyItem | null> {
   }
   if (subspecialty) query.set('subspecialty', subspecialty);
   try {
-    return readItem(await askService(`/api/v1/daily-knowledge?${query}`, { timeoutMs: TIMEOUT }), request);
+    return readItem(await askService(`/api/v1/daily-knowledge?${query}`, { timeoutMs: TIMEOUT_MS }), request);
   } catch {
     return failedItem(request);
   }
 }
 
-async function readStored(): Promise<Stored | undefined> {
-  const text = await storage.get(KEY).catch(() => null);
+async function readStored(): Promise<StoredNote | undefined> {
+  const text = await storage.get(STORAGE_KEY).catch(() => null);
   return recordOf({ key: asText, item: readStoredItem }, ['item'])(parseJson(text ?? ''));
 }
 
-/** Today's note of a request, when this run of the app has loaded it. */
+/** Returns today's note if the app has already loaded it since its start. */
 export function peekDaily(requestKey: string): DailyItem | undefined {
   const item = inMemory.get(requestKey);
   return item?.status === 'ready' && item.date === beijingDate() ? item : undefined;
 }
 
-/** A ready note that the phone still holds. */
+/** Finds a note in memory, or today's note in the phone's storage. */
 export async function dailyById(id: string): Promise<DailyItem | undefined> {
   for (const item of inMemory.values()) if (item.id === id && item.status === 'ready') return item;
   const stored = await readStored();

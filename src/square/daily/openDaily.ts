@@ -6,7 +6,7 @@ import type { DailyItem } from './dailyItem';
 const UNTITLED = '每日知识点';
 const UNTITLED_SOURCE = '原始知识点';
 
-/** Opens the full note where the card has it: on the phone, on the site, or in the knowledge base. */
+/** Opens the full note: its text on the phone, or else its page on the site, or else its knowledge item. */
 export function openNote({ id, content, path, title, knowledgeId, agentId }: DailyItem) {
   if (content) router.push({ pathname: '/daily/[id]', params: { id } });
   else if (path) router.push(viewerRoute(path, title || UNTITLED));

@@ -6,25 +6,25 @@ import { type DailyItem, dailyRequest, dailyRequestKey } from './dailyItem';
 import { loadDaily, peekDaily } from './loadDaily';
 
 export type DailyOptions = {
-  /** Whose note it is; absent: the agent of the doctor's specialty. */
+  /** The agent whose note is shown. If absent, the agent of the doctor's specialty. */
   agentId?: string;
   subs?: readonly string[];
-  /** Nothing is asked for before it is true. */
+  /** While this is false, no note is requested. */
   ready?: boolean;
 };
 
-/** "empty" means that the service has no note to show; a "failed" one can be asked for again. */
+/** "empty" means that there is no note today. */
 export type Daily =
   | { state: 'loading' | 'empty' | 'withdrawn' }
   | { state: 'failed'; retry: () => void }
   | { state: 'ready'; item: DailyItem };
 
-/** Today's knowledge point, asked for anew whenever a screen opens with it. */
+/** Loads today's note whenever a screen with this hook opens. */
 export function useDaily({ agentId, subs, ready = true }: DailyOptions = {}): Daily {
-  const [agent, wanted] = subjectOf(agentId, subs, useSpecialty());
-  const joined = wanted.join(',');
-  // A request keeps the day on which it was made.
-  const request = useMemo(() => dailyRequest(agent, joined.split(',')), [agent, joined]);
+  const [agent, subKeys] = agentAndSubsFor(agentId, subs, useSpecialty());
+  const joinedSubs = subKeys.join(',');
+  // The request contains the date, so it is made only once: the note must not change at midnight.
+  const request = useMemo(() => dailyRequest(agent, joinedSubs.split(',')), [agent, joinedSubs]);
   const key = dailyRequestKey(request);
   const { data, loading, reload } = useLoad(ready ? key : null, () => loadDaily(request));
 
@@ -36,8 +36,8 @@ export function useDaily({ agentId, subs, ready = true }: DailyOptions = {}): Da
   return { state: 'failed', retry: reload };
 }
 
-/** The agent of the note, empty for the general one, and the subspecialties that it may be about. */
-function subjectOf(
+/** Returns the agent and the subspecialties to request a note for. An empty agent stands for the general note. */
+function agentAndSubsFor(
   agentId: string | undefined,
   subs: readonly string[] | undefined,
   { chosen, pack, subs: ownSubs }: Specialty,

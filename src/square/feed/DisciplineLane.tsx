@@ -3,26 +3,26 @@ import { AGENTS, getAgent } from '#/core/agents/registry/registry';
 import { Chips, Empty, ErrorState, List, Loading, Notice, Txt } from '#/core/controls';
 import { useLoad } from '#/core/state/useLoad';
 import { readDisciplineChoice, rememberDiscipline } from './disciplineChoice';
-import { ownFirst, specSections } from './disciplines';
+import { doctorsSubsFirst, specSections } from './disciplines';
 import { loadPool } from './feedClient';
 import { FeedFooter, Story } from './Story';
 
 const DISCIPLINE_OPTIONS = AGENTS.map(({ id, name }) => ({ key: id, label: name }));
 
-/** The newest entries, sorted on the phone: another discipline or sub-direction needs no request. */
+/** Lists the newest entries by discipline. The phone sorts them, so choosing another discipline needs no request. */
 export function DisciplineLane() {
   const { data: pool, error, loading, reload } = useLoad('pool', loadPool);
   const { data: choice, update } = useLoad('choice', readDisciplineChoice);
   const [sub, setSub] = useState('');
 
   const agent = choice?.agent;
-  const own = (agent && choice.ownSubs.get(agent.id)) ?? [];
-  const sections = agent && pool ? specSections(agent, pool, sub, own) : [];
+  const doctorsSubs = (agent && choice.ownSubs.get(agent.id)) ?? [];
+  const sections = agent && pool ? specSections(agent, pool, sub, doctorsSubs) : [];
   const rows = sections.flatMap(({ label, items }) => (label ? [label, ...items] : items));
 
   function choose(id: string) {
     setSub('');
-    update(held => ({ ...held, agent: getAgent(id) }));
+    update(before => ({ ...before, agent: getAgent(id) }));
     rememberDiscipline(id);
   }
 
@@ -45,9 +45,9 @@ export function DisciplineLane() {
                 small
                 options={[
                   { key: '', label: '全部' },
-                  ...ownFirst(agent, own).map(({ key, label }) => ({
+                  ...doctorsSubsFirst(agent, doctorsSubs).map(({ key, label }) => ({
                     key,
-                    label: own.includes(key) ? `• ${label}` : label,
+                    label: doctorsSubs.includes(key) ? `• ${label}` : label,
                   })),
                 ]}
                 value={sub}

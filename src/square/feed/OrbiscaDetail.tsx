@@ -23,7 +23,7 @@ import { ORBISCA_FOOTER, type OrbiscaEntry, readingOf, sourceLine } from './entr
 import { orbiscaItem } from './feedClient';
 
 const MISSING = '条目不存在';
-const TITLE_WAITS = '本条暂无中文标题，以下为英文原文（待译）。';
+const TITLE_UNTRANSLATED = '本条暂无中文标题，以下为英文原文（待译）。';
 const ABOUT = '本页以中文正文为主，原文可展开对照；内容供了解业界与科研动态，不构成临床结论或诊疗建议。';
 
 export function OrbiscaDetail() {
@@ -44,7 +44,7 @@ export function OrbiscaDetail() {
 
 function Article({ entry }: { entry: OrbiscaEntry }) {
   const { track, track_label = '', jurisdiction_label, await_translate, url } = entry;
-  const { title, titleWaits, bodyWaits, sections, panels } = readingOf(entry);
+  const { title, isTitleUntranslated, isBodyUntranslated, sections, panels } = readingOf(entry);
 
   async function openSource(address: string) {
     if (!(await openExternal(address))) toast('原文链接无法打开');
@@ -59,9 +59,12 @@ function Article({ entry }: { entry: OrbiscaEntry }) {
         {track_label ? <Badge label={track_label} level={track === 'research' ? 'info' : 'ok'} /> : null}
         {jurisdiction_label ? <Badge label={jurisdiction_label} level="plain" /> : null}
         {await_translate ? <Badge label="待译" level="warn" /> : null}
-        {bodyWaits ? <Badge label="正文待译" level="warn" /> : null}
+        {isBodyUntranslated ? <Badge label="正文待译" level="warn" /> : null}
       </ChipRow>
-      <PageTitle title={title} sub={[titleWaits && TITLE_WAITS, sourceLine(entry, ' · ')].filter(Boolean).join('\n')} />
+      <PageTitle
+        title={title}
+        sub={[isTitleUntranslated && TITLE_UNTRANSLATED, sourceLine(entry, ' · ')].filter(Boolean).join('\n')}
+      />
       {sections.map(section => (
         <Section key={section.title} title={section.title}>
           <Txt selectable>{section.text}</Txt>

@@ -1,14 +1,14 @@
 type Discipline = {
-  /** An item belongs here only when it hits a general word: a lung or a liver alone is no news of imaging. */
+  /** If true, only titles with a general word belong here: news about a lung is not always news about imaging. */
   gate?: boolean;
-  /** The general words. */
+  /** The general words of the discipline. */
   any: readonly string[];
   subs: Readonly<Record<string, readonly string[]>>;
 };
 
 const words = (list: string) => list.split('、');
 
-/** The words in a title that place a news item, by agent id and sub-direction key. */
+/** The words by which a news title belongs to a discipline (by agent id) and to its subspecialties. */
 export const DISCIPLINES: Readonly<Record<string, Discipline>> = {
   imaging: {
     gate: true,
@@ -120,5 +120,5 @@ export const DISCIPLINES: Readonly<Record<string, Discipline>> = {
   },
 };
 
-/** Too general to be taken from a sub-direction's label. */
+/** Words in the names of subspecialties that are too general for finding news. */
 export const STOP_WORDS: readonly string[] = words('技术、安全、综合、管理、急症、内容、动态、长期、疾病、治疗');

@@ -17,43 +17,48 @@ export const disciplineWords = (agentId: string): Words => DISCIPLINES[agentId]?
 export const disciplineGate = (agentId: string): Words | undefined =>
   DISCIPLINES[agentId]?.gate ? disciplineWords(agentId) : undefined;
 
-/** Whether one of the words stands in the entry's titles. Latin ones count only whole: "ICU" is not in "PICU". */
+/** True if a title contains one of the words. A Latin word must stand alone: "ICU" isn't found in "PICU". */
 export function orbiscaHits({ title = '', title_zh = '', title_en = '' }: Titles, words: Words): boolean {
   const text = `${title} ${title_zh} ${title_en}`.toLowerCase();
   const latinWords = text.split(/[^a-z0-9]+/);
-  return words.some(written => {
-    const word = written.toLowerCase();
+  return words.some(listedWord => {
+    const word = listedWord.toLowerCase();
     if (/^[a-z0-9]+$/.test(word)) return latinWords.includes(word);
-    // An acidosis is no poisoning.
+    // 酸中毒 (acidosis) contains the word 中毒 (poisoning), but is no poisoning.
     if (word === '中毒') return text.replaceAll('酸中毒', '').includes(word);
     return word !== '' && text.includes(word);
   });
 }
 
-/** The agent's sub-directions, the doctor's own first. */
-export function ownFirst({ tax: { subs } }: AgentDef, own: readonly string[]) {
-  return [...subs.filter(({ key }) => own.includes(key)), ...subs.filter(({ key }) => !own.includes(key))];
+/** Lists the agent's subspecialties, beginning with those that the doctor has chosen. */
+export function doctorsSubsFirst({ tax: { subs } }: AgentDef, doctorsSubs: readonly string[]) {
+  const isDoctors = ({ key }: { key: string }) => doctorsSubs.includes(key);
+  return [...subs.filter(isDoctors), ...subs.filter(sub => !isDoctors(sub))];
 }
 
-/** Each entry once: under the first sub-direction that it hits, else in an untitled section of the whole discipline. */
+/**
+ * Sorts the entries into one section per subspecialty. Each entry appears once, in the first section that matches. A
+ * section without a title has the entries that only match the discipline as a whole.
+ */
 export function specSections<Entry extends Titles>(
   agent: AgentDef,
   entries: readonly Entry[],
   chosenSub: string,
-  own: readonly string[],
+  doctorsSubs: readonly string[],
 ) {
-  const gate = disciplineGate(agent.id);
-  const unplaced = new Set(gate ? entries.filter(entry => orbiscaHits(entry, gate)) : entries);
+  const requiredWords = disciplineGate(agent.id);
+  const remaining = new Set(requiredWords ? entries.filter(entry => orbiscaHits(entry, requiredWords)) : entries);
 
-  function section(key: string, label: string, words: Words) {
-    const items = [...unplaced].filter(entry => orbiscaHits(entry, words));
-    for (const item of items) unplaced.delete(item);
+  /** Moves the matching entries out of `remaining`. */
+  function takeSection(key: string, label: string, words: Words) {
+    const items = [...remaining].filter(entry => orbiscaHits(entry, words));
+    for (const item of items) remaining.delete(item);
     return { key, label, items };
   }
 
-  const sections = ownFirst(agent, own)
+  const sections = doctorsSubsFirst(agent, doctorsSubs)
     .filter(({ key }) => !chosenSub || key === chosenSub)
-    .map(({ key, label }) => section(key, label, wordsFor(agent.id, key, label)));
-  if (!chosenSub) sections.unshift(section('all', '', disciplineWords(agent.id)));
+    .map(({ key, label }) => takeSection(key, label, wordsFor(agent.id, key, label)));
+  if (!chosenSub) sections.unshift(takeSection('all', '', disciplineWords(agent.id)));
   return sections.filter(({ items }) => items.length > 0);
 }

@@ -36,16 +36,17 @@ const MONTHS = ['Jan', 'Feb', 'Mar', 'Apr', 'May', 'Jun', 'Jul', 'Aug', 'Sep', '
 const MAIL_DATE = /(\d{1,2})\s+([A-Za-z]{3})\s+(\d{4})/;
 const ISO_DATE = /\d{4}-\d{2}-\d{2}/;
 
-/** "2025-06-03". A date in the form of mail headers is taken as written, an ISO one in the phone's zone. */
+/** Returns a day such as "2025-06-03". A date like "3 Jun 2025" stays that day, an ISO time is put into local time. */
 export function orbiscaTime(text: string | null | undefined): string {
   if (!text) return '';
-  const [, day = '', name = '', year] = MAIL_DATE.exec(text) ?? [];
-  const month = MONTHS.indexOf(name) + 1;
+  const [, day = '', monthName = '', year] = MAIL_DATE.exec(text) ?? [];
+  const month = MONTHS.indexOf(monthName) + 1;
   if (month > 0) return `${year}-${String(month).padStart(2, '0')}-${day.padStart(2, '0')}`;
-  const written = ISO_DATE.exec(text);
-  if (!written) return '';
-  const instant = new Date(text.replace(' ', 'T'));
-  return written.index > 0 || Number.isNaN(instant.getTime()) ? written[0] : dayOf(instant);
+  const isoDate = ISO_DATE.exec(text);
+  if (!isoDate) return '';
+  const time = new Date(text.replace(' ', 'T'));
+  const isWholeTime = isoDate.index === 0 && !Number.isNaN(time.getTime());
+  return isWholeTime ? dayOf(time) : isoDate[0];
 }
 
 export function sourceLine(entry: OrbiscaEntry, separator: string): string {
@@ -53,17 +54,17 @@ export function sourceLine(entry: OrbiscaEntry, separator: string): string {
   return [source_name || source_code, orbiscaTime(published_at || fetched_at)].filter(Boolean).join(separator);
 }
 
-/** What the item's screen shows of an entry, whose translation may have come in part or not at all. */
+/** Returns the texts for the entry's screen. Untranslated parts are in English and marked 待译 (to be translated). */
 export function readingOf(entry: OrbiscaEntry) {
   const { title_zh, title_en, summary_zh, summary_en, await_translate } = entry;
   const chinese = entry.body_zh?.trim();
   const english = entry.body_en?.trim();
-  const summaryWaits = await_translate && !summary_zh && Boolean(summary_en);
+  const isSummaryUntranslated = await_translate && !summary_zh && Boolean(summary_en);
   const englishDiffers = (title_en && title_en !== title_zh) || (summary_en && summary_en !== summary_zh);
   const sections = [
-    { title: '摘要', text: summaryWaits ? '' : summary_zh || entry.summary },
+    { title: '摘要', text: isSummaryUntranslated ? '' : summary_zh || entry.summary },
     chinese ? { title: '正文', text: chinese } : { title: '正文 · 待译', text: english },
-    { title: '摘要 · 待译', text: summaryWaits ? summary_en : '' },
+    { title: '摘要 · 待译', text: isSummaryUntranslated ? summary_en : '' },
   ];
   const panels = [
     { title: 'English', text: englishDiffers ? [title_en, summary_en].filter(Boolean).join('\n\n') : '' },
@@ -71,8 +72,8 @@ export function readingOf(entry: OrbiscaEntry) {
   ];
   return {
     title: title_zh || entry.title || '',
-    titleWaits: await_translate && !title_zh && Boolean(title_en),
-    bodyWaits: entry.flags.includes('await_body_translate') && !chinese,
+    isTitleUntranslated: await_translate && !title_zh && Boolean(title_en),
+    isBodyUntranslated: entry.flags.includes('await_body_translate') && !chinese,
     sections: sections.filter(({ text }) => text),
     panels: panels.filter(({ text }) => text),
   };

@@ -18,17 +18,17 @@ test.each([
   ['2025-06-03 18:00:00', '2025-06-03'],
   ['发布于2025-06-03晚', '2025-06-03'],
   ['Issue 7', ''],
-])('%s is the day %s in Beijing', (text, day) => {
+])('shows the day of a news item in Beijing time: %s is %s', (text, day) => {
   vi.stubEnv('TZ', 'Asia/Shanghai');
   expect(orbiscaTime(text)).toBe(day);
 });
 
-test('an item shows what has been translated, and marks what has not', () => {
+test('a news item marks the parts that are not translated yet', () => {
   const titles = (fields: object) => {
-    const { sections, panels, bodyWaits } = readingOf(
+    const { sections, panels, isBodyUntranslated } = readingOf(
       readEntry({ id: 1, flags: ['await_body_translate'], ...fields })!,
     );
-    return [...[...sections, ...panels].map(({ title }) => title), bodyWaits];
+    return [...[...sections, ...panels].map(({ title }) => title), isBodyUntranslated];
   };
   expect(titles({ await_translate: true, summary: 'S', summary_en: 'S', body_zh: ' ', body_en: 'B' })).toEqual([
     '正文 · 待译',
@@ -44,7 +44,7 @@ test('an item shows what has been translated, and marks what has not', () => {
   ]);
 });
 
-test('a failure, and a reply that is not the feed, are told as such', async () => {
+test('tells the doctor if the news fail to load, or if the reply contains no news', async () => {
   network.answer = () => ({ status: 500 });
   await expect(orbiscaFeed({ track: 'industry', region: 'cn', page: 2 })).rejects.toThrow('加载失败（500）');
   expect(network.requests[0]?.url).toContain('/api/orbisca/feed?track=industry&region=cn&page=2&limit=20');
@@ -56,7 +56,7 @@ test.each([
   [0, 1],
   [120, 3],
   [1000, 4],
-])('a pool of %i takes %i pages, each entry in its first place with its last content', async (total, pages) => {
+])('loads at most four pages of news, and lists each item once: %i items on %i pages', async (total, pages) => {
   network.answer = ({ url }) => {
     const page = Number(/page=(\d)/.exec(url)?.[1] ?? 1);
     return { body: { total, items: [{ id: page }, { id: 99, title: page }] } };
@@ -72,14 +72,16 @@ test.each([
   ['糖尿病酮症酸中毒', '中毒', false],
   ['甲醇中毒致酸中毒', '中毒', true],
   ['维生素d', '维生素D', true],
-])('%s and the word %s: %s', (title, word, hits) => expect(orbiscaHits({ title }, [word])).toBe(hits));
+])('finds news by whole words in the title: "%s" with "%s" is %s', (title, word, hits) =>
+  expect(orbiscaHits({ title }, [word])).toBe(hits),
+);
 
-test('every sub-direction has its words, and a new one takes them from its label', () => {
+test('every subspecialty has words for finding its news, and a new one takes them from its name', () => {
   for (const { id, tax } of AGENTS) expect(Object.keys(DISCIPLINES[id]!.subs)).toEqual(tax.subs.map(({ key }) => key));
   expect(wordsFor('cardio', 'new', '心力衰竭与心肌病/技术·肺')).toEqual(['心力衰竭', '心肌病']);
 });
 
-test('an entry is listed once, under an own sub-direction first, and under imaging only when it is about imaging', () => {
+test("each news item is listed once, in the section of the doctor's own subspecialty if it fits there", () => {
   const entries = ['肺癌新药', '肺癌消融的影像评估', '超声质控'].map(title => ({ title }));
   const listed = (id: string, sub = '', own: string[] = []) =>
     specSections(getAgent(id)!, entries, sub, own).map(({ key, items }) => `${key} ${items.map(({ title }) => title)}`);
@@ -89,7 +91,7 @@ test('an entry is listed once, under an own sub-direction first, and under imagi
   expect(listed('resp')).toEqual(['tumor 肺癌新药,肺癌消融的影像评估']);
 });
 
-test('the lane opens on the stored discipline, else on the first with a profile', async () => {
+test('the news open with the discipline that the doctor chose last, or else with one from their profiles', async () => {
   const opensOn = async () => (await readDisciplineChoice()).agent?.id;
   await storage.set('qv.orbisca.spec.v1', 'gone');
   await storage.set(profileKey(getAgent('emergency')!), '{damaged');

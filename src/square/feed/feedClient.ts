@@ -28,13 +28,13 @@ export async function orbiscaItem(id: string | number) {
 const POOL_PAGE_SIZE = 50;
 const POOL_PAGES = 4;
 
-/** The newest entries of all lanes, to be sorted by discipline on the phone. */
+/** Loads the newest entries of all lanes, up to 200. The phone then sorts them by discipline. */
 export async function loadPool(): Promise<OrbiscaEntry[]> {
   const first = await orbiscaFeed({ limit: POOL_PAGE_SIZE });
-  const further = Math.min(POOL_PAGES, Math.ceil(first.total / POOL_PAGE_SIZE)) - 1;
-  const rest = await Promise.all(
-    Array.from({ length: further }, (_, index) => orbiscaFeed({ page: index + 2, limit: POOL_PAGE_SIZE })),
+  const furtherPages = Math.min(POOL_PAGES, Math.ceil(first.total / POOL_PAGE_SIZE)) - 1;
+  const furtherFeeds = await Promise.all(
+    Array.from({ length: furtherPages }, (_, index) => orbiscaFeed({ page: index + 2, limit: POOL_PAGE_SIZE })),
   );
-  const entries = [first, ...rest].flatMap(({ items }) => items);
+  const entries = [first, ...furtherFeeds].flatMap(({ items }) => items);
   return [...new Map(entries.map(entry => [entry.id, entry])).values()];
 }

@@ -35,7 +35,7 @@ const { casStatus, casSync, casVerify, casClear, setOfflinePack, offlineSearch, 
 
 const CHECKING = '正在检查';
 
-/** What the phone has kept of the knowledge library, and its upkeep. */
+/** The screen for offline copies of knowledge items: their state, updates, and a search among them. */
 export function Offline() {
   const [query, setQuery] = useState('');
   const { data: status, error, reload: reloadStatus } = useLoad('status', casStatus);
@@ -47,7 +47,7 @@ export function Offline() {
       <List
         items={hits?.data ?? []}
         keyOf={hit => hit.id}
-        renderItem={hit => <KeptItem hit={hit} />}
+        renderItem={hit => <OfflineItem hit={hit} />}
         header={
           <>
             <Txt kind="caption">
@@ -66,7 +66,7 @@ export function Offline() {
               ))}
             </Card>
             {error ? <Notice tone="danger">{error}</Notice> : null}
-            <Upkeep status={status} />
+            <UpdateControls status={status} />
             <SectionHeader title="本机知识条目" sub="离线也能搜" />
             <SearchBar value={query} onChangeText={setQuery} placeholder="搜标题、摘要" />
           </>
@@ -88,20 +88,20 @@ export function Offline() {
   );
 }
 
-/** The pack's switch and the buttons; one operation runs at a time. */
-function Upkeep({ status }: { status?: CasStatus }) {
-  const [doing, setDoing] = useState('');
+/** The switch for the offline pack, and buttons to update, check and delete the copies. Only one runs at a time. */
+function UpdateControls({ status }: { status?: CasStatus }) {
+  const [progressText, setProgressText] = useState('');
   const [report, setReport] = useState<Report>();
-  const progress: Progress = (done, total, text) => setDoing(total > 1 ? `${text} ${done}/${total}` : text);
+  const progress: Progress = (done, total, text) => setProgressText(total > 1 ? `${text} ${done}/${total}` : text);
   const { run, busy, error } = useAction(async (label: string, task: () => Promise<Report | undefined>) => {
-    setDoing(label);
+    setProgressText(label);
     setReport(undefined);
     setReport(await task());
   });
-  const silent = () => undefined;
+  const noReport = () => undefined;
 
   function switchPack(on: boolean) {
-    if (!on) return void run('正在关闭', () => setOfflinePack(false).then(silent));
+    if (!on) return void run('正在关闭', () => setOfflinePack(false).then(noReport));
     dialog.alert('下载离线知识包', downloadQuestion(status?.packSize), [
       { text: '取消', style: 'cancel' },
       { text: '下载', onPress: () => run('正在下载', () => setOfflinePack(true, progress).then(downloadReport)) },
@@ -110,7 +110,7 @@ function Upkeep({ status }: { status?: CasStatus }) {
 
   async function clear() {
     if (await confirm('清空离线内容', '删除本机保存的所有知识条目副本，不影响收藏和记录。', '清空'))
-      await run('正在清空', () => casClear().then(silent));
+      await run('正在清空', () => casClear().then(noReport));
   }
 
   return (
@@ -130,7 +130,7 @@ function Upkeep({ status }: { status?: CasStatus }) {
           icon="refresh"
           label="检查更新"
           disabled={busy}
-          loading={busy && doing === CHECKING}
+          loading={busy && progressText === CHECKING}
           onPress={() => run(CHECKING, () => casSync(true, progress).then(checkReport))}
         />
         <Button
@@ -143,14 +143,14 @@ function Upkeep({ status }: { status?: CasStatus }) {
         />
         <Button small kind="danger" icon="trash-outline" label="清空" disabled={busy} onPress={clear} />
       </Actions>
-      {busy ? <Txt kind="label" color="primary">{`${doing}…`}</Txt> : null}
+      {busy ? <Txt kind="label" color="primary">{`${progressText}…`}</Txt> : null}
       {error ? <Notice tone="danger">{error}</Notice> : null}
       {report ? <Notice tone={report.warning ? 'warn' : 'info'}>{report.text}</Notice> : null}
     </>
   );
 }
 
-function KeptItem({ hit: { id, title, summary, stale } }: { hit: OfflineHit }) {
+function OfflineItem({ hit: { id, title, summary, stale } }: { hit: OfflineHit }) {
   return (
     <Card gap={4} onPress={() => openItem({ id, title })}>
       <Line>

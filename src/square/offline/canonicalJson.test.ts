@@ -6,4 +6,6 @@ it.each([
   [{ é: 0, a: 0, B: 0, 9: 0, 10: 0 }, '{"10":0,"9":0,"B":0,"a":0,"é":0}'],
   [[1e21, 1e-7, -0, Number.NaN, null], '[1e+21,1e-7,0,null,null]'],
   ['\n\u001f/\ud800肺', '"\\n\\u001f/\\ud800肺"'],
-])('writes %j as %s', (value, text) => expect(canonicalJson(value)).toBe(text));
+])('writes equal values as the same JSON text, so that their hashes are equal: %j as %s', (value, text) =>
+  expect(canonicalJson(value)).toBe(text),
+);

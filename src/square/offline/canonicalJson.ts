@@ -1,8 +1,8 @@
-/** The one text of a JSON value (RFC 8785), which signatures and hashes are taken over. */
+/** Writes canonical JSON (RFC 8785): equal values always give the same text, so they can be hashed and signed. */
 export function canonicalJson(value: unknown): string {
   if (Array.isArray(value)) return `[${Array.from(value, canonicalJson).join(',')}]`;
   if (typeof value !== 'object' || value === null) return JSON.stringify(value) ?? 'null';
-  // Written member by member: an object would put "9" before "10", whatever order it is given.
+  // Joins the members itself, because `JSON.stringify` would write the key "9" before "10".
   const members = Object.entries(value)
     .filter(([, member]) => member !== undefined)
     .sort(([a], [b]) => (a < b ? -1 : 1))

@@ -5,28 +5,28 @@ import type { CasStorage } from './casStorage';
 import { type CasManifest, readManifest, verifyManifest } from './manifest';
 
 type CasOptions = {
-  /** The first is the site itself. */
+  /** Addresses of the servers. The first one is the site itself, the others are its mirrors. */
   origins: readonly string[];
   storage: CasStorage;
-  /** For the head of each reply. */
+  /** The longest wait for the head of each reply. */
   timeoutMs?: number;
-  /** Without any, the site itself may bring a new key. */
+  /** The public keys whose signatures are accepted. If there are none, the site itself may introduce a new key. */
   trustedKeys?: readonly string[];
 };
 
 export type CasStats = {
-  /** Blobs read from storage, and fetched from a node. */
+  /** The number of blobs that were read from the phone. `server` is the number of downloaded ones. */
   cache: number;
   server: number;
   /** Manifests and blobs that failed their check. */
   rejected: number;
   rollbackBlocked: number;
-  /** Nodes that answered that they have no manifest. */
+  /** Answers of servers that have no manifest. */
   absent: number;
   lastFrom: string;
 };
 
-/** A section's row for a name. */
+/** An entry of a section: where to find the content with this name. */
 export type CasEntry = { name: string; hash: string; size: unknown; ih: unknown; mime: string };
 
 export type CasClient = ReturnType<typeof createCasClient>;
@@ -43,22 +43,22 @@ const SECTION_BY_PREFIX = [
   ['file:', 'files'],
 ] as const;
 
-const asNodes = (origins: readonly string[]) => origins.map(origin => origin.replace(/\/+$/, '')).filter(Boolean);
+const toServers = (origins: readonly string[]) => origins.map(origin => origin.replace(/\/+$/, '')).filter(Boolean);
 
 function entryOf(name: string, row: unknown): CasEntry {
   const [hash, size, ih, mime] = Array.isArray(row) ? row : [];
   return { name, hash: asText(hash), size, ih, mime: asText(mime) };
 }
 
-const isRollback = (offered: CasManifest, held: CasManifest) =>
-  offered.version !== held.version && (offered.issuedAt ?? Number.NaN) < (held.issuedAt ?? Number.NaN);
+const isRollback = (offered: CasManifest, stored: CasManifest) =>
+  offered.version !== stored.version && (offered.issuedAt ?? Number.NaN) < (stored.issuedAt ?? Number.NaN);
 
 /**
- * Reads the service's content-addressed store from the site or its mirrors, and keeps nothing that it hasn't checked:
- * a manifest by its signature, a blob by its hash. Two `sync` calls must not run at once.
+ * Downloads content that the site has signed, from the site or its mirrors. Stores a manifest only if its signature is
+ * valid, and a blob only if its hash is right. Two `sync` calls must not run at the same time.
  */
 export function createCasClient({ origins, storage, timeoutMs, trustedKeys = [] }: CasOptions) {
-  const configured = asNodes(origins);
+  const configured = toServers(origins);
   if (configured.length === 0) throw new Error('origins 至少要有一个服务器地址');
   const trusted = trustedKeys.filter(Boolean);
   const timeout = { ms: timeoutMs || 10_000, until: 'head' } as const;
@@ -67,12 +67,12 @@ export function createCasClient({ origins, storage, timeoutMs, trustedKeys = [] 
   const entriesByHash = new Map<string, ReadonlyMap<string, CasEntry>>();
   let manifest: CasManifest | undefined;
 
-  // The list of mirrors is not signed: it may name web addresses and nothing else.
-  const nodes = () => [
-    ...new Set([...configured, ...asNodes(manifest?.mirrors ?? []).filter(node => /^https?:\/\//i.test(node))]),
+  // The manifest's list of mirrors isn't signed, so only web addresses are taken from it.
+  const servers = () => [
+    ...new Set([...configured, ...toServers(manifest?.mirrors ?? []).filter(url => /^https?:\/\//i.test(url))]),
   ];
 
-  /** The manifest last accepted; asks no node. */
+  /** Returns the manifest that was accepted last. Sends no request. */
   async function current(): Promise<CasManifest | null> {
     if (!manifest) {
       const stored = readManifest(parseJson((await storage.getText(ROOT_KEY)) ?? ''));
@@ -86,21 +86,26 @@ export function createCasClient({ origins, storage, timeoutMs, trustedKeys = [] 
     return [...new Set([...asTexts(keys), ...trusted])];
   }
 
-  async function acceptFrom(node: string, pinned: readonly string[]): Promise<CasManifest | undefined> {
-    const reply = await http.fetch(`${node}/cas/manifest.json`, { headers: { 'Cache-Control': 'no-cache' }, timeout });
+  async function acceptFrom(server: string, pinned: readonly string[]): Promise<CasManifest | undefined> {
+    const reply = await http.fetch(`${server}/cas/manifest.json`, {
+      headers: { 'Cache-Control': 'no-cache' },
+      timeout,
+    });
     if (reply.status === 404) stats.absent++;
     if (!reply.ok) return undefined;
     const served = jsonOf(reply.bytes);
     const offered = readManifest(served);
     const key = offered?.sig.pub ?? '';
-    const exempt = node === configured[0] && trusted.length === 0;
-    // A held manifest has had a key: when the pinned list is lost, a mirror still may not bring one.
-    const keyAllowed = exempt || pinned.includes(key) || (pinned.length === 0 && !manifest);
-    if (!offered || !keyAllowed || !(await verifyManifest(served, key))) {
+    // If no trusted keys are configured, the site itself may introduce a new key or return to an older version.
+    const isTrustedSite = server === configured[0] && trusted.length === 0;
+    // A mirror may only introduce the very first key. If a manifest is stored, there was a key before.
+    const isFirstKey = pinned.length === 0 && !manifest;
+    const isKeyAllowed = isTrustedSite || pinned.includes(key) || isFirstKey;
+    if (!offered || !isKeyAllowed || !(await verifyManifest(served, key))) {
       stats.rejected++;
       return undefined;
     }
-    if (!exempt && manifest && isRollback(offered, manifest)) {
+    if (!isTrustedSite && manifest && isRollback(offered, manifest)) {
       stats.rollbackBlocked++;
       return undefined;
     }
@@ -110,23 +115,23 @@ export function createCasClient({ origins, storage, timeoutMs, trustedKeys = [] 
     const accepted = { ...offered, mirrors: offered.mirrors ?? manifest?.mirrors };
     await storage.setText(ROOT_KEY, JSON.stringify(accepted));
     manifest = accepted;
-    stats.lastFrom = node;
+    stats.lastFrom = server;
     return accepted;
   }
 
-  /** The first acceptable manifest that a node serves; when none does, the very record that was held before. */
+  /** Resolves to the first valid manifest that a server sends. If none does, resolves to the same object as before. */
   async function sync(): Promise<CasManifest> {
-    const [held, pinned] = await Promise.all([current(), pinnedKeys()]);
-    for (const node of nodes()) {
-      const accepted = await acceptFrom(node, pinned).catch(() => undefined);
+    const [stored, pinned] = await Promise.all([current(), pinnedKeys()]);
+    for (const server of servers()) {
+      const accepted = await acceptFrom(server, pinned).catch(() => undefined);
       if (accepted) return accepted;
     }
-    if (!held) throw new Error('所有服务器节点都取不到有效清单，本机也没有保存过');
-    return held;
+    if (!stored) throw new Error('所有服务器节点都取不到有效清单，本机也没有保存过');
+    return stored;
   }
 
-  async function download(node: string, hash: string): Promise<Bytes | undefined> {
-    const { ok, bytes } = await http.fetch(`${node}/cas/${hash}`, { timeout });
+  async function download(server: string, hash: string): Promise<Bytes | undefined> {
+    const { ok, bytes } = await http.fetch(`${server}/cas/${hash}`, { timeout });
     if (!ok) return undefined;
     if ((await sha256(bytes)) !== hash) {
       stats.rejected++;
@@ -137,7 +142,7 @@ export function createCasClient({ origins, storage, timeoutMs, trustedKeys = [] 
     return bytes;
   }
 
-  /** A stored blob is not hashed again. */
+  /** Returns a blob from the phone, or downloads it. Doesn't check the hash of a stored blob again. */
   async function blob(hash: string): Promise<Bytes> {
     if (!isHash(hash)) throw new Error('无效哈希');
     const stored = await storage.getBlob(hash);
@@ -145,18 +150,18 @@ export function createCasClient({ origins, storage, timeoutMs, trustedKeys = [] 
       stats.cache++;
       return stored;
     }
-    for (const node of nodes()) {
-      const bytes = await download(node, hash).catch(() => undefined);
+    for (const server of servers()) {
+      const bytes = await download(server, hash).catch(() => undefined);
       if (bytes) return bytes;
     }
     throw new Error(`内容 ${hash.slice(0, 12)}… 暂时取不到`);
   }
 
-  const known = async () => (await current()) ?? sync();
+  const currentOrSynced = async () => (await current()) ?? sync();
 
-  /** A section's entries by name. */
+  /** Returns the entries of a section by their names. */
   async function section(name: string): Promise<ReadonlyMap<string, CasEntry>> {
-    const listing = (await known()).sections[name];
+    const listing = (await currentOrSynced()).sections[name];
     if (!listing) throw new Error(`清单里没有分区 ${name}`);
     let entries = entriesByHash.get(listing.h);
     if (!entries) {
@@ -167,19 +172,19 @@ export function createCasClient({ origins, storage, timeoutMs, trustedKeys = [] 
     return entries;
   }
 
-  /** A pack's items by id, as they stand. */
+  /** Returns the items of a pack by their ids. The items themselves aren't checked. */
   async function pack(name: string): Promise<Record<string, unknown>> {
-    const listing = (await known()).packs[name];
+    const listing = (await currentOrSynced()).packs[name];
     if (!listing) throw new Error(`清单里没有离线包 ${name}`);
     return asRecord(asRecord(jsonOf(await blob(listing.h))).items);
   }
 
   async function resolve(name: string): Promise<CasEntry | null> {
-    const holder = SECTION_BY_PREFIX.find(([prefix]) => name.startsWith(prefix))?.[1];
-    return (holder && (await section(holder)).get(name)) ?? null;
+    const sectionName = SECTION_BY_PREFIX.find(([prefix]) => name.startsWith(prefix))?.[1];
+    return (sectionName && (await section(sectionName)).get(name)) ?? null;
   }
 
-  /** The named content: parsed when it is JSON, else its bytes. */
+  /** Returns the content with this name: parsed if it is JSON, otherwise its bytes. */
   async function get(name: string): Promise<unknown> {
     const entry = await resolve(name);
     if (!entry) return null;
@@ -187,18 +192,18 @@ export function createCasClient({ origins, storage, timeoutMs, trustedKeys = [] 
     return entry.mime.includes('json') ? jsonOf(bytes) : bytes;
   }
 
-  /** Deletes every blob but the manifest's sections and packs and those in `inUse`; gives their number. */
+  /** Deletes all blobs except those in `inUse` and the manifest's sections and packs. Returns how many were deleted. */
   async function keepOnly(inUse: readonly string[]): Promise<number> {
-    const held = await current();
-    if (!held) return 0;
-    const listed = [...Object.values(held.sections), ...Object.values(held.packs)].map(({ h }) => h);
-    const kept = new Set([...listed, ...inUse]);
-    const unused = (await storage.listBlobs()).filter(hash => !kept.has(hash));
+    const stored = await current();
+    if (!stored) return 0;
+    const sectionsAndPacks = [...Object.values(stored.sections), ...Object.values(stored.packs)].map(({ h }) => h);
+    const needed = new Set([...sectionsAndPacks, ...inUse]);
+    const unused = (await storage.listBlobs()).filter(hash => !needed.has(hash));
     for (const hash of unused) await storage.deleteBlob(hash);
     return unused.length;
   }
 
-  /** Deletes the assets and what the manifest no longer names; nothing when one of its sections can't be read. */
+  /** Deletes the assets and all blobs that the manifest no longer lists. Deletes nothing if a section can't be read. */
   async function prune(): Promise<number> {
     const names = Object.keys((await current())?.sections ?? {}).filter(name => name !== 'assets');
     const sections = await Promise.all(names.map(section)).catch(() => null);

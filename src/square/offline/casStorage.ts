@@ -4,7 +4,7 @@ import { files } from '#/platform/files';
 import type { FileContent } from '#/platform/files.types';
 import { type Bytes, isHash } from './blobs';
 
-/** Where a client keeps what it has accepted. What is missing reads as null. */
+/** Stores the manifest, the keys and the blobs of a client. Reading something that isn't stored gives null. */
 export interface CasStorage {
   getText(key: string): Promise<string | null>;
   setText(key: string, text: string): Promise<void>;
@@ -19,11 +19,11 @@ const blobFolder = (...hash: string[]) => files.at('documents', 'cas', 'blob', .
 
 let failedWrites = 0;
 
-/** Whoever goes on after a failure can tell by this whether the phone was at fault or the site. */
+/** If this number grows during a failed update, the phone's storage was the reason, and not the site. */
 export const countFailedWrites = () => failedWrites;
 
-/** A stored blob is trusted by its name, so a file gets its name only once it is whole. */
-async function writeWhole(uri: string, content: FileContent) {
+/** Writes to a temporary file and then renames it. Stored blobs aren't checked again, so none may be half written. */
+async function writeWholeFile(uri: string, content: FileContent) {
   const unfinished = `${uri}.part`;
   try {
     await files.write(unfinished, content);
@@ -37,9 +37,9 @@ async function writeWhole(uri: string, content: FileContent) {
 
 export const fileStorage: CasStorage = {
   getText: key => files.readText(textFile(key)),
-  setText: (key, text) => writeWhole(textFile(key), { text }),
+  setText: (key, text) => writeWholeFile(textFile(key), { text }),
   getBlob: hash => files.readBytes(blobFolder(hash)),
-  putBlob: (hash, bytes) => writeWhole(blobFolder(hash), { bytes }),
+  putBlob: (hash, bytes) => writeWholeFile(blobFolder(hash), { bytes }),
   deleteBlob: hash => files.remove(blobFolder(hash)),
   listBlobs: async () => (await files.list(blobFolder())).filter(isHash),
 };

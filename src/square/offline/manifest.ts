@@ -13,7 +13,7 @@ import { digest } from '#/platform/digest';
 import { hex } from '#/platform/hex';
 import { canonicalBytes } from './blobs';
 
-/** A section or a pack: the hash of its blob, its number of entries and its size in bytes. */
+/** A section or a pack: `h` is the hash of its blob, `n` the number of entries, `s` the size in bytes. */
 const readListing = recordOf({ h: asText, n: maybeNumber, s: maybeNumber });
 
 export const readManifest = recordOf({
@@ -25,15 +25,15 @@ export const readManifest = recordOf({
   sig: fieldsOf({ pub: asText, kid: maybeText }),
 });
 
-/** What the store holds at present, signed by the site. */
+/** The site's signed list of everything that can be downloaded now. */
 export type CasManifest = NonNullable<ReturnType<typeof readManifest>>;
 
-/** What every DER SubjectPublicKeyInfo of an uncompressed P-256 key begins with; the point follows. */
+/** Every public key of the type P-256 begins with these bytes (DER format, uncompressed). */
 const P256_KEY_PREFIX = '3059301306072a8648ce3d020106082a8648ce3d030107034200';
 
 const fromBase64 = (text: string) => Uint8Array.from(atob(text), character => character.charCodeAt(0));
 
-/** Whether the manifest, as it was served, is signed with the key. Never rejects. */
+/** Resolves to true if the manifest has a valid signature of this key. Never rejects. */
 export async function verifyManifest(manifest: unknown, publicKeyBase64: string): Promise<boolean> {
   const { v, version, buildId, issuedAt, sections, packs, sig } = asRecord(manifest);
   const { alg, value } = asRecord(sig);
@@ -42,7 +42,7 @@ export async function verifyManifest(manifest: unknown, publicKeyBase64: string)
     if (alg !== 'ES256' || !hex(key).startsWith(P256_KEY_PREFIX)) return false;
     const hash = await digest.sha256(canonicalBytes({ v, version, buildId, issuedAt, sections, packs }));
     const { p256 } = await import('@noble/curves/nist.js');
-    // The site's signer doesn't normalise s: with `lowS` half of its signatures would be refused.
+    // Half of the site's signatures have a high "s" value. With `lowS: true` they would count as invalid.
     return p256.verify(fromBase64(asText(value)), hash, key.slice(P256_KEY_PREFIX.length / 2), {
       prehash: false,
       lowS: false,

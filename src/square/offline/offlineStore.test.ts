@@ -15,8 +15,8 @@ const MIRROR = 'https://mirror.test';
 
 let publisher: ReturnType<typeof createContentStore>;
 let latest: ReturnType<typeof publisher.publish>;
-/** Answers that take the place of the true ones, by the beginning of their address. */
-let instead: Record<string, Answer | Promise<Answer>>;
+/** Answers that replace the real ones, by the beginning of the address. */
+let replacedAnswers: Record<string, Answer | Promise<Answer>>;
 let store: ReturnType<typeof createOfflineStore>;
 
 const DOWN = { status: 503 };
@@ -30,7 +30,7 @@ function publish(count: number, edition: string, issuedAt = 100) {
 
 const hashOf = (id: number) => latest.entries[`kb:imaging:${id}`]![0];
 const everywhere = (path: string, answer: Answer) => ({ [SITE + path]: answer, [MIRROR + path]: answer });
-const kept = async (id: number) => {
+const offlineCopy = async (id: number) => {
   const copy = await store.cachedKbItem(id);
   return copy && `${(copy.item as { title: string }).title}${copy.stale ? ' stale' : ''}`;
 };
@@ -40,13 +40,13 @@ const check = async () => checkReport(await store.casSync(true)).text;
 beforeEach(() => {
   disk.clear();
   network.reset();
-  instead = {};
+  replacedAnswers = {};
   publisher = createContentStore();
   publish(3, 'first');
   store = createOfflineStore(SITE);
   network.answer = ({ url }) => {
     const { pathname, searchParams } = new URL(url);
-    const other = Object.entries(instead).find(([start]) => url.startsWith(start));
+    const other = Object.entries(replacedAnswers).find(([start]) => url.startsWith(start));
     if (other) return other[1];
     if (pathname === MANIFEST) return { body: { ...latest.manifest, mirrors: [MIRROR] } };
     const hash = latest.entries[searchParams.get('name') ?? '']?.[0];
@@ -55,11 +55,11 @@ beforeEach(() => {
   };
 });
 
-describe('the client', () => {
+describe('signed content', () => {
   const client = () => createCasClient({ origins: [`${SITE}/`, SITE], storage: fileStorage });
 
-  it('accepts every true signature, and none over other content', async () => {
-    // Half of all signatures have a high s.
+  it('accepts a list of contents only with a valid signature of the site', async () => {
+    // Half of all signatures have a high "s" value, so one signature alone proves little.
     for (let n = 0; n < 12; n++) {
       const { manifest } = publish(1, 'any', n);
       expect(await verifyManifest({ ...manifest, mirrors: ['x'] }, manifest.sig.pub)).toBe(true);
@@ -76,18 +76,18 @@ describe('the client', () => {
     }
   });
 
-  it('takes new keys and older versions from the site alone, and pins the last four keys', async () => {
+  it('accepts a new signing key only from the site itself, not from a mirror', async () => {
     const { sync, stats } = client();
     const first = await sync();
     const foreign = createContentStore().publish({}, 1).manifest;
-    instead = { [SITE]: DOWN, [MIRROR]: { body: foreign } };
+    replacedAnswers = { [SITE]: DOWN, [MIRROR]: { body: foreign } };
     expect(await sync()).toBe(first);
-    instead = { [SITE]: DOWN, [MIRROR]: { body: publisher.signed({ ...latest.content, issuedAt: 1 }) } };
+    replacedAnswers = { [SITE]: DOWN, [MIRROR]: { body: publisher.signed({ ...latest.content, issuedAt: 1 }) } };
     expect(await sync()).toMatchObject({ issuedAt: 1, mirrors: [MIRROR] });
     expect(stats).toMatchObject({ rejected: 1, rollbackBlocked: 0, lastFrom: MIRROR });
 
     for (let n = 0; n < 4; n++) {
-      instead = { [SITE]: { body: { ...createContentStore().publish({}, 0).manifest, mirrors: [] } } };
+      replacedAnswers = { [SITE]: { body: { ...createContentStore().publish({}, 0).manifest, mirrors: [] } } };
       expect(await sync()).toMatchObject({ issuedAt: 0, mirrors: [] });
     }
     const { keys } = JSON.parse((await fileStorage.getText('qv-cas:trust'))!);
@@ -95,43 +95,43 @@ describe('the client', () => {
     expect(keys).not.toContain(first.sig.pub);
   });
 
-  it('goes on to the next node after wrong bytes, and prunes only what the manifest no longer names', async () => {
+  it('downloads from the next server if the first one sends forged content', async () => {
     const { get, blob, sync, prune, stats } = client();
     expect(await get('other:1')).toBeNull();
     await expect(blob(hashOf(1).toUpperCase())).rejects.toThrow('无效哈希');
     expect(network.requests).toEqual([]);
-    instead = { [`${SITE}/cas/${hashOf(1)}`]: { body: { title: 'forged' } } };
+    replacedAnswers = { [`${SITE}/cas/${hashOf(1)}`]: { body: { title: 'forged' } } };
     expect(await get('kb:imaging:1')).toMatchObject({ title: 'first 1' });
     expect(stats.rejected).toBe(1);
 
     publish(1, 'second');
     await sync();
-    instead = everywhere('', DOWN);
+    replacedAnswers = everywhere('', DOWN);
     expect(await prune()).toBe(0);
-    instead = {};
+    replacedAnswers = {};
     expect(await prune()).toBe(2);
   });
 });
 
-describe('with one item opened', () => {
+describe('offline copies', () => {
   beforeEach(() => store.rememberKbItem(1));
 
-  it('keeps that one, follows the site, and leaves no former blob behind', async () => {
+  it('an item that was opened stays readable offline, and is updated and deleted together with the site', async () => {
     network.requests = [];
     await store.casSync();
     expect(network.requests).toEqual([]);
     publish(3, 'second', 200);
     expect(await check()).toContain('已是网站最新版本');
-    expect([await kept(1), await kept(2)]).toEqual(['second 1', null]);
+    expect([await offlineCopy(1), await offlineCopy(2)]).toEqual(['second 1', null]);
     expect(await fileStorage.listBlobs()).toHaveLength(2);
     publish(0, 'third', 300);
     await check();
-    expect(await kept(1)).toBeNull();
+    expect(await offlineCopy(1)).toBeNull();
   });
 
-  it('goes before a page that was read earlier once it is renewed, and not before', async () => {
+  it('a new offline copy of an item removes its cached web page, which may have an old dose', async () => {
     const path = `${SITE}/a/1`;
-    instead = { [path]: { body: '<h1>题</h1><p>5 mg</p><p class="agd-act">' } };
+    replacedAnswers = { [path]: { body: '<h1>题</h1><p>5 mg</p><p class="agd-act">' } };
     await fetchWebArticle(path);
     await store.setOfflinePack(true);
     expect(cachedWebArticle(path)).toBeDefined();
@@ -140,79 +140,82 @@ describe('with one item opened', () => {
     expect(cachedWebArticle(path)).toBeUndefined();
   });
 
-  it.each<[string, () => typeof instead, string, string]>([
-    ['no node', () => everywhere('', DOWN), '没有连上网站', 'first 1'],
+  it.each<[string, () => typeof replacedAnswers, string, string]>([
+    ['no server answers', () => everywhere('', DOWN), '没有连上网站', 'first 1'],
     [
-      'a wrong signature',
+      'wrong signature',
       () => everywhere(MANIFEST, { body: { ...latest.manifest, issuedAt: 999 } }),
       '没通过校验',
       'first 1',
     ],
     [
-      'an older manifest on a mirror',
+      'a mirror has an older list',
       () => ({ [SITE]: DOWN, [MIRROR]: { body: publisher.publish({}, 50).manifest } }),
       '更旧的清单',
       'first 1',
     ],
     [
-      'an index that does not come',
+      'the index fails to load',
       () => everywhere(`/cas/${latest.content.sections['kb-imaging'].h}`, DOWN),
       '没有连上网站',
       'first 1',
     ],
-    ['a copy that does not come', () => everywhere(`/cas/${hashOf(1)}`, DOWN), '没有连上网站', 'first 1 stale'],
+    ['the new copy fails to load', () => everywhere(`/cas/${hashOf(1)}`, DOWN), '没有连上网站', 'first 1 stale'],
     [
-      'wrong bytes',
+      'the new copy is forged',
       () => everywhere(`/cas/${hashOf(1)}`, { body: { title: 'forged' } }),
       '没通过校验',
       'first 1 stale',
     ],
-  ])('warns of %s, and the copy stays until a true one comes', async (_, mishap, warning, copy) => {
-    publish(3, 'second', 200);
-    instead = mishap();
-    expect(await check()).toContain(warning);
-    expect(await kept(1)).toBe(copy);
-    instead = {};
-    await check();
-    expect(await kept(1)).toBe('second 1');
-  });
+  ])(
+    'after a failed update the old offline copy stays, with a warning: %s',
+    async (_, failingAnswers, warning, copy) => {
+      publish(3, 'second', 200);
+      replacedAnswers = failingAnswers();
+      expect(await check()).toContain(warning);
+      expect(await offlineCopy(1)).toBe(copy);
+      replacedAnswers = {};
+      await check();
+      expect(await offlineCopy(1)).toBe('second 1');
+    },
+  );
 
-  it('asks item by item when the index is too large, and deletes only at a 404', async () => {
+  it('deletes an offline copy only if the site says that the item is gone, not after an error', async () => {
     const sections = { 'kb-imaging': { ...latest.content.sections['kb-imaging'], s: 3_000_001 } };
-    instead = { [SITE + MANIFEST]: { body: publisher.signed({ ...latest.content, sections }) } };
+    replacedAnswers = { [SITE + MANIFEST]: { body: publisher.signed({ ...latest.content, sections }) } };
     expect(await store.setOfflinePack(true)).toMatchObject({ mode: 'lookup', pack: false, packAllowed: false });
     for (const answer of [{ body: { hash: 'x' } }, { body: '<html>' }, DOWN]) {
-      instead[`${SITE}/api`] = answer;
+      replacedAnswers[`${SITE}/api`] = answer;
       expect(await check()).toContain('没有连上网站');
-      expect(await kept(1)).toBe('first 1');
+      expect(await offlineCopy(1)).toBe('first 1');
     }
-    delete instead[`${SITE}/api`];
+    delete replacedAnswers[`${SITE}/api`];
     publish(1, 'second');
     await check();
-    expect(await kept(1)).toBe('second 1');
+    expect(await offlineCopy(1)).toBe('second 1');
     publish(0, 'third');
     await check();
-    expect(await kept(1)).toBeNull();
+    expect(await offlineCopy(1)).toBeNull();
   });
 
-  it('drops a copy that was altered on disk, when it is read or verified', async () => {
+  it('deletes an offline copy that was damaged on the phone', async () => {
     await store.rememberKbItem(2);
     await Promise.all([damage(hashOf(1)), damage(hashOf(2))]);
-    expect(await kept(1)).toBeNull();
+    expect(await offlineCopy(1)).toBeNull();
     expect(await store.casVerify()).toEqual({ ok: 1, bad: 1 });
     expect(await store.casStatus()).toMatchObject({ stored: 0 });
   });
 
-  it('is read during a check, and loses neither a switch nor a clearing made meanwhile', async () => {
+  it('offline copies can be read, and deleted, while an update is running', async () => {
     let answer = (_: Answer) => {};
     const duringCheck = async (act: () => Promise<unknown>) => {
-      instead = {
+      replacedAnswers = {
         [SITE + MANIFEST]: new Promise(resolve => {
           answer = resolve;
         }),
       };
       const work = [store.casSync(true), act()];
-      expect(await kept(1)).toBe('first 1');
+      expect(await offlineCopy(1)).toBe('first 1');
       answer({ body: latest.manifest });
       await Promise.all(work);
       return store.casStatus();
@@ -229,21 +232,23 @@ describe('with one item opened', () => {
 it.each([
   [30, 32],
   [31, 3],
-])('fetches %i items for the pack in %i requests', async (count, requests) => {
+])('downloads more than 30 changed items as one pack: %i items in %i requests', async (count, requests) => {
   publish(count, 'first');
   expect(await store.setOfflinePack(true)).toMatchObject({ stored: count });
   expect(network.requests).toHaveLength(requests);
   expect((await store.offlineSearch(' lung  FIRST 2', 3)).map(({ id }) => id)).toEqual(['2', '12', '20']);
 });
 
-it('takes nothing from a pack that the index does not vouch for', async () => {
+it('ignores items in the offline pack that differ from the signed index', async () => {
   const other = publish(40, 'other').content.packs;
-  instead = { [SITE + MANIFEST]: { body: publisher.signed({ ...publish(40, 'first').content, packs: other }) } };
+  replacedAnswers = {
+    [SITE + MANIFEST]: { body: publisher.signed({ ...publish(40, 'first').content, packs: other }) },
+  };
   await store.setOfflinePack(true);
-  expect(await kept(40)).toBe('first 40');
+  expect(await offlineCopy(40)).toBe('first 40');
 });
 
-it('blames a full phone, and not the site, for a pack that could not be kept', async () => {
+it('if the phone is full, the warning speaks of the storage and not of the site', async () => {
   publish(40, 'first');
   const { write } = files;
   const spy = vi
@@ -253,16 +258,16 @@ it('blames a full phone, and not the site, for a pack that could not be kept', a
   expect((await store.setOfflinePack(true)).warning).toContain('存储空间');
 });
 
-it('tells a site that is down from one without a store, and from one whose signature is wrong', async () => {
-  instead = { [SITE]: DOWN };
+it('says why there are no offline copies: the site is down, offers none, or has a wrong signature', async () => {
+  replacedAnswers = { [SITE]: DOWN };
   expect(await check()).toContain('没有连上网站');
-  instead = { [SITE]: { status: 404 } };
+  replacedAnswers = { [SITE]: { status: 404 } };
   expect(await check()).toContain('网站还没有开启内容清单');
   expect(statusRows(await store.casSync())[0]).toContain('网站尚未开启');
-  instead = { [SITE]: { body: { ...latest.manifest, v: 2 } } };
+  replacedAnswers = { [SITE]: { body: { ...latest.manifest, v: 2 } } };
   expect(await store.casSync()).toMatchObject({ available: false, error: '清单签名无效，已拒绝' });
 });
 
-it('words sizes', () => {
+it('shows sizes in KB or MB', () => {
   expect([0, 400, 1500, 1_500_000].map(sizeText)).toEqual(['0 KB', '1 KB', '2 KB', '1.5 MB']);
 });

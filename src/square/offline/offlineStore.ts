@@ -31,23 +31,23 @@ export type CasStatus = CasMeta & {
   mirrors: number;
   sections: readonly { name: string; n?: number; s?: number }[];
   total: number;
-  /** Of the kept items. */
+  /** The number of offline copies. `stale` is how many are outdated, `bytes` the size of all. */
   stored: number;
   stale: number;
   bytes: number;
-  /** Since the app was started. */
+  /** This count and those below begin at 0 when the app starts. */
   bad: number;
   fromServer: number;
   fromLocal: number;
   rollbackBlocked: number;
 };
 
-/** Without a warning, what the phone holds is what the site has. */
+/** If there is no warning, the offline copies are up to date. */
 export type CasSynced = CasStatus & { warning?: string };
 
 export type OfflineHit = { id: string; title: string; kind?: string; summary: string; stale: boolean };
 
-/** Null for a check that wasn't due. */
+/** The outcome of a check. Null if the last check was so recent that none was made. */
 type Outcome = { warning?: string } | null;
 
 async function verifiedBlob(hash: string) {
@@ -56,27 +56,27 @@ async function verifiedBlob(hash: string) {
 }
 
 export function createOfflineStore(site: string) {
-  let made: CasClient | undefined;
+  let createdClient: CasClient | undefined;
   const client = () => {
-    made ??= createCasClient({ origins: [site], storage: fileStorage, timeoutMs: TIMEOUT_MS });
-    return made;
+    createdClient ??= createCasClient({ origins: [site], storage: fileStorage, timeoutMs: TIMEOUT_MS });
+    return createdClient;
   };
   const changes = listeners<void>();
   let queue: Promise<unknown> = Promise.resolve();
   let syncing: Promise<Outcome> | undefined;
 
-  /** The catalogue and the meta record are written whole, so their writers take turns. Readers never wait. */
-  function inTurn<T>(write: () => Promise<T>): Promise<T> {
+  /** Runs one write after the other, because each replaces the whole catalogue or meta record. Reading never waits. */
+  function writeInTurn<T>(write: () => Promise<T>): Promise<T> {
     const done = queue.then(write);
     queue = done.catch(() => {}).then(() => changes.tell());
     return done;
   }
 
-  /** Blobs go only after the catalogue that no longer names them is safe. */
-  async function saveAndTidy(catalogue: Catalogue) {
+  /** Saves the catalogue first, and then deletes the blobs that it no longer lists. */
+  async function saveAndDeleteUnused(catalogue: Catalogue) {
     const before = await storedCatalogue.load();
     await storedCatalogue.save(catalogue);
-    // A page that was read earlier may still say what a new copy corrects.
+    // Forgets the cached web page of each item with a new copy, because the page may have a mistake that was corrected.
     for (const [id, { h }] of Object.entries(catalogue)) if (h !== before[id]?.h) forgetWebArticle(Number(id));
     await client().keepOnly(Object.values(catalogue).map(({ h }) => h));
   }
@@ -107,11 +107,11 @@ export function createOfflineStore(site: string) {
 
   function metaFor({ sections, packs }: CasManifest, before: CasMeta): CasMeta {
     const index = sections[IMAGING];
-    const readable = Boolean(index?.h) && index?.s !== undefined && index.s <= SECTION_MAX;
+    const isIndexUsable = Boolean(index?.h) && index?.s !== undefined && index.s <= SECTION_MAX;
     return {
       available: true,
-      pack: before.pack && readable,
-      mode: readable ? 'section' : 'lookup',
+      pack: before.pack && isIndexUsable,
+      mode: isIndexUsable ? 'section' : 'lookup',
       total: index?.n,
       packSize: packs[IMAGING]?.s,
     };
@@ -124,85 +124,89 @@ export function createOfflineStore(site: string) {
         ? await updateBySection(update, { on: pack, fits: packSize !== undefined && packSize <= PACK_MAX })
         : await updateByLookup(update, site);
     } finally {
-      // What was learnt before a failure holds: a copy known to be outdated must say so.
-      await saveAndTidy(update.catalogue);
+      // Also after a failure, because the catalogue already says which copies are outdated.
+      await saveAndDeleteUnused(update.catalogue);
     }
   }
 
   async function doSync(force: boolean, progress?: Progress): Promise<Outcome> {
-    const before = await storedMeta.load();
-    const age = Date.now() - (before.checkedAt ?? 0);
-    if (!force && before.available && age >= 0 && age < RECHECK_AFTER) return null;
+    const oldMeta = await storedMeta.load();
+    const age = Date.now() - (oldMeta.checkedAt ?? 0);
+    const isRecent = age >= 0 && age < RECHECK_AFTER;
+    if (!force && oldMeta.available && isRecent) return null;
 
     const { stats, current, sync } = client();
-    const counted = { ...stats };
-    const grew = (counter: 'rejected' | 'rollbackBlocked' | 'absent') => stats[counter] > counted[counter];
-    const failedWrites = countFailedWrites();
-    const unfinished = () => ({ warning: countFailedWrites() > failedWrites ? NOT_SAVED_TEXT : WARNINGS.unreached });
+    const oldStats = { ...stats };
+    const hasGrown = (counter: 'rejected' | 'rollbackBlocked' | 'absent') => stats[counter] > oldStats[counter];
+    const oldFailedWrites = countFailedWrites();
+    const unfinished = () => ({
+      warning: countFailedWrites() > oldFailedWrites ? NOT_SAVED_TEXT : WARNINGS.unreached,
+    });
 
-    const held = await current();
-    const manifest = await sync().catch(() => held);
+    const oldManifest = await current();
+    const manifest = await sync().catch(() => oldManifest);
     if (!manifest) {
-      const error = grew('rejected') ? '清单签名无效，已拒绝' : undefined;
-      await storedMeta.save({ ...before, available: false, error, checkedAt: Date.now() });
-      return error || grew('absent') ? {} : unfinished();
+      const error = hasGrown('rejected') ? '清单签名无效，已拒绝' : undefined;
+      await storedMeta.save({ ...oldMeta, available: false, error, checkedAt: Date.now() });
+      return error || hasGrown('absent') ? {} : unfinished();
     }
-    const meta = metaFor(manifest, before);
-    const complete = await updateCopies(meta, progress).catch(() => false);
+    const meta = metaFor(manifest, oldMeta);
+    const isComplete = await updateCopies(meta, progress).catch(() => false);
     await storedMeta.save({ ...meta, checkedAt: Date.now() });
-    if (grew('rejected')) return { warning: WARNINGS.rejected };
-    if (grew('rollbackBlocked')) return { warning: WARNINGS.rollback };
-    return complete && manifest !== held ? {} : unfinished();
+    if (hasGrown('rejected')) return { warning: WARNINGS.rejected };
+    if (hasGrown('rollbackBlocked')) return { warning: WARNINGS.rollback };
+    // `sync` returns the old object if no server has sent a manifest.
+    return isComplete && manifest !== oldManifest ? {} : unfinished();
   }
 
   function startSync(force: boolean, progress?: Progress): Promise<Outcome> {
-    const run = inTurn(() => doSync(force, progress)).finally(() => {
+    const run = writeInTurn(() => doSync(force, progress)).finally(() => {
       if (syncing === run) syncing = undefined;
     });
     syncing = run;
     return run;
   }
 
-  /** Checks the site and updates the kept copies; unforced, at most every ten minutes. Joins a check under way. */
+  /** Updates the offline copies, without `force` at most every ten minutes. Joins an update that is running. */
   async function casSync(force = false, progress?: Progress): Promise<CasSynced> {
     const outcome = await (syncing ?? startSync(force, progress));
     if (force && !outcome) return casSync(force, progress);
     return { ...(await casStatus()), ...outcome };
   }
 
-  /** Keeps a copy of an item that the doctor has opened, if the site's store lists it. Never rejects. */
+  /** Stores an offline copy of an item that the doctor has opened, if the site offers one. Never rejects. */
   async function rememberKbItem(id: number): Promise<void> {
     await (syncing ?? startSync(false)).catch(() => {});
-    await inTurn(async () => {
+    await writeInTurn(async () => {
       const { available, mode } = await storedMeta.load();
       if (!available) return;
       const hash = mode === 'section' ? (await client().resolve(nameOf(id)))?.hash : await resolveHash(site, id);
       const catalogue = await storedCatalogue.load();
-      const replaced = catalogue[id];
-      if (!isHash(hash) || hash === replaced?.h) return;
+      const oldCopy = catalogue[id];
+      if (!isHash(hash) || hash === oldCopy?.h) return;
       await storeBlob({ client: client(), catalogue }, id, hash);
-      await (replaced ? saveAndTidy(catalogue) : storedCatalogue.save(catalogue));
+      await (oldCopy ? saveAndDeleteUnused(catalogue) : storedCatalogue.save(catalogue));
     }).catch(() => {});
   }
 
-  /** Drops the copy of an item that the service has withdrawn, without waiting for a manifest to say so. */
+  /** Deletes the copy of an item that the service has deleted, without waiting for the next update. */
   const forgetKbItem = (id: number) =>
-    inTurn(async () => {
+    writeInTurn(async () => {
       const { [id]: copy, ...others } = await storedCatalogue.load();
-      if (copy) await saveAndTidy(others);
+      if (copy) await saveAndDeleteUnused(others);
     });
 
-  /** The kept copy, hashed once more; one that fails is dropped. */
+  /** Returns the offline copy of an item. If the copy is damaged, deletes it and returns null. */
   async function cachedKbItem(id: number): Promise<{ item: unknown; stale: boolean } | null> {
     const entry = (await storedCatalogue.load())[id];
     if (!entry) return null;
     const bytes = await verifiedBlob(entry.h);
     if (bytes) return { item: jsonOf(bytes), stale: isStale(entry) };
-    inTurn(() => dropDamaged([entry.h])).catch(() => {});
+    writeInTurn(() => deleteCopies([entry.h])).catch(() => {});
     return null;
   }
 
-  async function dropDamaged(hashes: readonly string[]) {
+  async function deleteCopies(hashes: readonly string[]) {
     const catalogue = await storedCatalogue.load();
     await storedCatalogue.save(
       Object.fromEntries(Object.entries(catalogue).filter(([, { h }]) => !hashes.includes(h))),
@@ -210,19 +214,19 @@ export function createOfflineStore(site: string) {
     for (const hash of hashes) await fileStorage.deleteBlob(hash);
   }
 
-  /** Hashes every blob again, sections and packs included. */
+  /** Checks the hash of every stored blob, and deletes the damaged ones. */
   const casVerify = (progress?: Progress) =>
-    inTurn(async () => {
+    writeInTurn(async () => {
       const hashes = await fileStorage.listBlobs();
       const damaged: string[] = [];
-      for (const [n, hash] of hashes.entries()) {
+      for (const [index, hash] of hashes.entries()) {
         if (!(await verifiedBlob(hash))) damaged.push(hash);
-        if (n % 20 === 0) {
-          progress?.(n, hashes.length, '校验');
+        if (index % 20 === 0) {
+          progress?.(index, hashes.length, '校验');
           await yieldToUi();
         }
       }
-      await dropDamaged(damaged);
+      await deleteCopies(damaged);
       return { ok: hashes.length - damaged.length, bad: damaged.length };
     });
 
@@ -236,18 +240,18 @@ export function createOfflineStore(site: string) {
 
   const savePack = async (pack: boolean) => storedMeta.save({ ...(await storedMeta.load()), pack });
 
-  /** Turning it off deletes nothing. */
+  /** The offline pack contains all items of the library. Turning it off deletes nothing. */
   async function setOfflinePack(on: boolean, progress?: Progress): Promise<CasSynced> {
-    await inTurn(() => savePack(on));
-    // A check of its own: one that began before the switch knows nothing of it.
+    await writeInTurn(() => savePack(on));
+    // Starts a new update, because one that is already running doesn't know about the pack.
     const outcome = on ? await startSync(true, progress) : null;
     return { ...(await casStatus()), ...outcome };
   }
 
-  /** The manifest and the pinned keys stay. */
+  /** Deletes all offline copies, but not the manifest and the trusted keys. */
   const casClear = () =>
-    inTurn(async () => {
-      // Deleting comes first: on a full phone nothing can be written before it.
+    writeInTurn(async () => {
+      // Deletes before it writes, because nothing can be written on a full phone.
       for (const hash of await fileStorage.listBlobs()) await fileStorage.deleteBlob(hash);
       await storedCatalogue.save({});
       await savePack(false);
@@ -267,5 +271,5 @@ export function createOfflineStore(site: string) {
   };
 }
 
-/** Copies of the imaging library's items, each checked against the site's signed store, for reading without a network. */
+/** Copies of the imaging library's items for reading without a network. Each copy is checked before it is shown. */
 export const offlineStore = createOfflineStore(SITE);

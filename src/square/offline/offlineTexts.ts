@@ -11,21 +11,22 @@ function connection({ available, version, error }: CasStatus): string {
   return error ?? (available === false ? '网站尚未开启' : '还没检查');
 }
 
-/** Label and value of each row that has something to say. */
+/** Returns the label and value of each row. Leaves out rows without a value. */
 export function statusRows(status?: CasStatus): [label: string, value: string][] {
-  const known = (value: (status: CasStatus) => string) => (status ? value(status) : '…');
-  const counted = (count: number | undefined, unit: string) => (count ? `${count}${unit}` : '');
+  const whenLoaded = (value: (status: CasStatus) => string) => (status ? value(status) : '…');
+  const countOrEmpty = (count: number | undefined, unit: string) => (count ? `${count}${unit}` : '');
+  const unnamedSignature = status?.available ? '已校验' : '—';
   const rows: [string, string][] = [
-    ['网站内容清单', known(connection)],
-    ['清单签名', status?.kid ? `已校验 · ${status.kid}` : status?.available ? '已校验' : '—'],
-    ['其他服务器节点', known(({ mirrors }) => String(mirrors))],
+    ['网站内容清单', whenLoaded(connection)],
+    ['清单签名', status?.kid ? `已校验 · ${status.kid}` : unnamedSignature],
+    ['其他服务器节点', whenLoaded(({ mirrors }) => String(mirrors))],
     ['上次检查', status?.checkedAt ? clock(status.checkedAt) : '—'],
-    ['本机条目', known(({ stored, bytes }) => `${stored} 条 · ${sizeText(bytes)}`)],
-    ['网站知识库', counted(status?.total, status?.mode === 'lookup' ? ' 条（逐条核对哈希）' : ' 条')],
-    ['待更新', counted(status?.stale, ' 条，联网时自动替换')],
-    ['从本机读取 / 从网站下载', known(({ fromLocal, fromServer }) => `${fromLocal} / ${fromServer}`)],
-    ['校验未通过已拒绝', counted(status?.bad, ' 份')],
-    ['更旧的清单已拒绝', counted(status?.rollbackBlocked, ' 份')],
+    ['本机条目', whenLoaded(({ stored, bytes }) => `${stored} 条 · ${sizeText(bytes)}`)],
+    ['网站知识库', countOrEmpty(status?.total, status?.mode === 'lookup' ? ' 条（逐条核对哈希）' : ' 条')],
+    ['待更新', countOrEmpty(status?.stale, ' 条，联网时自动替换')],
+    ['从本机读取 / 从网站下载', whenLoaded(({ fromLocal, fromServer }) => `${fromLocal} / ${fromServer}`)],
+    ['校验未通过已拒绝', countOrEmpty(status?.bad, ' 份')],
+    ['更旧的清单已拒绝', countOrEmpty(status?.rollbackBlocked, ' 份')],
   ];
   return rows.filter(([, value]) => value);
 }
@@ -41,7 +42,7 @@ export function packText(status?: CasStatus): string {
 export const downloadQuestion = (packSize?: number) =>
   `会把影像知识库全部条目存到本机（${packSize ? `约 ${sizeText(packSize)}` : '大小以网站为准'}），每条都按哈希校验。建议连 Wi-Fi 时下载。`;
 
-/** What an operation has to say when it ends. */
+/** The message that an operation shows when it ends. */
 export type Report = { text: string; warning?: boolean };
 
 export function checkReport({ available, error, warning, version }: CasSynced): Report {

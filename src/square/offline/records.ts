@@ -15,15 +15,15 @@ import {
 import { isHash } from './blobs';
 import { fileStorage } from './casStorage';
 
-/** The name of the imaging library's section, and of its pack. */
+/** The manifest has a section and a pack with this name. Both are for the imaging library. */
 export const IMAGING = 'kb-imaging';
 
 export type CasMeta = {
-  /** Whether a manifest is held; null before the first check. */
+  /** True if the site has a valid manifest. Null before the first check. */
   available: boolean | null;
-  /** The doctor wants the whole library, not only what they have opened. */
+  /** True if the doctor wants the whole library offline, and not only the items that they have opened. */
   pack: boolean;
-  /** "lookup": the library's index is too large to read, and the site is asked item by item. */
+  /** "lookup" means that the library's index is too large to download, so the site is asked about each item. */
   mode?: 'section' | 'lookup';
   total?: number;
   packSize?: number;
@@ -32,23 +32,23 @@ export type CasMeta = {
 };
 
 export type CasCatalogEntry = {
-  /** The hash of the kept copy. */
+  /** The hash of the stored copy. */
   h: string;
-  /** Title, kind and summary, for searching. */
+  /** The title. Together with the kind `k` and the summary `s`, it is used for searching. */
   t: string;
   k?: string;
   s: string;
-  /** Its size in bytes, and when it was stored or last confirmed. */
+  /** The size in bytes. `c` is the time when the copy was stored or last found to be current. */
   n: number;
   c: number;
-  /** The hash of a newer copy that hasn't arrived. */
+  /** The hash of a newer version that isn't downloaded yet. */
   next?: string;
 };
 
-/** The kept items by id; as in any object, whole-number keys are in ascending order. */
+/** The stored copies by item id, in ascending order. */
 export type Catalogue = Record<string, CasCatalogEntry>;
 
-/** Told while long work goes on. */
+/** Called now and then during a long operation. */
 export type Progress = (done: number, total: number, text: string) => void;
 
 function storedRecord<T>(key: string, read: (json: unknown) => T) {

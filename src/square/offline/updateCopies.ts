@@ -7,13 +7,13 @@ import type { CasClient } from './casClient';
 import { fileStorage } from './casStorage';
 import { type Catalogue, catalogueEntry, IMAGING, type Progress } from './records';
 
-/** One round of work on the catalogue, which is changed in place and saved by whoever began it. */
+/** The functions below change `catalogue` in place. Their caller saves it afterwards. */
 export type Update = { client: CasClient; catalogue: Catalogue; progress?: Progress };
 
 const PREFIX = 'kb:imaging:';
 const ITEMS_PER_RUN = 40;
 const ITEMS_PER_RUN_WITH_PACK = 400;
-/** With more changed items than this, one download beats many. */
+/** If more items than this have changed, one download of the whole pack is faster. */
 const PACK_THRESHOLD = 30;
 const RESOLVE_TIMEOUT_MS = 15_000;
 
@@ -24,7 +24,7 @@ export async function storeBlob({ client, catalogue }: Update, id: number | stri
   catalogue[id] = catalogueEntry(jsonOf(bytes), hash, bytes.length);
 }
 
-/** The item's present hash; null only when the site says that it has no such item, since that deletes the kept copy. */
+/** Asks the site for an item's current hash. Null only if the site no longer has the item: then the copy is deleted. */
 export async function resolveHash(site: string, id: number | string): Promise<string | null> {
   const reply = await http.fetch(`${site}/api/cas/resolve?name=${encodeUrlPart(nameOf(id))}`, {
     headers: { 'Cache-Control': 'no-store' },
@@ -36,66 +36,65 @@ export async function resolveHash(site: string, id: number | string): Promise<st
   return hash;
 }
 
-/** One item after the other, whatever becomes of each; true when all went well. */
+/** Runs `work` for one item after the other, also after a failure. Resolves to true if it never failed. */
 async function forEachId(
   ids: readonly string[],
   work: (id: string) => Promise<void>,
   text: string,
   progress?: Progress,
 ) {
-  let complete = true;
-  for (const [n, id] of ids.entries()) {
+  let isComplete = true;
+  for (const [index, id] of ids.entries()) {
     await work(id).catch(() => {
-      complete = false;
+      isComplete = false;
     });
-    if ((n + 1) % 5 === 0) progress?.(n + 1, ids.length, text);
+    const done = index + 1;
+    if (done % 5 === 0) progress?.(done, ids.length, text);
   }
-  return complete;
+  return isComplete;
 }
 
-async function installPack({ client, catalogue, progress }: Update, wanted: Readonly<Record<string, string>>) {
+async function installPack({ client, catalogue, progress }: Update, currentHashes: Readonly<Record<string, string>>) {
   progress?.(0, 1, '下载知识包');
   const items = Object.entries(await client.pack(IMAGING));
-  for (const [n, [id, item]] of items.entries()) {
+  for (const [index, [id, item]] of items.entries()) {
     const bytes = canonicalBytes(item);
     const hash = await sha256(bytes);
-    if (hash === wanted[id]) {
+    if (hash === currentHashes[id]) {
       await fileStorage.putBlob(hash, bytes);
       catalogue[id] = catalogueEntry(item, hash, bytes.length);
     }
-    if ((n + 1) % 25 === 0) {
-      progress?.(n + 1, items.length, '校验并写入');
+    const done = index + 1;
+    if (done % 25 === 0) {
+      progress?.(done, items.length, '校验并写入');
       await yieldToUi();
     }
   }
 }
 
-/** Brings the catalogue in line with the library's index; true when every fetch went well. */
+/** Updates the offline copies by the library's index. Resolves to true if every download succeeded. */
 export async function updateBySection(update: Update, pack: { on: boolean; fits: boolean }): Promise<boolean> {
   const { client, catalogue, progress } = update;
-  const wanted = Object.fromEntries(
+  const currentHashes = Object.fromEntries(
     [...(await client.section(IMAGING)).values()]
       .filter(({ name, hash }) => name.startsWith(PREFIX) && name !== PREFIX && isHash(hash))
       .map(({ name, hash }) => [name.slice(PREFIX.length), hash]),
   );
   for (const [id, entry] of Object.entries(catalogue)) {
-    const hash = wanted[id];
-    // Marked before any fetch, so that a copy whose turn doesn't come in this run isn't shown as current.
+    const hash = currentHashes[id];
+    // Marks all outdated copies before the downloads, because this run may not get to all of them.
     if (hash) entry.next = hash === entry.h ? undefined : hash;
     else delete catalogue[id];
   }
 
-  const changed = () => Object.keys(wanted).filter(id => catalogue[id]?.h !== wanted[id]);
-  if (pack.on && pack.fits && changed().length > PACK_THRESHOLD) await installPack(update, wanted);
-  const due = pack.on
-    ? changed().slice(0, ITEMS_PER_RUN_WITH_PACK)
-    : changed()
-        .filter(id => catalogue[id])
-        .slice(0, ITEMS_PER_RUN);
-  return forEachId(due, id => storeBlob(update, id, wanted[id]!), '更新条目', progress);
+  const missingOrOutdated = () => Object.keys(currentHashes).filter(id => catalogue[id]?.h !== currentHashes[id]);
+  if (pack.on && pack.fits && missingOrOutdated().length > PACK_THRESHOLD) await installPack(update, currentHashes);
+  const outdated = () => missingOrOutdated().filter(id => catalogue[id]);
+  const due = pack.on ? missingOrOutdated().slice(0, ITEMS_PER_RUN_WITH_PACK) : outdated().slice(0, ITEMS_PER_RUN);
+  return forEachId(due, id => storeBlob(update, id, currentHashes[id]!), '更新条目', progress);
 }
 
-/** Asks the site about the copies that were confirmed longest ago; true when every answer came. */
+/** Asks the site about the copies that were checked longest ago. Resolves to true if every request succeeded. */
 export function updateByLookup(update: Update, site: string): Promise<boolean> {
   const { catalogue, progress } = update;
   const due = Object.keys(catalogue)
