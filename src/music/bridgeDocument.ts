@@ -5,16 +5,16 @@ import type { MusicCommand } from './protocol';
 
 export const PICK_BUTTON_HEIGHT = 44;
 
-const ACCEPTED = 'audio/*,video/mp4,.mp3,.m4a,.mp4,.aac,.ogg,.wav,.flac,.webm';
+const ACCEPTED_FILES = 'audio/*,video/mp4,.mp3,.m4a,.mp4,.aac,.ogg,.wav,.flac,.webm';
 
-/** The page that plays and uploads. Loaded under the site's address, its requests carry the doctor's session. */
+/** The page that plays and uploads music. It needs the site's address, so that its requests use the doctor's session. */
 export function musicBridgeDocument(site: string): string {
   return `<!doctype html><html lang="zh-CN"><head><meta charset="utf-8">
 <meta name="viewport" content="width=device-width,initial-scale=1">
 <style>html,body{margin:0;background:transparent}
 button{display:block;width:100%;height:${PICK_BUTTON_HEIGHT}px;border:0;font:700 15px sans-serif;color:${LIGHT.onPrimary};background:${LIGHT.primary}}
 button:active{opacity:.8}[hidden]{display:none}</style></head>
-<body><button type="button">选择音频</button><input type="file" accept="${ACCEPTED}" hidden><audio playsinline></audio>
+<body><button type="button">选择音频</button><input type="file" accept="${ACCEPTED_FILES}" hidden><audio playsinline></audio>
 <script>var SITE = ${scriptJson(site)};${musicBridge}</script></body></html>`;
 }
 

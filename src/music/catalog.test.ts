@@ -9,7 +9,7 @@ async function tracksOf(tracks: unknown[]) {
   return (await loadMusicCatalog()).tracks;
 }
 
-test('entries without a usable id are dropped, and the others keep their order', async () => {
+test('the music library leaves out tracks without a valid id', async () => {
   const tracks = await tracksOf([7, 0, -3, 2.5, 'x', null, undefined, '4'].map(id => ({ id })));
   expect(tracks.map(({ id }) => id)).toEqual([7, 4]);
   expect(tracks[0]).toEqual({ id: 7, title: '音频', artist: 'Nornwick', durationSec: null });
@@ -21,7 +21,7 @@ test.each([
   [{ shareToken: '', share_token: ' abc ' }, 'shareToken', 'abc'],
   [{ shareToken: '  ', share_token: 'abc' }, 'shareToken', undefined],
   [{ title: '曲'.repeat(100) }, 'title', '曲'.repeat(80)],
-] as const)('%j', async (entry, field, expected) => {
+] as const)('reads a track of the music library: %j', async (entry, field, expected) => {
   const [track] = await tracksOf([{ id: 1, ...entry }]);
   expect(track?.[field]).toBe(expected);
 });
@@ -30,12 +30,12 @@ test.each([
   [401, { error: '会话过期' }, '请先登录医生账号'],
   [500, '<html>', '曲库加载失败'],
   [503, { error: '维护中' }, '维护中'],
-])('a load answered with %i', async (status, body, message) => {
+])('says why the music library failed to load: status %i', async (status, body, message) => {
   network.answer = () => ({ status, body });
   await expect(loadMusicCatalog()).rejects.toMatchObject({ status, message });
 });
 
-test('the shared link names the track, or else the library', () => {
+test('a shared music link opens the track, or the whole library if there is no track', () => {
   expect(musicShareUrl('https://a.test/b/', { id: 5, shareToken: ' x y ' })).toBe('https://a.test/m/5?s=x%20y');
   expect(musicShareBody(undefined).text).toBe('Tunewell\n/doctor?tab=music');
 });

@@ -48,7 +48,7 @@ export async function loadMusicCatalog(): Promise<MusicCatalog> {
   return readCatalog(reply);
 }
 
-/** Gives the library's tracks as they are after the deletion. */
+/** Deletes a track and resolves to the remaining tracks. */
 export async function deleteMusic(id: number): Promise<MusicTrack[]> {
   const reply = await request(`${PATH}?id=${id}`, {
     method: 'DELETE',
@@ -57,7 +57,7 @@ export async function deleteMusic(id: number): Promise<MusicTrack[]> {
   return readCatalog(reply).tracks;
 }
 
-/** Each retry has an address of its own, or the page would take it for the stream that it has loaded already. */
+/** Each retry gets a new address. Otherwise the page would think that it has already loaded the stream. */
 export function musicNativeStreamUrl(id: number, retry = 0): string {
   return `${SITE}${PATH}/${id}/stream${retry > 0 ? `?retry=${retry}` : ''}`;
 }

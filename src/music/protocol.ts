@@ -1,14 +1,14 @@
 import { asFlag, asNumber, asRecord, asText, maybeNumber, parseJson, recordOf } from '#/core/state/json';
 import type { HeldUpload } from '#/music/upload/completion';
 
-/** From the player to its page. */
+/** A command from the app to the page that plays and uploads. */
 export type MusicCommand =
   | { type: 'meta'; title: string; artist: string; canUpload: boolean }
   | { type: 'src'; id: number; url: string }
   | { type: 'seek'; time: number }
   | { type: 'clear' | 'play' | 'pause' };
 
-/** From the page to the player. */
+/** A report from this page to the app. */
 export type MusicEvent =
   | { type: 'ready' | 'ended' | 'media-error' }
   | { type: 'time'; current: number; duration: number }
@@ -28,7 +28,7 @@ const readHeld = recordOf({
   size: asNumber,
 });
 
-/** Undefined for a message that the player has no use for. */
+/** Reads a message of the page. Returns undefined for an unknown one. */
 export function readMusicEvent(text: string): MusicEvent | undefined {
   const message = asRecord(parseJson(text));
   const { type } = message;

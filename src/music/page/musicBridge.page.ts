@@ -1,11 +1,11 @@
 import type { MusicCommand, MusicEvent } from '#/music/protocol';
 import { runUpload, type UploadPage } from '#/music/upload/runUpload';
 import { tellApp } from '#/platform/page/tellApp';
-import { playback } from './playback';
+import { connectAudio } from './playback';
 import { readDuration } from './readDuration';
 import { postJson, postPart } from './transport';
 
-/** Written into the document before this script. */
+/** The site's address. The document defines it before this script runs. */
 declare const SITE: string;
 
 declare global {
@@ -17,7 +17,7 @@ declare global {
 const button = document.querySelector('button')!;
 const input = document.querySelector('input')!;
 const tell = tellApp<MusicEvent>;
-const obey = playback(document.querySelector('audio')!, tell);
+const runPlaybackCommand = connectAudio(document.querySelector('audio')!, tell);
 
 let fields = { title: '', artist: '' };
 let uploads = Promise.resolve();
@@ -34,7 +34,7 @@ button.onclick = () => input.click();
 
 input.onchange = () => {
   const file = input.files?.[0];
-  // Else picking the same file again would change nothing.
+  // Without this, nothing would happen when the doctor picks the same file again.
   input.value = '';
   if (file) uploads = uploads.then(() => runUpload(file, page));
 };
@@ -43,7 +43,7 @@ window.__qvMusic = command => {
   if (command?.type === 'meta') {
     fields = { title: command.title, artist: command.artist };
     button.hidden = !command.canUpload;
-  } else if (command) obey(command);
+  } else if (command) runPlaybackCommand(command);
 };
 
 tell({ type: 'ready' });

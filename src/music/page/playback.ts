@@ -1,10 +1,10 @@
 import type { MusicCommand, MusicEvent } from '#/music/protocol';
 
-/** Reports what the audio element does, and gives the function by which it obeys the player. */
-export function playback(audio: HTMLAudioElement, tell: (event: MusicEvent) => void) {
-  let loaded = '';
-  /** Counts the commands that interrupt a start: the element refuses an interrupted one, which is no failure. */
-  let turn = 0;
+/** Reports the events of the audio element to the app. Returns a function that runs the app's commands. */
+export function connectAudio(audio: HTMLAudioElement, tell: (event: MusicEvent) => void) {
+  let loadedSource = '';
+  /** The number of the latest command. If a later command interrupts `audio.play()`, its rejection is no failure. */
+  let latestCommand = 0;
 
   audio.ontimeupdate = () => {
     const duration = Number.isFinite(audio.duration) ? audio.duration : 0;
@@ -14,29 +14,30 @@ export function playback(audio: HTMLAudioElement, tell: (event: MusicEvent) => v
   audio.onerror = () => tell({ type: 'media-error' });
 
   function play() {
-    const mine = ++turn;
+    const command = ++latestCommand;
     audio.play().catch(({ name, message }: DOMException) => {
-      // A stream that fails refuses the start too, and has been reported as an error.
-      if (mine === turn && !audio.error) tell({ type: 'denied', name, message: message || '不能播放' });
+      const wasInterrupted = command !== latestCommand;
+      // If `audio.error` is set, `onerror` has already reported the failure.
+      if (!wasInterrupted && !audio.error) tell({ type: 'denied', name, message: message || '不能播放' });
     });
   }
 
   function pause() {
-    turn++;
+    latestCommand++;
     audio.pause();
   }
 
   function load(id: number, url: string) {
-    if (loaded === `${id} ${url}`) return;
-    turn++;
-    loaded = `${id} ${url}`;
+    if (loadedSource === `${id} ${url}`) return;
+    latestCommand++;
+    loadedSource = `${id} ${url}`;
     audio.src = url;
   }
 
   function clear() {
     pause();
-    loaded = '';
-    // An empty address would raise an error.
+    loadedSource = '';
+    // An empty address would cause an error event.
     audio.removeAttribute('src');
     audio.load();
   }

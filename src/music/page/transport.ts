@@ -4,12 +4,12 @@ import { isSuccess, type PartOutcome, type PartRequest } from '#/music/upload/di
 
 const SECOND = 1000;
 
-/** The site is the page's own origin and so gets the cookies; the upload host gets none. */
-function post(url: string, body: XMLHttpRequestBodyInit, timeout: number, headers: Record<string, string> = {}) {
+/** Never rejects. The site gets its cookies, because the page has the site's address. The upload host gets none. */
+function post(url: string, body: XMLHttpRequestBodyInit, timeoutMs: number, headers: Record<string, string> = {}) {
   return new Promise<PartOutcome>(resolve => {
     const request = new XMLHttpRequest();
     request.open('POST', url);
-    request.timeout = timeout;
+    request.timeout = timeoutMs;
     for (const [name, value] of Object.entries(headers)) request.setRequestHeader(name, value);
     request.onload = () => resolve({ status: request.status, json: parseJson(request.responseText), kind: 'http' });
     for (const kind of ['error', 'timeout', 'abort'] as const) {

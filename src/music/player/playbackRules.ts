@@ -5,10 +5,10 @@ export function shouldAutoplay(state: { ready: boolean; hasTrack: boolean; userP
   return state.ready && state.hasTrack && !state.userPaused;
 }
 
-/** `hint`: the web view only wants a tap before it makes a sound, which is no failure. */
+/** `hint` is true if the phone only needs a tap of the user before it may play a sound. This is no failure. */
 export function playbackAfterRejection({ name, message }: { name: string; message: string }, userPaused: boolean) {
-  const wantsTap = name === 'NotAllowedError' || /notallowed|user didn't interact|user gesture/i.test(message);
-  return { playing: false, hint: wantsTap && !userPaused };
+  const needsTap = name === 'NotAllowedError' || /notallowed|user didn't interact|user gesture/i.test(message);
+  return { playing: false, hint: needsTap && !userPaused };
 }
 
 export function musicPlaybackRecovery({ failures, trackId }: { failures: number; trackId?: number }) {

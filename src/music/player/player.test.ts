@@ -12,7 +12,7 @@ const library = (...ids: number[]) => ({
 
 beforeEach(() => network.reset());
 
-/** A player that plays track 2 of three; `sent` gives the commands since it was last asked. */
+/** Opens a player that plays track 2 of three. `sent()` returns the commands since its last call. */
 async function playing(mode = 'order') {
   await storage.set(MODE_STORE_KEY, mode);
   network.answer = () => library(1, 2, 3);
@@ -30,7 +30,7 @@ async function playing(mode = 'order') {
   return { ...player, sent, tell, now: player.state.get };
 }
 
-test('a new page is told everything again', async () => {
+test('if the page that plays the music reloads, it gets the current track again and stays paused', async () => {
   const { tell, sent, control } = await playing();
   control({ type: 'pause' });
   sent();
@@ -41,13 +41,13 @@ test('a new page is told everything again', async () => {
 test.each([
   ['order', ['3/stream', 'play']],
   ['single', ['seek', 'play']],
-])('the end of a track in the mode %s', async (mode, commands) => {
+])('plays the right track when the current one has ended: mode %s', async (mode, commands) => {
   const { tell, sent } = await playing(mode);
   tell({ type: 'ended' });
   expect(sent()).toEqual(commands);
 });
 
-test('a failing stream is tried twice more, and anew when the user starts it', async () => {
+test('a track that fails to play is retried twice, and again when the doctor starts it', async () => {
   const { tell, sent, control, now } = await playing();
   tell({ type: 'media-error' });
   control({ type: 'pause' });
@@ -64,16 +64,16 @@ test('a failing stream is tried twice more, and anew when the user starts it', a
 });
 
 test.each([
-  ['NotAllowedError', 'no', { hint: true, status: '' }],
-  ['Error', 'needs a User Gesture', { hint: true, status: '' }],
-  ['NotSupportedError', '格式不对', { hint: false, status: '格式不对' }],
-])('a start refused with %s', async (name, message, expected) => {
+  ['NotAllowedError', 'no', { needsTap: true, status: '' }],
+  ['Error', 'needs a User Gesture', { needsTap: true, status: '' }],
+  ['NotSupportedError', '格式不对', { needsTap: false, status: '格式不对' }],
+])('asks the doctor for a tap if the phone refuses to play without one: %s', async (name, message, expected) => {
   const { tell, now } = await playing();
   tell({ type: 'denied', name, message });
-  expect(now()).toMatchObject({ playWish: false, ...expected });
+  expect(now()).toMatchObject({ shouldPlay: false, ...expected });
 });
 
-test('after the last track is deleted, the queue goes on from the new last one', async () => {
+test('after the last track of the list is deleted, the music goes on with the track before it', async () => {
   const { control, remove, tell, sent, now } = await playing();
   control({ type: 'skip', delta: 1 });
   network.answer = () => library(1, 2);
@@ -83,19 +83,19 @@ test('after the last track is deleted, the queue goes on from the new last one',
   expect(now().status).toBe('已删除「曲3」');
 });
 
-test('a held upload is registered once, also when the refresh fails', async () => {
+test('an uploaded song is added to the library only once, even if the doctor taps "try again" twice', async () => {
   const { tell, control, reconfirm, now } = await playing();
   tell({ type: 'held', item: { key: 'k', title: '晨曲', filename: 'a.mp3', artist: '甲', size: 9 } });
   control({ type: 'typed', fields: { title: '别的', artist: '乙' } });
   network.reset();
   network.answer = ({ method }) => (method === 'POST' ? { body: {} } : { status: 500 });
   await Promise.all([reconfirm(), reconfirm()]);
-  expect(now()).toMatchObject({ held: undefined, registering: false, status: '曲库刷新失败' });
+  expect(now()).toMatchObject({ heldUpload: undefined, registering: false, status: '曲库刷新失败' });
   const posted = network.requests.filter(({ method }) => method === 'POST').map(({ body }) => JSON.parse(String(body)));
   expect(posted).toMatchObject([{ key: 'k', title: '晨曲', artist: '乙' }]);
 });
 
-test('a registration without a reply is tried three times and stays held', async () => {
+test('if an uploaded song cannot be added to the library, the doctor can try again without a new upload', async () => {
   const { tell, reconfirm, now } = await playing();
   tell({ type: 'held', item: { key: 'k', title: '', filename: '', artist: '', size: 9 } });
   network.reset();
@@ -103,5 +103,5 @@ test('a registration without a reply is tried three times and stays held', async
   await Promise.all([reconfirm(), vi.advanceTimersByTimeAsync(800)]);
   vi.useRealTimers();
   expect(network.requests).toHaveLength(3);
-  expect(now()).toMatchObject({ held: { key: 'k' }, status: expect.stringMatching(/HTTP 0） 文件已经传好/) });
+  expect(now()).toMatchObject({ heldUpload: { key: 'k' }, status: expect.stringMatching(/HTTP 0） 文件已经传好/) });
 });

@@ -15,10 +15,10 @@ const REFRESH_FAILED = '曲库刷新失败';
 
 export type Player = ReturnType<typeof createPlayer>;
 
-/** Joins the player's state machine to its page, the service and the phone's storage. */
+/** Connects the player's state with the page that plays, the service and the phone's storage. */
 export function createPlayer(send: (command: MusicCommand) => void, trackId?: number) {
   const state = liveValue(INITIAL_STATE);
-  let openings = 0;
+  let latestOpening = 0;
 
   function dispatch(event: PlayerEvent) {
     const next = step(state.get(), event);
@@ -26,32 +26,32 @@ export function createPlayer(send: (command: MusicCommand) => void, trackId?: nu
     for (const command of next.commands) send(command);
   }
 
-  const say = (text: string) => dispatch({ type: 'notice', text });
+  const showStatus = (text: string) => dispatch({ type: 'notice', text });
 
-  /** Loads the library for whoever is signed in now. */
+  /** Loads the library of the doctor who is signed in now. */
   async function open() {
-    const run = ++openings;
+    const opening = ++latestOpening;
     const event = await Promise.all([loadMusicCatalog(), storage.get(MODE_STORE_KEY).catch(() => null)]).then(
-      ([catalog, stored]): PlayerEvent => ({ type: 'opened', catalog, mode: readPlayMode(stored), trackId }),
+      ([catalog, storedMode]): PlayerEvent => ({ type: 'opened', catalog, mode: readPlayMode(storedMode), trackId }),
       (failure): PlayerEvent => ({
         type: 'open-failed',
         message: failureText(failure, '曲库加载失败'),
         needsLogin: failure instanceof ApiError && failure.status === 401,
       }),
     );
-    if (run === openings) dispatch(event);
+    if (opening === latestOpening) dispatch(event);
   }
 
-  async function showAdded() {
+  async function showAddedTrack() {
     const catalog = await loadMusicCatalog();
     dispatch({ type: 'refreshed', catalog });
-    say(catalog.playbackReady ? '已添加，可以播放了' : '已添加。暂时不能播放。');
+    showStatus(catalog.playbackReady ? '已添加，可以播放了' : '已添加。暂时不能播放。');
   }
 
   function onBridge(message: string) {
     const event = readMusicEvent(message);
     if (event) dispatch(event);
-    if (event?.type === 'uploaded') showAdded().catch(failure => say(failureText(failure, REFRESH_FAILED)));
+    if (event?.type === 'uploaded') showAddedTrack().catch(failure => showStatus(failureText(failure, REFRESH_FAILED)));
   }
 
   function control(event: ControlEvent) {
@@ -62,25 +62,25 @@ export function createPlayer(send: (command: MusicCommand) => void, trackId?: nu
   async function remove({ id, title }: MusicTrack) {
     try {
       dispatch({ type: 'deleted', tracks: await deleteMusic(id) });
-      say(`已删除「${title}」`);
+      showStatus(`已删除「${title}」`);
     } catch (failure) {
-      say(failureText(failure, '删除失败'));
+      showStatus(failureText(failure, '删除失败'));
     }
   }
 
-  /** Registers the held upload without sending its file again. */
+  /** Tries again to add an uploaded file to the library, without sending the file again. */
   async function reconfirm() {
-    const { held, fields, registering } = state.get();
+    const { heldUpload, fields, registering } = state.get();
     if (registering) return;
-    if (!held?.key) return say('没有待添加的曲目');
+    if (!heldUpload?.key) return showStatus('没有待添加的曲目');
     dispatch({ type: 'registering', running: true });
     try {
-      await completeMusic(heldFromFields(held, fields));
-      // At once: were it still held after a failed refresh, another try would add the track twice.
-      if (state.get().held === held) dispatch({ type: 'registered' });
-      await showAdded().catch(() => say(REFRESH_FAILED));
+      await completeMusic(heldFromFields(heldUpload, fields));
+      // Must come before the refresh: if the refresh failed, another try would add the track a second time.
+      if (state.get().heldUpload === heldUpload) dispatch({ type: 'registered' });
+      await showAddedTrack().catch(() => showStatus(REFRESH_FAILED));
     } catch (failure) {
-      say(uploadFailureText(failure, '没有完成'));
+      showStatus(uploadFailureText(failure, '没有完成'));
     }
     dispatch({ type: 'registering', running: false });
   }

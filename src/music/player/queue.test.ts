@@ -3,7 +3,7 @@ import { makeShuffle, openingIndex, type PlayMode, queueForOpen, readPlayMode, s
 
 const rng = () => 0;
 
-test('a shuffle keeps its first track in front', () => {
+test('shuffled music begins with the chosen track', () => {
   expect(makeShuffle(4, 2, rng)).toEqual([2, 1, 3, 0]);
   expect(makeShuffle(4, 2, () => 0.999)).toEqual([2, 0, 1, 3]);
 });
@@ -17,11 +17,14 @@ test.each<[PlayMode, number, number, 1 | -1, boolean, number]>([
   ['shuffle', 3, 1, -1, false, 0],
   ['shuffle', 1, 0, 1, false, 0],
   ['shuffle', 0, 0, 1, false, -1],
-])('%s through %i tracks, from %i by %i (by itself: %s)', (mode, length, from, delta, naturalEnd, to) => {
-  expect(stepIndex(queueForOpen(length, mode, from, rng), delta, { naturalEnd, rng }).index).toBe(to);
-});
+])(
+  'finds the next track: mode %s, %i tracks, from number %i by %i, ended by itself: %s',
+  (mode, length, from, delta, naturalEnd, to) => {
+    expect(stepIndex(queueForOpen(length, mode, from, rng), delta, { naturalEnd, rng }).index).toBe(to);
+  },
+);
 
-test('each shuffled cycle plays every track once, and none twice in a row', () => {
+test('shuffled music plays every track once before it repeats one', () => {
   let queue = queueForOpen(4, 'shuffle', 1);
   const heard = [queue.index];
   while (heard.length < 200) {
@@ -32,12 +35,12 @@ test('each shuffled cycle plays every track once, and none twice in a row', () =
   for (let from = 0; from < 200; from += 4) expect(heard.slice(from, from + 4).sort()).toEqual([0, 1, 2, 3]);
 });
 
-test('an order made for another library is made anew', () => {
+test('shuffles the tracks again after new ones were added', () => {
   const grown = { ...queueForOpen(2, 'shuffle', 1), length: 4 };
   expect(stepIndex(grown, 1, { rng })).toMatchObject({ shuffleOrder: [1, 2, 3, 0], index: 2, shufflePos: 1 });
 });
 
-test('what names no track or no mode is not taken', () => {
+test('an invalid track number or play mode is replaced by a valid one', () => {
   expect([4, 7, 1.5].map(focusIndex => openingIndex(5, { focusIndex, rng }))).toEqual([4, 0, 0]);
   expect(['single', 'SINGLE', null].map(readPlayMode)).toEqual(['single', 'shuffle', 'shuffle']);
 });

@@ -12,22 +12,22 @@ export const MODE_META: Record<PlayMode, { label: string }> = {
   single: { label: '单曲循环' },
 };
 
-/** The mode that a stored text names. */
+/** Reads a stored mode. An unknown text gives the default mode. */
 export const readPlayMode = oneOf(PLAY_MODES, DEFAULT_PLAY_MODE);
 
 export const cycleMode = (mode: PlayMode) => PLAY_MODES[(PLAY_MODES.indexOf(mode) + 1) % PLAY_MODES.length]!;
 
 export type PlayQueue = {
   mode: PlayMode;
-  /** The current track's place in the library; -1 only after a step through an empty one. */
+  /** The position of the current track in the library. -1 if the library was empty at the last step. */
   index: number;
   length: number;
-  /** The running cycle; it may be left over from a library of another length, or from before a change of mode. */
+  /** The random order of the current round. It may be outdated after a change of the library or of the mode. */
   shuffleOrder: readonly number[];
   shufflePos: number;
 };
 
-/** Gives a number from 0 up to, but not including, 1. */
+/** Returns a number from 0 up to, but not including, 1. */
 export type Random = () => number;
 
 const wrap = (index: number, length: number) => ((index % length) + length) % length;
@@ -36,9 +36,9 @@ function swap(list: number[], a: number, b: number) {
   [list[a], list[b]] = [list[b]!, list[a]!];
 }
 
-/** All places of a list in a random order; `first` stands in front when it is one of them. */
+/** Returns the indexes of a list in random order. `first` comes first, if it is one of them. */
 export function makeShuffle(length: number, first: number, rng: Random = Math.random): number[] {
-  const others = Array.from({ length }, (_, place) => place).filter(place => place !== first);
+  const others = Array.from({ length }, (_, index) => index).filter(index => index !== first);
   for (let last = others.length - 1; last > 0; last--) swap(others, last, Math.floor(rng() * (last + 1)));
   return others.length < length ? [first, ...others] : others;
 }
@@ -49,27 +49,27 @@ export function openingIndex(count: number, options: { focusIndex?: number; rng?
   return Number.isInteger(focusIndex) && focusIndex >= 0 && focusIndex < count ? focusIndex : Math.floor(rng() * count);
 }
 
-export function queueForOpen(length: number, mode: PlayMode, place: number, rng?: Random): PlayQueue {
-  const index = length > 0 ? wrap(place, length) : 0;
+export function queueForOpen(length: number, mode: PlayMode, firstIndex: number, rng?: Random): PlayQueue {
+  const index = length > 0 ? wrap(firstIndex, length) : 0;
   const shuffleOrder = mode === 'shuffle' ? makeShuffle(length, index, rng) : [];
   return { mode, index, length, shuffleOrder, shufflePos: 0 };
 }
 
-function stepShuffle(given: PlayQueue, delta: number, rng?: Random): PlayQueue {
-  const { length, index } = given;
-  const fits = given.shuffleOrder.length === length && given.shuffleOrder[given.shufflePos] === index;
-  const queue = fits ? given : queueForOpen(length, 'shuffle', index, rng);
-  const next = queue.shuffleOrder[queue.shufflePos + delta];
-  if (next !== undefined) return { ...queue, index: next, shufflePos: queue.shufflePos + delta };
+function stepShuffle(lastQueue: PlayQueue, delta: number, rng?: Random): PlayQueue {
+  const { length, index, shuffleOrder: lastOrder, shufflePos: lastPos } = lastQueue;
+  const isOrderUsable = lastOrder.length === length && lastOrder[lastPos] === index;
+  const queue = isOrderUsable ? lastQueue : queueForOpen(length, 'shuffle', index, rng);
+  const nextIndex = queue.shuffleOrder[queue.shufflePos + delta];
+  if (nextIndex !== undefined) return { ...queue, index: nextIndex, shufflePos: queue.shufflePos + delta };
 
-  // The cycle is used up; the new one doesn't begin with the track just heard.
+  // The round is over. The new one must not begin with the track that was just played.
   const shuffleOrder = makeShuffle(length, -1, rng);
   if (shuffleOrder[0] === index) swap(shuffleOrder, 0, 1);
   const shufflePos = delta < 0 ? length - 1 : 0;
   return { ...queue, index: shuffleOrder[shufflePos]!, shuffleOrder, shufflePos };
 }
 
-/** `naturalEnd`: the track has ended by itself, and nobody asked for the step. */
+/** `naturalEnd` is true if the track has ended by itself, and false if the user has skipped it. */
 export function stepIndex(
   queue: PlayQueue,
   delta: 1 | -1,

@@ -6,34 +6,35 @@ export type PlayerState = {
   tracks: readonly MusicTrack[];
   canUpload: boolean;
   playbackReady: boolean;
-  /** The first load of the library has ended, well or not. */
+  /** True after the first load of the library, even if it failed. */
   loaded: boolean;
   loadError: string;
   needsLogin: boolean;
 
-  /** The opening track has been chosen. */
-  opened: boolean;
+  /** True once the player has chosen the track to begin with. */
+  hasOpeningTrack: boolean;
   queue: PlayQueue;
-  /** The current track is meant to sound. */
-  playWish: boolean;
+  /** True if the current track should be playing. */
+  shouldPlay: boolean;
   userPaused: boolean;
-  /** The page has refused to start without a tap. */
-  hint: boolean;
-  /** In seconds; the duration is 0 until the page has reported one. */
+  /** True if the phone plays no sound before the user has tapped. */
+  needsTap: boolean;
+  /** In seconds. `reportedDuration` is 0 until the page has reported the length of the track. */
   position: number;
   reportedDuration: number;
-  /** Media errors of the current track; `gaveUp` once its retries are used up. */
+  /** The number of failures of the current track. After the last retry `hasGivenUp` is true. */
   failures: number;
-  gaveUp: boolean;
+  hasGivenUp: boolean;
   pageReady: boolean;
 
   fields: TrackFields;
-  held?: HeldUpload;
-  /** The page is at an upload; the app is registering a held one. */
+  /** A file that is uploaded, but isn't in the library yet. */
+  heldUpload?: HeldUpload;
+  /** True while the page uploads a file. `registering` is true while the app adds the held upload to the library. */
   uploading: boolean;
   registering: boolean;
   progress: number;
-  /** The line under the upload form. */
+  /** The message under the upload form. */
   status: string;
 };
 
@@ -44,15 +45,15 @@ export const INITIAL_STATE: PlayerState = {
   loaded: false,
   loadError: '',
   needsLogin: false,
-  opened: false,
+  hasOpeningTrack: false,
   queue: queueForOpen(0, DEFAULT_PLAY_MODE, 0),
-  playWish: false,
+  shouldPlay: false,
   userPaused: false,
-  hint: false,
+  needsTap: false,
   position: 0,
   reportedDuration: 0,
   failures: 0,
-  gaveUp: false,
+  hasGivenUp: false,
   pageReady: false,
   fields: { title: '', artist: '' },
   uploading: false,
@@ -65,8 +66,8 @@ export const currentTrack = ({ tracks, queue }: PlayerState): MusicTrack | undef
 
 export const durationOf = (state: PlayerState) => state.reportedDuration || currentTrack(state)?.durationSec || 0;
 
-/** "3:07". */
+/** Formats a time as minutes and seconds: "3:07". */
 export function playTime(seconds: number): string {
-  const whole = Math.max(0, Math.floor(seconds));
-  return `${Math.floor(whole / 60)}:${String(whole % 60).padStart(2, '0')}`;
+  const wholeSeconds = Math.max(0, Math.floor(seconds));
+  return `${Math.floor(wholeSeconds / 60)}:${String(wholeSeconds % 60).padStart(2, '0')}`;
 }

@@ -15,7 +15,7 @@ import { PlayerCard } from './PlayerCard';
 import { TrackList } from './TrackList';
 import { UploadCard } from './UploadCard';
 
-/** Always this one object: another would load the page anew, and cut off both sound and upload. */
+/** Must stay the same object. A new object would reload the page, and stop the music and the upload. */
 const SOURCE = { html: musicBridgeDocument(SITE), baseUrl: `${SITE}/` };
 
 export function MusicScreen() {
@@ -34,9 +34,9 @@ function Tunewell() {
     createPlayer(command => page.current?.run(commandScript(command)), maybeNumber(track)),
   );
   const state = useSyncExternalStore(player.state.subscribe, player.state.get);
-  const [listShown, setListShown] = useState(true);
+  const [isListOpen, setListOpen] = useState(true);
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the library is that of the doctor who is signed in
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another doctor has another library
   useEffect(() => {
     if (checked) void player.open();
   }, [player, checked, doctor]);
@@ -54,11 +54,13 @@ function Tunewell() {
     );
   }
   const { tracks, queue, canUpload, loadError } = state;
-  const unknown = tracks.length === 0 && loadError !== '';
+  const hasFailedToLoad = tracks.length === 0 && loadError !== '';
   return (
     <Page>
-      <PlayerCard state={state} control={player.control} onList={() => setListShown(!listShown)} />
-      {listShown && !unknown ? <TrackList tracks={tracks} queue={queue} canDelete={canUpload} player={player} /> : null}
+      <PlayerCard state={state} control={player.control} onList={() => setListOpen(!isListOpen)} />
+      {isListOpen && !hasFailedToLoad ? (
+        <TrackList tracks={tracks} queue={queue} canDelete={canUpload} player={player} />
+      ) : null}
       {canUpload ? <UploadCard state={state} player={player} /> : null}
       <View style={canUpload ? styles.pickButton : styles.unseen} aria-hidden={!canUpload}>
         <EmbeddedPage ref={page} source={SOURCE} scrollable={false} onMessage={player.onBridge} />

@@ -16,7 +16,7 @@ export function PlayerCard({ state, control, onList }: PlayerCardProps) {
   const track = currentTrack(state);
   return (
     <Card gap={14}>
-      <NowPlaying track={track} none={state.loadError ? '曲库没能加载' : '曲库还是空的'} />
+      <NowPlaying track={track} emptyText={state.loadError ? '曲库没能加载' : '曲库还是空的'} />
       <SeekBar
         position={state.position}
         duration={durationOf(state)}
@@ -24,7 +24,7 @@ export function PlayerCard({ state, control, onList }: PlayerCardProps) {
       />
       <Transport state={state} control={control} onList={onList} />
       <Sharing track={track} />
-      {state.hint && !state.playWish ? (
+      {state.needsTap && !state.shouldPlay ? (
         <TextLink
           center
           icon="play-circle-outline"
@@ -33,14 +33,14 @@ export function PlayerCard({ state, control, onList }: PlayerCardProps) {
         />
       ) : null}
       {track && !state.playbackReady ? <Notice tone="warn">暂时不能播放</Notice> : null}
-      {/* The others read it under the upload form. */}
-      {state.gaveUp && !state.canUpload ? <Notice tone="warn">{MUSIC_PLAYBACK_FAIL}</Notice> : null}
+      {/* Doctors who may upload see this message under the upload form. */}
+      {state.hasGivenUp && !state.canUpload ? <Notice tone="warn">{MUSIC_PLAYBACK_FAIL}</Notice> : null}
       {state.loadError ? <Notice tone="warn">{state.loadError}</Notice> : null}
     </Card>
   );
 }
 
-function NowPlaying({ track, none }: { track?: MusicTrack; none: string }) {
+function NowPlaying({ track, emptyText }: { track?: MusicTrack; emptyText: string }) {
   const { primary, primaryPale } = useTheme();
   return (
     <Column gap={2}>
@@ -50,7 +50,7 @@ function NowPlaying({ track, none }: { track?: MusicTrack; none: string }) {
         </Txt>
       </View>
       <Txt kind="heading" center lines={2}>
-        {track?.title ?? none}
+        {track?.title ?? emptyText}
       </Txt>
       {track ? (
         <Txt kind="detail" center lines={1}>
@@ -61,7 +61,7 @@ function NowPlaying({ track, none }: { track?: MusicTrack; none: string }) {
   );
 }
 
-/** Both buttons open the system's share sheet, where the doctor picks the place. */
+/** Both buttons open the same share sheet of the system. The tip says what to choose there. */
 const SHARE_TARGETS = [
   { label: '转发微信', tip: '请在系统分享里选择微信' },
   { label: '转发朋友圈', tip: '请在系统分享里选择朋友圈' },
@@ -69,7 +69,7 @@ const SHARE_TARGETS = [
 
 function Sharing({ track }: { track?: MusicTrack }) {
   const [shownTip, setShownTip] = useState('');
-  function pass(tip: string) {
+  function shareWithTip(tip: string) {
     setShownTip(tip);
     share.text(musicShareBody(track).text).catch(() => {});
   }
@@ -77,7 +77,7 @@ function Sharing({ track }: { track?: MusicTrack }) {
     <>
       <Line>
         {SHARE_TARGETS.map(({ label, tip }) => (
-          <Button key={label} small grow kind="ghost" label={label} onPress={() => pass(tip)} />
+          <Button key={label} small grow kind="ghost" label={label} onPress={() => shareWithTip(tip)} />
         ))}
       </Line>
       {shownTip ? (

@@ -9,7 +9,7 @@ export function SeekBar({ position, duration, onSeek }: SeekBarProps) {
   const [width, setWidth] = useState(1);
   return (
     <View>
-      {/* Not a Pressable: in a browser its press doesn't say where it was. */}
+      {/* Not a `Pressable`, because in a browser it doesn't report the position of the tap. */}
       <View
         style={styles.strip}
         onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width || 1)}

@@ -10,8 +10,8 @@ const MODE_GLYPHS: Record<PlayMode, Glyph> = { order: 'repeat', shuffle: 'shuffl
 type TransportProps = { state: PlayerState; control: Player['control']; onList: () => void };
 
 export function Transport({ state, control, onList }: TransportProps) {
-  const { playWish, playbackReady, queue } = state;
-  const empty = !currentTrack(state);
+  const { shouldPlay, playbackReady, queue } = state;
+  const hasNoTrack = !currentTrack(state);
   return (
     <Line style={styles.row}>
       <CaptionedButton
@@ -24,23 +24,23 @@ export function Transport({ state, control, onList }: TransportProps) {
         name="play-skip-back"
         label="上一首"
         size={26}
-        disabled={empty}
+        disabled={hasNoTrack}
         onPress={() => control({ type: 'skip', delta: -1 })}
       />
       <IconButton
         id="qv-music-play"
-        name={playWish ? 'pause-circle' : 'play-circle'}
-        label={playWish ? '暂停' : '播放'}
+        name={shouldPlay ? 'pause-circle' : 'play-circle'}
+        label={shouldPlay ? '暂停' : '播放'}
         size={68}
         color="primary"
-        disabled={empty || !playbackReady}
-        onPress={() => control({ type: playWish ? 'pause' : 'play' })}
+        disabled={hasNoTrack || !playbackReady}
+        onPress={() => control({ type: shouldPlay ? 'pause' : 'play' })}
       />
       <IconButton
         name="play-skip-forward"
         label="下一首"
         size={26}
-        disabled={empty}
+        disabled={hasNoTrack}
         onPress={() => control({ type: 'skip', delta: 1 })}
       />
       <CaptionedButton icon="list" caption="列表" label="播放列表" onPress={onList} />

@@ -3,9 +3,9 @@ import type { Player } from '#/music/player/player';
 import type { PlayerState } from '#/music/player/state';
 import { DEFAULT_ARTIST, NAME_LENGTH } from '#/music/trackNames';
 
-/** The file itself is picked with the page's button, which stands below this card. */
+/** The form for a new song. The button that picks the file is below this card, in the embedded page. */
 export function UploadCard({ state, player }: { state: PlayerState; player: Player }) {
-  const { fields, held, progress, status } = state;
+  const { fields, heldUpload, progress, status } = state;
   const busy = state.uploading || state.registering;
   return (
     <Card gap={12}>
@@ -25,7 +25,7 @@ export function UploadCard({ state, player }: { state: PlayerState; player: Play
         onChangeText={artist => player.control({ type: 'typed', fields: { artist } })}
       />
       {busy ? <ProgressBar label="上传进度" fraction={progress} /> : null}
-      {held?.key ? <Button kind="soft" label="再试一次" disabled={busy} onPress={player.reconfirm} /> : null}
+      {heldUpload?.key ? <Button kind="soft" label="再试一次" disabled={busy} onPress={player.reconfirm} /> : null}
       {status ? (
         <Txt kind="detail" color="danger">
           {status}

@@ -2,7 +2,7 @@ import { exchange } from '#/core/server/request';
 import { parseJson } from '#/core/state/json';
 import { COMPLETE_PATH, type HeldUpload, register, type SiteReply } from './completion';
 
-/** Registers a held upload from the app's side, when the page's own attempts have failed. */
+/** Lets the app add an uploaded file to the library after the page has failed to do so. */
 export function completeMusic(item: HeldUpload): Promise<unknown> {
   const post = (): Promise<SiteReply> =>
     exchange(COMPLETE_PATH, { json: item }).then(

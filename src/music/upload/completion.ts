@@ -5,7 +5,7 @@ import { UploadError } from './failure';
 
 export const COMPLETE_PATH = '/api/doctor/music/complete';
 
-/** A file that is stored, but no track of the library yet. */
+/** A file that was sent to the storage service, but isn't in the library yet. */
 export type HeldUpload = {
   key: string;
   title: string;
@@ -15,26 +15,26 @@ export type HeldUpload = {
   size: number;
 };
 
-/** The upload form, as typed. */
+/** The texts that the doctor has typed into the upload form. */
 export type TrackFields = { title: string; artist: string };
 
-/** `status` is 0 when no reply came. */
+/** `status` is 0 if there was no reply. */
 export type SiteReply = { ok: boolean; status: number; json: unknown };
 
 type Completion = { post: () => Promise<SiteReply>; attempts?: number; sleep?: () => Promise<void> };
 
-/** The site may not see an object yet that was stored a moment ago. */
+/** A 404 is worth a retry, because the site may not find a file that was stored a moment ago. */
 const shouldRetryComplete = (status: number) => [0, 404, 502, 503].includes(status);
 
 const pause = () => sleep(400);
 
-/** A good answer that is no record comes from a network's sign-in page: the site has heard nothing. */
-const heard = (reply: SiteReply): SiteReply =>
+/** A successful reply without a record is the sign-in page of a network. It counts as no reply. */
+const ignoreSignInPage = (reply: SiteReply): SiteReply =>
   reply.ok && !isRecord(reply.json) ? { ok: false, status: 0, json: null } : reply;
 
 async function confirmMusicComplete({ post, attempts = 3, sleep: wait = pause }: Completion): Promise<SiteReply> {
   for (let attempt = 1; ; attempt++) {
-    const reply = heard(await post());
+    const reply = ignoreSignInPage(await post());
     if (reply.ok || !shouldRetryComplete(reply.status) || attempt >= attempts) return reply;
     await wait();
   }
@@ -44,7 +44,7 @@ export function siteRefusal({ status, json }: SiteReply, held = false) {
   return new UploadError('http', { status, serverError: asText(asRecord(json).error) }, held);
 }
 
-/** Makes a stored file a track and gives the site's reply. A failure is marked held. */
+/** Adds an uploaded file to the library. Resolves to the site's reply, or rejects with an error marked as `held`. */
 export async function register(completion: Completion): Promise<unknown> {
   const reply = await confirmMusicComplete(completion);
   if (!reply.ok) throw siteRefusal(reply, true);

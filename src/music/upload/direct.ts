@@ -6,7 +6,7 @@ const MIB = 1024 * 1024;
 export const MUSIC_MAX_BYTES = 48 * MIB;
 const BLOCK_BYTES = 4 * MIB;
 
-/** The storage service's refusals that another attempt would not change. */
+/** True if the storage service would refuse another attempt, too. */
 const rejectStatus = (status: number) => [400, 401, 403, 413, 579, 612, 614].includes(status);
 
 export type MusicUploadTicket = { token: string; key: string; uploadHost: string; chunkSize?: number };
@@ -15,7 +15,7 @@ export type PartRequest =
   | { headers: Record<string, string>; body: ArrayBuffer | string }
   | { form: { token: string; key: string; file: File } };
 
-/** `status` is 0 when no reply came, `json` null when the reply has none. */
+/** `status` is 0 if there was no reply. `json` is null if the reply has no JSON. */
 export type PartOutcome = { status: number; json: unknown; kind: OutcomeKind };
 
 type Upload = MusicUploadTicket & {
@@ -40,7 +40,7 @@ export const urlsafeBase64Ascii = (text: string) =>
 
 export const isSuccess = ({ status }: Pick<PartOutcome, 'status'>) => status >= 200 && status < 300;
 
-const ctxOf = (outcome: PartOutcome) => (isSuccess(outcome) ? asText(asRecord(outcome.json).ctx) : '');
+const blockContextOf = (outcome: PartOutcome) => (isSuccess(outcome) ? asText(asRecord(outcome.json).ctx) : '');
 
 function rejectError({ status, json }: PartOutcome, loaded: number, total: number) {
   const { error, message } = asRecord(json);
@@ -52,17 +52,17 @@ function transportError({ kind }: PartOutcome, loaded: number, total: number) {
   return new UploadError(kind === 'http' ? 'error' : kind, { loaded, total });
 }
 
-/** The first outcome that is `enough`, else the last one. A refusal throws, and so ends the whole upload. */
-async function attempt(
+/** Repeats a request until its outcome is good, and returns the last outcome. Throws if the service refuses the file. */
+async function sendWithRetries(
   { file, retries = 2 }: Upload,
   sent: number,
   send: () => Promise<PartOutcome>,
-  enough: (outcome: PartOutcome) => unknown = isSuccess,
+  isGood: (outcome: PartOutcome) => unknown = isSuccess,
 ): Promise<PartOutcome> {
-  for (let left = retries; ; left--) {
+  for (let retriesLeft = retries; ; retriesLeft--) {
     const outcome = await send();
     if (rejectStatus(outcome.status)) throw rejectError(outcome, sent, file.size);
-    if (enough(outcome) || left <= 0) return outcome;
+    if (isGood(outcome) || retriesLeft <= 0) return outcome;
   }
 }
 
@@ -81,12 +81,12 @@ function postMkfile(upload: Upload, contexts: readonly string[]) {
 
 async function uploadForm(upload: Upload) {
   const { file, token, key, uploadHost, post, onProgress } = upload;
-  const outcome = await attempt(upload, 0, () => post(`${uploadHost}/`, { form: { token, key, file } }));
+  const outcome = await sendWithRetries(upload, 0, () => post(`${uploadHost}/`, { form: { token, key, file } }));
   if (!isSuccess(outcome)) throw transportError(outcome, 0, file.size);
   onProgress(file.size, file.size);
 }
 
-/** Sends a file to the storage service block by block, or as one form when not even the first block gets through. */
+/** Sends a file to the storage service in blocks. If the first block fails, sends the whole file as one form. */
 export async function uploadMusicDirect(upload: Upload): Promise<void> {
   const { size } = upload.file;
   if (!size) throw new Error('请选择音频文件');
@@ -95,14 +95,14 @@ export async function uploadMusicDirect(upload: Upload): Promise<void> {
 
   const contexts: string[] = [];
   for (const block of planBlocks(size, upload.chunkSize)) {
-    const outcome = await attempt(upload, block.offset, () => postBlock(upload, block), ctxOf);
-    if (!ctxOf(outcome)) {
+    const outcome = await sendWithRetries(upload, block.offset, () => postBlock(upload, block), blockContextOf);
+    if (!blockContextOf(outcome)) {
       if (block.offset === 0) return uploadForm(upload);
       throw transportError(outcome, block.offset, size);
     }
-    contexts.push(ctxOf(outcome));
+    contexts.push(blockContextOf(outcome));
     upload.onProgress(block.offset + block.size, size);
   }
-  const assembly = await attempt(upload, size, () => postMkfile(upload, contexts));
+  const assembly = await sendWithRetries(upload, size, () => postMkfile(upload, contexts));
   if (!isSuccess(assembly)) throw transportError(assembly, size, size);
 }

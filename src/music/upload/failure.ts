@@ -1,9 +1,9 @@
 import { failureText } from '#/core/state/failureText';
 
-/** "http" stands for a reply, whatever its status; the others for the reason why none came. */
+/** "http" means that there was a reply, with any status. The others say why there was none. */
 export type OutcomeKind = 'http' | 'error' | 'timeout' | 'abort';
 
-const NO_REPLY = { timeout: '上传超时。', abort: '上传被中断。', error: '上传连接中断。' };
+const NO_REPLY_TEXTS = { timeout: '上传超时。', abort: '上传被中断。', error: '上传连接中断。' };
 
 type Circumstances = { status?: number; loaded?: number; total?: number; serverError?: string };
 
@@ -11,14 +11,14 @@ export function musicUploadFailure(kind: OutcomeKind, circumstances: Circumstanc
   const { status = 0, loaded = 0, total = 0, serverError = '' } = circumstances;
   if (kind === 'http') return serverError.trim() || `上传失败（HTTP ${status}）`;
   const sent = total ? `${loaded}/${total}` : loaded;
-  return `${NO_REPLY[kind]}这一步发往存储服务的上传地址，没有收到响应（已发出 ${sent} 字节）`;
+  return `${NO_REPLY_TEXTS[kind]}这一步发往存储服务的上传地址，没有收到响应（已发出 ${sent} 字节）`;
 }
 
 export class UploadError extends Error {
   constructor(
     readonly kind: OutcomeKind,
     circumstances: Circumstances,
-    /** The file is stored; only its registration is missing. */
+    /** True if the file was uploaded, but isn't in the library yet. */
     readonly held = false,
   ) {
     super(musicUploadFailure(kind, circumstances));

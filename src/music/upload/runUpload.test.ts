@@ -11,7 +11,7 @@ const LOST: PartOutcome = { status: 0, json: null, kind: 'error' };
 
 type Script = { size?: number; ticket?: object; parts?: PartOutcome[]; completions?: (number | 'sign-in page')[] };
 
-/** Uploads ten bytes in blocks of four; whatever the script doesn't name goes well. */
+/** Uploads ten bytes in blocks of four. Every request succeeds unless `Script` says otherwise. */
 async function upload({ size = 10, ticket, parts = [], completions = [] }: Script) {
   const events: MusicEvent[] = [];
   const requests: string[] = [];
@@ -34,7 +34,7 @@ async function upload({ size = 10, ticket, parts = [], completions = [] }: Scrip
   return { events, requests, notice: events.find(event => event.type === 'notice') };
 }
 
-test('a file goes block by block, is held, and is registered', async () => {
+test('a song is uploaded in blocks and then added to the library', async () => {
   const { events, requests } = await upload({ parts: [reply(500)], completions: [404] });
   expect(requests).toEqual(['/mkblk/4', '/mkblk/4', '/mkblk/4', '/mkblk/2', '/mkfile/10/key/az8- c2,c3,c4']);
   expect(events).toMatchObject([
@@ -46,11 +46,14 @@ test('a file goes block by block, is held, and is registered', async () => {
   ]);
 });
 
-test.each([LOST, reply(200, {})])('only a first block that fails is replaced by the form', async outcome => {
-  const { requests, notice } = await upload({ parts: thrice(outcome) });
-  expect(requests).toEqual(['/mkblk/4', '/mkblk/4', '/mkblk/4', '/']);
-  expect(notice).toBeUndefined();
-});
+test.each([LOST, reply(200, {})])(
+  'if the first block of a song fails, the whole file is sent as one form: %j',
+  async outcome => {
+    const { requests, notice } = await upload({ parts: thrice(outcome) });
+    expect(requests).toEqual(['/mkblk/4', '/mkblk/4', '/mkblk/4', '/']);
+    expect(notice).toBeUndefined();
+  },
+);
 
 test.each<[Script, number, RegExp]>([
   [{ size: 0 }, 0, /^请选择音频文件$/],
@@ -61,25 +64,25 @@ test.each<[Script, number, RegExp]>([
   [{ parts: [STORED, ...thrice(LOST)] }, 4, /^上传连接中断。.+（已发出 4\/10 字节）$/],
   [{ parts: [...thrice(STORED), ...thrice(reply(500))] }, 6, /^上传连接中断。.+10\/10/],
   [{ parts: [...thrice(LOST), ...thrice({ ...LOST, kind: 'timeout' })] }, 6, /^上传超时。.+ 0\/10/],
-])('failure %#', async (script, sent, text) => {
+])('a failed upload tells the doctor the reason: %j', async (script, sent, text) => {
   const { events, requests, notice } = await upload(script);
   expect(notice).toMatchObject({ text: expect.stringMatching(text), held: false });
   expect(requests).toHaveLength(sent);
   expect(events.at(-1)).toEqual({ type: 'busy', busy: false });
 });
 
-test('a refused registration is not repeated, and leaves the file held', async () => {
+test('if the site refuses an uploaded song, the doctor can try again without a new upload', async () => {
   const { notice } = await upload({ completions: [401] });
   expect(notice).toMatchObject({ text: expect.stringMatching(/401） 文件已经传好/), held: true });
 });
 
-test("a network's sign-in page registers nothing: the file stays held", async () => {
+test("the sign-in page of a hospital's network does not count as a successful upload", async () => {
   const { notice, events } = await upload({ completions: ['sign-in page', 'sign-in page', 'sign-in page'] });
   expect(notice).toMatchObject({ held: true });
   expect(events).not.toContainEqual(expect.objectContaining({ type: 'uploaded' }));
 });
 
-test('no block is larger than the storage service allows', () => {
+test('songs are uploaded in blocks of at most 4 MB', () => {
   const MIB = 2 ** 20;
   for (const asked of [undefined, 0, 8 * MIB]) {
     expect(planBlocks(10 * MIB, asked).map(({ size }) => size / MIB)).toEqual([4, 4, 2]);
@@ -90,6 +93,6 @@ test.each([
   ['  My\tsong\u3000 ', 'a.mp3', 'My song'],
   ['', 'demo.track.mp3', 'demo.track'],
   ['\u0001', '.mp3', ''],
-])('the title %j with the file %s', (title, filename, expected) => {
+])('a song without a title gets the name of its file: title %j, file %s', (title, filename, expected) => {
   expect(musicTitleFrom(title, filename)).toBe(expected);
 });

@@ -5,7 +5,7 @@ import { COMPLETE_PATH, type HeldUpload, register, type SiteReply, siteRefusal, 
 import { type PartOutcome, type PartRequest, uploadMusicDirect } from './direct';
 import { isHeld, uploadFailureText } from './failure';
 
-/** What an upload needs of the page that it runs in. */
+/** The functions that the embedded page gives to an upload. */
 export type UploadPage = {
   readDuration: (file: File) => Promise<number | null>;
   postToSite: (path: string, json: unknown) => Promise<SiteReply>;
@@ -29,7 +29,7 @@ async function upload(file: File, page: UploadPage) {
   const onProgress = (sent: number, total: number) => page.tell({ type: 'progress', ratio: sent / total });
   await uploadMusicDirect({ file, token, key, uploadHost, chunkSize, post: page.postPart, onProgress });
 
-  // Asked only now: the names may be typed while the file is on its way.
+  // Read only after the upload, because the doctor may type the names while the file is sent.
   const { title, artist } = page.fields();
   const item: HeldUpload = {
     key,
@@ -44,7 +44,7 @@ async function upload(file: File, page: UploadPage) {
   page.tell({ type: 'uploaded', track: asRecord(reply).track ?? null, playbackNote: true });
 }
 
-/** Takes a picked file into the library and tells the player how it goes. Never rejects. */
+/** Uploads a picked file, adds it to the library, and reports the progress to the player. Never rejects. */
 export async function runUpload(file: File, page: UploadPage): Promise<void> {
   page.tell({ type: 'busy', busy: true, progress: 0 });
   try {
