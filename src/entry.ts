@@ -1,8 +1,8 @@
 import 'expo-router/entry';
-// The system may start the app for its background task alone, without drawing a screen.
+// Imported here because the system may start the app only for this background task, without any screen.
 import '#/core/notices/noticeTask';
 
-// The first screen waits for these two documents, which are read as soon as their modules run. Imported plainly, they
-// would lengthen the one script that the browser takes longest to read.
+// Starts to load the two documents that the first screen needs. A static import would put these modules into the main
+// script, and a browser would take longer to start the app.
 void import('#/core/store/appStore');
 void import('#/workbench/document/workbench');

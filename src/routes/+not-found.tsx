@@ -1,4 +1,4 @@
 import { RedirectToTab } from '#/core/navigation/RedirectToTab';
 
-/** An address that no screen answers to, as an old link may have, opens the first tab. */
+/** An unknown address, for example in an old link, opens the first tab. */
 export default () => <RedirectToTab tab="/" />;

@@ -5,6 +5,6 @@ export { RootLayout as default } from '#/shell/RootLayout';
 
 export const unstable_settings = {
   screenErrorBoundary: ScreenError,
-  // Below a screen that a link has opened. The browser's history has no place for them, and its header a way out.
+  // If a link opens a screen, the back button leads to the tabs. A browser can't have them in its history.
   ...(Platform.OS !== 'web' && { anchor: '(tabs)' }),
 };

@@ -28,7 +28,7 @@ const PAGES = [
   { label: '隐私政策', path: '/privacy' },
 ];
 
-/** Covers the app until its terms are accepted; the back action leaves it open. */
+/** Covers the app until the doctor accepts its terms. The back button doesn't close it. */
 export function DisclaimerGate() {
   const { prefs, setPrefs } = usePrefs();
   return (
@@ -74,7 +74,7 @@ function Terms({ onAccept }: { onAccept: () => void }) {
       <Txt kind="caption" center style={styles.footer}>
         {`继续即表示同意 ${SITE_HOST} 的免责声明与隐私政策`}
       </Txt>
-      {/* In the browser: the app's own viewer would open under these terms. */}
+      {/* These pages open in the browser, because the app's own viewer would be hidden behind the terms. */}
       <Line gap={28} style={styles.pages}>
         {PAGES.map(({ label, path }) => (
           <TextLink key={path} role="link" label={label} onPress={() => openExternal(siteUrl(path))} />
@@ -85,7 +85,7 @@ function Terms({ onAccept }: { onAccept: () => void }) {
 }
 
 const styles = StyleSheet.create({
-  // On a short screen the browser focuses the page and would frame it.
+  // Removes the frame that a browser draws around the focused page on a small screen.
   page: { outlineStyle: 'solid', outlineWidth: 0 },
   column: { flexGrow: 1, paddingHorizontal: 26 },
   logo: { width: 76, height: 76, borderRadius: 20 },

@@ -6,11 +6,11 @@ import { Theme } from '#/core/theme/theme';
 import { splash } from '#/platform/splash';
 import { WorkbenchProvider } from '#/workbench/document/WorkbenchProvider';
 import { Shell } from './Shell';
-// Follows the keyboard from the start: a screen may open while it is up.
+// Imported here to follow the keyboard from the start, because a screen may open while the keyboard is visible.
 import '#/platform/keyboard';
 
 splash.keep();
-// Started here, the icon font is there when the first screen draws.
+// Loads the icon font early, so that the first screen already has its icons.
 Ionicons.loadFont().catch(() => {});
 
 export function RootLayout() {

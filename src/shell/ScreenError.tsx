@@ -2,7 +2,7 @@ import type { ErrorBoundaryProps } from 'expo-router';
 import { Button, Empty, Screen } from '#/core/controls';
 import { goBackOrHome } from '#/core/navigation/goBackOrHome';
 
-/** Takes the place of a screen that could not be drawn; the rest of the app goes on. */
+/** Shown in place of a screen that has crashed. The rest of the app goes on working. */
 export function ScreenError({ retry }: ErrorBoundaryProps) {
   return (
     <Screen title="页面出错">

@@ -18,49 +18,49 @@ import { screenCode } from '#/platform/screenCode';
 import { splash } from '#/platform/splash';
 import { useWorkbench } from '#/workbench/document/WorkbenchProvider';
 import { DisclaimerGate } from './DisclaimerGate';
-import { useKnowledgeUpkeep } from './useKnowledgeUpkeep';
+import { useKnowledgeUpdates } from './useKnowledgeUpdates';
 import { useVisitBeacon } from './visitBeacon';
 
-/** Keeps the splash screen up until every document that all screens need has been read. */
+/** Shows the splash screen until the stored data that every screen needs is loaded. */
 export function Shell() {
   const [store, workbench] = [useStore(), useWorkbench()];
-  const ready = store.ready && workbench.ready;
+  const isDataReady = store.ready && workbench.ready;
   const { bg } = useTheme();
   const { theme } = usePrefs().prefs;
 
   useEffect(() => appWindow.setScheme(theme), [theme]);
   useEffect(() => appWindow.setBackground(bg), [bg]);
   useEffect(() => {
-    if (ready) splash.hide();
-  }, [ready]);
+    if (isDataReady) splash.hide();
+  }, [isDataReady]);
 
-  return ready ? <Running /> : null;
+  return isDataReady ? <RunningApp /> : null;
 }
 
-/** The screens and, once the first of them shows, the work that runs beside them. */
-function Running() {
-  const drawn = useHasRendered();
-  // At the very first start the terms cover the screens.
-  const covered = !usePrefs().prefs.acceptedDisclaimer;
+/** Draws the screens. The background work begins after the first one is visible. */
+function RunningApp() {
+  const hasRendered = useHasRendered();
+  // At the very first start the terms cover the screens, so the terms are drawn first.
+  const areScreensCovered = !usePrefs().prefs.acceptedDisclaimer;
   const [group] = useSegments();
   const pathname = usePathname();
-  // The tabs count as one screen: from tab to tab the same place on the bar is pressed.
+  // All tabs count as one screen. Otherwise the guard would ignore a quick tap on the next tab.
   const screen = group === '(tabs)' ? group : pathname;
   return (
     <>
-      <DoubleTapGuard shown={screen}>{covered && !drawn ? null : <Screens />}</DoubleTapGuard>
+      <DoubleTapGuard shown={screen}>{areScreensCovered && !hasRendered ? null : <Screens />}</DoubleTapGuard>
       <ToastOutlet />
       <DisclaimerGate />
-      {drawn ? <Upkeep /> : null}
+      {hasRendered ? <BackgroundWork /> : null}
     </>
   );
 }
 
-function Upkeep() {
+function BackgroundWork() {
   const { acceptedDisclaimer } = usePrefs().prefs;
   useNoticePolling(acceptedDisclaimer);
   useVisitBeacon(acceptedDisclaimer);
-  useKnowledgeUpkeep();
+  useKnowledgeUpdates();
   useEffect(() => foreground.subscribe(() => void saveUnsavedDocuments()), []);
   useEffect(() => interactions.after(() => void screenCode.preload()), []);
 
@@ -73,12 +73,12 @@ function Screens() {
   const background = { backgroundColor: palette.bg };
   useEffect(() => appWindow.setBars(palette.scheme === 'light' ? 'dark' : 'light'), [palette]);
 
-  // What a stack within this one doesn't set for itself: without it the console's screens are light at night.
-  const defaults = { ...DefaultTheme, colors: { ...DefaultTheme.colors, background: palette.bg } };
+  // Colours for the stacks inside this one. Without them, the console's screens would be light in the dark theme.
+  const defaultTheme = { ...DefaultTheme, colors: { ...DefaultTheme.colors, background: palette.bg } };
 
-  // Every screen ends above the system's navigation bar and need not think of it; the tabs' own bar reaches behind it.
+  // `paddingBottom` ends every screen above the system's navigation bar. Only the tab bar extends behind it.
   return (
-    <ThemeProvider value={defaults}>
+    <ThemeProvider value={defaultTheme}>
       <Stack screenOptions={{ ...headerOptions(palette), contentStyle: { ...background, paddingBottom: bottom } }}>
         <Stack.Screen name="(tabs)" options={{ headerShown: false, contentStyle: background }} />
         <Stack.Screen name="admin" options={{ headerShown: false }} />

@@ -16,16 +16,16 @@ export const TABS: readonly { name: string; title: string; icon: Glyph; selected
 
 const BAR_HEIGHT = 56;
 const LABEL_HEIGHT = 16;
-/** Three characters fit side by side six times. */
+/** The six labels have up to three characters each. At a larger scale they would not fit side by side. */
 const MAX_LABEL_SCALE = 1.6;
 
-/** The bar grows with the system's text size and reaches behind its navigation bar. */
+/** The height grows with the system's text size. It includes the system's navigation bar, which lies over the tab bar. */
 export function useTabBarHeight(): number {
   const { bottom } = useSafeAreaInsets();
   return BAR_HEIGHT + LABEL_HEIGHT * (Math.min(useTextScale(), MAX_LABEL_SCALE) - 1) + bottom;
 }
 
-/** Not the navigator's own, which draws every icon twice and resolves a link for each tab before the first screen shows. */
+/** Replaces the navigator's own tab bar, which delays the first screen: it draws every icon twice. */
 export function TabBar({ open, onOpen }: { open: string | undefined; onOpen: (name: string) => void }) {
   const { card, line } = useTheme();
   const { bottom } = useSafeAreaInsets();
@@ -52,6 +52,6 @@ export function TabBar({ open, onOpen }: { open: string | undefined; onOpen: (na
 
 const styles = StyleSheet.create({
   bar: { flexDirection: 'row', borderTopWidth: StyleSheet.hairlineWidth },
-  // From below, so that the labels stay where they are when the icon font arrives.
+  // Aligned at the bottom, so that the labels don't move when the icon font has loaded.
   tab: { flex: 1, alignItems: 'center', justifyContent: 'flex-end', gap: 2, paddingBottom: 6 },
 });

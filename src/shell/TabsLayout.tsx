@@ -13,7 +13,7 @@ export function TabsLayout() {
           onOpen={name => navigateToTab(routes.find(route => route.name === name)?.key ?? '')}
         />
       )}
-      // The navigator tells the screens this height.
+      // The navigator passes the height of `tabBarStyle` on to the screens.
       screenOptions={{ headerShown: false, sceneStyle: { backgroundColor: bg }, tabBarStyle: { height } }}
     >
       {TABS.map(({ name, title }) => (

@@ -16,7 +16,7 @@ async function visit(time: string, ...paths: string[]) {
   }
 }
 
-// The beacon remembers for the whole run of the app: every test plays on a later day.
+// Each test uses a later day, because the module remembers its reports until the app closes.
 beforeEach(() => {
   vi.useFakeTimers({ toFake: ['Date'] });
   network.reset();
@@ -24,7 +24,7 @@ beforeEach(() => {
   memory.clear();
 });
 
-test('each opened route is reported once, pages of the site and the console are not', async () => {
+test('reports each opened screen to the service, but not the console', async () => {
   await visit('2026-01-01T03:00Z', '/', '/tools', '/tools', '/', '/web', '/admin/users', '/website', '');
   await visit('2026-01-01T03:00:29Z', '/website');
   await visit('2026-01-01T03:00:31Z', '/website', `/tool/${'k'.repeat(200)}`);
@@ -35,7 +35,7 @@ test('each opened route is reported once, pages of the site and the console are 
   expect(paths.at(-1)).toHaveLength(200);
 });
 
-test('the first beacon of a day in UTC+8 tells the last visit, and stores the new one', async () => {
+test('only the first visit report of a day contains the day of the last visit', async () => {
   memory.texts.set(LAST_VISIT, '2026-01-31');
   await visit('2026-02-01T15:59Z', '/a', '/b');
   expect(bodies().map(({ lv }) => lv)).toEqual(['2026-01-31', undefined]);
@@ -50,7 +50,7 @@ test('the first beacon of a day in UTC+8 tells the last visit, and stores the ne
   expect(bodies().at(-1)).not.toHaveProperty('lv');
 });
 
-test('a day whose first beacon failed is told again by the next run only', async () => {
+test('if the first visit report of a day fails, the stored day of the last visit stays', async () => {
   memory.texts.set(LAST_VISIT, 'yesterday');
   network.answer = () => {
     throw new TypeError('Network request failed');

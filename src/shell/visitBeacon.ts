@@ -6,27 +6,27 @@ import { asRecord, parseJson } from '#/core/state/json';
 import { beijingDate } from '#/core/time/time';
 import { storage } from '#/platform/storage';
 
-const LAST_VISIT = 'qv.visit.lv';
-const SAME_PATH_PAUSE = 30_000;
+const LAST_VISIT_KEY = 'qv.visit.lv';
+const SAME_PATH_PAUSE_MS = 30_000;
 
 const isDay = (value: unknown): value is string => typeof value === 'string' && /^\d{4}-\d{2}-\d{2}$/.test(value);
 
 let lastPath = '';
-let lastSent = 0;
-let consultedDay = '';
+let lastSentAt = 0;
+let lastReportDay = '';
 
-/** The stored last-visit day, for the day's first beacon alone; undefined when nothing is to be told. */
-async function lastVisit(today: string): Promise<string | undefined> {
-  if (consultedDay === today) return undefined;
-  consultedDay = today;
-  const stored = await storage.get(LAST_VISIT).catch(() => null);
-  if (stored === today) return undefined;
-  return isDay(stored) ? stored : '';
+/** Returns the day of the last visit for the first report of each day, and undefined for all others. */
+async function lastVisitForFirstReport(today: string): Promise<string | undefined> {
+  if (lastReportDay === today) return undefined;
+  lastReportDay = today;
+  const storedDay = await storage.get(LAST_VISIT_KEY).catch(() => null);
+  if (storedDay === today) return undefined;
+  return isDay(storedDay) ? storedDay : '';
 }
 
 async function send(path: string, now: number) {
   const today = beijingDate(now);
-  const lv = await lastVisit(today);
+  const lv = await lastVisitForFirstReport(today);
   const reply = await exchange('/api/visit', {
     headers: { 'User-Agent': `Mozilla/5.0 (Linux; Android) NornwickApp/${APP_VERSION}` },
     json: {
@@ -37,17 +37,17 @@ async function send(path: string, now: number) {
     },
   });
   if (lv === undefined) return;
-  const day = asRecord(parseJson(reply.text())).lv;
-  await storage.set(LAST_VISIT, isDay(day) ? day : today);
+  const answeredDay = asRecord(parseJson(reply.text())).lv;
+  await storage.set(LAST_VISIT_KEY, isDay(answeredDay) ? answeredDay : today);
 }
 
-/** Tells the service that a route was opened. Pages of the site count themselves, and the console isn't counted. */
+/** Reports an opened screen to the service. Leaves out pages of the site, which report themselves, and the console. */
 export function reportVisit(path: string) {
   if (!path || /^\/(web|admin)(\W|$)/.test(path)) return;
   const now = Date.now();
-  if (path === lastPath && now - lastSent < SAME_PATH_PAUSE) return;
+  if (path === lastPath && now - lastSentAt < SAME_PATH_PAUSE_MS) return;
   lastPath = path;
-  lastSent = now;
+  lastSentAt = now;
   send(path, now).catch(() => {});
 }
 

@@ -16,7 +16,7 @@ beforeEach(() => {
   alerts.length = 0;
 });
 
-test('the console is offered to the doctor whose number is the administrator’s', () => {
+test("only the doctor with the administrator's phone number sees the console", () => {
   expect(isSiteAdmin({ phone: '+86 138-0000-0002' }, null, ADMIN)).toBe(true);
   expect(isSiteAdmin({}, ADMIN, ADMIN)).toBe(true);
   expect(isSiteAdmin({ phone: `${ADMIN}9` }, null, ADMIN)).toBe(false);
@@ -24,11 +24,11 @@ test('the console is offered to the doctor whose number is the administrator’s
   expect(isSiteAdmin({ phone: ADMIN }, ADMIN, '')).toBe(false);
 });
 
-test('the app states the version of its package', () => {
+test('the app shows the version from package.json', () => {
   expect(APP_VERSION).toBe(JSON.parse(readFileSync('package.json', 'utf8')).version);
 });
 
-test('the version row names the package only when it is another version', () => {
+test("the version row shows the installed package's version only if it is another one", () => {
   expect(['', '1.9.86', '1.9.80'].map(installed => versionText(update, installed))).toEqual([
     'v1.9.86',
     'v1.9.86',
@@ -36,7 +36,7 @@ test('the version row names the package only when it is another version', () => 
   ]);
 });
 
-test('a manual check tells its outcome, a failed one too', async () => {
+test('a tap on the version row shows the result of the update check, also after a failure', async () => {
   await pressVersion(update);
   check.found.error = '网络不可用，请检查连接后重试';
   await pressVersion(update);

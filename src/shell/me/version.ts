@@ -2,22 +2,22 @@ import { APP_VERSION } from '#/core/site/addresses';
 import { applyOta, checkAll, openPrompt, type UpdateState } from '#/core/update/appUpdate';
 import { dialog } from '#/platform/dialog';
 
-/** What the version row says; `installed` is the package's version name. */
+/** Returns the text of the version row. `installed` is the version of the installed package. */
 export function versionText({ checking, release, otaPending }: UpdateState, installed: string): string {
   if (checking) return '正在检查…';
   if (release) return `发现新版本 ${release.version}，点此升级`;
   if (otaPending) return '新内容已下载，点此重启生效';
-  const differs = installed && installed !== APP_VERSION;
-  return `v${APP_VERSION}${differs ? `（安装包 ${installed}）` : ''}`;
+  const isOtherVersion = installed && installed !== APP_VERSION;
+  return `v${APP_VERSION}${isOtherVersion ? `（安装包 ${installed}）` : ''}`;
 }
 
-/** What the version row does: it goes on with a known update, else looks for one and tells the outcome. */
+/** Handles a tap on the version row: installs a known update, or looks for one and shows the result. */
 export async function pressVersion({ checking, release, otaPending }: UpdateState): Promise<void> {
   if (release) return openPrompt();
   if (otaPending) return applyOta();
   if (checking) return;
   const found = await checkAll(true);
-  // The check itself has opened the dialog of a new release.
+  // For a new release, `checkAll` has already opened a dialog.
   if (found.native) return;
   if (found.ota) {
     dialog.alert('新内容已下载', '重启后生效。', [

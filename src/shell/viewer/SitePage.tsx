@@ -10,18 +10,18 @@ import { pageScript } from './pageScript';
 import { pageTitle } from './pageTitle';
 import { isViewable } from './siteAddresses';
 
-const FAILED = '页面加载失败';
-const PATIENCE_MS = 20_000;
-/** From this progress on there is something to read, and a picture that hangs is no reason to take it away. */
-const READABLE = 0.7;
+const FAILURE_TEXT = '页面加载失败';
+const TIMEOUT_MS = 20_000;
+/** From this progress on the doctor can read the page, so a slow picture no longer counts as a failure. */
+const READABLE_PROGRESS = 0.7;
 
 type SitePageProps = {
   url: string;
-  /** Told each title without the app's name, and the address of the page that has it. */
+  /** Called for each page with its title, without the app's name, and its address. */
   onTitle?: (title: string, address: string) => void;
 };
 
-/** A page of the service's web site, whose links to what the app holds open the app's screens. */
+/** Shows a page of the service's site. Its links open the app's own screens if there are such screens. */
 export function SitePage({ url, onTitle }: SitePageProps) {
   const [script] = useState(() => pageScript(url));
   const [links] = useState(createLinkFilter);
@@ -30,8 +30,8 @@ export function SitePage({ url, onTitle }: SitePageProps) {
   const { primary } = useTheme();
 
   useEffect(() => {
-    if (error || progress >= READABLE) return;
-    const timer = setTimeout(() => setError(FAILED), PATIENCE_MS);
+    if (error || progress >= READABLE_PROGRESS) return;
+    const timer = setTimeout(() => setError(FAILURE_TEXT), TIMEOUT_MS);
     return () => clearTimeout(timer);
   }, [error, progress]);
 
@@ -61,13 +61,13 @@ export function SitePage({ url, onTitle }: SitePageProps) {
         onLoad={links.loadEnds}
         onError={message => {
           links.loadEnds();
-          setError(message || FAILED);
+          setError(message || FAILURE_TEXT);
         }}
         shouldLoad={address => links.onShouldStart({ url: address })}
         onMessage={receivePageMessage}
         onNavigate={page => {
-          // Android loads a form's target unasked, and any address that the app is slow to answer for.
-          if (!isViewable(page.url)) return setError(FAILED);
+          // Checked again, because Android doesn't call `shouldLoad` for forms, or doesn't wait for a slow answer.
+          if (!isViewable(page.url)) return setError(FAILURE_TEXT);
           const title = pageTitle(page.title, page.url);
           if (title) onTitle?.(title, page.url);
         }}

@@ -10,38 +10,40 @@ import { share } from '#/platform/share';
 import { SitePage } from './SitePage';
 import { isViewable } from './siteAddresses';
 
-/** The page that the viewer was opened on; links may have led on from it. */
-type Opened = { address: string; title: string };
+/** The page with which the viewer has opened. The doctor may have followed links since then. */
+type FirstPage = { address: string; title: string };
 
 export function Web() {
   const { path = '/', title } = useRouteParams<'path' | 'title'>();
-  return isViewable(path) ? <Viewer path={path} givenTitle={title} /> : <Elsewhere address={path} />;
+  return isViewable(path) ? <Viewer path={path} givenTitle={title} /> : <OtherSite address={path} />;
 }
 
-/** Any message can carry a link to this screen, and the app's frame must not vouch for another site. */
-function Elsewhere({ address }: { address: string }) {
-  const { data: opened } = useLoad(address, () => openExternal(address));
+/** Opens another site in the browser. Inside this screen, a site from any link would look like a part of the app. */
+function OtherSite({ address }: { address: string }) {
+  const { data: hasOpened } = useLoad(address, () => openExternal(address));
   useEffect(() => {
-    if (opened) goBackOrHome();
-  }, [opened]);
-  return <Screen title="Nornwick">{opened === false ? <ErrorState message="这个地址无法打开" /> : <Loading />}</Screen>;
+    if (hasOpened) goBackOrHome();
+  }, [hasOpened]);
+  return (
+    <Screen title="Nornwick">{hasOpened === false ? <ErrorState message="这个地址无法打开" /> : <Loading />}</Screen>
+  );
 }
 
 function Viewer({ path, givenTitle }: { path: string; givenTitle: string | undefined }) {
   const { pushRecent } = useStore();
   const [shownTitle, setShownTitle] = useState('');
-  const [opened, setOpened] = useState<Opened>();
+  const [firstPage, setFirstPage] = useState<FirstPage>();
 
   const url = siteUrl(path);
-  const labs = path.startsWith('/labs/');
-  const title = givenTitle || opened?.title || '';
+  const isResearchTool = path.startsWith('/labs/');
+  const title = givenTitle || firstPage?.title || '';
 
-  function follow(pageTitle: string, pageAddress: string) {
+  function handleTitle(pageTitle: string, pageAddress: string) {
     setShownTitle(pageTitle);
     const address = pageAddress.replace(/[?#].*/, '');
-    if (opened && opened.address !== address) return;
-    setOpened({ address, title: pageTitle });
-    if (labs) pushRecent({ kind: 'labs', key: path, title: givenTitle || pageTitle });
+    if (firstPage && firstPage.address !== address) return;
+    setFirstPage({ address, title: pageTitle });
+    if (isResearchTool) pushRecent({ kind: 'labs', key: path, title: givenTitle || pageTitle });
   }
 
   return (
@@ -49,7 +51,7 @@ function Viewer({ path, givenTitle }: { path: string; givenTitle: string | undef
       title={givenTitle || shownTitle || 'Nornwick'}
       right={
         <>
-          {labs ? <FavoriteStar item={{ kind: 'labs', key: path, title: title || path }} /> : null}
+          {isResearchTool ? <FavoriteStar item={{ kind: 'labs', key: path, title: title || path }} /> : null}
           <IconButton
             name="share-outline"
             label="分享"
@@ -59,7 +61,7 @@ function Viewer({ path, givenTitle }: { path: string; givenTitle: string | undef
         </>
       }
     >
-      <SitePage url={url} onTitle={follow} />
+      <SitePage url={url} onTitle={handleTitle} />
     </Screen>
   );
 }

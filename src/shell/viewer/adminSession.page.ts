@@ -1,41 +1,42 @@
 /**
- * Lets the site's administration pages run on the app's cookie session. They take a stored token for being signed in
- * and send it along, so a marker stands in for it, which never leaves the page.
+ * Lets the site's administration pages use the app's session cookie. These pages expect a stored token. This script
+ * stores a marker in place of the token, and removes the marker from every request.
  */
 const MARKER = 'app-cookie-session';
-const TOKEN = 'admin_token';
-const HEADER = 'x-admin-token';
-const FALLBACK = 'qv_admin_fallback';
+const TOKEN_KEY = 'admin_token';
+const TOKEN_HEADER = 'x-admin-token';
+const FALLBACK_KEY = 'qv_admin_fallback';
 
 const page = window as Window & { __qvAdmin?: boolean };
 
 function storeMarker() {
   try {
-    if (sessionStorage.getItem(TOKEN) === null) sessionStorage.setItem(TOKEN, MARKER);
+    if (sessionStorage.getItem(TOKEN_KEY) === null) sessionStorage.setItem(TOKEN_KEY, MARKER);
   } catch {
-    // The page then shows its own sign-in.
+    // Without storage the page shows its own sign-in.
   }
 }
 
-function withSession(input: RequestInfo | URL, init?: RequestInit): RequestInit | undefined {
+function withSessionCookie(input: RequestInfo | URL, init?: RequestInit): RequestInit | undefined {
   try {
     const request = input instanceof Request ? input : undefined;
     const headers = new Headers(init?.headers ?? request?.headers);
-    if (headers.get(HEADER) === MARKER) headers.delete(HEADER);
-    const own = request?.credentials === 'omit' ? 'omit' : 'include';
-    return { ...init, headers, credentials: init?.credentials ?? own };
+    if (headers.get(TOKEN_HEADER) === MARKER) headers.delete(TOKEN_HEADER);
+    const defaultCredentials = request?.credentials === 'omit' ? 'omit' : 'include';
+    return { ...init, headers, credentials: init?.credentials ?? defaultCredentials };
   } catch {
     return init;
   }
 }
 
-/** The service doesn't know the session: once, the page starts anew, and from then on its own sign-in takes over. */
-function afterRefusal(address: string) {
+/** If the service refuses the session, reloads the page once without the marker. Then the page shows its own sign-in. */
+function fallBackToSignIn(address: string) {
   try {
     if (!address.includes('/api/admin/')) return;
-    if (sessionStorage.getItem(TOKEN) !== MARKER || sessionStorage.getItem(FALLBACK) !== null) return;
-    sessionStorage.removeItem(TOKEN);
-    sessionStorage.setItem(FALLBACK, '1');
+    const hasFallenBack = sessionStorage.getItem(FALLBACK_KEY) !== null;
+    if (sessionStorage.getItem(TOKEN_KEY) !== MARKER || hasFallenBack) return;
+    sessionStorage.removeItem(TOKEN_KEY);
+    sessionStorage.setItem(FALLBACK_KEY, '1');
     location.reload();
   } catch {
     // Without storage there is no marker either.
@@ -47,8 +48,8 @@ if (!page.__qvAdmin) {
   storeMarker();
   const send = window.fetch.bind(window);
   window.fetch = async (input, init) => {
-    const reply = await send(input, withSession(input, init));
-    if (reply.status === 401) afterRefusal(input instanceof Request ? input.url : String(input));
+    const reply = await send(input, withSessionCookie(input, init));
+    if (reply.status === 401) fallBackToSignIn(input instanceof Request ? input.url : String(input));
     return reply;
   };
 }

@@ -10,7 +10,7 @@ const agent = getAgent('cardio')!;
 const [kind, kindLabel] = [...agent.tax.kinds][1]!;
 const [first, second] = agent.tax.subs;
 
-test('a topic takes the labels that the agent knows along, and leaves the question', () => {
+test('a page of the site opens the agent with its topic, its kind and its subspecialties', () => {
   openAgentTopic('xinnei', {
     q: '问',
     title: '房颤抗凝',
@@ -24,15 +24,19 @@ test('a topic takes the labels that the agent knows along, and leaves the questi
 });
 
 test.each([
-  ['nothing usable', { q: 1, title: {}, kind: null, subs: 'x' }, { id: 'cardio' }],
-  ['empty brackets', { q: '「」怎么用？' }, { id: 'cardio', q: '「」怎么用？', alone: '1' }],
-  ['a cut inside a character', { title: `${'长'.repeat(119)}🫀` }, { id: 'cardio', topic: '长'.repeat(119) }],
-])('%s', (_, info, params) => {
+  ['no usable topic', { q: 1, title: {}, kind: null, subs: 'x' }, { id: 'cardio' }],
+  ['only a question', { q: '「」怎么用？' }, { id: 'cardio', q: '「」怎么用？', alone: '1' }],
+  [
+    'a long topic, not cut inside a character',
+    { title: `${'长'.repeat(119)}🫀` },
+    { id: 'cardio', topic: '长'.repeat(119) },
+  ],
+])('a page of the site opens the agent with what the page has sent: %s', (_, info, params) => {
   openAgentTopic('xinnei', info);
   expect(router.push).toHaveBeenCalledExactlyOnceWith({ pathname: '/agent/[id]', params });
 });
 
-test('an unknown word opens nothing', () => {
+test('a link to an unknown agent opens nothing', () => {
   openAgentTopic('constructor', { title: '房颤' });
   expect(router.push).not.toHaveBeenCalled();
 });

@@ -4,7 +4,7 @@ import type { AgentDef } from '#/core/agents/registry/types';
 import { router } from '#/core/navigation/router';
 import { firstChars } from '#/core/text/firstChars';
 
-/** What a page says about the topic to ask on. It comes from outside, so anything may be in it. */
+/** The topic that a page sends for a question. It comes from outside, so each field may contain anything. */
 export type TopicInfo = { q?: unknown; title?: unknown; kind?: unknown; subs?: unknown };
 
 const TOPIC_LENGTH = 120;
@@ -27,7 +27,7 @@ function routeOf(agent: AgentDef, info: TopicInfo): Href {
   return { pathname: '/agent/[id]', params: { id, topic, ...(kind && { kind }), ...(subs && { subs }) } };
 }
 
-/** Opens the agent of a word in the site's paths: on a topic when there is one, else with the question, alone. */
+/** Opens an agent by its name in the site's addresses, with the page's topic, or else with the page's question. */
 export function openAgentTopic(slug: string, info: TopicInfo) {
   const agent = getAgent(SLUG_AGENT.get(slug));
   if (agent) router.push(routeOf(agent, info));

@@ -28,7 +28,7 @@ test.each([
   ['https://site.test/zhinengti/xinnei', '/agent/[id]', { id: 'cardio' }],
   ['https://site.test/zhinengti/xinnei?q=INR+8', '/agent/[id]', { id: 'cardio', q: 'INR 8', alone: '1' }],
   ['https://site.test/zhinengti/jizhen?q=「脓毒症」的「液体」', '/agent/[id]', { id: 'emergency', topic: '脓毒症' }],
-])('%s opens its screen', (url, pathname, params) => {
+])('a link to a page of the site opens the screen of the app: %s', (url, pathname, params) => {
   expect(follow(url)).toBe(false);
   expect(router.push).toHaveBeenCalledExactlyOnceWith({ pathname, params });
 });
@@ -38,7 +38,7 @@ test.each([
   ['/square', '/square'],
   ['/zhinengti', '/agents'],
   ['/orbisca', '/square'],
-])('%s switches to the tab %s', (path, tab) => {
+])("a link to a section of the site opens the app's tab: %s opens %s", (path, tab) => {
   expect(follow(`https://site.test${path}`)).toBe(false);
   expect(router.dismissTo).toHaveBeenCalledExactlyOnceWith(tab);
   expect(router.push).not.toHaveBeenCalled();
@@ -54,7 +54,7 @@ test.each([
   'https://site.test/orbisca/twelve',
   'http://site.test/linchuang/egfr',
   'about:blank',
-])('%s stays in the view', url => {
+])('a link to a page without a screen in the app stays in the viewer: %s', url => {
   expect(follow(url)).toBe(true);
   expect(router.push).not.toHaveBeenCalled();
   expect(browser.open).not.toHaveBeenCalled();
@@ -67,20 +67,20 @@ test.each([
   'http://m.site.test/',
   'tel:120',
   'mailto:a@site.test',
-])('%s goes to the system', url => {
+])('a link to another site or a phone number opens outside the app: %s', url => {
   expect(follow(url)).toBe(false);
   expect(browser.open).toHaveBeenCalledExactlyOnceWith(url);
 });
 
 test.each(['intent://scan#Intent;package=any.app;end', 'file:///data/a', 'nornwick://login', 'http://'])(
-  '%s goes nowhere',
+  'a link to a file or to another app opens nothing: %s',
   url => {
     expect(follow(url)).toBe(false);
     expect(browser.open).not.toHaveBeenCalled();
   },
 );
 
-test('only the first request of a load that the viewer started passes unasked, and only on the site', () => {
+test('a page that the viewer itself loads stays in the viewer, but only if it belongs to the site', () => {
   const links = createLinkFilter();
   expect(links.onShouldStart({ url: 'https://elsewhere.test/' })).toBe(false);
 

@@ -5,45 +5,45 @@ import { isOnSite, isSecurelyOnSite, parseAddress } from '#/core/site/addresses'
 import { openExternal } from '#/core/site/openExternal';
 import { parseSitePath, type SiteKind, screenRoute } from '#/core/site/sitePaths';
 import { openAgentTopic } from './agentTopic';
-import { AGENT_WORDS } from './siteAddresses';
+import { AGENT_SLUGS } from './siteAddresses';
 
-/** The sections whose own page is a tab of the app. */
-const TABS: Partial<Record<SiteKind, () => void>> = {
+/** Opens the tab of the app for the main page of a section. */
+const TAB_OPENERS: Partial<Record<SiteKind, () => void>> = {
   pack: () => openTab('/'),
   post: () => openTab('/square'),
   agent: () => openTab('/agents'),
   orbisca: openOrbisca,
 };
 
-/** Schemes of what a page shows or does itself. */
+/** Addresses with these schemes aren't links: a page uses them for its own content. */
 const PAGE_SCHEMES = ['about:', 'blob:', 'data:', 'javascript:'];
 
-/** The way to open the app's screen for an address of the site; none when the app has no such screen. */
+/** Returns a function that opens the app's screen for an address of the site. Undefined if there is no such screen. */
 function screenOpener(url: URL): (() => void) | undefined {
-  const place = isSecurelyOnSite(url) ? parseSitePath(url.pathname + url.search) : null;
-  if (!place || place.below) return undefined;
-  const { kind, key, query } = place;
-  if (!key) return TABS[kind];
-  if (kind === 'agent') return AGENT_WORDS.includes(key) ? () => openAgentTopic(key, { q: query.get('q') }) : undefined;
+  const sitePath = isSecurelyOnSite(url) ? parseSitePath(url.pathname + url.search) : null;
+  if (!sitePath || sitePath.below) return undefined;
+  const { kind, key, query } = sitePath;
+  if (!key) return TAB_OPENERS[kind];
+  if (kind === 'agent') return AGENT_SLUGS.includes(key) ? () => openAgentTopic(key, { q: query.get('q') }) : undefined;
   if (kind === 'orbisca' && !/^\d+$/.test(key)) return undefined;
   return () => router.push(screenRoute(kind, key));
 }
 
-/** Decides where each address goes that a page in the viewer leads to. Only the site is ever shown in it. */
+/** Decides where a link opens: in the viewer, on a screen of the app, or in the browser. The viewer only shows the site. */
 export function createLinkFilter() {
-  let opening = true;
+  let isViewerLoading = true;
   return {
-    /** The viewer itself loads a page: a page of the site that it redirects to is shown, even one that has a screen. */
+    /** Call this when the viewer itself loads a page. The next address isn't a link, so it stays in the viewer. */
     loadStarts() {
-      opening = true;
+      isViewerLoading = true;
     },
     loadEnds() {
-      opening = false;
+      isViewerLoading = false;
     },
-    /** True when the web view shall load the address; else it was opened elsewhere, or nowhere, and the page stays. */
+    /** Returns true if the viewer should load the address. Otherwise opens it elsewhere, if that is allowed. */
     onShouldStart(request: { url: string }): boolean {
-      const first = opening;
-      opening = false;
+      const isLink = !isViewerLoading;
+      isViewerLoading = false;
       const url = parseAddress(request.url);
       if (!url) return false;
       if (PAGE_SCHEMES.includes(url.protocol)) return true;
@@ -51,9 +51,9 @@ export function createLinkFilter() {
         void openExternal(request.url);
         return false;
       }
-      const open = first ? undefined : screenOpener(url);
-      open?.();
-      return !open;
+      const openScreen = isLink ? screenOpener(url) : undefined;
+      openScreen?.();
+      return !openScreen;
     },
   };
 }

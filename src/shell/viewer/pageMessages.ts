@@ -6,7 +6,7 @@ import { openAgentTopic, type TopicInfo } from './agentTopic';
 
 type PageMessage = TopicInfo & { type?: unknown; slug?: unknown; url?: unknown; data?: unknown; name?: unknown };
 
-async function handle(message: PageMessage) {
+async function carryOut(message: PageMessage) {
   switch (message.type) {
     case 'ask':
       return openAgentTopic(asText(message.slug), message);
@@ -19,12 +19,12 @@ async function handle(message: PageMessage) {
   }
 }
 
-/** Does what a page of the site asks the app for. Other pages can be shown too, but have no say here. */
+/** Carries out what a page of the site asks the app to do. Ignores messages from other sites. */
 export async function receivePageMessage(text: string, sender: string) {
   if (!isOnSite(parseAddress(sender))) return;
   try {
-    await handle(asRecord(parseJson(text)));
+    await carryOut(asRecord(parseJson(text)));
   } catch {
-    // A message that could not be followed: the page goes on without an answer.
+    // The page doesn't wait for an answer, so nobody needs to know about the failure.
   }
 }

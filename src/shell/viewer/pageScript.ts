@@ -3,18 +3,18 @@ import { SITE_HOSTS } from '#/core/site/addresses';
 import { scriptJson } from '#/core/text/scriptJson';
 import adminSession from '#/generated/adminSession';
 import viewerBridge from '#/generated/viewerBridge';
-import { AGENT_WORDS, isAdminConsole, isAgentHome } from './siteAddresses';
+import { AGENT_SLUGS, isAdminConsole, isAgentHome } from './siteAddresses';
 
 export type SitePageSettings = {
   hosts: readonly string[];
   agents: readonly string[];
-  /** An agent's home page keeps its tab strip. */
+  /** True on an agent's home page. Only there the page's row of tabs stays visible. */
   agentHome: boolean;
 };
 
-/** The text that a viewer opened on this address runs in every page. */
+/** Returns the script that the viewer runs in every page. `address` is the page with which the viewer opens. */
 export function pageScript(address: string): string {
-  const settings: SitePageSettings = { hosts: SITE_HOSTS, agents: AGENT_WORDS, agentHome: isAgentHome(address) };
+  const settings: SitePageSettings = { hosts: SITE_HOSTS, agents: AGENT_SLUGS, agentHome: isAgentHome(address) };
   return [
     isAdminConsole(address) ? adminSession : '',
     `window.__qvView = ${scriptJson(settings)};`,

@@ -6,13 +6,13 @@ vi.hoisted(() => {
   process.env.EXPO_PUBLIC_SITE = 'https://www.site.test';
 });
 
-test('administration pages lie on the domain and its subdomains', () => {
+test("recognises the site's administration pages by their address, also on subdomains", () => {
   const consoles = ['https://site.test/admin', 'https://www.site.test/admin/posts?x', 'https://ops.site.test/admin/'];
   const others = ['https://site.test/administer', 'https://mysite.test/admin', 'https://site.test/a/admin', '/admin'];
   expect([...consoles, ...others].filter(isAdminConsole)).toEqual(consoles);
 });
 
-test('an agent has its home page directly below the section', () => {
+test("recognises an agent's home page on the site by its address", () => {
   const homes = ['https://site.test/zhinengti/xinnei', 'http://www.site.test/zhinengti/jizhen/'];
   const others = [
     'https://site.test/zhinengti/xinnei/12',
@@ -29,6 +29,6 @@ test.each([
   ['Nornwick', 'Nornwick'],
   ['https://site.test/labs/a', ''],
   ['site.test/labs/a', ''],
-])('the page titled "%s" is called "%s"', (title, name) => {
+])('shows the title of a web page without the name of the app: "%s" as "%s"', (title, name) => {
   expect(pageTitle(title, 'https://site.test/labs/a')).toBe(name);
 });

@@ -1,10 +1,7 @@
 import { tellApp } from '#/platform/page/tellApp';
 import type { SitePageSettings } from './pageScript';
 
-/**
- * Runs in every page that the site viewer loads, before its content and again after it has loaded; the flags keep
- * each listener single.
- */
+/** This script runs twice in every page of the viewer, before and after the page loads. The flags stop the second run. */
 type ViewedWindow = Window & {
   __qvView: SitePageSettings;
   __qvStyle?: boolean;
@@ -15,7 +12,7 @@ type ViewedWindow = Window & {
 const page = window as unknown as ViewedWindow;
 const { hosts, agents, agentHome } = page.__qvView;
 
-/** The app has its own navigation, and its own way to ask. */
+/** Hides the site's navigation and its box for questions, because the app has its own. */
 const STYLE = `
 .site-nav, nav.nav, .site-footer, footer, .install-prompt, .pwa-install, .nav-burger, .agd-ai${agentHome ? '' : ', .ag-tabs'} {
   display: none !important;
@@ -36,7 +33,7 @@ function textOf(element: Element | null | undefined): string {
   return element?.textContent?.trim() ?? '';
 }
 
-/** Links that ask an agent go to the app, along with what the page is about. */
+/** If a link leads to an agent with a question, opens the agent in the app and sends the page's topic with it. */
 function askInApp(event: MouseEvent) {
   const link = (event.target as Element).closest?.('a[href]');
   if (!link) return;
@@ -64,8 +61,8 @@ function askInApp(event: MouseEvent) {
   tellApp(message);
 }
 
-/** A file field that wants the camera gets the system's chooser: the web view may not use the camera. */
-function chooseFile(event: MouseEvent) {
+/** Makes a file field open the file chooser and not the camera, because the web view may not use the camera. */
+function avoidCamera(event: MouseEvent) {
   const field = event.target as Element;
   if (field.matches?.('input[type=file]')) field.removeAttribute('capture');
 }
@@ -78,12 +75,12 @@ try {
 } catch {
   // The page may not store anything.
 }
-// Another host's page has no channel that the app listens to: its links take the usual way.
+// Only on pages of the site, because the app ignores messages from other pages.
 if (page.ReactNativeWebView && hosts.includes(location.host) && !page.__qvAsk) {
   page.__qvAsk = true;
   document.addEventListener('click', askInApp, true);
 }
 if (!page.__qvFileFix) {
   page.__qvFileFix = true;
-  document.addEventListener('click', chooseFile, true);
+  document.addEventListener('click', avoidCamera, true);
 }

@@ -1,0 +1,27 @@
+import { useEffect } from 'react';
+import { foreground } from '#/platform/foreground';
+import { interactions } from '#/platform/interactions';
+
+const LOAD_HUB_DELAY_MS = 1500;
+const SYNC_COPIES_DELAY_MS = 6000;
+
+// Imported only when they are called, because the first screen doesn't need their code.
+const loadHub = () => import('#/square/hub/hubStore').then(hub => hub.prewarmKnowledgeHub());
+const syncCopies = () => import('#/square/offline/offlineStore').then(({ offlineStore }) => offlineStore.casSync());
+
+const whenIdle = (work: () => Promise<unknown>) => interactions.after(() => void work().catch(() => {}));
+
+/** Loads the stored knowledge hub before the doctor opens it, and keeps the offline copies up to date. */
+export function useKnowledgeUpdates() {
+  useEffect(() => {
+    const timers = [
+      setTimeout(() => whenIdle(loadHub), LOAD_HUB_DELAY_MS),
+      setTimeout(() => whenIdle(syncCopies), SYNC_COPIES_DELAY_MS),
+    ];
+    const unsubscribe = foreground.subscribe(presence => presence === 'active' && whenIdle(syncCopies));
+    return () => {
+      for (const timer of timers) clearTimeout(timer);
+      unsubscribe();
+    };
+  }, []);
+}
