@@ -29,7 +29,7 @@ function withSessionCookie(input: RequestInfo | URL, init?: RequestInit): Reques
   }
 }
 
-/** If the service refuses the session, reloads the page once without the marker. Then the page shows its own sign-in. */
+/** If the service refuses the session, reloads the page once without the marker, to show the page's own sign-in. */
 function fallBackToSignIn(address: string) {
   try {
     if (!address.includes('/api/admin/')) return;

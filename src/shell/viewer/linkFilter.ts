@@ -29,7 +29,7 @@ function screenOpener(url: URL): (() => void) | undefined {
   return () => router.push(screenRoute(kind, key));
 }
 
-/** Decides where a link opens: in the viewer, on a screen of the app, or in the browser. The viewer only shows the site. */
+/** Decides where a link opens: in the viewer, on a screen of the app, or in the browser. */
 export function createLinkFilter() {
   let isViewerLoading = true;
   return {

@@ -1,7 +1,7 @@
 import { tellApp } from '#/platform/page/tellApp';
 import type { SitePageSettings } from './pageScript';
 
-/** This script runs twice in every page of the viewer, before and after the page loads. The flags stop the second run. */
+/** This script runs twice in every page, before and after the page loads. The flags prevent a second listener. */
 type ViewedWindow = Window & {
   __qvView: SitePageSettings;
   __qvStyle?: boolean;
