@@ -37,7 +37,7 @@ function replaceCatalog(state: PlayerState, { tracks, canUpload, playbackReady }
   return { ...replaceTracks(state, tracks), canUpload, playbackReady, needsLogin: false, loadError: '' };
 }
 
-/** Applies whenever the user starts a track. A stream that has failed gets new retries. */
+/** Returns the changes for every start by the user. A stream that has failed gets new retries. */
 function startByUser({ hasGivenUp, status }: PlayerState): Change {
   return {
     shouldPlay: true,

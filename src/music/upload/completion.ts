@@ -28,7 +28,7 @@ const shouldRetryComplete = (status: number) => [0, 404, 502, 503].includes(stat
 
 const pause = () => sleep(400);
 
-/** A successful reply without a record is the sign-in page of a network. It counts as no reply. */
+/** A successful reply without JSON comes from the sign-in page of a network. It counts as no reply. */
 const ignoreSignInPage = (reply: SiteReply): SiteReply =>
   reply.ok && !isRecord(reply.json) ? { ok: false, status: 0, json: null } : reply;
 

@@ -73,7 +73,7 @@ else new MutationObserver(addStyle).observe(document, { childList: true });
 try {
   localStorage.setItem('qv_in_app', '1');
 } catch {
-  // The page may not store anything.
+  // The page works without storage, too.
 }
 // Only on pages of the site, because the app ignores messages from other pages.
 if (page.ReactNativeWebView && hosts.includes(location.host) && !page.__qvAsk) {

@@ -29,7 +29,7 @@ import { openItem } from './openItem';
 import { type SaveResult, saveEdit } from './saveEdit';
 import { scrubEdits } from './scrubEdits';
 
-/** Lets the doctor who submitted a knowledge item edit it, and administrators. */
+/** The editor of a knowledge item, for the doctor who submitted it and for administrators. */
 export function KbEditScreen() {
   const { id, agent } = useRouteParams<'id' | 'agent'>();
   return (

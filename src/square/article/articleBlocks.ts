@@ -160,7 +160,7 @@ const READERS_BY_TAG: ReadonlyMap<string, BlockReader> = new Map(
   }),
 );
 
-/** Reads the article between the title and the buttons or closing note of a page. Returns null if there is none. */
+/** Reads the article of a web page, from its title to its buttons or closing note. Returns null if there is none. */
 export function parseWebArticle(html: string): ArticleBlock[] | null {
   const start = html.indexOf('<h1');
   const end = ['class="agd-act"', 'class="agd-note"']

@@ -48,14 +48,14 @@ export async function storeOfflineCopy(id: number, full: FullItem) {
   await offlineStore.rememberKbItem(id);
 }
 
-/** True if the service answers that the item is gone. An empty 404 only says that the site lacks this service. */
+/** True if the service says that the item no longer exists. `NOT_ONLINE_TEXT` means that the site lacks the service. */
 const isItemGone = (failure: unknown) =>
   failure instanceof ApiError && failure.status === 404 && failure.message !== NOT_ONLINE_TEXT;
 
 /** The texts that the service last sent for each opened item. */
 const latestTexts = new Map<number, string>();
 
-/** If the item's texts have changed, forgets its cached web page, because the page may contain a corrected mistake. */
+/** If the item's texts have changed, forgets its cached web page, because the page may still have the old text. */
 function forgetPageIfCorrected(id: number, full: FullItem) {
   const texts = textsOf(full) + full.item.answer;
   const isCorrected = latestTexts.has(id) && latestTexts.get(id) !== texts;

@@ -1,7 +1,7 @@
 import { asText, isRecord, oneOf, type Reader, recordOf } from '#/core/state/json';
 import { beijingDate } from '#/core/time/time';
 
-/** Asks for an agent's daily note. `subspecialty` has up to three keys. With empty texts, asks for the general note. */
+/** A request for an agent's daily note, or for the general note if `specialty` is empty. */
 export type DailyRequest = { date: string; specialty: string; subspecialty: string; agentId: string };
 
 export type DailyStatus = 'ready' | 'withdrawn' | 'failed' | 'unavailable';

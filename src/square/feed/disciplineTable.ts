@@ -8,7 +8,7 @@ type Discipline = {
 
 const words = (list: string) => list.split('、');
 
-/** The words by which a news title belongs to a discipline (by agent id) and to its subspecialties. */
+/** The words that assign a news title to a discipline and its subspecialties, by agent id. */
 export const DISCIPLINES: Readonly<Record<string, Discipline>> = {
   imaging: {
     gate: true,

@@ -36,7 +36,7 @@ const MONTHS = ['Jan', 'Feb', 'Mar', 'Apr', 'May', 'Jun', 'Jul', 'Aug', 'Sep', '
 const MAIL_DATE = /(\d{1,2})\s+([A-Za-z]{3})\s+(\d{4})/;
 const ISO_DATE = /\d{4}-\d{2}-\d{2}/;
 
-/** Returns a day such as "2025-06-03". A date like "3 Jun 2025" stays that day, an ISO time is put into local time. */
+/** Returns a day such as "2025-06-03". An ISO time is converted to local time, but a date like "3 Jun 2025" isn't. */
 export function orbiscaTime(text: string | null | undefined): string {
   if (!text) return '';
   const [, day = '', monthName = '', year] = MAIL_DATE.exec(text) ?? [];

@@ -9,7 +9,7 @@ export type Profiles = Readonly<Record<string, AgentProfile | undefined>>;
 /** A subspecialty that interests the doctor. An empty `sub` stands for the agent's whole specialty. */
 export type HubDirection = { key: string; agent: string; sub: string; label: string; from: 'set' | 'asked' | 'read' };
 
-/** A subspecialty becomes a direction of the doctor after so many questions about it, or so many opened items. */
+/** A subspecialty counts as an interest of the doctor after so many questions about it, or so many opened items. */
 export const OFTEN_ASKED = 2;
 export const OFTEN_READ = 3;
 
@@ -55,7 +55,7 @@ export function myDirections(profiles: Profiles, reads: HubReads, mainAgentId?: 
   return [...directions.values()];
 }
 
-/** Returns a chip for each direction. Its label names the agent if the directions belong to several agents. */
+/** Returns a chip for each direction. The labels begin with the agent's name if there are several agents. */
 export function directionOptions(dirs: readonly HubDirection[]) {
   const severalAgents = dirs.some(({ agent }) => agent !== dirs[0]?.agent);
   return dirs.map(({ key, agent, sub, label, from }) => {

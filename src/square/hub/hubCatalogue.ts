@@ -2,7 +2,7 @@ import { remembered } from '#/core/state/remembered';
 import type { Glyph } from '#/core/theme/glyph';
 import type { HubItem } from './hubItem';
 
-/** A category or topic of the hub. `keys` lists, by agent id, the agent's own keys that belong to it. */
+/** A category or topic of the hub. `keys` has each agent's own keys for it, by agent id. */
 export type HubHeading = { key: string; label: string; icon: Glyph; keys: Readonly<Record<string, readonly string[]>> };
 
 const SPECIALTIES = ['cardio', 'resp', 'endo', 'obgyn', 'peds', 'neuro'];
@@ -31,7 +31,7 @@ export const KB_CATS: readonly HubHeading[] = [
   { key: 'ai_expert', label: 'AI专家说', icon: 'sparkles-outline', keys: {} },
 ];
 
-/** Stands in place of a category's key: the list of items that fit the doctor's own specialty. */
+/** A special category: the items that fit the doctor's own specialty. */
 export const MINE = 'mine';
 
 /** The choices in the row above the hub. */

@@ -17,7 +17,7 @@ export type HubFilter = {
   topic?: string;
   q?: string;
   sort: HubSort;
-  /** The ids that the service found for `q`. It searches the whole text of an item, which the phone doesn't have. */
+  /** The ids that the service found for `q`. Unlike the phone, the service searches the whole text of an item. */
   hits?: ReadonlySet<number>;
 };
 

@@ -1,7 +1,7 @@
 import type { KbItem } from '#/core/agents/client/records';
 import { asFlag, asRecord, asText, asTexts, maybeNumber } from '#/core/state/json';
 
-/** A short copy of a knowledge item. Never change one in place: `remembered` would go on giving its old values. */
+/** A short copy of a knowledge item. Never change one in place, because values derived from it are cached. */
 export type HubItem = Readonly<{
   id: number;
   slug: string;
@@ -67,7 +67,7 @@ export function readHubItem(json: unknown, agent: string): HubItem | undefined {
 /** Newest first, undated last. */
 export const byDate = (a: HubItem, b: HubItem) => (a.date === b.date ? 0 : a.date < b.date ? 1 : -1);
 
-/** Puts fresh items before the old ones and keeps each id once. Two fetched pages may also share an item. */
+/** Puts the fresh items before the old ones, and keeps only the first item with each id. */
 export function upsert(fresh: readonly HubItem[], old: readonly HubItem[]): HubItem[] {
   const seen = new Set<number>();
   return [...fresh, ...old].filter(({ id }) => !seen.has(id) && seen.add(id));

@@ -61,7 +61,7 @@ export function createHubStore() {
   let loadingCaches: Promise<void> | undefined;
   let wasActivated = false;
   let refreshing: Promise<void> | undefined;
-  /** The number of the latest refresh. A backfill stops once a newer refresh has begun. */
+  /** The number of the latest refresh. The loading of older pages stops once a newer refresh has begun. */
   let latestRun = 0;
   let backfillTimer: ReturnType<typeof setTimeout> | undefined;
   /** When statistics were last requested, by agent id. The empty id stands for the whole site. */
@@ -150,7 +150,7 @@ export function createHubStore() {
     return page;
   }
 
-  /** Fetches the older pages that the caches lack. `newest` has the first pages of the refresh number `run`. */
+  /** Fetches the older pages that the caches lack. `newest` has the first pages, `run` the number of their refresh. */
   async function runBackfill(run: number, newest: ReadonlyMap<string, LibraryPage>) {
     const isOutdated = () => run !== latestRun;
     let changed = false;

@@ -9,7 +9,7 @@ import type { HubItem } from './hubItem';
 import { type HubReads, subKey } from './hubReads';
 import { TITLE_CAT_WEIGHTS } from './seniority';
 
-/** How well an item suits the doctor, the reasons to show, and the keys of the doctor's directions that it matches. */
+/** How well an item suits the doctor, the reasons to show, and the keys of the matching directions. */
 export type HubFit = { score: number; reasons: readonly string[]; read: boolean; dirs: readonly string[] };
 
 export type HubFits = ReadonlyMap<number, HubFit>;
@@ -32,7 +32,7 @@ const AGE_OF_UNDATED_DAYS = 60;
 const sumPoints = (parts: readonly ScorePart[]) => parts.reduce((total, { points }) => total + points, 0);
 const highestCount = (counts: Counts) => Math.max(1, ...Object.values(counts));
 
-/** Returns a function that scores how an item matches the doctor's directions. It returns no parts for other items. */
+/** Returns a function that scores how an item matches the doctor's interests. Without a match, its list is empty. */
 function directionMatcher(dirs: readonly HubDirection[], profiles: Profiles, reads: HubReads) {
   const highestReadCount = highestCount(reads.subs);
   const withAgentDefs = dirs.map(dir => ({ ...dir, agentDef: getAgent(dir.agent)! }));
@@ -79,7 +79,7 @@ function directionMatcher(dirs: readonly HubDirection[], profiles: Profiles, rea
       ...roleDirections.flatMap(role => scoreRoleWords(item, role)),
     ];
     if (matches.length > 0) return matches;
-    // For an agent that the doctor follows, the chosen subspecialties decide alone: related topics don't count.
+    // If the doctor follows one of the item's agents, only the chosen subspecialties count, not related topics.
     if (item.agents.some(agent => isSet(profiles[agent]))) return [];
     const relatedTopic = topicsOf(item).find(topic => doctorsTopics.includes(topic));
     return relatedTopic ? [{ points: 2.5, reason: `相关：${topicLabel(relatedTopic)}` }] : [];
@@ -142,7 +142,7 @@ export function personalize(
   for (const item of items) {
     const matches = matchesOf(item);
     if (matches.length === 0) continue;
-    // An item of several agents is judged by the doctor's profile at the first agent that they follow.
+    // If an item belongs to several agents, the doctor's profile at the first followed agent counts.
     const agentOfProfile = item.agents.find(agent => isSet(profiles[agent])) ?? item.agents[0] ?? '';
     const profile = profiles[agentOfProfile];
     const read = readIds.has(item.id);

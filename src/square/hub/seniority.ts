@@ -5,7 +5,7 @@ import type { Counts } from './hubCounts';
 
 type Seniority = { label: string; short: string; weights: Counts };
 
-/** Doctors of each seniority prefer other categories: the bonus points for each category. */
+/** The bonus points of each knowledge category, by the doctor's seniority. */
 export const TITLE_CAT_WEIGHTS: Readonly<Record<string, Seniority | undefined>> = {
   trainee: {
     label: '规培 / 住院医',

@@ -8,7 +8,7 @@ type CasOptions = {
   /** Addresses of the servers. The first one is the site itself, the others are its mirrors. */
   origins: readonly string[];
   storage: CasStorage;
-  /** The longest wait for the head of each reply. */
+  /** How long to wait for the headers of each reply. */
   timeoutMs?: number;
   /** The public keys whose signatures are accepted. If there are none, the site itself may introduce a new key. */
   trustedKeys?: readonly string[];

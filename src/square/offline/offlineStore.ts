@@ -76,7 +76,7 @@ export function createOfflineStore(site: string) {
   async function saveAndDeleteUnused(catalogue: Catalogue) {
     const before = await storedCatalogue.load();
     await storedCatalogue.save(catalogue);
-    // Forgets the cached web page of each item with a new copy, because the page may have a mistake that was corrected.
+    // Forgets the cached web page of each item with a new copy, because the page may still have the old text.
     for (const [id, { h }] of Object.entries(catalogue)) if (h !== before[id]?.h) forgetWebArticle(Number(id));
     await client().keepOnly(Object.values(catalogue).map(({ h }) => h));
   }
@@ -124,7 +124,7 @@ export function createOfflineStore(site: string) {
         ? await updateBySection(update, { on: pack, fits: packSize !== undefined && packSize <= PACK_MAX })
         : await updateByLookup(update, site);
     } finally {
-      // Also after a failure, because the catalogue already says which copies are outdated.
+      // Saves the catalogue after a failure, too, because it already says which copies are outdated.
       await saveAndDeleteUnused(update.catalogue);
     }
   }
@@ -155,7 +155,7 @@ export function createOfflineStore(site: string) {
     await storedMeta.save({ ...meta, checkedAt: Date.now() });
     if (hasGrown('rejected')) return { warning: WARNINGS.rejected };
     if (hasGrown('rollbackBlocked')) return { warning: WARNINGS.rollback };
-    // `sync` returns the old object if no server has sent a manifest.
+    // If no server has answered, `sync` has returned the old manifest itself.
     return isComplete && manifest !== oldManifest ? {} : unfinished();
   }
 
@@ -240,7 +240,7 @@ export function createOfflineStore(site: string) {
 
   const savePack = async (pack: boolean) => storedMeta.save({ ...(await storedMeta.load()), pack });
 
-  /** The offline pack contains all items of the library. Turning it off deletes nothing. */
+  /** Turns the download of the whole library on or off. Turning it off deletes nothing. */
   async function setOfflinePack(on: boolean, progress?: Progress): Promise<CasSynced> {
     await writeInTurn(() => savePack(on));
     // Starts a new update, because one that is already running doesn't know about the pack.

@@ -72,7 +72,7 @@ async function installPack({ client, catalogue, progress }: Update, currentHashe
   }
 }
 
-/** Updates the offline copies by the library's index. Resolves to true if every download succeeded. */
+/** Updates the offline copies that differ from the library's index. Resolves to true if every download succeeded. */
 export async function updateBySection(update: Update, pack: { on: boolean; fits: boolean }): Promise<boolean> {
   const { client, catalogue, progress } = update;
   const currentHashes = Object.fromEntries(

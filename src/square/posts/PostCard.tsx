@@ -15,7 +15,7 @@ import { Quote } from './Quote';
 
 export const openPost = ({ slug }: { slug: string }) => router.push(screenRoute('post', slug));
 
-/** More than eight lines can show. Without this limit, the layout of a very long text would block the list. */
+/** More characters than the eight visible lines can hold. Without this limit, a very long text would block the list. */
 const MAX_TEXT_LENGTH = 2000;
 
 type PostCardProps = { post: Post; onLike: (post: Post) => void; onRepost: (post: Post) => void };

@@ -12,7 +12,7 @@ export type SetPosts = (change: (posts: readonly Post[]) => readonly Post[]) => 
  */
 export const postChanged = listeners<Pick<Post, 'id'> & Partial<Post>>();
 
-/** Announces that a new post or repost of the doctor has arrived at the service, or may have arrived. */
+/** Tells the open lists to load again, because the doctor has published a post or a repost. */
 export const published = listeners<void>();
 
 const isRefusedByService = (error: unknown) => error instanceof ApiError && error.status >= 400 && error.status < 500;

@@ -13,7 +13,7 @@ export function useFailedDraft<Draft>(place: string, blank: Draft, hasContent: (
   const navigation = useNavigation();
   const [draft, setDraft] = useState(() => (failedDrafts.get(key) as Draft | undefined) ?? blank);
   const latestDraft = useRef(draft);
-  /** The failed draft that this screen has stored. A second screen of the same place may have stored another one. */
+  /** The draft that this screen has stored after a failure. A second screen may have replaced it with its own draft. */
   const storedDraft = useRef(failedDrafts.get(key));
 
   useEffect(() => {

@@ -21,7 +21,7 @@ export function usePostActions(setPosts: SetPosts, reload: () => unknown) {
   useEffect(() => postChanged.add(fields => onChanged(fields)), []);
   useEffect(() => published.add(() => onPublished()), []);
 
-  // Posts that were loaded before the sign-in don't show this doctor's likes, and a tap would take such a like back.
+  // The posts load again after a sign-in. The old ones don't show this doctor's likes, so a tap could remove a like.
   const readerPhone = doctor && (doctor.phone ?? '');
   const lastReaderPhone = useRef(readerPhone);
   const onSignedIn = useEffectEvent(() => {

@@ -26,7 +26,7 @@ export async function loadThread(slug: string): Promise<Thread> {
 /** The latest request for the replies of each post. */
 const latestRequests = new Map<number, Promise<PostReply[] | null>>();
 
-/** Resolves to null on a failure. An outdated request resolves to the latest one's replies, which may be more. */
+/** Loads the replies to a post, or null if that fails. If a newer request has begun, waits for the newer replies. */
 export function loadReplies(postId: number): Promise<PostReply[] | null> {
   const request: Promise<PostReply[] | null> = api
     .replies(postId)
