@@ -24,7 +24,7 @@ async function lastVisitForFirstReport(today: string): Promise<string | undefine
   return isDay(storedDay) ? storedDay : '';
 }
 
-async function send(path: string, now: number) {
+async function sendVisit(path: string, now: number) {
   const today = beijingDate(now);
   const lv = await lastVisitForFirstReport(today);
   const reply = await exchange('/api/visit', {
@@ -43,12 +43,13 @@ async function send(path: string, now: number) {
 
 /** Reports an opened screen to the service. Leaves out pages of the site, which report themselves, and the console. */
 export function reportVisit(path: string) {
-  if (!path || /^\/(web|admin)(\W|$)/.test(path)) return;
+  const isSitePageOrConsole = /^\/(web|admin)(\W|$)/.test(path);
+  if (!path || isSitePageOrConsole) return;
   const now = Date.now();
   if (path === lastPath && now - lastSentAt < SAME_PATH_PAUSE_MS) return;
   lastPath = path;
   lastSentAt = now;
-  send(path, now).catch(() => {});
+  sendVisit(path, now).catch(() => {});
 }
 
 export function useVisitBeacon(enabled: boolean) {

@@ -150,9 +150,10 @@ function commandsFor(before: PlayerState, state: PlayerState, { type }: PlayerEv
   if (!state.pageReady) return [];
   const isNewPage = type === 'ready';
   const isNewTrack = hasNewTrack(before, state);
+  const isRepeated = type === 'ended' && !isNewTrack;
   const commands: MusicCommand[] = [];
   if (type === 'seek') commands.push({ type: 'seek', time: state.position });
-  if (type === 'ended' && !isNewTrack) {
+  if (isRepeated) {
     commands.push({ type: 'seek', time: 0 });
     if (state.shouldPlay) commands.push({ type: 'play' });
   } else if (isNewPage || isNewTrack || hasChanged(before, state, 'shouldPlay', 'playbackReady', 'failures')) {

@@ -52,7 +52,7 @@ function transportError({ kind }: PartOutcome, loaded: number, total: number) {
   return new UploadError(kind === 'http' ? 'error' : kind, { loaded, total });
 }
 
-/** Repeats a request until its outcome is good, and returns the last outcome. Throws if the service refuses the file. */
+/** Repeats a request until its outcome is good. Returns the last outcome. Throws if the service refuses the file. */
 async function sendWithRetries(
   { file, retries = 2 }: Upload,
   sent: number,

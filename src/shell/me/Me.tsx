@@ -34,9 +34,9 @@ import { pressVersion, versionText } from './version';
 
 type Entry = { icon: Glyph; title: string; sub?: string; open: Href | (() => void) };
 
-const SIGN_IN_WHY = '登录后可在同行广场发帖、回复、点赞与转发；与网站医生工作台同一账号。';
+const SIGN_IN_REASON = '登录后可在同行广场发帖、回复、点赞与转发；与网站医生工作台同一账号。';
 
-const DESK: readonly Entry[] = [
+const DOCTOR_PAGES: readonly Entry[] = [
   { icon: 'grid-outline', title: '工作台概览', open: viewerRoute('/doctor?tab=overview', '工作台') },
   { icon: 'musical-notes-outline', title: 'Tunewell Play', sub: '听歌', open: '/music' },
   { icon: 'person-outline', title: '编辑资料', open: viewerRoute('/doctor?tab=profile', '编辑资料') },
@@ -78,7 +78,7 @@ export function Me() {
           />
         ) : null}
         <Community signedIn={!!doctor} />
-        <Links title="医生工作台" entries={DESK} />
+        <Links title="医生工作台" entries={DOCTOR_PAGES} />
         <Appearance />
         <About />
         {doctor ? <Button kind="danger" label="退出登录" onPress={confirmLogout} /> : null}
@@ -122,7 +122,7 @@ function SignInCard() {
   return (
     <Card gap={10}>
       <Txt kind="heading">登录医生账号</Txt>
-      <Txt kind="detail">{SIGN_IN_WHY}</Txt>
+      <Txt kind="detail">{SIGN_IN_REASON}</Txt>
       <Line gap={10}>
         <Button label="登录" grow onPress={() => router.push('/login')} />
         <Button

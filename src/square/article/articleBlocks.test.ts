@@ -77,7 +77,7 @@ it('a page has an article only if it has a title and a closing note or buttons',
   expect(parseWebArticle('文<p class="agd-act">')).toBeNull();
 });
 
-it("the article's buttons come after its last note about sources", () => {
+it('a knowledge article has its buttons after the last note about sources', () => {
   const source = '<p class="agd-basis">来源：甲</p>';
   const blocks = parseWebArticle(page(`${source}<details>${source}<details>深</details></details>尾`))!;
   const keys = (...open: string[]) =>

@@ -66,6 +66,7 @@ const failureOf = (request: Promise<unknown>) =>
 
 async function sendEdit(id: number, form: EditForm): Promise<SaveResult> {
   const bodyFailure = form.hasBody ? await failureOf(saveBody(id, form)) : null;
+  const isBodySaved = form.hasBody && !bodyFailure;
   if (!form.staff) {
     if (bodyFailure)
       throw isAccessDenied(bodyFailure) ? new Error(ACCESS_DENIED_TEXTS[bodyFailure.status]) : bodyFailure;
@@ -73,7 +74,7 @@ async function sendEdit(id: number, form: EditForm): Promise<SaveResult> {
   }
   const staffFailure = await failureOf(saveStaffFields(id, form));
   if (staffFailure) {
-    if (bodyFailure || !form.hasBody) throw staffFailure;
+    if (!isBodySaved) throw staffFailure;
     return { ok: false, text: `${SAVED}；英文标题、关键词等管理字段这次没有保存` };
   }
   if (!bodyFailure) return { ok: true, text: SAVED };

@@ -8,14 +8,14 @@ import { isSet, type Profiles } from './directions';
 /** Opens an agent's preferences, where the doctor follows a specialty by choosing its subspecialties. */
 export const openPreferences = (id: string) => openAgent(id, { tab: 'prefs' });
 
-type FollowSheetProps = { visible: boolean; main?: string; profiles: Profiles; onClose: () => void };
+type FollowSheetProps = { visible: boolean; mainAgentId?: string; profiles: Profiles; onClose: () => void };
 
-export function FollowSheet({ visible, main, profiles, onClose }: FollowSheetProps) {
+export function FollowSheet({ visible, mainAgentId, profiles, onClose }: FollowSheetProps) {
   const [query, setQuery] = useState('');
   const found = searchAgents(useDeferredValue(query));
 
   function followLabel(id: string) {
-    if (id === main) return ['我的专业', 'gold'] as const;
+    if (id === mainAgentId) return ['我的专业', 'gold'] as const;
     return isSet(profiles[id]) ? (['已关注 ›', 'primary'] as const) : (['关注 ›', 'sub'] as const);
   }
 

@@ -20,13 +20,18 @@ type MinePanelProps = {
 const chooseSpecialty = () => router.push('/specialty');
 
 /** The part above the personal list: the doctor's specialty, the specialties they follow, and the sort order. */
-export function MinePanel({ list: { main, profiles, dirs, dir, listed }, sort, searching, onChoose }: MinePanelProps) {
+export function MinePanel({
+  list: { mainAgentId, profiles, dirs, dir, listed },
+  sort,
+  searching,
+  onChoose,
+}: MinePanelProps) {
   const { primary, onPrimary } = useTheme();
   const [isFollowSheetOpen, setFollowSheetOpen] = useState(false);
   const openFollowSheet = () => setFollowSheetOpen(true);
   return (
     <>
-      <SpecialtyBox main={main} profiles={profiles} onFollow={openFollowSheet} />
+      <SpecialtyBox mainAgentId={mainAgentId} profiles={profiles} onFollow={openFollowSheet} />
       {dirs.length > 0 ? (
         <>
           <Chips
@@ -60,7 +65,7 @@ export function MinePanel({ list: { main, profiles, dirs, dir, listed }, sort, s
       )}
       <FollowSheet
         visible={isFollowSheetOpen}
-        main={main}
+        mainAgentId={mainAgentId}
         profiles={profiles}
         onClose={() => setFollowSheetOpen(false)}
       />
@@ -68,10 +73,18 @@ export function MinePanel({ list: { main, profiles, dirs, dir, listed }, sort, s
   );
 }
 
-function SpecialtyBox({ main, profiles, onFollow }: { main?: string; profiles: Profiles; onFollow: () => void }) {
-  const agent = getAgent(main);
+function SpecialtyBox({
+  mainAgentId,
+  profiles,
+  onFollow,
+}: {
+  mainAgentId?: string;
+  profiles: Profiles;
+  onFollow: () => void;
+}) {
+  const agent = getAgent(mainAgentId);
   const description = agent && describeProfile(agent.id, profiles[agent.id]);
-  const followed = ALL_AGENTS.filter(({ id }) => id !== main && isSet(profiles[id]));
+  const followed = ALL_AGENTS.filter(({ id }) => id !== mainAgentId && isSet(profiles[id]));
   return (
     <Card gap={12}>
       <Line gap={6}>

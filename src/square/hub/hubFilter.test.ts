@@ -27,7 +27,7 @@ it('a search lists the items with all its words, the best match first and matche
   expect(idsOf(filterHub(items, { ...search, sort: 'hot' }))).toEqual([1, 2, 3]);
 });
 
-it("the hub shows the site's item counts, or counts the items on the phone if the site gives none", () => {
+it("the knowledge hub shows the site's item counts, or those of the phone if the site gives none", () => {
   const stats = { total: 900, last7: 0, byAgent: { imaging: 500 }, byKind: { paper: 7 }, at: 0 };
   const items = [hubItem(1, { agents: ['cardio', 'resp'], subs: ['hf'], date: new Date().toISOString().slice(0, 10) })];
   const sources = { items, cat: '', fits: new Map(), totals: { cardio: 40 }, stats, agentStats: null };

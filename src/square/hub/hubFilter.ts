@@ -58,15 +58,15 @@ function relevanceOf(item: HubItem, terms: readonly string[]): number {
 
 /** Returns the items that pass the filter, sorted. During a search, the sort order "new" puts the best match first. */
 export function filterHub(items: readonly HubItem[], { agent, cat, topic, q = '', sort, hits }: HubFilter): HubItem[] {
-  const kept = items.filter(
+  const filtered = items.filter(
     item =>
       (!agent || item.agents.includes(agent)) &&
       (!cat || catOf(item) === cat) &&
       (!topic || topicsOf(item).includes(topic)),
   );
   const terms = q.split(/\s+/).map(norm).filter(Boolean);
-  if (terms.length === 0) return kept.sort(ORDERS[sort]);
-  return kept
+  if (terms.length === 0) return filtered.sort(ORDERS[sort]);
+  return filtered
     .map(item => ({ item, relevance: relevanceOf(item, terms) || (hits?.has(item.id) ? SERVICE_HIT_RELEVANCE : 0) }))
     .filter(({ relevance }) => relevance > 0)
     .sort((a, b) => (sort === 'new' && b.relevance - a.relevance) || ORDERS[sort](a.item, b.item))

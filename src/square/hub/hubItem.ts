@@ -78,7 +78,8 @@ export function merge(lists: readonly (readonly HubItem[])[]): HubItem[] {
   const byId = new Map<number, HubItem>();
   for (const item of lists.flat()) {
     const earlier = byId.get(item.id);
-    byId.set(item.id, earlier ? { ...earlier, agents: [...new Set([...earlier.agents, ...item.agents])] } : item);
+    const withAllAgents = earlier && { ...earlier, agents: [...new Set([...earlier.agents, ...item.agents])] };
+    byId.set(item.id, withAllAgents ?? item);
   }
   return [...byId.values()].sort(byDate);
 }

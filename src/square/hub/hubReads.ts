@@ -22,12 +22,12 @@ function addCounts(counts: Counts, more: readonly (readonly [key: string, count:
 
 function readReads(json: unknown): HubReads {
   const { ids, subs, cats } = asRecord(json);
-  const renamed = Object.entries(tableOf(maybeNumber)(subs)).flatMap(([key, count]) => {
-    const [agent = '', former = ''] = key.split(':');
-    const sub = migrateSub(agent, former);
+  const countsByCurrentKey = Object.entries(tableOf(maybeNumber)(subs)).flatMap(([key, count]) => {
+    const [agent = '', oldSub = ''] = key.split(':');
+    const sub = migrateSub(agent, oldSub);
     return sub ? [[subKey(agent, sub), count] as const] : [];
   });
-  return { ids: listOf(maybeNumber)(ids), subs: addCounts({}, renamed), cats: tableOf(maybeNumber)(cats) };
+  return { ids: listOf(maybeNumber)(ids), subs: addCounts({}, countsByCurrentKey), cats: tableOf(maybeNumber)(cats) };
 }
 
 export const hubReads = liveDocument({ key: 'qv:kbhub:reads:v1', initial: NO_READS, read: readReads });

@@ -47,7 +47,7 @@ async function openHub() {
   return hub;
 }
 
-it('if libraries fail to load, tells the doctor so and still lists their stored items', async () => {
+it('if knowledge libraries fail to load, says so and still lists their stored items', async () => {
   const hub = await openHub();
   expect(hub.state.get()).toMatchObject({ snap: null, loading: false, err: expect.stringContaining('知识库加载失败') });
 
@@ -63,7 +63,7 @@ it('if libraries fail to load, tells the doctor so and still lists their stored 
   expect(storedLibrary('cardio').at).toBe(5);
 });
 
-it('an empty hub shows the first library that arrives, without waiting for the others', async () => {
+it('an empty knowledge hub shows the first library that arrives, without waiting for the others', async () => {
   serve({ imaging: [1], emergency: [2], neuro: [3] }, 1000);
   const hub = await openHub();
   void hub.refresh(true);
@@ -79,17 +79,20 @@ it('an empty hub shows the first library that arrives, without waiting for the o
 it.each([
   [29, []],
   [31, [1]],
-])('the hub refreshes when first opened, if its items are over 30 minutes old: %i minutes', async (minutes, pages) => {
-  for (const { id } of AGENTS) storeLibrary(id, { at: Date.now() - minutes * MINUTE });
-  serve({});
-  const hub = await openHub();
-  await passTime(60 * MINUTE);
-  void hub.activate();
-  await passTime();
-  expect(requestedPages('imaging')).toEqual(pages);
-});
+])(
+  'the knowledge hub refreshes when first opened, if it is over 30 minutes old: %i minutes',
+  async (minutes, pages) => {
+    for (const { id } of AGENTS) storeLibrary(id, { at: Date.now() - minutes * MINUTE });
+    serve({});
+    const hub = await openHub();
+    await passTime(60 * MINUTE);
+    void hub.activate();
+    await passTime();
+    expect(requestedPages('imaging')).toEqual(pages);
+  },
+);
 
-it('an unreadable stored library does not keep the others from being shown', async () => {
+it('shows the stored knowledge libraries even if one of them is unreadable', async () => {
   storeLibrary('imaging', {
     items: [hubItem(1, { date: '2026-03-12', publishedAt: '2026-03-12' }), null, hubItem(2, { date: '2026-03-11' })],
   });
@@ -115,17 +118,20 @@ it.each([
   { total: 95, stored: 80, days: 8, pages: [2, 3, 4, 5] },
   { total: 95, stored: 60, days: 2, pages: [4, 5] },
   { total: 5000, stored: 1179, days: 2, pages: [59, 60] },
-])('loads the older items that the phone lacks: $stored of $total stored', async ({ total, stored, days, pages }) => {
-  storeLibrary('imaging', { fullAt: Date.now() - days * DAY, items: range(stored).map(id => hubItem(id)) });
-  serve({ imaging: range(total) });
-  const hub = await openHub();
-  await passTime(7000);
-  expect(requestedPages('imaging')).toEqual([1, ...pages]);
-  expect(hub.state.get().snap?.items).toHaveLength(pages.length > 0 ? Math.min(total, 1200) : stored);
-  expect(hub.state.get().filling).toBe(false);
-});
+])(
+  'loads the older knowledge items that the phone lacks: it has $stored of $total',
+  async ({ total, stored, days, pages }) => {
+    storeLibrary('imaging', { fullAt: Date.now() - days * DAY, items: range(stored).map(id => hubItem(id)) });
+    serve({ imaging: range(total) });
+    const hub = await openHub();
+    await passTime(7000);
+    expect(requestedPages('imaging')).toEqual([1, ...pages]);
+    expect(hub.state.get().snap?.items).toHaveLength(pages.length > 0 ? Math.min(total, 1200) : stored);
+    expect(hub.state.get().filling).toBe(false);
+  },
+);
 
-it('a refresh ends the loading of older pages that is still under way', async () => {
+it('a new refresh of the knowledge hub stops the loading of older items', async () => {
   serve({ imaging: range(95) }, 1000);
   const hub = await openHub();
   await passTime(11_500);
@@ -163,7 +169,7 @@ it('an item that the service has deleted disappears from every library, also aft
   expect(idsOf((await openHub()).state.get().snap?.items)).toEqual([2]);
 });
 
-it('opening an item updates its card in every library, except for texts that the opened item lacks', async () => {
+it('opening a knowledge item also updates its card in every list', async () => {
   const old = hubItem(1, { title: '肾上腺素', summary: '5 mg', keyPoints: ['静推'] });
   for (const agent of ['imaging', 'emergency']) storeLibrary(agent, { items: [old, hubItem(2)] });
   const hub = createHubStore();

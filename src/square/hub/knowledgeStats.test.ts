@@ -39,7 +39,7 @@ it('new statistics keep the stored count of an agent or category that they lack'
   expect(JSON.parse(memory.texts.get('qv:kbstats:v1:all')!)).toMatchObject(merged);
 });
 
-it("reads the site's knowledge page if the service has no statistics, but only once in 30 minutes", async () => {
+it("reads the item counts from the site's page if the service has none, but only once in 30 minutes", async () => {
   const { fetchKbStats, network, asked } = run;
   network.answer = ({ url }) => (url.startsWith('/api') ? { status: 404 } : { body: PAGE });
   expect(await fetchKbStats('cardio')).toMatchObject({ total: 120 });
@@ -48,7 +48,7 @@ it("reads the site's knowledge page if the service has no statistics, but only o
   expect(asked()).toHaveLength(2);
 });
 
-it("takes the total from the site's list of items if the statistics and the knowledge page fail", async () => {
+it("counts the items in the site's list if the statistics and the knowledge page fail", async () => {
   const { fetchKbStats, network, memory } = run;
   network.answer = ({ url }) => (url.endsWith('/hub-items') ? { body: { total: 44 } } : { status: 500 });
   expect(await fetchKbStats('cardio')).toBeUndefined();

@@ -90,7 +90,7 @@ it('the personal list begins with the item that fits the doctor best, or during 
   expect(idsOf(filterMine(items, fits, { sort: 'new', dir: 'imaging:chest' }))).toEqual([2]);
 });
 
-it('counts the items that the doctor opens, together with those stored under old names of a subspecialty', async () => {
+it('counts how often the doctor opens items of a subspecialty, also under its old name', async () => {
   const stored = { ids: [2, 1], subs: { 'emergency:sepsis': 2, 'emergency:resus_shock': 1, stray: 4 } };
   memory.texts.set('qv:kbhub:reads:v1', JSON.stringify(stored));
   const item = hubItem(1, { agents: ['emergency'], subs: ['resus_shock'] });

@@ -39,13 +39,16 @@ function useItemsWithServiceHits(onPhone: readonly HubItem[], q: string) {
   return { ...itemsAndHits, searchPending: serviceQuery !== null && latest?.key !== q };
 }
 
+/** `textOf` remembers its result, so a later search finds it ready. */
+const prepareSearchText = (item: HubItem) => void textOf(item);
+
 /** Prepares the items' search texts in idle moments, so that the first keystroke is as quick as the later ones. */
 function usePreparedSearch(items: readonly HubItem[]) {
   useEffect(() => {
     let cancel = () => {};
     const prepareFrom = (start: number) => {
       cancel = interactions.after(() => {
-        for (const item of items.slice(start, start + PREPARED_AT_ONCE)) textOf(item);
+        for (const item of items.slice(start, start + PREPARED_AT_ONCE)) prepareSearchText(item);
         if (start + PREPARED_AT_ONCE < items.length) prepareFrom(start + PREPARED_AT_ONCE);
       });
     };
@@ -62,10 +65,13 @@ export function useHubList({ snap, stats }: HubState, cat: string, { agent, topi
   usePreparedSearch(onPhone);
 
   const specialty = useSpecialty();
-  const main = specialty.chosen ? specialty.agent?.id : undefined;
+  const mainAgentId = specialty.chosen ? specialty.agent?.id : undefined;
   const profiles = useMyProfiles();
   const reads = useDocument(hubReads).value;
-  const { fits, dirs } = useMemo(() => personalize(items, profiles, reads, main), [items, profiles, reads, main]);
+  const { fits, dirs } = useMemo(
+    () => personalize(items, profiles, reads, mainAgentId),
+    [items, profiles, reads, mainAgentId],
+  );
   // Ignores a chosen direction that the doctor no longer follows. Otherwise the list would be empty.
   const followedDir = dirs.some(({ key }) => key === dir) ? dir : '';
 
@@ -83,5 +89,5 @@ export function useHubList({ snap, stats }: HubState, cat: string, { agent, topi
     [items, agent, cat, fits, totals, stats, agentStats],
   );
 
-  return { listed, searchPending, counts, fits, dirs, dir: followedDir, main, profiles, readIds: reads.ids };
+  return { listed, searchPending, counts, fits, dirs, dir: followedDir, mainAgentId, profiles, readIds: reads.ids };
 }

@@ -58,7 +58,7 @@ beforeEach(() => {
 describe('signed content', () => {
   const client = () => createCasClient({ origins: [`${SITE}/`, SITE], storage: fileStorage });
 
-  it('accepts a list of contents only with a valid signature of the site', async () => {
+  it('accepts the list of downloads only with a valid signature of the site', async () => {
     // Half of all signatures have a high "s" value, so one signature alone proves little.
     for (let n = 0; n < 12; n++) {
       const { manifest } = publish(1, 'any', n);

@@ -121,7 +121,7 @@ export function createOfflineStore(site: string) {
     const update = { client: client(), catalogue: await storedCatalogue.load(), progress };
     try {
       return mode === 'section'
-        ? await updateBySection(update, { on: pack, fits: packSize !== undefined && packSize <= PACK_MAX })
+        ? await updateBySection(update, { isOn: pack, isAllowed: packSize !== undefined && packSize <= PACK_MAX })
         : await updateByLookup(update, site);
     } finally {
       // Saves the catalogue after a failure, too, because it already says which copies are outdated.

@@ -73,7 +73,7 @@ async function installPack({ client, catalogue, progress }: Update, currentHashe
 }
 
 /** Updates the offline copies that differ from the library's index. Resolves to true if every download succeeded. */
-export async function updateBySection(update: Update, pack: { on: boolean; fits: boolean }): Promise<boolean> {
+export async function updateBySection(update: Update, pack: { isOn: boolean; isAllowed: boolean }): Promise<boolean> {
   const { client, catalogue, progress } = update;
   const currentHashes = Object.fromEntries(
     [...(await client.section(IMAGING)).values()]
@@ -88,27 +88,29 @@ export async function updateBySection(update: Update, pack: { on: boolean; fits:
   }
 
   const missingOrOutdated = () => Object.keys(currentHashes).filter(id => catalogue[id]?.h !== currentHashes[id]);
-  if (pack.on && pack.fits && missingOrOutdated().length > PACK_THRESHOLD) await installPack(update, currentHashes);
+  if (pack.isOn && pack.isAllowed && missingOrOutdated().length > PACK_THRESHOLD)
+    await installPack(update, currentHashes);
   const outdated = () => missingOrOutdated().filter(id => catalogue[id]);
-  const due = pack.on ? missingOrOutdated().slice(0, ITEMS_PER_RUN_WITH_PACK) : outdated().slice(0, ITEMS_PER_RUN);
+  const due = pack.isOn ? missingOrOutdated().slice(0, ITEMS_PER_RUN_WITH_PACK) : outdated().slice(0, ITEMS_PER_RUN);
   return forEachId(due, id => storeBlob(update, id, currentHashes[id]!), '更新条目', progress);
 }
 
 /** Asks the site about the copies that were checked longest ago. Resolves to true if every request succeeded. */
 export function updateByLookup(update: Update, site: string): Promise<boolean> {
   const { catalogue, progress } = update;
+  const lastCheckOf = (id: string) => catalogue[id]!.c;
   const due = Object.keys(catalogue)
-    .sort((a, b) => catalogue[a]!.c - catalogue[b]!.c)
+    .sort((a, b) => lastCheckOf(a) - lastCheckOf(b))
     .slice(0, ITEMS_PER_RUN);
 
   async function check(id: string) {
     const entry = catalogue[id]!;
-    const hash = await resolveHash(site, id);
-    if (hash === null) delete catalogue[id];
-    else if (hash === entry.h) catalogue[id] = { ...entry, c: Date.now(), next: undefined };
+    const newHash = await resolveHash(site, id);
+    if (newHash === null) delete catalogue[id];
+    else if (newHash === entry.h) catalogue[id] = { ...entry, c: Date.now(), next: undefined };
     else {
-      entry.next = hash;
-      await storeBlob(update, id, hash);
+      entry.next = newHash;
+      await storeBlob(update, id, newHash);
     }
   }
   return forEachId(due, check, '检查条目', progress);

@@ -22,7 +22,7 @@ test('in a language that the site lacks, posts have English category labels and 
   expect([typeLabel('poll'), typeLabel(undefined), typeShortLabel('guideline')]).toEqual(['poll', '', '指南']);
 });
 
-test('case sharing is a category for posts, but there are no calculators or pathways in it', () => {
+test('a post can belong to a category alone, or to a calculator or a pathway', () => {
   expect([isValidSquareFilterType('share'), isValidAnchorType('share'), isValidAnchorType(undefined)]).toEqual([
     true,
     false,
