@@ -39,7 +39,7 @@ function fallBackToSignIn(address: string) {
     sessionStorage.setItem(FALLBACK_KEY, '1');
     location.reload();
   } catch {
-    // Without storage there is no marker either.
+    // Without storage the page already shows its own sign-in.
   }
 }
 

@@ -166,7 +166,7 @@ export function createHubStore() {
       if (isOutdated()) break;
       const latest = caches.get(agent.id)!;
       const allFetched = upsert(newest.get(agent.id)?.items ?? [], fetched);
-      // Drops stored items only if the whole library was fetched without them: then the service has deleted them.
+      // If the fetched pages are the whole library, they replace the stored items. Otherwise they only add to them.
       const isWholeLibrary = allFetched.length > 0 && allFetched.length === latest.total;
       const items = isWholeLibrary ? allFetched : upsert(fetched, latest.items);
       storeCache(agent.id, { ...latest, fullAt: Date.now(), items });

@@ -98,7 +98,7 @@ export function createCasClient({ origins, storage, timeoutMs, trustedKeys = [] 
     const key = offered?.sig.pub ?? '';
     // If no trusted keys are configured, the site itself may introduce a new key or return to an older version.
     const isTrustedSite = server === configured[0] && trusted.length === 0;
-    // A mirror may only introduce the very first key. If a manifest is stored, there was a key before.
+    // Only the very first key may come from a mirror. A stored manifest proves that there was a key before.
     const isFirstKey = pinned.length === 0 && !manifest;
     const isKeyAllowed = isTrustedSite || pinned.includes(key) || isFirstKey;
     if (!offered || !isKeyAllowed || !(await verifyManifest(served, key))) {

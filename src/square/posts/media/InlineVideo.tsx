@@ -18,7 +18,7 @@ export function InlineVideo({ uri }: { uri: string }) {
     if (!inFront) player.pause();
   }, [inFront, player]);
 
-  // The box has the label because the browser's player drops it. A `surfaceView` would ignore the round corners.
+  // The label is on this box, because a browser's player ignores it. `textureView` keeps the round corners.
   return (
     <View
       role="group"

@@ -54,7 +54,7 @@ export function useReplyDraft(
     { fallback: FAILURE_TEXT },
   );
 
-  /** The first change also fixes `anonymous` as shown, so that the switch doesn't move while the doctor writes. */
+  /** Also stores `anonymous`, so that its default value can't change while the doctor writes. */
   const change = (fields: Partial<Draft>) => setDraft(before => ({ anonymous, ...before, ...fields }));
   return { ...draft, anonymous, change, send: run, sending: busy, notice, error };
 }
