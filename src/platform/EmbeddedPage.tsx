@@ -5,16 +5,16 @@ import type { EmbeddedPageComponent } from './EmbeddedPage.types';
 import { limitToOwnOrigin } from './ownPage';
 import { restartHold } from './restartHold';
 
-/** Where the site names no time, the web view would show for days what it once kept: staff correct doses in pages. */
-const ASKED_ANEW = { 'Cache-Control': 'max-age=0' };
+/** Asks the site whether a cached page has changed: staff may have corrected a dose in it. */
+const ASK_FOR_CHANGES = { 'Cache-Control': 'max-age=0' };
 
-export const EmbeddedPage: EmbeddedPageComponent = given => {
-  const props = limitToOwnOrigin(given);
+export const EmbeddedPage: EmbeddedPageComponent = requestedProps => {
+  const props = limitToOwnOrigin(requestedProps);
   const { ref, source, hidden, style, pullToRefresh = false, scrollable = true } = props;
   const page = useRef<WebView<unknown>>(null);
-  const [atTop, setAtTop] = useState(true);
+  const [isAtTop, setIsAtTop] = useState(true);
 
-  // A page can open a picker or the camera without the app hearing of it.
+  // Holds back restarts while the page is open: it may have opened the camera or a picker without telling the app.
   useEffect(() => restartHold.take(), []);
 
   useImperativeHandle(ref, () => ({
@@ -28,13 +28,13 @@ export const EmbeddedPage: EmbeddedPageComponent = given => {
     page.current?.reload();
   };
 
-  const watchTop: ScrollViewProps['onScroll'] = ({ nativeEvent }) => setAtTop(nativeEvent.contentOffset.y <= 0);
+  const updateIsAtTop: ScrollViewProps['onScroll'] = ({ nativeEvent }) => setIsAtTop(nativeEvent.contentOffset.y <= 0);
 
   const view = (
     <WebView
       ref={page}
-      source={'url' in source ? { uri: source.url, headers: ASKED_ANEW } : source}
-      // The view is flexible by itself and would shrink to the room it takes.
+      source={'url' in source ? { uri: source.url, headers: ASK_FOR_CHANGES } : source}
+      // A web view has `flex: 1` by itself, and would shrink to the 2 pixels of its parent.
       style={hidden ? { ...hidden, flex: 0 } : styles.page}
       injectedJavaScriptBeforeContentLoaded={props.scriptBefore}
       injectedJavaScript={props.scriptAfter}
@@ -51,7 +51,7 @@ export const EmbeddedPage: EmbeddedPageComponent = given => {
       onLoadProgress={({ nativeEvent }) => props.onProgress?.(nativeEvent.progress)}
       onLoad={() => props.onLoad?.()}
       onError={({ nativeEvent }) => props.onError?.(nativeEvent.description)}
-      // The system has ended the page's process; without an answer it would end the app's too.
+      // The system has ended the page's process. Without this handler it would end the app, too.
       onRenderProcessGone={() => props.onError?.('')}
       onHttpError={({ nativeEvent }) => props.onHttpError?.(nativeEvent.statusCode)}
       onNavigationStateChange={({ url, title, canGoBack }) => props.onNavigate?.({ url, title, canGoBack })}
@@ -59,18 +59,18 @@ export const EmbeddedPage: EmbeddedPageComponent = given => {
       onFileDownload={({ nativeEvent }) => props.onDownload?.(nativeEvent.downloadUrl)}
       downloadingMessage="正在下载，完成后系统会通知"
       lackPermissionToDownloadMessage="没有存储权限，无法下载"
-      onScroll={pullToRefresh ? watchTop : undefined}
+      onScroll={pullToRefresh ? updateIsAtTop : undefined}
     />
   );
 
   if (hidden) return <View style={[styles.unseen, style]}>{view}</View>;
   if (!pullToRefresh) return <View style={[styles.page, style]}>{view}</View>;
-  // Android's web view has no pull to refresh, so a scroll view that never scrolls lends it its own.
+  // Android's web view has no pull to refresh. This scroll view around it has one, and never scrolls itself.
   return (
     <ScrollView
       style={[styles.page, style]}
       contentContainerStyle={styles.page}
-      refreshControl={<RefreshControl enabled={atTop} refreshing={false} onRefresh={refresh} />}
+      refreshControl={<RefreshControl enabled={isAtTop} refreshing={false} onRefresh={refresh} />}
     >
       {view}
     </ScrollView>

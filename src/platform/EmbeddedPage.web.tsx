@@ -4,8 +4,8 @@ import type { EmbeddedPageComponent } from './EmbeddedPage.types';
 import { limitToOwnOrigin } from './ownPage';
 import { createPageFrame, type PageFrame } from './pageFrame.web';
 
-export const EmbeddedPage: EmbeddedPageComponent = given => {
-  const props = limitToOwnOrigin(given);
+export const EmbeddedPage: EmbeddedPageComponent = requestedProps => {
+  const props = limitToOwnOrigin(requestedProps);
   const { ref, source, scrollable = true, hidden, style } = props;
   const host = useRef<HTMLDivElement>(null);
   const frame = useRef<PageFrame>(null);
@@ -13,15 +13,15 @@ export const EmbeddedPage: EmbeddedPageComponent = given => {
   const html = 'html' in source ? source.html : null;
   const baseUrl = 'html' in source ? source.baseUrl : null;
 
-  /** The frame outlives a render, so it always asks for the latest properties. */
-  const latest = useEffectEvent(() => props);
+  /** The frame lives longer than one render, so it reads the current properties through this function. */
+  const currentProps = useEffectEvent(() => props);
   const reload = useEffectEvent(() => {
     if (html !== null) void frame.current?.write(html, baseUrl!);
     else frame.current?.reload();
   });
 
   useEffect(() => {
-    const created = createPageFrame(host.current!, scrollable, () => latest());
+    const created = createPageFrame(host.current!, scrollable, () => currentProps());
     frame.current = created;
     if (url !== null) void created.load(url);
     else void created.write(html!, baseUrl!);

@@ -1,11 +1,11 @@
 import { type RefreshControlProps as NativeProps, RefreshControl as NativeRefreshControl } from 'react-native';
 import type { RefreshControlComponent, RefreshControlProps } from './RefreshControl.types';
 
-/** The scroll view hands in more properties of its own, among them the content it is wrapped in. */
-function NativeColours({ color, background, ...others }: RefreshControlProps & NativeProps) {
+/** Passes on every other property, because the scroll view adds its own content as one of them. */
+function ColouredRefreshControl({ color, background, ...otherProps }: RefreshControlProps & NativeProps) {
   return (
     <NativeRefreshControl
-      {...others}
+      {...otherProps}
       colors={color ? [color] : undefined}
       tintColor={color}
       progressBackgroundColor={background}
@@ -13,4 +13,4 @@ function NativeColours({ color, background, ...others }: RefreshControlProps & N
   );
 }
 
-export const RefreshControl: RefreshControlComponent = NativeColours;
+export const RefreshControl: RefreshControlComponent = ColouredRefreshControl;

@@ -1,13 +1,13 @@
 import type { ComponentType } from 'react';
 
 /**
- * Pull to refresh. Given to any scroll view or list as `refreshControl={<RefreshControl … />}`
- * (a list's own `onRefresh` shows nothing in the browser).
+ * Pull to refresh, for any scroll view or list: `refreshControl={<RefreshControl … />}`. Don't use a list's own
+ * `onRefresh`, because it shows nothing in the browser.
  */
 export interface RefreshControlProps {
   refreshing: boolean;
   onRefresh: () => void;
-  /** Colour of the spinner and of the disc behind it. */
+  /** The colour of the spinner. `background` is the colour of the disc behind it. */
   color?: string;
   background?: string;
 }

@@ -1,15 +1,15 @@
 import { Children, cloneElement, type ReactElement, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { ActivityIndicator, type StyleProp, StyleSheet, View, type ViewInstance, type ViewStyle } from 'react-native';
-import { followPulls, PULL_THRESHOLD } from './pull.web';
+import { PULL_THRESHOLD, watchPulls } from './pull.web';
 import type { RefreshControlComponent, RefreshControlProps } from './RefreshControl.types';
 
-/** What the scroll view adds: its own style, and itself as the content to wrap. */
+/** Properties that the scroll view adds when it renders this control: its own style, and itself as the child. */
 interface WrapperProps {
   style?: StyleProp<ViewStyle>;
   children?: ReactElement<{ style?: StyleProp<ViewStyle>[] }>;
 }
 
-function PullableScroll({
+function PullableScrollView({
   refreshing,
   onRefresh,
   color = '#2F7E78',
@@ -18,7 +18,7 @@ function PullableScroll({
   children,
 }: RefreshControlProps & WrapperProps) {
   const wrapper = useRef<ViewInstance>(null);
-  const [pulled, setPulled] = useState(0);
+  const [pullDistance, setPullDistance] = useState(0);
   const refresh = useEffectEvent(() => {
     if (!refreshing) onRefresh();
   });
@@ -26,15 +26,16 @@ function PullableScroll({
   useEffect(() => {
     const element = wrapper.current as unknown as HTMLElement;
     const scroller = element.firstElementChild!;
-    return followPulls(element, { atTop: () => scroller.scrollTop <= 0, onPull: setPulled, onRefresh: refresh });
+    const isAtTop = () => scroller.scrollTop <= 0;
+    return watchPulls(element, { isAtTop, onPull: setPullDistance, onRefresh: refresh });
   }, []);
 
-  const scroll = children && Children.only(children);
-  const progress = refreshing ? 1 : Math.min(1, pulled / PULL_THRESHOLD);
+  const scrollView = children && Children.only(children);
+  const progress = refreshing ? 1 : Math.min(1, pullDistance / PULL_THRESHOLD);
   return (
     <View ref={wrapper} style={[style, styles.wrapper]}>
-      {/* The wrapper has taken the scroll view's own style; its first entries make it scroll. */}
-      {scroll && cloneElement(scroll, { style: [scroll.props.style?.slice(0, -1), styles.scroll] })}
+      {/* The last of the scroll view's styles is the caller's, which the wrapper has. The others make it scroll. */}
+      {scrollView && cloneElement(scrollView, { style: [scrollView.props.style?.slice(0, -1), styles.scroll] })}
       {progress > 0 && (
         <View
           aria-label={refreshing ? '正在刷新' : '松开刷新'}
@@ -48,11 +49,11 @@ function PullableScroll({
   );
 }
 
-export const RefreshControl: RefreshControlComponent = PullableScroll;
+export const RefreshControl: RefreshControlComponent = PullableScrollView;
 
 const styles = StyleSheet.create({
   wrapper: { overflow: 'hidden' },
-  // The browser's own pull to reload must not answer the same gesture.
+  // Turns off the browser's own "pull to reload", which would react to the same gesture.
   scroll: { flex: 1, overscrollBehaviorY: 'contain' } as ViewStyle,
   disc: {
     position: 'absolute',

@@ -5,7 +5,7 @@ import type { AppWindow } from './appWindow.types';
 
 export const appWindow: AppWindow = {
   setScheme(scheme) {
-    // Only "unspecified" lets the app hear again when the phone turns dark.
+    // Only with "unspecified" does the app notice again when the phone switches to dark.
     Appearance.setColorScheme(scheme === 'system' ? 'unspecified' : scheme);
   },
   setBackground(color) {

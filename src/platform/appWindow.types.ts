@@ -1,9 +1,9 @@
-/** What surrounds the screens. None of the calls fails. */
+/** The colours around the app's screens. None of the calls fails. */
 export interface AppWindow {
-  /** The chosen scheme for what the system draws itself: message boxes, the browser's own controls. */
+  /** Sets light or dark for what the system draws itself, for example message boxes. */
   setScheme(scheme: 'system' | 'light' | 'dark'): void;
-  /** Colour behind all screens. */
+  /** Sets the colour behind all screens. */
   setBackground(color: string): void;
-  /** "dark" text and icons in the system's bars for a light screen, "light" ones for a dark screen. */
+  /** Sets the colour of text and icons in the system's bars: "dark" suits a light screen, "light" a dark one. */
   setBars(content: 'light' | 'dark'): void;
 }

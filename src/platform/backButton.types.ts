@@ -1,5 +1,5 @@
 /** The system's back button. */
 export interface BackButton {
-  /** Takes its presses away from the navigation; returns the way to give them back. */
+  /** Calls `onPress` at each press, and the navigation no longer goes back. Returns a function that ends this. */
   onPress(onPress: () => void): () => void;
 }

@@ -2,8 +2,8 @@ import type { BackButton } from './backButton.types';
 import { listeners } from './listeners';
 import { addToTestHandle } from './testHandle.web';
 
-const pressed = listeners<void>();
-addToTestHandle({ pressBack: () => pressed.tell() });
+const pressListeners = listeners<void>();
+addToTestHandle({ pressBack: () => pressListeners.tell() });
 
-/** The browser's own button stays with its history. */
-export const backButton: BackButton = { onPress: pressed.add };
+/** Only tests press this button. The browser's own back button keeps going through the history. */
+export const backButton: BackButton = { onPress: pressListeners.add };

@@ -1,7 +1,7 @@
-/** Work that the system runs now and then, also while the app is not on screen. */
+/** Work that the system runs from time to time, also while the app is closed. */
 export interface BackgroundTask {
-  /** Must run when its module loads, since the system may start the app for the task alone. A rejection reports failure. */
+  /** Call this while the module loads: the system may start the app only for this task. A rejection means a failure. */
   define(name: string, run: () => Promise<void>): void;
-  /** Asks for the defined task to run at most every so many minutes. Does nothing when registered or not available. */
+  /** Asks the system to run a defined task, at most once in `minimumMinutes`. Does nothing if the system can't. */
   register(name: string, minimumMinutes: number): Promise<void>;
 }

@@ -1,13 +1,13 @@
 import type { BackgroundTask } from './backgroundTask.types';
 import { addToTestHandle } from './testHandle.web';
 
-const defined = new Map<string, () => Promise<void>>();
-const registered = new Set<string>();
+const definedTasks = new Map<string, () => Promise<void>>();
+const registeredNames = new Set<string>();
 
 addToTestHandle({
   runBackgroundTask(name) {
-    const run = defined.get(name);
-    if (!run || !registered.has(name)) throw new Error(`no registered task ${name}`);
+    const run = definedTasks.get(name);
+    if (!run || !registeredNames.has(name)) throw new Error(`no registered task ${name}`);
     return run().then(
       () => true,
       () => false,
@@ -17,9 +17,9 @@ addToTestHandle({
 
 export const backgroundTask: BackgroundTask = {
   define(name, run) {
-    defined.set(name, run);
+    definedTasks.set(name, run);
   },
   async register(name) {
-    registered.add(name);
+    registeredNames.add(name);
   },
 };

@@ -1,5 +1,5 @@
-/** The system's browser (or the app that handles the address). */
+/** The system's browser, or another app that opens such addresses. */
 export interface Browser {
-  /** Rejects when nothing opens the address. */
+  /** Rejects if no app can open the address. */
   open(url: string): Promise<void>;
 }

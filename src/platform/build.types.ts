@@ -1,5 +1,5 @@
-/** The installed package. */
+/** The version of the app that is installed. */
 export interface Build {
-  /** Version name (empty when not reported) and version code (0 when not reported). */
+  /** The version name and the version code. If the system doesn't report them, they are empty and 0. */
   installed(): { version: string; code: number };
 }

@@ -1,6 +1,6 @@
 export interface Clipboard {
-  /** The text on the clipboard, empty when there is none. */
+  /** The text on the clipboard, or an empty text. */
   read(): Promise<string>;
-  /** Rejects when the text could not be put there. */
+  /** Rejects if the clipboard didn't take the text. */
   write(text: string): Promise<void>;
 }

@@ -1,4 +1,4 @@
-/** The page's own database, one table for each kind of record. Its transactions run in the order they were opened. */
+/** The browser's database for the app. `texts` holds stored values, `files` holds files. */
 const TABLES = ['texts', 'files'] as const;
 
 let opening: Promise<IDBDatabase> | null = null;
@@ -10,15 +10,15 @@ function open(): Promise<IDBDatabase> {
       for (const table of TABLES) request.result.createObjectStore(table);
     };
     request.onsuccess = () => {
-      // Another tab that upgrades, or a browser that drops the connection: the next call opens it again.
-      const forget = () => {
+      // The next call opens the database again after another tab has upgraded it or the browser has closed it.
+      const openAgainNextTime = () => {
         opening = null;
       };
       request.result.onversionchange = () => {
         request.result.close();
-        forget();
+        openAgainNextTime();
       };
-      request.result.onclose = forget;
+      request.result.onclose = openAgainNextTime;
       resolve(request.result);
     };
     request.onerror = () => reject(request.error);
@@ -30,40 +30,40 @@ function open(): Promise<IDBDatabase> {
 }
 
 export function database<T>(table: (typeof TABLES)[number]) {
-  async function run<R>(mode: IDBTransactionMode, call: (store: IDBObjectStore) => IDBRequest<R>): Promise<R> {
+  async function transact<R>(mode: IDBTransactionMode, call: (store: IDBObjectStore) => IDBRequest<R>): Promise<R> {
     const connection = await open();
     const transaction = connection.transaction(table, mode);
     const request = call(transaction.objectStore(table));
-    // Else the browser waits for the page, and a page that is being left never answers.
+    // Commits at once. Otherwise the browser waits for the page, and a page that is being closed never answers.
     transaction.commit();
     const ended = new AbortController();
     return new Promise<R>((resolve, reject) => {
       transaction.oncomplete = () => {
         if (request.readyState === 'done') return resolve(request.result);
-        // A text of megabytes comes after the end of its transaction.
+        // The result of a very long text arrives only after its transaction has ended.
         request.onsuccess = () => resolve(request.result);
         request.onerror = () => reject(request.error);
       };
       transaction.onerror = () => reject(transaction.error);
       transaction.onabort = () => reject(transaction.error);
-      // A committed transaction hears nothing of a connection that the browser drops.
-      const drop = () => reject(new Error('The browser has closed the database'));
-      connection.addEventListener('close', drop, { signal: ended.signal });
+      // If the browser closes the database, a committed transaction gets no event. Only the connection does.
+      const fail = () => reject(new Error('The browser has closed the database'));
+      connection.addEventListener('close', fail, { signal: ended.signal });
     }).finally(() => ended.abort());
   }
 
   return {
     get: async (key: string): Promise<T | null> =>
-      (await run<T | undefined>('readonly', store => store.get(key))) ?? null,
+      (await transact<T | undefined>('readonly', store => store.get(key))) ?? null,
     async put(key: string, value: T): Promise<void> {
-      await run('readwrite', store => store.put(value, key));
+      await transact('readwrite', store => store.put(value, key));
     },
     async remove(key: string): Promise<void> {
-      await run('readwrite', store => store.delete(key));
+      await transact('readwrite', store => store.delete(key));
     },
     async keys(prefix: string): Promise<string[]> {
       const range = IDBKeyRange.bound(prefix, `${prefix}\uffff`);
-      return (await run('readonly', store => store.getAllKeys(range))) as string[];
+      return (await transact('readonly', store => store.getAllKeys(range))) as string[];
     },
   };
 }

@@ -1,10 +1,10 @@
 /** The system's message box. */
 export interface Dialog {
-  /** Without buttons it shows one that closes it. Any button closes the box, then runs its `onPress`. */
+  /** Each button closes the box, then runs its `onPress`. Without `buttons` there is one that only closes the box. */
   alert(title: string, message?: string, buttons?: readonly DialogButton[]): void;
 }
 
-/** One to three buttons; the back action presses the "cancel" one (or closes the box when there is none). */
+/** A box has one to three buttons. The back button of the phone presses the "cancel" one, or only closes the box. */
 export interface DialogButton {
   text: string;
   style?: 'default' | 'cancel' | 'destructive';

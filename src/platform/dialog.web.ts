@@ -1,9 +1,9 @@
 import type { Dialog, DialogButton } from './dialog.types';
 
-/** That of the app's own texts. */
+/** The font of the app's own texts. */
 const FONT = "-apple-system, 'Segoe UI', Roboto, Helvetica, Arial, sans-serif";
 
-/** Follows the page's colour scheme, which the app sets with its theme. */
+/** `light-dark` follows the colour scheme that the app sets for the page. */
 const STYLE = `
 .platform-dialog { box-sizing: border-box; width: min(320px, calc(100vw - 48px)); max-height: 80vh; overflow: auto;
   padding: 22px 22px 14px; border: 0; border-radius: 18px; font: 15px/1.6 ${FONT}; white-space: pre-line;
@@ -20,7 +20,7 @@ const STYLE = `
 .platform-dialog .destructive { color: light-dark(#c44e4e, #e08a7a) }
 `;
 
-function add<K extends keyof HTMLElementTagNameMap>(parent: Element, tag: K, text = ''): HTMLElementTagNameMap[K] {
+function append<K extends keyof HTMLElementTagNameMap>(parent: Element, tag: K, text = ''): HTMLElementTagNameMap[K] {
   const element = parent.appendChild(document.createElement(tag));
   element.textContent = text;
   return element;
@@ -28,32 +28,32 @@ function add<K extends keyof HTMLElementTagNameMap>(parent: Element, tag: K, tex
 
 function alert(title: string, message = '', buttons: readonly DialogButton[] = []) {
   if (!document.getElementById('platform-dialog-style'))
-    add(document.head, 'style', STYLE).id = 'platform-dialog-style';
+    append(document.head, 'style', STYLE).id = 'platform-dialog-style';
 
-  const box = add(document.body, 'dialog');
+  const box = append(document.body, 'dialog');
   box.className = 'platform-dialog';
   box.setAttribute('role', 'alertdialog');
   box.setAttribute('aria-label', title);
-  if (title) add(box, 'h2', title);
-  if (message) add(box, 'p', message);
+  if (title) append(box, 'h2', title);
+  if (message) append(box, 'p', message);
 
   const close = (button?: DialogButton) => {
     box.close();
     box.remove();
     button?.onPress?.();
   };
-  const row = add(box, 'footer');
+  const footer = append(box, 'footer');
   for (const button of buttons.length > 0 ? buttons : [{ text: '知道了' }]) {
-    const control = add(row, 'button', button.text);
-    control.type = 'button';
-    control.className = button.style ?? 'default';
-    control.onclick = () => close(button);
+    const element = append(footer, 'button', button.text);
+    element.type = 'button';
+    element.className = button.style ?? 'default';
+    element.onclick = () => close(button);
   }
   box.oncancel = event => {
     event.preventDefault();
     close(buttons.find(button => button.style === 'cancel'));
   };
-  // Escape closes this box alone, not the screen's own modal beneath it.
+  // Keeps Escape from also closing the app's own sheet below this box.
   box.onkeydown = event => event.stopPropagation();
   box.showModal();
 }

@@ -1,4 +1,4 @@
-/** Hashing by the system: the phone's JavaScript engine needs seconds for what this does in a moment. */
+/** Hashes with the system's code. The same work in JavaScript takes seconds on a phone. */
 export interface Digest {
   sha256(bytes: Uint8Array<ArrayBuffer>): Promise<Uint8Array>;
 }

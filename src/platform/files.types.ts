@@ -1,27 +1,27 @@
-/** The app's own files, addressed by URI. Missing files read as null; every other failure rejects. */
+/** The app's own files, addressed by URI. A missing file reads as null. Every other failure rejects. */
 export interface Files {
-  /** The URI of a file or folder; each segment is a plain name, taken as it stands ("%" included). */
+  /** Returns the URI of a file or folder. The names may contain any character: "%" stays "%". */
   at(root: FileRoot, ...names: string[]): string;
-  /** The size in bytes, or null when there is no such file. */
+  /** The size in bytes, or null if there is no such file. */
   size(uri: string): Promise<number | null>;
   readText(uri: string): Promise<string | null>;
   /** Also reads a picked photo or video. */
   readBytes(uri: string): Promise<Uint8Array<ArrayBuffer> | null>;
-  /** Creates the file with its missing folders, or replaces its content. */
+  /** Replaces the file's content. Creates the file and its folders if they are missing. */
   write(uri: string, content: FileContent): Promise<void>;
-  /** Gives a file another name in an existing folder, replacing what had that name. */
-  move(uri: string, to: string): Promise<void>;
-  /** Does nothing when there is no such file. */
+  /** Moves or renames a file. The target folder must exist. A file that already has the new name is replaced. */
+  move(uri: string, newUri: string): Promise<void>;
+  /** Does nothing if there is no such file. */
   remove(uri: string): Promise<void>;
-  /** Names of the files in a folder, empty when there is no such folder. */
+  /** The names of the files in a folder. Empty if there is no such folder. */
   list(folderUri: string): Promise<string[]>;
-  /** MD5 digest as 32 lower-case hex digits, or null when there is no such file. */
+  /** The MD5 digest as 32 lower-case hex digits, or null if there is no such file. */
   md5(uri: string): Promise<string | null>;
-  /** Downloads into a file, replacing it. */
+  /** Downloads into the file at `uri` and replaces its old content. */
   download(url: string, uri: string, onProgress: (progress: DownloadProgress) => void): Download;
 }
 
-/** "cache" may be emptied by the system, "documents" is kept. */
+/** The system may delete files in "cache". It keeps those in "documents". */
 export type FileRoot = 'cache' | 'documents';
 
 export type FileContent = { text: string } | { base64: string } | { bytes: Uint8Array<ArrayBuffer> };
@@ -33,7 +33,7 @@ export interface DownloadProgress {
 }
 
 export interface Download {
-  /** True when the file is complete, false after `cancel`; rejects on any failure, an error status included. */
+  /** True if the file is complete, false after `cancel`. Rejects on any failure, also on an error status. */
   finished: Promise<boolean>;
   cancel(): void;
 }

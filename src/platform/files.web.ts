@@ -1,11 +1,11 @@
 import { database } from './database.web';
 import type { Download, FileContent, Files } from './files.types';
 
-/** Files are records of the page's database under their URI; picked photos and videos are read from where they are. */
-const stored = database<Uint8Array<ArrayBuffer>>('files');
+/** The app's own files, by URI. Photos and videos that the user picked are read from their own address. */
+const storedFiles = database<Uint8Array<ArrayBuffer>>('files');
 
 async function readBytes(uri: string): Promise<Uint8Array<ArrayBuffer> | null> {
-  if (uri.startsWith('file:')) return stored.get(uri);
+  if (uri.startsWith('file:')) return storedFiles.get(uri);
   return new Uint8Array(await (await fetch(uri)).arrayBuffer());
 }
 
@@ -17,7 +17,7 @@ function bytesOf(content: FileContent): Uint8Array<ArrayBuffer> {
 
 function download(url: string, uri: string, onProgress: Parameters<Files['download']>[2]): Download {
   const controller = new AbortController();
-  async function run() {
+  async function receive() {
     const reply = await fetch(url, { signal: controller.signal, credentials: 'include' });
     if (!reply.ok || !reply.body) throw new Error(`download ended with status ${reply.status}`);
     const total = Number(reply.headers.get('content-length') ?? 0);
@@ -29,10 +29,10 @@ function download(url: string, uri: string, onProgress: Parameters<Files['downlo
       written += piece.value.length;
       onProgress({ written, total });
     }
-    await stored.put(uri, new Uint8Array(await new Blob(pieces).arrayBuffer()));
+    await storedFiles.put(uri, new Uint8Array(await new Blob(pieces).arrayBuffer()));
     return true;
   }
-  const finished = run().catch(error => {
+  const finished = receive().catch(error => {
     if (controller.signal.aborted) return false;
     throw error;
   });
@@ -47,17 +47,17 @@ export const files: Files = {
     return bytes && new TextDecoder().decode(bytes);
   },
   readBytes,
-  write: (uri, content) => stored.put(uri, bytesOf(content)),
-  async move(uri, to) {
-    const bytes = await stored.get(uri);
+  write: (uri, content) => storedFiles.put(uri, bytesOf(content)),
+  async move(uri, newUri) {
+    const bytes = await storedFiles.get(uri);
     if (!bytes) throw new Error(`no file ${uri}`);
-    await stored.put(to, bytes);
-    await stored.remove(uri);
+    await storedFiles.put(newUri, bytes);
+    await storedFiles.remove(uri);
   },
-  remove: stored.remove,
+  remove: storedFiles.remove,
   async list(folderUri) {
     const folder = `${folderUri}/`;
-    const names = (await stored.keys(folder)).map(uri => uri.slice(folder.length));
+    const names = (await storedFiles.keys(folder)).map(uri => uri.slice(folder.length));
     return names.filter(name => !name.includes('/')).map(decodeURIComponent);
   },
   async md5() {

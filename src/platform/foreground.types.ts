@@ -1,8 +1,8 @@
-/** Whether the app is on screen. "inactive" is a passing state, as while the app switcher shows. */
+/** "active" means that the app is on screen. "inactive" is short, for example while the app switcher is open. */
 export type AppPresence = 'active' | 'inactive' | 'background';
 
 export interface Foreground {
   current(): AppPresence;
-  /** Calls back on every change; returns the way to stop. */
+  /** Calls the listener at every change. Returns a function that unsubscribes. */
   subscribe(listener: (presence: AppPresence) => void): () => void;
 }

@@ -1,10 +1,10 @@
 import * as Native from 'expo-haptics';
 import type { Haptics } from './haptics.types';
 
-const quietly = (feedback: Promise<void>) => void feedback.catch(() => undefined);
+const ignoreFailure = (feedback: Promise<void>) => void feedback.catch(() => undefined);
 
 export const haptics: Haptics = {
-  selection: () => quietly(Native.selectionAsync()),
-  success: () => quietly(Native.notificationAsync(Native.NotificationFeedbackType.Success)),
-  warning: () => quietly(Native.notificationAsync(Native.NotificationFeedbackType.Warning)),
+  selection: () => ignoreFailure(Native.selectionAsync()),
+  success: () => ignoreFailure(Native.notificationAsync(Native.NotificationFeedbackType.Success)),
+  warning: () => ignoreFailure(Native.notificationAsync(Native.NotificationFeedbackType.Warning)),
 };

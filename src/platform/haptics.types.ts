@@ -1,4 +1,4 @@
-/** Short vibrations. They never fail and need not be waited for. */
+/** Short vibrations. They never fail, and nobody needs to wait for them. */
 export interface Haptics {
   selection(): void;
   success(): void;

@@ -2,9 +2,9 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { http } from './http';
 import type { HttpOptions } from './http.types';
 
-/** The phone's XMLHttpRequest, played by hand. */
-class PlayedRequest extends EventTarget {
-  static latest: PlayedRequest;
+/** A fake XMLHttpRequest. The test fires its events, as the phone would. */
+class FakeRequest extends EventTarget {
+  static latest: FakeRequest;
   HEADERS_RECEIVED = 2;
   LOADING = 3;
   readyState = 1;
@@ -13,72 +13,72 @@ class PlayedRequest extends EventTarget {
   abort = vi.fn();
   open() {}
   send() {
-    PlayedRequest.latest = this;
+    FakeRequest.latest = this;
   }
-  tell(event: string, readyState = this.readyState) {
+  fire(event: string, readyState = this.readyState) {
     this.readyState = readyState;
     this.dispatchEvent(new Event(event));
   }
-  head = () => this.tell('readystatechange', 2);
-  whole(text: string) {
+  receiveHead = () => this.fire('readystatechange', 2);
+  receiveBody(text: string) {
     this.response = new TextEncoder().encode(text).buffer;
-    this.tell('readystatechange', 3);
-    this.tell('load', 4);
+    this.fire('readystatechange', 3);
+    this.fire('load', 4);
   }
 }
 
-function ask(until: HttpOptions['timeout']['until'], signal?: AbortSignal) {
+function sendRequest(until: HttpOptions['timeout']['until'], signal?: AbortSignal) {
   const outcome = http.fetch('/dose', { timeout: { ms: 1000, until }, signal }).then(
     reply => reply.text(),
     (error: Error) => error.name,
   );
-  return { outcome, request: PlayedRequest.latest };
+  return { outcome, request: FakeRequest.latest };
 }
 
 beforeEach(() => {
   vi.useFakeTimers();
-  vi.stubGlobal('XMLHttpRequest', PlayedRequest);
+  vi.stubGlobal('XMLHttpRequest', FakeRequest);
 });
 afterEach(() => void vi.useRealTimers());
 
-it.each(['error', 'load'])('fails when the body breaks off, which the phone reports as "%s"', async event => {
-  const { outcome, request } = ask('body');
-  request.head();
-  request.tell(event, 4);
+it.each(['error', 'load'])('a reply that breaks off fails, whichever event the phone sends: %s', async event => {
+  const { outcome, request } = sendRequest('body');
+  request.receiveHead();
+  request.fire(event, 4);
   expect(await outcome).toBe('NetworkError');
 });
 
 it.each([
   ['head', false],
   ['body', true],
-] as const)('gives up waiting for the %s', async (until, headCame) => {
-  const { outcome, request } = ask(until);
-  if (headCame) request.head();
+] as const)('a request ends after its time limit if the reply is still missing its %s', async (until, hasHead) => {
+  const { outcome, request } = sendRequest(until);
+  if (hasHead) request.receiveHead();
   vi.advanceTimersByTime(1000);
   expect(await outcome).toBe('TimeoutError');
   expect(request.abort).toHaveBeenCalled();
 });
 
-it('lets a body take its time once the head is there, as long as it keeps coming', async () => {
-  const [slow, stalled] = [ask('head'), ask('head')];
-  slow.request.head();
-  stalled.request.head();
+it('a slow reply may take longer than the time limit as long as data keeps arriving', async () => {
+  const [slow, stalled] = [sendRequest('head'), sendRequest('head')];
+  slow.request.receiveHead();
+  stalled.request.receiveHead();
   vi.advanceTimersByTime(50_000);
-  slow.request.tell('progress');
+  slow.request.fire('progress');
   vi.advanceTimersByTime(50_000);
-  slow.request.whole('最大剂量 10 mg');
+  slow.request.receiveBody('最大剂量 10 mg');
   expect([await slow.outcome, await stalled.outcome]).toEqual(['最大剂量 10 mg', 'TimeoutError']);
 });
 
-it("tells the caller's abort from a time-out", async () => {
+it('a request that the caller aborts fails with an AbortError, not with a time-out', async () => {
   const controller = new AbortController();
-  const { outcome } = ask('body', controller.signal);
+  const { outcome } = sendRequest('body', controller.signal);
   controller.abort();
-  expect([await outcome, await ask('body', controller.signal).outcome]).toEqual(['AbortError', 'AbortError']);
+  expect([await outcome, await sendRequest('body', controller.signal).outcome]).toEqual(['AbortError', 'AbortError']);
 });
 
 it.each(['complete', 'failed'])(
-  'streams a character that is cut between two pieces whole, and ends %s',
+  'a streamed reply has no broken characters, and reports how it ended: %s',
   async outcome => {
     const bytes = new TextEncoder().encode('血钾');
     const chunks = [bytes.subarray(0, 4), bytes.subarray(4)];

@@ -1,11 +1,11 @@
 import type { Http, HttpOptions, HttpReply, HttpStream } from './http.types';
 
-/** A body without a time limit is given up when nothing of it has come for so long. */
+/** If no byte arrives for so long, a reply without a time limit for its body is given up. */
 const STALLED_MS = 60_000;
 
 const IN_BROWSER = process.env.EXPO_OS === 'web';
 
-const named = (name: string, message: string) => Object.assign(new Error(message), { name });
+const errorNamed = (name: string, message: string) => Object.assign(new Error(message), { name });
 
 function replyOf(xhr: XMLHttpRequest): HttpReply {
   const { status } = xhr;
@@ -19,45 +19,47 @@ function replyOf(xhr: XMLHttpRequest): HttpReply {
   };
 }
 
-/** Not `fetch`: the phone's hands over a body that broke off as if it were whole. Bytes arrive whole or not at all. */
+/** Uses XMLHttpRequest, because the phone's `fetch` returns a body that broke off as if it were complete. */
 function send(url: string, { method = 'GET', headers = {}, body, signal, timeout }: HttpOptions): Promise<HttpReply> {
   const xhr = new XMLHttpRequest();
   let timer: ReturnType<typeof setTimeout> | undefined;
   let abort = () => {};
 
   return new Promise<HttpReply>((resolve, reject) => {
-    const stop = (error: Error) => {
+    const abortWith = (error: Error) => {
       reject(error);
       xhr.abort();
     };
-    const allow = (ms: number) => {
+    const restartTimer = (ms: number) => {
       clearTimeout(timer);
-      timer = setTimeout(() => stop(named('TimeoutError', 'The request took too long.')), ms);
+      timer = setTimeout(() => abortWith(errorNamed('TimeoutError', 'The request took too long.')), ms);
     };
-    const fail = () => reject(named('NetworkError', 'No whole reply came.'));
-    abort = () => stop(named('AbortError', 'The request was aborted.'));
+    const fail = () => reject(errorNamed('NetworkError', 'No whole reply came.'));
+    abort = () => abortWith(errorNamed('AbortError', 'The request was aborted.'));
     if (signal?.aborted) return abort();
     signal?.addEventListener('abort', abort);
 
-    // The phone reports a break for which it has no message as a load. Only a whole body, also an empty one, is "loading" there.
-    let bodyCame = IN_BROWSER;
-    const onLife = () => {
-      bodyCame ||= xhr.readyState === xhr.LOADING;
-      const receiving = xhr.readyState === xhr.HEADERS_RECEIVED || xhr.readyState === xhr.LOADING;
-      if (receiving && timeout.until === 'head') allow(STALLED_MS);
+    // On the phone, a broken connection may also end with "load". But the state LOADING is reached only with the whole
+    // body, even if that is empty.
+    let isBodyWhole = IN_BROWSER;
+    const onProgress = () => {
+      isBodyWhole ||= xhr.readyState === xhr.LOADING;
+      const isReceiving = xhr.readyState === xhr.HEADERS_RECEIVED || xhr.readyState === xhr.LOADING;
+      if (isReceiving && timeout.until === 'head') restartTimer(STALLED_MS);
     };
-    xhr.addEventListener('readystatechange', onLife);
-    xhr.addEventListener('progress', onLife);
-    xhr.addEventListener('load', () => (bodyCame ? resolve(replyOf(xhr)) : fail()));
+    xhr.addEventListener('readystatechange', onProgress);
+    xhr.addEventListener('progress', onProgress);
+    xhr.addEventListener('load', () => (isBodyWhole ? resolve(replyOf(xhr)) : fail()));
     for (const failure of ['error', 'timeout', 'abort']) xhr.addEventListener(failure, fail);
 
     xhr.open(method, url);
     xhr.responseType = 'arraybuffer';
     xhr.withCredentials = true;
     for (const [name, value] of Object.entries(headers)) {
-      if (!(IN_BROWSER && name === 'User-Agent')) xhr.setRequestHeader(name, value);
+      const isForbidden = IN_BROWSER && name === 'User-Agent';
+      if (!isForbidden) xhr.setRequestHeader(name, value);
     }
-    allow(timeout.ms);
+    restartTimer(timeout.ms);
     xhr.send(body);
   }).finally(() => {
     clearTimeout(timer);
@@ -66,32 +68,32 @@ function send(url: string, { method = 'GET', headers = {}, body, signal, timeout
 }
 
 /**
- * Not an XMLHttpRequest: the phone's tells a text that broke off between two pieces as a whole one. The reader of
- * `fetch`, unlike its `text()`, fails on both platforms.
+ * Uses `fetch` and its reader, which fails if the connection breaks between two pieces. XMLHttpRequest on the phone
+ * would report the reply as complete.
  */
-function stream(...[url, { method = 'POST', headers: given, body }, onPiece]: Parameters<Http['stream']>): HttpStream {
-  // Else the phone offers Brotli too, whose decoder there holds the pieces back. Browsers ignore this.
-  const headers = { ...given, 'Accept-Encoding': 'identity' };
+function stream(...[url, { method = 'POST', headers: extra, body }, onPiece]: Parameters<Http['stream']>): HttpStream {
+  // Forbids compression, because the phone's Brotli decoder delays the pieces. Browsers ignore this header.
+  const headers = { ...extra, 'Accept-Encoding': 'identity' };
   const controller = new AbortController();
   const { signal } = controller;
-  const soFar = { status: 0, text: '' };
+  const received = { status: 0, text: '' };
 
   async function receive() {
     const reply = await fetch(url, { method, headers, body, signal, credentials: 'include' });
-    soFar.status = reply.status;
+    received.status = reply.status;
     const reader = reply.body?.getReader();
     if (!reader) return;
     const decoder = new TextDecoder();
     for (let next = await reader.read(); !next.done && !signal.aborted; next = await reader.read()) {
       const piece = decoder.decode(next.value, { stream: true });
-      soFar.text += piece;
-      onPiece(piece, soFar.status);
+      received.text += piece;
+      onPiece(piece, received.status);
     }
   }
 
   const ended: HttpStream['ended'] = new Promise(resolve => {
-    const endAs = (outcome: 'complete' | 'failed' | 'aborted') => () => resolve({ outcome, ...soFar });
-    // The phone's reader may stay pending after an abort.
+    const endAs = (outcome: 'complete' | 'failed' | 'aborted') => () => resolve({ outcome, ...received });
+    // After an abort, the phone's reader may wait for ever.
     signal.addEventListener('abort', endAs('aborted'));
     receive().then(endAs('complete'), endAs('failed'));
   });

@@ -1,11 +1,11 @@
-/** Requests carry and update the one cookie session that the app shares with its embedded pages. */
+/** All requests use the same login cookies as the app's embedded pages. */
 export interface Http {
   /**
-   * Resolves with the whole reply, whatever its status. Rejects when there is none or it breaks off, with an error
-   * named "AbortError" after an abort by the caller's signal and "TimeoutError" after a time-out.
+   * Resolves with the complete reply, whatever its status. Rejects if no complete reply comes. The error's name is
+   * "AbortError" after an abort by the caller's signal, and "TimeoutError" after a time-out.
    */
   fetch(url: string, options: HttpOptions): Promise<HttpReply>;
-  /** Sends a text and hands on the reply's text piece by piece while it arrives. */
+  /** Sends a text, and calls `onPiece` with each piece of the reply as it arrives. */
   stream(url: string, request: HttpStreamRequest, onPiece: (piece: string, status: number) => void): HttpStream;
 }
 
@@ -15,19 +15,19 @@ export interface HttpOptions {
   body?: string | Uint8Array<ArrayBuffer>;
   signal?: AbortSignal;
   /**
-   * Gives up after `ms` without the whole reply or, until "head", without its head: the body may then take its time
-   * for as long as it keeps coming.
+   * How long to wait for the whole reply ("body") or only for its status and headers ("head"). With "head", the body
+   * may then take any time as long as it keeps arriving.
    */
   timeout: { ms: number; until: 'head' | 'body' };
 }
 
 export interface HttpReply {
   status: number;
-  /** The status is a success. */
+  /** True if the status is from 200 to 299. */
   ok: boolean;
   header(name: string): string | null;
   bytes: Uint8Array<ArrayBuffer>;
-  /** The body as UTF-8. */
+  /** The body, read as UTF-8. */
   text(): string;
 }
 
@@ -40,8 +40,8 @@ export interface HttpStreamRequest {
 
 export interface HttpStream {
   /**
-   * Never rejects. "failed" means that the connection broke; an error status is a "complete" reply. The status is 0
-   * when no head came; the text is all that did.
+   * Never rejects. "failed" means that the connection broke. A reply with an error status is "complete". `text` is all
+   * that arrived, and `status` is 0 if nothing did.
    */
   ended: Promise<{ outcome: 'complete' | 'failed' | 'aborted'; status: number; text: string }>;
   abort(): void;

@@ -1,5 +1,5 @@
 /** The system's installer for app packages. */
 export interface Installer {
-  /** Opens the installer on a downloaded package; rejects when the system refuses or has none. */
+  /** Opens a downloaded package in the installer. Rejects if the system has no installer or refuses. */
   open(packageUri: string): Promise<void>;
 }

@@ -1,7 +1,7 @@
 import type { Interactions } from './interactions.types';
 
-/** An endless animation must not hold the work back for good. */
-const LONGEST_WAIT = 2000;
+/** The task starts after this time even if an animation never ends. */
+const LONGEST_WAIT_MS = 2000;
 
 export const interactions: Interactions = {
   after(task) {
@@ -10,7 +10,7 @@ export const interactions: Interactions = {
       const timer = setTimeout(task, 50);
       return () => clearTimeout(timer);
     }
-    const handle = requestIdleCallback(() => task(), { timeout: LONGEST_WAIT });
+    const handle = requestIdleCallback(() => task(), { timeout: LONGEST_WAIT_MS });
     return () => cancelIdleCallback(handle);
   },
 };

@@ -1,4 +1,4 @@
 export interface Interactions {
-  /** Runs the task once running animations and touches have ended; returns the way to cancel it. */
+  /** Runs the task once animations and touches have ended. Returns a function that cancels the task. */
   after(task: () => void): () => void;
 }

@@ -2,22 +2,22 @@ import { Keyboard as NativeKeyboard, TextInput } from 'react-native';
 import type { Keyboard, KeyboardState, MeasurableView } from './keyboard.types';
 import { listeners } from './listeners';
 
-const changed = listeners<KeyboardState>();
+const stateListeners = listeners<KeyboardState>();
 let state: KeyboardState = { shown: false, height: 0 };
 
 function update(next: KeyboardState) {
   state = next;
-  changed.tell(state);
+  stateListeners.tell(state);
 }
 
-// The app draws edge to edge, so the system never shrinks its window: the whole reported height is covered.
+// The app fills the whole screen, so the system never shrinks its window: the keyboard covers its full height.
 NativeKeyboard.addListener('keyboardDidShow', event =>
   update({ shown: true, height: Math.max(0, event.endCoordinates.height) }),
 );
 NativeKeyboard.addListener('keyboardDidHide', () => update({ shown: false, height: 0 }));
 
 export const keyboard: Keyboard = {
-  subscribe: changed.add,
+  subscribe: stateListeners.add,
   current: () => state,
   dismiss: () => NativeKeyboard.dismiss(),
   focusedInput: (): MeasurableView | null => TextInput.State.currentlyFocusedInput() ?? null,

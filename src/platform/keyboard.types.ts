@@ -1,26 +1,26 @@
 /** The on-screen keyboard and the field that has the focus. */
 export interface Keyboard {
-  /** Calls back when the keyboard has been shown, has changed its height or has been hidden. Returns the way to stop. */
+  /** Calls the listener when the keyboard opens, closes or changes its height. Returns a function that unsubscribes. */
   subscribe(listener: (state: KeyboardState) => void): () => void;
-  /** The latest state; the same object until it changes. */
+  /** The latest state. It stays the same object until something changes. */
   current(): KeyboardState;
   dismiss(): void;
   /** The text input that has the focus, or null. */
   focusedInput(): MeasurableView | null;
-  /** A view's frame in window coordinates, or null when it cannot be measured. */
+  /** A view's position and size in the window, or null if it can't be measured. */
   frameOf(view: MeasurableView): Promise<Frame | null>;
 }
 
 export interface KeyboardState {
   shown: boolean;
   /**
-   * What the keyboard still covers of the window, in layout points, above the bottom safe-area inset. Where the
-   * system itself shrinks the window for the keyboard this is 0, so that padding by it never counts twice.
+   * How much of the window the keyboard covers, in layout points, without the safe area at the bottom. This is 0 if the
+   * system itself makes the window smaller: then no screen needs to make room for the keyboard.
    */
   height: number;
 }
 
-/** What the `ref` of any view, text input or scroll view holds. */
+/** What a `ref` to any view, text input or scroll view contains. */
 export interface MeasurableView {
   measureInWindow(callback: (x: number, y: number, width: number, height: number) => void): void;
 }

@@ -2,39 +2,39 @@ import type { Keyboard, KeyboardState } from './keyboard.types';
 import { listeners } from './listeners';
 import { addToTestHandle } from './testHandle.web';
 
-/** Less than this is a browser bar that comes and goes. */
+/** If less than this is covered, a browser bar has appeared, not a keyboard. */
 const SMALLEST_KEYBOARD = 80;
 
-const changed = listeners<KeyboardState>();
+const stateListeners = listeners<KeyboardState>();
 let state: KeyboardState = { shown: false, height: 0 };
-let setByTest = false;
+let isSetByTest = false;
 
 function update(height: number) {
   if (height === state.height) return;
   state = { shown: height > 0, height };
-  changed.tell(state);
+  stateListeners.tell(state);
 }
 
-// Where the browser shrinks the whole page for the keyboard, the inner height shrinks too and nothing is covered.
+// Some browsers make the whole page smaller for the keyboard. Then `innerHeight` is smaller, too, and `covered` is 0.
 const view = window.visualViewport;
 view?.addEventListener('resize', () => {
-  if (setByTest || view.scale !== 1) return;
+  if (isSetByTest || view.scale !== 1) return;
   const covered = Math.round(window.innerHeight - view.height - view.offsetTop);
   update(covered < SMALLEST_KEYBOARD ? 0 : covered);
 });
 
 addToTestHandle({
   setKeyboard(height) {
-    setByTest = height > 0;
+    isSetByTest = height > 0;
     update(height);
   },
 });
 
-/** A view's ref holds its element. */
-const element = (view: unknown) => (view instanceof Element ? view : null);
+/** In the browser, a view's ref contains its HTML element. */
+const elementOf = (view: unknown) => (view instanceof Element ? view : null);
 
 export const keyboard: Keyboard = {
-  subscribe: changed.add,
+  subscribe: stateListeners.add,
   current: () => state,
   dismiss() {
     if (document.activeElement instanceof HTMLElement) document.activeElement.blur();
@@ -50,7 +50,7 @@ export const keyboard: Keyboard = {
     };
   },
   async frameOf(view) {
-    const rectangle = element(view)?.getBoundingClientRect();
+    const rectangle = elementOf(view)?.getBoundingClientRect();
     if (rectangle) return { x: rectangle.x, y: rectangle.y, width: rectangle.width, height: rectangle.height };
     return new Promise(resolve => view.measureInWindow((x, y, width, height) => resolve({ x, y, width, height })));
   },

@@ -10,7 +10,10 @@ test.each([
   ['images', 0.85, 'a.png', 'image/png', 'image/png'],
   ['images', undefined, 'a.webp', 'image/webp', 'image/webp'],
   ['videos', 0.85, 'a.mp4', 'video/mp4', 'video/mp4'],
-] as const)('of %s at quality %s, %s reported as %s holds %s', async (kind, quality, name, mimeType, held) => {
-  launch.mockResolvedValue({ assets: [{ uri: `file:///cache/${name}`, mimeType }] });
-  expect(await mediaPicker.pick({ source: 'library', kind, quality })).toMatchObject([{ mimeType: held }]);
-});
+] as const)(
+  'a picked file gets the type of its compressed data: %s, quality %s, %s, reported as %s, is %s',
+  async (kind, quality, name, mimeType, realType) => {
+    launch.mockResolvedValue({ assets: [{ uri: `file:///cache/${name}`, mimeType }] });
+    expect(await mediaPicker.pick({ source: 'library', kind, quality })).toMatchObject([{ mimeType: realType }]);
+  },
+);

@@ -2,7 +2,7 @@ import * as Native from 'expo-image-picker';
 import type { MediaPicker } from './mediaPicker.types';
 import { restartHold } from './restartHold';
 
-/** Android compresses a picture into a JPEG, or a PNG into a PNG, but reports the original's type, as HEIC. */
+/** Android compresses a PNG into a PNG and every other picture into a JPEG, but reports the type of the original. */
 const compressedType = (uri: string) => (uri.endsWith('.png') ? 'image/png' : 'image/jpeg');
 
 export const mediaPicker: MediaPicker = {

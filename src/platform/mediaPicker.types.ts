@@ -1,8 +1,8 @@
 /** Photos and videos from the camera or the photo library. */
 export interface MediaPicker {
-  /** Asks the user when needed; true when access is granted. */
+  /** Asks the user if necessary. True if the app may use the camera or the photo library. */
   requestPermission(source: MediaSource): Promise<boolean>;
-  /** The picked files, empty when the user cancelled. */
+  /** The picked files. Empty if the user cancelled. */
   pick(options: PickOptions): Promise<PickedMedia[]>;
 }
 
@@ -11,16 +11,16 @@ export type MediaSource = 'camera' | 'library';
 export interface PickOptions {
   source: MediaSource;
   kind: 'images' | 'videos';
-  /** How many may be picked from the library; 1 when absent. */
+  /** How many files the user may pick from the library. 1 if absent. */
   limit?: number;
-  /** JPEG quality of images, 0 to 1. Videos are passed through unchanged. */
+  /** JPEG quality of pictures, from 0 to 1. Videos stay as they are. */
   quality?: number;
-  /** Also gives each image's data as base64 text. */
+  /** If true, each picture also comes as base64 text. */
   base64?: boolean;
 }
 
 export interface PickedMedia {
-  /** Shows the medium, and `files.readBytes` reads it. */
+  /** The address of the photo or video, for showing it and for `files.readBytes`. */
   uri: string;
   /** 0 when unknown. */
   width: number;

@@ -7,7 +7,7 @@ function chooseFiles({ source, kind, limit = 1 }: PickOptions): Promise<File[]> 
     input.accept = kind === 'images' ? 'image/*' : 'video/*';
     input.multiple = limit > 1;
     if (source === 'camera') input.setAttribute('capture', 'environment');
-    // Outside the document a browser may drop the input while its chooser is open.
+    // The input must be in the document. Otherwise a browser may delete it while the user is still choosing.
     input.hidden = true;
     document.body.append(input);
     const finish = (files: File[]) => {
@@ -20,19 +20,19 @@ function chooseFiles({ source, kind, limit = 1 }: PickOptions): Promise<File[]> 
   });
 }
 
-/** Width and height; a video's come with its metadata, and what the browser cannot show has none. */
+/** Returns 0 for both if the browser can't show the file. */
 function sizeOf(uri: string, kind: PickOptions['kind']): Promise<{ width: number; height: number }> {
   return new Promise(resolve => {
-    const none = () => resolve({ width: 0, height: 0 });
+    const giveUp = () => resolve({ width: 0, height: 0 });
     if (kind === 'images') {
       const image = new Image();
       image.onload = () => resolve({ width: image.naturalWidth, height: image.naturalHeight });
-      image.onerror = none;
+      image.onerror = giveUp;
       image.src = uri;
     } else {
       const video = document.createElement('video');
       video.onloadedmetadata = () => resolve({ width: video.videoWidth, height: video.videoHeight });
-      video.onerror = none;
+      video.onerror = giveUp;
       video.src = uri;
     }
   });

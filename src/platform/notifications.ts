@@ -2,12 +2,12 @@ import * as Native from 'expo-notifications';
 import type { NotificationContent, Notifications, NotificationTap } from './notifications.types';
 import { restartHold } from './restartHold';
 
-const permission = ({ granted, canAskAgain }: Native.NotificationPermissionsStatus) => ({
+const permissionOf = ({ granted, canAskAgain }: Native.NotificationPermissionsStatus) => ({
   granted,
   canAsk: canAskAgain,
 });
 
-const content = ({ title, body, data }: NotificationContent) => ({ title, body, data });
+const contentOf = ({ title, body, data }: NotificationContent) => ({ title, body, data });
 
 const isScheduled = ({ trigger }: Native.NotificationRequest) =>
   trigger !== null && 'type' in trigger && trigger.type === Native.SchedulableTriggerInputTypes.DATE;
@@ -16,8 +16,8 @@ function tapOf({ notification: { request } }: Native.NotificationResponse): Noti
   return { id: request.identifier, data: request.content.data ?? {} };
 }
 
-/** A list on its way may still name them. */
-const cancelled = new Set<string>();
+/** Ids that were cancelled while `restore` was loading the system's list. The list may still contain them. */
+const cancelledIds = new Set<string>();
 
 export const notifications: Notifications = {
   showWhileActive() {
@@ -25,7 +25,7 @@ export const notifications: Notifications = {
       handleNotification: async ({ request }) => ({
         shouldShowBanner: true,
         shouldShowList: true,
-        // Android gives no banner to a notification without sound.
+        // Android shows no banner for a notification without sound.
         shouldPlaySound: isScheduled(request),
         shouldSetBadge: false,
       }),
@@ -38,31 +38,31 @@ export const notifications: Notifications = {
       importance: importance === 'high' ? Native.AndroidImportance.HIGH : Native.AndroidImportance.DEFAULT,
     });
   },
-  permission: async () => permission(await Native.getPermissionsAsync()),
-  requestPermission: async () => permission(await restartHold.during(Native.requestPermissionsAsync())),
+  permission: async () => permissionOf(await Native.getPermissionsAsync()),
+  requestPermission: async () => permissionOf(await restartHold.during(Native.requestPermissionsAsync())),
   show: notification =>
     Native.scheduleNotificationAsync({
-      content: content(notification),
+      content: contentOf(notification),
       trigger: { channelId: notification.channel },
     }),
   schedule: (notification, at) =>
     Native.scheduleNotificationAsync({
-      content: content(notification),
+      content: contentOf(notification),
       trigger: { type: Native.SchedulableTriggerInputTypes.DATE, date: at, channelId: notification.channel },
     }),
   cancel(id) {
-    cancelled.add(id);
+    cancelledIds.add(id);
     return Native.cancelScheduledNotificationAsync(id);
   },
   async restore() {
     for (const request of await Native.getAllScheduledNotificationsAsync()) {
       const { title, body, data } = request.content;
-      // Android names the time otherwise than the library's types do.
+      // On Android the time is in `value`, although the library's types call it `date`.
       const trigger = request.trigger as Native.DateTriggerInput & { value: number };
-      // One that is due may be on its way: to set it again would take it back.
-      if (trigger.value <= Date.now() || cancelled.has(request.identifier)) continue;
-      const again = { ...request, content: { title, body, data }, trigger: { ...trigger, date: trigger.value } };
-      Native.scheduleNotificationAsync(again).catch(() => {});
+      // A notification that is due may be about to show. Scheduling it again would stop it.
+      if (trigger.value <= Date.now() || cancelledIds.has(request.identifier)) continue;
+      const sameAgain = { ...request, content: { title, body, data }, trigger: { ...trigger, date: trigger.value } };
+      Native.scheduleNotificationAsync(sameAgain).catch(() => {});
     }
   },
   async lastTap() {

@@ -1,22 +1,22 @@
-/** Local notifications. */
+/** Notifications that the app itself shows or schedules. */
 export interface Notifications {
-  /** From now on notifications also show while the app is on screen; only a scheduled one has a banner and a sound. */
+  /** Shows notifications also while the app is on screen. Only scheduled ones then have a banner and a sound. */
   showWhileActive(): void;
-  /** Creates the channel or updates its texts. */
+  /** Creates the channel, or changes its name and description. */
   setChannel(channel: NotificationChannel): Promise<void>;
   permission(): Promise<NotificationPermission>;
-  /** Asks the user; without effect when the system no longer lets the app ask. */
+  /** Asks the user. Does nothing if the system no longer lets the app ask. */
   requestPermission(): Promise<NotificationPermission>;
-  /** Shows at once; resolves to the notification's id. */
+  /** Shows the notification at once. Resolves to its id. */
   show(notification: NotificationContent): Promise<string>;
-  /** Shows at the given time (milliseconds since the epoch); resolves to the id that cancels it. */
+  /** Shows the notification at the time `at`, in milliseconds since 1970. Resolves to the id for `cancel`. */
   schedule(notification: NotificationContent, at: number): Promise<string>;
   cancel(id: string): Promise<void>;
-  /** Sets what is still to come again: Android forgets it when an app is stopped by force. */
+  /** Schedules all future notifications again, because Android forgets them when the user stops the app by force. */
   restore(): Promise<void>;
-  /** The tap the system remembers last, which may be the one that opened the app and may be an old one. */
+  /** The last tap that the system remembers. This may be the tap that opened the app, or an old one. */
   lastTap(): Promise<NotificationTap | null>;
-  /** Calls back on every tap from now on; returns the way to stop. */
+  /** Calls the listener at every tap from now on. Returns a function that unsubscribes. */
   onTap(listener: (tap: NotificationTap) => void): () => void;
 }
 
@@ -29,7 +29,7 @@ export interface NotificationChannel {
 
 export interface NotificationPermission {
   granted: boolean;
-  /** False also after a question that was only waved away, which Android would show again. */
+  /** True if the app may ask the user. Also false after the user closed the question without an answer. */
   canAsk: boolean;
 }
 
@@ -37,7 +37,7 @@ export interface NotificationContent {
   channel: string;
   title: string;
   body: string;
-  /** Comes back with the tap. */
+  /** The tap on the notification returns these values. */
   data: Record<string, string>;
 }
 

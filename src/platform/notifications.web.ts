@@ -2,10 +2,10 @@ import { listeners } from './listeners';
 import type { NotificationContent, Notifications, NotificationTap } from './notifications.types';
 import { addToTestHandle } from './testHandle.web';
 
-/** Survives a reload, as the tap that opened the app does on the phone. */
-const LAST_TAP = 'platform.lastTap';
+/** Key under which the last tap is stored, so that it survives a reload as it survives a start on the phone. */
+const LAST_TAP_KEY = 'platform.lastTap';
 
-const tapped = listeners<NotificationTap>();
+const tapListeners = listeners<NotificationTap>();
 const posted = new Map<string, NotificationContent & { at?: number }>();
 let permission = { granted: false, canAsk: true };
 
@@ -22,8 +22,8 @@ addToTestHandle({
     if (!notification) throw new Error(`no notification ${id}`);
     posted.delete(id);
     const tap = { id, data: notification.data };
-    sessionStorage.setItem(LAST_TAP, JSON.stringify(tap));
-    tapped.tell(tap);
+    sessionStorage.setItem(LAST_TAP_KEY, JSON.stringify(tap));
+    tapListeners.tell(tap);
   },
   setNotificationPermission(next) {
     permission = next;
@@ -44,6 +44,6 @@ export const notifications: Notifications = {
     posted.delete(id);
   },
   async restore() {},
-  lastTap: async () => JSON.parse(sessionStorage.getItem(LAST_TAP) ?? 'null') as NotificationTap | null,
-  onTap: tapped.add,
+  lastTap: async () => JSON.parse(sessionStorage.getItem(LAST_TAP_KEY) ?? 'null') as NotificationTap | null,
+  onTap: tapListeners.add,
 };

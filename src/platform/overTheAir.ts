@@ -12,13 +12,13 @@ export const overTheAir: OverTheAir = {
     await Updates.reloadAsync();
   },
   onPending(listener) {
-    let told = false;
-    const tell = (pending: boolean) => {
-      if (pending && !told) listener();
-      told = pending;
+    let wasPending = false;
+    const update = (isPending: boolean) => {
+      if (isPending && !wasPending) listener();
+      wasPending = isPending;
     };
-    tell(Updates.latestContext.isUpdatePending);
-    const subscription = Updates.addUpdatesStateChangeListener(event => tell(event.context.isUpdatePending));
+    update(Updates.latestContext.isUpdatePending);
+    const subscription = Updates.addUpdatesStateChangeListener(event => update(event.context.isUpdatePending));
     return () => subscription.remove();
   },
 };

@@ -1,14 +1,14 @@
-/** Updates of the app's logic without a new package. Where the service is disabled, nothing else may be called. */
+/** Updates of the app's code without a new package. If `enabled` returns false, call nothing else. */
 export interface OverTheAir {
   enabled(): boolean;
-  /** Empty when the service is disabled. */
+  /** Empty if updates are disabled. */
   runtimeVersion(): string;
-  /** Whether an update is available. */
+  /** True if the server has an update. */
   check(): Promise<boolean>;
-  /** Fetches it; true when it was new. */
+  /** Downloads the update. True if it was new. */
   fetch(): Promise<boolean>;
-  /** Restarts the app on the fetched update. */
+  /** Restarts the app with the downloaded update. */
   reload(): Promise<void>;
-  /** Calls back once an update has been fetched and waits, at once if one waits already; returns the way to stop. */
+  /** Calls the listener when a downloaded update is ready, or at once if one is. Returns a function that unsubscribes. */
   onPending(listener: () => void): () => void;
 }

@@ -1,12 +1,12 @@
 import type { EmbeddedPageProps } from './EmbeddedPage.types';
-import { followPulls } from './pull.web';
+import { watchPulls } from './pull.web';
 
 type FrameWindow = Window &
   typeof globalThis & { ReactNativeWebView?: { postMessage(text: string): void }; navigation?: Navigation };
 
 export type PageFrame = ReturnType<typeof createPageFrame>;
 
-function runIn(page: Window, script: string | undefined) {
+function runScript(page: Window, script: string | undefined) {
   if (!script) return;
   const element = page.document.createElement('script');
   element.textContent = script;
@@ -14,40 +14,40 @@ function runIn(page: Window, script: string | undefined) {
   element.remove();
 }
 
-/** The HTML text up to and including the opening of its head, and the rest. */
+/** Splits an HTML text after its opening `<head>` tag. Adds the tag if the text has none. */
 function splitAtHead(html: string): [string, string] {
-  const opening = /^\s*(?:<!--[\s\S]*?-->\s*)*(?:<!doctype[^>]*>)?\s*(?:<!--[\s\S]*?-->\s*)*(?:<html[^>]*>)?\s*/i;
-  const before = html.match(opening)![0];
+  const beforeHead = /^\s*(?:<!--[\s\S]*?-->\s*)*(?:<!doctype[^>]*>)?\s*(?:<!--[\s\S]*?-->\s*)*(?:<html[^>]*>)?\s*/i;
+  const before = html.match(beforeHead)![0];
   const head = html.slice(before.length).match(/^<head(?:\s[^>]*)?>/i);
   if (head) return [before + head[0], html.slice(before.length + head[0].length)];
   return [`${before}<head>`, html.slice(before.length)];
 }
 
 /**
- * Shows pages of the app's own origin in a frame, as a phone's web view would: the page's HTML is fetched and written
- * into a fresh frame, so that the message channel and the first script are there before the page's own scripts.
- * A page of another origin can only be shown. `props` gives the component's latest properties.
+ * Shows web pages in a frame, as the phone's web view does. For a page of the app's own origin, its HTML is loaded
+ * first and then written into an empty frame. So the message channel and `scriptBefore` are there before the page's own
+ * scripts run. A page of another origin is only shown. `props` returns the component's current properties.
  */
 export function createPageFrame(host: HTMLElement, scrollable: boolean, props: () => EmbeddedPageProps) {
   const visited: string[] = [];
   let frame: HTMLIFrameElement | null = null;
-  let loading = new AbortController();
-  let stopPulls = () => {};
+  let currentLoad = new AbortController();
+  let stopWatchingPulls = () => {};
 
-  function freshFrame(): HTMLIFrameElement {
-    const next = document.createElement('iframe');
-    next.title = '网页内容';
-    next.style.cssText = 'flex:1;width:100%;height:100%;border:0;background:transparent';
-    next.allow = 'autoplay; clipboard-read; clipboard-write; fullscreen; camera';
-    if (!scrollable) next.scrolling = 'no';
-    stopPulls();
+  function replaceFrame(): HTMLIFrameElement {
+    const newFrame = document.createElement('iframe');
+    newFrame.title = '网页内容';
+    newFrame.style.cssText = 'flex:1;width:100%;height:100%;border:0;background:transparent';
+    newFrame.allow = 'autoplay; clipboard-read; clipboard-write; fullscreen; camera';
+    if (!scrollable) newFrame.scrolling = 'no';
+    stopWatchingPulls();
     frame?.remove();
-    frame = next;
-    host.append(next);
-    return next;
+    frame = newFrame;
+    host.append(newFrame);
+    return newFrame;
   }
 
-  function openChannel(page: FrameWindow) {
+  function connectPage(page: FrameWindow) {
     page.ReactNativeWebView = {
       postMessage(text) {
         const sender = page.location.href;
@@ -56,7 +56,7 @@ export function createPageFrame(host: HTMLElement, scrollable: boolean, props: (
     };
     const suffix = props().userAgentSuffix;
     if (suffix) Object.defineProperty(page.navigator, 'userAgent', { value: `${navigator.userAgent} ${suffix}` });
-    // A link that asks for a window of its own opens in the same view.
+    // A link that would open a new window opens in this frame.
     page.open = url => {
       if (url) page.location.assign(url);
       return null;
@@ -82,81 +82,82 @@ export function createPageFrame(host: HTMLElement, scrollable: boolean, props: (
         props().onRefresh?.();
         reload();
       };
-      stopPulls = followPulls(page, { atTop: () => page.scrollY <= 0, onPull() {}, onRefresh });
+      stopWatchingPulls = watchPulls(page, { isAtTop: () => page.scrollY <= 0, onPull() {}, onRefresh });
     }
   }
 
-  function tellPage(url: string, title: string) {
+  function reportPage(url: string, title: string) {
     if (visited.at(-1) !== url) visited.push(url);
     props().onNavigate?.({ url, title, canGoBack: visited.length > 1 });
   }
 
-  function finished(next: HTMLIFrameElement, address: string) {
-    const page = next.contentWindow as FrameWindow;
+  function onFrameLoad(loadedFrame: HTMLIFrameElement, address: string) {
+    const page = loadedFrame.contentWindow as FrameWindow;
     let url = address;
     let title = '';
     try {
-      // A form or an old browser has navigated by itself: the new page gets its channel now.
+      // The frame has opened a page by itself, for example after a form was sent. Its message channel is still missing.
       if (!page.ReactNativeWebView) {
-        openChannel(page);
-        runIn(page, props().scriptBefore);
+        connectPage(page);
+        runScript(page, props().scriptBefore);
       }
-      runIn(page, props().scriptAfter);
+      runScript(page, props().scriptAfter);
       url = page.location.href;
       title = page.document.title;
     } catch {
-      // Another origin: the page shows, and that is all.
+      // The page is of another origin: the browser shows it, but lets the app neither read it nor run scripts in it.
     }
-    tellPage(url, title);
+    reportPage(url, title);
     props().onProgress?.(1);
     props().onLoad?.();
   }
 
   async function write(html: string, address: string) {
-    const next = freshFrame();
-    // A frame's very first document reports no navigations, so a second, empty one is loaded to write into; what is
-    // written during its load event would raise none of its own.
+    const newFrame = replaceFrame();
+    // The first document of a new frame reports no navigation. So an empty second document is loaded, and the page is
+    // written into that one, but only after its load event: otherwise the page would have no load event of its own.
     await new Promise(resolve => {
-      next.onload = () => setTimeout(resolve);
-      next.srcdoc = '<!doctype html>';
+      newFrame.onload = () => setTimeout(resolve);
+      newFrame.srcdoc = '<!doctype html>';
     });
-    if (next !== frame) return;
-    const page = next.contentWindow as FrameWindow;
-    const [opening, rest] = splitAtHead(html);
-    // Opening gives the document the app's address; from there it may take any other one of the same origin.
+    const isReplaced = newFrame !== frame;
+    if (isReplaced) return;
+    const page = newFrame.contentWindow as FrameWindow;
+    const [upToHead, afterHead] = splitAtHead(html);
+    // `open` gives the document the app's own address. `replaceState` then sets the page's address.
     page.document.open();
     page.history.replaceState(null, '', address);
-    openChannel(page);
-    page.document.write(opening);
-    runIn(page, props().scriptBefore);
+    connectPage(page);
+    page.document.write(upToHead);
+    runScript(page, props().scriptBefore);
     props().onProgress?.(0.7);
-    next.onload = () => finished(next, address);
-    page.document.write(rest);
+    newFrame.onload = () => onFrameLoad(newFrame, address);
+    page.document.write(afterHead);
     page.document.close();
   }
 
-  function showOnly(url: string) {
-    const next = freshFrame();
-    next.onload = () => finished(next, url);
-    next.src = url;
+  function showUnconnected(url: string) {
+    const newFrame = replaceFrame();
+    newFrame.onload = () => onFrameLoad(newFrame, url);
+    newFrame.src = url;
   }
 
   async function load(url: string) {
-    loading.abort();
-    loading = new AbortController();
-    const { signal } = loading;
+    currentLoad.abort();
+    currentLoad = new AbortController();
+    const { signal } = currentLoad;
     props().onProgress?.(0.1);
-    if (new URL(url, location.href).origin !== location.origin) return showOnly(url);
+    if (new URL(url, location.href).origin !== location.origin) return showUnconnected(url);
     try {
       const reply = await fetch(url, { signal, headers: { accept: 'text/html,*/*;q=0.8' } });
       props().onProgress?.(0.4);
       if (!reply.ok) props().onHttpError?.(reply.status);
       if (reply.headers.get('content-disposition')?.startsWith('attachment')) return props().onDownload?.(url);
-      if (!/html/.test(reply.headers.get('content-type') ?? 'text/html')) return showOnly(url);
+      if (!/html/.test(reply.headers.get('content-type') ?? 'text/html')) return showUnconnected(url);
       const html = await reply.text();
       if (!signal.aborted) await write(html, reply.url);
     } catch {
-      // The browser doesn't tell why.
+      // The browser gives no reason, so the message is empty.
       if (!signal.aborted) props().onError?.('');
     }
   }
@@ -176,11 +177,11 @@ export function createPageFrame(host: HTMLElement, scrollable: boolean, props: (
       void load(visited.at(-1)!);
     },
     run(script: string) {
-      if (frame?.contentWindow) runIn(frame.contentWindow, script);
+      if (frame?.contentWindow) runScript(frame.contentWindow, script);
     },
     close() {
-      loading.abort();
-      stopPulls();
+      currentLoad.abort();
+      stopWatchingPulls();
       frame?.remove();
       frame = null;
     },

@@ -1,59 +1,60 @@
-/** How far a pull has to go, in CSS pixels of the finger's way. */
+/** How far the finger must move for a refresh, in CSS pixels. */
 export const PULL_THRESHOLD = 110;
-/** A wheel gives no release: a pause this long ends its pull. */
-const WHEEL_PAUSE = 200;
+/** A mouse wheel has no release, so a pause of this length ends the pull. */
+const WHEEL_PAUSE_MS = 200;
 
 interface PullHandlers {
-  /** Whether the content stands at its top, where a pull can begin. */
-  atTop: () => boolean;
-  /** The pull so far; 0 when it has ended. */
+  /** True if the content is scrolled to its top. Only there can a pull begin. */
+  isAtTop: () => boolean;
+  /** Called with the distance of the pull so far, and with 0 when the pull has ended. */
   onPull: (distance: number) => void;
   onRefresh: () => void;
 }
 
-/** Follows pulls at the top by finger or wheel; returns the way to stop. */
-export function followPulls(target: HTMLElement | Window, { atTop, onPull, onRefresh }: PullHandlers): () => void {
+/** Watches for a pull at the top of the content, by finger or mouse wheel. Returns a function that stops this. */
+export function watchPulls(target: HTMLElement | Window, { isAtTop, onPull, onRefresh }: PullHandlers): () => void {
   const stop = new AbortController();
   const options = { signal: stop.signal, passive: true };
-  let start: number | null = null;
+  let startY: number | null = null;
   let distance = 0;
-  let pause: ReturnType<typeof setTimeout> | undefined;
+  let wheelTimer: ReturnType<typeof setTimeout> | undefined;
 
-  const pull = (to: number) => {
-    const next = Math.max(0, to);
+  const setDistance = (value: number) => {
+    const next = Math.max(0, value);
     if (next !== distance) onPull(next);
     distance = next;
   };
   const release = () => {
-    const far = distance >= PULL_THRESHOLD;
-    start = null;
-    pull(0);
-    if (far) onRefresh();
+    const isFarEnough = distance >= PULL_THRESHOLD;
+    startY = null;
+    setDistance(0);
+    if (isFarEnough) onRefresh();
   };
 
   const on = (name: string, handle: (event: Event) => void) => target.addEventListener(name, handle, options);
   on('touchstart', event => {
     const { touches } = event as TouchEvent;
-    start = touches.length === 1 && atTop() ? touches[0]!.clientY : null;
+    startY = touches.length === 1 && isAtTop() ? touches[0]!.clientY : null;
   });
   on('touchmove', event => {
-    if (start !== null) pull(atTop() ? (event as TouchEvent).touches[0]!.clientY - start : 0);
+    if (startY !== null) setDistance(isAtTop() ? (event as TouchEvent).touches[0]!.clientY - startY : 0);
   });
   on('touchend', release);
   on('touchcancel', () => {
-    start = null;
-    pull(0);
+    startY = null;
+    setDistance(0);
   });
   on('wheel', event => {
     const { deltaY } = event as WheelEvent;
-    if (distance === 0 && (deltaY >= 0 || !atTop())) return;
-    pull(atTop() ? distance - deltaY : 0);
-    clearTimeout(pause);
-    pause = setTimeout(release, WHEEL_PAUSE);
+    const startsPull = deltaY < 0 && isAtTop();
+    if (distance === 0 && !startsPull) return;
+    setDistance(isAtTop() ? distance - deltaY : 0);
+    clearTimeout(wheelTimer);
+    wheelTimer = setTimeout(release, WHEEL_PAUSE_MS);
   });
 
   return () => {
-    clearTimeout(pause);
+    clearTimeout(wheelTimer);
     stop.abort();
   };
 }

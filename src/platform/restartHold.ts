@@ -1,21 +1,21 @@
-/** Android answers a request for the share sheet at once, and pauses the app only after that. */
-const LINGER_MS = 3_000;
+/** A share sheet reports its end at once, but Android pauses the app only a moment later. */
+const PAUSE_DELAY_MS = 3_000;
 
-let holds = 0;
+let holdCount = 0;
 let releasedAt = Number.NEGATIVE_INFINITY;
 
 /**
- * Android pauses the app for a camera, a picker or a share sheet just as when the doctor leaves it. What opens one
- * holds back the restart for an update, which would lose the photograph or the draft.
+ * Prevents a restart for an update while it would lose a photo or a draft. Android pauses the app for the camera, a
+ * picker or a share sheet as if the doctor had left the app, and an app that is left may restart.
  */
 export const restartHold = {
-  isHeld: () => holds > 0 || Date.now() - releasedAt < LINGER_MS,
+  isHeld: () => holdCount > 0 || Date.now() - releasedAt < PAUSE_DELAY_MS,
 
-  /** Returns the way to let go. */
+  /** Begins a hold. Returns a function that ends it. */
   take(): () => void {
-    holds++;
+    holdCount++;
     return () => {
-      holds--;
+      holdCount--;
       releasedAt = Date.now();
     };
   },

@@ -1,4 +1,4 @@
 import type { ScreenCode } from './screenCode.types';
 
-/** The phone's bundle holds every screen. */
+/** On the phone, the code of all screens is loaded from the start. */
 export const screenCode: ScreenCode = { async preload() {} };

@@ -1,4 +1,4 @@
 export type ScreenCode = {
-  /** Brings in the code of every screen, so that each opens at once. Never fails. */
+  /** Loads the code of every screen, so that each one opens without delay. Never fails. */
   preload: () => Promise<void>;
 };

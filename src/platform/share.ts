@@ -7,9 +7,7 @@ export const share: Share = {
   canShareFiles: () => Sharing.isAvailableAsync(),
   file: (uri, { mimeType, title }) => restartHold.during(Sharing.shareAsync(uri, { mimeType, dialogTitle: title })),
   async text(message, title) {
-    return (
-      (await restartHold.during(NativeShare.share({ message, title }, { dialogTitle: title }))).action !==
-      NativeShare.dismissedAction
-    );
+    const { action } = await restartHold.during(NativeShare.share({ message, title }, { dialogTitle: title }));
+    return action !== NativeShare.dismissedAction;
   },
 };

@@ -15,7 +15,7 @@ export const share: Share = {
     link.click();
     setTimeout(() => URL.revokeObjectURL(link.href), 60_000);
   },
-  /** A browser without a share sheet puts the text on the clipboard and says so. */
+  /** Copies the text and says so if the browser has no share sheet. */
   async text(message, title) {
     if (!navigator.share) {
       await clipboard.write(message);

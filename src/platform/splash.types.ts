@@ -1,6 +1,6 @@
 /** The system's splash screen. Neither call fails. */
 export interface Splash {
-  /** Keeps it up until `hide`; called when the first module loads. */
+  /** Keeps the splash screen until `hide` is called. Call this while the first module loads. */
   keep(): void;
   hide(): void;
 }

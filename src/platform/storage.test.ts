@@ -18,17 +18,17 @@ vi.mock('expo-sqlite/kv-store', () => ({ default: store }));
 
 afterEach(() => vi.useRealTimers());
 
-test('a restart closes the database behind every call already made, and later calls wait until it has not come', async () => {
+test('the storage finishes all open calls before a restart, and works again if the restart fails', async () => {
   vi.useFakeTimers();
   void storage.get('read');
   for (const text of ['1', '2', '3']) void storage.set('ward', text);
   void closeForRestart();
-  const again = closeForRestart();
+  const secondCall = closeForRestart();
   void storage.set('ward', '4');
   await vi.advanceTimersByTimeAsync(4_900);
-  await again;
-  const ended = ['get read', 'set ward 1', 'set ward 2', 'set ward 3', 'close'];
-  expect(store.log).toEqual(ended);
+  await secondCall;
+  const callsBeforeRestart = ['get read', 'set ward 1', 'set ward 2', 'set ward 3', 'close'];
+  expect(store.log).toEqual(callsBeforeRestart);
   await vi.advanceTimersByTimeAsync(300);
-  expect(store.log).toEqual([...ended, 'set ward 4']);
+  expect(store.log).toEqual([...callsBeforeRestart, 'set ward 4']);
 });

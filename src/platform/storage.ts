@@ -1,57 +1,59 @@
 import store from 'expo-sqlite/kv-store';
 import type { KeyValueStorage } from './storage.types';
 
-/** The last write under each key: the database runs its calls side by side, so each waits for the one before it. */
-const writes = new Map<string, Promise<unknown>>();
+/** The last write of each key. The next one waits for it, because the database runs its calls at the same time. */
+const lastWrites = new Map<string, Promise<unknown>>();
 
 function afterEarlierWrites(key: string, write: () => Promise<unknown>): Promise<void> {
-  const done = (writes.get(key) ?? Promise.resolve()).then(write, write);
-  writes.set(key, done);
+  const earlierWrite = lastWrites.get(key) ?? Promise.resolve();
+  const done = earlierWrite.then(write, write);
+  lastWrites.set(key, done);
   const forget = () => {
-    if (writes.get(key) === done) writes.delete(key);
+    if (lastWrites.get(key) === done) lastWrites.delete(key);
   };
   done.then(forget, forget);
   return done.then(() => undefined);
 }
 
-/** Every call whose answer is still to come, also a write that waits for another. */
-const calls = new Set<Promise<unknown>>();
+/** Every call that has no answer yet, including writes that wait for an earlier one. */
+const openCalls = new Set<Promise<unknown>>();
 
-/** What the calls made since a restart began wait for, in case it doesn't come. */
-let restart: { closed: Promise<void>; missed: Promise<void> } | undefined;
+/** Set while the app restarts. Later calls wait for `failed`, which resolves if the restart doesn't happen. */
+let restart: { closed: Promise<void>; failed: Promise<void> } | undefined;
 
-const RESTART_MS = 5_000;
+const LONGEST_RESTART_MS = 5_000;
 
 function call<T>(work: () => Promise<T>): Promise<T> {
-  const answer = restart ? restart.missed.then(work) : work();
-  calls.add(answer);
-  const forget = () => calls.delete(answer);
+  const answer = restart ? restart.failed.then(work) : work();
+  openCalls.add(answer);
+  const forget = () => openCalls.delete(answer);
   answer.then(forget, forget);
   return answer;
 }
 
-async function close(earlier: Promise<unknown>[]) {
-  await Promise.allSettled(earlier);
+async function closeAfter(earlierCalls: Promise<unknown>[]) {
+  await Promise.allSettled(earlierCalls);
+  // The restart was given up meanwhile, and new calls are running.
   if (!restart) throw new Error('the database is still busy');
   await store.closeAsync();
 }
 
-/** Before the app's script is restarted: a call cut off in the middle would leave the file locked for every later write. */
+/** Closes the database before the app's script restarts. A call that was cut off would lock the file for good. */
 export function closeForRestart(): Promise<void> {
   restart ??= {
-    closed: close([...calls]),
-    missed: new Promise(resolve => {
+    closed: closeAfter([...openCalls]),
+    failed: new Promise(resolve => {
       setTimeout(() => {
         restart = undefined;
         resolve();
-      }, RESTART_MS);
+      }, LONGEST_RESTART_MS);
     }),
   };
   return restart.closed;
 }
 
 async function get(key: string): Promise<string | null> {
-  await writes.get(key)?.catch(() => undefined);
+  await lastWrites.get(key)?.catch(() => undefined);
   return store.getItemAsync(key);
 }
 

@@ -1,12 +1,12 @@
-/** Texts of any size under keys, kept on the device. A failure rejects: it never looks like "nothing stored". */
+/** Texts of any size, stored on the device by key. A failure rejects, so that it never looks like a missing text. */
 export interface KeyValueStorage {
-  /** The stored text, or null when nothing is stored under the key. */
+  /** The stored text, or null if there is none. */
   get(key: string): Promise<string | null>;
-  /** The stored texts by key, read in one go; keys without a text are left out. */
+  /** The stored texts by key, read together. Keys without a text are left out. */
   getMany(keys: readonly string[]): Promise<Map<string, string>>;
-  /** Writes (and removals) under one key take effect in the order of the calls. */
+  /** Several writes and removals of one key take effect in the order of the calls. */
   set(key: string, text: string): Promise<void>;
   remove(key: string): Promise<void>;
-  /** Every stored key that begins with the prefix, in no particular order. */
+  /** All stored keys that begin with the prefix, in any order. */
   keys(prefix: string): Promise<string[]>;
 }

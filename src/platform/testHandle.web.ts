@@ -2,22 +2,22 @@ import type { AppPresence } from './foreground.types';
 import type { NotificationContent, NotificationPermission } from './notifications.types';
 
 /**
- * What a browser test drives, as `window.__platform`; each entry appears with the module it belongs to:
+ * What a browser test can do to the device, through `window.__platform`. Each platform module adds its own entries:
  *
  *     await page.evaluate(() => window.__platform.setPresence('background'));
  */
 export interface TestHandle {
-  /** Shows the keyboard at this height; 0 hides it. */
+  /** Shows a keyboard of this height. 0 hides it. */
   setKeyboard(height: number): void;
   setPresence(presence: AppPresence): void;
-  /** Presses the back button, for a screen that has taken it. */
+  /** Presses the phone's back button. Only screens that listen to `backButton` react. */
   pressBack(): void;
-  /** The notifications shown or scheduled (with `at`) and not cancelled, oldest first. */
+  /** All notifications that were not cancelled or tapped, the oldest first. Scheduled ones have a time `at`. */
   notifications(): (NotificationContent & { id: string; at?: number })[];
   tapNotification(id: string): void;
-  /** What the system answers from now on; at first it may be asked and then grants. */
+  /** Sets the permission from now on. At first the app has none, and gets it when it asks. */
   setNotificationPermission(permission: NotificationPermission): void;
-  /** Runs a registered task; true when it reports success. */
+  /** Runs a registered background task. True if the task succeeds. */
   runBackgroundTask(name: string): Promise<boolean>;
 }
 

@@ -3,15 +3,14 @@ import type { Files } from '#/platform/files.types';
 import { http } from './http';
 
 /**
- * The files that unit tests get for `#/platform/files`: a map from URI to bytes. Downloads fetch from the test's
- * `network` (see ./http).
+ * Files in memory, which unit tests get for `#/platform/files`: bytes by URI. Downloads ask the `network` of ./http.
  *
  *     import { disk } from './files';
  *     beforeEach(() => disk.clear());
  */
 export const disk = new Map<string, Uint8Array<ArrayBuffer>>();
 
-async function fetchInto(
+async function downloadTo(
   uri: string,
   url: string,
   signal: AbortSignal,
@@ -39,14 +38,13 @@ export const files: Files = {
   },
   readBytes: async uri => disk.get(uri) ?? null,
   async write(uri, content) {
-    const bytes =
-      'bytes' in content ? content.bytes : 'text' in content ? content.text : Buffer.from(content.base64, 'base64');
-    disk.set(uri, typeof bytes === 'string' ? new TextEncoder().encode(bytes) : new Uint8Array(bytes));
+    if ('text' in content) disk.set(uri, new TextEncoder().encode(content.text));
+    else disk.set(uri, new Uint8Array('bytes' in content ? content.bytes : Buffer.from(content.base64, 'base64')));
   },
-  async move(uri, to) {
+  async move(uri, newUri) {
     const bytes = disk.get(uri);
     if (!bytes) throw new Error(`no file ${uri}`);
-    disk.set(to, bytes);
+    disk.set(newUri, bytes);
     disk.delete(uri);
   },
   async remove(uri) {
@@ -64,6 +62,6 @@ export const files: Files = {
   },
   download(url, uri, onProgress) {
     const controller = new AbortController();
-    return { finished: fetchInto(uri, url, controller.signal, onProgress), cancel: () => controller.abort() };
+    return { finished: downloadTo(uri, url, controller.signal, onProgress), cancel: () => controller.abort() };
   },
 };

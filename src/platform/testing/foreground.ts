@@ -1,13 +1,13 @@
 import type { AppPresence, Foreground } from '#/platform/foreground.types';
 import { listeners } from '#/platform/listeners';
 
-const changed = listeners<AppPresence>();
+const presenceListeners = listeners<AppPresence>();
 let presence: AppPresence = 'active';
 
-/** What unit tests get for `#/platform/foreground`: `setPresence('background')` leaves the app. */
-export const foreground: Foreground = { current: () => presence, subscribe: changed.add };
+/** Unit tests get this for `#/platform/foreground`. `setPresence('background')` plays a doctor who leaves the app. */
+export const foreground: Foreground = { current: () => presence, subscribe: presenceListeners.add };
 
 export function setPresence(next: AppPresence) {
   presence = next;
-  changed.tell(next);
+  presenceListeners.tell(next);
 }

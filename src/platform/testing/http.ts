@@ -1,15 +1,15 @@
 import type { Http, HttpOptions, HttpReply, HttpStream, HttpStreamRequest } from '#/platform/http.types';
 
 /**
- * The network that unit tests get for `#/platform/http`:
+ * A network in memory, which unit tests get for `#/platform/http`. The test sets the answers:
  *
  *     import { network } from './http';
  *     beforeEach(() => network.reset());
  *     network.answer = request => ({ status: 200, body: { items: [] } });
  *     expect(network.requests[0]).toMatchObject({ url: '…/api/posts', method: 'GET' });
  *
- * An `answer` that throws is a network failure; one that never settles ends by a time-out or an abort. A streamed
- * reply is played by hand:
+ * If `answer` throws, the network has failed. If it never settles, the request ends by a time-out or an abort. For a
+ * streamed reply, the test sends each piece itself:
  *
  *     const stream = network.streams[0]!;
  *     stream.arrive('{"type":"delta"}\n');   // then stream.complete() or stream.fail()
@@ -17,11 +17,11 @@ import type { Http, HttpOptions, HttpReply, HttpStream, HttpStreamRequest } from
 export const network = {
   requests: [] as SentRequest[],
   streams: [] as PlayedStream[],
-  answer: noAnswer as (request: SentRequest) => Answer | Promise<Answer>,
+  answer: failWithoutAnswer as (request: SentRequest) => Answer | Promise<Answer>,
   reset() {
     network.requests = [];
     network.streams = [];
-    network.answer = noAnswer;
+    network.answer = failWithoutAnswer;
   },
 };
 
@@ -33,7 +33,7 @@ export interface SentRequest extends HttpOptions {
 export interface Answer {
   /** 200 when absent. */
   status?: number;
-  /** A text or bytes as they are; anything else goes as JSON. */
+  /** Texts and bytes are sent unchanged, anything else as JSON. */
   body?: unknown;
   headers?: Record<string, string>;
 }
@@ -41,18 +41,23 @@ export interface Answer {
 export interface PlayedStream extends HttpStreamRequest {
   url: string;
   aborted: boolean;
-  /** More text of the reply; the status is 200 unless given. */
+  /** Sends the next piece of the reply. The status is 200 if absent. */
   arrive(text: string, status?: number): void;
   complete(status?: number): void;
   fail(): void;
 }
 
-function noAnswer(request: SentRequest): never {
+function failWithoutAnswer(request: SentRequest): never {
   throw new Error(`no answer set for ${request.method} ${request.url}`);
 }
 
-function named(name: string): Error {
+function errorNamed(name: string): Error {
   return Object.assign(new Error(name), { name });
+}
+
+function textOf(body: unknown): string {
+  if (typeof body === 'string') return body;
+  return body == null ? '' : JSON.stringify(body);
 }
 
 async function send(url: string, options: HttpOptions): Promise<HttpReply> {
@@ -60,16 +65,16 @@ async function send(url: string, options: HttpOptions): Promise<HttpReply> {
   network.requests.push(request);
   const { signal, timeout } = options;
   let timer: ReturnType<typeof setTimeout> | undefined;
-  const stopped = new Promise<never>((_, reject) => {
-    const abort = () => reject(named('AbortError'));
+  const abortOrTimeout = new Promise<never>((_, reject) => {
+    const abort = () => reject(errorNamed('AbortError'));
     if (signal?.aborted) abort();
     signal?.addEventListener('abort', abort, { once: true });
-    timer = setTimeout(() => reject(named('TimeoutError')), timeout.ms);
+    timer = setTimeout(() => reject(errorNamed('TimeoutError')), timeout.ms);
   });
   try {
-    const { status = 200, body, headers } = await Promise.race([stopped, (async () => network.answer(request))()]);
-    const text = typeof body === 'string' ? body : body == null ? '' : JSON.stringify(body);
-    const bytes = body instanceof Uint8Array ? new Uint8Array(body) : new TextEncoder().encode(text);
+    const answer = (async () => network.answer(request))();
+    const { status = 200, body, headers } = await Promise.race([abortOrTimeout, answer]);
+    const bytes = body instanceof Uint8Array ? new Uint8Array(body) : new TextEncoder().encode(textOf(body));
     return {
       status,
       ok: status >= 200 && status < 300,
@@ -88,7 +93,7 @@ function stream(...[url, request, onPiece]: Parameters<Http['stream']>): HttpStr
   const ended: HttpStream['ended'] = new Promise(resolve => {
     end = outcome => resolve({ outcome, ...reply });
   });
-  const played: PlayedStream = {
+  const fakeStream: PlayedStream = {
     ...request,
     url,
     aborted: false,
@@ -103,9 +108,9 @@ function stream(...[url, request, onPiece]: Parameters<Http['stream']>): HttpStr
     },
     fail: () => end('failed'),
   };
-  network.streams.push(played);
+  network.streams.push(fakeStream);
   const abort = () => {
-    played.aborted = true;
+    fakeStream.aborted = true;
     end('aborted');
   };
   return { ended, abort };

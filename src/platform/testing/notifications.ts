@@ -2,12 +2,12 @@ import { listeners } from '#/platform/listeners';
 import type { NotificationContent, Notifications, NotificationTap } from '#/platform/notifications.types';
 
 /**
- * The notifications that unit tests get for `#/platform/notifications`:
+ * Notifications in memory, which unit tests get for `#/platform/notifications`:
  *
  *     import { tray } from './notifications';
  *     beforeEach(() => tray.reset());
- *     tray.permission = { granted: false, canAsk: true };   // asking then grants
- *     expect([...tray.posted.values()]).toEqual([…]);       // shown, or scheduled when they carry `at`
+ *     tray.permission = { granted: false, canAsk: true };   // the permission is granted once the app asks
+ *     expect([...tray.posted.values()]).toEqual([…]);       // those shown, and those scheduled for a time `at`
  *     tray.tap(id);
  */
 export const tray = {
@@ -16,7 +16,7 @@ export const tray = {
   lastTap: null as NotificationTap | null,
   tap(id: string) {
     tray.lastTap = { id, data: tray.posted.get(id)?.data ?? {} };
-    tapped.tell(tray.lastTap);
+    tapListeners.tell(tray.lastTap);
   },
   reset() {
     tray.posted.clear();
@@ -25,7 +25,7 @@ export const tray = {
   },
 };
 
-const tapped = listeners<NotificationTap>();
+const tapListeners = listeners<NotificationTap>();
 let count = 0;
 
 async function post(notification: NotificationContent, at?: number): Promise<string> {
@@ -49,5 +49,5 @@ export const notifications: Notifications = {
   },
   async restore() {},
   lastTap: async () => tray.lastTap,
-  onTap: tapped.add,
+  onTap: tapListeners.add,
 };

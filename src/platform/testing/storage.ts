@@ -1,12 +1,12 @@
 import type { KeyValueStorage } from '#/platform/storage.types';
 
 /**
- * The storage that unit tests get for `#/platform/storage`. A test looks into it and breaks it through `memory`:
+ * Storage in memory, which unit tests get for `#/platform/storage`. A test can read it, fill it and make it fail:
  *
  *     import { memory } from './storage';
  *     beforeEach(() => memory.clear());
  *     memory.texts.set('qv.app.state.v1', '{"prefs":{}}');
- *     memory.failing = 'reads';   // or 'writes' or 'all'; 'none' mends it
+ *     memory.failing = 'reads';   // or 'writes' or 'all'; 'none' ends the failure
  */
 export const memory = {
   texts: new Map<string, string>(),
