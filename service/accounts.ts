@@ -1,6 +1,6 @@
 import type { Account } from './types';
 
-/** Demonstration accounts; a field that a feature needs is added here. */
+/** Demonstration accounts. `npm start` prints them. */
 export const ACCOUNTS: readonly Account[] = [
   {
     id: 1,

@@ -2,7 +2,7 @@ import { type ContentBlock, isPicture } from '#/core/agents/client/records';
 import { getAgent, kindLabel } from '#/core/agents/registry/registry';
 import { findItem } from './knowledge/knowledgeBase';
 
-/** A knowledge page of the site; `html` and `answers` hold the markup between its headings. */
+/** A knowledge page of the site. Every text in it is HTML. */
 type Article = {
   title: string;
   source: string;
@@ -62,7 +62,7 @@ const ARTICLES: Readonly<Record<string, Article>> = {
 const STEPS = ['晶体液 30 mL/kg', '去甲肾上腺素', '加血管加压素', '加氢化可的松'];
 
 /** The picture of the first article. */
-export const SHOCK_STEPS = `<svg xmlns="http://www.w3.org/2000/svg" width="960" height="200" viewBox="0 0 960 200">
+export const SHOCK_STEPS_PICTURE = `<svg xmlns="http://www.w3.org/2000/svg" width="960" height="200" viewBox="0 0 960 200">
 <rect width="960" height="200" fill="#F5F2EC"/>${STEPS.map(
   (step, index) => `
 <rect x="${24 + index * 234}" y="60" width="198" height="80" rx="14" fill="#2F7E78"/>
@@ -72,7 +72,7 @@ export const SHOCK_STEPS = `<svg xmlns="http://www.w3.org/2000/svg" width="960" 
 ).join('')}
 </svg>`;
 
-const STYLE = `.agd-meta{display:flex;align-items:center;gap:8px;margin:12px 0}
+const ARTICLE_STYLE = `.agd-meta{display:flex;align-items:center;gap:8px;margin:12px 0}
 .agd-b,.agd-sum,.agd-warn{background:light-dark(#EAF2F0,#22302E)}
 .agd-b{padding:2px 8px;border-radius:9px;color:light-dark(#2B5F5A,#9CCBC5);font-size:13px}
 .agsh-btn{padding:5px 12px;border:1px solid light-dark(#DED8D0,#3A322A);border-radius:99px;background:none;
@@ -81,9 +81,9 @@ color:light-dark(#2F7E78,#4FA39B);font-size:13px}
 table{border-collapse:collapse}td,th{padding:6px 10px;border:1px solid light-dark(#DED8D0,#3A322A);text-align:left}
 img{max-width:100%}figure{margin:16px 0}figcaption{color:#8C8480;font-size:13px}`;
 
-export const escaped = (text: string) => text.replace(/[&<>"]/g, character => `&#${character.charCodeAt(0)};`);
+export const escapeHtml = (text: string) => text.replace(/[&<>"]/g, character => `&#${character.charCodeAt(0)};`);
 
-/** The items that have one of the articles above as their full text. */
+/** Knowledge items, by id, whose full text is one of the articles above. */
 const FULL_TEXTS: Readonly<Record<number, Article | undefined>> = {
   1001: ARTICLES['/zhinengti/yingxiang/1'],
   1007: ARTICLES['/zhinengti/jizhen/1'],
@@ -93,56 +93,58 @@ const section = (heading: string, html: string) =>
   html && `<section class="agd-sec"><h2>${heading}</h2>${html}</section>`;
 
 function blockHtml(block: ContentBlock): string {
-  if (!isPicture(block)) return `<p>${escaped(block.text ?? '')}</p>`;
-  const recognised = block.ocr
-    ? `<details><summary>图中文字</summary><div class="agd-ocr">${escaped(block.ocr)}</div></details>`
+  if (!isPicture(block)) return `<p>${escapeHtml(block.text ?? '')}</p>`;
+  const pictureText = block.ocr
+    ? `<details><summary>图中文字</summary><div class="agd-ocr">${escapeHtml(block.ocr)}</div></details>`
     : '';
-  return `<figure><img src="${escaped(block.src)}" alt=""><figcaption>${escaped(block.desc ?? '')}</figcaption>${recognised}</figure>`;
+  return `<figure><img src="${escapeHtml(block.src)}" alt=""><figcaption>${escapeHtml(block.desc ?? '')}</figcaption>${pictureText}</figure>`;
 }
 
-/** A text with "#" headings, line by line. */
+/** Turns a text into HTML, line by line. A line that begins with "#" becomes a heading. */
 const linesHtml = (text = '') =>
   text
     .split('\n')
     .filter(line => line.trim())
-    .map(line => (line.startsWith('#') ? `<h3>${escaped(line.replace(/^#+\s*/, ''))}</h3>` : `<p>${escaped(line)}</p>`))
+    .map(line =>
+      line.startsWith('#') ? `<h3>${escapeHtml(line.replace(/^#+\s*/, ''))}</h3>` : `<p>${escapeHtml(line)}</p>`,
+    )
     .join('');
 
-/** The page of a knowledge item; doctors write some of them, so their texts are no markup. */
+/** Builds the page of a knowledge item. All texts are escaped, because doctors write some of them. */
 function itemArticle(id: string | undefined): Article | undefined {
   const item = id ? findItem(id) : undefined;
   const agent = getAgent(item?.agent);
   if (!item || !agent) return undefined;
   const labels = agent.tax.subs.filter(({ key }) => item.subs.includes(key)).map(({ label }) => label);
-  const saidAbove = [item.summary, ...item.keyPoints];
-  const body = item.content.filter(block => isPicture(block) || !saidAbove.includes(block.text ?? ''));
-  const digest = linesHtml(item.sectionsText);
+  const textsAbove = [item.summary, ...item.keyPoints];
+  const body = item.content.filter(block => isPicture(block) || !textsAbove.includes(block.text ?? ''));
+  const decisionSteps = linesHtml(item.sectionsText);
   return {
-    title: escaped(item.title),
-    source: escaped([item.sourceName, item.publishedAt].filter(Boolean).join(' · ')),
-    kind: escaped(kindLabel(agent, item.kind)),
-    subs: labels.map(escaped),
-    summary: escaped(item.summary),
+    title: escapeHtml(item.title),
+    source: escapeHtml([item.sourceName, item.publishedAt].filter(Boolean).join(' · ')),
+    kind: escapeHtml(kindLabel(agent, item.kind)),
+    subs: labels.map(escapeHtml),
+    summary: escapeHtml(item.summary),
     answers: linesHtml(item.answer),
     html: [
-      section('要点', `<ul>${item.keyPoints.map(point => `<li>${escaped(point)}</li>`).join('')}</ul>`),
+      section('要点', `<ul>${item.keyPoints.map(point => `<li>${escapeHtml(point)}</li>`).join('')}</ul>`),
       FULL_TEXTS[item.id]?.html ?? '',
       section('正文', body.map(blockHtml).join('')),
-      digest && `<details><summary>判断步骤</summary>${digest}</details>`,
-      `<p class="agd-basis">来源：${escaped(item.sourceName)}</p>`,
+      decisionSteps && `<details><summary>判断步骤</summary>${decisionSteps}</details>`,
+      `<p class="agd-basis">来源：${escapeHtml(item.sourceName)}</p>`,
     ].join('\n'),
   };
 }
 
-/** The article at a path of the site. */
+/** Returns the article at a path of the site. */
 export function findArticle(path: string): Article | undefined {
   return ARTICLES[path] ?? itemArticle(/^\/zhinengti\/\w+\/(\d+)$/.exec(path)?.[1]);
 }
 
-/** The body of an article's page, built as the site builds it; `agentPath` is the page of the agent that it belongs to. */
+/** Builds the body of an article's page as the real site does. `agentPath` is the page of the article's agent. */
 export function articleHtml({ title, source, kind, subs, summary, answers, html }: Article, agentPath: string): string {
   const question = encodeURIComponent(`讲讲「${title}」的处置要点`);
-  return `<style>${STYLE}</style><main class="agd"><h1>${title}</h1>
+  return `<style>${ARTICLE_STYLE}</style><main class="agd"><h1>${title}</h1>
 <div class="agd-meta"><span class="agd-b">${kind}</span>${subs.map(sub => `<span class="agd-b soft">${sub}</span>`).join('')}
 <button type="button" class="agsh-btn">分享</button></div>
 <p class="agd-src">${source}</p><div class="agd-sum">${summary}</div>

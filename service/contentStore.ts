@@ -3,14 +3,14 @@ import { canonicalJson } from '#/square/offline/canonicalJson';
 
 const hashOf = (bytes: Uint8Array) => createHash('sha256').update(bytes).digest('hex');
 
-/** The publishing side of the offline store, with a signing key of its own. */
+/** Publishes content for the app's offline store, and signs it with a new key. */
 export function createContentStore() {
   const { publicKey, privateKey } = generateKeyPairSync('ec', { namedCurve: 'P-256' });
   const spki = publicKey.export({ type: 'spki', format: 'der' });
-  /** Those of earlier versions stay, for whoever still holds such a manifest. */
+  /** All published contents by hash. Old ones stay, because a phone may still have an old manifest. */
   const blobs = new Map<string, Uint8Array<ArrayBuffer>>();
 
-  function put(value: unknown) {
+  function addBlob(value: unknown) {
     const bytes = new TextEncoder().encode(canonicalJson(value));
     const h = hashOf(bytes);
     blobs.set(h, bytes);
@@ -28,21 +28,21 @@ export function createContentStore() {
     return { ...content, sig };
   }
 
-  /** Stores the imaging items, by id, with their section and pack. */
+  /** Publishes the imaging agent's knowledge items, which `items` has by id. */
   function publish(items: Readonly<Record<string, unknown>>, issuedAt: number) {
     const rows = Object.entries(items).map(([id, item]) => {
-      const { h, s } = put(item);
+      const { h, s } = addBlob(item);
       return [`kb:imaging:${id}`, [h, s, '', 'application/json'] as const] as const;
     });
     const entries = Object.fromEntries(rows);
-    const section = { ...put({ entries }), n: rows.length };
+    const section = { ...addBlob({ entries }), n: rows.length };
     const content = {
       v: 1,
       version: section.h.slice(0, 8),
       buildId: 'demo',
       issuedAt,
       sections: { 'kb-imaging': section },
-      packs: { 'kb-imaging': put({ items }) },
+      packs: { 'kb-imaging': addBlob({ items }) },
     };
     return { entries, content, manifest: signed(content) };
   }

@@ -2,8 +2,8 @@ import { bodyOf, failure, json, wait } from './replies';
 import type { Routes } from './types';
 
 /**
- * What a test has asked to go wrong: requests whose path begins with `path` come late, are answered with a status,
- * or have their connection cut before the reply or after its first `cutAfter` bytes. `times` limits how often.
+ * A failure that a test has asked for. It concerns requests whose path begins with `path`: the reply is delayed, has
+ * another status, or breaks off after `cutAfter` bytes. `times` says how often.
  */
 type Fault = { path: string; delay?: number; status?: number; error?: string; cutAfter?: number; times?: number };
 
@@ -20,8 +20,8 @@ export const faultRoutes: Routes = {
   },
 };
 
-/** Applies the first fault that a request meets; `reply` stands for the service's own. */
-export async function disturb(path: string): Promise<{ reply?: Response; cutAfter?: number }> {
+/** Applies the first fault that fits the path. If it returns a `reply`, this one is sent in place of the real one. */
+export async function applyFault(path: string): Promise<{ reply?: Response; cutAfter?: number }> {
   const fault = faults.find(entry => path.startsWith(entry.path) && entry.times !== 0);
   if (!fault) return {};
   if (fault.times !== undefined) fault.times--;

@@ -16,18 +16,16 @@ const TYPES: Readonly<Record<string, string>> = {
 
 export const typeOfFile = (path: string) => TYPES[extname(path)] ?? 'application/octet-stream';
 
-/** A file of the built web app, or the app's page for every other path: the app routes on its own. */
+/** Returns a file of the built web app. Any other path gets the app's page, which then shows the right screen. */
 export async function appFile(root: string, path: string): Promise<Response> {
   const file = resolve(root, `.${path}`);
   if (extname(path) && file.startsWith(resolve(root) + sep)) {
     const body = await readFile(file).catch(() => null);
     if (!body) return new Response('Not found', { status: 404 });
-    // Built files carry their content's hash in their name.
-    const cache =
-      path.startsWith('/_expo/') || path.startsWith('/assets/') ? 'max-age=31536000, immutable' : 'no-cache';
-    return new Response(body, {
-      headers: { 'Content-Type': typeOfFile(path), 'Cache-Control': cache },
-    });
+    // The browser may keep these files for good, because their names change with their content.
+    const neverChanges = path.startsWith('/_expo/') || path.startsWith('/assets/');
+    const cache = neverChanges ? 'max-age=31536000, immutable' : 'no-cache';
+    return new Response(body, { headers: { 'Content-Type': typeOfFile(path), 'Cache-Control': cache } });
   }
   return new Response(await readFile(join(root, 'index.html')), {
     headers: { 'Content-Type': 'text/html; charset=utf-8', 'Cache-Control': 'no-cache' },

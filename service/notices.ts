@@ -12,7 +12,7 @@ export type Notice = {
 
 const hoursAgo = (hours: number) => new Date(Date.now() - hours * HOUR).toISOString();
 
-/** Oldest first; a revoked one stays, so that its id is never given again. */
+/** Oldest first. A revoked notice stays in the list, so that no other notice gets its id. */
 export const notices: Notice[] = [
   {
     id: 1,

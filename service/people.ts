@@ -2,11 +2,11 @@ import { HOUR } from '#/core/time/durations';
 import { ACCOUNTS } from './accounts';
 import type { Account } from './types';
 
-/** Everyone who has applied as a doctor, whatever came of it. */
+/** All doctors who have applied for an account, also rejected ones. */
 export const doctors: Account[] = [...ACCOUNTS];
 
-/** A doctor has no password until the staff give one. */
-export function addDoctor(known: Pick<Account, 'id' | 'name' | 'title' | 'department' | 'phone'> & Partial<Account>) {
+/** Adds a doctor, who has no password until the staff set one. */
+export function addDoctor(details: Pick<Account, 'id' | 'name' | 'title' | 'department' | 'phone'> & Partial<Account>) {
   const doctor: Account = {
     email: '',
     password: '',
@@ -14,7 +14,7 @@ export function addDoctor(known: Pick<Account, 'id' | 'name' | 'title' | 'depart
     avatar_url: '',
     staff: false,
     status: 'pending',
-    ...known,
+    ...details,
   };
   doctors.push(doctor);
   return doctor;
@@ -43,13 +43,13 @@ addDoctor({ id: 6, name: '演示申请人', title: '', department: '', phone: '1
 
 export type Patient = { id: number; nickname: string; phone: string; created_at: string };
 
-/** The site's lay users; the app has no screens for them. Newest first. */
+/** Users of the site who are no doctors, the newest first. The app has no screens for them. */
 export const patients = Array.from(
   { length: 34 },
-  (_, place): Patient => ({
-    id: 34 - place,
-    nickname: place % 9 === 4 ? '' : `演示用户${34 - place}`,
-    phone: `13900000${134 - place}`,
-    created_at: new Date(Date.now() - place ** 2 * 3 * HOUR).toISOString(),
+  (_, index): Patient => ({
+    id: 34 - index,
+    nickname: index % 9 === 4 ? '' : `演示用户${34 - index}`,
+    phone: `13900000${134 - index}`,
+    created_at: new Date(Date.now() - index ** 2 * 3 * HOUR).toISOString(),
   }),
 );

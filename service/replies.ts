@@ -7,7 +7,7 @@ export function json(value: unknown, status = 200, headers: Record<string, strin
   });
 }
 
-/** The service's one failure form. */
+/** Every failed request gets this reply. */
 export function failure(status: number, error: string): Response {
   return json({ error }, status);
 }
@@ -16,18 +16,18 @@ export function text(body: string, type: string, headers: Record<string, string>
   return new Response(body, { headers: { 'Content-Type': `${type}; charset=utf-8`, ...headers } });
 }
 
-/** A sound, a film or a picture; a player seeks in it by asking for a range. */
-export function ranged(request: Request, { mime, bytes }: { mime: string; bytes: Buffer<ArrayBuffer> }): Response {
+/** Sends a sound, a video or a picture. A player can ask for a part of it, which is called a range. */
+export function mediaReply(request: Request, { mime, bytes }: { mime: string; bytes: Buffer<ArrayBuffer> }): Response {
   const headers = { 'Content-Type': mime, 'Accept-Ranges': 'bytes', 'X-Content-Type-Options': 'nosniff' };
-  const [, from, to] = /^bytes=(\d+)-(\d*)$/.exec(request.headers.get('range') ?? '') ?? [];
-  if (!from) return new Response(bytes, { headers });
-  const part = bytes.subarray(Number(from), to ? Number(to) + 1 : undefined);
+  const [, first, last] = /^bytes=(\d+)-(\d*)$/.exec(request.headers.get('range') ?? '') ?? [];
+  if (!first) return new Response(bytes, { headers });
+  const part = bytes.subarray(Number(first), last ? Number(last) + 1 : undefined);
   if (!part.length) return failure(416, '');
-  const range = `bytes ${from}-${Number(from) + part.length - 1}/${bytes.length}`;
+  const range = `bytes ${first}-${Number(first) + part.length - 1}/${bytes.length}`;
   return new Response(part, { status: 206, headers: { ...headers, 'Content-Range': range } });
 }
 
-/** One JSON event a line, sent as it comes up. */
+/** Sends each event as soon as it comes, as one line of JSON. */
 export function eventStream(events: AsyncIterable<unknown>): Response {
   async function* lines() {
     for await (const event of events) yield `${JSON.stringify(event)}\n`;
@@ -38,7 +38,7 @@ export function eventStream(events: AsyncIterable<unknown>): Response {
   });
 }
 
-/** The request's JSON object, or an empty one when it has none. */
+/** Returns the request's JSON object, or an empty object if it has none. */
 export async function bodyOf(request: Request): Promise<Record<string, unknown>> {
   const value: unknown = await request.json().catch(() => null);
   return value && typeof value === 'object' && !Array.isArray(value) ? (value as Record<string, unknown>) : {};

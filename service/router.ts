@@ -4,7 +4,7 @@ import type { Handler, Routes } from './types';
 
 type Entry = { method: string; pattern: RegExp; handler: Handler };
 
-function compile(routes: Routes): Entry[] {
+function compileRoutes(routes: Routes): Entry[] {
   return Object.entries(routes).map(([route, handler]) => {
     const [method = '', path = ''] = route.split(' ');
     return { method, pattern: new RegExp(`^${path.replace(/:(\w+)/g, '(?<$1>[^/]+)')}$`), handler };
@@ -19,9 +19,9 @@ function decode(value: string): string {
   }
 }
 
-/** Answers a request by the first route that fits; undefined when none does. */
+/** Returns a function that answers a request by the first matching route. It returns undefined if no route matches. */
 export function createRouter(features: readonly Routes[]) {
-  const entries = features.flatMap(compile);
+  const entries = features.flatMap(compileRoutes);
   return async (request: Request): Promise<Response | undefined> => {
     const url = new URL(request.url);
     for (const { method, pattern, handler } of entries) {

@@ -1,13 +1,13 @@
 import { createServer, type IncomingMessage, type Server, type ServerResponse } from 'node:http';
 import { connect } from 'node:net';
 import { type Duplex, Readable } from 'node:stream';
-import { disturb, faultRoutes } from './faults';
+import { applyFault, faultRoutes } from './faults';
 import { appFile } from './files';
 import { createRouter } from './router';
 import { FEATURES } from './routes';
-import { viewerRoute } from './sitePages';
+import { sitePage } from './sitePages';
 
-function asRequest(message: IncomingMessage): Request {
+function toRequest(message: IncomingMessage): Request {
   const method = message.method ?? 'GET';
   const hasBody = method !== 'GET' && method !== 'HEAD';
   return new Request(`http://${message.headers.host ?? '127.0.0.1'}${message.url ?? '/'}`, {
@@ -19,8 +19,8 @@ function asRequest(message: IncomingMessage): Request {
   } as RequestInit);
 }
 
-/** `fetch` unpacks a reply's body but leaves the headers that call it packed. */
-function decoded(reply: Response): Response {
+/** Removes the headers that announce a compressed body, because `fetch` has unpacked it already. */
+function withoutCompressionHeaders(reply: Response): Response {
   const headers = new Headers(reply.headers);
   for (const name of ['content-encoding', 'content-length', 'transfer-encoding']) headers.delete(name);
   return new Response(reply.body, { status: reply.status, headers });
@@ -47,8 +47,8 @@ async function send(reply: Response, response: ServerResponse, cutAfter: number 
 }
 
 /**
- * The stand-in for the remote service: the web app, the API and the site's pages from one origin.
- * `appOrigin` names a development server that builds the app on the fly; else `appRoot` holds the built app.
+ * Creates the stand-in for the remote service. It serves the app, the API and the site's pages from one address. The
+ * built app is in `appRoot`. During development the server at `appOrigin` builds it.
  */
 export function createService({ appRoot, appOrigin }: { appRoot: string; appOrigin?: string }): Server {
   const route = createRouter([faultRoutes, ...FEATURES]);
@@ -57,32 +57,34 @@ export function createService({ appRoot, appOrigin }: { appRoot: string; appOrig
     const { pathname, search } = new URL(request.url);
     const reply = await route(request);
     if (reply) return reply;
-    // Site and app share paths ("/", "/labs/…"): an embedded frame, or a script that fetches HTML, means the site's page.
+    // The site and the app share some paths, such as "/". Frames, and scripts that load HTML, get the site's page.
     const destination = request.headers.get('sec-fetch-dest');
     const fetchesHtml = destination === 'empty' && request.headers.get('accept')?.startsWith('text/html');
-    if (destination === 'iframe' || fetchesHtml) return viewerRoute(pathname);
-    return appOrigin ? decoded(await fetch(`${appOrigin}${pathname}${search}`)) : appFile(appRoot, pathname);
+    if (destination === 'iframe' || fetchesHtml) return sitePage(pathname);
+    return appOrigin
+      ? withoutCompressionHeaders(await fetch(`${appOrigin}${pathname}${search}`))
+      : appFile(appRoot, pathname);
   }
 
   const server = createServer(async (message, response) => {
     try {
-      const { reply, cutAfter } = await disturb(message.url ?? '/');
-      await send(reply ?? (await answer(asRequest(message))), response, cutAfter);
+      const { reply, cutAfter } = await applyFault(message.url ?? '/');
+      await send(reply ?? (await answer(toRequest(message))), response, cutAfter);
     } catch (error) {
       if (!response.headersSent) response.writeHead(500).end();
       else response.destroy();
       if (!response.destroyed) console.error(error);
     }
   });
-  if (appOrigin) server.on('upgrade', (message, socket) => passOn(message, socket, new URL(appOrigin)));
+  if (appOrigin) server.on('upgrade', (message, socket) => connectToDevServer(message, socket, new URL(appOrigin)));
   return server;
 }
 
-/** Live reload speaks to the development server through a socket of its own. */
-function passOn({ method, url, rawHeaders }: IncomingMessage, socket: Duplex, { hostname, port }: URL) {
-  const bundler = connect(Number(port), hostname);
+/** Connects the browser with the development server, which reloads the page after a change. */
+function connectToDevServer({ method, url, rawHeaders }: IncomingMessage, socket: Duplex, { hostname, port }: URL) {
+  const devServer = connect(Number(port), hostname);
   const headers = rawHeaders.map((text, index) => (index % 2 ? `${text}\r\n` : `${text}: `)).join('');
-  bundler.write(`${method} ${url} HTTP/1.1\r\n${headers}\r\n`);
-  bundler.pipe(socket).pipe(bundler);
-  for (const end of [bundler, socket]) end.on('error', () => end.destroy());
+  devServer.write(`${method} ${url} HTTP/1.1\r\n${headers}\r\n`);
+  devServer.pipe(socket).pipe(devServer);
+  for (const connection of [devServer, socket]) connection.on('error', () => connection.destroy());
 }

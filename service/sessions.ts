@@ -10,9 +10,9 @@ export function sessionOf(request: Request): Pick<Context, 'account' | 'signIn' 
   return {
     account: sessions.get(id) ?? null,
     signIn(account) {
-      const fresh = randomUUID();
-      sessions.set(fresh, account);
-      return `${COOKIE}=${fresh}; Path=/; HttpOnly; SameSite=Lax; Max-Age=2592000`;
+      const newId = randomUUID();
+      sessions.set(newId, account);
+      return `${COOKIE}=${newId}; Path=/; HttpOnly; SameSite=Lax; Max-Age=2592000`;
     },
     signOut() {
       sessions.delete(id);

@@ -9,29 +9,29 @@ export type Account = {
   hospital: string;
   avatar_url: string;
   staff: boolean;
-  /** Of the doctor's application; only an approved doctor can sign in. */
+  /** State of the doctor's application. Only an approved doctor can sign in. */
   status: 'pending' | 'approved' | 'rejected';
   license_no?: string;
   years?: number;
-  /** May neither post nor reply. */
+  /** True if the doctor may neither post nor reply. */
   muted?: boolean;
-  /** May add tracks to the music library, and delete them. */
+  /** True if the doctor may add music to the library and delete it. */
   uploadsMusic?: boolean;
 };
 
 export type Context = {
   url: URL;
-  /** The path's named pieces, decoded: "/api/posts/:id" gives `id`. */
+  /** The path's variable parts: "/api/posts/:id" gives `id`. */
   params: Readonly<Record<string, string>>;
-  /** Who is signed in by the request's cookie. */
+  /** The account that is signed in, or null. */
   account: Account | null;
-  /** Starts a session; put the returned header into the reply as "Set-Cookie". */
+  /** Starts a session. The reply must have the returned text as its "Set-Cookie" header. */
   signIn: (account: Account) => string;
-  /** Ends the request's session; returns the header that clears the cookie. */
+  /** Ends the session. The reply must have the returned text as its "Set-Cookie" header. */
   signOut: () => string;
 };
 
 export type Handler = (request: Request, context: Context) => Response | Promise<Response>;
 
-/** A feature's routes: "GET /api/posts/:id" → handler. The first match in the order of the files wins. */
+/** The routes of one feature, for example "GET /api/posts/:id", and their handlers. */
 export type Routes = Readonly<Record<`${'GET' | 'POST' | 'PUT' | 'PATCH' | 'DELETE'} /${string}`, Handler>>;

@@ -21,22 +21,23 @@ const DEVICES = ['手机', '电脑', '平板'];
 export const SEARCHES = ['egfr', '高钾血症', '肺结节', '脓毒症', '替奈普酶', '儿童补液'];
 export const CRAWLERS = ['演示问答引擎', '演示检索助手'];
 
-/** The same at every start, but without a pattern that shows. From 0 up to 1. */
-const scatter = (seed: number) => Math.abs(Math.sin(seed * 12.9898) * 43_758.5453) % 1;
+/** Returns a number from 0 to 1 that looks random, but is the same at every start. */
+const pseudoRandom = (seed: number) => Math.abs(Math.sin(seed * 12.9898) * 43_758.5453) % 1;
 
-/** The first of a list are picked most often. */
-const pick = <T>(list: readonly T[], seed: number) => list[Math.floor(scatter(seed) ** 2 * list.length)]!;
+/** Picks an element of a list, the first ones most often. */
+const pickMostlyFirst = <T>(list: readonly T[], seed: number) =>
+  list[Math.floor(pseudoRandom(seed) ** 2 * list.length)]!;
 
 const ADDRESSES = Array.from({ length: 250 }, (_, host) => `198.51.100.${host + 1}`);
 
-/** Six weeks of made-up traffic; the app's own visits are added to it. */
+/** Six weeks of invented visits. The app adds its own. */
 export const visits = Array.from(
   { length: 2400 },
-  (_, n): Visit => ({
-    at: Date.now() - scatter(n) * 42 * DAY,
-    ip: pick(ADDRESSES, n + 0.1),
-    path: pick(PATHS, n + 0.2),
-    source: pick(SOURCES, n + 0.3),
-    device: pick(DEVICES, n + 0.4),
+  (_, index): Visit => ({
+    at: Date.now() - pseudoRandom(index) * 42 * DAY,
+    ip: pickMostlyFirst(ADDRESSES, index + 0.1),
+    path: pickMostlyFirst(PATHS, index + 0.2),
+    source: pickMostlyFirst(SOURCES, index + 0.3),
+    device: pickMostlyFirst(DEVICES, index + 0.4),
   }),
 );

@@ -5,7 +5,7 @@ import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, onTestFinished, test } from 'vitest';
 import { ACCOUNTS } from '../service/accounts';
 import { STORAGE_PATH, UPLOAD_HOST } from '../service/music/storage';
-import { tune } from '../service/music/tune';
+import { melodyAsWav } from '../service/music/tune';
 import { type App, startApp } from './app';
 import { field, press, reads, readsNoMore } from './screen';
 
@@ -88,7 +88,7 @@ test('a song of several blocks is uploaded, registered at the second try, played
   const folder = await mkdtemp(join(tmpdir(), 'song-'));
   onTestFinished(() => rm(folder, { recursive: true }));
   const song = join(folder, '长夜.wav');
-  await writeFile(song, tune('1235'.repeat(150)).bytes);
+  await writeFile(song, melodyAsWav('1235'.repeat(150)).bytes);
   const chooser = page.waitForEvent('filechooser');
   await field(page, '歌手').fill('值班室');
   await bridge(page).getByRole('button', { name: '选择音频' }).click();

@@ -2,7 +2,7 @@ import { MINUTE } from '#/core/time/durations';
 import { COLLEAGUES, SEEDS, type Seed } from './seeds';
 import type { StoredPost, StoredReply, Writing } from './types';
 
-/** Oldest first. Nothing is ever taken out: moderation changes `status` and `locked` in place. */
+/** Oldest first. No post is ever removed: the staff only change `status` and `locked`. */
 export const posts: StoredPost[] = [];
 export const replies: StoredReply[] = [];
 
@@ -36,29 +36,29 @@ export function addReply(draft: Draft & Pick<StoredReply, 'post'> & Partial<Stor
   return reply;
 }
 
-function plant({ by, on: [type, key, title], media = [], slug, ...seed }: Seed, place: number) {
+function addSeed({ by: author, anchor: [type, key, title], media = [], slug, ...seed }: Seed, position: number) {
   const post = addPost({
     ...(slug && { slug }),
-    author: by,
+    author,
     anon: seed.anon ?? false,
     title: seed.title ?? '',
     text: [seed.text, ...media.map(medium => `{{att:${medium.key}}}`)].join('\n'),
     attachments: media,
     anchor: { type, key, title },
-    at: Date.now() - (place + 1) ** 2 * 40 * MINUTE,
+    at: Date.now() - (position + 1) ** 2 * 40 * MINUTE,
     status: seed.status ?? 'published',
     locked: seed.locked ?? false,
-    likes: new Set(COLLEAGUES.slice(0, (place * 5 + 4) % 6).map(({ id }) => id)),
-    views: 12 + ((place * 137 + 200) % 420),
+    likes: new Set(COLLEAGUES.slice(0, (position * 5 + 4) % 6).map(({ id }) => id)),
+    views: 12 + ((position * 137 + 200) % 420),
   });
-  const first = replies.length;
-  for (const [index, { by: author, text, to, anon = false, hidden }] of (seed.replies ?? []).entries()) {
-    const parent = to === undefined ? undefined : replies[first + to];
+  const firstReply = replies.length;
+  for (const [index, { by, text, replyTo, anon = false, hidden }] of (seed.replies ?? []).entries()) {
+    const parent = replyTo === undefined ? undefined : replies[firstReply + replyTo];
     const at = post.at + (index + 1) * 6 * MINUTE;
-    addReply({ post, parent, author, anon, text, at, status: hidden ? 'hidden' : 'published' });
+    addReply({ post, parent, author: by, anon, text, at, status: hidden ? 'hidden' : 'published' });
   }
   return post;
 }
 
-const planted = [...SEEDS.entries()].reverse().map(([place, seed]) => ({ seed, post: plant(seed, place) }));
-for (const { seed, post } of planted) post.quoted = posts.find(({ slug }) => slug === seed.quotes);
+const seededPosts = [...SEEDS.entries()].reverse().map(([position, seed]) => ({ seed, post: addSeed(seed, position) }));
+for (const { seed, post } of seededPosts) post.quoted = posts.find(({ slug }) => slug === seed.quotedSlug);

@@ -3,13 +3,13 @@ import type { Account } from '../types';
 
 export type Author = Pick<Account, 'id' | 'name' | 'title' | 'department' | 'phone' | 'avatar_url'>;
 
-/** What posts and replies share. The author is kept of anonymous ones too, for the staff alone to see. */
+/** What posts and replies have in common. Only the staff see who wrote an anonymous one. */
 export type Writing = {
   id: number;
   author: Author;
   anon: boolean;
   text: string;
-  /** In milliseconds. */
+  /** In milliseconds since 1970. */
   at: number;
   status: 'published' | 'hidden' | 'deleted';
 };
@@ -20,9 +20,9 @@ export type StoredPost = Writing & {
   attachments: Attachment[];
   anchor: { type: string; key: string; title: string };
   quoted?: StoredPost;
-  /** Stays in sight, but takes no more replies. */
+  /** True if nobody can reply any more. The post stays visible. */
   locked: boolean;
-  /** The ids of the accounts that like it. */
+  /** Ids of the accounts that like the post. */
   likes: Set<number>;
   views: number;
 };

@@ -5,9 +5,9 @@ export type FeedSource = { code: string; name: string; enabled: boolean };
 
 export type FeedEntry = {
   id: number;
-  /** Readers get the published ones alone; the staff change this and `specs` in place. */
+  /** The app shows only published entries. The staff can change this and `specs`. */
   status: 'published' | 'pending' | 'rejected';
-  /** The ids of the agents whose specialties it is tagged with. */
+  /** Ids of the agents to whose specialties the entry belongs. */
   specs: string[];
   track: 'industry' | 'research';
   region: 'cn' | 'intl';
@@ -23,9 +23,9 @@ export type FeedEntry = {
   url: string;
 };
 
-type Lane = Pick<FeedEntry, 'track' | 'region' | 'source'> & { zh: string; en?: string };
+type NewsSource = Pick<FeedEntry, 'track' | 'region' | 'source'> & { zh: string; en?: string };
 
-const LANES: readonly Lane[] = [
+const NEWS_SOURCES: readonly NewsSource[] = [
   {
     track: 'industry',
     region: 'cn',
@@ -48,49 +48,58 @@ const LANES: readonly Lane[] = [
   },
 ];
 
-export const feedSources: readonly FeedSource[] = LANES.map(({ source }) => source);
+export const feedSources: readonly FeedSource[] = NEWS_SOURCES.map(({ source }) => source);
 
 const DEMO_ZH = '这是演示服务编写的示例资讯，不对应真实的机构、事件或研究。正式服务在此显示来源文章的中文全文。';
 const DEMO_EN = 'This sample was written for the demonstration service. It reports no real event or study.';
 
-function entryOf([subject, english, spec, question]: (typeof TOPICS)[number], lane: Lane, place: number): FeedEntry {
-  const { zh, en, ...origin } = lane;
-  const time = new Date(Date.now() - (place + 1) * 5 * HOUR);
+function statusAt(position: number): FeedEntry['status'] {
+  if (position % 17 === 16) return 'pending';
+  return position === 40 ? 'rejected' : 'published';
+}
+
+function newEntry(
+  [subject, english, spec, question]: (typeof TOPICS)[number],
+  newsSource: NewsSource,
+  position: number,
+): FeedEntry {
+  const { zh, en, ...origin } = newsSource;
+  const time = new Date(Date.now() - (position + 1) * 5 * HOUR);
   const summary = `围绕${subject}，目前最受关注的问题是：${question}。`;
-  // Among the foreign items, some still wait for their translation and some for that of their full text.
-  const untranslated = en && place % 11 === 4;
-  const bodyUntranslated = untranslated || (en && place % 7 === 5);
+  // Some foreign entries have no translation yet, and in some only the full text is untranslated.
+  const isUntranslated = en && position % 11 === 4;
+  const isTextUntranslated = isUntranslated || (en && position % 7 === 5);
   return {
     ...origin,
-    id: 1000 - place,
-    status: place % 17 === 16 ? 'pending' : place === 40 ? 'rejected' : 'published',
+    id: 1000 - position,
+    status: statusAt(position),
     specs: spec ? [spec] : [],
-    ...(!untranslated && { title_zh: `${subject}：${zh}`, summary_zh: summary }),
-    ...(!bodyUntranslated && { body_zh: `${summary}\n\n${DEMO_ZH}` }),
+    ...(!isUntranslated && { title_zh: `${subject}：${zh}`, summary_zh: summary }),
+    ...(!isTextUntranslated && { body_zh: `${summary}\n\n${DEMO_ZH}` }),
     ...(en && { title_en: `${en} ${english}`, summary_en: `Open questions in ${english}.`, body_en: DEMO_EN }),
-    // Foreign sources date their items as mail does.
+    // Foreign sources write dates as e-mails do: "Mon, 05 Jan 2026 02:00:00 GMT".
     published_at: en ? time.toUTCString() : time.toISOString(),
     fetched_at: time.toISOString(),
-    url: `https://example.com/news/${1000 - place}`,
+    url: `https://example.com/news/${1000 - position}`,
   };
 }
 
-/** The specialties that the crawler tags an entry with, by its subject. */
-export const specsOf = ({ title_zh = '', title_en = '' }: FeedEntry) =>
+/** Returns the specialties that an entry's title belongs to. */
+export const specialtiesOf = ({ title_zh = '', title_en = '' }: FeedEntry) =>
   TOPICS.flatMap(([subject, english, spec]) =>
     spec && (title_zh.startsWith(subject) || title_en.endsWith(english)) ? [spec] : [],
   );
 
-/** Brings one entry of each source that is switched on; they wait for review. */
+/** Adds a new entry from each enabled source. New entries wait for a review by the staff. */
 export function crawlFeed() {
-  for (const lane of LANES.filter(({ source }) => source.enabled)) {
+  for (const newsSource of NEWS_SOURCES.filter(({ source }) => source.enabled)) {
     const id = feedEntries[0]!.id + 1;
-    const entry = entryOf(TOPICS[id % TOPICS.length]!, lane, 0);
+    const entry = newEntry(TOPICS[id % TOPICS.length]!, newsSource, 0);
     feedEntries.unshift({ ...entry, id, status: 'pending', fetched_at: new Date().toISOString() });
   }
 }
 
 /** Newest first. */
 export const feedEntries: FeedEntry[] = TOPICS.flatMap((topic, row) =>
-  LANES.map((lane, column) => entryOf(topic, lane, row * LANES.length + column)),
+  NEWS_SOURCES.map((newsSource, column) => newEntry(topic, newsSource, row * NEWS_SOURCES.length + column)),
 );

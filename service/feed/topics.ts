@@ -1,4 +1,4 @@
-/** What the demonstration news are about: a subject, its English name, the agent it concerns, and the open question. */
+/** Topics of the invented news: a subject, its English name, the agent for it, and an open question. */
 export const TOPICS: readonly (readonly [string, string, string, string])[] = [
   ['脓毒症早期识别', 'early recognition of sepsis', 'emergency', '分诊预警怎样兼顾敏感度与误报负担'],
   ['肺结节影像随访', 'imaging follow-up of lung nodules', 'imaging', '怎样让报告里的随访建议真正落实'],

@@ -3,13 +3,13 @@ import type { ContentBlock } from '#/core/agents/client/records';
 import { PATHWAY_FILES } from '#/generated/pathwayFiles';
 import type { Seed } from './seeds';
 
-// The libraries' older pages. Paging, ranking and the offline pack show only with hundreds of items, so the app's own
-// decision pathways are told again as articles.
+// Makes a knowledge item out of each decision pathway of the app, because paging, ranking and the offline pack can only
+// be tried with hundreds of items.
 
-type Entry = Seed & { content: readonly ContentBlock[]; sectionsText: string; url?: string };
+type ArchivedItem = Seed & { content: readonly ContentBlock[]; sectionsText: string; url?: string };
 
-/** By a pathway's first department; the emergency agent takes the others. */
-const AGENT_OF: readonly (readonly [RegExp, string])[] = [
+/** The agent to which a pathway belongs, by its first department. The emergency agent gets all others. */
+const AGENT_BY_DEPARTMENT: readonly (readonly [RegExp, string])[] = [
   [/影像|超声/, 'imaging'],
   [/心血管/, 'cardio'],
   [/呼吸/, 'resp'],
@@ -19,8 +19,8 @@ const AGENT_OF: readonly (readonly [RegExp, string])[] = [
   [/神经/, 'neuro'],
 ];
 
-/** The words in a title that name a subspecialty; the first that fits holds. */
-const SUB_WORDS: Readonly<Record<string, Readonly<Record<string, RegExp>>>> = {
+/** Words in a title that show its subspecialty. The first match counts. */
+const SUBSPECIALTY_WORDS: Readonly<Record<string, Readonly<Record<string, RegExp>>>> = {
   imaging: {
     obgyn: /胎|妊娠|孕|宫|卵巢|附件|产/,
     breast: /乳腺/,
@@ -54,10 +54,10 @@ function kindOf({ title }: Pathway, agent: string): string {
   return agent === 'imaging' ? 'technique' : 'protocol';
 }
 
-function entryOf(pathway: Pathway): Entry {
+function itemFromPathway(pathway: Pathway): ArchivedItem {
   const { title, summary, specialty, updated, refs } = pathway;
-  const agent = AGENT_OF.find(([words]) => words.test(specialty.split('/')[0]!))?.[1] ?? 'emergency';
-  const sub = Object.entries(SUB_WORDS[agent] ?? {}).find(([, words]) => words.test(title))?.[0];
+  const agent = AGENT_BY_DEPARTMENT.find(([words]) => words.test(specialty.split('/')[0]!))?.[1] ?? 'emergency';
+  const sub = Object.entries(SUBSPECIALTY_WORDS[agent] ?? {}).find(([, words]) => words.test(title))?.[0];
   const nodes = Object.values(pathway.nodes);
   const conclusions = nodes.filter(node => node.end === true);
   const questions = nodes.filter(node => node.end !== true);
@@ -80,7 +80,7 @@ function entryOf(pathway: Pathway): Entry {
   };
 }
 
-export const archiveEntries = (): Entry[] =>
+export const itemsFromPathways = (): ArchivedItem[] =>
   PATHWAY_FILES.flatMap(file => file.records())
     .filter(({ specialty }) => !specialty.startsWith('外科术式'))
-    .map(entryOf);
+    .map(itemFromPathway);

@@ -1,4 +1,4 @@
-/** The bridge to official accounts. Nothing is read through it here; only its state is played. */
+/** State of the bridge to official accounts. This service only shows the state and reads no articles. */
 export const bridge = { base: 'https://bridge.example.com', backend: 'we-mp-rss', loggedIn: false };
 
 export const weread = { required: true, configured: false, name: '' };
@@ -12,7 +12,7 @@ export const bridgeStatus = () => ({
   ready: bridge.loggedIn,
 });
 
-/** Nobody can scan the picture, so a login succeeds by itself at this poll. */
+/** The app asks repeatedly whether the QR code was scanned. Nobody can scan it, so the fourth answer is yes. */
 const SCANNED_AT_POLL = 4;
 let polls = 0;
 

@@ -8,7 +8,7 @@ type Values = Record<string, number>;
 type Level = ToolCalc['level'];
 type Outcome = { label: string; value: number; unit?: string; level: Level; lines?: [string, string][] };
 
-type Tool = { key: string; name: string; needs: readonly string[]; compute: (values: Values) => Outcome };
+type Tool = { key: string; name: string; neededValues: readonly string[]; compute: (values: Values) => Outcome };
 
 const LABELS: Readonly<Record<string, string>> = {
   age: '年龄',
@@ -30,13 +30,13 @@ const LABELS: Readonly<Record<string, string>> = {
 };
 
 const round = (value: number, digits: number) => Number(value.toFixed(digits));
-const points = (...met: boolean[]) => met.filter(Boolean).length;
+const countTrue = (...met: boolean[]) => met.filter(Boolean).length;
 
 const TOOLS: readonly Tool[] = [
   {
     key: 'shock_index',
     name: '休克指数',
-    needs: ['hr', 'sbp'],
+    neededValues: ['hr', 'sbp'],
     compute({ hr = 0, sbp = 1 }) {
       const value = round(hr / sbp, 2);
       return { label: '休克指数', value, level: value >= 1 ? 'high' : value >= 0.7 ? 'warn' : 'ok' };
@@ -45,18 +45,18 @@ const TOOLS: readonly Tool[] = [
   {
     key: 'qsofa',
     name: 'qSOFA',
-    needs: ['rr', 'sbp', 'gcs'],
+    neededValues: ['rr', 'sbp', 'gcs'],
     compute({ rr = 0, sbp = 0, gcs = 15 }) {
-      const value = points(rr >= 22, sbp <= 100, gcs < 15);
+      const value = countTrue(rr >= 22, sbp <= 100, gcs < 15);
       return { label: 'qSOFA', value, unit: '分', level: value >= 2 ? 'high' : value === 1 ? 'info' : 'ok' };
     },
   },
   {
     key: 'curb65',
     name: 'CURB-65',
-    needs: ['age', 'urea', 'rr', 'sbp', 'dbp', 'gcs'],
+    neededValues: ['age', 'urea', 'rr', 'sbp', 'dbp', 'gcs'],
     compute({ age = 0, urea = 0, rr = 0, sbp = 0, dbp = 0, gcs = 15 }) {
-      const value = points(gcs < 15, urea > 7, rr >= 30, sbp < 90 || dbp <= 60, age >= 65);
+      const value = countTrue(gcs < 15, urea > 7, rr >= 30, sbp < 90 || dbp <= 60, age >= 65);
       const level = value >= 3 ? 'high' : value === 2 ? 'warn' : 'ok';
       const signs = { lowPressure: sbp < 90, confusion: gcs < 15, fastBreathing: rr >= 30 };
       const cautions = emergencySigns(value <= 2 ? 'ok' : level, signs).filter(({ when }) => when);
@@ -67,7 +67,7 @@ const TOOLS: readonly Tool[] = [
   {
     key: 'pf_ratio',
     name: '氧合指数',
-    needs: ['pao2', 'fio2'],
+    neededValues: ['pao2', 'fio2'],
     compute({ pao2 = 0, fio2 = 21 }) {
       const value = Math.round((pao2 / fio2) * 100);
       const level = value <= 100 ? 'high' : value <= 300 ? 'warn' : 'ok';
@@ -77,7 +77,7 @@ const TOOLS: readonly Tool[] = [
   {
     key: 'rox',
     name: 'ROX 指数',
-    needs: ['spo2', 'fio2', 'rr'],
+    neededValues: ['spo2', 'fio2', 'rr'],
     compute({ spo2 = 0, fio2 = 21, rr = 1 }) {
       const value = round((spo2 / fio2) * (100 / rr), 2);
       const level = value < 3.85 ? 'high' : value < 4.88 || spo2 < 90 ? 'warn' : 'ok';
@@ -87,7 +87,7 @@ const TOOLS: readonly Tool[] = [
   {
     key: 'anion_gap',
     name: '阴离子间隙',
-    needs: ['na', 'cl', 'hco3'],
+    neededValues: ['na', 'cl', 'hco3'],
     compute({ na = 0, cl = 0, hco3 = 0 }) {
       const value = round(na - cl - hco3, 1);
       return { label: '阴离子间隙', value, unit: 'mmol/L', level: value > 16 ? 'high' : value > 12 ? 'warn' : 'ok' };
@@ -96,7 +96,7 @@ const TOOLS: readonly Tool[] = [
   {
     key: 'egfr',
     name: 'eGFR',
-    needs: ['age', 'female', 'cr'],
+    neededValues: ['age', 'female', 'cr'],
     compute({ age = 0, female, cr = 1 }) {
       const value = round(ckdEpi2021({ mgdl: cr / UMOL_PER_MGDL, age, female: female === 1 }), 1);
       return {
@@ -110,7 +110,7 @@ const TOOLS: readonly Tool[] = [
   {
     key: 'osm',
     name: '血浆渗透压',
-    needs: ['na', 'glu', 'urea'],
+    neededValues: ['na', 'glu', 'urea'],
     compute({ na = 0, glu = 0, urea = 0 }) {
       const value = round(2 * na + glu + urea, 1);
       const level = value >= 320 ? 'high' : value > 300 ? 'warn' : 'ok';
@@ -119,71 +119,71 @@ const TOOLS: readonly Tool[] = [
   },
 ];
 
-const href = (key: string) => `/linchuang/${key}`;
+const toolPath = (key: string) => `/linchuang/${key}`;
 
-/** The knowledge items that the drug cards rest on, by the beginning of their titles. */
-const SEED_TITLES = {
+/** Knowledge items to which the app's drug cards link. Each text is the beginning of a title. */
+const DRUG_CARD_SEEDS = {
   'endo-t2dm-drugs': '二甲双胍与 eGFR',
   'cardio-hfref': '射血分数降低的心衰',
   'cardio-af-oac': '房颤抗凝',
 };
 
-export const toolSeeds = () =>
-  Object.entries(SEED_TITLES).flatMap(([slug, start]) => {
-    const item = allItems().find(({ title }) => title.startsWith(start));
+export const drugCardSeeds = () =>
+  Object.entries(DRUG_CARD_SEEDS).flatMap(([slug, titleStart]) => {
+    const item = allItems().find(({ title }) => title.startsWith(titleStart));
     return item ? { id: item.id, slug, title: item.title } : [];
   });
 
-const BETWEEN = '(?:[\\s:：(（是为约↑↓]|[高低升降掉]?[达到至])*';
+const FILLER = '(?:[\\s:：(（是为约↑↓]|[高低升降掉]?[达到至])*';
 
-/** In "肌酐 60，今天 180" today's value counts. "血糖 2.1，现在 50% 葡萄糖" tells none: behind it the sentence ends. */
-const OLDER = '(?:[\\d.]+[，,\\s]+(?:今天|现在)\\s*(?=[\\d.]+(?:[，。；？,?]|$)))?';
+/** Skips the older value in "肌酐 60，今天 180", but not in "血糖 2.1，现在 50% 葡萄糖", where 50 is no value. */
+const OLDER_VALUE = '(?:[\\d.]+[，,\\s]+(?:今天|现在)\\s*(?=[\\d.]+(?:[，。；？,?]|$)))?';
 
-/** "餐后血糖 2 小时", "体重 36 斤", "白细胞 1.2 万", "Vit K 10 mg" and "肌酐 110 以下" tell no value in its usual unit. */
-const OTHER_UNIT = '(?!\\.?\\d|\\s*(?:小时|h\\b|天|斤|万|mg|以下))';
+/** Excludes numbers that aren't a value in its usual unit: "餐后血糖 2 小时", "体重 36 斤", "肌酐 110 以下". */
+const NO_OTHER_UNIT = '(?!\\.?\\d|\\s*(?:小时|h\\b|天|斤|万|mg|以下))';
 
-/** A name with its number. "维生素 K1" and "氯化钾" are drugs, "CK" and "糖化血红蛋白" other tests. */
-const named = (letters: string, words: string, number = '(\\d+(?:\\.\\d+)?)') =>
+/** Matches a value's name and its number. "维生素 K1" and "氯化钾" are excluded, because they are drugs. */
+const valuePattern = (letters: string, words: string, number = '(\\d+(?:\\.\\d+)?)') =>
   new RegExp(
-    `(?:(?<![a-z]|[素维]\\s*)(?:${letters})|(?<![化酸素氢补])(?:${words}))${BETWEEN}${OLDER}${number}${OTHER_UNIT}`,
+    `(?:(?<![a-z]|[素维]\\s*)(?:${letters})|(?<![化酸素氢补])(?:${words}))${FILLER}${OLDER_VALUE}${number}${NO_OTHER_UNIT}`,
     'gi',
   );
 
-/** What doctors call a value, and the lowest and the highest that it can be. */
-const READERS: readonly (readonly [key: string, low: number, high: number, pattern: RegExp])[] = [
+/** For each value: the lowest and the highest possible number, and the words with which doctors write it. */
+const VALUE_PATTERNS: readonly (readonly [key: string, low: number, high: number, pattern: RegExp])[] = [
   ['age', 0, 120, /(\d{1,3})\s*岁/g],
-  ['weight', 0.3, 350, named('weight', '体重')],
-  ['hr', 20, 300, named('HR|P', '心率|脉搏')],
-  ['sbp', 30, 300, named('S?BP', '血压|收缩压')],
-  ['dbp', 10, 200, named('BP', '血压', '\\d{2,3}\\s*/\\s*(\\d{2,3})')],
-  ['dbp', 10, 200, named('DBP', '舒张压')],
-  ['map', 20, 250, named('MAP', '平均动脉压')],
-  ['rr', 3, 80, named('RR?', '呼吸(?:频率)?')],
-  ['temp', 25, 45, named('T', '体温')],
-  ['spo2', 30, 100, named('SpO[2₂]', '血氧(?:饱和度)?|氧饱和度|[脉指]氧')],
-  ['fio2', 21, 100, named('FiO[2₂]', '吸入?氧浓度')],
-  ['gcs', 3, 15, named('GCS', '昏迷评分')],
-  ['lactate', 0.1, 40, named('Lac', '乳酸')],
-  ['ph', 6.5, 8, named('pH', '酸碱度')],
-  ['pao2', 10, 700, named('Pa?O[2₂]', '氧分压')],
-  ['paco2', 5, 200, named('Pa?CO[2₂]', '二氧化碳分压')],
-  ['hco3', 1, 60, named('HCO[3₃][-⁻]?', '碳酸氢根')],
-  ['na', 90, 200, named('Na[+⁺]?', '血?钠')],
-  ['k', 1, 12, named('K[+⁺]?', '血?钾')],
-  ['cl', 50, 160, named('Cl[-⁻]?', '血?氯')],
-  ['glu', 0.5, 80, named('GLU|BG', '血糖')],
-  ['urea', 0.3, 100, named('BUN|urea', '尿素氮?')],
-  ['cr', 10, 3000, named('S?Cr', '肌酐')],
-  ['wbc', 0.1, 1000, named('WBC', '白细胞')],
-  ['hb', 10, 250, named('Hb|HGB', '血红蛋白|血色素')],
-  ['plt', 0, 2000, named('PLT', '血小板')],
-  ['inr', 0.5, 30, named('INR', '国际标准化比值')],
-  ['qtc', 200, 800, named('QTc', 'QTc间期')],
+  ['weight', 0.3, 350, valuePattern('weight', '体重')],
+  ['hr', 20, 300, valuePattern('HR|P', '心率|脉搏')],
+  ['sbp', 30, 300, valuePattern('S?BP', '血压|收缩压')],
+  ['dbp', 10, 200, valuePattern('BP', '血压', '\\d{2,3}\\s*/\\s*(\\d{2,3})')],
+  ['dbp', 10, 200, valuePattern('DBP', '舒张压')],
+  ['map', 20, 250, valuePattern('MAP', '平均动脉压')],
+  ['rr', 3, 80, valuePattern('RR?', '呼吸(?:频率)?')],
+  ['temp', 25, 45, valuePattern('T', '体温')],
+  ['spo2', 30, 100, valuePattern('SpO[2₂]', '血氧(?:饱和度)?|氧饱和度|[脉指]氧')],
+  ['fio2', 21, 100, valuePattern('FiO[2₂]', '吸入?氧浓度')],
+  ['gcs', 3, 15, valuePattern('GCS', '昏迷评分')],
+  ['lactate', 0.1, 40, valuePattern('Lac', '乳酸')],
+  ['ph', 6.5, 8, valuePattern('pH', '酸碱度')],
+  ['pao2', 10, 700, valuePattern('Pa?O[2₂]', '氧分压')],
+  ['paco2', 5, 200, valuePattern('Pa?CO[2₂]', '二氧化碳分压')],
+  ['hco3', 1, 60, valuePattern('HCO[3₃][-⁻]?', '碳酸氢根')],
+  ['na', 90, 200, valuePattern('Na[+⁺]?', '血?钠')],
+  ['k', 1, 12, valuePattern('K[+⁺]?', '血?钾')],
+  ['cl', 50, 160, valuePattern('Cl[-⁻]?', '血?氯')],
+  ['glu', 0.5, 80, valuePattern('GLU|BG', '血糖')],
+  ['urea', 0.3, 100, valuePattern('BUN|urea', '尿素氮?')],
+  ['cr', 10, 3000, valuePattern('S?Cr', '肌酐')],
+  ['wbc', 0.1, 1000, valuePattern('WBC', '白细胞')],
+  ['hb', 10, 250, valuePattern('Hb|HGB', '血红蛋白|血色素')],
+  ['plt', 0, 2000, valuePattern('PLT', '血小板')],
+  ['inr', 0.5, 30, valuePattern('INR', '国际标准化比值')],
+  ['qtc', 200, 800, valuePattern('QTc', 'QTc间期')],
 ];
 
-/** Ends the record that the phone sets before a question: its card tells the values that still hold. */
+/** The last words of the patient's record, which the app writes before a question. */
 const RECORD_END = '以提问为准。';
-export const questionIn = (text: string): string => text.split(RECORD_END).at(-1)!;
+export const withoutRecord = (text: string): string => text.split(RECORD_END).at(-1)!;
 
 const FLAG_WORDS: readonly (readonly [flag: string, pattern: RegExp])[] = [
   ['altered', /意识(?:模糊|改变|障碍)|嗜睡|昏迷/],
@@ -193,13 +193,13 @@ const FLAG_WORDS: readonly (readonly [flag: string, pattern: RegExp])[] = [
   ['giBleed', /呕血|消化道出血/],
 ];
 
-function readNote(text: string): PatientValues {
+function readValues(text: string): PatientValues {
   const params: Record<string, number | string> = {};
-  const question = questionIn(text);
-  for (const [key, low, high, pattern] of READERS) {
+  const question = withoutRecord(text);
+  for (const [key, lowest, highest, pattern] of VALUE_PATTERNS) {
     const values = [...question.matchAll(pattern)].map(match => Number(match[1]));
-    // The last one is the newest: "昨天 5.1，今天血钾 7.1".
-    const value = values.findLast(number => number >= low && number <= high);
+    // The last value is the newest: "昨天 5.1，今天血钾 7.1".
+    const value = values.findLast(number => number >= lowest && number <= highest);
     if (value !== undefined) params[key] = value;
   }
   const sex = /(?:^|[，。；、\s])(男|女)(?=$|[，。；、\s\d])/.exec(text)?.[1];
@@ -207,45 +207,45 @@ function readNote(text: string): PatientValues {
   return { params, flags: FLAG_WORDS.filter(([, words]) => words.test(text)).map(([flag]) => flag) };
 }
 
-/** The tools that the patient's values allow; what the text says counts where the card says nothing. */
+/** Runs all tools whose values are known. A value from the text counts only if the bedside card has none. */
 export function runTools(patient: Partial<PatientValues> | undefined, text = ''): ToolRun {
-  const read = readNote(text);
-  const params = { ...read.params, ...patient?.params };
-  const flags = [...new Set([...(patient?.flags ?? []), ...read.flags])];
+  const fromText = readValues(text);
+  const params = { ...fromText.params, ...patient?.params };
+  const flags = [...new Set([...(patient?.flags ?? []), ...fromText.flags])];
   const values = Object.fromEntries(
     Object.entries(params).filter((entry): entry is [string, number] => typeof entry[1] === 'number'),
   );
   if (params.sex) values.female = Number(params.sex === 'F');
-  // A clear mind is not written down; a clouded one without a score counts as one point off.
-  const assumesMind = values.gcs === undefined && values.hr !== undefined;
-  if (assumesMind) values.gcs = flags.includes('altered') ? 14 : 15;
+  // If no GCS is known, the patient counts as awake (15), or as 14 if the mind is clouded.
+  const isGcsAssumed = values.gcs === undefined && values.hr !== undefined;
+  if (isGcsAssumed) values.gcs = flags.includes('altered') ? 14 : 15;
 
   const renal = flags.includes('dialysis') ? 'dialysis' : '';
   const tools = TOOLS.filter(({ key }) => isSuitableFor(key, { age: values.age, renal }));
-  const missing = ({ needs }: Tool) => needs.filter(key => values[key] === undefined);
+  const missingValues = ({ neededValues }: Tool) => neededValues.filter(key => values[key] === undefined);
   const results = tools
-    .filter(tool => missing(tool).length === 0)
-    .map(({ key, name, needs, compute }): ToolCalc => {
+    .filter(tool => missingValues(tool).length === 0)
+    .map(({ key, name, neededValues, compute }): ToolCalc => {
       const { label, value, unit, level, lines = [] } = compute(values);
       return {
         key,
         name,
-        href: href(key),
+        href: toolPath(key),
         level,
         primary: { label, value, unit },
         lines: lines.map(([k, v]) => ({ k, v })),
-        assumed: assumesMind && needs.includes('gcs') ? [`GCS ${values.gcs}`] : [],
+        assumed: isGcsAssumed && neededValues.includes('gcs') ? [`GCS ${values.gcs}`] : [],
       };
     });
   const pending = tools
-    .filter(tool => missing(tool).length > 0 && missing(tool).length < tool.needs.length)
+    .filter(tool => missingValues(tool).length > 0 && missingValues(tool).length < tool.neededValues.length)
     .map(tool => ({
       key: tool.key,
       name: tool.name,
-      missing: missing(tool).map(key => LABELS[key] ?? key),
-      href: href(tool.key),
+      missing: missingValues(tool).map(key => LABELS[key] ?? key),
+      href: toolPath(tool.key),
     }));
-  const septic = flags.includes('infection');
+  const hasInfection = flags.includes('infection');
   return {
     params,
     flags,
@@ -253,7 +253,9 @@ export function runTools(patient: Partial<PatientValues> | undefined, text = '')
     llmAdded: [],
     results,
     pending,
-    pathways: septic ? [{ key: 'sepsis_h1', title: '脓毒症 1 小时 Bundle（SSC）', href: '/lujing/sepsis_h1' }] : [],
+    pathways: hasInfection
+      ? [{ key: 'sepsis_h1', title: '脓毒症 1 小时 Bundle（SSC）', href: '/lujing/sepsis_h1' }]
+      : [],
     scenes: [],
     trees: [],
   };

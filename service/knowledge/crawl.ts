@@ -4,21 +4,21 @@ import { addItem, storedItems } from './knowledgeBase';
 
 export type CrawlSource = { id: number; name: string; url: string; kind: string; enabled: boolean };
 
-/** Each specialty's literature crawl and subscriptions. */
-export const crawls = new Map(
-  AGENTS.map(({ id }, place) => [id, { enabled: place % 4 !== 3, sources: [] as CrawlSource[] }]),
+/** For each agent: whether its literature search is on, and the websites to which it subscribes. */
+export const crawlStates = new Map(
+  AGENTS.map(({ id }, index) => [id, { enabled: index % 4 !== 3, sources: [] as CrawlSource[] }]),
 );
 
-let lastSource = 0;
+let lastSourceId = 0;
 
 export function addSource(agent: string, name: string, url: string) {
   const { hostname, pathname } = new URL(url);
   const kind = /rss|feed|\.xml$/i.test(pathname) ? 'rss' : 'web';
-  crawls.get(agent)?.sources.push({ id: ++lastSource, name: name || hostname, url, kind, enabled: true });
+  crawlStates.get(agent)?.sources.push({ id: ++lastSourceId, name: name || hostname, url, kind, enabled: true });
 }
 
-/** Puts a made-up article into a specialty's review queue: from a subscription, or else from the literature. */
-export function crawl(agent: string, source?: CrawlSource) {
+/** Adds an invented article to an agent's review queue: from the given website, or else from the literature. */
+export function addCrawledItem(agent: string, source?: CrawlSource) {
   const topics = TOPICS.filter(([, , spec]) => spec === agent);
   const [subject = '临床实践', , , question = '怎样落实指南的建议'] =
     topics[storedItems().length % topics.length] ?? [];
@@ -39,8 +39,8 @@ export function crawl(agent: string, source?: CrawlSource) {
   });
 }
 
-for (const [agent, { enabled, sources }] of crawls) {
+for (const [agent, { enabled, sources }] of crawlStates) {
   addSource(agent, '演示期刊', `https://example.com/${agent}/rss.xml`);
-  if (enabled) crawl(agent);
-  crawl(agent, sources[0]);
+  if (enabled) addCrawledItem(agent);
+  addCrawledItem(agent, sources[0]);
 }

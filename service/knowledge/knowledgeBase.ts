@@ -6,7 +6,7 @@ import { escapeRegExp } from '#/core/text/patterns';
 import { DAY } from '#/core/time/durations';
 import { catOf } from '#/square/hub/hubCatalogue';
 import { slim } from '#/square/hub/hubItem';
-import { archiveEntries } from './archive';
+import { itemsFromPathways } from './archive';
 import { SEEDS } from './seeds';
 
 /** A knowledge item with its agent, its full text and the account that submitted it. */
@@ -15,65 +15,67 @@ export type Item = Required<Omit<KbItem, 'via' | 'url'>> & {
   url?: string;
   titleEn?: string;
   keywords?: readonly string[];
-  /** The digest that the agents quote; only the staff see it. */
+  /** A long text with "#" headings, which the staff can edit. */
   sectionsText?: string;
   content: readonly ContentBlock[];
   answer?: string;
   author?: number;
-  /** A pathway, told as an article: an answer is written from it only where nothing else fits. */
+  /** True if the item was made from a pathway. Answers use it only if no other item fits. */
   archived?: boolean;
   featured?: boolean;
-  /** The days, in Beijing, on which it is the day's item. */
+  /** Dates on which this is the item of the day, in Beijing time. */
   daily?: readonly string[];
-  /** Why it was rejected. */
+  /** The staff's reason for a rejection. */
   note?: string;
   imagesLearned?: number;
-  /** In the bin: it keeps its status for the day that it is restored. */
+  /** True while the item is in the bin. Its status stays, in case it is restored. */
   deleted?: boolean;
 };
 
 const PAGE_SIZE = 20;
 
-export const now = () => new Date().toISOString();
+export const isoNow = () => new Date().toISOString();
 
 const paragraphs = (texts: readonly string[]): ContentBlock[] => texts.map(text => ({ t: 'p', text }));
 
-/** How many days ago an agent's items came in; those that a brief lists are its newest. */
-const AGES = [0.2, 2, 5, 12, 20, 28];
-const IN_BRIEF: readonly string[] = ['guideline', 'paper', 'article'];
+/** The age of an agent's items in days. The newest are of the kinds that the daily brief shows. */
+const AGES_IN_DAYS = [0.2, 2, 5, 12, 20, 28];
+const BRIEF_KINDS: readonly string[] = ['guideline', 'paper', 'article'];
 
-const items: Item[] = SEEDS.map((seed, n) => {
-  const own = SEEDS.filter(({ agent }) => agent === seed.agent);
-  const newestFirst = own.toSorted((a, b) => Number(IN_BRIEF.includes(b.kind)) - Number(IN_BRIEF.includes(a.kind)));
-  const age = AGES[newestFirst.indexOf(seed)] ?? 30;
+const items: Item[] = SEEDS.map((seed, index) => {
+  const agentSeeds = SEEDS.filter(({ agent }) => agent === seed.agent);
+  const briefKindsFirst = agentSeeds.toSorted(
+    (a, b) => Number(BRIEF_KINDS.includes(b.kind)) - Number(BRIEF_KINDS.includes(a.kind)),
+  );
+  const age = AGES_IN_DAYS[briefKindsFirst.indexOf(seed)] ?? 30;
   const createdAt = new Date(Date.now() - age * DAY).toISOString();
   return {
     ...seed,
-    id: 1001 + n,
+    id: 1001 + index,
     status: 'approved',
     sourceType: seed.kind === 'paper' ? 'pubmed' : seed.kind === 'guideline' ? 'guideline' : 'seed',
     publishedAt: createdAt.slice(0, 10),
     createdAt,
-    views: 40 + ((n * 37) % 260),
-    shares: (n * 11) % 23,
+    views: 40 + ((index * 37) % 260),
+    shares: (index * 11) % 23,
     content: paragraphs([seed.summary, ...seed.keyPoints]),
   };
 });
 
-// Older than every seed, so that briefs and picks keep to those.
-const ARCHIVE_FROM = 2001;
+// Items from pathways are older than all others, so that the daily brief and today's picks don't show them.
+const FIRST_ARCHIVE_ID = 2001;
 items.push(
-  ...archiveEntries().map((entry, n): Item => {
-    const createdAt = new Date(Date.now() - (32 + ((n * 53) % 700)) * DAY).toISOString();
+  ...itemsFromPathways().map((entry, index): Item => {
+    const createdAt = new Date(Date.now() - (32 + ((index * 53) % 700)) * DAY).toISOString();
     return {
       ...entry,
-      id: ARCHIVE_FROM + n,
+      id: FIRST_ARCHIVE_ID + index,
       status: 'approved',
       sourceType: 'seed',
       publishedAt: createdAt.slice(0, 10),
       createdAt,
-      views: (n * 71) % 900,
-      shares: (n * 13) % 41,
+      views: (index * 71) % 900,
+      shares: (index * 13) % 41,
       archived: true,
     };
   }),
@@ -81,14 +83,14 @@ items.push(
 
 let lastId = Math.max(...items.map(({ id }) => id));
 
-/** What doctors submit shows at once, marked as not reviewed; what is crawled waits for its approval. */
+/** True if doctors can see the item: once it is approved, or at once if a doctor submitted it. */
 export const isListed = ({ deleted, status, sourceType }: Item) =>
   !deleted && (status === 'approved' || (status === 'pending' && ['link', 'qa'].includes(sourceType)));
 
-/** Whatever their state: for the staff alone. */
+/** Returns all items, also rejected and deleted ones. Only the staff may see them. */
 export const storedItems = (): readonly Item[] => items;
 
-/** Only these are put forward or answered with: what doctors submit is listed before anybody has looked at it. */
+/** Only approved items may be recommended or used in an answer. Lists also show some that nobody has reviewed yet. */
 export const isApproved = ({ status }: Item) => status === 'approved';
 
 export const allItems = (): readonly Item[] => items.filter(isListed);
@@ -97,8 +99,8 @@ export const findItem = (id: string | number) => allItems().find(item => item.id
 
 export const purgeItem = (item: Item) => items.splice(items.indexOf(item), 1);
 
-export function addItem(part: Pick<Item, 'agent' | 'title' | 'summary' | 'sourceType'> & Partial<Item>): Item {
-  const created = now();
+export function addItem(details: Pick<Item, 'agent' | 'title' | 'summary' | 'sourceType'> & Partial<Item>): Item {
+  const created = isoNow();
   const item: Item = {
     kind: 'article',
     subs: [],
@@ -109,25 +111,25 @@ export function addItem(part: Pick<Item, 'agent' | 'title' | 'summary' | 'source
     createdAt: created,
     views: 0,
     shares: 0,
-    content: paragraphs([part.summary]),
-    ...part,
+    content: paragraphs([details.summary]),
+    ...details,
     id: ++lastId,
   };
   items.push(item);
   return item;
 }
 
-/** As lists show it: without the full text. */
-export function brief({ content: _, answer: __, author: ___, sectionsText: ____, ...item }: Item): KbItem {
+/** Returns an item without its full text, for lists. */
+export function withoutText({ content: _, answer: __, author: ___, sectionsText: ____, ...item }: Item): KbItem {
   return item;
 }
 
 const textOf = ({ title, keywords = [], summary, keyPoints, agent }: Item) =>
   [title, ...keywords, summary, ...keyPoints, getAgent(agent)?.name].join(' ').toLowerCase();
 
-export const newest = (a: Item, b: Item) => b.createdAt.localeCompare(a.createdAt);
-const ORDERS: Readonly<Record<string, (a: Item, b: Item) => number>> = {
-  new: newest,
+export const newestFirst = (a: Item, b: Item) => b.createdAt.localeCompare(a.createdAt);
+const SORT_ORDERS: Readonly<Record<string, (a: Item, b: Item) => number>> = {
+  new: newestFirst,
   hot: (a, b) => b.views - a.views,
   share: (a, b) => b.shares - a.shares,
 };
@@ -140,47 +142,47 @@ export function search(agent: string, query: URLSearchParams): KbPage {
   const found = itemsOf(agent)
     .filter(item => words.every(word => textOf(item).includes(word)))
     .filter(item => (!sub || item.subs.includes(sub)) && (!kind || item.kind === kind));
-  const inTitle = (item: Item) => words.filter(word => item.title.toLowerCase().includes(word)).length;
-  found.sort(ORDERS[sort] ?? ((a, b) => inTitle(b) - inTitle(a) || newest(a, b)));
+  const wordsInTitle = (item: Item) => words.filter(word => item.title.toLowerCase().includes(word)).length;
+  found.sort(SORT_ORDERS[sort] ?? ((a, b) => wordsInTitle(b) - wordsInTitle(a) || newestFirst(a, b)));
   const start = (page - 1) * PAGE_SIZE;
   return {
     total: found.length,
     page,
     pageSize: PAGE_SIZE,
     sort,
-    items: found.slice(start, start + PAGE_SIZE).map(brief),
+    items: found.slice(start, start + PAGE_SIZE).map(withoutText),
   };
 }
 
-/** How one asks, not what about. */
-const ASKING = /什么时候|第一个小时|怎么处理|多少|多久|哪些|哪种|什么|怎么|处理|建议|需要|可以|小时|首选/g;
+/** Words that only ask and name no subject. */
+const ASKING_WORDS = /什么时候|第一个小时|怎么处理|多少|多久|哪些|哪种|什么|怎么|处理|建议|需要|可以|小时|首选/g;
 
-/** What may be asked of any patient: "某床下一步用什么药？" */
-const OF_ANY_PATIENT =
+/** Words that fit any patient: "某床下一步用什么药？" */
+const GENERAL_WORDS =
   /某床|〔已隐去〕|下一步|接下来|现在|目前|今天|这个|病人|患者|病情|治疗|方案|检查|诊断|鉴别|考虑|完善|注意|严重|预后|出院|住院|抗生素|[他她还要该能会用做查治办选样给请药吗呢了的有是]/g;
 
-export const namesNothing = (question: string): boolean =>
-  !/[\p{L}\d]/u.test(question.replace(ASKING, '').replace(OF_ANY_PATIENT, ''));
+export const namesNoSubject = (question: string): boolean =>
+  !/[\p{L}\d]/u.test(question.replace(ASKING_WORDS, '').replace(GENERAL_WORDS, ''));
 
-/** Behind another letter a Latin word is none: "NSTEMI". */
-const holds = (text: string, word: string) =>
+/** True if the text contains the word. A Latin word must not begin within another one: "STEMI" isn't in "NSTEMI". */
+const containsWord = (text: string, word: string) =>
   new RegExp((/^[a-z]/i.test(word) ? '(?<![a-z])' : '') + escapeRegExp(word), 'i').test(text);
 
-/** The length of the longest name of an item's subject that a question has; 0 without any. */
-function namedIn(text: string, { title, keywords = [] }: Item): number {
+/** Returns the length of the longest name of the item's subject that the text contains, or 0. */
+function longestNameIn(text: string, { title, keywords = [] }: Item): number {
   const names = [title.split('：')[0]!, ...keywords].map(withTextbookTerms);
-  const found = names.filter(name => name.split(' ').every(word => holds(text, word)));
+  const found = names.filter(name => name.split(' ').every(word => containsWord(text, word)));
   return Math.max(0, ...found.map(({ length }) => length));
 }
 
-/** The reviewed items whose subject a question names, best first. The paediatricians' are for children, and they for nobody else. */
-export function relevant({ text, isAboutChild }: OfflineQuestion, limit: number): Item[] {
+/** Returns the approved items whose subject a question names, the best match first: for a child, paediatric ones. */
+export function relevantItems({ text, isAboutChild }: OfflineQuestion, limit: number): Item[] {
   return allItems()
     .filter(isApproved)
     .filter(({ archived, agent }) => !archived && (agent === 'peds') === isAboutChild)
-    .map(item => ({ item, named: namedIn(text, item) }))
-    .filter(({ named }) => named > 0)
-    .sort((a, b) => b.named - a.named)
+    .map(item => ({ item, nameLength: longestNameIn(text, item) }))
+    .filter(({ nameLength }) => nameLength > 0)
+    .sort((a, b) => b.nameLength - a.nameLength)
     .slice(0, limit)
     .map(({ item }) => item);
 }
@@ -188,10 +190,10 @@ export function relevant({ text, isAboutChild }: OfflineQuestion, limit: number)
 export const addedWithin = (list: readonly Item[], days: number) =>
   list.filter(({ createdAt }) => Date.parse(createdAt) >= Date.now() - days * DAY);
 
-/** The hub's shared category of the item's kind. */
+/** Returns the item's category in the knowledge hub. */
 export const categoryOf = (item: Item) => catOf(slim(item, item.agent));
 
-/** How many items have each key. */
+/** Returns the number of items for each key. */
 export function countBy(list: readonly Item[], keyOf: (item: Item) => string): Record<string, number> {
   const counts: Record<string, number> = {};
   for (const item of list) counts[keyOf(item)] = (counts[keyOf(item)] ?? 0) + 1;

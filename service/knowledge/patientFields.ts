@@ -1,18 +1,18 @@
-/** The patient forms of the agents' desks: which fields there are, how they are checked and told in a sentence. */
+/** The patient forms that agents send to the app: fields, limits, and the words for a sentence about the patient. */
 
 type Field = {
   field: Record<string, unknown> & { key: string };
   rule?: Record<string, unknown>;
   part: Record<string, unknown>;
   params?: readonly Record<string, unknown>[];
-  /** The values of a pair, each with its own rule. */
+  /** Only in a pair of values: both fields, each with its own limits. */
   members?: readonly Field[];
 };
 
 type Range = { min: number; max: number; lt?: number; gt?: number };
 
-/** A measured value; outside `min` to `max` it is impossible, beyond `lt` and `gt` unusual. */
-function measured(key: string, label: string, unit: string, { min, max, lt, gt }: Range, param = key): Field {
+/** A field for a number. The app refuses values outside `min` to `max`, and warns below `lt` and above `gt`. */
+function numberField(key: string, label: string, unit: string, { min, max, lt, gt }: Range, paramName = key): Field {
   return {
     field: { key, type: 'number', label, unit },
     rule: {
@@ -20,12 +20,12 @@ function measured(key: string, label: string, unit: string, { min, max, lt, gt }
       warn: [{ lt }, { gt }].filter(bound => Object.values(bound)[0] != null),
     },
     part: { kind: 'value', from: key, text: `${label} {v}${unit && ` ${unit}`}` },
-    params: [{ name: param, from: key }],
+    params: [{ name: paramName, from: key }],
   };
 }
 
-/** Measured values of one unit, side by side. */
-const paired = (key: string, ...members: Field[]): Field => ({
+/** Two number fields with the same unit, side by side. */
+const pairField = (key: string, ...members: Field[]): Field => ({
   field: {
     key,
     type: 'pair',
@@ -37,17 +37,17 @@ const paired = (key: string, ...members: Field[]): Field => ({
   members: members.map(member => ({ ...member, rule: { ...member.rule, field: key } })),
 });
 
-const chosen = (key: string, label: string, options: readonly string[]): Field => ({
+const selectField = (key: string, label: string, options: readonly string[]): Field => ({
   field: { key, type: 'select', label, options },
   part: { kind: 'value', from: key, text: `${label} {v}` },
 });
 
-const ticked = (key: string, label: string): Field => ({
+const checkField = (key: string, label: string): Field => ({
   field: { key, type: 'check', label },
   part: { kind: 'check', from: key, text: label },
 });
 
-const history = (...options: string[]): Field => ({
+const historyField = (...options: string[]): Field => ({
   field: { key: 'history', type: 'multi', label: '既往', options: ['无特殊', ...options], exclusive: '无特殊' },
   part: { kind: 'multi', from: 'history', text: '既往{list}', none: '无特殊', noneText: '既往无特殊' },
 });
@@ -93,8 +93,8 @@ const PRESSURE: Field = {
   ],
 };
 
-/** Asked of newborns only. */
-const BORN_AT: Field = {
+/** Only shown for newborns. */
+const GESTATION_AT_BIRTH: Field = {
   field: {
     key: 'ga',
     type: 'weekday',
@@ -128,55 +128,55 @@ const INFECTION_SITE: Field = {
   },
 };
 
-const WEIGHT = measured('weight', '体重', 'kg', { min: 0.3, max: 350 });
-const HEART_RATE = measured('hr', '心率', '次/分', { min: 10, max: 300, lt: 40, gt: 150 });
-const BREATHS = measured('rr', '呼吸', '次/分', { min: 2, max: 100, lt: 8, gt: 35 });
-const SATURATION = measured('spo2', 'SpO₂', '%', { min: 30, max: 100, lt: 88 });
-const CREATININE = measured('cr', '肌酐', 'µmol/L', { min: 10, max: 3000, gt: 450 });
-const GLUCOSE = measured('glu', '血糖', 'mmol/L', { min: 0.5, max: 100, lt: 3.9, gt: 22 });
+const WEIGHT = numberField('weight', '体重', 'kg', { min: 0.3, max: 350 });
+const HEART_RATE = numberField('hr', '心率', '次/分', { min: 10, max: 300, lt: 40, gt: 150 });
+const RESPIRATORY_RATE = numberField('rr', '呼吸', '次/分', { min: 2, max: 100, lt: 8, gt: 35 });
+const SATURATION = numberField('spo2', 'SpO₂', '%', { min: 30, max: 100, lt: 88 });
+const CREATININE = numberField('cr', '肌酐', 'µmol/L', { min: 10, max: 3000, gt: 450 });
+const GLUCOSE = numberField('glu', '血糖', 'mmol/L', { min: 0.5, max: 100, lt: 3.9, gt: 22 });
 
-const DESKS: Readonly<Record<string, readonly Field[]>> = {
+const FORM_FIELDS: Readonly<Record<string, readonly Field[]>> = {
   cardio: [
     AGE,
     PRESSURE,
     HEART_RATE,
     CREATININE,
-    chosen('nyha', 'NYHA', ['I 级', 'II 级', 'III 级', 'IV 级']),
-    history('高血压', '糖尿病', '冠心病', '房颤', '卒中'),
+    selectField('nyha', 'NYHA', ['I 级', 'II 级', 'III 级', 'IV 级']),
+    historyField('高血压', '糖尿病', '冠心病', '房颤', '卒中'),
   ],
   resp: [
     AGE,
-    BREATHS,
+    RESPIRATORY_RATE,
     SATURATION,
     HEART_RATE,
-    ticked('oxygen', '正在吸氧'),
-    history('慢阻肺', '哮喘', '支气管扩张', '吸烟'),
+    checkField('oxygen', '正在吸氧'),
+    historyField('慢阻肺', '哮喘', '支气管扩张', '吸烟'),
   ],
-  endo: [AGE, WEIGHT, GLUCOSE, CREATININE, history('1 型糖尿病', '2 型糖尿病', '甲状腺疾病', '长期用激素')],
+  endo: [AGE, WEIGHT, GLUCOSE, CREATININE, historyField('1 型糖尿病', '2 型糖尿病', '甲状腺疾病', '长期用激素')],
   peds: [
     AGE,
     WEIGHT,
-    BORN_AT,
+    GESTATION_AT_BIRTH,
     INFECTION_SITE,
-    paired('rates', HEART_RATE, BREATHS),
+    pairField('rates', HEART_RATE, RESPIRATORY_RATE),
     SATURATION,
-    history('早产', '热性惊厥', '哮喘', '先天性心脏病'),
+    historyField('早产', '热性惊厥', '哮喘', '先天性心脏病'),
   ],
   neuro: [
     AGE,
     PRESSURE,
     GLUCOSE,
-    measured('nihss', 'NIHSS', '分', { min: 0, max: 42, gt: 25 }),
-    ticked('anticoagulated', '正在抗凝'),
-    history('高血压', '房颤', '卒中', '癫痫'),
+    numberField('nihss', 'NIHSS', '分', { min: 0, max: 42, gt: 25 }),
+    checkField('anticoagulated', '正在抗凝'),
+    historyField('高血压', '房颤', '卒中', '癫痫'),
   ],
 };
 
 const VERSION = '2026.1';
 const MESSAGES = { block: '数值超出可能范围，未带入', warn: '数值少见，请核对（仍将带入）' };
 
-function desk(agent: string, fields: readonly Field[]) {
-  const table = (pick: (field: Field) => unknown) =>
+function patientForm(agent: string, fields: readonly Field[]) {
+  const byKey = (pick: (field: Field) => unknown) =>
     Object.fromEntries(
       fields
         .flatMap(entry => [entry, ...(entry.members ?? [])])
@@ -191,18 +191,18 @@ function desk(agent: string, fields: readonly Field[]) {
     clearAfterHours: 12,
     common: [sex],
     fields: fields.map(({ field }) => field),
-    rules: table(({ rule }) => rule),
+    rules: byKey(({ rule }) => rule),
     messages: MESSAGES,
     sentence: {
       order: ['sex', ...fields.map(({ field }) => field.key)],
-      parts: { sex: { kind: 'value', from: 'sex', text: '{v}' }, ...table(({ part }) => part) },
+      parts: { sex: { kind: 'value', from: 'sex', text: '{v}' }, ...byKey(({ part }) => part) },
     },
     params: [{ name: 'sex', from: 'sex', map: { 男: 'M', 女: 'F' } }, ...fields.flatMap(({ params }) => params ?? [])],
   };
 }
 
-/** The obstetric desk has fields and templates of its own, chosen by the patient's state. */
-const OBSTETRIC = {
+/** The form of the obstetric agent. Its fields depend on whether the patient is pregnant or has given birth. */
+const OBSTETRIC_FORM = {
   enabled: true,
   version: VERSION,
   agent: 'obgyn',
@@ -293,10 +293,10 @@ const OBSTETRIC = {
   params: { sex: 'F', from: ['age', 'sbp'] },
 };
 
-/** An agent's form. Those of the imaging and the emergency agent are switched off. */
+/** Returns an agent's patient form. The imaging and the emergency agent have theirs switched off. */
 export function patientFields(agent: string): { version: string; enabled: boolean } | undefined {
   if (agent === 'imaging' || agent === 'emergency') return { enabled: false, version: VERSION };
-  if (agent === 'obgyn') return OBSTETRIC;
-  const fields = Object.hasOwn(DESKS, agent) ? DESKS[agent] : undefined;
-  return fields && desk(agent, fields);
+  if (agent === 'obgyn') return OBSTETRIC_FORM;
+  const fields = Object.hasOwn(FORM_FIELDS, agent) ? FORM_FIELDS[agent] : undefined;
+  return fields && patientForm(agent, fields);
 }

@@ -1,10 +1,10 @@
-/** A piece of clinical knowledge as the demonstration starts with it. */
+/** A knowledge item that the service has from its start. */
 export type Seed = {
   agent: string;
   kind: string;
   subs: readonly string[];
   title: string;
-  /** What else names its subject in a question; of a keyword with blanks, all words have to be there. */
+  /** Other names of the subject. If a keyword consists of several words, a question must contain all of them. */
   keywords?: readonly string[];
   summary: string;
   keyPoints: readonly string[];

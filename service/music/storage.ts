@@ -1,15 +1,15 @@
 import { randomUUID } from 'node:crypto';
 
 /**
- * The app sends files over HTTPS alone, which this server doesn't speak: a browser test answers this host by passing
- * its requests on to `STORAGE_PATH`.
+ * The app uploads only over HTTPS, which this server doesn't offer. So the browser tests catch requests to this host
+ * and forward them to `STORAGE_PATH`.
  */
 export const UPLOAD_HOST = 'https://upload.localhost';
 export const STORAGE_PATH = '/storage';
 
 export type Sound = { mime: string; bytes: Buffer<ArrayBuffer> };
 
-/** The leave to store one file; `sound` is that file once it is whole. */
+/** The permission to upload one file. `sound` is the file, once it has arrived completely. */
 export type Ticket = {
   token: string;
   key: string;

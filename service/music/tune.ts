@@ -1,4 +1,4 @@
-const RATE = 16_000;
+const SAMPLES_PER_SECOND = 16_000;
 const NOTE_SECONDS = 0.5;
 
 /** The five notes of the Chinese scale, in semitones above the first. */
@@ -10,11 +10,11 @@ function waveHeader(dataBytes: number): Buffer {
   header.writeUInt32LE(36 + dataBytes, 4);
   header.write('WAVEfmt ', 8);
   header.writeUInt32LE(16, 16);
-  // Plain samples in one channel, two bytes each.
+  // Uncompressed sound with one channel and two bytes per sample.
   header.writeUInt16LE(1, 20);
   header.writeUInt16LE(1, 22);
-  header.writeUInt32LE(RATE, 24);
-  header.writeUInt32LE(RATE * 2, 28);
+  header.writeUInt32LE(SAMPLES_PER_SECOND, 24);
+  header.writeUInt32LE(SAMPLES_PER_SECOND * 2, 28);
   header.writeUInt16LE(2, 32);
   header.writeUInt16LE(16, 34);
   header.write('data', 36);
@@ -22,15 +22,16 @@ function waveHeader(dataBytes: number): Buffer {
   return header;
 }
 
-/** A soft, plucked melody as a WAV file. `notes` is numbered notation; any other sign is a rest. */
-export function tune(notes: string) {
-  const perNote = RATE * NOTE_SECONDS;
-  const samples = Int16Array.from({ length: notes.length * perNote }, (_, at) => {
-    const semitones = SEMITONES[notes[Math.floor(at / perNote)]!];
+/** Makes a WAV file of a melody in numbered notation. Any character that is no note is a pause. */
+export function melodyAsWav(notes: string) {
+  const samplesPerNote = SAMPLES_PER_SECOND * NOTE_SECONDS;
+  const samples = Int16Array.from({ length: notes.length * samplesPerNote }, (_, index) => {
+    const semitones = SEMITONES[notes[Math.floor(index / samplesPerNote)]!];
     if (semitones === undefined) return 0;
-    const time = (at % perNote) / RATE;
-    const loudness = Math.min(time * 100, 1) * (1 - time / NOTE_SECONDS) ** 2;
-    return 5000 * loudness * Math.sin(2 * Math.PI * 392 * 2 ** (semitones / 12) * time);
+    const secondsIntoNote = (index % samplesPerNote) / SAMPLES_PER_SECOND;
+    const loudness = Math.min(secondsIntoNote * 100, 1) * (1 - secondsIntoNote / NOTE_SECONDS) ** 2;
+    const frequency = 392 * 2 ** (semitones / 12);
+    return 5000 * loudness * Math.sin(2 * Math.PI * frequency * secondsIntoNote);
   });
   const bytes = Buffer.concat([waveHeader(samples.byteLength), Buffer.from(samples.buffer)]);
   return { mime: 'audio/wav', bytes, seconds: notes.length * NOTE_SECONDS };

@@ -5,12 +5,12 @@ import { cleanReportText } from '#/qc/rules/cleanup/cleanReportText';
 import { proofReport } from '#/qc/rules/proof/proofReport';
 import { OCR_FILES } from './ocrFiles';
 
-async function textOf(jpeg: Buffer): Promise<string> {
+async function recognizeText(jpeg: Buffer): Promise<string> {
   const { createWorker, OEM } = await import('tesseract.js');
   const worker = await createWorker('chi_sim', OEM.LSTM_ONLY, {
     langPath: dirname(OCR_FILES.get('/lang/chi_sim.traineddata.gz')!),
     cacheMethod: 'none',
-    // Without a handler a broken picture would end the process; the reading fails either way.
+    // Without this handler, a damaged picture would end the whole service.
     errorHandler: () => {},
   });
   try {
@@ -20,9 +20,9 @@ async function textOf(jpeg: Buffer): Promise<string> {
   }
 }
 
-/** Reads with another engine than the phone's first, so that the two readings really differ now and then. */
+/** Reads a photograph of a report. Uses another engine than the phone, so that the two readings sometimes differ. */
 export async function readImage(jpeg: Buffer, listTypos: boolean): Promise<VisionOcrResult> {
-  const { exam, findings, impression, masked } = cleanReportText(tidyOcr(await textOf(jpeg)));
+  const { exam, findings, impression, masked } = cleanReportText(tidyOcr(await recognizeText(jpeg)));
   const { typos, units } = proofReport(listTypos ? { findings, impression } : {});
   const fixes = typos.map(({ wrong, fix, note }) => ({ from: wrong, to: fix, why: note, neg: /[未无不]/.test(fix) }));
   return { ok: true, exam, findings, impression, fixes, dropped: units.filter(({ fix }) => fix).length, masked };

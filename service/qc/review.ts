@@ -10,12 +10,12 @@ import { type RuleQcResult, ruleQc } from '#/qc/rules/ruleQc';
 import { matches, pieces, toMm } from '#/qc/rules/wording';
 import { wait } from '../replies';
 
-// The stand-in has no model: its first line comes from the app's own rules, its second from two further ones.
+// This service has no model: the app's own rules give the first result, and two more rules the second.
 
-const AI_TAKES = 1500;
+const AI_DELAY_MS = 1500;
 const SEVERITIES = { high: 'high', mid: 'medium', low: 'low' };
 
-function issue(level: Level, type: string, quote: string, problem: string, fix: string): QcIssue {
+function newIssue(level: Level, type: string, quote: string, problem: string, fix: string): QcIssue {
   return { severity: SEVERITIES[level], type, src: 'rule', unconfirmed: false, quote, problem, fix };
 }
 
@@ -26,14 +26,16 @@ function ruleIssues({ proof, issues }: RuleQcResult): QcIssue[] {
   };
   return [
     ...issues.map(({ level, category, text, suggestion }) =>
-      issue(level, typeOf(category, text), '', text, suggestion),
+      newIssue(level, typeOf(category, text), '', text, suggestion),
     ),
-    ...proof.sides.map(({ level, context = '', text, suggestion }) => issue(level, 'side', context, text, suggestion)),
+    ...proof.sides.map(({ level, context = '', text, suggestion }) =>
+      newIssue(level, 'side', context, text, suggestion),
+    ),
     ...proof.units.map(({ level, context = '', text, suggestion }) =>
-      issue(level, 'number', context, text, suggestion),
+      newIssue(level, 'number', context, text, suggestion),
     ),
     ...proof.typos.map(({ kind, wrong, fix, note }) =>
-      issue(
+      newIssue(
         kind === 'term' ? 'low' : 'mid',
         note === '标点重复' ? 'punct' : 'typo',
         wrong,
@@ -44,17 +46,17 @@ function ruleIssues({ proof, issues }: RuleQcResult): QcIssue[] {
   ];
 }
 
-/** Lobes that the impression names and the findings don't, and findings that it leaves out. */
+/** Finds lobes that only the impression names, and findings that the impression doesn't mention. */
 function aiIssues({ text: { findings, impression }, unmatched }: RuleQcResult): QcIssue[] {
   const lobes = [...new Set(impression.match(/[左右]肺[上中下]叶/g))].filter(lobe => !findings.includes(lobe));
   return [
     ...lobes.map(lobe =>
-      issue('high', 'site', lobe, `结论写「${lobe}」，所见没有描述这一肺叶`, '对照图像核对左右和肺叶'),
+      newIssue('high', 'site', lobe, `结论写「${lobe}」，所见没有描述这一肺叶`, '对照图像核对左右和肺叶'),
     ),
     ...unmatched
       .filter(({ level }) => level !== 'low')
       .map(({ finding }) => ({
-        ...issue('mid', 'suggest', finding, '这处所见没有写入结论', '写入结论，或说明其意义'),
+        ...newIssue('mid', 'suggest', finding, '这处所见没有写入结论', '写入结论，或说明其意义'),
         unconfirmed: true,
       })),
   ].map(found => ({ ...found, src: 'ai' }));
@@ -65,22 +67,22 @@ function meanDiameters(findings: string): string[] {
     .filter(sentence => sentence.includes('结节'))
     .flatMap(sentence => matches(sentence, /(\d+(?:\.\d+)?)([cm]m)?×(\d+(?:\.\d+)?)([cm]m)/g))
     .map(
-      ([size, long, own, short, unit]) =>
-        `结节 ${size}：平均径 ${(toMm(long!, own ?? unit) + toMm(short!, unit)) / 2} mm`,
+      ([size, long, longUnit, short, shortUnit]) =>
+        `结节 ${size}：平均径 ${(toMm(long!, longUnit ?? shortUnit) + toMm(short!, shortUnit)) / 2} mm`,
     );
 }
 
-const gravestFirst = (issues: readonly QcIssue[]) =>
+const mostSevereFirst = (issues: readonly QcIssue[]) =>
   Object.values(SEVERITIES).flatMap(each => issues.filter(({ severity }) => severity === each));
 
 function summaryOf(issues: readonly QcIssue[]): string {
-  const grave = issues.filter(({ severity }) => severity === 'high').length;
+  const severeCount = issues.filter(({ severity }) => severity === 'high').length;
   if (issues.length === 0) return '没有发现需要修改的地方。';
-  return `共发现 ${issues.length} 处问题${grave > 0 ? `，其中 ${grave} 处须在签发前核对` : ''}。`;
+  return `共发现 ${issues.length} 处问题${severeCount > 0 ? `，其中 ${severeCount} 处须在签发前核对` : ''}。`;
 }
 
-/** Asks for a second look after the last mention of each misplaced lobe, which is the impression's. */
-function withQueries(text: string, issues: readonly QcIssue[]): string {
+/** Asks to check each lobe that the findings don't describe, behind its last mention: that is in the impression. */
+function askAboutMisplacedLobes(text: string, issues: readonly QcIssue[]): string {
   return issues
     .filter(({ type }) => type === 'site')
     .reduce(
@@ -93,8 +95,8 @@ export async function* review(submitted: string): AsyncGenerator<QcResult> {
   const { text, count } = scrubPhi(submitted);
   const parts = splitReport(text);
   const verdict = ruleQc(parts);
-  const issues = gravestFirst(ruleIssues(verdict));
-  const byRules: QcResult = {
+  const issues = mostSevereFirst(ruleIssues(verdict));
+  const ruleResult: QcResult = {
     phase: 'rule',
     aiPending: true,
     aiChecked: false,
@@ -108,19 +110,19 @@ export async function* review(submitted: string): AsyncGenerator<QcResult> {
     notice: '',
     redacted: count,
   };
-  yield byRules;
+  yield ruleResult;
 
-  await wait(AI_TAKES);
-  const added = aiIssues(verdict);
-  const all = gravestFirst([...added, ...issues]);
+  await wait(AI_DELAY_MS);
+  const aiFindings = aiIssues(verdict);
+  const allIssues = mostSevereFirst([...aiFindings, ...issues]);
   yield {
-    ...byRules,
+    ...ruleResult,
     phase: 'ai',
     aiPending: false,
     aiChecked: true,
-    summary: summaryOf(all),
-    issues: all,
-    revised: withQueries(byRules.revised, added),
+    summary: summaryOf(allIssues),
+    issues: allIssues,
+    revised: askAboutMisplacedLobes(ruleResult.revised, aiFindings),
     notice: '演示服务没有接入模型，「AI 复核」由几条补充规则代替。',
   };
 }

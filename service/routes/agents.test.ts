@@ -23,11 +23,15 @@ async function ask(q: string, continueFrom?: string, patient?: object, agent = '
     .split('\n')
     .map(line => JSON.parse(line));
   const text = events.filter(({ type }) => type === 'delta').map(event => event.text);
-  return { events, pieces: text.length, text: text.join('') };
+  return { events, pieceCount: text.length, text: text.join('') };
 }
 
-it('answers from its knowledge, piece by piece, with the scores of the given values', async () => {
-  const { events, pieces, text } = await ask('感染性休克，HR 120，BP 80/50，RR 28，补液后血压还是低，怎么办？');
+it('an answer quotes the knowledge library, and has the scores for the values in the question', async () => {
+  const {
+    events,
+    pieceCount: pieces,
+    text,
+  } = await ask('感染性休克，HR 120，BP 80/50，RR 28，补液后血压还是低，怎么办？');
   expect(events[0]).toMatchObject({ type: 'meta', sources: [{ title: expect.stringContaining('感染性休克') }] });
   expect(pieces).toBeGreaterThan(10);
   expect(text).toContain('休克指数：**1.5**');
@@ -57,24 +61,27 @@ it.concurrent.each([
   ['退热药怎么给', 4, '「孩子发烧'],
   ['血钾6.5怎么处理', 4, '没有和这个问题对应的条目'],
   ['儿童脑膜炎用什么药', 68, '没有和这个问题对应的条目'],
-])('answers the question, and by the record only one that names nothing: %s (%i)', async (question, age, found) => {
-  const { text } = await ask(`在管患者：${age}岁${PNEUMONIA}${question}`, undefined, { params: { age }, flags: [] });
-  expect(text).toContain(found);
-});
+])(
+  "an answer is about the subject of the question, or about the patient's diagnosis if it names none: %s (age %i)",
+  async (question, age, expectedText) => {
+    const { text } = await ask(`在管患者：${age}岁${PNEUMONIA}${question}`, undefined, { params: { age }, flags: [] });
+    expect(text).toContain(expectedText);
+  },
+);
 
-it('suggests first what it can answer', async () => {
-  const leadsNowhere = async (agent: string) => {
+it('every suggested question has an answer', async () => {
+  const unansweredSuggestions = async (agent: string) => {
     const { questions } = await read('/api/agent/suggest-chips', { agent });
     const answers = await Promise.all(questions.map((q: string) => ask(q, undefined, undefined, agent)));
     return answers.filter(({ text }) => text.includes('没有和这个问题对应的条目'));
   };
-  const agents = AGENTS.map(({ id }) => leadsNowhere(id));
-  expect((await Promise.all(agents)).flat()).toEqual([]);
+  const unanswered = AGENTS.map(({ id }) => unansweredSuggestions(id));
+  expect((await Promise.all(unanswered)).flat()).toEqual([]);
 });
 
-it('reports the values that a question tells, before the first word of its answer', async () => {
-  const RECORD = '在管患者：76岁，女，K⁺ 4.1 mmol/L；[12/27 08:00] 血压 70/40。以上与提问不同处，以提问为准。';
-  const his = { params: { age: 76, sex: 'F', k: 4.1 }, flags: [] };
+it('the service reports the values in a question before the answer begins', async () => {
+  const record = '在管患者：76岁，女，K⁺ 4.1 mmol/L；[12/27 08:00] 血压 70/40。以上与提问不同处，以提问为准。';
+  const values = { params: { age: 76, sex: 'F', k: 4.1 }, flags: [] };
   const read = async (q: string, patient?: object) => (await ask(q, undefined, patient)).events[0]!.tools?.params;
   const cases: [question: string, read: object | undefined][] = [
     ['血钾 7.1 怎么处理', { k: 7.1 }],
@@ -86,24 +93,24 @@ it('reports the values that a question tells, before the first word of its answe
     ['维生素 K1 10mg 和氯化钾1.5g 能一起用吗，T12 骨折，CK 200，糖化血红蛋白 11%', undefined],
     ['餐后血糖 2 小时测，体重 36 斤，白细胞 1.2 万，血小板 12万，Vit K 10 mg，肌酐 110 以下', undefined],
   ];
-  for (const [question, told] of cases) expect(await read(question), question).toEqual(told);
+  for (const [question, expected] of cases) expect(await read(question), question).toEqual(expected);
 
-  expect(await read(`${RECORD}血钾 7.1`, { ...his, params: { age: 76, sex: 'F' } })).toEqual({ k: 7.1 });
-  expect(await read(`${RECORD}能出院吗`, his)).toBeUndefined();
+  expect(await read(`${record}血钾 7.1`, { ...values, params: { age: 76, sex: 'F' } })).toEqual({ k: 7.1 });
+  expect(await read(`${record}能出院吗`, values)).toBeUndefined();
 });
 
-it('stops in the middle when asked to, and goes on from there', async () => {
-  const whole = await ask('高钾血症怎么处理？');
-  const broken = await ask('高钾血症怎么处理？演示报错');
-  expect(broken.events.at(-1)).toMatchObject({ type: 'error', resumable: true });
-  const rest = await ask('高钾血症怎么处理？演示报错', broken.text);
-  expect(broken.text + rest.text).toBe(whole.text);
+it('an interrupted answer continues where it stopped', async () => {
+  const uninterrupted = await ask('高钾血症怎么处理？');
+  const interrupted = await ask('高钾血症怎么处理？演示报错');
+  expect(interrupted.events.at(-1)).toMatchObject({ type: 'error', resumable: true });
+  const continuation = await ask('高钾血症怎么处理？演示报错', interrupted.text);
+  expect(interrupted.text + continuation.text).toBe(uninterrupted.text);
   await expect(ask('高钾血症怎么处理？演示断线')).rejects.toThrow();
   expect((await send('/api/agent/emergency/ask', { q: '演示未上线' })).status).toBe(404);
   expect((await send('/api/agent/nephro/ask', { q: '透析' })).status).toBe(404);
 });
 
-it('takes a link in the background and knows it the next time', async () => {
+it('a submitted link is read in the background, and nobody can submit it twice', async () => {
   vi.useFakeTimers({ toFake: ['Date'] });
   const link = { url: 'https://example.com/a', note: '升压药滴定' };
   const { jobId } = await read('/api/agent/cardio/submit', link);
@@ -117,25 +124,25 @@ it('takes a link in the background and knows it the next time', async () => {
   vi.useRealTimers();
 });
 
-it("sends a desk's fields once", async () => {
+it('a patient form is not sent again if the app has the latest one', async () => {
   const path = '/api/agent/obgyn/patient-fields';
   const etag = (await send(path)).headers.get('etag')!;
   expect((await send(path, undefined, { 'If-None-Match': etag })).status).toBe(304);
 });
 
-it('has a note for today, or none for a specialty that it knows nothing of', async () => {
+it('cardiologists get a note of the day, and a specialty without any knowledge items gets none', async () => {
   const note = await read('/api/v1/daily-knowledge?specialty=cardio&agent=cardio&subspecialty=hf');
   expect(note).toMatchObject({ status: 'ready', specialty: '心内科', subspecialty: '心力衰竭与心肌病' });
   expect(await read('/api/v1/daily-knowledge?specialty=dental&agent=dental')).toEqual({ status: 'empty' });
 });
 
-it('puts nothing forward that nobody has approved', async () => {
+it('an answer that a doctor submitted is not recommended to others before the staff approve it', async () => {
   const question = '口腔颌面外伤怎么处理';
   const { id } = await read('/api/agent/emergency/submit', { question, answer: '先止血，再看气道。' });
   const { items } = await read('/api/agent/kb/hub-items');
   expect(items.find((item: { id: number }) => item.id === id)).toMatchObject({ status: 'pending' });
 
-  const today = await read('/api/agent/kb/today?agent=emergency');
-  expect(today.items.map((item: { title: string }) => item.title)).not.toContain(question);
+  const todaysItems = await read('/api/agent/kb/today?agent=emergency');
+  expect(todaysItems.items.map((item: { title: string }) => item.title)).not.toContain(question);
   expect(await read('/api/v1/daily-knowledge?specialty=dental&agent=dental')).toEqual({ status: 'empty' });
 });

@@ -1,21 +1,21 @@
 import type { PatientValues } from '#/core/agents/client/records';
 import { getAgent } from '#/core/agents/registry/registry';
 import { DAY } from '#/core/time/durations';
-import { answerEvents, itemsOn, TRICKS } from '../knowledge/answer';
-import { runTools, toolSeeds } from '../knowledge/bedsideTools';
+import { answerEvents, FAILURE_WORDS, itemsAbout } from '../knowledge/answer';
+import { drugCardSeeds, runTools } from '../knowledge/bedsideTools';
 import {
   addedWithin,
   addItem,
   allItems,
-  brief,
   categoryOf,
   countBy,
   findItem,
   type Item,
   isApproved,
+  isoNow,
   itemsOf,
-  now,
   search,
+  withoutText,
 } from '../knowledge/knowledgeBase';
 import { patientFields } from '../knowledge/patientFields';
 import { itemPath, todaysPicks } from '../knowledge/pushes';
@@ -24,15 +24,15 @@ import type { Account, Context, Handler, Routes } from '../types';
 
 type Body = Record<string, unknown>;
 
-const text = (value: unknown) => (typeof value === 'string' ? value.trim() : '');
-const notOnline = () => new Response(null, { status: 404 });
+const trimmedText = (value: unknown) => (typeof value === 'string' ? value.trim() : '');
+const notFound = () => new Response(null, { status: 404 });
 
-/** A route below a live agent's base path; every other agent is not online. */
-const ofAgent =
+/** Makes a route that only live agents answer. For every other agent the reply is "not found". */
+const forLiveAgent =
   (answer: (agent: string, request: Request, context: Context) => Response | Promise<Response>): Handler =>
   (request, context) => {
     const { agent = '' } = context.params;
-    return getAgent(agent)?.live ? answer(agent, request, context) : notOnline();
+    return getAgent(agent)?.live ? answer(agent, request, context) : notFound();
   };
 
 /** The doctors' profiles, by account and agent. */
@@ -40,23 +40,23 @@ const profiles = new Map<string, Body>();
 const profileId = ({ id }: Account, agent: string) => `${id}:${agent}`;
 
 const JOB_STEPS = ['正在读取文章…', '正在整理要点…', '正在入库…'];
-const JOB_STEP = 2500;
-type Job = { started: number; agent: string; url: string; note: string; author?: number; item?: Item };
+const JOB_STEP_MS = 2500;
+type Job = { startedAt: number; agent: string; url: string; note: string; author?: number; item?: Item };
 const jobs = new Map<string, Job>();
 
 function submitLink(agent: string, url: string, note: string, author?: number): Response {
   if (!/^https?:/i.test(url) || !URL.canParse(url)) return failure(400, '请粘贴完整的文章链接');
-  const known = allItems().find(item => item.url === url);
-  if (known) return json({ id: known.id, title: known.title, duplicate: true });
+  const existing = allItems().find(item => item.url === url);
+  if (existing) return json({ id: existing.id, title: existing.title, duplicate: true });
   const jobId = String(jobs.size + 1);
-  jobs.set(jobId, { started: Date.now(), agent, url, note, author });
+  jobs.set(jobId, { startedAt: Date.now(), agent, url, note, author });
   return json({ jobId, status: 'running', message: JOB_STEPS[0] });
 }
 
 function submitAnswer(agent: string, question: string, answer: string, author?: number): Response {
   if (!question || !answer) return failure(400, '问题和回答不能为空');
-  const known = allItems().find(item => item.sourceType === 'qa' && item.title === question);
-  if (known) return json({ id: known.id, title: known.title, duplicate: true });
+  const existing = allItems().find(item => item.sourceType === 'qa' && item.title === question);
+  if (existing) return json({ id: existing.id, title: existing.title, duplicate: true });
   const { id, title } = addItem({
     agent,
     title: question,
@@ -68,9 +68,9 @@ function submitAnswer(agent: string, question: string, answer: string, author?: 
   return json({ id, title, duplicate: false });
 }
 
-/** A link whose address holds "error" fails, for trying that out. */
+/** Says how far the service has got with a link. An address that contains "error" fails, so that this can be tried. */
 function jobStatus(job: Job): Response {
-  const step = Math.floor((Date.now() - job.started) / JOB_STEP);
+  const step = Math.floor((Date.now() - job.startedAt) / JOB_STEP_MS);
   if (step < JOB_STEPS.length) return json({ status: 'running', message: JOB_STEPS[step] });
   if (job.url.includes('error')) return json({ status: 'error', error: '文章读取失败：页面需要登录' });
   const { hostname, pathname } = new URL(job.url);
@@ -94,7 +94,7 @@ export const agentRoutes: Routes = {
   'GET /api/agent/kb/today': (_request, { url }) => {
     const picks = todaysPicks(url.searchParams.get('agent') ?? '');
     return json({
-      day: now().slice(0, 10),
+      day: isoNow().slice(0, 10),
       items: picks.map(({ item, tag }) => ({
         id: item.id,
         title: item.title,
@@ -116,29 +116,34 @@ export const agentRoutes: Routes = {
     });
   },
 
-  'GET /api/agent/kb/hub-items': () => json({ total: allItems().length, items: allItems().map(brief) }),
+  'GET /api/agent/kb/hub-items': () => json({ total: allItems().length, items: allItems().map(withoutText) }),
 
-  /** Starter questions after the doctor's subspecialties. */
+  /** Suggests questions to the doctor. */
   'POST /api/agent/suggest-chips': async request => {
     const { agent: id, profile, n } = await bodyOf(request);
-    const agent = getAgent(text(id));
-    if (!agent) return notOnline();
+    const agent = getAgent(trimmedText(id));
+    if (!agent) return notFound();
     const subs = (profile as { subs?: unknown } | undefined)?.subs;
-    const own = Array.isArray(subs) ? subs.flatMap(sub => agent.questions.get(sub) ?? []) : [];
-    const all = [...new Set([...own, ...agent.fallbackQuestions, ...[...agent.questions.values()].flat()])];
-    const found = all.map(question => ({ question, best: itemsOn(question, agent.role?.host ?? agent.id)[0] }));
-    // Those that the library answers, those that a pathway does, and those that lead to nothing.
-    const rankOf = ({ best }: (typeof found)[number]) => (best ? Number(best.archived ?? false) : 2);
-    const questions = found.toSorted((a, b) => rankOf(a) - rankOf(b)).map(({ question }) => question);
-    return json({ questions: questions.slice(0, Number(n) || 4), seed: now().slice(0, 10), mode: 'pick' });
+    const ofSubspecialties = Array.isArray(subs) ? subs.flatMap(sub => agent.questions.get(sub) ?? []) : [];
+    const candidates = [
+      ...new Set([...ofSubspecialties, ...agent.fallbackQuestions, ...[...agent.questions.values()].flat()]),
+    ];
+    const withBestItem = candidates.map(question => ({
+      question,
+      best: itemsAbout(question, agent.role?.host ?? agent.id)[0],
+    }));
+    // Questions that a knowledge item answers come first, then those for a pathway, then those without an answer.
+    const rankOf = ({ best }: (typeof withBestItem)[number]) => (best ? Number(best.archived ?? false) : 2);
+    const questions = withBestItem.toSorted((a, b) => rankOf(a) - rankOf(b)).map(({ question }) => question);
+    return json({ questions: questions.slice(0, Number(n) || 4), seed: isoNow().slice(0, 10), mode: 'pick' });
   },
 
   'GET /api/agent/imaging/knowledge/:id': (_request, { params, account }) => {
     const item = findItem(params.id!);
     if (!item) return failure(404, '这条知识不存在或已下架');
     item.views++;
-    const { author: _, ...shown } = item;
-    return json({ item: shown, canEdit: canEdit(item, account) });
+    const { author: _, ...visibleItem } = item;
+    return json({ item: visibleItem, canEdit: canEdit(item, account) });
   },
 
   'PUT /api/agent/imaging/knowledge/:id': async (request, { params, account }) => {
@@ -146,7 +151,7 @@ export const agentRoutes: Routes = {
     if (!item) return failure(404, '这条知识不存在或已下架');
     if (!canEdit(item, account)) return failure(account ? 403 : 401, account ? '只能编辑自己投稿的知识' : '请先登录');
     const { title, summary, keyPoints, content, answer } = (await bodyOf(request)) as Partial<Item>;
-    if (!text(title)) return failure(400, '标题不能为空');
+    if (!trimmedText(title)) return failure(400, '标题不能为空');
     if (typeof summary !== 'string' || !Array.isArray(keyPoints) || !Array.isArray(content)) {
       return failure(400, '内容不完整');
     }
@@ -161,7 +166,7 @@ export const agentRoutes: Routes = {
     return json({ ok: true });
   },
 
-  'GET /api/agent/:agent/profile': ofAgent((agent, _request, { account }) =>
+  'GET /api/agent/:agent/profile': forLiveAgent((agent, _request, { account }) =>
     json({
       loggedIn: account !== null,
       profile: (account && profiles.get(profileId(account, agent))) ?? null,
@@ -169,63 +174,63 @@ export const agentRoutes: Routes = {
     }),
   ),
 
-  'POST /api/agent/:agent/profile': ofAgent(async (agent, request, { account }) => {
+  'POST /api/agent/:agent/profile': forLiveAgent(async (agent, request, { account }) => {
     if (!account) return json({ persisted: false });
     const { profile, resetLearned } = await bodyOf(request);
-    const saved = { ...(profile as Body), ...(resetLearned ? { learned: {} } : {}) };
-    profiles.set(profileId(account, agent), saved);
-    return json({ persisted: true, profile: saved });
+    const savedProfile = { ...(profile as Body), ...(resetLearned ? { learned: {} } : {}) };
+    profiles.set(profileId(account, agent), savedProfile);
+    return json({ persisted: true, profile: savedProfile });
   }),
 
-  'POST /api/agent/:agent/brief': ofAgent(async (agent, request) => {
+  'POST /api/agent/:agent/brief': forLiveAgent(async (agent, request) => {
     const { days } = await bodyOf(request);
-    const fresh = addedWithin(itemsOf(agent), Number(days) || 1);
-    const ofKind = (...kinds: string[]) => fresh.filter(({ kind }) => kinds.includes(kind)).map(brief);
+    const newItems = addedWithin(itemsOf(agent), Number(days) || 1);
+    const newItemsOfKind = (...kinds: string[]) => newItems.filter(({ kind }) => kinds.includes(kind)).map(withoutText);
     const cards = itemsOf(agent).filter(item => isApproved(item) && item.kind !== 'paper');
     const card = cards[Math.floor(Date.now() / DAY) % cards.length];
     return json({
-      guidelines: ofKind('guideline'),
-      papers: ofKind('paper'),
-      articles: ofKind('article'),
-      card: card ? brief(card) : null,
-      totalNew: fresh.length,
-      lastRunAt: `${now().slice(0, 10)} 00:30:00`,
+      guidelines: newItemsOfKind('guideline'),
+      papers: newItemsOfKind('paper'),
+      articles: newItemsOfKind('article'),
+      card: card ? withoutText(card) : null,
+      totalNew: newItems.length,
+      lastRunAt: `${isoNow().slice(0, 10)} 00:30:00`,
       last7: addedWithin(itemsOf(agent), 7).length,
     });
   }),
 
-  'GET /api/agent/:agent/search': ofAgent((agent, _request, { url }) => json(search(agent, url.searchParams))),
+  'GET /api/agent/:agent/search': forLiveAgent((agent, _request, { url }) => json(search(agent, url.searchParams))),
 
-  'POST /api/agent/:agent/submit': ofAgent(async (agent, request, { account }) => {
+  'POST /api/agent/:agent/submit': forLiveAgent(async (agent, request, { account }) => {
     const { url, note, question, answer } = await bodyOf(request);
     return question === undefined
-      ? submitLink(agent, text(url), text(note), account?.id)
-      : submitAnswer(agent, text(question), text(answer), account?.id);
+      ? submitLink(agent, trimmedText(url), trimmedText(note), account?.id)
+      : submitAnswer(agent, trimmedText(question), trimmedText(answer), account?.id);
   }),
 
-  'GET /api/agent/:agent/submit': ofAgent((_agent, _request, { url }) => {
+  'GET /api/agent/:agent/submit': forLiveAgent((_agent, _request, { url }) => {
     const job = jobs.get(url.searchParams.get('jobId') ?? '');
     return job ? jobStatus(job) : failure(404, '没有这个投稿任务');
   }),
 
-  'GET /api/agent/:agent/tools': ofAgent(() => json({ seeds: toolSeeds() })),
+  'GET /api/agent/:agent/tools': forLiveAgent(() => json({ seeds: drugCardSeeds() })),
 
-  'POST /api/agent/:agent/tools': ofAgent(async (_agent, request) => {
+  'POST /api/agent/:agent/tools': forLiveAgent(async (_agent, request) => {
     const { patient, text: note } = await bodyOf(request);
-    return json(runTools(patient as Partial<PatientValues>, text(note)));
+    return json(runTools(patient as Partial<PatientValues>, trimmedText(note)));
   }),
 
-  'GET /api/agent/:agent/patient-fields': ofAgent((agent, request) => {
+  'GET /api/agent/:agent/patient-fields': forLiveAgent((agent, request) => {
     const fields = patientFields(agent);
-    if (!fields) return notOnline();
+    if (!fields) return notFound();
     const headers = { ETag: `"pf-${agent}-${fields.version}"` };
-    const known = request.headers.get('if-none-match') === headers.ETag;
-    return known ? new Response(null, { status: 304, headers }) : json(fields, 200, headers);
+    const isUnchanged = request.headers.get('if-none-match') === headers.ETag;
+    return isUnchanged ? new Response(null, { status: 304, headers }) : json(fields, 200, headers);
   }),
 
-  'POST /api/agent/:agent/ask': ofAgent(async (agent, request) => {
+  'POST /api/agent/:agent/ask': forLiveAgent(async (agent, request) => {
     const ask = await bodyOf(request);
-    if (!text(ask.q)) return failure(400, '请先写下问题');
-    return text(ask.q).includes(TRICKS.notOnline) ? notOnline() : eventStream(answerEvents(agent, ask));
+    if (!trimmedText(ask.q)) return failure(400, '请先写下问题');
+    return trimmedText(ask.q).includes(FAILURE_WORDS.notOnline) ? notFound() : eventStream(answerEvents(agent, ask));
   }),
 };

@@ -1,8 +1,8 @@
-import { SHOCK_STEPS } from '../articles';
+import { SHOCK_STEPS_PICTURE } from '../articles';
 import { text } from '../replies';
 import type { Routes } from '../types';
 
-/** What the articles of the site show besides text; their pages are site pages (see ../sitePages.ts). */
+/** The pictures of the site's articles. The articles themselves come from ../sitePages.ts. */
 export const articleRoutes: Routes = {
-  'GET /pictures/shock-steps.svg': () => text(SHOCK_STEPS, 'image/svg+xml'),
+  'GET /pictures/shock-steps.svg': () => text(SHOCK_STEPS_PICTURE, 'image/svg+xml'),
 };

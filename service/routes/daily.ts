@@ -5,28 +5,28 @@ import { allItems, type Item, isApproved } from '../knowledge/knowledgeBase';
 import { json } from '../replies';
 import type { Routes } from '../types';
 
-/** The items that a specialty's note can be written from, those of the subspecialties first. */
-function candidates(agentId: string, subs: readonly string[]): readonly Item[] {
+/** Returns the items that can be a specialty's note of the day: if possible, those of the doctor's subspecialties. */
+function possibleNotes(agentId: string, subs: readonly string[]): readonly Item[] {
   const agent = getAgent(agentId);
-  const current = allItems().filter(item => isApproved(item) && !item.archived);
-  if (!agent) return current;
+  const approved = allItems().filter(item => isApproved(item) && !item.archived);
+  if (!agent) return approved;
   if (agent.live) {
-    const own = current.filter(item => item.agent === agentId);
-    const chosen = own.filter(item => item.subs.some(sub => subs.includes(sub)));
-    return chosen.length > 0 ? chosen : own;
+    const ofAgent = approved.filter(item => item.agent === agentId);
+    const ofSubspecialties = ofAgent.filter(item => item.subs.some(sub => subs.includes(sub)));
+    return ofSubspecialties.length > 0 ? ofSubspecialties : ofAgent;
   }
   const terms = roleTerms(agent);
-  return current.filter(({ title, summary }) => terms.some(term => `${title}${summary}`.includes(term)));
+  return approved.filter(({ title, summary }) => terms.some(term => `${title}${summary}`.includes(term)));
 }
 
 export const dailyRoutes: Routes = {
   'GET /api/v1/daily-knowledge': (_request, { url }) => {
     const agentId = url.searchParams.get('agent') ?? '';
     const subs = (url.searchParams.get('subspecialty') ?? '').split(',').filter(Boolean);
-    const items = candidates(agentId, subs);
+    const items = possibleNotes(agentId, subs);
     const date = beijingDate();
-    const chosen = items.find(({ daily }) => daily?.includes(date));
-    const item = chosen ?? items[Math.floor(Date.parse(date) / DAY) % items.length];
+    const staffChoice = items.find(({ daily }) => daily?.includes(date));
+    const item = staffChoice ?? items[Math.floor(Date.parse(date) / DAY) % items.length];
     if (!item) return json({ status: 'empty' });
     const agent = getAgent(agentId);
     return json({

@@ -24,7 +24,7 @@ import { toolRoutes } from './tools';
 import { uploadRoutes } from './uploads';
 import { visitRoutes } from './visits';
 
-/** One file a feature; earlier files win where two routes fit. */
+/** The routes of all features. If two routes match a request, the earlier one answers. */
 export const FEATURES: readonly Routes[] = [
   accountRoutes,
   agentRoutes,

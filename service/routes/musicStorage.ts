@@ -13,13 +13,13 @@ const withTicket =
     return ticket ? answer(ticket, body, params) : failure(401, 'bad token');
   };
 
-function store(ticket: Ticket, key: unknown, parts: readonly Buffer[]): Response {
+function storeFile(ticket: Ticket, key: unknown, parts: readonly Buffer[]): Response {
   if (key !== ticket.key) return failure(403, 'the token is for another key');
   ticket.sound = { mime: ticket.mime, bytes: Buffer.concat(parts) };
   return json({ key });
 }
 
-/** The object storage that music is uploaded to; it knows tokens, not sessions. */
+/** The storage to which the app uploads music. It checks the upload's token, not the login. */
 export const musicStorageRoutes: Routes = {
   [`POST ${STORAGE_PATH}/mkblk/:size`]: withTicket(({ blocks }, body, { size }) => {
     if (body.length !== Number(size)) return failure(400, 'the block has another size');
@@ -32,16 +32,18 @@ export const musicStorageRoutes: Routes = {
     const blocks = String(body)
       .split(',')
       .flatMap(ctx => ticket.blocks.get(ctx) ?? []);
-    const whole = blocks.reduce((sum, { length }) => sum + length, 0) === Number(size);
-    return whole ? store(ticket, String(Buffer.from(key, 'base64url')), blocks) : failure(400, 'blocks are missing');
+    const isComplete = blocks.reduce((sum, { length }) => sum + length, 0) === Number(size);
+    return isComplete
+      ? storeFile(ticket, String(Buffer.from(key, 'base64url')), blocks)
+      : failure(400, 'blocks are missing');
   }),
 
   [`POST ${STORAGE_PATH}/`]: async request => {
-    // The reply's type is React Native's, whose forms can only be written.
+    // TypeScript expects React Native's FormData here, which can't be read.
     const form = (await request.formData()) as unknown as FormData;
     const [ticket, file] = [ticketOf(form.get('token')), form.get('file')];
     if (!ticket) return failure(401, 'bad token');
     if (!(file instanceof Blob)) return failure(400, 'no file');
-    return store(ticket, form.get('key'), [Buffer.from(await file.arrayBuffer())]);
+    return storeFile(ticket, form.get('key'), [Buffer.from(await file.arrayBuffer())]);
   },
 };

@@ -24,10 +24,12 @@ const published = () => feedEntries.filter(({ status }) => status === 'published
 
 export const orbiscaRoutes: Routes = {
   'GET /api/orbisca/feed': (_request, { url: { searchParams: query } }) => {
-    const fits = (name: string, value: string) => !query.has(name) || query.get(name) === value;
+    const matchesFilter = (name: string, value: string) => !query.has(name) || query.get(name) === value;
     const page = Number(query.get('page')) || 1;
     const limit = Math.min(Number(query.get('limit')) || 20, 50);
-    const found = published().filter(({ track, region }) => fits('track', track) && fits('region', region));
+    const found = published().filter(
+      ({ track, region }) => matchesFilter('track', track) && matchesFilter('region', region),
+    );
     return json({ items: found.slice((page - 1) * limit, page * limit).map(itemOf), total: found.length, page });
   },
 

@@ -11,8 +11,8 @@ const SIGN_IN = '请先登录';
 const MUTED = '你已被禁言，暂时不能发帖或留言';
 const GONE = '帖子不存在或已删除';
 
-/** As the service's database writes a time: in UTC, without a zone. */
-const timeText = (at: number) => new Date(at).toISOString().slice(0, 19).replace('T', ' ');
+/** Writes a time as the service's database does, in UTC and without a time zone. */
+const databaseTime = (at: number) => new Date(at).toISOString().slice(0, 19).replace('T', ' ');
 
 function authorOf({ anon, author }: Writing) {
   if (anon) return { author_name: '匿名医生', is_anon: 1 };
@@ -39,8 +39,8 @@ function postOf(post: StoredPost, reader: Account | null): Post {
   return {
     ...quoteOf(post),
     attachments_json: JSON.stringify(post.attachments),
-    created_at: timeText(post.at),
-    last_reply_at: last && timeText(last.at),
+    created_at: databaseTime(post.at),
+    last_reply_at: last && databaseTime(last.at),
     anchor_type: anchor.type,
     anchor_key: anchor.key,
     anchor_title: anchor.title,
@@ -60,7 +60,7 @@ function replyOf(reply: StoredReply): PostReply {
     ...authorOf(reply),
     id,
     content: text,
-    created_at: timeText(at),
+    created_at: databaseTime(at),
     ...(parent &&
       isPublic(parent) && { parent_author: authorOf(parent).author_name, parent_excerpt: preview(parent.text, 40) }),
   };
@@ -68,28 +68,31 @@ function replyOf(reply: StoredReply): PostReply {
 
 const publicPost = (id: string | undefined) => posts.find(post => String(post.id) === id && isPublic(post));
 
-const lastActive = (post: StoredPost) => repliesOf(post).at(-1)?.at ?? post.at;
+const lastActivity = (post: StoredPost) => repliesOf(post).at(-1)?.at ?? post.at;
 
-/** What a signed-in doctor does to the post that the path names. */
+/** Makes a route in which a signed-in doctor does something with one post. */
 const onPost =
-  (act: (post: StoredPost, author: Account, body: Record<string, unknown>) => Response): Handler =>
+  (change: (post: StoredPost, author: Account, body: Record<string, unknown>) => Response): Handler =>
   async (request, { params, account }) => {
     if (!account) return failure(401, SIGN_IN);
     const post = publicPost(params.id);
-    return post ? act(post, account, await bodyOf(request)) : failure(404, GONE);
+    return post ? change(post, account, await bodyOf(request)) : failure(404, GONE);
   };
 
 export const postRoutes: Routes = {
   'GET /api/posts': (_request, { url: { searchParams: query }, account }) => {
     const mine = query.has('mine');
     if (mine && !account) return failure(401, SIGN_IN);
-    const fits = (name: string, value: string) => !query.has(name) || query.get(name) === value;
+    const matchesFilter = (name: string, value: string) => !query.has(name) || query.get(name) === value;
     const offset = Number(query.get('offset'));
     const limit = Number(query.get('limit')) || (mine ? posts.length : 30);
     const found = posts
       .filter(post => isPublic(post) && (!mine || post.author.id === account?.id))
-      .filter(({ anchor: { type, key } }) => fits('type', type) && fits('anchorType', type) && fits('anchorKey', key))
-      .sort((a, b) => lastActive(b) - lastActive(a) || b.id - a.id);
+      .filter(
+        ({ anchor: { type, key } }) =>
+          matchesFilter('type', type) && matchesFilter('anchorType', type) && matchesFilter('anchorKey', key),
+      )
+      .sort((a, b) => lastActivity(b) - lastActivity(a) || b.id - a.id);
     return json({ items: found.slice(offset, offset + limit).map(post => postOf(post, account)) });
   },
 

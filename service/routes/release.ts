@@ -2,7 +2,7 @@ import { createHash } from 'node:crypto';
 import { json } from '../replies';
 import type { Routes } from '../types';
 
-/** Stands for the Android package: it can be downloaded and checked, not installed. */
+/** Stands for the Android package. The app can download and check it, but not install it. */
 const PACKAGE = Buffer.alloc(2 * 1024 * 1024, 'Nornwick');
 
 export const releaseRoutes: Routes = {
@@ -11,7 +11,7 @@ export const releaseRoutes: Routes = {
       version: '1.9.87',
       versionCode: 10987,
       runtimeVersion: '1.9.87',
-      // The app takes packages over https alone.
+      // The app downloads packages only over https.
       url: `https://${url.host}/api/app/package`,
       md5: createHash('md5').update(PACKAGE).digest('hex'),
       size: PACKAGE.length,

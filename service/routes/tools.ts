@@ -16,14 +16,17 @@ const FORMULAS: Readonly<Record<string, string>> = {
 
 const termOf = ({ id, zh, en }: Term) => ({ id, label: zh, name_zh: zh, name_en: en });
 const labelOf = (id: string) => TERMS.find(term => term.id === id)?.zh ?? id;
-const shared = (a: string, b: string) => [...new Set(a)].filter(letter => b.includes(letter)).length;
+const countCommonLetters = (a: string, b: string) => [...new Set(a)].filter(letter => b.includes(letter)).length;
 
 function searchTerms(query: string) {
   const q = query.trim().toLowerCase();
   if (!q) return { items: [], suggestions: [] };
-  const items = TERMS.filter(({ id, zh, en, also = '' }) => `${id} ${zh} ${en} ${also}`.toLowerCase().includes(q));
-  const near = items.length > 0 ? [] : TERMS.filter(({ zh, also = '' }) => shared(q, zh + also) >= 2).slice(0, 6);
-  return { items: items.map(termOf), suggestions: near.map(termOf) };
+  const items = TERMS.filter(({ id, zh, en, synonyms = '' }) =>
+    `${id} ${zh} ${en} ${synonyms}`.toLowerCase().includes(q),
+  );
+  if (items.length > 0) return { items: items.map(termOf), suggestions: [] };
+  const similar = TERMS.filter(({ zh, synonyms = '' }) => countCommonLetters(q, zh + synonyms) >= 2);
+  return { items: [], suggestions: similar.slice(0, 6).map(termOf) };
 }
 
 function matchSyndromes(ids: readonly string[]) {
@@ -40,7 +43,7 @@ function matchSyndromes(ids: readonly string[]) {
       missing_frequent_labels: missing.map(labelOf),
       overview: syndrome.overview,
       diagnostic_points: syndrome.frequent.map(labelOf),
-      suggested_workup: [{ category: '检查与病史', items: syndrome.ask }],
+      suggested_workup: [{ category: '检查与病史', items: syndrome.workup }],
       orpha_url: `https://www.orpha.net/en/disease/detail/${syndrome.orpha}`,
       ...(syndrome.omim && { omim_url: `https://omim.org/entry/${syndrome.omim}` }),
     };

@@ -1,11 +1,11 @@
 import { randomUUID } from 'node:crypto';
-import { keepMedium, media } from '../community/media';
-import { failure, json, ranged } from '../replies';
+import { media, storeMedium } from '../community/media';
+import { failure, json, mediaReply } from '../replies';
 import type { Routes } from '../types';
 
-const LIMIT = 80 * 1024 * 1024;
+const MAX_BYTES = 80 * 1024 * 1024;
 
-/** Nothing that a browser would run: the media are served from the site's own origin. */
+/** Accepted types of files. The site serves them itself, where a browser would run any script. */
 const EXTENSIONS = new Map([
   ['image/jpeg', 'jpg'],
   ['image/png', 'png'],
@@ -17,9 +17,9 @@ const EXTENSIONS = new Map([
 
 type Upload = { owner: number; slices: Buffer[]; received: number };
 
-const underWay = new Map<string, Upload>();
+const openUploads = new Map<string, Upload>();
 
-/** The pictures and films of posts. */
+/** Uploads of pictures and videos for posts. */
 export const uploadRoutes: Routes = {
   'GET /api/square/upload-status': () => json({ enabled: true }),
 
@@ -29,26 +29,26 @@ export const uploadRoutes: Routes = {
     const [mime, size] = [header('mime'), Number(header('size'))];
     if (!account) return failure(401, '请先登录');
     if (!EXTENSIONS.has(mime)) return failure(415, '不支持这种文件格式');
-    if (!(size <= LIMIT)) return failure(413, '文件过大（上限 80MB）');
+    if (!(size <= MAX_BYTES)) return failure(413, '文件过大（上限 80MB）');
 
     const uploadId = header('id') || randomUUID();
-    const upload = header('id') ? underWay.get(uploadId) : { owner: account.id, slices: [], received: 0 };
+    const upload = header('id') ? openUploads.get(uploadId) : { owner: account.id, slices: [], received: 0 };
     if (upload?.owner !== account.id || upload.received !== Number(header('offset'))) {
       return failure(409, '上传已中断，请重新选择');
     }
     upload.slices.push(slice);
     upload.received += slice.length;
-    underWay.set(uploadId, upload);
+    openUploads.set(uploadId, upload);
     if (upload.received < size) return json({ uploadId });
 
-    underWay.delete(uploadId);
+    openUploads.delete(uploadId);
     if (upload.received > size) return failure(400, '文件大小不符，请重新选择');
     const key = `square/${uploadId}.${EXTENSIONS.get(mime)}`;
-    return json({ uploadId, done: true, ...keepMedium(key, mime, Buffer.concat(upload.slices)) });
+    return json({ uploadId, done: true, ...storeMedium(key, mime, Buffer.concat(upload.slices)) });
   },
 
   'GET /api/square/media': (request, { url }) => {
     const medium = media.get(url.searchParams.get('key') ?? '');
-    return medium ? ranged(request, medium) : failure(404, '文件不存在');
+    return medium ? mediaReply(request, medium) : failure(404, '文件不存在');
   },
 };

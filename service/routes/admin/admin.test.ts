@@ -4,7 +4,7 @@ import { FEATURES } from '..';
 
 const route = createRouter(FEATURES);
 
-async function signedIn(phone: string, password: string) {
+async function signIn(phone: string, password: string) {
   const body = JSON.stringify({ phone, password });
   const login = await route(new Request('http://127.0.0.1/api/doctor/login', { method: 'POST', body }));
   const headers = { cookie: login?.headers.get('set-cookie') ?? '' };
@@ -17,40 +17,40 @@ async function signedIn(phone: string, password: string) {
   };
 }
 
-let staff: Awaited<ReturnType<typeof signedIn>>;
+let staff: Awaited<ReturnType<typeof signIn>>;
 let doctor: typeof staff;
 beforeAll(async () => {
-  staff = await signedIn('13800000002', 'demo-staff');
-  doctor = await signedIn('13800000001', 'demo-doctor');
+  staff = await signIn('13800000002', 'demo-staff');
+  doctor = await signIn('13800000001', 'demo-doctor');
 });
 
-test('every administration route refuses all but the staff', async () => {
-  // This doctor has no password yet, which must not let an empty one in.
-  const nobody = await signedIn('13800000101', '');
+test('only the staff can use the routes of the console', async () => {
+  // This doctor has no password yet, so an empty one must be refused.
+  const withoutPassword = await signIn('13800000101', '');
   const calls = FEATURES.flatMap(Object.keys).filter(call => call.includes(' /api/admin/'));
   expect(calls.length).toBeGreaterThan(15);
   for (const call of calls) {
-    expect([call, (await nobody(call)).status, (await doctor(call)).status]).toEqual([call, 401, 403]);
+    expect([call, (await withoutPassword(call)).status, (await doctor(call)).status]).toEqual([call, 401, 403]);
   }
 });
 
-test('a crawled article is public only while it is approved and not deleted, and a push can be revoked', async () => {
+test('doctors see an article from the web only while it is approved and not deleted', async () => {
   const { id, title } = (await staff('GET /api/admin/agent-kb?op=list&status=pending&agent=imaging')).items[0];
   const act = (action: string, fields?: object) => staff('POST /api/admin/agent-kb', { action, ids: [id], ...fields });
-  const seen = async () => (await doctor(`GET /api/agent/imaging/knowledge/${id}`)).status === 200;
-  const notified = async () => (await doctor('GET /api/app/notices')).items[0].title === title;
+  const isPublic = async () => (await doctor(`GET /api/agent/imaging/knowledge/${id}`)).status === 200;
+  const isNewestNotice = async () => (await doctor('GET /api/app/notices')).items[0].title === title;
 
-  expect(await seen()).toBe(false);
+  expect(await isPublic()).toBe(false);
   expect(await act('push', { channels: ['app'] })).toMatchObject({ ok: false });
   await act('approve');
   await act('push', { channels: ['app'] });
-  expect([await seen(), await notified()]).toEqual([true, true]);
+  expect([await isPublic(), await isNewestNotice()]).toEqual([true, true]);
   await act('revokePush', { pushId: (await staff('GET /api/admin/agent-kb?op=pushes')).items[0].id });
   expect(await act('purge', { confirm: 'PURGE' })).toMatchObject({ ok: false });
   await act('delete');
-  expect([await seen(), await notified()]).toEqual([false, false]);
+  expect([await isPublic(), await isNewestNotice()]).toEqual([false, false]);
   await act('restore');
-  expect(await seen()).toBe(true);
+  expect(await isPublic()).toBe(true);
 });
 
 test('a muted doctor cannot post', async () => {

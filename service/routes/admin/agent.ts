@@ -2,15 +2,15 @@ import { isPicture } from '#/core/agents/client/records';
 import { AGENTS } from '#/core/agents/registry/registry';
 import { asFlag, asText } from '#/core/state/json';
 import { bridge, bridgeStatus, pollLogin, QR_PICTURE, startLogin, weread } from '../../knowledge/articleBridge';
-import { addSource, crawl, crawls } from '../../knowledge/crawl';
-import { brief, countBy, type Item, newest, storedItems } from '../../knowledge/knowledgeBase';
+import { addCrawledItem, addSource, crawlStates } from '../../knowledge/crawl';
+import { countBy, type Item, newestFirst, storedItems, withoutText } from '../../knowledge/knowledgeBase';
 import { failure, json, text } from '../../replies';
 import type { Routes } from '../../types';
-import { type Action, about, type Body, byAction, refusal, withId } from './calls';
-import { REVIEW } from './knowledge';
+import { type Action, type Body, byAction, findById, onRecord, refuse } from './calls';
+import { REVIEW_ACTIONS } from './knowledge';
 
 const queueOf = (agent: unknown) => storedItems().filter(item => item.agent === agent && !item.deleted);
-const crawlOf = ({ agent }: Body) => crawls.get(asText(agent));
+const crawlOf = ({ agent }: Body) => crawlStates.get(asText(agent));
 const imageCount = (item: Item) => item.content.filter(isPicture).length;
 
 const countsOf = (agent: string) => ({
@@ -27,12 +27,12 @@ const hubCards = () =>
     desc: tagline,
     ...countsOf(id),
     pubmedOptIn: true,
-    pubmedEnabled: crawls.get(id)?.enabled,
+    pubmedEnabled: crawlStates.get(id)?.enabled,
   }));
 
 function discoverSource(_crawl: unknown, body: Body) {
   const url = asText(body.url);
-  if (!/^https?:/i.test(url) || !URL.canParse(url)) return refusal('请填写以 http 开头的完整地址');
+  if (!/^https?:/i.test(url) || !URL.canParse(url)) return refuse('请填写以 http 开头的完整地址');
   addSource(asText(body.agent), asText(body.name), url);
 }
 
@@ -52,20 +52,20 @@ const BRIDGE_ACTIONS: Record<string, Action> = {
   },
 };
 
-/** Each specialty's review queue, its crawl and its subscriptions, and the bridge to official accounts. */
+/** For each agent: its review queue, its literature search, its subscriptions, and the bridge to official accounts. */
 export const agentAdminRoutes: Routes = {
   'GET /api/admin/agent': (_request, { url: { searchParams: query } }) => {
     if (query.get('op') === 'hub') return json({ cards: hubCards() });
     const agent = query.get('agent') ?? '';
-    const own = crawls.get(agent);
-    if (!own) return failure(404, '没有这个专科');
+    const crawlState = crawlStates.get(agent);
+    if (!crawlState) return failure(404, '没有这个专科');
     return json({
-      stats: { byStatus: countsOf(agent), pubmedEnabled: own.enabled },
+      stats: { byStatus: countsOf(agent), pubmedEnabled: crawlState.enabled },
       weread,
-      sources: own.sources,
+      sources: crawlState.sources,
       items: queueOf(agent)
-        .sort(newest)
-        .map(item => ({ ...brief(item), imageCount: imageCount(item) })),
+        .sort(newestFirst)
+        .map(item => ({ ...withoutText(item), imageCount: imageCount(item) })),
     });
   },
 
@@ -74,20 +74,21 @@ export const agentAdminRoutes: Routes = {
   'POST /api/admin/agent': byAction({
     ...BRIDGE_ACTIONS,
     enableAllCrawl() {
-      for (const own of crawls.values()) own.enabled = true;
+      for (const crawlState of crawlStates.values()) crawlState.enabled = true;
     },
-    ...about(crawlOf, {
-      ingest: (_own, { agent }) => crawl(asText(agent)),
-      setPubmed: (own, { enabled }) => Object.assign(own, { enabled: asFlag(enabled) }),
+    ...onRecord(crawlOf, {
+      ingest: (_crawlState, { agent }) => addCrawledItem(asText(agent)),
+      setPubmed: (crawlState, { enabled }) => Object.assign(crawlState, { enabled: asFlag(enabled) }),
       discoverSource,
-      removeSource: (own, { id }) => Object.assign(own, { sources: own.sources.filter(source => source.id !== id) }),
+      removeSource: (crawlState, { id }) =>
+        Object.assign(crawlState, { sources: crawlState.sources.filter(source => source.id !== id) }),
     }),
-    ...about(body => withId(crawlOf(body)?.sources ?? [], body.id), {
-      fetchSource: (source, { agent }) => crawl(asText(agent), source),
+    ...onRecord(body => findById(crawlOf(body)?.sources ?? [], body.id), {
+      fetchSource: (source, { agent }) => addCrawledItem(asText(agent), source),
       toggleSource: (source, { enabled }) => Object.assign(source, { enabled: asFlag(enabled) }),
     }),
-    ...about(({ agent, id }) => withId(queueOf(agent), id), {
-      ...REVIEW,
+    ...onRecord(({ agent, id }) => findById(queueOf(agent), id), {
+      ...REVIEW_ACTIONS,
       learnImages: item => Object.assign(item, { imagesLearned: imageCount(item) }),
     }),
   }),

@@ -3,55 +3,55 @@ import type { Handler, Routes } from '../../types';
 
 export type Body = Record<string, unknown>;
 
-/** Every route of the administration goes through this: the gate in the app protects nothing. */
+/** Lets only the staff use these routes. The app hides the console from others, but that protects nothing. */
 export function staffOnly(routes: Routes): Routes {
-  const guarded =
+  const ifStaff =
     (handler: Handler): Handler =>
     (request, context) => {
       if (!context.account) return failure(401, '请先登录');
       return context.account.staff ? handler(request, context) : failure(403, '需要管理员权限');
     };
-  return Object.fromEntries(Object.entries(routes).map(([route, handler]) => [route, guarded(handler)]));
+  return Object.fromEntries(Object.entries(routes).map(([route, handler]) => [route, ifStaff(handler)]));
 }
 
-/** Changes something; it answers with a response only when there is more to say than that it went well. */
+/** Something that the staff can do. The reply is `{ ok: true }` unless the action returns another one. */
 export type Action<Subject = Body> = (subject: Subject, body: Body) => unknown;
 
-const answer = (outcome: unknown) => (outcome instanceof Response ? outcome : json({ ok: true }));
+const replyTo = (outcome: unknown) => (outcome instanceof Response ? outcome : json({ ok: true }));
 
-/** Answers a request by the action that its body names. */
+/** Runs the action that the request's body names. */
 export const byAction =
   (actions: Record<string, Action>): Handler =>
   async request => {
     const body = await bodyOf(request);
     const name = String(body.action);
-    return Object.hasOwn(actions, name) ? answer(actions[name]!(body, body)) : failure(400, '未知操作');
+    return Object.hasOwn(actions, name) ? replyTo(actions[name]!(body, body)) : failure(400, '未知操作');
   };
 
-/** Actions on the record that `find` takes from the body. */
-export function about<Subject>(
+/** Makes actions that concern one record. `find` finds the record that the request's body names. */
+export function onRecord<Subject>(
   find: (body: Body) => Subject | undefined,
   actions: Record<string, Action<NoInfer<Subject>>>,
 ): Record<string, Action> {
-  const onFound = (act: Action<Subject>) => (body: Body) => {
+  const onFound = (action: Action<Subject>) => (body: Body) => {
     const subject = find(body);
-    return subject ? act(subject, body) : failure(404, '这条记录不存在');
+    return subject ? action(subject, body) : failure(404, '这条记录不存在');
   };
-  return Object.fromEntries(Object.entries(actions).map(([name, act]) => [name, onFound(act)]));
+  return Object.fromEntries(Object.entries(actions).map(([name, action]) => [name, onFound(action)]));
 }
 
-/** An action that sets fields of its record. */
-export const sets =
+/** Makes an action that sets these fields of its record. */
+export const setFields =
   <Subject extends object>(fields: Partial<NoInfer<Subject>>): Action<Subject> =>
   subject =>
     Object.assign(subject, fields);
 
-export const withId = <Item extends { id: number }>(list: readonly Item[], id: unknown) =>
+export const findById = <Item extends { id: number }>(list: readonly Item[], id: unknown) =>
   list.find(item => item.id === Number(id));
 
-export const refusal = (error: string) => json({ ok: false, error });
+export const refuse = (error: string) => json({ ok: false, error });
 
-/** The page of a list that the query asks for. */
+/** Returns the page of a list that the query asks for. */
 export function pageOf<Item>(
   found: readonly Item[],
   query: URLSearchParams,
@@ -63,6 +63,6 @@ export function pageOf<Item>(
   return { items, total: found.length, limit, pages: Math.max(1, Math.ceil(found.length / limit)) };
 }
 
-/** Whether one of the texts holds the query's search text. */
-export const holds = (query: URLSearchParams, ...texts: string[]) =>
+/** True if one of the texts contains the query's search words. */
+export const matchesSearch = (query: URLSearchParams, ...texts: string[]) =>
   texts.some(text => text.toLowerCase().includes((query.get('q') ?? '').trim().toLowerCase()));

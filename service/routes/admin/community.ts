@@ -4,7 +4,7 @@ import type { StoredPost, StoredReply, Writing } from '../../community/types';
 import { reports } from '../../feedback';
 import { json } from '../../replies';
 import type { Routes } from '../../types';
-import { about, type Body, byAction, holds, pageOf, sets, withId } from './calls';
+import { type Body, byAction, findById, matchesSearch, onRecord, pageOf, setFields } from './calls';
 
 const PAGE_SIZE = 30;
 
@@ -18,7 +18,7 @@ const rowOf = ({ id, anon, author, at, status }: Writing) => ({
   created_at: new Date(at).toISOString(),
 });
 
-const topicOf = (post: StoredPost) => ({
+const topicRow = (post: StoredPost) => ({
   ...rowOf(post),
   title: post.title,
   excerpt: preview(post.text),
@@ -28,7 +28,7 @@ const topicOf = (post: StoredPost) => ({
   locked: post.locked,
 });
 
-const commentOf = (reply: StoredReply) => ({
+const commentRow = (reply: StoredReply) => ({
   ...rowOf(reply),
   content: reply.text,
   post_title: reply.post.title,
@@ -36,31 +36,31 @@ const commentOf = (reply: StoredReply) => ({
 });
 
 function list(query: URLSearchParams) {
-  const wanted = query.get('status') ?? 'all';
-  const fits = (writing: Writing, title: string, locked = false) =>
-    exists(writing) &&
-    (wanted === 'locked' ? locked : wanted === 'all' || wanted === writing.status) &&
-    holds(query, title, writing.text, writing.author.name);
+  const status = query.get('status') ?? 'all';
+  const hasStatus = (writing: Writing, locked: boolean) =>
+    status === 'locked' ? locked : status === 'all' || status === writing.status;
+  const isWanted = (writing: Writing, title: string, locked = false) =>
+    exists(writing) && hasStatus(writing, locked) && matchesSearch(query, title, writing.text, writing.author.name);
   if (query.get('tab') === 'comments') {
-    const found = replies.filter(reply => exists(reply.post) && fits(reply, reply.post.title));
-    return pageOf(found.reverse(), query, PAGE_SIZE, commentOf);
+    const found = replies.filter(reply => exists(reply.post) && isWanted(reply, reply.post.title));
+    return pageOf(found.reverse(), query, PAGE_SIZE, commentRow);
   }
-  return pageOf(posts.filter(post => fits(post, post.title, post.locked)).reverse(), query, PAGE_SIZE, topicOf);
+  return pageOf(posts.filter(post => isWanted(post, post.title, post.locked)).reverse(), query, PAGE_SIZE, topicRow);
 }
 
-const topicIn = ({ type, id }: Body) => (type === 'topic' ? withId(posts.filter(exists), id) : undefined);
-const commentIn = ({ type, id }: Body) => (type === 'comment' ? withId(replies.filter(exists), id) : undefined);
+const findTopic = ({ type, id }: Body) => (type === 'topic' ? findById(posts.filter(exists), id) : undefined);
+const findComment = ({ type, id }: Body) => (type === 'comment' ? findById(replies.filter(exists), id) : undefined);
 
 export const communityAdminRoutes: Routes = {
   'GET /api/admin/square': (_request, { url }) => json(list(url.searchParams)),
 
   'PATCH /api/admin/square': byAction({
-    ...about<Writing>(body => topicIn(body) ?? commentIn(body), {
-      hide: sets({ status: 'hidden' }),
-      unhide: sets({ status: 'published' }),
-      delete: sets({ status: 'deleted' }),
+    ...onRecord<Writing>(body => findTopic(body) ?? findComment(body), {
+      hide: setFields({ status: 'hidden' }),
+      unhide: setFields({ status: 'published' }),
+      delete: setFields({ status: 'deleted' }),
     }),
-    ...about(topicIn, { lock: sets({ locked: true }), unlock: sets({ locked: false }) }),
+    ...onRecord(findTopic, { lock: setFields({ locked: true }), unlock: setFields({ locked: false }) }),
   }),
 
   'GET /api/admin/labs-feedback': () =>

@@ -1,9 +1,9 @@
 import { getAgent } from '#/core/agents/registry/registry';
 import { asFlag, asTexts } from '#/core/state/json';
-import { crawlFeed, type FeedEntry, feedEntries, feedSources, specsOf } from '../../feed/entries';
+import { crawlFeed, type FeedEntry, feedEntries, feedSources, specialtiesOf } from '../../feed/entries';
 import { json } from '../../replies';
 import type { Routes } from '../../types';
-import { about, byAction, pageOf, sets, withId } from './calls';
+import { byAction, findById, onRecord, pageOf, setFields } from './calls';
 
 const withStatus = (status: string | null) => feedEntries.filter(entry => entry.status === status);
 
@@ -20,15 +20,15 @@ export const feedAdminRoutes: Routes = {
 
   'POST /api/admin/orbisca': byAction({
     ingest: crawlFeed,
-    ...about(({ code }) => feedSources.find(source => source.code === code), {
+    ...onRecord(({ code }) => feedSources.find(source => source.code === code), {
       toggleSource: (source, { enabled }) => Object.assign(source, { enabled: asFlag(enabled) }),
     }),
-    ...about(({ id }) => withId(feedEntries, id), {
-      approve: sets({ status: 'published' }),
-      reject: sets({ status: 'rejected' }),
-      reopen: sets({ status: 'pending' }),
+    ...onRecord(({ id }) => findById(feedEntries, id), {
+      approve: setFields({ status: 'published' }),
+      reject: setFields({ status: 'rejected' }),
+      reopen: setFields({ status: 'pending' }),
       setTags: (entry, { tags }) => Object.assign(entry, { specs: asTexts(tags) }),
-      retag: entry => Object.assign(entry, { specs: specsOf(entry) }),
+      retag: entry => Object.assign(entry, { specs: specialtiesOf(entry) }),
     }),
   }),
 };

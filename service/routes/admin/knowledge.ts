@@ -1,88 +1,98 @@
 import { getAgent, kindLabel } from '#/core/agents/registry/registry';
 import { asFlag, asNumber, asText, asTexts, maybeText } from '#/core/state/json';
-import { brief, type Item, isListed, newest, purgeItem, storedItems } from '../../knowledge/knowledgeBase';
-import { type Push, push, pushes, revoke } from '../../knowledge/pushes';
+import { type Item, isListed, newestFirst, purgeItem, storedItems, withoutText } from '../../knowledge/knowledgeBase';
+import { type Push, pushes, pushToChannel, revokePush } from '../../knowledge/pushes';
 import { failure, json } from '../../replies';
 import type { Routes } from '../../types';
-import { type Action, about, type Body, byAction, holds, pageOf, refusal, sets, withId } from './calls';
+import {
+  type Action,
+  type Body,
+  byAction,
+  findById,
+  matchesSearch,
+  onRecord,
+  pageOf,
+  refuse,
+  setFields,
+} from './calls';
 
 const PAGE_SIZE = 20;
 
 const unlessBuiltIn =
-  (act: Action<Item>): Action<Item> =>
+  (action: Action<Item>): Action<Item> =>
   (item, body) =>
-    item.sourceType === 'seed' ? refusal('内置条目不能审核或删除') : act(item, body);
+    item.sourceType === 'seed' ? refuse('内置条目不能审核或删除') : action(item, body);
 
-export const REVIEW: Record<string, Action<Item>> = {
-  approve: unlessBuiltIn(sets({ status: 'approved' })),
+export const REVIEW_ACTIONS: Record<string, Action<Item>> = {
+  approve: unlessBuiltIn(setFields({ status: 'approved' })),
   reject: unlessBuiltIn((item, { note }) => Object.assign(item, { status: 'rejected', note: asText(note) })),
-  reopen: unlessBuiltIn(sets({ status: 'pending' })),
-  delete: unlessBuiltIn(sets({ deleted: true })),
+  reopen: unlessBuiltIn(setFields({ status: 'pending' })),
+  delete: unlessBuiltIn(setFields({ deleted: true })),
 };
 
-const split = (text: unknown, at: RegExp) =>
+const splitTexts = (text: unknown, at: RegExp) =>
   asText(text)
     .split(at)
     .map(part => part.trim())
     .filter(Boolean);
 
-function edit(item: Item, body: Body) {
-  if (!asText(body.title).trim()) return refusal('标题不能为空');
+function editItem(item: Item, body: Body) {
+  if (!asText(body.title).trim()) return refuse('标题不能为空');
   Object.assign(item, {
     title: asText(body.title),
     titleEn: asText(body.titleEn),
     kind: asText(body.kind) || item.kind,
     subs: asTexts(body.subs),
-    keywords: split(body.keywords, /[,，]/),
+    keywords: splitTexts(body.keywords, /[,，]/),
     summary: asText(body.summary),
-    keyPoints: split(body.keyPoints, /\n/),
+    keyPoints: splitTexts(body.keyPoints, /\n/),
     sectionsText: maybeText(body.sectionsText) ?? item.sectionsText,
     sourceName: asText(body.sourceName),
     url: asText(body.url),
   });
 }
 
-function purge(item: Item, { confirm }: Body) {
-  return item.deleted && confirm === 'PURGE' ? purgeItem(item) : refusal('只能彻底删除回收站里的条目');
+function purgeFromBin(item: Item, { confirm }: Body) {
+  return item.deleted && confirm === 'PURGE' ? purgeItem(item) : refuse('只能彻底删除回收站里的条目');
 }
 
-function daily(item: Item, body: Body) {
+function setDailyItem(item: Item, body: Body) {
   const day = asText(body.day);
-  if (!/^\d{4}-\d{2}-\d{2}$/.test(day)) return refusal('日期写成 2026-10-16');
-  const others = (item.daily ?? []).filter(known => known !== day);
+  if (!/^\d{4}-\d{2}-\d{2}$/.test(day)) return refuse('日期写成 2026-10-16');
+  const others = (item.daily ?? []).filter(other => other !== day);
   item.daily = body.on ? [...others, day].sort() : others;
 }
 
 function pushItem(item: Item, { channels, title, body, siteDays }: Body) {
-  if (item.status !== 'approved' || !isListed(item)) return refusal('这个条目还没有通过审核，没有推送');
+  if (item.status !== 'approved' || !isListed(item)) return refuse('这个条目还没有通过审核，没有推送');
   const message = { title: asText(title) || item.title, body: asText(body), siteDays: asNumber(siteDays) };
-  for (const channel of asTexts(channels)) push(item, channel, message);
+  for (const channel of asTexts(channels)) pushToChannel(item, channel, message);
 }
 
 function rowOf(item: Item) {
   const agent = getAgent(item.agent);
   const labels = agent && { agentName: agent.name, kindLabel: kindLabel(agent, item.kind) };
-  return { ...brief(item), ...labels, status: item.deleted ? 'deleted' : item.status };
+  return { ...withoutText(item), ...labels, status: item.deleted ? 'deleted' : item.status };
 }
 
 function list(query: URLSearchParams) {
   const [agent, status] = [query.get('agent'), query.get('status')];
   const found = storedItems()
     .filter(item => (status === 'trash' ? item.deleted : !item.deleted && (!status || item.status === status)))
-    .filter(item => (!agent || item.agent === agent) && holds(query, item.title, item.summary));
-  return pageOf(found.sort(newest), query, PAGE_SIZE, rowOf);
+    .filter(item => (!agent || item.agent === agent) && matchesSearch(query, item.title, item.summary));
+  return pageOf(found.sort(newestFirst), query, PAGE_SIZE, rowOf);
 }
 
-/** The staff's own view of the knowledge items. */
+/** With these routes the staff review, edit, push and delete knowledge items. */
 export const knowledgeAdminRoutes: Routes = {
   'GET /api/admin/agent-kb': (_request, { url: { searchParams: query } }) => {
     switch (query.get('op')) {
       case 'list':
         return json(list(query));
       case 'pushes':
-        return json(pageOf(pushes, query, PAGE_SIZE, ({ item: _item, notice: _notice, ...past }) => past));
+        return json(pageOf(pushes, query, PAGE_SIZE, ({ item: _item, notice: _notice, ...push }) => push));
       case 'item': {
-        const item = withId(storedItems(), query.get('id'));
+        const item = findById(storedItems(), query.get('id'));
         return item ? json({ item }) : failure(404, '条目不存在');
       }
       default:
@@ -91,18 +101,18 @@ export const knowledgeAdminRoutes: Routes = {
   },
 
   'POST /api/admin/agent-kb': byAction({
-    // The app names one item at a time.
-    ...about<Item>(({ id, ids }) => withId(storedItems(), id ?? asTexts(ids)[0]), {
-      ...REVIEW,
-      restore: sets({ deleted: false }),
+    // The app sends `ids` with only one id in it.
+    ...onRecord<Item>(({ id, ids }) => findById(storedItems(), id ?? asTexts(ids)[0]), {
+      ...REVIEW_ACTIONS,
+      restore: setFields({ deleted: false }),
       feature: (item, { on }) => Object.assign(item, { featured: asFlag(on) }),
       push: pushItem,
-      purge,
-      daily,
-      edit,
+      purge: purgeFromBin,
+      daily: setDailyItem,
+      edit: editItem,
     }),
-    ...about<Push>(({ pushId }) => withId(pushes, pushId), { revokePush: revoke }),
-    // Nothing is submitted anywhere, so nothing queues.
+    ...onRecord<Push>(({ pushId }) => findById(pushes, pushId), { revokePush }),
+    // This service reports its pages to no search engine, so there is never anything to submit.
     baiduFlush: () => json({ ok: true, submitted: 0 }),
   }),
 };

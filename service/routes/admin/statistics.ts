@@ -6,44 +6,44 @@ import { reports } from '../../feedback';
 import { doctors, patients } from '../../people';
 import { json } from '../../replies';
 import type { Routes } from '../../types';
-import { dayFigures, grouped, inLast, onDate, visitFigures } from '../../visitFigures';
+import { dayStatistics, groupVisits, visitStatistics, visitsInLastDays, visitsOnDate } from '../../visitStatistics';
 import { visits } from '../../visits';
 
 function counts() {
-  const toolsOf = (group: string) => allTools().filter(tool => tool.group.startsWith(group)).length;
-  const doctorsWho = (status: string) => doctors.filter(doctor => doctor.status === status).length;
+  const countTools = (group: string) => allTools().filter(tool => tool.group.startsWith(group)).length;
+  const countDoctors = (status: string) => doctors.filter(doctor => doctor.status === status).length;
   const anchors = posts
     .filter(isPublic)
     .map(({ anchor: { type } }) => (['vent', 'share', 'research'].includes(type) ? 'none' : type));
   return {
     clinicalToolsZh: allTools().length,
     clinicalToolsEn: 0,
-    nmTools: toolsOf('核医学'),
-    chemoTools: toolsOf('化疗'),
-    doctorsApproved: doctorsWho('approved'),
-    doctorsPending: doctorsWho('pending'),
-    doctorsRejected: doctorsWho('rejected'),
+    nmTools: countTools('核医学'),
+    chemoTools: countTools('化疗'),
+    doctorsApproved: countDoctors('approved'),
+    doctorsPending: countDoctors('pending'),
+    doctorsRejected: countDoctors('rejected'),
     patients: patients.length,
     patientsToday: patients.filter(({ created_at }) => beijingDate(Date.parse(created_at)) === beijingDate()).length,
     posts: anchors.length,
     postsAnchored: anchors.filter(type => type !== 'none').length,
     postsByAnchor: [...new Set(anchors)].map(type => ({
       anchor_type: type,
-      n: anchors.filter(of => of === type).length,
+      n: anchors.filter(other => other === type).length,
     })),
     labsFeedback: reports.length,
   };
 }
 
-/** An item is used when a page is visited whose path ends with its key. */
+/** Counts how often each tool and pathway was used. A visit counts if its path ends with the key. */
 function itemUsage() {
-  const byKey = new Map(grouped(visits, ({ path }) => path.split('/').at(-1)));
+  const byKey = new Map(groupVisits(visits, ({ path }) => path.split('/').at(-1)));
   const usageOf = (items: readonly { key: string; name: string }[]) =>
     items.flatMap(({ key, name }) => {
-      const own = byKey.get(key.split('/').at(-1));
-      return own
-        ? { key, name, today: onDate(beijingDate(), own).length, d7: inLast(7, own).length, total: own.length }
-        : [];
+      const itemVisits = byKey.get(key.split('/').at(-1));
+      if (!itemVisits) return [];
+      const today = visitsOnDate(beijingDate(), itemVisits).length;
+      return { key, name, today, d7: visitsInLastDays(7, itemVisits).length, total: itemVisits.length };
     });
   return {
     tool: usageOf(allTools().filter(tool => !tool.guideline)),
@@ -58,7 +58,7 @@ export const statisticsAdminRoutes: Routes = {
 
   'GET /api/admin/visits': (_request, { url }) => {
     const date = url.searchParams.get('date');
-    return json(date ? dayFigures(date) : visitFigures());
+    return json(date ? dayStatistics(date) : visitStatistics());
   },
 
   'GET /api/admin/item-usage': () => json({ types: itemUsage() }),
