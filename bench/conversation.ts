@@ -1,5 +1,5 @@
 import { startApp } from '../tests/app';
-import { store } from '../tests/stored';
+import { storeDocuments } from '../tests/stored';
 import { median } from './figures/median';
 
 const FRAME = 1000 / 60;
@@ -70,8 +70,8 @@ type Played = { pieces: number[]; keys: number[]; outside: number; unseen: numbe
 
 async function measure() {
   const app = await startApp();
-  const { page } = await app.phone();
-  await store(page, app.address, {
+  const { page } = await app.newPhone();
+  await storeDocuments(page, app.address, {
     'qv.app.state.v1': { prefs: { acceptedDisclaimer: true } },
     'qv.agent.emergency.chat.v1': TURNS,
   });

@@ -1,6 +1,6 @@
 import { type Browser, chromium } from 'playwright-core';
-import { serve } from '../tests/app';
-import { store } from '../tests/stored';
+import { startService } from '../tests/app';
+import { storeDocuments } from '../tests/stored';
 import { HUB_CACHES } from './figures/hub';
 import { median } from './figures/median';
 import { ON_DUTY } from './figures/ward';
@@ -14,7 +14,7 @@ type Start = { address: string; text: string; documents?: Record<string, unknown
 async function timeToText(browser: Browser, { address, text, documents }: Start): Promise<number> {
   const context = await browser.newContext({ viewport: { width: 390, height: 844 }, serviceWorkers: 'block' });
   const page = await context.newPage();
-  if (documents) await store(page, address, documents);
+  if (documents) await storeDocuments(page, address, documents);
   // The browser is done with closing the last page and opening this one, however long the storing took.
   await page.waitForTimeout(400);
   // A text, not a function: the runner's compiler would leave calls to its own helpers in it.
@@ -31,7 +31,7 @@ async function timeToText(browser: Browser, { address, text, documents }: Start)
 
 async function compare() {
   const browser = await chromium.launch({ executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium' });
-  const [app, empty] = [await serve('dist/web'), await serve('dist/emptyApp')];
+  const [app, empty] = [await startService('dist/web'), await startService('dist/emptyApp')];
   const ward = { address: app.address, text: '全病区 SBAR 交班', documents: ON_DUTY };
   const nothing = { address: empty.address, text: 'Empty' };
   const pairs: [name: string, goal: string, ours: Start, other: Start][] = [

@@ -1,6 +1,6 @@
 import { filterHub } from '#/square/hub/hubFilter';
 import { startApp } from '../tests/app';
-import { store } from '../tests/stored';
+import { storeDocuments } from '../tests/stored';
 import { HUB_CACHES, HUB_ITEMS } from './figures/hub';
 import { median } from './figures/median';
 
@@ -34,8 +34,11 @@ const NOTE_TIMES = `
 
 async function onScreen() {
   const app = await startApp();
-  const { page } = await app.phone();
-  await store(page, app.address, { 'qv.app.state.v1': { prefs: { acceptedDisclaimer: true } }, ...HUB_CACHES });
+  const { page } = await app.newPhone();
+  await storeDocuments(page, app.address, {
+    'qv.app.state.v1': { prefs: { acceptedDisclaimer: true } },
+    ...HUB_CACHES,
+  });
   await page.addInitScript(NOTE_TIMES);
   await page.goto('/');
   const margin = Number(await (await page.waitForFunction('window.upkeepAt - window.firstScreenAt')).jsonValue());

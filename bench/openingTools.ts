@@ -1,8 +1,8 @@
 import type { Page } from 'playwright-core';
 import { allTools } from '#/tools/catalogue/toolMeta';
 import { type App, startApp } from '../tests/app';
-import { store } from '../tests/stored';
-import { topicsAmong, WATCH_MODULES } from '../tests/topics';
+import { storeDocuments } from '../tests/stored';
+import { contentAmong, RECORD_EXPORTS } from '../tests/topics';
 import { median } from './figures/median';
 
 const ROUNDS = 5;
@@ -29,8 +29,8 @@ const open = (tool: string) => `(async () => {
 })()`;
 
 async function coldStart(app: App, script = ''): Promise<Page> {
-  const { page } = await app.phone();
-  await store(page, app.address, { 'qv.app.state.v1': { prefs: { acceptedDisclaimer: true } } });
+  const { page } = await app.newPhone();
+  await storeDocuments(page, app.address, { 'qv.app.state.v1': { prefs: { acceptedDisclaimer: true } } });
   await page.addInitScript(script);
   await page.goto('/');
   await page.getByText('临床', { exact: true }).click();
@@ -63,8 +63,8 @@ async function opening(app: App) {
 }
 
 async function contentRun(app: App) {
-  const page = await coldStart(app, WATCH_MODULES);
-  const topics = async () => topicsAmong(await page.evaluate<string[]>('exported.splice(0)')).length;
+  const page = await coldStart(app, RECORD_EXPORTS);
+  const topics = async () => contentAmong(await page.evaluate<string[]>('exported.splice(0)')).length;
   // The tab sends for the calculators by itself.
   await page.waitForFunction("exported.includes('getClinicalTool')");
   await page.getByText('个评分/计算器').click();

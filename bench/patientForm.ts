@@ -1,5 +1,5 @@
 import { startApp } from '../tests/app';
-import { store } from '../tests/stored';
+import { storeDocuments } from '../tests/stored';
 import { median } from './figures/median';
 import { ON_DUTY } from './figures/ward';
 
@@ -24,8 +24,8 @@ const TYPE = `(async () => {
 
 async function measure() {
   const app = await startApp();
-  const { page } = await app.phone();
-  await store(page, app.address, ON_DUTY);
+  const { page } = await app.newPhone();
+  await storeDocuments(page, app.address, ON_DUTY);
   await page.goto('/');
   // The day's knowledge point moves the desk down when it arrives.
   await page.getByText('展开阅读').waitFor();

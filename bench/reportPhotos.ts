@@ -1,14 +1,14 @@
 import { myers } from '#/qc/ocr/compare/myers';
 import { tokenize } from '#/qc/ocr/compare/tokens';
 import { startApp } from '../tests/app';
-import { BODY, drawPhoto, PHOTOS, readPhoto } from '../tests/reportPhotos';
+import { drawPhoto, PHOTOS, REPORT_TEXT, readPhoto } from '../tests/reportPhotos';
 
 const GOALS: Readonly<Record<string, number>> = { 'from a screen': 99, blurred: 83 };
 
 /** The share of the body's characters that were read; one that is wrong, missing or too many counts against it. */
 function accuracy(reading: string): number {
   const keys = (text: string) => tokenize(text).map(({ key }) => key);
-  const body = keys(BODY);
+  const body = keys(REPORT_TEXT);
   const script = myers(body, keys(reading.split('影像所见：').at(-1)!)) ?? [];
   const right = script.filter(edit => edit === '=').length;
   return (100 * right) / Math.max(body.length, script.filter(edit => edit !== '-').length);

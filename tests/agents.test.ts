@@ -3,8 +3,8 @@ import { afterAll, beforeAll, expect, test } from 'vitest';
 import { HOUR } from '#/core/time/durations';
 import { newPatient } from '#/workbench/patients/patient';
 import { type App, startApp } from './app';
-import { button, clipboard, field, press, reads, shown, tap } from './screen';
-import { store, storedDocument } from './stored';
+import { button, clipboard, field, press, tap, visibleText, waitForText } from './screen';
+import { storeDocuments, storedDocument } from './stored';
 import { told } from './toasts';
 
 let app: App;
@@ -20,15 +20,15 @@ async function choose(page: Page, select: string, option: string) {
   await tap(page.getByRole('radio', { name: option }).first());
 }
 
-/** Gives what the service is sent. */
+/** Sends a question and returns the body of the request. */
 async function ask(page: Page, question: string) {
   await field(page, '问题').fill(question);
   const [sent] = await Promise.all([page.waitForRequest('**/ask'), press(page, '发送')]);
   return sent.postDataJSON();
 }
 
-const answered = (page: Page) => button(page, '发送').waitFor();
-const patientTick = (page: Page) => page.getByRole('checkbox', { name: '带上在管患者' }).filter({ visible: true });
+const waitForAnswer = (page: Page) => button(page, '发送').waitFor();
+const patientCheckbox = (page: Page) => page.getByRole('checkbox', { name: '带上在管患者' }).filter({ visible: true });
 
 const PATIENT = {
   ...newPatient('p1'),
@@ -41,10 +41,10 @@ const PATIENT = {
   safety: { weight: '56', cr: '180', allergies: [] },
 };
 
-async function phoneAt(path: string, { on = app, patient = false, stored = {}, offline = false } = {}) {
-  const { page, context } = await on.phone({ offline });
+async function openOnPhone(path: string, { on = app, patient = false, stored = {}, offline = false } = {}) {
+  const { page, context } = await on.newPhone({ offline });
   await context.grantPermissions(['clipboard-read', 'clipboard-write']);
-  await store(page, on.address, {
+  await storeDocuments(page, on.address, {
     'qv.app.state.v1': { prefs: { acceptedDisclaimer: true } },
     'qv.workbench.v1': patient ? { patients: [PATIENT], activeId: 'p1' } : {},
     ...stored,
@@ -53,13 +53,13 @@ async function phoneAt(path: string, { on = app, patient = false, stored = {}, o
   return page;
 }
 
-test('a question about the current patient, from the agent to the chart, the timeline and its deletion', async () => {
-  const page = await phoneAt('/agent/cardio', { patient: true });
+test("the answer about the current patient can be copied into the chart, and the patient's name is never sent", async () => {
+  const page = await openOnPhone('/agent/cardio', { patient: true });
   let traffic = '';
   page.on('request', request => {
     traffic += decodeURIComponent(request.url()) + request.postData();
   });
-  // The first answer comes slowly enough to be stopped.
+  // Makes the first answer so slow that it can be stopped.
   await page.route(
     '**/ask',
     route => route.continue({ postData: route.request().postData()!.replace('怎么选', '怎么选演示慢速') }),
@@ -67,88 +67,91 @@ test('a question about the current patient, from the agent to the chart, the tim
   );
 
   await ask(page, '房颤 CHA₂DS₂-VASc 3 分，抗凝药和剂量怎么选？');
-  await reads(page, /^已带上：在管患者：76岁，女.*用药安全：体重 56 kg/);
+  await waitForText(page, /^已带上：在管患者：76岁，女.*用药安全：体重 56 kg/);
   await page.getByRole('alert').getByText('6.5 mmol/L').waitFor();
-  await reads(page, '知识库里最接近的是');
+  await waitForText(page, '知识库里最接近的是');
   await press(page, '停止');
-  await reads(page, '回答已停止。');
+  await waitForText(page, '回答已停止。');
   await press(page, '继续回答');
-  await reads(page, '复制交班');
-  expect(await shown(page, '知识库里最接近的是').count()).toBe(1);
+  await waitForText(page, '复制交班');
+  expect(await visibleText(page, '知识库里最接近的是').count()).toBe(1);
 
-  await tap(shown(page, /^\[1\]$/).first());
+  await tap(visibleText(page, /^\[1\]$/).first());
   await page.getByRole('heading', { name: '知识详情' }).waitFor();
   await page.goBack();
   await press(page, /复制入病程$/);
   await told(page, '已复制，已存记录');
   expect(await clipboard(page)).toMatch(/^【心内科智能体会诊参考】.*\n患者情况：.*\n危急值：[\s\S]*\n依据：/);
   await press(page, /保存为长图$/);
-  await reads(page, '长图预览');
+  await waitForText(page, '长图预览');
   await press(page, '关闭');
   await press(page, /添加到知识库$/);
-  await reads(page, '已提交知识库');
+  await waitForText(page, '已提交知识库');
   expect(traffic).toContain('76岁');
   expect(traffic).not.toMatch(/王建国|12床|20260451|13912345678/);
 
   await press(page, '查看');
   await press(page, /心内科：房颤 CHA/);
-  await reads(page, '当时带上：在管患者');
+  await waitForText(page, '当时带上：在管患者');
   await page.goto('/asks');
   await page.getByPlaceholder('搜问题').fill('房颤 抗凝');
   await press(page, /危急值.*房颤/);
-  await reads(page, '按常用成人危急值界值提示，以本院危急值制度为准。');
+  await waitForText(page, '按常用成人危急值界值提示，以本院危急值制度为准。');
   await press(page, '删除');
   await press(page, '删除');
-  await reads(page, '还没有问答记录');
+  await waitForText(page, '还没有问答记录');
 
   await page.goto('/agent/cardio');
-  await reads(page, '复制交班');
+  await waitForText(page, '复制交班');
   await page.goto('/asks');
-  await reads(page, '还没有问答记录');
+  await waitForText(page, '还没有问答记录');
 });
 
-test('a slow service parts no question from what was typed, and a question from elsewhere leaves it for the last patient', async () => {
-  await app.fault({ path: '/api/agent/neuro/patient-fields', delay: 8000, times: 1 });
-  const page = await phoneAt(`/agent/neuro?alone=case&q=${encodeURIComponent('52岁女，尿痛')}`, {
+test('an allergy that was typed for one person is sent only with questions about that person', async () => {
+  await app.addFault({ path: '/api/agent/neuro/patient-fields', delay: 8000, times: 1 });
+  const page = await openOnPhone(`/agent/neuro?alone=case&q=${encodeURIComponent('52岁女，尿痛')}`, {
     stored: { 'qv-safety-neuro': { allergies: ['青霉素'], savedAt: Date.now() } },
   });
-  await reads(page, '上一位的未带：青霉素过敏');
-  await answered(page);
+  await waitForText(page, '上一位的未带：青霉素过敏');
+  await waitForAnswer(page);
   await press(page, '取回');
   expect((await ask(page, '58岁男，咽痛')).safety.allergies).toEqual(['青霉素']);
-  await answered(page);
+  await waitForAnswer(page);
 
-  // The next one's desk begins empty, and the last one's is still his.
+  // The allergies of the next person begin empty.
   const hers = '30岁女，尿路感染';
   await field(page, '问题').fill(hers);
   await press(page, /^用药安全 · /);
   await press(page, '磺胺');
-  await reads(page, '已带：磺胺过敏');
+  await waitForText(page, '已带：磺胺过敏');
   expect((await ask(page, hers)).safety.allergies).toEqual(['磺胺']);
 });
 
-test('an answer is read from its first word: its question stops at the top, and the page stays where it is put', async () => {
-  const page = await phoneAt('/agent/emergency', { patient: true });
+test("a new answer is shown from its first word, and the page doesn't move while the doctor reads", async () => {
+  const page = await openOnPhone('/agent/emergency', { patient: true });
   await page.setViewportSize({ width: 360, height: 640 });
-  const topOf = async (text: string) => Math.round((await shown(page, text).last().boundingBox())?.y ?? 0);
+  const topOf = async (text: string) => Math.round((await visibleText(page, text).last().boundingBox())?.y ?? 0);
   const question = '高钾血症先做什么，演示慢速';
-  const places = async (start: string, asked = question) => [(await topOf(asked)) < 150, (await topOf(start)) < 500];
+  const arePlacesRight = async (start: string, asked = question) => [
+    (await topOf(asked)) < 150,
+    (await topOf(start)) < 500,
+  ];
 
   await ask(page, question);
-  await reads(page, '知识库里最接近的是');
-  await expect.poll(() => places('知识库里最接近的是')).toEqual([true, true]);
+  await waitForText(page, '知识库里最接近的是');
+  await expect.poll(() => arePlacesRight('知识库里最接近的是')).toEqual([true, true]);
   await page.mouse.move(180, 300);
   await page.mouse.wheel(0, 60);
   await expect.poll(() => topOf(question)).toBeLessThan(100);
   const place = await topOf(question);
   await page.waitForTimeout(1500);
   expect(await topOf(question)).toBe(place);
-  await answered(page);
+  await waitForAnswer(page);
   expect(await topOf('已计算')).toBeGreaterThan(await topOf('知识库里最接近的是'));
 
   await page.reload();
-  await expect.poll(() => places('知识库里最接近的是')).toEqual([true, true]);
-  const line = shown(page, /^已带上：/);
+  await expect.poll(() => arePlacesRight('知识库里最接近的是')).toEqual([true, true]);
+  const line = visibleText(page, /^已带上：/);
   const height = async () => (await line.boundingBox())!.height;
   await expect.poll(height).toBeLessThan(25);
   await tap(line);
@@ -157,26 +160,32 @@ test('an answer is read from its first word: its question stops at the top, and 
   const alone = '15床肌酐 90，依诺肝素怎么给';
   await ask(page, alone);
   await expect.poll(() => topOf(alone)).toBeLessThan(150);
-  await answered(page);
+  await waitForAnswer(page);
 
   await page.route('**/ask', route => route.abort());
   await field(page, '问题').fill('低血糖怎么办');
   await press(page, '发送');
-  await reads(page, '本机离线兜底');
-  await expect.poll(() => places('当前连不上', '低血糖怎么办')).toEqual([true, true]);
+  await waitForText(page, '本机离线兜底');
+  await expect.poll(() => arePlacesRight('当前连不上', '低血糖怎么办')).toEqual([true, true]);
 });
 
 const youngMan = () => ({ age: '25', sex: 'M', cr: '70', sbp: '125', dbp: '80', savedAt: Date.now() });
-const NEIGHBOUR = { ...newPatient('p2'), alias: '15床', age: '28', sex: 'F', safety: { weight: '48', allergies: [] } };
+const OTHER_PATIENT = {
+  ...newPatient('p2'),
+  alias: '15床',
+  age: '28',
+  sex: 'F',
+  safety: { weight: '48', allergies: [] },
+};
 
-test('what is typed about a patient waits for her, and goes with nobody else’s question', async () => {
+test('values that were typed for a patient are sent only with questions about this patient', async () => {
   const stored = {
     'qv-shift-emergency': youngMan(),
     'qv.agent.emergency.chat.v1': [{ id: Date.now() - 3 * HOUR, q: '上一位怎么抗凝', a: '暂停抗凝', done: true }],
-    'qv.workbench.v1': { patients: [PATIENT, NEIGHBOUR], activeId: 'p1' },
+    'qv.workbench.v1': { patients: [PATIENT, OTHER_PATIENT], activeId: 'p1' },
   };
-  const page = await phoneAt('/agent/emergency', { stored });
-  await reads(page, /^(?:\d{4}-)?\d\d-\d\d \d\d:\d\d$/);
+  const page = await openOnPhone('/agent/emergency', { stored });
+  await waitForText(page, /^(?:\d{4}-)?\d\d-\d\d \d\d:\d\d$/);
   await press(page, /^12床王建国 · 76岁女 · 可补充数值/);
   await field(page, '收缩压').fill('95');
   await field(page, '舒张压').fill('45');
@@ -188,57 +197,57 @@ test('what is typed about a patient waits for her, and goes with nobody else’s
   expect(hers.safety.allergies).toEqual(['青霉素']);
   expect(hers.q).not.toMatch(/25岁|125|王建国/);
   await told(page, '已记入 12床王建国：血压 95/45');
-  await answered(page);
+  await waitForAnswer(page);
 
-  await tap(patientTick(page));
-  await reads(page, /^未带 12床王建国，已带：25岁 男/);
+  await tap(patientCheckbox(page));
+  await waitForText(page, /^未带 12床王建国，已带：25岁 男/);
   expect(await ask(page, '这一位呢')).toMatchObject({ history: [], patient: { params: { age: 25, sbp: 125 } } });
-  await answered(page);
+  await waitForAnswer(page);
 
   await page.goto('/patient/p2');
   await tap(page.getByRole('radio', { name: '设为当前患者' }));
   await expect.poll(async () => (await storedDocument(page, 'qv.workbench.v1')).activeId).toBe('p2');
   await page.goto('/agent/emergency');
-  await reads(page, /^15床 · 28岁女 · 可补充数值/);
+  await waitForText(page, /^15床 · 28岁女 · 可补充数值/);
   const { history, patient, safety } = await ask(page, '依诺肝素怎么给');
   expect([history, patient.params, safety.allergies]).toEqual([[], { age: 28, sex: 'F', weight: 48 }, []]);
-  await answered(page);
+  await waitForAnswer(page);
   expect((await ask(page, '3.2 kg 新生儿复苏，肾上腺素怎么给')).patient).toBeUndefined();
-  await reads(page, '未带 15床');
-  await answered(page);
+  await waitForText(page, '未带 15床');
+  await waitForAnswer(page);
   expect(await ask(page, '15床依诺肝素减量吗')).toMatchObject({ patient: { params: { age: 28 } } });
-  await answered(page);
+  await waitForAnswer(page);
   const his = await ask(page, '12床呢');
   expect([his.patient, his.history]).toEqual([undefined, []]);
-  await answered(page);
+  await waitForAnswer(page);
 
   await page.goto('/patient/p1');
   await tap(page.getByRole('radio', { name: '设为当前患者' }));
   await expect.poll(async () => (await storedDocument(page, 'qv.workbench.v1')).activeId).toBe('p1');
   await page.goto('/agent/resp');
-  await reads(page, /^用药安全 · .*过敏：青霉素/);
+  await waitForText(page, /^用药安全 · .*过敏：青霉素/);
   await page.goto('/agent/emergency');
-  await reads(page, /^12床王建国 · 76岁女 · 95\/45/);
+  await waitForText(page, /^12床王建国 · 76岁女 · 95\/45/);
 });
 
-test('the line above the question says whose values go along, and a tap holds while the question begins the same', async () => {
-  const page = await phoneAt('/agent/emergency', { patient: true });
+test('a line above the question says whose values will be sent, and a tap on it changes that', async () => {
+  const page = await openOnPhone('/agent/emergency', { patient: true });
   await field(page, '问题').fill('15床血钾 2.1');
-  await reads(page, '未带 12床王建国（像在问别人）');
+  await waitForText(page, '未带 12床王建国（像在问别人）');
   await press(page, '带上');
   await field(page, '问题').fill('15床血钾 2.1，怎么补');
-  await reads(page, /^带上在管患者 12床王建国/);
+  await waitForText(page, /^带上在管患者 12床王建国/);
   await field(page, '问题').fill('隔壁床血钾 2.1');
-  await reads(page, '未带 12床王建国（像在问别人）');
+  await waitForText(page, '未带 12床王建国（像在问别人）');
 
   const { q, patient } = await ask(page, '现在血压 79/41，怎么处理');
   expect(q).toMatch(/。以上与提问不同处，以提问为准。现在血压 79\/41，怎么处理$/);
   expect(patient.params).toMatchObject({ cr: 180 });
   expect(patient.params).not.toHaveProperty('sbp');
-  await reads(page, /^收缩压 79/);
-  await answered(page);
+  await waitForText(page, /^收缩压 79/);
+  await waitForAnswer(page);
 
-  // With its first digit alone, the weight would be that of somebody else than the question's.
+  // While only its first digit is typed, the weight differs from the question's. This must not count as another person.
   await field(page, '问题').fill('肺炎，60kg，头孢曲松多少');
   await press(page, /^用药安全 · /);
   await field(page, '体重').fill('');
@@ -250,21 +259,21 @@ test('the line above the question says whose values go along, and a tap holds wh
   await field(page, '问题').fill(his);
   await press(page, /^用药安全 · .*未填/);
   await press(page, '青霉素');
-  await reads(page, '未带 12床王建国（像在问别人），已带：青霉素过敏');
+  await waitForText(page, '未带 12床王建国（像在问别人），已带：青霉素过敏');
   expect((await ask(page, his)).safety.allergies).toEqual(['青霉素']);
-  await reads(page, '未带患者资料：肾功能未核对');
+  await waitForText(page, '未带患者资料：肾功能未核对');
   expect(await storedDocument(page, 'qv.workbench.v1')).toMatchObject({ patients: [{ safety: { allergies: [] } }] });
-  await answered(page);
+  await waitForAnswer(page);
 
   const hers = '30岁女，发热';
   await field(page, '问题').fill(hers);
   await press(page, '磺胺');
-  await reads(page, '未带 12床王建国，已带：磺胺过敏');
+  await waitForText(page, '未带 12床王建国，已带：磺胺过敏');
   expect((await ask(page, hers)).safety.allergies).toEqual(['磺胺']);
 });
 
-test('a path is asked about the current patient, whom an article leaves out with a word', async () => {
-  const page = await phoneAt('/agent/cardio?tab=path', { patient: true });
+test("a question about a decision tree is sent with the current patient's values, one about an article without them", async () => {
+  const page = await openOnPhone('/agent/cardio?tab=path', { patient: true });
   const [sent] = await Promise.all([
     page.waitForRequest('**/ask'),
     tap(page.getByRole('button', { name: '用这条路径提问' }).last()),
@@ -272,51 +281,51 @@ test('a path is asked about the current patient, whom an article leaves out with
   const { q, patient } = sent.postDataJSON();
   expect(q).toMatch(/76岁.*以提问为准。非瓣膜性房颤：先算卒中风险，再看出血。请按分层给出下一步，并说明依据。$/);
   expect(patient.params).toMatchObject({ age: 76, cr: 180 });
-  await reads(page, /^已带上：在管患者：76岁，女/);
-  await answered(page);
+  await waitForText(page, /^已带上：在管患者：76岁，女/);
+  await waitForAnswer(page);
 
   await page.goto(`/agent/cardio?topic=${encodeURIComponent('房颤抗凝指南')}&kind=drug`);
   const article = page.waitForRequest('**/ask');
   await press(page, /房颤抗凝.*药/);
   expect((await article).postDataJSON().patient).toBeUndefined();
-  await reads(page, '未带患者资料：过敏、肾功能未核对');
+  await waitForText(page, '未带患者资料：过敏、肾功能未核对');
 });
 
-test('an agent that was asked about somebody else takes the patient along whose button opens it', async () => {
-  const page = await phoneAt('/agent/emergency', { patient: true });
+test("an agent that is opened from a patient's page is asked about this patient, whoever the last question was about", async () => {
+  const page = await openOnPhone('/agent/emergency', { patient: true });
   const buttons = [
     ['/patient/p1', '问智能体', /^急诊重症/],
     ['/', '问急诊重症'],
   ] as const;
   for (const [path, ...names] of buttons) {
     expect((await ask(page, '2岁女孩，心率170，呼吸50')).patient).toBeUndefined();
-    await reads(page, /^儿童的心率、呼吸只在/);
-    await answered(page);
-    await reads(page, '未带 12床王建国');
+    await waitForText(page, /^儿童的心率、呼吸只在/);
+    await waitForAnswer(page);
+    await waitForText(page, '未带 12床王建国');
     await page.goto(path);
-    // Today's note and the patient's score arrive above the button, and move it.
-    if (path === '/') for (const late of ['展开阅读 →', /^CHA₂DS₂-VASc/]) await reads(page, late);
+    // The note of the day and the patient's score appear late and move the button below them.
+    if (path === '/') for (const late of ['展开阅读 →', /^CHA₂DS₂-VASc/]) await waitForText(page, late);
     for (const name of names) await press(page, name);
-    await reads(page, /^带上在管患者 12床王建国/);
+    await waitForText(page, /^带上在管患者 12床王建国/);
     expect((await ask(page, '老人发热用什么')).patient.params).toMatchObject({ age: 76, cr: 180 });
-    await answered(page);
+    await waitForAnswer(page);
   }
 });
 
-test('only a child’s values are said to be unchecked, whoever the record and the agent are for', async () => {
+test("an answer says that heart rate and breathing weren't checked, but only if it is about a child", async () => {
   const cases = [
     ['/agent/emergency', '她孙子2岁也发烧，心率170，呼吸50', 1],
     ['/agent/peds', '他妈妈35岁也发烧，心率170，呼吸32', 0],
   ] as const;
   for (const [path, question, notes] of cases) {
-    const page = await phoneAt(path, { patient: true });
+    const page = await openOnPhone(path, { patient: true });
     await ask(page, question);
-    await answered(page);
-    await expect.poll(() => shown(page, /^儿童的心率、呼吸只在/).count(), { message: question }).toBe(notes);
+    await waitForAnswer(page);
+    await expect.poll(() => visibleText(page, /^儿童的心率、呼吸只在/).count(), { message: question }).toBe(notes);
   }
 });
 
-test('a case’s question stands alone, and so does the one that follows it up', async () => {
+test("a question about a follow-up case is sent without the current patient's values", async () => {
   const stored = {
     'qv-shift-imaging': youngMan(),
     'qv-safety-imaging': { weight: '70', savedAt: Date.now() },
@@ -326,26 +335,26 @@ test('a case’s question stands alone, and so does the one that follows it up',
       cases: [{ id: 'c1', age: '35', sex: 'F', findings: '左附件区囊实性包块' }],
     },
   };
-  const page = await phoneAt('/case/c1', { stored });
+  const page = await openOnPhone('/case/c1', { stored });
   const sent = page.waitForRequest('**/ask');
   await press(page, /智能体鉴别$/);
   const { q, patient, safety } = (await sent).postDataJSON();
   expect([q, patient, safety]).toEqual([expect.stringMatching(/^35岁女.*包块/), undefined, undefined]);
-  await reads(page, '未带 12床王建国');
-  await reads(page, '复制入病程');
+  await waitForText(page, '未带 12床王建国');
+  await waitForText(page, '复制入病程');
   expect(await ask(page, '需要增强吗')).toMatchObject({ q: '需要增强吗', history: [{ q }] });
-  await answered(page);
+  await waitForAnswer(page);
 
   await page.goto('/patient/p1');
-  await reads(page, '结果会自动出现在这里');
+  await waitForText(page, '结果会自动出现在这里');
 });
 
-test('an imaging workflow asks whose examination it is, and takes the desk along only when told to', async () => {
+test('an imaging workflow asks whether the examination is for the current patient', async () => {
   const stored = {
     'qv-shift-imaging': youngMan(),
     'qv-safety-imaging': { allergies: ['碘对比剂'], savedAt: Date.now() },
   };
-  const page = await phoneAt('/agent/imaging?tab=flow', { patient: true, stored });
+  const page = await openOnPhone('/agent/imaging?tab=flow', { patient: true, stored });
   async function start(answer: string, along = false) {
     await openTab(page, '工作流');
     await field(page, '临床问题 / 申请单').fill('疑肺栓塞');
@@ -354,10 +363,10 @@ test('an imaging workflow asks whose examination it is, and takes the desk along
     const sent = page.waitForRequest('**/ask');
     await press(page, answer);
     const body = (await sent).postDataJSON();
-    await answered(page);
+    await waitForAnswer(page);
     return body;
   }
-  await reads(page, '带上：25岁 男');
+  await waitForText(page, '带上：25岁 男');
   const alone = await start('不是');
   expect([alone.q, alone.patient, alone.safety]).toEqual([expect.stringMatching(/^【工作流·/), undefined, undefined]);
   const his = await start('不是', true);
@@ -365,35 +374,35 @@ test('an imaging workflow asks whose examination it is, and takes the desk along
   expect(his.q).toMatch(/25岁.*\n【工作流·/);
   const hers = await start('是');
   expect(hers).toMatchObject({ history: [], safety: { mode: 'contrast', weight: 56, allergies: [] } });
-  await expect.poll(() => patientTick(page).isChecked()).toBe(true);
+  await expect.poll(() => patientCheckbox(page).isChecked()).toBe(true);
 });
 
-test('a broken-off answer says so wherever it goes, and is not offered to the library', async () => {
-  const page = await phoneAt('/agent/emergency', { patient: true });
+test('an answer that broke off is marked as unfinished in every copy', async () => {
+  const page = await openOnPhone('/agent/emergency', { patient: true });
   await ask(page, '12床王建国，住院号：20260451，高钾血症先做什么，演示报错');
   await told(page, '连接中断，回答没有收完。');
   await press(page, /复制入病程$/);
-  expect(await shown(page, '添加到知识库').count()).toBe(0);
+  expect(await visibleText(page, '添加到知识库').count()).toBe(0);
   await expect.poll(() => clipboard(page)).toContain('意见：\n回答未完');
   await press(page, /复制回答$/);
   await expect.poll(() => clipboard(page)).toMatch(/^回答未完/);
 
   await press(page, '查看');
   await press(page, /急诊重症：.*回答未完/s);
-  await reads(page, '回答未完：');
+  await waitForText(page, '回答未完：');
   await press(page, /复制入病程$/);
   await expect.poll(() => clipboard(page)).toContain('意见：\n回答未完');
 });
 
-test('a typed question, an unticked patient and a report outlast a change of tab', async () => {
-  const page = await phoneAt('/agent/cardio', { patient: true });
-  await tap(patientTick(page));
+test('a half-typed question and a pasted report are still there after a change of tab', async () => {
+  const page = await openOnPhone('/agent/cardio', { patient: true });
+  await tap(patientCheckbox(page));
   await field(page, '问题').fill('写到一半');
   await openTab(page, '床旁');
-  await reads(page, '填入所问患者的数值（不是 12床王建国）');
+  await waitForText(page, '填入所问患者的数值（不是 12床王建国）');
   await openTab(page, '问答');
   await expect.poll(() => field(page, '问题').inputValue()).toBe('写到一半');
-  await reads(page, '未带 12床王建国');
+  await waitForText(page, '未带 12床王建国');
 
   await page.goto('/agent/imaging?tab=qc');
   await field(page, '报告全文').fill('右肺上叶见结节');
@@ -402,36 +411,36 @@ test('a typed question, an unticked patient and a report outlast a change of tab
   await expect.poll(() => field(page, '报告全文').inputValue()).toBe('右肺上叶见结节');
 });
 
-test('a question of the route is asked once, as it stands, and one left for another tab can be continued', async () => {
+test('a question from a link is asked only once, and its interrupted answer can be continued', async () => {
   const q = '高钾血症先稳心肌，10%20ml 演示慢速';
-  const page = await phoneAt(`/agent/emergency?tab=prefs&q=${encodeURIComponent(q)}`);
-  await reads(page, '知识库里最接近的是');
+  const page = await openOnPhone(`/agent/emergency?tab=prefs&q=${encodeURIComponent(q)}`);
+  await waitForText(page, '知识库里最接近的是');
   await openTab(page, '今日简报');
   await openTab(page, '问答');
-  await reads(page, '回答被中断。可以点「继续回答」');
+  await waitForText(page, '回答被中断。可以点「继续回答」');
   await page.reload();
   await openTab(page, '问答');
-  await reads(page, '回答被中断。可以点「继续回答」');
+  await waitForText(page, '回答被中断。可以点「继续回答」');
   await page.waitForTimeout(500);
   expect(await page.getByText(q, { exact: true }).count()).toBe(1);
 });
 
-test('a question outlasts a reload while its answer is being written', async () => {
-  const page = await phoneAt('/agent/emergency');
+test('a question is still there after a reload in the middle of its answer', async () => {
+  const page = await openOnPhone('/agent/emergency');
   await ask(page, '高钾血症先做什么，演示慢速');
-  await reads(page, '知识库里最接近的是');
+  await waitForText(page, '知识库里最接近的是');
   await page.reload();
-  await reads(page, '可以点「继续回答」');
+  await waitForText(page, '可以点「继续回答」');
 });
 
-test('the obstetric desk goes with the question, also without the service, until the patient changes', async () => {
+test('the values in the obstetric form are sent with every question until the doctor clears them', async () => {
   const own = await startApp();
-  const page = await phoneAt('/agent/obgyn', { on: own, offline: true });
+  const page = await openOnPhone('/agent/obgyn', { on: own, offline: true });
   await press(page, /^未填写患者信息/);
   await page.evaluate(() => window.__platform.setKeyboard(250));
   await choose(page, '患者状态', '产后');
   await field(page, '年龄').fill('31');
-  // Under the keyboard the desk waits for the next value, however long that takes.
+  // The form stays open while the keyboard is shown, even if the doctor takes a long time for the next value.
   await page.waitForTimeout(2000);
   await choose(page, '分娩', '剖宫产');
   await field(page, '产后第').fill('2');
@@ -443,17 +452,17 @@ test('the obstetric desk goes with the question, also without the service, until
   const sent = await ask(page, '产后出血怎么处理，演示报错');
   expect(sent.q).toMatch(/31.*剖宫产.*2.*【用药安全】肌酐 90/);
   expect(sent.patient.params).toMatchObject({ age: 31, sex: 'F', cr: 90 });
-  await reads(page, '连接中断，回答没有收完。');
+  await waitForText(page, '连接中断，回答没有收完。');
 
   await page.waitForFunction(() => navigator.serviceWorker.controller);
   await own.stopService();
   await page.reload();
-  await reads(page, '连接中断，回答没有收完。');
+  await waitForText(page, '连接中断，回答没有收完。');
   await press(page, '重新回答');
-  await reads(page, '没有网络 · 本机离线兜底');
-  await reads(page, /^已带上：.*剖宫产/);
-  await reads(page, '本机已算');
-  await reads(page, '你以前问过');
+  await waitForText(page, '没有网络 · 本机离线兜底');
+  await waitForText(page, /^已带上：.*剖宫产/);
+  await waitForText(page, '本机已算');
+  await waitForText(page, '你以前问过');
 
   await press(page, /31.*展开$/);
   await press(page, '换患者，清空');
@@ -463,13 +472,13 @@ test('the obstetric desk goes with the question, also without the service, until
   await own.close();
 });
 
-test('the children’s desk leaves out the impossible one of a pair, and the card follows from its own tab', async () => {
-  const page = await phoneAt('/agent/peds?tab=bedside');
+test("an impossible breathing rate in the children's form is not sent", async () => {
+  const page = await openOnPhone('/agent/peds?tab=bedside');
   await press(page, /^未填写患者信息/);
   await page.evaluate(() => window.__platform.setKeyboard(250));
   await field(page, '心率').fill('140');
   await field(page, '呼吸').fill('400');
-  await reads(page, '数值超出可能范围，未带入');
+  await waitForText(page, '数值超出可能范围，未带入');
   await press(page, '隐藏');
   await page.getByPlaceholder('粘贴病程').fill('体重 12 kg');
   await press(page, '识别填入');
@@ -481,17 +490,17 @@ test('the children’s desk leaves out the impossible one of a pair, and the car
   expect(patient.params).toEqual({ hr: 140, weight: 12 });
 });
 
-test('a pasted note leaves without its patient’s name, which may be a word, too', async () => {
+test("a pasted note is sent without the patient's name, even if the name is also a common word", async () => {
   const stored = { 'qv.workbench.v1': { patients: [{ ...newPatient('p1'), alias: '3床张力' }], activeId: 'p1' } };
-  const page = await phoneAt('/agent/emergency?tab=bedside', { stored });
+  const page = await openOnPhone('/agent/emergency?tab=bedside', { stored });
   await page.getByPlaceholder('粘贴病程').fill('今晨张力诉胸痛，考虑张力性气胸，体重 62 kg');
   const sent = page.waitForRequest('**/tools');
   await press(page, '识别填入');
   expect((await sent).postDataJSON().text).toBe('今晨〔已隐去〕诉胸痛，考虑张力性气胸，体重 62 kg');
 });
 
-test('the newest of the pasted notes counts, and no card, desk or question holds two people', async () => {
-  const page = await phoneAt('/agent/emergency?tab=bedside', {
+test('values from pasted notes of two patients are never mixed, and the newest note counts', async () => {
+  const page = await openOnPhone('/agent/emergency?tab=bedside', {
     stored: { 'qv-safety-emergency': { cr: '180', allergies: ['青霉素'], savedAt: Date.now() } },
   });
   const paste = async (note: string) => {
@@ -515,7 +524,7 @@ test('the newest of the pasted notes counts, and no card, desk or question holds
   expect((await sent).postDataJSON().safety).toBeUndefined();
 
   await openTab(page, '床旁速算');
-  await app.fault({ path: '/api/agent/emergency/tools', delay: 1500, times: 1 });
+  await app.addFault({ path: '/api/agent/emergency/tools', delay: 1500, times: 1 });
   const late = page.waitForResponse('**/tools');
   await paste('BP 90/60');
   await press(page, '清空患者卡');
@@ -525,9 +534,9 @@ test('the newest of the pasted notes counts, and no card, desk or question holds
   expect(await card()).toEqual(['', '', '', '61']);
 });
 
-test('a note about somebody else than the current patient reaches neither a question about her nor her record', async () => {
-  // This card has no field for the sex, by which the two differ.
-  const page = await phoneAt('/agent/neuro?tab=bedside', { patient: true });
+test("a pasted note about somebody else doesn't change the current patient's record", async () => {
+  // This agent's bedside card has no field for the sex, and only the sex differs between the two patients.
+  const page = await openOnPhone('/agent/neuro?tab=bedside', { patient: true });
   await page.getByPlaceholder('粘贴病程').fill('男，76 岁，BP 190/110');
   await press(page, '识别填入');
   await press(page, '不是');
@@ -535,17 +544,17 @@ test('a note about somebody else than the current patient reaches neither a ques
   const sent = page.waitForRequest('**/ask');
   await press(page, '带入问答');
   expect((await sent).postDataJSON().patient.params).toEqual({ age: 76, sbp: 190, dbp: 110, map: 137 });
-  await reads(page, '未带 12床王建国');
+  await waitForText(page, '未带 12床王建国');
   const { patients } = await storedDocument(page, 'qv.workbench.v1');
   expect(patients).toMatchObject([{ vitals: { k: '6.5' } }]);
 });
 
-test('a calculator opens with whom the card or the answer was about, and files nobody else’s result to the current patient', async () => {
-  const page = await phoneAt('/agent/emergency?tab=bedside', { patient: true });
+test('a calculator opens with the values of the person in the answer, and never saves the result for another patient', async () => {
+  const page = await openOnPhone('/agent/emergency?tab=bedside', { patient: true });
   const opensWith = async (values: string[]) => {
-    // The list of scores changes its order as values come: the row with this value stays where it is.
+    // The scores change their order while values are typed, but the row with this value stays in its place.
     await press(page, /^休克指数\s*1\.7/);
-    // Until the calculator has come, the screen below has a field of the same name.
+    // The screen below has a field with the same name, so this waits for the calculator.
     await page.getByRole('heading', { name: '休克指数' }).filter({ visible: true }).first().waitFor();
     await expect
       .poll(() => Promise.all(['心率', '收缩压'].map(label => field(page, label).inputValue())))
@@ -554,33 +563,33 @@ test('a calculator opens with whom the card or the answer was about, and files n
   await field(page, '心率').fill('134');
   await field(page, '收缩压').fill('78');
   await opensWith(['134', '78']);
-  await reads(page, /^当前患者 12床王建国.*存记录会记入其时间线$/);
+  await waitForText(page, /^当前患者 12床王建国.*存记录会记入其时间线$/);
 
   await page.goBack();
   await press(page, /^12床王建国/);
   await field(page, '年龄').fill('30');
-  await reads(page, '填写的年龄或性别与在管患者不符，没有带上。');
+  await waitForText(page, '填写的年龄或性别与在管患者不符，没有带上。');
   await opensWith(['134', '78']);
   await press(page, '存记录');
   await told(page, '已存到「工作台 · 计算记录」');
 
   await page.goto('/agent/emergency');
   await ask(page, '另一位 50 岁男，血压 76/40，心率 130，怎么处理？');
-  await answered(page);
+  await waitForAnswer(page);
   await opensWith(['130', '76']);
-  expect(await shown(page, '12床').count()).toBe(0);
+  expect(await visibleText(page, '12床').count()).toBe(0);
   await press(page, '存记录');
   await told(page, '已存到「工作台 · 计算记录」');
   expect((await storedDocument(page, 'qv.workbench.v1')).events ?? []).toEqual([]);
 });
 
-test('the brief leads to a follow-up question and to the library; preferences and links are kept', async () => {
-  const page = await phoneAt('/agent/cardio?tab=brief');
+test('the daily brief leads to questions and to the knowledge library', async () => {
+  const page = await openOnPhone('/agent/cardio?tab=brief');
   await press(page, '让智能体展开讲讲 →');
   await press(page, /自己写一个问题$/);
   await expect.poll(() => field(page, '问题').inputValue()).toMatch(/^关于「.+」，$/);
   await press(page, '发送');
-  await answered(page);
+  await waitForAnswer(page);
 
   await openTab(page, '今日简报');
   await press(page, '近 30 天');
@@ -590,7 +599,7 @@ test('the brief leads to a follow-up question and to the library; preferences an
     request => void (request.url().includes('/search?') && searches.push(decodeURI(new URL(request.url()).search))),
   );
   await press(page, /^指南与共识 · \d+ ›$/);
-  await reads(page, /^共 \d+ 条$/);
+  await waitForText(page, /^共 \d+ 条$/);
   await page.getByPlaceholder('搜疾病').pressSequentially('房颤');
   await expect
     .poll(() => searches)
@@ -600,36 +609,36 @@ test('the brief leads to a follow-up question and to the library; preferences an
   await press(page, /^胸痛中心/);
   await press(page, '心律失常');
   await press(page, '保存偏好');
-  await reads(page, '已保存在本机');
+  await waitForText(page, '已保存在本机');
   await page.goto('/agent/cardio?tab=brief');
-  await reads(page, '按「心律失常」排序');
+  await waitForText(page, '按「心律失常」排序');
 
   await openTab(page, '投稿入库');
   await field(page, '文章链接').fill(' https://journal.example/af ');
   await press(page, '提交入库');
   await field(page, '文章链接').fill('https://journal.example/next');
-  await reads(page, /^已入库/);
-  await reads(page, /^文章 · #\d+$/);
+  await waitForText(page, /^已入库/);
+  await waitForText(page, /^文章 · #\d+$/);
   expect(await field(page, '文章链接').inputValue()).toBe('https://journal.example/next');
 });
 
-test('a signed-in doctor adds an answer to the knowledge base, shares it without its patient, and wishes for an agent', async () => {
-  const page = await phoneAt('/agents');
+test("a signed-in doctor can add an answer to the knowledge library and share it without the patient's details", async () => {
+  const page = await openOnPhone('/agents');
   await press(page, '我想要我科室的智能体');
   await field(page, '科室 / 亚专业').fill('病理科');
   await press(page, '提交');
-  await reads(page, '已收到，谢谢');
+  await waitForText(page, '已收到，谢谢');
 
   await page.request.post('/api/doctor/login', { data: { phone: '13800000001', password: 'demo-doctor' } });
   await page.goto('/agent/emergency');
   await ask(page, '住院号：20260451，高钾血症先做什么');
-  // The item can't be filled at first; the next opening of the tab makes up for it.
+  // The app can't complete the new item at first. It tries again when the tab is opened the next time.
   await page.route('**/knowledge/*', route => route.abort());
   await press(page, '添加到知识库');
-  await reads(page, '已提交知识库，审核通过后');
+  await waitForText(page, '已提交知识库，审核通过后');
   await page.unrouteAll();
   await page.reload();
-  await reads(page, '编辑已入库的条目');
+  await waitForText(page, '编辑已入库的条目');
 
   await press(page, '发到同行广场讨论');
   await page.waitForURL('**/compose?**');

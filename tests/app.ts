@@ -3,27 +3,27 @@ import { resolve as resolvePath } from 'node:path';
 import { fileURLToPath } from 'node:url';
 import { type BrowserContext, chromium, type Page } from 'playwright-core';
 import { createService } from '../service/server';
-import { noteToasts } from './toasts';
+import { recordToasts } from './toasts';
 
 type Phone = { page: Page; context: BrowserContext };
 
 type PhoneOptions = {
   /**
-   * Lets the browser keep the app, for a test that goes on without a network. Elsewhere it doesn't: at the moment when
-   * its service worker takes over, a request can pass by `page.route`.
+   * Lets the browser store the app, so that it opens without a network. Other tests forbid this, because requests may
+   * bypass `page.route` while the service worker starts.
    */
   offline?: boolean;
 };
 
 export type App = {
   address: string;
-  /** A phone of its own: fresh storage, fresh cookies. */
-  phone: (options?: PhoneOptions) => Promise<Phone>;
-  /** Opens a path on a new phone, prepared as asked, and accepts the terms. */
+  /** Opens a new phone with its own storage and cookies. */
+  newPhone: (options?: PhoneOptions) => Promise<Phone>;
+  /** Opens a path on a new phone and accepts the terms. `prepare` runs before the path is opened. */
   open: (path: string, prepare?: (page: Page) => Promise<unknown>, options?: PhoneOptions) => Promise<Phone>;
-  /** Makes the service misbehave; see `service/faults.ts`. */
-  fault: (fault: Record<string, unknown>) => Promise<void>;
-  /** Ends the service and leaves the phones on: the app is without a network from here on. */
+  /** Makes the service fail: see `service/faults.ts`. */
+  addFault: (fault: Record<string, unknown>) => Promise<void>;
+  /** Stops the service. The phones stay open, but have no network from now on. */
   stopService: () => Promise<void>;
   close: () => Promise<void>;
 };
@@ -31,7 +31,7 @@ export type App = {
 const PROJECT = fileURLToPath(new URL('..', import.meta.url));
 
 /** Serves a built app together with the service, on a free port. */
-export async function serve(folder: string) {
+export async function startService(folder: string) {
   const server = createService({ appRoot: resolvePath(PROJECT, folder) });
   await new Promise<void>(resolve => server.listen(0, '127.0.0.1', resolve));
   const stop = () =>
@@ -43,13 +43,13 @@ export async function serve(folder: string) {
 }
 
 export async function startApp(): Promise<App> {
-  const { address, stop } = await serve(process.env.APP_ROOT ?? 'dist/web');
+  const { address, stop } = await startService(process.env.APP_ROOT ?? 'dist/web');
   const browser = await chromium.launch({
     executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium',
     args: ['--disable-background-networking', '--disable-component-update', '--disable-sync', '--disable-quic'],
   });
 
-  async function phone({ offline = false }: PhoneOptions = {}) {
+  async function newPhone({ offline = false }: PhoneOptions = {}) {
     const context = await browser.newContext({
       baseURL: address,
       viewport: { width: 390, height: 844 },
@@ -59,7 +59,7 @@ export async function startApp(): Promise<App> {
       timezoneId: 'Asia/Shanghai',
       serviceWorkers: offline ? 'allow' : 'block',
     });
-    await noteToasts(context);
+    await recordToasts(context);
     const page = await context.newPage();
     page.setDefaultTimeout(45_000);
     return { page, context };
@@ -67,16 +67,16 @@ export async function startApp(): Promise<App> {
 
   return {
     address,
-    phone,
+    newPhone: newPhone,
     async open(path, prepare, options) {
-      const { page, context } = await phone(options);
+      const { page, context } = await newPhone(options);
       await prepare?.(page);
       await page.goto(path);
       await page.getByRole('button', { name: '开始使用' }).click();
       if (options?.offline) await page.waitForFunction(() => navigator.serviceWorker.controller);
       return { page, context };
     },
-    async fault(fault) {
+    async addFault(fault) {
       await fetch(`${address}/__faults`, { method: 'POST', body: JSON.stringify(fault) });
     },
     stopService: stop,

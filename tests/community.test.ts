@@ -3,7 +3,7 @@ import { afterAll, beforeAll, expect, test } from 'vitest';
 import { ACCOUNTS } from '../service/accounts';
 import { type App, startApp } from './app';
 import { resultButton } from './resultButton';
-import { button, field, press, reads, shown, tap } from './screen';
+import { button, field, press, tap, visibleText, waitForText } from './screen';
 import { told } from './toasts';
 
 let app: App;
@@ -14,7 +14,7 @@ afterAll(() => app.close());
 
 const { phone, password } = ACCOUNTS[0]!;
 const signIn = (page: Page) => page.request.post('/api/doctor/login', { data: { phone, password } });
-/** Its name ends with how often the post was liked. */
+/** The button's name ends with the number of likes. */
 const like = (page: Page) => button(page, /^点赞/);
 const tab = (page: Page, name: string) =>
   page.getByRole('tab', { name, exact: true }).filter({ visible: true }).first();
@@ -25,8 +25,8 @@ async function pick(page: Page, label: string, file: string | { name: string; mi
   await (await chooser).setFiles(file);
 }
 
-/** A film that the browser has recorded itself, padded to more than one slice of an upload. */
-async function film(page: Page) {
+/** Records a video in the browser, and makes it so long that it is uploaded in several parts. */
+async function recordVideo(page: Page) {
   const bytes = await page.evaluate(async () => {
     const canvas = document.createElement('canvas');
     const recorder = new MediaRecorder(canvas.captureStream(), { mimeType: 'video/webm' });
@@ -43,82 +43,82 @@ async function film(page: Page) {
   return { name: 'echo.webm', mimeType: 'video/webm', buffer: Buffer.concat([Buffer.from(bytes)], 5_000_000) };
 }
 
-test('a result becomes a post with a picture and a film, which is answered, liked, reposted and found under the tool', async () => {
+test("a calculator's result can be posted with a picture and a video, and colleagues can answer and repost it", async () => {
   const { page } = await app.open('/tool/egfr', signIn);
   await field(page, '血肌酐 Scr').fill('80');
   await tap(page.getByRole('radio', { name: 'µmol/L' }));
   await tap(page.getByRole('radio', { name: '女' }));
   await field(page, '年龄').fill('60');
   await tap(await resultButton(page, '问同行'));
-  await reads(page, '工具 · eGFR');
+  await waitForText(page, '工具 · eGFR');
   await expect.poll(() => field(page, '正文').inputValue()).toContain('72.7');
 
   await field(page, '标题（选填）').fill('还要复查吗');
   await pick(page, '图片 0/9', 'assets/logo.png');
-  await reads(page, '图片 1/9');
-  const clip = await film(page);
+  await waitForText(page, '图片 1/9');
+  const clip = await recordVideo(page);
   await pick(page, '视频', clip);
-  await reads(page, '已加视频');
+  await waitForText(page, '已加视频');
   await press(page, '发布');
 
-  await reads(page, '还没有回复');
+  await waitForText(page, '还没有回复');
   const video = page.locator('video').filter({ visible: true });
   const served = await page.request.get((await video.getAttribute('src'))!);
   expect((await served.body()).equals(clip.buffer)).toBe(true);
-  expect(await shown(page, '{{att').count()).toBe(0);
+  expect(await visibleText(page, '{{att').count()).toBe(0);
   await press(page, '查看图片 1');
   await press(page, '关闭');
 
   await field(page, '发表你的回复').fill('三个月后复查');
   await tap(page.getByRole('switch', { name: '匿名回复' }));
   await press(page, '回复');
-  await reads(page, '1 条回复');
+  await waitForText(page, '1 条回复');
   await tap(button(page, '回复').first());
   await field(page, '发表你的回复').fill('再加尿白蛋白');
   await press(page, '回复');
-  await reads(page, '回复 @匿名医生：三个月后复查');
+  await waitForText(page, '回复 @匿名医生：三个月后复查');
   await tap(like(page));
 
   await page.goBack();
-  await reads(page, '还要复查吗');
+  await waitForText(page, '还要复查吗');
   await expect.poll(() => like(page).first().getAttribute('aria-pressed')).toBe('true');
   await expect.poll(() => like(page).count()).toBe(5);
   await tap(button(page, '转发').first());
   await tap(page.getByRole('dialog').getByRole('button', { name: '转发', exact: true }));
-  await reads(page, '林知远 转发了');
+  await waitForText(page, '林知远 转发了');
   await page.goto('/mine');
-  await reads(page, '林知远 转发了');
+  await waitForText(page, '林知远 转发了');
 });
 
-test('a post, a reply and a repost come back masked, and go out at the second press', async () => {
+test("a post that contains a patient's name is masked first, and sent only after a second tap", async () => {
   const { page } = await app.open('/compose', signIn);
   const sent: (string | null)[] = [];
   page.on(
     'request',
     request => request.url().includes('/api/posts') && request.postData() && sent.push(request.postData()),
   );
-  async function write(box: Locator, send: Locator) {
+  async function sendMasked(box: Locator, send: Locator) {
     const before = sent.length;
     await box.fill('患者王建国，住院号 20260451');
     await tap(send);
-    await reads(page, '已隐去 2 处身份信息');
+    await waitForText(page, '已隐去 2 处身份信息');
     await expect.poll(() => box.inputValue()).toBe('患者〔已隐去〕，住院号 〔已隐去〕');
     expect(sent).toHaveLength(before);
     await tap(send);
     await expect.poll(() => sent.length).toBe(before + 1);
   }
 
-  await write(field(page, '正文'), button(page, '发布'));
-  await reads(page, '还没有回复');
-  await write(field(page, '发表你的回复'), button(page, '回复').last());
-  await reads(page, '1 条回复');
+  await sendMasked(field(page, '正文'), button(page, '发布'));
+  await waitForText(page, '还没有回复');
+  await sendMasked(field(page, '发表你的回复'), button(page, '回复').last());
+  await waitForText(page, '1 条回复');
   await press(page, '转发');
   const sheet = page.getByRole('dialog');
-  await write(sheet.getByRole('textbox'), sheet.getByRole('button', { name: '转发', exact: true }));
+  await sendMasked(sheet.getByRole('textbox'), sheet.getByRole('button', { name: '转发', exact: true }));
   expect(sent.join()).not.toMatch(/王建国|20260451/);
 });
 
-test('the hearts are those of whoever is signed in', async () => {
+test('the hearts on posts show what the signed-in doctor likes, and nothing after the sign-out', async () => {
   const { page } = await app.open('/square', async page => {
     await signIn(page);
     const { items } = await (await page.request.get('/api/posts')).json();
@@ -137,12 +137,12 @@ test('the hearts are those of whoever is signed in', async () => {
   await press(page, '退出登录');
   await press(page, '退出');
   await tap(tab(page, '广场'));
-  await reads(page, '游客可浏览');
+  await waitForText(page, '游客可浏览');
   await expect.poll(() => heart().getAttribute('aria-pressed')).not.toBe('true');
 });
 
-test('the composer waits for the session, and a draft outlasts its end', async () => {
-  await app.fault({ path: '/api/doctor/me', delay: 2500, times: 1 });
+test('a half-written post is still there after the doctor had to sign in again', async () => {
+  await app.addFault({ path: '/api/doctor/me', delay: 2500, times: 1 });
   const { page, context } = await app.open('/compose?cat=vent', signIn);
   await field(page, '正文').fill('写了很久的一段话');
   await context.clearCookies();
@@ -152,30 +152,30 @@ test('the composer waits for the session, and a draft outlasts its end', async (
   await field(page, '密码').fill(password);
   await press(page, '登录');
   await press(page, '发布');
-  await reads(page, '还没有回复');
-  await reads(page, '写了很久的一段话');
+  await waitForText(page, '还没有回复');
+  await waitForText(page, '写了很久的一段话');
 });
 
-test('a post that fails after its writer has left is told of, and stands there at the next opening', async () => {
+test("a post that can't be sent is kept as a draft, even if the doctor has left the screen", async () => {
   const { page } = await app.open('/square', signIn);
   await tap(tab(page, '同行广场'));
   await press(page, '发帖');
   await field(page, '正文').fill('还没有人看到的一段话');
-  // Refused once the next post has been begun.
-  let refuse = () => {};
-  const begun = new Promise<void>(resolve => {
-    refuse = resolve;
+  // The service refuses the post only after the doctor has begun the next one.
+  let refusePost = () => {};
+  const nextPostBegun = new Promise<void>(resolve => {
+    refusePost = resolve;
   });
   await page.route('**/api/posts', async route => {
     if (route.request().method() !== 'POST') return route.fallback();
-    await begun;
+    await nextPostBegun;
     await route.fulfill({ status: 500, json: { error: '繁忙' } });
   });
   await press(page, '发布');
   await press(page, '取消');
   await press(page, '发帖');
   await expect.poll(() => field(page, '正文').inputValue()).toBe('');
-  refuse();
+  refusePost();
   await told(page, '繁忙（写好的内容已保留）');
   await field(page, '正文').fill('另一段话');
   await press(page, '取消');
@@ -183,12 +183,12 @@ test('a post that fails after its writer has left is told of, and stands there a
   await expect.poll(() => field(page, '正文').inputValue()).toBe('还没有人看到的一段话');
 });
 
-test('a guest reads the community to its end and the feed; a section that is left keeps its posts', async () => {
+test('a guest can read all posts and the medical news, but must sign in to like a post', async () => {
   const { page } = await app.open('/square');
   const asked: string[] = [];
   page.on('request', request => request.url().includes('/api/posts') && asked.push(request.url()));
   await tap(tab(page, '同行广场'));
-  await reads(page, '夜班遇到肌酐骤升');
+  await waitForText(page, '夜班遇到肌酐骤升');
   await page.mouse.move(190, 500);
   await expect.poll(() => page.mouse.wheel(0, 3000).then(() => page.getByText('— 到底了 —').count())).toBe(1);
 
@@ -196,36 +196,36 @@ test('a guest reads the community to its end and the feed; a section that is lef
   await tap(tab(page, '学科动态'));
   await press(page, '心内科');
   await tap(page.getByText('房颤抗凝管理').first());
-  await reads(page, '查看原文');
+  await waitForText(page, '查看原文');
   await page.goBack();
   await tap(tab(page, '同行广场'));
-  await reads(page, '夜班遇到肌酐骤升');
+  await waitForText(page, '夜班遇到肌酐骤升');
   expect(asked).toHaveLength(2);
 
   await page.evaluate(() => window.__platform.pressBack());
   await expect.poll(() => tab(page, '知识库').getAttribute('aria-selected')).toBe('true');
   await tap(tab(page, '同行广场'));
   await tap(like(page).first());
-  await reads(page, '忘记密码');
+  await waitForText(page, '忘记密码');
 });
 
-test('under one’s own anonymous post a reply starts without a name, also after a later opening', async () => {
+test('the author of an anonymous post stays anonymous in his replies', async () => {
   const { page } = await app.open('/compose', signIn);
   const anonymous = page.getByRole('switch', { name: '匿名回复' });
   await field(page, '正文').fill('不想让同事知道的一段话');
   await tap(page.getByRole('switch', { name: '匿名', exact: true }));
   await press(page, '发布');
-  await reads(page, '还没有回复');
+  await waitForText(page, '还没有回复');
   await expect.poll(() => anonymous.isChecked()).toBe(true);
   await page.reload();
   await expect.poll(() => anonymous.isChecked()).toBe(true);
   await field(page, '发表你的回复').fill('补充一句');
   await press(page, '回复');
-  await reads(page, '1 条回复');
-  expect(await shown(page, '林知远').count()).toBe(0);
+  await waitForText(page, '1 条回复');
+  expect(await visibleText(page, '林知远').count()).toBe(0);
 });
 
-test('what arrived without its answer is seen, and a reply that failed keeps its name and whom it answers', async () => {
+test('a reply whose confirmation was lost is shown, and its text is kept for another try', async () => {
   const { page, context } = await app.open('/mine', async page => {
     await signIn(page);
     await page.request.post('/api/posts', { data: { contentMd: '电梯里写的帖子' } });
@@ -233,26 +233,26 @@ test('what arrived without its answer is seen, and a reply that failed keeps its
   const { items } = await (await page.request.get('/api/posts?mine=1')).json();
   const path = `/api/posts/${items[0].id}`;
   await page.request.post(`${path}/replies`, { data: { content: '第一条' } });
-  const losesAnswer = (action: string) => app.fault({ path: `${path}/${action}`, cutAfter: 1, times: 1 });
+  const loseConfirmation = (action: string) => app.addFault({ path: `${path}/${action}`, cutAfter: 1, times: 1 });
   const box = field(page, '发表你的回复');
   const anonymous = page.getByRole('switch', { name: '匿名回复' });
 
   await tap(page.getByText('电梯里写的帖子').first());
-  await reads(page, '1 条回复');
+  await waitForText(page, '1 条回复');
   await tap(button(page, '回复').first());
   await box.fill('第二条');
   await tap(anonymous);
-  await losesAnswer('replies');
+  await loseConfirmation('replies');
   await press(page, '回复');
-  await reads(page, '没有收到回应');
-  await reads(page, '2 条回复');
+  await waitForText(page, '没有收到回应');
+  await waitForText(page, '2 条回复');
   await page.goBack();
   await tap(page.getByText('电梯里写的帖子').first());
-  await reads(page, '回复 @林知远');
+  await waitForText(page, '回复 @林知远');
   await expect.poll(() => box.inputValue()).toBe('第二条');
   await expect.poll(() => anonymous.isChecked()).toBe(true);
 
-  await losesAnswer('repost');
+  await loseConfirmation('repost');
   await press(page, '转发');
   const sheet = page.getByRole('dialog');
   await sheet.getByRole('textbox').fill('值得一读');
@@ -266,16 +266,16 @@ test('what arrived without its answer is seen, and a reply that failed keeps its
   expect(await sheet.getByRole('textbox').inputValue()).toBe('值得一读');
   await tap(sheet.getByRole('button', { name: '取消' }));
   await press(page, '回复');
-  await reads(page, '回复没能加载出来');
-  await reads(page, '第一条');
+  await waitForText(page, '回复没能加载出来');
+  await waitForText(page, '第一条');
   await context.setOffline(false);
   await press(page, '重试');
-  await reads(page, '2 条回复');
+  await waitForText(page, '2 条回复');
   await page.goBack();
-  await reads(page, '林知远 转发了');
+  await waitForText(page, '林知远 转发了');
 });
 
-test('a repost or a reply that arrives late leaves alone what is being written by then', async () => {
+test("a reply that arrives late doesn't change what the doctor is writing by then", async () => {
   const { page } = await app.open('/mine', async page => {
     await signIn(page);
     for (const contentMd of ['甲帖', '乙帖']) await page.request.post('/api/posts', { data: { contentMd } });
@@ -283,14 +283,14 @@ test('a repost or a reply that arrives late leaves alone what is being written b
   const { items } = await (await page.request.get('/api/posts?mine=1')).json();
   const path = `/api/posts/${items[0].id}`;
   for (const isAnon of [false, true]) await page.request.post(`${path}/replies`, { data: { content: '在吗', isAnon } });
-  /** Lets `meanwhile` happen before the service has answered. */
-  async function late(action: string, send: Locator, meanwhile: () => Promise<unknown>) {
+  /** Taps `send`, and runs `meanwhile` before the request reaches the service. */
+  async function sendLate(action: string, send: Locator, meanwhile: () => Promise<unknown>) {
     let arrive = () => {};
-    const held = new Promise<void>(resolve => {
+    const heldBack = new Promise<void>(resolve => {
       arrive = resolve;
     });
     await page.route(`**${path}/${action}`, route =>
-      route.request().method() === 'POST' ? held.then(() => route.continue()) : route.continue(),
+      route.request().method() === 'POST' ? heldBack.then(() => route.continue()) : route.continue(),
     );
     await tap(send);
     await meanwhile();
@@ -301,13 +301,13 @@ test('a repost or a reply that arrives late leaves alone what is being written b
   const anonymous = sheet.getByRole('switch', { name: '匿名转发' });
   await tap(button(page, '转发').first());
   await sheet.getByRole('textbox').fill('转乙帖');
-  await late('repost', sheet.getByRole('button', { name: '转发', exact: true }), async () => {
+  await sendLate('repost', sheet.getByRole('button', { name: '转发', exact: true }), async () => {
     await tap(sheet.getByRole('button', { name: '取消' }));
     await tap(button(page, '转发').nth(1));
     await sheet.getByRole('textbox').fill('转甲帖');
     await tap(anonymous);
   });
-  await reads(page, '林知远 转发了');
+  await waitForText(page, '林知远 转发了');
   expect(await sheet.getByRole('textbox').inputValue()).toBe('转甲帖');
   expect(await anonymous.isChecked()).toBe(true);
   await tap(sheet.getByRole('button', { name: '取消' }));
@@ -315,8 +315,8 @@ test('a repost or a reply that arrives late leaves alone what is being written b
   await tap(page.getByText('乙帖', { exact: true }).first());
   await tap(button(page, '回复').first());
   await field(page, '发表你的回复').fill('在');
-  await late('replies', button(page, '回复').last(), () => tap(button(page, '回复').nth(1)));
-  await reads(page, '3 条回复');
-  await reads(page, '回复 @匿名医生');
+  await sendLate('replies', button(page, '回复').last(), () => tap(button(page, '回复').nth(1)));
+  await waitForText(page, '3 条回复');
+  await waitForText(page, '回复 @匿名医生');
   await expect.poll(() => field(page, '发表你的回复').inputValue()).toBe('');
 });

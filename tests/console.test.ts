@@ -1,7 +1,7 @@
 import type { Page, Route } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { type App, startApp } from './app';
-import { button, field, press, reads, shown, tap } from './screen';
+import { button, field, press, tap, visibleText, waitForText } from './screen';
 import { told } from './toasts';
 
 let app: App;
@@ -14,34 +14,34 @@ const signIn = (phone: string, password: string) => (page: Page) =>
   page.request.post('/api/doctor/login', { data: { phone, password } });
 const asStaff = signIn('13800000002', 'demo-staff');
 
-const inSheet = (page: Page, name: string) => tap(page.getByRole('dialog').getByRole('button', { name }));
+const tapInSheet = (page: Page, name: string) => tap(page.getByRole('dialog').getByRole('button', { name }));
 
-async function answer(page: Page, question: string, text: string) {
+async function answerDialog(page: Page, question: string, text: string) {
   await page.getByRole('textbox', { name: question }).fill(text);
   await press(page, '确定');
 }
 
-test('the staff approve a doctor, who can then sign in but gets no console', async () => {
+test("a doctor whom the staff approve can sign in, but can't open the console", async () => {
   const { page } = await app.open('/me', asStaff);
   await press(page, /医生审批/);
-  await reads(page, '待审核 3 位');
+  await waitForText(page, '待审核 3 位');
   await tap(button(page, '通过').first());
-  await answer(page, '设置初始密码', '12345');
-  await reads(page, '初始密码至少 6 位');
+  await answerDialog(page, '设置初始密码', '12345');
+  await waitForText(page, '初始密码至少 6 位');
   await tap(button(page, '通过').first());
-  await answer(page, '设置初始密码', 'first-night');
-  await reads(page, '待审核 2 位');
+  await answerDialog(page, '设置初始密码', 'first-night');
+  await waitForText(page, '待审核 2 位');
 
   const { page: own } = await app.open('/admin/users', signIn('13800000003', 'first-night'));
   await own.waitForURL('**/me');
-  await reads(own, '何清越');
-  expect(await shown(own, '用户管理').count()).toBe(0);
+  await waitForText(own, '何清越');
+  expect(await visibleText(own, '用户管理').count()).toBe(0);
 });
 
-test('a third quick tap rejects one applicant, not also the one whose card takes the place', async () => {
+test('a triple tap rejects only one applicant, not also the next in the list', async () => {
   const { page } = await app.open('/admin/doctors', asStaff);
-  await reads(page, '待审核 2 位');
-  // Timed by the page itself: on a busy machine a tap sent from here would come too late to be a second one.
+  await waitForText(page, '待审核 2 位');
+  // The page itself times the third tap, because on a busy machine a tap from this test could come too late.
   const thirdTapLands = await button(page, '驳回')
     .first()
     .evaluate(async (button: HTMLElement) => {
@@ -58,11 +58,11 @@ test('a third quick tap rejects one applicant, not also the one whose card takes
   await expect.poll(() => button(page, '驳回').count()).toBe(0);
 });
 
-test('a refused action moves the rows, and a second tap on the same spot presses none of them', async () => {
+test("a double tap doesn't press a button that has just moved under the finger", async () => {
   const { page } = await app.open('/admin/kb', asStaff);
   await press(page, '每日展示');
   await page.getByRole('textbox', { name: '每日展示' }).fill('明天');
-  // Timed by the page itself, as above.
+  // The page itself times the second tap, as in the test above.
   const landsOnRow = await button(page, '确定').evaluate(async (button: HTMLElement) => {
     button.click();
     while (!document.body.textContent.includes('没能加载出来')) await new Promise(requestAnimationFrame);
@@ -75,87 +75,87 @@ test('a refused action moves the rows, and a second tap on the same spot presses
   expect(landsOnRow).toBe(false);
 });
 
-test('the console waits for a slow answer on who is signed in', async () => {
-  await app.fault({ path: '/api/doctor/me', delay: 2000, times: 1 });
+test('the console opens even if the service is slow to say who is signed in', async () => {
+  await app.addFault({ path: '/api/doctor/me', delay: 2000, times: 1 });
   const { page } = await app.open('/admin/overview', asStaff);
-  await reads(page, '待审医生申请');
+  await waitForText(page, '待审医生申请');
 });
 
-test('while the comments are awaited, the topics on show are still moderated as topics', async () => {
+test('an action on a visible post affects this post, even while the comments are loading', async () => {
   const { page } = await app.open('/admin/square', asStaff);
   const publicPosts = async () => (await (await page.request.get('/api/posts?limit=99')).json()).items.length;
   const before = await publicPosts();
   await button(page, '挂起').first().waitFor();
-  await app.fault({ path: '/api/admin/square?tab=comments', delay: 5000, times: 1 });
+  await app.addFault({ path: '/api/admin/square?tab=comments', delay: 5000, times: 1 });
   await press(page, '留言');
   await press(page, '屏蔽');
   const sent = page.waitForRequest(request => request.method() === 'PATCH');
   await press(page, '确定');
   expect((await sent).postDataJSON()).toMatchObject({ type: 'topic', action: 'hide' });
-  await reads(page, '留言 #');
+  await waitForText(page, '留言 #');
   expect(await publicPosts()).toBe(before - 1);
 });
 
-test('after a page that failed, the next one is still the next', async () => {
+test("if the next page of a list can't be loaded, a second tap loads the same page", async () => {
   const { page } = await app.open('/admin/square', asStaff);
-  await reads(page, '第 1 / 2 页');
-  // Of this page alone: others, left open by earlier tests, may ask for the same.
+  await waitForText(page, '第 1 / 2 页');
+  // Only for this page, because the pages of earlier tests are still open and may load the same list.
   const refuse = (route: Route) => route.fulfill({ status: 503, json: { error: '维护中' } });
   await page.route('**/api/admin/square?*', refuse, { times: 1 });
-  // Jumping there draws rows that move the button away from under the click.
+  // Scrolls before the tap. Otherwise the tap would scroll, and new rows would push the button away.
   await button(page, '下一页').first().scrollIntoViewIfNeeded();
   await page.waitForTimeout(500);
   await press(page, '下一页');
   await told(page, '维护中');
-  await reads(page, '第 1 / 2 页');
+  await waitForText(page, '第 1 / 2 页');
   await press(page, '下一页');
-  await reads(page, '第 2 / 2 页');
+  await waitForText(page, '第 2 / 2 页');
 });
 
-test('a post that the staff delete is gone from its address, and its repost says so', async () => {
+test("a post that the staff deleted can't be opened, and its reposts say that it was deleted", async () => {
   const { page } = await app.open('/admin/square', asStaff);
   const post = await (await page.request.post('/api/posts', { data: { contentMd: '发错了的帖子' } })).json();
   await page.request.post(`/api/posts/${post.id}/repost`, { data: { content: '转一下' } });
   await page.getByPlaceholder('标题、正文、作者').fill('发错了');
   await press(page, '搜索');
-  await reads(page, '页 · 1 条');
+  await waitForText(page, '页 · 1 条');
   await press(page, '删除');
   await press(page, '确定');
-  await reads(page, '暂无数据');
+  await waitForText(page, '暂无数据');
   await page.goto('/mine');
-  await reads(page, '原帖已删除');
+  await waitForText(page, '原帖已删除');
   await page.goto(`/post/${post.slug}`);
-  await reads(page, '帖子不存在或已删除');
+  await waitForText(page, '帖子不存在或已删除');
 });
 
-test('a knowledge item is edited, deleted and purged; a live one is never offered for purging', async () => {
+test('the staff can edit and delete a knowledge item, but destroy only what is in the bin', async () => {
   const { page } = await app.open('/admin/kb', asStaff);
   await press(page, '编辑');
   await field(page, '标题').fill('');
-  await inSheet(page, '保存');
-  await reads(page, '标题不能为空');
+  await tapInSheet(page, '保存');
+  await waitForText(page, '标题不能为空');
   await field(page, '标题').fill('改过的标题');
-  await inSheet(page, '保存');
+  await tapInSheet(page, '保存');
   await page.getByRole('dialog').waitFor({ state: 'detached' });
 
-  // Typed but not submitted: the load after the next action takes it all the same.
+  // The search text isn't submitted, but the list uses it when it is loaded after the next action.
   await page.getByPlaceholder('标题、摘要').fill('改过的');
   await press(page, '推荐');
   await expect.poll(() => button(page, '编辑').count()).toBe(1);
 
-  await app.fault({ path: '/api/admin/agent-kb?op=list', status: 503, error: '维护中', times: 1 });
+  await app.addFault({ path: '/api/admin/agent-kb?op=list', status: 503, error: '维护中', times: 1 });
   await press(page, '回收站');
-  // Above the rows the message may be out of sight.
+  // The message above the rows may be out of sight, so there must be a toast, too.
   await told(page, '维护中');
   expect(await button(page, '彻底删除').count()).toBe(0);
   await press(page, '删除');
   await press(page, '确定');
   await press(page, '彻底删除');
   await press(page, '确定');
-  await reads(page, '没有条目。');
+  await waitForText(page, '没有条目。');
 });
 
-test("a sheet keeps what was typed after it was sent, and so it does when the session ends; another's stays open", async () => {
+test('text that was typed into a form of the console is not lost while the form is saved', async () => {
   const { page, context } = await app.open('/login');
   await field(page, '账号').fill('13800000002');
   await field(page, '密码').fill('demo-staff');
@@ -165,8 +165,8 @@ test("a sheet keeps what was typed after it was sent, and so it does when the se
   const title = page.getByRole('dialog').getByLabel('职称', { exact: true });
   const saved = () => page.getByRole('dialog').getByRole('button', { name: '保存', disabled: false }).waitFor();
   const saveSlowly = async () => {
-    await app.fault({ path: '/api/admin/users', delay: 1500, times: 1 });
-    await inSheet(page, '保存');
+    await app.addFault({ path: '/api/admin/users', delay: 1500, times: 1 });
+    await tapInSheet(page, '保存');
   };
 
   await tap(button(page, '修改').first());
@@ -177,26 +177,26 @@ test("a sheet keeps what was typed after it was sent, and so it does when the se
   expect(await title.inputValue()).toBe('副主任医师');
 
   await saveSlowly();
-  await inSheet(page, '取消');
+  await tapInSheet(page, '取消');
   await tap(button(page, '修改').nth(1));
   await title.fill('另一位的职称');
   await saved();
   expect(await title.inputValue()).toBe('另一位的职称');
 
   await context.clearCookies();
-  await inSheet(page, '保存');
+  await tapInSheet(page, '保存');
   await told(page, '请先登录');
   expect(await title.inputValue()).toBe('另一位的职称');
 });
 
-test('a review counts in the list of agents under it, also when the reviewer is back before the answer', async () => {
+test('the number of items to review goes down after a review, even if the service is slow', async () => {
   const { page } = await app.open('/admin/agents', asStaff);
   const card = page.getByRole('button', { name: /^儿科/ });
   const pending = async () => Number(/待审 (\d+)/.exec(await card.innerText())?.[1]);
   const before = await pending();
   await tap(card);
   await button(page, '通过').first().waitFor();
-  await app.fault({ path: '/api/admin/agent', delay: 1500, times: 1 });
+  await app.addFault({ path: '/api/admin/agent', delay: 1500, times: 1 });
   await press(page, '通过');
   await page.goBack();
   await expect.poll(pending).toBe(before - 1);

@@ -9,29 +9,32 @@ beforeAll(async () => {
 });
 afterAll(() => app.close());
 
-/** A page of the site in a plain tab, with the script that the app runs in it. Collects what is drawn and sent. */
+/**
+ * Opens a page of the site with the script that the app runs there. Records the drawn texts and the messages to the
+ * app.
+ */
 async function openArticle(html: string): Promise<Page> {
-  const { page } = await app.phone();
+  const { page } = await app.newPhone();
   const address = `${app.address}/zhinengti/jizhen/7?from=list#top`;
   await page.route('**/zhinengti/jizhen/7*', route =>
     route.fulfill({ contentType: 'text/html; charset=utf-8', body: html }),
   );
   await page.goto(address);
   await page.evaluate(() => {
-    const seen = Object.assign(window, { drawn: [] as string[], sent: [] as string[] });
+    const recorded = Object.assign(window, { drawn: [] as string[], sent: [] as string[] });
     const { fillText } = CanvasRenderingContext2D.prototype;
     CanvasRenderingContext2D.prototype.fillText = function (text, x, y) {
-      seen.drawn.push(text);
+      recorded.drawn.push(text);
       fillText.call(this, text, x, y);
     };
-    Object.assign(window, { ReactNativeWebView: { postMessage: (text: string) => seen.sent.push(text) } });
+    Object.assign(window, { ReactNativeWebView: { postMessage: (text: string) => recorded.sent.push(text) } });
   });
   await page.evaluate(poster);
   return page;
 }
 
-/** The texts between the header and the footer. */
-async function drawn(page: Page): Promise<string[]> {
+/** Returns the drawn texts between the header and the footer. */
+async function drawnTexts(page: Page): Promise<string[]> {
   const texts = await page.evaluate(async () => {
     const tab = window as unknown as { drawn: string[]; __qvAppPaint(): Promise<string> };
     tab.drawn.length = 0;
@@ -43,7 +46,7 @@ async function drawn(page: Page): Promise<string[]> {
 
 const article = (content: string) => `<!doctype html><main class="agd"><h1>题</h1>${content}</main>`;
 
-test('an article is drawn part by part, and its figures stay right', async () => {
+test('the long image of an article contains its texts in the right order, and the numbers are correct', async () => {
   const page = await openArticle(
     article(`<div class="agd-sum"><b>摘要</b> 概要</div>
       <section class="agd-sec"><h4>甲</h4>
@@ -55,18 +58,18 @@ test('an article is drawn part by part, and its figures stay right', async () =>
       <section class="agd-sec"><table><tr><td rowspan="2">低危</td><td>一</td><td><ul><li>二</li></ul></td></tr>
         <tr><td colspan="2">三</td></tr></table><img src="/missing.png" alt="图"></section>`),
   );
-  expect(await drawn(page)).toEqual([
+  expect(await drawnTexts(page)).toEqual([
     ...['题', '摘要', '概要', '答', '甲', '白细胞 12×10⁹/L，见指南', '[2]', '3.', '三', '•', '三之一', '内层'],
     ...['低危', '一', '二', '低危', '三', '三', '图'],
   ]);
 });
 
-test('a page without an article draws nothing', async () => {
+test('a page without an article gives no long image', async () => {
   const page = await openArticle('<!doctype html><main>没有</main>');
-  await expect(drawn(page)).rejects.toThrow('no-article');
+  await expect(drawnTexts(page)).rejects.toThrow('no-article');
 });
 
-test('the save button survives a rebuilt article and hands the picture to the app', async () => {
+test('the button that saves a long image still works after the page has rebuilt the article', async () => {
   const bar = '<div class="agd-meta"><button class="agsh-btn">分享</button></div>';
   const page = await openArticle(article(bar));
   const button = page.getByRole('button', { name: '保存为长图' });
@@ -83,6 +86,6 @@ test('the save button survives a rebuilt article and hands the picture to the ap
   const [message = ''] = await sent();
   const { type, name, data } = JSON.parse(message);
   expect([type, name]).toEqual(['poster', 'nornwick.jpg']);
-  // What every JPEG begins with.
+  // Every JPEG begins with these bytes.
   expect(Buffer.from(data, 'base64').subarray(0, 3).toString('hex')).toBe('ffd8ff');
 });

@@ -7,7 +7,7 @@ import { ACCOUNTS } from '../service/accounts';
 import { STORAGE_PATH, UPLOAD_HOST } from '../service/music/storage';
 import { melodyAsWav } from '../service/music/tune';
 import { type App, startApp } from './app';
-import { field, press, reads, readsNoMore } from './screen';
+import { field, press, waitForText, waitUntilGone } from './screen';
 
 let app: App;
 beforeAll(async () => {
@@ -17,56 +17,56 @@ afterAll(() => app.close());
 
 const { phone, password } = ACCOUNTS[0]!;
 const signIn = (page: Page) => page.request.post('/api/doctor/login', { data: { phone, password } });
-const bridge = (page: Page) => page.frameLocator('iframe');
+const playerFrame = (page: Page) => page.frameLocator('iframe');
 
 const audioOf = (page: Page) =>
-  bridge(page)
+  playerFrame(page)
     .locator('audio')
     .evaluate(({ src, paused, currentTime }: HTMLAudioElement) => ({ src, paused, currentTime }));
 
-/** Waits until the stream whose address ends so is heard, from that second on. */
-const hears = (page: Page, stream: string, from = 0) =>
+/** Waits until this stream is playing and has passed the second `from`. */
+const waitForMusic = (page: Page, stream: string, from = 0) =>
   expect
     .poll(() => audioOf(page))
     .toSatisfy(({ src, paused, currentTime }) => src.endsWith(stream) && !paused && currentTime > from);
 
-test('a doctor signs in, listens, skips twice, seeks and finds the mode again', async () => {
+test('a doctor can listen to music, skip songs and seek, and the play mode is kept', async () => {
   const { page } = await app.open('/music?track=1');
   await press(page, '登录');
   await field(page, '账号').fill(phone);
   await field(page, '密码').fill(password);
   await page.keyboard.press('Enter');
-  await hears(page, '1/stream');
+  await waitForMusic(page, '1/stream');
   await press(page, '随机播放');
   await press(page, '单曲循环');
 
-  // The first skip's start is still waiting for its stream when the second one comes.
-  await app.fault({ path: '/api/doctor/music/2/stream', delay: 1500, times: 1 });
+  // The second skip comes while the first song is still loading.
+  await app.addFault({ path: '/api/doctor/music/2/stream', delay: 1500, times: 1 });
   await press(page, '下一首');
   await press(page, '下一首');
-  await hears(page, '3/stream');
+  await waitForMusic(page, '3/stream');
 
   const bar = (await page.getByRole('progressbar', { name: '播放进度' }).boundingBox())!;
   await page.touchscreen.tap(bar.x + bar.width * 0.9, bar.y);
-  await hears(page, '3/stream', 14);
-  await hears(page, '1/stream');
+  await waitForMusic(page, '3/stream', 14);
+  await waitForMusic(page, '1/stream');
   await press(page, '暂停');
   await expect.poll(() => audioOf(page)).toMatchObject({ paused: true });
 
   await page.reload();
-  await reads(page, '播放列表 · 顺序播放');
+  await waitForText(page, '播放列表 · 顺序播放');
 });
 
-test('a stream that keeps failing is given up, and plays when it is started again', async () => {
-  await app.fault({ path: '/api/doctor/music/2/stream', status: 500, times: 3 });
+test("a song that can't be loaded ends with an error message, and can be started again", async () => {
+  await app.addFault({ path: '/api/doctor/music/2/stream', status: 500, times: 3 });
   const { page } = await app.open('/music?track=2', signIn);
-  await reads(page, '播放失败。请检查网络后重试。');
+  await waitForText(page, '播放失败。请检查网络后重试。');
   await press(page, /^夜班小憩/);
-  await hears(page, '2/stream');
-  await readsNoMore(page, '播放失败');
+  await waitForMusic(page, '2/stream');
+  await waitUntilGone(page, '播放失败');
 });
 
-test('a song of several blocks is uploaded, registered at the second try, played and deleted', async () => {
+test('a doctor can upload a song, play it and delete it, even if the service fails at first', async () => {
   const paths: string[] = [];
   const { page } = await app.open('/music', async page => {
     await signIn(page);
@@ -83,25 +83,25 @@ test('a song of several blocks is uploaded, registered at the second try, played
       await route.fulfill({ status: reply.status, headers, body: await reply.text() });
     });
   });
-  await app.fault({ path: '/api/doctor/music/complete', status: 503, times: 3 });
-  // From the disk: handing the browser so many bytes directly takes a busy machine too long.
+  await app.addFault({ path: '/api/doctor/music/complete', status: 503, times: 3 });
+  // Uploads a file from the disk, because a busy machine takes too long to pass so many bytes to the browser.
   const folder = await mkdtemp(join(tmpdir(), 'song-'));
   onTestFinished(() => rm(folder, { recursive: true }));
   const song = join(folder, '长夜.wav');
   await writeFile(song, melodyAsWav('1235'.repeat(150)).bytes);
   const chooser = page.waitForEvent('filechooser');
   await field(page, '歌手').fill('值班室');
-  await bridge(page).getByRole('button', { name: '选择音频' }).click();
+  await playerFrame(page).getByRole('button', { name: '选择音频' }).click();
   await (await chooser).setFiles(song);
-  await reads(page, /HTTP 503） 文件已经传好/);
+  await waitForText(page, /HTTP 503） 文件已经传好/);
   expect(paths).toEqual(['/mkblk/4194304', '/mkblk/4194304', '/mkblk/1211436', '/mkfile/9600044']);
 
   await press(page, '再试一次');
-  await reads(page, '已添加，可以播放了');
+  await waitForText(page, '已添加，可以播放了');
   await press(page, /^长夜\s*值班室 · 5:00/);
-  await hears(page, '4/stream');
+  await waitForMusic(page, '4/stream');
   await press(page, '删除长夜');
   await press(page, '删除');
-  await reads(page, '已删除「长夜」');
-  await hears(page, '3/stream');
+  await waitForText(page, '已删除「长夜」');
+  await waitForMusic(page, '3/stream');
 });

@@ -2,25 +2,25 @@ import { readdirSync } from 'node:fs';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { PHI_MASK } from '#/core/text/scrubber';
 import { ON_DUTY } from '../bench/figures/ward';
-import { serve } from './app';
-import { type Service, usePhone } from './phone';
+import { startService } from './app';
+import { runOnPhone, type Service } from './phone';
 
-let standIn: Awaited<ReturnType<typeof serve>>;
+let service: Awaited<ReturnType<typeof startService>>;
 let asStaff: Service;
 beforeAll(async () => {
-  standIn = await serve('dist/web');
+  service = await startService('dist/web');
   const body = JSON.stringify({ phone: '13800000002', password: 'demo-staff' });
-  const { headers } = await fetch(`${standIn.address}/api/doctor/login`, { method: 'POST', body });
-  asStaff = { address: standIn.address, cookie: headers.get('set-cookie')?.split(';')[0] };
+  const { headers } = await fetch(`${service.address}/api/doctor/login`, { method: 'POST', body });
+  asStaff = { address: service.address, cookie: headers.get('set-cookie')?.split(';')[0] };
 });
-afterAll(() => standIn.stop());
+afterAll(() => service.stop());
 
-test('the first start asks for consent', async () => {
-  const { errors } = await usePhone('/', [{ see: '我是医务/科研人员，开始使用' }]);
+test('the app asks for consent at its first start', async () => {
+  const { errors } = await runOnPhone('/', [{ see: '我是医务/科研人员，开始使用' }]);
   expect(errors).toEqual([]);
 });
 
-const RECORD = JSON.stringify({ prefs: { acceptedDisclaimer: true, specialty: 'cardio' } });
+const APP_STATE = JSON.stringify({ prefs: { acceptedDisclaimer: true, specialty: 'cardio' } });
 const WORKBENCH = JSON.stringify({
   patients: [{ id: 'p', vitals: { k: '6.8' } }],
   cases: [{ id: 'c' }],
@@ -28,7 +28,7 @@ const WORKBENCH = JSON.stringify({
   activeId: 'p',
 });
 
-const stored = { 'qv.app.state.v1': RECORD, 'qv.workbench.v1': WORKBENCH };
+const stored = { 'qv.app.state.v1': APP_STATE, 'qv.workbench.v1': WORKBENCH };
 
 const OFFLINE: [path: string, text: string][] = [
   ['/', '全病区 SBAR 交班'],
@@ -103,30 +103,30 @@ const MARKDOWN = `## 结论
 | --- | --- |
 | HAS-BLED | 3 |`;
 
-const TURN = { id: 1, q: '房颤', a: MARKDOWN, done: true, sources: [{ id: 1, title: '来源' }] };
+const ANSWER = { id: 1, q: '房颤', a: MARKDOWN, done: true, sources: [{ id: 1, title: '来源' }] };
 
 test.concurrent.each([
   ['a full ward', '/', '30床', ON_DUTY],
   ['a patient with every value', '/patient/p0', '自动评分', ON_DUTY],
-  ['an answer with every kind of mark', '/agent/cardio', 'HAS-BLED', { 'qv.agent.cardio.chat.v1': [TURN] }],
-])('%s shows', async (_, path, text, documents) => {
+  ['an answer with every kind of mark', '/agent/cardio', 'HAS-BLED', { 'qv.agent.cardio.chat.v1': [ANSWER] }],
+])('a screen with much content opens on the phone: %s', async (_, path, text, documents) => {
   const texts = Object.entries(documents).map(([key, document]) => [key, JSON.stringify(document)]);
-  const { errors } = await usePhone(path, [{ see: text }], { stored: { ...stored, ...Object.fromEntries(texts) } });
+  const { errors } = await runOnPhone(path, [{ see: text }], { stored: { ...stored, ...Object.fromEntries(texts) } });
   expect(errors).toEqual([]);
 });
 
-test.concurrent.each(OFFLINE)('%s shows its screen without a network', async (path, text) => {
-  const { errors } = await usePhone(path, [{ see: text }], { stored });
+test.concurrent.each(OFFLINE)('a screen opens on the phone without a network: %s', async (path, text) => {
+  const { errors } = await runOnPhone(path, [{ see: text }], { stored });
   expect(errors).toEqual([]);
 });
 
-test.each(SIGNED_IN)('%s shows what the service has', async (path, text) => {
-  const { errors } = await usePhone(path, [{ see: text }], { stored, service: asStaff });
+test.each(SIGNED_IN)('a screen on the phone shows the data of the service: %s', async (path, text) => {
+  const { errors } = await runOnPhone(path, [{ see: text }], { stored, service: asStaff });
   expect(errors).toEqual([]);
 });
 
-test("the site's signature is checked and its list stored with the phone's own digest and files", async () => {
-  const { errors } = await usePhone('/lixian', [{ press: '检查更新' }, { see: '清单签名已校验' }], {
+test('the phone can check the signature of the offline content', async () => {
+  const { errors } = await runOnPhone('/lixian', [{ press: '检查更新' }, { see: '清单签名已校验' }], {
     stored,
     service: asStaff,
   });
@@ -135,18 +135,18 @@ test("the site's signature is checked and its list stored with the phone's own d
 
 const ASK = [{ type: '房颤怎么抗凝', into: '问题' }, { press: '发送' }];
 
-test('an answer that breaks off does not pass as whole', async () => {
+test('an answer that broke off is marked as unfinished on the phone', async () => {
   const fault = { path: '/api/agent/cardio/ask', cutAfter: 900, times: 1 };
-  await fetch(`${standIn.address}/__faults`, { method: 'POST', body: JSON.stringify(fault) });
-  const { errors } = await usePhone('/agent/cardio', [...ASK, { see: '回答没有收完' }], { stored, service: asStaff });
+  await fetch(`${service.address}/__faults`, { method: 'POST', body: JSON.stringify(fault) });
+  const { errors } = await runOnPhone('/agent/cardio', [...ASK, { see: '回答没有收完' }], { stored, service: asStaff });
   expect(errors).toEqual([]);
 });
 
-const askedOf = (documents: Record<string, string>, agent = 'cardio'): string[] =>
+const questionsTo = (documents: Record<string, string>, agent = 'cardio'): string[] =>
   JSON.parse(documents[`qv.agent.${agent}.chat.v1`]!).map(({ q }: { q: string }) => q);
 
-test('a full field says that the rest is missing, and a case with full fields is asked about as a whole', async () => {
-  const phone = await usePhone(
+test('a field says that a pasted text was too long for it, and the agent gets all that fits', async () => {
+  const phone = await runOnPhone(
     '/case/c',
     [
       { type: '右肺结节，'.repeat(400), into: '影像所见' },
@@ -158,31 +158,31 @@ test('a full field says that the rest is missing, and a case with full fields is
     { stored, service: asStaff },
   );
   expect(phone.errors).toEqual([]);
-  expect(askedOf(phone.stored, 'imaging')[0]).toMatch(/(?:右肺结节，){400}.*(?:肺癌待排，){100}.*时间。$/);
+  expect(questionsTo(phone.stored, 'imaging')[0]).toMatch(/(?:右肺结节，){400}.*(?:肺癌待排，){100}.*时间。$/);
 });
 
-test('a link from outside opens the agent and asks nothing', async () => {
-  const phone = await usePhone('/agent/cardio?q=氯化钾', [...ASK, { see: '引用来源' }], { stored, service: asStaff });
+test("a link from outside the app can open an agent, but can't ask it a question", async () => {
+  const phone = await runOnPhone('/agent/cardio?q=氯化钾', [...ASK, { see: '引用来源' }], { stored, service: asStaff });
   expect(phone.errors).toEqual([]);
-  expect(askedOf(phone.stored)).toEqual(['房颤怎么抗凝']);
+  expect(questionsTo(phone.stored)).toEqual(['房颤怎么抗凝']);
 });
 
-test('a screen that a link opens has the tabs below it', async () => {
-  const { errors } = await usePhone('/tool/egfr', [{ see: '血肌酐' }, { back: true }, { see: '工作台' }], { stored });
+test("the back button leads from a screen that a link has opened to the app's tabs", async () => {
+  const { errors } = await runOnPhone('/tool/egfr', [{ see: '血肌酐' }, { back: true }, { see: '工作台' }], { stored });
   expect(errors).toEqual([]);
 });
 
-test('a question that is asked again loses the name of a patient who has been deleted', async () => {
+test('a repeated question is sent without the name of a patient who was deleted', async () => {
   const record = { id: 'cardio:1', agentId: 'cardio', q: '张伟能出院吗', a: '能', name: '张伟' };
-  const phone = await usePhone('/asks/cardio:1', [{ press: '按当前患者再问一次' }, { see: '引用来源' }], {
+  const phone = await runOnPhone('/asks/cardio:1', [{ press: '按当前患者再问一次' }, { see: '引用来源' }], {
     stored: { ...stored, 'qv.qa.archive.v1': JSON.stringify([record]) },
     service: asStaff,
   });
   expect(phone.errors).toEqual([]);
-  expect(askedOf(phone.stored)).toEqual([`${PHI_MASK}能出院吗`]);
+  expect(questionsTo(phone.stored)).toEqual([`${PHI_MASK}能出院吗`]);
 });
 
-test('a question that is asked again from a timeline goes with its patient, who becomes the current one', async () => {
+test("a question that is repeated from a patient's timeline is sent with this patient's values", async () => {
   const record = { id: 'cardio:1', agentId: 'cardio', q: '12床房颤，血钾 6.8，怎么抗凝', a: '华法林' };
   const workbench = {
     patients: [
@@ -193,7 +193,7 @@ test('a question that is asked again from a timeline goes with its patient, who 
     activeId: 'p',
   };
   const steps = [{ press: '心内科：抗凝' }, { press: '按当前患者再问一次' }, { see: '引用来源' }];
-  const phone = await usePhone('/patient/r', steps, {
+  const phone = await runOnPhone('/patient/r', steps, {
     stored: { ...stored, 'qv.workbench.v1': JSON.stringify(workbench), 'qv.qa.archive.v1': JSON.stringify([record]) },
     service: asStaff,
   });
@@ -203,7 +203,7 @@ test('a question that is asked again from a timeline goes with its patient, who 
   expect(JSON.parse(phone.stored['qv.workbench.v1']!).activeId).toBe('r');
 });
 
-test('every route is opened above', () => {
+test('every route of the phone has a test in this file', () => {
   const opened = [...OFFLINE, ...SIGNED_IN].map(([path]) => path.split('?')[0]!);
   const unopened = readdirSync(new URL('../src/routes', import.meta.url), { recursive: true, encoding: 'utf8' })
     .filter(file => file.endsWith('.tsx') && !/_layout|\+not-found/.test(file))
@@ -212,7 +212,7 @@ test('every route is opened above', () => {
   expect(unopened).toEqual([]);
 });
 
-// Nothing but the bundler's inline requires keeps the other files from running (metro.config.js).
+// Only `inlineRequires` in metro.config.js keeps the other files from running.
 test.concurrent.each([
   ['/tools', '高频工具', 0],
   ['/list/tools', '全部', 0],
@@ -220,8 +220,8 @@ test.concurrent.each([
   ['/tool/egfr', '血肌酐', 1],
   ['/pathway/pe_dx', '血流动力学', 1],
   ['/scene/sepsis', '筛查后随即可见前序评分', 1],
-])('%s runs no content but its own topic', async (path, text, files) => {
-  const { errors, topics } = await usePhone(path, [{ see: text }], { stored: { 'qv.app.state.v1': RECORD } });
+])('a screen loads only the medical content that it shows: %s', async (path, text, files) => {
+  const { errors, topics } = await runOnPhone(path, [{ see: text }], { stored: { 'qv.app.state.v1': APP_STATE } });
   expect(errors).toEqual([]);
   expect(topics).toHaveLength(files);
 });

@@ -5,36 +5,36 @@ import { fileURLToPath } from 'node:url';
 import { createContext, runInContext, Script } from 'node:vm';
 import { buildSync } from 'esbuild';
 import type { Send } from './phone/network';
-import type { Given, Outcome, Step } from './phone/script';
-import { topicsAmong, WATCH_MODULES } from './topics';
+import type { Outcome, Step, TestValues } from './phone/script';
+import { contentAmong, RECORD_EXPORTS } from './topics';
 
-// Runs the phone's own bundle with stand-ins for everything native: what only the phone's code can break shows here
-// without a phone. Nothing is drawn and no native code is tested.
+// Runs the phone's own bundle in Node, with replacements for everything native. So the tests find faults that only the
+// phone's code has. Nothing is drawn, and no native code is tested.
 
 const FOLDER = fileURLToPath(new URL('../dist/androidScript/_expo/static/js/android', import.meta.url));
 const bundle = readFileSync(join(FOLDER, readdirSync(FOLDER).find(name => name.endsWith('.js')) ?? ''), 'utf8');
 
-const standIns = buildSync({
+const nativeReplacements = buildSync({
   entryPoints: [fileURLToPath(new URL('phone/script.ts', import.meta.url))],
   bundle: true,
   write: false,
   globalName: 'phone',
 }).outputFiles[0]!.text;
 
-/** The site that the phone's bundle is built for, see scripts/steps.mjs. */
+/** The address of the service in the phone's bundle: see scripts/steps.mjs. */
 const SITE = 'https://site.test';
 
-/** Where the stand-in listens, and the session that the phone holds with it. */
+/** The real address of the service, and the phone's session there. */
 export type Service = { address: string; cookie?: string };
 
-const sendTo =
+const requestsTo =
   ({ address, cookie }: Service): Send =>
   async (url, head, body) => {
     if (!url.startsWith(`${SITE}/`)) throw new Error('Unable to resolve host');
     const headers = new Headers(head.headers);
     if (body !== undefined && !headers.has('content-type')) throw new Error('A body needs its content type');
     if (cookie) headers.set('cookie', cookie);
-    // The stand-in shares its paths with the web app, and tells a request for the site's page by this.
+    // With this header the service sends the site's page and not the web app, which has the same paths.
     headers.set('sec-fetch-dest', 'empty');
     const { method } = head;
     const reply = await fetch(address + url.slice(SITE.length), { method, headers, body: body && Buffer.from(body) });
@@ -43,8 +43,8 @@ const sendTo =
     return { status: reply.status, headers: [...reply.headers], read };
   };
 
-// Node has these, the phone's engine lacks them: code that needs them fails here too.
-const WITHOUT_EXTRAS = `{
+// Removes what Node has and the phone's JavaScript engine lacks, so that code which needs it fails here, too.
+const REMOVE_EXTRAS = `{
   delete Array.prototype.toSorted;
   const { matchAll } = String.prototype;
   String.prototype.matchAll = function* (pattern) {
@@ -52,23 +52,23 @@ const WITHOUT_EXTRAS = `{
   };
 }`;
 
-let compiled: Script[] | undefined;
+let compiledScripts: Script[] | undefined;
 
-type Phone = { stored?: Record<string, string>; replies?: Record<string, string>; service?: Service };
+type Options = { stored?: Record<string, string>; replies?: Record<string, string>; service?: Service };
 
 /**
- * Opens the app on a path and takes the steps. Gives what went wrong, was copied last, stored, scheduled and spoken, and
- * the topic files that have run.
+ * Opens the app on a path and takes the steps. Returns the errors, the last copied text, the stored documents, the
+ * reminders, the spoken texts, and the names of the medical content that was loaded.
  */
-export async function usePhone(path: string, steps: Step[], { stored = {}, replies = {}, service }: Phone = {}) {
-  compiled ??= [WITHOUT_EXTRAS, WATCH_MODULES, standIns, bundle].map(text => new Script(text));
-  const given: Given = {
+export async function runOnPhone(path: string, steps: Step[], { stored = {}, replies = {}, service }: Options = {}) {
+  compiledScripts ??= [REMOVE_EXTRAS, RECORD_EXPORTS, nativeReplacements, bundle].map(text => new Script(text));
+  const testValues: TestValues = {
     visit: { path, steps, stored: { ...stored }, replies },
-    send: service && sendTo(service),
+    send: service && requestsTo(service),
     digest: (algorithm, data) => createHash(algorithm).update(data).digest(),
   };
-  const context = createContext({ ...given, setTimeout: setImmediate, TextEncoder, TextDecoder, atob, btoa });
-  for (const script of compiled) script.runInContext(context);
+  const context = createContext({ ...testValues, setTimeout: setImmediate, TextEncoder, TextDecoder, atob, btoa });
+  for (const script of compiledScripts) script.runInContext(context);
   const { exported, ...outcome }: Outcome = await runInContext('phone.use()', context);
-  return { ...outcome, topics: topicsAmong(exported) };
+  return { ...outcome, topics: contentAmong(exported) };
 }

@@ -1,26 +1,26 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
-import { serve } from './app';
-import { usePhone } from './phone';
+import { startService } from './app';
+import { runOnPhone } from './phone';
 
-let standIn: Awaited<ReturnType<typeof serve>>;
+let service: Awaited<ReturnType<typeof startService>>;
 beforeAll(async () => {
-  standIn = await serve('dist/web');
+  service = await startService('dist/web');
 });
-afterAll(() => standIn.stop());
+afterAll(() => service.stop());
 
-const phoneOf = (specialty: string) => ({
+const documentsFor = (specialty: string) => ({
   'qv.app.state.v1': JSON.stringify({ prefs: { acceptedDisclaimer: true, specialty } }),
 });
 
-/** What the service answers, for a phone that can't ask it. */
-async function replyOf(path: string, body: object) {
-  const reply = await fetch(standIn.address + path, { method: 'POST', body: JSON.stringify(body) });
+/** Asks the service and returns its reply by path, for a phone that can't reach the service. */
+async function fetchReply(path: string, body: object) {
+  const reply = await fetch(service.address + path, { method: 'POST', body: JSON.stringify(body) });
   return { [path]: await reply.text() };
 }
 
-test.concurrent('a patient is scored, reminded of and handed over', async () => {
+test.concurrent('a patient gets scores, a reminder and a handoff text on the phone', async () => {
   const vitals = { 收缩压: '95', 心率: '115', '呼吸 次/分': '26', SpO: '96', 体温: '39。2', GCS: '15', 'K⁺': '6.5' };
-  const { errors, copied, reminders, spoken } = await usePhone(
+  const { errors, copied, reminders, spoken } = await runOnPhone(
     '/',
     [
       { press: '新建第一位患者' },
@@ -45,7 +45,7 @@ test.concurrent('a patient is scored, reminded of and handed over', async () => 
       { press: '全病区 SBAR 交班' },
       { see: '交班已复制' },
     ],
-    { stored: phoneOf('') },
+    { stored: documentsFor('') },
   );
   expect(errors).toEqual([]);
   expect(copied).toMatch(/12床 · 64岁男.*严重高钾.*自动评分 NEWS2 9（假设）.*\] 复查血钾/s);
@@ -53,9 +53,9 @@ test.concurrent('a patient is scored, reminded of and handed over', async () => 
   expect(spoken).toEqual(['K⁺ 6.5 mmol/L（≥6.2，严重高钾，查心电图）']);
 });
 
-test.concurrent('an answer comes in pieces, goes into the chart and outlasts the conversation', async () => {
+test.concurrent('an answer on the phone can be copied into the chart, and stays in the archive', async () => {
   const q = '房颤怎么抗凝';
-  const { errors, copied, stored } = await usePhone(
+  const { errors, copied, stored } = await runOnPhone(
     '/agent/cardio',
     [
       { type: q, into: '问题' },
@@ -66,41 +66,46 @@ test.concurrent('an answer comes in pieces, goes into the chart and outlasts the
       { press: '清空对话' },
       { press: '清空' },
     ],
-    { stored: phoneOf('cardio'), replies: await replyOf('/api/agent/cardio/ask', { q }) },
+    { stored: documentsFor('cardio'), replies: await fetchReply('/api/agent/cardio/ask', { q }) },
   );
   expect(errors).toEqual([]);
   expect(copied).toMatch(/^【心内科智能体会诊参考】.*\n依据：/s);
-  const later = await usePhone('/asks', [{ press: q }, { see: '非瓣膜性房颤男性 ≥2 分' }], { stored });
+  const later = await runOnPhone('/asks', [{ press: q }, { see: '非瓣膜性房颤男性 ≥2 分' }], { stored });
   expect(later.errors).toEqual([]);
 });
 
-test.concurrent('a critical value in a question is spoken when it is asked, and not when it is read again', async () => {
+test.concurrent('the screen reader speaks a critical value once, and not again when the doctor comes back', async () => {
   const q = '血钾 6.8 怎么处理';
-  const asked = await usePhone(
+  const asked = await runOnPhone(
     '/agent/cardio',
     [{ type: q, into: '问题' }, { press: '发送' }, { see: '危急值 / 需关注' }],
-    { stored: phoneOf('cardio'), replies: await replyOf('/api/agent/cardio/ask', { q }) },
+    { stored: documentsFor('cardio'), replies: await fetchReply('/api/agent/cardio/ask', { q }) },
   );
   expect(asked).toMatchObject({ errors: [], spoken: [expect.stringMatching(/^危急值.*6\.8/)] });
-  const again = await usePhone('/agent/cardio', [{ see: '危急值 / 需关注' }], { stored: asked.stored });
+  const again = await runOnPhone('/agent/cardio', [{ see: '危急值 / 需关注' }], { stored: asked.stored });
   expect(again).toMatchObject({ errors: [], spoken: [] });
 });
 
-test.concurrent('the second tap of a double one leaves the next to-do alone', async () => {
+test.concurrent("a double tap on a to-do doesn't tick the next one", async () => {
   const tasks = ['复查血钾', '追痰培养', '换药'].map(text => ({ id: text, pid: 'a', text }));
-  const { errors, stored } = await usePhone(
+  const { errors, stored } = await runOnPhone(
     '/',
     [{ press: '复查血钾' }, { press: '追痰培养', atOnce: true }, { press: '换药' }],
-    { stored: { ...phoneOf(''), 'qv.workbench.v1': JSON.stringify({ patients: [{ id: 'a', alias: '1床' }], tasks }) } },
+    {
+      stored: {
+        ...documentsFor(''),
+        'qv.workbench.v1': JSON.stringify({ patients: [{ id: 'a', alias: '1床' }], tasks }),
+      },
+    },
   );
   expect(errors).toEqual([]);
   const kept: { id: string; done: boolean }[] = JSON.parse(stored['qv.workbench.v1']!).tasks;
   expect(kept.filter(({ done }) => done).map(({ id }) => id)).toEqual(['复查血钾', '换药']);
 });
 
-test.concurrent("a result goes onto the patient's timeline unless the form holds another's values", async () => {
+test.concurrent("a result is saved on the patient's timeline, unless the form has somebody else's age or sex", async () => {
   const patient = { id: 'a', alias: '12床李小梅', age: '64', sex: 'F', safety: { cr: '80' } };
-  const { errors, stored } = await usePhone(
+  const { errors, stored } = await runOnPhone(
     '/tool/egfr',
     [
       { press: '复制入病历' },
@@ -118,7 +123,7 @@ test.concurrent("a result goes onto the patient's timeline unless the form holds
       { press: '存记录' },
       { see: '已记入工作台 · 12床李小梅' },
     ],
-    { stored: { ...phoneOf(''), 'qv.workbench.v1': JSON.stringify({ patients: [patient], activeId: 'a' }) } },
+    { stored: { ...documentsFor(''), 'qv.workbench.v1': JSON.stringify({ patients: [patient], activeId: 'a' }) } },
   );
   expect(errors).toEqual([]);
   const [kept, copied, ...others]: { text: string }[] = JSON.parse(stored['qv.workbench.v1']!).events;
@@ -130,8 +135,8 @@ test.concurrent("a result goes onto the patient's timeline unless the form holds
   expect(JSON.parse(stored['qv.app.state.v1']!).history).toHaveLength(3);
 });
 
-test.concurrent('a report is checked by the phone, mended and checked again', async () => {
-  const { errors } = await usePhone(
+test.concurrent('the phone finds errors in a report, corrects them and checks the report again', async () => {
+  const { errors } = await runOnPhone(
     '/agent/imaging?tab=qc',
     [
       { press: '填入示例' },
@@ -143,7 +148,7 @@ test.concurrent('a report is checked by the phone, mended and checked again', as
       { press: '复制修改后报告' },
       { see: '已复制，仍有 2 处待核对' },
     ],
-    { stored: phoneOf('imaging') },
+    { stored: documentsFor('imaging') },
   );
   expect(errors).toEqual([]);
 });

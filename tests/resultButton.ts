@@ -2,8 +2,8 @@ import type { Page } from 'playwright-core';
 import { button } from './screen';
 
 /**
- * A button of a tool's result, once it lies still. The strip that stands in for the result leaves when the page has
- * scrolled there, and the page moves with it: between a click's down and up, that would lose the press.
+ * Returns a button below a calculator's result, after the page has stopped moving. While the page scrolls there, the
+ * bar with the short result disappears and moves the page. A tap in this moment would miss the button.
  */
 export async function resultButton(page: Page, name: string) {
   await button(page, name).scrollIntoViewIfNeeded();

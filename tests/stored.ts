@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core';
 
-/** A document as the running app has stored it. */
+/** Returns a document that the running app has stored. */
 export const storedDocument = (page: Page, key: string): Promise<Record<string, unknown>> =>
   page.evaluate(`new Promise(done => {
     indexedDB.open('nornwick', 1).onsuccess = ({ target }) => {
@@ -9,10 +9,10 @@ export const storedDocument = (page: Page, key: string): Promise<Record<string, 
     };
   })`);
 
-/** Leaves documents on a new phone, as an earlier start of the app would have; nothing of the app is loaded. */
-export async function store(page: Page, address: string, documents: Readonly<Record<string, unknown>>) {
+/** Stores documents on a new phone, as if the app had already run there. The app isn't loaded. */
+export async function storeDocuments(page: Page, address: string, documents: Readonly<Record<string, unknown>>) {
   await page.goto(`${address}/favicon.ico`);
-  // A text, not a function: the runner's compiler would leave calls to its own helpers in it.
+  // This is a text, because in a function the test runner would leave calls to its own helpers.
   await page.evaluate(`new Promise(done => {
     const opening = indexedDB.open('nornwick', 1);
     opening.onupgradeneeded = () => ['texts', 'files'].forEach(table => opening.result.createObjectStore(table));

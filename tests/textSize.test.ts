@@ -1,7 +1,7 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { type App, startApp } from './app';
-import { field, reads, shown, tap } from './screen';
-import { store } from './stored';
+import { field, tap, visibleText, waitForText } from './screen';
+import { storeDocuments } from './stored';
 import { cutNumbers, enlargeText } from './textSize';
 
 let app: App;
@@ -24,10 +24,10 @@ const DOSES = `| 药物 | 首剂 | 维持 | 极量 |
 | --- | --- | --- | --- |
 | 肝素 | 5000 U | 12500 U | 25000 U |`;
 
-test('no number is cut where the phone shows all texts twice as large', async () => {
-  const { page, context } = await app.phone();
+test('no number is cut off if the phone shows all texts at twice their size', async () => {
+  const { page, context } = await app.newPhone();
   await page.setViewportSize({ width: 360, height: 640 });
-  await store(page, app.address, {
+  await storeDocuments(page, app.address, {
     'qv.app.state.v1': { prefs: { acceptedDisclaimer: true } },
     'qv.workbench.v1': { patients: [PATIENT], activeId: 'a' },
     'qv.agent.cardio.chat.v1': [{ id: 1, q: '肝素', a: DOSES, done: true, sources: [] }],
@@ -43,10 +43,10 @@ test('no number is cut where the phone shows all texts twice as large', async ()
   ];
   for (const [path, text, label] of screens) {
     await page.goto(path);
-    await reads(page, text);
-    // What is folded up shows its fields only when it is opened.
+    await waitForText(page, text);
+    // These fields appear only when their section is unfolded.
     if (label) {
-      await tap(shown(page, text).first());
+      await tap(visibleText(page, text).first());
       await field(page, label).waitFor();
     }
     expect(await cutNumbers(page), path).toEqual([]);
@@ -55,7 +55,7 @@ test('no number is cut where the phone shows all texts twice as large', async ()
   await page.goto('/tool/parkland');
   await field(page, '烧伤面积 %TBSA').fill('30');
   await field(page, '体重').fill('70');
-  await reads(page, '8400');
+  await waitForText(page, '8400');
   expect(await cutNumbers(page)).toEqual([]);
 
   await page.goto('/tool/egfr');
@@ -63,6 +63,6 @@ test('no number is cut where the phone shows all texts twice as large', async ()
   await tap(page.getByRole('radio', { name: 'µmol/L' }));
   await field(page, '年龄').fill('82');
   await tap(page.getByRole('radio', { name: '男' }));
-  await reads(page, 'mL/min');
+  await waitForText(page, 'mL/min');
   expect(await cutNumbers(page)).toEqual([]);
 });

@@ -1,10 +1,10 @@
 import type { BrowserContext, Page, Route } from 'playwright-core';
 
-/** Where the built app has made one of React Native's two components for text. */
-const TEXTS = /(\w+)\.displayName=(['"])(?:Text|TextInput)\2/g;
+/** Matches the places in the built app where React Native's two text components are defined. */
+const TEXT_COMPONENTS = /(\w+)\.displayName=(['"])(?:Text|TextInput)\2/g;
 
-/** What React Native does on Android with the text size that the phone's owner has chosen. */
-const ENLARGE = `
+/** Enlarges texts as React Native does on Android when the user has chosen a larger text size. */
+const ENLARGE_SCRIPT = `
   const flat = style => (Array.isArray(style) ? Object.assign({}, ...style.map(flat)) : style || {});
   window.enlarge = component => {
     const { render } = component;
@@ -17,20 +17,20 @@ const ENLARGE = `
   };
 `;
 
-/** Shows the app at a text size of Android's settings, which the browser doesn't apply by itself. */
+/** Shows the app with a larger text size, which a browser doesn't do by itself. */
 export async function enlargeText(context: BrowserContext, scale: number) {
-  await context.addInitScript(ENLARGE.replaceAll('SCALE', String(scale)));
-  const enlarged = async (route: Route) => {
+  await context.addInitScript(ENLARGE_SCRIPT.replaceAll('SCALE', String(scale)));
+  const serveEnlarged = async (route: Route) => {
     const response = await route.fetch();
     const code = await response.text();
-    const body = code.replace(TEXTS, '$&,window.enlarge($1)').replaceAll('fontScale:1', `fontScale:${scale}`);
+    const body = code.replace(TEXT_COMPONENTS, '$&,window.enlarge($1)').replaceAll('fontScale:1', `fontScale:${scale}`);
     await route.fulfill({ response, body });
   };
-  // A page that is left takes its requests with it.
-  await context.route('**/*.js', route => enlarged(route).catch(() => {}));
+  // The request fails if the page has been left meanwhile.
+  await context.route('**/*.js', route => serveEnlarged(route).catch(() => {}));
 }
 
-/** Figures with their units of which a part isn't drawn or goes on below; only a long text may end in an ellipsis. */
+/** Returns texts with a number that is cut off or broken into two lines. Only a long text may end with an ellipsis. */
 export const cutNumbers = (page: Page): Promise<string[]> =>
   page.evaluate(`(() => {
     const outside = (box, frame) => box.right > frame.right + 1 || box.left < frame.left - 1;

@@ -6,9 +6,9 @@ declare global {
   }
 }
 
-/** A toast is gone after 1.6 s, which a busy machine may let pass between two looks: the page itself notes each. */
-export const noteToasts = (context: BrowserContext) =>
-  // A text, not a function: the runner's compiler would leave calls to its own helpers in it.
+/** Makes the page record every toast. A toast is gone after 1.6 s, so on a busy machine a test could miss it. */
+export const recordToasts = (context: BrowserContext) =>
+  // This is a text, because in a function the test runner would leave calls to its own helpers.
   context.addInitScript(`{
     window.__toasts = [];
     new MutationObserver(changes => {
@@ -19,10 +19,10 @@ export const noteToasts = (context: BrowserContext) =>
     }).observe(document, { subtree: true, childList: true, characterData: true });
   }`);
 
-/** What the toasts have said since the page was loaded. */
+/** Returns the texts of all toasts since the page was loaded. */
 export const toasts = (page: Page) => page.evaluate(() => window.__toasts);
 
-/** Waits until a toast has said these words, whether or not it is still there. */
+/** Waits until a toast has contained these words, even if the toast is gone by now. */
 export async function told(page: Page, words: string) {
   await page.waitForFunction(words => window.__toasts.some(text => text.includes(words)), words, { polling: 50 });
 }

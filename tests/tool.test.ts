@@ -3,8 +3,8 @@ import { afterAll, beforeAll, expect, test } from 'vitest';
 import { newPatient } from '#/workbench/patients/patient';
 import { type App, startApp } from './app';
 import { resultButton } from './resultButton';
-import { button, clipboard, field, press, reads, tap } from './screen';
-import { store } from './stored';
+import { button, clipboard, field, press, tap, waitForText } from './screen';
+import { storeDocuments } from './stored';
 import { told } from './toasts';
 
 let app: App;
@@ -15,7 +15,7 @@ afterAll(() => app.close());
 
 const choose = (page: Page, name: string) => tap(page.getByRole('radio', { name, exact: true }));
 
-test('a result follows every key, goes into the chart and stays in the records', async () => {
+test("a calculator's result follows every key, and can be copied into the chart and found in the history", async () => {
   const { page, context } = await app.open('/tool/egfr');
   await context.grantPermissions(['clipboard-read', 'clipboard-write']);
   const creatinine = field(page, '血肌酐 Scr');
@@ -23,16 +23,16 @@ test('a result follows every key, goes into the chart and stays in the records',
   await choose(page, 'µmol/L');
   await choose(page, '女');
   await press(page, '计算');
-  await reads(page, '请填写血肌酐、年龄并选择性别');
+  await waitForText(page, '请填写血肌酐、年龄并选择性别');
   expect(await button(page, '复制入病历').count()).toBe(0);
 
   await field(page, '年龄').fill('60');
-  await reads(page, '72.7');
+  await waitForText(page, '72.7');
   await creatinine.press('End');
   await creatinine.press('0');
-  await reads(page, 'G5（<15）');
+  await waitForText(page, 'G5（<15）');
   await creatinine.press('Backspace');
-  await reads(page, '72.7');
+  await waitForText(page, '72.7');
 
   await tap(await resultButton(page, '复制入病历'));
   await told(page, '已复制，可粘贴进病历');
@@ -43,16 +43,16 @@ test('a result follows every key, goes into the chart and stays in the records',
 
   await press(page, '收藏');
   await press(page, '展开');
-  await reads(page, '适用场景');
+  await waitForText(page, '适用场景');
 
   await page.goto('/history');
-  await reads(page, '结果：72.7');
+  await waitForText(page, '结果：72.7');
   await press(page, /^eGFR 估算肾小球滤过率/);
   await button(page, '取消收藏').waitFor();
   await expect.poll(() => field(page, '血肌酐 Scr').inputValue()).toBe('');
 });
 
-test('the result stays in sight above the keyboard', async () => {
+test("a calculator's result stays visible above the keyboard", async () => {
   const { page } = await app.open(`/tool/egfr?v=${encodeURIComponent('{"scr":"80","age":"60","sex":"F","x":"1"}')}`);
   await field(page, '年龄').click();
   await page.evaluate(() => window.__platform.setKeyboard(300));
@@ -62,37 +62,37 @@ test('the result stays in sight above the keyboard', async () => {
   await strip.getByText('eGFR 68.3').waitFor();
 });
 
-test('a comma is read with the whole number, and open questions stand beside the verdict', async () => {
+test('a calculator reads "12,000" as one number, and says how many questions are still open', async () => {
   const { page } = await app.open('/tool/apap_safety');
   await field(page, '体重').fill('60');
   await field(page, '急性摄入总量').pressSequentially('12,000');
-  await reads(page, /200\smg\/kg（达中毒阈值）/);
+  await waitForText(page, /200\smg\/kg（达中毒阈值）/);
   await field(page, '体重').fill('6-0');
   await press(page, '计算');
-  await reads(page, '「体重」填的不是一个数字');
+  await waitForText(page, '「体重」填的不是一个数字');
 
   await page.goto(`/tool/gbs?v=${encodeURIComponent('{"sex":"M","urea":5,"hb":140,"sbp":120}')}`);
   await tap(button(page, /查看结果$/).getByText(/尚有\s5\s项未选/));
-  await reads(page, '选完后结果可能改变');
+  await waitForText(page, '选完后结果可能改变');
 });
 
-test('a table looked up by a drug goes on warning its patient after it was emptied', async () => {
+test("a dose table still warns of the patient's allergy after its form was cleared", async () => {
   const patient = { ...newPatient('p1'), alias: '3床', safety: { allergies: ['青霉素'] } };
   const stored = { 'qv.workbench.v1': { patients: [patient], activeId: 'p1' } };
   const kidneys = encodeURIComponent('{"renal":"aki"}');
-  const { page } = await app.open(`/tool/abx_renal?v=${kidneys}`, phone => store(phone, app.address, stored));
+  const { page } = await app.open(`/tool/abx_renal?v=${kidneys}`, phone => storeDocuments(phone, app.address, stored));
   await press(page, '清空');
   await choose(page, '哌拉西林他唑巴坦');
-  await reads(page, '哌拉西林：患者青霉素过敏');
-  await reads(page, '急性肾损伤时估算公式会高估肾功能');
+  await waitForText(page, '哌拉西林：患者青霉素过敏');
+  await waitForText(page, '急性肾损伤时估算公式会高估肾功能');
 });
 
-test('a double tap saves once, and a screen that breaks leaves a way on', async () => {
+test('a double tap saves a result only once, and a screen that failed can be opened again', async () => {
   const { page } = await app.open(`/tool/egfr?v=${encodeURIComponent('{"scr":"80","age":"60","sex":"F"}')}`);
   await (await resultButton(page, '存记录')).dblclick();
   await told(page, '已存到');
 
-  // The records show when they were saved, and can't be drawn while the clock throws.
+  // The saved results show their times, so the list can't be drawn while the clock throws an error.
   await page.addInitScript(() => {
     const { getMinutes } = Date.prototype;
     Date.prototype.getMinutes = function () {
@@ -101,10 +101,10 @@ test('a double tap saves once, and a screen that breaks leaves a way on', async 
     };
   });
   await page.goto('/history');
-  await reads(page, '这一页没能显示');
+  await waitForText(page, '这一页没能显示');
   await button(page, '返回上一页').waitFor();
   await page.evaluate(() => Object.assign(window, { name: 'mended' }));
   await press(page, '重试');
-  await reads(page, '结果：72.7');
+  await waitForText(page, '结果：72.7');
   expect(await button(page, /^删除/).count()).toBe(1);
 });

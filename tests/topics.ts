@@ -3,11 +3,11 @@ import { readFileSync } from 'node:fs';
 const namesIn = (list: string) =>
   readFileSync(new URL(`../src/generated/${list}.ts`, import.meta.url), 'utf8').match(/\w+(?= as topic)/g) ?? [];
 
-/** The names under which the files of tools, trees and workflows export their records. */
-const TOPICS = new Set(['toolFiles', 'pathwayFiles', 'workflowFiles'].flatMap(namesIn));
+/** The names under which the files of calculators, pathways and workflows export their content. */
+const CONTENT_NAMES = new Set(['toolFiles', 'pathwayFiles', 'workflowFiles'].flatMap(namesIn));
 
-/** A script to run before a bundle: the global `exported` then holds the names that the modules run so far export. */
-export const WATCH_MODULES = `{
+/** Must run before a bundle. Collects the exported names of all modules that have run, in the global `exported`. */
+export const RECORD_EXPORTS = `{
   let define;
   globalThis.exported = [];
   const watched = (factory, ...rest) =>
@@ -18,4 +18,4 @@ export const WATCH_MODULES = `{
   Object.defineProperty(globalThis, '__d', { get: () => define && watched, set: own => (define = own) });
 }`;
 
-export const topicsAmong = (exported: readonly string[]) => exported.filter(name => TOPICS.has(name));
+export const contentAmong = (exported: readonly string[]) => exported.filter(name => CONTENT_NAMES.has(name));

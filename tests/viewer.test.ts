@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { type App, startApp } from './app';
-import { button, press, reads, tap } from './screen';
+import { button, press, tap, waitForText } from './screen';
 
 let app: App;
 beforeAll(async () => {
@@ -9,49 +9,49 @@ beforeAll(async () => {
 });
 afterAll(() => app.close());
 
-async function open(path: string, prepare?: (page: Page) => Promise<unknown>): Promise<Page> {
+async function openViewer(path: string, prepare?: (page: Page) => Promise<unknown>): Promise<Page> {
   const { page } = await app.open(`/web?path=${encodeURIComponent(path)}`, prepare);
   return page;
 }
 
-const inside = (page: Page) => page.frameLocator('iframe');
-const serve = (page: Page, path: string, body: string) =>
+const pageInViewer = (page: Page) => page.frameLocator('iframe');
+const servePage = (page: Page, path: string, body: string) =>
   page.route(`**${path}`, route => route.fulfill({ contentType: 'text/html', body }));
 
-test('a research page can be kept, and its links lead to the app', async () => {
-  const page = await open('/labs/roc');
+test('a page of the site can be added to the favourites, and its links open screens of the app', async () => {
+  const page = await openViewer('/labs/roc');
   await page.getByRole('heading', { name: 'ROC 曲线与诊断效能', exact: true }).first().waitFor();
-  await inside(page).getByText('ROC 曲线', { exact: true }).waitFor();
-  await expect.poll(() => inside(page).locator('.site-nav').isVisible()).toBe(false);
+  await pageInViewer(page).getByText('ROC 曲线', { exact: true }).waitFor();
+  await expect.poll(() => pageInViewer(page).locator('.site-nav').isVisible()).toBe(false);
   await press(page, '收藏');
   await button(page, '取消收藏').waitFor();
 
-  await tap(inside(page).getByText('eGFR 计算'));
+  await tap(pageInViewer(page).getByText('eGFR 计算'));
   await page.waitForURL('**/tool/egfr');
   await page.goBack();
-  await inside(page).getByText('ROC 曲线', { exact: true }).waitFor();
+  await pageInViewer(page).getByText('ROC 曲线', { exact: true }).waitFor();
 
   await page.reload();
   await button(page, '取消收藏').waitFor();
 });
 
-test('a page that fails can be tried again, and its first link is followed like any other', async () => {
-  await app.fault({ path: '/labs/roc', cutAfter: 0 });
-  const page = await open('/labs/roc');
-  await reads(page, '没能加载出来');
+test('a page of the site that failed can be loaded again', async () => {
+  await app.addFault({ path: '/labs/roc', cutAfter: 0 });
+  const page = await openViewer('/labs/roc');
+  await waitForText(page, '没能加载出来');
   await fetch(`${app.address}/__faults`, { method: 'DELETE' });
   await press(page, '重试');
-  await tap(inside(page).getByText('eGFR 计算'));
+  await tap(pageInViewer(page).getByText('eGFR 计算'));
   await page.waitForURL('**/tool/egfr');
 });
 
-test('a knowledge page asks the agent in the app, on its own topic', async () => {
+test('a question on a knowledge page opens the right agent with the topic of this page', async () => {
   const article = `<nav class="nav">导航</nav><main class="agd"><h1> 急性心衰的利尿剂 </h1>
     <div class="agd-meta"><b class="agd-b warn">待核</b><b class="agd-b">指南与共识</b></div>
     <a href="/zhinengti/xinnei/?q=剂量"><i>问智能体</i></a></main>`;
-  const page = await open('/zhinengti/xinnei/7', page => serve(page, '/zhinengti/xinnei/7', article));
-  await inside(page).getByRole('button', { name: '保存为长图' }).waitFor();
-  await tap(inside(page).getByText('问智能体'));
+  const page = await openViewer('/zhinengti/xinnei/7', page => servePage(page, '/zhinengti/xinnei/7', article));
+  await pageInViewer(page).getByRole('button', { name: '保存为长图' }).waitFor();
+  await tap(pageInViewer(page).getByText('问智能体'));
   await page.waitForURL('**/agent/cardio?*');
   expect(Object.fromEntries(new URL(page.url()).searchParams)).toEqual({
     topic: '急性心衰的利尿剂',
@@ -59,7 +59,7 @@ test('a knowledge page asks the agent in the app, on its own topic', async () =>
   });
 });
 
-test('the administration pages run on the cookie session and fall back to their own sign-in once', async () => {
+test("an administration page of the site uses the app's sign-in, and offers its own if that is refused", async () => {
   const sent: (string | undefined)[] = [];
   const console = `<p></p><script>
     const token = sessionStorage.getItem('admin_token');
@@ -67,15 +67,15 @@ test('the administration pages run on the cookie session and fall back to their 
       document.querySelector('p').textContent = reply.status + ' ' + token;
     });
   </script>`;
-  const page = await open('/admin/posts', async page => {
-    await serve(page, '/admin/posts', console);
+  const page = await openViewer('/admin/posts', async page => {
+    await servePage(page, '/admin/posts', console);
     await page.route('**/api/admin/posts', route => {
       sent.push(route.request().headers()['x-admin-token']);
       return route.fulfill({ status: 401 });
     });
   });
   await expect.poll(() => sent).toHaveLength(2);
-  await inside(page).getByText('401 app-cookie-session').waitFor();
+  await pageInViewer(page).getByText('401 app-cookie-session').waitFor();
   await page.waitForTimeout(300);
   expect(sent).toEqual([undefined, undefined]);
 });

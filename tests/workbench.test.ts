@@ -2,8 +2,8 @@ import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { HOUR } from '#/core/time/durations';
 import { type App, startApp } from './app';
-import { button, clipboard, field, press, reads, readsNoMore, shown, tap } from './screen';
-import { store, storedDocument } from './stored';
+import { button, clipboard, field, press, tap, visibleText, waitForText, waitUntilGone } from './screen';
+import { storeDocuments, storedDocument } from './stored';
 import { toasts, told } from './toasts';
 
 let app: App;
@@ -14,16 +14,16 @@ afterAll(() => app.close());
 
 const NEW_TASK = '如：复查血气、追痰培养';
 
-async function phoneOf(specialty: string, workbench = {}) {
-  const { page, context } = await app.phone();
+async function openWorkbench(specialty: string, workbench = {}) {
+  const { page, context } = await app.newPhone();
   await context.grantPermissions(['clipboard-read', 'clipboard-write']);
-  await store(page, app.address, {
+  await storeDocuments(page, app.address, {
     'qv.app.state.v1': { prefs: { acceptedDisclaimer: true, specialty } },
     'qv.workbench.v1': workbench,
   });
   await page.goto('/');
-  // The day's knowledge point moves the desk down when it arrives.
-  await reads(page, '展开阅读');
+  // The note of the day appears late and moves everything below it.
+  await waitForText(page, '展开阅读');
   return page;
 }
 
@@ -34,12 +34,12 @@ async function tapReminder(page: Page, title: string) {
   await page.evaluate(id => window.__platform.tapNotification(id), reminder!.id);
 }
 
-test("an open tool never keeps one patient's values for the next", async () => {
+test("an open calculator doesn't keep the values of the previous patient", async () => {
   const patients = [
     { id: 'a', alias: '1床', age: '60', sex: 'F', safety: { cr: '400' } },
     { id: 'b', alias: '2床', age: '30' },
   ];
-  const page = await phoneOf('', { patients, activeId: 'a' });
+  const page = await openWorkbench('', { patients, activeId: 'a' });
   await press(page, /^2床/);
   await field(page, NEW_TASK).fill('看看');
   await press(page, '1 小时');
@@ -49,16 +49,16 @@ test("an open tool never keeps one patient's values for the next", async () => {
   await expect.poll(() => field(page, '血肌酐 Scr').inputValue()).toBe('400');
 
   await tapReminder(page, '待办 · 2床 · 30岁');
-  await reads(page, '未填诊断，点右上角编辑');
+  await waitForText(page, '未填诊断，点右上角编辑');
   await tap(page.getByRole('radio', { name: '设为当前患者' }));
   await page.goBack();
-  await reads(page, '已按 2床 · 30岁 带入 1 项');
+  await waitForText(page, '已按 2床 · 30岁 带入 1 项');
   await expect.poll(() => field(page, '血肌酐 Scr').inputValue()).toBe('');
 });
 
-test('an open tool follows its patient’s record, but for what was typed over it', async () => {
+test('an open calculator takes over new values of its patient, but not in fields that the doctor has changed', async () => {
   const patients = [{ id: 'a', alias: '1床', age: '60', sex: 'F', safety: { cr: '60' } }];
-  const page = await phoneOf('', { patients, activeId: 'a' });
+  const page = await openWorkbench('', { patients, activeId: 'a' });
   await press(page, /^1床/);
   await field(page, NEW_TASK).fill('看看');
   await press(page, '1 小时');
@@ -71,12 +71,12 @@ test('an open tool follows its patient’s record, but for what was typed over i
   await press(page, /^用药安全/);
   await field(page, '肌酐').fill('400');
   await page.goBack();
-  await reads(page, '所用肌酐');
+  await waitForText(page, '所用肌酐');
   await expect.poll(() => field(page, '血肌酐 Scr').inputValue()).toBe('400');
   expect(await field(page, '年龄').inputValue()).toBe('61');
 });
 
-test('the calculators of a patient who has left are his: values, allergy and timeline, beside whoever is current', async () => {
+test("a calculator that is opened from a discharged patient's timeline uses and saves this patient's values", async () => {
   const at = Date.now() - 10 * HOUR;
   const safety = { weight: '70', allergies: ['对乙酰氨基酚'] };
   const measured = { vitals: { hr: '88', sbp: '96' }, vitalsAt: { hr: at, sbp: at } };
@@ -86,11 +86,11 @@ test('the calculators of a patient who has left are his: values, allergy and tim
   ];
   const saved = { pid: 'b', kind: 'calc', text: '已计算', at };
   const events = ['apap_safety', 'shock_index'].map(ref => ({ ...saved, id: ref, ref, title: `旧${ref}` }));
-  const page = await phoneOf('', { patients, activeId: 'a', events });
+  const page = await openWorkbench('', { patients, activeId: 'a', events });
   await page.goto('/patient/b');
   await press(page, /旧apap_safety/);
-  await reads(page, '已按 2床 · 50岁男 · 已转出 带入 1 项，请逐项核对 · 存记录会记入其时间线');
-  await reads(page, /^对乙酰氨基酚：.*过敏/);
+  await waitForText(page, '已按 2床 · 50岁男 · 已转出 带入 1 项，请逐项核对 · 存记录会记入其时间线');
+  await waitForText(page, /^对乙酰氨基酚：.*过敏/);
   await press(page, '存记录');
   await told(page, '已记入工作台 · 2床');
   const kept = [{ pid: 'b', ref: 'apap_safety', text: expect.stringMatching(/^4000 mg/) }, {}, {}];
@@ -98,29 +98,32 @@ test('the calculators of a patient who has left are his: values, allergy and tim
 
   await page.goBack();
   await press(page, /旧shock_index/);
-  await reads(page, /^已按 2床 · 50岁男 · 已转出 带入 2 项（最早 /);
+  await waitForText(page, /^已按 2床 · 50岁男 · 已转出 带入 2 项（最早 /);
   await page.goto('/tool/apap_safety');
-  await reads(page, /^已按 1床 · 60岁女 带入 1 项/);
-  // Nobody else's values stand in for those of a deleted patient.
+  await waitForText(page, /^已按 1床 · 60岁女 带入 1 项/);
+  // If the patient was deleted, the calculator must not use another patient's values.
   await page.goto('/tool/apap_safety?pid=gone');
-  await reads(page, '急性摄入总量(可留空)');
+  await waitForText(page, '急性摄入总量(可留空)');
   expect(await field(page, '体重').inputValue()).toBe('');
 });
 
-test('a desk that was left open while the phone slept says how old its values are', async () => {
+test('a score says how old its values are after the phone has slept for hours', async () => {
   const vitals = { rr: '16', spo2: '98', sbp: '120', dbp: '70', hr: '75', temp: '36.8', gcs: '15' };
   const measured = Object.fromEntries(Object.keys(vitals).map(key => [key, Date.now()]));
-  const page = await phoneOf('', { patients: [{ id: 'a', alias: '1床', vitals, vitalsAt: measured }], activeId: 'a' });
-  await reads(page, /^NEWS2 0/);
+  const page = await openWorkbench('', {
+    patients: [{ id: 'a', alias: '1床', vitals, vitalsAt: measured }],
+    activeId: 'a',
+  });
+  await waitForText(page, /^NEWS2 0/);
   await page.clock.install();
   await page.evaluate(() => window.__platform.setPresence('background'));
   await page.clock.setSystemTime(Date.now() + 15 * HOUR);
   await page.evaluate(() => window.__platform.setPresence('active'));
-  await reads(page, /^\[.*\d\d:\d\d\] NEWS2 0/);
+  await waitForText(page, /^\[.*\d\d:\d\d\] NEWS2 0/);
 });
 
-test('vitals that are typed but not saved are in the handoff, and outlast leaving', async () => {
-  const page = await phoneOf('');
+test('values that were typed but not saved are in the handoff, and are saved when the doctor leaves', async () => {
+  const page = await openWorkbench('');
   await press(page, '新建第一位患者');
   await field(page, 'K⁺').fill('7.4');
   await page.goBack();
@@ -132,18 +135,18 @@ test('vitals that are typed but not saved are in the handoff, and outlast leavin
   await press(page, '复制 SBAR 交班');
   await told(page, 'SBAR 交班已复制');
   expect(await clipboard(page)).toContain('体征/检验：BP 88/50，K⁺ 6.8 mmol/L');
-  await reads(page, '请核对：收缩压 88，舒张压 50，K⁺ 6.8');
+  await waitForText(page, '请核对：收缩压 88，舒张压 50，K⁺ 6.8');
   await page.goBack();
   await press(page, /^未命名.*危急 3/);
-  await expect.poll(() => shown(page, '更新体征/检验').count()).toBe(2);
+  await expect.poll(() => visibleText(page, '更新体征/检验').count()).toBe(2);
 });
 
-test('a sign that is typed again as it was is saved on leaving, and what was only touched is not', async () => {
+test("typing the same value again counts as a new measurement, and only touching the field doesn't", async () => {
   const vitals = { rr: '20', spo2: '95', sbp: '105', hr: '95', temp: '37', gcs: '15' };
   const yesterday = Date.now() - 25 * HOUR;
   const vitalsAt = Object.fromEntries(Object.keys(vitals).map(key => [key, yesterday]));
   const spec = { o2mode: '面罩' };
-  const page = await phoneOf('', {
+  const page = await openWorkbench('', {
     patients: [{ id: 'a', alias: '5床', specId: 'emergency', spec, vitals, vitalsAt }],
   });
   await press(page, /^5床/);
@@ -153,12 +156,12 @@ test('a sign that is typed again as it was is saved on leaving, and what was onl
   await field(page, '心率').press('x');
   await page.goBack();
   await press(page, /^5床/);
-  await reads(page, /^体征未更新/);
+  await waitForText(page, /^体征未更新/);
   for (const label of ['收缩压', '心率', 'SpO₂', '体温']) await field(page, label).fill('90');
-  await reads(page, /^呼吸、GCS未更新/);
+  await waitForText(page, /^呼吸、GCS未更新/);
   for (const [label, value] of Object.entries({ 呼吸: '20', GCS: '15' }))
     for (const typed of ['', value]) await field(page, label).fill(typed);
-  await readsNoMore(page, '未更新');
+  await waitUntilGone(page, '未更新');
   await page.goBack();
   await told(page, '5床 · 已自动保存');
   const [{ vitalsAt: times }] = (await storedDocument(page, 'qv.workbench.v1')).patients as [
@@ -168,24 +171,24 @@ test('a sign that is typed again as it was is saved on leaving, and what was onl
   expect((await toasts(page)).filter(text => text.includes('已自动保存'))).toHaveLength(1);
 });
 
-test('a form that is saved is scored with what was ticked in the other one', async () => {
-  const page = await phoneOf('emergency', { patients: [{ id: 'a', alias: '5床', specId: 'emergency' }] });
+test('saving the vital signs also saves the oxygen therapy that was ticked in the other form', async () => {
+  const page = await openWorkbench('emergency', { patients: [{ id: 'a', alias: '5床', specId: 'emergency' }] });
   await press(page, /^5床/);
   await press(page, '面罩');
   const vitals = { 收缩压: '105', 舒张压: '60', 心率: '95', 呼吸: '22', 'SpO₂': '95', 体温: '37', GCS: '15' };
   for (const [label, value] of Object.entries(vitals)) await field(page, label).fill(value);
   await press(page, '保存体征');
   await button(page, /^NEWS2 7/).waitFor();
-  await reads(page, '已自动保存，请核对：气道/通气 面罩');
+  await waitForText(page, '已自动保存，请核对：气道/通气 面罩');
 });
 
-test('a weight is told when it counts for nothing, when its typing was broken off, and when another patient comes', async () => {
-  const page = await phoneOf('', { patients: [{ id: 'a', alias: '3床', age: '8', sex: 'F' }] });
+test('the app says so if a weight is impossible or only half typed', async () => {
+  const page = await openWorkbench('', { patients: [{ id: 'a', alias: '3床', age: '8', sex: 'F' }] });
   await press(page, /^3床/);
   await press(page, /^用药安全/);
   await field(page, '体重').fill('3200');
   await field(page, '肌酐').click();
-  await reads(page, '不在 0.3–350，不计入');
+  await waitForText(page, '不在 0.3–350，不计入');
   await press(page, '青霉素');
   await page.goBack();
   await press(page, /^3床/);
@@ -197,17 +200,17 @@ test('a weight is told when it counts for nothing, when its typing was broken of
   await press(page, /^3床/);
   await press(page, '编辑');
   await field(page, '年龄').fill('2');
-  await reads(page, /^换了患者？/);
+  await waitForText(page, /^换了患者？/);
   await press(page, '完成');
-  await reads(page, /^换了患者？/);
+  await waitForText(page, /^换了患者？/);
 });
 
-test("the next bed's values are told without those of the bed before", async () => {
-  const page = await phoneOf('emergency', { patients: ['1床', '2床'].map(alias => ({ id: alias, alias })) });
+test("the message about saved values doesn't repeat those of the patient before", async () => {
+  const page = await openWorkbench('emergency', { patients: ['1床', '2床'].map(alias => ({ id: alias, alias })) });
   for (const bed of ['1床', '2床']) {
     await press(page, new RegExp(`^${bed}`));
     for (const label of ['收缩压', '舒张压', '心率', '呼吸', 'SpO₂']) await field(page, label).fill('90');
-    // The toast of the bed before is still there, but no longer of the same step.
+    // After this time, a new toast no longer repeats the text of the one before.
     await page.waitForTimeout(1600);
     await page.goBack();
     await told(page, `${bed} · 已自动保存`);
@@ -215,8 +218,8 @@ test("the next bed's values are told without those of the bed before", async () 
   expect((await toasts(page)).at(-1)).not.toContain('1床');
 });
 
-test('a note and a to-do that were not sent wait, one with its time is added, and the handoff has them', async () => {
-  const page = await phoneOf('', { patients: [{ id: 'a', alias: '8床' }] });
+test('a note and a to-do that were typed but not added are kept, and are in the handoff', async () => {
+  const page = await openWorkbench('', { patients: [{ id: 'a', alias: '8床' }] });
   await press(page, /^8床/);
   await field(page, '记一笔病情变化').fill('家属述青霉素过敏性休克');
   await field(page, NEW_TASK).fill('追培养');
@@ -238,26 +241,26 @@ test('a note and a to-do that were not sent wait, one with its time is added, an
   await press(page, '已完成 1');
 });
 
-test('a new record that is left empty is gone', async () => {
-  const page = await phoneOf('cardio');
+test('a new patient without any entry is removed when the doctor leaves', async () => {
+  const page = await openWorkbench('cardio');
   await press(page, '+ 新建');
-  await reads(page, '病史与危险因素');
+  await waitForText(page, '病史与危险因素');
   await page.goBack();
-  await reads(page, '新建第一位');
+  await waitForText(page, '新建第一位');
 });
 
-test('a case is followed up and filed, and no reminder is promised that the phone has refused', async () => {
-  const page = await phoneOf('imaging');
+test('a follow-up case can be closed, and no reminder is promised if the phone forbids reminders', async () => {
+  const page = await openWorkbench('imaging');
   await press(page, '新增随访病例');
   await field(page, '病例代号').fill('0421');
   await page.evaluate(() => window.__platform.setNotificationPermission({ granted: false, canAsk: false }));
   await press(page, '3 天');
   await told(page, '手机不会提醒');
-  await reads(page, '保存到待随访');
+  await waitForText(page, '保存到待随访');
   await page.evaluate(() => window.__platform.setNotificationPermission({ granted: true, canAsk: false }));
   await press(page, '1 周');
   await press(page, '保存，到点提醒我查结果');
-  await reads(page, '待随访病例');
+  await waitForText(page, '待随访病例');
 
   await tapReminder(page, '病例随访 · 0421');
   await field(page, '最终结果').fill('浸润性腺癌');
@@ -265,62 +268,62 @@ test('a case is followed up and filed, and no reminder is promised that the phon
   await press(page, '结案，归入「未分类」病例库');
   await told(page, '已归入');
   await page.goto('/cases');
-  for (const text of ['结果：浸润性腺癌', '50%']) await reads(page, text);
+  for (const text of ['结果：浸润性腺癌', '50%']) await waitForText(page, text);
 });
 
-test('a case that a doctor without a desk for cases follows up stands in the library', async () => {
-  const page = await phoneOf('emergency', { cases: [{ id: 'c', code: '0421', status: 'open' }] });
+test('a doctor whose home screen has no follow-up cases finds them in the case library', async () => {
+  const page = await openWorkbench('emergency', { cases: [{ id: 'c', code: '0421', status: 'open' }] });
   await page.goto('/cases');
-  await reads(page, '待随访病例');
+  await waitForText(page, '待随访病例');
   await press(page, /^0421/);
-  await reads(page, '随访计划');
+  await waitForText(page, '随访计划');
 });
 
-test('a project is reminded of, finished and found again', async () => {
-  const page = await phoneOf('research');
+test('a research project gets a reminder, and can be found after it was finished', async () => {
+  const page = await openWorkbench('research');
   await press(page, '新建课题');
   await field(page, '课题名称').fill('斑块逆转');
   await field(page, '目标样本量').fill('300');
   await field(page, '已入组').fill('120');
   await press(page, '2 周');
   await page.goBack();
-  await reads(page, '入组 40%');
+  await waitForText(page, '入组 40%');
   await tapReminder(page, '课题节点 · 斑块逆转');
   await press(page, '标记课题完成');
   await told(page, '已标记完成');
   await page.goto('/');
-  await reads(page, '展开阅读');
+  await waitForText(page, '展开阅读');
   await press(page, /^另有 1 个已完成课题/);
-  await reads(page, '斑块逆转');
+  await waitForText(page, '斑块逆转');
 });
 
-test('the ninth to-do and the thirteenth favourite are within reach', async () => {
+test('all to-dos and favourites can be reached, even if the list is long', async () => {
   const tasks = Array.from({ length: 9 }, (_, index) => ({ id: `t${index}`, pid: 'a', text: `第 ${index + 1} 件` }));
-  const page = await phoneOf('', { patients: [{ id: 'a', alias: '8床' }], tasks });
+  const page = await openWorkbench('', { patients: [{ id: 'a', alias: '8床' }], tasks });
   await press(page, '还有 1 项');
-  await reads(page, /第 9 件/);
+  await waitForText(page, /第 9 件/);
   const favorites = Array.from({ length: 13 }, (_, index) => ({
     kind: 'tool',
     key: `k${index}`,
     title: `工具 ${index}`,
   }));
-  await store(page, app.address, { 'qv.app.state.v1': { prefs: { acceptedDisclaimer: true }, favorites } });
+  await storeDocuments(page, app.address, { 'qv.app.state.v1': { prefs: { acceptedDisclaimer: true }, favorites } });
   await page.goto('/');
-  // Both lists are drawn before either is unfolded: on a busy machine the second comes later.
-  await reads(page, '第 1 件');
-  await reads(page, '工具 0');
+  // Waits for both lists, because on a busy machine the second one appears later.
+  await waitForText(page, '第 1 件');
+  await waitForText(page, '工具 0');
   for (const left of [1, 0]) {
     await press(page, '还有 1 项');
     await expect.poll(() => button(page, '还有 1 项').count()).toBe(left);
   }
-  await reads(page, '工具 12');
+  await waitForText(page, '工具 12');
   await press(page, '取消收藏');
-  await readsNoMore(page, '工具 12');
+  await waitUntilGone(page, '工具 12');
 });
 
-test('the second tap of a double one does nothing to the row that has come under the finger', async () => {
+test("a double tap doesn't press the patient who has just moved under the finger", async () => {
   const patients = ['1床', '2床', '3床', '5床'].map(alias => ({ id: alias, alias }));
-  const page = await phoneOf('', { patients });
+  const page = await openWorkbench('', { patients });
   const names = async (role: 'checkbox' | 'button', name: string | RegExp) =>
     page.getByRole(role, { name }).evaluateAll(all => all.map(one => one.getAttribute('aria-label')));
   await page.waitForTimeout(350);
@@ -332,49 +335,54 @@ test('the second tap of a double one does nothing to the row that has come under
 test.each([
   ['今日待办', '当班推荐'],
   ["the patient's own list", '时间线'],
-])('to-dos that are ticked stay in their place for a while: %s', async (list, next) => {
-  const tasks = ['血钾', '血气', 'CT', '换药'].map((text, index) => ({
-    id: text,
-    pid: 'a',
-    text,
-    due: 1000 + index,
-  }));
-  const page = await phoneOf('', { patients: [{ id: 'a', alias: '1床' }], tasks });
-  if (list !== '今日待办') await press(page, /^1床/);
-  const tick = (name: string) => page.getByRole('checkbox', { name, exact: true }).filter({ visible: true });
-  const shown = () =>
-    page
-      .getByRole('checkbox', { name: /^(?:血钾|血气|CT|换药)$/ })
-      .filter({ visible: true })
-      .evaluateAll(all => all.map(one => `${one.getAttribute('aria-checked') === 'true' ? '✓' : ''}${one.ariaLabel}`));
-  const below = page.getByText(next, { exact: true }).filter({ visible: true });
-  await below.scrollIntoViewIfNeeded();
-  await page.waitForTimeout(350);
-  const { x, y } = (await tick('血气').boundingBox())!;
-  await tick('血钾').dblclick();
-  await page.waitForTimeout(350);
-  await page.mouse.click(x + 20, y + 20);
-  await expect.poll(shown).toEqual(['✓血钾', '✓血气', 'CT', '换药']);
-  await tap(tick('血钾'));
-  await expect.poll(shown).toEqual(['血钾', '✓血气', 'CT', '换药']);
-  // Timed by the page itself: a moment after the list has closed up, and what lies below has moved with it.
-  const takesTouch = await below.evaluate(
-    async (text, row) => {
-      while (row?.isConnected) await new Promise(requestAnimationFrame);
-      const { left, top } = text.getBoundingClientRect();
-      return document.elementFromPoint(left + 5, top + 5) === text;
-    },
-    await tick('血气').elementHandle(),
-  );
-  expect(takesTouch).toBe(false);
-  expect(await shown()).toEqual(['血钾', 'CT', '换药']);
-  await page.waitForTimeout(650);
-  await tap(tick('CT'));
-  await expect.poll(shown).toEqual(['血钾', '✓CT', '换药']);
-});
+])(
+  'a ticked to-do stays in its place for a moment, so that the next tap hits the right one: %s',
+  async (list, next) => {
+    const tasks = ['血钾', '血气', 'CT', '换药'].map((text, index) => ({
+      id: text,
+      pid: 'a',
+      text,
+      due: 1000 + index,
+    }));
+    const page = await openWorkbench('', { patients: [{ id: 'a', alias: '1床' }], tasks });
+    if (list !== '今日待办') await press(page, /^1床/);
+    const tick = (name: string) => page.getByRole('checkbox', { name, exact: true }).filter({ visible: true });
+    const shown = () =>
+      page
+        .getByRole('checkbox', { name: /^(?:血钾|血气|CT|换药)$/ })
+        .filter({ visible: true })
+        .evaluateAll(all =>
+          all.map(one => `${one.getAttribute('aria-checked') === 'true' ? '✓' : ''}${one.ariaLabel}`),
+        );
+    const below = page.getByText(next, { exact: true }).filter({ visible: true });
+    await below.scrollIntoViewIfNeeded();
+    await page.waitForTimeout(350);
+    const { x, y } = (await tick('血气').boundingBox())!;
+    await tick('血钾').dblclick();
+    await page.waitForTimeout(350);
+    await page.mouse.click(x + 20, y + 20);
+    await expect.poll(shown).toEqual(['✓血钾', '✓血气', 'CT', '换药']);
+    await tap(tick('血钾'));
+    await expect.poll(shown).toEqual(['血钾', '✓血气', 'CT', '换药']);
+    // The page itself checks this in the moment after the list has closed up and the text below has moved.
+    const takesTouch = await below.evaluate(
+      async (text, row) => {
+        while (row?.isConnected) await new Promise(requestAnimationFrame);
+        const { left, top } = text.getBoundingClientRect();
+        return document.elementFromPoint(left + 5, top + 5) === text;
+      },
+      await tick('血气').elementHandle(),
+    );
+    expect(takesTouch).toBe(false);
+    expect(await shown()).toEqual(['血钾', 'CT', '换药']);
+    await page.waitForTimeout(650);
+    await tap(tick('CT'));
+    await expect.poll(shown).toEqual(['血钾', '✓CT', '换药']);
+  },
+);
 
-test('a double tap on a chip lights it, and an allergy is recorded though the diagnosis names it, too', async () => {
-  const page = await phoneOf('', { patients: [{ id: 'a', alias: '1床', dx: '肺炎，磺胺过敏' }] });
+test("a double tap on an allergy selects it and doesn't unselect it again", async () => {
+  const page = await openWorkbench('', { patients: [{ id: 'a', alias: '1床', dx: '肺炎，磺胺过敏' }] });
   await press(page, /^1床/);
   await press(page, /^用药安全/);
   await press(page, '磺胺');
@@ -384,13 +392,13 @@ test('a double tap on a chip lights it, and an allergy is recorded though the di
   await expect.poll(stored).toMatchObject([{ safety: { allergies: ['磺胺', '青霉素'] } }]);
 });
 
-test('the eleventh project is within reach', async () => {
+test('all research projects can be reached, even if the list is long', async () => {
   const projects = Array.from({ length: 11 }, (_, index) => ({
     id: `p${index}`,
     title: `第 ${index + 1} 项`,
     due: 1 + index,
   }));
-  const page = await phoneOf('research', { projects });
+  const page = await openWorkbench('research', { projects });
   await press(page, '还有 1 个课题');
-  await reads(page, '第 11 项');
+  await waitForText(page, '第 11 项');
 });

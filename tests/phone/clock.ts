@@ -1,27 +1,27 @@
-// The phone's time. It jumps from one timer to the next as soon as the app has done its work: no case waits, and none
-// fails because the machine is slow.
+// The phone's clock. It jumps to the next timer as soon as the app has nothing left to do. So no test has to wait, and
+// none fails because the machine is slow.
 
 type Timer = { at: number; run: () => void };
 
-const PATIENCE = 20_000;
-const START = Date.now();
+const LONGEST_WAIT_MS = 20_000;
+const START_TIME = Date.now();
 const hostTimeout = setTimeout;
 const timers = new Map<number, Timer>();
-const nothing = Promise.resolve();
-const awaited = new Set<Promise<unknown>>();
+const resolved = Promise.resolve();
+const openAnswers = new Set<Promise<unknown>>();
 let now = 0;
 let lastId = 0;
 
 export const elapsed = () => now;
 
-export function later(run: (...args: unknown[]) => void, ms = 0, ...args: unknown[]): number {
+export function schedule(run: (...args: unknown[]) => void, ms = 0, ...args: unknown[]): number {
   timers.set(++lastId, { at: now + ms, run: () => run(...args) });
   return lastId;
 }
 
-function repeatedly(run: () => void, ms = 0): number {
-  const id = later(function again() {
-    timers.set(id, { at: now + Math.max(ms, 1), run: again });
+function scheduleRepeatedly(run: () => void, ms = 0): number {
+  const id = schedule(function runAgain() {
+    timers.set(id, { at: now + Math.max(ms, 1), run: runAgain });
     run();
   }, ms);
   return id;
@@ -33,34 +33,34 @@ class PhoneDate extends Date {
   constructor(...parts: number[]) {
     super(...((parts.length ? parts : [PhoneDate.now()]) as [number]));
   }
-  static override now = () => START + now;
+  static override now = () => START_TIME + now;
 }
 
 export const timeGlobals = {
-  queueMicrotask: (run: () => void) => void nothing.then(run),
+  queueMicrotask: (run: () => void) => void resolved.then(run),
   Date: PhoneDate,
   performance: { now: elapsed },
-  setTimeout: later,
+  setTimeout: schedule,
   clearTimeout: cancel,
-  setInterval: repeatedly,
+  setInterval: scheduleRepeatedly,
   clearInterval: cancel,
-  requestAnimationFrame: (run: (now: number) => void) => later(() => run(now), 16),
+  requestAnimationFrame: (run: (now: number) => void) => schedule(() => run(now), 16),
   cancelAnimationFrame: cancel,
 };
 
-/** Time stands still until the outside world has answered. */
+/** Stops the phone's clock until the answer has come. */
 export function holdTimeFor<T>(answer: Promise<T>): Promise<T> {
-  const forget = () => awaited.delete(answer);
-  awaited.add(answer);
+  const forget = () => openAnswers.delete(answer);
+  openAnswers.add(answer);
   answer.then(forget, forget);
   return answer;
 }
 
-/** Lets promises go on, and runs the next timer that is due by `end`. */
-async function step(end: number): Promise<boolean> {
+/** Waits for all promises, then runs the next timer that is due by `endTime`. Returns false if there is none. */
+async function runNextTimer(endTime: number): Promise<boolean> {
   const settle = () => new Promise<void>(resolve => void hostTimeout(resolve, 0));
-  for (await settle(); awaited.size; await settle()) await Promise.race(awaited).catch(() => {});
-  const [next] = [...timers].filter(([, { at }]) => at <= end).sort(([, a], [, b]) => a.at - b.at);
+  for (await settle(); openAnswers.size; await settle()) await Promise.race(openAnswers).catch(() => {});
+  const [next] = [...timers].filter(([, { at }]) => at <= endTime).sort(([, a], [, b]) => a.at - b.at);
   if (!next) return false;
   const [id, { at, run }] = next;
   timers.delete(id);
@@ -69,16 +69,16 @@ async function step(end: number): Promise<boolean> {
   return true;
 }
 
-export async function pass(ms: number) {
+export async function advance(ms: number) {
   const end = now + ms;
-  while (await step(end));
+  while (await runNextTimer(end));
   now = end;
 }
 
-/** Gives what was found, or the last attempt's nothing when time is up. */
-export async function until<T>(find: () => T): Promise<T> {
-  const end = now + PATIENCE;
+/** Calls `find` until it finds something or the time is up. Returns its last result. */
+export async function waitFor<T>(find: () => T): Promise<T> {
+  const end = now + LONGEST_WAIT_MS;
   let found = find();
-  while (!found && (await step(end))) found = find();
+  while (!found && (await runNextTimer(end))) found = find();
   return found;
 }

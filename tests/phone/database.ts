@@ -1,8 +1,8 @@
 type Row = [string];
 
-/** Android's side of the key-value database, as far as the app's statements need it: each asks for one column. */
+/** Android's side of the key-value database. It knows only the statements that the app uses, each with one column. */
 export function database(stored: Record<string, string>) {
-  const run = (sql: string, key: string, value: string): Row[] => {
+  const execute = (sql: string, key: string, value: string): Row[] => {
     if (sql.startsWith('SELECT key')) return Object.keys(stored).map(name => [name]);
     if (sql.startsWith('SELECT value')) return key in stored ? [[stored[key]!]] : [];
     if (sql.startsWith('INSERT')) stored[key] = value;
@@ -14,7 +14,7 @@ export function database(stored: Record<string, string>) {
     sql = '';
     laterRows: Row[] = [];
     async runAsync(_database: unknown, parameters: Record<string, string>) {
-      const [first, ...others] = run(this.sql, ...(Object.values(parameters) as [string, string]));
+      const [first, ...others] = execute(this.sql, ...(Object.values(parameters) as [string, string]));
       this.laterRows = others;
       return { lastInsertRowId: 0, changes: 0, firstRowValues: first ?? [] };
     }

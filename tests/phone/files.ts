@@ -1,4 +1,4 @@
-/** Android's file system module, in memory. Like the real one it reads a URI's escapes, and needs a file's folder. */
+/** Android's file system, in memory. As on a phone, URIs are decoded, and a file needs an existing folder. */
 export function fileSystem() {
   const contents = new Map<string, Uint8Array>();
   const folders = new Set<string>();

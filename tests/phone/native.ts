@@ -1,8 +1,8 @@
-import { elapsed, later, timeGlobals } from './clock';
+import { elapsed, schedule, timeGlobals } from './clock';
 import { database } from './database';
 import { fileSystem } from './files';
-import { type Emit, fetching, networking, type Send } from './network';
-import { measuring, uiManager, WINDOW } from './views';
+import { type Emit, fetchModule, networkModule, type Send } from './network';
+import { measureModule, uiManager, WINDOW } from './views';
 
 type Members = Record<string, unknown>;
 
@@ -14,19 +14,19 @@ class Emitter {
   release() {}
 }
 
-/** Has the members given and makes up the others: classes, calls that give nothing, and promises of null. */
-function standIn(members: Members = {}): Members {
+/** A native module with these members. It invents the others: classes, empty functions, and promises of null. */
+function fakeModule(members: Members = {}): Members {
   return new Proxy(members, {
-    get(known, name) {
-      if (typeof name === 'symbol' || name === 'then' || name in known) return known[name as string];
-      if (/^[A-Z]/.test(name)) known[name] = class extends Emitter {};
-      else known[name] = name.endsWith('Async') ? async () => null : () => undefined;
-      return known[name];
+    get(allMembers, name) {
+      if (typeof name === 'symbol' || name === 'then' || name in allMembers) return allMembers[name as string];
+      if (/^[A-Z]/.test(name)) allMembers[name] = class extends Emitter {};
+      else allMembers[name] = name.endsWith('Async') ? async () => null : () => undefined;
+      return allMembers[name];
     },
   });
 }
 
-const byName = <T>(create: (name: string) => T) =>
+const createByName = <T>(create: (name: string) => T) =>
   new Proxy({} as Record<string, T>, {
     get(known, name) {
       if (typeof name === 'symbol') return undefined;
@@ -38,7 +38,7 @@ const byName = <T>(create: (name: string) => T) =>
 type DialogButtons = { buttonPositive?: string; buttonNegative?: string; buttonNeutral?: string };
 const DIALOG_KEYS = { buttonPositive: -1, buttonNegative: -2, buttonNeutral: -3 };
 
-type Outside = {
+type PhoneOptions = {
   path: string;
   stored: Record<string, string>;
   send: Send;
@@ -46,15 +46,15 @@ type Outside = {
   digest: (algorithm: string, data: Uint8Array) => Uint8Array;
 };
 
-/** Puts everything that the app's bundle finds on a phone into the global object; gives what the app does to it. */
-export function installPhone({ path, stored, send, emit, digest }: Outside) {
+/** Adds everything that the app needs of a phone to the global object. Returns what the app does to the phone. */
+export function installPhone({ path, stored, send, emit, digest }: PhoneOptions) {
   const phone = {
     errors: [] as string[],
     copied: '',
     reminders: [] as string[],
-    /** What the screen reader was given to say. */
+    /** The texts that the screen reader has to speak. */
     spoken: [] as string[],
-    /** The answers that the open dialog offers. */
+    /** The buttons of the open dialog, by their texts. */
     dialog: new Map<string | undefined, () => void>(),
   };
   const granted = async () => ({ granted: true, canAskAgain: true, status: 'granted', expires: 'never' });
@@ -73,11 +73,11 @@ export function installPhone({ path, stored, send, emit, digest }: Outside) {
       },
     },
     IntentAndroid: { getInitialURL: async () => `nornwick:/${path}` },
-    Networking: networking(emit, send),
-    NativeDOMCxx: measuring,
+    Networking: networkModule(emit, send),
+    NativeDOMCxx: measureModule,
     NativeIdleCallbacksCxx: {
       requestIdleCallback: (run: (deadline: object) => void) =>
-        later(() => run({ didTimeout: false, timeRemaining: () => 50 })),
+        schedule(() => run({ didTimeout: false, timeRemaining: () => 50 })),
       cancelIdleCallback: timeGlobals.clearTimeout,
     },
     NativeMicrotasksCxx: { queueMicrotask: timeGlobals.queueMicrotask },
@@ -85,24 +85,24 @@ export function installPhone({ path, stored, send, emit, digest }: Outside) {
     ExceptionsManager: { reportException: ({ message }: { message: string }) => phone.errors.push(message) },
   };
   const turboModule = (name: string) =>
-    /^Expo|^EX/.test(name) ? null : standIn({ getConstants: () => ({}), ...turboModules[name] });
+    /^Expo|^EX/.test(name) ? null : fakeModule({ getConstants: () => ({}), ...turboModules[name] });
 
   const expoModules: Record<string, unknown> = {
-    ExpoSQLite: standIn({ defaultDatabaseDirectory: '/data', ...database(stored) }),
-    FileSystem: standIn(fileSystem()),
-    ExpoFetchModule: fetching(send),
+    ExpoSQLite: fakeModule({ defaultDatabaseDirectory: '/data', ...database(stored) }),
+    FileSystem: fakeModule(fileSystem()),
+    ExpoFetchModule: fetchModule(send),
     ExpoCrypto: {
       digest: (algorithm: string, output: Uint8Array, data: Uint8Array) => output.set(digest(algorithm, data)),
     },
-    ExpoNavigationBar: standIn({ setStyle: async () => {} }),
-    ExpoClipboard: standIn({
+    ExpoNavigationBar: fakeModule({ setStyle: async () => {} }),
+    ExpoClipboard: fakeModule({
       async setStringAsync(text: string) {
         phone.copied = text;
         return true;
       },
     }),
-    ExpoNotificationPermissionsModule: standIn({ getPermissionsAsync: granted }),
-    ExpoNotificationScheduler: standIn({
+    ExpoNotificationPermissionsModule: fakeModule({ getPermissionsAsync: granted }),
+    ExpoNotificationScheduler: fakeModule({
       async scheduleNotificationAsync(id: string, { title }: { title: string }) {
         phone.reminders.push(title);
         return id;
@@ -118,16 +118,16 @@ export function installPhone({ path, stored, send, emit, digest }: Outside) {
     global: globalThis,
     window: globalThis,
     self: globalThis,
-    console: standIn(),
+    console: fakeModule(),
     RN$Bridgeless: true,
-    // React Native then leaves the promises native, as on the phone, and one that fails unnoticed fails the tests.
+    // React Native then uses native promises, as on a phone. One that fails without a handler fails the test.
     HermesInternal: { hasPromise: () => true },
     RN$registerCallableModule() {},
     __turboModuleProxy: turboModule,
-    nativeModuleProxy: byName(turboModule),
-    nativeFabricUIManager: standIn(uiManager),
+    nativeModuleProxy: createByName(turboModule),
+    nativeFabricUIManager: fakeModule(uiManager),
     expo: {
-      modules: byName(name => (name in expoModules ? expoModules[name] : standIn({ ...new Emitter() }))),
+      modules: createByName(name => (name in expoModules ? expoModules[name] : fakeModule({ ...new Emitter() }))),
       uuidv4: () => `${Math.random()}`,
       EventEmitter: Emitter,
       SharedObject: Emitter,

@@ -3,7 +3,7 @@ import { holdTimeFor } from './clock';
 type Head = { method: string; headers: [string, string][] };
 type Body = { string?: string; base64?: string };
 
-/** `read` gives the body piece by piece, then undefined, and rejects where it breaks off. */
+/** `read` returns the next piece of the body, and undefined at its end. It rejects if the connection breaks. */
 export type Reply = { status: number; headers: [string, string][]; read: () => Promise<Uint8Array | undefined> };
 export type Send = (url: string, head: Head, body?: string | Uint8Array) => Promise<Reply>;
 export type Emit = (event: string, values: unknown[]) => void;
@@ -15,8 +15,8 @@ async function receive(reply: Reply, onPiece: (piece: Uint8Array) => void) {
 const base64 = (bytes: number[]) => btoa(bytes.map(byte => String.fromCharCode(byte)).join(''));
 const bytesOf = (text: string) => Uint8Array.from(atob(text), character => character.charCodeAt(0));
 
-/** Android's side of XMLHttpRequest. Like the real one it has no message for a body that breaks off. */
-export function networking(emit: Emit, send: Send) {
+/** Android's side of XMLHttpRequest. As on a phone, a body that breaks off ends without an error message. */
+export function networkModule(emit: Emit, send: Send) {
   async function answer(id: number, reply: Reply) {
     emit('didReceiveNetworkResponse', [id, reply.status, Object.fromEntries(reply.headers), '']);
     const bytes: number[] = [];
@@ -26,22 +26,22 @@ export function networking(emit: Emit, send: Send) {
 
   return {
     sendRequest(method: string, url: string, id: number, headers: Head['headers'], data: Body) {
-      const end = (message: string | null) => emit('didCompleteNetworkResponse', [id, message]);
+      const complete = (message: string | null) => emit('didCompleteNetworkResponse', [id, message]);
       const body = data.base64 === undefined ? data.string : bytesOf(data.base64);
       holdTimeFor(send(url, { method, headers }, body)).then(
         reply =>
           answer(id, reply).then(
-            () => end(null),
-            () => end(null),
+            () => complete(null),
+            () => complete(null),
           ),
-        failure => end(failure.message),
+        failure => complete(failure.message),
       );
     },
   };
 }
 
-/** Android's side of `fetch`, as far as a streamed reply needs it. */
-export function fetching(send: Send) {
+/** Android's side of `fetch`, as far as streamed replies need it. */
+export function fetchModule(send: Send) {
   class NativeResponse {
     reply!: Reply;
     listeners = new Map<string, (value?: unknown) => void>();
@@ -52,10 +52,10 @@ export function fetching(send: Send) {
       return this.reply.status;
     }
     async startStreaming() {
-      const tell = (event: string, value?: unknown) => this.listeners.get(event)?.(value);
-      receive(this.reply, piece => tell('didReceiveResponseData', piece)).then(
-        () => tell('didComplete'),
-        () => tell('didFailWithError', ''),
+      const notify = (event: string, value?: unknown) => this.listeners.get(event)?.(value);
+      receive(this.reply, piece => notify('didReceiveResponseData', piece)).then(
+        () => notify('didComplete'),
+        () => notify('didFailWithError', ''),
       );
       return null;
     }

@@ -1,24 +1,24 @@
-import { pass, until } from './clock';
+import { advance, waitFor } from './clock';
 import { installPhone } from './native';
 import type { Reply, Send } from './network';
-import { enter, findButton, findField, shownText, strayTexts, touch } from './views';
+import { findButton, findField, misplacedTexts, shownText, touch, typeInto } from './views';
 
-// Runs before the app's bundle and in its global object, which has nothing of Node but what tests/phone.ts puts there.
+// Runs before the app's bundle and in the same global object. Of Node it has only what tests/phone.ts puts there.
 
 export type Step = { press: string; atOnce?: true } | { type: string; into: string } | { see: string } | { back: true };
 
 export type Visit = {
   path: string;
   steps: Step[];
-  /** The documents in the phone's database. */
+  /** The documents in the phone's database, by key. */
   stored: Record<string, string>;
-  /** What the service answers, by path, where it can't be asked. */
+  /** The service's replies by path, for a phone that can't reach the service. */
   replies: Record<string, string>;
 };
 
-export type Given = {
+export type TestValues = {
   visit: Visit;
-  /** Asks the service, if there is one. */
+  /** Sends a request to the service. Missing if the phone can't reach it. */
   send?: Send;
   digest: (algorithm: string, data: Uint8Array) => Uint8Array;
 };
@@ -34,26 +34,26 @@ export type Outcome = {
 
 type Emitter = { emit: (event: string, values: unknown[]) => void };
 
-/** The global object: what the test gives, then what the bundle adds. */
-const global = globalThis as unknown as Given & {
+/** The global object: first with the test's values, later also with those of the bundle. */
+const global = globalThis as unknown as TestValues & {
   exported: string[];
   __rctDeviceEventEmitter: Emitter;
   RN$AppRegistry: { runApplication: (name: string, options: object) => void };
 };
-const { visit, send = knownReply, digest } = global;
+const { visit, send = storedReply, digest } = global;
 const emit: Emitter['emit'] = (event, values) => global.__rctDeviceEventEmitter.emit(event, values);
 
-/** A piece ends anywhere, also within a character. */
-const PIECE = 500;
+/** Bytes in each piece of a reply. A piece may end in the middle of a character. */
+const PIECE_BYTES = 500;
 
-async function knownReply(url: string): Promise<Reply> {
+async function storedReply(url: string): Promise<Reply> {
   const text = visit.replies[url.replace(/^\w+:\/\/[^/]+/, '')];
   if (text === undefined) throw new Error('Unable to resolve host');
   const bytes = new TextEncoder().encode(text);
   let start = 0;
   const read = async () => {
-    const piece = bytes.subarray(start, start + PIECE);
-    start += PIECE;
+    const piece = bytes.subarray(start, start + PIECE_BYTES);
+    start += PIECE_BYTES;
     return piece.length ? piece : undefined;
   };
   return { status: 200, headers: [], read };
@@ -61,13 +61,13 @@ async function knownReply(url: string): Promise<Reply> {
 
 const phone = installPhone({ ...visit, send, digest, emit });
 
-/** A screen that has just come ignores taps, as the second of a double tap. */
-const SETTLING = 400;
-/** What a screen starts may fail after it has shown. */
-const AFTERWARDS = 3000;
+/** A new screen ignores taps for a moment, because they could belong to a double tap. */
+const SETTLING_MS = 400;
+/** Time for faults that show only after the last step. */
+const AFTERWARDS_MS = 3000;
 
-async function found<T>(what: string, find: () => T): Promise<NonNullable<T>> {
-  const result = await until(find);
+async function findOrFail<T>(what: string, find: () => T): Promise<NonNullable<T>> {
+  const result = await waitFor(find);
   if (!result) throw new Error(`no "${what}", only: ${shownText()}`);
   return result;
 }
@@ -76,26 +76,26 @@ async function press(name: string) {
   const answer = phone.dialog.get(name);
   phone.dialog.clear();
   if (answer) answer();
-  else touch(await found(name, () => findButton(name)));
+  else touch(await findOrFail(name, () => findButton(name)));
 }
 
-async function take(step: Step) {
-  if ('see' in step) return found(step.see, () => shownText().includes(step.see));
-  if (!('atOnce' in step)) await pass(SETTLING);
+async function takeStep(step: Step) {
+  if ('see' in step) return findOrFail(step.see, () => shownText().includes(step.see));
+  if (!('atOnce' in step)) await advance(SETTLING_MS);
   if ('press' in step) await press(step.press);
-  else if ('into' in step) enter(await found(step.into, () => findField(step.into)), step.type);
+  else if ('into' in step) typeInto(await findOrFail(step.into, () => findField(step.into)), step.type);
   else emit('hardwareBackPress', []);
 }
 
 export async function use(): Promise<Outcome> {
   try {
     global.RN$AppRegistry.runApplication('main', { rootTag: 1, initialProps: {}, fabric: true });
-    for (const step of visit.steps) await take(step);
-    await pass(AFTERWARDS);
+    for (const step of visit.steps) await takeStep(step);
+    await advance(AFTERWARDS_MS);
   } catch (error) {
     phone.errors.push((error as Error).message);
   }
   const { errors, copied, reminders, spoken } = phone;
-  errors.push(...strayTexts().map(text => `"${text}" stands outside a text view`));
+  errors.push(...misplacedTexts().map(text => `"${text}" stands outside a text view`));
   return { errors, copied, reminders, spoken, stored: visit.stored, exported: global.exported };
 }

@@ -1,10 +1,10 @@
-import { elapsed, later } from './clock';
+import { elapsed, schedule } from './clock';
 
-// The engine's own part of React Native: it keeps the tree of views, measures them and reports touches.
+// Replaces the native part of React Native, which keeps the tree of views, measures them and reports touches.
 
 export const WINDOW = { width: 390, height: 844, scale: 3, fontScale: 1 };
 const INSETS = { insets: { top: 24, left: 0, right: 0, bottom: 48 }, frame: { x: 0, y: 0, ...WINDOW } };
-const ROW = 60;
+const ROW_HEIGHT = 60;
 
 type Props = {
   text?: string;
@@ -21,18 +21,18 @@ export type View = { viewName: string; props: Props; handle: object; children: V
 
 let dispatch: (handle: object, event: string, payload: object) => void;
 let roots: View[] = [];
-const measured = new WeakSet<object>();
+const measuredViews = new WeakSet<object>();
 
-const heightOf = ({ props }: View) => (props.flex ? WINDOW.height : ROW);
+const heightOf = ({ props }: View) => (props.flex ? WINDOW.height : ROW_HEIGHT);
 
-/** Tells each view its size, once: the screen draws nothing and a list only its first rows before. */
+/** Reports each view's size once. Without its size a screen stays empty, and a list draws only its first rows. */
 function layOut(view: View) {
   const { viewName, props, handle } = view;
-  if ((props.onLayout || viewName === 'RNCSafeAreaProvider') && !measured.has(handle)) {
-    measured.add(handle);
+  if ((props.onLayout || viewName === 'RNCSafeAreaProvider') && !measuredViews.has(handle)) {
+    measuredViews.add(handle);
     const layout = { x: 0, y: 0, width: WINDOW.width, height: heightOf(view) };
-    later(() => dispatch(handle, 'topLayout', { layout }));
-    if (viewName === 'RNCSafeAreaProvider') later(() => dispatch(handle, 'topInsetsChange', INSETS));
+    schedule(() => dispatch(handle, 'topLayout', { layout }));
+    if (viewName === 'RNCSafeAreaProvider') schedule(() => dispatch(handle, 'topInsetsChange', INSETS));
   }
   view.children.forEach(layOut);
 }
@@ -66,45 +66,45 @@ export const uiManager = {
   },
 };
 
-export const measuring = {
+export const measureModule = {
   measureLayout: (view: View, _within: View, _fail: unknown, tell: (...frame: number[]) => void) =>
     tell(0, 0, WINDOW.width, heightOf(view)),
 };
 
-/** Of a web view, its address is all that can be read here. */
+/** Returns the texts of a view and of all views in it. A web view only has its address. */
 function textsOf({ props, children }: View): string[] {
-  const own = props.text ?? props.newSource?.uri;
-  return [...(own ? [own] : []), ...children.flatMap(textsOf)];
+  const ownText = props.text ?? props.newSource?.uri;
+  return [...(ownText ? [ownText] : []), ...children.flatMap(textsOf)];
 }
 
 export const shownText = () => roots.flatMap(textsOf).join(' ');
 
-/** A browser draws a text wherever it stands; the phone only within a text view. */
-export function strayTexts(views = roots): string[] {
+/** Finds texts outside a text view. A browser draws them, but a phone fails. */
+export function misplacedTexts(views = roots): string[] {
   return views
     .filter(({ viewName }) => !/^RCT(Virtual)?Text$|^RCTSelectableText$/.test(viewName))
     .flatMap(({ children }) => [
       ...children.filter(({ viewName }) => viewName === 'RCTRawText').flatMap(textsOf),
-      ...strayTexts(children.filter(({ viewName }) => viewName !== 'RCTRawText')),
+      ...misplacedTexts(children.filter(({ viewName }) => viewName !== 'RCTRawText')),
     ]);
 }
 
-const within = (view: View): View[] => [view, ...view.children.flatMap(within)];
+const withDescendants = (view: View): View[] => [view, ...view.children.flatMap(withDescendants)];
 const nameOf = (view: View) => view.props.accessibilityLabel ?? textsOf(view).join(' ');
 const PRESSABLE = /^(button|tab|radio|checkbox|switch|link)$/;
 
-/** The last one is on the screen in front. */
+/** If several buttons have the name, the last one is on the visible screen. */
 export function findButton(name: string): View | undefined {
   const buttons = roots
-    .flatMap(within)
+    .flatMap(withDescendants)
     .filter(({ props }) => PRESSABLE.test(props.role ?? props.accessibilityRole ?? ''));
   return buttons.findLast(view => nameOf(view) === name) ?? buttons.findLast(view => nameOf(view).includes(name));
 }
 
-/** By what the phone's screen reader says of it: not the field's name. */
+/** Finds a text field by the hint that the screen reader speaks, or else by its placeholder. */
 export const findField = (name: string): View | undefined =>
   roots
-    .flatMap(within)
+    .flatMap(withDescendants)
     .filter(({ viewName }) => viewName.includes('TextInput'))
     .findLast(({ props }) => (props.accessibilityHint ?? props.placeholder)?.includes(name));
 
@@ -116,7 +116,7 @@ export function touch({ handle }: View) {
 
 let keystrokes = 0;
 
-export function enter({ handle }: View, text: string) {
+export function typeInto({ handle }: View, text: string) {
   dispatch(handle, 'topFocus', {});
   for (let end = 1; end <= text.length; end++)
     dispatch(handle, 'topChange', { text: text.slice(0, end), eventCount: ++keystrokes });

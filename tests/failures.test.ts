@@ -3,8 +3,8 @@ import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
 import { newPatient } from '#/workbench/patients/patient';
 import { type App, startApp } from './app';
 import { resultButton } from './resultButton';
-import { button, field, press, reads, shown, tap } from './screen';
-import { store, storedDocument } from './stored';
+import { button, field, press, tap, visibleText, waitForText } from './screen';
+import { storeDocuments, storedDocument } from './stored';
 import { toasts, told } from './toasts';
 
 let app: App;
@@ -14,10 +14,10 @@ beforeAll(async () => {
 afterEach(() => fetch(`${app.address}/__faults`, { method: 'DELETE' }));
 afterAll(() => app.close());
 
-const answers = (page: Page, path: string, json: unknown) =>
+const replyWith = (page: Page, path: string, json: unknown) =>
   page.route(`**${path}?*`, route => route.fulfill({ json }));
 
-test('a full storage is told, and the record is written once, however often it was tried, when the app is left', async () => {
+test('if the storage is full, the app says so, and saves the result later, but only once', async () => {
   const { page } = await app.open('/tool/egfr');
   await field(page, '血肌酐 Scr').fill('80');
   for (const choice of ['µmol/L', '女']) await tap(page.getByRole('radio', { name: choice, exact: true }));
@@ -41,14 +41,14 @@ test('a full storage is told, and the record is written once, however often it w
   }, put);
   await expect.poll(async () => (await storedDocument(page, 'qv.app.state.v1')).history).toHaveLength(1);
   await page.goto('/history');
-  await reads(page, '结果：72.7');
-  expect(await shown(page, '结果：72.7').count()).toBe(1);
+  await waitForText(page, '结果：72.7');
+  expect(await visibleText(page, '结果：72.7').count()).toBe(1);
 });
 
-test('a value can be saved again after the browser has cleared its storage in the middle of the write', async () => {
+test("a value can be saved again after the browser has deleted the app's storage", async () => {
   const workbench = { patients: [{ id: 'p1', alias: '1床' }], activeId: 'p1' };
   const { page, context } = await app.open('/patient/p1', page =>
-    store(page, app.address, { 'qv.workbench.v1': workbench }),
+    storeDocuments(page, app.address, { 'qv.workbench.v1': workbench }),
   );
   await field(page, 'K⁺').fill('7.4');
   const devtools = await context.newCDPSession(page);
@@ -56,7 +56,7 @@ test('a value can be saved again after the browser has cleared its storage in th
     await devtools.send('Storage.clearDataForOrigin', { origin: app.address, storageTypes: 'indexeddb' });
     await route.fulfill({ body: '' });
   });
-  // What was typed is kept by then, and the next write is the one that is asked for.
+  // The app has stored the typed value by now, so the next write comes from the button.
   await page.waitForTimeout(1000);
   await page.evaluate(() => {
     const { put } = IDBObjectStore.prototype;
@@ -74,70 +74,70 @@ test('a value can be saved again after the browser has cleared its storage in th
   await expect.poll(() => button(page, '保存体征').isEnabled()).toBe(true);
 });
 
-test('a record of megabytes is read', async () => {
+test('a record of several megabytes can be opened', async () => {
   const record = { patients: [{ ...newPatient('p1'), alias: '12床' }], activeId: 'p1', filler: 'x'.repeat(4_000_000) };
-  const { page } = await app.open('/', page => store(page, app.address, { 'qv.workbench.v1': record }));
-  await reads(page, '12床');
+  const { page } = await app.open('/', page => storeDocuments(page, app.address, { 'qv.workbench.v1': record }));
+  await waitForText(page, '12床');
 });
 
-test('a document that breaks off is neither shown nor kept', async () => {
-  await app.fault({ path: '/api/tool-md/egfr', cutAfter: 60, times: 1 });
+test("a calculator's description that arrives incomplete is neither shown nor stored", async () => {
+  await app.addFault({ path: '/api/tool-md/egfr', cutAfter: 60, times: 1 });
   const { page } = await app.open('/tool/egfr');
   await press(page, '展开');
-  await reads(page, '说明暂不可用');
+  await waitForText(page, '说明暂不可用');
   await page.reload();
   await press(page, '展开');
-  await reads(page, '适用场景');
+  await waitForText(page, '适用场景');
 });
 
-test("a preference chosen before the account's arrive, or while they are being saved, stays", async () => {
-  const answer: (() => void)[] = [];
+test('a preference that was changed while the saved ones were loading is not lost', async () => {
+  const letThrough: (() => void)[] = [];
   const { page } = await app.open('/agent/cardio?tab=prefs', page =>
     page.route('**/cardio/profile', async route => {
-      await new Promise<void>(resolve => answer.push(resolve));
+      await new Promise<void>(resolve => letThrough.push(resolve));
       await route.continue();
     }),
   );
-  const chosen = (name: string | RegExp) => page.getByRole('button', { name, pressed: true }).waitFor();
+  const waitUntilChosen = (name: string | RegExp) => page.getByRole('button', { name, pressed: true }).waitFor();
   const choose = async (name: string | RegExp) => {
     await press(page, name);
-    await chosen(name);
+    await waitUntilChosen(name);
   };
   await choose(/^胸痛中心/);
-  await expect.poll(() => answer.length).toBe(1);
-  answer[0]!();
+  await expect.poll(() => letThrough.length).toBe(1);
+  letThrough[0]!();
   await press(page, '保存偏好');
-  await expect.poll(() => answer.length).toBe(2);
+  await expect.poll(() => letThrough.length).toBe(2);
   await choose('副主任及以上');
-  answer[1]!();
+  letThrough[1]!();
   await press(page, '保存偏好');
-  await expect.poll(() => answer.length).toBe(3);
-  await chosen('副主任及以上');
-  expect(await shown(page, '已保存').count()).toBe(0);
-  answer[2]!();
-  await reads(page, '已保存在本机');
-  await chosen(/^胸痛中心/);
+  await expect.poll(() => letThrough.length).toBe(3);
+  await waitUntilChosen('副主任及以上');
+  expect(await visibleText(page, '已保存').count()).toBe(0);
+  letThrough[2]!();
+  await waitForText(page, '已保存在本机');
+  await waitUntilChosen(/^胸痛中心/);
 });
 
-test('notices that never came are not said to be none', async () => {
-  await app.fault({ path: '/api/app/notices', status: 500 });
+test("if the notices can't be loaded, the app doesn't say that there are none", async () => {
+  await app.addFault({ path: '/api/app/notices', status: 500 });
   const { page } = await app.open('/notices');
-  await reads(page, '没能加载出来');
-  await answers(page, '/api/app/notices', { items: [] });
+  await waitForText(page, '没能加载出来');
+  await replyWith(page, '/api/app/notices', { items: [] });
   await press(page, '重试');
-  await reads(page, '还没有推送');
+  await waitForText(page, '还没有推送');
 });
 
-test('a notice or a search hit of the wrong kind costs no other its place', async () => {
+test("one damaged notice or search result doesn't hide the others", async () => {
   const bad = { toString: 1 };
   const { page } = await app.open('/notices', async page => {
-    await answers(page, '/api/app/notices', {
+    await replyWith(page, '/api/app/notices', {
       items: [
         { id: 1, title: bad, body: bad },
         { id: 2, title: '心衰指南更新' },
       ],
     });
-    await answers(page, '/api/search', {
+    await replyWith(page, '/api/search', {
       results: [
         { href: '/lujing/a', title: bad },
         { href: bad, title: '甲' },
@@ -145,13 +145,13 @@ test('a notice or a search hit of the wrong kind costs no other its place', asyn
       ],
     });
   });
-  await reads(page, '心衰指南更新');
+  await waitForText(page, '心衰指南更新');
   await page.goto('/search');
   await page.locator('input').fill('罕见');
-  await reads(page, '罕见病路径');
+  await waitForText(page, '罕见病路径');
 });
 
-test('the viewer shows no other site, and says so of an address that is none', async () => {
+test('an address of another site opens in the browser, not inside the app', async () => {
   const opened: string[] = [];
   const { page } = await app.open('/me', async page => {
     await page.exposeFunction('open', (address: string) => opened.push(address));
@@ -162,15 +162,15 @@ test('the viewer shows no other site, and says so of an address that is none', a
   expect(await page.locator('iframe').count()).toBe(0);
 
   await page.goto('/web?path=http://');
-  await reads(page, '这个地址无法打开');
+  await waitForText(page, '这个地址无法打开');
 });
 
-test('the viewer gives up on a silent site', async () => {
+test("a page of the site that doesn't answer ends with an error message", async () => {
   const { page } = await app.open('/web?path=/labs/roc', async page => {
     await page.clock.install();
     await page.route(`${app.address}/labs/roc`, () => {});
   });
   await button(page, '分享').waitFor();
   await page.clock.runFor(21_000);
-  await reads(page, '页面加载失败');
+  await waitForText(page, '页面加载失败');
 });
