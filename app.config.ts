@@ -10,20 +10,20 @@ import {
 } from 'expo/config-plugins';
 import { version } from './package.json';
 
-// Where the phone looks for over-the-air updates; unset, it never looks.
-const updates = process.env.EXPO_UPDATES_URL;
+// The address at which the phone looks for over-the-air updates. Without it, the phone doesn't look.
+const updatesUrl = process.env.EXPO_UPDATES_URL;
 // With a certificate the phone runs only updates that were signed with its key.
-const certificate = process.env.EXPO_UPDATES_CERTIFICATE;
+const certificatePath = process.env.EXPO_UPDATES_CERTIFICATE;
 
-/** Libraries ask for these, or the Maven packages that they bring along. */
+/** Permissions that libraries or their Maven packages ask for, although the app doesn't need them. */
 const UNUSED_PERMISSIONS = [
   // The app records no sound and draws over no other app.
   'android.permission.RECORD_AUDIO',
   'android.permission.SYSTEM_ALERT_WINDOW',
-  // It fetches its notices by itself, and doesn't ask where it was installed from.
+  // The app loads its notices itself, so it needs no push messages, nor does it ask who installed it.
   'com.google.android.c2dm.permission.RECEIVE',
   'com.google.android.finsky.permission.BIND_GET_INSTALL_REFERRER_SERVICE',
-  // It puts no count on its icon, in any launcher.
+  // The app shows no number on its icon.
   'android.permission.READ_APP_BADGE',
   'com.anddoes.launcher.permission.UPDATE_COUNT',
   'com.htc.launcher.permission.READ_SETTINGS',
@@ -42,44 +42,44 @@ const UNUSED_PERMISSIONS = [
   'me.everything.badger.permission.BADGE_COUNT_WRITE',
 ];
 
-const APP_FILES = ['root', 'file', 'database', 'sharedpref', 'external'];
+const APP_DATA = ['root', 'file', 'database', 'sharedpref', 'external'];
 
-/** From Android 12 `allowBackup` no longer keeps records out of a transfer from the old phone to a new one. */
-const withoutPhoneTransfer: ConfigPlugin = config => {
-  const rules = 'data_extraction_rules';
-  const excluded = APP_FILES.map(domain => `<exclude domain="${domain}" path="." />`).join('');
-  const text = `<data-extraction-rules><device-transfer>${excluded}</device-transfer></data-extraction-rules>\n`;
+/** Keeps the app's data from being copied to a new phone. From Android 12 on, `allowBackup` no longer prevents that. */
+const withoutDataTransfer: ConfigPlugin = config => {
+  const rulesName = 'data_extraction_rules';
+  const excluded = APP_DATA.map(domain => `<exclude domain="${domain}" path="." />`).join('');
+  const rulesXml = `<data-extraction-rules><device-transfer>${excluded}</device-transfer></data-extraction-rules>\n`;
   const withRules = withDangerousMod(config, [
     'android',
     mod => {
       const folder = join(mod.modRequest.platformProjectRoot, 'app/src/main/res/xml');
       mkdirSync(folder, { recursive: true });
-      writeFileSync(join(folder, `${rules}.xml`), text);
+      writeFileSync(join(folder, `${rulesName}.xml`), rulesXml);
       return mod;
     },
   ]);
   return withAndroidManifest(withRules, mod => {
     const application = AndroidConfig.Manifest.getMainApplicationOrThrow(mod.modResults);
-    application.$['android:dataExtractionRules'] = `@xml/${rules}`;
+    application.$['android:dataExtractionRules'] = `@xml/${rulesName}`;
     return mod;
   });
 };
 
-/** Up to Android 8.1 a network could else put its own page in place of the site's. Debug builds have their own setting. */
+/** Forbids plain HTTP, because up to Android 8.1 a network could replace the site's pages. Debug builds ignore this. */
 const withoutPlainHttp: ConfigPlugin = config =>
   withAndroidManifest(config, mod => {
     AndroidConfig.Manifest.getMainApplicationOrThrow(mod.modResults).$['android:usesCleartextTraffic'] = 'false';
     return mod;
   });
 
-/** The storage needs a class that came with Android 8: on an older phone the app would close at every start. */
+/** Requires Android 8, because the storage needs a class of it. An older phone would close the app at every start. */
 const fromAndroid8: ConfigPlugin = config =>
   withGradleProperties(config, mod => {
     mod.modResults.push({ type: 'property', key: 'android.minSdkVersion', value: '26' });
     return mod;
   });
 
-const signedWith = (path: string): ExpoConfig['updates'] => ({
+const signedUpdates = (path: string): ExpoConfig['updates'] => ({
   codeSigningCertificate: relative('', path),
   codeSigningMetadata: { keyid: 'main', alg: 'rsa-v1_5-sha256' },
 });
@@ -95,15 +95,15 @@ const config: ExpoConfig = {
   icon: './assets/icon.png',
   android: {
     package: 'com.nornwick.app',
-    // Higher with every published package: the phone tells by it whether a release is newer.
+    // Must rise with every published package: the phone compares it to find out whether a release is newer.
     versionCode: 10986,
     softwareKeyboardLayoutMode: 'resize',
-    // Patients and records stay on this phone, also out of the owner's cloud backup.
+    // Keeps patients' data out of the phone's cloud backup.
     allowBackup: false,
     permissions: [
       // The app hands its own updates to the system's installer.
       'android.permission.REQUEST_INSTALL_PACKAGES',
-      // Without them the system delays reminders by minutes. From Android 14 only the second is granted unasked.
+      // Without these, reminders come minutes late. From Android 14 on, only the second is granted without asking.
       'android.permission.SCHEDULE_EXACT_ALARM',
       'android.permission.USE_EXACT_ALARM',
     ],
@@ -129,11 +129,11 @@ const config: ExpoConfig = {
     ['expo-status-bar', { style: 'dark' }],
     ['expo-notifications', { icon: './assets/notification-icon.png', color: '#2F7E78' }],
   ],
-  ...(updates && {
-    updates: { url: updates, ...(certificate && signedWith(certificate)) },
+  ...(updatesUrl && {
+    updates: { url: updatesUrl, ...(certificatePath && signedUpdates(certificatePath)) },
     runtimeVersion: { policy: 'appVersion' },
   }),
   experiments: { typedRoutes: true, reactCompiler: true, chunking: { mode: 'granular' } },
 };
 
-export default fromAndroid8(withoutPlainHttp(withoutPhoneTransfer(config)));
+export default fromAndroid8(withoutPlainHttp(withoutDataTransfer(config)));

@@ -2,21 +2,21 @@ const { join } = require('node:path');
 const { getDefaultConfig } = require('expo/metro-config');
 
 const config = getDefaultConfig(__dirname);
-// A module runs when something of it is first used, not when the app starts: the first screen needs about half of them.
+// Runs a module when it is first used and not when the app starts, because the first screen needs only half of them.
 config.transformer.getTransformOptions = async () => ({
   transform: { experimentalImportSupport: true, inlineRequires: true },
 });
-// So do the exports of React Native for the browser: see scripts/lazyWebExports.mjs.
-const LAZY = {
+// The exports of React Native in the browser also load when they are first used: see scripts/lazyWebExports.mjs.
+const LAZY_EXPORTS = {
   [require.resolve('react-native-web/dist/index.js')]: 'webExports.ts',
   [require.resolve('react-native-web/dist/vendor/react-native/Animated/Animated.js')]: 'webAnimated.ts',
 };
 config.resolver.resolveRequest = (context, name, platform) => {
-  const found = context.resolveRequest(context, name, platform);
-  const lazy = LAZY[found.filePath];
-  return lazy ? { type: 'sourceFile', filePath: join(__dirname, 'src/generated', lazy) } : found;
+  const resolved = context.resolveRequest(context, name, platform);
+  const lazyFile = LAZY_EXPORTS[resolved.filePath];
+  return lazyFile ? { type: 'sourceFile', filePath: join(__dirname, 'src/generated', lazyFile) } : resolved;
 };
-// The settings are written into the modules, but the cache of transformed modules doesn't know of them by itself.
+// The settings are written into the transformed modules, so these must be made again when a setting changes.
 const settings = Object.entries(process.env).filter(([name]) => name.startsWith('EXPO_PUBLIC_'));
 config.cacheVersion = JSON.stringify(settings.sort());
 

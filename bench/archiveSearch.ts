@@ -1,6 +1,6 @@
 import type { ArchiveRecord } from '#/agents/archive/record';
 import { searchArchive } from '#/agents/archive/search';
-import { median } from './figures/median';
+import { median } from './shared/median';
 
 const RECORDS = 500;
 const ANSWER_LENGTH = 2000;
@@ -18,17 +18,17 @@ const WORDS = [
 ];
 
 function fullArchive(round: number): ArchiveRecord[] {
-  const records = Array.from({ length: RECORDS }, (_, n) => {
+  const records = Array.from({ length: RECORDS }, (_, index) => {
     let a = '';
-    for (let word = n + round; a.length < ANSWER_LENGTH; word++) a += WORDS[(word * 7 + n) % WORDS.length];
-    const sources = [{ id: n, title: `脓毒症指南 ${n}`, sourceName: '指南' }];
+    for (let word = index + round; a.length < ANSWER_LENGTH; word++) a += WORDS[(word * 7 + index) % WORDS.length];
+    const sources = [{ id: index, title: `脓毒症指南 ${index}`, sourceName: '指南' }];
     return {
-      id: `emergency:${n}`,
+      id: `emergency:${index}`,
       agentId: 'emergency',
       agentName: '急诊重症',
-      turnId: n,
-      at: n,
-      q: `第 ${n} 问`,
+      turnId: index,
+      at: index,
+      q: `第 ${index} 问`,
       a,
       sources,
     };
@@ -36,7 +36,7 @@ function fullArchive(round: number): ArchiveRecord[] {
   return JSON.parse(JSON.stringify(records));
 }
 
-// Every round searches records that nobody has searched before; the last term is in none of them.
+// Each round searches new records, so that no earlier search helps. The last search word is in none of them.
 const times = Array.from({ length: ROUNDS }, (_, round) => {
   const records = fullArchive(round);
   const start = performance.now();

@@ -1,7 +1,7 @@
 import { loadRegistry } from '#/tools/catalogue/loadRegistry';
 import { autoScores } from '#/workbench/scores/autoScores';
-import { median } from './figures/median';
-import { WARD } from './figures/ward';
+import { median } from './shared/median';
+import { WARD } from './shared/ward';
 
 loadRegistry().then(() => {
   const times = WARD.patients.map(patient => {

@@ -1,9 +1,9 @@
 import { startApp } from '../tests/app';
 import { storeDocuments } from '../tests/stored';
-import { median } from './figures/median';
+import { median } from './shared/median';
 
-const FRAME = 1000 / 60;
-const PIECE = 12;
+const FRAME_MS = 1000 / 60;
+const PIECE_LENGTH = 12;
 
 const SECTION = `### 初始复苏
 第 1 小时内完成血培养与**广谱抗菌药物**[1]，乳酸 ≥ 2 mmol/L 时 2 小时后复测。
@@ -12,19 +12,19 @@ const SECTION = `### 初始复苏
 
 `;
 const SOURCES = [{ id: 1, title: '感染性休克', kind: 'protocol' }];
-const TURNS = Array.from({ length: 20 }, (_, n) => ({
-  id: n + 1,
-  q: `第 ${n + 1} 问`,
+const TURNS = Array.from({ length: 20 }, (_, index) => ({
+  id: index + 1,
+  q: `第 ${index + 1} 问`,
   a: SECTION.repeat(8),
   sources: SOURCES,
   done: true,
 }));
 const ANSWER = SECTION.repeat(40);
 
-// Texts, not functions: the runner's compiler would leave calls to its own helpers in them.
+// These scripts are texts, because in functions the TypeScript runner would leave calls to its own helpers.
 
-/** The answer's stream is played by the page itself, so that the network is no part of the figure. */
-const OWN_STREAM = `{
+/** The page itself sends the pieces of the answer, so that the network isn't measured. */
+const FAKE_STREAM = `{
   const fetchElsewhere = fetch;
   window.fetch = async (url, options) => {
     if (!String(url).endsWith('/ask')) return fetchElsewhere(url, options);
@@ -35,8 +35,8 @@ const OWN_STREAM = `{
   };
 }`;
 
-/** Milliseconds from each piece, and from a key typed after it, until the page has its new layout. */
-const PLAY = `(async () => {
+/** Measures the time from each piece, and from a key typed after it, until the page has its new layout. */
+const MEASURE_PIECES = `(async () => {
   const answer = ${JSON.stringify(ANSWER)};
   const timed = async act => {
     const start = performance.now();
@@ -56,17 +56,17 @@ const PLAY = `(async () => {
   arrive({ type: 'meta', sources: ${JSON.stringify(SOURCES)} });
   const pieces = [], keys = [];
   let unseen = 0;
-  for (let at = 0; at < answer.length; at += ${PIECE}) {
+  for (let at = 0; at < answer.length; at += ${PIECE_LENGTH}) {
     await new Promise(requestAnimationFrame);
     const before = inside;
-    pieces.push(await timed(() => arrive({ type: 'delta', text: answer.slice(at, at + ${PIECE}) })));
+    pieces.push(await timed(() => arrive({ type: 'delta', text: answer.slice(at, at + ${PIECE_LENGTH}) })));
     if (inside === before) unseen++;
     keys.push(await timed(() => document.execCommand(...(keys.length % 2 ? ['delete'] : ['insertText', false, '钾']))));
   }
   return { pieces, keys, outside, unseen };
 })()`;
 
-type Played = { pieces: number[]; keys: number[]; outside: number; unseen: number };
+type Measurement = { pieces: number[]; keys: number[]; outside: number; unseen: number };
 
 async function measure() {
   const app = await startApp();
@@ -75,7 +75,7 @@ async function measure() {
     'qv.app.state.v1': { prefs: { acceptedDisclaimer: true } },
     'qv.agent.emergency.chat.v1': TURNS,
   });
-  await page.addInitScript(OWN_STREAM);
+  await page.addInitScript(FAKE_STREAM);
   await page.goto('/agent/emergency');
   await page.getByText('第 1 问', { exact: true }).waitFor();
   const box = page.getByLabel('问题', { exact: true });
@@ -83,10 +83,10 @@ async function measure() {
   await page.getByRole('button', { name: '发送' }).click();
   await page.waitForFunction('window.arrive');
   await box.fill('下一问');
-  // The start's own background work is over by then.
+  // By then, the app has finished its background work.
   await page.waitForTimeout(8000);
 
-  const { pieces, keys, outside, unseen } = (await page.evaluate(PLAY)) as Played;
+  const { pieces, keys, outside, unseen } = (await page.evaluate(MEASURE_PIECES)) as Measurement;
   if (unseen > 0) throw new Error(`${unseen} pieces were not drawn within their measured time`);
   const tenth = Math.floor(pieces.length / 10);
   const [first, last] = [median(pieces.slice(0, tenth)), median(pieces.slice(-tenth))];
@@ -94,7 +94,7 @@ async function measure() {
     `an answer below 20 turns, a piece: ${first.toFixed(1)} ms at its start, ${last.toFixed(1)} ms after ${ANSWER.length} characters ` +
       `(${(last / first).toFixed(1)} times; goal: at most 2), ${outside} changes outside its turn (goal: none)`,
   );
-  console.log(`a keystroke while it is written: ${median(keys).toFixed(1)} ms (goal: under ${FRAME.toFixed(1)} ms)`);
+  console.log(`a keystroke while it is written: ${median(keys).toFixed(1)} ms (goal: under ${FRAME_MS.toFixed(1)} ms)`);
   await app.close();
 }
 

@@ -1,24 +1,24 @@
 import { filterHub } from '#/square/hub/hubFilter';
 import { startApp } from '../tests/app';
 import { storeDocuments } from '../tests/stored';
-import { HUB_CACHES, HUB_ITEMS } from './figures/hub';
-import { median } from './figures/median';
+import { HUB_CACHES, HUB_ITEMS } from './shared/hub';
+import { median } from './shared/median';
 
 const ITEMS = HUB_ITEMS.length;
-const TYPED = '急性 ct 血';
+const SEARCH_TEXT = '急性 ct 血';
 const ROUNDS = 5;
 
-function filtering() {
-  const times = Array.from({ length: ROUNDS * TYPED.length }, (_, n) => {
+function measureFilter() {
+  const times = Array.from({ length: ROUNDS * SEARCH_TEXT.length }, (_, n) => {
     const start = performance.now();
-    filterHub(HUB_ITEMS, { q: TYPED.slice(0, (n % TYPED.length) + 1), sort: 'new' });
+    filterHub(HUB_ITEMS, { q: SEARCH_TEXT.slice(0, (n % SEARCH_TEXT.length) + 1), sort: 'new' });
     return performance.now() - start;
   });
   console.log(`hub search over ${ITEMS} items: ${median(times).toFixed(1)} ms (goal: under 16 ms)`);
 }
 
-// A text, not a function: the runner's compiler would leave calls to its own helpers in it.
-const NOTE_TIMES = `
+// This is a text, because in a function the TypeScript runner would leave calls to its own helpers.
+const RECORD_TIMES = `
   window.keystrokes = [];
   addEventListener('input', () => (window.typedAt = performance.now()), true);
   addEventListener('input', () => queueMicrotask(() => keystrokes.push(performance.now() - typedAt)));
@@ -32,17 +32,17 @@ const NOTE_TIMES = `
     else requestAnimationFrame(look);
   })();`;
 
-async function onScreen() {
+async function measureScreen() {
   const app = await startApp();
   const { page } = await app.newPhone();
   await storeDocuments(page, app.address, {
     'qv.app.state.v1': { prefs: { acceptedDisclaimer: true } },
     ...HUB_CACHES,
   });
-  await page.addInitScript(NOTE_TIMES);
+  await page.addInitScript(RECORD_TIMES);
   await page.goto('/');
-  const margin = Number(await (await page.waitForFunction('window.upkeepAt - window.firstScreenAt')).jsonValue());
-  console.log(`hub prewarm and offline sync begin ${margin.toFixed(0)} ms after the first screen (goal: after it)`);
+  const delayMs = Number(await (await page.waitForFunction('window.upkeepAt - window.firstScreenAt')).jsonValue());
+  console.log(`hub prewarm and offline sync begin ${delayMs.toFixed(0)} ms after the first screen (goal: after it)`);
 
   await page.getByText('广场', { exact: true }).click();
   await page.getByText(`本机已同步的 ${ITEMS} 条`).waitFor();
@@ -58,12 +58,12 @@ async function onScreen() {
   const search = page.getByPlaceholder('搜索全部智能体');
   for (let round = 0; round < ROUNDS; round++) {
     await search.clear();
-    await search.pressSequentially(TYPED, { delay: 150 });
+    await search.pressSequentially(SEARCH_TEXT, { delay: 150 });
   }
   const keystroke = median(await page.evaluate<number[]>('keystrokes'));
   console.log(`hub search keystroke with ${ITEMS} items: ${keystroke.toFixed(1)} ms (goal: under 16 ms)`);
   await app.close();
 }
 
-filtering();
-onScreen().then(() => process.exit());
+measureFilter();
+measureScreen().then(() => process.exit());

@@ -1,20 +1,20 @@
 import { CLINICAL_TOOLS } from '#/tools/catalogue/wholeCatalogue';
 import { startApp } from '../tests/app';
-import { median } from './figures/median';
+import { median } from './shared/median';
 
 const CHANGES = 60;
-const FRAME = 1000 / 60;
+const FRAME_MS = 1000 / 60;
 
 const sizeOf = ({ inputs }: { inputs: readonly unknown[] }) => inputs.length;
-// The form is filled by taps alone.
-const tapped = [...CLINICAL_TOOLS.values()].filter(tool => tool.inputs.every(input => input.type === 'select'));
-const largest = tapped.reduce((a, b) => (sizeOf(b) > sizeOf(a) ? b : a));
+// Only forms that consist of choices, because this measurement just taps.
+const choiceForms = [...CLINICAL_TOOLS.values()].filter(tool => tool.inputs.every(input => input.type === 'select'));
+const largest = choiceForms.reduce((a, b) => (sizeOf(b) > sizeOf(a) ? b : a));
 
 /**
- * Milliseconds from a tap on one of the last question's answers until the result stands in the page's new layout.
- * A text, not a function: the runner's compiler would leave calls to its own helpers in it.
+ * Measures the time from a tap on an answer until the page has its new layout with the result. This is a text, because
+ * in a function the TypeScript runner would leave calls to its own helpers.
  */
-const CHANGE = `(async answers => {
+const MEASURE_CHANGES = `(async answers => {
   const times = [];
   for (let n = 0; n < ${CHANGES}; n++) {
     const start = performance.now();
@@ -33,9 +33,9 @@ async function measure() {
   await page.getByRole('radiogroup').first().waitFor();
   for (const group of await page.getByRole('radiogroup').all()) await group.getByRole('radio').first().click();
   await page.getByText('复制入病历').waitFor();
-  const change = median((await page.evaluate(CHANGE)) as number[]);
+  const change = median((await page.evaluate(MEASURE_CHANGES)) as number[]);
   console.log(
-    `largest form (${largest.short}, ${sizeOf(largest)} fields), a change: ${change.toFixed(1)} ms (goal: under ${FRAME.toFixed(1)} ms)`,
+    `largest form (${largest.short}, ${sizeOf(largest)} fields), a change: ${change.toFixed(1)} ms (goal: under ${FRAME_MS.toFixed(1)} ms)`,
   );
   await app.close();
 }

@@ -1,6 +1,6 @@
 import { localSearch } from '#/tools/catalogue/localSearch';
 import { allTools } from '#/tools/catalogue/toolMeta';
-import { median } from './figures/median';
+import { median } from './shared/median';
 
 const QUERIES = ['e', 'eg', 'egf', 'egfr', '肺', '肺栓塞', '综合症', 'a', '评分', 'kaplan', '不存在的词', '泰能'];
 

@@ -1,6 +1,6 @@
 import { inlineRuns } from '#/core/markdown/inlineRuns';
 import { EMPTY_MARKDOWN, type ParsedMarkdown, readNextPiece } from '#/core/markdown/reading';
-import { median } from './figures/median';
+import { median } from './shared/median';
 
 const LENGTH = 200 * 1024;
 const PIECE_LENGTH = 12;
@@ -18,32 +18,32 @@ const SECTION = `## 感染性休克的初始复苏
 `;
 
 const answer = SECTION.repeat(Math.ceil(LENGTH / SECTION.length)).slice(0, LENGTH);
-const pieces = Array.from({ length: Math.ceil(LENGTH / PIECE_LENGTH) }, (_, n) =>
-  answer.slice(n * PIECE_LENGTH, (n + 1) * PIECE_LENGTH),
+const pieces = Array.from({ length: Math.ceil(LENGTH / PIECE_LENGTH) }, (_, index) =>
+  answer.slice(index * PIECE_LENGTH, (index + 1) * PIECE_LENGTH),
 );
 const TENTH = Math.floor(pieces.length / 10);
 
-/** What the view does for one more piece: read it, and split the line that it changes into its marked parts. */
-function take(reading: ParsedMarkdown, piece: string): ParsedMarkdown {
+/** Does what the view does with a new piece: reads it, and splits the changed line into its formatted parts. */
+function readPiece(reading: ParsedMarkdown, piece: string): ParsedMarkdown {
   const next = readNextPiece(reading, piece);
   const block = next.pages.at(-1)!.at(-1)!;
   if ('text' in block) inlineRuns(block.text, true);
   return next;
 }
 
-/** Microseconds a piece, in the first and the last tenth of the answer. */
-function costs(): { first: number; last: number } {
+/** Returns the microseconds for a piece, in the first and in the last tenth of the answer. */
+function measurePieces(): { first: number; last: number } {
   let reading = EMPTY_MARKDOWN;
   const tenths = Array.from({ length: 10 }, (_, tenth) => {
     const start = performance.now();
-    for (const piece of pieces.slice(tenth * TENTH, (tenth + 1) * TENTH)) reading = take(reading, piece);
+    for (const piece of pieces.slice(tenth * TENTH, (tenth + 1) * TENTH)) reading = readPiece(reading, piece);
     return ((performance.now() - start) * 1000) / TENTH;
   });
   return { first: tenths[0]!, last: tenths[9]! };
 }
 
-costs();
-const rounds = Array.from({ length: ROUNDS }, costs);
+measurePieces();
+const rounds = Array.from({ length: ROUNDS }, measurePieces);
 const first = median(rounds.map(round => round.first));
 const last = median(rounds.map(round => round.last));
 

@@ -3,20 +3,23 @@ import { allTools } from '#/tools/catalogue/toolMeta';
 import { type App, startApp } from '../tests/app';
 import { storeDocuments } from '../tests/stored';
 import { contentAmong, RECORD_EXPORTS } from '../tests/topics';
-import { median } from './figures/median';
+import { median } from './shared/median';
 
 const ROUNDS = 5;
-/** From seeing the Clinical tab to tapping a tool on it. */
-const GLANCE = 1000;
+/** The time that a doctor needs to find a calculator on the Clinical tab. */
+const PAUSE_MS = 1000;
 
-/** Of two disciplines. Each is the first in half of the starts, so that the size of its form cancels out. */
+/**
+ * Two calculators of different disciplines. Each comes first in half of the starts, so the size of its form doesn't
+ * matter.
+ */
 const TOOLS = ['eGFR', 'CURB-65'] as const;
 
 /**
- * Milliseconds from a tap until the form has been drawn.
- * A text, not a function: the runner's compiler would leave calls to its own helpers in it.
+ * Measures the time from a tap until the form has been drawn. This is a text, because in a function the TypeScript
+ * runner would leave calls to its own helpers.
  */
-const open = (tool: string) => `(async () => {
+const measureOpening = (tool: string) => `(async () => {
   const button = text => [...document.querySelectorAll('[role=button]')].find(node => node.textContent.endsWith(text));
   const chip = button(' ${tool}');
   await new Promise(requestAnimationFrame);
@@ -38,23 +41,23 @@ async function coldStart(app: App, script = ''): Promise<Page> {
   return page;
 }
 
-async function firstAndSecond(app: App) {
+async function measureFirstAndSecond(app: App) {
   const totals = { first: 0, second: 0 };
   for (const [first, second] of [TOOLS, [TOOLS[1], TOOLS[0]]]) {
     const page = await coldStart(app);
-    await page.waitForTimeout(GLANCE);
-    totals.first += await page.evaluate<number>(open(first));
+    await page.waitForTimeout(PAUSE_MS);
+    totals.first += await page.evaluate<number>(measureOpening(first));
     await page.goBack();
-    await page.waitForTimeout(GLANCE);
-    totals.second += await page.evaluate<number>(open(second));
+    await page.waitForTimeout(PAUSE_MS);
+    totals.second += await page.evaluate<number>(measureOpening(second));
     await page.context().close();
   }
   return { first: totals.first / 2, second: totals.second / 2 };
 }
 
-async function opening(app: App) {
+async function compareFirstAndSecond(app: App) {
   const rounds: { first: number; second: number }[] = [];
-  for (let round = 0; round < ROUNDS; round++) rounds.push(await firstAndSecond(app));
+  for (let round = 0; round < ROUNDS; round++) rounds.push(await measureFirstAndSecond(app));
   const [first, second] = [median(rounds.map(round => round.first)), median(rounds.map(round => round.second))];
   console.log(
     `first tool after a cold start, against a second: ${(first / second).toFixed(2)} × ` +
@@ -62,26 +65,28 @@ async function opening(app: App) {
   );
 }
 
-async function contentRun(app: App) {
+async function countLoadedContent(app: App) {
   const page = await coldStart(app, RECORD_EXPORTS);
-  const topics = async () => contentAmong(await page.evaluate<string[]>('exported.splice(0)')).length;
-  // The tab sends for the calculators by itself.
+  const countTopicFiles = async () => contentAmong(await page.evaluate<string[]>('exported.splice(0)')).length;
+  // The tab loads the calculators in the background.
   await page.waitForFunction("exported.includes('getClinicalTool')");
   await page.getByText('个评分/计算器').click();
   await page.getByPlaceholder('在临床工具中筛选').waitFor();
-  console.log(`Clinical tab and list, with ${allTools().length} tools: ${await topics()} topic files run (goal: none)`);
+  console.log(
+    `Clinical tab and list, with ${allTools().length} tools: ${await countTopicFiles()} topic files run (goal: none)`,
+  );
 
   for (const [path, text] of Object.entries({ '/tool/egfr': '血肌酐', '/pathway/pe_dx': '血流动力学' })) {
     await page.goto(path);
     await page.getByText(text).first().waitFor();
-    console.log(`opening ${path}: ${await topics()} topic files run (goal: its own alone)`);
+    console.log(`opening ${path}: ${await countTopicFiles()} topic files run (goal: its own alone)`);
   }
 }
 
 async function measure() {
   const app = await startApp();
-  await opening(app);
-  await contentRun(app);
+  await compareFirstAndSecond(app);
+  await countLoadedContent(app);
   await app.close();
 }
 

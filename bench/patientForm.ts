@@ -1,15 +1,15 @@
 import { startApp } from '../tests/app';
 import { storeDocuments } from '../tests/stored';
-import { median } from './figures/median';
-import { ON_DUTY } from './figures/ward';
+import { median } from './shared/median';
+import { ON_DUTY } from './shared/ward';
 
-const FRAME = 1000 / 60;
+const FRAME_MS = 1000 / 60;
 
 /**
- * Milliseconds from a key in the focused field until the page has its new layout.
- * A text, not a function: the runner's compiler would leave calls to its own helpers in it.
+ * Measures the time from a key in the focused field until the page has its new layout. This is a text, because in a
+ * function the TypeScript runner would leave calls to its own helpers.
  */
-const TYPE = `(async () => {
+const MEASURE_KEYS = `(async () => {
   const times = [];
   for (let n = 0; n < 60; n++) {
     const start = performance.now();
@@ -27,15 +27,17 @@ async function measure() {
   const { page } = await app.newPhone();
   await storeDocuments(page, app.address, ON_DUTY);
   await page.goto('/');
-  // The day's knowledge point moves the desk down when it arrives.
+  // The note of the day appears late and moves everything below it.
   await page.getByText('展开阅读').waitFor();
   await page.getByText('1床 · 50岁男', { exact: true }).first().click();
   await page.getByRole('button', { name: '编辑' }).click();
   const fields = { 'a field stored at once': '诊断 / 主诉', 'a vital sign': '心率 次/分' };
   for (const [kind, label] of Object.entries(fields)) {
     await page.getByLabel(label).press('End');
-    const key = median((await page.evaluate(TYPE)) as number[]);
-    console.log(`a patient's form, a keystroke in ${kind}: ${key.toFixed(1)} ms (goal: under ${FRAME.toFixed(1)} ms)`);
+    const key = median((await page.evaluate(MEASURE_KEYS)) as number[]);
+    console.log(
+      `a patient's form, a keystroke in ${kind}: ${key.toFixed(1)} ms (goal: under ${FRAME_MS.toFixed(1)} ms)`,
+    );
   }
   await app.close();
 }

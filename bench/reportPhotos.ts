@@ -5,22 +5,22 @@ import { drawPhoto, PHOTOS, REPORT_TEXT, readPhoto } from '../tests/reportPhotos
 
 const GOALS: Readonly<Record<string, number>> = { 'from a screen': 99, blurred: 83 };
 
-/** The share of the body's characters that were read; one that is wrong, missing or too many counts against it. */
+/** Returns the percentage of characters that were read correctly. Each wrong, missing or additional one lowers it. */
 function accuracy(reading: string): number {
   const keys = (text: string) => tokenize(text).map(({ key }) => key);
   const body = keys(REPORT_TEXT);
-  const script = myers(body, keys(reading.split('影像所见：').at(-1)!)) ?? [];
-  const right = script.filter(edit => edit === '=').length;
-  return (100 * right) / Math.max(body.length, script.filter(edit => edit !== '-').length);
+  const edits = myers(body, keys(reading.split('影像所见：').at(-1)!)) ?? [];
+  const right = edits.filter(edit => edit === '=').length;
+  return (100 * right) / Math.max(body.length, edits.filter(edit => edit !== '-').length);
 }
 
 async function measure() {
   const app = await startApp();
   const { page } = await app.open('/agent/imaging?tab=qc');
-  // The first reading also fetches and starts the models.
+  // The first photo isn't measured, because it also loads and starts the models.
   await readPhoto(page, await drawPhoto(app, PHOTOS.clean));
-  for (const [name, scene] of Object.entries(PHOTOS)) {
-    const photo = await drawPhoto(app, scene);
+  for (const [name, html] of Object.entries(PHOTOS)) {
+    const photo = await drawPhoto(app, html);
     await page.getByRole('button', { name: '清空' }).click();
     const start = performance.now();
     const reading = await readPhoto(page, photo);

@@ -1,12 +1,12 @@
-import { evaluate, writeGenerated } from './evaluate.mjs';
+import { runModule, writeGenerated } from './evaluate.mjs';
 
-/** Writes the constants of a source out as data, so that the app lists its content without loading it; gives their names. */
-async function writeConstants(source) {
-  const constants = Object.entries(await evaluate(`export * from '${source}';`));
-  // One module each, so that a screen reads only what it lists; as JSON, which is read several times faster than code.
+/** Writes a module's constants into files, which the app can list without loading the content. Returns their names. */
+async function writeConstants(modulePath) {
+  const constants = Object.entries(await runModule(`export * from '${modulePath}';`));
+  // One file for each, so that a screen loads only what it lists. JSON loads several times faster than code.
   for (const [name, value] of constants)
     writeGenerated(name, [
-      `import type * as source from '${source}';`,
+      `import type * as source from '${modulePath}';`,
       `export const ${name}: typeof source.${name} = JSON.parse(${JSON.stringify(JSON.stringify(value))});`,
     ]);
   return constants.map(([name]) => name);
@@ -17,5 +17,5 @@ writeGenerated(
   'catalogueSummaries',
   summaries.map(name => `export { ${name} } from './${name}';`),
 );
-// Not among the summaries: these come with the first screen.
+// These aren't among the summaries, because the first screen loads them.
 await writeConstants('#/tools/catalogue/drugMentions');

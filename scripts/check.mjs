@@ -1,5 +1,5 @@
-import { bin, generate, install, run } from './steps.mjs';
+import { generate, install, run, toolPath } from './steps.mjs';
 
 await install();
 await generate();
-await Promise.all([run(bin('tsc'), ['--noEmit']), run(bin('biome'), ['check', '--error-on-warnings'])]);
+await Promise.all([run(toolPath('tsc'), ['--noEmit']), run(toolPath('biome'), ['check', '--error-on-warnings'])]);

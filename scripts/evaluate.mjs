@@ -3,28 +3,28 @@ import { join } from 'node:path';
 import { fileURLToPath } from 'node:url';
 import { build } from 'esbuild';
 
-export const SOURCES = fileURLToPath(new URL('../src', import.meta.url));
+export const SOURCE_FOLDER = fileURLToPath(new URL('../src', import.meta.url));
 
-/** The exports of a module, given as text, that imports from the app's sources. */
-export async function evaluate(contents) {
+/** Runs a module that is given as a text and may import the app's sources. Returns its exports. */
+export async function runModule(moduleText) {
   const { outputFiles } = await build({
-    stdin: { contents, resolveDir: SOURCES },
+    stdin: { contents: moduleText, resolveDir: SOURCE_FOLDER },
     bundle: true,
     write: false,
     format: 'esm',
     platform: 'node',
     charset: 'utf8',
-    alias: { '#': SOURCES },
+    alias: { '#': SOURCE_FOLDER },
   });
   try {
     return await import(`data:text/javascript;base64,${Buffer.from(outputFiles[0].contents).toString('base64')}`);
   } catch (error) {
-    // Its stack would quote the whole address above.
+    // Gives only the message, because the stack would repeat the whole module.
     throw new Error(`The content fails as it loads: ${error.message}`);
   }
 }
 
 export function writeGenerated(name, lines) {
-  mkdirSync(join(SOURCES, 'generated'), { recursive: true });
-  writeFileSync(join(SOURCES, 'generated', `${name}.ts`), `${lines.join('\n')}\n`);
+  mkdirSync(join(SOURCE_FOLDER, 'generated'), { recursive: true });
+  writeFileSync(join(SOURCE_FOLDER, 'generated', `${name}.ts`), `${lines.join('\n')}\n`);
 }

@@ -2,16 +2,16 @@ import { readFileSync } from 'node:fs';
 import { posix } from 'node:path';
 import { writeGenerated } from './evaluate.mjs';
 
-// The router asks for the whole of React Native. On the phone each of its exports loads when it is first used; in the
-// browser all would load before the first screen. This writes the two lists that metro.config.js puts in their place.
+// The router imports all of React Native. On the phone each export loads when it is first used, but in the browser all
+// would load before the first screen. So metro.config.js uses the two lists that this script writes.
 const LIBRARY = 'react-native-web/dist';
 const ANIMATED = `${LIBRARY}/vendor/react-native/Animated`;
 
-/** A getter for every name that `pattern` finds in a file of the library, together with the path of its module. */
-function getters(file, pattern) {
-  const found = [...readFileSync(new URL(`../node_modules/${file}`, import.meta.url), 'utf8').matchAll(pattern)];
-  if (found.length === 0) throw new Error(`${file} no longer lists its exports as it did`);
-  return found.map(
+/** Returns a getter for each export that `pattern` finds in a file of the library. It loads the export's module. */
+function lazyGetters(file, pattern) {
+  const matches = [...readFileSync(new URL(`../node_modules/${file}`, import.meta.url), 'utf8').matchAll(pattern)];
+  if (matches.length === 0) throw new Error(`${file} no longer lists its exports as it did`);
+  return matches.map(
     ([, name, path]) => `  get ${name}() { return require('${posix.join(file, '..', path)}').default; },`,
   );
 }
@@ -19,11 +19,11 @@ function getters(file, pattern) {
 writeGenerated('webExports', [
   'module.exports = {',
   '  __esModule: true,',
-  ...getters(`${LIBRARY}/index.js`, /^export \{ default as (\w+) \} from '(.+)';$/gm),
+  ...lazyGetters(`${LIBRARY}/index.js`, /^export \{ default as (\w+) \} from '(.+)';$/gm),
   '};',
 ]);
 writeGenerated('webAnimated', [
   'export default Object.assign({',
-  ...getters(`${ANIMATED}/Animated.js`, /^import (\w+) from '(\.\/components\/.+)';$/gm),
+  ...lazyGetters(`${ANIMATED}/Animated.js`, /^import (\w+) from '(\.\/components\/.+)';$/gm),
   `}, require('${ANIMATED}/AnimatedImplementation').default);`,
 ]);

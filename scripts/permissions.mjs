@@ -1,9 +1,9 @@
 import { existsSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
-import { bin, run } from './steps.mjs';
+import { run, toolPath } from './steps.mjs';
 
-/** What the app may ask of Android, and what for. */
-const USED = {
+/** The Android permissions that the app needs, and the reason for each. */
+const NEEDED_PERMISSIONS = {
   INTERNET: 'the service',
   ACCESS_NETWORK_STATE: 'pictures, updates and the background task wait for a network',
   CAMERA: 'photographs of reports',
@@ -17,15 +17,15 @@ const USED = {
   VIBRATE: 'feedback to a touch',
 };
 
-/** The Android folders of the libraries that the build links. */
+/** Returns the Android folders of all libraries in the build. */
 async function libraryFolders() {
-  const ask = async command =>
+  const autolink = async command =>
     JSON.parse(
-      await run(bin('expo-modules-autolinking'), [command, '--platform', 'android', '--json'], { quiet: true }),
+      await run(toolPath('expo-modules-autolinking'), [command, '--platform', 'android', '--json'], { quiet: true }),
     );
   const [{ modules }, { dependencies, reactNativePath }] = await Promise.all([
-    ask('resolve'),
-    ask('react-native-config'),
+    autolink('resolve'),
+    autolink('react-native-config'),
   ]);
   return [
     ...modules.flatMap(({ projects }) => projects.map(({ sourceDir }) => sourceDir)),
@@ -44,16 +44,18 @@ function permissionsOf(folder) {
 }
 
 /**
- * Throws unless the generated project and its libraries together ask for exactly what is used. What their Maven
- * packages add shows only in a built package.
+ * Throws unless the Android project and its libraries ask for exactly the permissions above. What their Maven packages
+ * ask for can only be seen in a built package.
  */
 export async function checkPermissions(project) {
-  const entries = [join(project, 'app'), ...(await libraryFolders())].flatMap(permissionsOf);
-  const asked = new Set(entries.map(({ name }) => name));
-  for (const { name, blocked } of entries) if (blocked) asked.delete(name);
-  const faults = [
-    ...[...asked].filter(name => !(name in USED)).map(name => `${name} is asked for but not used`),
-    ...Object.entries(USED).flatMap(([name, use]) => (asked.has(name) ? [] : `${name} is missing (${use})`)),
+  const permissions = [join(project, 'app'), ...(await libraryFolders())].flatMap(permissionsOf);
+  const requested = new Set(permissions.map(({ name }) => name));
+  for (const { name, blocked } of permissions) if (blocked) requested.delete(name);
+  const problems = [
+    ...[...requested].filter(name => !(name in NEEDED_PERMISSIONS)).map(name => `${name} is asked for but not used`),
+    ...Object.entries(NEEDED_PERMISSIONS).flatMap(([name, use]) =>
+      requested.has(name) ? [] : `${name} is missing (${use})`,
+    ),
   ];
-  if (faults.length > 0) throw new Error(`Android permissions:\n${faults.join('\n')}`);
+  if (problems.length > 0) throw new Error(`Android permissions:\n${problems.join('\n')}`);
 }

@@ -1,5 +1,5 @@
-// Keeps the built app in the browser, so that it opens without a network as it does on the phone.
-// FILES and VERSION are written in front of this script by the build.
+// Stores the built app in the browser, so that it opens without a network, as on a phone. The build writes FILES and
+// VERSION above this script.
 const CACHE = `app-${VERSION}`;
 
 self.addEventListener('install', event => {
@@ -21,7 +21,7 @@ self.addEventListener('fetch', event => {
   const { origin, pathname } = new URL(request.url);
   if (request.method !== 'GET' || origin !== self.location.origin) return;
   if (request.mode === 'navigate') {
-    // A frame asks for a page of the site, which is not kept here.
+    // A frame shows a page of the site, and those aren't stored here.
     if (request.destination === 'document') {
       event.respondWith(fetch('/index.html').catch(() => caches.match('/index.html')));
     }

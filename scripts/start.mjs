@@ -1,5 +1,5 @@
-import { bin, buildWeb, install, run } from './steps.mjs';
+import { buildWeb, install, run, toolPath } from './steps.mjs';
 
 await install();
 await buildWeb();
-await run(bin('tsx'), ['service/main.ts']);
+await run(toolPath('tsx'), ['service/main.ts']);

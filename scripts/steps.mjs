@@ -7,39 +7,39 @@ import { finishWebPage } from './webPage.mjs';
 
 export const ROOT = fileURLToPath(new URL('..', import.meta.url));
 
-/** The tools neither ask questions nor call home. */
-export const QUIET = { ...process.env, EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', CI: process.env.CI ?? '1' };
+/** Keeps the build tools from asking questions and from sending usage data. */
+export const QUIET_ENV = { ...process.env, EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', CI: process.env.CI ?? '1' };
 
-const STAFF = { EXPO_PUBLIC_ADMIN_PHONE: '13800000002' };
+const STAFF_SETTING = { EXPO_PUBLIC_ADMIN_PHONE: '13800000002' };
 
-/** An app that speaks to the stand-in offers the console to its demonstration staff account. */
-export const WITH_STAND_IN = process.env.EXPO_PUBLIC_SITE ? QUIET : { ...STAFF, ...QUIET };
+/** Shows the console to the demonstration account of the staff, unless the app uses a real service. */
+export const STAND_IN_ENV = process.env.EXPO_PUBLIC_SITE ? QUIET_ENV : { ...STAFF_SETTING, ...QUIET_ENV };
 
 /** For the phone's bundle in the tests, where the stand-in answers for this site: see tests/phone.ts. */
-export const WITH_TEST_SITE = { ...QUIET, ...STAFF, EXPO_PUBLIC_SITE: 'https://site.test' };
+export const TEST_SITE_ENV = { ...QUIET_ENV, ...STAFF_SETTING, EXPO_PUBLIC_SITE: 'https://site.test' };
 
 for (const signal of ['SIGINT', 'SIGTERM']) process.once(signal, () => process.exit(1));
 
-// A command that failed has said why; a stack trace of these scripts would only bury it.
+// Prints only the message: the command that failed has already said why, and a stack trace would hide that.
 process.once('uncaughtException', error => {
   console.error(error.message);
   process.exit(1);
 });
 
-/** Minor release and patch from which on a line of Node.js will do; later lines do from the start. */
-const NODE_LINES = { 20: [19, 4], 22: [13, 0], 24: [3, 0] };
+/** For these major versions of Node.js, the first minor version and patch that work. All later major versions work. */
+const FIRST_VERSIONS = { 20: [19, 4], 22: [13, 0], 24: [3, 0] };
 
 const { node } = process.versions;
-const [line, minor, patch] = node.split('.').map(Number);
-const [firstMinor, firstPatch] = NODE_LINES[line] ?? [line > 24 ? 0 : Number.POSITIVE_INFINITY, 0];
+const [major, minor, patch] = node.split('.').map(Number);
+const [firstMinor, firstPatch] = FIRST_VERSIONS[major] ?? [major > 24 ? 0 : Number.POSITIVE_INFINITY, 0];
 if (minor < firstMinor || (minor === firstMinor && patch < firstPatch))
   throw new Error(`Nornwick needs Node.js 20 from 20.19.4, 22 from 22.13, or 24.3 and later. This is ${node}.`);
 
-/** Runs a command to its end; throws when it fails. With `quiet` its output shows only then. */
+/** Runs a command to its end, and throws if it fails. With `quiet` the output is shown only after a failure. */
 export function run(command, args, { quiet = false, ...options } = {}) {
   return new Promise((resolve, reject) => {
     const output = quiet ? 'pipe' : 'inherit';
-    const child = spawn(command, args, { cwd: ROOT, env: QUIET, stdio: ['ignore', output, output], ...options });
+    const child = spawn(command, args, { cwd: ROOT, env: QUIET_ENV, stdio: ['ignore', output, output], ...options });
     let text = '';
     for (const stream of [child.stdout, child.stderr]) stream?.on('data', piece => (text += piece));
     const stop = () => child.kill();
@@ -53,32 +53,32 @@ export function run(command, args, { quiet = false, ...options } = {}) {
   });
 }
 
-export function bin(name) {
+export function toolPath(name) {
   return join(ROOT, 'node_modules', '.bin', name);
 }
 
 function fingerprint(paths) {
   const hash = createHash('sha256');
-  const add = path => {
-    const full = join(ROOT, path);
-    if (!existsSync(full)) return;
-    if (statSync(full).isDirectory()) for (const name of readdirSync(full).sort()) add(join(path, name));
-    else hash.update(path).update(readFileSync(full));
+  const addPath = path => {
+    const fullPath = join(ROOT, path);
+    if (!existsSync(fullPath)) return;
+    if (statSync(fullPath).isDirectory()) for (const name of readdirSync(fullPath).sort()) addPath(join(path, name));
+    else hash.update(path).update(readFileSync(fullPath));
   };
-  for (const path of paths) add(path);
+  for (const path of paths) addPath(path);
   for (const name of Object.keys(process.env).filter(name => name.startsWith('EXPO_PUBLIC_')))
     hash.update(`${name}=${process.env[name]}`);
   return hash.digest('hex');
 }
 
-/** Runs `work` unless it already ran for the present content of `paths`. */
-export async function whenChanged(stamp, paths, work) {
-  const file = join(ROOT, stamp);
-  const print = fingerprint(paths);
-  if (existsSync(file) && readFileSync(file, 'utf8') === print) return false;
+/** Runs `work` if a file in `paths` has changed since the last time. The file `stamp` tells which state that was. */
+export async function whenChanged(stampFile, paths, work) {
+  const stampPath = join(ROOT, stampFile);
+  const currentState = fingerprint(paths);
+  if (existsSync(stampPath) && readFileSync(stampPath, 'utf8') === currentState) return false;
   await work();
-  mkdirSync(dirname(file), { recursive: true });
-  writeFileSync(file, print);
+  mkdirSync(dirname(stampPath), { recursive: true });
+  writeFileSync(stampPath, currentState);
   return true;
 }
 
@@ -90,9 +90,9 @@ export function install() {
 }
 
 /**
- * What the sources import but git doesn't hold: the page scripts as texts (see pageScripts.mjs), the lists of topic
- * files (see topicFiles.mjs), what the screens' lists show of the content (see catalogueSummaries.mjs), the browser's
- * lazy exports (see lazyWebExports.mjs) and the types of the routes.
+ * Generates the files that the sources import but git doesn't have: the page scripts as texts (pageScripts.mjs), the
+ * lists of topic files (topicFiles.mjs), the summaries for the app's lists (catalogueSummaries.mjs), the browser's lazy
+ * exports (lazyWebExports.mjs) and the types of the routes.
  */
 export async function generate() {
   await run(process.execPath, ['scripts/pageScripts.mjs'], { quiet: true });
@@ -100,7 +100,7 @@ export async function generate() {
   await run(process.execPath, ['scripts/catalogueSummaries.mjs'], { quiet: true });
   await run(process.execPath, ['scripts/lazyWebExports.mjs'], { quiet: true });
   await whenChanged('.expo/routes.stamp', ['src/routes'], () =>
-    run(bin('expo'), ['customize', 'tsconfig.json'], { quiet: true }),
+    run(toolPath('expo'), ['customize', 'tsconfig.json'], { quiet: true }),
   );
 }
 
@@ -118,23 +118,23 @@ export async function buildWeb() {
   return whenChanged('dist/web/.stamp', sources, async () => {
     console.log('Building the app …');
     rmSync(join(ROOT, 'dist/web'), { recursive: true, force: true });
-    await run(bin('expo'), ['export', '--platform', 'web', '--output-dir', 'dist/web'], {
+    await run(toolPath('expo'), ['export', '--platform', 'web', '--output-dir', 'dist/web'], {
       quiet: true,
-      env: WITH_STAND_IN,
+      env: STAND_IN_ENV,
     });
     finishWebPage(join(ROOT, 'dist/web'));
   });
 }
 
-/** The browser for the tests: a setting, one found on the PATH, or one installed now. */
-export async function chromium() {
+/** Returns the path of the browser for the tests: from the setting, from the PATH, or installed now. */
+export async function browserPath() {
   if (process.env.CHROMIUM) return process.env.CHROMIUM;
   const onPath = () =>
     ['chromium', 'chromium-browser', 'google-chrome']
       .map(name => spawnSync('which', [name], { encoding: 'utf8' }).stdout.trim())
       .find(Boolean);
-  const found = onPath();
-  if (found) return found;
+  const existing = onPath();
+  if (existing) return existing;
   console.log('Installing a browser …');
   if (existsSync('/etc/debian_version') && process.getuid?.() === 0) {
     await run('apt-get', ['update'], { quiet: true });
@@ -142,7 +142,7 @@ export async function chromium() {
     await run('apt-get', ['install', '-y', '--no-install-recommends', ...packages], { quiet: true });
     return onPath();
   }
-  await run(bin('playwright-core'), ['install', 'chromium'], { quiet: true });
-  const { chromium: own } = await import('playwright-core');
-  return own.executablePath();
+  await run(toolPath('playwright-core'), ['install', 'chromium'], { quiet: true });
+  const { chromium: playwright } = await import('playwright-core');
+  return playwright.executablePath();
 }

@@ -2,7 +2,7 @@ import { cpSync, mkdtempSync, readFileSync, rmSync, symlinkSync } from 'node:fs'
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { checkPermissions } from './permissions.mjs';
-import { bin, buildWeb, chromium, generate, install, QUIET, ROOT, run, WITH_TEST_SITE } from './steps.mjs';
+import { browserPath, buildWeb, generate, install, QUIET_ENV, ROOT, run, TEST_SITE_ENV, toolPath } from './steps.mjs';
 
 async function step(name, work) {
   const start = Date.now();
@@ -10,25 +10,26 @@ async function step(name, work) {
   console.log(`✓ ${name} (${((Date.now() - start) / 1000).toFixed(0)} s)`);
 }
 
-const SIGNING_KEY = `codesigning:generate --key-output-directory keys --certificate-output-directory certificates
+const SIGNING_KEY_ARGUMENTS =
+  `codesigning:generate --key-output-directory keys --certificate-output-directory certificates
   --certificate-validity-duration-years 1 --certificate-common-name Nornwick`.split(/\s+/);
 
 /**
- * Generates the native project in a copy, since the tool also edits package.json, and checks its permissions, and that
- * a phone that is given a certificate takes no unsigned updates.
+ * Generates the Android project and checks its permissions. Also checks that it contains the certificate for updates,
+ * because a phone without it accepts unsigned ones. Works in a copy, because the tool also edits package.json.
  */
-async function prebuild() {
+async function checkAndroidProject() {
   const copy = mkdtempSync(join(tmpdir(), 'nornwick-'));
   const EXPO_UPDATES_CERTIFICATE = join(copy, 'certificates/certificate.pem');
   try {
     for (const path of ['app.config.ts', 'package.json', 'tsconfig.json', 'assets', 'src'])
       cpSync(join(ROOT, path), join(copy, path), { recursive: true });
     symlinkSync(join(ROOT, 'node_modules'), join(copy, 'node_modules'));
-    await run(bin('expo-updates'), SIGNING_KEY, { quiet: true, cwd: copy });
-    await run(bin('expo'), ['prebuild', '--platform', 'android', '--no-install'], {
+    await run(toolPath('expo-updates'), SIGNING_KEY_ARGUMENTS, { quiet: true, cwd: copy });
+    await run(toolPath('expo'), ['prebuild', '--platform', 'android', '--no-install'], {
       quiet: true,
       cwd: copy,
-      env: { ...QUIET, EXPO_UPDATES_URL: 'https://updates.test', EXPO_UPDATES_CERTIFICATE },
+      env: { ...QUIET_ENV, EXPO_UPDATES_URL: 'https://updates.test', EXPO_UPDATES_CERTIFICATE },
     });
     await checkPermissions(join(copy, 'android'));
     const manifest = readFileSync(join(copy, 'android/app/src/main/AndroidManifest.xml'), 'utf8');
@@ -41,21 +42,23 @@ async function prebuild() {
 
 await step('packages', install);
 await step('generated sources', generate);
-await step('types', () => run(bin('tsc'), ['--noEmit']));
-await step('lint and format', () => run(bin('biome'), ['check', '--error-on-warnings']));
-await step('unit tests', () => run(bin('vitest'), ['run']));
-await step('free text', () => run(bin('tsx'), ['trials/freeText.ts']));
+await step('types', () => run(toolPath('tsc'), ['--noEmit']));
+await step('lint and format', () => run(toolPath('biome'), ['check', '--error-on-warnings']));
+await step('unit tests', () => run(toolPath('vitest'), ['run']));
+await step('free text', () => run(toolPath('tsx'), ['trials/freeText.ts']));
 await step('web bundle', buildWeb);
 await step('android bundle', async () => {
   const bundle = ['export', '--platform', 'android', '--output-dir'];
-  await run(bin('expo'), [...bundle, 'dist/android'], { quiet: true });
-  // As a text that the tests can run, see tests/phone.ts.
-  await run(bin('expo'), [...bundle, 'dist/androidScript', '--no-bytecode', '--no-minify'], {
+  await run(toolPath('expo'), [...bundle, 'dist/android'], { quiet: true });
+  // The same bundle as readable code, which tests/phone.ts runs.
+  await run(toolPath('expo'), [...bundle, 'dist/androidScript', '--no-bytecode', '--no-minify'], {
     quiet: true,
-    env: WITH_TEST_SITE,
+    env: TEST_SITE_ENV,
   });
 });
-await step('android project', prebuild);
-const CHROMIUM = await chromium();
-await step('browser tests', () => run(bin('vitest'), ['run', '--root', 'tests'], { env: { ...QUIET, CHROMIUM } }));
+await step('android project', checkAndroidProject);
+const CHROMIUM = await browserPath();
+await step('browser tests', () =>
+  run(toolPath('vitest'), ['run', '--root', 'tests'], { env: { ...QUIET_ENV, CHROMIUM } }),
+);
 console.log('\nEverything passed.');

@@ -1,7 +1,7 @@
 import { readdirSync } from 'node:fs';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { PHI_MASK } from '#/core/text/scrubber';
-import { ON_DUTY } from '../bench/figures/ward';
+import { ON_DUTY } from '../bench/shared/ward';
 import { startService } from './app';
 import { runOnPhone, type Service } from './phone';
 

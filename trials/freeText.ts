@@ -9,16 +9,16 @@ const linesOf = (name: string) =>
     .trim()
     .split('\n');
 
-/** With --show, each case that goes wrong is printed, too. */
-const isShown = process.argv.includes('--show');
+/** With `--show`, each wrong case is printed. */
+const printsCases = process.argv.includes('--show');
 
-function report(name: string, count: number, of: number, than: '≤' | '≥', goal: number) {
-  console.log(`${name}: ${count} of ${of} (goal ${than} ${goal})`);
-  if (than === '≤' ? count > goal : count < goal) process.exitCode = 1;
+function report(name: string, count: number, of: number, comparison: '≤' | '≥', goal: number) {
+  console.log(`${name}: ${count} of ${of} (goal ${comparison} ${goal})`);
+  if (comparison === '≤' ? count > goal : count < goal) process.exitCode = 1;
 }
 
-/** A healthy adult's record. */
-const RECORD: Readonly<Record<string, number>> = {
+/** The values of a healthy adult in the workbench. */
+const HEALTHY_ADULT: Readonly<Record<string, number>> = {
   ...{ age: 47, weight: 71, height: 171, sbp: 121, dbp: 76, map: 91, hr: 73, rr: 15, temp: 36.6, spo2: 98, fio2: 21 },
   ...{ gcs: 15, nihss: 0, ph: 7.41, paco2: 41, pao2: 94, hco3: 24.3, lactate: 0.9, na: 139, k: 4.1, cl: 103 },
   ...{ a1c: 5.4, glu: 5.3, ketone: 0.1, urea: 5.1, cr: 69, egfr: 107, crcl: 117, bili: 11, alb: 43, ldl: 2.3 },
@@ -26,8 +26,8 @@ const RECORD: Readonly<Record<string, number>> = {
   ...{ pplat: 16, peep: 5, vt: 451, tbsa: 0, crl: 46 },
 };
 
-/** What is computed from a value. */
-const COMPUTED: Readonly<Record<string, readonly string[]>> = {
+/** Values that the app computes from another one. */
+const COMPUTED_FROM: Readonly<Record<string, readonly string[]>> = {
   sbp: ['map'],
   dbp: ['map'],
   cr: ['egfr', 'crcl'],
@@ -36,26 +36,26 @@ const COMPUTED: Readonly<Record<string, readonly string[]>> = {
 };
 
 /**
- * A line of questions.tsv holds a question, what it tells of the patient and the agent. Behind a "?" stands what may be read
- * or not; "w" is the weight, and "age" is in years.
+ * Counts questions that state a value while the patient's record sends another number for it. A line of questions.tsv
+ * has the question, the values in it and the agent. Values that begin with "?" don't count. "w" is the weight.
  */
-function questions() {
-  const counts = { telling: 0, against: 0 };
+function countContradictedQuestions() {
+  const counts = { withValues: 0, wrong: 0 };
   for (const line of linesOf('questions.tsv')) {
     const [question = '', json = ''] = line.split('\t');
     const { w: weight, age, ...others } = JSON.parse(json);
-    // Beside a child's question this record would stay behind.
-    const told: Record<string, number> = { ...others, ...(weight && { weight }), ...(age >= 14 && { age }) };
-    const sent = omitNamedValues(RECORD, namedFigures(question));
-    const against = Object.keys(told)
-      .filter(key => !key.startsWith('?') && told[key] !== RECORD[key])
-      .flatMap(key => [key, ...(COMPUTED[key] ?? [])])
+    // The age counts only from 14 on, because this adult's record isn't sent with a question about a child.
+    const stated: Record<string, number> = { ...others, ...(weight && { weight }), ...(age >= 14 && { age }) };
+    const sent = omitNamedValues(HEALTHY_ADULT, namedFigures(question));
+    const contradicted = Object.keys(stated)
+      .filter(key => !key.startsWith('?') && stated[key] !== HEALTHY_ADULT[key])
+      .flatMap(key => [key, ...(COMPUTED_FROM[key] ?? [])])
       .filter(key => key in sent);
-    counts.telling += Number(Object.keys(told).some(key => !key.startsWith('?')));
-    counts.against += Number(against.length > 0);
-    if (isShown && against.length > 0) console.log(`  ${question} ${against}`);
+    counts.withValues += Number(Object.keys(stated).some(key => !key.startsWith('?')));
+    counts.wrong += Number(contradicted.length > 0);
+    if (printsCases && contradicted.length > 0) console.log(`  ${question} ${contradicted}`);
   }
-  report('questions beside which the record sends another number', counts.against, counts.telling, '≤', 5);
+  report('questions beside which the record sends another number', counts.wrong, counts.withValues, '≤', 5);
 }
 
 const PATIENTS: Readonly<Record<string, { age: number; sex: 'F' | 'M'; weight: string }>> = {
@@ -66,34 +66,34 @@ const PATIENTS: Readonly<Record<string, { age: number; sex: 'F' | 'M'; weight: s
   old: { age: 80, sex: 'M', weight: '60' },
 };
 
-const figuresIn = (text: string) => (text.match(/\d+(?:\.\d+)?/g) ?? []).map(Number).join();
+const numbersIn = (text: string) => (text.match(/\d+(?:\.\d+)?/g) ?? []).map(Number).join();
 
 /**
- * A line of answers.jsonl holds an agent's answer and for each patient the doses per kilogram that are theirs, those behind
- * a "?" perhaps.
+ * Counts the totals in the dose check. A line of answers.jsonl has an answer, and for each patient the doses per
+ * kilogram that are meant for this patient. A dose that begins with "?" may be shown or left out.
  */
-function answers() {
-  const counts = { wrong: 0, shown: 0, own: 0, panels: 0 };
+function countDoseTotals() {
+  const counts = { wrong: 0, shown: 0, own: 0, cases: 0 };
   for (const line of linesOf('answers.jsonl')) {
     const { text, doses } = JSON.parse(line) as { text: string; doses: Record<string, string[]> };
-    for (const [name, own] of Object.entries(doses)) {
+    for (const [name, ownDoses] of Object.entries(doses)) {
       const { weight, ...person } = PATIENTS[name]!;
       const notes = doseCheck(text, safetyContext({ ...emptySafety(), weight }, person), person);
-      const shown = notes.flatMap(note =>
-        note.text.includes(' = ') ? [figuresIn(note.text.split('/')[0] ?? '')] : [],
+      const totals = notes.flatMap(note =>
+        note.text.includes(' = ') ? [numbersIn(note.text.split('/')[0] ?? '')] : [],
       );
-      const isOwn = (dose: string) => own.some(figures => figuresIn(figures) === dose);
-      const due = own.filter(figures => !figures.startsWith('?'));
-      counts.panels++;
-      counts.wrong += shown.filter(dose => !isOwn(dose)).length;
-      counts.own += due.length;
-      counts.shown += due.filter(figures => shown.includes(figuresIn(figures))).length;
-      if (isShown && !shown.every(isOwn)) console.log(`  ${name} ${shown.filter(dose => !isOwn(dose))}: ${text}`);
+      const isOwn = (dose: string) => ownDoses.some(figures => numbersIn(figures) === dose);
+      const certainDoses = ownDoses.filter(figures => !figures.startsWith('?'));
+      counts.cases++;
+      counts.wrong += totals.filter(dose => !isOwn(dose)).length;
+      counts.own += certainDoses.length;
+      counts.shown += certainDoses.filter(figures => totals.includes(numbersIn(figures))).length;
+      if (printsCases && !totals.every(isOwn)) console.log(`  ${name} ${totals.filter(dose => !isOwn(dose))}: ${text}`);
     }
   }
-  report('wrong totals of a dose', counts.wrong, counts.panels, '≤', 40);
+  report('wrong totals of a dose', counts.wrong, counts.cases, '≤', 40);
   report("patients' own doses with their total", counts.shown, counts.own, '≥', 1060);
 }
 
-questions();
-answers();
+countContradictedQuestions();
+countDoseTotals();

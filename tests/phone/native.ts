@@ -28,10 +28,10 @@ function fakeModule(members: Members = {}): Members {
 
 const createByName = <T>(create: (name: string) => T) =>
   new Proxy({} as Record<string, T>, {
-    get(known, name) {
+    get(created, name) {
       if (typeof name === 'symbol') return undefined;
-      known[name] ??= create(name);
-      return known[name];
+      created[name] ??= create(name);
+      return created[name];
     },
   });
 

@@ -31,7 +31,7 @@ function patient(bed: number): WardPatient {
   };
 }
 
-/** A full ward: every patient has every value, and the timeline is as long as it gets. */
+/** A full ward: every patient has every value, and the timeline has its greatest length. */
 export const WARD: WorkbenchDoc = {
   ...EMPTY_WB,
   patients: Array.from({ length: BEDS }, (_, bed) => patient(bed)),
@@ -54,7 +54,7 @@ export const WARD: WorkbenchDoc = {
   activeId: 'p0',
 };
 
-/** The phone of the doctor who has that ward. */
+/** The documents on the phone of the doctor who has this ward. */
 export const ON_DUTY = {
   'qv.app.state.v1': { prefs: { acceptedDisclaimer: true, specialty: 'emergency' } },
   'qv.workbench.v1': WARD,

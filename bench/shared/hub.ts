@@ -8,7 +8,7 @@ export const HUB_ITEMS = Array.from({ length: 5000 }, (_, n) =>
   slim({ ...samples[n % samples.length]!, id: 10_000 + n }, AGENTS[n % AGENTS.length]!.id),
 );
 
-/** What a phone that has synced them holds. */
+/** The documents that a phone has stored after loading all these items. */
 export const HUB_CACHES = Object.fromEntries(
   AGENTS.map(({ id }) => {
     const items = HUB_ITEMS.filter(({ agents }) => agents[0] === id);
