@@ -7,7 +7,7 @@ const PIECE_LENGTH = 100;
 const ROUNDS = 7;
 const TENTH = PIECES / 10;
 
-/** Lines of an answer of 1 MB. The pieces in which it arrives end anywhere in a line. */
+/** Returns one line of an answer, which has 1 MB in total. */
 const line = (index: number) =>
   `${JSON.stringify({ type: 'delta', text: `${index}`.padEnd(PIECE_LENGTH - 30, '.') })}\n`;
 const answer = Array.from({ length: PIECES }, (_, n) => line(n)).join('');

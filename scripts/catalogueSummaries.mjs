@@ -1,6 +1,6 @@
 import { runModule, writeGenerated } from './evaluate.mjs';
 
-/** Writes a module's constants into files, which the app can list without loading the content. Returns their names. */
+/** Writes a module's constants as data, so that the app can list content without loading it. Returns their names. */
 async function writeConstants(modulePath) {
   const constants = Object.entries(await runModule(`export * from '${modulePath}';`));
   // One file for each, so that a screen loads only what it lists. JSON loads several times faster than code.
@@ -17,5 +17,5 @@ writeGenerated(
   'catalogueSummaries',
   summaries.map(name => `export { ${name} } from './${name}';`),
 );
-// These aren't among the summaries, because the first screen loads them.
+// These are kept apart from the summaries, because the first screen needs them.
 await writeConstants('#/tools/catalogue/drugMentions');

@@ -15,7 +15,7 @@ const STAFF_SETTING = { EXPO_PUBLIC_ADMIN_PHONE: '13800000002' };
 /** Shows the console to the demonstration account of the staff, unless the app uses a real service. */
 export const STAND_IN_ENV = process.env.EXPO_PUBLIC_SITE ? QUIET_ENV : { ...STAFF_SETTING, ...QUIET_ENV };
 
-/** For the phone's bundle in the tests, where the stand-in answers for this site: see tests/phone.ts. */
+/** For the phone's bundle in the tests, where the stand-in for the service has this address: see tests/phone.ts. */
 export const TEST_SITE_ENV = { ...QUIET_ENV, ...STAFF_SETTING, EXPO_PUBLIC_SITE: 'https://site.test' };
 
 for (const signal of ['SIGINT', 'SIGTERM']) process.once(signal, () => process.exit(1));
@@ -71,7 +71,7 @@ function fingerprint(paths) {
   return hash.digest('hex');
 }
 
-/** Runs `work` if a file in `paths` has changed since the last time. The file `stamp` tells which state that was. */
+/** Runs `work` if a file in `paths` has changed since the last time. `stampFile` records the state of that time. */
 export async function whenChanged(stampFile, paths, work) {
   const stampPath = join(ROOT, stampFile);
   const currentState = fingerprint(paths);
@@ -126,7 +126,7 @@ export async function buildWeb() {
   });
 }
 
-/** Returns the path of the browser for the tests: from the setting, from the PATH, or installed now. */
+/** Returns the path of the browser for the tests. Installs one if neither `CHROMIUM` nor the PATH has any. */
 export async function browserPath() {
   if (process.env.CHROMIUM) return process.env.CHROMIUM;
   const onPath = () =>

@@ -74,7 +74,7 @@ test("a value can be saved again after the browser has deleted the app's storage
   await expect.poll(() => button(page, '保存体征').isEnabled()).toBe(true);
 });
 
-test('a record of several megabytes can be opened', async () => {
+test('the app opens even if it has stored several megabytes about patients', async () => {
   const record = { patients: [{ ...newPatient('p1'), alias: '12床' }], activeId: 'p1', filler: 'x'.repeat(4_000_000) };
   const { page } = await app.open('/', page => storeDocuments(page, app.address, { 'qv.workbench.v1': record }));
   await waitForText(page, '12床');

@@ -31,7 +31,7 @@ function patient(bed: number): WardPatient {
   };
 }
 
-/** A full ward: every patient has every value, and the timeline has its greatest length. */
+/** A full ward: every patient has every value, and the timeline is as long as it can be. */
 export const WARD: WorkbenchDoc = {
   ...EMPTY_WB,
   patients: Array.from({ length: BEDS }, (_, bed) => patient(bed)),

@@ -11,7 +11,7 @@ let releasedAt = Number.NEGATIVE_INFINITY;
 export const restartHold = {
   isHeld: () => holdCount > 0 || Date.now() - releasedAt < PAUSE_DELAY_MS,
 
-  /** Begins a hold. Returns a function that ends it. */
+  /** Prevents restarts until the returned function is called. */
   take(): () => void {
     holdCount++;
     return () => {

@@ -120,7 +120,7 @@ export function installPhone({ path, stored, send, emit, digest }: PhoneOptions)
     self: globalThis,
     console: fakeModule(),
     RN$Bridgeless: true,
-    // React Native then uses native promises, as on a phone. One that fails without a handler fails the test.
+    // React Native then uses native promises, as on a phone. If one fails unnoticed, the test fails, too.
     HermesInternal: { hasPromise: () => true },
     RN$registerCallableModule() {},
     __turboModuleProxy: turboModule,
