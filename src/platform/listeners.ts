@@ -1,4 +1,4 @@
-/** Keeps a list of listeners. `add` returns a function that removes the listener, `tell` calls all of them. */
+/** Makes a list of listeners. `add` returns a function that removes the listener again. */
 export function listeners<T>() {
   const all = new Set<(value: T) => void>();
   return {
