@@ -4,11 +4,7 @@ import { defineConfig } from 'vitest/config';
 const src = fileURLToPath(new URL('./src', import.meta.url));
 
 /** These tests change nothing that others use, so several files can run in one worker with the same loaded modules. */
-const SHARED_WORKER_TESTS = [
-  'src/content/**/*.test.ts',
-  'src/workbench/**/*.test.ts',
-  'src/tools/catalogue/**/*.test.ts',
-];
+const SHARED_TESTS = ['src/content/**/*.test.ts', 'src/workbench/**/*.test.ts', 'src/tools/catalogue/**/*.test.ts'];
 
 export default defineConfig({
   resolve: {
@@ -25,11 +21,8 @@ export default defineConfig({
   },
   test: {
     projects: [
-      { extends: true, test: { name: 'shared', include: SHARED_WORKER_TESTS, isolate: false } },
-      {
-        extends: true,
-        test: { name: 'isolated', include: ['{src,service}/**/*.test.ts'], exclude: SHARED_WORKER_TESTS },
-      },
+      { extends: true, test: { name: 'shared', include: SHARED_TESTS, isolate: false } },
+      { extends: true, test: { name: 'isolated', include: ['{src,service}/**/*.test.ts'], exclude: SHARED_TESTS } },
     ],
     environment: 'node',
     globalSetup: 'scripts/topicFiles.mjs',
