@@ -167,7 +167,7 @@ test("a link from outside the app can open an agent, but can't ask it a question
   expect(questionsTo(phone.stored)).toEqual(['房颤怎么抗凝']);
 });
 
-test("the back button leads from a screen that a link has opened to the app's tabs", async () => {
+test("after a link has opened a screen, the back button leads to the app's tabs", async () => {
   const { errors } = await runOnPhone('/tool/egfr', [{ see: '血肌酐' }, { back: true }, { see: '工作台' }], { stored });
   expect(errors).toEqual([]);
 });

@@ -76,7 +76,7 @@ test('an open calculator takes over new values of its patient, but not in fields
   expect(await field(page, '年龄').inputValue()).toBe('61');
 });
 
-test("a calculator that is opened from a discharged patient's timeline uses and saves this patient's values", async () => {
+test("a calculator that is opened from a discharged patient's timeline uses this patient's values", async () => {
   const at = Date.now() - 10 * HOUR;
   const safety = { weight: '70', allergies: ['对乙酰氨基酚'] };
   const measured = { vitals: { hr: '88', sbp: '96' }, vitalsAt: { hr: at, sbp: at } };
@@ -141,7 +141,7 @@ test('values that were typed but not saved are in the handoff, and are saved whe
   await expect.poll(() => visibleText(page, '更新体征/检验').count()).toBe(2);
 });
 
-test("typing the same value again counts as a new measurement, and only touching the field doesn't", async () => {
+test("typing the same value again counts as a new measurement, but touching the field alone doesn't", async () => {
   const vitals = { rr: '20', spo2: '95', sbp: '105', hr: '95', temp: '37', gcs: '15' };
   const yesterday = Date.now() - 25 * HOUR;
   const vitalsAt = Object.fromEntries(Object.keys(vitals).map(key => [key, yesterday]));
