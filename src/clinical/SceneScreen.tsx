@@ -43,14 +43,14 @@ export function SceneScreen() {
   );
 }
 
-/** The steps of one bedside workflow, with those marked whose tool has a result of this shift. */
+/** Shows one bedside workflow. A step is marked as done if its calculator has a result from this shift. */
 function Scene({ sceneKey, scene }: { sceneKey: string; scene: WorkflowLocale }) {
   const { state, pushRecent } = useStore();
   const { wb } = useWorkbench();
   const now = useNow();
   const { title, guideline, lead, steps, chartTemplate, disclaimer } = scene;
   const item = { kind: 'scene', key: sceneKey, title };
-  const calculated = calculatedTools(state.history, wb, now);
+  const calculatedToolKeys = calculatedTools(state.history, wb, now);
 
   useEffect(() => void pushRecent({ kind: 'scene', key: sceneKey, title }), [pushRecent, sceneKey, title]);
 
@@ -59,12 +59,12 @@ function Scene({ sceneKey, scene }: { sceneKey: string; scene: WorkflowLocale })
       <Page>
         <Column gap={6}>
           <PageTitle title={title} sub={guideline} />
-          {/* The site's short link is of no use inside the app. */}
+          {/* Removes the site's short link (短链), which is useless inside the app. */}
           <Prose kind="detail">{lead.replace(/\s*短链.*$/, '')}</Prose>
         </Column>
-        <Progress done={steps.filter(({ toolKey }) => calculated.has(toolKey)).length} of={steps.length} />
+        <Progress done={steps.filter(({ toolKey }) => calculatedToolKeys.has(toolKey)).length} total={steps.length} />
         {steps.map(step => (
-          <StepCard key={step.n} step={step} done={calculated.has(step.toolKey)} />
+          <StepCard key={step.n} step={step} done={calculatedToolKeys.has(step.toolKey)} />
         ))}
         {chartTemplate ? <ChartTemplate text={chartTemplate} /> : null}
         {disclaimer ? <Notice>{disclaimer}</Notice> : null}
@@ -74,13 +74,13 @@ function Scene({ sceneKey, scene }: { sceneKey: string; scene: WorkflowLocale })
   );
 }
 
-function Progress({ done, of }: { done: number; of: number }) {
+function Progress({ done, total }: { done: number; total: number }) {
   return (
     <Line gap={10}>
       <Column grow>
-        <ProgressBar label="步骤进度" fraction={done / of} />
+        <ProgressBar label="步骤进度" fraction={done / total} />
       </Column>
-      <Txt kind="caption">{`已完成 ${done}/${of}`}</Txt>
+      <Txt kind="caption">{`已完成 ${done}/${total}`}</Txt>
     </Line>
   );
 }

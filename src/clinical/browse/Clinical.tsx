@@ -48,29 +48,29 @@ const FREQUENT_TOOLS: readonly string[] = [
 
 const MAX_PINNED = 12;
 const MAX_GROUPS = 14;
-const MAX_DIRECTIONS = 4;
+const MAX_BADGES = 4;
 
-const list = (kind: string, group?: string) => ({
+const listRoute = (kind: string, group?: string) => ({
   pathname: '/list/[kind]' as const,
   params: group ? { kind, group } : { kind },
 });
 
-const entriesOf = ({ tools, guidelines, pathways, scenes }: CatalogCounts): Entry[] => [
-  { icon: 'calculator-outline', title: '临床工具', sub: `${tools} 个评分/计算器`, open: list('tools') },
-  { icon: 'ribbon-outline', title: '指南决策', sub: `${guidelines} 个，附推荐等级`, open: list('guidelines') },
-  { icon: 'git-branch-outline', title: '诊疗路径', sub: `${pathways} 条决策树`, open: list('pathways') },
-  { icon: 'albums-outline', title: '床旁场景', sub: `${scenes} 个一病一流程`, open: list('scenes') },
+const catalogueEntries = ({ tools, guidelines, pathways, scenes }: CatalogCounts): Entry[] => [
+  { icon: 'calculator-outline', title: '临床工具', sub: `${tools} 个评分/计算器`, open: listRoute('tools') },
+  { icon: 'ribbon-outline', title: '指南决策', sub: `${guidelines} 个，附推荐等级`, open: listRoute('guidelines') },
+  { icon: 'git-branch-outline', title: '诊疗路径', sub: `${pathways} 条决策树`, open: listRoute('pathways') },
+  { icon: 'albums-outline', title: '床旁场景', sub: `${scenes} 个一病一流程`, open: listRoute('scenes') },
   { icon: 'beaker-outline', title: '检验解读', sub: '化验单逐项判读', open: viewerRoute('/jianyan', '检验解读') },
-  { icon: 'medical-outline', title: '用药安全', sub: '剂量·肾调·相互作用', open: list('tools', '用药安全') },
+  { icon: 'medical-outline', title: '用药安全', sub: '剂量·肾调·相互作用', open: listRoute('tools', '用药安全') },
   { icon: 'body-outline', title: '骨肌测量', sub: '18 个测量·正常值与方法', open: '/topic/msk' },
   { icon: 'clipboard-outline', title: '量表', sub: '专科评估量表', open: viewerRoute('/liangbiao', '量表') },
   { icon: 'barcode-outline', title: 'ICD 编码', sub: '诊断编码检索', open: viewerRoute('/icd', 'ICD 编码') },
 ];
 
-/** The doctor's door into the catalogue. */
+/** The Clinical tab: search, lists of all content, and the tools of the doctor's specialty. */
 export function Clinical() {
-  const [entries] = useState(() => entriesOf(catalogCounts()));
-  // The calculators are there before the first one is opened, and it shows at once.
+  const [entries] = useState(() => catalogueEntries(catalogCounts()));
+  // Loads the calculators in advance, so that the first one opens at once.
   useEffect(() => interactions.after(() => void loadRegistry().catch(() => {})), []);
 
   return (
@@ -90,11 +90,9 @@ export function Clinical() {
 function SpecialtyCard() {
   const { chosen, agent, subs } = useSpecialty();
   const selection = chosen && agent ? mySpecialtyTools(agent.id, subs) : null;
-  const directions = selection?.mine.length
-    ? selection.mine.map(({ label }) => label)
-    : selection?.common.length
-      ? ['本专业常用']
-      : [];
+  const subspecialties = selection?.mine.map(({ label }) => label) ?? [];
+  const commonTools = selection?.common.length ? ['本专业常用'] : [];
+  const badges = subspecialties.length > 0 ? subspecialties : commonTools;
   return (
     <Card gap={10} onPress={() => router.push(chosen ? '/mytools' : '/specialty')}>
       <Line gap={12}>
@@ -111,9 +109,9 @@ function SpecialtyCard() {
         </Column>
         <Chevron />
       </Line>
-      {directions.length > 0 ? (
+      {badges.length > 0 ? (
         <ChipRow>
-          {directions.slice(0, MAX_DIRECTIONS).map(label => (
+          {badges.slice(0, MAX_BADGES).map(label => (
             <Badge key={label} label={label} />
           ))}
         </ChipRow>
@@ -122,7 +120,7 @@ function SpecialtyCard() {
   );
 }
 
-/** The pinned tools, else those that everyone needs. */
+/** Shows the tools that the doctor has pinned, or frequently used ones if there are none. */
 function ToolChips() {
   const { favorites } = useStore().state;
   const pinned = favorites.filter(({ kind }) => kind === 'tool').slice(0, MAX_PINNED);
@@ -144,7 +142,7 @@ function ToolChips() {
 function ToolGroups() {
   const [groups] = useState(() => clinicalGroups().slice(0, MAX_GROUPS));
   return (
-    <Section title="按专科" action="全部" onAction={() => router.push(list('tools'))}>
+    <Section title="按专科" action="全部" onAction={() => router.push(listRoute('tools'))}>
       <RowCard>
         {groups.map(({ group, items }) => (
           <Row
@@ -152,7 +150,7 @@ function ToolGroups() {
             emoji={items[0]?.icon ?? '🩺'}
             title={group}
             value={String(items.length)}
-            onPress={() => router.push(list('tools', group))}
+            onPress={() => router.push(listRoute('tools', group))}
           />
         ))}
       </RowCard>

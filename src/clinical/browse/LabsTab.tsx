@@ -43,7 +43,7 @@ const SHORTCUTS: readonly Entry[] = [
   },
 ];
 
-/** The research tools, each a page of the site. */
+/** The Labs tab: a searchable list of research tools. Each tool opens a page of the site. */
 export function Labs() {
   const [query, setQuery] = useState('');
   const found = searchLabs(useDeferredValue(query));
@@ -89,9 +89,9 @@ function AskPeers() {
 }
 
 function ToolCard({ tool }: { tool: LabsTool }) {
-  const [pageTitle = ''] = tool.name.split('（');
+  const [nameWithoutNote = ''] = tool.name.split('（');
   return (
-    <Card gap={4} onPress={() => router.push(viewerRoute(tool.href, pageTitle))}>
+    <Card gap={4} onPress={() => router.push(viewerRoute(tool.href, nameWithoutNote))}>
       <Line>
         <Txt kind="strong" lines={2} grow>
           {tool.name}

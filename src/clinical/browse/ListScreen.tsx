@@ -12,29 +12,29 @@ export function ListScreen() {
   return <CatalogueList key={kind} kind={kind} initialGroup={group} />;
 }
 
-/** One kind of content in full, by group and with a text filter. */
+/** Lists all content of one kind. The doctor can filter it by group and by text. */
 function CatalogueList({ kind, initialGroup }: { kind: string; initialGroup: string }) {
   const list = CATALOGUE_LISTS.get(kind);
   const title = list?.title ?? '列表';
-  const [all] = useState(() => list?.read() ?? []);
+  const [allSections] = useState(() => list?.read() ?? []);
   const [query, setQuery] = useState('');
   const [group, setGroup] = useState(initialGroup);
-  const wanted = useDeferredValue(query);
-  const sections = filterSections(all, group, wanted);
+  const deferredQuery = useDeferredValue(query);
+  const sections = filterSections(allSections, group, deferredQuery);
   const count = sections.reduce((sum, { data }) => sum + data.length, 0);
-  const groups = ['', ...all.map(section => section.title)].map(key => ({ key, label: key || '全部' }));
+  const groups = ['', ...allSections.map(section => section.title)].map(key => ({ key, label: key || '全部' }));
 
   return (
     <Screen title={initialGroup || title}>
       <Column gap={10} style={styles.filters}>
         <SearchBar value={query} onChangeText={setQuery} placeholder={`在${title}中筛选`} />
-        {all.length > 1 ? <Chips scroll options={groups} value={group} onChange={setGroup} /> : null}
+        {allSections.length > 1 ? <Chips scroll options={groups} value={group} onChange={setGroup} /> : null}
         <Txt kind="caption">{`${count} 项`}</Txt>
       </Column>
       <List
-        items={sections.flatMap(section => itemsOf(section, !group))}
+        items={sections.flatMap(section => itemsOf(section, { withHeading: !group }))}
         keyOf={item => item.key}
-        filter={`${group} ${wanted}`}
+        filter={`${group} ${deferredQuery}`}
         gap={0}
         isHeading={item => 'heading' in item}
         renderItem={item => ('heading' in item ? <Heading text={item.heading} /> : <EntryRow {...item.row} />)}
@@ -56,12 +56,12 @@ type Group = ReturnType<typeof filterSections>[number];
 type EntryRowProps = { entry: Group['data'][number]; first: boolean; last: boolean };
 type Item = { key: string; heading: string } | { key: string; row: EntryRowProps };
 
-function itemsOf({ title, data }: Group, headed: boolean): Item[] {
+function itemsOf({ title, data }: Group, { withHeading }: { withHeading: boolean }): Item[] {
   const rows = data.map((entry, index) => ({
     key: `${title} ${entry.kind}:${entry.key}`,
     row: { entry, first: index === 0, last: index === data.length - 1 },
   }));
-  return title && headed ? [{ key: title, heading: `${title} · ${data.length}` }, ...rows] : rows;
+  return title && withHeading ? [{ key: title, heading: `${title} · ${data.length}` }, ...rows] : rows;
 }
 
 function Heading({ text }: { text: string }) {
@@ -73,8 +73,8 @@ function Heading({ text }: { text: string }) {
   );
 }
 
-function EntryRow({ entry: { icon, title, sub, kind, key }, ...place }: EntryRowProps) {
-  return <CardRow emoji={icon} title={title} sub={sub} {...place} onPress={() => goRef(kind, key)} />;
+function EntryRow({ entry: { icon, title, sub, kind, key }, ...position }: EntryRowProps) {
+  return <CardRow emoji={icon} title={title} sub={sub} {...position} onPress={() => goRef(kind, key)} />;
 }
 
 const styles = StyleSheet.create({

@@ -10,14 +10,14 @@ import { mySpecialtyTools, type SpecialtyTools } from './specialtyTools';
 
 const chooseSpecialty = () => router.push('/specialty');
 
-/** The tools of the doctor's specialty by sub-specialty. */
+/** Lists the tools of the doctor's specialty, grouped by sub-specialty. */
 export function MyTools() {
   const { chosen, agent, subs } = useSpecialty();
   const selection = chosen && agent ? mySpecialtyTools(agent.id, subs) : null;
   return (
     <Screen title="我的专业工具">
       {selection ? (
-        <Selection selection={selection} />
+        <SpecialtySections selection={selection} />
       ) : (
         <Empty
           icon="star-outline"
@@ -31,16 +31,16 @@ export function MyTools() {
   );
 }
 
-function Selection({ selection: { agent, mine, common, others } }: { selection: SpecialtyTools }) {
+function SpecialtySections({ selection: { agent, mine, common, others } }: { selection: SpecialtyTools }) {
   return (
     <Page>
       <SpecialtyCard />
       {mine.map(({ key, label, tools }) => (
-        <Direction key={key} title={label} tools={tools} />
+        <ToolSection key={key} title={label} tools={tools} />
       ))}
       {mine.length === 0 ? <SubspecialtyHint /> : null}
-      {common.length > 0 ? <Direction title={`${agent.name}常用`} tools={common} /> : null}
-      {others.length > 0 ? <Others lists={others} /> : null}
+      {common.length > 0 ? <ToolSection title={`${agent.name}常用`} tools={common} /> : null}
+      {others.length > 0 ? <OtherSubspecialties lists={others} /> : null}
       <TextLink
         center
         role="link"
@@ -87,7 +87,7 @@ function SubspecialtyHint() {
   );
 }
 
-function Direction({ title, tools }: { title: string; tools: readonly ToolMeta[] }) {
+function ToolSection({ title, tools }: { title: string; tools: readonly ToolMeta[] }) {
   return (
     <Section title={title} sub={`${tools.length} 个`}>
       {tools.length > 0 ? (
@@ -115,14 +115,14 @@ function ToolList({ tools }: { tools: readonly ToolMeta[] }) {
   );
 }
 
-/** The specialty's other directions; at most one is open. */
-function Others({ lists }: { lists: SpecialtyTools['others'] }) {
+/** Sub-specialties that the doctor hasn't chosen. At most one of them is open. */
+function OtherSubspecialties({ lists }: { lists: SpecialtyTools['others'] }) {
   const [openKey, setOpenKey] = useState('');
-  const open = lists.find(({ key }) => key === openKey);
+  const openList = lists.find(({ key }) => key === openKey);
   return (
     <Section title="其他亚专业">
       <Chips options={lists} value={openKey} onChange={key => setOpenKey(key === openKey ? '' : key)} />
-      {open ? <ToolList tools={open.tools} /> : null}
+      {openList ? <ToolList tools={openList.tools} /> : null}
     </Section>
   );
 }

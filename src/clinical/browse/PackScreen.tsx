@@ -12,7 +12,7 @@ import { refTitle } from '#/tools/catalogue/catalogueIndex';
 import { dutyItemKey, getDutyList } from '#/workbench/dutyLists/dutyLists';
 import { openDutyItem } from '#/workbench/dutyLists/openDutyItem';
 
-const KINDS = {
+const ITEM_KINDS = {
   tool: { label: '工具', icon: 'calculator-outline' },
   pathway: { label: '路径', icon: 'git-branch-outline' },
   scene: { label: '场景', icon: 'albums-outline' },
@@ -23,20 +23,20 @@ const KINDS = {
 
 type Heading = { id: string; icon: string; title: string; blurb: string };
 
-/** An item's id is its kind and its key, as that of a recent. */
-type Item = { id: string; kind: keyof typeof KINDS; title: string; open: () => void };
+/** `id` consists of kind and key, so that it can be compared with the recently opened content. */
+type Item = { id: string; kind: keyof typeof ITEM_KINDS; title: string; open: () => void };
 
 type Checklist = { heading: Heading; items: readonly Item[]; notice: string; siblings: readonly Heading[] };
 
 const refId = ({ kind, key }: { kind: string; key: string }) => `${kind}:${key}`;
 
 function dutyChecklist(id: string): Checklist | null {
-  const found = getDutyList(id);
-  if (!found) return null;
+  const duty = getDutyList(id);
+  if (!duty) return null;
   return {
-    heading: found.list,
-    siblings: found.siblings,
-    items: found.list.items.map(item => ({
+    heading: duty.list,
+    siblings: duty.siblings,
+    items: duty.list.items.map(item => ({
       id: dutyItemKey(item),
       kind: item.kind,
       title: item.label,
@@ -62,7 +62,7 @@ function shiftChecklist(id: string): Checklist | null {
   };
 }
 
-/** What one duty situation needs, as a checklist for the present shift. */
+/** Shows the checklist for one situation on duty. Items that were opened during this shift are marked. */
 export function PackScreen() {
   const { id = '' } = useRouteParams<'id'>();
   const checklist = dutyChecklist(id) ?? shiftChecklist(id);
@@ -80,20 +80,20 @@ export function PackScreen() {
 function PackPage({ heading, items, notice, siblings }: Checklist) {
   const { recents } = useStore().state;
   const now = useNow();
-  const opened = new Set(recents.filter(({ at }) => isThisShift(at, now)).map(refId));
+  const openedThisShift = new Set(recents.filter(({ at }) => isThisShift(at, now)).map(refId));
   return (
     <Page>
       <PageTitle title={heading.title} sub={heading.blurb} left={<Txt size={38}>{heading.icon}</Txt>} />
       <RowCard>
         {items.map(({ id, kind, title, open }) => {
-          const done = opened.has(id);
-          const { label, icon } = KINDS[kind];
+          const isOpened = openedThisShift.has(id);
+          const { label, icon } = ITEM_KINDS[kind];
           return (
             <Row
               key={id}
-              icon={done ? 'checkmark-circle' : icon}
+              icon={isOpened ? 'checkmark-circle' : icon}
               title={title}
-              sub={done ? `${label} · 本班已打开` : label}
+              sub={isOpened ? `${label} · 本班已打开` : label}
               onPress={open}
             />
           );

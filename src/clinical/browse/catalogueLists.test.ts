@@ -18,6 +18,9 @@ it.each([
   ['循环', 'egfr', []],
   ['循环', 'eGFR评估', []],
   ['循', '', []],
-])('keeps the rows of group "%s" with "%s"', (group, query, keys) => {
-  expect(filterSections(SECTIONS, group, query).flatMap(({ data }) => data.map(({ key }) => key))).toEqual(keys);
-});
+])(
+  'a catalogue list shows the rows of the chosen group that match the search: group "%s", search "%s"',
+  (group, query, keys) => {
+    expect(filterSections(SECTIONS, group, query).flatMap(({ data }) => data.map(({ key }) => key))).toEqual(keys);
+  },
+);

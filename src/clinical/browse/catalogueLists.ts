@@ -4,7 +4,7 @@ import { findByFirstTopic, norm } from '#/core/text/findAsked';
 import { clinicalGroups, guidelineGroups, pathwayGroups, sceneList } from '#/tools/catalogue/catalogueIndex';
 import type { ToolMeta } from '#/tools/types';
 
-/** `kind` and `key` name the content that the row opens. */
+/** A row of a list. `kind` and `key` say which content it opens. */
 export type ListRow = { kind: string; key: string; title: string; sub: string; icon: string };
 /** A list without groups is one section without a title. */
 export type ListSection = { title: string; data: readonly ListRow[] };
@@ -83,15 +83,15 @@ export const CATALOGUE_LISTS: ReadonlyMap<string, CatalogueList> = new Map([
   ],
 ]);
 
-/** Read once: at every keystroke it would take too long. */
-const textOf = remembered(({ title, sub, key }: ListRow) => norm(title + sub + key));
+/** Normalized only once for each row, because doing it at every keystroke would take too long. */
+const searchTextOf = remembered(({ title, sub, key }: ListRow) => norm(title + sub + key));
 
-/** The rows of the group (of all groups when empty) whose texts or key hold the query, without sections left empty. */
+/** Returns the rows that match the query, without empty sections. An empty group stands for all groups. */
 export function filterSections(sections: readonly ListSection[], group: string, query: string): readonly ListSection[] {
   const inGroup = sections.filter(({ title }) => !group || title === group);
-  return findByFirstTopic(query, wanted =>
+  return findByFirstTopic(query, searchText =>
     inGroup
-      .map(({ title, data }) => ({ title, data: data.filter(row => textOf(row).includes(wanted)) }))
+      .map(({ title, data }) => ({ title, data: data.filter(row => searchTextOf(row).includes(searchText)) }))
       .filter(({ data }) => data.length > 0),
   );
 }

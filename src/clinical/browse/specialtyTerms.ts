@@ -1,5 +1,6 @@
 /**
- * Search terms by agent, then by sub-specialty: diseases, organs and topics, and scores as the catalogue names them.
+ * Search words that find the tools of a sub-specialty: diseases, organs, topics, and scores as the catalogue names them.
+ * The keys are the ids of agents and of their sub-specialties.
  */
 const TERMS: Readonly<Record<string, Readonly<Record<string, string>>>> = {
   imaging: {
@@ -346,8 +347,8 @@ const TERMS: Readonly<Record<string, Readonly<Record<string, string>>>> = {
 };
 
 export const SUB_TERMS: ReadonlyMap<string, ReadonlyMap<string, readonly string[]>> = new Map(
-  Object.entries(TERMS).map(([agent, rows]) => [
+  Object.entries(TERMS).map(([agent, subs]) => [
     agent,
-    new Map(Object.entries(rows).map(([sub, terms]) => [sub, terms.split('、')])),
+    new Map(Object.entries(subs).map(([sub, terms]) => [sub, terms.split('、')])),
   ]),
 );

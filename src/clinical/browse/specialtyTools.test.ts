@@ -7,21 +7,21 @@ import { COMMON_TOOLS_FALLBACK, mySpecialtyTools, SUB_TERMS, subTools } from './
 
 const cardio = getAgent('cardio')!;
 
-test('every sub-specialty but those of emergency and research has its terms', () => {
+test('every sub-specialty has search terms for its tools, except in emergency and research', () => {
   for (const agent of ALL_AGENTS) {
-    const rows = [...(SUB_TERMS.get(agent.id)?.keys() ?? [])];
+    const subsWithTerms = [...(SUB_TERMS.get(agent.id)?.keys() ?? [])];
     const subs = ['emergency', 'research'].includes(agent.id) ? [] : agent.tax.subs.map(sub => sub.key);
-    expect(rows.sort(), agent.id).toEqual(subs.sort());
+    expect(subsWithTerms.sort(), agent.id).toEqual(subs.sort());
   }
   expect(SUB_TERMS.size).toBe(36);
 });
 
-test('the tools named outright are in the catalogue', () => {
-  const named = [...SUBSPECIALTIES.flatMap(sub => sub.tools), ...(COMMON_TOOLS_FALLBACK.get('imaging') ?? [])];
-  expect(named.filter(key => !CATALOGUE_ORDER.includes(key))).toEqual([]);
+test('every tool that a specialty lists by its key exists in the catalogue', () => {
+  const listedKeys = [...SUBSPECIALTIES.flatMap(sub => sub.tools), ...(COMMON_TOOLS_FALLBACK.get('imaging') ?? [])];
+  expect(listedKeys.filter(key => !CATALOGUE_ORDER.includes(key))).toEqual([]);
 });
 
-test('lists are short, without repeated short names, and worked out once', () => {
+test('the tool list of a sub-specialty is short and shows no name twice', () => {
   for (const agent of ALL_AGENTS)
     for (const { key } of agent.tax.subs) {
       const tools = subTools(agent, key);
@@ -32,17 +32,17 @@ test('lists are short, without repeated short names, and worked out once', () =>
   expect(subTools(cardio, 'cad')).toBe(subTools(cardio, 'cad'));
 });
 
-test('pinned emergency tools come first, in their order', () => {
+test('the fixed tools of an emergency sub-specialty come first, in the given order', () => {
   const sub = SUBSPECIALTIES.find(({ key }) => key === 'medical')!;
-  const known = sub.tools.filter(key => toolMeta(key));
+  const fixedKeys = sub.tools.filter(key => toolMeta(key));
   expect(
     subTools(getAgent('emergency')!, 'medical')
-      .slice(0, known.length)
+      .slice(0, fixedKeys.length)
       .map(tool => tool.key),
-  ).toEqual(known);
+  ).toEqual(fixedKeys);
 });
 
-test('sub-specialties left over from another specialty are ignored', () => {
+test('sub-specialties that belong to a formerly chosen specialty are ignored', () => {
   expect(mySpecialtyTools('nobody', [])).toBeNull();
   const mine = mySpecialtyTools('cardio', ['hf', 'gi', 'cad'])!;
   expect(mine.mine.map(({ key }) => key)).toEqual(['hf', 'cad']);

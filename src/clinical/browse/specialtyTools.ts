@@ -9,7 +9,7 @@ import { SUB_TERMS } from './specialtyTerms';
 
 export { SUB_TERMS };
 
-/** Common tools of an agent whose specialty pack names none. */
+/** The common tools of agents whose specialty pack names no tools. */
 export const COMMON_TOOLS_FALLBACK: ReadonlyMap<string, readonly string[]> = new Map([
   [
     'imaging',
@@ -34,58 +34,70 @@ export const COMMON_TOOLS_FALLBACK: ReadonlyMap<string, readonly string[]> = new
   ],
 ]);
 
-const LONGEST_LIST = 10;
-const STRONG_RANK = 3;
-const FEWEST_STRONG = 3;
+const MAX_LIST_LENGTH = 10;
+/** A tool with this score fits the sub-specialty well. One search term in the tool's name is enough for it. */
+const GOOD_SCORE = 3;
+const MIN_GOOD_MATCHES = 3;
+/** Added to the score of a tool that the specialty pack names. */
+const PACK_BONUS = 2;
 
-function known(keys: readonly string[]): ToolMeta[] {
+function existingTools(keys: readonly string[]): ToolMeta[] {
   return keys.flatMap(key => toolMeta(key) ?? []);
 }
 
-/** Found once for all sub-specialties: Android takes long over lower case. */
-const textsOf = remembered(({ short, name, group, desc }: ToolMeta) => ({
+/** Kept for all sub-specialties, because converting to lower case is slow on Android. */
+const lowerCaseTexts = remembered(({ short, name, group, desc }: ToolMeta) => ({
   names: `${short} ${name}`.toLowerCase(),
   group: group.toLowerCase(),
   desc: desc.toLowerCase(),
 }));
 
-/** A term counts once, where it weighs most: in the names, else in the group, else in the description. */
-function weightOf(tool: ToolMeta, terms: readonly string[]): number {
-  const { names, group, desc } = textsOf(tool);
-  let sum = 0;
-  for (const term of terms) sum += names.includes(term) ? 3 : group.includes(term) ? 1.5 : desc.includes(term) ? 1 : 0;
-  return sum;
+/** Adds up the points of all terms. A term counts only where it gives the most points. */
+function matchScore(tool: ToolMeta, terms: readonly string[]): number {
+  const { names, group, desc } = lowerCaseTexts(tool);
+  let score = 0;
+  for (const term of terms) {
+    if (names.includes(term)) score += 3;
+    else if (group.includes(term)) score += 1.5;
+    else if (desc.includes(term)) score += 1;
+  }
+  return score;
+}
+
+function withoutRepeatedNames(tools: readonly ToolMeta[]): ToolMeta[] {
+  const seenNames = new Set<string>();
+  return tools.filter(({ short }) => {
+    const name = short.toLowerCase();
+    const isNew = !seenNames.has(name);
+    seenNames.add(name);
+    return isNew;
+  });
 }
 
 function rankedTools(agent: AgentDef, sub: string): ToolMeta[] {
-  const pinned = agent.id === 'emergency' ? known(SUBSPECIALTIES.find(({ key }) => key === sub)?.tools ?? []) : [];
+  const emergencySub = agent.id === 'emergency' ? SUBSPECIALTIES.find(({ key }) => key === sub) : undefined;
+  const fixedTools = existingTools(emergencySub?.tools ?? []);
   const terms = (SUB_TERMS.get(agent.id)?.get(sub) ?? [subLabel(agent, sub)]).map(term => term.toLowerCase());
-  const usual = getPack(agent.id).tools;
-  const candidates = allTools()
-    .filter(tool => !pinned.includes(tool))
-    .map(tool => ({ tool, rank: weightOf(tool, terms) }))
-    .filter(({ rank }) => rank > 0)
-    .map(({ tool, rank }) => ({ tool, rank: usual.includes(tool.key) ? rank + 2 : rank }))
-    .sort((a, b) => b.rank - a.rank);
-  const strong = candidates.filter(({ rank }) => rank >= STRONG_RANK);
-  const taken = strong.length >= FEWEST_STRONG ? strong : candidates;
-
-  const shorts = new Set<string>();
-  return [...pinned, ...taken.map(({ tool }) => tool)]
-    .filter(({ short }) => {
-      const name = short.toLowerCase();
-      return !shorts.has(name) && shorts.add(name);
-    })
-    .slice(0, Math.max(LONGEST_LIST, pinned.length));
+  const packTools = getPack(agent.id).tools;
+  const matches = allTools()
+    .filter(tool => !fixedTools.includes(tool))
+    .map(tool => ({ tool, score: matchScore(tool, terms) }))
+    .filter(({ score }) => score > 0)
+    .map(({ tool, score }) => ({ tool, score: packTools.includes(tool.key) ? score + PACK_BONUS : score }))
+    .sort((a, b) => b.score - a.score);
+  const goodMatches = matches.filter(({ score }) => score >= GOOD_SCORE);
+  const listedMatches = goodMatches.length >= MIN_GOOD_MATCHES ? goodMatches : matches;
+  const tools = withoutRepeatedNames([...fixedTools, ...listedMatches.map(({ tool }) => tool)]);
+  return tools.slice(0, Math.max(MAX_LIST_LENGTH, fixedTools.length));
 }
 
-const lists = new Map<string, readonly ToolMeta[]>();
+const cachedLists = new Map<string, readonly ToolMeta[]>();
 
-/** The catalogue's tools for one sub-specialty, the most fitting first. */
+/** Returns the calculators for one sub-specialty, the most fitting first. */
 export function subTools(agent: AgentDef, sub: string): readonly ToolMeta[] {
   const id = `${agent.id}:${sub}`;
-  const list = lists.get(id) ?? rankedTools(agent, sub);
-  lists.set(id, list);
+  const list = cachedLists.get(id) ?? rankedTools(agent, sub);
+  cachedLists.set(id, list);
   return list;
 }
 
@@ -93,25 +105,27 @@ export type SubToolList = { key: string; label: string; tools: readonly ToolMeta
 
 export type SpecialtyTools = {
   agent: AgentDef;
-  /** The doctor's sub-specialties, in the doctor's order. */
+  /** The chosen sub-specialties, in the order in which the doctor chose them. */
   mine: SubToolList[];
   common: ToolMeta[];
+  /** The sub-specialties that the doctor hasn't chosen. */
   others: SubToolList[];
-  /** Distinct tools over `mine` and `common`. */
+  /** The number of different tools in `mine` and `common`. */
   count: number;
 };
 
+/** Returns null for an unknown agent. Chosen sub-specialties of another agent are ignored. */
 export function mySpecialtyTools(agentId: string, chosen: readonly string[]): SpecialtyTools | null {
   const agent = getAgent(agentId);
   if (!agent) return null;
   const { subs } = agent.tax;
-  const listOf = (key: string): SubToolList => ({ key, label: subLabel(agent, key), tools: subTools(agent, key) });
-  const mine = chosen.filter(key => subs.some(sub => sub.key === key)).map(listOf);
-  const usual = getPack(agent.id).tools;
-  const common = known(usual.length > 0 ? usual : (COMMON_TOOLS_FALLBACK.get(agent.id) ?? []));
+  const toolListOf = (key: string): SubToolList => ({ key, label: subLabel(agent, key), tools: subTools(agent, key) });
+  const mine = chosen.filter(key => subs.some(sub => sub.key === key)).map(toolListOf);
+  const packTools = getPack(agent.id).tools;
+  const common = existingTools(packTools.length > 0 ? packTools : (COMMON_TOOLS_FALLBACK.get(agent.id) ?? []));
   const others = subs
     .filter(({ key }) => !chosen.includes(key))
-    .map(({ key }) => listOf(key))
+    .map(({ key }) => toolListOf(key))
     .filter(({ tools }) => tools.length > 0);
   const count = new Set([...mine.flatMap(({ tools }) => tools), ...common]).size;
   return { agent, mine, common, others, count };

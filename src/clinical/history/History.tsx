@@ -17,14 +17,16 @@ import { openTab } from '#/core/navigation/openTab';
 import { useStore } from '#/core/store/StoreProvider';
 import type { HistoryEntry } from '#/core/store/storeState';
 import { clock } from '#/core/time/time';
-import { historyTextToCopy } from './copiedEntry';
+import { historyTextToCopy } from './historyTextToCopy';
 
 /** The calculations and texts that were saved on this phone. */
 export function History() {
   const { state, removeHistory, clearHistory } = useStore();
-  const clearAll = <TextLink kind="strong" color="danger" label="清空" onPress={() => tellIfUnsaved(clearHistory())} />;
+  const clearButton = (
+    <TextLink kind="strong" color="danger" label="清空" onPress={() => tellIfUnsaved(clearHistory())} />
+  );
   return (
-    <Screen title="计算记录" right={state.history.length > 0 ? clearAll : null}>
+    <Screen title="计算记录" right={state.history.length > 0 ? clearButton : null}>
       <List
         items={state.history}
         keyOf={({ id }) => id}
@@ -42,14 +44,14 @@ export function History() {
   );
 }
 
-/** A progress note was written on the workbench, everything else in the tool or agent of its key. */
+/** Opens the screen where the entry was made: the workbench for a progress note, otherwise a calculator or an agent. */
 function openSource({ toolKey }: HistoryEntry) {
   if (toolKey === 'workbench') openTab('/');
   else goRef('tool', toolKey);
 }
 
 function Entry({ entry, onRemove }: { entry: HistoryEntry; onRemove: () => void }) {
-  const [whole, setWhole] = useState(false);
+  const [isExpanded, setIsExpanded] = useState(false);
   return (
     <Card>
       <Line gap={20}>
@@ -66,9 +68,9 @@ function Entry({ entry, onRemove }: { entry: HistoryEntry; onRemove: () => void 
         />
         <IconButton name="trash-outline" label="删除" size={20} color="muted" onPress={onRemove} />
       </Line>
-      {/* Only the whole text is for selecting, which would take the tap. */}
-      <Tappable onPress={whole ? undefined : () => setWhole(true)} expanded={whole}>
-        <Txt kind="detail" lines={whole ? undefined : 8} selectable={whole}>
+      {/* The text is selectable only when expanded, because selectable text swallows the tap that expands it. */}
+      <Tappable onPress={isExpanded ? undefined : () => setIsExpanded(true)} expanded={isExpanded}>
+        <Txt kind="detail" lines={isExpanded ? undefined : 8} selectable={isExpanded}>
           {entry.emr}
         </Txt>
       </Tappable>

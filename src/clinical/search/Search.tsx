@@ -40,7 +40,7 @@ const KIND_LABELS: Readonly<Record<Kind, string>> = {
   labs: '科研',
 };
 
-/** One search over the phone's content, the doctor's own questions and the site. */
+/** Searches the phone's content, the doctor's earlier questions and the site at once. */
 export function Search() {
   const [query, setQuery] = useState('');
   useEffect(() => interactions.after(prepareSearch), []);
@@ -58,14 +58,14 @@ export function Search() {
 }
 
 function Results({ query, onPick }: { query: string; onPick: (keyword: string) => void }) {
-  // The field shows a keystroke before the lists are drawn.
-  const wanted = useDeferredValue(query);
-  const site = useSiteSearch(query);
+  // Deferred, so that a typed letter appears at once and the lists follow.
+  const deferredQuery = useDeferredValue(query);
+  const siteHits = useSiteSearch(query);
   const [kind, setKind] = useState<Kind | null>(null);
   const { data: hot = [] } = useLoad('hot', hotKeywords);
 
-  return wanted.trim() ? (
-    <Hits query={wanted} site={site} kind={kind} onKind={setKind} />
+  return deferredQuery.trim() ? (
+    <Hits query={deferredQuery} siteHits={siteHits} kind={kind} onKind={setKind} />
   ) : (
     <Suggestions hot={hot} onPick={onPick} />
   );
@@ -104,20 +104,20 @@ function Suggestions({ hot, onPick }: { hot: readonly string[]; onPick: (keyword
 
 type HitsProps = {
   query: string;
-  site: readonly SearchHit[];
+  siteHits: readonly SearchHit[];
   kind: Kind | null;
   onKind: (kind: Kind | null) => void;
 };
 
-function Hits({ query, site, kind, onKind }: HitsProps) {
-  const { list: archive } = useArchive();
-  const local = localSearch(query);
-  const asked = archive && !kind && query.trim().length >= 2 ? searchArchive(archive, query) : [];
-  const hits = joinHits(local, site).filter(hit => !kind || hit.kind === kind);
-  // The selected kind keeps its chip when nothing of it is found, so that the choice can be undone.
-  const kinds = [...new Set([...local, ...site].map(hit => hit.kind).concat(kind ?? []))];
+function Hits({ query, siteHits, kind, onKind }: HitsProps) {
+  const { list: savedQuestions } = useArchive();
+  const localHits = localSearch(query);
+  const ownQuestions = savedQuestions && !kind && query.trim().length >= 2 ? searchArchive(savedQuestions, query) : [];
+  const hits = joinHits(localHits, siteHits).filter(hit => !kind || hit.kind === kind);
+  // The selected kind keeps its chip even without hits, so that the doctor can deselect it.
+  const kinds = [...new Set([...localHits, ...siteHits].map(hit => hit.kind).concat(kind ?? []))];
   const options = [{ key: '' as const, label: '全部' }, ...kinds.map(key => ({ key, label: KIND_LABELS[key] }))];
-  const filtered = kind !== null || kinds.length > 1;
+  const hasKindChips = kind !== null || kinds.length > 1;
 
   return (
     <List
@@ -126,10 +126,10 @@ function Hits({ query, site, kind, onKind }: HitsProps) {
       filter={query}
       gap={0}
       header={
-        asked.length > 0 || filtered ? (
+        ownQuestions.length > 0 || hasKindChips ? (
           <>
-            {asked.length > 0 ? <Asked records={asked} query={query} /> : null}
-            {filtered ? <Chips options={options} value={kind ?? ''} onChange={key => onKind(key || null)} /> : null}
+            {ownQuestions.length > 0 ? <OwnQuestions records={ownQuestions} query={query} /> : null}
+            {hasKindChips ? <Chips options={options} value={kind ?? ''} onChange={key => onKind(key || null)} /> : null}
           </>
         ) : null
       }
@@ -144,7 +144,7 @@ function Hits({ query, site, kind, onKind }: HitsProps) {
         />
       )}
       empty={
-        asked.length > 0 ? null : (
+        ownQuestions.length > 0 ? null : (
           <Empty icon="search-outline" title={`没有找到「${query}」，换个说法试试（中英文、缩写都可以）`} />
         )
       }
@@ -152,8 +152,8 @@ function Hits({ query, site, kind, onKind }: HitsProps) {
   );
 }
 
-/** The doctor's own questions that fit. */
-function Asked({ records, query }: { records: readonly ArchiveRecord[]; query: string }) {
+/** Lists the doctor's earlier questions to agents that match the search. */
+function OwnQuestions({ records, query }: { records: readonly ArchiveRecord[]; query: string }) {
   return (
     <Section
       title={`我的问答 · ${records.length} 条`}

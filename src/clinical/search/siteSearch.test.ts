@@ -8,11 +8,11 @@ it.each([
   ['/lujing/a%20b/print?x=1', 'pathway', 'a b'],
   ['/changjing/sepsis#steps', 'scene', 'sepsis'],
   ['/labs/roc?demo=1', 'labs', '/labs/roc?demo=1'],
-])('takes %s for a %s', (href, kind, key) => {
+])('a search result of the site opens the screen of its content: %s is a %s', (href, kind, key) => {
   expect(hrefToHit({ href, title: '题目', department: '急诊' })).toMatchObject({ kind, key, title: '题目', score: 0 });
 });
 
-it('drops pages that the app has no screen for', () => {
+it('search results of the site are left out if the app has no screen for them', () => {
   expect(
     ['/square/p1', '/linchuang/', '/linchuang', 'https://other.example/linchuang/egfr', undefined].map(href =>
       hrefToHit({ href, title: '' }),
@@ -20,7 +20,7 @@ it('drops pages that the app has no screen for', () => {
   ).toEqual([null, null, null, null, null]);
 });
 
-it("adds only what the phone didn't find", () => {
+it("the site's search adds only hits that the phone's own search didn't find", () => {
   const hit = (kind: SearchHit['kind'], key: string): SearchHit => ({
     kind,
     key,
@@ -39,10 +39,10 @@ it("adds only what the phone didn't find", () => {
 });
 
 it.each([
-  ['an address that does not decode', { results: [{ href: '/lujing/%E8%84', title: '脓毒症' }] }],
-  ['no results', {}],
-  ['no object', null],
-])('finds nothing in a reply with %s', async (_, body) => {
+  ['an address with a broken escape sequence', { results: [{ href: '/lujing/%E8%84', title: '脓毒症' }] }],
+  ['an object without results', {}],
+  ['null', null],
+])('a damaged reply of the site counts as a search without hits: %s', async (_, body) => {
   network.answer = () => ({ body });
   expect(await searchSite('脓毒症')).toEqual([]);
 });

@@ -3,18 +3,18 @@ import type { SearchResult } from '#/core/server/records';
 import { isCatalogueKind, parseSitePath } from '#/core/site/sitePaths';
 import type { SearchHit } from '#/tools/catalogue/localSearch';
 
-/** A result of the site's search as content of the app; none for a page that the app has no screen for. */
+/** Converts a result of the site's search into a hit of the app. Returns null if the app can't open the page. */
 export function hrefToHit({ href = '', title, excerpt, department }: Partial<SearchResult>): SearchHit | null {
-  const place = parseSitePath(href);
-  const found = { title: title ?? '', score: 0 };
-  if (place?.key && isCatalogueKind(place.kind)) {
-    return { ...found, kind: place.kind, key: place.key, sub: excerpt || department || '', icon: '🔎' };
+  const sitePlace = parseSitePath(href);
+  const titleAndScore = { title: title ?? '', score: 0 };
+  if (sitePlace?.key && isCatalogueKind(sitePlace.kind)) {
+    return { ...titleAndScore, kind: sitePlace.kind, key: sitePlace.key, sub: excerpt || department || '', icon: '🔎' };
   }
-  if (href.startsWith('/labs/')) return { ...found, kind: 'labs', key: href, sub: excerpt || '', icon: '🧪' };
+  if (href.startsWith('/labs/')) return { ...titleAndScore, kind: 'labs', key: href, sub: excerpt || '', icon: '🧪' };
   return null;
 }
 
-/** What the service finds; nothing when it can't be asked. */
+/** Searches the site. Returns no hits if the request fails. */
 export async function searchSite(query: string): Promise<readonly SearchHit[]> {
   try {
     const reply = await api.search(query);
@@ -24,7 +24,7 @@ export async function searchSite(query: string): Promise<readonly SearchHit[]> {
   }
 }
 
-/** What colleagues search for most. */
+/** Returns the words that other doctors search for most, or none if the request fails. */
 export async function hotKeywords(): Promise<readonly string[]> {
   try {
     const reply = await api.hot();
@@ -34,11 +34,16 @@ export async function hotKeywords(): Promise<readonly string[]> {
   }
 }
 
-const idOf = ({ kind, key }: SearchHit) => `${kind === 'guideline' ? 'tool' : kind}:${key}`;
+/** The site's search doesn't mark guideline tools, so they count as tools here. */
+const idOfHit = ({ kind, key }: SearchHit) => `${kind === 'guideline' ? 'tool' : kind}:${key}`;
 
-/** The phone's hits, then those that the site alone has; its search doesn't tell guideline tools from others. */
+/** Returns the phone's hits, followed by the site's hits that the phone didn't find. */
 export function joinHits(local: readonly SearchHit[], site: readonly SearchHit[]): SearchHit[] {
-  const known = new Set(local.map(idOf));
-  const added = site.filter(hit => !known.has(idOf(hit)) && known.add(idOf(hit)));
-  return [...local, ...added];
+  const seenIds = new Set(local.map(idOfHit));
+  const onlyOnSite = site.filter(hit => {
+    const isNew = !seenIds.has(idOfHit(hit));
+    seenIds.add(idOfHit(hit));
+    return isNew;
+  });
+  return [...local, ...onlyOnSite];
 }

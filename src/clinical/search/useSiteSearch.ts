@@ -2,15 +2,15 @@ import { useLoad } from '#/core/state/useLoad';
 import type { SearchHit } from '#/tools/catalogue/localSearch';
 import { searchSite } from './siteSearch';
 
-const PAUSE_MS = 350;
-const SHORTEST_QUERY = 2;
+const TYPING_PAUSE_MS = 350;
+const MIN_QUERY_LENGTH = 2;
 
-/** The site's hits for a query, asked for once the typing pauses. */
+/** Searches the site when the doctor stops typing, and returns its hits. */
 export function useSiteSearch(query: string): readonly SearchHit[] {
-  const wanted = query.trim();
-  const key = wanted.length < SHORTEST_QUERY ? null : wanted;
-  const { latest } = useLoad(key, () => searchSite(wanted), { pauseMs: PAUSE_MS });
+  const trimmedQuery = query.trim();
+  const key = trimmedQuery.length < MIN_QUERY_LENGTH ? null : trimmedQuery;
+  const { latest } = useLoad(key, () => searchSite(trimmedQuery), { pauseMs: TYPING_PAUSE_MS });
 
-  // The last hits stay while the doctor types on; under another query they would pass for hits of that one.
-  return latest && wanted.startsWith(latest.key) ? latest.data : [];
+  // While the doctor types on, the hits of the shorter query stay in view. They don't fit any other query.
+  return latest && trimmedQuery.startsWith(latest.key) ? latest.data : [];
 }
