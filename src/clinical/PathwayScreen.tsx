@@ -41,7 +41,7 @@ const MARGIN = 16;
 export function PathwayScreen() {
   const { key = '', title } = useRouteParams<'key' | 'title'>();
   const pathway = getPathway(key);
-  if (pathway) return <Walk key={pathway.key} pathway={pathway} />;
+  if (pathway) return <PathwaySteps key={pathway.key} pathway={pathway} />;
   return (
     <Screen title="诊疗路径">
       <WebFallback path={sitePath('pathway', encodeUrlPart(key))} title={title || '诊疗路径'} />
@@ -49,39 +49,41 @@ export function PathwayScreen() {
   );
 }
 
-/** One decision pathway, walked question by question. */
-function Walk({ pathway }: { pathway: Pathway }) {
+/** Leads the doctor through one decision pathway, question by question. */
+function PathwaySteps({ pathway }: { pathway: Pathway }) {
   const { pushRecent } = useStore();
   const [path, setPath] = useState(() => startPath(pathway));
-  const scroll = useRef<ScrollViewInstance>(null);
-  const viewport = useRef(0);
+  const scrollView = useRef<ScrollViewInstance>(null);
+  const visibleHeight = useRef(0);
   const { key, title, specialty, updated, refs } = pathway;
   const item = { kind: 'pathway', key, title };
   const node = nodeOf(pathway, path.at(-1));
 
   useEffect(() => void pushRecent({ kind: 'pathway', key, title }), [pushRecent, key, title]);
 
-  /** Moves the next question into view as the answers above it grow, no further than it takes. */
-  function reveal({ nativeEvent }: LayoutChangeEvent) {
+  /** Scrolls until the whole question is visible. The start of a very long question stays on the screen. */
+  function scrollToQuestion({ nativeEvent }: LayoutChangeEvent) {
     const { y, height } = nativeEvent.layout;
-    const needed = Math.max(0, y + height + MARGIN - viewport.current);
-    scroll.current?.scrollTo({ y: path.length > 1 ? Math.min(needed, y - MARGIN) : 0 });
+    const offsetToSeeEnd = Math.max(0, y + height + MARGIN - visibleHeight.current);
+    const offsetToSeeStart = y - MARGIN;
+    const isFirstQuestion = path.length <= 1;
+    scrollView.current?.scrollTo({ y: isFirstQuestion ? 0 : Math.min(offsetToSeeEnd, offsetToSeeStart) });
   }
 
   return (
     <Screen title="诊疗路径" right={<FavoriteStar item={item} />}>
       <Page
-        ref={scroll}
+        ref={scrollView}
         onLayout={({ nativeEvent }) => {
-          viewport.current = nativeEvent.layout.height;
+          visibleHeight.current = nativeEvent.layout.height;
         }}
       >
         <Column gap={6}>
           <PageTitle title={title} sub={joinWithDots(specialty, updated)} />
           <Prose kind="detail">{pathway.summary}</Prose>
         </Column>
-        <Trail pathway={pathway} path={path} onReturn={index => setPath(returnTo(path, index))} />
-        <View onLayout={reveal}>
+        <PreviousAnswers pathway={pathway} path={path} onReturn={index => setPath(returnTo(path, index))} />
+        <View onLayout={scrollToQuestion}>
           {node ? (
             <NodeCard node={node} step={path.length} onChoose={option => setPath(choose(path, option))}>
               {path.length > 1 ? (
@@ -118,10 +120,10 @@ function Walk({ pathway }: { pathway: Pathway }) {
   );
 }
 
-type TrailProps = { pathway: Pathway; path: readonly PathStep[]; onReturn: (index: number) => void };
+type PreviousAnswersProps = { pathway: Pathway; path: readonly PathStep[]; onReturn: (index: number) => void };
 
-/** The answers so far; each leads back to its question. */
-function Trail({ pathway, path, onReturn }: TrailProps) {
+/** Lists the answers so far. Tapping an answer returns to its question. */
+function PreviousAnswers({ pathway, path, onReturn }: PreviousAnswersProps) {
   const { line, bgAlt } = useTheme();
   if (path.length < 2) return null;
   return (
@@ -155,7 +157,8 @@ type NodeCardProps = {
   children: ReactNode;
 };
 
-const LEVEL_OF_LIGHT = { red: 'high', amber: 'warn', green: 'ok' } as const;
+/** The text colour of a conclusion, by its traffic light. */
+const TRAFFIC_LIGHT_COLORS = { red: 'high', amber: 'warn', green: 'ok' } as const;
 
 function NodeCard({ node, step, onChoose, children }: NodeCardProps) {
   const { tl, ink, text } = useTheme();
@@ -164,7 +167,7 @@ function NodeCard({ node, step, onChoose, children }: NodeCardProps) {
     <Card gap={12} style={node.end && { borderWidth: 1.5, borderColor: tl[node.level] }}>
       <Line>
         {node.end ? <Dot color={tl[node.level]} /> : <Icon name="help-circle" color="primary" />}
-        <Txt kind="label" color={node.end ? LEVEL_OF_LIGHT[node.level] : 'primary'} grow>
+        <Txt kind="label" color={node.end ? TRAFFIC_LIGHT_COLORS[node.level] : 'primary'} grow>
           {`${node.end ? '结论' : `第 ${step} 步`} · ${node.title}`}
         </Txt>
       </Line>

@@ -17,8 +17,8 @@ export function MskTopicScreen() {
   const content = useRef<ViewInstance>(null);
   const sections = useRef<Record<string, ViewInstance | null>>({});
 
-  // Measured when asked for: a browser reports no layout for a section that a box above it has merely moved.
-  const scrollTo = (key: string) => {
+  // Measured at each tap, because a browser reports no new layout if a section only moves down.
+  const scrollToSection = (key: string) => {
     if (content.current)
       sections.current[key]?.measureLayout(content.current, (_, top) =>
         page.current?.scrollTo({ y: top - 8, animated: true }),
@@ -36,7 +36,7 @@ export function MskTopicScreen() {
             small
             value={null}
             options={groups.map(({ key, title, tools }) => ({ key, label: `${title} ${tools.length}` }))}
-            onChange={scrollTo}
+            onChange={scrollToSection}
           />
           {groups.map(group => (
             <View
@@ -91,7 +91,7 @@ function Region({ group }: { group: MskTopicGroup }) {
 }
 
 const styles = StyleSheet.create({
-  // The content takes over the top margin, so that a place within it is a scroll offset.
+  // The content has the top margin in place of the page, so that a position in the content equals the scroll offset.
   page: { paddingTop: 0 },
   content: { gap: 14, paddingTop: 12 },
 });

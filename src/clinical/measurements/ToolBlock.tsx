@@ -5,7 +5,7 @@ import { goRef } from '#/core/navigation/goRef';
 import { radius, useTheme } from '#/core/theme/theme';
 import type { MskRefRow, MskTopicTool } from '#/tools/imaging/measurements/topic';
 
-/** One measurement tool: what its values mean, how they are measured, and the way to its calculator. */
+/** One measurement tool: its reference values, how to measure them, and a button that opens its calculator. */
 export function ToolBlock({ tool }: { tool: MskTopicTool }) {
   return (
     <Card gap={10}>
@@ -53,17 +53,17 @@ function ReferenceTable({ rows }: { rows: readonly MskRefRow[] }) {
 
 function MethodBox({ method }: { method: string }) {
   const { bgAlt } = useTheme();
-  const [unfolded, setUnfolded] = useState(false);
+  const [expanded, setExpanded] = useState(false);
   return (
     <Tappable
-      expanded={unfolded}
-      onPress={() => setUnfolded(!unfolded)}
+      expanded={expanded}
+      onPress={() => setExpanded(!expanded)}
       style={[styles.method, { backgroundColor: bgAlt }]}
     >
       <Txt kind="label" weight="700" color="ink">
-        {unfolded ? '测量方法' : '测量方法 · 点开'}
+        {expanded ? '测量方法' : '测量方法 · 点开'}
       </Txt>
-      <Txt kind="detail" lines={unfolded ? undefined : 2}>
+      <Txt kind="detail" lines={expanded ? undefined : 2}>
         {method}
       </Txt>
     </Tappable>
@@ -72,7 +72,7 @@ function MethodBox({ method }: { method: string }) {
 
 const styles = StyleSheet.create({
   head: { alignItems: 'flex-start' },
-  // The table's own colour shows through the gaps as the lines between its rows.
+  // The gaps between the rows show the table's background colour and look like lines.
   table: {
     gap: 1,
     borderWidth: StyleSheet.hairlineWidth,

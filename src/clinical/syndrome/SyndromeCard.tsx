@@ -2,11 +2,11 @@ import { StyleSheet, View } from 'react-native';
 import { Actions, Badge, Button, Card, Column, Line, Tappable, Txt } from '#/core/controls';
 import { openExternal } from '#/core/site/openExternal';
 import { radius, useTheme } from '#/core/theme/theme';
-import { firstLabels, type SyndromeCandidate, scoreText } from './syndromeMatching';
+import { allLabels, firstLabels, type SyndromeCandidate, scoreText } from './syndromeMatching';
 
 type SyndromeCardProps = { row: SyndromeCandidate; rank: number; open: boolean; onToggle: () => void };
 
-/** One candidate syndrome; its head opens and closes it. */
+/** One candidate syndrome. Tapping its head shows or hides the details. */
 export function SyndromeCard({ row, rank, open, onToggle }: SyndromeCardProps) {
   const { name, name_zh, name_zh_note } = row;
   const matched = firstLabels(row.matched_labels, 6);
@@ -43,8 +43,8 @@ export function SyndromeCard({ row, rank, open, onToggle }: SyndromeCardProps) {
 
 function Details({ row }: { row: SyndromeCandidate }) {
   const { line, goldPale } = useTheme();
-  const points = firstLabels(row.diagnostic_points, Number.POSITIVE_INFINITY);
-  const missing = firstLabels(row.missing_frequent_labels, Number.POSITIVE_INFINITY);
+  const points = allLabels(row.diagnostic_points);
+  const missing = allLabels(row.missing_frequent_labels);
   const workup = (row.suggested_workup ?? []).filter(({ items }) => items?.length);
   return (
     <View style={[styles.details, { borderTopColor: line }]}>

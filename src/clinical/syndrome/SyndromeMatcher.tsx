@@ -13,9 +13,9 @@ import {
   withTerm,
 } from './syndromeMatching';
 
-const MOST_ITEMS = 30;
+const MAX_ITEMS = 30;
 
-/** Picks phenotypes and lets the service rank the syndromes that share them. */
+/** The doctor selects phenotypes, and the service ranks the syndromes that have them. */
 export function SyndromeMatcher() {
   const [query, setQuery] = useState('');
   const [items, setItems] = useState<readonly PhenotypeTerm[]>([]);
@@ -28,8 +28,8 @@ export function SyndromeMatcher() {
   const [openId, setOpenId] = useState<string>();
 
   const isSelected = ({ id }: PhenotypeTerm) => selection.some(term => term.id === id);
-  const pick = (term: PhenotypeTerm) => setSelection(before => withTerm(before, term));
-  const drop = ({ id }: PhenotypeTerm) => setSelection(before => before.filter(term => term.id !== id));
+  const selectTerm = (term: PhenotypeTerm) => setSelection(previous => withTerm(previous, term));
+  const deselectTerm = ({ id }: PhenotypeTerm) => setSelection(previous => previous.filter(term => term.id !== id));
 
   const { run: search, busy: searching } = useAction(
     async () => {
@@ -98,15 +98,15 @@ export function SyndromeMatcher() {
           <Txt kind="detail">你是不是要找：</Txt>
           <ChipRow>
             {suggestions.map(term => (
-              <Chip key={term.id} label={termLabel(term)} active={isSelected(term)} onPress={() => pick(term)} />
+              <Chip key={term.id} label={termLabel(term)} active={isSelected(term)} onPress={() => selectTerm(term)} />
             ))}
           </ChipRow>
         </Column>
       ) : null}
       {items.length > 0 ? (
         <RowCard>
-          {items.slice(0, MOST_ITEMS).map(term => (
-            <TermRow key={term.id} term={term} selected={isSelected(term)} onPress={() => pick(term)} />
+          {items.slice(0, MAX_ITEMS).map(term => (
+            <TermRow key={term.id} term={term} selected={isSelected(term)} onPress={() => selectTerm(term)} />
           ))}
         </RowCard>
       ) : null}
@@ -116,7 +116,7 @@ export function SyndromeMatcher() {
         {selection.length > 0 ? (
           <ChipRow>
             {selection.map(term => (
-              <Chip key={term.id} label={`${termLabel(term)}  ×`} active onPress={() => drop(term)} />
+              <Chip key={term.id} label={`${termLabel(term)}  ×`} active onPress={() => deselectTerm(term)} />
             ))}
           </ChipRow>
         ) : (
@@ -169,7 +169,7 @@ type CandidatesProps = {
   onOpen: (id: string | undefined) => void;
 };
 
-/** The ranked candidates of an answer, at most one of them open. */
+/** Lists the ranked candidate syndromes. At most one of them is open. */
 function Candidates({ answer, openId, onOpen }: CandidatesProps) {
   const { results = [], result_title, score_note, data_version } = answer;
   const { hpo_release, hpoa_release_tag } = data_version ?? {};

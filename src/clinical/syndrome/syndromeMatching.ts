@@ -75,31 +75,31 @@ const readMatch = fieldsOf({
   data_version: recordOf({ hpo_release: maybeText, hpoa_release_tag: maybeText }),
 });
 
-const ask = (path: string, json?: unknown) =>
+const requestJson = (path: string, json?: unknown) =>
   request(path, {
     json,
     timeoutMs: 12_000,
     timeoutText: '查询超时，请稍后重试',
-    // A reply that can't be read must not pass for "no syndrome matches".
+    // An unreadable reply counts as a failure, because it must not look like "no syndrome matches".
     refuses: reply => reply === null || asRecord(reply).ok === false,
     refusalText: (_, reply) => asText(asRecord(reply).message) || errorOf(reply) || '综合征服务暂时不可用',
   });
 
 export function searchSyndromeTerms(q: string): Promise<TermSearchAnswer> {
-  return ask(`/api/syndrome/terms?q=${encodeUrlPart(scrub(q))}`).then(
+  return requestJson(`/api/syndrome/terms?q=${encodeUrlPart(scrub(q))}`).then(
     fieldsOf({ items: readTerms, suggestions: readTerms }),
   );
 }
 
 export function matchSyndromes(hpo_ids: readonly string[]): Promise<SyndromeMatchAnswer> {
-  return ask('/api/syndrome/match', { hpo_ids, lang: 'zh' }).then(readMatch);
+  return requestJson('/api/syndrome/match', { hpo_ids, lang: 'zh' }).then(readMatch);
 }
 
 export function termLabel(term: PhenotypeTerm): string {
   return term.label || term.name_zh || term.name_en || term.id;
 }
 
-/** What to say when a search found no term; empty when it did. */
+/** Returns a warning if the search found no term, otherwise an empty text. */
 export function searchWarning({ items, suggestions }: TermSearchAnswer): string {
   if (items?.length) return '';
   return suggestions?.length
@@ -107,12 +107,12 @@ export function searchWarning({ items, suggestions }: TermSearchAnswer): string 
     : '未命中术语；可换英文 HPO 标签或中文同义写法再试（如舟状头 / 舟形头）。';
 }
 
-/** The selection with the term at its end, unless it is there already. */
+/** Adds the term at the end of the selection, unless the selection contains it already. */
 export function withTerm(selection: readonly PhenotypeTerm[], term: PhenotypeTerm): readonly PhenotypeTerm[] {
   return selection.some(({ id }) => id === term.id) ? selection : [...selection, term];
 }
 
-/** What a match leaves on the screen: the answer to hold, if any, and the warning, if any. */
+/** Returns what the screen shows after a match. There is no answer if the service wasn't ready to match. */
 export function matchOutcome(
   answer: SyndromeMatchAnswer,
   selection: readonly PhenotypeTerm[],
@@ -127,8 +127,11 @@ export function scoreText(score: unknown): string {
   return typeof score === 'number' && Number.isFinite(score) ? score.toFixed(2) : '—';
 }
 
-/** The first labels of a list, with "…" when there are more; empty without any. */
+/** Joins the first labels and adds "…" if there are more. Returns an empty text for no labels. */
 export function firstLabels(labels: readonly string[] | undefined, limit: number): string {
   const filled = (labels ?? []).filter(Boolean);
   return filled.slice(0, limit).join('、') + (filled.length > limit ? '…' : '');
 }
+
+export const allLabels = (labels: readonly string[] | undefined): string =>
+  firstLabels(labels, Number.POSITIVE_INFINITY);

@@ -4,12 +4,12 @@ import { Markdown } from '#/core/markdown/Markdown';
 import { useLoad } from '#/core/state/useLoad';
 import { loadDoc } from './referenceTexts';
 
-/** The tool's formula, use and references, loaded when first opened. */
+/** Shows the tool's formula, use and references. They are loaded when the panel is first opened. */
 export function DocumentPanel({ toolKey }: { toolKey: string }) {
   const [open, setOpen] = useState(false);
-  const [stale, setStale] = useState<string>();
-  const { data, error } = useLoad(open ? toolKey : null, () => loadDoc('tool', toolKey, setStale));
-  const text = data ?? stale;
+  const [outdatedText, setOutdatedText] = useState<string>();
+  const { data, error } = useLoad(open ? toolKey : null, () => loadDoc('tool', toolKey, setOutdatedText));
+  const text = data ?? outdatedText;
   const toggle = () => setOpen(!open);
 
   return (

@@ -33,53 +33,54 @@ import { useResultInSight } from './useResultInSight';
 export type FormToolProps = {
   tool: ClinicalTool;
   linkValues: string | undefined;
-  /** Whom it is opened for, where that isn't the ward's current patient. */
+  /** The patient for whom the tool is opened, if that isn't the current patient. */
   pid: string | undefined;
 };
 
-/** A tool's form and, below it, the result of what is entered so far. */
+/** Shows a tool's form and, below it, the result of the values entered so far. */
 export function FormTool({ tool, linkValues, pid }: FormToolProps) {
   const { active: current, getPatient } = useWorkbench();
-  // With somebody else's values it calculates as if nobody on the ward were current, and so it does for a deleted patient.
+  // There is no patient if the link's values are another person's, or if the patient has been deleted.
   const patient = isMarkedAsOtherPerson(linkValues) ? null : pid ? getPatient(pid) : current;
   const prefill = toolPrefill(tool.key, patient);
-  const [filled, setForm] = useState(() =>
+  const [formState, setFormState] = useState(() =>
     linkValues ? withLinkValues(EMPTY_FORM, tool, linkValues, prefill) : withPatientValues(EMPTY_FORM, tool, prefill),
   );
   const [patientId, setPatientId] = useState(patient?.id);
-  const [link, setLink] = useState({ values: linkValues, pid: patient?.id });
-  const { below, page, form: formPlace, show } = useResultInSight();
-  // What stands below the form follows its first picture.
-  const drawn = useHasRendered();
+  const [openedLink, setOpenedLink] = useState({ values: linkValues, pid: patient?.id });
+  const { isResultBelow, scrollProps, formProps, scrollToResult } = useResultInSight();
+  // False while the form is drawn for the first time: the sections below the form follow later.
+  const hasRendered = useHasRendered();
 
-  if (link.values !== linkValues) {
-    setLink({ values: linkValues, pid: patient?.id });
-    setForm(withLinkValues(filled, tool, linkValues, prefill));
+  if (openedLink.values !== linkValues) {
+    setOpenedLink({ values: linkValues, pid: patient?.id });
+    setFormState(withLinkValues(formState, tool, linkValues, prefill));
   } else if (patientId !== patient?.id) {
     setPatientId(patient?.id);
-    setForm(withNextPatient(filled, tool, Boolean(patientId), prefill));
+    setFormState(withNextPatient(formState, tool, Boolean(patientId), prefill));
   }
 
-  const form = useMemo(() => refreshFromPatient(filled, tool, prefill), [filled, tool, prefill]);
+  const form = useMemo(() => refreshFromPatient(formState, tool, prefill), [formState, tool, prefill]);
   const { values, errorShown } = form;
-  const entered = countValues(typedValues(form)) > 0;
-  useEffect(() => (entered ? restartHold.take() : undefined), [entered]);
+  const hasTypedValues = countValues(typedValues(form)) > 0;
+  // An update must not restart the app while the form holds typed values.
+  useEffect(() => (hasTypedValues ? restartHold.take() : undefined), [hasTypedValues]);
   // What the link says about the kidneys holds only for the patient for whom the link was opened.
-  const linkedKidneys = link.pid === patient?.id ? kidneysInLink(linkValues) : {};
+  const linkedKidneys = openedLink.pid === patient?.id ? kidneysInLink(linkValues) : {};
   const { result, error, subject, isOtherPerson, caveat, time } = resultInForm(tool, form, patient, linkedKidneys);
 
   const change = (key: string, value: string) =>
-    setForm(before => withValue(refreshFromPatient(before, tool, prefill), key, value));
+    setFormState(previous => withValue(refreshFromPatient(previous, tool, prefill), key, value));
 
   function calculate() {
-    setForm({ ...form, errorShown: true });
+    setFormState({ ...form, errorShown: true });
     if (!result && !error) toast('请先填写上面的项目');
-    else if (below) show();
+    else if (isResultBelow) scrollToResult();
   }
 
   return (
     <>
-      <Page {...page}>
+      <Page {...scrollProps}>
         <ToolAbout tool={tool} />
         {patient ? (
           <PatientBanner
@@ -87,17 +88,17 @@ export function FormTool({ tool, linkValues, pid }: FormToolProps) {
             isCurrent={patient.id === current?.id}
             count={countValues(form.fromPatient)}
             time={time}
-            onFill={prefill && !caveat ? () => setForm(withPatientValues(form, tool, prefill)) : undefined}
-            files={!isOtherPerson}
+            onFill={prefill && !caveat ? () => setFormState(withPatientValues(form, tool, prefill)) : undefined}
+            savesToTimeline={!isOtherPerson}
           />
         ) : null}
         {caveat ? <Notice tone="warn">{`${caveat}，未自动带入数值`}</Notice> : null}
-        <View {...formPlace}>
+        <View {...formProps}>
           <Card gap={18}>
             <ToolForm inputs={tool.inputs} values={values} onChange={change} />
             <Line gap={10}>
               <Button label="计算" icon="calculator-outline" onPress={calculate} grow />
-              <Button label="清空" kind="ghost" onPress={() => setForm(patient ? EMPTIED_FORM : EMPTY_FORM)} />
+              <Button label="清空" kind="ghost" onPress={() => setFormState(patient ? EMPTIED_FORM : EMPTY_FORM)} />
             </Line>
           </Card>
         </View>
@@ -115,10 +116,10 @@ export function FormTool({ tool, linkValues, pid }: FormToolProps) {
         ) : null}
         <LiveRegion>{error && errorShown ? <Notice tone="warn">{error}</Notice> : null}</LiveRegion>
         {tool.note ? <Notice>{tool.note}</Notice> : null}
-        {drawn ? <DocumentPanel toolKey={tool.key} /> : null}
-        {drawn ? <Discussion {...toolAnchor(tool)} /> : null}
+        {hasRendered ? <DocumentPanel toolKey={tool.key} /> : null}
+        {hasRendered ? <Discussion {...toolAnchor(tool)} /> : null}
       </Page>
-      {result && below ? <ResultStrip result={result} onPress={show} /> : null}
+      {result && isResultBelow ? <ResultStrip result={result} onPress={scrollToResult} /> : null}
     </>
   );
 }

@@ -7,7 +7,7 @@ import { DocumentPanel } from './DocumentPanel';
 import { ToolAbout } from './ToolAbout';
 import { toolAnchor } from './toolAnchor';
 
-/** A tool whose assessment is a page of the site. */
+/** Shows a tool that runs as a page of the site, with a button that opens this page. */
 export function InteractiveTool({ tool, path }: { tool: ClinicalTool; path: string }) {
   const open = () => router.push(viewerRoute(path, tool.short || tool.name));
   return (

@@ -7,23 +7,23 @@ import { wrapIfNotEmpty } from '#/workbench/wording';
 
 type PatientBannerProps = {
   patient: WardPatient;
-  /** The ward's current one, and not one from whose record the tool was opened. */
+  /** False if the tool was opened from the record of another patient. */
   isCurrent: boolean;
   /** How many of the form's values came from the patient. */
   count: number;
-  /** When the oldest of them was saved, once that is a while ago. */
+  /** When the oldest of these values was measured. Empty if that isn't long ago. */
   time: string;
-  /** Absent when the patient has nothing for this form. */
+  /** Fills the form with the patient's values. Absent if there are none for this form. */
   onFill?: () => void;
-  /** Whether a result that is kept now is the patient's. */
-  files: boolean;
+  /** True if a result that is saved now goes into the patient's timeline. */
+  savesToTimeline: boolean;
 };
 
-/** Above a tool's form: for whom it calculates. */
-export function PatientBanner({ patient, isCurrent, count, time, onFill, files }: PatientBannerProps) {
+/** Says above a tool's form for which patient it calculates. */
+export function PatientBanner({ patient, isCurrent, count, time, onFill, savesToTimeline }: PatientBannerProps) {
   const { primaryPale } = useTheme();
   const label = joinWithDots(patientLabel(patient), !isInCare(patient) && '已转出');
-  const state =
+  const statusText =
     count > 0
       ? `已按 ${label} 带入 ${count} 项${wrapIfNotEmpty('（最早 ', time, '）')}，请逐项核对`
       : `${isCurrent ? '当前患者' : '患者'} ${label}`;
@@ -32,7 +32,7 @@ export function PatientBanner({ patient, isCurrent, count, time, onFill, files }
       <Line>
         <Icon name="person-outline" size={16} color="primary" />
         <Txt kind="caption" color="primaryInk" lines={isCurrent ? 2 : 3} grow>
-          {joinWithDots(state, files ? '存记录会记入其时间线' : '存记录不会记入其时间线')}
+          {joinWithDots(statusText, savesToTimeline ? '存记录会记入其时间线' : '存记录不会记入其时间线')}
         </Txt>
         {count === 0 && onFill ? <TextLink label="带入" onPress={onFill} /> : null}
       </Line>

@@ -7,23 +7,24 @@ import { shownLevel } from '#/tools/form/calculation';
 import { openQuestionsWarning } from '#/tools/form/formGuards';
 import type { CalcSuccess } from '#/tools/types';
 
-/** A value of words, as a recommendation has it, takes a smaller type than a number. */
-const LONGEST_NUMBER = 10;
+/** A longer value consists of words, for example a recommendation. Its letters are smaller than those of a number. */
+const MAX_NUMBER_LENGTH = 10;
 
-/** A longer value is a sentence: it stands below its name, with the card's whole width to be read in. */
-const LONGEST_BESIDE = 24;
+/** A longer value is a sentence. It stands below its name, because there it has the full width of the card. */
+const MAX_LENGTH_BESIDE_NAME = 24;
 
-const THIRD = '55';
-const FIFTH = '33';
+/** Opacities in hexadecimal, to be appended to a colour. */
+const BORDER_OPACITY = '55';
+const DIVIDER_OPACITY = '33';
 
 export function ResultCard({ result, children }: { result: CalcSuccess; children: ReactNode }) {
   const { level: colors, levelPale } = useTheme();
   const level = shownLevel(result.level);
   const color = colors[level];
   const { primary, lines = [], interpret } = result;
-  const isWords = String(primary?.value).length > LONGEST_NUMBER;
+  const isWords = String(primary?.value).length > MAX_NUMBER_LENGTH;
   return (
-    <View style={[styles.card, { backgroundColor: levelPale[level], borderColor: color + THIRD }]}>
+    <View style={[styles.card, { backgroundColor: levelPale[level], borderColor: color + BORDER_OPACITY }]}>
       {result.unanswered ? <Notice tone="warn">{openQuestionsWarning(result.unanswered)}</Notice> : null}
       {primary ? (
         <View style={styles.primary}>
@@ -34,7 +35,7 @@ export function ResultCard({ result, children }: { result: CalcSuccess; children
             {typeset(String(primary.value))}
             {primary.unit ? (
               <Txt weight="600" color={level}>
-                {/* Large letters may leave no room for a unit beside a number: it goes below as a whole. */}
+                {/* The unit may wrap to the next line after a large number, but stays with the last word of a text. */}
                 {(isWords ? '\u00a0' : ' ') + primary.unit}
               </Txt>
             ) : null}
@@ -46,7 +47,10 @@ export function ResultCard({ result, children }: { result: CalcSuccess; children
           {lines.map(({ k, v }, index) => (
             <View
               key={`${index} ${k}`}
-              style={[styles.line, (primary || index > 0) && { borderTopWidth: 1, borderTopColor: color + FIFTH }]}
+              style={[
+                styles.line,
+                (primary || index > 0) && { borderTopWidth: 1, borderTopColor: color + DIVIDER_OPACITY },
+              ]}
             >
               <ResultLine name={k} value={String(v)} />
             </View>
@@ -60,7 +64,7 @@ export function ResultCard({ result, children }: { result: CalcSuccess; children
 }
 
 function ResultLine({ name, value }: { name: string; value: string }) {
-  return value.length > LONGEST_BESIDE ? (
+  return value.length > MAX_LENGTH_BESIDE_NAME ? (
     <Column gap={2}>
       <Txt kind="detail">{name}</Txt>
       <Prose weight="500">{value}</Prose>

@@ -6,17 +6,17 @@ import { useTheme } from '#/core/theme/theme';
 import { resultSummary, shownLevel } from '#/tools/form/calculation';
 import type { CalcSuccess } from '#/tools/types';
 
-/** Keeps the result in sight above the keyboard while its card is further down. */
+/** Shows the result in short above the keyboard while its card is out of sight, further down. */
 export function ResultStrip({ result, onPress }: { result: CalcSuccess; onPress: () => void }) {
   const palette = useTheme();
-  const reveal = useKeyboardField();
+  const scrollFieldIntoView = useKeyboardField();
   const level = shownLevel(result.level);
   const color = palette.level[level];
   const summary = resultSummary(result);
 
-  // The strip takes its height from the form: the field being edited may need to move.
-  // biome-ignore lint/correctness/useExhaustiveDependencies: once, when the strip appears
-  useEffect(() => reveal(), []);
+  // The strip may cover the field that the doctor is editing, so this field is scrolled back into view.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: runs only once, when the strip appears
+  useEffect(() => scrollFieldIntoView(), []);
 
   return (
     <Pressable

@@ -3,28 +3,34 @@ import { Segmented, Txt } from '#/core/controls';
 import { radius, useTheme } from '#/core/theme/theme';
 import type { ToolInput } from '#/tools/types';
 
-const MOST_SEGMENTS = 4;
-const LONGEST_SEGMENT = 10;
+const MAX_SEGMENTS = 4;
+const MAX_SEGMENT_LENGTH = 10;
 
-type SelectFieldProps = { f: ToolInput; value: string | undefined; onChange: (value: string) => void };
+type SelectFieldProps = { input: ToolInput; value: string | undefined; onChange: (value: string) => void };
 
-/** Short choices side by side, others as a list. Pressing the selected choice takes it back. */
-export function SelectField({ f, value, onChange }: SelectFieldProps) {
-  const { options = [], label } = f;
-  const { inputLine, input } = useTheme();
-  const press = (v: string) => onChange(v === value ? '' : v);
-  if (options.length <= MOST_SEGMENTS && options.every(({ l }) => l.length <= LONGEST_SEGMENT)) {
+/** Shows a few short options side by side, others as a list. Pressing the selected option again deselects it. */
+export function SelectField({ input, value, onChange }: SelectFieldProps) {
+  const { options = [], label } = input;
+  const { inputLine, input: fieldColor } = useTheme();
+  const toggleOption = (v: string) => onChange(v === value ? '' : v);
+  if (options.length <= MAX_SEGMENTS && options.every(({ l }) => l.length <= MAX_SEGMENT_LENGTH)) {
     const segments = options.map(({ v, l }) => ({ key: v, label: l }));
-    return <Segmented label={label} options={segments} value={value} onChange={press} />;
+    return <Segmented label={label} options={segments} value={value} onChange={toggleOption} />;
   }
   return (
     <View
       role="radiogroup"
       aria-label={label}
-      style={[styles.list, { backgroundColor: input, borderColor: inputLine }]}
+      style={[styles.list, { backgroundColor: fieldColor, borderColor: inputLine }]}
     >
       {options.map(({ v, l }, index) => (
-        <RadioRow key={`${v} ${l}`} label={l} selected={v === value} first={index === 0} onPress={() => press(v)} />
+        <RadioRow
+          key={`${v} ${l}`}
+          label={l}
+          selected={v === value}
+          first={index === 0}
+          onPress={() => toggleOption(v)}
+        />
       ))}
     </View>
   );

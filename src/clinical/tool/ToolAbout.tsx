@@ -3,7 +3,7 @@ import { router } from '#/core/navigation/router';
 import { toolMeta } from '#/tools/catalogue/toolMeta';
 import type { ClinicalTool } from '#/tools/types';
 
-/** What the tool is: icon, name, list and description. */
+/** The head of a tool's screen: icon, name, group and description. */
 export function ToolAbout({ tool }: { tool: ClinicalTool }) {
   const meta = toolMeta(tool.key);
   return (

@@ -13,7 +13,7 @@ export function ToolForm({ inputs, values, onChange }: ToolFormProps) {
   return (
     <View style={styles.form}>
       {visibleInputs(inputs, values).map(input => (
-        <ToolRow key={input.key} f={input} values={values} onChange={onChange} />
+        <ToolRow key={input.key} input={input} values={values} onChange={onChange} />
       ))}
     </View>
   );

@@ -6,52 +6,54 @@ import { unitOf } from '#/tools/form/unitLimits';
 import type { ToolInput, ToolValues } from '#/tools/types';
 import { SelectField } from './SelectField';
 
-type ToolRowProps = { f: ToolInput; values: ToolValues; onChange: (key: string, value: string) => void };
+type ToolRowProps = { input: ToolInput; values: ToolValues; onChange: (key: string, value: string) => void };
 
-const SAYS_OPTIONAL = /[（，](可空|可选|选填)）/;
+const LABEL_SAYS_OPTIONAL = /[（，](可空|可选|选填)）/;
 
 function placeholderOf({ exampleBy, placeholder, type }: ToolInput, values: ToolValues): string {
   const example = exampleBy?.values[values[exampleBy.field] ?? ''];
   return example || placeholder || (type === 'date' ? 'YYYY-MM-DD' : '');
 }
 
-function showsTheSame(before: ToolRowProps, now: ToolRowProps): boolean {
-  const { f } = now;
+function hasSameContent(previous: ToolRowProps, next: ToolRowProps): boolean {
+  const { input } = next;
   return (
-    before.f === f &&
-    before.onChange === now.onChange &&
-    before.values[f.key] === now.values[f.key] &&
-    placeholderOf(f, before.values) === placeholderOf(f, now.values)
+    previous.input === input &&
+    previous.onChange === next.onChange &&
+    previous.values[input.key] === next.values[input.key] &&
+    placeholderOf(input, previous.values) === placeholderOf(input, next.values)
   );
 }
 
-/** One input with its label; redrawn only when something of its own changes. */
-export const ToolRow = memo(function ToolRow({ f, values, onChange }: ToolRowProps) {
-  const value = values[f.key] ?? '';
-  const note = f.optional && !SAYS_OPTIONAL.test(f.label) ? '选填' : undefined;
-  const numeric = f.type === 'number';
-  const inWeeks = asksGestation(f);
-  if (f.type === 'select') {
+/** One input with its label. It is drawn again only if its own value or placeholder has changed. */
+export const ToolRow = memo(function ToolRow({ input, values, onChange }: ToolRowProps) {
+  const value = values[input.key] ?? '';
+  const note = input.optional && !LABEL_SAYS_OPTIONAL.test(input.label) ? '选填' : undefined;
+  const isNumber = input.type === 'number';
+  const isGestation = asksGestation(input);
+  if (input.type === 'select') {
     return (
       <Column gap={6}>
-        <FieldLabel label={f.label} note={note} />
-        <SelectField f={f} value={values[f.key]} onChange={next => onChange(f.key, next)} />
+        <FieldLabel label={input.label} note={note} />
+        <SelectField input={input} value={values[input.key]} onChange={next => onChange(input.key, next)} />
       </Column>
     );
   }
+  function cleanText(text: string): string {
+    if (isGestation) return plainFigures(text);
+    return isNumber ? numericText(text, unitOf(input)) : text;
+  }
   return (
     <Field
-      label={f.label}
+      label={input.label}
       note={note}
-      unit={f.unit}
-      // The number pad has no plus sign for "36+5".
-      numeric={numeric && !inWeeks}
+      unit={input.unit}
+      // A gestation such as "36+5" needs the full keyboard, because the number pad has no plus sign.
+      numeric={isNumber && !isGestation}
       value={value}
-      placeholder={placeholderOf(f, values)}
+      placeholder={placeholderOf(input, values)}
       tint={value ? 'primary' : undefined}
-      onChangeText={text =>
-        onChange(f.key, inWeeks ? plainFigures(text) : numeric ? numericText(text, unitOf(f)) : text)
-      }
+      onChangeText={text => onChange(input.key, cleanText(text))}
     />
   );
-}, showsTheSame);
+}, hasSameContent);

@@ -10,7 +10,7 @@ beforeEach(() => {
   network.reset();
 });
 
-test('only what the reader needs stays of a document', () => {
+test("a tool's document is shown without its title, its page attributes and its list of inputs", () => {
   const md = [
     '# eGFR\r',
     '- HTML: /linchuang/egfr',
@@ -33,7 +33,7 @@ function store(key: string, hoursAgo: number) {
   memory.texts.set(`qv.doc.tool.${key}`, JSON.stringify({ at: Date.now() - hoursAgo * HOUR, md: '旧' }));
 }
 
-test('a fresh document needs no request, an old one is shown and then replaced', async () => {
+test('a stored document is shown at once, and is fetched again if it is older than 72 hours', async () => {
   store('fresh', 71);
   expect(await loadDoc('tool', 'fresh')).toBe('旧');
 
@@ -46,7 +46,7 @@ test('a fresh document needs no request, an old one is shown and then replaced',
   expect(network.requests).toHaveLength(1);
 });
 
-test('a failed fetch keeps the old text and rejects', async () => {
+test('if fetching a document fails, its stored text is shown and kept', async () => {
   store('missing', 73);
   network.answer = () => ({ status: 404 });
   const shown = vi.fn();
@@ -55,7 +55,7 @@ test('a failed fetch keeps the old text and rejects', async () => {
   expect(memory.texts.get('qv.doc.tool.missing')).toContain('旧');
 });
 
-test('damaged storage counts as empty, an empty document as a document', async () => {
+test('a damaged stored document is fetched again, an empty one is not', async () => {
   memory.texts.set('qv.doc.scene.pe', '{"md":');
   network.answer = () => ({ body: '' });
   expect(await loadDoc('scene', 'pe')).toBe('');

@@ -3,7 +3,7 @@ import { asRecord, maybeText } from '#/core/state/json';
 import { storedCache } from '#/core/state/storedCache';
 import { HOUR } from '#/core/time/durations';
 
-const HEADINGS: ReadonlyMap<string, string> = new Map([
+const CHINESE_HEADINGS: ReadonlyMap<string, string> = new Map([
   ['Formula', '公式'],
   ['When to use', '适用场景'],
   ['Interpretation', '结果判读'],
@@ -16,23 +16,22 @@ const HEADINGS: ReadonlyMap<string, string> = new Map([
   ['Notes', '备注'],
 ]);
 
-/** The document without its title, page attributes and list of inputs, which only the site's page needs. */
+/** Removes what only the site's page needs: the title, the page's attributes and the list of inputs. */
 export function cleanDoc(md: string): string {
   const kept: string[] = [];
-  let titled = false;
-  let skipping = false;
+  let hasFoundTitle = false;
+  let isInInputList = false;
   for (const line of md.replaceAll('\r', '').split('\n')) {
-    if (!titled && /^#\s/.test(line)) {
-      titled = true;
-      continue;
-    }
-    if (/^-\s+(?:HTML|Markdown|Brand|Audience):/i.test(line)) continue;
+    const isTitle = !hasFoundTitle && /^#\s/.test(line);
+    const isPageAttribute = /^-\s+(?:HTML|Markdown|Brand|Audience):/i.test(line);
+    if (isTitle) hasFoundTitle = true;
+    if (isTitle || isPageAttribute) continue;
     const [, marks, text = ''] = /^(#{2,})\s+(.*)$/.exec(line) ?? [];
     if (marks) {
       const heading = text.trim();
-      skipping = heading.toLowerCase() === 'inputs';
-      if (!skipping) kept.push(`${marks} ${HEADINGS.get(heading) ?? text}`);
-    } else if (!skipping) kept.push(line);
+      isInInputList = heading.toLowerCase() === 'inputs';
+      if (!isInInputList) kept.push(`${marks} ${CHINESE_HEADINGS.get(heading) ?? text}`);
+    } else if (!isInInputList) kept.push(line);
   }
   return kept
     .join('\n')
@@ -50,10 +49,10 @@ const documents = storedCache({
 });
 
 /**
- * The explanatory document of a tool or scene. A stored text that is no longer fresh goes to `onCached` at once and
- * is then fetched anew. Rejects when that fails.
+ * Returns the explanatory document of a tool or workflow. `onCached` gets an outdated stored text at once, while the
+ * document is fetched again. Rejects if this fails.
  */
 export async function loadDoc(kind: 'tool' | 'scene', key: string, onCached?: (md: string) => void): Promise<string> {
   const fetchDoc = async () => ({ md: cleanDoc(await (kind === 'tool' ? api.toolMd(key) : api.sceneMd(key))) });
-  return (await documents.load(`${kind}.${key}`, fetchDoc, stale => onCached?.(stale.md))).md;
+  return (await documents.load(`${kind}.${key}`, fetchDoc, outdated => onCached?.(outdated.md))).md;
 }

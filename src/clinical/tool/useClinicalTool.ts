@@ -1,7 +1,7 @@
 import { useEffect, useMemo, useState } from 'react';
 import { loadedRegistry, loadRegistry } from '#/tools/catalogue/loadRegistry';
 
-/** The tool of a key as one lasting object: null for a foreign key, undefined until the calculators are there. */
+/** Returns the tool with this key: null if there is none, undefined while the calculators are loading. */
 export function useClinicalTool(key: string) {
   const [registry, setRegistry] = useState(loadedRegistry);
   const [failed, setFailed] = useState(false);
@@ -13,7 +13,7 @@ export function useClinicalTool(key: string) {
 
   useEffect(load, []);
 
-  // A look-up translates English forms into a new object each time, and a form's effects follow the object.
+  // Looked up only once, because each look-up may return a new object, which would run the form's effects again.
   const tool = useMemo(() => registry?.getClinicalTool(key), [registry, key]);
   return { tool, failed, retry: load };
 }

@@ -2,39 +2,39 @@ import { useRef, useState } from 'react';
 import type { LayoutChangeEvent, NativeScrollEvent, ScrollViewInstance } from 'react-native';
 import { keyboard } from '#/platform/keyboard';
 
-/** Height of a result's headline: with that much in view the result counts as in sight. */
-const HEADLINE = 100;
-const MARGIN = 12;
+/** The result counts as visible if this much of it, its headline, is on the screen. */
+const HEADLINE_HEIGHT = 100;
+const MARGIN_ABOVE = 12;
 
 /**
- * Follows whether the result, which stands below the form, has its headline below the visible part of the page.
- * `page` goes to the scroll view, `form` to the direct child of its content that ends where the result begins.
+ * Tells whether the result is still out of sight, further down the page. Pass `scrollProps` to the scroll view, and
+ * `formProps` to the form: a direct child of the scroll view's content, with the result right below it.
  */
 export function useResultInSight() {
-  const scroll = useRef<ScrollViewInstance>(null);
-  const place = useRef({ offset: 0, height: 0, formEnd: 0 });
-  const [below, setBelow] = useState(false);
+  const scrollView = useRef<ScrollViewInstance>(null);
+  const position = useRef({ offset: 0, height: 0, formEnd: 0 });
+  const [isResultBelow, setIsResultBelow] = useState(false);
 
-  function follow(change: Partial<typeof place.current>) {
-    place.current = { ...place.current, ...change };
-    const { offset, height, formEnd } = place.current;
-    setBelow(formEnd + HEADLINE > offset + height);
+  function updateLayout(change: Partial<typeof position.current>) {
+    position.current = { ...position.current, ...change };
+    const { offset, height, formEnd } = position.current;
+    setIsResultBelow(formEnd + HEADLINE_HEIGHT > offset + height);
   }
 
   return {
-    below,
-    page: {
-      ref: scroll,
-      onLayout: ({ nativeEvent }: LayoutChangeEvent) => follow({ height: nativeEvent.layout.height }),
+    isResultBelow,
+    scrollProps: {
+      ref: scrollView,
+      onLayout: ({ nativeEvent }: LayoutChangeEvent) => updateLayout({ height: nativeEvent.layout.height }),
       onScroll: ({ nativeEvent }: { nativeEvent: NativeScrollEvent }) =>
-        follow({ offset: nativeEvent.contentOffset.y }),
+        updateLayout({ offset: nativeEvent.contentOffset.y }),
     },
-    form: {
-      onLayout: ({ nativeEvent: { layout } }: LayoutChangeEvent) => follow({ formEnd: layout.y + layout.height }),
+    formProps: {
+      onLayout: ({ nativeEvent: { layout } }: LayoutChangeEvent) => updateLayout({ formEnd: layout.y + layout.height }),
     },
-    show() {
+    scrollToResult() {
       keyboard.dismiss();
-      scroll.current?.scrollTo({ y: Math.max(0, place.current.formEnd - MARGIN) });
+      scrollView.current?.scrollTo({ y: Math.max(0, position.current.formEnd - MARGIN_ABOVE) });
     },
   };
 }
