@@ -6,7 +6,7 @@ import { headerOptions } from '#/core/navigation/headerOptions';
 import { RedirectToTab } from '#/core/navigation/RedirectToTab';
 import { useTheme } from '#/core/theme/theme';
 
-/** The headers' titles until a screen has loaded and set its own. */
+/** The title in each screen's header until the screen sets its own. */
 const TITLES = {
   overview: '概览',
   visits: '访问统计',
@@ -20,16 +20,16 @@ const TITLES = {
   kb: '知识库管理',
 };
 
-/** Only hides the console from other doctors: it is the service that refuses their calls. */
+/** Shows the console only to administrators. This is no protection: the service itself checks every request. */
 export function AdminLayout() {
   const { checked, accountReady, doctor, account } = useAuth();
   const palette = useTheme();
-  const [admitted, setAdmitted] = useState(false);
-  // When the session ends by itself, which leaves the account, the staff stay with what they have typed.
-  const admits = doctor ? isSiteAdmin(doctor, account) : admitted && account !== null;
-  if (admits !== admitted) setAdmitted(admits);
+  const [wasAdmin, setWasAdmin] = useState(false);
+  // An expired session leaves only the account. Administrators then stay in the console and keep what they have typed.
+  const isAdmin = doctor ? isSiteAdmin(doctor, account) : wasAdmin && account !== null;
+  if (isAdmin !== wasAdmin) setWasAdmin(isAdmin);
   if (!checked || !accountReady) return null;
-  if (!admits) return <RedirectToTab tab="/(tabs)/me" />;
+  if (!isAdmin) return <RedirectToTab tab="/(tabs)/me" />;
   return (
     <Stack screenOptions={{ ...headerOptions(palette), contentStyle: { backgroundColor: palette.bg } }}>
       {Object.entries(TITLES).map(([name, title]) => (

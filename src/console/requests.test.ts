@@ -14,21 +14,21 @@ import { network } from '#/platform/testing/http';
 
 beforeEach(() => network.reset());
 
-const answer = (body: unknown) => {
+const replyWith = (body: unknown) => {
   network.answer = () => ({ body });
 };
-const labels = (actions: ConsoleAction[]) => actions.map(({ label }) => label).join(' ');
+const labelsOf = (actions: ConsoleAction[]) => actions.map(({ label }) => label).join(' ');
 
 async function sentBy(action: ConsoleAction | undefined, text = '') {
-  answer({ ok: true });
+  replyWith({ ok: true });
   await action?.send(text);
   return JSON.parse(String(network.requests.at(-1)?.body));
 }
 
 const ALL = { agent: '', status: '', page: 2 };
 
-test('knowledge: what is asked for, and which buttons an item gets', async () => {
-  answer({
+test('the knowledge console loads one page of items and offers only the actions that fit each item', async () => {
+  replyWith({
     total: 41,
     items: [
       { id: 1, sourceType: 'seed', daily: ['2026-01-01'] },
@@ -37,15 +37,15 @@ test('knowledge: what is asked for, and which buttons an item gets', async () =>
   });
   const { items, pages } = await loadKnowledge(ALL, '  ');
   expect([network.requests[0]?.url, pages]).toEqual(['/api/admin/agent-kb?op=list&page=2&size=20&sort=new', 3]);
-  expect(items.map(item => labels(itemActions(item, '')))).toEqual([
+  expect(items.map(item => labelsOf(itemActions(item, '')))).toEqual([
     '推荐 每日展示 取消某日展示',
     '通过 拒绝 删除 推荐 每日展示',
   ]);
   expect(await sentBy(itemActions(items[1]!, 'trash')[1])).toEqual({ action: 'purge', ids: [2], confirm: 'PURGE' });
 });
 
-test('knowledge: an edit sends the texts as they stand, with what has no box', async () => {
-  answer({
+test('saving a knowledge item sends its texts unchanged, and also the fields that the form does not show', async () => {
+  replyWith({
     item: { title: ' 题 ', kind: 'paper', subs: ['chest'], keywords: ['甲', '乙'], keyPoints: '一\n二', agent: 'x' },
   });
   const draft = await loadDraft(7);
@@ -67,36 +67,39 @@ test.each([
   ['0', 3],
   ['x', 3],
   ['7', 7],
-])('a push for %j days', async (days, siteDays) => {
-  const draft = { id: 1, channels: toggleChannel(['baidu'], 'site'), title: '', body: '', days };
-  expect(await sentBy(pushAction(draft))).toMatchObject({ channels: ['site', 'baidu'], siteDays });
-});
+])(
+  'a pushed item stays on the site for the typed number of days, or for 3 days without a valid number: %j',
+  async (days, siteDays) => {
+    const draft = { id: 1, channels: toggleChannel(['baidu'], 'site'), title: '', body: '', days };
+    expect(await sentBy(pushAction(draft))).toMatchObject({ channels: ['site', 'baidu'], siteDays });
+  },
+);
 
-test('the paths differ in what they count as a failure', async () => {
-  answer({ error: '忙', items: [{ id: 1, kind: 'doctor' }] });
+test('the console recognises a failed request, although the service reports failures in different ways', async () => {
+  replyWith({ error: '忙', items: [{ id: 1, kind: 'doctor' }] });
   await expect(loadUsers({ kind: 'all', page: 1 }, '')).rejects.toThrow('忙');
   await expect(loadModeration({ tab: 'topics', status: 'all', page: 1 }, '')).rejects.toThrow('忙');
   await postKnowledge('baiduFlush');
   for (const reply of [{ ok: false }, null]) {
-    answer(reply);
+    replyWith(reply);
     await expect(postKnowledge('baiduFlush')).rejects.toThrow(/^$/);
   }
   await expect(loadSpecialty('imaging')).rejects.toThrow(/^$/);
 });
 
-test("a specialty's queue", async () => {
-  answer({ pubmedEnabled: true, queue: [{ id: 'a', sourceType: 'seed', imageCount: 2, imagesLearned: 2 }] });
+test('a built-in item of a specialty offers nothing but recognising its images again', async () => {
+  replyWith({ pubmedEnabled: true, queue: [{ id: 'a', sourceType: 'seed', imageCount: 2, imagesLearned: 2 }] });
   const { items, crawling } = await loadSpecialty('imaging');
   const actions = queueActions('imaging', items[0]!);
-  expect([crawling, labels(actions)]).toEqual([true, '重新识别图片']);
+  expect([crawling, labelsOf(actions)]).toEqual([true, '重新识别图片']);
   expect(await sentBy(actions[0])).toEqual({ action: 'learnImages', id: 'a', force: true, agent: 'imaging' });
 });
 
-test('the feed: texts, buttons by the view, and tags', async () => {
-  answer({ items: [{ id: 1, title_en: 'News', spec_tags: [{ spec: '_none' }] }] });
+test('an entry of the news feed offers only the actions that fit its status', async () => {
+  replyWith({ items: [{ id: 1, title_en: 'News', spec_tags: [{ spec: '_none' }] }] });
   const entry = (await loadPanel({ status: 'pending', page: 1 })).items[0]!;
   expect(entryTexts(entry)).toMatchObject({ title: 'News', original: '', tags: '学科 未打标' });
-  expect(['published', 'pending', 'rejected'].map(view => labels(entryActions(entry, view)))).toEqual([
+  expect(['published', 'pending', 'rejected'].map(view => labelsOf(entryActions(entry, view)))).toEqual([
     '下架 退回待审 改学科 自动重打',
     '通过 拒绝 改学科 自动重打',
     '通过 退回待审 改学科 自动重打',
@@ -104,8 +107,8 @@ test('the feed: texts, buttons by the view, and tags', async () => {
   expect((await sentBy(entryActions(entry, 'pending')[2], ' a,，b  a')).tags).toEqual(['a', 'b', 'a']);
 });
 
-test('passwords are taken as typed, and a rejection has none', async () => {
-  answer({ items: [{ id: 3 }] });
+test('a new password for a doctor needs 6 characters and is sent exactly as typed', async () => {
+  replyWith({ items: [{ id: 3 }] });
   const doctor = (await loadDoctors()).pending[0]!;
   await expect(approveAction(doctor).send('12345')).rejects.toThrow(/^初始密码至少 6 位/);
   await expect(changePasswordAction(doctor).send('12345')).rejects.toThrow(/^密码至少 6 位/);
@@ -113,20 +116,20 @@ test('passwords are taken as typed, and a rejection has none', async () => {
   expect(await sentBy(rejectAction(doctor))).toEqual({ id: 3, action: 'reject' });
 });
 
-test('a doctor is muted, a patient with the same id deleted', async () => {
-  answer({ items: [{ id: 1, kind: 'doctor', muted: 1 }, { id: 1 }] });
+test('the user console mutes a doctor, but deletes a patient who has the same id', async () => {
+  replyWith({ items: [{ id: 1, kind: 'doctor', muted: 1 }, { id: 1 }] });
   const [doctor, patient] = (await loadUsers({ kind: 'all', page: 1 }, '')).items.map(sanctionAction);
   expect(await sentBy(doctor)).toEqual({ kind: 'doctor', id: 1, muted: 0 });
   expect(await sentBy(patient)).toEqual({ kind: 'patient', id: 1 });
   expect(network.requests.map(({ method }) => method)).toEqual(['GET', 'PATCH', 'DELETE']);
 });
 
-test('corrections are told from other feedback by their source', async () => {
-  answer({ items: ['tool:egfr', 'a|cat:b', 'a reason:b', 'a tool:b', ''].map(source => ({ source })) });
+test('feedback counts as a correction if it comes from a correction form', async () => {
+  replyWith({ items: ['tool:egfr', 'a|cat:b', 'a reason:b', 'a tool:b', ''].map(source => ({ source })) });
   expect((await loadFeedback()).map(({ group }) => group === 'corrections')).toEqual([true, true, true, false, false]);
 });
 
-test('visits: a 0 is shown, a missing figure is not made up, and lists fall back on their other names', async () => {
+test('the visit statistics show 0 as a number, and a dash for a missing number', async () => {
   const report = visitReport({
     totals: { pvToday: 0 },
     retention: { total: 0 },

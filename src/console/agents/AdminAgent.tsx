@@ -4,7 +4,7 @@ import { ConsoleList } from '#/console/kit/ConsoleList';
 import { EntryCard } from '#/console/kit/EntryCard';
 import { REVIEW_STATES } from '#/console/kit/review';
 import { StateCard } from '#/console/kit/StateCard';
-import { figure, switchedText } from '#/console/kit/texts';
+import { orDash, switchedText } from '#/console/kit/texts';
 import { type ConsoleScreen, useConsole } from '#/console/kit/useConsole';
 import { AGENTS } from '#/core/agents/registry/registry';
 import { Actions, Button, Card, Chips, Field, Section, Txt } from '#/core/controls';
@@ -14,12 +14,12 @@ import { joinWithDots } from '#/core/text/joinTexts';
 import { AgentBridge } from './AgentBridge';
 import {
   type CrawlSource,
-  crawlSwitch,
   discoverAction,
-  ingestAction,
+  fetchNowAction,
   itemActions,
   loadSpecialty,
   sourceActions,
+  toggleCrawlAction,
 } from './specialty';
 
 export function AdminAgent() {
@@ -28,30 +28,30 @@ export function AdminAgent() {
 }
 
 function Specialty({ agent }: { agent: string }) {
-  const desk = useConsole({}, () => loadSpecialty(agent));
+  const screen = useConsole({}, () => loadSpecialty(agent));
   const [status, setStatus] = useState('pending');
-  const { counts, crawling = false, weread, sources = [], items } = desk.shown?.reply ?? {};
-  const [ingest, crawl] = [ingestAction(agent), crawlSwitch(agent, crawling)];
+  const { counts, crawling = false, weread, sources = [], items } = screen.latest?.reply ?? {};
+  const [fetchNow, toggleCrawl] = [fetchNowAction(agent), toggleCrawlAction(agent, crawling)];
   return (
     <ConsoleList
       title={AGENTS.find(({ id }) => id === agent)?.name ?? agent}
-      desk={desk}
+      screen={screen}
       controls={
         <>
           <Txt kind="detail">
-            {`待审 ${figure(counts?.pending)} · 已通过 ${figure(counts?.approved)} · 已拒绝 ${figure(counts?.rejected)}`}
+            {`待审 ${orDash(counts?.pending)} · 已通过 ${orDash(counts?.approved)} · 已拒绝 ${orDash(counts?.rejected)}`}
           </Txt>
           <Actions>
-            <Button small label={desk.busy ? '处理中…' : ingest.label} onPress={() => desk.perform(ingest)} />
-            <Button small kind="soft" label={crawl.label} onPress={() => desk.perform(crawl)} />
+            <Button small label={screen.busy ? '处理中…' : fetchNow.label} onPress={() => screen.perform(fetchNow)} />
+            <Button small kind="soft" label={toggleCrawl.label} onPress={() => screen.perform(toggleCrawl)} />
           </Actions>
           <AgentBridge agent={agent} weread={weread} />
-          <SourceForm agent={agent} desk={desk} />
+          <SourceForm agent={agent} screen={screen} />
         </>
       }
       lead={
         <>
-          {sources.length > 0 ? <Sources agent={agent} sources={sources} desk={desk} /> : null}
+          {sources.length > 0 ? <Sources agent={agent} sources={sources} screen={screen} /> : null}
           <Chips options={REVIEW_STATES} value={status} onChange={setStatus} />
         </>
       }
@@ -67,8 +67,8 @@ function Specialty({ agent }: { agent: string }) {
           <ActionRow
             actions={itemActions(agent, item)}
             subject={`item ${item.id}`}
-            perform={desk.perform}
-            disabled={desk.busy}
+            perform={screen.perform}
+            disabled={screen.busy}
           />
         </EntryCard>
       )}
@@ -76,12 +76,12 @@ function Specialty({ agent }: { agent: string }) {
   );
 }
 
-function SourceForm({ agent, desk }: { agent: string; desk: ConsoleScreen }) {
+function SourceForm({ agent, screen }: { agent: string; screen: ConsoleScreen }) {
   const [name, setName] = useState('');
   const [url, setUrl] = useState('');
   const discover = discoverAction(agent, name, url);
   async function add() {
-    if (!(await desk.perform(discover))) return;
+    if (!(await screen.perform(discover))) return;
     setName(clearIfUnchanged(name));
     setUrl(clearIfUnchanged(url));
   }
@@ -91,13 +91,15 @@ function SourceForm({ agent, desk }: { agent: string; desk: ConsoleScreen }) {
       <Field placeholder="名称，如 中华放射学杂志" value={name} onChangeText={setName} />
       <Field placeholder="RSS 或网页地址" autoCapitalize="none" value={url} onChangeText={setUrl} />
       <Actions>
-        <Button small label={discover.label} disabled={desk.busy || !url.trim()} onPress={add} />
+        <Button small label={discover.label} disabled={screen.busy || !url.trim()} onPress={add} />
       </Actions>
     </Card>
   );
 }
 
-function Sources({ agent, sources, desk }: { agent: string; sources: readonly CrawlSource[]; desk: ConsoleScreen }) {
+type SourcesProps = { agent: string; sources: readonly CrawlSource[]; screen: ConsoleScreen };
+
+function Sources({ agent, sources, screen }: SourcesProps) {
   return (
     <Section title="订阅源">
       {sources.map(source => (
@@ -106,7 +108,7 @@ function Sources({ agent, sources, desk }: { agent: string; sources: readonly Cr
           name={source.name || source.url}
           state={joinWithDots(switchedText(source.enabled), source.kind || source.type)}
         >
-          <ActionRow actions={sourceActions(agent, source)} subject={`source ${source.id}`} perform={desk.perform} />
+          <ActionRow actions={sourceActions(agent, source)} subject={`source ${source.id}`} perform={screen.perform} />
         </StateCard>
       ))}
     </Section>

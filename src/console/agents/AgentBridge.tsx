@@ -2,32 +2,32 @@ import { Image } from 'expo-image';
 import { useState, useSyncExternalStore } from 'react';
 import { StyleSheet } from 'react-native';
 import { Actions, Button, Card, confirm, Field, Line, Txt } from '#/core/controls';
-import { bridgeLine, createArticleBridge, otherBackend } from './articleBridge';
+import { bridgeStatusText, createArticleBridge, otherBackend } from './articleBridge';
 import type { Weread } from './specialty';
 
-type Controller = ReturnType<typeof createArticleBridge>;
+type ArticleBridge = ReturnType<typeof createArticleBridge>;
 
 export function AgentBridge({ agent, weread }: { agent: string; weread?: Weread }) {
-  const [controller] = useState(() => createArticleBridge(agent));
-  const { open, base, authCode, saving } = useSyncExternalStore(controller.state.subscribe, controller.state.get);
+  const [articleBridge] = useState(() => createArticleBridge(agent));
+  const { open, base, authCode, saving } = useSyncExternalStore(articleBridge.state.subscribe, articleBridge.state.get);
   return (
     <Card>
       <Line>
         <Txt kind="strong" grow>
           公众号文章
         </Txt>
-        <Button small kind="ghost" label={open ? '收起' : '登录与桥设置'} onPress={controller.toggle} />
+        <Button small kind="ghost" label={open ? '收起' : '登录与桥设置'} onPress={articleBridge.toggle} />
       </Line>
       <Txt kind="caption">微信不再允许用公众平台账号读取别的公众号。桥改用微信读书，或自建 RSS 桥。</Txt>
       {open ? (
         <>
-          <Logins controller={controller} weread={weread?.required ? weread : undefined} />
+          <Logins articleBridge={articleBridge} weread={weread?.required ? weread : undefined} />
           <Field
             label="桥地址"
             placeholder="https://"
             autoCapitalize="none"
             value={base}
-            onChangeText={text => controller.type({ base: text })}
+            onChangeText={text => articleBridge.changeTexts({ base: text })}
           />
           <Field
             label="授权码"
@@ -35,10 +35,10 @@ export function AgentBridge({ agent, weread }: { agent: string; weread?: Weread 
             autoCapitalize="none"
             secureTextEntry
             value={authCode}
-            onChangeText={text => controller.type({ authCode: text })}
+            onChangeText={text => articleBridge.changeTexts({ authCode: text })}
           />
           <Actions>
-            <Button small label="保存桥设置" loading={saving} onPress={controller.save} />
+            <Button small label="保存桥设置" loading={saving} onPress={articleBridge.save} />
           </Actions>
         </>
       ) : null}
@@ -46,30 +46,31 @@ export function AgentBridge({ agent, weread }: { agent: string; weread?: Weread 
   );
 }
 
-const wereadLine = ({ configured, name }: Weread) =>
+const wereadStatusText = ({ configured, name }: Weread) =>
   configured ? `微信读书已登录${name && `（${name}）`}` : '微信读书尚未登录';
 
-function Logins({ controller, weread }: { controller: Controller; weread?: Weread }) {
-  const { bridge, phase, qr, note } = useSyncExternalStore(controller.state.subscribe, controller.state.get);
-  const other = bridge && !bridge.backendFromEnv ? otherBackend(bridge) : undefined;
+function Logins({ articleBridge, weread }: { articleBridge: ArticleBridge; weread?: Weread }) {
+  const { bridge, phase, qr, note } = useSyncExternalStore(articleBridge.state.subscribe, articleBridge.state.get);
+  const alternative = bridge && !bridge.backendFromEnv ? otherBackend(bridge) : undefined;
   const wereadLabel = weread?.configured ? '重新扫码登录微信读书' : '扫码登录微信读书';
   async function switchBackend() {
-    if (other && (await confirm('切换读取方式', other.question))) await controller.switchTo(other.backend);
+    if (!alternative || !(await confirm('切换读取方式', alternative.question))) return;
+    await articleBridge.switchTo(alternative.backend);
   }
   return (
     <>
-      {weread ? <Txt kind="detail">{wereadLine(weread)}</Txt> : null}
-      {bridge ? <Txt kind="detail">{bridgeLine(bridge)}</Txt> : null}
+      {weread ? <Txt kind="detail">{wereadStatusText(weread)}</Txt> : null}
+      {bridge ? <Txt kind="detail">{bridgeStatusText(bridge)}</Txt> : null}
       <Actions>
         {weread ? (
           <Button
             small
             label={phase === 'loading' ? '获取中…' : wereadLabel}
-            onPress={() => controller.logIn('weread')}
+            onPress={() => articleBridge.logIn('weread')}
           />
         ) : null}
-        <Button small kind="soft" label="扫码登录公众号桥" onPress={() => controller.logIn('bridge')} />
-        {other ? <Button small kind="ghost" label={other.label} onPress={switchBackend} /> : null}
+        <Button small kind="soft" label="扫码登录公众号桥" onPress={() => articleBridge.logIn('bridge')} />
+        {alternative ? <Button small kind="ghost" label={alternative.label} onPress={switchBackend} /> : null}
       </Actions>
       {qr ? (
         <Image source={{ uri: qr }} alt="登录二维码" contentFit="contain" cachePolicy="none" style={styles.qr} />
@@ -83,5 +84,5 @@ function Logins({ controller, weread }: { controller: Controller; weread?: Werea
   );
 }
 
-// White at night too, or it would not scan.
+// The QR code needs a white background in dark mode, too. Otherwise a phone can't scan it.
 const styles = StyleSheet.create({ qr: { alignSelf: 'center', width: 168, height: 168, backgroundColor: '#FFFFFF' } });

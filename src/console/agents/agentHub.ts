@@ -28,12 +28,12 @@ export async function loadAgentHub() {
   return { cards, feed: feed?.stats };
 }
 
-export function hubCounts({ pending, approved, stats: { byStatus }, pubmedOptIn, pubmedEnabled }: AgentHubCard) {
+export function hubCountsText({ pending, approved, stats: { byStatus }, pubmedOptIn, pubmedEnabled }: AgentHubCard) {
   const crawl = pubmedOptIn ? ` · 抓取${pubmedEnabled ? '开' : '关'}` : '';
   return `待审 ${pending ?? byStatus.pending ?? 0} · 已通过 ${approved ?? byStatus.approved ?? 0}${crawl}`;
 }
 
-/** Undefined while every specialty that takes part in the crawl has it on. */
+/** Returns an action that starts the literature crawl wherever it is off. Undefined if it is on everywhere. */
 export function enableAllAction(cards: readonly AgentHubCard[]): ConsoleAction | undefined {
   const names = cards
     .filter(card => card.pubmedOptIn && !card.pubmedEnabled)

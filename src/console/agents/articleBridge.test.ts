@@ -8,29 +8,29 @@ beforeEach(() => {
 });
 afterEach(() => vi.useRealTimers());
 
-/** `replies` are by action; the QR picture counts as the action "qr". */
+/** Creates a bridge whose service gives one reply for each action. Loading the QR code counts as the action "qr". */
 function bridgeWith(replies: Record<string, unknown>) {
-  const asked: string[] = [];
+  const actions: string[] = [];
   network.answer = ({ body }) => {
     const action = body ? JSON.parse(String(body)).action : 'qr';
-    asked.push(action);
+    actions.push(action);
     return { body: replies[action] };
   };
   const bridge = createArticleBridge('imaging');
-  return { ...bridge, asked, now: bridge.state.get };
+  return { ...bridge, actions, now: bridge.state.get };
 }
 
-test('a login polls, shows its QR once, slows down, and ends with the new status', async () => {
+test('a login to the article bridge shows its QR code until the code has been scanned', async () => {
   const replies: Record<string, unknown> = {
     bridgeLoginWait: { qrReady: true },
     bridgeStatus: { bridge: { ready: 1 } },
   };
-  const { logIn, asked, now } = bridgeWith(replies);
+  const { logIn, actions, now } = bridgeWith(replies);
   void logIn('bridge');
   await vi.advanceTimersByTimeAsync(1200 + 2499);
-  expect(asked).toEqual(['bridgeLogin', 'bridgeLoginWait', 'qr']);
+  expect(actions).toEqual(['bridgeLogin', 'bridgeLoginWait', 'qr']);
   await vi.advanceTimersByTimeAsync(1);
-  expect(asked.slice(3)).toEqual(['bridgeLoginWait']);
+  expect(actions.slice(3)).toEqual(['bridgeLoginWait']);
   expect(now()).toMatchObject({ phase: 'scan', qr: expect.stringMatching(/^data:/) });
 
   replies.bridgeLoginWait = { done: true, name: '编辑部' };
@@ -44,32 +44,32 @@ test.each([
   [{ bridgeLoginWait: { qrReady: true } }, '二维码已过期，请重新获取'],
   [{ bridgeLoginWait: { message: '账号受限' } }, '账号受限'],
   [{}, '登录未完成'],
-])('a login that fails: %j', async (replies, note) => {
+])('a failed login to the article bridge shows the reason: %j', async (replies, note) => {
   const { logIn, now } = bridgeWith(replies);
   void logIn('bridge');
   await vi.advanceTimersByTimeAsync(303_000);
   expect(now()).toMatchObject({ phase: 'failed', note });
 });
 
-test('a second login or a change of the backend ends the running one', async () => {
-  const { logIn, switchTo, asked, now } = bridgeWith({ wereadLoginWait: { qrReady: true }, setBridgeBackend: {} });
+test('a login to the article bridge stops when another login starts or the backend is changed', async () => {
+  const { logIn, switchTo, actions, now } = bridgeWith({ wereadLoginWait: { qrReady: true }, setBridgeBackend: {} });
   void logIn('bridge');
   await vi.advanceTimersByTimeAsync(1000);
   void logIn('weread');
   await vi.advanceTimersByTimeAsync(1200);
   await switchTo('wewe-rss');
   await vi.advanceTimersByTimeAsync(400_000);
-  expect(asked).toEqual(['bridgeLogin', 'wereadLogin', 'wereadLoginWait', 'qr', 'setBridgeBackend']);
+  expect(actions).toEqual(['bridgeLogin', 'wereadLogin', 'wereadLoginWait', 'qr', 'setBridgeBackend']);
   expect(now()).toMatchObject({ phase: '', qr: '', note: '已切换' });
 });
 
-test('the stored address fills an empty box only, and only while the card is open', async () => {
-  const { toggle, type, now } = bridgeWith({ bridgeStatus: { bridge: { base: 'https://stored' } } });
+test('opening the bridge settings fills in the stored address, but keeps an address that was typed', async () => {
+  const { toggle, changeTexts, now } = bridgeWith({ bridgeStatus: { bridge: { base: 'https://stored' } } });
   await Promise.all([toggle(), toggle()]);
   expect(now().base).toBe('');
   await toggle();
   expect(now().base).toBe('https://stored');
-  type({ base: 'https://typed' });
+  changeTexts({ base: 'https://typed' });
   await toggle();
   await toggle();
   expect(now().base).toBe('https://typed');

@@ -62,13 +62,13 @@ export async function loadSpecialty(agent: string) {
 export const postForAgent = (agent: string, action: string, fields?: object) =>
   adminApi.post(AGENT_PATH, { action, ...fields, agent });
 
-export const ingestAction = (agent: string): ConsoleAction => ({
+export const fetchNowAction = (agent: string): ConsoleAction => ({
   label: '立即抓取一次',
   confirm: { message: '按这个专科的检索式抓取近两天文献，进入待审核。' },
   send: () => postForAgent(agent, 'ingest'),
 });
 
-export const crawlSwitch = (agent: string, crawling: boolean): ConsoleAction => ({
+export const toggleCrawlAction = (agent: string, crawling: boolean): ConsoleAction => ({
   label: crawling ? '关闭文献抓取' : '开启文献抓取',
   send: () => postForAgent(agent, 'setPubmed', { enabled: !crawling }),
 });
@@ -90,12 +90,12 @@ export function sourceActions(agent: string, { id, name, enabled }: CrawlSource)
 
 export function itemActions(agent: string, item: ReviewItem): ConsoleAction[] {
   const post = (action: string, fields?: object) => postForAgent(agent, action, { id: item.id, ...fields });
-  const force = item.imagesLearned >= item.imageCount;
+  const allImagesLearned = item.imagesLearned >= item.imageCount;
   return availableActions(
     item.imageCount > 0 && {
-      label: force ? '重新识别图片' : '识别图片',
+      label: allImagesLearned ? '重新识别图片' : '识别图片',
       kind: 'soft',
-      send: () => post('learnImages', { force }),
+      send: () => post('learnImages', { force: allImagesLearned }),
     },
     ...reviewActions(item, post, '条目会进回收站，前台不再显示。'),
   );

@@ -11,23 +11,23 @@ const GROUPS = [
 ];
 
 export function AdminFeedback() {
-  const desk = useConsole({}, loadFeedback);
-  const [chosen, setChosen] = useState('all');
-  const reports = desk.shown?.reply ?? [];
+  const screen = useConsole({}, loadFeedback);
+  const [chosenGroup, setChosenGroup] = useState('all');
+  const reports = screen.latest?.reply ?? [];
   const inGroup = (key: string) => reports.filter(({ group }) => key === 'all' || group === key);
   return (
     <ConsoleList
       title="反馈/纠错"
-      desk={desk}
+      screen={screen}
       controls={
         <>
           <Txt kind="detail">{`共 ${reports.length} 条 · 纠错 ${inGroup('corrections').length}`}</Txt>
-          <Chips options={GROUPS} value={chosen} onChange={setChosen} />
+          <Chips options={GROUPS} value={chosenGroup} onChange={setChosenGroup} />
         </>
       }
-      items={inGroup(chosen)}
+      items={inGroup(chosenGroup)}
       emptyText="暂无反馈"
-      keyOf={report => report.place}
+      keyOf={report => report.index}
       renderItem={({ text, facts }) => (
         <Card gap={6}>
           <Txt selectable>{text}</Txt>

@@ -18,42 +18,48 @@ const STATES = [
   { key: 'hidden', label: '已屏蔽' },
 ];
 
-const CHOICES = {
+const TAB_OPTIONS = {
   topics: { states: [...STATES, { key: 'locked', label: '已挂起' }], placeholder: '标题、正文、作者' },
   comments: { states: STATES, placeholder: '留言、作者、话题' },
 };
 
-const FIRST: SquareFilter = { tab: 'topics', status: 'all', page: 1 };
+const FIRST_FILTER: SquareFilter = { tab: 'topics', status: 'all', page: 1 };
 
 export function AdminSquare() {
   const [text, setText] = useState('');
-  const desk = useConsole(FIRST, filter => loadModeration(filter, text));
-  const { filter, show } = desk;
-  const { rows, pages, total = 0 } = desk.shown?.reply ?? {};
-  const { states, placeholder } = CHOICES[filter.tab];
+  const screen = useConsole(FIRST_FILTER, filter => loadModeration(filter, text));
+  const { filter, filterBy } = screen;
+  const { rows, pages, total = 0 } = screen.latest?.reply ?? {};
+  const { states, placeholder } = TAB_OPTIONS[filter.tab];
   return (
     <ConsoleList
       title="同行广场"
-      desk={desk}
+      screen={screen}
       controls={
         <>
           <Txt kind="detail">屏蔽后前台不展示。挂起后还能看见，但不能再留言。删除是软删除。</Txt>
-          <Chips options={TABS} value={filter.tab} onChange={tab => show({ ...FIRST, tab })} />
-          <Chips small options={states} value={filter.status} onChange={status => show({ status, page: 1 })} />
+          <Chips options={TABS} value={filter.tab} onChange={tab => filterBy({ ...FIRST_FILTER, tab })} />
+          <Chips small options={states} value={filter.status} onChange={status => filterBy({ status, page: 1 })} />
           <SearchLine
             placeholder={placeholder}
             value={text}
             onChangeText={setText}
-            onSubmit={() => show({ page: 1 })}
+            onSubmit={() => filterBy({ page: 1 })}
           />
         </>
       }
       items={rows}
       emptyText="暂无数据"
       keyOf={row => row.key}
-      renderItem={row => <RowCard row={row} perform={desk.perform} />}
+      renderItem={row => <RowCard row={row} perform={screen.perform} />}
       footer={
-        <Pager page={filter.page} pages={pages} total={total} disabled={desk.busy} onPage={page => show({ page })} />
+        <Pager
+          page={filter.page}
+          pages={pages}
+          total={total}
+          disabled={screen.busy}
+          onPage={page => filterBy({ page })}
+        />
       }
     />
   );

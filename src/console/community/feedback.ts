@@ -1,5 +1,5 @@
 import { requireReplyBody } from '#/console/kit/replies';
-import { when } from '#/console/kit/texts';
+import { timeText } from '#/console/kit/texts';
 import { adminApi } from '#/core/server/adminApi';
 import { asText, listOf, recordOf } from '#/core/state/json';
 import { joinWithDots } from '#/core/text/joinTexts';
@@ -8,15 +8,15 @@ const readEntries = listOf(
   recordOf({ content: asText, text: asText, contact: asText, source: asText, created_at: asText, createdAt: asText }),
 );
 
-/** The site's correction forms mark their reports in the source. */
-const CORRECTION = /^(correct|tool|scene):|\|cat:|reason:/;
+/** Matches the source of a report that was sent with one of the site's correction forms. */
+const CORRECTION_SOURCE = /^(correct|tool|scene):|\|cat:|reason:/;
 
 export async function loadFeedback() {
   const { items } = requireReplyBody(await adminApi.get('/api/admin/labs-feedback'));
-  return readEntries(items).map(({ content, text, contact, source, created_at, createdAt }, place) => ({
-    place,
+  return readEntries(items).map(({ content, text, contact, source, created_at, createdAt }, index) => ({
+    index,
     text: content || text || '（空）',
-    facts: joinWithDots(contact && `联系 ${contact}`, source || '网站页面', when(created_at || createdAt)),
-    group: CORRECTION.test(source) ? 'corrections' : 'general',
+    facts: joinWithDots(contact && `联系 ${contact}`, source || '网站页面', timeText(created_at || createdAt)),
+    group: CORRECTION_SOURCE.test(source) ? 'corrections' : 'general',
   }));
 }

@@ -1,6 +1,6 @@
 import type { ConsoleAction } from '#/console/kit/action';
 import { pageCount, requireNoError } from '#/console/kit/replies';
-import { when } from '#/console/kit/texts';
+import { timeText } from '#/console/kit/texts';
 import { adminApi } from '#/core/server/adminApi';
 import { asFlag, asNumber, asText, listOf, maybeTextOrNumber, recordOf } from '#/core/state/json';
 import { firstChars } from '#/core/text/firstChars';
@@ -11,10 +11,10 @@ const PATH = '/api/admin/square';
 
 export type SquareFilter = { tab: 'topics' | 'comments'; status: string; page: number };
 
-/** A topic or a comment. Their ids overlap, so each row carries the actions of its own kind. */
+/** A topic or a comment. Both may have the same id, so each row has the actions for its own kind. */
 export type ModeratedRow = {
   key: string;
-  /** A comment has none. */
+  /** Absent for a comment. */
   title?: string;
   text: string;
   facts: string;
@@ -22,11 +22,11 @@ export type ModeratedRow = {
   actions: ConsoleAction[];
 };
 
-const WRITING = { id: maybeTextOrNumber, is_anon: asFlag, author_name: asText, created_at: asText, status: asText };
+const BASE_FIELDS = { id: maybeTextOrNumber, is_anon: asFlag, author_name: asText, created_at: asText, status: asText };
 
 const readTopic = recordOf(
   {
-    ...WRITING,
+    ...BASE_FIELDS,
     title: asText,
     excerpt: asText,
     author_phone: asText,
@@ -37,17 +37,17 @@ const readTopic = recordOf(
   ['id'],
 );
 
-const readComment = recordOf({ ...WRITING, content: asText, post_title: asText, post_slug: asText }, ['id']);
+const readComment = recordOf({ ...BASE_FIELDS, content: asText, post_title: asText, post_slug: asText }, ['id']);
 
 type SquareTopicRow = NonNullable<ReturnType<typeof readTopic>>;
 type SquareCommentRow = NonNullable<ReturnType<typeof readComment>>;
 
-const STATES = new Map([
+const STATUS_LABELS = new Map([
   ['hidden', '已屏蔽'],
   ['published', '公开'],
 ]);
 
-const LOOKS = {
+const ACTION_BUTTONS = {
   hide: { label: '屏蔽', kind: 'soft' },
   unhide: { label: '取消屏蔽', kind: 'soft' },
   lock: { label: '挂起', kind: 'ghost' },
@@ -55,44 +55,48 @@ const LOOKS = {
   delete: { label: '删除', kind: 'danger' },
 } as const;
 
-const actionOn =
+/** Returns a function that creates actions for one topic or comment. The user must confirm the `message`, if any. */
+const actionCreator =
   (type: 'topic' | 'comment', id: string | number) =>
-  (action: keyof typeof LOOKS, message?: string): ConsoleAction => ({
-    ...LOOKS[action],
+  (action: keyof typeof ACTION_BUTTONS, message?: string): ConsoleAction => ({
+    ...ACTION_BUTTONS[action],
     confirm: message ? { message } : undefined,
     send: () => adminApi.patch(PATH, { type, id, action }).then(requireNoError),
   });
 
-const authorOf = (row: SquareTopicRow | SquareCommentRow) => (row.is_anon ? '匿名医生' : row.author_name || '—');
+const authorName = (row: SquareTopicRow | SquareCommentRow) => (row.is_anon ? '匿名医生' : row.author_name || '—');
 
 function topicRow(topic: SquareTopicRow): ModeratedRow {
   const { id, excerpt, status, locked } = topic;
-  const action = actionOn('topic', id);
+  const createAction = actionCreator('topic', id);
   const counts = `回复 ${topic.reply_count} · 赞 ${topic.like_count}`;
   return {
     key: `topic ${id}`,
     title: topic.title || firstChars(excerpt, 40) || '无标题',
     text: excerpt,
-    facts: joinWithDots(`#${id}`, authorOf(topic), topic.author_phone, counts, when(topic.created_at)),
-    state: joinWithDots(STATES.get(status) ?? status, locked && '已挂起'),
+    facts: joinWithDots(`#${id}`, authorName(topic), topic.author_phone, counts, timeText(topic.created_at)),
+    state: joinWithDots(STATUS_LABELS.get(status) ?? status, locked && '已挂起'),
     actions: [
-      status === 'hidden' ? action('unhide') : action('hide', '屏蔽后前台不再展示。'),
-      locked ? action('unlock') : action('lock', '挂起后不能再留言。'),
-      action('delete', '将软删除话题和留言。'),
+      status === 'hidden' ? createAction('unhide') : createAction('hide', '屏蔽后前台不再展示。'),
+      locked ? createAction('unlock') : createAction('lock', '挂起后不能再留言。'),
+      createAction('delete', '将软删除话题和留言。'),
     ],
   };
 }
 
 function commentRow(comment: SquareCommentRow): ModeratedRow {
   const { id, content, post_title, post_slug, created_at } = comment;
-  const action = actionOn('comment', id);
-  const hidden = comment.status === 'hidden';
+  const createAction = actionCreator('comment', id);
+  const isHidden = comment.status === 'hidden';
   return {
     key: `comment ${id}`,
     text: content,
-    facts: joinWithDots(`留言 #${id}`, post_title || post_slug, authorOf(comment), when(created_at)),
-    state: hidden ? '已屏蔽' : '公开',
-    actions: [hidden ? action('unhide') : action('hide', '确定屏蔽这条留言？'), action('delete', '确定删除这条留言？')],
+    facts: joinWithDots(`留言 #${id}`, post_title || post_slug, authorName(comment), timeText(created_at)),
+    state: isHidden ? '已屏蔽' : '公开',
+    actions: [
+      isHidden ? createAction('unhide') : createAction('hide', '确定屏蔽这条留言？'),
+      createAction('delete', '确定删除这条留言？'),
+    ],
   };
 }
 

@@ -6,48 +6,50 @@ import { StateCard } from '#/console/kit/StateCard';
 import { switchedText } from '#/console/kit/texts';
 import { type ConsoleScreen, useConsole } from '#/console/kit/useConsole';
 import { Actions, Button, Chips, Txt } from '#/core/controls';
-import { entryActions, entryTexts, INGEST, loadPanel, type OrbiscaPanelItem, sourceSwitch } from './feedPanel';
+import { entryActions, entryTexts, FETCH_NOW, loadPanel, type OrbiscaPanelItem, toggleSourceAction } from './feedPanel';
 
-const VIEWS = [
+const STATUSES = [
   { key: 'published', label: '已发布' },
   { key: 'pending', label: '待审核' },
   { key: 'rejected', label: '已拒绝' },
 ];
 
 export function AdminOrbisca() {
-  const desk = useConsole({ status: 'published', page: 1 }, loadPanel);
-  const { filter, show, shown, perform } = desk;
+  const screen = useConsole({ status: 'published', page: 1 }, loadPanel);
+  const { filter, filterBy, latest, perform } = screen;
   return (
     <ConsoleList
       title="Orbisca"
-      desk={desk}
+      screen={screen}
       controls={
         <>
           <Txt kind="detail">抓取在后台进行。新条目按各源策略进入已发布或待审，不写入问答知识库。</Txt>
           <Actions>
-            <Button small label={desk.busy ? '提交中…' : INGEST.label} onPress={() => perform(INGEST)} />
+            <Button small label={screen.busy ? '提交中…' : FETCH_NOW.label} onPress={() => perform(FETCH_NOW)} />
           </Actions>
-          <Chips options={VIEWS} value={filter.status} onChange={status => show({ status, page: 1 })} />
+          <Chips options={STATUSES} value={filter.status} onChange={status => filterBy({ status, page: 1 })} />
         </>
       }
-      lead={shown?.reply.sources.map(source => (
+      lead={latest?.reply.sources.map(source => (
         <StateCard
           key={source.code || source.id}
           name={source.name || source.code}
           state={switchedText(source.enabled)}
-          right={<ActionRow actions={[sourceSwitch(source)]} subject={`source ${source.code}`} perform={perform} />}
+          right={
+            <ActionRow actions={[toggleSourceAction(source)]} subject={`source ${source.code}`} perform={perform} />
+          }
         />
       ))}
-      items={shown?.reply.items}
+      items={latest?.reply.items}
       emptyText="没有条目。"
       keyOf={entry => entry.id}
-      renderItem={entry => shown && <Entry entry={entry} view={shown.filter.status} desk={desk} />}
-      footer={<Pager page={filter.page} pages={shown?.reply.pages} onPage={page => show({ page })} />}
+      renderItem={entry => latest && <Entry entry={entry} listStatus={latest.filter.status} screen={screen} />}
+      footer={<Pager page={filter.page} pages={latest?.reply.pages} onPage={page => filterBy({ page })} />}
     />
   );
 }
 
-function Entry({ entry, view, desk }: { entry: OrbiscaPanelItem; view: string; desk: ConsoleScreen }) {
+function Entry({ entry, listStatus, screen }: { entry: OrbiscaPanelItem; listStatus: string; screen: ConsoleScreen }) {
   const { title, original, facts, tags } = entryTexts(entry);
   return (
     <EntryCard title={title} summary={original} facts={facts}>
@@ -57,10 +59,10 @@ function Entry({ entry, view, desk }: { entry: OrbiscaPanelItem; view: string; d
         </Txt>
       ) : null}
       <ActionRow
-        actions={entryActions(entry, view)}
+        actions={entryActions(entry, listStatus)}
         subject={`entry ${entry.id}`}
-        perform={desk.perform}
-        disabled={desk.busy}
+        perform={screen.perform}
+        disabled={screen.busy}
       />
     </EntryCard>
   );

@@ -1,6 +1,6 @@
 import { availableActions, type ConsoleAction } from '#/console/kit/action';
 import { pageCount, requireReplyBody } from '#/console/kit/replies';
-import { switchLabel, when } from '#/console/kit/texts';
+import { switchLabel, timeText } from '#/console/kit/texts';
 import { adminApi } from '#/core/server/adminApi';
 import { asFlag, asNumber, asText, listOf, maybeTextOrNumber, recordOf } from '#/core/state/json';
 import { joinWithDots } from '#/core/text/joinTexts';
@@ -9,7 +9,7 @@ import { encodeUrlPart } from '#/core/text/wellFormed';
 const PATH = '/api/admin/orbisca';
 const PAGE_SIZE = 20;
 
-const TRACKS = new Map([
+const TRACK_LABELS = new Map([
   ['industry', '业界'],
   ['research', '科研'],
 ]);
@@ -51,40 +51,40 @@ export function entryTexts(entry: OrbiscaPanelItem) {
     title: title_zh || title || title_en,
     original: title_zh && title_zh !== title_en ? title_en : '',
     facts: joinWithDots(
-      TRACKS.get(track) ?? track,
+      TRACK_LABELS.get(track) ?? track,
       entry.source_name || entry.source_code,
-      when(entry.fetched_at || entry.created_at),
+      timeText(entry.fetched_at || entry.created_at),
     ),
     tags: spec_tags.length > 0 ? `学科 ${tags.join('、') || '未打标'}` : '',
   };
 }
 
-export const INGEST: ConsoleAction = {
+export const FETCH_NOW: ConsoleAction = {
   label: '立即抓取一次',
   confirm: { message: '立即抓取一次Orbisca订阅源？' },
   send: () => adminApi.post(PATH, { action: 'ingest' }),
 };
 
-export const sourceSwitch = ({ code, enabled }: OrbiscaSource): ConsoleAction => ({
+export const toggleSourceAction = ({ code, enabled }: OrbiscaSource): ConsoleAction => ({
   label: switchLabel(enabled),
   kind: 'ghost',
   send: () => adminApi.post(PATH, { action: 'toggleSource', code, enabled: !enabled }),
 });
 
-/** `view` is the status that the entry was listed under. */
-export function entryActions({ id }: OrbiscaPanelItem, view: string): ConsoleAction[] {
+/** `listStatus` is the status by which the list with this entry is filtered. */
+export function entryActions({ id }: OrbiscaPanelItem, listStatus: string): ConsoleAction[] {
   const post = (action: string, fields?: object) => adminApi.post(PATH, { action, id, ...fields });
-  const rejection = (label: string, message: string): ConsoleAction => ({
+  const rejectAction = (label: string, message: string): ConsoleAction => ({
     label,
     kind: 'danger',
     confirm: { message },
     send: () => post('reject'),
   });
   return availableActions(
-    view !== 'published' && { label: '通过', send: () => post('approve') },
-    view === 'pending' && rejection('拒绝', '拒绝后公网不再展示。'),
-    view === 'published' && rejection('下架', '下架后公网不再展示。'),
-    view !== 'pending' && { label: '退回待审', kind: 'ghost', send: () => post('reopen') },
+    listStatus !== 'published' && { label: '通过', send: () => post('approve') },
+    listStatus === 'pending' && rejectAction('拒绝', '拒绝后公网不再展示。'),
+    listStatus === 'published' && rejectAction('下架', '下架后公网不再展示。'),
+    listStatus !== 'pending' && { label: '退回待审', kind: 'ghost', send: () => post('reopen') },
     {
       label: '改学科',
       kind: 'ghost',

@@ -4,7 +4,7 @@ import type { ConsoleScreen } from './useConsole';
 
 type ActionRowProps = {
   actions: readonly ConsoleAction[];
-  /** Names the record that the actions are for. */
+  /** Identifies the record that the actions change. */
   subject: string;
   perform: ConsoleScreen['perform'];
   disabled?: boolean;

@@ -3,53 +3,54 @@ import { Empty, ErrorState, List, Loading, Screen, Txt } from '#/core/controls';
 import { DoubleTapGuard } from '#/core/navigation/DoubleTapGuard';
 import type { ConsoleScreen } from './useConsole';
 
-/** The screen's message, or the wait for its first reply. */
-export function LoadState({ desk }: { desk: ConsoleScreen }) {
-  if (desk.message) return <ErrorState message={desk.message} onRetry={desk.reload} />;
-  return desk.shown ? null : <Loading />;
+/** Shows the screen's error message, or a loading sign until the first reply arrives. */
+export function LoadState({ screen }: { screen: ConsoleScreen }) {
+  if (screen.message) return <ErrorState message={screen.message} onRetry={screen.reload} />;
+  return screen.latest ? null : <Loading />;
 }
 
 type ConsoleListProps<Item> = {
   title: string;
-  desk: ConsoleScreen;
-  /** Filters and other controls; the message stands below them, and `lead` between that and the items. */
+  screen: ConsoleScreen;
+  /** Filters and other controls at the top. The error message appears below them. */
   controls?: ReactNode;
+  /** Content between the error message and the items. */
   lead?: ReactNode;
   items: readonly Item[] | undefined;
   keyOf: (item: Item) => string | number;
   renderItem: (item: Item) => ReactNode;
-  /** Said of a reply without items. */
+  /** Shown if the reply has no items. */
   emptyText?: string;
   footer?: ReactNode;
-  /** Sheets. */
+  /** Sheets that open over the list. */
   children?: ReactNode;
 };
 
-/** Nobody has read by then which record has come under the finger. */
-const READING_MS = 1000;
+/** After a change the list ignores taps for this time, because another record may be under the user's finger. */
+const READING_TIME_MS = 1000;
 
 export function ConsoleList<Item>(props: ConsoleListProps<Item>) {
-  const { title, desk, controls, lead, items = [], emptyText, children, ...list } = props;
+  const { title, screen, controls, lead, items = [], emptyText, children, ...list } = props;
   return (
-    // The wait is told in the header: in the list it would move the rows under a finger that is about to press.
-    <Screen title={title} right={desk.waiting ? <Txt kind="caption">请稍候…</Txt> : null}>
-      {/* A message above the rows moves them, too. */}
-      <DoubleTapGuard shown={`${desk.actionsDone} ${desk.shown ? desk.message : ''}`} pauseMs={READING_MS}>
+    // The waiting note is in the header, because in the list it would move the rows away from the user's finger.
+    <Screen title={title} right={screen.waiting ? <Txt kind="caption">请稍候…</Txt> : null}>
+      {/* An error message above the rows moves them, too, so it also stops the taps for a moment. */}
+      <DoubleTapGuard shown={`${screen.actionsDone} ${screen.latest ? screen.message : ''}`} pauseMs={READING_TIME_MS}>
         <List
           {...list}
           items={items}
-          filter={desk.edition}
+          filter={screen.replyKey}
           header={
             <>
               {controls}
-              <LoadState desk={desk} />
+              <LoadState screen={screen} />
               {lead}
             </>
           }
-          empty={emptyText && desk.shown ? <Empty title={emptyText} /> : null}
+          empty={emptyText && screen.latest ? <Empty title={emptyText} /> : null}
         />
       </DoubleTapGuard>
-      {desk.sheet}
+      {screen.sheet}
       {children}
     </Screen>
   );

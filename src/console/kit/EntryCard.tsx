@@ -3,7 +3,7 @@ import { Card, Txt } from '#/core/controls';
 
 type EntryCardProps = { title: string; summary?: string; facts: string; children?: ReactNode };
 
-/** Something written that awaits the staff's word; the children end the card. */
+/** A card for an article or another entry. The children stand at its end, for example buttons. */
 export function EntryCard({ title, summary, facts, children }: EntryCardProps) {
   return (
     <Card gap={6}>

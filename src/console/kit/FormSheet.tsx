@@ -3,33 +3,33 @@ import { Button, Field, Sheet } from '#/core/controls';
 
 type FormSheetProps<Name extends string> = {
   title: string;
-  boxes: readonly { name: Name; label: string; multiline?: boolean; numeric?: boolean }[];
+  fields: readonly { name: Name; label: string; multiline?: boolean; numeric?: boolean }[];
   texts: Partial<Record<NoInfer<Name>, string>>;
   onType: (change: Partial<Record<NoInfer<Name>, string>>) => void;
   submitLabel?: string;
   busy: boolean;
-  /** True when the texts have been sent, which closes the sheet. */
+  /** Sends the texts. Returns true if this succeeded: then the sheet closes. */
   onSubmit: () => Promise<boolean>;
   onClose: () => void;
-  /** Above the boxes. */
+  /** Shown above the text fields. */
   children?: ReactNode;
 };
 
-/** A form over the list, which keeps its place. Only its buttons close it: a stray tap loses nothing. */
+/** A form in a sheet over the list. Only its buttons close it, so that a stray tap loses no text. */
 export function FormSheet<Name extends string>(props: FormSheetProps<Name>) {
-  const { title, boxes, texts, onType, submitLabel = '保存', busy, onSubmit, onClose, children } = props;
-  /** None once the sheet has closed: another may be open by the time the answer comes. */
-  const shown = useRef<typeof texts>(null);
+  const { title, fields, texts, onType, submitLabel = '保存', busy, onSubmit, onClose, children } = props;
+  /** Null after the sheet has closed. `onClose` could then close another sheet that was opened in the meantime. */
+  const currentTexts = useRef<typeof texts>(null);
   useEffect(() => {
-    shown.current = texts;
+    currentTexts.current = texts;
     return () => {
-      shown.current = null;
+      currentTexts.current = null;
     };
   }, [texts]);
 
   async function submit() {
-    // What was typed meanwhile has not been sent.
-    if ((await onSubmit()) && shown.current === texts) onClose();
+    // If the user has typed more while the texts were being sent, the sheet stays open.
+    if ((await onSubmit()) && currentTexts.current === texts) onClose();
   }
 
   return (
@@ -43,10 +43,10 @@ export function FormSheet<Name extends string>(props: FormSheetProps<Name>) {
       }
     >
       {children}
-      {boxes.map(({ name, ...box }) => (
+      {fields.map(({ name, ...field }) => (
         <Field
           key={name}
-          {...box}
+          {...field}
           value={texts[name]}
           onChangeText={text => onType({ [name]: text } as Record<Name, string>)}
         />

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { Card, Column, Line, Txt } from '#/core/controls';
 
-/** A subscription or a push, with the line that says how it stands; `right` and the children are its buttons. */
+/** A card with a name and a line about its present state. `right` and the children are buttons. */
 export function StateCard(props: { name: string; state: string; right?: ReactNode; children?: ReactNode }) {
   return (
     <Card>

@@ -1,20 +1,20 @@
 import type { ButtonKind } from '#/core/controls';
 
-/** A button of the console: what it asks first, and what it sends. */
+/** An action of the console's staff. It is shown as a button. */
 export type ConsoleAction = {
   label: string;
   kind?: ButtonKind;
   disabled?: boolean;
-  /** To be answered with yes; the title is "确认" unless one is named. */
+  /** A question that the user must confirm first. Its title is "确认" unless `title` is given. */
   confirm?: { title?: string; message: string };
-  /** Asks for the text that `send` gets. An empty one is sent too, unless it is `needed`. */
+  /** Asks the user for a text, which `send` gets. An empty text cancels the action only if a text is `needed`. */
   ask?: { title: string; placeholder: string; secure?: boolean; needed?: boolean };
   send: (answer: string) => Promise<unknown>;
-  /** Said of a failure that has no message; "操作失败" when absent. */
+  /** Shown if the action fails without a message. Without it, the user reads "操作失败". */
   fallback?: string;
-  /** The screen does not load again afterwards. */
+  /** The list isn't loaded again after the action. */
   keepsList?: boolean;
 };
 
-/** The actions that are on offer, of a list in which the others stand as `false`. */
+/** Leaves out each `false`. Callers write `condition && action` for an action that isn't always possible. */
 export const availableActions = (...actions: (ConsoleAction | false)[]) => actions.filter(action => action !== false);

@@ -1,13 +1,13 @@
 import { errorOf } from '#/core/server/request';
 import { isRecord } from '#/core/state/json';
 
-/** A reply that is read must have a body. The failure has no message, so that the step says its own. */
+/** Throws if the reply has no body. The error has no message, so that the screen shows the failed action's text. */
 export function requireReplyBody(reply: unknown): Record<string, unknown> {
   if (!isRecord(reply)) throw new Error();
   return reply;
 }
 
-/** For the paths whose `error` means a failure whatever `ok` says. */
+/** Throws if the reply contains an `error`. Some requests fail only in this way, even with `ok: true`. */
 export function requireNoError(reply: unknown): Record<string, unknown> {
   if (errorOf(reply)) throw new Error(errorOf(reply));
   return requireReplyBody(reply);

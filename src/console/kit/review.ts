@@ -8,7 +8,7 @@ export const REVIEW_STATES = [
   { key: 'rejected', label: '已拒绝' },
 ];
 
-/** The decisions on a knowledge item; none for a built-in one. `deletionText` is asked before it is deleted. */
+/** Returns the review actions for an item. Built-in items have none. `deletionText` asks before an item is deleted. */
 export function reviewActions(
   { sourceType, status }: { sourceType: string; status: string },
   post: (action: string, fields?: object) => Promise<unknown>,

@@ -1,8 +1,7 @@
-/** A time as the service wrote it, to the minute; no zone is converted. */
-export const when = (value: string | null | undefined) => (value ?? '').replace('T', ' ').slice(0, 16);
+/** Shows a time of the service without its seconds. The time zone isn't converted. */
+export const timeText = (value: string | null | undefined) => (value ?? '').replace('T', ' ').slice(0, 16);
 
-/** A figure that the service may have left out; 0 is a figure. */
-export const figure = (value: number | string | undefined) => String(value ?? '—');
+export const orDash = (value: number | string | undefined) => String(value ?? '—');
 
 export const switchedText = (enabled: boolean) => (enabled ? '已启用' : '已停用');
 

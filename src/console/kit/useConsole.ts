@@ -5,110 +5,111 @@ import { useLoad } from '#/core/state/useLoad';
 import { listeners } from '#/platform/listeners';
 import type { ConsoleAction } from './action';
 
-/** What the kit's controls need of a screen. */
-export type ConsoleScreen = Omit<ReturnType<typeof useConsole<object, unknown>>, 'filter' | 'show'>;
+/** The part of `useConsole` that the console's shared controls need. */
+export type ConsoleScreen = Omit<ReturnType<typeof useConsole<object, unknown>>, 'filter' | 'filterBy'>;
 
-/** An action has changed something; the value is its own screen's `reload`. */
-const changed = listeners<() => void>();
+/** Tells all console screens that an action has changed something. The value is the `reload` of the acting screen. */
+const dataChanges = listeners<() => void>();
 
 /**
- * What every screen of the console does: it loads by its filter, shows every failure in one message, and loads again
- * after each action. `load` is that of the latest render, so it may read a search text that was never submitted.
+ * Loads the data of a console screen for its filter, and again after each action. All failures appear in one message.
+ * `load` may use values of the latest render, for example a search text that the user hasn't submitted yet.
  */
-export function useConsole<Filter extends object, Reply>(first: Filter, load: (filter: Filter) => Promise<Reply>) {
-  // Counted, so that choosing the same filter again loads again.
-  const [{ filter, turn }, setAsked] = useState({ filter: first, turn: 0 });
+export function useConsole<Filter extends object, Reply>(
+  firstFilter: Filter,
+  load: (filter: Filter) => Promise<Reply>,
+) {
+  // Each choice gets a new number, so that choosing the same filter again loads again.
+  const [{ filter, choiceNumber }, setChoice] = useState({ filter: firstFilter, choiceNumber: 0 });
   const [message, setMessage] = useState('');
-  const [busyWith, setBusyWith] = useState<readonly string[]>([]);
+  const [busySubjects, setBusySubjects] = useState<readonly string[]>([]);
   const [actionsDone, setActionsDone] = useState(0);
-  const underWay = useRef(new Map<string, string>());
+  /** The subject of each running action. */
+  const runningActions = useRef(new Map<string, string>());
   const { prompt, sheet } = useAsk();
 
-  const {
-    latest,
-    loading: awaited,
-    reload,
-  } = useLoad(String(turn), signal => {
-    const loading = load(filter).then(reply => ({ filter, reply }));
-    loading.then(
+  const { latest, loading, reload } = useLoad(String(choiceNumber), signal => {
+    const result = load(filter).then(reply => ({ filter, reply }));
+    result.then(
       () => signal.aborted || setMessage(''),
-      failure => signal.aborted || fail(failure, '加载失败'),
+      failure => signal.aborted || showFailure(failure, '加载失败'),
     );
-    return loading;
+    return result;
   });
 
-  // A screen under the open one may count what was changed there.
+  // This screen may show numbers that an action on another screen has changed.
   useEffect(
     () =>
-      changed.add(by => {
-        if (by !== reload) void reload();
+      dataChanges.add(reloadOfActingScreen => {
+        if (reloadOfActingScreen !== reload) void reload();
       }),
     [reload],
   );
 
-  /** Also in a toast: the message stands above the list, which may be far from the button that was pressed. */
-  function fail(failure: unknown, fallback: string) {
+  /** Shows the failure above the list and in a toast, because the top of the list may be out of sight. */
+  function showFailure(failure: unknown, fallback: string) {
     const text = failureText(failure, fallback);
     setMessage(text);
     toast(text);
     return false;
   }
 
-  /** Null when the user has called the action off. */
-  async function answerTo({ confirm: question, ask }: ConsoleAction): Promise<string | null> {
+  /** Asks the user to confirm the action and to type its text. Returns null if the user cancels. */
+  async function askUser({ confirm: question, ask }: ConsoleAction): Promise<string | null> {
     if (question && !(await confirm(question.title ?? '确认', question.message))) return null;
     const answer = ask ? await prompt(ask.title, ask.placeholder, ask.secure) : '';
     return ask?.needed && !answer ? null : answer;
   }
 
-  /** True when the action went well. Actions may overlap, but none runs twice at once on the same `subject`. */
+  /** Returns true if the action succeeded. The same action never runs twice at once on the same `subject`. */
   async function perform(action: ConsoleAction, subject = ''): Promise<boolean> {
     const name = `${subject} ${action.label}`;
-    const answer = underWay.current.has(name) ? null : await answerTo(action);
-    if (answer === null || underWay.current.has(name)) return false;
-    underWay.current.set(name, subject);
-    setBusyWith([...underWay.current.values()]);
-    const done = await action.send(answer).then(
+    const answer = runningActions.current.has(name) ? null : await askUser(action);
+    if (answer === null || runningActions.current.has(name)) return false;
+    runningActions.current.set(name, subject);
+    setBusySubjects([...runningActions.current.values()]);
+    const succeeded = await action.send(answer).then(
       () => true,
-      failure => fail(failure, action.fallback ?? '操作失败'),
+      failure => showFailure(failure, action.fallback ?? '操作失败'),
     );
-    if (done && action.keepsList) {
+    if (succeeded && action.keepsList) {
       setMessage('');
-    } else if (done) {
-      changed.tell(reload);
+    } else if (succeeded) {
+      dataChanges.tell(reload);
       await reload();
       setActionsDone(count => count + 1);
     }
-    underWay.current.delete(name);
-    setBusyWith([...underWay.current.values()]);
-    return done;
+    runningActions.current.delete(name);
+    setBusySubjects([...runningActions.current.values()]);
+    return succeeded;
   }
 
-  // After a failure the earlier rows are still on show: the next page is the one after theirs.
-  const chosen = awaited || !latest ? filter : latest.data.filter;
+  // After a failed load the earlier rows stay on the screen. "Next page" must then mean the page after theirs.
+  const shownFilter = loading || !latest ? filter : latest.data.filter;
 
   return {
-    /** What is asked for, as chips and pager show it. */
-    filter: chosen,
-    show: (change: Partial<Filter>) => setAsked({ filter: { ...chosen, ...change }, turn: turn + 1 }),
+    /** The filter that the chips and the pager show. */
+    filter: shownFilter,
+    filterBy: (change: Partial<Filter>) =>
+      setChoice({ filter: { ...shownFilter, ...change }, choiceNumber: choiceNumber + 1 }),
     /**
-     * The last reply and the filter that it answers, which is another one while the next reply is awaited. Rows take
-     * their form and their buttons from this one, or they would act on records of another kind.
+     * The last reply with its own filter, which differs from `filter` while the next reply is loading. Rows must choose
+     * their buttons by this filter. Otherwise a button could act on a record of another kind.
      */
-    shown: latest?.data,
-    /** Changes when a reply to a new choice has come, and not when the same list was loaded again. */
-    edition: latest?.key,
-    /** Changes when an action has had the list loaded again: another record may now lie under the finger. */
+    latest: latest?.data,
+    /** Changes when the reply to a new choice arrives, but not when the same list is loaded again. */
+    replyKey: latest?.key,
+    /** Grows when the list was loaded again after an action. Another record may then be under the user's finger. */
     actionsDone,
     message,
     reload,
-    fail,
+    showFailure,
     perform,
-    /** The service is being waited for, by a load or an action, while an earlier reply is on show. */
-    waiting: latest !== undefined && (awaited || busyWith.length > 0),
-    busy: busyWith.length > 0,
-    busyWith,
-    /** The prompts' sheet, to be placed once. */
+    /** True while an earlier reply is on the screen and a load or an action is running. */
+    waiting: latest !== undefined && (loading || busySubjects.length > 0),
+    busy: busySubjects.length > 0,
+    busySubjects,
+    /** The sheet in which the user types the text for an action. Each screen must render it once. */
     sheet,
   };
 }

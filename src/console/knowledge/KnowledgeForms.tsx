@@ -5,9 +5,9 @@ import { Chips, Txt } from '#/core/controls';
 import { type KbEditDraft, saveAction } from './editDraft';
 import { CHANNELS, type PushDraft, pushAction, toggleChannel } from './pushes';
 
-type FormProps<Draft> = { first: Draft; busy: boolean; perform: ConsoleScreen['perform']; onClose: () => void };
+type FormProps<Draft> = { initialDraft: Draft; busy: boolean; perform: ConsoleScreen['perform']; onClose: () => void };
 
-const EDITOR_BOXES = [
+const EDITOR_FIELDS = [
   { name: 'title', label: '标题' },
   { name: 'titleEn', label: '英文标题' },
   { name: 'summary', label: '摘要', multiline: true },
@@ -18,12 +18,12 @@ const EDITOR_BOXES = [
   { name: 'url', label: '原文链接' },
 ] as const;
 
-export function ItemEditor({ first, busy, perform, onClose }: FormProps<KbEditDraft>) {
-  const [draft, setDraft] = useState(first);
+export function ItemEditor({ initialDraft, busy, perform, onClose }: FormProps<KbEditDraft>) {
+  const [draft, setDraft] = useState(initialDraft);
   return (
     <FormSheet
       title={`编辑条目 #${draft.id}`}
-      boxes={EDITOR_BOXES}
+      fields={EDITOR_FIELDS}
       texts={draft}
       onType={change => setDraft({ ...draft, ...change })}
       busy={busy}
@@ -33,18 +33,18 @@ export function ItemEditor({ first, busy, perform, onClose }: FormProps<KbEditDr
   );
 }
 
-const PUSH_BOXES = [
+const PUSH_FIELDS = [
   { name: 'days', label: '站内保留天数', numeric: true },
   { name: 'title', label: '推送标题' },
   { name: 'body', label: '推送摘要', multiline: true },
 ] as const;
 
-export function PushForm({ first, busy, perform, onClose }: FormProps<PushDraft>) {
-  const [draft, setDraft] = useState(first);
+export function PushForm({ initialDraft, busy, perform, onClose }: FormProps<PushDraft>) {
+  const [draft, setDraft] = useState(initialDraft);
   return (
     <FormSheet
       title={`推送 #${draft.id}`}
-      boxes={PUSH_BOXES}
+      fields={PUSH_FIELDS}
       texts={draft}
       onType={change => setDraft({ ...draft, ...change })}
       submitLabel="推送"

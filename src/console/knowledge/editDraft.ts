@@ -5,9 +5,9 @@ import { asText, asTexts, maybeText } from '#/core/state/json';
 import { encodeUrlPart } from '#/core/text/wellFormed';
 import { KB_PATH, type KbAdminItem, postKnowledge } from './knowledgeItems';
 
-const joined = (value: unknown, separator: string) => maybeText(value) ?? asTexts(value).join(separator);
+const textOrJoinedList = (value: unknown, separator: string) => maybeText(value) ?? asTexts(value).join(separator);
 
-/** The whole draft is sent back, so it holds nothing else; `kind` and `subs` have no box and travel unchanged. */
+/** Loads the fields that saving sends back. The form doesn't show `kind` and `subs`, so these stay unchanged. */
 export async function loadDraft(id: KbAdminItem['id']) {
   const item = requireReplyBody(
     requireReplyBody(await adminApi.get(`${KB_PATH}?op=item&id=${encodeUrlPart(id)}`)).item,
@@ -18,9 +18,9 @@ export async function loadDraft(id: KbAdminItem['id']) {
     titleEn: asText(item.titleEn),
     kind: asText(item.kind),
     subs: asTexts(item.subs),
-    keywords: joined(item.keywords, '，'),
+    keywords: textOrJoinedList(item.keywords, '，'),
     summary: asText(item.summary),
-    keyPoints: joined(item.keyPoints, '\n'),
+    keyPoints: textOrJoinedList(item.keyPoints, '\n'),
     sectionsText: asText(item.sectionsText),
     sourceName: asText(item.sourceName),
     url: asText(item.url),

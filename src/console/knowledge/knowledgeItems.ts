@@ -10,7 +10,7 @@ export const KB_PATH = '/api/admin/agent-kb';
 export const TRASH = 'trash';
 const PAGE_SIZE = 20;
 
-/** An empty agent or status stands for all. */
+/** An empty agent or status means all of them. */
 export type KbFilter = { agent: string; status: string; page: number };
 
 const readItem = recordOf(
@@ -58,10 +58,10 @@ export function itemFacts({ agentName, agent, kindLabel, kind, sourceType, statu
   return joinWithDots(origin, featured && '已推荐', daily.length > 0 && `每日 ${daily.join('、')}`);
 }
 
-/** The actions that need no form; `view` is the status that the item was listed under. */
-export function itemActions(item: KbAdminItem, view: string): ConsoleAction[] {
+/** Returns all actions except editing and pushing. `listStatus` is the status by which the item's list is filtered. */
+export function itemActions(item: KbAdminItem, listStatus: string): ConsoleAction[] {
   const post = (action: string, fields?: object) => postKnowledge(action, { ids: [item.id], ...fields });
-  if (view === TRASH) {
+  if (listStatus === TRASH) {
     const confirm = { message: '彻底删除后不能恢复。' };
     return [
       { label: '恢复', send: () => post('restore') },

@@ -11,7 +11,7 @@ export const CHANNELS = [
   { key: 'baidu', label: '百度' },
 ];
 
-const SITE_DAYS = 3;
+const DEFAULT_SITE_DAYS = 3;
 
 export type PushDraft = {
   id: KbAdminItem['id'];
@@ -21,24 +21,28 @@ export type PushDraft = {
   days: string;
 };
 
-export const pushDraftOf = ({ id, title, summary }: KbAdminItem): PushDraft => ({
+export const newPushDraft = ({ id, title, summary }: KbAdminItem): PushDraft => ({
   id,
   channels: ['site', 'app'],
   title,
   body: firstChars(summary.replace(/\s+/g, ' '), 90),
-  days: String(SITE_DAYS),
+  days: String(DEFAULT_SITE_DAYS),
 });
 
-/** The channels with one of them switched, in their fixed order. */
+/** Adds the channel, or removes it if the list contains it. The channels keep their fixed order. */
 export const toggleChannel = (channels: readonly string[], channel: string) =>
-  CHANNELS.map(({ key }) => key).filter(key => channels.includes(key) !== (key === channel));
+  CHANNELS.map(({ key }) => key).filter(key => {
+    const wasSelected = channels.includes(key);
+    return key === channel ? !wasSelected : wasSelected;
+  });
 
 export function pushAction({ id, channels, title, body, days }: PushDraft): ConsoleAction {
   if (channels.length === 0) return { label: '推送', send: () => Promise.reject(new Error('至少选一个推送渠道')) };
   return {
     label: '推送',
     confirm: { message: '只推送已通过审核的条目。同一渠道 24 小时内推过的会跳过。' },
-    send: () => postKnowledge('push', { ids: [id], channels, title, body, siteDays: maybeNumber(days) || SITE_DAYS }),
+    send: () =>
+      postKnowledge('push', { ids: [id], channels, title, body, siteDays: maybeNumber(days) || DEFAULT_SITE_DAYS }),
   };
 }
 

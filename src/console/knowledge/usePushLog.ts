@@ -2,11 +2,11 @@ import { useState } from 'react';
 import type { ConsoleScreen } from '#/console/kit/useConsole';
 import { loadPushes, type PushRecord } from './pushes';
 
-/** The past pushes: loaded when first shown, and again after each action that `perform` runs while they are. */
+/** Loads the past pushes when the log is first opened, and again after each action of `perform` while it is open. */
 export function usePushLog(screen: ConsoleScreen) {
   const [open, setOpen] = useState(false);
   const [pushes, setPushes] = useState<PushRecord[]>();
-  const load = () => loadPushes().then(setPushes, failure => screen.fail(failure, '推送加载失败'));
+  const load = () => loadPushes().then(setPushes, failure => screen.showFailure(failure, '推送加载失败'));
 
   function toggle() {
     setOpen(!open);
@@ -14,9 +14,9 @@ export function usePushLog(screen: ConsoleScreen) {
   }
 
   const perform: ConsoleScreen['perform'] = async (action, subject) => {
-    const done = await screen.perform(action, subject);
-    if (done && open && !action.keepsList) await load();
-    return done;
+    const succeeded = await screen.perform(action, subject);
+    if (succeeded && open && !action.keepsList) await load();
+    return succeeded;
   };
 
   return { open, pushes: (open && pushes) || [], toggle, perform };

@@ -1,36 +1,36 @@
 import { ActionRow } from '#/console/kit/ActionRow';
 import { ConsoleList } from '#/console/kit/ConsoleList';
-import { figure } from '#/console/kit/texts';
+import { orDash } from '#/console/kit/texts';
 import { type ConsoleScreen, useConsole } from '#/console/kit/useConsole';
 import { Actions, Button, Card, Txt } from '#/core/controls';
 import { joinWithDots } from '#/core/text/joinTexts';
 import { approveAction, changePasswordAction, type DoctorApplication, loadDoctors, rejectAction } from './doctors';
 
 export function AdminDoctors() {
-  const desk = useConsole({}, loadDoctors);
-  const { pending, approved = [] } = desk.shown?.reply ?? {};
+  const screen = useConsole({}, loadDoctors);
+  const { pending, approved = [] } = screen.latest?.reply ?? {};
   return (
     <ConsoleList
       title="医生审批"
-      desk={desk}
+      screen={screen}
       lead={
         <>
-          <Txt kind="detail">{`待审核 ${figure(pending?.length)} 位。通过时在这里设初始密码，再把手机号和密码告诉医生。`}</Txt>
+          <Txt kind="detail">{`待审核 ${orDash(pending?.length)} 位。通过时在这里设初始密码，再把手机号和密码告诉医生。`}</Txt>
           {pending?.length === 0 ? <Txt kind="caption">没有待审核的医生申请。</Txt> : null}
           {pending?.map(doctor => (
-            <Applicant key={doctor.id} doctor={doctor} desk={desk} />
+            <Applicant key={doctor.id} doctor={doctor} screen={screen} />
           ))}
           <Txt kind="detail">{`已认证 ${approved.length} 位`}</Txt>
         </>
       }
       items={approved}
       keyOf={doctor => doctor.id}
-      renderItem={doctor => <Approved doctor={doctor} desk={desk} />}
+      renderItem={doctor => <ApprovedDoctor doctor={doctor} screen={screen} />}
     />
   );
 }
 
-type CardProps = { doctor: DoctorApplication; desk: ConsoleScreen };
+type CardProps = { doctor: DoctorApplication; screen: ConsoleScreen };
 
 const Name = ({ name, note }: { name: string; note: string }) => (
   <Txt kind="strong">
@@ -38,10 +38,10 @@ const Name = ({ name, note }: { name: string; note: string }) => (
   </Txt>
 );
 
-function Applicant({ doctor, desk }: CardProps) {
+function Applicant({ doctor, screen }: CardProps) {
   const { id, name, title, hospital, department, years, phone, license_no } = doctor;
   const subject = String(id);
-  const busy = desk.busyWith.includes(subject);
+  const busy = screen.busySubjects.includes(subject);
   const [approve, reject] = [approveAction(doctor), rejectAction(doctor)];
   return (
     <Card gap={6}>
@@ -56,20 +56,20 @@ function Applicant({ doctor, desk }: CardProps) {
         </Txt>
       ) : null}
       <Actions>
-        <Button small label={approve.label} loading={busy} onPress={() => desk.perform(approve, subject)} />
+        <Button small label={approve.label} loading={busy} onPress={() => screen.perform(approve, subject)} />
         <Button
           small
           kind="danger"
           label={reject.label}
           disabled={busy}
-          onPress={() => desk.perform(reject, subject)}
+          onPress={() => screen.perform(reject, subject)}
         />
       </Actions>
     </Card>
   );
 }
 
-function Approved({ doctor, desk }: CardProps) {
+function ApprovedDoctor({ doctor, screen }: CardProps) {
   const { id, name, title, hospital, department, phone, has_password } = doctor;
   const subject = String(id);
   return (
@@ -82,8 +82,8 @@ function Approved({ doctor, desk }: CardProps) {
       <ActionRow
         actions={[changePasswordAction(doctor)]}
         subject={subject}
-        perform={desk.perform}
-        disabled={desk.busyWith.includes(subject)}
+        perform={screen.perform}
+        disabled={screen.busySubjects.includes(subject)}
       />
     </Card>
   );

@@ -8,9 +8,9 @@ import { Actions, Button, Card, Chips, Txt } from '#/core/controls';
 import {
   type AdminUserRow,
   type EditedField,
-  editCopyOf,
   isDoctor,
   loadUsers,
+  newUserDraft,
   sanctionAction,
   saveAction,
   userKey,
@@ -25,35 +25,37 @@ const KINDS = [
 
 export function AdminUsers() {
   const [text, setText] = useState('');
-  const desk = useConsole({ kind: 'all', page: 1 }, filter => loadUsers(filter, text));
-  const { filter, show, shown, busy } = desk;
-  const [edited, setEdited] = useState<AdminUserRow>();
+  const screen = useConsole({ kind: 'all', page: 1 }, filter => loadUsers(filter, text));
+  const { filter, filterBy, latest, busy } = screen;
+  const [editedUser, setEditedUser] = useState<AdminUserRow>();
   return (
     <ConsoleList
       title="用户管理"
-      desk={desk}
+      screen={screen}
       controls={
         <>
-          <Chips options={KINDS} value={filter.kind} onChange={kind => show({ kind, page: 1 })} />
+          <Chips options={KINDS} value={filter.kind} onChange={kind => filterBy({ kind, page: 1 })} />
           <SearchLine
             placeholder="姓名、手机号"
             value={text}
             onChangeText={setText}
-            onSubmit={() => show({ page: 1 })}
+            onSubmit={() => filterBy({ page: 1 })}
           />
         </>
       }
-      items={shown?.reply.items}
+      items={latest?.reply.items}
       keyOf={userKey}
-      renderItem={user => <UserCard user={user} desk={desk} onEdit={() => setEdited(user)} />}
-      footer={<Pager page={filter.page} pages={shown?.reply.pages} disabled={busy} onPage={page => show({ page })} />}
+      renderItem={user => <UserCard user={user} screen={screen} onEdit={() => setEditedUser(user)} />}
+      footer={
+        <Pager page={filter.page} pages={latest?.reply.pages} disabled={busy} onPage={page => filterBy({ page })} />
+      }
     >
-      {edited ? <UserForm user={edited} desk={desk} onClose={() => setEdited(undefined)} /> : null}
+      {editedUser ? <UserForm user={editedUser} screen={screen} onClose={() => setEditedUser(undefined)} /> : null}
     </ConsoleList>
   );
 }
 
-function UserCard({ user, desk, onEdit }: { user: AdminUserRow; desk: ConsoleScreen; onEdit: () => void }) {
+function UserCard({ user, screen, onEdit }: { user: AdminUserRow; screen: ConsoleScreen; onEdit: () => void }) {
   const { name, role, account, seen } = userTexts(user);
   const action = sanctionAction(user);
   return (
@@ -65,34 +67,34 @@ function UserCard({ user, desk, onEdit }: { user: AdminUserRow; desk: ConsoleScr
       {seen ? <Txt kind="caption">{seen}</Txt> : null}
       <Actions>
         <Button small kind="soft" label="修改" onPress={onEdit} />
-        <Button small kind={action.kind} label={action.label} onPress={() => desk.perform(action, userKey(user))} />
+        <Button small kind={action.kind} label={action.label} onPress={() => screen.perform(action, userKey(user))} />
       </Actions>
     </Card>
   );
 }
 
-type Box = { name: EditedField; label: string };
+type FormField = { name: EditedField; label: string };
 
-const PHONE: Box = { name: 'phone', label: '手机号' };
-const PATIENT_BOXES: Box[] = [{ name: 'nickname', label: '昵称' }, PHONE];
-const DOCTOR_BOXES: Box[] = [
+const PHONE_FIELD: FormField = { name: 'phone', label: '手机号' };
+const PATIENT_FIELDS: FormField[] = [{ name: 'nickname', label: '昵称' }, PHONE_FIELD];
+const DOCTOR_FIELDS: FormField[] = [
   { name: 'name', label: '姓名' },
-  PHONE,
+  PHONE_FIELD,
   { name: 'title', label: '职称' },
   { name: 'department', label: '科室' },
   { name: 'hospital', label: '医院' },
 ];
 
-function UserForm({ user, desk, onClose }: { user: AdminUserRow; desk: ConsoleScreen; onClose: () => void }) {
-  const [copy, setCopy] = useState(() => editCopyOf(user));
+function UserForm({ user, screen, onClose }: { user: AdminUserRow; screen: ConsoleScreen; onClose: () => void }) {
+  const [draft, setDraft] = useState(() => newUserDraft(user));
   return (
     <FormSheet
       title={isDoctor(user) ? '修改医生' : '修改患者'}
-      boxes={isDoctor(user) ? DOCTOR_BOXES : PATIENT_BOXES}
-      texts={copy}
-      onType={change => setCopy({ ...copy, ...change })}
-      busy={desk.busy}
-      onSubmit={() => desk.perform(saveAction(copy), userKey(user))}
+      fields={isDoctor(user) ? DOCTOR_FIELDS : PATIENT_FIELDS}
+      texts={draft}
+      onType={change => setDraft({ ...draft, ...change })}
+      busy={screen.busy}
+      onSubmit={() => screen.perform(saveAction(draft), userKey(user))}
       onClose={onClose}
     />
   );

@@ -23,11 +23,11 @@ const readDoctor = recordOf(
 
 export type DoctorApplication = NonNullable<ReturnType<typeof readDoctor>>;
 
-const doctorsWho = async (status: string) =>
+const fetchDoctors = async (status: string) =>
   listOf(readDoctor)(requireReplyBody(await adminApi.get(`${PATH}?status=${status}`)).items);
 
 export async function loadDoctors() {
-  const [pending, approved] = await Promise.all([doctorsWho('pending'), doctorsWho('approved')]);
+  const [pending, approved] = await Promise.all([fetchDoctors('pending'), fetchDoctors('approved')]);
   return { pending, approved };
 }
 

@@ -16,8 +16,8 @@ const TABS = [
 ];
 
 export function AdminVisits() {
-  const desk = useConsole({}, loadVisits);
-  const { report, usage } = desk.shown?.reply ?? {};
+  const screen = useConsole({}, loadVisits);
+  const { report, usage } = screen.latest?.reply ?? {};
   const [tab, setTab] = useState('overview');
   const [choice, setChoice] = useState<UsageChoice>({ type: 'tool', period: 'today' });
   const [date, setDate] = useState('');
@@ -25,14 +25,14 @@ export function AdminVisits() {
 
   function showDay() {
     const send = () => loadDay(date).then(setDay);
-    void desk.perform({ label: '查看', keepsList: true, fallback: '当天数据加载失败', send }, date);
+    void screen.perform({ label: '查看', keepsList: true, fallback: '当天数据加载失败', send }, date);
   }
 
   return (
     <Screen title="访问统计">
       <TabStrip options={TABS} value={tab} onChange={setTab} />
       <Page key={tab}>
-        <LoadState desk={desk} />
+        <LoadState screen={screen} />
         {report && tab === 'overview' ? <TotalsTab report={report} /> : null}
         {report && tab === 'sources' ? <LinesCard title="来源" lines={report.sources} /> : null}
         {report && tab === 'pages' ? (
@@ -50,7 +50,7 @@ export function AdminVisits() {
                   onChangeText={setDate}
                   onSubmitEditing={showDay}
                 />
-                <Button small label={desk.busy ? '加载中' : '查看'} onPress={showDay} />
+                <Button small label={screen.busy ? '加载中' : '查看'} onPress={showDay} />
               </Line>
               {day ? <Lines {...day} emptyText="当天没有访问记录" /> : null}
             </Card>

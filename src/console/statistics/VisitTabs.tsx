@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { EntryCard } from '#/console/kit/EntryCard';
 import { Card, Chips, Column, Grid, Txt } from '#/core/controls';
 import { Cell } from './Cell';
-import { type ItemUsageRow, ranking, type UsageChoice } from './itemUsage';
+import { type ItemUsageRow, mostUsedItems, type UsageChoice } from './itemUsage';
 import type { VisitReport } from './visitReport';
 
 type LinesProps = { title: string; hint?: string; lines: readonly string[]; emptyText?: string; children?: ReactNode };
@@ -110,7 +110,7 @@ export function UsageTab({ usage = {}, choice, onChoice }: UsageTabProps) {
     <>
       <Chips small options={TYPES} value={choice.type} onChange={type => onChoice({ ...choice, type })} />
       <Chips small options={PERIODS} value={choice.period} onChange={period => onChoice({ ...choice, period })} />
-      {ranking(usage, choice).map(({ key, name, today, d7, total }) => (
+      {mostUsedItems(usage, choice).map(({ key, name, today, d7, total }) => (
         <EntryCard key={key} title={name} facts={key}>
           <Txt kind="detail">{`今日 ${today} · 近7日 ${d7} · 累计 ${total}`}</Txt>
         </EntryCard>

@@ -1,5 +1,5 @@
 import { requireReplyBody } from '#/console/kit/replies';
-import { figure } from '#/console/kit/texts';
+import { orDash } from '#/console/kit/texts';
 import { adminApi } from '#/core/server/adminApi';
 import { asRecord, asText, isRecord, listOf, maybeNumber, maybeText } from '#/core/state/json';
 import { joinWithDots } from '#/core/text/joinTexts';
@@ -19,32 +19,32 @@ const PERIODS = [
 
 const rowsOf = listOf(value => (isRecord(value) ? value : undefined));
 
-/** A figure exactly as the service wrote it: "12.50" keeps its last 0. */
-const said = (value: unknown) => figure(maybeText(value));
+/** Shows a number exactly as the service wrote it: "12.50" keeps its last 0. */
+const exactText = (value: unknown) => orDash(maybeText(value));
 
-const nameOf = (...names: unknown[]) => names.map(asText).find(Boolean) ?? '—';
+const firstFilled = (...names: unknown[]) => names.map(asText).find(Boolean) ?? '—';
 
 const countLine = (name: string, { pv, total }: Fields) => `${name} · ${maybeText(pv ?? total) ?? 0}`;
 
-const visitsLine = (name: unknown, { pv, ip }: Fields) => `${asText(name)} · ${said(pv)} PV · ${said(ip)} IP`;
+const visitsLine = (name: unknown, { pv, ip }: Fields) => `${asText(name)} · ${exactText(pv)} PV · ${exactText(ip)} IP`;
 
-function retentionOf({ total, repeatRate, repeat2, repeat5 }: Fields) {
+function retentionTexts({ total, repeatRate, repeat2, repeat5 }: Fields) {
   if (!maybeNumber(total)) return undefined;
   return {
-    title: `30 天回访率 ${said(repeatRate)}%`,
-    lines: [`${said(repeat2)} / ${said(total)} 个 IP 来过至少 2 天 · 高频 ${said(repeat5)} 个（≥5 天）`],
+    title: `30 天回访率 ${exactText(repeatRate)}%`,
+    lines: [`${exactText(repeat2)} / ${exactText(total)} 个 IP 来过至少 2 天 · 高频 ${exactText(repeat5)} 个（≥5 天）`],
   };
 }
 
-function qualityOf(quality: Fields) {
+function qualityTexts(quality: Fields) {
   const { days, pv, uv, pvPerUv, onePageRate, deepRate, cv, nightShare, uaKinds } = quality;
   return {
-    score: said(quality.score),
+    score: exactText(quality.score),
     verdict: asText(quality.verdict) || '流量质量',
     lines: [
-      `近 ${said(days)} 天 · ${said(pv)} PV / ${said(uv)} 独立 IP`,
-      `PV/UV ${said(pvPerUv)} · 只看 1 页 ${said(onePageRate)}% · 看 ≥3 页 ${said(deepRate)}%`,
-      `时段起伏 ${said(cv)} · 凌晨占比 ${said(nightShare)}% · UA 种类 ${said(uaKinds)}`,
+      `近 ${exactText(days)} 天 · ${exactText(pv)} PV / ${exactText(uv)} 独立 IP`,
+      `PV/UV ${exactText(pvPerUv)} · 只看 1 页 ${exactText(onePageRate)}% · 看 ≥3 页 ${exactText(deepRate)}%`,
+      `时段起伏 ${exactText(cv)} · 凌晨占比 ${exactText(nightShare)}% · UA 种类 ${exactText(uaKinds)}`,
     ],
     flags: rowsOf(quality.flags).map(({ t, why, lv }) => ({
       text: joinWithDots(asText(t), asText(why)),
@@ -53,30 +53,34 @@ function qualityOf(quality: Fields) {
   };
 }
 
-/** The service's figures as the lines that the screen shows. */
+/** Converts the service's statistics into the texts that the screen shows. */
 export function visitReport(stats: Fields) {
   const totals = asRecord(stats.totals);
-  const first = (count: number, list: unknown) => rowsOf(list).slice(0, count);
+  const firstRows = (count: number, list: unknown) => rowsOf(list).slice(0, count);
   return {
-    totals: PERIODS.map(([label, period]) => ({
+    totals: PERIODS.map(([label, fieldSuffix]) => ({
       label,
-      pv: said(totals[`pv${period}`]),
-      ip: said(totals[`ip${period}`]),
+      pv: exactText(totals[`pv${fieldSuffix}`]),
+      ip: exactText(totals[`ip${fieldSuffix}`]),
     })),
-    retention: retentionOf(asRecord(stats.retention)),
+    retention: retentionTexts(asRecord(stats.retention)),
     daily: rowsOf(stats.daily)
       .slice(-14)
       .reverse()
       .map(day => visitsLine(day.date, day)),
-    sources: first(30, stats.sourceSummary ?? stats.topReferers).map(row =>
-      countLine(nameOf(row.source, row.referer, row.name), row),
+    sources: firstRows(30, stats.sourceSummary ?? stats.topReferers).map(row =>
+      countLine(firstFilled(row.source, row.referer, row.name), row),
     ),
-    pages: first(40, stats.topPages).map(row => `${countLine(nameOf(row.path, row.name), row)} · ${said(row.ip)} IP`),
-    searches: first(30, stats.topSearches).map(({ kw, n }) => `${asText(kw)} · ${said(n)}`),
-    quality: isRecord(stats.quality) ? qualityOf(stats.quality) : undefined,
-    devices: rowsOf(stats.devices).map(({ name, device, pv }) => `${nameOf(name, device, '设备')} · ${said(pv)} PV`),
-    hours: rowsOf(stats.hourly).map(({ hour, h, pv }) => `${said(hour ?? h)} 时 · ${said(pv)} PV`),
-    crawlers: first(30, stats.aiSources).map(row => countLine(nameOf(row.source, row.name), row)),
+    pages: firstRows(40, stats.topPages).map(
+      row => `${countLine(firstFilled(row.path, row.name), row)} · ${exactText(row.ip)} IP`,
+    ),
+    searches: firstRows(30, stats.topSearches).map(({ kw, n }) => `${asText(kw)} · ${exactText(n)}`),
+    quality: isRecord(stats.quality) ? qualityTexts(stats.quality) : undefined,
+    devices: rowsOf(stats.devices).map(
+      ({ name, device, pv }) => `${firstFilled(name, device, '设备')} · ${exactText(pv)} PV`,
+    ),
+    hours: rowsOf(stats.hourly).map(({ hour, h, pv }) => `${exactText(hour ?? h)} 时 · ${exactText(pv)} PV`),
+    crawlers: firstRows(30, stats.aiSources).map(row => countLine(firstFilled(row.source, row.name), row)),
   };
 }
 
