@@ -162,7 +162,7 @@ const TRAFFIC_LIGHT_COLORS = { red: 'high', amber: 'warn', green: 'ok' } as cons
 
 function NodeCard({ node, step, onChoose, children }: NodeCardProps) {
   const { tl, ink, text } = useTheme();
-  const settled = useSettled(`${step} ${node.title}`);
+  const acceptsTaps = useSettled(`${step} ${node.title}`);
   return (
     <Card gap={12} style={node.end && { borderWidth: 1.5, borderColor: tl[node.level] }}>
       <Line>
@@ -173,7 +173,7 @@ function NodeCard({ node, step, onChoose, children }: NodeCardProps) {
       </Line>
       {node.end ? <Inline text={node.rec} color={ink} size={15} /> : <Prose kind="heading">{node.q}</Prose>}
       {node.note ? <Inline text={node.note} color={text} size={13.5} /> : null}
-      {node.end ? null : <Options options={node.options} disabled={!settled} onChoose={onChoose} />}
+      {node.end ? null : <Options options={node.options} disabled={!acceptsTaps} onChoose={onChoose} />}
       {node.end || step > 1 ? <Actions>{children}</Actions> : null}
     </Card>
   );

@@ -49,6 +49,7 @@ function Scene({ sceneKey, scene }: { sceneKey: string; scene: WorkflowLocale })
   const { wb } = useWorkbench();
   const now = useNow();
   const { title, guideline, lead, steps, chartTemplate, disclaimer } = scene;
+  const leadWithoutSiteLink = lead.replace(/\s*短链.*$/, '');
   const item = { kind: 'scene', key: sceneKey, title };
   const calculatedToolKeys = calculatedTools(state.history, wb, now);
 
@@ -59,8 +60,7 @@ function Scene({ sceneKey, scene }: { sceneKey: string; scene: WorkflowLocale })
       <Page>
         <Column gap={6}>
           <PageTitle title={title} sub={guideline} />
-          {/* Removes the site's short link (短链), which is useless inside the app. */}
-          <Prose kind="detail">{lead.replace(/\s*短链.*$/, '')}</Prose>
+          <Prose kind="detail">{leadWithoutSiteLink}</Prose>
         </Column>
         <Progress done={steps.filter(({ toolKey }) => calculatedToolKeys.has(toolKey)).length} total={steps.length} />
         {steps.map(step => (

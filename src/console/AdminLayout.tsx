@@ -26,7 +26,8 @@ export function AdminLayout() {
   const palette = useTheme();
   const [wasAdmin, setWasAdmin] = useState(false);
   // An expired session leaves only the account. Administrators then stay in the console and keep what they have typed.
-  const isAdmin = doctor ? isSiteAdmin(doctor, account) : wasAdmin && account !== null;
+  const isAdminWithExpiredSession = wasAdmin && !doctor && account !== null;
+  const isAdmin = isSiteAdmin(doctor, account) || isAdminWithExpiredSession;
   if (isAdmin !== wasAdmin) setWasAdmin(isAdmin);
   if (!checked || !accountReady) return null;
   if (!isAdmin) return <RedirectToTab tab="/(tabs)/me" />;

@@ -91,7 +91,7 @@ function Region({ group }: { group: MskTopicGroup }) {
 }
 
 const styles = StyleSheet.create({
-  // The content has the top margin in place of the page, so that a position in the content equals the scroll offset.
+  // The content has the top margin, and the page has none. So a position in the content equals the scroll offset.
   page: { paddingTop: 0 },
   content: { gap: 14, paddingTop: 12 },
 });

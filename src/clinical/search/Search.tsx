@@ -58,7 +58,7 @@ export function Search() {
 }
 
 function Results({ query, onPick }: { query: string; onPick: (keyword: string) => void }) {
-  // Deferred, so that a typed letter appears at once and the lists follow.
+  // The lists follow a moment later, so that a typed letter appears at once.
   const deferredQuery = useDeferredValue(query);
   const siteHits = useSiteSearch(query);
   const [kind, setKind] = useState<Kind | null>(null);

@@ -8,7 +8,7 @@ it.each([
   ['/lujing/a%20b/print?x=1', 'pathway', 'a b'],
   ['/changjing/sepsis#steps', 'scene', 'sepsis'],
   ['/labs/roc?demo=1', 'labs', '/labs/roc?demo=1'],
-])('a search result of the site opens the screen of its content: %s is a %s', (href, kind, key) => {
+])('a search result of the site opens the matching screen of the app: %s opens a %s', (href, kind, key) => {
   expect(hrefToHit({ href, title: '题目', department: '急诊' })).toMatchObject({ kind, key, title: '题目', score: 0 });
 });
 

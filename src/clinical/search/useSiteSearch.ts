@@ -11,6 +11,6 @@ export function useSiteSearch(query: string): readonly SearchHit[] {
   const key = trimmedQuery.length < MIN_QUERY_LENGTH ? null : trimmedQuery;
   const { latest } = useLoad(key, () => searchSite(trimmedQuery), { pauseMs: TYPING_PAUSE_MS });
 
-  // While the doctor types on, the hits of the shorter query stay in view. They don't fit any other query.
+  // While the doctor types on, the hits of the shorter query stay in view. Any other change removes them.
   return latest && trimmedQuery.startsWith(latest.key) ? latest.data : [];
 }

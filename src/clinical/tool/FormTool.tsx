@@ -49,7 +49,7 @@ export function FormTool({ tool, linkValues, pid }: FormToolProps) {
   const [patientId, setPatientId] = useState(patient?.id);
   const [openedLink, setOpenedLink] = useState({ values: linkValues, pid: patient?.id });
   const { isResultBelow, scrollProps, formProps, scrollToResult } = useResultInSight();
-  // False while the form is drawn for the first time: the sections below the form follow later.
+  // False while the form is drawn for the first time. The sections below the form appear only after that.
   const hasRendered = useHasRendered();
 
   if (openedLink.values !== linkValues) {

@@ -2,20 +2,20 @@ import { useRef, useState } from 'react';
 import type { LayoutChangeEvent, NativeScrollEvent, ScrollViewInstance } from 'react-native';
 import { keyboard } from '#/platform/keyboard';
 
-/** The result counts as visible if this much of it, its headline, is on the screen. */
+/** The height of the result's headline. The result counts as visible if this much of it is on the screen. */
 const HEADLINE_HEIGHT = 100;
 const MARGIN_ABOVE = 12;
 
 /**
- * Tells whether the result is still out of sight, further down the page. Pass `scrollProps` to the scroll view, and
- * `formProps` to the form: a direct child of the scroll view's content, with the result right below it.
+ * `isResultBelow` is true while the result is out of sight, further down the page. Pass `scrollProps` to the scroll view
+ * and `formProps` to the form: a direct child of the scroll view's content, with the result right below it.
  */
 export function useResultInSight() {
   const scrollView = useRef<ScrollViewInstance>(null);
   const position = useRef({ offset: 0, height: 0, formEnd: 0 });
   const [isResultBelow, setIsResultBelow] = useState(false);
 
-  function updateLayout(change: Partial<typeof position.current>) {
+  function updatePosition(change: Partial<typeof position.current>) {
     position.current = { ...position.current, ...change };
     const { offset, height, formEnd } = position.current;
     setIsResultBelow(formEnd + HEADLINE_HEIGHT > offset + height);
@@ -25,12 +25,13 @@ export function useResultInSight() {
     isResultBelow,
     scrollProps: {
       ref: scrollView,
-      onLayout: ({ nativeEvent }: LayoutChangeEvent) => updateLayout({ height: nativeEvent.layout.height }),
+      onLayout: ({ nativeEvent }: LayoutChangeEvent) => updatePosition({ height: nativeEvent.layout.height }),
       onScroll: ({ nativeEvent }: { nativeEvent: NativeScrollEvent }) =>
-        updateLayout({ offset: nativeEvent.contentOffset.y }),
+        updatePosition({ offset: nativeEvent.contentOffset.y }),
     },
     formProps: {
-      onLayout: ({ nativeEvent: { layout } }: LayoutChangeEvent) => updateLayout({ formEnd: layout.y + layout.height }),
+      onLayout: ({ nativeEvent: { layout } }: LayoutChangeEvent) =>
+        updatePosition({ formEnd: layout.y + layout.height }),
     },
     scrollToResult() {
       keyboard.dismiss();

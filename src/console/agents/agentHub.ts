@@ -33,7 +33,7 @@ export function hubCountsText({ pending, approved, stats: { byStatus }, pubmedOp
   return `待审 ${pending ?? byStatus.pending ?? 0} · 已通过 ${approved ?? byStatus.approved ?? 0}${crawl}`;
 }
 
-/** Returns an action that starts the literature crawl wherever it is off. Undefined if it is on everywhere. */
+/** Switches the literature crawl on for all specialties in which it is off. Undefined if there are none. */
 export function enableAllAction(cards: readonly AgentHubCard[]): ConsoleAction | undefined {
   const names = cards
     .filter(card => card.pubmedOptIn && !card.pubmedEnabled)

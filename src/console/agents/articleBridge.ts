@@ -68,7 +68,7 @@ export function bridgeStatusText({ label, reachable, ready }: BridgeStatus): str
 
 export const otherBackend = ({ backend }: BridgeStatus) => (backend === USE_FALLBACK.backend ? USE_OWN : USE_FALLBACK);
 
-/** Controls the bridge by which the service reads articles of official accounts: its settings and its logins. */
+/** Controls the bridge through which the service reads the articles of official accounts (公众号). */
 export function createArticleBridge(agent: string) {
   const state = liveValue<Panel>({ open: false, note: '', phase: '', qr: '', base: '', authCode: '', saving: false });
   const updateState = (changes: Partial<Panel>) => state.set({ ...state.get(), ...changes });

@@ -18,7 +18,7 @@ type FormSheetProps<Name extends string> = {
 /** A form in a sheet over the list. Only its buttons close it, so that a stray tap loses no text. */
 export function FormSheet<Name extends string>(props: FormSheetProps<Name>) {
   const { title, fields, texts, onType, submitLabel = '保存', busy, onSubmit, onClose, children } = props;
-  /** Null after the sheet has closed. `onClose` could then close another sheet that was opened in the meantime. */
+  /** Null after the sheet has closed. Then `onClose` must not be called, because another sheet may be open. */
   const currentTexts = useRef<typeof texts>(null);
   useEffect(() => {
     currentTexts.current = texts;

@@ -10,9 +10,9 @@ export type ConsoleAction = {
   /** Asks the user for a text, which `send` gets. An empty text cancels the action only if a text is `needed`. */
   ask?: { title: string; placeholder: string; secure?: boolean; needed?: boolean };
   send: (answer: string) => Promise<unknown>;
-  /** Shown if the action fails without a message. Without it, the user reads "操作失败". */
+  /** Shown if the action fails without a message. The default is "操作失败". */
   fallback?: string;
-  /** The list isn't loaded again after the action. */
+  /** True if the list isn't loaded again after the action. */
   keepsList?: boolean;
 };
 

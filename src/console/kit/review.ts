@@ -14,7 +14,8 @@ export function reviewActions(
   post: (action: string, fields?: object) => Promise<unknown>,
   deletionText: string,
 ): ConsoleAction[] {
-  if (sourceType === 'seed') return [];
+  const isBuiltIn = sourceType === 'seed';
+  if (isBuiltIn) return [];
   return availableActions(
     status !== 'approved' && { label: '通过', send: () => post('approve') },
     status !== 'rejected' && {

@@ -84,7 +84,7 @@ export function useConsole<Filter extends object, Reply>(
     return succeeded;
   }
 
-  // After a failed load the earlier rows stay on the screen. "Next page" must then mean the page after theirs.
+  // After a failed load the earlier rows stay on the screen, so "next page" must mean the page after these rows.
   const shownFilter = loading || !latest ? filter : latest.data.filter;
 
   return {

@@ -33,7 +33,8 @@ export async function loadCounts() {
     title,
     cells: Object.entries(labels).map(([field, label]) => {
       const count = maybeNumber(stats[field]);
-      return { label, count, warns: field === 'doctorsPending' && (count ?? 0) > 0 };
+      const hasWaitingDoctors = field === 'doctorsPending' && (count ?? 0) > 0;
+      return { label, count, warns: hasWaitingDoctors };
     }),
     footnote: 'posts' in labels ? anchorLine(stats.postsByAnchor) : '',
   }));
