@@ -1,11 +1,11 @@
 import type { ParamKey } from './prefill/params';
 
-/** Shown colour of a result, in rising order of concern; "low" is an older name of the lowest band. */
+/** The colour of a result, from harmless to urgent. "low" is an older name for "ok". */
 export type ResultLevel = 'ok' | 'info' | 'warn' | 'high' | 'low';
 
 export type ToolOption = { v: string; l: string };
 
-/** What a number is of, where its label doesn't tell how large that can be. `form/unitLimits.ts` has the limits. */
+/** What a number measures, if its label doesn't say how large it can be. `form/unitLimits.ts` has the limits. */
 export type Measured =
   'nodule' | 'thinPart' | 'lesion' | 'residual' | 'smallOrgan' | 'largeMass' | 'grams' | 'newbornGlucose';
 
@@ -17,34 +17,34 @@ export type ToolInput = {
   placeholder?: string;
   options?: readonly ToolOption[];
   optional?: true;
-  /** The patient's value that fills the field, which asks for the present one in the app's unit. */
+  /** The patient's value that fills the field: always the present one, in the unit of `PARAM_UNITS`. */
   param?: ParamKey;
-  /** Only its ratio to another field of the same unit counts, and the tool says so: any unit will do. */
+  /** True if any unit will do, because only the ratio to another field counts. The tool must say so. */
   ratioOnly?: true;
   measures?: Measured;
-  /** May lie below 0, as a CT number and an angle always may. */
+  /** True if the number may be negative. Fields in HU and ° don't need this, because their numbers always may. */
   belowZero?: true;
-  /** The tool computes without this number, and its verdict would change with it: left empty, it is an open question. */
+  /** True if an empty field counts as an open question, because its number could change the verdict. */
   needed?: true;
-  /** The placeholder follows another input: its value picks the example. */
+  /** The placeholder's example depends on the answer to another input, `field`. */
   exampleBy?: { field: string; values: Readonly<Record<string, string>> };
   /** Shown only while every named input is visible and holds one of these values. */
   when?: Readonly<Record<string, readonly string[]>>;
 };
 
-/** Entered values by input key; an input that was not filled is absent or empty. */
+/** The entered values by input key. An empty input is missing or has an empty text. */
 export type ToolValues = Readonly<Record<string, string | undefined>>;
 
 export type ResultLine = {
   k: string;
   v: string | number;
-  /** It outweighs the headline: a text that tells the result in short tells this line with it. */
+  /** True for a warning that is more important than the headline. Even the shortest summary contains this line. */
   warn?: true;
-  /** What a band advises: it goes where a caution outweighs the band. */
+  /** True for the advice of a score's band. The line is removed if a caution raises the result's level. */
   advice?: true;
-  /** A paragraph for a report, ready to be copied. */
+  /** True for a paragraph that the doctor copies into a report. */
   report?: true;
-  /** A row to be looked up, which may hold for other patients only. */
+  /** True for a row of a reference table. The row may be for other patients only. */
   general?: true;
 };
 
@@ -60,9 +60,9 @@ export type CalcSuccess = {
   pending?: boolean;
   incomplete?: boolean;
   yellow?: readonly string[];
-  /** The weight that its doses are for: colleagues must not read them as any child's. */
+  /** The weight that the doses are for. Colleagues see it, so that they don't use them for another child. */
   forWeight?: string;
-  /** How many questions were still open; set by the form, not by a compute. */
+  /** The number of questions without an answer. The form sets this, not `compute`. */
   unanswered?: number;
 };
 
@@ -92,14 +92,14 @@ export type ClinicalTool = {
    */
   ages?: ToolAges;
   inputs: readonly ToolInput[];
-  /** Reads nothing but its argument and never throws: what is missing comes back as an error text. */
+  /** Reads only its argument and never throws. If a value is missing, it returns an error text. */
   compute: (values: ToolValues) => CalcResult;
   note: string;
   /** Site path of the interactive page that replaces the form. */
   interactive?: string;
 };
 
-/** What a list shows of a tool. */
+/** The part of a tool that lists show. */
 export type ToolMeta = {
   key: string;
   name: string;

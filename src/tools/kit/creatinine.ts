@@ -3,7 +3,7 @@ import { select } from './fields';
 import { UMOL_PER_MGDL } from './kidney';
 import { cautionIf, line } from './result';
 
-/** Any value but "mgdl", an unanswered select included, means µmol/L. */
+/** The question for the unit of the creatinine. Without an answer, the unit is µmol/L. */
 export const CREATININE_UNIT = select('scrUnit', '肌酐单位', [
   ['umol', 'µmol/L'],
   ['mgdl', 'mg/dL'],
@@ -20,15 +20,15 @@ const UNIT_ERROR =
 type Creatinine = { error: string } | { error?: undefined; mgdl: number; lines: ResultLine[] };
 
 /**
- * Checks a creatinine against its unit, the commonest slip at the bedside, and gives it in mg/dL with the lines
- * that tell what was used. `uncommon` is the warning for a value that is possible but rare.
+ * Checks that a creatinine is possible in its unit, because doctors often mix up the two units. Returns the creatinine
+ * in mg/dL, with the lines that show what was used. `uncommon` is the warning for a possible but rare value.
  */
 export function checkCreatinine(value: number, unitCode: string | undefined, uncommon: string): Creatinine {
   const { unit, computable, common } = unitCode === 'mgdl' ? RANGES.mgdl : RANGES.umol;
   if (!(value >= computable[0] && value <= computable[1])) return { error: UNIT_ERROR };
-  const rare = value < common[0] || value > common[1];
+  const isRare = value < common[0] || value > common[1];
   return {
     mgdl: unitCode === 'mgdl' ? value : value / UMOL_PER_MGDL,
-    lines: [...cautionIf(rare, uncommon), line('所用肌酐', `${value} ${unit}`)],
+    lines: [...cautionIf(isRare, uncommon), line('所用肌酐', `${value} ${unit}`)],
   };
 }

@@ -2,7 +2,7 @@ import type { ToolInput, ToolOption } from '#/tools/types';
 
 type Extras = Omit<ToolInput, 'key' | 'label' | 'type' | 'options'>;
 
-/** For an input of one branch: it stays in sight until another is chosen, and then no longer counts as an open question. */
+/** Shows an input only while the question `key` has the answer `code`, or no answer yet. */
 export function onBranch(key: string, code: string): Pick<Extras, 'when'> {
   return { when: { [key]: ['', code] } };
 }
@@ -11,14 +11,14 @@ export function number(key: string, label: string, extras: Extras = {}): ToolInp
   return { key, label, type: 'number', ...extras };
 }
 
-/** A calendar day, typed as 2024-02-29. */
+/** A field for a date, typed as 2024-02-29. */
 export function date(key: string, label: string, extras: Extras = {}): ToolInput {
   return { key, label, type: 'date', ...extras };
 }
 
 export type Pair = readonly [code: string, label: string];
 
-/** The choices are pairs, or the rows of the table that the compute looks the chosen code up in. */
+/** A question with a list of answers: pairs of code and label, or rows of a table that have these two fields. */
 export function select(
   key: string,
   label: string,
@@ -31,7 +31,7 @@ export function select(
   return { key, label, type: 'select', options, ...extras };
 }
 
-/** One select for each key and label, all with the same answers. */
+/** Makes a select for each key and label. All of them have the same answers. */
 export function items(choices: readonly Pair[], labels: Readonly<Record<string, string>>): ToolInput[] {
   return Object.entries(labels).map(([key, label]) => select(key, label, choices));
 }
@@ -39,8 +39,8 @@ export function items(choices: readonly Pair[], labels: Readonly<Record<string, 
 const BRACKETED_POINTS = /[(（]([+−-]?)(\d+(?:\.\d+)?) ?分?[)）]$/;
 
 /**
- * Answers whose labels end with their points in brackets, as "是（+2）" or "Yes (-1)", coded by these points, so that
- * what is added is what the doctor reads. Any other answer is given as a pair.
+ * Takes the code of each answer from the points at the end of its label: "是（+2）" gets the code "2". The score then adds
+ * exactly the points that the doctor reads. An answer with another code is given as a pair.
  */
 export function scored(...answers: readonly (string | Pair)[]): Pair[] {
   return answers.map(answer => {
@@ -51,12 +51,11 @@ export function scored(...answers: readonly (string | Pair)[]): Pair[] {
   });
 }
 
-/** Answers coded by their place: 0, 1, 2 and so on, or counting from `first`. */
+/** Gives the answers the codes "0", "1", "2" and so on, or counts from `first`. */
 export function graded(labels: readonly string[], first = 0): Pair[] {
-  return labels.map((label, place) => [String(first + place), label]);
+  return labels.map((label, index) => [String(first + index), label]);
 }
 
-/** Shared by reference between all fields that use it. */
 const YES_NO_OPTIONS: readonly ToolOption[] = [
   { v: '1', l: '是' },
   { v: '0', l: '否' },
@@ -66,14 +65,14 @@ export function yesNo(key: string, label: string, extras: Pick<Extras, 'optional
   return { key, label, type: 'select', options: YES_NO_OPTIONS, ...extras };
 }
 
-// Two answers, named in the order in which they are shown; yes is always "1" and no "0".
+// Pairs of answers, named in the order on the screen. The code is "1" for yes and present, and "0" for no and absent.
 export const NO_YES: readonly Pair[] = graded(['否', '是']);
 export const YES_NO: readonly Pair[] = [...NO_YES].reverse();
 export const ABSENT_PRESENT: readonly Pair[] = graded(['无', '有']);
 export const PRESENT_ABSENT: readonly Pair[] = [...ABSENT_PRESENT].reverse();
 export const ENGLISH_NO_YES: readonly Pair[] = graded(['No', 'Yes']);
 
-// The same for forms whose codes are the words "no" and "yes".
+// The same answers for forms with the codes "yes" and "no".
 export const WORDED_NO_YES: readonly Pair[] = [
   ['no', '否'],
   ['yes', '是'],
@@ -83,30 +82,30 @@ export const WORDED_ABSENT_PRESENT: readonly Pair[] = [
   ['yes', '有'],
 ];
 
-const pointsLabel = (points: number) => (points < 0 ? `−${-points}` : `+${points}`);
+const signedPoints = (points: number) => (points < 0 ? `−${-points}` : `+${points}`);
 
-/** Answers of a score's item, coded by their points: "否" and "是 +n". */
+/** The answers "否" (no) with 0 points and "是 +n" (yes) with n points. */
 export function yesAdds(points: number): readonly Pair[] {
   return [
     ['0', '否'],
-    [`${points}`, `是 ${pointsLabel(points)}`],
+    [`${points}`, `是 ${signedPoints(points)}`],
   ];
 }
 
-/** The same on an English form: "No" and "Yes (+n)". */
+/** The answers "No" with 0 points and "Yes (+n)" with n points, for an English form. */
 export function englishYesAdds(points: number): readonly Pair[] {
-  return scored(['0', 'No'], `Yes (${pointsLabel(points)})`);
+  return scored(['0', 'No'], `Yes (${signedPoints(points)})`);
 }
 
-/** The same for a finding: "无" and "有 +n". */
+/** The answers "无" (absent) with 0 points and "有 +n" (present) with n points. */
 export function presentAdds(points: number): readonly Pair[] {
   return [
     ['0', '无'],
-    [`${points}`, `有 ${pointsLabel(points)}`],
+    [`${points}`, `有 ${signedPoints(points)}`],
   ];
 }
 
-/** The one select with a `param`: its answers are coded "M" and "F", in either case. */
+/** A select that the patient's sex fills. Its codes must be "M" and "F", or "m" and "f". */
 export function sexField(label: string, choices: readonly Pair[]): ToolInput {
   return { ...select('sex', label, choices), param: 'sex' };
 }
@@ -116,11 +115,11 @@ export const SEX = sexField('性别', [
   ['F', '女'],
 ]);
 
-/** The same question in the forms that store it as "m" and "f". */
+/** The question for the sex, for forms with the codes "m" and "f". */
 export const SEX_LOWER_CASE = sexField('性别', [
   ['m', '男'],
   ['f', '女'],
 ]);
 
-/** Spread into the record of a tool that follows a guideline. */
+/** Spread these fields into the record of every tool that follows a guideline. */
 export const GUIDELINE_TOOL = { group: '指南决策', guideline: true } as const;

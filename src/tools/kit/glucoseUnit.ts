@@ -1,8 +1,8 @@
 import type { Caution } from './result';
 
 /**
- * For a form in which the doctor chooses the unit: few glucoses lie there, but those in the other unit do, as a
- * hypoglycaemia of 45 mg/dL, which no insulin may follow.
+ * Warns if the doctor probably chose the wrong unit. A hypoglycaemia of 45 mg/dL, read as 45 mmol/L, would lead to
+ * insulin.
  */
 export function glucoseUnitCaution(glucose: number, unit: 'mg/dL' | 'mmol/L'): Caution {
   return {

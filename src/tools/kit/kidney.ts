@@ -3,7 +3,7 @@ export const UMOL_PER_MGDL = 88.4;
 /** An adult with a serum creatinine in mg/dL. */
 type Patient = { mgdl: number; age: number; female: boolean };
 
-/** eGFR in mL/min/1.73 m², by the equation without a race term. */
+/** Returns the eGFR in mL/min/1.73 m² by the CKD-EPI equation of 2021, which doesn't ask for the race. */
 export function ckdEpi2021({ mgdl, age, female }: Patient): number {
   const kappa = female ? 0.7 : 0.9;
   const alpha = female ? -0.241 : -0.302;
@@ -11,12 +11,12 @@ export function ckdEpi2021({ mgdl, age, female }: Patient): number {
   return 142 * Math.min(ratio, 1) ** alpha * Math.max(ratio, 1) ** -1.2 * 0.9938 ** age * (female ? 1.012 : 1);
 }
 
-/** Creatinine clearance in mL/min, for a weight in kg. */
+/** Returns the creatinine clearance in mL/min. The weight is in kg. */
 export function cockcroftGault({ mgdl, age, female, weight }: Patient & { weight: number }): number {
   return (((140 - age) * weight) / (72 * mgdl)) * (female ? 0.85 : 1);
 }
 
-/** By eGFR in mL/min/1.73 m². */
+/** The stages of chronic kidney disease. `from` is an eGFR in mL/min/1.73 m². */
 export const CKD_STAGES = [
   { from: 90, stage: 'G1', text: 'G1（≥90）' },
   { from: 60, stage: 'G2', text: 'G2（60–89）' },

@@ -1,4 +1,4 @@
-// The fixed sentences that many tools share.
+// Sentences that many tools share.
 
 export const NOTICE_THRESHOLDS_HIDDEN =
   '【待更新】本页部分与现行指南不一致或未经核实的阈值、分级与处理建议已暂时隐藏，待按指南原文核对后更新。';
@@ -13,14 +13,14 @@ export const NOTICE_DIRECTION_REFERENCE = '本工具给方向，供执业医师�
 export const NOTICE_DIRECTION_NOT_JUDGEMENT = '本工具给方向，不替代临床判断。';
 export const NOTICE_NOT_JUDGEMENT = '本工具不替代临床判断。';
 
-/** `sources` names the newer guidelines, or the one that has aged. */
+/** `sources` names the newer guidelines, or the outdated one. */
 export const NOTICE_GUIDELINE_OUTDATED = (sources: string): string =>
   `【待更新】本页所引指南已有更新版本或超过 5 年（${sources}），内容待按新版核对。`;
 
-/** Stands where a dose was left out for want of a source. */
+/** Replaces a dose that was left out because it has no source. */
 export const NOTICE_DOSING_PAIR = `${NOTICE_DOSES_BY_PROTOCOL} ${NOTICE_DOSES_HIDDEN}`;
 
-// How a tool's note ends.
+// Sentences that end a tool's note.
 export const FOR_PHYSICIANS = '供执业医师参考。';
 export const FOR_PHYSICIANS_NOT_JUDGEMENT = '供执业医师参考，不替代临床判断。';
 export const ONLY_PHYSICIANS = '仅供执业医师使用。';

@@ -1,4 +1,4 @@
-/** Where the models that the app does not reproduce are calculated: plain text, a name where no address is certain. */
+/** Official calculators of scores that the app doesn't calculate: an address, or a name if no address is certain. */
 export const OFFICIAL_CALCULATORS = {
   nsqip: 'riskcalculator.facs.org',
   euroscore: 'www.euroscore.org',
@@ -7,5 +7,5 @@ export const OFFICIAL_CALCULATORS = {
   earlyOnsetSepsis: 'neonatalsepsiscalculator.kaiserpermanente.org',
 } as const;
 
-/** The headline of a card that explains such a model and calculates nothing. */
+/** The headline of a tool that explains a risk score but doesn't calculate it. */
 export const USE_OFFICIAL_CALCULATOR = '参考框架（用官方计算器）';

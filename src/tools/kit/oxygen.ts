@@ -1,15 +1,15 @@
 const ROOM_AIR_PERCENT = 21;
 
-/** In a field for per cent such a value is as a rule a fraction, typed by habit. */
+/** True if a FiO₂ in per cent is too low to be real. The doctor has usually typed a fraction, such as 0.5. */
 export function belowRoomAir(percent: number): boolean {
   return percent < ROOM_AIR_PERCENT;
 }
 
 export const FIO2_PERCENT_ERROR = 'FiO₂ 请按百分数填写，不低于 21（吸空气填 21，0.5 填 50）';
 
-/** For a field that takes either form: a reading above 1 is a percentage. */
-export function fio2Fraction(reading: number): number {
-  return reading > 1 ? reading / 100 : reading;
+/** Returns the FiO₂ as a fraction. Numbers above 1 are percentages. */
+export function fio2Fraction(entered: number): number {
+  return entered > 1 ? entered / 100 : entered;
 }
 
 /** True for a fraction from room air to pure oxygen. */
@@ -19,25 +19,25 @@ export function isBreathable(fraction: number): boolean {
 
 const WATER_VAPOUR_MMHG = 47;
 
-/** The alveolar gas equation, in mmHg, for a FiO₂ as a fraction; at sea level unless a pressure is given. */
+/** Returns the alveolar oxygen pressure in mmHg. `fio2` is a fraction, `barometric` the air pressure in mmHg. */
 export function alveolarOxygen(fio2: number, paco2: number, barometric = 760, respiratoryQuotient = 0.8): number {
   return fio2 * (barometric - WATER_VAPOUR_MMHG) - paco2 / respiratoryQuotient;
 }
 
-/** What a gram of saturated haemoglobin carries, in mL. */
+/** The oxygen in mL that one gram of saturated haemoglobin carries. */
 export const OXYGEN_PER_GRAM = 1.34;
 
-/** In mL/dL, for a haemoglobin in g/dL and a saturation as a fraction. */
+/** Returns the oxygen that is bound to haemoglobin, in mL/dL. `hb` is in g/dL, and `saturation` is a fraction. */
 export function boundOxygen(hb: number, saturation: number): number {
   return OXYGEN_PER_GRAM * hb * saturation;
 }
 
-/** In mL/dL, for a partial pressure in mmHg. */
+/** Returns the dissolved oxygen in mL/dL. `po2` is in mmHg. */
 export function dissolvedOxygen(po2: number): number {
   return 0.0031 * po2;
 }
 
-/** Bound and dissolved together. */
+/** Returns all oxygen in the blood in mL/dL, bound and dissolved. */
 export function oxygenContent(hb: number, saturation: number, po2: number): number {
   return boundOxygen(hb, saturation) + dissolvedOxygen(po2);
 }

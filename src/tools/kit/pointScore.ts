@@ -9,26 +9,26 @@ type ScoreBand = BandStart & { level: ResultLevel };
 type FromScore<B, T> = (score: number, band: B, values: ToolValues) => T;
 
 type ScoreSpec<B extends ScoreBand> = Omit<ClinicalTool, 'compute' | 'interactive'> & {
-  /** Selects only, whose codes begin with the answer's points. */
+  /** Only selects. The code of each answer begins with its points. */
   inputs: readonly ToolInput[];
-  /** By input key, the answers whose codes are not their points. */
+  /** The points of answers whose code says something else, by input key and code. */
   pointsByCode?: Readonly<Record<string, Readonly<Record<string, number>>>>;
-  /** Asks for the answers that are missing; without it they count 0. */
+  /** The error text if answers are missing. Without this text, a missing answer counts 0 points. */
   missing?: string;
   primary: string;
-  /** What is shown in place of the bare number: `String`, a text as "5 分", or the band's verdict. */
+  /** The text to show in place of the bare score, such as "5 分". */
   value?: FromScore<B, string>;
   unit?: string | FromScore<B, string>;
   bands: readonly B[];
-  /** Where a single answer can overrule the band's level. */
+  /** Decides the result's level if a single answer can be more important than the score. */
   level?: FromScore<B, ResultLevel>;
-  /** Where a single answer raises the level, and a first line says why. */
+  /** Warnings for single answers. They raise the result's level and stand in its first lines. */
   cautions?: FromScore<B, Caution[]>;
   lines: FromScore<B, ResultLine[]>;
   interpret: string | FromScore<B, string>;
 };
 
-/** A score that adds up the points of its visible items, or counts criteria, and reads the sum off a table of bands. */
+/** Makes a tool that adds up the points of the visible answers and finds the sum in a table of bands. */
 export function pointScore<B extends ScoreBand>(spec: ScoreSpec<B>): ClinicalTool {
   const {
     pointsByCode,
@@ -46,19 +46,19 @@ export function pointScore<B extends ScoreBand>(spec: ScoreSpec<B>): ClinicalToo
   return {
     ...record,
     compute(values) {
-      const items = visibleInputs(record.inputs, values);
-      if (missing && !allAnswered(items, values)) return { error: missing };
-      const points = (item: ToolInput) =>
+      const visibleItems = visibleInputs(record.inputs, values);
+      if (missing && !allAnswered(visibleItems, values)) return { error: missing };
+      const pointsOfAnswer = (item: ToolInput) =>
         lookUp(pointsByCode?.[item.key] ?? {}, values[item.key]) ?? pointsOf(item, values);
-      const score = denoise(items.reduce((sum, item) => sum + points(item), 0));
+      const score = denoise(visibleItems.reduce((sum, item) => sum + pointsOfAnswer(item), 0));
       const band = bandOf(score, bands);
-      const written = (text: string | FromScore<B, string>) =>
+      const toText = (text: string | FromScore<B, string>) =>
         typeof text === 'string' ? text : text(score, band, values);
       const result = {
-        primary: { label: primary, value: value ? written(value) : score, unit: written(unit) },
+        primary: { label: primary, value: value ? toText(value) : score, unit: toText(unit) },
         level: level?.(score, band, values) ?? band.level,
         lines: lines(score, band, values),
-        interpret: written(interpret),
+        interpret: toText(interpret),
       };
       return withCautions(result, ...(cautions?.(score, band, values) ?? []));
     },

@@ -1,6 +1,6 @@
 import type { Caution } from './result';
 
-/** In mmol/L: a potassium is critical below `low` and from `high` on. */
+/** Limits in mmol/L. A potassium is critical below `low`, and from `high` on. */
 export const CRITICAL_POTASSIUM = { low: 2.8, high: 6.2 };
 
 /** Returns the cautions for a critical potassium, in mmol/L. */

@@ -4,8 +4,8 @@ import { denoise } from './round';
 const LEADING_NUMBER = /^\s*[+-]?(?:\d+\.?\d*|\.\d+)(?:e[+-]?\d+)?/i;
 
 /**
- * The decimal number a text begins with, else NaN, which fails every comparison; `num(text) || 0` where nothing counts
- * as 0. A bare `parseFloat` would accept "Infinity".
+ * Returns the number at the beginning of a text, or NaN. NaN fails every comparison. Use `num(text) || 0` if an empty
+ * field counts as 0. `parseFloat` is no alternative, because it accepts "Infinity".
  */
 export function num(text: string | undefined): number {
   const match = LEADING_NUMBER.exec(text ?? '');
@@ -13,30 +13,30 @@ export function num(text: string | undefined): number {
   return Number.isFinite(value) ? value : Number.NaN;
 }
 
-/** The leading number if it is above 0, else undefined: for a field that falls back on a default. */
+/** Returns the number at the beginning of a text if it is above 0. Otherwise the caller can use a default value. */
 export function positiveNumber(text: string | undefined): number | undefined {
   const value = num(text);
   return value > 0 ? value : undefined;
 }
 
-/** The digits a text begins with, with their sign: "2.7" is 2, and ".5" is NaN. */
+/** Returns the whole number at the beginning of a text: 2 for "2.7", and NaN for ".5". */
 export function leadingInteger(text: string | undefined): number {
   return num(/^\s*[+-]?\d+/.exec(text ?? '')?.[0]) + 0;
 }
 
-/** The whole text as a number: "5-3" and an absent value are NaN, but a blank text is 0. */
+/** Returns the number if the text is nothing but a number. "5-3" and a missing text give NaN, a blank text 0. */
 export function entireNumber(text: string | undefined): number {
   const trimmed = text?.trim();
   if (trimmed === '') return 0;
   return LEADING_NUMBER.exec(trimmed ?? '')?.[0] === trimmed ? num(trimmed) : Number.NaN;
 }
 
-/** True when one of the values is absent or empty. */
+/** True if at least one of the texts is missing or empty. */
 export function isMissing(...texts: readonly (string | undefined)[]): boolean {
   return texts.some(text => !text);
 }
 
-/** True when every number could be read. */
+/** True if none of the numbers is NaN or infinite. */
 export function allNumbers(...numbers: readonly number[]): boolean {
   return numbers.every(Number.isFinite);
 }
@@ -45,42 +45,40 @@ export function isYes(code: string | undefined): boolean {
   return code === '1';
 }
 
-/** How many of the answers are yes. */
 export function countYes(...codes: readonly (string | undefined)[]): number {
   return codes.filter(isYes).length;
 }
 
-/** The sum over yes/no items that weigh differently, from their points by input key. */
+/** Adds up the points of all questions that are answered with yes. `points` has the points by input key. */
 export function sumYesPoints(points: Readonly<Record<string, number>>, values: ToolValues): number {
-  return Object.entries(points).reduce((sum, [key, weight]) => sum + (isYes(values[key]) ? weight : 0), 0);
+  return Object.entries(points).reduce((sum, [key, added]) => sum + (isYes(values[key]) ? added : 0), 0);
 }
 
-/** The inputs that are answered with yes. */
 export function answeredYes(inputs: readonly ToolInput[], values: ToolValues): ToolInput[] {
   return inputs.filter(input => isYes(values[input.key]));
 }
 
-/** From names by input key, those whose answer is the code, in the table's order. */
+/** Returns the names of all inputs that have this answer. `names` has the names by input key. */
 export function namesAnswered(code: string, names: Readonly<Record<string, string>>, values: ToolValues): string[] {
   return Object.entries(names).flatMap(([key, name]) => (values[key] === code ? [name] : []));
 }
 
-/** The table's own entry for a code: "constructor" finds nothing. */
+/** Returns the table's entry for a code. Built-in properties such as "constructor" are no entries. */
 export function lookUp<T>(table: Readonly<Record<string, T>>, code: string | undefined): T | undefined {
   return code !== undefined && Object.hasOwn(table, code) ? table[code] : undefined;
 }
 
-/** The chosen option of a select; a code that the select does not have is no choice. */
+/** Returns the chosen option of a select, or undefined if the code is none of its options. */
 export function chosen({ key, options }: ToolInput, values: ToolValues): ToolOption | undefined {
   return options?.find(option => option.v === values[key]);
 }
 
-/** True when every select among the inputs holds one of its own codes; an optional one may be left out. */
+/** True if every select has a valid answer. Optional selects may be empty. */
 export function allAnswered(inputs: readonly ToolInput[], values: ToolValues): boolean {
   return inputs.every(input => input.type !== 'select' || input.optional || chosen(input, values) !== undefined);
 }
 
-/** The points that the chosen answer's code begins with ("2b" is another answer of 2 points), 0 without an answer. */
+/** Returns the points of the chosen answer, or 0. Its code begins with them: "2b" is a second answer with 2 points. */
 export function pointsOf(item: ToolInput, values: ToolValues): number {
   return num(chosen(item, values)?.v) || 0;
 }

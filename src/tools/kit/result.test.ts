@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import type { CalcSuccess } from '#/tools/types';
 import { adviceLine, bandOf, type Caution, cautionsAbove, line, rng, withCautions } from './result';
 
-test('a band begins at its bound or just above it, and the lowest takes the rest', () => {
+test("'a value gets the highest band that it reaches, or else the lowest band'", () => {
   const bands = [
     { from: 1, text: 'low' },
     { from: 5, text: 'exactly 5' },
@@ -17,7 +17,7 @@ test('a band begins at its bound or just above it, and the lowest takes the rest
   ]);
 });
 
-test('a row of points holds its lower bound and not its upper one', () => {
+test("'a row of points includes its lower limit, but not its upper limit'", () => {
   const rows = [
     [-Infinity, 31, 9],
     [31, 34, 7],
@@ -25,13 +25,13 @@ test('a row of points holds its lower bound and not its upper one', () => {
   expect([30.99, 31, 34, Number.NaN].map(value => rng(value, rows))).toEqual([9, 7, 0, 0]);
 });
 
-test('binary noise decides no band, and what is no number has none', () => {
+test("'a binary error never moves a value into another band, and NaN has no band'", () => {
   const bands = [{ from: -Infinity }, { above: 12 }];
   expect(bandOf(135 - 102.8 - 20.2, bands)).toBe(bands[0]);
   expect(() => bandOf(Number.NaN, bands)).toThrow();
 });
 
-test('a caution that holds stands first and raises the level, but never lowers it', () => {
+test("'a caution becomes the first line of the result and can raise its level, but not lower it'", () => {
   const calm: CalcSuccess = { level: 'ok', lines: [line('总分', 2)], interpret: '' };
   const shock = { when: true, text: '休克' };
   expect(withCautions(calm, { when: false, text: '昏迷', level: 'high' }, shock)).toMatchObject({
@@ -41,7 +41,7 @@ test('a caution that holds stands first and raises the level, but never lowers i
   expect(withCautions({ ...calm, level: 'high' }, shock).level).toBe('high');
 });
 
-test("a band's advice goes only when a caution outweighs the band", () => {
+test("'the advice of a score disappears only if a caution raises the level'", () => {
   const advised = (level: 'ok' | 'warn', ...cautions: Caution[]) =>
     withCautions({ level, lines: [adviceLine('处置', '门诊')], interpret: '' }, ...cautions).lines.map(({ v }) => v);
   const shock: Caution = { when: true, text: '休克' };

@@ -5,80 +5,87 @@ export function line(k: string, v: string | number): ResultLine {
   return { k, v };
 }
 
-/** A line that comes and goes, to be spread into the lines. */
-export function lineIf(shown: unknown, k: string, v: string | number): ResultLine[] {
-  return shown ? [line(k, v)] : [];
+/** Returns an array with the line, or an empty one. Spread it into the result's lines. */
+export function lineIf(condition: unknown, k: string, v: string | number): ResultLine[] {
+  return condition ? [line(k, v)] : [];
 }
 
-/** A line that outweighs the headline, and so goes wherever the result is told. */
+/** Returns a warning that is more important than the headline. Even the shortest summary contains it. */
 export function caution(text: string, k = '注意'): ResultLine {
   return { k, v: text, warn: true };
 }
 
-/** One that comes and goes with the finding, to be spread into the lines. */
-export function cautionIf(holds: unknown, text: string, k?: string): ResultLine[] {
-  return holds ? [caution(text, k)] : [];
+/** Returns an array with the warning, or an empty one. Spread it into the result's lines. */
+export function cautionIf(condition: unknown, text: string, k?: string): ResultLine[] {
+  return condition ? [caution(text, k)] : [];
 }
 
-/** A line that is always there, and outweighs the headline when `holds`. */
-export function lineOrCaution(holds: boolean, k: string, v: string): ResultLine {
-  return holds ? caution(v, k) : line(k, v);
+/** Returns a line that becomes a warning if `isCaution` is true. */
+export function lineOrCaution(isCaution: boolean, k: string, v: string): ResultLine {
+  return isCaution ? caution(v, k) : line(k, v);
 }
 
-/** What a band advises. It goes when a caution raises the band's level, since it no longer holds. */
+/**
+ * Returns the advice of a score's band. The line is removed if a caution raises the result's level, because the advice
+ * is then too mild.
+ */
 export function adviceLine(k: string, v: string): ResultLine {
   return { k, v, advice: true };
 }
 
-/** A text that the doctor copies into a report: copying the result gives it alone. */
+/** Returns a text for a report. If a result has such a line, copying the result copies only this text. */
 export function reportLine(k: string, v: string): ResultLine {
   return { k, v, report: true };
 }
 
-/** A finding as an English result states it. */
 export function yesOrNo(present: boolean): string {
   return present ? 'Yes' : 'No';
 }
 
-const CONCERN: readonly ResultLevel[] = ['low', 'ok', 'info', 'warn', 'high'];
+const LEVELS_BY_URGENCY: readonly ResultLevel[] = ['low', 'ok', 'info', 'warn', 'high'];
 
-/** The most urgent of the levels. */
 export function worstLevel(first: ResultLevel, ...others: readonly ResultLevel[]): ResultLevel {
-  return others.reduce((worst, level) => (CONCERN.indexOf(level) > CONCERN.indexOf(worst) ? level : worst), first);
+  const urgency = (level: ResultLevel) => LEVELS_BY_URGENCY.indexOf(level);
+  return others.reduce((worst, level) => (urgency(level) > urgency(worst) ? level : worst), first);
 }
 
-/** A finding that outweighs the sum or the verdict: `when` it holds, the result is at least `level`, else amber. */
+/**
+ * A finding that is more important than the score. If `when` is true, the result gets `text` as a warning and at least
+ * this `level`, or else "warn".
+ */
 export type Caution = { when: boolean; text: string; level?: 'warn' | 'high' };
 
-/** The result with the cautions that hold as its first lines. No level is lowered. */
+/**
+ * Adds the cautions that are true as the first lines, and raises the result's level to theirs. The level never falls.
+ */
 export function withCautions(result: CalcSuccess, ...cautions: readonly Caution[]): CalcSuccess {
-  const holding = cautions.filter(({ when }) => when);
-  const level = worstLevel(result.level, ...holding.map(({ level = 'warn' }) => level));
-  const lines = level === result.level ? result.lines : result.lines.filter(({ advice }) => !advice);
-  return { ...result, level, lines: [...cautions.flatMap(({ when, text }) => cautionIf(when, text)), ...lines] };
+  const trueCautions = cautions.filter(({ when }) => when);
+  const level = worstLevel(result.level, ...trueCautions.map(({ level = 'warn' }) => level));
+  const isRaised = level !== result.level;
+  const lines = isRaised ? result.lines.filter(({ advice }) => !advice) : result.lines;
+  return { ...result, level, lines: [...trueCautions.map(({ text }) => caution(text)), ...lines] };
 }
 
-/** The cautions that ask for more than the level does: over an amber band, an amber one says nothing new. */
+/** Returns only the cautions that would raise the level. */
 export function cautionsAbove(level: ResultLevel, ...cautions: readonly Caution[]): Caution[] {
   return cautions.filter(caution => worstLevel(level, caution.level ?? 'warn') !== level);
 }
 
-/** Where a band begins: at `from`, or just above `isAbove`. */
+/** The lower limit of a band. A value of exactly `from` is in the band, a value of exactly `above` is not. */
 export type BandStart = { from: number; above?: undefined } | { above: number; from?: undefined };
 
-/** A band with its level and its words. */
 export type Band = BandStart & { level: ResultLevel; text: string };
 
 /**
- * The highest band that the value reaches, else the lowest; the bands may stand in any order. A value that is no
- * number has no band, least of all the reassuring one: the compute must have refused it before.
+ * Returns the highest band that the value reaches, or the lowest band if it reaches none. The bands may stand in any
+ * order. NaN throws an error, because it must never get a reassuring band: the caller has to refuse it before.
  */
 export function bandOf<const B extends BandStart>(computed: number, bands: readonly B[]): B {
   if (Number.isNaN(computed)) throw new Error('no band for a value that is no number');
   const value = denoise(computed);
-  const highestFirst = [...bands].sort(
-    (a, b) => (b.from ?? b.above) - (a.from ?? a.above) || (a.above === undefined ? 1 : -1),
-  );
+  const limitOf = ({ from, above }: BandStart) => from ?? above;
+  // If two bands have the same limit, the one with `above` is the higher one.
+  const highestFirst = [...bands].sort((a, b) => limitOf(b) - limitOf(a) || (a.above === undefined ? 1 : -1));
   const reached = highestFirst.find(({ from, above }) => (from === undefined ? value > above : value >= from));
   const band = reached ?? highestFirst.at(-1);
   if (!band) throw new Error('no bands');
@@ -86,8 +93,8 @@ export function bandOf<const B extends BandStart>(computed: number, bands: reado
 }
 
 /**
- * The points of the first row [from, below, points] that holds the value, else 0. Open ends are infinite, and an
- * inclusive upper limit is written as a bound raised by 0.0001.
+ * Returns the points of the first row that contains the value, or 0. `below` itself is not in the row. To include a
+ * limit, write it 0.0001 higher.
  */
 export function rng(
   computed: number,
@@ -97,7 +104,9 @@ export function rng(
   return rows.find(([from, below]) => from <= value && value < below)?.[2] ?? 0;
 }
 
-/** A card that asks for values, where an error has no room to say how they are measured. */
+/**
+ * Returns a result that asks for values and explains how to measure them, because an error text is too short for that.
+ */
 export function inputPrompt(request: string, hint: string, interpret: string): CalcSuccess {
   return {
     primary: { label: '输入', value: request, unit: '' },

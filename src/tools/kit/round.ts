@@ -1,44 +1,53 @@
 /**
- * A computed value without its binary noise: 135 − 102.8 − 20.2 is 12, not 12.000000000000004. Whatever is computed
- * passes through here before it meets a threshold.
+ * Removes the small errors of binary numbers: 135 − 102.8 − 20.2 becomes 12, not 12.000000000000004. Use it before you
+ * compare a computed value with a limit.
  */
 export function denoise(value: number): number {
-  // Where a difference should be 0, the noise is all there is, and no count of digits would clear it.
+  // If the true value is 0, the number consists only of the error. Rounding to 12 digits would keep it.
   return Math.abs(value) < 1e-12 ? 0 : Number(value.toPrecision(12));
 }
 
 /**
- * Rounds to `digits` decimals, halves upward; shown in its shortest form, as "7".
+ * Rounds to `digits` decimals, halves upward.
  *
- * Moving the decimal point can take a half away (0.145 × 100 is 14.499999999999998), so it is moved both by
- * multiplying and in the number's text, and the larger result counts. Noise that the value brings along may still
- * cost the half: 0.15 × 9 gives 1.3.
+ * Multiplying can lose a half: 0.145 × 100 gives 14.499999999999998. So the decimal point is also moved in the number's
+ * text, and the larger result counts. If the value itself has such an error, it is still rounded down: 0.15 × 9 gives
+ * 1.3499999999999999, which becomes 1.3.
  */
 export function round(value: number, digits = 0): number {
   const scale = 10 ** digits;
-  const [number, exponent = '0'] = String(value).split('e');
-  const shifted = Number(`${number}e${Number(exponent) + digits}`);
-  return Math.round(Math.max(value * scale, shifted)) / scale + 0;
+  const [digitsOfValue, exponent = '0'] = String(value).split('e');
+  const shiftedInText = Number(`${digitsOfValue}e${Number(exponent) + digits}`);
+  const rounded = Math.round(Math.max(value * scale, shiftedInText)) / scale;
+  return rounded + 0; // Turns −0 into 0.
 }
 
-/** The text with exactly `digits` decimals, as "7.0". It goes by the binary value, so 1.45 reads "1.4"; 0 has no minus. */
+/**
+ * Writes a number with exactly `digits` decimals, and 0 without a minus. 1.45 becomes "1.4", because its binary value
+ * is slightly smaller.
+ */
 export function fixed(value: number, digits: number): string {
   return value.toFixed(digits).replace(/^-(?=[0.]+$)/, '');
 }
 
-/** Rounds halves upward, then pads with zeros: 1.45 reads "1.5", and −0.04 "0.0". */
+/** Rounds halves upward and writes exactly `digits` decimals: 1.45 becomes "1.5", and 7 becomes "7.0". */
 export function roundThenPad(value: number, digits: number): string {
   return fixed(round(value, digits), digits);
 }
 
-/** The shortest text, without binary noise and without an exponent for small values: 75.3 − 18.1 reads "57.2". */
+/**
+ * Writes a number as short as possible, without binary errors and without an exponent for small values: 75.3 − 18.1
+ * becomes "57.2".
+ */
 export function shortest(value: number): string {
   const text = String(denoise(value));
-  const [, sign, first, rest = '', places] = /^(-?)(\d)(?:\.(\d+))?e-(\d+)$/.exec(text) ?? [];
-  return places ? `${sign}0.${'0'.repeat(Number(places) - 1)}${first}${rest}` : text;
+  const [, sign, firstDigit, decimals = '', exponent] = /^(-?)(\d)(?:\.(\d+))?e-(\d+)$/.exec(text) ?? [];
+  if (!exponent) return text;
+  const zeros = '0'.repeat(Number(exponent) - 1);
+  return `${sign}0.${zeros}${firstDigit}${decimals}`;
 }
 
-/** With "+" from 0 upward and "-" below: in the shortest form, or with exactly `digits` decimals. */
+/** Writes a number with its sign. 0 gets "+". Without `digits`, the text is as short as possible. */
 export function signed(value: number, digits?: number): string {
   const text = digits === undefined ? shortest(value) : fixed(denoise(value), digits);
   return text.startsWith('-') ? text : `+${text}`;
@@ -52,12 +61,15 @@ export function roundTo(value: number, step: number): number {
 const ADULT_FROM_KG = 40;
 
 /**
- * Rounds a dose to `step`, but to the next lower power of ten for as long as that would make it 0 or, below an
- * adult's weight, move it by more than a tenth. Without a weight the tenth always holds.
+ * Rounds a dose to a multiple of `step`. If the result is 0, or more than a tenth away from a child's dose, a smaller
+ * step is used: the next lower power of ten. Below 40 kg, and without a weight, a patient counts as a child.
  */
 export function roundDose(dose: number, step: number, weightKg = 0): number {
   const rounded = roundTo(denoise(dose), step);
-  const coarse = rounded === 0 || (weightKg < ADULT_FROM_KG && denoise(Math.abs(rounded - dose) / dose) > 0.1);
-  if (!(dose > 0 && coarse && step > 1e-9)) return rounded;
-  return roundDose(dose, 10 ** (Math.ceil(denoise(Math.log10(step))) - 1), weightKg);
+  const change = denoise(Math.abs(rounded - dose) / dose);
+  const isTooCoarse = rounded === 0 || (weightKg < ADULT_FROM_KG && change > 0.1);
+  const canBeFiner = dose > 0 && step > 1e-9;
+  if (!isTooCoarse || !canBeFiner) return rounded;
+  const nextLowerPowerOfTen = 10 ** (Math.ceil(denoise(Math.log10(step))) - 1);
+  return roundDose(dose, nextLowerPowerOfTen, weightKg);
 }

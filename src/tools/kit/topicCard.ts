@@ -2,23 +2,23 @@ import type { ClinicalTool, ResultLevel, ResultLine } from '#/tools/types';
 import { select } from './fields';
 import { lineOrCaution } from './result';
 
-/** A ban goes wherever the plan above it is told. */
+/** A row of the result. With "ban" it is a warning, and even the shortest summary of the result contains it. */
 export type TopicRow = readonly [label: string, text: string, ban?: 'ban'];
 
 type Topic = {
   code: string;
   label: string;
   headline: string | number;
-  /** Stands behind this headline in place of the card's unit. */
+  /** Replaces the card's unit after this headline. */
   unit?: string;
   rows: readonly TopicRow[];
-  /** Where the rows come from; shown only when `interpret` names it. */
+  /** The source of the rows. It is shown only if `interpret` uses it. */
   source?: string;
   level?: ResultLevel;
 };
 
 type CardSpec<T extends Topic> = Omit<ClinicalTool, 'inputs' | 'compute' | 'interactive'> & {
-  /** Key and label of the one select. */
+  /** The key and the label of the card's only question. */
   ask: readonly [key: string, label: string];
   missing: string;
   primary: string;
@@ -27,7 +27,7 @@ type CardSpec<T extends Topic> = Omit<ClinicalTool, 'inputs' | 'compute' | 'inte
   interpret: string | ((topic: T) => string);
 };
 
-function card<T extends Topic>(spec: CardSpec<T>, mark: Pick<ResultLine, 'general'>): ClinicalTool {
+function card<T extends Topic>(spec: CardSpec<T>, lineMark: Pick<ResultLine, 'general'>): ClinicalTool {
   const { ask, missing, primary, unit = '', topics, interpret, ...record } = spec;
   const [key, label] = ask;
   return {
@@ -39,15 +39,18 @@ function card<T extends Topic>(spec: CardSpec<T>, mark: Pick<ResultLine, 'genera
       return {
         primary: { label: primary, value: topic.headline, unit: topic.unit ?? unit },
         level: topic.level ?? 'info',
-        lines: topic.rows.map(([k, v, ban]) => ({ ...lineOrCaution(Boolean(ban), k, v), ...mark })),
+        lines: topic.rows.map(([k, v, ban]) => ({ ...lineOrCaution(ban === 'ban', k, v), ...lineMark })),
         interpret: typeof interpret === 'string' ? interpret : interpret(topic),
       };
     },
   };
 }
 
-/** A grading: the doctor picks the patient's row of a table and reads its entry. */
+/** Makes a tool with one question. The result shows the headline and the rows of the chosen answer. */
 export const topicCard = <T extends Topic>(spec: CardSpec<T>) => card(spec, {});
 
-/** A card to look something up in. Some of its rows hold for other patients only, so none is told as this one's. */
+/**
+ * Makes a `topicCard` for looking something up. Some of its rows may be for other patients, so the app doesn't take
+ * them as findings of this patient.
+ */
 export const referenceCard = <T extends Topic>(spec: CardSpec<T>) => card(spec, { general: true });

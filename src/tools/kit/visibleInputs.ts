@@ -1,23 +1,23 @@
 import type { ToolInput, ToolValues } from '#/tools/types';
 
-/** Ends chains that run in a circle. */
-const DEEPEST_CONDITION = 12;
+/** Longer chains of conditions are not followed, because they may run in a circle. */
+const MAX_CONDITION_DEPTH = 12;
 
-/** The inputs whose conditions hold. A condition on a hidden input fails, whatever value that input still holds. */
+/** Returns the inputs whose conditions are met. A condition is never met if it depends on a hidden input. */
 export function visibleInputs(inputs: readonly ToolInput[] | undefined, values: ToolValues | undefined): ToolInput[] {
   const byKey = new Map(inputs?.map(input => [input.key, input]));
-  const answers = new Map<string, boolean>();
+  const visibleByKey = new Map<string, boolean>();
   const isVisible = (input: ToolInput, depth: number): boolean => {
-    const known = answers.get(input.key);
-    if (known !== undefined) return known;
-    const visible =
-      depth >= DEEPEST_CONDITION ||
+    const alreadyDecided = visibleByKey.get(input.key);
+    if (alreadyDecided !== undefined) return alreadyDecided;
+    const areConditionsMet =
+      depth >= MAX_CONDITION_DEPTH ||
       Object.entries(input.when ?? {}).every(([key, allowed]) => {
         const other = byKey.get(key);
         return (!other || isVisible(other, depth + 1)) && allowed.includes(values?.[key] ?? '');
       });
-    answers.set(input.key, visible);
-    return visible;
+    visibleByKey.set(input.key, areConditionsMet);
+    return areConditionsMet;
   };
   return (inputs ?? []).filter(input => isVisible(input, 0));
 }
