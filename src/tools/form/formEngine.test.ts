@@ -17,9 +17,12 @@ test.each([
   ['', ''],
   ['  ', '  '],
   ['0,500', '0.500'],
-])('%j is read as %j', (text, plain) => expect(normalizeDecimalInput(text)).toBe(plain));
+])('a typed number becomes a plain decimal: %j becomes %j', (text, plain) =>
+  expect(normalizeDecimalInput(text)).toBe(plain),
+);
 
-test('in French a comma is always the decimal mark', () => expect(normalizeDecimalInput('1,500', 'fr')).toBe('1.500'));
+test('a comma in a French form is always a decimal mark', () =>
+  expect(normalizeDecimalInput('1,500', 'fr')).toBe('1.500'));
 
 const CHAIN = [
   select('mode', '方式', [
@@ -31,20 +34,20 @@ const CHAIN = [
   number('extra', '附加', { when: { elsewhere: [''] } }),
 ];
 
-test('an input behind a hidden one is hidden and its value is dropped', () => {
+test('an input is hidden if it depends on a hidden input, and its value is removed', () => {
   const values = { mode: 'qct', grp: 'old', t: '-2.5', other: '1' };
   expect(visibleInputs(CHAIN, values).map(input => input.key)).toEqual(['mode', 'extra']);
   expect(pruneHiddenVals(CHAIN, values)).toEqual({ mode: 'qct', other: '1' });
   expect(visibleInputs(CHAIN, { ...values, mode: 'dxa' })).toHaveLength(4);
 });
 
-test('conditions that run in a circle end', () => {
+test('inputs that depend on each other cause no endless loop', () => {
   const circle = [number('a', 'A', { when: { b: ['1'] } }), number('b', 'B', { when: { a: ['1'] } })];
   expect(visibleInputs(circle, { a: '1', b: '1' })).toHaveLength(2);
   expect(visibleInputs(circle, { a: '1' })).toHaveLength(0);
 });
 
-test('values reach the compute in its own units, selects untouched', () => {
+test('typed values are converted to the units that the calculator uses', () => {
   const weight = [number('weight', '体重'), select('dose', '剂量', [['0,5', '半量']])];
   expect(normalizeValsForCompute({ weight: '130', weightUnit: 'jin', dose: '0,5' }, weight)).toEqual({
     weight: '65',
@@ -58,7 +61,7 @@ test('values reach the compute in its own units, selects untouched', () => {
   expect(normalizeValsForCompute({ hb: '4', hbUnit: 'gdl' }, banded)).toEqual({ hb: '4' });
 });
 
-test('only a field of its own counts as an upper limit of normal', () =>
+test('only a field with the key `uln` counts as the upper limit of normal', () =>
   expect([[number('uln', 'ULN')], [number('altUln', 'ULN')], undefined].map(toolHasUlnInput)).toEqual([
     true,
     false,
@@ -75,7 +78,7 @@ test.each([
   ['36+', '36'],
   ['36+7', '36+7'],
   ['36.5', '36.5'],
-])('a gestational age of %s is %s weeks', (ga, weeks) => {
+])('a gestational age in weeks and days is converted to weeks: %s is %s', (ga, weeks) => {
   const inputs = [number('ga', '出生胎龄', { unit: '周' })];
   expect(normalizeValsForCompute({ ga }, inputs)).toEqual({ ga: weeks });
   expect(normalizeValsForCompute({ ga: '28+3', gad: '3' }, inputs).ga).toBe('28+3');

@@ -6,12 +6,14 @@ import type { ToolInput, ToolValues } from '#/tools/types';
 
 const WEIGHT_KEYS: readonly string[] = ['weight', 'wt', 'weightKg', 'wtKg'];
 const TROPONIN_KEYS: readonly string[] = ['t', 'trop', 'troponin', 'marker'];
-/** Values that say how others were entered; no compute reads them. */
+/** Fields that say in which unit another value was typed. No `compute` reads them. */
 const UNIT_KEYS: readonly string[] = ['weightUnit', 'hbUnit', 'ureaUnit', 'glucUnit', 'tropAssay', 'tropUl'];
+
+const KG_PER_JIN = 0.5;
 
 type Inputs = readonly ToolInput[] | undefined;
 
-/** The values without those of hidden inputs; the same object when no input has a condition. */
+/** Removes the values of hidden inputs. Returns the same object if no input has a condition. */
 export function pruneHiddenVals(inputs: Inputs, values: ToolValues): ToolValues;
 export function pruneHiddenVals(inputs: Inputs, values: ToolValues | undefined): ToolValues | undefined;
 export function pruneHiddenVals(inputs: Inputs, values: ToolValues | undefined): ToolValues | undefined {
@@ -26,53 +28,58 @@ const GROUPED_BY_SPACES = /^-?[1-9]\d{0,2}(?:[ \u00a0\u202f\u2009]\d{3})+(?:[.,]
 const GROUPED_BY_COMMAS = /^-?[1-9]\d{0,2}(?:,\d{3})+(?:\.\d+)?$/;
 const DECIMAL_COMMA = /^(-?)(\d*),(\d+)$/;
 
-/** An entered number in plain form, as "1,500" or "1 234,5"; a text that is no number comes back as it was. */
+/** Writes a typed number such as "1,500" or "1 234,5" as a plain decimal. Any other text stays as it is. */
 export function normalizeDecimalInput(text: string, lang?: string): string {
+  const commaIsDecimalMark = lang === 'es' || lang === 'fr';
   let number = text.trim().replace(/^[\u2212\ufe63\uff0d]/, '-');
   if (GROUPED_BY_SPACES.test(number)) number = number.replace(/[ \u00a0\u202f\u2009]/g, '');
   if (PLAIN_DECIMAL.test(number)) return number;
-  if (lang !== 'es' && lang !== 'fr' && GROUPED_BY_COMMAS.test(number)) return number.replaceAll(',', '');
+  if (!commaIsDecimalMark && GROUPED_BY_COMMAS.test(number)) return number.replaceAll(',', '');
   const [, sign, whole, fraction] = DECIMAL_COMMA.exec(number) ?? [];
   return fraction === undefined ? text : `${sign}${whole || '0'}.${fraction}`;
 }
 
-/** "1." on the way to "1.5" is 1, so that the result does not vanish under the finger. */
+/** Reads "1." as 1, so that the result doesn't disappear while the doctor types "1.5". */
 function typedNumber(text: string, lang?: string): string {
-  const begun = /[.,]$/.test(text) ? normalizeDecimalInput(text.slice(0, -1), lang) : '';
-  return /^-?\d+$/.test(begun) ? begun : normalizeDecimalInput(text, lang);
+  const withoutLastMark = /[.,]$/.test(text) ? normalizeDecimalInput(text.slice(0, -1), lang) : '';
+  return /^-?\d+$/.test(withoutLastMark) ? withoutLastMark : normalizeDecimalInput(text, lang);
 }
 
-/** Beside a field of its own for the days, "28+3" would count them twice. */
-function gestationIn(input: ToolInput, text: string, { gad }: ToolValues): string | undefined {
+/**
+ * Reads a gestational age such as "28+3" in weeks. If the form has a separate field for the days, "28+3" is not read,
+ * because the days would count twice.
+ */
+function gestationInWeeks(input: ToolInput, text: string, { gad: daysField }: ToolValues): string | undefined {
   const weeks = asksGestation(input) ? weeksAndDaysIn(text) : undefined;
-  return gad && !Number.isInteger(weeks) ? undefined : weeks?.toString();
+  return daysField && !Number.isInteger(weeks) ? undefined : weeks?.toString();
 }
 
 const hasKey = (inputs: Inputs, keys: readonly string[]) => inputs?.some(input => keys.includes(input.key)) ?? false;
 
 export const toolHasWeightInput = (inputs: Inputs): boolean => hasKey(inputs, WEIGHT_KEYS);
-/** A select of that key holds points, which no unit may scale. */
+/** Selects are excluded, because their codes are points, which don't depend on a unit. */
 export const toolHasHbInput = (inputs: Inputs): boolean =>
   inputs?.some(({ key, type }) => key === 'hb' && type !== 'select') ?? false;
 export const toolHasTropScoreInput = (inputs: Inputs): boolean => hasKey(inputs, TROPONIN_KEYS);
 export const toolHasUlnInput = (inputs: Inputs): boolean => hasKey(inputs, ['uln']);
 
-/** The haemoglobin unit that a tool's compute expects. */
+/** Returns the unit in which a tool calculates with the haemoglobin. */
 function detectHbNativeUnit(inputs: Inputs): 'gdl' | 'gl' {
   const hb = inputs?.find(input => input.key === 'hb');
   const unit = hb?.unit?.toLowerCase() ?? '';
   if (unit.includes('g/dl')) return 'gdl';
   if (unit.includes('g/l')) return 'gl';
+  // Without a unit, the example in the placeholder decides.
   return /\b1\d\b|12|13/.test(hb?.placeholder ?? '') ? 'gdl' : 'gl';
 }
 
-/** A text that is no number stays as it is, to be refused: half of "14-5" is not 7. */
-function scaled(text: string | undefined, factor: number): string | undefined {
+/** Multiplies a number. Other texts, such as "14-5", stay as they are and are refused later. */
+function multiply(text: string | undefined, factor: number): string | undefined {
   const value = entireNumber(text);
   return value > 0 ? String(round(value * factor, 9)) : text;
 }
 
-/** What a compute receives: numbers in plain form and in the tool's own units. */
+/** Prepares the values for `compute`: as plain numbers, in the units that the tool calculates with. */
 export function normalizeValsForCompute(vals: ToolValues, inputs: Inputs, lang?: string): ToolValues;
 export function normalizeValsForCompute(
   vals: ToolValues | undefined,
@@ -85,17 +92,18 @@ export function normalizeValsForCompute(
   lang?: string,
 ): ToolValues | undefined {
   if (!vals) return vals;
-  const ready: Record<string, string | undefined> = { ...vals };
+  const normalized: Record<string, string | undefined> = { ...vals };
   for (const input of inputs ?? []) {
-    const value = ready[input.key];
+    const value = normalized[input.key];
     if (input.type === 'number' && value)
-      ready[input.key] = gestationIn(input, value, vals) ?? typedNumber(value, lang);
+      normalized[input.key] = gestationInWeeks(input, value, vals) ?? typedNumber(value, lang);
   }
   if (vals.weightUnit === 'jin' && toolHasWeightInput(inputs))
-    for (const key of WEIGHT_KEYS) if (key in ready) ready[key] = scaled(ready[key], 0.5);
-  const hbUnit = detectHbNativeUnit(inputs);
-  if ((vals.hbUnit === 'gdl' || vals.hbUnit === 'gl') && vals.hbUnit !== hbUnit && ready.hb && toolHasHbInput(inputs))
-    ready.hb = scaled(ready.hb, hbUnit === 'gl' ? 10 : 0.1);
-  for (const key of UNIT_KEYS) if (key !== 'tropUl' || !hasKey(inputs, ['tropUl'])) delete ready[key];
-  return ready;
+    for (const key of WEIGHT_KEYS) if (key in normalized) normalized[key] = multiply(normalized[key], KG_PER_JIN);
+  const toolHbUnit = detectHbNativeUnit(inputs);
+  const isHbInOtherUnit = (vals.hbUnit === 'gdl' || vals.hbUnit === 'gl') && vals.hbUnit !== toolHbUnit;
+  if (isHbInOtherUnit && normalized.hb && toolHasHbInput(inputs))
+    normalized.hb = multiply(normalized.hb, toolHbUnit === 'gl' ? 10 : 0.1);
+  for (const key of UNIT_KEYS) if (key !== 'tropUl' || !hasKey(inputs, ['tropUl'])) delete normalized[key];
+  return normalized;
 }

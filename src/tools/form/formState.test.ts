@@ -14,7 +14,7 @@ import {
 const crcl = getClinicalTool('crcl')!;
 const typed = withValue(EMPTY_FORM, 'age', '60');
 
-test('a link replaces every value; without any for the form it changes nothing', () => {
+test('a link replaces all values of a form, unless it has none for this form', () => {
   expect(withLinkValues(typed, crcl, '{"scrUnit":"mgdl"}')).toMatchObject({
     values: { scrUnit: 'mgdl' },
     errorShown: true,
@@ -22,13 +22,13 @@ test('a link replaces every value; without any for the form it changes nothing',
   for (const text of [undefined, '{', '{"x":1}']) expect(withLinkValues(typed, crcl, text)).toBe(typed);
 });
 
-test('a patient replaces every value, but not by a creatinine unit alone', () => {
+test("a patient's record replaces all values of a form, unless it only has the unit of a creatinine", () => {
   const state = withPatientValues(typed, crcl, JSON.stringify({ scr: 300, scrUnit: 'umol', weight: 55, hb: 120 }));
   expect(state).toMatchObject({ values: { scr: '300', scrUnit: 'umol', weight: '55' }, errorShown: true });
   expect(withPatientValues(typed, crcl, '{"scrUnit":"umol"}')).toBe(typed);
 });
 
-test("the next patient inherits nothing of the last one's form; what was typed for nobody stays", () => {
+test("the form never keeps the last patient's values for the next patient", () => {
   const last = withValue(withPatientValues(EMPTY_FORM, crcl, '{"scr":300,"scrUnit":"umol","weight":55}'), 'age', '82');
   expect(typedValues(last)).toEqual({ age: '82' });
   expect(withNextPatient(last, crcl, true, '{"weight":60}').values).toEqual({ weight: '60' });
@@ -42,22 +42,22 @@ const RECORD = { scr: '400', scrUnit: 'umol', weight: '55' };
 const opened = withValue(withPatientValues(EMPTY_FORM, crcl, BEFORE), 'age', '71');
 
 test.each([
-  ['corrected', opened, NOW, { ...RECORD, age: '71' }],
-  ['lost', opened, '', { age: '71' }],
+  ['a value was corrected', opened, NOW, { ...RECORD, age: '71' }],
+  ['the record lost all its values', opened, '', { age: '71' }],
   [
-    'typed again as it was',
+    'the doctor typed the old value again',
     withValue(refreshFromPatient(opened, crcl, NOW), 'scr', '60'),
     NOW,
     { ...RECORD, scr: '60', age: '71' },
   ],
   [
-    'asked about with another',
+    'a link opened the form with another age',
     withLinkValues(EMPTY_FORM, crcl, '{"scr":60,"age":40}', BEFORE),
     NOW,
     { scr: '400', age: '40' },
   ],
-  ['emptied by hand', EMPTIED_FORM, NOW, {}],
-])('an open form follows its record: a value that was %s', (_, form, record, values) => {
+  ['the doctor emptied the form', EMPTIED_FORM, NOW, {}],
+])("an open form follows changes in the patient's record: %s", (_, form, record, values) => {
   const followed = refreshFromPatient(form, crcl, record);
   expect(followed.values).toEqual(values);
   expect(Object.keys(followed.fromPatient).length > 0).toBe('scr' in values);

@@ -3,13 +3,16 @@ import { valuesFromLink, valuesFromPatient } from './calculation';
 
 export type FormState = {
   values: ToolValues;
-  /** Whether the compute's complaint about the values may show. */
+  /** True if the form may show the error text of the calculation. */
   errorShown: boolean;
-  /** What the active patient brought in, as it came. */
+  /** The values that are the same as in the patient's record. The others were typed, or came from a link. */
   fromPatient: ToolValues;
-  /** What a link brought in, as it came: nobody has measured again what that only repeats of the patient. */
+  /**
+   * The values from a link. They don't count as measured now, because a link may only repeat the patient's older
+   * values.
+   */
   linked?: ToolValues;
-  /** Emptied by hand while a patient was current: what was typed since may be another's. */
+  /** True if the doctor emptied the form while a patient was selected. Later values may belong to another person. */
   emptied?: true;
 };
 
@@ -22,38 +25,43 @@ export function withValue(state: FormState, key: string, value: string): FormSta
   return { ...state, values: { ...state.values, [key]: value } };
 }
 
-/** The form with the values of a link in place of all others; unchanged when the link has none for it. */
-export function withLinkValues(state: FormState, form: Form, json: string | undefined, patients = ''): FormState {
-  const values = json ? valuesFromLink(form, json) : null;
+/** Replaces all values by those of a link. Returns the same state if the link has no values for this form. */
+export function withLinkValues(
+  state: FormState,
+  form: Form,
+  linkJson: string | undefined,
+  patientJson = '',
+): FormState {
+  const values = linkJson ? valuesFromLink(form, linkJson) : null;
   if (!values) return state;
-  const own = valuesFromPatient(form, patients) ?? {};
-  const repeated = Object.entries(values).filter(([key, value]) => own[key] === value);
-  return { values, errorShown: true, linked: values, fromPatient: Object.fromEntries(repeated) };
+  const patientValues = valuesFromPatient(form, patientJson) ?? {};
+  const sameAsPatient = Object.entries(values).filter(([key, value]) => patientValues[key] === value);
+  return { values, errorShown: true, linked: values, fromPatient: Object.fromEntries(sameAsPatient) };
 }
 
-/** The form with the patient's values in place of all others; unchanged when the patient has none for it. */
+/** Replaces all values by the patient's. Returns the same state if the patient has no values for this form. */
 export function withPatientValues(state: FormState, form: Form, json: string): FormState {
   const values = valuesFromPatient(form, json);
   return values ? { values, errorShown: true, fromPatient: values } : state;
 }
 
 /**
- * The form when the active patient changes. Once it has been one patient's, nothing in it may be saved under the next;
- * what was typed while there was none may.
+ * Returns the form for the next patient. A form that belonged to a patient is emptied, so that its values are never
+ * saved under the next one. Values that were typed while no patient was selected stay.
  */
 export const withNextPatient = (state: FormState, form: Form, hadPatient: boolean, json: string): FormState =>
   withPatientValues(hadPatient ? EMPTY_FORM : state, form, json);
 
-/** What was typed by hand. */
+/** Returns the values that the doctor typed. */
 export const typedValues = ({ values, fromPatient }: FormState): ToolValues =>
   Object.fromEntries(Object.entries(values).filter(([key, value]) => value !== fromPatient[key]));
 
-/** A form that the patient has filled, as the record stands now; what was typed stays. */
+/** Updates the values that came from the patient's record. Typed values stay. */
 export function refreshFromPatient(state: FormState, form: Form, json: string): FormState {
   const { fromPatient, linked } = state;
   if (Object.keys(fromPatient).length === 0) return state;
-  // What a link left open may be so on purpose.
-  const own = Object.entries(valuesFromPatient(form, json) ?? {}).filter(([key]) => !linked || key in fromPatient);
-  const values = Object.fromEntries(own);
-  return { ...state, values: { ...values, ...typedValues(state) }, fromPatient: values };
+  // A field that a link left empty stays empty, because this may be on purpose.
+  const entries = Object.entries(valuesFromPatient(form, json) ?? {}).filter(([key]) => !linked || key in fromPatient);
+  const patientValues = Object.fromEntries(entries);
+  return { ...state, values: { ...patientValues, ...typedValues(state) }, fromPatient: patientValues };
 }

@@ -10,7 +10,7 @@ import {
   translateFormString,
 } from './formTranslation';
 
-test('the table keeps every figure and writes Chinese marks', () => {
+test('every translated text of a form keeps its points and has Chinese brackets', () => {
   expect(EN_TO_ZH.size).toBe(952);
   for (const [en, zh] of EN_TO_ZH) {
     expect(translateFormString(en)).toBe(zh);
@@ -33,15 +33,17 @@ test.each([
   ['e.g. 70', 'e.g. 70'],
   ['Sex 性', 'Sex 性'],
   ['constructor', 'constructor'],
-])('%j reads %j', (en, zh) => expect(translateFormString(en)).toBe(zh));
+])('a text of a form is translated if the app knows it: %j becomes %j', (en, zh) =>
+  expect(translateFormString(en)).toBe(zh),
+);
 
-test('a tool may have its own word', () => {
+test('a calculator can have its own translation of a word', () => {
   expect(translateFormString('Touch', 'cheops')).toBe('触摸伤口');
   expect(translateFormString('Touch', 'flacc')).toBe('触摸');
   expect(translateFormString('Normal / not used', 'constructor')).toBe('Normal / not used');
 });
 
-test('only what changes is copied', () => {
+test('translating a calculator copies only the texts that change', () => {
   const choice = select('a', '甲', [
     ['1', 'Yes'],
     ['0', '否'],
@@ -65,14 +67,16 @@ test.each([
   ['体重(按kg计量时)', 'kg', true],
   ['体重', 'kg', false],
   ['体重', ' ', false],
-])('%s shows %s: %s', (label, unit, shows) => expect(labelAlreadyHasUnit(label, unit)).toBe(shows));
+])('the app knows whether a label already contains its unit: "%s", "%s", %s', (label, unit, shows) =>
+  expect(labelAlreadyHasUnit(label, unit)).toBe(shows),
+);
 
-test('labels carry their unit and mark', () => {
+test('a label shows the unit of its field, and whether the field is optional', () => {
   const weight = { label: '体重', unit: 'kg', optional: true } as const;
   expect(formatFieldLabel(weight)).toBe('体重（kg） · 选填');
   expect(formatFieldLabel(weight, 'en')).toBe('体重 (kg) · optional');
   expect(formatFieldLabel(null)).toBe('');
 });
 
-test('notes lose the editors’ marker', () =>
+test('notes never contain the editors’ marker intl_primary', () =>
   expect(scrubInternalNotes('A — intl_primary honesty note; B (intl_primary)  C intl_primary .')).toBe('A; B C.'));

@@ -10,7 +10,7 @@ export function hasCjk(text: string | undefined): boolean {
   return CJK.test(text ?? '');
 }
 
-/** Answers that carry their points, as "Yes (+3.5)"; only "Yes" is used with decimals. */
+/** English answers with their points, such as "Yes (+3.5)". Only "Yes" occurs with decimals. */
 const POINT_ANSWERS: readonly (readonly [pattern: RegExp, zh: string])[] = [
   [/^yes \(([+−-]?\d+(?:\.\d+)?)\)$/i, '是（$1）'],
   [/^no \(([+−-]?\d+)\)$/i, '否（$1）'],
@@ -22,19 +22,21 @@ const POINT_ANSWERS: readonly (readonly [pattern: RegExp, zh: string])[] = [
   [/^unknown \(([+−-]?\d+)\)$/i, '未知（$1）'],
 ];
 
-/** As "mg/dL" or "170". Chinese forms hold them too, and would otherwise build all the tables to leave them as they are. */
-const FIGURE_OR_UNIT = /^\S*[\d/]\S*$/;
+/**
+ * A number or a unit, such as "170" or "mg/dL". Chinese forms have them too, and need no translation tables for them.
+ */
+const NUMBER_OR_UNIT = /^\S*[\d/]\S*$/;
 
 function translatePoints(text: string): string | undefined {
   const match = POINT_ANSWERS.find(([pattern]) => pattern.test(text));
   return match && text.replace(...match).replaceAll('-', '−');
 }
 
-/** One text of a form in Chinese; a text that holds any Chinese, or that no table knows, stays as it is. */
+/** Translates a text of a form into Chinese. A text that contains Chinese, or that no table has, stays as it is. */
 export function translateFormString(text: string, toolKey?: string): string;
 export function translateFormString(text: string | undefined, toolKey?: string): string | undefined;
 export function translateFormString(text: string | undefined, toolKey?: string): string | undefined {
-  if (!text || hasCjk(text) || FIGURE_OR_UNIT.test(text)) return text;
+  if (!text || hasCjk(text) || NUMBER_OR_UNIT.test(text)) return text;
   return (
     (toolKey === undefined ? undefined : EN_TO_ZH_BY_TOOL.get(toolKey)?.get(text)) ??
     EN_TO_ZH.get(text) ??
@@ -50,31 +52,30 @@ function translateInput(input: ToolInput, toolKey: string): ToolInput {
     const l = translateFormString(option.l, toolKey);
     return l === option.l ? option : { ...option, l };
   });
-  const same =
+  const isUnchanged =
     label === input.label &&
     placeholder === input.placeholder &&
     (options ?? []).every((option, index) => option === input.options?.[index]);
-  if (same) return input;
+  if (isUnchanged) return input;
   return { ...input, label, ...(placeholder !== undefined && { placeholder }), ...(options && { options }) };
 }
 
-/** The tool with its form in Chinese: the same object when nothing changes, else a copy that shares the rest. */
+/** Returns the tool with its form in Chinese. If no text changes, this is the same object. */
 export function applyZhFormLabels(tool: ClinicalTool): ClinicalTool {
   const inputs = tool.inputs.map(input => translateInput(input, tool.key));
   return inputs.every((input, index) => input === tool.inputs[index]) ? tool : { ...tool, inputs };
 }
 
-/** Whether a label already shows its unit in parentheses. */
 export function labelAlreadyHasUnit(label: string | undefined, unit: string | undefined): boolean {
-  const wanted = unit?.trim().toLowerCase();
-  if (!label || !wanted) return false;
+  const lowerCaseUnit = unit?.trim().toLowerCase();
+  if (!label || !lowerCaseUnit) return false;
   if (label.includes(`(${unit?.trim()})`) || label.includes(`（${unit?.trim()}）`)) return true;
-  if (/^(?:y|years?)$/.test(wanted) && /\(\s*years?\s*\)|（\s*岁\s*）/i.test(label)) return true;
-  const ending = /[(（]([^()（）]*)[)）]\s*$/.exec(label)?.[1];
-  return ending?.toLowerCase().includes(wanted) ?? false;
+  if (/^(?:y|years?)$/.test(lowerCaseUnit) && /\(\s*years?\s*\)|（\s*岁\s*）/i.test(label)) return true;
+  const lastBrackets = /[(（]([^()（）]*)[)）]\s*$/.exec(label)?.[1];
+  return lastBrackets?.toLowerCase().includes(lowerCaseUnit) ?? false;
 }
 
-/** A field's label with its unit and, for an optional field, its mark. */
+/** Writes a field's label with its unit, and marks an optional field. */
 export function formatFieldLabel(
   field: Partial<Pick<ToolInput, 'label' | 'unit' | 'optional'>> | null | undefined,
   lang = 'zh',
@@ -82,12 +83,14 @@ export function formatFieldLabel(
 ): string {
   if (!field) return '';
   const { label = '', unit, optional } = field;
-  const tail = suffix || (optional ? (lang === 'zh' ? ' · 选填' : ' · optional') : '');
-  if (!unit || labelAlreadyHasUnit(label, unit)) return label + tail;
-  return label + (lang === 'zh' ? `（${unit}）` : ` (${unit})`) + tail;
+  const isChinese = lang === 'zh';
+  const optionalMark = isChinese ? ' · 选填' : ' · optional';
+  const ending = suffix || (optional ? optionalMark : '');
+  if (!unit || labelAlreadyHasUnit(label, unit)) return label + ending;
+  return label + (isChinese ? `（${unit}）` : ` (${unit})`) + ending;
 }
 
-/** The text without the editors' marker "intl_primary" and the phrase that it leads. */
+/** Removes the editors' marker "intl_primary", and the words that belong to it. */
 export function scrubInternalNotes(text: string): string;
 export function scrubInternalNotes(text: string | undefined): string | undefined;
 export function scrubInternalNotes(text: string | undefined): string | undefined {

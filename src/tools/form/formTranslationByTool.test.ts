@@ -3,7 +3,7 @@ import { CLINICAL_TOOLS } from '#/tools/catalogue/wholeCatalogue';
 import { translateFormString } from './formTranslation';
 import { EN_TO_ZH_BY_TOOL } from './formTranslationByTool';
 
-test('a tool’s own translations match texts of its form, and keep their points', () => {
+test('every translation for a single calculator is used in its form, and keeps the points', () => {
   for (const { key, inputs } of CLINICAL_TOOLS.values()) {
     const texts = inputs.flatMap(({ label, placeholder, options = [] }) => [
       label,

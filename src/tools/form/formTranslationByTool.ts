@@ -8,7 +8,7 @@ import { NERVES_TEXTS } from '#/tools/form/toolTexts/nerves';
 import { RHEUMATOLOGY_AND_SKIN_TEXTS } from '#/tools/form/toolTexts/rheumatologyAndSkin';
 import { WOMEN_AND_CHILDREN_TEXTS } from '#/tools/form/toolTexts/womenAndChildren';
 
-/** By tool key, the texts that read differently in one tool's form, or that the common table lacks. */
+/** Translations for single tools, by tool key. They replace the translations of the common table, or add to them. */
 export const EN_TO_ZH_BY_TOOL: ReadonlyMap<string, ReadonlyMap<string, string>> = new Map(
   Object.entries({
     ...ABDOMEN_TEXTS,

@@ -1,4 +1,4 @@
-/** English form texts and their Chinese, matched whole, case and spaces included. */
+/** English texts of forms with their Chinese translations. A text must match exactly, even in capitals and spaces. */
 export const EN_TO_ZH: ReadonlyMap<string, string> = new Map([
   ['Sex', '性别'],
   ['Age', '年龄'],

@@ -15,7 +15,7 @@ test.each([
   ['1e3', '1e3'],
   ['5.2×10⁹/L', '5.2×10'],
   ['1.2.3', '1.2.3'],
-])('%s is kept as %s', (typed, kept) => {
+])('a number field keeps the typed number without the words around it: %s becomes %s', (typed, kept) => {
   expect(numericText(typed)).toBe(kept);
 });
 
@@ -34,13 +34,13 @@ test.each([
   ['24次/分', 'fraction (0–1) or %', '24次/分'],
   ['3.5 ↓', 'mmol/L', '3.5'],
   ['1/', 'mmol/L', '1/'],
-])('%s in a field in %s is kept as %s', (typed, unit, kept) => {
+])('a number field removes its own unit, but keeps any other unit: %s in %s becomes %s', (typed, unit, kept) => {
   expect(numericText(typed, unit)).toBe(kept);
 });
 
 test.each([
   ['孕33周2天', '33周2天'],
   ['３０＋5', '30＋5'],
-])('%s, typed sign by sign, is kept as %s where weeks and days are asked for', (typed, kept) => {
+])('a field for weeks and days keeps both while the doctor types: %s becomes %s', (typed, kept) => {
   expect([...typed].reduce((text, sign) => plainFigures(text + sign), '')).toBe(kept);
 });

@@ -77,10 +77,13 @@ test.each([
   ['pefr_pred', 'meas', ['7.5'], ['50'], 'L/s × 60'],
   ['uf_rate', 't_hr', ['240'], ['24'], '分钟 ÷ 60'],
   ['kt_v', 'uf', ['2500'], ['9'], 'mL ÷ 1000'],
-])('%s refuses its %s at %j, and not at %j', (tool, key, refused, taken, conversion) => {
-  for (const value of refused) expect(errorOf(tool, key, value)).toContain(`换算：${conversion}）`);
-  for (const value of taken) expect(errorOf(tool, key, value)).not.toContain('换算：');
-});
+])(
+  'a calculator refuses a number that is probably in another unit: %s, field %s, refuses %j and accepts %j',
+  (tool, key, refused, accepted, conversion) => {
+    for (const value of refused) expect(errorOf(tool, key, value)).toContain(`换算：${conversion}）`);
+    for (const value of accepted) expect(errorOf(tool, key, value)).not.toContain('换算：');
+  },
+);
 
 test.each([
   ['base_excess', 'ph', ['725', '72.5'], ['6.5', '7.25', '7.9']],
@@ -94,12 +97,15 @@ test.each([
   ['fek', 'pk', ['46'], ['4.6']],
   ['hope', 'k', ['45'], ['4.5', '18']],
   ['mews', 'sbp', ['12080', '1200'], ['0', '45', '300']],
-])('%s asks about its %s at %j, and not at %j', (tool, key, asked, taken) => {
-  for (const value of asked) expect(errorOf(tool, key, value)).toContain(`所填 ${value} 过大`);
-  for (const value of taken) expect(errorOf(tool, key, value)).not.toContain('过大');
-});
+])(
+  'a calculator refuses a number that is too high to be real: %s, field %s, refuses %j and accepts %j',
+  (tool, key, asked, accepted) => {
+    for (const value of asked) expect(errorOf(tool, key, value)).toContain(`所填 ${value} 过大`);
+    for (const value of accepted) expect(errorOf(tool, key, value)).not.toContain('过大');
+  },
+);
 
-test('the error names the field, its unit and the conversion', () => {
+test('the error for a wrong unit names the field, its unit and the conversion', () => {
   expect(errorOf('years', 'ddimer', '3.2')).toBe(
     '请确认「D-二聚体」的单位：此处按 ng/mL FEU 计算，所填 3.2 像是其他单位的数值（换算：mg/L × 1000，DDU 再 × 2）。',
   );
@@ -107,12 +113,12 @@ test('the error names the field, its unit and the conversion', () => {
   expect(errorOf('abic', 'bili', '34 umol/L')).toMatch('按 mg/dL 填写');
 });
 
-test('a ratio that asks only for matching units takes both creatinines in µmol/L', () => {
+test('a ratio of two creatinines accepts both of them in µmol/L', () => {
   const values = { uua: '2400', pua: '240', ucr: '8000', pcr: '80' };
   expect(liveResult(getClinicalTool('feua')!, values)).toHaveProperty('primary.value', '10.0');
 });
 
-test('no field refuses the example that it shows', () => {
+test('no field refuses the example in its own placeholder', () => {
   const refusals = [...CLINICAL_TOOLS.values()].flatMap(tool =>
     tool.inputs.flatMap(input => {
       const example = /^(?:如|例如|e\.g\.)? ?(-?\d+(?:\.\d+)?)/.exec(input.placeholder ?? '')?.[1];
@@ -122,27 +128,27 @@ test('no field refuses the example that it shows', () => {
   expect(refusals).toEqual([]);
 });
 
-/** Wider than the limits' own patterns: whatever asks for such a unit or quantity has to be accounted for. */
+/** These patterns find more fields than the limits do, so that no field with an easily mistaken unit is forgotten. */
 const EASILY_MISTAKEN =
   /(?:^|[^a-z])m?g\/dL|\|(?:kg|[cm]m|L|hours|U\/kg\/min)$|\([cm]m|^(?!年龄).*(?:二聚体|dimer)|Hct|matocrit|压积|比容|QT|身高|身长|height|尿肌酐|潮气量|ADC|PEFR/i;
-const ALSO_IN_OLD_UNITS =
+const ALSO_REPORTED_IN_OLD_UNITS =
   /(?:血红蛋白|白蛋白|纤维蛋白原).*\|g\/L|(?:肌酐|尿酸).*\|[µμ]mol|血糖.*\|mmol|血小板.*\|×10⁹|(?:[收舒][缩张]压|PaC?O₂).*\|mmHg/;
 const EITHER_UNIT = / or /;
-const GIVES_CONVERSION = /[a-z/₂]+ [×÷] \d/i;
+const SHOWS_CONVERSION = /[a-z/₂]+ [×÷] \d/i;
 
 /**
- * Differences, rates, a count of criteria, ethanol, which the mainland too reports per 100 mL, marks on a scale of
- * 10 cm, distances that nobody gives in mm, and values that may really be as small as in the other unit.
+ * Fields that need no limit: differences, rates, a count of criteria, marks on a scale of 10 cm, distances that nobody
+ * writes in mm, values that may really be so small, and ethanol, which mainland China also reports per 100 mL.
  */
-const LEFT_ALONE = `
+const FIELDS_WITHOUT_LIMIT = `
   kegfr.maxd light_criteria.pfp light_criteria.sp feua.uua feua.pua femg.umg femg.pmg feca.uca acute_cholangitis.grade2
   osm_gap.etoh das28.val cdai.pga cdai.phga cdai_ra.pga cdai_ra.ega stroke_volume.vti ava.vti_lvot ava.vti_ao
   thyromental.nc saag.ascites apache2.oxy`
   .trim()
   .split(/\s+/);
 
-/** Their lengths count only by their ratio, or they check the unit themselves. */
-const TOOLS_LEFT_ALONE = `
+/** Tools whose lengths need no limit, because only their ratio counts, or because the tool checks the unit itself. */
+const TOOLS_WITHOUT_LIMITS = `
   efw_hadlock fetal_biometry carotid_stenosis_nascet wasid_stenosis chinese_small_aneurysm ivc_ci spondylolisthesis_slip
   vertebral_fracture_genant spinal_canal_stenosis craniocervical_measures shoulder_rc_measures glenoid_bone_loss
   hip_migration_index patellofemoral_measures`
@@ -150,28 +156,28 @@ const TOOLS_LEFT_ALONE = `
   .split(/\s+/);
 
 const WHAT_TO_DO = `
-A new field (+) has a unit that is easily mistaken: give it a row in UNIT_LIMITS, or for a length what it \`measures\`, or
-write the conversion into its placeholder. Only where no value could be taken for one in another unit, add it to
-LEFT_ALONE. What is there and no longer found (-) goes from the list.
+A line with + is a new field whose unit is easily mistaken. Give it a row in UNIT_LIMITS, or say what it \`measures\` if it is
+a length, or write the conversion into its placeholder. Add it to FIELDS_WITHOUT_LIMIT only if none of its values could be
+mistaken for one in another unit. Remove a line with - from this list, because its field now has a limit or is gone.
 `;
 
-test('every limit is the first that fits some field, or it would never fire', () => {
+test('every unit limit is used by at least one field', () => {
   const used = [...CLINICAL_TOOLS.values()].flatMap(tool => applyZhFormLabels(tool).inputs.map(unitLimitOf));
   expect(UNIT_LIMITS.filter(limit => !used.includes(limit))).toEqual([]);
 });
 
-test('every field in a unit that is easily mistaken has a limit, or gives its conversion', () => {
+test('every field whose unit is easily mistaken has a limit or shows the conversion', () => {
   const unguarded = [...CLINICAL_TOOLS.values()]
-    .filter(tool => !TOOLS_LEFT_ALONE.includes(tool.key))
+    .filter(tool => !TOOLS_WITHOUT_LIMITS.includes(tool.key))
     .flatMap(tool =>
       applyZhFormLabels(tool)
         .inputs.filter(({ type, label, unit = '' }) => {
           const field = `${label}|${unit}`;
-          return type === 'number' && (EASILY_MISTAKEN.test(field) || ALSO_IN_OLD_UNITS.test(field));
+          return type === 'number' && (EASILY_MISTAKEN.test(field) || ALSO_REPORTED_IN_OLD_UNITS.test(field));
         })
         .filter(input => !unitLimitOf(input) && !input.ratioOnly && !EITHER_UNIT.test(input.unit ?? ''))
-        .filter(input => !GIVES_CONVERSION.test(input.placeholder ?? ''))
+        .filter(input => !SHOWS_CONVERSION.test(input.placeholder ?? ''))
         .map(input => `${tool.key}.${input.key}`),
     );
-  expect(unguarded.sort(), WHAT_TO_DO).toEqual(LEFT_ALONE.sort());
+  expect(unguarded.sort(), WHAT_TO_DO).toEqual(FIELDS_WITHOUT_LIMIT.sort());
 });

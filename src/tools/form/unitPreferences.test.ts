@@ -6,7 +6,7 @@ afterEach(() => vi.unstubAllGlobals());
 
 const FORM = [number('wt', '体重'), number('x', '其他')];
 
-test('a page fills gaps with what it remembers, and nothing else', () => {
+test('a form on the website remembers units and common values, but no others', () => {
   const texts = new Map<string, string>();
   vi.stubGlobal('localStorage', {
     getItem: (key: string) => texts.get(key) ?? null,
@@ -17,7 +17,7 @@ test('a page fills gaps with what it remembers, and nothing else', () => {
   expect(seedValsFromPrefs(FORM, { wt: '60', weightUnit: 'kg' }).applied).toBe(false);
 });
 
-test('without a storage, or with a forbidden one, nothing is remembered and nothing fails', () => {
+test('a form on the website works without remembered values if the browser forbids storage', () => {
   vi.stubGlobal('localStorage', undefined);
   persistValsPrefs({ wt: '70' });
   expect(seedValsFromPrefs(FORM, {})).toEqual({ vals: {}, applied: false });
@@ -29,10 +29,10 @@ test('without a storage, or with a forbidden one, nothing is remembered and noth
   expect(() => persistValsPrefs({ wt: '70' })).not.toThrow();
 });
 
-test('extra fields follow the form', () =>
+test('a form with a weight gets an extra field for the unit of the weight', () =>
   expect(buildUnitPrefFields(FORM, 'de').map(({ key, label }) => [key, label])).toEqual([
     ['weightUnit', 'Weight unit'],
   ]));
 
-test('creatinine is in µmol/L unless the code says otherwise', () =>
+test('a creatinine is in µmol/L unless the doctor chose mg/dL', () =>
   expect(['mgdl', 'umol', undefined].map(scrUnitLabel)).toEqual(['mg/dL', 'µmol/L', 'µmol/L']));

@@ -2,7 +2,7 @@ import { number, select } from '#/tools/kit/fields';
 import type { ToolInput, ToolOption, ToolValues } from '#/tools/types';
 import { toolHasHbInput, toolHasTropScoreInput, toolHasWeightInput } from './formEngine';
 
-/** Units and common fields remembered for the next form. They live in a page's storage, which the phone has not. */
+/** The browser remembers units and common values for the next form under this key. The phone has no such storage. */
 const STORAGE_KEY = 'qv_input_prefs_v1';
 
 export const PREF_FIELD_KEYS: readonly string[] = [
@@ -26,7 +26,7 @@ export const PREF_FIELD_KEYS: readonly string[] = [
 type InputPrefs = Record<string, string>;
 type PageStorage = { getItem(key: string): string | null; setItem(key: string, text: string): void };
 
-/** A page that forbids storage throws on the mere access. */
+/** Throws an error if the browser forbids storage. */
 function pageStorage(): PageStorage | undefined {
   return (globalThis as { localStorage?: PageStorage }).localStorage;
 }
@@ -58,7 +58,7 @@ export function persistValsPrefs(vals: ToolValues | undefined): void {
   if (vals) saveInputPrefs(vals);
 }
 
-/** The values with the remembered ones in their gaps, and whether there were any. */
+/** Fills empty fields with the remembered values. `applied` is true if there were any. */
 export function seedValsFromPrefs(
   inputs: readonly ToolInput[] | undefined,
   vals: ToolValues | undefined,
@@ -240,7 +240,7 @@ export function tropAssayOptions(lang: string | undefined): readonly ToolOption[
   return TROP_ASSAY_OPTIONS.get(lang ?? '') ?? TROP_ASSAY_OPTIONS.get('en') ?? [];
 }
 
-/** The extra fields that ask how weight, haemoglobin and troponin are entered. */
+/** Returns extra fields that ask for the units of weight and haemoglobin, and for the troponin test. */
 export function buildUnitPrefFields(
   inputs: readonly ToolInput[] | undefined,
   lang?: string,

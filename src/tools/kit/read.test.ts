@@ -10,11 +10,11 @@ test.each([
   ['', NaN, NaN, 0],
   [undefined, NaN, NaN, NaN],
   ['Infinity', NaN, NaN, NaN],
-])("'num, leadingInteger and entireNumber read %j as %d, %d and %d'", (text, ...readings) =>
+])('num, leadingInteger and entireNumber read %j as %d, %d and %d', (text, ...readings) =>
   expect([num(text), leadingInteger(text), entireNumber(text)]).toEqual(readings),
 );
 
-test(`'lookUp finds only the entries of the table itself, not "constructor"'`, () => {
+test('lookUp finds only the entries of the table itself, not "constructor"', () => {
   expect(['a', 'constructor', undefined].map(code => lookUp({ a: 0 }, code))).toEqual([0, undefined, undefined]);
 });
 
@@ -23,11 +23,11 @@ test.each([
   ['8月20日', '2026-08-20', '2026-08-20'],
   ['12月31日', '2027-01-01', '2026-12-31'],
   ['2月29日', '2025-01-10', '2024-02-29'],
-])("'a date without a year is the last one up to the given day: %s, on %s, is %s'", (text, latest, date) => {
+])('a date without a year is the last one up to the given day: %s, on %s, is %s', (text, latest, date) => {
   expect(dayText(dayNumber(text, dayNumber(latest)))).toBe(date);
 });
 
-test("'a date may be written in several ways, but must exist in the calendar'", () => {
+test('a date may be written in several ways, but must exist in the calendar', () => {
   expect(dayText(dayNumber(' 2024-2-29') + 1.5)).toBe('2024-03-01');
   const written = ['20240229', '2024.2.29', '2024。2。29', '2024 年 2 月 29 日', '２０２４－２－２９', '2024年2月29'];
   expect([...new Set(written.map(text => dayText(dayNumber(text))))]).toEqual(['2024-02-29']);

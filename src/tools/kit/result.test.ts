@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import type { CalcSuccess } from '#/tools/types';
 import { adviceLine, bandOf, type Caution, cautionsAbove, line, rng, withCautions } from './result';
 
-test("'a value gets the highest band that it reaches, or else the lowest band'", () => {
+test('a value gets the highest band that it reaches, or else the lowest band', () => {
   const bands = [
     { from: 1, text: 'low' },
     { from: 5, text: 'exactly 5' },
@@ -17,7 +17,7 @@ test("'a value gets the highest band that it reaches, or else the lowest band'",
   ]);
 });
 
-test("'a row of points includes its lower limit, but not its upper limit'", () => {
+test('a row of points includes its lower limit, but not its upper limit', () => {
   const rows = [
     [-Infinity, 31, 9],
     [31, 34, 7],
@@ -25,13 +25,13 @@ test("'a row of points includes its lower limit, but not its upper limit'", () =
   expect([30.99, 31, 34, Number.NaN].map(value => rng(value, rows))).toEqual([9, 7, 0, 0]);
 });
 
-test("'a binary error never moves a value into another band, and NaN has no band'", () => {
+test('a binary error never moves a value into another band, and NaN has no band', () => {
   const bands = [{ from: -Infinity }, { above: 12 }];
   expect(bandOf(135 - 102.8 - 20.2, bands)).toBe(bands[0]);
   expect(() => bandOf(Number.NaN, bands)).toThrow();
 });
 
-test("'a caution becomes the first line of the result and can raise its level, but not lower it'", () => {
+test('a caution becomes the first line of the result and can raise its level, but not lower it', () => {
   const calm: CalcSuccess = { level: 'ok', lines: [line('总分', 2)], interpret: '' };
   const shock = { when: true, text: '休克' };
   expect(withCautions(calm, { when: false, text: '昏迷', level: 'high' }, shock)).toMatchObject({
@@ -41,7 +41,7 @@ test("'a caution becomes the first line of the result and can raise its level, b
   expect(withCautions({ ...calm, level: 'high' }, shock).level).toBe('high');
 });
 
-test("'the advice of a score disappears only if a caution raises the level'", () => {
+test('the advice of a score disappears only if a caution raises the level', () => {
   const advised = (level: 'ok' | 'warn', ...cautions: Caution[]) =>
     withCautions({ level, lines: [adviceLine('处置', '门诊')], interpret: '' }, ...cautions).lines.map(({ v }) => v);
   const shock: Caution = { when: true, text: '休克' };

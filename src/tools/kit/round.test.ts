@@ -7,7 +7,7 @@ test.each([
   [28.7 * 6 - 46.7, 0, 125],
   [-2.5, 0, -2],
   [-0.04, 1, 0],
-])("'round goes up from a half, even if a binary error hides it: %d to %d decimals is %d'", (value, digits, rounded) =>
+])('round goes up from a half, even if a binary error hides it: %d to %d decimals is %d', (value, digits, rounded) =>
   expect(round(value, digits)).toBe(rounded),
 );
 
@@ -15,15 +15,15 @@ test.each([
   [0.32, 0.1, 0.3],
   [4.25, 0.5, 4.5],
   [1120, 250, 1000],
-])("'roundTo finds the nearest multiple of a step: %d in steps of %d is %d'", (value, step, rounded) =>
+])('roundTo finds the nearest multiple of a step: %d in steps of %d is %d', (value, step, rounded) =>
   expect(roundTo(value, step)).toBe(rounded),
 );
 
-test("'fixed keeps the zeros at the end, and rounds the binary value'", () => {
+test('fixed keeps the zeros at the end, and rounds the binary value', () => {
   expect([fixed(7, 1), fixed(1.45, 1), fixed(round(1.45, 1), 1)]).toEqual(['7.0', '1.4', '1.5']);
 });
 
-test("'a number is written without binary errors, without an exponent and without a minus before 0'", () => {
+test('a number is written without binary errors, without an exponent and without a minus before 0', () => {
   expect([1.45, -0.04, 7].map(value => roundThenPad(value, 1))).toEqual(['1.5', '0.0', '7.0']);
   expect([75.3 - 18.1, -0, -1.5e-7, 0.1 + 0.2 - 0.3].map(shortest)).toEqual(['57.2', '0', '-0.00000015', '0']);
   expect([signed(3), signed(-2.5), signed(0, 1), signed(-0.04, 1)]).toEqual(['+3', '-2.5', '+0.0', '+0.0']);
@@ -38,6 +38,6 @@ test.each([
   [0.2, 0.01, 20, 0.2],
   [0, 100, 6, 0],
 ])(
-  `"a dose is rounded in steps, but a child's dose by no more than a tenth: %d in steps of %d at %d kg is %d"`,
+  "a dose is rounded in steps, but a child's dose by no more than a tenth: %d in steps of %d at %d kg is %d",
   (dose, step, kg, rounded) => expect(roundDose(dose, step, kg)).toBe(rounded),
 );

@@ -1,10 +1,10 @@
-/** An input that a patient parameter may fill. */
+/** An input of a calculator that a patient's value can fill. */
 export type Slot = {
   input: string;
   param: string;
-  /** For the select of the sex: its own codes. */
+  /** The input's own codes, if it asks for the sex. */
   options?: Readonly<Record<'M' | 'F', string>>;
-  /** The form's `scrUnit` says in which unit this creatinine is. */
+  /** True if the form also asks for the unit of this creatinine. The unit is then filled in, too. */
   setsCreatinineUnit?: true;
 };
 
@@ -28,6 +28,6 @@ export function fillSlots(slots: readonly Slot[], params: Params): Record<string
   return values;
 }
 
-/** Values as a tool's route takes them; empty for none. */
+/** Writes the values for the route of a calculator. Returns an empty text if there are none. */
 export const prefillText = (values: Readonly<Record<string, string>>): string =>
   Object.keys(values).length > 0 ? JSON.stringify(values) : '';

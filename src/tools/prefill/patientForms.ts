@@ -2,15 +2,18 @@ import type { ClinicalTool } from '#/tools/types';
 import type { Slot } from './fillSlots';
 import { requiredInputs, slotsOf } from './slots';
 
-/** What a ward patient can fill of a tool. `needs` is there when that is all the tool requires: those inputs' keys. */
+/**
+ * The inputs of a tool that a ward patient's values can fill. `needs` has the keys of all required inputs, if these
+ * values can fill them all.
+ */
 export type FillableTool = { key: string; slots: readonly Slot[]; needs?: readonly string[] };
 
-/** Worked out when the app is built, so that filling a form, or passing over it, loads no calculator. */
+/** This runs when the app is built. The app can then fill a form, or skip it, without loading the calculator. */
 export function fillableTools(tools: Iterable<ClinicalTool>): FillableTool[] {
   return [...tools].flatMap(tool => {
     const slots = slotsOf(tool);
     const needs = requiredInputs(tool).map(input => input.key);
-    const computable = !tool.interactive && needs.every(key => slots.some(slot => slot.input === key));
-    return slots.length > 0 ? { key: tool.key, slots, ...(computable && { needs }) } : [];
+    const canFillAll = !tool.interactive && needs.every(key => slots.some(slot => slot.input === key));
+    return slots.length > 0 ? { key: tool.key, slots, ...(canFillAll && { needs }) } : [];
   });
 }

@@ -6,7 +6,7 @@ import { unitOf } from '#/tools/form/unitLimits';
 import type { ToolInput } from '#/tools/types';
 import { PARAM_UNITS, type ParamKey } from './params';
 
-/** What isn't the patient's own present value. */
+/** Words in a label that doesn't ask for the patient's own present value. */
 const ANOTHER_VALUE = new RegExp(
   either(
     '基线|基础|初始|起始|入院|平时|孕前|既往|前次|上次|最高|最低|出生|目标|理想|预测|干体重|给药|空腹|母',
@@ -17,26 +17,26 @@ const ANOTHER_VALUE = new RegExp(
   'i',
 );
 
-function faultOf(input: ToolInput, param: ParamKey, inputs: readonly ToolInput[]): string | undefined {
+function problemOf(input: ToolInput, param: ParamKey, inputs: readonly ToolInput[]): string | undefined {
   const { key, label, type, options = [] } = input;
   const unit = unitOf(input);
   if (ANOTHER_VALUE.test(label)) return 'asks for another value';
   if (inputs.some(other => other !== input && other.param === param)) return `gets the same ${param} as another field`;
   if (key in PARAM_UNITS && key !== param) return `has the key of another value than ${param}`;
-  const asksSex = ['M', 'F'].every(code => options.some(({ v }) => v.toUpperCase() === code));
-  if (param === 'sex' ? !asksSex : type !== 'number') return `can't take the ${param}`;
-  const wanted = PARAM_UNITS[param];
-  // Points go without one, and a switch may say the creatinine's.
-  const needsNone = wanted === '分' || (param === 'cr' && inputs.some(other => other.key === 'scrUnit'));
-  return (needsNone && !unit) || isUnitOf(unit, wanted) ? undefined : `is in "${unit}", not "${wanted}"`;
+  const hasBothSexes = ['M', 'F'].every(code => options.some(({ v }) => v.toUpperCase() === code));
+  if (param === 'sex' ? !hasBothSexes : type !== 'number') return `can't take the ${param}`;
+  const paramUnit = PARAM_UNITS[param];
+  // Scores have no unit, and a creatinine's unit may be a question of its own.
+  const mayLackUnit = paramUnit === '分' || (param === 'cr' && inputs.some(other => other.key === 'scrUnit'));
+  return (mayLackUnit && !unit) || isUnitOf(unit, paramUnit) ? undefined : `is in "${unit}", not "${paramUnit}"`;
 }
 
-test("a patient's value fills only a field that asks for just that, in the app's unit", () => {
-  const faults = [...CLINICAL_TOOLS.values()].flatMap(({ key: tool, inputs }) =>
+test("a patient's value fills only fields that ask for exactly this value in the app's unit", () => {
+  const problems = [...CLINICAL_TOOLS.values()].flatMap(({ key: tool, inputs }) =>
     inputs.flatMap(input => {
-      const fault = input.param && faultOf(input, input.param, inputs);
-      return fault ? `${tool}: ${input.key} "${input.label}" ${fault}` : [];
+      const problem = input.param && problemOf(input, input.param, inputs);
+      return problem ? `${tool}: ${input.key} "${input.label}" ${problem}` : [];
     }),
   );
-  expect(faults).toEqual([]);
+  expect(problems).toEqual([]);
 });

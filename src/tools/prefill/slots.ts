@@ -3,11 +3,11 @@ import type { Slot } from './fillSlots';
 
 type Form = Pick<ClinicalTool, 'inputs'>;
 
-/** The code of an answer as the form spells it. */
-const codeOf = ({ options = [] }: ToolInput, code: string) =>
+/** Returns a code in the form's own spelling: "m" or "M". */
+const ownCode = ({ options = [] }: ToolInput, code: string) =>
   options.find(({ v }) => v.toUpperCase() === code)?.v ?? '';
 
-/** The inputs of a form that a patient's values fill. Nothing is converted. */
+/** Returns the inputs that a patient's values can fill. The values already have the right units. */
 export function slotsOf({ inputs }: Form): Slot[] {
   const hasCreatinineUnit = inputs.some(({ key }) => key === 'scrUnit');
   return inputs.flatMap(input => {
@@ -16,12 +16,12 @@ export function slotsOf({ inputs }: Form): Slot[] {
     return {
       input: key,
       param,
-      ...(param === 'sex' && { options: { M: codeOf(input, 'M'), F: codeOf(input, 'F') } }),
+      ...(param === 'sex' && { options: { M: ownCode(input, 'M'), F: ownCode(input, 'F') } }),
       ...(param === 'cr' && hasCreatinineUnit && { setsCreatinineUnit: true }),
     };
   });
 }
 
-/** The inputs that must have a value before the tool is computed unasked. */
+/** Returns the inputs that must have a value before the app calculates the tool by itself. */
 export const requiredInputs = ({ inputs }: Form): ToolInput[] =>
   inputs.filter(input => !input.optional && input.key !== 'scrUnit');
