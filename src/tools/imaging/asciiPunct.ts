@@ -8,15 +8,15 @@ const ASCII_PUNCT_RULES: readonly (readonly [RegExp, string])[] = [
   [/；\s*/g, '; '],
 ];
 
-function converted(value: unknown): unknown {
+function withAsciiPunctuation(value: unknown): unknown {
   if (typeof value === 'string')
     return ASCII_PUNCT_RULES.reduce((text, [mark, ascii]) => text.replace(mark, ascii), value).trimEnd();
-  if (Array.isArray(value)) return value.map(converted);
+  if (Array.isArray(value)) return value.map(withAsciiPunctuation);
   if (typeof value !== 'object' || value === null) return value;
-  return Object.fromEntries(Object.entries(value).map(([key, member]) => [key, converted(member)]));
+  return Object.fromEntries(Object.entries(value).map(([key, field]) => [key, withAsciiPunctuation(field)]));
 }
 
-/** A copy with ASCII punctuation at every depth, so that a compute can frame both languages in one template. */
+/** Returns a copy with English punctuation, because tools write both languages with the same templates. */
 export function asciiPunct<T>(value: T): T {
-  return converted(value) as T;
+  return withAsciiPunctuation(value) as T;
 }

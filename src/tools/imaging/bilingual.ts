@@ -5,16 +5,16 @@ import type { ResultLevel } from '#/tools/types';
 
 export type TextPair = readonly [zh: string, en: string];
 
-/** What reads the same in both languages is written once. */
+/** A Chinese and an English text, or one text for both languages. */
 export type Wording = string | TextPair;
 
-/** Gives the text of the language that a tool is built for. */
+/** Returns the text in the tool's language. */
 export type TextPicker = {
   (zh: string, en: string): string;
   (text: Wording): string;
 };
 
-/** Only exactly "en" is English. */
+/** Picks the English text for "en", and the Chinese text for every other language. */
 export function textPicker(lang: string): TextPicker {
   return (first: Wording, second?: string) => {
     const [zh, en] = typeof first === 'string' ? [first, second ?? first] : first;
@@ -22,17 +22,17 @@ export function textPicker(lang: string): TextPicker {
   };
 }
 
-/** Where a catalogue of that language lists an imaging tool. */
-export function listing(lang: string) {
+/** Returns the fields that decide where the catalogue of this language lists an imaging tool. */
+export function catalogueFields(lang: string) {
   return lang === 'en' ? { category: 'Radiology' } : GUIDELINE_TOOL;
 }
 
-/** A paragraph with the closing sentence of the imaging tools. */
+/** Adds the sentence that ends the texts of all imaging tools. */
 export function forPhysicians(zh: string, en: string): TextPair {
   return [`${zh}${FOR_PHYSICIANS}`, `${en} For licensed clinicians.`];
 }
 
-/** A finding with the level that it gives the result. */
+/** A finding and the level that it gives the result. */
 export type Verdict = { level: ResultLevel; text: TextPair };
 
 export type VerdictBand = BandStart & Verdict;

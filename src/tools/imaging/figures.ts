@@ -1,9 +1,9 @@
 import { denoise, fixed, signed } from '#/tools/kit/round';
 
-/** Stands for a value that cannot be formed. */
+/** Replaces a value that can't be calculated. */
 export const DASH = '—';
 
-/** NaN unless the divisor is above 0. */
+/** Returns NaN if the divisor is not above 0. */
 export function ratio(dividend: number, divisor: number): number {
   return divisor > 0 ? denoise(dividend / divisor) : Number.NaN;
 }
@@ -12,12 +12,12 @@ export function fixedOrDash(value: number, digits: number): string {
   return Number.isFinite(value) ? fixed(value, digits) : DASH;
 }
 
-/** A fraction as "29.5%". */
+/** Writes a fraction as "29.5%". */
 export function percent(fraction: number): string {
   return `${fixedOrDash(fraction * 100, 1)}%`;
 }
 
-/** A relative change as "+6.7%". */
+/** Writes a relative change as "+6.7%". */
 export function percentChange(fraction: number): string {
   return Number.isFinite(fraction) ? `${signed(fraction * 100, 1)}%` : DASH;
 }

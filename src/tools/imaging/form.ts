@@ -2,7 +2,7 @@ import { number, select } from '#/tools/kit/fields';
 import type { ToolInput } from '#/tools/types';
 import type { TextPair, TextPicker, Wording } from './bilingual';
 
-/** An input whose language is still open. */
+/** Makes an input in the language of the text picker. */
 export type Field = (t: TextPicker) => ToolInput;
 
 export type Form = (t: TextPicker) => ToolInput[];
@@ -15,7 +15,7 @@ export function form(...fields: readonly Field[]): Form {
   return t => fields.map(field => field(t));
 }
 
-/** The placeholder that shows an example. */
+/** Returns a placeholder with an example. */
 export function eg(example: number): TextPair {
   return [`如 ${example}`, `e.g. ${example}`];
 }
@@ -42,7 +42,7 @@ export function choose(key: string, label: Wording, choices: readonly Choice[], 
     );
 }
 
-/** The label of the chosen answer; none for a code that is not among the choices. */
+/** Returns the label of the chosen answer, or undefined if no choice has this code. */
 export function labelOf(choices: readonly Choice[], code: string | undefined, t: TextPicker): string | undefined {
   const [, zh, en] = choices.find(choice => choice[0] === code) ?? [];
   return zh && t(zh, en ?? zh);

@@ -1,6 +1,6 @@
 import type { CalcResult, ClinicalTool, ToolValues } from '#/tools/types';
 import { asciiPunct } from './asciiPunct';
-import { listing, type TextPair, type TextPicker, textPicker } from './bilingual';
+import { catalogueFields, type TextPair, type TextPicker, textPicker } from './bilingual';
 import type { Form } from './form';
 
 /** A structured imaging tool in Chinese and English. */
@@ -22,7 +22,7 @@ export function imagingTool(spec: ImagingToolSpec, lang = 'zh'): ClinicalTool {
     name: t(spec.name),
     short: t(spec.short),
     icon: spec.icon,
-    ...listing(lang),
+    ...catalogueFields(lang),
     desc: t(spec.desc),
     inputs: spec.inputs(t),
     compute(values) {

@@ -34,7 +34,7 @@ const IMAGING_TOOL_SPECS: readonly ImagingToolSpec[] = [
 
 export const IMAGING_TOOL_KEYS_2026: readonly string[] = IMAGING_TOOL_SPECS.map(spec => spec.key);
 
-/** The whole family in one language. The app's catalogue takes the Chinese tools topic by topic, as they are opened. */
+/** Returns all structured imaging tools in one language, for the website. The app loads only the topics that the doctor opens. */
 export function imagingToolDefs(lang = 'zh'): Record<string, ClinicalTool> {
   return Object.fromEntries(IMAGING_TOOL_SPECS.map(spec => [spec.key, imagingTool(spec, lang)]));
 }

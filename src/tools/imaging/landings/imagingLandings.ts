@@ -6,7 +6,7 @@ import { PELVIS_LANDINGS } from './pelvis';
 import { QUANTITATIVE_MRI_LANDINGS } from './quantitativeMri';
 import type { LandingText } from './types';
 
-// The copy is the web site's. It stands apart from the tools so that the app does not carry it.
+// Only the website uses these texts. They have their own files, so that the app doesn't contain them.
 const LANDINGS: Record<string, Landing> = {
   ...CHEST_LANDINGS,
   ...ABDOMEN_LANDINGS,

@@ -1,7 +1,7 @@
 import type { SourceRef } from '#/content/pathways/types';
 import type { LandingText } from './types';
 
-/** A paper, which the English page cites without its title, or the document of a body. */
+/** A cited source. English pages leave out the titles of papers. */
 export type Source = { authors: string; title?: string; published: string; url?: string; chineseOnly?: true };
 
 export function paper(authors: string, title: string, published: string, pmid?: number): Source {

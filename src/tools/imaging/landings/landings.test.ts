@@ -8,7 +8,7 @@ const pages = (lang?: string) => [
   ...Object.values({ ...imagingLandings(lang), ...mskLandings(lang) }),
 ];
 
-test('every tool has its page, the English one shorter and without Chinese', () => {
+test('every imaging tool has a page on the website, and the English pages contain no Chinese', () => {
   expect(Object.keys(imagingLandings())).toEqual(IMAGING_TOOL_KEYS_2026);
   for (const page of pages('fr'))
     expect([page.keypoints.length, !!page.method, !!page.caveats]).toEqual([4, true, true]);
@@ -18,13 +18,13 @@ test('every tool has its page, the English one shorter and without Chinese', () 
   }
 });
 
-test('English citations are shortened and keep their links', () => {
+test('English citations are shorter, but keep their links', () => {
   const [zh, en] = ['zh', 'en'].map(lang => imagingLandings(lang).psa_density?.refs ?? []);
   expect([zh?.length, en?.length]).toEqual([3, 2]);
   expect(en?.[0]).toEqual({ cite: 'Turkbey B, et al. Eur Urol 2019;76:340–351.', url: zh?.[0]?.url });
 });
 
-test('a measurement page is made from its record', () => {
+test("the website's page of a measurement shows the normal ranges and how to measure", () => {
   const page = mskLandings().cobb_scoliosis;
   expect(page?.formula.split('\n')[0]).toBe('Cobb 角 <10°：脊柱不对称，不诊断侧弯');
   expect(page?.keypoints[0]).toBe('站立位全脊柱后前位片。');

@@ -1,6 +1,6 @@
 import type { SourceRef } from '#/content/pathways/types';
 
-/** The copy of a tool's introduction page on the web site. The English form has no method, interpret or caveats. */
+/** The texts of a tool's page on the website. English pages have no `method`, `interpret` or `caveats`. */
 export type LandingText = {
   lead: string;
   use: string;

@@ -1,4 +1,4 @@
-import { listing, type TextPair, type TextPicker, textPicker } from '#/tools/imaging/bilingual';
+import { catalogueFields, type TextPair, type TextPicker, textPicker } from '#/tools/imaging/bilingual';
 import { measure } from '#/tools/imaging/form';
 import { num } from '#/tools/kit/read';
 import { lineOrCaution, worstLevel } from '#/tools/kit/result';
@@ -25,14 +25,14 @@ export function readBand(
   return { text, range, meaning, level };
 }
 
-function whenOk(when: MeasureItem['when'], values: ToolValues): boolean {
+function isVisible(when: MeasureItem['when'], values: ToolValues): boolean {
   return Object.entries(when ?? {}).every(([key, accepted]) => accepted.includes(values[key] ?? ''));
 }
 
-const bandAt = ({ bands }: MeasureItem, x: number) =>
-  bands.find(([lower, upper]) => x >= (lower ?? -Infinity) && x < (upper ?? Infinity));
+const bandOfValue = ({ bands }: MeasureItem, value: number) =>
+  bands.find(([lower, upper]) => value >= (lower ?? -Infinity) && value < (upper ?? Infinity));
 
-const MAYBE_CM: GradeBand = [
+const CHECK_UNIT_BAND: GradeBand = [
   null,
   null,
   '先核对单位：若填的是厘米，则不正常',
@@ -41,27 +41,30 @@ const MAYBE_CM: GradeBand = [
 ];
 
 /**
- * A gap of 0.59 cm would pass for a healthy one of 0.59 mm: far below the example, the unit is in doubt. What may lie
- * below 0 may lie near it too.
+ * True if a value looks normal in mm, but may have been measured in cm: 0.59 is normal as 0.59 mm, but not as 0.59 cm.
+ * Only values far below the example count. Fields that allow negative numbers are excluded, because their values are
+ * often near 0.
  */
-function maybeInCentimetres(it: MeasureItem, mm: number): boolean {
-  const example = Number(/[\d.]+/.exec(it.ph?.[0] ?? '')?.[0]);
-  if (it.unit !== 'mm' || it.belowZero || !(mm > 0 && mm < example / 3)) return false;
-  return bandAt(it, mm)?.[4] === 'ok' && bandAt(it, 10 * mm)?.[4] !== 'ok';
+function mayBeInCentimetres(item: MeasureItem, mm: number): boolean {
+  if (item.unit !== 'mm' || item.belowZero) return false;
+  const example = Number(/[\d.]+/.exec(item.ph?.[0] ?? '')?.[0]);
+  const isFarBelowExample = mm > 0 && mm < example / 3;
+  const isNormal = (value: number) => bandOfValue(item, value)?.[4] === 'ok';
+  return isFarBelowExample && isNormal(mm) && !isNormal(10 * mm);
 }
 
-function matchOf(it: MeasureItem, values: ToolValues): MskMatch[] {
-  if (!whenOk(it.when, values)) return [];
-  const x = it.calc ? denoise(it.calc(values)) : num(values[it.key]);
-  if (!Number.isFinite(x)) return [];
-  const graded = it.unsigned ? Math.abs(x) : x;
-  const b = maybeInCentimetres(it, graded) ? MAYBE_CM : bandAt(it, graded);
-  return b ? [{ it, x, b }] : [];
+function gradeMeasurement(item: MeasureItem, values: ToolValues): MskMatch[] {
+  if (!isVisible(item.when, values)) return [];
+  const value = item.calc ? denoise(item.calc(values)) : num(values[item.key]);
+  if (!Number.isFinite(value)) return [];
+  const gradedValue = item.unsigned ? Math.abs(value) : value;
+  const band = mayBeInCentimetres(item, gradedValue) ? CHECK_UNIT_BAND : bandOfValue(item, gradedValue);
+  return band ? [{ it: item, x: value, b: band }] : [];
 }
 
-function fmtNum({ dp, unit }: MeasureItem, x: number): string {
-  const decimals = dp ?? (unit !== '%' && Math.abs(x) >= 100 ? 0 : 1);
-  return fixed(x, decimals).replace(/\.0+$/, '');
+function formatNumber({ dp, unit }: MeasureItem, value: number): string {
+  const defaultDecimals = unit !== '%' && Math.abs(value) >= 100 ? 0 : 1;
+  return fixed(value, dp ?? defaultDecimals).replace(/\.0+$/, '');
 }
 
 type Reading = NonNullable<CalcSuccess['primary']> & ReturnType<typeof readBand>;
@@ -70,22 +73,27 @@ function summaryOf(readings: readonly Reading[], extraLines: readonly MskLine[],
   const abnormal = readings
     .filter(({ level }) => level !== 'ok')
     .map(({ label, value, unit, meaning }) => `${label} ${value}${unit}${t(`（${meaning}）`, ` (${meaning})`)}`);
-  // Of a red result it never says "all normal".
-  const alarm = extraLines.find(({ level }) => level === 'high')?.v;
+  // If an extra line is red, the summary must not say that all values are normal.
+  const redText = extraLines.find(({ level }) => level === 'high')?.v;
   return (
     abnormal.join(t('；', '; ')) ||
-    alarm ||
+    redText ||
     t('所填测量值均在正常范围', 'All entered measurements are within the normal range')
   );
 }
 
 function runTool(spec: MskToolSpec, values: ToolValues, t: TextPicker): CalcResult {
-  const matches = spec.items.flatMap(item => matchOf(item, values));
+  const matches = spec.items.flatMap(item => gradeMeasurement(item, values));
   const { lines: extraLines = [], ...extra } = spec.extra?.(values, t, matches) ?? {};
   if (extra.error) return { error: extra.error };
 
   const readings = matches.map(
-    ({ it, x, b }): Reading => ({ label: t(it.label), value: fmtNum(it, x), unit: it.unit ?? '', ...readBand(b, t) }),
+    ({ it: item, x: value, b: band }): Reading => ({
+      label: t(item.label),
+      value: formatNumber(item, value),
+      unit: item.unit ?? '',
+      ...readBand(band, t),
+    }),
   );
   const bandLevel = worstLevel('ok', ...readings.map(({ level }) => level));
   const headline = extra.primary ?? readings.find(({ level }) => level === bandLevel);
@@ -110,7 +118,7 @@ function runTool(spec: MskToolSpec, values: ToolValues, t: TextPicker): CalcResu
 
 export function mskTool(spec: MskToolSpec, lang = 'zh'): ClinicalTool {
   const t = textPicker(lang);
-  const measured = spec.items
+  const measurementInputs = spec.items
     .filter(item => !item.calc)
     .map(({ key, label, unit, ph = ['', ''], when, belowZero }) =>
       measure(key, label, {
@@ -126,9 +134,9 @@ export function mskTool(spec: MskToolSpec, lang = 'zh'): ClinicalTool {
     name: t(spec.name),
     short: t(spec.short),
     icon: spec.icon,
-    ...listing(lang),
+    ...catalogueFields(lang),
     desc: t(spec.desc),
-    inputs: [...(spec.pre?.(t) ?? []), ...measured],
+    inputs: [...(spec.pre?.(t) ?? []), ...measurementInputs],
     compute: values => runTool(spec, values ?? {}, t),
     note: t(NOTE),
   };

@@ -3,20 +3,20 @@ import { CATALOGUE_ORDER } from '#/tools/catalogue/catalogueOrder';
 import { MSK_SPECS, MSK_TOOL_KEYS } from './mskToolDefs';
 import { mskTopic } from './topic';
 
-test('bands cover every number once, and their texts split at one colon', () => {
+test('the bands of a measurement contain every number exactly once', () => {
   for (const { key, bands } of MSK_SPECS.flatMap(spec => spec.items)) {
     expect([...bands.map(([lower]) => lower), null], key).toEqual([null, ...bands.map(([, upper]) => upper)]);
     for (const [, , zh, en] of bands) for (const text of [zh, en]) expect(text).toMatch(/^[^：:]+[：:][^：:]+$/);
   }
 });
 
-test('the topic shows every measurement tool, and points only to tools of the catalogue', () => {
+test('the topic of bone and joint measurements shows all its tools, and every link leads to an existing tool', () => {
   const topic = mskTopic();
   expect(topic.flatMap(group => group.tools.map(tool => tool.key))).toEqual(MSK_TOOL_KEYS);
   expect(CATALOGUE_ORDER).toEqual(expect.arrayContaining(topic.flatMap(group => [...group.related])));
 });
 
-test('reference rows come from the bands, or from a table without levels', () => {
+test('the reference table of a measurement shows its bands, or rows of its own', () => {
   const [graf, migration] = mskTopic().find(group => group.key === 'peds')?.tools ?? [];
   expect(graf?.rows[2]).toEqual({ item: 'IIb', range: 'α 50–59°，≥12 周', meaning: '骨化延迟，外展治疗' });
   expect(migration?.rows[3]).toEqual({ item: 'Reimers 移位指数', range: '≥90%', meaning: '脱位', level: 'high' });

@@ -17,7 +17,7 @@ export const MSK_GROUPS: readonly MskGroup[] = [
   { key: 'bone', zh: '骨密度', en: 'Bone density' },
 ];
 
-/** The catalogue's scores and rules for the same region. */
+/** Scores and rules of the catalogue for the same body region. */
 const MSK_RELATED: Partial<Record<MskGroupKey, readonly string[]>> = {
   spine: ['spine_grading', 'schizas_lss', 'tlics', 'slics', 'sins', 'nexus_cspine', 'canadian_cspine'],
   ccj: ['canadian_cspine', 'pecarn_cspine'],
@@ -41,7 +41,8 @@ export function tableRows({ table, items }: MskToolSpec, t: TextPicker): MskRefR
     return table.map(([item, zhRange, enRange, zh, en]) => ({ item, range: t(zhRange, enRange), meaning: t(zh, en) }));
   return items.flatMap(({ label, bands }) =>
     bands.flatMap(band => {
-      if (band[5]) return [];
+      const [, , , , , slip] = band;
+      if (slip) return [];
       const { range, meaning, level } = readBand(band, t);
       return { item: t(label), range, meaning, level };
     }),

@@ -6,9 +6,9 @@ import type { CalcSuccess, ResultLevel, ToolInput, ToolValues } from '#/tools/ty
 export type MskLevel = Exclude<ResultLevel, 'low'>;
 
 /**
- * Holds lower ≤ x < upper; null is an open end. A limit that the text includes is stored a hundredth further, so
- * "≤3 mm" ends at 3.01. Each text is the range, one colon and the meaning. A `slip` is a warning of a wrong entry, and no
- * reference value.
+ * A range of values with its meaning. `lower` belongs to the range, `upper` doesn't, and null means no limit. To
+ * include an upper limit, it is stored 0.01 higher: "≤3 mm" ends at 3.01. Each text consists of the range, a colon and
+ * the meaning. A `slip` warns of a typing error, and is not shown as a reference value.
  */
 export type GradeBand = readonly [
   lower: number | null,
@@ -24,24 +24,24 @@ export type MeasureItem = {
   label: TextPair;
   unit?: string;
   ph?: TextPair;
-  /** Decimals shown, where the default does not do. */
+  /** The number of decimals, if the default doesn't fit. */
   dp?: number;
   when?: ToolInput['when'];
   belowZero?: true;
-  /** Derives the value from other inputs, NaN when it can't. Such an item has no input of its own. */
+  /** Calculates the value from other inputs, or returns NaN. The measurement then has no input of its own. */
   calc?: (values: ToolValues) => number;
-  /** A sign gives only the direction: the size is graded. */
+  /** True if the sign only shows a direction. The bands then apply to the number without its sign. */
   unsigned?: true;
   bands: readonly GradeBand[];
 };
 
-/** One graded measurement. */
+/** A measurement, its value, and the band that contains the value. */
 export type MskMatch = { it: MeasureItem; x: number; b: GradeBand };
 
-/** A line's level may raise that of the result. */
+/** An extra line of the result. Its level can raise the result's level. */
 export type MskLine = { k: string; v: string; level?: MskLevel };
 
-/** All but the lines replaces what the bands would give. */
+/** The result of a tool's own rule. `lines` are added to the bands' lines. Other fields replace those of the bands. */
 export type MskExtraResult = {
   error?: string;
   primary?: CalcSuccess['primary'];
@@ -60,12 +60,14 @@ export type MskToolSpec = {
   short: TextPair;
   desc: TextPair;
   method: TextPair;
-  /** Inputs ahead of the items': selects that steer them, and numbers that only feed derived items or `extra`. */
+  /**
+   * Inputs above the measurements: questions that decide which of them are visible, and numbers for `calc` or `extra`.
+   */
   pre?: Form;
   items: readonly MeasureItem[];
-  /** Reference rows in place of those made from the bands. */
+  /** The rows of the reference table. Without them, the table shows the bands. */
   table?: readonly (readonly [item: string, zhRange: string, enRange: string, zhMeaning: string, enMeaning: string])[];
-  /** The tool's own rule. It runs also when nothing was graded. */
+  /** A rule of this tool alone. It runs even if no measurement was entered. */
   extra?: (values: ToolValues, t: TextPicker, matches: readonly MskMatch[]) => MskExtraResult;
   refs: readonly SourceRef[];
 };

@@ -34,7 +34,7 @@ const MR_RISK: Record<Category, TextPair> = {
   5: ['高风险（PPV 约 90%）', 'High risk (PPV about 90%)'],
 };
 
-/** Below category 3 the imaging advice is always that of the rule. */
+/** Categories 0 to 2 have no general advice on imaging, because each rule for them has its own. */
 const US_MANAGEMENT: Record<Category, { imaging: Wording; clinical: Wording }> = {
   0: { imaging: DASH, clinical: DASH },
   1: { imaging: DASH, clinical: DASH },
@@ -99,13 +99,13 @@ const SIDES: Record<string, TextPair> = {
   b: ['双侧附件区', 'Both adnexa'],
 };
 
-/** The lines on management, and the advice among them that the report repeats. */
+/** The lines about management. `advice` is also repeated in the report. */
 type Management = { advice: string; lines: ResultLine[] };
 
 function usManagement({ s, img }: Scored, t: TextPicker, { ut = '' }: ToolValues): Management {
   const { imaging, clinical } = US_MANAGEMENT[s];
-  const solidLesion = ['solid', 'uni_s', 'bm_s'].includes(ut);
-  const advice = t(img ?? (s === 3 && solidLesion ? LOW_RISK_SOLID : imaging));
+  const isSolid = ['solid', 'uni_s', 'bm_s'].includes(ut);
+  const advice = t(img ?? (s === 3 && isSolid ? LOW_RISK_SOLID : imaging));
   return {
     advice,
     lines: [
@@ -162,10 +162,10 @@ export function oradsCompute(v: ToolValues, t: TextPicker): CalcResult {
   const risk = t(system.risks[s]);
   const { advice, lines } = system.management(scored, t, v);
   const type = system === ULTRASOUND ? v.ut : v.mt;
-  const twoLesions = v.side === 'b' && type !== 'normal' && type !== 'incomplete';
-  // Without a lesion the sentence is about both ovaries, whichever side was chosen.
-  const named = lookUp(SIDES, v.side && type === 'normal' ? 'b' : v.side);
-  const side = t(twoLesions ? TWO_LESIONS : (named ?? ['附件区', 'Adnexa']));
+  const hasTwoLesions = v.side === 'b' && type !== 'normal' && type !== 'incomplete';
+  // Without a lesion, the report is about both ovaries, even if the doctor chose one side.
+  const chosenSide = lookUp(SIDES, v.side && type === 'normal' ? 'b' : v.side);
+  const side = t(hasTwoLesions ? TWO_LESIONS : (chosenSide ?? ['附件区', 'Adnexa']));
   const findings = describe(v, t, system === ULTRASOUND);
   const riskInSentence = risk.replace(/(?:（| \()(.*)[）)]$/, t('，$1', ', $1'));
   const report = t(

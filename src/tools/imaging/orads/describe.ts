@@ -2,9 +2,9 @@ import type { TextPair, TextPicker } from '#/tools/imaging/bilingual';
 import { lookUp } from '#/tools/kit/read';
 import { shortest } from '#/tools/kit/round';
 import type { ToolValues } from '#/tools/types';
-import { sizeOf } from './score';
+import { sizeInCm } from './score';
 
-/** The report's phrase for each answer, by input. */
+/** The words of the report for each answer, by input key. */
 const PHRASES = {
   ut: {
     normal: [
@@ -112,8 +112,8 @@ const PHRASES = {
 
 type Feature = keyof typeof PHRASES | 'cs' | 'size';
 
-/** What is said of each lesion type, in the order of the report. */
-function features(v: ToolValues, isUltrasound: boolean): Feature[] {
+/** Returns the features that the report mentions for this type of lesion, in their order. */
+function reportedFeatures(v: ToolValues, isUltrasound: boolean): Feature[] {
   const ultrasound: Record<string, Feature[]> = {
     typical: ['typ'],
     extra: ['ext'],
@@ -136,18 +136,18 @@ function features(v: ToolValues, isUltrasound: boolean): Feature[] {
     : ['mt', ...(lookUp(mri, v.mt) ?? []), 'size', 'mperit'];
 }
 
-function phrase(feature: Feature, v: ToolValues): TextPair | undefined {
+function phraseOf(feature: Feature, v: ToolValues): TextPair | undefined {
   if (feature === 'cs') return v.cs ? [`CDFI 彩色评分 ${v.cs} 分`, `color score ${v.cs}`] : undefined;
   if (feature !== 'size') return lookUp<TextPair>(PHRASES[feature], v[feature]);
-  const size = sizeOf(v);
+  const size = sizeInCm(v);
   if (size === undefined || v.ut === 'normal' || v.mt === 'normal') return undefined;
   return [`最大径约 ${shortest(size)} cm`, `largest diameter about ${shortest(size)} cm`];
 }
 
-/** The findings of the report sentence. */
+/** Writes the findings for the report. */
 export function describe(v: ToolValues, t: TextPicker, isUltrasound: boolean): string {
-  return features(v, isUltrasound)
-    .map(feature => t(phrase(feature, v) ?? ''))
+  return reportedFeatures(v, isUltrasound)
+    .map(feature => t(phraseOf(feature, v) ?? ''))
     .filter(Boolean)
     .join(t('，', ', '));
 }

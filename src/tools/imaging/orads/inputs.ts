@@ -278,7 +278,7 @@ export const oradsInputs = form(
 
 const MRI_KEYS = ['side', 'size', 'mt', 'mfluid', 'mwall', 'mendo', 'mtube', 'mlipid', 'mdark', 'mdce', 'mperit'];
 
-/** The form of the tool that knows its modality. */
+/** Returns the form of the MRI tool. It doesn't ask whether the study was an ultrasound or an MRI. */
 export function oradsMriInputs(t: TextPicker): ToolInput[] {
   return oradsInputs(t)
     .filter(({ key }) => MRI_KEYS.includes(key))

@@ -3,13 +3,13 @@ import { type Choice, labelOf } from '#/tools/imaging/form';
 import { num } from '#/tools/kit/read';
 import type { ToolValues } from '#/tools/types';
 
-/** 0 is an incomplete evaluation. */
+/** An O-RADS category. 0 means that the evaluation was incomplete. */
 export type Category = 0 | 1 | 2 | 3 | 4 | 5;
 
 export type Scored = {
   s: Category;
   why: TextPair;
-  /** The rule's own imaging advice, where that of the category does not fit. */
+  /** Advice on imaging that replaces the general advice for the category. */
   img?: TextPair;
   extra?: readonly TextPair[];
 };
@@ -18,12 +18,11 @@ export type OradsScore = Scored | { error: TextPair };
 
 export const FEATURES_MISSING: OradsScore = { error: ['请完善征象选择', 'Complete the features'] };
 
-/** In centimetres. */
-export function sizeOf({ size }: ToolValues): number | undefined {
+export function sizeInCm({ size }: ToolValues): number | undefined {
   return num(size) >= 0 ? num(size) : undefined;
 }
 
-/** What a label says before its explanation. */
+/** Returns the beginning of an answer's label, without the explanation. */
 export function shortName(choices: readonly Choice[], code: string | undefined, t: TextPicker): string {
   return (
     labelOf(choices, code, t)

@@ -3,7 +3,7 @@ import { num } from '#/tools/kit/read';
 import { shortest } from '#/tools/kit/round';
 import type { ToolValues } from '#/tools/types';
 import { CLASSIC_BENIGN } from './inputs';
-import { FEATURES_MISSING, type OradsScore, type Scored, shortName, sizeOf } from './score';
+import { FEATURES_MISSING, type OradsScore, type Scored, shortName, sizeInCm } from './score';
 
 const SIZE_MISSING: OradsScore = {
   error: ['该病灶类型需填写最大径（cm）', 'This lesion type needs the largest diameter (cm)'],
@@ -45,7 +45,7 @@ function hemorrhagicCystAdvice(size: number, meno: string | undefined): TextPair
 function classicBenign(v: ToolValues, t: TextPicker): OradsScore {
   const { typ, meno } = v;
   if (!typ) return { error: ['请选择典型良性病变类型', 'Select the classic benign lesion'] };
-  const size = sizeOf(v);
+  const size = sizeInCm(v);
   if (size === undefined) return SIZE_MISSING;
   if (!meno && typ !== 'der') return MENOPAUSE_MISSING;
 
@@ -61,15 +61,14 @@ function classicBenign(v: ToolValues, t: TextPicker): OradsScore {
     };
 
   const why: TextPair = [`典型${name} <10 cm（内部无血流）`, `Typical ${name} <10 cm (no internal flow)`];
-  if (typ === 'hem')
-    return meno === 'late'
-      ? {
-          error: [
-            '绝经 ≥5 年不应出现出血性囊肿：请按单房 / 双房等词典描述重新选择病灶类型',
-            'A hemorrhagic cyst should not occur ≥5 years after menopause: select the lesion type again by the other descriptors (unilocular, bilocular etc.)',
-          ],
-        }
-      : { s: 2, why, img: hemorrhagicCystAdvice(size, meno) };
+  if (typ === 'hem' && meno === 'late')
+    return {
+      error: [
+        '绝经 ≥5 年不应出现出血性囊肿：请按单房 / 双房等词典描述重新选择病灶类型',
+        'A hemorrhagic cyst should not occur ≥5 years after menopause: select the lesion type again by the other descriptors (unilocular, bilocular etc.)',
+      ],
+    };
+  if (typ === 'hem') return { s: 2, why, img: hemorrhagicCystAdvice(size, meno) };
   if (typ === 'der')
     return {
       s: 2,
@@ -114,7 +113,7 @@ function multilocular(v: ToolValues): OradsScore {
     };
   if (v.cs === '4')
     return { s: 4, why: ['多房囊肿无实性成分，光滑，CS 4', 'Multilocular cyst without solid component, smooth, CS 4'] };
-  const size = sizeOf(v);
+  const size = sizeInCm(v);
   if (size === undefined) return SIZE_MISSING;
   return size >= 10
     ? {
@@ -182,31 +181,32 @@ function solid({ contour, cs, shadow }: ToolValues): OradsScore {
 }
 
 function smallSmoothCyst({ ut, ucon, meno }: ToolValues, size: number): Scored {
-  const premenopausal = meno === 'pre';
+  const isPremenopausal = meno === 'pre';
   const cm = `${shortest(size)} cm`;
   if (ut === 'uni' && ucon === 'simple') {
-    if (premenopausal && size <= 3)
+    if (isPremenopausal && size <= 3)
       return {
         s: 1,
         why: ['绝经前单纯囊肿 ≤3 cm = 卵泡', 'Premenopausal simple cyst ≤3 cm = follicle'],
         img: NO_ACTION,
       };
     const why: TextPair = [`单纯囊肿 ${cm}（<10 cm）`, `Simple cyst, ${cm} (<10 cm)`];
-    return { s: 2, why, ...(size <= (premenopausal ? 5 : 3) ? { img: NO_FOLLOW_UP } : surveillanceIn(12)) };
+    const maxWithoutFollowUpCm = isPremenopausal ? 5 : 3;
+    return { s: 2, why, ...(size <= maxWithoutFollowUpCm ? { img: NO_FOLLOW_UP } : surveillanceIn(12)) };
   }
   const why: TextPair =
     ut === 'bi'
       ? [`双房囊肿，内壁 / 分隔光滑，${cm}（<10 cm）`, `Bilocular cyst, smooth inner wall / septation, ${cm} (<10 cm)`]
       : [`单房非单纯囊肿，内壁光滑，${cm}（<10 cm）`, `Non-simple unilocular cyst, smooth inner wall, ${cm} (<10 cm)`];
   if (size > 3) return { s: 2, why, ...surveillanceIn(6) };
-  return { s: 2, why, ...(premenopausal ? { img: NO_FOLLOW_UP } : surveillanceIn(12)) };
+  return { s: 2, why, ...(isPremenopausal ? { img: NO_FOLLOW_UP } : surveillanceIn(12)) };
 }
 
-/** One or two locules, without a solid component. */
+/** Scores a cyst with one or two locules and without a solid component. */
 function plainCyst(v: ToolValues): OradsScore {
-  const unilocular = v.ut === 'uni';
+  const isUnilocular = v.ut === 'uni';
   if (!v.wall) return { error: ['请选择内壁 / 分隔是否光滑', 'Select whether the inner wall / septation is smooth'] };
-  if (unilocular && v.wall === 'smooth' && !v.ucon)
+  if (isUnilocular && v.wall === 'smooth' && !v.ucon)
     return {
       error: [
         '请选择单房囊肿内容物（单纯 / 非单纯）',
@@ -214,7 +214,7 @@ function plainCyst(v: ToolValues): OradsScore {
       ],
     };
   if (v.wall === 'irr')
-    return unilocular
+    return isUnilocular
       ? {
           s: 3,
           why: ['单房囊肿，内壁不规则（<3 mm），任何大小', 'Unilocular cyst, irregular inner wall (<3 mm), any size'],
@@ -226,20 +226,20 @@ function plainCyst(v: ToolValues): OradsScore {
             'Bilocular cyst without solid component, irregular inner wall / septation, any size, any CS',
           ],
         };
-  const size = sizeOf(v);
+  const size = sizeInCm(v);
   if (size === undefined) return SIZE_MISSING;
   if (size >= 10)
     return {
       s: 3,
       why: [
-        `${unilocular ? '单房' : '双房'}囊肿，光滑，≥10 cm`,
-        `${unilocular ? 'Unilocular' : 'Bilocular'} cyst, smooth, ≥10 cm`,
+        `${isUnilocular ? '单房' : '双房'}囊肿，光滑，≥10 cm`,
+        `${isUnilocular ? 'Unilocular' : 'Bilocular'} cyst, smooth, ≥10 cm`,
       ],
     };
   return v.meno ? smallSmoothCyst(v, size) : MENOPAUSE_MISSING;
 }
 
-/** O-RADS US v2022. Each rule asks only for the answers that can change its outcome. */
+/** Finds the category by O-RADS US v2022. Each rule only asks for answers that can change the category. */
 export function scoreUs(v: ToolValues, t: TextPicker): OradsScore {
   if (!v.ut) return { error: ['请选择超声病灶类型', 'Select the lesion type on ultrasound'] };
   if (v.ut === 'incomplete')
