@@ -1,10 +1,10 @@
 /**
- * One file of tools, trees or workflows; the lists of them are generated (scripts/topicFiles.mjs). A module runs when
- * something of it is first used, so a file costs nothing until its `records` is called.
+ * A file with tools, trees or workflows. `scripts/topicFiles.mjs` lists these files. A file is loaded only when its
+ * `records` is called.
  */
 export type TopicFile<T> = { keys: readonly string[]; records: () => readonly T[] };
 
-/** Finds a record by its key, running no file but the one that holds it. */
+/** Returns a function that finds a record by its key. It loads only the file that contains the record. */
 export function recordFinder<T extends { key: string }>(files: readonly TopicFile<T>[]): (key: string) => T | null {
   const fileOf = new Map(files.flatMap(file => file.keys.map(key => [key, file] as const)));
   return key =>
@@ -14,7 +14,7 @@ export function recordFinder<T extends { key: string }>(files: readonly TopicFil
       .find(record => record.key === key) ?? null;
 }
 
-/** Every record by key, in the given order. This runs all the files. */
+/** Returns all records by key, in the given order. This loads all files. */
 export function recordsInOrder<T extends { key: string }>(
   files: readonly TopicFile<T>[],
   order: readonly string[],

@@ -2,9 +2,9 @@ import { expect, test } from 'vitest';
 import { drugsIn } from './drugsIn';
 import { CLASSES, OTHER_DRUGS } from './register';
 
-/** Each drug as "word = what the register calls it". */
-const read = (text: string, isTold = false) =>
-  drugsIn(text, isTold).map(({ word, start, end, drugs }) => {
+/** Writes each drug as "word = first name in the register". */
+const namesIn = (text: string, acceptsUnclearNames = false) =>
+  drugsIn(text, acceptsUnclearNames).map(({ word, start, end, drugs }) => {
     expect(text.slice(start, end)).toBe(word);
     return drugs.includes(word) ? word : `${word} = ${drugs.join(' + ')}`;
   });
@@ -38,26 +38,26 @@ test.each([
   ['异福酰胺、酚氨咖敏', ['异福酰胺 = 异烟肼 + 利福平 + 吡嗪酰胺', '酚氨咖敏 = 氨基比林 + 对乙酰氨基酚']],
   ['布地奈德 1 mg INH，茶多酚咖啡因，当地米粉', ['布地奈德', '咖啡因']],
   ['酒精性肝炎，酒精戒断，单环β-内酰胺类，非β-内酰胺，腺苷脱氨酶，同型半胱氨酸，外地米粉', []],
-])('%s names %j', (text, drugs) => {
-  expect(read(text)).toEqual(drugs);
+])('the app finds the drugs that a text names: "%s" names %j', (text, drugs) => {
+  expect(namesIn(text)).toEqual(drugs);
 });
 
-test('a name that also means something else counts with a dose, or where an allergy is told', () => {
-  expect(read('病情安定，滤器 TMP 150 mmHg，TMP 15 mg/kg')).toEqual(['TMP = 复方磺胺甲噁唑']);
-  expect(read('乐松片 60 mg，安定缓释胶囊5mg')).toEqual(['乐松 = 洛索洛芬', '安定 = 地西泮']);
-  expect(read('| 乐松 | 60 mg |\n药物：泰素 | 剂量：175 mg')).toEqual(['乐松 = 洛索洛芬', '泰素 = 紫杉醇']);
-  expect(read('| 安定 | 吗啡 10 mg |\n安定片区，TMP | 压力：150 mmHg')).toEqual(['吗啡']);
-  expect(read('安定过敏', true)).toEqual(['安定 = 地西泮']);
+test('a drug name with another common meaning counts only with a dose or in an allergy', () => {
+  expect(namesIn('病情安定，滤器 TMP 150 mmHg，TMP 15 mg/kg')).toEqual(['TMP = 复方磺胺甲噁唑']);
+  expect(namesIn('乐松片 60 mg，安定缓释胶囊5mg')).toEqual(['乐松 = 洛索洛芬', '安定 = 地西泮']);
+  expect(namesIn('| 乐松 | 60 mg |\n药物：泰素 | 剂量：175 mg')).toEqual(['乐松 = 洛索洛芬', '泰素 = 紫杉醇']);
+  expect(namesIn('| 安定 | 吗啡 10 mg |\n安定片区，TMP | 压力：150 mmHg')).toEqual(['吗啡']);
+  expect(namesIn('安定过敏', true)).toEqual(['安定 = 地西泮']);
 });
 
-test('a compound is of the classes of all its drugs', () => {
+test('a compound belongs to the classes of all its drugs', () => {
   expect(drugsIn('氨酚羟考酮、洛芬待因').map(({ classes }) => classes)).toEqual([
     ['阿片', '强阿片'],
     ['NSAIDs', '非选择性NSAIDs', '阿片', '弱阿片'],
   ]);
 });
 
-test('a drug stands in one line, or its brands would miss a class', () => {
+test('the register has each drug in only one line', () => {
   const drugs = Object.values({ ...CLASSES, ...OTHER_DRUGS }).flatMap(line =>
     line.split(' ').map(names => names.split('=')[0]),
   );

@@ -1,15 +1,21 @@
 /**
- * The drugs that the app knows by their names. A new drug is one word in the line of its class, or of its kind:
- * - blanks part the drugs of a line, `=` the names of one drug, the generic one first: 丙戊酸=德巴金, not 丙戊酸钠;
- * - a drug stands in one line only, a new class takes it along with all its names;
- * - a compound is a further name of each drug that it contains;
- * - `…沙坦` is any name that ends so, and what stands behind its `=` names them all: …拉唑=?质子泵抑制剂;
- * - `?安定` also means something else, and counts only with a dose or where an allergy is told;
- * - a brand that begins like a surname, 高舒达, also stands in `core/text/nameWords.ts`, or questions go out without it;
- * - no word that mostly says something else (尿素, 凝血酶), and no adrenaline, which treats an allergy.
+ * The drugs that the app knows by name. To add a drug, write it into the line of its class or kind:
+ * - Spaces separate the drugs of a line. `=` separates the names of one drug.
+ * - The generic name comes first, without its salt: 丙戊酸=德巴金, not 丙戊酸钠.
+ * - Each drug is in one line only. If it gets a new class, move all its names there.
+ * - A compound is another name of each drug that it contains.
+ * - `…沙坦` means every drug with this ending. A word after its `=` means all of them: …拉唑=?质子泵抑制剂.
+ * - `?安定` has another common meaning. It only counts with a dose or in an allergy.
+ * - A brand that begins like a surname, such as 高舒达, must also be in `core/text/nameWords.ts`. Otherwise the app
+ *   removes it from questions as a patient's name.
+ * - Leave out words that usually mean something else, such as 尿素 (urea) and 凝血酶 (thrombin). Leave out adrenaline,
+ *   too, because it treats allergies.
  */
 
-/** A line's classes, the widest first, and their drugs. A class's own name opens its line. */
+/**
+ * The drugs by class. If a key has several classes, the widest one comes first. A line begins with the names of the
+ * class itself.
+ */
 export const CLASSES = {
   青霉素:
     '青霉素=盘尼西林=PENICILLIN=PNC=?PCN=青链霉素=青、链霉素 苄星青霉素=长效青霉素=长效西林 青霉素V 普鲁卡因青霉素 苯唑西林 氯唑西林 双氯西林 氟氯西林 氨苄西林=氨苄青霉素=氨苄=优立新=安必仙 舒他西林 阿莫西林=羟氨苄青霉素=阿莫仙=阿莫灵=AMOXICILLIN=?再林=?阿莫 阿莫西林克拉维酸=阿莫西林-克拉维酸=阿莫西林/克拉维酸=安灭菌=力百汀=奥格门汀 哌拉西林=氧哌嗪青霉素=特治星=?邦达 美洛西林 阿洛西林 磺苄西林 替卡西林=特美汀 …西林',
@@ -36,7 +42,7 @@ export const CLASSES = {
     '阿片=复方甘草=复方樟脑酊 吗啡=美施康定=美菲康 哌替啶=度冷丁=杜冷丁 氢吗啡酮 羟考酮=奥施康定=泰勒宁=氨酚羟考酮 芬太尼=多瑞吉 舒芬太尼 瑞芬太尼 阿芬太尼 美沙酮 布桂嗪=强痛定 地佐辛 布托啡诺 纳布啡 喷他佐辛 丁丙诺啡 奥赛利定 氢可酮 羟吗啡酮 他喷他多',
   '阿片 弱阿片':
     '可待因=氨酚待因=洛芬待因=双氢可待因=氨酚双氢可待因=联邦止咳露=可愈糖浆=路盖克 曲马多=奇曼丁=氨酚曲马多=及通安 右丙氧芬',
-  // But for 劳拉西泮, 奥沙西泮 and 替马西泮, which a failing liver still clears.
+  // 劳拉西泮, 奥沙西泮 and 替马西泮 are not in this class, because even a failing liver can remove them.
   苯二氮䓬:
     '苯二氮䓬 地西泮=?安定 咪达唑仑=咪唑安定=力月西=多美康 阿普唑仑=佳静安定 艾司唑仑=舒乐安定 三唑仑 硝西泮 氯硝西泮=氯硝安定 氯氮䓬=利眠宁 氯拉䓬酸',
   糖皮质激素:
@@ -54,14 +60,14 @@ export const CLASSES = {
   致畸药:
     '利巴韦林=病毒唑 异维A酸=泰尔丝=异维甲酸 阿维A酸=阿维A 利奥西呱 伯氨喹 阿苯达唑 维胺酯 维A酸=维甲酸 法维拉韦 维立西呱 雷公藤多苷 雷公藤 昆明山海棠',
   '致畸药 内皮素受体拮抗剂': '波生坦=全可利 安立生坦=凡瑞克 马昔腾坦=傲朴舒 …腾坦 司帕生坦 阿曲生坦',
-  // A contrast agent is taken for iodine unless said to be another, and a study that needs one counts, too.
+  // "Contrast agent" alone means one with iodine. Examinations that need a contrast agent, such as CTA, count as well.
   碘对比剂:
     '碘对比剂=碘造影剂=对比剂=造影剂=?碘剂=?碘=增强CT=CT增强=CTA=CTPA=CTU=CTE=CECT=冠脉造影=冠状动脉造影=血管造影=CCTA=强化CT=CT强化=?CT平扫+增强 碘海醇=欧乃派克 碘克沙醇=威视派克 碘普罗胺=优维显 碘佛醇=安射力 碘帕醇=碘必乐 碘美普尔=典迈伦 碘比醇=三代显 碘化油 泛影葡胺=?泛影',
   钆对比剂:
     '钆对比剂=钆造影剂=钆类对比剂=钆类造影剂=钆基对比剂=钆的对比剂=GBCA=磁共振造影剂=磁共振对比剂=核磁造影剂=核磁对比剂=MRI造影剂=MRI对比剂=MR造影剂=MR对比剂=钆=增强MRI=增强MR=MRI增强=MR增强=增强磁共振=磁共振增强=增强核磁=核磁增强=MRI平扫+增强=MR平扫+增强=增强MRA=增强MRV=增强MRCP 钆喷酸葡胺=钆喷酸=马根维显=GD-DTPA=GDDTPA 钆特酸葡胺=钆特酸=多它灵=GD-DOTA 钆布醇=加乐显 钆塞酸二钠=钆塞酸=普美显=GD-EOB-DTPA 钆贝葡胺=莫迪司=GD-BOPTA=GDBOPTA 钆双胺=欧乃影 钆特醇=GD-HP-DO3A',
 } as const satisfies Readonly<Record<string, string>>;
 
-/** Drugs of which no rule asks for the class. */
+/** Drugs whose class no rule needs. Here the keys are only headings. */
 export const OTHER_DRUGS = {
   其他抗菌药:
     '氨曲南 大观霉素 克林霉素=氯洁霉素=氯林可霉素=?克林 林可霉素=洁霉素 磷霉素=复美欣 万古霉素=稳可信=万古 去甲万古霉素 替考拉宁=他格适 达托霉素=克必信 利奈唑胺=?斯沃 康替唑胺 氯霉素=?氯霉 甲硝唑=灭滴灵=?甲硝 替硝唑=?替硝 奥硝唑=?奥硝 左奥硝唑 呋喃妥因=呋喃坦啶 呋喃唑酮=痢特灵 小檗碱=黄连素 非达米星 杆菌肽 多黏菌素B=多黏菌素=多粘菌素B=多粘菌素 多黏菌素E=黏菌素=多粘菌素E=粘菌素 甲氧苄啶 西司他丁=西司他汀 …霉素 …硝唑',
@@ -142,16 +148,16 @@ export const OTHER_DRUGS = {
   词尾: '…唑 …嗪 …啶 …汀 …苷 …铵 …喹 …肼 …泮 …酰胺',
 } as const satisfies Readonly<Record<string, string>>;
 
-/** Longer words in which a name is no drug: 西林瓶, 胰岛素抵抗. */
+/** Words that contain a drug's name, but mean no drug: 西林瓶 (vial), 胰岛素抵抗 (insulin resistance). */
 export const NO_DRUGS =
   '西林瓶 内酰胺酶 β-内酰胺酶 β内酰胺酶 非β-内酰胺 非β内酰胺 单环β-内酰胺 单环β内酰胺 阿片受体拮抗 阿片类受体拮抗 阿片中毒 阿片类中毒 阿片类药物中毒 阿片过量 阿片类过量 阿片类药物过量 阿片戒断 阿片类戒断 阿片类用纳洛酮 阿片/苯二氮拮抗剂 超声造影剂 超声对比剂 非增强 耐青霉素 青霉素耐药 耐甲氧西林 甲氧西林耐药 甲氧西林敏感 耐碳青霉烯 碳青霉烯耐药 肝素样 胰岛素抵抗 慢心律失常 缓慢心律 快速尿 加速尿 迅速尿 双克氏针 匹克赛 感康复 简单抗 低碘 高碘 碘缺乏 碘盐 摄碘 吸碘 低白蛋白 尿白蛋白 白蛋白尿 血清白蛋白 血浆白蛋白 血浆置换 血浆渗透压 碳青霉烯酶 头孢菌素酶 青霉素酶 青霉素结合蛋白 耐万古霉素 万古霉素耐药 肝素结合蛋白 肝素酶 荧光血管造影 眼底血管造影 非甾体MRA 非甾体类MRA 非甾体盐皮质激素 非甾体类盐皮质激素 甲状旁腺激素 抗利尿激素 黄体生成激素 激素受体 激素替代 激素水平 盐皮质激素受体 胰岛素样 格雷夫斯 可定期 重庆大 心律平稳 酒精性 酒精中毒 酒精依赖 酒精戒断 腺苷脱氨酶 同型半胱氨酸 多酚 当地米 本地米 外地米';
 
 type Words<Line, Found = never> = Line extends `${infer Word} ${infer Rest}` ? Words<Rest, Found | Word> : Found | Line;
-type Known<Word> = Word extends `…${string}` ? never : Word extends `?${infer Name}` ? Name : Word;
+type WithoutMark<Word> = Word extends `…${string}` ? never : Word extends `?${infer Name}` ? Name : Word;
 type FirstName<Word> = Word extends `${infer Name}=${string}` ? Name : Word;
 
-/** A drug by its first name. A rule that misspells one doesn't compile. */
-export type Drug = Known<
+/** The first name of a drug. A rule with a misspelled name doesn't compile. */
+export type Drug = WithoutMark<
   FirstName<Words<(typeof CLASSES)[keyof typeof CLASSES] | (typeof OTHER_DRUGS)[keyof typeof OTHER_DRUGS]>>
 >;
 export type DrugClass = Words<keyof typeof CLASSES>;

@@ -4,7 +4,7 @@ import { findByFirstTopic, norm } from '#/core/text/findAsked';
 import { DEFAULT_LABS, LABS_BY_DIRECTION } from './labsByDirection';
 import { getLabsTool, LABS_TOOLS, type LabsTool } from './registry';
 
-/** The name without the note in brackets behind it. */
+/** Returns the tool's name without the remark in brackets. */
 export const labsTitle = (tool: LabsTool): string => tool.name.replace(/[（(].*/, '').trim();
 
 export const labsByKeys = (keys: readonly string[]): LabsTool[] => keys.flatMap(key => getLabsTool(key) ?? []);
@@ -16,13 +16,13 @@ export function labsForDirections(directions: readonly string[]): LabsTool[] {
 
 const textOf = remembered(({ name, desc, keywords }: LabsTool) => norm(`${name} ${desc} ${keywords}`));
 
-/** Newest first; all of them for an empty query. */
+/** Returns the newest tools first. An empty query finds all tools. */
 export function searchLabs(query: string): LabsTool[] {
   const found = findByFirstTopic(query, wanted => LABS_TOOLS.filter(tool => textOf(tool).includes(wanted)));
   return [...found].sort((a, b) => b.order - a.order);
 }
 
-/** Words that nearly every research question holds. */
+/** Words that are in nearly every research question. */
 const STOP_WORDS = ['计算', '分析', '统计', '检验', '比较', '研究', '论文'];
 
 const TERMS = LABS_TOOLS.map(tool => ({
@@ -32,15 +32,15 @@ const TERMS = LABS_TOOLS.map(tool => ({
     .map(term => term.toLowerCase()),
 }));
 
-/** The tools whose terms occur in a text, those with the most first. */
+/** Returns the tools whose search terms are in the text. Tools with the most terms come first. */
 export function labsMentioned(text: string, limit = 5): LabsTool[] {
-  const searched = text.toLowerCase();
-  return TERMS.map(({ tool, terms }) => ({ tool, count: terms.filter(term => searched.includes(term)).length }))
+  const lowerCaseText = text.toLowerCase();
+  return TERMS.map(({ tool, terms }) => ({ tool, count: terms.filter(term => lowerCaseText.includes(term)).length }))
     .filter(({ count }) => count > 0)
     .sort((a, b) => b.count - a.count || b.tool.order - a.tool.order)
     .slice(0, limit)
     .map(({ tool }) => tool);
 }
 
-/** The route of the tool's page. */
+/** Returns the route of the tool's page. */
 export const openLabs = (tool: LabsTool) => viewerRoute(tool.href, labsTitle(tool));

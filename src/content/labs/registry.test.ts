@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { getLabsTool, LABS_TOOLS, listLabsTools } from './registry';
 
-test('every order, path and name is unique and every text is filled', () => {
+test('every research tool has its own page, place in the list and complete texts', () => {
   expect(LABS_TOOLS.map(tool => tool.order).sort((a, b) => a - b)).toEqual(Array.from({ length: 56 }, (_, i) => i + 1));
   expect(new Set(LABS_TOOLS.map(tool => tool.href)).size).toBe(56);
   for (const { href, desc, keywords } of LABS_TOOLS) {
@@ -11,7 +11,7 @@ test('every order, path and name is unique and every text is filled', () => {
   }
 });
 
-test('a tool is found by the last part of its path', () => {
+test('a research tool is found by the last part of its address', () => {
   expect(getLabsTool(' roc ')?.href).toBe('/labs/roc');
   expect(getLabsTool('')).toBeNull();
   expect(getLabsTool('labs')).toBeNull();

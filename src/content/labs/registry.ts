@@ -1,6 +1,6 @@
 export type LabsTool = {
   order: number;
-  /** Page of the site that does the computing. */
+  /** The page of the website that does the calculation. */
   href: string;
   name: string;
   desc: string;
@@ -15,7 +15,7 @@ function labsTool(order: number, key: string, name: string, desc: string, keywor
   return { order, href: `/labs/${key}`, name, desc, tag: '可用', ready: true, ...(frontier && { frontier }), keywords };
 }
 
-/** Higher orders are newer and listed first. */
+/** Tools with a higher `order` are newer, and lists show them first. */
 export const LABS_TOOLS: readonly LabsTool[] = [
   labsTool(
     56,
@@ -431,6 +431,6 @@ export function listLabsTools(): { key: string; name: string; href: string; read
 }
 
 export function getLabsTool(key: string): LabsTool | null {
-  const wanted = key.trim();
-  return LABS_TOOLS.find(tool => wanted !== '' && labsKey(tool) === wanted) ?? null;
+  const trimmedKey = key.trim();
+  return LABS_TOOLS.find(tool => trimmedKey !== '' && labsKey(tool) === trimmedKey) ?? null;
 }

@@ -3,7 +3,9 @@ import { PATHWAY_FILES } from '#/generated/pathwayFiles';
 import { PATHWAY_ORDER } from './pathwayOrder';
 import type { Pathway, PathwaySummary } from './types';
 
-/** Every tree by key, in table order. It runs every file of trees: for the build and tests, not for screens. */
+/**
+ * All pathways by key, in the order of the lists. Only the build and tests use this, because it loads every pathway.
+ */
 export const PATHWAYS: ReadonlyMap<string, Pathway> = recordsInOrder(PATHWAY_FILES, PATHWAY_ORDER);
 
 export function listPathways(): PathwaySummary[] {

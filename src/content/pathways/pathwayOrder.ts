@@ -1,4 +1,4 @@
-/** Every pathway key in table order: every list of pathways follows it. */
+/** All pathway keys, in the order of every list. */
 export const PATHWAY_ORDER: readonly string[] = `
   pe_dx hyperk cap_dispo af_anticoag dka ugib sepsis_h1 stroke status_epi stemi ahf febrile_sz ped_dehydration
   anaphylaxis asthma_ex aecopd acute_panc meningitis htn_emergency nste_acs svt aki hyponatremia thyroid_storm

@@ -4,13 +4,13 @@ import { listPathways, PATHWAYS } from './allPathways';
 import { getPathway, pathwayNodeList } from './registry';
 import { validatePathway } from './validate';
 
-test('every tree is listed, and can be walked from its start to a conclusion', () => {
+test('every pathway is listed and leads from its first question to a conclusion', () => {
   expect(PATHWAY_FILES.flatMap(file => file.keys).sort()).toEqual([...PATHWAYS.keys()].sort());
   expect([...PATHWAYS.values()].flatMap(validatePathway)).toEqual([]);
   expect(new Set(listPathways().map(({ title }) => title)).size).toBe(PATHWAYS.size);
 });
 
-test('only a pathway key finds a pathway', () => {
+test('only the exact key finds a pathway', () => {
   for (const key of ['', 'egfr', 'constructor', 'PE_DX', ' pe_dx']) expect(getPathway(key)).toBeNull();
   expect(pathwayNodeList(null)).toEqual([]);
 });

@@ -21,10 +21,10 @@ export type SourceRef = { cite: string; url?: string };
 export type Pathway = {
   key: string;
   title: string;
-  /** One to four departments joined by " / "; the first is the group the tree is listed in. */
+  /** One to four departments, separated by " / ". Lists show the tree under the first one. */
   specialty: string;
   summary: string;
-  /** What the tree rests on, mostly guideline bodies and editions. */
+  /** The guidelines that the tree follows, with their editions. */
   updated: string;
   refs: readonly SourceRef[];
   start: string;
@@ -32,5 +32,5 @@ export type Pathway = {
   evidenceClass?: 'teaching';
 };
 
-/** What a list shows of a tree. */
+/** The part of a tree that lists show. */
 export type PathwaySummary = Pick<Pathway, 'key' | 'title' | 'specialty' | 'summary' | 'updated'>;

@@ -1,13 +1,13 @@
 export type ShiftGuideCopy = { title: string; blurb: string; labels: Readonly<Record<string, string>> };
 
 type LanguageCopy = {
-  /** By guide id. */
+  /** Titles and short descriptions, by guide id. */
   guides: Readonly<Record<string, readonly [title: string, blurb: string]>>;
-  /** By "<kind>:<key>"; an item reads the same in every guide. */
+  /** Names of the items, by "<kind>:<key>". An item has the same name in every guide. */
   labels: Readonly<Record<string, string>>;
 };
 
-/** Names that every language writes alike. */
+/** Names that are the same in every language. */
 const SCORES = {
   'tool:nihss': 'NIHSS',
   'tool:qsofa': 'qSOFA',

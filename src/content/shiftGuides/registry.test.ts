@@ -16,7 +16,7 @@ import {
   suggestShiftGuideId,
 } from './registry';
 
-test('the guides stand in order with their Chinese titles', () => {
+test('the list has all shift guides in order, with their Chinese titles', () => {
   expect(listShiftGuides().map(({ id, title, count }) => [id, title, count])).toEqual([
     ['yeban', '急诊夜班', 8],
     ['chafang', '晨间查房', 7],
@@ -26,13 +26,13 @@ test('the guides stand in order with their Chinese titles', () => {
   expect(getShiftGuide('zuzhong')?.items[0]).toEqual({ kind: 'scene', key: 'stroke_code', label: '卒中绿色通道' });
 });
 
-test('ids are exact; an unknown language, even the name of an inherited property, gives the Chinese copy', () => {
+test('a shift guide is in Chinese if the app does not have the requested language', () => {
   expect(getShiftGuide('YEBAN')).toBeNull();
   expect(getShiftGuide('yeban', 'EN')?.title).toBe('ED night shift');
   for (const lang of ['zh-CN', 'de', 'constructor', '']) expect(getShiftGuide('yeban', lang)?.title).toBe('急诊夜班');
 });
 
-test('every language names every guide, item and text', () => {
+test('every item of a shift guide has a name in every language', () => {
   expect([...SHIFT_GUIDE_COPY.keys()]).toEqual([...SHIFT_GUIDE_UI.keys()]);
   for (const [lang, copy] of SHIFT_GUIDE_COPY)
     for (const guide of SHIFT_GUIDES)
@@ -44,23 +44,23 @@ test.each([
   [[0, 5, 18, 23, -1], 'yeban'],
   [[6, 6.9, 11, 30], 'chafang'],
   [[12, 17, Number.NaN], 'xiongtong'],
-])('at %j the guide is %s', (hours, id) => {
+])('the app suggests the shift guide that fits the time of day: at %j it is %s', (hours, id) => {
   for (const hour of hours) expect(suggestShiftGuideId(hour)).toBe(id);
 });
 
-test('items link to the section of their kind and language', () => {
+test('an item of a shift guide links to its page on the website, in the right language', () => {
   expect(guideItemHref({ kind: 'pathway', key: 'aki' })).toBe('/lujing/aki');
   expect(guideItemHref({ kind: 'pathway', key: 'aki' }, 'ja')).toBe('/ja/pathways/aki');
   expect(guideItemHref({ kind: 'tool' })).toBe('#');
 });
 
-test('every item names something that the app holds', () => {
+test('every item of a shift guide exists in the app', () => {
   const held = { tool: CATALOGUE_ORDER, pathway: PATHWAY_ORDER, scene: WORKFLOW_KEYS };
   const items = listShiftGuides().flatMap(({ id }) => getShiftGuide(id)?.items ?? []);
   expect(items.filter(({ kind, key }) => !held[kind].includes(key))).toEqual([]);
 });
 
-test("the site's addresses and copy fall back to Chinese for a language that it doesn't speak", () => {
+test('the website shows shift guides in Chinese if it does not have the requested language', () => {
   expect([homeHref('en'), homeHref('xx'), banciDetailHref('yeban', 'xx')]).toEqual(['/en', '/', '/banci/yeban']);
   expect(getShiftGuideSpotlightCopy('xx')).toEqual(getShiftGuideSpotlightCopy('zh'));
   expect(getShiftGuideSpotlightCopy('en')).not.toEqual(getShiftGuideSpotlightCopy('zh'));

@@ -97,12 +97,12 @@ export function listShiftGuides(lang = 'zh'): ShiftGuideSummary[] {
   });
 }
 
-/** The guide that suits an hour of the day; hours outside 0 to 23 wrap. */
+/** Returns the guide that fits the hour of the day. Hours outside 0 to 23 are accepted, too: 30 means 6. */
 export function suggestShiftGuideId(hour: number): string {
   if (!Number.isFinite(hour)) return 'xiongtong';
-  const h = ((Math.floor(hour) % 24) + 24) % 24;
-  if (h >= 18 || h < 6) return 'yeban';
-  return h < 12 ? 'chafang' : 'xiongtong';
+  const hourOfDay = ((Math.floor(hour) % 24) + 24) % 24;
+  if (hourOfDay >= 18 || hourOfDay < 6) return 'yeban';
+  return hourOfDay < 12 ? 'chafang' : 'xiongtong';
 }
 
 function getShiftGuideUi(lang = 'zh'): ShiftGuideUi {

@@ -17,7 +17,7 @@ export type ShiftGuideUi = {
   kindTool: string;
   kindPathway: string;
   kindScene: string;
-  /** With the places {x} and {n}. */
+  /** {x} and {n} are replaced by numbers. */
   progressDoneTpl: string;
   continueUnfinished: string;
   allDone: string;

@@ -2,7 +2,7 @@ import { recordsInOrder } from '#/content/topicFiles';
 import { WORKFLOW_FILES } from '#/generated/workflowFiles';
 import type { Workflow } from './types';
 
-/** Every workflow key in display order. */
+/** All workflow keys, in the order of the lists. */
 export const WORKFLOW_KEYS: readonly string[] = `
   afib vte_prophylaxis sepsis chest_pain stroke_code pe
   resus_arrest trauma tox icu_scores sedation_delirium heart_failure cv_risk vascular
@@ -13,7 +13,7 @@ export const WORKFLOW_KEYS: readonly string[] = `
   .trim()
   .split(/\s+/);
 
-/** Every workflow by key. It runs every file of workflows: for the build and tests, not for screens. */
+/** All workflows by key. Only the build and tests use this, because it loads every workflow. */
 export const WORKFLOWS: ReadonlyMap<string, Workflow> = recordsInOrder(WORKFLOW_FILES, WORKFLOW_KEYS);
 
 export function listWorkflows(): Workflow[] {

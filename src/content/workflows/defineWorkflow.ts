@@ -2,14 +2,14 @@ import { LANGUAGE_FORMS, WORKFLOW_DISCLAIMERS } from './languageForms';
 import type { Workflow, WorkflowLanguage, WorkflowLocale, WorkflowStep } from './types';
 
 type Texts = Readonly<Record<WorkflowLanguage, string>>;
-/** A plain text reads the same in every language. */
+/** A text for each language, or one text for all languages. */
 type Wording = string | Texts;
 
 export type StepDefinition = {
   tool: string;
   title: Wording;
   why: Texts;
-  /** Only where it is not "open" with the step's title. */
+  /** The button's text, if it is not "open" with the step's title. */
   cta?: Texts;
   guideline?: Readonly<Partial<Record<WorkflowLanguage, string>>>;
 };
@@ -17,14 +17,14 @@ export type StepDefinition = {
 type WorkflowDefinition = {
   key: string;
   title: Texts;
-  /** The lead: the Chinese topic phrase that goes before the standing sentence, or a lead of the workflow's own. */
+  /** The introduction. A single text is only the Chinese topic, before the sentence that all workflows share. */
   lead: Wording;
-  /** Adds the sentence on the site's short link to the lead. */
+  /** True if the introduction also mentions the website's short link. */
   shortLink?: true;
-  /** Without the closing note. A language that has none shows the English line. */
+  /** The guidelines, without the closing note. If a language is missing, the English text is shown. */
   guideline: Readonly<{ zh: string; en: string } & Partial<Texts>>;
   steps: readonly StepDefinition[];
-  /** Heading and lines of a progress-note template that is not simply one line per step. */
+  /** The heading and lines of the progress note. Without them, the note has one line for each step. */
   chart?: Readonly<Record<WorkflowLanguage, readonly [heading: string, ...lines: string[]]>>;
   relatedPathways?: readonly string[];
 };
@@ -77,7 +77,7 @@ function localeOf(definition: WorkflowDefinition, lang: WorkflowLanguage): Workf
   };
 }
 
-/** Makes a workflow's six copies from its own wording and the forms that all workflows share. */
+/** Makes a workflow in six languages, from its own texts and the texts that all workflows share. */
 export function defineWorkflow(definition: WorkflowDefinition): Workflow {
   const { key, relatedPathways } = definition;
   return {

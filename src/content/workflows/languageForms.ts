@@ -2,9 +2,9 @@ import type { WorkflowLanguage } from './types';
 
 type LanguageForm = {
   titleSuffix: string;
-  /** Says that the version stated on the tool pages prevails; closes a guideline line. */
+  /** The end of the guideline text. It says that the version on the tool's page counts. */
   guidelineNote: string;
-  /** The lead, or its second half, of nearly every workflow. */
+  /** The introduction of nearly every workflow, or the second half of it. */
   standingSentence: string;
   shortLink: (key: string) => string;
   cta: (stepTitle: string) => string;
@@ -13,7 +13,7 @@ type LanguageForm = {
   chartClosing: string;
 };
 
-/** What every workflow says or writes alike in one language. */
+/** Texts that all workflows share, by language. */
 export const LANGUAGE_FORMS: Readonly<Record<WorkflowLanguage, LanguageForm>> = {
   zh: {
     titleSuffix: ' · 床旁工作流',

@@ -6,16 +6,16 @@ import { getWorkflow, getWorkflowI18n, sceneHref, toolHref, workflowToolKeys } f
 import { workflowFaqSchema, workflowHowToSchema, workflowQuestions } from './structuredData';
 import { WORKFLOW_LANGUAGES } from './types';
 
-/** All others have five steps. */
-const SHORTER = { afib: 3, vte_prophylaxis: 4, vascular: 1, neuromuscular: 2, asthma: 4, glycemic_crisis: 4 };
+/** The number of steps. All other workflows have five. */
+const STEP_COUNTS = { afib: 3, vte_prophylaxis: 4, vascular: 1, neuromuscular: 2, asthma: 4, glycemic_crisis: 4 };
 
 const SHORT_LINK_KEYS = ['afib', 'vte_prophylaxis', 'sepsis', 'chest_pain', 'stroke_code', 'cv_risk'];
 
-/** What is wrong with a workflow's data, one line per fault. */
-function faultsOf(key: string): string[] {
+/** Returns the errors in a workflow's data. */
+function errorsOf(key: string): string[] {
   const workflow = getWorkflow(key)!;
-  const faults: string[] = [];
-  const check = (holds: boolean, fault: string) => holds || faults.push(`${key}: ${fault}`);
+  const errors: string[] = [];
+  const check = (isCorrect: boolean, error: string) => isCorrect || errors.push(`${key}: ${error}`);
   const tools = workflowToolKeys(key);
   check(workflow.key === key && workflow.sceneKey === key, 'keys differ');
   check(new Set(tools).size === tools.length, 'a tool occurs twice');
@@ -39,19 +39,19 @@ function faultsOf(key: string): string[] {
       check(fits, `${lang}: ${toolKey} is explained in ${why.length} characters`);
     }
   }
-  return faults;
+  return errors;
 }
 
 describe('workflows', () => {
-  it('are sound, in display order and of the right length', () => {
+  it('every workflow has complete texts, existing tools and the right number of steps', () => {
     const keys = listWorkflows().map(workflow => workflow.key);
     expect(keys).toEqual(WORKFLOW_KEYS);
-    expect(keys.flatMap(faultsOf)).toEqual([]);
+    expect(keys.flatMap(errorsOf)).toEqual([]);
     const counts = keys.map(key => [key, workflowToolKeys(key).length]).filter(([, steps]) => steps !== 5);
-    expect(Object.fromEntries(counts)).toEqual(SHORTER);
+    expect(Object.fromEntries(counts)).toEqual(STEP_COUNTS);
   });
 
-  it('have a progress-note template to copy', () => {
+  it('every workflow has a progress note to copy', () => {
     expect(getWorkflowI18n('sepsis')?.chartTemplate).toBe(
       '【脓毒症 / 休克】\nqSOFA：__\nSOFA：__\nNEWS2：__\n休克指数：__\n脓毒症集束化：__\n记录医师：__  日期：__',
     );
@@ -60,7 +60,7 @@ describe('workflows', () => {
     expect(getWorkflowI18n('vte_prophylaxis')?.chartTemplate.split('\n')).toHaveLength(9);
   });
 
-  it('are looked up by their own keys only', () => {
+  it('only the exact key finds a workflow', () => {
     for (const key of ['nope', 'constructor', '__proto__']) {
       expect([getWorkflow(key), getWorkflowI18n(key), workflowToolKeys(key)]).toEqual([null, null, []]);
       expect([workflowHowToSchema(key), workflowFaqSchema(key)]).toEqual([null, null]);
@@ -69,8 +69,8 @@ describe('workflows', () => {
   });
 });
 
-describe('site records', () => {
-  it('address the pages of the requested language', () => {
+describe('workflows on the website', () => {
+  it("the links of a workflow lead to the website's pages in the requested language", () => {
     expect([toolHref('de', 'qsofa'), sceneHref('de', 'pe')]).toEqual(['/en/tools/qsofa', '/de/scenes/pe']);
     const afib = workflowHowToSchema('afib', 'zh', 'https://site.test');
     expect(afib).toMatchObject({ name: '房颤抗凝 · 床旁工作流', url: 'https://site.test/changjing/afib' });
@@ -81,7 +81,7 @@ describe('site records', () => {
     expect(german?.step[0]?.url).toBe('/en/tools/cha2ds2vasc');
   });
 
-  it('answer three questions, also for a copy without lead and disclaimer', () => {
+  it('the website answers three questions about a workflow, even if its introduction is missing', () => {
     const pe = getWorkflow('pe')!.i18n.zh;
     const answers = workflowFaqSchema('pe')?.mainEntity.map(question => question.acceptedAnswer.text);
     expect(answers).toEqual([`${pe.title}：${pe.lead}`, pe.disclaimer, pe.disclaimer]);

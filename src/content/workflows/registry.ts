@@ -5,7 +5,7 @@ import { WORKFLOW_LANGUAGES, type WorkflowLanguage, type WorkflowLocale } from '
 
 export const getWorkflow = recordFinder(WORKFLOW_FILES);
 
-/** The language itself where the workflows have it, else English. */
+/** Returns the language if the workflows have it, or else English. */
 export function workflowLanguage(lang: string): WorkflowLanguage {
   return WORKFLOW_LANGUAGES.find(code => code === lang) ?? 'en';
 }
@@ -18,7 +18,7 @@ export function workflowToolKeys(key: string): string[] {
   return getWorkflow(key)?.i18n.zh.steps.map(step => step.toolKey) ?? [];
 }
 
-/** Web-site path of the tool pages by language. */
+/** The path of the tools' pages on the website, by language. */
 export const TOOL_PATH_PREFIX: ReadonlyMap<string, string> = new Map(
   ['zh', 'en', 'es', 'fr', 'ja', 'ko'].map(lang => [lang, sitePath('tool', '', lang)]),
 );

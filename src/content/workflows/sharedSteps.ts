@@ -1,6 +1,6 @@
 import type { StepDefinition } from './defineWorkflow';
 
-// The steps that several workflows have in common.
+// Steps that several workflows share.
 
 export const ABG_INTERPRET_STEP: StepDefinition = {
   tool: 'abg_interpret',

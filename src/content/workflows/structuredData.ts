@@ -22,10 +22,10 @@ export type WorkflowFaq = { '@context': string; '@type': 'FAQPage'; mainEntity: 
 
 type WorkflowFaqCopy = {
   whatQuestion: string;
-  /** Stands between title and lead in the first answer. */
+  /** The sign between title and introduction in the first answer. */
   separator: string;
   audienceQuestion: string;
-  /** The second and third answers of a workflow without a disclaimer. */
+  /** This and `judgmentAnswer` are only shown if a workflow has no disclaimer. */
   audienceAnswer: string;
   judgmentQuestion: string;
   judgmentAnswer: string;
@@ -89,8 +89,8 @@ export const WORKFLOW_FAQ_COPY: Readonly<Record<WorkflowLanguage, WorkflowFaqCop
 };
 
 /**
- * Schema.org HowTo record of a workflow's web page. The addresses keep the requested language even where the copy is
- * the English one.
+ * Describes a workflow's page for search engines, as a Schema.org HowTo. The links keep the requested language, even if
+ * the texts are in English.
  */
 export function workflowHowToSchema(key: string, lang = 'zh', site = SITE_BASE): WorkflowHowTo | null {
   const locale = getWorkflowI18n(key, lang);
@@ -111,7 +111,7 @@ export function workflowHowToSchema(key: string, lang = 'zh', site = SITE_BASE):
   };
 }
 
-/** The three questions of a workflow's page with their answers. */
+/** Returns the three questions of a workflow's page, with their answers. */
 export function workflowQuestions({ title, lead, disclaimer }: WorkflowLocale, lang: string): [string, string][] {
   const copy = WORKFLOW_FAQ_COPY[workflowLanguage(lang)];
   return [
@@ -121,7 +121,7 @@ export function workflowQuestions({ title, lead, disclaimer }: WorkflowLocale, l
   ];
 }
 
-/** Schema.org FAQPage record of a workflow's web page. */
+/** Describes the questions of a workflow's page for search engines, as a Schema.org FAQPage. */
 export function workflowFaqSchema(key: string, lang = 'zh'): WorkflowFaq | null {
   const locale = getWorkflowI18n(key, lang);
   if (!locale) return null;

@@ -3,7 +3,7 @@ export const WORKFLOW_LANGUAGES = ['zh', 'en', 'es', 'fr', 'ja', 'ko'] as const;
 export type WorkflowLanguage = (typeof WORKFLOW_LANGUAGES)[number];
 
 export type WorkflowStep = {
-  /** 1 to N in list order. */
+  /** The step's number, from 1. */
   n: number;
   title: string;
   why: string;
@@ -14,7 +14,7 @@ export type WorkflowStep = {
   guideline?: string;
 };
 
-/** One language's copy of a workflow. */
+/** A workflow in one language. */
 export type WorkflowLocale = {
   title: string;
   lead: string;
@@ -22,7 +22,7 @@ export type WorkflowLocale = {
   /** Date of the last content review. */
   reviewed: string;
   steps: readonly WorkflowStep[];
-  /** Progress-note template to copy; "__" marks each blank. */
+  /** A progress note to copy, with "__" for each missing value. */
   chartTemplate: string;
   disclaimer: string;
 };

@@ -34,7 +34,7 @@ const IMAGING_TOOL_SPECS: readonly ImagingToolSpec[] = [
 
 export const IMAGING_TOOL_KEYS_2026: readonly string[] = IMAGING_TOOL_SPECS.map(spec => spec.key);
 
-/** Returns all structured imaging tools in one language, for the website. The app loads only the topics that the doctor opens. */
+/** Returns all structured imaging tools in one language, for the website. The app loads them topic by topic. */
 export function imagingToolDefs(lang = 'zh'): Record<string, ClinicalTool> {
   return Object.fromEntries(IMAGING_TOOL_SPECS.map(spec => [spec.key, imagingTool(spec, lang)]));
 }

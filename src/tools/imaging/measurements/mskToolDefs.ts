@@ -38,7 +38,7 @@ export const MSK_SPECS: readonly MskToolSpec[] = [
 
 export const MSK_TOOL_KEYS: readonly string[] = MSK_SPECS.map(spec => spec.key);
 
-/** Returns all measurement tools in one language, for the website. The app loads only the topics that the doctor opens. */
+/** Returns all measurement tools in one language, for the website. The app loads them topic by topic. */
 export function mskToolDefs(lang = 'zh'): Record<string, ClinicalTool> {
   return Object.fromEntries(MSK_SPECS.map(spec => [spec.key, mskTool(spec, lang)]));
 }
