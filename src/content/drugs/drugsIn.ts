@@ -6,7 +6,7 @@ export type NamedDrug = {
   word: string;
   start: number;
   end: number;
-  /** The first names in the register. A compound has one for each of its drugs, and a class has its own name. */
+  /** The drug's name in the register. A compound has a name for each of its drugs, and a class has its own name. */
   drugs: readonly string[];
   classes: readonly DrugClass[];
 };
@@ -77,8 +77,8 @@ const DOSAGE_FORM = '(?:[缓控]释|肠溶|分散|咀嚼|泡腾|软)?(?:片|胶�
 /** The border to the next cell of a table, and the column's name if there is one: "药物：乐松 | 剂量：60 mg". */
 const NEXT_CELL = ' ?\\| ?(?:[^|:\\d]{1,20}:)?';
 /**
- * A dose after a name, also in "乐松片 60 mg". It shows that a name with several meanings is a drug: TMP may be a
- * pressure, but "TMP 15 mg/kg" is a drug.
+ * A dose after a name, as in "乐松片 60 mg". It shows that a name with several meanings is a drug: TMP may be a pressure,
+ * but "TMP 15 mg/kg" is a drug.
  */
 const DOSE = new RegExp(`^(?:${DOSAGE_FORM})?(?:${NEXT_CELL})? ?\\d[\\d.–~-]*\\s?m?g`, 'i');
 /** The dose must be within this number of characters after the name. */
@@ -112,7 +112,7 @@ export function drugsIn(text: string, acceptsUnclearNames = false): NamedDrug[] 
     const start = at - NAME_BEFORE_ENDING.exec(textBefore)![0].length;
     const minLengthBefore = endingLength === 1 ? 2 : 1;
     if (at - start >= minLengthBefore) return { start, drug: text.slice(start, end) };
-    // An ending alone can name a class, as in "沙星过敏" and "拉唑类", but not 格雷 in 格雷夫斯 (Graves).
+    // An ending such as 沙星 (-floxacin) can also name the class: "沙星过敏" and "拉唑类", but not 格雷 in 格雷夫斯.
     const isSeparateWord = endingLength > 1 && (at === 0 || at > lastEnd);
     const isClass = isSeparateWord && (classes.length > 0 || /^(?:类|过敏)/.test(text.slice(end, end + 2)));
     return isClass ? { start: at, drug: classes.at(-1) ?? text.slice(at, end) } : undefined;
@@ -149,10 +149,10 @@ export function drugsIn(text: string, acceptsUnclearNames = false): NamedDrug[] 
 /** Replaces each drug in a text by the result of `write`. */
 export function withDrugs(text: string, write: (drug: NamedDrug) => string, acceptsUnclearNames = false): string {
   let result = '';
-  let at = 0;
+  let copiedUntil = 0;
   for (const drug of drugsIn(text, acceptsUnclearNames)) {
-    result += text.slice(at, drug.start) + write(drug);
-    at = drug.end;
+    result += text.slice(copiedUntil, drug.start) + write(drug);
+    copiedUntil = drug.end;
   }
-  return result + text.slice(at);
+  return result + text.slice(copiedUntil);
 }

@@ -13,8 +13,8 @@
  */
 
 /**
- * The drugs by class. If a key has several classes, the widest one comes first. A line begins with the names of the
- * class itself.
+ * The drugs by class. If a key has several classes, the most general one comes first. A line begins with the names of
+ * the class itself.
  */
 export const CLASSES = {
   青霉素:

@@ -31,7 +31,8 @@ export function returnTo(path: readonly PathStep[], targetIndex: number): readon
 export function summary(pathway: Pathway, path: readonly PathStep[]): string {
   const answers = path.slice(0, -1).map(step => {
     const node = nodeOf(pathway, step);
-    return `${(node?.end ? '' : node?.q) || node?.title}：${step.choice}`;
+    const question = node?.end ? '' : node?.q;
+    return `${question || node?.title}：${step.choice}`;
   });
   const lastNode = nodeOf(pathway, path.at(-1));
   return [

@@ -15,7 +15,8 @@ test('a new or reworded English text of a calculator’s form has a Chinese tran
     const english = texts.filter(text => ENGLISH_WORD.test(text) && !hasCjk(text));
     return [...new Set(english)].map(text => `${tool.key}: ${text}\n`);
   });
-  // The file lists the texts that have always been English. A line that is new in the failed comparison needs a translation
-  // in `toolTexts`. If lines are only missing, their texts have been translated: `npx vitest run src/tools/form -u` removes them.
+  // The file lists the texts that have always been English. If this test shows a new line, translate its text in
+  // `toolTexts`. If lines are only missing, their texts have been translated: `npx vitest run src/tools/form -u` removes
+  // them from the file.
   await expect(untranslated.sort().join('')).toMatchFileSnapshot('./englishTexts.txt');
 });

@@ -22,9 +22,7 @@ const POINT_ANSWERS: readonly (readonly [pattern: RegExp, zh: string])[] = [
   [/^unknown \(([+−-]?\d+)\)$/i, '未知（$1）'],
 ];
 
-/**
- * A number or a unit, such as "170" or "mg/dL". Chinese forms have them too, and need no translation tables for them.
- */
+/** A number or a unit, such as "170" or "mg/dL". It needs no translation, so it doesn't load the tables. */
 const NUMBER_OR_UNIT = /^\S*[\d/]\S*$/;
 
 function translatePoints(text: string): string | undefined {

@@ -19,7 +19,7 @@ type UnitLimit = {
 const above = (limit: number) => (value: number) => value > limit;
 /** 0 is always accepted, because it is 0 in every unit. */
 const below = (limit: number) => (value: number) => value > 0 && value < limit;
-/** For values that may really be so small, but are then whole numbers. */
+/** True for small numbers with decimals. Small whole numbers are accepted, because they may be real. */
 const fractionBelow = (limit: number) => (value: number) => below(limit)(value) && !Number.isInteger(value);
 
 const G_DL = ['g/dL'];

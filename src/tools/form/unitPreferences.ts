@@ -40,10 +40,10 @@ export function loadInputPrefs(): InputPrefs {
   }
 }
 
-export function saveInputPrefs(map: ToolValues): void {
+export function saveInputPrefs(values: ToolValues): void {
   const stored = loadInputPrefs();
   const changes = PREF_FIELD_KEYS.flatMap(key => {
-    const value = map[key];
+    const value = values[key];
     return value && value !== stored[key] ? [[key, value] as const] : [];
   });
   if (changes.length === 0) return;

@@ -21,14 +21,14 @@ type Creatinine = { error: string } | { error?: undefined; mgdl: number; lines: 
 
 /**
  * Checks that a creatinine is possible in its unit, because doctors often mix up the two units. Returns the creatinine
- * in mg/dL, with the lines that show what was used. `uncommon` is the warning for a possible but rare value.
+ * in mg/dL, with the lines that show what was used. `rareValueWarning` is shown if the value is possible but rare.
  */
-export function checkCreatinine(value: number, unitCode: string | undefined, uncommon: string): Creatinine {
+export function checkCreatinine(value: number, unitCode: string | undefined, rareValueWarning: string): Creatinine {
   const { unit, computable, common } = unitCode === 'mgdl' ? RANGES.mgdl : RANGES.umol;
-  if (!(value >= computable[0] && value <= computable[1])) return { error: UNIT_ERROR };
-  const isRare = value < common[0] || value > common[1];
+  const isWithin = ([lowest, highest]: readonly [number, number]) => value >= lowest && value <= highest;
+  if (!isWithin(computable)) return { error: UNIT_ERROR };
   return {
     mgdl: unitCode === 'mgdl' ? value : value / UMOL_PER_MGDL,
-    lines: [...cautionIf(isRare, uncommon), line('所用肌酐', `${value} ${unit}`)],
+    lines: [...cautionIf(!isWithin(common), rareValueWarning), line('所用肌酐', `${value} ${unit}`)],
   };
 }

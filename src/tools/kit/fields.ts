@@ -47,7 +47,8 @@ export function scored(...answers: readonly (string | Pair)[]): Pair[] {
     if (typeof answer !== 'string') return answer;
     const [, sign, points] = BRACKETED_POINTS.exec(answer) ?? [];
     if (points === undefined) throw new Error(`no points in "${answer}"`);
-    return [sign === '−' || sign === '-' ? `-${points}` : points, answer];
+    const isNegative = sign === '−' || sign === '-';
+    return [isNegative ? `-${points}` : points, answer];
   });
 }
 
@@ -72,7 +73,7 @@ export const ABSENT_PRESENT: readonly Pair[] = graded(['无', '有']);
 export const PRESENT_ABSENT: readonly Pair[] = [...ABSENT_PRESENT].reverse();
 export const ENGLISH_NO_YES: readonly Pair[] = graded(['No', 'Yes']);
 
-// The same answers for forms with the codes "yes" and "no".
+// Answers for forms with the codes "yes" and "no", in place of "1" and "0".
 export const WORDED_NO_YES: readonly Pair[] = [
   ['no', '否'],
   ['yes', '是'],

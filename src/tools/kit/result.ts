@@ -26,8 +26,8 @@ export function lineOrCaution(isCaution: boolean, k: string, v: string): ResultL
 }
 
 /**
- * Returns the advice of a score's band. The line is removed if a caution raises the result's level, because the advice
- * is then too mild.
+ * Returns the advice for a score. The line is removed if a caution raises the result's level, because the advice is
+ * then too mild.
  */
 export function adviceLine(k: string, v: string): ResultLine {
   return { k, v, advice: true };
@@ -85,7 +85,10 @@ export function bandOf<const B extends BandStart>(computed: number, bands: reado
   const value = denoise(computed);
   const limitOf = ({ from, above }: BandStart) => from ?? above;
   // If two bands have the same limit, the one with `above` is the higher one.
-  const highestFirst = [...bands].sort((a, b) => limitOf(b) - limitOf(a) || (a.above === undefined ? 1 : -1));
+  const highestFirst = [...bands].sort((a, b) => {
+    const aboveFirst = a.above === undefined ? 1 : -1;
+    return limitOf(b) - limitOf(a) || aboveFirst;
+  });
   const reached = highestFirst.find(({ from, above }) => (from === undefined ? value > above : value >= from));
   const band = reached ?? highestFirst.at(-1);
   if (!band) throw new Error('no bands');

@@ -9,7 +9,7 @@ type Topic = {
   code: string;
   label: string;
   headline: string | number;
-  /** Replaces the card's unit after this headline. */
+  /** The unit of this headline, if it is not the card's unit. */
   unit?: string;
   rows: readonly TopicRow[];
   /** The source of the rows. It is shown only if `interpret` uses it. */

@@ -41,7 +41,10 @@ export type MskMatch = { it: MeasureItem; x: number; b: GradeBand };
 /** An extra line of the result. Its level can raise the result's level. */
 export type MskLine = { k: string; v: string; level?: MskLevel };
 
-/** The result of a tool's own rule. `lines` are added to the bands' lines. Other fields replace those of the bands. */
+/**
+ * The result of a tool's additional rule. `lines` are added to the bands' lines. Other fields replace those of the
+ * bands.
+ */
 export type MskExtraResult = {
   error?: string;
   primary?: CalcSuccess['primary'];
@@ -67,7 +70,7 @@ export type MskToolSpec = {
   items: readonly MeasureItem[];
   /** The rows of the reference table. Without them, the table shows the bands. */
   table?: readonly (readonly [item: string, zhRange: string, enRange: string, zhMeaning: string, enMeaning: string])[];
-  /** A rule of this tool alone. It runs even if no measurement was entered. */
+  /** An additional rule for this tool only. It runs even if no measurement was entered. */
   extra?: (values: ToolValues, t: TextPicker, matches: readonly MskMatch[]) => MskExtraResult;
   refs: readonly SourceRef[];
 };

@@ -99,20 +99,21 @@ const SIDES: Record<string, TextPair> = {
   b: ['双侧附件区', 'Both adnexa'],
 };
 
-/** The lines about management. `advice` is also repeated in the report. */
+/** The lines that recommend the next steps. `advice` is also repeated in the report. */
 type Management = { advice: string; lines: ResultLine[] };
 
 function usManagement({ s, img }: Scored, t: TextPicker, { ut = '' }: ToolValues): Management {
   const { imaging, clinical } = US_MANAGEMENT[s];
+  const isLowRisk = s === 3;
   const isSolid = ['solid', 'uni_s', 'bm_s'].includes(ut);
-  const advice = t(img ?? (s === 3 && isSolid ? LOW_RISK_SOLID : imaging));
+  const advice = t(img ?? (isLowRisk && isSolid ? LOW_RISK_SOLID : imaging));
   return {
     advice,
     lines: [
       line(t('影像处理', 'Imaging management'), advice),
       line(t('临床处理', 'Clinical management'), t(clinical)),
       ...lineIf(
-        s === 3,
+        isLowRisk,
         t('随访', 'Follow-up'),
         t(
           '若随访：距首次 12 与 24 个月复查超声，之后按临床。',
