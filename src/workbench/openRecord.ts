@@ -6,13 +6,14 @@ const ROUTES = { patient: '/patient/[id]', case: '/case/[id]', project: '/projec
 export const openRecord = (kind: keyof typeof ROUTES, id: string) =>
   router.push({ pathname: ROUTES[kind], params: { id } });
 
-const openFresh = (kind: keyof typeof ROUTES, id: string) =>
+const openNewRecord = (kind: keyof typeof ROUTES, id: string) =>
   router.push({ pathname: ROUTES[kind], params: { id, fresh: '1' } });
 
-export const addAndOpenPatient = (specId: string) => openFresh('patient', operations.addPatient({}, specId));
+export const addAndOpenPatient = (specId: string) => openNewRecord('patient', operations.addPatient({}, specId));
 
-export const addAndOpenCase = (specId: string, sub = '') => openFresh('case', operations.addCase(sub, specId));
+export const addAndOpenCase = (specId: string, sub = '') => openNewRecord('case', operations.addCase(sub, specId));
 
-export const addAndOpenProject = (specId: string, sub = '') => openFresh('project', operations.addProject(specId, sub));
+export const addAndOpenProject = (specId: string, sub = '') =>
+  openNewRecord('project', operations.addProject(specId, sub));
 
 export const openCaseLibrary = (params: { spec: string; sub?: string }) => router.push({ pathname: '/cases', params });

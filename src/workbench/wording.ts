@@ -6,16 +6,19 @@ export type Sex = 'M' | 'F' | '';
 
 export const SEX_WORDS: Readonly<Record<Sex, string>> = { M: '男', F: '女', '': '' };
 
-/** A text between its lead and its end; nothing without the text. */
-export const wrapIfNotEmpty = (lead: string, text: string, end = ''): string => (text ? lead + text + end : '');
+/** Puts `before` and `after` around the text. An empty text stays empty. */
+export const wrapIfNotEmpty = (before: string, text: string, after = ''): string => (text ? before + text + after : '');
 
-/** "64岁男", for a baby "3周女", or as much of it as is known. */
+/** Returns "64岁男", or only the part that is known. `babyAge` replaces a missing age and the age 0: "3周女". */
 export const ageAndSex = ({ age, sex }: { age: string; sex: Sex }, separator = '', babyAge = ''): string =>
   joinNonEmpty(separator, [(Number(age) === 0 && babyAge) || wrapIfNotEmpty('', age.trim(), '岁'), SEX_WORDS[sex]]);
 
-/** A sub-specialty's label among an agent's; none for a key that it doesn't have. */
+/** Returns the label of an agent's sub-specialty. Undefined if the agent has none with this key. */
 export const subName = (agent: AgentDef | undefined, key: string): string | undefined =>
   agent?.tax.subs.find(sub => sub.key === key)?.label;
 
-/** What a heading calls a specialty. The general pack's name is an answer in a list, and heads nothing. */
+/**
+ * Returns the specialty's name for a heading. Empty for the general pack, because nobody heads a list with "其他"
+ * (other).
+ */
 export const packHeading = (pack: SpecialtyPack): string => (pack.id === 'general' ? '' : pack.name);

@@ -7,7 +7,7 @@ const TEXTS = {
   unsaved: '最近的修改没能保存到本机，退出应用会丢失。请检查存储空间后重试。',
 };
 
-/** Stays for as long as what is shown is not what is stored. */
+/** Warns the doctor while the screen shows more than the phone has stored. */
 export function StorageNotice() {
   const trouble = useSyncExternalStore(workbench.trouble.subscribe, workbench.trouble.get);
   if (!trouble) return null;

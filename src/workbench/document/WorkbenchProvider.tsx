@@ -7,7 +7,7 @@ import type { WardPatient } from '#/workbench/patients/patient';
 import { operations, workbench } from './workbench';
 import { byId, currentPatient, type WorkbenchDoc } from './workbenchDoc';
 
-const apiOf = (wb: WorkbenchDoc, ready: boolean) => ({
+const createWorkbenchApi = (wb: WorkbenchDoc, ready: boolean) => ({
   ...operations,
   ready,
   wb,
@@ -17,33 +17,33 @@ const apiOf = (wb: WorkbenchDoc, ready: boolean) => ({
   getProject: (id: string) => byId(wb.projects, id),
 });
 
-export type WorkbenchApi = ReturnType<typeof apiOf>;
+export type WorkbenchApi = ReturnType<typeof createWorkbenchApi>;
 
 const WorkbenchContext = createContext<WorkbenchApi | null>(null);
 
 const { document, onUnsaved } = workbench;
 
-const shown = new WeakMap<WardPatient, { patient: WardPatient; quarter: number }>();
+const copiesByPatient = new WeakMap<WardPatient, { patient: WardPatient; quarter: number }>();
 
 /**
- * Much of what is told of a patient reads the clock, while React keeps what it has drawn of an unchanged object. So each
- * patient is another one in every quarter of an hour, and the same within it.
+ * Returns a new copy of the patient for every quarter of an hour, and the same copy within it. React draws a patient again
+ * only if the object is new, but ages and old values also change with the time.
  */
-function shownIn(quarter: number, patient: WardPatient): WardPatient {
-  const last = shown.get(patient);
+function copyForQuarter(quarter: number, patient: WardPatient): WardPatient {
+  const last = copiesByPatient.get(patient);
   if (last?.quarter === quarter) return last.patient;
   const renewed = { ...patient };
-  shown.set(patient, { patient: renewed, quarter });
+  copiesByPatient.set(patient, { patient: renewed, quarter });
   return renewed;
 }
 
 export function WorkbenchProvider({ children }: { children: ReactNode }) {
   const wb = useSyncExternalStore(document.subscribe, document.get);
   const ready = useSyncExternalStore(document.subscribe, document.isReady);
-  // By the clock, so that one begins at midnight.
+  // Counts the quarters of the clock, so that a new one begins at midnight.
   const quarter = Math.floor(useNow() / (HOUR / 4));
-  const patients = useMemo(() => wb.patients.map(patient => shownIn(quarter, patient)), [wb.patients, quarter]);
-  const api = useMemo(() => apiOf({ ...wb, patients }, ready), [wb, patients, ready]);
+  const patients = useMemo(() => wb.patients.map(patient => copyForQuarter(quarter, patient)), [wb.patients, quarter]);
+  const api = useMemo(() => createWorkbenchApi({ ...wb, patients }, ready), [wb, patients, ready]);
 
   useEffect(() => onUnsaved(() => toast(NOT_SAVED_TEXT)), []);
 

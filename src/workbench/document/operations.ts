@@ -15,23 +15,28 @@ import { projectReminder } from '#/workbench/projects/projectTexts';
 import { dropReminder, type ReminderRequest, scheduleReminder } from '#/workbench/reminders/reminders';
 import { byId, currentPatient, dropOldestEvents, type WorkbenchDoc } from './workbenchDoc';
 
-/** An event that is logged again under the same `key` replaces the earlier one. */
+/** An event for the timeline. If an event with the same `key` is logged again, it replaces the earlier one. */
 export type NewEvent = Omit<TimelineEvent, 'id' | 'at'> & { key?: string; at?: number };
 
-type Reminded = 'tasks' | 'cases' | 'projects';
+/** The lists whose records may have a due time and a reminder. */
+type DueList = 'tasks' | 'cases' | 'projects';
+type Edit = (doc: WorkbenchDoc) => Partial<WorkbenchDoc>;
 
-const changed = <T extends { id: string }>(list: readonly T[], id: string, change: (record: T) => Partial<T>): T[] =>
-  list.map(record => (record.id === id ? { ...record, ...change(record), id } : record));
+const withChangedRecord = <T extends { id: string }>(
+  list: readonly T[],
+  id: string,
+  change: (record: T) => Partial<T>,
+): T[] => list.map(record => (record.id === id ? { ...record, ...change(record), id } : record));
 
-const without = <T extends { id: string }>(list: readonly T[], id: string): T[] =>
+const withoutRecord = <T extends { id: string }>(list: readonly T[], id: string): T[] =>
   list.filter(record => record.id !== id);
 
 const idsOf = (list: readonly { id: string }[]) => list.map(record => record.id);
 
-const completionId = (taskId: string) => `task:${taskId}`;
+const completionEventId = (taskId: string) => `task:${taskId}`;
 
-/** What the phone is to remind of; null for what has no time or is finished, and for a patient who has left. */
-const REMINDERS: { [List in Reminded]: (doc: WorkbenchDoc, id: string) => ReminderRequest | null } = {
+/** Returns the reminder that a record needs. Null if the record is finished or undated, or if the patient has left. */
+const REMINDERS: { [List in DueList]: (doc: WorkbenchDoc, id: string) => ReminderRequest | null } = {
   tasks({ patients, tasks }, id) {
     const task = byId(tasks, id);
     const patient = task && byId(patients, task.pid);
@@ -50,53 +55,53 @@ const REMINDERS: { [List in Reminded]: (doc: WorkbenchDoc, id: string) => Remind
 };
 
 /**
- * Every change of the workbench. One resolves to whether it was stored, unless it says otherwise. Ids and times are
- * taken outside the change itself, which may be applied again to a document that is read late.
+ * All changes of the workbench. Each resolves to true once it is stored, unless its own comment says otherwise. Ids and
+ * times are made before `edit` is called, because `edit` may apply a change twice: again when the stored document is read.
  */
 export function workbenchOperations({ get, change }: Pick<LiveDocument<WorkbenchDoc>, 'get' | 'change'>) {
-  const edit = (part: (doc: WorkbenchDoc) => Partial<WorkbenchDoc>) => change(doc => ({ ...doc, ...part(doc) }));
+  const edit = (getChanges: Edit) => change(doc => ({ ...doc, ...getChanges(doc) }));
 
-  const find = (list: Reminded, id: string) => byId<WorkbenchDoc[Reminded][number]>(get()[list], id);
-  const setFields = (list: Reminded, id: string, fields: { due?: number; notif?: string; updatedAt?: number }) =>
-    edit(doc => ({ [list]: changed<{ id: string; notif?: string }>(doc[list], id, () => fields) }));
+  const findRecord = (list: DueList, id: string) => byId<WorkbenchDoc[DueList][number]>(get()[list], id);
+  const setFields = (list: DueList, id: string, fields: { due?: number; notif?: string; updatedAt?: number }) =>
+    edit(doc => ({ [list]: withChangedRecord<{ id: string; notif?: string }>(doc[list], id, () => fields) }));
 
-  /** What a reminder would say now, as a text that can be compared. */
-  const wanted = (list: Reminded, id: string) => JSON.stringify(REMINDERS[list](get(), id));
+  /** Returns the reminder that the record needs now, as a text that can be compared. 'null' if it needs none. */
+  const wantedReminder = (list: DueList, id: string) => JSON.stringify(REMINDERS[list](get(), id));
 
-  /** Puts the reminder that a record calls for in place of the one it has. False when the phone would not schedule it. */
-  async function remind(list: Reminded, id: string): Promise<boolean> {
+  /** Replaces a record's reminder by the one needed now. Resolves to false if the phone refused to schedule it. */
+  async function updateReminder(list: DueList, id: string): Promise<boolean> {
     const request = REMINDERS[list](get(), id);
     const notif = request ? await scheduleReminder(request) : undefined;
-    // Asking for the permission takes a while: the record may be gone, finished or changed by now.
-    if (wanted(list, id) !== JSON.stringify(request)) {
+    // The record may have changed while the doctor was asked for permission.
+    if (wantedReminder(list, id) !== JSON.stringify(request)) {
       dropReminder(notif);
-      return remind(list, id);
+      return updateReminder(list, id);
     }
-    const before = find(list, id)?.notif;
+    const before = findRecord(list, id)?.notif;
     dropReminder(before);
     if (before !== notif) void setFields(list, id, { notif });
     return request === null || notif !== undefined;
   }
 
-  /** Changes these records, or what their reminders tell of them, and has the phone remind of them as they are now. */
-  function editReminded(list: Reminded, ids: readonly string[], part: (doc: WorkbenchDoc) => Partial<WorkbenchDoc>) {
-    const before = ids.map(id => wanted(list, id));
-    const stored = edit(part);
+  /** Applies a change, and updates the reminders of those records whose reminder now has another text or time. */
+  function editWithReminders(list: DueList, ids: readonly string[], getChanges: Edit) {
+    const before = ids.map(id => wantedReminder(list, id));
+    const stored = edit(getChanges);
     ids.forEach((id, index) => {
-      // The phone has refused a reminder that isn't there, and must not be asked again at every key.
-      const due = before[index] === 'null' || find(list, id)?.notif;
-      if (due && wanted(list, id) !== before[index]) void remind(list, id);
+      // The phone refused this reminder earlier. Asking again at every keystroke would disturb the doctor.
+      const wasRefused = before[index] !== 'null' && !findRecord(list, id)?.notif;
+      if (!wasRefused && wantedReminder(list, id) !== before[index]) void updateReminder(list, id);
     });
     return stored;
   }
 
   function setDue(list: 'cases' | 'projects', id: string, due: number | undefined): Promise<boolean> {
     void setFields(list, id, { due, updatedAt: Date.now() });
-    return remind(list, id);
+    return updateReminder(list, id);
   }
 
   return {
-    /** Gives the new id. The patient becomes the current one when there is none. */
+    /** Returns the new id. If there is no current patient, the new one becomes it. */
     addPatient(fields: Partial<WardPatient> = {}, packId?: string): string {
       const patient = { ...newPatient('', Date.now(), packId), ...fields, id: newId() };
       void edit(doc => ({ patients: [patient, ...doc.patients], activeId: (currentPatient(doc) ?? patient).id }));
@@ -108,8 +113,8 @@ export function workbenchOperations({ get, change }: Pick<LiveDocument<Workbench
       const { dx, plan, o2 } = changes;
       const typed = withoutUndefined({ dx, plan, o2 });
       const tasks = get().tasks.filter(task => task.pid === id);
-      return editReminded('tasks', idsOf(tasks), ({ patients, activeId }) => ({
-        patients: changed(patients, id, before => ({
+      return editWithReminders('tasks', idsOf(tasks), ({ patients, activeId }) => ({
+        patients: withChangedRecord(patients, id, before => ({
           ...changes,
           vitalsAt: timesAfterRecordEdit(
             changes.vitalsAt ?? before.vitalsAt,
@@ -123,13 +128,14 @@ export function workbenchOperations({ get, change }: Pick<LiveDocument<Workbench
       }));
     },
 
-    /** Weight and creatinine have their times, as the vitals do. A creatinine may be `measured` again and be the same. */
-    setSafety(id: string, safety: SafetyRecord, measured = false) {
+    /** Stores the safety record. A creatinine that was measured again may have the same value as before. */
+    setSafety(id: string, safety: SafetyRecord, isMeasuredAgain = false) {
       const updatedAt = Date.now();
       const { weight, cr } = safety;
       return edit(({ patients }) => ({
-        patients: changed(patients, id, before => ({
-          safety: measured || cr !== before.safety.cr ? withEarlierCreatinine(safety, before, updatedAt) : safety,
+        patients: withChangedRecord(patients, id, before => ({
+          safety:
+            isMeasuredAgain || cr !== before.safety.cr ? withEarlierCreatinine(safety, before, updatedAt) : safety,
           vitalsAt: withEditTimes(before.vitalsAt, changedEntries(before.safety, { weight, cr }), updatedAt),
           updatedAt,
         })),
@@ -140,7 +146,7 @@ export function workbenchOperations({ get, change }: Pick<LiveDocument<Workbench
       void deletePatientAgentData(id).catch(() => {});
       for (const task of get().tasks) if (task.pid === id) dropReminder(task.notif);
       return edit(({ patients, events, tasks, activeId }) => ({
-        patients: without(patients, id),
+        patients: withoutRecord(patients, id),
         events: events.filter(event => event.pid !== id),
         tasks: tasks.filter(task => task.pid !== id),
         activeId: activeId === id ? '' : activeId,
@@ -155,19 +161,19 @@ export function workbenchOperations({ get, change }: Pick<LiveDocument<Workbench
       return edit(({ patients, events }) => ({
         events: dropOldestEvents(
           patients,
-          [event, ...without(events, event.id)].sort((a, b) => b.at - a.at),
+          [event, ...withoutRecord(events, event.id)].sort((a, b) => b.at - a.at),
         ),
       }));
     },
 
-    removeEvent: (id: string) => edit(({ events }) => ({ events: without(events, id) })),
+    removeEvent: (id: string) => edit(({ events }) => ({ events: withoutRecord(events, id) })),
 
-    /** Resolves to false when the phone would not schedule the reminder. */
+    /** Resolves to false if the text is empty or the phone refused to schedule the reminder. */
     async addTask(pid: string, typed: string, due?: number, at = Date.now()): Promise<boolean> {
       const task = { id: newId(), pid, text: typed.trim(), due, done: false, at };
       if (!task.text) return false;
       void edit(({ tasks }) => ({ tasks: [...tasks, task] }));
-      return remind('tasks', task.id);
+      return updateReminder('tasks', task.id);
     },
 
     async toggleTask(id: string): Promise<boolean> {
@@ -175,22 +181,25 @@ export function workbenchOperations({ get, change }: Pick<LiveDocument<Workbench
       if (!task) return false;
       const [done, at] = [!task.done, Date.now()];
       const { pid, text } = task;
-      const completion: TimelineEvent = { id: completionId(id), pid, kind: 'task', title: '完成待办', text, at };
-      return editReminded('tasks', [id], ({ patients, tasks, events }) => {
-        const others = without(events, completion.id);
+      const completion: TimelineEvent = { id: completionEventId(id), pid, kind: 'task', title: '完成待办', text, at };
+      return editWithReminders('tasks', [id], ({ patients, tasks, events }) => {
+        const others = withoutRecord(events, completion.id);
         return {
-          tasks: changed(tasks, id, () => ({ done, doneAt: done ? at : undefined })),
+          tasks: withChangedRecord(tasks, id, () => ({ done, doneAt: done ? at : undefined })),
           events: done && byId(patients, pid) ? dropOldestEvents(patients, [completion, ...others]) : others,
         };
       });
     },
 
     removeTask(id: string) {
-      dropReminder(find('tasks', id)?.notif);
-      return edit(({ tasks, events }) => ({ tasks: without(tasks, id), events: without(events, completionId(id)) }));
+      dropReminder(findRecord('tasks', id)?.notif);
+      return edit(({ tasks, events }) => ({
+        tasks: withoutRecord(tasks, id),
+        events: withoutRecord(events, completionEventId(id)),
+      }));
     },
 
-    /** Gives the new id. */
+    /** Returns the new id. */
     addCase(sub?: string, specId?: string): string {
       const record = newCase(newId(), Date.now(), sub, specId);
       void edit(({ cases }) => ({ cases: [record, ...cases] }));
@@ -199,8 +208,8 @@ export function workbenchOperations({ get, change }: Pick<LiveDocument<Workbench
 
     updateCase(id: string, changes: Partial<FollowupCase>) {
       const now = Date.now();
-      return editReminded('cases', [id], ({ cases }) => ({
-        cases: changed(cases, id, ({ closedAt = now }) => ({
+      return editWithReminders('cases', [id], ({ cases }) => ({
+        cases: withChangedRecord(cases, id, ({ closedAt = now }) => ({
           ...changes,
           updatedAt: now,
           ...(changes.status === 'closed' && { closedAt }),
@@ -209,15 +218,15 @@ export function workbenchOperations({ get, change }: Pick<LiveDocument<Workbench
       }));
     },
 
-    /** Resolves to false when the phone would not schedule the reminder. */
+    /** Resolves to false if the phone refused to schedule the reminder. */
     setCaseDue: (id: string, due?: number) => setDue('cases', id, due),
 
     removeCase(id: string) {
-      dropReminder(find('cases', id)?.notif);
-      return edit(({ cases }) => ({ cases: without(cases, id) }));
+      dropReminder(findRecord('cases', id)?.notif);
+      return edit(({ cases }) => ({ cases: withoutRecord(cases, id) }));
     },
 
-    /** Gives the new id. */
+    /** Returns the new id. */
     addProject(specId?: string, sub?: string): string {
       const project = newProject(newId(), Date.now(), specId, sub);
       void edit(({ projects }) => ({ projects: [project, ...projects] }));
@@ -226,8 +235,8 @@ export function workbenchOperations({ get, change }: Pick<LiveDocument<Workbench
 
     updateProject(id: string, changes: Partial<ResearchProject>) {
       const now = Date.now();
-      return editReminded('projects', [id], ({ projects }) => ({
-        projects: changed(projects, id, ({ doneAt = now }) => ({
+      return editWithReminders('projects', [id], ({ projects }) => ({
+        projects: withChangedRecord(projects, id, ({ doneAt = now }) => ({
           ...changes,
           updatedAt: now,
           ...(changes.status === 'done' && { doneAt }),
@@ -236,12 +245,12 @@ export function workbenchOperations({ get, change }: Pick<LiveDocument<Workbench
       }));
     },
 
-    /** Resolves to false when the phone would not schedule the reminder. */
+    /** Resolves to false if the phone refused to schedule the reminder. */
     setProjectDue: (id: string, due?: number) => setDue('projects', id, due),
 
     removeProject(id: string) {
-      dropReminder(find('projects', id)?.notif);
-      return edit(({ projects }) => ({ projects: without(projects, id) }));
+      dropReminder(findRecord('projects', id)?.notif);
+      return edit(({ projects }) => ({ projects: withoutRecord(projects, id) }));
     },
   };
 }

@@ -24,11 +24,14 @@ import { specSaved, VITALS_SAVED } from '#/workbench/patients/vitals';
 import { LAST_STAGE, type ResearchProject } from '#/workbench/projects/project';
 import { dropOldestEvents, EMPTY_WB, type WorkbenchDoc } from './workbenchDoc';
 
-const sex = oneOf(['M', 'F', ''], '');
-const reminder = { due: maybeNumber, notif: maybeText };
+const readSex = oneOf(['M', 'F', ''], '');
+const reminderFields = { due: maybeNumber, notif: maybeText };
 
-/** A record with an id of its own and both its times. Fields unknown here stay: a later version may have written them. */
-function kept<T extends { createdAt: number; updatedAt: number }>(read: (json: unknown) => T | undefined) {
+/**
+ * Reads a list of records that have an id. Keeps unknown fields, because a later version of the app may have written
+ * them.
+ */
+function readRecords<T extends { createdAt: number; updatedAt: number }>(read: (json: unknown) => T | undefined) {
   return listOf(json => {
     const record = isRecord(json) && typeof json.id === 'string' ? read(json) : undefined;
     const createdAt = record?.createdAt || Date.now();
@@ -36,14 +39,14 @@ function kept<T extends { createdAt: number; updatedAt: number }>(read: (json: u
   });
 }
 
-const identity = { id: asText, createdAt: asNumber, updatedAt: asNumber };
+const identityFields = { id: asText, createdAt: asNumber, updatedAt: asNumber };
 
-const readPatients = kept<WardPatient>(
+const readPatients = readRecords<WardPatient>(
   recordOf({
-    ...identity,
+    ...identityFields,
     alias: asText,
     age: asText,
-    sex,
+    sex: readSex,
     dx: asText,
     dxType: asText,
     specId: json => patientPack(asText(json)).id,
@@ -73,20 +76,28 @@ const readEvents = listOf<TimelineEvent | undefined>(
 );
 
 const readTasks = listOf<WardTask | undefined>(
-  recordOf({ id: asText, pid: asText, text: asText, done: asFlag, doneAt: maybeNumber, at: asNumber, ...reminder }),
+  recordOf({
+    id: asText,
+    pid: asText,
+    text: asText,
+    done: asFlag,
+    doneAt: maybeNumber,
+    at: asNumber,
+    ...reminderFields,
+  }),
 );
 
-const readCases = kept<FollowupCase>(
+const readCases = readRecords<FollowupCase>(
   recordOf({
-    ...identity,
-    ...reminder,
+    ...identityFields,
+    ...reminderFields,
     specId: json => asText(json) || 'imaging',
     code: asText,
     sub: asText,
     modality: asText,
     part: asText,
     age: asText,
-    sex,
+    sex: readSex,
     findings: asText,
     impression: asText,
     verify: asText,
@@ -99,10 +110,10 @@ const readCases = kept<FollowupCase>(
   }),
 );
 
-const readProjects = kept<ResearchProject>(
+const readProjects = readRecords<ResearchProject>(
   recordOf({
-    ...identity,
-    ...reminder,
+    ...identityFields,
+    ...reminderFields,
     specId: json => asText(json) || 'research',
     title: asText,
     sub: asText,
@@ -123,55 +134,62 @@ const withCurrentSub = <T extends { specId: string; sub: string }>(record: T): T
 });
 
 /**
- * Several forms once shared keys for different things. Such a value is of the form that saved it first, which the
- * timeline tells; without an entry it is taken for the present form's.
+ * Moves values from old keys to new ones. Several specialty forms once used one key for different things. The timeline
+ * says which form saved such a value first. Without an entry there, the value belongs to the patient's present form.
  */
-function withOwnKeys(patient: WardPatient, events: readonly TimelineEvent[]): WardPatient {
+function withMigratedFieldKeys(patient: WardPatient, events: readonly TimelineEvent[]): WardPatient {
   const { id, specId } = patient;
   const [spec, vitalsAt] = [{ ...patient.spec }, { ...patient.vitalsAt }];
   for (const key of Object.keys(spec).filter(isOldFieldKey)) {
     const value = spec[key] ?? '';
     const savings = events.filter(({ pid, text }) => pid === id && value.length > 1 && text.includes(value));
-    const packs = savings.flatMap(
+    const packsNewestFirst = savings.flatMap(
       ({ title }) => Object.values(PACKS).find(({ name }) => specSaved(name) === title) ?? [],
     );
-    const own = migrateFieldKey(packs.at(-1)?.id ?? specId, key);
-    if (own === key) continue;
-    if ((vitalsAt[own] ?? 0) <= (vitalsAt[key] ?? 0)) [spec[own], vitalsAt[own]] = [value, vitalsAt[key]];
+    const newKey = migrateFieldKey(packsNewestFirst.at(-1)?.id ?? specId, key);
+    if (newKey === key) continue;
+    const isNewest = (vitalsAt[newKey] ?? 0) <= (vitalsAt[key] ?? 0);
+    if (isNewest) [spec[newKey], vitalsAt[newKey]] = [value, vitalsAt[key]];
     delete spec[key];
   }
   return { ...patient, spec, vitalsAt };
 }
 
-/** A value that is stored without its time is no newer than the last saving of its form. */
-function withTimes(patient: WardPatient, events: readonly TimelineEvent[]): WardPatient {
-  const undated = (values: WardPatient['vitals'], isSaving: (title: string) => boolean) => {
-    const keys = Object.keys(values).filter(key => values[key] && !patient.vitalsAt[key]);
-    if (keys.length === 0) return {};
-    const saving = events.find(({ pid, kind, title }) => pid === patient.id && kind === 'vitals' && isSaving(title));
-    return Object.fromEntries(keys.map(key => [key, saving?.at ?? patient.updatedAt]));
+/** Gives each value without a time the time at which its form was last saved: the value can't be newer. */
+function withMissingTimes(patient: WardPatient, events: readonly TimelineEvent[]): WardPatient {
+  const missingTimes = (values: WardPatient['vitals'], isSavingOfForm: (title: string) => boolean) => {
+    const undatedKeys = Object.keys(values).filter(key => values[key] && !patient.vitalsAt[key]);
+    if (undatedKeys.length === 0) return {};
+    const lastSaving = events.find(
+      ({ pid, kind, title }) => pid === patient.id && kind === 'vitals' && isSavingOfForm(title),
+    );
+    return Object.fromEntries(undatedKeys.map(key => [key, lastSaving?.at ?? patient.updatedAt]));
   };
   const { dx, plan, safety } = patient;
-  const times = {
-    ...undated({ dx, plan, weight: safety.weight, cr: safety.cr }, () => false),
-    ...undated(patient.vitals, title => title === VITALS_SAVED),
-    ...undated(patient.spec, title => title !== VITALS_SAVED),
+  const addedTimes = {
+    // These have no form on the timeline.
+    ...missingTimes({ dx, plan, weight: safety.weight, cr: safety.cr }, () => false),
+    ...missingTimes(patient.vitals, title => title === VITALS_SAVED),
+    ...missingTimes(patient.spec, title => title !== VITALS_SAVED),
   };
-  return { ...patient, vitalsAt: { ...patient.vitalsAt, ...times } };
+  return { ...patient, vitalsAt: { ...patient.vitalsAt, ...addedTimes } };
 }
 
-/** Record by record and field by field, so that a bad one costs nothing else; null for what is no document at all. */
+/**
+ * Reads the stored workbench. A damaged record or field is left out, and the others stay. Null if the JSON is no
+ * record.
+ */
 export function readWb(json: unknown): WorkbenchDoc | null {
   if (!isRecord(json)) return null;
   const patients = readPatients(json.patients);
   const ids = new Set(patients.map(patient => patient.id));
-  const ofKnownPatient = ({ pid }: { pid: string }) => ids.has(pid);
+  const hasKnownPatient = ({ pid }: { pid: string }) => ids.has(pid);
   const activeId = asText(json.activeId);
-  const events = dropOldestEvents(patients, readEvents(json.events).filter(ofKnownPatient));
+  const events = dropOldestEvents(patients, readEvents(json.events).filter(hasKnownPatient));
   return {
-    patients: patients.map(patient => withTimes(withOwnKeys(patient, events), events)),
+    patients: patients.map(patient => withMissingTimes(withMigratedFieldKeys(patient, events), events)),
     events,
-    tasks: readTasks(json.tasks).filter(ofKnownPatient),
+    tasks: readTasks(json.tasks).filter(hasKnownPatient),
     cases: readCases(json.cases).map(withCurrentSub),
     projects: readProjects(json.projects).map(withCurrentSub),
     activeId: ids.has(activeId) ? activeId : '',

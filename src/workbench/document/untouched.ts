@@ -3,19 +3,19 @@ import { newPatient } from '#/workbench/patients/patient';
 import { newProject } from '#/workbench/projects/project';
 import { byId, type WorkbenchDoc } from './workbenchDoc';
 
-/** What the screen that made a record has chosen for it. */
+/** The specialty and sub-specialty that a new record starts with. */
 export type Preset = { specId: string; sub?: string };
 
 const isBlank = (value: unknown): boolean =>
   typeof value === 'object' && value !== null ? Object.values(value).every(isBlank) : !String(value ?? '').trim();
 
-function equalsNew(record: object, blank: Record<string, unknown>): boolean {
+function equalsNew(record: object, newRecord: Record<string, unknown>): boolean {
   return Object.entries({ ...record, createdAt: 0, updatedAt: 0 }).every(
-    ([field, value]) => value === blank[field] || (isBlank(value) && isBlank(blank[field])),
+    ([field, value]) => value === newRecord[field] || (isBlank(value) && isBlank(newRecord[field])),
   );
 }
 
-/** Whether nothing has been entered for a record since it was made. */
+/** True if the doctor has entered nothing into a record since it was made. */
 export const isUntouched = {
   patient({ patients, tasks, events }: WorkbenchDoc, id: string, { specId }: Preset): boolean {
     const patient = byId(patients, id);

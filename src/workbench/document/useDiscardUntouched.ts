@@ -4,19 +4,21 @@ import { operations, workbench } from './workbench';
 
 const REMOVE = { patient: operations.removePatient, case: operations.removeCase, project: operations.removeProject };
 
-/** Removes a record that was made for this screen, when the screen closes and nothing has been entered. */
-export function useDiscardUntouched(kind: keyof typeof REMOVE, record: Preset & { id: string }, fresh: boolean) {
-  const [opened] = useState(record);
-  const open = useRef(false);
+/**
+ * Removes a record when its screen closes, if the record was made for this screen and the doctor has entered nothing.
+ */
+export function useDiscardUntouched(kind: keyof typeof REMOVE, record: Preset & { id: string }, isNew: boolean) {
+  const [initial] = useState(record);
+  const isScreenOpen = useRef(false);
   useEffect(() => {
-    open.current = true;
+    isScreenOpen.current = true;
     return () => {
-      open.current = false;
-      // React may end an effect only to start it again at once.
+      isScreenOpen.current = false;
+      // Waits a moment, because React may stop an effect and start it again at once.
       setTimeout(() => {
-        const left = fresh && !open.current;
-        if (left && isUntouched[kind](workbench.document.get(), opened.id, opened)) void REMOVE[kind](opened.id);
+        if (!isNew || isScreenOpen.current) return;
+        if (isUntouched[kind](workbench.document.get(), initial.id, initial)) void REMOVE[kind](initial.id);
       });
     };
-  }, [kind, opened, fresh]);
+  }, [kind, initial, isNew]);
 }

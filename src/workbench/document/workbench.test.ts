@@ -31,11 +31,11 @@ beforeEach(() => {
 });
 
 test.each<[string, (q: string) => Promise<unknown>]>([
-  ['the site', api.search],
+  ['the whole site', api.search],
   ["an agent's library", q => agentApi(getAgent('cardio')!).search({ q })],
   ["a role agent's library", q => agentApi(getAgent('gi')!).search({ q })],
-  ['the syndromes', searchSyndromeTerms],
-])('a search of %s hides the names of the ward', async (_, search) => {
+  ['the syndrome terms', searchSyndromeTerms],
+])('names of ward patients are removed from a search before it is sent: search of %s', async (_, search) => {
   const patients = ['12床王建国', '15床李梅'].map(alias => ({ ...newPatient(alias), alias }));
   await workbench.document.change(doc => ({ ...doc, patients }));
   network.reset();
@@ -43,20 +43,24 @@ test.each<[string, (q: string) => Promise<unknown>]>([
   expect(new URL(network.requests[0]!.url, 'http://x').searchParams.get('q')).toBe('〔已隐去〕 〔已隐去〕 冠状动脉');
 });
 
-test('a removed patient takes along all that is his alone, and a creatinine has its time', async () => {
-  const { addPatient, addTask, logEvent, setSafety, removePatient, doc } = await started();
+test('adding an allergy does not change the time of the creatinine', async () => {
+  const { addPatient, setSafety, doc } = await started();
+  const id = addPatient();
+  const { safety } = newPatient('');
+  const times = () => doc().patients[0]!.vitalsAt;
+  await setSafety(id, { ...safety, cr: '400' });
+  const { cr } = times();
+  await setSafety(id, { ...safety, cr: '400', allergies: ['青霉素'] });
+  expect([cr, times()]).toEqual([expect.any(Number), { cr }]);
+});
+
+test("removing a patient removes the patient's to-dos, notes, reminders and agent data, and keeps those of others", async () => {
+  const { addPatient, addTask, logEvent, removePatient, doc } = await started();
   const [id, neighbour] = [addPatient(), addPatient()];
   for (const pid of [id, neighbour]) {
     await addTask(pid, '复查血钾', LATER);
     await logEvent({ pid, kind: 'note', title: '病情记录', text: '胸痛缓解' });
   }
-  const { safety } = newPatient('');
-  await setSafety(id, { ...safety, cr: '400' });
-  const his = () => doc().patients.find(patient => patient.id === id)!;
-  const { cr } = his().vitalsAt;
-  await setSafety(id, { ...safety, cr: '400', allergies: ['青霉素'] });
-  expect([cr, his().vitalsAt]).toEqual([expect.any(Number), { cr }]);
-
   const others = ['qv-shift-neuro', `qv-shift-neuro@${id}0`];
   for (const key of [`qv-shift-neuro@${id}`, `qv.agent.cardio@${id}.card.v1`, ...others]) memory.texts.set(key, '{}');
   await removePatient(id);
@@ -66,11 +70,14 @@ test('a removed patient takes along all that is his alone, and a creatinine has 
 });
 
 describe('the stored document', () => {
-  test.each([null, '', 'null', '42', '{"patients":'])('%j is an empty one', text => {
-    expect(reviveWb(text)).toEqual(EMPTY_WB);
-  });
+  test.each([null, '', 'null', '42', '{"patients":'])(
+    'a missing or damaged stored document opens as an empty workbench: %j',
+    text => {
+      expect(reviveWb(text)).toEqual(EMPTY_WB);
+    },
+  );
 
-  test('is repaired record by record', () => {
+  test('a damaged record in the stored document does not cost the other records', () => {
     const doc = reviveWb(
       JSON.stringify({
         patients: [
@@ -107,7 +114,7 @@ describe('the stored document', () => {
     expect([doc.events.length, doc.events[0]?.id]).toEqual([800, '0']);
   });
 
-  test('dates values that have no time by the last saving of their form', () => {
+  test('a stored value without a time gets the time at which its form was last saved', () => {
     const values = { vitals: { k: '4', na: '140' }, specId: 'peds', spec: { agem: '2天', feed: '' } };
     const patients = [
       { id: 'p', updatedAt: 9, dx: '术后第 2 天', safety: { cr: '80' }, ...values, vitalsAt: { na: 3 } },
@@ -125,7 +132,7 @@ describe('the stored document', () => {
     });
   });
 
-  test('keeps the meaning of values whose key several forms shared', () => {
+  test('a value under an old key that several forms shared moves to the new key of the form that saved it', () => {
     const stored = { updatedAt: 9, specId: 'anesth', spec: { anti: '利伐沙班 20 mg qd', plan: '全麻', asa: 'II' } };
     const patients = [
       { ...stored, id: 'p', vitalsAt: { anti: 3 } },
@@ -152,7 +159,7 @@ describe('the stored document', () => {
     expect(reviveWb(JSON.stringify(read))).toEqual(read);
   });
 
-  test('loses no patient to a failed read, nor one who was added meanwhile', async () => {
+  test('if reading the stored document fails, no patient is lost, and neither is one who is added meanwhile', async () => {
     memory.texts.set(KEY, JSON.stringify({ patients: [newPatient('old')] }));
     memory.failing = 'reads';
     const bench = await started();
@@ -163,19 +170,19 @@ describe('the stored document', () => {
     expect((await started()).doc().patients.map(patient => patient.id)).toEqual([id, 'old']);
   });
 
-  test('tells of every write that failed', async () => {
+  test('the workbench reports every change that could not be stored', async () => {
     const bench = await started();
-    const told = vi.fn();
+    const onUnsaved = vi.fn();
     const pid = bench.addPatient();
-    bench.onUnsaved(told);
+    bench.onUnsaved(onUnsaved);
     memory.failing = 'writes';
     for (const text of ['突发胸痛', '已呼叫导管室'])
       expect(await bench.logEvent({ pid, kind: 'note', title: '病情记录', text })).toBe(false);
-    expect([bench.trouble.get(), told.mock.calls.length]).toEqual(['unsaved', 2]);
+    expect([bench.trouble.get(), onUnsaved.mock.calls.length]).toEqual(['unsaved', 2]);
   });
 });
 
-test('the first patient becomes the current one, and stops being it when moved out', async () => {
+test('the first patient becomes the current patient, and is no longer current after leaving the ward', async () => {
   const { addPatient, updatePatient, setActive, doc } = await started();
   const [first, second] = [addPatient(), addPatient()];
   expect([doc().activeId, doc().patients[0]?.id]).toEqual([first, second]);
@@ -185,7 +192,7 @@ test('the first patient becomes the current one, and stops being it when moved o
   expect(currentPatient(doc())).toBeNull();
 });
 
-test('events are slotted by time, once a key, for known patients only', async () => {
+test('the timeline is sorted by time, and an event logged again under the same key replaces the earlier one', async () => {
   const { addPatient, logEvent, doc } = await started();
   const event = { pid: addPatient(), kind: 'ask', title: '', text: '' } as const;
   await logEvent({ ...event, key: 'b', at: 2 });
@@ -195,7 +202,7 @@ test('events are slotted by time, once a key, for known patients only', async ()
   expect(doc().events).toMatchObject([{ id: 'b' }, { id: 'a', text: 'again' }]);
 });
 
-test("a full timeline loses no note, and of the rest a discharged patient's oldest entries first", async () => {
+test('a full timeline keeps every note, and first drops the oldest entries of discharged patients', async () => {
   const event = (id: string, pid: string, kind = 'vitals') => ({ id, pid, kind });
   const many = Array.from({ length: 797 }, (_, index) => event(`v${index}`, '1床'));
   const gone = [event('left later', '3床'), event('left first', '3床')];
@@ -216,7 +223,7 @@ test("a full timeline loses no note, and of the rest a discharged patient's olde
 });
 
 describe('reminders', () => {
-  test("a to-do's lives until it is done, and reopening brings it back", async () => {
+  test("a to-do's reminder is cancelled when the to-do is done, and scheduled again when it is reopened", async () => {
     const { addPatient, addTask, toggleTask, doc } = await started();
     const pid = addPatient({ alias: '12床' });
     await addTask(pid, ' 复查血钾 ', LATER);
@@ -231,7 +238,7 @@ describe('reminders', () => {
     expect([reminders(), doc().events]).toMatchObject([[{ title: '待办 · 12床', at: LATER }], []]);
   });
 
-  test('a case and a project that are opened again are reminded of again', async () => {
+  test('a case or project that is reopened gets its reminder back', async () => {
     const bench = await started();
     const [followUp, project] = [bench.addCase(), bench.addProject()];
     await Promise.all([bench.setCaseDue(followUp, LATER), bench.setProjectDue(project, LATER + 1)]);
@@ -242,7 +249,7 @@ describe('reminders', () => {
     await vi.waitFor(() => expect(reminders()).toMatchObject([{ at: LATER }, { at: LATER + 1 }]));
   });
 
-  test('they name the record as it is called now, and only patients in care have any', async () => {
+  test('a reminder follows when its patient or case is renamed, and is cancelled when the patient leaves', async () => {
     const bench = await started();
     const pid = bench.addPatient({ alias: '12床' });
     const followUp = bench.addCase();
@@ -259,7 +266,7 @@ describe('reminders', () => {
     expect(bench.doc().tasks).toMatchObject([{ notif: expect.any(String) }]);
   });
 
-  test('none is scheduled without permission, and none asked for when the time is too near', async () => {
+  test('without permission to notify, no reminder is scheduled; for a time within seconds the app does not ask', async () => {
     const { addPatient, addTask, doc } = await started();
     tray.permission = { granted: false, canAsk: true };
     await addTask(addPatient(), '马上', Date.now() + 10_000);
@@ -268,7 +275,7 @@ describe('reminders', () => {
     expect(await addTask(addPatient(), '稍后', LATER)).toBe(false);
     expect([reminders(), doc().tasks.length]).toEqual([[], 2]);
 
-    // Android tells of a question that was waved away as of one that it won't show again.
+    // Android reports a dismissed question like one that it will never show again, so the app asks again later.
     const ask = vi.spyOn(notifications, 'requestPermission').mockResolvedValue({ granted: true, canAsk: true });
     setPresence('background');
     expect(await addTask(addPatient(), '稍后', LATER)).toBe(false);
@@ -277,7 +284,7 @@ describe('reminders', () => {
     ask.mockRestore();
   });
 
-  test('one that arrives after its record was removed, closed or dated anew is cancelled', async () => {
+  test('a reminder is cancelled if its record was removed, closed or given another date in the meantime', async () => {
     const bench = await started();
     const [pid, closed, project] = [bench.addPatient(), bench.addCase(), bench.addProject()];
     await Promise.all([
@@ -295,7 +302,7 @@ describe('reminders', () => {
   });
 });
 
-test('a new record is untouched only while it holds nothing but its presets', async () => {
+test('a new record counts as untouched only until the doctor enters something', async () => {
   const bench = await started();
   const untouched = (id: string) => isUntouched.patient(bench.doc(), id, { specId: 'resp' });
   const entries = [{ alias: ' ', vitals: { k: '' } }, { sex: 'F' }, { plan: '观察' }, { specId: 'cardio' }] as const;

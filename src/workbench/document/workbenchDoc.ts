@@ -2,14 +2,14 @@ import type { FollowupCase } from '#/workbench/cases/followupCase';
 import { isInCare, type TimelineEvent, type WardPatient, type WardTask } from '#/workbench/patients/patient';
 import type { ResearchProject } from '#/workbench/projects/project';
 
-/** All that the workbench keeps. The lists hold the newest first, but for the tasks, which stand as they were added. */
+/** Everything that the workbench stores. The lists begin with the newest record, except `tasks`, which ends with it. */
 export type WorkbenchDoc = {
   patients: readonly WardPatient[];
   events: readonly TimelineEvent[];
   tasks: readonly WardTask[];
   cases: readonly FollowupCase[];
   projects: readonly ResearchProject[];
-  /** The current patient; empty for none. */
+  /** The current patient's id. Empty if there is none. */
   activeId: string;
 };
 
@@ -18,25 +18,25 @@ export const EMPTY_WB: WorkbenchDoc = { patients: [], events: [], tasks: [], cas
 export const MAX_LOGGED = 800;
 
 /**
- * What the doctor has written stays. Of what the app has logged by itself, the oldest goes when it becomes too much:
- * first that of patients who have left.
+ * Returns the events without the oldest, if there are too many. Drops the events of discharged patients first, and never
+ * a note, because the doctor wrote it.
  */
 export function dropOldestEvents(patients: readonly WardPatient[], events: TimelineEvent[]): TimelineEvent[] {
   if (events.length <= MAX_LOGGED) return events;
-  const cared = new Set(patients.filter(isInCare).map(patient => patient.id));
-  const logged = events.filter(event => event.kind !== 'note');
-  const kept = [
-    ...logged.filter(event => cared.has(event.pid)),
-    ...logged.filter(event => !cared.has(event.pid)),
+  const idsInCare = new Set(patients.filter(isInCare).map(patient => patient.id));
+  const loggedByApp = events.filter(event => event.kind !== 'note');
+  const keptEvents = [
+    ...loggedByApp.filter(event => idsInCare.has(event.pid)),
+    ...loggedByApp.filter(event => !idsInCare.has(event.pid)),
   ].slice(0, MAX_LOGGED);
-  const stays = new Set(kept);
-  return events.filter(event => event.kind === 'note' || stays.has(event));
+  const staying = new Set(keptEvents);
+  return events.filter(event => event.kind === 'note' || staying.has(event));
 }
 
 export const byId = <T extends { id: string }>(list: readonly T[], id: string): T | null =>
   list.find(record => record.id === id) ?? null;
 
-/** A patient who has been moved out is never the current one. */
+/** Returns the current patient. Null if there is none, or if the patient has left the ward. */
 export function currentPatient({ patients, activeId }: WorkbenchDoc): WardPatient | null {
   const patient = byId(patients, activeId);
   return patient && isInCare(patient) ? patient : null;
