@@ -14,13 +14,13 @@ const IMAGING_FORM = {
   dxPh: '如 右肺上叶部分实性结节，考虑浸润性腺癌可能',
 };
 
-/** What was seen, and what the doctor made of it. */
+/** The form for the examination, its findings and the doctor's own diagnosis. */
 export function CaseFindings({ record, autoFocus }: { record: FollowupCase; autoFocus: boolean }) {
   const { id, specId } = record;
   const labels = { ...caseLabels(specId), ...(specId === 'imaging' && IMAGING_FORM) };
-  const own = useOwnSubs(specId);
+  const ownSubs = useOwnSubs(specId);
   const subs = [...(getAgent(getPack(specId).agentId)?.tax.subs ?? [])].sort(
-    (a, b) => Number(own.includes(b.key)) - Number(own.includes(a.key)),
+    (a, b) => Number(ownSubs.includes(b.key)) - Number(ownSubs.includes(a.key)),
   );
   const change = (changes: Partial<FollowupCase>) => operations.updateCase(id, changes);
   return (

@@ -14,20 +14,23 @@ import { caseLabels, type FollowupCase, OUTCOMES } from './followupCase';
 
 type Props = { record: FollowupCase; now: number };
 
-function tell(stored: boolean, done: string): boolean {
-  toast(stored ? done : NOT_SAVED_TEXT);
-  if (stored) haptics.success();
-  return stored;
+function showSaveResult(isStored: boolean, savedText: string): boolean {
+  toast(isStored ? savedText : NOT_SAVED_TEXT);
+  if (isStored) haptics.success();
+  return isStored;
 }
 
-/** How and when the reading is to be checked. */
+/** The form in which the doctor plans how and when to check the diagnosis. */
 export function CasePlan({ record, now }: Props) {
   const { id, due, notif } = record;
-  const open = record.status === 'open';
-  // A time alone promises nothing: the phone may have refused the reminder.
-  const reminder = notif && due && due > now ? dueText(due, now) : '';
+  const isOpen = record.status === 'open';
+  // Without `notif` the phone has refused the reminder, so the button must not promise one.
+  const reminderTime = notif && due && due > now ? dueText(due, now) : '';
   const save = useAction(async () => {
-    if (tell(await workbench.flush(), reminder ? `已保存，${reminder}提醒你查结果` : '已保存到待随访')) goBackOrHome();
+    if (
+      showSaveResult(await workbench.flush(), reminderTime ? `已保存，${reminderTime}提醒你查结果` : '已保存到待随访')
+    )
+      goBackOrHome();
   });
   return (
     <Section title="随访计划" sub="到点手机提醒去查结果">
@@ -45,13 +48,13 @@ export function CasePlan({ record, now }: Props) {
           maxLength={200}
           onChangeText={question => operations.updateCase(id, { question })}
         />
-        {open ? (
+        {isOpen ? (
           <DueChoice label="多久后回访" record={record} now={now} onChange={at => operations.setCaseDue(id, at)} />
         ) : null}
-        {open && !record.result.trim() ? (
+        {isOpen && !record.result.trim() ? (
           <Button
             icon="save-outline"
-            label={reminder ? '保存，到点提醒我查结果' : '保存到待随访'}
+            label={reminderTime ? '保存，到点提醒我查结果' : '保存到待随访'}
             onPress={() => save.run()}
           />
         ) : null}
@@ -60,13 +63,13 @@ export function CasePlan({ record, now }: Props) {
   );
 }
 
-/** What came of it. */
+/** The form for the final result, with the button that closes the case. */
 export function CaseResult({ record, now }: Props) {
   const { id, specId, status, closedAt } = record;
   const change = (changes: Partial<FollowupCase>) => operations.updateCase(id, changes);
-  const filed = `已于 ${closedAt ? dueText(closedAt, now) : ''} 入库`;
+  const filedText = `已于 ${closedAt ? dueText(closedAt, now) : ''} 入库`;
   return (
-    <Section title="结果回访" sub={status === 'closed' ? filed : '结果回来后填写，结案即进入病例库'}>
+    <Section title="结果回访" sub={status === 'closed' ? filedText : '结果回来后填写，结案即进入病例库'}>
       <Card gap={14}>
         <Field
           multiline
@@ -90,15 +93,15 @@ export function CaseResult({ record, now }: Props) {
           maxLength={500}
           onChangeText={lesson => change({ lesson })}
         />
-        <Filing record={record} />
+        <FilingButtons record={record} />
       </Card>
     </Section>
   );
 }
 
-function Filing({ record: { id, specId, sub, status, result } }: { record: FollowupCase }) {
+function FilingButtons({ record: { id, specId, sub, status, result } }: { record: FollowupCase }) {
   const library = `「${caseSubName(specId, sub)}」病例库`;
-  const close = async () => tell(await operations.updateCase(id, { status: 'closed' }), `已归入${library}`);
+  const close = async () => showSaveResult(await operations.updateCase(id, { status: 'closed' }), `已归入${library}`);
 
   async function closeEarly() {
     const message = '入库后不再提醒随访，之后可随时「重新打开随访」补填结果。';

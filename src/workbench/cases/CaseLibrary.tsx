@@ -28,7 +28,10 @@ import { WaitingCases } from './WaitingCases';
 
 const OUTCOME_LEVELS = { match: 'ok', partial: 'warn', miss: 'high' } as const;
 
-/** The cases of one specialty: those that wait for a result, which a doctor of another has on no desk, then the closed. */
+/**
+ * The cases of one specialty: first those that wait for a result, then the closed ones. Doctors of other specialties see
+ * the waiting cases only here.
+ */
 export function CaseLibrary() {
   const params = useRouteParams<'sub' | 'spec'>();
   const { pack } = useSpecialty();
@@ -41,15 +44,15 @@ export function CaseLibrary() {
   const [query, setQuery] = useState('');
 
   const { noun, partLabel, findLabel } = caseLabels(specId);
-  const own = cases.filter(record => record.specId === specId);
-  const waiting = waitingCases(own);
-  const waitingFound = query.trim() ? searchCases(waiting, query) : [];
-  const groups = caseLibrary(own, ownSubs);
-  const all = groups.flatMap(group => group.list);
-  const chosen = sub ? (groups.find(group => group.sub === sub)?.list ?? []) : all;
-  const stats = caseStats(chosen);
-  const shown = searchCases(outcome ? chosen.filter(record => record.outcome === outcome) : chosen, query);
-  const add = (into = ownSubs[0]) => addAndOpenCase(specId, into);
+  const specialtyCases = cases.filter(record => record.specId === specId);
+  const waiting = waitingCases(specialtyCases);
+  const waitingMatches = query.trim() ? searchCases(waiting, query) : [];
+  const groups = caseLibrary(specialtyCases, ownSubs);
+  const closedCases = groups.flatMap(group => group.list);
+  const casesOfSub = sub ? (groups.find(group => group.sub === sub)?.list ?? []) : closedCases;
+  const stats = caseStats(casesOfSub);
+  const matches = searchCases(outcome ? casesOfSub.filter(record => record.outcome === outcome) : casesOfSub, query);
+  const addCase = (caseSub = ownSubs[0]) => addAndOpenCase(specId, caseSub);
 
   const header = (
     <>
@@ -66,15 +69,15 @@ export function CaseLibrary() {
         ]}
       />
       <SearchBar value={query} onChangeText={setQuery} placeholder={`搜${partLabel}、${findLabel}、结果、教学要点`} />
-      {waitingFound.length > 0 ? (
+      {waitingMatches.length > 0 ? (
         <Section title="待随访病例">
-          <WaitingCases cases={waitingFound} now={now} />
+          <WaitingCases cases={waitingMatches} now={now} />
         </Section>
       ) : null}
       <Chips
         scroll
         options={[
-          { key: '', label: `全部 ${all.length}` },
+          { key: '', label: `全部 ${closedCases.length}` },
           ...groups.map(group => ({ key: group.sub, label: `${caseSubName(specId, group.sub)} ${group.list.length}` })),
         ]}
         value={sub}
@@ -84,7 +87,7 @@ export function CaseLibrary() {
     </>
   );
   const empty =
-    all.length > 0 ? (
+    closedCases.length > 0 ? (
       <Empty icon="search-outline" title="没有符合条件的病例" />
     ) : (
       <Empty
@@ -92,20 +95,25 @@ export function CaseLibrary() {
         title="病例库还是空的"
         sub="在工作台新增随访病例，结果回来后点「结案」，就会按亚专业归档到这里。"
         action="新增随访病例"
-        onAction={() => add()}
+        onAction={() => addCase()}
       />
     );
-  const footer = shown.length > 0 && (
-    <Button kind="soft" icon="add" label="新增随访病例" onPress={() => add(sub && sub !== NO_SUB ? sub : undefined)} />
+  const footer = matches.length > 0 && (
+    <Button
+      kind="soft"
+      icon="add"
+      label="新增随访病例"
+      onPress={() => addCase(sub && sub !== NO_SUB ? sub : undefined)}
+    />
   );
   return (
     <Screen title={`${noun}病例库`}>
       <List
-        items={shown}
+        items={matches}
         keyOf={record => record.id}
         renderItem={record => <CaseCard record={record} now={now} />}
         header={header}
-        empty={waitingFound.length > 0 ? null : empty}
+        empty={waitingMatches.length > 0 ? null : empty}
         footer={footer}
       />
     </Screen>

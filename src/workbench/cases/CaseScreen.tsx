@@ -32,7 +32,7 @@ import { CasePlan, CaseResult } from './CaseFollowUp';
 import { caseAsk, caseSubName, caseSummary } from './caseTexts';
 import { caseLabels, caseTitle, type FollowupCase } from './followupCase';
 
-/** One follow-up case; every edit is stored at once. */
+/** The screen of one follow-up case. Every edit is stored at once. */
 export function CaseScreen() {
   const { id = '', fresh } = useRouteParams<'id' | 'fresh'>();
   const record = useWorkbench().getCase(id);
@@ -99,23 +99,26 @@ function CaseRecord({ record, fresh }: { record: FollowupCase; fresh: boolean })
   );
 }
 
+function caseState({ specId, sub, status }: FollowupCase, overdue: boolean) {
+  if (status === 'closed') {
+    return { label: `已入库 · ${caseSubName(specId, sub)}`, level: 'ok', border: 'primary' } as const;
+  }
+  if (overdue) return { label: '随访已到期', level: 'high', border: 'danger' } as const;
+  return { label: '待随访', level: 'warn', border: 'line' } as const;
+}
+
 function CaseHead({ record, overdue, now }: { record: FollowupCase; overdue: boolean; now: number }) {
-  const { primary, danger, line } = useTheme();
-  const { specId, sub, impression, due, verify } = record;
-  const closed = record.status === 'closed';
-  const state = closed
-    ? ({ label: `已入库 · ${caseSubName(specId, sub)}`, level: 'ok', border: primary } as const)
-    : overdue
-      ? ({ label: '随访已到期', level: 'high', border: danger } as const)
-      : ({ label: '待随访', level: 'warn', border: line } as const);
+  const colors = useTheme();
+  const { impression, due, verify } = record;
+  const state = caseState(record, overdue);
   return (
-    <Card style={{ borderWidth: 1, borderColor: state.border }}>
+    <Card style={{ borderWidth: 1, borderColor: colors[state.border] }}>
       <Txt kind="heading" lines={1}>
         {caseTitle(record)}
       </Txt>
       <Badge label={state.label} level={state.level} />
       {impression ? <Txt kind="detail" lines={2}>{`诊断：${impression}`}</Txt> : null}
-      {closed || due === undefined ? null : (
+      {record.status === 'closed' || due === undefined ? null : (
         <Txt kind="caption" color={overdue ? 'danger' : undefined}>
           {`${overdue ? '已超过' : '计划'}随访时间 ${dueText(due, now)}${wrapIfNotEmpty(' · 查', verify)}`}
         </Txt>

@@ -8,10 +8,10 @@ import { wrapIfNotEmpty } from '#/workbench/wording';
 import { caseSubName } from './caseTexts';
 import { caseTitle, type FollowupCase } from './followupCase';
 
-/** The cases whose result is still to come. */
+/** Lists the cases that still wait for their final result. */
 export function WaitingCases({ cases, now }: { cases: readonly FollowupCase[]; now: number }) {
   return (
-    <FirstRows items={cases} most={8} unit="例">
+    <FirstRows items={cases} initialCount={8} unit="例">
       {shown => (
         <RowCard>
           {shown.map(record => (
@@ -25,11 +25,11 @@ export function WaitingCases({ cases, now }: { cases: readonly FollowupCase[]; n
 
 function CaseRow({ record, now }: { record: FollowupCase; now: number }) {
   const { id, specId, sub, impression, findings, verify, due } = record;
-  const late = isDueBefore(record, now);
-  const when = due === undefined ? '未设随访时间' : (late ? '已到期 ' : '') + dueText(due, now);
+  const isOverdue = isDueBefore(record, now);
+  const dueLabel = due === undefined ? '未设随访时间' : (isOverdue ? '已到期 ' : '') + dueText(due, now);
   return (
     <Entry
-      left={<Dot color={late ? 'danger' : due === undefined ? 'faint' : 'primary'} />}
+      left={<Dot color={isOverdue ? 'danger' : due === undefined ? 'faint' : 'primary'} />}
       onPress={() => openRecord('case', id)}
     >
       <Txt weight="600" lines={1}>
@@ -38,8 +38,8 @@ function CaseRow({ record, now }: { record: FollowupCase; now: number }) {
       <Txt kind="detail" lines={1}>
         {impression || findings || '未填诊断'}
       </Txt>
-      <Txt kind="caption" color={late ? 'danger' : undefined}>
-        {joinWithDots(caseSubName(specId, sub), wrapIfNotEmpty('待', verify), when)}
+      <Txt kind="caption" color={isOverdue ? 'danger' : undefined}>
+        {joinWithDots(caseSubName(specId, sub), wrapIfNotEmpty('待', verify), dueLabel)}
       </Txt>
     </Entry>
   );

@@ -6,13 +6,13 @@ export type CaseStats = Record<
   'open' | 'overdue' | 'dueSoon' | 'closed' | 'rated' | 'match' | 'partial' | 'miss' | 'monthClosed',
   number
 > & {
-  /** Agreement in percent, a partial one counting half; null while no case is rated. */
+  /** How often the doctor's diagnosis was right, in percent. Partly right counts half. Null if no case is rated. */
   rate: number | null;
 };
 
 export type CaseGroup = { sub: string; list: FollowupCase[]; stats: CaseStats };
 
-/** The group of the cases without a sub-specialty. */
+/** The key of the group for cases without a sub-specialty. */
 export const NO_SUB = 'other';
 
 const monthOf = (time: number) => new Date(time).getFullYear() * 12 + new Date(time).getMonth();
@@ -38,23 +38,23 @@ export function caseStats(cases: readonly FollowupCase[], now = Date.now()): Cas
   };
 }
 
-/** Those whose result is to be looked up, the most urgent first. */
+/** Returns the cases that still wait for their final result, the most urgent first. */
 export const waitingCases = (cases: readonly FollowupCase[]): FollowupCase[] =>
   cases.filter(({ status }) => status === 'open').sort(byDueThenChange);
 
 export const rateText = ({ rate }: CaseStats): string => (rate === null ? '—' : `${rate}%`);
 
-/** The closed cases by sub-specialty: the doctor's own in their `order`, then the others by size. */
-export function caseLibrary(cases: readonly FollowupCase[], order: readonly string[] = []): CaseGroup[] {
+/** Groups the closed cases by sub-specialty: first the doctor's own sub-specialties, then the others by size. */
+export function caseLibrary(cases: readonly FollowupCase[], ownSubs: readonly string[] = []): CaseGroup[] {
   const closed = cases
     .filter(({ status }) => status === 'closed')
     .sort((a, b) => (b.closedAt ?? 0) - (a.closedAt ?? 0));
   const groupOf = ({ sub }: FollowupCase) => sub || NO_SUB;
-  const place = (sub: string) => (order.includes(sub) ? order.indexOf(sub) : order.length);
+  const positionOf = (sub: string) => (ownSubs.includes(sub) ? ownSubs.indexOf(sub) : ownSubs.length);
   return Array.from(new Set(closed.map(groupOf)), sub => {
     const list = closed.filter(member => groupOf(member) === sub);
     return { sub, list, stats: caseStats(list) };
-  }).sort((a, b) => place(a.sub) - place(b.sub) || b.list.length - a.list.length);
+  }).sort((a, b) => positionOf(a.sub) - positionOf(b.sub) || b.list.length - a.list.length);
 }
 
 export function searchCases(cases: readonly FollowupCase[], query: string): FollowupCase[] {

@@ -25,7 +25,7 @@ export function caseSummary(record: FollowupCase, sub = '', labels: CaseLabels =
 const asSentence = (label: string, text: string) =>
   wrapIfNotEmpty(`${label}：`, text.trim()).replace(/(?<=[^。？！?!])$/, '。');
 
-/** The question to the specialty's agent. */
+/** Returns the question about a case that goes to the specialty's agent. */
 export function caseAsk(record: FollowupCase, labels: CaseLabels = IMAGING_CASE_LABELS): string {
   return [
     wrapIfNotEmpty('', examination(record), '。'),
@@ -36,10 +36,10 @@ export function caseAsk(record: FollowupCase, labels: CaseLabels = IMAGING_CASE_
 }
 
 export function caseReminder(record: FollowupCase): ReminderRequest {
-  const errand = record.verify ? `该查${record.verify}结果了。` : '该回访结果了。';
+  const request = record.verify ? `该查${record.verify}结果了。` : '该回访结果了。';
   return {
     title: `病例随访 · ${caseTitle(record)}`,
-    body: errand + wrapIfNotEmpty('当时诊断：', record.impression.slice(0, 60)),
+    body: request + wrapIfNotEmpty('当时诊断：', record.impression.slice(0, 60)),
     path: `/case/${record.id}`,
   };
 }

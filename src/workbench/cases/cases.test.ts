@@ -9,7 +9,7 @@ const NOW = new Date(2026, 0, 31, 0, 10).getTime();
 const open = (fields: Partial<FollowupCase>) => ({ ...newCase('c', 0), ...fields });
 const closed = (fields: Partial<FollowupCase>) => open({ status: 'closed', ...fields });
 
-test('counts and the rate of agreement', () => {
+test('the rate of correct diagnoses counts a partly correct one half, and leaves out cases without a rating', () => {
   const cases = [
     ...[NOW - 1, NOW + 3 * DAY - 1, NOW + 3 * DAY, undefined].map(due => open({ due })),
     closed({ outcome: 'match', closedAt: NOW }),
@@ -20,7 +20,7 @@ test('counts and the rate of agreement', () => {
   expect(caseStats([closed({})]).rate).toBeNull();
 });
 
-test("the library has the doctor's own groups first, then the others by size", () => {
+test("the case library begins with the doctor's own sub-specialties, then shows the largest groups", () => {
   const cases = ['x', 'a', '', '', 'b'].map(sub => closed({ sub }));
   expect(caseLibrary([...cases, open({ sub: 'y' })], ['b', 'a']).map(group => group.sub)).toEqual([
     'b',
@@ -31,7 +31,7 @@ test("the library has the doctor's own groups first, then the others by size", (
   expect(searchCases([open({ modality: 'CT' }), open({ findings: 'ct' }), open({})], ' CT ')).toHaveLength(2);
 });
 
-test('summary and question', () => {
+test("a case's summary and its question to an agent contain what the doctor has filled in", () => {
   const record = open({ age: '58', sex: 'F', modality: 'CT', impression: '腺癌', verify: '病理', outcome: 'miss' });
   expect(caseSummary(record, '胸部')).toBe(
     '【影像病例 · 胸部】58岁女，CT\n影像诊断：腺癌\n随访方式：病理\n影像-结果对照：不符',
@@ -44,7 +44,7 @@ test('summary and question', () => {
   expect(caseLabels('nucmed').verify).toBe(VERIFY_KINDS);
 });
 
-test('presets go by the calendar', () => {
+test('before 5 in the morning, a reminder for "tomorrow at 8" rings on the same day', () => {
   expect(dueText(caseDuePresets(NOW)[3]!.at, NOW)).toBe('3/2 09:00');
   expect(duePresets(NOW).map(({ at }) => dueText(at, NOW))).toEqual(['00:40', '01:10', '02:10', '04:10', '08:00']);
   const morning = (hour: number) => dueText(duePresets(new Date(2026, 0, 31, hour).getTime()).at(-1)!.at, NOW);

@@ -3,12 +3,12 @@ import type { CaseLabels as PackCaseLabels } from '#/core/specialtyPacks/types';
 import { joinNonEmpty, joinWithDots } from '#/core/text/joinTexts';
 import type { Sex } from '#/workbench/wording';
 
-/** A diagnostic reading that waits for its final result, and afterwards teaches. */
+/** A diagnosis that the doctor will compare with the final result, and can learn from afterwards. */
 export type FollowupCase = {
   id: string;
   specId: string;
   code: string;
-  /** The sub-specialty's key. */
+  /** The key of the sub-specialty. */
   sub: string;
   modality: string;
   part: string;
@@ -21,13 +21,13 @@ export type FollowupCase = {
   question: string;
   status: 'open' | 'closed';
   result: string;
-  /** A key of `OUTCOMES`: how well the impression held. */
+  /** A key of `OUTCOMES`: says if the doctor's diagnosis was right. */
   outcome: string;
   lesson: string;
   createdAt: number;
   updatedAt: number;
   due?: number;
-  /** The reminder's notification. */
+  /** The id of the reminder's notification. */
   notif?: string;
   closedAt?: number;
 };
@@ -81,7 +81,7 @@ export const IMAGING_CASE_LABELS: CaseLabels = {
   verify: VERIFY_KINDS,
 };
 
-/** How a specialty words its cases. */
+/** Returns the labels and choices of a specialty's case form. */
 export function caseLabels(specId: string): CaseLabels {
   const { cases } = getPack(specId);
   return cases ? { ...cases, verify: cases.verify ?? VERIFY_KINDS } : IMAGING_CASE_LABELS;

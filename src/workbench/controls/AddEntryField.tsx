@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { Field, IconButton, Line } from '#/core/controls/index';
 import type { Glyph } from '#/core/theme/glyph';
 
-type ComposerProps = {
+type AddEntryFieldProps = {
   text: string;
   onChange: (text: string) => void;
   /** Not called for a blank text. */
@@ -12,9 +12,9 @@ type ComposerProps = {
   before?: ReactNode;
 };
 
-/** One line to type, and the button that adds it to a list. */
-export function AddEntryField({ text, onChange, onSend, placeholder, action, before }: ComposerProps) {
-  const blank = text.trim() === '';
+/** A text field with a button that adds the text to a list. */
+export function AddEntryField({ text, onChange, onSend, placeholder, action, before }: AddEntryFieldProps) {
+  const isBlank = text.trim() === '';
   return (
     <Line gap={10}>
       {before}
@@ -24,9 +24,16 @@ export function AddEntryField({ text, onChange, onSend, placeholder, action, bef
         onChangeText={onChange}
         placeholder={placeholder}
         returnKeyType="done"
-        onSubmitEditing={blank ? undefined : onSend}
+        onSubmitEditing={isBlank ? undefined : onSend}
       />
-      <IconButton name={action.icon} label={action.label} size={26} color="primary" disabled={blank} onPress={onSend} />
+      <IconButton
+        name={action.icon}
+        label={action.label}
+        size={26}
+        color="primary"
+        disabled={isBlank}
+        onPress={onSend}
+      />
     </Line>
   );
 }

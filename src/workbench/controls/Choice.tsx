@@ -8,7 +8,7 @@ type ChoiceProps<Key extends string> = {
   onChange: (key: Key | '') => void;
 };
 
-/** One of several answers or none: a tap on the lit chip takes it back. */
+/** Lets the doctor choose one answer or none. A second tap on the chosen answer clears it. */
 export function Choice<Key extends string>({ label, options, value, onChange }: ChoiceProps<Key>) {
   if (options.length === 0) return null;
   return (

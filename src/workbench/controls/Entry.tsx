@@ -5,7 +5,7 @@ import { useTheme } from '#/core/theme/theme';
 
 type EntryProps = { left?: ReactNode; right?: ReactNode; onPress?: () => void; children: ReactNode };
 
-/** A row for `Rows` with lines of its own making; what stands at its ends takes its own taps. */
+/** A row of a `RowCard` with any content. Taps on `left` and `right` don't call `onPress`. */
 export function Entry({ left, right, onPress, children }: EntryProps) {
   const { line } = useTheme();
   return (

@@ -3,24 +3,28 @@ import { TextLink } from '#/core/controls';
 
 type FirstRowsProps<T> = {
   items: readonly T[];
-  most: number;
-  /** What the link counts the others in. */
+  initialCount: number;
+  /** The word after the number in the link: "例" in "还有 5 例" (5 more cases). */
   unit: string;
   children: (shown: readonly T[]) => ReactNode;
 };
 
-/** All of a year's records at once would hold up the phone for seconds. */
-const BROUGHT_AT_ONCE = 100;
+/** Drawing all records of a year at once would block the phone for seconds. */
+const ROWS_PER_TAP = 100;
 
-/** The first of a long list, and a link that brings the others. */
-export function FirstRows<T>({ items, most, unit, children }: FirstRowsProps<T>) {
-  const [drawn, setDrawn] = useState(most);
-  const more = items.length - drawn;
+/** Shows the first items of a long list, with a link that shows more. */
+export function FirstRows<T>({ items, initialCount, unit, children }: FirstRowsProps<T>) {
+  const [shownCount, setShownCount] = useState(initialCount);
+  const hiddenCount = items.length - shownCount;
   return (
     <>
-      {children(items.slice(0, drawn))}
-      {more > 0 ? (
-        <TextLink center label={`还有 ${more} ${unit}`} onPress={() => setDrawn(drawn + BROUGHT_AT_ONCE)} />
+      {children(items.slice(0, shownCount))}
+      {hiddenCount > 0 ? (
+        <TextLink
+          center
+          label={`还有 ${hiddenCount} ${unit}`}
+          onPress={() => setShownCount(shownCount + ROWS_PER_TAP)}
+        />
       ) : null}
     </>
   );

@@ -3,12 +3,12 @@ import { Card, GUTTER, Txt } from '#/core/controls';
 import { useHasRendered } from '#/core/state/useHasRendered';
 import { useTheme } from '#/core/theme/theme';
 
-type Tile = { key: string; title: string; sub: string; emoji?: string; marked?: boolean; onPress: () => void };
+type Tile = { key: string; title: string; sub: string; emoji?: string; isHighlighted?: boolean; onPress: () => void };
 
-/** Small cards on one line that scrolls sideways, out to the page's edges. */
+/** A row of small cards that scrolls sideways and reaches both edges of the page. */
 export function Strip({ tiles }: { tiles: readonly Tile[] }) {
   const { primary } = useTheme();
-  // The first picture waits for no more tiles than a screen has room for.
+  // Draws only the tiles that fit on the screen at first, so that the page opens faster.
   const shown = useHasRendered() ? tiles : tiles.slice(0, 4);
   return (
     <ScrollView
@@ -18,12 +18,12 @@ export function Strip({ tiles }: { tiles: readonly Tile[] }) {
       style={styles.strip}
       contentContainerStyle={styles.tiles}
     >
-      {shown.map(({ key, title, sub, emoji, marked, onPress }) => (
+      {shown.map(({ key, title, sub, emoji, isHighlighted, onPress }) => (
         <Card
           key={key}
           gap={2}
           onPress={onPress}
-          style={[styles.tile, marked && { borderWidth: 1, borderColor: primary }]}
+          style={[styles.tile, isHighlighted && { borderWidth: 1, borderColor: primary }]}
         >
           {emoji ? <Txt size={20}>{emoji}</Txt> : null}
           <Txt kind="strong" lines={2}>

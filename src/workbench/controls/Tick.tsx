@@ -1,7 +1,7 @@
 import { Pressable } from 'react-native';
 import { Icon, ignoreDoubleTap } from '#/core/controls';
 
-/** The circle before something to do; `label` says what that is. */
+/** The round checkbox of a to-do. A screen reader reads the `label` out. */
 export function Tick({ label, done, onPress }: { label: string; done: boolean; onPress: () => void }) {
   return (
     <Pressable
@@ -16,5 +16,5 @@ export function Tick({ label, done, onPress }: { label: string; done: boolean; o
   );
 }
 
-/** For the words beside a ticked circle. */
-export const STRUCK = { color: 'faint', style: { textDecorationLine: 'line-through' } } as const;
+/** The text style of a to-do that is done. */
+export const STRUCK_THROUGH = { color: 'faint', style: { textDecorationLine: 'line-through' } } as const;

@@ -3,15 +3,15 @@ import type { DutyItem, DutyList } from './types';
 
 type DutyListSet = { lists: readonly DutyList[]; suggest: (hour: number) => string };
 
-const SETS: ReadonlyMap<string, DutyListSet> = new Map([
+const LISTS_BY_SPECIALTY: ReadonlyMap<string, DutyListSet> = new Map([
   ['imaging', { lists: IMAGING_DUTY_LISTS, suggest: hour => (hour >= 18 || hour < 8 ? 'img-night' : 'img-day') }],
 ]);
 
-/** A specialty's own lists; one without any uses the general shift lists. */
-export const dutyListsFor = (specialtyId: string): DutyListSet | null => SETS.get(specialtyId) ?? null;
+/** Returns the duty lists of a specialty. Null if it has none: it uses the general shift guides then. */
+export const dutyListsFor = (specialtyId: string): DutyListSet | null => LISTS_BY_SPECIALTY.get(specialtyId) ?? null;
 
 export function getDutyList(id: string): { list: DutyList; siblings: DutyList[] } | null {
-  for (const { lists } of SETS.values()) {
+  for (const { lists } of LISTS_BY_SPECIALTY.values()) {
     const list = lists.find(list => list.id === id);
     if (list) return { list, siblings: lists.filter(other => other !== list) };
   }
@@ -19,5 +19,7 @@ export function getDutyList(id: string): { list: DutyList; siblings: DutyList[] 
 }
 
 export function dutyItemKey(item: DutyItem): string {
-  return `${item.kind}:${item.kind === 'tool' ? item.key : item.kind === 'route' ? item.path : item.label}`;
+  if (item.kind === 'tool') return `tool:${item.key}`;
+  if (item.kind === 'route') return `route:${item.path}`;
+  return `${item.kind}:${item.label}`;
 }

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { CATALOGUE_ORDER } from '#/tools/catalogue/catalogueOrder';
 import { IMAGING_DUTY_LISTS } from './imagingDutyLists';
 
-test('every tool of a duty list is in the catalogue', () => {
+test('every calculator of an imaging duty list exists in the catalogue', () => {
   const keys = IMAGING_DUTY_LISTS.flatMap(list => list.items.flatMap(item => (item.kind === 'tool' ? item.key : [])));
   expect(keys.filter(key => !CATALOGUE_ORDER.includes(key))).toEqual([]);
 });

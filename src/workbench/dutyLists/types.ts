@@ -7,5 +7,5 @@ export type DutyItem = { label: string } & (
   | { kind: 'route'; path: '/cases' }
 );
 
-/** What one kind of duty of a specialty needs at hand. */
+/** The tools, questions and pages that a specialist needs on one kind of duty, such as a night shift. */
 export type DutyList = { id: string; icon: string; title: string; blurb: string; items: readonly DutyItem[] };

@@ -1,7 +1,7 @@
 import { openAgent } from '#/core/agents/openAgent';
 import type { Specialty } from '#/core/agents/specialty/specialty';
 import { Actions, Button, Card, Figures, Section, Txt } from '#/core/controls';
-import { caseLibrary, caseStats, rateText, waitingCases } from '#/workbench/cases/caseStats';
+import { type CaseStats, caseLibrary, caseStats, rateText, waitingCases } from '#/workbench/cases/caseStats';
 import { caseSubName } from '#/workbench/cases/caseTexts';
 import { caseLabels, type FollowupCase } from '#/workbench/cases/followupCase';
 import { WaitingCases } from '#/workbench/cases/WaitingCases';
@@ -17,7 +17,7 @@ const CASE_DESK_STEPS: readonly Step[] = [
 
 type CaseDeskProps = { specialty: Specialty; allCases: readonly FollowupCase[]; now: number };
 
-/** The follow-up cases of a diagnostic specialty. */
+/** The workbench of a diagnostic specialty, such as imaging: follow-up cases and the case library. */
 export function CaseDesk({ specialty: { pack, agent, subs }, allCases, now }: CaseDeskProps) {
   const spec = pack.id;
   const cases = allCases.filter(record => record.specId === spec);
@@ -69,6 +69,11 @@ function CaseIntro({ spec }: { spec: string }) {
   return <Intro heading={heading} steps={CASE_DESK_STEPS} text={text} />;
 }
 
+function tileCaption(stats: CaseStats | undefined): string {
+  if (!stats) return '暂无病例';
+  return stats.rate === null ? '已入库' : `符合率 ${stats.rate}%`;
+}
+
 function LibraryTiles({
   spec,
   subs,
@@ -99,7 +104,7 @@ function LibraryTiles({
             <Txt size={22} weight="800" color={stats ? 'primary' : 'faint'}>
               {stats?.closed ?? 0}
             </Txt>
-            <Txt kind="caption">{!stats ? '暂无病例' : stats.rate === null ? '已入库' : `符合率 ${stats.rate}%`}</Txt>
+            <Txt kind="caption">{tileCaption(stats)}</Txt>
           </Card>
         );
       })}

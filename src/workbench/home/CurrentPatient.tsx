@@ -14,7 +14,7 @@ import { suggestAgents } from '#/workbench/patients/suggestAgents';
 import { assumedMark, timedName, withDoctorsResult } from '#/workbench/scores/scoreTexts';
 import { useAutoScores } from '#/workbench/scores/useAutoScores';
 
-/** The patient whom tools and agents are given. */
+/** The card of the current patient, whose values fill calculators and are sent to agents. */
 export function CurrentPatient({ patient, now }: { patient: WardPatient; now: number }) {
   const { primary } = useTheme();
   const { events } = useWorkbench().wb;

@@ -10,13 +10,13 @@ import { Records } from './Records';
 import { ShiftSuggestion } from './ShiftSuggestion';
 import { WorkbenchHome } from './WorkbenchHome';
 
-/** The first tab. */
+/** The app's first tab. */
 export function Duty() {
   const { doctor } = useAuth();
   const today = new Date(useNow());
   const hour = today.getHours();
-  // The request for the daily note follows the first picture, and so does what lies out of sight below the desk.
-  const whole = useHasRendered();
+  // The daily note is requested, and the sections below the workbench are drawn, only after the first picture.
+  const hasRendered = useHasRendered();
   return (
     <Screen>
       <Page>
@@ -24,9 +24,9 @@ export function Duty() {
           <Txt kind="caption">{`${today.getMonth() + 1} 月 ${today.getDate()} 日 · 星期${'日一二三四五六'[today.getDay()]}`}</Txt>
           <Txt kind="title">{joinNonEmpty('，', [greeting(hour), doctor?.name])}</Txt>
         </Column>
-        <DailyKnowledgeCard ready={whole} />
+        <DailyKnowledgeCard ready={hasRendered} />
         <WorkbenchHome />
-        {whole ? (
+        {hasRendered ? (
           <>
             <ShiftSuggestion hour={hour} />
             <QuickHandoff />

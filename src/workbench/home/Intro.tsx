@@ -6,7 +6,7 @@ export type Step = readonly [icon: Glyph, title: string, sub: string];
 
 type IntroProps = { heading: string; steps?: readonly Step[]; text: string; children?: ReactNode };
 
-/** Tells what an empty desk is for. */
+/** Explains what the workbench does, while it is still empty. */
 export function Intro({ heading, steps = [], text, children }: IntroProps) {
   return (
     <Card gap={12}>

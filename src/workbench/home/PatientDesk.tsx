@@ -5,7 +5,7 @@ import { useHasRendered } from '#/core/state/useHasRendered';
 import { Entry } from '#/workbench/controls/Entry';
 import { FirstRows } from '#/workbench/controls/FirstRows';
 import { Strip } from '#/workbench/controls/Strip';
-import { STRUCK, Tick } from '#/workbench/controls/Tick';
+import { STRUCK_THROUGH, Tick } from '#/workbench/controls/Tick';
 import { byId, currentPatient, type WorkbenchDoc } from '#/workbench/document/workbenchDoc';
 import { addAndOpenPatient, openRecord } from '#/workbench/openRecord';
 import { isInCare, type WardPatient, type WardTask } from '#/workbench/patients/patient';
@@ -29,12 +29,12 @@ const PATIENT_DESK_STEPS: readonly Step[] = [
 
 type Ward = { wb: WorkbenchDoc; now: number };
 
-/** The patients under care. `compact`, below another desk, it has no counts and no usual scores. */
+/** The ward patients and their to-dos. If `compact`, it leaves out the counts and the usual scores. */
 export function PatientDesk({ pack, compact, wb, now }: Ward & { pack: SpecialtyPack; compact: boolean }) {
   const current = currentPatient(wb);
-  const cared = wb.patients.filter(isInCare);
-  // The to-dos lie below the ward, out of sight at the start.
-  const drawn = useHasRendered();
+  const patientsInCare = wb.patients.filter(isInCare);
+  // The to-dos are out of sight below the patients, so they are drawn after the first picture.
+  const hasRendered = useHasRendered();
   return (
     <>
       {compact ? null : <Counts wb={wb} now={now} />}
@@ -46,14 +46,14 @@ export function PatientDesk({ pack, compact, wb, now }: Ward & { pack: Specialty
         action="+ 新建"
         onAction={() => addAndOpenPatient(pack.id)}
       >
-        {cared.length > 0 ? (
-          <WardList patients={cared} tasks={wb.tasks} activeId={wb.activeId} now={now} />
+        {patientsInCare.length > 0 ? (
+          <WardList patients={patientsInCare} tasks={wb.tasks} activeId={wb.activeId} now={now} />
         ) : (
           <PatientIntro pack={pack} />
         )}
         <WardActions patients={wb.patients} />
       </Section>
-      {drawn ? <WardTasks wb={wb} now={now} /> : null}
+      {hasRendered ? <WardTasks wb={wb} now={now} /> : null}
     </>
   );
 }
@@ -129,7 +129,7 @@ function WardTasks({ wb, now }: Ward) {
   if (tasks.length === 0) return null;
   return (
     <Section title="今日待办" sub="按提醒时间排序，到点手机提醒">
-      <FirstRows items={tasks} most={8} unit="项">
+      <FirstRows items={tasks} initialCount={8} unit="项">
         {shown => (
           <RowCard>
             {shown.map(task => (
@@ -152,18 +152,18 @@ type TaskRowProps = { task: WardTask; name: string; now: number; onTick: () => v
 
 function TaskRow({ task, name, now, onTick }: TaskRowProps) {
   const { pid, text, done, due } = task;
-  const late = !done && isDueBefore(task, now);
+  const isOverdue = !done && isDueBefore(task, now);
   return (
     <Entry left={<Tick label={text} done={done} onPress={onTick} />} onPress={() => openRecord('patient', pid)}>
-      <Txt {...(done && STRUCK)}>
-        <Txt weight="700" {...(done && STRUCK)}>
+      <Txt {...(done && STRUCK_THROUGH)}>
+        <Txt weight="700" {...(done && STRUCK_THROUGH)}>
           {name}
         </Txt>
         {` ${toDoText(task, now)}`}
       </Txt>
       {due === undefined ? null : (
-        <Txt kind="caption" color={late ? 'danger' : undefined}>
-          {(late ? '已超时 · ' : '') + dueText(due, now)}
+        <Txt kind="caption" color={isOverdue ? 'danger' : undefined}>
+          {(isOverdue ? '已超时 · ' : '') + dueText(due, now)}
         </Txt>
       )}
       <NoReminder task={task} />

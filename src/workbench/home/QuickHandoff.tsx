@@ -17,23 +17,23 @@ import { useTextScale } from '#/core/theme/TextScale';
 import { useNow } from '#/core/time/useNow';
 import { AddEntryField } from '#/workbench/controls/AddEntryField';
 import { Entry } from '#/workbench/controls/Entry';
-import { STRUCK, Tick } from '#/workbench/controls/Tick';
+import { STRUCK_THROUGH, Tick } from '#/workbench/controls/Tick';
 import { toDoText } from '#/workbench/patients/valueTimes';
 import { NoReminder } from '#/workbench/reminders/NoReminder';
 import { handoffWording, placeText, quickHandoffText } from './quickHandoffText';
 
-/** To-dos that belong to no recorded patient. */
+/** A list of to-dos for patients who have no record in the workbench. */
 export function QuickHandoff() {
   const { state, toggleHandoff, removeHandoff, clearHandoffDone } = useStore();
   const specId = useSpecialty().pack.id;
   const now = useNow();
   const { handoff } = state;
-  const open = handoff.filter(item => !item.done).length;
+  const openCount = handoff.filter(item => !item.done).length;
   return (
     <Section
       title="快速交班清单"
-      sub={open > 0 ? `${open} 项待办 · 只存本机` : '不建患者时的简易清单，只存本机'}
-      action={open < handoff.length ? '清除已完成' : undefined}
+      sub={openCount > 0 ? `${openCount} 项待办 · 只存本机` : '不建患者时的简易清单，只存本机'}
+      action={openCount < handoff.length ? '清除已完成' : undefined}
       onAction={() => tellIfUnsaved(clearHandoffDone())}
     >
       <NewItem specId={specId} />
@@ -53,9 +53,9 @@ export function QuickHandoff() {
                 />
               }
             >
-              <Txt {...(done && STRUCK)}>
+              <Txt {...(done && STRUCK_THROUGH)}>
                 {bed ? (
-                  <Txt weight="700" {...(done && STRUCK)}>
+                  <Txt weight="700" {...(done && STRUCK_THROUGH)}>
                     {placeText(bed, specId)}
                   </Txt>
                 ) : null}
@@ -66,7 +66,7 @@ export function QuickHandoff() {
           ))}
         </RowCard>
       ) : null}
-      {open > 0 ? (
+      {openCount > 0 ? (
         <Actions>
           <CopyButton label="复制交班文本" text={() => quickHandoffText(handoff, specId)} />
         </Actions>
@@ -75,9 +75,9 @@ export function QuickHandoff() {
   );
 }
 
-/** Around the bed's number in its box, and for the number itself, which grows with the letters. */
-const FRAME = 26;
-const NUMBER = 38;
+/** The bed field is as wide as its padding and the bed number, which grows with the text size of the phone. */
+const BED_FIELD_PADDING = 26;
+const BED_NUMBER_WIDTH = 38;
 
 function NewItem({ specId }: { specId: string }) {
   const { addHandoff } = useStore();
@@ -92,7 +92,7 @@ function NewItem({ specId }: { specId: string }) {
   }
 
   const bedField = (
-    <Column style={{ width: FRAME + NUMBER * useTextScale() }}>
+    <Column style={{ width: BED_FIELD_PADDING + BED_NUMBER_WIDTH * useTextScale() }}>
       <Field placeholder={place} maxLength={6} value={bed} onChangeText={setBed} />
     </Column>
   );

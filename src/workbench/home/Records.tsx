@@ -18,10 +18,10 @@ const REF_KIND_ICONS: Readonly<Record<string, Glyph | undefined>> = {
 
 const openHistory = () => router.push('/history');
 
-/** A progress note has no tool to go back to; the list of records shows its text. */
+/** Opens the calculator of a saved result. A progress note has none, so it opens the list that shows its text. */
 const openEntry = ({ toolKey }: HistoryEntry) => (toolKey === 'workbench' ? openHistory() : goRef('tool', toolKey));
 
-/** What the doctor has calculated, opened and starred. */
+/** The doctor's saved results, recently opened pages and favourites. */
 export function Records() {
   const { history, recents, favorites } = useStore().state;
   return (
@@ -68,7 +68,7 @@ export function Records() {
       ) : null}
       {favorites.length > 0 ? (
         <Section title="收藏">
-          <FirstRows items={favorites} most={12} unit="项">
+          <FirstRows items={favorites} initialCount={12} unit="项">
             {shown => (
               <RowCard>
                 {shown.map(item => (
@@ -83,7 +83,7 @@ export function Records() {
   );
 }
 
-/** What has been withdrawn has no screen of its own to take it off the list. */
+/** A favourite with a star that removes it. Without the star, a page that no longer exists would stay on the list. */
 function Favorite({ item }: { item: ContentRef }) {
   const { kind, key, title } = item;
   const icon = REF_KIND_ICONS[kind];

@@ -25,13 +25,13 @@ import { Intro } from './Intro';
 
 type ResearchDeskProps = { specialty: Specialty; allProjects: readonly ResearchProject[]; now: number };
 
-/** Research topics, or public-health projects. */
+/** The workbench of a research specialty: research topics or public-health projects. */
 export function ResearchDesk({ specialty: { pack, agent, subs }, allProjects, now }: ResearchDeskProps) {
   const { noun, introHeading, intro } = projectWording(pack.id);
   const projects = allProjects.filter(project => project.specId === pack.id);
-  const running = projects.filter(project => project.status === 'active').sort(byDueThenChange);
+  const activeProjects = projects.filter(project => project.status === 'active').sort(byDueThenChange);
   const { active, soon, overdue, done } = projectStats(projects, now);
-  const start = () => addAndOpenProject(pack.id, subs[0]);
+  const addProject = () => addAndOpenProject(pack.id, subs[0]);
   return (
     <>
       <Figures
@@ -42,7 +42,7 @@ export function ResearchDesk({ specialty: { pack, agent, subs }, allProjects, no
         ]}
       />
       <Actions>
-        <Button small icon="add" label={`新建${noun}`} onPress={start} />
+        <Button small icon="add" label={`新建${noun}`} onPress={addProject} />
         <Button
           small
           kind="soft"
@@ -53,16 +53,16 @@ export function ResearchDesk({ specialty: { pack, agent, subs }, allProjects, no
       </Actions>
       <Section title={`进行中的${noun}`} sub={overdue > 0 ? `${overdue} 个节点已过期` : '节点到期手机提醒'}>
         {active > 0 ? (
-          <FirstRows items={running} most={10} unit={`个${noun}`}>
+          <FirstRows items={activeProjects} initialCount={10} unit={`个${noun}`}>
             {shown => <ProjectRows projects={shown} agent={agent} now={now} />}
           </FirstRows>
         ) : (
           <Intro heading={introHeading} text={intro}>
-            <Button icon="add" label={`新建第一个${noun}`} onPress={start} />
+            <Button icon="add" label={`新建第一个${noun}`} onPress={addProject} />
           </Intro>
         )}
         {done > 0 ? (
-          <Finished
+          <FinishedProjects
             noun={noun}
             projects={projects.filter(project => project.status === 'done')}
             agent={agent}
@@ -93,8 +93,8 @@ export function ResearchDesk({ specialty: { pack, agent, subs }, allProjects, no
 
 type RowsProps = { projects: readonly ResearchProject[]; agent: AgentDef | undefined; now: number };
 
-/** Nothing else leads to a finished project, so its count opens the list. */
-function Finished({ noun, ...rows }: RowsProps & { noun: string }) {
+/** The number of finished projects. A tap on it shows them, because no other page leads to them. */
+function FinishedProjects({ noun, ...rows }: RowsProps & { noun: string }) {
   const [open, setOpen] = useState(false);
   return (
     <>
@@ -113,10 +113,10 @@ function ProjectRows({ projects, agent, now }: RowsProps) {
     <RowCard>
       {projects.map(project => {
         const { id, sub, design, due } = project;
-        const running = project.status === 'active';
-        const late = running && isDueBefore(project, now);
+        const isActive = project.status === 'active';
+        const isOverdue = isActive && isDueBefore(project, now);
         const progress = projectProgress(project);
-        const milestone = due === undefined ? '未设节点' : (late ? '已过期 ' : '节点 ') + dueText(due, now);
+        const milestone = due === undefined ? '未设节点' : (isOverdue ? '已过期 ' : '节点 ') + dueText(due, now);
         return (
           <Entry key={id} onPress={() => openRecord('project', id)}>
             <Column gap={6}>
@@ -129,12 +129,12 @@ function ProjectRows({ projects, agent, now }: RowsProps) {
                 </Txt>
               </Line>
               <StageBar stage={project.stage} />
-              <Txt kind="caption" color={late ? 'danger' : undefined}>
+              <Txt kind="caption" color={isOverdue ? 'danger' : undefined}>
                 {joinWithDots(
                   subName(agent, sub),
                   design,
                   progress !== null && `入组 ${progress}%`,
-                  running && milestone,
+                  isActive && milestone,
                 )}
               </Txt>
             </Column>

@@ -8,16 +8,16 @@ import { shiftGuideOffer } from './shiftOffer';
 export function ShiftSuggestion({ hour }: { hour: number }) {
   const { pack: specialty } = useSpecialty();
   const { primary, primaryPale, primaryInk } = useTheme();
-  const { own, packs, suggestedId, items } = shiftGuideOffer(specialty.id, hour);
-  const suggested = packs.find(pack => pack.id === suggestedId);
-  const pale = { bg: primaryPale, fg: primaryInk };
+  const { isOwn, guides, suggestedId, items } = shiftGuideOffer(specialty.id, hour);
+  const suggested = guides.find(guide => guide.id === suggestedId);
+  const paleTone = { bg: primaryPale, fg: primaryInk };
   return (
-    <Section title="当班推荐" sub={`${own ? specialty.name : ''}按时段推荐的工具包`}>
+    <Section title="当班推荐" sub={`${isOwn ? specialty.name : ''}按时段推荐的工具包`}>
       {suggested ? (
         <Card gap={12} style={{ backgroundColor: primary }}>
           <Tappable onPress={() => goRef('pack', suggestedId)} style={{ gap: 6 }}>
             <Line>
-              <Badge label="此刻推荐" tone={pale} />
+              <Badge label="此刻推荐" tone={paleTone} />
               <Txt kind="caption" color="onPrimary">
                 适合当前时段
               </Txt>
@@ -29,13 +29,13 @@ export function ShiftSuggestion({ hour }: { hour: number }) {
           </Tappable>
           <ChipRow>
             {items.slice(0, 6).map(({ key, label, open }) => (
-              <Chip key={key} label={label} tone={pale} onPress={open} />
+              <Chip key={key} label={label} tone={paleTone} onPress={open} />
             ))}
           </ChipRow>
         </Card>
       ) : null}
       <Strip
-        tiles={packs.map(({ id, icon, title, count }) => ({
+        tiles={guides.map(({ id, icon, title, count }) => ({
           key: id,
           emoji: icon,
           title,

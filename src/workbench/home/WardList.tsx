@@ -17,7 +17,7 @@ import { isDueBefore } from '#/workbench/reminders/due';
 type WardListProps = { patients: readonly WardPatient[]; tasks: readonly WardTask[]; activeId: string; now: number };
 
 export function WardList({ patients, tasks, activeId, now }: WardListProps) {
-  // The first picture waits for no more rows than a screen has room for; the current patient's card takes most of it.
+  // Draws only the rows that fit on the screen at first. The card of the current patient takes most of the space.
   const shown = useHasRendered() ? patients : patients.slice(0, activeId ? 2 : 5);
   return (
     <RowCard>
@@ -28,9 +28,9 @@ export function WardList({ patients, tasks, activeId, now }: WardListProps) {
           <PatientRow
             key={patient.id}
             patient={patient}
-            current={patient.id === activeId}
-            tasks={open.length}
-            late={late}
+            isCurrent={patient.id === activeId}
+            openTasks={open.length}
+            isOverdue={late}
             now={now}
           />
         );
@@ -39,21 +39,21 @@ export function WardList({ patients, tasks, activeId, now }: WardListProps) {
   );
 }
 
-type PatientRowProps = { patient: WardPatient; current: boolean; tasks: number; late: boolean; now: number };
+type PatientRowProps = { patient: WardPatient; isCurrent: boolean; openTasks: number; isOverdue: boolean; now: number };
 
-function PatientRow({ patient, current, tasks, late, now }: PatientRowProps) {
-  const critical = criticalAlerts(patient, now).length;
-  const unchecked = critical > 0 ? 0 : lastCriticalAt(patient);
-  const mark = (
+function PatientRow({ patient, isCurrent, openTasks, isOverdue, now }: PatientRowProps) {
+  const criticalCount = criticalAlerts(patient, now).length;
+  const lastUncheckedAt = criticalCount > 0 ? 0 : lastCriticalAt(patient);
+  const currentSwitch = (
     <IconButton
-      name={current ? 'radio-button-on' : 'radio-button-off'}
-      label={`${current ? '取消当前患者' : '设为当前患者'}：${patientLabel(patient)}`}
-      color={current ? 'primary' : 'faint'}
-      onPress={() => operations.setActive(current ? '' : patient.id)}
+      name={isCurrent ? 'radio-button-on' : 'radio-button-off'}
+      label={`${isCurrent ? '取消当前患者' : '设为当前患者'}：${patientLabel(patient)}`}
+      color={isCurrent ? 'primary' : 'faint'}
+      onPress={() => operations.setActive(isCurrent ? '' : patient.id)}
     />
   );
   return (
-    <Entry left={mark} onPress={() => openRecord('patient', patient.id)}>
+    <Entry left={currentSwitch} onPress={() => openRecord('patient', patient.id)}>
       <Line gap={6}>
         <Column grow gap={0}>
           <Txt weight="600">{patientLabel(patient)}</Txt>
@@ -61,31 +61,33 @@ function PatientRow({ patient, current, tasks, late, now }: PatientRowProps) {
             {diagnosisText(patient, ' · ') || '未填诊断'}
           </Txt>
         </Column>
-        {critical > 0 ? <Badge level="high" label={`危急 ${critical}`} /> : null}
-        {unchecked > 0 ? <Badge level="plain" label={`未复查 ${monthAndDay(new Date(unchecked))}`} /> : null}
-        {tasks > 0 ? <Badge level={late ? 'high' : 'ok'} label={`待办 ${tasks}`} /> : null}
+        {criticalCount > 0 ? <Badge level="high" label={`危急 ${criticalCount}`} /> : null}
+        {lastUncheckedAt > 0 ? (
+          <Badge level="plain" label={`未复查 ${monthAndDay(new Date(lastUncheckedAt))}`} />
+        ) : null}
+        {openTasks > 0 ? <Badge level={isOverdue ? 'high' : 'ok'} label={`待办 ${openTasks}`} /> : null}
       </Line>
     </Entry>
   );
 }
 
-/** The ward's handoff, and those who have left it. */
+/** The button that copies the handoff of the whole ward, and the list of discharged patients. */
 export function WardActions({ patients }: { patients: readonly WardPatient[] }) {
   const [open, setOpen] = useState(false);
-  const gone = patients.filter(patient => !isInCare(patient));
+  const discharged = patients.filter(patient => !isInCare(patient));
   if (patients.length === 0) return null;
   return (
     <>
       <Actions>
-        {gone.length < patients.length ? (
+        {discharged.length < patients.length ? (
           <Button small kind="soft" icon="copy-outline" label="全病区 SBAR 交班" onPress={copyWardHandoff} />
         ) : null}
-        {gone.length > 0 ? (
-          <Chip label={open ? '收起已转出' : `已转出 ${gone.length}`} onPress={() => setOpen(!open)} />
+        {discharged.length > 0 ? (
+          <Chip label={open ? '收起已转出' : `已转出 ${discharged.length}`} onPress={() => setOpen(!open)} />
         ) : null}
       </Actions>
-      {open && gone.length > 0 ? (
-        <FirstRows items={gone} most={30} unit="位">
+      {open && discharged.length > 0 ? (
+        <FirstRows items={discharged} initialCount={30} unit="位">
           {shown => (
             <RowCard>
               {shown.map(patient => (

@@ -13,16 +13,16 @@ import { CaseDesk } from './CaseDesk';
 import { PatientDesk } from './PatientDesk';
 import { ResearchDesk } from './ResearchDesk';
 
-const SPECIALTIES = SPEC_ORDER.filter(id => id !== 'general').length;
+const SPECIALTY_COUNT = SPEC_ORDER.filter(id => id !== 'general').length;
 
 const chooseSpecialty = () => router.push('/specialty');
 
-/** The desk of the doctor's specialty. */
+/** The workbench of the doctor's specialty: patients, cases or research projects. */
 export function WorkbenchHome() {
   const specialty = useSpecialty();
   const { prefs, setPrefs } = usePrefs();
   const now = useNow();
-  // The desk lies under every record that is being typed into, and must not hold up a keystroke there.
+  // This page stays open below each record. Deferring its update keeps typing in the record fast.
   const wb = useDeferredValue(useWorkbench().wb);
   const { pack, chosen } = specialty;
   const compact = pack.mode !== 'patients';
@@ -63,7 +63,7 @@ function SpecialtyPrompt({ onDismiss }: { onDismiss: () => void }) {
         <IconButton name="close" label="不用了" size={18} color="muted" onPress={onDismiss} />
       </Line>
       <Txt kind="detail">
-        {`覆盖内外科、急危重症与麻醉、妇儿、神经精神、五官皮肤、医技、全科公卫和医学科研中心共 ${SPECIALTIES} 个专业。选了以后专科表单、常用评分、待办和对应智能体都会跟着变；不选也能用全部功能，之后可在「我的 → 我的专业」里设置。`}
+        {`覆盖内外科、急危重症与麻醉、妇儿、神经精神、五官皮肤、医技、全科公卫和医学科研中心共 ${SPECIALTY_COUNT} 个专业。选了以后专科表单、常用评分、待办和对应智能体都会跟着变；不选也能用全部功能，之后可在「我的 → 我的专业」里设置。`}
       </Txt>
       <Actions>
         <Button small label="选择专业" onPress={chooseSpecialty} />

@@ -3,7 +3,7 @@ import { HOUR } from '#/core/time/durations';
 import { dutyListsFor, getDutyList } from '#/workbench/dutyLists/dutyLists';
 import { quickHandoffText } from './quickHandoffText';
 
-test('done items take no number in the handoff, and a room is no bed', () => {
+test('the quick handoff leaves out finished to-dos, and does not call an examination room a bed', () => {
   const item = (bed: string, text: string, done = false) => ({ id: text, bed, text, done, at: 0 });
   const items = [item('12', '复查血钾'), item('3', '追 CT 报告', true), item('', '家属沟通'), item('12床', '追痰培养')];
   const now = new Date(2026, 0, 3, 9, 5).getTime();
@@ -18,19 +18,22 @@ test.each([
   ['3', 17, '3床 停肝素（04:00 记）'],
   ['3', 15, '3床 停肝素'],
   ['', 72, '停肝素'],
-])('a to-do for bed "%s" of %d hours ago is handed over as %s', (bed, hours, told) => {
-  const now = new Date(2026, 0, 7, 21).getTime();
-  const item = { id: '', bed, text: '停肝素', done: false, at: now - hours * HOUR };
-  expect(quickHandoffText([item], 'general', now)).toBe(`【交班待办】01-07 21:00\n1. ${told}`);
-});
+])(
+  'the quick handoff says when a to-do for a bed was written, if a shift has ended since: bed "%s", %d hours ago, %s',
+  (bed, hours, line) => {
+    const now = new Date(2026, 0, 7, 21).getTime();
+    const item = { id: '', bed, text: '停肝素', done: false, at: now - hours * HOUR };
+    expect(quickHandoffText([item], 'general', now)).toBe(`【交班待办】01-07 21:00\n1. ${line}`);
+  },
+);
 
-test('imaging alone has duty packs, by day and by night', () => {
+test('only imaging has duty lists of its own, with one for the day and one for the night', () => {
   expect([7, 8, 17, 18].map(dutyListsFor('imaging')!.suggest)).toEqual([
     'img-night',
     'img-day',
     'img-day',
     'img-night',
   ]);
-  expect(getDutyList('img-contrast')?.siblings.map(pack => pack.id)).toEqual(['img-night', 'img-day', 'img-followup']);
+  expect(getDutyList('img-contrast')?.siblings.map(list => list.id)).toEqual(['img-night', 'img-day', 'img-followup']);
   expect([dutyListsFor('nucmed'), getDutyList('yeban')]).toEqual([null, null]);
 });

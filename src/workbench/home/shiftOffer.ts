@@ -9,23 +9,23 @@ import { dutyItemKey, dutyListsFor } from '#/workbench/dutyLists/dutyLists';
 import { openDutyItem } from '#/workbench/dutyLists/openDutyItem';
 
 export type ShiftGuideOffer = {
-  /** The packs are the specialty's own. */
-  own: boolean;
-  packs: readonly ShiftGuideSummary[];
+  /** True if the guides were made for this specialty only. */
+  isOwn: boolean;
+  guides: readonly ShiftGuideSummary[];
   suggestedId: string;
-  /** Of the suggested pack. */
+  /** The entries of the suggested guide. */
   items: readonly { key: string; label: string; open: () => void }[];
 };
 
-/** The packs of a specialty, and the one for this hour. */
+/** Returns the shift guides of a specialty, and suggests one of them for this hour of the day. */
 export function shiftGuideOffer(specId: string, hour: number): ShiftGuideOffer {
   const duty = dutyListsFor(specId);
   if (duty) {
     const suggestedId = duty.suggest(hour);
-    const items = duty.lists.find(pack => pack.id === suggestedId)?.items ?? [];
+    const items = duty.lists.find(list => list.id === suggestedId)?.items ?? [];
     return {
-      own: true,
-      packs: duty.lists.map(pack => ({ ...pack, count: pack.items.length })),
+      isOwn: true,
+      guides: duty.lists.map(list => ({ ...list, count: list.items.length })),
       suggestedId,
       items: items.map(item => ({ key: dutyItemKey(item), label: item.label, open: () => openDutyItem(item) })),
     };
@@ -33,8 +33,8 @@ export function shiftGuideOffer(specId: string, hour: number): ShiftGuideOffer {
   const suggestedId = suggestShiftGuideId(hour);
   const items = getShiftGuide(suggestedId)?.items ?? [];
   return {
-    own: false,
-    packs: listShiftGuides(),
+    isOwn: false,
+    guides: listShiftGuides(),
     suggestedId,
     items: items.map(({ kind, key, label }) => ({ key: `${kind}:${key}`, label, open: () => goRef(kind, key) })),
   };

@@ -7,7 +7,7 @@ import { useNow } from '#/core/time/useNow';
 import { foreground } from '#/platform/foreground';
 import { AddEntryField } from '#/workbench/controls/AddEntryField';
 import { Entry } from '#/workbench/controls/Entry';
-import { STRUCK, Tick } from '#/workbench/controls/Tick';
+import { STRUCK_THROUGH, Tick } from '#/workbench/controls/Tick';
 import { operations, workbench } from '#/workbench/document/workbench';
 import { byId } from '#/workbench/document/workbenchDoc';
 import { NO_REMINDER_TEXT } from '#/workbench/reminders/DueChoice';
@@ -149,7 +149,7 @@ function TaskRow({ task, now, finished, onTick }: TaskRowProps) {
         />
       }
     >
-      <Txt {...(done && STRUCK)}>{toDoText(task, now)}</Txt>
+      <Txt {...(done && STRUCK_THROUGH)}>{toDoText(task, now)}</Txt>
       {finished || due === undefined ? null : (
         <Txt kind="caption" color={late ? 'danger' : undefined}>
           {joinWithDots(late ? '已超时' : notif && '提醒', dueText(due, now))}

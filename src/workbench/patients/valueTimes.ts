@@ -1,7 +1,7 @@
 import { countWordsToDigits } from '#/core/text/numerals';
 import { DAY, HOUR, MINUTE } from '#/core/time/durations';
 import { type Times, type Values, withEditTimes } from '#/core/values/times';
-import { dueText, sameDay } from '#/workbench/reminders/due';
+import { dueText, isSameDay } from '#/workbench/reminders/due';
 import { VITALS } from './vitals';
 
 /** Who the patient is has no time. */
@@ -130,7 +130,7 @@ const SHIFT_OVER_MS = 16 * HOUR;
  */
 export const toDoText = ({ text, at, bed }: { text: string; at: number; bed?: string }, now: number): string =>
   at &&
-  (DUE_IN_WORDS.test(text) || (!sameDay(at, now) && clockTimes(text).length > 0) || (bed && at < now - SHIFT_OVER_MS))
+  (DUE_IN_WORDS.test(text) || (!isSameDay(at, now) && clockTimes(text).length > 0) || (bed && at < now - SHIFT_OVER_MS))
     ? `${text}（${dueText(at, now)} 记）`
     : text;
 

@@ -1,6 +1,6 @@
 import { HOUR } from '#/core/time/durations';
 import type { WorkbenchDoc } from '#/workbench/document/workbenchDoc';
-import { byDue, isDueBefore, sameDay } from '#/workbench/reminders/due';
+import { byDue, isDueBefore, isSameDay } from '#/workbench/reminders/due';
 import { isInCare, type TimelineEvent, type WardTask } from './patient';
 import { criticalAlerts } from './patientAlerts';
 
@@ -13,7 +13,7 @@ export const openTasksOf = (tasks: readonly WardTask[], pid: string): WardTask[]
   tasks.filter(task => task.pid === pid && !task.done);
 
 const doneOn = ({ done, doneAt }: WardTask, day: number): boolean =>
-  done && doneAt !== undefined && sameDay(doneAt, day);
+  done && doneAt !== undefined && isSameDay(doneAt, day);
 
 /** What is left to do for the patients under care, the most urgent first. */
 export function wardTasks({ patients, tasks }: WorkbenchDoc, isDone = ({ done }: WardTask) => done): WardTask[] {
@@ -25,7 +25,7 @@ export function dashboard(doc: WorkbenchDoc, now = Date.now()): WardDashboard {
   const cared = doc.patients.filter(isInCare);
   const open = wardTasks(doc);
   const overdue = open.filter(task => isDueBefore(task, now)).length;
-  const today = doc.events.filter(event => Math.abs(event.at - now) < 25 * HOUR && sameDay(event.at, now));
+  const today = doc.events.filter(event => Math.abs(event.at - now) < 25 * HOUR && isSameDay(event.at, now));
   return {
     active: cared.length,
     critical: cared.filter(patient => criticalAlerts(patient, now).length > 0).length,
@@ -48,7 +48,7 @@ export function timelineOf(events: readonly TimelineEvent[], pid: string): { eve
     .filter(event => event.pid === pid)
     .map((event, index, all) => {
       const date = new Date(event.at);
-      const continues = index > 0 && sameDay(event.at, all[index - 1]!.at);
+      const continues = index > 0 && isSameDay(event.at, all[index - 1]!.at);
       return { event, day: continues ? '' : `${date.getMonth() + 1} 月 ${date.getDate()} 日` };
     });
 }

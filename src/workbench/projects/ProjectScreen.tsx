@@ -39,7 +39,7 @@ import { projectWording } from './projectWording';
 import { StageBar } from './StageBar';
 import { projectLabs } from './stageLabs';
 
-/** The progress of one project; every edit is stored at once. */
+/** The screen of one project. Every edit is stored at once. */
 export function ProjectScreen() {
   const { id = '', fresh } = useRouteParams<'id' | 'fresh'>();
   const project = useWorkbench().getProject(id);
@@ -65,7 +65,7 @@ function ProjectRecord({ project, fresh }: { project: ResearchProject; fresh: bo
     <Screen title={done ? `已完成${noun}` : `${noun}进度`}>
       <Page>
         <StorageNotice />
-        <Progress project={project} direction={direction} now={now} />
+        <ProgressCard project={project} direction={direction} now={now} />
         <Actions>
           <Button
             small
@@ -85,13 +85,13 @@ function ProjectRecord({ project, fresh }: { project: ResearchProject; fresh: bo
             ))}
           </ChipRow>
         </Section>
-        <Ending id={id} noun={noun} done={done} />
+        <EndingButtons id={id} noun={noun} done={done} />
       </Page>
     </Screen>
   );
 }
 
-function Progress({ project, direction, now }: { project: ResearchProject; direction: string; now: number }) {
+function ProgressCard({ project, direction, now }: { project: ResearchProject; direction: string; now: number }) {
   const { danger } = useTheme();
   const { design, enrolled, target, due } = project;
   const done = project.status === 'done';
@@ -121,7 +121,7 @@ function Progress({ project, direction, now }: { project: ResearchProject; direc
   );
 }
 
-function Ending({ id, noun, done }: { id: string; noun: string; done: boolean }) {
+function EndingButtons({ id, noun, done }: { id: string; noun: string; done: boolean }) {
   async function finish() {
     if (await operations.updateProject(id, { status: 'done', stage: LAST_STAGE })) toast('已标记完成');
   }

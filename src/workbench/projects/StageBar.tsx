@@ -3,7 +3,7 @@ import { Line } from '#/core/controls';
 import { useTheme } from '#/core/theme/theme';
 import { PROJECT_STAGES } from './project';
 
-/** One segment a stage, filled up to the present one. */
+/** A progress bar with one segment for each stage. */
 export function StageBar({ stage }: { stage: number }) {
   const { primary, line } = useTheme();
   return (

@@ -1,12 +1,12 @@
 import { DAY } from '#/core/time/durations';
 import { isDueBefore } from '#/workbench/reminders/due';
 
-/** A research topic, or with the `specId` "pubhealth" a public-health project. */
+/** A research topic. With the `specId` "pubhealth" it is a public-health project. */
 export type ResearchProject = {
   id: string;
   specId: string;
   title: string;
-  /** The research direction's key. */
+  /** The key of the research direction. */
   sub: string;
   design: string;
   /** An index into `projectStages`. */
@@ -19,7 +19,7 @@ export type ResearchProject = {
   createdAt: number;
   updatedAt: number;
   due?: number;
-  /** The reminder's notification. */
+  /** The id of the reminder's notification. */
   notif?: string;
   doneAt?: number;
 };
@@ -96,11 +96,11 @@ export const stageName = ({ specId, stage }: ResearchProject): string => project
 
 export const projectTitle = ({ title }: ResearchProject): string => title.trim() || '未命名课题';
 
-/** Enrolment in percent; null without a target. */
+/** Returns the number of enrolled people in percent of the target. Null without a target. */
 export function projectProgress(project: ResearchProject): number | null {
   const [target, enrolled] = [Number(project.target), Number(project.enrolled)];
-  const known = Number.isFinite(target + enrolled) && target > 0 && enrolled >= 0;
-  return known ? Math.min(100, Math.round((100 * enrolled) / target)) : null;
+  const isValid = Number.isFinite(target + enrolled) && target > 0 && enrolled >= 0;
+  return isValid ? Math.min(100, Math.round((100 * enrolled) / target)) : null;
 }
 
 export type ProjectStats = Record<'active' | 'soon' | 'overdue' | 'done', number>;

@@ -12,11 +12,14 @@ test.each([
   ['200', '250', 100],
   ['200', '', 0],
   ['0', '5', null],
-])('a target of "%s" with "%s" enrolled is at %s', (target, enrolled, progress) => {
-  expect(projectProgress(project({ target, enrolled }))).toBe(progress);
-});
+])(
+  'progress is the number enrolled in percent of the target, at most 100: target "%s", enrolled "%s", progress %s',
+  (target, enrolled, progress) => {
+    expect(projectProgress(project({ target, enrolled }))).toBe(progress);
+  },
+);
 
-test('a missed milestone is a near one too', () => {
+test("a project's overdue milestone also counts among those due within 7 days", () => {
   expect(projectStats([project({ due: 1 }), project({ due: 1, status: 'done' })])).toEqual({
     active: 1,
     soon: 1,
@@ -25,13 +28,13 @@ test('a missed milestone is a near one too', () => {
   });
 });
 
-test('the question names the stage of its kind of project', () => {
+test('the question to an agent about a public-health project names the stage of public-health work', () => {
   expect(projectAsk(project({ specId: 'pubhealth', stage: 4, target: '300', enrolled: '120' }))).toMatch(
     /^我的项目：未命名课题\n当前阶段：数据整理\n目标样本 300，已入组 120（40%）\n请针对「数据整理」/,
   );
 });
 
-test('research tools by stage, direction and words', () => {
+test("research tools are suggested by a project's stage and direction, and found by the words of a search", () => {
   for (const keys of Object.values(LABS_BY_DIRECTION)) expect(labsByKeys(keys).map(labsKey)).toEqual(keys);
   expect(labsForDirections(['epi', 'rwe']).map(labsKey).slice(11)).toEqual(['finegray', 'cif', 'table1']);
   expect(

@@ -9,6 +9,6 @@ const STAGE_LABS: Readonly<Record<number, readonly string[]>> = {
   5: ['chart', 'table1', 'effectsize'],
 };
 
-/** The research tools of a project's stage, then those of its direction. */
+/** Returns the research tools for the project's present stage, then those for its research direction. */
 export const projectLabs = ({ stage, sub }: ResearchProject): LabsTool[] =>
   [...new Set([...labsByKeys(STAGE_LABS[stage] ?? []), ...labsForDirections([sub])])].slice(0, 8);

@@ -8,11 +8,11 @@ type DueChoiceProps = {
   label: string;
   record: { due?: number; notif?: string };
   now: number;
-  /** Resolves to whether a reminder was scheduled. */
+  /** Resolves to false if the phone refused to schedule the reminder. */
   onChange: (due?: number) => Promise<boolean>;
 };
 
-/** When a case or a project is to be looked at again. */
+/** Lets the doctor choose when the phone reminds of a follow-up case or a project. */
 export function DueChoice({ label, record: { due, notif }, now, onChange }: DueChoiceProps) {
   async function choose(at: number) {
     if (!(await onChange(at))) toast(NO_REMINDER_TEXT);

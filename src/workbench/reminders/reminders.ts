@@ -2,7 +2,7 @@ import { foreground } from '#/platform/foreground';
 import { notifications } from '#/platform/notifications';
 import type { NotificationChannel } from '#/platform/notifications.types';
 
-/** `path` is the screen that a tap opens. */
+/** A reminder to schedule. `path` is the screen that opens when the doctor taps the notification. */
 export type ReminderRequest = { due?: number; title: string; body: string; path: string };
 
 const CHANNEL: NotificationChannel = {
@@ -14,7 +14,7 @@ const CHANNEL: NotificationChannel = {
 
 const SHORTEST_NOTICE_MS = 15_000;
 
-/** The notification's id; none when the time is too near, the phone allows no notifications or fails. */
+/** Schedules a notification and returns its id. Undefined if the time is too near or the phone refuses. */
 export async function scheduleReminder({ due, title, body, path }: ReminderRequest): Promise<string | undefined> {
   if (due === undefined || due <= Date.now() + SHORTEST_NOTICE_MS) return undefined;
   try {
