@@ -5,7 +5,7 @@ import { DAY } from '#/core/time/durations';
 import { dayOf, hourAndMinute } from '#/core/time/time';
 import type { WorkbenchDoc } from '#/workbench/document/workbenchDoc';
 import { byDue, dueText } from '#/workbench/reminders/due';
-import { answeredScores, scoreLine } from '#/workbench/scores/scoreTexts';
+import { savedScores, scoreLine } from '#/workbench/scores/scoreTexts';
 import { dependsOnClearance } from '#/workbench/scores/suitability';
 import { ageAndSex, wrapIfNotEmpty } from '#/workbench/wording';
 import { babyAgeText } from './age';
@@ -45,7 +45,7 @@ export function sbarText(
 ): string {
   const { id, specId } = patient;
   const recent = courseOf(events, id, now);
-  const answered = answeredScores(patient, events);
+  const answered = savedScores(patient, events);
   const course = [...new Set([...recent('note'), ...recent('calc').slice(-5), ...answered])].sort(byTime);
 
   const alerts = wrapIfNotEmpty('；⚠ ', list(patientAlerts(patient, now).map(textOf)));
@@ -103,7 +103,7 @@ export function progressNote(
 ): string {
   const { id } = patient;
   const recent = courseOf(events, id, now);
-  const answered = answeredScores(patient, events);
+  const answered = savedScores(patient, events);
   const done = tasks.filter(task => task.pid === id && task.done && (task.doneAt ?? 0) >= now - DAY);
   const sentence = (lead: string, ...items: string[]) => wrapIfNotEmpty(lead, list(items), '。');
   const told = (task: WardTask) => toDoText(task, now);

@@ -63,7 +63,7 @@ function ScoreRow({ score, patientId }: { score: AutoScore; patientId: string })
   );
 }
 
-/** The usual scores of the patient's specialty. */
+/** Buttons for the scores that the patient's specialty uses most. */
 export function PackTools({ id, specId }: { id: string; specId: string }) {
   const pack = patientPack(specId);
   const tools = usualTools(pack);

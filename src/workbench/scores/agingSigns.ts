@@ -5,12 +5,12 @@ import { VITALS } from '#/workbench/patients/vitals';
 import { WARNING_SIGNS } from './measurementTime';
 import { isSuitableForPatient } from './suitability';
 
-/** The morning's round hears of the signs that the evening's handoff would lack. */
-const AHEAD_MS = 10 * HOUR;
+/** Signs that will be too old in ten hours count as outdated, so that the morning round still measures them. */
+const WARN_AHEAD_MS = 10 * HOUR;
 
 /**
- * What is said of the signs without which the warning scores are gone, or will be before the next round. Those that were
- * `retyped` are about to be saved, and one that was never measured can't be outdated.
+ * Asks the doctor to measure vital signs again, if they are or soon will be too old for the warning scores. `retyped` holds
+ * the signs that the doctor has just typed. Empty if nothing is outdated.
  */
 export function agingSignsHint(
   patient: WardPatient,
@@ -18,11 +18,11 @@ export function agingSignsHint(
   now = Date.now(),
 ): string {
   if (!isInCare(patient) || !isSuitableForPatient('news2', patient)) return '';
-  // Without these there never was a warning score, and there is none to be lost.
+  // Without all signs of qSOFA the patient never had a warning score, so none can be lost.
   if (!WARNING_SIGNS.qsofa?.every(key => patient.vitals[key])) return '';
   const signs = VITALS.filter(({ key }) => WARNING_SIGNS.news2?.includes(key) && patient.vitals[key]);
-  const aging = signs.filter(({ key }) => !retyped[key] && !isOfLastDay(patient.vitalsAt[key], now + AHEAD_MS));
-  if (aging.length === 0) return '';
-  const names = aging.length === signs.length ? '体征' : aging.map(({ label }) => label).join('、');
+  const outdated = signs.filter(({ key }) => !retyped[key] && !isOfLastDay(patient.vitalsAt[key], now + WARN_AHEAD_MS));
+  if (outdated.length === 0) return '';
+  const names = outdated.length === signs.length ? '体征' : outdated.map(({ label }) => label).join('、');
   return `${names}未更新，满一天不计分；复测没变也请重填。`;
 }

@@ -24,61 +24,65 @@ export type AutoScore = {
   value: string;
   unit: string;
   label: string;
-  /** `normalizeQuestion` for one that was green when its values were new. */
+  /** `plain` if the score would be green, but its values are no longer recent. */
   level: ReturnType<typeof shownLevel> | 'plain';
-  /** When its values were saved, once that is a while ago. */
+  /** When the score's values were saved. Empty if that was a short time ago. */
   time: string;
-  /** The score belongs to the patient's specialty or problems. */
+  /** True if the score belongs to the patient's specialty or problems. */
   related: boolean;
+  /** What the app had to assume for this score, in words for the doctor. */
   assumed?: readonly string[];
-  /** What outweighs the value. */
+  /** Warnings that matter more than the score itself. */
   cautions: readonly string[];
 };
 
-type Computed = Omit<AutoScore, 'time'> & { values: MeasurementTime };
+type TimedScore = Omit<AutoScore, 'time'> & { measuredAt: MeasurementTime };
 
-type Candidate = { key: string; values: ToolValues; related: boolean; weight: number } & Partial<
+type ScoreCandidate = { key: string; values: ToolValues; related: boolean; weight: number } & Partial<
   Omit<DerivedInputs, 'v'>
 >;
 
-/** A guideline's decision is for the doctor to walk through, and a derived score is never filled by keys. */
-const MATCHED_FORMS = PATIENT_FORMS.filter(
+/**
+ * The calculators whose slots the app fills directly. Guidelines are left out, because the doctor has to go through their
+ * steps. Derived scores have their own rules.
+ */
+const FORMS_FILLED_BY_SLOTS = PATIENT_FORMS.filter(
   ({ key, needs }) => needs && !toolMeta(key)?.guideline && !DERIVED_TOOLS.includes(key),
 );
 
-const URGENCY = { high: 20, warn: 10, info: 0, ok: 0, plain: 0 };
+const RANK_BY_LEVEL = { high: 20, warn: 10, info: 0, ok: 0, plain: 0 };
 
-function candidates(patient: WardPatient): Candidate[] {
+function scoreCandidates(patient: WardPatient): ScoreCandidate[] {
   if (Object.keys(patientParams(patient)).length < 2) return [];
   const fill = createPatientFiller(patient);
-  const related = new Set([
+  const relatedKeys = new Set([
     ...relatedTools(problemText(patient), [], 20).map(tool => tool.key),
     ...patientPack(patient.specId).tools,
   ]);
   const derived = DERIVED_TOOLS.flatMap(key => {
     const inputs = derivedInputs(key, patient);
-    const weight = related.has(key) ? 60 : 50;
+    const weight = relatedKeys.has(key) ? 60 : 50;
     return inputs
       ? { key, values: inputs.v, related: true, weight, assumed: inputs.assumed, atLeast: inputs.atLeast }
       : [];
   });
-  const matched = MATCHED_FORMS.flatMap(({ key, slots, needs }) => {
+  const matched = FORMS_FILLED_BY_SLOTS.flatMap(({ key, slots, needs }) => {
     const values = fill(slots);
     const weight = countValues(values);
     return weight >= 2 && needs?.every(input => input in values)
-      ? { key, values, related: related.has(key), weight }
+      ? { key, values, related: relatedKeys.has(key), weight }
       : [];
   });
   return [...derived, ...matched].filter(({ key }) => isSuitableForPatient(key, patient));
 }
 
-function computed(
-  { key, values, related, assumed, atLeast }: Candidate,
+function computeScore(
+  { key, values, related, assumed, atLeast }: ScoreCandidate,
   person: Person,
-  measured: ReturnType<typeof measurementTimeFinder>,
-): Computed | null {
+  findMeasurementTime: ReturnType<typeof measurementTimeFinder>,
+): TimedScore | null {
   const tool = loadedRegistry()?.getClinicalTool(key);
-  // As the tool's own screen computes it, which is where a tap on the score leads.
+  // Calculates like the tool's own screen, because a tap on the score opens that screen.
   const result = tool && liveResult(tool, values);
   if (!tool || !result || result.error !== undefined || !result.primary) return null;
   const { label, value, unit } = result.primary;
@@ -90,34 +94,34 @@ function computed(
     label,
     related,
     cautions: cautions(result),
-    values: measured(key, values),
+    measuredAt: findMeasurementTime(key, values),
   };
-  // Neither what rests on an assumption nor what holds a critical value reassures anybody.
-  const reassures = !assumed?.length && withCriticalValues(tool, values, result, person).level === result.level;
+  // A score must not be green if it rests on an assumption or contains a critical value.
+  const mayReassure = !assumed?.length && withCriticalValues(tool, values, result, person).level === result.level;
   const level = shownLevel(result.level);
-  return { ...score, level: level === 'ok' && !reassures ? 'info' : level, ...(assumed?.length && { assumed }) };
+  return { ...score, level: level === 'ok' && !mayReassure ? 'info' : level, ...(assumed?.length && { assumed }) };
 }
 
-/** Every score that can be computed from a patient's record, the most telling first. */
-const ranked = remembered((patient: WardPatient): Computed[] => {
-  const [person, measured] = [patientPerson(patient), measurementTimeFinder(patient)];
-  return candidates(patient)
+/** Calculates all scores that the patient's record allows, the most important first. */
+const rankedScores = remembered((patient: WardPatient): TimedScore[] => {
+  const [person, findMeasurementTime] = [patientPerson(patient), measurementTimeFinder(patient)];
+  return scoreCandidates(patient)
     .flatMap(candidate => {
-      const score = computed(candidate, person, measured);
-      return score ? { score, rank: (score.related ? 100 : 0) + URGENCY[score.level] + candidate.weight } : [];
+      const score = computeScore(candidate, person, findMeasurementTime);
+      return score ? { score, rank: (score.related ? 100 : 0) + RANK_BY_LEVEL[score.level] + candidate.weight } : [];
     })
     .sort((a, b) => b.rank - a.rank)
     .map(({ score }) => score);
 }, HOUR / 4);
 
-/** The first of them; none before `loadRegistry`. */
+/** Returns the patient's most important scores. Empty until `loadRegistry` has loaded the calculators. */
 export function autoScores(patient: WardPatient | null | undefined, limit = 8): AutoScore[] {
   if (!patient || !loadedRegistry()) return [];
-  return ranked(patient)
+  return rankedScores(patient)
     .slice(0, limit)
-    .map(({ values, ...score }) => ({
+    .map(({ measuredAt, ...score }) => ({
       ...score,
-      time: staleTimeText(values),
-      level: score.level === 'ok' && !isStillReassuring(values) ? 'plain' : score.level,
+      time: staleTimeText(measuredAt),
+      level: score.level === 'ok' && !isStillReassuring(measuredAt) ? 'plain' : score.level,
     }));
 }

@@ -8,7 +8,10 @@ import { isOfLastDay } from '#/workbench/patients/valueTimes';
 import type { DoseNumbers } from './patientRows';
 import { kidneyCaveat } from './suitability';
 
-/** What a table of doses is read by for this patient. Nothing is said of kidneys that the creatinine doesn't show. */
+/**
+ * Returns the numbers by which the patient's row is found in a table of doses. Leaves out the kidney function if the
+ * creatinine doesn't show it, as in acute kidney injury.
+ */
 export function doseNumbers(
   patient: WardPatient,
   person: Person = patientPerson(patient),
@@ -17,10 +20,10 @@ export function doseNumbers(
   const params = patientParams(patient, now);
   const INR = isOfLastDay(patient.vitalsAt.inr, now) && params.inr ? round(Number(params.inr), 1) : undefined;
   if (person.renal === 'dialysis') return { CrCl: 0, eGFR: 0, INR };
-  const misleads = kidneyCaveat('crcl', person);
-  if (misleads) return { INR, misleads };
+  const clearanceCaveat = kidneyCaveat('crcl', person);
+  if (clearanceCaveat) return { INR, clearanceCaveat };
   const { crcl, egfr } = safetyContext(patientSafety(patient), params);
-  // Rounded down, so that no dose is for better kidneys than the patient's.
-  const whole = (estimate?: number) => estimate && Math.floor(estimate);
-  return { CrCl: whole(crcl), eGFR: whole(egfr), INR };
+  // Rounding up could choose a dose for better kidneys than the patient's.
+  const roundDown = (estimate?: number) => estimate && Math.floor(estimate);
+  return { CrCl: roundDown(crcl), eGFR: roundDown(egfr), INR };
 }

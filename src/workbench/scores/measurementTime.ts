@@ -6,66 +6,67 @@ import { isLabValue, isOfLastDay, isRecent, savedAt, TIMELESS } from '#/workbenc
 import { dueText } from '#/workbench/reminders/due';
 import { fillableSlots } from './patientFiller';
 
-/** The vital signs that a warning score adds up although some were not measured again with the others. */
+/** The vital signs that each warning score adds up, even if they were measured at different times. */
 export const WARNING_SIGNS: Readonly<Record<string, readonly string[]>> = {
   news2: ['rr', 'spo2', 'sbp', 'hr', 'temp', 'gcs'],
   qsofa: ['rr', 'sbp', 'gcs'],
   curb65: ['rr', 'sbp', 'gcs'],
 };
 
-/** What other scores without slots rest on. */
-const DERIVED_FROM: Readonly<Record<string, readonly string[]>> = {
+/** The params behind other scores that have no slots. */
+const PARAMS_OF_OTHER_SCORES: Readonly<Record<string, readonly string[]>> = {
   hasbled: ['sbp', 'cr'],
   nyha: ['nyha'],
   mrs: ['mrs'],
 };
 
-/** When a score's values were saved. */
+/** When a score's values were measured, and whether all of them come from the laboratory. */
 export type MeasurementTime = { at: number; ofLaboratory: boolean };
 
 const JUST_NOW: MeasurementTime = { at: Infinity, ofLaboratory: false };
 
 /**
- * Tells of a patient's scores when they were measured: a warning score is as new as its newest sign, any other as the
- * oldest of the values that fill its form.
+ * Returns a function that says when the values of a score were measured. A warning score is as new as its newest vital
+ * sign, unless `chooseSignTime` says otherwise. Any other score is as old as its oldest value.
  */
-export function measurementTimeFinder(patient: WardPatient, ofSigns = Math.max) {
+export function measurementTimeFinder(patient: WardPatient, chooseSignTime = Math.max) {
   const [params, times] = [patientParams(patient), patientTimes(patient)];
-  return (toolKey: string, filled: ToolValues): MeasurementTime => {
+  return (toolKey: string, filledInputs: ToolValues): MeasurementTime => {
     const signs = WARNING_SIGNS[toolKey];
-    const slots = fillableSlots(toolKey).filter(({ input }) => filled[input]);
-    const restsOn = signs ?? DERIVED_FROM[toolKey] ?? slots.map(({ param }) => (param === 'egfr' ? 'cr' : param));
-    const timed = restsOn.filter(
+    const slots = fillableSlots(toolKey).filter(({ input }) => filledInputs[input]);
+    const usedParams =
+      signs ?? PARAMS_OF_OTHER_SCORES[toolKey] ?? slots.map(({ param }) => (param === 'egfr' ? 'cr' : param));
+    const timedParams = usedParams.filter(
       key => !TIMELESS.includes(key) && (params[key] ?? patient.spec[key]) && savedAt(times, key),
     );
-    if (timed.length === 0) return JUST_NOW;
-    const at = (signs ? ofSigns : Math.min)(...timed.map(key => savedAt(times, key)));
-    // Without its blood gas the oxygen is a setting, which changes as the signs do.
-    return { at, ofLaboratory: timed.every(isLabValue) && timed.join() !== 'fio2' };
+    if (timedParams.length === 0) return JUST_NOW;
+    const at = (signs ? chooseSignTime : Math.min)(...timedParams.map(key => savedAt(times, key)));
+    // An FiO₂ without a blood gas is only a setting of the oxygen supply, and gets old as fast as a vital sign.
+    const isOnlyFio2 = timedParams.join() === 'fio2';
+    return { at, ofLaboratory: timedParams.every(isLabValue) && !isOnlyFio2 };
   };
 }
 
-/** In these forms not everything is a sign that was measured. */
-const NO_SIGNS: readonly string[] = ['o2', 'age', 'u'];
+/** The inputs of warning scores that are no vital signs: oxygen, age and urea. */
+const INPUTS_WITHOUT_SIGN: readonly string[] = ['o2', 'age', 'u'];
 
 /**
- * The same for a form that the patient has filled, as far as nobody has typed over it. There nothing else tells that some
- * of the signs are older, so the oldest counts.
+ * Says when the values in a calculator's form were measured. Only values from the patient's record can be old. The oldest
+ * vital sign decides, because the form doesn't show that some signs are older than others.
  */
 export function formMeasurementTime(toolKey: string, patient: WardPatient, form: FormState): MeasurementTime {
-  const own = Object.entries(form.fromPatient).filter(([key, value]) => form.values[key] === value);
+  const fromRecord = Object.entries(form.fromPatient).filter(([key, value]) => form.values[key] === value);
   const typed = Object.entries(typedValues(form)).filter(([key, value]) => form.linked?.[key] !== value);
-  const typedOver = typed.some(([key]) => !NO_SIGNS.includes(key));
-  const measuredAgain = WARNING_SIGNS[toolKey] && typedOver;
-  return own.length > 0 && !measuredAgain
-    ? measurementTimeFinder(patient, Math.min)(toolKey, Object.fromEntries(own))
-    : JUST_NOW;
+  const hasTypedSign = typed.some(([key]) => !INPUTS_WITHOUT_SIGN.includes(key));
+  const isMeasuredAgain = WARNING_SIGNS[toolKey] && hasTypedSign;
+  if (fromRecord.length === 0 || isMeasuredAgain) return JUST_NOW;
+  return measurementTimeFinder(patient, Math.min)(toolKey, Object.fromEntries(fromRecord));
 }
 
-/** "12/26 08:00" of a score that no longer tells how the patient is now. */
+/** Returns the time of values that are no longer recent: "12/26 08:00". Otherwise an empty text. */
 export const staleTimeText = ({ at }: MeasurementTime, now = Date.now()): string =>
   isRecent(at, now) ? '' : dueText(at, now);
 
-/** A laboratory's values hold for a day. */
+/** True if the values are new enough for a green result. Laboratory values hold for a day, others for two hours. */
 export const isStillReassuring = ({ at, ofLaboratory }: MeasurementTime, now = Date.now()): boolean =>
   (ofLaboratory ? isOfLastDay : isRecent)(at, now);

@@ -7,8 +7,8 @@ import { saveDrafts } from '#/workbench/patients/drafts';
 import { isInCare } from '#/workbench/patients/patient';
 
 /**
- * The patient becomes the current one, so that the tool fills itself and its result returns to this timeline. Who has left
- * the ward takes nobody's place there: the route says whose values these are.
+ * Opens a calculator with the patient's values. The patient becomes the current one, so that the result is saved in the
+ * right timeline. A discharged patient can't become the current one, so the route names the patient.
  */
 export function openToolFromRecord(key: string, pid: string): void {
   saveDrafts();

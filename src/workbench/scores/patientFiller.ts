@@ -4,18 +4,19 @@ import type { WardPatient } from '#/workbench/patients/patient';
 import { patientParams, patientTimes } from '#/workbench/patients/patientParams';
 import { olderPressureHalf, READINGS, withoutOlderInSample } from '#/workbench/patients/valueTimes';
 
-/** What a ward patient can fill of a tool. */
+/** Returns the inputs of a calculator that a patient's values can fill. */
 export const fillableSlots = (toolKey: string): readonly Slot[] =>
   PATIENT_FORMS.find(form => form.key === toolKey)?.slots ?? [];
 
-/** Fills forms with what the patient has for them now, and with what was estimated from that. */
+/** Returns a function that fills slots with the patient's present values and with `estimates`, such as the eGFR. */
 export function createPatientFiller(patient: WardPatient, estimates: Params = {}) {
   const params: Params = { ...patientParams(patient), ...estimates };
   const times = patientTimes(patient);
   return (slots: readonly Slot[]) => {
-    const asked = Object.fromEntries(slots.map(({ param }) => [param, params[param]]));
-    const older = olderPressureHalf(times);
-    if (older && asked.sbp && asked.dbp) delete asked[older];
-    return fillSlots(slots, withoutOlderInSample(asked, times, READINGS));
+    const wanted = Object.fromEntries(slots.map(({ param }) => [param, params[param]]));
+    // A systolic and a diastolic pressure from different measurements must not be combined.
+    const olderHalf = olderPressureHalf(times);
+    if (olderHalf && wanted.sbp && wanted.dbp) delete wanted[olderHalf];
+    return fillSlots(slots, withoutOlderInSample(wanted, times, READINGS));
   };
 }

@@ -176,18 +176,24 @@ test.each<[keyof typeof PATIENTS, string, ToolValues, string]>([
     '多数适应证目标 INR 2.0–3.0 · 注意：华法林：妊娠：致畸（尤其 6–12 周），一般换肝素/低分子肝素',
   ],
   ['CrCl 27', 'steroid_equiv', { from: 'pred', dose: '10', to: 'mp' }, '8 mg 甲泼尼龙 · 泼尼松当量：10 mg'],
-])('for %s, %s with %j hands over', (person, key, values, sentence) => {
-  expect(timelineText(resultFor(person, key, values))).toBe(sentence);
-});
+])(
+  "a calculator's result in the timeline fits the patient's kidneys, liver, INR and allergies: %s, %s with %j",
+  (person, key, values, sentence) => {
+    expect(timelineText(resultFor(person, key, values))).toBe(sentence);
+  },
+);
 
 test.each<[keyof typeof PATIENTS, string, string]>([
   ['CrCl 27', 'piptazo', 'info'],
   ['青霉素过敏', 'piptazo', 'high'],
   ['青霉素过敏', 'cefepime', 'warn'],
   ['青霉素过敏', 'fq', 'info'],
-])('for %s, the dose of %s stands in the colour of %s', (person, drug, level) => {
-  expect(resultFor(person, 'abx_renal', { drug }).level).toBe(level);
-});
+])(
+  'a dose is marked red if the patient is allergic to the drug, and yellow if allergic to a related drug: %s, %s, %s',
+  (person, drug, level) => {
+    expect(resultFor(person, 'abx_renal', { drug }).level).toBe(level);
+  },
+);
 
 test.each<[keyof typeof PATIENTS, string, ToolValues, string[]]>([
   ['吗啡过敏', 'opioid_equiv', { from: 'codeine_po', dose: '30', to: 'morphine_po' }, ['吗啡：患者对「吗啡」过敏']],
@@ -205,7 +211,7 @@ test.each<[keyof typeof PATIENTS, string, ToolValues, string[]]>([
   },
 );
 
-test('a calculator takes the drug that it doses only from a select that its form has', () => {
+test('if the drug of a calculator depends on an input, the calculator has this input, with choices', () => {
   const misspelt = [...CLINICAL_TOOLS.values()].filter(
     ({ doses = '', inputs }) => /^\w+$/.test(doses) && !inputs.some(({ key, options }) => key === doses && options),
   );

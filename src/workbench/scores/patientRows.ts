@@ -1,46 +1,52 @@
 import { cautionIf, worstLevel } from '#/tools/kit/result';
 import type { CalcSuccess, ResultLine } from '#/tools/types';
 
-/** What tables of doses are divided by. On dialysis the kidneys count as 0. */
+/** The patient's numbers by which a table of doses is read. On dialysis CrCl and eGFR are 0. */
 export type DoseNumbers = Partial<Record<'CrCl' | 'eGFR' | 'INR', number>> & {
-  /** Why no clearance can be estimated for this patient. */
-  misleads?: string;
+  /** Why the kidney function can't be estimated for this patient. */
+  clearanceCaveat?: string;
 };
 
-const RANGE = /(CrCl|e?GFR|INR)\D*?(?:([<>≤≥])([\d.]+)|([\d.]+)–([\d.]+))/;
-const WHATEVER_THE_INR = '不论 INR';
+const ROW_RANGE = /(CrCl|e?GFR|INR)\D*?(?:([<>≤≥])([\d.]+)|([\d.]+)–([\d.]+))/;
+const FOR_ANY_INR = '不论 INR';
 
-/** A dialysis clears drugs too, a continuous one so well that the dose for the lowest CrCl would be far too small. */
-const ALSO_ON_DIALYSIS = /透析|禁用|不推荐|避免/;
+/**
+ * Words of a row that also holds on dialysis. The dose of other rows may be too small, because dialysis removes drugs.
+ */
+const HOLDS_ON_DIALYSIS = /透析|禁用|不推荐|避免/;
 
-/** The row's name with the number that falls into its range; undefined for another patient's row. */
-function ownName({ k: name, v }: ResultLine, { CrCl, eGFR, INR }: DoseNumbers): string | undefined {
-  if (name.includes(WHATEVER_THE_INR)) return INR === undefined ? undefined : name;
-  const [, by = '', sign, bound, from, to] = RANGE.exec(name) ?? [];
-  const value = { CrCl, eGFR, GFR: eGFR, INR }[by];
-  if (value === undefined || (value === 0 && !ALSO_ON_DIALYSIS.test(`${name}${v}`))) return undefined;
+/** Returns the row's name with the patient's number, if the row applies to the patient: "CrCl 15–30（本患者 CrCl 27）". */
+function nameIfPatientsRow({ k: name, v }: ResultLine, { CrCl, eGFR, INR }: DoseNumbers): string | undefined {
+  if (name.includes(FOR_ANY_INR)) return INR === undefined ? undefined : name;
+  const [, quantity = '', sign, bound, from, to] = ROW_RANGE.exec(name) ?? [];
+  const value = { CrCl, eGFR, GFR: eGFR, INR }[quantity];
+  if (value === undefined || (value === 0 && !HOLDS_ON_DIALYSIS.test(`${name}${v}`))) return undefined;
   const limit = Number(bound);
-  const holds =
-    { '<': value < limit, '>': value > limit, '≤': value <= limit, '≥': value >= limit }[sign ?? ''] ??
-    (value >= Number(from) && value <= Number(to));
-  return holds ? `${name}（本患者${value === 0 ? '透析' : ` ${by} ${value}`}）` : undefined;
+  const comparisons = { '<': value < limit, '>': value > limit, '≤': value <= limit, '≥': value >= limit };
+  const isBetween = value >= Number(from) && value <= Number(to);
+  const isInRange = comparisons[sign as keyof typeof comparisons] ?? isBetween;
+  return isInRange ? `${name}（本患者${value === 0 ? '透析' : ` ${quantity} ${value}`}）` : undefined;
 }
 
-/** In a table to look up, the patient's own rows outweigh the headline, which speaks of everybody. */
+/** Marks the rows of a reference table that apply to the patient. Warns if the patient's kidneys fit no row. */
 export function highlightPatientRows(result: CalcSuccess, numbers: DoseNumbers): CalcSuccess {
   const lines = result.lines.map(row => {
-    const name = row.general && ownName(row, numbers);
+    const name = row.general && nameIfPatientsRow(row, numbers);
     return name ? { ...row, k: name, warn: true as const } : row;
   });
-  const byKidneys = lines.some(row => row.general && /(?:CrCl|GFR).*\d/.test(row.k));
-  const elsewhere = [
+  const isKidneyTable = lines.some(row => row.general && /(?:CrCl|GFR).*\d/.test(row.k));
+  const warnings = [
     ...cautionIf(
-      byKidneys && numbers.CrCl === 0 && !lines.some(({ warn }) => warn),
+      isKidneyTable && numbers.CrCl === 0 && !lines.some(({ warn }) => warn),
       '不适用按 CrCl 的剂量，请按透析方式（血液透析或 CRRT）另查',
       '本患者透析',
     ),
-    ...cautionIf(byKidneys && numbers.misleads, `${numbers.misleads}，勿按算出的 CrCl 选剂量`, '本患者'),
+    ...cautionIf(
+      isKidneyTable && numbers.clearanceCaveat,
+      `${numbers.clearanceCaveat}，勿按算出的 CrCl 选剂量`,
+      '本患者',
+    ),
   ];
-  const level = elsewhere.length > 0 ? worstLevel(result.level, 'warn') : result.level;
-  return { ...result, level, lines: [...elsewhere, ...lines] };
+  const level = warnings.length > 0 ? worstLevel(result.level, 'warn') : result.level;
+  return { ...result, level, lines: [...warnings, ...lines] };
 }

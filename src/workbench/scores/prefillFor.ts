@@ -11,41 +11,45 @@ import { isSuitableFor, kidneyCaveat } from '#/workbench/scores/suitability';
 import { type DerivedInputs, derivedInputs } from './derivedInputs';
 import { fillableSlots } from './patientFiller';
 
-/** Tables without a field for the creatinine: the record's marks the patient's row, and may be the older one. */
+/**
+ * Tables of doses without an input for the creatinine. They use the record's, even if the question gives a newer one.
+ */
 export const KIDNEY_DOSE_TABLES: readonly string[] = ['renal_adjust', 'abx_renal'];
 
-/** What the kidneys' function is estimated from. */
+/** The params from which the kidney function is estimated. */
 export const CLEARANCE_PARAMS: readonly string[] = ['age', 'sex', 'weight', 'cr'];
 
-/** Whom a question is about, and whether it names another weight, age or renal function than theirs. */
+/** The person whom a question is about. `otherDose`: the question gives another weight, age or creatinine. */
 export type AskedPerson = Person & { otherDose?: boolean };
 
-/** The patient with these values alone; those that the record doesn't hold are of now. */
+/** Returns the patient with only these values. Those that differ from the record count as measured now. */
 function withValues(patient: WardPatient, params: Params): WardPatient {
   const { params: record } = timedPatientParams(patient);
   const typed = Object.fromEntries(Object.entries(params).map(([param, value]) => [param, String(value ?? '')]));
-  const told = Object.keys(params).filter(param => params[param] !== record[param]);
+  const changedParams = Object.keys(params).filter(param => params[param] !== record[param]);
   return {
     ...patient,
     age: typed.age ?? '',
     vitals: typed,
     safety: { ...patient.safety, cr: typed.cr ?? '' },
-    spec: told.includes('fio2') ? { ...patient.spec, fio2: typed.fio2 } : patient.spec,
-    vitalsAt: { ...patient.vitalsAt, ...Object.fromEntries(told.map(param => [param, Date.now()])) },
+    spec: changedParams.includes('fio2') ? { ...patient.spec, fio2: typed.fio2 } : patient.spec,
+    vitalsAt: { ...patient.vitalsAt, ...Object.fromEntries(changedParams.map(param => [param, Date.now()])) },
   };
 }
 
-/** Without a GCS qSOFA leaves only the consciousness open, unless a sign is an older one, of which nothing would tell. */
+/**
+ * Answers qSOFA without a GCS, and leaves consciousness open. Null if a sign is old, because the form can't show that.
+ */
 function qsofaWithoutGcs(patient: WardPatient): DerivedInputs | null {
   const { vitals, vitalsAt } = patient;
   const awake = { ...patient, vitals: { ...vitals, gcs: '15' }, vitalsAt: { ...vitalsAt, gcs: Date.now() } };
   const derived = derivedInputs('qsofa', awake);
   if (!derived || derived.assumed.length > 0) return null;
-  const { ms: _open, ...signs } = derived.v;
+  const { ms: _unanswered, ...signs } = derived.v;
   return { ...derived, v: signs };
 }
 
-/** Who isn't wide awake, in a doctor's words. */
+/** Words for a patient who isn't fully awake. */
 const DROWSY = new RegExp(
   either(
     '嗜睡|昏睡|昏迷(?!评分)|谵妄|淡漠|躁动|烦躁|糊涂|迷糊|萎靡|[叫唤喊][他她都]?不[醒应]|[呼唤]之[不能]应|[没无]反应|[昏晕]过去|不清醒|答非所问|胡言乱语|胡话',
@@ -55,12 +59,13 @@ const DROWSY = new RegExp(
   ),
   'i',
 );
-/** Where the question speaks of it without a number, the record's "no" is no answer to these. */
-const IN_WORDS: Readonly<Record<string, RegExp>> = {
+
+/** Inputs that a question may mention without a number. The record's "no" is then no answer to them. */
+const MENTIONED_WITHOUT_NUMBER: Readonly<Record<string, RegExp>> = {
   o2: new RegExp(
     either(
       '(?<![未不没无][吸给用予需有]{0,2})(?:[吸给]氧|吸O[2₂]|氧气)|氧疗|氧流量',
-      // "O2 5L/min" and "5L/min O2", but not "SpO2 95%".
+      // An oxygen flow: "O2 5L/min" or "5L/min O2". "SpO2 95%" is excluded, because it is a saturation.
       '(?<![A-Z])O[2₂][ :：]*\\d+(?:\\.\\d+)? ?[L升]|\\d ?[L升](?:/min)? ?O[2₂]',
       '面罩|鼻导管|鼻塞吸|高流量|HFNC|[CB]i?PAP|NIV(?!O)|无创(?!血压|伤)|呼吸机|通气|插管',
     ),
@@ -69,13 +74,13 @@ const IN_WORDS: Readonly<Record<string, RegExp>> = {
   con: DROWSY,
   ms: DROWSY,
   c: DROWSY,
-  // "昏迷过，GCS 15" tells the number itself.
+  // "昏迷过，GCS 15" (was unconscious, GCS 15) is excluded, because it gives the number.
   gcs: new RegExp(`^(?!.*GCS\\D{0,5}15).*${DROWSY.source}`, 'is'),
 };
 
 /**
- * The values with which a tool opens from an answer, out of the parameters that went with its question. A kidney formula
- * that misleads for this person takes none, and opens empty with the reason.
+ * Returns the values with which a calculator opens below an agent's answer, as JSON. They come from the params that were
+ * sent with the question. A kidney formula that would mislead for this person opens without values, but with the reason.
  */
 export function prefillFor(
   toolKey: string,
@@ -87,33 +92,33 @@ export function prefillFor(
   const { renal, maternity } = person;
   const isTable = KIDNEY_DOSE_TABLES.includes(toolKey);
   const { params: record } = timedPatientParams(patient);
-  const rising = person.rising || (isTable && hasCreatinineRisen(params?.cr, record.cr)) || undefined;
-  if (kidneyCaveat(isTable ? 'crcl' : toolKey, { renal, rising, maternity })) {
-    return JSON.stringify({ renal, rising, maternity });
+  const isRising = person.rising || (isTable && hasCreatinineRisen(params?.cr, record.cr)) || undefined;
+  if (kidneyCaveat(isTable ? 'crcl' : toolKey, { renal, rising: isRising, maternity })) {
+    return JSON.stringify({ renal, rising: isRising, maternity });
   }
   if (isTable && patient && params && CLEARANCE_PARAMS.some(param => params[param] !== record[param])) {
     return JSON.stringify({ otherDose: true });
   }
   if (!params || !isSuitableFor(toolKey, { age: valueWithin(params.age, PLAUSIBLE.age), ...person })) return '';
-  const asked = withValues(patient ?? newPatient(''), params);
-  const derived = derivedInputs(toolKey, asked) ?? (toolKey === 'qsofa' ? qsofaWithoutGcs(asked) : null);
+  const askedPatient = withValues(patient ?? newPatient(''), params);
+  const derived = derivedInputs(toolKey, askedPatient) ?? (toolKey === 'qsofa' ? qsofaWithoutGcs(askedPatient) : null);
   const { egfr } = kidneyCaveat('egfr', person) ? {} : safetyContext(EMPTY_SAFETY, params);
-  const known: Params = { egfr: egfr && Math.floor(egfr), ...params };
-  const answers = Object.entries({ ...fillSlots(fillableSlots(toolKey), known), ...derived?.v });
-  // Whether somebody without a record breathes oxygen is left open, too.
-  const isOpen = (key: string) =>
-    derived?.unticked?.includes(key) || (key === 'o2' && !patient) || IN_WORDS[key]?.test(question);
+  const knownParams: Params = { egfr: egfr && Math.floor(egfr), ...params };
+  const answers = Object.entries({ ...fillSlots(fillableSlots(toolKey), knownParams), ...derived?.v });
+  // A "no" from the record may be wrong if nobody ticked the box, or if the question says otherwise.
+  const mayBeWrong = (key: string) =>
+    derived?.unticked?.includes(key) || (key === 'o2' && !patient) || MENTIONED_WITHOUT_NUMBER[key]?.test(question);
   const isNo = (key: string, answer: string) => answer === (key === 'gcs' ? '15' : '0');
-  return prefillText(Object.fromEntries(answers.filter(([key, answer]) => !isNo(key, answer) || !isOpen(key))));
+  return prefillText(Object.fromEntries(answers.filter(([key, answer]) => !(isNo(key, answer) && mayBeWrong(key)))));
 }
 
-/** The values as those of somebody who isn't the ward's current patient. */
+/** Marks prefilled values as those of a person who is not the current patient. */
 export const markAsOtherPerson = (json: string): string =>
   JSON.stringify({ ...asRecord(parseJson(json)), ofAnother: true });
 
 export const isMarkedAsOtherPerson = (json = ''): boolean => asRecord(parseJson(json)).ofAnother === true;
 
-/** What such a link says of the person's kidneys. */
+/** Reads from prefilled values what they say about the person's kidneys and pregnancy. */
 export function kidneysInLink(json = ''): AskedPerson {
   const { renal, rising, maternity, otherDose } = asRecord(parseJson(json));
   return withoutUndefined<AskedPerson>({

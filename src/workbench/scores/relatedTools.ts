@@ -1,46 +1,47 @@
 import { escapeRegExp } from '#/core/text/patterns';
 import { allTools } from '#/tools/catalogue/toolMeta';
 
-/** `at` is where the text first names the tool. */
+/** A calculator that a text mentions. `at` is the position of the first mention. */
 export type RelatedTool = { key: string; title: string; at: number };
 
-type Matcher = { key: string; title: string; label: string; squeezed: string; pattern?: RegExp };
+type ToolMatcher = { key: string; title: string; label: string; compactLabel: string; pattern?: RegExp };
 
-const NOT_VERBATIM = 1_000_000_000;
+/** The position of a tool whose name isn't found letter by letter. */
+const AFTER_ALL_OTHERS = 1_000_000_000;
 
-/** The only abbreviations under four letters that are not common words of a clinical text. */
+/** Names under four letters that surely mean a calculator. Others are left out, because they have several meanings. */
 const SHORT_LABELS = 'GCS QTc mRS BMI GBS ANC ISS VIS CFS BPS 4AT 4Ts P/F ROX CCI MME NRI PNI'.split(' ');
 
-const SMALL_DIGITS = '₀₁₂₃₄₅₆₇₈₉⁰¹²³⁴⁵⁶⁷⁸⁹';
+const SUB_AND_SUPERSCRIPTS = '₀₁₂₃₄₅₆₇₈₉⁰¹²³⁴⁵⁶⁷⁸⁹';
 
-const normalized = (text: string) =>
+const normalizeText = (text: string) =>
   text
-    .replace(/[₀-₉⁰¹²³⁴-⁹]/g, digit => String(SMALL_DIGITS.indexOf(digit) % 10))
+    .replace(/[₀-₉⁰¹²³⁴-⁹]/g, digit => String(SUB_AND_SUPERSCRIPTS.indexOf(digit) % 10))
     .replace(/[\u2010-\u2014]/g, '-')
     .replace(/\s+/g, ' ');
 
-const squeeze = (text: string) => text.replaceAll(' ', '').toLowerCase();
+const withoutSpaces = (text: string) => text.replaceAll(' ', '').toLowerCase();
 const isLatin = (label: string) => /[a-z]/i.test(label);
 
-function isTelling(label: string): boolean {
+function isDistinctive(label: string): boolean {
   if (!isLatin(label)) return label.length >= 4;
   return label.replace(/[^a-z\d]/gi, '').length >= 4 || SHORT_LABELS.includes(label);
 }
 
-let matchers: Matcher[] | undefined;
+let matchers: ToolMatcher[] | undefined;
 
-function buildMatchers(): Matcher[] {
-  const byLabel = new Map<string, Matcher>();
+function buildMatchers(): ToolMatcher[] {
+  const byLabel = new Map<string, ToolMatcher>();
   for (const { key, short } of allTools()) {
-    const label = normalized(short.trim());
-    if (isTelling(label) && !byLabel.has(label))
-      byLabel.set(label, { key, title: short, label, squeezed: squeeze(label) });
+    const label = normalizeText(short.trim());
+    if (isDistinctive(label) && !byLabel.has(label))
+      byLabel.set(label, { key, title: short, label, compactLabel: withoutSpaces(label) });
   }
   return [...byLabel.values()];
 }
 
-/** A Latin label counts as a whole word only, with or without its blanks. */
-function isNamed(matcher: Matcher, text: string): boolean {
+/** True if the text mentions the tool. A name in Latin letters must be a whole word, with or without its spaces. */
+function textMentions(matcher: ToolMatcher, text: string): boolean {
   const { label } = matcher;
   if (!isLatin(label)) return text.includes(label);
   const name = escapeRegExp(label).replaceAll(' ', '\\s*');
@@ -48,7 +49,7 @@ function isNamed(matcher: Matcher, text: string): boolean {
   return matcher.pattern.test(text);
 }
 
-/** The catalogue's tools whose short names occur in a text, in the order of their first mention. */
+/** Returns the calculators whose short names a text mentions, in the order of their first mention. */
 export function relatedTools(
   text: string | null | undefined,
   exclude: readonly string[] = [],
@@ -56,17 +57,20 @@ export function relatedTools(
 ): RelatedTool[] {
   if (!text) return [];
   matchers ??= buildMatchers();
-  const searched = normalized(text);
-  // A plain search comes first: it spares compiling nine hundred patterns.
-  const squeezed = squeeze(searched);
-  const lowered = searched.toLowerCase();
+  const normalizedText = normalizeText(text);
+  // A plain search comes first, because compiling a pattern for each of nine hundred names would be slow.
+  const compactText = withoutSpaces(normalizedText);
+  const lowerCaseText = normalizedText.toLowerCase();
   return matchers
     .filter(
-      matcher => squeezed.includes(matcher.squeezed) && !exclude.includes(matcher.key) && isNamed(matcher, searched),
+      matcher =>
+        compactText.includes(matcher.compactLabel) &&
+        !exclude.includes(matcher.key) &&
+        textMentions(matcher, normalizedText),
     )
     .map(({ key, title, label }) => {
-      const at = lowered.indexOf(label.toLowerCase());
-      return { key, title, at: at < 0 ? NOT_VERBATIM : at };
+      const at = lowerCaseText.indexOf(label.toLowerCase());
+      return { key, title, at: at < 0 ? AFTER_ALL_OTHERS : at };
     })
     .sort((a, b) => a.at - b.at)
     .slice(0, limit);

@@ -5,49 +5,51 @@ import { type AutoScore, autoScores } from './autoScores';
 import { UNTICKED } from './derivedInputs';
 import { staleTimeText } from './measurementTime';
 
-/** A score's name behind the time of its values. */
+/** Returns the score's name. If its values are old, their time stands in front: "[08:00] NEWS2". */
 export const timedName = ({ time, name }: AutoScore): string => wrapIfNotEmpty('[', time, '] ') + name;
 
 export const assumedMark = ({ assumed }: AutoScore): string => (assumed ? '（假设）' : '');
 
-/** The scores worth a place in a handoff. */
-const tellingScores = (patient: WardPatient) =>
+/** Returns the scores that belong into a handoff: alarming ones, and those for the patient's specialty or problems. */
+const importantScores = (patient: WardPatient) =>
   autoScores(patient, 6).filter(({ related, level }) => related || level === 'high' || level === 'warn');
 
-const figureIn = (text: string) => Number(/(?:^|· )([\d.]+)/.exec(text)?.[1]);
+/** Reads the score from a saved result such as "6 分 · 高危". */
+const resultNumberIn = (text: string) => Number(/(?:^|· )([\d.]+)/.exec(text)?.[1]);
 
 /**
- * The doctor's own last result of a score that the phone computes as if there were no history. What was ticked since may
- * have raised the phone's above it.
+ * Returns the doctor's last saved result for a score that the app can only calculate without the patient's history. A
+ * saved result below the app's own is out of date: the doctor has ticked more of the history since.
  */
-function ownResult(
+function savedResultFor(
   { key, value, assumed }: AutoScore,
   pid: string,
   events: readonly TimelineEvent[],
 ): TimelineEvent | undefined {
   if (!assumed?.includes(UNTICKED)) return undefined;
-  const saved = events.filter(
+  const savedResults = events.filter(
     event => event.pid === pid && event.kind === 'calc' && event.ref === key && !hadOpenQuestions(event.text),
   );
-  const last = saved.sort((a, b) => b.at - a.at)[0];
-  return last && figureIn(last.text) >= Number(value.replace('≥', '')) ? last : undefined;
+  const last = savedResults.sort((a, b) => b.at - a.at)[0];
+  return last && resultNumberIn(last.text) >= Number(value.replace('≥', '')) ? last : undefined;
 }
 
-export const answeredScores = (patient: WardPatient, events: readonly TimelineEvent[]): TimelineEvent[] =>
-  tellingScores(patient).flatMap(score => ownResult(score, patient.id, events) ?? []);
+/** Returns the saved results that replace the app's scores in a handoff. */
+export const savedScores = (patient: WardPatient, events: readonly TimelineEvent[]): TimelineEvent[] =>
+  importantScores(patient).flatMap(score => savedResultFor(score, patient.id, events) ?? []);
 
-/** A score as the doctor has answered it, if at all. */
+/** Replaces the app's score by the doctor's own result, if there is one. */
 export function withDoctorsResult(score: AutoScore, pid: string, events: readonly TimelineEvent[]): AutoScore {
-  const own = ownResult(score, pid, events);
-  if (!own) return score;
-  const time = staleTimeText({ at: own.at, ofLaboratory: false });
-  return { ...score, value: `${figureIn(own.text)}`, time, assumed: undefined };
+  const saved = savedResultFor(score, pid, events);
+  if (!saved) return score;
+  const time = staleTimeText({ at: saved.at, ofLaboratory: false });
+  return { ...score, value: `${resultNumberIn(saved.text)}`, time, assumed: undefined };
 }
 
-/** Without those that the doctor has answered. */
-export function scoreLine(patient: WardPatient, answered: readonly TimelineEvent[] = []): string {
-  const scores = tellingScores(patient)
-    .filter(({ key }) => !answered.some(({ ref }) => ref === key))
+/** Returns the patient's important scores in one line, without those that the doctor has calculated. */
+export function scoreLine(patient: WardPatient, fromDoctor: readonly TimelineEvent[] = []): string {
+  const scores = importantScores(patient)
+    .filter(({ key }) => !fromDoctor.some(({ ref }) => ref === key))
     .slice(0, 4)
     .map(
       score =>

@@ -32,16 +32,16 @@ test.each([
   ['temp', '38.5', '1c'],
   ['temp', '39.1', '2'],
   ['spo2', '95', '1'],
-])('NEWS2 answers %s %s with %s', (key, value, answer) => {
+])('NEWS2 chooses the right answer for a vital sign: %s of %s is answer %s', (key, value, answer) => {
   expect(derivedInputs('news2', patient({ vitals: { ...WELL, [key]: value } }))?.v[key]).toBe(answer);
 });
 
-test("a child gets none of the adults' warning scores", () => {
+test("the adults' warning scores are not calculated for a child", () => {
   const toddler = patient({ age: '2', vitals: { ...WELL, rr: '30', sbp: '88', urea: '4' } });
   expect(['news2', 'qsofa', 'curb65'].map(key => derivedInputs(key, toddler))).toEqual([null, null, null]);
 });
 
-test("a child's values are not judged by the adults' limits", () => {
+test('a child gets no scores that are made for adults, and no eGFR before the age of 18', () => {
   const keys = (age: string) => {
     const child = patient({ age, sex: 'M', specId: 'cardio', vitals: { hr: '120', sbp: '90', dbp: '55' } });
     Object.assign(child.safety, { weight: '12', cr: '90' });
@@ -56,10 +56,13 @@ test.each([
   ['cardio', '房颤', '0', []],
   ['cardio', '房颤 HTN DM2', '≥0', ['诊断提到高血压、糖尿病，点开核对']],
   ['cardio', '房颤，高血压，糖尿病', '≥0', ['诊断提到高血压、糖尿病，点开核对']],
-])('a stroke risk is a lower bound where the history is open: %s, %s', (specId, dx, value, open) => {
-  const risk = autoScores(patient({ specId, age: '60', sex: 'M', dx })).find(({ key }) => key === 'cha2ds2vasc');
-  expect(risk).toMatchObject({ value, level: 'info', assumed: ['未勾选的病史按「无」计', ...open] });
-});
+])(
+  'the stroke risk is shown as a minimum ("≥") if the record leaves risk factors open: form %s, diagnosis %s',
+  (specId, dx, value, open) => {
+    const risk = autoScores(patient({ specId, age: '60', sex: 'M', dx })).find(({ key }) => key === 'cha2ds2vasc');
+    expect(risk).toMatchObject({ value, level: 'info', assumed: ['未勾选的病史按「无」计', ...open] });
+  },
+);
 
 test.each<[boolean, string]>([
   [
@@ -75,23 +78,29 @@ test.each<[boolean, string]>([
     房颤，主动脉瓣置换术（TAVR）后 / 房颤，HCMV 感染 / 房颤 机械通气 瓣膜病
     房颤，主动脉瓣狭窄，拟行主动脉瓣置换`,
   ],
-])('a stroke risk is counted only where it decides on the anticoagulant: %s for %s', (isCounted, diagnoses) => {
-  const isTold = (dx: string) =>
-    /CHA₂DS₂/.test(sbarText(patient({ specId: 'cardio', age: '60', sex: 'M', dx }), [], []));
-  expect(diagnoses.split(/\s*(?:\n| \/ )\s*/).filter(dx => isTold(dx) !== isCounted)).toEqual([]);
-});
+])(
+  'the handoff contains the stroke risk only if it decides about an anticoagulant: %s for %s',
+  (isCounted, diagnoses) => {
+    const isInHandoff = (dx: string) =>
+      /CHA₂DS₂/.test(sbarText(patient({ specId: 'cardio', age: '60', sex: 'M', dx }), [], []));
+    expect(diagnoses.split(/\s*(?:\n| \/ )\s*/).filter(dx => isInHandoff(dx) !== isCounted)).toEqual([]);
+  },
+);
 
 test.each([
   ['nephro', { flag_hf: '1' }, '1', '卒中/TIA、血管疾病'],
   ['nephro', {}, '0', '卒中/TIA、血管疾病'],
   ['neuro', { flag_hf: '1' }, '1', '血管疾病'],
   ['neuro', { flag_chf: '1' }, '1', '血管疾病'],
-])('the stroke risk knows the heart failure ticked on any form: %s, %j', (specId, spec, chf, open) => {
-  const risk = derivedInputs('cha2ds2vasc', patient({ specId, spec, age: '60', sex: 'M', dx: '房颤' }));
-  expect(risk).toMatchObject({ v: { chf }, assumed: ['未勾选的病史按「无」计', `本表单没有${open}，点开补填`] });
-});
+])(
+  'the stroke risk counts heart failure, whichever specialty form it was ticked on: %s, %j',
+  (specId, spec, chf, open) => {
+    const risk = derivedInputs('cha2ds2vasc', patient({ specId, spec, age: '60', sex: 'M', dx: '房颤' }));
+    expect(risk).toMatchObject({ v: { chf }, assumed: ['未勾选的病史按「无」计', `本表单没有${open}，点开补填`] });
+  },
+);
 
-test('what the diagnosis names stays for the doctor to answer', () => {
+test('if the diagnosis mentions a bleeding, the question of HAS-BLED about bleeding stays open for the doctor', () => {
   const bled = derivedInputs('hasbled', patient({ specId: 'cardio', age: '60', dx: '房颤，规律血透，上消化道出血' }));
   expect([bled?.v.bleed, bled?.v.stroke, bled?.v.renal]).toEqual([undefined, '0', '1']);
 });
@@ -100,10 +109,13 @@ test.each([
   ['急性缺血性卒中', '2'],
   ['TIA', '2'],
   ['脑出血', '0'],
-])('in hospital for %s, the stroke risk is %s', (dxType, value) => {
-  const man = patient({ specId: 'neuro', dxType, age: '60', sex: 'M' });
-  expect(autoScores(man).find(({ key }) => key === 'cha2ds2vasc')?.value).toBe(`≥${value}`);
-});
+])(
+  'the stroke risk counts the stroke that brought the patient to hospital, but no brain haemorrhage: %s gives %s',
+  (dxType, value) => {
+    const man = patient({ specId: 'neuro', dxType, age: '60', sex: 'M' });
+    expect(autoScores(man).find(({ key }) => key === 'cha2ds2vasc')?.value).toBe(`≥${value}`);
+  },
+);
 
 const ON_SCALE_1 = { level: 'info', assumed: ['SpO₂ 按 Scale 1 计，目标 88–92% 者应改用 Scale 2'] };
 
@@ -115,10 +127,13 @@ test.each<[Partial<WardPatient>, object]>([
   [{ specId: 'resp', spec: { paco2: '68' } }, ON_SCALE_1],
   [{ dx: 'COPD', vitals: { ...WELL, spo2: '94' } }, { level: 'ok' }],
   [{ dx: '肺炎' }, { level: 'ok' }],
-])('97% on oxygen is no good sign in whom it may harm: %j', (part, expected) => {
-  const score = autoScores(patient({ vitals: WELL, o2: 'o2', ...part })).find(({ key }) => key === 'news2');
-  expect({ level: score?.level, assumed: score?.assumed }).toEqual(expected);
-});
+])(
+  'NEWS2 is not green if a patient who may retain CO₂ has a saturation of 95% or more on oxygen: %j',
+  (part, expected) => {
+    const score = autoScores(patient({ vitals: WELL, o2: 'o2', ...part })).find(({ key }) => key === 'news2');
+    expect({ level: score?.level, assumed: score?.assumed }).toEqual(expected);
+  },
+);
 
 test.each<[string, Partial<WardPatient>]>([
   ['{"coag":"1"}', { vitals: { inr: '2.8' }, vitalsAt: { inr: Date.now() - 20 * HOUR } }],
@@ -126,13 +141,16 @@ test.each<[string, Partial<WardPatient>]>([
   ['', { vitals: { inr: '2.8' }, vitalsAt: { inr: Date.now() - 25 * HOUR } }],
   ['', { vitals: { inr: '1.7', plt: '100' }, vitalsAt: { inr: Date.now(), plt: Date.now() } }],
   ['', {}],
-])('thrombolysis opens with %s for %j', (answers, part) => {
-  const man = patient({ specId: 'neuro', age: '70', sex: 'M', ...part });
-  expect(toolPrefill('stroke_thrombolysis', man)).toBe(answers);
-  expect(autoScores(man, 100).map(({ key }) => key)).not.toContain('stroke_thrombolysis');
-});
+])(
+  'the thrombolysis checklist opens with a bleeding tendency only for a new high INR or low platelet count: "%s" for %j',
+  (answers, part) => {
+    const man = patient({ specId: 'neuro', age: '70', sex: 'M', ...part });
+    expect(toolPrefill('stroke_thrombolysis', man)).toBe(answers);
+    expect(autoScores(man, 100).map(({ key }) => key)).not.toContain('stroke_thrombolysis');
+  },
+);
 
-test('what a score had to assume is said', () => {
+test('a score says what the app had to assume, such as that the patient breathes without oxygen', () => {
   expect(derivedInputs('news2', patient({ vitals: WELL }))?.assumed).toEqual(['未注明吸氧，按未吸氧计']);
   expect(derivedInputs('news2', patient({ vitals: WELL, o2: 'air' }))?.assumed).toEqual([]);
   expect(derivedInputs('hasbled', patient({ specId: 'cardio', age: '70' }))).toMatchObject({
@@ -154,12 +172,12 @@ test.each<[Partial<WardPatient>, object]>([
     { specId: 'cardio', spec: { flag_smoke: '1' } },
     { dm: '0', smoke: '1' },
   ],
-])('the ten-year risk takes the recorded diabetes and smoking of %j', (fields, history) => {
+])('the calculators of the ten-year risk open with the recorded diabetes and smoking: %j', (fields, history) => {
   const man = patient({ age: '55', sex: 'M', ...fields });
   for (const key of ['china_par', 'ascvd']) expect(JSON.parse(toolPrefill(key, man))).toMatchObject(history);
 });
 
-test('a tool opens with what the patient has for it', () => {
+test("a calculator opens with those of the patient's values that it asks for", () => {
   const man = patient({ age: '60', sex: 'M', vitals: { inr: '1' } });
   man.safety.cr = '88.4';
   expect(JSON.parse(toolPrefill('egfr', man))).toEqual({ scr: '88.4', scrUnit: 'umol', age: '60', sex: 'M' });
@@ -180,12 +198,15 @@ test.each<[string, Partial<WardPatient>, object]>([
   ['ascvd', { specId: 'family', spec: { smoke: '从不' } }, { age: '60', sex: 'M', smoke: '0' }],
   ['qsofa', { vitals: WELL }, { rr: '0', sbp: '0', ms: '0' }],
   ['mrs', { specId: 'neuro', spec: { mrs: '0' } }, { g: '0' }],
-])('below an answer, %s leaves the history open that nobody ticked: %j', (key, fields, opened) => {
-  const man = patient({ specId: 'cardio', age: '60', sex: 'M', dx: '房颤', ...fields });
-  expect(JSON.parse(prefillFor(key, patientParams(man), {}, man, '既往脑梗，要不要抗凝'))).toEqual(opened);
-});
+])(
+  "a score opened below an agent's answer leaves questions about the history open that nobody ticked: %s, %j",
+  (key, fields, opened) => {
+    const man = patient({ specId: 'cardio', age: '60', sex: 'M', dx: '房颤', ...fields });
+    expect(JSON.parse(prefillFor(key, patientParams(man), {}, man, '既往脑梗，要不要抗凝'))).toEqual(opened);
+  },
+);
 
-test('a plan that depends on the eGFR opens with it, unless it misleads', () => {
+test("the heart failure plan opens with the patient's eGFR, but not in acute kidney injury or on dialysis", () => {
   const egfr = (safety: Partial<SafetyRecord>) => {
     const woman = patient({ age: '79', sex: 'F' });
     Object.assign(woman.safety, { cr: '184' }, safety);
@@ -202,15 +223,18 @@ test.each<[Partial<WardPatient>, Partial<SafetyRecord>, string[]]>([
   [{ specId: 'peds', spec: { agem: '快满月' } }, {}, ['schwartz', 'peds_dose']],
   [{ age: '60' }, { renal: 'dialysis' }, ['peds_dose']],
   [{ age: '60', specId: 'nephro', spec: { rrt: 'CRRT' } }, { renal: 'aki' }, ['peds_dose']],
-])('%j with %j is filled into %j', (fields, safety, filled) => {
-  const boy = patient({ sex: 'M', ...fields });
-  Object.assign(boy.safety, { weight: '60', cr: '80' }, safety);
-  expect(['egfr', 'crcl', 'schwartz', 'peds_dose'].filter(key => toolPrefill(key, boy))).toEqual(filled);
-  const everywhere = sbarText(boy, [], []) + autoScores(boy, 100).map(score => score.name);
-  expect(/eGFR|CrCl|肌酐清除率/.test(everywhere)).toBe(filled.includes('egfr'));
-});
+])(
+  "a kidney formula is filled in only if it holds for the patient's age and kidneys: %j with %j fills %j",
+  (fields, safety, filled) => {
+    const boy = patient({ sex: 'M', ...fields });
+    Object.assign(boy.safety, { weight: '60', cr: '80' }, safety);
+    expect(['egfr', 'crcl', 'schwartz', 'peds_dose'].filter(key => toolPrefill(key, boy))).toEqual(filled);
+    const everywhere = sbarText(boy, [], []) + autoScores(boy, 100).map(score => score.name);
+    expect(/eGFR|CrCl|肌酐清除率/.test(everywhere)).toBe(filled.includes('egfr'));
+  },
+);
 
-test('newborns’ and children’s tools take nothing from a grown patient', () => {
+test('calculators for newborns and children are not filled in for an adult', () => {
   const filled = (age: string) => {
     const person = patient({ age, vitals: { hr: '104', glu: '5' } });
     person.safety.weight = '60';
@@ -219,7 +243,7 @@ test('newborns’ and children’s tools take nothing from a grown patient', () 
   expect(['29', '', '16', '3', '0.05'].map(age => filled(age).length)).toEqual([1, 1, 3, 3, 5]);
 });
 
-test('the adults’ warning scores aren’t computed in pregnancy', () => {
+test("the adults' warning scores are not calculated for a pregnant woman", () => {
   const keys = (spec: WardPatient['spec']) =>
     autoScores(patient({ age: '30', sex: 'F', specId: 'obgyn', spec, vitals: { ...WELL, urea: '4' } }), 100)
       .map(({ key }) => key)
@@ -227,7 +251,7 @@ test('the adults’ warning scores aren’t computed in pregnancy', () => {
   expect([keys({ ga: '30' }), keys({}).length]).toEqual([[], 3]);
 });
 
-test('no score is green beside the critical pressure that it rests on', () => {
+test('a score is not green if it contains a blood pressure that is critical in pregnancy', () => {
   const levels = (ga: string) =>
     autoScores(patient({ age: '30', sex: 'F', specId: 'obgyn', spec: { ga }, vitals: { sbp: '162', dbp: '112' } }))
       .filter(({ key }) => key === 'pulse_pressure')
@@ -238,7 +262,7 @@ test('no score is green beside the critical pressure that it rests on', () => {
 const HOURS_AGO = (hours: number, ...keys: string[]) =>
   Object.fromEntries(keys.map(key => [key, Date.now() - hours * HOUR]));
 
-test('a score of yesterday’s signs is told behind their time, and calms nobody', () => {
+test("a score from yesterday's vital signs shows their time and is not green", () => {
   const scoreOf = (vitals: WardPatient['vitals'], vitalsAt: WardPatient['vitalsAt'], key = 'news2') =>
     autoScores(patient({ age: '60', o2: 'air', vitals, vitalsAt }), 100).find(score => score.key === key);
   const signs = Object.keys(WELL);
@@ -250,15 +274,15 @@ test('a score of yesterday’s signs is told behind their time, and calms nobody
   expect(sbarText(yesterday, [], [])).toMatch(/自动评分 \[[\d/ ]*\d\d:\d\d\] NEWS2 0/);
 });
 
-test('in its form, a score with older signs calms nobody until one was measured again', () => {
+test('a warning score that is opened with old vital signs is not green until the doctor types a new one', () => {
   const vitalsAt = { ...HOURS_AGO(18, ...Object.keys(WELL)), ...HOURS_AGO(0, 'sbp') };
   const night = patient({ age: '60', o2: 'air', vitals: WELL, vitalsAt });
   const form = withPatientValues(EMPTY_FORM, getClinicalTool('news2')!, toolPrefill('news2', night));
-  const calms = (state: FormState) => isStillReassuring(formMeasurementTime('news2', night, state));
-  expect([calms(form), calms(withValue(form, 'hr', '1b'))]).toEqual([false, true]);
+  const mayBeGreen = (state: FormState) => isStillReassuring(formMeasurementTime('news2', night, state));
+  expect([mayBeGreen(form), mayBeGreen(withValue(form, 'hr', '1b'))]).toEqual([false, true]);
 });
 
-test('scores of labs alone stay green for a day', () => {
+test('a score from laboratory values alone stays green for a day', () => {
   const level = (hours: number) => {
     const man = patient({ age: '40', sex: 'M', vitalsAt: HOURS_AGO(hours, 'cr') });
     man.safety.cr = '70';
@@ -267,7 +291,7 @@ test('scores of labs alone stay green for a day', () => {
   expect([level(1), level(20), level(30)]).toEqual(['ok', 'ok', 'plain']);
 });
 
-test('two halves of a pressure that were measured apart are no pressure', () => {
+test('a systolic and a diastolic pressure that were measured at different times are not combined in a score', () => {
   const keys = (minutes: number) => {
     const vitalsAt = { ...HOURS_AGO(minutes / 60, 'sbp'), ...HOURS_AGO(0, 'dbp', 'hr') };
     return autoScores(patient({ age: '60', vitals: { sbp: '112', dbp: '110', hr: '80' }, vitalsAt }), 100)
@@ -277,7 +301,7 @@ test('two halves of a pressure that were measured apart are no pressure', () => 
   expect([keys(5).length, keys(40)]).toEqual([3, []]);
 });
 
-test('a glucose that came down since corrects no older sodium', () => {
+test('a sodium is not corrected by a glucose that was measured much later', () => {
   const corrected = (hours: number) => {
     const vitalsAt = { ...HOURS_AGO(hours, 'na'), ...HOURS_AGO(0, 'glu') };
     return autoScores(patient({ vitals: { na: '128', glu: '8.2' }, vitalsAt }), 100).map(({ key }) => key);
@@ -285,7 +309,7 @@ test('a glucose that came down since corrects no older sodium', () => {
   expect([corrected(0.5), corrected(18)]).toEqual([['corr_na'], []]);
 });
 
-test('scores are ranked by their bearing on the patient, then by their level', () => {
+test("the scores for the patient's problems come first, the most alarming at the top", () => {
   const septic = patient({ age: '70', sex: 'F', vitals: { ...WELL, rr: '26', sbp: '95', hr: '115', temp: '39.2' } });
   expect(autoScores(septic, 2)).toMatchObject([
     { key: 'news2', value: '9', level: 'high', related: true },
@@ -302,13 +326,13 @@ test('a healthy man has no alarming score', () => {
   expect(autoScores(man, 100).filter(score => score.level === 'high')).toEqual([]);
 });
 
-test('tools are found by their short names, as whole words, in the order of mention', () => {
+test('calculators are found in a text by their short names, as whole words and in the order of the text', () => {
   const keys = (text: string, exclude?: string[]) => relatedTools(text, exclude).map(tool => tool.key);
   expect(keys('先算 news2，再看 QTc 与 CURB‑65')).toEqual(['news2', 'qtc', 'curb65']);
   expect(keys('qtc、QTcF、NEWS23、qSOFA', ['qsofa'])).toEqual([]);
 });
 
-test("with a current patient, a workflow counts only that patient's calculations of this shift", () => {
+test('with a current patient, a bedside workflow ticks off only what was calculated for this patient in this shift', () => {
   const now = 20 * HOUR;
   const saved = (ref: string, at: number) =>
     ({ id: ref, pid: '12', kind: 'calc', title: '', text: '', ref, at }) as const;
@@ -338,7 +362,7 @@ describe('handoff', () => {
   const tasks = [task('谈话'), task('复查', now + HOUR)];
   const potassium = 'K⁺ 6.5 mmol/L（≥6.2，严重高钾，查心电图）';
 
-  test('SBAR covers 24 hours and sorts the to-dos', () => {
+  test('the SBAR handoff covers the last 24 hours and sorts the to-dos by their time', () => {
     expect(sbarText(ill, events, tasks, now).split('\n')).toEqual([
       '【交班 SBAR】3床 · 64岁男  08:05',
       `S 现状：肾衰；⚠ ${potassium}`,
@@ -348,7 +372,7 @@ describe('handoff', () => {
     ]);
   });
 
-  test('the progress note covers them too', () => {
+  test('the draft of the progress note covers the last 24 hours', () => {
     expect(progressNote(ill, events, tasks, now).split('\n')).toEqual([
       '2026-03-05 08:05 日常病程记录',
       '患者64岁，男，诊断：肾衰。',
@@ -361,12 +385,12 @@ describe('handoff', () => {
     ]);
   });
 
-  test('a low score goes with the shock that outweighs it', () => {
+  test('a low score in the handoff comes with a warning if the blood pressure is critical', () => {
     const vitals = { ...WELL, sbp: '85', dbp: '50', urea: '5' };
     expect(sbarText(patient({ age: '50', dx: '肺炎', vitals }), [], [], now)).toMatch(/CURB-65 1[^，]*（注意：血压低/);
   });
 
-  test('the doctor’s own score stands for the one that presumes no history', () => {
+  test("the handoff shows the doctor's saved stroke risk, not the app's own, which ignores the history", () => {
     const man = patient({ specId: 'cardio', age: '70', sex: 'M', dxType: '房颤' });
     const saved = (text: string, hoursAgo: number) => ({
       ...event('calc', hoursAgo, text),
@@ -383,39 +407,42 @@ describe('handoff', () => {
     expect(atHome).toContainEqual(expect.objectContaining({ key: 'cha2ds2vasc', value: '6', assumed: undefined }));
     expect(told([saved('尚有 1 项未选 · 6 分 · 高危', 2)])).toEqual(told([]));
     expect(told([{ ...saved('6 分 · 高危', 60), pid: 'neighbour' }])).toEqual(told([]));
-    // A stroke was ticked since.
+    // The app's own score is higher now, because a stroke was ticked after the doctor's result.
     expect(told([saved('0 分 · 低危', 2)])[0]).toHaveLength(2);
   });
 
   test.each([
-    ['rises', { cr: '150', crBefore: '80' }, { cr: now - 2 * HOUR }],
-    ['rose', { cr: '155', crBefore: '150', crEarlier: '80', crRoseAt: now - 2 * HOUR }, { cr: now - HOUR / 4 }],
-  ])('a dose from before the creatinine %s is to be looked at again', (_, creatinine, vitalsAt) => {
-    const failing = patient({ safety: { ...EMPTY_SAFETY, ...creatinine }, vitalsAt });
-    const saved = (ref: string, hoursAgo: number, text: string) => ({ ...event('calc', hoursAgo, text), ref });
-    const results = [
-      saved('vanco_dose', 3, '1250 mg'),
-      saved('abx_renal', 3, '美罗培南（本患者 CrCl 79）：1 g q8h'),
-      saved('news2', 3, '6 分'),
-      saved('vanco_dose', 1, '750 mg'),
-    ];
-    for (const text of [sbarText(failing, results, [], now), progressNote(failing, results, [], now)])
-      expect(results.map(result => text.includes(`${result.text}（其后肌酐升高，须重新核对）`))).toEqual([
-        true,
-        true,
-        false,
-        false,
-      ]);
-  });
+    ['has just risen', { cr: '150', crBefore: '80' }, { cr: now - 2 * HOUR }],
+    ['rose earlier', { cr: '155', crBefore: '150', crEarlier: '80', crRoseAt: now - 2 * HOUR }, { cr: now - HOUR / 4 }],
+  ])(
+    'the handoff says that a dose must be checked again if the creatinine rose after its calculation: it %s',
+    (_, creatinine, vitalsAt) => {
+      const failing = patient({ safety: { ...EMPTY_SAFETY, ...creatinine }, vitalsAt });
+      const saved = (ref: string, hoursAgo: number, text: string) => ({ ...event('calc', hoursAgo, text), ref });
+      const results = [
+        saved('vanco_dose', 3, '1250 mg'),
+        saved('abx_renal', 3, '美罗培南（本患者 CrCl 79）：1 g q8h'),
+        saved('news2', 3, '6 分'),
+        saved('vanco_dose', 1, '750 mg'),
+      ];
+      for (const text of [sbarText(failing, results, [], now), progressNote(failing, results, [], now)])
+        expect(results.map(result => text.includes(`${result.text}（其后肌酐升高，须重新核对）`))).toEqual([
+          true,
+          true,
+          false,
+          false,
+        ]);
+    },
+  );
 
-  test('the night is told in its order, over midnight', () => {
+  test('the handoff lists the events of a night in their order, also across midnight', () => {
     const midnight = new Date(2026, 2, 5, 0, 10).getTime();
     const told = (kind: TimelineEvent['kind'], minutesAgo: number, title: string, text: string) => ({
       ...event(kind, 0, text),
       title,
       at: midnight - minutesAgo * 60_000,
     });
-    // As stored, the newest first.
+    // The newest event comes first, as in the stored timeline.
     const night = [
       told('note', 1, '', '改流质'),
       told('note', 2, '', '要求加被'),
@@ -434,7 +461,7 @@ describe('handoff', () => {
     expect(note).toContain('评估：3/4 21:10 NEWS2：0；00:07 NEWS2：6。');
   });
 
-  test('SBAR holds the implausible values, marked', () => {
+  test('the SBAR handoff contains implausible values, marked as doubtful', () => {
     const vitals = { glu: '0.4', plt: '0', wbc: '0.05', inr: '31' };
     const text = sbarText(patient({ vitals, specId: 'emergency', spec: { ph: '6.4' } }), [], [], now);
     for (const value of ['血糖 0.4 mmol/L', 'WBC 0.05 ×10⁹/L', 'INR 31', 'pH 6.4'])
@@ -442,12 +469,12 @@ describe('handoff', () => {
     expect(text).toContain('⚠ PLT 0 ×10⁹/L（<30');
   });
 
-  test("SBAR holds a dying child's alerts, and says what was not checked", () => {
+  test("the SBAR handoff contains a child's critical values, and says which values the app did not check", () => {
     const text = sbarText(patient({ age: '3', vitals: { hr: '35', rr: '6' } }), [], [], now);
     expect(text).toMatch(/⚠ 心率 35.*呼吸 6.*未核对/s);
   });
 
-  test('the ward puts a critical value before nine to-dos and leaves out who has gone', () => {
+  test('the handoff of the ward begins with the patient with a critical value, and leaves out discharged patients', () => {
     const doc = {
       ...EMPTY_WB,
       patients: [patient({ id: 'busy', alias: '1床' }), patient({ id: 'gone', status: 'out' }), ill],

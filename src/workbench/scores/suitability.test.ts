@@ -3,12 +3,12 @@ import { CLINICAL_TOOLS } from '#/tools/catalogue/wholeCatalogue';
 import { slotsOf } from '#/tools/prefill/slots';
 import { isSuitableFor } from './suitability';
 
-test('no formula that makes a clearance of creatinine and age is filled for failed kidneys', () => {
+test('no formula that estimates the kidney function from the creatinine is filled in for a patient on dialysis', () => {
   const filled = [...CLINICAL_TOOLS.values()].filter(tool => {
     const asked = slotsOf(tool).map(({ param }) => param);
     return asked.includes('cr') && asked.includes('age') && isSuitableFor(tool.key, { age: 60, renal: 'dialysis' });
   });
-  // It scores the creatinine itself.
+  // APACHE II may be filled in, because it scores the creatinine itself.
   expect(filled.map(({ key }) => key)).toEqual(['apache2']);
 });
 

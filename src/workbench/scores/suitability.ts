@@ -22,16 +22,16 @@ export const isForNewborns = (toolKey: string): boolean => agesOf(toolKey) === '
 
 const KIDNEY_FORMULAS = ['egfr', 'crcl', 'mdrd', 'egfr_cysc', 'chemo_calvert', 'chemo_carbo_auc_from_dose', 'schwartz'];
 
-/** A healthy pregnant woman breathes faster and has a lower pressure. */
+/** Scores that give false alarms in pregnancy: a healthy pregnant woman breathes faster and has a lower pressure. */
 const NOT_IN_PREGNANCY = ['news2', 'qsofa', 'curb65'];
 
 const NEWS2_FROM_YEARS = 16;
 
-/** Why a kidney formula misleads for this person; empty where it doesn't. */
+/** Returns why a kidney formula would mislead for this person. Empty if it wouldn't, and for all other calculators. */
 export const kidneyCaveat = (toolKey: string, { renal, rising, maternity }: Person): string =>
   KIDNEY_FORMULAS.includes(toolKey) ? estimateCaveat({ renal, rising, preg: maternity }) : '';
 
-/** Whether a saved result would be another with a lower clearance. */
+/** True if a saved result depends on the patient's kidney function. */
 export const dependsOnClearance = ({ ref = '', text }: Pick<TimelineEvent, 'ref' | 'text'>): boolean =>
   KIDNEY_FORMULAS.includes(ref) ||
   /本患者 (?:CrCl|e?GFR)/.test(text) ||

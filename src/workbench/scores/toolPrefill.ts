@@ -6,17 +6,17 @@ import { doseNumbers } from './doseNumbers';
 import { createPatientFiller, fillableSlots } from './patientFiller';
 import { isSuitableForPatient } from './suitability';
 
-/** The values with which a tool opens for a patient, as JSON; empty when there are none. Loads no calculator. */
+/** Returns the patient's values for a calculator as JSON, or an empty text. Does not load the calculator itself. */
 export function toolPrefill(toolKey: string, patient: WardPatient | null | undefined): string {
   if (!patient || !isSuitableForPatient(toolKey, patient)) return '';
   const derived = derivedInputs(toolKey, patient);
   if (derived) return prefillText(derived.v);
-  // A plan that bans a drug by the eGFR would else be told without its ban.
+  // Some treatment plans forbid a drug at a low eGFR. Without the eGFR, this ban would be missing.
   const egfr = doseNumbers(patient).eGFR || undefined;
   return prefillText(createPatientFiller(patient, { egfr })(fillableSlots(toolKey)));
 }
 
-/** Whether what was typed into a tool's form gives another age or sex than the patient's. */
+/** True if the doctor has typed another age or sex than the patient's into a calculator. */
 export function formDescribesOtherPerson(toolKey: string, typed: ToolValues, patient: WardPatient): boolean {
   const slots = fillableSlots(toolKey).filter(({ param }) => param === 'age' || param === 'sex');
   return Object.entries(createPatientFiller(patient)(slots)).some(([key, own]) => typed[key] && typed[key] !== own);

@@ -1,6 +1,6 @@
 import type { SpecialtyPack } from '#/core/specialtyPacks/types';
 import { PACK_TOOLS } from '#/generated/catalogueSummaries';
 
-/** The scores that a specialty uses most, in its own order. */
+/** Returns the scores that a specialty uses most, in the order of its pack. */
 export const usualTools = (pack: SpecialtyPack) =>
   pack.tools.flatMap(key => PACK_TOOLS.find(tool => tool.key === key) ?? []);
