@@ -18,8 +18,9 @@ export function agingSignsHint(
   now = Date.now(),
 ): string {
   if (!isInCare(patient) || !isSuitableForPatient('news2', patient)) return '';
-  // Without all signs of qSOFA the patient never had a warning score, so none can be lost.
-  if (!WARNING_SIGNS.qsofa?.every(key => patient.vitals[key])) return '';
+  // qSOFA is the warning score that needs the fewest signs.
+  const hasWarningScore = WARNING_SIGNS.qsofa?.every(key => patient.vitals[key]);
+  if (!hasWarningScore) return '';
   const signs = VITALS.filter(({ key }) => WARNING_SIGNS.news2?.includes(key) && patient.vitals[key]);
   const outdated = signs.filter(({ key }) => !retyped[key] && !isOfLastDay(patient.vitalsAt[key], now + WARN_AHEAD_MS));
   if (outdated.length === 0) return '';

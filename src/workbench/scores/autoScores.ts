@@ -38,7 +38,7 @@ export type AutoScore = {
 
 type TimedScore = Omit<AutoScore, 'time'> & { measuredAt: MeasurementTime };
 
-type ScoreCandidate = { key: string; values: ToolValues; related: boolean; weight: number } & Partial<
+type ScoreCandidate = { key: string; values: ToolValues; related: boolean; rankWeight: number } & Partial<
   Omit<DerivedInputs, 'v'>
 >;
 
@@ -61,16 +61,17 @@ function scoreCandidates(patient: WardPatient): ScoreCandidate[] {
   ]);
   const derived = DERIVED_TOOLS.flatMap(key => {
     const inputs = derivedInputs(key, patient);
-    const weight = relatedKeys.has(key) ? 60 : 50;
+    // More than the number of inputs that any form below can fill, so that derived scores come first.
+    const rankWeight = relatedKeys.has(key) ? 60 : 50;
     return inputs
-      ? { key, values: inputs.v, related: true, weight, assumed: inputs.assumed, atLeast: inputs.atLeast }
+      ? { key, values: inputs.v, related: true, rankWeight, assumed: inputs.assumed, atLeast: inputs.atLeast }
       : [];
   });
   const matched = FORMS_FILLED_BY_SLOTS.flatMap(({ key, slots, needs }) => {
     const values = fill(slots);
-    const weight = countValues(values);
-    return weight >= 2 && needs?.every(input => input in values)
-      ? { key, values, related: relatedKeys.has(key), weight }
+    const rankWeight = countValues(values);
+    return rankWeight >= 2 && needs?.every(input => input in values)
+      ? { key, values, related: relatedKeys.has(key), rankWeight }
       : [];
   });
   return [...derived, ...matched].filter(({ key }) => isSuitableForPatient(key, patient));
@@ -108,7 +109,9 @@ const rankedScores = remembered((patient: WardPatient): TimedScore[] => {
   return scoreCandidates(patient)
     .flatMap(candidate => {
       const score = computeScore(candidate, person, findMeasurementTime);
-      return score ? { score, rank: (score.related ? 100 : 0) + RANK_BY_LEVEL[score.level] + candidate.weight } : [];
+      return score
+        ? { score, rank: (score.related ? 100 : 0) + RANK_BY_LEVEL[score.level] + candidate.rankWeight }
+        : [];
     })
     .sort((a, b) => b.rank - a.rank)
     .map(({ score }) => score);

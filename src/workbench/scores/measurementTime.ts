@@ -34,6 +34,7 @@ export function measurementTimeFinder(patient: WardPatient, chooseSignTime = Mat
   return (toolKey: string, filledInputs: ToolValues): MeasurementTime => {
     const signs = WARNING_SIGNS[toolKey];
     const slots = fillableSlots(toolKey).filter(({ input }) => filledInputs[input]);
+    // The eGFR is as old as the creatinine.
     const usedParams =
       signs ?? PARAMS_OF_OTHER_SCORES[toolKey] ?? slots.map(({ param }) => (param === 'egfr' ? 'cr' : param));
     const timedParams = usedParams.filter(
@@ -56,8 +57,8 @@ const INPUTS_WITHOUT_SIGN: readonly string[] = ['o2', 'age', 'u'];
  */
 export function formMeasurementTime(toolKey: string, patient: WardPatient, form: FormState): MeasurementTime {
   const fromRecord = Object.entries(form.fromPatient).filter(([key, value]) => form.values[key] === value);
-  const typed = Object.entries(typedValues(form)).filter(([key, value]) => form.linked?.[key] !== value);
-  const hasTypedSign = typed.some(([key]) => !INPUTS_WITHOUT_SIGN.includes(key));
+  const typedByDoctor = Object.entries(typedValues(form)).filter(([key, value]) => form.linked?.[key] !== value);
+  const hasTypedSign = typedByDoctor.some(([key]) => !INPUTS_WITHOUT_SIGN.includes(key));
   const isMeasuredAgain = WARNING_SIGNS[toolKey] && hasTypedSign;
   if (fromRecord.length === 0 || isMeasuredAgain) return JUST_NOW;
   return measurementTimeFinder(patient, Math.min)(toolKey, Object.fromEntries(fromRecord));

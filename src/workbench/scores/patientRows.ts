@@ -20,12 +20,13 @@ function nameIfPatientsRow({ k: name, v }: ResultLine, { CrCl, eGFR, INR }: Dose
   if (name.includes(FOR_ANY_INR)) return INR === undefined ? undefined : name;
   const [, quantity = '', sign, bound, from, to] = ROW_RANGE.exec(name) ?? [];
   const value = { CrCl, eGFR, GFR: eGFR, INR }[quantity];
-  if (value === undefined || (value === 0 && !HOLDS_ON_DIALYSIS.test(`${name}${v}`))) return undefined;
+  const isOnDialysis = value === 0;
+  if (value === undefined || (isOnDialysis && !HOLDS_ON_DIALYSIS.test(`${name}${v}`))) return undefined;
   const limit = Number(bound);
   const comparisons = { '<': value < limit, '>': value > limit, '≤': value <= limit, '≥': value >= limit };
   const isBetween = value >= Number(from) && value <= Number(to);
   const isInRange = comparisons[sign as keyof typeof comparisons] ?? isBetween;
-  return isInRange ? `${name}（本患者${value === 0 ? '透析' : ` ${quantity} ${value}`}）` : undefined;
+  return isInRange ? `${name}（本患者${isOnDialysis ? '透析' : ` ${quantity} ${value}`}）` : undefined;
 }
 
 /** Marks the rows of a reference table that apply to the patient. Warns if the patient's kidneys fit no row. */
@@ -34,10 +35,12 @@ export function highlightPatientRows(result: CalcSuccess, numbers: DoseNumbers):
     const name = row.general && nameIfPatientsRow(row, numbers);
     return name ? { ...row, k: name, warn: true as const } : row;
   });
+  const hasPatientRow = lines.some(({ warn }) => warn);
+  const isOnDialysis = numbers.CrCl === 0;
   const isKidneyTable = lines.some(row => row.general && /(?:CrCl|GFR).*\d/.test(row.k));
   const warnings = [
     ...cautionIf(
-      isKidneyTable && numbers.CrCl === 0 && !lines.some(({ warn }) => warn),
+      isKidneyTable && isOnDialysis && !hasPatientRow,
       '不适用按 CrCl 的剂量，请按透析方式（血液透析或 CRRT）另查',
       '本患者透析',
     ),

@@ -93,12 +93,10 @@ export function prefillFor(
   const isTable = KIDNEY_DOSE_TABLES.includes(toolKey);
   const { params: record } = timedPatientParams(patient);
   const isRising = person.rising || (isTable && hasCreatinineRisen(params?.cr, record.cr)) || undefined;
-  if (kidneyCaveat(isTable ? 'crcl' : toolKey, { renal, rising: isRising, maternity })) {
-    return JSON.stringify({ renal, rising: isRising, maternity });
-  }
-  if (isTable && patient && params && CLEARANCE_PARAMS.some(param => params[param] !== record[param])) {
-    return JSON.stringify({ otherDose: true });
-  }
+  const caveat = kidneyCaveat(isTable ? 'crcl' : toolKey, { renal, rising: isRising, maternity });
+  if (caveat) return JSON.stringify({ renal, rising: isRising, maternity });
+  const hasOtherKidneyValues = params && CLEARANCE_PARAMS.some(param => params[param] !== record[param]);
+  if (isTable && patient && hasOtherKidneyValues) return JSON.stringify({ otherDose: true });
   if (!params || !isSuitableFor(toolKey, { age: valueWithin(params.age, PLAUSIBLE.age), ...person })) return '';
   const askedPatient = withValues(patient ?? newPatient(''), params);
   const derived = derivedInputs(toolKey, askedPatient) ?? (toolKey === 'qsofa' ? qsofaWithoutGcs(askedPatient) : null);

@@ -31,7 +31,8 @@ function savedResultFor(
     event => event.pid === pid && event.kind === 'calc' && event.ref === key && !hadOpenQuestions(event.text),
   );
   const last = savedResults.sort((a, b) => b.at - a.at)[0];
-  return last && resultNumberIn(last.text) >= Number(value.replace('≥', '')) ? last : undefined;
+  const isUpToDate = last && resultNumberIn(last.text) >= Number(value.replace('≥', ''));
+  return isUpToDate ? last : undefined;
 }
 
 /** Returns the saved results that replace the app's scores in a handoff. */
