@@ -10,22 +10,22 @@ import { changeSpecialtyForm } from './changeForm';
 import { saveDrafts } from './drafts';
 import type { WardPatient } from './patient';
 
-const SHORT = { minHeight: 64 };
+const SHORT_FIELD = { minHeight: 64 };
 
-/** On the way from 45 to 46 stands a 4, which makes nobody another patient. */
+/** The app waits until the age is typed to its end: on the way from 45 to 46, the field contains 4. */
 const TYPING_MS = 1000;
 
 type IdentityEditorProps = {
   patient: WardPatient;
   autoFocus: boolean;
-  /** What is said where the record seems to be another patient's now. */
-  typedOver: ReactNode;
+  /** The warning that the record now seems to describe another patient. */
+  otherPatientWarning: ReactNode;
 };
 
-/** Who the patient is and what is wrong; every change is stored at once. */
-export function IdentityEditor({ patient, autoFocus, typedOver }: IdentityEditorProps) {
+/** The form for the patient's identity, diagnosis and plan. Every change is stored at once. */
+export function IdentityEditor({ patient, autoFocus, otherPatientWarning }: IdentityEditorProps) {
   const { id, specId, alias, age, sex, dxType, dx, plan } = patient;
-  const ageTyped = useSettled(age, TYPING_MS);
+  const isAgeTyped = useSettled(age, TYPING_MS);
   const change = (changes: Partial<WardPatient>) => operations.updatePatient(id, changes);
   return (
     <Card gap={14}>
@@ -50,7 +50,7 @@ export function IdentityEditor({ patient, autoFocus, typedOver }: IdentityEditor
         </Column>
       </Line>
       <SexChoice value={sex} onChange={chosen => change({ sex: chosen })} />
-      {ageTyped ? typedOver : null}
+      {isAgeTyped ? otherPatientWarning : null}
       <PackChoice patient={patient} />
       <Choice
         label="诊断类型"
@@ -60,7 +60,7 @@ export function IdentityEditor({ patient, autoFocus, typedOver }: IdentityEditor
       />
       <Field
         multiline
-        style={SHORT}
+        style={SHORT_FIELD}
         label="诊断 / 主诉"
         placeholder="如：社区获得性肺炎，2 型糖尿病"
         value={dx}
@@ -69,7 +69,7 @@ export function IdentityEditor({ patient, autoFocus, typedOver }: IdentityEditor
       />
       <Field
         multiline
-        style={SHORT}
+        style={SHORT_FIELD}
         label="主要问题与计划"
         placeholder="如：头孢曲松+阿奇霉素 D2，监测血糖，明日复查胸片"
         value={plan}
@@ -83,7 +83,7 @@ export function IdentityEditor({ patient, autoFocus, typedOver }: IdentityEditor
 
 function PackChoice({ patient }: { patient: WardPatient }) {
   const { specId } = patient;
-  // The patient's own pack leads the row, but a chip that is chosen stays under the finger.
+  // The patient's specialty is the first chip. The order stays, so that no chip moves away while the doctor taps.
   const [packs] = useState(() =>
     [...new Set([specId, ...SPEC_ORDER])]
       .map(getPack)
@@ -92,7 +92,7 @@ function PackChoice({ patient }: { patient: WardPatient }) {
   );
   function choose(chosen: string) {
     if (chosen === specId) return;
-    // What stands in the old form's boxes belongs to it.
+    // Values that are typed but not saved yet belong to the old form.
     saveDrafts();
     changeSpecialtyForm(byId(workbench.document.get().patients, patient.id) ?? patient, chosen);
   }

@@ -18,14 +18,14 @@ import { Tasks } from './Tasks';
 import { Timeline } from './Timeline';
 import { VitalsForm } from './VitalsForm';
 
-const TYPED_OVER =
+const OTHER_PATIENT_WARNING =
   '换了患者？体重、过敏、体征、待办和时间线仍是上一位的，会算在这位身上。新患者请回工作台点「+ 新建」。';
 
-/** The record of one patient under care. */
+/** The screen of one ward patient. */
 export function PatientScreen() {
   const { id = '', fresh } = useRouteParams<'id' | 'fresh'>();
   const patient = useWorkbench().getPatient(id);
-  // The key keeps one patient's drafts from being saved under another.
+  // The `key` makes a new form for each patient. Otherwise typed values could be saved for the wrong patient.
   if (patient) return <PatientRecord key={id} patient={patient} fresh={fresh === '1'} />;
   return (
     <Screen title="患者">
@@ -37,39 +37,41 @@ export function PatientScreen() {
 
 function PatientRecord({ patient, fresh }: { patient: WardPatient; fresh: boolean }) {
   const { wb, active } = useWorkbench();
-  const [editing, setEditing] = useState(fresh);
+  const [isEditing, setIsEditing] = useState(fresh);
   useDiscardUntouched('patient', patient, fresh);
 
-  const [lastOwner, setOwner] = useState<PatientIdentity>({ aged: patient, sex: patient.sex });
-  const owner = identityOfValues(lastOwner, patient, wb, editing);
-  if (owner.aged !== lastOwner.aged || owner.sex !== lastOwner.sex) setOwner(owner);
-  const typedOver = isDifferentPatient(owner, patient) ? <Notice tone="warn">{TYPED_OVER}</Notice> : null;
+  const [lastIdentity, setIdentity] = useState<PatientIdentity>({ ageSource: patient, sex: patient.sex });
+  const identity = identityOfValues(lastIdentity, patient, wb, isEditing);
+  if (identity.ageSource !== lastIdentity.ageSource || identity.sex !== lastIdentity.sex) setIdentity(identity);
+  const otherPatientWarning = isDifferentPatient(identity, patient) ? (
+    <Notice tone="warn">{OTHER_PATIENT_WARNING}</Notice>
+  ) : null;
 
   const { id, specId, spec } = patient;
   const editSwitch = (
     <IconButton
-      name={editing ? 'checkmark' : 'create-outline'}
-      label={editing ? '完成' : '编辑'}
+      name={isEditing ? 'checkmark' : 'create-outline'}
+      label={isEditing ? '完成' : '编辑'}
       color="primary"
-      onPress={() => setEditing(!editing)}
+      onPress={() => setIsEditing(!isEditing)}
     />
   );
   return (
     <Screen title={patient.alias.trim() || '新患者'} right={editSwitch}>
       <Page>
         <StorageNotice />
-        {editing ? (
-          <IdentityEditor patient={patient} autoFocus={fresh} typedOver={typedOver} />
+        {isEditing ? (
+          <IdentityEditor patient={patient} autoFocus={fresh} otherPatientWarning={otherPatientWarning} />
         ) : (
           <>
-            <PatientSummary patient={patient} current={active?.id === id} />
-            {typedOver}
+            <PatientSummary patient={patient} isCurrent={active?.id === id} />
+            {otherPatientWarning}
           </>
         )}
         <PatientActions patient={patient} />
         <SpecialtyForm id={id} specId={specId} stored={spec} />
         {/* A 月龄 that is typed here in place of the age is out of sight of the summary. */}
-        {!patient.age && spec.agem ? typedOver : null}
+        {!patient.age && spec.agem ? otherPatientWarning : null}
         <VitalsForm patient={patient} />
         {/* The summary is out of sight, or gives way to the editor, at the moment a critical value is saved. */}
         <Alerts patient={patient} />
@@ -78,18 +80,18 @@ function PatientRecord({ patient, fresh }: { patient: WardPatient; fresh: boolea
         <PackTools id={id} specId={specId} />
         <Tasks patient={patient} tasks={wb.tasks} />
         <Timeline patient={patient} events={wb.events} />
-        <Departure id={id} cared={isInCare(patient)} />
+        <DischargeButtons id={id} isOnWard={isInCare(patient)} />
       </Page>
     </Screen>
   );
 }
 
-function Departure({ id, cared }: { id: string; cared: boolean }) {
-  async function discharge() {
-    const sure = cared
+function DischargeButtons({ id, isOnWard }: { id: string; isOnWard: boolean }) {
+  async function toggleDischarge() {
+    const isConfirmed = isOnWard
       ? await confirm('转出/出院？', '资料和时间线保留在「已转出」里，可随时恢复。')
       : await confirm('重新收回在管？');
-    if (sure) await operations.updatePatient(id, { status: cared ? 'out' : 'active' });
+    if (isConfirmed) await operations.updatePatient(id, { status: isOnWard ? 'out' : 'active' });
   }
 
   async function remove() {
@@ -103,9 +105,9 @@ function Departure({ id, cared }: { id: string; cared: boolean }) {
       <Button
         grow
         kind="ghost"
-        icon={cared ? 'exit-outline' : 'enter-outline'}
-        label={cared ? '转出/出院' : '恢复在管'}
-        onPress={discharge}
+        icon={isOnWard ? 'exit-outline' : 'enter-outline'}
+        label={isOnWard ? '转出/出院' : '恢复在管'}
+        onPress={toggleDischarge}
       />
       <Button kind="danger" icon="trash-outline" label="删除" onPress={remove} />
     </Line>

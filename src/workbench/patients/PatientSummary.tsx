@@ -8,24 +8,24 @@ import { alertParams, patientAlerts } from './patientAlerts';
 import { patientLabel } from './patientLabel';
 import { diagnosisText, earlierFormsText, planText, specialtySummary } from './patientTexts';
 
-export function PatientSummary({ patient, current }: { patient: WardPatient; current: boolean }) {
+export function PatientSummary({ patient, isCurrent }: { patient: WardPatient; isCurrent: boolean }) {
   const { primary } = useTheme();
   const { id, dx, dxType, plan } = patient;
   const pack = patientPack(patient.specId);
-  const specialised = pack.id !== 'general';
+  const hasSpecialty = pack.id !== 'general';
   const specialty = specialtySummary(patient);
-  const earlier = earlierFormsText(patient);
+  const earlierForms = earlierFormsText(patient);
   return (
-    <Card style={current && { borderWidth: 1.5, borderColor: primary }}>
+    <Card style={isCurrent && { borderWidth: 1.5, borderColor: primary }}>
       <Line>
         <Txt kind="title" grow>
           {patientLabel(patient)}
         </Txt>
         {isInCare(patient) ? null : <Badge level="plain" label="已转出" />}
       </Line>
-      {specialised || dxType ? (
+      {hasSpecialty || dxType ? (
         <ChipRow>
-          {specialised ? <Chip small label={`${pack.icon} ${pack.name}`} /> : null}
+          {hasSpecialty ? <Chip small label={`${pack.icon} ${pack.name}`} /> : null}
           {dxType ? <Chip small active label={dxType} /> : null}
         </ChipRow>
       ) : null}
@@ -35,15 +35,15 @@ export function PatientSummary({ patient, current }: { patient: WardPatient; cur
         <Txt color="muted">未填诊断，点右上角编辑</Txt>
       )}
       {specialty ? <Prose kind="detail">{specialty}</Prose> : null}
-      {earlier ? <Prose kind="detail">{`其他表单：${earlier}`}</Prose> : null}
+      {earlierForms ? <Prose kind="detail">{`其他表单：${earlierForms}`}</Prose> : null}
       {plan ? <Prose kind="detail">{`计划：${planText(patient)}`}</Prose> : null}
       <Alerts patient={patient} />
       {isInCare(patient) ? (
         <Check
           radio
-          label={current ? '当前患者：工具和智能体会自动带入这位患者' : '设为当前患者'}
+          label={isCurrent ? '当前患者：工具和智能体会自动带入这位患者' : '设为当前患者'}
           spoken={`设为当前患者：${patientLabel(patient)}`}
-          checked={current}
+          checked={isCurrent}
           onChange={on => operations.setActive(on ? id : '')}
         />
       ) : null}

@@ -17,29 +17,35 @@ const NUMBERS = [
   { key: 'cr', label: '肌酐' },
 ] as const;
 
-/** A button takes the focus from the box, and may be on the way out of the screen: 问智能体, then an agent. */
-const WAY_OUT_MS = 5000;
+/**
+ * If the screen closes within this time after a number field was left, the doctor may have been interrupted. A tap on
+ * 问智能体 (ask an agent) leaves the field first, and then the screen.
+ */
+const LEAVING_MS = 5000;
 
-/** 用药安全 is stored at every key, so that half a number is in the record when the doctor is called away. */
+/**
+ * The patient's safety record (用药安全). It is stored at every keystroke, so it may hold half a number when the doctor is
+ * called away.
+ */
 export function SafetyForm({ patient }: { patient: WardPatient }) {
   const { id, safety, sex } = patient;
   const [notice, setNotice] = useState('');
-  /** What is to be said of a number for as long as its box wasn't left. */
-  const maybeHalf = useRef('');
+  /** The notice about a number that may be half typed. Empty once the doctor has left its field. */
+  const halfTypedNotice = useRef('');
 
   useFocusEffect(
     useCallback(() => {
-      async function tell(leaving: boolean) {
-        const text = maybeHalf.current;
-        maybeHalf.current = '';
+      async function showNotice(isLeaving: boolean) {
+        const text = halfTypedNotice.current;
+        halfTypedNotice.current = '';
         if (!text || !(await workbench.flush())) return;
         setNotice(text);
-        if (leaving) addToToast(joinWithDots(byId(workbench.document.get().patients, id)?.alias.trim(), text));
+        if (isLeaving) addToToast(joinWithDots(byId(workbench.document.get().patients, id)?.alias.trim(), text));
       }
-      const stop = foreground.subscribe(presence => presence === 'background' && tell(false));
+      const unsubscribe = foreground.subscribe(presence => presence === 'background' && showNotice(false));
       return () => {
-        stop();
-        void tell(true);
+        unsubscribe();
+        void showNotice(true);
       };
     }, [id]),
   );
@@ -47,16 +53,16 @@ export function SafetyForm({ patient }: { patient: WardPatient }) {
   function change(next: SafetyRecord) {
     const { weight, cr } = next;
     const typed = NUMBERS.filter(({ key }) => next[key] !== safety[key]);
-    maybeHalf.current = typed.length > 0 ? autosaveNotice(typed, { weight, cr }) : '';
+    halfTypedNotice.current = typed.length > 0 ? autosaveNotice(typed, { weight, cr }) : '';
     setNotice('');
     void operations.setSafety(id, next);
   }
 
-  function numberLeft() {
-    const text = maybeHalf.current;
+  function onNumberLeft() {
+    const text = halfTypedNotice.current;
     setTimeout(() => {
-      if (maybeHalf.current === text) maybeHalf.current = '';
-    }, WAY_OUT_MS);
+      if (halfTypedNotice.current === text) halfTypedNotice.current = '';
+    }, LEAVING_MS);
   }
 
   return (
@@ -66,7 +72,7 @@ export function SafetyForm({ patient }: { patient: WardPatient }) {
       counted={patientSafety(patient)}
       deskParams={{ age: ageForLimits(patient), sex }}
       setSafety={change}
-      onNumberLeft={numberLeft}
+      onNumberLeft={onNumberLeft}
     >
       {notice ? <Notice tone="warn">{notice}</Notice> : null}
     </SafetyCard>

@@ -59,13 +59,13 @@ export function SpecialtyForm({ id, specId, stored }: { id: string; specId: stri
             <Txt kind="label">病史与危险因素</Txt>
             <ChipRow>
               {flags.map(({ key, label }) => {
-                const on = hasFlag(draft, key);
+                const isTicked = hasFlag(draft, key);
                 return (
                   <Chip
                     key={key}
-                    active={on}
-                    label={on ? `✓ ${label}` : label}
-                    onPress={() => set(`flag_${key}`, on ? '' : '1')}
+                    active={isTicked}
+                    label={isTicked ? `✓ ${label}` : label}
+                    onPress={() => set(`flag_${key}`, isTicked ? '' : '1')}
                   />
                 );
               })}

@@ -24,47 +24,50 @@ const REMINDERS = [{ key: '', label: '不提醒' }, ...duePresets()];
 export function Tasks({ patient, tasks }: { patient: WardPatient; tasks: readonly WardTask[] }) {
   const now = useNow();
   const { isAmongDone, tick } = useTicking();
-  const own = taskListOf(tasks, patient.id);
-  const left = own.filter(task => !task.done).length;
-  const open = own.filter(task => !isAmongDone(task));
-  const done = own.filter(isAmongDone);
+  const patientTasks = taskListOf(tasks, patient.id);
+  const openCount = patientTasks.filter(task => !task.done).length;
+  const openTasks = patientTasks.filter(task => !isAmongDone(task));
+  const doneTasks = patientTasks.filter(isAmongDone);
   return (
-    <Section title="待办" sub={left > 0 ? `${left} 项未完成` : '到点在手机上提醒'}>
+    <Section title="待办" sub={openCount > 0 ? `${openCount} 项未完成` : '到点在手机上提醒'}>
       <NewTask patient={patient} />
-      {open.length > 0 ? <TaskRows tasks={open} now={now} onTick={tick} /> : null}
-      {done.length > 0 ? <Finished tasks={done} now={now} onTick={tick} /> : null}
+      {openTasks.length > 0 ? <TaskRows tasks={openTasks} now={now} onTick={tick} /> : null}
+      {doneTasks.length > 0 ? <FinishedTasks tasks={doneTasks} now={now} onTick={tick} /> : null}
     </Section>
   );
 }
 
-/** Adds a to-do whose time is chosen: it looks set. Gives what is told of it. */
-async function addTimed(id: string): Promise<string> {
+/**
+ * Adds the typed to-do if it has a reminder, because it then looks as if it were already set. Returns the message for
+ * the doctor.
+ */
+async function addTaskWithReminder(id: string): Promise<string> {
   const patient = byId(workbench.document.get().patients, id);
   const { task = '', reminder } = patient?.unsent ?? {};
   if (!patient || !isInCare(patient) || !task.trim() || !reminder) return '';
-  const reminded = addDraftedTask(id);
+  const isReminderSet = addDraftedTask(id);
   if (!(await workbench.flush())) return '';
-  return joinWithDots(patient.alias.trim(), `已添加待办：${task.trim()}`, !(await reminded) && NO_REMINDER_TEXT);
+  return joinWithDots(patient.alias.trim(), `已添加待办：${task.trim()}`, !(await isReminderSet) && NO_REMINDER_TEXT);
 }
 
-/** Nobody presses the button when called away. */
-function useAddingOnLeave(id: string) {
+/** Adds the typed to-do when the doctor leaves the screen or the app without pressing the button. */
+function useAddTaskOnLeave(id: string) {
   useFocusEffect(
     useCallback(() => {
-      let told = '';
+      let message = '';
       async function add() {
-        told = await addTimed(id);
-        if (told) addToToast(told);
+        message = await addTaskWithReminder(id);
+        if (message) addToToast(message);
       }
-      const stop = foreground.subscribe(presence => {
+      const unsubscribe = foreground.subscribe(presence => {
         if (presence === 'background') void add();
-        if (presence !== 'active' || !told) return;
-        // Nobody has read it on the locked phone.
-        toast(told);
-        told = '';
+        if (presence !== 'active' || !message) return;
+        // Shows the message again, because the doctor couldn't read it on the locked phone.
+        toast(message);
+        message = '';
       });
       return () => {
-        stop();
+        unsubscribe();
         void add();
       };
     }, [id]),
@@ -73,9 +76,9 @@ function useAddingOnLeave(id: string) {
 
 function NewTask({ patient: { id, specId, unsent } }: { patient: WardPatient }) {
   const { task: text = '', reminder = '' } = unsent;
-  const usual = patientPack(specId).tasks;
-  const keep = (task: string) => saveDraftedEntries(id, { task });
-  useAddingOnLeave(id);
+  const usualTasks = patientPack(specId).tasks;
+  const saveDraft = (task: string) => saveDraftedEntries(id, { task });
+  useAddTaskOnLeave(id);
 
   async function add() {
     if (!(await addDraftedTask(id))) toast(NO_REMINDER_TEXT);
@@ -85,17 +88,17 @@ function NewTask({ patient: { id, specId, unsent } }: { patient: WardPatient }) 
     <Card gap={12}>
       <AddEntryField
         text={text}
-        onChange={keep}
+        onChange={saveDraft}
         onSend={add}
         placeholder="如：复查血气、追痰培养"
         action={{ icon: 'add', label: '添加待办' }}
       />
-      {usual.length > 0 ? (
+      {usualTasks.length > 0 ? (
         <Chips
           scroll
-          options={usual.map(task => ({ key: task, label: `+ ${task}` }))}
+          options={usualTasks.map(task => ({ key: task, label: `+ ${task}` }))}
           value={text}
-          onChange={task => keep(task === text ? '' : task)}
+          onChange={task => saveDraft(task === text ? '' : task)}
         />
       ) : null}
       <Chips
@@ -110,8 +113,8 @@ function NewTask({ patient: { id, specId, unsent } }: { patient: WardPatient }) 
 
 type RowsProps = { tasks: readonly WardTask[]; now: number; onTick: (task: WardTask) => void };
 
-/** After a week there are many, and the timeline lies below. */
-function Finished(rows: RowsProps) {
+/** The finished to-dos, hidden behind their number. After a week there are many, and the timeline stands below them. */
+function FinishedTasks(rows: RowsProps) {
   const [open, setOpen] = useState(false);
   return (
     <>
@@ -135,7 +138,7 @@ type TaskRowProps = Omit<RowsProps, 'tasks'> & { task: WardTask; finished?: bool
 
 function TaskRow({ task, now, finished, onTick }: TaskRowProps) {
   const { id, text, done, due, notif } = task;
-  const late = !done && isDueBefore(task, now);
+  const isOverdue = !done && isDueBefore(task, now);
   return (
     <Entry
       left={<Tick label={text} done={done} onPress={() => onTick(task)} />}
@@ -151,8 +154,8 @@ function TaskRow({ task, now, finished, onTick }: TaskRowProps) {
     >
       <Txt {...(done && STRUCK_THROUGH)}>{toDoText(task, now)}</Txt>
       {finished || due === undefined ? null : (
-        <Txt kind="caption" color={late ? 'danger' : undefined}>
-          {joinWithDots(late ? '已超时' : notif && '提醒', dueText(due, now))}
+        <Txt kind="caption" color={isOverdue ? 'danger' : undefined}>
+          {joinWithDots(isOverdue ? '已超时' : notif && '提醒', dueText(due, now))}
         </Txt>
       )}
       <NoReminder task={task} />

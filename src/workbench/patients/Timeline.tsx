@@ -19,25 +19,25 @@ const KINDS: Readonly<Record<TimelineEvent['kind'], { icon: Glyph; label: string
   task: { icon: 'checkmark-done-outline', label: '待办' },
 };
 
-/** A long stay has hundreds of entries, and the record must open at once. */
-const DRAWN_AT_ONCE = 30;
+/** After a long stay there are hundreds of events. Drawing all at once would delay the screen. */
+const EVENTS_PER_TAP = 30;
 
 export function Timeline({ patient, events }: { patient: WardPatient; events: readonly TimelineEvent[] }) {
   const { id, unsent } = patient;
-  const [drawn, setDrawn] = useState(DRAWN_AT_ONCE);
+  const [shownCount, setShownCount] = useState(EVENTS_PER_TAP);
   const entries = timelineOf(events, id);
   return (
     <Section title="时间线" sub="工具存记录、智能体回答、体征更新都会自动记到这里">
       <Card gap={12}>
         <NewNote id={id} text={unsent.note ?? ''} />
-        {entries.slice(0, drawn).map(({ event, day }) => (
+        {entries.slice(0, shownCount).map(({ event, day }) => (
           <EventRow key={event.id} event={event} day={day} />
         ))}
-        {entries.length > drawn ? (
+        {entries.length > shownCount ? (
           <TextLink
             center
-            label={`更早的记录（${entries.length - drawn}）`}
-            onPress={() => setDrawn(drawn + DRAWN_AT_ONCE)}
+            label={`更早的记录（${entries.length - shownCount}）`}
+            onPress={() => setShownCount(shownCount + EVENTS_PER_TAP)}
           />
         ) : null}
         <Txt kind="caption" center>
@@ -62,7 +62,7 @@ function NewNote({ id, text }: { id: string; text: string }) {
   );
 }
 
-function opener({ pid, kind, ref }: TimelineEvent): (() => void) | undefined {
+function openActionOf({ pid, kind, ref }: TimelineEvent): (() => void) | undefined {
   if (ref && kind === 'calc') return () => openToolFromRecord(ref, pid);
   if (ref && kind === 'ask') return () => router.push({ pathname: '/asks/[id]', params: { id: ref, pid } });
 }
@@ -71,7 +71,7 @@ function EventRow({ event, day }: { event: TimelineEvent; day: string }) {
   const { dangerPale, danger } = useTheme();
   const { id, title, text, level, at } = event;
   const { icon, label } = KINDS[event.kind];
-  const open = opener(event);
+  const openEvent = openActionOf(event);
 
   async function remove() {
     if (await confirm('删除这条记录？', text.slice(0, 60), '删除')) await operations.removeEvent(id);
@@ -80,7 +80,7 @@ function EventRow({ event, day }: { event: TimelineEvent; day: string }) {
   return (
     <Column>
       {day ? <Txt kind="label">{day}</Txt> : null}
-      <Tappable onPress={open} onLongPress={remove}>
+      <Tappable onPress={openEvent} onLongPress={remove}>
         <Line gap={10} style={{ alignItems: 'flex-start' }}>
           <IconTile icon={icon} size={30} tone={level === 'high' ? { bg: dangerPale, fg: danger } : undefined} />
           <Column grow gap={0}>
@@ -94,7 +94,7 @@ function EventRow({ event, day }: { event: TimelineEvent; day: string }) {
               </Txt>
             ) : null}
           </Column>
-          {open ? <Chevron /> : null}
+          {openEvent ? <Chevron /> : null}
         </Line>
       </Tappable>
     </Column>

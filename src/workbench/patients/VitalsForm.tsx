@@ -27,18 +27,22 @@ const FORM: DraftForm = {
 export function VitalsForm({ patient }: { patient: WardPatient }) {
   const { id, specId, o2, vitals: stored } = patient;
   const { draft, edits, set, unsaved, notice, save } = useDraft(id, FORM, stored);
-  const [all, setAll] = useState(false);
+  const [showsAll, setShowsAll] = useState(false);
   const pack = patientPack(specId);
-  // A field must not vanish under the finger that clears it for a new value.
-  const shown = shownVitals(pack, key => Boolean(draft[key] || stored[key]), all);
-  const hidden = VITALS.length - shown.length;
-  const aging = agingSignsHint(patient, edits);
+  // A field stays visible while the doctor clears it to type a new value.
+  const shown = shownVitals(pack, key => Boolean(draft[key] || stored[key]), showsAll);
+  const hiddenCount = VITALS.length - shown.length;
+  const agingHint = agingSignsHint(patient, edits);
   return (
     <Section title="体征与检验" sub="改完点保存，会记入时间线并刷新评分">
       <Card gap={14}>
         <NumberGrid fields={shown} values={draft} onChange={set} />
-        {all || hidden > 0 ? (
-          <TextLink center label={all ? '收起其他指标' : `更多指标（${hidden}）`} onPress={() => setAll(!all)} />
+        {showsAll || hiddenCount > 0 ? (
+          <TextLink
+            center
+            label={showsAll ? '收起其他指标' : `更多指标（${hiddenCount}）`}
+            onPress={() => setShowsAll(!showsAll)}
+          />
         ) : null}
         {/* An answer given under another specialty still counts, so it can still be taken back. */}
         {o2 || !pack.fields.some(({ key }) => key === 'o2mode') ? (
@@ -50,7 +54,7 @@ export function VitalsForm({ patient }: { patient: WardPatient }) {
           />
         ) : null}
         {notice ? <Notice tone="warn">{notice}</Notice> : null}
-        {aging ? <Notice tone="warn">{aging}</Notice> : null}
+        {agingHint ? <Notice tone="warn">{agingHint}</Notice> : null}
         <Button icon="save-outline" label={unsaved ? '保存体征' : '已保存'} disabled={!unsaved} onPress={save} />
       </Card>
     </Section>

@@ -10,10 +10,10 @@ import { isInCare } from './patient';
 import { patientLabel } from './patientLabel';
 
 /**
- * The document with all that was typed for these patients, once they can be scored; a handoff without scores is still
- * better than none.
+ * Saves everything that the doctor has typed for these patients, and returns the document. Also loads the calculators,
+ * but a handoff without scores is still better than none.
  */
-async function complete(ids: readonly string[]) {
+async function saveTypedAndGetDocument(ids: readonly string[]) {
   saveDrafts();
   for (const id of ids) {
     addDraftedNote(id);
@@ -24,19 +24,19 @@ async function complete(ids: readonly string[]) {
 }
 
 export async function copyWardHandoff() {
-  const cared = workbench.document.get().patients.filter(isInCare);
-  await copyText(wardHandoff(await complete(cared.map(patient => patient.id))));
+  const patientsInCare = workbench.document.get().patients.filter(isInCare);
+  await copyText(wardHandoff(await saveTypedAndGetDocument(patientsInCare.map(patient => patient.id))));
 }
 
 export async function copySbar(id: string) {
-  const { patients, events, tasks } = await complete([id]);
+  const { patients, events, tasks } = await saveTypedAndGetDocument([id]);
   const patient = byId(patients, id);
   if (patient) await copyText(sbarText(patient, events, tasks), 'SBAR 交班已复制');
 }
 
-/** The draft is kept among the calculation records too. */
+/** Copies a draft of the progress note, and saves it in the list of calculations. */
 export async function copyProgressNote(id: string) {
-  const { patients, events, tasks } = await complete([id]);
+  const { patients, events, tasks } = await saveTypedAndGetDocument([id]);
   const patient = byId(patients, id);
   if (!patient) return;
   const emr = progressNote(patient, events, tasks);

@@ -5,38 +5,47 @@ const DAY = '(3[01]|[12]\\d|0?[1-9])(?!\\d)';
 const CLOCK = '(?:[T ]?\\d?\\d[:：]\\d\\d)?';
 
 /**
- * "2019年", "2019年3月" and "2019-3-5", then "12月31日 8:30" and "24年12月25日": each with its year, month and day. In "高血压10年
- * 12月30日剖宫产" the figures before the blank are no year, and in "2.2015年剖宫产" the first is a list's mark.
+ * Dates with the groups year, month and day. First those with a full year: "2019年", "2019年3月", "2019-3-5". Then the
+ * others: "12月31日 8:30", "24年12月25日". The 10 of "高血压10年 12月30日" (hypertension for 10 years) is no year, because a space
+ * follows. The first 2 of "2.2015年剖宫产" is the number of a list item.
  */
 const DATES = [
   `(?<!\\d)((?:19|20)\\d\\d)(?: ?[年./-] ?${MONTH}(?: ?[月./-] ?${DAY})?(?: ?[月日号])?${CLOCK}| ?年)`,
   `(?<!\\d)(?:(\\d\\d)年)?${MONTH} ?月 ?${DAY} ?[日号]${CLOCK}`,
 ].map(source => new RegExp(source, 'g'));
 
-/** "去年" and "今年3月" as "2025年" and "2026年3月" */
-const withYears = (text: string, thisYear: number): string =>
-  text.replace(/(?<!年)(今(?=年\s*\d+\s*月)|去|前)年/g, (_, which) => `${thisYear - '今去前'.indexOf(which)}年`);
+/** Replaces 今年 (this year), 去年 and 前年 by the year itself: "今年3月" becomes "2026年3月". */
+function relativeYearsToNumbers(text: string, thisYear: number): string {
+  const yearsBack: Readonly<Record<string, number>> = { 今: 0, 去: 1, 前: 2 };
+  return text.replace(/(?<!年)(今(?=年\s*\d+\s*月)|去|前)年/g, (_, word) => `${thisYear - yearsBack[word]!}年`);
+}
 
-/** When a date began; without a day the middle of the month, without a year the last one. */
-function dateIn(year: string | undefined, month: string, day = '15', now: number): number {
-  const midnightIn = (someYear: number) => new Date(someYear, Number(month) - 1, Number(day)).getTime();
+/** Returns when a date began. Without a day it is the middle of the month, and without a year the last such date. */
+function startOfDate(year: string | undefined, month: string, day = '15', now: number): number {
+  const dateInYear = (someYear: number) => new Date(someYear, Number(month) - 1, Number(day)).getTime();
+  // "24" is 2024.
+  if (year) return dateInYear(Number(year.padStart(4, '20')));
   const thisYear = new Date(now).getFullYear();
-  return midnightIn(year ? Number(year.padStart(4, '20')) : thisYear - Number(midnightIn(thisYear) > now));
+  const isStillToCome = dateInYear(thisYear) > now;
+  return dateInYear(isStillToCome ? thisYear - 1 : thisYear);
 }
 
 /**
- * "顺产 12月31日" as "顺产 1天前", what is a year old as "2年前", and "2027年1月3日剖宫产" as "明日剖宫产" until then: spans before
- * the text was written, as any other in it. Words are added to a text without making it new, so that a date may be later, and
- * counts as of the same day.
+ * Replaces dates by the time since then: "顺产 12月31日" becomes "顺产 1天前" (gave birth 1 day ago). A date over a year ago
+ * becomes "2年前", and one still to come "明日" (tomorrow). The time is counted from when the text was written. A later
+ * date counts as that day, because words are added to a text without changing its time.
  */
 export function datesAsSpans(text: string, writtenAt = Date.now(), now = Date.now()): string {
-  const yearWritten = new Date(writtenAt).getFullYear();
+  const writtenYear = new Date(writtenAt).getFullYear();
   const spanSince = (_: string, year?: string, month?: string, day?: string) => {
-    if (!month) return `${Math.max(0, yearWritten - Number(year))}年前`;
-    const date = dateIn(year, month, day, now);
+    if (!month) return `${Math.max(0, writtenYear - Number(year))}年前`;
+    const date = startOfDate(year, month, day, now);
     if (day && date > now) return '明日';
-    const days = Math.max(0, daysSince(date, now) - daysSince(writtenAt, now));
-    return days < 365 ? `${days}天前` : `${Math.floor(days / 365)}年前`;
+    const daysBeforeText = Math.max(0, daysSince(date, now) - daysSince(writtenAt, now));
+    return daysBeforeText < 365 ? `${daysBeforeText}天前` : `${Math.floor(daysBeforeText / 365)}年前`;
   };
-  return DATES.reduce((rest, dates) => rest.replace(dates, spanSince), withYears(text, yearWritten));
+  return DATES.reduce(
+    (replaced, dates) => replaced.replace(dates, spanSince),
+    relativeYearsToNumbers(text, writtenYear),
+  );
 }

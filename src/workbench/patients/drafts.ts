@@ -6,29 +6,32 @@ import { statesAfterAnswers } from './changeForm';
 import { newPatient, type WardPatient } from './patient';
 import { timesAfterRecordEdit } from './valueTimes';
 
-const CLEARED = '已清空';
+const CLEARED_TEXT = '已清空';
 
-/** What was typed into a form since it was last saved. */
+/** The values typed into a form since it was last saved. */
 export type Edits = Readonly<Record<string, string>>;
 
-/** The member of the record that a form edits, and what saving it writes on the timeline, and says. */
+/**
+ * A form with a button that saves it. `field` is the part of the record that it edits. `title` and `text` make its
+ * event in the timeline, and `done` is the message after saving.
+ */
 export type DraftForm = {
   field: 'spec' | 'vitals';
-  /** Its boxes and choices; those for a number have its bounds. */
+  /** The inputs of the form. Only number inputs have the lower bound `lo`. */
   entries: readonly { key: string; label: string; lo?: number }[];
   title: string;
   text: (typed: WardPatient) => string;
   done: string;
 };
 
-/** What the edits say, as if nothing else were known of the patient: what was typed before has its own entry. */
+/** Describes the edits for the timeline, without the values that were saved earlier: these have their own event. */
 function editsText({ field, entries, text }: DraftForm, patient: WardPatient, edits: Edits): string {
   const typed = { ...newPatient(patient.id, 0, patient.specId), [field]: edits };
   const cleared = entries.filter(({ key }) => edits[key] === '' && patient[field][key]);
-  return joinNonEmpty('，', [text(typed), ...cleared.map(({ label }) => `${label} ${CLEARED}`)]);
+  return joinNonEmpty('，', [text(typed), ...cleared.map(({ label }) => `${label} ${CLEARED_TEXT}`)]);
 }
 
-/** Lays the edits on the record as it is now, which another screen may have changed; false when it is gone. */
+/** Saves the edits in the patient's present record, and logs them in the timeline. False if the patient was removed. */
 export function applyEdits(id: string, form: DraftForm, edits: Edits): boolean {
   const { field, title } = form;
   const patient = byId(workbench.document.get().patients, id);
@@ -44,19 +47,22 @@ export function applyEdits(id: string, form: DraftForm, edits: Edits): boolean {
   return true;
 }
 
-/** What a saving that nobody asked for has written: the doctor may have been called away in the middle of a number. */
+/** Returns the notice after an automatic save. The doctor should check the values, because one may be half typed. */
 export function autosaveNotice(entries: DraftForm['entries'], edits: Edits): string {
   const written = entries.flatMap(({ key, label }) => {
     const value = key.startsWith('flag_') && edits[key] ? '已勾选' : edits[key];
-    return value === undefined ? [] : `${label} ${value || CLEARED}`;
+    return value === undefined ? [] : `${label} ${value || CLEARED_TEXT}`;
   });
   return `已自动保存${wrapIfNotEmpty('，请核对：', written.join('，'))}`;
 }
 
-/** How each form on a screen saves what was changed in it. */
+/** One function for each open form. It saves what was changed in the form. */
 export const draftSavers = new Set<() => unknown>();
 
-/** Before a record is copied, calculated with or asked about: the doctor takes what is in the boxes to be in it. */
+/**
+ * Saves all open forms. Must run before a record is copied, calculated with or sent: the doctor expects the typed
+ * values in it.
+ */
 export function saveDrafts(): void {
   for (const save of draftSavers) save();
 }

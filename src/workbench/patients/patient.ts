@@ -5,13 +5,13 @@ import type { Times } from '#/core/values/times';
 import type { Sex } from '#/workbench/wording';
 import type { VitalValues } from './vitals';
 
-/** What stands in the boxes for a note and for a to-do, with the reminder chosen for it, and was not sent yet. */
+/** A note and a to-do that are typed but not added yet, and the reminder chosen for the to-do. */
 export type DraftedEntries = Readonly<Partial<Record<'note' | 'task' | 'reminder', string>>>;
 
-/** A patient under care. Every value is kept as it was typed. */
+/** A ward patient. Every value is stored as the doctor typed it. */
 export type WardPatient = {
   id: string;
-  /** The bed, or whatever the doctor calls the patient by. */
+  /** The bed, or another short name that the doctor uses for the patient. */
   alias: string;
   age: string;
   sex: Sex;
@@ -25,14 +25,17 @@ export type WardPatient = {
   safety: SafetyRecord;
   vitals: VitalValues;
   /**
-   * When each of the vitals, of the specialty's fields, the weight and the creatinine was saved, and what is unsent was
-   * typed: today's potassium makes last week's pressure no newer.
+   * When each value was saved, by its key, and when each draft was typed. Every value has its own time, because today's
+   * potassium doesn't make last week's blood pressure newer.
    */
   vitalsAt: Times;
-  /** When the values that came from an agent's desk or card were typed there: they count here alone since. */
+  /**
+   * When values that were copied from an agent's desk or bedside card were typed there. Since then only the record's
+   * values count.
+   */
   keptAt?: Times;
   o2: 'air' | 'o2' | '';
-  /** A patient who has been moved out keeps the timeline and can be taken back. */
+  /** "out" after the patient has left the ward. The record stays, and the patient can be taken back. */
   status: 'active' | 'out';
   createdAt: number;
   updatedAt: number;
@@ -47,7 +50,7 @@ export type TimelineEvent = {
   title: string;
   text: string;
   level?: string;
-  /** What a tap opens: a tool's key, or an archived answer's id. */
+  /** What opens when the doctor taps the event: a calculator's key or a saved answer's id. */
   ref?: string;
   at: number;
 };
@@ -60,7 +63,7 @@ export type WardTask = {
   done: boolean;
   doneAt?: number;
   at: number;
-  /** The reminder's notification. */
+  /** The id of the reminder's notification. */
   notif?: string;
 };
 

@@ -10,22 +10,22 @@ import { patientNumbers, patientTimes, patientWithoutParams } from './patientPar
 import { patientPerson } from './patientSafety';
 import { isStillAlarming, olderPressureHalf, savedAt, staleTimePrefix } from './valueTimes';
 
-/** Fields that no score asks for, and that have critical limits all the same. */
-const ALERTED_FIELDS = ['fhr', 'blood', 'bili', 'fbg', 'ppg'].flatMap(key => FORM_FIELDS.get(key) ?? []);
+/** Fields that only alerts use, because no score asks for them: fetal heart rate, blood loss, bilirubin and glucose. */
+const ALERT_ONLY_FIELDS = ['fhr', 'blood', 'bili', 'fbg', 'ppg'].flatMap(key => FORM_FIELDS.get(key) ?? []);
 
-/** Without a glucose that was measured again since, under whatever name. */
+/** Returns the values that only alerts use. Leaves out a fasting or postprandial glucose that is not the newest one. */
 export function alertOnlyValues(patient: WardPatient) {
   const { spec, vitalsAt } = patient;
   const { glu: newest = 0 } = patientTimes(patient);
-  const fields = ALERTED_FIELDS.filter(
+  const fields = ALERT_ONLY_FIELDS.filter(
     field => !('param' in field && field.param === 'glu' && (vitalsAt[field.key] ?? 0) < newest),
   );
   const values = fields.map(field => [field.key, specNumber(field, spec[field.key])]);
-  // The first 48 hours don't end at the second midnight.
+  // Counts the age by the hour, because other limits hold in the first 48 hours of life.
   return { ...Object.fromEntries(values), ageAtBili: patientAge(patient, vitalsAt.bili, true) };
 }
 
-/** What the critical limits are held against. */
+/** Returns the values that are compared with the critical limits. */
 export const alertParams = (patient: WardPatient) => ({
   ...patientNumbers(patient),
   ...alertOnlyValues(patient),
@@ -37,23 +37,30 @@ const timedHits = remembered((patient: WardPatient) => {
   return criticalHits(alertParams(patient)).map(hit => ({ ...hit, at: savedAt(times, hit.key) }));
 }, HOUR / 4);
 
-/** Critical values first, then warnings; an older one stands behind its time. */
+/**
+ * Returns the patient's alerts, the critical ones first. An old value begins with its time: "[08:00] K⁺ 6.9 mmol/L".
+ */
 export const patientAlerts = (patient: WardPatient, now = Date.now()): (CriticalHit & { at: number })[] =>
   timedHits(patient).map(hit => ({ ...hit, text: staleTimePrefix(hit.at, now) + hit.text }));
 
 const isCritical = ({ level }: CriticalHit) => level === 'critical';
 
-/** What calls for somebody now. */
+/** Returns the critical alerts that still need action now. */
 export const criticalAlerts = (patient: WardPatient, now = Date.now()) =>
   patientAlerts(patient, now).filter(hit => isCritical(hit) && isStillAlarming(hit.key, hit.at, now));
 
-/** What the values saved since then raise by themselves: beside a diastolic pressure of now, an earlier systolic one is no news. */
+/**
+ * Returns the critical alerts of values that were saved after `since`. An older half of a blood pressure is left out,
+ * because its alert is not new.
+ */
 export function criticalAlertsSince(patient: WardPatient, since: number) {
-  const older = olderPressureHalf(patient.vitalsAt);
-  return criticalAlerts(older ? patientWithoutParams(patient, [older]) : patient).filter(({ at }) => at >= since);
+  const olderHalf = olderPressureHalf(patient.vitalsAt);
+  return criticalAlerts(olderHalf ? patientWithoutParams(patient, [olderHalf]) : patient).filter(
+    ({ at }) => at >= since,
+  );
 }
 
-/** When the last of the critical values was saved, however long ago; 0 without any. */
+/** Returns when the newest critical value was saved, however long ago. 0 if there is none. */
 export const lastCriticalAt = (patient: WardPatient): number =>
   Math.max(
     0,

@@ -44,7 +44,7 @@ test.each<[boolean, ...Step[]]>([
 ])('a record was typed over for somebody else: %s, after %j', (expected, ...steps) => {
   let patient = newPatient('p', 0);
   const first = { ...patient, ...(steps[0] as object) };
-  let owner: PatientIdentity = { aged: first, sex: first.sex };
+  let owner: PatientIdentity = { ageSource: first, sex: first.sex };
   for (const step of steps) {
     if (step !== 'done') patient = { ...patient, ...step };
     owner = identityOfValues(owner, patient, EMPTY_WB, step !== 'done');

@@ -4,44 +4,52 @@ import type { WorkbenchDoc } from '#/workbench/document/workbenchDoc';
 import { type AgeSource, patientAge } from './age';
 import type { WardPatient } from './patient';
 
-/** By which a record tells one patient from the next. A baby's age grows, so it is kept as it was typed. */
-export type PatientIdentity = { aged: AgeSource; sex: WardPatient['sex'] };
+/**
+ * The age and sex by which the app notices that a record was typed over for another patient. A baby's age grows, so it
+ * is kept as it was typed.
+ */
+export type PatientIdentity = { ageSource: AgeSource; sex: WardPatient['sex'] };
 
-/** Whether a record tells more than who the patient is. */
-function holdsMore({ id, safety, vitals, spec, o2 }: WardPatient, { tasks, events }: WorkbenchDoc): boolean {
+/** True if the record holds more than the patient's identity and diagnosis. */
+function hasValuesOrEvents({ id, safety, vitals, spec, o2 }: WardPatient, { tasks, events }: WorkbenchDoc): boolean {
   const hasValue = Object.values({ ...vitals, ...spec }).some(Boolean);
   return safetyFilled(safety) || hasValue || o2 !== '' || [...tasks, ...events].some(({ pid }) => pid === id);
 }
 
-/** Whose the values in a record are, by the age and sex that it had when they came. */
+/** Returns the age and sex that the record had when its values were typed: those of the patient to whom they belong. */
 export function identityOfValues(
   before: PatientIdentity,
   patient: WardPatient,
   doc: WorkbenchDoc,
-  editing: boolean,
+  isEditing: boolean,
 ): PatientIdentity {
   const { sex } = patient;
-  if (!holdsMore(patient, doc)) return { aged: patient, sex };
-  // An age that follows the values is known once it is typed to its end: "8" may become 82.
-  if (editing) return before;
-  return { aged: patientAge(before.aged) === undefined ? patient : before.aged, sex: before.sex || sex };
+  if (!hasValuesOrEvents(patient, doc)) return { ageSource: patient, sex };
+  // While the doctor is typing, an age of "8" may still become 82.
+  if (isEditing) return before;
+  return { ageSource: patientAge(before.ageSource) === undefined ? patient : before.ageSource, sex: before.sex || sex };
 }
 
-/** A child of 1 is so until the second birthday, and none other than one of 22 months. */
+/**
+ * Returns the difference of two ages. A child who is typed as "1" may also be 22 months old, so full years are compared
+ * if one age has no decimals.
+ */
 function yearsApart(one: number, other: number): number {
-  const exact = Math.abs(one - other);
-  const whole = Math.abs(Math.floor(one) - Math.floor(other));
-  return [one, other].some(Number.isInteger) ? Math.min(exact, whole) : exact;
+  const exactYears = Math.abs(one - other);
+  const fullYears = Math.abs(Math.floor(one) - Math.floor(other));
+  return [one, other].some(Number.isInteger) ? Math.min(exactYears, fullYears) : exactYears;
 }
 
-/** A newborn's days are often corrected. */
-const LEAST_APART = 0.1;
-const MOST_APART = 2;
+/** A difference of half the age means another patient, within these bounds. A newborn's days are often corrected. */
+const MIN_YEARS_APART = 0.1;
+const MAX_YEARS_APART = 2;
 
-/** Whether a record that says this now was typed over for somebody else. */
-export function isDifferentPatient(owner: PatientIdentity, patient: WardPatient): boolean {
+/** True if the record's present age or sex can't be that of the patient to whom its values belong. */
+export function isDifferentPatient(identity: PatientIdentity, patient: WardPatient): boolean {
   const { sex } = patient;
-  const [before = Number.NaN, age = Number.NaN] = [owner.aged, patient].map(aged => patientAge(aged));
-  const otherSex = owner.sex !== '' && sex !== '' && sex !== owner.sex;
-  return otherSex || yearsApart(before, age) >= clamp(before / 2, LEAST_APART, MOST_APART);
+  const [ageOfValues = Number.NaN, ageNow = Number.NaN] = [identity.ageSource, patient].map(source =>
+    patientAge(source),
+  );
+  const hasOtherSex = identity.sex !== '' && sex !== '' && sex !== identity.sex;
+  return hasOtherSex || yearsApart(ageOfValues, ageNow) >= clamp(ageOfValues / 2, MIN_YEARS_APART, MAX_YEARS_APART);
 }

@@ -10,22 +10,22 @@ import type { WardPatient } from './patient';
 import { olderPressureHalf, usableParams } from './valueTimes';
 import { VITALS } from './vitals';
 
-/** Numbers by parameter key, and `sex` as "M" or "F". */
+/** The patient's params by their keys: all numbers, and `sex` as "M" or "F". */
 type PatientParams = Readonly<Record<string, number | string>>;
 
 export const meanPressure = ({ sbp, dbp }: { sbp?: number; dbp?: number }): number | undefined =>
   sbp && dbp ? Math.round((sbp + 2 * dbp) / 3) : undefined;
 
-/** The forms' fields that feed a parameter. A blood gas is the patient's, whichever form is open now. */
+/** The fields of all specialty forms that hold a param. A blood gas also counts if another form is open now. */
 const PARAM_FIELDS = [...FORM_FIELDS.values()].flatMap(field =>
   field.type === 'num' && field.param ? { ...field, param: field.param } : [],
 );
 
-/** A value that was typed under a key of its own, and the parameter that it is. */
-type Typed = { param: string; key: string; value: number | null | undefined };
+/** A typed value, the key under which it is stored and the param that it is. */
+type TypedParam = { param: string; key: string; value: number | null | undefined };
 
-/** Every value, as far as it is plausible, whenever it was typed; anything else counts as not entered. */
-function typedValues(patient: WardPatient): Typed[] {
+/** Returns all typed values, also old ones. An implausible value counts as missing. */
+function typedValues(patient: WardPatient): TypedParam[] {
   const { safety, vitals, spec } = patient;
   const creatinine = latestCreatinine(patient);
   return [
@@ -36,19 +36,19 @@ function typedValues(patient: WardPatient): Typed[] {
   ];
 }
 
-/** Of several values of one parameter the newest. */
-const newestValues = remembered((patient: WardPatient): Typed[] => {
+/** Returns the newest value of each param. */
+const newestValues = remembered((patient: WardPatient): TypedParam[] => {
   const { vitalsAt } = patient;
-  const newest = new Map<string, Typed>();
+  const newest = new Map<string, TypedParam>();
   for (const typed of typedValues(patient)) {
-    const before = newest.get(typed.param);
-    if (typed.value == null || (before && (vitalsAt[before.key] ?? 0) > (vitalsAt[typed.key] ?? 0))) continue;
-    newest.set(typed.param, typed);
+    const found = newest.get(typed.param);
+    const isOlder = found !== undefined && (vitalsAt[found.key] ?? 0) > (vitalsAt[typed.key] ?? 0);
+    if (typed.value != null && !isOlder) newest.set(typed.param, typed);
   }
   return [...newest.values()];
 });
 
-/** Every parameter that is a number, however old. */
+/** Returns all of the patient's params that are numbers, also old ones. */
 export function patientNumbers(patient: WardPatient): Record<string, number> {
   const typed = newestValues(patient).map(({ param, value }) => [param, value]);
   const numbers: Record<string, number | undefined> = { age: patientAge(patient), ...Object.fromEntries(typed) };
@@ -56,26 +56,26 @@ export function patientNumbers(patient: WardPatient): Record<string, number> {
   return withoutUndefined(numbers) as Record<string, number>;
 }
 
-/** When each of a patient's values was typed, by its own key, and by that of the parameter that it is. */
+/** Returns when each value was typed, by the value's own key and by the key of its param. */
 export const patientTimes = (patient: WardPatient): Times => ({
   ...patient.vitalsAt,
   ...Object.fromEntries(newestValues(patient).map(({ param, key }) => [param, patient.vitalsAt[key]])),
 });
 
-/** All that is known of the patient, with the time of each. */
+/** Returns all of the patient's params, also old ones, with their times. */
 export function timedPatientParams(patient: WardPatient | null | undefined) {
   if (!patient) return { params: {}, at: {} };
   const params: PatientParams = { ...patientNumbers(patient), ...(patient.sex && { sex: patient.sex }) };
   return { params, at: patientTimes(patient) };
 }
 
-/** What a calculation may rest on now. */
+/** Returns those of the patient's params that are new enough for a calculation. */
 export function patientParams(patient: WardPatient | null | undefined, now = Date.now()): PatientParams {
   const { params, at } = timedPatientParams(patient);
   return usableParams(params, at, now);
 }
 
-/** The patient as if some of the parameters had not been entered. */
+/** Returns the patient without these params, as if they had never been typed. */
 export function patientWithoutParams(patient: WardPatient, params: readonly string[]): WardPatient {
   const empty = (keys: readonly string[]) => Object.fromEntries(keys.map(key => [key, '']));
   const fields = PARAM_FIELDS.filter(({ param }) => params.includes(param)).map(({ key }) => key);
@@ -94,13 +94,15 @@ const ROOM_AIR_FIO2 = 21;
 export const isOxygenStated = (patient: WardPatient): boolean =>
   Boolean(patient.o2 || chosen(patient, 'o2mode') || patientNumbers(patient).fio2);
 
-/** By the last blood gas too, unless 未吸氧 was chosen since, on whichever form. */
+/**
+ * True if the patient gets oxygen, also by the FiO₂ of the last blood gas. 未吸氧 (no oxygen) overrules the blood gas if
+ * it was chosen later, on any form.
+ */
 export function onOxygen(patient: WardPatient): boolean {
   const { o2, spec, vitalsAt } = patient;
-  const onAirSince = Math.max(vitalsAt.o2 ?? 0, (spec.o2mode === ROOM_AIR && vitalsAt.o2mode) || 0);
-  return (
-    o2 === 'o2' ||
-    (chosen(patient, 'o2mode') ?? ROOM_AIR) !== ROOM_AIR ||
-    ((patientNumbers(patient).fio2 ?? 0) > ROOM_AIR_FIO2 && (vitalsAt.fio2 ?? 0) >= onAirSince)
-  );
+  const isVentilated = (chosen(patient, 'o2mode') ?? ROOM_AIR) !== ROOM_AIR;
+  if (o2 === 'o2' || isVentilated) return true;
+  const hadOxygenAtBloodGas = (patientNumbers(patient).fio2 ?? 0) > ROOM_AIR_FIO2;
+  const noOxygenChosenAt = Math.max(vitalsAt.o2 ?? 0, (spec.o2mode === ROOM_AIR && vitalsAt.o2mode) || 0);
+  return hadOxygenAtBloodGas && (vitalsAt.fio2 ?? 0) >= noOxygenChosenAt;
 }

@@ -14,18 +14,21 @@ import { latestCreatinine } from './creatinine';
 import type { WardPatient } from './patient';
 import { patientParams, patientTimes } from './patientParams';
 import { patientSafety } from './patientSafety';
-import { AGES, specToday } from './specToday';
+import { COUNTED_FIELDS, specToday } from './specToday';
 import { countedTimePrefix, isOfLastDay, olderPressureHalf, staleValuePrefix, valueTimePrefix } from './valueTimes';
 import { VITALS, type VitalDef } from './vitals';
 
-/** The diagnosis; what it says of hours and days stands behind the time at which that was typed. */
+/**
+ * Returns the diagnosis. If it counts hours or days, as in "胸痛 2 小时" (chest pain for 2 hours), the time at which it was
+ * typed stands in front.
+ */
 export const diagnosisText = ({ dxType, dx, vitalsAt }: WardPatient, separator = '，', now = Date.now()): string =>
   joinNonEmpty(separator, [dxType, countedTimePrefix(vitalsAt, 'dx', dx, now) + dx.trim()]);
 
 export const planText = ({ plan, vitalsAt }: WardPatient, now = Date.now()): string =>
   countedTimePrefix(vitalsAt, 'plan', plan, now) + plan.trim();
 
-/** All that the doctor has written about what is wrong, to be searched for words. */
+/** Returns the diagnosis and the plan in one text, to be searched for words. */
 export const problemText = ({ dxType, dx, plan }: WardPatient): string => `${dxType} ${dx} ${plan}`;
 
 function unitSuffix(unit: string): string {
@@ -33,105 +36,117 @@ function unitSuffix(unit: string): string {
   return unit === '%' || unit === '℃' ? unit : ` ${unit}`;
 }
 
-/** A value behind the mark of its time, which is empty for a current one. */
-type Told = { mark: string; text: string };
+/** A value in words, and the time that stands in front of it. The time is empty for a current value. */
+type TimedText = { timePrefix: string; text: string };
 
-/** The current values, then the older ones behind their times. */
-function inOneLine(values: readonly Told[]): string {
-  const underMark = new Map<string, string[]>([['', []]]);
-  for (const { mark, text } of values) underMark.set(mark, [...(underMark.get(mark) ?? []), text]);
-  return joinNonEmpty(
-    '；',
-    [...underMark].map(([mark, texts]) => wrapIfNotEmpty(mark, joinNonEmpty('，', texts))),
-  );
+/** Joins values into one line: first the current ones, then the older ones, each group after its time. */
+function joinByTime(values: readonly TimedText[]): string {
+  const textsByTime = new Map<string, string[]>([['', []]]);
+  for (const { timePrefix, text } of values)
+    textsByTime.set(timePrefix, [...(textsByTime.get(timePrefix) ?? []), text]);
+  const groups = [...textsByTime].map(([timePrefix, texts]) => wrapIfNotEmpty(timePrefix, joinNonEmpty('，', texts)));
+  return joinNonEmpty('；', groups);
 }
 
-/** An age that has counted on is no longer the one that was typed. */
-const isOfToday = ({ spec, vitalsAt }: WardPatient, today: SpecValues, key: string, now: number): boolean =>
-  today[key] !== spec[key] || (AGES.includes(key) && daysSince(vitalsAt[key], now) === 0);
+/**
+ * True for an age or a week of pregnancy that is right today, because the app has counted it on or it was typed today.
+ */
+const isCountedToday = ({ spec, vitalsAt }: WardPatient, today: SpecValues, key: string, now: number): boolean =>
+  today[key] !== spec[key] || (COUNTED_FIELDS.includes(key) && daysSince(vitalsAt[key], now) === 0);
 
 export function specialtyLine(patient: WardPatient, now = Date.now()): string {
   const today = specToday(patient, now);
   const times = patient.vitalsAt;
-  return inOneLine(
+  return joinByTime(
     patientPack(patient.specId).fields.map(field => {
       const value = today[field.key];
-      const marked = countedTimePrefix(times, field.key, value, now) || staleValuePrefix(times, field.key, now);
-      const mark = isOfToday(patient, today, field.key, now) ? '' : marked;
-      return { mark, text: fieldText(field, value) };
+      const text = fieldText(field, value);
+      if (isCountedToday(patient, today, field.key, now)) return { timePrefix: '', text };
+      const timePrefix = countedTimePrefix(times, field.key, value, now) || staleValuePrefix(times, field.key, now);
+      return { timePrefix, text };
     }),
   );
 }
 
-const FLAGS = new Map(PATIENT_PACKS.flatMap(pack => pack.flags.map(flag => [flag.key, flag])));
+const ALL_FLAGS = new Map(PATIENT_PACKS.flatMap(pack => pack.flags.map(flag => [flag.key, flag])));
 
-/** Told by the present form alone once a day has passed; the timeline keeps them. */
-const OF_THE_DAY: readonly string[] = [...Object.keys(bloodGas), 'triage', 'arrive', 'dispo'];
+/** Fields that are outdated after one day, such as a blood gas. From then on only their own form still shows them. */
+const OUTDATED_AFTER_A_DAY: readonly string[] = [...Object.keys(bloodGas), 'triage', 'arrive', 'dispo'];
 
-/** What only earlier forms tell, behind its time: an anticoagulant has no place in an anaesthetist's. */
+/**
+ * Returns what earlier forms say and the present form doesn't ask for. An anticoagulant from the cardiology form must
+ * not get lost on the anaesthetist's.
+ */
 export function earlierFormsText(patient: WardPatient, now = Date.now()): string {
   const { fields, flags } = patientPack(patient.specId);
   const [today, times] = [specToday(patient, now), patient.vitalsAt];
-  const isOver = (key: string) => OF_THE_DAY.includes(key) && !isOfLastDay(times[key], now);
-  const unasked = (asked: readonly { key: string }[], key: string) => !asked.some(entry => entry.key === key);
-  return inOneLine([
-    ...[...FLAGS.values()]
-      .filter(({ key }) => unasked(flags, key) && hasFlag(today, key))
-      .map(({ label }) => ({ mark: '', text: label })),
+  const isOutdated = (key: string) => OUTDATED_AFTER_A_DAY.includes(key) && !isOfLastDay(times[key], now);
+  const isAmong = (entries: readonly { key: string }[], key: string) => entries.some(entry => entry.key === key);
+  return joinByTime([
+    ...[...ALL_FLAGS.values()]
+      .filter(({ key }) => !isAmong(flags, key) && hasFlag(today, key))
+      .map(({ label }) => ({ timePrefix: '', text: label })),
     ...[...FORM_FIELDS.values()]
-      .filter(({ key }) => today[key] && unasked(fields, key) && !isOver(key))
+      .filter(({ key }) => today[key] && !isAmong(fields, key) && !isOutdated(key))
       .map(field => ({
-        mark: isOfToday(patient, today, field.key, now) ? '' : valueTimePrefix(times, field.key, now),
+        timePrefix: isCountedToday(patient, today, field.key, now) ? '' : valueTimePrefix(times, field.key, now),
         text: fieldText(field, today[field.key]),
       })),
   ]);
 }
 
-/** The history that the form asks for, and what earlier forms have told. */
+/** Returns the patient's history, from the present form and from earlier ones. */
 export const historyLine = (patient: WardPatient, now = Date.now()): string =>
   joinNonEmpty('；', [flagsLine(patient.specId, patient.spec), earlierFormsText(patient, now)]);
 
 export const specialtySummary = (patient: WardPatient, now = Date.now()): string =>
   joinNonEmpty('；', [specialtyLine(patient, now), wrapIfNotEmpty('病史：', flagsLine(patient.specId, patient.spec))]);
 
-/** An implausible value counts for nothing, but the colleague is to see it. */
+/** Returns a value with its name and unit. An implausible value is shown, too, because a colleague should see it. */
 function vitalText({ label, unit, lo, hi }: Omit<VitalDef, 'key' | 'group'>, typed = ''): string {
-  const value = valueWithin(typed, [lo, hi]);
   if (!typed.trim()) return '';
-  return `${label} ${value === undefined ? typed.trim() : round(value, 2)}${unitSuffix(unit)}${value === undefined ? DOUBTFUL_SUFFIX : ''}`;
+  const value = valueWithin(typed, [lo, hi]);
+  if (value === undefined) return `${label} ${typed.trim()}${unitSuffix(unit)}${DOUBTFUL_SUFFIX}`;
+  return `${label} ${round(value, 2)}${unitSuffix(unit)}`;
 }
 
 const [SYSTOLIC, DIASTOLIC, ...OTHERS] = VITALS as [VitalDef, VitalDef, ...VitalDef[]];
 const CREATININE = { label: '肌酐', unit: 'µmol/L', lo: PLAUSIBLE.cr[0], hi: PLAUSIBLE.cr[1] };
 
-/** "BP 70/82（舒张压 08:00）" when the other half was not measured again. */
-function pressureText({ vitals, vitalsAt }: WardPatient, [both, systolic]: PressureNames, now: number): string {
+/** Returns the blood pressure. If one half is older, its time stands behind: "BP 70/82（舒张压 08:00）". */
+function pressureText(
+  { vitals, vitalsAt }: WardPatient,
+  [wholeName, systolicName]: PressureNames,
+  now: number,
+): string {
   const [sbp, dbp] = [SYSTOLIC, DIASTOLIC].map(({ key, lo, hi }) => valueWithin(vitals[key], [lo, hi]));
   if (sbp === undefined || dbp === undefined)
     return joinNonEmpty('，', [
-      sbp === undefined ? vitalText(SYSTOLIC, vitals.sbp) : `${systolic} ${sbp}`,
+      sbp === undefined ? vitalText(SYSTOLIC, vitals.sbp) : `${systolicName} ${sbp}`,
       vitalText(DIASTOLIC, vitals.dbp),
     ]);
-  const older = olderPressureHalf(vitalsAt);
-  const half = older === 'sbp' ? SYSTOLIC : DIASTOLIC;
-  return `${both} ${sbp}/${dbp}${older ? `（${half.label} ${dueText(vitalsAt[older] ?? now, now)}）` : ''}`;
+  const pressure = `${wholeName} ${sbp}/${dbp}`;
+  const olderHalf = olderPressureHalf(vitalsAt);
+  if (!olderHalf) return pressure;
+  const { label } = olderHalf === 'sbp' ? SYSTOLIC : DIASTOLIC;
+  return `${pressure}（${label} ${dueText(vitalsAt[olderHalf] ?? now, now)}）`;
 }
 
-/** How a text calls both pressures together, and the systolic one alone. */
-type PressureNames = readonly [both: string, systolic: string];
+/** The words for the whole blood pressure, and for a systolic pressure alone. */
+type PressureNames = readonly [wholeName: string, systolicName: string];
 
-const IN_CHART: PressureNames = ['BP', 'SBP'];
+const CHART_PRESSURE_NAMES: PressureNames = ['BP', 'SBP'];
 export const QUESTION_PRESSURE_NAMES: PressureNames = ['血压', '收缩压'];
 
-export function vitalsLine(patient: WardPatient, now = Date.now(), names = IN_CHART): string {
+export function vitalsLine(patient: WardPatient, now = Date.now(), names = CHART_PRESSURE_NAMES): string {
   const { vitals, vitalsAt, safety, o2 } = patient;
-  const told = (key: string, text: string) => ({ mark: staleValuePrefix(vitalsAt, key, now), text });
-  return inOneLine([
-    told('bp', pressureText(patient, names, now)),
-    ...OTHERS.map(vital => told(vital.key, vitalText(vital, vitals[vital.key]))),
-    told('o2', o2 === 'o2' ? '吸氧中' : ''),
-    // An older one would stand against the end of the trend that the specialty's line tells.
-    told('cr', latestCreatinine(patient).key === 'cr' ? vitalText(CREATININE, safety.cr) : ''),
+  const timedText = (key: string, text: string) => ({ timePrefix: staleValuePrefix(vitalsAt, key, now), text });
+  return joinByTime([
+    timedText('bp', pressureText(patient, names, now)),
+    ...OTHERS.map(vital => timedText(vital.key, vitalText(vital, vitals[vital.key]))),
+    timedText('o2', o2 === 'o2' ? '吸氧中' : ''),
+    // A trend on the specialty form may end with a newer creatinine, and would contradict this one.
+    timedText('cr', latestCreatinine(patient).key === 'cr' ? vitalText(CREATININE, safety.cr) : ''),
   ]);
 }
 
@@ -139,15 +154,16 @@ export function patientSafetyLine(patient: WardPatient, now = Date.now()): strin
   if (!safetyFilled(patient.safety)) return '';
   const safety = patientSafety(patient);
   const context = safetyContext({ ...safety, liver: patient.safety.liver }, patientParams(patient));
-  // A handoff keeps the acute injury that the doctor has entered; its specialty line names the CRRT.
+  // Names the acute injury that the doctor has entered, even during dialysis: the specialty line names the dialysis
+  // anyway.
   const line = safetyLine({ ...context, renal: patient.safety.renal || context.renal });
   return line.replace('肌酐', `${staleValuePrefix(patientTimes(patient), 'cr', now)}肌酐`);
 }
 
-/** What goes before a question to an agent; never the bed. */
+/** Describes the patient in front of a question to an agent. The bed is never sent. */
 export function patientSentence(patient: WardPatient | null | undefined, now = Date.now()): string {
   if (!patient) return '';
-  // A baby's 月龄 follows with the specialty's fields.
+  // For a baby, the 月龄 (age in months) follows in the specialty line.
   const years = valueWithin(patient.age, PLAUSIBLE.age);
   const items = joinNonEmpty('，', [
     years !== undefined && `${years}岁`,

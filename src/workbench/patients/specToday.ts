@@ -5,12 +5,12 @@ import { babyAgeText } from './age';
 import type { WardPatient } from './patient';
 import { patientMaternity } from './patientSafety';
 
-/** The fields that count on by themselves, and so have no time on the day on which they were typed. */
-export const AGES: readonly string[] = ['agem', 'ga'];
+/** The fields that the app counts on each day: a baby's age (月龄) and the week of pregnancy (孕周). */
+export const COUNTED_FIELDS: readonly string[] = ['agem', 'ga'];
 
 const LONGEST_PREGNANCY_WEEKS = 43;
 
-/** The 孕周 counts on until the birth; as typed where it can't be read. */
+/** Returns today's week of pregnancy. Returns it as typed after the birth, or if the app can't read it. */
 function weeksToday(patient: WardPatient, now: number): string | undefined {
   const { ga = '' } = patient.spec;
   const typed = weeksAndDaysIn(ga) ?? (/^\s*\d{1,2}\s*$/.test(ga) ? Number(ga) : Number.NaN);
@@ -18,7 +18,7 @@ function weeksToday(patient: WardPatient, now: number): string | undefined {
   return patientMaternity(patient) === 'preg' && weeks < LONGEST_PREGNANCY_WEEKS ? weeksText(weeks) : ga;
 }
 
-/** The specialty's values as they are today: ages go on. */
+/** Returns the values of the specialty form, with today's age of a baby and today's week of pregnancy. */
 export function specToday(patient: WardPatient, now = Date.now()): SpecValues {
   const { spec } = patient;
   return {

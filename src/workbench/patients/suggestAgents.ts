@@ -16,17 +16,17 @@ const AGENT_HINTS: readonly (readonly [agentId: string, words: RegExp])[] = [
   ['imaging', /CT|MRI|影像|片子|结节|超声/i],
 ];
 
-/** The ids of the agents to ask about a patient, the most fitting first. */
+/** Returns the ids of the agents for questions about the patient, the most suitable first. */
 export function suggestAgents(patient: WardPatient | null | undefined): string[] {
   if (!patient) return [...DEFAULT_AGENTS];
   const pack = patientPack(patient.specId);
   const age = ageForLimits(patient);
   const problems = problemText(patient);
-  const fitting = [
+  const suitable = [
     ...(pack.id === 'general' ? [] : [pack.agentId]),
     ...(age !== undefined && age < CHILD_BELOW_YEARS ? ['peds'] : []),
     ...AGENT_HINTS.filter(([, words]) => words.test(problems)).map(([agentId]) => agentId),
   ];
-  if (criticalAlerts(patient).length > 0) fitting.unshift('emergency');
-  return [...new Set([...fitting, ...DEFAULT_AGENTS])];
+  if (criticalAlerts(patient).length > 0) suitable.unshift('emergency');
+  return [...new Set([...suitable, ...DEFAULT_AGENTS])];
 }

@@ -12,64 +12,65 @@ import { criticalAlertsSince } from './patientAlerts';
 
 type Values = Readonly<Record<string, string | undefined>>;
 
-/** The alert comes up elsewhere on the screen, where a screen reader's user would have to look for it. */
+/** Makes the screen reader say new critical alerts, because they appear in another place on the screen. */
 function speakCritical(id: string, savedSince: number) {
   const patient = byId(workbench.document.get().patients, id);
   const alerts = patient ? criticalAlertsSince(patient, savedSince) : [];
   if (alerts.length > 0) AccessibilityInfo.announceForAccessibility(alerts.map(({ text }) => text).join('；'));
 }
 
-/** The values of a form that reach the record when they are saved: by its button, or by going on to something else. */
+/** Holds the typed values of a form until they are saved: by the form's button, or when the doctor goes on. */
 export function useDraft(id: string, form: DraftForm, stored: Values) {
   const [edits, setEdits] = useState<Edits>({});
-  const [failed, setFailed] = useState(false);
+  const [hasFailed, setHasFailed] = useState(false);
   const [notice, setNotice] = useState('');
-  /** Null while there is nothing that leaving would lose. */
-  const saveChanged = useRef<typeof saveUnasked>(null);
-  // A number that was typed again was measured again. A 月龄 that was only put back as it was must not count from today.
+  /** Saves the form automatically. Null if nothing has changed since the last save. */
+  const saveChanged = useRef<typeof saveAutomatically>(null);
+  // A number that was typed again is a new measurement, even with the same value. An unchanged text is not: a 月龄 (age
+  // in months) would count from today.
   const isNumber = (key: string) => form.entries.some(entry => entry.key === key && entry.lo !== undefined);
-  const changed = Object.entries(edits).some(([key, value]) => value !== (stored[key] ?? '') || isNumber(key));
+  const hasChanged = Object.entries(edits).some(([key, value]) => value !== (stored[key] ?? '') || isNumber(key));
 
   async function write(): Promise<boolean> {
     saveChanged.current = null;
     setEdits({});
     if (!applyEdits(id, form, edits)) return false;
     const saved = await workbench.flush();
-    setFailed(!saved);
+    setHasFailed(!saved);
     return saved;
   }
 
   async function save() {
-    const pressed = Date.now();
-    const written = write();
-    // A score joins what stands in both forms.
+    const pressedAt = Date.now();
+    const isWritten = write();
+    // Saves the other open forms, too, because a score may combine the values of several forms.
     saveDrafts();
-    if (!(await written)) return;
-    speakCritical(id, pressed);
+    if (!(await isWritten)) return;
+    speakCritical(id, pressedAt);
     toast(form.done);
     haptics.success();
   }
 
-  async function saveUnasked(leaving = false) {
+  async function saveAutomatically(isLeaving = false) {
     if (!(await write())) return;
     const text = autosaveNotice(form.entries, edits);
     setNotice(text);
-    // The form is out of sight by now, and the next screen may be another patient's.
-    if (leaving) addToToast(joinWithDots(byId(workbench.document.get().patients, id)?.alias.trim(), text));
+    // The message names the patient, because the next screen may show another one.
+    if (isLeaving) addToToast(joinWithDots(byId(workbench.document.get().patients, id)?.alias.trim(), text));
   }
 
   useEffect(() => {
-    saveChanged.current = changed ? saveUnasked : null;
+    saveChanged.current = hasChanged ? saveAutomatically : null;
   });
 
   useFocusEffect(
     useCallback(() => {
-      const keep = () => saveChanged.current?.();
-      draftSavers.add(keep);
-      const stop = foreground.subscribe(presence => presence === 'background' && keep());
+      const saveNow = () => saveChanged.current?.();
+      draftSavers.add(saveNow);
+      const unsubscribe = foreground.subscribe(presence => presence === 'background' && saveNow());
       return () => {
-        draftSavers.delete(keep);
-        stop();
+        draftSavers.delete(saveNow);
+        unsubscribe();
         void saveChanged.current?.(true);
       };
     }, []),
@@ -81,14 +82,14 @@ export function useDraft(id: string, form: DraftForm, stored: Values) {
     set(key: string, value: string) {
       setNotice('');
       setEdits(before => {
-        const { [key]: last = stored[key] ?? '', ...others } = before;
-        // A key that the box has refused is no edit, and neither is a box that is as empty as it was.
-        if (value === last) return before;
+        const { [key]: shownValue = stored[key] ?? '', ...others } = before;
+        // Ignores a keystroke that the field refused, and a field that was empty and is empty again.
+        if (value === shownValue) return before;
         return value || stored[key] ? { ...others, [key]: value } : others;
       });
     },
-    unsaved: Object.keys(edits).length > 0 || failed,
-    /** What was last saved without the button. */
+    unsaved: Object.keys(edits).length > 0 || hasFailed,
+    /** The notice about the last automatic save. */
     notice,
     save,
   };

@@ -3,33 +3,33 @@ import { usePauseTouches } from '#/core/controls';
 import { operations } from '#/workbench/document/workbench';
 import type { WardTask } from './patient';
 
-/** Long enough to tick the next ones, too, or to take one back. */
-const STAYS_MS = 3000;
+/** How long a ticked to-do stays in its place. The doctor has time to tick the next ones, or to undo a tick. */
+const STAY_MS = 3000;
 
-/** By whether they were done before they were ticked. */
-type Ticked = Readonly<Record<string, boolean>>;
+/** For each ticked to-do, by its id: true if it was done before the tick. */
+type TickedTasks = Readonly<Record<string, boolean>>;
 
-const NONE: Ticked = {};
+const NO_TICKS: TickedTasks = {};
 
 /**
- * Ticks off to-dos, or takes that back. Each stays in its place until nothing has been ticked for a while: what came up
- * from below would be ticked in place of the one that the doctor aims at.
+ * Ticks to-dos off, or open again. Each stays in its place until nothing has been ticked for a while. Otherwise the
+ * list would move up, and the doctor could tick the wrong to-do.
  */
 export function useTicking() {
-  const [ticked, setTicked] = useState(NONE);
-  const pageMoved = usePauseTouches();
+  const [ticked, setTicked] = useState(NO_TICKS);
+  const pauseTouches = usePauseTouches();
 
   useEffect(() => {
-    if (ticked === NONE) return;
+    if (ticked === NO_TICKS) return;
     const timer = setTimeout(() => {
-      setTicked(NONE);
-      pageMoved();
-    }, STAYS_MS);
+      setTicked(NO_TICKS);
+      pauseTouches();
+    }, STAY_MS);
     return () => clearTimeout(timer);
-  }, [ticked, pageMoved]);
+  }, [ticked, pauseTouches]);
 
   return {
-    /** Whether a to-do stands among the finished ones. */
+    /** True if the to-do is shown among the finished ones. */
     isAmongDone: ({ id, done }: WardTask) => ticked[id] ?? done,
     tick({ id, done }: WardTask) {
       setTicked(before => ({ ...before, [id]: before[id] ?? done }));

@@ -4,91 +4,96 @@ import { type Times, type Values, withEditTimes } from '#/core/values/times';
 import { dueText, isSameDay } from '#/workbench/reminders/due';
 import { VITALS } from './vitals';
 
-/** Who the patient is has no time. */
+/** Params that say who the patient is, and don't get old. */
 export const TIMELESS: readonly string[] = ['age', 'sex', 'weight', 'height', 'ga'];
 
 const PRESSURES = ['sbp', 'dbp'];
 
-/** What is told out of other values; a blood pressure is as new as its newer half. */
-const TIMED_BY: Readonly<Record<string, readonly string[]>> = {
+/** Combined values and their parts. A blood pressure is as new as its newer half. */
+const COMBINED_VALUES: Readonly<Record<string, readonly string[]>> = {
   bp: PRESSURES,
   map: PRESSURES,
   infantFever: ['temp'],
 };
 
-/** When a value was saved, or what is told out of others; 0 where nobody knows. */
+/** Returns when a value was saved, or the newest part of a combined value. 0 if the time is unknown. */
 export const savedAt = (times: Times, key: string): number =>
-  Math.max(...(TIMED_BY[key] ?? [key]).map(member => times[member] ?? 0));
+  Math.max(...(COMBINED_VALUES[key] ?? [key]).map(member => times[member] ?? 0));
 
 /**
- * Whether a value was typed while the phone's clock ran days ahead, which makes it old: nobody knows how old. What counts
- * as of this moment, whenever that is, has the time `Infinity`.
+ * True if the time is more than a day ahead, because the phone's clock was wrong. Such a value counts as old.
+ * `Infinity` is no mistake: it marks a value that always counts as measured now.
  */
 const isAhead = (at = 0, now: number) => at > now + DAY && at < Infinity;
 
-const ONE_READING_MS = 10 * MINUTE;
+const SAME_MEASUREMENT_MS = 10 * MINUTE;
 
-/** Whether a value that is typed now is another one, and not the last one corrected. */
-export const isNewReading = (at: number | undefined, now: number): boolean =>
-  (at ?? 0) < now - ONE_READING_MS || isAhead(at, now);
+/** True if a value that is typed now is a new measurement. Within ten minutes it only corrects the last one. */
+export const isNewReading = (lastAt: number | undefined, now: number): boolean =>
+  (lastAt ?? 0) < now - SAME_MEASUREMENT_MS || isAhead(lastAt, now);
 
-/** The half of a blood pressure that was measured before the other, and is no reading together with it. */
+/** Returns the older half of a blood pressure, if its halves come from different measurements. */
 export function olderPressureHalf({ sbp, dbp }: Times): 'sbp' | 'dbp' | undefined {
-  if (!sbp || !dbp || Math.abs(sbp - dbp) <= ONE_READING_MS) return undefined;
+  if (!sbp || !dbp || Math.abs(sbp - dbp) <= SAME_MEASUREMENT_MS) return undefined;
   return sbp < dbp ? 'sbp' : 'dbp';
 }
 
-const mark = (at: number, now: number) => (at ? `[${dueText(at, now)}] ` : '');
+const timeInBrackets = (at: number, now: number) => (at ? `[${dueText(at, now)}] ` : '');
 
-/** The time of a value, however new it is. */
-export const valueTimePrefix = (times: Times, key: string, now: number): string => mark(savedAt(times, key), now);
+/** Returns the time of a value as "[3/2 09:00] ", however new it is. */
+export const valueTimePrefix = (times: Times, key: string, now: number): string =>
+  timeInBrackets(savedAt(times, key), now);
 
-const CURRENT_MS = 2 * HOUR;
+const RECENT_MS = 2 * HOUR;
 
-/** Whether a value from then still tells how the patient is now. */
-export const isRecent = (at: number, now: number): boolean => at >= now - CURRENT_MS && !isAhead(at, now);
+/** True if a value of that time still shows how the patient is now. */
+export const isRecent = (at: number, now: number): boolean => at >= now - RECENT_MS && !isAhead(at, now);
 
-/** Whether a value is of the last day; so is one without a time. */
+/** True if a value is less than a day old. Also true without a time. */
 export const isOfLastDay = (at: number | undefined, now: number): boolean =>
   (at ?? now) >= now - DAY && !isAhead(at, now);
 
-/** Those that were measured well before the newest of them. */
-export function keysMeasuredEarlier(keys: readonly string[], times: Times, apart = CURRENT_MS): string[] {
-  const timed = keys.filter(key => times[key]);
-  const newest = Math.max(...timed.map(key => times[key] ?? 0));
-  return timed.filter(key => (times[key] ?? 0) < newest - apart);
+/** Returns the keys of values that were measured well before the newest one. */
+export function keysMeasuredEarlier(keys: readonly string[], times: Times, minGapMs = RECENT_MS): string[] {
+  const timedKeys = keys.filter(key => times[key]);
+  const newestTime = Math.max(...timedKeys.map(key => times[key] ?? 0));
+  return timedKeys.filter(key => (times[key] ?? 0) < newestTime - minGapMs);
 }
 
-/** "[3/2 09:00] " before what is no longer current. */
-export const staleTimePrefix = (at: number, now: number): string => (isRecent(at, now) ? '' : mark(at, now));
+/** Returns the time as "[3/2 09:00] " if it isn't recent. Otherwise an empty text. */
+export const staleTimePrefix = (at: number, now: number): string => (isRecent(at, now) ? '' : timeInBrackets(at, now));
 
-/** The same for a value. */
+/** Returns the time of a value as "[3/2 09:00] " if the value isn't recent. Otherwise an empty text. */
 export const staleValuePrefix = (times: Times, key: string, now: number): string =>
   staleTimePrefix(savedAt(times, key), now);
 
-/** Not "后天性", "术后天数", "下周围", "下周期" and "下月经". */
+/**
+ * Days to come: 明天 (tomorrow), 后天, 下周 (next week). Other words that begin in the same way are excluded, such as "后天性"
+ * (acquired) and "下周期" (next cycle).
+ */
 const DAYS_TO_COME = '明[日天早晨晚]|后天(?![性数天])|下周(?![围期])|下个?月(?!经)';
 
 const COUNTED_TIME = new RegExp(
   [
     '[\\d.]*\\s*(?:小时|分钟前|h\\s*内|[天日周月]\\s*[前后])|第\\s*\\d+\\s*[天日]',
-    // "术后 2 天" and the whole of "孕33+3周", but not "餐后 1 天 3 次" or "术后 2 周期化疗"
+    // The time since an event: "术后 2 天" (2 days after surgery), "孕33+3周". Excluded are "餐后 1 天 3 次" (3 times a day
+    // after meals) and "术后 2 周期化疗" (2 cycles of chemotherapy).
     '(?:后|[孕娠]|停经)\\s*\\d+(?:[+＋]\\d|[+＋余多\\s]*[天日周dwW](?!期|\\s*\\d+\\s*次)[+＋]?\\d*)',
-    // "D5", but not "D二聚体"
+    // The day of a treatment: "D5". "D2聚体" is excluded, because it is D-dimer: D二聚体 with a digit.
     '(?:^|[^A-Za-z])(?:POD|D)\\s?\\d+(?!\\s?聚)',
     `昨|今|${DAYS_TO_COME}`,
   ].join('|'),
   'g',
 );
 
-const countedTime = (words: unknown): string =>
+const countedTimes = (words: unknown): string =>
   countWordsToDigits(String(words ?? ''))
     .match(COUNTED_TIME)
     ?.join() ?? '';
 
 /**
- * With what happens then, "19:30" and "22 点" are of the day on which they were written. "每天 8:00" is of every day,
- * "3 点方向" a place and "RPR 1:16" a titre.
+ * A clock time and the words after it, such as "19:30 突发…" or "22 点…". Excluded are "每天 8:00" (every day), "3 点方向" (a
+ * direction on the clock face) and "RPR 1:16" (a titre).
  */
 const CLOCK_TIME = new RegExp(
   [
@@ -100,103 +105,124 @@ const CLOCK_TIME = new RegExp(
 
 const clockTimes = (words: unknown) => [...String(words ?? '').matchAll(CLOCK_TIME)];
 
-/** What a text counts from when it was typed: a change of it begins a new count. */
-function countIn(key: string, words: unknown): string {
-  const counted = countedTime(words);
-  // What is added to a diagnosis happened later. What is new in a plan is still to come.
+/**
+ * Returns those words of a text that are only right together with the time at which it was written. If they change, the
+ * text gets a new time.
+ */
+function timeBoundWords(key: string, words: unknown): string {
+  const counted = countedTimes(words);
+  // In a diagnosis only the first clock time counts, because later ones are added as things happen. In a plan each new
+  // clock time is still to come.
   if (key === 'dx') return counted || (clockTimes(words)[0]?.[1] ?? '');
   return counted || (key === 'plan' ? clockTimes(words).join() : '');
 }
 
-/** Words that count hours or days do so from when they were typed, so that time stands before them however new it is. */
+/**
+ * Returns the time at which a text was written, if the text counts hours or days from then, as in "胸痛 2 小时" (chest pain
+ * for 2 hours).
+ */
 export const countedTimePrefix = (times: Times, key: string, words: string | undefined, now: number): string =>
-  countIn(key, words) ? valueTimePrefix(times, key, now) : '';
+  timeBoundWords(key, words) ? valueTimePrefix(times, key, now) : '';
 
-/** Counted from when it was written; "每小时尿量" and "术后第 1 天拔管" mean the same on every day. */
+/**
+ * A due time that depends on when the to-do was written: "明早" (tomorrow morning), "2小时后". Excluded are "每小时尿量" (urine
+ * every hour) and "术后第 1 天拔管", which mean the same on every day.
+ */
 const DUE_IN_WORDS = new RegExp(`[昨今]|${DAYS_TO_COME}|[上下]午|(?:小时|分钟|min|h|[天日周月])\\s*[后内]`);
 
 const OTHER_TIMES = /小时|分钟|\d\s*(?:h|min)|\d日|中午|睡前|周[一二三四五六日末]/;
 
-/** Whether a to-do has a time in its words, "24h尿蛋白" too: better a remark too many than a potassium forgotten. */
+/**
+ * True if the text of a to-do mentions a time. Also true for "24h尿蛋白" (24-hour urine protein), because a needless hint
+ * is better than a forgotten to-do.
+ */
 export const mentionsTime = (text: string): boolean =>
   DUE_IN_WORDS.test(text) || OTHER_TIMES.test(text) || clockTimes(text).length > 0;
 
-/** From then on a to-do for a bed is an earlier shift's, and somebody else may lie there. */
-const SHIFT_OVER_MS = 16 * HOUR;
+/** A to-do for a bed that is older than this comes from an earlier shift. Another patient may be in the bed now. */
+const SHIFT_MS = 16 * HOUR;
 
 /**
- * A to-do, and behind "明早" when that was written: a time before it is when it is due. "22:00" needs that from the next
- * day on, and so does a to-do that knows a bed and no patient.
+ * Returns the text of a to-do. If it needs the time at which it was written, that stands behind it: always for "明早"
+ * (tomorrow morning), from the next day on for "22:00", and after a shift if the to-do names only a bed.
  */
-export const toDoText = ({ text, at, bed }: { text: string; at: number; bed?: string }, now: number): string =>
-  at &&
-  (DUE_IN_WORDS.test(text) || (!isSameDay(at, now) && clockTimes(text).length > 0) || (bed && at < now - SHIFT_OVER_MS))
-    ? `${text}（${dueText(at, now)} 记）`
-    : text;
-
-/** The times after an edit; a word added to "2 小时" starts no new count. */
-export function timesAfterRecordEdit(times: Times, before: Values, changes: Values, now: number): Times {
-  const continues = ([key, value]: [string, unknown]) =>
-    Boolean(times[key] && countIn(key, value)) && countIn(key, value) === countIn(key, before[key]);
-  return withEditTimes(times, Object.fromEntries(Object.entries(changes).filter(entry => !continues(entry))), now);
+export function toDoText({ text, at, bed }: { text: string; at: number; bed?: string }, now: number): string {
+  const hasClockTimeOfEarlierDay = !isSameDay(at, now) && clockTimes(text).length > 0;
+  const isForBedOfEarlierShift = bed && at < now - SHIFT_MS;
+  const needsTime = DUE_IN_WORDS.test(text) || hasClockTimeOfEarlierDay || isForBedOfEarlierShift;
+  return at && needsTime ? `${text}（${dueText(at, now)} 记）` : text;
 }
 
-/** Values that a calculation may rest on after a day too; any other says how the patient was when it was measured. */
-const LASTING: readonly string[] = [
+/**
+ * Returns the times after an edit. A text that counts time keeps its old time, unless the count itself changes: "胸痛 2
+ * 小时" still counts from the same moment if a word is added.
+ */
+export function timesAfterRecordEdit(times: Times, before: Values, changes: Values, now: number): Times {
+  const keepsTime = ([key, value]: [string, unknown]) => {
+    const words = timeBoundWords(key, value);
+    return Boolean(times[key] && words) && words === timeBoundWords(key, before[key]);
+  };
+  const changesWithNewTime = Object.entries(changes).filter(entry => !keepsTime(entry));
+  return withEditTimes(times, Object.fromEntries(changesWithNewTime), now);
+}
+
+/**
+ * Params that a calculation may use even if they are over a day old. Vital signs are excluded: they change too fast.
+ */
+const LASTING_PARAMS: readonly string[] = [
   ...['age', 'sex', 'weight', 'cr', 'cl', 'alb', 'ldl', 'a1c', 'ntprobnp', 'lvef'],
   ...VITALS.filter(({ group }) => group === 'lab').map(({ key }) => key),
 ];
 
-/** Yesterday's morning round is still there at today's handoff. */
-const SIGN_ALARMS_MS = 36 * HOUR;
-const LAB_ALARMS_MS = 7 * DAY;
+/** Long enough for a value from yesterday's morning round to alarm at this evening's handoff. */
+const SIGN_ALARM_MS = 36 * HOUR;
+const LAB_ALARM_MS = 7 * DAY;
 const SLOW_LABS: readonly string[] = ['k', 'na', 'urea', 'hb', 'plt', 'wbc', 'inr', 'cr', 'bili'];
 
 /**
- * Whether a critical value still calls for somebody now. One that nobody has measured again says so by its date, and so
- * does one from a clock that ran ahead: better an alarm too long than none.
+ * True if a critical value still needs action. An alarm that lasts too long is better than none, so a value without a
+ * time, or with one in the future, always alarms.
  */
 export const isStillAlarming = (key: string, at: number, now: number): boolean =>
-  !at || at >= now - (SLOW_LABS.includes(key) ? LAB_ALARMS_MS : SIGN_ALARMS_MS);
+  !at || at >= now - (SLOW_LABS.includes(key) ? LAB_ALARM_MS : SIGN_ALARM_MS);
 
-/** The parameters without those that are too old to calculate with. */
+/** Removes the params that are too old for a calculation. */
 export function usableParams<Value>(params: Readonly<Record<string, Value>>, times: Times, now: number) {
-  const holds = (key: string) => isOfLastDay(times[key], now);
-  return Object.fromEntries(
-    Object.entries(params).filter(
-      ([key]) => LASTING.includes(key) || (key === 'map' ? PRESSURES.every(holds) : holds(key)),
-    ),
-  );
+  const isNewEnough = (key: string): boolean => {
+    if (key === 'map') return PRESSURES.every(isNewEnough);
+    return LASTING_PARAMS.includes(key) || isOfLastDay(times[key], now);
+  };
+  return Object.fromEntries(Object.entries(params).filter(([key]) => isNewEnough(key)));
 }
 
-/** Out of one syringe: what was taken at another time is no part of the same formula. */
+/** Values of one blood sample. A formula must not mix them with values of another sample. */
 const SAMPLES = [
   ['ph', 'pao2', 'paco2', 'hco3', 'fio2'],
   ['na', 'cl', 'hco3'],
 ];
 
-/** Whether a value comes from the laboratory, whose results hold for a day. */
-export const isLabValue = (key: string): boolean => [LASTING, ...SAMPLES].some(keys => keys.includes(key));
+/** True for laboratory values and others that hold for a day. */
+export const isLabValue = (key: string): boolean => [LASTING_PARAMS, ...SAMPLES].some(keys => keys.includes(key));
 
-/** Read off together, when one formula asks for both. */
+/** Values that must be measured together if a formula uses them together. */
 export const READINGS = [
   ['spo2', 'fio2'],
   ['hr', 'sbp', 'dbp'],
   ['na', 'glu'],
 ];
 
-/** The parameters without the older members of a sample. */
+/** Removes the params that are older than others of the same sample. */
 export function withoutOlderInSample<Value>(
   params: Readonly<Record<string, Value>>,
   times: Times,
   readings: readonly (readonly string[])[] = [],
 ) {
-  const older = [...SAMPLES, ...readings].flatMap(sample =>
+  const olderKeys = [...SAMPLES, ...readings].flatMap(sample =>
     keysMeasuredEarlier(
       sample.filter(key => params[key] !== undefined),
       times,
       HOUR,
     ),
   );
-  return Object.fromEntries(Object.entries(params).filter(([key]) => !older.includes(key)));
+  return Object.fromEntries(Object.entries(params).filter(([key]) => !olderKeys.includes(key)));
 }

@@ -3,10 +3,10 @@ import type { SpecialtyPack, VitalKey } from '#/core/specialtyPacks/types';
 /** `lo` and `hi` are the inclusive bounds of a plausible value. */
 export type VitalDef = { key: VitalKey; label: string; unit: string; lo: number; hi: number; group: 'vital' | 'lab' };
 
-/** As typed. */
+/** The values as the doctor typed them, by their key. */
 export type VitalValues = Readonly<Record<string, string | undefined>>;
 
-/** The titles of the timeline's entries for the two forms; `specialty` is a pack's name. */
+/** The titles of the events that the timeline gets when the two forms are saved. `specialty` is a pack's name. */
 export const VITALS_SAVED = '更新体征/检验';
 export const specSaved = (specialty: string) => `更新${specialty}专科信息`;
 
@@ -29,7 +29,7 @@ export const VITALS: readonly VitalDef[] = [
   { key: 'inr', label: 'INR', unit: '', lo: 0.5, hi: 30, group: 'lab' },
 ];
 
-/** The vitals of a form: the specialty's own first, then all others or only those with a value. */
+/** Returns the vitals that a form shows: those of the specialty first, then all others or only those with a value. */
 export function shownVitals(
   { vitalsFirst }: SpecialtyPack,
   hasValue: (key: VitalKey) => boolean,

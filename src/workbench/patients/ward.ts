@@ -15,34 +15,34 @@ export const openTasksOf = (tasks: readonly WardTask[], pid: string): WardTask[]
 const doneOn = ({ done, doneAt }: WardTask, day: number): boolean =>
   done && doneAt !== undefined && isSameDay(doneAt, day);
 
-/** What is left to do for the patients under care, the most urgent first. */
+/** Returns the open to-dos of all ward patients, the most urgent first. */
 export function wardTasks({ patients, tasks }: WorkbenchDoc, isDone = ({ done }: WardTask) => done): WardTask[] {
-  const cared = new Set(patients.filter(isInCare).map(patient => patient.id));
-  return tasks.filter(task => !isDone(task) && cared.has(task.pid)).sort(byDue);
+  const idsInCare = new Set(patients.filter(isInCare).map(patient => patient.id));
+  return tasks.filter(task => !isDone(task) && idsInCare.has(task.pid)).sort(byDue);
 }
 
 export function dashboard(doc: WorkbenchDoc, now = Date.now()): WardDashboard {
-  const cared = doc.patients.filter(isInCare);
-  const open = wardTasks(doc);
-  const overdue = open.filter(task => isDueBefore(task, now)).length;
+  const patientsInCare = doc.patients.filter(isInCare);
+  const openTasks = wardTasks(doc);
+  const overdue = openTasks.filter(task => isDueBefore(task, now)).length;
   const today = doc.events.filter(event => Math.abs(event.at - now) < 25 * HOUR && isSameDay(event.at, now));
   return {
-    active: cared.length,
-    critical: cared.filter(patient => criticalAlerts(patient, now).length > 0).length,
-    openTasks: open.length,
+    active: patientsInCare.length,
+    critical: patientsInCare.filter(patient => criticalAlerts(patient, now).length > 0).length,
+    openTasks: openTasks.length,
     overdue,
-    dueSoon: open.filter(task => isDueBefore(task, now + 2 * HOUR)).length - overdue,
+    dueSoon: openTasks.filter(task => isDueBefore(task, now + 2 * HOUR)).length - overdue,
     calcsToday: today.filter(event => event.kind === 'calc').length,
     asksToday: today.filter(event => event.kind === 'ask').length,
     doneToday: doc.tasks.filter(task => doneOn(task, now)).length,
   };
 }
 
-/** A patient's to-dos, the most urgent first. */
+/** Returns a patient's to-dos, the most urgent first. */
 export const taskListOf = (tasks: readonly WardTask[], pid: string): WardTask[] =>
   tasks.filter(task => task.pid === pid).sort(byDue);
 
-/** A patient's events; the first of each day carries the day's heading. */
+/** Returns a patient's events. The first event of each day has the date as its heading. */
 export function timelineOf(events: readonly TimelineEvent[], pid: string): { event: TimelineEvent; day: string }[] {
   return events
     .filter(event => event.pid === pid)

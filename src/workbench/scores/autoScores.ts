@@ -59,7 +59,7 @@ function scoreCandidates(patient: WardPatient): ScoreCandidate[] {
     ...relatedTools(problemText(patient), [], 20).map(tool => tool.key),
     ...patientPack(patient.specId).tools,
   ]);
-  const derived = DERIVED_TOOLS.flatMap(key => {
+  const derivedScores = DERIVED_TOOLS.flatMap(key => {
     const inputs = derivedInputs(key, patient);
     // More than the number of inputs that any form below can fill, so that derived scores come first.
     const rankWeight = relatedKeys.has(key) ? 60 : 50;
@@ -67,14 +67,14 @@ function scoreCandidates(patient: WardPatient): ScoreCandidate[] {
       ? { key, values: inputs.v, related: true, rankWeight, assumed: inputs.assumed, atLeast: inputs.atLeast }
       : [];
   });
-  const matched = FORMS_FILLED_BY_SLOTS.flatMap(({ key, slots, needs }) => {
+  const filledForms = FORMS_FILLED_BY_SLOTS.flatMap(({ key, slots, needs }) => {
     const values = fill(slots);
     const rankWeight = countValues(values);
     return rankWeight >= 2 && needs?.every(input => input in values)
       ? { key, values, related: relatedKeys.has(key), rankWeight }
       : [];
   });
-  return [...derived, ...matched].filter(({ key }) => isSuitableForPatient(key, patient));
+  return [...derivedScores, ...filledForms].filter(({ key }) => isSuitableForPatient(key, patient));
 }
 
 function computeScore(
