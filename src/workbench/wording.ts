@@ -17,8 +17,5 @@ export const ageAndSex = ({ age, sex }: { age: string; sex: Sex }, separator = '
 export const subName = (agent: AgentDef | undefined, key: string): string | undefined =>
   agent?.tax.subs.find(sub => sub.key === key)?.label;
 
-/**
- * Returns the specialty's name for a heading. Empty for the general pack, because nobody heads a list with "其他"
- * (other).
- */
+/** Returns the specialty's name for a heading. Empty for the general pack, whose name is "其他" (other). */
 export const packHeading = (pack: SpecialtyPack): string => (pack.id === 'general' ? '' : pack.name);

@@ -28,10 +28,7 @@ import { WaitingCases } from './WaitingCases';
 
 const OUTCOME_LEVELS = { match: 'ok', partial: 'warn', miss: 'high' } as const;
 
-/**
- * The cases of one specialty: first those that wait for a result, then the closed ones. Doctors of other specialties see
- * the waiting cases only here.
- */
+/** All cases of one specialty: first those that wait for their final result, then the closed ones. */
 export function CaseLibrary() {
   const params = useRouteParams<'sub' | 'spec'>();
   const { pack } = useSpecialty();
@@ -98,14 +95,8 @@ export function CaseLibrary() {
         onAction={() => addCase()}
       />
     );
-  const footer = matches.length > 0 && (
-    <Button
-      kind="soft"
-      icon="add"
-      label="新增随访病例"
-      onPress={() => addCase(sub && sub !== NO_SUB ? sub : undefined)}
-    />
-  );
+  const addCaseOfSub = () => addCase(sub && sub !== NO_SUB ? sub : undefined);
+  const footer = matches.length > 0 && <Button kind="soft" icon="add" label="新增随访病例" onPress={addCaseOfSub} />;
   return (
     <Screen title={`${noun}病例库`}>
       <List

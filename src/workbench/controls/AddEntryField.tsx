@@ -14,6 +14,7 @@ type AddEntryFieldProps = {
 
 /** A text field with a button that adds the text to a list. */
 export function AddEntryField({ text, onChange, onSend, placeholder, action, before }: AddEntryFieldProps) {
+  const { icon, label } = action;
   const isBlank = text.trim() === '';
   return (
     <Line gap={10}>
@@ -26,14 +27,7 @@ export function AddEntryField({ text, onChange, onSend, placeholder, action, bef
         returnKeyType="done"
         onSubmitEditing={isBlank ? undefined : onSend}
       />
-      <IconButton
-        name={action.icon}
-        label={action.label}
-        size={26}
-        color="primary"
-        disabled={isBlank}
-        onPress={onSend}
-      />
+      <IconButton name={icon} label={label} size={26} color="primary" disabled={isBlank} onPress={onSend} />
     </Line>
   );
 }

@@ -16,16 +16,11 @@ const ROWS_PER_TAP = 100;
 export function FirstRows<T>({ items, initialCount, unit, children }: FirstRowsProps<T>) {
   const [shownCount, setShownCount] = useState(initialCount);
   const hiddenCount = items.length - shownCount;
+  const showMore = () => setShownCount(shownCount + ROWS_PER_TAP);
   return (
     <>
       {children(items.slice(0, shownCount))}
-      {hiddenCount > 0 ? (
-        <TextLink
-          center
-          label={`还有 ${hiddenCount} ${unit}`}
-          onPress={() => setShownCount(shownCount + ROWS_PER_TAP)}
-        />
-      ) : null}
+      {hiddenCount > 0 ? <TextLink center label={`还有 ${hiddenCount} ${unit}`} onPress={showMore} /> : null}
     </>
   );
 }

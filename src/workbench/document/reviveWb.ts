@@ -25,12 +25,9 @@ import { LAST_STAGE, type ResearchProject } from '#/workbench/projects/project';
 import { dropOldestEvents, EMPTY_WB, type WorkbenchDoc } from './workbenchDoc';
 
 const readSex = oneOf(['M', 'F', ''], '');
-const reminderFields = { due: maybeNumber, notif: maybeText };
+const dueFields = { due: maybeNumber, notif: maybeText };
 
-/**
- * Reads a list of records that have an id. Keeps unknown fields, because a later version of the app may have written
- * them.
- */
+/** Reads a list of records that have an id. Unknown fields stay: a later version of the app may have written them. */
 function readRecords<T extends { createdAt: number; updatedAt: number }>(read: (json: unknown) => T | undefined) {
   return listOf(json => {
     const record = isRecord(json) && typeof json.id === 'string' ? read(json) : undefined;
@@ -76,21 +73,13 @@ const readEvents = listOf<TimelineEvent | undefined>(
 );
 
 const readTasks = listOf<WardTask | undefined>(
-  recordOf({
-    id: asText,
-    pid: asText,
-    text: asText,
-    done: asFlag,
-    doneAt: maybeNumber,
-    at: asNumber,
-    ...reminderFields,
-  }),
+  recordOf({ id: asText, pid: asText, text: asText, done: asFlag, doneAt: maybeNumber, at: asNumber, ...dueFields }),
 );
 
 const readCases = readRecords<FollowupCase>(
   recordOf({
     ...identityFields,
-    ...reminderFields,
+    ...dueFields,
     specId: json => asText(json) || 'imaging',
     code: asText,
     sub: asText,
@@ -113,7 +102,7 @@ const readCases = readRecords<FollowupCase>(
 const readProjects = readRecords<ResearchProject>(
   recordOf({
     ...identityFields,
-    ...reminderFields,
+    ...dueFields,
     specId: json => asText(json) || 'research',
     title: asText,
     sub: asText,
@@ -175,10 +164,7 @@ function withMissingTimes(patient: WardPatient, events: readonly TimelineEvent[]
   return { ...patient, vitalsAt: { ...patient.vitalsAt, ...addedTimes } };
 }
 
-/**
- * Reads the stored workbench. A damaged record or field is left out, and the others stay. Null if the JSON is no
- * record.
- */
+/** Reads the stored workbench without its damaged records and fields. Null if the JSON is no record at all. */
 export function readWb(json: unknown): WorkbenchDoc | null {
   if (!isRecord(json)) return null;
   const patients = readPatients(json.patients);

@@ -4,9 +4,7 @@ import { operations, workbench } from './workbench';
 
 const REMOVE = { patient: operations.removePatient, case: operations.removeCase, project: operations.removeProject };
 
-/**
- * Removes a record when its screen closes, if the record was made for this screen and the doctor has entered nothing.
- */
+/** Removes a new record when its screen closes, if the doctor has entered nothing. */
 export function useDiscardUntouched(kind: keyof typeof REMOVE, record: Preset & { id: string }, isNew: boolean) {
   const [initial] = useState(record);
   const isScreenOpen = useRef(false);

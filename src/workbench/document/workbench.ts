@@ -7,9 +7,7 @@ import { workbenchOperations } from './operations';
 import { readWb } from './reviveWb';
 import { EMPTY_WB, type WorkbenchDoc } from './workbenchDoc';
 
-/**
- * Why the screen shows more than the phone has stored: the document could not be read, or a change could not be saved.
- */
+/** Why the phone has stored less than the screen shows: it could not read the document, or not save a change. */
 export type StorageProblem = 'unread' | 'unsaved' | null;
 
 /** Creates the workbench: the document in memory, its copy on the phone and the operations that change it. */
@@ -34,9 +32,7 @@ export function createWorkbench() {
     async load() {
       if (!(await document.load())) trouble.set('unread');
     },
-    /**
-     * Reads and writes what has not been read or written yet. Resolves to true if everything on the screen is stored.
-     */
+    /** Reads and writes what is still missing. Resolves to true if everything on the screen is stored. */
     flush: () => change(doc => doc),
   };
 }

@@ -17,10 +17,7 @@ export const EMPTY_WB: WorkbenchDoc = { patients: [], events: [], tasks: [], cas
 
 export const MAX_LOGGED = 800;
 
-/**
- * Returns the events without the oldest, if there are too many. Drops the events of discharged patients first, and never
- * a note, because the doctor wrote it.
- */
+/** Drops the oldest events if there are too many, first those of discharged patients. The doctor's notes all stay. */
 export function dropOldestEvents(patients: readonly WardPatient[], events: TimelineEvent[]): TimelineEvent[] {
   if (events.length <= MAX_LOGGED) return events;
   const idsInCare = new Set(patients.filter(isInCare).map(patient => patient.id));

@@ -23,10 +23,7 @@ const NUMBERS = [
  */
 const LEAVING_MS = 5000;
 
-/**
- * The patient's safety record (用药安全). It is stored at every keystroke, so it may hold half a number when the doctor is
- * called away.
- */
+/** The patient's safety record (用药安全). Every keystroke is stored, so a stored number may be half typed. */
 export function SafetyForm({ patient }: { patient: WardPatient }) {
   const { id, safety, sex } = patient;
   const [notice, setNotice] = useState('');

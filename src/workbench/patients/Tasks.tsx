@@ -38,8 +38,7 @@ export function Tasks({ patient, tasks }: { patient: WardPatient; tasks: readonl
 }
 
 /**
- * Adds the typed to-do if it has a reminder, because it then looks as if it were already set. Returns the message for
- * the doctor.
+ * Adds the typed to-do if it has a reminder: it looks as if it were set already. Returns the message for the doctor.
  */
 async function addTaskWithReminder(id: string): Promise<string> {
   const patient = byId(workbench.document.get().patients, id);

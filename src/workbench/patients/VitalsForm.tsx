@@ -32,17 +32,14 @@ export function VitalsForm({ patient }: { patient: WardPatient }) {
   // A field stays visible while the doctor clears it to type a new value.
   const shown = shownVitals(pack, key => Boolean(draft[key] || stored[key]), showsAll);
   const hiddenCount = VITALS.length - shown.length;
+  const toggleLabel = showsAll ? '收起其他指标' : `更多指标（${hiddenCount}）`;
   const agingHint = agingSignsHint(patient, edits);
   return (
     <Section title="体征与检验" sub="改完点保存，会记入时间线并刷新评分">
       <Card gap={14}>
         <NumberGrid fields={shown} values={draft} onChange={set} />
         {showsAll || hiddenCount > 0 ? (
-          <TextLink
-            center
-            label={showsAll ? '收起其他指标' : `更多指标（${hiddenCount}）`}
-            onPress={() => setShowsAll(!showsAll)}
-          />
+          <TextLink center label={toggleLabel} onPress={() => setShowsAll(!showsAll)} />
         ) : null}
         {/* An answer given under another specialty still counts, so it can still be taken back. */}
         {o2 || !pack.fields.some(({ key }) => key === 'o2mode') ? (

@@ -14,10 +14,7 @@ const roundYears = (years: number) => Number(years.toFixed(years < 0.01 ? 5 : 3)
 const AGE_PART = /(\d+(?:\.\d+)?)\s*[个多]*(岁|月|周|天|日|小时)?/g;
 const WORDS_BESIDE_AGE = /^(?:生后|[\s+零龄大多余半])*$/;
 
-/**
- * Reads a baby's age and returns it in years: "8" or "8 月" (8 months), "1岁3个月", "生后 5 天" (5 days after birth).
- * Undefined if the text says more than an age.
- */
+/** Returns a typed baby's age in years: "8" or "8 月" (8 months), "生后 5 天" (5 days). Undefined for any other text. */
 export function parseAge(typed = ''): number | undefined {
   const text = countWordsToDigits(typed.trim());
   const parts = [...text.matchAll(AGE_PART)];
@@ -58,10 +55,7 @@ export function patientAge(patient: AgeSource, now = Date.now(), byHour?: boolea
 const SHOWN_IN_HOURS_BELOW = 72;
 const SHOWN_IN_DAYS_BELOW = 90;
 
-/**
- * Writes an age in years as "20天" (days), "8月" (months) or "30岁" (years). The last month counts even if the part
- * `tolerance` of it is missing.
- */
+/** Writes an age in years as "20天", "8月" or "30岁". A month counts even if the part `tolerance` of it is missing. */
 export function ageText(years: number, tolerance = 0.05): string {
   const days = Math.round(years * UNITS_PER_YEAR.天!);
   if (days < SHOWN_IN_DAYS_BELOW) return `${days}天`;
@@ -79,10 +73,7 @@ export const ageAndSexText = ({ age, sex }: Readonly<Record<string, unknown>>): 
     sex === 'F' || sex === 'M' ? SEX_WORDS[sex] : '',
   ]);
 
-/**
- * Returns today's age of a baby in words. The doctor's own words stay on the day on which they were typed, and if the
- * app can't read them.
- */
+/** Returns today's age of a baby in words: as typed if the doctor typed it today, or if the app can't read it. */
 export function babyAgeText(patient: WardPatient, now = Date.now()): string {
   const typedText = patient.spec.agem?.trim() ?? '';
   const years = babyYears(patient, now);
@@ -101,10 +92,7 @@ export const monthsHint = (typed = ''): string | undefined =>
 const ASSUMED_CHILD_YEARS = 1;
 const ASSUMED_NEWBORN_YEARS = 7 / 365;
 
-/**
- * Returns the age that is assumed for a paediatric patient without one. It only decides on limits and scores, and is
- * never shown or sent.
- */
+/** Returns the age to assume for a paediatric patient without one. It only decides on limits and scores. */
 export const assumedChildAge = (isPaediatric: boolean): number | undefined =>
   isPaediatric ? ASSUMED_CHILD_YEARS : undefined;
 

@@ -9,10 +9,7 @@ import { progressNote, sbarText, wardHandoff } from './handoff';
 import { isInCare } from './patient';
 import { patientLabel } from './patientLabel';
 
-/**
- * Saves everything that the doctor has typed for these patients, and returns the document. Also loads the calculators,
- * but a handoff without scores is still better than none.
- */
+/** Saves what the doctor has typed for these patients, loads the calculators if possible and returns the document. */
 async function saveTypedAndGetDocument(ids: readonly string[]) {
   saveDrafts();
   for (const id of ids) {

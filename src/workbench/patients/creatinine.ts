@@ -17,15 +17,13 @@ const OTHER_NUMBERS = new RegExp(
     /(?<![\d.])(?:0?[1-9]|1[0-2])[/.-](?:3[01]|[12]\d|0?[1-9])(?![\d.])/,
     // A number with another unit: "3 期" (stage 3), "400 mL", "24h".
     /(?<!\d)\d+(?:\.\d+)?\s*(?:[期岁]|(?:h|d|ml|mmol|[km]?g)\b(?!\/dl)|%)/,
-    // Another named value: "BUN 12→28", "尿素 28.6" (urea). "ICU 420" is excluded, because it is a creatinine from the
-    // ICU.
+    // Another named value: "BUN 12→28", "尿素 28.6" (urea). "ICU 420" is excluded: it is a creatinine on the ICU.
     /(?:(?<![\d/a-z某])(?!(?:s?cre?a?|aki|icu|crrt|(?:post)?op|now|today|to|peak|max|baseline)(?![a-z]))[a-z]+\+?|尿[素酸]氮?|[钾钠糖量]|血压|补液|蛋白|血小板|清除率)\s*:?\s*[\d.]+(?:\s*[→/]\s*[\d.]+)*/,
     // A difference: "较昨日升 30" (30 higher than yesterday).
     /[较比].{0,4}[升高降低]\s*\d+/,
     // A normal range after the value: "305 ↑ 57-111", "305 μmol/L 57-111".
     /(?<=\d[\s↑↓]{0,3}(?:[↑↓]|[μu]mol\/l|mg\/dl)[\s↑↓]{0,3})\d+(?:\.\d+)?\s?[-–~]{1,2}\s?\d+(?:\.\d+)?(?![\d.]|\s?[-–~→])/,
-    // A normal range with its name or in brackets: "正常 44–133", "(44-133)". "(86-152-240)" is excluded, because it is a
-    // trend.
+    // A normal range: "正常 44–133", "(44-133)". "(86-152-240)" is excluded, because it is a trend.
     /(?:正常|参考)\D{0,4}\d+(?:\s*[-–~]\s*\d+)?|\(\d+\s*[-–~]\s*\d+(?!\d|\s*[-–~])/,
   ]
     .map(({ source }) => source)
@@ -37,9 +35,7 @@ const OTHER_NUMBERS = new RegExp(
 const NUMBER_WITH_TIME_WORD =
   /(基线|基础|平[素时]|既往|原来?|入院时?|昨[天日]?|上次|(?<!目)前[天日次]?|最高|峰值?|peak|max|baseline)?(?:\s?(?:为|约|:))?\s{0,9}(\d+(?:\.\d+)?)/g;
 
-/**
- * The laboratory's mark for a high or low value: "305 H", "1.8 mg/dL H". "24H" is excluded, because it means 24 hours.
- */
+/** The laboratory's mark for a high or low value: "305 H". "24H" is excluded, because it means 24 hours. */
 const HIGH_OR_LOW_MARK = /(?<=\d{3}|\.\d{1,2}|\/d?[Ll])\s?[HL](?![A-Za-z])/g;
 
 /**
@@ -74,10 +70,7 @@ function baselineOf<Value>(cr: unknown, last: Value, lastBaseline: Value): Value
   return isClimbing ? lastBaseline : last;
 }
 
-/**
- * Returns the same for a typed creatinine. If it is nearly the last one, that was typed again, often rounded: it keeps
- * its baseline.
- */
+/** Returns the baseline of a typed creatinine. Typing the last number again, often rounded, doesn't change it. */
 function baselineOfTyped<Value>(cr: unknown, last: Value, lastBaseline: Value, isNewMeasurement: boolean): Value {
   const isSameNumber = Math.abs(decimal(cr) - decimal(last)) < 1;
   return isSameNumber && !isNewMeasurement ? lastBaseline : baselineOf(cr, last, lastBaseline);
@@ -105,9 +98,7 @@ export const latestCreatinine = remembered(({ safety, spec, vitalsAt }: WardPati
   return { cr, baseline, key: isFromTrend ? 'scr' : 'cr' } as const;
 });
 
-/**
- * Returns when the creatinine was last found to have risen, or 0. If a number was typed twice, the first time counts.
- */
+/** Returns when the creatinine was last found to have risen, or 0. For a repeated number its first time counts. */
 export function creatinineRoseAt(patient: WardPatient): number {
   const { safety, vitalsAt } = patient;
   const { cr, baseline, key } = latestCreatinine(patient);
@@ -126,8 +117,7 @@ export function comparisonCreatinine(cr: unknown, at: number, patient: WardPatie
 /** Returns the changed safety record with the baseline of its new creatinine. */
 export function withEarlierCreatinine(next: SafetyRecord, patient: WardPatient, now: number): SafetyRecord {
   const { safety: last, vitalsAt } = patient;
-  // The number is still being typed or deleted: on the way to 180 the field contains 18. But an 85 that stays for hours
-  // after an 850 is complete.
+  // On the way to 180 or back the field contains 18. But an 85 that stays for hours after an 850 is complete.
   const isPartOfNumber = [next.cr, last.crBefore].some(wholeNumber => wholeNumber?.startsWith(last.cr));
   const isHalfTyped = isPartOfNumber && isRecent(vitalsAt.cr ?? 0, now);
   const isPlausible = valueWithin(last.cr, PLAUSIBLE.cr) !== undefined;

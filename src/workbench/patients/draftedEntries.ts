@@ -9,9 +9,7 @@ function draftsOf(id: string) {
   return { unsent: patient?.unsent ?? {}, at: patient?.vitalsAt ?? {} };
 }
 
-/**
- * Stores a note or to-do while the doctor types it. It isn't added to the timeline yet, because it may be unfinished.
- */
+/** Stores a note or to-do while the doctor types it. It may be unfinished, so it isn't added to the timeline yet. */
 export function saveDraftedEntries(id: string, typed: DraftedEntries) {
   const { unsent, at } = draftsOf(id);
   return operations.updatePatient(id, {
@@ -37,8 +35,7 @@ export async function addDraftedTask(id: string): Promise<boolean> {
   void saveDraftedEntries(id, { task: '', reminder: '' });
   const now = Date.now();
   const dueIfChosenAt = (time: number) => duePresets(time).find(({ key }) => key === reminder)?.at ?? 0;
-  // "明早" (tomorrow morning) is the morning after the doctor chose it. If that time is over, the reminder counts from
-  // now.
+  // "明早" (tomorrow morning) counts from when the doctor chose it. If it is over, it counts from now.
   const due = [at.reminder ?? now, now].map(dueIfChosenAt).find(time => time > now);
   return operations.addTask(id, task, due, at.task);
 }

@@ -59,10 +59,7 @@ export function autosaveNotice(entries: DraftForm['entries'], edits: Edits): str
 /** One function for each open form. It saves what was changed in the form. */
 export const draftSavers = new Set<() => unknown>();
 
-/**
- * Saves all open forms. Must run before a record is copied, calculated with or sent: the doctor expects the typed
- * values in it.
- */
+/** Saves all open forms. Call this before using a record, because the doctor expects the typed values to be in it. */
 export function saveDrafts(): void {
   for (const save of draftSavers) save();
 }

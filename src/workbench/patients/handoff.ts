@@ -22,9 +22,7 @@ const joinItems = (items: readonly string[]) => joinNonEmpty('；', items.map(wi
 const textOfAlert = ({ text }: { text: string }) => text;
 const byTime = (a: TimelineEvent, b: TimelineEvent) => a.at - b.at;
 
-/**
- * Returns the text of a saved result. If the creatinine has risen since, it warns that the dose may be too high now.
- */
+/** Returns the text of a saved result, with a warning if the creatinine has risen since: a dose may be too high now. */
 const resultText = (patient: WardPatient, event: TimelineEvent) =>
   event.text +
   (event.at < creatinineRoseAt(patient) && dependsOnClearance(event) ? '（其后肌酐升高，须重新核对）' : '');

@@ -24,15 +24,9 @@ export type WardPatient = {
   unsent: DraftedEntries;
   safety: SafetyRecord;
   vitals: VitalValues;
-  /**
-   * When each value was saved, by its key, and when each draft was typed. Every value has its own time, because today's
-   * potassium doesn't make last week's blood pressure newer.
-   */
+  /** When each value was saved and each draft was typed. A new potassium doesn't make an old blood pressure newer. */
   vitalsAt: Times;
-  /**
-   * When values that were copied from an agent's desk or bedside card were typed there. Since then only the record's
-   * values count.
-   */
+  /** When values that come from an agent's desk or card were typed there. Since then only the record's count. */
   keptAt?: Times;
   o2: 'air' | 'o2' | '';
   /** "out" after the patient has left the ward. The record stays, and the patient can be taken back. */

@@ -37,9 +37,7 @@ const timedHits = remembered((patient: WardPatient) => {
   return criticalHits(alertParams(patient)).map(hit => ({ ...hit, at: savedAt(times, hit.key) }));
 }, HOUR / 4);
 
-/**
- * Returns the patient's alerts, the critical ones first. An old value begins with its time: "[08:00] K⁺ 6.9 mmol/L".
- */
+/** Returns the patient's alerts, critical ones first. An old value begins with its time: "[08:00] K⁺ 6.9 mmol/L". */
 export const patientAlerts = (patient: WardPatient, now = Date.now()): (CriticalHit & { at: number })[] =>
   timedHits(patient).map(hit => ({ ...hit, text: staleTimePrefix(hit.at, now) + hit.text }));
 
@@ -49,10 +47,7 @@ const isCritical = ({ level }: CriticalHit) => level === 'critical';
 export const criticalAlerts = (patient: WardPatient, now = Date.now()) =>
   patientAlerts(patient, now).filter(hit => isCritical(hit) && isStillAlarming(hit.key, hit.at, now));
 
-/**
- * Returns the critical alerts of values that were saved after `since`. An older half of a blood pressure is left out,
- * because its alert is not new.
- */
+/** Returns the critical alerts that values saved after `since` cause, without the older half of a blood pressure. */
 export function criticalAlertsSince(patient: WardPatient, since: number) {
   const olderHalf = olderPressureHalf(patient.vitalsAt);
   return criticalAlerts(olderHalf ? patientWithoutParams(patient, [olderHalf]) : patient).filter(

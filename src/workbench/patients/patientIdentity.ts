@@ -4,10 +4,7 @@ import type { WorkbenchDoc } from '#/workbench/document/workbenchDoc';
 import { type AgeSource, patientAge } from './age';
 import type { WardPatient } from './patient';
 
-/**
- * The age and sex by which the app notices that a record was typed over for another patient. A baby's age grows, so it
- * is kept as it was typed.
- */
+/** The age and sex that identify a patient. The age stays as it was typed, because a baby's age grows. */
 export type PatientIdentity = { ageSource: AgeSource; sex: WardPatient['sex'] };
 
 /** True if the record holds more than the patient's identity and diagnosis. */
@@ -30,10 +27,7 @@ export function identityOfValues(
   return { ageSource: patientAge(before.ageSource) === undefined ? patient : before.ageSource, sex: before.sex || sex };
 }
 
-/**
- * Returns the difference of two ages. A child who is typed as "1" may also be 22 months old, so full years are compared
- * if one age has no decimals.
- */
+/** Returns the difference of two ages in years. A typed "1" may also be 22 months, so it is compared in full years. */
 function yearsApart(one: number, other: number): number {
   const exactYears = Math.abs(one - other);
   const fullYears = Math.abs(Math.floor(one) - Math.floor(other));

@@ -94,10 +94,7 @@ const ROOM_AIR_FIO2 = 21;
 export const isOxygenStated = (patient: WardPatient): boolean =>
   Boolean(patient.o2 || chosen(patient, 'o2mode') || patientNumbers(patient).fio2);
 
-/**
- * True if the patient gets oxygen, also by the FiO₂ of the last blood gas. 未吸氧 (no oxygen) overrules the blood gas if
- * it was chosen later, on any form.
- */
+/** True if the patient gets oxygen. The FiO₂ of a blood gas counts unless 未吸氧 (no oxygen) was chosen later. */
 export function onOxygen(patient: WardPatient): boolean {
   const { o2, spec, vitalsAt } = patient;
   const isVentilated = (chosen(patient, 'o2mode') ?? ROOM_AIR) !== ROOM_AIR;

@@ -18,10 +18,7 @@ import { COUNTED_FIELDS, specToday } from './specToday';
 import { countedTimePrefix, isOfLastDay, olderPressureHalf, staleValuePrefix, valueTimePrefix } from './valueTimes';
 import { VITALS, type VitalDef } from './vitals';
 
-/**
- * Returns the diagnosis. If it counts hours or days, as in "胸痛 2 小时" (chest pain for 2 hours), the time at which it was
- * typed stands in front.
- */
+/** Returns the diagnosis. The time when it was typed stands before "胸痛 2 小时" (chest pain for 2 hours). */
 export const diagnosisText = ({ dxType, dx, vitalsAt }: WardPatient, separator = '，', now = Date.now()): string =>
   joinNonEmpty(separator, [dxType, countedTimePrefix(vitalsAt, 'dx', dx, now) + dx.trim()]);
 
@@ -48,9 +45,7 @@ function joinByTime(values: readonly TimedText[]): string {
   return joinNonEmpty('；', groups);
 }
 
-/**
- * True for an age or a week of pregnancy that is right today, because the app has counted it on or it was typed today.
- */
+/** True for an age or week of pregnancy that is right today: it was typed today, or the app has counted it on. */
 const isCountedToday = ({ spec, vitalsAt }: WardPatient, today: SpecValues, key: string, now: number): boolean =>
   today[key] !== spec[key] || (COUNTED_FIELDS.includes(key) && daysSince(vitalsAt[key], now) === 0);
 
@@ -73,10 +68,7 @@ const ALL_FLAGS = new Map(PATIENT_PACKS.flatMap(pack => pack.flags.map(flag => [
 /** Fields that are outdated after one day, such as a blood gas. From then on only their own form still shows them. */
 const OUTDATED_AFTER_A_DAY: readonly string[] = [...Object.keys(bloodGas), 'triage', 'arrive', 'dispo'];
 
-/**
- * Returns what earlier forms say and the present form doesn't ask for. An anticoagulant from the cardiology form must
- * not get lost on the anaesthetist's.
- */
+/** Returns what only earlier forms say. A surgeon's form doesn't ask for the anticoagulant from the cardiology form. */
 export function earlierFormsText(patient: WardPatient, now = Date.now()): string {
   const { fields, flags } = patientPack(patient.specId);
   const [today, times] = [specToday(patient, now), patient.vitalsAt];
@@ -154,8 +146,7 @@ export function patientSafetyLine(patient: WardPatient, now = Date.now()): strin
   if (!safetyFilled(patient.safety)) return '';
   const safety = patientSafety(patient);
   const context = safetyContext({ ...safety, liver: patient.safety.liver }, patientParams(patient));
-  // Names the acute injury that the doctor has entered, even during dialysis: the specialty line names the dialysis
-  // anyway.
+  // The specialty line names a dialysis, so this line keeps the acute injury that the doctor has entered.
   const line = safetyLine({ ...context, renal: patient.safety.renal || context.renal });
   return line.replace('肌酐', `${staleValuePrefix(patientTimes(patient), 'cr', now)}肌酐`);
 }

@@ -11,10 +11,7 @@ type TickedTasks = Readonly<Record<string, boolean>>;
 
 const NO_TICKS: TickedTasks = {};
 
-/**
- * Ticks to-dos off, or open again. Each stays in its place until nothing has been ticked for a while. Otherwise the
- * list would move up, and the doctor could tick the wrong to-do.
- */
+/** Ticks to-dos. A ticked one stays in its place for a while, so that no other one moves under the doctor's finger. */
 export function useTicking() {
   const [ticked, setTicked] = useState(NO_TICKS);
   const pauseTouches = usePauseTouches();

@@ -20,10 +20,7 @@ const COMBINED_VALUES: Readonly<Record<string, readonly string[]>> = {
 export const savedAt = (times: Times, key: string): number =>
   Math.max(...(COMBINED_VALUES[key] ?? [key]).map(member => times[member] ?? 0));
 
-/**
- * True if the time is more than a day ahead, because the phone's clock was wrong. Such a value counts as old.
- * `Infinity` is no mistake: it marks a value that always counts as measured now.
- */
+/** True if the phone's clock was over a day ahead. `Infinity` is excluded: it means "always as new as now". */
 const isAhead = (at = 0, now: number) => at > now + DAY && at < Infinity;
 
 const SAME_MEASUREMENT_MS = 10 * MINUTE;
@@ -67,10 +64,7 @@ export const staleTimePrefix = (at: number, now: number): string => (isRecent(at
 export const staleValuePrefix = (times: Times, key: string, now: number): string =>
   staleTimePrefix(savedAt(times, key), now);
 
-/**
- * Days to come: 明天 (tomorrow), 后天, 下周 (next week). Other words that begin in the same way are excluded, such as "后天性"
- * (acquired) and "下周期" (next cycle).
- */
+/** Days to come: 明天 (tomorrow), 下周 (next week). Excluded are "后天性" (acquired), "下周期" (next cycle) and others. */
 const DAYS_TO_COME = '明[日天早晨晚]|后天(?![性数天])|下周(?![围期])|下个?月(?!经)';
 
 const COUNTED_TIME = new RegExp(
@@ -105,22 +99,15 @@ const CLOCK_TIME = new RegExp(
 
 const clockTimes = (words: unknown) => [...String(words ?? '').matchAll(CLOCK_TIME)];
 
-/**
- * Returns those words of a text that are only right together with the time at which it was written. If they change, the
- * text gets a new time.
- */
+/** Returns the words that are only right together with the text's time. If they change, the text gets a new time. */
 function timeBoundWords(key: string, words: unknown): string {
   const counted = countedTimes(words);
-  // In a diagnosis only the first clock time counts, because later ones are added as things happen. In a plan each new
-  // clock time is still to come.
+  // Later clock times of a diagnosis are added as things happen. In a plan, each new one is still to come.
   if (key === 'dx') return counted || (clockTimes(words)[0]?.[1] ?? '');
   return counted || (key === 'plan' ? clockTimes(words).join() : '');
 }
 
-/**
- * Returns the time at which a text was written, if the text counts hours or days from then, as in "胸痛 2 小时" (chest pain
- * for 2 hours).
- */
+/** Returns the text's time if the text counts hours or days from it: "胸痛 2 小时" (chest pain for 2 hours). */
 export const countedTimePrefix = (times: Times, key: string, words: string | undefined, now: number): string =>
   timeBoundWords(key, words) ? valueTimePrefix(times, key, now) : '';
 
@@ -132,10 +119,7 @@ const DUE_IN_WORDS = new RegExp(`[昨今]|${DAYS_TO_COME}|[上下]午|(?:小时|
 
 const OTHER_TIMES = /小时|分钟|\d\s*(?:h|min)|\d日|中午|睡前|周[一二三四五六日末]/;
 
-/**
- * True if the text of a to-do mentions a time. Also true for "24h尿蛋白" (24-hour urine protein), because a needless hint
- * is better than a forgotten to-do.
- */
+/** True if a to-do's text mentions a time. A needless hint is better than a forgotten to-do. */
 export const mentionsTime = (text: string): boolean =>
   DUE_IN_WORDS.test(text) || OTHER_TIMES.test(text) || clockTimes(text).length > 0;
 
@@ -166,9 +150,7 @@ export function timesAfterRecordEdit(times: Times, before: Values, changes: Valu
   return withEditTimes(times, Object.fromEntries(changesWithNewTime), now);
 }
 
-/**
- * Params that a calculation may use even if they are over a day old. Vital signs are excluded: they change too fast.
- */
+/** Params that a calculation may use after more than a day. Vital signs are excluded: they change too fast. */
 const LASTING_PARAMS: readonly string[] = [
   ...['age', 'sex', 'weight', 'cr', 'cl', 'alb', 'ldl', 'a1c', 'ntprobnp', 'lvef'],
   ...VITALS.filter(({ group }) => group === 'lab').map(({ key }) => key),
@@ -179,10 +161,7 @@ const SIGN_ALARM_MS = 36 * HOUR;
 const LAB_ALARM_MS = 7 * DAY;
 const SLOW_LABS: readonly string[] = ['k', 'na', 'urea', 'hb', 'plt', 'wbc', 'inr', 'cr', 'bili'];
 
-/**
- * True if a critical value still needs action. An alarm that lasts too long is better than none, so a value without a
- * time, or with one in the future, always alarms.
- */
+/** True if a critical value still needs action. Without a time it always does: a needless alarm is better than none. */
 export const isStillAlarming = (key: string, at: number, now: number): boolean =>
   !at || at >= now - (SLOW_LABS.includes(key) ? LAB_ALARM_MS : SIGN_ALARM_MS);
 

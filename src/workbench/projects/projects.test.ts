@@ -12,12 +12,9 @@ test.each([
   ['200', '250', 100],
   ['200', '', 0],
   ['0', '5', null],
-])(
-  'progress is the number enrolled in percent of the target, at most 100: target "%s", enrolled "%s", progress %s',
-  (target, enrolled, progress) => {
-    expect(projectProgress(project({ target, enrolled }))).toBe(progress);
-  },
-);
+])('a project with a target of "%s" and "%s" enrolled is at %s percent', (target, enrolled, progress) => {
+  expect(projectProgress(project({ target, enrolled }))).toBe(progress);
+});
 
 test("a project's overdue milestone also counts among those due within 7 days", () => {
   expect(projectStats([project({ due: 1 }), project({ due: 1, status: 'done' })])).toEqual({

@@ -11,40 +11,25 @@ const YESTERDAY = timed(at(1, 8));
 const LEFT = { ...YESTERDAY, ...timed(at(2, 9), ROUND) };
 
 test.each<[string, number, Partial<WardPatient>, Record<string, string>, string]>([
-  ['no request just after typing', at(1, 8), {}, {}, ''],
-  ['no request on the same evening', at(1, 22), {}, {}, ''],
+  ['not just after typing', at(1, 8), {}, {}, ''],
+  ['not on the same evening', at(1, 22), {}, {}, ''],
   ['signs from the evening before', at(2, 8), { vitalsAt: timed(at(1, 16, 30)) }, {}, '体征'],
   ['signs from the morning before, at 5 o’clock', at(2, 5), {}, {}, '体征'],
   ['only breathing and GCS are from yesterday', at(2, 9), { vitalsAt: LEFT }, {}, '呼吸、GCS'],
   ['only the GCS, because breathing was typed again', at(2, 9), { vitalsAt: LEFT }, { rr }, 'GCS'],
-  ['no request, because both were typed again', at(2, 9), { vitalsAt: LEFT }, { rr, gcs }, ''],
+  ['not if both were typed again', at(2, 9), { vitalsAt: LEFT }, { rr, gcs }, ''],
   ['a GCS that was emptied for a new value', at(2, 9), { vitalsAt: LEFT }, { rr, gcs: '' }, 'GCS'],
-  [
-    'no request for an old diastolic pressure alone',
-    at(2, 9),
-    { vitalsAt: { ...timed(at(2, 9)), dbp: at(1, 8) } },
-    {},
-    '',
-  ],
-  [
-    'breathing and GCS, but no temperature that was never measured',
-    at(2, 9),
-    { vitals: { ...WELL, temp: '' }, vitalsAt: LEFT },
-    {},
-    '呼吸、GCS',
-  ],
+  ['not for the diastolic pressure', at(2, 9), { vitalsAt: { ...timed(at(2, 9)), dbp: at(1, 8) } }, {}, ''],
+  ['signs without a temperature', at(2, 9), { vitals: { ...WELL, temp: '' }, vitalsAt: LEFT }, {}, '呼吸、GCS'],
   ['signs from three weeks ago', at(22, 8), {}, {}, '体征'],
-  ['no request for signs without a time', at(22, 8), { vitalsAt: {} }, {}, ''],
-  ['no request if a GCS was never measured', at(2, 9), { vitals: { ...WELL, gcs: '' } }, {}, ''],
-  ['no request without vital signs', at(22, 8), { vitals: { k: '4' }, vitalsAt: { k: at(1, 8) } }, {}, ''],
-  ['no request for a discharged patient', at(2, 9), { status: 'out' }, {}, ''],
-  ['no request for a child', at(2, 9), { age: '15' }, {}, ''],
-  ['no request for a child of unknown age', at(2, 9), { age: '', specId: 'peds' }, {}, ''],
-  ['no request for a pregnant woman', at(2, 9), { age: '30', sex: 'F', dx: '孕 30 周，肺炎' }, {}, ''],
-])(
-  'the doctor is asked to measure vital signs again that get too old for the warning scores: %s',
-  (_, now, fields, retyped, names) => {
-    const patient = { ...newPatient('p', 0), age: '60', vitals: WELL, vitalsAt: YESTERDAY, ...fields };
-    expect(agingSignsHint(patient, retyped, now)).toBe(names && `${names}未更新，满一天不计分；复测没变也请重填。`);
-  },
-);
+  ['not for signs without a time', at(22, 8), { vitalsAt: {} }, {}, ''],
+  ['not without a GCS', at(2, 9), { vitals: { ...WELL, gcs: '' } }, {}, ''],
+  ['not without vital signs', at(22, 8), { vitals: { k: '4' }, vitalsAt: { k: at(1, 8) } }, {}, ''],
+  ['not for a discharged patient', at(2, 9), { status: 'out' }, {}, ''],
+  ['not for a child', at(2, 9), { age: '15' }, {}, ''],
+  ['not for a child of unknown age', at(2, 9), { age: '', specId: 'peds' }, {}, ''],
+  ['not for a pregnant woman', at(2, 9), { age: '30', sex: 'F', dx: '孕 30 周，肺炎' }, {}, ''],
+])('the doctor is asked for new vital signs when they get old: %s', (_, now, fields, retyped, names) => {
+  const patient = { ...newPatient('p', 0), age: '60', vitals: WELL, vitalsAt: YESTERDAY, ...fields };
+  expect(agingSignsHint(patient, retyped, now)).toBe(names && `${names}未更新，满一天不计分；复测没变也请重填。`);
+});

@@ -8,10 +8,7 @@ import { isSuitableForPatient } from './suitability';
 /** Signs that will be too old in ten hours count as outdated, so that the morning round still measures them. */
 const WARN_AHEAD_MS = 10 * HOUR;
 
-/**
- * Asks the doctor to measure vital signs again, if they are or soon will be too old for the warning scores. `retyped` holds
- * the signs that the doctor has just typed. Empty if nothing is outdated.
- */
+/** Asks for new vital signs if the old ones are, or soon will be, too old for the warning scores. Otherwise empty. */
 export function agingSignsHint(
   patient: WardPatient,
   retyped: Readonly<Record<string, string>>,

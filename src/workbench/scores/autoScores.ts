@@ -42,10 +42,7 @@ type ScoreCandidate = { key: string; values: ToolValues; related: boolean; rankW
   Omit<DerivedInputs, 'v'>
 >;
 
-/**
- * The calculators whose slots the app fills directly. Guidelines are left out, because the doctor has to go through their
- * steps. Derived scores have their own rules.
- */
+/** The calculators whose slots the app fills directly. Guidelines are excluded: the doctor goes through their steps. */
 const FORMS_FILLED_BY_SLOTS = PATIENT_FORMS.filter(
   ({ key, needs }) => needs && !toolMeta(key)?.guideline && !DERIVED_TOOLS.includes(key),
 );

@@ -96,9 +96,7 @@ const RISKS: Readonly<Record<string, Risk>> = {
   bleed: { label: '出血', pattern: /出血|呕血|黑便|咯血/ },
 };
 
-/**
- * The risk that a diagnosis proves. The present illness counts like an earlier one, because its risk begins at once.
- */
+/** The risk that a diagnosis proves. The present illness counts, too, because its risk begins at once. */
 export const RISK_BY_DIAGNOSIS: Readonly<Record<string, string>> = {
   急性缺血性卒中: 'stroke',
   卒中: 'stroke',

@@ -8,10 +8,7 @@ import { isOfLastDay } from '#/workbench/patients/valueTimes';
 import type { DoseNumbers } from './patientRows';
 import { kidneyCaveat } from './suitability';
 
-/**
- * Returns the numbers by which the patient's row is found in a table of doses. Leaves out the kidney function if the
- * creatinine doesn't show it, as in acute kidney injury.
- */
+/** Returns the numbers for reading a table of doses. No clearance is given if the creatinine can't show it. */
 export function doseNumbers(
   patient: WardPatient,
   person: Person = patientPerson(patient),

@@ -176,24 +176,18 @@ test.each<[keyof typeof PATIENTS, string, ToolValues, string]>([
     '多数适应证目标 INR 2.0–3.0 · 注意：华法林：妊娠：致畸（尤其 6–12 周），一般换肝素/低分子肝素',
   ],
   ['CrCl 27', 'steroid_equiv', { from: 'pred', dose: '10', to: 'mp' }, '8 mg 甲泼尼龙 · 泼尼松当量：10 mg'],
-])(
-  "a calculator's result in the timeline fits the patient's kidneys, liver, INR and allergies: %s, %s with %j",
-  (person, key, values, sentence) => {
-    expect(timelineText(resultFor(person, key, values))).toBe(sentence);
-  },
-);
+])("a result fits the patient's kidneys, liver and allergies: %s, %s, %j", (person, key, values, sentence) => {
+  expect(timelineText(resultFor(person, key, values))).toBe(sentence);
+});
 
 test.each<[keyof typeof PATIENTS, string, string]>([
   ['CrCl 27', 'piptazo', 'info'],
   ['青霉素过敏', 'piptazo', 'high'],
   ['青霉素过敏', 'cefepime', 'warn'],
   ['青霉素过敏', 'fq', 'info'],
-])(
-  'a dose is marked red if the patient is allergic to the drug, and yellow if allergic to a related drug: %s, %s, %s',
-  (person, drug, level) => {
-    expect(resultFor(person, 'abx_renal', { drug }).level).toBe(level);
-  },
-);
+])('a dose is red or yellow if the patient is allergic to the drug: %s, %s, %s', (person, drug, level) => {
+  expect(resultFor(person, 'abx_renal', { drug }).level).toBe(level);
+});
 
 test.each<[keyof typeof PATIENTS, string, ToolValues, string[]]>([
   ['吗啡过敏', 'opioid_equiv', { from: 'codeine_po', dose: '30', to: 'morphine_po' }, ['吗啡：患者对「吗啡」过敏']],

@@ -10,9 +10,7 @@ export type DoseNumbers = Partial<Record<'CrCl' | 'eGFR' | 'INR', number>> & {
 const ROW_RANGE = /(CrCl|e?GFR|INR)\D*?(?:([<>≤≥])([\d.]+)|([\d.]+)–([\d.]+))/;
 const FOR_ANY_INR = '不论 INR';
 
-/**
- * Words of a row that also holds on dialysis. The dose of other rows may be too small, because dialysis removes drugs.
- */
+/** Words of a row that holds on dialysis, too. Other doses may be too small, because dialysis removes drugs. */
 const HOLDS_ON_DIALYSIS = /透析|禁用|不推荐|避免/;
 
 /** Returns the row's name with the patient's number, if the row applies to the patient: "CrCl 15–30（本患者 CrCl 27）". */
@@ -36,7 +34,8 @@ export function highlightPatientRows(result: CalcSuccess, numbers: DoseNumbers):
     return name ? { ...row, k: name, warn: true as const } : row;
   });
   const hasPatientRow = lines.some(({ warn }) => warn);
-  const isOnDialysis = numbers.CrCl === 0;
+  const { CrCl, clearanceCaveat } = numbers;
+  const isOnDialysis = CrCl === 0;
   const isKidneyTable = lines.some(row => row.general && /(?:CrCl|GFR).*\d/.test(row.k));
   const warnings = [
     ...cautionIf(
@@ -44,11 +43,7 @@ export function highlightPatientRows(result: CalcSuccess, numbers: DoseNumbers):
       '不适用按 CrCl 的剂量，请按透析方式（血液透析或 CRRT）另查',
       '本患者透析',
     ),
-    ...cautionIf(
-      isKidneyTable && numbers.clearanceCaveat,
-      `${numbers.clearanceCaveat}，勿按算出的 CrCl 选剂量`,
-      '本患者',
-    ),
+    ...cautionIf(isKidneyTable && clearanceCaveat, `${clearanceCaveat}，勿按算出的 CrCl 选剂量`, '本患者'),
   ];
   const level = warnings.length > 0 ? worstLevel(result.level, 'warn') : result.level;
   return { ...result, level, lines: [...warnings, ...lines] };

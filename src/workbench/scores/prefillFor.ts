@@ -11,9 +11,7 @@ import { isSuitableFor, kidneyCaveat } from '#/workbench/scores/suitability';
 import { type DerivedInputs, derivedInputs } from './derivedInputs';
 import { fillableSlots } from './patientFiller';
 
-/**
- * Tables of doses without an input for the creatinine. They use the record's, even if the question gives a newer one.
- */
+/** Tables of doses without an input for the creatinine. They use the record's, not the question's. */
 export const KIDNEY_DOSE_TABLES: readonly string[] = ['renal_adjust', 'abx_renal'];
 
 /** The params from which the kidney function is estimated. */
@@ -37,9 +35,7 @@ function withValues(patient: WardPatient, params: Params): WardPatient {
   };
 }
 
-/**
- * Answers qSOFA without a GCS, and leaves consciousness open. Null if a sign is old, because the form can't show that.
- */
+/** Answers qSOFA without a GCS, except for consciousness. Null if a sign is old, because the form can't show that. */
 function qsofaWithoutGcs(patient: WardPatient): DerivedInputs | null {
   const { vitals, vitalsAt } = patient;
   const awake = { ...patient, vitals: { ...vitals, gcs: '15' }, vitalsAt: { ...vitalsAt, gcs: Date.now() } };

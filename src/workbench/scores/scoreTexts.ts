@@ -18,8 +18,8 @@ const importantScores = (patient: WardPatient) =>
 const resultNumberIn = (text: string) => Number(/(?:^|· )([\d.]+)/.exec(text)?.[1]);
 
 /**
- * Returns the doctor's last saved result for a score that the app can only calculate without the patient's history. A
- * saved result below the app's own is out of date: the doctor has ticked more of the history since.
+ * Returns the doctor's saved result for a score that the app can only calculate without the history. A result below the
+ * app's own is left out, because more history was ticked since.
  */
 function savedResultFor(
   { key, value, assumed }: AutoScore,

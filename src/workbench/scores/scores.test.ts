@@ -56,13 +56,10 @@ test.each([
   ['cardio', '房颤', '0', []],
   ['cardio', '房颤 HTN DM2', '≥0', ['诊断提到高血压、糖尿病，点开核对']],
   ['cardio', '房颤，高血压，糖尿病', '≥0', ['诊断提到高血压、糖尿病，点开核对']],
-])(
-  'the stroke risk is shown as a minimum ("≥") if the record leaves risk factors open: form %s, diagnosis %s',
-  (specId, dx, value, open) => {
-    const risk = autoScores(patient({ specId, age: '60', sex: 'M', dx })).find(({ key }) => key === 'cha2ds2vasc');
-    expect(risk).toMatchObject({ value, level: 'info', assumed: ['未勾选的病史按「无」计', ...open] });
-  },
-);
+])('the stroke risk is a minimum ("≥") if risk factors are unknown: %s, %s', (specId, dx, value, open) => {
+  const risk = autoScores(patient({ specId, age: '60', sex: 'M', dx })).find(({ key }) => key === 'cha2ds2vasc');
+  expect(risk).toMatchObject({ value, level: 'info', assumed: ['未勾选的病史按「无」计', ...open] });
+});
 
 test.each<[boolean, string]>([
   [
@@ -78,27 +75,21 @@ test.each<[boolean, string]>([
     房颤，主动脉瓣置换术（TAVR）后 / 房颤，HCMV 感染 / 房颤 机械通气 瓣膜病
     房颤，主动脉瓣狭窄，拟行主动脉瓣置换`,
   ],
-])(
-  'the handoff contains the stroke risk only if it decides about an anticoagulant: %s for %s',
-  (isCounted, diagnoses) => {
-    const isInHandoff = (dx: string) =>
-      /CHA₂DS₂/.test(sbarText(patient({ specId: 'cardio', age: '60', sex: 'M', dx }), [], []));
-    expect(diagnoses.split(/\s*(?:\n| \/ )\s*/).filter(dx => isInHandoff(dx) !== isCounted)).toEqual([]);
-  },
-);
+])('the handoff shows the stroke risk only if a treatment depends on it: %s for %s', (isCounted, diagnoses) => {
+  const isInHandoff = (dx: string) =>
+    /CHA₂DS₂/.test(sbarText(patient({ specId: 'cardio', age: '60', sex: 'M', dx }), [], []));
+  expect(diagnoses.split(/\s*(?:\n| \/ )\s*/).filter(dx => isInHandoff(dx) !== isCounted)).toEqual([]);
+});
 
 test.each([
   ['nephro', { flag_hf: '1' }, '1', '卒中/TIA、血管疾病'],
   ['nephro', {}, '0', '卒中/TIA、血管疾病'],
   ['neuro', { flag_hf: '1' }, '1', '血管疾病'],
   ['neuro', { flag_chf: '1' }, '1', '血管疾病'],
-])(
-  'the stroke risk counts heart failure, whichever specialty form it was ticked on: %s, %j',
-  (specId, spec, chf, open) => {
-    const risk = derivedInputs('cha2ds2vasc', patient({ specId, spec, age: '60', sex: 'M', dx: '房颤' }));
-    expect(risk).toMatchObject({ v: { chf }, assumed: ['未勾选的病史按「无」计', `本表单没有${open}，点开补填`] });
-  },
-);
+])('the stroke risk counts heart failure that was ticked on any form: %s, %j', (specId, spec, chf, open) => {
+  const risk = derivedInputs('cha2ds2vasc', patient({ specId, spec, age: '60', sex: 'M', dx: '房颤' }));
+  expect(risk).toMatchObject({ v: { chf }, assumed: ['未勾选的病史按「无」计', `本表单没有${open}，点开补填`] });
+});
 
 test('if the diagnosis mentions a bleeding, the question of HAS-BLED about bleeding stays open for the doctor', () => {
   const bled = derivedInputs('hasbled', patient({ specId: 'cardio', age: '60', dx: '房颤，规律血透，上消化道出血' }));
@@ -109,13 +100,10 @@ test.each([
   ['急性缺血性卒中', '2'],
   ['TIA', '2'],
   ['脑出血', '0'],
-])(
-  'the stroke risk counts the stroke that brought the patient to hospital, but no brain haemorrhage: %s gives %s',
-  (dxType, value) => {
-    const man = patient({ specId: 'neuro', dxType, age: '60', sex: 'M' });
-    expect(autoScores(man).find(({ key }) => key === 'cha2ds2vasc')?.value).toBe(`≥${value}`);
-  },
-);
+])('the stroke risk counts a present stroke, but no brain haemorrhage: %s gives %s', (dxType, value) => {
+  const man = patient({ specId: 'neuro', dxType, age: '60', sex: 'M' });
+  expect(autoScores(man).find(({ key }) => key === 'cha2ds2vasc')?.value).toBe(`≥${value}`);
+});
 
 const ON_SCALE_1 = { level: 'info', assumed: ['SpO₂ 按 Scale 1 计，目标 88–92% 者应改用 Scale 2'] };
 
@@ -127,13 +115,10 @@ test.each<[Partial<WardPatient>, object]>([
   [{ specId: 'resp', spec: { paco2: '68' } }, ON_SCALE_1],
   [{ dx: 'COPD', vitals: { ...WELL, spo2: '94' } }, { level: 'ok' }],
   [{ dx: '肺炎' }, { level: 'ok' }],
-])(
-  'NEWS2 is not green if a patient who may retain CO₂ has a saturation of 95% or more on oxygen: %j',
-  (part, expected) => {
-    const score = autoScores(patient({ vitals: WELL, o2: 'o2', ...part })).find(({ key }) => key === 'news2');
-    expect({ level: score?.level, assumed: score?.assumed }).toEqual(expected);
-  },
-);
+])('NEWS2 is not green at 95% or more on oxygen if the patient may retain CO₂: %j', (part, expected) => {
+  const score = autoScores(patient({ vitals: WELL, o2: 'o2', ...part })).find(({ key }) => key === 'news2');
+  expect({ level: score?.level, assumed: score?.assumed }).toEqual(expected);
+});
 
 test.each<[string, Partial<WardPatient>]>([
   ['{"coag":"1"}', { vitals: { inr: '2.8' }, vitalsAt: { inr: Date.now() - 20 * HOUR } }],
@@ -141,14 +126,11 @@ test.each<[string, Partial<WardPatient>]>([
   ['', { vitals: { inr: '2.8' }, vitalsAt: { inr: Date.now() - 25 * HOUR } }],
   ['', { vitals: { inr: '1.7', plt: '100' }, vitalsAt: { inr: Date.now(), plt: Date.now() } }],
   ['', {}],
-])(
-  'the thrombolysis checklist opens with a bleeding tendency only for a new high INR or low platelet count: "%s" for %j',
-  (answers, part) => {
-    const man = patient({ specId: 'neuro', age: '70', sex: 'M', ...part });
-    expect(toolPrefill('stroke_thrombolysis', man)).toBe(answers);
-    expect(autoScores(man, 100).map(({ key }) => key)).not.toContain('stroke_thrombolysis');
-  },
-);
+])('thrombolysis opens with a bleeding tendency only if new values show it: "%s", %j', (answers, part) => {
+  const man = patient({ specId: 'neuro', age: '70', sex: 'M', ...part });
+  expect(toolPrefill('stroke_thrombolysis', man)).toBe(answers);
+  expect(autoScores(man, 100).map(({ key }) => key)).not.toContain('stroke_thrombolysis');
+});
 
 test('a score says what the app had to assume, such as that the patient breathes without oxygen', () => {
   expect(derivedInputs('news2', patient({ vitals: WELL }))?.assumed).toEqual(['未注明吸氧，按未吸氧计']);
@@ -198,13 +180,10 @@ test.each<[string, Partial<WardPatient>, object]>([
   ['ascvd', { specId: 'family', spec: { smoke: '从不' } }, { age: '60', sex: 'M', smoke: '0' }],
   ['qsofa', { vitals: WELL }, { rr: '0', sbp: '0', ms: '0' }],
   ['mrs', { specId: 'neuro', spec: { mrs: '0' } }, { g: '0' }],
-])(
-  "a score opened below an agent's answer leaves questions about the history open that nobody ticked: %s, %j",
-  (key, fields, opened) => {
-    const man = patient({ specId: 'cardio', age: '60', sex: 'M', dx: '房颤', ...fields });
-    expect(JSON.parse(prefillFor(key, patientParams(man), {}, man, '既往脑梗，要不要抗凝'))).toEqual(opened);
-  },
-);
+])("a score below an agent's answer leaves unanswered questions open: %s, %j", (key, fields, opened) => {
+  const man = patient({ specId: 'cardio', age: '60', sex: 'M', dx: '房颤', ...fields });
+  expect(JSON.parse(prefillFor(key, patientParams(man), {}, man, '既往脑梗，要不要抗凝'))).toEqual(opened);
+});
 
 test("the heart failure plan opens with the patient's eGFR, but not in acute kidney injury or on dialysis", () => {
   const egfr = (safety: Partial<SafetyRecord>) => {
@@ -223,16 +202,13 @@ test.each<[Partial<WardPatient>, Partial<SafetyRecord>, string[]]>([
   [{ specId: 'peds', spec: { agem: '快满月' } }, {}, ['schwartz', 'peds_dose']],
   [{ age: '60' }, { renal: 'dialysis' }, ['peds_dose']],
   [{ age: '60', specId: 'nephro', spec: { rrt: 'CRRT' } }, { renal: 'aki' }, ['peds_dose']],
-])(
-  "a kidney formula is filled in only if it holds for the patient's age and kidneys: %j with %j fills %j",
-  (fields, safety, filled) => {
-    const boy = patient({ sex: 'M', ...fields });
-    Object.assign(boy.safety, { weight: '60', cr: '80' }, safety);
-    expect(['egfr', 'crcl', 'schwartz', 'peds_dose'].filter(key => toolPrefill(key, boy))).toEqual(filled);
-    const everywhere = sbarText(boy, [], []) + autoScores(boy, 100).map(score => score.name);
-    expect(/eGFR|CrCl|肌酐清除率/.test(everywhere)).toBe(filled.includes('egfr'));
-  },
-);
+])('kidney formulas are filled only for suitable patients: %j with %j fills %j', (fields, safety, filled) => {
+  const boy = patient({ sex: 'M', ...fields });
+  Object.assign(boy.safety, { weight: '60', cr: '80' }, safety);
+  expect(['egfr', 'crcl', 'schwartz', 'peds_dose'].filter(key => toolPrefill(key, boy))).toEqual(filled);
+  const everywhere = sbarText(boy, [], []) + autoScores(boy, 100).map(score => score.name);
+  expect(/eGFR|CrCl|肌酐清除率/.test(everywhere)).toBe(filled.includes('egfr'));
+});
 
 test('calculators for newborns and children are not filled in for an adult', () => {
   const filled = (age: string) => {
