@@ -57,7 +57,7 @@ export function patientMaternity(patient: WardPatient, now = Date.now()): Matern
   const isPregnancyEntered = hasWeeksOrFetalHeartRate || safety.preg === 'preg' || isFlagTicked(patient, 'preg');
   if (typeof pregnancy === 'object') {
     // Beside an entered pregnancy, 剖宫产术后 (after a caesarean section) without a date means an earlier birth.
-    const isEarlierOne = isPregnancyEntered && pregnancy.maybeEarlier;
+    const isEarlierOne = isPregnancyEntered && pregnancy.mayBeEarlier;
     const daysSinceEnd = pregnancy.days + daysSince(vitalsAt.dx, now);
     const isAfterBirth = pregnancy.ended === 'birth' && daysSinceEnd <= PUERPERIUM_DAYS;
     if (!isEarlierOne) return isAfterBirth ? 'post' : undefined;
