@@ -9,11 +9,11 @@ const TEXTS = {
 
 /** Warns the doctor while the screen shows more than the phone has stored. */
 export function StorageNotice() {
-  const trouble = useSyncExternalStore(workbench.trouble.subscribe, workbench.trouble.get);
-  if (!trouble) return null;
+  const problem = useSyncExternalStore(workbench.problem.subscribe, workbench.problem.get);
+  if (!problem) return null;
   return (
     <Column>
-      <Notice tone="danger">{TEXTS[trouble]}</Notice>
+      <Notice tone="danger">{TEXTS[problem]}</Notice>
       <Button small kind="ghost" label="重试" onPress={workbench.flush} />
     </Column>
   );

@@ -164,9 +164,9 @@ describe('the stored document', () => {
     memory.failing = 'reads';
     const bench = await started();
     const id = bench.addPatient();
-    expect([await bench.flush(), bench.trouble.get()]).toEqual([false, 'unread']);
+    expect([await bench.flush(), bench.problem.get()]).toEqual([false, 'unread']);
     memory.failing = 'none';
-    expect([await bench.flush(), bench.trouble.get()]).toEqual([true, null]);
+    expect([await bench.flush(), bench.problem.get()]).toEqual([true, null]);
     expect((await started()).doc().patients.map(patient => patient.id)).toEqual([id, 'old']);
   });
 
@@ -178,7 +178,7 @@ describe('the stored document', () => {
     memory.failing = 'writes';
     for (const text of ['突发胸痛', '已呼叫导管室'])
       expect(await bench.logEvent({ pid, kind: 'note', title: '病情记录', text })).toBe(false);
-    expect([bench.trouble.get(), onUnsaved.mock.calls.length]).toEqual(['unsaved', 2]);
+    expect([bench.problem.get(), onUnsaved.mock.calls.length]).toEqual(['unsaved', 2]);
   });
 });
 

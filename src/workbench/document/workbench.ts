@@ -13,24 +13,24 @@ export type StorageProblem = 'unread' | 'unsaved' | null;
 /** Creates the workbench: the document in memory, its copy on the phone and the operations that change it. */
 export function createWorkbench() {
   const document = liveDocument({ key: 'qv.workbench.v1', initial: EMPTY_WB, read: readWb });
-  const trouble = liveValue<StorageProblem>(null);
+  const problem = liveValue<StorageProblem>(null);
   const unsavedChanges = listeners<void>();
 
   async function change(edit: Change<WorkbenchDoc>): Promise<boolean> {
-    const stored = await document.change(edit);
-    trouble.set(stored ? null : (trouble.get() ?? 'unsaved'));
-    if (!stored) unsavedChanges.tell();
-    return stored;
+    const isStored = await document.change(edit);
+    problem.set(isStored ? null : (problem.get() ?? 'unsaved'));
+    if (!isStored) unsavedChanges.tell();
+    return isStored;
   }
 
   return {
     document,
-    trouble,
+    problem,
     /** Calls the listener after every change that could not be stored, because the screen shows it as if it were. */
     onUnsaved: unsavedChanges.add,
     operations: workbenchOperations({ get: document.get, change }),
     async load() {
-      if (!(await document.load())) trouble.set('unread');
+      if (!(await document.load())) problem.set('unread');
     },
     /** Reads and writes what is still missing. Resolves to true if everything on the screen is stored. */
     flush: () => change(doc => doc),

@@ -26,8 +26,8 @@ export function dropOldestEvents(patients: readonly WardPatient[], events: Timel
     ...loggedByApp.filter(event => idsInCare.has(event.pid)),
     ...loggedByApp.filter(event => !idsInCare.has(event.pid)),
   ].slice(0, MAX_LOGGED);
-  const staying = new Set(keptEvents);
-  return events.filter(event => event.kind === 'note' || staying.has(event));
+  const kept = new Set(keptEvents);
+  return events.filter(event => event.kind === 'note' || kept.has(event));
 }
 
 export const byId = <T extends { id: string }>(list: readonly T[], id: string): T | null =>

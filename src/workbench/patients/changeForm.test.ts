@@ -34,7 +34,7 @@ test.each<[Partial<WardPatient>, string, Partial<WardPatient>, string[]]>([
     { dxType: '2 型糖尿病', dx: '酮症', o2: 'air' },
     [],
   ],
-])('a change of form loses nothing of %j', (fields, specId, kept, noted) => {
+])('changing the specialty form keeps what the old form says: %j', (fields, specId, kept, noted) => {
   const id = operations.addPatient(fields);
   const { renal, liver, preg } = patientSafety(now(id));
   changeSpecialtyForm(now(id), specId);
@@ -42,7 +42,7 @@ test.each<[Partial<WardPatient>, string, Partial<WardPatient>, string[]]>([
   expect(entries(id)).toEqual(noted);
 });
 
-test('what only an earlier form tells stays in handoff and question', () => {
+test('what only an earlier form says stays in the handoff and in questions to agents', () => {
   const id = operations.addPatient({
     specId: 'cardio',
     spec: { antithrombotic: '利伐沙班 20 mg qd', flag_dm: '1' },
@@ -60,7 +60,7 @@ test.each<[string, Edits, Edits, Partial<WardPatient>]>([
   ['nephro', { rrt: 'CRRT' }, { rrt: '无' }, { safety: { ...emptySafety(), renal: 'aki' } }],
   ['gi', { child: 'C' }, { child: 'A' }, { safety: { ...emptySafety(), liver: 'A' } }],
   ['resp', { o2mode: 'HFNC' }, { o2mode: '未吸氧' }, { o2: 'air' }],
-])('what the form of %s said before a change of forms, %j, ends with %j', (specId, spec, answers, expected) => {
+])('a new answer ends the state of an earlier form: %s, %j, %j', (specId, spec, answers, expected) => {
   const id = operations.addPatient({ specId, spec });
   changeSpecialtyForm(now(id), 'general');
   expect(now(id)).not.toMatchObject(expected);
@@ -75,7 +75,7 @@ test.each<[string, Partial<WardPatient>, Partial<WardPatient>]>([
   ['pharm', { spec: { flag_preg: '1' } }, { safety: emptySafety() }],
   ['gi', { spec: { child: 'C' } }, { safety: emptySafety() }],
   ['emergency', { spec: { o2mode: '有创通气', fio2: '40' }, vitalsAt: { fio2: 1 } }, { o2: 'air' }],
-])('what was ended on another form does not come back with that of %s, %j', (specId, fields, ended) => {
+])('a state that has ended does not come back with its old form: %s, %j', (specId, fields, ended) => {
   const id = operations.addPatient({ specId, ...fields });
   changeSpecialtyForm(now(id), 'general');
   void operations.updatePatient(id, ended);
@@ -86,7 +86,7 @@ test.each<[string, Partial<WardPatient>, Partial<WardPatient>]>([
 test.each([
   ['鼻导管', '29', '未吸氧', false],
   ['未吸氧', '21', '有创通气', true],
-])('after %s with FiO₂ %s, %s counts on every form', (o2mode, fio2, later, expected) => {
+])('the last oxygen setting counts on every form: %s at FiO₂ %s, then %s', (o2mode, fio2, later, expected) => {
   const id = operations.addPatient({ specId: 'emergency', spec: { o2mode, fio2 }, vitalsAt: { o2mode: 1, fio2: 1 } });
   applyEdits(id, { field: 'spec', entries: [], title: '', text: () => '', done: '' }, { o2mode: later });
   for (const form of ['resp', 'general', 'emergency']) {
@@ -97,7 +97,7 @@ test.each([
   expect(onOxygen(now(id))).toBe(true);
 });
 
-test('that there was nothing to end stays on the form, and a corrected diagnosis leaves no dialysis behind', () => {
+test('a corrected diagnosis leaves no dialysis behind, and the answer 无 (none) stays on its form', () => {
   const id = operations.addPatient({ specId: 'nephro', spec: { rrt: '无', kdigo: '无' }, dx: '规律血透' });
   for (const form of ['general', 'resp', 'nephro']) changeSpecialtyForm(now(id), form);
   expect(now(id).spec).toEqual({ rrt: '无', kdigo: '无' });
@@ -105,7 +105,7 @@ test('that there was nothing to end stays on the form, and a corrected diagnosis
   expect(patientSafety(now(id)).renal).toBe('');
 });
 
-test('a ventilator that one form ended for a nasal cannula is not told again by another', () => {
+test('after the change from a ventilator to a nasal cannula, no form mentions the ventilator', () => {
   const id = operations.addPatient({ specId: 'emergency', spec: { o2mode: '有创通气' } });
   changeSpecialtyForm(now(id), 'resp');
   void operations.updatePatient(id, { spec: { o2mode: '鼻导管' } });
@@ -113,20 +113,20 @@ test('a ventilator that one form ended for a nasal cannula is not told again by 
   expect(sbarText(now(id), [], [])).toContain('气道/通气：鼻导管');
 });
 
-test('a patient on aspirin is not anticoagulated on another form', () => {
+test('a patient on aspirin does not count as anticoagulated on another form', () => {
   const id = operations.addPatient({ specId: 'neurosurg', spec: { flag_antithrombotics: '1' } });
   changeSpecialtyForm(now(id), 'emergency');
   expect(historyLine(now(id))).toBe('抗凝/抗血小板');
 });
 
-test("yesterday's blood gas is no history, the drug that ran with it is", () => {
+test("the history from an earlier form contains yesterday's drug, but not yesterday's blood gas", () => {
   const spec = { triage: '1级 濒危', ph: '7.21', vaso: '去甲肾 0.3 μg/kg/min' };
   const vitalsAt = { triage: 1, ph: 1, vaso: 1 };
   const id = operations.addPatient({ specId: 'gensurg', spec, vitalsAt });
   expect(historyLine(now(id))).toMatch(/^\[.+\] 血管活性药：去甲肾 0.3 μg\/kg\/min$/);
 });
 
-test('a pregnancy goes from form to form, and ends with the birth', () => {
+test('a pregnancy stays known on every form until the birth', () => {
   const id = operations.addPatient({ specId: 'obgyn', spec: { ga: '38' } });
   changeSpecialtyForm(now(id), 'emergency');
   expect(patientSafety(now(id)).preg).toBe('preg');
@@ -135,7 +135,7 @@ test('a pregnancy goes from form to form, and ends with the birth', () => {
   expect(patientSafety(now(id)).preg).toBe('');
 });
 
-test("an entry of the timeline holds what was typed in that saving, not the morning's values", () => {
+test("saving vital signs logs only the newly typed values in the timeline, not the morning's", () => {
   const morning = { sbp: '150', dbp: '90', k: '6.9', glu: '2.1' };
   const id = operations.addPatient({ vitals: morning, o2: 'o2' });
   const form = { field: 'vitals', entries: VITALS, title: VITALS_SAVED, text: vitalsLine, done: '' } as const;

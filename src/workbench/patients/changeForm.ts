@@ -17,9 +17,8 @@ const NEGATIVE_ANSWERS: readonly string[] = ['无', ROOM_AIR];
 /** Returns the diagnosis for another form. A type that this form doesn't offer moves into the text, or back from it. */
 function diagnosisFor({ dxOptions }: { dxOptions: readonly string[] }, { dxType, dx }: WardPatient) {
   if (dxOptions.includes(dxType)) return { dxType, dx };
-  const [first = '', ...others] = joinNonEmpty('，', [dxType !== OTHER_DIAGNOSIS_TYPE && dxType, dx.trim()]).split(
-    '，',
-  );
+  const typeInWords = dxType !== OTHER_DIAGNOSIS_TYPE && dxType;
+  const [first = '', ...others] = joinNonEmpty('，', [typeInWords, dx.trim()]).split('，');
   return dxOptions.includes(first)
     ? { dxType: first, dx: others.join('，') }
     : { dxType: '', dx: [first, ...others].join('，') };

@@ -43,11 +43,11 @@ test.each([
   ['3.45 H 0.6-1.2 mg/dL', [305]],
   ['289→176（甲强龙500mg）', [289, 176]],
   ['持续上升，较昨日升 30', []],
-])('the figures of %s', (typed, figures) => {
+])('the creatinines of a trend are read, the present one last: %s', (typed, figures) => {
   expect(trendFigures(typed)).toEqual(figures);
 });
 
-test('a creatinine that has risen on the safety card is not steady, and one corrected at once has not risen', () => {
+test('a creatinine that rises over days is reported as risen, and one that is corrected at once is not', () => {
   const id = operations.addPatient({ age: '60', sex: 'M' });
   const patient = () => byId(workbench.document.get().patients, id)!;
   const type = (cr: string) => void operations.setSafety(id, { ...patient().safety, weight: '70', cr });
@@ -73,7 +73,7 @@ test('a creatinine that has risen on the safety card is not steady, and one corr
 
 const HIGH = 'rising';
 
-/** One creatinine a day, typed as the card saves it: the empty box first, then key by key. */
+/** One creatinine a day. The card saves the empty field first, and then every keystroke. */
 test.each([
   [
     ['80', '150', '220', '300'],
@@ -95,7 +95,7 @@ test.each([
     ['106', '1.3', '180', '250'],
     ['', '', HIGH, HIGH],
   ],
-])('of %j a day, those that still rise are %j', (values, states) => {
+])('a rising creatinine is recognised from one value a day: %j is %j', (values, states) => {
   const id = operations.addPatient({ age: '60', sex: 'M' });
   const patient = () => byId(workbench.document.get().patients, id)!;
   const seen = values.map((value, day) => {
@@ -107,7 +107,7 @@ test.each([
   expect(seen).toEqual(states);
 });
 
-/** What stands in the box after each edit of this afternoon; a number is minutes in which nobody types. */
+/** The text of the field after each edit of one afternoon. A number is a pause in minutes. */
 test.each<[string, string, (string | number)[]]>([
   [HIGH, '90→180', ['18', '180']],
   [HIGH, '90→180', ['18', 20, '180']],
@@ -116,16 +116,16 @@ test.each<[string, string, (string | number)[]]>([
   [HIGH, '90→180', ['18', '180', 20, '18', '1', '', '2', '21', '210']],
   ['', '90→180', ['18', '180', 20, '18', '1', '', '1', '19', '190']],
   ['', '90→180', ['', '1', '19', '190']],
-  // The same number again, by the evening and by the next day.
+  // The same number typed again, in the evening and on the next day.
   [HIGH, '90→180', ['', '180', 10 * 60, '', '180']],
   ['', '90→180', ['', '180', 17 * 60, '', '180']],
   ['', '110', ['11', 20, '110']],
   ['', '110', ['11', 20, '1', '', '1', '12', '120']],
   [HIGH, '110', ['11', '1', '', '1', '18', '180']],
-  // Finished numbers that begin alike, days apart.
+  // Complete numbers of different days that begin with the same digits.
   [HIGH, '850→85', ['15', '150']],
   [HIGH, '80', ['800']],
-])('"%s" after %s and %j', (expected, days, edits) => {
+])('half-typed and repeated numbers neither hide nor fake a rise: "%s" after %s and %j', (expected, days, edits) => {
   const id = operations.addPatient({ age: '60', sex: 'M' });
   const patient = () => byId(workbench.document.get().patients, id)!;
   const type = (cr: string) => void operations.setSafety(id, { ...patient().safety, cr });

@@ -4,18 +4,12 @@ import { countWordsToDigits } from '#/core/text/numerals';
 import { either } from '#/core/text/patterns';
 import { datesAsSpans } from './datesAsSpans';
 
-/**
- * Where a clause ends: at a punctuation mark, or before another field, as in "既往史：高血压 孕周：28周" (history: …, week of
- * pregnancy: …). A field for earlier births, such as 婚育史, stays in its clause.
- */
+/** Where a clause ends: at punctuation, or before another field, such as the 孕周 in "既往史：高血压 孕周：28周". */
 const CLAUSE_END = /[，,。；;\n（）()]+|\s(?=[一-龥]{2,6}(?<![育产娠术]史)[:：])/;
 
 const anyOf = (...sources: string[]) => new RegExp(sources.join('|'), 'g');
 
-/**
- * Returns a pattern for a denied finding: "妊娠：否" (pregnancy: no), "透析（否认）" (dialysis: denied). "透析（无尿）" is excluded,
- * because it denies the urine.
- */
+/** Returns a pattern for a denied finding: "妊娠：否" (pregnancy: no). "透析（无尿）" is excluded: it denies urine. */
 const deniedPattern = (finding: string, denial = '否认?|无|没有|不详|阴性') =>
   `${finding}(?:史|状态|情况|治疗|患者)?\\s*(?:(?:否|[:：]\\s*(?:${denial}|未))(?![一-龥])|[（(]\\s*(?:${denial}|未|[-－−])\\s*[）)，,])`;
 
@@ -30,24 +24,19 @@ const PREGNANCY_END = `(?:${BIRTH}|${LOSS})`;
 const EARLIER = '(?:既往|以往|前次|上次|[上前]1\\s?胎|曾)';
 const HISTORY_START = `${EARLIER}(?!体健)\\s{0,2}`;
 const YEARS_AGO = '\\d{1,4}\\s?年前';
-/**
- * Words that begin the present state after an earlier illness: "既往高血压 剖宫产术后第2天" (earlier hypertension, 2 days after a
- * caesarean section).
- */
+/** Words that begin the present state after an earlier illness: the 剖宫产 in "既往高血压 剖宫产术后第2天". */
 const PRESENT_STATE =
   '[现今此]|[\\s、](?:(?:剖[宫腹]产术?|[顺平]?产)(?:后第?\\s?\\d|\\s?\\d+天)|\\d\\d?天前)|\\s(?:产后出血|先兆流产|哺乳期)';
 const PRESENT_PREGNANCY = '孕\\s*\\d|[\\s、](?:妊娠\\s?\\d+(?![\\d\\s]*次)|停经\\s?\\d|[早中晚]孕|宫内孕|孕妇)';
 
 /**
- * Returns a pattern for the text up to 史 (history). It ends before another finding: "子痫前期 青霉素过敏史" is no earlier
- * pre-eclampsia, but a history of allergy. After a slash only another illness of pregnancy continues the list.
+ * Returns a pattern for the text up to 史 (history). It stops before another finding: in "子痫前期 青霉素过敏史" only the allergy
+ * is history, but in "子痫前期/早产史" both are.
  */
 const upToHistoryWord = (maxLength: number, listContinues = '史') =>
   `(?:(?![\\s、+](?!病?史|${listContinues})|/(?!妊|子痫|GDM|PIH|早产|巨大儿|.?胎|${PREGNANCY_END}))[^\\d]){0,${maxLength}}史`;
 
-/**
- * Pregnancies that don't count: of relatives, earlier ones, those only planned or denied, and those outside the womb.
- */
+/** Pregnancies that don't count: earlier, planned or denied ones, those of relatives and those outside the womb. */
 const OTHER_PREGNANCIES = anyOf(
   '(?:母[亲孕]|[妻姐妹]|爱人|老婆|[他她]的?妈(?!妈?[说诉述告问]))\\S*',
   `(?:${HISTORY_START}|${YEARS_AGO})(?:(?!${PRESENT_STATE}).){0,60}?(?:${PREGNANCY_END}|早产)+`,
@@ -67,10 +56,7 @@ const DENIED_PREGNANCY = anyOf(
   deniedPattern(PREGNANCY_END),
 );
 
-/**
- * The bracket before a time: "孕（28周）", "剖宫产（12月31日）". It is removed, because a bracket would end the clause. "剖宫产（39周）"
- * is excluded, because 39 weeks are no time since the birth.
- */
+/** The bracket in "孕（28周）" or "剖宫产（12月31日）". It is removed, so that the time stays in the same clause. */
 const BRACKET_BEFORE_TIME = /(?<=[孕娠]周?|停经)[（(]\s*(?=\d)|[（(]\s*(?=\d+\s*\S{1,2}前\s*[）)])/g;
 
 /** Weeks in front of the word for pregnancy: "28周孕". "停药3月孕酮低" is excluded, because 孕酮 is progesterone. */
@@ -78,10 +64,7 @@ const WEEKS_BEFORE_PREGNANCY = /(\d{1,2}(?:[+＋]\d?)?\s*(?:周|个?月))(?=(?:�
 
 const PLANNABLE_END = `(?:剖[宫腹]产(?:术?的?分娩)?|分娩|${LOSS})`;
 
-/**
- * Births and losses that have not happened: "拟剖宫产" (planned caesarean section), "先兆流产" (threatened miscarriage), "分娩镇痛"
- * (pain relief for a birth).
- */
+/** Births and losses that have not happened: "拟剖宫产" (planned section), "先兆流产" (threatened miscarriage). */
 const NOT_HAPPENED = anyOf(
   `(?:拟|待|准备|(?<![昨已].{0,2})择期(?!行?剖宫产术?分娩(?!前|指征|时机|.{0,2}术前))|选择(?!性)|建议|要|是否|是不是|计划|明[日天早晨]|下周)(?:(?![天日周月年]前).){0,8}?${PLANNABLE_END}(?!术?后)`,
   `先兆流产|${PREGNANCY_END}(?:镇痛|麻醉)|无痛分娩|[到至]产后`,
@@ -100,18 +83,12 @@ const PREGNANCY_SIGN =
   /妊娠|怀孕|[Hh]CG\s*弱?阳|孕(?:产?妇|[期周])|怀.{0,3}胎|妊高|GDM|子痫|HELLP|早产(?![史儿])|胎膜早破|PROM(?![A-Z])|前置胎盘|胎盘(?:早剥|植入)|宫缩|胎儿|胎动|羊水|产[前检]|宫口|待产|临产|预产|的分娩方式/;
 
 const TIME_SPAN = '(\\d{1,4})[\\s+＋余多个]*(分钟|小时|h|天|日|d|周|月|年)';
-/**
- * A birth or loss and the time since then: "剖宫产术后第2天", "顺产 6年前". "剖宫产术后 5年前阑尾炎" is excluded, because the time belongs
- * to the appendicitis.
- */
+/** A birth or loss, then the time since: "剖宫产术后第2天". "剖宫产术后 5年前阑尾炎" is excluded. */
 const END_THEN_TIME = new RegExp(
   `(${PREGNANCY_END}(?:手?术)?后?(?:日期|时间)?[^\\d前]{0,2}${TIME_SPAN})(?:前(?!\\S)|(?!前))`,
   'i',
 );
-/**
- * The time since a birth or loss, in front of it: "3天前在当地医院顺产". "10月1日入院 剖宫产术后" is excluded, because the date is that
- * of the admission.
- */
+/** The time since a birth or loss, then its name: "3天前在当地医院顺产". "10月1日入院 剖宫产术后" is excluded. */
 const TIME_THEN_END = new RegExp(
   `${TIME_SPAN}前\\s*(?:(?![天日周月年]前|[昨今][日天晨])[^\\s、]){0,15}?${PREGNANCY_END}`,
   'i',
@@ -127,8 +104,8 @@ const PROBLEM_AFTER_END = `${either(
   ),
 )}(?!.{0,4}(?:预防|风险|高危))`;
 /**
- * Words that show that a birth or a loss has really happened: "昨日剖宫产" (caesarean section yesterday), "顺产，出血". If the
- * text also mentions a pregnancy, the birth may else be planned or asked about, as in "昨天产检说可以顺产".
+ * Words that show that a birth or loss has really happened: "昨日剖宫产" (section yesterday). It may also be planned or
+ * asked about, as in "昨天产检说可以顺产" (yesterday they said that a normal birth is possible).
  */
 const HAS_HAPPENED = new RegExp(
   [
@@ -149,7 +126,7 @@ const HAS_HAPPENED = new RegExp(
   ].join('|'),
 );
 
-/** A child that was born: "单胎活产", "剖宫产一女婴". Excluded are "单胎活产率" (rate of live births) and "头位顺产要准备什么", a question. */
+/** A child that was born: "单胎活产", "剖宫产一女婴". "单胎活产率" is excluded, because it is the rate of live births. */
 const BORN_CHILD = either(
   '[单双]胎活产(?!率)|[单双]活[男女]?婴',
   `(?:${DELIVERY}|娩出?)\\s?\\d?\\s?活?[男女]?活?婴`,
@@ -162,8 +139,8 @@ const PREGNANCY_THEN_CHILD = new RegExp(
   's',
 );
 /**
- * Words that may stand between the weeks and the child if it is this birth. "G2P2" counts this birth, but "孕2产1" and
- * "瘢痕子宫" (scarred womb) speak of an earlier one.
+ * Words that may stand between the weeks and the child, if it is this birth. Excluded are "孕2产1" and "瘢痕子宫" (scarred
+ * womb), because they speak of an earlier one.
  */
 const DETAILS_OF_THIS_BIRTH = anyOf(
   '[\\s，、]|\\d[.、]|[LR]O[ATP]位?|(?:G|孕)\\s?(\\d)\\s?(?:P|产)\\s?(?:\\1|0)',
@@ -176,10 +153,7 @@ const DETAILS_OF_THIS_BIRTH = anyOf(
 const OLDER_CHILD = /体健|(?<!\d)\d\s?岁/;
 export const TERM_WEEKS = 37;
 
-/**
- * Replaces the birth of a child by 已顺产 (has given birth), if the pregnancy in front of it ended with this child:
- * "孕39周，单胎活产". Before term, "孕33周，顺产1女婴" may speak of an earlier child.
- */
+/** Turns "孕39周，单胎活产" into "孕39周，已顺产" (has given birth). Before term, "孕33周，顺产1女婴" may speak of an earlier child. */
 function withBirthAsDone(text: string): string {
   const [, before = '', pregnancy, weeks = TERM_WEEKS, between = '', after = ''] =
     PREGNANCY_THEN_CHILD.exec(text) ?? [];
@@ -212,10 +186,7 @@ function pregnancyDaysIn(clause: string): number | undefined {
   return valueWithin(Number(count) * DAYS_PER_UNIT[unit?.toLowerCase() || '周']!, [1, LONGEST_PREGNANCY_DAYS]);
 }
 
-/**
- * Returns the last birth or loss in a clause, after a pregnancy of this length. Without a time it only counts if
- * `hasHappened`.
- */
+/** Returns the last birth or loss in a clause. Without a time it only counts if `hasHappened`. */
 function lastEndIn(
   clause: string,
   pregnancyDays = SHORTEST_BIRTH_DAYS,
@@ -246,9 +217,7 @@ const clausesOf = (diagnosis: string, writtenAt?: number): string[] =>
     .replace(WEEKS_BEFORE_PREGNANCY, '孕$1')
     .split(CLAUSE_END);
 
-/**
- * Reads from a diagnosis whether a pregnancy goes on, or how it has ended in the last six weeks. Undefined for neither.
- */
+/** Says whether a pregnancy goes on, or how it has ended in the last six weeks. Undefined for neither. */
 export function pregnancyIn(diagnosis: string, writtenAt?: number): 'goesOn' | PregnancyEnd | undefined {
   if (!ANY_PREGNANCY_WORD.test(diagnosis)) return undefined;
   const excludesPregnancy = /绝经|更年期|(?:HCG|试[验纸])\s*[:：]?\s*(?:阴性|[（(]\s*[-−－])/i.test(diagnosis);
@@ -295,18 +264,14 @@ const DENIED_DIALYSIS = anyOf(deniedPattern(DIALYSIS, '否认?|无|没有|不详
 /** A denial in front of a finding: "肾功能：无AKI". In "糖尿病：无 血透3年" the 无 denies the diabetes, not the dialysis. */
 const DENIAL_BEFORE = '(?<![:：](?=(?:.有?|否认)\\s))(?:[未无非不没]|否认)';
 
-/**
- * Words after a dialysis that is over: "2 周后已停" (stopped after 2 weeks), "停机后", "2 次后肾功能恢复". Excluded are "呼吸骤停"
- * (respiratory arrest), "停用二甲双胍" (metformin stopped) and "脑梗死恢复期".
- */
+/** Words after a dialysis that is over: "2 周后已停" (stopped after 2 weeks). "停用二甲双胍" is excluded: a drug was stopped. */
 const DIALYSIS_IS_OVER =
   '(?:.{0,8}(?:(?<![骤跳])停用?(?:[机止透掉了后]|\\s|$)|[下撤]机|肾功能?已?恢复)|(?:治疗)?[^一-龥A-Z、]{0,4}[一二两三几数多个]?[次天周月]?后已?恢复)';
 
 /** Dialysis that doesn't count: of relatives, earlier, planned, refused or over. */
 const OTHER_DIALYSIS = anyOf(
   '[父母夫妻兄弟姐妹].*',
-  // An earlier dialysis, such as "曾行 CRRT". "既往规律血透" (regular so far) and "既往史：血透3年" are excluded, because a dialysis
-  // that lasts for years goes on.
+  // An earlier dialysis: "曾行 CRRT". "既往规律血透" and "既往史：血透3年" are excluded, because they go on.
   `(?!既往(?:\\S{0,8}(?:规律|维持|长期|透析?\\s?\\d+\\s?年(?!前))|CKD))(?:${EARLIER}|考虑)\\s*[^\\s、]{0,5}?(?:(?:[行予做]|AKI|急性肾损伤)[\\s、]*)?${DIALYSIS}`,
   // A planned dialysis. "是否透析：是" (dialysis: yes) is excluded.
   `(?:移植前|拟|准备|建议|计划|是否|必要时|需).{0,5}?${DIALYSIS}(?!\\s*[:：]\\s*是)`,
@@ -315,10 +280,7 @@ const OTHER_DIALYSIS = anyOf(
   `${DIALYSIS}(?:前|指征|.{0,2}管拔)`,
 );
 
-/**
- * The text up to a kidney transplant, because the new kidney ends the dialysis. Also an earlier dialysis right after
- * it: "既往规律血透4年".
- */
+/** Everything up to a kidney transplant, which ends the dialysis. Also an earlier dialysis that is named after it. */
 const UNTIL_KIDNEY_TRANSPLANT = new RegExp(
   `^.*(?:肾移植术?后|(?:[后已]|\\d{4}年)行?肾移植)(?!.*失功)(?:[^透滤]*(?:既往(?:史[:：])?|术前)(?:规律|维持性?|长期)?${DIALYSIS})?`,
   's',
@@ -351,17 +313,11 @@ export const mentionsAcuteKidneyInjury = (diagnosis: string): boolean =>
 
 const UNTIL_LIVER_TRANSPLANT = /^.*肝移植术?后/s;
 
-/**
- * The Child-Pugh class or its points: "Child-Pugh C 级", "Child B-C", "Child-Pugh 评分 11 分". "CTPA" is excluded, because
- * it is a CT scan.
- */
+/** The Child-Pugh class or points: "Child-Pugh C 级", "Child-Pugh 评分 11 分". "CTPA" is excluded: it is a CT scan. */
 const CHILD_PUGH =
   /(?:Child(?:[-–\s]*Pugh)?|CTP(?![A-Z]))(?:\s*肝功能)?(?:\s*(?:分[级期]|评[分级]))?[\s:()=为]*(?:[A-C]\s*[-~/→>至到]+\s*)?(?:([A-C])(?![A-Z])|(\d+)\s*分)|肝功能?(?:分级)?[\s:]*([A-C])\s*级/i;
 
-/**
- * The words before a present class without a name: "入院时 A 级，现 C 级" (now C), "A级→C级". "NYHA 现 C 级" is excluded, because
- * it is about the heart.
- */
+/** The word before a present class without a name: "现 C 级" (now C). "NYHA 现 C 级" is excluded: it is the heart's. */
 const BEFORE_PRESENT_CLASS = /(?<!(?:NYHA|心功能|食管炎).{0,3})(?:现在?|目前|治疗后|[→至到为])\s*(?=[A-C]\s*级)/gi;
 const PRESENT_PART = /(?:(?<!发)现|目前|→)[^,;。\n]*/g;
 const EARLIER_PART = anyOf(`(?:${EARLIER}|[术疗天周月年]前)[^,;。\\n]*`);

@@ -11,16 +11,19 @@ test.each([
   ['am', at(8, 23), at(9, 9), at(10, 8)],
   ['4h', at(8, 23), at(8, 23, 30), at(9, 3)],
   ['30m', at(8, 23), at(9, 6), at(9, 6, 30)],
-])('a reminder %s chosen at %i and sent at %i is due at %i', async (key, chosen, sent, due) => {
-  vi.useFakeTimers({ now: chosen, toFake: ['Date'] });
-  const id = operations.addPatient();
-  void saveDraftedEntries(id, { task: '复查血钾', reminder: key });
-  vi.setSystemTime(sent);
-  await addDraftedTask(id);
-  expect(workbench.document.get().tasks.at(-1)).toMatchObject({ pid: id, due, at: chosen });
-});
+])(
+  'a reminder counts from when the doctor chose it: %s at %i, added at %i, due at %i',
+  async (key, chosen, sent, due) => {
+    vi.useFakeTimers({ now: chosen, toFake: ['Date'] });
+    const id = operations.addPatient();
+    void saveDraftedEntries(id, { task: '复查血钾', reminder: key });
+    vi.setSystemTime(sent);
+    await addDraftedTask(id);
+    expect(workbench.document.get().tasks.at(-1)).toMatchObject({ pid: id, due, at: chosen });
+  },
+);
 
-test('a note that is sent hours later stands where it was typed', () => {
+test('a note that is added to the timeline hours later has the time when it was typed', () => {
   vi.useFakeTimers({ now: at(9, 0, 10), toFake: ['Date'] });
   const id = operations.addPatient();
   void saveDraftedEntries(id, { note: '转复后血压 96/55' });

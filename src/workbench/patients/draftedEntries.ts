@@ -6,36 +6,36 @@ import type { DraftedEntries } from './patient';
 
 function draftsOf(id: string) {
   const patient = byId(workbench.document.get().patients, id);
-  return { unsent: patient?.unsent ?? {}, at: patient?.vitalsAt ?? {} };
+  return { unsent: patient?.unsent ?? {}, typedAt: patient?.vitalsAt ?? {} };
 }
 
 /** Stores a note or to-do while the doctor types it. It may be unfinished, so it isn't added to the timeline yet. */
 export function saveDraftedEntries(id: string, typed: DraftedEntries) {
-  const { unsent, at } = draftsOf(id);
+  const { unsent, typedAt } = draftsOf(id);
   return operations.updatePatient(id, {
     unsent: { ...unsent, ...typed },
-    vitalsAt: withEditTimes(at, typed, Date.now()),
+    vitalsAt: withEditTimes(typedAt, typed, Date.now()),
   });
 }
 
 /** Adds the drafted note to the timeline at the time when it was typed, because the handoff may add it hours later. */
 export function addDraftedNote(id: string): void {
-  const { unsent, at } = draftsOf(id);
+  const { unsent, typedAt } = draftsOf(id);
   const text = unsent.note?.trim();
   if (!text) return;
   void saveDraftedEntries(id, { note: '' });
-  void operations.logEvent({ pid: id, kind: 'note', title: '病情记录', text, at: at.note });
+  void operations.logEvent({ pid: id, kind: 'note', title: '病情记录', text, at: typedAt.note });
 }
 
 /** Adds the drafted to-do. Resolves to false if the phone refused to schedule the chosen reminder. */
 export async function addDraftedTask(id: string): Promise<boolean> {
-  const { unsent, at } = draftsOf(id);
+  const { unsent, typedAt } = draftsOf(id);
   const { task = '', reminder } = unsent;
   if (!task.trim()) return true;
   void saveDraftedEntries(id, { task: '', reminder: '' });
   const now = Date.now();
   const dueIfChosenAt = (time: number) => duePresets(time).find(({ key }) => key === reminder)?.at ?? 0;
   // "明早" (tomorrow morning) counts from when the doctor chose it. If it is over, it counts from now.
-  const due = [at.reminder ?? now, now].map(dueIfChosenAt).find(time => time > now);
-  return operations.addTask(id, task, due, at.task);
+  const due = [typedAt.reminder ?? now, now].map(dueIfChosenAt).find(time => time > now);
+  return operations.addTask(id, task, due, typedAt.task);
 }

@@ -27,7 +27,7 @@ const TYPED_AT = new Date(2026, 11, 27, 1, 50).getTime();
 beforeEach(() => void vi.useFakeTimers({ now: TYPED_AT, toFake: ['Date'] }));
 afterEach(() => void vi.useRealTimers());
 
-/** A patient whose values were typed on one form, as the record is forty minutes later on another. */
+/** Returns a patient whose values were typed on one form, forty minutes later on another form. */
 function moved(fields: Partial<WardPatient>, specId: string): WardPatient {
   const { spec = {}, vitals = {} } = fields;
   const vitalsAt = Object.fromEntries(Object.keys({ ...spec, ...vitals }).map(key => [key, TYPED_AT]));
@@ -38,14 +38,17 @@ function moved(fields: Partial<WardPatient>, specId: string): WardPatient {
   return patient();
 }
 
-test.each(PATIENT_PACKS.map(({ id }) => id))('what another form says counts on that of %s', specId => {
-  const acidotic = moved({ specId: 'emergency', spec: { ph: '7.15', pao2: '52' } }, specId);
-  expect(criticalAlerts(acidotic).map(({ key }) => key)).toEqual(['ph', 'pao2']);
-  expect(sbarText(acidotic, [], [])).toContain('⚠ pH 7.15（<7.2，严重酸中毒）');
-  expect(patientParams(acidotic)).toMatchObject({ ph: 7.15, pao2: 52 });
-  const bleeding = moved({ specId: 'obgyn', spec: { blood: '1500', fhr: '90', ga: '38' } }, specId);
-  expect(criticalAlerts(bleeding).map(({ key }) => key)).toEqual(['fhr', 'blood']);
-});
+test.each(PATIENT_PACKS.map(({ id }) => id))(
+  'critical values from another form still alarm on the form of %s',
+  specId => {
+    const acidotic = moved({ specId: 'emergency', spec: { ph: '7.15', pao2: '52' } }, specId);
+    expect(criticalAlerts(acidotic).map(({ key }) => key)).toEqual(['ph', 'pao2']);
+    expect(sbarText(acidotic, [], [])).toContain('⚠ pH 7.15（<7.2，严重酸中毒）');
+    expect(patientParams(acidotic)).toMatchObject({ ph: 7.15, pao2: 52 });
+    const bleeding = moved({ specId: 'obgyn', spec: { blood: '1500', fhr: '90', ga: '38' } }, specId);
+    expect(criticalAlerts(bleeding).map(({ key }) => key)).toEqual(['fhr', 'blood']);
+  },
+);
 
 const MAN = { age: '60', sex: 'M', vitalsAt: { cr: TYPED_AT - DAY, glu: TYPED_AT - DAY } } as const;
 const kidneys = (cr: string) => ({ ...emptySafety(), weight: '70', cr });
@@ -58,7 +61,7 @@ test.each<[Partial<WardPatient>, object, string]>([
   [{ spec: { scr: '80→420→288' }, safety: kidneys('80') }, { cr: 288 }, '肌酐 288 µmol/L（eGFR'],
   [{ spec: { kdigo: '3 期' }, safety: kidneys('81') }, { cr: 81 }, '肌酐 81 µmol/L；急性肾损伤'],
   [{ spec: { kdigo: '无' }, safety: kidneys('81') }, { cr: 81 }, '肌酐 81 µmol/L（eGFR 95.7，CrCl 84.9 mL/min）'],
-])('the nephrologist says %j', (fields, params, line) => {
+])('the creatinine of the nephrology form counts on every form: %j', (fields, params, line) => {
   for (const specId of ['nephro', 'infect', 'gensurg']) {
     const { spec, safety } = { ...MAN, safety: emptySafety(), ...fields };
     const vitalsAt = { ...MAN.vitalsAt, ...Object.fromEntries(Object.keys(spec ?? {}).map(key => [key, TYPED_AT])) };
@@ -72,7 +75,7 @@ test.each<[Partial<WardPatient>, object, string]>([
 test.each<[string, WardPatient['vitals'], WardPatient['spec'], number, string[]]>([
   ['a new fasting glucose', { glu: '14.6' }, { fbg: '2.4' }, 2.4, ['fbg']],
   ['a normal one after a low one', { glu: '2.1' }, { fbg: '6.2' }, 6.2, []],
-])('%s takes the place of the one before', (_, vitals, spec, glu, keys) => {
+])('a new glucose replaces the old one, also before meals: %s', (_, vitals, spec, glu, keys) => {
   const vitalsAt = { glu: TYPED_AT - DAY, fbg: TYPED_AT };
   for (const specId of ['endo', 'emergency']) {
     const diabetic = moved({ specId: 'endo', vitals, spec, vitalsAt }, specId);
@@ -96,7 +99,7 @@ test.each<[Partial<WardPatient>, string, RegExp]>([
   [{ dx: '孕28周，急性阑尾炎术后第 1 天' }, '卡托普利', /^妊娠：禁用/],
   [{ dx: '孕39周，剖宫产术后第 2 天' }, '曲马多', /^哺乳：禁用/],
   [{ specId: 'obgyn', spec: { ga: '39', delivery: '剖宫产' } }, '曲马多', /^哺乳：禁用/],
-])('on every form a pregnancy or a birth counts that was told by %j', (fields, drug, note) => {
+])('a pregnancy or a birth counts on every form: %j', (fields, drug, note) => {
   for (const { id } of PATIENT_PACKS) {
     const mother = moved({ age: '30', sex: 'F', vitals: { sbp: '162', dbp: '112' }, ...fields }, id);
     expect([id, criticalAlerts(mother).map(({ key }) => key)]).toEqual([id, ['bp']]);
@@ -108,7 +111,7 @@ test.each<[Partial<WardPatient>, string, RegExp]>([
   [{ dx: '肺炎 青霉素过敏史' }, '阿莫西林', /^患者青霉素过敏/],
   [{ dx: '肺炎 青霉素过敏史', safety: { ...emptySafety(), allergies: ['无已知过敏'] } }, '阿莫西林', /^患者青霉素过敏/],
   [{ dx: '肝硬化失代偿（Child-Pugh C 级）' }, '阿米卡星', /^肝硬化：避免/],
-])('the diagnosis alone warns on every form of what it forbids: %j', (fields, drug, note) => {
+])('an allergy or liver failure in the diagnosis warns of drugs on every form: %j', (fields, drug, note) => {
   for (const { id } of PATIENT_PACKS)
     expect([id, notesOn(drug, moved(fields, id))]).toEqual([id, [expect.stringMatching(note)]]);
 });
@@ -116,7 +119,7 @@ test.each<[Partial<WardPatient>, string, RegExp]>([
 test.each<[Partial<WardPatient>, string]>([
   [{ safety: { ...emptySafety(), allergyOther: '青霉素' } }, '过敏：青霉素'],
   [{ safety: { ...emptySafety(), allergies: ['青霉素'], liver: 'B' } }, 'Child-Pugh B；过敏：青霉素'],
-])('what the record says as well is told once, as it stands there: %j', (fields, line) => {
+])('an allergy in both the safety record and the diagnosis is shown once: %j', (fields, line) => {
   const man = { ...newPatient('p'), dx: '青霉素过敏，肝硬化 Child-Pugh B', ...fields };
   expect(patientSafetyLine(man)).toBe(line);
 });
@@ -126,7 +129,7 @@ test.each<[Partial<WardPatient>, boolean]>([
   [{ specId: 'nephro', dxType: '透析并发症' }, true],
   [{ specId: 'nephro', spec: { rrt: '腹膜透析' } }, true],
   [{ specId: 'nephro', dxType: '肾移植术后', dx: '曾血透 5 年' }, false],
-])('dialysis by %j: %s', (fields, dialysed) => {
+])('dialysis is recognised on every form: %j gives %s', (fields, dialysed) => {
   for (const { id } of PATIENT_PACKS)
     expect([id, patientPerson(moved(fields, id)).renal]).toEqual([id, dialysed ? 'dialysis' : undefined]);
 });
@@ -136,39 +139,36 @@ const choicesOf = (key: string) => {
   return field?.type === 'select' ? field.options : [];
 };
 
-/** The records hold a choice's own words, by which the code knows it. */
+/** The records store a choice in its own words, so the code has to know these words. */
 test.each<[string, string, member: keyof Person, no: string | undefined, yes: string]>([
   ['delivery', 'obgyn', 'maternity', 'preg', 'post'],
   ['rrt', 'nephro', 'renal', undefined, 'dialysis'],
   ['kdigo', 'nephro', 'renal', undefined, 'aki'],
-])(
-  'the code knows the choices of %s by their words: the first says no, every other yes',
-  (key, specId, member, no, yes) => {
-    const [none, ...others] = choicesOf(key).map(choice => {
-      const spec = { ga: '38', [key]: choice };
-      return patientPerson({ ...newPatient('p'), specId, spec, vitalsAt: { [key]: TYPED_AT } })[member];
-    });
-    expect([none, new Set(others)]).toEqual([no, new Set([yes])]);
-  },
-);
+])('the first choice of the form field %s means no, and every other one means yes', (key, specId, member, no, yes) => {
+  const [none, ...others] = choicesOf(key).map(choice => {
+    const spec = { ga: '38', [key]: choice };
+    return patientPerson({ ...newPatient('p'), specId, spec, vitalsAt: { [key]: TYPED_AT } })[member];
+  });
+  expect([none, new Set(others)]).toEqual([no, new Set([yes])]);
+});
 
 test.each<[string, score: string, question: string, answers: string[]]>([
   ['smoke', 'ascvd', 'smoke', ['0', '0', '1']],
   ['nyha', 'nyha', 'cls', ['1', '2', '3', '4']],
   ['mrs', 'mrs', 'g', ['0', '1', '2', '3', '4', '5']],
-])('a score knows every choice of %s by its words', (key, score, question, answers) => {
+])('a score understands every choice of the form field %s', (key, score, question, answers) => {
   const known = choicesOf(key).map(
     choice => derivedInputs(score, { ...newPatient('p'), age: '55', sex: 'M', spec: { [key]: choice } })?.v[question],
   );
   expect(known).toEqual(answers);
 });
 
-test('the risks of a diagnosis are known by the words of a form', () => {
+test('every diagnosis type that counts as a risk factor is offered by a form', () => {
   const offered = PATIENT_PACKS.flatMap(({ dxOptions }) => dxOptions);
   expect(Object.keys(RISK_BY_DIAGNOSIS).filter(dxType => !offered.includes(dxType))).toEqual([]);
 });
 
-test('a parameter has the same unit wherever it is typed', () => {
+test('a value has the same unit on every form, card and calculator', () => {
   const typed = PATIENT_PACKS.flatMap(({ fields }) =>
     fields.flatMap(field => (field.type === 'num' && field.param ? { key: field.param, unit: field.unit } : [])),
   );
@@ -180,7 +180,7 @@ test('a parameter has the same unit wherever it is typed', () => {
   expect([...units].filter(([, { size }]) => size > 1)).toEqual([]);
 });
 
-test('no field has a key whose stored values are moved to another one, or whose time is that of another value', () => {
+test('no form field uses the key of a renamed field or of another value', () => {
   const keys = PATIENT_PACKS.flatMap(({ fields, flags }) => [
     ...fields.map(({ key }) => key),
     ...flags.map(({ key }) => `flag_${key}`),

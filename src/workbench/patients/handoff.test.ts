@@ -16,7 +16,7 @@ const wardOf = (pid: string, word: string) => {
   };
 };
 
-test("a neighbour's events and to-dos stand in nobody else's handoff or note", () => {
+test("a patient's handoff and progress note contain no events or to-dos of another patient", () => {
   const ward = [wardOf('p1', '甲'), wardOf('p2', '乙')];
   const patients = ward.map(({ patient }) => patient);
   const events = ward.flatMap(bed => bed.events);

@@ -28,7 +28,7 @@ test.each<[Partial<WardPatient>, string[]]>([
   [{ specId: 'peds', spec: { agem: '8 月' }, vitals: { hr: '70' } }, ['hr']],
   [{ specId: 'endo', spec: { fbg: '2.1', ppg: '23' } }, ['fbg', 'ppg']],
   [{ specId: 'peds', vitals: { hr: '160', rr: '45', sbp: '75' } }, []],
-])('%j alerts by %j', (fields, keys) => {
+])("a patient's critical values raise alerts: %j raises %j", (fields, keys) => {
   expect(patientAlerts({ ...newPatient('p', 0), ...fields }).map(({ key }) => key)).toEqual(keys);
 });
 
@@ -39,7 +39,7 @@ test.each<[Partial<WardPatient>, before: string[], alerts: RegExp[]]>([
   [{ dxType: '产后出血', vitals: { sbp: '170', dbp: '100' } }, [], [/^血压 170\/100/]],
   [{ dxType: '产后出血', vitals: { sbp: '170', dbp: '70' } }, ['sbp'], []],
   [{ dxType: '产后出血', vitals: { sbp: '170', dbp: '115' } }, ['sbp'], [/^舒张压 115/]],
-])('of %j, with %j saved before, the rest raises %j', (fields, before, alerts) => {
+])('only newly saved values raise new alerts: %j, with %j saved earlier, raises %j', (fields, before, alerts) => {
   const now = Date.now();
   const vitalsAt = Object.fromEntries(
     Object.keys(fields.vitals!).map(key => [key, before.includes(key) ? now - HOUR : now]),

@@ -2,6 +2,7 @@ import { criticalHits } from '#/bedside/critical/criticalHits';
 import type { CriticalHit } from '#/bedside/critical/criticalValues';
 import { FORM_FIELDS } from '#/core/specialtyPacks/specialtyPacks';
 import { specNumber } from '#/core/specialtyPacks/specialtyValues';
+import type { PackField } from '#/core/specialtyPacks/types';
 import { remembered } from '#/core/state/remembered';
 import { HOUR } from '#/core/time/durations';
 import { patientAge } from './age';
@@ -16,13 +17,13 @@ const ALERT_ONLY_FIELDS = ['fhr', 'blood', 'bili', 'fbg', 'ppg'].flatMap(key => 
 /** Returns the values that only alerts use. Leaves out a fasting or postprandial glucose that is not the newest one. */
 export function alertOnlyValues(patient: WardPatient) {
   const { spec, vitalsAt } = patient;
-  const { glu: newest = 0 } = patientTimes(patient);
-  const fields = ALERT_ONLY_FIELDS.filter(
-    field => !('param' in field && field.param === 'glu' && (vitalsAt[field.key] ?? 0) < newest),
-  );
+  const { glu: newestGlucoseAt = 0 } = patientTimes(patient);
+  const isGlucose = (field: PackField) => 'param' in field && field.param === 'glu';
+  const fields = ALERT_ONLY_FIELDS.filter(field => !isGlucose(field) || (vitalsAt[field.key] ?? 0) >= newestGlucoseAt);
   const values = fields.map(field => [field.key, specNumber(field, spec[field.key])]);
   // Counts the age by the hour, because other limits hold in the first 48 hours of life.
-  return { ...Object.fromEntries(values), ageAtBili: patientAge(patient, vitalsAt.bili, true) };
+  const byHour = true;
+  return { ...Object.fromEntries(values), ageAtBili: patientAge(patient, vitalsAt.bili, byHour) };
 }
 
 /** Returns the values that are compared with the critical limits. */

@@ -23,25 +23,25 @@ test.each<[boolean, ...Step[]]>([
   [true, { ...GIRL, age: '1' }, { age: '2' }],
   [false, { ...GIRL, age: '3' }, { age: '4' }],
   [false, { ...GIRL, age: '0' }, { age: '0.' }],
-  // A new record, whichever is typed first, and the next patient typed over it before the editor was ever closed
+  // A new record, typed in any order, and the next patient typed over it while the editor is still open.
   [false, {}, { age: '8' }, { sex: 'M' }, { age: '82' }, { sex: 'F' }, WEIGHED, 'done'],
   [false, {}, WEIGHED, { age: '8' }, { age: '82' }, { sex: 'M' }, 'done'],
   [true, {}, { age: '8' }, { age: '82' }, WEIGHED, { age: '' }, { age: '2' }],
   [true, {}, WEIGHED, { age: '82' }, 'done', { age: '2' }],
-  // A toddler's record typed over for a baby, and back
+  // A toddler's record that is typed over for a baby, or the other way round.
   [true, { ...GIRL, age: '3' }, { age: '' }, aged('', '7月')],
   [true, { ...GIRL, age: '3' }, { age: '' }, 'done', aged('', '7月')],
   [true, WEIGHED_BABY, { age: '3' }],
   [true, WEIGHED_BABY, aged('', '5天')],
   [true, {}, WEIGHED, aged('', '7月'), 'done', { age: '3' }],
-  // The same baby in other words, filled in, corrected or grown
+  // The same baby, whose age is written in another way, completed, corrected or higher by now.
   [false, { ...GIRL, age: '0' }, aged('0', '7月')],
   [false, { ...GIRL, age: '1' }, aged('', '22月')],
   [false, { ...GIRL, ...aged('', '11月') }, { age: '1' }],
   [false, WEIGHED_BABY, aged('', '8月')],
   [false, { ...GIRL, ...aged('', '2天') }, aged('', '4天')],
   [false, { ...GIRL, ...aged('', '1月', 90) }, aged('', '4月')],
-])('a record was typed over for somebody else: %s, after %j', (expected, ...steps) => {
+])('the app notices if a record is typed over for another patient: %s after %j', (expected, ...steps) => {
   let patient = newPatient('p', 0);
   const first = { ...patient, ...(steps[0] as object) };
   let owner: PatientIdentity = { ageSource: first, sex: first.sex };

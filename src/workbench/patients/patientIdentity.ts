@@ -24,7 +24,8 @@ export function identityOfValues(
   if (!hasValuesOrEvents(patient, doc)) return { ageSource: patient, sex };
   // While the doctor is typing, an age of "8" may still become 82.
   if (isEditing) return before;
-  return { ageSource: patientAge(before.ageSource) === undefined ? patient : before.ageSource, sex: before.sex || sex };
+  const hadAge = patientAge(before.ageSource) !== undefined;
+  return { ageSource: hadAge ? before.ageSource : patient, sex: before.sex || sex };
 }
 
 /** Returns the difference of two ages in years. A typed "1" may also be 22 months, so it is compared in full years. */

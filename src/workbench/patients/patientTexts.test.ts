@@ -9,7 +9,7 @@ import { suggestAgents } from './suggestAgents';
 
 const patient = (fields: Partial<WardPatient>) => ({ ...newPatient('p', 0), ...fields });
 
-test('only plausible values are parameters', () => {
+test('calculations use only plausible values of a patient', () => {
   const typed = patient({ age: '130', sex: 'M', vitals: { sbp: '121', dbp: '80', spo2: '101', hr: ' ', k: '4.1.' } });
   expect(patientParams(typed)).toEqual({ sex: 'M', sbp: 121, dbp: 80, map: 94 });
   expect(patientParams(patient({ specId: 'cardio', spec: { bnp: '900', fio2: '4' } }))).toEqual({ ntprobnp: 900 });
@@ -23,7 +23,7 @@ test.each([
   ['resp', { fio2: '21' }, false],
   ['ent', { o2mode: 'NIV' }, false],
   ['general', { o2mode: '鼻导管' }, false],
-])('in the form of %s, %j is oxygen: %s', (specId, spec, expected) => {
+])('the specialty form says whether the patient gets oxygen: %s, %j, %s', (specId, spec, expected) => {
   expect(onOxygen(patient({ specId, spec }))).toBe(expected);
 });
 
@@ -43,7 +43,7 @@ test.each([
   ['', '36+2 周', undefined],
   ['0', '新生儿', 0],
   ['3', '8 月', 3],
-])('age %j with the 月龄 %j is %s, and a child', (age, agem, years) => {
+])("a baby's age is read from the age in months (月龄): age %j with %j is %s years", (age, agem, years) => {
   const baby = patient({ age, specId: 'peds', spec: { agem }, vitals: { hr: '160', rr: '45', sbp: '75' } });
   expect([patientParams(baby).age, patientAlerts(baby)]).toEqual([years, []]);
 });
@@ -55,14 +55,14 @@ test.each([
   ['8 月', 26, '8床 · 8月女', 0.738],
   ['8 月', 70, '8床 · 10月女', 0.859],
   ['快满月', 9, '8床 · 快满月女', undefined],
-])('a 月龄 of %s is %i days later told as %s', (agem, days, label, years) => {
+])("a baby's age grows with the days: %s is shown %i days later as %s", (agem, days, label, years) => {
   const typedAt = new Date().setHours(23, 0, 0, 0) - days * DAY;
   const baby = patient({ alias: '8床', sex: 'F', specId: 'peds', spec: { agem }, vitalsAt: { agem: typedAt } });
   expect([patientLabel(baby), patientParams(baby).age]).toEqual([label, years]);
   expect(patientSentence(baby)).toContain(`月龄：${label.slice(5, -1)}`);
 });
 
-test('label, vitals line and the sentence for an agent', () => {
+test('what an agent is told about a patient contains the vital signs, but not the bed', () => {
   const ill = patient({ alias: '12床', age: ' 5 ', sex: 'F', dx: '肺炎', o2: 'o2', plan: '抗感染' });
   ill.vitals = { sbp: '120', hr: '88', temp: '37.256', gcs: '15', inr: '1.2' };
   ill.safety.cr = '90';
@@ -78,7 +78,7 @@ test('label, vitals line and the sentence for an agent', () => {
   ]);
 });
 
-test('a bed that two patients in care share is told with age and sex', () => {
+test('if two ward patients have the same bed, it is shown with their age and sex', () => {
   const bed = (id: string, alias: string, part: Partial<WardPatient> = {}) => ({ ...patient({ alias, ...part }), id });
   const ward = [
     bed('a', '3床', { age: '82', sex: 'M' }),
@@ -90,7 +90,7 @@ test('a bed that two patients in care share is told with age and sex', () => {
   expect(ward.map(one => shortLabel(one, ward))).toEqual(['3床 · 82岁男', '3床 · 30岁女', '5床', '5床', '未命名']);
 });
 
-test('a pressure is as new as its newer half, names the older one and has no mean', () => {
+test('a blood pressure with an older half shows the time of that half, and has no mean', () => {
   const now = new Date(2026, 2, 26, 3).getTime();
   const old = new Date(2026, 2, 20, 9).getTime();
   const bleeding = patient({ vitals: { sbp: '95', dbp: '40', hr: '80' }, vitalsAt: { sbp: old, dbp: now, hr: old } });
@@ -98,7 +98,7 @@ test('a pressure is as new as its newer half, names the older one and has no mea
   expect(patientParams(bleeding, now)).toEqual({ dbp: 40 });
 });
 
-test('agents are suggested by specialty, age and problems, and emergency first for a critical value', () => {
+test('the suggested agents fit the patient, and the emergency agent comes first for a critical value', () => {
   expect(suggestAgents(patient({ specId: 'peds', age: '3', dx: 'copd' })).slice(0, 3)).toEqual([
     'peds',
     'resp',

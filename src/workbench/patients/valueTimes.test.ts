@@ -21,7 +21,7 @@ beforeAll(async () => void (await loadRegistry()));
 beforeEach(() => void vi.useFakeTimers({ now: at(8, 15), toFake: ['Date'] }));
 afterEach(() => void vi.useRealTimers());
 
-test("last week's vital signs and blood gas are told with their time, and nothing is calculated from them", () => {
+test("last week's vital signs are shown with their time, and no score is calculated from them", () => {
   const vitals = { rr: '16', spo2: '98', sbp: '120', dbp: '75', hr: '70', temp: '36.8', gcs: '15', k: '4.2' };
   const spec = { ph: '7.18', hco3: '9' };
   const bed12 = patient({ age: '60', specId: 'endo', vitals, spec, vitalsAt: saved(at(2, 9), vitals, spec) });
@@ -33,13 +33,13 @@ test("last week's vital signs and blood gas are told with their time, and nothin
   expect([toolPrefill('news2', bed12), autoScores(bed12)]).toEqual(['', []]);
 });
 
-test('what was last measured sixteen hours ago is told with its time, though nothing is newer', () => {
+test("last night's blood pressure is shown with its time, even if there is no newer one", () => {
   const vitals = { sbp: '112', dbp: '60' };
   const night = patient({ vitals, vitalsAt: saved(at(7, 23), vitals) });
   expect(patientSentence(night)).toBe('在管患者：[1/7 23:00] 血压 112/60。');
 });
 
-test('a value is current for two hours, and then told with its time', () => {
+test('a value that is more than two hours old is shown with its time', () => {
   const vitals = { sbp: '112', dbp: '60' };
   const told = (time: number) => patientSentence(patient({ vitals, vitalsAt: saved(time, vitals) }));
   expect([told(at(8, 13)), told(at(8, 13) - 1)]).toEqual([
@@ -48,7 +48,7 @@ test('a value is current for two hours, and then told with its time', () => {
   ]);
 });
 
-test("the evening's handoff tells the morning's values, and their alerts, behind their time", () => {
+test("the evening's handoff shows the morning's values and their alerts with the time", () => {
   const vitals = { sbp: '118', dbp: '66', hr: '88', k: '6.9' };
   const evening = patient({ vitals, vitalsAt: { ...saved(at(8, 14), vitals), k: at(8, 8) } });
   const sbar = sbarText(evening, [], []);
@@ -56,12 +56,12 @@ test("the evening's handoff tells the morning's values, and their alerts, behind
   expect(sbar).toContain('体征/检验：BP 118/66，心率 88 次/分；[08:00] K⁺ 6.9 mmol/L');
 });
 
-test('a person is told by years, a baby by months or days', () => {
+test("an age is shown in years, and a baby's age in months or days", () => {
   const people = [{ age: 10, sex: 'F' }, { age: 1 }, { age: 0.904, sex: 'M' }, { age: 0.0082 }, { sex: 'F' }, {}];
   expect(people.map(ageAndSexText)).toEqual(['10岁女', '1岁', '11月男', '3天', '女', '']);
 });
 
-test('a bilirubin that was too high for its hour alerts until it is measured again', () => {
+test("a newborn's bilirubin that was too high alarms until it is measured again", () => {
   const spec = { agem: '30 小时', gab: '39 周', bili: '330' };
   const baby = patient({ specId: 'peds', spec, vitalsAt: saved(at(8, 15), spec) });
   expect([babyAgeText(baby, at(9, 1)), babyAgeText(baby, at(11, 1))]).toEqual(['40小时', '4天']);
@@ -70,7 +70,7 @@ test('a bilirubin that was too high for its hour alerts until it is measured aga
   expect(criticalAlerts({ ...baby, vitalsAt: { ...baby.vitalsAt, bili: at(9, 15) } })).toEqual([]);
 });
 
-test('the first 48 hours of a baby of one day go on past midnight', () => {
+test("a newborn's limits for the first 48 hours of life do not end at midnight", () => {
   const spec = { agem: '1 天', gab: '39 周', bili: '330' };
   const baby = patient({ specId: 'peds', spec, vitalsAt: { ...saved(at(8, 20), spec), bili: at(9, 6) } });
   vi.setSystemTime(at(9, 6));
@@ -84,7 +84,7 @@ test.each<[string, Partial<WardPatient>, number]>([
   ['a bleeding', { specId: 'obgyn', spec: { blood: '1500' } }, 36],
   ['a glucose', { vitals: { glu: '2.1' } }, 36],
   ['a potassium', { vitals: { k: '6.9' } }, 7 * 24],
-])('%s alarms the ward for its time, and is told long after', (_, fields, hours) => {
+])('a critical value stops alarming after a while, but stays in the handoff: %s', (_, fields, hours) => {
   const ill = patient({ ...fields, vitalsAt: saved(at(8, 15), fields.spec ?? {}, fields.vitals ?? {}) });
   const after = (time: number) => [
     criticalAlerts(ill, at(8, 15) + time).length > 0,
@@ -95,7 +95,7 @@ test.each<[string, Partial<WardPatient>, number]>([
   expect(lastCriticalAt(ill)).toBe(at(8, 15));
 });
 
-test('a systolic pressure that was not measured again alerts behind its time', () => {
+test('the alert for an older systolic pressure shows the time of that pressure', () => {
   const vitals = { sbp: '182', dbp: '92' };
   const measured = patient({ vitals, vitalsAt: { sbp: at(8, 9), dbp: at(8, 14) } });
   expect(patientAlerts(measured)).toMatchObject([{ text: '[09:00] 收缩压 182 mmHg（≥180，需关注）' }]);
@@ -106,7 +106,7 @@ test('a systolic pressure that was not measured again alerts behind its time', (
 test.each([
   ['aa_gradient', { pao2: '64', paco2: '40', fio2: '30' }, {}, { fio2: at(8, 14) }, '{"fio2":"30"}'],
   ['anion_gap', { hco3: '12', cl: '110' }, { na: '140' }, { na: at(8, 14) }, '{"na":"140"}'],
-])('%s joins no values of different samples', (key, spec, vitals, later, filled) => {
+])('a calculator does not combine values of different blood samples: %s', (key, spec, vitals, later, filled) => {
   const vitalsAt = saved(at(8, 8), spec, vitals);
   const ill = patient({ sex: 'F', specId: 'emergency', spec, vitals, vitalsAt });
   const together = Object.keys({ ...spec, ...vitals }).length;
@@ -120,14 +120,14 @@ test.each([
 test.each([
   [5 * HOUR, true, ''],
   [9 * DAY, false, '[1/17 15:00] '],
-])('signs from a clock that ran %i ms ahead are scored: %s, and alarm behind "%s"', (ahead, scored, mark) => {
+])('vital signs from a clock that was days ahead get no score: %i ms, %s, "%s"', (ahead, scored, mark) => {
   const vitals = { rr: '16', spo2: '84', sbp: '120', dbp: '75', hr: '70', temp: '36.8', gcs: '15' };
   const ill = patient({ age: '60', vitals, vitalsAt: saved(at(8, 15) + ahead, vitals) });
   expect(autoScores(ill).some(({ key }) => key === 'news2')).toBe(scored);
   expect(criticalAlerts(ill).map(({ text }) => text.split('SpO₂ 84')[0])).toEqual([mark]);
 });
 
-test("a warning score says that it adds up the evening's pulse and the morning's pressure", () => {
+test('a warning score says which of its vital signs are older than the others', () => {
   const vitals = { rr: '16', spo2: '98', sbp: '120', dbp: '75', hr: '70', temp: '36.8', gcs: '15' };
   const vitalsAt = { ...saved(at(8, 14), vitals), hr: at(8, 6) };
   const scores = autoScores(patient({ age: '60', o2: 'air', vitals, vitalsAt }), 100);
@@ -147,7 +147,7 @@ test.each([
   ['infect', { abx: '美罗培南 D5' }, '[14:00] 抗菌方案/天数：美罗培南 D5'],
   ['resp', { chestImage: '肺栓塞，D二聚体升高' }, '胸部影像：肺栓塞，D二聚体升高'],
   ['infect', { source: '右肾周脓肿，PCD 引流' }, '感染灶：右肾周脓肿，PCD 引流'],
-])('words of the form of %s that count time stand behind theirs: %j', (specId, spec, line) => {
+])('form entries that count hours or days show when they were typed: %s, %j', (specId, spec, line) => {
   expect(specialtyLine(patient({ specId, spec, vitalsAt: saved(at(8, 14), spec) }))).toBe(line);
 });
 
@@ -156,7 +156,7 @@ test.each([
   [{ ga: '33周' }, '孕周：33+3'],
   [{ ga: '33+2', delivery: '剖宫产' }, '[1/5 08:00] 孕周：33+2，分娩：剖宫产'],
   [{ ga: '停经 7 周多' }, '[1/5 08:00] 孕周：停经 7 周多'],
-])('%j is three days later told as %s', (spec, line) => {
+])('the week of pregnancy counts on until the birth: %j is %s three days later', (spec, line) => {
   const mother = patient({ specId: 'obgyn', spec, vitalsAt: saved(at(5, 8), spec) });
   const onAnotherForm = { ...mother, specId: 'nephro', safety: { ...mother.safety, preg: 'preg' as const } };
   expect([specialtyLine(mother), earlierFormsText(onAnotherForm)]).toEqual([line, line]);
@@ -165,7 +165,7 @@ test.each([
 test.each([
   ['peds', { agem: '2 月' }, '月龄：2 月'],
   ['obgyn', { ga: '33+2' }, '孕周：33+2'],
-])('an age on the form of %s, %j, is no older in the afternoon', (specId, spec, line) => {
+])('an age that was typed in the morning is the same in the afternoon: %s, %j', (specId, spec, line) => {
   expect(specialtyLine(patient({ specId, spec, vitalsAt: saved(at(8, 8), spec) }))).toBe(line);
 });
 
@@ -176,7 +176,7 @@ test.each([
   ['停经 53 天', '停经 56 天'],
   ['胸痛 2 小时，16:20 溶栓', '胸痛 8 小时，16:20 溶栓'],
   ['19:30 突发左侧肢体无力', '08:00 又发左侧肢体无力'],
-])('a word added to "%s" starts no new count, "%s" does', (dx, later) => {
+])('a diagnosis keeps its time if a word is added to "%s", but not if it becomes "%s"', (dx, later) => {
   const after = (next: string) => timesAfterRecordEdit({ dx: 1 }, { dx }, { dx: next }, 9).dx;
   expect([`${dx}，D二聚体升高`, later, '胸痛', ''].map(after)).toEqual([1, 9, 9, undefined]);
 });
@@ -190,7 +190,7 @@ test.each([
   ['后天性梗阻，双下周围神经病，下周期化疗', ''],
   ['梅毒，RPR 1:16', ''],
   ['过敏性休克，肾上腺素 1:1000 0.5 mg', ''],
-])('last night\'s diagnosis and plan "%s" are told behind "%s"', (text, written) => {
+])('the handoff shows when a diagnosis with a clock time was typed: "%s" gets "%s"', (text, written) => {
   const night = patient({ dx: text, plan: text, vitalsAt: { dx: at(7, 20), plan: at(7, 20) } });
   const sbar = sbarText(night, [], []);
   for (const line of [`S 现状：${written}${text}`, `B 背景：${written}${text}`]) expect(sbar).toContain(line);
@@ -200,17 +200,14 @@ test.each([
   ['a word is added', '22:00 复查血钾\n补液', '22:00 复查血钾\n补液、补钾', at(7, 20)],
   ['another time is added', '22:00 复查血钾', '22:00 复查血钾，23:00 测血糖', at(8, 8)],
   ['something else is to be done then', '22:00 复查血钾', '22:00 测血糖', at(8, 8)],
-])(
-  'when %s the next morning, a diagnosis keeps its time, and a plan unless something new is to come',
-  (_, ...texts) => {
-    const [before, next, planned] = texts;
-    const times = { dx: at(7, 20), plan: at(7, 20) };
-    const after = timesAfterRecordEdit(times, { dx: before, plan: before }, { dx: next, plan: next }, at(8, 8));
-    expect(after).toEqual({ dx: at(7, 20), plan: planned });
-  },
-);
+])('an edited plan gets a new time only if something new is planned: %s', (_, ...texts) => {
+  const [before, next, planned] = texts;
+  const times = { dx: at(7, 20), plan: at(7, 20) };
+  const after = timesAfterRecordEdit(times, { dx: before, plan: before }, { dx: next, plan: next }, at(8, 8));
+  expect(after).toEqual({ dx: at(7, 20), plan: planned });
+});
 
-test('a value of last year tells its year', () => {
+test('a value from last year is shown with its year', () => {
   const vitals = { k: '4.2' };
   const old = patient({ vitals, vitalsAt: { k: new Date(2025, 11, 30, 9).getTime() } });
   expect(patientSentence(old)).toBe('在管患者：[2025/12/30 09:00] K⁺ 4.2 mmol/L。');
@@ -230,7 +227,7 @@ test.each([
   ['原因不明上腹痛，请会诊', ''],
   ['记录每小时尿量', ''],
   ['术后第 1 天拔尿管', ''],
-])('last night\'s to-do "%s" is handed over with "%s"', (text, written) => {
+])('the handoff shows when a to-do for "tomorrow" or "22:00" was written: "%s" gets "%s"', (text, written) => {
   const task = { id: 't', pid: 'p', text, done: false, at: at(7, 20) };
   const told = text + written;
   expect(sbarText(patient({}), [], [task])).toContain(`R 建议/待办：${told}`);
@@ -239,12 +236,12 @@ test.each([
   expect(quickHandoffText([{ ...task, bed: '12' }], 'general')).toContain(`1. 12床 ${told}`);
 });
 
-test('a to-do for a time of the day on which it was written needs no more', () => {
+test('a to-do for a clock time shows no writing time on the day on which it was written', () => {
   const told = (text: string) => toDoText({ text, at: at(7, 20) }, at(7, 21));
   expect(['22:00 复查血钾', '明早复查血钾'].map(told)).toEqual(['22:00 复查血钾', '明早复查血钾（20:00 记）']);
 });
 
-test('a to-do that tells its time is told from one that only has to be done', () => {
+test('the app recognises whether a to-do mentions a time', () => {
   const timed = ['2h后复查血钾', '1h查血气', '半小时后测血糖', '22:00 复查血钾', '晚8点抽血', '明早抽血', '周五拆线'];
   const untimed = ['复查血钾', '追痰培养', '外周血涂片', '左乳 3 点方向穿刺', '每日换药', '3 床换药'];
   expect([...timed, ...untimed].filter(mentionsTime)).toEqual(timed);

@@ -48,7 +48,7 @@ export function timelineOf(events: readonly TimelineEvent[], pid: string): { eve
     .filter(event => event.pid === pid)
     .map((event, index, all) => {
       const date = new Date(event.at);
-      const continues = index > 0 && isSameDay(event.at, all[index - 1]!.at);
-      return { event, day: continues ? '' : `${date.getMonth() + 1} 月 ${date.getDate()} 日` };
+      const isSameDayAsBefore = index > 0 && isSameDay(event.at, all[index - 1]!.at);
+      return { event, day: isSameDayAsBefore ? '' : `${date.getMonth() + 1} 月 ${date.getDate()} 日` };
     });
 }

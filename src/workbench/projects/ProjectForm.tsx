@@ -61,6 +61,11 @@ export function ProjectFacts({ project, directions, autoFocus }: FactsProps) {
   );
 }
 
+function stageIcon(index: number, presentStage: number) {
+  if (index === presentStage) return 'radio-button-on';
+  return index < presentStage ? 'checkmark-circle' : 'ellipse-outline';
+}
+
 export function Stages({ id, specId, stage }: Pick<ResearchProject, 'id' | 'specId' | 'stage'>) {
   return (
     <Section title="阶段" sub="点选当前所在阶段">
@@ -73,11 +78,7 @@ export function Stages({ id, specId, stage }: Pick<ResearchProject, 'id' | 'spec
             onPress={() => updateProject(id, { stage: index })}
             style={styles.stage}
           >
-            <Icon
-              name={index < stage ? 'checkmark-circle' : index === stage ? 'radio-button-on' : 'ellipse-outline'}
-              size={21}
-              color={index <= stage ? 'primary' : 'faint'}
-            />
+            <Icon name={stageIcon(index, stage)} size={21} color={index <= stage ? 'primary' : 'faint'} />
             <Txt kind={index === stage ? 'strong' : 'body'} color={index < stage ? 'muted' : undefined}>
               {`${index + 1}. ${name}`}
             </Txt>

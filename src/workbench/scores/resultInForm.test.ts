@@ -35,7 +35,7 @@ test.each<[form: string, toolKey: string, FormState, isOwn: boolean, warnings: s
   ['filled from the patient', 'crcl', filledFromPatient('crcl'), true, []],
   ['filled from the patient, with another age typed', 'crcl', filledFromPatient('crcl', { age: '40' }), false, []],
 ])(
-  "a form's result belongs to the patient, and warns of the patient's allergies, unless the values may be another person's: %s",
+  "a result warns of the patient's allergies only if the values are the patient's own: %s",
   (_form, toolKey, form, isOwn, warnings) => {
     const { result, subject } = resultInForm(getClinicalTool(toolKey)!, form, PATIENT, {});
     expect(subject).toBe(isOwn ? PATIENT : null);
