@@ -56,7 +56,7 @@ const REMINDERS: { [List in DueList]: (doc: WorkbenchDoc, id: string) => Reminde
 
 /**
  * All changes of the workbench. Each resolves to true once it is stored, unless its own comment says otherwise. Ids and
- * times are made before `edit` is called, because `edit` may apply a change twice: again when the stored document is read.
+ * times are made outside of `edit`, because `edit` repeats a change if the stored document is read after it.
  */
 export function workbenchOperations({ get, change }: Pick<LiveDocument<WorkbenchDoc>, 'get' | 'change'>) {
   const edit = (getChanges: Edit) => change(doc => ({ ...doc, ...getChanges(doc) }));
@@ -128,7 +128,7 @@ export function workbenchOperations({ get, change }: Pick<LiveDocument<Workbench
       }));
     },
 
-    /** Stores the safety record. A creatinine that was measured again may have the same value as before. */
+    /** Stores the safety record. `isMeasuredAgain`: the creatinine is a new measurement, even with the same value. */
     setSafety(id: string, safety: SafetyRecord, isMeasuredAgain = false) {
       const updatedAt = Date.now();
       const { weight, cr } = safety;

@@ -156,7 +156,7 @@ function withMissingTimes(patient: WardPatient, events: readonly TimelineEvent[]
   };
   const { dx, plan, safety } = patient;
   const addedTimes = {
-    // These have no form on the timeline.
+    // No form saves these values, so they get the time of the patient's last change.
     ...missingTimes({ dx, plan, weight: safety.weight, cr: safety.cr }, () => false),
     ...missingTimes(patient.vitals, title => title === VITALS_SAVED),
     ...missingTimes(patient.spec, title => title !== VITALS_SAVED),

@@ -132,7 +132,7 @@ describe('the stored document', () => {
     });
   });
 
-  test('a value under an old key that several forms shared moves to the new key of the form that saved it', () => {
+  test('a value that is stored under an old key moves to the new key of the form that saved it', () => {
     const stored = { updatedAt: 9, specId: 'anesth', spec: { anti: '利伐沙班 20 mg qd', plan: '全麻', asa: 'II' } };
     const patients = [
       { ...stored, id: 'p', vitalsAt: { anti: 3 } },
@@ -266,7 +266,7 @@ describe('reminders', () => {
     expect(bench.doc().tasks).toMatchObject([{ notif: expect.any(String) }]);
   });
 
-  test('without permission to notify, no reminder is scheduled; for a time within seconds the app does not ask', async () => {
+  test('no reminder is scheduled if the doctor does not allow notifications, or if the time is too near', async () => {
     const { addPatient, addTask, doc } = await started();
     tray.permission = { granted: false, canAsk: true };
     await addTask(addPatient(), '马上', Date.now() + 10_000);

@@ -26,7 +26,7 @@ export function createWorkbench() {
   return {
     document,
     problem,
-    /** Calls the listener after every change that could not be stored, because the screen shows it as if it were. */
+    /** Calls the listener after every change that could not be stored. The screen shows such a change all the same. */
     onUnsaved: unsavedChanges.add,
     operations: workbenchOperations({ get: document.get, change }),
     async load() {

@@ -15,7 +15,7 @@ export function Duty() {
   const { doctor } = useAuth();
   const today = new Date(useNow());
   const hour = today.getHours();
-  // The daily note is requested, and the sections below the workbench are drawn, only after the first picture.
+  // The visible part comes first. The daily note and the sections below follow a moment later.
   const hasRendered = useHasRendered();
   return (
     <Screen>

@@ -33,7 +33,7 @@ type Ward = { wb: WorkbenchDoc; now: number };
 export function PatientDesk({ pack, compact, wb, now }: Ward & { pack: SpecialtyPack; compact: boolean }) {
   const current = currentPatient(wb);
   const patientsInCare = wb.patients.filter(isInCare);
-  // The to-dos are out of sight below the patients, so they are drawn after the first picture.
+  // The to-dos are out of sight below the patients, so they are drawn a moment later.
   const hasRendered = useHasRendered();
   return (
     <>

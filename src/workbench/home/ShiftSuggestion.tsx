@@ -3,7 +3,7 @@ import { Badge, Card, Chip, ChipRow, Line, Section, Tappable, Txt } from '#/core
 import { goRef } from '#/core/navigation/goRef';
 import { useTheme } from '#/core/theme/theme';
 import { Strip } from '#/workbench/controls/Strip';
-import { shiftGuideOffer } from './shiftOffer';
+import { shiftGuideOffer } from './shiftGuideOffer';
 
 export function ShiftSuggestion({ hour }: { hour: number }) {
   const { pack: specialty } = useSpecialty();

@@ -22,7 +22,7 @@ export function WorkbenchHome() {
   const specialty = useSpecialty();
   const { prefs, setPrefs } = usePrefs();
   const now = useNow();
-  // This page stays open below each record. Deferring its update keeps typing in the record fast.
+  // This page stays open behind every record. Deferring its updates keeps typing in the record fast.
   const wb = useDeferredValue(useWorkbench().wb);
   const { pack, chosen } = specialty;
   const compact = pack.mode !== 'patients';

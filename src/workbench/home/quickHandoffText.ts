@@ -5,16 +5,16 @@ import { toDoText } from '#/workbench/patients/valueTimes';
 const WARD = { place: '床号', unit: '床', example: '待办，如：复查血钾、追 CT 报告' };
 const ROOM = { place: '机房', unit: '', example: '待办，如：补发急诊报告、追临床反馈' };
 
-/** Those who work at scanners hand over rooms, not beds. */
+/** Imaging and nuclear medicine hand over examination rooms, not beds. */
 export const handoffWording = (specId: string) => (specId === 'imaging' || specId === 'nucmed' ? ROOM : WARD);
 
-/** What stands before a to-do: "12" and "12床" are the same bed. */
+/** Returns the bed or room in front of a to-do. "12" and "12床" (bed 12) are the same bed. */
 export function placeText(bed: string, specId: string): string {
   const { unit } = handoffWording(specId);
   return bed && `${bed.endsWith(unit) ? bed : bed + unit} `;
 }
 
-/** What is still open, numbered. */
+/** Returns the open to-dos as a numbered list. */
 export function quickHandoffText(items: readonly HandoffItem[], specId: string, now = Date.now()): string {
   const lines = items
     .filter(item => !item.done)

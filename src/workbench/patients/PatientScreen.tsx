@@ -21,7 +21,6 @@ import { VitalsForm } from './VitalsForm';
 const OTHER_PATIENT_WARNING =
   '换了患者？体重、过敏、体征、待办和时间线仍是上一位的，会算在这位身上。新患者请回工作台点「+ 新建」。';
 
-/** The screen of one ward patient. */
 export function PatientScreen() {
   const { id = '', fresh } = useRouteParams<'id' | 'fresh'>();
   const patient = useWorkbench().getPatient(id);
@@ -70,10 +69,10 @@ function PatientRecord({ patient, fresh }: { patient: WardPatient; fresh: boolea
         )}
         <PatientActions patient={patient} />
         <SpecialtyForm id={id} specId={specId} stored={spec} />
-        {/* A 月龄 that is typed here in place of the age is out of sight of the summary. */}
+        {/* The doctor may type a baby's age (月龄) in this form. The warning above is out of sight then. */}
         {!patient.age && spec.agem ? otherPatientWarning : null}
         <VitalsForm patient={patient} />
-        {/* The summary is out of sight, or gives way to the editor, at the moment a critical value is saved. */}
+        {/* The alerts of the summary are out of sight when the doctor saves a critical value here. */}
         <Alerts patient={patient} />
         <SafetyForm patient={patient} />
         <Scores patient={patient} />

@@ -18,8 +18,8 @@ const NUMBERS = [
 ] as const;
 
 /**
- * If the screen closes within this time after a number field was left, the doctor may have been interrupted. A tap on
- * 问智能体 (ask an agent) leaves the field first, and then the screen.
+ * If the doctor leaves a number field and then the screen within this time, the number may be half typed. A tap on 问智能体
+ * (ask an agent) leaves both.
  */
 const LEAVING_MS = 5000;
 

@@ -112,7 +112,7 @@ function NewTask({ patient: { id, specId, unsent } }: { patient: WardPatient }) 
 
 type RowsProps = { tasks: readonly WardTask[]; now: number; onTick: (task: WardTask) => void };
 
-/** The finished to-dos, hidden behind their number. After a week there are many, and the timeline stands below them. */
+/** The finished to-dos, hidden behind their number. After a week they would push the timeline far down. */
 function FinishedTasks(rows: RowsProps) {
   const [open, setOpen] = useState(false);
   return (

@@ -41,7 +41,7 @@ export function VitalsForm({ patient }: { patient: WardPatient }) {
         {showsAll || hiddenCount > 0 ? (
           <TextLink center label={toggleLabel} onPress={() => setShowsAll(!showsAll)} />
         ) : null}
-        {/* An answer given under another specialty still counts, so it can still be taken back. */}
+        {/* An answer from another specialty's form still counts, so the doctor can clear it here. */}
         {o2 || !pack.fields.some(({ key }) => key === 'o2mode') ? (
           <Choice
             label="氧疗"

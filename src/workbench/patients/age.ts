@@ -18,7 +18,7 @@ const WORDS_BESIDE_AGE = /^(?:生后|[\s+零龄大多余半])*$/;
 export function parseAge(typed = ''): number | undefined {
   const text = countWordsToDigits(typed.trim());
   const parts = [...text.matchAll(AGE_PART)];
-  // If there are several numbers, each needs its unit: "2 月+5" means 5 days, and "36+2 周" is no age at all.
+  // Several numbers need a unit each. In "2 月+5" the 5 means days, and "36+2 周" is a length of pregnancy.
   const isUnambiguous = parts.length === 1 || (parts.length > 1 && parts.every(([, , unit]) => unit));
   const isOnlyAge = WORDS_BESIDE_AGE.test(text.replace(AGE_PART, ''));
   if (!isUnambiguous || !isOnlyAge) return undefined;

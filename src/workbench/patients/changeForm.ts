@@ -11,10 +11,10 @@ import { specialtySummary } from './patientTexts';
 
 const OTHER_DIAGNOSIS_TYPE = '其他';
 
-/** Answers that mean "none", such as 无. There is nothing to end. */
+/** Answers that mean "none", such as 无 and 未吸氧 (no oxygen). */
 const NEGATIVE_ANSWERS: readonly string[] = ['无', ROOM_AIR];
 
-/** Returns the diagnosis for another form. A type that this form doesn't offer moves into the text, or back from it. */
+/** Returns the diagnosis for another form. A diagnosis type that this form doesn't offer moves into the text. */
 function diagnosisFor({ dxOptions }: { dxOptions: readonly string[] }, { dxType, dx }: WardPatient) {
   if (dxOptions.includes(dxType)) return { dxType, dx };
   const typeInWords = dxType !== OTHER_DIAGNOSIS_TYPE && dxType;

@@ -5,9 +5,8 @@ const DAY = '(3[01]|[12]\\d|0?[1-9])(?!\\d)';
 const CLOCK = '(?:[T ]?\\d?\\d[:：]\\d\\d)?';
 
 /**
- * Dates with the groups year, month and day. First those with a full year: "2019年", "2019年3月", "2019-3-5". Then the
- * others: "12月31日 8:30", "24年12月25日". The 10 of "高血压10年 12月30日" (hypertension for 10 years) is no year, because a space
- * follows. The first 2 of "2.2015年剖宫产" is the number of a list item.
+ * Dates with the groups year, month and day: "2019年", "2019年3月", "2019-3-5", and then "12月31日 8:30", "24年12月25日". In
+ * "高血压10年 12月30日" (hypertension for 10 years) the 10 is no year, because a space follows it.
  */
 const DATES = [
   `(?<!\\d)((?:19|20)\\d\\d)(?: ?[年./-] ?${MONTH}(?: ?[月./-] ?${DAY})?(?: ?[月日号])?${CLOCK}| ?年)`,

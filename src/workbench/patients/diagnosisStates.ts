@@ -13,7 +13,7 @@ const anyOf = (...sources: string[]) => new RegExp(sources.join('|'), 'g');
 const deniedPattern = (finding: string, denial = '否认?|无|没有|不详|阴性') =>
   `${finding}(?:史|状态|情况|治疗|患者)?\\s*(?:(?:否|[:：]\\s*(?:${denial}|未))(?![一-龥])|[（(]\\s*(?:${denial}|未|[-－−])\\s*[）)，,])`;
 
-/** Ways to give birth. A new word also needs one of its signs in `PREGNANCY_HINT`. */
+/** Ways to give birth. A new word also needs one of its signs in `ANY_PREGNANCY_WORD`. */
 const DELIVERY = '剖[宫腹]产|分娩|[顺平]产|(?:产钳|胎吸|吸引)助产';
 const DELIVERY_DETAIL = '急诊|急症|足月|自然|经|阴道|头位|单胎';
 const BIRTH = `(?:${DELIVERY}|(?<![A-Z])C/?S术后|引产术?后|已引产|终止妊娠后|(?<!流)产后|产褥|(?<!非)哺乳期)`;
@@ -175,7 +175,7 @@ export const PUERPERIUM_DAYS = 42;
 type PregnancyEnd = {
   ended: 'birth' | 'loss';
   days: number;
-  /** True if an earlier pregnancy may have ended so: for a section or loss that is long past or has no time. */
+  /** True if this may be the end of an earlier pregnancy: a section or a loss that is long past or has no time. */
   mayBeEarlier: boolean;
 };
 

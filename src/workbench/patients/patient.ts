@@ -26,7 +26,7 @@ export type WardPatient = {
   vitals: VitalValues;
   /** When each value was saved and each draft was typed. A new potassium doesn't make an old blood pressure newer. */
   vitalsAt: Times;
-  /** When values that come from an agent's desk or card were typed there. Since then only the record's count. */
+  /** For values that were copied from an agent: when they were typed there. Since then only the record's count. */
   keptAt?: Times;
   o2: 'air' | 'o2' | '';
   /** "out" after the patient has left the ward. The record stays, and the patient can be taken back. */

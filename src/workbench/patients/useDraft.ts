@@ -26,8 +26,8 @@ export function useDraft(id: string, form: DraftForm, stored: Values) {
   const [notice, setNotice] = useState('');
   /** Saves the form automatically. Null if nothing has changed since the last save. */
   const saveChanged = useRef<typeof saveAutomatically>(null);
-  // A number that was typed again is a new measurement, even with the same value. An unchanged text is not: a 月龄 (age
-  // in months) would count from today.
+  // A number that was typed again is a new measurement, even with the same value. An unchanged text is not: otherwise a
+  // baby's age (月龄) would count from today.
   const isNumber = (key: string) => form.entries.some(entry => entry.key === key && entry.lo !== undefined);
   const hasChanged = Object.entries(edits).some(([key, value]) => value !== (stored[key] ?? '') || isNumber(key));
 

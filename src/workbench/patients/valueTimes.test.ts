@@ -120,12 +120,15 @@ test.each([
 test.each([
   [5 * HOUR, true, ''],
   [9 * DAY, false, '[1/17 15:00] '],
-])('vital signs from a clock that was days ahead get no score: %i ms, %s, "%s"', (ahead, scored, mark) => {
-  const vitals = { rr: '16', spo2: '84', sbp: '120', dbp: '75', hr: '70', temp: '36.8', gcs: '15' };
-  const ill = patient({ age: '60', vitals, vitalsAt: saved(at(8, 15) + ahead, vitals) });
-  expect(autoScores(ill).some(({ key }) => key === 'news2')).toBe(scored);
-  expect(criticalAlerts(ill).map(({ text }) => text.split('SpO₂ 84')[0])).toEqual([mark]);
-});
+])(
+  'vital signs get no score if the phone\'s clock was days ahead, but still alarm: %i ms, %s, "%s"',
+  (ahead, scored, mark) => {
+    const vitals = { rr: '16', spo2: '84', sbp: '120', dbp: '75', hr: '70', temp: '36.8', gcs: '15' };
+    const ill = patient({ age: '60', vitals, vitalsAt: saved(at(8, 15) + ahead, vitals) });
+    expect(autoScores(ill).some(({ key }) => key === 'news2')).toBe(scored);
+    expect(criticalAlerts(ill).map(({ text }) => text.split('SpO₂ 84')[0])).toEqual([mark]);
+  },
+);
 
 test('a warning score says which of its vital signs are older than the others', () => {
   const vitals = { rr: '16', spo2: '98', sbp: '120', dbp: '75', hr: '70', temp: '36.8', gcs: '15' };

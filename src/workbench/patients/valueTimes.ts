@@ -20,7 +20,7 @@ const COMBINED_VALUES: Readonly<Record<string, readonly string[]>> = {
 export const savedAt = (times: Times, key: string): number =>
   Math.max(...(COMBINED_VALUES[key] ?? [key]).map(member => times[member] ?? 0));
 
-/** True if the phone's clock was over a day ahead. `Infinity` is excluded: it means "always as new as now". */
+/** True if the phone's clock was over a day ahead. `Infinity` is excluded: it marks a value that is always new. */
 const isAhead = (at = 0, now: number) => at > now + DAY && at < Infinity;
 
 const SAME_MEASUREMENT_MS = 10 * MINUTE;
@@ -46,7 +46,7 @@ const RECENT_MS = 2 * HOUR;
 /** True if a value of that time still shows how the patient is now. */
 export const isRecent = (at: number, now: number): boolean => at >= now - RECENT_MS && !isAhead(at, now);
 
-/** True if a value is less than a day old. Also true without a time. */
+/** True if a value is less than a day old or has no time. */
 export const isOfLastDay = (at: number | undefined, now: number): boolean =>
   (at ?? now) >= now - DAY && !isAhead(at, now);
 
@@ -73,7 +73,7 @@ const COUNTED_TIME = new RegExp(
     // The time since an event: "术后 2 天" (2 days after surgery), "孕33+3周". Excluded are "餐后 1 天 3 次" (3 times a day
     // after meals) and "术后 2 周期化疗" (2 cycles of chemotherapy).
     '(?:后|[孕娠]|停经)\\s*\\d+(?:[+＋]\\d|[+＋余多\\s]*[天日周dwW](?!期|\\s*\\d+\\s*次)[+＋]?\\d*)',
-    // The day of a treatment: "D5". "D2聚体" is excluded, because it is D-dimer: D二聚体 with a digit.
+    // The day of a treatment: "D5". "D2聚体" is excluded, because it is a laboratory value (D-dimer).
     '(?:^|[^A-Za-z])(?:POD|D)\\s?\\d+(?!\\s?聚)',
     `昨|今|${DAYS_TO_COME}`,
   ].join('|'),
@@ -99,10 +99,10 @@ const CLOCK_TIME = new RegExp(
 
 const clockTimes = (words: unknown) => [...String(words ?? '').matchAll(CLOCK_TIME)];
 
-/** Returns the words that are only right together with the text's time. If they change, the text gets a new time. */
+/** Returns the words that count from the text's time, as "2 小时" (2 hours). If they change, so does the time. */
 function timeBoundWords(key: string, words: unknown): string {
   const counted = countedTimes(words);
-  // Later clock times of a diagnosis are added as things happen. In a plan, each new one is still to come.
+  // A diagnosis keeps its first clock time, because later ones are only added. In a plan, every clock time counts.
   if (key === 'dx') return counted || (clockTimes(words)[0]?.[1] ?? '');
   return counted || (key === 'plan' ? clockTimes(words).join() : '');
 }

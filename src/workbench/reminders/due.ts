@@ -10,7 +10,7 @@ export function isSameDay(one: number, other: number): boolean {
   return a.getDate() === b.getDate() && a.getMonth() === b.getMonth() && a.getFullYear() === b.getFullYear();
 }
 
-/** Returns that hour of a later day. Counts calendar days, because a day with a clock change has not 24 hours. */
+/** Returns an hour of a later day. Counts by the calendar, because a day with a clock change doesn't have 24 hours. */
 function daysLater(now: number, days: number, hour: number): number {
   const today = new Date(now);
   return new Date(today.getFullYear(), today.getMonth(), today.getDate() + days, hour).getTime();

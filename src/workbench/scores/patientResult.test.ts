@@ -205,7 +205,7 @@ test.each<[keyof typeof PATIENTS, string, ToolValues, string[]]>([
   },
 );
 
-test('if the drug of a calculator depends on an input, the calculator has this input, with choices', () => {
+test('if a calculator says which of its inputs chooses the drug, this input exists and has choices', () => {
   const misspelt = [...CLINICAL_TOOLS.values()].filter(
     ({ doses = '', inputs }) => /^\w+$/.test(doses) && !inputs.some(({ key, options }) => key === doses && options),
   );

@@ -445,7 +445,7 @@ describe('handoff', () => {
     expect(text).toContain('⚠ PLT 0 ×10⁹/L（<30');
   });
 
-  test("the SBAR handoff contains a child's critical values, and says which values the app did not check", () => {
+  test("the handoff contains a child's critical values, and says which values the app did not check", () => {
     const text = sbarText(patient({ age: '3', vitals: { hr: '35', rr: '6' } }), [], [], now);
     expect(text).toMatch(/⚠ 心率 35.*呼吸 6.*未核对/s);
   });
