@@ -44,9 +44,9 @@ async function addTaskWithReminder(id: string): Promise<string> {
   const patient = byId(workbench.document.get().patients, id);
   const { task = '', reminder } = patient?.unsent ?? {};
   if (!patient || !isInCare(patient) || !task.trim() || !reminder) return '';
-  const isReminderSet = addDraftedTask(id);
+  const pendingReminder = addDraftedTask(id);
   if (!(await workbench.flush())) return '';
-  return joinWithDots(patient.alias.trim(), `已添加待办：${task.trim()}`, !(await isReminderSet) && NO_REMINDER_TEXT);
+  return joinWithDots(patient.alias.trim(), `已添加待办：${task.trim()}`, !(await pendingReminder) && NO_REMINDER_TEXT);
 }
 
 /** Adds the typed to-do when the doctor leaves the screen or the app without pressing the button. */

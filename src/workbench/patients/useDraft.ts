@@ -42,10 +42,10 @@ export function useDraft(id: string, form: DraftForm, stored: Values) {
 
   async function save() {
     const pressedAt = Date.now();
-    const isWritten = write();
+    const pendingWrite = write();
     // Saves the other open forms, too, because a score may combine the values of several forms.
     saveDrafts();
-    if (!(await isWritten)) return;
+    if (!(await pendingWrite)) return;
     speakCritical(id, pressedAt);
     toast(form.done);
     haptics.success();

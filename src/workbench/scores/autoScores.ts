@@ -66,10 +66,9 @@ function scoreCandidates(patient: WardPatient): ScoreCandidate[] {
   });
   const filledForms = FORMS_FILLED_BY_SLOTS.flatMap(({ key, slots, needs }) => {
     const values = fill(slots);
-    const rankWeight = countValues(values);
-    return rankWeight >= 2 && needs?.every(input => input in values)
-      ? { key, values, related: relatedKeys.has(key), rankWeight }
-      : [];
+    const filledInputs = countValues(values);
+    const canBeCalculated = filledInputs >= 2 && needs?.every(input => input in values);
+    return canBeCalculated ? { key, values, related: relatedKeys.has(key), rankWeight: filledInputs } : [];
   });
   return [...derivedScores, ...filledForms].filter(({ key }) => isSuitableForPatient(key, patient));
 }
