@@ -117,7 +117,7 @@ export function comparisonCreatinine(cr: unknown, at: number, patient: WardPatie
 /** Returns the changed safety record with the baseline of its new creatinine. */
 export function withEarlierCreatinine(next: SafetyRecord, patient: WardPatient, now: number): SafetyRecord {
   const { safety: last, vitalsAt } = patient;
-  // On the way to 180 or back the field contains 18. But an 85 that stays for hours after an 850 is complete.
+  // While 180 is typed or deleted, the field contains 18. But an 85 that stays for hours after an 850 is complete.
   const isPartOfNumber = [next.cr, last.crBefore].some(wholeNumber => wholeNumber?.startsWith(last.cr));
   const isHalfTyped = isPartOfNumber && isRecent(vitalsAt.cr ?? 0, now);
   const isPlausible = valueWithin(last.cr, PLAUSIBLE.cr) !== undefined;

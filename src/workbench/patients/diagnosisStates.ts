@@ -119,7 +119,7 @@ const HAS_HAPPENED = new RegExp(
     '(?:^|[^一-龥]|现)(?:产褥期?|哺乳期)(?:[\\s，]|感染|乳腺)',
     // A problem after the birth: "产后大出血" (heavy bleeding). "预防产后出血" is excluded, because it prevents one.
     `(?<![防惕免怕会担].{0,3})[产娩流宫娠]后(?:[\\s，]*[^会防]?${PROBLEM_AFTER_END}|(?<!引产后)[\\s，])`,
-    // A birth, then a problem: "孕39周顺产，出血". "头胎顺产，出血" is excluded, because it is the first child's birth.
+    // A birth, then a problem: "孕39周顺产，出血" (bleeding). "头胎顺产，出血" is excluded: 头胎 is the first child.
     `(?:^|[^一-龥]|\\d[周天])(?:${DELIVERY_DETAIL}|今[日天]){0,2}(?:${DELIVERY}|${LOSS})[\\s，]+[^防惕免怕担]{0,6}?${PROBLEM_AFTER_END}`,
     // The whole diagnosis: "孕39周 剖宫产". "周三剖宫产" (section on Wednesday) is excluded: it may be planned.
     `(?:(?<!周\\d)\\s|\\d[周天])(?:${DELIVERY_DETAIL}){0,2}(?:${DELIVERY})，$`,

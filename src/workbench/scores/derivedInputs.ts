@@ -84,8 +84,8 @@ const curb65: Derivation = ({ rr, sbp, dbp, gcs, age, urea }, { vitalsAt }) => {
 type Risk = { label: string; pattern: RegExp };
 
 /**
- * The words by which a diagnosis mentions each risk. If the risk's box isn't ticked, the question stays open: the box may be
- * forgotten, but the diagnosis may also say "否认高血压" (denies hypertension).
+ * The words by which a diagnosis mentions each risk. Without a ticked box the question stays open, because the
+ * diagnosis may also say "否认高血压" (denies hypertension).
  */
 const RISKS: Readonly<Record<string, Risk>> = {
   chf: { label: '心衰', pattern: /心衰|心力衰竭|心功能不全|HF/ },

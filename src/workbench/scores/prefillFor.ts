@@ -56,7 +56,7 @@ const DROWSY = new RegExp(
   'i',
 );
 
-/** Inputs that a question may mention without a number. The record's "no" is then no answer to them. */
+/** Inputs that a question may mention without a number. In this case a "no" from the record doesn't count. */
 const MENTIONED_WITHOUT_NUMBER: Readonly<Record<string, RegExp>> = {
   o2: new RegExp(
     either(
