@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { affirmed } from './denial';
+import { affirmedMatches } from './denial';
 
 it.each([
   ['未见骨折但可见气胸', '气胸'],
@@ -8,11 +8,11 @@ it.each([
   ['不能除外骨折', '骨折'],
   ['甲状腺未分化癌', '癌'],
   ['左侧大脑中动脉未破裂动脉瘤', '动脉瘤'],
-])('"%s" states the %s', (text, word) => expect(affirmed(text, new RegExp(word, 'g'))).toHaveLength(1));
+])('"%s" states the %s', (text, word) => expect(affirmedMatches(text, new RegExp(word, 'g'))).toHaveLength(1));
 
 it.each([
   ['不考虑主动脉夹层', '夹层'],
   ['肝内外胆管不扩张', '扩张'],
   ['内无血流信号及钙化', '钙化'],
   ['未见明显骨折', '骨折'],
-])('"%s" denies the %s', (text, word) => expect(affirmed(text, new RegExp(word, 'g'))).toEqual([]));
+])('"%s" denies the %s', (text, word) => expect(affirmedMatches(text, new RegExp(word, 'g'))).toEqual([]));

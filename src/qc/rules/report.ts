@@ -5,24 +5,26 @@ export type ReportField = keyof Report;
 
 export type Level = 'high' | 'mid' | 'low';
 
-/** Something wrong with the report as a whole. */
+/** A fault that concerns the whole report, not one place in its text. */
 export type RuleIssue = { level: Level; category: string; text: string; suggestion: string };
 
 export const SENTENCE_END = /[。；？?！]$/;
 
-/** Conclusions without a full stop are numbered, or the next reading would take them for one wrapped line. */
-function keptApart(impression: string): string {
+const isNumbered = (line: string) => /^[(（]?\d+[.、)）]/.test(line);
+
+/** Numbers conclusions that have no full stop. Otherwise `splitReport` would take them for one wrapped sentence. */
+function withSeparableConclusions(impression: string): string {
   const lines = impression.split('\n');
-  const apart = lines.slice(1).every((line, at) => SENTENCE_END.test(lines[at]!) || /^[(（]?\d+[.、)）]/.test(line));
-  return apart ? impression : lines.map((line, at) => `${at + 1}. ${line}`).join('\n');
+  const isSeparable = lines.every((line, at) => at === 0 || SENTENCE_END.test(lines[at - 1]!) || isNumbered(line));
+  return isSeparable ? impression : lines.map((line, at) => `${at + 1}. ${line}`).join('\n');
 }
 
-/** The one text form of a report. */
+/** Writes a report as the text that the input box shows and that `splitReport` reads again. */
 export function formatReport({ exam, findings, impression }: Partial<Report>): string {
   return [
     exam && `检查项目：${exam}`,
     findings && `影像所见：\n${findings}`,
-    impression && `影像诊断：\n${keptApart(impression)}`,
+    impression && `影像诊断：\n${withSeparableConclusions(impression)}`,
   ]
     .filter(Boolean)
     .join('\n');

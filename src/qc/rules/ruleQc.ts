@@ -12,14 +12,14 @@ import { formalIssues, missingParts } from './formalIssues';
 import type { Report, RuleIssue } from './report';
 import { summarize } from './summarize';
 
-/** The phone's own verdict on a report. */
+/** The result of the phone's own check of a report. */
 export type RuleQcResult = {
   /** From 40 to 100. */
   score: number;
   grade: '优' | '良' | '中' | '差';
   summary: string;
   proof: ProofResult;
-  /** The texts that the proof's places refer to. */
+  /** The texts in which the marks of `proof` stand. */
   text: Pick<Report, 'findings' | 'impression'>;
   pairs: EvidencePair[];
   unmatched: UnmatchedFinding[];
@@ -29,24 +29,24 @@ export type RuleQcResult = {
   mode: 'rule';
 };
 
-const POINTS = {
+const PENALTY_POINTS = {
   issue: { high: 12, mid: 6, low: 2 },
   pair: { none: 12, partial: 6, unknown: 0, support: 0 },
   typo: { typo: 4, term: 1 },
   unit: { high: 10, mid: 5, low: 1 },
-  // A report with a side in doubt is never 优.
+  // 12 points, so that a report with a doubtful side can't get the best grade, 优.
   side: { high: 12, mid: 12, low: 6 },
   standard: 1.5,
-  /** On top of what the issue costs as a mark or as a report issue. */
-  graveExpertIssue: 16,
+  /** Comes on top of the points that the same issue costs as a unit, a side or a report issue. */
+  severeExpertIssue: 16,
 };
 
 function proofPenalty({ typos, units, sides, standard }: ProofResult): number {
   return (
-    Math.min(24, sum(typos.map(({ kind }) => POINTS.typo[kind]))) +
-    sum(units.map(({ level }) => POINTS.unit[level])) +
-    sum(sides.map(({ level }) => POINTS.side[level])) +
-    Math.min(8, POINTS.standard * standard.length)
+    Math.min(24, sum(typos.map(({ kind }) => PENALTY_POINTS.typo[kind]))) +
+    sum(units.map(({ level }) => PENALTY_POINTS.unit[level])) +
+    sum(sides.map(({ level }) => PENALTY_POINTS.side[level])) +
+    Math.min(8, PENALTY_POINTS.standard * standard.length)
   );
 }
 
@@ -63,60 +63,68 @@ function buildProof(report: Report): ProofResult {
   return proof;
 }
 
-const hasSideMark = (conclusion: ImpressionItem, { sides }: ProofResult) =>
+const isSideMarked = (conclusion: ImpressionItem, { sides }: ProofResult) =>
   sides.some(({ field, start = 0, end = 0 }) => field === 'impression' && overlaps({ start, end }, conclusion));
 
-function placeOfQuote(quote: string, report: Report): Pick<RuleMark, 'field' | 'start' | 'end'> {
+function spanOfQuote(quote: string, report: Report): Pick<RuleMark, 'field' | 'start' | 'end'> {
   const field = (['findings', 'impression'] as const).find(name => report[name].includes(quote));
   if (!field) return {};
   const start = report[field].indexOf(quote);
   return { field, start, end: start + quote.length };
 }
 
-function fileExpertIssue(
+/** Adds an issue about a side or a number to the marks of `proof`, and any other issue to the report `issues`. */
+function addExpertIssue(
   { type, severity, quote, problem, fix }: ExpertIssue,
   report: Report,
   proof: ProofResult,
   issues: RuleIssue[],
 ) {
   const objection = { level: severity === 'high' ? 'high' : 'mid', text: problem, suggestion: fix } as const;
-  if (type === 'site' || type === 'number') {
-    proof[type === 'site' ? 'sides' : 'units'].push({
-      ...objection,
-      ...placeOfQuote(quote, report),
-      wrong: quote,
-      context: quote,
-    });
-  } else {
-    issues.push({ ...objection, category: type === 'mismatch' ? '一致性' : '完整性' });
+  const mark = { ...objection, ...spanOfQuote(quote, report), wrong: quote, context: quote };
+  switch (type) {
+    case 'site':
+      proof.sides.push(mark);
+      break;
+    case 'number':
+      proof.units.push(mark);
+      break;
+    case 'mismatch':
+      issues.push({ ...objection, category: '一致性' });
+      break;
+    case 'missing':
+      issues.push({ ...objection, category: '完整性' });
   }
 }
 
 /** Checks a report by fixed rules, without a network. */
 export function ruleQc({ exam = '', findings = '', impression = '' }: Partial<Report>): RuleQcResult {
-  const written = { exam, findings, impression };
-  const report = withTyposCorrected(written);
+  const original = { exam, findings, impression };
+  const report = withTyposCorrected(original);
   const analysis = analyzeReport(report);
   const expert = expertIssues(report, analysis);
   const revision = expertRevise(`检查所见：\n${report.findings}\n结论：\n${report.impression}`, report, expert);
 
-  const proof = buildProof(written);
+  const proof = buildProof(original);
   const issues = missingParts(report);
-  for (const { crossed, ...check } of analysis.checks) {
-    if (crossed && hasSideMark(crossed, proof)) continue;
-    (check.category === '左右侧' ? proof.sides : issues).push(check);
+  for (const { wrongSideIn, ...check } of analysis.checks) {
+    const isKnownFault = wrongSideIn && isSideMarked(wrongSideIn, proof);
+    if (isKnownFault) continue;
+    if (check.category === '左右侧') proof.sides.push(check);
+    else issues.push(check);
   }
-  for (const issue of expert) fileExpertIssue(issue, report, proof, issues);
+  for (const issue of expert) addExpertIssue(issue, report, proof, issues);
   issues.push(...formalIssues(report));
 
-  const grave = expert.filter(({ severity }) => severity === 'high').map(({ problem }) => problem);
+  const severeProblems = expert.filter(({ severity }) => severity === 'high').map(({ problem }) => problem);
   const penalty =
-    sum([...issues, ...analysis.unmatched].map(({ level }) => POINTS.issue[level])) +
-    sum(analysis.pairs.map(({ status }) => POINTS.pair[status])) +
+    sum([...issues, ...analysis.unmatched].map(({ level }) => PENALTY_POINTS.issue[level])) +
+    sum(analysis.pairs.map(({ status }) => PENALTY_POINTS.pair[status])) +
     proofPenalty(proof) +
-    POINTS.graveExpertIssue * grave.length;
+    PENALTY_POINTS.severeExpertIssue * severeProblems.length;
   const score = Math.max(40, Math.round(100 - penalty));
-  const warnings = [...(grave.length > 0 ? [`专家复核：${grave.slice(0, 2).join('；')}`] : []), ...revision.notes];
+  const expertWarning = severeProblems.length > 0 ? [`专家复核：${severeProblems.slice(0, 2).join('；')}`] : [];
+  const warnings = [...expertWarning, ...revision.notes];
 
   return {
     score,

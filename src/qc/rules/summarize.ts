@@ -3,7 +3,7 @@ import type { ProofResult } from '#/qc/rules/proof/marks';
 import type { RuleIssue } from './report';
 import { clip } from './wording';
 
-/** The proof's three lists by name. A non-standard term is listed, but counts as no mistake. */
+/** Returns the three lists of marks with their names. `count` leaves out non-standard terms, which are no mistakes. */
 export function proofLists({ typos, units, sides }: ProofResult) {
   return [
     { key: 'typos', name: '错别字', marks: typos, count: typos.filter(({ kind }) => kind !== 'term').length },
@@ -12,21 +12,21 @@ export function proofLists({ typos, units, sides }: ProofResult) {
   ] as const;
 }
 
-function onProof(proof: ProofResult): string {
+function proofSentence(proof: ProofResult): string {
   const found = proofLists(proof).flatMap(({ name, count }) => (count > 0 ? `${name} ${count} 处` : []));
   return found.length > 0
     ? `精准核查发现${found.join('、')}，请先逐一改正`
     : '精准核查未发现错别字、数据单位和左右侧错误';
 }
 
-function onConclusions({
+function conclusionsSentence({
   pairs,
   unmatched,
   stats: { items, supported, partial, none, unknown },
 }: ReportAnalysis): string {
   if (deniesFindings(pairs, unmatched)) return '';
-  const crossed = pairs.filter(pair => pair.wrongSide).length;
-  if (supported === items && crossed > 0) return `诊断的 ${items} 项结论中 ${crossed} 项需核对左右`;
+  const onWrongSide = pairs.filter(pair => pair.wrongSide).length;
+  if (supported === items && onWrongSide > 0) return `诊断的 ${items} 项结论中 ${onWrongSide} 项需核对左右`;
   if (supported === items) return `诊断的 ${items} 项结论在所见中都能找到依据`;
   return [
     `诊断的 ${items} 项结论中 ${supported} 项有明确依据`,
@@ -38,7 +38,7 @@ function onConclusions({
     .join('，');
 }
 
-function onFindings({ unmatched, stats }: ReportAnalysis): string {
+function findingsSentence({ unmatched, stats }: ReportAnalysis): string {
   if (unmatched.length === 0) {
     return stats.abnormal > 0 && stats.partial + stats.unknown === 0 ? '所见中的异常都已在诊断中体现' : '';
   }
@@ -47,12 +47,12 @@ function onFindings({ unmatched, stats }: ReportAnalysis): string {
 }
 
 export function summarize(analysis: ReportAnalysis, issues: readonly RuleIssue[], proof: ProofResult): string {
-  if (analysis.stats.items === 0) return `${onProof(proof)}；诊断为空，无法核对所见与诊断的对应关系。`;
+  if (analysis.stats.items === 0) return `${proofSentence(proof)}；诊断为空，无法核对所见与诊断的对应关系。`;
   const urgent = issues.filter(({ level }) => level === 'high').length;
   const sentences = [
-    onProof(proof),
-    onConclusions(analysis),
-    onFindings(analysis),
+    proofSentence(proof),
+    conclusionsSentence(analysis),
+    findingsSentence(analysis),
     urgent > 0 && `另有 ${urgent} 处需要优先核对`,
   ];
   return `${sentences.filter(Boolean).join('；')}。`;

@@ -1,8 +1,11 @@
-/** Pieces of patterns. None is used with the `u` flag: positions count UTF-16 units, word boundaries are ASCII. */
+/** The Chinese characters, for use inside the brackets of a pattern. */
 export const CJK = '\\u4e00-\\u9fa5';
 export const NUM = '\\d+(?:\\.\\d+)?';
 
-/** A pattern with other patterns written into it; backslashes stand as in a literal. */
+/**
+ * Tag for a template that becomes a regular expression and may contain others: pattern('g')`约${NUM}\s*mm`. Backslashes
+ * are written as in a literal.
+ */
 export function pattern(flags = '') {
   return (source: TemplateStringsArray, ...pieces: readonly string[]) =>
     new RegExp(String.raw(source, ...pieces), flags);
@@ -12,43 +15,44 @@ export const countCjk = (text: string) => text.match(/[\u4e00-\u9fa5]/g)?.length
 
 export const withoutWhitespace = (text: string) => text.replace(/\s+/g, '');
 
-/** The trimmed, non-empty pieces between the cuts. */
-export function pieces(text: string, cut: RegExp): string[] {
+/** Splits a text, trims the pieces and leaves out the empty ones. */
+export function pieces(text: string, separator: RegExp): string[] {
   return text
-    .split(cut)
+    .split(separator)
     .map(piece => piece.trim())
     .filter(Boolean);
 }
 
-/** The text, or its beginning and "…". */
-export const clip = (text: string, length: number) => (text.length > length ? `${text.slice(0, length)}…` : text);
+/** Shortens a longer text to its first characters and "…". */
+export const clip = (text: string, maxLength: number) =>
+  text.length > maxLength ? `${text.slice(0, maxLength)}…` : text;
 
 export const distinct = <T>(items: readonly T[]): T[] => [...new Set(items)];
 
 export const matches = (text: string, find: RegExp) => [...text.matchAll(find)];
 
-/** At most `length` characters before a place. */
-export const before = (text: string, at: number, length: number) => text.slice(Math.max(0, at - length), at);
+/** Returns the characters before the position `at`, but no more than `maxLength`. */
+export const textBefore = (text: string, at: number, maxLength: number) => text.slice(Math.max(0, at - maxLength), at);
 
-/** What stands before a place, back to the last of the marks. */
+/** Returns the text between the last of the `marks` and the position `at`. */
 export const textSinceLast = (text: string, at: number, marks: RegExp) => text.slice(0, at).split(marks).at(-1)!;
 
-/** Blanks of the same length, so that what follows keeps its position. */
+/** Returns as many spaces as the text has characters, so that the text after it keeps its position. */
 export const blankOut = (text: string) => ' '.repeat(text.length);
 
-/** Without the dust of binary fractions: 1.1 × 10 is 11. */
+/** Removes the error of binary fractions: 1.1 × 10 gives 11.000000000000002. */
 export const rounded = (value: number, decimals: number) => Number(value.toFixed(decimals));
 
 export const toMm = (value: string, unit = 'mm') => rounded(Number(value) * (/cm|厘米/i.test(unit) ? 10 : 1), 6);
 
 const COUNT_WORDS: Readonly<Record<string, number>> = { 一: 1, 两: 2, 二: 2, 三: 3, 四: 4, 五: 5, 六: 6 };
 
-/** The number that a digit or a counting word stands for. */
-export const countOf = (word: string) => COUNT_WORDS[word] ?? Number(word);
+/** Reads a number that is written as a digit or as a Chinese word: "3" and "三" are both 3. */
+export const parseCount = (word: string) => COUNT_WORDS[word] ?? Number(word);
 
 export const otherSide = (side: string) => (side === '左' ? '右' : '左');
 
-/** The lobe of a liver segment; the caudate lobe, S1, belongs to neither side. */
+/** Returns whether a liver segment lies in the left (左) or the right (右) lobe. S1, the caudate lobe, lies in neither. */
 export function lobeOfSegment(segment: number): '左' | '右' | null {
   if (segment === 1) return null;
   return segment >= 5 ? '右' : '左';

@@ -1,33 +1,37 @@
 import type { Level, RuleIssue } from '#/qc/rules/report';
-import { countOf, distinct, matches, NUM, otherSide, pattern, pieces, rounded, toMm } from '#/qc/rules/wording';
+import { distinct, matches, NUM, otherSide, parseCount, pattern, pieces, rounded, toMm } from '#/qc/rules/wording';
 import { type Evidence, evidenceText } from './evidence';
-import { affirmedText, type FindingItem, type ImpressionItem, withoutDenials, withoutLargest } from './items';
+import { affirmedText, type FindingItem, type ImpressionItem, withoutDenials, withoutLargestLesion } from './items';
 import { isMass } from './masses';
 import { sidesOf } from './sidesOf';
 import { CYST, LARGEST } from './vocabulary';
 
-/** `crossed` is the conclusion, when the check says that it names the wrong side. */
-export type Check = RuleIssue & { crossed?: ImpressionItem };
+/** If the check objects to a side, `wrongSideIn` is the conclusion that names this side. */
+export type Check = RuleIssue & { wrongSideIn?: ImpressionItem };
 
-/** What a closer look at one conclusion adds. */
+/** What the comparison of a conclusion with its findings adds to the result. */
 export type Remark = {
+  /** Tells the doctor why the findings support the conclusion or not. */
   reason?: string;
   check?: Check;
+  /** Praise for something well done. */
   highlight?: string;
-  /** Words the impression better. */
+  /** Returns the impression in a better wording. */
   reword?: (impression: string) => string;
 };
 
-const check = (level: Level, category: string, text: string, suggestion: string): Remark => ({
+const objection = (level: Level, category: string, text: string, suggestion: string): Remark => ({
   check: { level, category, text, suggestion },
 });
 
-function cystDensity(evidence: Evidence): Remark[] {
+function cystDensityRemarks(evidence: Evidence): Remark[] {
   if (!evidence.diseases.includes(CYST)) return [];
-  const value = Number(pattern('i')`CT值约?\s*(-?${NUM})\s*HU`.exec(evidenceText(evidence))?.[1]);
+  const writtenValue = pattern('i')`CT值约?\s*(-?${NUM})\s*HU`.exec(evidenceText(evidence))?.[1];
+  if (writtenValue === undefined) return [];
+  const value = Number(writtenValue);
   if (value > 20) {
     const text = `「${evidence.conclusion.text}」：所见 CT 值约 ${value}HU，高于单纯囊肿的水样密度（0–20HU）`;
-    return [check('mid', '一致性', text, '复核是否为复杂囊肿或实性病变，必要时写明增强表现')];
+    return [objection('mid', '一致性', text, '复核是否为复杂囊肿或实性病变，必要时写明增强表现')];
   }
   return value >= -10 ? [{ reason: `CT值约${value}HU，为水样密度` }] : [];
 }
@@ -35,10 +39,12 @@ function cystDensity(evidence: Evidence): Remark[] {
 const GRADES = ['Ⅰ', 'Ⅱ', 'Ⅲ', 'Ⅳ'];
 const LATIN_GRADES = ['I', 'II', 'III', 'IV'];
 
-function writtenGrade(text: string): string | undefined {
-  const word = /(IV|III|II|I|[ⅠⅡⅢⅣ1-4一二三四])\s*[°度]/.exec(text)?.[1];
-  if (!word || GRADES.includes(word)) return word;
-  return GRADES[LATIN_GRADES.includes(word) ? LATIN_GRADES.indexOf(word) : countOf(word) - 1];
+/** Returns the grade that a text gives, as one of `GRADES`. */
+function gradeIn(text: string): string | undefined {
+  const written = /(IV|III|II|I|[ⅠⅡⅢⅣ1-4一二三四])\s*[°度]/.exec(text)?.[1];
+  if (!written || GRADES.includes(written)) return written;
+  if (LATIN_GRADES.includes(written)) return GRADES[LATIN_GRADES.indexOf(written)];
+  return GRADES[parseCount(written) - 1];
 }
 
 function slipPercent(text: string): number | null {
@@ -48,16 +54,16 @@ function slipPercent(text: string): number | null {
   return percent ? Number(percent[1]) : null;
 }
 
-/** Meyerding: one grade for each quarter of the vertebral body. */
-function slipGrade(evidence: Evidence, findings: string): Remark[] {
+/** Checks the grade of a slipped vertebra (滑脱). In Meyerding's scale each quarter of the vertebral body is one grade. */
+function slipGradeRemarks(evidence: Evidence, findings: string): Remark[] {
   const { text } = evidence.conclusion;
-  const grade = text.includes('滑脱') && writtenGrade(text);
+  const grade = text.includes('滑脱') && gradeIn(text);
   if (!grade) return [];
   const percent = slipPercent(evidenceText(evidence) || findings);
   if (percent === null) {
     if (evidence.items.length === 0) return [];
     return [
-      check(
+      objection(
         'low',
         '测量',
         `诊断给出了 ${grade}° 滑脱，所见没有写移位程度`,
@@ -65,21 +71,22 @@ function slipGrade(evidence: Evidence, findings: string): Remark[] {
       ),
     ];
   }
-  const expected = GRADES[[25, 50, 75].filter(limit => percent > limit).length];
-  const about = Math.round(percent);
-  if (expected === grade) {
+  const exceededLimits = [25, 50, 75].filter(limit => percent > limit);
+  const expectedGrade = GRADES[exceededLimits.length];
+  const roundedPercent = Math.round(percent);
+  if (expectedGrade === grade) {
     return [
       {
-        reason: `移位约 ${about}%，按 Meyerding 分度为 ${grade}°`,
-        highlight: `滑脱分度与移位程度相符（约 ${about}% → ${grade}°）`,
+        reason: `移位约 ${roundedPercent}%，按 Meyerding 分度为 ${grade}°`,
+        highlight: `滑脱分度与移位程度相符（约 ${roundedPercent}% → ${grade}°）`,
       },
     ];
   }
   return [
-    check(
+    objection(
       'high',
       '一致性',
-      `「${text}」：所见移位约 ${about}%，按 Meyerding 分度应为 ${expected}°`,
+      `「${text}」：所见移位约 ${roundedPercent}%，按 Meyerding 分度应为 ${expectedGrade}°`,
       '核对移位程度或分度（Ⅰ°≤25%，Ⅱ° 26–50%，Ⅲ° 51–75%，Ⅳ°>75%）',
     ),
   ];
@@ -87,59 +94,65 @@ function slipGrade(evidence: Evidence, findings: string): Remark[] {
 
 const SIZE = pattern('g')`(${NUM})\s*(?:[×xX*]\s*(${NUM})\s*)?(?:[×xX*]\s*(${NUM})\s*)?(cm|mm)`;
 
-/** The largest measurement, slice thicknesses and image numbers apart. */
+/** Returns the largest measurement in a text. Slice thicknesses and image numbers don't count. */
 function maxSizeMm(text: string): number | null {
-  const lesions = text
+  const withoutImageData = text
     .replace(/(?:Se|Im|层厚|层面)[^，。；]*?\([^)]*\)/gi, '')
     .replace(/\([^)]*(?:Im|层)[^)]*\)/gi, '');
-  const sizes = matches(lesions, SIZE).flatMap(([, a, b, c, unit]) => [a, b, c].map(size => toMm(size ?? '0', unit)));
+  const sizes = matches(withoutImageData, SIZE).flatMap(([, a, b, c, unit]) =>
+    [a, b, c].map(size => toMm(size ?? '0', unit)),
+  );
   return Math.max(0, ...sizes) || null;
 }
 
-function noduleTerm(text: string, size: number): Remark {
-  if (text.includes('小结节') && !text.includes('微小') && size < 5) {
+/** Checks the word for a lung nodule against its size: 微小结节 is below 5 mm, and 肿块 (mass) begins at 30 mm. */
+function noduleTermRemark(text: string, sizeMm: number): Remark {
+  const isCalledSmall = text.includes('小结节') && !text.includes('微小');
+  if (isCalledSmall && sizeMm < 5) {
     return {
-      ...check(
+      ...objection(
         'low',
         '术语',
-        `「${text}」：最大结节约 ${size}mm，按《肺结节诊治中国专家共识》属微小结节（<5mm）`,
+        `「${text}」：最大结节约 ${sizeMm}mm，按《肺结节诊治中国专家共识》属微小结节（<5mm）`,
         '可写作「微小结节」，便于临床按随访策略处理',
       ),
-      // Only within this conclusion: another organ's 小结节 may stand before it.
+      // Changes only this conclusion, because the impression may mention the small nodule of another organ before it.
       reword: impression => {
         const clause = text.split('，').find(part => part.includes('小结节'))!;
         return impression.replace(clause, () => clause.replace('小结节', '微小结节'));
       },
     };
   }
-  if (text.includes('微小结节') && size >= 5) {
-    return check(
+  if (text.includes('微小结节') && sizeMm >= 5) {
+    return objection(
       'mid',
       '术语',
-      `「${text}」：最大结节约 ${size}mm，已超过微小结节（<5mm）`,
+      `「${text}」：最大结节约 ${sizeMm}mm，已超过微小结节（<5mm）`,
       '改为「小结节」（5–10mm）或按实际大小描述',
     );
   }
-  if (size < 30) return {};
-  return check(
+  if (sizeMm < 30) return {};
+  return objection(
     'mid',
     '术语',
-    `「${text}」：最大病灶约 ${rounded(size / 10, 6)}cm，≥3cm 宜称肿块`,
+    `「${text}」：最大病灶约 ${rounded(sizeMm / 10, 6)}cm，≥3cm 宜称肿块`,
     '改用「肿块」并描述边缘与强化',
   );
 }
 
-function noduleSize(text: string, seen: string): Remark {
-  const size = maxSizeMm(seen);
-  if (size === null) return check('low', '测量', `「${text}」：所见未给出结节大小`, '补充最大结节的大小，便于随访比较');
-  const written = size >= 10 ? `${(size / 10).toFixed(1)}cm` : `${size}mm`;
-  return { reason: `最大约 ${written}${/多发|数枚|多个|多枚/.test(seen) ? '，多发' : ''}`, ...noduleTerm(text, size) };
+function noduleSizeRemark(text: string, findings: string): Remark {
+  const sizeMm = maxSizeMm(findings);
+  if (sizeMm === null)
+    return objection('low', '测量', `「${text}」：所见未给出结节大小`, '补充最大结节的大小，便于随访比较');
+  const sizeText = sizeMm >= 10 ? `${(sizeMm / 10).toFixed(1)}cm` : `${sizeMm}mm`;
+  const isMultiple = /多发|数枚|多个|多枚/.test(findings);
+  return { reason: `最大约 ${sizeText}${isMultiple ? '，多发' : ''}`, ...noduleTermRemark(text, sizeMm) };
 }
 
-function noduleType(text: string, seen: string): Remark {
+function noduleTypeRemark(text: string, findings: string): Remark {
   const type = /部分实性|实性|磨玻璃|混杂/.exec(text)?.[0];
-  if (!type || /实性|磨玻璃|混杂|实质/.test(seen)) return {};
-  return check(
+  if (!type || /实性|磨玻璃|混杂|实质/.test(findings)) return {};
+  return objection(
     'low',
     '完整性',
     `诊断写「${type}」结节，所见没有描述结节的密度类型`,
@@ -147,133 +160,147 @@ function noduleType(text: string, seen: string): Remark {
   );
 }
 
-function lungNodule(evidence: Evidence): Remark[] {
+function lungNoduleRemarks(evidence: Evidence): Remark[] {
   const { text, organ } = evidence.conclusion;
-  const seen = evidenceText(evidence);
-  return organ === '肺' && text.includes('结节') && seen ? [noduleSize(text, seen), noduleType(text, seen)] : [];
+  const findings = evidenceText(evidence);
+  if (organ !== '肺' || !text.includes('结节') || !findings) return [];
+  return [noduleSizeRemark(text, findings), noduleTypeRemark(text, findings)];
 }
 
-function bothSides(evidence: Evidence): Remark[] {
+/** Objects to a conclusion about both sides if the findings describe only one. */
+function bothSidesRemarks(evidence: Evidence): Remark[] {
   const { text } = evidence.conclusion;
-  const claimed = withoutDenials(text);
-  const claimsBoth = evidence.status === 'support' && sidesOf(claimed).both && /[两双]/.test(claimed);
-  const seen = sidesOf(evidenceText(evidence)).first;
-  const all = [...evidence.items, ...evidence.related].map(item => item.text).join('；');
-  if (!claimsBoth || !seen || sidesOf(all).both) return [];
-  return [check('mid', '左右侧', `诊断写「${text}」为双侧，所见只描述了${seen}侧`, '核对是否双侧受累')];
+  const affirmed = withoutDenials(text);
+  const claimsBoth = evidence.status === 'support' && sidesOf(affirmed).both && /[两双]/.test(affirmed);
+  const seenSide = sidesOf(evidenceText(evidence)).first;
+  const allFindings = [...evidence.items, ...evidence.related].map(item => item.text).join('；');
+  if (!claimsBoth || !seenSide || sidesOf(allFindings).both) return [];
+  return [objection('mid', '左右侧', `诊断写「${text}」为双侧，所见只描述了${seenSide}侧`, '核对是否双侧受累')];
 }
 
-/** "双侧叶大小正常，右叶见结节" places the nodule on the right: only what fits the conclusion says where it lies. */
+/**
+ * Returns the sides on which the findings of a conclusion lie. Only the parts with signs of its diagnosis count:
+ * "双侧叶大小正常，右叶见结节" (both lobes normal in size, nodule in the right one) is right.
+ */
 function sidesSeen(evidence: Evidence) {
-  const all = evidenceText(evidence);
-  // "右侧导管扩张，内见强回声": what follows a side lies there too.
-  const fitting = pieces(withoutDenials(all), /；|，(?=[^，；]*[左右双两])/).filter(part =>
-    evidence.diseases.some(({ signs }) => signs.test(part)),
-  );
-  const sides = sidesOf(fitting.join('，'));
-  return sides.first || sides.both ? sides : sidesOf(all);
+  const findings = evidenceText(evidence);
+  // A part ends only before the next side: in "右侧导管扩张，内见强回声" the second clause is about the right side, too.
+  const parts = pieces(withoutDenials(findings), /；|，(?=[^，；]*[左右双两])/);
+  const partsWithSigns = parts.filter(part => evidence.diseases.some(({ signs }) => signs.test(part)));
+  const sides = sidesOf(partsWithSigns.join('，'));
+  return sides.first || sides.both ? sides : sidesOf(findings);
 }
 
-/** The side that a conclusion names, when the findings that fit it lie on the other. */
-function sideAgainstEvidence(evidence: Evidence): string | undefined {
-  const [claimed, seen] = [sidesOf(withoutLargest(evidence.conclusion.text)), sidesSeen(evidence)];
-  const crossed = !claimed.both && !seen.both && seen.first && seen.first !== claimed.first;
-  return evidence.status !== 'partial' && crossed ? claimed.first : undefined;
+/** Returns the side that a conclusion names, if the findings that support it lie on the other side. */
+function sideAgainstFindings(evidence: Evidence): string | undefined {
+  if (evidence.status === 'partial') return undefined;
+  const [claimed, seen] = [sidesOf(withoutLargestLesion(evidence.conclusion.text)), sidesSeen(evidence)];
+  const isOnOneSide = !claimed.both && !seen.both && seen.first;
+  return isOnOneSide && seen.first !== claimed.first ? claimed.first : undefined;
 }
 
-/** The same for a tumour, which a small nodule on the named side would else be taken to support. */
+/**
+ * Returns the side that a conclusion names for a tumour if all masses lie on the other side. Otherwise a small nodule on the
+ * named side would seem to support the tumour.
+ */
 function sideAgainstMasses(evidence: Evidence): string | undefined {
-  const said = affirmedText(evidence.conclusion.text);
-  const side = sidesOf(said).first;
-  if (!side || !/^[^，]*(?:癌|肿块|肿物|占位)/.test(said.slice(said.indexOf(side)))) return undefined;
-  const seen = evidence.masses.map(mass => sidesSeen({ ...evidence, items: [mass] }));
-  return seen.length > 0 && seen.every(({ first, both }) => !both && first === otherSide(side)) ? side : undefined;
+  const affirmed = affirmedText(evidence.conclusion.text);
+  const side = sidesOf(affirmed).first;
+  const isSideOfTumour = side && /^[^，]*(?:癌|肿块|肿物|占位)/.test(affirmed.slice(affirmed.indexOf(side)));
+  if (!isSideOfTumour || evidence.masses.length === 0) return undefined;
+  const isOnOtherSide = (mass: FindingItem) => {
+    const { first, both } = sidesSeen({ ...evidence, items: [mass] });
+    return !both && first === otherSide(side);
+  };
+  return evidence.masses.every(isOnOtherSide) ? side : undefined;
 }
 
-/** The side of the larger of both sides' lesions: "较大者位于右肺上叶，约4mm，左肺下叶约7mm". */
-function largerSide(evidence: Evidence): string | undefined {
-  const inLung = evidence.conclusion.organ === '肺';
-  // Elsewhere the organ itself is measured, too.
-  const lesions = pieces(evidenceText(evidence), /；|，(?=[^，；]*[左右])/).filter(
-    part => inLung || LARGEST.test(part),
-  );
-  // Behind its size may stand that of an earlier film.
-  const sizeOn = (side: string) =>
-    maxSizeMm(lesions.flatMap(part => (sidesOf(part).first === side && part.match(SIZE)?.[0]) || []).join());
-  const [left, right] = [sizeOn('左'), sizeOn('右')];
-  if (!left || !right || left === right) return undefined;
-  return left > right ? '左' : '右';
+/** Returns the side of the larger lesion by the measurements: "右肺上叶约4mm，左肺下叶约7mm" gives the left side. */
+function sideOfLargerSize(evidence: Evidence): string | undefined {
+  const isInLung = evidence.conclusion.organ === '肺';
+  const parts = pieces(evidenceText(evidence), /；|，(?=[^，；]*[左右])/);
+  // Outside the lung a size may belong to the organ itself.
+  const lesions = parts.filter(part => isInLung || LARGEST.test(part));
+  // Only the first size of a part counts: the next one may come from an earlier film.
+  const firstSizesOn = (side: string) =>
+    lesions.flatMap(part => (sidesOf(part).first === side && part.match(SIZE)?.[0]) || []).join();
+  const [leftMm, rightMm] = [maxSizeMm(firstSizesOn('左')), maxSizeMm(firstSizesOn('右'))];
+  if (!leftMm || !rightMm || leftMm === rightMm) return undefined;
+  return leftMm > rightMm ? '左' : '右';
 }
 
-/** What a conclusion is about alone: "左肺上叶癌" is none of the "双肺多发结节，较大者位于右肺" beside it. */
-function soleLesion({ items }: Evidence): FindingItem[] {
+/** Returns the finding of a conclusion that is about a single lesion on one side. */
+function singleLesion({ items }: Evidence): FindingItem[] {
   const masses = items.filter(isMass);
   const [lesion, ...more] = masses.length > 0 ? masses : items;
   return lesion && more.length === 0 && !sidesOf(lesion.text).both ? [lesion] : [];
 }
 
-/** The one side on which a text puts the largest of the lesions it `means`. */
-function largestSide(text: string, means: (clause: string) => boolean): string | undefined {
+/** Returns the one side on which a text places the largest lesion. Only lesions for which `isMeant` is true count. */
+function sideOfLargest(text: string, isMeant: (lesionClause: string) => boolean): string | undefined {
   const clauses = text.split(/[，(（]/);
-  const placed = clauses.flatMap((clause, at) => {
+  const placeClauses = clauses.flatMap((clause, at) => {
     if (!LARGEST.test(clause)) return [];
-    const lesion = clauses.slice(0, at + 1).findLast(earlier => /见|多发/.test(earlier)) ?? clauses[0]!;
-    // "较大者约8mm，位于左肺上叶"
-    return (means(lesion) && clauses.slice(at).find(later => sidesOf(later).first)) || [];
+    const lesionClause = clauses.slice(0, at + 1).findLast(earlier => /见|多发/.test(earlier)) ?? clauses[0]!;
+    // The place may follow later: "较大者约8mm，位于左肺上叶".
+    const placeClause = clauses.slice(at).find(later => sidesOf(later).first);
+    return isMeant(lesionClause) && placeClause ? placeClause : [];
   });
-  const { first, both } = sidesOf(placed.join('，'));
+  const { first, both } = sidesOf(placeClauses.join('，'));
   return both ? undefined : first;
 }
 
-/** The side on which a conclusion puts the largest of several lesions, when the findings put it on the other. */
-function largestAgainstEvidence(evidence: Evidence, others: readonly Evidence[]): string | undefined {
+/** Returns the side on which a conclusion places the largest lesion, if it lies on the other side in the findings. */
+function largestSideAgainstFindings(evidence: Evidence, others: readonly Evidence[]): string | undefined {
   const { conclusion, diseases, items } = evidence;
-  const said = largestSide(conclusion.text, () => true);
-  if (!said) return undefined;
-  const fits = (lesion: string) =>
+  const claimedSide = sideOfLargest(conclusion.text, () => true);
+  if (!claimedSide) return undefined;
+  const fitsConclusion = (lesion: string) =>
     diseases.length === 0 || diseases.some(({ diagnosis, signs }) => diagnosis.test(lesion) || signs.test(lesion));
-  const placed = distinct(items.flatMap(({ text }) => largestSide(text, fits) ?? []));
-  // "以右肺为著" may count lesions instead of measuring them.
-  const isMeasured = placed.length === 0 && /[较最]大/.test(conclusion.text);
-  const apart = others.flatMap(soleLesion);
-  const seen = isMeasured
-    ? largerSide({ ...evidence, items: items.filter(item => !apart.includes(item)) })
-    : placed.join();
-  return seen === otherSide(said) ? said : undefined;
+  const sidesInFindings = distinct(items.flatMap(({ text }) => sideOfLargest(text, fitsConclusion) ?? []));
+  if (sidesInFindings.length > 0) return sidesInFindings.join() === otherSide(claimedSide) ? claimedSide : undefined;
+
+  // "以右肺为著" (mainly in the right lung) may mean the number of lesions. Then their sizes prove nothing.
+  const isAboutSize = /[较最]大/.test(conclusion.text);
+  if (!isAboutSize) return undefined;
+  // The lesion of another conclusion, such as "左肺上叶癌", is not one of the "双肺多发结节" of this one.
+  const lesionsOfOthers = others.flatMap(singleLesion);
+  const ownItems = items.filter(item => !lesionsOfOthers.includes(item));
+  return sideOfLargerSize({ ...evidence, items: ownItems }) === otherSide(claimedSide) ? claimedSide : undefined;
 }
 
-function crossedSides(evidence: Evidence, others: readonly Evidence[]): Remark[] {
-  const crossed = sideAgainstEvidence(evidence) ?? sideAgainstMasses(evidence);
-  const side = crossed ?? largestAgainstEvidence(evidence, others);
+function wrongSideRemarks(evidence: Evidence, others: readonly Evidence[]): Remark[] {
+  const sideOfAll = sideAgainstFindings(evidence) ?? sideAgainstMasses(evidence);
+  const side = sideOfAll ?? largestSideAgainstFindings(evidence, others);
   if (!side) return [];
   const { conclusion } = evidence;
-  const seen = crossed ? '与之相符的所见' : '所见中较大或较重的';
-  const text = `诊断写「${conclusion.text}」，${seen}在${otherSide(side)}侧`;
+  const lesions = sideOfAll ? '与之相符的所见' : '所见中较大或较重的';
+  const text = `诊断写「${conclusion.text}」，${lesions}在${otherSide(side)}侧`;
   const suggestion = `核对是${side}侧还是${otherSide(side)}侧`;
   return [
     {
-      check: { level: 'mid', category: '左右侧', text, suggestion, crossed: conclusion },
+      check: { level: 'mid', category: '左右侧', text, suggestion, wrongSideIn: conclusion },
       reason: '左右与所见不符，请核对',
     },
   ];
 }
 
-const LIE = /[头臀横]位/;
+const FETAL_LIE = /[头臀横]位/;
 
-function fetalLie({ conclusion }: Evidence, findings: string): Remark[] {
-  const [said, seen] = [LIE.exec(conclusion.text)?.[0], LIE.exec(findings)?.[0]];
-  if (!said || !seen || said === seen || !/胎/.test(findings)) return [];
-  return [check('high', '一致性', `诊断写「${said}」，所见写「${seen}」`, '核对胎位')];
+function fetalLieRemarks({ conclusion }: Evidence, findings: string): Remark[] {
+  const [concluded, seen] = [FETAL_LIE.exec(conclusion.text)?.[0], FETAL_LIE.exec(findings)?.[0]];
+  if (!concluded || !seen || concluded === seen || !/胎/.test(findings)) return [];
+  return [objection('high', '一致性', `诊断写「${concluded}」，所见写「${seen}」`, '核对胎位')];
 }
 
-/** Whether values, grades, terms and sides of a conclusion agree with its evidence; `others` is that of the others. */
+/** Compares the values, grades, terms and sides of a conclusion with its findings. `others` belong to other conclusions. */
 export function remarksOn(evidence: Evidence, findings: string, others: readonly Evidence[]): Remark[] {
   return [
-    ...cystDensity(evidence),
-    ...slipGrade(evidence, findings),
-    ...lungNodule(evidence),
-    ...bothSides(evidence),
-    ...crossedSides(evidence, others),
-    ...fetalLie(evidence, findings),
+    ...cystDensityRemarks(evidence),
+    ...slipGradeRemarks(evidence, findings),
+    ...lungNoduleRemarks(evidence),
+    ...bothSidesRemarks(evidence),
+    ...wrongSideRemarks(evidence, others),
+    ...fetalLieRemarks(evidence, findings),
   ];
 }

@@ -1,24 +1,25 @@
-import { affirmed } from '#/qc/rules/denial';
+import { affirms } from '#/qc/rules/denial';
 import type { Level, Report, RuleIssue } from '#/qc/rules/report';
 import { clip, distinct } from '#/qc/rules/wording';
 import { type Check, type Remark, remarksOn } from './agreement';
 import { type Evidence, evidenceText, findEvidence, overlap, type PairStatus } from './evidence';
 import { type FindingItem, parseFindings, parseImpression } from './items';
 import { isMajorFinding, isMass, massesReported } from './masses';
-import { DESCRIPTOR_WORDS, HEAVIER, MINOR_ALONE, MINOR_FINDING } from './vocabulary';
+import { AGGRAVATING_WORDS, DESCRIPTOR_WORDS, MINOR_FINDING, MINOR_ONLY_ALONE } from './vocabulary';
 
-/** A conclusion and what it rests on. One that only `denies` rests on nothing and costs nothing. */
+/** A conclusion with the findings that support it. */
 export type EvidencePair = {
   impression: string;
   status: PairStatus;
   evidence: string[];
   reason: string;
+  /** The conclusion only denies something, so it needs no findings. */
   denies: boolean;
-  /** The findings that fit lie on another side than the conclusion names. */
+  /** The conclusion names another side than its findings. */
   wrongSide: boolean;
 };
 
-/** An abnormal finding that no conclusion takes up. */
+/** An abnormal finding that no conclusion mentions. */
 export type UnmatchedFinding = { finding: string; level: Level; advice: string };
 
 export type ReportAnalysis = {
@@ -26,13 +27,13 @@ export type ReportAnalysis = {
   unmatched: UnmatchedFinding[];
   checks: Check[];
   highlights: string[];
-  /** Empty when there is nothing to improve. */
+  /** A better wording of the impression, or empty if there is nothing to improve. */
   impressionSuggest: string;
   stats: { items: number; supported: number; partial: number; none: number; unknown: number; abnormal: number };
 };
 
 function reasonFor(evidence: Evidence, remarks: readonly Remark[]): string {
-  const seen = evidenceText(evidence);
+  const findings = evidenceText(evidence);
   if (evidence.denies) return '阴性结论，不需要阳性所见作依据';
   if (evidence.status === 'unknown') {
     return remarks.find(({ reason }) => reason)?.reason ?? '本机规则判断不了这项结论，请对照所见核对';
@@ -42,15 +43,14 @@ function reasonFor(evidence: Evidence, remarks: readonly Remark[]): string {
   }
   if (evidence.status === 'partial') {
     const { organ } = evidence.conclusion;
-    return `所见只描述了${organ ? `${organ}的` : ''}「${clip(seen, 24)}」，缺少支持该诊断的${evidence.diseases[0]?.hint ?? '相应征象'}`;
+    return `所见只描述了${organ ? `${organ}的` : ''}「${clip(findings, 24)}」，缺少支持该诊断的${evidence.diseases[0]?.hint ?? '相应征象'}`;
   }
-  const descriptors = distinct(seen.match(DESCRIPTOR_WORDS) ?? []).slice(0, 4);
-  return (
-    [descriptors.join('、'), ...remarks.map(({ reason }) => reason)].filter(Boolean).join('；') || '所见有相应描述'
-  );
+  const quotedWords = distinct(findings.match(DESCRIPTOR_WORDS) ?? []).slice(0, 4);
+  const reasons = [quotedWords.join('、'), ...remarks.map(({ reason }) => reason)].filter(Boolean);
+  return reasons.join('；') || '所见有相应描述';
 }
 
-function comparisonCheck(compare: string): RuleIssue {
+function missingComparisonCheck(compare: string): RuleIssue {
   return {
     level: 'low',
     category: '完整性',
@@ -73,50 +73,47 @@ function washoutChecks(items: readonly FindingItem[], impression: string): RuleI
   ];
 }
 
-/**
- * The findings that a conclusion takes up. One word in common is support, and too little to account for a mass. What
- * doesn't support it is taken up when it has no size, or lies where the conclusion says.
- */
-function takenUp({ conclusion, status, items }: Evidence, masses: readonly FindingItem[]): FindingItem[] {
-  const slight = (item: FindingItem) =>
-    !isMajorFinding(item) && (!/\d\s*[cm]m/i.test(item.text) || overlap(conclusion.text, item.text) >= 2);
-  return [
-    ...massesReported(conclusion, masses),
-    ...items.filter(item => (status === 'support' ? !masses.includes(item) : slight(item))),
-  ];
+/** Returns the findings that a conclusion mentions, so that they don't count as forgotten. */
+function mentionedFindings({ conclusion, status, items }: Evidence, masses: readonly FindingItem[]): FindingItem[] {
+  // A supporting finding may share only one word with the conclusion. That is too little for a mass.
+  const supporting = items.filter(item => status === 'support' && !masses.includes(item));
+  const similar = items.filter(item => {
+    const isMeasured = /\d\s*[cm]m/i.test(item.text);
+    return status !== 'support' && !isMajorFinding(item) && (!isMeasured || overlap(conclusion.text, item.text) >= 2);
+  });
+  return [...massesReported(conclusion, masses), ...supporting, ...similar];
 }
 
-function adviseOn(item: FindingItem): UnmatchedFinding {
+function unmatchedFinding(item: FindingItem): UnmatchedFinding {
   const { text: finding, organ } = item;
   const major: UnmatchedFinding = { finding, level: 'mid', advice: '建议写入诊断，或在诊断中说明其意义' };
-  // A report that passes over one is never 优.
+  // "high" costs so many points that the report can't get the best grade, 优.
   if (isMajorFinding(item)) return { ...major, level: 'high' };
   const minor = (advice: string): UnmatchedFinding => ({ finding, level: 'low', advice });
   if (/术后|切除/.test(finding)) return minor('肿瘤术后复查时，诊断中写明术后状态更完整，也便于对比复发或转移');
   if (organ === '盆腔' && /少量|少许/.test(finding) && finding.includes('液')) {
     return minor('育龄女性盆腔少量积液多为生理性，可不写入诊断，或简写为「盆腔少量积液」');
   }
-  const outweighed = MINOR_ALONE.test(finding) && affirmed(finding, HEAVIER).length > 0;
-  if (MINOR_FINDING.test(finding) && !outweighed) return minor('临床意义不大时可不写入诊断，或并入相关诊断');
+  const isAggravated = MINOR_ONLY_ALONE.test(finding) && affirms(finding, AGGRAVATING_WORDS);
+  if (MINOR_FINDING.test(finding) && !isAggravated) return minor('临床意义不大时可不写入诊断，或并入相关诊断');
   return major;
 }
 
-/** Conclusions that only deny rest on nothing, and agree with no finding that they pass over. */
+/** True if the impression only denies, although the findings describe something. Nothing about it deserves praise. */
 export const deniesFindings = (pairs: readonly EvidencePair[], unmatched: readonly UnmatchedFinding[]) =>
   unmatched.length > 0 && pairs.every(({ denies }) => denies);
 
-function praise(
+function highlightsOf(
   pairs: readonly EvidencePair[],
   unmatched: readonly UnmatchedFinding[],
   abnormal: readonly FindingItem[],
   remarks: readonly Remark[],
 ) {
-  const passedOver = unmatched.some(({ level }) => level !== 'low') || deniesFindings(pairs, unmatched);
-  const wrongSide = pairs.some(pair => pair.wrongSide);
-  const allSupported = pairs.length > 0 && pairs.every(pair => pair.status === 'support') && !passedOver && !wrongSide;
+  const omitsFinding = unmatched.some(({ level }) => level !== 'low') || deniesFindings(pairs, unmatched);
+  const isSupported = pairs.length > 0 && pairs.every(({ status, wrongSide }) => status === 'support' && !wrongSide);
   const measured = abnormal.filter(({ text }) => /\d\s*[cm]m|HU|\d\s*\/\s*\d/.test(text));
   return distinct([
-    ...(allSupported ? [`诊断的 ${pairs.length} 项结论在所见中都有对应依据，前后呼应清楚`] : []),
+    ...(isSupported && !omitsFinding ? [`诊断的 ${pairs.length} 项结论在所见中都有对应依据，前后呼应清楚`] : []),
     ...remarks.flatMap(({ highlight }) => highlight ?? []),
     ...(measured.length >= 2 ? ['主要病灶给出了大小或 CT 值等测量数据'] : []),
   ]).slice(0, 4);
@@ -124,28 +121,30 @@ function praise(
 
 function suggestImpression(impression: string, remarks: readonly Remark[], unmatched: readonly UnmatchedFinding[]) {
   const reworded = remarks.reduce((text, { reword }) => reword?.(text) ?? text, impression);
-  const operated = unmatched.find(({ finding }) => finding.includes('术后'));
-  const suggestion = (operated && !reworded.includes('术后') ? `${operated.finding}。\n${reworded}` : reworded).trim();
+  // An operation (术后) that the impression forgets comes first.
+  const operation = unmatched.find(({ finding }) => finding.includes('术后'));
+  const addsOperation = operation && !reworded.includes('术后');
+  const suggestion = (addsOperation ? `${operation.finding}。\n${reworded}` : reworded).trim();
   return suggestion === impression.trim() ? '' : suggestion;
 }
 
-/** Does each conclusion rest on a finding, and does each abnormal finding reach a conclusion? */
+/** Checks whether the findings support each conclusion, and whether a conclusion mentions each abnormal finding. */
 export function analyzeReport({ findings = '', impression = '' }: Partial<Report>): ReportAnalysis {
   const items = parseFindings(findings);
   const abnormal = items.filter(item => item.abnormal);
   const conclusions = parseImpression(impression);
-  const compares = /较前|与前|前片|对比|相仿|变化不大|增大|缩小|新发|新出现/.test(findings);
-  const unfounded = compares ? undefined : conclusions.find(({ compare }) => compare);
+  const findingsCompare = /较前|与前|前片|对比|相仿|变化不大|增大|缩小|新发|新出现/.test(findings);
+  const unfoundedComparison = findingsCompare ? undefined : conclusions.find(({ compare }) => compare);
 
-  const found = conclusions.map(conclusion => findEvidence(conclusion, items));
-  const weighed = found.map(evidence => {
+  const allEvidence = conclusions.map(conclusion => findEvidence(conclusion, items));
+  const judged = allEvidence.map(evidence => {
     const { conclusion } = evidence;
-    const others = found.filter(other => other !== evidence);
+    const others = allEvidence.filter(other => other !== evidence);
     const remarks = remarksOn(evidence, findings, others);
-    if (conclusion === unfounded) remarks.push({ check: comparisonCheck(conclusion.compare!) });
+    if (conclusion === unfoundedComparison) remarks.push({ check: missingComparisonCheck(conclusion.compare!) });
     return { evidence, remarks };
   });
-  const pairs = weighed.map(({ evidence, remarks }) => ({
+  const pairs = judged.map(({ evidence, remarks }) => ({
     impression: evidence.conclusion.text,
     status: evidence.status,
     evidence: evidence.items.map(item => item.text),
@@ -153,17 +152,17 @@ export function analyzeReport({ findings = '', impression = '' }: Partial<Report
     denies: evidence.denies,
     wrongSide: remarks.some(({ check }) => check?.category === '左右侧'),
   }));
-  const remarks = weighed.flatMap(({ remarks }) => remarks);
+  const remarks = judged.flatMap(({ remarks }) => remarks);
   const masses = abnormal.filter(isMass);
-  const used = new Set(weighed.flatMap(({ evidence }) => takenUp(evidence, masses)));
-  const unmatched = abnormal.filter(item => !used.has(item)).map(adviseOn);
+  const mentioned = new Set(allEvidence.flatMap(evidence => mentionedFindings(evidence, masses)));
+  const unmatched = abnormal.filter(item => !mentioned.has(item)).map(unmatchedFinding);
   const count = (status: PairStatus) => pairs.filter(pair => pair.status === status).length;
 
   return {
     pairs,
     unmatched,
     checks: [...remarks.flatMap(({ check }) => check ?? []), ...washoutChecks(items, impression)],
-    highlights: praise(pairs, unmatched, abnormal, remarks),
+    highlights: highlightsOf(pairs, unmatched, abnormal, remarks),
     impressionSuggest: suggestImpression(impression, remarks, unmatched),
     stats: {
       items: pairs.length,

@@ -1,107 +1,119 @@
-import { affirmed, isDenied } from '#/qc/rules/denial';
+import { affirms, isDenied } from '#/qc/rules/denial';
 import { distinct, otherSide } from '#/qc/rules/wording';
-import { affirmedText, type FindingItem, type ImpressionItem, lesionsMeant, onlyDenies, signsIn } from './items';
-import { isAmongNodes } from './lymphNodes';
+import { affirmedText, type FindingItem, type ImpressionItem, onlyDenies, signsIn, textOnAllLesions } from './items';
+import { isAboutLymphNodes } from './lymphNodes';
 import { areInSameOrgan, isMass } from './masses';
 import { sidesOf } from './sidesOf';
 import { DISEASE_SIGNS, type DiseaseSigns, ORGANS, PLAIN_EVIDENCE } from './vocabulary';
 
-/** `unknown`: no table tells what the findings would need. */
+/** `unknown`: the tables don't say which findings the conclusion needs. */
 export type PairStatus = 'support' | 'partial' | 'none' | 'unknown';
 
-/** A conclusion with the findings that speak for it. One that only `denies` needs none. */
+/** A conclusion with the findings that support it. */
 export type Evidence = {
   conclusion: ImpressionItem;
   diseases: DiseaseSigns[];
   status: PairStatus;
   items: FindingItem[];
-  /** All that is abnormal in its organ; where it names none, all that fits it. */
+  /** All abnormal findings in the conclusion's organ. If it names no organ, all findings that support it. */
   related: FindingItem[];
-  /** The masses of its organ. */
+  /** All masses in the conclusion's organ. */
   masses: FindingItem[];
+  /** The conclusion only denies something, so it needs no findings. */
   denies: boolean;
-  /** Where the findings say the opposite. */
+  /** The clause of the findings that says the opposite. */
   denial?: string;
 };
 
-/** The pairs of neighbouring characters. */
-function pairsOf(text: string): string[] {
+/** Returns the different pairs of neighbouring characters. */
+function characterPairs(text: string): string[] {
   const letters = text.replace(/[^\u4e00-\u9fa5A-Za-z\d]/g, '');
   return distinct(Array.from(letters.slice(1), (_, at) => letters.slice(at, at + 2)));
 }
 
-/** How many of the first text's pairs occur in the second. */
-export const overlap = (a: string, b: string) => pairsOf(a).filter(pair => b.includes(pair)).length;
+/** Counts the character pairs of the first text that occur in the second. It shows how similar two texts are. */
+export const overlap = (a: string, b: string) => characterPairs(a).filter(pair => b.includes(pair)).length;
 
-function narrowByWording(conclusion: string, items: FindingItem[]): FindingItem[] {
-  // "输尿管结石并肾积水" and "心包及胸腔积液" rest on a finding each.
-  if (/[并伴及和、]/.test(conclusion.split('，')[0]!)) return items;
+/** Returns the findings whose wording is closest to the conclusion's. If none is close, returns all. */
+function closestInWording(conclusion: string, items: FindingItem[]): FindingItem[] {
+  // Two diagnoses need a finding each: "输尿管结石并肾积水" (ureteral stone with hydronephrosis).
+  const joinsTwoDiagnoses = /[并伴及和、]/.test(conclusion.split('，')[0]!);
+  if (joinsTwoDiagnoses) return items;
+
   const texts = items.map(({ organ, text }) => `${organ ?? ''} ${text}`);
-  // "甲状腺右叶" is "右叶".
-  const pairs = pairsOf(conclusion).filter(pair => !/[左右]$/.test(pair));
-  const isOneOfTwo = sidesOf(conclusion).first && distinct(texts.map(text => sidesOf(text).first)).length > 1;
-  // What both sides share counts once, or the organ's name would hide what they differ in.
-  const shared = isOneOfTwo ? pairs.filter(pair => texts.every(text => text.includes(pair))).slice(1) : [];
-  const scores = texts.map(text => pairs.filter(pair => text.includes(pair)).length - shared.length);
+  // A pair that ends in a side, such as 腺右, is left out: the findings may call "甲状腺右叶" only "右叶".
+  const pairs = characterPairs(conclusion).filter(pair => !/[左右]$/.test(pair));
+  // If the findings lie on different sides, the pairs that all of them contain count only once. Otherwise the organ's
+  // name would hide the difference.
+  const isOnOneOfTwoSides = sidesOf(conclusion).first && distinct(texts.map(text => sidesOf(text).first)).length > 1;
+  const sharedPairs = isOnOneOfTwoSides ? pairs.filter(pair => texts.every(text => text.includes(pair))) : [];
+  const ignoredCount = Math.max(0, sharedPairs.length - 1);
+  const scores = texts.map(text => pairs.filter(pair => text.includes(pair)).length - ignoredCount);
   const best = Math.max(...scores);
   return best >= 2 ? items.filter((_, at) => scores[at]! > best / 2) : items;
 }
 
-function narrowBySide(conclusion: string, items: FindingItem[]): FindingItem[] {
+/** If the conclusion names one side and a finding lies there, removes the findings that lie only on the other side. */
+function withoutOtherSide(conclusion: string, items: FindingItem[]): FindingItem[] {
   const { left, right, both } = sidesOf(conclusion);
   if (both || !(left || right)) return items;
-  const [own, other] = left ? (['left', 'right'] as const) : (['right', 'left'] as const);
-  const sides = new Map(items.map(item => [item, sidesOf(item.text)]));
-  if (![...sides.values()].some(side => side[own])) return items;
-  return items.filter(item => sides.get(item)![own] || !sides.get(item)![other]);
+  const [side, opposite] = left ? (['left', 'right'] as const) : (['right', 'left'] as const);
+  if (!items.some(({ text }) => sidesOf(text)[side])) return items;
+  return items.filter(({ text }) => sidesOf(text)[side] || !sidesOf(text)[opposite]);
 }
 
-/** The findings place lymph nodes by the organ beside them, and may call nothing about them abnormal. */
-function nodesIn(conclusion: string, findings: readonly FindingItem[]): FindingItem[] {
+/** If the conclusion is about lymph nodes, returns the findings about them: only the abnormal ones, if there are any. */
+function lymphNodeFindings(conclusion: string, findings: readonly FindingItem[]): FindingItem[] {
   if (!conclusion.split('，')[0]!.includes('淋巴结')) return [];
-  const seen = findings.filter(
-    ({ text }) =>
-      affirmed(text, isAmongNodes(text) ? /淋巴[结门]|结节/g : /淋巴[结门]/g).length > 0 && !onlyDenies(text),
-  );
-  const enlarged = seen.filter(({ abnormal }) => abnormal);
-  return enlarged.length > 0 ? enlarged : seen;
+  const described = findings.filter(({ text }) => {
+    const nodeWords = isAboutLymphNodes(text) ? /淋巴[结门]|结节/g : /淋巴[结门]/g;
+    return affirms(text, nodeWords) && !onlyDenies(text);
+  });
+  const abnormal = described.filter(finding => finding.abnormal);
+  return abnormal.length > 0 ? abnormal : described;
 }
 
+/** Returns the findings that support the conclusion by a value or a plain description. */
 function plainEvidence(conclusion: string, findings: readonly FindingItem[]): FindingItem[] {
-  const wanted = PLAIN_EVIDENCE.filter(([said]) => said.test(conclusion));
+  const rows = PLAIN_EVIDENCE.filter(([conclusionWords]) => conclusionWords.test(conclusion));
   return findings.filter(({ text }) =>
-    wanted.some(([, seen]) => seen.test(text) && !isDenied(text, text.search(seen))),
+    rows.some(([, findingWords]) => findingWords.test(text) && !isDenied(text, text.search(findingWords))),
   );
 }
 
-/** What a conclusion repeats nearly word for word, its last word without fail: "脾大", "左肾动脉起自假腔". */
-function repeated(conclusion: string, findings: readonly FindingItem[]): FindingItem[] {
-  const pairs = pairsOf(conclusion.split('，')[0]!.replace(/轻度|少量|明显|多发|可能|考虑|状态$|改变$|形成$/g, ''));
-  const last = pairs.at(-1);
-  if (!last) return [];
+/** Returns the findings that the conclusion repeats nearly word for word: "脾大". They must contain its last word. */
+function repeatedFindings(conclusion: string, findings: readonly FindingItem[]): FindingItem[] {
+  const firstClause = conclusion.split('，')[0]!;
+  const pairs = characterPairs(firstClause.replace(/轻度|少量|明显|多发|可能|考虑|状态$|改变$|形成$/g, ''));
+  const lastPair = pairs.at(-1);
+  if (!lastPair) return [];
   return findings.filter(
     ({ text }) =>
       !onlyDenies(text) &&
-      affirmed(text, new RegExp(last, 'g')).length > 0 &&
+      affirms(text, new RegExp(lastPair, 'g')) &&
       pairs.filter(pair => text.includes(pair)).length >= pairs.length * 0.6,
   );
 }
 
-/** "双侧胸腔未见积液", where "右侧少量胸腔积液" is concluded. */
+/** Returns the clause of the findings that denies the conclusion: "双侧胸腔未见积液" for "右侧少量胸腔积液" (effusion). */
 function denialOf(conclusion: ImpressionItem, findings: readonly FindingItem[]): string | undefined {
   const signs = signsIn(affirmedText(conclusion.text));
   const side = sidesOf(conclusion.text).first;
+  const isOnlyOtherSide = (clause: string) => {
+    const { first, both } = sidesOf(clause);
+    return side && !both && first === otherSide(side);
+  };
   return findings
     .filter(item => !conclusion.organ || areInSameOrgan(conclusion, item))
     .flatMap(({ text }) => text.split('，'))
-    .filter(clause => !side || sidesOf(clause).both || sidesOf(clause).first !== otherSide(side))
+    .filter(clause => !isOnlyOtherSide(clause))
     .find(clause => signs.some(sign => clause.includes(sign) && isDenied(clause, clause.indexOf(sign))));
 }
 
-/** Whether a measured part is too large is for the doctor to say, but not whether it holds a stone. */
+/** Conclusions about a size. If the findings give a measurement, only the doctor can judge whether it is too large. */
 const CHANGED_SIZE = /增[宽大厚]|扩[张大]/;
 
-const names = (text: string, organ: string | null) =>
+const mentionsOrgan = (text: string, organ: string | null) =>
   ORGANS.some(([name, words]) => name === organ && words.test(text));
 
 export function findEvidence(conclusion: ImpressionItem, findings: readonly FindingItem[]): Evidence {
@@ -109,44 +121,52 @@ export function findEvidence(conclusion: ImpressionItem, findings: readonly Find
   if (onlyDenies(text))
     return { conclusion, diseases: [], status: 'support', items: [], related: [], masses: [], denies: true };
 
-  const meant = lesionsMeant(text);
   const diseases = DISEASE_SIGNS.filter(({ diagnosis }) => diagnosis.test(text));
-  const ownSigns = signsIn(text);
-  const abnormal = findings.filter(item => item.abnormal);
-  const candidates = abnormal.filter(
-    // "输尿管及肾盂扩张积水" stands under the ureter, and speaks of the kidney too.
-    item => !organ || areInSameOrgan(conclusion, item) || names(item.text, organ) || names(text, item.organ),
-  );
-  const fitting = [...candidates, ...abnormal.filter(item => organ && !item.organ)].filter(item =>
+  const conclusionSigns = signsIn(text);
+  const showsSigns = (finding: FindingItem) =>
     diseases.length > 0
-      ? diseases.some(({ signs }) => affirmed(item.text, new RegExp(signs, 'g')).length > 0)
-      : ownSigns.some(sign => item.text.includes(sign)),
-  );
-  const supporting =
-    [fitting, nodesIn(text, findings), plainEvidence(text, findings), repeated(text, findings)].find(
-      items => items.length > 0,
-    ) ?? [];
+      ? diseases.some(({ signs }) => affirms(finding.text, new RegExp(signs, 'g')))
+      : conclusionSigns.some(sign => finding.text.includes(sign));
 
-  const found = (status: PairStatus, items: FindingItem[]) => ({
+  const abnormal = findings.filter(item => item.abnormal);
+  const inOrgan = abnormal.filter(
+    // A finding may name a second organ: "输尿管及肾盂扩张积水" is listed under the ureter, but also names the kidney.
+    item =>
+      !organ || areInSameOrgan(conclusion, item) || mentionsOrgan(item.text, organ) || mentionsOrgan(text, item.organ),
+  );
+  const withoutOrgan = abnormal.filter(item => organ && !item.organ);
+  const supporting =
+    [
+      [...inOrgan, ...withoutOrgan].filter(showsSigns),
+      lymphNodeFindings(text, findings),
+      plainEvidence(text, findings),
+      repeatedFindings(text, findings),
+    ].find(items => items.length > 0) ?? [];
+
+  const evidence = (status: PairStatus, items: FindingItem[]) => ({
     conclusion,
     diseases,
     status,
     items,
-    related: organ ? candidates : supporting,
+    related: organ ? inOrgan : supporting,
     masses: abnormal.filter(item => areInSameOrgan(conclusion, item) && isMass(item)),
     denies: false,
   });
-  if (supporting.length > 0) return found('support', narrowBySide(meant, narrowByWording(meant, supporting)));
+  const allLesions = textOnAllLesions(text);
+  if (supporting.length > 0)
+    return evidence('support', withoutOtherSide(allLesions, closestInWording(allLesions, supporting)));
   const denial = denialOf(conclusion, findings);
-  if (denial) return { ...found('none', []), denial };
-  const mentions = findings.filter(item => overlap(text, item.text) >= 2 && !onlyDenies(item.text));
-  const described = narrowBySide(text, narrowByWording(text, mentions));
-  const isMeasured = CHANGED_SIZE.test(text) && described.some(item => /\d\s*[cm]m/.test(item.text));
-  const isUntabled = diseases.length === 0 && (described.length > 0 || ownSigns.length === 0);
-  const hasValue = PLAIN_EVIDENCE.some(([said]) => said.test(text));
-  if (!hasValue && (isMeasured || isUntabled)) return found('unknown', described);
-  const near = organ && candidates.length > 0 ? candidates : described;
-  return near.length > 0 ? found('partial', near.slice(0, 2)) : found('none', []);
+  if (denial) return { ...evidence('none', []), denial };
+
+  const similar = findings.filter(item => overlap(text, item.text) >= 2 && !onlyDenies(item.text));
+  const described = withoutOtherSide(text, closestInWording(text, similar));
+  const isMeasuredSize = CHANGED_SIZE.test(text) && described.some(item => /\d\s*[cm]m/.test(item.text));
+  const isMissingInTables = diseases.length === 0 && (described.length > 0 || conclusionSigns.length === 0);
+  const needsPlainEvidence = PLAIN_EVIDENCE.some(([conclusionWords]) => conclusionWords.test(text));
+  if (!needsPlainEvidence && (isMeasuredSize || isMissingInTables)) return evidence('unknown', described);
+
+  const closest = organ && inOrgan.length > 0 ? inOrgan : described;
+  return closest.length > 0 ? evidence('partial', closest.slice(0, 2)) : evidence('none', []);
 }
 
 export const evidenceText = ({ items }: Evidence) => items.map(item => item.text).join('；');

@@ -1,4 +1,4 @@
-import { affirmed, isDenied } from '#/qc/rules/denial';
+import { affirmedMatches, isDenied } from '#/qc/rules/denial';
 import { blankOut, pieces } from '#/qc/rules/wording';
 import { createSideReader, isTitle } from './inheritedSides';
 import { showsHealthyNodes } from './lymphNodes';
@@ -6,30 +6,36 @@ import { organOf } from './organOf';
 import { sidesOf } from './sidesOf';
 import { CONTINUATION, DISEASE_SIGNS, LARGEST, SIGN_WORDS } from './vocabulary';
 
-/** What the findings say about one thing, with the side that a title or the part before gives it; `si` is the number of its sentence. */
+/**
+ * What the findings say about one thing. If only a title or an earlier clause names its side, `text` begins with that side.
+ * `si` is the number of its sentence.
+ */
 export type FindingItem = { si: number; organ: string | null; text: string; signs: string[]; abnormal: boolean };
 
-/** One conclusion and where it stands in the impression; `compare` is its clause about earlier films. */
+/** One conclusion with its position in the impression. `compare` is its clause about earlier films. */
 export type ImpressionItem = { text: string; organ: string | null; start: number; end: number; compare?: string };
 
+/** Beginnings that explain the conclusion before them: "考虑纤维腺瘤" (probably a fibroadenoma). */
 const HEDGE = /^(?:结合.{2,8})?(?:考虑|提示|符合|拟诊|倾向|多为|可能)/;
-const LEAD_IN =
+/** Beginnings of a comparison, an advice or a category that belongs to the conclusion before it. */
+const ADDED_REMARK =
   /^(?:较前|与前|对比|复查|前片|建议|请结合|结合临床|结合病史|必要时|已(?:电话|通知|告知|[于按])|【?危急值|SUV|[^，]*概率|[A-Z]+-?RADS)/;
 const COMPARISON = /较前|与前|前片|对比/;
 const LIST_NUMBER = /^\d+[.、．](?!\d+\s*[cm]m)\s*/i;
-/** "未见明显变化" denies nothing: the lesion is still there. */
-const UNCHANGED = /变化|进展|好转|吸收/;
-const HEALTHY = /(?<!于)(?:正常|通畅|良好)(?:[（(]|$)/;
+/** Words about a change. "未见明显变化" (no change) denies nothing: the lesion is still there. */
+const CHANGE = /变化|进展|好转|吸收/;
+const ENDS_IN_NORMAL = /(?<!于)(?:正常|通畅|良好)(?:[（(]|$)/;
 const NO_RELAPSE = /(?:未见|无)[^，,。；;]{0,8}复发/;
 
-/** "结节内见血流信号" goes on about a lesion that has been described. */
-const KNOWN_LESION = /(?:结节|肿块|团块|包块|占位|斑块|病灶)[内周][^，。；]*血流/g;
+/** Blood flow in a lesion that has been described before. It is no new finding: "结节内见血流信号". */
+const FLOW_IN_LESION = /(?:结节|肿块|团块|包块|占位|斑块|病灶)[内周][^，。；]*血流/g;
 
-export const signsIn = (text: string) => affirmed(text.replace(KNOWN_LESION, ''), SIGN_WORDS).map(([sign]) => sign);
+export const signsIn = (text: string) =>
+  affirmedMatches(text.replace(FLOW_IN_LESION, ''), SIGN_WORDS).map(([sign]) => sign);
 
 /**
- * What a conclusion says is there now: without what it denies, and without what has been operated on.
- * Radiation and chemotherapy may leave a tumour in place, unless it is said not to have come back.
+ * Returns what a conclusion says is there now, without denied findings and without what was there before an operation.
+ * After radiation or chemotherapy a tumour still counts, unless the text says that it has not come back.
  */
 export function affirmedText(text: string): string {
   const past = NO_RELAPSE.test(text) ? /^.*(?:术|[放化]疗)后(?:改变)?/ : /^.*术后(?:改变)?/;
@@ -40,57 +46,64 @@ export function affirmedText(text: string): string {
 }
 
 export function affirmsSomething(text: string): boolean {
-  const diagnosed = DISEASE_SIGNS.some(({ diagnosis }) => {
+  const affirmsDiagnosis = DISEASE_SIGNS.some(({ diagnosis }) => {
     const at = text.search(diagnosis);
     return at >= 0 && !isDenied(text, at);
   });
-  return diagnosed || signsIn(text).length > 0;
+  return affirmsDiagnosis || signsIn(text).length > 0;
 }
 
-/** Whether a clause or a conclusion says only that something is absent: "左肺未见异常，请结合临床". */
+/** True if a clause or a conclusion only says that something is normal or absent: "左肺未见异常，请结合临床". */
 export function onlyDenies(text: string): boolean {
-  const first = text.split('，')[0]!;
-  const denies = HEALTHY.test(first) || (isDenied(first, first.length) && !UNCHANGED.test(first));
-  return denies && !affirmsSomething(text);
+  const firstClause = text.split('，')[0]!;
+  const endsInDenial = isDenied(firstClause, firstClause.length) && !CHANGE.test(firstClause);
+  return (ENDS_IN_NORMAL.test(firstClause) || endsInDenial) && !affirmsSomething(text);
 }
 
-/** "左肺未见异常" puts no lesion on the left. */
+/** Blanks out the clauses that only deny. The 左 (left) of "左肺未见异常" says nothing about the side of a lesion. */
 export const withoutDenials = (text: string) =>
   text.replace(/[^，,。；\n]+/g, clause => (onlyDenies(clause) ? blankOut(clause) : clause));
 
-export const withoutLargest = (text: string) =>
+/** Removes the clauses that only say which lesion is the largest. */
+export const withoutLargestLesion = (text: string) =>
   text
     .split('，')
     .filter((clause, at) => at === 0 || !LARGEST.test(clause))
     .join('，');
 
-/** Where the largest of several lesions lies doesn't say which are meant, but "左肾结石，右肾较大结石" names two. */
-export function lesionsMeant(text: string): string {
-  const several = withoutLargest(text);
-  return sidesOf(several).first && sidesOf(text).both ? text : several;
+/**
+ * Returns what a conclusion says about all its lesions, without the place of the largest one. That place stays if it is a
+ * second side: "左肾结石，右肾较大结石" means two stones.
+ */
+export function textOnAllLesions(text: string): string {
+  const remaining = withoutLargestLesion(text);
+  const largestIsOnOtherSide = sidesOf(remaining).first && sidesOf(text).both;
+  return largestIsOnOtherSide ? text : remaining;
 }
 
-/** "右叶见一结节" after the thyroid's size speaks of the thyroid. */
-const OWN_LOBE = /^(?:左叶|右叶|峡部|双侧叶|双叶|两叶)/;
+/** A lobe without its organ belongs to the organ before it: "右叶见一结节" after the size of the thyroid. */
+const LOBE_ALONE = /^(?:左叶|右叶|峡部|双侧叶|双叶|两叶)/;
 
 export function parseFindings(text = ''): FindingItem[] {
   const items: FindingItem[] = [];
-  const sideFor = createSideReader();
+  const inheritedSide = createSideReader();
   pieces(text, /[。；\n]/).forEach((sentence, si, sentences) => {
-    const healthy = showsHealthyNodes(sentences, si);
-    pieces(sentence, /[，,]/).forEach((clause, place) => {
+    const isHealthyNode = showsHealthyNodes(sentences, si);
+    pieces(sentence, /[，,]/).forEach((clause, at) => {
       const last = items.at(-1);
-      const placed = sideFor(clause, place === 0) + clause;
-      const organ = organOf(placed);
-      const signs = healthy ? [] : signsIn(clause);
-      if (last?.si === si && (!organ || LARGEST.test(clause) || (last.abnormal && CONTINUATION.test(clause)))) {
+      const sidedClause = inheritedSide(clause, at === 0) + clause;
+      const organ = organOf(sidedClause);
+      const signs = isHealthyNode ? [] : signsIn(clause);
+      const describesLastItem =
+        last?.si === si && (!organ || LARGEST.test(clause) || (last.abnormal && CONTINUATION.test(clause)));
+      if (describesLastItem) {
         last.text += `，${clause}`;
         last.signs.push(...signs);
         last.abnormal = last.signs.length > 0;
         last.organ ??= organ;
       } else {
-        const described = organ ?? (OWN_LOBE.test(clause) ? (last?.organ ?? null) : null);
-        items.push({ si, organ: described, text: placed, signs, abnormal: signs.length > 0 });
+        const organBefore = LOBE_ALONE.test(clause) && last ? last.organ : null;
+        items.push({ si, organ: organ ?? organBefore, text: sidedClause, signs, abnormal: signs.length > 0 });
       }
     });
   });
@@ -99,41 +112,49 @@ export function parseFindings(text = ''): FindingItem[] {
 
 const SIDED_PLACE = /[左右].*[叶极段区限盏肺肾乳腔脑颈脉支处侧]$/;
 
-/** "右肺上叶" behind "实性结节，" says where the nodule lies, and "较大者位于右肺上叶" which of several is meant. */
-function placesEarlier(clause: string, organ: string | null, { text, organ: earlier }: ImpressionItem): boolean {
+/** True if a clause only says where the conclusion before it lies: "右肺上叶" after "实性结节，", or "较大者位于右肺上叶". */
+function isPlaceOf({ text, organ: lesionOrgan }: ImpressionItem, clause: string, organ: string | null): boolean {
   if (LARGEST.test(clause)) return true;
-  const { first, both } = sidesOf(text);
-  return SIDED_PLACE.test(clause) && !first && !both && (!earlier || earlier === organ);
+  const { first: side, both } = sidesOf(text);
+  const lacksSide = !side && !both;
+  return SIDED_PLACE.test(clause) && lacksSide && (!lesionOrgan || lesionOrgan === organ);
 }
 
-/** `earlier`: whether a conclusion stands before the clause, and whether its own line has begun one. */
-function startsConclusion(clause: string, place: number, organ: string | null, earlier: 'none' | 'above' | 'in line') {
-  if (HEDGE.test(clause)) return earlier === 'none' || (earlier === 'above' && organ !== null);
-  // "对比前片右肺结节增大" has nothing to lead up to but itself.
-  if (LEAD_IN.test(clause)) return earlier === 'none' && organ !== null && affirmsSomething(clause);
-  if (place === 0 || organ) return true;
-  return !/[？?]$|可能/.test(clause) && DISEASE_SIGNS.some(({ diagnosis }) => diagnosis.test(clause));
+/** Where the conclusion before a clause stands. */
+type Previous = 'none' | 'line above' | 'same line';
+
+function startsConclusion(clause: string, opensLine: boolean, organ: string | null, previous: Previous): boolean {
+  if (HEDGE.test(clause)) return previous === 'none' || (previous === 'line above' && organ !== null);
+  // Without an earlier conclusion a comparison is one itself: "对比前片右肺结节增大" (nodule larger than before).
+  if (ADDED_REMARK.test(clause)) return previous === 'none' && organ !== null && affirmsSomething(clause);
+  if (opensLine || organ) return true;
+  const isUncertain = /[？?]$|可能/.test(clause);
+  return !isUncertain && DISEASE_SIGNS.some(({ diagnosis }) => diagnosis.test(clause));
 }
 
 export function parseImpression(text = ''): ImpressionItem[] {
   const items: ImpressionItem[] = [];
-  const sideFor = createSideReader();
+  const inheritedSide = createSideReader();
   let end = 0;
   for (const line of pieces(text, /[\n。]/)) {
-    const above = items.at(-1);
-    pieces(line.replace(LIST_NUMBER, ''), /[，；;]/).forEach((clause, place) => {
-      const placed = sideFor(clause, place === 0) + clause;
-      const organ = organOf(placed);
+    const lastAbove = items.at(-1);
+    pieces(line.replace(LIST_NUMBER, ''), /[，；;]/).forEach((clause, at) => {
+      const opensLine = at === 0;
+      const sidedClause = inheritedSide(clause, opensLine) + clause;
+      const organ = organOf(sidedClause);
       const last = items.at(-1);
       const start = text.indexOf(clause, end);
       end = start + clause.length;
-      if (place === 0 && isTitle(clause) && !affirmsSomething(clause)) return;
-      if (place > 0 && last && placesEarlier(clause, organ, last)) {
+      if (opensLine && isTitle(clause) && !affirmsSomething(clause)) return;
+
+      let previous: Previous = 'none';
+      if (last) previous = last === lastAbove ? 'line above' : 'same line';
+      if (!opensLine && last && isPlaceOf(last, clause, organ)) {
         last.text += `，${clause}`;
         last.end = end;
         last.organ ??= organ;
-      } else if (startsConclusion(clause, place, organ, last ? (last === above ? 'above' : 'in line') : 'none')) {
-        items.push({ text: placed, organ, start, end });
+      } else if (startsConclusion(clause, opensLine, organ, previous)) {
+        items.push({ text: sidedClause, organ, start, end });
       } else if (last) {
         last.text += `，${clause}`;
         last.end = end;

@@ -1,60 +1,70 @@
-import { affirmed } from '#/qc/rules/denial';
+import { affirmedMatches, affirms } from '#/qc/rules/denial';
 import { otherSide } from '#/qc/rules/wording';
-import { affirmedText, type FindingItem, type ImpressionItem, lesionsMeant } from './items';
+import { affirmedText, type FindingItem, type ImpressionItem, textOnAllLesions } from './items';
 import { sidesOf } from './sidesOf';
-import { GRAVE_SIGN, MASS_DIAGNOSIS, MASS_WORDS, NODULE_WORDS, PLACES_APART, TUMOUR_WORD } from './vocabulary';
+import { EXCLUSIVE_PLACES, GRAVE_SIGN, MASS_DIAGNOSIS, MASS_WORDS, NODULE_WORDS, TUMOUR_WORD } from './vocabulary';
 
-/** Lymph nodes that have fused into a 团块 are still lymph nodes. */
+/** True if a finding describes a mass. Lymph nodes that have fused into a 团块 (lump) are no mass. */
 export function isMass({ text }: FindingItem): boolean {
-  const nodes = affirmed(text, /淋巴结/g)[0]?.index ?? Infinity;
-  return affirmed(text, MASS_WORDS).some(({ index }) => index < nodes);
+  const lymphNodesAt = affirmedMatches(text, /淋巴结/g)[0]?.index ?? Infinity;
+  return affirmedMatches(text, MASS_WORDS).some(({ index }) => index < lymphNodesAt);
 }
 
-/** A finding that no impression may pass over. */
+/** True if the impression must mention this finding. */
 export const isMajorFinding = (item: FindingItem) =>
-  isMass(item) || affirmed(item.text, NODULE_WORDS).length > 0 || item.signs.some(sign => GRAVE_SIGN.test(sign));
+  isMass(item) || affirms(item.text, NODULE_WORDS) || item.signs.some(sign => GRAVE_SIGN.test(sign));
 
 export const affirmsTumour = (conclusion: string) => TUMOUR_WORD.test(affirmedText(conclusion));
 
-const organFor = ({ organ }: FindingItem | ImpressionItem) => (organ === '肺门' ? '肺' : organ);
+/** The hilum of the lung counts as lung. */
+const organGroup = ({ organ }: FindingItem | ImpressionItem) => (organ === '肺门' ? '肺' : organ);
 
 export const areInSameOrgan = (conclusion: ImpressionItem, item: FindingItem) =>
-  organFor(conclusion) === organFor(item);
+  organGroup(conclusion) === organGroup(item);
 
-/** What is added to a lesion and may lie elsewhere: "双肺病变以下叶为著", "右肺病变伴中叶不张", "多发结节（右叶 3 类）". */
+/** An addition to a conclusion. It may name another place than the lesion's: "右肺病变伴中叶不张" (with a collapsed lobe). */
 const ADDITION = /[以伴并（(].*/;
 
-function namesOther(conclusion: string, mass: string): boolean {
-  const [said, seen] = [sidesOf(conclusion), sidesOf(mass)];
-  if (said.first && seen.first && !said.both && !seen.both && said.first !== seen.first) return true;
-  return PLACES_APART.some(places => {
-    const [named, own] = [conclusion, mass].map(text => places.filter(place => place.test(text)));
-    return named!.length > 0 && own!.length > 0 && !named!.some(place => own!.includes(place));
+function namesOtherPlace(conclusion: string, mass: string): boolean {
+  const [concluded, seen] = [sidesOf(conclusion), sidesOf(mass)];
+  const hasOneSideEach = concluded.first && seen.first && !concluded.both && !seen.both;
+  if (hasOneSideEach && concluded.first !== seen.first) return true;
+  return EXCLUSIVE_PLACES.some(places => {
+    const concludedPlaces = places.filter(place => place.test(conclusion));
+    const massPlaces = places.filter(place => place.test(mass));
+    if (concludedPlaces.length === 0 || massPlaces.length === 0) return false;
+    return !concludedPlaces.some(place => massPlaces.includes(place));
   });
 }
 
-/** Whether a conclusion, with its addition and without, names another side or another place than the mass has. */
+/** True if a conclusion names another side or place than the mass has, and still does so without its addition. */
 const liesElsewhere = (conclusion: string, mass: string) =>
-  [conclusion, conclusion.replace(ADDITION, '')].every(text => namesOther(text, mass));
+  namesOtherPlace(conclusion, mass) && namesOtherPlace(conclusion.replace(ADDITION, ''), mass);
 
-function speaksOf(conclusion: ImpressionItem, mass: FindingItem): boolean {
-  const said = affirmedText(conclusion.text);
-  const sameOrgan = areInSameOrgan(conclusion, mass);
-  // Its metastases don't report the tumour itself, nor does "结合恶性肿瘤病史，考虑纵隔淋巴结转移".
-  if (said.includes('转移') && !/癌|肿块|占位|HCC|(?:恶性肿瘤|MT|Ca)(?!病?史)/.test(said))
-    return sameOrgan && !said.includes('淋巴结');
-  if (!sameOrgan && conclusion.organ && mass.organ) return false;
-  const inLung = [conclusion, mass].some(item => organFor(item) === '肺');
-  // A category rates nodules, too.
-  if (TUMOUR_WORD.test(said.replaceAll('RADS', ''))) return true;
-  const maybeMass = TUMOUR_WORD.test(said) || MASS_DIAGNOSIS.test(said) || (!inLung && said.includes('结节'));
-  return maybeMass && !liesElsewhere(lesionsMeant(conclusion.text), mass.text);
+function reportsMass(conclusion: ImpressionItem, mass: FindingItem): boolean {
+  const text = affirmedText(conclusion.text);
+  const isSameOrgan = areInSameOrgan(conclusion, mass);
+  // Metastases alone don't report the tumour itself, and neither does a tumour of the past (恶性肿瘤病史).
+  const isOnlyMetastases = text.includes('转移') && !/癌|肿块|占位|HCC|(?:恶性肿瘤|MT|Ca)(?!病?史)/.test(text);
+  if (isOnlyMetastases) return isSameOrgan && !text.includes('淋巴结');
+  if (!isSameOrgan && conclusion.organ && mass.organ) return false;
+
+  const namesTumour = TUMOUR_WORD.test(text.replaceAll('RADS', ''));
+  if (namesTumour) return true;
+  // These may also mean a smaller finding, so the place must fit. A RADS category may belong to a nodule.
+  const isInLung = [conclusion, mass].some(item => organGroup(item) === '肺');
+  const mayMeanMass = TUMOUR_WORD.test(text) || MASS_DIAGNOSIS.test(text) || (!isInLung && text.includes('结节'));
+  return mayMeanMass && !liesElsewhere(textOnAllLesions(conclusion.text), mass.text);
 }
 
-/** The masses that a conclusion reports. Of one on each side, a conclusion about one side reports only its own. */
+/**
+ * Returns the masses that a conclusion reports. If it names one side and a mass lies there, it doesn't report the masses
+ * of the other side.
+ */
 export function massesReported(conclusion: ImpressionItem, masses: readonly FindingItem[]): FindingItem[] {
-  const meant = masses.filter(mass => speaksOf(conclusion, mass));
-  const { first, both } = sidesOf(lesionsMeant(conclusion.text));
-  if (!first || both || !meant.some(({ text }) => sidesOf(text).first === first)) return meant;
-  return meant.filter(({ text }) => sidesOf(text).both || sidesOf(text).first !== otherSide(first));
+  const reported = masses.filter(mass => reportsMass(conclusion, mass));
+  const { first: side, both } = sidesOf(textOnAllLesions(conclusion.text));
+  const namesSideOfMass = side && !both && reported.some(({ text }) => sidesOf(text).first === side);
+  if (!namesSideOfMass) return reported;
+  return reported.filter(({ text }) => sidesOf(text).both || sidesOf(text).first !== otherSide(side));
 }

@@ -1,6 +1,6 @@
 import { ORGANS } from './vocabulary';
 
-/** The organ that is named first. */
+/** Returns the organ that a text names first, or null. */
 export function organOf(text: string): string | null {
   const named = ORGANS.flatMap(([name, words]) => {
     const match = words.exec(text);

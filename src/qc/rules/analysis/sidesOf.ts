@@ -1,45 +1,52 @@
 import { blankOut, pattern } from '#/qc/rules/wording';
 
-/** "5mm左右" and "左右径" name no side, and a midline is pushed away from the side of its lesion. */
-const NO_SIDE = /左右|(?<=(?:中线|纵隔|气管|垂体柄|鼻中隔)[^。；]{0,10})[左右](?=[侧方]?(?:轻度|明显|稍|略)?[偏移])/g;
+/**
+ * Each 左 (left) and 右 (right) that doesn't say where a lesion lies: in 左右 ("5mm左右" is "about 5 mm"), or as the side to
+ * which the midline is shifted.
+ */
+const NOT_THE_LESIONS_SIDE =
+  /左右|(?<=(?:中线|纵隔|气管|垂体柄|鼻中隔)[^。；]{0,10})[左右](?=[侧方]?(?:轻度|明显|稍|略)?[偏移])/g;
 
-/** The same text, with what names no side of the body blanked. */
-export const sidedText = (text: string) => text.replace(NO_SIDE, blankOut);
+/** Blanks out each 左 and 右 that doesn't say where a lesion lies. */
+export const onlyLesionSides = (text: string) => text.replace(NOT_THE_LESIONS_SIDE, blankOut);
 
 const words = (list: string) => list.split(/\s+/);
 
-/** What there is on both sides, each once: a new organ stands with those that reports write in the same way. */
-const PAIRED = {
-  /** "左肺" or "左侧肺" */
-  either: words('肺 肾 附件 卵巢 睾丸 腮腺 肩 肘 腕 髋 膝 踝'),
-  /** "左眼"; one character, which other words have, too (手术, 不足): never compared. */
-  short: words('乳 眼 耳 手 足'),
-  /** "左侧基底节" */
-  full: words('胸腔 甲状腺 腋窝 附睾 颈动脉 椎动脉 额叶 顶叶 颞叶 枕叶 基底节 丘脑 小脑半球 股骨'),
-  /** As `full`, but below another organ's title the side is open: "左眼：眼睑肿胀。上颌窦见积液". */
-  apart: words(
+/** Organs that exist on both sides. Each stands in one list only, with the organs that reports treat in the same way. */
+const PAIRED_ORGANS = {
+  /** Written "左肺" or "左侧肺". */
+  withOrWithoutSideWord: words('肺 肾 附件 卵巢 睾丸 腮腺 肩 肘 腕 髋 膝 踝'),
+  /** Written "左眼". Never compared, because the character also occurs in other words: 手 (hand) in 手术 (surgery). */
+  oneCharacter: words('乳 眼 耳 手 足'),
+  /** Written "左侧基底节". */
+  withSideWord: words('胸腔 甲状腺 腋窝 附睾 颈动脉 椎动脉 额叶 顶叶 颞叶 枕叶 基底节 丘脑 小脑半球 股骨'),
+  /** Written "左侧肾上腺". Another organ's title doesn't give them its side: "左眼：眼睑肿胀。上颌窦见积液". */
+  outsideTitles: words(
     `肾上腺 乳腺 颌下腺 精囊 输尿管 肺门 腹股沟 眼眶 中耳 乳突 上颌窦 额窦 筛窦 蝶窦 侧脑室 大脑半球 锁骨下动脉 股动脉 腘动脉`,
   ),
-  /** As `full`, but never compared: "左肺胸膜下结节" is no lesion of the pleura. */
-  loose: words('胸膜 腋下 岛叶 放射冠 半卵圆 颈内动脉 颈外动脉 颈总动脉'),
+  /** Written "左侧胸膜". Never compared, because they may only describe a place: 胸膜下结节 is a nodule below the pleura. */
+  notCompared: words('胸膜 腋下 岛叶 放射冠 半卵圆 颈内动脉 颈外动脉 颈总动脉'),
 };
 
 const anyOf = (...names: (readonly string[])[]) => `(?!手术)(?:${names.flat().join('|')})`;
 
-/** What may be called by its side alone. */
-export const SIDED_ORGAN = anyOf(PAIRED.either, PAIRED.short);
-/** What has the side of the title above it. */
-export const TITLED_ORGAN = anyOf(PAIRED.either, PAIRED.short, PAIRED.full, PAIRED.loose);
-/** Whose sides are compared by name. */
-export const COMPARED_ORGANS = [...PAIRED.either, ...PAIRED.full, ...PAIRED.apart];
+const { withOrWithoutSideWord, oneCharacter, withSideWord, outsideTitles, notCompared } = PAIRED_ORGANS;
+
+/** Organs that may follow 左 or 右 directly: "左肺". */
+export const SIDED_ORGAN = anyOf(withOrWithoutSideWord, oneCharacter);
+/** Organs that lie on the side that the title above them names. */
+export const TITLED_ORGAN = anyOf(withOrWithoutSideWord, oneCharacter, withSideWord, notCompared);
+/** Organs whose side in the impression is compared with their side in the findings. */
+export const COMPARED_ORGANS = [...withOrWithoutSideWord, ...withSideWord, ...outsideTitles];
 
 const BOTH = pattern()`(?:[两双]|左右)(?:侧|${SIDED_ORGAN})`;
 
-/** "双肾：右肾见囊肿" speaks of the right one. */
+/** A title about both sides, if the text after it names one of them: "双肾：右肾见囊肿" is about the right kidney. */
 const PAIRED_TITLE = /^[^，。；:：]*[:：](?=[^，。；]*[左右][^，。；]*见)/;
 
+/** Returns the sides that a text names. `both` is also true for 双侧 (bilateral). `first` is the side that it names first. */
 export function sidesOf(text: string) {
-  const named: string[] = sidedText(text).match(/[左右]/g) ?? [];
+  const named: string[] = onlyLesionSides(text).match(/[左右]/g) ?? [];
   const [left, right] = [named.includes('左'), named.includes('右')];
   return {
     left,

@@ -1,6 +1,6 @@
 import { pattern } from '#/qc/rules/wording';
 
-// In every list the first word that matches at a place is taken, so the order matters.
+// The order of the words in a pattern matters: of two words that begin at the same place, the first in the pattern wins.
 
 export const ORGANS: readonly (readonly [name: string, words: RegExp])[] = [
   ['肾上腺', /肾上腺/],
@@ -36,10 +36,10 @@ export const ORGANS: readonly (readonly [name: string, words: RegExp])[] = [
 ];
 
 /**
- * A row for each organ, a pattern for each of its places: what lies in one lies in no other of the row. On a plain film the
- * lower field also shows the middle lobe and the lingula.
+ * Places within an organ, one row for each organ. A lesion in one place of a row lies in no other. Words that fit two
+ * places stand in both patterns: 下肺, the lower field of a plain film, also shows the middle lobe.
  */
-export const PLACES_APART: readonly (readonly RegExp[])[] = [
+export const EXCLUSIVE_PLACES: readonly (readonly RegExp[])[] = [
   [/上[中下、及]*[叶肺]|肺尖|舌/, /中[上下、及]*叶|(?<!膜)下肺|舌/, /(?<!膜)下[上中、及]*[叶肺]/],
   [/额/, /颞/, /顶/, /枕/, /基底节|丘脑|放射冠|半卵圆|脑室旁/, /小脑|脑干|脑桥/],
   [/胰头/, /胰[体尾]/],
@@ -47,13 +47,13 @@ export const PLACES_APART: readonly (readonly RegExp[])[] = [
   [/宫颈/, /宫[底体]|肌层/],
 ];
 
-/** "密度弥漫性减低", "回声细密增强"; 增强扫描 is an examination, and a negation in between denies the sign. */
+/** A changed density or echo: "密度弥漫性减低". 增强扫描 (contrast scan) is excluded, because it is an examination. */
 const CHANGED_DENSITY = '(?:密度|回声)[^，。；未无没]{0,8}?(?:减低|降低|增高|增强(?!扫描|检查|后|[CM]))';
 
-/** The oedema around a haemorrhage is neither an infarct nor a change of the white matter. */
+/** A low density. The oedema around a haemorrhage is excluded, because it is no sign of an infarct. */
 const LOW_DENSITY = '(?<!周[围边][^，。；]{0,6})低密度(?!水肿)';
 
-/** What makes a finding abnormal. */
+/** Words that make a finding abnormal. */
 export const SIGN_WORDS = new RegExp(
   [
     '结节|肿块|包块|团块|占位|肿物|软组织影|稍?[高低等]密度[影灶]?',
@@ -75,45 +75,46 @@ export const SIGN_WORDS = new RegExp(
   'g',
 );
 
-/** A clause that begins so goes on about the lesion before it; "左肺下叶约7mm" names none of its own. */
+/** Beginnings of a clause that only gives the place, size or density of the lesion before it: "左肺下叶约7mm". */
 export const CONTINUATION =
   /^(?:位于|见于|[左右]肺(?![^伴]*(?:结节|[肿团]块|[影灶]))[^见]*\d|其中|大小|直径|长径|短径|范围|CT值|边界|边缘|内见|内部|呈|增强|密度|信号|约|骨质增生|骨质硬化)/;
 
-/** Which of several lesions is the largest, or where most of them are: "右肺上叶者较大", "以左肺下叶为著". */
+/** Words that say which of several lesions is the largest, or where most of them lie: "右肺上叶者较大", "以左肺下叶为著". */
 export const LARGEST =
   /^(?:其中)?(?:较大|最大|大者)|为[著甚重主多]|[者叶极段侧区限盏肺肾乳膝髋](?:[较最]大|(?:较[多重]|明显|显著)(?=$|[）)]))/;
 
 /** Findings of little clinical weight. */
 export const MINOR_FINDING = /许莫|Schmorl|条索|索条|纤维|网格|钙化|术后|迂曲|冗长|纳囊/;
 
-/** Of these, what is minor only alone, and what it isn't minor beside: "钙化斑块，管腔狭窄约80%". */
-export const MINOR_ALONE = /钙化|纤维|网格/;
-export const HEAVIER = /狭窄(?!不明显)|变窄|闭塞|扩张|增宽|瘤|实变|磨玻璃|蜂窝|破坏|突出|撕裂|断裂|簇|多形性|段样/g;
+/** Minor findings that become important beside an aggravating word: "钙化斑块，管腔狭窄约80%" (plaque with a stenosis). */
+export const MINOR_ONLY_ALONE = /钙化|纤维|网格/;
+export const AGGRAVATING_WORDS =
+  /狭窄(?!不明显)|变窄|闭塞|扩张|增宽|瘤|实变|磨玻璃|蜂窝|破坏|突出|撕裂|断裂|簇|多形性|段样/g;
 
-/** Signs that are never of little weight, whatever else is said with them. */
+/** Signs that the impression must always mention. */
 export const GRAVE_SIGN = /充盈缺损|内膜片|真假两?腔|气胸|游离气体|血肿|出血|夹层|栓塞|血栓/;
 
-/** A cyst or a stone may be called a 团块 too. */
+/** Words for a mass. A cyst (囊性团块) and a stone (强回声团块) are excluded. */
 export const MASS_WORDS = /(?<!囊性|无回声|强回声)(?:肿块|肿物|团块|占位(?!效应))/g;
 
-/** Schmorl's node is a dent in a vertebra. */
+/** Words for a nodule. A calcified one is excluded, and so is Schmorl's node (许莫氏结节), a dent in a vertebra. */
 export const NODULE_WORDS = /(?<!钙化|许莫氏?|Schmorl(?:'s)?\s*)结节(?!状钙化)/g;
 
-/** RCA is an artery, IMT a thickness and CA125 a marker. */
+/** Words for a tumour. "CA" and "MT" count only alone, because RCA is an artery, IMT a thickness and CA125 a blood test. */
 export const TUMOUR_WORD =
   /肿块|肿物|团块|占位|瘤|癌|恶性|复发|HCC|(?<![A-Za-z])(?:MT|C[Aa])(?![A-Za-z]|-?\d\d)|RADS[^\d，。；]{0,6}[2-6]/;
 
-/** A haematoma here accounts for no blood inside the skull. */
-export const UNDER_SKIN = '(?:头皮|皮下|帽状腱膜|软组织)';
+/** Soft tissue of the head. A haematoma there doesn't explain blood inside the skull. */
+export const OUTSIDE_SKULL = '(?:头皮|皮下|帽状腱膜|软组织)';
 
-/** What else a mass may turn out to be. As often it is said of another finding in the organ. */
+/** Diagnoses that may mean a mass, but may also mean another finding in the same organ. */
 export const MASS_DIAGNOSIS = /病变|病灶|脓肿|血肿|出血|结核|转移/;
 
-/** What a supporting finding is quoted by. */
+/** Words that are quoted from a finding to show why it supports a conclusion. */
 export const DESCRIPTOR_WORDS =
   /积液|液性|迂曲冗长|境界不清|边界不清|异常信号|欠均匀|低密度|高密度|稍低密度|稍高密度|乏强化|无强化|不均匀强化|早期强化|水样|钙化|斑块|网格样|网格|条索|纤维|增粗|增厚|结节|突起|变窄|长T1|长T2|T2WI高信号|T2W高信号|囊状|斑点状|类圆形/g;
 
-/** A diagnosis, the signs that support it, and what the findings should have said. */
+/** A diagnosis and the signs that support it. `hint` tells the doctor which signs the findings should describe. */
 export type DiseaseSigns = { diagnosis: RegExp; signs: RegExp; hint: string };
 
 export const CYST: DiseaseSigns = {
@@ -202,13 +203,13 @@ export const DISEASE_SIGNS: readonly DiseaseSigns[] = [
   },
   { diagnosis: /迂曲|冗长/, signs: /迂曲|冗长/, hint: '走行迂曲冗长' },
   {
-    diagnosis: pattern()`出血|积血|(?<!${UNDER_SKIN}.{0,2})血肿`,
+    diagnosis: pattern()`出血|积血|(?<!${OUTSIDE_SKULL}.{0,2})血肿`,
     signs: /出血|积血|血肿|高密度|混杂密度|[强高]回声|新月形/,
     hint: '高密度或混杂密度影',
   },
   {
-    diagnosis: pattern()`${UNDER_SKIN}.{0,2}血肿`,
-    signs: pattern()`${UNDER_SKIN}|肌|颅板?外`,
+    diagnosis: pattern()`${OUTSIDE_SKULL}.{0,2}血肿`,
+    signs: pattern()`${OUTSIDE_SKULL}|肌|颅板?外`,
     hint: '软组织肿胀或高密度影',
   },
   { diagnosis: /栓塞|[血癌瘤]栓|PVTT/, signs: /栓|充盈缺损|低回声/, hint: '管腔内充盈缺损或低回声' },
@@ -229,7 +230,7 @@ export const DISEASE_SIGNS: readonly DiseaseSigns[] = [
   { diagnosis: /肺气肿|COPD/, signs: /肺气肿|透亮/, hint: '透亮度增高' },
 ];
 
-/** Conclusions that rest on a value or a plain description, which nothing about the findings calls abnormal. */
+/** Conclusions that rest on a value or a plain description. The findings then contain none of the `SIGN_WORDS`. */
 export const PLAIN_EVIDENCE: readonly (readonly [conclusion: RegExp, findings: RegExp])[] = [
   [/活胎|[单双]胎|宫内(?:早孕|妊娠)/, /胎[儿心位]|胎芽|胚芽|孕囊|心管搏动/],
   [/支气管炎|慢支/, /纹理[^，。；]{0,4}(?:增[多粗]|紊乱)/],
@@ -246,7 +247,7 @@ export const PLAIN_EVIDENCE: readonly (readonly [conclusion: RegExp, findings: R
   [/肺动脉高压/, /肺动脉收缩压[^，\d]*(?:3[5-9]|[4-9]\d|1\d\d)/],
   [/狭窄/, /开放受限|幽门肌层?厚[^，\d]*(?:[3-9]|0\.[3-9])|花色|PSV[约：:\s]*[2-9]\d\d|Vm[约：:\s]*[1-9]\d\d/],
   [/骨质疏松/, /T\s*值[^，\d]*[-−－](?:2\.[5-9]|[3-9])/],
-  // What nuclear medicine sees has no other sign than its uptake.
+  // In nuclear medicine the uptake is the only sign.
   [
     /代谢|转移|癌|缺血|梗死|栓塞|灌注|功能|退行/,
     /浓聚|稀疏|放射性缺损|(?:摄取|灌注)[^，]{0,4}(?:增高|减低)|显影(?:浅淡|延迟)/,

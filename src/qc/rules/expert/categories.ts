@@ -1,5 +1,5 @@
-import { isAmongNodes } from '#/qc/rules/analysis/lymphNodes';
-import { affirmed } from '#/qc/rules/denial';
+import { isAboutLymphNodes } from '#/qc/rules/analysis/lymphNodes';
+import { affirmedMatches } from '#/qc/rules/denial';
 import type { Report } from '#/qc/rules/report';
 import { distinct, matches } from '#/qc/rules/wording';
 import { type ExpertIssue, issue } from './issue';
@@ -18,8 +18,8 @@ function benignCategory(impression: string, system: RegExp): string | undefined 
 
 /** The signs in the sentences about an organ, or in `all` of them. */
 function signsIn(text: string, organ: string, signs: RegExp, all: boolean): string[] {
-  const about = sentences(text).filter(sentence => sentence.includes(organ) || (all && !isAmongNodes(sentence)));
-  return distinct(about.flatMap(sentence => affirmed(sentence, signs).map(([sign]) => sign)));
+  const about = sentences(text).filter(sentence => sentence.includes(organ) || (all && !isAboutLymphNodes(sentence)));
+  return distinct(about.flatMap(sentence => affirmedMatches(sentence, signs).map(([sign]) => sign)));
 }
 
 function thyroid({ exam, findings, impression }: Report): ExpertIssue[] {

@@ -1,6 +1,6 @@
-import { UNDER_SKIN } from '#/qc/rules/analysis/vocabulary';
-import { affirmed } from '#/qc/rules/denial';
-import { before, pieces } from '#/qc/rules/wording';
+import { OUTSIDE_SKULL } from '#/qc/rules/analysis/vocabulary';
+import { affirmedMatches, affirms } from '#/qc/rules/denial';
+import { pieces, textBefore } from '#/qc/rules/wording';
 import { type ExpertIssue, issue } from './issue';
 import { sentences } from './reading';
 
@@ -12,7 +12,7 @@ const BLOOD = '出血|积血|血肿';
 const LUNG_ARTERY = '(?:肺|[上中下]叶)[^，。；]*动脉[^，。；]*(?:，[其腔管][^，。；]*)?';
 const LUNG_EMBOLISM = '(?<=(?:肺|[上中下]叶)[^，。；]*)(?:栓塞|血栓)|(?<![A-Z])PT?E(?![A-Z])';
 /** "颅脑外伤伴头皮血肿" reports no bleeding in the brain. */
-const BRAIN_BLEEDING = inPlace('脑|基底节|[额顶颞枕岛]叶', `(?<!(?:${UNDER_SKIN}|膜[下外]).{0,2})(?:出血|血肿)`);
+const BRAIN_BLEEDING = inPlace('脑|基底节|[额顶颞枕岛]叶', `(?<!(?:${OUTSIDE_SKULL}|膜[下外]).{0,2})(?:出血|血肿)`);
 
 /** `alsoAs`: the other words in which an impression may report it. */
 const CRITICAL_PHRASES: readonly (readonly [phrase: string, key: string, alsoAs?: string])[] = [
@@ -54,9 +54,10 @@ export function criticalHits(text: string): CriticalMention[] {
   return sentences(text).flatMap(sent => {
     const taken: [start: number, end: number][] = [];
     return LONGEST_FIRST.flatMap(([phrase, key, alsoAs = phrase]) =>
-      affirmed(sent, new RegExp(phrase + NOT_GONE, 'g')).flatMap(({ 0: found, index }) => {
+      affirmedMatches(sent, new RegExp(phrase + NOT_GONE, 'g')).flatMap(({ 0: found, index }) => {
         const end = index + found.length;
-        if (before(sent, index, 6).includes('鉴别') || taken.some(([from, to]) => index < to && from < end)) return [];
+        if (textBefore(sent, index, 6).includes('鉴别') || taken.some(([from, to]) => index < to && from < end))
+          return [];
         taken.push([index, end]);
         return { key, reportedAs: new RegExp(`${key}|${phrase}|${alsoAs}`, 'g'), sent };
       }),
@@ -73,7 +74,7 @@ export function criticalIssues(findings: string, impression: string): ExpertIssu
 
   return criticalHits(findings).flatMap(({ key, reportedAs, sent }) => {
     if (missing.has(key)) return [];
-    const place = items.findIndex(item => affirmed(item, reportedAs).length > 0);
+    const place = items.findIndex(item => affirms(item, reportedAs));
     if (place < 0) {
       missing.add(key);
       return issue(

@@ -1,5 +1,5 @@
 import { isDenied } from '#/qc/rules/denial';
-import { countOf, matches, NUM, pattern, pieces, rounded, toMm } from '#/qc/rules/wording';
+import { matches, NUM, parseCount, pattern, pieces, rounded, toMm } from '#/qc/rules/wording';
 import { type ExpertIssue, issue } from './issue';
 import { LENGTH, LENGTH_UNIT, sentences } from './reading';
 
@@ -111,7 +111,7 @@ export function subSolidIssues(findings: string, impression: string): ExpertIssu
 export function countIssues(text: string): ExpertIssue[] {
   const lists = matches(text, /([一两二三四五六\d])\s*[枚个处][^。；\n]{0,36}?分别[约为]?([^。；\n]+)/g).flatMap(
     ([all, word, list]) => {
-      const count = countOf(word!);
+      const count = parseCount(word!);
       const listed = pieces(list!, /[、，,和及]/).filter(piece => LENGTH.test(piece)).length;
       if (count === 0 || count > 6 || listed < 2 || listed === count) return [];
       return issue(

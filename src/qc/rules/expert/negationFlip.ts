@@ -3,7 +3,7 @@ import { affirmedText, affirmsSomething } from '#/qc/rules/analysis/items';
 import { affirmsTumour } from '#/qc/rules/analysis/masses';
 import { sidesOf } from '#/qc/rules/analysis/sidesOf';
 import { ORGANS } from '#/qc/rules/analysis/vocabulary';
-import { affirmed } from '#/qc/rules/denial';
+import { affirmedMatches, affirms } from '#/qc/rules/denial';
 import { otherSide, pieces, toMm } from '#/qc/rules/wording';
 import { criticalHits } from './critical';
 import { type ExpertIssue, issue } from './issue';
@@ -25,13 +25,13 @@ const DENIED_SIGNS: readonly (readonly [denied: RegExp, signs: RegExp])[] = [
 const FIX = '核对所见与结论。修改稿只标〔请核对〕，不代写诊断、分类和随访间隔';
 
 /** Any positive word counts, since a denial ends with its clause: "未见积液，右肺见结节". */
-const namesLesion = (sentence: string) => affirmed(sentence, POSITIVE_WORDS).length > 0;
-const isSerious = (sentence: string) => affirmed(sentence, SERIOUS).length > 0 && !UNCERTAIN.test(sentence);
+const namesLesion = (sentence: string) => affirms(sentence, POSITIVE_WORDS);
+const isSerious = (sentence: string) => affirms(sentence, SERIOUS) && !UNCERTAIN.test(sentence);
 /** One that is left out is an issue of its own. */
 const isCritical = (sentence: string) => criticalHits(sentence).length > 0;
 /** A shadow or an echo is a lesion by its size alone. */
 const isLarge = (finding: string) =>
-  affirmed(finding, SHADOW).some(({ index }) => {
+  affirmedMatches(finding, SHADOW).some(({ index }) => {
     const [, value, unit] = LENGTH.exec(finding.slice(index)) ?? [];
     return value !== undefined && toMm(value, unit) >= 10;
   });
@@ -58,9 +58,9 @@ function deniedSigns(findings: string, impression: string): ExpertIssue[] {
   const conclusions = sentences(impression);
   return DENIED_SIGNS.flatMap(([denied, signs]) => {
     const denial = conclusions.find(sentence => denied.test(sentence));
-    if (!denial || conclusions.some(sentence => affirmed(sentence, signs).length > 0)) return [];
+    if (!denial || conclusions.some(sentence => affirms(sentence, signs))) return [];
     const lesion = sentences(findings).find(
-      sentence => affirmed(sentence, signs).length > 0 && !UNCERTAIN.test(sentence) && !isCritical(sentence),
+      sentence => affirms(sentence, signs) && !UNCERTAIN.test(sentence) && !isCritical(sentence),
     );
     return lesion ? flip(denial.slice(0, 40), lesion, denial) : [];
   });

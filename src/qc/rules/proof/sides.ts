@@ -1,5 +1,5 @@
 import { parseFindings, withoutDenials } from '#/qc/rules/analysis/items';
-import { COMPARED_ORGANS, sidedText, sidesOf } from '#/qc/rules/analysis/sidesOf';
+import { COMPARED_ORGANS, onlyLesionSides, sidesOf } from '#/qc/rules/analysis/sidesOf';
 import type { Level, ReportField } from '#/qc/rules/report';
 import { distinct, lobeOfSegment, matches, otherSide, pattern } from '#/qc/rules/wording';
 import { FIELD_LABELS, overlaps, type RuleMark, spanIn, type TextSpan } from './marks';
@@ -92,7 +92,7 @@ const BODY_SIDE = /[左右](?!右|心|[房室]|冠|旋|弓|主干|[^，。；\n]
 function unseenSides(findings: string, impression: string): (RuleMark & TextSpan)[] {
   const seen = sidesOf(findings);
   if (seen.both || !seen.first || /双|两(?![枚个处次])/.test(findings)) return [];
-  return matches(withoutDenials(sidedText(impression)), BODY_SIDE)
+  return matches(withoutDenials(onlyLesionSides(impression)), BODY_SIDE)
     .filter(([side]) => side !== seen.first)
     .map(({ 0: side, index }) => ({
       ...spanIn('impression', impression, index, 1),

@@ -1,5 +1,5 @@
 import type { ReportField } from '#/qc/rules/report';
-import { before, countOf, matches, NUM, pattern, textSinceLast, toMm } from '#/qc/rules/wording';
+import { matches, NUM, parseCount, pattern, textBefore, textSinceLast, toMm } from '#/qc/rules/wording';
 import { type Objection, spanIn, type TextSpan } from './marks';
 
 /** `judge` gets an occurrence and its groups, and objects or lets it pass. */
@@ -40,7 +40,7 @@ const punctuationForPoint: UnitRule = {
   find: /(\d)([。，、])(\d+)\s*(cm|mm|HU|ml|mL)/g,
   judge([all, whole, mark, decimals, unit], { text, at }) {
     const listed =
-      /Im|Se|层|[(（]|\d、?$/.test(before(text, at, 14)) || textSinceLast(text, at, /[。；]/).includes('分别');
+      /Im|Se|层|[(（]|\d、?$/.test(textBefore(text, at, 14)) || textSinceLast(text, at, /[。；]/).includes('分别');
     if (mark !== '。' && listed) return false;
     const { suggestion, fix } = replaceBy(`${whole}.${decimals}${unit}`);
     // "4、6mm" and "1.5，3cm" may well be two sizes, "S6，8mm" a segment and a size: only the doctor knows.
@@ -60,7 +60,7 @@ export const LENGTHS = every`(${NUM})\s*(cm|mm)(?!\s*/\s*[sS秒]|[²³23]|H[2₂
 const implausibleSize: UnitRule = {
   find: LENGTHS,
   judge([all, value, unit], { text, at }) {
-    if (/层厚|层距|间隔|Im|Se|重建|准直/.test(before(text, at, 8))) return false;
+    if (/层厚|层距|间隔|Im|Se|重建|准直/.test(textBefore(text, at, 8))) return false;
     // An intima is thinner than 1 mm and a fetus rounder than 30 cm, for each value of their sentence.
     if (/内-?中膜|IMT|头围|腹围|\b[HA]C\b/.test(textSinceLast(text, at, /[。；]/))) return false;
     if (unit === 'cm')
@@ -125,7 +125,7 @@ const overHundredPercent: UnitRule = {
 const countAgainstList: UnitRule = {
   find: /([一两二三四五六\d])\s*[枚个处][^。；]{0,30}?分别[约为]?([^。；]+)/g,
   judge([, word, list]) {
-    const count = countOf(word!);
+    const count = parseCount(word!);
     // A product counts once, by its last term; "4、6mm" are two.
     const listed = matches(list!, /\d\s*[cm]m(?!\s*[×xX*])|\d(?=、\d)/g).length;
     if (count === 0 || listed === 0 || count === listed) return false;
