@@ -9,7 +9,7 @@ import { listMark, stripListMark } from './listItems';
 import { examOf, type LineReader, readLines } from './reportLines';
 import { FRAMES, looksLikeText, preStripTail, stripHead, stripTail, stripUi } from './residue';
 
-/** A report's parts, with an account of what was taken out or changed. */
+/** A report's parts, and what the cleanup removed, corrected or masked. */
 export type ReportParts = Report & {
   removedLines: string[];
   fixes: OcrFix[];
@@ -17,46 +17,54 @@ export type ReportParts = Report & {
   hasHeadings: boolean;
 };
 
-const ONE_CHARACTER = pattern()`^(?![${FRAMES}])[\u4e00-\u9fa5]$`;
+/** A single Chinese character. A frame or a button is often read as one, so these characters are excluded. */
+const SINGLE_CHARACTER = pattern()`^(?![${FRAMES}])[\u4e00-\u9fa5]$`;
 
-/** The last characters of a wrapped sentence, too few to look like text and often the finding itself. */
-function endsSentence(line: string, text: string, previous: KeptLine | undefined): boolean {
+/** True if a short line holds the last characters of the sentence above. They may be the finding itself. */
+function completesSentence(line: string, text: string, previous: KeptLine | undefined): boolean {
   if (!previous || SENTENCE_END.test(previous.text)) return false;
-  return /^[\u4e00-\u9fa5]{2,3}$|[。；）]$/.test(text) || (previous.full && ONE_CHARACTER.test(line));
+  return /^[\u4e00-\u9fa5]{2,3}$|[。；）]$/.test(text) || (previous.mayBeWrapped && SINGLE_CHARACTER.test(line));
 }
 
-const recognisedLine: LineReader = (line, { carried, previous, concludes }) => {
-  const text = stripTail(stripUi(carried ? line : stripHead(concludes ? stripListMark(line) : line)));
-  // A conclusion may be as short as 脂肪肝, or an abbreviation after its number.
-  const conclusion = countCjk(text) >= 2 || (listMark(line) !== '' && /[A-Z]{2}/.test(text));
-  const readable =
-    carried ||
+const readRecognisedLine: LineReader = (line, { continuesPrevious, previous, isInImpression }) => {
+  const withoutNumber = isInImpression ? stripListMark(line) : line;
+  const text = stripTail(stripUi(continuesPrevious ? line : stripHead(withoutNumber)));
+  // A conclusion may be as short as 脂肪肝 (fatty liver), or an abbreviation after its number.
+  const mayBeConclusion = countCjk(text) >= 2 || (listMark(line) !== '' && /[A-Z]{2}/.test(text));
+  const isReportText =
+    continuesPrevious ||
     looksLikeText(text) ||
     criticalHits(text).length > 0 ||
     isTitle(text) ||
-    endsSentence(line, text, previous) ||
-    (concludes && conclusion);
-  return readable ? text : '';
+    completesSentence(line, text, previous) ||
+    (isInImpression && mayBeConclusion);
+  return isReportText ? text : '';
 };
 
-function mend(text: string) {
+function correctAndMask(text: string) {
   const fixed = fixConfusions(text);
   return { ...deidentify(fixed.text), fixes: fixed.fixes };
 }
 
-/** Splits a recognised report into its parts, mends misreadings, and leaves header, signatures and residue behind. */
+/**
+ * Splits a report that was read from a photograph into its parts. Corrects known misreadings, and removes the header,
+ * signatures and the scraps of a screen.
+ */
 export function cleanReportText(text: string | null | undefined): ReportParts {
-  const { lines, seen, concluded, hasHeadings } = readLines((text ?? '').split('\n').map(preStripTail), recognisedLine);
-  const findings = mend(joinFindings(seen));
-  const impression = mend(joinImpression(concluded));
-  const kept = new Set([...seen, ...concluded].map(({ at }) => at));
+  const rawLines = (text ?? '').split('\n').map(preStripTail);
+  const { lines, findingsLines, impressionLines, hasHeadings } = readLines(rawLines, readRecognisedLine);
+  const findings = correctAndMask(joinFindings(findingsLines));
+  const impression = correctAndMask(joinImpression(impressionLines));
+  const keptIndexes = new Set([...findingsLines, ...impressionLines].map(({ lineIndex }) => lineIndex));
+  const fixes = [...findings.fixes, ...impression.fixes];
 
   return {
     exam: examOf(lines),
     findings: findings.text,
     impression: impression.text,
-    removedLines: lines.filter((_, at) => !kept.has(at)),
-    fixes: [...new Map([...findings.fixes, ...impression.fixes].map(fix => [`${fix.from}→${fix.to}`, fix])).values()],
+    removedLines: lines.filter((_, index) => !keptIndexes.has(index)),
+    // The same correction is listed only once.
+    fixes: [...new Map(fixes.map(fix => [`${fix.from}→${fix.to}`, fix])).values()],
     masked: findings.masked + impression.masked,
     hasHeadings,
   };

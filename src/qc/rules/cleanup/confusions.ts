@@ -3,9 +3,9 @@ export type OcrFix = { from: string; to: string };
 
 type Confusion = readonly [wrong: RegExp, right: string];
 
-/** Characters that are wrong whether recognition has misread them or a doctor mistyped them. */
+/** Characters that are always wrong, whether the text recognition misread them or the doctor mistyped them. */
 export const WRONG_CHARACTERS: readonly Confusion[] = [
-  // After these words 官 is right, or a mistyped 管.
+  // 官 is a wrong 宫. After these words it is right (器官), or a wrong 管 (输尿管).
   [/(?<!器|五|输尿|气|胆|胆总|椎|血)官(?=[腔颈体底角内])/g, '宫'],
   [/[迁寺于千汗]曲(?=[让郊元兀冗亢宛完]长)/g, '迂曲'],
   [/迁曲/g, '迂曲'],
@@ -20,7 +20,7 @@ export const WRONG_CHARACTERS: readonly Confusion[] = [
   [/(?<!丰)富腔/g, '宫腔'],
   [/信和号/g, '信号'],
   [/信亏/g, '信号'],
-  // "呼气末见" and "5厘米见" state what is seen: mended, they would deny it.
+  // 未见 means "not seen". "呼气末见" (seen at the end of a breath) and "5厘米见" are excluded: they say what is seen.
   [/(?<![呼吸]气|舒张期?|收缩期?|排尿)末见/g, '未见'],
   [/(?<![厘毫])米见/g, '未见'],
   [/淋巴洁/g, '淋巴结'],
@@ -29,7 +29,7 @@ export const WRONG_CHARACTERS: readonly Confusion[] = [
   [/积夜/g, '积液'],
 ];
 
-/** What recognition is known to misread, in the order of mending. "$1" is the pattern's group. */
+/** Known misreadings of the text recognition, in the order in which they are corrected. "$1" is the pattern's group. */
 const CONFUSIONS: readonly Confusion[] = [
   [/(T[12])W(?![A-Za-z])/g, '$1WI'],
   [/\bDW(?=[\u4e00-\u9fa5])/g, 'DWI'],
@@ -42,9 +42,9 @@ const CONFUSIONS: readonly Confusion[] = [
 export function fixConfusions(input: string): { text: string; fixes: OcrFix[] } {
   const fixes: OcrFix[] = [];
   let text = input;
-  for (const [find, put] of CONFUSIONS) {
-    text = text.replace(find, (from, group) => {
-      const to = put.replace('$1', group);
+  for (const [wrong, right] of CONFUSIONS) {
+    text = text.replace(wrong, (from, group) => {
+      const to = right.replace('$1', group);
       if (to !== from) fixes.push({ from, to });
       return to;
     });

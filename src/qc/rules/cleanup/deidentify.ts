@@ -7,14 +7,14 @@ const IDENTITIES: readonly (readonly [RegExp, string])[] = [
     /(住院号|门诊号|检查号|患者编号|病历号|影像号|登记号|床\s*号|(?<![A-Z])ID)\s*(?:[:：]\s*)?[A-Z]{0,3}\d{3,}/gi,
     '$1：***',
   ],
-  // With a decimal part it is a marker and its value: "CA199149.1U/mL".
+  // With a decimal part it is a blood test and its value: "CA199149.1U/mL".
   [/\b[A-Za-z]{1,2}\d{6,}\b(?!\.\d)/g, '***'],
   [/\b\d{17}[\dXx]\b/g, '***'],
   [/(?<!\d)1[3-9]\d{9}(?!\d)/g, '***'],
   [/((?:检查|书写|审核|报告|诊断|记录)医[生师])\s*[:：]\s*[\u4e00-\u9fa5]{2,4}/g, '$1：***'],
 ];
 
-/** Masks the names and numbers that are left in a report's body. */
+/** Masks names, telephone numbers and ids in a report's text. `masked` counts them. */
 export function deidentify(input: string): { text: string; masked: number } {
   let text = input;
   let masked = 0;

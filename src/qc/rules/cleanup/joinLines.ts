@@ -2,51 +2,63 @@ import { isBareTitle } from '#/qc/rules/analysis/inheritedSides';
 import { SENTENCE_END } from '#/qc/rules/report';
 import { areSeparateStatements } from './statementEnds';
 
-/**
- * `mark` is the number of a list's item, `at` the line's place among all the lines, `behind` how many visible characters
- * of the line follow. A `full` line may have been wrapped.
- */
-export type KeptLine = { text: string; mark: string; at: number; behind: number; full: boolean };
+/** A line, or a part of one, that belongs to the findings or to the impression. */
+export type KeptLine = {
+  text: string;
+  /** The list number that stood before the text: "2.". Otherwise empty. */
+  mark: string;
+  /** Its position among all lines of the report. */
+  lineIndex: number;
+  /** How many visible characters follow `text` on the same line. */
+  charactersAfter: number;
+  /** The line is so long that its sentence may go on below. */
+  mayBeWrapped: boolean;
+};
 
-/** Whether a sentence goes on below, however short its line: "甲状腺结节，⏎TI-RADS 3", "心肺未见异⏎常". */
-const UNFINISHED = /(?:[第，、（及和与伴约未见无]|RADS)\n|\n(?:[，。；、]|.。?$)/;
+/** A line break within a sentence, however short the line: "甲状腺结节，⏎TI-RADS 3", "心肺未见异⏎常". */
+const BREAK_IN_SENTENCE = /(?:[第，、（及和与伴约未见无]|RADS)\n|\n(?:[，。；、]|.。?$)/;
 
-const goesOn = ({ text }: KeptLine, next: KeptLine | undefined) => UNFINISHED.test(`${text}\n${next?.text}`);
+const goesOnBelow = ({ text }: KeptLine, next: KeptLine | undefined) =>
+  BREAK_IN_SENTENCE.test(`${text}\n${next?.text}`);
 
-/** "脂肪肝⏎胆囊结石": nothing ends a sentence, and no line is long enough to have been wrapped, whatever the width. */
-const isBareList = (lines: readonly KeptLine[]) =>
-  lines.every((line, at) => line.text.length < 20 && !SENTENCE_END.test(line.text) && !goesOn(line, lines[at + 1]));
+/** True if the lines are short and none ends a sentence: "脂肪肝⏎胆囊结石". Then each line is a conclusion. */
+const isListWithoutMarks = (lines: readonly KeptLine[]) =>
+  lines.every(
+    (line, at) => line.text.length < 20 && !SENTENCE_END.test(line.text) && !goesOnBelow(line, lines[at + 1]),
+  );
 
-/** Undoes the wrapping: a line break stays only between two statements that nothing else would keep apart. */
-function join(lines: readonly KeptLine[], keepsBreak: (previous: KeptLine, line: KeptLine) => boolean): string {
+/** Joins wrapped lines. A line break stays only where a new statement or a title begins. */
+function joinWrapped(lines: readonly KeptLine[], keepsBreak: (previous: KeptLine, line: KeptLine) => boolean): string {
   return lines.reduce((joined, line, at) => {
     const previous = lines[at - 1];
     if (!previous?.text) return joined + line.text;
-    const statement = joined.slice(joined.lastIndexOf('\n') + 1);
+    const statementBefore = joined.slice(joined.lastIndexOf('\n') + 1);
     if (
-      (isBareTitle(previous.text) && !previous.full) ||
+      (isBareTitle(previous.text) && !previous.mayBeWrapped) ||
       isBareTitle(line.text) ||
       keepsBreak(previous, line) ||
-      areSeparateStatements(statement, line.text)
+      areSeparateStatements(statementBefore, line.text)
     )
       return `${joined}\n${line.text}`;
-    return joined + (/[cm]m$/.test(previous.text) && /^[A-Z\d]/.test(line.text) ? ' ' : '') + line.text;
+    const needsSpace = /[cm]m$/.test(previous.text) && /^[A-Z\d]/.test(line.text);
+    return joined + (needsSpace ? ' ' : '') + line.text;
   }, '');
 }
 
 export const joinFindings = (lines: readonly KeptLine[]) =>
-  join(lines, (previous, { mark }) => mark !== '' && !/[，。；、：]$/.test(previous.text));
+  joinWrapped(lines, (previous, { mark }) => mark !== '' && !/[，。；、：]$/.test(previous.text));
 
-/** "COPD" fills its line, and goes on with nothing. */
-const isWhole = (text: string) => SENTENCE_END.test(text) || /^(?:[A-Z]{2,}|SUV[ -~]*\d)$/.test(text);
+/** True if a conclusion can't go on below: it ends in a full stop, or is only an abbreviation, such as "COPD". */
+const isComplete = (text: string) => SENTENCE_END.test(text) || /^(?:[A-Z]{2,}|SUV[ -~]*\d)$/.test(text);
 
-/** One conclusion a line. In a numbered list, what has no number belongs to the item above. */
+/** Joins wrapped conclusions, so that each has one line. */
 export function joinImpression(lines: readonly KeptLine[]): string {
-  const numbered = lines.some(({ mark }) => mark !== '');
-  const bare = isBareList(lines);
-  return join(
-    lines,
-    (previous, line) =>
-      line.mark !== '' || isWhole(previous.text) || (!numbered && (bare || !(previous.full || goesOn(previous, line)))),
-  );
+  const isNumberedList = lines.some(({ mark }) => mark !== '');
+  const isPlainList = isListWithoutMarks(lines);
+  return joinWrapped(lines, (previous, line) => {
+    if (line.mark !== '' || isComplete(previous.text)) return true;
+    // In a numbered list, a line without a number belongs to the item above.
+    if (isNumberedList) return false;
+    return isPlainList || !(previous.mayBeWrapped || goesOnBelow(previous, line));
+  });
 }

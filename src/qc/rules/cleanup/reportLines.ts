@@ -16,82 +16,100 @@ import { normalizeOcr } from './normalizeOcr';
 import { stripUi } from './residue';
 import { breakAtBlanks } from './statementEnds';
 
-/** What is kept of a line, if anything. A `carried` one goes on from the `previous`. */
+/** Returns the part of a line that belongs to the report, or "". */
 export type LineReader = (
   line: string,
-  where: { carried: boolean; previous: KeptLine | undefined; concludes: boolean },
+  context: { continuesPrevious: boolean; previous: KeptLine | undefined; isInImpression: boolean },
 ) => string;
 
 export function examOf(lines: readonly string[]): string {
   const title = lines.find(line => !isHeaderField(line)) ?? '';
-  const value =
-    lines.map(line => EXAM_H.exec(stripUi(line).replaceAll(' ', ''))?.[1]).find(Boolean) ??
-    (EXAM_TITLE.test(title) ? title : '');
-  const exam = value.split(/[，,。.…]/)[0]!;
+  const labelled = lines.map(line => EXAM_H.exec(stripUi(line).replaceAll(' ', ''))?.[1]).find(Boolean);
+  const exam = (labelled ?? (EXAM_TITLE.test(title) ? title : '')).split(/[，,。.…]/)[0]!;
   return countCjk(exam) >= 2 || /[A-Z]{2}/.test(exam) ? exam : '';
 }
 
-/** A clock or a page number beside the text. */
+/** A time or a page number that stands beside the text. */
 const BESIDE_TEXT = /^[\d\s.:：/年月日页-]+$/;
-/** No statement begins with a mark, a figure, or a sign before one. */
-const REST = /^(?:[，。；：、%/°）\d]|[.×*<>≤≥~+±-]\s*\d)/;
+/** Beginnings that no statement has: a punctuation mark, a digit, or a sign before a digit. */
+const CONTINUED_TEXT = /^(?:[，。；：、%/°）\d]|[.×*<>≤≥~+±-]\s*\d)/;
 
-// These begin with the last character of the line before.
-/** No number of a list: "第⏎3、4肋", "L4/⏎5、L5/S1", "胸⏎11、12椎体". */
-const NEEDED_FIGURE = /[第约为/、]\n|[颈胸腰骶]\n\d+(?:、\d+)*椎/;
-/** Recognition may lose the mark behind a list's number or misread it: "脂肪肝⏎2胆囊结石", but not "宫内孕⏎34周". */
+// The next two patterns are tested on the last character of a line, the line break and the line below.
+/** A number that completes the line above, and no list number: "第⏎3、4肋", "L4/⏎5、L5/S1", "胸⏎11、12椎体". */
+const NUMBER_OF_LINE_ABOVE = /[第约为/、]\n|[颈胸腰骶]\n\d+(?:、\d+)*椎/;
+/** A list number whose dot was lost or misread: "脂肪肝⏎2胆囊结石". "宫内孕⏎34周" (34 weeks) is excluded. */
 const BARE_LIST_NUMBER = /[\u4e00-\u9fa5）%lm]\n\d{1,2}[，：:·]?\s*(?![次天周月年点])(?:[\u4e00-\u9fa5]|[CTLS]\d)/;
 
-/** A wrapped line may begin with what the line before it still needs: "约4⏎.6cm". */
-function carriedOver(line: string, previous: KeptLine | undefined): boolean {
-  if (!previous || SENTENCE_END.test(previous.text) || BESIDE_TEXT.test(line) || !REST.test(line)) return false;
-  const seam = `${previous.text.slice(-1)}\n${line}`;
-  return NEEDED_FIGURE.test(seam) || !(listMark(line) !== '' || BARE_LIST_NUMBER.test(seam));
+/** True if a line begins with something that the line above still needs: "约4⏎.6cm". */
+function continuesLineAbove(line: string, previous: KeptLine | undefined): boolean {
+  if (!previous || SENTENCE_END.test(previous.text) || BESIDE_TEXT.test(line) || !CONTINUED_TEXT.test(line))
+    return false;
+  const lineBreak = `${previous.text.slice(-1)}\n${line}`;
+  if (NUMBER_OF_LINE_ABOVE.test(lineBreak)) return true;
+  const startsListItem = listMark(line) !== '' || BARE_LIST_NUMBER.test(lineBreak);
+  return !startsListItem;
 }
 
-/** A Chinese character is wider than others. */
+/** A Chinese character is as wide as one and a half others. */
 const widthOf = (line: string) => line.length + countCjk(line) / 2;
 
-/** From which width on a line may have been wrapped: none beside a paragraph of over 60 characters, which never was. */
-function fullWidth(lines: readonly string[]): number {
+/**
+ * Returns the width from which on a line may have been wrapped. A paragraph of more than 60 characters shows that the text
+ * was never wrapped.
+ */
+function wrappingWidth(lines: readonly string[]): number {
   const longest = Math.max(21, ...lines.map(widthOf));
   return longest > 90 ? Infinity : 0.75 * longest;
 }
 
-/** What wrapping doesn't part: "BI-RADS", "L4/5". */
+/** The first word of a line. Wrapping never splits such a word: "BI-RADS", "L4/5". */
 const FIRST_WORD = /^[\w./%×-]*/;
 
-type Text = { lines: readonly string[]; isFull: (at: number) => boolean; read: LineReader };
+type ReportText = { lines: readonly string[]; mayBeWrapped: (lineIndex: number) => boolean; read: LineReader };
 
-/** Without a heading, the header's fields can only be told by their words. */
-function readSection({ lines, isFull, read }: Text, from: number, to: number, heading: RegExp | null): KeptLine[] {
+function readSection(report: ReportText, start: number, end: number, heading: RegExp | null): KeptLine[] {
   const kept: KeptLine[] = [];
-  lines.slice(from, to).forEach((line, offset) => {
+  report.lines.slice(start, end).forEach((line, offset) => {
     const previous = kept.at(-1);
-    if (!heading && (isHeaderField(line) || (!previous && EXAM_TITLE.test(line)))) return;
+    // Without a heading, the section may begin with the patient's data and the name of the examination.
+    const isHeader = isHeaderField(line) || (!previous && EXAM_TITLE.test(line));
+    if (!heading && isHeader) return;
     const content = heading && offset === 0 ? afterHeading(line, heading) : line;
-    const carried = carriedOver(content, previous);
-    const text = read(content, { carried, previous, concludes: heading === IMP_H });
-    const at = from + offset;
-    if (text) kept.push({ text, mark: carried ? '' : listMark(content), at, behind: 0, full: isFull(at) });
+    const continuesPrevious = continuesLineAbove(content, previous);
+    const text = report.read(content, { continuesPrevious, previous, isInImpression: heading === IMP_H });
+    if (!text) return;
+    const lineIndex = start + offset;
+    const mark = continuesPrevious ? '' : listMark(content);
+    kept.push({ text, mark, lineIndex, charactersAfter: 0, mayBeWrapped: report.mayBeWrapped(lineIndex) });
   });
   return kept;
 }
 
-export function readLines(raw: readonly string[], read: LineReader) {
-  const rows = raw.map(line => pieces(breakBeforeSections(normalizeOcr(breakAtBlanks(line))), /\n/));
-  const lines = rows.flat();
-  const at = findSections(lines);
-  // Of a row's parts only the last can go on below.
-  const written = rows.flatMap(parts => parts.map((_, part) => (part === parts.length - 1 ? parts.join('') : '')));
-  const full = fullWidth(written.slice(at.start, at.end));
-  const isFull = (place: number) => widthOf(written[place] + FIRST_WORD.exec(lines[place + 1] ?? '')![0]) >= full;
-  const text = { lines, isFull, read };
+/** Finds the lines of the findings and of the impression. `read` decides what is kept of each line. */
+export function readLines(rawLines: readonly string[], read: LineReader) {
+  const splitLines = rawLines.map(line => pieces(breakBeforeSections(normalizeOcr(breakAtBlanks(line))), /\n/));
+  const lines = splitLines.flat();
+  const sections = findSections(lines);
+
+  // Only the last part of a split line can go on below, so only that part gets the width of the whole line.
+  const unsplitLines = splitLines.flatMap(parts =>
+    parts.map((_, at) => (at === parts.length - 1 ? parts.join('') : '')),
+  );
+  const minWidth = wrappingWidth(unsplitLines.slice(sections.start, sections.end));
+  const mayBeWrapped = (lineIndex: number) => {
+    const nextWord = FIRST_WORD.exec(lines[lineIndex + 1] ?? '')![0];
+    return widthOf(unsplitLines[lineIndex] + nextWord) >= minWidth;
+  };
+
+  const report = { lines, mayBeWrapped, read };
+  const { findingsHeading, findingsEnd, impressionHeading, impressionEnd } = sections;
+  const hasFindings = findingsHeading >= 0;
+  const hasImpression = impressionHeading >= 0;
   return {
     lines,
-    seen: readSection(text, Math.max(at.findings, 0), at.seenEnd, at.findings < 0 ? null : FIND_H),
-    concluded: at.impression < 0 ? [] : splitListItems(readSection(text, at.impression, at.concludedEnd, IMP_H)),
-    hasHeadings: at.findings >= 0 || at.impression >= 0,
-    at,
+    findingsLines: readSection(report, Math.max(findingsHeading, 0), findingsEnd, hasFindings ? FIND_H : null),
+    impressionLines: hasImpression ? splitListItems(readSection(report, impressionHeading, impressionEnd, IMP_H)) : [],
+    hasHeadings: hasFindings || hasImpression,
+    sections,
   };
 }

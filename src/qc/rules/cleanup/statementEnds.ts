@@ -1,16 +1,20 @@
 import { ORGANS } from '#/qc/rules/analysis/vocabulary';
 import { criticalHits } from '#/qc/rules/expert/critical';
 
-// Some doctors end a statement with nothing but a line break or a blank. Joined to the next, its denial would cover
-// that too ("左肺未见异常⏎右侧气胸"); parted in mid-sentence, a denial would lose its object ("未见⏎气胸").
+// Some doctors separate two statements only by a line break or a space. Joined, a denial in the first statement would also
+// cover the second one: "左肺未见异常⏎右侧气胸" (left lung normal, pneumothorax on the right). But a line break may also stand
+// within a statement. Then the two lines must be joined: "未见⏎气胸" (no pneumothorax).
 
+/** Words with which a statement may end. */
 const LAST_WORD =
   /(?:[异正如]常|病变|清[晰楚]|[欠不]清|[边境]界清|居中|对称|均匀|光[滑整]|规则|自然|连续|完整|通畅|良好|存在|锐利|[不增肿较扩]大|不宽|信号|回声|反流|缺损|骨赘|水肿带|为[著甚重主]|扩张|狭窄|增[宽厚粗多高]|减低|移位|骨折|中断|破坏|积[液气水]|结[节石]|淋巴结|肿块|占位|钙化|实变|渗出|出血|气胸|征象|改变|模糊|毛[刺糙]|分叶|错位|回声增强|变[钝窄薄]|受压|突出|膨出|增生|(?<!心)影|灶|\d[a-cA-C]?类|\d\s*(?:[cm]m|HU|%))$/;
-const WHOLE_DENIAL = /(?:未见|未探及|无)(?:明显|明确)?[^，。；]+[^，。；、及和与或伴于在的显确侧]$/;
-/** "左肺下叶见斑片影" begins something new, unless "右肺上叶及" stands before it. */
-const WHOLE_STATEMENT = /^[左右双两余][^见]{2,}见./;
-const UNFINISHED = /[^\u4e00-\u9fa5\w）%]$|[及和与或伴于在并的示见侧叶段区]$/;
-const GOES_ON = /^(?:[、及或和与伴并的样状性影灶区处内旁]|[左右][右旁方]|淋巴结|血管影)/;
+const COMPLETE_DENIAL = /(?:未见|未探及|无)(?:明显|明确)?[^，。；]+[^，。；、及和与或伴于在的显确侧]$/;
+/** A clause with its own side and finding: "左肺下叶见斑片影". */
+const COMPLETE_STATEMENT = /^[左右双两余][^见]{2,}见./;
+/** An end after which the statement must go on: "右肺上叶及" (the upper lobe of the right lung and). */
+const UNFINISHED_END = /[^\u4e00-\u9fa5\w）%]$|[及和与或伴于在并的示见侧叶段区]$/;
+/** Beginnings that continue the word or the list before them. */
+const CONTINUED_BEGINNING = /^(?:[、及或和与伴并的样状性影灶区处内旁]|[左右][右旁方]|淋巴结|血管影)/;
 
 const namesSideOrSight = (clause: string) => /^[左右双两余另]|见|显示|探及/.test(clause);
 const namesSubject = (clause: string) =>
@@ -18,22 +22,22 @@ const namesSubject = (clause: string) =>
   ORGANS.some(([, words]) => clause.search(words) === 0) ||
   criticalHits(clause).length > 0;
 
-/** "腰椎间盘突出 L4/5、L5/S1": such levels say where, and begin no statement. */
+/** Levels of the spine alone. They only give the place of the finding before them: "腰椎间盘突出 L4/5、L5/S1". */
 const BARE_LEVELS = /^[CTLS]\d[CTLS\d\s/、~～-]*(?:$|[，,。；（(①-⑳]|(?<=\s)\d{1,2}[.、)）])/;
 
-/** Whether one statement has ended without a mark and the next begins. */
+/** True if the first text ends a statement and the second begins a new one, although no punctuation separates them. */
 export function areSeparateStatements(earlier: string, later: string): boolean {
   const end = earlier.slice(-40);
-  const clause = later.slice(0, 40).split(/[，,。；\s]/)[0]!;
-  if (GOES_ON.test(clause) || BARE_LEVELS.test(later)) return false;
-  // Joined, "胆囊未见⏎未见积液" would be corrected as a doubled word, and its second line state the fluid.
-  if (end.endsWith('未见') && clause.startsWith('未见')) return true;
-  if (WHOLE_STATEMENT.test(clause) && !UNFINISHED.test(end)) return true;
-  if (LAST_WORD.test(end)) return namesSideOrSight(clause) || namesSubject(clause);
-  return WHOLE_DENIAL.test(end) && namesSideOrSight(clause);
+  const nextClause = later.slice(0, 40).split(/[，,。；\s]/)[0]!;
+  if (CONTINUED_BEGINNING.test(nextClause) || BARE_LEVELS.test(later)) return false;
+  // If "胆囊未见⏎未见积液" were joined, the second 未见 (no) would be deleted as a doubled word. Only 积液 (fluid) would be left.
+  if (end.endsWith('未见') && nextClause.startsWith('未见')) return true;
+  if (COMPLETE_STATEMENT.test(nextClause) && !UNFINISHED_END.test(end)) return true;
+  if (LAST_WORD.test(end)) return namesSideOrSight(nextClause) || namesSubject(nextClause);
+  return COMPLETE_DENIAL.test(end) && namesSideOrSight(nextClause);
 }
 
-/** Gives statements that only blanks keep apart a line each, before the blanks are taken for stray ones. */
+/** Puts a line break between statements that only spaces separate. `normalizeOcr` would remove these spaces. */
 export function breakAtBlanks(line: string): string {
   return line.replace(/\s+/g, (blanks, at: number) =>
     areSeparateStatements(line.slice(0, at), line.slice(at + blanks.length)) ? '\n' : blanks,
