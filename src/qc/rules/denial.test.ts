@@ -8,11 +8,15 @@ it.each([
   ['不能除外骨折', '骨折'],
   ['甲状腺未分化癌', '癌'],
   ['左侧大脑中动脉未破裂动脉瘤', '动脉瘤'],
-])('"%s" states the %s', (text, word) => expect(affirmedMatches(text, new RegExp(word, 'g'))).toHaveLength(1));
+])('a finding counts as present if the text only seems to deny it: %s (%s)', (text, word) =>
+  expect(affirmedMatches(text, new RegExp(word, 'g'))).toHaveLength(1),
+);
 
 it.each([
   ['不考虑主动脉夹层', '夹层'],
   ['肝内外胆管不扩张', '扩张'],
   ['内无血流信号及钙化', '钙化'],
   ['未见明显骨折', '骨折'],
-])('"%s" denies the %s', (text, word) => expect(affirmedMatches(text, new RegExp(word, 'g'))).toEqual([]));
+])('a finding counts as absent if the text denies it: %s (%s)', (text, word) =>
+  expect(affirmedMatches(text, new RegExp(word, 'g'))).toEqual([]),
+);

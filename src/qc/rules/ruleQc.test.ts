@@ -1,54 +1,64 @@
 import { expect, it } from 'vitest';
 import { ruleQc } from './ruleQc';
 
-const NORMAL = '诸骨形态如常，关节间隙如常，软组织未见异常。';
-const verdictOn = (addition: string) =>
-  ruleQc({ exam: '膝关节DR', findings: NORMAL + addition, impression: '未见明显异常。' });
+const NORMAL_FINDINGS = '诸骨形态如常，关节间隙如常，软组织未见异常。';
+const checkWith = (addition: string) =>
+  ruleQc({ exam: '膝关节DR', findings: NORMAL_FINDINGS + addition, impression: '未见明显异常。' });
 
 it.each([
-  ['nothing', '', 100, '优'],
-  ['a point of style, rounded up', '好像如此。', 99, '优'],
-  ['typos, 24 at most', '蜜度、'.repeat(7), 76, '良'],
-  ['a term', '粘膜如常。', 99, '优'],
+  ['a correct report', '', 100, '优'],
+  ['a colloquial word', '好像如此。', 99, '优'],
+  ['seven typos, which cost no more than 24 points', '蜜度、'.repeat(7), 76, '良'],
+  ['a non-standard term', '粘膜如常。', 99, '优'],
   ['a missing unit', '间隙宽5。', 95, '优'],
-  ['half a unit', '间隙宽5m，', 95, '优'],
-  ['no unit where none belongs', '间隙宽5mm，流速25cm/s，阻力指数：左约0.82，右约0.7，E/A约0.8，约9点钟。', 100, '优'],
-  ['an impossible vertebra, twice over', 'C8椎如常。', 72, '中'],
-  ['a sentence at odds with itself, and its finding', '肝脏未见异常，胆囊结石。', 88, '良'],
-  ['more than there is to lose', 'C8椎、T13椎、S7椎。', 40, '差'],
-])('charges for %s', (_, addition, score, grade) => {
-  expect(verdictOn(addition)).toMatchObject({ score, grade });
+  ['an incomplete unit', '间隙宽5m，', 95, '优'],
+  [
+    'correct values, some of which need no unit',
+    '间隙宽5mm，流速25cm/s，阻力指数：左约0.82，右约0.7，E/A约0.8，约9点钟。',
+    100,
+    '优',
+  ],
+  ['a vertebra that does not exist', 'C8椎如常。', 72, '中'],
+  [
+    'a sentence that contradicts itself, with a finding that the impression omits',
+    '肝脏未见异常，胆囊结石。',
+    88,
+    '良',
+  ],
+  ['three severe faults, with 40 points as the lowest score', 'C8椎、T13椎、S7椎。', 40, '差'],
+])('the score of a report drops by the points that its faults cost: %s', (_, addition, score, grade) => {
+  expect(checkWith(addition)).toMatchObject({ score, grade });
 });
 
-it('says what an empty report lacks', () => {
+it('an empty report gets a list of its missing parts', () => {
   const { issues, summary } = ruleQc({});
   expect(issues.map(({ text }) => text)).toEqual(['影像所见过短或缺失', '影像诊断缺失', '未识别到检查项目']);
   expect(summary).toBe('精准核查未发现错别字、数据单位和左右侧错误；诊断为空，无法核对所见与诊断的对应关系。');
 });
 
-it('leads its summary with a critical omission and holds the impression back', () => {
-  const verdict = ruleQc({ exam: 'DR', findings: '右侧气胸。纵膈居中，心影大小形态如常。', impression: '肺炎。' });
-  expect(verdict.summary).toBe(
+it('the summary begins with a critical finding that the impression omits, and the doctor is told to rewrite it', () => {
+  const result = ruleQc({ exam: 'DR', findings: '右侧气胸。纵膈居中，心影大小形态如常。', impression: '肺炎。' });
+  expect(result.summary).toBe(
     '专家复核：危急征象未写入结论：所见写「右侧气胸」，结论未提及气胸。结论未写上所见中的阳性或危急征象，修改稿已在结论前插入〔请核对〕。精准核查发现错别字 1 处，请先逐一改正；诊断的 1 项结论中 0 项有明确依据，1 项在所见中找不到描述；所见中「右侧气胸」未进入诊断；另有 1 处需要优先核对。',
   );
-  expect(verdict.impressionSuggest).toMatch(/^〔请核对/);
+  expect(result.impressionSuggest).toMatch(/^〔请核对/);
 });
 
-const MASS = '右肺上叶见肿块，大小约42mm×35mm，边缘模糊。';
-const ALL_CLEAR = '所见中的异常都已在诊断中体现';
+const MASS_OF_42_MM = '右肺上叶见肿块，大小约42mm×35mm，边缘模糊。';
+const ALL_FINDINGS_REPORTED = '所见中的异常都已在诊断中体现';
 
 it.each([
-  [`${MASS}右肺下叶见斑片影。`, '右肺炎症', '肿块'],
-  [MASS, '肺气肿', '肿块'],
+  [`${MASS_OF_42_MM}右肺下叶见斑片影。`, '右肺炎症', '肿块'],
+  [MASS_OF_42_MM, '肺气肿', '肿块'],
   ['右肺上叶见肿块，内见点状钙化。', '右肺钙化灶', '肿块'],
-  [MASS, '右肺结节', '肿块'],
-  [MASS, '右肺癌术后改变，未见复发', '肿块'],
-  [MASS, '右肺癌化疗后，未见复发', '肿块'],
-  [MASS, '右肺门淋巴结转移', '肿块'],
-  [`${MASS}纵隔淋巴结肿大。`, '结合恶性肿瘤病史，考虑纵隔淋巴结转移', '肿块'],
-  [MASS, '多发转移瘤', '肿块'],
-  [MASS, 'RCA钙化，CA125升高', '肿块'],
-  [`${MASS}左肺下叶见肿块。`, '右肺癌', '左肺下叶'],
+  [MASS_OF_42_MM, '右肺结节', '肿块'],
+  [MASS_OF_42_MM, '右肺癌术后改变，未见复发', '肿块'],
+  [MASS_OF_42_MM, '右肺癌化疗后，未见复发', '肿块'],
+  [MASS_OF_42_MM, '右肺门淋巴结转移', '肿块'],
+  [`${MASS_OF_42_MM}纵隔淋巴结肿大。`, '结合恶性肿瘤病史，考虑纵隔淋巴结转移', '肿块'],
+  [MASS_OF_42_MM, '多发转移瘤', '肿块'],
+  [MASS_OF_42_MM, 'RCA钙化，CA125升高', '肿块'],
+  [`${MASS_OF_42_MM}左肺下叶见肿块。`, '右肺癌', '左肺下叶'],
   ['右肺见结节伴钙化。', '右肺炎症', '结节'],
   ['T12椎体楔形变。L4/5椎间盘突出。', 'L4/5椎间盘突出', '楔形变', 'mid'],
   ['脾破裂。左肾挫伤。', '左肾挫伤', '脾破裂', 'mid'],
@@ -65,17 +75,20 @@ it.each([
   ['L3-4椎间盘膨出。L4-5椎间盘突出。', 'L4-5椎间盘突出', '膨出', 'mid'],
   ['右肺见结节约5mm，左肺肿块约45mm。', '右肺结节', '左肺肿块'],
   ['左肺下叶见肿块，边缘见毛刺。右肺中叶见条索影。', '右肺中叶陈旧性病变。', '左肺下叶'],
-  [`${MASS}右肺下叶见斑片影。`, '右肺下叶感染性病变', '右肺上叶'],
+  [`${MASS_OF_42_MM}右肺下叶见斑片影。`, '右肺下叶感染性病变', '右肺上叶'],
   ['左侧颞叶见肿块。双侧基底节见长T2信号。', '双侧基底节腔隙性缺血病灶', '颞叶'],
   ['甲状腺左叶见低回声肿块。右叶见低回声结节。', '甲状腺右叶结节，TI-RADS 3类', '左叶'],
   ['左肺下叶见肿块，约32mm。右肺中叶见条索影。', '右肺中叶陈旧性病变，较前变化不明显；余无特殊', '左肺下叶'],
-])('lists what %s holds and %s omits', (findings, impression, omitted, level = 'high') => {
-  const { unmatched, summary, highlights } = ruleQc({ findings, impression });
-  expect(unmatched).toEqual([
-    { finding: expect.stringContaining(omitted), level, advice: expect.stringMatching(/^建议写入诊断/) },
-  ]);
-  expect(summary + highlights.join()).not.toMatch(new RegExp(`${ALL_CLEAR}|前后呼应`));
-});
+])(
+  'warns about an abnormal finding that the impression omits: %s / %s',
+  (findings, impression, omitted, level = 'high') => {
+    const { unmatched, summary, highlights } = ruleQc({ findings, impression });
+    expect(unmatched).toEqual([
+      { finding: expect.stringContaining(omitted), level, advice: expect.stringMatching(/^建议写入诊断/) },
+    ]);
+    expect(summary + highlights.join()).not.toMatch(new RegExp(`${ALL_FINDINGS_REPORTED}|前后呼应`));
+  },
+);
 
 it.each([
   ['颈部淋巴结未见肿大。肝内见钙化灶。', '颈部淋巴结肿大', 'none'],
@@ -84,7 +97,7 @@ it.each([
   ['双侧乳腺腺体结构紊乱。', '双侧乳腺增生', 'support'],
   ['左肺上叶未见结节。', '结节（左肺上叶）', 'none'],
   ['左肺未见结节，见条索影。', '左肺结节', 'none'],
-])('weighs %s against %s: %s', (findings, impression, status) => {
+])('judges whether the findings support a conclusion: %s / %s / %s', (findings, impression, status) => {
   expect(ruleQc({ findings, impression }).pairs).toMatchObject([{ status }]);
 });
 
@@ -123,23 +136,23 @@ it.each([
   ['小肠未见扩张。', '小肠梗阻', 'none'],
   ['肝脏表面呈锯齿状。', '肝硬化', 'support'],
   ['肝脏表面呈锯齿状，实质回声增粗。', '肝硬化', 'support'],
-])('finds what %s says plainly for %s: %s', (findings, impression, status) => {
+])('judges conclusions that rest on a value or a plain description: %s / %s / %s', (findings, impression, status) => {
   expect(ruleQc({ findings, impression }).pairs).toMatchObject([{ status }]);
 });
 
-it('praises no denial of what the findings hold', () => {
+it('does not praise an impression that calls abnormal findings normal', () => {
   const { summary, highlights } = ruleQc({ findings: '左肺下叶见索条影。', impression: '胸部CT未见异常' });
   expect(summary).toMatch(/左右侧错误；所见中「左肺下叶见索条影」未进入诊断/);
   expect(highlights).toEqual([]);
 });
 
-it('gives no all-clear while a conclusion lacks support', () => {
+it('does not say that all findings are reported if they support a conclusion only partly', () => {
   const { unmatched, summary } = ruleQc({ findings: '肝内见钙化灶。', impression: '肝囊肿' });
   expect(unmatched).toEqual([]);
-  expect(summary).not.toContain(ALL_CLEAR);
+  expect(summary).not.toContain(ALL_FINDINGS_REPORTED);
 });
 
-it('leaves to the doctor what no rule can judge, at no cost', () => {
+it('a conclusion that no rule can judge costs no points, and the summary asks the doctor to check it', () => {
   const { score, summary } = ruleQc({
     exam: 'MR',
     findings: '左侧坐骨直肠窝见脓腔，约19mm。',
@@ -150,23 +163,23 @@ it('leaves to the doctor what no rule can judge, at no cost', () => {
 });
 
 it.each([
-  [MASS, '考虑右肺癌'],
-  [MASS, '右肺癌化疗后，较前无明显变化'],
+  [MASS_OF_42_MM, '考虑右肺癌'],
+  [MASS_OF_42_MM, '右肺癌化疗后，较前无明显变化'],
   ['门静脉右支见充盈缺损。', '门静脉右支癌栓'],
   ['膈下见游离气体。', '腹腔游离气体'],
   ['右乳见肿块。', '1.结合临床，考虑右乳癌。'],
   ['右乳见肿块。', '结合病史考虑右乳癌。'],
   ['右乳见肿块。肝内见低密度灶。', '1.肝囊肿。\n2.结合病史，考虑右乳癌。'],
   ['右肺见结节，较前增大，约9mm。', '对比前片右肺结节增大'],
-  [`${MASS}右侧肺门见肿块。`, '右肺癌'],
+  [`${MASS_OF_42_MM}右侧肺门见肿块。`, '右肺癌'],
   ['肝内见多发肿块。', '肝多发转移'],
   ['甲状腺右叶见低回声团块及结节。', '甲状腺右叶结节'],
   ['胆囊内见强回声团块。', '胆囊结石'],
   ['肝右叶见高回声结节，约12mm。', '肝血管瘤'],
   ['肝右叶见高回声结节，约12mm。', '肝右叶结节，血管瘤可能'],
-  [`${MASS}纵隔淋巴结肿大，融合成团块，约25mm。`, '右肺癌，伴纵隔淋巴结转移'],
-  [`${MASS}纵隔淋巴结肿大。`, '右肺MT伴纵隔淋巴结转移'],
-  [`${MASS}纵隔淋巴结肿大。`, '右肺恶性肿瘤伴纵隔淋巴结转移'],
+  [`${MASS_OF_42_MM}纵隔淋巴结肿大，融合成团块，约25mm。`, '右肺癌，伴纵隔淋巴结转移'],
+  [`${MASS_OF_42_MM}纵隔淋巴结肿大。`, '右肺MT伴纵隔淋巴结转移'],
+  [`${MASS_OF_42_MM}纵隔淋巴结肿大。`, '右肺恶性肿瘤伴纵隔淋巴结转移'],
   ['肝右叶见肿块。门静脉内见充盈缺损。两肺透亮度增高。', 'HCC？\nPVTT。\nCOPD\nSUVmax 8.2'],
   ['右肺动脉内见充盈缺损。', '右肺动脉栓塞。已电话通知临床。'],
   ['右侧胸腔见无肺纹理区。右肺组织压缩约40%。', '右侧气胸'],
@@ -182,7 +195,7 @@ it.each([
   ['右侧额叶见团块状高密度影。左侧颞叶见斑片状高密度影。', '左侧颞叶脑挫伤伴右侧额叶血肿'],
   ['右肺上叶见团块影。双肺见斑片影。', '双肺胸膜下肺组织感染性病变'],
   ['右肺下叶见肿块，较前片增大。', '右肺病变，与前片（右肺上叶病变）比较增大'],
-  [`${MASS}双肺见斑片影。`, '双肺感染性病变以右肺下叶为著'],
+  [`${MASS_OF_42_MM}双肺见斑片影。`, '双肺感染性病变以右肺下叶为著'],
   ['甲状腺左叶见低回声肿块。右叶见低回声结节。', '甲状腺多发结节（右叶TI-RADS 3类）'],
   ['主动脉内见内膜片及真假两腔。', '主动脉夹层'],
   ['膈下见游离气体。', '气腹，考虑消化道穿孔'],
@@ -228,7 +241,7 @@ it.each([
   ['肺内见结节，右肺上叶约4mm，左肺下叶约7mm。', '双肺结节，较大者位于左肺下叶'],
   ['右肺上叶见结节。右肺下叶见结节。左肺下叶见结节。', '双肺多发结节，较大者位于右肺下叶'],
   ['右肺上叶见结节。左肺下叶见小片状影。', '右肺上叶结节\n左肺下叶炎症'],
-  [`${MASS}右肺下叶见结节，约5mm。左肺下叶见结节，约9mm。`, '右肺癌\n双肺多发转移瘤，较大者位于左肺下叶'],
+  [`${MASS_OF_42_MM}右肺下叶见结节，约5mm。左肺下叶见结节，约9mm。`, '右肺癌\n双肺多发转移瘤，较大者位于左肺下叶'],
   ['左肾见强回声，约5mm。右肾见强回声，约12mm。', '左肾结石，右肾较大结石'],
   ['右肺：上叶见结节，约6mm；下叶见斑片影。左肺：未见异常。', '右肺上叶结节\n右肺下叶炎症'],
   [
@@ -250,9 +263,9 @@ it.each([
   ],
   ['双肺见条索影，以左肺下叶为著，并见结节，约6mm。', '双肺多发结节，右肺上叶者较大'],
   ['甲状腺双侧叶见结节，右叶较大者约9mm，左叶较大者约6mm。', '甲状腺双侧叶结节，左叶较大者3类，右叶较大者4类'],
-])('finds %s wholly in %s', (findings, impression) => {
+])('has no objection to a correct report: %s / %s', (findings, impression) => {
   const { summary, proof, impressionSuggest } = ruleQc({ findings, impression });
-  expect(summary).toContain(`在所见中都能找到依据；${ALL_CLEAR}`);
+  expect(summary).toContain(`在所见中都能找到依据；${ALL_FINDINGS_REPORTED}`);
   expect([proof.sides, impressionSuggest]).toEqual([[], '']);
 });
 
@@ -264,7 +277,7 @@ it.each([
   ['左侧桡骨远端骨折。', '右侧桡骨远端骨折'],
   ['左侧附件区见囊性灶。', '右附件囊肿'],
   ['左侧股静脉内见低回声。', '右下肢静脉血栓'],
-  [`${MASS}左肺下叶见小结节。`, '左肺癌'],
+  [`${MASS_OF_42_MM}左肺下叶见小结节。`, '左肺癌'],
   ['左侧颅板下见高密度影，中线向右移位。', '右侧硬膜下血肿'],
   ['左侧气胸。左肾见结石。', '右肾结石。右侧气胸。', 2],
   ['右肺上叶约5mm结节，左肺下叶背段约8mm结节。', '右肺上叶结节\n右肺下叶背段结节'],
@@ -300,13 +313,13 @@ it.each([
   ['肝内见转移灶，较大者位于肝左叶。', '肝多发转移瘤，较大者位于肝右叶'],
   ['双肾：右肾见无回声区；左肾见强回声。', '左肾囊肿\n左肾结石'],
   ['右肾集合系统分离，输尿管扩张，内见强回声。左肾见无回声区。', '右肾积水\n左侧输尿管结石\n左肾囊肿'],
-])('marks each swapped side of %s against %s once', (findings, impression, count = 1) => {
+])('marks each wrong side of the impression exactly once: %s / %s', (findings, impression, count = 1) => {
   const { proof, summary } = ruleQc({ findings, impression });
   expect(proof.sides).toHaveLength(count);
   expect(summary).toContain(`左右侧 ${count} 处`);
 });
 
-it('takes 双肺 for right when the other lung is described in other words', () => {
+it('accepts a conclusion about both lungs if each of its two lesions lies in one lung', () => {
   const findings = '右肺上叶见磨玻璃结节约6mm。左肺见斑片影。';
   expect(ruleQc({ findings, impression: '双肺磨玻璃结节及炎症' }).proof.sides).toEqual([]);
 });

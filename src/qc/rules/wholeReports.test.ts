@@ -6,7 +6,7 @@ import { applyProofFixes } from '#/qc/rules/proof/applyProofFixes';
 import { formatReport } from './report';
 import { type RuleQcResult, ruleQc } from './ruleQc';
 
-/** Faultless reports as they are pasted. ⟦ ⟧ enclose the findings and each conclusion, and are not part of the text. */
+/** Correct reports as doctors paste them. The brackets ⟦ ⟧ mark the findings and each conclusion, and are then removed. */
 const REPORTS = {
   chest: `姓名：张建国 性别：男 年龄：58岁 住院号：20481536
 临床诊断：肺炎
@@ -87,53 +87,80 @@ CT表现：
 ⟦胃底黏膜下结节。⟧`,
 };
 
-const sent = (report: string) => scrubPhi(report.replace(/[⟦⟧]/g, '')).text;
-const pasted = (report: string) => splitReport(sent(report));
-const bare = (text: string) => text.replace(/\s/g, '').replace('～', '~');
+const withoutNames = (report: string) => scrubPhi(report.replace(/[⟦⟧]/g, '')).text;
+const partsOf = (report: string) => splitReport(withoutNames(report));
+const comparable = (text: string) => text.replace(/\s/g, '').replace('～', '~');
 
-function graveOnes({ issues, proof }: RuleQcResult): string[] {
+function severeFaults({ issues, proof }: RuleQcResult): string[] {
   return [...issues, ...proof.units, ...proof.sides].filter(({ level }) => level === 'high').map(({ text }) => text);
 }
 
-describe.each(Object.entries(REPORTS))('the %s report', (_, report) => {
-  const parts = pasted(report);
+describe.each(Object.entries(REPORTS))('a correct report: %s', (_, report) => {
+  const parts = partsOf(report);
 
   it.each([
-    ['pasted', parts],
-    ['recognised', cleanReportText(sent(report))],
-  ])('comes through %s with every finding, measurement and denial, and without its people', (_, parts) => {
-    const [findings, ...conclusions] = [...report.matchAll(/⟦(.*?)⟧/gs)].map(([, text]) => bare(text!));
-    expect(bare(parts.findings)).toBe(findings);
-    expect(parts.impression.split('\n').map(bare)).toEqual(conclusions);
-    expect(parts.exam).not.toBe('');
-    expect(formatReport(splitReport(formatReport(parts)))).toBe(formatReport(parts));
-  });
+    ['pasted text', parts],
+    ['text from a photograph', cleanReportText(withoutNames(report))],
+  ])(
+    'keeps every word of the findings and of each conclusion when a report is split into its parts: %s',
+    (_, parts) => {
+      const [findings, ...conclusions] = [...report.matchAll(/⟦(.*?)⟧/gs)].map(([, text]) => comparable(text!));
+      expect(comparable(parts.findings)).toBe(findings);
+      expect(parts.impression.split('\n').map(comparable)).toEqual(conclusions);
+      expect(parts.exam).not.toBe('');
+      expect(formatReport(splitReport(formatReport(parts)))).toBe(formatReport(parts));
+    },
+  );
 
-  it('raises nothing high, and the one-click fix leaves it alone', () => {
-    const verdict = ruleQc(parts);
-    expect(graveOnes(verdict)).toEqual([]);
-    expect([...verdict.proof.units, ...verdict.proof.sides]).toEqual([]);
-    expect(applyProofFixes(sent(report)).count).toBe(0);
+  it('finds no severe fault, wrong unit or wrong side in a correct report, and the one-click fix changes nothing', () => {
+    const result = ruleQc(parts);
+    expect(severeFaults(result)).toEqual([]);
+    expect([...result.proof.units, ...result.proof.sides]).toEqual([]);
+    expect(applyProofFixes(withoutNames(report)).count).toBe(0);
   });
 });
 
 it.each([
-  ['a swapped side', REPORTS.chest, '⟦右肺上叶实性', '左肺上叶实性', '诊断写「左肺」，所见只描述了右肺'],
-  ['a swapped side in an ultrasound', REPORTS.kidneys, '左肾囊肿', '右肾囊肿', '诊断写「右肾」，所见只描述了左肾'],
-  ['another disc', REPORTS.lumbar, '⟦L4/5椎间盘突出⟧', 'L5/S1椎间盘突出', '诊断写「L5/S1」，所见没有描述这一节段'],
+  ['a wrong side', REPORTS.chest, '⟦右肺上叶实性', '左肺上叶实性', '诊断写「左肺」，所见只描述了右肺'],
+  ['a wrong side in an ultrasound report', REPORTS.kidneys, '左肾囊肿', '右肾囊肿', '诊断写「右肾」，所见只描述了左肾'],
+  [
+    'a disc that the findings do not mention',
+    REPORTS.lumbar,
+    '⟦L4/5椎间盘突出⟧',
+    'L5/S1椎间盘突出',
+    '诊断写「L5/S1」，所见没有描述这一节段',
+  ],
   ['a misspelt unit', REPORTS.chest, '6mm', '6mn', '单位「mn」写错'],
   ['a wrong unit', REPORTS.liver, '约1.5cm', '约1.5mm', '诊断中的「1.5mm」在所见里找不到'],
-  ['a value that is only a piece of another', REPORTS.liver, '约1.5cm', '约5mm', '诊断中的「5mm」在所见里找不到'],
-  ['a critical finding left out', REPORTS.pneumothorax, '1.⟦右侧气胸⟧', '', '结论未提及气胸'],
-  ['a critical finding denied', REPORTS.pneumothorax, '1.⟦右侧气胸⟧', '1.未见气胸', '结论未提及气胸'],
   [
-    'a critical finding on the line after a denial',
+    'a wrong value whose digits occur in another value',
+    REPORTS.liver,
+    '约1.5cm',
+    '约5mm',
+    '诊断中的「5mm」在所见里找不到',
+  ],
+  ['a critical finding that the impression omits', REPORTS.pneumothorax, '1.⟦右侧气胸⟧', '', '结论未提及气胸'],
+  [
+    'a critical finding that the impression denies',
+    REPORTS.pneumothorax,
+    '1.⟦右侧气胸⟧',
+    '1.未见气胸',
+    '结论未提及气胸',
+  ],
+  [
+    'a critical finding on the line below a denial',
     REPORTS.chest,
     '左肺未见异常。',
     '左肺未见异常\n右侧气胸\n',
     '结论未提及气胸',
   ],
-  ['a lesion called normal', REPORTS.chest, '右肺上叶实性结节，建议随访', '胸部CT平扫未见明显异常', '否定反转'],
-])('finds %s', (_, report, right, wrong, problem) => {
-  expect(graveOnes(ruleQc(pasted(report.replace(right, wrong)))).join()).toContain(problem);
+  [
+    'an impression that calls a lesion normal',
+    REPORTS.chest,
+    '右肺上叶实性结节，建议随访',
+    '胸部CT平扫未见明显异常',
+    '否定反转',
+  ],
+])('finds the only fault of a report: %s', (_, report, right, wrong, problem) => {
+  expect(severeFaults(ruleQc(partsOf(report.replace(right, wrong)))).join()).toContain(problem);
 });

@@ -20,13 +20,13 @@ it.each([
   ['左肾未见结石', '右肾结石', '所见中找不到对应描述$', '^$'],
   ['左乳肿块，曲线呈流出型', '左乳肿块，BI-RADS 5类', '所见有相应描述', '^$'],
   ['左乳肿块，曲线呈流出型', '左乳肿块，较前相仿\n考虑纤维腺瘤', '所见有相应描述', '前后对比（较前相仿）.*流出型'],
-])('%s against %s', (findings, impression, reason, checks) => {
+])('tells the doctor why the findings support a conclusion or not: %s / %s', (findings, impression, reason, checks) => {
   const analysis = analyzeReport({ findings, impression });
   expect(analysis.pairs).toMatchObject([{ reason: expect.stringMatching(reason) }]);
   expect(analysis.checks.map(({ text }) => text).join()).toMatch(new RegExp(checks));
 });
 
-it('neither backs nor praises a conclusion of the wrong side', () => {
+it('objects to a conclusion that names the wrong side, and does not praise it', () => {
   const findings = '右肺上叶见一实性结节，约8mm。';
   expect(analyzeReport({ findings, impression: '左肺上叶实性结节' })).toMatchObject({
     pairs: [{ wrongSide: true }],
@@ -35,7 +35,7 @@ it('neither backs nor praises a conclusion of the wrong side', () => {
   expect(analyzeReport({ findings, impression: '右肺上叶实性结节' }).pairs).toMatchObject([{ wrongSide: false }]);
 });
 
-it('suggests the exact term for the lung alone, and the operation that the impression omits', () => {
+it('the suggested impression names a small lung nodule correctly and adds an operation that the doctor forgot', () => {
   const analysis = analyzeReport({
     findings: '胃术后改变。甲状腺见小结节。右肺见结节约3mm。盆腔少量积液。脾脏增大。',
     impression: '甲状腺小结节。\n右肺小结节。',
@@ -44,6 +44,6 @@ it('suggests the exact term for the lung alone, and the operation that the impre
   expect(analysis.unmatched.map(({ level }) => level)).toEqual(['low', 'low', 'mid']);
 });
 
-it('does not praise a negative conclusion that passes over a lesion', () => {
+it('does not praise an impression that overlooks a mass', () => {
   expect(analyzeReport({ findings: '右肺见肿块。', impression: '未见明显异常。' }).highlights).toEqual([]);
 });

@@ -2,7 +2,7 @@ import { expect, it } from 'vitest';
 import { cleanReportText } from './cleanReportText';
 import { splitReport } from './writtenReport';
 
-it('leaves a screen behind and accounts for it', () => {
+it('removes buttons, counters and names from a photographed screen, and lists what it removed and corrected', () => {
   const parts = cleanReportText(
     [
       '查看模式 电子病历 12/1036',
@@ -39,7 +39,7 @@ it('leaves a screen behind and accounts for it', () => {
   });
 });
 
-it('takes no scrap, clock, page or list number for the rest of a line', () => {
+it('does not join stray characters, a time, a page number or a list number to the line above', () => {
   const { findings, impression } = cleanReportText(
     '所见：双肺纹理清晰。口\n纵隔居中，心\n10:32\n影不大，两\n3/12页\n膈光整，胸腔\n12\n未见积液。丨\n结论：脂肪肝\n2胆囊结石\n查',
   );
@@ -54,12 +54,12 @@ it.each([
   '胆囊息肉（多发）\n2，脂肪肝',
   '右侧气胸\n2、椎体压缩性骨折',
   '右肺结节\n.主动脉硬化',
-])('takes no number of the list %j for a figure', list => {
+])('removes a list number, also if its dot is missing or misread: %j', list => {
   const { impression } = cleanReportText(`所见：双肺纹理清晰。\n结论：${list}`);
   expect(impression).toBe(list.replace(/\n(?:2[、，]?|\.)/, '\n'));
 });
 
-// The findings' first line tells the width, to which a photograph's lines are wrapped.
+// The first line of the findings is the longest. It shows at which width the lines were wrapped.
 it.each([
   ['1.左肺上叶结节 2.右肺下叶炎症', '左肺上叶结节', '右肺下叶炎症'],
   ['（1）肝占位，考虑HCC （2）PVTT（3）腹水', '肝占位，考虑HCC', 'PVTT', '腹水'],
@@ -103,20 +103,20 @@ it.each([
     '右肺磨玻璃结节，建议三个月后复查胸部薄层平扫',
   ],
   ['1.右肺结节.2.左肺炎症. 3.未见肿块.实变.', '右肺结节。', '左肺炎症。', '未见肿块.实变。'],
-])('reads the conclusions of %j', (list, ...conclusions) => {
+])('splits the impression into its conclusions: %j', (list, ...conclusions) => {
   const text = `所见：\n双肺纹理清晰，纵隔居中，心影不大，两膈光整，胸腔未见\n积液。\n结论：\n${list}`;
   expect(splitReport(text).impression.split('\n')).toEqual(conclusions);
   expect(cleanReportText(text).impression.split('\n')).toEqual(conclusions);
 });
 
-it('parts the conclusions of a text that was never wrapped, but not a photographed one', () => {
+it('keeps each line of a pasted list as a conclusion, but joins the wrapped lines of a photograph', () => {
   const list = '诊断意见：\n左肺下叶炎症，请在抗感染治疗后复查\n右肺上叶磨玻璃结节，建议三个月后复查薄层扫描\n脂肪肝';
   const paragraph = '双肺纹理清晰，纵隔居中，心影不大，两膈光整。'.repeat(3);
   expect(splitReport(`检查所见：\n${paragraph}\n${list}`).impression).toMatch(/复查\n.+扫描\n脂肪肝$/);
   expect(cleanReportText(list.replace('脂肪肝', '并结合临床')).impression).toMatch(/扫描并结合临床$/);
 });
 
-it('takes an unlabelled first line for the examination, but no finding', () => {
+it('recognises the examination in a first line without a label, but takes no finding for it', () => {
   const examIn = (first: string) => splitReport(`姓名：王芳\n${first}\n所见：双肺清晰。`).exam;
   expect(['胸部CT平扫', '妇科超声（经阴道）', '右侧基底节MR高信号'].map(examIn)).toEqual([
     '胸部CT平扫',
@@ -133,29 +133,29 @@ it.each([
   ['检查所见：', '诊断结果：'],
   ['检查所见\n', '诊断印象\n'],
   ['检查所见\n', '影像诊断意见：'],
-])('finds the parts headed %j and %j', (above, below) => {
+])('recognises the headings of the findings and of the impression: %j and %j', (above, below) => {
   const body = { findings: '右肺上叶见结节，边界清楚。', impression: '右肺上叶结节，建议复查。' };
   expect(splitReport(`${above}${body.findings}\n${below}${body.impression}`)).toMatchObject(body);
 });
 
 it.each([
-  ['nothing', undefined, '', ''],
+  ['no text', undefined, '', ''],
   ['a wrapped last word', '所见：纵隔左移，右侧可见\n气胸', '纵隔左移，右侧可见气胸', ''],
-  ['a bare list', '结论：\n肝未见异常\n右侧气胸', '', '肝未见异常\n右侧气胸'],
+  ['a list without numbers and full stops', '结论：\n肝未见异常\n右侧气胸', '', '肝未见异常\n右侧气胸'],
   [
-    'statements without end marks',
+    'statements without full stops',
     '所见：\n肝脏大小正常\n胆囊未见异常\n脾不大\n膈下见游离气体\n结论：\n肝未见异常\n消化道穿孔，请结合临床。',
     '肝脏大小正常\n胆囊未见异常\n脾不大\n膈下见游离气体',
     '肝未见异常\n消化道穿孔，请结合临床。',
   ],
   [
-    'lesions without end marks',
+    'descriptions of lesions without full stops',
     '所见：\n右肺见斑片影，边缘模糊\n左肺见肿块，边缘见毛刺\n左肾见无回声区，后方回声增强\n双侧输尿管未见扩张',
     '右肺见斑片影，边缘模糊\n左肺见肿块，边缘见毛刺\n左肾见无回声区，后方回声增强\n双侧输尿管未见扩张',
     '',
   ],
   [
-    'sides without end marks, and one that goes on',
+    'statements without full stops, one of which goes on below',
     '所见：\n右肺上叶见空洞\n左肺下叶见实变\n双侧上颌窦及\n左侧筛窦见积液',
     '右肺上叶见空洞\n左肺下叶见实变\n双侧上颌窦及左侧筛窦见积液',
     '',
@@ -166,33 +166,33 @@ it.each([
     '右肺：上叶见结节。\n左肺\n未见异常。纵隔：未见肿大淋巴结。',
     '',
   ],
-  ['blanks for end marks', '所见：颅骨未见骨折 左侧硬膜下血肿', '颅骨未见骨折\n左侧硬膜下血肿', ''],
+  ['a space in place of a full stop', '所见：颅骨未见骨折 左侧硬膜下血肿', '颅骨未见骨折\n左侧硬膜下血肿', ''],
   [
-    'wrapped denials',
+    'denials that go on below',
     '所见：纵隔未见肿大\n淋巴结，肺内未见异常\n密度影，胸腔未见积液\n、气胸，未见明显\n肺栓塞。',
     '纵隔未见肿大淋巴结，肺内未见异常密度影，胸腔未见积液、气胸，未见明显肺栓塞。',
     '',
   ],
   [
-    'a wrapped mark and figure',
+    'a comma and a number that begin a line',
     '所见：胸腔未见积液\n，右侧第\n3、4肋骨骨折。',
     '胸腔未见积液，右侧第3、4肋骨骨折。',
     '',
   ],
   [
-    'numbers and words that wrapping parted',
+    'numbers and words that a line break splits',
     '所见：单胎头位，胎心率14\n3次/分，羊水指数约4\n.6cm，宫内孕\n34周，胎儿双顶径BPD\n94mm，脐动脉S/D\n2.4，胎盘成熟度\nⅡ级，胎盘后方液性暗区深约30mm。前\n壁见低回声，大小约12 ×\n8mm，纵横比\n>1，右侧第3、\n4、5肋骨骨折，断端移位约3m\nm。',
     '单胎头位，胎心率143次/分，羊水指数约4.6cm，宫内孕34周，胎儿双顶径BPD94mm，脐动脉S/D2.4，胎盘成熟度Ⅱ级，胎盘后方液性暗区深约30mm。前壁见低回声，大小约12 ×8mm，纵横比>1，右侧第3、4、5肋骨骨折，断端移位约3mm。',
     '',
   ],
   [
-    'a short line that ends in a fetal measure',
+    'a short line that ends with the name of a fetal measurement',
     '所见：单胎，头位，胎心率143次/分。BPD\n94mm，胎盘位于后壁。',
     '单胎，头位，胎心率143次/分。BPD94mm，胎盘位于后壁。',
     '',
   ],
   [
-    'levels, speeds and weights that wrapping parted',
+    'levels of the spine, speeds and weights that a line break splits',
     '所见：结节见于图像（Im14\n5），椎间盘L4/\n5、L5/S1突出，胸\n11、12椎体变扁，腰\n1椎体未见异常，反流速度\n2.9m/s，胎儿体重约3050\n±445g，颈干角约110\n°，左卵巢\n2.8厘米，建议\n3月后复查。',
     '结节见于图像（Im145），椎间盘L4/5、L5/S1突出，胸11、12椎体变扁，腰1椎体未见异常，反流速度2.9m/s，胎儿体重约3050±445g，颈干角约110°，左卵巢2.8厘米，建议3月后复查。',
     '',
@@ -209,9 +209,9 @@ it.each([
     '',
     '肋骨骨折。\n右侧气胸，已电话报告医生。',
   ],
-  ['a signature after a blank', '结论：\n1.肋骨骨折\n2.右侧气胸 报告医师：周明', '', '肋骨骨折\n右侧气胸'],
+  ['a signature after a space', '结论：\n1.肋骨骨折\n2.右侧气胸 报告医师：周明', '', '肋骨骨折\n右侧气胸'],
   [
-    'abbreviations for conclusions',
+    'conclusions that are only abbreviations',
     '结论：\n1.肝占位。\n2.PVTT。\n3.COPD\n4. HCC？\nSUVmax 8.2\n建议增强',
     '',
     '肝占位。\nPVTT。\nCOPD\nHCC？\nSUVmax 8.2\n建议增强',
@@ -223,23 +223,33 @@ it.each([
     '肝占位。\n建议：请报告医师复核后发出。\n腹水。',
   ],
   [
-    'the conclusion first',
+    'the impression above the findings',
     '影像诊断报告单\n诊断意见：\n1.右肺结节。\n报告医师：周明\n检查所见：\n右肺见结节。\n审核医师：林岚',
     '右肺见结节。',
     '右肺结节。',
   ],
-  ['the conclusion first on one line', '检查结论：右肺结节。检查所见：右肺见结节。', '右肺见结节。', '右肺结节。'],
   [
-    'the conclusion first below its shortest title',
+    'the impression before the findings on one line',
+    '检查结论：右肺结节。检查所见：右肺见结节。',
+    '右肺见结节。',
+    '右肺结节。',
+  ],
+  [
+    'the impression above the findings, with the short heading 结论',
     '结论：\n右肺结节。\n所见：\n右肺见结节。',
     '右肺见结节。',
     '右肺结节。',
   ],
-  ['no conclusion above it', '提示：请携带旧片复查\n检查所见：右肺见结节。', '右肺见结节。', ''],
-  ['no heading', '姓名：王芳 女\n双肺纹理清晰。\n诊断医师：周明', '双肺纹理清晰。', ''],
-  ['only the examination above it', '头颅CT平扫\n左侧额叶见血肿。', '左侧额叶见血肿。', ''],
   [
-    'only an impression heading',
+    'a notice above the findings, which is no impression',
+    '提示：请携带旧片复查\n检查所见：右肺见结节。',
+    '右肺见结节。',
+    '',
+  ],
+  ['no headings', '姓名：王芳 女\n双肺纹理清晰。\n诊断医师：周明', '双肺纹理清晰。', ''],
+  ['no headings, but the examination in the first line', '头颅CT平扫\n左侧额叶见血肿。', '左侧额叶见血肿。', ''],
+  [
+    'a heading only for the impression',
     '床号：12\n双肺纹理清晰。\n印象：\n心肺未见\n异常。',
     '双肺纹理清晰。',
     '心肺未见异常。',
@@ -250,7 +260,7 @@ it.each([
     '双肺纹理增多、增粗。',
     '支气管炎。',
   ],
-])('reads a text with %s', (_, text, findings, impression) => {
+])('finds the findings and the impression in a text: %s', (_, text, findings, impression) => {
   expect(cleanReportText(text)).toMatchObject({ findings, impression });
   expect(splitReport(text ?? '')).toMatchObject({ findings, impression });
 });

@@ -6,7 +6,7 @@ const HEADING_COLON = '(?:】\\s*[:：]?|[:：])';
 /** The kind of examination, with which a heading may begin: "超声所见". */
 const EXAMINATION = '(?:检查|影像学?|放射学?|超声|内镜|[B彩]超|显像|造影|图像|[XＸ]线|DR|CT|MRI?)';
 
-/** Long headings of the impression, such as "影像诊断结果". Found only as far as 诊断, 结果 would become a conclusion. */
+/** Long headings of the impression: "影像诊断结果". If only 诊断 matched, 结果 would count as the first conclusion. */
 const DIAGNOSIS = `${EXAMINATION}?诊断(?:结论|结果|提示|意见|印象)`;
 const IMPRESSION = `(?:${DIAGNOSIS}|${EXAMINATION}(?:诊断|结论|意见|印象)|^${EXAMINATION}提示$|超声提示|${EXAMINATION}?(?:提示|意见)(?=\\s*[:：】])|印\\s*象|结\\s*论|诊\\s*断)`;
 

@@ -1,7 +1,8 @@
 import { lobeOfSegment, matches, otherSide } from '#/qc/rules/wording';
 import { type ExpertIssue, issue } from './issue';
 
-const LIVER_FORMS = [
+/** Names of a liver lobe. A segment within `reach` characters after the name belongs to it, `unless` these words occur. */
+const LIVER_LOBES = [
   { lobe: /肝([左右])[外内]?叶/g, reach: 24, name: (side: string) => `肝${side}叶` },
   { lobe: /([左右])肝叶?/g, reach: 16, name: (side: string) => `${side}肝`, unless: /肝管|管内|门静脉/ },
 ];
@@ -13,25 +14,27 @@ const VERTEBRA_RULES: readonly (readonly [RegExp, ExpertIssue['severity'], strin
   [/[腰L]\s*[6-9]\s*椎/g, 'medium', '腰椎常规为 L1–L5；若为移行椎，请在报告中注明'],
 ];
 
-/** The segments in a stretch that belong to the other lobe. */
-function liverHits(stretch: string, side: string): number[] {
-  return matches(stretch, /[S第]\s*([1-8])(?!\d|肝门|肋)/g)
+/** Returns the liver segments in a text that don't lie in the lobe of this side. */
+function liverHits(text: string, side: string): number[] {
+  return matches(text, /[S第]\s*([1-8])(?!\d|肝门|肋)/g)
     .map(([, segment]) => Number(segment))
     .filter(segment => lobeOfSegment(segment) === otherSide(side));
 }
 
 export function liverSegmentIssues(text: string): ExpertIssue[] {
-  return LIVER_FORMS.flatMap(({ lobe, reach, name, unless }) =>
-    matches(text, lobe).flatMap(({ 0: words, 1: side = '', index }) => {
-      // What is said of a lobe ends with the sentence, or where a side is named anew.
-      const after = text.slice(index + words.length, index + words.length + reach);
-      const stretch = words + after.split(new RegExp(`[。；\\n${otherSide(side)}]|肝${side}|${side}肝(?!管)`))[0];
-      if (unless?.test(stretch)) return [];
-      return liverHits(stretch, side).map(segment =>
+  return LIVER_LOBES.flatMap(({ lobe, reach, name, unless }) =>
+    matches(text, lobe).flatMap(({ 0: lobeWords, 1: side = '', index }) => {
+      const end = index + lobeWords.length;
+      const textAfter = text.slice(end, end + reach);
+      // The description of a lobe ends with the sentence, or where a lobe or a side is named again.
+      const descriptionEnd = new RegExp(`[。；\\n${otherSide(side)}]|肝${side}|${side}肝(?!管)`);
+      const description = lobeWords + textAfter.split(descriptionEnd)[0];
+      if (unless?.test(description)) return [];
+      return liverHits(description, side).map(segment =>
         issue(
           'site',
           'high',
-          stretch.slice(0, 24),
+          description.slice(0, 24),
           `S${segment} 属于肝${otherSide(side)}叶，与「${name(side)}」不符`,
           '核对左右叶或肝段（左叶 S2–S4，右叶 S5–S8，尾状叶 S1 不按左右叶）',
         ),

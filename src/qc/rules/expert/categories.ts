@@ -10,23 +10,26 @@ const LI_RADS = /LI-?\s*RADS\s*(?:分类|分级)?\s*[：:]?\s*(?:LR-?\s*)?([1-5]
 const BOSNIAK = /Bosniak\s*(?:分级|分类)?\s*[：:]?\s*(IV|III|II|I|[1-4ⅠⅡⅢⅣ])\s*级?/gi;
 const BENIGN = /^(?:[12ⅠⅡ]|II?)$/i;
 
-/** The first category as it is written, when all that the impression gives are benign. */
+/** If all categories in the impression are benign, returns the first one as it is written. */
 function benignCategory(impression: string, system: RegExp): string | undefined {
-  const given = matches(impression, system);
-  return given.every(([, category]) => BENIGN.test(category!)) ? given[0]?.[0].trim() : undefined;
+  const categories = matches(impression, system);
+  const areBenign = categories.every(([, category]) => BENIGN.test(category!));
+  return areBenign ? categories[0]?.[0].trim() : undefined;
 }
 
-/** The signs in the sentences about an organ, or in `all` of them. */
-function signsIn(text: string, organ: string, signs: RegExp, all: boolean): string[] {
-  const about = sentences(text).filter(sentence => sentence.includes(organ) || (all && !isAboutLymphNodes(sentence)));
-  return distinct(about.flatMap(sentence => affirmedMatches(sentence, signs).map(([sign]) => sign)));
+/** Returns the signs in the sentences about an organ. If only this organ was examined, sentences without its name count, too. */
+function signsOfOrgan(findings: string, organ: string, signs: RegExp, isOnlyOrgan = false): string[] {
+  const isAboutOrgan = (sentence: string) => sentence.includes(organ) || (isOnlyOrgan && !isAboutLymphNodes(sentence));
+  const organSentences = sentences(findings).filter(isAboutOrgan);
+  return distinct(organSentences.flatMap(sentence => affirmedMatches(sentence, signs).map(([sign]) => sign)));
 }
 
 function thyroid({ exam, findings, impression }: Report): ExpertIssue[] {
   const category = benignCategory(impression, TI_RADS);
   const suspicious =
     /微钙化|点状强回声(?![^。；]{0,12}彗星?尾)|边缘不规则|毛刺|纵横比\s*[>＞]\s*1|被膜外侵犯|甲状腺外侵犯|垂直位/g;
-  const signs = signsIn(findings, '甲状腺', suspicious, exam.includes('甲状腺')).slice(0, 4).join('、');
+  const isOnlyThyroid = exam.includes('甲状腺');
+  const signs = signsOfOrgan(findings, '甲状腺', suspicious, isOnlyThyroid).slice(0, 4).join('、');
   if (!category || !signs) return [];
   const problem = `分类可能偏低，请核实：结论为「${category}」，所见有可疑征象「${signs}」`;
   return [issue('mismatch', 'high', category, problem, '对照所见核实 TI-RADS / C-TIRADS。由医生判定，本站不代定级')];
@@ -34,9 +37,11 @@ function thyroid({ exam, findings, impression }: Report): ExpertIssue[] {
 
 function liver({ findings, impression }: Report): ExpertIssue[] {
   const category = benignCategory(impression, LI_RADS);
-  // "动脉期强化不明显" takes back what it has just said.
-  const [arterial] = signsIn(findings, '肝', /动脉期(?:明显|异常)?高?强化(?![不明显未无])/g, false);
-  const [washout] = signsIn(findings, '肝', /(?:廓清|洗脱|假包膜|包膜样强化)(?![不明显未无])/g, false);
+  // A denial may follow the sign: "动脉期强化不明显" (not clearly enhanced).
+  const enhancement = /动脉期(?:明显|异常)?高?强化(?![不明显未无])/g;
+  const laterSign = /(?:廓清|洗脱|假包膜|包膜样强化)(?![不明显未无])/g;
+  const [arterial] = signsOfOrgan(findings, '肝', enhancement);
+  const [washout] = signsOfOrgan(findings, '肝', laterSign);
   if (!category || !arterial || !washout) return [];
   const problem = `分类可能偏低，请核实：结论为「${category}」，所见同时有「${arterial}」和「${washout}」`;
   return [issue('mismatch', 'high', category, problem, '对照所见核实 LI-RADS。由医生判定，本站不代定级')];
@@ -44,8 +49,8 @@ function liver({ findings, impression }: Report): ExpertIssue[] {
 
 function kidney({ exam, findings, impression }: Report): ExpertIssue[] {
   const category = benignCategory(impression, BOSNIAK);
-  const onlyKidneys = exam.includes('肾') && !/[肝肺颅]/.test(exam);
-  const signs = signsIn(findings, '肾', /壁结节|厚分隔|不规则强化|附壁结节/g, onlyKidneys)
+  const isOnlyKidneys = exam.includes('肾') && !/[肝肺颅]/.test(exam);
+  const signs = signsOfOrgan(findings, '肾', /壁结节|厚分隔|不规则强化|附壁结节/g, isOnlyKidneys)
     .slice(0, 3)
     .join('、');
   if (!category || !signs) return [];
@@ -53,5 +58,5 @@ function kidney({ exam, findings, impression }: Report): ExpertIssue[] {
   return [issue('mismatch', 'high', category, problem, '对照所见核实 Bosniak 分级。由医生判定，本站不代定级')];
 }
 
-/** Categories that look too low for the signs described. */
+/** Reports categories that look too low for the signs in the findings. */
 export const categoryIssues = (report: Report) => [...thyroid(report), ...liver(report), ...kidney(report)];

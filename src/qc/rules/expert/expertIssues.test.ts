@@ -49,7 +49,7 @@ it.each([
   ['甲状腺结节伴微钙化', 'TI-RADS 2类', '可疑征象「微钙化」'],
   ['肝结节动脉期明显强化，门脉期廓清', 'LI-RADS 2类', '同时有「动脉期明显强化」和「廓清」'],
   ['左肾囊性灶伴壁结节', 'Bosniak Ⅱ级', '所见有「壁结节」'],
-])('objects to %s / %s', (findings, impression, problem) => {
+])('objects to a severe fault in the findings or the impression: %s / %s', (findings, impression, problem) => {
   expect(problems(findings, impression)).toEqual([expect.stringContaining(problem)]);
 });
 
@@ -89,14 +89,14 @@ it.each([
   ['右肺见钙化结节约3mm。盆腔少量积液约12mm', '未见明显异常'],
   ['左侧腘静脉不能压闭', '左侧腘静脉血栓。右下肢深静脉未见血栓'],
   ['右肺结节约8mm。左肾囊肿', '左肾囊肿。肝脏，未见异常'],
-])('lets %s / %s pass', (findings, impression) => {
+])('does not object to a correct report: %s / %s', (findings, impression) => {
   expect(problems(findings, impression)).toEqual([]);
 });
 
 it.each([
   ['右叶见结节，贴近颈动脉', 1],
   ['左叶见囊性结节。右侧颈部见低回声结节', 0],
-])('judges the thyroid by its own nodules: %s', (nodule, count) => {
+])('compares the category of a thyroid nodule with the thyroid only, not with lymph nodes: %s', (nodule, count) => {
   const report = { exam: '甲状腺彩超', findings: `${nodule}，内见点状强回声`, impression: 'C-TIRADS 2类' };
   expect(expertIssues(report)).toHaveLength(count);
 });
@@ -107,8 +107,11 @@ it.each([
   ['右侧第5肋骨骨折，骨皮质不连续，右侧气胸', '肋骨多发骨折', /^〔请核对.*置顶危急征象.*〕\n肋骨多发骨折$/],
   ['右侧气胸。右肺结节。', '右肺结节。', /^〔请核对.*〕\n右肺结节。$/],
   ['右肺结节约8mm', '右肺小结节', /^$/],
-])('marks up %s / %s and writes no diagnosis', (findings, impression, revised) => {
-  const revision = expertRevise(`${findings}\n${impression}`, { impression }, expertIssues({ findings, impression }));
-  expect(revision.impression).toMatch(revised);
-  expect(revision.text).toBe(`${findings}\n${revision.impression || impression}`);
-});
+])(
+  'a placeholder, never a new diagnosis, stands where the impression contradicts the findings: %s / %s',
+  (findings, impression, revised) => {
+    const revision = expertRevise(`${findings}\n${impression}`, { impression }, expertIssues({ findings, impression }));
+    expect(revision.impression).toMatch(revised);
+    expect(revision.text).toBe(`${findings}\n${revision.impression || impression}`);
+  },
+);

@@ -7,19 +7,19 @@ import type { ExpertIssue } from './issue';
 import { axisIssues, countIssues, densityValueIssues, subSolidIssues } from './measurements';
 import { falseNegativeIssues } from './negationFlip';
 
-/** `text` is the whole report; without it the parts stand for it. */
+/** Finds what a senior radiologist would object to. If `text`, the whole report, is missing, it is joined from the parts. */
 export function expertIssues(
   { text, exam = '', findings = '', impression = '' }: Partial<Report> & { text?: string },
   { unmatched }: Pick<ReportAnalysis, 'unmatched'> = analyzeReport({ findings, impression }),
 ): ExpertIssue[] {
-  const whole = text ?? [exam, findings, impression].filter(Boolean).join('\n');
+  const wholeText = text ?? [exam, findings, impression].filter(Boolean).join('\n');
   return [
-    ...axisIssues(whole),
-    ...liverSegmentIssues(whole),
-    ...vertebraIssues(whole),
-    ...densityValueIssues(whole),
+    ...axisIssues(wholeText),
+    ...liverSegmentIssues(wholeText),
+    ...vertebraIssues(wholeText),
+    ...densityValueIssues(wholeText),
     ...subSolidIssues(findings, impression),
-    ...countIssues(whole),
+    ...countIssues(wholeText),
     ...falseNegativeIssues(findings, impression, unmatched),
     ...criticalIssues(findings, impression),
     ...categoryIssues({ exam, findings, impression }),

@@ -2,16 +2,17 @@ import { distinct, withoutWhitespace } from '#/qc/rules/wording';
 import type { ExpertIssue } from './issue';
 import { impressionAllNegative } from './negationFlip';
 
-/** The report with placeholders, a note for the doctor, and the impression when it was changed. */
+/** The report with placeholders where the doctor must rewrite it. `impression` is empty if nothing was changed. */
 export type ExpertRevision = { text: string; notes: string[]; impression: string };
 
 type Rewrite = { impression: string; note: string };
 
-const FLIP = /否定反转/;
+const CONTRADICTION = /否定反转/;
 const OMISSION = /危急征象未写入结论|阳性发现在结论中没有体现/;
 
 const quotedFinding = ({ problem }: ExpertIssue) => /所见写「([^」]*)」/.exec(problem)?.[1] ?? '';
 
+/** Quotes the findings that the impression contradicts. */
 function basisOf(issues: readonly ExpertIssue[]): string {
   const snippets = distinct(issues.map(quotedFinding).filter(({ length }) => length >= 2 && length <= 48)).slice(0, 2);
   return snippets.length > 0 ? `所见有「${snippets.join('」「')}」` : '所见有与结论矛盾的阳性描述';
@@ -21,27 +22,27 @@ function placeholder(basis: string, text: string): string {
   return `〔请核对：${basis}。原句「${withoutWhitespace(text).slice(0, 28)}」与所见矛盾，请医生改写。本站不代写诊断、分类和随访间隔〕`;
 }
 
-function replaceFlips(impression: string, flips: readonly ExpertIssue[], basis: string): Rewrite | null {
-  if (flips.length > 0 && impressionAllNegative(impression)) {
+function replaceContradictions(impression: string, issues: readonly ExpertIssue[], basis: string): Rewrite | null {
+  if (issues.length > 0 && impressionAllNegative(impression)) {
     return {
       impression: placeholder(basis, impression),
       note: '结论整段为阴性且与所见矛盾，修改稿已换成〔请核对〕，需医生改写后再签发',
     };
   }
-  const quotes = distinct(flips.map(({ quote }) => quote)).filter(({ length }) => length >= 2);
+  const quotes = distinct(issues.map(({ quote }) => quote)).filter(({ length }) => length >= 2);
   let revised = impression;
   let count = 0;
   for (const quote of quotes.sort((a, b) => b.length - a.length)) {
-    if (revised.split(quote).length !== 2) continue;
+    const occursOnce = revised.split(quote).length === 2;
+    if (!occursOnce) continue;
     revised = revised.replace(quote, () => placeholder(basis, quote));
     count++;
   }
-  return count > 0
-    ? { impression: revised, note: `结论中 ${count} 处与所见矛盾，修改稿已换成〔请核对〕，需医生改写后再签发` }
-    : null;
+  if (count === 0) return null;
+  return { impression: revised, note: `结论中 ${count} 处与所见矛盾，修改稿已换成〔请核对〕，需医生改写后再签发` };
 }
 
-function warnOfOmission(impression: string, omissions: readonly ExpertIssue[], basis: string): Rewrite | null {
+function warnAboutOmissions(impression: string, omissions: readonly ExpertIssue[], basis: string): Rewrite | null {
   if (omissions.length === 0) return null;
   return {
     impression: `〔请核对：${basis}，结论未按所见书写。请医生改写并置顶危急征象。本站不代写诊断、分类和随访间隔〕\n${impression}`,
@@ -49,27 +50,27 @@ function warnOfOmission(impression: string, omissions: readonly ExpertIssue[], b
   };
 }
 
-/** Marks where the impression contradicts the findings. It never writes a diagnosis: that is the doctor's. */
+/** Marks where the impression contradicts the findings. Only the doctor writes a diagnosis, so a placeholder stands there. */
 export function expertRevise(
   text: string,
   { impression }: { impression: string },
   issues: readonly ExpertIssue[],
 ): ExpertRevision {
-  const acting = issues.filter(
-    ({ severity, problem }) => severity === 'high' && (FLIP.test(problem) || OMISSION.test(problem)),
-  );
-  const about = (kind: RegExp) => acting.filter(({ problem }) => kind.test(problem));
-  const basis = basisOf(acting);
-  // The findings may hold the same sentence, and stand before.
-  const at = text.lastIndexOf(impression);
+  const severeIssues = issues.filter(({ severity }) => severity === 'high');
+  const contradictions = severeIssues.filter(({ problem }) => CONTRADICTION.test(problem));
+  const omissions = severeIssues.filter(({ problem }) => OMISSION.test(problem));
+  const basis = basisOf(severeIssues.filter(issue => contradictions.includes(issue) || omissions.includes(issue)));
+  // Searches from the end, because the findings may contain the same sentence.
+  const impressionAt = text.lastIndexOf(impression);
+  const hasPlaceholder = text.includes('请核对');
   const rewrite =
     impression !== '' &&
-    at >= 0 &&
-    (replaceFlips(impression, about(FLIP), basis) ??
-      (!text.includes('请核对') && warnOfOmission(impression, about(OMISSION), basis)));
+    impressionAt >= 0 &&
+    (replaceContradictions(impression, contradictions, basis) ??
+      (!hasPlaceholder && warnAboutOmissions(impression, omissions, basis)));
   if (!rewrite) return { text, notes: [], impression: '' };
   return {
-    text: text.slice(0, at) + rewrite.impression + text.slice(at + impression.length),
+    text: text.slice(0, impressionAt) + rewrite.impression + text.slice(impressionAt + impression.length),
     notes: [rewrite.note],
     impression: rewrite.impression,
   };

@@ -1,4 +1,4 @@
-/** What a senior reader would not sign off. */
+/** A problem because of which a senior radiologist would not sign the report. */
 export type ExpertIssue = {
   type: 'number' | 'site' | 'mismatch' | 'missing';
   severity: 'high' | 'medium';

@@ -1,16 +1,19 @@
 import { isDenied } from '#/qc/rules/denial';
 import { matches, NUM, parseCount, pattern, pieces, rounded, toMm } from '#/qc/rules/wording';
 import { type ExpertIssue, issue } from './issue';
-import { LENGTH, LENGTH_UNIT, sentences } from './reading';
+import { LENGTH_UNIT, LENGTH_WITH_UNIT, sentences } from './reading';
 
-const AXES_APART = pattern(
+const AXES_WITH_A_VALUE_EACH = pattern(
   'gi',
 )`长径\s*[约为]?\s*(${NUM})\s*(${LENGTH_UNIT})\s*[，,、×x*]\s*短径\s*[约为]?\s*(${NUM})\s*(${LENGTH_UNIT})`;
 const AXES_AS_PRODUCT = pattern('gi')`长径\s*[×x*]\s*短径\s*[约为]?\s*(${NUM})\s*[×x*]\s*(${NUM})\s*(${LENGTH_UNIT})?`;
 
+/** Smaller differences come from rounding. */
+const AXIS_TOLERANCE_MM = 0.05;
+
 export function axisIssues(text: string): ExpertIssue[] {
   return [
-    ...matches(text, AXES_APART).map(([quote, a, unitA, b, unitB]) => ({
+    ...matches(text, AXES_WITH_A_VALUE_EACH).map(([quote, a, unitA, b, unitB]) => ({
       quote,
       long: toMm(a!, unitA),
       short: toMm(b!, unitB),
@@ -21,7 +24,7 @@ export function axisIssues(text: string): ExpertIssue[] {
       short: toMm(b!, unit),
     })),
   ]
-    .filter(({ long, short }) => long + 0.05 < short)
+    .filter(({ long, short }) => long + AXIS_TOLERANCE_MM < short)
     .map(({ quote, long, short }) =>
       issue(
         'number',
@@ -63,7 +66,7 @@ const DENSITIES = [
   },
 ];
 
-/** A CT value against the density word before it. */
+/** Compares each CT value with the density word before it: fat (脂肪), for example, has a value below 0. */
 export function densityValueIssues(text: string): ExpertIssue[] {
   return sentences(text).flatMap(sentence =>
     matches(sentence, CT_VALUE).flatMap(({ 0: quote, 1: written, index }) => {
@@ -87,17 +90,18 @@ function isSubSolid(sentence: string): boolean {
   return at >= 0 && /结节|磨玻璃|GGO/.test(sentence) && !isDenied(sentence, at);
 }
 
-function unmeasured(text: string): string[] {
+/** Returns the sentences about a sub-solid nodule that don't measure its solid part. The next sentence may do so. */
+function subSolidWithoutSize(text: string): string[] {
   return sentences(text).filter(
     (sentence, at, all) => isSubSolid(sentence) && !SOLID_PART.test(`${sentence}。${all[at + 1] ?? ''}`),
   );
 }
 
-/** A sub-solid nodule is managed by the size of its solid part. */
+/** Reports sub-solid nodules whose solid part isn't measured. Its size decides how the patient is followed up. */
 export function subSolidIssues(findings: string, impression: string): ExpertIssue[] {
-  // The impression need not repeat what the findings have measured.
+  // The impression doesn't have to repeat a size that the findings give.
   const text = SOLID_PART.test(findings) ? findings : `${findings}\n${impression}`;
-  return unmeasured(text).map(sentence =>
+  return subSolidWithoutSize(text).map(sentence =>
     issue(
       'missing',
       'high',
@@ -112,7 +116,7 @@ export function countIssues(text: string): ExpertIssue[] {
   const lists = matches(text, /([一两二三四五六\d])\s*[枚个处][^。；\n]{0,36}?分别[约为]?([^。；\n]+)/g).flatMap(
     ([all, word, list]) => {
       const count = parseCount(word!);
-      const listed = pieces(list!, /[、，,和及]/).filter(piece => LENGTH.test(piece)).length;
+      const listed = pieces(list!, /[、，,和及]/).filter(piece => LENGTH_WITH_UNIT.test(piece)).length;
       if (count === 0 || count > 6 || listed < 2 || listed === count) return [];
       return issue(
         'number',

@@ -3,34 +3,35 @@ import { type RuleMark, spanIn } from './marks';
 
 const UNIT = '([cCmM][mM]|HU|%)';
 const VALUE = pattern('g')`(${NUM})\s*${UNIT}`;
-/** A product or a range, whose unit may stand only at its end. */
-const VALUES = pattern('g')`((?:${NUM}\s*[×xX*~～、-]\s*)*${NUM})\s*${UNIT}`;
+/** A value, or a product or range of values that share the unit at the end: "12×8mm". */
+const VALUE_OR_LIST = pattern('g')`((?:${NUM}\s*[×xX*~～、-]\s*)*${NUM})\s*${UNIT}`;
 const PRODUCT = pattern('gi')`${NUM}(?:\s*(?:[cm]m\s*)?×\s*${NUM})+(?:\s*[cm]m)?`;
 
-/** Whole values are compared, lengths in millimetres: 15mm is 1.5cm, and 5mm is no part of it. */
-const keyOf = (value: string, unit: string) => (/[cm]m/i.test(unit) ? `${toMm(value, unit)}mm` : Number(value) + unit);
+/** Returns a form in which equal values are equal: "15mm" and "1.5cm" both give "15mm". */
+const comparableValue = (value: string, unit: string) =>
+  /[cm]m/i.test(unit) ? `${toMm(value, unit)}mm` : Number(value) + unit;
 
 /**
- * "≥70%" and "狭窄（70%-99%）" name a class, and a probability is calculated. Of a collapsed lung or vertebra a range is
- * a measurement.
+ * Percentages that need not occur in the findings: a class such as "狭窄（70%-99%）", and a calculated probability. The range
+ * after 压缩 (collapsed by) is excluded, because it is a measurement.
  */
-const CLASS = pattern(
+const CLASS_OR_PROBABILITY = pattern(
   'g',
 )`(?:[<>≤≥＜＞]|概率约?)\s*${NUM}\s*%|(?<!压缩[^，。；\d]*|[\d.])${NUM}\s*%?\s*[-~～–—至]\s*${NUM}\s*%`;
 
-/** Values of the impression that the findings don't hold. */
+/** Marks the values of the impression that don't occur in the findings. */
 export function crossNumbers(findings: string, impression: string): RuleMark[] {
   const measured = new Set(
-    matches(findings, VALUES).flatMap(([, values, unit]) =>
-      values!.match(/[\d.]+/g)!.map(value => keyOf(value, unit!)),
+    matches(findings, VALUE_OR_LIST).flatMap(([, values, unit]) =>
+      values!.match(/[\d.]+/g)!.map(value => comparableValue(value, unit!)),
     ),
   );
-  // A product without a unit agrees with any.
-  const factors = matches(findings, PRODUCT).flatMap(([product]) =>
+  // A size without a unit may have any unit in the impression.
+  const valuesWithoutUnit = matches(findings, PRODUCT).flatMap(([product]) =>
     /m/i.test(product) ? [] : product.split(/\s*×\s*/),
   );
-  return matches(impression.replace(CLASS, blankOut), VALUE)
-    .filter(([, value, unit]) => !measured.has(keyOf(value!, unit!)) && !factors.includes(value!))
+  return matches(impression.replace(CLASS_OR_PROBABILITY, blankOut), VALUE)
+    .filter(([, value, unit]) => !measured.has(comparableValue(value!, unit!)) && !valuesWithoutUnit.includes(value!))
     .map(match => ({
       ...spanIn('impression', impression, match.index, match[0].length),
       level: 'high',

@@ -1,41 +1,42 @@
 import { matches, pattern } from '#/qc/rules/wording';
 import { type RuleMark, spanIn } from './marks';
 
-/** How many vertebrae stand above the first of each region. */
-const ABOVE: Readonly<Record<string, number>> = { C: 0, 颈: 0, T: 7, 胸: 7, L: 19, 腰: 19, S: 24, 骶: 24 };
+/** The number of vertebrae above each region of the spine, so that T1 is vertebra 8. */
+const VERTEBRAE_ABOVE: Readonly<Record<string, number>> = { C: 0, 颈: 0, T: 7, 胸: 7, L: 19, 腰: 19, S: 24, 骶: 24 };
 
-/** "L4/5", "L5-S1", "腰3/4"; also "L3～S1", which stands for every disc between. */
-const SPAN =
+/** A disc between two vertebrae, "L4/5" or "L5-S1", or a range of discs, "L3～S1". */
+const DISC_OR_RANGE =
   /([CTL颈胸腰])\s*(\d{1,2})\s*[-/～~至]\s*([CTLS颈胸腰骶])?\s*(\d{1,2})(?![.\d]|\s*(?:[cm]m|WI|[N期]|.{0,2}信号))/g;
 
-const spans = (text: string) =>
-  matches(text, SPAN).map(({ 0: quote, 1: region, 2: upper, 3: lowerRegion = region, 4: lower, index }) => ({
+const discsIn = (text: string) =>
+  matches(text, DISC_OR_RANGE).map(({ 0: quote, 1: region, 2: upper, 3: lowerRegion = region, 4: lower, index }) => ({
     quote,
     index,
-    unnamed: pattern()`(?<!\d)${upper!}\s*[-/]\s*[TLS胸腰骶]?\s*${lower!}(?!\d|\s*[cm]m)`,
-    from: ABOVE[region!]! + Number(upper),
-    to: ABOVE[lowerRegion!]! + Number(lower),
+    withoutRegion: pattern()`(?<!\d)${upper!}\s*[-/]\s*[TLS胸腰骶]?\s*${lower!}(?!\d|\s*[cm]m)`,
+    from: VERTEBRAE_ABOVE[region!]! + Number(upper),
+    to: VERTEBRAE_ABOVE[lowerRegion!]! + Number(lower),
   }));
 
-/** "C3/4-C6/7" is one span. */
-function joined(text: string) {
-  const all = spans(text);
-  return all.map((span, at) => {
-    const next = all[at + 1];
-    const between = next && text.slice(span.index + span.quote.length, next.index);
-    return between && /^\s*[-~～—至到]\s*$/.test(between) ? { ...span, to: next.to } : span;
+/** Like `discsIn`, but two discs may also be the ends of a range: "C3/4-C6/7". */
+function discRangesIn(text: string) {
+  const discs = discsIn(text);
+  return discs.map((disc, at) => {
+    const next = discs[at + 1];
+    const textBetween = next && text.slice(disc.index + disc.quote.length, next.index);
+    const isRange = textBetween && /^\s*[-~～—至到]\s*$/.test(textBetween);
+    return isRange ? { ...disc, to: next.to } : disc;
   });
 }
 
-/** A disc of the impression that the findings, which name others, don't mention. */
+/** Marks the discs of the impression that are missing in the findings, if the findings name other discs. */
 export function discLevels(findings: string, impression: string): RuleMark[] {
-  const seen = joined(findings);
-  if (seen.length === 0) return [];
+  const described = discRangesIn(findings);
+  if (described.length === 0) return [];
   return (
-    spans(impression)
-      .filter(({ from, to }) => to === from + 1 && !seen.some(span => span.from <= from && to <= span.to))
-      // "L3/4、4/5、5/S1" names the region once.
-      .filter(({ unnamed }) => !unnamed.test(findings))
+    discsIn(impression)
+      .filter(({ from, to }) => to === from + 1 && !described.some(range => range.from <= from && to <= range.to))
+      // The findings may name the region only once: "L3/4、4/5、5/S1".
+      .filter(({ withoutRegion }) => !withoutRegion.test(findings))
       .map(({ quote, index }) => ({
         ...spanIn('impression', impression, index, quote.length),
         level: 'high',

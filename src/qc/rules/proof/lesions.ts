@@ -8,7 +8,7 @@ const MASS = /结节|肿块|占位|团块|肿物|病灶|低回声|异常信号�
 const SHAPE = /结节|圆形|椭圆|不规则|分叶|条状|片状|团块状|囊状|斑片|梭形|管状|三角/;
 const MARGIN = /边界|边缘|境界|毛刺|分叶|光整|清楚|清晰|模糊/;
 
-/** What each modality sees of a tissue, and the words that describe it. */
+/** The property of a tissue that each kind of examination shows, and the words that describe it. */
 const MODALITIES = {
   CT: { quality: '密度', words: /密度|HU|实性|磨玻璃/ },
   MR: { quality: '信号', words: /信号|T1|T2|DWI/ },
@@ -24,37 +24,40 @@ function modalityOf(findings: string, exam: string): Modality {
   return /超声|彩超|US/i.test(exam) || findings.includes('回声') ? 'US' : 'CT';
 }
 
-/** Below a centimetre a lung nodule's enhancement cannot be judged. */
+/** True for a lung nodule below 1 cm. Its enhancement can't be judged, so the report needn't describe it. */
 function isSmallLungNodule(clause: string): boolean {
-  const larger = clause.replace(/(?<!\d)0\.\d+(?:×0\.\d+)?cm/g, '');
-  return clause.includes('肺') && clause.includes('结节') && !/[1-9]\d*(?:\.\d+)?\s*cm|\d{2,}\s*mm/.test(larger);
+  const withoutSmallSizes = clause.replace(/(?<!\d)0\.\d+(?:×0\.\d+)?cm/g, '');
+  const hasLargeSize = /[1-9]\d*(?:\.\d+)?\s*cm|\d{2,}\s*mm/.test(withoutSmallSizes);
+  return clause.includes('肺') && clause.includes('结节') && !hasLargeSize;
 }
 
-/** The sentence from the clause on that names a lesion. */
-function lesionClause(sentence: string): string[] {
-  const at = sentence.search(LESION_WORDS);
-  if (at < 0 || LESION_SKIP.test(sentence)) return [];
-  const start = sentence.lastIndexOf('，', at) + 1;
-  // "未见实变及占位" has none, but "未见实变但见结节" has one.
-  return /未见[^见伴但]*$|[未无].{0,5}$/.test(sentence.slice(start, at)) ? [] : [sentence.slice(start)];
+/** Returns the part of a sentence that describes a lesion, from the clause that names it to the end. */
+function lesionDescription(sentence: string): string[] {
+  const lesionAt = sentence.search(LESION_WORDS);
+  if (lesionAt < 0 || LESION_SKIP.test(sentence)) return [];
+  const start = sentence.lastIndexOf('，', lesionAt) + 1;
+  // The clause may deny the lesion: "未见实变及占位". "未见实变但见结节" (no consolidation, but a nodule) doesn't.
+  const isAbsent = /未见[^见伴但]*$|[未无].{0,5}$/.test(sentence.slice(start, lesionAt));
+  return isAbsent ? [] : [sentence.slice(start)];
 }
 
-/** What the descriptions of lesions leave out. */
+/** Reports what is missing in the descriptions of lesions, such as the size. */
 export function lesionChecks(findings: string, exam: string): StandardItem[] {
   const modality = modalityOf(findings, exam);
   const { quality, words } = MODALITIES[modality];
-  const enhanced = exam.includes('增强') || /增强|强化/.test(findings);
-  const suggestion = `病灶描述按「部位、数目、大小、形态、边界、${quality}${enhanced ? '、强化' : ''}」补全`;
+  const isContrastScan = exam.includes('增强') || /增强|强化/.test(findings);
+  const suggestion = `病灶描述按「部位、数目、大小、形态、边界、${quality}${isContrastScan ? '、强化' : ''}」补全`;
 
   return pieces(findings, /[。；\n]/)
-    .flatMap(lesionClause)
+    .flatMap(lesionDescription)
     .flatMap(clause => {
+      const needsEnhancement = isContrastScan && modality !== 'US' && !isSmallLungNodule(clause);
       const missing = [
         !/\d\s*[cm]m/i.test(clause) && '大小',
         !SHAPE.test(clause) && '形态',
         MASS.test(clause) && !MARGIN.test(clause) && '边界',
         !words.test(clause) && quality,
-        enhanced && modality !== 'US' && !isSmallLungNodule(clause) && !clause.includes('强化') && '强化方式',
+        needsEnhancement && !clause.includes('强化') && '强化方式',
       ].filter(Boolean);
       return missing.length > 0 ? { text: `「${clip(clause, 26)}」未写${missing.join('、')}`, suggestion } : [];
     })

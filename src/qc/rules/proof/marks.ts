@@ -1,20 +1,20 @@
 import type { Level, ReportField } from '#/qc/rules/report';
 
-/** A stretch of one field; `end` is exclusive, `wrong` is its text. */
+/** A part of one field's text. `end` is exclusive, `wrong` is the text itself, and `context` also contains its surroundings. */
 export type TextSpan = { field: ReportField; start: number; end: number; wrong: string; context: string };
 
 /** A wrong character, or an accepted but non-standard term. */
 export type TypoMark = TextSpan & { kind: 'typo' | 'term'; fix: string; note: string };
 
-/** `fix` is given only where the correction is certain. */
+/** An objection to a number, a unit or a side. `fix` is missing if only the doctor knows the right text. */
 export type Objection = { level: Level; text: string; suggestion: string; fix?: string };
 
-/** A wrong number, unit or side. One that concerns a whole conclusion has no place. */
+/** An objection with its position. An objection to a whole conclusion has none. */
 export type RuleMark = Objection & Partial<TextSpan>;
 
 export type ProofMark = TypoMark | RuleMark;
 
-/** Something that the reporting routine asks for. */
+/** A departure from the usual form of a report. */
 export type StandardItem = { text: string; suggestion: string };
 
 export type ProofResult = { typos: TypoMark[]; units: RuleMark[]; sides: RuleMark[]; standard: StandardItem[] };
@@ -25,11 +25,11 @@ export const FIELD_LABELS: Readonly<Record<ReportField, string>> = {
   exam: '检查项目',
 };
 
-const AROUND = 8;
+const CONTEXT_LENGTH = 8;
 
 export function spanIn(field: ReportField, text: string, start: number, length: number): TextSpan {
   const end = start + length;
-  const [from, to] = [Math.max(0, start - AROUND), end + AROUND];
+  const [from, to] = [Math.max(0, start - CONTEXT_LENGTH), end + CONTEXT_LENGTH];
   const context = `${from > 0 ? '…' : ''}${text.slice(from, to)}${to < text.length ? '…' : ''}`;
   return { field, start, end, wrong: text.slice(start, end), context };
 }
@@ -37,7 +37,7 @@ export function spanIn(field: ReportField, text: string, start: number, length: 
 export const overlaps = (a: Pick<TextSpan, 'start' | 'end'>, b: Pick<TextSpan, 'start' | 'end'>) =>
   a.start < b.end && b.start < a.end;
 
-/** Whether the one-click fix can mend a mark. */
+/** True if the one-click fix can correct a mark. */
 export function isFixable(mark: ProofMark): mark is ProofMark & TextSpan & { fix: string } {
   return mark.fix !== undefined && (mark.field === 'findings' || mark.field === 'impression');
 }

@@ -17,8 +17,8 @@ it.each([
     '所见：纵膈居中\n结论：1.纵膈肿物 2.肺门淋巴节肿大 3.脾藏大',
     '所见：纵隔居中\n结论：1.纵隔肿物 2.肺门淋巴结肿大 3.脾脏大',
   ],
-])('mends %s', (text, mended) => {
-  expect(applyProofFixes(text).text).toBe(mended);
+])('the one-click fix corrects typos and units: %s', (text, corrected) => {
+  expect(applyProofFixes(text).text).toBe(corrected);
 });
 
 it.each([
@@ -36,7 +36,9 @@ it.each([
   '血供丰富颈部未见异常',
   '肿物位于纵\n隔下部',
   '胆囊未见\n未见积液',
-])('leaves %s to the doctor', text => expect(applyProofFixes(text)).toEqual({ text, count: 0 }));
+])('the one-click fix changes nothing that may be right: %s', text =>
+  expect(applyProofFixes(text)).toEqual({ text, count: 0 }),
+);
 
 it.each([
   ['约4、6mm', '小数点写成了标点'],
@@ -50,7 +52,7 @@ it.each([
   ['左肺中叶及右肺上叶背段', '左肺没有中叶.*属于下叶'],
   ['肝右叶S3段。肝左叶S1', '^「肝右叶S3段」：S3 属于肝左叶$'],
   ['左膝半月板撕裂', '检查部位是右膝，所见却写了「左膝」'],
-])('marks %s', (findings, problems) => {
+])('marks wrong numbers, units and sides: %s', (findings, problems) => {
   const { units, sides } = proofReport({ exam: '右膝关节MR', findings }, { today });
   expect([...units, ...sides].map(({ text }) => text).join()).toMatch(new RegExp(problems));
 });
@@ -65,11 +67,11 @@ it.each([
   ['T值约-3.1', '骨质疏松，10年髋部骨折概率约3.9%', []],
   ['L3/4、4/5、5/S1椎间盘突出', 'L4/5、L5/S1椎间盘突出', []],
   ['PSV 86cm/s，体积约45cm³，CT值约54、81、88HU', '', []],
-])('holds the numbers of %s against %s', (findings, impression, problems) => {
+])('marks values of the impression that do not occur in the findings: %s / %s', (findings, impression, problems) => {
   expect(proofReport({ findings, impression }).units.map(({ text }) => text)).toEqual(problems);
 });
 
-it('marks the very character of a swapped side, and takes no side from a denial', () => {
+it('marks exactly the character that names a wrong side, and ignores the side of a normal organ', () => {
   const impression = '肝囊肿。\n右肺未见异常，左肺上叶结节。';
   const [mark, ...others] = proofReport({ findings: '右肺上叶结节。', impression }).sides;
   expect(mark).toMatchObject({ field: 'impression', start: impression.indexOf('左'), wrong: '左' });
@@ -88,17 +90,17 @@ it.each([
   '胸椎未见骨质破坏及肿块，T8椎体见许莫氏结节。',
   '未见占位，宫腔内见节育环高密度影。',
   '未见骨折及异常信号影，关节腔内见少量液性高信号影。',
-])('misses nothing in the description “%s”', findings => {
+])('does not ask for more details if a lesion is fully described or absent: %s', findings => {
   const { standard } = proofReport({ exam: '肺部CT', findings });
   expect(standard.map(({ text }) => text).join()).not.toContain('未写');
 });
 
-it('misses the size of a lesion behind a denial of others', () => {
+it('asks for the size of a lesion, also after a denial in the same sentence', () => {
   const { standard } = proofReport({ exam: '肺部CT', findings: '双肺未见明显实变影但右肺上叶见一结节。' });
   expect(standard.map(({ text }) => text).join()).toContain('未写大小');
 });
 
-it('holds a report against the routine of its region', () => {
+it('lists organs that are not described, incomplete descriptions and colloquial words', () => {
   const { standard } = proofReport({
     exam: '盆腔增强CT',
     findings: '子宫见肿块阴影，大概3x2cm。膀胱未见异常，盆腔未见积液，骨质完整。',

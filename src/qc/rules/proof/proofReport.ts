@@ -7,12 +7,12 @@ import { scanSides } from './sides';
 import { scanTypos, withTyposCorrected } from './typos';
 import { scanUnits } from './units';
 
-/** Marks what a proof-reader would mark. `today` judges the dates of earlier films. */
+/** Marks typos, wrong numbers, units and sides, and departures from the usual form. No earlier film can be after `today`. */
 export function proofReport(
   { exam = '', findings = '', impression = '' }: Partial<Report>,
   { today = new Date() } = {},
 ): ProofResult {
-  const meant = withTyposCorrected({ exam, findings, impression });
+  const corrected = withTyposCorrected({ exam, findings, impression });
   return {
     typos: [...scanTypos('findings', findings), ...scanTypos('impression', impression), ...scanTypos('exam', exam)],
     units: [
@@ -21,7 +21,7 @@ export function proofReport(
       ...crossNumbers(findings, impression),
       ...discLevels(findings, impression),
     ],
-    sides: scanSides(meant.findings, meant.impression, exam),
-    standard: standardChecks(exam, meant.findings, meant.impression),
+    sides: scanSides(corrected.findings, corrected.impression, exam),
+    standard: standardChecks(exam, corrected.findings, corrected.impression),
   };
 }

@@ -2,7 +2,7 @@ import { distinct, NUM, pattern, pieces } from '#/qc/rules/wording';
 import { lesionChecks } from './lesions';
 import type { StandardItem } from './marks';
 
-/** A part is expected always, or only when the findings hold its `onlyWith` words. */
+/** A part of the body that the findings must describe. With `onlyWith`, they must do so only if they contain these words. */
 type Part = readonly [name: string, words: RegExp, onlyWith?: RegExp];
 
 const REGION_CHECKLISTS: readonly { region: string; exam: RegExp; parts: readonly Part[] }[] = [
@@ -87,7 +87,7 @@ const MAJOR_DX = /恶性|癌|肿瘤|转移|占位|肿块|出血|梗死|骨折|�
 const MINOR_DX = /钙化|硬化|陈旧|术后|囊肿|纳囊|迂曲|退行|增生|少量积液/;
 const COLLOQUIAL = pattern('g')`大概|好像|估计|有点|一点点|差不多|${NUM}\s*[cm]m\s*左右`;
 
-function undescribedParts(exam: string, findings: string): StandardItem[] {
+function missingPartItems(exam: string, findings: string): StandardItem[] {
   return REGION_CHECKLISTS.filter(checklist => checklist.exam.test(exam)).flatMap(({ region, parts }) => {
     const missing = parts
       .filter(([, words, onlyWith]) => !words.test(findings) && (onlyWith?.test(findings) ?? true))
@@ -101,7 +101,7 @@ function undescribedParts(exam: string, findings: string): StandardItem[] {
   });
 }
 
-function looseWording(exam: string, findings: string, impression: string): StandardItem[] {
+function wordingItems(exam: string, findings: string, impression: string): StandardItem[] {
   const items: StandardItem[] = [];
   const colloquial = distinct(`${findings}\n${impression}`.match(COLLOQUIAL) ?? []).slice(0, 3);
   if (colloquial.length > 0) {
@@ -119,22 +119,22 @@ function looseWording(exam: string, findings: string, impression: string): Stand
   return items;
 }
 
-function orderOfDiagnoses(impression: string): StandardItem[] {
+function orderItems(impression: string): StandardItem[] {
   const lines = pieces(impression, /\n/);
-  const minor = lines.findIndex(line => MINOR_DX.test(line) && !MAJOR_DX.test(line));
-  const major = minor >= 0 && lines.slice(minor + 1).find(line => MAJOR_DX.test(line));
-  if (!major) return [];
-  return [
-    { text: `重要诊断「${major.slice(0, 16)}」排在次要诊断之后`, suggestion: '诊断按临床重要性排序，主要病变写在最前' },
-  ];
+  const firstMinorAt = lines.findIndex(line => MINOR_DX.test(line) && !MAJOR_DX.test(line));
+  if (firstMinorAt < 0) return [];
+  const laterMajor = lines.slice(firstMinorAt + 1).find(line => MAJOR_DX.test(line));
+  if (!laterMajor) return [];
+  const text = `重要诊断「${laterMajor.slice(0, 16)}」排在次要诊断之后`;
+  return [{ text, suggestion: '诊断按临床重要性排序，主要病变写在最前' }];
 }
 
-/** Where a report departs from the reporting routine. */
+/** Checks whether a report has the usual form: all parts of the body, complete descriptions, plain words, major things first. */
 export function standardChecks(exam: string, findings: string, impression: string): StandardItem[] {
   return [
-    ...undescribedParts(exam, findings),
+    ...missingPartItems(exam, findings),
     ...lesionChecks(findings, exam),
-    ...looseWording(exam, findings, impression),
-    ...orderOfDiagnoses(impression),
+    ...wordingItems(exam, findings, impression),
+    ...orderItems(impression),
   ];
 }

@@ -16,7 +16,7 @@ const LUNG_SEGMENT_RULES: readonly (readonly [words: RegExp, level: Level, messa
 
 const EXAMINED_PART = /([左右])侧?(膝|肩|髋|踝|腕|肘|手|足|乳腺|乳|眼眶|颞骨|耳|大腿|小腿|前臂|上臂|股骨|胫腓骨|髂)/;
 
-function lungSegments(field: ReportField, text: string): RuleMark[] {
+function lungSegmentMarks(field: ReportField, text: string): RuleMark[] {
   return LUNG_SEGMENT_RULES.flatMap(([words, level, message, suggestion]) =>
     matches(text, words).map(match => ({
       ...spanIn(field, text, match.index, match[0].length),
@@ -27,7 +27,7 @@ function lungSegments(field: ReportField, text: string): RuleMark[] {
   );
 }
 
-function liverSegments(field: ReportField, text: string): RuleMark[] {
+function liverSegmentMarks(field: ReportField, text: string): RuleMark[] {
   return matches(text, /肝([左右])[外内]?叶[^，。；左右]{0,8}?[S第]\s*([1-8])(?!肝门|肋)段?/g).flatMap(match => {
     const [all, side, segment] = match;
     const lobe = lobeOfSegment(Number(segment));
@@ -37,7 +37,7 @@ function liverSegments(field: ReportField, text: string): RuleMark[] {
   });
 }
 
-/** The single sides on which a text names an organ; none when it speaks of both. */
+/** Returns the sides on which a text names an organ. If the text is about both organs of a pair, returns none. */
 function sidesOfOrgan(text: string, organ: string): string[] {
   const sides = [
     ...matches(text, pattern('g')`([左右双两])侧?[^，。；、]{0,3}${organ}(?!上腺)`),
@@ -46,17 +46,18 @@ function sidesOfOrgan(text: string, organ: string): string[] {
   return sides.some(side => '双两'.includes(side)) ? [] : distinct(sides);
 }
 
-function swappedSides(findings: string, impression: string): RuleMark[] {
-  // "右肺下叶炎症" describes nothing, but has a side.
-  const abnormal = parseFindings(findings).filter(item => item.abnormal || /炎症|感染/.test(item.text));
-  // "左叶见结节" after the thyroid's right lobe, "右侧见囊肿" after the left kidney.
-  const texts = abnormal.map(({ organ, text }) => text.replace(/(^|，)(?=[左右][叶侧])/g, `$1${organ ?? ''}`));
-  const lesions = withoutDenials(texts.join('。'));
+function swappedSideMarks(findings: string, impression: string): RuleMark[] {
+  // An inflammation (炎症) is a diagnosis and no sign, but it has a side.
+  const lesions = parseFindings(findings).filter(item => item.abnormal || /炎症|感染/.test(item.text));
+  // A clause may name only the side, not the organ: "左叶见结节". Then the organ is added.
+  const texts = lesions.map(({ organ, text }) => text.replace(/(^|，)(?=[左右][叶侧])/g, `$1${organ ?? ''}`));
+  const lesionText = withoutDenials(texts.join('。'));
   return matches(withoutDenials(impression), /[^\n。；]+/g).flatMap(({ 0: sentence, index }) =>
     COMPARED_ORGANS.filter(organ => sentence.includes(organ)).flatMap(organ => {
-      const seen = sidesOfOrgan(lesions, organ);
-      const unseen = seen.length > 0 ? sidesOfOrgan(sentence, organ).filter(side => !seen.includes(side)) : [];
-      return unseen.map(
+      const describedSides = sidesOfOrgan(lesionText, organ);
+      if (describedSides.length === 0) return [];
+      const wrongSides = sidesOfOrgan(sentence, organ).filter(side => !describedSides.includes(side));
+      return wrongSides.map(
         (side): RuleMark => ({
           ...spanIn('impression', impression, index + sentence.indexOf(side), 1),
           level: 'high',
@@ -68,46 +69,48 @@ function swappedSides(findings: string, impression: string): RuleMark[] {
   );
 }
 
-/** "中线结构向右侧移位", "鼻中隔左偏", "鼻中隔偏向左侧" */
+/** A structure that is shifted to one side: "中线结构向右侧移位", "鼻中隔左偏", "鼻中隔偏向左侧". */
 const SHIFT = /(中线|纵隔|气管|鼻中隔)[^，。；\n左右]{0,10}([左右])(?=侧?[^，。；\n]{0,4}[偏移]|(?<=偏向.))/g;
 
-function shifts(findings: string, impression: string): RuleMark[] {
-  const seen = matches(findings, SHIFT);
-  return matches(impression, SHIFT).flatMap(({ 0: quote, 1: part, 2: side, index }) =>
-    !seen.some(shift => shift[1] === part) || seen.some(shift => shift[1] === part && shift[2] === side)
-      ? []
-      : {
-          ...spanIn('impression', impression, index, quote.length),
-          level: 'high',
-          text: `诊断写「${quote}」，所见写移向${otherSide(side!)}侧`,
-          suggestion: `核对是向${side}侧还是${otherSide(side!)}侧`,
-        },
-  );
+function shiftMarks(findings: string, impression: string): RuleMark[] {
+  const describedShifts = matches(findings, SHIFT);
+  return matches(impression, SHIFT).flatMap(({ 0: quote, 1: structure, 2: side, index }) => {
+    const describedSides = describedShifts.filter(shift => shift[1] === structure).map(shift => shift[2]);
+    if (describedSides.length === 0 || describedSides.includes(side!)) return [];
+    return {
+      ...spanIn('impression', impression, index, quote.length),
+      level: 'high',
+      text: `诊断写「${quote}」，所见写移向${otherSide(side!)}侧`,
+      suggestion: `核对是向${side}侧还是${otherSide(side!)}侧`,
+    };
+  });
 }
 
-/** A chamber of the heart is no side of the body, and what was operated on may lie elsewhere. */
+/** A side of the body. 左心房 (a chamber of the heart) is excluded, and so is the side of an earlier operation. */
 const BODY_SIDE = /[左右](?!右|心|[房室]|冠|旋|弓|主干|[^，。；\n]*(?:术后|[放化]疗后|病史))/g;
 
-/** "左侧" in the impression of findings that speak of the right alone. */
-function unseenSides(findings: string, impression: string): (RuleMark & TextSpan)[] {
-  const seen = sidesOf(findings);
-  if (seen.both || !seen.first || /双|两(?![枚个处次])/.test(findings)) return [];
+/** Marks each side in the impression that the findings never mention, if they mention only the other one. */
+function undescribedSideMarks(findings: string, impression: string): (RuleMark & TextSpan)[] {
+  const { first: describedSide, both } = sidesOf(findings);
+  const mentionsBothSides = both || /双|两(?![枚个处次])/.test(findings);
+  if (!describedSide || mentionsBothSides) return [];
   return matches(withoutDenials(onlyLesionSides(impression)), BODY_SIDE)
-    .filter(([side]) => side !== seen.first)
+    .filter(([side]) => side !== describedSide)
     .map(({ 0: side, index }) => ({
       ...spanIn('impression', impression, index, 1),
       level: 'high' as const,
-      text: `诊断写「${impression.slice(index, index + 6)}」，所见只描述了${seen.first}侧`,
-      suggestion: `核对是${side}侧还是${seen.first}侧`,
+      text: `诊断写「${impression.slice(index, index + 6)}」，所见只描述了${describedSide}侧`,
+      suggestion: `核对是${side}侧还是${describedSide}侧`,
     }));
 }
 
-function otherLimb(field: ReportField, text: string, exam: string): RuleMark[] {
+/** Marks the opposite limb or organ if only one side was examined. */
+function otherLimbMarks(field: ReportField, text: string, exam: string): RuleMark[] {
   const [, side, part] = EXAMINED_PART.exec(exam) ?? [];
   if (!side || !part) return [];
   const opposite = pattern('g')`${otherSide(side)}侧?${part}`;
-  // "左膝、右膝关节MR" examines both.
-  if (exam.search(opposite) >= 0) return [];
+  const examinesBothSides = exam.search(opposite) >= 0;
+  if (examinesBothSides) return [];
   return matches(text, opposite).map(match => ({
     ...spanIn(field, text, match.index, 1),
     level: 'high',
@@ -118,16 +121,16 @@ function otherLimb(field: ReportField, text: string, exam: string): RuleMark[] {
 
 export function scanSides(findings: string, impression: string, exam: string): RuleMark[] {
   const marks = [
-    ...lungSegments('findings', findings),
-    ...liverSegments('findings', findings),
-    ...lungSegments('impression', impression),
-    ...liverSegments('impression', impression),
-    ...swappedSides(findings, impression),
-    ...shifts(findings, impression),
-    ...otherLimb('findings', findings, exam),
-    ...otherLimb('impression', impression, exam),
+    ...lungSegmentMarks('findings', findings),
+    ...liverSegmentMarks('findings', findings),
+    ...lungSegmentMarks('impression', impression),
+    ...liverSegmentMarks('impression', impression),
+    ...swappedSideMarks(findings, impression),
+    ...shiftMarks(findings, impression),
+    ...otherLimbMarks('findings', findings, exam),
+    ...otherLimbMarks('impression', impression, exam),
   ];
-  const told = marks.filter(({ field }) => field === 'impression');
-  const isTold = (mark: TextSpan) => told.some(({ start = 0, end = 0 }) => overlaps(mark, { start, end }));
-  return [...marks, ...unseenSides(findings, impression).filter(mark => !isTold(mark))];
+  const impressionMarks = marks.filter(({ field }) => field === 'impression');
+  const isMarked = (span: TextSpan) => impressionMarks.some(({ start = 0, end = 0 }) => overlaps(span, { start, end }));
+  return [...marks, ...undescribedSideMarks(findings, impression).filter(mark => !isMarked(mark))];
 }

@@ -5,7 +5,7 @@ import { overlaps, spanIn, type TypoMark } from './marks';
 
 type TypoRule = readonly [wrong: RegExp, right: string, note?: string, kind?: TypoMark['kind']];
 
-/** "$1" and "$2" are the pattern's groups. Of two marks at one place the earlier row's stays. */
+/** "$1" and "$2" are the pattern's groups. If two rules match the same characters, the earlier rule wins. */
 const TYPO_RULES: readonly TypoRule[] = [
   [/纵膈/g, '纵隔', '纵隔用「隔」'],
   [/(?<![纵小间分]|鼻中)隔(?=[肌下顶面脚角疝]|胸膜)/g, '膈', '膈肌、膈下、肋膈角用「膈」'],
@@ -76,13 +76,14 @@ export function scanTypos(field: ReportField, text: string): TypoMark[] {
   return marks.filter((mark, at) => !marks.slice(0, at).some(earlier => overlaps(earlier, mark)));
 }
 
+/** Corrects the typos whose correction is as long as the typo, so that each character keeps its position. */
 function withRightCharacters(field: ReportField, text: string): string {
   return scanTypos(field, text)
     .filter(({ kind, wrong, fix }) => kind === 'typo' && fix.length === wrong.length)
-    .reduce((read, { start, end, fix }) => read.slice(0, start) + fix + read.slice(end), text);
+    .reduce((corrected, { start, end, fix }) => corrected.slice(0, start) + fix + corrected.slice(end), text);
 }
 
-/** A report as its sense is judged: "末见气胸" is a typo, and no pneumothorax. Every character keeps its place. */
+/** Corrects typos that would change the meaning: "末见气胸" (a wrong 未见) means that there is no pneumothorax. */
 export const withTyposCorrected = ({ exam, findings, impression }: Report): Report => ({
   exam,
   findings: withRightCharacters('findings', findings),

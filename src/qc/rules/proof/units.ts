@@ -2,29 +2,29 @@ import type { ReportField } from '#/qc/rules/report';
 import { matches, NUM, parseCount, pattern, textBefore, textSinceLast, toMm } from '#/qc/rules/wording';
 import { type Objection, spanIn, type TextSpan } from './marks';
 
-/** `judge` gets an occurrence and its groups, and objects or lets it pass. */
+/** `judge` gets each match with its groups. It returns an objection, or false if the match is right. */
 type UnitRule = {
   find: RegExp;
   judge: (found: string[], where: { text: string; at: number; today: Date }) => Objection | false;
 };
 
-const every = pattern('g');
-const doubtful = (text: string): Objection => ({ level: 'high', text, suggestion: '核对数值' });
-const replaceBy = (fix: string) => ({ suggestion: `改为「${fix}」`, fix });
+const globalPattern = pattern('g');
+const doubtfulNumber = (text: string): Objection => ({ level: 'high', text, suggestion: '核对数值' });
+const replacement = (fix: string) => ({ suggestion: `改为「${fix}」`, fix });
 
 const misspeltLength: UnitRule = {
   find: /(?<=\d)\s*(cn|cM|CM|Cm|MM|Mm|nm|mn|㎝|㎜)(?![A-Za-z])/g,
   judge: ([, unit]) => ({
-    // In capitals it is still the right unit.
+    // A right unit in capitals, such as "CM", is a small fault.
     level: /^[cm]m$/i.test(unit!) ? 'low' : 'high',
     text: `单位「${unit}」写错`,
-    ...replaceBy(/[cC㎝]/.test(unit!) ? 'cm' : 'mm'),
+    ...replacement(/[cC㎝]/.test(unit!) ? 'cm' : 'mm'),
   }),
 };
 
 const misspeltHounsfield: UnitRule = {
   find: /(?<=\d)\s*(Hu|hu|Hn|HV)(?![A-Za-z])/g,
-  judge: ([, unit]) => ({ level: 'mid', text: `CT 值单位「${unit}」不规范`, ...replaceBy('HU') }),
+  judge: ([, unit]) => ({ level: 'mid', text: `CT 值单位「${unit}」不规范`, ...replacement('HU') }),
 };
 
 const unitInWords: UnitRule = {
@@ -32,36 +32,36 @@ const unitInWords: UnitRule = {
   judge: ([, unit]) => ({
     level: 'low',
     text: `「${unit}」建议统一写作符号`,
-    ...replaceBy(unit === '毫米' ? 'mm' : 'cm'),
+    ...replacement(unit === '毫米' ? 'mm' : 'cm'),
   }),
 };
 
 const punctuationForPoint: UnitRule = {
   find: /(\d)([。，、])(\d+)\s*(cm|mm|HU|ml|mL)/g,
   judge([all, whole, mark, decimals, unit], { text, at }) {
-    const listed =
+    const isInList =
       /Im|Se|层|[(（]|\d、?$/.test(textBefore(text, at, 14)) || textSinceLast(text, at, /[。；]/).includes('分别');
-    if (mark !== '。' && listed) return false;
-    const { suggestion, fix } = replaceBy(`${whole}.${decimals}${unit}`);
-    // "4、6mm" and "1.5，3cm" may well be two sizes, "S6，8mm" a segment and a size: only the doctor knows.
-    const certain = mark !== '、' && !/(?:\.\d*|[CTLS]\d?)$/.test(text.slice(0, at));
-    return { level: 'high', text: `「${all}」小数点写成了标点`, suggestion, ...(certain && { fix }) };
+    if (mark !== '。' && isInList) return false;
+    const { suggestion, fix } = replacement(`${whole}.${decimals}${unit}`);
+    // "4、6mm" and "1.5，3cm" may be two sizes, and "S6，8mm" a segment with its size. Only the doctor knows.
+    const isCertain = mark !== '、' && !/(?:\.\d*|[CTLS]\d?)$/.test(text.slice(0, at));
+    return { level: 'high', text: `「${all}」小数点写成了标点`, suggestion, ...(isCertain && { fix }) };
   },
 };
 
 const brokenPoint: UnitRule = {
   find: /\d\.{2,}\d|\d\.(?=\s*[cm]m)/g,
-  judge: ([all]) => doubtful(`「${all}」小数点有误`),
+  judge: ([all]) => doubtfulNumber(`「${all}」小数点有误`),
 };
 
-/** A velocity, an area, a volume or a pressure is no length. */
-export const LENGTHS = every`(${NUM})\s*(cm|mm)(?!\s*/\s*[sS秒]|[²³23]|H[2₂g])`;
+/** Lengths. Speeds (cm/s), areas, volumes and pressures are excluded. */
+export const LENGTHS = globalPattern`(${NUM})\s*(cm|mm)(?!\s*/\s*[sS秒]|[²³23]|H[2₂g])`;
 
 const implausibleSize: UnitRule = {
   find: LENGTHS,
   judge([all, value, unit], { text, at }) {
     if (/层厚|层距|间隔|Im|Se|重建|准直/.test(textBefore(text, at, 8))) return false;
-    // An intima is thinner than 1 mm and a fetus rounder than 30 cm, for each value of their sentence.
+    // The wall of an artery may be thinner than 1 mm, and the head of a fetus measures more than 30 cm around.
     if (/内-?中膜|IMT|头围|腹围|\b[HA]C\b/.test(textSinceLast(text, at, /[。；]/))) return false;
     if (unit === 'cm')
       return Number(value) > 30 && { level: 'high', text: `「${all}」数值过大`, suggestion: '核对是否应为 mm' };
@@ -73,7 +73,7 @@ const implausibleSize: UnitRule = {
 };
 
 const twoUnits: UnitRule = {
-  find: every`${NUM}\s*(cm|mm)\s*[×xX*]\s*${NUM}\s*(cm|mm)`,
+  find: globalPattern`${NUM}\s*(cm|mm)\s*[×xX*]\s*${NUM}\s*(cm|mm)`,
   judge: ([all, first, second]) =>
     first !== second && { level: 'mid', text: `「${all}」同一测量中单位不一致`, suggestion: '统一为 cm 或 mm' },
 };
@@ -89,7 +89,7 @@ const RANGE_RULES = [
 
 const outOfRange = RANGE_RULES.map(
   ({ lead, least, most, name }): UnitRule => ({
-    find: every`${lead}约?\s*(${NUM})\s*(cm|mm)`,
+    find: globalPattern`${lead}约?\s*(${NUM})\s*(cm|mm)`,
     judge([, value, unit]) {
       const size = toMm(value!, unit);
       return (
@@ -103,33 +103,33 @@ const outOfRange = RANGE_RULES.map(
   }),
 );
 
-/** What follows the first value of a list, whose unit stands at its end. */
+/** Text after the first value of a list that has its unit at the end: "CT值约54、81、88HU". */
 const MORE_VALUES = String.raw`[、/及和]\s*-?\d|(?:[，,]\s*-?${NUM}\s*)+H[Uu]`;
 
 const bareCtValue: UnitRule = {
-  find: every`CT值约?\s*-?${NUM}(?!\s*(?:[\d.～~至±-]|H[UunV]|hu|${MORE_VALUES}))`,
+  find: globalPattern`CT值约?\s*-?${NUM}(?!\s*(?:[\d.～~至±-]|H[UunV]|hu|${MORE_VALUES}))`,
   judge: ([all]) => ({ level: 'mid', text: `「${all}」缺少单位 HU`, suggestion: '补写 HU', fix: `${all}HU` }),
 };
 
 const impossibleCtValue: UnitRule = {
-  find: every`CT值约?\s*(-?${NUM})\s*HU`,
+  find: globalPattern`CT值约?\s*(-?${NUM})\s*HU`,
   judge: ([, value]) =>
-    (Number(value) < -1000 || Number(value) > 3000) && doubtful(`CT 值「${Number(value)}HU」超出可能范围`),
+    (Number(value) < -1000 || Number(value) > 3000) && doubtfulNumber(`CT 值「${Number(value)}HU」超出可能范围`),
 };
 
 const overHundredPercent: UnitRule = {
-  find: every`(${NUM})\s*%`,
-  judge: ([all, value]) => Number(value) > 100 && doubtful(`「${all}」超过 100%`),
+  find: globalPattern`(${NUM})\s*%`,
+  judge: ([all, value]) => Number(value) > 100 && doubtfulNumber(`「${all}」超过 100%`),
 };
 
 const countAgainstList: UnitRule = {
   find: /([一两二三四五六\d])\s*[枚个处][^。；]{0,30}?分别[约为]?([^。；]+)/g,
   judge([, word, list]) {
     const count = parseCount(word!);
-    // A product counts once, by its last term; "4、6mm" are two.
-    const listed = matches(list!, /\d\s*[cm]m(?!\s*[×xX*])|\d(?=、\d)/g).length;
-    if (count === 0 || listed === 0 || count === listed) return false;
-    return { level: 'mid', text: `写了 ${count} 枚，却列出 ${listed} 个测量值`, suggestion: '核对数目或测量' };
+    // "8mm×6mm" is one size, and "4、6mm" are two.
+    const listedCount = matches(list!, /\d\s*[cm]m(?!\s*[×xX*])|\d(?=、\d)/g).length;
+    if (count === 0 || listedCount === 0 || count === listedCount) return false;
+    return { level: 'mid', text: `写了 ${count} 枚，却列出 ${listedCount} 个测量值`, suggestion: '核对数目或测量' };
   },
 };
 
