@@ -6,16 +6,16 @@ import type { EmbeddedPageHandle } from '#/platform/EmbeddedPage.types';
 import { createPageCalls } from './pageCalls';
 import { createRecognizer, type Recognizer } from './recognizer';
 
-/** With the site's address, so that the models come from there and stay in its storage. */
+/** The page has the site's address, so that it can load the models from there and keep them in its own storage. */
 const SOURCE = {
   html: `<!doctype html><html><head><meta charset="utf-8"></head><body><script>${PADDLE_OCR_SOURCE}</script></body></html>`,
   baseUrl: `${SITE}/`,
 };
 
-/** The unseen page in which photographs are read. */
+/** The hidden page that reads photographs. */
 export function OcrEngine({ ref }: { ref: Ref<Recognizer> }) {
   const page = useRef<EmbeddedPageHandle>(null);
-  // A new view, because one whose process has ended cannot load again.
+  // Each attempt gets a new view, because a view whose process has ended can't load again.
   const [attempt, setAttempt] = useState(0);
   const [calls] = useState(() =>
     createPageCalls({ run: script => page.current?.run(script), reload: () => setAttempt(count => count + 1) }),
@@ -29,7 +29,7 @@ export function OcrEngine({ ref }: { ref: Ref<Recognizer> }) {
       hidden={{ width: 1, height: 1 }}
       source={SOURCE}
       onMessage={calls.receive}
-      onError={calls.lost}
+      onError={calls.failAll}
     />
   );
 }

@@ -4,7 +4,7 @@ import { NOT_LOADED, type PageFunctions } from './protocol';
 
 export type OnProgress = (label: string, percent: number) => void;
 
-/** The page works, but its first engine doesn't. */
+/** The page's first engine has failed. The page itself works, so its second engine may still read the photograph. */
 export class RecognizerFailure extends Error {
   constructor(
     message: string,
@@ -14,8 +14,8 @@ export class RecognizerFailure extends Error {
   }
 }
 
-const READY_WITHIN = 30_000;
-const PATIENCE: Record<keyof PageFunctions, number> = {
+const READY_TIMEOUT_MS = 30_000;
+const CALL_TIMEOUTS_MS: Record<keyof PageFunctions, number> = {
   runPaddle: 240_000,
   runTesseract: 240_000,
   probeLocal: 15_000,
@@ -23,7 +23,7 @@ const PATIENCE: Record<keyof PageFunctions, number> = {
   visionJpeg: 60_000,
 };
 
-/** A promise that is settled from outside; nobody need be waiting when it fails. */
+/** Returns a promise with the functions that settle it. It may fail before any code waits for it. */
 function deferred<T>() {
   let complete!: (value: T) => void;
   let fail!: (failure: Error) => void;
@@ -39,17 +39,17 @@ type Pending = ReturnType<typeof deferred<unknown>> & { onProgress?: OnProgress 
 
 export type PageCalls = ReturnType<typeof createPageCalls>;
 
-/** Numbered calls into the recogniser's page, each answered by a message or ended by its time-out. */
+/** Calls the functions of the page that reads photographs. A call ends with a message of the page or by its time-out. */
 export function createPageCalls(page: { run(script: string): void; reload(): void }) {
   const pending = new Map<number, Pending>();
   let readiness = deferred<void>();
   let lastId = 0;
 
   async function untilReady() {
-    const awaited = readiness;
-    const timer = setTimeout(() => awaited.fail(new Error('识别组件加载超时，请检查网络后重试')), READY_WITHIN);
+    const { promise, fail } = readiness;
+    const timer = setTimeout(() => fail(new Error('识别组件加载超时，请检查网络后重试')), READY_TIMEOUT_MS);
     try {
-      await awaited.promise;
+      await promise;
     } catch (failure) {
       readiness = deferred();
       page.reload();
@@ -71,7 +71,7 @@ export function createPageCalls(page: { run(script: string): void; reload(): voi
       pending.set(id, { ...reply, onProgress });
       const timer = setTimeout(
         () => reply.fail(new Error('识别超时，请换一张更清晰的照片，或裁剪到只含报告文字后重试')),
-        PATIENCE[name],
+        CALL_TIMEOUTS_MS[name],
       );
       page.run(`${name}(${[id, ...args].map(scriptJson).join(', ')});`);
       return reply.promise.finally(() => {
@@ -97,8 +97,8 @@ export function createPageCalls(page: { run(script: string): void; reload(): voi
       }
     },
 
-    /** The page did not load, or the system has ended it, as it may when memory is short: no reply will come. */
-    lost() {
+    /** Ends all calls with an error. The page did not load, or the system has ended it because memory was short. */
+    failAll() {
       const failure = new Error(NOT_LOADED);
       for (const waiting of [readiness, ...pending.values()]) waiting.fail(failure);
       readiness = deferred();

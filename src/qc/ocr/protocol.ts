@@ -3,10 +3,10 @@ export type NormRect = { x: number; y: number; w: number; h: number };
 
 export type Bounds = { x0: number; y0: number; x1: number; y1: number };
 
-/** One recognised line, in pixels of the picture that was read; `h` is its height across the line. */
+/** One recognised line of text, in pixels of the picture. `h` is the height of the text, also if the line is tilted. */
 export type OcrLine = Bounds & { text: string; score: number; cx: number; cy: number; h: number };
 
-/** The recogniser page's functions and what they take after the call's id. A picture is given by its address. */
+/** The functions of the page that reads photographs, with their arguments. `image` is the address of the picture. */
 export type PageFunctions = {
   runPaddle: [image: string, crop: NormRect | null];
   runTesseract: [image: string, crop: NormRect | null];
@@ -15,7 +15,7 @@ export type PageFunctions = {
   visionJpeg: [image: string, crop: NormRect | null, full: boolean];
 };
 
-/** What the page says about a call. Any but "progress" ends it. */
+/** The messages that the page sends about a call. All of them except "progress" end the call. */
 export type PageReply =
   | { type: 'progress'; label: string; progress: number }
   | { type: 'lines'; lines: OcrLine[]; w: number; h: number }

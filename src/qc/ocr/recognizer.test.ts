@@ -27,7 +27,7 @@ const SCREEN = [
   line('报告医师：周明', 200, 270),
 ];
 
-it('picks the body out of a screen', () => {
+it('finds the findings and the impression among the buttons and labels of a photographed screen', () => {
   const report = layoutReport({ lines: SCREEN });
   expect(report).toMatchObject({
     exam: '腹部CT',
@@ -39,7 +39,7 @@ it('picks the body out of a screen', () => {
   expect(layoutReport({})).toMatchObject({ findings: '', region: null });
 });
 
-it('keeps the header out of a page without headings', () => {
+it('leaves out the data of the patient if the page has no headings', () => {
   const lines = [line('姓名王芳性别女年龄五十岁', 0, 20), line('双肺纹理清晰，心影不大。', 0, 50)];
   expect(layoutReport({ lines })).toMatchObject({
     findings: '双肺纹理清晰，心影不大。',
@@ -48,7 +48,7 @@ it('keeps the header out of a page without headings', () => {
   });
 });
 
-it('finds a conclusion above the findings, up to its signature', () => {
+it('reads an impression that stands above the findings', () => {
   const texts = [
     '影像诊断报告单',
     '诊断意见：',
@@ -65,18 +65,21 @@ it('finds a conclusion above the findings, up to its signature', () => {
 });
 
 it.each([
-  ['just above the heading', line('检查号：CT20260451', 200, 78), 88, true],
-  ['beside the heading of a slanting page', line('CT20260451', 380, 98, 0.4), 108, true],
-  ['down beside the text', line('CT20260451', 380, 116, 0.4), 120, false],
-])('keeps a number %s out of the region, or says that it cannot', (_, number, y0, anonymous) => {
-  const lines = [number, line('影像所见：', 200, 100), line('双肺纹理清晰，心影不大。', 200, 130)];
-  expect(layoutReport({ lines })).toMatchObject({ region: { y0 }, anonymous });
-});
+  ['a number just above the heading', line('检查号：CT20260451', 200, 78), 88, true],
+  ['a number beside the heading of a tilted page', line('CT20260451', 380, 98, 0.4), 108, true],
+  ['a number beside the text', line('CT20260451', 380, 116, 0.4), 120, false],
+])(
+  'the region of a report shows no number of the patient, or is marked as not anonymous: %s',
+  (_, number, y0, anonymous) => {
+    const lines = [number, line('影像所见：', 200, 100), line('双肺纹理清晰，心影不大。', 200, 130)];
+    expect(layoutReport({ lines })).toMatchObject({ region: { y0 }, anonymous });
+  },
+);
 
 beforeEach(() => void vi.useFakeTimers());
 afterEach(() => void vi.useRealTimers());
 
-/** A page that answers each function as given, and the others never. */
+/** Creates a page that answers only the functions in `replies`. */
 function engineWith(replies: Record<string, object>, ready = true) {
   const called: string[] = [];
   const reload = vi.fn();
@@ -92,7 +95,7 @@ function engineWith(replies: Record<string, object>, ready = true) {
   return { engine: createRecognizer(calls), calls, called, reload };
 }
 
-it('maps the region back through the crop', async () => {
+it('gives the place of the report in the whole photograph, also if only a part of it was read', async () => {
   const { engine } = engineWith({ runPaddle: { type: 'lines', lines: SCREEN, w: 500, h: 300 } });
   const region = { x: 0.38, y: 0.28, w: 0.62, h: expect.closeTo(0.58) };
   expect(await engine.locate('photo')).toEqual(region);
@@ -109,7 +112,7 @@ it('maps the region back through the crop', async () => {
 it.each([
   { type: 'paddleError', message: '识别引擎加载失败' },
   { type: 'lines', lines: 'none' },
-])('falls back after $type', async runPaddle => {
+])('reads a photograph with the second engine if the first one fails: $type', async runPaddle => {
   const { engine } = engineWith({ runPaddle, runTesseract: { type: 'text', text: '所 见 : 双 肺 纹 理 清 晰 。' } });
   expect(await engine.recognize('photo')).toMatchObject({ engine: 'tesseract', text: '影像所见：\n双肺纹理清晰。' });
 });
@@ -117,13 +120,13 @@ it.each([
 it.each([
   [{ runPaddle: { type: 'paddleError', message: UNREADABLE_IMAGE } }, '图片无法读取'],
   [{}, '识别超时'],
-])('does not fall back where that cannot help', async (replies, message) => {
+])('does not try the second engine if the picture is broken or the page does not answer', async (replies, message) => {
   const { engine, called } = engineWith(replies);
   await Promise.all([expect(engine.recognize('photo')).rejects.toThrow(message), vi.runAllTimersAsync()]);
   expect(called).toEqual(['runPaddle']);
 });
 
-it('loads a page anew that stays silent or has been ended', async () => {
+it('loads the hidden page again if it does not answer or has crashed', async () => {
   const { engine, calls, reload } = engineWith({ probeLocal: { type: 'probe', mb: 26 } }, false);
   await Promise.all([expect(engine.probe()).rejects.toThrow('加载超时'), vi.advanceTimersByTimeAsync(30_000)]);
   calls.receive('{"type":"ready"}');
@@ -131,7 +134,7 @@ it('loads a page anew that stays silent or has been ended', async () => {
 
   const reading = expect(engine.recognize('photo')).rejects.toThrow('加载失败');
   await vi.advanceTimersByTimeAsync(1000);
-  calls.lost();
+  calls.failAll();
   await reading;
   await expect(engine.jpeg('photo', null)).rejects.toThrow('加载失败');
   expect(reload).toHaveBeenCalledTimes(2);

@@ -9,26 +9,26 @@ import { tidyOcr } from './tidyOcr';
 
 /** A photograph as the phone has read it. */
 export type OcrResult = {
-  /** Empty when no report was found. */
+  /** Empty if no report was found. */
   text: string;
   engine: 'paddle' | 'tesseract';
-  /** A heading was found. */
+  /** At least one heading was found. */
   structured: boolean;
   removed: number;
   fixes: OcrFix[];
   masked: number;
   parts?: ReportParts;
-  /** Where in the whole photograph the report stands. */
+  /** The part of the whole photograph in which the report stands. */
   rel: NormRect | null;
-  /** That part is known to show nothing of who the patient is. */
+  /** This part surely doesn't show who the patient is. */
   anonymous: boolean;
-  /** It was found there by its headings, without a crop. */
+  /** The report was found by its headings, without a frame drawn by the doctor. */
   auto: boolean;
 };
 
 export type Recognizer = ReturnType<typeof createRecognizer>;
 
-const BLANK: OcrResult = {
+const NO_REPORT: OcrResult = {
   text: '',
   engine: 'paddle',
   structured: false,
@@ -56,10 +56,10 @@ const readText = fieldsOf({ text: asText });
 const readJpeg = fieldsOf({ data: asText });
 const readProbe = fieldsOf({ supported: asFlag, cached: asFlag, mb: asNumber });
 
-function resultOf(parts: ReportParts, how: Partial<OcrResult>): OcrResult | null {
+function resultOf(parts: ReportParts, details: Partial<OcrResult>): OcrResult | null {
   if (!parts.findings && !parts.impression) return null;
   const { removedLines, fixes, masked } = parts;
-  return { ...BLANK, text: formatReport(parts), removed: removedLines.length, fixes, masked, parts, ...how };
+  return { ...NO_REPORT, text: formatReport(parts), removed: removedLines.length, fixes, masked, parts, ...details };
 }
 
 function asFractions({ x0, y0, x1, y1 }: Bounds, width: number, height: number): NormRect {
@@ -67,24 +67,24 @@ function asFractions({ x0, y0, x1, y1 }: Bounds, width: number, height: number):
   return { x, y, w: Math.min(1, x1 / width) - x, h: Math.min(1, y1 / height) - y };
 }
 
-/** A rectangle of a crop as one of the whole photograph. */
-function throughCrop({ x, y, w, h }: NormRect, crop: NormRect): NormRect {
+/** Converts a rectangle within a crop into a rectangle of the whole photograph. */
+function inWholePhoto({ x, y, w, h }: NormRect, crop: NormRect): NormRect {
   return { x: crop.x + x * crop.w, y: crop.y + y * crop.h, w: w * crop.w, h: h * crop.h };
 }
 
-/** Reads photographs of reports through the recogniser's page. A photograph is given by its address. */
+/** Reads photographs of reports in the hidden page. `image` is the address of a photograph. */
 export function createRecognizer({ call }: Pick<PageCalls, 'call'>) {
-  async function layOut(image: string, crop: NormRect | null, onProgress?: OnProgress) {
+  async function readLayout(image: string, crop: NormRect | null, onProgress?: OnProgress) {
     const { lines, w, h } = readLines(await call('runPaddle', [image, crop], onProgress));
     const parts = layoutReport({ lines });
     return { parts, region: parts.region && w && h ? asFractions(parts.region, w, h) : null };
   }
 
-  async function readByLines(image: string, crop: NormRect | null, onProgress?: OnProgress) {
+  async function readWithFirstEngine(image: string, crop: NormRect | null, onProgress?: OnProgress) {
     try {
-      const { parts, region } = await layOut(image, crop, onProgress);
+      const { parts, region } = await readLayout(image, crop, onProgress);
       const structured = Boolean(parts.layout?.findings || parts.layout?.impression);
-      const rel = region && crop ? throughCrop(region, crop) : (region ?? crop);
+      const rel = region && crop ? inWholePhoto(region, crop) : (region ?? crop);
       return resultOf(parts, {
         structured,
         rel,
@@ -92,13 +92,13 @@ export function createRecognizer({ call }: Pick<PageCalls, 'call'>) {
         auto: structured && !crop,
       });
     } catch (failure) {
-      // The second engine would meet the same silent page or the same broken picture.
+      // The second engine can help only if the page answers and the picture can be opened.
       if (failure instanceof RecognizerFailure && failure.message !== UNREADABLE_IMAGE) return null;
       throw failure;
     }
   }
 
-  async function readByFallback(image: string, crop: NormRect | null, onProgress?: OnProgress) {
+  async function readWithSecondEngine(image: string, crop: NormRect | null, onProgress?: OnProgress) {
     onProgress?.('换用备用识别', 0);
     const { text } = readText(await call('runTesseract', [image, crop], onProgress));
     const parts = cleanReportText(tidyOcr(text));
@@ -106,18 +106,19 @@ export function createRecognizer({ call }: Pick<PageCalls, 'call'>) {
   }
 
   return {
-    async recognize(image: string, onProgress?: OnProgress, given?: NormRect | null): Promise<OcrResult> {
-      const crop = given && given.w > 0.02 && given.h > 0.02 ? given : null;
-      const result = (await readByLines(image, crop, onProgress)) ?? (await readByFallback(image, crop, onProgress));
-      return result ?? { ...BLANK, rel: crop };
+    async recognize(image: string, onProgress?: OnProgress, frame?: NormRect | null): Promise<OcrResult> {
+      const crop = frame && frame.w > 0.02 && frame.h > 0.02 ? frame : null;
+      const result =
+        (await readWithFirstEngine(image, crop, onProgress)) ?? (await readWithSecondEngine(image, crop, onProgress));
+      return result ?? { ...NO_REPORT, rel: crop };
     },
-    /** Where in the photograph the report stands. */
-    locate: async (image: string, onProgress?: OnProgress) => (await layOut(image, null, onProgress)).region,
+    /** Returns the part of the photograph in which the report stands. */
+    locate: async (image: string, onProgress?: OnProgress) => (await readLayout(image, null, onProgress)).region,
     jpeg: async (image: string, crop: NormRect | null) => readJpeg(await call('toJpeg', [image, crop])).data,
-    /** A JPEG small enough for the service's reading; `full` allows a whole page more room. */
+    /** Returns a JPEG that is small enough for the service. With `full`, for a whole page, it may be larger. */
     visionJpeg: async (image: string, crop: NormRect | null, full: boolean) =>
       readJpeg(await call('visionJpeg', [image, crop, full])).data,
-    /** Whether the first engine can run here, and whether its models are stored. */
+    /** Asks whether the first engine can run on this phone, and whether its models are already stored. */
     probe: async () => readProbe(await call('probeLocal', [])),
   };
 }

@@ -5,23 +5,23 @@ import { onOneRow } from './readingOrder';
 /** The boxes of one row of text, left to right. */
 export type Row = { boxes: OcrLine[]; cy: number; text: string };
 
-/** The median height of the longer lines; distances on the page are measured in it. */
+/** Returns the median height of the longer lines. All distances on the page are compared with it. */
 export function typicalHeight(lines: readonly OcrLine[]): number {
   const heights = lines.filter(({ text }) => countCjk(text) >= 6).map(({ h }) => h);
   return heights.sort((a, b) => a - b)[Math.floor(heights.length / 2)] || 24;
 }
 
-/** Where most lines of prose begin, which sets the body apart from side panels. */
+/** Returns the left edge at which most sentences begin. It separates the report from the panels beside it. */
 export function leftAnchor(lines: readonly OcrLine[], height: number): number | undefined {
-  const long = lines.filter(({ text }) => countCjk(text) >= 8);
-  const prose =
-    long.length > 0 ? long : lines.filter(({ text }) => countCjk(text) >= 3 && /[。；？?]$/.test(text.trim()));
-  const edges = prose.map(({ x0 }) => x0).sort((a, b) => a - b);
-  const votes = edges.map(x => edges.filter(edge => edge >= x - height && edge <= x + 3 * height).length);
-  return edges[votes.indexOf(Math.max(...votes))];
+  const longLines = lines.filter(({ text }) => countCjk(text) >= 8);
+  const shortSentences = lines.filter(({ text }) => countCjk(text) >= 3 && /[。；？?]$/.test(text.trim()));
+  const sentences = longLines.length > 0 ? longLines : shortSentences;
+  const edges = sentences.map(({ x0 }) => x0).sort((a, b) => a - b);
+  const neighbourCounts = edges.map(x => edges.filter(edge => edge >= x - height && edge <= x + 3 * height).length);
+  return edges[neighbourCounts.indexOf(Math.max(...neighbourCounts))];
 }
 
-/** The rows that begin at the anchor, each with the boxes that go on from it without a wide gap. */
+/** Returns the rows that begin at the left edge `anchor`. A row ends at the first wide gap. */
 export function rows(lines: readonly OcrLine[], anchor: number, height: number): Row[] {
   const startsRow = ({ x0 }: OcrLine) => x0 >= anchor - 1.5 * height && x0 <= anchor + 4 * height;
   const others = lines.filter(line => !startsRow(line)).sort((a, b) => a.x0 - b.x0);
@@ -30,7 +30,8 @@ export function rows(lines: readonly OcrLine[], anchor: number, height: number):
     .map(start => {
       const boxes = [start];
       for (const next of others.filter(line => onOneRow(line, start) && line.x0 > start.x0)) {
-        if (next.x0 - boxes.at(-1)!.x1 > 3 * height) break;
+        const gap = next.x0 - boxes.at(-1)!.x1;
+        if (gap > 3 * height) break;
         boxes.push(next);
       }
       return { boxes, cy: start.cy, text: boxes.map(({ text }) => text).join('') };

@@ -1,12 +1,12 @@
 import { type Edit, myers } from './myers';
 import { characters, type OcrToken, tokenize } from './tokens';
 
-/** The local tokens from `a0` up to `a1` stand against the vision tokens from `b0` up to `b1`. */
+/** A difference: the phone read the tokens from `a0` up to `a1`, the service those from `b0` up to `b1`. */
 export type OcrHunk = { a0: number; a1: number; b0: number; b1: number };
 
 type Tokens = readonly OcrToken[];
 
-const MOST_HUNKS = 20;
+const MAX_HUNKS = 20;
 
 function hunksOf(script: readonly Edit[]): OcrHunk[] {
   const hunks: OcrHunk[] = [];
@@ -29,7 +29,7 @@ function isListNumber(tokens: Tokens, from: number, to: number): boolean {
   );
 }
 
-/** Joins hunks that are at most `gap` equal tokens apart. */
+/** Joins neighbouring hunks that have no more than `gap` equal tokens between them. */
 function mergeHunks(hunks: readonly OcrHunk[], gap: number): OcrHunk[] {
   const merged: OcrHunk[] = [];
   for (const hunk of hunks) {
@@ -40,56 +40,73 @@ function mergeHunks(hunks: readonly OcrHunk[], gap: number): OcrHunk[] {
   return merged;
 }
 
-/** A difference is shown with enough around it to be read: a whole number, or a Chinese neighbour on each side. */
+/**
+ * Widens a difference, so that the doctor can understand it: to a whole number, or by a Chinese character on each side if it
+ * is short.
+ */
 function widened(start: OcrHunk, local: Tokens, vision: Tokens): OcrHunk {
   let { a0, a1, b0, b1 } = start;
-  const joined = (tokens: Tokens, at: number, empty: boolean) => empty || tokens[at]!.pre === '';
-  const joinedLeft = () => a0 > 0 && b0 > 0 && joined(local, a0, a0 === a1) && joined(vision, b0, b0 === b1);
-  const joinedRight = () =>
-    a1 < local.length && b1 < vision.length && joined(local, a1, a0 === a1) && joined(vision, b1, b0 === b1);
-  const grow = (left: boolean) => {
-    if (left) [a0, b0] = [a0 - 1, b0 - 1];
-    else [a1, b1] = [a1 + 1, b1 + 1];
+  const growLeft = () => {
+    [a0, b0] = [a0 - 1, b0 - 1];
   };
+  const growRight = () => {
+    [a1, b1] = [a1 + 1, b1 + 1];
+  };
+  // A difference never grows across white space. An empty side has no first token whose white space could matter.
+  const hasNoSpaceBefore = (tokens: Tokens, at: number, isEmpty: boolean) => isEmpty || tokens[at]!.pre === '';
+  const mayGrowLeft = () =>
+    a0 > 0 && b0 > 0 && hasNoSpaceBefore(local, a0, a0 === a1) && hasNoSpaceBefore(vision, b0, b0 === b1);
+  const mayGrowRight = () =>
+    a1 < local.length &&
+    b1 < vision.length &&
+    hasNoSpaceBefore(local, a1, a0 === a1) &&
+    hasNoSpaceBefore(vision, b1, b0 === b1);
 
-  if ([...local.slice(a0, a1), ...vision.slice(b0, b1)].some(({ gap }) => gap)) {
-    const numeric = (token?: OcrToken) => token !== undefined && /[\d０-９.．]/.test(token.ch);
-    while (joinedLeft() && numeric(local[a0 - 1]) && numeric(vision[b0 - 1])) grow(true);
-    while ([local[a1], vision[b1]].every(token => numeric(token) && token!.pre === '')) grow(false);
-  } else if (a1 - a0 <= 2 && b1 - b0 <= 2) {
-    const chinese = (at: number) => /[\u4e00-\u9fa5]/.test(vision[at]!.ch);
-    for (const leftFirst of [true, false]) {
-      const [left, right] = [joinedLeft() && chinese(b0 - 1), joinedRight() && chinese(b1)];
-      if (left || right) grow(leftFirst ? left : !right);
-    }
+  const splitsNumber = [...local.slice(a0, a1), ...vision.slice(b0, b1)].some(({ gap }) => gap);
+  const isShort = a1 - a0 <= 2 && b1 - b0 <= 2;
+  if (splitsNumber) {
+    const isNumeric = (token?: OcrToken) => token !== undefined && /[\d０-９.．]/.test(token.ch);
+    while (mayGrowLeft() && isNumeric(local[a0 - 1]) && isNumeric(vision[b0 - 1])) growLeft();
+    while ([local[a1], vision[b1]].every(token => isNumeric(token) && token!.pre === '')) growRight();
+  } else if (isShort) {
+    const isChinese = (at: number) => /[\u4e00-\u9fa5]/.test(vision[at]!.ch);
+    const hasLeftNeighbour = () => mayGrowLeft() && isChinese(b0 - 1);
+    const hasRightNeighbour = () => mayGrowRight() && isChinese(b1);
+    // Takes one character from each side. If a side has none, takes two from the other.
+    if (hasLeftNeighbour()) growLeft();
+    else if (hasRightNeighbour()) growRight();
+    if (hasRightNeighbour()) growRight();
+    else if (hasLeftNeighbour()) growLeft();
   }
   return { a0, a1, b0, b1 };
 }
 
-/** Where two readings differ; `whole` when that is too much to list. */
+/** Finds the places where two readings differ. `whole` is true if there are too many to list. */
 export function prepare(localText: string, visionText: string) {
   const [local, vision] = [tokenize(localText), tokenize(visionText)];
-  const longer = Math.max(local.length, vision.length);
-  const unlisted = (whole: boolean, changed: number) => ({ whole, changed, hunks: [] as OcrHunk[], local, vision });
-  if (local.length === 0 || vision.length === 0) return unlisted(longer > 0, 0);
+  const maxLength = Math.max(local.length, vision.length);
+  const withoutHunks = (whole: boolean, changed: number) => ({
+    whole,
+    changed,
+    hunks: [] as OcrHunk[],
+    local,
+    vision,
+  });
+  if (local.length === 0 || vision.length === 0) return withoutHunks(maxLength > 0, 0);
 
   const script = myers(
     local.map(({ key }) => key),
     vision.map(({ key }) => key),
   );
-  if (!script) return unlisted(true, longer);
+  if (!script) return withoutHunks(true, maxLength);
 
-  const onlyNumbering = ({ a0, a1, b0, b1 }: OcrHunk) =>
+  const isOnlyListNumber = ({ a0, a1, b0, b1 }: OcrHunk) =>
     (b0 === b1 && isListNumber(local, a0, a1)) || (a0 === a1 && isListNumber(vision, b0, b1));
-  const near = mergeHunks(
-    hunksOf(script).filter(hunk => !onlyNumbering(hunk)),
-    1,
-  );
-  const hunks = mergeHunks(
-    near.map(hunk => widened(hunk, local, vision)),
-    0,
-  );
+  const relevantHunks = hunksOf(script).filter(hunk => !isOnlyListNumber(hunk));
+  const widenedHunks = mergeHunks(relevantHunks, 1).map(hunk => widened(hunk, local, vision));
+  const hunks = mergeHunks(widenedHunks, 0);
   const changed = hunks.reduce((sum, { a0, a1, b0, b1 }) => sum + Math.max(a1 - a0, b1 - b0), 0);
-  if (hunks.length > MOST_HUNKS || changed > Math.max(8, 0.3 * longer)) return unlisted(true, changed);
+  const isTooMuch = hunks.length > MAX_HUNKS || changed > Math.max(8, 0.3 * maxLength);
+  if (isTooMuch) return withoutHunks(true, changed);
   return { whole: false, changed, hunks, local, vision };
 }

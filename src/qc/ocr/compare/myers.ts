@@ -1,11 +1,11 @@
 export type Edit = '=' | '-' | '+';
 
-/** The shortest script that turns `a` into `b` (Myers 1986), or null when it would take more than `limit` edits. */
+/** Returns the shortest list of edits that turns `a` into `b` (Myers 1986), or null if it needs more than `limit` edits. */
 export function myers(a: readonly string[], b: readonly string[], limit = 600): Edit[] | null {
-  const most = Math.min(a.length + b.length, limit);
-  const middle = most + 1;
-  /** For each diagonal, how far into `a` its best path has come; `history` holds it as it was before each pass. */
-  const reach = new Int32Array(2 * most + 3);
+  const maxEdits = Math.min(a.length + b.length, limit);
+  const middle = maxEdits + 1;
+  /** For each diagonal: how much of `a` its best path has used. `history` keeps a copy from before each pass. */
+  const reach = new Int32Array(2 * maxEdits + 3);
   const history: Int32Array[] = [];
   const byAddition = (from: Int32Array, k: number, edits: number) =>
     k === -edits || (k !== edits && from[middle + k - 1]! < from[middle + k + 1]!);
@@ -24,7 +24,7 @@ export function myers(a: readonly string[], b: readonly string[], limit = 600): 
     return script.reverse();
   }
 
-  for (let edits = 0; edits <= most; edits++) {
+  for (let edits = 0; edits <= maxEdits; edits++) {
     history.push(reach.slice());
     for (let k = -edits; k <= edits; k += 2) {
       let x = byAddition(reach, k, edits) ? reach[middle + k + 1]! : reach[middle + k - 1]! + 1;

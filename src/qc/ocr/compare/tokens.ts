@@ -1,8 +1,11 @@
-/** A character with the white space before it (`pre`) and the form in which it is compared (`key`). */
+/**
+ * A character. `key` is the form in which it is compared, and `pre` the white space before it. `gap` is true if the token is
+ * itself white space between two digits.
+ */
 export type OcrToken = { ch: string; key: string; pre: string; gap: boolean };
 
-/** Forms that differ only in width or by the reader's whim. */
-const SAME_AS: Readonly<Record<string, string>> = {
+/** Characters that count as the same, because the two readings choose between them at random. */
+const COMPARED_AS: Readonly<Record<string, string>> = {
   '，': ',',
   '；': ';',
   '：': ':',
@@ -28,9 +31,10 @@ const SAME_AS: Readonly<Record<string, string>> = {
 
 const isDigit = (ch = '') => /[\d０-９]/.test(ch);
 
-const keyOf = (ch: string) => SAME_AS[ch] ?? (/[０-９]/.test(ch) ? String.fromCharCode(ch.charCodeAt(0) - 0xfee0) : ch);
+const keyOf = (ch: string) =>
+  COMPARED_AS[ch] ?? (/[０-９]/.test(ch) ? String.fromCharCode(ch.charCodeAt(0) - 0xfee0) : ch);
 
-/** White space counts only as a `gap` between two digits of a line: "1 2" is not "12". */
+/** Splits a text into characters. White space becomes a token only between two digits, because "1 2" is not "12". */
 export function tokenize(text: string): OcrToken[] {
   const tokens: OcrToken[] = [];
   let pre = '';
@@ -47,8 +51,8 @@ export function tokenize(text: string): OcrToken[] {
   return tokens;
 }
 
-/** The tokens as they were written. */
+/** Returns the text of the tokens, with the white space before each. */
 export const flat = (tokens: readonly OcrToken[]) => tokens.map(({ pre, ch }) => pre + ch).join('');
 
-/** The tokens without the white space between them. */
+/** Returns the text of the tokens without white space. */
 export const characters = (tokens: readonly OcrToken[]) => tokens.map(({ ch }) => ch).join('');

@@ -6,7 +6,7 @@ import { visionCompress } from './visionCompress';
 
 const SIZE = { width: 128, height: 64 };
 
-/** The boxes of a map with one bar in its middle, found for a picture twice as large. */
+/** Finds the boxes in a map that contains one bar. The picture is twice as large as the map. */
 function boxesOfBar(length: number, thickness: number, degrees = 0, probability = 0.9) {
   const [cos, sin] = [Math.cos((degrees * Math.PI) / 180), Math.sin((degrees * Math.PI) / 180)];
   const map = Float32Array.from({ length: 128 * 64 }, (_, at) => {
@@ -16,7 +16,7 @@ function boxesOfBar(length: number, thickness: number, degrees = 0, probability 
   return findBoxes(map, SIZE, { width: 256, height: 128 });
 }
 
-it('finds a line, widens it and follows a slight tilt', () => {
+it('finds a line of text, adds a margin around it and measures a slight tilt', () => {
   expect(boxesOfBar(90, 10)).toEqual([
     { cx: 127, cy: 63, w: expect.closeTo(208.8), h: expect.closeTo(48.8), theta: 0 },
   ]);
@@ -26,7 +26,7 @@ it('finds a line, widens it and follows a slight tilt', () => {
   expect(detectionSize({ width: 3840, height: 20 })).toEqual({ width: 1920, height: 32 });
 });
 
-it('repeats a character only across a blank', () => {
+it('reads equal characters in a row as one, unless a step without a character separates them', () => {
   const steps = [1, 1, 0, 1, 3, 2].flatMap(best => [0, 1, 2, 3].map(each => (each === best ? 0.75 : 0)));
   expect(ctcDecode(Float32Array.from(steps), 4, parseDictionary('肝\r\n脾\n'))).toEqual({
     text: '肝肝 脾',
@@ -34,7 +34,7 @@ it('repeats a character only across a blank', () => {
   });
 });
 
-it('orders a row from the left and rows from the top', () => {
+it('sorts the lines of a photograph from top to bottom, and within a row from left to right', () => {
   const lines = [
     { x0: 0, cy: 60, h: 20 },
     { x0: 200, cy: 20, h: 20 },
@@ -43,7 +43,7 @@ it('orders a row from the left and rows from the top', () => {
   expect(inReadingOrder(lines).map(({ x0 }) => x0)).toEqual([5, 200, 0]);
 });
 
-it('compresses no further than it must, and refuses what stays too large', () => {
+it('compresses a photograph only as far as necessary, and refuses one that stays too large', () => {
   const picture = (bytesAPixel: number) => (side: number) => (quality: number) =>
     `${side}@${quality},${'A'.repeat(side * quality * bytesAPixel)}`;
   const chosen = (bytesAPixel: number) => visionCompress(picture(bytesAPixel), true).split(',')[0];

@@ -18,34 +18,34 @@ export async function localOcrCached(): Promise<boolean> {
   return NAMES.every(name => keys.includes(keyOf(name)));
 }
 
-/** A damaged copy counts as none. */
-async function stored(name: Name): Promise<Bytes | undefined> {
+/** Reads a file from the page's store. A damaged copy counts as missing. */
+async function readStored(name: Name): Promise<Bytes | undefined> {
   const record = await modelStore.get(keyOf(name));
   const bytes = record ? new Uint8Array(record as ArrayBuffer) : undefined;
   return bytes && (await isGenuine(bytes, ASSETS[name])) ? bytes : undefined;
 }
 
-/** Counts the bytes of several downloads as one, and speaks up once a per cent. */
-function downloadProgress(total: number, onProgress: Progress) {
-  const label = `首次下载识别模型（约 ${megabytes(total)} MB，只需一次，之后不再下载）`;
-  let received = 0;
-  let told = 0;
+/** Returns a function that adds up the bytes of all downloads. It reports the progress once for each per cent. */
+function downloadProgress(totalBytes: number, onProgress: Progress) {
+  const label = `首次下载识别模型（约 ${megabytes(totalBytes)} MB，只需一次，之后不再下载）`;
+  let receivedBytes = 0;
+  let reportedFraction = 0;
   onProgress(label, 0);
-  return (count: number) => {
-    received += count;
-    const fraction = Math.min(0.95, received / total);
-    if (fraction - told < 0.01) return;
-    told = fraction;
+  return (byteCount: number) => {
+    receivedBytes += byteCount;
+    const fraction = Math.min(0.95, receivedBytes / totalBytes);
+    if (fraction - reportedFraction < 0.01) return;
+    reportedFraction = fraction;
     onProgress(label, fraction);
   };
 }
 
-/** The runtime and the two models: from the page's store, and from the site what is not there. */
+/** Loads the runtime and the two models from the page's store. Downloads and stores those that are missing. */
 export async function loadAssets(onProgress: Progress): Promise<Record<Name, Bytes>> {
   const files = {} as Record<Name, Bytes>;
   const missing: Name[] = [];
   for (const name of NAMES) {
-    const bytes = await stored(name);
+    const bytes = await readStored(name);
     if (bytes) files[name] = bytes;
     else missing.push(name);
   }
@@ -62,6 +62,7 @@ export async function loadAssets(onProgress: Progress): Promise<Record<Name, Byt
       await modelStore.put(keyOf(name), files[name].buffer);
     }),
   );
-  for (const key of await modelStore.keys()) if (!key.startsWith(`${ASSET_VER}:`)) await modelStore.remove(key);
+  const isOutdated = (key: string) => !key.startsWith(`${ASSET_VER}:`);
+  for (const key of await modelStore.keys()) if (isOutdated(key)) await modelStore.remove(key);
   return files;
 }

@@ -1,7 +1,7 @@
 import { sum } from '#/core/values/numbers';
 import type { Bounds } from '#/qc/ocr/protocol';
 
-/** A line of text: its centre, its length `w`, its height `h` and the angle of its axis. */
+/** A line of text: its centre, its length `w`, its height `h`, and the angle `theta` by which it is tilted. */
 export type Box = { cx: number; cy: number; w: number; h: number; theta: number };
 
 export type Size = { width: number; height: number };
@@ -9,19 +9,19 @@ export type Size = { width: number; height: number };
 const DET_MAX_SIDE = 1920;
 const DET_THRESH = 0.3;
 const BOX_THRESH = 0.55;
-/** The model marks only the core of a line; this much of its area over its perimeter is added on every side. */
+/** The model marks only the core of a line. The margin that is added on each side is this factor × area ÷ perimeter. */
 const UNCLIP = 1.6;
-const STEEPEST = Math.PI / 12;
+const MAX_TILT = Math.PI / 12;
 
-/** The model takes sides that are multiples of 32. */
+/** Returns the size at which the model reads a picture. It needs sides that are multiples of 32. */
 export function detectionSize({ width, height }: Size): Size {
   const scale = Math.min(1, DET_MAX_SIDE / Math.max(width, height));
   const side = (length: number) => Math.max(32, Math.round((length * scale) / 32) * 32);
   return { width: side(width), height: side(height) };
 }
 
-/** The connected patches of text pixels, each as its places in the map. */
-function* components(map: Float32Array, { width, height }: Size): Generator<number[]> {
+/** Yields each connected patch of text pixels, as the positions of its pixels in the map. */
+function* textPatches(map: Float32Array, { width, height }: Size): Generator<number[]> {
   const taken = new Uint8Array(map.length);
   const stack: number[] = [];
   const take = (at: number) => {
@@ -48,50 +48,55 @@ function* components(map: Float32Array, { width, height }: Size): Generator<numb
 
 const mean = (values: readonly number[]) => sum(values) / values.length;
 
-function extent(values: readonly number[]) {
+function rangeOf(values: readonly number[]) {
   const least = values.reduce((a, b) => Math.min(a, b));
   const most = values.reduce((a, b) => Math.max(a, b));
   return { length: most - least + 1, middle: (least + most) / 2 };
 }
 
-/** The principal axis of points around their centre. A stubby or steep patch has none to be trusted. */
-function angleOf(xs: readonly number[], ys: readonly number[]): number {
+/** Returns the angle of the main axis of points around their centre, or 0 if the patch is too steep or too short. */
+function tiltOf(xs: readonly number[], ys: readonly number[]): number {
   const cxx = mean(xs.map(x => x * x));
   const cyy = mean(ys.map(y => y * y));
   const cxy = mean(xs.map((x, at) => x * ys[at]!));
   const theta = Math.atan2(2 * cxy, cxx - cyy) / 2;
-  return Math.abs(theta) > STEEPEST || cxx < 4 * cyy ? 0 : theta;
+  const isTooSteep = Math.abs(theta) > MAX_TILT;
+  const isTooShort = cxx < 4 * cyy;
+  return isTooSteep || isTooShort ? 0 : theta;
 }
 
-function boxAround(pixels: readonly number[], width: number): Box | null {
-  const columns = pixels.map(at => at % width);
-  const rows = pixels.map(at => Math.floor(at / width));
-  const [mx, my] = [mean(columns), mean(rows)];
-  const xs = columns.map(x => x - mx);
-  const ys = rows.map(y => y - my);
-  const theta = angleOf(xs, ys);
+function boxAround(pixels: readonly number[], mapWidth: number): Box | null {
+  const columns = pixels.map(at => at % mapWidth);
+  const rows = pixels.map(at => Math.floor(at / mapWidth));
+  const [centreX, centreY] = [mean(columns), mean(rows)];
+  const xs = columns.map(x => x - centreX);
+  const ys = rows.map(y => y - centreY);
+  const theta = tiltOf(xs, ys);
   const [cos, sin] = [Math.cos(theta), Math.sin(theta)];
-  const along = extent(xs.map((x, at) => x * cos + ys[at]! * sin));
-  const across = extent(xs.map((x, at) => ys[at]! * cos - x * sin));
+  const along = rangeOf(xs.map((x, at) => x * cos + ys[at]! * sin));
+  const across = rangeOf(xs.map((x, at) => ys[at]! * cos - x * sin));
   if (along.length < 3 || across.length < 3) return null;
   const margin = (along.length * across.length * UNCLIP) / (2 * (along.length + across.length));
   return {
-    cx: mx + along.middle * cos - across.middle * sin,
-    cy: my + along.middle * sin + across.middle * cos,
+    cx: centreX + along.middle * cos - across.middle * sin,
+    cy: centreY + along.middle * sin + across.middle * cos,
     w: along.length + 2 * margin,
     h: across.length + 2 * margin,
     theta,
   };
 }
 
-/** The lines in a map of text probabilities, in pixels of the picture that the map was made from. */
-export function findBoxes(map: Float32Array, size: Size, picture: Size): Box[] {
-  const [sx, sy] = [picture.width / size.width, picture.height / size.height];
+/** Finds the lines of text in a map of probabilities. The results are in pixels of the picture, not of the map. */
+export function findBoxes(map: Float32Array, mapSize: Size, pictureSize: Size): Box[] {
+  const scaleX = pictureSize.width / mapSize.width;
+  const scaleY = pictureSize.height / mapSize.height;
   const boxes: Box[] = [];
-  for (const pixels of components(map, size)) {
-    const sure = pixels.length >= 12 && mean(pixels.map(at => map[at]!)) >= BOX_THRESH;
-    const box = sure && boxAround(pixels, size.width);
-    if (box) boxes.push({ cx: box.cx * sx, cy: box.cy * sy, w: box.w * sx, h: box.h * sy, theta: box.theta });
+  for (const pixels of textPatches(map, mapSize)) {
+    const isText = pixels.length >= 12 && mean(pixels.map(at => map[at]!)) >= BOX_THRESH;
+    const box = isText && boxAround(pixels, mapSize.width);
+    if (!box) continue;
+    const { cx, cy, w, h, theta } = box;
+    boxes.push({ cx: cx * scaleX, cy: cy * scaleY, w: w * scaleX, h: h * scaleY, theta });
   }
   return boxes;
 }

@@ -9,7 +9,7 @@ export function loadImage(address: string): Promise<HTMLImageElement> {
   });
 }
 
-/** White, since what is transparent would otherwise be read and encoded as black. */
+/** Creates a white canvas. Otherwise the transparent parts of a picture would turn black. */
 export function blankSheet(width: number, height: number): CanvasRenderingContext2D {
   const canvas = document.createElement('canvas');
   canvas.width = Math.max(1, Math.round(width));
@@ -23,7 +23,7 @@ export function blankSheet(width: number, height: number): CanvasRenderingContex
 
 type Limits = { maxWidth?: number; maxSide?: number };
 
-/** A part of a picture, or all of it, reduced to the limits and never enlarged. */
+/** Draws a part of a picture, or all of it, on a canvas. It is made smaller if it exceeds the limits, but never larger. */
 export function cropToCanvas(
   image: HTMLImageElement,
   crop: NormRect | null,

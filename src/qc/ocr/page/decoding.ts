@@ -1,23 +1,27 @@
-/** The characters of the classes from 1 on: the file's lines, then a space. */
+/** Returns the characters that the model knows: one for each line of the file, then a space. */
 export function parseDictionary(file: string): string[] {
   return [...file.replace(/\r/g, '').replace(/\n$/, '').split('\n'), ' '];
 }
 
-/** Reads the best class of each step. Class 0 is a blank, and only a blank parts two equal characters. */
-export function ctcDecode(values: Float32Array, classes: number, dictionary: readonly string[]) {
+/**
+ * Turns the model's output into text. For each step it contains a probability for every class: 0 is "no character", the
+ * others are the characters of the dictionary. Equal characters in a row count once, unless "no character" stands between.
+ */
+export function ctcDecode(probabilities: Float32Array, classCount: number, dictionary: readonly string[]) {
   let text = '';
   let sum = 0;
   let count = 0;
-  let previous = 0;
-  for (let step = 0; step < values.length; step += classes) {
+  let previousClass = 0;
+  for (let step = 0; step < probabilities.length; step += classCount) {
     let best = 0;
-    for (let each = 1; each < classes; each++) if (values[step + each]! > values[step + best]!) best = each;
-    if (best !== 0 && best !== previous) {
+    for (let candidate = 1; candidate < classCount; candidate++)
+      if (probabilities[step + candidate]! > probabilities[step + best]!) best = candidate;
+    if (best !== 0 && best !== previousClass) {
       text += dictionary[best - 1] ?? '';
-      sum += values[step + best]!;
+      sum += probabilities[step + best]!;
       count++;
     }
-    previous = best;
+    previousClass = best;
   }
   return { text, score: count > 0 ? sum / count : 0 };
 }

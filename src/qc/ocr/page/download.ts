@@ -10,7 +10,7 @@ export async function isGenuine(bytes: Bytes, { sha256 }: SiteFile): Promise<boo
   return hex(digest) === sha256;
 }
 
-/** The whole body, whatever length it declares: a packed reply declares less than it holds. */
+/** Downloads a file completely. The declared length isn't used, because a compressed reply declares too little. */
 async function fetchWithProgress(path: string, cache: RequestCache, onBytes?: (count: number) => void): Promise<Bytes> {
   const reply = await fetch(BASE + path, { cache });
   if (!reply.ok || !reply.body) throw new Error(`识别模型下载失败（${reply.status}）`);
@@ -29,12 +29,12 @@ export async function download(file: SiteFile, cache: RequestCache, onBytes?: (c
   return bytes;
 }
 
-/** The web cache's copy, however old, so that no network is needed; a wrong one is fetched anew. */
+/** Takes a file from the browser's cache, so that it also works without a network. Downloads it again if it is damaged. */
 export const downloadCached = (file: SiteFile) => download(file, 'force-cache').catch(() => download(file, 'reload'));
 
 export const downloadText = async (file: SiteFile) => new TextDecoder().decode(await downloadCached(file));
 
-/** An address from which exactly this source runs. */
+/** Returns an address that gives exactly this source code. */
 export const scriptAddress = (source: string) => URL.createObjectURL(new Blob([source], { type: 'text/javascript' }));
 
 export async function runScript(file: SiteFile): Promise<void> {

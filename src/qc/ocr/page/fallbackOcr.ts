@@ -12,12 +12,12 @@ type Loader = { createWorker(languages: string, mode: number, options: object): 
 const LINE_RECOGNISER_ONLY = 1;
 const LOADING = '加载备用识别字库（首次约 10 MB）';
 
-/** The engine has one logger for its life; it speaks to the latest reading. */
-let report: Progress = () => {};
+/** Called by the engine's only logger. Each reading puts its own `onProgress` here. */
+let reportProgress: Progress = () => {};
 
 /**
- * Left alone, the worker would fetch its core and its languages unchecked. It loads no core when one is there already,
- * and its requests for the languages are led to the checked copies.
+ * Returns the source code of the engine's worker. By itself the worker would download its core and its language files without
+ * a check. So the checked core is already in the source, and requests for a language file get the checked copy.
  */
 async function workerSource(): Promise<string> {
   const [core, worker, ...languages] = await Promise.all([
@@ -29,12 +29,12 @@ async function workerSource(): Promise<string> {
     addressOf(path),
     URL.createObjectURL(new Blob([languages[at]!])),
   ]);
-  const detour = `{ const get = fetch, copies = new Map(${JSON.stringify(copies)}); self.fetch = path => get(copies.get(path)); }`;
-  return [detour, core, worker].join(';\n');
+  const checkedFetch = `{ const get = fetch, copies = new Map(${JSON.stringify(copies)}); self.fetch = path => get(copies.get(path)); }`;
+  return [checkedFetch, core, worker].join(';\n');
 }
 
 async function startEngine(): Promise<Engine> {
-  report(LOADING, 0);
+  reportProgress(LOADING, 0);
   const [worker] = await Promise.all([workerSource(), runScript(SMALL_FILES.fallbackLoader)]);
   const { Tesseract } = window as { Tesseract?: Loader };
   return new Promise((resolve, reject) => {
@@ -43,10 +43,11 @@ async function startEngine(): Promise<Engine> {
         workerPath: scriptAddress(worker),
         workerBlobURL: false,
         langPath: addressOf('/lang'),
-        // Its own store would be read unchecked.
+        // The engine would use files from its own store without a check.
         cacheMethod: 'none',
-        logger: ({ status = '', progress = 0 }) => report(status.includes('recogniz') ? '识别中' : LOADING, progress),
-        // When language data is missing, this is all that is heard: the promise never settles.
+        logger: ({ status = '', progress = 0 }) =>
+          reportProgress(status.includes('recogniz') ? '识别中' : LOADING, progress),
+        // If a language file is missing, the promise never settles. Only this handler is called.
         errorHandler: reject,
       })
       .then(resolve, reject);
@@ -59,9 +60,9 @@ const loadEngine = once(() =>
   }),
 );
 
-/** The second engine: less exact, but it runs where the first cannot. */
+/** Reads a picture with the second engine. It is less exact, but works on phones on which the first one can't run. */
 export async function fallbackOcr(image: HTMLCanvasElement, onProgress: Progress): Promise<string> {
-  report = onProgress;
+  reportProgress = onProgress;
   const engine = await loadEngine();
   const grey = blankSheet(image.width, image.height);
   grey.filter = 'grayscale(1) contrast(1.15)';

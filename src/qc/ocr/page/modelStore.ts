@@ -10,16 +10,16 @@ function openDatabase(): Promise<IDBDatabase> {
   });
 }
 
-/** One request in a transaction of its own. A store that fails holds nothing: the reading goes on without it. */
-async function ask<T>(
+/** Runs one request in its own transaction. Returns undefined if the store fails: photographs can be read without it. */
+async function runRequest<T>(
   mode: IDBTransactionMode,
-  make: (store: IDBObjectStore) => IDBRequest<T>,
+  createRequest: (store: IDBObjectStore) => IDBRequest<T>,
 ): Promise<T | undefined> {
   let database: IDBDatabase | undefined;
   try {
     database = await openDatabase();
     const transaction = database.transaction(STORE, mode);
-    const request = make(transaction.objectStore(STORE));
+    const request = createRequest(transaction.objectStore(STORE));
     await new Promise((resolve, reject) => {
       transaction.oncomplete = resolve;
       transaction.onabort = reject;
@@ -33,8 +33,8 @@ async function ask<T>(
 }
 
 export const modelStore = {
-  keys: async () => ((await ask('readonly', store => store.getAllKeys())) ?? []).map(String),
-  get: (key: string) => ask<unknown>('readonly', store => store.get(key)),
-  put: (key: string, bytes: ArrayBuffer) => ask('readwrite', store => store.put(bytes, key)),
-  remove: (key: string) => ask('readwrite', store => store.delete(key)),
+  keys: async () => ((await runRequest('readonly', store => store.getAllKeys())) ?? []).map(String),
+  get: (key: string) => runRequest<unknown>('readonly', store => store.get(key)),
+  put: (key: string, bytes: ArrayBuffer) => runRequest('readwrite', store => store.put(bytes, key)),
+  remove: (key: string) => runRequest('readwrite', store => store.delete(key)),
 };

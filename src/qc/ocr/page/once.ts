@@ -1,4 +1,4 @@
-/** Does the work once for all callers. A failure is forgotten, so that the next caller tries again. */
+/** Returns a function that does the work once and gives all callers the same result. After a failure it tries again. */
 export function once<Args extends unknown[], T>(work: (...args: Args) => Promise<T>): (...args: Args) => Promise<T> {
   let outcome: Promise<T> | undefined;
   return (...args) => {

@@ -29,8 +29,8 @@ const loadPaddle = once(async (onProgress: Progress) => {
   };
 });
 
-/** The red, green and blue planes, each value from 0 to 1. */
-function planesOf(sheet: CanvasRenderingContext2D): Tensor {
+/** Returns the picture as the model needs it: first all red values, then green and blue, each from 0 to 1. */
+function colourPlanes(sheet: CanvasRenderingContext2D): Tensor {
   const { width, height } = sheet.canvas;
   const pixels = sheet.getImageData(0, 0, width, height).data;
   const area = width * height;
@@ -45,23 +45,23 @@ async function detect(model: Model, image: HTMLCanvasElement): Promise<Box[]> {
   const size = detectionSize(image);
   const sheet = blankSheet(size.width, size.height);
   sheet.drawImage(image, 0, 0, size.width, size.height);
-  return findBoxes((await model(planesOf(sheet))).data, size, image);
+  return findBoxes((await model(colourPlanes(sheet))).data, size, image);
 }
 
-/** The box, turned level and brought to the model's height. */
+/** Returns the picture of one line, turned until it is level and scaled to the height that the model needs. */
 function lineInput(image: HTMLCanvasElement, { cx, cy, w, h, theta }: Box): Tensor {
   const width = clamp(Math.round((w * REC_H) / h), 16, REC_MAX_W);
   const sheet = blankSheet(width, REC_H);
-  // High-quality smoothing would scale the whole page anew for every line.
+  // High quality is too slow here: it would scale the whole page again for every line.
   sheet.imageSmoothingQuality = 'low';
   sheet.translate(width / 2, REC_H / 2);
   sheet.scale(width / w, REC_H / h);
   sheet.rotate(-theta);
   sheet.drawImage(image, -cx, -cy);
-  return planesOf(sheet);
+  return colourPlanes(sheet);
 }
 
-/** Finds the lines of text in a picture and reads each. */
+/** Finds the lines of text in a picture and reads each of them, with the first engine. */
 export async function paddleOcr(image: HTMLCanvasElement, onProgress: Progress): Promise<OcrLine[]> {
   const { detection, recognition, dictionary } = await loadPaddle(onProgress);
   onProgress('检测文字区域', 0.05);

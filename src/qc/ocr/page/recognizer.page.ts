@@ -7,13 +7,13 @@ import { paddleOcr } from './paddleOcr';
 import { localOcrSupported } from './runtime';
 import { visionCompress } from './visionCompress';
 
-type Work = {
+type PageFunctionTable = {
   [Name in keyof PageFunctions]: (onProgress: Progress, ...args: PageFunctions[Name]) => Promise<PageReply>;
 };
 
-type AnyWork = (onProgress: Progress, ...args: unknown[]) => Promise<PageReply>;
+type AnyPageFunction = (onProgress: Progress, ...args: unknown[]) => Promise<PageReply>;
 
-const WORK: Work = {
+const PAGE_FUNCTIONS: PageFunctionTable = {
   async runPaddle(onProgress, address, crop) {
     const image = cropToCanvas(await loadImage(address), crop, { maxWidth: 3000 });
     return { type: 'lines', lines: await paddleOcr(image, onProgress), w: image.width, h: image.height };
@@ -48,12 +48,12 @@ function failureOf(name: string, failure: unknown): PageReply {
     : { type: 'error', message };
 }
 
-// The app calls each by its name, with an id that every message about the call carries back.
-for (const [name, work] of Object.entries(WORK) as [string, AnyWork][]) {
-  const answer = async (id: number, ...args: unknown[]) => {
+// The app calls these functions by their names. Every message about a call contains the id that the app gave to it.
+for (const [name, run] of Object.entries(PAGE_FUNCTIONS) as [string, AnyPageFunction][]) {
+  const runAndReply = async (id: number, ...args: unknown[]) => {
     const onProgress: Progress = (label, progress) => tellApp({ type: 'progress', id, label, progress });
-    tellApp({ ...(await work(onProgress, ...args).catch(failure => failureOf(name, failure))), id });
+    tellApp({ ...(await run(onProgress, ...args).catch(failure => failureOf(name, failure))), id });
   };
-  Object.assign(window, { [name]: answer });
+  Object.assign(window, { [name]: runAndReply });
 }
 tellApp({ type: 'ready' });

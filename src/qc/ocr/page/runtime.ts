@@ -3,7 +3,7 @@ import { SMALL_FILES } from './siteFiles';
 
 export type Tensor = { data: Float32Array; dims: readonly number[] };
 
-/** Turns its first input into its first output. */
+/** Runs a model that has one input and one output. */
 export type Model = (input: Tensor) => Promise<Tensor>;
 
 type Session = {
@@ -12,14 +12,14 @@ type Session = {
   run(inputs: Record<string, Tensor>): Promise<Record<string, Tensor>>;
 };
 
-/** What is used of the runtime that the loader script leaves in the page. */
+/** The runtime that the loader script puts into `window.ort`, as far as it is used here. */
 type Runtime = {
   env: { wasm: { wasmPaths: { mjs: string }; wasmBinary: Bytes; numThreads: number } };
   Tensor: new (type: 'float32', data: Float32Array, dims: readonly number[]) => Tensor;
   InferenceSession: { create(model: Bytes, options: object): Promise<Session> };
 };
 
-/** One function that splats 0 into a 128-bit vector and counts its bits. */
+/** A small WebAssembly module with vector instructions. A browser accepts it only if it supports them. */
 const SIMD_PROBE = '00 61 73 6D 01 00 00 00 01 05 01 60 00 01 7B 03 02 01 00 0A 0A 01 08 00 41 00 FD 0F FD 62 0B';
 
 export function localOcrSupported(): boolean {
@@ -30,7 +30,7 @@ export function localOcrSupported(): boolean {
   }
 }
 
-/** Always a new runtime: one whose start has failed refuses every later try. */
+/** Starts a new runtime on each call, because a runtime that failed to start never works again. */
 export async function loadOrt(wasmBinary: Bytes): Promise<(model: Bytes) => Promise<Model>> {
   const { runtimeLoader, runtimeModule } = SMALL_FILES;
   const [source] = await Promise.all([downloadText(runtimeModule), runScript(runtimeLoader)]).catch(() => {
@@ -39,10 +39,10 @@ export async function loadOrt(wasmBinary: Bytes): Promise<(model: Bytes) => Prom
   const { ort } = window as { ort?: Runtime };
   if (!ort) throw new Error('识别引擎加载失败');
 
-  // The checked copy runs from memory, where it has no address to resolve its further files against.
-  const placed = source.split('import.meta.url').join(JSON.stringify(addressOf(runtimeModule.path)));
+  // The checked copy runs from memory. There it has no address, but needs one to find its other files.
+  const sourceWithAddress = source.split('import.meta.url').join(JSON.stringify(addressOf(runtimeModule.path)));
   Object.assign(ort.env.wasm, {
-    wasmPaths: { mjs: scriptAddress(placed) },
+    wasmPaths: { mjs: scriptAddress(sourceWithAddress) },
     wasmBinary,
     numThreads: window.crossOriginIsolated ? Math.min(4, navigator.hardwareConcurrency || 2) : 1,
   });

@@ -1,9 +1,9 @@
 export const BASE = '/ocr';
 
-/** A file under `BASE`. It runs with the doctor's session and reads patients' reports: only these very bytes will do. */
+/** A file under `BASE`. It is used only if its hash is right, because it can see the doctor's session and the reports. */
 export type SiteFile = { path: string; sha256: string };
 
-/** The large files, which the page keeps in its own store. A change of any needs a new `ASSET_VER`. */
+/** The large files, which the page keeps in its own store. If you change one of them, change `ASSET_VER`, too. */
 export const ASSETS = {
   wasm: {
     path: '/ort/ort-wasm-simd-threaded.wasm',
@@ -24,7 +24,7 @@ export const ASSETS = {
 
 export const ASSET_VER = 'ppocrv4-ort1';
 
-/** The small files, which are left to the web cache. */
+/** The small files, which only the browser's cache keeps. */
 export const SMALL_FILES = {
   runtimeLoader: {
     path: '/ort/ort.wasm.min.js',
@@ -48,7 +48,7 @@ export const SMALL_FILES = {
   },
 };
 
-/** The second engine's core, with and without vector instructions. */
+/** The core of the second engine, with and without vector instructions. */
 export const FALLBACK_CORES = {
   simd: {
     path: '/core/tesseract-core-simd-lstm.wasm.js',

@@ -1,24 +1,30 @@
-/** The first encoding under `soft` bytes will do; failing that, the smallest under `hard`. */
+/**
+ * Sizes for a whole page and for a region of it. The first JPEG with no more than `goodBytes` is taken. If there is none, the
+ * smallest is taken, up to `maxBytes`.
+ */
 const LIMITS = {
-  full: { sides: [2000, 1600, 1400], soft: 921_600, hard: 1_572_864 },
-  region: { sides: [1600, 1400, 1200], soft: 368_640, hard: 2_097_152 },
+  full: { sides: [2000, 1600, 1400], goodBytes: 921_600, maxBytes: 1_572_864 },
+  region: { sides: [1600, 1400, 1200], goodBytes: 368_640, maxBytes: 2_097_152 },
 };
 const QUALITIES = [0.85, 0.72, 0.6];
 
-const sizeOf = (dataUrl: string) => Math.floor(((dataUrl.length - dataUrl.indexOf(',') - 1) * 3) / 4);
+const byteCountOf = (dataUrl: string) => Math.floor(((dataUrl.length - dataUrl.indexOf(',') - 1) * 3) / 4);
 
-/** A JPEG small enough to send. `drawAt` draws the picture with a longest side and gives its encoder. */
+/**
+ * Returns a JPEG that is small enough to send. `drawAt` draws the picture with this longest side, and returns a function that
+ * encodes it.
+ */
 export function visionCompress(drawAt: (side: number) => (quality: number) => string, full: boolean): string {
-  const { sides, soft, hard } = LIMITS[full ? 'full' : 'region'];
-  let best = '';
+  const { sides, goodBytes, maxBytes } = LIMITS[full ? 'full' : 'region'];
+  let smallest = '';
   for (const side of sides) {
     const encode = drawAt(side);
     for (const quality of QUALITIES) {
       const jpeg = encode(quality);
-      if (sizeOf(jpeg) <= soft) return jpeg;
-      if (!best || jpeg.length < best.length) best = jpeg;
+      if (byteCountOf(jpeg) <= goodBytes) return jpeg;
+      if (!smallest || jpeg.length < smallest.length) smallest = jpeg;
     }
   }
-  if (sizeOf(best) > hard) throw new Error('图片太大，请框小一点或重新拍摄');
-  return best;
+  if (byteCountOf(smallest) > maxBytes) throw new Error('图片太大，请框小一点或重新拍摄');
+  return smallest;
 }
