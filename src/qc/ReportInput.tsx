@@ -6,7 +6,7 @@ import { type ReportCheck, SAMPLE_REPORT, TEXT_LIMIT } from './reportCheck';
 
 type ReportInputProps = { text: string; reading: boolean; check: ReportCheck; reader: PhotoReading };
 
-/** The one text box, with the ways to fill it. */
+/** The text box for the report, with the buttons that fill it. */
 export function ReportInput({ text, reading, check, reader }: ReportInputProps) {
   const clear = () => {
     check.clear();
@@ -14,8 +14,9 @@ export function ReportInput({ text, reading, check, reader }: ReportInputProps) 
   };
   async function paste() {
     try {
-      if (!(await check.paste())) return;
-      // The photograph is of the report before.
+      const beginsNewReport = await check.paste();
+      if (!beginsNewReport) return;
+      // The photograph shows the earlier report.
       reader.clear();
       toast('已开始新的一份，上一份报告已清除');
     } catch {

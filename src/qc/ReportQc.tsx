@@ -17,14 +17,14 @@ const PRIVACY =
 
 const OUTDATED = '输入框里的文字已经变了。下面是改动前那份报告的结果，请重新质控。';
 
-/** Keeps the button in sight above the results. */
-const BUTTON_ROOM = 72;
+/** The space above the results in which the button stays visible. */
+const BUTTON_HEIGHT = 72;
 
-/** The imaging agent's report check. Nothing of a report outlives the agent's screen, which holds `check`. */
+/** The report check of the imaging agent. The agent's screen owns `check`, so the report is gone when the doctor leaves it. */
 export function ReportQc({ check }: { check: ReportCheck }) {
   const [reader] = useState(() => createPhotoReading(check));
   const state = useSyncExternalStore(check.subscribe, check.get);
-  const { text, busy, error, verdict, result, caveat, sent, masked, fixed } = state;
+  const { text, busy, error, phoneResult, serviceResult, uncheckedNotice, sentText, maskedCount, fixed } = state;
   const { progress, engineWanted } = useSyncExternalStore(reader.subscribe, reader.get);
 
   useEffect(() => {
@@ -33,24 +33,25 @@ export function ReportQc({ check }: { check: ReportCheck }) {
   }, [reader]);
 
   const page = useRef<ScrollViewInstance>(null);
-  const broughtUp = useRef(verdict);
-  /** The results begin below the screen's edge: each check scrolls to them, once. */
-  function bringUp({ nativeEvent }: LayoutChangeEvent) {
-    if (!verdict || broughtUp.current === verdict) return;
-    broughtUp.current = verdict;
-    page.current?.scrollTo({ y: nativeEvent.layout.y - BUTTON_ROOM });
+  const lastResultShown = useRef(phoneResult);
+  /** Scrolls once to the results of each check, because they begin below the screen's edge. */
+  function scrollToNewResults({ nativeEvent }: LayoutChangeEvent) {
+    if (!phoneResult || lastResultShown.current === phoneResult) return;
+    lastResultShown.current = phoneResult;
+    page.current?.scrollTo({ y: nativeEvent.layout.y - BUTTON_HEIGHT });
   }
 
   const outdated = isOutdated(state);
-  const toCheck = verdict ? countLeftToCheck(verdict) : 0;
-  const proof = verdict && !busy ? <ReportProof rq={verdict} outdated={outdated} onFix={check.fixAndRerun} /> : null;
+  const leftToCheck = phoneResult ? countLeftToCheck(phoneResult) : 0;
+  const proof =
+    phoneResult && !busy ? <ReportProof rq={phoneResult} outdated={outdated} onFix={check.fixAndRerun} /> : null;
   return (
     <>
       <Page ref={page}>
         <Notice>{PRIVACY}</Notice>
         <ReportInput text={text} reading={progress !== null} check={check} reader={reader} />
         <PhotoBlocks reader={reader} filled={text !== ''} busy={busy} />
-        {text && !result && !busy && !progress ? (
+        {text && !serviceResult && !busy && !progress ? (
           <Txt kind="caption">从照片或 OCR 得到的文字请先核对一遍（尤其数字和左右），再开始质控。</Txt>
         ) : null}
         <Button
@@ -61,18 +62,18 @@ export function ReportQc({ check }: { check: ReportCheck }) {
           onPress={() => check.run()}
         />
         {busy ? <Working label="正在逐项核对错别字、标点、左右、部位、数字、所见与结论……" /> : null}
-        {error || result || proof ? (
-          <View style={{ gap: 14 }} onLayout={bringUp}>
+        {error || serviceResult || proof ? (
+          <View style={{ gap: 14 }} onLayout={scrollToNewResults}>
             {error ? <Notice tone="danger">{error}</Notice> : null}
             {outdated ? <Notice tone="warn">{OUTDATED}</Notice> : null}
-            {proof && caveat ? <Notice tone="warn">{caveat}</Notice> : null}
-            {result ? (
+            {proof && uncheckedNotice ? <Notice tone="warn">{uncheckedNotice}</Notice> : null}
+            {serviceResult ? (
               <ServiceResult
-                result={result}
-                sent={sent}
-                masked={masked}
+                result={serviceResult}
+                sentText={sentText}
+                maskedCount={maskedCount}
                 fixed={fixed}
-                toCheck={toCheck}
+                leftToCheck={leftToCheck}
                 outdated={outdated}
                 proof={proof}
               />
@@ -80,7 +81,7 @@ export function ReportQc({ check }: { check: ReportCheck }) {
               <>
                 {proof}
                 {proof && fixed ? (
-                  <RevisedReport sent={sent} revised={sent} toCheck={toCheck} outdated={outdated} />
+                  <RevisedReport sentText={sentText} revised={sentText} leftToCheck={leftToCheck} outdated={outdated} />
                 ) : null}
               </>
             )}

@@ -12,7 +12,7 @@ const readIssue = recordOf({
   fix: asText,
 });
 
-/** One line of the service's check. Each is a whole result and replaces the one before. */
+/** Reads one line of the service's answer. Each line is a complete result and replaces the line before. */
 export const readQcResult = fieldsOf({
   phase: asText,
   aiPending: asFlag,
@@ -31,5 +31,5 @@ export const readQcResult = fieldsOf({
 export type QcResult = ReturnType<typeof readQcResult>;
 export type QcIssue = QcResult['issues'][number];
 
-/** The rules have spoken, and the AI's review is still to come. */
+/** True if the service has sent only the result of its rules, and its AI is still checking. */
 export const awaitsAi = (result: QcResult) => result.phase === 'rule' && result.aiPending;

@@ -5,7 +5,7 @@ import { createReportCheck, isOutdated, SAMPLE_REPORT } from './reportCheck';
 vi.mock('#/platform/haptics', () => ({ haptics: { success() {} } }));
 vi.mock('#/platform/clipboard', () => ({ clipboard: { read: async () => '下一份' } }));
 
-const RULE_LINE = '{"phase":"rule","aiPending":true,"issues":[null,{"problem":{}}]}\n';
+const RESULT_OF_RULES = '{"phase":"rule","aiPending":true,"issues":[null,{"problem":{}}]}\n';
 
 beforeEach(() => network.reset());
 
@@ -15,109 +15,118 @@ function started(text = SAMPLE_REPORT) {
   return { check, ended: check.run(), stream: network.streams.at(-1)! };
 }
 
-it('pastes behind a report until its check has finished, and then begins the next', async () => {
+it('adds pasted text to a report while it is being checked, and begins a new report after the check', async () => {
   const { check, stream, ended } = started();
   expect(await check.paste()).toBe(false);
   expect(check.get().text).toBe(`${SAMPLE_REPORT}\n下一份`);
-  stream.arrive(RULE_LINE);
+  stream.arrive(RESULT_OF_RULES);
   expect(await check.paste()).toBe(true);
-  stream.arrive(RULE_LINE);
+  stream.arrive(RESULT_OF_RULES);
   await ended;
-  expect(check.get()).toMatchObject({ text: '下一份', busy: false, verdict: null, result: null, caveat: '' });
+  expect(check.get()).toMatchObject({
+    text: '下一份',
+    busy: false,
+    phoneResult: null,
+    serviceResult: null,
+    uncheckedNotice: '',
+  });
 });
 
-it('begins another report behind a finished check, whose text nobody has touched', async () => {
+it('pasted text replaces a report that has been checked', async () => {
   const { check, stream } = started();
-  stream.arrive(RULE_LINE);
+  stream.arrive(RESULT_OF_RULES);
   expect(await check.paste()).toBe(true);
   expect(check.get().text).toBe('下一份');
 });
 
-it('takes a box that was emptied by hand for the next report, of which nothing pasted is lost', async () => {
+it('adds pasted text to the new report that the doctor types after emptying the box', async () => {
   const { check, stream, ended } = started();
-  stream.arrive(RULE_LINE);
+  stream.arrive(RESULT_OF_RULES);
   stream.complete();
   await ended;
   check.setText('');
-  expect(check.get()).toMatchObject({ verdict: null, result: null });
+  expect(check.get()).toMatchObject({ phoneResult: null, serviceResult: null });
   check.setText('所见：右肾见结石。');
   expect(await check.paste()).toBe(false);
   expect(check.get().text).toBe('所见：右肾见结石。\n下一份');
 });
 
-it('sends and shows the text without its patient', () => {
+it('sends and shows a report without the names and numbers of patients', () => {
   const { check, stream } = started(
     `姓名：王芳 电话：13812345678\n临床资料：患者王建国，男，67岁；12床李秀兰，咳嗽\n${SAMPLE_REPORT}`,
   );
   expect(stream.body + check.get().text).not.toMatch(/王|138|秀兰/);
-  expect(check.get()).toMatchObject({ busy: true, masked: 5, verdict: { mode: 'rule' } });
+  expect(check.get()).toMatchObject({ busy: true, maskedCount: 5, phoneResult: { mode: 'rule' } });
 });
 
 it.each([
   ['complete', '连接中断'],
   ['fail', '连接中断，回答没有收完'],
-] as const)('keeps the rule line when the stream does %s before the AI has spoken', async (end, why) => {
-  const { check, stream, ended } = started();
-  stream.arrive(RULE_LINE);
-  expect(check.get()).toMatchObject({ busy: false, result: { issues: [{ problem: '' }], calc: [] } });
-  stream[end]();
-  await ended;
-  expect(check.get().result).toMatchObject({
-    aiPending: false,
-    notice: `AI 复核没有完成（${why}），以下只有规则检查结果`,
-  });
-});
+] as const)(
+  'keeps the result of the rules if the service ends its answer before the AI has checked: %s',
+  async (end, why) => {
+    const { check, stream, ended } = started();
+    stream.arrive(RESULT_OF_RULES);
+    expect(check.get()).toMatchObject({ busy: false, serviceResult: { issues: [{ problem: '' }], calc: [] } });
+    stream[end]();
+    await ended;
+    expect(check.get().serviceResult).toMatchObject({
+      aiPending: false,
+      notice: `AI 复核没有完成（${why}），以下只有规则检查结果`,
+    });
+  },
+);
 
 it.each([
   ['fail', '网络不可用，请检查连接后重试'],
   ['complete', '质控失败，请稍后再试'],
-] as const)('keeps its own verdict when the stream does %s without a line', async (end, error) => {
+] as const)('keeps the result of the phone if the service sends no answer: %s', async (end, error) => {
   const { check, stream, ended } = started();
   stream[end]();
   await ended;
-  expect(check.get()).toMatchObject({ busy: false, error, text: SAMPLE_REPORT, verdict: { mode: 'rule' } });
+  expect(check.get()).toMatchObject({ busy: false, error, text: SAMPLE_REPORT, phoneResult: { mode: 'rule' } });
 });
 
-it('fixes what stands in the box, and hears no more of the earlier stream', async () => {
+it('the one-click fix corrects the text and starts a new check, and the old answer is ignored', async () => {
   const { check, stream, ended } = started();
   expect(check.fixAndRerun()).toBe(2);
-  stream.arrive(RULE_LINE);
+  stream.arrive(RESULT_OF_RULES);
   await ended;
   expect(stream.aborted).toBe(true);
-  expect(check.get()).toMatchObject({ busy: true, error: '', result: null });
+  expect(check.get()).toMatchObject({ busy: true, error: '', serviceResult: null });
   expect(check.get().text).toMatch(/纵隔内未见肿大淋巴结.*检查结论：\n左肺上叶实性/s);
   expect(check.fixAndRerun()).toBe(0);
 });
 
-it('shows the typos of a pasted report, and corrects them without touching anything else', () => {
+it('the one-click fix corrects the typos of a pasted report and changes nothing else', () => {
   const written = (findings: string) =>
     ` 市一院CT报告\n所见：${findings}\n\n结论：\n1.肝占位\n2.PVTT。\n3.COPD\n4.HCC？\nSUVmax 8.2\n建议：请报告医师复核。\n随访\n`;
   const { check } = started(written('纵膈末见淋巴洁，盒腔末见积夜。'));
-  const { proof, unmatched } = check.get().verdict!;
+  const { proof, unmatched } = check.get().phoneResult!;
   expect(proof.typos.map(({ wrong }) => wrong)).toEqual(['纵膈', '末见', '淋巴洁', '盒腔', '末见', '积夜']);
   expect(unmatched).toEqual([]);
   expect(check.fixAndRerun()).toBe(6);
   expect(check.get().text).toBe(written('纵隔未见淋巴结，盆腔未见积液。'));
-  expect(check.get().sent).toBe(check.get().text.trim());
+  expect(check.get().sentText).toBe(check.get().text.trim());
 });
 
 it.each([
-  ['a signature and a footer', '报告医师：周明\n本报告仅供临床参考，不作为诊断证明。', /^$/],
-  ['a pointer to the findings', '余详见所见。', /^$/],
+  ['no warning about a signature and a footer', '报告医师：周明\n本报告仅供临床参考，不作为诊断证明。', /^$/],
+  ['no warning about "see the findings"', '余详见所见。', /^$/],
   ['a second report', SAMPLE_REPORT, /不止一份报告/],
   ['a signature and a second report', `报告医师：周明\n${SAMPLE_REPORT}`, /不止一份报告/],
   ['a signature and an addendum', '报告医师：周明\n补充诊断：右侧气胸。', /^「补充诊断：右侧气胸。」.*没有核对/],
-])('says what it has not checked of a report followed by %s', (_, rest, caveat) => {
-  expect(started(`${SAMPLE_REPORT}\n${rest}`).check.get().caveat).toMatch(caveat);
+])('warns the doctor about text below the report that was not checked: %s', (_, rest, uncheckedNotice) => {
+  expect(started(`${SAMPLE_REPORT}\n${rest}`).check.get().uncheckedNotice).toMatch(uncheckedNotice);
 });
 
-it('tells a header from a report without headings above the one that it checks', () => {
-  const caveat = (above: string) => started(`${above}\n${SAMPLE_REPORT}`).check.get().caveat;
-  expect(caveat('市肿瘤医院\n病史：肺癌术后。')).toBe('');
-  expect(caveat('肝内见低密度灶。')).toMatch(/^「肝内见低密度灶。」.*没有核对/);
+it('warns the doctor about findings above the report that were not checked, but not about a header', () => {
+  const uncheckedNotice = (above: string) => started(`${above}\n${SAMPLE_REPORT}`).check.get().uncheckedNotice;
+  expect(uncheckedNotice('市肿瘤医院\n病史：肺癌术后。')).toBe('');
+  expect(uncheckedNotice('肝内见低密度灶。')).toMatch(/^「肝内见低密度灶。」.*没有核对/);
 });
 
-it('knows a verdict that is of another text than the box holds', () => {
+it('recognises that the text has changed since the check', () => {
   const { check } = started(`${SAMPLE_REPORT}\n`);
   expect(isOutdated(check.get())).toBe(false);
   check.setText(SAMPLE_REPORT.replace('8mm', '18mm'));

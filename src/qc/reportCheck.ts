@@ -22,19 +22,20 @@ export const SAMPLE_REPORT = [
 
 export type CheckState = {
   text: string;
-  /** What a photograph has put there last. */
-  photographed: string;
-  /** A check is waiting for the service's first line. */
+  /** The text that the last photograph put into the box. */
+  photoText: string;
+  /** A check is waiting for the first line of the service's answer. */
   busy: boolean;
   error: string;
-  /** The phone's own verdict, and the service's. */
-  verdict: RuleQcResult | null;
-  result: QcResult | null;
-  /** What the phone's verdict leaves out, in a sentence. */
-  caveat: string;
-  /** What went to the service, and at how many places it was masked. */
-  sent: string;
-  masked: number;
+  /** The result of the phone's own check. */
+  phoneResult: RuleQcResult | null;
+  serviceResult: QcResult | null;
+  /** Tells the doctor which part of the text the phone hasn't checked. Empty if it checked all. */
+  uncheckedNotice: string;
+  /** The text that was sent to the service, without names and ids. */
+  sentText: string;
+  /** How many names and ids were masked in `sentText`. */
+  maskedCount: number;
   /** The one-click fix has changed this report. */
   fixed: boolean;
 };
@@ -43,47 +44,48 @@ export type ReportCheck = ReturnType<typeof createReportCheck>;
 
 const EMPTY: CheckState = {
   text: '',
-  photographed: '',
+  photoText: '',
   busy: false,
   error: '',
-  verdict: null,
-  result: null,
-  caveat: '',
-  sent: '',
-  masked: 0,
+  phoneResult: null,
+  serviceResult: null,
+  uncheckedNotice: '',
+  sentText: '',
+  maskedCount: 0,
   fixed: false,
 };
-const FAILED = '质控失败，请稍后再试';
+const CHECK_FAILED = '质控失败，请稍后再试';
 
 export const isCheckable = (text: string) => text.trim().length >= 20;
 
-/** The box has changed since the check whose results are shown. */
-export const isOutdated = ({ text, sent, verdict, result }: CheckState) =>
-  (verdict !== null || result !== null) && text.trim() !== sent;
+const hasResult = ({ phoneResult, serviceResult }: CheckState) => phoneResult !== null || serviceResult !== null;
 
-/** A finished check ends a report: what is pasted or photographed next begins a new one. */
-export const isFinished = ({ busy, verdict, result }: CheckState) => !busy && (verdict !== null || result !== null);
+/** True if the text in the box has changed since the check whose results are shown. */
+export const isOutdated = (state: CheckState) => hasResult(state) && state.text.trim() !== state.sentText;
 
-export const appended = (text: string, addition: string) => (text ? `${text}\n${addition}` : addition);
+/** True if a check has ended with a result. Text that is pasted or photographed after that begins a new report. */
+export const isFinished = (state: CheckState) => !state.busy && hasResult(state);
 
-/** The service's check goes ahead even if the rules stumble over a text. */
-function checkLocally(text: string): Partial<CheckState> {
+export const joinTexts = (text: string, addition: string) => (text ? `${text}\n${addition}` : addition);
+
+/** Runs the phone's own check. If it crashes, the service can still check the report. */
+function checkOnPhone(text: string): Partial<CheckState> {
   try {
-    return { verdict: ruleQc(splitReport(text)), caveat: otherReportsNotice(text) };
+    return { phoneResult: ruleQc(splitReport(text)), uncheckedNotice: otherReportsNotice(text) };
   } catch {
     return {};
   }
 }
 
-/** What the end of the stream changes: it may have come before the first line, or before the AI's. */
-function afterStream(result: QcResult | null, failure: string): Partial<CheckState> {
-  if (!result) return { error: failure || FAILED };
-  if (!awaitsAi(result)) return {};
+/** Returns what changes when the service's answer ends. It may end too early: before the first line, or before the AI's review. */
+function afterStream(lastResult: QcResult | null, failure: string): Partial<CheckState> {
+  if (!lastResult) return { error: failure || CHECK_FAILED };
+  if (!awaitsAi(lastResult)) return {};
   const notice = `AI 复核没有完成（${failure || '连接中断'}），以下只有规则检查结果`;
-  return { result: { ...result, aiPending: false, notice } };
+  return { serviceResult: { ...lastResult, aiPending: false, notice } };
 }
 
-/** The text of one report and its check, by the phone and by the service. */
+/** Holds the text of one report, and lets the phone and the service check it. */
 export function createReportCheck() {
   const { get, set, subscribe } = liveValue(EMPTY);
   const change = (changes: Partial<CheckState>) => set({ ...get(), ...changes });
@@ -94,48 +96,51 @@ export function createReportCheck() {
     stream = null;
   }
 
-  /** Another report, or another reading of it: the check, done or under way, doesn't speak of this text. */
-  function replaceText(text: string, photographed = '') {
+  /** Puts another text into the box. Stops the running check and removes all results, because they are about another text. */
+  function replaceText(text: string, photoText = '') {
     stop();
-    set({ ...EMPTY, text: text.slice(0, TEXT_LIMIT), photographed: photographed.slice(0, TEXT_LIMIT) });
+    set({ ...EMPTY, text: text.slice(0, TEXT_LIMIT), photoText: photoText.slice(0, TEXT_LIMIT) });
   }
 
-  /** An emptied box takes the next report, which a paste must not sweep away with the checked one. */
-  const setText = (text: string) =>
-    text ? change({ text: text.slice(0, TEXT_LIMIT) }) : replaceText('', get().photographed);
+  function setText(text: string) {
+    if (text) change({ text: text.slice(0, TEXT_LIMIT) });
+    // The doctor has emptied the box for the next report. If the old results stayed, a paste would replace the new text.
+    else replaceText('', get().photoText);
+  }
 
   async function run() {
-    const written = get().text.trim();
-    if (!isCheckable(written)) return change({ error: '请先粘贴完整的报告文字（至少包含所见或结论）' });
-    const { text: sent, count: masked } = scrubPhi(written);
+    const writtenText = get().text.trim();
+    if (!isCheckable(writtenText)) return change({ error: '请先粘贴完整的报告文字（至少包含所见或结论）' });
+    const { text: sentText, count: maskedCount } = scrubPhi(writtenText);
     stop();
-    const { photographed, fixed } = get();
+    const { photoText, fixed } = get();
     set({
       ...EMPTY,
-      photographed,
+      photoText,
       fixed,
-      text: masked > 0 ? sent : get().text,
+      text: maskedCount > 0 ? sentText : get().text,
       busy: true,
-      ...checkLocally(sent),
-      sent,
-      masked,
+      ...checkOnPhone(sentText),
+      sentText,
+      maskedCount,
     });
 
-    let result: QcResult | null = null;
-    const own = qcStream(sent, line => {
-      if (stream !== own) return;
-      if (!result) haptics.success();
-      result = readQcResult(line);
-      change({ result, busy: false });
+    let serviceResult: QcResult | null = null;
+    const ownStream = qcStream(sentText, line => {
+      if (stream !== ownStream) return;
+      if (!serviceResult) haptics.success();
+      serviceResult = readQcResult(line);
+      change({ serviceResult, busy: false });
     });
-    stream = own;
-    const failure = await own.promise.then(
+    stream = ownStream;
+    const failure = await ownStream.promise.then(
       () => '',
       thrown => failureText(thrown, ''),
     );
-    if (stream !== own) return;
+    const isReplaced = stream !== ownStream;
+    if (isReplaced) return;
     stream = null;
-    change({ busy: false, ...afterStream(result, failure) });
+    change({ busy: false, ...afterStream(serviceResult, failure) });
   }
 
   return {
@@ -148,16 +153,16 @@ export function createReportCheck() {
 
     replaceText,
 
-    /** Whether what was pasted has begun a new report. */
+    /** Pastes the clipboard. Returns true if it replaced a checked report, and false if it was added to the text. */
     async paste(): Promise<boolean> {
       const text = (await clipboard.read()).trim();
-      const begins = text !== '' && isFinished(get());
-      if (begins) replaceText(text);
-      else if (text) setText(appended(get().text, text));
-      return begins;
+      const beginsNewReport = text !== '' && isFinished(get());
+      if (beginsNewReport) replaceText(text);
+      else if (text) setText(joinTexts(get().text, text));
+      return beginsNewReport;
     },
 
-    /** Mends what is certain and checks again; gives the number of places. */
+    /** Corrects the typos and units that need no decision, and checks again. Returns the number of corrections. */
     fixAndRerun(): number {
       const { text, count } = applyProofFixes(get().text);
       if (count === 0) return 0;

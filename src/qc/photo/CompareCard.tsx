@@ -13,14 +13,14 @@ const Stress = ({ color, text }: { color: Color; text: string }) => (
 );
 
 function Conflict({ i, a, b, before, after, num, side, neg }: OcrConflict) {
-  const touched = [num && '数字', side && '左右', neg && '否定词'].filter(Boolean).join('、');
+  const importantParts = [num && '数字', side && '左右', neg && '否定词'].filter(Boolean).join('、');
   return (
     <Txt kind="detail" selectable>
       {`${MARKERS[i] ?? `${i + 1}.`} ${before && `…${before}`}`}
       <Stress color="primary" text={` 本机「${a || '（无）'}」`} />
       <Stress color="gold" text={` 读图「${b || '（无）'}」`} />
       {after && `${after}…`}
-      {touched ? <Stress color="danger" text={` 涉及${touched}，请重点核对`} /> : null}
+      {importantParts ? <Stress color="danger" text={` 涉及${importantParts}，请重点核对`} /> : null}
     </Txt>
   );
 }
@@ -49,7 +49,7 @@ function Differences({ whole, changed, conflicts }: OcrCompare) {
   );
 }
 
-/** Where the service read the photograph differently. Nothing changes until `onFix`. */
+/** Shows where the service read the photograph differently. The report's text changes only if the doctor taps the button. */
 export function CompareCard({ cmp, fixes, dropped, masked, mism, onFix }: Comparison & { onFix?: () => void }) {
   const numbers = [
     ...mism.onlyLocal.map(number => `本机 ${number}`),

@@ -14,56 +14,59 @@ type CropBoxProps = {
   onChange: (rect: NormRect | null) => void;
 };
 
-const TALLEST = 360;
+const MAX_HEIGHT = 360;
 
-function placed(x: number, y: number, w: number, h: number): ViewStyle {
+function areaStyle(x: number, y: number, w: number, h: number): ViewStyle {
   return { position: 'absolute', left: `${100 * x}%`, top: `${100 * y}%`, width: `${100 * w}%`, height: `${100 * h}%` };
 }
 
 function Frame({ x, y, w, h }: NormRect) {
   const outside = [
-    placed(0, 0, 1, y),
-    placed(0, y + h, 1, 1 - y - h),
-    placed(0, y, x, h),
-    placed(x + w, y, 1 - x - w, h),
+    areaStyle(0, 0, 1, y),
+    areaStyle(0, y + h, 1, 1 - y - h),
+    areaStyle(0, y, x, h),
+    areaStyle(x + w, y, 1 - x - w, h),
   ];
   return (
     <>
       {outside.map((band, at) => (
         <View key={at} style={[band, styles.band]} />
       ))}
-      <View style={[placed(x, y, w, h), styles.frame]} />
+      <View style={[areaStyle(x, y, w, h), styles.frame]} />
     </>
   );
 }
 
-/** The photograph, to drag a frame over. It fills the box, so that a fraction of the one is that of the other. */
+/** Shows a photograph on which the doctor draws a frame. `rect` is the frame, in fractions of the photograph. */
 export function CropBox({ uri, ratio, rect, disabled, onChange }: CropBoxProps) {
   const size = useRef({ width: 1, height: 1 });
-  /** Places on the screen, because Android measures a finger that has left the box against whatever is under it. */
+  /**
+   * The corner of the photograph and the start of the drag, as positions on the screen. Positions within the box are wrong on
+   * Android as soon as the finger has left the box.
+   */
   const drag = useRef<{ corner: Point; start: Point }>(null);
   const aspectRatio = ratio || 0.75;
 
   const begin = ({ nativeEvent: { pageX, pageY, locationX, locationY } }: GestureResponderEvent) => {
     drag.current = { corner: { x: pageX - locationX, y: pageY - locationY }, start: { x: pageX, y: pageY } };
     onChange(null);
-    // Keeps Android's scroll view from taking the touch.
+    // This keeps Android's scroll view from taking over the touch.
     return true;
   };
-  const dragged = ({ nativeEvent: { pageX, pageY } }: GestureResponderEvent) => {
+  const drawnFrame = ({ nativeEvent: { pageX, pageY } }: GestureResponderEvent) => {
     const { corner, start } = drag.current!;
-    const onPhoto = ({ x, y }: Point) => ({
+    const asFraction = ({ x, y }: Point) => ({
       x: (x - corner.x) / size.current.width,
       y: (y - corner.y) / size.current.height,
     });
-    return rectBetween(onPhoto(start), onPhoto({ x: pageX, y: pageY }));
+    return rectBetween(asFraction(start), asFraction({ x: pageX, y: pageY }));
   };
 
   return (
     <Column>
       <View
         aria-label="框选报告正文"
-        style={[styles.box, HOLD_STILL, { aspectRatio, maxWidth: TALLEST * aspectRatio }]}
+        style={[styles.box, NO_BROWSER_GESTURES, { aspectRatio, maxWidth: MAX_HEIGHT * aspectRatio }]}
         onLayout={({ nativeEvent: { layout } }) => {
           size.current = { width: Math.max(1, layout.width), height: Math.max(1, layout.height) };
         }}
@@ -71,8 +74,8 @@ export function CropBox({ uri, ratio, rect, disabled, onChange }: CropBoxProps) 
         onMoveShouldSetResponder={() => !disabled}
         onResponderTerminationRequest={() => false}
         onResponderGrant={begin}
-        onResponderMove={event => onChange(dragged(event))}
-        onResponderRelease={event => isFrame(dragged(event)) || onChange(null)}
+        onResponderMove={event => onChange(drawnFrame(event))}
+        onResponderRelease={event => isFrame(drawnFrame(event)) || onChange(null)}
       >
         <View style={[StyleSheet.absoluteFill, styles.untouched]}>
           <Image source={{ uri }} contentFit="fill" cachePolicy="none" style={StyleSheet.absoluteFill} />
@@ -86,8 +89,8 @@ export function CropBox({ uri, ratio, rect, disabled, onChange }: CropBoxProps) 
   );
 }
 
-/** The same for a browser, which would scroll or select under the finger. */
-const HOLD_STILL = { touchAction: 'none', userSelect: 'none' } as ViewStyle;
+/** Keeps a browser from scrolling or selecting text while the doctor draws. */
+const NO_BROWSER_GESTURES = { touchAction: 'none', userSelect: 'none' } as ViewStyle;
 
 const styles = StyleSheet.create({
   box: { width: '100%', alignSelf: 'center', overflow: 'hidden', borderRadius: radius.sm, backgroundColor: '#111' },

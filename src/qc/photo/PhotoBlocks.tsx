@@ -8,26 +8,29 @@ import type { PhotoReading } from './photoReading';
 
 const FIXES_SHOWN = 6;
 
-/** What the cleanup did to a reading. */
-function ReadingAccount({ auto, removed, fixes, masked }: OcrResult) {
-  const mended = fixes.slice(0, FIXES_SHOWN).map(({ from, to }) => `${from}→${to}`);
+/** Tells the doctor what was removed, corrected and masked in the text of a photograph. */
+function CleanupNotice({ auto, removed, fixes, masked }: OcrResult) {
+  const shownFixes = fixes.slice(0, FIXES_SHOWN).map(({ from, to }) => `${from}→${to}`);
   const lines = [
     auto && '已按版面自动定位「影像所见」「影像诊断」两个框',
     removed > 0 && `已去掉 ${removed} 行界面残字 / 身份信息`,
-    fixes.length > 0 && `已自动修正识别错字：${mended.join('、')}${fixes.length > FIXES_SHOWN ? '…' : ''}`,
+    fixes.length > 0 && `已自动修正识别错字：${shownFixes.join('、')}${fixes.length > FIXES_SHOWN ? '…' : ''}`,
     masked > 0 && `已隐去 ${masked} 处身份信息`,
   ].filter(Boolean);
   return lines.length > 0 ? <Txt kind="caption">{lines.join('\n')}</Txt> : null;
 }
 
-/** All that a photograph adds below the text box. `filled`: the box holds text; `busy`: a check is starting. */
+/**
+ * Shows everything about the photograph, below the text box. `filled` is true if the box contains text, and `busy` while a
+ * check has no result yet.
+ */
 export function PhotoBlocks({ reader, filled, busy }: { reader: PhotoReading; filled: boolean; busy: boolean }) {
   const { vision, progress, photo, cropping, reading, comparison, note } = useSyncExternalStore(
     reader.subscribe,
     reader.get,
   );
   const [listTypos, setListTypos] = useState(true);
-  const settled = filled && !progress;
+  const showsNotes = filled && !progress;
 
   return (
     <>
@@ -47,12 +50,12 @@ export function PhotoBlocks({ reader, filled, busy }: { reader: PhotoReading; fi
           busy={busy}
         />
       ) : null}
-      {settled && note ? (
+      {showsNotes && note ? (
         <Txt kind="detail" color="primary">
           {note}
         </Txt>
       ) : null}
-      {settled && reading ? <ReadingAccount {...reading} /> : null}
+      {showsNotes && reading ? <CleanupNotice {...reading} /> : null}
       {vision && reading && photo && !progress && !comparison ? (
         <Card>
           <Txt kind="detail">上面是本机认的字。要和原图对一遍，点下面。只列出不一样的地方，不改输入框。</Txt>

@@ -9,7 +9,7 @@ import type { Photo } from './takePhoto';
 
 type PhotoPanelProps = { reader: PhotoReading; photo: Photo; cropping: boolean; reading: boolean; busy: boolean };
 
-/** The photograph that is being read, and the way to read a part of it again. */
+/** Shows the photograph. The doctor can frame a part of it, which is then read again. */
 export function PhotoPanel({ reader, photo: { uri, w, h }, cropping, reading, busy }: PhotoPanelProps) {
   const [rect, setRect] = useState<NormRect | null>(null);
   const cancel = <Button small kind="ghost" label="取消" onPress={reader.cancel} />;

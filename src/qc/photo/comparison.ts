@@ -3,7 +3,7 @@ import { compareOcr, type NumberMismatch, numberMismatch, type OcrCompare } from
 import type { OcrResult } from '#/qc/ocr/recognizer';
 import { formatReport } from '#/qc/rules/report';
 
-/** The service's reading (`ai`) against the phone's, with the service's own remarks. */
+/** The service's reading (`ai`), its differences from the phone's reading, and the service's own remarks. */
 export type Comparison = Required<Pick<VisionOcrResult, 'fixes' | 'dropped' | 'masked'>> & {
   ai: string;
   cmp: OcrCompare;
@@ -12,7 +12,7 @@ export type Comparison = Required<Pick<VisionOcrResult, 'fixes' | 'dropped' | 'm
 
 export function compareReadings({ text: local, parts }: OcrResult, vision: VisionOcrResult): Comparison {
   if (!formatReport(vision).trim()) throw new Error('没有认出报告正文，输入框里的文字保持原样');
-  // The service is shown only the body; the exam line above it is no difference, and no fix should delete it.
+  // The service sees only the findings and the impression. Without the phone's `exam`, the fix would delete that line.
   const ai = formatReport({ ...vision, exam: vision.exam || parts?.exam }).trim();
   const { fixes = [], dropped = 0, masked = 0 } = vision;
   return { ai, cmp: compareOcr(local, ai), fixes, dropped, masked, mism: numberMismatch(local, ai) };
@@ -24,9 +24,9 @@ export function comparisonFailure(message: string): string {
   return message.includes('保持原样') ? message : `${message}，输入框里的文字保持原样`;
 }
 
-/** What to tell the doctor once the service's reading has been taken over. */
+/** Returns the note that the doctor sees after the service's reading has replaced the phone's. */
 export function fixNote({ whole, conflicts }: OcrCompare): string {
   if (whole) return '已按原图整段改成读图结果。请再看一眼，然后点开始质控。';
-  const weighty = conflicts.some(({ num, side, neg }) => num || side || neg);
-  return `已按原图改好 ${conflicts.length} 处${weighty ? '，其中有数字、左右或否定词' : ''}。请再看一眼，然后点开始质控。`;
+  const hasImportantChange = conflicts.some(({ num, side, neg }) => num || side || neg);
+  return `已按原图改好 ${conflicts.length} 处${hasImportantChange ? '，其中有数字、左右或否定词' : ''}。请再看一眼，然后点开始质控。`;
 }

@@ -27,7 +27,7 @@ vi.mock('#/platform/dialog', () => ({
 
 const LEFT = '影像所见：\n左肾见结石。';
 const RIGHT = '影像所见：\n右肾见结石。';
-const REGION = { x: 0.1, y: 0.1, w: 0.5, h: 0.5 };
+const REPORT_REGION = { x: 0.1, y: 0.1, w: 0.5, h: 0.5 };
 const uploads = () => network.requests.filter(({ method }) => method === 'POST');
 
 beforeEach(() => {
@@ -39,10 +39,10 @@ async function reading(texts: string[], vision = true, anonymous = true) {
   network.answer = () => ({ body: { vision, ok: true, findings: '右肾见结石。' } });
   const check = createReportCheck();
   const recognize = vi.fn<Recognizer['recognize']>(
-    async () => ({ text: texts.shift(), rel: REGION, anonymous }) as OcrResult,
+    async () => ({ text: texts.shift(), rel: REPORT_REGION, anonymous }) as OcrResult,
   );
   const visionJpeg = vi.fn(async () => 'jpeg');
-  /** As often as its tab is opened. */
+  /** Opens the tab of the report check. The doctor may do so several times with the same report. */
   async function open() {
     const reader = createPhotoReading(check);
     reader.attachEngine({ recognize, visionJpeg } as unknown as Recognizer);
@@ -52,7 +52,7 @@ async function reading(texts: string[], vision = true, anonymous = true) {
   return { check, reader: await open(), open, recognize, visionJpeg };
 }
 
-it('replaces only its own earlier text, and uploads nothing', async () => {
+it('a second reading of a photograph replaces the first one, keeps typed text and sends nothing', async () => {
   const { check, reader, recognize } = await reading([LEFT, RIGHT]);
   check.setText('手写的一行');
   await reader.pick('library');
@@ -68,18 +68,21 @@ it.each([
   ['接在后面', `手写的一行\n${LEFT}\n${RIGHT}`],
   ['换掉', RIGHT],
   ['取消', `手写的一行\n${LEFT}`],
-])('asks what another photograph is for, also after another tab and in a box filled anew: %s', async (button, text) => {
-  const { check, reader, open } = await reading([LEFT, RIGHT]);
-  check.setText('手写的一行');
-  await reader.pick('library');
-  reader.cancel();
-  const before = check.get().text;
-  check.setText('');
-  check.setText(before);
-  answer.button = button;
-  await (await open()).pick('library');
-  expect(check.get().text).toBe(text);
-});
+])(
+  'asks whether another photograph belongs to the same report, and does what the doctor answers: %s',
+  async (button, text) => {
+    const { check, reader, open } = await reading([LEFT, RIGHT]);
+    check.setText('手写的一行');
+    await reader.pick('library');
+    reader.cancel();
+    const before = check.get().text;
+    check.setText('');
+    check.setText(before);
+    answer.button = button;
+    await (await open()).pick('library');
+    expect(check.get().text).toBe(text);
+  },
+);
 
 async function finished(check: ReportCheck) {
   const ended = check.run();
@@ -87,14 +90,14 @@ async function finished(check: ReportCheck) {
   await ended;
 }
 
-it('begins a new report after a finished check, without asking', async () => {
+it('the text of a new photograph replaces a checked report without a question', async () => {
   const { check, reader } = await reading([LEFT, RIGHT, LEFT]);
   await reader.pick('library');
   check.setText(`${check.get().text}\n影像诊断：\n左肾结石。`);
   await finished(check);
   check.setText(check.get().text.replace('见结石', '见小结石'));
   await reader.pick('library');
-  expect(check.get()).toMatchObject({ text: RIGHT, verdict: null });
+  expect(check.get()).toMatchObject({ text: RIGHT, phoneResult: null });
 
   check.setText('影像所见：\n医生改过的右肾结石一行，长度足够质控。');
   await finished(check);
@@ -102,7 +105,7 @@ it('begins a new report after a finished check, without asking', async () => {
   expect(check.get().text).toBe(LEFT);
 });
 
-it('asks before it takes the place of what was pasted over a checked report', async () => {
+it('asks before the text of a photograph replaces a report that has not been checked', async () => {
   const { check, reader } = await reading([RIGHT]);
   check.setText('影像所见：\n左肺见结节，边缘光整，直径约5mm。');
   await finished(check);
@@ -112,7 +115,7 @@ it('asks before it takes the place of what was pasted over a checked report', as
   expect(check.get().text).toBe(`${LEFT}\n${RIGHT}`);
 });
 
-it('keeps the first page when the second is framed again after a check has mended it', async () => {
+it('keeps the first page if the second page is read again after a check has corrected it', async () => {
   const second = '影像诊断：\n左肾结石，纵膈末见异常。';
   const { check, reader } = await reading([LEFT, second, '影像诊断：\n左肾结石。']);
   await reader.pick('library');
@@ -126,12 +129,12 @@ it('keeps the first page when the second is framed again after a check has mende
   expect(check.get().text).toBe(`${LEFT}\n影像诊断：\n左肾结石。`);
 });
 
-it('compares the same region, and changes the box only when told to', async () => {
+it('compares the readings of phone and service, and changes the text only when the doctor asks for it', async () => {
   const { check, reader, visionJpeg } = await reading([LEFT]);
   await reader.pick('library');
   check.setText(`${LEFT}\n手写的一行`);
   await reader.compareShot(true);
-  expect(visionJpeg).toHaveBeenCalledWith('data:image/jpeg;base64,AAAA', REGION, false);
+  expect(visionJpeg).toHaveBeenCalledWith('data:image/jpeg;base64,AAAA', REPORT_REGION, false);
   expect(check.get().text).toContain(LEFT);
   expect(confirm).not.toHaveBeenCalled();
   reader.applyFix();
@@ -156,19 +159,22 @@ it.each([
   [SECOND, '右肾有结右。', DIAGNOSIS],
   // The first page has these words, too.
   ['肾见结石。', '肾见结石。', DIAGNOSIS],
-])('mends the page %j, by hand %j, and leaves what stands before and behind it', async (page, corrected, behind) => {
-  const { check, reader } = await reading([LEFT, page]);
-  await reader.pick('library');
-  answer.button = '接在后面';
-  await reader.pick('library');
-  expect(check.get().text).toBe(`${LEFT}\n${page}`);
-  check.setText(`${LEFT}\n${corrected}${behind}`);
-  await reader.compareShot(true);
-  reader.applyFix();
-  expect(check.get().text).toBe(`${LEFT}\n${RIGHT}${behind}`);
-});
+])(
+  'corrects the second page, also after the doctor has changed it, and keeps the other text: %j / %j',
+  async (page, corrected, textBelow) => {
+    const { check, reader } = await reading([LEFT, page]);
+    await reader.pick('library');
+    answer.button = '接在后面';
+    await reader.pick('library');
+    expect(check.get().text).toBe(`${LEFT}\n${page}`);
+    check.setText(`${LEFT}\n${corrected}${textBelow}`);
+    await reader.compareShot(true);
+    reader.applyFix();
+    expect(check.get().text).toBe(`${LEFT}\n${RIGHT}${textBelow}`);
+  },
+);
 
-it('turns to the service when the phone reads nothing, and says so', async () => {
+it('the service reads a photograph that the phone cannot read, and the doctor is told so', async () => {
   const { check, reader } = await reading(['']);
   await reader.pick('library');
   expect(check.get().text).toBe(`未经本机核对，请对照原图\n${RIGHT}`);
@@ -176,9 +182,9 @@ it('turns to the service when the phone reads nothing, and says so', async () =>
 });
 
 it.each([
-  ['that the phone read as nothing', ''],
-  ['that may show its patient, for a comparison,', LEFT],
-])('sends no photograph %s when the doctor says no', async (_, text) => {
+  ['the phone could not read it', ''],
+  ['it may show the name of the patient', LEFT],
+])('does not send a photograph if the doctor refuses: %s', async (_, text) => {
   vi.mocked(confirm).mockResolvedValue(false);
   const { reader } = await reading([text], true, false);
   await reader.pick('library');
@@ -188,7 +194,7 @@ it.each([
   expect(reader.get().progress).toBeNull();
 });
 
-it('asks for a frame when nobody reads anything, and for a permission that is refused', async () => {
+it('tells the doctor what to do if a photograph contains no text or the camera is not allowed', async () => {
   const { check, reader } = await reading([''], false);
   await reader.pick('library');
   expect(check.get().error).toMatch(/^没有认出报告正文。照片可能太糊，或画面里没有文字。可以点/);
@@ -197,7 +203,7 @@ it('asks for a frame when nobody reads anything, and for a permission that is re
   expect(check.get().error).toMatch(/^没有相机权限/);
 });
 
-it('neither uploads nor inserts a photograph that was cancelled', async () => {
+it('does not send a photograph, and does not use its text, after the doctor has cancelled', async () => {
   const { check, reader, visionJpeg } = await reading(['']);
   visionJpeg.mockImplementation(async () => {
     reader.cancel();

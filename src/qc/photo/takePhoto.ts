@@ -1,19 +1,19 @@
 import { mediaPicker } from '#/platform/mediaPicker';
 import type { MediaSource } from '#/platform/mediaPicker.types';
 
-/** `uri` shows it; `src` holds its data, for the recogniser's page, which cannot open the app's files. */
+/** `uri` is the file, for showing it. `src` contains the picture's data, because the hidden page can't open the file. */
 export type Photo = { uri: string; src: string; w: number; h: number };
 
 export const UNREADABLE_PHOTO = '图片无法读取，请换一张试试';
 
-const REFUSED: Record<MediaSource, string> = {
+const PERMISSION_REFUSED: Record<MediaSource, string> = {
   camera: '没有相机权限：请在系统设置中允许Nornwick使用相机，或改为从相册选择',
   library: '没有相册权限：请在系统设置中允许Nornwick访问照片',
 };
 
-/** Null when the doctor has thought better of it. */
+/** Lets the doctor take or choose a photograph. Returns null if the doctor cancels. */
 export async function takePhoto(source: MediaSource): Promise<Photo | null> {
-  if (!(await mediaPicker.requestPermission(source))) throw new Error(REFUSED[source]);
+  if (!(await mediaPicker.requestPermission(source))) throw new Error(PERMISSION_REFUSED[source]);
   const [picked] = await mediaPicker.pick({ source, kind: 'images', quality: 0.8, base64: true });
   if (!picked) return null;
   const { uri, base64, mimeType, width, height } = picked;

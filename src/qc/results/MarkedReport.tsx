@@ -23,7 +23,7 @@ function Marked({ text, type, fix }: Run) {
   );
 }
 
-/** The report with the proof's marks in it; nothing when it has none. */
+/** Shows the report with its wrong characters, numbers and sides marked. Shows nothing if there are none. */
 export function MarkedReport({ text, proof }: Pick<RuleQcResult, 'text' | 'proof'>) {
   const { bgAlt } = useTheme();
   const fields = (['findings', 'impression'] as const)

@@ -63,8 +63,8 @@ function MarkList({ name, marks, allClear }: { name: string; marks: readonly Pro
 function FixButton({ count, onFix }: { count: number; onFix: () => number }) {
   const [message, setMessage] = useState('只改有明确改法的错字和单位；左右侧需人工核对');
   const fix = () => {
-    const fixed = onFix();
-    setMessage(fixed > 0 ? `已改正 ${fixed} 处，正在重新质控` : '没有可自动改正的内容');
+    const fixedCount = onFix();
+    setMessage(fixedCount > 0 ? `已改正 ${fixedCount} 处，正在重新质控` : '没有可自动改正的内容');
   };
   return (
     <Column gap={6}>
@@ -77,15 +77,15 @@ function FixButton({ count, onFix }: { count: number; onFix: () => number }) {
 }
 
 /**
- * `onFix` mends what is certain and gives the number of places. An `outdated` verdict is of an earlier text and
- * doesn't offer it: the doctor would not have seen what it changes.
+ * `onFix` corrects typos and units and returns the number of corrections. If the result is `outdated`, the button is missing,
+ * because the doctor couldn't see beforehand what it would change.
  */
 export type ProofProps = { rq: RuleQcResult; outdated: boolean; onFix: () => number };
 
-/** The score, and every wrong character, number and side. */
+/** Shows the score, and every wrong character, number and side. */
 export function ProofCard({ rq: { score, grade, summary, proof, text }, outdated, onFix }: ProofProps) {
   const lists = proofLists(proof);
-  const fixable = [...proof.typos, ...proof.units].filter(isFixable).length;
+  const fixableCount = [...proof.typos, ...proof.units].filter(isFixable).length;
   return (
     <Card gap={12}>
       <Actions style={styles.heading}>
@@ -104,7 +104,7 @@ export function ProofCard({ rq: { score, grade, summary, proof, text }, outdated
       {lists.map(({ key, name, marks }) => (
         <MarkList key={key} name={name} marks={marks} allClear={ALL_CLEAR[key]} />
       ))}
-      {fixable > 0 && !outdated ? <FixButton count={fixable} onFix={onFix} /> : null}
+      {fixableCount > 0 && !outdated ? <FixButton count={fixableCount} onFix={onFix} /> : null}
       <Txt kind="caption">文字来自拍照识别时，个别错字可能是识别误差，请对照原报告确认。</Txt>
     </Card>
   );

@@ -13,7 +13,10 @@ const STATUSES = {
 } as const;
 
 function Pair({ number, impression, status, denies, wrongSide, evidence, reason }: EvidencePair & { number: number }) {
-  const { label, level, lead } = STATUSES[wrongSide ? 'wrongSide' : denies ? 'denial' : status];
+  let shownStatus: keyof typeof STATUSES = status;
+  if (denies) shownStatus = 'denial';
+  if (wrongSide) shownStatus = 'wrongSide';
+  const { label, level, lead } = STATUSES[shownStatus];
   return (
     <Striped color={level}>
       <Line>
@@ -27,18 +30,18 @@ function Pair({ number, impression, status, denies, wrongSide, evidence, reason 
 }
 
 function SuggestBox({ text }: { text: string }) {
-  const hold = text.includes('〔请核对');
+  const hasPlaceholder = text.includes('〔请核对');
   return (
     <FoldingCard
       startsOpen
-      title={hold ? '先不要按这条结论签发' : '建议的诊断写法'}
-      color={hold ? 'high' : undefined}
+      title={hasPlaceholder ? '先不要按这条结论签发' : '建议的诊断写法'}
+      color={hasPlaceholder ? 'high' : undefined}
       text={text}
     />
   );
 }
 
-/** The phone's own verdict. */
+/** Shows the result of the phone's own check. */
 export function ReportProof({ rq, outdated, onFix }: ProofProps) {
   const { pairs, unmatched, highlights, impressionSuggest } = rq;
   const remarks = [...rq.issues, ...rq.proof.standard];

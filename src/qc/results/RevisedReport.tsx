@@ -7,22 +7,27 @@ const ADDED = { label: '新增/修改', pen: { ...PENS.green, ...UNDERLINED } };
 const REMOVED = { label: '删除', pen: { ...PENS.red, ...STRUCK } };
 const TO_FILL_IN = { label: '〔请补充〕〔请核对〕需医生填写', pen: { ...PENS.yellow, ...UNDERLINED } };
 
-const TO_CHECK = /〔请(?:补充|核对)/g;
+const PLACEHOLDER = /〔请(?:补充|核对)/g;
 
 function penOf({ t, s }: DiffSegment) {
   if (t === '=') return undefined;
   if (t === '-') return REMOVED.pen;
-  return s.search(TO_CHECK) < 0 ? ADDED.pen : TO_FILL_IN.pen;
+  return s.search(PLACEHOLDER) < 0 ? ADDED.pen : TO_FILL_IN.pen;
 }
 
-type RevisedReportProps = { sent: string; revised: string; toCheck: number; onlyRules?: boolean; outdated: boolean };
+type RevisedReportProps = {
+  sentText: string;
+  /** The service's corrected text. Equal to `sentText` if there was nothing to correct. */
+  revised: string;
+  /** How many places the doctor still has to check. */
+  leftToCheck: number;
+  onlyRules?: boolean;
+  outdated: boolean;
+};
 
-/**
- * The service's revision against the text that was sent; the two are one where the phone's own fix has left nothing to
- * revise. `toCheck`: how many places are left to the doctor.
- */
-export function RevisedReport({ sent, revised, toCheck, onlyRules, outdated }: RevisedReportProps) {
-  const places = Math.max(toCheck, revised.match(TO_CHECK)?.length ?? 0);
+/** Shows the corrected report, with all changes marked. */
+export function RevisedReport({ sentText, revised, leftToCheck, onlyRules, outdated }: RevisedReportProps) {
+  const places = Math.max(leftToCheck, revised.match(PLACEHOLDER)?.length ?? 0);
   return (
     <Card gap={10}>
       <Line>
@@ -37,9 +42,9 @@ export function RevisedReport({ sent, revised, toCheck, onlyRules, outdated }: R
           />
         )}
       </Line>
-      {revised === sent ? null : <Legend entries={[ADDED, REMOVED, TO_FILL_IN]} />}
+      {revised === sentText ? null : <Legend entries={[ADDED, REMOVED, TO_FILL_IN]} />}
       <Txt selectable>
-        {diffSegments(sent, revised).map((segment, at) => (
+        {diffSegments(sentText, revised).map((segment, at) => (
           <Text key={at} style={penOf(segment)}>
             {segment.s}
           </Text>

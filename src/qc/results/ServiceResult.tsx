@@ -14,9 +14,9 @@ const SEVERITIES = [
   { key: 'low', label: '低', level: 'plain', stripe: 'lineStrong' },
 ] as const;
 
-function Summary({ result, masked }: { result: QcResult; masked: number }) {
+function Summary({ result, maskedCount }: { result: QcResult; maskedCount: number }) {
   const { examType, summary, issues, notice, aiTimeout, warnings } = result;
-  const hidden = Math.max(masked, result.redacted);
+  const hiddenCount = Math.max(maskedCount, result.redacted);
   return (
     <TitledCard title={examType ? `质控结果 · ${examType}` : '质控结果'}>
       {summary ? <Txt>{summary}</Txt> : null}
@@ -37,7 +37,7 @@ function Summary({ result, masked }: { result: QcResult; masked: number }) {
           {notice}
         </Txt>
       ) : null}
-      {hidden > 0 ? <Txt kind="caption">{`已自动隐去 ${hidden} 处患者身份信息`}</Txt> : null}
+      {hiddenCount > 0 ? <Txt kind="caption">{`已自动隐去 ${hiddenCount} 处患者身份信息`}</Txt> : null}
       {warnings.length > 0 ? <Notice tone="warn">{warnings.map(warning => `• ${warning}`).join('\n')}</Notice> : null}
     </TitledCard>
   );
@@ -71,22 +71,31 @@ function sourcesOf(result: QcResult): string {
   return result.aiChecked ? '（规则 + AI 复核）' : '（规则）';
 }
 
-type ServiceResultProps = Pick<CheckState, 'sent' | 'masked' | 'fixed'> & {
+type ServiceResultProps = Pick<CheckState, 'sentText' | 'maskedCount' | 'fixed'> & {
   result: QcResult;
   outdated: boolean;
+  /** The result of the phone's own check, which stands below the summary. */
   proof: ReactNode;
-  toCheck: number;
+  /** How many places of the phone's result the doctor still has to check. */
+  leftToCheck: number;
 };
 
-/** The service's check, with the phone's own `proof` in its midst. `toCheck`: how many places that leaves to the doctor. */
-export function ServiceResult({ result, sent, masked, fixed, toCheck, outdated, proof }: ServiceResultProps) {
+export function ServiceResult({
+  result,
+  sentText,
+  maskedCount,
+  fixed,
+  leftToCheck,
+  outdated,
+  proof,
+}: ServiceResultProps) {
   const { calc, issues, revised } = result;
-  // The service may find faults and mend none of them.
-  const changed = revised !== '' && withoutWhitespace(revised) !== withoutWhitespace(sent);
-  const unmended = changed ? 0 : issues.filter(({ severity }) => severity !== 'low').length;
+  const isRevised = revised !== '' && withoutWhitespace(revised) !== withoutWhitespace(sentText);
+  // If the service has corrected nothing, the doctor has to correct its issues.
+  const uncorrectedIssues = isRevised ? 0 : issues.filter(({ severity }) => severity !== 'low').length;
   return (
     <>
-      <Summary result={result} masked={masked} />
+      <Summary result={result} maskedCount={maskedCount} />
       {calc.length > 0 ? (
         <FoldingCard icon="calculator-outline" title="本站计算器结果（分类与随访以此为准）" text={calc.join('\n\n')} />
       ) : null}
@@ -98,16 +107,16 @@ export function ServiceResult({ result, sent, masked, fixed, toCheck, outdated, 
           ))}
         </TitledCard>
       ) : null}
-      {changed || fixed ? (
+      {isRevised || fixed ? (
         <RevisedReport
-          sent={sent}
-          revised={changed ? revised : sent}
-          toCheck={Math.max(toCheck, unmended)}
+          sentText={sentText}
+          revised={isRevised ? revised : sentText}
+          leftToCheck={Math.max(leftToCheck, uncorrectedIssues)}
           onlyRules={awaitsAi(result)}
           outdated={outdated}
         />
       ) : null}
-      {revised && !changed && !fixed && !awaitsAi(result) ? (
+      {revised && !isRevised && !fixed && !awaitsAi(result) ? (
         <Notice>{`没有自动改动${issues.length > 0 ? '；请按上面的问题自行修改' : ''}`}</Notice>
       ) : null}
       <Txt kind="caption" center>

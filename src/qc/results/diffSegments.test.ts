@@ -10,11 +10,11 @@ it.each([
   ['', 'abc', ['+abc', '=']],
   ['x\ny', 'x\nz\ny\nw', ['=x\n', '+z', '=\ny\n', '+w', '=']],
   ['a😀b', 'a😁b', ['=a', '-😀', '+😁', '=b']],
-])('%j against %j', (before, after, segments) => {
+])('shows which characters a revision adds and removes: %j / %j', (before, after, segments) => {
   expect(shown(before, after)).toEqual(segments);
 });
 
-it('gives up detail where the table would grow too large', () => {
+it('shows the differences of very long texts without details, to save memory', () => {
   expect(shown('a'.repeat(1500), 'a'.repeat(1400)).map(segment => segment[0])).toEqual(['-', '+', '=']);
   expect(shown('a\n'.repeat(500), 'b\n'.repeat(499))).toHaveLength(1);
 });

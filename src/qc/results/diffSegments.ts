@@ -1,11 +1,11 @@
-/** A stretch that is in both texts ("="), only in the old one ("-") or only in the new one ("+"). */
+/** A part that occurs in both texts ("="), only in the old one ("-") or only in the new one ("+"). */
 export type DiffSegment = { t: '=' | '-' | '+'; s: string };
 
-/** The table of common subsequences grows with the product of the lengths; these keep it within 4 MB. */
-const MOST_LINE_PAIRS = 250_000;
-const MOST_CHARACTER_PAIRS = 2_000_000;
+/** Texts with more pairs aren't compared in detail: the table in `lcsOps` would need more than 4 MB. */
+const MAX_LINE_PAIRS = 250_000;
+const MAX_CHARACTER_PAIRS = 2_000_000;
 
-/** One segment an item; within a changed stretch removals come first. */
+/** Compares two lists, by their longest common subsequence. Returns one segment for each item, removed items first. */
 function lcsOps(a: readonly string[], b: readonly string[]): DiffSegment[] {
   const width = b.length + 1;
   const table = new Uint16Array((a.length + 1) * width);
@@ -31,13 +31,17 @@ function lcsOps(a: readonly string[], b: readonly string[]): DiffSegment[] {
   return script;
 }
 
-/** Changed lines character by character, so that one mended word shows as that. */
-function diffBlock(lines: readonly DiffSegment[]): DiffSegment[] {
+/** Compares changed lines character by character, so that only the corrected word is marked. */
+function diffCharacters(lines: readonly DiffSegment[]): DiffSegment[] {
   if (lines.length === 0) return [];
-  const side = (t: DiffSegment['t']) => ({ t, s: lines.flatMap(line => (line.t === t ? line.s : [])).join('\n') });
-  const [removed, added] = [side('-'), side('+')];
-  const small = removed.s.length * added.s.length <= MOST_CHARACTER_PAIRS;
-  return [...(small ? lcsOps([...removed.s], [...added.s]) : [removed, added]), { t: '=', s: '\n' }];
+  const linesOfType = (t: DiffSegment['t']) => ({
+    t,
+    s: lines.flatMap(line => (line.t === t ? line.s : [])).join('\n'),
+  });
+  const [removed, added] = [linesOfType('-'), linesOfType('+')];
+  const isSmall = removed.s.length * added.s.length <= MAX_CHARACTER_PAIRS;
+  const segments = isSmall ? lcsOps([...removed.s], [...added.s]) : [removed, added];
+  return [...segments, { t: '=', s: '\n' }];
 }
 
 function joinRuns(pieces: readonly DiffSegment[]): DiffSegment[] {
@@ -50,22 +54,22 @@ function joinRuns(pieces: readonly DiffSegment[]): DiffSegment[] {
   return runs;
 }
 
-/** A revision as one running text. It is for display: each changed block ends with a line break of its own. */
+/** Returns the differences between two texts for display. Each changed block ends with an additional line break. */
 export function diffSegments(before = '', after = ''): DiffSegment[] {
   const [oldLines, newLines] = [before.split('\n'), after.split('\n')];
-  if (oldLines.length * newLines.length > MOST_LINE_PAIRS) return [{ t: '=', s: after }];
+  if (oldLines.length * newLines.length > MAX_LINE_PAIRS) return [{ t: '=', s: after }];
 
   const blocks: DiffSegment[][] = [];
   let changed: DiffSegment[] = [];
   for (const line of lcsOps(oldLines, newLines)) {
     if (line.t === '=') {
-      blocks.push(diffBlock(changed), [{ t: '=', s: `${line.s}\n` }]);
+      blocks.push(diffCharacters(changed), [{ t: '=', s: `${line.s}\n` }]);
       changed = [];
     } else {
       changed.push(line);
     }
   }
-  const segments = joinRuns([...blocks, diffBlock(changed)].flat());
+  const segments = joinRuns([...blocks, diffCharacters(changed)].flat());
   const last = segments.at(-1)!;
   if (!after.endsWith('\n')) last.s = last.s.replace(/\n$/, '');
   return segments;

@@ -1,7 +1,7 @@
 import { isFixable } from '#/qc/rules/proof/marks';
 import type { RuleQcResult } from '#/qc/rules/ruleQc';
 
-/** How many places of a report the doctor still has to check once all that is certain has been mended. */
+/** Counts the places of a report that the doctor still has to check, because the one-click fix doesn't correct them. */
 export function countLeftToCheck({ proof, issues, unmatched, pairs }: RuleQcResult): number {
   const objections = [...proof.units.filter(mark => !isFixable(mark)), ...proof.sides, ...issues, ...unmatched];
   return (

@@ -2,10 +2,10 @@ import type { ProofResult } from '#/qc/rules/proof/marks';
 
 export type MarkType = 'typo' | 'term' | 'unit' | 'side';
 
-/** A stretch of a text, plain or marked. */
+/** A part of a text. Without `type` it isn't marked. */
 export type Run = { text: string; type?: MarkType; fix?: string };
 
-/** A field's text cut at its marks. Of marks that overlap only the first shows. */
+/** Splits a field's text into marked and unmarked parts. If marks overlap, only the first one is shown. */
 export function markedRuns(
   text: string,
   field: 'findings' | 'impression',

@@ -5,7 +5,7 @@ import { type Color, markColor } from '#/core/theme/colors';
 import type { Glyph } from '#/core/theme/glyph';
 import { useTheme } from '#/core/theme/theme';
 
-/** Highlighter pens: dark on pale in both themes. */
+/** The colours of highlighter pens. The letters are dark on a pale ground in both themes. */
 export const PENS = {
   red: { color: '#9B1C1C', backgroundColor: '#FDE2E1' },
   yellow: { color: '#7A5B00', backgroundColor: '#FFF1C2' },
@@ -17,7 +17,7 @@ export const PENS = {
 export const LEVEL_COLORS = { high: 'high', mid: 'gold', low: 'muted' };
 
 export const STRUCK: TextStyle = { textDecorationLine: 'line-through' };
-/** In sunlight the pens' pale grounds can't be seen. */
+/** Marks a text also in sunlight, in which the pale ground of a pen can't be seen. */
 export const UNDERLINED: TextStyle = { textDecorationLine: 'underline' };
 
 export function Legend({ entries }: { entries: readonly { label: string; pen: TextStyle }[] }) {
@@ -32,7 +32,7 @@ export function Legend({ entries }: { entries: readonly { label: string; pen: Te
   );
 }
 
-/** One finding, with its weight as a stripe at the left. */
+/** One entry of a list. The colour of the stripe at its left edge shows how severe it is. */
 export function Striped({ color, children }: { color: Color; children: ReactNode }) {
   return <View style={[styles.striped, { borderLeftColor: markColor(useTheme(), color) }]}>{children}</View>;
 }
