@@ -24,7 +24,7 @@ const BUTTON_HEIGHT = 72;
 export function ReportQc({ check }: { check: ReportCheck }) {
   const [reader] = useState(() => createPhotoReading(check));
   const state = useSyncExternalStore(check.subscribe, check.get);
-  const { text, busy, error, phoneResult, serviceResult, uncheckedNotice, sentText, maskedCount, fixed } = state;
+  const { text, busy, error, phoneResult, serviceResult, warning, sentText, maskedCount, fixed } = state;
   const { progress, engineWanted } = useSyncExternalStore(reader.subscribe, reader.get);
 
   useEffect(() => {
@@ -66,7 +66,7 @@ export function ReportQc({ check }: { check: ReportCheck }) {
           <View style={{ gap: 14 }} onLayout={scrollToNewResults}>
             {error ? <Notice tone="danger">{error}</Notice> : null}
             {outdated ? <Notice tone="warn">{OUTDATED}</Notice> : null}
-            {proof && uncheckedNotice ? <Notice tone="warn">{uncheckedNotice}</Notice> : null}
+            {proof && warning ? <Notice tone="warn">{warning}</Notice> : null}
             {serviceResult ? (
               <ServiceResult
                 result={serviceResult}

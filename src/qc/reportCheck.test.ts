@@ -28,7 +28,7 @@ it('adds pasted text to a report while it is being checked, and begins a new rep
     busy: false,
     phoneResult: null,
     serviceResult: null,
-    uncheckedNotice: '',
+    warning: '',
   });
 });
 
@@ -62,20 +62,17 @@ it('sends and shows a report without the names and numbers of patients', () => {
 it.each([
   ['complete', '连接中断'],
   ['fail', '连接中断，回答没有收完'],
-] as const)(
-  'keeps the result of the rules if the service ends its answer before the AI has checked: %s',
-  async (end, why) => {
-    const { check, stream, ended } = started();
-    stream.arrive(RESULT_OF_RULES);
-    expect(check.get()).toMatchObject({ busy: false, serviceResult: { issues: [{ problem: '' }], calc: [] } });
-    stream[end]();
-    await ended;
-    expect(check.get().serviceResult).toMatchObject({
-      aiPending: false,
-      notice: `AI 复核没有完成（${why}），以下只有规则检查结果`,
-    });
-  },
-);
+] as const)('keeps the result of the rules if the AI does not answer: %s', async (end, why) => {
+  const { check, stream, ended } = started();
+  stream.arrive(RESULT_OF_RULES);
+  expect(check.get()).toMatchObject({ busy: false, serviceResult: { issues: [{ problem: '' }], calc: [] } });
+  stream[end]();
+  await ended;
+  expect(check.get().serviceResult).toMatchObject({
+    aiPending: false,
+    notice: `AI 复核没有完成（${why}），以下只有规则检查结果`,
+  });
+});
 
 it.each([
   ['fail', '网络不可用，请检查连接后重试'],
@@ -116,14 +113,14 @@ it.each([
   ['a second report', SAMPLE_REPORT, /不止一份报告/],
   ['a signature and a second report', `报告医师：周明\n${SAMPLE_REPORT}`, /不止一份报告/],
   ['a signature and an addendum', '报告医师：周明\n补充诊断：右侧气胸。', /^「补充诊断：右侧气胸。」.*没有核对/],
-])('warns the doctor about text below the report that was not checked: %s', (_, rest, uncheckedNotice) => {
-  expect(started(`${SAMPLE_REPORT}\n${rest}`).check.get().uncheckedNotice).toMatch(uncheckedNotice);
+])('warns the doctor about text below the report that was not checked: %s', (_, rest, warning) => {
+  expect(started(`${SAMPLE_REPORT}\n${rest}`).check.get().warning).toMatch(warning);
 });
 
 it('warns the doctor about findings above the report that were not checked, but not about a header', () => {
-  const uncheckedNotice = (above: string) => started(`${above}\n${SAMPLE_REPORT}`).check.get().uncheckedNotice;
-  expect(uncheckedNotice('市肿瘤医院\n病史：肺癌术后。')).toBe('');
-  expect(uncheckedNotice('肝内见低密度灶。')).toMatch(/^「肝内见低密度灶。」.*没有核对/);
+  const warning = (above: string) => started(`${above}\n${SAMPLE_REPORT}`).check.get().warning;
+  expect(warning('市肿瘤医院\n病史：肺癌术后。')).toBe('');
+  expect(warning('肝内见低密度灶。')).toMatch(/^「肝内见低密度灶。」.*没有核对/);
 });
 
 it('recognises that the text has changed since the check', () => {

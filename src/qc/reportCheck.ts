@@ -31,7 +31,7 @@ export type CheckState = {
   phoneResult: RuleQcResult | null;
   serviceResult: QcResult | null;
   /** Tells the doctor which part of the text the phone hasn't checked. Empty if it checked all. */
-  uncheckedNotice: string;
+  warning: string;
   /** The text that was sent to the service, without names and ids. */
   sentText: string;
   /** How many names and ids were masked in `sentText`. */
@@ -49,7 +49,7 @@ const EMPTY: CheckState = {
   error: '',
   phoneResult: null,
   serviceResult: null,
-  uncheckedNotice: '',
+  warning: '',
   sentText: '',
   maskedCount: 0,
   fixed: false,
@@ -71,7 +71,7 @@ export const joinTexts = (text: string, addition: string) => (text ? `${text}\n$
 /** Runs the phone's own check. If it crashes, the service can still check the report. */
 function checkOnPhone(text: string): Partial<CheckState> {
   try {
-    return { phoneResult: ruleQc(splitReport(text)), uncheckedNotice: otherReportsNotice(text) };
+    return { phoneResult: ruleQc(splitReport(text)), warning: otherReportsNotice(text) };
   } catch {
     return {};
   }

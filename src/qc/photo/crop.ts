@@ -3,7 +3,7 @@ import type { NormRect } from '#/qc/ocr/protocol';
 
 export type Point = { x: number; y: number };
 
-const MIN_FRAME = { w: 0.05, h: 0.03 };
+const MIN_SIZE = { w: 0.05, h: 0.03 };
 
 const clampFraction = (fraction: number) => clamp(fraction, 0, 1);
 
@@ -14,8 +14,8 @@ export function rectBetween(from: Point, to: Point): NormRect {
 }
 
 /** True if a rectangle is large enough for a frame. A smaller one was drawn by accident. */
-export const isFrame = (rect: NormRect | null) => rect !== null && rect.w >= MIN_FRAME.w && rect.h >= MIN_FRAME.h;
+export const isFrame = (rect: NormRect | null) => rect !== null && rect.w >= MIN_SIZE.w && rect.h >= MIN_SIZE.h;
 
 /** Returns the part of the photograph to read, or null for the whole page. A frame of the smallest size counts as none. */
 export const regionToRead = (rect: NormRect | null) =>
-  rect && rect.w > MIN_FRAME.w && rect.h > MIN_FRAME.h ? rect : null;
+  rect && rect.w > MIN_SIZE.w && rect.h > MIN_SIZE.h ? rect : null;

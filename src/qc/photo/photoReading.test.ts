@@ -68,21 +68,18 @@ it.each([
   ['接在后面', `手写的一行\n${LEFT}\n${RIGHT}`],
   ['换掉', RIGHT],
   ['取消', `手写的一行\n${LEFT}`],
-])(
-  'asks whether another photograph belongs to the same report, and does what the doctor answers: %s',
-  async (button, text) => {
-    const { check, reader, open } = await reading([LEFT, RIGHT]);
-    check.setText('手写的一行');
-    await reader.pick('library');
-    reader.cancel();
-    const before = check.get().text;
-    check.setText('');
-    check.setText(before);
-    answer.button = button;
-    await (await open()).pick('library');
-    expect(check.get().text).toBe(text);
-  },
-);
+])('asks whether a second photograph belongs to the same report: %s', async (button, text) => {
+  const { check, reader, open } = await reading([LEFT, RIGHT]);
+  check.setText('手写的一行');
+  await reader.pick('library');
+  reader.cancel();
+  const before = check.get().text;
+  check.setText('');
+  check.setText(before);
+  answer.button = button;
+  await (await open()).pick('library');
+  expect(check.get().text).toBe(text);
+});
 
 async function finished(check: ReportCheck) {
   const ended = check.run();
@@ -159,20 +156,17 @@ it.each([
   [SECOND, '右肾有结右。', DIAGNOSIS],
   // The first page has these words, too.
   ['肾见结石。', '肾见结石。', DIAGNOSIS],
-])(
-  'corrects the second page, also after the doctor has changed it, and keeps the other text: %j / %j',
-  async (page, corrected, textBelow) => {
-    const { check, reader } = await reading([LEFT, page]);
-    await reader.pick('library');
-    answer.button = '接在后面';
-    await reader.pick('library');
-    expect(check.get().text).toBe(`${LEFT}\n${page}`);
-    check.setText(`${LEFT}\n${corrected}${textBelow}`);
-    await reader.compareShot(true);
-    reader.applyFix();
-    expect(check.get().text).toBe(`${LEFT}\n${RIGHT}${textBelow}`);
-  },
-);
+])('corrects only the second page, also after changes by hand: %j / %j', async (page, corrected, textBelow) => {
+  const { check, reader } = await reading([LEFT, page]);
+  await reader.pick('library');
+  answer.button = '接在后面';
+  await reader.pick('library');
+  expect(check.get().text).toBe(`${LEFT}\n${page}`);
+  check.setText(`${LEFT}\n${corrected}${textBelow}`);
+  await reader.compareShot(true);
+  reader.applyFix();
+  expect(check.get().text).toBe(`${LEFT}\n${RIGHT}${textBelow}`);
+});
 
 it('the service reads a photograph that the phone cannot read, and the doctor is told so', async () => {
   const { check, reader } = await reading(['']);

@@ -28,10 +28,7 @@ function keptLines(oldLines: readonly string[], newLines: readonly string[]): Ke
 /** Returns the present number of an old line, if it has moved as far as the kept line. */
 const movedWith = ({ from, to }: KeptLine, oldNumber: number) => oldNumber + to - from;
 
-/**
- * Replaces a reading in the box by a new text. If the doctor has corrected the box, the reading is found by the lines that are
- * still there. `textAbove` is what stood above it, and is needed because both may begin with the same heading.
- */
+/** Replaces a reading in the box, also if the doctor has corrected it. `textAbove` is the text that stood above it. */
 export function replaceReading(box: string, textAbove: string, reading: string, newText: string): string {
   const at = box.lastIndexOf(reading);
   if (at >= 0) return box.slice(0, at) + newText + box.slice(at + reading.length);

@@ -76,10 +76,7 @@ function FixButton({ count, onFix }: { count: number; onFix: () => number }) {
   );
 }
 
-/**
- * `onFix` corrects typos and units and returns the number of corrections. If the result is `outdated`, the button is missing,
- * because the doctor couldn't see beforehand what it would change.
- */
+/** `onFix` corrects the report and returns the number of corrections. It isn't offered if the result is `outdated`. */
 export type ProofProps = { rq: RuleQcResult; outdated: boolean; onFix: () => number };
 
 /** Shows the score, and every wrong character, number and side. */

@@ -15,18 +15,10 @@ function penOf({ t, s }: DiffSegment) {
   return s.search(PLACEHOLDER) < 0 ? ADDED.pen : TO_FILL_IN.pen;
 }
 
-type RevisedReportProps = {
-  sentText: string;
-  /** The service's corrected text. Equal to `sentText` if there was nothing to correct. */
-  revised: string;
-  /** How many places the doctor still has to check. */
-  leftToCheck: number;
-  onlyRules?: boolean;
-  outdated: boolean;
-};
+type RevisionProps = { sentText: string; revised: string; leftToCheck: number; onlyRules?: boolean; outdated: boolean };
 
-/** Shows the corrected report, with all changes marked. */
-export function RevisedReport({ sentText, revised, leftToCheck, onlyRules, outdated }: RevisedReportProps) {
+/** Shows the corrected report with its changes marked. `leftToCheck` is the number of places that the doctor must check. */
+export function RevisedReport({ sentText, revised, leftToCheck, onlyRules, outdated }: RevisionProps) {
   const places = Math.max(leftToCheck, revised.match(PLACEHOLDER)?.length ?? 0);
   return (
     <Card gap={10}>

@@ -71,24 +71,15 @@ function sourcesOf(result: QcResult): string {
   return result.aiChecked ? '（规则 + AI 复核）' : '（规则）';
 }
 
-type ServiceResultProps = Pick<CheckState, 'sentText' | 'maskedCount' | 'fixed'> & {
+type ResultProps = Pick<CheckState, 'sentText' | 'maskedCount' | 'fixed'> & {
   result: QcResult;
   outdated: boolean;
-  /** The result of the phone's own check, which stands below the summary. */
   proof: ReactNode;
-  /** How many places of the phone's result the doctor still has to check. */
   leftToCheck: number;
 };
 
-export function ServiceResult({
-  result,
-  sentText,
-  maskedCount,
-  fixed,
-  leftToCheck,
-  outdated,
-  proof,
-}: ServiceResultProps) {
+/** Shows the service's check. `proof` is the phone's own result, with `leftToCheck` places that the doctor must check. */
+export function ServiceResult({ result, sentText, maskedCount, fixed, leftToCheck, outdated, proof }: ResultProps) {
   const { calc, issues, revised } = result;
   const isRevised = revised !== '' && withoutWhitespace(revised) !== withoutWhitespace(sentText);
   // If the service has corrected nothing, the doctor has to correct its issues.

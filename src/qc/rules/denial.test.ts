@@ -1,5 +1,7 @@
 import { expect, it } from 'vitest';
-import { affirmedMatches } from './denial';
+import { affirms } from './denial';
+
+const affirmsWord = (text: string, word: string) => affirms(text, new RegExp(word, 'g'));
 
 it.each([
   ['未见骨折但可见气胸', '气胸'],
@@ -8,15 +10,11 @@ it.each([
   ['不能除外骨折', '骨折'],
   ['甲状腺未分化癌', '癌'],
   ['左侧大脑中动脉未破裂动脉瘤', '动脉瘤'],
-])('a finding counts as present if the text only seems to deny it: %s (%s)', (text, word) =>
-  expect(affirmedMatches(text, new RegExp(word, 'g'))).toHaveLength(1),
-);
+])('recognises that the text affirms a finding: %s (%s)', (text, word) => expect(affirmsWord(text, word)).toBe(true));
 
 it.each([
   ['不考虑主动脉夹层', '夹层'],
   ['肝内外胆管不扩张', '扩张'],
   ['内无血流信号及钙化', '钙化'],
   ['未见明显骨折', '骨折'],
-])('a finding counts as absent if the text denies it: %s (%s)', (text, word) =>
-  expect(affirmedMatches(text, new RegExp(word, 'g'))).toEqual([]),
-);
+])('recognises that the text denies a finding: %s (%s)', (text, word) => expect(affirmsWord(text, word)).toBe(false));

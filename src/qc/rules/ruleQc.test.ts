@@ -12,19 +12,9 @@ it.each([
   ['a non-standard term', '粘膜如常。', 99, '优'],
   ['a missing unit', '间隙宽5。', 95, '优'],
   ['an incomplete unit', '间隙宽5m，', 95, '优'],
-  [
-    'correct values, some of which need no unit',
-    '间隙宽5mm，流速25cm/s，阻力指数：左约0.82，右约0.7，E/A约0.8，约9点钟。',
-    100,
-    '优',
-  ],
+  ['values that need no unit', '间隙宽5mm，流速25cm/s，阻力指数：左约0.82，右约0.7，E/A约0.8，约9点钟。', 100, '优'],
   ['a vertebra that does not exist', 'C8椎如常。', 72, '中'],
-  [
-    'a sentence that contradicts itself, with a finding that the impression omits',
-    '肝脏未见异常，胆囊结石。',
-    88,
-    '良',
-  ],
+  ['a sentence that contradicts itself', '肝脏未见异常，胆囊结石。', 88, '良'],
   ['three severe faults, with 40 points as the lowest score', 'C8椎、T13椎、S7椎。', 40, '差'],
 ])('the score of a report drops by the points that its faults cost: %s', (_, addition, score, grade) => {
   expect(checkWith(addition)).toMatchObject({ score, grade });
@@ -79,16 +69,13 @@ it.each([
   ['左侧颞叶见肿块。双侧基底节见长T2信号。', '双侧基底节腔隙性缺血病灶', '颞叶'],
   ['甲状腺左叶见低回声肿块。右叶见低回声结节。', '甲状腺右叶结节，TI-RADS 3类', '左叶'],
   ['左肺下叶见肿块，约32mm。右肺中叶见条索影。', '右肺中叶陈旧性病变，较前变化不明显；余无特殊', '左肺下叶'],
-])(
-  'warns about an abnormal finding that the impression omits: %s / %s',
-  (findings, impression, omitted, level = 'high') => {
-    const { unmatched, summary, highlights } = ruleQc({ findings, impression });
-    expect(unmatched).toEqual([
-      { finding: expect.stringContaining(omitted), level, advice: expect.stringMatching(/^建议写入诊断/) },
-    ]);
-    expect(summary + highlights.join()).not.toMatch(new RegExp(`${ALL_FINDINGS_REPORTED}|前后呼应`));
-  },
-);
+])('warns about a finding that the impression omits: %s / %s', (findings, impression, omitted, level = 'high') => {
+  const { unmatched, summary, highlights } = ruleQc({ findings, impression });
+  expect(unmatched).toEqual([
+    { finding: expect.stringContaining(omitted), level, advice: expect.stringMatching(/^建议写入诊断/) },
+  ]);
+  expect(summary + highlights.join()).not.toMatch(new RegExp(`${ALL_FINDINGS_REPORTED}|前后呼应`));
+});
 
 it.each([
   ['颈部淋巴结未见肿大。肝内见钙化灶。', '颈部淋巴结肿大', 'none'],

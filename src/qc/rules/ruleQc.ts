@@ -82,19 +82,9 @@ function addExpertIssue(
 ) {
   const objection = { level: severity === 'high' ? 'high' : 'mid', text: problem, suggestion: fix } as const;
   const mark = { ...objection, ...spanOfQuote(quote, report), wrong: quote, context: quote };
-  switch (type) {
-    case 'site':
-      proof.sides.push(mark);
-      break;
-    case 'number':
-      proof.units.push(mark);
-      break;
-    case 'mismatch':
-      issues.push({ ...objection, category: '一致性' });
-      break;
-    case 'missing':
-      issues.push({ ...objection, category: '完整性' });
-  }
+  if (type === 'site') proof.sides.push(mark);
+  else if (type === 'number') proof.units.push(mark);
+  else issues.push({ ...objection, category: type === 'mismatch' ? '一致性' : '完整性' });
 }
 
 /** Checks a report by fixed rules, without a network. */

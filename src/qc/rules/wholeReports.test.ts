@@ -101,16 +101,13 @@ describe.each(Object.entries(REPORTS))('a correct report: %s', (_, report) => {
   it.each([
     ['pasted text', parts],
     ['text from a photograph', cleanReportText(withoutNames(report))],
-  ])(
-    'keeps every word of the findings and of each conclusion when a report is split into its parts: %s',
-    (_, parts) => {
-      const [findings, ...conclusions] = [...report.matchAll(/⟦(.*?)⟧/gs)].map(([, text]) => comparable(text!));
-      expect(comparable(parts.findings)).toBe(findings);
-      expect(parts.impression.split('\n').map(comparable)).toEqual(conclusions);
-      expect(parts.exam).not.toBe('');
-      expect(formatReport(splitReport(formatReport(parts)))).toBe(formatReport(parts));
-    },
-  );
+  ])('splits a report into its parts without losing a word: %s', (_, parts) => {
+    const [findings, ...conclusions] = [...report.matchAll(/⟦(.*?)⟧/gs)].map(([, text]) => comparable(text!));
+    expect(comparable(parts.findings)).toBe(findings);
+    expect(parts.impression.split('\n').map(comparable)).toEqual(conclusions);
+    expect(parts.exam).not.toBe('');
+    expect(formatReport(splitReport(formatReport(parts)))).toBe(formatReport(parts));
+  });
 
   it('finds no severe fault, wrong unit or wrong side in a correct report, and the one-click fix changes nothing', () => {
     const result = ruleQc(parts);
@@ -123,30 +120,12 @@ describe.each(Object.entries(REPORTS))('a correct report: %s', (_, report) => {
 it.each([
   ['a wrong side', REPORTS.chest, '⟦右肺上叶实性', '左肺上叶实性', '诊断写「左肺」，所见只描述了右肺'],
   ['a wrong side in an ultrasound report', REPORTS.kidneys, '左肾囊肿', '右肾囊肿', '诊断写「右肾」，所见只描述了左肾'],
-  [
-    'a disc that the findings do not mention',
-    REPORTS.lumbar,
-    '⟦L4/5椎间盘突出⟧',
-    'L5/S1椎间盘突出',
-    '诊断写「L5/S1」，所见没有描述这一节段',
-  ],
+  ['another disc', REPORTS.lumbar, '⟦L4/5椎间盘突出⟧', 'L5/S1椎间盘突出', '诊断写「L5/S1」，所见没有描述这一节段'],
   ['a misspelt unit', REPORTS.chest, '6mm', '6mn', '单位「mn」写错'],
   ['a wrong unit', REPORTS.liver, '约1.5cm', '约1.5mm', '诊断中的「1.5mm」在所见里找不到'],
-  [
-    'a wrong value whose digits occur in another value',
-    REPORTS.liver,
-    '约1.5cm',
-    '约5mm',
-    '诊断中的「5mm」在所见里找不到',
-  ],
-  ['a critical finding that the impression omits', REPORTS.pneumothorax, '1.⟦右侧气胸⟧', '', '结论未提及气胸'],
-  [
-    'a critical finding that the impression denies',
-    REPORTS.pneumothorax,
-    '1.⟦右侧气胸⟧',
-    '1.未见气胸',
-    '结论未提及气胸',
-  ],
+  ['a value that is only part of another', REPORTS.liver, '约1.5cm', '约5mm', '诊断中的「5mm」在所见里找不到'],
+  ['a critical finding that is left out', REPORTS.pneumothorax, '1.⟦右侧气胸⟧', '', '结论未提及气胸'],
+  ['a critical finding that is denied', REPORTS.pneumothorax, '1.⟦右侧气胸⟧', '1.未见气胸', '结论未提及气胸'],
   [
     'a critical finding on the line below a denial',
     REPORTS.chest,
@@ -154,13 +133,7 @@ it.each([
     '左肺未见异常\n右侧气胸\n',
     '结论未提及气胸',
   ],
-  [
-    'an impression that calls a lesion normal',
-    REPORTS.chest,
-    '右肺上叶实性结节，建议随访',
-    '胸部CT平扫未见明显异常',
-    '否定反转',
-  ],
+  ['a lesion that is called normal', REPORTS.chest, '右肺上叶实性结节，建议随访', '胸部CT平扫未见明显异常', '否定反转'],
 ])('finds the only fault of a report: %s', (_, report, right, wrong, problem) => {
   expect(severeFaults(ruleQc(partsOf(report.replace(right, wrong)))).join()).toContain(problem);
 });

@@ -2,10 +2,7 @@
 export const CJK = '\\u4e00-\\u9fa5';
 export const NUM = '\\d+(?:\\.\\d+)?';
 
-/**
- * Tag for a template that becomes a regular expression and may contain others: pattern('g')`约${NUM}\s*mm`. Backslashes
- * are written as in a literal.
- */
+/** Builds a regular expression from a template that may contain others: pattern('g')`约${NUM}\s*mm`. */
 export function pattern(flags = '') {
   return (source: TemplateStringsArray, ...pieces: readonly string[]) =>
     new RegExp(String.raw(source, ...pieces), flags);
@@ -24,8 +21,7 @@ export function pieces(text: string, separator: RegExp): string[] {
 }
 
 /** Shortens a longer text to its first characters and "…". */
-export const clip = (text: string, maxLength: number) =>
-  text.length > maxLength ? `${text.slice(0, maxLength)}…` : text;
+export const clip = (text: string, limit: number) => (text.length > limit ? `${text.slice(0, limit)}…` : text);
 
 export const distinct = <T>(items: readonly T[]): T[] => [...new Set(items)];
 

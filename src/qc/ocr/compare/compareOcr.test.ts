@@ -11,13 +11,10 @@ it.each([
   ['肝脏大小正常，形态规则。', '肝脏大小正常，形态不规则。', { a: '态规', b: '态不规', neg: true }],
   ['约-5 HU', '约+5 HU', { a: '约-', b: '约+', num: true }],
   ['结节约8cm。', '结节约8mm。', { num: true }],
-])(
-  'lists a difference between the readings of phone and service, and corrects it: %s / %s',
-  (local, vision, conflict) => {
-    expect(compareOcr(local, vision).conflicts).toMatchObject([conflict]);
-    expect(applyOcrFixes(local, vision)).toEqual({ text: vision, count: 1, whole: false });
-  },
-);
+])('lists and corrects each difference between two readings: %s / %s', (local, vision, conflict) => {
+  expect(compareOcr(local, vision).conflicts).toMatchObject([conflict]);
+  expect(applyOcrFixes(local, vision)).toEqual({ text: vision, count: 1, whole: false });
+});
 
 it('ignores list numbers, wide characters and the form of the × when it compares two readings', () => {
   const same = { whole: false, changed: 0, conflicts: [] };

@@ -40,43 +40,34 @@ function mergeHunks(hunks: readonly OcrHunk[], gap: number): OcrHunk[] {
   return merged;
 }
 
-/**
- * Widens a difference, so that the doctor can understand it: to a whole number, or by a Chinese character on each side if it
- * is short.
- */
+/** Widens a difference until the doctor can read it: to a whole number, or by a Chinese character on each side. */
 function widened(start: OcrHunk, local: Tokens, vision: Tokens): OcrHunk {
   let { a0, a1, b0, b1 } = start;
-  const growLeft = () => {
-    [a0, b0] = [a0 - 1, b0 - 1];
+  const grow = (side: 'left' | 'right') => {
+    if (side === 'left') [a0, b0] = [a0 - 1, b0 - 1];
+    else [a1, b1] = [a1 + 1, b1 + 1];
   };
-  const growRight = () => {
-    [a1, b1] = [a1 + 1, b1 + 1];
-  };
-  // A difference never grows across white space. An empty side has no first token whose white space could matter.
-  const hasNoSpaceBefore = (tokens: Tokens, at: number, isEmpty: boolean) => isEmpty || tokens[at]!.pre === '';
-  const mayGrowLeft = () =>
-    a0 > 0 && b0 > 0 && hasNoSpaceBefore(local, a0, a0 === a1) && hasNoSpaceBefore(vision, b0, b0 === b1);
+  // A difference never grows across white space.
+  const isJoined = (tokens: Tokens, at: number, isEmpty: boolean) => isEmpty || tokens[at]!.pre === '';
+  const mayGrowLeft = () => a0 > 0 && b0 > 0 && isJoined(local, a0, a0 === a1) && isJoined(vision, b0, b0 === b1);
   const mayGrowRight = () =>
-    a1 < local.length &&
-    b1 < vision.length &&
-    hasNoSpaceBefore(local, a1, a0 === a1) &&
-    hasNoSpaceBefore(vision, b1, b0 === b1);
+    a1 < local.length && b1 < vision.length && isJoined(local, a1, a0 === a1) && isJoined(vision, b1, b0 === b1);
 
   const splitsNumber = [...local.slice(a0, a1), ...vision.slice(b0, b1)].some(({ gap }) => gap);
   const isShort = a1 - a0 <= 2 && b1 - b0 <= 2;
   if (splitsNumber) {
     const isNumeric = (token?: OcrToken) => token !== undefined && /[\d０-９.．]/.test(token.ch);
-    while (mayGrowLeft() && isNumeric(local[a0 - 1]) && isNumeric(vision[b0 - 1])) growLeft();
-    while ([local[a1], vision[b1]].every(token => isNumeric(token) && token!.pre === '')) growRight();
+    while (mayGrowLeft() && isNumeric(local[a0 - 1]) && isNumeric(vision[b0 - 1])) grow('left');
+    while ([local[a1], vision[b1]].every(token => isNumeric(token) && token!.pre === '')) grow('right');
   } else if (isShort) {
     const isChinese = (at: number) => /[\u4e00-\u9fa5]/.test(vision[at]!.ch);
     const hasLeftNeighbour = () => mayGrowLeft() && isChinese(b0 - 1);
     const hasRightNeighbour = () => mayGrowRight() && isChinese(b1);
     // Takes one character from each side. If a side has none, takes two from the other.
-    if (hasLeftNeighbour()) growLeft();
-    else if (hasRightNeighbour()) growRight();
-    if (hasRightNeighbour()) growRight();
-    else if (hasLeftNeighbour()) growLeft();
+    if (hasLeftNeighbour()) grow('left');
+    else if (hasRightNeighbour()) grow('right');
+    if (hasRightNeighbour()) grow('right');
+    else if (hasLeftNeighbour()) grow('left');
   }
   return { a0, a1, b0, b1 };
 }
@@ -85,20 +76,20 @@ function widened(start: OcrHunk, local: Tokens, vision: Tokens): OcrHunk {
 export function prepare(localText: string, visionText: string) {
   const [local, vision] = [tokenize(localText), tokenize(visionText)];
   const maxLength = Math.max(local.length, vision.length);
-  const withoutHunks = (whole: boolean, changed: number) => ({
+  const noHunks = (whole: boolean, changed: number) => ({
     whole,
     changed,
     hunks: [] as OcrHunk[],
     local,
     vision,
   });
-  if (local.length === 0 || vision.length === 0) return withoutHunks(maxLength > 0, 0);
+  if (local.length === 0 || vision.length === 0) return noHunks(maxLength > 0, 0);
 
   const script = myers(
     local.map(({ key }) => key),
     vision.map(({ key }) => key),
   );
-  if (!script) return withoutHunks(true, maxLength);
+  if (!script) return noHunks(true, maxLength);
 
   const isOnlyListNumber = ({ a0, a1, b0, b1 }: OcrHunk) =>
     (b0 === b1 && isListNumber(local, a0, a1)) || (a0 === a1 && isListNumber(vision, b0, b1));
@@ -106,7 +97,6 @@ export function prepare(localText: string, visionText: string) {
   const widenedHunks = mergeHunks(relevantHunks, 1).map(hunk => widened(hunk, local, vision));
   const hunks = mergeHunks(widenedHunks, 0);
   const changed = hunks.reduce((sum, { a0, a1, b0, b1 }) => sum + Math.max(a1 - a0, b1 - b0), 0);
-  const isTooMuch = hunks.length > MAX_HUNKS || changed > Math.max(8, 0.3 * maxLength);
-  if (isTooMuch) return withoutHunks(true, changed);
+  if (hunks.length > MAX_HUNKS || changed > Math.max(8, 0.3 * maxLength)) return noHunks(true, changed);
   return { whole: false, changed, hunks, local, vision };
 }

@@ -1,11 +1,8 @@
-/**
- * A character. `key` is the form in which it is compared, and `pre` the white space before it. `gap` is true if the token is
- * itself white space between two digits.
- */
+/** `key` is the character as it is compared, `pre` the white space before it. A `gap` is white space between digits. */
 export type OcrToken = { ch: string; key: string; pre: string; gap: boolean };
 
 /** Characters that count as the same, because the two readings choose between them at random. */
-const COMPARED_AS: Readonly<Record<string, string>> = {
+const SAME_AS: Readonly<Record<string, string>> = {
   '，': ',',
   '；': ';',
   '：': ':',
@@ -31,8 +28,7 @@ const COMPARED_AS: Readonly<Record<string, string>> = {
 
 const isDigit = (ch = '') => /[\d０-９]/.test(ch);
 
-const keyOf = (ch: string) =>
-  COMPARED_AS[ch] ?? (/[０-９]/.test(ch) ? String.fromCharCode(ch.charCodeAt(0) - 0xfee0) : ch);
+const keyOf = (ch: string) => SAME_AS[ch] ?? (/[０-９]/.test(ch) ? String.fromCharCode(ch.charCodeAt(0) - 0xfee0) : ch);
 
 /** Splits a text into characters. White space becomes a token only between two digits, because "1 2" is not "12". */
 export function tokenize(text: string): OcrToken[] {

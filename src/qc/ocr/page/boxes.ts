@@ -88,8 +88,7 @@ function boxAround(pixels: readonly number[], mapWidth: number): Box | null {
 
 /** Finds the lines of text in a map of probabilities. The results are in pixels of the picture, not of the map. */
 export function findBoxes(map: Float32Array, mapSize: Size, pictureSize: Size): Box[] {
-  const scaleX = pictureSize.width / mapSize.width;
-  const scaleY = pictureSize.height / mapSize.height;
+  const [scaleX, scaleY] = [pictureSize.width / mapSize.width, pictureSize.height / mapSize.height];
   const boxes: Box[] = [];
   for (const pixels of textPatches(map, mapSize)) {
     const isText = pixels.length >= 12 && mean(pixels.map(at => map[at]!)) >= BOX_THRESH;

@@ -3,10 +3,7 @@ export function parseDictionary(file: string): string[] {
   return [...file.replace(/\r/g, '').replace(/\n$/, '').split('\n'), ' '];
 }
 
-/**
- * Turns the model's output into text. For each step it contains a probability for every class: 0 is "no character", the
- * others are the characters of the dictionary. Equal characters in a row count once, unless "no character" stands between.
- */
+/** Turns class probabilities into text. Class 0 is "no character". Only such a step separates two equal characters. */
 export function ctcDecode(probabilities: Float32Array, classCount: number, dictionary: readonly string[]) {
   let text = '';
   let sum = 0;

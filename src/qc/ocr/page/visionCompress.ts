@@ -1,7 +1,4 @@
-/**
- * Sizes for a whole page and for a region of it. The first JPEG with no more than `goodBytes` is taken. If there is none, the
- * smallest is taken, up to `maxBytes`.
- */
+/** The first JPEG within `goodBytes` is taken. If there is none, the smallest one is taken, up to `maxBytes`. */
 const LIMITS = {
   full: { sides: [2000, 1600, 1400], goodBytes: 921_600, maxBytes: 1_572_864 },
   region: { sides: [1600, 1400, 1200], goodBytes: 368_640, maxBytes: 2_097_152 },
@@ -10,10 +7,7 @@ const QUALITIES = [0.85, 0.72, 0.6];
 
 const byteCountOf = (dataUrl: string) => Math.floor(((dataUrl.length - dataUrl.indexOf(',') - 1) * 3) / 4);
 
-/**
- * Returns a JPEG that is small enough to send. `drawAt` draws the picture with this longest side, and returns a function that
- * encodes it.
- */
+/** Returns a JPEG that is small enough to send. `drawAt` draws the picture and returns a function that encodes it. */
 export function visionCompress(drawAt: (side: number) => (quality: number) => string, full: boolean): string {
   const { sides, goodBytes, maxBytes } = LIMITS[full ? 'full' : 'region'];
   let smallest = '';

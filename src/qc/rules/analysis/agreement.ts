@@ -9,12 +9,10 @@ import { CYST, LARGEST } from './vocabulary';
 /** If the check objects to a side, `wrongSideIn` is the conclusion that names this side. */
 export type Check = RuleIssue & { wrongSideIn?: ImpressionItem };
 
-/** What the comparison of a conclusion with its findings adds to the result. */
+/** What the comparison of a conclusion with its findings adds to the result. `highlight` is praise. */
 export type Remark = {
-  /** Tells the doctor why the findings support the conclusion or not. */
   reason?: string;
   check?: Check;
-  /** Praise for something well done. */
   highlight?: string;
   /** Returns the impression in a better wording. */
   reword?: (impression: string) => string;
@@ -26,8 +24,8 @@ const objection = (level: Level, category: string, text: string, suggestion: str
 
 function cystDensityRemarks(evidence: Evidence): Remark[] {
   if (!evidence.diseases.includes(CYST)) return [];
-  const writtenValue = pattern('i')`CT值约?\s*(-?${NUM})\s*HU`.exec(evidenceText(evidence))?.[1];
-  if (writtenValue === undefined) return [];
+  const [, writtenValue] = pattern('i')`CT值约?\s*(-?${NUM})\s*HU`.exec(evidenceText(evidence)) ?? [];
+  if (!writtenValue) return [];
   const value = Number(writtenValue);
   if (value > 20) {
     const text = `「${evidence.conclusion.text}」：所见 CT 值约 ${value}HU，高于单纯囊肿的水样密度（0–20HU）`;
@@ -99,10 +97,10 @@ function maxSizeMm(text: string): number | null {
   const withoutImageData = text
     .replace(/(?:Se|Im|层厚|层面)[^，。；]*?\([^)]*\)/gi, '')
     .replace(/\([^)]*(?:Im|层)[^)]*\)/gi, '');
-  const sizes = matches(withoutImageData, SIZE).flatMap(([, a, b, c, unit]) =>
-    [a, b, c].map(size => toMm(size ?? '0', unit)),
+  const sizesMm = matches(withoutImageData, SIZE).flatMap(([, a = '0', b = '0', c = '0', unit]) =>
+    [a, b, c].map(size => toMm(size, unit)),
   );
-  return Math.max(0, ...sizes) || null;
+  return Math.max(0, ...sizesMm) || null;
 }
 
 /** Checks the word for a lung nodule against its size: 微小结节 is below 5 mm, and 肿块 (mass) begins at 30 mm. */
@@ -178,10 +176,7 @@ function bothSidesRemarks(evidence: Evidence): Remark[] {
   return [objection('mid', '左右侧', `诊断写「${text}」为双侧，所见只描述了${seenSide}侧`, '核对是否双侧受累')];
 }
 
-/**
- * Returns the sides on which the findings of a conclusion lie. Only the parts with signs of its diagnosis count:
- * "双侧叶大小正常，右叶见结节" (both lobes normal in size, nodule in the right one) is right.
- */
+/** Returns the sides of the findings. Only parts with signs of the diagnosis count: "双侧叶大小正常，右叶见结节" is right. */
 function sidesSeen(evidence: Evidence) {
   const findings = evidenceText(evidence);
   // A part ends only before the next side: in "右侧导管扩张，内见强回声" the second clause is about the right side, too.
@@ -199,10 +194,7 @@ function sideAgainstFindings(evidence: Evidence): string | undefined {
   return isOnOneSide && seen.first !== claimed.first ? claimed.first : undefined;
 }
 
-/**
- * Returns the side that a conclusion names for a tumour if all masses lie on the other side. Otherwise a small nodule on the
- * named side would seem to support the tumour.
- */
+/** Returns the side that a conclusion names for a tumour, if all masses lie on the other side. */
 function sideAgainstMasses(evidence: Evidence): string | undefined {
   const affirmed = affirmedText(evidence.conclusion.text);
   const side = sidesOf(affirmed).first;
@@ -222,9 +214,9 @@ function sideOfLargerSize(evidence: Evidence): string | undefined {
   // Outside the lung a size may belong to the organ itself.
   const lesions = parts.filter(part => isInLung || LARGEST.test(part));
   // Only the first size of a part counts: the next one may come from an earlier film.
-  const firstSizesOn = (side: string) =>
-    lesions.flatMap(part => (sidesOf(part).first === side && part.match(SIZE)?.[0]) || []).join();
-  const [leftMm, rightMm] = [maxSizeMm(firstSizesOn('左')), maxSizeMm(firstSizesOn('右'))];
+  const largestOn = (side: string) =>
+    maxSizeMm(lesions.flatMap(part => (sidesOf(part).first === side && part.match(SIZE)?.[0]) || []).join());
+  const [leftMm, rightMm] = [largestOn('左'), largestOn('右')];
   if (!leftMm || !rightMm || leftMm === rightMm) return undefined;
   return leftMm > rightMm ? '左' : '右';
 }
@@ -259,10 +251,8 @@ function largestSideAgainstFindings(evidence: Evidence, others: readonly Evidenc
     diseases.length === 0 || diseases.some(({ diagnosis, signs }) => diagnosis.test(lesion) || signs.test(lesion));
   const sidesInFindings = distinct(items.flatMap(({ text }) => sideOfLargest(text, fitsConclusion) ?? []));
   if (sidesInFindings.length > 0) return sidesInFindings.join() === otherSide(claimedSide) ? claimedSide : undefined;
-
   // "以右肺为著" (mainly in the right lung) may mean the number of lesions. Then their sizes prove nothing.
-  const isAboutSize = /[较最]大/.test(conclusion.text);
-  if (!isAboutSize) return undefined;
+  if (!/[较最]大/.test(conclusion.text)) return undefined;
   // The lesion of another conclusion, such as "左肺上叶癌", is not one of the "双肺多发结节" of this one.
   const lesionsOfOthers = others.flatMap(singleLesion);
   const ownItems = items.filter(item => !lesionsOfOthers.includes(item));

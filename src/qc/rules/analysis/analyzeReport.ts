@@ -5,7 +5,7 @@ import { type Check, type Remark, remarksOn } from './agreement';
 import { type Evidence, evidenceText, findEvidence, overlap, type PairStatus } from './evidence';
 import { type FindingItem, parseFindings, parseImpression } from './items';
 import { isMajorFinding, isMass, massesReported } from './masses';
-import { AGGRAVATING_WORDS, DESCRIPTOR_WORDS, MINOR_FINDING, MINOR_ONLY_ALONE } from './vocabulary';
+import { AGGRAVATING, DESCRIPTOR_WORDS, MINOR_FINDING, MINOR_ONLY_ALONE } from './vocabulary';
 
 /** A conclusion with the findings that support it. */
 export type EvidencePair = {
@@ -94,7 +94,7 @@ function unmatchedFinding(item: FindingItem): UnmatchedFinding {
   if (organ === '盆腔' && /少量|少许/.test(finding) && finding.includes('液')) {
     return minor('育龄女性盆腔少量积液多为生理性，可不写入诊断，或简写为「盆腔少量积液」');
   }
-  const isAggravated = MINOR_ONLY_ALONE.test(finding) && affirms(finding, AGGRAVATING_WORDS);
+  const isAggravated = MINOR_ONLY_ALONE.test(finding) && affirms(finding, AGGRAVATING);
   if (MINOR_FINDING.test(finding) && !isAggravated) return minor('临床意义不大时可不写入诊断，或并入相关诊断');
   return major;
 }

@@ -43,8 +43,7 @@ function closestInWording(conclusion: string, items: FindingItem[]): FindingItem
   const texts = items.map(({ organ, text }) => `${organ ?? ''} ${text}`);
   // A pair that ends in a side, such as 腺右, is left out: the findings may call "甲状腺右叶" only "右叶".
   const pairs = characterPairs(conclusion).filter(pair => !/[左右]$/.test(pair));
-  // If the findings lie on different sides, the pairs that all of them contain count only once. Otherwise the organ's
-  // name would hide the difference.
+  // On different sides, the pairs that all findings share count once, or the organ's name would hide the difference.
   const isOnOneOfTwoSides = sidesOf(conclusion).first && distinct(texts.map(text => sidesOf(text).first)).length > 1;
   const sharedPairs = isOnOneOfTwoSides ? pairs.filter(pair => texts.every(text => text.includes(pair))) : [];
   const ignoredCount = Math.max(0, sharedPairs.length - 1);
@@ -113,7 +112,7 @@ function denialOf(conclusion: ImpressionItem, findings: readonly FindingItem[]):
 /** Conclusions about a size. If the findings give a measurement, only the doctor can judge whether it is too large. */
 const CHANGED_SIZE = /增[宽大厚]|扩[张大]/;
 
-const mentionsOrgan = (text: string, organ: string | null) =>
+const namesOrgan = (text: string, organ: string | null) =>
   ORGANS.some(([name, words]) => name === organ && words.test(text));
 
 export function findEvidence(conclusion: ImpressionItem, findings: readonly FindingItem[]): Evidence {
@@ -131,8 +130,7 @@ export function findEvidence(conclusion: ImpressionItem, findings: readonly Find
   const abnormal = findings.filter(item => item.abnormal);
   const inOrgan = abnormal.filter(
     // A finding may name a second organ: "输尿管及肾盂扩张积水" is listed under the ureter, but also names the kidney.
-    item =>
-      !organ || areInSameOrgan(conclusion, item) || mentionsOrgan(item.text, organ) || mentionsOrgan(text, item.organ),
+    item => !organ || areInSameOrgan(conclusion, item) || namesOrgan(item.text, organ) || namesOrgan(text, item.organ),
   );
   const withoutOrgan = abnormal.filter(item => organ && !item.organ);
   const supporting =

@@ -18,10 +18,7 @@ export function isTitle(line: string): boolean {
   return whole === line && (organOf(name) !== null || /[左右双两]/.test(name));
 }
 
-/**
- * A title or a clause whose side also holds for the text after it. `words` name the side, such as "右肺". A title alone on
- * its line holds for any next clause, another title for its organ, and a clause only for the organ's parts.
- */
+/** A title or a clause that gives its side, such as "右肺", to the text after it. `holdsFor` says to how much of it. */
 type SideSource = { words: string; organ: string | null; holdsFor: 'next clause' | 'organ' | 'parts' };
 
 /** Begins with a part of the organ that was named before, or with its outlet, such as the ureter. */
@@ -57,10 +54,7 @@ function sideSourceIn(clause: string, title: string): SideSource | null {
 /** An organ that is normal as a whole. What follows is about something else. */
 const WHOLLY_NORMAL = /未见(?:明显)?异常$/;
 
-/**
- * Returns a function that takes the clauses of a text one after the other. For a clause that names no side, it returns the
- * words that an earlier title or clause gives: "右肺" for the last clause of "右肺：上叶见结节；下叶见斑片影". Otherwise it returns "".
- */
+/** Returns a function that reads clauses in order. It returns the side that a clause has from an earlier one, or "". */
 export function createSideReader() {
   let source: SideSource | null = null;
 

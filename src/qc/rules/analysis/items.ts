@@ -6,10 +6,7 @@ import { organOf } from './organOf';
 import { sidesOf } from './sidesOf';
 import { CONTINUATION, DISEASE_SIGNS, LARGEST, SIGN_WORDS } from './vocabulary';
 
-/**
- * What the findings say about one thing. If only a title or an earlier clause names its side, `text` begins with that side.
- * `si` is the number of its sentence.
- */
+/** One described thing. `text` begins with its side, also if only a title names it. `si` is its sentence's number. */
 export type FindingItem = { si: number; organ: string | null; text: string; signs: string[]; abnormal: boolean };
 
 /** One conclusion with its position in the impression. `compare` is its clause about earlier films. */
@@ -33,11 +30,9 @@ const FLOW_IN_LESION = /(?:结节|肿块|团块|包块|占位|斑块|病灶)[内
 export const signsIn = (text: string) =>
   affirmedMatches(text.replace(FLOW_IN_LESION, ''), SIGN_WORDS).map(([sign]) => sign);
 
-/**
- * Returns what a conclusion says is there now, without denied findings and without what was there before an operation.
- * After radiation or chemotherapy a tumour still counts, unless the text says that it has not come back.
- */
+/** Returns what a conclusion says is there now, without denied findings and without anything before an operation. */
 export function affirmedText(text: string): string {
+  // After radiation or chemotherapy a tumour is still there, unless the text says that it has not come back.
   const past = NO_RELAPSE.test(text) ? /^.*(?:术|[放化]疗)后(?:改变)?/ : /^.*术后(?:改变)?/;
   return text
     .split(/[，,。；;]/)
@@ -71,10 +66,7 @@ export const withoutLargestLesion = (text: string) =>
     .filter((clause, at) => at === 0 || !LARGEST.test(clause))
     .join('，');
 
-/**
- * Returns what a conclusion says about all its lesions, without the place of the largest one. That place stays if it is a
- * second side: "左肾结石，右肾较大结石" means two stones.
- */
+/** Leaves out where the largest lesion lies, unless that is a second side: "左肾结石，右肾较大结石" are two stones. */
 export function textOnAllLesions(text: string): string {
   const remaining = withoutLargestLesion(text);
   const largestIsOnOtherSide = sidesOf(remaining).first && sidesOf(text).both;
@@ -122,7 +114,6 @@ function isPlaceOf({ text, organ: lesionOrgan }: ImpressionItem, clause: string,
 
 /** Where the conclusion before a clause stands. */
 type Previous = 'none' | 'line above' | 'same line';
-
 function startsConclusion(clause: string, opensLine: boolean, organ: string | null, previous: Previous): boolean {
   if (HEDGE.test(clause)) return previous === 'none' || (previous === 'line above' && organ !== null);
   // Without an earlier conclusion a comparison is one itself: "对比前片右肺结节增大" (nodule larger than before).

@@ -5,10 +5,7 @@ const NODE_PLACES = /颈[内外总]?[动静]脉|血管|(?<!宫)颈|腋|锁骨|�
 
 const namesOtherOrgan = (text: string) => /叶|峡部/.test(text) || ![null, '淋巴结'].includes(organOf(text));
 
-/**
- * True if a text names a place of lymph nodes and no other organ. Only the place tells that the 低回声结节 (hypoechoic
- * nodule) of an ultrasound report is a lymph node.
- */
+/** True if a text names a place of lymph nodes and no other organ. It may call the lymph node only 结节 (nodule). */
 export function isAboutLymphNodes(text: string): boolean {
   const withoutNodePlaces = text.replace(NODE_PLACES, '');
   return withoutNodePlaces !== text && !namesOtherOrgan(withoutNodePlaces);
@@ -18,16 +15,12 @@ const HEALTHY_NODE = /淋巴门|皮髓质(?:分界|界限|结构)?清/;
 const SICK_NODE =
   /皮髓质[^，。；]{0,4}(?:[不欠]清|消失)|皮质[^，。；]{0,4}增厚|淋巴门[^，。；]{0,6}(?:消失|偏|[不欠]清|未)|肿大|融合|钙化|点状强回声|囊|液化|坏死/g;
 
-/**
- * True if the sentence at `at` is about lymph nodes and describes them as healthy. Their description may go on in the next
- * sentences, up to another place, nodule or organ.
- */
+/** True if the sentence at `at` describes healthy lymph nodes. The description may go on in the next sentences. */
 export function showsHealthyNodes(sentences: readonly string[], at: number): boolean {
   const [sentence, ...later] = sentences.slice(at);
   if (!isAboutLymphNodes(sentence!)) return false;
-  const isNewSubject = (text: string) =>
-    text.includes('结节') || text.search(NODE_PLACES) >= 0 || namesOtherOrgan(text);
-  const nextSubject = later.findIndex(isNewSubject);
-  const description = [sentence, ...later.slice(0, nextSubject < 0 ? undefined : nextSubject)].join('；');
+  const isNewTopic = (text: string) => text.includes('结节') || text.search(NODE_PLACES) >= 0 || namesOtherOrgan(text);
+  const nextTopic = later.findIndex(isNewTopic);
+  const description = [sentence, ...later.slice(0, nextTopic < 0 ? undefined : nextTopic)].join('；');
   return HEALTHY_NODE.test(description) && !affirms(description, SICK_NODE);
 }

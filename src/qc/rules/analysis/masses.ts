@@ -57,10 +57,7 @@ function reportsMass(conclusion: ImpressionItem, mass: FindingItem): boolean {
   return mayMeanMass && !liesElsewhere(textOnAllLesions(conclusion.text), mass.text);
 }
 
-/**
- * Returns the masses that a conclusion reports. If it names one side and a mass lies there, it doesn't report the masses
- * of the other side.
- */
+/** Returns the masses that a conclusion reports. If it names the side of one, those on the other side don't count. */
 export function massesReported(conclusion: ImpressionItem, masses: readonly FindingItem[]): FindingItem[] {
   const reported = masses.filter(mass => reportsMass(conclusion, mass));
   const { first: side, both } = sidesOf(textOnAllLesions(conclusion.text));

@@ -1,9 +1,6 @@
 import { blankOut, pattern } from '#/qc/rules/wording';
 
-/**
- * Each 左 (left) and 右 (right) that doesn't say where a lesion lies: in 左右 ("5mm左右" is "about 5 mm"), or as the side to
- * which the midline is shifted.
- */
+/** A 左 (left) or 右 (right) that isn't the side of a lesion: "5mm左右" (about 5 mm), or the side of a shifted midline. */
 const NOT_THE_LESIONS_SIDE =
   /左右|(?<=(?:中线|纵隔|气管|垂体柄|鼻中隔)[^。；]{0,10})[左右](?=[侧方]?(?:轻度|明显|稍|略)?[偏移])/g;
 

@@ -35,10 +35,7 @@ export const ORGANS: readonly (readonly [name: string, words: RegExp])[] = [
   ['淋巴结', /淋巴结/],
 ];
 
-/**
- * Places within an organ, one row for each organ. A lesion in one place of a row lies in no other. Words that fit two
- * places stand in both patterns: 下肺, the lower field of a plain film, also shows the middle lobe.
- */
+/** The places of each organ, one row per organ. A lesion lies in only one. Words that fit two places stand in both. */
 export const EXCLUSIVE_PLACES: readonly (readonly RegExp[])[] = [
   [/上[中下、及]*[叶肺]|肺尖|舌/, /中[上下、及]*叶|(?<!膜)下肺|舌/, /(?<!膜)下[上中、及]*[叶肺]/],
   [/额/, /颞/, /顶/, /枕/, /基底节|丘脑|放射冠|半卵圆|脑室旁/, /小脑|脑干|脑桥/],
@@ -88,8 +85,7 @@ export const MINOR_FINDING = /许莫|Schmorl|条索|索条|纤维|网格|钙化|
 
 /** Minor findings that become important beside an aggravating word: "钙化斑块，管腔狭窄约80%" (plaque with a stenosis). */
 export const MINOR_ONLY_ALONE = /钙化|纤维|网格/;
-export const AGGRAVATING_WORDS =
-  /狭窄(?!不明显)|变窄|闭塞|扩张|增宽|瘤|实变|磨玻璃|蜂窝|破坏|突出|撕裂|断裂|簇|多形性|段样/g;
+export const AGGRAVATING = /狭窄(?!不明显)|变窄|闭塞|扩张|增宽|瘤|实变|磨玻璃|蜂窝|破坏|突出|撕裂|断裂|簇|多形性|段样/g;
 
 /** Signs that the impression must always mention. */
 export const GRAVE_SIGN = /充盈缺损|内膜片|真假两?腔|气胸|游离气体|血肿|出血|夹层|栓塞|血栓/;

@@ -228,24 +228,14 @@ it.each([
     '右肺见结节。',
     '右肺结节。',
   ],
-  [
-    'the impression before the findings on one line',
-    '检查结论：右肺结节。检查所见：右肺见结节。',
-    '右肺见结节。',
-    '右肺结节。',
-  ],
+  ['both parts on one line', '检查结论：右肺结节。检查所见：右肺见结节。', '右肺见结节。', '右肺结节。'],
   [
     'the impression above the findings, with the short heading 结论',
     '结论：\n右肺结节。\n所见：\n右肺见结节。',
     '右肺见结节。',
     '右肺结节。',
   ],
-  [
-    'a notice above the findings, which is no impression',
-    '提示：请携带旧片复查\n检查所见：右肺见结节。',
-    '右肺见结节。',
-    '',
-  ],
+  ['a notice above the findings', '提示：请携带旧片复查\n检查所见：右肺见结节。', '右肺见结节。', ''],
   ['no headings', '姓名：王芳 女\n双肺纹理清晰。\n诊断医师：周明', '双肺纹理清晰。', ''],
   ['no headings, but the examination in the first line', '头颅CT平扫\n左侧额叶见血肿。', '左侧额叶见血肿。', ''],
   [

@@ -46,10 +46,7 @@ function correctAndMask(text: string) {
   return { ...deidentify(fixed.text), fixes: fixed.fixes };
 }
 
-/**
- * Splits a report that was read from a photograph into its parts. Corrects known misreadings, and removes the header,
- * signatures and the scraps of a screen.
- */
+/** Splits a recognised report into its parts. Corrects misreadings, and removes the header, signatures and buttons. */
 export function cleanReportText(text: string | null | undefined): ReportParts {
   const rawLines = (text ?? '').split('\n').map(preStripTail);
   const { lines, findingsLines, impressionLines, hasHeadings } = readLines(rawLines, readRecognisedLine);

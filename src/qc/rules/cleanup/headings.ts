@@ -31,9 +31,7 @@ export const EXAM_TITLE =
 
 const HEADER_FIELD = /患者|姓名|编号|住院号|门诊号|检查号|病床|床号|申请科室|临床诊断|检查类型/;
 /** The full stop before a heading or a signature that follows on the same line. */
-const END_BEFORE_SECTION = pattern(
-  'g',
-)`。(?=[ ]*(?:【?(?:${IMPRESSION}|${FINDINGS})\s*${HEADING_COLON}|${END_H.source}))`;
+const SECTION_BREAK = pattern('g')`。(?=[ ]*(?:【?(?:${IMPRESSION}|${FINDINGS})\s*${HEADING_COLON}|${END_H.source}))`;
 /** A last conclusion that has no full stop, but a signature after it on the same line. */
 const CONCLUSION_BEFORE_SIGNATURE = pattern(
   'gm',
@@ -43,7 +41,7 @@ export const isHeaderField = (line: string) => HEADER_FIELD.test(line);
 
 /** Puts a line break before a heading or a signature that follows other text on the same line. */
 export const breakBeforeSections = (text: string) =>
-  text.replace(END_BEFORE_SECTION, '。\n').replace(CONCLUSION_BEFORE_SIGNATURE, '$&\n');
+  text.replace(SECTION_BREAK, '。\n').replace(CONCLUSION_BEFORE_SIGNATURE, '$&\n');
 
 /** True if a line begins with the heading and its colon, or contains nothing else. */
 export function opensWith(line: string, heading: RegExp): boolean {
@@ -63,10 +61,7 @@ function isHeading(line: string, heading: RegExp): boolean {
   return otherCharacters < 6;
 }
 
-/**
- * Finds the sections of a report by its headings. All results are line numbers: each heading (-1 if it is missing), the line
- * after each section, and the range from `start` to `end` that contains both.
- */
+/** Finds the headings and the ends of both sections, all as line numbers. A missing heading has the number -1. */
 export function findSections(lines: readonly string[]) {
   const findingsHeading = lines.findIndex(line => isHeading(line, FIND_H));
   const headingBelow = lines.findIndex((line, at) => at > findingsHeading && isHeading(line, IMP_H));

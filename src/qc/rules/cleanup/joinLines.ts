@@ -2,30 +2,23 @@ import { isBareTitle } from '#/qc/rules/analysis/inheritedSides';
 import { SENTENCE_END } from '#/qc/rules/report';
 import { areSeparateStatements } from './statementEnds';
 
-/** A line, or a part of one, that belongs to the findings or to the impression. */
+/** A line or a part of one. `mark` is the list number before it, `charactersAfter` counts what follows on the same line. */
 export type KeptLine = {
   text: string;
-  /** The list number that stood before the text: "2.". Otherwise empty. */
   mark: string;
-  /** Its position among all lines of the report. */
   lineIndex: number;
-  /** How many visible characters follow `text` on the same line. */
   charactersAfter: number;
-  /** The line is so long that its sentence may go on below. */
   mayBeWrapped: boolean;
 };
 
 /** A line break within a sentence, however short the line: "甲状腺结节，⏎TI-RADS 3", "心肺未见异⏎常". */
 const BREAK_IN_SENTENCE = /(?:[第，、（及和与伴约未见无]|RADS)\n|\n(?:[，。；、]|.。?$)/;
 
-const goesOnBelow = ({ text }: KeptLine, next: KeptLine | undefined) =>
-  BREAK_IN_SENTENCE.test(`${text}\n${next?.text}`);
+const continues = ({ text }: KeptLine, next: KeptLine | undefined) => BREAK_IN_SENTENCE.test(`${text}\n${next?.text}`);
 
 /** True if the lines are short and none ends a sentence: "脂肪肝⏎胆囊结石". Then each line is a conclusion. */
 const isListWithoutMarks = (lines: readonly KeptLine[]) =>
-  lines.every(
-    (line, at) => line.text.length < 20 && !SENTENCE_END.test(line.text) && !goesOnBelow(line, lines[at + 1]),
-  );
+  lines.every((line, at) => line.text.length < 20 && !SENTENCE_END.test(line.text) && !continues(line, lines[at + 1]));
 
 /** Joins wrapped lines. A line break stays only where a new statement or a title begins. */
 function joinWrapped(lines: readonly KeptLine[], keepsBreak: (previous: KeptLine, line: KeptLine) => boolean): string {
@@ -59,6 +52,6 @@ export function joinImpression(lines: readonly KeptLine[]): string {
     if (line.mark !== '' || isComplete(previous.text)) return true;
     // In a numbered list, a line without a number belongs to the item above.
     if (isNumberedList) return false;
-    return isPlainList || !(previous.mayBeWrapped || goesOnBelow(previous, line));
+    return isPlainList || !(previous.mayBeWrapped || continues(previous, line));
   });
 }

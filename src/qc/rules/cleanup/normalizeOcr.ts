@@ -21,14 +21,13 @@ const INVISIBLE = /[\r\u200b-\u200f\ufeff]/g;
 export const visiblePositions = (text: string) =>
   matches(text.replace(INVISIBLE, ' '), /\S/g).map(({ index }) => index);
 
-const toHalfWidth = (wide: string) =>
-  KEPT_WIDE.includes(wide) ? wide : String.fromCharCode(wide.charCodeAt(0) - 0xfee0);
+const toNarrow = (wide: string) => (KEPT_WIDE.includes(wide) ? wide : String.fromCharCode(wide.charCodeAt(0) - 0xfee0));
 
 /** Turns wide letters and digits into normal ones, and removes invisible characters and needless spaces. */
 export function normalizeOcr(text: string): string {
   const halfWidth = text
     .replace(INVISIBLE, '')
-    .replace(/[\uff01-\uff5e]/g, toHalfWidth)
+    .replace(/[\uff01-\uff5e]/g, toNarrow)
     .replace(FULL_STOP, '。');
   return STRAY_BLANKS.reduce((result, blanks) => result.replace(blanks, ''), halfWidth)
     .replace(/,(?=[\u4e00-\u9fa5])/g, '，')

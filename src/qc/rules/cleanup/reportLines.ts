@@ -45,18 +45,14 @@ function continuesLineAbove(line: string, previous: KeptLine | undefined): boole
   if (!previous || SENTENCE_END.test(previous.text) || BESIDE_TEXT.test(line) || !CONTINUED_TEXT.test(line))
     return false;
   const lineBreak = `${previous.text.slice(-1)}\n${line}`;
-  if (NUMBER_OF_LINE_ABOVE.test(lineBreak)) return true;
   const startsListItem = listMark(line) !== '' || BARE_LIST_NUMBER.test(lineBreak);
-  return !startsListItem;
+  return NUMBER_OF_LINE_ABOVE.test(lineBreak) || !startsListItem;
 }
 
 /** A Chinese character is as wide as one and a half others. */
 const widthOf = (line: string) => line.length + countCjk(line) / 2;
 
-/**
- * Returns the width from which on a line may have been wrapped. A paragraph of more than 60 characters shows that the text
- * was never wrapped.
- */
+/** Returns the width from which on a line may be wrapped, or `Infinity` if a long paragraph shows that none is. */
 function wrappingWidth(lines: readonly string[]): number {
   const longest = Math.max(21, ...lines.map(widthOf));
   return longest > 90 ? Infinity : 0.75 * longest;
@@ -92,13 +88,11 @@ export function readLines(rawLines: readonly string[], read: LineReader) {
   const sections = findSections(lines);
 
   // Only the last part of a split line can go on below, so only that part gets the width of the whole line.
-  const unsplitLines = splitLines.flatMap(parts =>
-    parts.map((_, at) => (at === parts.length - 1 ? parts.join('') : '')),
-  );
-  const minWidth = wrappingWidth(unsplitLines.slice(sections.start, sections.end));
+  const wholeLines = splitLines.flatMap(parts => parts.map((_, at) => (at === parts.length - 1 ? parts.join('') : '')));
+  const minWidth = wrappingWidth(wholeLines.slice(sections.start, sections.end));
   const mayBeWrapped = (lineIndex: number) => {
     const nextWord = FIRST_WORD.exec(lines[lineIndex + 1] ?? '')![0];
-    return widthOf(unsplitLines[lineIndex] + nextWord) >= minWidth;
+    return widthOf(wholeLines[lineIndex] + nextWord) >= minWidth;
   };
 
   const report = { lines, mayBeWrapped, read };

@@ -1,8 +1,7 @@
 import { CJK, countCjk, NUM, pattern } from '#/qc/rules/wording';
 
-// A photographed screen also shows buttons and counters, and its frames leave stray characters at the ends of the lines.
-// All this is removed here. Whatever could be a measurement, a grade, a side or a denial stays, because the cleaned text
-// becomes the doctor's report.
+// Removes the buttons, counters and stray characters of a photographed screen. Whatever could be a measurement, a grade, a
+// side or a denial stays, because the cleaned text becomes the doctor's report.
 
 const KEPT_TAILS = 'ct mr mri t1 t2 us pet dwi adc hcc mt ca cm mm hu ml % ） )'.split(' ');
 
@@ -51,13 +50,12 @@ function cutTail(line: string, tail: RegExp, keptTails: readonly string[] = []):
   return mayBelongToReport ? line : line.slice(0, match.index);
 }
 
-function repeatFourTimes(text: string, step: (text: string) => string): string {
+function fourTimes(text: string, step: (text: string) => string): string {
   return step(step(step(step(text))));
 }
 
 /** Removes stray characters from the end of a raw line. Later this is harder, because the spaces before them are lost. */
-export const preStripTail = (line: string) =>
-  repeatFourTimes(line.trimEnd(), rest => cutTail(rest, RAW_TAIL, KEPT_TAILS));
+export const preStripTail = (line: string) => fourTimes(line.trimEnd(), rest => cutTail(rest, RAW_TAIL, KEPT_TAILS));
 
 export function stripUi(text: string): string {
   return UI_RESIDUE.reduce((rest, residue) => rest.replace(residue, ' '), text)
@@ -75,7 +73,7 @@ export function stripHead(text: string): string {
 }
 
 export function stripTail(text: string): string {
-  return repeatFourTimes(text, rest =>
+  return fourTimes(text, rest =>
     cutTail(rest, TAIL)
       .replace(/[一二三丨|_\-—=~]{2,}$/, '')
       .replace(AFTER_FULL_STOP, '')

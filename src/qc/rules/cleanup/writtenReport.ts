@@ -41,10 +41,7 @@ export function otherReportsNotice(written: string): string {
   return unchecked ? `「${clip(unchecked, 14)}」等文字在所见之前或落款之后，本机规则没有核对。` : '';
 }
 
-/**
- * Returns the findings and the impression. `origins` says for each of their characters, apart from white space, at which
- * position of the written text it stands.
- */
+/** Returns findings and impression. `origins` are the positions of their visible characters in the written text. */
 export function locateBody(written: string) {
   const { lines, findingsLines, impressionLines } = readLines(written.split('\n'), readWrittenLine);
   // Together the lines contain exactly the visible characters of the written text, in the same order.

@@ -17,7 +17,7 @@ function benignCategory(impression: string, system: RegExp): string | undefined 
   return areBenign ? categories[0]?.[0].trim() : undefined;
 }
 
-/** Returns the signs in the sentences about an organ. If only this organ was examined, sentences without its name count, too. */
+/** Returns the signs in the sentences about an organ, or in all sentences if only this organ was examined. */
 function signsOfOrgan(findings: string, organ: string, signs: RegExp, isOnlyOrgan = false): string[] {
   const isAboutOrgan = (sentence: string) => sentence.includes(organ) || (isOnlyOrgan && !isAboutLymphNodes(sentence));
   const organSentences = sentences(findings).filter(isAboutOrgan);

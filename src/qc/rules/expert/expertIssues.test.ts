@@ -107,11 +107,8 @@ it.each([
   ['右侧第5肋骨骨折，骨皮质不连续，右侧气胸', '肋骨多发骨折', /^〔请核对.*置顶危急征象.*〕\n肋骨多发骨折$/],
   ['右侧气胸。右肺结节。', '右肺结节。', /^〔请核对.*〕\n右肺结节。$/],
   ['右肺结节约8mm', '右肺小结节', /^$/],
-])(
-  'a placeholder, never a new diagnosis, stands where the impression contradicts the findings: %s / %s',
-  (findings, impression, revised) => {
-    const revision = expertRevise(`${findings}\n${impression}`, { impression }, expertIssues({ findings, impression }));
-    expect(revision.impression).toMatch(revised);
-    expect(revision.text).toBe(`${findings}\n${revision.impression || impression}`);
-  },
-);
+])('replaces a contradiction by a placeholder, not by a diagnosis: %s / %s', (findings, impression, revised) => {
+  const revision = expertRevise(`${findings}\n${impression}`, { impression }, expertIssues({ findings, impression }));
+  expect(revision.impression).toMatch(revised);
+  expect(revision.text).toBe(`${findings}\n${revision.impression || impression}`);
+});

@@ -8,32 +8,32 @@ const AXES_WITH_A_VALUE_EACH = pattern(
 )`长径\s*[约为]?\s*(${NUM})\s*(${LENGTH_UNIT})\s*[，,、×x*]\s*短径\s*[约为]?\s*(${NUM})\s*(${LENGTH_UNIT})`;
 const AXES_AS_PRODUCT = pattern('gi')`长径\s*[×x*]\s*短径\s*[约为]?\s*(${NUM})\s*[×x*]\s*(${NUM})\s*(${LENGTH_UNIT})?`;
 
-/** Smaller differences come from rounding. */
-const AXIS_TOLERANCE_MM = 0.05;
-
 export function axisIssues(text: string): ExpertIssue[] {
-  return [
-    ...matches(text, AXES_WITH_A_VALUE_EACH).map(([quote, a, unitA, b, unitB]) => ({
-      quote,
-      long: toMm(a!, unitA),
-      short: toMm(b!, unitB),
-    })),
-    ...matches(text, AXES_AS_PRODUCT).map(([quote, a, b, unit]) => ({
-      quote,
-      long: toMm(a!, unit),
-      short: toMm(b!, unit),
-    })),
-  ]
-    .filter(({ long, short }) => long + AXIS_TOLERANCE_MM < short)
-    .map(({ quote, long, short }) =>
-      issue(
-        'number',
-        'high',
+  return (
+    [
+      ...matches(text, AXES_WITH_A_VALUE_EACH).map(([quote, a, unitA, b, unitB]) => ({
         quote,
-        `长径 ${rounded(long, 1)} mm 小于短径 ${rounded(short, 1)} mm`,
-        '核对长径与短径是否写反（长径应 ≥ 短径）',
-      ),
-    );
+        long: toMm(a!, unitA),
+        short: toMm(b!, unitB),
+      })),
+      ...matches(text, AXES_AS_PRODUCT).map(([quote, a, b, unit]) => ({
+        quote,
+        long: toMm(a!, unit),
+        short: toMm(b!, unit),
+      })),
+    ]
+      // A smaller difference comes from rounding.
+      .filter(({ long, short }) => long + 0.05 < short)
+      .map(({ quote, long, short }) =>
+        issue(
+          'number',
+          'high',
+          quote,
+          `长径 ${rounded(long, 1)} mm 小于短径 ${rounded(short, 1)} mm`,
+          '核对长径与短径是否写反（长径应 ≥ 短径）',
+        ),
+      )
+  );
 }
 
 const CT_VALUE = pattern('gi')`CT\s*值[约为：:]?\s*(-?${NUM})\s*HU`;

@@ -7,14 +7,11 @@ const VALUE = pattern('g')`(${NUM})\s*${UNIT}`;
 const VALUE_OR_LIST = pattern('g')`((?:${NUM}\s*[×xX*~～、-]\s*)*${NUM})\s*${UNIT}`;
 const PRODUCT = pattern('gi')`${NUM}(?:\s*(?:[cm]m\s*)?×\s*${NUM})+(?:\s*[cm]m)?`;
 
-/** Returns a form in which equal values are equal: "15mm" and "1.5cm" both give "15mm". */
-const comparableValue = (value: string, unit: string) =>
+/** Returns the same key for equal values: "15mm" and "1.5cm" both give "15mm". */
+const valueKey = (value: string, unit: string) =>
   /[cm]m/i.test(unit) ? `${toMm(value, unit)}mm` : Number(value) + unit;
 
-/**
- * Percentages that need not occur in the findings: a class such as "狭窄（70%-99%）", and a calculated probability. The range
- * after 压缩 (collapsed by) is excluded, because it is a measurement.
- */
+/** A class ("狭窄（70%-99%）") or a probability, which the findings needn't contain. After 压缩 a range is a measurement. */
 const CLASS_OR_PROBABILITY = pattern(
   'g',
 )`(?:[<>≤≥＜＞]|概率约?)\s*${NUM}\s*%|(?<!压缩[^，。；\d]*|[\d.])${NUM}\s*%?\s*[-~～–—至]\s*${NUM}\s*%`;
@@ -23,7 +20,7 @@ const CLASS_OR_PROBABILITY = pattern(
 export function crossNumbers(findings: string, impression: string): RuleMark[] {
   const measured = new Set(
     matches(findings, VALUE_OR_LIST).flatMap(([, values, unit]) =>
-      values!.match(/[\d.]+/g)!.map(value => comparableValue(value, unit!)),
+      values!.match(/[\d.]+/g)!.map(value => valueKey(value, unit!)),
     ),
   );
   // A size without a unit may have any unit in the impression.
@@ -31,7 +28,7 @@ export function crossNumbers(findings: string, impression: string): RuleMark[] {
     /m/i.test(product) ? [] : product.split(/\s*×\s*/),
   );
   return matches(impression.replace(CLASS_OR_PROBABILITY, blankOut), VALUE)
-    .filter(([, value, unit]) => !measured.has(comparableValue(value!, unit!)) && !valuesWithoutUnit.includes(value!))
+    .filter(([, value, unit]) => !measured.has(valueKey(value!, unit!)) && !valuesWithoutUnit.includes(value!))
     .map(match => ({
       ...spanIn('impression', impression, match.index, match[0].length),
       level: 'high',
