@@ -97,7 +97,7 @@ export function createPageCalls(page: { run(script: string): void; reload(): voi
       }
     },
 
-    /** Ends all calls with an error. The page did not load, or the system has ended it because memory was short. */
+    /** Ends all calls with an error, because the page has not loaded or the system has ended it to save memory. */
     failAll() {
       const failure = new Error(NOT_LOADED);
       for (const waiting of [readiness, ...pending.values()]) waiting.fail(failure);

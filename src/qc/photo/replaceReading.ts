@@ -25,7 +25,7 @@ function keptLines(oldLines: readonly string[], newLines: readonly string[]): Ke
   return kept;
 }
 
-/** Returns the present number of an old line, if it has moved as far as the kept line. */
+/** Returns the new number of an old line. It is assumed to have moved as far as the kept line. */
 const movedWith = ({ from, to }: KeptLine, oldNumber: number) => oldNumber + to - from;
 
 /** Replaces a reading in the box, also if the doctor has corrected it. `textAbove` is the text that stood above it. */

@@ -34,10 +34,7 @@ function lcsOps(a: readonly string[], b: readonly string[]): DiffSegment[] {
 /** Compares changed lines character by character, so that only the corrected word is marked. */
 function diffCharacters(lines: readonly DiffSegment[]): DiffSegment[] {
   if (lines.length === 0) return [];
-  const linesOf = (t: DiffSegment['t']) => ({
-    t,
-    s: lines.flatMap(line => (line.t === t ? line.s : [])).join('\n'),
-  });
+  const linesOf = (t: DiffSegment['t']) => ({ t, s: lines.flatMap(line => (line.t === t ? line.s : [])).join('\n') });
   const [removed, added] = [linesOf('-'), linesOf('+')];
   const isSmall = removed.s.length * added.s.length <= MAX_CHARACTER_PAIRS;
   const segments = isSmall ? lcsOps([...removed.s], [...added.s]) : [removed, added];

@@ -48,7 +48,7 @@ export const parseCount = (word: string) => COUNT_WORDS[word] ?? Number(word);
 
 export const otherSide = (side: string) => (side === '左' ? '右' : '左');
 
-/** Returns whether a liver segment lies in the left (左) or the right (右) lobe. S1, the caudate lobe, lies in neither. */
+/** Returns the lobe of a liver segment, left (左) or right (右). S1, the caudate lobe, belongs to neither. */
 export function lobeOfSegment(segment: number): '左' | '右' | null {
   if (segment === 1) return null;
   return segment >= 5 ? '右' : '左';

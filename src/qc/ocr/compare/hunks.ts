@@ -12,7 +12,8 @@ function hunksOf(script: readonly Edit[]): OcrHunk[] {
   const hunks: OcrHunk[] = [];
   let [a, b] = [0, 0];
   script.forEach((edit, at) => {
-    if (edit !== '=' && (script[at - 1] ?? '=') === '=') hunks.push({ a0: a, a1: a, b0: b, b1: b });
+    const startsHunk = edit !== '=' && (script[at - 1] ?? '=') === '=';
+    if (startsHunk) hunks.push({ a0: a, a1: a, b0: b, b1: b });
     if (edit !== '+') a++;
     if (edit !== '-') b++;
     if (edit !== '=') Object.assign(hunks.at(-1)!, { a1: a, b1: b });
@@ -76,13 +77,7 @@ function widened(start: OcrHunk, local: Tokens, vision: Tokens): OcrHunk {
 export function prepare(localText: string, visionText: string) {
   const [local, vision] = [tokenize(localText), tokenize(visionText)];
   const maxLength = Math.max(local.length, vision.length);
-  const noHunks = (whole: boolean, changed: number) => ({
-    whole,
-    changed,
-    hunks: [] as OcrHunk[],
-    local,
-    vision,
-  });
+  const noHunks = (whole: boolean, changed: number) => ({ whole, changed, hunks: [] as OcrHunk[], local, vision });
   if (local.length === 0 || vision.length === 0) return noHunks(maxLength > 0, 0);
 
   const script = myers(

@@ -176,7 +176,7 @@ function bothSidesRemarks(evidence: Evidence): Remark[] {
   return [objection('mid', '左右侧', `诊断写「${text}」为双侧，所见只描述了${seenSide}侧`, '核对是否双侧受累')];
 }
 
-/** Returns the sides of the findings. Only parts with signs of the diagnosis count: "双侧叶大小正常，右叶见结节" is right. */
+/** Returns the sides on which the signs of a conclusion lie: only the right side for "双侧叶大小正常，右叶见结节". */
 function sidesSeen(evidence: Evidence) {
   const findings = evidenceText(evidence);
   // A part ends only before the next side: in "右侧导管扩张，内见强回声" the second clause is about the right side, too.

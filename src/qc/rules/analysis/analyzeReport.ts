@@ -121,7 +121,7 @@ function highlightsOf(
 
 function suggestImpression(impression: string, remarks: readonly Remark[], unmatched: readonly UnmatchedFinding[]) {
   const reworded = remarks.reduce((text, { reword }) => reword?.(text) ?? text, impression);
-  // An operation (术后) that the impression forgets comes first.
+  // The suggestion begins with an operation (术后) that the impression forgets.
   const operation = unmatched.find(({ finding }) => finding.includes('术后'));
   const addsOperation = operation && !reworded.includes('术后');
   const suggestion = (addsOperation ? `${operation.finding}。\n${reworded}` : reworded).trim();

@@ -18,7 +18,7 @@ export function isTitle(line: string): boolean {
   return whole === line && (organOf(name) !== null || /[左右双两]/.test(name));
 }
 
-/** A title or a clause that gives its side, such as "右肺", to the text after it. `holdsFor` says to how much of it. */
+/** A title or a clause whose side ("右肺") also holds for the text after it. `holdsFor` says how far. */
 type SideSource = { words: string; organ: string | null; holdsFor: 'next clause' | 'organ' | 'parts' };
 
 /** Begins with a part of the organ that was named before, or with its outlet, such as the ureter. */

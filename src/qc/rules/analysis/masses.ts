@@ -51,7 +51,7 @@ function reportsMass(conclusion: ImpressionItem, mass: FindingItem): boolean {
 
   const namesTumour = TUMOUR_WORD.test(text.replaceAll('RADS', ''));
   if (namesTumour) return true;
-  // These may also mean a smaller finding, so the place must fit. A RADS category may belong to a nodule.
+  // Vaguer words may also mean a smaller finding, so the place must fit, too.
   const isInLung = [conclusion, mass].some(item => organGroup(item) === '肺');
   const mayMeanMass = TUMOUR_WORD.test(text) || MASS_DIAGNOSIS.test(text) || (!isInLung && text.includes('结节'));
   return mayMeanMass && !liesElsewhere(textOnAllLesions(conclusion.text), mass.text);

@@ -29,7 +29,7 @@ const anyOf = (...names: (readonly string[])[]) => `(?!手术)(?:${names.flat().
 
 const { withOrWithoutSideWord, oneCharacter, withSideWord, outsideTitles, notCompared } = PAIRED_ORGANS;
 
-/** Organs that may follow 左 or 右 directly: "左肺". */
+/** Organs that may follow 左 (left) or 右 (right) directly: "左肺". */
 export const SIDED_ORGAN = anyOf(withOrWithoutSideWord, oneCharacter);
 /** Organs that lie on the side that the title above them names. */
 export const TITLED_ORGAN = anyOf(withOrWithoutSideWord, oneCharacter, withSideWord, notCompared);

@@ -60,7 +60,6 @@ export function cleanReportText(text: string | null | undefined): ReportParts {
     findings: findings.text,
     impression: impression.text,
     removedLines: lines.filter((_, index) => !keptIndexes.has(index)),
-    // The same correction is listed only once.
     fixes: [...new Map(fixes.map(fix => [`${fix.from}→${fix.to}`, fix])).values()],
     masked: findings.masked + impression.masked,
     hasHeadings,

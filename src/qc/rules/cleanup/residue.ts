@@ -30,7 +30,7 @@ const NUMBER_OR_UNIT = /[\d０-９①-⑳Ⅰ-ⅻ%％]|\b(?:I{1,3}|IV|VI{0,3})[A-
 const SPACED_TERM = /(?:(?:RADS|Stanford)\s+\S+|\d\s+[×x*])$/;
 /** The characters with which a word of the report may begin, apart from digits. */
 const WORD_START = `${CJK}A-Za-zα-ωⅠ-ⅻ(（“`;
-/** Characters as which the frames and buttons of a screen are often read. */
+/** Chinese characters that the recognition often reads in place of frames and buttons. */
 export const FRAMES = '口回三丨田';
 /** Stray characters after a full stop. */
 const AFTER_FULL_STOP = pattern()`(?<=[。；])(?:[^${WORD_START}\d。；]|[${FRAMES}])+$`;

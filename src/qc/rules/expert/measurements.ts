@@ -42,25 +42,25 @@ const ENHANCED = /增强|动脉期|门脉|静脉期|延迟期|强化后|强化�
 const DENSITIES = [
   {
     word: /脂肪/,
-    wrong: (value: number) => value > 0,
+    isWrong: (value: number) => value > 0,
     problem: (value: number) => `写了脂肪密度，CT 值 ${value}HU 不是负值`,
     fix: '核对是脂肪密度还是 CT 值读错',
   },
   {
     word: /水样/,
-    wrong: (value: number) => Math.abs(value) > 30,
+    isWrong: (value: number) => Math.abs(value) > 30,
     problem: (value: number) => `写了水样密度，CT 值 ${value}HU 偏离水样范围（约 -10～20HU）`,
     fix: '核对 CT 值，或改写密度描述',
   },
   {
     word: /低密度/,
-    wrong: (value: number) => value > 70,
+    isWrong: (value: number) => value > 70,
     problem: (value: number) => `写了低密度，CT 值 ${value}HU 已高于软组织`,
     fix: '核对密度描述与 CT 值',
   },
   {
     word: /高密度/,
-    wrong: (value: number) => value < 0,
+    isWrong: (value: number) => value < 0,
     problem: (value: number) => `写了高密度，CT 值 ${value}HU 为负值`,
     fix: '核对密度描述与 CT 值',
   },
@@ -71,10 +71,11 @@ export function densityValueIssues(text: string): ExpertIssue[] {
   return sentences(text).flatMap(sentence =>
     matches(sentence, CT_VALUE).flatMap(({ 0: quote, 1: written, index }) => {
       const density = matches(sentence.slice(0, index), /脂肪密度|脂肪样|水样|低密度|高密度/g).at(-1);
-      if (!density || ENHANCED.test(sentence.slice(density.index, index)) || isDenied(sentence, density.index))
-        return [];
+      if (!density || isDenied(sentence, density.index)) return [];
+      // Contrast medium raises the value.
+      if (ENHANCED.test(sentence.slice(density.index, index))) return [];
       const value = Number(written);
-      const rule = DENSITIES.find(({ word, wrong }) => word.test(density[0]) && wrong(value));
+      const rule = DENSITIES.find(({ word, isWrong }) => word.test(density[0]) && isWrong(value));
       return rule ? issue('number', 'high', quote, rule.problem(value), rule.fix) : [];
     }),
   );

@@ -9,7 +9,7 @@ export type TypoMark = TextSpan & { kind: 'typo' | 'term'; fix: string; note: st
 /** An objection to a number, a unit or a side. `fix` is missing if only the doctor knows the right text. */
 export type Objection = { level: Level; text: string; suggestion: string; fix?: string };
 
-/** An objection with its position. An objection to a whole conclusion has none. */
+/** An objection with its position in the text. The position is missing if the objection is about a whole conclusion. */
 export type RuleMark = Objection & Partial<TextSpan>;
 
 export type ProofMark = TypoMark | RuleMark;

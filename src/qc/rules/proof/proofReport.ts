@@ -7,7 +7,7 @@ import { scanSides } from './sides';
 import { scanTypos, withTyposCorrected } from './typos';
 import { scanUnits } from './units';
 
-/** Marks typos, wrong numbers, units and sides, and departures from the usual form. No earlier film can be after `today`. */
+/** Marks typos, wrong numbers, units and sides, and departures from the usual form. Dates after `today` are wrong. */
 export function proofReport(
   { exam = '', findings = '', impression = '' }: Partial<Report>,
   { today = new Date() } = {},

@@ -83,7 +83,7 @@ function withRightCharacters(field: ReportField, text: string): string {
     .reduce((corrected, { start, end, fix }) => corrected.slice(0, start) + fix + corrected.slice(end), text);
 }
 
-/** Corrects typos that would change the meaning: "末见气胸" (a wrong 未见) means that there is no pneumothorax. */
+/** Corrects typos, so that the meaning is judged rightly: "末见气胸" stands for "未见气胸" (no pneumothorax). */
 export const withTyposCorrected = ({ exam, findings, impression }: Report): Report => ({
   exam,
   findings: withRightCharacters('findings', findings),
