@@ -23,11 +23,10 @@ function hunksOf(script: readonly Edit[]): OcrHunk[] {
 
 function isListNumber(tokens: Tokens, from: number, to: number): boolean {
   const next = tokens[to];
-  return (
-    /^(?:\d{1,2}[.、．]|[(（]\d{1,2}[)）]|[①-⑳])$/.test(characters(tokens.slice(from, to))) &&
-    (from === 0 || tokens[from]!.pre.includes('\n')) &&
-    !(next?.pre === '' && /[\d.．,，]/.test(next.ch))
-  );
+  const isNumber = /^(?:\d{1,2}[.、．]|[(（]\d{1,2}[)）]|[①-⑳])$/.test(characters(tokens.slice(from, to)));
+  const opensLine = from === 0 || tokens[from]!.pre.includes('\n');
+  const isPartOfValue = next?.pre === '' && /[\d.．,，]/.test(next.ch);
+  return isNumber && opensLine && !isPartOfValue;
 }
 
 /** Joins neighbouring hunks that have no more than `gap` equal tokens between them. */

@@ -252,7 +252,8 @@ function largestSideAgainstFindings(evidence: Evidence, others: readonly Evidenc
   const sidesInFindings = distinct(items.flatMap(({ text }) => sideOfLargest(text, fitsConclusion) ?? []));
   if (sidesInFindings.length > 0) return sidesInFindings.join() === otherSide(claimedSide) ? claimedSide : undefined;
   // "以右肺为著" (mainly in the right lung) may mean the number of lesions. Then their sizes prove nothing.
-  if (!/[较最]大/.test(conclusion.text)) return undefined;
+  const isAboutSize = /[较最]大/.test(conclusion.text);
+  if (!isAboutSize) return undefined;
   // The lesion of another conclusion, such as "左肺上叶癌", is not one of the "双肺多发结节" of this one.
   const lesionsOfOthers = others.flatMap(singleLesion);
   const ownItems = items.filter(item => !lesionsOfOthers.includes(item));

@@ -8,32 +8,30 @@ const AXES_WITH_A_VALUE_EACH = pattern(
 )`长径\s*[约为]?\s*(${NUM})\s*(${LENGTH_UNIT})\s*[，,、×x*]\s*短径\s*[约为]?\s*(${NUM})\s*(${LENGTH_UNIT})`;
 const AXES_AS_PRODUCT = pattern('gi')`长径\s*[×x*]\s*短径\s*[约为]?\s*(${NUM})\s*[×x*]\s*(${NUM})\s*(${LENGTH_UNIT})?`;
 
+/** Reports long axes that are shorter than the short axis. A difference below 0.05 mm comes from rounding. */
 export function axisIssues(text: string): ExpertIssue[] {
-  return (
-    [
-      ...matches(text, AXES_WITH_A_VALUE_EACH).map(([quote, a, unitA, b, unitB]) => ({
+  return [
+    ...matches(text, AXES_WITH_A_VALUE_EACH).map(([quote, a, unitA, b, unitB]) => ({
+      quote,
+      long: toMm(a!, unitA),
+      short: toMm(b!, unitB),
+    })),
+    ...matches(text, AXES_AS_PRODUCT).map(([quote, a, b, unit]) => ({
+      quote,
+      long: toMm(a!, unit),
+      short: toMm(b!, unit),
+    })),
+  ]
+    .filter(({ long, short }) => long + 0.05 < short)
+    .map(({ quote, long, short }) =>
+      issue(
+        'number',
+        'high',
         quote,
-        long: toMm(a!, unitA),
-        short: toMm(b!, unitB),
-      })),
-      ...matches(text, AXES_AS_PRODUCT).map(([quote, a, b, unit]) => ({
-        quote,
-        long: toMm(a!, unit),
-        short: toMm(b!, unit),
-      })),
-    ]
-      // A smaller difference comes from rounding.
-      .filter(({ long, short }) => long + 0.05 < short)
-      .map(({ quote, long, short }) =>
-        issue(
-          'number',
-          'high',
-          quote,
-          `长径 ${rounded(long, 1)} mm 小于短径 ${rounded(short, 1)} mm`,
-          '核对长径与短径是否写反（长径应 ≥ 短径）',
-        ),
-      )
-  );
+        `长径 ${rounded(long, 1)} mm 小于短径 ${rounded(short, 1)} mm`,
+        '核对长径与短径是否写反（长径应 ≥ 短径）',
+      ),
+    );
 }
 
 const CT_VALUE = pattern('gi')`CT\s*值[约为：:]?\s*(-?${NUM})\s*HU`;
