@@ -13,7 +13,7 @@ import {
 import { GUIDELINE_DEPT_ORDER } from './guidelineDepartments';
 import { allTools, toolMeta } from './toolMeta';
 
-test('every tool, pathway and scene stands in one group, the largest groups first', () => {
+test('every tool, pathway and workflow is in exactly one group, and the largest groups come first', () => {
   const sizes = clinicalGroups().map(({ items }) => items.length);
   expect(sizes).toEqual([...sizes].sort((a, b) => b - a));
   const counts = catalogCounts();
@@ -25,13 +25,13 @@ test('every tool, pathway and scene stands in one group, the largest groups firs
   expect(counts).toMatchObject({ labs: 56, packs: 4, scenes: listWorkflows().length });
 });
 
-test('guideline groups follow the order of the departments', () => {
+test('guideline groups are in the order of the departments', () => {
   const departments = guidelineGroups().map(({ group }) => group);
   expect(departments).toEqual(GUIDELINE_DEPT_ORDER.filter(department => departments.includes(department)));
   expect(GUIDELINE_CATS.flatMap(({ depts }) => depts).sort()).toEqual([...GUIDELINE_DEPT_ORDER].sort());
 });
 
-test('titles of references; what has none shows its key', () => {
+test('a link shows the title of its tool or workflow, or its key if there is no title', () => {
   expect(refTitle('tool', 'egfr')).toBe('eGFR 估算肾小球滤过率');
   expect(refTitle('tool', 'constructor')).toBe('constructor');
   expect(refTitle('pack', 'yeban')).toBe('yeban');
@@ -40,5 +40,5 @@ test('titles of references; what has none shows its key', () => {
   if (scene) expect(refTitle('scene', scene.key)).toBe(`${scene.title} · 床旁工作流`);
 });
 
-test('research tools stand newest first', () =>
+test('research tools are listed newest first', () =>
   expect(labsList().map(({ order }) => order)).toEqual(Array.from({ length: 56 }, (_, index) => 56 - index)));

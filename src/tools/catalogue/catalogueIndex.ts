@@ -9,7 +9,7 @@ import { allTools, toolMeta } from './toolMeta';
 export type SceneSummary = { key: string; title: string; lead: string; steps: number };
 export type CatalogueGroup<T> = { group: string; items: T[] };
 
-/** The departments by category; together those of `GUIDELINE_DEPT_ORDER`. */
+/** The departments in categories. Together they are those of `GUIDELINE_DEPT_ORDER`. */
 export const GUIDELINE_CATS: readonly { name: string; depts: readonly string[] }[] = [
   { name: '内科专科', depts: ['心血管', '呼吸', '神经', '内分泌代谢', '消化', '肾脏', '血栓栓塞', '感染肝病'] },
   {
@@ -31,7 +31,7 @@ export const GUIDELINE_CATS: readonly { name: string; depts: readonly string[] }
   { name: '影像与专科', depts: ['影像', '骨肌影像', '妇科肿瘤'] },
 ];
 
-/** The items by group, groups in order of first appearance. */
+/** Groups the items. The groups are in the order in which they first appear. */
 function grouped<T>(items: readonly T[], groupOf: (item: T) => string): CatalogueGroup<T>[] {
   const groups = new Map<string, T[]>();
   for (const item of items) {
@@ -52,6 +52,7 @@ export function clinicalGroups(): CatalogueGroup<ToolMeta>[] {
 
 export function guidelineGroups(): CatalogueGroup<ToolMeta>[] {
   const tools = allTools().filter(tool => tool.guideline);
+  // A department that is not in the order comes last.
   const rank = (group: string) => {
     const index = GUIDELINE_DEPT_ORDER.indexOf(group);
     return index < 0 ? GUIDELINE_DEPT_ORDER.length : index;
@@ -63,7 +64,7 @@ export function pathwayList(): readonly PathwaySummary[] {
   return PATHWAY_SUMMARIES;
 }
 
-/** Pathways by their main specialty, the first of those that the pathway names. */
+/** Returns the pathways by their main specialty, which is the first one that a pathway names. */
 export function pathwayGroups(): CatalogueGroup<PathwaySummary>[] {
   return grouped(PATHWAY_SUMMARIES, ({ specialty }) => specialty.split(/[/／]/)[0]?.trim() || '综合').sort(
     largestFirst,
@@ -74,22 +75,20 @@ export function sceneList(): SceneSummary[] {
   return SCENE_SUMMARIES.map(scene => ({ ...scene, title: scene.title.replace(/\s*·\s*床旁工作流$/, '') }));
 }
 
-/** The research tools, newest first. */
+/** Returns the research tools, newest first. */
 export function labsList(): LabsTool[] {
   return [...LABS_TOOLS].sort((a, b) => b.order - a.order);
 }
 
-/** The title of a content reference, or its key when it has none. */
+function titleOf(kind: string, key: string): string | undefined {
+  if (kind === 'tool' || kind === 'guideline') return toolMeta(key)?.name;
+  if (kind === 'pathway') return PATHWAY_SUMMARIES.find(pathway => pathway.key === key)?.title;
+  return kind === 'scene' ? SCENE_SUMMARIES.find(scene => scene.key === key)?.title : undefined;
+}
+
+/** Returns the title of a tool, pathway or workflow, or its key if there is no title. */
 export function refTitle(kind: string, key: string): string {
-  const title =
-    kind === 'tool' || kind === 'guideline'
-      ? toolMeta(key)?.name
-      : kind === 'pathway'
-        ? PATHWAY_SUMMARIES.find(pathway => pathway.key === key)?.title
-        : kind === 'scene'
-          ? SCENE_SUMMARIES.find(scene => scene.key === key)?.title
-          : undefined;
-  return title || key;
+  return titleOf(kind, key) || key;
 }
 
 export type CatalogCounts = Record<'tools' | 'guidelines' | 'pathways' | 'scenes' | 'labs' | 'packs', number>;

@@ -1,4 +1,4 @@
-/** Every tool key in catalogue order: lists keep this order and equal search hits follow it. */
+/** The keys of all tools in the order of the catalogue. Lists keep this order, and so do equally good search hits. */
 export const CATALOGUE_ORDER: readonly string[] = `
   egfr crcl opioid_equiv benzo_equiv vanco_dose apap_safety amino_dose renal_adjust qtc_risk preg_med peds_code
   tdm_targets hepatic_adjust ddi_keypoints warfarin_inr heparin_ufh electrolyte_replace periop_bridge insulin_periop

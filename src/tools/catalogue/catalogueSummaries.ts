@@ -6,8 +6,9 @@ import type { ClinicalTool, ToolAges, ToolMeta } from '#/tools/types';
 import { getGuidelineDept } from './guidelineDepartments';
 import { CLINICAL_TOOLS } from './wholeCatalogue';
 
-// What lists and search show of the content. The app itself holds a copy, written out as data when it is built
-// (scripts/catalogueSummaries.mjs): it lists everything without loading a calculator, a pathway or a workflow.
+// Short descriptions of all content, for lists and search. The build writes them out as data
+// (scripts/catalogueSummaries.mjs). So the app can list everything without loading a calculator, a pathway or a
+// workflow.
 
 function toolSummary(tool: ClinicalTool): ToolMeta {
   const guideline = tool.group === '指南决策';
@@ -23,19 +24,18 @@ function toolSummary(tool: ClinicalTool): ToolMeta {
   };
 }
 
-/** In catalogue order. */
 export const TOOL_SUMMARIES: readonly ToolMeta[] = Array.from(CLINICAL_TOOLS.values(), toolSummary);
 
 const inPacks = new Set(Object.values(PACKS).flatMap(pack => pack.tools));
 
-/** The little that the first screen shows of the catalogue: it need not read all of it for that. */
+/** The tools that specialty packs show on the first screen, which must not load the whole catalogue. */
 export const PACK_TOOLS = TOOL_SUMMARIES.flatMap(({ key, short, group }) =>
   inPacks.has(key) ? { key, short, group } : [],
 );
 
 export const PATIENT_FORMS: readonly FillableTool[] = fillableTools(CLINICAL_TOOLS.values());
 
-/** The tools whose records name the ages that they are for. */
+/** Only the tools whose records have `ages`. */
 export const AGES_OF_TOOLS: readonly { key: string; ages: ToolAges }[] = Array.from(CLINICAL_TOOLS.values()).flatMap(
   ({ key, ages }) => (ages ? { key, ages } : []),
 );

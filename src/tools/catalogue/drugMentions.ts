@@ -4,20 +4,20 @@ import { listWorkflows } from '#/content/workflows/allWorkflows';
 import type { ClinicalTool } from '#/tools/types';
 import { CLINICAL_TOOLS } from './wholeCatalogue';
 
-/** All texts within a record. */
+/** Returns all texts within a record. */
 function textsIn(value: unknown): string[] {
   if (typeof value === 'string') return [value];
   return typeof value === 'object' && value !== null ? Object.values(value).flatMap(textsIn) : [];
 }
 
-/** A calculator's texts, and its answers to low and high numbers and to each choice: some name a drug only there. */
+/** Returns a calculator's texts and some of its results, because a drug may appear only in a result. */
 function toolTexts({ compute, ...record }: ClinicalTool): string[] {
-  const answers = ['1', '10', '100'].flatMap(number => {
-    const values = Object.fromEntries(record.inputs.map(({ key, options }) => [key, options?.[0]?.v ?? number]));
+  const results = ['1', '10', '100'].flatMap(number => {
+    const firstAnswers = Object.fromEntries(record.inputs.map(({ key, options }) => [key, options?.[0]?.v ?? number]));
     const choices = record.inputs.flatMap(({ key, options = [] }) => options.map(({ v }) => ({ [key]: v })));
-    return [{}, ...choices].map(choice => compute({ ...values, ...choice }));
+    return [{}, ...choices].map(choice => compute({ ...firstAnswers, ...choice }));
   });
-  return textsIn([record, String(compute), answers]);
+  return textsIn([record, String(compute), results]);
 }
 
 const CONTENTS: readonly { id: string; title: string; texts: readonly string[] }[] = [
@@ -34,24 +34,25 @@ const CONTENTS: readonly { id: string; title: string; texts: readonly string[] }
   ...listWorkflows().map(({ key, i18n }) => ({ id: `scene:${key}`, title: i18n.zh.title, texts: textsIn(i18n.zh) })),
 ];
 
-/** A title says more than all other texts. */
-const IN_TITLE = 1000;
+/** A drug in the title counts more than all other mentions together. */
+const TITLE_WEIGHT = 1000;
 
 function readMentions(): Readonly<Record<string, readonly string[]>> {
-  const counts = new Map<string, Map<string, number>>();
+  const weightsByDrug = new Map<string, Map<string, number>>();
   for (const { id, title, texts } of CONTENTS)
     for (const text of new Set(texts))
       for (const drug of new Set(drugsIn(text).flatMap(({ drugs }) => drugs))) {
-        const known = counts.get(drug) ?? new Map<string, number>();
-        counts.set(drug, known.set(id, (known.get(id) ?? 0) + (text === title ? IN_TITLE : 1)));
+        const weights = weightsByDrug.get(drug) ?? new Map<string, number>();
+        const weight = text === title ? TITLE_WEIGHT : 1;
+        weightsByDrug.set(drug, weights.set(id, (weights.get(id) ?? 0) + weight));
       }
-  return Object.fromEntries(
-    Array.from(counts, ([drug, ids]) => [drug, [...ids].sort((a, b) => b[1] - a[1]).map(([id]) => id)]),
-  );
+  const heaviestFirst = (weights: ReadonlyMap<string, number>) =>
+    [...weights].sort((a, b) => b[1] - a[1]).map(([id]) => id);
+  return Object.fromEntries(Array.from(weightsByDrug, ([drug, weights]) => [drug, heaviestFirst(weights)]));
 }
 
 /**
- * The contents that name a drug, by the drug: those with it in the title first, then by how many of their texts do. The app
- * holds a copy, as of the summaries.
+ * For each drug, the ids of all content that mentions it: first those with the drug in the title, then those with most
+ * mentions. The build writes this out as data, as it does with the summaries.
  */
 export const DRUG_MENTIONS = readMentions();

@@ -1,4 +1,4 @@
-/** What doctors call a calculator where its own texts have another word; by its key, for the search, which takes beginnings. */
+/** Everyday names that a calculator's own texts don't contain, by key. The search finds them by their beginning. */
 export const EVERYDAY_NAMES: Readonly<Record<string, string>> = {
   abc2: '脑出血量、出血量、多田公式',
   inflam_markers: '血沉',

@@ -1,4 +1,4 @@
-/** Guideline tools by department; departments and tools stand in display order. */
+/** The keys of each department's guideline tools. Departments and tools are shown in this order. */
 const TOOLS_BY_DEPARTMENT = {
   心血管: `
     afib_anticoag ascvd_ldl_target hf_gdmt htn_init acs_antithrombotic afib_rate_rhythm htn_emergency acute_hf

@@ -3,13 +3,13 @@ type Registry = typeof import('./registry');
 let loaded: Registry | undefined;
 
 /**
- * The app's only way to the calculators. In the browser they are one large file of code, which a plain import of the
- * registry from any screen would put in front of the first screen.
+ * Loads the calculators. Screens must not import the registry directly: in the browser, all calculators are one large
+ * file, and a direct import would delay the first screen.
  */
 export async function loadRegistry(): Promise<Registry> {
   loaded ??= await import('./registry');
   return loaded;
 }
 
-/** Undefined until `loadRegistry` has brought it. */
+/** Returns the registry, or undefined if `loadRegistry` has not finished. */
 export const loadedRegistry = (): Registry | undefined => loaded;

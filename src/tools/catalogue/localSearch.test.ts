@@ -1,19 +1,22 @@
 import { expect, test } from 'vitest';
 import { localSearch } from './localSearch';
 
-test.each(['eGFR', 'egfr', 'e-GFR', ' e（G）F/R '])('%j finds the tool first', query =>
-  expect(localSearch(query)[0]).toMatchObject({ kind: 'tool', key: 'egfr', score: 105, sub: '肾功能与给药' }),
+test.each(['eGFR', 'egfr', 'e-GFR', ' e（G）F/R '])(
+  'the eGFR calculator is the first hit however its name is written: %j',
+  query => expect(localSearch(query)[0]).toMatchObject({ kind: 'tool', key: 'egfr', score: 105, sub: '肾功能与给药' }),
 );
 
 test.each([
   ['o2er', 'o2_extraction'],
   ['abcd2评分', 'abcd2'],
   ['pao2/fio2', 'pf_ratio'],
-])('%s finds the tool that writes it with small figures', (query, key) => expect(localSearch(query)[0]?.key).toBe(key));
+])('a calculator whose name has subscript digits is found with normal digits: %s', (query, key) =>
+  expect(localSearch(query)[0]?.key).toBe(key),
+);
 
-test('a query of separators finds nothing', () => expect(localSearch(' -（）/　')).toEqual([]));
+test('a search for separators only finds nothing', () => expect(localSearch(' -（）/　')).toEqual([]));
 
-test('the place of the match decides, then the order of the content', () => {
+test("a match in the title ranks above a match in the description, and equal hits keep the catalogue's order", () => {
   expect(localSearch('CKD-EPI').find(hit => hit.key === 'egfr')?.score).toBe(35);
   expect(localSearch('观察者 重复性').at(-1)).toMatchObject({ kind: 'labs', key: '/labs/icc', score: 29 });
   const scores = localSearch('肺').map(hit => hit.score);
@@ -21,7 +24,7 @@ test('the place of the match decides, then the order of the content', () => {
   expect(localSearch('a', 5)).toHaveLength(5);
 });
 
-test('both spellings of 综合征 find the same', () => {
+test('both spellings of 综合征 (syndrome) find the same', () => {
   expect(localSearch('综合症')).not.toEqual([]);
   expect(localSearch('综合症')).toEqual(localSearch('综合征'));
 });
@@ -56,8 +59,9 @@ test.each([
   ['DKA严重程度', 'dka_hhs'],
   ['肺炎严重程度', 'curb65'],
   ['ANC评分', 'anc'],
-])('%s finds its tool among the first three', (query, key) =>
-  expect(localSearch(query, 3).map(hit => hit.key)).toContain(key),
+])(
+  'a search with a question word or an everyday name finds its calculator among the first three hits: %s',
+  (query, key) => expect(localSearch(query, 3).map(hit => hit.key)).toContain(key),
 );
 
 test.each([
@@ -73,21 +77,23 @@ test.each([
   ['立普妥', 'stroke_secondary'],
   ['那屈肝素', 'cvst'],
   ['布洛芬和华法林', 'warfarin_inr'],
-])('%s finds what names the drug or else its class', (query, key) =>
-  expect(localSearch(query, 3).map(hit => hit.key)).toContain(key),
+])(
+  'a search for a drug finds a tool that mentions the drug or its class among the first three hits: %s',
+  (query, key) => expect(localSearch(query, 3).map(hit => hit.key)).toContain(key),
 );
 
 test.each(['房颤评分', '哮喘抢救', '脓毒血症评分', '肺炎严重程度', '高钾血症要不要透析', 'SOFA评分'])(
-  '%s finds something at every keystroke',
+  'a search finds something after every typed character: %s',
   query => {
     const typed = Array.from(query, (_, at) => query.slice(0, at + 1));
     expect(typed.filter(part => localSearch(part).length === 0)).toEqual([]);
   },
 );
 
-test('舒芬太尼 finds no antagonist first', () => expect(localSearch('舒芬太尼')[0]?.key).toBe('mme'));
+test('a search for 舒芬太尼 (sufentanil) finds the opioid converter first, not an antagonist', () =>
+  expect(localSearch('舒芬太尼')[0]?.key).toBe('mme'));
 
-test('what only the topic finds scores less than any match', () =>
+test('hits without the word that asks rank below all full matches', () =>
   expect(
     localSearch('体重指数')
       .map(({ key, score }) => [key, score])
@@ -97,20 +103,20 @@ test('what only the topic finds scores less than any match', () =>
     ['peds_dose', -1],
   ]));
 
-test('肾上腺素 finds nothing by the name of 去甲肾上腺素', () =>
+test("a search for 肾上腺素 (adrenaline) doesn't find 去甲肾上腺素 (noradrenaline) by its everyday name", () =>
   expect(localSearch('肾上腺素').map(hit => hit.key)).not.toContain('infusion_rate'));
 
-test.each(['表', '评', '评分'])('%s may stand there thousands of times', word =>
+test.each(['表', '评', '评分'])('a word repeated thousands of times is searched without hanging: %s', word =>
   expect(localSearch(word.repeat(20_000))).toEqual([]),
 );
 
-test('two drugs find a content that names both once', () => {
+test('a search for two drugs lists a tool that mentions both only once', () => {
   const ids = localSearch('替格瑞洛 利伐沙班').map(hit => `${hit.kind}:${hit.key}`);
   expect(ids).toContain('tool:periop_bridge');
   expect(new Set(ids).size).toBe(ids.length);
 });
 
-test('only words that ask find nothing', () => expect(localSearch('怎么评估')).toEqual([]));
+test('a search with question words only finds nothing', () => expect(localSearch('怎么评估')).toEqual([]));
 
 test.each([
   ['过敏性休克', 'anaphylaxis'],
@@ -123,6 +129,6 @@ test.each([
   ['脑卒中', 'stroke'],
   ['小儿腹泻', 'ped_dehydration'],
   ['甲醇中毒', 'toxic_alcohol'],
-])('the everyday name %s finds its pathway', (query, key) =>
+])('a pathway is found by the everyday name of its disease: %s', (query, key) =>
   expect(localSearch(query)).toContainEqual(expect.objectContaining({ kind: 'pathway', key })),
 );

@@ -16,10 +16,11 @@ export type SearchHit = {
 
 type Entry = {
   hit: Omit<SearchHit, 'score'>;
+  /** Added to the score, so that equally good hits are ordered by their kind. */
   bonus: number;
   titles: readonly string[];
-  rest: string;
-  /** Found by their beginnings: 肾上腺素 is another drug than 去甲肾上腺素. */
+  otherTexts: string;
+  /** Only their beginning counts: 肾上腺素 (adrenaline) is another drug than 去甲肾上腺素 (noradrenaline). */
   everydayNames: readonly string[];
 };
 
@@ -27,10 +28,16 @@ function entry(
   hit: Entry['hit'],
   bonus: number,
   titles: readonly string[],
-  rest: string,
+  otherTexts: string,
   everydayNames: readonly string[] = [],
 ): Entry {
-  return { hit, bonus, titles: titles.map(norm), rest: norm(rest), everydayNames: everydayNames.map(norm) };
+  return {
+    hit,
+    bonus,
+    titles: titles.map(norm),
+    otherTexts: norm(otherTexts),
+    everydayNames: everydayNames.map(norm),
+  };
 }
 
 const idOf = ({ kind, key }: Entry['hit']) => `${kind}:${key}`;
@@ -67,63 +74,73 @@ function readEntries(): ReadonlyMap<string, Entry> {
       entry({ kind: 'labs', key: href, title: name, sub: '科研 Labs', icon: '🧪' }, -1, [name], keywords + desc),
     ),
   ];
-  return new Map(all.map(one => [idOf(one.hit), one]));
+  return new Map(all.map(newEntry => [idOf(newEntry.hit), newEntry]));
 }
 
-function scoreOf({ titles, rest, everydayNames }: Entry, query: string): number {
-  let best = 0;
-  for (const title of titles) {
-    const at = title.indexOf(query);
-    if (at === 0) best = Math.max(best, title.length === query.length ? 100 : 80);
-    else if (at > 0) best = Math.max(best, 60);
-  }
-  return best || (rest.includes(query) || everydayNames.some(name => name.startsWith(query)) ? 30 : 0);
+const SCORES = { sameTitle: 100, titleBeginning: 80, withinTitle: 60, otherText: 30 };
+
+function scoreInTitle(title: string, query: string): number {
+  if (title === query) return SCORES.sameTitle;
+  if (title.startsWith(query)) return SCORES.titleBeginning;
+  return title.includes(query) ? SCORES.withinTitle : 0;
 }
 
-/** The content never changes while the app runs: its texts are prepared once, on the first search. */
+function scoreOf({ titles, otherTexts, everydayNames }: Entry, query: string): number {
+  const titleScore = Math.max(...titles.map(title => scoreInTitle(title, query)));
+  if (titleScore > 0) return titleScore;
+  const isInOtherText = otherTexts.includes(query) || everydayNames.some(name => name.startsWith(query));
+  return isInOtherText ? SCORES.otherText : 0;
+}
+
+/** The first search prepares the texts of all content, which never changes while the app runs. */
 let entries: ReadonlyMap<string, Entry> | undefined;
 
-function hitsFor(wanted: string): SearchHit[] {
-  if (!wanted) return [];
+function hitsFor(topic: string): SearchHit[] {
+  if (!topic) return [];
   entries ??= readEntries();
   const hits: SearchHit[] = [];
   for (const candidate of entries.values()) {
-    const score = scoreOf(candidate, wanted);
+    const score = scoreOf(candidate, topic);
     if (score > 0) hits.push({ ...candidate.hit, score: score + candidate.bonus });
   }
   return hits.sort((a, b) => b.score - a.score);
 }
 
-const ASKS_SCORE = /评分|打分|得分|量表/;
-const SCORE = /评分|量表|分级|分期|指数|风险|严重度|活动度|评估/;
-
-/** Of the hits for 房颤 those that score it first, where 房颤评分 is asked for; ANC评分 means the calculator called ANC. */
-function scoresFirst(hits: readonly SearchHit[], topic: string, asked: string): readonly SearchHit[] {
-  if (!ASKS_SCORE.test(asked)) return hits;
-  const isMeant = (hit: SearchHit) =>
-    (hit.kind === 'tool' || hit.kind === 'guideline') &&
-    (SCORE.test(hit.title) || entries!.get(idOf(hit))!.titles.includes(topic));
-  return [...hits.filter(isMeant), ...hits.filter(hit => !isMeant(hit))];
-}
-
-/** Less than what a title or a description finds. */
-const BESIDE = -1;
-
-const naming = (names: readonly string[]) => names.flatMap(name => DRUG_MENTIONS[name] ?? []);
+const ASKS_FOR_SCORE = /评分|打分|得分|量表/;
+const SCORE_TITLE = /评分|量表|分级|分期|指数|风险|严重度|活动度|评估/;
 
 /**
- * What names a drug of the query anywhere, also by a brand: 泰能 finds what 亚胺培南 does. Then what names the class of a drug
- * that nothing names, the narrowest first: 布洛芬, 那屈肝素.
+ * Puts scores first if the query asks for one: 房颤评分 (score for atrial fibrillation) finds CHA₂DS₂-VASc before other hits
+ * for 房颤. A tool whose own name is the topic counts as a score, too: ANC评分 finds the calculator ANC.
+ */
+function withScoresFirst(hits: readonly SearchHit[], topic: string, wordsAroundTopic: string): readonly SearchHit[] {
+  if (!ASKS_FOR_SCORE.test(wordsAroundTopic)) return hits;
+  const isScore = (hit: SearchHit) =>
+    (hit.kind === 'tool' || hit.kind === 'guideline') &&
+    (SCORE_TITLE.test(hit.title) || entries!.get(idOf(hit))!.titles.includes(topic));
+  return [...hits.filter(isScore), ...hits.filter(hit => !isScore(hit))];
+}
+
+/** The score of hits for only a part of the query. They rank below all full matches. */
+const PARTIAL_MATCH = -1;
+
+const idsMentioning = (drugs: readonly string[]) => drugs.flatMap(drug => DRUG_MENTIONS[drug] ?? []);
+
+/**
+ * Returns the content that mentions a drug of the query. A brand finds the same as its drug: 泰能 and 亚胺培南 (imipenem). If
+ * nothing mentions the drug, its classes count, the narrowest first: 布洛芬 (ibuprofen) finds the NSAIDs.
  */
 function idsForDrugs(query: string): string[] {
-  const named = drugsIn(query, true);
+  const drugsOfQuery = drugsIn(query, true);
   return [
-    ...named.flatMap(({ drugs }) => naming(drugs)),
-    ...named.flatMap(({ drugs, classes }) => (naming(drugs).length > 0 ? [] : naming([...classes].reverse()))),
+    ...drugsOfQuery.flatMap(({ drugs }) => idsMentioning(drugs)),
+    ...drugsOfQuery.flatMap(({ drugs, classes }) =>
+      idsMentioning(drugs).length > 0 ? [] : idsMentioning([...classes].reverse()),
+    ),
   ];
 }
 
-/** What the first search would otherwise wait for. */
+/** Prepares the texts and the drug names, so that the first search needs no time for them. */
 export function prepareSearch(): void {
   entries ??= readEntries();
   drugsIn('');
@@ -131,24 +148,28 @@ export function prepareSearch(): void {
 
 function search(query: string): SearchHit[] {
   const found = new Map<string, SearchHit>();
+  // The first topic is the whole query. Each further one lacks another word that only asks.
   const topics = topicsOf(query);
   for (const topic of topics) {
-    const isBeside = found.size > 0;
-    for (const hit of scoresFirst(hitsFor(topic), topic, topics[0]!.replace(topic, ''))) {
+    const isPartial = found.size > 0;
+    for (const hit of withScoresFirst(hitsFor(topic), topic, topics[0]!.replace(topic, ''))) {
       const id = idOf(hit);
-      if (!found.has(id)) found.set(id, isBeside ? { ...hit, score: BESIDE } : hit);
+      if (!found.has(id)) found.set(id, isPartial ? { ...hit, score: PARTIAL_MATCH } : hit);
     }
   }
-  for (const id of idsForDrugs(query)) if (!found.has(id)) found.set(id, { ...entries!.get(id)!.hit, score: BESIDE });
+  for (const id of idsForDrugs(query))
+    if (!found.has(id)) found.set(id, { ...entries!.get(id)!.hit, score: PARTIAL_MATCH });
   return [...found.values()];
 }
 
 /**
- * The best hits first; equal ones in the order of tools, pathways, scenes and research tools. Behind those for 肺炎评分 stand
- * those for 肺炎, and then what names a drug. 肺炎评 already finds what 肺炎 does.
+ * Returns the best hits first, and equally good ones in the order of tools, pathways, workflows and research tools. After the
+ * hits for 肺炎评分 (pneumonia score) come those for 肺炎 alone, then content that mentions a drug of the query. If nothing is
+ * found, a last word that is still being typed doesn't count: 肺炎评 finds the same as 肺炎.
  */
 export function localSearch(query: string, limit = 60): SearchHit[] {
   const hits = search(query);
-  const shown = hits.length > 0 ? hits : search(withoutBegunWord(query)).map(hit => ({ ...hit, score: BESIDE }));
-  return shown.slice(0, limit);
+  if (hits.length > 0) return hits.slice(0, limit);
+  const hitsWithoutLastWord = search(withoutBegunWord(query));
+  return hitsWithoutLastWord.map(hit => ({ ...hit, score: PARTIAL_MATCH })).slice(0, limit);
 }

@@ -8,15 +8,15 @@ import { CLINICAL_TOOLS } from './wholeCatalogue';
 
 const RECORDS = TOOL_FILES.flatMap(file => file.records());
 
-function twice(values: readonly string[]): string[] {
+function repeated(values: readonly string[]): string[] {
   return values.filter((value, index) => values.indexOf(value) !== index);
 }
 
-describe('the contract of every tool', () => {
-  test('a tool has one record, and its key a place in the catalogue', () => {
+describe('rules for every tool', () => {
+  test('every tool has one record and one place in the catalogue', () => {
     const keys = RECORDS.map(tool => tool.key);
-    expect(twice(keys), 'keys with two records').toEqual([]);
-    expect(twice(CATALOGUE_ORDER)).toEqual([]);
+    expect(repeated(keys), 'keys with two records').toEqual([]);
+    expect(repeated(CATALOGUE_ORDER)).toEqual([]);
     expect(
       keys.filter(key => !CATALOGUE_ORDER.includes(key)),
       'keys the catalogue lacks',
@@ -24,11 +24,11 @@ describe('the contract of every tool', () => {
     expect([...CLINICAL_TOOLS.keys()]).toEqual(CATALOGUE_ORDER);
   });
 
-  test('records are complete', () => {
+  test('every tool record is complete and consistent', () => {
     expect(RECORDS.flatMap(recordFaults)).toEqual([]);
   });
 
-  test('computes answer whatever the values, and leave them alone', () => {
+  test('no calculator throws, shows NaN or changes its input, whatever the values are', () => {
     expect(RECORDS.flatMap(computeFaults)).toEqual([]);
   });
 });
@@ -43,17 +43,17 @@ function recordFaults(tool: ClinicalTool): string[] {
   check((tool.group === '指南决策') === (tool.guideline === true), 'guideline is true exactly in the group 指南决策');
   check(!tool.guideline || GUIDELINE_DEPTS.has(tool.key), 'no guideline department');
   check(tool.inputs.length > 0 || !!tool.interactive, 'no inputs');
-  check(twice(tool.inputs.map(input => input.key)).length === 0, 'two inputs with one key');
+  check(repeated(tool.inputs.map(input => input.key)).length === 0, 'two inputs with one key');
   for (const { key, label, type, unit, options, when } of tool.inputs) {
     check(!!label?.trim(), `${key} has no label`);
     check((type === 'select') === !!options?.length, `${key}: options belong to a select`);
     check(type !== 'select' || !unit, `${key}: a select has no unit`);
-    check(twice((options ?? []).map(option => option.v)).length === 0, `${key}: two options with one code`);
+    check(repeated((options ?? []).map(option => option.v)).length === 0, `${key}: two options with one code`);
     check(
       (options ?? []).every(option => option.l.trim()),
       `${key}: an option without a label`,
     );
-    // A condition may also name "": the select is not answered yet.
+    // A condition may also contain "", for a select without an answer.
     for (const [other, allowed] of Object.entries(when ?? {})) {
       const codes = tool.inputs.find(input => input.key === other)?.options?.map(option => option.v) ?? [];
       check(
@@ -65,41 +65,46 @@ function recordFaults(tool: ClinicalTool): string[] {
   return faults;
 }
 
-/** Texts that a form, a link or a patient's data can bring into a field of numbers. */
+/** Texts that a number field may receive from a form, a link or a patient's data. */
 const NUMBERS = ['0', '-1', '0.0001', '1', '7.5', '15', '40', '100', '250', '999999999', '1e3', 'abc', '.', 'Infinity'];
 const DATES = ['2024-02-29', '2024-13-45', 'abc'];
-const STRANGE_CODES = ['constructor', '__proto__', '999'];
+const UNKNOWN_CODES = ['constructor', '__proto__', '999'];
 
-function example(input: ToolInput): string {
+function exampleFor(input: ToolInput): string {
   if (input.type === 'select') return input.options?.[0]?.v ?? '';
   if (input.type === 'date') return '2024-02-29';
   return /\d+(?:\.\d+)?/.exec(input.placeholder ?? '')?.[0] ?? '40';
 }
 
-/** Nothing, everything, and from a plausible form each input in turn left out and set to all that it may hold. */
-function* trials(inputs: readonly ToolInput[]): Generator<ToolValues> {
+/**
+ * Returns many sets of values: no values, the same value in all fields, and a plausible form in which one field is
+ * missing or has any other value.
+ */
+function* valuesToTry(inputs: readonly ToolInput[]): Generator<ToolValues> {
   const form = (fill: (input: ToolInput) => string | undefined) =>
     Object.fromEntries(inputs.map(input => [input.key, fill(input)]));
-  const filled = form(example);
+  const example = form(exampleFor);
   yield {};
   yield form(() => '');
-  yield filled;
+  yield example;
   for (const text of NUMBERS)
-    for (const pick of [0, -1])
-      yield form(input =>
-        input.type === 'select' ? input.options?.at(pick)?.v : input.type === 'date' ? filled[input.key] : text,
-      );
-  for (const code of STRANGE_CODES) yield form(input => (input.type === 'select' ? code : filled[input.key]));
-  for (const { key, type, options } of inputs) {
-    const { [key]: _, ...others } = filled;
-    yield others;
-    const texts = type === 'select' ? (options ?? []).map(option => option.v) : type === 'date' ? DATES : NUMBERS;
-    for (const text of texts) yield { ...filled, [key]: text };
+    for (const optionIndex of [0, -1])
+      yield form(input => {
+        if (input.type === 'select') return input.options?.at(optionIndex)?.v;
+        return input.type === 'date' ? example[input.key] : text;
+      });
+  for (const code of UNKNOWN_CODES) yield form(input => (input.type === 'select' ? code : example[input.key]));
+  for (const { key, type, options = [] } of inputs) {
+    const { [key]: _, ...withoutField } = example;
+    yield withoutField;
+    const typedTexts = type === 'date' ? DATES : NUMBERS;
+    for (const text of type === 'select' ? options.map(option => option.v) : typedTexts)
+      yield { ...example, [key]: text };
   }
 }
 
 const LEVELS = ['ok', 'info', 'warn', 'high', 'low'];
-const SLIP = /\b(?:NaN|undefined|null)\b|Infinity|\[object/;
+const PROGRAMMING_ERROR = /\b(?:NaN|undefined|null)\b|Infinity|\[object/;
 
 function resultFault(result: CalcResult): string | undefined {
   if (result.error !== undefined)
@@ -109,13 +114,13 @@ function resultFault(result: CalcResult): string | undefined {
   if (!primary && lines.length === 0) return 'neither a value nor a line';
   const headline = primary ? [primary.label, primary.value, primary.unit] : [];
   const shown = [...headline, ...lines.flatMap(({ k, v }) => [k, v]), interpret].map(String);
-  const slip = shown.find(text => SLIP.test(text));
-  return slip === undefined ? undefined : `the text "${slip}"`;
+  const wrongText = shown.find(text => PROGRAMMING_ERROR.test(text));
+  return wrongText === undefined ? undefined : `the text "${wrongText}"`;
 }
 
-/** The first fault of a tool, with the values that show it. */
+/** Returns the first fault of a tool, with the values that cause it. */
 function computeFaults(tool: ClinicalTool): string[] {
-  for (const values of trials(tool.inputs)) {
+  for (const values of valuesToTry(tool.inputs)) {
     const before = JSON.stringify(values);
     let fault: string | undefined;
     try {
@@ -129,11 +134,11 @@ function computeFaults(tool: ClinicalTool): string[] {
   return [];
 }
 
-test('a tool is found by its own key alone, and translated into a copy', () => {
+test('a tool is found only by its exact key, and translating its form leaves the original unchanged', () => {
   expect(getClinicalTool('egfr')).toBe(CLINICAL_TOOLS.get('egfr'));
   for (const key of ['', 'constructor', 'EGFR']) expect(getClinicalTool(key)).toBeNull();
 });
 
-test('departments', () => {
+test('a tool has its guideline department, or 其他 (other) if it has none', () => {
   expect(['qsofa', 'cobb_scoliosis', 'egfr'].map(getGuidelineDept)).toEqual(['感染重症', '骨肌影像', '其他']);
 });

@@ -6,8 +6,8 @@ import type { ClinicalTool } from '#/tools/types';
 const findTool = recordFinder(TOOL_FILES);
 
 /**
- * The tool with its form in Chinese. A form that holds English texts is translated anew, into a new object, on every
- * call: a screen keeps the one it got for its key.
+ * Returns the tool with its form in Chinese. A form with English texts becomes a new object on each call, so a screen
+ * must keep the one that it got.
  */
 export function getClinicalTool(key: string): ClinicalTool | null {
   const tool = findTool(key);

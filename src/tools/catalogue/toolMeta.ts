@@ -2,10 +2,9 @@ import { TOOL_SUMMARIES } from '#/generated/catalogueSummaries';
 import type { ToolMeta } from '#/tools/types';
 
 /**
- * What lists, search and the home tab know of the tools. The list is written out from the calculators when the app
- * is built (scripts/catalogueSummaries.mjs), so none of their modules loads before a screen asks `registry` for a tool.
- * Import `registry` only where a form or a compute is needed; a screen that shows at start imports it dynamically,
- * which on the web makes one chunk of all calculators.
+ * Returns a short description of every tool, for lists, search and the home tab. The descriptions are a copy that the
+ * build writes (scripts/catalogueSummaries.mjs), so they load no calculator. Only forms and results need the
+ * calculators: get these with `loadRegistry`.
  */
 export function allTools(): readonly ToolMeta[] {
   return TOOL_SUMMARIES;

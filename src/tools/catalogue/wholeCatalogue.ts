@@ -3,5 +3,5 @@ import { TOOL_FILES } from '#/generated/toolFiles';
 import type { ClinicalTool } from '#/tools/types';
 import { CATALOGUE_ORDER } from './catalogueOrder';
 
-/** Every tool by key, in catalogue order. It runs every calculator's file: for the build and tests, not for screens. */
+/** All tools by key, in the order of the catalogue. Only for the build and tests, because it loads every calculator. */
 export const CLINICAL_TOOLS: ReadonlyMap<string, ClinicalTool> = recordsInOrder(TOOL_FILES, CATALOGUE_ORDER);

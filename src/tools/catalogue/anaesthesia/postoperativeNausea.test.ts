@@ -11,11 +11,14 @@ test.each([
   [2, 'info', '约40%'],
   [3, 'warn', '约60%'],
   [4, 'warn', '约80%'],
-])('Apfel of %d is %s', (value, level, risk) => {
-  const keys = ['female', 'nonsmoke', 'hist', 'opioid'];
-  const answers = Object.fromEntries(keys.map((key, index) => [key, index < value ? '1' : '0']));
-  expect(apfel.compute(answers)).toMatchObject({ primary: { value }, level, lines: [{ v: risk }] });
-});
+])(
+  'the Apfel score counts the risk factors of nausea and shows its risk: %d factors, level %s',
+  (value, level, risk) => {
+    const keys = ['female', 'nonsmoke', 'hist', 'opioid'];
+    const answers = Object.fromEntries(keys.map((key, index) => [key, index < value ? '1' : '0']));
+    expect(apfel.compute(answers)).toMatchObject({ primary: { value }, level, lines: [{ v: risk }] });
+  },
+);
 
 cases('apfel_ponv', [
   ['*=0 female=1', '1 分', 'info', '→ ≈20%'],

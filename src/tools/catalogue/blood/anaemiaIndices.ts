@@ -93,11 +93,11 @@ const ironDeficit: ClinicalTool = {
     if (!(weight > 0) || !allNumbers(hb, enteredTarget)) return { error: '请填写体重、当前与目标 Hb(g/L)' };
     if (enteredTarget <= hb) return { error: '目标 Hb 应高于当前 Hb' };
 
-    const light = weight < 35;
-    if (light && hb >= 130) return { error: '体重 <35 kg 按目标 Hb 130 g/L 计算，当前 Hb 已达到' };
+    const isUnder35Kg = weight < 35;
+    if (isUnder35Kg && hb >= 130) return { error: '体重 <35 kg 按目标 Hb 130 g/L 计算，当前 Hb 已达到' };
 
-    const target = light ? 130 : enteredTarget;
-    const stores = light ? 15 * weight : 500;
+    const target = isUnder35Kg ? 130 : enteredTarget;
+    const stores = isUnder35Kg ? 15 * weight : 500;
     const deficit = weight * ((target - hb) / 10) * 2.4 + stores;
 
     return {
@@ -105,7 +105,7 @@ const ironDeficit: ClinicalTool = {
       level: 'info',
       lines: [
         line('储存铁', `${shortest(stores)} mg`),
-        ...lineIf(light, '<35 kg', '目标 Hb 13 g/dL、储存铁 15 mg/kg（Venofer说明书（英国 SmPC））'),
+        ...lineIf(isUnder35Kg, '<35 kg', '目标 Hb 13 g/dL、储存铁 15 mg/kg（Venofer说明书（英国 SmPC））'),
       ],
       interpret:
         'Ganzoni 公式：铁缺乏量(mg) = 体重 ×（目标 Hb − 当前 Hb，g/dL）× 2.4 + 储存铁。体重 ≥35 kg 时储存铁取 500 mg；<35 kg 时按 Venofer 英国说明书（SmPC）取目标 Hb 13 g/dL、储存铁 15 mg/kg。Hb 已由 g/L 自动换算为 g/dL。应先确认确为缺铁并排除活动性感染，再据此规划静脉补铁总量，按所选铁剂的单次最大量分次给予。',

@@ -49,20 +49,20 @@ const binet: ClinicalTool = {
     if (!allAnswered(BINET_FINDINGS, v)) return { error: 'Select involved areas, hemoglobin band, and platelet band.' };
 
     const areas = leadingInteger(v.areas);
-    const cytopenia = v.hb === 'low' || v.plt === 'low';
-    const stage = cytopenia ? 'C' : areas < 3 ? 'A' : 'B';
+    const hasCytopenia = v.hb === 'low' || v.plt === 'low';
+    const stage = hasCytopenia ? 'C' : areas < 3 ? 'A' : 'B';
     const { level, cue, interpret } = BINET_STAGES[stage];
     return {
       primary: { label: 'Binet', value: stage, unit: '' },
       level,
-      lines: [...lineIf(!cytopenia, 'Areas', String(areas)), line('Cue', cue)],
+      lines: [...lineIf(!hasCytopenia, 'Areas', String(areas)), line('Cue', cue)],
       interpret,
     };
   },
   note: `Binet CLL clinical staging. ${ONLY_CLINICIANS_NOT_JUDGEMENT}`,
 };
 
-/** The highest stage first. */
+/** Highest stage first. The first finding that is present decides. */
 const RAI_STAGES = [
   { finding: 'tcp', stage: 'IV', level: 'high', cue: 'Thrombocytopenia — Rai IV (high-risk classic grouping)' },
   { finding: 'anemia', stage: 'III', level: 'high', cue: 'Anemia — Rai III (high-risk classic grouping)' },

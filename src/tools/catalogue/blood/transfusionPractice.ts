@@ -13,16 +13,16 @@ import type { CalcResult, CalcSuccess, ClinicalTool } from '#/tools/types';
 
 const THRESHOLD_BASIS = '2023 AABB 红细胞输注指南';
 
-/** The haemoglobin in g/L below which red cells are considered. */
-type Threshold = { below: number; setting: string };
+/** Red cells are considered if the haemoglobin, in g/L, is below `hbLimit`. */
+type Threshold = { hbLimit: number; setting: string };
 
 const THRESHOLDS: Record<string, Threshold> = {
-  stable: { below: 70, setting: '稳定住院(70)' },
-  cardiac: { below: 75, setting: '心脏手术(75)' },
+  stable: { hbLimit: 70, setting: '稳定住院(70)' },
+  cardiac: { hbLimit: 75, setting: '心脏手术(75)' },
 };
-const HIGHEST_THRESHOLD: Threshold = { below: 80, setting: '骨科/心血管病(80)' };
+const HIGHEST_THRESHOLD: Threshold = { hbLimit: 80, setting: '骨科/心血管病(80)' };
 
-function whileBleeding(hb: number): CalcResult {
+function resultWhileBleeding(hb: number): CalcResult {
   return {
     primary: { label: '输注决策', value: '按临床而非单一阈值', unit: '' },
     level: 'warn',
@@ -54,12 +54,12 @@ const transfusion: ClinicalTool = {
   compute(v) {
     const hb = num(v.hb);
     if (!allNumbers(hb) || isMissing(v.ctx)) return { error: '请填写血红蛋白并选择临床情境' };
-    if (v.ctx === 'bleeding') return whileBleeding(hb);
+    if (v.ctx === 'bleeding') return resultWhileBleeding(hb);
 
-    const { below, setting } = lookUp(THRESHOLDS, v.ctx) ?? HIGHEST_THRESHOLD;
+    const { hbLimit, setting } = lookUp(THRESHOLDS, v.ctx) ?? HIGHEST_THRESHOLD;
     const { level, text } = bandOf(hb, [
       { from: 100, level: 'ok', text: '通常不需输血' },
-      { from: below, level: 'info', text: '一般不需输注（个体化）' },
+      { from: hbLimit, level: 'info', text: '一般不需输注（个体化）' },
       { from: -Infinity, level: 'warn', text: '可考虑输注红细胞' },
     ]);
     return {
@@ -67,7 +67,7 @@ const transfusion: ClinicalTool = {
       level,
       lines: [
         line('Hb', `${hb} g/L`),
-        line('输注阈值', `Hb < ${below} g/L`),
+        line('输注阈值', `Hb < ${hbLimit} g/L`),
         line('情境', setting),
         line('依据', THRESHOLD_BASIS),
       ],
@@ -190,13 +190,13 @@ const cciPlt: ClinicalTool = {
       return { error: '请输入输前/输后计数、BSA>0 与输入血小板量>0。' };
 
     const [timing, threshold] = v.timing === '24h' ? ['24h', 4500] : ['1h', 7500];
-    const adequate = cci >= threshold;
+    const isAdequate = cci >= threshold;
     const result: CalcSuccess = {
       primary: { label: 'CCI', value: round(cci).toLocaleString(), unit: '' },
-      level: adequate ? 'ok' : 'warn',
+      level: isAdequate ? 'ok' : 'warn',
       lines: [
         line('时点阈值', `${timing} adequate if CCI ≥ ${threshold.toLocaleString()}`),
-        line('Response', adequate ? '增高充分' : '低于阈值 — 考虑无效输注排查'),
+        line('Response', isAdequate ? '增高充分' : '低于阈值 — 考虑无效输注排查'),
         line('Δ 血小板', `${fixed(increment, 1)} ×10⁹/L`),
       ],
       interpret:

@@ -172,10 +172,11 @@ const plr: ClinicalTool = {
     const wbc = num(v.wbc);
     const percent = num(v.lymph_pct);
     if (!(platelets > 0 && v.mode)) return { error: '请输入血小板并选择淋巴输入方式。' };
-    const absolute = v.mode === 'abs';
-    const lymphocytes = absolute ? num(v.lymph) : wbc * (percent / 100);
-    if (absolute && !(lymphocytes > 0)) return { error: '请输入绝对淋巴细胞计数（×10⁹/L）。' };
-    if (!absolute && !(wbc > 0 && percent > 0 && percent <= 100)) return { error: '请输入 WBC 与淋巴%（0–100）。' };
+    const isAbsoluteCount = v.mode === 'abs';
+    const lymphocytes = isAbsoluteCount ? num(v.lymph) : wbc * (percent / 100);
+    if (isAbsoluteCount && !(lymphocytes > 0)) return { error: '请输入绝对淋巴细胞计数（×10⁹/L）。' };
+    if (!isAbsoluteCount && !(wbc > 0 && percent > 0 && percent <= 100))
+      return { error: '请输入 WBC 与淋巴%（0–100）。' };
 
     const ratio = platelets / lymphocytes;
     const { level, text } = bandOf(ratio, [

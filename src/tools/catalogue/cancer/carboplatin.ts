@@ -17,14 +17,14 @@ import { CHEMO_NO_ADVICE, CHEMO_PROTOCOL_FIRST } from './chemotherapyNotes';
 
 const GFR_CAP = 125;
 
-/** What the body clears of carboplatin beside the kidneys, in mL/min. */
+/** How much carboplatin the body clears without the kidneys, in mL/min. */
 const NON_RENAL_CLEARANCE = 25;
 
-const unusualAuc = (auc: number): Caution => ({ when: auc > 8, text: 'AUC 高于常用范围，请核对' });
+const highAucCaution = (auc: number): Caution => ({ when: auc > 8, text: 'AUC 高于常用范围，请核对' });
 
-const NO_GFR = { error: '请填写 GFR，或提供年龄/体重/性别/肌酐以计算 Cockcroft–Gault' };
+const GFR_MISSING = { error: '请填写 GFR，或提供年龄/体重/性别/肌酐以计算 Cockcroft–Gault' };
 
-/** The GFR, its cap, and what estimates a GFR that was not entered. */
+/** The fields for the GFR, for its cap, and for estimating a GFR that was not entered. */
 function gfrInputs(examples: { age?: string; weight?: string; creatinine?: string } = {}): ToolInput[] {
   return [
     number('gfr', 'GFR / CrCl（若空则用 CG）', { unit: 'mL/min', placeholder: '80', optional: true }),
@@ -37,7 +37,7 @@ function gfrInputs(examples: { age?: string; weight?: string; creatinine?: strin
   ];
 }
 
-/** In mL/min; `lines` tell the creatinine behind an estimate. */
+/** The GFR in mL/min. `lines` contain the creatinine from which it was estimated. */
 type Gfr = CalcError | { error?: undefined; value: number; source: string; lines: ResultLine[] };
 
 function enteredOrEstimatedGfr(v: ToolValues): Gfr {
@@ -47,7 +47,7 @@ function enteredOrEstimatedGfr(v: ToolValues): Gfr {
 
   const weight = num(v.weightKg);
   const scr = num(v.scr);
-  if (!(age < 120 && weight > 0 && weight < 400 && scr > 0 && chosen(SEX, v))) return NO_GFR;
+  if (!(age < 120 && weight > 0 && weight < 400 && scr > 0 && chosen(SEX, v))) return GFR_MISSING;
   const creatinine = checkCreatinine(
     scr,
     v.scrUnit,
@@ -59,10 +59,14 @@ function enteredOrEstimatedGfr(v: ToolValues): Gfr {
   return { value: round(clearance, 1), source: 'Cockcroft–Gault', lines: creatinine.lines };
 }
 
-function applyCap(gfr: number, v: ToolValues) {
-  const capped = isYes(v.capGfr) && gfr > GFR_CAP;
-  const used = capped ? GFR_CAP : gfr;
-  return { capped, used, usedLine: line('所用 GFR', `${round(used, 1)} mL/min${capped ? '（已封顶 125）' : ''}`) };
+function capGfrIfChosen(gfr: number, v: ToolValues) {
+  const isCapped = isYes(v.capGfr) && gfr > GFR_CAP;
+  const usedGfr = isCapped ? GFR_CAP : gfr;
+  return {
+    capped: isCapped,
+    used: usedGfr,
+    usedLine: line('所用 GFR', `${round(usedGfr, 1)} mL/min${isCapped ? '（已封顶 125）' : ''}`),
+  };
 }
 
 function computeChemoCalvert(v: ToolValues): CalcResult {
@@ -71,16 +75,16 @@ function computeChemoCalvert(v: ToolValues): CalcResult {
   const gfr = enteredOrEstimatedGfr(v);
   if (gfr.error !== undefined) return gfr;
 
-  const { capped, used, usedLine } = applyCap(gfr.value, v);
+  const { capped: isCapped, used: usedGfr, usedLine } = capGfrIfChosen(gfr.value, v);
   const uncapped = round(gfr.value, 1);
   const doseAt = (clearance: number) => roundDose(auc * (clearance + NON_RENAL_CLEARANCE), 1);
 
   const result: CalcSuccess = {
-    primary: { label: '卡铂剂量', value: doseAt(used), unit: 'mg' },
-    level: capped ? 'warn' : 'ok',
+    primary: { label: '卡铂剂量', value: doseAt(usedGfr), unit: 'mg' },
+    level: isCapped ? 'warn' : 'ok',
     lines: [
       usedLine,
-      ...lineIf(uncapped !== round(used, 1), '原始 GFR', `${uncapped} mL/min`),
+      ...lineIf(uncapped !== round(usedGfr, 1), '原始 GFR', `${uncapped} mL/min`),
       line('GFR 来源', gfr.source),
       ...gfr.lines,
       line('AUC', auc),
@@ -89,8 +93,8 @@ function computeChemoCalvert(v: ToolValues): CalcResult {
     interpret:
       'Calvert（1989）公式：卡铂剂量 = 目标 AUC ×（GFR + 25）。原研究以 ⁵¹Cr-EDTA 清除率实测 GFR，以 Cockcroft–Gault 等估算的肌酐清除率代入会带来误差。许多方案将 GFR 封顶于 125 mL/min（可选）。肥胖、肌酐偏低与截肢者须个体化处理。剂量以方案与说明书为准，并须经药师审核。',
   };
-  return withCautions(result, unusualAuc(auc), {
-    when: used > GFR_CAP,
+  return withCautions(result, highAucCaution(auc), {
+    when: usedGfr > GFR_CAP,
     text: `GFR >125 且未封顶：GFR 为估算值时，剂量不宜超过 AUC × 150 = ${doseAt(GFR_CAP)} mg（FDA 2010）`,
   });
 }
@@ -118,8 +122,8 @@ function computeChemoCarboAucFromDose(v: ToolValues): CalcResult {
   const gfr = enteredOrEstimatedGfr(v);
   if (gfr.error !== undefined) return gfr;
 
-  const { used, usedLine } = applyCap(gfr.value, v);
-  const auc = denoise(dose / (used + NON_RENAL_CLEARANCE));
+  const { used: usedGfr, usedLine } = capGfrIfChosen(gfr.value, v);
+  const auc = denoise(dose / (usedGfr + NON_RENAL_CLEARANCE));
 
   const result: CalcSuccess = {
     primary: { label: 'AUC', value: round(auc, 2), unit: 'mg·min/mL' },
@@ -127,7 +131,7 @@ function computeChemoCarboAucFromDose(v: ToolValues): CalcResult {
     lines: [usedLine, ...gfr.lines, line('公式', 'AUC = Dose / (GFR + 25)')],
     interpret: '反向 Calvert：AUC≈Dose/(GFR+25)。用于核对已给剂量对应的暴露。可选 GFR 封顶 125。方案优先。',
   };
-  return withCautions(result, unusualAuc(auc));
+  return withCautions(result, highAucCaution(auc));
 }
 
 const chemoCarboAucFromDose: ClinicalTool = {

@@ -6,11 +6,11 @@ import { topicCard } from '#/tools/kit/topicCard';
 import type { CalcResult, CalcSuccess, ClinicalTool, ResultLine, ToolValues } from '#/tools/types';
 import { CHEMO_NO_ADVICE } from './chemotherapyNotes';
 
-/** The field asks for ×10⁹/L, but a count too large for that unit is taken as cells per µL; this gives ×10⁹/L. */
-const neutrophilCount = (entered: number) => (entered > 50 ? entered / 1000 : entered);
+/** Returns the neutrophils in ×10⁹/L. An entry above 50 can only be the number per µL. */
+const toBillionsPerLitre = (entered: number) => (entered > 50 ? entered / 1000 : entered);
 
-/** 30 is a leukocytosis in one unit and agranulocytosis in the other. */
-function ambiguousNeutrophils(entered: number): ResultLine[] {
+/** Asks to check the unit from 10 to 50: 30 ×10⁹/L is a leukocytosis, but 30/µL is agranulocytosis. */
+function neutrophilUnitCaution(entered: number): ResultLine[] {
   return cautionIf(
     entered >= 10 && entered <= 50,
     `ANC 已按 ${entered} ×10⁹/L 判读；若实为 ${entered}/µL，请改填 ${shortest(entered / 1000)}。`,
@@ -25,23 +25,27 @@ function computeChemoAncPlatelets(v: ToolValues): CalcResult {
   if (!(enteredAnc >= 0)) return { error: '请填写 ANC' };
   if (!(enteredPlatelets >= 0)) return { error: '请填写血小板' };
 
-  const anc = neutrophilCount(enteredAnc);
-  // A thrombocytosis may well pass 1000 ×10⁹/L; only beyond that is a count taken as per µL.
+  const anc = toBillionsPerLitre(enteredAnc);
+  // Platelets may well exceed 1000 ×10⁹/L, so only an entry from 3000 on counts as the number per µL.
   const platelets = enteredPlatelets >= 3000 ? enteredPlatelets / 1000 : enteredPlatelets;
   const ancGate = v.ancGate === '1000' ? 1 : 1.5;
   const plateletGate = v.pltGate === '75' ? 75 : 100;
-  const both = anc >= ancGate && platelets >= plateletGate;
+  const reachesBothGates = anc >= ancGate && platelets >= plateletGate;
   const haemoglobin = num(v.hb);
 
   return {
-    primary: { label: '与所选门槛对照', value: both ? '两项均达到所选门槛' : '至少一项低于所选门槛', unit: '' },
-    level: both ? 'ok' : 'warn',
+    primary: {
+      label: '与所选门槛对照',
+      value: reachesBothGates ? '两项均达到所选门槛' : '至少一项低于所选门槛',
+      unit: '',
+    },
+    level: reachesBothGates ? 'ok' : 'warn',
     lines: [
       line('ANC', `${round(anc, 2)} ×10⁹/L → ${gateVerdict(anc >= ancGate)}`),
       line('血小板', `${round(platelets)} ×10⁹/L → ${gateVerdict(platelets >= plateletGate)}`),
       line('所用门槛', `ANC≥${ancGate} / Plt≥${plateletGate}`),
       ...lineIf(haemoglobin > 0, 'Hb', `${haemoglobin} g/L`),
-      ...ambiguousNeutrophils(enteredAnc),
+      ...neutrophilUnitCaution(enteredAnc),
     ],
     interpret: '仅将数值与您选择的门槛对照。是否按期给药由方案与主诊医师决定；本工具不给出给药结论。',
   };
@@ -72,28 +76,28 @@ const chemoAncPlatelets: ClinicalTool = {
 };
 
 function computeChemoFnPathway(v: ToolValues): CalcResult {
-  const fever = isYes(v.fever);
+  const hasFever = isYes(v.fever);
   const entered = num(v.anc);
-  const counted = entered >= 0;
-  if (!fever && !counted) return { error: '请填写发热和/或 ANC' };
+  const hasCount = entered >= 0;
+  if (!hasFever && !hasCount) return { error: '请填写发热和/或 ANC' };
 
-  const anc = neutrophilCount(entered);
-  // Until a count says otherwise, a fever under chemotherapy is taken as neutropenic.
-  const neutropenicFever = fever && (!counted || anc < 1);
+  const anc = toBillionsPerLitre(entered);
+  // Without a neutrophil count, a fever after chemotherapy counts as neutropenic.
+  const isNeutropenicFever = hasFever && (!hasCount || anc < 1);
 
   return {
     primary: {
       label: '录入情况',
-      value: neutropenicFever ? '发热 + 中性粒细胞减少（按录入）' : '未同时录入发热与中性粒细胞减少',
+      value: isNeutropenicFever ? '发热 + 中性粒细胞减少（按录入）' : '未同时录入发热与中性粒细胞减少',
       unit: '',
     },
-    level: neutropenicFever ? 'warn' : 'info',
+    level: isNeutropenicFever ? 'warn' : 'info',
     lines: [
-      line('发热', fever ? '是' : '否'),
-      ...lineIf(counted, 'ANC', `${round(anc, 2)} ×10⁹/L`),
+      line('发热', hasFever ? '是' : '否'),
+      ...lineIf(hasCount, 'ANC', `${round(anc, 2)} ×10⁹/L`),
       line('风险分层', '本站 MASCC / CISNE 工具'),
-      ...cautionIf(!counted, '未录入 ANC：暂按中性粒细胞减少对待，尚待血常规证实。'),
-      ...ambiguousNeutrophils(entered),
+      ...cautionIf(!hasCount, '未录入 ANC：暂按中性粒细胞减少对待，尚待血常规证实。'),
+      ...neutrophilUnitCaution(entered),
     ],
     interpret:
       '发热性中性粒细胞减少按本院路径与现行指南处理。本站风险分层工具：MASCC、CISNE。本工具不给出处置或用药指令。',

@@ -8,36 +8,36 @@ import { denoise, round, roundDose } from '#/tools/kit/round';
 import type { CalcResult, ClinicalTool, ToolValues } from '#/tools/types';
 import { CHEMO_NO_ADVICE, CHEMO_PROTOCOL_FIRST } from './chemotherapyNotes';
 
-const reduced = (dose: number, percent: number) => dose * (1 - percent / 100);
+const reducedByPercent = (dose: number, percent: number) => dose * (1 - percent / 100);
 
 function computeChemoBsaDose(v: ToolValues): CalcResult {
-  const perUnit = num(v.dosePerUnit);
+  const dosePerUnit = num(v.dosePerUnit);
   const height = num(v.htCm);
   const weight = num(v.wtKg);
-  const bsaEntered = num(v.bsa) > 0;
-  const perKg = v.unit === 'mg_kg';
-  if (!(perUnit > 0)) return { error: '请填写单位剂量' };
-  if (!(bsaEntered || (height > 0 && weight > 0))) return { error: '请填写 BSA，或身高+体重' };
-  if (perKg && !(weight > 0)) return { error: '按 mg/kg 计算请填写体重' };
+  const hasEnteredBsa = num(v.bsa) > 0;
+  const isPerKg = v.unit === 'mg_kg';
+  if (!(dosePerUnit > 0)) return { error: '请填写单位剂量' };
+  if (!(hasEnteredBsa || (height > 0 && weight > 0))) return { error: '请填写 BSA，或身高+体重' };
+  if (isPerKg && !(weight > 0)) return { error: '按 mg/kg 计算请填写体重' };
 
-  const bsa = bsaEntered ? num(v.bsa) : mosteller(height, weight);
-  const calculated = denoise(perUnit * (perKg ? weight : bsa));
+  const bsa = hasEnteredBsa ? num(v.bsa) : mosteller(height, weight);
+  const calculated = denoise(dosePerUnit * (isPerKg ? weight : bsa));
   const cap = num(v.doseCapMg) > 0 ? num(v.doseCapMg) : Infinity;
-  const capped = calculated > cap;
+  const isCapped = calculated > cap;
   const percent = num(v.pctReduce);
-  const reduces = percent > 0 && percent < 100;
-  const inMg = (dose: number) => roundDose(dose, 0.1, weight || 0);
-  // Rounding must not lift a dose over its cap.
-  const dose = Math.min(inMg(reduced(Math.min(calculated, cap), reduces ? percent : 0)), cap);
+  const isReduced = percent > 0 && percent < 100;
+  const roundedMg = (dose: number) => roundDose(dose, 0.1, weight || 0);
+  // Rounding must not raise a dose above its cap.
+  const dose = Math.min(roundedMg(reducedByPercent(Math.min(calculated, cap), isReduced ? percent : 0)), cap);
 
   return {
     primary: { label: '绝对剂量', value: dose, unit: 'mg' },
-    level: capped || reduces ? 'warn' : 'ok',
+    level: isCapped || isReduced ? 'warn' : 'ok',
     lines: [
-      line('BSA', `${round(bsa, 2)} m² (${bsaEntered ? '直接' : 'Mosteller'})`),
-      line('计算剂量', `${inMg(calculated)} mg`),
-      ...lineIf(capped, '封顶后', `${cap} mg (cap ${cap})`),
-      ...lineIf(reduces, '减量', `−${percent}%`),
+      line('BSA', `${round(bsa, 2)} m² (${hasEnteredBsa ? '直接' : 'Mosteller'})`),
+      line('计算剂量', `${roundedMg(calculated)} mg`),
+      ...lineIf(isCapped, '封顶后', `${cap} mg (cap ${cap})`),
+      ...lineIf(isReduced, '减量', `−${percent}%`),
       ...cautionIf(percent < 0 || percent >= 100, '所填减量未计入：减 25% 请填 25。'),
     ],
     interpret:
@@ -75,7 +75,7 @@ function computeChemoDoseReduce(v: ToolValues): CalcResult {
   if (!(percent >= 0 && percent < 100)) return { error: '请填写有效减量百分比' };
 
   return {
-    primary: { label: '新剂量', value: roundDose(reduced(start, percent), 0.1), unit: 'mg' },
+    primary: { label: '新剂量', value: roundDose(reducedByPercent(start, percent), 0.1), unit: 'mg' },
     level: 'info',
     lines: [line('起始', `${start} mg`), line('减量', `−${percent}%`)],
     interpret:
@@ -107,15 +107,15 @@ function computeChemoWeightSelect(v: ToolValues): CalcResult {
   const ideal = devineWeightWithFloor(height, v.sex === 'F');
   const adjusted = ideal + 0.4 * (weight - ideal);
   const bmi = round(bodyMassIndex(weight, height), 1);
-  const obese = bmi >= 30;
+  const isObese = bmi >= 30;
 
   return {
     primary: {
       label: '建议方向',
-      value: obese ? '肥胖：BSA 仍常实际体重；部分 mg/kg 考虑 AdjBW' : '多用实际体重（BSA）',
+      value: isObese ? '肥胖：BSA 仍常实际体重；部分 mg/kg 考虑 AdjBW' : '多用实际体重（BSA）',
       unit: '',
     },
-    level: obese ? 'warn' : 'info',
+    level: isObese ? 'warn' : 'info',
     lines: [
       line('BMI', bmi),
       line('IBW', `${round(ideal, 1)} kg`),

@@ -105,18 +105,22 @@ const cairoBishop: ClinicalTool = {
     if (isMissing(v.ua, v.k, v.p, v.ca)) return { error: '请完成 4 项代谢指标' };
 
     const abnormal = countYes(v.ua, v.k, v.p, v.ca);
-    const laboratory = abnormal >= 2;
-    const clinical = laboratory && isYes(v.clin);
+    const isLaboratoryTls = abnormal >= 2;
+    const isClinicalTls = isLaboratoryTls && isYes(v.clin);
 
     const result: CalcSuccess = {
-      primary: { label: '判定', value: clinical ? '临床 TLS' : laboratory ? '实验室 TLS' : '未达 TLS', unit: '' },
-      level: clinical ? 'high' : laboratory ? 'warn' : 'ok',
+      primary: {
+        label: '判定',
+        value: isClinicalTls ? '临床 TLS' : isLaboratoryTls ? '实验室 TLS' : '未达 TLS',
+        unit: '',
+      },
+      level: isClinicalTls ? 'high' : isLaboratoryTls ? 'warn' : 'ok',
       lines: [line('异常代谢指标数', `${abnormal} / 4`)],
       interpret:
         '实验室 TLS = 化疗前 3 天至后 7 天内，尿酸/钾/磷/钙 中 ≥2 项异常(达阈值或较基线变化 25%)。临床 TLS = 实验室 TLS + 急性肾损伤/心律失常/抽搐之一。需密切监测电解质。',
     };
     return withCautions(result, {
-      when: !laboratory && (abnormal > 0 || isYes(v.clin)),
+      when: !isLaboratoryTls && (abnormal > 0 || isYes(v.clin)),
       text: '未达 TLS 标准，但已有代谢异常或临床事件：仍须及时处理（高钾血症属急症）并尽快复查',
     });
   },

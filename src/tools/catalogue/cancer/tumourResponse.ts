@@ -14,7 +14,7 @@ const RESPONSES = {
 
 type Response = keyof typeof RESPONSES;
 
-/** Five target lymph nodes, each under 10 mm. */
+/** After a complete response, lymph nodes may remain: at most five, each below 10 mm. */
 const LARGEST_SUM_IN_CR = 50;
 
 function overallResponse(target: Response, { nontarget, newlesion }: ToolValues): [Response, judgement: string] {
@@ -59,7 +59,7 @@ const recist: ClinicalTool = {
     if (!(current >= 0)) return { error: '请输入有效的当前 SLD' };
     if (v.target_cr === 'yes' && current >= LARGEST_SUM_IN_CR)
       return { error: '靶病灶已消失时只剩短径 <10mm 的淋巴结，当前 SLD 不会达到 50mm：请核对' };
-    // The smallest sum on study includes the baseline; a larger nadir would hide a progression.
+    // The nadir can't be larger than the baseline. A larger entry would hide a progression.
     const nadir = num(v.nadir) >= 0 ? Math.min(num(v.nadir), baseline) : baseline;
 
     const fromBaseline = denoise(((current - baseline) / baseline) * 100);
@@ -96,12 +96,12 @@ const recist: ClinicalTool = {
       interpret:
         'RECIST 1.1 按靶病灶径线和的变化判读:CR 为靶病灶全部消失且淋巴结短径<10mm;PR 为较基线缩小≥30%;PD 为较最小径线和增加≥20% 且绝对增加≥5mm,或出现新病灶;SD 介于两者之间。总体缓解还需综合非靶病灶与新病灶。本工具用于标准化随访判读,供执业医师参考,不替代临床判断。',
     };
-    const progressionMissed = target !== 'CR' && overall !== 'PD';
+    const mayHideProgression = target !== 'CR' && overall !== 'PD';
     return withCautions(
       result,
-      { when: progressionMissed && maybeInCentimetres(baseline, nadir, current), text: PROGRESSION_IN_CM },
+      { when: mayHideProgression && maybeInCentimetres(baseline, nadir, current), text: PROGRESSION_IN_CM },
       {
-        when: progressionMissed && nadir === 0 && current > 0,
+        when: mayHideProgression && nadir === 0 && current > 0,
         text: '靶病灶消失后再现：若此前总体疗效已达 CR，不论大小均判为 PD',
       },
     );

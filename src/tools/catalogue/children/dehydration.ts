@@ -6,7 +6,7 @@ import { line } from '#/tools/kit/result';
 import { round } from '#/tools/kit/round';
 import type { ClinicalTool, ResultLevel } from '#/tools/types';
 
-/** The share of the weight that is lost, in per cent, by age group. */
+/** `lost` is the lost water in per cent of the weight, for infants and for older children. */
 const DEGREES: Record<string, { level: ResultLevel; lost: Record<string, number> }> = {
   mild: { level: 'info', lost: { inf: 5, old: 3 } },
   mod: { level: 'warn', lost: { inf: 10, old: 6 } },

@@ -54,8 +54,8 @@ const pews: ClinicalTool = {
 
     const extra = (num(v.nebs) || 0) + (num(v.vomit) || 0);
     const total = behaviour + circulation + breathing + extra;
-    const singleThree = [behaviour, circulation, breathing].includes(3);
-    const { level, advice } = singleThree ? PEWS_BANDS[0] : bandOf(total, PEWS_BANDS);
+    const hasSingleThree = [behaviour, circulation, breathing].includes(3);
+    const { level, advice } = hasSingleThree ? PEWS_BANDS[0] : bandOf(total, PEWS_BANDS);
 
     return {
       primary: { label: 'PEWS', value: `${total} 分`, unit: '' },
@@ -65,7 +65,7 @@ const pews: ClinicalTool = {
           '评分',
           `行为 ${behaviour} + 心血管 ${circulation} + 呼吸 ${breathing}${extra ? ` + 附加 ${extra}` : ''} = ${total} 分（核心 0–9，含附加 0–13）`,
         ),
-        line('处理方向', singleThree ? `${advice}（存在单项=3）` : advice),
+        line('处理方向', hasSingleThree ? `${advice}（存在单项=3）` : advice),
         line(
           '升级阈值',
           '总分 ≥3 加强监护并通知医师；≥5 考虑启动快速反应团队；任一单项=3 为高危。心率与呼吸频率对照同年龄正常范围判断',

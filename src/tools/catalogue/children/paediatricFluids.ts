@@ -7,7 +7,7 @@ import { line, lineIf, withCautions } from '#/tools/kit/result';
 import { roundDose } from '#/tools/kit/round';
 import type { CalcSuccess, ClinicalTool, ResultLevel } from '#/tools/types';
 
-/** In mL a day, by sex. */
+/** The usual maximum in mL a day, by sex. */
 const DAILY_CEILING = { m: 2500, f: 2000, u: 2400 };
 
 const hollidaySegar: ClinicalTool = {
@@ -33,12 +33,12 @@ const hollidaySegar: ClinicalTool = {
     const daily = roundDose(dailyMaintenance(weight), 1, weight);
     const hourly = roundDose(hourlyMaintenance(weight), 0.1, weight);
     const ceiling = lookUp(DAILY_CEILING, v.sex) ?? DAILY_CEILING.u;
-    const over = daily > ceiling;
-    const ceilingWarning = over ? `；超过常规上限约 ${ceiling} mL/日，注意封顶并按临床调整` : '';
+    const exceedsCeiling = daily > ceiling;
+    const ceilingWarning = exceedsCeiling ? `；超过常规上限约 ${ceiling} mL/日，注意封顶并按临床调整` : '';
 
     const result: CalcSuccess = {
       primary: { label: '维持液', value: `${hourly} mL/h`, unit: '' },
-      level: over ? 'warn' : 'info',
+      level: exceedsCeiling ? 'warn' : 'info',
       lines: [
         line('每日量', `${daily} mL/日（100-50-20：首10kg×100 + 次10kg×50 + >20kg×20）${ceilingWarning}`),
         line('每小时量', `${hourly} mL/h（4-2-1：首10kg×4 + 次10kg×2 + >20kg×1）`),
@@ -62,9 +62,9 @@ const hollidaySegar: ClinicalTool = {
 const TITRATED_BOLUSES =
   '可液体推注（无出处的具体剂量已隐藏）；每次推注后复评血流动力学，按心输出量指标滴定，出现液体过负荷征象（肝大、啰音、呼吸做功增加）即停止';
 
-function sepsisStrategy(icu: boolean, hypotensive: boolean): { level: ResultLevel; text: string } {
-  if (icu) return { level: hypotensive ? 'high' : 'warn', text: `有 ICU：${TITRATED_BOLUSES}` };
-  if (hypotensive)
+function sepsisStrategy(hasIcu: boolean, isHypotensive: boolean): { level: ResultLevel; text: string } {
+  if (hasIcu) return { level: isHypotensive ? 'high' : 'warn', text: `有 ICU：${TITRATED_BOLUSES}` };
+  if (isHypotensive)
     return { level: 'high', text: `无 ICU + 低血压：${TITRATED_BOLUSES}；无 ICU 时过负荷难以处理，须谨慎` };
   return {
     level: 'info',
@@ -95,17 +95,17 @@ const pedsSepsis: ClinicalTool = {
     if (isMissing(v.icu, v.hypo)) return { error: '请选择有无 ICU 与有无低血压' };
 
     const weight = num(v.wt);
-    const icu = v.icu === 'yes';
-    const hypotensive = v.hypo === 'yes';
-    const boluses = icu || hypotensive;
-    const { level, text } = sepsisStrategy(icu, hypotensive);
+    const hasIcu = v.icu === 'yes';
+    const isHypotensive = v.hypo === 'yes';
+    const mayGiveBoluses = hasIcu || isHypotensive;
+    const { level, text } = sepsisStrategy(hasIcu, isHypotensive);
 
     return {
-      primary: { label: '复苏', value: boluses ? '可推注' : '不推注·维持液', unit: '' },
+      primary: { label: '复苏', value: mayGiveBoluses ? '可推注' : '不推注·维持液', unit: '' },
       level,
       lines: [
         line('复苏策略', text),
-        ...lineIf(boluses && weight > 0, `推注量（按 ${weight}kg）`, NOTICE_DOSES_BY_PROTOCOL),
+        ...lineIf(mayGiveBoluses && weight > 0, `推注量（按 ${weight}kg）`, NOTICE_DOSES_BY_PROTOCOL),
         line('血管活性药', '液体难治性休克：肾上腺素或去甲肾上腺素为一线（而非多巴胺），按灌注与血压滴定'),
         line('抗生素时机', '脓毒性休克：尽快给予经验性广谱抗生素；无休克的脓毒症：评估后给药，出现休克则提前'),
         line(
@@ -145,20 +145,20 @@ const pedsDka: ClinicalTool = {
     const percent = num(v.dehydration);
     if (!(percent > 0)) return { error: '请选择脱水程度' };
 
-    const ml = (volume: number) => roundDose(volume, 1, weight);
-    const insulin = (unitsPerKg: number) => roundDose(unitsPerKg * weight, 0.01, weight);
-    const deficit = ml((percent / 100) * weight * 1000);
-    const daily = ml(dailyMaintenance(weight));
+    const roundedMl = (volume: number) => roundDose(volume, 1, weight);
+    const insulinUnits = (unitsPerKg: number) => roundDose(unitsPerKg * weight, 0.01, weight);
+    const deficit = roundedMl((percent / 100) * weight * 1000);
+    const daily = roundedMl(dailyMaintenance(weight));
     const twoDays = 2 * daily;
-    const rate = ml((deficit + twoDays) / 48);
-    const shock = v.shock === 'yes';
-    const bolus = shock
-      ? `休克：20 mL/kg =${ml(20 * weight)}mL 等张液（0.9% NaCl 或平衡晶体液）快速输注，每次输完重新评估，按需重复（单次与累计上限【待更新】）；仍不稳定者考虑正性肌力药`
-      : `10–20 mL/kg =${ml(10 * weight)}–${ml(20 * weight)}mL 等张液（20–30 分钟，最多约【待更新】）`;
+    const rate = roundedMl((deficit + twoDays) / 48);
+    const isInShock = v.shock === 'yes';
+    const bolus = isInShock
+      ? `休克：20 mL/kg =${roundedMl(20 * weight)}mL 等张液（0.9% NaCl 或平衡晶体液）快速输注，每次输完重新评估，按需重复（单次与累计上限【待更新】）；仍不稳定者考虑正性肌力药`
+      : `10–20 mL/kg =${roundedMl(10 * weight)}–${roundedMl(20 * weight)}mL 等张液（20–30 分钟，最多约【待更新】）`;
 
     return {
       primary: { label: '补液速率(48h)', value: `${rate} mL/h`, unit: '' },
-      level: shock ? 'high' : 'info',
+      level: isInShock ? 'high' : 'info',
       lines: [
         line('初始推注', `${bolus}。复苏推注不从丢失中扣除`),
         line('液体丢失', `按 ${percent}% 估算 = ${deficit} mL；与维持量一起在 24–48h 内补足（本例按 48h）`),
@@ -166,11 +166,11 @@ const pedsDka: ClinicalTool = {
         line('补液速率', `（丢失 ${deficit} + 维持 ${twoDays}）÷48h ≈ ${rate} mL/h（不含初始推注）；用含钾等张/半张液`),
         line(
           '胰岛素',
-          `0.05–0.1 U/kg/h = ${insulin(0.05)}–${insulin(0.1)} U/h 持续输注，补液开始约 1h 后启动，不静脉推注；血糖快降或偏低时降至 0.05 U/kg/h（= ${insulin(0.05)} U/h）；血钾 ≤3.0 mmol/L 者先补钾再用胰岛素`,
+          `0.05–0.1 U/kg/h = ${insulinUnits(0.05)}–${insulinUnits(0.1)} U/h 持续输注，补液开始约 1h 后启动，不静脉推注；血糖快降或偏低时降至 0.05 U/kg/h（= ${insulinUnits(0.05)} U/h）；血钾 ≤3.0 mmol/L 者先补钾再用胰岛素`,
         ),
         line(
           '补钾/葡萄糖',
-          `推注后液体加 KCl 40 mmol/L（血钾 >5.5 mmol/L 或无尿者暂缓）；血糖降至 14–17 mmol/L 时加 5% 葡萄糖；血糖 <4 mmol/L 给 10% 葡萄糖 2 mL/kg = ${ml(2 * weight)} mL，并可暂停胰岛素≤1h`,
+          `推注后液体加 KCl 40 mmol/L（血钾 >5.5 mmol/L 或无尿者暂缓）；血糖降至 14–17 mmol/L 时加 5% 葡萄糖；血糖 <4 mmol/L 给 10% 葡萄糖 2 mL/kg = ${roundedMl(2 * weight)} mL，并可暂停胰岛素≤1h`,
         ),
         line(
           '脑水肿警惕',

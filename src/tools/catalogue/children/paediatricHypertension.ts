@@ -60,10 +60,10 @@ const aapPedHtn: ClinicalTool = {
 
     const band = PERCENTILE_BANDS.find(({ code }) => code === v.pct);
     if (!band) return { error: '1–12 岁请按 AAP 2017 表选择百分位分段。' };
-    // In children the percentile or the fixed limit counts, whichever is lower.
+    // In children the lower of two limits counts: the percentile or the fixed limit.
     const byLimits = stageByFixedLimits(systolic, diastolic);
-    const raised = worstLevel(band.level, byLimits.level) !== band.level;
-    const { stage, level } = raised ? byLimits : band;
+    const isRaisedByLimits = worstLevel(band.level, byLimits.level) !== band.level;
+    const { stage, level } = isRaisedByLimits ? byLimits : band;
 
     return {
       primary: { label: 'AAP 分期（1–12 岁）', value: stage, unit: '' },
@@ -71,7 +71,11 @@ const aapPedHtn: ClinicalTool = {
       lines: [
         pressure,
         line('百分位分段', band.label),
-        ...lineIf(raised, '固定切点', '百分位切点与 120/80、130/80、140/90 mmHg 取较低者，此处按固定切点分期'),
+        ...lineIf(
+          isRaisedByLimits,
+          '固定切点',
+          '百分位切点与 120/80、130/80、140/90 mmHg 取较低者，此处按固定切点分期',
+        ),
       ],
       interpret:
         'AAP 2017：1–12 岁按年龄、性别、身高百分位分期；本工具不内置百分位表，需查 AAP 2017 官方表。须多次规范测量后分期。',

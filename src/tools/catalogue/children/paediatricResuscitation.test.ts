@@ -5,7 +5,7 @@ import { PAEDIATRIC_RESUSCITATION } from './paediatricResuscitation';
 const { cases, tool } = testing(PAEDIATRIC_RESUSCITATION);
 const card = tool('peds_code');
 
-/** The doses at a weight, each up to its first unit. */
+/** Returns the doses for a weight, each text up to its first unit. */
 function doses(weight: string) {
   const result = card.compute({ weight });
   if (result.error !== undefined) throw new Error(result.error);
@@ -33,9 +33,12 @@ test.each([
     ['1 mg（10 mL 1:10000）', '0.5', '300', '120', '6 → 12', '0.5', '200 J → 200', '60–120 J → 200'],
     ['2400', '60–120', '2', '120', '2000–2000', '2400'],
   ],
-])('doses at %s kg, with their upper and lower limits', (weight, heart, others) => {
-  expect(doses(weight)).toEqual([...heart, ...others]);
-});
+])(
+  'resuscitation doses for children depend on the weight, but stay within their limits: %s kg',
+  (weight, heart, others) => {
+    expect(doses(weight)).toEqual([...heart, ...others]);
+  },
+);
 
 cases('peds_code', [
   ['weight=1.4', '0.014 mg（0.14 mL 1:10000）', 'warn', '利多卡因：1.4 mg', '0.14 → 0.3 mg'],

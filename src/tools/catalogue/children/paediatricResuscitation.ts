@@ -8,7 +8,7 @@ import { line, withCautions } from '#/tools/kit/result';
 import { round, roundDose, roundTo } from '#/tools/kit/round';
 import type { CalcSuccess, ClinicalTool, ResultLevel, ResultLine, ToolValues } from '#/tools/types';
 
-/** Biphasic. */
+/** The energy of a biphasic shock for an adult, which no child's shock may exceed. */
 const ADULT_SHOCK_J = 200;
 
 const pedsCode: ClinicalTool = {
@@ -21,53 +21,57 @@ const pedsCode: ClinicalTool = {
   ages: 'children',
   inputs: [number('weight', '体重', { unit: 'kg', param: 'weight' })],
   compute(v) {
-    const w = num(v.weight);
-    if (!(w > 0)) return { error: '请填写体重(kg)' };
+    const weightKg = num(v.weight);
+    if (!(weightKg > 0)) return { error: '请填写体重(kg)' };
 
-    const perKg = (amount: number, step = 1, max = Infinity) => roundDose(Math.min(amount * w, max), step, w);
-    const shock = (joules: number, step = 1) => perKg(joules, step, ADULT_SHOCK_J);
-    const atropine = Math.max(0.1, perKg(0.02, 0.01, 0.5));
-    const intoMuscle = perKg(0.01, 0.01);
-    const { cap, hint } = doseCap(w, Number.NaN, intoMuscle);
+    const doseByWeight = (amount: number, step = 1, max = Infinity) =>
+      roundDose(Math.min(amount * weightKg, max), step, weightKg);
+    const shockJoules = (joules: number, step = 1) => doseByWeight(joules, step, ADULT_SHOCK_J);
+    const atropine = Math.max(0.1, doseByWeight(0.02, 0.01, 0.5));
+    const intoMuscle = doseByWeight(0.01, 0.01);
+    const { cap, hint } = doseCap(weightKg, Number.NaN, intoMuscle);
 
     const result: CalcSuccess = {
       primary: {
         label: '肾上腺素 IV/IO(骤停/心动过缓)',
-        value: `${perKg(0.01, 0.01, 1)} mg（${perKg(0.1, 0.1, 10)} mL 1:10000）`,
+        value: `${doseByWeight(0.01, 0.01, 1)} mg（${doseByWeight(0.1, 0.1, 10)} mL 1:10000）`,
         unit: 'q3–5min',
       },
       level: 'info',
-      forWeight: `${w} kg`,
+      forWeight: `${weightKg} kg`,
       lines: [
         line(
           '肾上腺素 1:1000(过敏 IM)',
           `${Math.min(intoMuscle, cap)} mg IM${hint ? '（≥12 岁最多 0.5 mg）' : ''}，可 q5–15min`,
         ),
-        line('胺碘酮(VF/pVT)', `${perKg(5, 1, 300)} mg IV/IO 弹丸，可重复×2`),
-        line('利多卡因', `${perKg(1)} mg IV/IO`),
-        line('腺苷(SVT)', `${perKg(0.1, 0.1, 6)} → ${perKg(0.2, 0.1, 12)} mg 快推+冲管`),
+        line('胺碘酮(VF/pVT)', `${doseByWeight(5, 1, 300)} mg IV/IO 弹丸，可重复×2`),
+        line('利多卡因', `${doseByWeight(1)} mg IV/IO`),
+        line('腺苷(SVT)', `${doseByWeight(0.1, 0.1, 6)} → ${doseByWeight(0.2, 0.1, 12)} mg 快推+冲管`),
         line('阿托品(心动过缓)', `${atropine} mg IV/IO(min0.1/max0.5)，可重复1次`),
-        line('除颤', `${shock(2)} J → ${shock(4)} J(后续>4，≤10 J/kg)；不超过成人能量（双相波 ${ADULT_SHOCK_J} J）`),
-        line('同步电复律', `${shock(0.5, 0.1)}–${shock(1)} J → ${shock(2)} J`),
+        line(
+          '除颤',
+          `${shockJoules(2)} J → ${shockJoules(4)} J(后续>4，≤10 J/kg)；不超过成人能量（双相波 ${ADULT_SHOCK_J} J）`,
+        ),
+        line('同步电复律', `${shockJoules(0.5, 0.1)}–${shockJoules(1)} J → ${shockJoules(2)} J`),
         line(
           '等张液推注',
-          `${perKg(20)} mL(NS/LR，可至 60mL/kg；心源性用 10mL/kg；DKA 无休克 10–20mL/kg、休克 20mL/kg，每次输完重新评估)`,
+          `${doseByWeight(20)} mL(NS/LR，可至 60mL/kg；心源性用 10mL/kg；DKA 无休克 10–20mL/kg、休克 20mL/kg，每次输完重新评估)`,
         ),
-        line('葡萄糖', `${perKg(0.5, 0.1)}–${perKg(1)} g(D10 5–10 mL/kg)`),
-        line('纳洛酮', `${perKg(0.1, 0.01, 2)} mg IV/IM/IO`),
-        line('碳酸氢钠', `${perKg(1)} mEq IV(1 mmol/kg)`),
-        line('硫酸镁(TdP/哮喘)', `${perKg(25, 1, 2000)}–${perKg(50, 1, 2000)} mg，15–30min`),
-        line('氯化钙', `${perKg(20)} mg IV(高钾/低钙/CCB中毒)`),
+        line('葡萄糖', `${doseByWeight(0.5, 0.1)}–${doseByWeight(1)} g(D10 5–10 mL/kg)`),
+        line('纳洛酮', `${doseByWeight(0.1, 0.01, 2)} mg IV/IM/IO`),
+        line('碳酸氢钠', `${doseByWeight(1)} mEq IV(1 mmol/kg)`),
+        line('硫酸镁(TdP/哮喘)', `${doseByWeight(25, 1, 2000)}–${doseByWeight(50, 1, 2000)} mg，15–30min`),
+        line('氯化钙', `${doseByWeight(20)} mg IV(高钾/低钙/CCB中毒)`),
       ],
       interpret:
         '按 AHA 指南 PALS 体重法：肾上腺素用于骤停或心动过缓，IV/IO 0.01 mg/kg（1:10000 溶液 0.1 mL/kg），单次 ≤1 mg，每 3–5 分钟一次；气管内给药 0.1 mg/kg（1:1000）。胺碘酮 5 mg/kg（≤300 mg）弹丸，可重复 2 次。腺苷首剂 0.1 mg/kg（≤6 mg），再次 0.2 mg/kg（≤12 mg）。阿托品 0.02 mg/kg（单次 0.1–0.5 mg）。除颤首次 2 J/kg，再次 4 J/kg。液体 20 mL/kg；心源性休克与新生儿用 10 mL/kg 并谨慎评估；DKA 无休克者 10–20 mL/kg（20–30 分钟），休克者 20 mL/kg 尽快输入，每次输完重新评估。⚠ 本卡为快速参考，不替代抢救流程与核对：给药前复述药名与剂量，高质量 CPR 优先，尽量实测体重或用身长体重尺估算；体重接近成人者，剂量与电击能量不超过成人量。剂量以本院方案与最新 PALS 指南核对。',
     };
-    return withCautions(result, notForNewborns(w, '剂量'));
+    return withCautions(result, notForNewborns(weightKg, '剂量'));
   },
   note: 'PALS 体重法儿童急救剂量(AHA 指南)；快速参考、不替代抢救流程与双人核对，剂量与本院方案核对，供执业医师参考。',
 };
 
-/** One path of an algorithm chart. */
+/** One path of a resuscitation chart. */
 type Path = { level: ResultLevel; headline: string; lines: ResultLine[] };
 
 function bradycardiaPath({ status, cause }: ToolValues, weight: number): Path {
@@ -159,7 +163,7 @@ const palsBrady: ClinicalTool = {
 
 const UNSTABLE_SOURCE = line('依据', 'AHA PALS 心动过速伴脉搏与灌注差流程');
 
-/** A child in shock from any cause has a fast, narrow rhythm. */
+/** Any shock causes a fast, narrow rhythm in a child, so a sinus tachycardia must be excluded first. */
 const UNSTABLE_NARROW_TACHYCARDIA: Path = {
   level: 'high',
   headline: '先排除窦速；SVT 则腺苷/同步电复律',

@@ -40,14 +40,14 @@ const brue: ClinicalTool = {
         interpret: 'AAP 2016：BRUE 需 <1 岁、短暂且已缓解、具规定表现、病史查体后无法解释；不满足时不标记为 BRUE。',
       };
 
-    const lowRisk = LOW_RISK.every(({ key }) => isYes(v[key]));
-    const verdict = lowRisk ? '低危 BRUE' : '非低危 BRUE';
+    const isLowRisk = LOW_RISK.every(({ key }) => isYes(v[key]));
+    const verdict = isLowRisk ? '低危 BRUE' : '非低危 BRUE';
 
     return {
       primary: { label: 'BRUE', value: verdict, unit: '' },
-      level: lowRisk ? 'ok' : 'high',
+      level: isLowRisk ? 'ok' : 'high',
       lines: [line('定义', '满足'), line('风险层', verdict)],
-      interpret: lowRisk
+      interpret: isLowRisk
         ? '满足 AAP 2016 低危标准；与照护者共同决策并安排随访。'
         : '满足 BRUE 定义但至少 1 项低危标准不满足；需考虑虐待、心律失常、感染等。',
     };

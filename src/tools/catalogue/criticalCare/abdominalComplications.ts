@@ -56,18 +56,18 @@ const stressUlcer: ClinicalTool = {
   compute(v) {
     const main = namesAnswered('yes', MAIN_ULCER_RISKS, v);
     const further = namesAnswered('yes', FURTHER_ULCER_RISKS, v);
-    const grounds = [
+    const reasons = [
       ...(main.length >= 1 ? [`主要：${main.join('、')}`] : []),
       ...(further.length >= 2 ? [`【待更新】：${further.join('、')}`] : []),
     ];
-    const indicated = grounds.length > 0;
+    const isIndicated = reasons.length > 0;
     const { verdict, level, care } =
-      ULCER_PROPHYLAXIS[indicated ? 'indicated' : v.other === 'yes' ? 'individual' : 'needless'];
+      ULCER_PROPHYLAXIS[isIndicated ? 'indicated' : v.other === 'yes' ? 'individual' : 'needless'];
     return {
       primary: { label: 'SUP', value: verdict, unit: '' },
       level,
       lines: [
-        line('判定', indicated ? `符合指征（${grounds.join('；')}）` : NOTICE_THRESHOLDS_HIDDEN),
+        line('判定', isIndicated ? `符合指征（${reasons.join('；')}）` : NOTICE_THRESHOLDS_HIDDEN),
         line('处理方向', care),
         line('说明', '2024 SCCM/ASHP 指南强调凝血障碍、休克与慢性肝病为主要危险因素；肠内营养可减少出血'),
         line('依据', 'SCCM/ASHP 2024（前 ASHP 1999）应激性溃疡预防指南'),
@@ -112,22 +112,22 @@ const iahAcs: ClinicalTool = {
     if (!allNumbers(iap)) return { error: '请填写腹内压 IAP' };
 
     const { level, text, advice } = bandOf(iap, PRESSURE_GRADES);
-    const compartmentSyndrome = iap > 20 && v.organ === 'yes';
+    const isCompartmentSyndrome = iap > 20 && v.organ === 'yes';
 
     return {
-      primary: compartmentSyndrome
+      primary: isCompartmentSyndrome
         ? { label: '诊断', value: 'ACS', unit: '' }
         : { label: 'IAH 分级', value: text, unit: '' },
       level,
       lines: [
         line(
           '分级',
-          compartmentSyndrome ? `腹腔间隔室综合征（ACS）：持续 IAP>20 且新发器官功能障碍；当前 ${text}` : text,
+          isCompartmentSyndrome ? `腹腔间隔室综合征（ACS）：持续 IAP>20 且新发器官功能障碍；当前 ${text}` : text,
         ),
         ...lineIf(allNumbers(map), '腹腔灌注压 APP', `APP = MAP − IAP = ${map} − ${iap} = ${shortest(map - iap)} mmHg`),
         line(
           '处理方向',
-          compartmentSyndrome
+          isCompartmentSyndrome
             ? '在内科措施（胃肠减压/灌肠、引流腹水、镇痛镇静 ± 神经肌肉阻滞以改善腹壁顺应性、避免过度复苏、维持腹腔灌注压【待更新】）基础上，难治者行剖腹减压'
             : advice,
         ),

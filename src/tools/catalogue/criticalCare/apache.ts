@@ -5,7 +5,7 @@ import { bandOf, line, rng } from '#/tools/kit/result';
 import { denoise } from '#/tools/kit/round';
 import type { ClinicalTool } from '#/tools/types';
 
-/** By input key, the points of the measurements that are scored as they are entered. */
+/** The points of each measurement, by input key. The other measurements need a calculation first. */
 const PHYSIOLOGY = {
   temp: [
     [-Infinity, 30, 4],
@@ -103,7 +103,7 @@ const PAO2_POINTS = [
   [70.0001, Infinity, 0],
 ] as const;
 
-/** For a creatinine in mg/dL. */
+/** Points for a creatinine in mg/dL. */
 const CREATININE_POINTS = [
   [-Infinity, 0.6, 2],
   [0.6, 1.5, 0],

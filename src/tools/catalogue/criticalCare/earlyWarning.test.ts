@@ -14,11 +14,14 @@ test.each([
   [{ con: '3', hr: '1' }, 4, 'warn', '中危（5–6 或任一单项=3）：紧急医师评估'],
   [{ o2: '2', hr: '2', temp: '1' }, 5, 'warn', '中危（5–6 或任一单项=3）：紧急医师评估'],
   [{ sbp: '3c', hr: '3d', temp: '1c' }, 7, 'high', '高危（≥7）：紧急评估，考虑重症监护'],
-])('NEWS2 of %o is %d', (values, value, level, tier) => {
-  expect(news2.compute({ ...NORMAL, ...values })).toMatchObject({ primary: { value }, level, lines: [{ v: tier }] });
-});
+])(
+  'the NEWS2 score has the right total and advice, also if one sign alone has 3 points: %o, total %d',
+  (values, value, level, tier) => {
+    expect(news2.compute({ ...NORMAL, ...values })).toMatchObject({ primary: { value }, level, lines: [{ v: tier }] });
+  },
+);
 
-test('NEWS2 takes only codes of its own', () => {
+test('the NEWS2 score refuses a missing or unknown answer', () => {
   for (const rr of ['', '3c']) expect(news2.compute({ ...NORMAL, rr })).toEqual({ error: '请完成全部 7 项' });
 });
 

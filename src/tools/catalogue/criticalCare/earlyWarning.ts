@@ -52,10 +52,10 @@ const VITAL_SIGNS = [
   ]),
 ];
 
-/** A single sign worth 3 points calls for a doctor even when the total is low. */
-function response(total: number, anyThree: boolean) {
+/** Returns the response to the score. One sign with 3 points needs a doctor, even if the total is low. */
+function responseTo(total: number, hasSingleThree: boolean) {
   if (total >= 7) return { level: 'high', tier: '高危（≥7）：紧急评估，考虑重症监护' } as const;
-  if (total >= 5 || anyThree) return { level: 'warn', tier: '中危（5–6 或任一单项=3）：紧急医师评估' } as const;
+  if (total >= 5 || hasSingleThree) return { level: 'warn', tier: '中危（5–6 或任一单项=3）：紧急医师评估' } as const;
   if (total >= 1) return { level: 'ok', tier: '低危（1–4）：加强监测' } as const;
   return { level: 'ok', tier: '极低危（0）：常规监测' } as const;
 }
@@ -73,13 +73,13 @@ const news2: ClinicalTool = {
 
     const points = VITAL_SIGNS.map(sign => pointsOf(sign, v));
     const total = points.reduce((sum, point) => sum + point, 0);
-    const alarming = points.includes(3);
-    const { level, tier } = response(total, alarming);
+    const hasSingleThree = points.includes(3);
+    const { level, tier } = responseTo(total, hasSingleThree);
 
     return {
       primary: { label: 'NEWS2 总分', value: total, unit: '' },
       level,
-      lines: [lineOrCaution(alarming, '分层', tier)],
+      lines: [lineOrCaution(hasSingleThree, '分层', tier)],
       interpret:
         '成人 NEWS2（本工具 SpO₂ 用 Scale 1）。任一单项 3 分即应升级评估。COPD 等目标血氧 88–92% 者应使用 Scale 2（本工具未含）。监测频率与升级响应依本院方案。',
     };
@@ -148,7 +148,7 @@ const mews: ClinicalTool = {
       interpret:
         '≥5 分与病情恶化、转 ICU、死亡风险升高相关，应加强监护并请上级/快速反应团队评估；3–4 分增加观察频次。各院阈值略有差异，以本院方案为准。',
     };
-    // Over a green result the screen names a low pressure itself. With a clouded mind it is green no more.
+    // With a green result the app itself warns of a low pressure. A change of consciousness makes the result amber.
     const lowPressure = v.avpu !== '0' && sbp < 90;
     return withCautions(result, ...emergencySigns(level, { lowPressure, confusion: v.avpu }));
   },

@@ -15,7 +15,7 @@ const IVC_BREATHING: readonly Band[] = [
   { from: -Infinity, level: 'ok', text: 'Lower collapsibility — less supportive of volume responsiveness alone' },
 ];
 
-/** By the distensibility index, which divides by the narrowest diameter. */
+/** Bands for the distensibility index, which divides by the smallest diameter. */
 const IVC_VENTILATED: readonly Band[] = [
   {
     above: 18,
@@ -48,8 +48,8 @@ const ivcCollapsibility: ClinicalTool = {
 
     const collapse = ((widest - narrowest) / widest) * 100;
     const distension = ((widest - narrowest) / narrowest) * 100;
-    const ventilated = v.mode === 'mv';
-    const { level, text } = ventilated ? bandOf(distension, IVC_VENTILATED) : bandOf(collapse, IVC_BREATHING);
+    const isVentilated = v.mode === 'mv';
+    const { level, text } = isVentilated ? bandOf(distension, IVC_VENTILATED) : bandOf(collapse, IVC_BREATHING);
 
     return {
       primary: { label: 'IVC-CI', value: fixed(collapse, 0), unit: '%' },
@@ -57,7 +57,7 @@ const ivcCollapsibility: ClinicalTool = {
       lines: [
         line('ΔD / Dmax', `${fixed(widest - narrowest, 1)} / ${fixed(widest, 1)} mm`),
         line('Dmax', `${fixed(widest, 1)} mm`),
-        ...lineIf(ventilated && allNumbers(distension), '扩张指数 (Dmax−Dmin)/Dmin', `${fixed(distension, 0)}%`),
+        ...lineIf(isVentilated && allNumbers(distension), '扩张指数 (Dmax−Dmin)/Dmin', `${fixed(distension, 0)}%`),
         line('Cue', text),
       ],
       interpret:
@@ -67,7 +67,7 @@ const ivcCollapsibility: ClinicalTool = {
   note: `Bedside IVC collapsibility teaching index. ${ONLY_CLINICIANS_NOT_JUDGEMENT}`,
 };
 
-/** The swing over one breath, and its share of the mean in per cent. */
+/** Returns the mean, the change over one breath, and this change in per cent of the mean. */
 function respiratoryVariation(highest: number, lowest: number) {
   const mean = (highest + lowest) / 2;
   const swing = highest - lowest;
@@ -197,19 +197,19 @@ const fluidResponsiveness: ClinicalTool = {
     if (!v.method) return { error: '请选择评估方法' };
     if (v.method === 'ppv_svv' && v.cond === 'no') return VARIATION_UNRELIABLE;
 
-    const { responsive, finding } = fluidTest(v.method, percent);
+    const { responsive: isResponsive, finding } = fluidTest(v.method, percent);
 
     return {
-      primary: { label: '容量反应性', value: responsive ? '有反应性' : '无反应性', unit: '' },
-      level: responsive ? 'info' : 'ok',
+      primary: { label: '容量反应性', value: isResponsive ? '有反应性' : '无反应性', unit: '' },
+      level: isResponsive ? 'info' : 'ok',
       lines: [
         line(
           '判定',
-          `${finding} → ${responsive ? '有容量反应性（补液可能增加心输出量）' : '无容量反应性（继续补液获益小，谨防容量过负荷）'}`,
+          `${finding} → ${isResponsive ? '有容量反应性（补液可能增加心输出量）' : '无容量反应性（继续补液获益小，谨防容量过负荷）'}`,
         ),
         line(
           '处理方向',
-          responsive
+          isResponsive
             ? '有低灌注证据（乳酸升高、少尿、毛细血管再充盈延长）时谨慎补液并复评；转为无反应或灌注改善即停止扩容'
             : '停止/限制扩容；改用血管活性药维持 MAP、或正性肌力药改善心输出量；查找低灌注其他原因',
         ),

@@ -69,15 +69,15 @@ const icuGlucose: ClinicalTool = {
     if (isMissing(v.unit, v.population)) return { error: '请选择单位与人群' };
 
     const mgdl = denoise(v.unit === 'mmol' ? reading * MGDL_PER_MMOL : reading);
-    const special = v.population === 'tight';
-    const { level, text, advice } = bandOf(mgdl, special ? SPECIAL_POPULATION_BANDS : GENERAL_BANDS);
+    const isSpecialPopulation = v.population === 'tight';
+    const { level, text, advice } = bandOf(mgdl, isSpecialPopulation ? SPECIAL_POPULATION_BANDS : GENERAL_BANDS);
 
     const result: CalcSuccess = {
       primary: { label: '血糖', value: `${round(mgdl)} mg/dL`, unit: '' },
       level,
       lines: [
         line('血糖', `${round(mgdl)} mg/dL（${round(denoise(mgdl / MGDL_PER_MMOL), 1)} mmol/L）`),
-        line('目标范围', special ? '待更新' : '常规 140–180 mg/dL（7.8–10.0 mmol/L）【未核】'),
+        line('目标范围', isSpecialPopulation ? '待更新' : '常规 140–180 mg/dL（7.8–10.0 mmol/L）【未核】'),
         lineOrCaution(level === 'high', '状态 / 处理', `${text} —— ${advice}`),
         line(
           '说明',

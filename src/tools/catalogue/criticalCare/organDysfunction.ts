@@ -60,7 +60,7 @@ const msofa = pointScore({
     { from: 4, level: 'warn', text: 'Moderate mSOFA burden' },
     { from: -Infinity, level: 'ok', text: 'Lower mSOFA burden' },
   ],
-  // Any jaundice has 3 points.
+  // The liver is the mild organ: any jaundice already has 3 points.
   cautions: (_, { level }, v) => [organFailure(level, v, 'liver')],
   lines: (_, { text }) => [line('Systems', 'Lung + CV + CNS + Liver + Renal'), adviceLine('Cue', text)],
   interpret:
@@ -115,7 +115,7 @@ const lods = pointScore({
     { from: 5, level: 'warn', text: 'Intermediate LODS burden' },
     { from: -Infinity, level: 'ok', text: 'Lower LODS burden (first-day teaching model)' },
   ],
-  // A urea of 10 mmol/L has 3 points.
+  // The kidneys are the mild organ: a urea of 10 mmol/L already has 3 points.
   cautions: (_, { level }, v) => [organFailure(level, v, 'renal')],
   lines: (score, { text }) => {
     const logit = -3.4043 + 0.4173 * score;

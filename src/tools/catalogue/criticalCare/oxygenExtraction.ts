@@ -6,15 +6,15 @@ import { type Band, bandOf, type Caution, line, withCautions } from '#/tools/kit
 import { denoise, fixed } from '#/tools/kit/round';
 import type { CalcSuccess, ClinicalTool, ToolValues } from '#/tools/types';
 
-/** The oxygen that reaches the tissues and the part of it that they take, in any one unit. */
-type Uptake = { error: string } | { error?: undefined; offered: number; taken: number; method: string };
+/** The oxygen that reaches the tissues, and the part that they use. Both have the same unit. */
+type Uptake = { error: string } | { error?: undefined; delivered: number; used: number; method: string };
 
 function uptakeByContent(v: ToolValues): Uptake {
   const arterial = num(v.cao2);
   const venous = num(v.cvo2);
   if (!(arterial > 0 && venous >= 0)) return { error: '请输入 CaO₂ 与 CvO₂（mL/dL）。' };
   if (venous > arterial) return { error: 'CvO₂ 不应高于 CaO₂。' };
-  return { offered: arterial, taken: arterial - venous, method: 'Content (Ca−Cv)/Ca' };
+  return { delivered: arterial, used: arterial - venous, method: 'Content (Ca−Cv)/Ca' };
 }
 
 function uptakeBySaturation(v: ToolValues): Uptake {
@@ -22,7 +22,7 @@ function uptakeBySaturation(v: ToolValues): Uptake {
   const venous = num(v.svo2);
   if (!(arterial > 0 && venous >= 0)) return { error: '请输入 SaO₂ 与 SvO₂（%）。' };
   if (venous > arterial) return { error: 'SvO₂ 不应高于 SaO₂。' };
-  return { offered: arterial, taken: arterial - venous, method: 'Saturation approximation (ignores dissolved O₂)' };
+  return { delivered: arterial, used: arterial - venous, method: 'Saturation approximation (ignores dissolved O₂)' };
 }
 
 function uptakeByTransport(v: ToolValues): Uptake {
@@ -30,7 +30,7 @@ function uptakeByTransport(v: ToolValues): Uptake {
   const delivery = num(v.do2);
   if (!(consumption > 0 && delivery > 0)) return { error: '请输入 VO₂ 与 DO₂（mL/min）。' };
   if (consumption > delivery) return { error: 'VO₂ 不应高于 DO₂。' };
-  return { offered: delivery, taken: consumption, method: 'VO₂/DO₂' };
+  return { delivered: delivery, used: consumption, method: 'VO₂/DO₂' };
 }
 
 const UPTAKE_BY_MODE = { sat: uptakeBySaturation, vo2do2: uptakeByTransport };
@@ -59,7 +59,7 @@ const o2Extraction: ClinicalTool = {
     const uptake = (lookUp(UPTAKE_BY_MODE, v.mode) ?? uptakeByContent)(v);
     if (uptake.error !== undefined) return uptake;
 
-    const percent = (uptake.taken / uptake.offered) * 100;
+    const percent = (uptake.used / uptake.delivered) * 100;
     const { level, text } = bandOf(percent, [
       { from: 50, level: 'high', text: '>=50% — high extraction band (low DO₂ / high VO₂ cues)' },
       { from: 35, level: 'warn', text: '35–49% — elevated extraction band' },
@@ -78,28 +78,28 @@ const o2Extraction: ClinicalTool = {
   note: `Standard oxygen extraction ratio. ${ONLY_CLINICIANS_NOT_JUDGEMENT}`,
 };
 
-/** In mL/dL. */
+/** The oxygen contents of the blood in mL/dL. */
 type Contents = { error: string } | { error?: undefined; arterial: number; venous: number };
 
 function enteredContents(v: ToolValues): Contents {
   return { arterial: num(v.cao2), venous: num(v.cvo2) };
 }
 
-function contentsFromSaturations(v: ToolValues, over100: string): Contents {
+function contentsFromSaturations(v: ToolValues, errorAbove100: string): Contents {
   const hb = num(v.hb);
   const sao2 = num(v.sao2);
   const svo2 = num(v.svo2);
   if (!(hb > 0 && sao2 > 0 && svo2 > 0)) return { error: 'Enter Hb, SaO₂, and SvO₂.' };
-  if (sao2 > 100 || svo2 > 100) return { error: over100 };
+  if (sao2 > 100 || svo2 > 100) return { error: errorAbove100 };
   return {
     arterial: oxygenContent(hb, sao2 / 100, num(v.pao2) || 0),
     venous: oxygenContent(hb, svo2 / 100, num(v.pvo2) || 0),
   };
 }
 
-/** What the tissues use may be normal while they get too little. */
-const overExtraction = (taken: number, offered: number): Caution => ({
-  when: taken / offered >= 0.5,
+/** The consumption may be normal although the tissues get too little oxygen. A high extraction reveals it. */
+const overExtractionCaution = (used: number, delivered: number): Caution => ({
+  when: used / delivered >= 0.5,
   level: 'high',
   text: 'O₂ER ≥50%：氧输送不足或耗氧过高',
 });
@@ -150,7 +150,7 @@ const avO2Diff: ClinicalTool = {
       interpret:
         'a−v O₂ difference = CaO₂ − CvO₂. A widened difference suggests more extraction or less delivery; a narrowed one suggests high flow, shunting or a measurement problem. ScvO₂ is not SvO₂. Pair it with cardiac output, oxygen delivery and consumption when available.',
     };
-    return withCautions(result, overExtraction(difference, arterial));
+    return withCautions(result, overExtractionCaution(difference, arterial));
   },
   note: `Standard arteriovenous O₂ content difference. ${ONLY_CLINICIANS_NOT_JUDGEMENT}`,
 };
@@ -201,16 +201,16 @@ const vo2: ClinicalTool = {
     if (!(arterial > 0 && venous >= 0)) return { error: 'Enter CaO₂ and CvO₂.' };
     if (arterial <= venous) return { error: 'CaO₂ must exceed CvO₂.' };
 
-    const indexed = v.mode === 'ci';
+    const isIndexed = v.mode === 'ci';
     const difference = arterial - venous;
     const consumption = flow * difference * 10;
-    const { level, text } = bandOf(consumption, indexed ? INDEXED_CONSUMPTION_BANDS : CONSUMPTION_BANDS);
+    const { level, text } = bandOf(consumption, isIndexed ? INDEXED_CONSUMPTION_BANDS : CONSUMPTION_BANDS);
 
     const result: CalcSuccess = {
       primary: {
-        label: indexed ? 'VO₂I' : 'VO₂',
+        label: isIndexed ? 'VO₂I' : 'VO₂',
         value: fixed(consumption, 0),
-        unit: indexed ? 'mL/min/m²' : 'mL/min',
+        unit: isIndexed ? 'mL/min/m²' : 'mL/min',
       },
       level,
       lines: [
@@ -221,7 +221,7 @@ const vo2: ClinicalTool = {
       interpret:
         'Fick: VO₂ = CO × (CaO₂ − CvO₂) × 10; CI in place of CO gives VO₂I. The classic VO₂ needs a true mixed-venous sample; ScvO₂ only approximates it. Pair it with oxygen delivery and lactate, since consumption alone does not show adequacy.',
     };
-    return withCautions(result, overExtraction(difference, arterial));
+    return withCautions(result, overExtractionCaution(difference, arterial));
   },
   note: `Standard Fick oxygen consumption. ${ONLY_CLINICIANS_NOT_JUDGEMENT}`,
 };

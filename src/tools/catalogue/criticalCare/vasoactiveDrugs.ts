@@ -10,7 +10,7 @@ import { type Band, bandOf, line, lineIf, withCautions } from '#/tools/kit/resul
 import { denoise, round } from '#/tools/kit/round';
 import type { CalcSuccess, ClinicalTool } from '#/tools/types';
 
-/** By the drugs that are running, the next rung of the ladder. */
+/** The next step of treatment, by the drugs that the patient already gets. */
 const NEXT_VASOPRESSOR = {
   none: '去甲肾上腺素一线，滴定至 MAP≥65 mmHg',
   ne: '加用血管加压素（约 0.03 U/min，通常在去甲肾上腺素达约 0.25–0.5 µg/kg/min 时加用），而非单纯上调去甲肾上腺素',
@@ -42,29 +42,29 @@ const vasopressor: ClinicalTool = {
     const nextRung = lookUp(NEXT_VASOPRESSOR, v.current);
     if (!nextRung) return { error: '请选择当前血管活性药' };
 
-    const atTarget = map >= 65;
-    const treated = v.current !== 'none';
-    const ifAtTarget = treated
+    const isAtTarget = map >= 65;
+    const hasVasopressor = v.current !== 'none';
+    const ifAtTarget = hasVasopressor
       ? '已达标（MAP≥65）：维持并逐步减至最低有效剂量；动态复评组织灌注（乳酸清除、尿量、毛细血管再充盈、ScvO₂）'
       : '已达标，暂不需升压药；复评灌注，MAP <65 mmHg 时首选去甲肾上腺素';
-    const pressure = `${map} mmHg${atTarget ? '（达标）' : '（未达标）'}`;
+    const pressure = `${map} mmHg${isAtTarget ? '（达标）' : '（未达标）'}`;
 
     const result: CalcSuccess = {
       primary: { label: 'MAP', value: pressure, unit: '' },
-      level: atTarget ? 'ok' : 'high',
+      level: isAtTarget ? 'ok' : 'high',
       lines: [
         line(
           'MAP 目标',
           `初始目标 MAP ≥65 mmHg（SSC 2026 推荐 13；≥65 岁可 60–65 mmHg，弱推荐，低质量证据，推荐 14）。当前 ${pressure}`,
         ),
-        line('下一步', atTarget ? ifAtTarget : nextRung),
+        line('下一步', isAtTarget ? ifAtTarget : nextRung),
         ...lineIf(
           v.cardiac === 'yes',
           '合并心功能不全',
           '容量与血压已足而仍持续低灌注：在去甲肾上腺素基础上加用多巴酚丁胺，或改用肾上腺素（正性肌力药是加用，不替代升压药）',
         ),
         ...lineIf(
-          treated,
+          hasVasopressor,
           '激素',
           '持续需要升压药（去甲肾上腺素或肾上腺素 ≥0.25 µg/kg/min 达 ≥4 h）：加用氢化可的松 200 mg/d（50 mg 每 6 h 一次或持续输注；SSC 2021）',
         ),
@@ -77,14 +77,14 @@ const vasopressor: ClinicalTool = {
       interpret: `初始 MAP 目标 ≥65 mmHg，≥65 岁可取 60–65 mmHg（SSC 2026 推荐 13、14，后者为弱推荐、低质量证据）。去甲肾上腺素一线，其后加血管加压素 0.03 U/min（SSC 2021；而非继续上调去甲肾上腺素），再加肾上腺素；心功能不全伴持续低灌注者加多巴酚丁胺或改用肾上腺素；持续需药（≥0.25 µg/kg/min 达 ≥4 h）加氢化可的松 200 mg/d（SSC 2021）。${NOTICE_REFERENCE_ONLY} ${NOTICE_GUIDELINE_OUTDATED('SSC 2026, PMID 41870560')} ${NOTICE_REGIMENS_UNVERIFIED}`,
     };
     return withCautions(result, {
-      when: atTarget && v.cardiac === 'yes',
+      when: isAtTarget && v.cardiac === 'yes',
       text: '血压达标而仍有低灌注：不算稳定，评估加用正性肌力药',
     });
   },
   note: '依据 SSC 2026（推荐 13、14）；加压素与氢化可的松剂量依据 SSC 2021；MAP≥65、去甲一线→加压素→肾上腺素，持续需药加氢化可的松，供执业医师参考。',
 };
 
-/** What one unit of each infusion rate counts. */
+/** The points for one unit of each infusion rate. */
 const VIS_WEIGHTS = { dopa: 1, dobu: 1, epi: 100, mil: 10, vaso: 10000, norepi: 100 };
 
 const VIS_BANDS: readonly Band[] = [

@@ -14,7 +14,7 @@ const REACTION_HISTORY = [
   select('tx', 'Treatment required for the reaction (or unknown)', scored('否 (0)', 'Yes / unknown (1)')),
 ];
 
-const severeReaction = (level: ResultLevel, v: ToolValues) =>
+const severeReactionCautions = (level: ResultLevel, v: ToolValues) =>
   cautionsAbove(level, {
     when: v.anaph === '2',
     text: '严重过敏反应或严重皮肤反应史：不直接口服激发，先由过敏专科评估',
@@ -40,7 +40,7 @@ const penFast = pointScore({
       text: 'Low risk of true allergy (<5% in validation) — DOC pathways often considered',
     },
   ],
-  cautions: (_, { level }, v) => severeReaction(level, v),
+  cautions: (_, { level }, v) => severeReactionCautions(level, v),
   lines: (_, { text }) => [adviceLine('Band', text), line('Cutoff', '<3 low risk')],
   interpret:
     '近期发生过严重过敏反应或有严重皮肤不良反应者，绝不可在专科路径之外激发。其余 <3 分者常支持按本院方案在监护下直接口服激发（PEN-FAST 0–5；JAMA Intern Med 2020）。',
@@ -63,7 +63,7 @@ const sulfFast = pointScore({
     { from: 3, level: 'warn', text: 'Elevated risk (≥3) — allergy evaluation preferred' },
     { from: -Infinity, level: 'ok', text: 'Low risk (<5% published) — supervised DOC often considered' },
   ],
-  cautions: (_, { level }, v) => severeReaction(level, v),
+  cautions: (_, { level }, v) => severeReactionCautions(level, v),
   lines: (_, { text }) => [adviceLine('Band', text), line('Cutoff', '<3 low risk')],
   interpret:
     '近期发生过严重过敏反应或有严重皮肤不良反应者，不可在专科路径之外激发。其余 <3 分者可支持按方案在监护下直接口服激发。SULF-FAST（0–5；JAMA Netw Open 2023）由 PEN-FAST 改编，用于复方磺胺甲噁唑（TMP-SMX）；非抗生素类磺胺药是另一个问题。',

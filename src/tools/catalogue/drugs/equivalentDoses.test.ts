@@ -6,7 +6,7 @@ const { cases, tool } = testing(EQUIVALENT_DOSES);
 const opioid = tool('opioid_equiv');
 const benzo = tool('benzo_equiv');
 
-test('oxycodone counted in morphine and in hydromorphone', () => {
+test('the opioid converter shows the equivalent of oxycodone in morphine and in hydromorphone', () => {
   expect(opioid.compute({ from: 'oxycodone_po', dose: '30', to: 'hydromorphone_po' })).toMatchObject({
     primary: { label: 'MME', value: '45', unit: 'mg/日' },
     level: 'info',
@@ -21,7 +21,7 @@ test.each([
   ['49.9', 'info', 2],
   ['49.99', 'info', 2],
   ['50', 'warn', 3],
-])('morphine %s mg a day is %s', (dose, level, lines) => {
+])('the opioid converter warns from 50 mg of morphine a day on: %s mg, level %s', (dose, level, lines) => {
   const result = opioid.compute({ from: 'morphine_po', dose, to: 'morphine_po' });
   expect(result).toMatchObject({ level, lines: { length: lines } });
 });
@@ -29,14 +29,17 @@ test.each([
 test.each([
   [{ from: 'alprazolam', dose: '1', to: 'clonazepam' }, '氯硝西泮', 1, '20 mg', '阿普唑仑 0.5 mg ≈ 氯硝西泮 0.5 mg'],
   [{ from: 'lorazepam', dose: '2', to: 'diazepam' }, '地西泮', 20, '20 mg', '劳拉西泮 1 mg ≈ 地西泮 10 mg'],
-])('benzodiazepine %o', (values, drug, value, diazepam, basis) => {
-  expect(benzo.compute(values)).toMatchObject({
-    primary: { value, unit: `mg ${drug}` },
-    lines: [{ v: diazepam }, { v: `${basis} ≈ 地西泮 10 mg` }],
-  });
-});
+])(
+  'the benzodiazepine converter gives the dose of the other drug and the diazepam equivalent: %o',
+  (values, drug, value, diazepam, basis) => {
+    expect(benzo.compute(values)).toMatchObject({
+      primary: { value, unit: `mg ${drug}` },
+      lines: [{ v: diazepam }, { v: `${basis} ≈ 地西泮 10 mg` }],
+    });
+  },
+);
 
-test('a drug outside the table or a dose of zero is not converted', () => {
+test('the opioid and benzodiazepine converters refuse an unknown drug and a dose of 0', () => {
   for (const table of [opioid, benzo]) {
     const code = table.inputs[0]?.options?.[0]?.v;
     expect(table.compute({ from: code, dose: '0', to: code }).error).toBeTruthy();

@@ -4,7 +4,7 @@ import { line, lineIf } from '#/tools/kit/result';
 import { denoise, roundDose } from '#/tools/kit/round';
 import type { ClinicalTool } from '#/tools/types';
 
-/** Oral milligrams of morphine that one milligram counts as. */
+/** `factor` is the mg of oral morphine that equal 1 mg of the drug. */
 const OPIOIDS = [
   { code: 'morphine_po', label: '吗啡 口服', factor: 1 },
   { code: 'oxycodone_po', label: '羟考酮 口服', factor: 1.5 },
@@ -56,18 +56,18 @@ const opioidEquiv: ClinicalTool = {
   note: 'CDC 2022 口服 MME 换算系数。安全攸关：供执业医师参考，不替代临床判断。',
 };
 
-/** Milligrams taken as equal to diazepam 10 mg. */
+/** `equivalentMg` is the dose that equals 10 mg of diazepam. */
 const BENZODIAZEPINES = [
-  { code: 'diazepam', label: '地西泮', eq: 10 },
-  { code: 'alprazolam', label: '阿普唑仑', eq: 0.5 },
-  { code: 'lorazepam', label: '劳拉西泮', eq: 1 },
-  { code: 'clonazepam', label: '氯硝西泮', eq: 0.5 },
-  { code: 'oxazepam', label: '奥沙西泮', eq: 20 },
-  { code: 'temazepam', label: '替马西泮', eq: 20 },
-  { code: 'nitrazepam', label: '硝西泮', eq: 10 },
-  { code: 'chlordiazepoxide', label: '氯氮䓬', eq: 25 },
-  { code: 'clorazepate', label: '氯拉䓬酸', eq: 15 },
-  { code: 'triazolam', label: '三唑仑', eq: 0.5 },
+  { code: 'diazepam', label: '地西泮', equivalentMg: 10 },
+  { code: 'alprazolam', label: '阿普唑仑', equivalentMg: 0.5 },
+  { code: 'lorazepam', label: '劳拉西泮', equivalentMg: 1 },
+  { code: 'clonazepam', label: '氯硝西泮', equivalentMg: 0.5 },
+  { code: 'oxazepam', label: '奥沙西泮', equivalentMg: 20 },
+  { code: 'temazepam', label: '替马西泮', equivalentMg: 20 },
+  { code: 'nitrazepam', label: '硝西泮', equivalentMg: 10 },
+  { code: 'chlordiazepoxide', label: '氯氮䓬', equivalentMg: 25 },
+  { code: 'clorazepate', label: '氯拉䓬酸', equivalentMg: 15 },
+  { code: 'triazolam', label: '三唑仑', equivalentMg: 0.5 },
 ];
 
 const benzoEquiv: ClinicalTool = {
@@ -89,15 +89,15 @@ const benzoEquiv: ClinicalTool = {
     const dose = num(v.dose);
     if (!(from && to && dose > 0)) return { error: '请选择当前与目标药物并填写剂量' };
 
-    const diazepam = (dose * 10) / from.eq;
-    const target = (diazepam * to.eq) / 10;
+    const diazepam = (dose * 10) / from.equivalentMg;
+    const target = (diazepam * to.equivalentMg) / 10;
 
     return {
       primary: { label: '等效剂量', value: roundDose(target, 0.01), unit: `mg ${to.label}` },
       level: 'info',
       lines: [
         line('地西泮当量', `${roundDose(diazepam, 0.01)} mg`),
-        line('换算依据', `${from.label} ${from.eq} mg ≈ ${to.label} ${to.eq} mg ≈ 地西泮 10 mg`),
+        line('换算依据', `${from.label} ${from.equivalentMg} mg ≈ ${to.label} ${to.equivalentMg} mg ≈ 地西泮 10 mg`),
       ],
       interpret: `以地西泮当量换算：${from.label} ${roundDose(dose, 0.01)} mg ≈ 地西泮 ${roundDose(diazepam, 0.01)} mg ≈ ${to.label} ${roundDose(target, 0.01)} mg。等效值为近似值、并不精确，取自 Ashton 手册（2002）与 NHS SPS 等临床参考资料（非同行评议文献）；换药后需按个体反应调整。`,
     };
@@ -105,7 +105,7 @@ const benzoEquiv: ClinicalTool = {
   note: '近似等效值（Ashton 2002；NHS SPS 2025），非同行评议、并不精确；供执业医师参考。',
 };
 
-/** `equivalent` is the dose in mg with the anti-inflammatory effect of 5 mg prednisone. */
+/** `equivalent` is the dose in mg that equals 5 mg of prednisone against inflammation. */
 const GLUCOCORTICOIDS = [
   { code: 'hc', label: '氢化可的松', equivalent: 20 },
   { code: 'cortisone', label: '可的松', equivalent: 25 },
@@ -152,7 +152,7 @@ const steroidEquiv: ClinicalTool = {
   note: '供执业医师参考；仅抗炎效价换算，不用于替代治疗/减停决策。等效值出处：Liu 2013（PMID 23947590）。',
 };
 
-/** By input key, the mg of oral morphine that one mg of the drug counts as. */
+/** The mg of oral morphine that equal 1 mg of each drug, by input key. */
 const MME_FACTORS = {
   morphine: 1,
   oxycodone: 1.5,
@@ -188,7 +188,7 @@ const mme: ClinicalTool = {
     );
     if (total === 0) return { error: '请至少填写一种阿片类的每日剂量' };
 
-    // The factors are for adults, so whole milligrams do unless they would make it 0.
+    // The factors are for adults, so whole mg are precise enough, unless the dose would become 0.
     const shown = roundDose(total, 1, Infinity);
 
     return {

@@ -10,11 +10,11 @@ test.each([
   [{ amount: '400', volume: '250', dose: '10', unit: 'mcgmin', weight: '70' }, 0.38, '10 μg/min'],
   [{ amount: '4', volume: '50', dose: '0.1', unit: 'mgkgh', weight: '60' }, 75, '0.1 mg/kg/h × 60kg'],
   [{ amount: '100', volume: '50', dose: '5', unit: 'mgh' }, 2.5, '5 mg/h'],
-])('%o runs at %d mL/h', (values, value, order) => {
+])('the pump rate is right for every unit of the dose: %o, %d mL/h', (values, value, order) => {
   expect(infusionRate.compute(values)).toMatchObject({ primary: { value }, lines: [{}, { v: order }] });
 });
 
-test('the working is written out', () => {
+test('the pump rate comes with its concentration and formula', () => {
   const result = infusionRate.compute({ amount: '50', volume: '50', dose: '5', unit: 'mcgkgmin', weight: '70' });
   expect(result).toMatchObject({
     lines: [{ v: '1 mg/mL（1000 μg/mL）' }, {}],
@@ -24,7 +24,7 @@ test('the working is written out', () => {
   });
 });
 
-test('a dose by weight needs the weight, and no unit is guessed', () => {
+test('the pump rate needs a weight for a dose per kg, and refuses an unknown unit', () => {
   const order = { amount: '50', volume: '50', dose: '5' };
   for (const unit of ['mcgkgmin', 'mgkgh'])
     expect(infusionRate.compute({ ...order, unit })).toEqual({ error: '该单位需填写体重' });

@@ -5,7 +5,7 @@ import { line } from '#/tools/kit/result';
 import { fixed, roundDose, shortest } from '#/tools/kit/round';
 import type { ClinicalTool } from '#/tools/types';
 
-/** The pump rate in mL/h for a dose in each unit, from the concentration in mg/mL and the weight in kg. */
+/** For each unit of the dose, `rate` returns the pump rate in mL/h. */
 const DOSE_UNITS = [
   {
     code: 'mcgkgmin',
@@ -97,7 +97,7 @@ const ivDripRate: ClinicalTool = {
     const dropsPerMl = num(v.df);
     if (!(volume > 0 && minutes > 0 && dropsPerMl > 0)) return { error: '请输入容积（mL）、时间（min）与滴系数。' };
     const drops = (volume * dropsPerMl) / minutes;
-    // Whole drops, but a running infusion never reads 0.
+    // Drops are whole numbers, but a running infusion must not show 0.
     const value = drops < 0.5 ? shortest(roundDose(drops, 0.1)) : fixed(drops, 0);
     return {
       primary: { label: 'Drip rate', value, unit: 'gtt/min' },

@@ -9,7 +9,7 @@ test.each([
   ['50', '1000 mg（间隔≥4h）', 4000, '≈7500 mg；成人 7.5–10 g'],
   ['49.9', '749 mg（间隔≥4h，≤5次/日）', 3743, '≈7485 mg）'],
   ['20', '300 mg（间隔≥4h，≤5次/日）', 1500, '≈3000 mg）'],
-])('limits at %s kg', (weight, single, daily, threshold) => {
+])('the maximum doses of paracetamol depend on the weight: %s kg', (weight, single, daily, threshold) => {
   for (const ingested of [undefined, '', '0']) {
     const result = safety.compute({ weight, ingested });
     expect(result).toMatchObject({
@@ -28,11 +28,14 @@ test.each([
   ['8999', 150, 'warn', '8999 mg = 150 mg/kg（成人总量 ≥7.5 g，有肝毒性风险）'],
   ['6000', 100, 'warn', '6000 mg = 100 mg/kg（接近阈值）'],
   ['5994', 99.9, 'ok', '5994 mg = 99.9 mg/kg'],
-])('%s mg swallowed at 60 kg', (ingested, value, level, text) => {
-  const result = safety.compute({ weight: '60', ingested });
-  expect(result).toMatchObject({ primary: { label: '本次摄入', value }, level });
-  expect(result).toHaveProperty('lines.4.v', text);
-});
+])(
+  'a swallowed amount of paracetamol is judged by mg/kg and by the total for adults: %s mg at 60 kg',
+  (ingested, value, level, text) => {
+    const result = safety.compute({ weight: '60', ingested });
+    expect(result).toMatchObject({ primary: { label: '本次摄入', value }, level });
+    expect(result).toHaveProperty('lines.4.v', text);
+  },
+);
 
 cases('apap_safety', [
   ['weight=3.5', 263, 'warn', '新生儿、早产儿不适用本剂量'],

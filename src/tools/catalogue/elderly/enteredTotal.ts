@@ -6,14 +6,14 @@ import type { ClinicalTool } from '#/tools/types';
 type TotalSpec = Omit<ClinicalTool, 'inputs' | 'compute' | 'interactive'> & {
   field: { label: string; placeholder: string };
   highest: number;
-  /** Asks for a whole number from 0 to `highest`. */
+  /** The error text for a total that is no whole number from 0 to `highest`. */
   invalid: string;
   primary: string;
   bands: readonly Band[];
   interpret: string;
 };
 
-/** A scale that is taken on paper: only its total is entered, and read off the bands. */
+/** Returns a calculator for a scale that is filled in on paper. The doctor enters only its total. */
 export function enteredTotal({
   field,
   highest,

@@ -12,9 +12,12 @@ test.each([
   [{ na: '140', cl: '100', hco3: '24', alb: '20' }, 16, 'warn', [{ k: '白蛋白校正 AG', v: '21 mmol/L' }]],
   [{ na: '140', cl: '104', hco3: '24', alb: '20' }, 12, 'info', [{ k: '白蛋白校正 AG', v: '17 mmol/L' }]],
   [{ na: '140', cl: '104', hco3: '0' }, 36, 'warn', []],
-])('anion gap of %o', (values, value, level, lines) => {
-  expect(anionGap.compute(values)).toMatchObject({ primary: { value }, level, lines });
-});
+])(
+  'the anion gap has the right value and level, and is corrected if an albumin is given: %o',
+  (values, value, level, lines) => {
+    expect(anionGap.compute(values)).toMatchObject({ primary: { value }, level, lines });
+  },
+);
 
 const ABOVE = '实测高于预期 → 合并呼吸性酸中毒';
 const BELOW = '实测低于预期 → 合并呼吸性碱中毒';
@@ -34,9 +37,12 @@ test.each([
   ['22', '38', 41, ['39–43 mmHg', UNFIT]],
   ['24', '40', 44, ['42–46 mmHg', UNFIT]],
   ['24', '', 44, ['42–46 mmHg', UNFIT]],
-])('HCO₃ %s with a PaCO₂ of "%s"', (hco3, paco2, value, lines) => {
-  expect(winter.compute({ hco3, paco2 })).toMatchObject({ primary: { value }, lines: lines.map(v => ({ v })) });
-});
+])(
+  `the PaCO₂ is compared with the one expected by Winter's formula: HCO₃ %s, PaCO₂ "%s"`,
+  (hco3, paco2, value, lines) => {
+    expect(winter.compute({ hco3, paco2 })).toMatchObject({ primary: { value }, lines: lines.map(v => ({ v })) });
+  },
+);
 
 cases('anion_gap', [['na=135 cl=102.8 hco3=20.2', 12, 'info']]);
 

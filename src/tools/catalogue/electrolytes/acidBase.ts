@@ -80,7 +80,7 @@ const winter: ClinicalTool = {
   note: '供执业医师参考；酸碱分析需结合 pH、阴离子间隙等。',
 };
 
-/** `expected` takes the bicarbonate of a metabolic disorder and the PaCO₂ of a respiratory one. */
+/** The input of `expected` is the bicarbonate in a metabolic disorder, and the PaCO₂ in a respiratory one. */
 type Compensation = { metabolic: boolean; expected: (measured: number) => number; rule: string };
 
 const COMPENSATIONS: Record<string, Compensation> = {
@@ -218,7 +218,7 @@ const henderson: ClinicalTool = {
   note: `Standard Henderson–Hasselbalch plasma teaching equation. ${ONLY_CLINICIANS_NOT_JUDGEMENT}`,
 };
 
-/** By the measured less the expected PaCO₂, in mmHg. */
+/** Bands for the measured PaCO₂ minus the expected one, in mmHg. */
 const PACO2_AGAINST_EXPECTED: readonly Band[] = [
   {
     above: 5,

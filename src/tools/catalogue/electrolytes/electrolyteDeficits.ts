@@ -6,7 +6,7 @@ import { line, withCautions } from '#/tools/kit/result';
 import { fixed } from '#/tools/kit/round';
 import type { CalcResult, ClinicalTool, ToolValues } from '#/tools/types';
 
-/** Only the distance to the goal: a serum level tells too little of the body's stores to give an amount. */
+/** Returns the distance to the goal, but no dose: a serum level says too little about the body's stores. */
 function distanceToGoal(label: string, current: number, goal: number, unit: string): CalcResult {
   if (!(current > 0 && goal > 0)) return { error: '请输入当前值与目标值。' };
 
@@ -26,7 +26,7 @@ const MASS_OR_MOLAR = [
 
 const chosenUnit = (v: ToolValues) => (v.unit === 'mmol' ? 'mmol/L' : 'mg/dL');
 
-/** No result depends on these; they go into the chart text. */
+/** The results don't depend on these fields, but the text for the medical record contains them. */
 const WEIGHT_AND_FACTOR = [
   number('wt', 'Weight', { unit: 'kg', param: 'weight', placeholder: 'e.g. 70' }),
   number('factor', 'Distribution factor', { unit: 'L/kg', placeholder: '0.2' }),

@@ -13,13 +13,13 @@ const POTASSIUM_BANDS: readonly Band[] = [
 
 const ECG_EMERGENCY = { level: 'high', text: '高钾急症（ECG 改变）' } as const;
 
-/** Insulin, diuretics and binders would harm a patient whose potassium isn't raised, whatever the ECG looks like. */
-const notRaised = (ecgChanged: boolean): CalcSuccess => ({
+/** The result without a raised potassium. Insulin, diuretics and binders would harm, whatever the ECG shows. */
+const resultWithoutHyperkalaemia = (hasEcgChanges: boolean): CalcSuccess => ({
   primary: { label: '判定', value: '临界/未达高钾', unit: '' },
-  level: ecgChanged ? 'warn' : 'ok',
+  level: hasEcgChanges ? 'warn' : 'ok',
   lines: [
     line('处理', '血钾未升高：不做降钾处理，不因此停补钾'),
-    ...cautionIf(ecgChanged, '与血钾不符：立即复查血钾（血气更快），并查其他原因', '心电图'),
+    ...cautionIf(hasEcgChanges, '与血钾不符：立即复查血钾（血气更快），并查其他原因', '心电图'),
   ],
   interpret: NOTICE_REFERENCE_ONLY,
 });
@@ -40,24 +40,24 @@ const hyperkalemia: ClinicalTool = {
     ]),
   ],
   compute(v) {
-    const k = num(v.k);
-    if (!allNumbers(k)) return { error: '请填写血钾(mmol/L)' };
-    if (k < 5) return notRaised(isYes(v.ecg));
-    const { level, text } = isYes(v.ecg) && k < 6.5 ? ECG_EMERGENCY : bandOf(k, POTASSIUM_BANDS);
-    const emergency = level === 'high';
+    const potassium = num(v.k);
+    if (!allNumbers(potassium)) return { error: '请填写血钾(mmol/L)' };
+    if (potassium < 5) return resultWithoutHyperkalaemia(isYes(v.ecg));
+    const { level, text } = isYes(v.ecg) && potassium < 6.5 ? ECG_EMERGENCY : bandOf(potassium, POTASSIUM_BANDS);
+    const isEmergency = level === 'high';
     return {
       primary: { label: '判定', value: text, unit: '' },
       level,
       lines: [
         line(
           '① 稳膜',
-          emergency
+          isEmergency
             ? '立即静脉钙剂稳定心肌膜：10% 葡萄糖酸钙【待更新】缓推 2–3 min（优于氯化钙；5–10 min 无改善可重复）。仅稳膜、不降钾'
             : '无 ECG 改变：是否用钙剂按现行指南与本院规程',
         ),
         line(
           '② 转移入细胞',
-          emergency || k >= 6
+          isEmergency || potassium >= 6
             ? '促钾入细胞：常规胰岛素 + 葡萄糖（50% GS，监测低血糖）；沙丁胺醇雾化；合并代谢性酸中毒可加碳酸氢钠'
             : 'K<6.0 且无 ECG 改变：一般无需快速转移治疗',
         ),
@@ -97,7 +97,7 @@ const CARE_BY_SYMPTOMS = {
     level: 'high',
     start: '1 小时内静滴 3% 高渗盐水 1 次，1、6、12 小时复查血钠；随后按容量和病因治疗，症状加重即按严重症状处理',
   },
-  // Stored answers hold this code for moderate symptoms, too.
+  // Stored answers have this code for moderate symptoms, too.
   mild: {
     value: '按容量/病因处理 + 限速纠正',
     level: 'warn',
@@ -152,7 +152,7 @@ const hyponatremia: ClinicalTool = {
   note: `依据欧洲低钠血症临床实践指南与美国-爱尔兰专家共识；用于处理方向与纠正速度，${FOR_PHYSICIANS}`,
 };
 
-function mildHypercalcaemia(): CalcResult {
+function mildHypercalcaemiaResult(): CalcResult {
   return {
     primary: { label: '处置', value: '轻度无症状：保守处理', unit: '' },
     level: 'info',
@@ -186,16 +186,16 @@ const hypercalcemia: ClinicalTool = {
   ],
   compute(v) {
     if (isMissing(v.level)) return { error: '请选择血钙程度' };
-    if (v.level === 'mild' && !isYes(v.symptoms)) return mildHypercalcaemia();
+    if (v.level === 'mild' && !isYes(v.symptoms)) return mildHypercalcaemiaResult();
 
-    const severe = v.level === 'severe';
+    const isSevere = v.level === 'severe';
     return {
       primary: {
         label: '处置',
-        value: severe ? '重度：紧急降钙' : '中度/症状性：积极降钙',
+        value: isSevere ? '重度：紧急降钙' : '中度/症状性：积极降钙',
         unit: '',
       },
-      level: severe ? 'high' : 'warn',
+      level: isSevere ? 'high' : 'warn',
       lines: [
         line(
           '一线补液',

@@ -12,11 +12,11 @@ test.each([
   ['15', 50, '1250 mL/24h'],
   ['20', 60, '1500 mL/24h'],
   ['70', 110, '2500 mL/24h'],
-])('maintenance for %s kg is %d mL/h', (weight, value, daily) => {
+])('maintenance fluid by weight is right for an hour and for a day: %s kg, %d mL/h', (weight, value, daily) => {
   expect(maintFluid.compute({ weight })).toMatchObject({ primary: { value }, lines: [{ v: daily }] });
 });
 
-test('burns: half the volume in the first 8 hours, half in the next 16', () => {
+test('a burn patient gets half of the fluid in the first 8 hours and half in the next 16', () => {
   expect(parkland.compute({ weight: '70', tbsa: '30' })).toMatchObject({
     primary: { value: 8400, unit: 'mL' },
     lines: [

@@ -129,12 +129,16 @@ const hco3Deficit: ClinicalTool = {
     if (!(weight > 0) || !allNumbers(measured, target)) return { error: '请填写体重、实测与目标 HCO₃⁻' };
     if (target <= measured) return { error: '目标值应高于实测值' };
 
-    const rise = denoise(target - measured);
+    const missingBicarbonate = denoise(target - measured);
 
     return {
-      primary: { label: 'HCO₃⁻ 差值(公式估算)', value: roundDose(0.5 * weight * rise, 1, weight), unit: 'mmol' },
+      primary: {
+        label: 'HCO₃⁻ 差值(公式估算)',
+        value: roundDose(0.5 * weight * missingBicarbonate, 1, weight),
+        unit: 'mmol',
+      },
       level: 'info',
-      lines: [line('分布容积系数', '0.5×体重'), line('目标提升', `${round(rise, 1)} mmol/L`)],
+      lines: [line('分布容积系数', '0.5×体重'), line('目标提升', `${round(missingBicarbonate, 1)} mmol/L`)],
       interpret:
         'HCO₃⁻ 差值 = 0.5 × 体重(kg) ×（目标 − 实测）。分布系数随酸中毒程度而变，此数值只提示量级，不是补碱处方；是否补碱、补多少，应根据病因按本机构流程决定。随机对照证据：BICAR-ICU 试验（Lancet 2018;392:31-40，PMID 29910040）中，碳酸氢钠治疗重度代谢性酸中毒在总体人群未改善主要结局，仅急性肾损伤亚组获益。',
     };
@@ -186,12 +190,12 @@ const osmGap: ClinicalTool = {
 };
 
 function deltaGapReading(excessGap: number, bicarbonate: number): { level: ResultLevel; cue: string } {
-  // Without a raised gap, a low bicarbonate is no mixed disorder.
+  // If the anion gap is not raised, a low bicarbonate is no mixed disorder.
   if (excessGap <= 2)
     return bicarbonate >= 20
       ? { level: 'ok', cue: 'AG near normal — HAGMA less likely on this set' }
       : { level: 'warn', cue: 'AG near normal with low HCO₃ — NAGMA (hyperchloremic) cue; confirm on blood gas' };
-  // A wide gap is an acidosis even where an alkalosis beside it keeps the bicarbonate up.
+  // A wide gap means acidosis, even if an alkalosis keeps the bicarbonate high.
   const level = excessGap > 8 || bicarbonate < 22 ? 'high' : 'warn';
   const corrected = denoise(excessGap + bicarbonate);
   if (corrected > 26) return { level, cue: 'Δ/Δ high — HAGMA + metabolic alkalosis cue (or over-corrected)' };
@@ -241,7 +245,7 @@ const deltaGap: ClinicalTool = {
   note: `Standard acid–base teaching (delta gap). ${ONLY_PHYSICIANS}`,
 };
 
-/** By the unit chosen; without one the glucose is ignored. */
+/** How many of the chosen unit make 1 mmol. Without a chosen unit, the glucose doesn't count. */
 const URINE_GLUCOSE = {
   mmol: { perMmol: 1, missing: 'Enter urine glucose mmol/L or choose ignore.' },
   mg: { perMmol: 18, missing: 'Enter urine glucose mg/dL or choose ignore.' },

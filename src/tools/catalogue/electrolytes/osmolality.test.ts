@@ -11,7 +11,7 @@ test.each([
   ['300', ['10 mOsm/kg']],
   ['300.1', ['10.1 mOsm/kg（>10，偏高）']],
   ['0', ['-290 mOsm/kg']],
-])('osmolal gap for a measured %s', (measured, gaps) => {
+])('the osmolal gap appears only if a measured osmolality is given: %s', (measured, gaps) => {
   const result = osm.compute({ na: '140', glu: '5', urea: '5', measured });
   expect(result).toMatchObject({ primary: { value: 290 }, level: 'info', lines: gaps.map(v => ({ v })) });
 });

@@ -6,10 +6,10 @@ import { bandOf, line, lineIf, withCautions } from '#/tools/kit/result';
 import { denoise, round, roundDose, shortest, signed } from '#/tools/kit/round';
 import type { CalcSuccess, ClinicalTool } from '#/tools/types';
 
-/** Total body water in litres. */
-function bodyWater(weight: number, female: boolean, elderly = false): number {
-  if (elderly) return weight * (female ? 0.45 : 0.5);
-  return weight * (female ? 0.5 : 0.6);
+/** Returns the total body water in litres. */
+function bodyWater(weight: number, isFemale: boolean, isElderly = false): number {
+  if (isElderly) return weight * (isFemale ? 0.45 : 0.5);
+  return weight * (isFemale ? 0.5 : 0.6);
 }
 
 const freeWaterDeficit: ClinicalTool = {
@@ -199,15 +199,15 @@ const correctionRate: ClinicalTool = {
     if (!(start > 0 && current > 0 && hours > 0)) return { error: '请填写起始血钠、当前血钠与已过小时数' };
 
     const change = denoise(current - start);
-    const exceeded = limit > 0 && Math.abs(change) > limit;
-    const comparison = exceeded ? '实测变化已超过所填上限' : '实测变化未超过所填上限';
+    const exceedsLimit = limit > 0 && Math.abs(change) > limit;
+    const comparison = exceedsLimit ? '实测变化已超过所填上限' : '实测变化未超过所填上限';
 
-    // Over more than a day, their mean for 24 h counts.
-    const tooFast = start <= 125 && denoise((change * 24) / Math.max(hours, 24)) > 10;
+    // After more than 24 hours, the mean rise per 24 hours counts.
+    const isTooFast = start <= 125 && denoise((change * 24) / Math.max(hours, 24)) > 10;
 
     const result: CalcSuccess = {
       primary: { label: '血钠纠正速率', value: signed(change / hours, 2), unit: 'mmol/L/h' },
-      level: exceeded ? 'high' : 'info',
+      level: exceedsLimit ? 'high' : 'info',
       lines: [
         line('实测变化', `${signed(change, 1)} mmol/L / ${shortest(hours)} h`),
         ...lineIf(limit > 0, '与所填上限比较', `${comparison} (${shortest(limit)} mmol/L)`),
@@ -216,7 +216,7 @@ const correctionRate: ClinicalTool = {
         '实测纠正速率 =（当前血钠 − 起始血钠）/ 已过小时数，为该时段的平均值。实际纠正常呈非线性，本工具不外推 24 小时变化；上限须按本院方案与指南（Spasovski 等，欧洲低钠血症指南 2014）为每位患者个体化设定。慢性重度低钠血症纠正过快有渗透性脱髓鞘风险，应密切复查血钠。',
     };
     return withCautions(result, {
-      when: tooFast,
+      when: isTooFast,
       level: 'high',
       text: '24 h 内升高已超过 10 mmol/L：停止升钠治疗，慢性低钠者评估回降',
     });

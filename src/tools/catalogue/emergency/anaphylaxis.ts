@@ -15,13 +15,13 @@ type Adrenaline = { dose: string; hint?: string };
 
 const BY_WEIGHT = '0.01 mg/kg 肌注，成人最大 0.5 mg、儿童最大 0.3 mg';
 
-/** A missing or impossible figure never withholds the advice: the dose is then given per kilogram. */
-function adrenaline(v: ToolValues): Adrenaline {
+/** Returns the dose of adrenaline. If the weight or the age is impossible, the dose is given per kg. */
+function adrenalineDose(v: ToolValues): Adrenaline {
   const weight = num(v.weight);
   const age = num(v.age);
-  const badWeight = v.weight?.trim() && !(weight > 0 && weight <= 250);
-  const badAge = v.age?.trim() && !(age >= 0 && age <= 120);
-  if (badWeight || badAge)
+  const isWeightImpossible = v.weight?.trim() && !(weight > 0 && weight <= 250);
+  const isAgeImpossible = v.age?.trim() && !(age >= 0 && age <= 120);
+  if (isWeightImpossible || isAgeImpossible)
     return { dose: BY_WEIGHT, hint: '体重或年龄数值不合理，请核对（体重应 >0 且 ≤250 kg，年龄 0–120 岁）' };
 
   if (weight > 0) {
@@ -34,13 +34,13 @@ function adrenaline(v: ToolValues): Adrenaline {
   return { dose: BY_WEIGHT, hint: age < 12 ? '请输入体重；仍按 0.01 mg/kg 肌注，儿童单次不超过 0.3 mg' : undefined };
 }
 
-/** An adult's litres would drown a small child, so they stand alone only for a patient known to be grown. */
+/** Returns the fluids for a shock. An adult's amount stands alone only if the patient is surely grown up. */
 function shockFluids(v: ToolValues): string {
   const age = num(v.age);
   const weight = num(v.weight);
   if (age < 12 || weight < 30) return '高流量吸氧 + 静脉晶体液 10–20 mL/kg 快速输注纠正低血压，按反应重复';
-  const adult = '高流量吸氧 + 静脉晶体液 1–2 L 快速输注纠正低血压';
-  return age >= 18 || weight > 50 ? adult : `${adult}（成人量；儿童 10–20 mL/kg）`;
+  const adultFluids = '高流量吸氧 + 静脉晶体液 1–2 L 快速输注纠正低血压';
+  return age >= 18 || weight > 50 ? adultFluids : `${adultFluids}（成人量；儿童 10–20 mL/kg）`;
 }
 
 const anaphylaxis: ClinicalTool = {
@@ -58,8 +58,8 @@ const anaphylaxis: ClinicalTool = {
     ...items(YES_NO, { refractory: '两剂肌注后仍持续', betablocker: '正在使用 β 受体阻滞剂' }),
   ],
   compute(v) {
-    const { dose, hint = '' } = adrenaline(v);
-    const shock = isYes(v.bp);
+    const { dose, hint = '' } = adrenalineDose(v);
+    const isInShock = isYes(v.bp);
     return {
       primary: { label: '首要处置', value: `立即肌注肾上腺素 ${dose}`, unit: '' },
       level: 'high',
@@ -71,9 +71,13 @@ const anaphylaxis: ClinicalTool = {
         ...lineIf(hint, '提示', hint),
         line(
           '体位',
-          shock ? '仰卧并抬高下肢（呼吸困难者可半卧）；避免突然坐起/站立' : '取舒适体位，呼吸困难者半卧；避免突然站立',
+          isInShock
+            ? '仰卧并抬高下肢（呼吸困难者可半卧）；避免突然坐起/站立'
+            : '取舒适体位，呼吸困难者半卧；避免突然站立',
         ),
-        shock ? line('扩容', shockFluids(v)) : line('支持', '高流量吸氧；喘息/支气管痉挛吸入 β2 激动剂（沙丁胺醇）'),
+        isInShock
+          ? line('扩容', shockFluids(v))
+          : line('支持', '高流量吸氧；喘息/支气管痉挛吸入 β2 激动剂（沙丁胺醇）'),
         ...lineIf(isYes(v.refractory), '难治', '两剂肌注后仍持续：静脉肾上腺素输注（监护/ICU），必要时联合其他升压药'),
         ...lineIf(isYes(v.betablocker), 'β阻滞剂者', '对肾上腺素反应差时给胰高血糖素'),
         line(

@@ -4,7 +4,7 @@ import { isMissing, isYes } from '#/tools/kit/read';
 import { line } from '#/tools/kit/result';
 import type { ClinicalTool, ToolValues } from '#/tools/types';
 
-function naloxone(v: ToolValues): string {
+function naloxoneAdvice(v: ToolValues): string {
   if (v.setting !== 'hospital') return '院外/院前：纳洛酮 IM 或鼻喷，每 2–3 min 重复；同时呼叫急救、辅助通气';
   return isYes(v.dependent)
     ? '院内·阿片依赖/慢性使用：【待更新】IV 低剂量起始，每 2–3 min 递增（避免诱发急性戒断），加量上限【待更新】'
@@ -36,7 +36,7 @@ const opioidOverdose: ClinicalTool = {
         line('气道/通气（优先）', '开放气道、球囊面罩通气、给氧；先处理 ABC，纠正缺氧比完全唤醒更重要'),
         line(
           '纳洛酮',
-          `${naloxone(v)}；目标是恢复足够自主通气与气道保护，而非完全唤醒（过度逆转可致急性戒断、躁动、肺水肿）`,
+          `${naloxoneAdvice(v)}；目标是恢复足够自主通气与气道保护，而非完全唤醒（过度逆转可致急性戒断、躁动、肺水肿）`,
         ),
         line('无反应', '累计达约【待更新】仍无反应，重新评估是否为非阿片类病因（缺氧性脑病、混合中毒、其他原因）'),
         line(
@@ -51,7 +51,7 @@ const opioidOverdose: ClinicalTool = {
   note: `依据阿片类过量急救（ACEP 等）；用于纳洛酮剂量与通气支持方向，${FOR_PHYSICIANS}`,
 };
 
-/** An answer's code, as stored values hold it. */
+/** The code of an answer. Stored answers have this long text, so it must not change. */
 const HYPERBARIC_INDICATED = '给氧终点、高压氧指征与阈值、羟钴胺用药按现行指南与本院规程执行；本页不列出。';
 
 const coPoisoning: ClinicalTool = {
@@ -70,11 +70,15 @@ const coPoisoning: ClinicalTool = {
   ],
   compute(v) {
     if (isMissing(v.severity)) return { error: '请选择是否有高压氧指征' };
-    const indicated = v.severity === HYPERBARIC_INDICATED;
-    const assess = indicated || isYes(v.pregnant);
+    const isHyperbaricIndicated = v.severity === HYPERBARIC_INDICATED;
+    const needsHyperbaricAssessment = isHyperbaricIndicated || isYes(v.pregnant);
     return {
-      primary: { label: '处置', value: assess ? '100% 氧；尽早评估高压氧' : '100% 高流量氧 + 监测', unit: '' },
-      level: indicated ? 'high' : 'warn',
+      primary: {
+        label: '处置',
+        value: needsHyperbaricAssessment ? '100% 氧；尽早评估高压氧' : '100% 高流量氧 + 监测',
+        unit: '',
+      },
+      level: isHyperbaricIndicated ? 'high' : 'warn',
       lines: [
         line('立即处理（全部）', '脱离暴露；立即给予 100% 高流量氧'),
         line('高压氧指征', '任一项：意识丧失；神经功能缺损或意识改变；COHb >25%；心脏受累；重度代谢性酸中毒'),

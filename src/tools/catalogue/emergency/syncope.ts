@@ -41,7 +41,7 @@ const sfSyncope = pointScore({
   note: '供执业医师参考；CHESS = CHF、Hct<30%、ECG 异常、气短、SBP<90。',
 });
 
-/** The categories and 30-day risks of the derivation study. */
+/** The categories of the original study, with their risk within 30 days. */
 const CSRS_BANDS = [
   { from: -3, scores: '≤−2', level: 'ok', text: '极低危', risk: '0.4–0.7%' },
   { from: -1, scores: '−1 至 0', level: 'ok', text: '低危', risk: '1.2–1.9%' },
@@ -157,7 +157,7 @@ const egsys = pointScore({
     { from: 3, level: 'warn', text: 'Suggests cardiac etiology (derivation cutoff ≥3)' },
     { from: -Infinity, level: 'ok', text: 'Less suggestive of cardiac syncope' },
   ],
-  // Each speaks for the heart, even where nausea or a trigger keeps the sum below the cutoff.
+  // Each of these signs suggests a heart disease, even if nausea or a trigger keeps the total low.
   cautions: (_, { level }, v) =>
     cautionsAbove(
       level,

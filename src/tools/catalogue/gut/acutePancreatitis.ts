@@ -122,7 +122,7 @@ function ercpAdvice(v: ToolValues): string {
     : '胆源性但无胆管炎/梗阻：不推荐急诊 ERCP；恢复后行胆囊切除以防复发';
 }
 
-function antibiotics(v: ToolValues): string {
+function antibioticAdvice(v: ToolValues): string {
   if (isYes(v.infected))
     return '感染性胰腺坏死/胰外感染：用可透过胰腺的抗生素（碳青霉烯，或喹诺酮+甲硝唑），并评估引流/清创';
   return isYes(v.cholangitis)
@@ -165,7 +165,7 @@ const acutePancreatitis: ClinicalTool = {
             : '中重症/重症 48–【待更新】 内启动肠内营养（EN 优于肠外）',
         ),
         line('ERCP/病因', ercpAdvice(v)),
-        line('抗生素', antibiotics(v)),
+        line('抗生素', antibioticAdvice(v)),
         line('依据', '中国急性胰腺炎诊治指南2021 / 修订 Atlanta 分类'),
       ],
       interpret: `修订 Atlanta 分级：轻症无器官衰竭与并发症；中重症有一过性器官衰竭（<48 h）或局部并发症；重症有持续器官衰竭（>48 h）。治疗要点：立即目标导向的晶体液复苏且避免过量、镇痛、早期肠内营养；不常规预防性使用抗生素，仅用于感染性坏死或胰外感染；急诊 ERCP 仅用于胆源性胰腺炎合并胆管炎或持续梗阻；胆源性者恢复后行胆囊切除。${NOTICE_DIRECTION_NOT_JUDGEMENT} ${NOTICE_REGIMENS_UNVERIFIED} ${NOTICE_DOSING_PAIR}`,
@@ -230,13 +230,13 @@ const marshall: ClinicalTool = {
     if (!allAnswered(MARSHALL_INPUTS, v)) return { error: '请完成全部改良 Marshall 项目。' };
 
     const scores = MARSHALL_SYSTEMS.map(system => pointsOf(system, v));
-    const failure = Math.max(...scores) >= 2;
-    if (!failure && v.persist !== 'na') return { error: '无器官衰竭（各系统均 <2）— 持续时间请选「不适用」。' };
-    if (failure && v.persist === 'na') return { error: '已有器官衰竭 — 请选择一过性或持续性（≥48 h）。' };
-    const { level, cue } = ATLANTA_SEVERITY[failure ? (isYes(v.persist) ? 'persistent' : 'transient') : 'none'];
+    const hasOrganFailure = Math.max(...scores) >= 2;
+    if (!hasOrganFailure && v.persist !== 'na') return { error: '无器官衰竭（各系统均 <2）— 持续时间请选「不适用」。' };
+    if (hasOrganFailure && v.persist === 'na') return { error: '已有器官衰竭 — 请选择一过性或持续性（≥48 h）。' };
+    const { level, cue } = ATLANTA_SEVERITY[hasOrganFailure ? (isYes(v.persist) ? 'persistent' : 'transient') : 'none'];
 
     const result: CalcSuccess = {
-      primary: { label: 'Mod. Marshall', value: failure ? 'Organ failure' : 'No OF', unit: '' },
+      primary: { label: 'Mod. Marshall', value: hasOrganFailure ? 'Organ failure' : 'No OF', unit: '' },
       level,
       lines: [
         line('Resp / Renal / CV', scores.join(' / ')),

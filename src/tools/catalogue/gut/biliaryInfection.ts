@@ -63,7 +63,7 @@ const acuteCholangitis: ClinicalTool = {
 };
 
 function cholecystitisGrade(v: ToolValues) {
-  const frail = v.surgical_risk === 'high';
+  const isHighSurgicalRisk = v.surgical_risk === 'high';
   if (isYes(v.organ))
     return {
       ...SEVERE,
@@ -72,13 +72,13 @@ function cholecystitisGrade(v: ToolValues) {
   if (isYes(v.grade2))
     return {
       ...MODERATE,
-      care: frail
+      care: isHighSurgicalRisk
         ? '抗生素 + 支持；手术风险高/局部炎症重者先经皮胆囊造瘘（PTGBD）引流，待好转后择期胆囊切除'
         : '符合 CCI≤5、ASA-PS≤2 者由有经验外科行早期腹腔镜胆囊切除（LC）+ 抗生素',
     };
   return {
     ...MILD,
-    care: frail
+    care: isHighSurgicalRisk
       ? '抗生素 + 支持；手术风险高者保守/经皮造瘘后择期手术'
       : '早期腹腔镜胆囊切除（LC，发病 72h–1 周内）+ 抗生素，优于延迟手术',
   };

@@ -31,14 +31,14 @@ const trueloveWitts: ClinicalTool = {
   compute(v) {
     if (isMissing(v.stool, v.blood, v.fever, v.hr, v.anemia, v.esr)) return { error: '请完成各项' };
 
-    const systemic = countYes(v.fever, v.hr, v.anemia, v.esr);
-    const severe = v.stool === 'ge6' && isYes(v.blood) && systemic > 0;
-    const mild = v.stool === 'lt4' && systemic === 0;
+    const systemicSigns = countYes(v.fever, v.hr, v.anemia, v.esr);
+    const isSevere = v.stool === 'ge6' && isYes(v.blood) && systemicSigns > 0;
+    const isMild = v.stool === 'lt4' && systemicSigns === 0;
 
     return {
-      primary: { label: 'UC 严重度', value: severe ? '重度' : mild ? '轻度' : '中度', unit: '' },
-      level: severe ? 'high' : mild ? 'ok' : 'warn',
-      lines: [line('全身受累项', `${systemic} / 4（发热/心率/贫血/血沉）`)],
+      primary: { label: 'UC 严重度', value: isSevere ? '重度' : isMild ? '轻度' : '中度', unit: '' },
+      level: isSevere ? 'high' : isMild ? 'ok' : 'warn',
+      lines: [line('全身受累项', `${systemicSigns} / 4（发热/心率/贫血/血沉）`)],
       interpret:
         '重度：血便每日 ≥6 次，且至少有一项全身表现（体温 >37.8℃、心率 >90、Hb <105 g/L、ESR >30）；轻度：排便每日 <4 次，基本无全身表现；中度介于两者之间。分级依据 Truelove 与 Witts 1955 年最初发表的标准。',
     };
@@ -46,7 +46,7 @@ const trueloveWitts: ClinicalTool = {
   note: '供执业医师参考；需结合内镜与影像。',
 };
 
-/** Remission asks for a total of at most 2 and no item above 1. */
+/** True if the total is low enough for a remission, but one item has 2 points: a remission allows only 1. */
 const missesRemission = (score: number, v: ToolValues) => score === 2 && [v.freq, v.blood, v.pga].includes('2');
 
 const pmayo = pointScore({
@@ -166,8 +166,8 @@ const mayoUc: ClinicalTool = {
     if (!allAnswered(MAYO_SUBSCORES, v)) return { error: '请完成全部 Mayo UC 项目。' };
 
     const total = sumPoints(MAYO_SUBSCORES, v);
-    const remission = total <= 2 && MAYO_SUBSCORES.every(item => pointsOf(item, v) <= 1);
-    const { level, text } = remission ? MAYO_REMISSION : bandOf(total, MAYO_ACTIVITY);
+    const isRemission = total <= 2 && MAYO_SUBSCORES.every(item => pointsOf(item, v) <= 1);
+    const { level, text } = isRemission ? MAYO_REMISSION : bandOf(total, MAYO_ACTIVITY);
 
     return {
       primary: { label: 'Mayo DAI', value: String(total), unit: '/12' },

@@ -44,13 +44,16 @@ test.each([
   [{ sbp: '89' }, 3, 'warn'],
   [{ pulse: '1', syncope: '2', liver: '2' }, 5, 'warn'],
   [{ pulse: '1', melena: '1', syncope: '2', liver: '2', cardiac: '2' }, 8, 'high'],
-])('Glasgow-Blatchford of %o is %d', (values, value, level) => {
+])('the Glasgow-Blatchford score has the right total and level at each limit: %o, total %d', (values, value, level) => {
   expect(gbs.compute({ ...NORMAL, ...values })).toMatchObject({ primary: { value }, level });
 });
 
-test.each([{ sex: '' }, { sex: 'X' }, { urea: '0' }, { hb: '' }, { sbp: '-90' }])('%o is refused', values => {
-  expect(gbs.compute({ ...NORMAL, ...values })).toEqual({ error: '请填写性别、尿素、血红蛋白、收缩压' });
-});
+test.each([{ sex: '' }, { sex: 'X' }, { urea: '0' }, { hb: '' }, { sbp: '-90' }])(
+  'the Glasgow-Blatchford score refuses a missing or impossible value: %o',
+  values => {
+    expect(gbs.compute({ ...NORMAL, ...values })).toEqual({ error: '请填写性别、尿素、血红蛋白、收缩压' });
+  },
+);
 
 test.each([
   [{ age: '0', shock: '0', comorbid: '0' }, 0, 'ok', '0 分：低危'],
@@ -58,7 +61,7 @@ test.each([
   [{ age: '1', shock: '0', comorbid: '2' }, 3, 'warn', '分越高再出血/死亡风险越高'],
   [{ age: '1', shock: '0', comorbid: '3' }, 4, 'warn', '分越高再出血/死亡风险越高'],
   [{ age: '1', shock: '1', comorbid: '3' }, 5, 'high', '分越高再出血/死亡风险越高'],
-])('Rockall of %o is %d', (answers, value, level, hint) => {
+])('the Rockall score has the right total, level and advice: %o, total %d', (answers, value, level, hint) => {
   expect(rockall.compute(answers)).toMatchObject({ primary: { value }, level, lines: [{ v: hint }] });
 });
 

@@ -19,7 +19,7 @@ import { adviceLine, type Band, bandOf, line, rng, withCautions } from '#/tools/
 import { topicCard } from '#/tools/kit/topicCard';
 import type { CalcSuccess, ClinicalTool } from '#/tools/types';
 
-/** In per cent, by score. */
+/** The mortality in per cent for each score. */
 const AIMS65_MORTALITY = [0.3, 1, 3, 9, 15, 25];
 
 const aims65 = pointScore({
@@ -54,7 +54,7 @@ const HIGH_RISK_ULCER =
   'Ⅰa–Ⅱa 为高危征象（活动出血或裸露血管），应行内镜止血（注射+热凝/止血夹），并大剂量 PPI、住院监测。';
 const LOW_RISK_ULCER = 'Ⅱc/Ⅲ 为低危征象，再出血风险低，一般无需内镜止血，可较早进食、口服 PPI、考虑早期出院。';
 
-const rebleeding = (percent: number) => [['未治疗再出血(约)', `≈${percent}%`]] as const;
+const rebleedingRows = (percent: number) => [['未治疗再出血(约)', `≈${percent}%`]] as const;
 
 const forrest = topicCard({
   key: 'forrest',
@@ -72,7 +72,7 @@ const forrest = topicCard({
       label: 'Ⅰa 喷射状活动出血',
       headline: 'Ⅰa 活动性喷血',
       level: 'high',
-      rows: rebleeding(55),
+      rows: rebleedingRows(55),
       advice: HIGH_RISK_ULCER,
     },
     {
@@ -80,7 +80,7 @@ const forrest = topicCard({
       label: 'Ⅰb 渗血',
       headline: 'Ⅰb 渗血',
       level: 'high',
-      rows: rebleeding(50),
+      rows: rebleedingRows(50),
       advice: HIGH_RISK_ULCER,
     },
     {
@@ -88,7 +88,7 @@ const forrest = topicCard({
       label: 'Ⅱa 裸露(可见)血管',
       headline: 'Ⅱa 裸露血管',
       level: 'high',
-      rows: rebleeding(43),
+      rows: rebleedingRows(43),
       advice: HIGH_RISK_ULCER,
     },
     {
@@ -96,7 +96,7 @@ const forrest = topicCard({
       label: 'Ⅱb 附着血凝块',
       headline: 'Ⅱb 附着血凝块',
       level: 'warn',
-      rows: rebleeding(22),
+      rows: rebleedingRows(22),
       advice: 'Ⅱb 附着血凝块：冲洗暴露基底后按所见处理，多数主张清除血凝块再评估是否需止血。',
     },
     {
@@ -104,7 +104,7 @@ const forrest = topicCard({
       label: 'Ⅱc 平坦色素斑',
       headline: 'Ⅱc 色素斑',
       level: 'info',
-      rows: rebleeding(10),
+      rows: rebleedingRows(10),
       advice: LOW_RISK_ULCER,
     },
     {
@@ -112,7 +112,7 @@ const forrest = topicCard({
       label: 'Ⅲ 洁净基底',
       headline: 'Ⅲ 洁净基底',
       level: 'ok',
-      rows: rebleeding(5),
+      rows: rebleedingRows(5),
       advice: LOW_RISK_ULCER,
     },
   ],
@@ -120,25 +120,25 @@ const forrest = topicCard({
   note: '供执业医师参考；再出血率为未治疗的概略值，内镜止血后显著下降。',
 });
 
-const UREA = [
+const UREA_POINTS = [
   [6.5, 8, 2],
   [8, 10, 3],
   [10, 25, 4],
   [25, Infinity, 6],
 ] as const;
 
-const HAEMOGLOBIN_MALE = [
+const HAEMOGLOBIN_POINTS_MEN = [
   [-Infinity, 100, 6],
   [100, 120, 3],
   [120, 130, 1],
 ] as const;
 
-const HAEMOGLOBIN_FEMALE = [
+const HAEMOGLOBIN_POINTS_WOMEN = [
   [-Infinity, 100, 6],
   [100, 120, 1],
 ] as const;
 
-const SYSTOLIC_PRESSURE = [
+const SYSTOLIC_POINTS = [
   [-Infinity, 90, 3],
   [90, 100, 2],
   [100, 110, 1],
@@ -181,9 +181,9 @@ const gbs: ClinicalTool = {
 
     const signs = sumPoints(SIGNS, v);
     const score =
-      rng(urea, UREA) +
-      rng(hb, v.sex === 'M' ? HAEMOGLOBIN_MALE : HAEMOGLOBIN_FEMALE) +
-      rng(sbp, SYSTOLIC_PRESSURE) +
+      rng(urea, UREA_POINTS) +
+      rng(hb, v.sex === 'M' ? HAEMOGLOBIN_POINTS_MEN : HAEMOGLOBIN_POINTS_WOMEN) +
+      rng(sbp, SYSTOLIC_POINTS) +
       signs;
     const { level, text } = bandOf(score, GBS_BANDS);
 
@@ -231,9 +231,9 @@ const glasgowBlatchford: ClinicalTool = {
     if (!v.sex || !allNumbers(urea, haemoglobin, systolic, rate)) return { error: '请填写性别与尿素、Hb、SBP、心率' };
 
     const points = [
-      ['尿素', rng(urea, UREA)],
-      ['Hb', rng(haemoglobin, v.sex === 'm' ? HAEMOGLOBIN_MALE : HAEMOGLOBIN_FEMALE)],
-      ['SBP', rng(systolic, SYSTOLIC_PRESSURE)],
+      ['尿素', rng(urea, UREA_POINTS)],
+      ['Hb', rng(haemoglobin, v.sex === 'm' ? HAEMOGLOBIN_POINTS_MEN : HAEMOGLOBIN_POINTS_WOMEN)],
+      ['SBP', rng(systolic, SYSTOLIC_POINTS)],
       ['心率', rate >= 100 ? 1 : 0],
       ['黑便', num(v.melena) || 0],
       ['晕厥', num(v.syncope) || 0],

@@ -13,7 +13,7 @@ test.each([
   ['22000', 4, 'warn', /^中危/],
   ['22200', 6, 'warn', /^中危/],
   ['22210', 7, 'high', /^高危/],
-])('HEART of %s is %d', (points, value, level, risk) => {
+])('the HEART score has the right total and risk: answers %s, total %d', (points, value, level, risk) => {
   const [h, e, a, rf, t] = points;
   expect(heart.compute({ h, e, a, rf, t })).toMatchObject({
     primary: { value },
@@ -39,7 +39,7 @@ test.each([
   ['1110000', 3, 'warn', '中危（3–4）'],
   ['1111000', 4, 'warn', '中危（3–4）'],
   ['1111100', 5, 'high', '高危（5–7）'],
-])('TIMI of %s is %d', (points, value, level, risk) => {
+])('the TIMI score has the right total and risk: answers %s, total %d', (points, value, level, risk) => {
   const [age, rf, cad, asa, angina, st, marker] = points;
   expect(timi.compute({ age, rf, cad, asa, angina, st, marker })).toMatchObject({
     primary: { value },
@@ -53,7 +53,7 @@ test.each([
   ['2', 'II 级', 'warn', '中等'],
   ['3', 'III 级', 'high', '高'],
   ['4', 'IV 级', 'high', '很高'],
-])('Killip class %s', (c, value, level, risk) => {
+])('each Killip class shows its level and risk: class %s', (c, value, level, risk) => {
   expect(killip.compute({ c })).toMatchObject({ primary: { value, unit: '' }, level, lines: [{ v: risk }] });
 });
 

@@ -143,7 +143,7 @@ const killip = topicCard({
   note: '供执业医师参考；处理需结合再灌注与支持治疗。',
 });
 
-/** In per cent, by score; the last stands for all higher scores too. */
+/** The mortality in per cent for each score. The last one also holds for higher scores. */
 const STEMI_MORTALITY = [0.8, 1.6, 2.2, 4.4, 7.3, 12.4, 16.1, 23.4, 26.8, 35.9];
 
 const STEMI_AGE = select('age', '年龄', [
@@ -202,7 +202,7 @@ function stemiReperfusion(v: ToolValues): string {
     return '发病 12–24h 仍有缺血、心衰、恶性心律失常或血流动力学不稳：转运行直接 PCI；稳定者也可考虑常规 PCI';
   if (v.onset === 'gt24')
     return '发病>24h 有心源性休克、仍有缺血或恶性心律失常：不论发病多久，优先血运重建；稳定者 48h 内可考虑常规 PCI，更晚不常规做';
-  // An onset that was not entered must not read as too late for reperfusion.
+  // If the onset is missing, the text must not say that reperfusion is too late.
   return '请选择能否直接 PCI 与发病时间：能及时 PCI 者首选 PCI，否则发病 12h 内静脉溶栓';
 }
 

@@ -11,7 +11,10 @@ const TOTAL_AND_HDL = [
 ];
 const HDL_EXCEEDS_TOTAL = 'HDL-C 必须小于总胆固醇。';
 
-/** Triglycerides over VLDL cholesterol (JAMA 2013;310:2061). A row begins at its TG, a column at its non-HDL, in mg/dL. */
+/**
+ * The ratio of triglycerides to VLDL cholesterol (JAMA 2013;310:2061). `from` is the lowest triglyceride of a row, and
+ * the lowest non-HDL cholesterol of a column, in mg/dL.
+ */
 const FACTOR_ROWS = [
   { from: 0, factors: [3.5, 3.4, 3.3, 3.3, 3.2, 3.1] },
   { from: 50, factors: [4.0, 3.9, 3.7, 3.6, 3.6, 3.4] },
@@ -265,7 +268,7 @@ const sampson: ClinicalTool = {
 
 function remnantCue(remnant: number, total: number): { level: ResultLevel; text: string } {
   if (remnant < 0) return { level: 'warn', text: 'Negative — check LDL method / non-HDL inconsistency' };
-  // The form has no unit; a total above 50 can only be mg/dL.
+  // The form has no field for the unit, but a total above 50 can only be in mg/dL.
   if (remnant >= 30 && total > 50)
     return { level: 'warn', text: '>=30 (if mg/dL) — higher remnant band (unit-dependent)' };
   if (round(remnant, 1) >= 0.8 && total <= 50)

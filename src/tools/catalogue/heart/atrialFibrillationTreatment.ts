@@ -21,8 +21,8 @@ const BLEEDING_RISKS = [
 
 type Decision = { verdict: string; level: ResultLevel; strength: string; evidence: string; reason: string };
 
-/** By the stroke score without the point for sex. */
-function anticoagulationDecision(score: number, female: boolean, valve: boolean): Decision {
+/** Decides on anticoagulation. `score` is the stroke score without the point for the female sex. */
+function anticoagulationDecision(score: number, isFemale: boolean, hasExcludedValve: boolean): Decision {
   if (score >= 2)
     return {
       verdict: '建议抗凝',
@@ -31,8 +31,8 @@ function anticoagulationDecision(score: number, female: boolean, valve: boolean)
       evidence: 'A',
       reason: '卒中风险足以获益，推荐口服抗凝。',
     };
-  // The score does not hold for these valves, so a low one must not reassure.
-  if (valve)
+  // The score is not valid for these valves, so a low score must not reassure.
+  if (hasExcludedValve)
     return {
       verdict: '建议抗凝',
       level: 'warn',
@@ -48,7 +48,7 @@ function anticoagulationDecision(score: number, female: boolean, valve: boolean)
       evidence: 'B',
       reason: '应考虑口服抗凝，结合出血风险与患者意愿个体化。',
     };
-  const reason = female
+  const reason = isFemale
     ? '仅性别 1 分、无其他危险因素，一般不需抗凝、也不需抗血小板。'
     : '无危险因素，一般不需抗凝、也不需抗血小板。';
   return { verdict: '暂不需抗凝', level: 'ok', strength: 'III(无获益)', evidence: '—', reason };
@@ -83,17 +83,21 @@ const afibAnticoag: ClinicalTool = {
   compute(v) {
     const age = num(v.age);
     if (!allNumbers(age) || isMissing(v.sex)) return { error: '请填写年龄与性别' };
-    const female = v.sex === 'F';
-    const valve = isYes(v.valve);
+    const isFemale = v.sex === 'F';
+    const hasExcludedValve = isYes(v.valve);
 
     const sexFreeScore = (age >= 75 ? 2 : age >= 65 ? 1 : 0) + sumYesPoints(STROKE_POINTS, v);
     const hasBled =
       countYes(v.htn_unc, v.renal, v.liver, v.stroke, v.bleed, v.inr, v.drug, v.alcohol) + (age > 65 ? 1 : 0);
     const bleedingRisk = bandOf(hasBled, BLEEDING_RISKS).text;
-    const { verdict, level, strength, evidence, reason } = anticoagulationDecision(sexFreeScore, female, valve);
+    const { verdict, level, strength, evidence, reason } = anticoagulationDecision(
+      sexFreeScore,
+      isFemale,
+      hasExcludedValve,
+    );
 
-    const prefersNoac = !valve && sexFreeScore >= 1;
-    const drug = valve
+    const prefersNoac = !hasExcludedValve && sexFreeScore >= 1;
+    const drug = hasExcludedValve
       ? ' 注意：存在机械瓣或中重度二尖瓣狭窄，禁用 NOAC，抗凝须选华法林（INR 目标按瓣膜类型）。'
       : prefersNoac
         ? ' 若抗凝，优先 NOAC（达比加群/利伐沙班/阿哌沙班/艾多沙班）而非华法林（推荐类别 I；透析或 Child-Pugh C 级者除外）；妊娠者用低分子肝素，不用口服抗凝药。'
@@ -107,13 +111,13 @@ const afibAnticoag: ClinicalTool = {
       primary: { label: '抗凝决策', value: verdict, unit: '' },
       level,
       lines: [
-        ...cautionIf(valve, '机械瓣或中重度二尖瓣狭窄：禁用 NOAC，抗凝须选华法林'),
+        ...cautionIf(hasExcludedValve, '机械瓣或中重度二尖瓣狭窄：禁用 NOAC，抗凝须选华法林'),
         ...cautionIf(
           prefersNoac && isYes(v.renal),
           'NOAC 先按 CrCl 核对药物和剂量；透析者抗凝获益不明，只考虑华法林，或超说明书用阿哌沙班',
         ),
         ...cautionIf(prefersNoac && isYes(v.liver), '肝硬化先查 Child-Pugh：B 级不用利伐沙班，C 级不用 NOAC'),
-        line('CHA₂DS₂-VASc', `${sexFreeScore + (female ? 1 : 0)} 分`),
+        line('CHA₂DS₂-VASc', `${sexFreeScore + (isFemale ? 1 : 0)} 分`),
         line('HAS-BLED', `${hasBled} 分（${bleedingRisk}）`),
         line('推荐类别', strength),
         line('证据等级', evidence),
@@ -127,14 +131,14 @@ const afibAnticoag: ClinicalTool = {
 
 const RATE_RHYTHM_CLOSING = `${NOTICE_DIRECTION_NOT_JUDGEMENT} ${NOTICE_REGIMENS_UNVERIFIED} ${NOTICE_DOSING_PAIR} ${NOTICE_THRESHOLDS_HIDDEN}`;
 
-function unstableFibrillation(preexcited: boolean): CalcResult {
+function unstableFibrillationResult(isPreexcited: boolean): CalcResult {
   return {
     primary: { label: '处置', value: '紧急同步电复律', unit: '' },
     level: 'high',
     lines: [
       line(
         '紧急复律',
-        `血流动力学不稳定的房颤→紧急同步电复律（Ⅰ类）${preexcited ? '；预激合并快速房颤→直接电复律，避免洋地黄/非二氢吡啶 CCB/胺碘酮' : ''}`,
+        `血流动力学不稳定的房颤→紧急同步电复律（Ⅰ类）${isPreexcited ? '；预激合并快速房颤→直接电复律，避免洋地黄/非二氢吡啶 CCB/胺碘酮' : ''}`,
       ),
       line('抗凝与诱因', '复律前后评估血栓栓塞风险并决定抗凝；纠正感染、缺血、电解质紊乱等可逆诱因'),
       line('依据', '急性心房颤动中国急诊管理指南2024 / 中国房颤管理指南'),
@@ -167,18 +171,18 @@ const afibRateRhythm: ClinicalTool = {
   ],
   compute(v) {
     if (isMissing(v.stability)) return { error: '请选择血流动力学状态' };
-    const preexcited = isYes(v.preexcitation);
-    if (v.stability === 'unstable') return unstableFibrillation(preexcited);
+    const isPreexcited = isYes(v.preexcitation);
+    if (v.stability === 'unstable') return unstableFibrillationResult(isPreexcited);
 
-    const recent = v.af_dur === 'lt24';
-    const cardioversion = recent
+    const isRecent = v.af_dur === 'lt24';
+    const cardioversion = isRecent
       ? '选同步电复律'
       : '同步电复律须先抗凝至少 3 周，或经食管超声排除血栓，转为不稳定者立即电复律';
-    const reduced = v.lvef === 'low';
-    const rateDrugs = reduced
+    const hasReducedLvef = v.lvef === 'low';
+    const rateDrugs = hasReducedLvef
       ? 'LVEF≤40%：β受体阻滞剂和/或洋地黄（禁用非二氢吡啶类 CCB）'
       : 'LVEF>40%：β受体阻滞剂、地尔硫卓/维拉帕米或洋地黄';
-    const drugChoice = preexcited
+    const drugChoice = isPreexcited
       ? '但预激者不用阻滞房室结的室率药物'
       : '室率药物按 LVEF 选择（≤40% 用 β 受体阻滞剂 ± 地高辛，禁用非二氢吡啶类 CCB）';
     return {
@@ -187,34 +191,34 @@ const afibRateRhythm: ClinicalTool = {
       lines: [
         line('心室率目标', '长期不合并心衰：宽松目标（静息心率阈值待更新）；仍有症状或疑心动过速性心肌病→更严格'),
         lineOrCaution(
-          preexcited || reduced,
+          isPreexcited || hasReducedLvef,
           '室率药物',
-          preexcited
+          isPreexcited
             ? `预激者避免β受体阻滞剂、非二氢吡啶 CCB、洋地黄与胺碘酮；${cardioversion}，并请心内科评估旁路消融`
             : rateDrugs,
         ),
-        // Rate control first, or amiodarone to follow, would undo what the line above forbids.
+        // Left out with a preexcitation, because rate control and amiodarone contradict the line above.
         ...lineIf(
-          !preexcited || isYes(v.profile),
+          !isPreexcited || isYes(v.profile),
           '节律控制',
           isYes(v.profile)
             ? '症状性 / 合并心衰 / 新诊断早期：推荐早期节律控制（电复律、抗心律失常药或导管消融，EAST-AFNET 4）'
             : '症状不明显者可先心室率控制；难以确定症状是否与房颤相关时，先尝试恢复窦律是合理的',
         ),
-        ...(preexcited
+        ...(isPreexcited
           ? []
           : [
               lineOrCaution(
-                reduced,
+                hasReducedLvef,
                 '维持药物',
-                reduced
+                hasReducedLvef
                   ? '维持药（AAD）：心衰/LVEF≤40% 选胺碘酮或多非利特；避免决奈达隆与长期 I 类 AAD'
                   : '维持药（AAD）：无结构性心脏病用氟卡尼/普罗帕酮；结构性心脏病/冠心病/明显左室肥厚选胺碘酮（不宜长期）',
               ),
             ]),
         line(
           '复律抗凝',
-          recent
+          isRecent
             ? '明确 <24h 或 TEE 未见血栓：尽快启动抗凝后可复律，复律后继续抗凝至少 4 周；长期抗凝按卒中风险决定'
             : '≥24h 或时长不明：先抗凝至少 3 周，或抗凝下经食管超声排除血栓后复律；复律后均抗凝至少 4 周',
         ),
@@ -229,7 +233,7 @@ const afibRateRhythm: ClinicalTool = {
 const CARDIOVERSION_BASIS = '房颤管理指南（ESC 2024 / AHA·ACC·HRS / CHEST）';
 const CARDIOVERSION_CLOSING = `${NOTICE_REFERENCE_ONLY} ${NOTICE_REGIMENS_UNVERIFIED} ${NOTICE_THRESHOLDS_HIDDEN}`;
 
-function emergencyCardioversion(): CalcResult {
+function emergencyCardioversionResult(): CalcResult {
   return {
     primary: { label: '策略', value: '立即电复律（不延误）', unit: '' },
     level: 'high',
@@ -259,21 +263,21 @@ const afibCardioversion: ClinicalTool = {
   ],
   compute(v) {
     if (isMissing(v.duration)) return { error: '请选择房颤持续时间' };
-    if (isYes(v.unstable)) return emergencyCardioversion();
+    if (isYes(v.unstable)) return emergencyCardioversionResult();
 
-    // The limit is 24 hours; the codes say 48, and stored values hold them.
-    const recent = v.duration === 'lt48';
+    // The limit is 24 hours. The codes say 48, because stored values have them.
+    const isRecent = v.duration === 'lt48';
     return {
       primary: {
         label: '复律前抗凝策略',
-        value: recent ? '明确 <24 小时：可早期复律' : '较长或不明：抗凝≥3 周或 TEE',
+        value: isRecent ? '明确 <24 小时：可早期复律' : '较长或不明：抗凝≥3 周或 TEE',
         unit: '',
       },
       level: 'warn',
       lines: [
         line(
           '复律前后',
-          recent
+          isRecent
             ? '明确持续 <24 小时：可不经 3 周抗凝早期复律（2024 ESC/EACTS，PMC11666470 解读）。复律后继续抗凝至少 4 周'
             : '持续 ≥24 小时或起始时间不明：复律前须 ① 治疗性抗凝至少 3 周（华法林 INR 2–3，或 NOAC），或 ② 经食管超声（TEE）排除左心房/左心耳血栓；复律后继续抗凝至少 4 周',
         ),

@@ -11,11 +11,11 @@ test.each([
   ['89', '53', 65, 'ok'],
   ['91', '51.95', 65, 'warn'],
   ['80', '80', 80, 'ok'],
-])('mean pressure of %s/%s', (sbp, dbp, value, level) => {
+])('the mean arterial pressure is right, and amber below 65 mmHg: %s/%s mmHg', (sbp, dbp, value, level) => {
   expect(map.compute({ sbp, dbp })).toMatchObject({ primary: { value }, level });
 });
 
-test('swapped pressures are refused', () => {
+test('a diastolic pressure above the systolic one is refused', () => {
   expect(map.compute({ sbp: '80', dbp: '90' })).toEqual({ error: '收缩压应不低于舒张压' });
 });
 

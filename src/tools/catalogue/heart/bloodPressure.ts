@@ -54,18 +54,18 @@ const pulsePressure: ClinicalTool = {
     if (dbp >= sbp) return { error: '舒张压应低于收缩压' };
 
     const pressure = denoise(sbp - dbp);
-    const share = denoise(pressure / sbp);
+    const shareOfSystolic = denoise(pressure / sbp);
     const finding =
       pressure > 60
         ? '脉压增宽（>60 mmHg）：见于主动脉瓣关闭不全、动脉硬化/老龄、甲亢、贫血、发热、动静脉瘘等。'
-        : share < 0.25
+        : shareOfSystolic < 0.25
           ? '脉压变窄（<收缩压的 25%）：见于低每搏量状态，如心包填塞、重度主动脉瓣狭窄、低血容量/休克、心衰。'
           : undefined;
 
     return {
       primary: { label: '脉压', value: round(pressure), unit: 'mmHg' },
       level: finding ? 'warn' : 'ok',
-      lines: [line('脉压/收缩压', `${round(share * 100)}%`)],
+      lines: [line('脉压/收缩压', `${round(shareOfSystolic * 100)}%`)],
       interpret: `${finding ?? '脉压在正常范围（约 40 mmHg）。'} 脉压主要由每搏量与大动脉顺应性决定，需结合整体血压与临床判断。`,
     };
   },

@@ -68,20 +68,20 @@ const scaiShock: ClinicalTool = {
     const stage = SCAI_STAGES.find(({ code }) => code === v.stage);
     if (!stage || !v.ca) return { error: '请选择分期与是否骤停' };
 
-    const arrested = v.ca === 'yes';
-    const name = `Stage ${stage.code}${arrested ? '（A）' : ''}`;
+    const hadArrest = v.ca === 'yes';
+    const name = `Stage ${stage.code}${hadArrest ? '（A）' : ''}`;
 
     return {
       primary: { label: 'SCAI 分期', value: name, unit: '' },
-      level: arrested ? worstLevel(stage.level, 'warn') : stage.level,
+      level: hadArrest ? worstLevel(stage.level, 'warn') : stage.level,
       lines: [
         line(
           '分期',
-          `${name}（院内死亡 ≈${stage.mortality}%，据 2019 年心脏 ICU 队列研究）${arrested ? '；骤停后昏迷者高于此值' : ''}`,
+          `${name}（院内死亡 ≈${stage.mortality}%，据 2019 年心脏 ICU 队列研究）${hadArrest ? '；骤停后昏迷者高于此值' : ''}`,
         ),
         line('处理方向', stage.advice),
         line('动态性', '心源性休克是动态过程，多数患者 24h 内分期会改变；应连续重评，以指导支持的升级或降级'),
-        line('骤停修饰', arrested ? '已加 (A) 修饰：心脏骤停后昏迷者病程不同，风险更高' : '无心脏骤停'),
+        line('骤停修饰', hadArrest ? '已加 (A) 修饰：心脏骤停后昏迷者病程不同，风险更高' : '无心脏骤停'),
         line(
           '说明',
           '分期综合体征、生化（乳酸>2 提示 C 期或更重）与血流动力学（CI<2.2、PCWP）；初次分期不必等待有创监测；应按三轴模型结合年龄、SIRS 与病因（心梗后或心衰所致休克）',
@@ -145,10 +145,10 @@ const forrester: ClinicalTool = {
     const wedge = num(v.pcwp);
     if (!allNumbers(index, wedge)) return { error: '请填写 CI 与 PCWP' };
 
-    const lowOutput = index < 2.2;
-    const congested = wedge > 18;
+    const isLowOutput = index < 2.2;
+    const isCongested = wedge > 18;
     const { numeral, text, mortality, level, advice } =
-      FORRESTER_CLASSES[lowOutput ? 'cold' : 'warm'][congested ? 'wet' : 'dry'];
+      FORRESTER_CLASSES[isLowOutput ? 'cold' : 'warm'][isCongested ? 'wet' : 'dry'];
 
     return {
       primary: { label: 'Forrester 分型', value: `Class ${numeral}`, unit: '' },
@@ -157,7 +157,7 @@ const forrester: ClinicalTool = {
         line('分型', `Class ${numeral}：${text}（经典死亡 ≈${mortality}%）`),
         line(
           '判定',
-          `CI ${index}（界值 2.2）${lowOutput ? '↓低灌注' : '正常'}；PCWP ${wedge}（界值 18）${congested ? '↑淤血' : '正常'}`,
+          `CI ${index}（界值 2.2）${isLowOutput ? '↓低灌注' : '正常'}；PCWP ${wedge}（界值 18）${isCongested ? '↑淤血' : '正常'}`,
         ),
         line('处理方向', advice),
         line(
@@ -225,7 +225,7 @@ const cardshock = pointScore({
   note: `依据 CardShock 评分（2015）；7 变量 0–9，院内死亡低危 0–3（9%）、中危 4–5（36%）、高危 6–9（77%），与 SCAI 分期、IABP-SHOCK II 评分互补，${FOR_PHYSICIANS}`,
 });
 
-function support(headline: string, direction: string) {
+function supportTopic(headline: string, direction: string) {
   return {
     headline,
     level: 'warn',
@@ -254,7 +254,7 @@ const mcsIndication = topicCard({
     {
       code: 'lv',
       label: '孤立左室衰竭（如 STEMI 相关重度/难治性 CS）',
-      ...support(
+      ...supportTopic(
         'Impella（微轴流泵）',
         '孤立左室衰竭、STEMI 相关重度或难治性心源性休克：DanGer Shock（2024）显示 Impella CP 改善 STEMI 休克的生存，代价是出血、溶血、急性肾损伤与肢体缺血增多；2025 ACC/AHA 推荐等级【待更新】（重度或难治性 STEMI 休克、有经验的中心）。不推荐常规使用 IABP（IABP-SHOCK II 结果为中性；等级【待更新】）。禁忌：机械主动脉瓣、重度主动脉瓣狭窄、左室血栓、严重外周血管病、室间隔缺损',
       ),
@@ -262,7 +262,7 @@ const mcsIndication = topicCard({
     {
       code: 'refractory',
       label: '难治性休克/心脏骤停/心肺联合衰竭',
-      ...support(
+      ...supportTopic(
         'VA-ECMO（必要时联合左室卸载）',
         '难治性休克、心脏骤停（ECPR）、严重双室或心肺联合衰竭：VA-ECMO 可同时支持心肺。ECLS-SHOCK（2023）显示常规早期 VA-ECMO 未降低心梗后休克的死亡率且并发症增多，故 2025 ACC/AHA 不建议常规使用（等级【待更新】）；2023 ESC 的意见【待更新】针对 IABP/Impella 失败后的难治性休克。VA-ECMO 增加左室后负荷，常需左室卸载（ECPELLA 即 Impella + ECMO，或 ECMO + IABP）',
       ),
@@ -270,7 +270,7 @@ const mcsIndication = topicCard({
     {
       code: 'rv',
       label: '右室或双室衰竭',
-      ...support(
+      ...supportTopic(
         '右室支持（Impella RP / ProtekDuo / Bi-Pella）或 VA-ECMO',
         '右室或双室衰竭：据有创血流动力学选择右室辅助装置（Impella RP、ProtekDuo）或双室支持（Bi-Pella），严重者用 VA-ECMO；优化容量与右室后负荷，避免低氧与酸中毒',
       ),
@@ -278,7 +278,7 @@ const mcsIndication = topicCard({
     {
       code: 'mech',
       label: '机械并发症（急性 MR/VSD）需桥接',
-      ...support(
+      ...supportTopic(
         'IABP 作为桥接',
         '机械并发症（急性二尖瓣反流、室间隔破裂）：IABP 降低后负荷、改善冠脉灌注，作为手术或介入的桥接；尽快行确定性外科或介入修复',
       ),

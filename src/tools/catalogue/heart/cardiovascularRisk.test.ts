@@ -17,17 +17,20 @@ test.each([
   [{ sex: 'M', race: 'b' }, 6.1, 'info', '临界（5–7.5%）'],
   [SMOKER, 8.5, 'warn', '中危（7.5–20%）'],
   [ILL, 46, 'high', '高危（≥20%）'],
-])('the pooled cohort risk of %o is %d %%', (values, value, level, tier) => {
-  expect(ascvd.compute({ ...HEALTHY, ...values })).toMatchObject({ primary: { value }, level, lines: [{ v: tier }] });
-});
+])(
+  'the pooled cohort equations give the published risk for both sexes and races: %o, risk %d %%',
+  (values, value, level, tier) => {
+    expect(ascvd.compute({ ...HEALTHY, ...values })).toMatchObject({ primary: { value }, level, lines: [{ v: tier }] });
+  },
+);
 
-test('an answer that was taken back is missing, not "no"', () => {
+test('the pooled cohort equations refuse a removed answer instead of counting it as "no"', () => {
   for (const key of ['sex', 'race', 'bptx', 'smoke', 'dm'])
     for (const value of ['', undefined])
       expect(ascvd.compute({ ...HEALTHY, ...ILL, [key]: value })).toEqual({ error: '请完整填写各项' });
 });
 
-test('the pooled cohorts were 40 to 79 years old', () => {
+test('the pooled cohort equations accept only ages from 40 to 79', () => {
   const at = (age: string) => ascvd.compute({ ...HEALTHY, sex: 'F', age }).error;
   expect(['39', '40', '79', '80'].map(at)).toEqual([
     'PCE 仅适用于 40–79 岁',
@@ -54,11 +57,11 @@ test.each([
   [{ ...SOUTHERNER, sex: 'M', urban: '0', fh: '0' }, '4.1', '% · 低危（<5%）', 'ok'],
   [{ ...SOUTHERNER, sex: 'F', urban: '1', fh: '1' }, '2.9', '% · 低危（<5%）', 'ok'],
   [NORTHERNER, '25.5', '% · 高危（≥10%）', 'high'],
-])('the China-PAR risk of %o is %s %%', (values, value, unit, level) => {
+])('the China-PAR calculator gives the right risk for both sexes: %o, risk %s %%', (values, value, unit, level) => {
   expect(chinaPar.compute(values)).toMatchObject({ primary: { value, unit }, level });
 });
 
-test('China-PAR asks for what it lacks', () => {
+test('the China-PAR calculator refuses an age outside 20 to 85', () => {
   expect(chinaPar.compute({ ...NORTHERNER, age: '86' })).toEqual({
     error: '请完整填写年龄(20–85)、性别、血压、血脂、腰围等项',
   });
@@ -95,5 +98,5 @@ cases('ascvd', [
   ['*=0 sex=F race=w age=45 sbp=115 tc=7.2 hdl=1.6', '1', 'high', /风险：1%\n注意：TC ≥7.2 mmol\/L：直接列为高危\nACC/],
 ]);
 
-test('China-PAR’s north begins at the Yangtze', () =>
+test('the China-PAR form says that the north begins at the Yangtze', () =>
   expect(chinaPar.inputs.find(({ key }) => key === 'north')?.label).toContain('长江以北'));

@@ -6,7 +6,7 @@ import { round } from '#/tools/kit/round';
 import type { CalcSuccess, ClinicalTool, ResultLevel, ToolValues } from '#/tools/types';
 import { computeChinaPar, round1 } from './chinaPar';
 
-/** Pooled cohort equations of 2013: factors of the natural logarithms (cholesterol in mg/dL) and of the yes/no terms. */
+/** Coefficients of the pooled cohort equations of 2013. Logarithms are natural, cholesterol is in mg/dL. */
 const WHITE_WOMEN = {
   age: -29.799,
   ageAge: 4.884,
@@ -81,8 +81,8 @@ const BLACK_MEN: typeof WHITE_WOMEN = {
 
 const MGDL_PER_MMOL = 38.67;
 
-/** Who is at high risk whatever a model says (Chinese guideline for lipid management 2023). */
-function highAnyway(level: ResultLevel, v: ToolValues): Caution {
+/** Returns a caution for patients who are at high risk in any model (Chinese guideline for lipid management 2023). */
+function highRiskCaution(level: ResultLevel, v: ToolValues): Caution {
   const reasons = [
     isYes(v.dm) && num(v.age) >= 40 && '≥40 岁的糖尿病患者',
     num(v.tc) >= 7.2 && 'TC ≥7.2 mmol/L',
@@ -125,39 +125,41 @@ const ascvd: ClinicalTool = {
     const tc = num(v.tc);
     const hdl = num(v.hdl);
     const sbp = num(v.sbp);
-    // An answer taken back is no "no": that would understate the risk.
+    // A removed answer doesn't count as "no", because that would make the risk too low.
     if (!(age > 0 && tc > 0 && hdl > 0 && sbp > 0 && allAnswered(ASCVD_INPUTS, v))) return { error: '请完整填写各项' };
     if (age < 40 || age > 79) return { error: 'PCE 仅适用于 40–79 岁' };
 
-    const female = v.sex === 'F';
-    const c = v.race === 'b' ? (female ? BLACK_WOMEN : BLACK_MEN) : female ? WHITE_WOMEN : WHITE_MEN;
+    const isFemale = v.sex === 'F';
+    const coefficients = v.race === 'b' ? (isFemale ? BLACK_WOMEN : BLACK_MEN) : isFemale ? WHITE_WOMEN : WHITE_MEN;
 
-    const A = Math.log(age);
-    const T = Math.log(tc * MGDL_PER_MMOL);
-    const H = Math.log(hdl * MGDL_PER_MMOL);
-    const S = Math.log(sbp);
+    const lnAge = Math.log(age);
+    const lnTotal = Math.log(tc * MGDL_PER_MMOL);
+    const lnHdl = Math.log(hdl * MGDL_PER_MMOL);
+    const lnSystolic = Math.log(sbp);
     const sum =
-      c.age * A +
-      c.ageAge * A * A +
-      c.tc * T +
-      c.ageTc * A * T +
-      c.hdl * H +
-      c.ageHdl * A * H +
-      (v.bptx === '1' ? c.treatedSbp * S + c.ageTreatedSbp * A * S : c.untreatedSbp * S + c.ageUntreatedSbp * A * S) +
-      (v.smoke === '1' ? c.smoker + c.ageSmoker * A : 0) +
-      (v.dm === '1' ? c.diabetes : 0);
-    const risk = (1 - c.survival ** Math.exp(sum - c.mean)) * 100;
+      coefficients.age * lnAge +
+      coefficients.ageAge * lnAge * lnAge +
+      coefficients.tc * lnTotal +
+      coefficients.ageTc * lnAge * lnTotal +
+      coefficients.hdl * lnHdl +
+      coefficients.ageHdl * lnAge * lnHdl +
+      (v.bptx === '1'
+        ? coefficients.treatedSbp * lnSystolic + coefficients.ageTreatedSbp * lnAge * lnSystolic
+        : coefficients.untreatedSbp * lnSystolic + coefficients.ageUntreatedSbp * lnAge * lnSystolic) +
+      (v.smoke === '1' ? coefficients.smoker + coefficients.ageSmoker * lnAge : 0) +
+      (v.dm === '1' ? coefficients.diabetes : 0);
+    const risk = (1 - coefficients.survival ** Math.exp(sum - coefficients.mean)) * 100;
     const { level, text } = bandOf(risk, ASCVD_BANDS);
-    const high = highAnyway(level, v);
+    const highRisk = highRiskCaution(level, v);
 
     const result: CalcSuccess = {
       primary: { label: '10 年 ASCVD 风险', value: round(risk, 1), unit: '%' },
       level,
-      lines: lineIf(!high.when, '风险分层', text),
+      lines: lineIf(!highRisk.when, '风险分层', text),
       interpret:
         'ACC/AHA 2013 PCE。一级预防分层参考：<5% 低、5–7.5% 临界、7.5–20% 中、≥20% 高（≥7.5% 通常考虑他汀，结合风险增强因素与医患沟通）。⚠️ PCE 源自美国白人与非裔队列，未在中国人群验证、常高估中国人群风险——中国指南推荐使用 China-PAR 模型。仅适用无 ASCVD 病史者。胆固醇按 mmol/L 输入（内部 ×38.67 换算 mg/dL）。',
     };
-    return withCautions(result, high);
+    return withCautions(result, highRisk);
   },
   note: '供执业医师参考；中国人群建议用 China-PAR；不适用于已患 ASCVD 者。',
 };
@@ -194,24 +196,24 @@ const chinaPar: ClinicalTool = {
   compute(v) {
     const result = computeChinaPar(v);
     if (result.error !== undefined) return { error: '请完整填写年龄(20–85)、性别、血压、血脂、腰围等项' };
-    const high = highAnyway(result.level, v);
+    const highRisk = highRiskCaution(result.level, v);
 
     const card: CalcSuccess = {
       primary: {
         label: '10 年 ASCVD 风险',
         value: String(round1(result.riskPct)),
-        unit: high.when ? '%' : `% · ${CHINA_PAR_BANDS[result.band]}`,
+        unit: highRisk.when ? '%' : `% · ${CHINA_PAR_BANDS[result.band]}`,
       },
       level: result.level,
       lines: [
-        ...lineIf(!high.when, '分层', '<5% 低危、5–<10% 中危、≥10% 高危（中国实践常用切点，结合指南与个体因素）。'),
+        ...lineIf(!highRisk.when, '分层', '<5% 低危、5–<10% 中危、≥10% 高危（中国实践常用切点，结合指南与个体因素）。'),
         line('模型', 'China-PAR（Yang 2016；T/JPMA 024—2024 附录系数；胆固醇 mmol/L→×38.6 mg/dL）。'),
         line('提示', '仅用于无 ASCVD 病史的一级预防评估；已患 ASCVD 者按二级预防管理。'),
       ],
       interpret:
         'China-PAR 为中国人群 10 年 ASCVD 风险模型，优于直接套用美国 PCE。结果供执业医师参考，不替代临床判断与血脂/高血压指南个体化决策。',
     };
-    return withCautions(card, high);
+    return withCautions(card, highRisk);
   },
   note: '依据 China-PAR（Circulation 2016）及 T/JPMA 024—2024 系数；供执业医师参考，不适用于已患 ASCVD 者。',
 };
@@ -265,7 +267,7 @@ const score2: ClinicalTool = {
     if (!allAnswered(SCORE2_INPUTS, v)) return { error: '请完成全部 SCORE2 框架项目。' };
 
     const region = lookUp(SCORE2_REGIONS, v.region);
-    // A class is named after its upper end, which is where the chart's next row begins: so the ranges are spelled out.
+    // The text gives the whole ranges, because the code of a class is only its upper limit.
     const cell = `收缩压 ${chosen(SCORE2_PRESSURE, v)?.l} mmHg、非 HDL-C ${chosen(SCORE2_NON_HDL, v)?.l} mmol/L`;
 
     return {

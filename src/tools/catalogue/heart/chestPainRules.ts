@@ -192,18 +192,18 @@ const heartPathway: ClinicalTool = {
   ],
   compute(v) {
     const score = sumPoints(HEART_ITEMS, v);
-    const serialNegative = isYes(v.serial);
-    // The first troponin is one of the series: if it is raised, the series is not negative, whatever was answered.
-    const raisedAtFirst = num(v.trop0) > 0;
+    const isSerialNegative = isYes(v.serial);
+    // The series includes the first troponin: if this is raised, the series is not negative, whatever was answered.
+    const isFirstRaised = num(v.trop0) > 0;
     const ischaemia = ischaemicEcg(score, v.ecg);
-    const lowRisk = score <= 3 && serialNegative && !raisedAtFirst && !ischaemia.when;
+    const isLowRisk = score <= 3 && isSerialNegative && !isFirstRaised && !ischaemia.when;
     const result: CalcSuccess = {
-      primary: { label: 'HEART Pathway', value: lowRisk ? '符合低危' : '不符合低危', unit: '' },
-      level: lowRisk ? 'ok' : score >= 7 ? 'high' : 'warn',
+      primary: { label: 'HEART Pathway', value: isLowRisk ? '符合低危' : '不符合低危', unit: '' },
+      level: isLowRisk ? 'ok' : score >= 7 ? 'high' : 'warn',
       lines: [
         line('HEART', `${score} /10`),
-        line('串行肌钙蛋白', serialNegative ? '阴性' : '未完成或阳性'),
-        ...cautionIf(serialNegative && raisedAtFirst, '初始肌钙蛋白高于正常，不符合低危条件'),
+        line('串行肌钙蛋白', isSerialNegative ? '阴性' : '未完成或阳性'),
+        ...cautionIf(isSerialNegative && isFirstRaised, '初始肌钙蛋白高于正常，不符合低危条件'),
       ],
       interpret:
         'HEART ≤3、心电图无显著 ST 段偏移且串行肌钙蛋白（含初始值）均阴性，为 2015 年推导研究中的低危组（30 天 MACE 发生率低）。去向按本院胸痛路径与临床判断决定。本路径不适用于 STEMI 或生命体征不稳定者。',

@@ -21,21 +21,24 @@ test.each([
   [{ ...MAN, age: '60', sbp: '140', tc: '5.5', wc: '90' }, 141.601, 7.2, 'moderate', 'warn'],
   [WOMAN, 119.601, 14.44, 'high', 'high'],
   [{ ...WOMAN, urban: '1', fh: 'yes' }, 119.601, 14.44, 'high', 'high'],
-])('the risk of %o', (values, x, riskPct, band, level) => {
-  expect(computeChinaPar(values)).toEqual({
-    x: expect.closeTo(x, 2),
-    riskPct: expect.closeTo(riskPct, 2),
-    band,
-    level,
-  });
-});
+])(
+  'the China-PAR equation gives the published risk in both units of cholesterol: %o',
+  (values, x, riskPct, band, level) => {
+    expect(computeChinaPar(values)).toEqual({
+      x: expect.closeTo(x, 2),
+      riskPct: expect.closeTo(riskPct, 2),
+      band,
+      level,
+    });
+  },
+);
 
-test('what is missing or out of range is told', () => {
+test('the China-PAR equation refuses missing values and ages outside 20 to 85', () => {
   for (const age of ['20', '85']) expect(computeChinaPar({ ...MAN, age }).error).toBeUndefined();
   for (const wrong of [{ age: '19.9' }, { age: '85.1' }, { age: '' }, { sex: '' }, { wc: '0' }, { hdl: undefined }])
     expect(computeChinaPar({ ...MAN, ...wrong })).toEqual({ error: 'incomplete' });
 });
 
-test('a half goes upward', () => {
+test('the China-PAR risk is rounded to one decimal, halves upward', () => {
   expect([22.986, 0.25].map(round1)).toEqual([23, 0.3]);
 });

@@ -2,8 +2,8 @@ import { num } from '#/tools/kit/read';
 import { round } from '#/tools/kit/round';
 
 /**
- * Coefficients of T/JPMA 024—2024, appendix. A leading `l` is the natural logarithm (`la` that of the age), `t` and `u`
- * tell a treated pressure from an untreated one, and `_` joins the factors of a product.
+ * Coefficients of T/JPMA 024—2024, appendix. A leading `l` means the natural logarithm, and `la` that of the age. `t`
+ * and `u` mark a treated and an untreated pressure. `_` joins the factors of a product.
  */
 const MEN = {
   la: 31.967,
@@ -53,7 +53,7 @@ type ChinaParResult =
   | { error: 'incomplete' }
   | {
       error?: undefined;
-      /** Unrounded. */
+      /** The risk in per cent, not rounded. */
       riskPct: number;
       band: 'low' | 'moderate' | 'high';
       level: 'ok' | 'warn' | 'high';
@@ -61,37 +61,43 @@ type ChinaParResult =
       x: number;
     };
 
-/** 10-year risk of atherosclerotic cardiovascular disease of an adult who has none yet. A flag not given is not set. */
+/**
+ * Returns the 10-year risk of atherosclerotic cardiovascular disease for an adult who has none yet. A missing yes/no
+ * value counts as no.
+ */
 export function computeChinaPar(values: Readonly<Record<string, Value>>): ChinaParResult {
   const read = (key: string) => num(String(values[key]));
   const oneOf = (key: string, ...texts: Value[]) => texts.includes(values[key]);
   const flag = (key: string) => oneOf(key, '1', 1, true, 'yes', 'Y');
 
   const age = read('age');
-  const sbp = read('sbp');
+  const systolic = read('sbp');
   const tc = read('tc');
   const hdl = read('hdl');
-  const wc = read('wc');
-  if (!(age >= 20 && age <= 85 && values.sex && sbp > 0 && tc > 0 && hdl > 0 && wc > 0)) return { error: 'incomplete' };
+  const waist = read('wc');
+  if (!(age >= 20 && age <= 85 && values.sex && systolic > 0 && tc > 0 && hdl > 0 && waist > 0))
+    return { error: 'incomplete' };
 
   const toMgdl = oneOf('tc_unit', undefined, '', 'mmol', 'mmol/L') ? MGDL_PER_MMOL : 1;
-  const c = oneOf('sex', 'M', 'male', '男') ? MEN : WOMEN;
+  const coefficients = oneOf('sex', 'M', 'male', '男') ? MEN : WOMEN;
 
-  const la = Math.log(age);
-  const lsbp = Math.log(sbp);
-  const pressure = flag('bptx') ? (c.ltsbp + c.la_ltsbp * la) * lsbp : (c.lusbp + c.la_lusbp * la) * lsbp;
+  const lnAge = Math.log(age);
+  const lnSystolic = Math.log(systolic);
+  const pressureTerm = flag('bptx')
+    ? (coefficients.ltsbp + coefficients.la_ltsbp * lnAge) * lnSystolic
+    : (coefficients.lusbp + coefficients.la_lusbp * lnAge) * lnSystolic;
   const x =
-    c.la * la +
-    pressure +
-    c.ltc * Math.log(tc * toMgdl) +
-    c.lhdl * Math.log(hdl * toMgdl) +
-    c.lwc * Math.log(wc) +
-    (flag('smoke') ? c.smoke + c.la_smoke * la : 0) +
-    (flag('dm') ? c.dm : 0) +
-    (flag('north') || oneOf('region', 'north', 'N') ? c.north : 0) +
-    (flag('urban') || oneOf('urbanicity', 'urban', 'U') ? c.urban : 0) +
-    (flag('fh') ? c.fh + c.la_fh * la : 0);
-  const riskPct = (1 - c.S0 ** Math.exp(x - c.mean)) * 100;
+    coefficients.la * lnAge +
+    pressureTerm +
+    coefficients.ltc * Math.log(tc * toMgdl) +
+    coefficients.lhdl * Math.log(hdl * toMgdl) +
+    coefficients.lwc * Math.log(waist) +
+    (flag('smoke') ? coefficients.smoke + coefficients.la_smoke * lnAge : 0) +
+    (flag('dm') ? coefficients.dm : 0) +
+    (flag('north') || oneOf('region', 'north', 'N') ? coefficients.north : 0) +
+    (flag('urban') || oneOf('urbanicity', 'urban', 'U') ? coefficients.urban : 0) +
+    (flag('fh') ? coefficients.fh + coefficients.la_fh * lnAge : 0);
+  const riskPct = (1 - coefficients.S0 ** Math.exp(x - coefficients.mean)) * 100;
 
   if (riskPct < 5) return { riskPct, band: 'low', level: 'ok', x };
   if (riskPct < 10) return { riskPct, band: 'moderate', level: 'warn', x };

@@ -33,7 +33,7 @@ const sokolowCornell: ClinicalTool = {
     number('sv3', 'S 波振幅 V3', { unit: 'mm', placeholder: '如 15（mV × 10）', belowZero: true }),
   ],
   compute(v) {
-    // An S wave counts by its depth, also where it was copied from the printout with a minus sign.
+    // An S wave may be copied from the printout with a minus sign, but its depth counts.
     const sv1 = Math.abs(num(v.sv1));
     const rv5 = num(v.rv5);
     const rv6 = num(v.rv6);
@@ -46,11 +46,11 @@ const sokolowCornell: ClinicalTool = {
     const cornellLimit = v.sex === 'M' ? 28 : 20;
     const bySokolow = sokolow >= 35;
     const byCornell = cornell > cornellLimit;
-    const met = bySokolow || byCornell;
+    const isMet = bySokolow || byCornell;
 
     const result: CalcSuccess = {
-      primary: { label: 'ECG LVH', value: met ? '符合电压标准' : '未达电压标准', unit: '' },
-      level: met ? 'warn' : 'ok',
+      primary: { label: 'ECG LVH', value: isMet ? '符合电压标准' : '未达电压标准', unit: '' },
+      level: isMet ? 'warn' : 'ok',
       lines: [
         line('Sokolow-Lyon', `${round(sokolow)} mm（≥35${bySokolow ? ' ✓' : ''}）`),
         line('Cornell', `${round(cornell)} mm（>${cornellLimit}${byCornell ? ' ✓' : ''}）`),
@@ -58,7 +58,7 @@ const sokolowCornell: ClinicalTool = {
       interpret:
         'Sokolow-Lyon = SV1 + max(RV5,RV6) ≥35 mm；Cornell = RaVL + SV3，男>28、女>20 mm。心电电压标准特异度较高但敏感度低（未达标不能排除 LVH），确诊与定量需超声心动图。',
     };
-    // A low voltage is real, so nothing is refused.
+    // Low voltages are only questioned, not refused, because they may be real.
     return withCautions(result, {
       when: Math.max(sv1, rv5, rv6, ravl, sv3) < 5,
       text: '各振幅均 <5 mm：请核对单位（mV × 10）；确为低电压者，勿据此排除左室肥厚',
@@ -130,15 +130,15 @@ const wellens: ClinicalTool = {
   compute(v) {
     const type = lookUp(WELLENS_TYPES, v.pattern);
     const unmet = Object.entries(WELLENS_CRITERIA).flatMap(([key, name]) => (isYes(v[key]) ? [] : [name]));
-    const complete = unmet.length === 0;
+    const isComplete = unmet.length === 0;
     return {
       primary: {
         label: 'Wellens',
-        value: !type ? '不符合模式' : complete ? '符合 Wellens 模式' : '模式不完整',
+        value: !type ? '不符合模式' : isComplete ? '符合 Wellens 模式' : '模式不完整',
         unit: '',
       },
-      level: !type ? 'info' : complete ? 'high' : 'warn',
-      lines: [line('T 波类型', type ?? '—'), ...lineIf(type && !complete, '未满足', unmet.join(', '))],
+      level: !type ? 'info' : isComplete ? 'high' : 'warn',
+      lines: [line('T 波类型', type ?? '—'), ...lineIf(type && !isComplete, '未满足', unmet.join(', '))],
       interpret:
         'Wellens 模式与 LAD 近端严重狭窄相关：胸前导联 T 波双相（A 型）或深倒置（B 型），ST 段改变轻微，R 波保留，近期心绞痛已缓解，心肌酶正常或接近正常。不符合该模式不能排除 ACS；进一步检查与处置按现行 ACS 指南与本院路径执行。',
     };
@@ -206,27 +206,27 @@ const modifiedSgarbossa: ClinicalTool = {
   ],
   compute(v) {
     const ratio = num(v.ratio);
-    const byRatio = v.disc_pos !== '1' && v.disc_pos !== '0';
-    const elevation = isYes(v.conc_ste);
-    const depression = isYes(v.conc_std);
-    const discordance = byRatio ? ratio <= -0.25 : isYes(v.disc_pos);
-    const positive = elevation || depression || discordance;
-    // A forgotten minus sign must not turn an occlusion into a "Negative".
-    if (!positive && byRatio && ratio >= 0.25)
+    const isJudgedByRatio = v.disc_pos !== '1' && v.disc_pos !== '0';
+    const hasConcordantElevation = isYes(v.conc_ste);
+    const hasConcordantDepression = isYes(v.conc_std);
+    const hasDiscordance = isJudgedByRatio ? ratio <= -0.25 : isYes(v.disc_pos);
+    const isPositive = hasConcordantElevation || hasConcordantDepression || hasDiscordance;
+    // A forgotten minus sign must not turn an occlusion into "Negative".
+    if (!isPositive && isJudgedByRatio && ratio >= 0.25)
       return { error: '不一致 STE/S 比值应填负值（如 -0.30），请核对符号，或在下一项直接勾选。' };
 
     const answer = (met: boolean) => (met ? 'Yes' : 'No');
 
     return {
-      primary: { label: 'Modified Sgarbossa', value: positive ? 'Positive' : 'Negative', unit: '' },
-      level: positive ? 'high' : 'info',
+      primary: { label: 'Modified Sgarbossa', value: isPositive ? 'Positive' : 'Negative', unit: '' },
+      level: isPositive ? 'high' : 'info',
       lines: [
-        line('Concordant STE ≥1', answer(elevation)),
-        line('Concordant STD V1–V3', answer(depression)),
-        line('Discordant STE/S ≤ −0.25', answer(discordance)),
+        line('Concordant STE ≥1', answer(hasConcordantElevation)),
+        line('Concordant STD V1–V3', answer(hasConcordantDepression)),
+        line('Discordant STE/S ≤ −0.25', answer(hasDiscordance)),
         line(
           'Cue',
-          positive
+          isPositive
             ? 'Meets ≥1 Smith-modified criterion — occlusion-MI concern in LBBB/paced context'
             : 'No modified criterion met — does not exclude MI',
         ),

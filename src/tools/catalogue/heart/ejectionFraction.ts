@@ -5,7 +5,7 @@ import { bandOf, line } from '#/tools/kit/result';
 import { denoise, round } from '#/tools/kit/round';
 import type { ClinicalTool } from '#/tools/types';
 
-/** The ventricle's volume in mL from its diameter in cm. */
+/** Returns the ventricle's volume in mL from its diameter in cm. */
 const teichholzVolume = (diameter: number) => (7 * diameter ** 3) / (2.4 + diameter);
 
 const teichholz: ClinicalTool = {

@@ -8,12 +8,12 @@ type Points = Readonly<Record<string, number>>;
 
 type PointTables = {
   age: Points;
-  /** Each row by age: 20–39, 40–49, 50–59, 60–69, 70–79. */
+  /** The points for each cholesterol, in the age groups 20–39, 40–49, 50–59, 60–69 and 70–79. */
   cholesterol: Readonly<Record<string, readonly number[]>>;
   smoking: readonly number[];
   untreatedPressure: Points;
   treatedPressure: Points;
-  /** The lowest total of each 10-year risk, highest first; below them all it is under 1 %. */
+  /** The lowest total for each 10-year risk, highest risk first. A lower total means a risk below 1 %. */
   risks: readonly (readonly [from: number, percent: number])[];
 };
 

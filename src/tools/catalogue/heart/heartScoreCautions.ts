@@ -1,8 +1,8 @@
 import { num } from '#/tools/kit/read';
 import type { Caution } from '#/tools/kit/result';
 
-// HEART's points alone can call an infarction low risk: the HEART Pathway asks for a normal troponin and an ECG without
-// ischaemia too.
+// A low HEART score alone doesn't exclude an infarction. The HEART Pathway also asks for a normal troponin and an ECG
+// without ischaemia.
 
 export function raisedTroponin(score: number, troponin: string | undefined): Caution {
   return {

@@ -4,19 +4,19 @@ import { allNumbers, isMissing, isYes, lookUp, num } from '#/tools/kit/read';
 import { caution, cautionIf, line, lineIf } from '#/tools/kit/result';
 import type { CalcResult, ClinicalTool, ResultLevel } from '#/tools/types';
 
-/** The higher of the two pressures decides. */
+/** Highest grade first. One of the two pressures is enough for a grade. */
 const PRESSURE_GRADES = [
   { grade: 3, sbp: 180, dbp: 110, name: '3级高血压' },
   { grade: 2, sbp: 160, dbp: 100, name: '2级高血压' },
   { grade: 1, sbp: 140, dbp: 90, name: '1级高血压' },
   { grade: 0, sbp: 130, dbp: 85, name: '正常高值' },
-  // High-normal by name, but no risk calls for a drug here.
+  // This pressure is also called high-normal, but it needs no drug at any risk.
   { grade: undefined, sbp: 120, dbp: 80, name: '正常高值' },
 ];
 
 const RISK_WORDS: Record<string, string> = { low: '低危', mid: '中危', high: '高危', vhigh: '很高危' };
 
-function whenToStart(
+function drugStartAdvice(
   grade: number | undefined,
   drugNow: boolean,
   midRisk: boolean,
@@ -25,7 +25,7 @@ function whenToStart(
   if (grade === undefined) return { advice: '无需药物，健康生活方式', level: 'ok' };
   if (grade === 0 && from80)
     return { advice: '≥80 岁且低于 140/90：暂不启动降压药，生活方式干预并随访', level: 'info' };
-  // From 160/100 the guideline starts drugs whatever the risk.
+  // From 160/100 on, the guideline starts drugs at any risk.
   if (grade >= 2 || drugNow) return { advice: '立即启动降压药 + 生活方式', level: grade === 3 ? 'high' : 'warn' };
   if (grade === 0) return { advice: '仅生活方式干预（暂无药物获益证据）', level: 'info' };
   return {
@@ -62,7 +62,7 @@ const htnInit: ClinicalTool = {
     const reached = PRESSURE_GRADES.find(limit => sbp >= limit.sbp || dbp >= limit.dbp);
     const highRisk = v.risk === 'high' || v.risk === 'vhigh';
     const comorbid = isYes(v.comorb);
-    const { advice, level } = whenToStart(reached?.grade, highRisk || comorbid, v.risk === 'mid', isYes(v.old80));
+    const { advice, level } = drugStartAdvice(reached?.grade, highRisk || comorbid, v.risk === 'mid', isYes(v.old80));
     const usualTarget = comorbid ? '<130/80' : '一般<140/90，能耐受降至<130/80';
 
     return {
@@ -101,7 +101,7 @@ const PREGNANCY_CARE =
   '妊娠期或产后重度高血压：30–60 分钟内静脉用拉贝洛尔或肼屈嗪，或口服速释硝苯地平；急请产科，转子痫 / 重度子痫前期路径。';
 const NO_NITROPRUSSIDE = '禁用硝普钠（胎儿氰化物中毒）';
 
-function severeInPregnancy(): CalcResult {
+function severeInPregnancyResult(): CalcResult {
   return {
     primary: { label: '分类', value: '妊娠期或产后重度高血压（按急症处理）', unit: '' },
     level: 'high',
@@ -110,7 +110,7 @@ function severeInPregnancy(): CalcResult {
   };
 }
 
-function hypertensiveUrgency(): CalcResult {
+function hypertensiveUrgencyResult(): CalcResult {
   return {
     primary: { label: '分类', value: '高血压亚急症', unit: '' },
     level: 'warn',
@@ -154,8 +154,8 @@ const htnEmergency: ClinicalTool = {
   ],
   compute(v) {
     if (isMissing(v.organ)) return { error: '请选择有无急性靶器官损伤' };
-    if (v.organ === '0') return hypertensiveUrgency();
-    if (v.organ === 'pregnancy') return severeInPregnancy();
+    if (v.organ === '0') return hypertensiveUrgencyResult();
+    if (v.organ === 'pregnancy') return severeInPregnancyResult();
     const dissection = v.target_organ === 'aorta';
     const eclampsia = v.target_organ === 'eclampsia';
 

@@ -12,8 +12,8 @@ function dukeVerdict(majors: number, minors: number): { level: ResultLevel; verd
   return { level: 'info', verdict: '不符合（需排除/再评估）', advice: '评估其他发热/菌血症病因' };
 }
 
-/** The criteria alone would leave it out. */
-const majorAlone = (level: ResultLevel, majors: number): Caution => ({
+/** A single major criterion doesn't fulfil the definition, but it must not be ignored. */
+const singleMajorCaution = (level: ResultLevel, majors: number): Caution => ({
   when: level === 'info' && majors > 0,
   text: '已有 1 项主要标准：不能就此排除，行经食管超声并复查血培养',
 });
@@ -60,7 +60,7 @@ const dukeIe: ClinicalTool = {
       ],
       interpret: `改良 Duke / 2023 Duke-ISCVID 临床标准：${DUKE_RULE}。主要标准为微生物学与影像学证据，次要标准包括易感因素、发热、血管现象与免疫现象等。${NOTICE_REFERENCE_ONLY} ${NOTICE_NO_DISPOSITION}`,
     };
-    return withCautions(result, majorAlone(level, majors));
+    return withCautions(result, singleMajorCaution(level, majors));
   },
   note: '依据 改良 Duke/2023 Duke-ISCVID；主要(微生物/影像)+次要计数判确诊/可能/排除,TTE阴性高度怀疑行TEE,供执业医师参考。',
 };
@@ -125,15 +125,15 @@ const dukeIscvid: ClinicalTool = {
         interpret: ISCVID_REJECTION,
       };
 
-    const unexplained = majorAlone(level, major);
+    const unexplainedMajor = singleMajorCaution(level, major);
     const result: CalcSuccess = {
-      primary: { ...headline(value), unit: unexplained.when ? '· 需再评估' : '' },
+      primary: { ...headline(value), unit: unexplainedMajor.when ? '· 需再评估' : '' },
       level,
       lines: [counts],
       interpret:
         'Definite: 2 major, or 1 major and 3 minor, or 5 minor criteria. Possible: 1 major and 1 minor, or 3 minor. Otherwise the case is rejected, even with no rejection flag set. The imaging and surgical major criteria are wider than in the older Duke criteria. The result is not a sole order on the duration of antibiotics.',
     };
-    return withCautions(result, unexplained);
+    return withCautions(result, unexplainedMajor);
   },
   note: `2023 Duke-ISCVID infective endocarditis criteria. ${ONLY_CLINICIANS_NOT_JUDGEMENT}`,
 };

@@ -13,7 +13,7 @@ import { line } from '#/tools/kit/result';
 import { fixed } from '#/tools/kit/round';
 import type { CalcResult, ClinicalTool, ResultLevel, ToolValues } from '#/tools/types';
 
-/** The LDL-C target is in mmol/L; after an event it must also fall by over a half. */
+/** A risk tier with its LDL-C target in mmol/L. After an event, the LDL-C must also fall by more than half. */
 type Tier = { name: string; target: number; level: ResultLevel; halve?: true };
 
 const ULTRA_HIGH: Tier = { name: '超高危', target: 1.4, level: 'high', halve: true };
@@ -105,7 +105,7 @@ const ascvdLdlTarget: ClinicalTool = {
 
 const TRIGLYCERIDE_CLOSING = `${NOTICE_REFERENCE_ONLY} ${NOTICE_DOSING_PAIR} ${NOTICE_TREATMENT_NOT_LISTED} ${NOTICE_DOSES_HIDDEN}`;
 
-function severeTriglycerides(highRisk: boolean): CalcResult {
+function severeTriglyceridesResult(isHighRisk: boolean): CalcResult {
   return {
     primary: { label: '主线', value: '贝特类防胰腺炎 + 极低脂饮食', unit: '' },
     level: 'high',
@@ -118,7 +118,7 @@ function severeTriglycerides(highRisk: boolean): CalcResult {
       line('继发因素', '排查并治疗继发原因，尤其是未控制的糖尿病、甲减、某些药物与大量饮酒；纠正后 TG 常明显下降'),
       line(
         '辅助',
-        `必要时加处方 ω-3 脂肪酸【待更新】进一步降 TG${highRisk ? '；TG 降至 <5.6 mmol/L（500 mg/dL）后按 ASCVD 风险加他汀降心血管风险' : ''}`,
+        `必要时加处方 ω-3 脂肪酸【待更新】进一步降 TG${isHighRisk ? '；TG 降至 <5.6 mmol/L（500 mg/dL）后按 ASCVD 风险加他汀降心血管风险' : ''}`,
       ),
       line('依据', 'AHA/ACC 胆固醇指南(2018) / ACC 高甘油三酯专家共识(2021) / 内分泌学会'),
     ],
@@ -142,13 +142,13 @@ const hypertriglyceridemia: ClinicalTool = {
   ],
   compute(v) {
     if (isMissing(v.tg)) return { error: '请选择甘油三酯水平' };
-    const highRisk = isYes(v.ascvd_risk);
-    if (v.tg === 'severe') return severeTriglycerides(highRisk);
+    const isHighRisk = isYes(v.ascvd_risk);
+    if (v.tg === 'severe') return severeTriglyceridesResult(isHighRisk);
 
     return {
       primary: {
         label: '主线',
-        value: highRisk ? '生活方式 + 他汀（± 二十碳五烯酸乙酯）' : '生活方式为主 + 按风险他汀',
+        value: isHighRisk ? '生活方式 + 他汀（± 二十碳五烯酸乙酯）' : '生活方式为主 + 按风险他汀',
         unit: '',
       },
       level: 'warn',
@@ -161,7 +161,7 @@ const hypertriglyceridemia: ClinicalTool = {
         line('他汀', '按 ASCVD 风险用他汀（10 年风险≥7.5% 或 LDL 升高）；他汀兼降 TG 与心血管事件'),
         line(
           '二十碳五烯酸乙酯',
-          highRisk
+          isHighRisk
             ? 'ASCVD 或糖尿病高危者，最大耐受剂量他汀下 LDL 已控制而 TG 仍 ≥150 mg/dL：加用二十碳五烯酸乙酯（IPE；REDUCE-IT 试验中 MACE 降低约 25%）'
             : '非高危者一般不需在他汀外加非他汀降脂药',
         ),

@@ -28,12 +28,12 @@ const NO_EFFUSION_SEEN: Finding = {
   advice: '若临床高度怀疑（颈静脉怒张+低血压+心音遥远、奇脉、PEA），尽快床旁心脏超声',
 };
 
-function tamponadeFinding({ effusion, echo }: ToolValues, unstable: boolean): Finding {
-  const collapse = echo === 'yes';
-  // Signs of tamponade on the echo outweigh an effusion that is entered as not examined.
-  if (effusion !== 'yes') return effusion === 'unk' && collapse ? POSSIBLE_TAMPONADE : NO_EFFUSION_SEEN;
-  if (collapse && unstable) return LIKELY_TAMPONADE;
-  return collapse || unstable ? POSSIBLE_TAMPONADE : EFFUSION_ONLY;
+function tamponadeFinding({ effusion, echo }: ToolValues, isUnstable: boolean): Finding {
+  const hasCollapse = echo === 'yes';
+  // If the effusion was not examined, a collapse on the echo still suggests a tamponade.
+  if (effusion !== 'yes') return effusion === 'unk' && hasCollapse ? POSSIBLE_TAMPONADE : NO_EFFUSION_SEEN;
+  if (hasCollapse && isUnstable) return LIKELY_TAMPONADE;
+  return hasCollapse || isUnstable ? POSSIBLE_TAMPONADE : EFFUSION_ONLY;
 }
 
 const tamponade: ClinicalTool = {
@@ -63,25 +63,25 @@ const tamponade: ClinicalTool = {
   compute(v) {
     if (isMissing(v.effusion, v.echo, v.hemo)) return { error: '请完成选择' };
 
-    const unstable = v.hemo !== 'stable';
-    const finding = tamponadeFinding(v, unstable);
-    const unstableAndUnresolved = unstable && v.effusion !== 'no' && finding !== LIKELY_TAMPONADE;
+    const isUnstable = v.hemo !== 'stable';
+    const finding = tamponadeFinding(v, isUnstable);
+    const isUnstableWithoutCause = isUnstable && v.effusion !== 'no' && finding !== LIKELY_TAMPONADE;
     const leastLevel = v.hemo === 'arrest' ? 'high' : 'warn';
-    const level = unstable ? worstLevel(finding.level, leastLevel) : finding.level;
+    const level = isUnstable ? worstLevel(finding.level, leastLevel) : finding.level;
 
     return {
       primary: { label: '压塞评估', value: finding.verdict, unit: '' },
       level,
       lines: [
         ...cautionIf(
-          unstableAndUnresolved,
+          isUnstableWithoutCause,
           '患者已休克或骤停，而压塞尚未排除：立即床旁超声；有积液且无其他原因可解释时，不要等待进一步恶化，紧急心包引流（主动脉夹层或心脏破裂者先手术，撑不到时少量引流）',
         ),
         ...cautionIf(
-          unstable && v.effusion === 'no',
+          isUnstable && v.effusion === 'no',
           '休克或骤停而未见积液：立即查张力性气胸、大面积肺栓塞、低血容量等其他原因',
         ),
-        line('处理方向', unstableAndUnresolved ? '立即床旁超声，同时准备心包引流' : finding.advice),
+        line('处理方向', isUnstableWithoutCause ? '立即床旁超声，同时准备心包引流' : finding.advice),
         line(
           '临床征象',
           'Beck 三联（低血压、颈静脉怒张、心音遥远；内科患者常不完整）；奇脉（吸气时收缩压下降 >10 mmHg；房间隔缺损、重度肺动脉高压、主动脉瓣反流或舒张压高时可缺如）；多有窦性心动过速；心电图低电压或电交替',
@@ -103,10 +103,10 @@ const tamponade: ClinicalTool = {
   note: '结合 Beck 三联/奇脉与超声(右房右室塌陷/IVC充盈)；不稳者紧急心包穿刺,补液为桥,避免正压通气/利尿,供执业医师参考。',
 };
 
-function pericarditisGrade(compatible: boolean, criteria: number): { verdict: string; text: string } {
-  if (compatible && criteria >= 2)
+function pericarditisGrade(isCompatible: boolean, criteria: number): { verdict: string; text: string } {
+  if (isCompatible && criteria >= 2)
     return { verdict: '确诊', text: `急性心包炎：确诊（2025 ESC）——有相符临床表现，且附加标准 ${criteria} 项（≥2）。` };
-  if (compatible && criteria === 1)
+  if (isCompatible && criteria === 1)
     return {
       verdict: '可能',
       text: '急性心包炎：可能（2025 ESC）——有相符临床表现，但附加标准仅 1 项；建议补查 CRP、超声心动图，必要时 CMR。',
@@ -148,40 +148,40 @@ const acutePericarditis: ClinicalTool = {
     const answers = [v.rub, v.ecg, v.crp, v.eff, v.cmr];
     if (isMissing(...answers, v.highrisk)) return { error: '请完成各项' };
 
-    const compatible = v.presentation === 'typical' || v.presentation === 'other';
+    const isCompatible = v.presentation === 'typical' || v.presentation === 'other';
     const criteria = countYes(...answers);
-    const supported = compatible && criteria >= 1;
-    const highRisk = isYes(v.highrisk);
-    const levelIfSupported = highRisk ? 'high' : 'warn';
-    const careIfSupported = highRisk
+    const isSupported = isCompatible && criteria >= 1;
+    const isHighRisk = isYes(v.highrisk);
+    const levelIfSupported = isHighRisk ? 'high' : 'warn';
+    const careIfSupported = isHighRisk
       ? '→ 建议住院、查病因（警惕细菌性/肿瘤/系统性疾病）'
       : '→ 多数可门诊经验性抗炎治疗并随访';
-    const { verdict, text } = pericarditisGrade(compatible, criteria);
+    const { verdict, text } = pericarditisGrade(isCompatible, criteria);
 
     const result: CalcSuccess = {
       primary: { label: '急性心包炎', value: verdict, unit: '' },
-      level: supported ? levelIfSupported : 'info',
+      level: isSupported ? levelIfSupported : 'info',
       lines: [
         line('诊断分级（2025 ESC）', text),
         line('附加标准', `${criteria}/5 项（摩擦音/ECG/CRP/积液/CMR）`),
         ...lineIf(
-          !compatible && criteria >= 1,
+          !isCompatible && criteria >= 1,
           '提示',
           `另：存在 ${criteria} 项客观心包受累证据但无相符临床表现，2025 分级不适用；请复核病史与症状（无症状心包受累少见，如药物相关），必要时 CMR，孤立心包积液按心包积液路径评估。`,
         ),
         ...lineIf(
-          supported && v.presentation === 'other',
+          isSupported && v.presentation === 'other',
           '提示',
           '临床表现为非典型（医师判断），请先排除急性冠脉综合征、肺栓塞、主动脉夹层等。',
         ),
         ...lineIf(isYes(v.ecg), 'ECG', 'ECG 改变提示合并心肌受累，请查肌钙蛋白并排查心肌炎。'),
-        line('危险分层', supported ? careIfSupported : '不支持心包炎：请排查急性冠脉综合征、肺栓塞、主动脉夹层等'),
+        line('危险分层', isSupported ? careIfSupported : '不支持心包炎：请排查急性冠脉综合征、肺栓塞、主动脉夹层等'),
         line(
           '支持检查',
           'ESR 或白细胞升高可支持诊断，但不计入附加标准。首诊四项检查：心电图、经胸超声、胸片、炎症指标及肌钙蛋白（评估心肌受累）',
         ),
         ...lineIf(
-          supported,
+          isSupported,
           '治疗',
           '一线为阿司匹林或 NSAID 加秋水仙碱；口服抗凝者避免前两者，严重肾功能不全或透析者三者都不用（请肾内科），排除感染后可改用小剂量糖皮质激素；疗程以 CRP 为指导；其余特发性或病毒性者不以糖皮质激素为一线（增加复发）；限制运动，直至症状消失且 CRP 正常',
         ),
@@ -191,7 +191,7 @@ const acutePericarditis: ClinicalTool = {
       interpret: `心包本身无电活动，心电图改变（PR 段压低、广泛 ST 段抬高）提示合并心肌炎症，应排查心肌炎并与 STEMI 鉴别。${NOTICE_REFERENCE_ONLY} ${NOTICE_THRESHOLDS_HIDDEN}`,
     };
     return withCautions(result, {
-      when: highRisk && !supported,
+      when: isHighRisk && !isSupported,
       text: '有高危特征：未达诊断标准也先做超声，排除大量积液与压塞',
     });
   },

@@ -75,7 +75,7 @@ const PROGNOSIS: readonly Band[] = [
   { from: 0, level: 'info', text: '无不良预后预测因子（不等于良好预后）' },
 ];
 
-function tooEarlyToTell(indicators: number): CalcSuccess {
+function tooEarlyResult(indicators: number): CalcSuccess {
   return {
     primary: { label: '神经预后', value: '暂不判定（时机未到/有混杂）', unit: '' },
     level: 'info',
@@ -116,7 +116,7 @@ const postArrestNeuro: ClinicalTool = {
     if (!allAnswered(postArrestNeuro.inputs, v)) return { error: '请完成时机与各项' };
 
     const indicators = countYes(v.pupil, v.n20, v.eeg, v.nse, v.myo, v.img);
-    if (v.timing === 'early') return tooEarlyToTell(indicators);
+    if (v.timing === 'early') return tooEarlyResult(indicators);
     const { level, text } = bandOf(indicators, PROGNOSIS);
 
     return {

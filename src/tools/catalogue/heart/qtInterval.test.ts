@@ -5,7 +5,7 @@ import { QT_INTERVAL } from './qtInterval';
 const { cases, tool } = testing(QT_INTERVAL);
 const qtc = tool('qtc');
 
-test('both corrections are shown', () => {
+test('the QTc appears by both formulas, Bazett and Fridericia', () => {
   expect(qtc.compute({ qt: '400', hr: '75', sex: 'M' })).toMatchObject({
     primary: { value: 447 },
     level: 'ok',
@@ -20,7 +20,7 @@ test.each([
   ['471', 'F', 'warn'],
   ['500', 'F', 'warn'],
   ['501', 'M', 'high'],
-])('a QTc of %s (%s) is %s', (qt, sex, level) => {
+])('the level of the QTc depends on the limit for the sex: QTc %s, sex %s, level %s', (qt, sex, level) => {
   expect(qtc.compute({ qt, hr: '60', sex })).toMatchObject({ primary: { value: Number(qt) }, level });
 });
 
@@ -29,18 +29,24 @@ test.each([
   ['600', '40', 'F', 'warn', '524 ms（>500：心率慢时以此为准）'],
   ['530', '40', 'M', 'ok', '463 ms（>450：心率慢时以此为准）'],
   ['545', '40', 'F', 'ok', '476 ms（>470：心率慢时以此为准）'],
-])('a QT of %s at %s/min (%s) is judged by Fridericia', (qt, hr, sex, level, v) => {
-  expect(qtc.compute({ qt, hr, sex })).toMatchObject({ level, lines: [{ v, warn: true }, {}] });
-});
+])(
+  'a slow heart whose QTc is too long only by Fridericia gets a caution: QT %s at %s/min, sex %s',
+  (qt, hr, sex, level, v) => {
+    expect(qtc.compute({ qt, hr, sex })).toMatchObject({ level, lines: [{ v, warn: true }, {}] });
+  },
+);
 
 test.each([
   ['530', '40', 'F'],
   ['565', '50', 'M'],
   ['520', '39', 'M'],
   ['400', '110', 'M'],
-])('a QT of %s at %s/min (%s) needs no word about Fridericia', (qt, hr, sex) => {
-  expect(qtc.compute({ qt, hr, sex })).toHaveProperty('lines.0.v', expect.stringMatching(/^\d+ ms$/));
-});
+])(
+  'the Fridericia line has no caution if both formulas agree or the heart is fast: QT %s at %s/min, sex %s',
+  (qt, hr, sex) => {
+    expect(qtc.compute({ qt, hr, sex })).toHaveProperty('lines.0.v', expect.stringMatching(/^\d+ ms$/));
+  },
+);
 
 cases('qtc_multi', [
   ['qt=400 hr=75', 431, 'ok', 'Bazett：447', 'Framingham：431', 'Hodges：426', '> 450 ms（男）'],

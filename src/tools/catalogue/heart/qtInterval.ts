@@ -25,11 +25,11 @@ const qtc: ClinicalTool = {
 
     const rr = 60 / rate;
     const bazett = denoise(qt / Math.sqrt(rr));
-    // As it is shown: "450 ms（>450）" would contradict itself.
+    // Rounded as it is shown, because "450 ms（>450）" would contradict itself.
     const fridericia = round(qt / Math.cbrt(rr));
     const limit = v.sex === 'F' ? 470 : 450;
-    const passedAlone = [500, limit].find(bound => fridericia > bound && bazett <= bound);
-    const remark = passedAlone ? `（>${passedAlone}：心率慢时以此为准）` : '';
+    const limitPassedByFridericiaAlone = [500, limit].find(bound => fridericia > bound && bazett <= bound);
+    const remark = limitPassedByFridericiaAlone ? `（>${limitPassedByFridericiaAlone}：心率慢时以此为准）` : '';
 
     return {
       primary: { label: 'QTc（Bazett）', value: round(bazett), unit: 'ms' },

@@ -35,7 +35,7 @@ const JONES_INPUTS = [
   ),
 ];
 
-function pathwayOf(majors: number, minors: number): string | undefined {
+function metCombination(majors: number, minors: number): string | undefined {
   if (majors >= 2) return '≥2 major';
   return majors === 1 && minors >= 2 ? '1 major + ≥2 minor' : undefined;
 }
@@ -48,12 +48,12 @@ const VERDICTS = {
   unmet: { value: 'Criteria not met', level: 'ok' },
 } as const;
 
-function verdictOf(majors: number, minors: number, v: ToolValues): keyof typeof VERDICTS {
-  const manifest = pathwayOf(majors, minors) !== undefined;
-  if (manifest && isYes(v.strep)) return 'met';
-  // Chorea comes months after the infection, when its traces may be gone.
+function verdictKey(majors: number, minors: number, v: ToolValues): keyof typeof VERDICTS {
+  const hasManifestations = metCombination(majors, minors) !== undefined;
+  if (hasManifestations && isYes(v.strep)) return 'met';
+  // Chorea needs no evidence of the infection, because it appears months later.
   if (isYes(v.chorea)) return 'chorea';
-  if (manifest) return 'unproven';
+  if (hasManifestations) return 'unproven';
   return majors === 0 && minors >= 3 ? 'recurrenceOnly' : 'unmet';
 }
 
@@ -69,25 +69,25 @@ const jones: ClinicalTool = {
     if (!allAnswered(JONES_INPUTS, v)) return { error: '请完成全部 Jones 项目。' };
 
     const majors = countYes(v.carditis, v.arthritis, v.chorea, v.em, v.nodules);
-    // The joints and the heart count once: as the major manifestation, or else as the minor one.
+    // The joints and the heart count only once: a major manifestation excludes the minor one.
     const minors = countYes(
       v.fever,
       v.esr_crp,
       isYes(v.arthritis) ? undefined : v.arthralgia,
       isYes(v.carditis) ? undefined : v.pr,
     );
-    const strep = isYes(v.strep);
-    const isolatedChorea = isYes(v.chorea) && majors === 1 && minors === 0;
-    const { value, level } = VERDICTS[verdictOf(majors, minors, v)];
+    const hasStrepEvidence = isYes(v.strep);
+    const isIsolatedChorea = isYes(v.chorea) && majors === 1 && minors === 0;
+    const { value, level } = VERDICTS[verdictKey(majors, minors, v)];
 
     return {
       primary: { label: 'Jones 2015', value, unit: '' },
       level,
       lines: [
         line('Majors / minors', `${majors} / ${minors}`),
-        line('Pathway', pathwayOf(majors, minors) ?? '—'),
+        line('Pathway', metCombination(majors, minors) ?? '—'),
         line('Setting', v.prev === 'low' ? 'Low-risk' : 'Mod/high-risk'),
-        line('Strep evidence', strep ? '是' : isolatedChorea ? 'Often waived for isolated chorea' : '否'),
+        line('Strep evidence', hasStrepEvidence ? '是' : isIsolatedChorea ? 'Often waived for isolated chorea' : '否'),
       ],
       interpret:
         'AHA 2015 年修订的 Jones 标准：初发急性风湿热需 2 项主要表现，或 1 项主要加 2 项次要表现，并有前驱 A 组链球菌感染的证据；舞蹈病与隐匿性心脏炎属例外。本工具辅助分类，不能代替完整的检查评估。',

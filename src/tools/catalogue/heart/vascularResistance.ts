@@ -5,8 +5,8 @@ import { adviceLine, bandOf, type Caution, line, withCautions } from '#/tools/ki
 import { denoise, fixed, round } from '#/tools/kit/round';
 import type { CalcSuccess, ClinicalTool, ResultLevel } from '#/tools/types';
 
-/** The caution for a low pressure. A normal resistance doesn't exclude shock, because the output may be low. */
-function lowPressure(level: ResultLevel, map: number): Caution {
+/** Returns the caution for a low pressure. A normal resistance doesn't exclude shock, because the output may be low. */
+function lowPressureCaution(level: ResultLevel, map: number): Caution {
   const isNormalResistance = level === 'ok';
   return { when: map < 65, text: `成人 MAP <65 mmHg：${isNormalResistance ? '阻力正常不排除休克，' : ''}立即评估灌注` };
 }
@@ -43,7 +43,7 @@ const svr: ClinicalTool = {
       interpret:
         '正常约 800–1200 dyn·s·cm⁻⁵。降低见于分布性休克（脓毒症、过敏、神经源性）；升高见于心源性或低血容量性休克的代偿性血管收缩。乘以体表面积即为 SVRI（正常约 1970–2390）。',
     };
-    return withCautions(result, lowPressure(level, arterial));
+    return withCautions(result, lowPressureCaution(level, arterial));
   },
   note: `须结合心输出量、容量状态与组织灌注解读。${FOR_PHYSICIANS}`,
 };
@@ -71,15 +71,15 @@ const pvr: ClinicalTool = {
     if (mean < wedge) return { error: 'mPAP 应 ≥ PAWP。' };
 
     const woodUnits = (mean - wedge) / output;
-    const raised = denoise(woodUnits) > 2;
+    const isRaised = denoise(woodUnits) > 2;
 
     return {
       primary: { label: 'PVR', value: fixed(woodUnits, 2), unit: 'WU' },
-      level: raised ? 'warn' : 'ok',
+      level: isRaised ? 'warn' : 'ok',
       lines: [
         line('dyn·s·cm⁻⁵', fixed(woodUnits * 80, 0)),
         line('TPG', `${fixed(mean - wedge, 1)} mmHg`),
-        line('说明', raised ? PRECAPILLARY_CRITERIA : 'PVR ≤2 WU。'),
+        line('说明', isRaised ? PRECAPILLARY_CRITERIA : 'PVR ≤2 WU。'),
       ],
       interpret: `PVR = (mPAP − PAWP) / CO; ×80 → dyn·s·cm⁻⁵. ${PRECAPILLARY_CRITERIA}`,
     };
@@ -121,7 +121,7 @@ const svri: ClinicalTool = {
       interpret:
         'SVRI = 80 × (MAP − CVP) / CI: the indexed SVR, for comparing patients of different size. A low SVRI with a high CI suggests distributive physiology; a high SVRI with a low CI, cardiogenic or obstructive physiology. Zeroing and transducer height matter.',
     };
-    return withCautions(result, lowPressure(level, arterial));
+    return withCautions(result, lowPressureCaution(level, arterial));
   },
   note: `Standard SVRI definition (Wood→dynes conversion ×80). ${ONLY_CLINICIANS_NOT_JUDGEMENT}`,
 };

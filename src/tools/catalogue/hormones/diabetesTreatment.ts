@@ -27,7 +27,7 @@ function heartAndKidneyAddOn(egfr: number): { drug: string; reason: string } {
   };
 }
 
-function metforminLimit(egfr: number): string {
+function metforminWarning(egfr: number): string {
   if (egfr < 30) return '；本例 eGFR<30，禁用二甲双胍';
   return egfr < 45 ? '；本例 eGFR 30–44，二甲双胍减半（≤1000 mg/日），不新起始' : '';
 }
@@ -63,13 +63,13 @@ const t2dmPath: ClinicalTool = {
   compute(v) {
     const { drug, level, reason } = preferredAddOn(v);
     const present = namesAnswered('1', COMORBIDITIES, v);
-    const limit = metforminLimit(num(v.egfr));
+    const metforminRemark = metforminWarning(num(v.egfr));
     const result: CalcSuccess = {
       primary: { label: '优选加用', value: drug, unit: '' },
       level,
       lines: [
         line('合并症', present.join('、') || '无'),
-        lineOrCaution(limit !== '', '基础治疗', `生活方式干预 + 二甲双胍（无禁忌保留）${limit}`),
+        lineOrCaution(metforminRemark !== '', '基础治疗', `生活方式干预 + 二甲双胍（无禁忌保留）${metforminRemark}`),
         line('优选加用', drug),
         line('依据', '中国2型糖尿病防治指南(2020) / ADA'),
       ],
@@ -78,7 +78,7 @@ const t2dmPath: ClinicalTool = {
     return withCautions(
       result,
       { when: isYes(v.ckd) && isMissing(v.egfr), text: '未填 eGFR：<45 二甲双胍减量，<30 禁用；<20 不新起始 SGLT2i' },
-      // Only the advice for heart failure or CKD goes by the eGFR.
+      // Only the advice for heart failure and CKD considers the eGFR, so other patients need this caution.
       {
         when: num(v.egfr) < 30 && !isYes(v.hf) && !isYes(v.ckd),
         text: 'eGFR<30 禁用二甲双胍，<20 不新起始 SGLT2i；以下建议未计入肾功能，请核对是否合并 CKD',
@@ -90,102 +90,104 @@ const t2dmPath: ClinicalTool = {
 
 type Crisis = { verdict: string; level: ResultLevel };
 
-const INSULIN_FOR_HHS = '先补液补钾，再用 0.05 U/kg/h；血糖降至约 13.9 mmol/L 加葡萄糖';
+const INSULIN_FOR_HYPEROSMOLARITY = '先补液补钾，再用 0.05 U/kg/h；血糖降至约 13.9 mmol/L 加葡萄糖';
 
 /**
- * In mmol/L. From the first on a ketoacidosis is a DKA; insulin needs glucose beside it below the second, and has to
- * wait below the third.
+ * Glucose limits in mmol/L. Above the first, a ketoacidosis is called DKA. Below the second, insulin is given together
+ * with glucose. Below the third, insulin must wait.
  */
 const DKA_ABOVE = 11.1;
 const GLUCOSE_WITH_INSULIN_BELOW = 13.9;
 const NO_INSULIN_BELOW = 3.9;
 
-function ketoacidosis(ph: number, hco3: number): Crisis {
+function ketoacidosisCrisis(ph: number, hco3: number): Crisis {
   const severity = ph < 7 || hco3 < 10 ? '重度' : ph < 7.25 || hco3 < 15 ? '中度' : '轻度';
   return { verdict: `糖尿病酮症酸中毒（DKA，${severity}）`, level: severity === '轻度' ? 'warn' : 'high' };
 }
 
 const isAcidotic = ({ ph, hco3 }: ToolValues) => num(ph) < 7.3 || num(hco3) < 18;
 
-/** `insulin` is empty where there is no crisis to treat. */
+/** `insulin` is empty if there is no crisis to treat. */
 type Treatment = Crisis & { insulin: string; cautions: readonly Caution[] };
 
-/** Several emergencies fall between the classic definitions. The first that holds names the result. */
+/** Returns the first crisis that the values show. Several emergencies are between the usual definitions. */
 function hyperglycaemicCrisis(glucose: number, v: ToolValues): Treatment {
   const ph = num(v.ph);
   const hco3 = num(v.hco3);
-  const osm = num(v.osm);
-  const acidotic = isAcidotic(v);
-  const ketotic = isYes(v.ketone);
-  const osmMissing = glucose >= 33.3 && Number.isNaN(osm);
-  const hyperosmolar = (glucose >= 33.3 && osm > 300) || (glucose >= 30 && osm >= 320);
-  const withGlucose = {
-    when: ketotic && acidotic && glucose >= NO_INSULIN_BELOW && glucose < GLUCOSE_WITH_INSULIN_BELOW,
+  const osmolality = num(v.osm);
+  const hasAcidosis = isAcidotic(v);
+  const hasKetosis = isYes(v.ketone);
+  const isOsmolalityMissing = glucose >= 33.3 && Number.isNaN(osmolality);
+  const isHyperosmolar = (glucose >= 33.3 && osmolality > 300) || (glucose >= 30 && osmolality >= 320);
+  const glucoseWithInsulin = {
+    when: hasKetosis && hasAcidosis && glucose >= NO_INSULIN_BELOW && glucose < GLUCOSE_WITH_INSULIN_BELOW,
     text: '血糖 <13.9 mmol/L：胰岛素开始时即同时输 5–10% 葡萄糖',
   };
 
-  const thenGlucose =
+  const laterGlucose =
     glucose >= GLUCOSE_WITH_INSULIN_BELOW ? '；血糖降至 13.9 mmol/L 改含糖液并减量至 0.02–0.05 U/kg/h' : '';
-  const forKetosis = `先查血钾，≥3.5 mmol/L 才用；成人静脉 0.1 U/kg/h${thenGlucose}`;
+  const insulinForKetosis = `先查血钾，≥3.5 mmol/L 才用；成人静脉 0.1 U/kg/h${laterGlucose}`;
 
-  if (glucose > DKA_ABOVE && ketotic && acidotic) {
-    const mixed = osm > 320 || hyperosmolar || osmMissing;
-    const crisis = mixed ? { verdict: 'DKA 合并高渗（混合型）', level: 'high' as const } : ketoacidosis(ph, hco3);
-    return { ...crisis, insulin: forKetosis, cautions: [withGlucose] };
+  if (glucose > DKA_ABOVE && hasKetosis && hasAcidosis) {
+    const isMixed = osmolality > 320 || isHyperosmolar || isOsmolalityMissing;
+    const crisis = isMixed
+      ? { verdict: 'DKA 合并高渗（混合型）', level: 'high' as const }
+      : ketoacidosisCrisis(ph, hco3);
+    return { ...crisis, insulin: insulinForKetosis, cautions: [glucoseWithInsulin] };
   }
-  if (glucose >= 33.3 && osm > 320 && !acidotic && !ketotic)
-    return { verdict: '高血糖高渗状态（HHS）', level: 'high', insulin: INSULIN_FOR_HHS, cautions: [] };
+  if (glucose >= 33.3 && osmolality > 320 && !hasAcidosis && !hasKetosis)
+    return { verdict: '高血糖高渗状态（HHS）', level: 'high', insulin: INSULIN_FOR_HYPEROSMOLARITY, cautions: [] };
 
   const findings: (Caution & { verdict: string; insulin: string })[] = [
     {
-      when: ketotic && acidotic,
+      when: hasKetosis && hasAcidosis,
       level: 'high',
       verdict: '酮症酸中毒，血糖不高：按 DKA 处理',
-      insulin: forKetosis,
+      insulin: insulinForKetosis,
       text: '酮症伴酸中毒而血糖不高：警惕正常血糖性 DKA（SGLT2i、妊娠、进食少或已用胰岛素）',
     },
     {
-      when: hyperosmolar,
+      when: isHyperosmolar,
       level: 'high',
       verdict: '按高血糖危象处理（血糖与渗透压达 HHS 水平）',
-      insulin: INSULIN_FOR_HHS,
+      insulin: INSULIN_FOR_HYPEROSMOLARITY,
       text:
-        acidotic || ketotic
+        hasAcidosis || hasKetosis
           ? '血糖与渗透压已达 HHS 水平：虽伴酮症或酸中毒，仍按高血糖危象处理'
           : '血糖与渗透压已达 HHS 水平（2024 共识或 JBDS），按高血糖危象处理',
     },
     {
-      when: osmMissing,
+      when: isOsmolalityMissing,
       level: 'high',
       verdict: '疑似 HHS：先算有效渗透压',
-      insulin: INSULIN_FOR_HHS,
+      insulin: INSULIN_FOR_HYPEROSMOLARITY,
       text: '未填有效渗透压，不能排除 HHS：按 2×血钠 + 血糖 计算',
     },
     {
-      when: acidotic && !ketotic,
+      when: hasAcidosis && !hasKetosis,
       level: ph < 7.25 || hco3 < 15 ? 'high' : 'warn',
       verdict: '酸中毒而酮体不高：先查病因',
       insulin: '证实酮症后再用胰岛素',
       text: '酸中毒而酮体阴性或弱阳性：查血 β-羟丁酸、乳酸、肾功能与毒物',
     },
     {
-      when: ketotic && Number.isNaN(ph) && Number.isNaN(hco3),
+      when: hasKetosis && Number.isNaN(ph) && Number.isNaN(hco3),
       verdict: '酮症：先查血气排除 DKA',
-      insulin: forKetosis,
+      insulin: insulinForKetosis,
       text: '未填 pH 与 HCO₃⁻，尚不能排除酸中毒：请查血气',
     },
   ];
   const found = findings.find(({ when }) => when);
-  const cautions = [withGlucose, ...findings];
+  const cautions = [glucoseWithInsulin, ...findings];
   if (found) return { verdict: found.verdict, level: 'info', insulin: found.insulin, cautions };
-  return glucose > DKA_ABOVE && ketotic
-    ? { verdict: '糖尿病酮症（无酸中毒）', level: 'warn', insulin: forKetosis, cautions }
+  return glucose > DKA_ABOVE && hasKetosis
+    ? { verdict: '糖尿病酮症（无酸中毒）', level: 'warn', insulin: insulinForKetosis, cautions }
     : { verdict: '未达 DKA/HHS 典型标准，请结合临床复核', level: 'info', insulin: '', cautions };
 }
 
 const GLUCOSE_FIRST = '低血糖：立即补葡萄糖，不用胰岛素';
 
-/** Nothing of what the tool advises for a crisis fits: least of all its insulin. */
+/** The result for a hypoglycaemia. None of the advice for a crisis fits, least of all its insulin. */
 const HYPOGLYCAEMIA: CalcSuccess = {
   primary: { label: '判定', value: '低血糖', unit: '' },
   level: 'high',
@@ -216,15 +218,15 @@ const dkaHhs: ClinicalTool = {
     if (!allNumbers(glucose)) return { error: '请填写血糖(mmol/L)' };
     if (glucose < 2.8) return HYPOGLYCAEMIA;
     const { verdict, level, insulin, cautions } = hyperglycaemicCrisis(glucose, v);
-    // At a lower glucose only a ketoacidosis needs it.
-    const givesInsulin =
+    // Below this glucose, only a ketoacidosis needs insulin.
+    const needsInsulinNow =
       glucose >= GLUCOSE_WITH_INSULIN_BELOW || (glucose >= NO_INSULIN_BELOW && isYes(v.ketone) && isAcidotic(v));
     const result: CalcSuccess = {
       primary: { label: '判定', value: verdict, unit: '' },
       level,
       lines: [
         ...lineIf(insulin, '补液', '先输 0.9% 氯化钠或平衡晶体液（心肾功能不全者减量）；HHS 失水更重、补液量更大'),
-        ...lineIf(insulin && givesInsulin, '胰岛素', insulin),
+        ...lineIf(insulin && needsInsulinNow, '胰岛素', insulin),
         ...lineIf(
           insulin,
           '补钾',
@@ -246,7 +248,7 @@ const dkaHhs: ClinicalTool = {
     return withCautions(
       result,
       { when: glucose < NO_INSULIN_BELOW, text: GLUCOSE_FIRST },
-      // No insulin for a meter's 35 mg/dL. An osmolality, and mostly an acidosis, show that it is as high as it says.
+      // A value such as 35 may be a hypoglycaemia in mg/dL, unless an osmolality or an acidosis proves the unit.
       {
         when: glucose >= (isAcidotic(v) ? 40 : 30) && glucose <= 70 && Number.isNaN(num(v.osm)),
         text: '先核对血糖单位：若为 mg/dL，则是低血糖，不用胰岛素',
@@ -261,7 +263,7 @@ const dkaHhs: ClinicalTool = {
   note: `依据中国糖尿病诊治指南与糖尿病血酮监测共识等；用于 DKA/HHS 初判与初始处理，${FOR_PHYSICIANS}`,
 };
 
-function awakeHypoglycaemia(): CalcResult {
+function awakeHypoglycaemiaResult(): CalcResult {
   return {
     primary: { label: '处置', value: '口服速效碳水', unit: '' },
     level: 'warn',
@@ -303,23 +305,25 @@ const hypoglycemia: ClinicalTool = {
   ],
   compute(v) {
     if (isMissing(v.conscious)) return { error: '请选择意识/吞咽状态' };
-    if (v.conscious === 'awake') return awakeHypoglycaemia();
+    if (v.conscious === 'awake') return awakeHypoglycaemiaResult();
 
-    const access = isYes(v.iv_access);
+    const hasIvAccess = isYes(v.iv_access);
     return {
-      primary: { label: '处置', value: access ? '静脉葡萄糖（成人 D50）' : '胰高血糖素 IM/SC', unit: '' },
+      primary: { label: '处置', value: hasIvAccess ? '静脉葡萄糖（成人 D50）' : '胰高血糖素 IM/SC', unit: '' },
       level: 'high',
       lines: [
         line('不可口服（误吸风险）', '意识障碍/昏迷/不能吞咽者不要喂食或喂液体（误吸风险）'),
         line(
           '有静脉通路',
-          access
+          hasIvAccess
             ? '立即葡萄糖（D50）静推【待更新】，或 10% 葡萄糖；儿童只用 10% 葡萄糖 5–10 mL/kg（同儿童急救剂量卡）；复测血糖、必要时重复并持续输注'
             : '若能建立静脉通路：葡萄糖静推【待更新】',
         ),
         line(
           '无静脉通路',
-          access ? '（本例已有静脉通路）' : '胰高血糖素肌注/皮下（或鼻喷）【待更新】；未恢复可重复 1 次；同时呼叫急救',
+          hasIvAccess
+            ? '（本例已有静脉通路）'
+            : '胰高血糖素肌注/皮下（或鼻喷）【待更新】；未恢复可重复 1 次；同时呼叫急救',
         ),
         line('恢复后', '清醒并能进食后给口服碳水+含蛋白小餐巩固；查并纠正诱因；加强监测防再发'),
         line('依据', 'ADA 糖尿病诊疗标准（重度低血糖处理）'),

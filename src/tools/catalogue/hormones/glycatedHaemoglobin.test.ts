@@ -13,11 +13,11 @@ test.each([
   ['6.49', '140 mg/dL（7.7 mmol/L）', 'warn', '糖尿病前期范围(5.7–6.4%)'],
   ['6.5', '140 mg/dL（7.7 mmol/L）', 'high', '糖尿病范围(≥6.5%，需复查确认)'],
   ['7', '154 mg/dL（8.5 mmol/L）', 'high', '糖尿病范围(≥6.5%，需复查确认)'],
-])('an HbA1c of %s %% means %s', (a1c, value, level, text) => {
+])('an HbA1c is converted to a mean glucose and classified: %s %%, mean glucose %s', (a1c, value, level, text) => {
   expect(glucoseA1c.compute({ a1c })).toMatchObject({ primary: { value }, level, lines: [{ v: text }, {}, {}, {}] });
 });
 
-test.each(['', '0', '1', '-7', 'x'])('an HbA1c of "%s" is missing', a1c => {
+test.each(['', '0', '1', '-7', 'x'])('a missing or impossible HbA1c is refused: "%s"', a1c => {
   expect(glucoseA1c.compute({ a1c })).toEqual({ error: '请填写 HbA1c(%)' });
 });
 
@@ -25,7 +25,7 @@ test.each([
   ['7.0', 8.6, '154 mg/dL'],
   ['7.2%', 8.9, '160 mg/dL'],
   ['6', 7, '125 mg/dL'],
-])('an HbA1c of %s is %d mmol/L', (a1c, value, mgdl) => {
+])('an HbA1c is converted to a mean glucose in mmol/L and mg/dL: %s %%, %d mmol/L', (a1c, value, mgdl) => {
   expect(eag.compute({ a1c })).toMatchObject({ primary: { value }, lines: [{ v: mgdl }] });
 });
 

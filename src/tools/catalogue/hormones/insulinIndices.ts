@@ -8,8 +8,8 @@ import type { CalcSuccess, ClinicalTool } from '#/tools/types';
 const GLUCOSE_MGDL_PER_MMOL = 18;
 const TRIGLYCERIDE_MGDL_PER_MMOL = 88.5;
 
-/** Whatever the index makes of it. */
-const hypoglycaemia = (glucose: number): Caution => ({
+/** A low glucose is an emergency, whatever the index is. */
+const hypoglycaemiaCaution = (glucose: number): Caution => ({
   when: glucose < 3,
   level: 'high',
   text: '空腹血糖 <3.0 mmol/L：低血糖，先处理并查病因，本指数不适用',
@@ -45,7 +45,7 @@ const homaIr: ClinicalTool = {
       interpret:
         'HOMA-IR = 空腹胰岛素(μU/mL) × 空腹血糖(mmol/L) / 22.5。⚠️ 切点随人群、种族与胰岛素检测方法差异很大（常见 2.0–2.7 之间），应参照本地实验室与人群标准，不作单一诊断依据。',
     };
-    return withCautions(result, hypoglycaemia(glucose));
+    return withCautions(result, hypoglycaemiaCaution(glucose));
   },
   note: '供执业医师参考；切点因人群与检测方法而异。',
 };
@@ -115,7 +115,7 @@ const quicki: ClinicalTool = {
       interpret:
         '数值越高胰岛素越敏感：健康人≈0.45，肥胖/糖耐量异常≈0.38，2 型糖尿病≈0.30。常用切点约 <0.339 提示胰岛素抵抗（各研究略有差异）。需空腹采血，与 HOMA-IR 互补。',
     };
-    return withCautions(result, hypoglycaemia(glucose));
+    return withCautions(result, hypoglycaemiaCaution(glucose));
   },
   note: '供执业医师参考；血糖按 mmol/L 输入并自动换算 mg/dL。',
 };
@@ -262,13 +262,13 @@ const cpepRatio: ClinicalTool = {
     if (!(peptide >= 0 && glucose > 0)) return { error: 'Enter C-peptide (ng/mL) and glucose (mg/dL).' };
 
     const ratio = peptide / glucose;
-    const unsuppressed = glucose < 55 && peptide >= 0.6;
-    const { level, text } = unsuppressed ? UNSUPPRESSED_C_PEPTIDE : bandOf(ratio * 100, C_PEPTIDE_BANDS);
+    const isUnsuppressed = glucose < 55 && peptide >= 0.6;
+    const { level, text } = isUnsuppressed ? UNSUPPRESSED_C_PEPTIDE : bandOf(ratio * 100, C_PEPTIDE_BANDS);
 
     return {
       primary: { label: 'C-pep/Glu ×100', value: fixed(ratio * 100, 2), unit: '' },
       level,
-      lines: [line('Raw ratio', `${fixed(ratio, 4)} (ng/mL)/(mg/dL)`), lineOrCaution(unsuppressed, 'Cue', text)],
+      lines: [line('Raw ratio', `${fixed(ratio, 4)} (ng/mL)/(mg/dL)`), lineOrCaution(isUnsuppressed, 'Cue', text)],
       interpret:
         'Ratio = C-peptide (ng/mL) / glucose (mg/dL) × 100, an adjunct of β-cell output (for example in a hypoglycemia work-up with paired insulin and C-peptide). Assay units and timing (fasting or stimulated) dominate; convert nmol/L or pmol/L values first. Not a stand-alone diabetes classification.',
     };

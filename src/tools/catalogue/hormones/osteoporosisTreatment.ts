@@ -8,10 +8,10 @@ type Plan = { advice: string; diagnosis: string; level: ResultLevel; drugs?: tru
 
 const TREAT = { advice: '建议抗骨松治疗', level: 'warn', drugs: true } as const;
 
-/** Nothing without either a T-score or a fracture. */
-function planFor(v: ToolValues, fraxHigh: boolean): Plan | undefined {
-  const t = num(v.tscore);
-  const otherFracture = isYes(v.otherfrac);
+/** Returns the plan, or nothing if both the T-score and a fracture are missing. */
+function planFor(v: ToolValues, isFraxHigh: boolean): Plan | undefined {
+  const tScore = num(v.tscore);
+  const hasOtherFracture = isYes(v.otherfrac);
   if (isYes(v.hvfrac))
     return {
       advice: '立即启动抗骨松治疗',
@@ -19,19 +19,19 @@ function planFor(v: ToolValues, fraxHigh: boolean): Plan | undefined {
       level: 'high',
       drugs: true,
     };
-  if (Number.isNaN(t))
-    return otherFracture
+  if (Number.isNaN(tScore))
+    return hasOtherFracture
       ? {
           ...TREAT,
           advice: '建议测骨密度并按脆性骨折处理，多需抗骨松治疗',
           diagnosis: '有其他部位脆性骨折（缺骨密度）',
         }
       : undefined;
-  if (t <= -2.5) return { ...TREAT, diagnosis: '骨质疏松（T 值≤-2.5）' };
-  if (t >= -1)
+  if (tScore <= -2.5) return { ...TREAT, diagnosis: '骨质疏松（T 值≤-2.5）' };
+  if (tScore >= -1)
     return { advice: '一般预防（钙、维生素D、生活方式、防跌倒）', diagnosis: '骨量正常（T≥-1.0）', level: 'ok' };
-  if (otherFracture) return { ...TREAT, diagnosis: '骨质疏松（其他部位脆性骨折 + 骨量减少）' };
-  if (fraxHigh) return { ...TREAT, diagnosis: NOTICE_THRESHOLDS_HIDDEN };
+  if (hasOtherFracture) return { ...TREAT, diagnosis: '骨质疏松（其他部位脆性骨折 + 骨量减少）' };
+  if (isFraxHigh) return { ...TREAT, diagnosis: NOTICE_THRESHOLDS_HIDDEN };
   if ([v.frax_mof, v.frax_hip].map(num).every(Number.isNaN))
     return {
       advice: '建议计算 FRAX 后决定是否用药，同时基础措施',
@@ -57,18 +57,18 @@ const osteoporosis: ClinicalTool = {
   compute(v) {
     const major = num(v.frax_mof);
     const hip = num(v.frax_hip);
-    const fraxHigh = major >= 20 || hip >= 3;
-    const plan = planFor(v, fraxHigh);
+    const isFraxHigh = major >= 20 || hip >= 3;
+    const plan = planFor(v, isFraxHigh);
     if (!plan) return { error: '请填写骨密度 T 值（或选择脆性骨折史）' };
 
-    const veryHigh = isYes(v.hvfrac) || major > 30 || hip > 4.5 || num(v.tscore) <= -3;
-    const drugs = veryHigh ? NOTICE_THRESHOLDS_HIDDEN : '高骨折风险：口服阿仑膦酸钠/利塞膦酸钠等';
+    const isVeryHighRisk = isYes(v.hvfrac) || major > 30 || hip > 4.5 || num(v.tscore) <= -3;
+    const drugs = isVeryHighRisk ? NOTICE_THRESHOLDS_HIDDEN : '高骨折风险：口服阿仑膦酸钠/利塞膦酸钠等';
     const result: CalcSuccess = {
       primary: { label: '处置', value: plan.advice, unit: '' },
       level: plan.level,
       lines: [
         line('诊断', plan.diagnosis),
-        line('骨折风险', fraxHigh && !veryHigh ? '高危' : NOTICE_THRESHOLDS_HIDDEN),
+        line('骨折风险', isFraxHigh && !isVeryHighRisk ? '高危' : NOTICE_THRESHOLDS_HIDDEN),
         line('药物方向', plan.drugs ? drugs : '钙剂 + 维生素 D + 生活方式（负重运动、戒烟限酒、防跌倒）'),
         line('依据', '原发性骨质疏松症诊疗指南2022'),
       ],
@@ -78,7 +78,7 @@ const osteoporosis: ClinicalTool = {
       result,
       { when: num(v.tscore) >= 2.5, text: 'T 值 ≥2.5 少见：先核对是否漏填负号' },
       {
-        when: plan.level === 'ok' && fraxHigh,
+        when: plan.level === 'ok' && isFraxHigh,
         text: '骨密度正常而 FRAX 高危：核对两者，查继发性原因，由专科评估是否用药',
       },
     );

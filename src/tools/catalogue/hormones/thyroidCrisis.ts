@@ -19,8 +19,8 @@ const HEART_FAILURE = select(
 const FIBRILLATION = select('af', '心房颤动', scored('有(10)', '无(0)'));
 const PRECIPITANT = select('precip', '存在诱因', scored('有(10)', '无(0)'));
 
-/** Delirium or pulmonary oedema: each of them alone stays below the threshold. */
-const organFailure = (level: ResultLevel, { cns, chf }: ToolValues) =>
+/** Returns a caution for delirium and pulmonary oedema, because neither reaches the threshold alone. */
+const organFailureCautions = (level: ResultLevel, { cns, chf }: ToolValues) =>
   cautionsAbove(level, {
     when: cns === '20' || chf === '15',
     text: '谵妄、嗜睡或肺水肿：确有甲亢者勿因低分排除危象，并查其他病因',
@@ -81,7 +81,7 @@ const burch: ClinicalTool = {
       interpret:
         '≥45 高度提示甲状腺危象；25–44 提示即将发生；<25 不太可能。评分为辅助，危象是临床诊断，疑似即应按危象处理（β阻滞、硫脲类、碘剂、糖皮质激素、支持治疗并查找诱因；失代偿心衰或休克者慎用 β 阻滞）。',
     };
-    return withCautions(result, ...organFailure(level, v));
+    return withCautions(result, ...organFailureCautions(level, v));
   },
   note: '供执业医师参考；甲状腺危象为临床诊断，勿仅凭评分。',
 };
@@ -156,7 +156,7 @@ const thyroidStorm = pointScore({
       care: '未达危象阈值：按甲亢/甲状腺毒症规范处理并密切监测，警惕进展为危象；积极去除/治疗诱因',
     },
   ],
-  cautions: (_, { level }, v) => organFailure(level, v),
+  cautions: (_, { level }, v) => organFailureCautions(level, v),
   lines: (_, { text, care }) => [
     line('判定', `${text}（<25 不支持 / 25–44 即将 / ≥45 危象）`),
     adviceLine('处理', care),

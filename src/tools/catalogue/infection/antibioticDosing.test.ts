@@ -10,14 +10,17 @@ test.each([
   ['70', '1750 mg', '1000–1500'],
   ['75', '2000 mg', '1250–1500'],
   ['130', '3000 mg', '2000–2500'],
-])('vancomycin at %s kg', (weight, loading, maintenance) => {
-  const values = { weight, crcl: '90' };
-  expect(vancomycin.compute({ ...values, needload: '1' })).toMatchObject({
-    primary: { value: maintenance },
-    lines: { length: 5, 0: { k: '负荷量', v: `${loading}（25 mg/kg，封顶 3000 mg）` } },
-  });
-  expect(vancomycin.compute(values)).toHaveProperty('lines.0.k', '维持单次');
-});
+])(
+  'vancomycin doses depend on the weight, and the loading dose has a maximum: %s kg',
+  (weight, loading, maintenance) => {
+    const values = { weight, crcl: '90' };
+    expect(vancomycin.compute({ ...values, needload: '1' })).toMatchObject({
+      primary: { value: maintenance },
+      lines: { length: 5, 0: { k: '负荷量', v: `${loading}（25 mg/kg，封顶 3000 mg）` } },
+    });
+    expect(vancomycin.compute(values)).toHaveProperty('lines.0.k', '维持单次');
+  },
+);
 
 test.each([
   ['90', 'q8–12h', 'info'],
@@ -26,7 +29,7 @@ test.each([
   ['49.9', 'q24h', 'warn'],
   ['20', 'q24h', 'warn'],
   ['0', '负荷后按血药浓度/TDM 给药（间隔不固定）', 'warn'],
-])('vancomycin at a clearance of %s', (crcl, interval, level) => {
+])('the interval of vancomycin depends on the creatinine clearance: %s mL/min', (crcl, interval, level) => {
   const result = vancomycin.compute({ weight: '70', crcl });
   expect(result).toMatchObject({ level, lines: { 1: { k: '给药间隔', v: interval } } });
 });
@@ -34,23 +37,26 @@ test.each([
 test.each([
   ['gent', '72', 500, '500 mg（7 mg/kg，5–7 mg/kg）', '<1 mg/L（理想不可测）'],
   ['amik', '65', 975, '975 mg（15 mg/kg）', '<4 mg/L（理想不可测）'],
-])('%s at %s kg', (drug, weight, value, dose, trough) => {
-  expect(aminoglycoside.compute({ drug, weight, crcl: '60' })).toMatchObject({
-    primary: { value },
-    lines: { 0: { v: dose }, 2: { v: trough } },
-  });
-});
+])(
+  'aminoglycoside doses depend on the weight, each drug with its own trough level: %s at %s kg',
+  (drug, weight, value, dose, trough) => {
+    expect(aminoglycoside.compute({ drug, weight, crcl: '60' })).toMatchObject({
+      primary: { value },
+      lines: { 0: { v: dose }, 2: { v: trough } },
+    });
+  },
+);
 
 test.each([
   ['60', 'q24h', 'info'],
   ['40', 'q36h', 'warn'],
   ['20', 'q48h', 'warn'],
-])('an aminoglycoside at a clearance of %s', (crcl, interval, level) => {
+])('the interval of gentamicin depends on the creatinine clearance: %s mL/min', (crcl, interval, level) => {
   const result = aminoglycoside.compute({ drug: 'gent', weight: '70', crcl });
   expect(result).toMatchObject({ level, lines: { 1: { v: interval } } });
 });
 
-test.each(['', '-1', 'x'])('a clearance of "%s" gives no dose', crcl => {
+test.each(['', '-1', 'x'])('antibiotics get no dose without a valid creatinine clearance: "%s"', crcl => {
   expect(vancomycin.compute({ weight: '70', crcl })).toEqual({ error: '请填写体重与肌酐清除率(CrCl)' });
   expect(aminoglycoside.compute({ drug: 'gent', weight: '70', crcl })).toEqual({
     error: '请选择药物并填写给药体重与 CrCl',

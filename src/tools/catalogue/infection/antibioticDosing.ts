@@ -102,18 +102,22 @@ const aminoDose: ClinicalTool = {
     const { name, mgPerKg, step, usual, trough } = v.drug === 'amik' ? AMIKACIN : GENTAMICIN_TOBRAMYCIN;
     const dose = roundDose(mgPerKg * weight, step, weight);
     const { text, level } = bandOf(crcl, AMINOGLYCOSIDE_INTERVALS);
-    const suitable = crcl >= EXTENDED_INTERVAL_FROM_CRCL;
+    const isIntervalSuitable = crcl >= EXTENDED_INTERVAL_FROM_CRCL;
 
     return {
-      primary: { label: '经验剂量', value: suitable ? dose : NO_EXTENDED_INTERVAL, unit: suitable ? `mg ${name}` : '' },
+      primary: {
+        label: '经验剂量',
+        value: isIntervalSuitable ? dose : NO_EXTENDED_INTERVAL,
+        unit: isIntervalSuitable ? `mg ${name}` : '',
+      },
       level,
       lines: [
-        ...lineIf(suitable, '单次剂量', `${dose} mg（${mgPerKg} mg/kg${usual}）`),
+        ...lineIf(isIntervalSuitable, '单次剂量', `${dose} mg（${mgPerKg} mg/kg${usual}）`),
         line('给药间隔', text),
         line('目标谷浓度', trough),
-        ...lineIf(suitable, 'TDM', '首剂后 6–14h 测随机浓度，按 Hartford 列线图定间隔'),
+        ...lineIf(isIntervalSuitable, 'TDM', '首剂后 6–14h 测随机浓度，按 Hartford 列线图定间隔'),
       ],
-      interpret: suitable ? EXTENDED_INTERVAL_METHOD : `${CONVENTIONAL_DOSING}${TOXICITY}。`,
+      interpret: isIntervalSuitable ? EXTENDED_INTERVAL_METHOD : `${CONVENTIONAL_DOSING}${TOXICITY}。`,
     };
   },
   note: '高剂量延长间隔(每日一次)经验方案，按给药体重(IBW/校正体重)与 CrCl；须 TDM，CrCl<20/透析者另行处理，供执业医师参考。',

@@ -30,7 +30,7 @@ const REPEATED_RECURRENCE = {
   treatment: '多次复发：万古霉素递减+脉冲方案、万古序贯利福昔明，或粪菌移植（FMT）；可加贝洛托单抗辅助减少复发',
 };
 
-function fulminantColitis(): CalcResult {
+function fulminantColitisResult(): CalcResult {
   return {
     primary: { label: '方案', value: '暴发型：高剂量万古 + 静脉甲硝唑', unit: '' },
     level: 'high',
@@ -71,18 +71,18 @@ const cdi: ClinicalTool = {
   ],
   compute(v) {
     if (isMissing(v.severity, v.episode)) return { error: '请选择发作情况与严重度' };
-    if (v.severity === 'fulminant') return fulminantColitis();
+    if (v.severity === 'fulminant') return fulminantColitisResult();
 
-    const severe = v.severity === 'severe';
+    const isSevere = v.severity === 'severe';
     const { headline, treatment } = lookUp(CDI_REGIMENS, v.episode) ?? REPEATED_RECURRENCE;
     return {
       primary: { label: '方案', value: headline, unit: '' },
-      level: severe ? 'warn' : 'info',
+      level: isSevere ? 'warn' : 'info',
       lines: [
         line('治疗', treatment),
         line(
           '严重度',
-          severe
+          isSevere
             ? '重度（标准【待更新】）：仍用非达霉素或口服万古，密切观察是否进展为暴发型'
             : '非重度（标准【待更新】）',
         ),
@@ -105,7 +105,7 @@ const atlasCdiff = pointScore({
   icon: '🦠',
   group: '急诊',
   desc: 'ATLAS（年龄/并用全身抗生素/白细胞/白蛋白/肌酐）CDI 严重度与治愈风险 0–10。',
-  // Stored answers hold "0" and "1" for other limits, which these codes must not take up.
+  // Codes such as "0a" and "1a" are new, because older stored answers have "0" and "1" with other limits.
   inputs: [
     select('age', '年龄', scored('<60 岁 (0)', ['1a', '60–79 岁 (1)'], '≥80 岁 (2)')),
     select('abx', 'Treatment with systemic antibiotics during CDI therapy', graded(['否 (0)', '是 (2)'])),

@@ -138,15 +138,15 @@ const sepsisBundle: ClinicalTool = {
   compute(v) {
     const lactate = num(v.lactate);
     if (!allNumbers(lactate) && isMissing(v.hypo)) return { error: '请填写乳酸值并选择是否低血压/休克' };
-    const hypotensive = isYes(v.hypo);
-    const shock = hypotensive || lactate >= 4;
+    const isHypotensive = isYes(v.hypo);
+    const isInShock = isHypotensive || lactate >= 4;
     return {
       primary: {
         label: '处置',
-        value: shock ? '脓毒性休克/低灌注：启动 Hour-1 集束化' : '脓毒症：启动 Hour-1 集束化',
+        value: isInShock ? '脓毒性休克/低灌注：启动 Hour-1 集束化' : '脓毒症：启动 Hour-1 集束化',
         unit: '',
       },
-      level: shock ? 'high' : 'warn',
+      level: isInShock ? 'high' : 'warn',
       lines: [
         line(
           '固定三项',
@@ -158,7 +158,7 @@ const sepsisBundle: ClinicalTool = {
         ),
         line(
           '升压目标',
-          hypotensive
+          isHypotensive
             ? '液体复苏中/后仍低血压：去甲肾上腺素首选，维持 MAP≥65 mmHg'
             : '暂不需升压药（出现低血压再启动）',
         ),

@@ -4,9 +4,9 @@ import { isMissing, isYes } from '#/tools/kit/read';
 import { line } from '#/tools/kit/result';
 import type { ClinicalTool } from '#/tools/types';
 
-function needsVaccine(history: string | undefined, dirty: boolean): boolean {
+function needsVaccine(history: string | undefined, isDirty: boolean): boolean {
   if (history === 'ge3_lt5') return false;
-  return history === 'ge3_5to10' ? dirty : true;
+  return history === 'ge3_5to10' ? isDirty : true;
 }
 
 const tetanusProphylaxis: ClinicalTool = {
@@ -31,20 +31,28 @@ const tetanusProphylaxis: ClinicalTool = {
   ],
   compute(v) {
     if (isMissing(v.wound, v.history)) return { error: '请选择伤口类型与免疫史' };
-    const dirty = v.wound === 'dirty';
-    const vaccine = needsVaccine(v.history, dirty);
-    const globulin = dirty && (v.history === 'unknown' || isYes(v.immuno));
+    const isDirty = v.wound === 'dirty';
+    const givesVaccine = needsVaccine(v.history, isDirty);
+    const givesGlobulin = isDirty && (v.history === 'unknown' || isYes(v.immuno));
     return {
-      primary: { label: '处置', value: `${vaccine ? '接种疫苗' : '无需疫苗'}${globulin ? ' + TIG' : ''}`, unit: '' },
-      level: globulin ? 'warn' : vaccine ? 'info' : 'ok',
+      primary: {
+        label: '处置',
+        value: `${givesVaccine ? '接种疫苗' : '无需疫苗'}${givesGlobulin ? ' + TIG' : ''}`,
+        unit: '',
+      },
+      level: givesGlobulin ? 'warn' : givesVaccine ? 'info' : 'ok',
       lines: [
         line(
           '疫苗',
-          vaccine ? '接种含破伤风类毒素疫苗（Td/Tdap；未接种过 Tdap 者优先 Tdap，妊娠用 Tdap）' : '无需接种破伤风疫苗',
+          givesVaccine
+            ? '接种含破伤风类毒素疫苗（Td/Tdap；未接种过 Tdap 者优先 Tdap，妊娠用 Tdap）'
+            : '无需接种破伤风疫苗',
         ),
         line(
           'TIG',
-          globulin ? '注射破伤风免疫球蛋白 TIG（与疫苗用不同注射器、不同部位）' : '无需 TIG（清洁小伤口从不需要 TIG）',
+          givesGlobulin
+            ? '注射破伤风免疫球蛋白 TIG（与疫苗用不同注射器、不同部位）'
+            : '无需 TIG（清洁小伤口从不需要 TIG）',
         ),
         line(
           '伤口处理',

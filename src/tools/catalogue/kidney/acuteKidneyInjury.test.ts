@@ -11,22 +11,28 @@ test.each([
   [{ una: '20', sna: '100', ucr: '2000', scr: '100' }, 1, 'warn', '1–2%：中间，需结合临床'],
   [{ una: '20', sna: '100', ucr: '1000', scr: '100' }, 2, 'warn', '1–2%：中间，需结合临床'],
   [{ una: '20.1', sna: '100', ucr: '1000', scr: '100' }, 2.01, 'warn', '>2%：倾向肾性(如ATN)'],
-])('%o excretes %d %%', (values, value, level, hint) => {
-  expect(fena.compute(values)).toMatchObject({ primary: { value }, level, lines: [{ k: '提示', v: hint }] });
-});
+])(
+  'the fractional excretion of sodium has the right value, level and reading: %o, %d %%',
+  (values, value, level, hint) => {
+    expect(fena.compute(values)).toMatchObject({ primary: { value }, level, lines: [{ k: '提示', v: hint }] });
+  },
+);
 
 test.each([
   ['300', 30, 'info', '<35%：倾向肾前性'],
   ['350', 35, 'warn', '35–50%：中间'],
   ['500', 50, 'warn', '35–50%：中间'],
   ['501', 50.1, 'warn', '>50%：倾向肾性'],
-])('a urine urea of %s is an excretion of %d %%', (uurea, value, level, hint) => {
-  expect(feurea.compute({ uurea, surea: '10', ucr: '10000', scr: '100' })).toMatchObject({
-    primary: { value },
-    level,
-    lines: [{ v: hint }],
-  });
-});
+])(
+  'the fractional excretion of urea has the right value, level and reading: urine urea %s, %d %%',
+  (uurea, value, level, hint) => {
+    expect(feurea.compute({ uurea, surea: '10', ucr: '10000', scr: '100' })).toMatchObject({
+      primary: { value },
+      level,
+      lines: [{ v: hint }],
+    });
+  },
+);
 
 cases('kdigo_aki', [
   ['cur=100 base=80 uo=0', '未达 AKI', 'ok'],

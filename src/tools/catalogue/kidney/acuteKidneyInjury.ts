@@ -86,10 +86,10 @@ const feurea: ClinicalTool = {
   note: '供执业医师参考；需结合临床与尿沉渣。',
 };
 
-/** Both creatinines in µmol/L. */
+/** Returns the stage by two creatinines in µmol/L. */
 function kdigoCreatinineStage(current: number, baseline: number): number {
   const ratio = denoise(current / baseline);
-  // The absolute limit stages an acute rise only: a stable creatinine above it is chronic disease.
+  // The absolute limit below counts only after an acute rise. A stable creatinine above it is a chronic disease.
   if (ratio < 1.5 && denoise(current - baseline) < 26.5) return 0;
   if (ratio >= 3 || current >= 353.6) return 3;
   return ratio >= 2 ? 2 : 1;
@@ -108,9 +108,9 @@ const URINE_STAGE = select(
   graded(['无明显少尿', '<0.5 mL/kg/h 持续 6–12h', '<0.5 mL/kg/h 持续 ≥12h', '<0.3 mL/kg/h ≥24h 或无尿 ≥12h']),
 );
 
-/** The patient's timeline takes the first of them along. */
-function decidingFirst(creatinine: ResultLine, urine: ResultLine, urineDecides: boolean): ResultLine[] {
-  return urineDecides ? [urine, creatinine] : [creatinine, urine];
+/** Puts the line that decides the stage first, because the patient's timeline shows only the first line. */
+function decidingLineFirst(creatinine: ResultLine, urine: ResultLine, isUrineDecisive: boolean): ResultLine[] {
+  return isUrineDecisive ? [urine, creatinine] : [creatinine, urine];
 }
 
 const kdigoAki: ClinicalTool = {
@@ -140,7 +140,7 @@ const kdigoAki: ClinicalTool = {
       primary: { label: 'AKI 分期', value: stage === 0 ? '未达 AKI' : `${stage} 期`, unit: '' },
       level,
       lines: [
-        ...decidingFirst(
+        ...decidingLineFirst(
           line('肌酐比值', `${round(current / baseline, 2)}（计 ${byCreatinine} 期）`),
           line('尿量计', `${byUrine} 期`),
           byUrine > byCreatinine,
@@ -163,7 +163,7 @@ const URINE_STAGES: Record<string, { stage: number; text: string }> = {
   s3: { stage: 3, text: '<0.3 mL/kg/h ×≥24h 或无尿≥12h' },
 };
 
-/** From creatinines in µmol/L. */
+/** Returns the stage by two creatinines in µmol/L, and a text that explains it. */
 function creatinineFinding(current: number, baseline: number): { stage: number; text: string } {
   const stage = kdigoCreatinineStage(current, baseline);
   const ratio = denoise(current / baseline);
@@ -198,21 +198,21 @@ const akiKdigo: ClinicalTool = {
     const current = num(v.scr_now);
     const creatinine = baseline > 0 && current > 0 ? creatinineFinding(current, baseline) : undefined;
     const urine = lookUp(URINE_STAGES, v.uo_cat);
-    const dialysed = isYes(v.rrt);
-    if (!creatinine && !urine && !dialysed) return { error: '请填写基线与当前肌酐（μmol/L），或选择尿量/RRT' };
+    const isDialysed = isYes(v.rrt);
+    if (!creatinine && !urine && !isDialysed) return { error: '请填写基线与当前肌酐（μmol/L），或选择尿量/RRT' };
 
-    const stage = dialysed ? 3 : Math.max(creatinine?.stage ?? 0, urine?.stage ?? 0);
+    const stage = isDialysed ? 3 : Math.max(creatinine?.stage ?? 0, urine?.stage ?? 0);
     return {
       primary: { label: '分期', value: stage === 0 ? '未达 AKI 标准' : `AKI ${stage} 期`, unit: '' },
       level: bandOf(stage, AKI_LEVELS).level,
       lines: [
-        ...decidingFirst(
+        ...decidingLineFirst(
           line(
             '肌酐判定',
-            `${creatinine?.text ?? '肌酐数据不全，按尿量/RRT 判定'}${dialysed ? '；已启动 RRT→3 期' : ''}`,
+            `${creatinine?.text ?? '肌酐数据不全，按尿量/RRT 判定'}${isDialysed ? '；已启动 RRT→3 期' : ''}`,
           ),
           line('尿量判定', urine ? `${urine.text}→${urine.stage} 期` : '未评估/正常'),
-          !dialysed && (urine?.stage ?? 0) > (creatinine?.stage ?? 0),
+          !isDialysed && (urine?.stage ?? 0) > (creatinine?.stage ?? 0),
         ),
         line('取较高者', stage === 0 ? '两项均未达标准' : `终分期取肌酐与尿量较高者 = ${stage} 期`),
         ...lineIf(

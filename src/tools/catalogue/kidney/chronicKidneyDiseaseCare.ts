@@ -52,7 +52,7 @@ const ckdKdigo: ClinicalTool = {
     const filtration = bandOf(egfr, CKD_STAGES);
     const albuminuria = bandOf(acr, ALBUMINURIA_STAGES);
     const risk = HEAT_MAP[filtration.stage][albuminuria.stage];
-    const advanced = albuminuria.stage === 'A3' || risk === VERY_HIGH;
+    const isAdvanced = albuminuria.stage === 'A3' || risk === VERY_HIGH;
     return {
       primary: { label: 'CKD 危险分层', value: risk.word, unit: '' },
       level: risk.level,
@@ -61,7 +61,7 @@ const ckdKdigo: ClinicalTool = {
         line('eGFR 分期', filtration.text),
         line('白蛋白尿分期', albuminuria.text),
         line('建议随访', NOTICE_THRESHOLDS_HIDDEN),
-        line('处置', advanced ? NOTICE_NO_DISPOSITION : NOTICE_THRESHOLDS_HIDDEN),
+        line('处置', isAdvanced ? NOTICE_NO_DISPOSITION : NOTICE_THRESHOLDS_HIDDEN),
         line('依据', 'KDIGO CKD 评估与管理指南'),
       ],
       interpret: `${NOTICE_NO_DISPOSITION} 危险分层按 KDIGO 热图（eGFR 分期 × 白蛋白尿分期）：本例为${risk.word}。 诊断 CKD 需异常持续 ≥3 个月（单次异常应复查确认）；G1–G2 且 A1 者需有其他肾损伤标志（影像、病理、电解质异常）方可诊断 CKD。 最终处置须结合病因、进展速度与合并症个体化。 ${NOTICE_THRESHOLDS_HIDDEN}`,
@@ -72,10 +72,10 @@ const ckdKdigo: ClinicalTool = {
 
 const HB_CEILING_HIDDEN = `Hb 目标上限已隐藏：与 KDIGO 2025（PMID 42735412，ESA 维持期 Hb <115 g/L）不一致。 ${NOTICE_GUIDELINE_OUTDATED('KDIGO 2025, PMID 42735412')}`;
 
-function ironAdvice(ferritin: number, tsat: number, haemodialysis: boolean): string {
+function ironAdvice(ferritin: number, tsat: number, isOnHaemodialysis: boolean): string {
   if (ferritin > 500) return '铁蛋白高于阈值【待更新】：一般不常规静脉补铁；如高剂量 ESA 仍贫血可个体化试用';
-  if (ferritin < (haemodialysis ? 200 : 100) || tsat < 20)
-    return `存在铁缺乏（${haemodialysis ? '血透' : '非透析/腹透'}，阈值【待更新】）：先补铁（非透析可口服或静脉，透析多静脉；活动性感染/菌血症避免静脉铁）`;
+  if (ferritin < (isOnHaemodialysis ? 200 : 100) || tsat < 20)
+    return `存在铁缺乏（${isOnHaemodialysis ? '血透' : '非透析/腹透'}，阈值【待更新】）：先补铁（非透析可口服或静脉，透析多静脉；活动性感染/菌血症避免静脉铁）`;
   if (!allNumbers(ferritin, tsat)) return '请评估铁蛋白(SF)与转铁蛋白饱和度(TSAT)，据此决定是否补铁';
   return '铁状态基本达标：维持 SF 与 TSAT 于目标区间，定期监测';
 }
@@ -99,15 +99,15 @@ const ckdAnemia: ClinicalTool = {
   compute(v) {
     const hb = num(v.hb);
     if (!allNumbers(hb)) return { error: '请填写血红蛋白 Hb' };
-    const treat = hb < 100;
+    const needsTreatment = hb < 100;
     return {
-      primary: { label: '处置', value: treat ? '启动纠正贫血治疗' : 'Hb ≥100 g/L', unit: '' },
-      level: treat ? 'warn' : 'info',
+      primary: { label: '处置', value: needsTreatment ? '启动纠正贫血治疗' : 'Hb ≥100 g/L', unit: '' },
+      level: needsTreatment ? 'warn' : 'info',
       lines: [
         line('铁状态与补铁', ironAdvice(num(v.ferritin), num(v.tsat), v.dialysis === 'hd')),
         line(
           'ESA/HIF-PHI',
-          treat
+          needsTreatment
             ? '纠正铁缺乏与可逆因素（炎症、出血、营养不良）并排除其他贫血原因后，启动红细胞生成刺激剂（ESA，一线）或 HIF-PHI（罗沙司他）'
             : HB_CEILING_HIDDEN,
         ),
@@ -141,19 +141,19 @@ const dkd: ClinicalTool = {
   compute(v) {
     const egfr = num(v.egfr);
     if (!allNumbers(egfr)) return { error: '请填写 eGFR' };
-    const albuminuria = isYes(v.albuminuria);
+    const hasAlbuminuria = isYes(v.albuminuria);
     const metformin = bandOf(egfr, METFORMIN_BY_EGFR).text;
     return {
       primary: {
         label: 'DKD 综合管理',
-        value: `eGFR ${egfr}${albuminuria ? '、有白蛋白尿' : '、无白蛋白尿'}`,
+        value: `eGFR ${egfr}${hasAlbuminuria ? '、有白蛋白尿' : '、无白蛋白尿'}`,
         unit: '',
       },
-      level: egfr < 30 ? 'high' : albuminuria ? 'warn' : 'info',
+      level: egfr < 30 ? 'high' : hasAlbuminuria ? 'warn' : 'info',
       lines: [
         line(
           'RAAS 抑制剂',
-          albuminuria
+          hasAlbuminuria
             ? 'ACEI 或 ARB 用至最大耐受剂量（合并高血压与白蛋白尿者一线）；起始/调整后监测肌酐与血钾'
             : '合并高血压者可选 ACEI/ARB；无白蛋白尿、无高血压者不必为肾脏保护强行使用',
         ),
@@ -164,7 +164,7 @@ const dkd: ClinicalTool = {
             : 'eGFR<20：一般不新起始 SGLT2i（已用者可按说明续用至透析/移植）',
         ),
         ...lineIf(
-          albuminuria && egfr >= 25,
+          hasAlbuminuria && egfr >= 25,
           '非奈利酮',
           '2 型糖尿病、eGFR≥25、UACR≥30 且血钾正常，在最大耐受剂量 ACEI/ARB（± SGLT2i）下仍有残余白蛋白尿或风险：加用非甾体 MRA 非奈利酮以获心肾获益；监测血钾',
         ),

@@ -8,8 +8,8 @@ import type { ClinicalTool } from '#/tools/types';
 
 const CREATININES_MISSING = 'Enter baseline and current creatinine (μmol/L).';
 
-/** In μmol/L. A stable creatinine of 4 mg/dL is chronic disease: it counts only with a rise of 0.5 mg/dL. */
-function roseToFailure(baseline: number, current: number): boolean {
+/** True if the creatinine (μmol/L) is at least 4 mg/dL and rose by 0.5 mg/dL. Without a rise it is chronic. */
+function hasRisenToFailure(baseline: number, current: number): boolean {
   return current >= 353.6 && denoise((current - baseline) / UMOL_PER_MGDL) >= 0.5;
 }
 
@@ -28,7 +28,7 @@ const worseClass = (a: RifleClass, b: RifleClass) => (RIFLE_CLASSES[b].rank > RI
 
 function rifleByCreatinine(baseline: number, current: number): RifleClass {
   const ratio = denoise(current / baseline);
-  if (ratio >= 3 || roseToFailure(baseline, current)) return 'F';
+  if (ratio >= 3 || hasRisenToFailure(baseline, current)) return 'F';
   if (ratio >= 2) return 'I';
   return ratio >= 1.5 ? 'R' : 'none';
 }
@@ -101,7 +101,7 @@ const AKIN_URINE_OUTPUT = select('uo', 'Urine output', [
 
 function akinByCreatinine(baseline: number, current: number): number {
   const ratio = denoise(current / baseline);
-  if (ratio > 3 || roseToFailure(baseline, current)) return 3;
+  if (ratio > 3 || hasRisenToFailure(baseline, current)) return 3;
   if (ratio > 2) return 2;
   return ratio >= 1.5 || denoise(current - baseline) >= 26.5 ? 1 : 0;
 }

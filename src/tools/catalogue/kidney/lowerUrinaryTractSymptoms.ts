@@ -37,7 +37,7 @@ const auaSi = pointScore({
   group: '全科',
   desc: 'AUA-SI / IPSS 下尿路症状评分（0–35）及生活质量（0–6）。',
   inputs: [...SYMPTOMS, select('qol', '生活质量：若症状一直如此，感受如何', QUALITY_OF_LIFE)],
-  // Quality of life is asked with the symptoms, but reported apart.
+  // The form also asks for the quality of life. It adds no points, and has its own line.
   pointsByCode: { qol: Object.fromEntries(QUALITY_OF_LIFE.map(([code]) => [code, 0])) },
   missing: '请完成全部 AUA-SI / IPSS 项目（含 QoL）。',
   primary: 'AUA-SI',

@@ -12,7 +12,7 @@ test.each([
   [{ scr: '80', age: '60', sex: 'M' }, 97.1, 'ok', 'G1（≥90）'],
   [{ scr: '80', age: '60', sex: 'F' }, 72.7, 'ok', 'G2（60–89）'],
   [{ scr: '1.0', scrUnit: 'mgdl', age: '60', sex: 'M' }, 86.2, 'ok', 'G2（60–89）'],
-])('eGFR of %o is %d', (values, value, level, stage) => {
+])('the eGFR and its CKD stage are right for both sexes and units: %o, eGFR %d', (values, value, level, stage) => {
   expect(egfr.compute(values)).toMatchObject({ primary: { value }, level });
   expect(egfr.compute(values)).toHaveProperty('lines.1.v', stage);
 });
@@ -21,11 +21,11 @@ test.each([
   [{ age: '60', weight: '70', scr: '80', sex: 'M' }, 85.9, 'ok'],
   [{ age: '60', weight: '70', scr: '80', sex: 'F' }, 73.1, 'ok'],
   [{ age: '140', weight: '70', scr: '80', sex: 'M' }, 0, 'high'],
-])('clearance of %o is %d', (values, value, level) => {
+])('the creatinine clearance is right for both sexes, and 0 at 140 years: %o, clearance %d', (values, value, level) => {
   expect(crcl.compute(values)).toMatchObject({ primary: { value }, level });
 });
 
-test('a creatinine in the wrong unit is refused, a rare one is flagged', () => {
+test('a creatinine that can only be in another unit is refused, and a rare value gets a caution', () => {
   const patient = { age: '60', weight: '70', sex: 'M' };
   for (const [scr, scrUnit] of [
     ['1.0', undefined],
@@ -58,7 +58,7 @@ test.each([
   { scr: '80', age: '0', sex: 'M' },
   { scr: 'x', age: '60', sex: 'M' },
   { scr: '80', age: '60' },
-])('missing values are named: %o', values =>
+])('the eGFR calculator asks for missing or invalid values: %o', values =>
   expect(egfr.compute(values)).toEqual({ error: '请填写血肌酐、年龄并选择性别' }),
 );
 

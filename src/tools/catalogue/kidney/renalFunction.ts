@@ -74,7 +74,7 @@ const crcl: ClinicalTool = {
     const weight = num(v.weight);
     const scr = num(v.scr);
     if (isChild(age)) return FOR_ADULTS_ONLY;
-    // Beyond 140 years the formula turns negative.
+    // Above 140 years the formula gives a negative clearance.
     if (!(age > 0 && age <= 140 && weight > 0 && scr > 0 && v.sex))
       return { error: '请填写年龄、体重、血肌酐并选择性别' };
     const creatinine = checkCreatinine(

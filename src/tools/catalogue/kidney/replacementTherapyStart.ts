@@ -31,15 +31,15 @@ const crrtIndication: ClinicalTool = {
   ],
   compute(v) {
     const present = namesAnswered('yes', URGENT_INDICATIONS, v);
-    const urgent = present.length > 0;
+    const isUrgent = present.length > 0;
 
     return {
-      primary: { label: 'RRT 启动', value: urgent ? '有紧急指征' : '暂无紧急指征', unit: '' },
-      level: urgent ? 'high' : 'ok',
+      primary: { label: 'RRT 启动', value: isUrgent ? '有紧急指征' : '暂无紧急指征', unit: '' },
+      level: isUrgent ? 'high' : 'ok',
       lines: [
         line(
           '判定',
-          urgent
+          isUrgent
             ? `存在紧急指征：${present.join('、')} → 启动肾脏替代治疗`
             : '无紧急指征；重症患者不必等到经典的 CKD 阈值，应据容量与代谢趋势及整体病情动态决定早或晚启动（早启动获益的证据不一致）',
         ),
@@ -51,7 +51,7 @@ const crrtIndication: ClinicalTool = {
         ),
         line(
           '处理方向',
-          urgent
+          isUrgent
             ? '尽快启动 RRT，同时纠正病因；血流动力学不稳者首选 CRRT，剂量 20–25 mL/kg/h；无禁忌时首选局部枸橼酸抗凝'
             : '继续药物处理（高钾、酸中毒、容量），监测尿量/电解质/酸碱与氮质血症趋势',
         ),

@@ -88,7 +88,7 @@ const fepo4: ClinicalTool = {
   note: '供执业医师参考；尿磷与血磷同单位、尿肌酐与血肌酐同单位即可。',
 };
 
-/** In per cent of what is filtered; NaN while a concentration is missing. The urine may hold none of the solute. */
+/** Returns the excreted part of the filtered amount in per cent, or NaN if a concentration is missing. */
 function excretedPercent(urine: number, plasma: number, v: ToolValues): number {
   const urineCreatinine = num(v.ucr);
   const plasmaCreatinine = num(v.pcr);
@@ -154,7 +154,7 @@ const femg: ClinicalTool = {
   ],
   compute(v) {
     const uncorrected = excretedPercent(num(v.umg), num(v.pmg), v);
-    // Only the 70% of plasma magnesium that is not bound to protein is filtered.
+    // Only 70 % of the magnesium in the plasma is filtered: the rest is bound to protein.
     const percent = uncorrected / 0.7;
     if (!(percent > 0)) return { error: '请输入尿/血镁与肌酐（单位一致）。' };
     const { level, text } = bandOf(percent, FEMG_BANDS);
@@ -204,7 +204,7 @@ const tmpGfr: ClinicalTool = {
     if (Number.isNaN(excreted)) return { error: 'Enter Pp, Up, PCr, and UCr.' };
 
     const reabsorbed = denoise(1 - excreted / 100);
-    // More phosphate excreted than filtered is a slip of units, not renal wasting.
+    // If more phosphate is excreted than filtered, a unit is wrong.
     if (!(reabsorbed >= 0)) return { error: 'TRP not computable.' };
 
     const threshold = (reabsorbed <= 0.86 ? reabsorbed : (0.3 * reabsorbed) / (1 - 0.8 * reabsorbed)) * plasma;

@@ -57,21 +57,21 @@ const FLOW_UNIT = select('v_unit', 'Flow unit', [
 
 const CLEARANCE_MISSING = 'Enter Uosm, Posm, and urine flow.';
 
-/** Parts the urine flow into its osmolar and its free-water share, in mL/min. */
-function clearances(v: ToolValues) {
+/** Splits the urine flow into the clearance of solutes and of free water, in mL/min. */
+function waterClearances(v: ToolValues) {
   const urine = num(v.uosm);
   const plasma = num(v.posm);
   const entered = num(v.v);
   if (!(urine > 0 && plasma > 0 && entered > 0)) return undefined;
 
-  const perDay = v.v_unit === 'lday';
-  const flow = perDay ? (entered * 1000) / 1440 : entered;
-  const osmolar = (urine * flow) / plasma;
+  const isPerDay = v.v_unit === 'lday';
+  const mlPerMinute = isPerDay ? (entered * 1000) / 1440 : entered;
+  const osmolar = (urine * mlPerMinute) / plasma;
   return {
     osmolar,
-    freeWater: denoise(flow - osmolar),
+    freeWater: denoise(mlPerMinute - osmolar),
     concentration: urine / plasma,
-    flowLine: line('V used', `${fixed(flow, 2)} ${perDay ? 'mL/min (from L/day)' : 'mL/min'}`),
+    flowLine: line('V used', `${fixed(mlPerMinute, 2)} ${isPerDay ? 'mL/min (from L/day)' : 'mL/min'}`),
   };
 }
 
@@ -88,7 +88,7 @@ const ch2o: ClinicalTool = {
     FLOW_UNIT,
   ],
   compute(v) {
-    const cleared = clearances(v);
+    const cleared = waterClearances(v);
     if (!cleared) return { error: CLEARANCE_MISSING };
 
     const { level, text } = bandOf(cleared.freeWater, [
@@ -121,7 +121,7 @@ const cosm: ClinicalTool = {
     FLOW_UNIT,
   ],
   compute(v) {
-    const cleared = clearances(v);
+    const cleared = waterClearances(v);
     if (!cleared) return { error: CLEARANCE_MISSING };
 
     return {

@@ -2,7 +2,7 @@ import { NOTICE_REFERENCE_ONLY } from '#/tools/kit/notices';
 import { referenceCard } from '#/tools/kit/topicCard';
 import type { ClinicalTool } from '#/tools/types';
 
-/** Ferritin limits: ECCO 2015; search for bleeding: BSG 2021; vitamin B12: BSH 2014. */
+/** Sources: ECCO 2015 for the ferritin limits, BSG 2021 for the search for bleeding, BSH 2014 for vitamin B12. */
 const anemiaWorkup = referenceCard({
   key: 'anemia_workup',
   name: '贫血鉴别解读',
@@ -81,7 +81,7 @@ const anemiaWorkup = referenceCard({
   note: '按 MCV + 网织红的贫血鉴别框架,配套 RPI/TSAT/补铁量;注意铁蛋白炎症假性升高,供执业医师参考。',
 });
 
-/** Intervals: WS/T 405—2012; febrile neutropenia: IDSA 2010; CLL: iwCLL 2018. */
+/** Sources: WS/T 405—2012 for the intervals, IDSA 2010 for febrile neutropenia, iwCLL 2018 for CLL. */
 const wbcDiff = referenceCard({
   key: 'wbc_diff',
   name: '白细胞分类解读',
@@ -171,7 +171,7 @@ const wbcDiff = referenceCard({
   note: '白细胞五系增减鉴别 + 形态/危急值;看绝对值与动态、粒缺伴发热为急症,供执业医师参考。',
 });
 
-/** Heart failure cut-offs: ESC 2021; soluble receptor index: Weiss & Goodnough 2005; overload: ACG 2019. */
+/** Sources: ESC 2021 (heart failure), Weiss & Goodnough 2005 (soluble receptor index), ACG 2019 (overload). */
 const ironStudies = referenceCard({
   key: 'iron_studies',
   name: '铁代谢解读',
@@ -238,7 +238,7 @@ const ironStudies = referenceCard({
   note: '铁蛋白/TSAT/TIBC/sTfR 模式判读(IDA/ACD/过载);铁蛋白受炎症影响,结合 sTfR/MCV 与临床,供执业医师参考。',
 });
 
-/** Haptoglobin below 0.25 g/L: Marchand 1980; autoimmune haemolysis: first international consensus 2020. */
+/** Sources: Marchand 1980 (haptoglobin below 0.25 g/L), international consensus 2020 (autoimmune haemolysis). */
 const hemolysis = referenceCard({
   key: 'hemolysis',
   name: '溶血标志物解读',

@@ -2,7 +2,7 @@ import { NOTICE_REFERENCE_ONLY } from '#/tools/kit/notices';
 import { referenceCard } from '#/tools/kit/topicCard';
 import type { ClinicalTool } from '#/tools/types';
 
-/** Compensation as in the acid-base calculators; ARDS grades: Berlin definition 2012. */
+/** Sources: the formulas of the acid-base calculators for the compensation, the Berlin definition of 2012 for ARDS. */
 const abgInterpret = referenceCard({
   key: 'abg_interpret',
   name: '血气分析解读(六步法)',
@@ -96,7 +96,7 @@ const abgInterpret = referenceCard({
   note: '动脉血气六步法判读框架,配套酸碱计算器;须结合临床,供执业医师参考。',
 });
 
-/** SSC 2021 (initial lactate, repeat measurement); early clearance: Nguyen 2004. */
+/** Sources: SSC 2021 for the first and the repeated lactate, Nguyen 2004 for the early clearance. */
 const lactateInterpret = referenceCard({
   key: 'lactate_interpret',
   name: '乳酸解读',

@@ -2,7 +2,7 @@ import { NOTICE_REFERENCE_ONLY } from '#/tools/kit/notices';
 import { referenceCard } from '#/tools/kit/topicCard';
 import type { ClinicalTool } from '#/tools/types';
 
-/** Pleural infection: BTS 2023; ascites: AASLD 2021; bacterial meningitis: IDSA 2004. */
+/** Sources: BTS 2023 for pleural infection, AASLD 2021 for ascites, IDSA 2004 for bacterial meningitis. */
 const effusionInterpret = referenceCard({
   key: 'effusion_interpret',
   name: '浆膜腔积液/脑脊液解读',
@@ -65,7 +65,7 @@ const effusionInterpret = referenceCard({
   note: '胸水 Light/腹水 SAAG/脑脊液模式解读,配套 Light 与 CSF 校正工具;结合培养与影像,供执业医师参考。',
 });
 
-/** Albuminuria: KDIGO 2024; microscopic haematuria: AUA 2020. */
+/** Sources: KDIGO 2024 for albuminuria, AUA 2020 for microscopic haematuria. */
 const urineInterpret = referenceCard({
   key: 'urine_interpret',
   name: '尿液分析解读',

@@ -2,7 +2,7 @@ import { NOTICE_REFERENCE_ONLY } from '#/tools/kit/notices';
 import { referenceCard } from '#/tools/kit/topicCard';
 import type { ClinicalTool } from '#/tools/types';
 
-/** Overt DIC: ISTH 2001. */
+/** Sources: ISTH 2001 for overt DIC. */
 const coagInterpret = referenceCard({
   key: 'coag_interpret',
   name: '凝血功能解读',
@@ -63,7 +63,9 @@ const coagInterpret = referenceCard({
   note: 'PT/aPTT 组合 + 混合试验 + DIC/血小板解读;结合临床出血表现,供执业医师参考。',
 });
 
-/** Prophylactic transfusion: AABB 2015; TTP: ISTH 2020; HIT: ASH 2018; ITP emergencies: international consensus 2019. */
+/**
+ * Sources: AABB 2015 (transfusion), ISTH 2020 (TTP), ASH 2018 (HIT), international consensus 2019 (ITP emergencies).
+ */
 const thrombocytopenia = referenceCard({
   key: 'thrombocytopenia',
   name: '血小板减少鉴别',

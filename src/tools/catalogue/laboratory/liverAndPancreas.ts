@@ -2,7 +2,7 @@ import { NOTICE_REFERENCE_ONLY } from '#/tools/kit/notices';
 import { referenceCard } from '#/tools/kit/topicCard';
 import type { ClinicalTool } from '#/tools/types';
 
-/** R factor and Hy's law: EASL drug-induced liver injury 2019; acute liver failure: AASLD 2011. */
+/** Sources: EASL 2019 (R factor and Hy's law in drug-induced liver injury), AASLD 2011 (acute liver failure). */
 const lftPattern = referenceCard({
   key: 'lft_pattern',
   name: '肝功能解读(模式)',
@@ -71,7 +71,7 @@ const lftPattern = referenceCard({
   note: '肝功能模式判读(R 因子/胆红素/合成功能/孤立异常);结合影像与血清学,供执业医师参考。',
 });
 
-/** Diagnosis: revised Atlanta classification 2012. */
+/** Source: the revised Atlanta classification of 2012 for the diagnosis. */
 const pancreaticEnzymes = referenceCard({
   key: 'pancreatic_enzymes',
   name: '淀粉酶/脂肪酶解读',

@@ -2,7 +2,7 @@ import { NOTICE_REFERENCE_ONLY } from '#/tools/kit/notices';
 import { referenceCard } from '#/tools/kit/topicCard';
 import type { ClinicalTool } from '#/tools/types';
 
-/** Fourth universal definition 2018; ESC acute coronary syndromes 2023, heart failure 2021, pulmonary embolism 2019. */
+/** Sources: universal definition 2018; ESC 2023 (coronary syndromes), 2021 (heart failure), 2019 (embolism). */
 const cardiacMarkers = referenceCard({
   key: 'cardiac_markers',
   name: '心脏标志物解读',
@@ -64,7 +64,7 @@ const cardiacMarkers = referenceCard({
   note: '肌钙蛋白/利钠肽/D-二聚体判读;界值随 assay 不同、结合验前概率与动态变化,供执业医师参考。',
 });
 
-/** Procalcitonin: ProHOSP 2009, SAPS 2016, SSC 2021; ferritin in haemophagocytosis: HLH-2004. */
+/** Sources: ProHOSP 2009, SAPS 2016 and SSC 2021 for procalcitonin, HLH-2004 for ferritin in haemophagocytosis. */
 const inflamMarkers = referenceCard({
   key: 'inflam_markers',
   name: '炎症标志物解读',

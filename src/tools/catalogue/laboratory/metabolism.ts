@@ -3,7 +3,7 @@ import { NOTICE_REFERENCE_ONLY } from '#/tools/kit/notices';
 import { referenceCard } from '#/tools/kit/topicCard';
 import type { ClinicalTool } from '#/tools/types';
 
-/** Pregnancy: ATA 2017; subclinical disease: ETA 2013 and 2015. */
+/** Sources: ATA 2017 for pregnancy, ETA 2013 and 2015 for subclinical disease. */
 const tftPattern = referenceCard({
   key: 'tft_pattern',
   name: '甲状腺功能解读',
@@ -83,7 +83,7 @@ const tftPattern = referenceCard({
   note: 'TSH/FT4 组合解读(原发/亚临床/中枢/病态/妊娠);急重症慎查、看组合,供执业医师参考。',
 });
 
-/** Ranges, risk tiers and targets: Chinese guideline for lipid management 2023. */
+/** Source: the Chinese guideline for lipid management of 2023 for ranges, risk tiers and targets. */
 const lipidPanel = referenceCard({
   key: 'lipid_panel',
   name: '血脂解读',
@@ -150,7 +150,7 @@ const lipidPanel = referenceCard({
   note: '血脂参考界值与按 ASCVD 风险的 LDL 目标、高 TG 处理;分层随指南不同,以本院采用指南为准,供执业医师参考。',
 });
 
-/** Emergencies: Society for Endocrinology 2016; CKD-MBD: KDIGO 2017. */
+/** Sources: Society for Endocrinology 2016 for emergencies, KDIGO 2017 for CKD-MBD. */
 const calciumPth = referenceCard({
   key: 'calcium_pth',
   name: '钙代谢 / PTH 解读',

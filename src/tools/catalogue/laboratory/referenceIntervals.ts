@@ -2,7 +2,7 @@ import { NOTICE_REFERENCE_ONLY } from '#/tools/kit/notices';
 import { referenceCard } from '#/tools/kit/topicCard';
 import type { ClinicalTool } from '#/tools/types';
 
-/** Blood count: WS/T 405—2012; chemistry: WS/T 404.1–404.6, 2012 to 2018. */
+/** Sources: WS/T 405—2012 for the blood count, WS/T 404.1–404.6 (2012 to 2018) for the chemistry. */
 const labReference = referenceCard({
   key: 'lab_reference',
   name: '常用检验参考区间/危急值速查',

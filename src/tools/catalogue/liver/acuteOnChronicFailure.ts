@@ -35,7 +35,7 @@ const clifOf: ClinicalTool = {
     if (!allAnswered(CLIF_ORGANS, v)) return { error: 'Select all six CLIF organ scores (1–3).' };
 
     const failing = CLIF_ORGANS.filter(organ => pointsOf(organ, v) === 3).length;
-    // The kidney alone has failed from grade 2 on, and that is ACLF by itself: it must not read as reassuring.
+    // At grade 2 the kidney alone has failed, which is ACLF by itself. So the result must not look calm.
     const kidneyFailsEarly = v.kidney === '2';
     const { level, text } = bandOf(failing, [
       { from: 2, level: 'high', text: '≥2 organs at grade 3 — ACLF organ-failure burden high' },
@@ -64,7 +64,7 @@ const ORGANS = [
   select('kidney', 'Kidney (creatinine / RRT)', scored('<2 mg/dL (1)', '2–<3.5 mg/dL (2)', '≥3.5 or RRT (3)')),
   select('brain', 'Brain (HE West Haven)', scored('Grade 0 (1)', 'Grade 1–2 (2)', 'Grade 3–4 (3)')),
   select('coag', 'Coagulation (INR)', scored('INR <2 (1)', 'INR 2–<2.5 (2)', 'INR ≥2.5 (3)')),
-  // Any vasopressor is circulatory failure, whatever its dose.
+  // Any dose of a vasopressor means that the circulation has failed.
   select(
     'circ',
     'Circulation',

@@ -35,6 +35,6 @@ test.each([
   [{ pt: '15.1', ctrl: '12.1', bili: '311.22' }, 32, 'high', '≥32：重症，短期病死率高，可考虑糖皮质激素'],
   [{ pt: '17', ctrl: '12', bili: '153.216' }, 32, 'ok', '<32：非重症'],
   [{ pt: '10', ctrl: '12', bili: '17.1' }, -8.2, 'ok', '<32：非重症'],
-])('Maddrey of %o is %d', (values, value, level, reading) => {
+])('the Maddrey score is severe from 32 on, before rounding: %o, score %d', (values, value, level, reading) => {
   expect(maddrey.compute(values)).toMatchObject({ primary: { value }, level, lines: [{ v: reading }] });
 });

@@ -81,7 +81,7 @@ const lille: ClinicalTool = {
       (renal ? 0.206 : 0) -
       0.0065 * bilirubinDay0 -
       0.0096 * prothrombinTime;
-    // The published exp(−R) / (1 + exp(−R)), in a form that cannot overflow.
+    // This equals the published exp(−R) / (1 + exp(−R)), but it can't overflow.
     const score = logistic(-r);
     const { level, text } = bandOf(score, [
       { from: 0.45, level: 'high', text: '≥0.45：对激素无应答，6 个月生存率约 25%' },

@@ -31,7 +31,7 @@ const saag: ClinicalTool = {
   note: '供执业医师参考；需结合腹水常规、培养与细胞学。',
 };
 
-function peritonitisNotSupported(): CalcResult {
+function peritonitisUnlikelyResult(): CalcResult {
   return {
     primary: { label: '诊断', value: 'PMN<250：不支持 SBP', unit: '' },
     level: 'info',
@@ -67,7 +67,7 @@ const sbpPeritonitis: ClinicalTool = {
   ],
   compute(v) {
     if (isMissing(v.pmn)) return { error: '请选择腹水 PMN' };
-    if (v.pmn === 'lt250') return peritonitisNotSupported();
+    if (v.pmn === 'lt250') return peritonitisUnlikelyResult();
 
     const antibiotics =
       v.setting === 'nosocomial'

@@ -13,7 +13,7 @@ test.each([
   [{ bili: '2', alb: '2', inr: '1', asc: '1', enc: '1' }, 7, 'warn', 'B 级（7–9）'],
   [{ bili: '3', alb: '3', inr: '1', asc: '1', enc: '1' }, 9, 'warn', 'B 级（7–9）'],
   [{ bili: '2', alb: '2', inr: '2', asc: '2', enc: '2' }, 10, 'high', 'C 级（10–15）'],
-])('Child-Pugh of %o is %d', (values, value, level, grade) => {
+])('the Child-Pugh score has the right total and class: %o, total %d', (values, value, level, grade) => {
   expect(childPugh.compute(values)).toMatchObject({ primary: { value }, level, lines: [{ v: grade }] });
 });
 
@@ -25,11 +25,11 @@ test.each([
   [{ bili: '300', inr: '2.5', cr: '400' }, 40, 'high'],
   [{ bili: '300', inr: '2.5', cr: '100', hd: '1' }, 40, 'high'],
   [{ bili: '9000', inr: '20', cr: '9000' }, 40, 'high'],
-])('MELD of %o is %d', (values, value, level) => {
+])('the MELD score is right, with its limits and for dialysis patients: %o, score %d', (values, value, level) => {
   expect(meld.compute(values)).toMatchObject({ primary: { value }, level });
 });
 
-test('MELD needs its three values', () => {
+test('the MELD score needs a bilirubin, an INR and a creatinine above 0', () => {
   expect(meld.compute({ bili: '17.1', inr: '0', cr: '88.4' })).toEqual({ error: '请填写总胆红素、INR 与血肌酐' });
 });
 
@@ -42,11 +42,11 @@ test.each([
   [{ bili: '17.1', inr: '1', cr: '50', na: '137', hd: '1' }, 20, 20, 'warn'],
   [{ bili: '17.1', inr: '1', cr: '900', na: '137', hd: '0' }, 20, 20, 'warn'],
   [{ bili: '900', inr: '6', cr: '900', na: '125' }, 40, 40, 'high'],
-])('MELD-Na of %o is %d', (values, value, meld, level) => {
+])('the MELD-Na score is right, with the sodium limited to 125–137: %o, score %d', (values, value, meld, level) => {
   expect(meldNa.compute(values)).toMatchObject({ primary: { value }, level, lines: [{ v: meld }] });
 });
 
-test('the level follows the rounded MELD-Na', () => {
+test('the level of the MELD-Na depends on the rounded score', () => {
   const at = (inr: string) => meldNa.compute({ bili: '17.1', inr, cr: '88.4', na: '137' });
   expect(at('2.05')).toMatchObject({ primary: { value: 14 }, level: 'ok' });
   expect(at('2.1')).toMatchObject({ primary: { value: 15 }, level: 'warn' });

@@ -56,14 +56,14 @@ const childPugh = pointScore({
   note: '供执业医师参考，不替代整体评估。',
 });
 
-/** The answer "yes" counts as the highest creatinine; any other, or none, as no dialysis. */
+/** Only the answer "yes" counts as dialysis. The creatinine then counts with its highest value. */
 const DIALYSIS = select('hd', '近一周透析≥2次', NO_YES);
 
-/** Classic MELD, a whole number that is not yet limited, from bilirubin and creatinine in μmol/L. */
-function classicMeld(bili: number, inr: number, cr: number, dialysis: boolean): number {
+/** Returns the classic MELD, rounded but without its limits. Bilirubin and creatinine are in μmol/L. */
+function classicMeld(bili: number, inr: number, cr: number, isDialysed: boolean): number {
   const bilirubin = Math.max(bili / BILIRUBIN_UMOL_PER_MGDL, 1);
   const ratio = Math.max(inr, 1);
-  const creatinine = dialysis ? 4 : clamp(cr / UMOL_PER_MGDL, 1, 4);
+  const creatinine = isDialysed ? 4 : clamp(cr / UMOL_PER_MGDL, 1, 4);
   return round(3.78 * Math.log(bilirubin) + 11.2 * Math.log(ratio) + 9.57 * Math.log(creatinine) + 6.43);
 }
 

@@ -96,12 +96,12 @@ const meldXi: ClinicalTool = {
   note: '供执业医师参考；仅在 INR 不可靠时替代标准 MELD。',
 };
 
-const mark = (met: boolean) => (met ? '✓' : '—');
+const tickOrDash = (met: boolean) => (met ? '✓' : '—');
 
-/** `complete` is false where a value that could still meet the criteria was left empty. */
+/** `complete` is false if a missing value could still meet the criteria. */
 type KingsFindings = { met: boolean; complete: boolean; lines: ResultLine[]; ifUnmet: string };
 
-function afterParacetamol(v: ToolValues): KingsFindings {
+function kingsAfterParacetamol(v: ToolValues): KingsFindings {
   const ph = num(v.ph);
   const inr = num(v.inr);
   const creatinine = num(v.scr);
@@ -110,19 +110,19 @@ function afterParacetamol(v: ToolValues): KingsFindings {
   return {
     met: acidotic || triad,
     complete: allNumbers(ph, inr, creatinine),
-    lines: [line('pH<7.30(复苏后)', mark(acidotic)), line('INR>6.5 且 Scr>300 且 III/IV脑病', mark(triad))],
+    lines: [line('pH<7.30(复苏后)', tickOrDash(acidotic)), line('INR>6.5 且 Scr>300 且 III/IV脑病', tickOrDash(triad))],
     ifUnmet: '暂不符合；病情可演变，需动态复评 pH、INR、肌酐、乳酸与脑病分级。',
   };
 }
 
-function fromOtherCauses(v: ToolValues): KingsFindings {
+function kingsForOtherCauses(v: ToolValues): KingsFindings {
   const inr = num(v.inr);
   const bilirubin = num(v.bili);
   const count = countYes(v.agecrit, v.etiology, v.jaundice) + (inr > 3.5 ? 1 : 0) + (bilirubin > 300 ? 1 : 0);
   return {
     met: inr > 6.5 || count >= 3,
     complete: allNumbers(inr, bilirubin),
-    lines: [line('INR>6.5(单条即可)', mark(inr > 6.5)), line('5 项中满足', `${count} 项（≥3 阳性）`)],
+    lines: [line('INR>6.5(单条即可)', tickOrDash(inr > 6.5)), line('5 项中满足', `${count} 项（≥3 阳性）`)],
     ifUnmet: '暂不符合；5 项为：年龄<11或>40、不良病因、脑病前黄疸>7天、INR>3.5、胆红素>300μmol/L。需动态复评。',
   };
 }
@@ -151,11 +151,12 @@ const kings: ClinicalTool = {
   compute(v) {
     if (!v.type) return { error: '请选择病因' };
 
-    const paracetamol = v.type === 'apap';
-    const triadEntered = allNumbers(num(v.inr), num(v.scr)) && v.enceph !== undefined;
-    if (paracetamol && Number.isNaN(num(v.ph)) && !triadEntered) return { error: '请填写 pH，或 INR/肌酐/脑病三项' };
+    const isParacetamol = v.type === 'apap';
+    const hasTriadValues = allNumbers(num(v.inr), num(v.scr)) && v.enceph !== undefined;
+    if (isParacetamol && Number.isNaN(num(v.ph)) && !hasTriadValues)
+      return { error: '请填写 pH，或 INR/肌酐/脑病三项' };
 
-    const { met, complete, lines, ifUnmet } = paracetamol ? afterParacetamol(v) : fromOtherCauses(v);
+    const { met, complete, lines, ifUnmet } = isParacetamol ? kingsAfterParacetamol(v) : kingsForOtherCauses(v);
 
     return {
       primary: { label: '移植指征', value: met ? '符合' : '不符合', unit: '' },
@@ -190,14 +191,17 @@ const milan: ClinicalTool = {
     if (!(count >= 1 && size > 0)) return { error: '请填写肿瘤数目（≥1）与最大直径' };
     if (isMissing(v.vascular, v.extra)) return { error: '请选择血管侵犯与肝外转移' };
 
-    const spread = isYes(v.vascular) || isYes(v.extra);
-    const within = !spread && (count === 1 ? size <= 5 : count <= 3 && size <= 3);
+    const hasSpread = isYes(v.vascular) || isYes(v.extra);
+    const isWithinCriteria = !hasSpread && (count === 1 ? size <= 5 : count <= 3 && size <= 3);
 
     return {
-      primary: { label: '米兰标准', value: within ? '符合' : '超出', unit: '' },
-      level: within ? 'ok' : 'high',
-      lines: [line('肿瘤', `${count} 个 / 最大 ${round(size, 1)} cm`), line('血管侵犯/肝外转移', spread ? '有' : '无')],
-      interpret: within ? '原研究 4 年总生存 75%。' : '超出米兰标准。',
+      primary: { label: '米兰标准', value: isWithinCriteria ? '符合' : '超出', unit: '' },
+      level: isWithinCriteria ? 'ok' : 'high',
+      lines: [
+        line('肿瘤', `${count} 个 / 最大 ${round(size, 1)} cm`),
+        line('血管侵犯/肝外转移', hasSpread ? '有' : '无'),
+      ],
+      interpret: isWithinCriteria ? '原研究 4 年总生存 75%。' : '超出米兰标准。',
     };
   },
   note: '供执业医师参考。',

@@ -96,7 +96,7 @@ const hbvAntiviral: ClinicalTool = {
 
 const HCV_BASIS = '丙型肝炎防治指南(2022年版)';
 
-function hcvInPregnancy(): CalcResult {
+function hcvInPregnancyResult(): CalcResult {
   return {
     primary: { label: '处置', value: '妊娠期暂缓 DAA', unit: '' },
     level: 'info',
@@ -126,20 +126,20 @@ const hcvTreatment: ClinicalTool = {
   ],
   compute(v) {
     if (isMissing(v.cirrhosis)) return { error: '请选择肝硬化状态' };
-    if (isYes(v.pregnant)) return hcvInPregnancy();
+    if (isYes(v.pregnant)) return hcvInPregnancyResult();
 
-    const decompensated = v.cirrhosis === 'decomp';
+    const isDecompensated = v.cirrhosis === 'decomp';
     const afterCure =
       v.cirrhosis === 'comp' ? '代偿期肝硬化者 SVR 后仍需定期监测肝癌（HCC）与食管胃静脉曲张。' : '治愈后仍需随访。';
     return {
-      primary: { label: '方案方向', value: decompensated ? 'SOF/VEL + RBV 12 周' : '泛基因型 DAA', unit: '' },
-      level: decompensated ? 'warn' : 'info',
+      primary: { label: '方案方向', value: isDecompensated ? 'SOF/VEL + RBV 12 周' : '泛基因型 DAA', unit: '' },
+      level: isDecompensated ? 'warn' : 'info',
       lines: [
         line('适应证', '所有 HCV RNA 阳性者均应抗病毒治疗（极少数预期寿命极短者除外）'),
         lineOrCaution(
-          decompensated,
+          isDecompensated,
           '推荐方案',
-          decompensated
+          isDecompensated
             ? '禁用蛋白酶抑制剂（如格卡瑞韦/哌仑他韦）；索磷布韦/维帕他韦 + 利巴韦林 12 周，利巴韦林禁忌者不加利巴韦林、疗程 24 周'
             : '无肝硬化或代偿期肝硬化用泛基因型方案：索磷布韦/维帕他韦 12 周，或格卡瑞韦/哌仑他韦 8 周；基因 3 型伴代偿期肝硬化者加用利巴韦林',
         ),
@@ -149,7 +149,7 @@ const hcvTreatment: ClinicalTool = {
         ),
         line(
           '疗效与随访',
-          `终点 SVR12（结束后 12 周 HCV RNA 检测不到）。${decompensated ? '由肝病专科管理，评估肝移植与并发症。' : afterCure}`,
+          `终点 SVR12（结束后 12 周 HCV RNA 检测不到）。${isDecompensated ? '由肝病专科管理，评估肝移植与并发症。' : afterCure}`,
         ),
         line('依据', HCV_BASIS),
       ],

@@ -10,7 +10,7 @@ import { countYes, isMissing, isYes, lookUp, num } from '#/tools/kit/read';
 import { line, lineIf, withCautions } from '#/tools/kit/result';
 import type { CalcSuccess, ClinicalTool, ResultLevel } from '#/tools/types';
 
-/** The preferred regimen on each of the two tracks. */
+/** A step of the asthma guideline, with the preferred regimen on each of its two tracks. */
 type Step = { step: number; level: ResultLevel; track1: string; track2: string };
 
 const AS_NEEDED = {
@@ -157,26 +157,26 @@ const aecopd: ClinicalTool = {
   ],
   compute(v) {
     const symptoms = countYes(v.dyspnea, v.sputum_vol, v.sputum_purulent);
-    const ventilated = isYes(v.vent);
-    const indicated = ventilated || (symptoms >= 2 && isYes(v.sputum_purulent));
+    const isVentilated = isYes(v.vent);
+    const needsAntibiotics = isVentilated || (symptoms >= 2 && isYes(v.sputum_purulent));
     const regimen = isYes(v.pseudomonas)
       ? '有铜绿危险因素：环丙沙星，或抗铜绿假单胞菌 β-内酰胺 ± 氨基糖苷'
       : '无铜绿危险因素：阿莫西林/克拉维酸（或左氧氟沙星/莫西沙星）；疗程【待更新】';
-    const acidotic = num(v.ph) < 7.35;
+    const isAcidotic = num(v.ph) < 7.35;
     const result: CalcSuccess = {
-      primary: { label: '抗菌药物', value: indicated ? '有指征，建议使用' : '暂不推荐', unit: '' },
-      level: ventilated ? 'high' : indicated ? 'warn' : 'info',
+      primary: { label: '抗菌药物', value: needsAntibiotics ? '有指征，建议使用' : '暂不推荐', unit: '' },
+      level: isVentilated ? 'high' : needsAntibiotics ? 'warn' : 'info',
       lines: [
         line(
           '抗菌指征(Anthonisen)',
-          `主症 ${symptoms}/3${indicated ? '：满足（三症全 / 含脓痰两症 / 需通气）' : '：不满足'}`,
+          `主症 ${symptoms}/3${needsAntibiotics ? '：满足（三症全 / 含脓痰两症 / 需通气）' : '：不满足'}`,
         ),
-        line('抗菌方案', indicated ? regimen : '暂不推荐抗菌药物（仅 1 种症状，或 2 种但无脓痰且无需通气）'),
+        line('抗菌方案', needsAntibiotics ? regimen : '暂不推荐抗菌药物（仅 1 种症状，或 2 种但无脓痰且无需通气）'),
         line('全身激素', '泼尼松龙 40 mg/d × 5 天（或雾化布地奈德【待更新】替代）'),
         line('支扩+氧疗', '短效支气管扩张剂 SABA±SAMA；控制性氧疗目标 SpO₂【待更新】'),
         line(
           '通气',
-          acidotic
+          isAcidotic
             ? '呼吸性酸中毒/严重呼吸困难：无创通气（NIV）；NIV 失败/意识障碍/血流动力学不稳定→有创通气'
             : '出现呼吸性酸中毒或严重呼吸困难时启用 NIV',
         ),
@@ -185,7 +185,7 @@ const aecopd: ClinicalTool = {
       interpret: `抗菌指征（Anthonisen）：三项主症俱全；两项主症且含脓痰；或需有创/无创机械通气。全身激素用泼尼松龙 40 mg/d × 5 天；控制性氧疗（SpO₂ 目标【待更新】），避免 CO₂ 潴留；呼吸性酸中毒或严重呼吸困难时用 NIV；同时处理诱因（感染、心衰）并确保吸入装置使用正确。${NOTICE_DIRECTION_NOT_JUDGEMENT} ${NOTICE_REGIMENS_UNVERIFIED} ${NOTICE_DOSING_PAIR}`,
     };
     return withCautions(result, {
-      when: acidotic,
+      when: isAcidotic,
       text: 'pH <7.35：若 PaCO₂ >45 mmHg 即有无创通气指征；需通气者亦有抗菌指征',
     });
   },

@@ -21,7 +21,8 @@ const roth: ClinicalTool = {
     const seconds = num(v.sec);
     if (!(count >= 1 && count <= 15 && seconds > 0)) return { error: 'Enter count (1–15) and time in seconds.' };
 
-    // A short time is only good news in someone who reached the end: the others ran out of breath.
+    // A short time is abnormal only if the patient didn't reach 15: he ran out of breath. A patient who reached 15 just
+    // counted fast.
     const positive = count < 10 || (count < 15 && seconds < 7);
 
     return {

@@ -44,7 +44,7 @@ const curb65 = pointScore({
     { from: 2, level: 'warn', text: '中危，考虑住院或密切随访' },
     { from: -Infinity, level: 'ok', text: '低危，多可门诊治疗' },
   ],
-  // With 2 points, too, a patient might be sent home.
+  // Scores up to 2 need these cautions, because such a patient might be sent home.
   cautions: (score, _, v) =>
     score > 2
       ? []
@@ -59,22 +59,22 @@ const curb65 = pointScore({
 
 function siteOfCare(
   curb65: number,
-  severe: boolean,
-  comorbid: boolean,
+  isSevere: boolean,
+  hasComorbidity: boolean,
 ): { site: string; level: ResultLevel; antibiotics: string } {
-  if (severe)
+  if (isSevere)
     return {
       site: '收住 ICU（重症 CAP）',
       level: 'high',
       antibiotics: '静脉 β-内酰胺 + 大环内酯，或 β-内酰胺 + 呼吸喹诺酮',
     };
-  const onWard = 'β-内酰胺 + 大环内酯，或呼吸喹诺酮单药';
-  if (curb65 >= 3) return { site: '住院（普通病房，评估是否需 ICU）', level: 'warn', antibiotics: onWard };
-  if (curb65 === 2) return { site: '建议住院或密切观察', level: 'info', antibiotics: onWard };
+  const wardAntibiotics = 'β-内酰胺 + 大环内酯，或呼吸喹诺酮单药';
+  if (curb65 >= 3) return { site: '住院（普通病房，评估是否需 ICU）', level: 'warn', antibiotics: wardAntibiotics };
+  if (curb65 === 2) return { site: '建议住院或密切观察', level: 'info', antibiotics: wardAntibiotics };
   return {
     site: '可门诊治疗',
     level: 'ok',
-    antibiotics: comorbid
+    antibiotics: hasComorbidity
       ? '有合并症：β-内酰胺 + 大环内酯/多西环素，或呼吸喹诺酮单药'
       : '无合并症：阿莫西林或多西环素（当地大环内酯耐药率低时可用大环内酯）',
   };
@@ -99,14 +99,14 @@ const capDisposition: ClinicalTool = {
   compute(v) {
     const score = num(v.curb65);
     if (!allNumbers(score)) return { error: '请填写 CURB-65 评分（0–5）' };
-    const severe = isYes(v.major) || num(v.minor) >= 3;
-    const { site, level, antibiotics } = siteOfCare(score, severe, isYes(v.comorbid));
+    const isSevere = isYes(v.major) || num(v.minor) >= 3;
+    const { site, level, antibiotics } = siteOfCare(score, isSevere, isYes(v.comorbid));
     return {
       primary: { label: '分诊', value: site, unit: '' },
       level,
       lines: [
-        line('严重度', severe ? '重症 CAP（≥1 项主要或 ≥3 项次要标准）' : `CURB-65 ${score} 分`),
-        ...lineIf(!severe && score < 3, '注意', ADMIT_WHATEVER_THE_SCORE),
+        line('严重度', isSevere ? '重症 CAP（≥1 项主要或 ≥3 项次要标准）' : `CURB-65 ${score} 分`),
+        ...lineIf(!isSevere && score < 3, '注意', ADMIT_WHATEVER_THE_SCORE),
         line('经验性抗菌', antibiotics),
         line(
           '覆盖提示',

@@ -105,17 +105,17 @@ const goldAbe: ClinicalTool = {
   compute(v) {
     if (isMissing(v.exac, v.symp)) return { error: '请选择急性加重史与症状负荷' };
 
-    const exacerbates = v.exac === 'high';
-    const symptomatic = v.symp === 'high';
-    const group = exacerbates ? 'E' : symptomatic ? 'B' : 'A';
+    const hasExacerbations = v.exac === 'high';
+    const hasManySymptoms = v.symp === 'high';
+    const group = hasExacerbations ? 'E' : hasManySymptoms ? 'B' : 'A';
     const { level, advice } = GOLD_GROUPS[group];
 
     return {
       primary: { label: 'GOLD 分组', value: `${group} 组`, unit: '' },
       level,
       lines: [
-        line('加重风险', exacerbates ? '高（→E）' : '低'),
-        line('症状', symptomatic ? '高(mMRC≥2/CAT≥10)' : '低(mMRC0–1/CAT<10)'),
+        line('加重风险', hasExacerbations ? '高（→E）' : '低'),
+        line('症状', hasManySymptoms ? '高(mMRC≥2/CAT≥10)' : '低(mMRC0–1/CAT<10)'),
       ],
       interpret: `${advice}2023 版已将原 C/D 合并为 E。气流受限分级(GOLD 1–4，按 FEV1%)单列，不直接决定字母分组。`,
     };

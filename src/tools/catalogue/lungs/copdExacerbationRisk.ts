@@ -5,7 +5,7 @@ import { allAnswered, countYes, isYes, sumPoints } from '#/tools/kit/read';
 import { type Band, bandOf, line } from '#/tools/kit/result';
 import type { ClinicalTool } from '#/tools/types';
 
-/** Per cent of serious outcomes, by score from 0 to 9. */
+/** The risk of a serious outcome in per cent, for each score from 0 to 9. */
 const OTTAWA_RISKS = [2.2, 4, 7.2, 12.5, 20.9, 32.9, 47.5, 62.6, 75.6, 85.2];
 const OTTAWA_RISK_FROM_TEN = 91.4;
 
@@ -57,12 +57,12 @@ const BAP65_INPUTS = items(scored('否 (0)', '是 (1)'), {
   age65: 'Age ≥ 65 years',
 });
 
-function bap65Class(riskFactors: number, from65: boolean): Band {
+function bap65Class(riskFactors: number, isFrom65: boolean): Band {
   return bandOf(riskFactors, [
     { from: 3, level: 'high', text: 'Class V' },
     { from: 2, level: 'high', text: 'Class IV' },
     { from: 1, level: 'warn', text: 'Class III' },
-    from65 ? { from: 0, level: 'info', text: 'Class II' } : { from: 0, level: 'ok', text: 'Class I' },
+    isFrom65 ? { from: 0, level: 'info', text: 'Class II' } : { from: 0, level: 'ok', text: 'Class I' },
   ]);
 }
 

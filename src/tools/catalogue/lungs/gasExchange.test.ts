@@ -10,7 +10,7 @@ test.each([
   [undefined, []],
   ['40', ['14 mmHg（实测偏高）']],
   ['80', ['24 mmHg（在预期内）']],
-])('at the age of %s the expected gradient is %o', (age, expected) => {
+])('the expected oxygen gradient appears only if an age is given: age %s, %o', (age, expected) => {
   const result = aaGradient.compute({ ...ROOM_AIR, age });
   expect(result).toMatchObject({ primary: { value: 19.7 }, level: 'info' });
   expect(result).toHaveProperty('lines', [
@@ -19,7 +19,7 @@ test.each([
   ]);
 });
 
-test('the oxygen breathed in is needed', () => {
+test("the oxygen gradient can't be calculated without the FiO₂", () => {
   expect(aaGradient.compute({ ...ROOM_AIR, fio2: '' })).toEqual({ error: '请填写 PaO₂、PaCO₂、FiO₂' });
 });
 

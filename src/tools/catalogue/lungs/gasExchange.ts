@@ -49,7 +49,8 @@ const aaGradient: ClinicalTool = {
         line('肺泡氧分压 PAO₂', `${round(alveolar, 1)} mmHg`),
         ...lineIf(age > 0 && gradient >= 0, '预期 A-a（约）', `${round(expected, 1)} mmHg（${verdict}）`),
         ...cautionIf(age > 0 && fio2 > 21 && gradient > expected, '预期值只适用于吸空气；吸氧时正常值更高'),
-        // A little below 0 is within the error of the measurement, so the value stands.
+        // A gradient below 0 is shown with a caution, not refused: slightly negative values are within the measuring
+        // error.
         ...cautionIf(gradient < 0, 'A-a 为负值：PaO₂ 不会高于肺泡氧分压，请核对 FiO₂ 与血气'),
       ],
       interpret:
@@ -159,7 +160,8 @@ const aaRatio: ClinicalTool = {
 
     const alveolar = alveolarOxygen(fio2, paco2, positiveNumber(v.pb), positiveNumber(v.rq));
     if (!(alveolar > 0)) return { error: 'Calculated PAO₂ ≤ 0 — check FiO₂/PaCO₂/PB.' };
-    // An oxygen flow typed as FiO₂ (10 L/min) would put more oxygen in the artery than in the alveolus, and read as normal.
+    // An oxygen flow typed as FiO₂, such as 10 L/min, would give more oxygen in the artery than in the alveolus, and
+    // look normal.
     if (!isBreathable(fio2) && pao2 > alveolar) return { error: FIO2_OUT_OF_RANGE };
 
     const ratio = pao2 / alveolar;

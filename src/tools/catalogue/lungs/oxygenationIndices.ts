@@ -7,8 +7,8 @@ import { adviceLine, type Band, bandOf, type Caution, line, withCautions } from 
 import { fixed, round } from '#/tools/kit/round';
 import type { CalcSuccess, ClinicalTool } from '#/tools/types';
 
-/** More oxygen would mend the saturation and worsen the index. */
-const desaturation = (spo2: number): Caution => ({
+/** A low saturation needs its own caution: more oxygen improves the saturation, but worsens the index. */
+const desaturationCaution = (spo2: number): Caution => ({
   when: spo2 < 90,
   text: 'SpO₂ <90%（慢阻肺 <88%）：先提高吸氧浓度并评估插管，本比值此时不可靠',
 });
@@ -45,7 +45,7 @@ const pfRatio: ClinicalTool = {
       interpret:
         '柏林标准（需 PEEP/CPAP ≥5 cmH₂O）：轻度 200–300、中度 100–200、重度 ≤100 mmHg。需结合急性起病、双肺浸润、非心源性等条件诊断 ARDS。高海拔需校正。',
     };
-    // From 40 % on the patient is being given oxygen already.
+    // From an FiO₂ of 40 % on, no caution asks for oxygen, because the patient already gets it.
     return withCautions(result, ...emergencySigns(level, { hypoxia: pao2 < 60 && fio2 < 40 }));
   },
   note: '供执业医师参考；ARDS 诊断需结合柏林标准全部条件。',
@@ -160,7 +160,7 @@ const rox: ClinicalTool = {
       interpret:
         'ROX =（SpO₂/FiO₂）/ 呼吸频率。HFNC 后 2/6/12 小时 ROX ≥4.88 提示成功可能大；<3.85 提示失败风险高、需警惕插管时机。应结合趋势与整体病情，避免延误插管。',
     };
-    return withCautions(result, desaturation(spo2));
+    return withCautions(result, desaturationCaution(spo2));
   },
   note: '供执业医师参考；为趋势性指标，勿据此延误插管时机。',
 };
@@ -253,7 +253,7 @@ const sfRatio: ClinicalTool = {
       interpret:
         'S/F = SpO₂ / FiO₂, with FiO₂ as a fraction. Published correlations put S/F ≈235 beside P/F 200 and S/F ≈315 beside P/F 300. Above SpO₂ 97% the relation flattens, so prefer an arterial P/F when available. S/F alone does not replace the Berlin definition.',
     };
-    return withCautions(result, desaturation(spo2));
+    return withCautions(result, desaturationCaution(spo2));
   },
   note: `Rice et al. S/F to P/F mapping; Berlin adjunct teaching. ${ONLY_CLINICIANS_NOT_JUDGEMENT}`,
 };
@@ -294,7 +294,7 @@ const osi: ClinicalTool = {
       interpret:
         'OSI = FiO₂ × MAP × 100 / SpO₂, with FiO₂ as a fraction. It parallels the oxygenation index (OI = FiO₂ × MAP × 100 / PaO₂), which needs a blood gas. Published pediatric ARDS work maps OSI ≈5, ≈7.5 and ≈12 to OI ≈4, ≈8 and ≈16 (approximately). Above SpO₂ 97% discrimination flattens; prefer the PaO₂-based OI when available.',
     };
-    // Ventilated children are often kept at 88–92%.
+    // The limit is only 88 %, because ventilated children are often kept at 88–92 %.
     return withCautions(result, {
       when: spo2 < 88,
       text: 'SpO₂ <88%：先查管路并提高吸氧浓度或呼气末正压，本指数此时不可靠',

@@ -4,9 +4,9 @@ import { type Band, bandOf, line, lineIf } from '#/tools/kit/result';
 import { round } from '#/tools/kit/round';
 import type { ClinicalTool } from '#/tools/types';
 
-function predictedPeakFlow(female: boolean, age: number, heightCm: number): number {
+function predictedPeakFlow(isFemale: boolean, age: number, heightCm: number): number {
   return Math.exp(
-    female
+    isFemale
       ? 0.376 * Math.log(age) - 0.012 * age - 58.8 / heightCm + 5.63
       : 0.544 * Math.log(age) - 0.0151 * age - 74.7 / heightCm + 5.48,
   );
@@ -35,7 +35,7 @@ const pefrPred: ClinicalTool = {
     const age = num(v.age);
     const height = num(v.ht);
     const predicted = predictedPeakFlow(v.sex === 'F', age, height);
-    // A height in metres predicts no flow at all, and would put any measurement in the green zone.
+    // A height in metres is refused: its predicted flow is 0, so any measurement would be in the green zone.
     if (!(v.sex && age > 0 && height > 0 && round(predicted) > 0)) return { error: '请填写性别、年龄与身高' };
 
     const caution = lineIf(age < 15 || age > 85, '适用范围', '本回归主要来自约 15–85 岁成人');

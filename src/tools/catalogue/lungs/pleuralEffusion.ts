@@ -8,8 +8,8 @@ import type { ClinicalTool } from '#/tools/types';
 
 type Samples = { fluidProtein: number; serumProtein: number; fluidLdh: number; serumLdh: number; upperLimit: number };
 
-/** Light's three criteria with the figures they rest on; any one of them makes an exudate. */
-function applyLight({ fluidProtein, serumProtein, fluidLdh, serumLdh, upperLimit }: Samples) {
+/** Applies Light's three criteria, and returns the values that they compare. One criterion is enough for an exudate. */
+function lightsCriteria({ fluidProtein, serumProtein, fluidLdh, serumLdh, upperLimit }: Samples) {
   const proteinRatio = denoise(fluidProtein / serumProtein);
   const ldhRatio = denoise(fluidLdh / serumLdh);
   const ldhLimit = denoise((2 / 3) * upperLimit);
@@ -46,7 +46,7 @@ const lights: ClinicalTool = {
     if (!(fluidProtein >= 0 && fluidLdh >= 0 && serumProtein > 0 && serumLdh > 0 && upperLimit > 0))
       return { error: '请完整填写 5 项数值' };
 
-    const { proteinRatio, ldhRatio, ldhLimit, byProtein, byLdhRatio, byLdh } = applyLight({
+    const { proteinRatio, ldhRatio, ldhLimit, byProtein, byLdhRatio, byLdh } = lightsCriteria({
       fluidProtein,
       serumProtein,
       fluidLdh,
@@ -58,11 +58,11 @@ const lights: ClinicalTool = {
       { name: 'LDH 比 >0.6', shown: roundThenPad(ldhRatio, 2), met: byLdhRatio },
       { name: '胸液LDH >2/3 上限', shown: `${round(fluidLdh)} vs ${round(ldhLimit)}`, met: byLdh },
     ];
-    const exudate = criteria.some(({ met }) => met);
+    const isExudate = criteria.some(({ met }) => met);
 
     return {
-      primary: { label: '判定', value: exudate ? '渗出液' : '漏出液', unit: '' },
-      level: exudate ? 'warn' : 'ok',
+      primary: { label: '判定', value: isExudate ? '渗出液' : '漏出液', unit: '' },
+      level: isExudate ? 'warn' : 'ok',
       lines: criteria.map(({ name, shown, met }) => line(name, met ? `${shown} ✓` : shown)),
       interpret:
         '满足任一条件即判为渗出液。Light 标准对渗出液敏感度高（偶将漏出液误判为渗出）；若临床高度怀疑漏出而仅轻微达标，可查血清-胸液白蛋白梯度（>12 g/L 支持漏出）。',
@@ -109,7 +109,7 @@ const lightCriteria: ClinicalTool = {
       return { error: '请填写全部 5 项' };
     if (!(serumProtein > 0 && serumLdh > 0 && upperLimit > 0)) return { error: '血清值与 ULN 需 >0' };
 
-    const { proteinRatio, ldhRatio, ldhLimit, byProtein, byLdhRatio, byLdh } = applyLight({
+    const { proteinRatio, ldhRatio, ldhLimit, byProtein, byLdhRatio, byLdh } = lightsCriteria({
       fluidProtein,
       serumProtein,
       fluidLdh,

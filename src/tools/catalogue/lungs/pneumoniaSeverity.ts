@@ -79,11 +79,13 @@ const psi: ClinicalTool = {
     const age = num(v.age);
     if (Number.isNaN(age) || !v.sex) return { error: '请填写年龄与性别' };
 
-    const bedside = sumYesPoints({ ...PSI_COMORBIDITIES, ...PSI_EXAMINATION }, v);
-    const total = round(age - (v.sex === 'F' ? 10 : 0) + bedside + sumYesPoints({ nursing: 10, ...PSI_TESTS }, v));
-    // The first class is settled at the bedside, before any points are counted.
-    const classOne = age <= 50 && bedside === 0;
-    const { level, numeral, mortality, care } = classOne ? PSI_CLASS_I : bandOf(total, PSI_CLASSES);
+    const bedsidePoints = sumYesPoints({ ...PSI_COMORBIDITIES, ...PSI_EXAMINATION }, v);
+    const total = round(
+      age - (v.sex === 'F' ? 10 : 0) + bedsidePoints + sumYesPoints({ nursing: 10, ...PSI_TESTS }, v),
+    );
+    // Class I depends only on the age and the findings at the bedside. The points don't count for it.
+    const isClassOne = age <= 50 && bedsidePoints === 0;
+    const { level, numeral, mortality, care } = isClassOne ? PSI_CLASS_I : bandOf(total, PSI_CLASSES);
     const result: CalcSuccess = {
       primary: { label: 'PSI 危险级别', value: `${numeral} 级`, unit: '' },
       level,
@@ -91,7 +93,7 @@ const psi: ClinicalTool = {
       interpret:
         'I 级为最低危（年龄≤50、无合并症与体检异常）；II ≤70、III 71–90、IV 91–130、V ≥131。低危（I–III）多可门诊，IV–V 建议住院、V 级考虑 ICU。须结合社会因素、氧合与医生判断。',
     };
-    // The classes foretell death, not the need of a bed: some patients of classes I–III do not go home.
+    // The classes predict death, not who needs a bed. So these signs cause a caution in classes I to III, too.
     return withCautions(
       result,
       ...emergencySigns(level, {
@@ -101,20 +103,20 @@ const psi: ClinicalTool = {
         acidosis: v.ph,
         fastBreathing: v.rr,
       }),
-      { when: classOne && total > 90, text: '化验/影像明显异常（总分 >90），不宜仅凭 I 级门诊治疗' },
+      { when: isClassOne && total > 90, text: '化验/影像明显异常（总分 >90），不宜仅凭 I 级门诊治疗' },
     );
   },
   note: '供执业医师参考；分级辅助处置，不替代临床综合判断。',
 };
 
-/** By the measure of oxygenation, whether its value is too low for a patient of up to 50 years or an older one. */
-const HYPOXAEMIA: Record<string, (value: number, young: boolean) => boolean> = {
+/** For each measure of oxygenation, says if a value is too low. Patients up to 50 years have higher limits. */
+const IS_HYPOXAEMIC: Record<string, (value: number, young: boolean) => boolean> = {
   pao2: (value, young) => value < (young ? 70 : 60),
   spo2: (value, young) => value <= (young ? 93 : 90),
   pf: (value, young) => value < (young ? 333 : 250),
 };
 
-/** Too little oxygen at any age. */
+/** For each measure of oxygenation, the value below which a patient of any age needs oxygen. */
 const HYPOXIC_BELOW: Record<string, number> = { pao2: 60, spo2: 90, pf: 250 };
 
 const smartcop: ClinicalTool = {
@@ -144,14 +146,14 @@ const smartcop: ClinicalTool = {
     const age = num(v.age);
     const rr = num(v.rr);
     const oxygenation = num(v.oxyval);
-    const isLow = lookUp(HYPOXAEMIA, v.oxytype);
+    const isLow = lookUp(IS_HYPOXAEMIC, v.oxytype);
     if (!allNumbers(age, rr, oxygenation) || !isLow) return { error: '请填写年龄、呼吸频率、氧合类型与数值' };
 
-    const young = age <= 50;
+    const isUpTo50 = age <= 50;
     const score =
       sumYesPoints({ sbp: 2, multi: 1, alb: 1, hr125: 1, conf: 1, ph: 2 }, v) +
-      (rr >= (young ? 25 : 30) ? 1 : 0) +
-      (isLow(oxygenation, young) ? 2 : 0);
+      (rr >= (isUpTo50 ? 25 : 30) ? 1 : 0) +
+      (isLow(oxygenation, isUpTo50) ? 2 : 0);
     const { level, text, support } = bandOf(score, [
       { from: 7, level: 'high', text: '极高危', support: '约 2/3 需 IRVS' },
       { from: 5, level: 'high', text: '高危', support: '约 1/3 需 IRVS' },
@@ -165,7 +167,7 @@ const smartcop: ClinicalTool = {
       lines: [
         line('分层', text),
         line('强化支持(IRVS)', support),
-        line('呼吸/氧合阈值', young ? '≤50 岁档' : '>50 岁档'),
+        line('呼吸/氧合阈值', isUpTo50 ? '≤50 岁档' : '>50 岁档'),
       ],
       interpret:
         '推导研究中，≥3 分识别出 92% 需要强化呼吸或升压支持（IRVS）的患者（Charles 2008）。呼吸频率阈值（≤50 岁 ≥25、>50 岁 ≥30）与低氧阈值（≤50 岁：PaO₂<70、SpO₂≤93、P/F<333；>50 岁：PaO₂<60、SpO₂≤90、P/F<250）已按年龄调整。',
@@ -260,7 +262,7 @@ const mulbsta = pointScore({
   inputs: [
     select('multi', '多叶浸润', scored('否（0）', '是（+5）')),
     ...items(scored('否（0）', '是（+4）'), { lymph: '淋巴细胞 ≤0.8×10⁹/L', bact: '细菌共感染' }),
-    // No code "3": saved results hold it for a smoker and an ex-smoker alike.
+    // No answer has the code "3", because older saved results have it for smokers and ex-smokers alike.
     select('smoke', '吸烟史', scored('从不吸烟（0）', '已戒烟（+2）', ['3b', '现吸烟（+3）'])),
     ...items(scored('否（0）', '是（+2）'), { htn: '高血压', age: '年龄 ≥60 岁' }),
   ],
@@ -302,7 +304,7 @@ const scap = pointScore({
   primary: 'SCAP',
   value: String,
   unit: 'points',
-  // Either major criterion alone weighs more than 10, so one threshold serves both ways of being severe.
+  // One threshold is enough, because each of the two major criteria alone has more than 10 points.
   bands: [
     {
       from: 10,

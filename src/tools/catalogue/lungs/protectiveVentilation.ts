@@ -6,7 +6,7 @@ import { line } from '#/tools/kit/result';
 import { denoise, round, roundDose } from '#/tools/kit/round';
 import type { ClinicalTool } from '#/tools/types';
 
-/** Four feet, where the ARDS Network's table of predicted weights begins. */
+/** The shortest height in the ARDS Network's table of predicted weights: four feet. */
 const SHORTEST_CM = 122;
 const TOO_SHORT = '身高 <122 cm 不适用（成人公式，不用于儿童）';
 

@@ -15,7 +15,7 @@ cases('reveal_lite', [
   ['*=0 hr=', { error: 'Select FC' }],
 ]);
 
-test('reveal_lite waits only for the band of the peptide in use', () => {
+test('the REVEAL Lite form asks only for the level of the chosen peptide, BNP or NT-proBNP', () => {
   const openBands = (peptide: string) =>
     openQuestions(tool('reveal_lite').inputs, { np_mode: peptide })
       .map(({ key }) => key)

@@ -53,7 +53,7 @@ const revealLite: ClinicalTool = {
   note: `REVEAL Lite 2 (Benza), the published noninvasive risk score of pulmonary arterial hypertension. ${ONLY_CLINICIANS_NOT_JUDGEMENT}`,
 };
 
-/** The first row begins with what to do first, which is also the headline. */
+/** The card for one cause of a crisis. Its first row says what to do first, and gives the headline, too. */
 function crisisCare(first: TopicRow, ...others: readonly TopicRow[]) {
   return {
     headline: first[1].replace(/[（，；].*/, ''),

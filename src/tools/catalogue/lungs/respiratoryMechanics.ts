@@ -133,9 +133,9 @@ const airwayResistance: ClinicalTool = {
     if (!(allNumbers(peak, plateau) && entered > 0)) return { error: '请输入 Ppeak、Pplat（cmH₂O）与流速（L/s）。' };
     if (peak < plateau) return { error: 'Ppeak 应 ≥ Pplat。' };
 
-    // No ventilator delivers more than 5 L/s: such a flow was read off its display in L/min.
-    const perMinute = entered > 5;
-    const flow = perMinute ? entered / 60 : entered;
+    // A flow above 5 L/s must have been typed in L/min, because no ventilator delivers that much.
+    const isPerMinute = entered > 5;
+    const flow = isPerMinute ? entered / 60 : entered;
     const resistance = (peak - plateau) / flow;
     const { level, text } = bandOf(resistance, [
       {
@@ -151,7 +151,7 @@ const airwayResistance: ClinicalTool = {
       primary: { label: 'Raw', value: fixed(resistance, 1), unit: 'cmH₂O·s/L' },
       level,
       lines: [
-        line('Flow used', `${fixed(flow, 2)} ${perMinute ? 'L/s (converted from L/min)' : 'L/s'}`),
+        line('Flow used', `${fixed(flow, 2)} ${isPerMinute ? 'L/s (converted from L/min)' : 'L/s'}`),
         line('Ppeak−Pplat', `${fixed(peak - plateau, 1)} cmH₂O`),
         line('Cue', text),
       ],
@@ -230,12 +230,13 @@ const timeConstant: ClinicalTool = {
     const compliance = num(v.crs);
     const exhaled = num(v.vt);
     const peakFlow = num(v.pef);
-    const fromFlow = v.mode === 'vt_flow';
-    if (fromFlow && !(exhaled > 0 && peakFlow > 0))
+    const isFromFlow = v.mode === 'vt_flow';
+    if (isFromFlow && !(exhaled > 0 && peakFlow > 0))
       return { error: 'Enter exhaled VT (mL) and peak expiratory flow (L/s).' };
-    if (!fromFlow && !(resistance > 0 && compliance > 0)) return { error: 'Enter Raw (cmH₂O·s/L) and Crs (mL/cmH₂O).' };
+    if (!isFromFlow && !(resistance > 0 && compliance > 0))
+      return { error: 'Enter Raw (cmH₂O·s/L) and Crs (mL/cmH₂O).' };
 
-    const seconds = fromFlow ? exhaled / 1000 / peakFlow : resistance * (compliance / 1000);
+    const seconds = isFromFlow ? exhaled / 1000 / peakFlow : resistance * (compliance / 1000);
     const { level, text } = bandOf(seconds, [
       { above: 0.8, level: 'high', text: '>0.8 s — prolonged τ band (obstruction / high Raw cue)' },
       { above: 0.5, level: 'warn', text: '0.5–0.8 s — intermediate τ band' },
@@ -245,7 +246,7 @@ const timeConstant: ClinicalTool = {
     return {
       primary: { label: 'τ', value: fixed(seconds, 2), unit: 's' },
       level,
-      lines: [line('From', fromFlow ? 'VT/PEF approximation' : 'Raw × Crs'), line('Cue', text)],
+      lines: [line('From', isFromFlow ? 'VT/PEF approximation' : 'Raw × Crs'), line('Cue', text)],
       interpret:
         'τ = Raw × Crs, with Crs in L/cmH₂O. About three time constants empty about 95% of a passive exhalation. A prolonged τ (asthma, COPD) needs a longer expiratory time to limit auto-PEEP. VT/PEF is only a rough bedside proxy. Neither holds with major active exhalation.',
     };

@@ -96,16 +96,16 @@ const sbt: ClinicalTool = {
     if (!allAnswered(sbt.inputs, v)) return { error: '请完成全部 5 项筛查' };
 
     const unmet = namesAnswered('no', UNMET_READINESS, v);
-    const ready = unmet.length === 0;
+    const isReady = unmet.length === 0;
 
     return {
-      primary: { label: 'SBT 准备度', value: ready ? '满足（可行 SBT）' : '未满足', unit: '' },
-      level: ready ? 'ok' : 'warn',
+      primary: { label: 'SBT 准备度', value: isReady ? '满足（可行 SBT）' : '未满足', unit: '' },
+      level: isReady ? 'ok' : 'warn',
       lines: [
-        line('判定', ready ? '满足全部准备度标准 → 可启动自主呼吸试验' : `未满足：${unmet.join('、')}`),
+        line('判定', isReady ? '满足全部准备度标准 → 可启动自主呼吸试验' : `未满足：${unmet.join('、')}`),
         line(
           '处理方向',
-          ready
+          isReady
             ? '以低水平支持（PSV 5–8、PEEP ≤5，或 T 管）行 SBT 30–120 分钟；能耐受（RR<35、SpO₂≥90%，无呼吸窘迫、出汗、心律失常或血流动力学恶化）即为通过，可结合 RSBI<105；通过且气道保护良好、分泌物可控者拔管'
             : '继续优化（治疗原发病、调整镇静/容量/内环境），纠正后再筛查；可配合每日自主觉醒试验（SAT）',
         ),
@@ -127,7 +127,7 @@ const LOW_LEAK: Band = {
   text: 'Low leak (often <10% or <≈110 mL) — higher post-extubation stridor risk cue; thresholds vary',
 };
 
-/** By per cent of the tidal volume. */
+/** Bands for the leak in per cent of the tidal volume. */
 const LEAK_BANDS: readonly Band[] = [
   { from: 15, level: 'ok', text: 'Larger leak — lower stridor-risk cue (still not absolute)' },
   {

@@ -23,7 +23,7 @@ const asrs: ClinicalTool = {
   compute(v) {
     if (!allAnswered(ASRS_ITEMS, v)) return { error: '请回答 A 部分全部六项。' };
 
-    // The first three count from "sometimes", the others from "often".
+    // The first three items count from "sometimes", the others from "often".
     const count = ASRS_ITEMS.filter((item, place) => pointsOf(item, v) >= (place < 3 ? 2 : 3)).length;
 
     return {

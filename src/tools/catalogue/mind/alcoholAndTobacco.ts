@@ -44,14 +44,14 @@ const auditc: ClinicalTool = {
     if (!allAnswered(questions, v) || !v.sex) return { error: '请完成 3 题与性别' };
 
     const score = sumPoints(questions, v);
-    const female = v.sex === 'F';
-    const positive = score >= (female ? 3 : 4);
+    const isFemale = v.sex === 'F';
+    const isPositive = score >= (isFemale ? 3 : 4);
 
     return {
       primary: { label: 'AUDIT-C', value: score, unit: '/12' },
-      level: positive ? 'warn' : 'ok',
-      lines: [line('阳性阈值', female ? '女 ≥3' : '男 ≥4'), line('结果', positive ? '筛查阳性' : '阴性')],
-      interpret: positive
+      level: isPositive ? 'warn' : 'ok',
+      lines: [line('阳性阈值', isFemale ? '女 ≥3' : '男 ≥4'), line('结果', isPositive ? '筛查阳性' : '阴性')],
+      interpret: isPositive
         ? '提示可能存在危险或有害饮酒，阳性需进一步评估（完整 AUDIT、饮酒史、依赖与并发症）。阈值男性 ≥4、女性 ≥3（Bradley 2007）。分数越高、可能性越大。'
         : '未达阳性阈值。筛查为初步评估，结合临床与病史综合判断。',
     };

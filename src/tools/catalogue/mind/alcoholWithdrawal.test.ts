@@ -13,20 +13,23 @@ test.each([
   [{ nau: '7', tre: '7', swe: '2' }, 16, 'high', '重度（16–20）'],
   [{ nau: '7', tre: '7', swe: '7' }, 21, 'high', '极重（>20）'],
   [{ nau: '9', ori: '6', tre: '-3' }, 11, 'warn', '中度（10–15）'],
-])('CIWA-Ar of %o is %d', (points, value, level, severity) => {
-  expect(ciwa.compute({ ...CALM, ...points })).toMatchObject({ primary: { value }, level, lines: [{ v: severity }] });
-});
+])(
+  'the CIWA-Ar score has the right total and severity, each item within its limit: %o, total %d',
+  (points, value, level, severity) => {
+    expect(ciwa.compute({ ...CALM, ...points })).toMatchObject({ primary: { value }, level, lines: [{ v: severity }] });
+  },
+);
 
 test.each([
   [{ ori: '1', tac: '3' }, 'ok'],
   [{ ori: '2' }, 'warn'],
   [{ vis: '4' }, 'warn'],
-])('CIWA-Ar looks out for a delirium in %o', (points, level) => {
+])('the CIWA-Ar score warns of a delirium if the patient is disoriented or hallucinates: %o', (points, level) => {
   const lines = [{ v: expect.stringMatching(level === 'ok' ? '通常无需药物' : '警惕震颤性谵妄') }];
   expect(ciwa.compute({ ...CALM, ...points })).toMatchObject({ level, lines });
 });
 
-test('CIWA-Ar needs every item', () => {
+test('the CIWA-Ar score needs a number for every item', () => {
   for (const ori of [undefined, '', 'abc'])
     expect(ciwa.compute({ ...CALM, ori })).toEqual({ error: '请填写全部 10 项（数字）' });
 });

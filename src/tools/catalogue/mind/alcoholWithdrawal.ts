@@ -43,8 +43,8 @@ const ciwa: ClinicalTool = {
 
     const total = round(denoise(points.reduce((sum, point) => sum + point, 0)));
     const { level, text } = bandOf(total, BANDS);
-    // Fewer points stand for an uncertain date or a sense that is only disturbed.
-    const delirious = num(v.ori) >= 2 || [v.tac, v.aud, v.vis].some(points => num(points) >= 4);
+    // Lower points only mean that the patient is unsure of the date, or feels or hears things too strongly.
+    const maybeDelirious = num(v.ori) >= 2 || [v.tac, v.aud, v.vis].some(points => num(points) >= 4);
 
     const result: CalcSuccess = {
       primary: { label: 'CIWA-Ar 总分', value: total, unit: '' },
@@ -53,7 +53,7 @@ const ciwa: ClinicalTool = {
       interpret:
         '总分 0–67。<10 且无定向障碍或幻觉者通常无需药物、监测即可；≥10（尤其 >15）多需苯二氮䓬类等对症治疗，并据评分滴定（症状触发给药方案）。需由受训人员评估，注意排除其他病因（如感染、电解质紊乱）。',
     };
-    return withCautions(result, ...cautionsAbove(level, { when: delirious, text: DELIRIUM }));
+    return withCautions(result, ...cautionsAbove(level, { when: maybeDelirious, text: DELIRIUM }));
   },
   note: '供执业医师参考；用药与监测依戒断方案。',
 };

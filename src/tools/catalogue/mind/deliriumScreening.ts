@@ -97,19 +97,19 @@ const camIcu: ClinicalTool = {
     if (v.arousable === 'no') return TOO_SEDATED_TO_ASSESS;
     if (isMissing(v.f1, v.f2, v.f3, v.f4)) return { error: '请完成四特征评估' };
 
-    const positive = v.f1 === 'yes' && v.f2 === 'yes' && (v.f3 === 'yes' || v.f4 === 'yes');
+    const isPositive = v.f1 === 'yes' && v.f2 === 'yes' && (v.f3 === 'yes' || v.f4 === 'yes');
 
     const result: CalcSuccess = {
-      primary: { label: 'CAM-ICU', value: positive ? '阳性（谵妄）' : '阴性', unit: '' },
-      level: positive ? 'high' : 'ok',
+      primary: { label: 'CAM-ICU', value: isPositive ? '阳性（谵妄）' : '阴性', unit: '' },
+      level: isPositive ? 'high' : 'ok',
       lines: [
         line(
           '判定',
-          positive ? 'CAM-ICU 阳性：存在谵妄（特征1+2 且 特征3 或 4 阳性）' : 'CAM-ICU 阴性：当前不符合谵妄算法',
+          isPositive ? 'CAM-ICU 阳性：存在谵妄（特征1+2 且 特征3 或 4 阳性）' : 'CAM-ICU 阴性：当前不符合谵妄算法',
         ),
         line(
           '处理方向',
-          positive
+          isPositive
             ? '查找并纠正诱因（疼痛、感染、代谢紊乱、缺氧、药物、戒断、约束、睡眠剥夺等）；非药物措施优先（早期活动、定向训练、昼夜节律、减少约束、减少镇静）'
             : '每班继续筛查；维持浅镇静、早期活动与睡眠管理等预防措施（ABCDEF 集束化）',
         ),
@@ -144,15 +144,15 @@ const cam: ClinicalTool = {
   compute(v) {
     const features = [v.f1, v.f2, v.f3, v.f4].map(isYes);
     const [acute, inattentive, disorganised, altered] = features;
-    const positive = acute && inattentive && (disorganised || altered);
+    const isPositive = acute && inattentive && (disorganised || altered);
 
     const result: CalcSuccess = {
       primary: {
         label: 'CAM',
-        value: positive ? '谵妄(+)' : '谵妄(−)',
-        unit: positive ? ' · 符合谵妄诊断' : ' · 不符合(本次)',
+        value: isPositive ? '谵妄(+)' : '谵妄(−)',
+        unit: isPositive ? ' · 符合谵妄诊断' : ' · 不符合(本次)',
       },
-      level: positive ? 'high' : 'ok',
+      level: isPositive ? 'high' : 'ok',
       lines: [
         line(
           '诊断算法',
@@ -161,7 +161,7 @@ const cam: ClinicalTool = {
         line('本次', features.map((present, place) => `特征${place + 1} ${present ? '✓' : '✗'}`).join(' · ')),
         adviceLine(
           '提示',
-          positive
+          isPositive
             ? '查找诱因（感染、缺氧、电解质紊乱、药物、疼痛、尿潴留/便秘）；非药物措施优先，慎用镇静药，维持睡眠节律与定向。'
             : '本次不符合。谵妄有波动性，应在多个时间点复评，可辅以注意力测试（倒数月份、数字广度）。',
         ),
@@ -291,10 +291,10 @@ const bcam: ClinicalTool = {
     ),
   ],
   compute(v) {
-    const positive = isYes(v.f1) && isYes(v.f2) && (isYes(v.f3) || isYes(v.f4));
+    const isPositive = isYes(v.f1) && isYes(v.f2) && (isYes(v.f3) || isYes(v.f4));
     const result: CalcSuccess = {
-      primary: { label: 'bCAM', value: positive ? 'Positive' : 'Negative', unit: '' },
-      level: positive ? 'warn' : 'ok',
+      primary: { label: 'bCAM', value: isPositive ? 'Positive' : 'Negative', unit: '' },
+      level: isPositive ? 'warn' : 'ok',
       lines: [
         line('F1 acute/fluctuating', yesOrNo(isYes(v.f1))),
         line('F2 inattention', yesOrNo(isYes(v.f2))),
@@ -302,7 +302,7 @@ const bcam: ClinicalTool = {
         line('F4 altered LOC', yesOrNo(isYes(v.f4))),
         line(
           'Cue',
-          positive
+          isPositive
             ? 'bCAM positive — delirium likely; seek cause / safety'
             : 'bCAM negative — does not exclude hypoactive delirium',
         ),

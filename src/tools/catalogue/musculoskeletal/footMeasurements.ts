@@ -6,7 +6,7 @@ import { allNumbers, num } from '#/tools/kit/read';
 import { denoise, fixed } from '#/tools/kit/round';
 import type { ClinicalTool } from '#/tools/types';
 
-/** From the worst grade down; either angle is enough. */
+/** Returns the highest grade that one of the two angles reaches. */
 function coughlinGrade(hva: number, ima: number): TextPair {
   if (hva > 40 || ima >= 16) return ['重度', 'Severe'];
   if (hva > 20 || ima > 11) return ['中度', 'Moderate'];
@@ -224,16 +224,16 @@ export const calcaneusBohler: MskToolSpec = {
     },
   ],
   extra(v, t) {
-    const flatter = denoise(num(v.bc) - num(v.bohler));
-    if (!allNumbers(flatter)) return {};
-    const collapsed = flatter >= 10;
-    const remark = collapsed ? t('（≥10°，支持塌陷）', ' (≥10°, supports collapse)') : '';
+    const flattening = denoise(num(v.bc) - num(v.bohler));
+    if (!allNumbers(flattening)) return {};
+    const isCollapsed = flattening >= 10;
+    const remark = isCollapsed ? t('（≥10°，支持塌陷）', ' (≥10°, supports collapse)') : '';
     return {
       lines: [
         {
           k: t('与健侧差值', 'Difference from the other side'),
-          v: `${fixed(flatter, 0)}°${remark}`,
-          level: collapsed ? 'warn' : 'ok',
+          v: `${fixed(flattening, 0)}°${remark}`,
+          level: isCollapsed ? 'warn' : 'ok',
         },
       ],
     };

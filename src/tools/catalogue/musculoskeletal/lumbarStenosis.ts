@@ -36,7 +36,7 @@ const EXTREME: Severity = {
     '后方硬膜外脂肪也已消失，属极重度狭窄。部分研究显示术前狭窄越重，术后患者自评改善越大；也有研究（Weber 等，2016）未发现影像严重程度与疗效相关。不能仅凭影像确定手术指征。',
 };
 
-/** `finding` is the grade's part of the report sentence. */
+/** `finding` is the text of this grade in the report sentence. */
 const SCHIZAS_GRADES = {
   A1: {
     severity: MILD,
@@ -93,7 +93,7 @@ const SPINAL_LEVEL = select(
 
 const SOURCE = 'Schizas C, Theumann N, Burn A, et al. Spine. 2010;35(21):1919–1924.';
 
-/** All questions show at once, so an answer off the branch that was taken may be stale, and is never read. */
+/** Reads only the questions that lead to the grade, because the other visible ones may have outdated answers. */
 function classifySchizas({ csf, fill, asub, fat }: ToolValues): keyof typeof SCHIZAS_GRADES | CalcError {
   if (csf === 'n') return fat === 'y' ? 'C' : fat === 'n' ? 'D' : { error: '请回答④：后方硬膜外脂肪是否还在' };
   if (csf !== 'y') return { error: '请先回答①：硬膜囊内能否看到脑脊液' };

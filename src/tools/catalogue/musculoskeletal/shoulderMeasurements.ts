@@ -128,33 +128,33 @@ export const shoulderRcMeasures: MskToolSpec = {
   ],
 };
 
-/** NaN for a defect that the circle cannot hold. */
+/** Returns the lost part of the joint surface in per cent, or NaN if the defect is larger than the circle. */
 function glenoidLoss({ D, dd }: ToolValues): number {
   const share = ratio(num(dd), num(D));
   return share >= 0 && share <= 1 ? share * 100 : Number.NaN;
 }
 
-function trackLines(track: number, hsi: number, t: TextPicker): MskLine[] {
-  if (!allNumbers(hsi)) return [];
-  const distance = denoise(track - hsi);
-  const offTrack = distance < 0;
-  const comparison = `HSI ${shortest(hsi)} ${offTrack ? '>' : '≤'} ${fixed(track, 1)} mm`;
-  const status = offTrack
+function trackLines(trackMm: number, hillSachsMm: number, t: TextPicker): MskLine[] {
+  if (!allNumbers(hillSachsMm)) return [];
+  const distanceToTrackEdge = denoise(trackMm - hillSachsMm);
+  const isOffTrack = distanceToTrackEdge < 0;
+  const comparison = `HSI ${shortest(hillSachsMm)} ${isOffTrack ? '>' : '≤'} ${fixed(trackMm, 1)} mm`;
+  const status = isOffTrack
     ? t(
         `Off-track（${comparison}）：Hill-Sachs 会咬合，复发风险高`,
         `Off-track (${comparison}): the Hill-Sachs lesion engages, high risk of recurrence`,
       )
     : t(`On-track（${comparison}）`, `On-track (${comparison})`);
   const nearEdge =
-    !offTrack && distance < 10
+    !isOffTrack && distanceToTrackEdge < 10
       ? t(
           '（<10 mm：on-track 但接近边缘，复发风险仍升高）',
           ' (<10 mm: on-track but near the edge, the risk of recurrence is still raised)',
         )
       : '';
   return [
-    { k: t('判定', 'Status'), v: status, level: offTrack ? 'high' : 'ok' },
-    { k: t('距脱位距离 DTD', 'Distance to dislocation DTD'), v: `${fixed(distance, 1)} mm${nearEdge}` },
+    { k: t('判定', 'Status'), v: status, level: isOffTrack ? 'high' : 'ok' },
+    { k: t('距脱位距离 DTD', 'Distance to dislocation DTD'), v: `${fixed(distanceToTrackEdge, 1)} mm${nearEdge}` },
   ];
 }
 

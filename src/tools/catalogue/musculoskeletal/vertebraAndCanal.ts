@@ -6,7 +6,7 @@ import type { GradeBand, MskToolSpec } from '#/tools/imaging/measurements/types'
 import { num } from '#/tools/kit/read';
 import type { ClinicalTool } from '#/tools/types';
 
-/** A band's place is its grade. */
+/** The index of a band is its grade. */
 const GENANT_BANDS: readonly GradeBand[] = [
   [null, 20, '<20%：0 级（无骨折）', '<20%: grade 0 (no fracture)', 'ok'],
   [20, 25, '20–25%：1 级（轻度）', '20–25%: grade 1 (mild)', 'info'],
@@ -68,7 +68,7 @@ export const vertebralFractureGenant: MskToolSpec = {
       '脆性椎体骨折（尤其 ≥2 级）即可临床诊断骨质疏松，不论骨密度；建议报告中明确写出骨折及分级，并提示骨密度与抗骨松评估。',
       'A vertebral fragility fracture (above all of grade ≥2) is clinical osteoporosis whatever the bone density; state the fracture and its grade in the report, and suggest densitometry and an assessment for treatment.',
     );
-    // A vertebra that is low all over shows only beside its neighbour.
+    // If a vertebra has lost height everywhere, only its neighbour reveals it.
     const notAssessed = t('未评估（缺相邻正常椎体高度）', 'not assessed (height of a normal neighbour missing)');
     return {
       primary: { label: t('Genant 分级', 'Genant grade'), value: String(grade), unit: t('级', '') },

@@ -33,13 +33,13 @@ const hints: ClinicalTool = {
     if (!allAnswered(HINTS_INPUTS, v)) return { error: '请完成 HINTS 三项。' };
 
     const signs = namesAnswered('central', CENTRAL_SIGNS, v);
-    const central = signs.length > 0;
+    const isCentral = signs.length > 0;
 
     return {
-      primary: { label: 'HINTS 模式', value: central ? '警惕中枢性' : '符合外周性', unit: '' },
-      level: central ? 'high' : 'ok',
+      primary: { label: 'HINTS 模式', value: isCentral ? '警惕中枢性' : '符合外周性', unit: '' },
+      level: isCentral ? 'high' : 'ok',
       lines: [
-        line('中枢特征', central ? signs.join('；') : '三项均无'),
+        line('中枢特征', isCentral ? signs.join('；') : '三项均无'),
         line('INFARCT', 'Impulse Normal / Fast-phase Alternating / Refixation on Cover → 中枢'),
       ],
       interpret:

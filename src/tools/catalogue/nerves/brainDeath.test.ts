@@ -13,9 +13,12 @@ cases('brain_death', [
   ['prereq=ok exam=allabsent apnea=notdone', '待完成呼吸暂停试验', 'info'],
 ]);
 
-test.each(['prereq', 'exam', 'apnea'])('no verdict while %s is open or holds a foreign code', key => {
-  for (const code of ['', 'yes'])
-    expect(compute('brain_death', { prereq: 'ok', exam: 'allabsent', apnea: 'pos', [key]: code })).toEqual({
-      error: '请完成三项',
-    });
-});
+test.each(['prereq', 'exam', 'apnea'])(
+  "brain death can't be diagnosed while an answer is missing or unknown: %s",
+  key => {
+    for (const code of ['', 'yes'])
+      expect(compute('brain_death', { prereq: 'ok', exam: 'allabsent', apnea: 'pos', [key]: code })).toEqual({
+        error: '请完成三项',
+      });
+  },
+);

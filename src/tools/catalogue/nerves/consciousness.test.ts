@@ -10,13 +10,16 @@ test.each([
   ['3', '4', '5', 12, 'warn', '中度（9–12）'],
   ['2', '2', '5', 9, 'warn', '中度（9–12）'],
   ['2', '2', '4', 8, 'high', '重度/昏迷（≤8）'],
-])('E%sV%sM%s is %d', (e, vv, m, value, level, grade) => {
-  expect(gcs.compute({ e, vv, m })).toMatchObject({
-    primary: { value },
-    level,
-    lines: [{ v: grade }, { v: `E${e}V${vv}M${m}` }],
-  });
-});
+])(
+  'the Glasgow Coma Scale adds its three parts and shows the severity: E%sV%sM%s, total %d',
+  (e, vv, m, value, level, grade) => {
+    expect(gcs.compute({ e, vv, m })).toMatchObject({
+      primary: { value },
+      level,
+      lines: [{ v: grade }, { v: `E${e}V${vv}M${m}` }],
+    });
+  },
+);
 
 cases('gcs_p', [
   ['gcs=5 prs=2', 3, 'high'],

@@ -23,7 +23,7 @@ import { bandOf, line, lineIf, lineOrCaution } from '#/tools/kit/result';
 import { denoise, round } from '#/tools/kit/round';
 import type { ClinicalTool } from '#/tools/types';
 
-/** In per cent, by score. */
+/** The mortality in per cent for each score. */
 const ICH_MORTALITY = [0, 13, 26, 72, 97, 100, 100];
 
 const ichScore = pointScore({

@@ -60,7 +60,8 @@ const cpp: ClinicalTool = {
           `MAP = ${round(map)} mmHg（DBP+(SBP−DBP)/3）；CPP = MAP − ICP = ${round(map)} − ${round(icp)} = ${round(perfusion)} mmHg`,
         ),
         line('CPP 评价', perfusionBand.text),
-        // A good perfusion pressure says nothing of it.
+        // A high intracranial pressure needs its own caution, because the perfusion pressure may be normal all the
+        // same.
         lineOrCaution(pressureBand.level === 'high', 'ICP 评价', `ICP ${round(icp)}${pressureBand.text}`),
         line(
           '处理原则',
@@ -146,15 +147,15 @@ const herniation = topicCard({
   note: '脑疝急救：头高30°+渗透治疗(甘露醇或高渗盐)+短时过度通气PaCO2【待更新】桥接+急诊神经外科减压;钩回疝同侧瞳孔散大对侧偏瘫,枕大孔疝Cushing三联征,供执业医师参考。',
 });
 
-function mildInjury(abnormalCt: boolean) {
+function mildInjury(isCtAbnormal: boolean) {
   return {
     from: 13,
-    level: abnormalCt ? 'warn' : 'info',
+    level: isCtAbnormal ? 'warn' : 'info',
     text: '轻型（GCS 13–15）',
     care: [
       line(
         '处理',
-        abnormalCt
+        isCtAbnormal
           ? '住院监护，监测意识与瞳孔，恶化时立即复查 CT；警惕迟发出血及服用抗凝/抗血小板药者'
           : '观察；按加拿大或新奥尔良规则决定是否行 CT，监测意识与瞳孔，多数无需 ICP 监测；警惕迟发出血及服用抗凝/抗血小板药者',
       ),
@@ -169,7 +170,7 @@ const MODERATE_INJURY = {
   care: [line('处理', '密切监护并复查 CT；意识恶化则按重型处理；评估是否需气道保护与 ICP 监测')],
 } as const;
 
-function severeInjury(abnormalCt: boolean) {
+function severeInjury(isCtAbnormal: boolean) {
   return {
     from: 3,
     level: 'high',
@@ -177,7 +178,7 @@ function severeInjury(abnormalCt: boolean) {
     care: [
       line(
         'ICP 监测指征',
-        abnormalCt
+        isCtAbnormal
           ? 'ICP 监测指征【待更新】'
           : '重型 + CT 正常 → 若≥2 项（年龄>40、单/双侧去脑或去皮层姿势、SBP<90）也建议监测',
       ),
@@ -214,8 +215,8 @@ const tbiMgmt: ClinicalTool = {
     if (!(gcs >= 3 && gcs <= 15)) return { error: 'GCS 应为 3–15' };
     if (!v.ct) return { error: '请选择 CT' };
 
-    const abnormalCt = v.ct === 'abn';
-    const { level, text, care } = bandOf(gcs, [mildInjury(abnormalCt), MODERATE_INJURY, severeInjury(abnormalCt)]);
+    const isCtAbnormal = v.ct === 'abn';
+    const { level, text, care } = bandOf(gcs, [mildInjury(isCtAbnormal), MODERATE_INJURY, severeInjury(isCtAbnormal)]);
 
     return {
       primary: { label: 'TBI 严重度', value: text, unit: '' },
@@ -223,14 +224,14 @@ const tbiMgmt: ClinicalTool = {
       lines: [
         line('严重度', `GCS ${gcs} → ${text}`),
         ...lineIf(
-          abnormalCt,
+          isCtAbnormal,
           'CT 异常',
           '急请神经外科会诊；硬膜外血肿 >30 mL，或硬膜下血肿厚度 >10 mm 或中线移位 >5 mm 者，不论 GCS 均应手术',
         ),
         ...care,
         line('依据', 'Brain Trauma Foundation 重型 TBI 管理指南（第4版）'),
       ],
-      interpret: `${abnormalCt ? 'CT 异常，急请神经外科会诊。' : ''}按 GCS 分型：轻型 13–15、中型 9–12、重型 ≤8。ICP 监测指征【待更新】，ICP 目标【待更新】，CPP 目标【待更新】。阶梯处理：镇静、体位、通气 → 渗透治疗、脑脊液引流、轻度过度通气 → 巴比妥、去骨瓣减压；避免低血压与低氧。${NOTICE_REFERENCE_ONLY} ${NOTICE_THRESHOLDS_HIDDEN}`,
+      interpret: `${isCtAbnormal ? 'CT 异常，急请神经外科会诊。' : ''}按 GCS 分型：轻型 13–15、中型 9–12、重型 ≤8。ICP 监测指征【待更新】，ICP 目标【待更新】，CPP 目标【待更新】。阶梯处理：镇静、体位、通气 → 渗透治疗、脑脊液引流、轻度过度通气 → 巴比妥、去骨瓣减压；避免低血压与低氧。${NOTICE_REFERENCE_ONLY} ${NOTICE_THRESHOLDS_HIDDEN}`,
     };
   },
   note: '依据 BTF；GCS轻13–15/中9–12/重≤8,ICP监测指征【待更新】,目标ICP【待更新】降颅压·CPP【待更新】,阶梯:镇静体位通气→渗透/CSF引流/轻度过度通气→巴比妥/去骨瓣,避免低血压低氧,供执业医师参考。',

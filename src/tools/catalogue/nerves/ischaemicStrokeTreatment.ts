@@ -22,14 +22,14 @@ const CONTRAINDICATIONS = {
   glucose: '血糖<2.8 或>22.2',
 };
 
-/** Both results that refuse thrombolysis point to thrombectomy, which a bleed bars as well. */
-const scanCaution = (v: ToolValues): Caution => ({
+/** A bleed on the scan forbids thrombolysis and thrombectomy, so the result must not point to thrombectomy. */
+const bleedingOnScanCaution = (v: ToolValues): Caution => ({
   when: isYes(v.ct),
   level: 'high',
   text: '颅内出血者不溶栓、不取栓，转脑出血或蛛网膜下腔出血路径；大面积梗死者不溶栓，有大血管闭塞仍立即请取栓团队评估',
 });
 
-function outsideThrombolysisWindow(contraindications: string): CalcSuccess {
+function outsideThrombolysisWindowResult(contraindications: string): CalcSuccess {
   return {
     primary: { label: '溶栓决策', value: '不在标准时间窗', unit: '' },
     level: 'info',
@@ -70,7 +70,7 @@ const strokeThrombolysis: ClinicalTool = {
   compute(v) {
     if (isMissing(v.onset)) return { error: '请选择发病时间窗' };
     const found = namesAnswered('1', CONTRAINDICATIONS, v).join('；');
-    if (v.onset === 'gt45') return withCautions(outsideThrombolysisWindow(found), scanCaution(v));
+    if (v.onset === 'gt45') return withCautions(outsideThrombolysisWindowResult(found), bleedingOnScanCaution(v));
 
     const timeWindow = line('时间窗', v.onset === 'le3' ? '≤3h' : '3–4.5h');
     if (found)
@@ -81,7 +81,7 @@ const strokeThrombolysis: ClinicalTool = {
           lines: [timeWindow, line('命中禁忌', found), line('依据', THROMBOLYSIS_BASIS)],
           interpret: `命中至少一项绝对禁忌（${found}），不宜静脉溶栓。血压可在溶栓前用拉贝洛尔、尼卡地平等降至 <185/110 mmHg（1 级，B-NR）后重新评估；血糖纠正后重新评估；${isYes(v.ct) ? '无颅内出血者' : ''}仍可评估血管内取栓等替代治疗。`,
         },
-        scanCaution(v),
+        bleedingOnScanCaution(v),
       );
 
     return {
@@ -109,11 +109,11 @@ const THROMBECTOMY_WINDOWS: Record<string, string> = { le6: '≤6h', h6_16: '6�
 
 type Indication = { advice: string; level: ResultLevel; reason: string };
 
-const independentWithinADay = (v: ToolValues) => v.onset !== 'gt24' && v.mrs !== 'gt1';
+const isEligibleWithin24Hours = (v: ToolValues) => v.onset !== 'gt24' && v.mrs !== 'gt1';
 
 function posteriorIndication(v: ToolValues): Indication {
   const aspects = num(v.aspects);
-  if (independentWithinADay(v) && num(v.nihss) >= 10 && (Number.isNaN(aspects) || aspects >= 6))
+  if (isEligibleWithin24Hours(v) && num(v.nihss) >= 10 && (Number.isNaN(aspects) || aspects >= 6))
     return {
       advice: '推荐取栓',
       level: 'high',
@@ -130,7 +130,7 @@ function posteriorIndication(v: ToolValues): Indication {
 
 function anteriorIndication(v: ToolValues): Indication {
   const aspects = num(v.aspects);
-  if (independentWithinADay(v) && num(v.nihss) >= 6 && aspects >= 3 && aspects < 6)
+  if (isEligibleWithin24Hours(v) && num(v.nihss) >= 6 && aspects >= 3 && aspects < 6)
     return {
       advice: '推荐取栓',
       level: 'high',
@@ -176,7 +176,7 @@ function anteriorIndication(v: ToolValues): Indication {
   }
 }
 
-function noProvenOcclusion(): CalcSuccess {
+function noProvenOcclusionResult(): CalcSuccess {
   return {
     primary: { label: '取栓建议', value: '取栓证据不足', unit: '' },
     level: 'info',
@@ -228,26 +228,26 @@ const strokeThrombectomy: ClinicalTool = {
     const timeWindow = lookUp(THROMBECTOMY_WINDOWS, v.onset);
     if (isMissing(v.circ) || !timeWindow) return { error: '请选择循环部位与时间窗' };
     if (!isYes(v.lvo))
-      return withCautions(noProvenOcclusion(), {
+      return withCautions(noProvenOcclusionResult(), {
         when: num(v.nihss) >= 6,
         text: 'NIHSS ≥6：尚未做 CTA 或 MRA 者立即做，以免漏掉大血管闭塞',
       });
 
-    const posterior = v.circ === 'post';
-    const unscored = !posterior && !allNumbers(num(v.nihss), num(v.aspects));
-    const { advice, level, reason } = posterior ? posteriorIndication(v) : anteriorIndication(v);
+    const isPosterior = v.circ === 'post';
+    const isUnscored = !isPosterior && !allNumbers(num(v.nihss), num(v.aspects));
+    const { advice, level, reason } = isPosterior ? posteriorIndication(v) : anteriorIndication(v);
     return {
       primary: { label: '取栓建议', value: advice, unit: '' },
       level,
       lines: [
-        line('时间窗/部位', `${timeWindow} · ${posterior ? '后循环' : '前循环'}`),
+        line('时间窗/部位', `${timeWindow} · ${isPosterior ? '后循环' : '前循环'}`),
         line('判定', reason),
         ...cautionIf(
-          unscored && v.onset === 'le6',
+          isUnscored && v.onset === 'le6',
           'NIHSS 或 ASPECTS 未填，以上暂按未达标判定；NIHSS≥6、ASPECTS≥3 且卒中前 mRS 0–1 者推荐取栓',
         ),
         ...cautionIf(
-          unscored && (v.onset === 'h6_16' || v.onset === 'h16_24') && !isYes(v.mismatch),
+          isUnscored && (v.onset === 'h6_16' || v.onset === 'h16_24') && !isYes(v.mismatch),
           'NIHSS 或 ASPECTS 未填；大核心梗死（ASPECTS 3–5）不需灌注筛选也可推荐取栓，请补填',
         ),
         line('桥接溶栓', '符合静脉阿替普酶/替奈普酶溶栓标准者应先溶栓，但不等待疗效、同时桥接取栓'),

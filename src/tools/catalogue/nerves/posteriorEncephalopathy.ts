@@ -52,8 +52,8 @@ const pres: ClinicalTool = {
     const points = [v.clin, v.mri].filter(answer => answer === 'yes').length;
     const { level, text } = bandOf(points, SUPPORT);
 
-    // A high pressure alone must not be lowered fast.
-    const urgent = trigger.code === 'eclampsia' || (trigger.code === 'htn' && points > 0);
+    // A high blood pressure is urgent only with a sign of the syndrome. Without one, it must not be lowered fast.
+    const isTriggerUrgent = trigger.code === 'eclampsia' || (trigger.code === 'htn' && points > 0);
 
     const result: CalcSuccess = {
       primary: { label: 'PRES', value: text, unit: '' },
@@ -61,14 +61,14 @@ const pres: ClinicalTool = {
       lines: [
         line('支持点', `${points}/2（临床综合征 + 典型 MRI）`),
         line('核心处理', '去除或治疗诱因、控制血压、控制癫痫；多数在数日至数周内可逆'),
-        ...lineIf(!urgent, '诱因处理', trigger.advice),
+        ...lineIf(!isTriggerUrgent, '诱因处理', trigger.advice),
         line('癫痫', '发作期对症抗癫痫治疗，多为自限性，疗程宜短；监测意识与生命体征'),
         line('鉴别/警惕', '与脑缺血、静脉窦血栓、脑炎鉴别；少数可出血或发生不可逆梗死，应复查影像'),
         line('依据', 'PRES 临床综述与高血压急症血压管理原则'),
       ],
       interpret: `PRES 的诊断依据临床表现（急性头痛、癫痫、视觉障碍、意识改变，常伴血压急升）与双侧顶枕叶血管源性水肿。三项处理：去除诱因、控制血压（最初勿骤降）、控制癫痫；多数可逆。${NOTICE_REFERENCE_ONLY} ${NOTICE_DOSING_PAIR}`,
     };
-    return withCautions(result, { when: urgent, text: trigger.advice });
+    return withCautions(result, { when: isTriggerUrgent, text: trigger.advice });
   },
   note: 'PRES:临床(头痛/癫痫/视觉/意识≥2)+顶枕双侧血管源性水肿;处理:去诱因+控血压(最初勿骤降)+控癫痫,多数可逆,供执业医师参考。',
 };

@@ -19,7 +19,7 @@ const rcvs2 = pointScore({
     select('sex', '性别', scored('男性（0）', '女性（+1）')),
     select('sah', '蛛网膜下腔出血（常为凸面）', scored('否（0）', '是 (+1)')),
   ],
-  // The published score weighs a single thunderclap headache like recurrent ones.
+  // In the published score, a single thunderclap headache has as many points as recurrent ones.
   pointsByCode: { tch: { '1': 5 } },
   missing: '请完成全部 RCVS2 项目。',
   primary: 'RCVS₂',
@@ -112,12 +112,12 @@ const esus: ClinicalTool = {
     if (!allAnswered(ESUS_CRITERIA, v)) return { error: '请完成全部 ESUS 标准。' };
 
     const unmet = namesAnswered('0', ESUS_NAMES, v);
-    const met = unmet.length === 0;
+    const isMet = unmet.length === 0;
 
     return {
-      primary: { label: 'ESUS', value: met ? 'Meets ESUS criteria' : 'Does not meet (incomplete)', unit: '' },
-      level: met ? 'warn' : 'info',
-      lines: [line('Criteria met', `${4 - unmet.length} / 4`), line('Missing', met ? '—' : unmet.join('、'))],
+      primary: { label: 'ESUS', value: isMet ? 'Meets ESUS criteria' : 'Does not meet (incomplete)', unit: '' },
+      level: isMet ? 'warn' : 'info',
+      lines: [line('Criteria met', `${4 - unmet.length} / 4`), line('Missing', isMet ? '—' : unmet.join('、'))],
       interpret:
         'ESUS 概念（Hart RG 等）包括四点：非腔隙性梗死；供血动脉无 ≥50% 的狭窄；无高危心源性栓子来源；无其他特定病因。这是供研究和讨论二级预防使用的分类，不意味着应经验性抗凝。请按卒中路径完成血管影像与心律监测。',
     };

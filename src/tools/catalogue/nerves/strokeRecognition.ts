@@ -6,7 +6,7 @@ import { adviceLine, type Band, bandOf, cautionsAbove, line } from '#/tools/kit/
 import { denoise, round } from '#/tools/kit/round';
 import type { ClinicalTool, ToolValues } from '#/tools/types';
 
-/** A loss of consciousness or a seizure may take away the points of a real deficit. */
+/** True if a focal deficit is present. A seizure or a loss of consciousness can hide it in the total. */
 const hasFocalSign = (v: ToolValues) => countYes(v.face, v.arm, v.leg, v.speech, v.visual) > 0;
 
 const rosier = pointScore({

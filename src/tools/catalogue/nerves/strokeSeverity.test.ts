@@ -17,7 +17,7 @@ test.each([
   [ALL_LIMBS, 16, 'high', '中重度（16–20）'],
   [{ ...ALL_LIMBS, lang: '3', gaze: '1' }, 20, 'high', '中重度（16–20）'],
   [{ ...ALL_LIMBS, lang: '3', gaze: '2' }, 21, 'high', '重度（21–42）'],
-])('NIHSS of %o is %d', (answers, value, level, severity) => {
+])('the NIHSS has the right total and severity at each limit: %o, total %d', (answers, value, level, severity) => {
   expect(nihss.compute({ ...NO_DEFICIT, ...answers })).toMatchObject({
     primary: { value },
     level,
@@ -34,7 +34,7 @@ cases('nihss', [
   ['*=0 loc=3', 3, 'warn', '评估溶栓与取栓'],
 ]);
 
-test('NIHSS ends at 42 and needs every item', () => {
+test('the NIHSS has a maximum of 42, and needs every item', () => {
   const worst = Object.fromEntries(nihss.inputs.map(({ key, options }) => [key, options?.at(-1)?.v]));
   expect(nihss.compute(worst)).toMatchObject({ primary: { value: 42 } });
   expect(nihss.compute({ ...worst, neglect: undefined })).toEqual({ error: '请完成全部 15 项' });

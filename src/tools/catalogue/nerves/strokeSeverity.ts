@@ -20,7 +20,7 @@ const LEG = [
   ['4', '4 无运动'],
 ] as const;
 
-/** From how many points on a single item disables, whatever the sum. */
+/** For each item, the points from which the deficit is disabling, whatever the total is. */
 const DISABLING_FROM = { loc: 2, vf: 2, lang: 2, neglect: 1, arml: 2, armr: 2, legl: 2, legr: 2 };
 
 const nihss = pointScore({

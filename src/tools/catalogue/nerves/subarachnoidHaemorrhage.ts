@@ -111,10 +111,10 @@ const wfns: ClinicalTool = {
     if (!(gcs >= 3 && gcs <= 15)) return { error: '请填写 3–15 的 GCS' };
     if (!v.deficit) return { error: '请选择有无运动障碍' };
 
-    const deficit = isYes(v.deficit);
+    const hasDeficit = isYes(v.deficit);
     const { level, numeral } = bandOf(gcs, [
       { from: 15, level: 'ok', numeral: 'I' },
-      { from: 13, level: 'warn', numeral: deficit ? 'III' : 'II' },
+      { from: 13, level: 'warn', numeral: hasDeficit ? 'III' : 'II' },
       { from: 7, level: 'high', numeral: 'IV' },
       { from: 3, level: 'high', numeral: 'V' },
     ]);
@@ -122,7 +122,7 @@ const wfns: ClinicalTool = {
     return {
       primary: { label: 'WFNS 分级', value: `${numeral} 级`, unit: '' },
       level,
-      lines: [line('GCS', gcs), line('运动障碍', deficit ? '有' : '无')],
+      lines: [line('GCS', gcs), line('运动障碍', hasDeficit ? '有' : '无')],
       interpret:
         'I：GCS15 无障碍；II：GCS13–14 无障碍；III：GCS13–14 伴障碍；IV：GCS7–12；V：GCS3–6。级别越高预后越差。可与 Hunt-Hess、改良 Fisher（出血量/血管痉挛风险）联合评估。',
     };
@@ -192,7 +192,7 @@ const fisher = pointScore({
   primary: 'Fisher grade',
   value: String,
   unit: '/4',
-  // Thick cisternal blood, grade 3, went with more vasospasm than grade 4.
+  // Grade 3 has a higher level than grade 4, because thick cisternal blood caused more vasospasm.
   bands: [
     {
       from: 4,
@@ -233,14 +233,14 @@ const vasograde: ClinicalTool = {
   ],
   compute(v) {
     if (!allAnswered(vasograde.inputs, v)) return { error: '请选择 WFNS 与改良 Fisher 分级。' };
-    const clinical = num(v.wfns);
-    const blood = num(v.mf);
+    const wfnsGrade = num(v.wfns);
+    const fisherGrade = num(v.mf);
     const { value, level, cue } =
-      VASOGRADES[clinical >= 4 ? 'red' : blood >= 3 ? 'yellow' : clinical === 3 ? 'outside' : 'green'];
+      VASOGRADES[wfnsGrade >= 4 ? 'red' : fisherGrade >= 3 ? 'yellow' : wfnsGrade === 3 ? 'outside' : 'green'];
     return {
       primary: { label: 'VASOGRADE', value, unit: '' },
       level,
-      lines: [line('WFNS', clinical), line('Modified Fisher', blood), line('Cue', cue)],
+      lines: [line('WFNS', wfnsGrade), line('Modified Fisher', fisherGrade), line('Cue', cue)],
       interpret:
         'VASOGRADE combines WFNS and the modified Fisher grade to stratify the risk of delayed cerebral ischemia after aneurysmal SAH. Red and Yellow call for closer neurological checks and vessel imaging per local protocol. It replaces neither securing the aneurysm nor the nimodipine pathway.',
     };

@@ -27,7 +27,7 @@ test.each([
   ['00220', 4, 'warn', '中危（4–5）'],
   ['10220', 5, 'warn', '中危（4–5）'],
   ['11220', 6, 'high', '高危（6–7）'],
-])('ABCD² of %s is %d', (points, value, level, risk) => {
+])('the ABCD² score has the right total and risk: answers %s, total %d', (points, value, level, risk) => {
   const [age, bp, cl, dur, dm] = points;
   expect(abcd2.compute({ age, bp, cl, dur, dm })).toMatchObject({ primary: { value }, level, lines: [{ v: risk }] });
 });

@@ -6,8 +6,8 @@ import { line } from '#/tools/kit/result';
 import { denoise, fixed } from '#/tools/kit/round';
 import type { ClinicalTool, ResultLevel, ToolValues } from '#/tools/types';
 
-/** An item's answer in short, by its points; an open item reads as the answer of 0 points. */
-const told = (code: string | undefined, texts: { 0: string } & Record<number, string>) =>
+/** Returns the short text for an answer, by its points. An item without an answer gets the text for 0 points. */
+const answerText = (code: string | undefined, texts: { 0: string } & Record<number, string>) =>
   lookUp(texts, code) ?? texts[0];
 
 const phasesAneurysm = pointScore({
@@ -55,12 +55,12 @@ const phasesAneurysm = pointScore({
     { from: 0, level: 'ok', risk: '0.4' },
   ],
   lines: (_, { risk }, v) => [
-    line('人群 P', told(v.population, { 0: '北美/欧洲(非芬兰) +0', 3: '日本 +3', 5: '芬兰 +5' })),
+    line('人群 P', answerText(v.population, { 0: '北美/欧洲(非芬兰) +0', 3: '日本 +3', 5: '芬兰 +5' })),
     line('高血压 H', isYes(v.htn) ? '有 +1' : '无 0'),
     line('年龄 A', isYes(v.age) ? '≥70 +1' : '<70 0'),
-    line('大小 S', told(v.size, { 0: '<7mm +0', 3: '7–9.9mm +3', 6: '10–19.9mm +6', 10: '≥20mm +10' })),
+    line('大小 S', answerText(v.size, { 0: '<7mm +0', 3: '7–9.9mm +3', 6: '10–19.9mm +6', 10: '≥20mm +10' })),
     line('既往SAH E', isYes(v.earlier_sah) ? '另一动脉瘤既往SAH +1' : '无 0'),
-    line('部位 S', told(v.site, { 0: 'ICA +0', 2: 'MCA +2', 4: 'ACA/Pcom/后循环 +4' })),
+    line('部位 S', answerText(v.site, { 0: 'ICA +0', 2: 'MCA +2', 4: 'ACA/Pcom/后循环 +4' })),
     line('5年破裂风险', `约 ${risk}%（北美/欧洲基线队列估计；芬兰、日本人群已通过人群分计入）`),
     line(
       '中国人群说明',
@@ -74,7 +74,7 @@ const phasesAneurysm = pointScore({
 
 const ELAPSS_AGE = select('age', '年龄 Age', [
   ['0', '≤60 岁'],
-  // Older links hold "1" for any age above 60.
+  // Older links have the code "1" for any age above 60.
   ['1a', '61–65 岁'],
   ['2', '66–70 岁'],
   ['3', '71–75 岁'],
@@ -134,14 +134,20 @@ const elapssAneurysm = pointScore({
   ],
   lines: (_score, _band, v) => [
     line('既往SAH E', isYes(v.earlier_sah) ? '无 SAH 史 +1（未核）' : '有 SAH 史 0'),
-    line('部位 L', told(v.location, { 0: 'ICA/ACA/Acom 0', 3: 'MCA +3', 5: 'Pcom/后循环 +5' })),
+    line('部位 L', answerText(v.location, { 0: 'ICA/ACA/Acom 0', 3: 'MCA +3', 5: 'Pcom/后循环 +5' })),
     line('年龄 A', agePoints(v)),
-    line('人群 P', told(v.population, { 0: '北美/欧洲 0', 1: '日本 +1', 7: '芬兰 +7' })),
+    line('人群 P', answerText(v.population, { 0: '北美/欧洲 0', 1: '日本 +1', 7: '芬兰 +7' })),
     line(
       '大小 S',
-      told(v.size, { 0: '<3.0mm +0', 4: '3.0–4.9mm +4', 10: '5.0–6.9mm +10', 13: '7.0–9.9mm +13', 22: '≥10mm +22' }),
+      answerText(v.size, {
+        0: '<3.0mm +0',
+        4: '3.0–4.9mm +4',
+        10: '5.0–6.9mm +10',
+        13: '7.0–9.9mm +13',
+        22: '≥10mm +22',
+      }),
     ),
-    line('形态 S', told(v.shape, { 0: '规则 0', 4: '不规则/分叶 +4' })),
+    line('形态 S', answerText(v.shape, { 0: '规则 0', 4: '不规则/分叶 +4' })),
     line(
       '生长风险',
       '总分 ≥5 时 5 年生长风险 >10%；随总分升高，3 年生长风险由 <5% 升至 >42%，5 年由 <9% 升至 >60%。确切百分比请查 ELAPSS 原文图表。',
@@ -156,17 +162,17 @@ const elapssAneurysm = pointScore({
   note: '依据 ELAPSS（Backes 2017）；为生长风险估计，须结合随访影像。',
 });
 
-/** The aneurysm's height over a width, where both are given. */
-function ratio(height: number, width: number): number | undefined {
+/** Returns the aneurysm's height divided by a width, if both are given. */
+function ratioIfGiven(height: number, width: number): number | undefined {
   return height > 0 && width > 0 ? denoise(height / width) : undefined;
 }
 
 const RISKY_SITES = { mca: 'MCA 部位', acp: 'ACA/Pcom/后循环 部位' };
 
-function smallAneurysmVerdict(core: number, clinical: number): { text: string; level: ResultLevel } {
-  if (core >= 2) return { text: '破裂风险较高', level: 'high' };
-  if (core === 1) return { text: '破裂风险中等', level: 'warn' };
-  return clinical > 0
+function smallAneurysmVerdict(coreFeatures: number, clinicalFactors: number): { text: string; level: ResultLevel } {
+  if (coreFeatures >= 2) return { text: '破裂风险较高', level: 'high' };
+  if (coreFeatures === 1) return { text: '破裂风险中等', level: 'warn' };
+  return clinicalFactors > 0
     ? { text: '以临床因素为主、需结合形态', level: 'warn' }
     : { text: '形态学未见高危特征', level: 'ok' };
 }
@@ -192,38 +198,43 @@ const chineseSmallAneurysm: ClinicalTool = {
     select('smoking', '吸烟', ABSENT_PRESENT),
   ],
   compute(v) {
-    const aspect = ratio(num(v.height), num(v.neck));
-    const size = ratio(num(v.height), num(v.vessel));
-    const highAspect = aspect !== undefined && aspect >= 1.6;
-    const highSize = size !== undefined && size >= 2;
-    const core = [
+    const aspect = ratioIfGiven(num(v.height), num(v.neck));
+    const size = ratioIfGiven(num(v.height), num(v.vessel));
+    const isAspectHigh = aspect !== undefined && aspect >= 1.6;
+    const isSizeHigh = size !== undefined && size >= 2;
+    const coreFeatures = [
       isYes(v.shape) && '形态不规则(分叶/子囊)',
-      highAspect && '高宽比 AR≥1.6',
-      highSize && '尺寸比 SR≥2',
+      isAspectHigh && '高宽比 AR≥1.6',
+      isSizeHigh && '尺寸比 SR≥2',
     ].filter(Boolean);
-    const clinical = [isYes(v.htn) && '高血压', lookUp(RISKY_SITES, v.location), isYes(v.smoking) && '吸烟'].filter(
-      Boolean,
-    );
-    const { text, level } = smallAneurysmVerdict(core.length, clinical.length);
+    const clinicalFactors = [
+      isYes(v.htn) && '高血压',
+      lookUp(RISKY_SITES, v.location),
+      isYes(v.smoking) && '吸烟',
+    ].filter(Boolean);
+    const { text, level } = smallAneurysmVerdict(coreFeatures.length, clinicalFactors.length);
 
     return {
-      primary: { label: '小动脉瘤破裂风险', value: String(core.length), unit: `项核心高危 · ${text}` },
+      primary: { label: '小动脉瘤破裂风险', value: String(coreFeatures.length), unit: `项核心高危 · ${text}` },
       level,
       lines: [
         line(
           '高宽比 AR',
           aspect === undefined
             ? '未提供（需高度与瘤颈宽）'
-            : `${fixed(aspect, 2)}（高度/瘤颈；≥1.6 为高危）${highAspect ? ' ⚠ 高' : ''}`,
+            : `${fixed(aspect, 2)}（高度/瘤颈；≥1.6 为高危）${isAspectHigh ? ' ⚠ 高' : ''}`,
         ),
         line(
           '尺寸比 SR',
           size === undefined
             ? '未提供（需高度与载瘤动脉径）'
-            : `${fixed(size, 2)}（高度/载瘤动脉径；≥2 为高危）${highSize ? ' ⚠ 高' : ''}`,
+            : `${fixed(size, 2)}（高度/载瘤动脉径；≥2 为高危）${isSizeHigh ? ' ⚠ 高' : ''}`,
         ),
-        line('核心高危特征', core.length > 0 ? `${core.join('、')}（${core.length} 项）` : '无'),
-        line('附加临床因素', clinical.join('、') || '无'),
+        line(
+          '核心高危特征',
+          coreFeatures.length > 0 ? `${coreFeatures.join('、')}（${coreFeatures.length} 项）` : '无',
+        ),
+        line('附加临床因素', clinicalFactors.join('、') || '无'),
         line(
           '提示',
           '中国 ≤5 mm 动脉瘤研究显示，形态不规则、高 AR、高 SR 与破裂强相关（OR 分别约 31、41、21），不能仅凭直径 <5 mm 判为低危。具高危形态者倾向积极评估/治疗或缩短随访间隔，并结合 PHASES、管壁成像（瘤壁强化）、血流动力学与患者意愿。',

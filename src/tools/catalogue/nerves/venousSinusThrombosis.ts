@@ -20,12 +20,12 @@ const cvst: ClinicalTool = {
   desc: '按是否合并出血与是否进行性恶化，给出抗凝、口服维持、血管内/减压与对症方向。',
   inputs: items(PRESENT_ABSENT, { hemorrhage: '合并出血性静脉梗死', severity: '充分抗凝下仍进行性恶化 / 脑疝' }),
   compute(v) {
-    const worsening = isYes(v.severity);
+    const isWorsening = isYes(v.severity);
     const bleeding = isYes(v.hemorrhage)
       ? '即使合并出血性静脉梗死仍应抗凝（CVST 出血源于静脉淤滞，抗凝是基础治疗、随机试验证实安全）'
       : '无出血者同样以抗凝为基础';
     return {
-      primary: { label: '处置', value: worsening ? '抗凝 + 血管内/减压评估' : '治疗剂量抗凝', unit: '' },
+      primary: { label: '处置', value: isWorsening ? '抗凝 + 血管内/减压评估' : '治疗剂量抗凝', unit: '' },
       level: 'high',
       lines: [
         line(
@@ -37,7 +37,7 @@ const cvst: ClinicalTool = {
           '疗程——按有无诱因确定（时长待更新），复发或明确易栓症/活动性肿瘤长期；抗磷脂综合征/重度肾损优先华法林；活动性肿瘤用低分子肝素或 DOAC；妊娠期用低分子肝素，不用华法林与 DOAC',
         ),
         ...lineIf(
-          worsening,
+          isWorsening,
           '进展/脑疝',
           '充分抗凝下仍恶化的重症者可考虑血管内治疗（机械取栓或局部溶栓；TO-ACT 试验未显示常规应用可降低病死率）；脑实质病变伴脑疝者行去骨瓣减压以挽救生命',
         ),

@@ -35,11 +35,14 @@ test.each([
   ['22200', 6, 'warn', '轻度抑制（4–6）'],
   ['22000', 4, 'warn', '轻度抑制（4–6）'],
   ['21000', 3, 'high', '重度抑制（0–3）'],
-])('Apgar of %s is %d', (points, value, level, reading) => {
-  const [hr, resp, tone, reflex, color] = points;
-  expect(apgar.compute({ hr, resp, tone, reflex, color })).toMatchObject({
-    primary: { value },
-    level,
-    lines: expect.arrayContaining([expect.objectContaining({ v: reading })]),
-  });
-});
+])(
+  'the Apgar score is right, and asks for ventilation if the heart is slow or breathing stops: answers %s, total %d',
+  (points, value, level, reading) => {
+    const [hr, resp, tone, reflex, color] = points;
+    expect(apgar.compute({ hr, resp, tone, reflex, color })).toMatchObject({
+      primary: { value },
+      level,
+      lines: expect.arrayContaining([expect.objectContaining({ v: reading })]),
+    });
+  },
+);

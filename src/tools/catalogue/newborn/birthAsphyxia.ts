@@ -5,7 +5,7 @@ import { allNumbers, isYes, leadingInteger, lookUp, num } from '#/tools/kit/read
 import { adviceLine, type BandStart, bandOf, line } from '#/tools/kit/result';
 import type { ClinicalTool, ResultLevel } from '#/tools/types';
 
-/** An action reads as its headline followed by the detail. */
+/** The next action of the resuscitation. The result shows `headline` and `detail` as one sentence. */
 type Action = { level: ResultLevel; headline: string; detail: string };
 
 const ROUTINE_CARE: Action = {
@@ -97,9 +97,9 @@ const nrp: ClinicalTool = {
     const stage = lookUp(RESUSCITATION_STAGES, v.stage);
     if (!stage) return { error: '请选择当前阶段' };
 
-    const breathing = v.breathing === 'ok';
-    const { level, headline, detail } = stage.next(rate, breathing);
-    const breathingText = v.stage === 'initial' ? `；呼吸${breathing ? '规则' : '暂停/喘息'}` : '';
+    const isBreathing = v.breathing === 'ok';
+    const { level, headline, detail } = stage.next(rate, isBreathing);
+    const breathingText = v.stage === 'initial' ? `；呼吸${isBreathing ? '规则' : '暂停/喘息'}` : '';
 
     return {
       primary: { label: '下一步', value: headline, unit: '' },
@@ -130,11 +130,11 @@ const SARNAT_STAGES = [
   { from: 1, level: 'info', severity: '轻度', picture: '过度警觉、张力正常或稍高、反射活跃、交感兴奋、无惊厥，多<24h' },
 ] as const;
 
-function coolingAdvice(stage: number, asphyxiaInWindow: boolean, loneModerateSign: boolean): string {
+function coolingAdvice(stage: number, isAsphyxiaInWindow: boolean, hasLoneModerateSign: boolean): string {
   if (stage < 2) return '1 期（轻度）一般不行亚低温；密切监测，若进展为中重度且符合标准则重新评估';
-  if (asphyxiaInWindow && loneModerateSign)
+  if (isAsphyxiaInWindow && hasLoneModerateSign)
     return '仅 1 项中度表现且无惊厥，尚未达亚低温试验入选标准：立即请 NICU 评估，生后 6 h 内反复查体并行 aEEG';
-  return asphyxiaInWindow
+  return isAsphyxiaInWindow
     ? '符合：中重度 HIE（2–3 期）+ 围产期窒息证据 + 胎龄≥35 周 + 生后<6h → 启动亚低温治疗（目标 33–34℃，持续 72h，全身或选择性头部降温），持续监护并行 aEEG/EEG'
     : '脑病为中重度，但窒息证据、胎龄或时间窗未全部满足；请核实脐血血气、Apgar、复苏史与生后小时龄，在 6 小时窗内尽快决定（有 ≥2 项中重度表现或惊厥即应评估）';
 }
@@ -175,14 +175,14 @@ const sarnat: ClinicalTool = {
       severity,
       picture,
     } = bandOf(Math.max(...domains, isYes(v.seizures) ? 2 : 1), SARNAT_STAGES);
-    const loneModerateSign = stage === 2 && !isYes(v.seizures) && domains.filter(grade => grade === 2).length === 1;
+    const hasLoneModerateSign = stage === 2 && !isYes(v.seizures) && domains.filter(grade => grade === 2).length === 1;
 
     return {
       primary: { label: 'Sarnat 分期', value: `${stage} 期（${severity}）`, unit: '' },
       level,
       lines: [
         line('分期', `${stage} 期 ${severity}：${picture}`),
-        line('亚低温指征', coolingAdvice(stage, v.asphyxia === 'yes', loneModerateSign)),
+        line('亚低温指征', coolingAdvice(stage, v.asphyxia === 'yes', hasLoneModerateSign)),
         line(
           '处理方向',
           '支持治疗：维持正常体温（避免高热）、血糖、电解质、灌注与氧合；控制惊厥；多模态评估预后（神经系统查体的演变、aEEG/EEG、MRI）',

@@ -8,8 +8,8 @@ import { bandOf, cautionIf, line, withCautions } from '#/tools/kit/result';
 import { denoise, fixed } from '#/tools/kit/round';
 import type { CalcSuccess, ClinicalTool } from '#/tools/types';
 
-function thresholdCurve(weeks: number, atRisk: boolean): string {
-  if (atRisk) return '图 3（有额外危险因素）';
+function thresholdCurve(weeks: number, hasRiskFactor: boolean): string {
+  if (hasRiskFactor) return '图 3（有额外危险因素）';
   return weeks < 38 ? '图 2（35–37⁶ 周，无额外危险因素）/ 对应胎龄无危险因素曲线' : '无危险因素曲线（按胎龄 ≥38 周）';
 }
 
@@ -34,17 +34,17 @@ const neonatalBili: ClinicalTool = {
     const hours = num(v.hours);
     if (!allNumbers(weeks, hours)) return { error: '请填写出生胎龄与生后小时龄' };
 
-    const atRisk = v.risk === 'yes';
+    const hasRiskFactor = v.risk === 'yes';
     const bilirubin = num(v.tsb);
     const comparison = allNumbers(bilirubin) ? `。当前 TSB=${bilirubin} mg/dL，请与官方曲线该小时龄阈值比较` : '';
 
     const result: CalcSuccess = {
-      primary: { label: '阈值曲线', value: atRisk ? '用『有危险因素』曲线' : '用『无危险因素』曲线', unit: '' },
+      primary: { label: '阈值曲线', value: hasRiskFactor ? '用『有危险因素』曲线' : '用『无危险因素』曲线', unit: '' },
       level: 'info',
       lines: [
         line(
           '选曲线',
-          `胎龄 ${weeksText(weeks)} 周、${hours} 小时龄 → ${thresholdCurve(weeks, atRisk)}。注意：胎龄<38 周本身即是危险因素，但无“其他”危险因素时仍用该胎龄的无危险因素曲线；有额外危险因素才用图 3`,
+          `胎龄 ${weeksText(weeks)} 周、${hours} 小时龄 → ${thresholdCurve(weeks, hasRiskFactor)}。注意：胎龄<38 周本身即是危险因素，但无“其他”危险因素时仍用该胎龄的无危险因素曲线；有额外危险因素才用图 3`,
         ),
         ...cautionIf(weeks < 35, 'AAP 2022 曲线仅适用于胎龄 ≥35 周；更小的早产儿光疗与换血阈值更低，不可套用'),
         line(
@@ -64,7 +64,7 @@ const neonatalBili: ClinicalTool = {
       interpret: `确切 TSB 阈值须查官方列线图。本工具为决策框架，供执业医师参考。 ${NOTICE_THRESHOLDS_HIDDEN}`,
     };
     // Before 38 weeks or with a risk factor, the limit is 4 mg/dL lower.
-    const isVulnerable = atRisk || weeks < 38;
+    const isVulnerable = hasRiskFactor || weeks < 38;
     const isRisingFast = hours > 24 && bilirubin >= denoise(5 + 0.25 * hours - (isVulnerable ? 4 : 0));
     return withCautions(
       result,

@@ -30,8 +30,8 @@ const AGE_BANDS = [
   },
 ];
 
-function emergency(mmol: number, mgdl: number, symptomatic: boolean): CalcSuccess {
-  const finding = symptomatic ? '症状性低血糖且血糖' : '严重低血糖，血糖';
+function emergencyResult(mmol: number, mgdl: number, hasSymptoms: boolean): CalcSuccess {
+  const finding = hasSymptoms ? '症状性低血糖且血糖' : '严重低血糖，血糖';
   return {
     primary: { label: '处理', value: '静脉葡萄糖（急症）', unit: '' },
     level: 'high',
@@ -67,15 +67,15 @@ const neonatalHypoglycemia: ClinicalTool = {
     if (!age) return { error: '请选择生后日龄' };
 
     const mgdl = round(denoise(mmol * 18));
-    const symptomatic = v.sx === 'yes';
-    if (mmol < (symptomatic ? 2.6 : 1.5)) return emergency(mmol, mgdl, symptomatic);
-    const low = mmol < age.lowBelow;
-    const high = mmol > 10;
-    const reading = (low && '偏低，需处理') || (high && '偏高') || (symptomatic ? '未低于阈值' : '达标');
+    const hasSymptoms = v.sx === 'yes';
+    if (mmol < (hasSymptoms ? 2.6 : 1.5)) return emergencyResult(mmol, mgdl, hasSymptoms);
+    const isLow = mmol < age.lowBelow;
+    const isHigh = mmol > 10;
+    const reading = (isLow && '偏低，需处理') || (isHigh && '偏高') || (hasSymptoms ? '未低于阈值' : '达标');
 
     const result: CalcSuccess = {
       primary: { label: '血糖', value: `${mmol} mmol/L（${mgdl} mg/dL）`, unit: '' },
-      level: low ? 'warn' : 'ok',
+      level: isLow ? 'warn' : 'ok',
       lines: [
         line('本时段阈值/目标', `干预/目标：${age.target}；当前 ${mmol} mmol/L → ${reading}`),
         adviceLine('处理方向', age.advice),
@@ -93,12 +93,12 @@ const neonatalHypoglycemia: ClinicalTool = {
     };
     return withCautions(
       result,
-      // The age bands are for infants without symptoms.
+      // The thresholds above are only for infants without symptoms.
       {
-        when: symptomatic,
+        when: hasSymptoms,
         text: '患儿有症状，不能仅凭本时段阈值判断：立即复测血浆葡萄糖，偏低者按症状性低血糖处理，并排查感染等其他病因',
       },
-      { when: high, text: '血糖 >10 mmol/L：先核对单位（mg/dL ÷ 18）；确为高血糖者查输糖速度与感染' },
+      { when: isHigh, text: '血糖 >10 mmol/L：先核对单位（mg/dL ÷ 18）；确为高血糖者查输糖速度与感染' },
     );
   },
   note: '依据 AAP 2011 与 PES 2015；按日龄分层阈值，症状性低血糖为急症、需静脉葡萄糖，供执业医师参考。',

@@ -106,25 +106,25 @@ const ropScreen: ClinicalTool = {
       grams < 2000 && '出生体重<2000g',
       v.oxygen === 'yes' && '≥2000g 但病情危重长时间吸氧',
     ].filter(Boolean);
-    const needed = criteria.length > 0;
+    const needsScreening = criteria.length > 0;
 
     return {
-      primary: { label: 'ROP 筛查', value: needed ? '需筛查' : '不需常规筛查', unit: '' },
-      level: needed ? 'warn' : 'ok',
+      primary: { label: 'ROP 筛查', value: needsScreening ? '需筛查' : '不需常规筛查', unit: '' },
+      level: needsScreening ? 'warn' : 'ok',
       lines: [
         line(
           '判定',
-          needed
+          needsScreening
             ? `符合筛查指征（${criteria.join('、')}）`
             : '未达常规筛查指征（胎龄≥32 周、出生体重≥2000g、无因病情危重长时间吸氧）；另有高危因素者由临床医师酌情决定',
         ),
-        ...lineIf(needed, '首次筛查时间', '生后 4–6 周 或 矫正胎龄 32 周（取较晚者）开始'),
+        ...lineIf(needsScreening, '首次筛查时间', '生后 4–6 周 或 矫正胎龄 32 周（取较晚者）开始'),
         line(
           '分期参考',
           '1 期分界线；2 期嵴；3 期嵴伴视网膜外新生血管增殖；4 期牵拉性视网膜脱离（4A 未累及黄斑，4B 累及黄斑）；5 期全脱离；另有急进型后极部 ROP（AP-ROP）。阈值前病变约见于矫正胎龄 36 周，阈值病变约 37 周',
         ),
         ...lineIf(
-          needed,
+          needsScreening,
           '随访与治疗',
           '随访间隔按分区、分期与附加（plus）病变而定；达治疗指征（阈值病变、高危阈值前病变或 1 型 ROP）转眼科行激光光凝或抗 VEGF 治疗；2023 年专家共识更新了分类与抗 VEGF 指征',
         ),

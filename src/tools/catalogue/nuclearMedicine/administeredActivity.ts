@@ -92,9 +92,9 @@ function empiricActivity(v: ToolValues, unit: ActivityUnit): CalcResult {
 }
 
 /**
- * In µCi·d/(g·rad), for an uptake in per cent; 24.7 in MBq and Gy. For each day of effective half-life one µCi makes
- * 3.7×10⁴ × 86400 / ln 2 = 4.61×10⁹ decays. Each leaves about 0.203 MeV in the gland (0.192 from β, the rest from γ),
- * which in one gram is 15 rad; and 100 % / 15 is 6.67.
+ * The constant of Marinelli's formula in µCi·d/(g·rad), for an uptake in per cent. With MBq and Gy it would be 24.7.
+ * For each day of effective half-life, 1 µCi makes 3.7×10⁴ × 86400 / ln 2 = 4.61×10⁹ decays. Each decay leaves about
+ * 0.203 MeV in the gland (0.192 from β, the rest from γ). In 1 g this is a dose of 15 rad, and 100 % / 15 is 6.67.
  */
 const MARINELLI_CONSTANT = 6.67;
 const RAD_PER_GY = 100;

@@ -25,21 +25,21 @@ function computeNmDecay(v: ToolValues): CalcResult {
   if (hours < 0) return { error: '请填写有效的经过时间' };
 
   const unit = activityUnit(v.unit, 'MBq');
-  const left = remainingFraction(hours, halfLife);
+  const fractionLeft = remainingFraction(hours, halfLife);
   const target = num(v.targetPct);
-  const { level } = bandOf(left * 100, [
+  const { level } = bandOf(fractionLeft * 100, [
     { from: 50, level: 'ok' },
     { from: 10, level: 'warn' },
     { from: 0, level: 'info' },
   ]);
 
   return {
-    primary: { label: '剩余活度', value: round(initial * left, 4), unit },
+    primary: { label: '剩余活度', value: round(initial * fractionLeft, 4), unit },
     level,
     lines: [
-      line('剩余百分比', `${round(left * 100, 2)} %`),
+      line('剩余百分比', `${round(fractionLeft * 100, 2)} %`),
       line('经过半衰期数', round(hours / halfLife, 3)),
-      line('另一单位等值', inOtherUnit(initial * left, unit)),
+      line('另一单位等值', inOtherUnit(initial * fractionLeft, unit)),
       line('T½（内部）', `${round(halfLife, 4)} h`),
       line('经过时间', `${round(hours, 4)} h`),
       ...lineIf(
@@ -136,13 +136,13 @@ function computeNmMo99Breakthrough(v: ToolValues): CalcResult {
   if (!(molybdenum >= 0)) return { error: '请填写 Mo-99 测得活度' };
 
   const microcuries = v.moUnit === 'mCi' || v.moUnit === 'MBq' ? inMci(molybdenum, v.moUnit) * 1000 : molybdenum;
-  const measured = microcuries / inMci(technetium, activityUnit(v.tcUnit, 'mCi'));
+  const measuredRatio = microcuries / inMci(technetium, activityUnit(v.tcUnit, 'mCi'));
   const hours = Math.max(num(v.hoursUntilUse) || 0, 0);
-  const atUse =
-    (measured * remainingFraction(hours, MO99_HALF_LIFE_H)) / remainingFraction(hours, NM_HALF_LIFE_H.tc99m);
-  const shown = round(atUse, 4);
-  if (!allNumbers(shown)) return { error: '请填写有效的洗脱至给药间隔（小时）' };
-  const { level } = bandOf(atUse, [
+  const ratioAtUse =
+    (measuredRatio * remainingFraction(hours, MO99_HALF_LIFE_H)) / remainingFraction(hours, NM_HALF_LIFE_H.tc99m);
+  const shownRatio = round(ratioAtUse, 4);
+  if (!allNumbers(shownRatio)) return { error: '请填写有效的洗脱至给药间隔（小时）' };
+  const { level } = bandOf(ratioAtUse, [
     { above: 0.15, level: 'high' },
     { above: 0.12, level: 'warn' },
     { from: 0, level: 'ok' },
@@ -151,11 +151,11 @@ function computeNmMo99Breakthrough(v: ToolValues): CalcResult {
 
   return {
     primary: { label: 'Mo 突破判定', value: level === 'high' ? '不合格（超限）' : '合格（≤限值）', unit: '' },
-    // The verdict is on molybdenum alone, but an eluate that failed for aluminium must not show green.
+    // The bands judge only the molybdenum, but an eluate that failed the aluminium test must not look green.
     level: isYes(v.alBreak) ? worstLevel(level, 'warn') : level,
     lines: [
-      line('测量时比值', `${round(measured, 4)} µCi/mCi`),
-      line('预计给药时比值', `${shown} µCi/mCi`),
+      line('测量时比值', `${round(measuredRatio, 4)} µCi/mCi`),
+      line('预计给药时比值', `${shownRatio} µCi/mCi`),
       line('限值', '≤ 0.15 µCi Mo-99 / mCi Tc-99m'),
       line('间隔 (h)', hours),
       ...(aluminium ? [lineOrCaution(isYes(v.alBreak), 'Al', aluminium)] : []),
@@ -205,14 +205,14 @@ function computeNmLu177Activity(v: ToolValues): CalcResult {
   if (!(calibrated > 0 && days >= 0)) return { error: '请填写有效校准活度与非负时间' };
 
   const unit = activityUnit(v.unit, 'MBq');
-  const left = remainingFraction(days, LU177_HALF_LIFE_D);
+  const fractionLeft = remainingFraction(days, LU177_HALF_LIFE_D);
 
   return {
-    primary: { label: 'A_inj', value: round(calibrated * left, 4), unit },
+    primary: { label: 'A_inj', value: round(calibrated * fractionLeft, 4), unit },
     level: 'ok',
     lines: [
-      line('%', `${round(left * 100, 2)} %`),
-      line('other', inOtherUnit(calibrated * left, unit)),
+      line('%', `${round(fractionLeft * 100, 2)} %`),
+      line('other', inOtherUnit(calibrated * fractionLeft, unit)),
       line('Δt', `${round(days, 4)} d`),
       line('T½', `${LU177_HALF_LIFE_D} d`),
     ],

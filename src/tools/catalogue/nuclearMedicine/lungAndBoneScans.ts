@@ -64,7 +64,7 @@ function computeNmBoneScanTiming(v: ToolValues): CalcResult {
   if (!(delay >= 0 && injected > 0)) return { error: '请填写延迟时间与注射活度' };
 
   const unit = activityUnit(v.unit, 'MBq');
-  const left = remainingFraction(delay, NM_HALF_LIFE_H.tc99m);
+  const fractionLeft = remainingFraction(delay, NM_HALF_LIFE_H.tc99m);
   const { level, text } = bandOf(delay, [
     { above: 6, level: 'ok', text: '很长延迟' },
     { above: 4, level: 'ok', text: '延迟可接受' },
@@ -73,12 +73,12 @@ function computeNmBoneScanTiming(v: ToolValues): CalcResult {
   ]);
 
   return {
-    primary: { label: 'A at imaging', value: round(injected * left, 4), unit },
+    primary: { label: 'A at imaging', value: round(injected * fractionLeft, 4), unit },
     level,
     lines: [
-      line('% remaining', `${round(left * 100, 2)} %`),
+      line('% remaining', `${round(fractionLeft * 100, 2)} %`),
       line('delay band', text),
-      line('other', inOtherUnit(injected * left, unit)),
+      line('other', inOtherUnit(injected * fractionLeft, unit)),
       line('T½', `${NM_HALF_LIFE_H.tc99m} h`),
     ],
     interpret: 'Tc-99m MDP/HDP 常用延迟约 2–4 h。A=A0·e^(−λt)，T½=6.01 h。',

@@ -7,7 +7,10 @@ import { topicCard } from '#/tools/kit/topicCard';
 import type { CalcResult, CalcSuccess, ClinicalTool, ToolValues } from '#/tools/types';
 import { activityUnit, I131_HALF_LIFE_D, inMci, MCI_OR_MBQ, MCI_TO_MBQ, timeToDecay } from './radioactivity';
 
-/** In R·cm²/(mCi·h). A metre away (10⁴ cm²), with 10⁴ µSv to the roentgen, the same figure is µSv/h for each mCi. */
+/**
+ * Gamma constants in R·cm²/(mCi·h). The same number is also the dose rate at 1 m in µSv/h for each mCi, because 1 m² is
+ * 10⁴ cm² and 1 R is about 10⁴ µSv.
+ */
 const NM_GAMMA_R_CM2_MCI_H = { i131: 2.2, tc99m: 0.78, f18: 5.7, i123: 1.6 };
 
 function computeNmRadiationExposure(v: ToolValues): CalcResult {
@@ -64,7 +67,7 @@ const nmRadiationExposure: ClinicalTool = {
   note: NOT_NUCLEAR_MEDICINE_RULES,
 };
 
-/** The activity in the body above which a mainland patient is not discharged. */
+/** A patient with more than this activity in the body is not discharged in mainland China. */
 const DISCHARGE_LIMIT_MBQ = 400;
 
 function computeNmI131Release(v: ToolValues): CalcResult {
@@ -76,23 +79,23 @@ function computeNmI131Release(v: ToolValues): CalcResult {
   const effectiveHalfLife = num(v.teffDays);
   const rate = num(v.doseRate1m);
   const rateLimit = num(v.rateLimit);
-  const below = mci <= threshold;
-  const dischargeable = denoise(mci * MCI_TO_MBQ) <= DISCHARGE_LIMIT_MBQ;
+  const isBelowThreshold = mci <= threshold;
+  const isDischargeable = denoise(mci * MCI_TO_MBQ) <= DISCHARGE_LIMIT_MBQ;
   const days = timeToDecay(mci, threshold, I131_HALF_LIFE_D);
   const wait = `${round(days, 2)} d`;
 
   const result: CalcSuccess = {
-    primary: { label: '粗估（物理T½）', value: below ? '已低于所选阈值' : wait, unit: '' },
-    level: below && dischargeable ? 'ok' : days > 7 ? 'high' : 'warn',
+    primary: { label: '粗估（物理T½）', value: isBelowThreshold ? '已低于所选阈值' : wait, unit: '' },
+    level: isBelowThreshold && isDischargeable ? 'ok' : days > 7 ? 'high' : 'warn',
     lines: [
       ...cautionIf(
-        !dischargeable,
+        !isDischargeable,
         '体内活度高于 400 MBq（10.8 mCi），未达到中国大陆的出院要求（GB 18871）',
         '出院限值',
       ),
       line('活度', `${round(mci, 3)} mCi / ${round(mci * MCI_TO_MBQ, 1)} MBq`),
       line('阈值', `${threshold} mCi (${round(threshold * MCI_TO_MBQ, 1)} MBq)`),
-      line('按物理半衰期至阈值', below ? '已低于阈值' : wait),
+      line('按物理半衰期至阈值', isBelowThreshold ? '已低于阈值' : wait),
       ...lineIf(
         effectiveHalfLife > 0,
         '按 Teff 至阈值',
@@ -163,17 +166,17 @@ function computeNmBreastfeedingInterrupt(v: ToolValues): CalcResult {
   const tracer = NM_BF_INTERRUPT_H.find(({ code }) => code === v.tracer);
   if (!tracer) return { error: '请选择示踪剂' };
   const { code, hours, note, caution = '' } = tracer;
-  const cease = hours === CEASE;
+  const mustCease = hours === CEASE;
 
   return {
     primary:
       hours > 0
         ? { label: 'interrupt', value: hours, unit: 'h' }
-        : { label: 'guidance', value: cease ? '终止哺乳（本哺乳期不再恢复）' : '通常无需中断', unit: '' },
-    level: cease ? 'high' : hours >= 48 ? 'warn' : 'ok',
+        : { label: 'guidance', value: mustCease ? '终止哺乳（本哺乳期不再恢复）' : '通常无需中断', unit: '' },
+    level: mustCease ? 'high' : hours >= 48 ? 'warn' : 'ok',
     lines: [
       line('tracer', code),
-      line('hours', cease ? 'cease' : String(hours)),
+      line('hours', mustCease ? 'cease' : String(hours)),
       line('noteKey', note),
       ...cautionIf(caution, caution),
     ],
@@ -205,7 +208,10 @@ const NM_FETAL_DOSE_MGY = [
   { code: 'ga67_citrate', label: 'Ga-67 柠檬酸', typical: 18, range: '~15–25' },
 ];
 
-/** No figure stands for these: the dose follows the activity and the week, and a termination may be weighed on it. */
+/**
+ * Examinations without a fetal dose. The dose depends on the activity and the week of pregnancy, and the parents may
+ * decide on a termination because of it.
+ */
 const IODINE_IN_PREGNANCY = [
   { code: 'i131_naio_diag', label: 'I-131 诊断（应避免）', headline: '应避免；剂量须个体估算' },
   { code: 'i131_therapy', label: 'I-131 治疗（禁忌）', headline: '禁忌；剂量须个体估算' },

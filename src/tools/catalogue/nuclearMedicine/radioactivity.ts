@@ -19,19 +19,19 @@ export const NM_HALF_LIFE_H = {
 
 export const I131_HALF_LIFE_D = 8.02;
 
-/** The share that is left after a time, given in the half-life's unit. */
+/** Returns the fraction of the activity that is left after `time`. Both times have the same unit. */
 export function remainingFraction(time: number, halfLife: number): number {
   return Math.exp((-Math.LN2 / halfLife) * time);
 }
 
-/** The time, in the half-life's unit, in which `start` decays to `end`; 0 when it is there already. */
+/** The time in which `start` decays to `end`, in the half-life's unit. It is 0 if `end` is higher. */
 export function timeToDecay(start: number, end: number, halfLife: number): number {
   return Math.max(0, Math.log(start / end) / (Math.LN2 / halfLife));
 }
 
 export type ActivityUnit = 'mCi' | 'MBq';
 
-/** The tools differ in what an unanswered unit means. */
+/** Returns the chosen unit. `unanswered` is the unit if none is chosen, because it differs between the tools. */
 export function activityUnit(code: string | undefined, unanswered: ActivityUnit): ActivityUnit {
   return code === 'mCi' || code === 'MBq' ? code : unanswered;
 }
@@ -40,7 +40,7 @@ export function inMci(activity: number, unit: ActivityUnit): number {
   return unit === 'MBq' ? denoise(activity / MCI_TO_MBQ) : activity;
 }
 
-/** An activity in mCi told in MBq, and the other way round. */
+/** Returns the activity in the other unit, as text: mCi for MBq, and MBq for mCi. */
 export function inOtherUnit(activity: number, unit: ActivityUnit): string {
   return unit === 'mCi' ? `${round(activity * MCI_TO_MBQ, 4)} MBq` : `${round(activity / MCI_TO_MBQ, 4)} mCi`;
 }

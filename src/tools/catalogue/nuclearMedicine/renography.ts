@@ -38,15 +38,16 @@ const nmRenalSplit: ClinicalTool = {
   note: NOT_NUCLEAR_MEDICINE_RULES,
 };
 
-/** The late counts in per cent of the early ones; NaN where either is unusable. */
-const residual = (early: number, late: number) => (early > 0 && late >= 0 ? denoise((late / early) * 100) : Number.NaN);
+/** Returns the late counts in per cent of the early ones, or NaN if one of them can't be used. */
+const residualPercent = (early: number, late: number) =>
+  early > 0 && late >= 0 ? denoise((late / early) * 100) : Number.NaN;
 
 function computeNmRenalRelative(v: ToolValues): CalcResult {
   const bothSides = v.mode === 'bi';
   const earlyLeft = num(v.earlyL);
   const earlyRight = num(v.earlyR);
-  const left = residual(earlyLeft, num(v.lateL));
-  const right = bothSides ? residual(earlyRight, num(v.lateR)) : 0;
+  const left = residualPercent(earlyLeft, num(v.lateL));
+  const right = bothSides ? residualPercent(earlyRight, num(v.lateR)) : 0;
   if (!allNumbers(left, right)) return { error: '请填写有效的早期与晚期计数' };
   const share = (counts: number) => round((counts / (earlyLeft + earlyRight)) * 100, 1);
 

@@ -58,8 +58,8 @@ const nmThyroidUptake: ClinicalTool = {
 
 const ELLIPSOID_FACTOR = 0.523;
 
-/** In mL from three diameters in cm; 0 unless all are given. */
-function ellipsoid(...diameters: readonly (string | undefined)[]): number {
+/** Returns the volume in mL from three diameters in cm, or 0 if one is missing. */
+function ellipsoidVolume(...diameters: readonly (string | undefined)[]): number {
   const lengths = diameters.map(num);
   return lengths.every(length => length > 0)
     ? lengths.reduce((volume, length) => volume * length, ELLIPSOID_FACTOR)
@@ -67,10 +67,10 @@ function ellipsoid(...diameters: readonly (string | undefined)[]): number {
 }
 
 function computeNmThyroidVolume(v: ToolValues): CalcResult {
-  const left = ellipsoid(v.lL, v.lW, v.lD);
-  const right = ellipsoid(v.rL, v.rW, v.rD);
+  const left = ellipsoidVolume(v.lL, v.lW, v.lD);
+  const right = ellipsoidVolume(v.rL, v.rW, v.rD);
   if (!(left > 0 && right > 0)) return { error: '请填写左右叶三维径线（cm）' };
-  const isthmus = ellipsoid(v.isthL, v.isthW, v.isthD);
+  const isthmus = ellipsoidVolume(v.isthL, v.isthW, v.isthD);
   const total = denoise(left + right + isthmus);
 
   return {

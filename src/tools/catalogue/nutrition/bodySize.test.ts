@@ -9,14 +9,14 @@ const ibw = tool('ibw');
 test.each([
   ['170', '70', 1.82, '1.81 m²'],
   ['180', '80', 2, '2 m²'],
-])('surface of %s cm and %s kg', (height, weight, value, duBois) => {
+])('the body surface is right by both formulas: %s cm, %s kg', (height, weight, value, duBois) => {
   expect(bsa.compute({ height, weight })).toMatchObject({ primary: { value }, lines: [{ v: duBois }] });
 });
 
 test.each([
   [{ height: '170', sex: 'M' }, 65.9, []],
   [{ height: '160', sex: 'F', weight: '90' }, 52.4, [{ k: '校正体重 AdjBW', v: '67.4 kg' }]],
-])('ideal weight of %o', (values, value, lines) => {
+])('the ideal weight is right, and the adjusted weight appears if a weight is given: %o', (values, value, lines) => {
   expect(ibw.compute(values)).toMatchObject({ primary: { value }, lines });
 });
 

@@ -60,7 +60,7 @@ const harrisBenedict: ClinicalTool = {
   note: '供执业医师参考，不替代临床判断；不作体重管理处方。',
 };
 
-/** `atRest` is the label of the answer that adds nothing. */
+/** Returns the field for the activity factor. `atRest` is the label of the answer that adds nothing. */
 function activityFactor(atRest: string) {
   return select('af', '活动系数（可选 TEE）', [
     ['1', atRest],
@@ -114,7 +114,7 @@ const mifflin: ClinicalTool = {
   note: `St Jeor equation. ${ONLY_PHYSICIANS}`,
 };
 
-/** kcal a day for each kg, and the constant. */
+/** The first number is the kcal a day for each kg, the second one a constant. */
 const SCHOFIELD_AGES = [
   { code: '18', label: '18–29 岁', male: [15.057, 692.2], female: [14.818, 486.6] },
   { code: '30', label: '30–59 岁', male: [11.472, 873.1], female: [8.126, 845.6] },

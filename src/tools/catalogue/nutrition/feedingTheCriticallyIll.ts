@@ -47,9 +47,9 @@ const nutric = pointScore({
 function refeedingRisk(
   majors: number,
   minors: number,
-  extreme: boolean,
+  hasExtreme: boolean,
 ): { level: ResultLevel; text: string; start: string } {
-  if (extreme)
+  if (hasExtreme)
     return { level: 'high', text: '极高危', start: '极高危：起始 5 kcal/kg/d，逐步增加，密切监护（心电监测）' };
   if (majors >= 1 || minors >= 2)
     return { level: 'high', text: '高危', start: '高危：起始 10 kcal/kg/d，4–7 天逐步增至目标' };
@@ -96,9 +96,9 @@ const refeeding: ClinicalTool = {
     const count = (code: string) => refeeding.inputs.filter(({ key }) => v[key] === code).length;
     const majors = count('major');
     const minors = count('minor');
-    const extreme = count('extreme') > 0;
-    const atRisk = majors + minors > 0 || extreme;
-    const { level, text, start } = refeedingRisk(majors, minors, extreme);
+    const hasExtreme = count('extreme') > 0;
+    const isAtRisk = majors + minors > 0 || hasExtreme;
+    const { level, text, start } = refeedingRisk(majors, minors, hasExtreme);
 
     return {
       primary: { label: '再喂养风险', value: text, unit: '' },
@@ -106,11 +106,11 @@ const refeeding: ClinicalTool = {
       lines: [
         line(
           '判定',
-          `主要标准 ${majors} 项、次要标准 ${minors} 项${extreme ? '、含极高危标准' : ''} → ${text}（≥1 主要 或 ≥2 次要 = 高危）`,
+          `主要标准 ${majors} 项、次要标准 ${minors} 项${hasExtreme ? '、含极高危标准' : ''} → ${text}（≥1 主要 或 ≥2 次要 = 高危）`,
         ),
         line('起始喂养', start),
-        ...lineIf(atRisk, '维生素', '喂养前及最初 10 天补充硫胺素（维生素 B1），并给予复合维生素 B 或多种维生素'),
-        ...lineIf(atRisk, '电解质', '边补磷、钾、镁边喂养；严重降低者先纠正再喂；监测液体平衡'),
+        ...lineIf(isAtRisk, '维生素', '喂养前及最初 10 天补充硫胺素（维生素 B1），并给予复合维生素 B 或多种维生素'),
+        ...lineIf(isAtRisk, '电解质', '边补磷、钾、镁边喂养；严重降低者先纠正再喂；监测液体平衡'),
         line(
           '说明',
           '高危：≥1 项主要标准（BMI<16、体重下降>15%、极少进食>10 天、喂养前钾/磷/镁偏低），或 ≥2 项次要标准（BMI<18.5、体重下降>10%、极少进食>5 天、酗酒或相关药物）；极高危：BMI<14 或几乎未进食>15 天',

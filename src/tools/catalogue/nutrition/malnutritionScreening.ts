@@ -165,9 +165,9 @@ const pons: ClinicalTool = {
       return { error: 'Enter age band, BMI, weight-loss, intake, and albumin flags.' };
     if (!(bmi > 5 && bmi < 100)) return { error: 'Enter a plausible BMI.' };
 
-    const cut = isYes(v.age65) ? 20 : 18.5;
-    const thin = bmi < cut;
-    const total = Number(thin) + countYes(v.wl, v.intake, v.alb);
+    const bmiLimit = isYes(v.age65) ? 20 : 18.5;
+    const isThin = bmi < bmiLimit;
+    const total = Number(isThin) + countYes(v.wl, v.intake, v.alb);
     const { level, text } = bandOf(total, [
       { from: 1, level: 'high', text: '≥1 — nutrition risk; refer for assessment / optimization' },
       { from: -Infinity, level: 'ok', text: '0 — screen negative; continue standard perioperative nutrition' },
@@ -175,7 +175,7 @@ const pons: ClinicalTool = {
     return {
       primary: { label: 'PONS', value: String(total), unit: '/4' },
       level,
-      lines: [line('BMI points', thin ? `1 (BMI <${cut})` : '0'), line('Cue', text)],
+      lines: [line('BMI points', isThin ? `1 (BMI <${bmiLimit})` : '0'), line('Cue', text)],
       interpret:
         'One point each for a BMI below the age-specific cut (<18.5 at 65 or younger, <20 above 65), unintentional loss of >10% of weight in 6 months, intake <50% of usual for a week, and albumin <3.0 g/dL. Any score ≥1 flags perioperative nutrition risk and should start the dietitian or optimisation pathway. Albumin marks surgical risk rather than diagnosing malnutrition. The screen alone does not cancel a case.',
     };

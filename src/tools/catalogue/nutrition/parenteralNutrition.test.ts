@@ -9,7 +9,7 @@ test.each([
   ['stable', '48–90 g/日（0.8–1.5 g/kg）'],
   ['crit', '72–120 g/日（1.2–2 g/kg）'],
   ['burn', '90–120 g/日（1.5–2 g/kg）'],
-])('a day of nutrition at 60 kg, %s', (stress, protein) => {
+])("the protein of parenteral nutrition depends on the patient's condition: %s", (stress, protein) => {
   expect(nutrition.compute({ weight: '60', stress })).toMatchObject({
     primary: { value: '1500–1800', unit: 'kcal/日' },
     lines: {

@@ -22,11 +22,12 @@ const pnFormula: ClinicalTool = {
     ]),
   ],
   compute(v) {
-    const w = num(v.weight);
-    if (!(w > 0 && v.stress)) return { error: '请填写体重并选择状态' };
-    if (w < 20) return { error: FOR_ADULTS_ONLY };
+    const weightKg = num(v.weight);
+    if (!(weightKg > 0 && v.stress)) return { error: '请填写体重并选择状态' };
+    if (weightKg < 20) return { error: FOR_ADULTS_ONLY };
 
-    const range = (low: number, high: number) => `${roundDose(low * w, 1, w)}–${roundDose(high * w, 1, w)}`;
+    const range = (low: number, high: number) =>
+      `${roundDose(low * weightKg, 1, weightKg)}–${roundDose(high * weightKg, 1, weightKg)}`;
     const [low, high] = v.stress === 'burn' ? [1.5, 2] : v.stress === 'crit' ? [1.2, 2] : [0.8, 1.5];
 
     const targets: CalcSuccess = {
@@ -36,15 +37,15 @@ const pnFormula: ClinicalTool = {
         line('能量', `${range(25, 30)} kcal/日（25–30 kcal/kg）`),
         line('蛋白/氨基酸', `${range(low, high)} g/日（${low}–${high} g/kg）`),
         line('液体', `${range(25, 30)} mL/日（25–30，可至 40 mL/kg）`),
-        line('脂肪(IVFE)', `≤ ${roundDose(w, 1, w)} g/日（≤1 g/kg；最低 0.5–1 防必需脂肪酸缺乏）`),
+        line('脂肪(IVFE)', `≤ ${roundDose(weightKg, 1, weightKg)} g/日（≤1 g/kg；最低 0.5–1 防必需脂肪酸缺乏）`),
         line('葡萄糖', '提供其余非蛋白热量；GIR <4–5 mg/kg/min，起始 ≤200 g/日'),
         line('再喂养', '高危者起始 ≤50% 能量、3–5 天渐增；先给硫胺素，边补磷、钾、镁边喂养，严重降低者先纠正再喂'),
       ],
       interpret:
         'ASPEN 法估算：能量 25–30 kcal/kg；蛋白稳定者 0.8–1.5、危重 1.2–2.0、烧伤 1.5–2.0 g/kg；液体 25–40 mL/kg；脂肪 ≤1 g/kg。热卡系数：蛋白 4、葡萄糖（右旋糖）3.4、脂肪约 9–10 kcal/g。外周 PN 葡萄糖浓度 ≤10–12.5%、渗透压 <900 mOsm/L，且不超过 7–10 天；浓度更高或需长期使用者走中心静脉。监测血糖、电解质、甘油三酯（>400 mg/dL，约 4.5 mmol/L 时限制脂肪）与肝功能；有再喂养综合征风险者低量起始、缓慢加量。以营养科方案为准，供执业医师参考。',
     };
-    // A wasted adult may weigh as little as a child.
-    return withCautions(targets, { when: w < 40, text: FOR_ADULTS_ONLY });
+    // This is only a caution, because a wasted adult may weigh as little as a child.
+    return withCautions(targets, { when: weightKg < 40, text: FOR_ADULTS_ONLY });
   },
   note: 'ASPEN 法 PN 能量/蛋白/液体/脂肪/葡萄糖目标估算 + 再喂养注意；为起始估算、须监测调整，以营养科方案为准，供执业医师参考。',
 };

@@ -7,10 +7,10 @@ import type { ClinicalTool, ResultLevel, ResultLine } from '#/tools/types';
 
 const LIPID_RICH_HU = 10;
 const SUSPICIOUS_HU = 43;
-/** A phaeochromocytoma enhances beyond this and may wash out like an adenoma. */
+/** Above this enhancement, a washout doesn't prove an adenoma: a phaeochromocytoma may look the same. */
 const HYPERVASCULAR_HU = 120;
 
-function reading(unenhanced: number, enhanced: number, washesOut: boolean): [verdict: string, ResultLevel] {
+function washoutVerdict(unenhanced: number, enhanced: number, washesOut: boolean): [verdict: string, ResultLevel] {
   if (unenhanced > SUSPICIOUS_HU)
     return [washesOut ? '廓清达标但平扫>43，警惕恶性' : '平扫>43 且廓清未达标，警惕恶性', 'high'];
   if (unenhanced <= LIPID_RICH_HU) return ['富脂腺瘤（平扫≤10）', 'ok'];
@@ -49,7 +49,7 @@ const adrenalWashout: ClinicalTool = {
     const absolute = denoise(((enhanced - delayed) / (enhanced - unenhanced)) * 100);
     const relative = denoise(((enhanced - delayed) / enhanced) * 100);
     const washesOut = absolute >= 60 || relative >= 40;
-    const [verdict, level] = reading(unenhanced, enhanced, washesOut);
+    const [verdict, level] = washoutVerdict(unenhanced, enhanced, washesOut);
     return {
       primary: { label: '判读', value: verdict, unit: '' },
       level,

@@ -170,12 +170,12 @@ function suspiciousFindings(v: ToolValues): string[] {
   ].filter(finding => finding !== false);
 }
 
-function suspicion(
+function suspicionCategory(
   findings: number,
-  typicalSign: boolean,
+  hasTypicalSign: boolean,
 ): { category: string; level: ResultLevel; management: string } {
-  if (typicalSign || findings >= 3) {
-    const reason = typicalSign ? '呈毛刺或伴皮肤/乳头回缩、结构扭曲等典型恶性征象，倾向 5' : '多项可疑征象并存';
+  if (hasTypicalSign || findings >= 3) {
+    const reason = hasTypicalSign ? '呈毛刺或伴皮肤/乳头回缩、结构扭曲等典型恶性征象，倾向 5' : '多项可疑征象并存';
     return {
       category: '倾向 BI-RADS 4C–5',
       level: 'high',
@@ -249,7 +249,7 @@ const biRadsUltrasound: ClinicalTool = {
     const findings = suspiciousFindings(v);
     if (findings.length === 0) return LIKELY_BENIGN;
 
-    const { category, level, management } = suspicion(
+    const { category, level, management } = suspicionCategory(
       findings.length,
       v.margin === 'spiculated' || v.associated === 'suspicious',
     );

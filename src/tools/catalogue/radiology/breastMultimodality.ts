@@ -33,7 +33,7 @@ const BIOPSY: TextPair = ['组织学诊断（活检）', 'Tissue diagnosis (biop
 
 type Category = { code: string; level: ResultLevel; likelihood: string; management: TextPair };
 
-/** The ACR hierarchy, least abnormal first: a known cancer ranks below a finding that is still to be worked up. */
+/** The ACR's order, from least to most abnormal. A known cancer (6) ranks below an open finding (0). */
 const BIRADS_RANK: readonly Category[] = [
   { code: '1', level: 'ok', likelihood: '0%', management: SCREENING },
   { code: '2', level: 'ok', likelihood: '0%', management: SCREENING },
@@ -66,7 +66,7 @@ function suspiciousOnlyWithContrast(assessed: readonly Assessment[]): boolean {
   return enhanced.some(isSuspicious) && plain.length > 0 && !plain.some(isSuspicious);
 }
 
-/** Stands in for the all-clear of category 1 or 2 when CEUS alone sees a cancer or suspects one. */
+/** Replaces the all-clear of category 1 or 2 if contrast ultrasound alone is suspicious. */
 const CEUS_DISAGREES: Omit<Category, 'code'> = {
   level: 'warn',
   likelihood: '—',
@@ -98,11 +98,11 @@ export const breastMultimodalBirads: ImagingToolSpec = {
     if (assessed.length === 0)
       return { error: t('请至少选择一个模态的 BI-RADS 类别', 'Select the BI-RADS category of at least one modality') };
 
-    // CEUS is no ACR modality: it decides only where it stands alone.
+    // Contrast ultrasound is no ACR modality, so it decides only if no other modality was assessed.
     const ceus = assessed.length > 1 ? assessed.find(({ key }) => key === 'ceus') : undefined;
     const overall = assessed.filter(one => one !== ceus).reduce((worst, one) => (one.rank > worst.rank ? one : worst));
-    const disagrees = overall.level === 'ok' && ceus?.level === 'high';
-    const { level, likelihood, management } = disagrees ? CEUS_DISAGREES : overall;
+    const isCeusWorse = overall.level === 'ok' && ceus?.level === 'high';
+    const { level, likelihood, management } = isCeusWorse ? CEUS_DISAGREES : overall;
     return {
       primary: { label: t('总体 BI-RADS', 'Overall BI-RADS'), value: overall.code, unit: '' },
       level,
@@ -110,7 +110,7 @@ export const breastMultimodalBirads: ImagingToolSpec = {
         line(t('各模态', 'By modality'), assessed.map(({ name, code }) => `${t(name)} ${code}`).join(' · ')),
         line(t('主导模态', 'Driving modality'), `${t(overall.name)}（BI-RADS ${overall.code}）`),
         line(t('恶性可能性', 'Likelihood of malignancy'), likelihood),
-        lineOrCaution(disagrees, t('处理', 'Management'), t(management)),
+        lineOrCaution(isCeusWorse, t('处理', 'Management'), t(management)),
         ...lineIf(
           suspiciousOnlyWithContrast(assessed),
           t('不一致', 'Discordance'),

@@ -41,9 +41,9 @@ function washoutLines(phases: readonly Phase[], peak: Phase, t: TextPicker): Res
       t('渐进 / 延迟强化（峰值在最后一期）', 'Progressive / delayed enhancement (peak in the last phase)'),
     );
   if (peak.net <= 0) return [];
-  const fall = peak.hu - last.hu;
-  const absolute = percent(ratio(fall, peak.net));
-  const relative = percent(ratio(fall, peak.hu));
+  const fallHu = peak.hu - last.hu;
+  const absolute = percent(ratio(fallHu, peak.net));
+  const relative = percent(ratio(fallHu, peak.hu));
   return [
     line(
       t('廓清（峰值→最后一期）', 'Washout (peak → last phase)'),
@@ -51,7 +51,7 @@ function washoutLines(phases: readonly Phase[], peak: Phase, t: TextPicker): Res
     ),
     line(
       pattern,
-      fall > 0
+      fallHu > 0
         ? t('早期强化伴廓清（「快进快出」）', 'Early enhancement with washout')
         : t('持续或渐进强化', 'Persistent or progressive enhancement'),
     ),

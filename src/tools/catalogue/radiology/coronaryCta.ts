@@ -73,7 +73,7 @@ const STENOSES = [
 
 const ISCHAEMIA_MODIFIERS = { pos: 'I+', neg: 'I-', bord: 'I±' };
 
-/** Without these the management would read as if drugs were all that an obstructive stenosis needs. */
+/** Obstructive stenoses need more than drugs, which is all that the management text names. */
 const FURTHER_WORK_UP = {
   s3: '中度狭窄：考虑功能学评估（CT-FFR、CT 灌注或负荷试验）',
   s4a: '重度狭窄不止于药物治疗：考虑有创冠脉造影或功能学评估',
@@ -102,19 +102,19 @@ const cadRads: ClinicalTool = {
     if (!stenosis) return { error: '请选择最重管腔狭窄' };
     const { code, category, description, management, level } = stenosis;
     const modifiers = [isYes(v.hrp) && 'HRP', lookUp(ISCHAEMIA_MODIFIERS, v.ischemia)].filter(Boolean);
-    const modified = modifiers.length > 0;
-    const adviceWithheld = (code === 's3' || code === 's4a') && (isYes(v.hrp) || v.ischemia === 'pos');
+    const isModified = modifiers.length > 0;
+    const isAdviceWithheld = (code === 's3' || code === 's4a') && (isYes(v.hrp) || v.ischemia === 'pos');
     const workUp = lookUp(FURTHER_WORK_UP, code) ?? '';
     return {
-      primary: { label: '分级', value: modified ? `${category} / ${modifiers.join('/')}` : category, unit: '' },
+      primary: { label: '分级', value: isModified ? `${category} / ${modifiers.join('/')}` : category, unit: '' },
       level,
       lines: [
         line('分级', `${category}：${description}`),
-        line('处理', adviceWithheld ? management + NOTICE_THRESHOLDS_HIDDEN : management),
+        line('处理', isAdviceWithheld ? management + NOTICE_THRESHOLDS_HIDDEN : management),
         ...lineIf(workUp, '注意', workUp),
         line(
           '修饰符',
-          modified
+          isModified
             ? `${modifiers.join('、')}（已计入）；另有 P1–P4 斑块负荷、S 支架、G 桥血管、E 非动脉粥样硬化等按需标注`
             : '可按需补充 P1–P4 斑块负荷、HRP、I±、S/G/E 等修饰符',
         ),

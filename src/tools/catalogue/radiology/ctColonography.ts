@@ -92,16 +92,16 @@ const cRads: ClinicalTool = {
     const colon = COLONIC.find(({ code }) => code === v.colonic);
     if (!colon) return { error: '请选择结肠分类' };
     const outside = EXTRACOLONIC.find(({ code }) => code === v.extracolonic);
-    const significant = outside?.code === 'E4';
+    const isSignificant = outside?.code === 'E4';
     return {
       primary: { label: '结肠处理', value: colon.headline, unit: '' },
-      level: significant ? worstLevel(colon.level, 'warn') : colon.level,
+      level: isSignificant ? worstLevel(colon.level, 'warn') : colon.level,
       lines: [
         line(`结肠 ${colon.code}`, `${colon.description}；处理：${colon.management}`),
         ...(outside
           ? [
               lineOrCaution(
-                significant,
+                isSignificant,
                 `结肠外 ${outside.name}`,
                 `${outside.description}；处理：${outside.management}`,
               ),

@@ -7,7 +7,7 @@ import type { ClinicalTool } from '#/tools/types';
 
 const NONE: Choice = ['0', '无', 'None'];
 
-/** Each code begins with the grade that the finding implies. */
+/** The code of each finding begins with its grade. */
 const FINDINGS = [
   choose(
     'hem',
@@ -74,13 +74,13 @@ export const aastKidney: ImagingToolSpec = {
   ],
   inputs: form(...FINDINGS, choose('bil', ['双侧损伤', 'Bilateral injury'], NO_OR_YES)),
   compute(v, t) {
-    const top = Math.max(...FINDINGS.map(finding => pointsOf(finding(t), v)));
-    if (top === 0) return { error: t('请至少选择一项损伤所见', 'Select at least one injury finding') };
+    const worstGrade = Math.max(...FINDINGS.map(finding => pointsOf(finding(t), v)));
+    if (worstGrade === 0) return { error: t('请至少选择一项损伤所见', 'Select at least one injury finding') };
 
-    const raised = v.bil === 'yes' && top < 3;
-    const grade = raised ? top + 1 : top;
+    const isRaised = v.bil === 'yes' && worstGrade < 3;
+    const grade = isRaised ? worstGrade + 1 : worstGrade;
     const numeral = ROMAN[grade];
-    const upgrade = raised
+    const upgrade = isRaised
       ? t('，双侧损伤升一级（至多 III 级）', ', raised by one for bilateral injury (up to grade III)')
       : '';
     const cue =
@@ -110,7 +110,7 @@ export const aastKidney: ImagingToolSpec = {
       lines: [
         line(
           t('取级', 'Grading'),
-          t(`最高单项为 ${ROMAN[top]} 级`, `The highest single finding is grade ${ROMAN[top]}`) + upgrade,
+          t(`最高单项为 ${ROMAN[worstGrade]} 级`, `The highest single finding is grade ${ROMAN[worstGrade]}`) + upgrade,
         ),
         line(t('处理提示', 'Management cue'), cue + embolization),
         reportLine(

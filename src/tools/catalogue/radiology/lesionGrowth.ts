@@ -8,10 +8,10 @@ import { bandOf, cautionIf, line, worstLevel } from '#/tools/kit/result';
 import { denoise, fixed, round, shortest, signed } from '#/tools/kit/round';
 import type { ClinicalTool, Measured, ResultLevel, ResultLine } from '#/tools/types';
 
-/** NaN for a volume that has not grown. */
+/** Returns the doubling time in days, or NaN if the volume has not grown. */
 const doublingDays = (days: number, volumeRatio: number) => ratio(days * Math.LN2, Math.log(volumeRatio));
 
-/** A missing axis takes the one before it. */
+/** Returns the volume of an ellipsoid. A missing axis counts as long as the axis before it. */
 function ellipsoidVolume(long?: string, short?: string, craniocaudal?: string): number {
   const a = num(long);
   const b = num(short) > 0 ? num(short) : a;
@@ -19,12 +19,12 @@ function ellipsoidVolume(long?: string, short?: string, craniocaudal?: string): 
   return a > 0 ? (Math.PI / 6) * a * b * c : Number.NaN;
 }
 
-/** An axis counts only if both scans have it: what stands in for a missing one would pass for a change of size. */
-function inBoth(earlier?: string, current?: string): readonly [earlier?: string, current?: string] {
+/** Returns an axis of both scans, or nothing if one scan lacks it. Its substitute would look like a change of size. */
+function pairIfBothGiven(earlier?: string, current?: string): readonly [earlier?: string, current?: string] {
   return num(earlier) > 0 && num(current) > 0 ? [earlier, current] : [];
 }
 
-const inOneAlone = (earlier?: string, current?: string) => num(earlier) > 0 !== num(current) > 0;
+const isGivenOnlyOnce = (earlier?: string, current?: string) => num(earlier) > 0 !== num(current) > 0;
 
 const SOLID_GROWTH: readonly VerdictBand[] = [
   {
@@ -44,7 +44,7 @@ const SOLID_GROWTH: readonly VerdictBand[] = [
   },
 ];
 
-function growthReading(change: number, vdt: number, subsolid: boolean): Verdict {
+function growthReading(change: number, doublingTime: number, isSubsolid: boolean): Verdict {
   if (change <= 0)
     return { level: 'ok', text: ['体积未增大（缩小或不变）', 'No increase in volume (smaller or unchanged)'] };
   if (change < 0.25)
@@ -55,7 +55,7 @@ function growthReading(change: number, vdt: number, subsolid: boolean): Verdict 
         'Volume up by <25%: within measurement error, not counted as growth',
       ],
     };
-  if (subsolid)
+  if (isSubsolid)
     return {
       level: 'warn',
       text: [
@@ -63,7 +63,7 @@ function growthReading(change: number, vdt: number, subsolid: boolean): Verdict 
         'Subsolid nodule up by ≥25%: growth; doubling can be very slow, and a long VDT does not exclude adenocarcinoma',
       ],
     };
-  return bandOf(vdt, SOLID_GROWTH);
+  return bandOf(doublingTime, SOLID_GROWTH);
 }
 
 export const noduleVdt: ImagingToolSpec = {
@@ -105,12 +105,12 @@ export const noduleVdt: ImagingToolSpec = {
     ),
   ),
   compute(v, t) {
-    // A software volume is never compared with one from diameters: the methods differ by more than the threshold.
-    const bySoftware = num(v.v1) > 0 && num(v.v2) > 0;
-    const [b1, b2] = inBoth(v.b1, v.b2);
-    const [c1, c2] = inBoth(v.c1, v.c2);
-    const earlier = bySoftware ? num(v.v1) : ellipsoidVolume(v.a1, b1, c1);
-    const current = bySoftware ? num(v.v2) : ellipsoidVolume(v.a2, b2, c2);
+    // A software volume is never compared with an ellipsoid: the methods differ by more than the threshold.
+    const hasSoftwareVolumes = num(v.v1) > 0 && num(v.v2) > 0;
+    const [b1, b2] = pairIfBothGiven(v.b1, v.b2);
+    const [c1, c2] = pairIfBothGiven(v.c1, v.c2);
+    const earlier = hasSoftwareVolumes ? num(v.v1) : ellipsoidVolume(v.a1, b1, c1);
+    const current = hasSoftwareVolumes ? num(v.v2) : ellipsoidVolume(v.a2, b2, c2);
     if (!(earlier > 0 && current > 0))
       return { error: t('请填写两次体积，或至少两次长径', 'Enter both volumes, or at least both long axes') };
     const days = num(v.days);
@@ -118,22 +118,22 @@ export const noduleVdt: ImagingToolSpec = {
 
     const change = ratio(current - earlier, earlier);
     const vdt = doublingDays(days, 1 + change);
-    const grown = allNumbers(vdt);
+    const hasGrown = allNumbers(vdt);
     const reading = growthReading(change, vdt, v.type === 'subsolid');
-    const leftOut = !bySoftware && (inOneAlone(v.b1, v.b2) || inOneAlone(v.c1, v.c2));
-    const method = bySoftware
+    const isAxisSkipped = !hasSoftwareVolumes && (isGivenOnlyOnce(v.b1, v.b2) || isGivenOnlyOnce(v.c1, v.c2));
+    const method = hasSoftwareVolumes
       ? t('软件体积', 'software volumes')
       : t('径线椭球体积 π/6×a×b×c', 'ellipsoid from diameters, π/6×a×b×c');
     return {
       primary: {
         label: t('体积倍增时间', 'Volume doubling time'),
-        value: grown ? round(vdt) : DASH,
-        unit: grown ? t(DAYS) : '',
+        value: hasGrown ? round(vdt) : DASH,
+        unit: hasGrown ? t(DAYS) : '',
       },
-      level: leftOut ? worstLevel(reading.level, 'warn') : reading.level,
+      level: isAxisSkipped ? worstLevel(reading.level, 'warn') : reading.level,
       lines: [
         ...cautionIf(
-          leftOut,
+          isAxisSkipped,
           t(
             '短径或头尾径缺一次检查的数值，未计入；补齐后结果可能改变',
             'A short or craniocaudal axis that one scan lacks is left out: the result may change with it',
@@ -205,7 +205,7 @@ function assumedNadirLines(lesions: readonly Lesion[], t: TextPicker): ResultLin
   );
 }
 
-function leftOutLines(lesions: readonly Lesion[], t: TextPicker): ResultLine[] {
+function skippedLesionLines(lesions: readonly Lesion[], t: TextPicker): ResultLine[] {
   const numbers = lesions.map(({ n }) => n);
   return cautionIf(
     lesions.length > 0,
@@ -254,7 +254,7 @@ export const lesionFollowupCompare: ImagingToolSpec = {
       current: num(v[`l${n}c`]),
     }));
     const lesions = entered.filter(({ baseline, current }) => allNumbers(baseline, current));
-    const leftOut = entered.filter(({ baseline, current }) => allNumbers(baseline) !== allNumbers(current));
+    const skipped = entered.filter(({ baseline, current }) => allNumbers(baseline) !== allNumbers(current));
     if (
       lesions.length === 0 ||
       lesions.some(({ baseline, nadir, current }) => baseline < 0 || nadir < 0 || current < 0)
@@ -270,21 +270,21 @@ export const lesionFollowupCompare: ImagingToolSpec = {
       denoise(lesions.reduce((mm, lesion) => mm + diameter(lesion), 0));
     const baseline = sum(lesion => lesion.baseline);
     const current = sum(lesion => lesion.current);
-    // One empty nadir must not discard the others: against the baseline, a regrowing tumour still reads as a response.
+    // A lesion without a nadir counts with its baseline, so that the other nadirs still reveal a progression.
     const nadir = Math.min(
       baseline,
       sum(lesion => (hasNadir(lesion) ? lesion.nadir : lesion.baseline)),
     );
     const [response, level] = targetResponse(baseline, nadir, current);
-    const maybeNew = response !== 'PD' && lesions.some(lesion => lesion.baseline === 0 && lesion.current > 0);
-    const inCentimetres = maybeInCentimetres(baseline, nadir, current);
+    const maybeNewLesion = response !== 'PD' && lesions.some(lesion => lesion.baseline === 0 && lesion.current > 0);
+    const maybeCentimetres = maybeInCentimetres(baseline, nadir, current);
     const [b, n, c] = [baseline, nadir, current].map(mm => fixedOrDash(mm, 1));
     return {
       primary: { label: t('靶病灶反应（RECIST 1.1）', 'Target response (RECIST 1.1)'), value: response, unit: '' },
-      level: leftOut.length > 0 || inCentimetres || maybeNew ? worstLevel(level, 'warn') : level,
+      level: skipped.length > 0 || maybeCentimetres || maybeNewLesion ? worstLevel(level, 'warn') : level,
       lines: [
         ...cautionIf(
-          maybeNew,
+          maybeNewLesion,
           t(
             '基线为 0 的病灶若为明确新病灶 → 总体 PD',
             'A lesion with a baseline of 0 that is unequivocally new makes the overall response PD',
@@ -292,11 +292,11 @@ export const lesionFollowupCompare: ImagingToolSpec = {
           t('注意', 'Caution'),
         ),
         ...cautionIf(
-          inCentimetres,
+          maybeCentimetres,
           t(PROGRESSION_IN_CM, 'Check the unit first: if these are centimetres, this is progression (PD)'),
           t('注意', 'Caution'),
         ),
-        ...leftOutLines(leftOut, t),
+        ...skippedLesionLines(skipped, t),
         ...lesions.map(lesion => lesionLine(lesion, num(v.days), t)),
         line(
           t('径线和', 'Sum of diameters'),

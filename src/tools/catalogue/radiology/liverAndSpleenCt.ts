@@ -36,15 +36,15 @@ function steatosis(liver: number, spleen: number, t: TextPicker): Findings | und
 
   const difference = denoise(liver - spleen);
   const quotient = spleen === 0 ? Number.NaN : denoise(liver / spleen);
-  const marked = difference < -10;
+  const isMarked = difference < -10;
   return {
     primary: { label: 'L−S', value: signed(difference, 0), unit: 'HU' },
-    level: marked ? 'warn' : level,
+    level: isMarked ? 'warn' : level,
     lines: [
       liverLine,
       line(
         'L−S',
-        `${signed(difference, 0)} HU${marked ? t('（<−10 HU，提示中重度脂肪变）', ' (<−10 HU, suggests moderate to severe steatosis)') : ''}`,
+        `${signed(difference, 0)} HU${isMarked ? t('（<−10 HU，提示中重度脂肪变）', ' (<−10 HU, suggests moderate to severe steatosis)') : ''}`,
       ),
       line(
         'L/S',
@@ -146,7 +146,7 @@ const SAFE_REMNANT = {
   cirrhosis: { percentage: 40, name: ['肝硬化', 'cirrhosis'] },
 } satisfies Record<string, { percentage: number; name: TextPair }>;
 
-/** The standard volume falls to zero at 0.63 m², so that any remnant of a child would look ample. */
+/** For children the formula is wrong: its liver volume falls to 0 at 0.63 m², so any remnant would look enough. */
 const ADULT_FROM_M2 = 1.2;
 
 export const flrRatio: ImagingToolSpec = {
@@ -181,15 +181,15 @@ export const flrRatio: ImagingToolSpec = {
     const bsa = mosteller(height, weight);
     const standardVolume = -794.41 + 1267.28 * bsa;
     const measured = ratio(remnant, num(v.tlv) - Math.max(num(v.tumor) || 0, 0));
-    const entered = remnant > 0 && height > 0 && weight > 0;
-    if (entered && denoise(bsa) < ADULT_FROM_M2)
+    const isComplete = remnant > 0 && height > 0 && weight > 0;
+    if (isComplete && denoise(bsa) < ADULT_FROM_M2)
       return {
         error: t(
           '体表面积 <1.2 m²：成人标准肝体积公式不适用，请按 CT 实测残肝比例评估',
           'Body surface area <1.2 m²: the adult formula for the standard liver volume does not apply; use the remnant ratio measured on CT',
         ),
       };
-    if (!entered) return { error: t('请填写残肝体积、身高与体重', 'Enter the remnant volume, height and weight') };
+    if (!isComplete) return { error: t('请填写残肝体积、身高与体重', 'Enter the remnant volume, height and weight') };
     if (measured > 1)
       return {
         error: t(
@@ -200,10 +200,10 @@ export const flrRatio: ImagingToolSpec = {
 
     const standardized = remnant / standardVolume;
     const { percentage, name } = lookUp(SAFE_REMNANT, v.bg) ?? SAFE_REMNANT.normal;
-    const safe = denoise(standardized * 100) >= percentage;
+    const isSafe = denoise(standardized * 100) >= percentage;
     return {
       primary: { label: 'sFLR', value: percent(standardized), unit: '' },
-      level: safe ? 'ok' : 'high',
+      level: isSafe ? 'ok' : 'high',
       lines: [
         line('BSA (Mosteller)', `${fixed(bsa, 2)} m²`),
         line(
@@ -218,7 +218,7 @@ export const flrRatio: ImagingToolSpec = {
         ),
         line(
           t('结论', 'Conclusion'),
-          safe
+          isSafe
             ? t('达到该背景肝的常用安全阈值', 'Meets the usual safety threshold for this liver')
             : t(
                 '低于阈值：术后肝功能衰竭风险增加，可考虑门静脉栓塞（PVE）或分期手术后复测',

@@ -40,11 +40,16 @@ const NOT_APPLICABLE: CalcSuccess = {
   interpret: `LI-RADS 仅适用于 HCC 高危人群；非高危者不应套用此分级。${NOTICE_REFERENCE_ONLY}`,
 };
 
-function diagnosticCategory(aphe: boolean, mm: number, features: number, capsule: boolean): keyof typeof CATEGORIES {
-  if (!aphe) return features >= (mm < 20 ? 2 : 1) ? 'LR-4' : 'LR-3';
+function diagnosticCategory(
+  hasAphe: boolean,
+  mm: number,
+  features: number,
+  hasCapsule: boolean,
+): keyof typeof CATEGORIES {
+  if (!hasAphe) return features >= (mm < 20 ? 2 : 1) ? 'LR-4' : 'LR-3';
   if (mm >= 20) return features > 0 ? 'LR-5' : 'LR-4';
   if (features === 0) return 'LR-3';
-  return mm < 10 || (features === 1 && capsule) ? 'LR-4' : 'LR-5';
+  return mm < 10 || (features === 1 && hasCapsule) ? 'LR-4' : 'LR-5';
 }
 
 const liRads: ClinicalTool = {
@@ -67,13 +72,13 @@ const liRads: ClinicalTool = {
     const mm = num(v.size);
     if (!(mm >= 0)) return { error: '请填写病灶大小（mm）' };
 
-    const aphe = isYes(v.aphe);
+    const hasAphe = isYes(v.aphe);
     const features = countYes(v.washout, v.capsule, v.threshold);
-    const category = diagnosticCategory(aphe, mm, features, isYes(v.capsule));
+    const category = diagnosticCategory(hasAphe, mm, features, isYes(v.capsule));
     const { gloss, level, management } = CATEGORIES[category];
     const marks = Object.entries(MAJOR_FEATURES).map(([key, name]) => `${name}${isYes(v[key]) ? '✓' : '✗'}`);
     const hint =
-      aphe && mm >= 10 && mm < 20 && features === 1 ? '；10–19 mm+APHE+单项：廓清/阈值生长→LR-5、仅包膜→LR-4' : '';
+      hasAphe && mm >= 10 && mm < 20 && features === 1 ? '；10–19 mm+APHE+单项：廓清/阈值生长→LR-5、仅包膜→LR-4' : '';
     return {
       primary: { label: '分级', value: category, unit: '' },
       level,
@@ -81,7 +86,7 @@ const liRads: ClinicalTool = {
         line('分级', `${category}（${gloss}）`),
         line(
           '判读',
-          `非环形 APHE ${aphe ? '有' : '无'}，大小 ${mm} mm，附加主要征象 ${features} 项（${marks.join('、')}）${hint}`,
+          `非环形 APHE ${hasAphe ? '有' : '无'}，大小 ${mm} mm，附加主要征象 ${features} 项（${marks.join('、')}）${hint}`,
         ),
         line('处理', management),
         line(

@@ -25,7 +25,7 @@ type Assessment = {
   malignancy: string;
   level: ResultLevel;
   followUp: string;
-  /** Why surgery comes into question. */
+  /** The reason to consider surgery, if there is one. */
   indication?: string;
 };
 
@@ -36,7 +36,7 @@ const LUNG_RADS_FOLLOW_UP: Record<LungRadsCategory, string> = {
   '4B': '诊断性胸部 CT（±增强）/PET-CT/组织取样，转 MDT。',
 };
 
-/** What may change the category of a nodule that the last study didn't show, or showed smaller. */
+/** Returns remarks that may change the category of a new or growing nodule. */
 function screeningNotes({ type, change }: Nodule): string {
   if (change !== 'grown' && change !== 'new') return '';
   return [
@@ -97,7 +97,7 @@ function malignancyBySize({ type, mean, solid = 0 }: Nodule): string {
 function assessIncidental(nodule: Nodule): Assessment {
   const { type, mean, solid = 0, change, several } = nodule;
   const row = fleischnerRow(nodule);
-  // What speaks for surgery is there whether the nodule grew or not.
+  // The indication for surgery depends on the size alone, whether the nodule grew or not.
   const rowBySize = change === 'grown' ? fleischnerRow({ ...nodule, change: undefined }) : row;
   const size = `${NODULE_WORDS[type]} ${fleischnerMm(mean)} mm`;
   const mostSuspicious = type === 'solid' ? ' 多发取最可疑结节决定方案。' : ' 多发亚实性结节按最可疑者管理。';
@@ -116,9 +116,9 @@ function assessIncidental(nodule: Nodule): Assessment {
   };
 }
 
-/** Ground glass that grows is an indication that neither guideline's table has. New ground glass often clears. */
-function assess(nodule: Nodule, screening: boolean): Assessment {
-  const assessment = screening ? assessScreening(nodule) : assessIncidental(nodule);
+/** Growing ground glass may need surgery, though neither guideline's table says so. New ground glass often clears. */
+function assess(nodule: Nodule, isScreening: boolean): Assessment {
+  const assessment = isScreening ? assessScreening(nodule) : assessIncidental(nodule);
   if (nodule.type !== 'ggn' || nodule.mean < 10 || nodule.change !== 'grown') return assessment;
   return {
     ...assessment,
@@ -129,27 +129,27 @@ function assess(nodule: Nodule, screening: boolean): Assessment {
   };
 }
 
-function windowText({ indication, classification }: Assessment, active: boolean, stableGgn: boolean): string {
+function windowText({ indication, classification }: Assessment, isActive: boolean, isStableGgn: boolean): string {
   if (indication)
     return `进入手术评估窗口（指征：${indication}）。先以 PET 代谢、活检与倍增时间确认，结合恶性概率与患者意愿决定是否手术。`;
   const shortTerm = classification === 'Lung-RADS 4A' ? 'Lung-RADS 4A 先 3 个月短期复查。' : '';
-  const inert = stableGgn ? '稳定纯 GGN 多惰性，可长期随访。' : '';
-  return `暂未达手术窗口，${active ? '先主动评估' : '以影像随访为主'}。${shortTerm}${inert}`;
+  const inert = isStableGgn ? '稳定纯 GGN 多惰性，可长期随访。' : '';
+  return `暂未达手术窗口，${isActive ? '先主动评估' : '以影像随访为主'}。${shortTerm}${inert}`;
 }
 
-function workUpText({ level, indication }: Assessment, { mean, change }: Nodule, screening: boolean): string {
+function workUpText({ level, indication }: Assessment, { mean, change }: Nodule, isScreening: boolean): string {
   if (level === 'ok') return '影像随访为主，无需 PET/活检；不推荐单一肿瘤标志物用于微小结节筛查。';
-  // Growth makes a nodule under 6 mm suspicious, but no needle reaches it.
-  const suspicious = level !== 'info' && fleischnerMm(mean) >= 6 && (screening || change === 'grown');
-  if (indication || suspicious)
+  // A growing nodule below 6 mm is suspicious, too, but too small for a biopsy needle.
+  const isSuspicious = level !== 'info' && fleischnerMm(mean) >= 6 && (isScreening || change === 'grown');
+  if (indication || isSuspicious)
     return '非手术活检：外周结节选 CT 引导下经胸壁穿刺（TTNB）；中央结节或需纵隔分期者选支气管镜 + EBUS-TBNA。仍难定性的结节（高度怀疑早期肺癌而活检不能确定）经 MDT 讨论、医患共同决策。';
   const growth = change === 'grown' ? '继续增大' : '增大';
   return `以系列薄层 CT 随访为主；结节${growth}或出现新的实性成分时升级评估。肿瘤标志物（CEA/Cyfra21-1/SCC/ProGRP）可动态观察，但不能单独作为依据。`;
 }
 
-function techniqueText(size: number, central: boolean): string {
+function techniqueText(sizeMm: number, isCentral: boolean): string {
   const resection =
-    size <= 20 && !central
+    sizeMm <= 20 && !isCentral
       ? '实性为主且可耐受 → 段切优先； GGN 为主/储备差 → 楔切。 胸腔镜（VATS）/机器人入路优先。'
       : '胸腔镜（VATS）/机器人入路优先，肿瘤学疗效与开胸相当。';
   return `${resection}不能耐受手术者→ 立体定向放疗（SBRT）替代（尤 I 期不可手术）。`;
@@ -210,22 +210,22 @@ const pulmonaryNoduleManager: ClinicalTool = {
       several: v.number === 'multiple',
       highRisk: v.risk === 'high',
     };
-    const screening = v.scenario === 'screening';
-    const changed = nodule.change === 'grown' || nodule.change === 'new';
-    const assessment = assess(nodule, screening);
+    const isScreening = v.scenario === 'screening';
+    const hasChanged = nodule.change === 'grown' || nodule.change === 'new';
+    const assessment = assess(nodule, isScreening);
     const { classification, malignancy, level, followUp, indication } = assessment;
-    const active = level === 'high' || (changed && !screening && level !== 'ok');
-    const course = indication ? '手术评估窗口' : active ? '主动评估' : '随访为主';
-    const scope = screening ? 'Lung-RADS v2022（筛查人群）' : 'Fleischner 2017（≥35 岁偶发结节、无已知恶性）';
+    const isActive = level === 'high' || (hasChanged && !isScreening && level !== 'ok');
+    const course = indication ? '手术评估窗口' : isActive ? '主动评估' : '随访为主';
+    const scope = isScreening ? 'Lung-RADS v2022（筛查人群）' : 'Fleischner 2017（≥35 岁偶发结节、无已知恶性）';
 
     return {
       primary: { label: '结论', value: `${classification} · ${course}`, unit: '' },
       level,
       lines: [
         line('分类', `${classification}（恶性概率 ${malignancy}）`),
-        lineOrCaution(changed && level !== 'ok', '① 随访策略', followUp),
-        line('② 诊治手段', workUpText(assessment, nodule, screening)),
-        line('③ 手术窗口', windowText(assessment, active, type === 'ggn' && !changed)),
+        lineOrCaution(hasChanged && level !== 'ok', '① 随访策略', followUp),
+        line('② 诊治手段', workUpText(assessment, nodule, isScreening)),
+        line('③ 手术窗口', windowText(assessment, isActive, type === 'ggn' && !hasChanged)),
         line(
           '④ 术式建议',
           indication ? techniqueText(mean, v.location === 'central') : '尚未需手术：待达手术窗口再评估术式。',
@@ -236,7 +236,7 @@ const pulmonaryNoduleManager: ClinicalTool = {
         ),
         line(
           '依据',
-          `${screening ? 'ACR Lung-RADS v2022' : 'Fleischner 2017 偶发结节'}；中国肺结节诊治共识 2024；JCOG0802/CALGB140503。`,
+          `${isScreening ? 'ACR Lung-RADS v2022' : 'Fleischner 2017 偶发结节'}；中国肺结节诊治共识 2024；JCOG0802/CALGB140503。`,
         ),
       ],
       interpret: `本工具按 ${scope}给出决策辅助，不替代阅片、病理与 MDT；最终决策须结合倍增时间、PET 代谢、患者意愿与合并症。`,

@@ -55,7 +55,7 @@ const CALCIFICATIONS = {
   other: ['见非良性形态钙化', 'calcification of no benign pattern'],
 } as const;
 
-/** The form's answers as the guidelines know them. */
+/** The form's codes and the names that the rules of both guidelines use for them. */
 const CHANGES = { stable: 'stable', grow: 'grown', new: 'new' } as const;
 
 const COMPARISONS = {
@@ -100,9 +100,9 @@ function findingsSentence(found: Nodule, v: ToolValues, t: TextPicker): string {
 
 const lungRadsPrimary = (value: string) => ({ label: 'Lung-RADS v2022', value, unit: '' });
 
-function benignAssessment(screening: boolean, t: TextPicker): Assessment {
-  // The nodule is cleared, but the person stays in the screening programme.
-  const nextRound = screening
+function benignAssessment(isScreening: boolean, t: TextPicker): Assessment {
+  // The nodule needs no follow-up, but the patient stays in the screening programme.
+  const nextRound = isScreening
     ? t('；继续年度筛查（12 个月 LDCT）', '; continue annual screening (LDCT in 12 months)')
     : '';
   return {
@@ -127,23 +127,23 @@ const LUNG_RADS_ADVICE: Record<LungRadsCategory, TextPair> = {
 };
 
 function screeningAssessment(nodule: Nodule, v: ToolValues, t: TextPicker): Assessment {
-  const found = lungRadsCategory(nodule);
-  const lower = stepsDown(found, nodule);
-  const code = found + (lower ? t('（未计降级）', ' (before the step down)') : '');
-  const suspicious = found !== '2' && (v.margin === 'spic' || v.pleura === 'yes');
-  const category = `Lung-RADS ${code}${suspicious ? t('（伴可疑特征可升为 4X）', ' (may be raised to 4X for suspicious features)') : ''}`;
+  const category = lungRadsCategory(nodule);
+  const isSteppedDown = stepsDown(category, nodule);
+  const code = category + (isSteppedDown ? t('（未计降级）', ' (before the step down)') : '');
+  const isSuspicious = category !== '2' && (v.margin === 'spic' || v.pleura === 'yes');
+  const categoryText = `Lung-RADS ${code}${isSuspicious ? t('（伴可疑特征可升为 4X）', ' (may be raised to 4X for suspicious features)') : ''}`;
   return {
     primary: lungRadsPrimary(code),
-    level: lower ? 'info' : LUNG_RADS[found].level,
-    impression: `${nodule.density}${t('结节', ' nodule')}，${category}`,
-    advice: t(lower ? STABLE_IN_SCREENING : LUNG_RADS_ADVICE[found]),
-    category,
+    level: isSteppedDown ? 'info' : LUNG_RADS[category].level,
+    impression: `${nodule.density}${t('结节', ' nodule')}，${categoryText}`,
+    advice: t(isSteppedDown ? STABLE_IN_SCREENING : LUNG_RADS_ADVICE[category]),
+    category: categoryText,
   };
 }
 
-/** The second scan is optional only at low risk. */
-function twoScans(months: string, highRisk: boolean): TextPair {
-  return highRisk
+/** Returns the advice for two scans. The second scan is optional only at a low risk. */
+function twoScans(months: string, isHighRisk: boolean): TextPair {
+  return isHighRisk
     ? [`${months} 个月 CT，随后 18–24 个月 CT`, `CT at ${months} months, then CT at 18–24 months`]
     : [`${months} 个月 CT，随后考虑 18–24 个月 CT`, `CT at ${months} months, then consider CT at 18–24 months`];
 }
@@ -221,11 +221,11 @@ function incidentalAssessment(nodule: Nodule, v: ToolValues, t: TextPicker): Ass
 }
 
 function assess(nodule: Nodule, v: ToolValues, t: TextPicker): Assessment {
-  const screening = v.scen === 'screening';
-  // What grows or is spiculated may be a cancer beside an old granuloma.
-  const cleared = v.calc === 'benign' && v.cmp !== 'grow' && v.margin !== 'spic';
-  if (cleared) return benignAssessment(screening, t);
-  return screening ? screeningAssessment(nodule, v, t) : incidentalAssessment(nodule, v, t);
+  const isScreening = v.scen === 'screening';
+  // A growing or spiculated nodule is not benign: it may be a cancer beside an old granuloma.
+  const isBenign = v.calc === 'benign' && v.cmp !== 'grow' && v.margin !== 'spic';
+  if (isBenign) return benignAssessment(isScreening, t);
+  return isScreening ? screeningAssessment(nodule, v, t) : incidentalAssessment(nodule, v, t);
 }
 
 export const lungNoduleReport: ImagingToolSpec = {
@@ -356,7 +356,7 @@ export const lungNoduleReport: ImagingToolSpec = {
       lines: [
         line(t('所见（可复制）', 'Findings (copy)'), findings),
         line(t('印象', 'Impression'), impression),
-        // The size alone tells nothing of it.
+        // The advice becomes a caution, because the headline only gives the size.
         lineOrCaution(level === 'high', t('建议', 'Recommendation'), advice),
         reportLine(t('完整报告段', 'Full report block'), block),
         line(

@@ -15,21 +15,24 @@ const { compute } = testing([
 
 const BOTH = ['pulmonary_nodule_manager', 'lung_nodule_report'];
 
-/** The colours that these tools give the nodule; each reads only its own fields. */
+/** Returns the different levels that the tools give one nodule. Each tool ignores the fields that it doesn't have. */
 function colours(keys: readonly string[], nodule: ToolValues): unknown[] {
   const results = keys.map(key => compute(key, nodule));
   return [...new Set(results.map(result => (result.error === undefined ? result.level : result.error)))];
 }
 
-test.each(['solid', 'partsolid', 'ggn'])('a %s nodule has one colour in every tool', type => {
-  for (const size of ['3', '5.5', '7', '8.4', '8.5', '12', '16', '31']) {
-    const nodule = { type, ntype: type, size, la: size, solid_size: '3', solid: '3', lobe: 'rul' };
-    const screened = { ...nodule, scenario: 'screening', scen: 'screening' };
-    expect(colours(['lung_rads', ...BOTH], screened), `${size} mm, screening`).toHaveLength(1);
-    for (const count of ['single', 'multiple'])
-      for (const risk of ['low', 'high']) {
-        const incidental = { ...nodule, scenario: 'incidental', count, number: count, num: count, risk };
-        expect(colours(['fleischner', ...BOTH], incidental), `${size} mm, ${count}, ${risk}`).toHaveLength(1);
-      }
-  }
-});
+test.each(['solid', 'partsolid', 'ggn'])(
+  'all tools for lung nodules give the same nodule the same level: type %s',
+  type => {
+    for (const size of ['3', '5.5', '7', '8.4', '8.5', '12', '16', '31']) {
+      const nodule = { type, ntype: type, size, la: size, solid_size: '3', solid: '3', lobe: 'rul' };
+      const screened = { ...nodule, scenario: 'screening', scen: 'screening' };
+      expect(colours(['lung_rads', ...BOTH], screened), `${size} mm, screening`).toHaveLength(1);
+      for (const count of ['single', 'multiple'])
+        for (const risk of ['low', 'high']) {
+          const incidental = { ...nodule, scenario: 'incidental', count, number: count, num: count, risk };
+          expect(colours(['fleischner', ...BOTH], incidental), `${size} mm, ${count}, ${risk}`).toHaveLength(1);
+        }
+    }
+  },
+);

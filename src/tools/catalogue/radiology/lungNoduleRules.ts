@@ -2,7 +2,7 @@ import type { TextPair } from '#/tools/imaging/bilingual';
 import { denoise, round } from '#/tools/kit/round';
 import type { ResultLevel } from '#/tools/types';
 
-/** The types with their words, by the codes that every form stores. */
+/** The words for the nodule types. The keys are the codes that all forms store. */
 export const NODULE_WORDS = { solid: '实性', partsolid: '部分实性', ggn: '纯磨玻璃' } as const;
 export type NoduleType = keyof typeof NODULE_WORDS;
 
@@ -10,18 +10,18 @@ export function noduleType(code: string | undefined): NoduleType | undefined {
   return (Object.keys(NODULE_WORDS) as NoduleType[]).find(type => type === code);
 }
 
-/** What both guidelines go by. Sizes are in mm and unrounded: each system rounds them in its own way, never twice. */
+/** A nodule as both guidelines judge it. Sizes are in mm and unrounded: each guideline rounds in its own way. */
 export type LungNodule = {
   type: NoduleType;
   /** The mean of the long and the short axis. */
   mean: number;
-  /** The solid part of a part-solid nodule. */
+  /** The size of the solid part of a part-solid nodule. */
   solid?: number;
-  /** Against the last study; without one the nodule is judged as first found today. */
+  /** The change since the last study. If it is missing, the nodule counts as first found today. */
   change?: 'stable' | 'grown' | 'new';
 };
 
-/** The categories with the likelihood of cancer. */
+/** The Lung-RADS categories with their likelihood of cancer. */
 export const LUNG_RADS = {
   '2': { risk: '<1%', level: 'ok' },
   '3': { risk: '1–2%', level: 'info' },
@@ -36,7 +36,7 @@ function categoryFrom(mm: number, [from3, from4A, from4B]: Limits): LungRadsCate
   return mm >= from4B ? '4B' : mm >= from4A ? '4A' : mm >= from3 ? '3' : '2';
 }
 
-/** The category of Lung-RADS v2022, which measures to a tenth of a millimetre. */
+/** Returns the category of Lung-RADS v2022, which measures to a tenth of a millimetre. */
 export function lungRadsCategory({ type, mean, solid = 0, change }: LungNodule): LungRadsCategory {
   const mm = round(denoise(mean), 1);
   const solidMm = round(solid, 1);
@@ -50,12 +50,12 @@ export function lungRadsCategory({ type, mean, solid = 0, change }: LungNodule):
   return mm < 6 ? '2' : categoryFrom(solidMm, [0, 6, 8]);
 }
 
-/** Whether a stable nodule leaves its category for the next lower one. No stability does that for 4B. */
+/** True if a stable nodule moves to the next lower category. A nodule of category 4B never does. */
 export function stepsDown(category: LungRadsCategory, { change }: LungNodule): boolean {
   return change === 'stable' && (category === '3' || category === '4A');
 }
 
-/** The advice for such a nodule, and for one outside screening. */
+/** The advice for a stable nodule: in a screening programme, and outside one. */
 export const STABLE_IN_SCREENING: TextPair = [
   '较前稳定：按 Lung-RADS 降级规则重判',
   'Stable: judge again by the step-down rules of Lung-RADS',
@@ -65,7 +65,7 @@ export const STABLE_INCIDENTAL: TextPair = [
   'Stable: keep to the follow-up planned when it was first found (it may end once a solid nodule has been stable for 2 years, a subsolid one for 5)',
 ];
 
-/** The rows of Fleischner's table. */
+/** The rows of Fleischner's table, each with its level. */
 const LEVELS_BY_SIZE = {
   noFollowUp: 'ok',
   smallSolid: 'info',
@@ -91,10 +91,10 @@ export type FleischnerRow = keyof typeof FLEISCHNER_LEVELS;
 
 type IncidentalNodule = LungNodule & { several: boolean; highRisk: boolean };
 
-/** Fleischner measures to whole millimetres. */
+/** Rounds to whole millimetres, as Fleischner's table does. */
 export const fleischnerMm = (size: number): number => round(denoise(size));
 
-/** The row for a nodule that is first found, by its whole size. */
+/** Returns the table's row for a newly found nodule by its whole size. The solid part doesn't count. */
 export function fleischnerBySize({ type, mean, several, highRisk }: IncidentalNodule): RowBySize {
   const mm = fleischnerMm(mean);
   if (type === 'solid') {
@@ -107,13 +107,13 @@ export function fleischnerBySize({ type, mean, several, highRisk }: IncidentalNo
   return type === 'ggn' ? 'groundGlass' : 'partSolid';
 }
 
-/** The row that also heeds the solid part and the comparison with the last study. */
+/** Returns the row that also considers the solid part and the change since the last study. */
 export function fleischnerRow(nodule: IncidentalNodule): FleischnerRow {
   const { type, mean, solid = 0, change } = nodule;
   const largeSolidPart = type === 'partsolid' && fleischnerMm(mean) >= 6 && fleischnerMm(solid) >= 6;
   const found = largeSolidPart ? 'largeSolidPart' : fleischnerBySize(nodule);
   if (change === 'grown') return 'grown';
   if (change === 'new') return FLEISCHNER_LEVELS[found] === 'ok' || FLEISCHNER_LEVELS[found] === 'info' ? 'new' : found;
-  // A large solid part is suspicious just because it persists.
+  // A stable nodule keeps the row of a large solid part, because it is suspicious if this part persists.
   return change === 'stable' && found !== 'noFollowUp' && found !== 'largeSolidPart' ? 'stable' : found;
 }

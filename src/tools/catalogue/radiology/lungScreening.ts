@@ -38,15 +38,15 @@ const lungRads: ClinicalTool = {
     const mean = num(v.size);
     if (!(mean >= 0)) return { error: '请填写结节大小（mm）' };
     const solid = num(v.solid_size);
-    const measured = solid >= 0;
-    // Below 6 mm the solid part changes nothing.
-    if (type === 'partsolid' && !measured && lungRadsCategory({ type, mean }) !== '2')
+    const hasSolidSize = solid >= 0;
+    // Below 6 mm the category doesn't depend on the solid part, so its size is not needed.
+    if (type === 'partsolid' && !hasSolidSize && lungRadsCategory({ type, mean }) !== '2')
       return { error: '部分实性请填实性成分径（mm）' };
     if (type === 'partsolid' && solid > mean) return { error: '实性成分径不应大于平均径' };
 
     const category = lungRadsCategory({ type, mean, solid });
     const { risk, level } = LUNG_RADS[category];
-    const solidPart = type === 'partsolid' && measured ? `（实性成分 ${v.solid_size} mm）` : '';
+    const solidPart = type === 'partsolid' && hasSolidSize ? `（实性成分 ${v.solid_size} mm）` : '';
     return {
       primary: { label: '分类', value: `Lung-RADS ${category}`, unit: '' },
       level,

@@ -4,7 +4,7 @@ import { isYes, lookUp } from '#/tools/kit/read';
 import { line } from '#/tools/kit/result';
 import type { ClinicalTool, ToolValues } from '#/tools/types';
 
-/** By rank of suspicion, 0 to 5. */
+/** The index is the rank of suspicion, from 0 to 5. */
 const CATEGORIES = [
   { category: 'BI-RADS 1', likelihood: '阴性', management: '无异常发现：常规筛查', level: 'ok' },
   { category: 'BI-RADS 2', likelihood: '良性', management: '典型良性：常规筛查，无需活检或短期随访', level: 'ok' },
@@ -71,7 +71,7 @@ const NEGATIVE: Finding = { rank: 0, text: '未录入异常征象（阴性）' }
 const DISTORTION: Finding = { rank: 3, text: '结构扭曲' };
 const SUSPICIOUS_FROM = 3;
 
-/** Suspicious calcifications weigh more where they follow a duct. */
+/** Returns a finding of higher rank if suspicious calcifications follow a duct. */
 function ductalDistribution(v: ToolValues): Finding | undefined {
   const suspicious = (lookUp(CALCIFICATIONS, v.calc_morph)?.rank ?? 0) >= SUSPICIOUS_FROM;
   if (!suspicious || (v.calc_dist !== 'linear' && v.calc_dist !== 'segmental')) return undefined;
@@ -80,9 +80,9 @@ function ductalDistribution(v: ToolValues): Finding | undefined {
     : { rank: 4, text: '可疑钙化 + 段样/线样分布' };
 }
 
-/** The most suspicious finding, the earlier one in a tie, and the texts of all that are not plainly benign. */
+/** Returns the most suspicious finding (the first of several), and the texts of all that may not be benign. */
 function weighFindings(v: ToolValues): { decisive: Finding; listed: string[] } {
-  // A circumscribed mass that holds fat is benign, not merely probably so.
+  // A circumscribed mass that contains fat is certainly benign, so its margin doesn't count.
   const benignFat = v.mass_margin === 'circumscribed' && v.mass_sd === 'fat';
   const findings = [
     benignFat ? undefined : lookUp(MASS_MARGINS, v.mass_margin),

@@ -31,14 +31,14 @@ test.each([
   ['rov', '4.9 I/II, 5 II, 5.5 II/III, 6 III, 7.49 III, 7.5 gap, 8 gap, 8.01 IV'],
   ['rpuv', '4.9 I/II, 5 II, 6.4 II/III, 6.5 III, 7 gap, 7.5 gap, 7.6 IV'],
   ['rii', '4.9 I/II, 5 II, 5.5 II/III, 6 III, 6.5 gap, 7 gap, 7.1 IV'],
-])('the ends of the bands of %s', (vein, ends) => {
+])('each pelvic vein gets the right Szary grade at the limits of its diameter: %s', (vein, ends) => {
   for (const [mm, grade] of ends.split(', ').map(end => end.split(' ')))
     expect(compute('szary_pevd', `modality=us ${vein}=${mm}`), mm).toMatchObject(
       grade === 'gap' ? { pending: true } : { grade },
     );
 });
 
-test('only a reflux that is too light for the grade is questioned', () => {
+test('the Szary result warns only of a reflux that is too light for the grade', () => {
   expect(compute('szary_pevd', 'modality=us lov=9 reflux_lov=plusplus reflux_rov=minus_plus')).toMatchObject({
     yellow: ['rov'],
     incomplete: false,

@@ -16,12 +16,12 @@ const SZARY_LEVEL: Record<Grade, ResultLevel> = {
   IV: 'high',
 };
 
-/** The classification leaves some diameters without a grade: such a band has a hint, and the grade just above it. */
+/** Some diameters have no grade in the classification. Their band has a hint, and the next higher grade. */
 type VeinBand = BandStart & { grade: Grade; gapHint?: string; ambiguous?: true };
 
 type Vein = { key: string; label: string; name: string; bands: readonly VeinBand[] };
 
-/** No diameter tells I from I/II on the right. */
+/** On the right, the diameter can't distinguish grade I from I/II. */
 const RIGHT_SIDE_SMALL: readonly VeinBand[] = [
   { from: -Infinity, grade: 'I/II', ambiguous: true },
   { from: 5, grade: 'II' },
@@ -111,7 +111,7 @@ const MODALITIES = [
   { code: 'mrv', label: 'MR 静脉成像（MRV）', short: 'MRV' },
 ];
 
-/** From none to heaviest. */
+/** Degrees of reflux, from none to the heaviest. */
 const SZARY_REFLUX = [
   ['none', '−'],
   ['minus_plus', '−/+'],
@@ -128,7 +128,7 @@ const REFLUX = {
   rov: select('reflux_rov', '右卵巢静脉反流 incROV', SZARY_REFLUX, { optional: true }),
 };
 
-/** The lightest reflux that fits a grade; a heavier one is never questioned. */
+/** The lightest reflux that fits each grade. A heavier reflux never causes a warning. */
 const LIGHTEST_REFLUX: Record<Grade, Record<Side, (typeof SZARY_REFLUX)[number][0]>> = {
   I: { lov: 'none', rov: 'none' },
   'I/II': { lov: 'plus', rov: 'none' },
@@ -138,7 +138,7 @@ const LIGHTEST_REFLUX: Record<Grade, Record<Side, (typeof SZARY_REFLUX)[number][
   IV: { lov: 'plusplusplus', rov: 'plusplusplus' },
 };
 
-function refluxTooLight(grade: Grade, side: Side, code: string | undefined): boolean {
+function isRefluxTooLight(grade: Grade, side: Side, code: string | undefined): boolean {
   const rank = (reflux: string | undefined) => SZARY_REFLUX.findIndex(([known]) => known === reflux);
   return rank(code) >= 0 && rank(code) < rank(LIGHTEST_REFLUX[grade][side]);
 }
@@ -156,19 +156,19 @@ function measuredVeins(v: ToolValues): MeasuredVein[] | CalcError {
   return measured.length > 0 ? measured : { error: '请至少填写一条静脉直径' };
 }
 
-/** The heaviest grade, unless only a gap may reach it. */
+/** Returns the highest grade, or nothing if only a diameter between two grades reaches it. */
 function overallGrade(measured: readonly MeasuredVein[]): Grade | undefined {
   const heaviest = SZARY_GRADES[Math.max(...measured.map(({ band }) => SZARY_GRADES.indexOf(band.grade)))];
   return measured.some(({ band }) => band.grade === heaviest && !band.gapHint) ? heaviest : undefined;
 }
 
-const diameter = ({ vein, mm }: MeasuredVein) => `${vein.name} ${shortest(mm)} mm`;
+const diameterText = ({ vein, mm }: MeasuredVein) => `${vein.name} ${shortest(mm)} mm`;
 
-function contribution(vein: Vein, measured: readonly MeasuredVein[]): string {
+function veinContribution(vein: Vein, measured: readonly MeasuredVein[]): string {
   const found = measured.find(candidate => candidate.vein === vein);
   if (!found) return `${vein.name}：未测`;
-  if (found.band.gapHint) return `${diameter(found)} → 空隙（不自动定级）`;
-  return `${diameter(found)} → ${found.band.grade}${found.band.ambiguous ? '（直径无法区分 I 与 I/II）' : ''}`;
+  if (found.band.gapHint) return `${diameterText(found)} → 空隙（不自动定级）`;
+  return `${diameterText(found)} → ${found.band.grade}${found.band.ambiguous ? '（直径无法区分 I 与 I/II）' : ''}`;
 }
 
 const PENDING = '待人工确认';
@@ -202,14 +202,14 @@ const szary: ClinicalTool = {
 
     const grade = overallGrade(measured);
     const gaps = measured.flatMap(({ band }) => band.gapHint ?? []);
-    const extreme = measured.filter(({ mm }) => mm < 1 || mm > 20).map(({ vein }) => vein.name);
+    const extremeVeins = measured.filter(({ mm }) => mm < 1 || mm > 20).map(({ vein }) => vein.name);
     const [left, right] = OVARIAN_SIDES.map(side => chosen(REFLUX[side], v)?.l);
-    const incomplete = !(left && right);
-    const yellow = OVARIAN_SIDES.filter(side => grade && refluxTooLight(grade, side, v[REFLUX[side].key]));
+    const isIncomplete = !(left && right);
+    const yellow = OVARIAN_SIDES.filter(side => grade && isRefluxTooLight(grade, side, v[REFLUX[side].key]));
     const report = [
-      `盆腔${modality.short}：${measured.map(diameter).join('、')}，按 Szary 文献分级（直径取最重）为 ${grade ?? PENDING}`,
+      `盆腔${modality.short}：${measured.map(diameterText).join('、')}，按 Szary 文献分级（直径取最重）为 ${grade ?? PENDING}`,
       ` 级；反流 LOV/ROV：${left ?? '—'} / ${right ?? '—'}。`,
-      incomplete ? '反流未完整评估，分级不完整。' : '',
+      isIncomplete ? '反流未完整评估，分级不完整。' : '',
       '供参考，结合临床。',
     ].join('');
 
@@ -219,16 +219,16 @@ const szary: ClinicalTool = {
       lines: [
         line('检查方式', modality.label),
         line('合成规则', '原文献未写合成公式；工具规则：互斥区间映射后取最重档；反流不参与定级。'),
-        line('各静脉贡献', SZARY_VEINS.map(vein => contribution(vein, measured)).join('；')),
+        line('各静脉贡献', SZARY_VEINS.map(vein => veinContribution(vein, measured)).join('；')),
         ...lineIf(gaps.length, '空隙提示', gaps.join('；')),
         line('反流', `incLOV ${left ?? '未填'}；incROV ${right ?? '未填'}`),
         ...cautionIf(yellow.length > 0, '血流动力学与直径档不一致，勿单靠直径', '不一致提示'),
         ...cautionIf(
-          incomplete,
+          isIncomplete,
           modality.code === 'ctv' ? `纯 CTV / 未做动态反流评估：${INCOMPLETE}` : INCOMPLETE,
           '完整性',
         ),
-        ...lineIf(extreme.length, '局限', `测值偏极端，请核对单位与测量层面（${extreme.join(', ')}）`),
+        ...lineIf(extremeVeins.length, '局限', `测值偏极端，请核对单位与测量层面（${extremeVeins.join(', ')}）`),
         reportLine('报告句（可复制）', report),
         line('出处', 'Szary C, Wilczko J, Zawadzki M, Grzela T. J Clin Med. 2021;10(4):646. doi:10.3390/jcm10040646'),
       ],
@@ -236,7 +236,7 @@ const szary: ClinicalTool = {
       grade,
       pending: !grade,
       yellow,
-      incomplete,
+      incomplete: isIncomplete,
     };
   },
   note: '供执业医师参考，不替代临床判断与本院规程。本工具实现的是 Szary 等 2021 年的研究分级（文献分级），不是 SVS / AVF 指南、法国共识或国内介入技术规范推荐的标准。直径分级须结合症状、反流与治疗指征判读，交界或空隙测值须人工确认；测量层面、呼吸与体位都会改变直径。分级本身不构成栓塞指征，也不能替代导管静脉造影。',

@@ -9,7 +9,7 @@ import type { ClinicalTool, ResultLevel, ToolValues } from '#/tools/types';
 
 const PI_RADS: readonly Choice[] = ['1', '2', '3', '4', '5'].map(score => [score, `PI-RADS ${score}`]);
 
-/** NaN when not assessed. */
+/** Returns the PI-RADS score, or NaN if it was not assessed. */
 const piRadsOf = (v: ToolValues) => num(PI_RADS.find(([code]) => code === v.pirads)?.[0]);
 
 function ellipsoid(v: ToolValues): { volume: number; diameters: string } | undefined {
@@ -115,20 +115,21 @@ export const psaDensity: ImagingToolSpec = {
       };
 
     const piRads = piRadsOf(v);
-    // In a large gland even a high PSA has a low density.
-    const highPsa = psa > 10 && psad < 0.15 && !piRads;
+    // A high PSA needs its own rule, because its density is low in a large gland.
+    const isHighPsaInLargeGland = psa > 10 && psad < 0.15 && !piRads;
     return {
       primary: { label: 'PSAD', value: fixed(psad, 3), unit: 'ng/mL²' },
-      // The traditional 0.15 warns even where the cue, after a negative MRI, speaks of low risk.
-      level: piRads >= 4 || psad >= 0.2 ? 'high' : piRads === 3 || psad >= 0.15 || highPsa ? 'warn' : 'ok',
+      // From a density of 0.15 on, the level is amber, even if a negative MRI makes the cue speak of a low risk.
+      level:
+        piRads >= 4 || psad >= 0.2 ? 'high' : piRads === 3 || psad >= 0.15 || isHighPsaInLargeGland ? 'warn' : 'ok',
       lines: [
         volumeLine,
         line('PSAD', `${fixed(psad, 3)} ng/mL²`),
-        // A low density must not speak against the biopsy.
+        // The biopsy cue becomes a caution, so that a low density doesn't speak against the biopsy.
         lineOrCaution(
-          piRads >= 4 || highPsa,
+          piRads >= 4 || isHighPsaInLargeGland,
           t('活检倾向', 'Biopsy cue'),
-          t(highPsa ? HIGH_PSA : biopsyCue(piRads, psad)),
+          t(isHighPsaInLargeGland ? HIGH_PSA : biopsyCue(piRads, psad)),
         ),
       ],
       interpret: t(
@@ -174,7 +175,7 @@ function lesionSentence(v: ToolValues, piRads: number, t: TextPicker): string {
       `未见 PI-RADS ≥3 分病灶（总体 PI-RADS ${piRads} 分）。`,
       `No lesion of PI-RADS ≥3 (overall PI-RADS ${piRads}). `,
     );
-  // A place that was not chosen stays out of the report: a biopsy would be aimed at it.
+  // The report names only the places that the doctor chose, because a biopsy would be aimed at them.
   const place = [labelOf(SIDE_WORDS, v.side, t), labelOf(ZONES, v.zone, t), labelOf(GLAND_LEVELS, v.lvl, t)].filter(
     Boolean,
   );
@@ -210,7 +211,7 @@ function spreadSentence({ svi, ln, bone }: ToolValues, t: TextPicker): string {
 
 function reportLevel(piRads: number, psad: number, { epe, svi, ln, bone }: ToolValues): ResultLevel {
   if (piRads >= 4 || svi === 'yes') return 'high';
-  // Suspected spread is no all-clear, whatever the gland shows.
+  // A suspected spread prevents a green result, whatever the gland itself looks like.
   return piRads === 3 || psad >= 0.2 || lookUp(EXTENSION, epe) || ln === 'yes' || bone === 'yes' ? 'warn' : 'ok';
 }
 

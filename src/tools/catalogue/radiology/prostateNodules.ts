@@ -14,25 +14,25 @@ const INDIVIDUAL = { verdict: '个体化', level: 'info' } as const;
 const CONSIDER_BIOPSY = { verdict: '考虑穿刺', level: 'warn' } as const;
 const BIOPSY = { verdict: '建议穿刺', level: 'warn' } as const;
 
-/** `density` is NaN where it can't be calculated, and then neither low nor raised. */
-function biopsyTriage(category: number, density: number, nodule: boolean): Triage {
+/** `density` is NaN if it can't be calculated. Then it counts neither as low nor as raised. */
+function biopsyTriage(category: number, density: number, hasNodule: boolean): Triage {
   const psad = allNumbers(density) ? `（PSAD≈${fixed(density, 3)} ng/mL/cc）` : '（未提供体积，无法算 PSAD）';
-  const lowDensity = denoise(density) < 0.15;
-  const raisedDensity = denoise(density) >= 0.15;
-  const highDensity = denoise(density) >= 0.2;
-  const palpable = nodule ? ' DRE 触及结节本身即穿刺指征。' : '';
-  const individual = nodule ? ({ ...INDIVIDUAL, level: 'warn' } as const) : INDIVIDUAL;
+  const isLowDensity = denoise(density) < 0.15;
+  const isRaisedDensity = denoise(density) >= 0.15;
+  const isHighDensity = denoise(density) >= 0.2;
+  const noduleRemark = hasNodule ? ' DRE 触及结节本身即穿刺指征。' : '';
+  const individual = hasNodule ? ({ ...INDIVIDUAL, level: 'warn' } as const) : INDIVIDUAL;
   if (category >= 5) return { ...BIOPSY, text: `PI-RADS 5：强烈建议穿刺（靶向 + 系统）。${psad}`, level: 'high' };
   if (category === 4) return { ...BIOPSY, text: `PI-RADS 4：建议穿刺（MRI 靶向 + 系统，经会阴优先）。${psad}` };
   if (category === 3) {
-    const atLowDensity = nodule ? INDIVIDUAL_BIOPSY : 'PSAD<【待更新】可随访复查、暂缓穿刺。';
-    const advice = lowDensity ? atLowDensity : 'PSAD≥0.15（或未知）→ 建议靶向+系统穿刺。';
-    return { ...(highDensity ? BIOPSY : individual), text: `PI-RADS 3（不确定）。${psad}${advice}${palpable}` };
+    const atLowDensity = hasNodule ? INDIVIDUAL_BIOPSY : 'PSAD<【待更新】可随访复查、暂缓穿刺。';
+    const advice = isLowDensity ? atLowDensity : 'PSAD≥0.15（或未知）→ 建议靶向+系统穿刺。';
+    return { ...(isHighDensity ? BIOPSY : individual), text: `PI-RADS 3（不确定）。${psad}${advice}${noduleRemark}` };
   }
-  const advice = lowDensity && !nodule ? 'PSAD<0.15 且 DRE 阴性 → 可暂缓穿刺，PSA/MRI 随访。' : INDIVIDUAL_BIOPSY;
+  const advice = isLowDensity && !hasNodule ? 'PSAD<0.15 且 DRE 阴性 → 可暂缓穿刺，PSA/MRI 随访。' : INDIVIDUAL_BIOPSY;
   return {
-    ...(highDensity ? CONSIDER_BIOPSY : raisedDensity || nodule ? individual : FOLLOW_UP),
-    text: `PI-RADS ${category}：临床显著癌（csPCa）概率低。${psad}${advice}${palpable}`,
+    ...(isHighDensity ? CONSIDER_BIOPSY : isRaisedDensity || hasNodule ? individual : FOLLOW_UP),
+    text: `PI-RADS ${category}：临床显著癌（csPCa）概率低。${psad}${advice}${noduleRemark}`,
   };
 }
 
@@ -60,8 +60,12 @@ function psaBand(psa: number): string {
   return psa > 40 ? '>40' : psa > 20 ? '>20' : psa >= 10 ? '10–20' : '<10';
 }
 
-/** Without a PSA, grade and stage only set a floor: any group below "very high" may still rise. */
-function stratify(grade: number, psa: number, stage: string | undefined): { text: string; level: ResultLevel } {
+/** Returns the risk group. Without a PSA it is a minimum, because any group but "very high" may still rise. */
+function riskStratification(
+  grade: number,
+  psa: number,
+  stage: string | undefined,
+): { text: string; level: ResultLevel } {
   const group = riskGroup(grade, psa, stage);
   const { name, level } = RISK_GROUPS[group];
   const findings = `ISUP ${grade} 级 / PSA ${psaBand(psa)} / 临床分期 ${lookUp(STAGES, stage) ?? '未填'}`;
@@ -103,7 +107,7 @@ const prostateNoduleManager: ClinicalTool = {
     const grade = leadingInteger(v.isup);
 
     const triage = biopsyTriage(category, psa > 0 && volume > 0 ? psa / volume : Number.NaN, v.dre === 'nodule');
-    const risk = grade > 0 ? stratify(grade, psa, v.ct) : undefined;
+    const risk = grade > 0 ? riskStratification(grade, psa, v.ct) : undefined;
     const verdict = risk ? '已确诊·危险分层' : triage.verdict;
 
     return {

@@ -13,8 +13,8 @@ function asEntered(text: string | undefined, t: TextPicker): Measured | undefine
   return num(text) > 0 ? { value: num(text), method: t('直接录入', 'as entered') } : undefined;
 }
 
-/** ln(S1/S2) of a signal that falls, else NaN. */
-function decay({ s1, s2 }: ToolValues): number {
+/** Returns ln(S1/S2), or NaN if the signal doesn't fall. */
+function logDecay({ s1, s2 }: ToolValues): number {
   const fall = ratio(num(s1), num(s2));
   return fall > 1 ? Math.log(fall) : Number.NaN;
 }
@@ -25,7 +25,7 @@ function adcFromSignals(v: ToolValues): Measured {
   const low = num(v.b1) || 0;
   const high = num(v.b2);
   const [b1, b2] = [low, high].map(shortest);
-  return { value: ratio(decay(v) * 1000, high - low), method: `ln(S${b1}/S${b2})/(${b2}−${b1})` };
+  return { value: ratio(logDecay(v) * 1000, high - low), method: `ln(S${b1}/S${b2})/(${b2}−${b1})` };
 }
 
 const byEye = (zh: string, en: string): TextPair => [
@@ -144,7 +144,7 @@ export const adcCalc: ImagingToolSpec = {
   ],
 };
 
-/** In mg per gram of dry weight. */
+/** Grades of the liver iron, in mg per gram of dry weight. */
 const LIVER_IRON: readonly VerdictBand[] = [
   { from: 0, level: 'ok', text: ['正常（<1.8）', 'normal (<1.8)'] },
   { from: 1.8, level: 'info', text: ['轻度（1.8–7）', 'mild (1.8–7)'] },
@@ -163,13 +163,13 @@ const MYOCARDIAL_IRON: readonly VerdictBand[] = [
 ];
 
 function tissueReading(t2: number, v: ToolValues, t: TextPicker): Pick<CalcSuccess, 'primary' | 'level' | 'lines'> {
-  // Both calibrations are for 1.5 T, where T2* is about twice as long as at 3 T.
-  const at3T = v.field === '3';
-  const equivalent = at3T ? t2 * 2 : t2;
+  // Both formulas are for 1.5 T. At 3 T, T2* is only about half as long.
+  const isAt3T = v.field === '3';
+  const equivalent = isAt3T ? t2 * 2 : t2;
   if (v.tissue === 'liver') {
     const lic = 0.0254 * (1000 / equivalent) + 0.202;
     const { level, text } = bandOf(lic, LIVER_IRON);
-    const conversion = at3T
+    const conversion = isAt3T
       ? t('（3T 按 R2* 约减半换算到 1.5T，近似）', ' (R2* at 3 T roughly halved to its 1.5 T value)')
       : '';
     return {
@@ -186,7 +186,7 @@ function tissueReading(t2: number, v: ToolValues, t: TextPicker): Pick<CalcSucce
   const primary = { label: 'T2 / T2*', value: fixed(t2, 1), unit: 'ms' };
   if (v.tissue === 'heart') {
     const { level, text } = bandOf(equivalent, MYOCARDIAL_IRON);
-    const conversion = at3T
+    const conversion = isAt3T
       ? t(
           '（3T 值约为 1.5T 的一半，已近似换算）',
           ' (values at 3 T are about half those at 1.5 T; converted approximately)',
@@ -249,7 +249,7 @@ export const t2Relaxometry: ImagingToolSpec = {
   ),
   compute(v, t) {
     const { value: t2, method } = asEntered(v.t2, t) ?? {
-      value: ratio(num(v.te2) - num(v.te1), decay(v)),
+      value: ratio(num(v.te2) - num(v.te1), logDecay(v)),
       method: '(TE2−TE1)/ln(S1/S2)',
     };
     if (!(t2 > 0))

@@ -22,7 +22,7 @@ const T_STAGES: Record<string, TStage> = {
   },
 };
 
-/** By the extramural depth in millimetres. */
+/** Substages by the depth in mm that the tumour extends beyond the muscle. */
 const T3_SUBSTAGES = [
   { from: 0, stage: 'T3a', highRisk: false },
   { from: 1, stage: 'T3b', highRisk: false },
@@ -75,11 +75,7 @@ function tumorSentence(v: ToolValues, height: number, t: TextPicker): string {
   return phrases.filter(Boolean).join('，');
 }
 
-function reportBlock(
-  v: ToolValues,
-  { height, tumor, mrf, mrfInvolved, nodes, nStage }: Staging,
-  t: TextPicker,
-): string {
+function reportText(v: ToolValues, { height, tumor, mrf, mrfInvolved, nodes, nStage }: Staging, t: TextPicker): string {
   const status = (positive: boolean) => (positive ? t('阳性', 'positive') : t('阴性', 'negative'));
   const lateral =
     v.lat === 'yes'
@@ -193,23 +189,23 @@ export const rectalMriReport: ImagingToolSpec = {
     if (!tumor) return { error: t('T3 请填写外侵深度', 'Enter the extramural depth for T3') };
 
     const nodes = Math.max(round(num(v.nodes) || 0), 0);
-    const lateral = v.lat === 'yes';
-    // Lateral nodes are not counted, so they can only say that the stage is not N0.
-    const nStage = nodes >= 4 ? 'N2' : nodes >= 1 ? 'N1' : lateral ? 'N+' : 'N0';
+    const hasLateralNodes = v.lat === 'yes';
+    // The number of lateral nodes is unknown, so they only exclude N0.
+    const nStage = nodes >= 4 ? 'N2' : nodes >= 1 ? 'N1' : hasLateralNodes ? 'N+' : 'N0';
     const staging = { height, tumor, mrf, mrfInvolved: mrf <= 1, nodes, nStage };
     const risks = highRiskFeatures(v, staging, t);
     return {
       primary: { label: t('MRI 分期', 'MRI stage'), value: `m${tumor.stage}${nStage}`, unit: '' },
       level: risks.length > 0 ? 'high' : 'info',
       lines: [
-        reportLine(t('报告段（可复制）', 'Report block (copy)'), reportBlock(v, staging, t)),
+        reportLine(t('报告段（可复制）', 'Report block (copy)'), reportText(v, staging, t)),
         lineOrCaution(
           risks.length > 0,
           t('高危因素', 'High-risk features'),
           risks.join('、') || t('无（MRF−、EMVI−、≤T3b、N0–1、侧方−）', 'None (MRF−, EMVI−, ≤T3b, N0–1, lateral−)'),
         ),
         ...lineIf(
-          lateral,
+          hasLateralNodes,
           t('侧方淋巴结', 'Lateral nodes'),
           t(
             '髂内、闭孔淋巴结属区域淋巴结（N+）；髂外、髂总淋巴结属远处转移（M1）',

@@ -13,7 +13,7 @@ const FEATURES = [
 
 const FOCI_POINTS = { foci_macro: 1, foci_rim: 2, foci_punctate: 3 };
 
-/** The diameters in cm from which a nodule is aspirated or followed. */
+/** The diameters in cm from which a nodule needs an aspiration or a follow-up. */
 type Limits = { aspirate: number; follow: number };
 
 type Category = { from: number; name: string; text: string; limits?: Limits };
@@ -26,7 +26,7 @@ const CATEGORIES: readonly Category[] = [
   { from: 0, name: 'TR1', text: '良性' },
 ];
 
-function disposition({ name, limits }: Category, size: number): { advice: string; level: ResultLevel } {
+function noduleAdvice({ name, limits }: Category, size: number): { advice: string; level: ResultLevel } {
   if (!limits) return { advice: '无需 FNA', level: 'ok' };
   if (size >= limits.aspirate) return { advice: '建议 FNA', level: name === 'TR5' ? 'high' : 'warn' };
   return { advice: size >= limits.follow ? '建议超声随访' : '无需 FNA（低于尺寸阈值，随访观察）', level: 'info' };
@@ -55,7 +55,7 @@ const tirads: ClinicalTool = {
     const total = sumPoints(FEATURES, v) + sumYesPoints(FOCI_POINTS, v);
     const category = bandOf(total, CATEGORIES);
     const { name, text, limits } = category;
-    const { advice, level } = disposition(category, size);
+    const { advice, level } = noduleAdvice(category, size);
     const rule = limits
       ? 'TR3 ≥2.5cm FNA / ≥1.5cm 随访；TR4 ≥1.5cm FNA / ≥1.0cm 随访；TR5 ≥1.0cm FNA / ≥0.5cm 随访。'
       : 'TR1–2 无需 FNA。';

@@ -17,18 +17,18 @@ const PI_RADS_SCORES = {
 
 type ZoneScore = { score: number; basis: string };
 
-function peripheralZone(dwi: number, dcePositive: boolean): ZoneScore {
+function peripheralZone(dwi: number, isDcePositive: boolean): ZoneScore {
   const basis = `PZ 以 DWI 为主导；DWI=${dwi}`;
   if (dwi !== 3) return { score: dwi, basis: `${basis}→PI-RADS ${dwi}` };
-  return dcePositive
+  return isDcePositive
     ? { score: 4, basis: `${basis} + DCE${NOTICE_THRESHOLDS_HIDDEN}` }
     : { score: 3, basis: `${basis} + DCE阴性→PI-RADS 3` };
 }
 
 function transitionZone(t2: number, dwi: number): ZoneScore {
   const basis = `TZ 以 T2 为主导；T2=${t2}`;
-  const raised = (t2 === 2 && dwi >= 4) || (t2 === 3 && dwi === 5);
-  return raised
+  const isRaised = (t2 === 2 && dwi >= 4) || (t2 === 3 && dwi === 5);
+  return isRaised
     ? { score: t2 + 1, basis: basis + NOTICE_THRESHOLDS_HIDDEN }
     : { score: t2, basis: `${basis}→PI-RADS ${t2}` };
 }
@@ -59,11 +59,13 @@ const piRads: ClinicalTool = {
   ],
   compute(v) {
     if (!v.zone) return { error: '请选择病灶分区' };
-    const peripheral = v.zone === 'pz';
+    const isPeripheral = v.zone === 'pz';
     const dwi = leadingInteger(v.dwi);
-    const { score, basis } = peripheral ? peripheralZone(dwi, isYes(v.dce)) : transitionZone(leadingInteger(v.t2), dwi);
+    const { score, basis } = isPeripheral
+      ? peripheralZone(dwi, isYes(v.dce))
+      : transitionZone(leadingInteger(v.t2), dwi);
     const row = lookUp(PI_RADS_SCORES, String(score));
-    if (!row) return { error: peripheral ? '外周带请填 DWI 评分' : '移行带请填 T2WI 评分' };
+    if (!row) return { error: isPeripheral ? '外周带请填 DWI 评分' : '移行带请填 T2WI 评分' };
     return {
       primary: { label: '评分', value: `PI-RADS ${score}`, unit: '' },
       level: row.level,

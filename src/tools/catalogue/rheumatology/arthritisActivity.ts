@@ -179,7 +179,7 @@ const cdaiRa: ClinicalTool = {
   note: `依据 CDAI（Aletaha 2005）；无需化验，用于达标治疗（T2T）监测，≤2.8 为缓解。${FOR_PHYSICIANS}`,
 };
 
-/** Mainland reports give mg/L, and a severe inflammation reaches the same figures in mg/dL. */
+/** Warns that a high CRP may be in mg/L, as in reports of mainland China. The formula needs mg/dL. */
 const crpInMgDl = (crp: number) => cautionIf(crp >= 10, `CRP 按 ${crp} mg/dL 计算；报告为 mg/L 者先 ÷ 10`);
 
 const SDAI_BANDS: readonly Band[] = [

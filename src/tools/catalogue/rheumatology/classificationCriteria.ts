@@ -4,7 +4,7 @@ import { allAnswered, isYes, pointsOf, sumPoints } from '#/tools/kit/read';
 import { line } from '#/tools/kit/result';
 import type { CalcResult, ClinicalTool, ResultLine } from '#/tools/types';
 
-/** The criteria say nothing about a patient who lacks their entry criterion or has an exclusion. */
+/** The result if the criteria don't apply, because an entry criterion is missing or an exclusion is present. */
 function notScored(label: string, value: string, reason: ResultLine, interpret: string): CalcResult {
   return { primary: { label, value, unit: '' }, level: 'info', lines: [reason], interpret };
 }
@@ -238,17 +238,17 @@ const acrEularPmr: ClinicalTool = {
         'Do not apply without required entry features. Always consider GCA red flags.',
       );
 
-    const ultrasound = isYes(v.us_mode);
-    const total = sumPoints(PMR_CLINICAL, v) + (ultrasound ? sumPoints(PMR_ULTRASOUND, v) : 0);
-    const threshold = ultrasound ? 5 : 4;
-    const classified = total >= threshold;
+    const hasUltrasound = isYes(v.us_mode);
+    const total = sumPoints(PMR_CLINICAL, v) + (hasUltrasound ? sumPoints(PMR_ULTRASOUND, v) : 0);
+    const threshold = hasUltrasound ? 5 : 4;
+    const isClassified = total >= threshold;
 
     return {
       primary: { label: 'PMR score', value: String(total), unit: '' },
-      level: classified ? 'warn' : 'ok',
+      level: isClassified ? 'warn' : 'ok',
       lines: [
-        line('Threshold', `≥ ${threshold}${ultrasound ? ' (with US)' : ' (clinical only)'}`),
-        line('Classification', classified ? 'Classifies as PMR' : 'Does not classify'),
+        line('Threshold', `≥ ${threshold}${hasUltrasound ? ' (with US)' : ' (clinical only)'}`),
+        line('Classification', isClassified ? 'Classifies as PMR' : 'Does not classify'),
       ],
       interpret:
         '2012 年暂定标准：临床分（晨僵 2、髋部受累 1、RF/ACPA 阴性 2、无其他关节受累 1）加可选的超声分（双肩异常 1、肩与髋均异常 1）；不用超声时阈值为 4，用超声时为 5。分类不等于诊断；须排除表现相似的疾病，并筛查巨细胞动脉炎的症状。',

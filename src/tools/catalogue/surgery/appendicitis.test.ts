@@ -10,7 +10,7 @@ test.each([
   [{ rlq: '2', leu: '2', mig: '1' }, 5, 'warn', '可疑（5–6），建议观察/影像'],
   [{ rlq: '2', leu: '2', mig: '1', fev: '1' }, 6, 'warn', '可疑（5–6），建议观察/影像'],
   [{ rlq: '2', leu: '2', mig: '1', fev: '1', shift: '1' }, 7, 'high', '很可能（7–10）'],
-])('Alvarado of %o is %d', (answers, value, level, likelihood) => {
+])('the Alvarado score has the right total and likelihood: %o, total %d', (answers, value, level, likelihood) => {
   const none = { mig: '0', ano: '0', nau: '0', rlq: '0', reb: '0', fev: '0', leu: '0', shift: '0' };
   expect(alvarado.compute({ ...none, ...answers })).toMatchObject({
     primary: { value },

@@ -8,17 +8,17 @@ const heparin = tool('heparin_ufh');
 test.each([
   ['70', '5600 U 弹丸 + 1300 U/h'],
   ['75', '6000 U 弹丸 + 1400 U/h'],
-])('heparin for a thrombosis at %s kg', (weight, value) => {
+])('the heparin dose for a thrombosis depends on the weight: %s kg', (weight, value) => {
   expect(heparin.compute({ weight, indication: 'vte' })).toMatchObject({ primary: { value }, level: 'info' });
 });
 
-test('no heparin dose is shown for a coronary syndrome', () => {
+test('the heparin calculator shows no dose for an acute coronary syndrome', () => {
   const result = heparin.compute({ weight: '70', indication: 'acs' });
   expect(result).toMatchObject({ level: 'warn', lines: [] });
   expect(JSON.stringify(result)).not.toMatch(/\d U/);
 });
 
-test('heparin needs a weight and an indication', () => {
+test('the heparin calculator needs a weight and an indication', () => {
   for (const values of [{ weight: '70' }, { weight: '0', indication: 'acs' }])
     expect(heparin.compute(values)).toEqual({ error: '请填写体重并选择适应证' });
 });

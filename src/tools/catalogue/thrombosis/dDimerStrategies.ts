@@ -33,17 +33,17 @@ const ageAdjustedDdimer: ClinicalTool = {
     if (!(dDimer >= 0))
       return { primary: { label, value: String(cutoff), unit: 'µg/L FEU' }, level: 'info', lines, interpret };
 
-    const below = dDimer < cutoff;
+    const isBelowCutoff = dDimer < cutoff;
 
     return {
-      primary: { label, value: below ? '低于切点' : '达到/超过切点', unit: '' },
-      level: below ? 'ok' : 'warn',
+      primary: { label, value: isBelowCutoff ? '低于切点' : '达到/超过切点', unit: '' },
+      level: isBelowCutoff ? 'ok' : 'warn',
       lines: [
         ...lines,
         line('实测 D-二聚体', `${shortest(dDimer)} µg/L FEU`),
         line(
           '解读',
-          below
+          isBelowCutoff
             ? '低于年龄校正切点：在临床概率非高的疑似肺栓塞人群中，ADJUST-PE 3 个月失败率 0.3%。'
             : '未低于切点：不能单凭 D-二聚体排除肺栓塞。',
         ),
@@ -125,11 +125,15 @@ const years: ClinicalTool = {
 
     const count = answeredYes(YEARS_ITEMS, v).length;
     const threshold = count === 0 ? 1000 : 500;
-    const ruledOut = dDimer < threshold;
+    const isRuledOut = dDimer < threshold;
 
     return {
-      primary: { label: 'YEARS', value: ruledOut ? 'PE unlikely — ruled out by YEARS' : 'Imaging indicated', unit: '' },
-      level: ruledOut ? 'ok' : 'warn',
+      primary: {
+        label: 'YEARS',
+        value: isRuledOut ? 'PE unlikely — ruled out by YEARS' : 'Imaging indicated',
+        unit: '',
+      },
+      level: isRuledOut ? 'ok' : 'warn',
       lines: [
         line('YEARS items positive', `${count}/3`),
         line('D-dimer threshold', `${threshold} ng/mL FEU`),
@@ -172,15 +176,15 @@ const ageDdimer: ClinicalTool = {
           '年龄-adjusted D-dimer is validated to help exclude VTE only in low/unlikely pretest outpatients. High/likely pretest → imaging regardless of D-dimer.',
       };
     const threshold = age < 50 ? 500 : denoise(age * 10);
-    const below = measured < threshold;
+    const isBelowThreshold = measured < threshold;
     return {
       primary: { label: 'Threshold', value: String(threshold), unit: 'µg/L FEU' },
-      level: below ? 'ok' : 'warn',
+      level: isBelowThreshold ? 'ok' : 'warn',
       lines: [
         line('Measured', `${shortest(measured)} µg/L FEU`),
         line(
           'Result vs threshold',
-          below
+          isBelowThreshold
             ? 'Below threshold — VTE less likely if pathway eligible'
             : 'At/above threshold — imaging usually indicated',
         ),

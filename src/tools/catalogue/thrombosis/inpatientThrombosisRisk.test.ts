@@ -71,7 +71,7 @@ test.each([
     'warn',
     '≥4：高危',
   ],
-])('Padua of %o is %s', (answers, value, level, risk) => {
+])('the Padua score is a high risk from 4 points on: %o, total %s', (answers, value, level, risk) => {
   expect(over(padua, '0', answers)).toMatchObject({
     primary: { value },
     level,
@@ -79,7 +79,7 @@ test.each([
   });
 });
 
-test('Padua needs every answer', () => {
+test('the Padua score needs every answer', () => {
   expect(over(padua, '0', { horm: '' })).toEqual({ error: '请完成全部 11 项' });
 });
 

@@ -68,12 +68,12 @@ const vtePadua: ClinicalTool = {
   ],
   compute(v) {
     const score = sumYesPoints(PADUA_POINTS, v);
-    const high = score >= 4;
+    const isHighRisk = score >= 4;
     return {
-      level: high ? 'warn' : 'ok',
+      level: isHighRisk ? 'warn' : 'ok',
       lines: [
         line('Padua 评分', `${score} 分`),
-        line('风险分层', high ? '≥4 分：VTE 高危' : '<4 分：VTE 低危'),
+        line('风险分层', isHighRisk ? '≥4 分：VTE 高危' : '<4 分：VTE 低危'),
         line('依据', 'Padua 评分推导研究（J Thromb Haemost 2010）；ASH 2018'),
       ],
       interpret:
@@ -227,7 +227,7 @@ const improveVte: ClinicalTool = {
   desc: '内科住院患者的 VTE 风险评估（7 项因素，0–12 分）。',
   inputs: IMPROVE_VTE_ITEMS,
   compute(v) {
-    // Three factors also go by shorter keys, which the form itself does not use.
+    // Three factors may also come with shorter keys, which this form doesn't use.
     const byShortKeys = [v.prior, v.thrombo, v.immob].reduce((sum, code) => sum + (leadingInteger(code) || 0), 0);
     const score = sumPoints(IMPROVE_VTE_ITEMS, v) + byShortKeys;
     const { level, text } = bandOf(score, [
@@ -262,7 +262,7 @@ const IMPROVE_BLEED_WEIGHTS = {
   cancer: 2,
 };
 
-/** From a band's code or a measured GFR. */
+/** Returns the points for a GFR, which is the code of a band or a measured value. */
 function gfrPoints(gfr: string): number {
   const byBand = lookUp({ lt30: 2.5, '<30': 2.5, '30_59': 1, '30-59': 1 }, gfr);
   return (
@@ -279,12 +279,12 @@ function computeImproveBleed(v: ToolValues): CalcResult {
   if (!(age >= 0 && v.sex && v.gfr)) return { error: '请填写年龄、性别与 GFR 分层' };
 
   const agePoints = age >= 85 ? 3.5 : age >= 40 ? 1.5 : 0;
-  const male = ['M', 'male', '男'].includes(v.sex);
-  const score = agePoints + (male ? 1 : 0) + gfrPoints(v.gfr) + sumYesPoints(IMPROVE_BLEED_WEIGHTS, v);
-  const high = score >= 7;
-  const bleeder = countYes(v.ulcer, v.bleed3mo, v.plt50) > 0;
-  const verdict = high ? ' · 较高大出血风险' : bleeder ? '' : ' · 较低出血风险';
-  const level = high ? 'high' : 'ok';
+  const isMale = ['M', 'male', '男'].includes(v.sex);
+  const score = agePoints + (isMale ? 1 : 0) + gfrPoints(v.gfr) + sumYesPoints(IMPROVE_BLEED_WEIGHTS, v);
+  const isHighRisk = score >= 7;
+  const isProneToBleed = countYes(v.ulcer, v.bleed3mo, v.plt50) > 0;
+  const verdict = isHighRisk ? ' · 较高大出血风险' : isProneToBleed ? '' : ' · 较低出血风险';
+  const level = isHighRisk ? 'high' : 'ok';
 
   const result: CalcSuccess = {
     primary: { label: 'IMPROVE', value: String(score), unit: `分${verdict}` },
@@ -299,7 +299,7 @@ function computeImproveBleed(v: ToolValues): CalcResult {
   return withCautions(
     result,
     ...cautionsAbove(level, {
-      when: bleeder,
+      when: isProneToBleed,
       level: 'high',
       text: '活动性胃十二指肠溃疡、入院前 3 个月内出血或血小板 <50×10⁹/L：任一项即按高出血风险',
     }),

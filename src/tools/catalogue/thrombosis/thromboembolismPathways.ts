@@ -66,7 +66,7 @@ const pePathway: ClinicalTool = {
       malignancy: '活动性恶性肿瘤',
     }),
     number('age', '年龄（用于校正 D-二聚体阈值）', { unit: '岁', param: 'age', placeholder: '如 65' }),
-    // Many laboratories report mg/L, and that figure typed here would rule the embolism out.
+    // The label explains the unit: a value in mg/L, as many laboratories report it, would wrongly exclude an embolism.
     number('ddimer', 'D-二聚体（未查留空；1 mg/L = 1000 µg/L）', {
       unit: 'µg/L FEU',
       placeholder: '如 600（DDU × 2）',
@@ -74,14 +74,14 @@ const pePathway: ClinicalTool = {
   ],
   compute(v) {
     const wells = sumYesPoints(WELLS_POINTS, v);
-    const likely = wells > 4;
-    const { step, level, reading, reason } = likely ? STRAIGHT_TO_IMAGING : stepByDimer(num(v.ddimer), num(v.age));
+    const isLikely = wells > 4;
+    const { step, level, reading, reason } = isLikely ? STRAIGHT_TO_IMAGING : stepByDimer(num(v.ddimer), num(v.age));
     return {
       primary: { label: '下一步', value: step, unit: '' },
       level,
       lines: [
         line('Wells 评分', `${wells} 分`),
-        line('临床可能性', likely ? 'PE 可能（>4）' : 'PE 不太可能（≤4）'),
+        line('临床可能性', isLikely ? 'PE 可能（>4）' : 'PE 不太可能（≤4）'),
         line('D-二聚体', reading),
         line('依据', 'ESC 2019 / 中国肺血栓栓塞症诊治指南'),
       ],
@@ -94,7 +94,7 @@ const pePathway: ClinicalTool = {
 const DVT_BASIS = 'DVT 诊断路径（Wells 评分 + D-二聚体 + 加压超声）';
 const DVT_CLOSING = `${NOTICE_REFERENCE_ONLY} ${NOTICE_GUIDELINE_OUTDATED('CHEST; ASH 2018')} ${NOTICE_NO_DISPOSITION}`;
 
-/** For a thrombosis that is unlikely, by the D-dimer. */
+/** The next step by D-dimer, if a thrombosis is unlikely. */
 const DVT_STEPS = {
   neg: {
     step: '排除 DVT',
@@ -113,7 +113,7 @@ const DVT_STEPS = {
   },
 } as const;
 
-function likelyDvt(): CalcResult {
+function likelyDvtResult(): CalcResult {
   return {
     primary: { label: '下一步', value: '直接加压超声（CUS）', unit: '' },
     level: 'warn',
@@ -155,7 +155,7 @@ const dvtPathway: ClinicalTool = {
   ],
   compute(v) {
     if (isMissing(v.wells)) return { error: '请选择 Wells 临床可能性' };
-    if (v.wells === 'likely') return likelyDvt();
+    if (v.wells === 'likely') return likelyDvtResult();
 
     const { step, level, path } = lookUp(DVT_STEPS, v.ddimer) ?? DVT_STEPS.none;
     return {
@@ -197,7 +197,7 @@ function stablePeClass(v: ToolValues) {
   return countYes(v.spesi, v.rv, v.troponin) > 0 ? STABLE_PE_CLASSES.intermediateLow : STABLE_PE_CLASSES.low;
 }
 
-function highRiskPe(): CalcResult {
+function highRiskPeResult(): CalcResult {
   return {
     primary: { label: '危险分层', value: '高危 PE', unit: '' },
     level: 'high',
@@ -227,7 +227,7 @@ const peTreatment: ClinicalTool = {
     ...items(PRESENT_ABSENT, { rv: '右心功能障碍（TTE/CTPA，RV/LV≥1.0）', troponin: '肌钙蛋白升高' }),
   ],
   compute(v) {
-    if (isYes(v.hemodynamic)) return highRiskPe();
+    if (isYes(v.hemodynamic)) return highRiskPeResult();
 
     const { risk, level, care } = stablePeClass(v);
     const findings = [
@@ -279,7 +279,7 @@ const COURSES_BY_CAUSE: Record<string, Course> = {
   },
 };
 
-/** Where a high risk of bleeding changes the course. */
+/** Causes for which a high risk of bleeding changes the duration. */
 const COURSES_IF_BLEEDING: Record<string, Course> = {
   recurrent: {
     duration: '至少 3 个月；高出血风险者倾向停药，个体化权衡',
@@ -324,11 +324,11 @@ const vteDuration: ClinicalTool = {
   ],
   compute(v) {
     if (isMissing(v.provoke)) return { error: '请选择 VTE 诱因类型' };
-    const bleeds = v.bleeding === 'high';
+    const isBleedingRiskHigh = v.bleeding === 'high';
     const { duration, level, reason } =
-      (bleeds ? lookUp(COURSES_IF_BLEEDING, v.provoke) : undefined) ??
+      (isBleedingRiskHigh ? lookUp(COURSES_IF_BLEEDING, v.provoke) : undefined) ??
       lookUp(COURSES_BY_CAUSE, v.provoke) ??
-      UNPROVOKED_COURSES[bleeds ? 'limited' : 'extended'];
+      UNPROVOKED_COURSES[isBleedingRiskHigh ? 'limited' : 'extended'];
     const ifBleeding =
       v.provoke === 'cancer'
         ? '高出血风险：肿瘤活动期仍建议延长抗凝，密切复评'
@@ -339,7 +339,7 @@ const vteDuration: ClinicalTool = {
       lines: [
         line('判定', reason),
         line('通则', '所有 VTE 均至少抗凝 3 个月；延长抗凝期间定期（如每年）重新评估出血风险、获益与患者意愿'),
-        line('出血风险', bleeds ? ifBleeding : '低-中出血风险：可耐受延长抗凝'),
+        line('出血风险', isBleedingRiskHigh ? ifBleeding : '低-中出血风险：可耐受延长抗凝'),
         line('依据', 'CHEST/ACCP VTE 抗栓指南 / ISTH 诱因分类'),
       ],
       interpret: `抗凝疗程由复发风险（取决于诱因）与出血风险共同决定：大一过性诱因者 3 个月后停药；活动性肿瘤者持续至肿瘤不再活动；无诱因或复发性 VTE，出血风险不高时延长或无限期抗凝（可用减量 DOAC），出血风险高时 3 个月后停药（复发者个体化权衡）。所有患者至少抗凝 3 个月，延长治疗者定期复评。${NOTICE_DIRECTION_REFERENCE} ${NOTICE_DOSING_PAIR}`,

@@ -19,13 +19,16 @@ test.each([
   [{ ca: '1' }, 1, 'warn', '中度可能', 'DVT 不太可能（unlikely）'],
   [{ ca: '1', para: '1' }, 2, 'warn', '中度可能', 'DVT 可能（likely）'],
   [{ ca: '1', para: '1', bed: '1' }, 3, 'high', '高度可能', 'DVT 可能（likely）'],
-])('Wells DVT of %o is %d', (values, value, level, probability, likely) => {
-  expect(over(wellsDvt, '0', values)).toMatchObject({
-    primary: { value },
-    level,
-    lines: [{ v: probability }, { v: likely }],
-  });
-});
+])(
+  'the Wells score for a leg thrombosis has the right total and probability: %o, total %d',
+  (values, value, level, probability, likely) => {
+    expect(over(wellsDvt, '0', values)).toMatchObject({
+      primary: { value },
+      level,
+      lines: [{ v: probability }, { v: likely }],
+    });
+  },
+);
 
 test.each([
   [{ hr: '1.5' }, 1.5, 'ok', '低度可能', 'PE 不太可能（unlikely）'],
@@ -34,15 +37,18 @@ test.each([
   [{ dvt: '3', hr: '1.5' }, 4.5, 'warn', '中度可能', 'PE 可能（likely）'],
   [{ dvt: '3', alt: '3' }, 6, 'warn', '中度可能', 'PE 可能（likely）'],
   [{ dvt: '3', hr: '1.5', hemo: '1', ca: '1' }, 6.5, 'high', '高度可能', 'PE 可能（likely）'],
-])('Wells PE of %o is %d', (values, value, level, probability, likely) => {
-  expect(over(wellsPe, '0', values)).toMatchObject({
-    primary: { value },
-    level,
-    lines: [{ v: probability }, { v: likely }],
-  });
-});
+])(
+  'the Wells score for a pulmonary embolism has the right total and probability: %o, total %d',
+  (values, value, level, probability, likely) => {
+    expect(over(wellsPe, '0', values)).toMatchObject({
+      primary: { value },
+      level,
+      lines: [{ v: probability }, { v: likely }],
+    });
+  },
+);
 
-test('PERC rules out only when every criterion is met', () => {
+test('the PERC rule excludes an embolism only if all eight criteria are met', () => {
   expect(over(perc, '1', {})).toMatchObject({
     primary: { value: 0 },
     level: 'ok',
@@ -57,11 +63,11 @@ test.each([
   [{ palp: '4' }, 4, 'warn'],
   [{ palp: '4', hr: '5', age: '1' }, 10, 'warn'],
   [{ palp: '4', hr: '5', ca: '2' }, 11, 'high'],
-])('Geneva of %o is %d', (values, value, level) => {
+])('the Geneva score has the right total and level: %o, total %d', (values, value, level) => {
   expect(over(geneva, '0', values)).toMatchObject({ primary: { value }, level });
 });
 
-test('a single point makes an embolism high-risk', () => {
+test('the sPESI score is a high risk from 1 point on', () => {
   expect(over(spesi, '0', {})).toMatchObject({ level: 'ok', lines: [{ v: expect.stringMatching(/^0 分：低危/) }] });
   expect(over(spesi, '0', { spo2: '1' })).toMatchObject({
     level: 'warn',

@@ -58,8 +58,8 @@ const ruleOfNines = pointScore({
   note: '依据 Wallace 九分法；成人 %TBSA 估算，仅计二度及以上，≥15–20% 正式补液，儿童用 Lund-Browder，供执业医师参考。',
 });
 
-/** It costs few points, and can close the airway whatever the sum. */
-function airwayBurn({ inhalation }: ToolValues): Caution {
+/** An inhalation injury adds few points, but it can close the airway at any total. */
+function airwayBurnCaution({ inhalation }: ToolValues): Caution {
   return { when: isYes(inhalation), text: '吸入性损伤：气道水肿可在 24h 内进展，尽早评估插管' };
 }
 
@@ -102,7 +102,7 @@ const absi = pointScore({
     { from: 4, level: 'info', text: '中度', survival: '≈98%' },
     { from: -Infinity, level: 'ok', text: '极轻', survival: '≈99%' },
   ],
-  cautions: (_score, _band, v) => [airwayBurn(v)],
+  cautions: (_score, _band, v) => [airwayBurnCaution(v)],
   lines: (score, { text, survival }) => [
     line('严重度', `${score} 分 → ${text}（估计生存率 ${survival}）`),
     line('转诊', 'ABSI≥6、高压电烧伤、合并其他重大损伤，或面、腋、关节、手、足、会阴的全层烧伤 → 考虑转烧伤中心'),
@@ -137,9 +137,9 @@ const rbaux: ClinicalTool = {
     if (!(age >= 0 && area >= 0 && area <= 100)) return { error: '请填写年龄与烧伤面积' };
     if (!v.inhalation) return { error: '请选择是否吸入性损伤' };
 
-    const inhaled = isYes(v.inhalation);
+    const hasInhalationInjury = isYes(v.inhalation);
     const baux = round(denoise(age + area));
-    const revised = baux + (inhaled ? 17 : 0);
+    const revised = baux + (hasInhalationInjury ? 17 : 0);
     const { level, text } = bandOf(revised, BAUX_BANDS);
 
     const result: CalcSuccess = {
@@ -147,7 +147,7 @@ const rbaux: ClinicalTool = {
       level,
       lines: [
         line('Baux', `${baux}（年龄 + %TBSA）`),
-        line('rBaux', `${revised}（再${inhaled ? ' +17 吸入伤' : ' +0'}）→ ${text}`),
+        line('rBaux', `${revised}（再${hasInhalationInjury ? ' +17 吸入伤' : ' +0'}）→ ${text}`),
         line(
           '解读',
           '分值越高死亡率越高；历史上 Baux 约 100 为 LD50，现代救治下 rBaux 的 LD50 约 130–140；不应据单一分值给出确切死亡率',
@@ -157,14 +157,14 @@ const rbaux: ClinicalTool = {
       ],
       interpret: `Baux = 年龄 + %TBSA；rBaux = 年龄 + %TBSA + 17（有吸入性损伤时）。分值越高风险越高，现代 LD50 约 130–140；仅作定性判断，不据单一分值给出确切死亡率。${NOTICE_REFERENCE_ONLY}`,
     };
-    return withCautions(result, airwayBurn(v));
+    return withCautions(result, airwayBurnCaution(v));
   },
   note: `依据 Baux 评分及其 2010 年修正；年龄+%TBSA（吸入伤 +17），分值越高死亡率越高，现代 LD50 约 130–140，${FOR_PHYSICIANS}`,
 };
 
-function sepsisVerdict(triggers: number, infected: boolean): { level: ResultLevel; text: string } {
+function sepsisVerdict(triggers: number, isInfected: boolean): { level: ResultLevel; text: string } {
   if (triggers < 3) return { level: 'info', text: '<3 项，继续监测，警惕烧伤后高代谢易掩盖感染' };
-  return infected
+  return isInfected
     ? {
         level: 'high',
         text: '≥3 项 且 有确诊/疑似感染 → 符合 ABA 烧伤脓毒症，启动脓毒症诊治（查找感染源、留取培养、经验性抗感染、复苏）',

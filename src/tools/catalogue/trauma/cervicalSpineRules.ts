@@ -104,13 +104,18 @@ const pecarnCspine: ClinicalTool = {
     ht: 'Intermediate: Substantial head or torso injury*',
   }),
   compute(v) {
-    const high = countYes(v.gcs38, v.abc, v.fnd) > 0;
-    const intermediate = countYes(v.ams, v.neck, v.ht) > 0;
-    const { value, level, cue } = CHILD_NECK_IMAGING[high ? 'high' : intermediate ? 'intermediate' : 'none'];
+    const isHighRisk = countYes(v.gcs38, v.abc, v.fnd) > 0;
+    const isIntermediateRisk = countYes(v.ams, v.neck, v.ht) > 0;
+    const { value, level, cue } =
+      CHILD_NECK_IMAGING[isHighRisk ? 'high' : isIntermediateRisk ? 'intermediate' : 'none'];
     return {
       primary: { label: 'PECARN C-spine', value, unit: '' },
       level,
-      lines: [line('High-risk any', yesOrNo(high)), line('Intermediate any', yesOrNo(intermediate)), line('Cue', cue)],
+      lines: [
+        line('High-risk any', yesOrNo(isHighRisk)),
+        line('Intermediate any', yesOrNo(isIntermediateRisk)),
+        line('Cue', cue),
+      ],
       interpret:
         'The 2024 rule for children after blunt trauma: with a high-risk factor (GCS 3–8 or unresponsive, abnormal airway, breathing or circulation, focal neurologic deficit) consider CT. Without one, an intermediate factor (altered mental status, neck pain or midline tenderness, *substantial head or torso injury, meaning one that needs observation or surgery) leads to considering radiographs. No factor is a very-low-risk cue for clinical clearance. Mechanism and judgement still count. Not for penetrating trauma or skeletal dysplasia.',
     };

@@ -5,7 +5,7 @@ import { allAnswered, answeredYes, countYes, isYes, sumPoints } from '#/tools/ki
 import { adviceLine, cautionsAbove, line, lineIf, withCautions } from '#/tools/kit/result';
 import type { CalcSuccess, ClinicalTool } from '#/tools/types';
 
-const presence = (present: boolean) => (present ? '有' : '无');
+const presentOrAbsent = (present: boolean) => (present ? '有' : '无');
 
 const canadianCtHead: ClinicalTool = {
   key: 'canadian_ct_head',
@@ -24,14 +24,17 @@ const canadianCtHead: ClinicalTool = {
     yesNo('mech', '危险受伤机制(行人被机动车撞/被抛出车外/坠落 >0.9 m 或 5 级台阶)'),
   ],
   compute(v) {
-    const highRisk = countYes(v.gcs15, v.skull, v.basal, v.vomit, v.age65) > 0;
-    const mediumRisk = countYes(v.amnesia, v.mech) > 0;
-    const scan = highRisk || mediumRisk;
+    const isHighRisk = countYes(v.gcs15, v.skull, v.basal, v.vomit, v.age65) > 0;
+    const isMediumRisk = countYes(v.amnesia, v.mech) > 0;
+    const needsScan = isHighRisk || isMediumRisk;
 
     return {
-      primary: { label: '建议', value: scan ? '建议头部 CT' : '按规则可暂不 CT', unit: '' },
-      level: scan ? 'warn' : 'ok',
-      lines: [line('高危项(神经外科干预风险)', presence(highRisk)), line('中危项(发现病变)', presence(mediumRisk))],
+      primary: { label: '建议', value: needsScan ? '建议头部 CT' : '按规则可暂不 CT', unit: '' },
+      level: needsScan ? 'warn' : 'ok',
+      lines: [
+        line('高危项(神经外科干预风险)', presentOrAbsent(isHighRisk)),
+        line('中危项(发现病变)', presentOrAbsent(isMediumRisk)),
+      ],
       interpret:
         '任一高危或中危项阳性即建议头部 CT（Stiell 2001，PMID 11356436）。规则纳入 GCS 13–15 且有目击的意识丧失、遗忘或定向障碍者；不适用于 <16 岁、抗凝或有出血倾向、伤后癫痫发作、无外伤史或明显开放性颅骨骨折者，这些情况按临床处理。',
     };
@@ -85,15 +88,16 @@ const pecarn: ClinicalTool = {
   compute(v) {
     if (!v.age2) return { error: '请选择年龄段' };
 
-    const highRisk = countYes(v.ams, v.skull) > 0;
+    const isHighRisk = countYes(v.ams, v.skull) > 0;
     const signsForAge = v.age2 === 'lt2' ? [v.hematoma, v.notnormal] : [v.vomit, v.headache];
-    const intermediateRisk = countYes(v.loc, v.mech, ...signsForAge) > 0;
-    const { verdict, level, advice } = PECARN_OUTCOMES[highRisk ? 'high' : intermediateRisk ? 'intermediate' : 'low'];
+    const isIntermediateRisk = countYes(v.loc, v.mech, ...signsForAge) > 0;
+    const { verdict, level, advice } =
+      PECARN_OUTCOMES[isHighRisk ? 'high' : isIntermediateRisk ? 'intermediate' : 'low'];
 
     return {
       primary: { label: 'PECARN 处置', value: verdict, unit: '' },
       level,
-      lines: [line('高危特征', presence(highRisk)), line('中危特征', presence(intermediateRisk))],
+      lines: [line('高危特征', presentOrAbsent(isHighRisk)), line('中危特征', presentOrAbsent(isIntermediateRisk))],
       interpret: advice,
     };
   },
@@ -251,17 +255,17 @@ const chip: ClinicalTool = {
 
     const major = sumPoints(CHIP_MAJOR, v);
     const minor = sumPoints(CHIP_MINOR, v);
-    const indicated = major >= 1 || minor >= 2;
-    const falling = isYes(v.min_gcs1);
-    const level = indicated ? 'warn' : 'ok';
+    const isCtIndicated = major >= 1 || minor >= 2;
+    const isGcsFalling = isYes(v.min_gcs1);
+    const level = isCtIndicated ? 'warn' : 'ok';
     const result: CalcSuccess = {
-      primary: { label: 'CHIP', value: indicated ? 'CT yes' : falling ? 'CT advised' : 'CT no', unit: '' },
+      primary: { label: 'CHIP', value: isCtIndicated ? 'CT yes' : isGcsFalling ? 'CT advised' : 'CT no', unit: '' },
       level,
       lines: [
         line('Major / minor', `${major} / ${minor}`),
         adviceLine(
           'Cue',
-          indicated
+          isCtIndicated
             ? 'CT indicated by CHIP (≥1 major or ≥2 minor)'
             : 'CT not indicated by CHIP alone (0 major and ≤1 minor)',
         ),
@@ -269,7 +273,10 @@ const chip: ClinicalTool = {
       interpret:
         'The rule is meant for adults with GCS 13–15 after blunt head trauma: CT when at least one major criterion (age ≥60 is one) or two minor criteria are present. It does not apply at GCS ≤12, to penetrating injury or under the age of 16. Clinical concern overrides the rule.',
     };
-    return withCautions(result, ...cautionsAbove(level, { when: falling, text: 'GCS 下降：建议 CT，不按本规则排除' }));
+    return withCautions(
+      result,
+      ...cautionsAbove(level, { when: isGcsFalling, text: 'GCS 下降：建议 CT，不按本规则排除' }),
+    );
   },
   note: `CHIP CT-in-head-injury rule (Smits). ${ONLY_CLINICIANS_NOT_JUDGEMENT}`,
 };

@@ -6,13 +6,13 @@ import { adviceLine, type Caution, line, lineIf } from '#/tools/kit/result';
 import { fixed } from '#/tools/kit/round';
 import type { ClinicalTool, ToolValues } from '#/tools/types';
 
-/** The score groups 50–90 mmHg together, but the lower limit of a normal pressure depends on the age. */
+/** The score has one answer for 50–90 mmHg, but the lowest normal pressure depends on the age. */
 const HYPOTENSION = '收缩压低于 70＋2×年龄 mmHg 即为低血压';
 
-/** Above 20 kg a systolic pressure of 50–90 mmHg is nearly always too low. In a smaller child it may be normal. */
+/** True if 50–90 mmHg is too low. Above 20 kg it nearly always is. In a smaller child it may be normal. */
 const isPressureLow = (v: ToolValues) => v.sbp === '1' && (v.size ?? v.wt) === '2';
 
-/** One failing vital function costs only 3 of the 12 points, and two that are impaired cost 2. */
+/** These signs need cautions, because they change the total little: a failed vital function costs 3 of 12 points. */
 function vitalCautions(v: ToolValues): Caution[] {
   const impaired = [v.airway === '1', isPressureLow(v), v.cns === '1'].filter(Boolean).length;
   return [
@@ -24,7 +24,7 @@ function vitalCautions(v: ToolValues): Caution[] {
   ];
 }
 
-/** Tells the doctor of a smaller child how to judge a pressure of 50–90 mmHg. */
+/** Explains how to judge 50–90 mmHg in a smaller child. */
 const pressureLine = (v: ToolValues) => lineIf(v.sbp === '1' && !isPressureLow(v), '血压', HYPOTENSION);
 
 const pedTraumaScore = pointScore({

@@ -26,8 +26,8 @@ const iss: ClinicalTool = {
     const worstThree = ISS_REGIONS.map(region => pointsOf(region, v))
       .sort((a, b) => b - a)
       .slice(0, 3);
-    const unsurvivable = worstThree.includes(6);
-    const score = unsurvivable ? 75 : worstThree.reduce((sum, grade) => sum + grade ** 2, 0);
+    const isUnsurvivable = worstThree.includes(6);
+    const score = isUnsurvivable ? 75 : worstThree.reduce((sum, grade) => sum + grade ** 2, 0);
     const squares = worstThree.map(grade => `${grade}²`).join('+');
     const { level, text } = bandOf(score, [
       { from: 25, level: 'high', text: '极重度（常作严重创伤阈值 ≥16 或 ≥25）' },
@@ -39,7 +39,7 @@ const iss: ClinicalTool = {
     return {
       primary: { label: 'ISS', value: score, unit: '' },
       level,
-      lines: [line('计算', unsurvivable ? '任一区 AIS=6，ISS 记 75' : `三区平方和 ${squares}`), line('分层', text)],
+      lines: [line('计算', isUnsurvivable ? '任一区 AIS=6，ISS 记 75' : `三区平方和 ${squares}`), line('分层', text)],
       interpret:
         'ISS 为最重三个区 AIS 的平方和，范围 0–75。AIS 按头颈、面、胸、腹、四肢、体表分区评定，每区只取最高值；任一 AIS 为 6 直接记 75。ISS 反映解剖损伤负荷，不反映生理状态（RTS、TRISS 另纳入生命体征），其准确性取决于 AIS 编码。',
     };

@@ -20,12 +20,12 @@ const ottawaAnkle: ClinicalTool = {
     yesNo('weight', '受伤当时及就诊时均无法行走 4 步'),
   ],
   compute(v) {
-    const xRay = isYes(v.pain) && countYes(v.lat, v.med, v.weight) > 0;
+    const needsXRay = isYes(v.pain) && countYes(v.lat, v.med, v.weight) > 0;
 
     return {
-      primary: { label: '建议', value: xRay ? '建议踝关节 X 线' : '按规则可不拍片', unit: '' },
-      level: xRay ? 'warn' : 'ok',
-      lines: [line('判定', xRay ? '踝区痛 + 骨压痛/不能负重' : '未达拍片标准')],
+      primary: { label: '建议', value: needsXRay ? '建议踝关节 X 线' : '按规则可不拍片', unit: '' },
+      level: needsXRay ? 'warn' : 'ok',
+      lines: [line('判定', needsXRay ? '踝区痛 + 骨压痛/不能负重' : '未达拍片标准')],
       interpret:
         '踝区疼痛且满足任一（外踝/内踝骨性压痛，或受伤时与就诊时均无法负重行走 4 步）即建议踝关节 X 线。中足/足部损伤另用足部规则（第 5 跖骨基底、舟骨压痛等）。儿童及醉酒、感觉障碍者敏感性下降。',
     };
@@ -88,14 +88,14 @@ const pittsburghKnee: ClinicalTool = {
         interpret: '匹兹堡膝关节规则仅用于跌倒或钝性创伤机制。其他机制（扭转、过度使用）不要用本规则排除骨折。',
       };
 
-    const byAge = age < 12 || age > 50;
+    const isAgeAtRisk = age < 12 || age > 50;
     const cannotWalk = isYes(v.walk);
-    const radiograph = byAge || cannotWalk;
+    const needsXRay = isAgeAtRisk || cannotWalk;
 
     return {
-      primary: { label: '建议', value: radiograph ? '建议膝关节 X 线' : '按本规则可不拍片', unit: '' },
-      level: radiograph ? 'warn' : 'ok',
-      lines: [line('年龄 <12 或 >50', byAge ? '是' : '否'), line('不能 4 步负重', cannotWalk ? '是' : '否')],
+      primary: { label: '建议', value: needsXRay ? '建议膝关节 X 线' : '按本规则可不拍片', unit: '' },
+      level: needsXRay ? 'warn' : 'ok',
+      lines: [line('年龄 <12 或 >50', isAgeAtRisk ? '是' : '否'), line('不能 4 步负重', cannotWalk ? '是' : '否')],
       interpret:
         '钝性创伤或跌倒，加上年龄 <12 岁或 >50 岁、或在急诊不能负重行走 4 步，即建议膝关节 X 线。本规则敏感度高。渥太华膝关节规则的条目不同（年龄 ≥55 岁、髌骨或腓骨头压痛、屈膝 <90°、不能行走 4 步），两者不可混用。儿童、感觉障碍及多发伤者须谨慎。',
     };

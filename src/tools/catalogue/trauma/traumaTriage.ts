@@ -5,8 +5,8 @@ import { line, lineIf } from '#/tools/kit/result';
 import { denoise, round } from '#/tools/kit/round';
 import type { ClinicalTool, ResultLevel } from '#/tools/types';
 
-/** The count of the limits that the value reaches. */
-const codeOf = (value: number, limits: readonly number[]) => limits.filter(limit => value >= limit).length;
+/** Returns how many of the limits the value reaches. */
+const limitsReached = (value: number, limits: readonly number[]) => limits.filter(limit => value >= limit).length;
 
 const rts: ClinicalTool = {
   key: 'rts',
@@ -27,9 +27,9 @@ const rts: ClinicalTool = {
     if (!allNumbers(gcs, systolic, rate)) return { error: '请填写 GCS、收缩压、呼吸频率' };
     if (gcs < 3 || gcs > 15) return { error: 'GCS 应在 3–15' };
 
-    const gcsCode = codeOf(gcs, [4, 6, 9, 13]);
-    const pressureCode = systolic > 89 ? 4 : codeOf(systolic, [1, 50, 76]);
-    const rateCode = rate >= 10 && rate <= 29 ? 4 : codeOf(rate, [1, 6, 29]);
+    const gcsCode = limitsReached(gcs, [4, 6, 9, 13]);
+    const pressureCode = systolic > 89 ? 4 : limitsReached(systolic, [1, 50, 76]);
+    const rateCode = rate >= 10 && rate <= 29 ? 4 : limitsReached(rate, [1, 6, 29]);
     const triage = gcsCode + pressureCode + rateCode;
     const weighted = round(denoise(0.9368 * gcsCode + 0.7326 * pressureCode + 0.2908 * rateCode), 2);
 
@@ -52,14 +52,17 @@ const rts: ClinicalTool = {
 
 const SCREEN_BY_CTA = '存在体征/症状或危险因素 → 建议行颈部 CT 血管造影（CTA）筛查 BCVI';
 
-function neckScreening(signs: boolean, riskFactors: boolean): { level: ResultLevel; verdict: string; text: string } {
-  if (signs)
+function neckScreening(
+  hasSigns: boolean,
+  hasRiskFactors: boolean,
+): { level: ResultLevel; verdict: string; text: string } {
+  if (hasSigns)
     return {
       level: 'high',
       verdict: '建议颈部 CTA',
       text: `${SCREEN_BY_CTA}；有体征/症状者应急行影像并尽早处理出血/卒中`,
     };
-  if (riskFactors) return { level: 'warn', verdict: '建议颈部 CTA', text: SCREEN_BY_CTA };
+  if (hasRiskFactors) return { level: 'warn', verdict: '建议颈部 CTA', text: SCREEN_BY_CTA };
   return { level: 'ok', verdict: '暂不需筛查', text: '无相应体征/症状或危险因素，按标准创伤评估，必要时动态复评' };
 }
 

@@ -8,18 +8,18 @@ import type { CalcSuccess, ClinicalTool } from '#/tools/types';
 
 const NO_ADVICE = `${NOTICE_NO_DISPOSITION} ${NOTICE_THRESHOLDS_HIDDEN}`;
 
-const measurable = (narrowest: number, reference: number) => narrowest > 0 && narrowest <= reference;
+const isMeasurable = (narrowest: number, reference: number) => narrowest > 0 && narrowest <= reference;
 
-/** In whole per cent, by which it is also graded. */
-const stenosis = (narrowest: number, reference: number) => round(denoise((1 - narrowest / reference) * 100));
+/** Returns the stenosis in whole per cent. Its grade depends on this rounded value. */
+const stenosisPercent = (narrowest: number, reference: number) => round(denoise((1 - narrowest / reference) * 100));
 
 const LESSER_GRADES: readonly Band[] = [
   { from: 50, level: 'warn', text: '中度(50–69%)' },
   { from: 0, level: 'ok', text: '轻度(<50%)' },
 ];
 
-function carotidDirection(percent: number, symptomatic: boolean): string {
-  if (symptomatic) return percent >= 50 ? '症状性≥50%' : '症状性<50%';
+function carotidDirection(percent: number, isSymptomatic: boolean): string {
+  if (isSymptomatic) return percent >= 50 ? '症状性≥50%' : '症状性<50%';
   return percent >= 70 ? '无症状【待更新】' : '无症状<70%';
 }
 
@@ -43,15 +43,15 @@ const carotidStenosisNascet: ClinicalTool = {
     const narrowest = num(v.a);
     const distal = num(v.b);
     const bulb = num(v.c);
-    if (!measurable(narrowest, distal))
+    if (!isMeasurable(narrowest, distal))
       return inputPrompt(
         '请输入最窄残腔径 A 与远端正常 ICA 径 B（A≤B，mm）',
         'A 为最窄处残腔径；B 为球部以远、管壁平行处的正常 ICA 径；A 不得大于 B。须先排除次全闭塞（远端塌陷/线样征），此时本法不适用。',
         `请输入有效直径后计算。 ${NO_ADVICE}`,
       );
 
-    const nascet = stenosis(narrowest, distal);
-    const ecst = measurable(narrowest, bulb) ? stenosis(narrowest, bulb) : Number.NaN;
+    const nascet = stenosisPercent(narrowest, distal);
+    const ecst = isMeasurable(narrowest, bulb) ? stenosisPercent(narrowest, bulb) : Number.NaN;
     const { level, text } = bandOf(nascet, [{ from: 70, level: 'high', text: '重度' }, ...LESSER_GRADES]);
 
     const result: CalcSuccess = {
@@ -74,7 +74,7 @@ const carotidStenosisNascet: ClinicalTool = {
       ],
       interpret: `狭窄度只反映两个层面的管径，不反映斑块形态与长度，必要时应结合易损斑块特征。${NOTICE_DIRECTION_REFERENCE} ${NO_ADVICE}`,
     };
-    // A collapsed artery beyond a near-occlusion makes a poor reference.
+    // Behind a near-occlusion the artery collapses. Compared with it, the stenosis looks too mild.
     return withCautions(result, {
       when: nascet < 50 && ecst >= 82,
       level: 'high',
@@ -109,14 +109,14 @@ const wasidStenosis: ClinicalTool = {
   compute(v) {
     const narrowest = num(v.ds);
     const normal = num(v.dn);
-    if (!measurable(narrowest, normal))
+    if (!isMeasurable(narrowest, normal))
       return inputPrompt(
         '请输入狭窄处最窄径与近端正常段径（mm，狭窄≤正常）',
         `Dstenosis 为最狭窄处管径，Dnormal 为近端正常段管径；${WASID_REFERENCE}`,
         '请输入有效直径后计算。',
       );
 
-    const wasid = stenosis(narrowest, normal);
+    const wasid = stenosisPercent(narrowest, normal);
     const { level, text } = bandOf(wasid, [{ from: 70, level: 'high', text: '重度(70–99%)' }, ...LESSER_GRADES]);
 
     return {

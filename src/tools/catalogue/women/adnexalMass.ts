@@ -10,7 +10,7 @@ const MENOPAUSE = [
   ['post', '绝经后'],
 ] as const;
 
-/** The ultrasound score by the number of features, and the weight of the menopause. */
+/** The ultrasound score by the number of features, and the factor that counts after the menopause. */
 const RMI_VERSIONS = {
   1: { ultrasound: { 0: 0, 1: 1, 2: 3 }, postmenopausal: 3 },
   2: { ultrasound: { 0: 1, 1: 1, 2: 4 }, postmenopausal: 4 },
@@ -40,20 +40,23 @@ const rmi: ClinicalTool = {
     const ca125 = num(v.ca125);
     if (!(ca125 >= 0)) return { error: '请填写 CA-125（U/mL）' };
     const version = v.version === '2' ? 2 : 1;
-    const u = lookUp(RMI_VERSIONS[version].ultrasound, v.features);
-    if (u === undefined || !v.meno) return { error: '请选择超声征象数与绝经状态' };
+    const ultrasoundScore = lookUp(RMI_VERSIONS[version].ultrasound, v.features);
+    if (ultrasoundScore === undefined || !v.meno) return { error: '请选择超声征象数与绝经状态' };
 
-    const m = v.meno === 'post' ? RMI_VERSIONS[version].postmenopausal : 1;
-    const index = denoise(u * m * ca125);
-    const raised = index >= 200;
+    const menopauseWeight = v.meno === 'post' ? RMI_VERSIONS[version].postmenopausal : 1;
+    const index = denoise(ultrasoundScore * menopauseWeight * ca125);
+    const isRaised = index >= 200;
     const result: CalcSuccess = {
       primary: { label: 'RMI', value: String(round(index)), unit: '' },
-      level: raised ? 'high' : 'info',
+      level: isRaised ? 'high' : 'info',
       lines: [
-        line('RMI 计算', `U=${u} × M=${m} × CA-125=${ca125} = ${round(index)}（RMI ${version}）`),
+        line(
+          'RMI 计算',
+          `U=${ultrasoundScore} × M=${menopauseWeight} × CA-125=${ca125} = ${round(index)}（RMI ${version}）`,
+        ),
         line(
           '判读',
-          raised
+          isRaised
             ? 'RMI ≥200：恶性风险升高 → 建议转妇科肿瘤专科评估、由妇瘤医师手术分期'
             : 'RMI <200：恶性风险较低 → 结合临床与影像（如 O-RADS）综合判断，必要时随访',
         ),
@@ -70,21 +73,21 @@ const rmi: ClinicalTool = {
       interpret: `RMI = U × M × CA-125。RMI 1：超声征象 0/1/≥2 项时 U=0/1/3，绝经前/后 M=1/3；RMI 2：U=1/1/4，M=1/4。≥200 提示恶性风险升高，建议转妇科肿瘤专科；与 O-RADS 互补。${NOTICE_REFERENCE_ONLY}`,
     };
     return withCautions(result, {
-      when: u === 0 && ca125 >= 200,
+      when: ultrasoundScore === 0 && ca125 >= 200,
       text: '无超声征象时 RMI 1 恒为 0，不反映 CA-125：其明显升高须另查原因',
     });
   },
   note: '依据 RMI（Jacobs 1990；RMI 2：Tingulstad 1996）；截断 200，与 O-RADS 互补，供执业医师参考。',
 };
 
-/** The cut-offs in per cent, before and after the menopause. */
+/** The cut-offs in per cent before and after the menopause, for each laboratory system. */
 const PLATFORMS = {
   roche: { name: 'Roche Elecsys', pre: 11.4, post: 29.9 },
   architect: { name: 'Abbott Architect', pre: 13.1, post: 27.7 },
 };
 
-function romaPercent(he4: number, ca125: number, premenopausal: boolean): number {
-  const predictiveIndex = premenopausal
+function romaPercent(he4: number, ca125: number, isPremenopausal: boolean): number {
+  const predictiveIndex = isPremenopausal
     ? -12 + 2.38 * Math.log(he4) + 0.0626 * Math.log(ca125)
     : -8.09 + 1.04 * Math.log(he4) + 0.732 * Math.log(ca125);
   return 100 / (1 + Math.exp(-predictiveIndex));
@@ -113,19 +116,19 @@ const roma: ClinicalTool = {
     if (he4 <= 0 || ca125 <= 0) return { error: 'HE4 与 CA-125 须为正值' };
     if (!v.meno) return { error: '请选择绝经状态' };
 
-    const premenopausal = v.meno === 'pre';
+    const isPremenopausal = v.meno === 'pre';
     const platform = lookUp(PLATFORMS, v.platform) ?? PLATFORMS.architect;
-    const cutOff = premenopausal ? platform.pre : platform.post;
-    const percent = romaPercent(he4, ca125, premenopausal);
-    const high = percent >= cutOff;
+    const cutOff = isPremenopausal ? platform.pre : platform.post;
+    const percent = romaPercent(he4, ca125, isPremenopausal);
+    const isHighRisk = percent >= cutOff;
     const result: CalcSuccess = {
       primary: { label: 'ROMA', value: `${fixed(percent, 1)}%`, unit: '' },
-      level: high ? 'high' : 'info',
+      level: isHighRisk ? 'high' : 'info',
       lines: [
-        line('ROMA 值', `${fixed(percent, 1)}%（${premenopausal ? '绝经前' : '绝经后'}）`),
+        line('ROMA 值', `${fixed(percent, 1)}%（${isPremenopausal ? '绝经前' : '绝经后'}）`),
         line(
           '判读',
-          high
+          isHighRisk
             ? `≥ 截断 ${cutOff}%：上皮性卵巢癌高风险 → 妇科肿瘤专科评估/由妇瘤医师手术`
             : `< 截断 ${cutOff}%：低风险（须结合临床与影像综合判断）`,
         ),
@@ -142,7 +145,7 @@ const roma: ClinicalTool = {
       interpret: `ROMA 将 HE4、CA-125 与绝经状态合成 logistic 概率，绝经前后的预测指数不同。高风险截断随平台而异（Roche 11.4/29.9%，Architect 13.1/27.7%）；达到或超过截断为高风险，应转专科评估。用于术前分流而非筛查，与 RMI、O-RADS 互补。${NOTICE_REFERENCE_ONLY}`,
     };
     return withCautions(result, {
-      when: !high && ca125 >= 200,
+      when: !isHighRisk && ca125 >= 200,
       text: 'CA-125 明显升高而 ROMA 低：结合影像另查原因',
     });
   },

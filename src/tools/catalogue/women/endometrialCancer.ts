@@ -4,7 +4,7 @@ import { isMissing, lookUp } from '#/tools/kit/read';
 import { line, withCautions } from '#/tools/kit/result';
 import type { CalcSuccess, ClinicalTool, ToolValues } from '#/tools/types';
 
-/** Disease confined to the uterus, by extent and histology. Every other extent is coded by its stage. */
+/** Stages of a cancer within the uterus, by extent and histology. For a wider extent, the code is the stage itself. */
 const EARLY_STAGES = {
   endo: { nonAggressive: 'IA', aggressive: 'IC' },
   mi_lt: { nonAggressive: 'IA', aggressive: 'IIC' },
@@ -20,10 +20,10 @@ const TREATMENT_WITHHELD = `${NOTICE_TREATMENT_NOT_LISTED} ${NOTICE_DOSES_HIDDEN
 
 type Staging = { stage: string; remark?: string };
 
-function withMolecularClass(anatomical: string, early: boolean, { extent, molecular = '' }: ToolValues): Staging {
-  if (early && molecular === 'POLEmut')
+function withMolecularClass(anatomical: string, isEarly: boolean, { extent, molecular = '' }: ToolValues): Staging {
+  if (isEarly && molecular === 'POLEmut')
     return { stage: 'IAmPOLEmut', remark: 'POLEmut 局限宫体±宫颈，无论 LVSI/组织学一律降为 IAmPOLEmut（预后好）' };
-  if (early && molecular === 'p53abn' && extent !== 'endo')
+  if (isEarly && molecular === 'p53abn' && extent !== 'endo')
     return {
       stage: 'IICmp53abn',
       remark: 'p53abn 局限宫体伴任意肌层浸润（±宫颈）一律升为 IICmp53abn（预后差）',
@@ -69,14 +69,14 @@ const endometrialFigo: ClinicalTool = {
   compute(v) {
     if (!v.histology || !v.extent) return { error: '请选择组织学与解剖范围' };
     const earlyStage = lookUp(EARLY_STAGES, v.extent)?.[v.histology === 'agg' ? 'aggressive' : 'nonAggressive'];
-    const early = earlyStage !== undefined;
-    const { stage, remark } = withMolecularClass(earlyStage ?? v.extent, early, v);
+    const isEarly = earlyStage !== undefined;
+    const { stage, remark } = withMolecularClass(earlyStage ?? v.extent, isEarly, v);
     const result: CalcSuccess = {
       primary: { label: 'FIGO 分期', value: `${stage} 期`, unit: '' },
-      level: early ? 'warn' : 'high',
+      level: isEarly ? 'warn' : 'high',
       lines: [
         line('FIGO 2023 分期', `${stage} 期${remark ? `（${remark}）` : ''}`),
-        line('处理方向', early ? TREATMENT_WITHHELD : STAGE_ONLY),
+        line('处理方向', isEarly ? TREATMENT_WITHHELD : STAGE_ONLY),
         line(
           '说明',
           '2023 分期区分非侵袭性（G1–2 子宫内膜样）与侵袭性组织学；鼓励完成分子分型（POLE 测序、错配修复免疫组化如 MSH6/PMS2、p53）。POLEmut 降期、p53abn 升期（仅早期局限者改变分期），MMRd/NSMP 仅记为下标；III/IV 期不因分子分型而改变',

@@ -44,7 +44,7 @@ function weeksAndDays(weeks: number): string {
   return `${Math.floor(days / 7)}周${days % 7}天`;
 }
 
-/** Warns when the abdomen is two weeks or more away from the head and the femur. */
+/** Returns a warning if the abdomen's age differs from that of the head and the femur by two weeks or more. */
 function asymmetryWarning(cm: Measurements): string | undefined {
   const ages = singleAges(cm);
   const abdomen = ages.find(({ name }) => name === 'AC');
@@ -102,11 +102,11 @@ const fetalBiometry: ClinicalTool = {
     const asymmetry = asymmetryWarning(cm);
     const clinicalAge = num(v.ga);
     const difference = denoise(weeks - clinicalAge);
-    const discordant = clinicalAge > 0 && Math.abs(difference) >= 2;
+    const isDiscordant = clinicalAge > 0 && Math.abs(difference) >= 2;
 
     return {
       primary: { label: '超声综合孕周', value: weeksAndDays(weeks), unit: `（${method}）` },
-      level: asymmetry || discordant ? 'warn' : 'info',
+      level: asymmetry || isDiscordant ? 'warn' : 'info',
       lines: [
         ...(weight ? [line('估计胎儿体重 EFW', `${round(weight.grams)} g（1 SD 约 7.5%，${weight.formula}）`)] : []),
         ...ages.map(age => line(`${age.name} 对应孕周`, weeksAndDays(age.weeks))),

@@ -1,9 +1,9 @@
 import { allNumbers } from '#/tools/kit/read';
 
-/** In centimetres; NaN where one was not taken. */
+/** Measurements in cm. A missing one is NaN. */
 export type Measurements = { bpd: number; hc: number; ac: number; fl: number };
 
-/** The gestational age that each of the taken measurements gives by itself (Hadlock 1984). */
+/** Returns the gestational age by each single measurement (Hadlock 1984). Missing ones are left out. */
 export function singleAges({ bpd, hc, ac, fl }: Measurements): { name: string; weeks: number }[] {
   return [
     { name: 'BPD', weeks: 9.54 + 1.482 * bpd + 0.1676 * bpd ** 2 },
@@ -13,7 +13,7 @@ export function singleAges({ bpd, hc, ac, fl }: Measurements): { name: string; w
   ].filter(({ weeks }) => !Number.isNaN(weeks));
 }
 
-/** The gestational age from all that was measured (Hadlock 1984). */
+/** Returns the gestational age by all measurements together (Hadlock 1984). */
 export function compositeAge(cm: Measurements): { weeks: number; method: string } {
   const { bpd, hc, ac, fl } = cm;
   if (allNumbers(bpd, hc, ac, fl))
@@ -25,12 +25,12 @@ export function compositeAge(cm: Measurements): { weeks: number; method: string 
   return { weeks: ages.reduce((sum, { weeks }) => sum + weeks, 0) / ages.length, method: '可用参数均值' };
 }
 
-/** In grams (Hadlock 1985). */
+/** Returns the weight in grams by four measurements (Hadlock 1985). */
 export function fourParameterWeight({ bpd, hc, ac, fl }: Measurements): number {
   return 10 ** (1.3596 + 0.0064 * hc + 0.0424 * ac + 0.174 * fl + 0.00061 * bpd * ac - 0.00386 * ac * fl);
 }
 
-/** The weight by the fullest formula that the measurements allow; there is none without abdomen and femur. */
+/** Returns the weight by the formula that uses the most measurements. Without abdomen and femur there is none. */
 export function fetalWeight(cm: Measurements): { grams: number; formula: string } | undefined {
   const { bpd, hc, ac, fl } = cm;
   return [

@@ -24,7 +24,7 @@ const STAGES = {
 
 const isStageOne = (stage: string) => /^I[ABC]/.test(stage);
 
-/** The farthest spread decides. Most answers are coded by the stage that they make. */
+/** Returns the stage of the farthest spread. The codes of most answers are the stages themselves. */
 function ovarianStage(v: ToolValues): string | undefined {
   const nodal = lookUp({ i: 'IIIA1(i)', ii: 'IIIA1(ii)' }, v.nodes);
   return [v.distant, v.periton, nodal, v.pelvic, v.confined].find(stage => lookUp(STAGES, stage));
@@ -70,15 +70,15 @@ const ovarianFigo: ClinicalTool = {
   compute(v) {
     const stage = v.confined && ovarianStage(v);
     if (!stage) return { error: '请选择局限范围情况' };
-    const early = isStageOne(stage);
+    const isEarly = isStageOne(stage);
     return {
       primary: { label: 'FIGO 分期', value: `${stage} 期`, unit: '' },
-      level: early ? 'warn' : 'high',
+      level: isEarly ? 'warn' : 'high',
       lines: [
         line('FIGO 2014 分期', `${stage} 期（${lookUp(STAGES, stage)}）`),
         line(
           '处理方向',
-          early
+          isEarly
             ? '全面分期手术（全子宫双附件+大网膜+腹膜活检+盆腔/腹主动脉旁淋巴结评估±冲洗）；IA/IB 且低级别可观察，IC 或高级别 → 铂类+紫杉醇辅助化疗；符合条件的早期可考虑保留生育'
             : '肿瘤细胞减灭术（争取满意/无肉眼残留）+ 铂类/紫杉醇化疗 ± 贝伐单抗；BRCA 突变/HRD 阳性 → PARP 抑制剂维持；晚期巨块或不可切者可新辅助化疗后行间歇性减瘤术',
         ),

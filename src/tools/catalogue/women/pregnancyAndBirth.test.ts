@@ -14,15 +14,18 @@ test.each([
   ['10', '7周1天', '50 天', 'info'],
   ['95', '14周6天', '104 天', 'info'],
   ['95.1', '14周6天', '104 天', 'warn'],
-])('a crown-rump length of %s mm is %s', (crl, value, days, level) => {
-  expect(crlGa.compute({ crl })).toMatchObject({ primary: { value }, level, lines: [{ v: days }] });
-});
+])(
+  'a crown-rump length gives the gestational age, with a warning outside 10–95 mm: %s mm, %s',
+  (crl, value, days, level) => {
+    expect(crlGa.compute({ crl })).toMatchObject({ primary: { value }, level, lines: [{ v: days }] });
+  },
+);
 
 test.each([
   ['33000', '6', 'info', '≤6 分'],
   ['33100', '7', 'info', '7 分'],
   ['33101', '8', 'ok', '≥8 分'],
-])('Bishop of %s is %s', (points, value, level, range) => {
+])('the Bishop score has the right total and level: answers %s, total %s', (points, value, level, range) => {
   const [dil, eff, sta, con, pos] = points;
   expect(bishop.compute({ dil, eff, sta, con, pos })).toMatchObject({
     primary: { value, unit: '/13' },

@@ -107,7 +107,7 @@ const dueDate: ClinicalTool = {
     if (cycle < 20 || cycle > 45) return { error: '周期长度请填 20–45 天' };
 
     const shift = denoise(cycle - 28);
-    // Without its year it is the one of this pregnancy.
+    // If the doctor types a date without a year, the date within this pregnancy counts.
     const today = dayNumber(v.today, lmp + 364);
 
     return {
