@@ -50,7 +50,8 @@ const binet: ClinicalTool = {
 
     const areas = leadingInteger(v.areas);
     const hasCytopenia = v.hb === 'low' || v.plt === 'low';
-    const stage = hasCytopenia ? 'C' : areas < 3 ? 'A' : 'B';
+    const stageWithoutCytopenia = areas < 3 ? 'A' : 'B';
+    const stage = hasCytopenia ? 'C' : stageWithoutCytopenia;
     const { level, cue, interpret } = BINET_STAGES[stage];
     return {
       primary: { label: 'Binet', value: stage, unit: '' },

@@ -63,8 +63,8 @@ function capGfrIfChosen(gfr: number, v: ToolValues) {
   const isCapped = isYes(v.capGfr) && gfr > GFR_CAP;
   const usedGfr = isCapped ? GFR_CAP : gfr;
   return {
-    capped: isCapped,
-    used: usedGfr,
+    isCapped,
+    usedGfr,
     usedLine: line('所用 GFR', `${round(usedGfr, 1)} mL/min${isCapped ? '（已封顶 125）' : ''}`),
   };
 }
@@ -75,7 +75,7 @@ function computeChemoCalvert(v: ToolValues): CalcResult {
   const gfr = enteredOrEstimatedGfr(v);
   if (gfr.error !== undefined) return gfr;
 
-  const { capped: isCapped, used: usedGfr, usedLine } = capGfrIfChosen(gfr.value, v);
+  const { isCapped, usedGfr, usedLine } = capGfrIfChosen(gfr.value, v);
   const uncapped = round(gfr.value, 1);
   const doseAt = (clearance: number) => roundDose(auc * (clearance + NON_RENAL_CLEARANCE), 1);
 
@@ -122,7 +122,7 @@ function computeChemoCarboAucFromDose(v: ToolValues): CalcResult {
   const gfr = enteredOrEstimatedGfr(v);
   if (gfr.error !== undefined) return gfr;
 
-  const { used: usedGfr, usedLine } = capGfrIfChosen(gfr.value, v);
+  const { usedGfr, usedLine } = capGfrIfChosen(gfr.value, v);
   const auc = denoise(dose / (usedGfr + NON_RENAL_CLEARANCE));
 
   const result: CalcSuccess = {

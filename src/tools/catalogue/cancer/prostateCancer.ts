@@ -43,18 +43,22 @@ const psadt: ClinicalTool = {
   note: `PSA doubling time (log-linear two-point). ${ONLY_CLINICIANS_NOT_JUDGEMENT}`,
 };
 
+/** The codes of the answers. */
+const UP_TO_T2A = 'a';
+const T2B = 'b';
+const FROM_T2C = 'c';
 const T_STAGE = select('tstage', 'Clinical T stage', [
-  ['a', 'T1–T2a'],
-  ['b', 'T2b'],
-  ['c', '≥T2c'],
+  [UP_TO_T2A, 'T1–T2a'],
+  [T2B, 'T2b'],
+  [FROM_T2C, '≥T2c'],
 ]);
 
 function damicoGroup(psa: number, gleason: number, stage: string) {
-  if (psa > 20 || gleason >= 8 || stage === 'c')
+  if (psa > 20 || gleason >= 8 || stage === FROM_T2C)
     return { group: '高危', level: 'high', cue: '存在高危特征 — 建议多模式综合沟通' } as const;
-  if (psa > 10 || gleason === 7 || stage === 'b')
+  if (psa > 10 || gleason === 7 || stage === T2B)
     return { group: '中危', level: 'warn', cue: '中危 — 结合 Grade Group / NCCN 有利与不利中危细化' } as const;
-  if (stage === 'a') return { group: '低危', level: 'ok', cue: '低危 — 常讨论主动监测' } as const;
+  if (stage === UP_TO_T2A) return { group: '低危', level: 'ok', cue: '低危 — 常讨论主动监测' } as const;
   return { group: '中危', level: 'warn', cue: '特征混合 — 复核前按中危处理' } as const;
 }
 

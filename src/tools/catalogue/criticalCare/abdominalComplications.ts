@@ -61,8 +61,8 @@ const stressUlcer: ClinicalTool = {
       ...(further.length >= 2 ? [`【待更新】：${further.join('、')}`] : []),
     ];
     const isIndicated = reasons.length > 0;
-    const { verdict, level, care } =
-      ULCER_PROPHYLAXIS[isIndicated ? 'indicated' : v.other === 'yes' ? 'individual' : 'needless'];
+    const withoutIndication = v.other === 'yes' ? ULCER_PROPHYLAXIS.individual : ULCER_PROPHYLAXIS.needless;
+    const { verdict, level, care } = isIndicated ? ULCER_PROPHYLAXIS.indicated : withoutIndication;
     return {
       primary: { label: 'SUP', value: verdict, unit: '' },
       level,

@@ -155,12 +155,12 @@ const VARIATION_UNRELIABLE: CalcSuccess = {
   interpret: `PPV/SVV 依赖通气与心律条件；条件不满足时，以被动抬腿或容量负荷试验代替。${NOTICE_REFERENCE_ONLY} ${NOTICE_DOSES_HIDDEN}`,
 };
 
-function fluidTest(method: string, percent: number): { responsive: boolean; finding: string } {
+function fluidTest(method: string, percent: number): { isResponsive: boolean; finding: string } {
   if (method === 'plr')
-    return { responsive: percent >= 10, finding: `被动抬腿致每搏量/心输出量增幅 ${percent}%（阈值 ≥10%）` };
+    return { isResponsive: percent >= 10, finding: `被动抬腿致每搏量/心输出量增幅 ${percent}%（阈值 ≥10%）` };
   if (method === 'bolus')
-    return { responsive: percent >= 10, finding: `容量负荷（250–500mL）后每搏量增幅 ${percent}%（阈值 ≥10%）` };
-  return { responsive: percent > 13, finding: `PPV/SVV ${percent}%` };
+    return { isResponsive: percent >= 10, finding: `容量负荷（250–500mL）后每搏量增幅 ${percent}%（阈值 ≥10%）` };
+  return { isResponsive: percent > 13, finding: `PPV/SVV ${percent}%` };
 }
 
 const fluidResponsiveness: ClinicalTool = {
@@ -197,7 +197,7 @@ const fluidResponsiveness: ClinicalTool = {
     if (!v.method) return { error: '请选择评估方法' };
     if (v.method === 'ppv_svv' && v.cond === 'no') return VARIATION_UNRELIABLE;
 
-    const { responsive: isResponsive, finding } = fluidTest(v.method, percent);
+    const { isResponsive, finding } = fluidTest(v.method, percent);
 
     return {
       primary: { label: '容量反应性', value: isResponsive ? '有反应性' : '无反应性', unit: '' },

@@ -70,7 +70,8 @@ const apapSafety: ClinicalTool = {
     const ingestedPerKg = ingested / weight;
     const byWeight = bandOf(ingestedPerKg, INGESTED_BANDS);
     const byAmount = bandOf(ingested, ADULT_AMOUNT_BANDS);
-    const { level, text } = isAdult && byAmount.level !== 'ok' && byWeight.level !== 'high' ? byAmount : byWeight;
+    const isAmountDecisive = isAdult && byAmount.level !== 'ok' && byWeight.level !== 'high';
+    const { level, text } = isAmountDecisive ? byAmount : byWeight;
     const result: CalcSuccess = {
       primary: { label: '本次摄入', value: round(ingestedPerKg, 1), unit: 'mg/kg' },
       level,

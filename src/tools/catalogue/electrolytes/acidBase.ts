@@ -57,21 +57,19 @@ const winter: ClinicalTool = {
     const expected = denoise(1.5 * hco3 + 8);
     const low = denoise(expected - 2);
     const high = denoise(expected + 2);
-    const reading =
-      hco3 >= 22
-        ? 'HCO₃⁻ ≥22 mmol/L：本式不适用'
-        : paco2 > high
-          ? '实测高于预期 → 合并呼吸性酸中毒'
-          : paco2 < low
-            ? '实测低于预期 → 合并呼吸性碱中毒'
-            : '在预期范围内 → 单纯代偿恰当';
+    const isApplicable = hco3 < 22;
+    const reading = () => {
+      if (!isApplicable) return 'HCO₃⁻ ≥22 mmol/L：本式不适用';
+      if (paco2 > high) return '实测高于预期 → 合并呼吸性酸中毒';
+      return paco2 < low ? '实测低于预期 → 合并呼吸性碱中毒' : '在预期范围内 → 单纯代偿恰当';
+    };
 
     return {
       primary: { label: '预期 PaCO₂', value: round(expected), unit: 'mmHg' },
       level: 'info',
       lines: [
         line('预期范围(±2)', `${round(low)}–${round(high)} mmHg`),
-        ...lineIf(hco3 >= 22 || !Number.isNaN(paco2), '判读', reading),
+        ...lineIf(!isApplicable || !Number.isNaN(paco2), '判读', reading()),
       ],
       interpret:
         'Winter 公式：预期 PaCO₂ = 1.5×HCO₃⁻ + 8（±2）。用于判断代谢性酸中毒的呼吸代偿是否恰当。 仅适用于代谢性酸中毒的判断。',

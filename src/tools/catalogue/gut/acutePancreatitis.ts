@@ -233,7 +233,8 @@ const marshall: ClinicalTool = {
     const hasOrganFailure = Math.max(...scores) >= 2;
     if (!hasOrganFailure && v.persist !== 'na') return { error: '无器官衰竭（各系统均 <2）— 持续时间请选「不适用」。' };
     if (hasOrganFailure && v.persist === 'na') return { error: '已有器官衰竭 — 请选择一过性或持续性（≥48 h）。' };
-    const { level, cue } = ATLANTA_SEVERITY[hasOrganFailure ? (isYes(v.persist) ? 'persistent' : 'transient') : 'none'];
+    const durationOfFailure = isYes(v.persist) ? 'persistent' : 'transient';
+    const { level, cue } = ATLANTA_SEVERITY[hasOrganFailure ? durationOfFailure : 'none'];
 
     const result: CalcSuccess = {
       primary: { label: 'Mod. Marshall', value: hasOrganFailure ? 'Organ failure' : 'No OF', unit: '' },

@@ -97,11 +97,12 @@ const afibAnticoag: ClinicalTool = {
     );
 
     const prefersNoac = !hasExcludedValve && sexFreeScore >= 1;
-    const drug = hasExcludedValve
+    const noacRemark = prefersNoac
+      ? ' 若抗凝，优先 NOAC（达比加群/利伐沙班/阿哌沙班/艾多沙班）而非华法林（推荐类别 I；透析或 Child-Pugh C 级者除外）；妊娠者用低分子肝素，不用口服抗凝药。'
+      : '';
+    const drugRemark = hasExcludedValve
       ? ' 注意：存在机械瓣或中重度二尖瓣狭窄，禁用 NOAC，抗凝须选华法林（INR 目标按瓣膜类型）。'
-      : prefersNoac
-        ? ' 若抗凝，优先 NOAC（达比加群/利伐沙班/阿哌沙班/艾多沙班）而非华法林（推荐类别 I；透析或 Child-Pugh C 级者除外）；妊娠者用低分子肝素，不用口服抗凝药。'
-        : '';
+      : noacRemark;
     const bleeding =
       hasBled >= 3
         ? 'HAS-BLED ≥3 提示出血高危：应纠正可控因素（血压、合用抗血小板药/NSAID、饮酒、INR 控制）并加强随访；出血高危本身不是抗凝禁忌。'
@@ -123,7 +124,7 @@ const afibAnticoag: ClinicalTool = {
         line('证据等级', evidence),
         line('依据', 'ESC 2024 房颤指南（CHA₂DS₂-VA）/ 中国房颤诊疗指南（CHA₂DS₂-VASc）'),
       ],
-      interpret: `${reason}${drug} ${bleeding} 肥厚型心肌病合并房颤者不论评分均推荐抗凝。仅适用于非瓣膜性房颤的抗凝决策，须结合患者整体情况个体化。`,
+      interpret: `${reason}${drugRemark} ${bleeding} 肥厚型心肌病合并房颤者不论评分均推荐抗凝。仅适用于非瓣膜性房颤的抗凝决策，须结合患者整体情况个体化。`,
     };
   },
   note: `依据 ESC 2024 房颤指南与中国房颤诊疗指南；用于非瓣膜性房颤的抗凝决策，${FOR_PHYSICIANS}`,

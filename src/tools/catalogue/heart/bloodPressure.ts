@@ -36,6 +36,13 @@ const map: ClinicalTool = {
   note: '供执业医师参考；血流动力学目标依具体病情。',
 };
 
+function abnormalPulsePressure(pressure: number, shareOfSystolic: number): string | undefined {
+  if (pressure > 60) return '脉压增宽（>60 mmHg）：见于主动脉瓣关闭不全、动脉硬化/老龄、甲亢、贫血、发热、动静脉瘘等。';
+  if (shareOfSystolic < 0.25)
+    return '脉压变窄（<收缩压的 25%）：见于低每搏量状态，如心包填塞、重度主动脉瓣狭窄、低血容量/休克、心衰。';
+  return undefined;
+}
+
 const pulsePressure: ClinicalTool = {
   key: 'pulse_pressure',
   name: '脉压',
@@ -55,12 +62,7 @@ const pulsePressure: ClinicalTool = {
 
     const pressure = denoise(sbp - dbp);
     const shareOfSystolic = denoise(pressure / sbp);
-    const finding =
-      pressure > 60
-        ? '脉压增宽（>60 mmHg）：见于主动脉瓣关闭不全、动脉硬化/老龄、甲亢、贫血、发热、动静脉瘘等。'
-        : shareOfSystolic < 0.25
-          ? '脉压变窄（<收缩压的 25%）：见于低每搏量状态，如心包填塞、重度主动脉瓣狭窄、低血容量/休克、心衰。'
-          : undefined;
+    const finding = abnormalPulsePressure(pressure, shareOfSystolic);
 
     return {
       primary: { label: '脉压', value: round(pressure), unit: 'mmHg' },

@@ -129,8 +129,8 @@ const ascvd: ClinicalTool = {
     if (!(age > 0 && tc > 0 && hdl > 0 && sbp > 0 && allAnswered(ASCVD_INPUTS, v))) return { error: '请完整填写各项' };
     if (age < 40 || age > 79) return { error: 'PCE 仅适用于 40–79 岁' };
 
-    const isFemale = v.sex === 'F';
-    const coefficients = v.race === 'b' ? (isFemale ? BLACK_WOMEN : BLACK_MEN) : isFemale ? WHITE_WOMEN : WHITE_MEN;
+    const [women, men] = v.race === 'b' ? [BLACK_WOMEN, BLACK_MEN] : [WHITE_WOMEN, WHITE_MEN];
+    const coefficients = v.sex === 'F' ? women : men;
 
     const lnAge = Math.log(age);
     const lnTotal = Math.log(tc * MGDL_PER_MMOL);

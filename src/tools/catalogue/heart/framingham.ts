@@ -78,13 +78,14 @@ const WOMEN: PointTables = {
 const HDL_POINTS: Points = { 60: -1, 50: 0, 40: 1, lt40: 2 };
 
 function pointTotal(tables: PointTables, v: ToolValues): number {
-  const column = Math.max(Math.floor(num(v.age) / 10) - 3, 0);
+  // The first age group, 20–39, covers two decades. Each further group covers one.
+  const ageGroup = Math.max(Math.floor(num(v.age) / 10) - 3, 0);
   return [
     lookUp(tables.age, v.age),
-    lookUp(tables.cholesterol, v.tc)?.[column],
+    lookUp(tables.cholesterol, v.tc)?.[ageGroup],
     lookUp(HDL_POINTS, v.hdl),
     lookUp(isYes(v.rx) ? tables.treatedPressure : tables.untreatedPressure, v.sbp),
-    isYes(v.smoke) ? tables.smoking[column] : 0,
+    isYes(v.smoke) ? tables.smoking[ageGroup] : 0,
   ].reduce((sum: number, points = 0) => sum + points, 0);
 }
 

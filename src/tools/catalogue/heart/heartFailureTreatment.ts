@@ -80,34 +80,35 @@ const hfGdmt: ClinicalTool = {
 };
 
 function haemodynamicProfile(v: ToolValues): { name: string; level: ResultLevel; care: string } {
-  const wet = v.congestion === 'wet';
-  const hypotensive = num(v.sbp) < 90;
-  if (v.perfusion !== 'cold')
-    return wet
-      ? {
-          name: '暖湿型（灌注好 + 淤血，最常见）',
-          level: 'warn',
-          care: hypotensive
-            ? '收缩压 <90 mmHg：不用血管扩张剂；谨慎利尿，反复评估灌注，出现低灌注即按心源性休克处理'
-            : '静脉袢利尿剂（呋塞米）减容；高血压性肺水肿以积极扩血管降压为主',
-        }
-      : {
-          name: '暖干型（基本代偿）',
-          level: hypotensive ? 'warn' : 'info',
-          care: hypotensive
-            ? '收缩压 <90 mmHg：不用血管扩张剂；反复评估灌注与容量，出现低灌注即按休克处理；纠正诱因'
-            : '无明显淤血与低灌注：优化口服心衰药物，核实是否为急性失代偿，纠正诱因',
-        };
-  if (!wet)
+  const isCongested = v.congestion === 'wet';
+  const isPoorlyPerfused = v.perfusion === 'cold';
+  const isHypotensive = num(v.sbp) < 90;
+  if (!isPoorlyPerfused && isCongested)
+    return {
+      name: '暖湿型（灌注好 + 淤血，最常见）',
+      level: 'warn',
+      care: isHypotensive
+        ? '收缩压 <90 mmHg：不用血管扩张剂；谨慎利尿，反复评估灌注，出现低灌注即按心源性休克处理'
+        : '静脉袢利尿剂（呋塞米）减容；高血压性肺水肿以积极扩血管降压为主',
+    };
+  if (!isPoorlyPerfused)
+    return {
+      name: '暖干型（基本代偿）',
+      level: isHypotensive ? 'warn' : 'info',
+      care: isHypotensive
+        ? '收缩压 <90 mmHg：不用血管扩张剂；反复评估灌注与容量，出现低灌注即按休克处理；纠正诱因'
+        : '无明显淤血与低灌注：优化口服心衰药物，核实是否为急性失代偿，纠正诱因',
+    };
+  if (!isCongested)
     return {
       name: '冷干型（低灌注、无淤血）',
-      level: hypotensive ? 'high' : 'warn',
-      care: `${hypotensive ? '低灌注伴低血压，按休克处理：' : ''}谨慎评估容量，必要时小心补液试验；持续低灌注用正性肌力药；避免过度利尿`,
+      level: isHypotensive ? 'high' : 'warn',
+      care: `${isHypotensive ? '低灌注伴低血压，按休克处理：' : ''}谨慎评估容量，必要时小心补液试验；持续低灌注用正性肌力药；避免过度利尿`,
     };
   return {
     name: '冷湿型（低灌注 + 淤血）',
     level: 'high',
-    care: hypotensive
+    care: isHypotensive
       ? '正性肌力药，必要时加去甲肾上腺素；不用血管扩张剂；达到足够灌注后再利尿；无效者评估机械循环支持'
       : '血管扩张剂谨慎使用 + 袢利尿剂；低灌注明显时加正性肌力药',
   };

@@ -16,20 +16,20 @@ const PRESSURE_GRADES = [
 
 const RISK_WORDS: Record<string, string> = { low: '低危', mid: '中危', high: '高危', vhigh: '很高危' };
 
+type Patient = { hasHighRisk: boolean; hasMediumRisk: boolean; isFrom80: boolean };
+
 function drugStartAdvice(
   grade: number | undefined,
-  drugNow: boolean,
-  midRisk: boolean,
-  from80: boolean,
+  { hasHighRisk, hasMediumRisk, isFrom80 }: Patient,
 ): { advice: string; level: ResultLevel } {
   if (grade === undefined) return { advice: '无需药物，健康生活方式', level: 'ok' };
-  if (grade === 0 && from80)
+  if (grade === 0 && isFrom80)
     return { advice: '≥80 岁且低于 140/90：暂不启动降压药，生活方式干预并随访', level: 'info' };
   // From 160/100 on, the guideline starts drugs at any risk.
-  if (grade >= 2 || drugNow) return { advice: '立即启动降压药 + 生活方式', level: grade === 3 ? 'high' : 'warn' };
+  if (grade >= 2 || hasHighRisk) return { advice: '立即启动降压药 + 生活方式', level: grade === 3 ? 'high' : 'warn' };
   if (grade === 0) return { advice: '仅生活方式干预（暂无药物获益证据）', level: 'info' };
   return {
-    advice: midRisk ? '生活方式干预数周，未达标即启动降压药' : '生活方式干预 1–3 月，未达标即启动降压药',
+    advice: hasMediumRisk ? '生活方式干预数周，未达标即启动降压药' : '生活方式干预 1–3 月，未达标即启动降压药',
     level: 'info',
   };
 }
@@ -59,19 +59,26 @@ const htnInit: ClinicalTool = {
     const risk = lookUp(RISK_WORDS, v.risk);
     if (!allNumbers(sbp, dbp) || !risk) return { error: '请填写收缩压、舒张压并选择危险分层' };
 
-    const reached = PRESSURE_GRADES.find(limit => sbp >= limit.sbp || dbp >= limit.dbp);
-    const highRisk = v.risk === 'high' || v.risk === 'vhigh';
-    const comorbid = isYes(v.comorb);
-    const { advice, level } = drugStartAdvice(reached?.grade, highRisk || comorbid, v.risk === 'mid', isYes(v.old80));
-    const usualTarget = comorbid ? '<130/80' : '一般<140/90，能耐受降至<130/80';
+    const pressureGrade = PRESSURE_GRADES.find(limit => sbp >= limit.sbp || dbp >= limit.dbp);
+    const isHighRiskChosen = v.risk === 'high' || v.risk === 'vhigh';
+    const hasComorbidity = isYes(v.comorb);
+    const { advice, level } = drugStartAdvice(pressureGrade?.grade, {
+      hasHighRisk: isHighRiskChosen || hasComorbidity,
+      hasMediumRisk: v.risk === 'mid',
+      isFrom80: isYes(v.old80),
+    });
+    const usualTarget = hasComorbidity ? '<130/80' : '一般<140/90，能耐受降至<130/80';
 
     return {
       primary: { label: '启动建议', value: advice, unit: '' },
       level,
       lines: [
-        line('分级', `${reached?.name ?? '正常血压'}（${sbp}/${dbp} mmHg）`),
+        line('分级', `${pressureGrade?.name ?? '正常血压'}（${sbp}/${dbp} mmHg）`),
         ...cautionIf(sbp >= 180 || dbp >= 120, '≥180/120 mmHg：先排查急性靶器官损伤，有则按高血压急症处理'),
-        line('危险分层', `${risk}${comorbid && !highRisk ? '（合并糖尿病/CKD/冠心病，至少按高危）' : ''}`),
+        line(
+          '危险分层',
+          `${risk}${hasComorbidity && !isHighRiskChosen ? '（合并糖尿病/CKD/冠心病，至少按高危）' : ''}`,
+        ),
         line('血压目标', isYes(v.old80) ? '<140/90（高龄个体化，起始可先<150/90，避免过低）' : usualTarget),
         line('依据', '中国高血压防治指南2024'),
       ],

@@ -101,8 +101,9 @@ const GLUCOSE_WITH_INSULIN_BELOW = 13.9;
 const NO_INSULIN_BELOW = 3.9;
 
 function ketoacidosisCrisis(ph: number, hco3: number): Crisis {
-  const severity = ph < 7 || hco3 < 10 ? '重度' : ph < 7.25 || hco3 < 15 ? '中度' : '轻度';
-  return { verdict: `糖尿病酮症酸中毒（DKA，${severity}）`, level: severity === '轻度' ? 'warn' : 'high' };
+  if (ph < 7 || hco3 < 10) return { verdict: '糖尿病酮症酸中毒（DKA，重度）', level: 'high' };
+  if (ph < 7.25 || hco3 < 15) return { verdict: '糖尿病酮症酸中毒（DKA，中度）', level: 'high' };
+  return { verdict: '糖尿病酮症酸中毒（DKA，轻度）', level: 'warn' };
 }
 
 const isAcidotic = ({ ph, hco3 }: ToolValues) => num(ph) < 7.3 || num(hco3) < 18;

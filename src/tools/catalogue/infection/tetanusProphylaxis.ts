@@ -4,6 +4,7 @@ import { isMissing, isYes } from '#/tools/kit/read';
 import { line } from '#/tools/kit/result';
 import type { ClinicalTool } from '#/tools/types';
 
+/** `history` is the code of an answer, such as "ge3_lt5": at least 3 doses, the last one less than 5 years ago. */
 function needsVaccine(history: string | undefined, isDirty: boolean): boolean {
   if (history === 'ge3_lt5') return false;
   return history === 'ge3_5to10' ? isDirty : true;

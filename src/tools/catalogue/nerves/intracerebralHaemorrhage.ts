@@ -207,10 +207,13 @@ const ichManagement: ClinicalTool = {
     const anticoagulated = isYes(v.anticoag);
     const surgical = isYes(v.surgical);
     const isLow = sbp < 90;
-    const next = anticoagulated ? '抗凝逆转' : surgical ? '神外评估' : '支持';
-    const pressure = isLow ? '纠正低血压' : next === '支持' ? '平稳控压' : '控压';
+    const firstStep = () => {
+      if (anticoagulated) return '抗凝逆转';
+      return surgical ? '神外评估' : '支持';
+    };
+    const pressureControl = anticoagulated || surgical ? '控压' : '平稳控压';
     return {
-      primary: { label: '处置', value: `${pressure} + ${next}`, unit: '' },
+      primary: { label: '处置', value: `${isLow ? '纠正低血压' : pressureControl} + ${firstStep()}`, unit: '' },
       level: 'high',
       lines: [
         lineOrCaution(isLow, '血压管理', bandOf(sbp, PRESSURE_ADVICE).text),

@@ -220,6 +220,12 @@ const VASOGRADES = {
   },
 } as const;
 
+function vasogradeKey(wfnsGrade: number, fisherGrade: number): keyof typeof VASOGRADES {
+  if (wfnsGrade >= 4) return 'red';
+  if (fisherGrade >= 3) return 'yellow';
+  return wfnsGrade === 3 ? 'outside' : 'green';
+}
+
 const vasograde: ClinicalTool = {
   key: 'vasograde',
   name: 'VASOGRADE（SAH DCI 风险）',
@@ -235,8 +241,7 @@ const vasograde: ClinicalTool = {
     if (!allAnswered(vasograde.inputs, v)) return { error: '请选择 WFNS 与改良 Fisher 分级。' };
     const wfnsGrade = num(v.wfns);
     const fisherGrade = num(v.mf);
-    const { value, level, cue } =
-      VASOGRADES[wfnsGrade >= 4 ? 'red' : fisherGrade >= 3 ? 'yellow' : wfnsGrade === 3 ? 'outside' : 'green'];
+    const { value, level, cue } = VASOGRADES[vasogradeKey(wfnsGrade, fisherGrade)];
     return {
       primary: { label: 'VASOGRADE', value, unit: '' },
       level,

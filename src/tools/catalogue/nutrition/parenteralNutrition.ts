@@ -1,10 +1,12 @@
 import { number, select } from '#/tools/kit/fields';
-import { num } from '#/tools/kit/read';
+import { lookUp, num } from '#/tools/kit/read';
 import { line, withCautions } from '#/tools/kit/result';
 import { roundDose } from '#/tools/kit/round';
 import type { CalcSuccess, ClinicalTool } from '#/tools/types';
 
 const FOR_ADULTS_ONLY = '仅适用于成人；儿童每公斤所需能量与液体远高于此，不可套用';
+
+const PROTEIN_PER_KG = { stable: [0.8, 1.5], crit: [1.2, 2], burn: [1.5, 2] } as const;
 
 const pnFormula: ClinicalTool = {
   key: 'pn_formula',
@@ -28,14 +30,14 @@ const pnFormula: ClinicalTool = {
 
     const range = (low: number, high: number) =>
       `${roundDose(low * weightKg, 1, weightKg)}–${roundDose(high * weightKg, 1, weightKg)}`;
-    const [low, high] = v.stress === 'burn' ? [1.5, 2] : v.stress === 'crit' ? [1.2, 2] : [0.8, 1.5];
+    const [proteinFrom, proteinTo] = lookUp(PROTEIN_PER_KG, v.stress) ?? PROTEIN_PER_KG.stable;
 
     const targets: CalcSuccess = {
       primary: { label: '能量目标', value: range(25, 30), unit: 'kcal/日' },
       level: 'info',
       lines: [
         line('能量', `${range(25, 30)} kcal/日（25–30 kcal/kg）`),
-        line('蛋白/氨基酸', `${range(low, high)} g/日（${low}–${high} g/kg）`),
+        line('蛋白/氨基酸', `${range(proteinFrom, proteinTo)} g/日（${proteinFrom}–${proteinTo} g/kg）`),
         line('液体', `${range(25, 30)} mL/日（25–30，可至 40 mL/kg）`),
         line('脂肪(IVFE)', `≤ ${roundDose(weightKg, 1, weightKg)} g/日（≤1 g/kg；最低 0.5–1 防必需脂肪酸缺乏）`),
         line('葡萄糖', '提供其余非蛋白热量；GIR <4–5 mg/kg/min，起始 ≤200 g/日'),

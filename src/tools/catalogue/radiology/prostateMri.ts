@@ -117,11 +117,11 @@ export const psaDensity: ImagingToolSpec = {
     const piRads = piRadsOf(v);
     // A high PSA needs its own rule, because its density is low in a large gland.
     const isHighPsaInLargeGland = psa > 10 && psad < 0.15 && !piRads;
+    // From a density of 0.15 on, the level is amber, even if a negative MRI makes the cue speak of a low risk.
+    const levelBelowHigh = piRads === 3 || psad >= 0.15 || isHighPsaInLargeGland ? 'warn' : 'ok';
     return {
       primary: { label: 'PSAD', value: fixed(psad, 3), unit: 'ng/mL²' },
-      // From a density of 0.15 on, the level is amber, even if a negative MRI makes the cue speak of a low risk.
-      level:
-        piRads >= 4 || psad >= 0.2 ? 'high' : piRads === 3 || psad >= 0.15 || isHighPsaInLargeGland ? 'warn' : 'ok',
+      level: piRads >= 4 || psad >= 0.2 ? 'high' : levelBelowHigh,
       lines: [
         volumeLine,
         line('PSAD', `${fixed(psad, 3)} ng/mL²`),

@@ -30,8 +30,9 @@ function biopsyTriage(category: number, density: number, hasNodule: boolean): Tr
     return { ...(isHighDensity ? BIOPSY : individual), text: `PI-RADS 3（不确定）。${psad}${advice}${noduleRemark}` };
   }
   const advice = isLowDensity && !hasNodule ? 'PSAD<0.15 且 DRE 阴性 → 可暂缓穿刺，PSA/MRI 随访。' : INDIVIDUAL_BIOPSY;
+  const belowHighDensity = isRaisedDensity || hasNodule ? individual : FOLLOW_UP;
   return {
-    ...(isHighDensity ? CONSIDER_BIOPSY : isRaisedDensity || hasNodule ? individual : FOLLOW_UP),
+    ...(isHighDensity ? CONSIDER_BIOPSY : belowHighDensity),
     text: `PI-RADS ${category}：临床显著癌（csPCa）概率低。${psad}${advice}${noduleRemark}`,
   };
 }
@@ -57,7 +58,9 @@ const STAGES = { t1t2a: 'T1–T2a', t2b: 'T2b', t2c: 'T2c', t3a: 'T3a', t3b_t4: 
 
 function psaBand(psa: number): string {
   if (!(psa >= 0)) return '未填';
-  return psa > 40 ? '>40' : psa > 20 ? '>20' : psa >= 10 ? '10–20' : '<10';
+  if (psa > 40) return '>40';
+  if (psa > 20) return '>20';
+  return psa >= 10 ? '10–20' : '<10';
 }
 
 /** Returns the risk group. Without a PSA it is a minimum, because any group but "very high" may still rise. */

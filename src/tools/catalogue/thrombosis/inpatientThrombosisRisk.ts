@@ -283,7 +283,8 @@ function computeImproveBleed(v: ToolValues): CalcResult {
   const score = agePoints + (isMale ? 1 : 0) + gfrPoints(v.gfr) + sumYesPoints(IMPROVE_BLEED_WEIGHTS, v);
   const isHighRisk = score >= 7;
   const isProneToBleed = countYes(v.ulcer, v.bleed3mo, v.plt50) > 0;
-  const verdict = isHighRisk ? ' · 较高大出血风险' : isProneToBleed ? '' : ' · 较低出血风险';
+  const verdictAtLowScore = isProneToBleed ? '' : ' · 较低出血风险';
+  const verdict = isHighRisk ? ' · 较高大出血风险' : verdictAtLowScore;
   const level = isHighRisk ? 'high' : 'ok';
 
   const result: CalcSuccess = {

@@ -106,8 +106,8 @@ const pecarnCspine: ClinicalTool = {
   compute(v) {
     const isHighRisk = countYes(v.gcs38, v.abc, v.fnd) > 0;
     const isIntermediateRisk = countYes(v.ams, v.neck, v.ht) > 0;
-    const { value, level, cue } =
-      CHILD_NECK_IMAGING[isHighRisk ? 'high' : isIntermediateRisk ? 'intermediate' : 'none'];
+    const riskBelowHigh = isIntermediateRisk ? 'intermediate' : 'none';
+    const { value, level, cue } = CHILD_NECK_IMAGING[isHighRisk ? 'high' : riskBelowHigh];
     return {
       primary: { label: 'PECARN C-spine', value, unit: '' },
       level,

@@ -93,7 +93,8 @@ const catchRule: ClinicalTool = {
 
     const high = answeredYes(CATCH_HIGH_RISK, v).length;
     const medium = answeredYes(CATCH_MEDIUM_RISK, v).length;
-    const { value, level, interpret } = CATCH_VERDICTS[high > 0 ? 'high' : medium > 0 ? 'medium' : 'low'];
+    const riskBelowHigh = medium > 0 ? 'medium' : 'low';
+    const { value, level, interpret } = CATCH_VERDICTS[high > 0 ? 'high' : riskBelowHigh];
 
     return {
       primary: { label: 'CATCH', value, unit: '' },

@@ -91,8 +91,8 @@ const pecarn: ClinicalTool = {
     const isHighRisk = countYes(v.ams, v.skull) > 0;
     const signsForAge = v.age2 === 'lt2' ? [v.hematoma, v.notnormal] : [v.vomit, v.headache];
     const isIntermediateRisk = countYes(v.loc, v.mech, ...signsForAge) > 0;
-    const { verdict, level, advice } =
-      PECARN_OUTCOMES[isHighRisk ? 'high' : isIntermediateRisk ? 'intermediate' : 'low'];
+    const riskBelowHigh = isIntermediateRisk ? 'intermediate' : 'low';
+    const { verdict, level, advice } = PECARN_OUTCOMES[isHighRisk ? 'high' : riskBelowHigh];
 
     return {
       primary: { label: 'PECARN 处置', value: verdict, unit: '' },
