@@ -110,8 +110,8 @@ const ASKS_FOR_SCORE = /评分|打分|得分|量表/;
 const SCORE_TITLE = /评分|量表|分级|分期|指数|风险|严重度|活动度|评估/;
 
 /**
- * Puts scores first if the query asks for one: 房颤评分 (score for atrial fibrillation) finds CHA₂DS₂-VASc before other hits
- * for 房颤. A tool whose own name is the topic counts as a score, too: ANC评分 finds the calculator ANC.
+ * Puts scores first if the query asks for one: 房颤评分 (score for atrial fibrillation) finds CHA₂DS₂-VASc before
+ * other hits for 房颤. A tool whose own name is the topic counts as a score, too: ANC评分 finds the calculator ANC.
  */
 function withScoresFirst(hits: readonly SearchHit[], topic: string, wordsAroundTopic: string): readonly SearchHit[] {
   if (!ASKS_FOR_SCORE.test(wordsAroundTopic)) return hits;
@@ -127,8 +127,8 @@ const PARTIAL_MATCH = -1;
 const idsMentioning = (drugs: readonly string[]) => drugs.flatMap(drug => DRUG_MENTIONS[drug] ?? []);
 
 /**
- * Returns the content that mentions a drug of the query. A brand finds the same as its drug: 泰能 and 亚胺培南 (imipenem). If
- * nothing mentions the drug, its classes count, the narrowest first: 布洛芬 (ibuprofen) finds the NSAIDs.
+ * Returns the content that mentions a drug of the query. A brand finds the same as its drug: 泰能 and 亚胺培南
+ * (imipenem). If nothing mentions the drug, its classes count, the narrowest first: 布洛芬 (ibuprofen) finds the NSAIDs.
  */
 function idsForDrugs(query: string): string[] {
   const drugsOfQuery = drugsIn(query, true);
@@ -163,9 +163,9 @@ function search(query: string): SearchHit[] {
 }
 
 /**
- * Returns the best hits first, and equally good ones in the order of tools, pathways, workflows and research tools. After the
- * hits for 肺炎评分 (pneumonia score) come those for 肺炎 alone, then content that mentions a drug of the query. If nothing is
- * found, a last word that is still being typed doesn't count: 肺炎评 finds the same as 肺炎.
+ * Returns the best hits first, and equally good ones in the order of tools, pathways, workflows and research tools.
+ * After the hits for 肺炎评分 (pneumonia score) come those for 肺炎 alone, then content that mentions a drug of the
+ * query. If nothing is found, a last word that is still being typed doesn't count: 肺炎评 finds the same as 肺炎.
  */
 export function localSearch(query: string, limit = 60): SearchHit[] {
   const hits = search(query);

@@ -78,13 +78,13 @@ const transfusion: ClinicalTool = {
   note: `依据 2023 AABB 红细胞输注指南；用于限制性输血阈值参考，${FOR_PHYSICIANS}`,
 };
 
-function reactionRows(targeted: string) {
+function reactionRows(specificCare: string) {
   return [
     [
       '通用首步',
       '立即停止输血，用生理盐水维持静脉通路；核对患者身份与血袋信息；监测生命体征（ABCDE）；通知输血科/血库与主管医师；留取血样并将剩余血袋送检',
     ],
-    ['针对处理', targeted],
+    ['针对处理', specificCare],
     [
       '鉴别/检验',
       '严重反应的表现常相互重叠（发热、低血压、呼吸困难）；按需查血常规、生化、凝血、溶血指标、DAT、尿常规、胸片与培养，以鉴别溶血、TRALI、TACO 与脓毒症',

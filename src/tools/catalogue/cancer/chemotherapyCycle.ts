@@ -77,11 +77,11 @@ const chemoAncPlatelets: ClinicalTool = {
 
 function computeChemoFnPathway(v: ToolValues): CalcResult {
   const hasFever = isYes(v.fever);
-  const entered = num(v.anc);
-  const hasCount = entered >= 0;
+  const enteredAnc = num(v.anc);
+  const hasCount = enteredAnc >= 0;
   if (!hasFever && !hasCount) return { error: '请填写发热和/或 ANC' };
 
-  const anc = toBillionsPerLitre(entered);
+  const anc = toBillionsPerLitre(enteredAnc);
   // Without a neutrophil count, a fever after chemotherapy counts as neutropenic.
   const isNeutropenicFever = hasFever && (!hasCount || anc < 1);
 
@@ -97,7 +97,7 @@ function computeChemoFnPathway(v: ToolValues): CalcResult {
       ...lineIf(hasCount, 'ANC', `${round(anc, 2)} ×10⁹/L`),
       line('风险分层', '本站 MASCC / CISNE 工具'),
       ...cautionIf(!hasCount, '未录入 ANC：暂按中性粒细胞减少对待，尚待血常规证实。'),
-      ...neutrophilUnitCaution(entered),
+      ...neutrophilUnitCaution(enteredAnc),
     ],
     interpret:
       '发热性中性粒细胞减少按本院路径与现行指南处理。本站风险分层工具：MASCC、CISNE。本工具不给出处置或用药指令。',

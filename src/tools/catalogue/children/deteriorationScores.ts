@@ -52,8 +52,8 @@ const pews: ClinicalTool = {
     const breathing = num(v.respiratory);
     if (!allNumbers(behaviour, circulation, breathing)) return { error: '请完成行为/心血管/呼吸 3 项' };
 
-    const extra = (num(v.nebs) || 0) + (num(v.vomit) || 0);
-    const total = behaviour + circulation + breathing + extra;
+    const extraPoints = (num(v.nebs) || 0) + (num(v.vomit) || 0);
+    const total = behaviour + circulation + breathing + extraPoints;
     const hasSingleThree = [behaviour, circulation, breathing].includes(3);
     const { level, advice } = hasSingleThree ? PEWS_BANDS[0] : bandOf(total, PEWS_BANDS);
 
@@ -63,7 +63,7 @@ const pews: ClinicalTool = {
       lines: [
         line(
           '评分',
-          `行为 ${behaviour} + 心血管 ${circulation} + 呼吸 ${breathing}${extra ? ` + 附加 ${extra}` : ''} = ${total} 分（核心 0–9，含附加 0–13）`,
+          `行为 ${behaviour} + 心血管 ${circulation} + 呼吸 ${breathing}${extraPoints ? ` + 附加 ${extraPoints}` : ''} = ${total} 分（核心 0–9，含附加 0–13）`,
         ),
         line('处理方向', hasSingleThree ? `${advice}（存在单项=3）` : advice),
         line(

@@ -54,11 +54,11 @@ const stressUlcer: ClinicalTool = {
     ),
   ],
   compute(v) {
-    const main = namesAnswered('yes', MAIN_ULCER_RISKS, v);
-    const further = namesAnswered('yes', FURTHER_ULCER_RISKS, v);
+    const mainRisks = namesAnswered('yes', MAIN_ULCER_RISKS, v);
+    const furtherRisks = namesAnswered('yes', FURTHER_ULCER_RISKS, v);
     const reasons = [
-      ...(main.length >= 1 ? [`主要：${main.join('、')}`] : []),
-      ...(further.length >= 2 ? [`【待更新】：${further.join('、')}`] : []),
+      ...(mainRisks.length >= 1 ? [`主要：${mainRisks.join('、')}`] : []),
+      ...(furtherRisks.length >= 2 ? [`【待更新】：${furtherRisks.join('、')}`] : []),
     ];
     const isIndicated = reasons.length > 0;
     const withoutIndication = v.other === 'yes' ? ULCER_PROPHYLAXIS.individual : ULCER_PROPHYLAXIS.needless;

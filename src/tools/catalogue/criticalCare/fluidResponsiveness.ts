@@ -70,8 +70,8 @@ const ivcCollapsibility: ClinicalTool = {
 /** Returns the mean, the change over one breath, and this change in per cent of the mean. */
 function respiratoryVariation(highest: number, lowest: number) {
   const mean = (highest + lowest) / 2;
-  const swing = highest - lowest;
-  return { mean, swing, percent: (swing / mean) * 100 };
+  const change = highest - lowest;
+  return { mean, swing: change, percent: (change / mean) * 100 };
 }
 
 const ppv: ClinicalTool = {

@@ -96,15 +96,15 @@ const ivDripRate: ClinicalTool = {
     const minutes = num(v.time);
     const dropsPerMl = num(v.df);
     if (!(volume > 0 && minutes > 0 && dropsPerMl > 0)) return { error: '请输入容积（mL）、时间（min）与滴系数。' };
-    const drops = (volume * dropsPerMl) / minutes;
+    const dropsPerMinute = (volume * dropsPerMl) / minutes;
     // Drops are whole numbers, but a running infusion must not show 0.
-    const value = drops < 0.5 ? shortest(roundDose(drops, 0.1)) : fixed(drops, 0);
+    const value = dropsPerMinute < 0.5 ? shortest(roundDose(dropsPerMinute, 0.1)) : fixed(dropsPerMinute, 0);
     return {
       primary: { label: 'Drip rate', value, unit: 'gtt/min' },
       level: 'info',
       lines: [
         line('Pump equiv.', `${fixed((volume / minutes) * 60, 1)} mL/h`),
-        line('Exact', `${fixed(drops, 2)} gtt/min`),
+        line('Exact', `${fixed(dropsPerMinute, 2)} gtt/min`),
       ],
       interpret:
         'gtt/min = volume (mL) × drop factor (gtt/mL) / time (min). Round to a countable whole-drop rate and recheck the calibration of the set. Prefer infusion pumps for high-alert drugs; this tool is for gravity sets.',

@@ -6,13 +6,14 @@ import { adviceLine, bandOf, line, withCautions } from '#/tools/kit/result';
 import { round, roundDose } from '#/tools/kit/round';
 import type { CalcSuccess, ClinicalTool } from '#/tools/types';
 
+/** Bands for the swallowed mg/kg. */
 const INGESTED_BANDS = [
   { from: 150, level: 'high', text: '（达中毒阈值）' },
   { from: 100, level: 'warn', text: '（接近阈值）' },
   { from: -Infinity, level: 'ok', text: '' },
 ] as const;
 
-/** The swallowed amount in mg also counts by itself in an adult, because a heavy person has no larger liver. */
+/** Bands for the swallowed mg. In an adult, they count besides the mg/kg: a heavy person has no larger liver. */
 const ADULT_AMOUNT_BANDS = [
   { from: 10_000, level: 'high', text: '（成人总量 ≥10 g，达中毒阈值）' },
   { from: 7500, level: 'warn', text: '（成人总量 ≥7.5 g，有肝毒性风险）' },

@@ -175,6 +175,7 @@ const osmGap: ClinicalTool = {
     const ethanol = isMissing(v.etoh) ? 0 : num(v.etoh);
     if (!(measured > 0 && sodium > 0 && glucose >= 0 && bun >= 0 && ethanol >= 0))
       return { error: '请输入实测渗透压、钠、血糖（mg/dL）与 BUN（mg/dL）。' };
+    // The divisors convert mg/dL to mmol/L.
     const calculated = 2 * sodium + glucose / 18 + bun / 2.8 + ethanol / 4.6;
     const gap = denoise(measured - calculated);
     const { level, text } = bandOf(gap, OSMOLAL_GAP_BANDS);
@@ -197,9 +198,10 @@ function deltaGapReading(excessGap: number, bicarbonate: number): { level: Resul
       : { level: 'warn', cue: 'AG near normal with low HCO₃ — NAGMA (hyperchloremic) cue; confirm on blood gas' };
   // A wide gap means acidosis, even if an alkalosis keeps the bicarbonate high.
   const level = excessGap > 8 || bicarbonate < 22 ? 'high' : 'warn';
-  const corrected = denoise(excessGap + bicarbonate);
-  if (corrected > 26) return { level, cue: 'Δ/Δ high — HAGMA + metabolic alkalosis cue (or over-corrected)' };
-  if (corrected < 22) return { level, cue: 'Δ/Δ low — HAGMA + NAGMA (hyperchloremic) mixed cue' };
+  const bicarbonateBeforeAcidosis = denoise(excessGap + bicarbonate);
+  if (bicarbonateBeforeAcidosis > 26)
+    return { level, cue: 'Δ/Δ high — HAGMA + metabolic alkalosis cue (or over-corrected)' };
+  if (bicarbonateBeforeAcidosis < 22) return { level, cue: 'Δ/Δ low — HAGMA + NAGMA (hyperchloremic) mixed cue' };
   return { level, cue: 'Δ/Δ ~22–26 — relatively pure HAGMA cue' };
 }
 

@@ -170,13 +170,13 @@ const tokyoCholangitis: ClinicalTool = {
   compute(v) {
     if (!allAnswered(tokyoCholangitis.inputs, v)) return { error: '请完成诊断确认与严重度项目。' };
     if (!isYes(v.diag)) return { error: '分级前请先符合 TG18 诊断标准。' };
-    const factors = countYes(v.wbc, v.fever, v.age75, v.bili, v.alb);
-    const grade = isYes(v.od) ? 'III' : factors >= 2 ? 'II' : 'I';
+    const moderateFactors = countYes(v.wbc, v.fever, v.age75, v.bili, v.alb);
+    const grade = isYes(v.od) ? 'III' : moderateFactors >= 2 ? 'II' : 'I';
     const { unit, level, cue, interpret } = CHOLANGITIS_GRADES[grade];
     return {
       primary: { label: 'TG18 grade', value: grade, unit },
       level,
-      lines: [...lineIf(grade !== 'III', 'Moderate factors', `${factors}/5`), line('Cue', cue)],
+      lines: [...lineIf(grade !== 'III', 'Moderate factors', `${moderateFactors}/5`), line('Cue', cue)],
       interpret,
     };
   },

@@ -81,14 +81,14 @@ const martinHopkins: ClinicalTool = {
     if (hdl >= total) return { error: HDL_EXCEEDS_TOTAL };
     if (tg >= 4000) return { error: 'TG out of implementable range for this factor table.' };
     const atherogenic = total - hdl;
-    const factor = bandOf(tg, FACTOR_ROWS).factors[bandOf(atherogenic, FACTOR_COLUMNS).column];
-    const ldl = denoise(atherogenic - tg / factor);
+    const tgPerVldl = bandOf(tg, FACTOR_ROWS).factors[bandOf(atherogenic, FACTOR_COLUMNS).column];
+    const ldl = denoise(atherogenic - tg / tgPerVldl);
     const { level, text } = bandOf(ldl, LDL_BANDS);
     return {
       primary: { label: 'LDL-C (Martin)', value: fixed(ldl, 1), unit: 'mg/dL' },
       level,
       lines: [
-        line('Novel factor', fixed(factor, 1)),
+        line('Novel factor', fixed(tgPerVldl, 1)),
         line('Non-HDL-C', `${fixed(atherogenic, 1)} mg/dL`),
         line('Friedewald (ref)', `${fixed(denoise(atherogenic - tg / 5), 1)} mg/dL`),
         line('Cue', text),

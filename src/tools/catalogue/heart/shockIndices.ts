@@ -171,6 +171,7 @@ const cardiacPower: ClinicalTool = {
     const output = entireNumber(v.co);
     if (!(pressure > 0 && output > 0)) return { error: '请输入 MAP（mmHg）与 CO（L/min）。' };
 
+    // 451 mmHg × L/min are 1 W.
     const watts = round((pressure * output) / 451, 3);
 
     return {

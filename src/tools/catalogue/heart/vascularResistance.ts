@@ -5,6 +5,9 @@ import { adviceLine, bandOf, type Caution, line, withCautions } from '#/tools/ki
 import { denoise, fixed, round } from '#/tools/kit/round';
 import type { CalcSuccess, ClinicalTool, ResultLevel } from '#/tools/types';
 
+/** 1 Wood unit is 80 dyn·s·cm⁻⁵. */
+const DYN_PER_WOOD_UNIT = 80;
+
 /** Returns the caution for a low pressure. A normal resistance doesn't exclude shock, because the output may be low. */
 function lowPressureCaution(level: ResultLevel, map: number): Caution {
   const isNormalResistance = level === 'ok';
@@ -29,7 +32,7 @@ const svr: ClinicalTool = {
     const output = num(v.co);
     if (!(gradient >= 0 && output > 0)) return { error: '请填写 MAP、CVP、CO（CO>0）' };
 
-    const resistance = (gradient * 80) / output;
+    const resistance = (gradient * DYN_PER_WOOD_UNIT) / output;
     const { level, text } = bandOf(resistance, [
       { above: 1200, level: 'warn', text: '偏高（血管收缩/心源性、低血容量代偿）' },
       { from: 800, level: 'ok', text: '正常' },
@@ -77,7 +80,7 @@ const pvr: ClinicalTool = {
       primary: { label: 'PVR', value: fixed(woodUnits, 2), unit: 'WU' },
       level: isRaised ? 'warn' : 'ok',
       lines: [
-        line('dyn·s·cm⁻⁵', fixed(woodUnits * 80, 0)),
+        line('dyn·s·cm⁻⁵', fixed(woodUnits * DYN_PER_WOOD_UNIT, 0)),
         line('TPG', `${fixed(mean - wedge, 1)} mmHg`),
         line('说明', isRaised ? PRECAPILLARY_CRITERIA : 'PVR ≤2 WU。'),
       ],
@@ -107,7 +110,7 @@ const svri: ClinicalTool = {
       return { error: 'Enter MAP, CVP (mmHg), and CI (L/min/m²).' };
     if (arterial <= venous) return { error: 'MAP should be greater than CVP.' };
 
-    const resistance = (80 * (arterial - venous)) / cardiacIndex;
+    const resistance = (DYN_PER_WOOD_UNIT * (arterial - venous)) / cardiacIndex;
     const { level, text } = bandOf(resistance, [
       { above: 2400, level: 'warn', text: '>2400 — high SVRI band (vasoconstricted cues)' },
       { from: 1500, level: 'ok', text: '≈1500–2400 — common adult indexed band (source-dependent)' },
@@ -154,7 +157,7 @@ const pvri: ClinicalTool = {
     ]);
 
     return {
-      primary: { label: 'PVRI', value: fixed((80 * gradient) / cardiacIndex, 0), unit: 'dyn·s·cm⁻⁵·m²' },
+      primary: { label: 'PVRI', value: fixed((DYN_PER_WOOD_UNIT * gradient) / cardiacIndex, 0), unit: 'dyn·s·cm⁻⁵·m²' },
       level,
       lines: [
         line('Indexed Wood units', `${fixed(woodUnits, 2)} WU·m²`),

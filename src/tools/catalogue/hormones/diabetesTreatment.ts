@@ -62,13 +62,13 @@ const t2dmPath: ClinicalTool = {
   ],
   compute(v) {
     const { drug, level, reason } = preferredAddOn(v);
-    const present = namesAnswered('1', COMORBIDITIES, v);
+    const comorbidities = namesAnswered('1', COMORBIDITIES, v);
     const metforminRemark = metforminWarning(num(v.egfr));
     const result: CalcSuccess = {
       primary: { label: '优选加用', value: drug, unit: '' },
       level,
       lines: [
-        line('合并症', present.join('、') || '无'),
+        line('合并症', comorbidities.join('、') || '无'),
         lineOrCaution(metforminRemark !== '', '基础治疗', `生活方式干预 + 二甲双胍（无禁忌保留）${metforminRemark}`),
         line('优选加用', drug),
         line('依据', '中国2型糖尿病防治指南(2020) / ADA'),
@@ -111,7 +111,7 @@ const isAcidotic = ({ ph, hco3 }: ToolValues) => num(ph) < 7.3 || num(hco3) < 18
 /** `insulin` is empty if there is no crisis to treat. */
 type Treatment = Crisis & { insulin: string; cautions: readonly Caution[] };
 
-/** Returns the first crisis that the values show. Several emergencies are between the usual definitions. */
+/** Returns the first crisis that the values show. Some emergencies don't fully meet the usual definitions. */
 function hyperglycaemicCrisis(glucose: number, v: ToolValues): Treatment {
   const ph = num(v.ph);
   const hco3 = num(v.hco3);
@@ -178,9 +178,9 @@ function hyperglycaemicCrisis(glucose: number, v: ToolValues): Treatment {
       text: '未填 pH 与 HCO₃⁻，尚不能排除酸中毒：请查血气',
     },
   ];
-  const found = findings.find(({ when }) => when);
+  const firstFinding = findings.find(({ when }) => when);
   const cautions = [glucoseWithInsulin, ...findings];
-  if (found) return { verdict: found.verdict, level: 'info', insulin: found.insulin, cautions };
+  if (firstFinding) return { verdict: firstFinding.verdict, level: 'info', insulin: firstFinding.insulin, cautions };
   return glucose > DKA_ABOVE && hasKetosis
     ? { verdict: '糖尿病酮症（无酸中毒）', level: 'warn', insulin: insulinForKetosis, cautions }
     : { verdict: '未达 DKA/HHS 典型标准，请结合临床复核', level: 'info', insulin: '', cautions };

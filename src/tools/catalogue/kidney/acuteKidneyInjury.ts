@@ -86,12 +86,16 @@ const feurea: ClinicalTool = {
   note: '供执业医师参考；需结合临床与尿沉渣。',
 };
 
+/** Limits of the KDIGO stages in µmol/L: 0.3 mg/dL and 4 mg/dL. */
+const ACUTE_RISE = 26.5;
+const STAGE_3_FROM = 353.6;
+
 /** Returns the stage by two creatinines in µmol/L. */
 function kdigoCreatinineStage(current: number, baseline: number): number {
   const ratio = denoise(current / baseline);
   // The absolute limit below counts only after an acute rise. A stable creatinine above it is a chronic disease.
-  if (ratio < 1.5 && denoise(current - baseline) < 26.5) return 0;
-  if (ratio >= 3 || current >= 353.6) return 3;
+  if (ratio < 1.5 && denoise(current - baseline) < ACUTE_RISE) return 0;
+  if (ratio >= 3 || current >= STAGE_3_FROM) return 3;
   return ratio >= 2 ? 2 : 1;
 }
 
@@ -146,7 +150,7 @@ const kdigoAki: ClinicalTool = {
           byUrine > byCreatinine,
         ),
         ...cautionIf(
-          current >= 353.6 && byCreatinine === 0,
+          current >= STAGE_3_FROM && byCreatinine === 0,
           '肌酐 ≥353.6 μmol/L 但较基线无急性升高，不按肌酐计 3 期；请核实基线，并按慢性肾脏病评估',
         ),
       ],
@@ -171,8 +175,8 @@ function creatinineFinding(current: number, baseline: number): { stage: number; 
   if (stage === 0) return { stage, text: `SCr 未达 AKI 阈值（${fixed(ratio, 2)}×基线，升高 ${round(rise)} μmol/L）` };
 
   const times = `SCr ${fixed(ratio, 1)}×基线`;
-  if (current >= 353.6) return { stage, text: `${times}（且≥353.6 μmol/L）` };
-  return { stage, text: stage === 1 && rise >= 26.5 ? `${times}（升高 ${round(rise)} μmol/L≥26.5）` : times };
+  if (current >= STAGE_3_FROM) return { stage, text: `${times}（且≥353.6 μmol/L）` };
+  return { stage, text: stage === 1 && rise >= ACUTE_RISE ? `${times}（升高 ${round(rise)} μmol/L≥26.5）` : times };
 }
 
 const akiKdigo: ClinicalTool = {

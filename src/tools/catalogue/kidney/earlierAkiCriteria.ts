@@ -10,7 +10,7 @@ const CREATININES_MISSING = 'Enter baseline and current creatinine (μmol/L).';
 
 /** True if the creatinine (μmol/L) is at least 4 mg/dL and rose by 0.5 mg/dL. Without a rise it is chronic. */
 function hasRisenToFailure(baseline: number, current: number): boolean {
-  return current >= 353.6 && denoise((current - baseline) / UMOL_PER_MGDL) >= 0.5;
+  return current >= 4 * UMOL_PER_MGDL && denoise((current - baseline) / UMOL_PER_MGDL) >= 0.5;
 }
 
 const RIFLE_CLASSES = {
@@ -103,6 +103,7 @@ function akinByCreatinine(baseline: number, current: number): number {
   const ratio = denoise(current / baseline);
   if (ratio > 3 || hasRisenToFailure(baseline, current)) return 3;
   if (ratio > 2) return 2;
+  // A rise of 26.5 µmol/L is 0.3 mg/dL.
   return ratio >= 1.5 || denoise(current - baseline) >= 26.5 ? 1 : 0;
 }
 

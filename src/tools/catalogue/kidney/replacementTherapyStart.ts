@@ -30,8 +30,8 @@ const crrtIndication: ClinicalTool = {
     select('unstable', '血流动力学不稳定（需血管活性药/脑损伤/颅高压）', WORDED_NO_YES),
   ],
   compute(v) {
-    const present = namesAnswered('yes', URGENT_INDICATIONS, v);
-    const isUrgent = present.length > 0;
+    const indications = namesAnswered('yes', URGENT_INDICATIONS, v);
+    const isUrgent = indications.length > 0;
 
     return {
       primary: { label: 'RRT 启动', value: isUrgent ? '有紧急指征' : '暂无紧急指征', unit: '' },
@@ -40,7 +40,7 @@ const crrtIndication: ClinicalTool = {
         line(
           '判定',
           isUrgent
-            ? `存在紧急指征：${present.join('、')} → 启动肾脏替代治疗`
+            ? `存在紧急指征：${indications.join('、')} → 启动肾脏替代治疗`
             : '无紧急指征；重症患者不必等到经典的 CKD 阈值，应据容量与代谢趋势及整体病情动态决定早或晚启动（早启动获益的证据不一致）',
         ),
         line(

@@ -61,11 +61,11 @@ const CLEARANCE_MISSING = 'Enter Uosm, Posm, and urine flow.';
 function waterClearances(v: ToolValues) {
   const urine = num(v.uosm);
   const plasma = num(v.posm);
-  const entered = num(v.v);
-  if (!(urine > 0 && plasma > 0 && entered > 0)) return undefined;
+  const enteredFlow = num(v.v);
+  if (!(urine > 0 && plasma > 0 && enteredFlow > 0)) return undefined;
 
   const isPerDay = v.v_unit === 'lday';
-  const mlPerMinute = isPerDay ? (entered * 1000) / 1440 : entered;
+  const mlPerMinute = isPerDay ? (enteredFlow * 1000) / 1440 : enteredFlow;
   const osmolar = (urine * mlPerMinute) / plasma;
   return {
     osmolar,

@@ -118,11 +118,11 @@ function kingsAfterParacetamol(v: ToolValues): KingsFindings {
 function kingsForOtherCauses(v: ToolValues): KingsFindings {
   const inr = num(v.inr);
   const bilirubin = num(v.bili);
-  const count = countYes(v.agecrit, v.etiology, v.jaundice) + (inr > 3.5 ? 1 : 0) + (bilirubin > 300 ? 1 : 0);
+  const criteriaMet = countYes(v.agecrit, v.etiology, v.jaundice) + (inr > 3.5 ? 1 : 0) + (bilirubin > 300 ? 1 : 0);
   return {
-    met: inr > 6.5 || count >= 3,
+    met: inr > 6.5 || criteriaMet >= 3,
     complete: allNumbers(inr, bilirubin),
-    lines: [line('INR>6.5(单条即可)', tickOrDash(inr > 6.5)), line('5 项中满足', `${count} 项（≥3 阳性）`)],
+    lines: [line('INR>6.5(单条即可)', tickOrDash(inr > 6.5)), line('5 项中满足', `${criteriaMet} 项（≥3 阳性）`)],
     ifUnmet: '暂不符合；5 项为：年龄<11或>40、不良病因、脑病前黄疸>7天、INR>3.5、胆红素>300μmol/L。需动态复评。',
   };
 }
@@ -186,19 +186,19 @@ const milan: ClinicalTool = {
     yesNo('extra', '肝外转移'),
   ],
   compute(v) {
-    const count = leadingInteger(v.n);
-    const size = num(v.size);
-    if (!(count >= 1 && size > 0)) return { error: '请填写肿瘤数目（≥1）与最大直径' };
+    const tumours = leadingInteger(v.n);
+    const largestCm = num(v.size);
+    if (!(tumours >= 1 && largestCm > 0)) return { error: '请填写肿瘤数目（≥1）与最大直径' };
     if (isMissing(v.vascular, v.extra)) return { error: '请选择血管侵犯与肝外转移' };
 
     const hasSpread = isYes(v.vascular) || isYes(v.extra);
-    const isWithinCriteria = !hasSpread && (count === 1 ? size <= 5 : count <= 3 && size <= 3);
+    const isWithinCriteria = !hasSpread && (tumours === 1 ? largestCm <= 5 : tumours <= 3 && largestCm <= 3);
 
     return {
       primary: { label: '米兰标准', value: isWithinCriteria ? '符合' : '超出', unit: '' },
       level: isWithinCriteria ? 'ok' : 'high',
       lines: [
-        line('肿瘤', `${count} 个 / 最大 ${round(size, 1)} cm`),
+        line('肿瘤', `${tumours} 个 / 最大 ${round(largestCm, 1)} cm`),
         line('血管侵犯/肝外转移', hasSpread ? '有' : '无'),
       ],
       interpret: isWithinCriteria ? '原研究 4 年总生存 75%。' : '超出米兰标准。',

@@ -17,23 +17,24 @@ const roth: ClinicalTool = {
     number('sec', 'Time to finish / stop (seconds)', { unit: 's', placeholder: 'e.g. 12' }),
   ],
   compute(v) {
-    const count = num(v.count);
+    const countReached = num(v.count);
     const seconds = num(v.sec);
-    if (!(count >= 1 && count <= 15 && seconds > 0)) return { error: 'Enter count (1–15) and time in seconds.' };
+    if (!(countReached >= 1 && countReached <= 15 && seconds > 0))
+      return { error: 'Enter count (1–15) and time in seconds.' };
 
     // A short time is abnormal only if the patient didn't reach 15: he ran out of breath. A patient who reached 15 just
     // counted fast.
-    const positive = count < 10 || (count < 15 && seconds < 7);
+    const isPositive = countReached < 10 || (countReached < 15 && seconds < 7);
 
     return {
-      primary: { label: 'Roth screen', value: positive ? 'Positive' : 'Negative', unit: '' },
-      level: positive ? 'warn' : 'ok',
+      primary: { label: 'Roth screen', value: isPositive ? 'Positive' : 'Negative', unit: '' },
+      level: isPositive ? 'warn' : 'ok',
       lines: [
-        line('Count', shortest(count)),
+        line('Count', shortest(countReached)),
         line('Time', `${fixed(seconds, 1)} s`),
         line(
           'Cue',
-          positive
+          isPositive
             ? 'Positive dyspnea screen (count <10, or out of breath before 15 in <7 s)'
             : 'Negative screen by classic cut-offs — still correlate clinically',
         ),

@@ -84,6 +84,7 @@ const ventRatio: ClinicalTool = {
     const weight = num(v.pbw);
     if (!(ventilation > 0 && paco2 > 0 && weight > 0))
       return { error: '请输入 V̇E（L/min）、PaCO₂（mmHg）与 PBW（kg）。' };
+    // The expected values: 0.1 L/min for each kg, and a PaCO₂ of 37.5 mmHg.
     const ratio = (ventilation * paco2) / (weight * 0.1 * 37.5);
     const { level, text } = bandOf(ratio, VENTILATORY_RATIO_BANDS);
     return {

@@ -116,14 +116,14 @@ const lightCriteria: ClinicalTool = {
       serumLdh,
       upperLimit,
     });
-    const met = [byProtein, byLdhRatio, byLdh].filter(Boolean).length;
-    const { level, verdict, rule, meaning } = met > 0 ? EXUDATE : TRANSUDATE;
+    const criteriaMet = [byProtein, byLdhRatio, byLdh].filter(Boolean).length;
+    const { level, verdict, rule, meaning } = criteriaMet > 0 ? EXUDATE : TRANSUDATE;
 
     return {
       primary: { label: 'Light 标准', value: verdict, unit: '' },
       level,
       lines: [
-        line('判定', `满足 ${met}/3 条 → ${rule}`),
+        line('判定', `满足 ${criteriaMet}/3 条 → ${rule}`),
         line('①蛋白比', `胸水/血清蛋白 = ${round(proteinRatio, 2)}${byProtein ? ' >0.5 ✓阳性' : ' ≤0.5'}`),
         line('②LDH 比', `胸水/血清 LDH = ${round(ldhRatio, 2)}${byLdhRatio ? ' >0.6 ✓阳性' : ' ≤0.6'}`),
         line('③LDH 绝对', `胸水 LDH ${round(fluidLdh)} vs 2/3×ULN ${round(ldhLimit)}${byLdh ? ' ✓阳性' : '（未超）'}`),

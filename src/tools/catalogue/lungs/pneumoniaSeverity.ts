@@ -321,8 +321,8 @@ const scap = pointScore({
   ],
   cautions: (_, { level }, v) => emergencySigns(level, { confusion: v.ams, hypoxia: v.o2, fastBreathing: v.rr }),
   lines(_, { level }, v) {
-    const severe = num(v.ph) > 0 || num(v.sbp) > 0 ? 'Severe — major criterion present' : 'Severe — minor sum ≥10';
-    return [line('Classification', level === 'high' ? severe : 'Not severe by SCAP')];
+    const severeText = num(v.ph) > 0 || num(v.sbp) > 0 ? 'Severe — major criterion present' : 'Severe — minor sum ≥10';
+    return [line('Classification', level === 'high' ? severeText : 'Not severe by SCAP')];
   },
   interpret: (_, { advice }) => advice,
   note: `SCAP score. ${ONLY_PHYSICIANS}`,

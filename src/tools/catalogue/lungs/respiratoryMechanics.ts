@@ -129,13 +129,14 @@ const airwayResistance: ClinicalTool = {
   compute(v) {
     const peak = num(v.ppeak);
     const plateau = num(v.pplat);
-    const entered = num(v.flow);
-    if (!(allNumbers(peak, plateau) && entered > 0)) return { error: '请输入 Ppeak、Pplat（cmH₂O）与流速（L/s）。' };
+    const enteredFlow = num(v.flow);
+    if (!(allNumbers(peak, plateau) && enteredFlow > 0))
+      return { error: '请输入 Ppeak、Pplat（cmH₂O）与流速（L/s）。' };
     if (peak < plateau) return { error: 'Ppeak 应 ≥ Pplat。' };
 
     // A flow above 5 L/s must have been typed in L/min, because no ventilator delivers that much.
-    const isPerMinute = entered > 5;
-    const flow = isPerMinute ? entered / 60 : entered;
+    const isPerMinute = enteredFlow > 5;
+    const flow = isPerMinute ? enteredFlow / 60 : enteredFlow;
     const resistance = (peak - plateau) / flow;
     const { level, text } = bandOf(resistance, [
       {
@@ -185,8 +186,8 @@ const mechanicalPower: ClinicalTool = {
     if (peak < peep) return { error: 'Ppeak should be ≥ PEEP.' };
 
     const litres = tidalVolume / 1000;
-    const swing = peak - peep;
-    const power = 0.098 * rate * litres * (peak - swing / 2);
+    const pressureDifference = peak - peep;
+    const power = 0.098 * rate * litres * (peak - pressureDifference / 2);
     const { level, text } = bandOf(power, [
       { above: 17, level: 'high', text: '>17 J/min — higher MP teaching band (VILI risk cue; context-dependent)' },
       { above: 12, level: 'warn', text: '≈12–17 J/min — intermediate MP band' },
@@ -197,7 +198,7 @@ const mechanicalPower: ClinicalTool = {
       primary: { label: 'Mechanical power', value: fixed(power, 1), unit: 'J/min' },
       level,
       lines: [
-        line('ΔP (Ppeak−PEEP)', `${fixed(swing, 1)} cmH₂O`),
+        line('ΔP (Ppeak−PEEP)', `${fixed(pressureDifference, 1)} cmH₂O`),
         line('VE', `${fixed(rate * litres, 2)} L/min`),
         line('Cue', text),
       ],

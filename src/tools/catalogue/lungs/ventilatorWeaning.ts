@@ -95,14 +95,14 @@ const sbt: ClinicalTool = {
   compute(v) {
     if (!allAnswered(sbt.inputs, v)) return { error: '请完成全部 5 项筛查' };
 
-    const unmet = namesAnswered('no', UNMET_READINESS, v);
-    const isReady = unmet.length === 0;
+    const unmetCriteria = namesAnswered('no', UNMET_READINESS, v);
+    const isReady = unmetCriteria.length === 0;
 
     return {
       primary: { label: 'SBT 准备度', value: isReady ? '满足（可行 SBT）' : '未满足', unit: '' },
       level: isReady ? 'ok' : 'warn',
       lines: [
-        line('判定', isReady ? '满足全部准备度标准 → 可启动自主呼吸试验' : `未满足：${unmet.join('、')}`),
+        line('判定', isReady ? '满足全部准备度标准 → 可启动自主呼吸试验' : `未满足：${unmetCriteria.join('、')}`),
         line(
           '处理方向',
           isReady

@@ -24,7 +24,7 @@ const asrs: ClinicalTool = {
     if (!allAnswered(ASRS_ITEMS, v)) return { error: '请回答 A 部分全部六项。' };
 
     // The first three items count from "sometimes", the others from "often".
-    const count = ASRS_ITEMS.filter((item, place) => pointsOf(item, v) >= (place < 3 ? 2 : 3)).length;
+    const count = ASRS_ITEMS.filter((item, index) => pointsOf(item, v) >= (index < 3 ? 2 : 3)).length;
 
     return {
       primary: { label: 'ASRS A 部分', value: count >= 4 ? '筛查阳性' : '筛查阴性', unit: '' },

@@ -130,8 +130,8 @@ export const shoulderRcMeasures: MskToolSpec = {
 
 /** Returns the lost part of the joint surface in per cent, or NaN if the defect is larger than the circle. */
 function glenoidLoss({ D, dd }: ToolValues): number {
-  const share = ratio(num(dd), num(D));
-  return share >= 0 && share <= 1 ? share * 100 : Number.NaN;
+  const lostShare = ratio(num(dd), num(D));
+  return lostShare >= 0 && lostShare <= 1 ? lostShare * 100 : Number.NaN;
 }
 
 function trackLines(trackMm: number, hillSachsMm: number, t: TextPicker): MskLine[] {

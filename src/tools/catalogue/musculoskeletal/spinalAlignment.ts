@@ -11,12 +11,12 @@ function progressionLines(cobb: number, v: ToolValues, t: TextPicker): MskLine[]
   const age = num(v.age);
   const risser = num(v.risser);
   if (!(allNumbers(cobb, risser) && age > 0)) return [];
-  const factor = `(${shortest(cobb)} − 3×${risser}) / ${shortest(age)} = ${fixed((cobb - 3 * risser) / age, 2)}`;
+  const factorText = `(${shortest(cobb)} − 3×${risser}) / ${shortest(age)} = ${fixed((cobb - 3 * risser) / age, 2)}`;
   const lines = [
     {
       k: t('Lonstein-Carlson 进展因子', 'Lonstein-Carlson progression factor'),
       v:
-        factor +
+        factorText +
         t(
           '；越高进展风险越大，≥1.4 提示高进展风险',
           '; the higher, the greater the risk, and ≥1.4 suggests a high risk of progression',
@@ -34,15 +34,21 @@ function progressionLines(cobb: number, v: ToolValues, t: TextPicker): MskLine[]
   return lines;
 }
 
-function changeLines(change: number, t: TextPicker): MskLine[] {
-  if (!allNumbers(change)) return [];
-  const degrees = `${change > 0 ? '+' : ''}${fixed(change, 0)}`;
-  const direction = change > 0 ? t('真实进展', 'true progression') : t('真实改善', 'true improvement');
+function changeLines(changeDegrees: number, t: TextPicker): MskLine[] {
+  if (!allNumbers(changeDegrees)) return [];
+  const changeText = `${changeDegrees > 0 ? '+' : ''}${fixed(changeDegrees, 0)}`;
+  const direction = changeDegrees > 0 ? t('真实进展', 'true progression') : t('真实改善', 'true improvement');
   const reading =
-    Math.abs(change) >= 5
+    Math.abs(changeDegrees) >= 5
       ? t('°：超过测量误差，', '°: beyond measurement error, ') + direction
       : t('°：<5°，在测量误差内', '°: <5°, within measurement error');
-  return [{ k: t('与前次比较', 'Against the prior film'), v: degrees + reading, level: change >= 5 ? 'warn' : 'ok' }];
+  return [
+    {
+      k: t('与前次比较', 'Against the prior film'),
+      v: changeText + reading,
+      level: changeDegrees >= 5 ? 'warn' : 'ok',
+    },
+  ];
 }
 
 export const cobbScoliosis: MskToolSpec = {

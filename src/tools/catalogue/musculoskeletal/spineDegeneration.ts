@@ -127,15 +127,15 @@ const MEYERDING_GRADES = [
 function meyerding(v: ToolValues): CalcResult {
   const entered = num(v.slip_pct);
   const endplateMm = num(v.slip_b);
-  const derived = !allNumbers(entered) && endplateMm > 0;
-  const percent = derived ? denoise((num(v.slip_a) / endplateMm) * 100) : entered;
+  const isCalculated = !allNumbers(entered) && endplateMm > 0;
+  const percent = isCalculated ? denoise((num(v.slip_a) / endplateMm) * 100) : entered;
   if (!(percent >= 0)) return { error: '请填写前滑移百分比，或填写 A 与 B 由工具换算' };
   const { grade, level, group, hint } = bandOf(percent, MEYERDING_GRADES);
   return {
     primary: { label: 'Meyerding 分度', value: `Grade ${grade}`, unit: '' },
     level,
     lines: [
-      line('前滑移', `${fixed(percent, 0)}%${derived ? '（由 A/B 换算）' : ''}`),
+      line('前滑移', `${fixed(percent, 0)}%${isCalculated ? '（由 A/B 换算）' : ''}`),
       line('级别', group),
       line('切点', 'I 0–25%｜II 25–50%｜III 50–75%｜IV 75–100%｜V >100%'),
       line('临床提示', hint),

@@ -60,8 +60,7 @@ const cpp: ClinicalTool = {
           `MAP = ${round(map)} mmHg（DBP+(SBP−DBP)/3）；CPP = MAP − ICP = ${round(map)} − ${round(icp)} = ${round(perfusion)} mmHg`,
         ),
         line('CPP 评价', perfusionBand.text),
-        // A high intracranial pressure needs its own caution, because the perfusion pressure may be normal all the
-        // same.
+        // A high intracranial pressure needs its own caution: the perfusion pressure may still be normal.
         lineOrCaution(pressureBand.level === 'high', 'ICP 评价', `ICP ${round(icp)}${pressureBand.text}`),
         line(
           '处理原则',

@@ -69,17 +69,18 @@ const strokeThrombolysis: ClinicalTool = {
   ],
   compute(v) {
     if (isMissing(v.onset)) return { error: '请选择发病时间窗' };
-    const found = namesAnswered('1', CONTRAINDICATIONS, v).join('；');
-    if (v.onset === 'gt45') return withCautions(outsideThrombolysisWindowResult(found), bleedingOnScanCaution(v));
+    const contraindications = namesAnswered('1', CONTRAINDICATIONS, v).join('；');
+    if (v.onset === 'gt45')
+      return withCautions(outsideThrombolysisWindowResult(contraindications), bleedingOnScanCaution(v));
 
     const timeWindow = line('时间窗', v.onset === 'le3' ? '≤3h' : '3–4.5h');
-    if (found)
+    if (contraindications)
       return withCautions(
         {
           primary: { label: '溶栓决策', value: '存在禁忌，不宜溶栓', unit: '' },
           level: 'high',
-          lines: [timeWindow, line('命中禁忌', found), line('依据', THROMBOLYSIS_BASIS)],
-          interpret: `命中至少一项绝对禁忌（${found}），不宜静脉溶栓。血压可在溶栓前用拉贝洛尔、尼卡地平等降至 <185/110 mmHg（1 级，B-NR）后重新评估；血糖纠正后重新评估；${isYes(v.ct) ? '无颅内出血者' : ''}仍可评估血管内取栓等替代治疗。`,
+          lines: [timeWindow, line('命中禁忌', contraindications), line('依据', THROMBOLYSIS_BASIS)],
+          interpret: `命中至少一项绝对禁忌（${contraindications}），不宜静脉溶栓。血压可在溶栓前用拉贝洛尔、尼卡地平等降至 <185/110 mmHg（1 级，B-NR）后重新评估；血糖纠正后重新评估；${isYes(v.ct) ? '无颅内出血者' : ''}仍可评估血管内取栓等替代治疗。`,
         },
         bleedingOnScanCaution(v),
       );

@@ -58,11 +58,11 @@ const span100: ClinicalTool = {
     const nihss = entireNumber(v.nihss);
     if (!(age >= 18 && nihss >= 0 && nihss <= 42)) return { error: '请输入有效成年年龄与 NIHSS 0–42。' };
     const index = denoise(age + nihss);
-    const positive = index >= 100;
+    const isPositive = index >= 100;
     return {
       primary: { label: 'Age + NIHSS', value: shortest(index), unit: '' },
-      level: positive ? 'high' : 'ok',
-      lines: [line('SPAN-100', positive ? 'Positive (≥100)' : 'Negative (<100)')],
+      level: isPositive ? 'high' : 'ok',
+      lines: [line('SPAN-100', isPositive ? 'Positive (≥100)' : 'Negative (<100)')],
       interpret:
         'SPAN-100 is positive when age plus NIHSS reaches 100, a phenotype at very high risk of death or disability in published cohorts. It does not by itself withhold indicated reperfusion; use it for counseling and escalation planning beside DRAGON, HAT and ASPECTS.',
     };

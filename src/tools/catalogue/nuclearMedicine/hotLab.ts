@@ -89,9 +89,9 @@ const MBQ_PER_UNIT = { mCi: MCI_TO_MBQ, MBq: 1, GBq: 1000, uCi: MCI_TO_MBQ / 100
 
 function computeNmActivityConvert(v: ToolValues): CalcResult {
   const activity = num(v.value);
-  const factor = lookUp(MBQ_PER_UNIT, v.from);
-  if (!(activity >= 0 && factor)) return { error: '请填写有效数值并选择单位' };
-  const inUnit = (unit: keyof typeof MBQ_PER_UNIT) => round((activity * factor) / MBQ_PER_UNIT[unit], 6);
+  const mbqPerUnit = lookUp(MBQ_PER_UNIT, v.from);
+  if (!(activity >= 0 && mbqPerUnit)) return { error: '请填写有效数值并选择单位' };
+  const inUnit = (unit: keyof typeof MBQ_PER_UNIT) => round((activity * mbqPerUnit) / MBQ_PER_UNIT[unit], 6);
 
   return {
     primary: { label: 'mCi', value: inUnit('mCi'), unit: 'mCi' },

@@ -71,10 +71,10 @@ const nmRadiationExposure: ClinicalTool = {
 const DISCHARGE_LIMIT_MBQ = 400;
 
 function computeNmI131Release(v: ToolValues): CalcResult {
-  const entered = num(v.activity);
-  if (!(entered > 0)) return { error: '请填写有效活度' };
+  const activity = num(v.activity);
+  if (!(activity > 0)) return { error: '请填写有效活度' };
 
-  const mci = inMci(entered, activityUnit(v.unit, 'mCi'));
+  const mci = inMci(activity, activityUnit(v.unit, 'mCi'));
   const threshold = num(v.thresholdMci) > 0 ? num(v.thresholdMci) : 33;
   const effectiveHalfLife = num(v.teffDays);
   const rate = num(v.doseRate1m);

@@ -6,19 +6,23 @@ import { denoise, round } from '#/tools/kit/round';
 import type { CalcResult, ClinicalTool, ToolValues } from '#/tools/types';
 
 function computeNmRenalSplit(v: ToolValues): CalcResult {
-  const left = num(v.leftCounts);
-  const right = num(v.rightCounts);
-  if (!(left >= 0)) return { error: '请填写左肾计数' };
-  if (!(right >= 0)) return { error: '请填写右肾计数' };
-  if (left + right === 0) return { error: '左右计数之和须 > 0' };
+  const leftCounts = num(v.leftCounts);
+  const rightCounts = num(v.rightCounts);
+  if (!(leftCounts >= 0)) return { error: '请填写左肾计数' };
+  if (!(rightCounts >= 0)) return { error: '请填写右肾计数' };
+  if (leftCounts + rightCounts === 0) return { error: '左右计数之和须 > 0' };
 
-  const share = (counts: number) => denoise((counts / (left + right)) * 100);
-  const difference = share(Math.abs(left - right));
+  const percentOfBoth = (counts: number) => denoise((counts / (leftCounts + rightCounts)) * 100);
+  const difference = percentOfBoth(Math.abs(leftCounts - rightCounts));
 
   return {
-    primary: { label: 'L% / R%', value: `${round(share(left), 1)} / ${round(share(right), 1)}`, unit: '%' },
+    primary: {
+      label: 'L% / R%',
+      value: `${round(percentOfBoth(leftCounts), 1)} / ${round(percentOfBoth(rightCounts), 1)}`,
+      unit: '%',
+    },
     level: difference >= 20 ? 'warn' : 'ok',
-    lines: [line('|Δ|', `${round(difference, 1)} %`), line('L counts', left), line('R counts', right)],
+    lines: [line('|Δ|', `${round(difference, 1)} %`), line('L counts', leftCounts), line('R counts', rightCounts)],
     interpret: 'L%=L/(L+R)×100。未做本底/深度校正；绝对清除率需本院软件。',
   };
 }
@@ -43,21 +47,21 @@ const residualPercent = (early: number, late: number) =>
   early > 0 && late >= 0 ? denoise((late / early) * 100) : Number.NaN;
 
 function computeNmRenalRelative(v: ToolValues): CalcResult {
-  const bothSides = v.mode === 'bi';
+  const hasBothSides = v.mode === 'bi';
   const earlyLeft = num(v.earlyL);
   const earlyRight = num(v.earlyR);
-  const left = residualPercent(earlyLeft, num(v.lateL));
-  const right = bothSides ? residualPercent(earlyRight, num(v.lateR)) : 0;
-  if (!allNumbers(left, right)) return { error: '请填写有效的早期与晚期计数' };
-  const share = (counts: number) => round((counts / (earlyLeft + earlyRight)) * 100, 1);
+  const leftPercent = residualPercent(earlyLeft, num(v.lateL));
+  const rightPercent = hasBothSides ? residualPercent(earlyRight, num(v.lateR)) : 0;
+  if (!allNumbers(leftPercent, rightPercent)) return { error: '请填写有效的早期与晚期计数' };
+  const percentOfBoth = (counts: number) => round((counts / (earlyLeft + earlyRight)) * 100, 1);
 
   return {
-    primary: { label: 'residual %', value: round(left, 1), unit: '%' },
-    level: left > 50 || right > 50 ? 'warn' : 'ok',
+    primary: { label: 'residual %', value: round(leftPercent, 1), unit: '%' },
+    level: leftPercent > 50 || rightPercent > 50 ? 'warn' : 'ok',
     lines: [
-      line('residual L/total', `${round(left, 1)} %`),
-      ...lineIf(bothSides, 'residual R', `${round(right, 1)} %`),
-      ...lineIf(bothSides, 'early split L/R', `${share(earlyLeft)} / ${share(earlyRight)} %`),
+      line('residual L/total', `${round(leftPercent, 1)} %`),
+      ...lineIf(hasBothSides, 'residual R', `${round(rightPercent, 1)} %`),
+      ...lineIf(hasBothSides, 'early split L/R', `${percentOfBoth(earlyLeft)} / ${percentOfBoth(earlyRight)} %`),
       line('note', 'absolute clearance → institutional software'),
     ],
     interpret: '相对残留率反映滞留趋势，不能替代绝对 GFR/ERPF 测定；绝对定量请用本院工作站。',

@@ -93,10 +93,10 @@ const refeeding: ClinicalTool = {
   compute(v) {
     if (!allAnswered(refeeding.inputs, v)) return { error: '请完成各项' };
 
-    const count = (code: string) => refeeding.inputs.filter(({ key }) => v[key] === code).length;
-    const majors = count('major');
-    const minors = count('minor');
-    const hasExtreme = count('extreme') > 0;
+    const countAnswered = (code: string) => refeeding.inputs.filter(({ key }) => v[key] === code).length;
+    const majors = countAnswered('major');
+    const minors = countAnswered('minor');
+    const hasExtreme = countAnswered('extreme') > 0;
     const isAtRisk = majors + minors > 0 || hasExtreme;
     const { level, text, start } = refeedingRisk(majors, minors, hasExtreme);
 

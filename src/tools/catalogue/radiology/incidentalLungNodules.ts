@@ -15,7 +15,7 @@ import {
 
 type Asked = { type: NoduleType; several: boolean; highRisk: boolean };
 
-const FOLLOW_UP: Record<RowBySize, (asked: Asked) => { plan: string; advice: string }> = {
+const FOLLOW_UP_BY_ROW: Record<RowBySize, (asked: Asked) => { plan: string; advice: string }> = {
   noFollowUp: ({ type }) => ({ plan: '无需随访', advice: `${type === 'solid' ? '低危：' : ''}无需常规随访` }),
   smallSolid: ({ several }) => ({
     plan: '12月CT(可选)',
@@ -85,15 +85,15 @@ const fleischner: ClinicalTool = {
     if (!type || isMissing(v.count) || !allNumbers(size)) return { error: '请选择类型、数目并填写平均径(mm)' };
 
     const mm = fleischnerMm(size);
-    const asked = { type, several: v.count !== 'single', highRisk: v.risk === 'high' };
-    const row = fleischnerBySize({ ...asked, mean: size });
-    const { plan, advice } = FOLLOW_UP[row](asked);
+    const situation = { type, several: v.count !== 'single', highRisk: v.risk === 'high' };
+    const row = fleischnerBySize({ ...situation, mean: size });
+    const { plan, advice } = FOLLOW_UP_BY_ROW[row](situation);
 
     return {
       primary: { label: '随访建议', value: plan, unit: '' },
       level: FLEISCHNER_LEVELS[row],
       lines: [
-        line('结节', `${NODULE_WORDS[type]} · ${asked.several ? '多发' : '单发'}`),
+        line('结节', `${NODULE_WORDS[type]} · ${situation.several ? '多发' : '单发'}`),
         line('平均径', size === mm ? `${mm} mm` : `${size} mm（按 Fleischner 取整为 ${mm} mm）`),
         line('建议', advice),
         line('依据', 'Fleischner 2017 偶发肺结节指南'),

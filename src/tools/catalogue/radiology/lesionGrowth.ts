@@ -11,7 +11,7 @@ import type { ClinicalTool, Measured, ResultLevel, ResultLine } from '#/tools/ty
 /** Returns the doubling time in days, or NaN if the volume has not grown. */
 const doublingDays = (days: number, volumeRatio: number) => ratio(days * Math.LN2, Math.log(volumeRatio));
 
-/** Returns the volume of an ellipsoid. A missing axis counts as long as the axis before it. */
+/** Returns the volume of an ellipsoid. A missing axis gets the length of the axis before it. */
 function ellipsoidVolume(long?: string, short?: string, craniocaudal?: string): number {
   const a = num(long);
   const b = num(short) > 0 ? num(short) : a;

@@ -105,8 +105,8 @@ export const liverSpleenCt: ImagingToolSpec = {
   compute(v, t) {
     const liver = steatosis(num(v.liver), num(v.spleen), t);
     const spleen = spleenSize(num(v.sl), num(v.sw), num(v.st), t);
-    const lead = liver ?? spleen;
-    if (!lead)
+    const headline = liver ?? spleen;
+    if (!headline)
       return {
         error: t(
           '请填写肝 CT 值，或脾的长、宽、厚三径',
@@ -114,7 +114,7 @@ export const liverSpleenCt: ImagingToolSpec = {
         ),
       };
     return {
-      ...lead,
+      ...headline,
       lines: [
         ...(liver?.lines ?? []),
         ...(spleen?.lines ?? []),

@@ -76,10 +76,10 @@ type Nodule = LungNodule & {
 
 type Assessment = Pick<CalcSuccess, 'primary' | 'level'> & { impression: string; advice: string; category: string };
 
-function findingsSentence(found: Nodule, v: ToolValues, t: TextPicker): string {
-  const { lobe, density, long, short, mean, solid } = found;
-  const nodule = t(`${density}结节`, `${density.toLowerCase()} nodule`);
-  const opener = found.several
+function findingsSentence(nodule: Nodule, v: ToolValues, t: TextPicker): string {
+  const { lobe, density, long, short, mean, solid } = nodule;
+  const noduleText = t(`${density}结节`, `${density.toLowerCase()} nodule`);
+  const opener = nodule.several
     ? t(
         `肺内见多发结节，最可疑者位于${lobe}，为`,
         `Multiple lung nodules, the most suspicious in the ${lobe.toLowerCase()}: a `,
@@ -87,7 +87,7 @@ function findingsSentence(found: Nodule, v: ToolValues, t: TextPicker): string {
     : t(`${lobe}见一`, `${lobe}: a `);
   const image = allNumbers(num(v.img)) ? `（${t('图像', 'image')} ${shortest(num(v.img))}）` : '';
   const phrases = [
-    opener + nodule + image,
+    opener + noduleText + image,
     `${t('大小约', 'about')} ${shortest(long)}×${shortest(short)} mm（${t('平均径', 'mean diameter')} ${round(mean, 1)} mm）`,
     v.type === 'partsolid' && `${t('实性成分约', 'solid component about')} ${shortest(solid)} mm`,
     t(lookUp(MARGINS, v.margin) ?? MARGINS.smooth),

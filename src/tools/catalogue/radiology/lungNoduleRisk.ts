@@ -14,28 +14,28 @@ const HERDER_UPTAKE = { absent: 0, faint: 2.322, moderate: 4.617, intense: 4.771
 
 const ifYes = (code: string | undefined, weight: number) => (code === 'yes' ? weight : 0);
 
-function brockProbability(age: number, size: number, sexAndType: number, v: ToolValues): number {
+function brockProbability(age: number, sizeMm: number, sexAndTypeTerm: number, v: ToolValues): number {
   const nodules = num(v.count) >= 1 ? round(num(v.count)) : 1;
   return logistic(
     -6.7892 +
       0.0287 * (age - 62) +
-      sexAndType +
+      sexAndTypeTerm +
       ifYes(v.fhx, 0.2961) +
       ifYes(v.emph, 0.2953) -
-      5.3854 * ((size / 10) ** -0.5 - 1.58113883) +
+      5.3854 * ((sizeMm / 10) ** -0.5 - 1.58113883) +
       ifYes(v.upper, 0.6581) -
       0.0824 * (nodules - 4) +
       ifYes(v.spic, 0.7729),
   );
 }
 
-function mayoProbability(age: number, size: number, v: ToolValues): number {
+function mayoProbability(age: number, sizeMm: number, v: ToolValues): number {
   return logistic(
     -6.8272 +
       0.0391 * age +
       ifYes(v.smoke, 0.7917) +
       ifYes(v.ca, 1.3388) +
-      0.1274 * size +
+      0.1274 * sizeMm +
       ifYes(v.spic, 1.0407) +
       ifYes(v.upper, 0.7838),
   );
@@ -84,9 +84,9 @@ const STEP_BY_BROCK: readonly VerdictBand[] = [
   },
 ];
 
-function solidStep(size: number, brock: number, herder: number | undefined): Verdict {
+function solidStep(sizeMm: number, brock: number, herder: number | undefined): Verdict {
   if (herder !== undefined) return bandOf(herder, STEP_BY_HERDER);
-  return size < 8 ? bandOf(size, STEP_BY_SIZE) : bandOf(brock, STEP_BY_BROCK);
+  return sizeMm < 8 ? bandOf(sizeMm, STEP_BY_SIZE) : bandOf(brock, STEP_BY_BROCK);
 }
 
 const SUBSOLID_FOLLOW_UP: TextPair = [
@@ -96,13 +96,13 @@ const SUBSOLID_FOLLOW_UP: TextPair = [
 const RAISED_UPTAKE: TextPair = ['PET 摄取增高：考虑活检或切除。', 'Raised PET uptake: consider biopsy or excision.'];
 
 /** The Herder model can only raise the concern here, because PET often misses a subsolid adenocarcinoma. */
-function subsolidStep(size: number, brock: number, herder: number | undefined, pet: string | undefined): Verdict {
+function subsolidStep(sizeMm: number, brock: number, herder: number | undefined, pet: string | undefined): Verdict {
   if (herder === undefined || (pet !== 'moderate' && pet !== 'intense'))
-    return size < 5 ? NO_FOLLOW_UP : { level: bandOf(brock, STEP_BY_BROCK).level, text: SUBSOLID_FOLLOW_UP };
+    return sizeMm < 5 ? NO_FOLLOW_UP : { level: bandOf(brock, STEP_BY_BROCK).level, text: SUBSOLID_FOLLOW_UP };
   const [zh, en] = SUBSOLID_FOLLOW_UP;
   return {
     level: worstLevel('warn', bandOf(herder, STEP_BY_HERDER).level),
-    text: size < 5 ? RAISED_UPTAKE : [zh + RAISED_UPTAKE[0], `${en} ${RAISED_UPTAKE[1]}`],
+    text: sizeMm < 5 ? RAISED_UPTAKE : [zh + RAISED_UPTAKE[0], `${en} ${RAISED_UPTAKE[1]}`],
   };
 }
 
@@ -114,9 +114,9 @@ const MASS: Verdict = {
   ],
 };
 
-function nextStep(size: number, brock: number, herder: number | undefined, { type, pet }: ToolValues): Verdict {
-  if (size > 30) return MASS;
-  return type === 'solid' ? solidStep(size, brock, herder) : subsolidStep(size, brock, herder, pet);
+function nextStep(sizeMm: number, brock: number, herder: number | undefined, { type, pet }: ToolValues): Verdict {
+  if (sizeMm > 30) return MASS;
+  return type === 'solid' ? solidStep(sizeMm, brock, herder) : subsolidStep(sizeMm, brock, herder, pet);
 }
 
 export const lungNoduleRisk: ImagingToolSpec = {

@@ -30,24 +30,30 @@ export const LUNG_RADS = {
 } as const;
 export type LungRadsCategory = keyof typeof LUNG_RADS;
 
-type Limits = readonly [from3: number, from4A: number, from4B: number];
+/** The size in mm from which each category begins. Smaller nodules have category 2. */
+type CategoryStarts = Readonly<Record<'3' | '4A' | '4B', number>>;
+const NEW_SOLID: CategoryStarts = { '3': 4, '4A': 6, '4B': 8 };
+const SOLID: CategoryStarts = { '3': 6, '4A': 8, '4B': 15 };
+const SOLID_PART: CategoryStarts = { '3': 0, '4A': 6, '4B': 8 };
 
-function categoryFrom(mm: number, [from3, from4A, from4B]: Limits): LungRadsCategory {
-  return mm >= from4B ? '4B' : mm >= from4A ? '4A' : mm >= from3 ? '3' : '2';
+function categoryBySize(sizeMm: number, starts: CategoryStarts): LungRadsCategory {
+  if (sizeMm >= starts['4B']) return '4B';
+  if (sizeMm >= starts['4A']) return '4A';
+  return sizeMm >= starts['3'] ? '3' : '2';
 }
 
 /** Returns the category of Lung-RADS v2022, which measures to a tenth of a millimetre. */
 export function lungRadsCategory({ type, mean, solid = 0, change }: LungNodule): LungRadsCategory {
-  const mm = round(denoise(mean), 1);
+  const sizeMm = round(denoise(mean), 1);
   const solidMm = round(solid, 1);
-  if (type === 'ggn') return mm < 30 ? '2' : '3';
+  if (type === 'ggn') return sizeMm < 30 ? '2' : '3';
   if (type === 'solid') {
-    if (change === 'grown') return mm < 8 ? '4A' : '4B';
-    return categoryFrom(mm, change === 'new' ? [4, 6, 8] : [6, 8, 15]);
+    if (change === 'grown') return sizeMm < 8 ? '4A' : '4B';
+    return categoryBySize(sizeMm, change === 'new' ? NEW_SOLID : SOLID);
   }
-  if (change === 'new' && mm < 6) return '3';
+  if (change === 'new' && sizeMm < 6) return '3';
   if (change === 'new' || change === 'grown') return solidMm < 4 ? '4A' : '4B';
-  return mm < 6 ? '2' : categoryFrom(solidMm, [0, 6, 8]);
+  return sizeMm < 6 ? '2' : categoryBySize(solidMm, SOLID_PART);
 }
 
 /** True if a stable nodule moves to the next lower category. A nodule of category 4B never does. */
@@ -110,10 +116,11 @@ export function fleischnerBySize({ type, mean, several, highRisk }: IncidentalNo
 /** Returns the row that also considers the solid part and the change since the last study. */
 export function fleischnerRow(nodule: IncidentalNodule): FleischnerRow {
   const { type, mean, solid = 0, change } = nodule;
-  const largeSolidPart = type === 'partsolid' && fleischnerMm(mean) >= 6 && fleischnerMm(solid) >= 6;
-  const found = largeSolidPart ? 'largeSolidPart' : fleischnerBySize(nodule);
+  const hasLargeSolidPart = type === 'partsolid' && fleischnerMm(mean) >= 6 && fleischnerMm(solid) >= 6;
+  const rowWhenNew = hasLargeSolidPart ? 'largeSolidPart' : fleischnerBySize(nodule);
   if (change === 'grown') return 'grown';
-  if (change === 'new') return FLEISCHNER_LEVELS[found] === 'ok' || FLEISCHNER_LEVELS[found] === 'info' ? 'new' : found;
+  if (change === 'new')
+    return FLEISCHNER_LEVELS[rowWhenNew] === 'ok' || FLEISCHNER_LEVELS[rowWhenNew] === 'info' ? 'new' : rowWhenNew;
   // A stable nodule keeps the row of a large solid part, because it is suspicious if this part persists.
-  return change === 'stable' && found !== 'noFollowUp' && found !== 'largeSolidPart' ? 'stable' : found;
+  return change === 'stable' && rowWhenNew !== 'noFollowUp' && rowWhenNew !== 'largeSolidPart' ? 'stable' : rowWhenNew;
 }

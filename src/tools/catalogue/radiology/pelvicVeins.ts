@@ -165,10 +165,10 @@ function overallGrade(measured: readonly MeasuredVein[]): Grade | undefined {
 const diameterText = ({ vein, mm }: MeasuredVein) => `${vein.name} ${shortest(mm)} mm`;
 
 function veinContribution(vein: Vein, measured: readonly MeasuredVein[]): string {
-  const found = measured.find(candidate => candidate.vein === vein);
-  if (!found) return `${vein.name}：未测`;
-  if (found.band.gapHint) return `${diameterText(found)} → 空隙（不自动定级）`;
-  return `${diameterText(found)} → ${found.band.grade}${found.band.ambiguous ? '（直径无法区分 I 与 I/II）' : ''}`;
+  const measuredVein = measured.find(candidate => candidate.vein === vein);
+  if (!measuredVein) return `${vein.name}：未测`;
+  if (measuredVein.band.gapHint) return `${diameterText(measuredVein)} → 空隙（不自动定级）`;
+  return `${diameterText(measuredVein)} → ${measuredVein.band.grade}${measuredVein.band.ambiguous ? '（直径无法区分 I 与 I/II）' : ''}`;
 }
 
 const PENDING = '待人工确认';

@@ -12,9 +12,12 @@ const PI_RADS: readonly Choice[] = ['1', '2', '3', '4', '5'].map(score => [score
 /** Returns the PI-RADS score, or NaN if it was not assessed. */
 const piRadsOf = (v: ToolValues) => num(PI_RADS.find(([code]) => code === v.pirads)?.[0]);
 
+/** About π/6: the volume of an ellipsoid divided by the product of its diameters. */
+const ELLIPSOID_FACTOR = 0.52;
+
 function ellipsoid(v: ToolValues): { volume: number; diameters: string } | undefined {
   const axes = [v.l, v.w, v.h].map(num);
-  const volume = denoise(axes.reduce((product, cm) => product * cm) * 0.52);
+  const volume = denoise(axes.reduce((product, cm) => product * cm) * ELLIPSOID_FACTOR);
   return volume > 0 && axes.every(cm => cm > 0) ? { volume, diameters: axes.map(shortest).join('×') } : undefined;
 }
 

@@ -21,16 +21,19 @@ function biopsyTriage(category: number, density: number, hasNodule: boolean): Tr
   const isRaisedDensity = denoise(density) >= 0.15;
   const isHighDensity = denoise(density) >= 0.2;
   const noduleRemark = hasNodule ? ' DRE 触及结节本身即穿刺指征。' : '';
-  const individual = hasNodule ? ({ ...INDIVIDUAL, level: 'warn' } as const) : INDIVIDUAL;
+  const individualDecision = hasNodule ? ({ ...INDIVIDUAL, level: 'warn' } as const) : INDIVIDUAL;
   if (category >= 5) return { ...BIOPSY, text: `PI-RADS 5：强烈建议穿刺（靶向 + 系统）。${psad}`, level: 'high' };
   if (category === 4) return { ...BIOPSY, text: `PI-RADS 4：建议穿刺（MRI 靶向 + 系统，经会阴优先）。${psad}` };
   if (category === 3) {
     const atLowDensity = hasNodule ? INDIVIDUAL_BIOPSY : 'PSAD<【待更新】可随访复查、暂缓穿刺。';
     const advice = isLowDensity ? atLowDensity : 'PSAD≥0.15（或未知）→ 建议靶向+系统穿刺。';
-    return { ...(isHighDensity ? BIOPSY : individual), text: `PI-RADS 3（不确定）。${psad}${advice}${noduleRemark}` };
+    return {
+      ...(isHighDensity ? BIOPSY : individualDecision),
+      text: `PI-RADS 3（不确定）。${psad}${advice}${noduleRemark}`,
+    };
   }
   const advice = isLowDensity && !hasNodule ? 'PSAD<0.15 且 DRE 阴性 → 可暂缓穿刺，PSA/MRI 随访。' : INDIVIDUAL_BIOPSY;
-  const belowHighDensity = isRaisedDensity || hasNodule ? individual : FOLLOW_UP;
+  const belowHighDensity = isRaisedDensity || hasNodule ? individualDecision : FOLLOW_UP;
   return {
     ...(isHighDensity ? CONSIDER_BIOPSY : belowHighDensity),
     text: `PI-RADS ${category}：临床显著癌（csPCa）概率低。${psad}${advice}${noduleRemark}`,
@@ -46,12 +49,12 @@ const RISK_GROUPS = {
 } as const;
 
 function riskGroup(grade: number, psa: number, stage: string | undefined): keyof typeof RISK_GROUPS {
-  const adverse = [stage === 't3a', grade === 4, psa > 40].filter(Boolean).length;
-  if (grade >= 5 || stage === 't3b_t4' || adverse >= 2) return 'veryHigh';
+  const highRiskFactors = [stage === 't3a', grade === 4, psa > 40].filter(Boolean).length;
+  if (grade >= 5 || stage === 't3b_t4' || highRiskFactors >= 2) return 'veryHigh';
   if (grade === 4 || psa > 20 || stage === 't3a') return 'high';
-  const factors = [grade === 2, psa >= 10, stage === 't2b' || stage === 't2c'].filter(Boolean).length;
-  if (grade === 3 || factors >= 2) return 'unfavourable';
-  return factors === 1 ? 'favourable' : 'low';
+  const mediumRiskFactors = [grade === 2, psa >= 10, stage === 't2b' || stage === 't2c'].filter(Boolean).length;
+  if (grade === 3 || mediumRiskFactors >= 2) return 'unfavourable';
+  return mediumRiskFactors === 1 ? 'favourable' : 'low';
 }
 
 const STAGES = { t1t2a: 'T1–T2a', t2b: 'T2b', t2c: 'T2c', t3a: 'T3a', t3b_t4: 'T3b–T4' };
@@ -73,8 +76,8 @@ function riskStratification(
   const { name, level } = RISK_GROUPS[group];
   const findings = `ISUP ${grade} 级 / PSA ${psaBand(psa)} / 临床分期 ${lookUp(STAGES, stage) ?? '未填'}`;
   if (psa >= 0 || group === 'veryHigh') return { text: `${findings} → NCCN ${name}。`, level };
-  const floor = group === 'low' ? '暂不能分层' : `NCCN 至少为${name}`;
-  return { text: `${findings} → ${floor}；请填写血清 PSA。`, level: worstLevel('warn', level) };
+  const lowestGroup = group === 'low' ? '暂不能分层' : `NCCN 至少为${name}`;
+  return { text: `${findings} → ${lowestGroup}；请填写血清 PSA。`, level: worstLevel('warn', level) };
 }
 
 const prostateNoduleManager: ClinicalTool = {

@@ -22,10 +22,10 @@ function logDecay({ s1, s2 }: ToolValues): number {
 const ADC_UNIT = '×10⁻³ mm²/s';
 
 function adcFromSignals(v: ToolValues): Measured {
-  const low = num(v.b1) || 0;
-  const high = num(v.b2);
-  const [b1, b2] = [low, high].map(shortest);
-  return { value: ratio(logDecay(v) * 1000, high - low), method: `ln(S${b1}/S${b2})/(${b2}−${b1})` };
+  const lowB = num(v.b1) || 0;
+  const highB = num(v.b2);
+  const [b1, b2] = [lowB, highB].map(shortest);
+  return { value: ratio(logDecay(v) * 1000, highB - lowB), method: `ln(S${b1}/S${b2})/(${b2}−${b1})` };
 }
 
 const byEye = (zh: string, en: string): TextPair => [

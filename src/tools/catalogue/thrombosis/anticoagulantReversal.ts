@@ -9,9 +9,9 @@ import {
 import { topicCard } from '#/tools/kit/topicCard';
 import type { ClinicalTool } from '#/tools/types';
 
-function reversalRows(specific: string) {
+function reversalRows(specificReversal: string) {
   return [
-    ['特异/优先逆转', specific],
+    ['特异/优先逆转', specificReversal],
     [
       '通用措施',
       '立即停用抗凝药；机械压迫、内镜、手术或介入止血；输血与容量支持，纠正其他凝血异常（血小板、纤维蛋白原）；近期口服者可用活性炭',

@@ -447,8 +447,8 @@ const caprini: ClinicalTool = {
   compute(v) {
     if (!chosen(CAPRINI_AGE, v)) return { error: '请选择年龄段' };
 
-    const count = (text: string | undefined) => Math.max(0, leadingInteger(text) || 0);
-    const score = pointsOf(CAPRINI_AGE, v) + count(v.n1) + 2 * count(v.n2) + 3 * count(v.n3) + 5 * count(v.n5);
+    const countOf = (text: string | undefined) => Math.max(0, leadingInteger(text) || 0);
+    const score = pointsOf(CAPRINI_AGE, v) + countOf(v.n1) + 2 * countOf(v.n2) + 3 * countOf(v.n3) + 5 * countOf(v.n5);
     const { level, text } = bandOf(score, [
       { from: 5, level: 'high', text: '高危（约 6.0%）' },
       { from: 3, level: 'warn', text: '中危（约 3.0%）' },

@@ -12,7 +12,7 @@ const HYPOTENSION = '收缩压低于 70＋2×年龄 mmHg 即为低血压';
 /** True if 50–90 mmHg is too low. Above 20 kg it nearly always is. In a smaller child it may be normal. */
 const isPressureLow = (v: ToolValues) => v.sbp === '1' && (v.size ?? v.wt) === '2';
 
-/** These signs need cautions, because they change the total little: a failed vital function costs 3 of 12 points. */
+/** The total alone can hide a failing vital function: the worst answer costs only 3 of 12 points. */
 function vitalCautions(v: ToolValues): Caution[] {
   const impaired = [v.airway === '1', isPressureLow(v), v.cns === '1'].filter(Boolean).length;
   return [

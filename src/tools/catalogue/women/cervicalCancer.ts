@@ -130,18 +130,23 @@ const sedlis: ClinicalTool = {
     const cm = num(size);
     if (!(cm >= 0)) return { error: '请填写肿瘤最大径（cm）' };
     if (!lvsi || !depth) return { error: '请选择 LVSI 与浸润深度' };
-    const met = SEDLIS_COMBINATIONS.find(
+    const metCombination = SEDLIS_COMBINATIONS.find(
       row => row.lvsi === isYes(lvsi) && row.depths.includes(depth) && cm >= row.fromCm,
     );
     const combinations = SEDLIS_COMBINATIONS.map(({ text }, place) => `${'①②③④'[place]} ${text}`);
     return {
-      primary: { label: 'Sedlis 标准', value: met ? '符合（建议辅助放疗）' : '不符合', unit: '' },
-      level: met ? 'high' : 'ok',
+      primary: { label: 'Sedlis 标准', value: metCombination ? '符合（建议辅助放疗）' : '不符合', unit: '' },
+      level: metCombination ? 'high' : 'ok',
       lines: [
-        line('判定', met ? `符合 Sedlis 中危标准：${met.text}` : '不符合 Sedlis 任一组合（LVSI/深度/大小未达阈值）'),
+        line(
+          '判定',
+          metCombination
+            ? `符合 Sedlis 中危标准：${metCombination.text}`
+            : '不符合 Sedlis 任一组合（LVSI/深度/大小未达阈值）',
+        ),
         line(
           '处理方向',
-          met
+          metCombination
             ? '建议术后辅助盆腔外照射放疗（GOG-92 显示约降低 46% 复发）；是否联合含铂同步化疗个体化（部分中心对中危亦加化疗）'
             : '未达 Sedlis 中危：一般观察随访；若存在高危因素（宫旁/淋巴结/切缘阳性，Peters 标准）则按高危行同步放化疗',
         ),

@@ -133,15 +133,15 @@ const suidan: ClinicalTool = {
   desc: '晚期卵巢/输卵管/腹膜癌术前用 CT 征象+CA-125+临床因素预测初次减瘤术次满意（残留>1cm）风险。',
   inputs: SUIDAN_ITEMS.map(({ key, label }) => select(key, label, WORDED_ABSENT_PRESENT)),
   compute(v) {
-    const present = SUIDAN_ITEMS.filter(({ key }) => v[key] === 'yes');
-    const score = present.reduce((sum, { points }) => sum + points, 0);
+    const presentItems = SUIDAN_ITEMS.filter(({ key }) => v[key] === 'yes');
+    const score = presentItems.reduce((sum, { points }) => sum + points, 0);
     const { range, rate, level } = bandOf(score, SUIDAN_BANDS);
     return {
       primary: { label: 'Suidan 评分', value: `${score} 分`, unit: '' },
       level,
       lines: [
         line('总分', `${score} 分（区间 ${range}）→ 次满意减瘤（残留>1cm）率 ${rate}`),
-        line('计分项', present.map(({ name, points }) => `${name}(+${points})`).join('、') || '无阳性项（0 分）'),
+        line('计分项', presentItems.map(({ name, points }) => `${name}(+${points})`).join('、') || '无阳性项（0 分）'),
         line('临床提示', bandOf(score, SUIDAN_HINTS).hint),
         line(
           '说明',

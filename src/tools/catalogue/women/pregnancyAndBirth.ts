@@ -106,16 +106,16 @@ const dueDate: ClinicalTool = {
     const cycle = num(v.cycle) > 0 ? num(v.cycle) : 28;
     if (cycle < 20 || cycle > 45) return { error: '周期长度请填 20–45 天' };
 
-    const shift = denoise(cycle - 28);
+    const cycleShift = denoise(cycle - 28);
     // If the doctor types a date without a year, the date within this pregnancy counts.
     const today = dayNumber(v.today, lmp + 364);
 
     return {
-      primary: { label: '预产期 EDD', value: dayText(Math.floor(lmp + 280 + shift)), unit: '' },
+      primary: { label: '预产期 EDD', value: dayText(Math.floor(lmp + 280 + cycleShift)), unit: '' },
       level: 'info',
       lines: [
-        line('周期校正', shift === 0 ? '28 天（无校正）' : `${cycle} 天，EDD ${signed(shift)} 天`),
-        ...lineIf(allNumbers(today), '按今天估算孕周', gestationText(today - lmp - shift)),
+        line('周期校正', cycleShift === 0 ? '28 天（无校正）' : `${cycle} 天，EDD ${signed(cycleShift)} 天`),
+        ...lineIf(allNumbers(today), '按今天估算孕周', gestationText(today - lmp - cycleShift)),
       ],
       interpret:
         'Naegele 法则：EDD = LMP + 280 天；周期不是 28 天时加减（周期 − 28）天。可靠的早孕期超声（尤其是 CRL）核定孕周优于单凭 LMP（ACOG）。月经不规律、LMP 记不清或辅助生殖者，以胚胎日龄或超声为准。',
