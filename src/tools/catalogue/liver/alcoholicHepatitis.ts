@@ -72,13 +72,13 @@ const lille: ClinicalTool = {
     if (!allNumbers(age, albumin, bilirubinDay0, bilirubinDay7, creatinine, prothrombinTime))
       return { error: '请完整填写六项' };
 
-    const renal = creatinine >= 115;
+    const hasRenalImpairment = creatinine >= 115;
     const r =
       3.19 -
       0.101 * age +
       0.147 * albumin +
       0.0165 * (bilirubinDay0 - bilirubinDay7) -
-      (renal ? 0.206 : 0) -
+      (hasRenalImpairment ? 0.206 : 0) -
       0.0065 * bilirubinDay0 -
       0.0096 * prothrombinTime;
     // This equals the published exp(−R) / (1 + exp(−R)), but it can't overflow.
@@ -91,7 +91,7 @@ const lille: ClinicalTool = {
     return {
       primary: { label: 'Lille 评分', value: round(score, 3), unit: '' },
       level,
-      lines: [line('肾功能不全(Scr≥115)', renal ? '是' : '否'), line('判读阈值', '≥0.45')],
+      lines: [line('肾功能不全(Scr≥115)', hasRenalImpairment ? '是' : '否'), line('判读阈值', '≥0.45')],
       interpret: `${text}（Louvet 2007）。Mathurin 2011 分层：≤0.16 完全应答、0.16–0.56 部分应答、≥0.56 无应答。`,
     };
   },

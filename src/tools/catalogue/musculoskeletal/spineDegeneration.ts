@@ -43,7 +43,7 @@ const PFIRRMANN_GRADES = [
   },
 ] as const;
 
-function pfirrmann(v: ToolValues): CalcResult {
+function pfirrmannResult(v: ToolValues): CalcResult {
   const grade = PFIRRMANN_GRADES.find(({ code }) => code === v.pf_grade);
   if (!grade) return { error: '请选择 Pfirrmann 分级' };
   return {
@@ -85,7 +85,7 @@ function modicType({ modic_t1: t1, modic_t2: t2 }: ToolValues): keyof typeof MOD
   return t1 === 'hypo' && t2 === 'hypo' ? 'III' : 'mixed';
 }
 
-function modic(v: ToolValues): CalcResult {
+function modicResult(v: ToolValues): CalcResult {
   const t1 = lookUp(SIGNALS, v.modic_t1);
   const t2 = lookUp(SIGNALS, v.modic_t2);
   if (!t1 || !t2) return { error: '请选择 T1 与 T2 信号' };
@@ -124,7 +124,7 @@ const MEYERDING_GRADES = [
   { from: 0, grade: 'I', ...LOW_GRADE_SLIP },
 ];
 
-function meyerding(v: ToolValues): CalcResult {
+function meyerdingResult(v: ToolValues): CalcResult {
   const entered = num(v.slip_pct);
   const endplateMm = num(v.slip_b);
   const isCalculated = !allNumbers(entered) && endplateMm > 0;
@@ -194,7 +194,10 @@ const spineGrading: ClinicalTool = {
       ...onBranch('system', 'meyerding'),
     }),
   ],
-  compute: v => lookUp({ pfirrmann, modic, meyerding }, v.system)?.(v) ?? { error: '请先选择分级体系' },
+  compute: v =>
+    lookUp({ pfirrmann: pfirrmannResult, modic: modicResult, meyerding: meyerdingResult }, v.system)?.(v) ?? {
+      error: '请先选择分级体系',
+    },
   note: '依据 Pfirrmann(Spine 2001)、Modic(Radiology 1988)、Meyerding(1932)；用于脊柱影像标准化分级，供执业医师参考。',
 };
 
