@@ -107,12 +107,7 @@ function assessIncidental(nodule: Nodule): Assessment {
     malignancy: change === 'grown' || change === 'new' ? MORE_LIKELY_CANCER : malignancyBySize(nodule),
     level: FLEISCHNER_LEVELS[row],
     followUp: followUp + (several ? mostSuspicious : ''),
-    indication:
-      rowBySize === 'largeSolid'
-        ? size
-        : rowBySize === 'largeSolidPart'
-          ? `实性成分 ${fleischnerMm(solid)} mm`
-          : undefined,
+    indication: lookUp({ largeSolid: size, largeSolidPart: `实性成分 ${fleischnerMm(solid)} mm` }, rowBySize),
   };
 }
 

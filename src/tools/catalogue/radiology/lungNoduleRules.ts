@@ -119,8 +119,9 @@ export function fleischnerRow(nodule: IncidentalNodule): FleischnerRow {
   const hasLargeSolidPart = type === 'partsolid' && fleischnerMm(mean) >= 6 && fleischnerMm(solid) >= 6;
   const rowWhenNew = hasLargeSolidPart ? 'largeSolidPart' : fleischnerBySize(nodule);
   if (change === 'grown') return 'grown';
-  if (change === 'new')
-    return FLEISCHNER_LEVELS[rowWhenNew] === 'ok' || FLEISCHNER_LEVELS[rowWhenNew] === 'info' ? 'new' : rowWhenNew;
-  // A stable nodule keeps the row of a large solid part, because it is suspicious if this part persists.
-  return change === 'stable' && rowWhenNew !== 'noFollowUp' && rowWhenNew !== 'largeSolidPart' ? 'stable' : rowWhenNew;
+  const isHarmlessSize = FLEISCHNER_LEVELS[rowWhenNew] === 'ok' || FLEISCHNER_LEVELS[rowWhenNew] === 'info';
+  if (change === 'new' && isHarmlessSize) return 'new';
+  // A large solid part that persists is suspicious, so "stable" must not replace its row.
+  if (change === 'stable' && rowWhenNew !== 'noFollowUp' && rowWhenNew !== 'largeSolidPart') return 'stable';
+  return rowWhenNew;
 }
