@@ -61,7 +61,7 @@ function PathwaySteps({ pathway }: { pathway: Pathway }) {
 
   useEffect(() => void pushRecent({ kind: 'pathway', key, title }), [pushRecent, key, title]);
 
-  /** Scrolls until the whole question is visible. The start of a very long question stays on the screen. */
+  /** Scrolls until the whole question is visible. If a question is longer than the screen, its beginning is shown. */
   function scrollToQuestion({ nativeEvent }: LayoutChangeEvent) {
     const { y, height } = nativeEvent.layout;
     const offsetToSeeEnd = Math.max(0, y + height + MARGIN - visibleHeight.current);

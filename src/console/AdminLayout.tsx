@@ -25,7 +25,7 @@ export function AdminLayout() {
   const { checked, accountReady, doctor, account } = useAuth();
   const palette = useTheme();
   const [wasAdmin, setWasAdmin] = useState(false);
-  // An expired session leaves only the account. Administrators then stay in the console and keep what they have typed.
+  // When the session expires, `doctor` becomes null. Administrators stay in the console and keep what they have typed.
   const isAdminWithExpiredSession = wasAdmin && !doctor && account !== null;
   const isAdmin = isSiteAdmin(doctor, account) || isAdminWithExpiredSession;
   if (isAdmin !== wasAdmin) setWasAdmin(isAdmin);

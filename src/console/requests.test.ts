@@ -87,7 +87,7 @@ test('the console recognises a failed request, although the service reports fail
   await expect(loadSpecialty('imaging')).rejects.toThrow(/^$/);
 });
 
-test('the only action for a built-in item of a specialty is to recognise its images again', async () => {
+test('a built-in item of a specialty offers only one action, to recognise its images again', async () => {
   replyWith({ pubmedEnabled: true, queue: [{ id: 'a', sourceType: 'seed', imageCount: 2, imagesLearned: 2 }] });
   const { items, crawling } = await loadSpecialty('imaging');
   const actions = queueActions('imaging', items[0]!);

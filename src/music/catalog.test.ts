@@ -21,10 +21,13 @@ test.each([
   [{ shareToken: '', share_token: ' abc ' }, 'shareToken', 'abc'],
   [{ shareToken: '  ', share_token: 'abc' }, 'shareToken', undefined],
   [{ title: '曲'.repeat(100) }, 'title', '曲'.repeat(80)],
-] as const)('reads a track of the music library: %j', async (entry, field, expected) => {
-  const [track] = await tracksOf([{ id: 1, ...entry }]);
-  expect(track?.[field]).toBe(expected);
-});
+] as const)(
+  'reads length, share link and title of a music track, also from older field names: %j',
+  async (entry, field, expected) => {
+    const [track] = await tracksOf([{ id: 1, ...entry }]);
+    expect(track?.[field]).toBe(expected);
+  },
+);
 
 test.each([
   [401, { error: '会话过期' }, '请先登录医生账号'],

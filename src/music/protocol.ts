@@ -8,7 +8,7 @@ export type MusicCommand =
   | { type: 'seek'; time: number }
   | { type: 'clear' | 'play' | 'pause' };
 
-/** A report from this page to the app. */
+/** An event that the page reports to the app. */
 export type MusicEvent =
   | { type: 'ready' | 'ended' | 'media-error' }
   | { type: 'time'; current: number; duration: number }

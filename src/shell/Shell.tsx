@@ -40,7 +40,7 @@ export function Shell() {
 /** Draws the screens. The background work begins after the first one is visible. */
 function RunningApp() {
   const hasRendered = useHasRendered();
-  // At the very first start the terms cover the screens, so the terms are drawn first.
+  // At the first start the terms cover the whole app, so the screens are drawn only after the terms.
   const areScreensCovered = !usePrefs().prefs.acceptedDisclaimer;
   const [group] = useSegments();
   const pathname = usePathname();
@@ -73,10 +73,10 @@ function Screens() {
   const background = { backgroundColor: palette.bg };
   useEffect(() => appWindow.setBars(palette.scheme === 'light' ? 'dark' : 'light'), [palette]);
 
-  // Colours for the stacks inside this one. Without them, the console's screens would be light in the dark theme.
+  // Sets the background of the stacks inside this one. Otherwise the console would be light in the dark theme.
   const defaultTheme = { ...DefaultTheme, colors: { ...DefaultTheme.colors, background: palette.bg } };
 
-  // `paddingBottom` ends every screen above the system's navigation bar. Only the tab bar extends behind it.
+  // Every screen ends above the system's navigation bar, except the tabs: their tab bar fills this space.
   return (
     <ThemeProvider value={defaultTheme}>
       <Stack screenOptions={{ ...headerOptions(palette), contentStyle: { ...background, paddingBottom: bottom } }}>

@@ -19,7 +19,7 @@ const LABEL_HEIGHT = 16;
 /** The six labels have up to three characters each. At a larger scale they would not fit side by side. */
 const MAX_LABEL_SCALE = 1.6;
 
-/** The height grows with the system's text size. It includes the system's navigation bar, which covers a part of it. */
+/** Returns the height of the tab bar. The part behind the system's navigation bar counts, too. */
 export function useTabBarHeight(): number {
   const { bottom } = useSafeAreaInsets();
   return BAR_HEIGHT + LABEL_HEIGHT * (Math.min(useTextScale(), MAX_LABEL_SCALE) - 1) + bottom;

@@ -30,7 +30,7 @@ import { loadRegistry } from '#/tools/catalogue/loadRegistry';
 import { toolMeta } from '#/tools/catalogue/toolMeta';
 import { mySpecialtyTools } from './specialtyTools';
 
-/** Shown until the doctor has pinned tools. */
+/** The tools shown to a doctor who has pinned none. */
 const FREQUENT_TOOLS: readonly string[] = [
   'egfr',
   'crcl',
@@ -90,9 +90,9 @@ export function Clinical() {
 function SpecialtyCard() {
   const { chosen, agent, subs } = useSpecialty();
   const selection = chosen && agent ? mySpecialtyTools(agent.id, subs) : null;
-  const subspecialties = selection?.mine.map(({ label }) => label) ?? [];
-  const commonTools = selection?.common.length ? ['本专业常用'] : [];
-  const badges = subspecialties.length > 0 ? subspecialties : commonTools;
+  const subspecialtyLabels = selection?.mine.map(({ label }) => label) ?? [];
+  const commonToolsLabel = selection?.common.length ? ['本专业常用'] : [];
+  const badges = subspecialtyLabels.length > 0 ? subspecialtyLabels : commonToolsLabel;
   return (
     <Card gap={10} onPress={() => router.push(chosen ? '/mytools' : '/specialty')}>
       <Line gap={12}>

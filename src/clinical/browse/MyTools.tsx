@@ -10,7 +10,7 @@ import { mySpecialtyTools, type SpecialtyTools } from './specialtyTools';
 
 const chooseSpecialty = () => router.push('/specialty');
 
-/** Lists the tools of the doctor's specialty, grouped by sub-specialty. */
+/** Lists the tools of the doctor's specialty, grouped by subspecialty. */
 export function MyTools() {
   const { chosen, agent, subs } = useSpecialty();
   const selection = chosen && agent ? mySpecialtyTools(agent.id, subs) : null;
@@ -115,7 +115,7 @@ function ToolList({ tools }: { tools: readonly ToolMeta[] }) {
   );
 }
 
-/** Sub-specialties that the doctor hasn't chosen. At most one of them is open. */
+/** Subspecialties that the doctor hasn't chosen. At most one of them is open. */
 function OtherSubspecialties({ lists }: { lists: SpecialtyTools['others'] }) {
   const [openKey, setOpenKey] = useState('');
   const openList = lists.find(({ key }) => key === openKey);

@@ -23,7 +23,7 @@ const ITEM_KINDS = {
 
 type Heading = { id: string; icon: string; title: string; blurb: string };
 
-/** `id` consists of kind and key, so that it can be compared with the recently opened content. */
+/** An item of a checklist. `id` has the form "kind:key", like the ids of the recently opened content. */
 type Item = { id: string; kind: keyof typeof ITEM_KINDS; title: string; open: () => void };
 
 type Checklist = { heading: Heading; items: readonly Item[]; notice: string; siblings: readonly Heading[] };

@@ -1,6 +1,6 @@
 /**
- * Search words that find the tools of a sub-specialty: diseases, organs, topics, and scores by their names in the
- * catalogue. The keys are the ids of agents and of their sub-specialties.
+ * Search words that find the tools of a subspecialty: diseases, organs, topics, and scores by their names in the
+ * catalogue. The keys are the ids of agents and of their subspecialties.
  */
 const TERMS: Readonly<Record<string, Readonly<Record<string, string>>>> = {
   imaging: {

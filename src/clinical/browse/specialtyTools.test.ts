@@ -7,7 +7,7 @@ import { COMMON_TOOLS_FALLBACK, mySpecialtyTools, SUB_TERMS, subTools } from './
 
 const cardio = getAgent('cardio')!;
 
-test('every sub-specialty has search terms for its tools, except in emergency and research', () => {
+test('every subspecialty has search terms for its tools, except in emergency and research', () => {
   for (const agent of ALL_AGENTS) {
     const subsWithTerms = [...(SUB_TERMS.get(agent.id)?.keys() ?? [])];
     const subs = ['emergency', 'research'].includes(agent.id) ? [] : agent.tax.subs.map(sub => sub.key);
@@ -21,7 +21,7 @@ test('every tool that a specialty lists by its key exists in the catalogue', () 
   expect(listedKeys.filter(key => !CATALOGUE_ORDER.includes(key))).toEqual([]);
 });
 
-test('the tool list of a sub-specialty is short and shows no name twice', () => {
+test('the tool list of a subspecialty is short and shows no name twice', () => {
   for (const agent of ALL_AGENTS)
     for (const { key } of agent.tax.subs) {
       const tools = subTools(agent, key);
@@ -32,7 +32,7 @@ test('the tool list of a sub-specialty is short and shows no name twice', () => 
   expect(subTools(cardio, 'cad')).toBe(subTools(cardio, 'cad'));
 });
 
-test('the fixed tools of an emergency sub-specialty come first, in the given order', () => {
+test('the fixed tools of an emergency subspecialty come first, in the given order', () => {
   const sub = SUBSPECIALTIES.find(({ key }) => key === 'medical')!;
   const fixedKeys = sub.tools.filter(key => toolMeta(key));
   expect(
@@ -42,7 +42,7 @@ test('the fixed tools of an emergency sub-specialty come first, in the given ord
   ).toEqual(fixedKeys);
 });
 
-test('sub-specialties that belong to a formerly chosen specialty are ignored', () => {
+test('subspecialties that belong to a formerly chosen specialty are ignored', () => {
   expect(mySpecialtyTools('nobody', [])).toBeNull();
   const mine = mySpecialtyTools('cardio', ['hf', 'gi', 'cad'])!;
   expect(mine.mine.map(({ key }) => key)).toEqual(['hf', 'cad']);

@@ -35,7 +35,7 @@ export const COMMON_TOOLS_FALLBACK: ReadonlyMap<string, readonly string[]> = new
 ]);
 
 const MAX_LIST_LENGTH = 10;
-/** A tool with this score fits the sub-specialty well. One search term in the tool's name is enough for it. */
+/** A tool with this score fits the subspecialty well. One search term in the tool's name is enough for it. */
 const GOOD_SCORE = 3;
 const MIN_GOOD_MATCHES = 3;
 /** Added to the score of a tool that the specialty pack names. */
@@ -52,7 +52,7 @@ const lowerCaseTexts = remembered(({ short, name, group, desc }: ToolMeta) => ({
   desc: desc.toLowerCase(),
 }));
 
-/** Adds up the points of all terms. A term counts only where it gives the most points. */
+/** Adds up the points of all search terms. Each term counts once: most in the tool's name, least in its description. */
 function matchScore(tool: ToolMeta, terms: readonly string[]): number {
   const { names, group, desc } = lowerCaseTexts(tool);
   let score = 0;
@@ -74,9 +74,14 @@ function withoutRepeatedNames(tools: readonly ToolMeta[]): ToolMeta[] {
   });
 }
 
+/** Returns the tools that always come first. Only the subspecialties of emergency medicine have such a list. */
+function fixedToolsOf(agent: AgentDef, sub: string): ToolMeta[] {
+  if (agent.id !== 'emergency') return [];
+  return existingTools(SUBSPECIALTIES.find(({ key }) => key === sub)?.tools ?? []);
+}
+
 function rankedTools(agent: AgentDef, sub: string): ToolMeta[] {
-  const emergencySub = agent.id === 'emergency' ? SUBSPECIALTIES.find(({ key }) => key === sub) : undefined;
-  const fixedTools = existingTools(emergencySub?.tools ?? []);
+  const fixedTools = fixedToolsOf(agent, sub);
   const terms = (SUB_TERMS.get(agent.id)?.get(sub) ?? [subLabel(agent, sub)]).map(term => term.toLowerCase());
   const packTools = getPack(agent.id).tools;
   const matches = allTools()
@@ -86,14 +91,15 @@ function rankedTools(agent: AgentDef, sub: string): ToolMeta[] {
     .map(({ tool, score }) => ({ tool, score: packTools.includes(tool.key) ? score + PACK_BONUS : score }))
     .sort((a, b) => b.score - a.score);
   const goodMatches = matches.filter(({ score }) => score >= GOOD_SCORE);
-  const listedMatches = goodMatches.length >= MIN_GOOD_MATCHES ? goodMatches : matches;
+  const hasEnoughGoodMatches = goodMatches.length >= MIN_GOOD_MATCHES;
+  const listedMatches = hasEnoughGoodMatches ? goodMatches : matches;
   const tools = withoutRepeatedNames([...fixedTools, ...listedMatches.map(({ tool }) => tool)]);
   return tools.slice(0, Math.max(MAX_LIST_LENGTH, fixedTools.length));
 }
 
 const cachedLists = new Map<string, readonly ToolMeta[]>();
 
-/** Returns the calculators for one sub-specialty, the most fitting first. */
+/** Returns the calculators for one subspecialty, the most fitting first. */
 export function subTools(agent: AgentDef, sub: string): readonly ToolMeta[] {
   const id = `${agent.id}:${sub}`;
   const list = cachedLists.get(id) ?? rankedTools(agent, sub);
@@ -105,16 +111,16 @@ export type SubToolList = { key: string; label: string; tools: readonly ToolMeta
 
 export type SpecialtyTools = {
   agent: AgentDef;
-  /** The chosen sub-specialties, in the order in which the doctor chose them. */
+  /** The chosen subspecialties, in the order in which the doctor chose them. */
   mine: SubToolList[];
   common: ToolMeta[];
-  /** The sub-specialties that the doctor hasn't chosen. */
+  /** The subspecialties that the doctor hasn't chosen. */
   others: SubToolList[];
   /** The number of different tools in `mine` and `common`. */
   count: number;
 };
 
-/** Returns null for an unknown agent. Chosen sub-specialties of another agent are ignored. */
+/** Returns the doctor's tools, or null for an unknown agent. Chosen subspecialties of another agent are ignored. */
 export function mySpecialtyTools(agentId: string, chosen: readonly string[]): SpecialtyTools | null {
   const agent = getAgent(agentId);
   if (!agent) return null;

@@ -17,7 +17,7 @@ export function MskTopicScreen() {
   const content = useRef<ViewInstance>(null);
   const sections = useRef<Record<string, ViewInstance | null>>({});
 
-  // Measured at each tap, because a browser reports no new layout if a section only moves down.
+  // Measures the position at each tap, because a browser reports no new layout if a section only moves down.
   const scrollToSection = (key: string) => {
     if (content.current)
       sections.current[key]?.measureLayout(content.current, (_, top) =>

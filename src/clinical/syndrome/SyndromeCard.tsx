@@ -6,7 +6,7 @@ import { allLabels, firstLabels, type SyndromeCandidate, scoreText } from './syn
 
 type SyndromeCardProps = { row: SyndromeCandidate; rank: number; open: boolean; onToggle: () => void };
 
-/** One candidate syndrome. Tapping its head shows or hides the details. */
+/** One candidate syndrome. A tap on the upper part shows or hides the details. */
 export function SyndromeCard({ row, rank, open, onToggle }: SyndromeCardProps) {
   const { name, name_zh, name_zh_note } = row;
   const matched = firstLabels(row.matched_labels, 6);

@@ -40,7 +40,7 @@ export type FormToolProps = {
 /** Shows a tool's form and, below it, the result of the values entered so far. */
 export function FormTool({ tool, linkValues, pid }: FormToolProps) {
   const { active: current, getPatient } = useWorkbench();
-  // There is no patient if the link's values are another person's, or if the patient has been deleted.
+  // Null if the values in the link belong to another person, or if the patient was deleted.
   const patient = isMarkedAsOtherPerson(linkValues) ? null : pid ? getPatient(pid) : current;
   const prefill = toolPrefill(tool.key, patient);
   const [formState, setFormState] = useState(() =>
@@ -65,7 +65,7 @@ export function FormTool({ tool, linkValues, pid }: FormToolProps) {
   const hasTypedValues = countValues(typedValues(form)) > 0;
   // An update must not restart the app while the form holds typed values.
   useEffect(() => (hasTypedValues ? restartHold.take() : undefined), [hasTypedValues]);
-  // What the link says about the kidneys holds only for the patient for whom the link was opened.
+  // The kidney data in the link count only for the patient for whom the link was opened.
   const linkedKidneys = openedLink.pid === patient?.id ? kidneysInLink(linkValues) : {};
   const { result, error, subject, isOtherPerson, caveat, time } = resultInForm(tool, form, patient, linkedKidneys);
 

@@ -11,7 +11,7 @@ type PatientBannerProps = {
   isCurrent: boolean;
   /** How many of the form's values came from the patient. */
   count: number;
-  /** When the oldest of these values was measured. Empty if that isn't long ago. */
+  /** When the oldest of these values was measured. Empty if all of them are recent. */
   time: string;
   /** Fills the form with the patient's values. Absent if there are none for this form. */
   onFill?: () => void;
@@ -19,7 +19,7 @@ type PatientBannerProps = {
   savesToTimeline: boolean;
 };
 
-/** Says above a tool's form for which patient it calculates. */
+/** A banner above a tool's form. It names the patient for whom the tool calculates. */
 export function PatientBanner({ patient, isCurrent, count, time, onFill, savesToTimeline }: PatientBannerProps) {
   const { primaryPale } = useTheme();
   const label = joinWithDots(patientLabel(patient), !isInCare(patient) && '已转出');

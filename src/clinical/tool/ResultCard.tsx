@@ -7,7 +7,7 @@ import { shownLevel } from '#/tools/form/calculation';
 import { openQuestionsWarning } from '#/tools/form/formGuards';
 import type { CalcSuccess } from '#/tools/types';
 
-/** A longer value consists of words, for example a recommendation. It is shown in smaller letters. */
+/** The longest value that is shown in large letters, as a number. Longer ones are texts, such as a recommendation. */
 const MAX_NUMBER_LENGTH = 10;
 
 /** A longer value is a sentence. It stands below its name, because there it has the full width of the card. */

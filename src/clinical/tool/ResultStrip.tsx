@@ -6,7 +6,7 @@ import { useTheme } from '#/core/theme/theme';
 import { resultSummary, shownLevel } from '#/tools/form/calculation';
 import type { CalcSuccess } from '#/tools/types';
 
-/** Shows the result in short above the keyboard while its card is out of sight, further down. */
+/** Shows a short result above the keyboard while the result card is still below the visible part of the page. */
 export function ResultStrip({ result, onPress }: { result: CalcSuccess; onPress: () => void }) {
   const palette = useTheme();
   const scrollFieldIntoView = useKeyboardField();

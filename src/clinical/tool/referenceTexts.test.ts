@@ -55,7 +55,7 @@ test('if fetching a document fails, its stored text is shown and kept', async ()
   expect(memory.texts.get('qv.doc.tool.missing')).toContain('旧');
 });
 
-test('a damaged stored document is fetched again, an empty one is not', async () => {
+test('a stored document is fetched again if it is damaged, but not if it is empty', async () => {
   memory.texts.set('qv.doc.scene.pe', '{"md":');
   network.answer = () => ({ body: '' });
   expect(await loadDoc('scene', 'pe')).toBe('');

@@ -7,8 +7,8 @@ const HEADLINE_HEIGHT = 100;
 const MARGIN_ABOVE = 12;
 
 /**
- * `isResultBelow` is true while the result is out of sight, further down the page. Pass `scrollProps` to the scroll view
- * and `formProps` to the form: a direct child of the scroll view's content, with the result right below it.
+ * `isResultBelow` is true while the result is still below the visible part of the page. Pass `scrollProps` to the
+ * scroll view, and `formProps` to the form, which must be a direct child of the page's content, right above the result.
  */
 export function useResultInSight() {
   const scrollView = useRef<ScrollViewInstance>(null);

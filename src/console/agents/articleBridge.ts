@@ -75,7 +75,7 @@ export function createArticleBridge(agent: string) {
   /** Posts an action and returns the state of the bridge after it. */
   const postToBridge = async (action: string, fields?: object) =>
     readBridge(requireReplyBody(await postForAgent(agent, action, fields)).bridge);
-  /** The number of the latest opening or closing of the panel. */
+  /** Counts how often the panel was opened or closed. A reply to an earlier opening is ignored. */
   let latestToggle = 0;
   /** The number of the latest login. An earlier login stops at its next step and changes nothing. */
   let latestLogin = 0;
@@ -92,7 +92,7 @@ export function createArticleBridge(agent: string) {
     }
   }
 
-  /** Waits for the scan and returns the account's name. Undefined if a newer login has started. */
+  /** Waits until the QR code is scanned, and returns the account's name. Undefined if a newer login has started. */
   async function awaitScan(kind: LoginKind, isSuperseded: () => boolean): Promise<string | undefined> {
     const { poll, qrPath, scan } = LOGINS[kind];
     const deadline = Date.now() + QR_LIFETIME_MS;

@@ -7,7 +7,7 @@ export type ConsoleAction = {
   disabled?: boolean;
   /** A question that the user must confirm first. Its title is "确认" unless `title` is given. */
   confirm?: { title?: string; message: string };
-  /** Asks the user for a text, which `send` gets. An empty text cancels the action only if a text is `needed`. */
+  /** Asks the user for a text and passes it to `send`. If `needed` is true, an empty text cancels the action. */
   ask?: { title: string; placeholder: string; secure?: boolean; needed?: boolean };
   send: (answer: string) => Promise<unknown>;
   /** Shown if the action fails without a message. The default is "操作失败". */

@@ -1,7 +1,7 @@
 import { errorOf } from '#/core/server/request';
 import { isRecord } from '#/core/state/json';
 
-/** Throws if the reply has no body. The error has no message, so that the screen shows the failed action's text. */
+/** Throws if the reply has no body. The error has no message, so the screen shows the `fallback` text of the action. */
 export function requireReplyBody(reply: unknown): Record<string, unknown> {
   if (!isRecord(reply)) throw new Error();
   return reply;

@@ -8,7 +8,9 @@ export const REVIEW_STATES = [
   { key: 'rejected', label: '已拒绝' },
 ];
 
-/** Returns the review actions for an item. Built-in items have none. `deletionText` asks before an item is deleted. */
+/**
+ * Returns the review actions for an item. Built-in items have none. `deletionText` is the warning before a deletion.
+ */
 export function reviewActions(
   { sourceType, status }: { sourceType: string; status: string },
   post: (action: string, fields?: object) => Promise<unknown>,

@@ -8,7 +8,7 @@ import type { ConsoleAction } from './action';
 /** The part of `useConsole` that the console's shared controls need. */
 export type ConsoleScreen = Omit<ReturnType<typeof useConsole<object, unknown>>, 'filter' | 'filterBy'>;
 
-/** Tells all console screens that an action has changed something. The value is the `reload` of the acting screen. */
+/** Notifies all console screens after an action. Each gets the `reload` function of the screen with the action. */
 const dataChanges = listeners<() => void>();
 
 /**
@@ -24,7 +24,7 @@ export function useConsole<Filter extends object, Reply>(
   const [message, setMessage] = useState('');
   const [busySubjects, setBusySubjects] = useState<readonly string[]>([]);
   const [actionsDone, setActionsDone] = useState(0);
-  /** The subject of each running action. */
+  /** The running actions: the name of each, with its subject. */
   const runningActions = useRef(new Map<string, string>());
   const { prompt, sheet } = useAsk();
 
@@ -99,7 +99,7 @@ export function useConsole<Filter extends object, Reply>(
     latest: latest?.data,
     /** Changes when the reply to a new choice arrives, but not when the same list is loaded again. */
     replyKey: latest?.key,
-    /** Grows when the list was loaded again after an action. Another record may then be under the user's finger. */
+    /** Counts the actions after which the list has loaded again. Another record may then be under the user's finger. */
     actionsDone,
     message,
     reload,

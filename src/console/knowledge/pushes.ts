@@ -37,7 +37,7 @@ export const toggleChannel = (channels: readonly string[], channel: string) =>
   });
 
 export function pushAction({ id, channels, title, body, days }: PushDraft): ConsoleAction {
-  // Fails at once, without a question that the user must confirm.
+  // Without a channel, the action fails at once. The user isn't asked to confirm it.
   if (channels.length === 0) return { label: '推送', send: () => Promise.reject(new Error('至少选一个推送渠道')) };
   return {
     label: '推送',

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import type { ConsoleScreen } from '#/console/kit/useConsole';
 import { loadPushes, type PushRecord } from './pushes';
 
-/** Loads the past pushes when the log is first opened, and again after each action of `perform` while it is open. */
+/** The log of pushed articles. It loads when it is first opened, and again after each action while it is open. */
 export function usePushLog(screen: ConsoleScreen) {
   const [open, setOpen] = useState(false);
   const [pushes, setPushes] = useState<PushRecord[]>();

@@ -39,7 +39,7 @@ export type AdminUserRow = NonNullable<ReturnType<typeof readUser>>;
 
 export const isDoctor = ({ kind }: { kind: string }) => kind === 'doctor';
 
-/** Contains the kind, because a doctor and a patient may have the same id. */
+/** Identifies a user in a list. The kind is needed, because a doctor and a patient may have the same id. */
 export const userKey = ({ kind, id }: AdminUserRow) => `${kind} ${id}`;
 
 export async function loadUsers({ kind, page }: { kind: string; page: number }, text: string) {

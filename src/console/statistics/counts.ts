@@ -29,13 +29,13 @@ function anchorLine(value: unknown): string {
 
 export async function loadCounts() {
   const stats = requireReplyBody(await adminApi.get('/api/admin/stats'));
-  return Object.entries(GROUPS).map(([title, labels]) => ({
-    title,
-    cells: Object.entries(labels).map(([field, label]) => {
+  return Object.entries(GROUPS).map(([title, labels]) => {
+    const isCommunityGroup = 'posts' in labels;
+    const cells = Object.entries(labels).map(([field, label]) => {
       const count = maybeNumber(stats[field]);
       const hasWaitingDoctors = field === 'doctorsPending' && (count ?? 0) > 0;
       return { label, count, warns: hasWaitingDoctors };
-    }),
-    footnote: 'posts' in labels ? anchorLine(stats.postsByAnchor) : '',
-  }));
+    });
+    return { title, cells, footnote: isCommunityGroup ? anchorLine(stats.postsByAnchor) : '' };
+  });
 }

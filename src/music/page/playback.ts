@@ -3,7 +3,7 @@ import type { MusicCommand, MusicEvent } from '#/music/protocol';
 /** Reports the events of the audio element to the app. Returns a function that runs the app's commands. */
 export function connectAudio(audio: HTMLAudioElement, tell: (event: MusicEvent) => void) {
   let loadedSource = '';
-  /** The number of the latest command. If a later command interrupts `audio.play()`, its rejection is no failure. */
+  /** The number of the latest command. If a newer command interrupts `audio.play()`, its rejection is ignored. */
   let latestCommand = 0;
 
   audio.ontimeupdate = () => {

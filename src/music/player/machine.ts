@@ -37,7 +37,7 @@ function replaceCatalog(state: PlayerState, { tracks, canUpload, playbackReady }
   return { ...replaceTracks(state, tracks), canUpload, playbackReady, needsLogin: false, loadError: '' };
 }
 
-/** Returns the changes for every start by the user. A stream that has failed gets new retries. */
+/** Returns the changes when the user starts the music. After its last retry, a failed stream may be retried again. */
 function startByUser({ hasGivenUp, status }: PlayerState): Change {
   return {
     shouldPlay: true,
@@ -138,7 +138,7 @@ function prepareNewTrack(before: PlayerState, state: PlayerState): PlayerState {
   };
 }
 
-/** Sends the source with every start and pause. The page ignores a source that it has already loaded. */
+/** Returns the commands to start or pause the track. The page ignores a source that it has already loaded. */
 function sourceCommands(state: PlayerState): MusicCommand[] {
   const track = currentTrack(state);
   if (!track || !state.playbackReady) return [{ type: 'clear' }];

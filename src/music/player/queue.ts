@@ -19,7 +19,7 @@ export const cycleMode = (mode: PlayMode) => PLAY_MODES[(PLAY_MODES.indexOf(mode
 
 export type PlayQueue = {
   mode: PlayMode;
-  /** The position of the current track in the library. -1 if the library was empty at the last step. */
+  /** The position of the current track in the library. If the library is empty, it is 0 or -1. */
   index: number;
   length: number;
   /** The random order of the current round. It may be outdated after a change of the library or of the mode. */
@@ -29,6 +29,8 @@ export type PlayQueue = {
 
 /** Returns a number from 0 up to, but not including, 1. */
 export type Random = () => number;
+
+const NO_INDEX = -1;
 
 const wrap = (index: number, length: number) => ((index % length) + length) % length;
 
@@ -62,8 +64,8 @@ function stepShuffle(lastQueue: PlayQueue, delta: number, rng?: Random): PlayQue
   const nextIndex = queue.shuffleOrder[queue.shufflePos + delta];
   if (nextIndex !== undefined) return { ...queue, index: nextIndex, shufflePos: queue.shufflePos + delta };
 
-  // The round is over. The new one must not begin with the track that was just played.
-  const shuffleOrder = makeShuffle(length, -1, rng);
+  // Every track was played once. The next round must not begin with the track that was just played.
+  const shuffleOrder = makeShuffle(length, NO_INDEX, rng);
   if (shuffleOrder[0] === index) swap(shuffleOrder, 0, 1);
   const shufflePos = delta < 0 ? length - 1 : 0;
   return { ...queue, index: shuffleOrder[shufflePos]!, shuffleOrder, shufflePos };

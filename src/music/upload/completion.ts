@@ -28,7 +28,7 @@ const shouldRetryComplete = (status: number) => [0, 404, 502, 503].includes(stat
 
 const pause = () => sleep(400);
 
-/** A successful reply without JSON comes from the sign-in page of a network. It counts as no reply. */
+/** A successful reply without JSON is the sign-in page of a public network. It counts as no reply. */
 const ignoreSignInPage = (reply: SiteReply): SiteReply =>
   reply.ok && !isRecord(reply.json) ? { ok: false, status: 0, json: null } : reply;
 
@@ -40,14 +40,14 @@ async function confirmMusicComplete({ post, attempts = 3, sleep: wait = pause }:
   }
 }
 
-export function siteRefusal({ status, json }: SiteReply, held = false) {
+export function siteRefusal({ status, json }: SiteReply, { held = false } = {}) {
   return new UploadError('http', { status, serverError: asText(asRecord(json).error) }, held);
 }
 
 /** Adds an uploaded file to the library. Resolves to the site's reply, or rejects with an error marked as `held`. */
 export async function register(completion: Completion): Promise<unknown> {
   const reply = await confirmMusicComplete(completion);
-  if (!reply.ok) throw siteRefusal(reply, true);
+  if (!reply.ok) throw siteRefusal(reply, { held: true });
   return reply.json;
 }
 

@@ -28,7 +28,7 @@ test('the app shows the version from package.json', () => {
   expect(APP_VERSION).toBe(JSON.parse(readFileSync('package.json', 'utf8')).version);
 });
 
-test("the version row shows the installed package's version only if it is another one", () => {
+test('the version row also shows the version of the installed package if it is a different one', () => {
   expect(['', '1.9.86', '1.9.80'].map(installed => versionText(update, installed))).toEqual([
     'v1.9.86',
     'v1.9.86',

@@ -17,11 +17,11 @@ const READABLE_PROGRESS = 0.7;
 
 type SitePageProps = {
   url: string;
-  /** Called for each page with its title, without the app's name, and its address. */
+  /** Called for each page that has a title. `title` doesn't contain the app's name. */
   onTitle?: (title: string, address: string) => void;
 };
 
-/** Shows a page of the service's site. Its links open the app's own screens if there are such screens. */
+/** Shows a page of the service's site. A link opens a screen of the app if the app has one for the linked page. */
 export function SitePage({ url, onTitle }: SitePageProps) {
   const [script] = useState(() => pageScript(url));
   const [links] = useState(createLinkFilter);
@@ -66,7 +66,7 @@ export function SitePage({ url, onTitle }: SitePageProps) {
         shouldLoad={address => links.onShouldStart({ url: address })}
         onMessage={receivePageMessage}
         onNavigate={page => {
-          // Checked again, because Android doesn't call `shouldLoad` for forms, or doesn't wait for a slow answer.
+          // Checks the address again, because Android may load a page without asking `shouldLoad`.
           if (!isViewable(page.url)) return setError(FAILURE_TEXT);
           const title = pageTitle(page.title, page.url);
           if (title) onTitle?.(title, page.url);

@@ -10,7 +10,7 @@ import { share } from '#/platform/share';
 import { SitePage } from './SitePage';
 import { isViewable } from './siteAddresses';
 
-/** The page with which the viewer has opened. The doctor may have followed links since then. */
+/** The first page in this viewer. The doctor may have followed links since then. */
 type FirstPage = { address: string; title: string };
 
 export function Web() {
@@ -18,7 +18,7 @@ export function Web() {
   return isViewable(path) ? <Viewer path={path} givenTitle={title} /> : <OtherSite address={path} />;
 }
 
-/** Opens another site in the browser. Inside this screen, a site from any link would look like a part of the app. */
+/** Opens the address in the browser, because a page of another site must not look like a part of the app. */
 function OtherSite({ address }: { address: string }) {
   const { data: hasOpened } = useLoad(address, () => openExternal(address));
   useEffect(() => {

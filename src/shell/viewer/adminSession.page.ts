@@ -13,7 +13,7 @@ function storeMarker() {
   try {
     if (sessionStorage.getItem(TOKEN_KEY) === null) sessionStorage.setItem(TOKEN_KEY, MARKER);
   } catch {
-    // Without storage the page shows its own sign-in.
+    // If the page may not use storage, it shows its own sign-in.
   }
 }
 
@@ -39,7 +39,7 @@ function fallBackToSignIn(address: string) {
     sessionStorage.setItem(FALLBACK_KEY, '1');
     location.reload();
   } catch {
-    // Without storage the page already shows its own sign-in.
+    // If the page may not use storage, it already shows its own sign-in.
   }
 }
 

@@ -31,7 +31,7 @@ test.each([
     { title: `${'长'.repeat(119)}🫀` },
     { id: 'cardio', topic: '长'.repeat(119) },
   ],
-])('a page of the site opens the agent with what the page has sent: %s', (_, info, params) => {
+])('a page of the site opens an agent with the topic or the question that it has sent: %s', (_, info, params) => {
   openAgentTopic('xinnei', info);
   expect(router.push).toHaveBeenCalledExactlyOnceWith({ pathname: '/agent/[id]', params });
 });

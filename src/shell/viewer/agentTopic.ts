@@ -4,7 +4,7 @@ import type { AgentDef } from '#/core/agents/registry/types';
 import { router } from '#/core/navigation/router';
 import { firstChars } from '#/core/text/firstChars';
 
-/** The topic that a page sends for a question. It comes from outside, so each field may contain anything. */
+/** The topic that a page of the site sends with a question. The fields are unchecked, so each may contain anything. */
 export type TopicInfo = { q?: unknown; title?: unknown; kind?: unknown; subs?: unknown };
 
 const TOPIC_LENGTH = 120;
@@ -19,6 +19,7 @@ function routeOf(agent: AgentDef, info: TopicInfo): Href {
   const { id, tax } = agent;
   const q = textOf(info.q);
   const topic = topicOf(textOf(info.title), q);
+  // `alone` keeps the data of the current patient out of the question.
   if (!topic) return { pathname: '/agent/[id]', params: q ? { id, q, alone: '1' } : { id } };
 
   const kind = [...tax.kinds].find(([, label]) => label === info.kind)?.[0];
@@ -27,7 +28,7 @@ function routeOf(agent: AgentDef, info: TopicInfo): Href {
   return { pathname: '/agent/[id]', params: { id, topic, ...(kind && { kind }), ...(subs && { subs }) } };
 }
 
-/** Opens an agent by its name in the site's addresses, with the page's topic, or else with the page's question. */
+/** Opens the agent with this name on the site. Sends the page's topic, or the question if there is no topic. */
 export function openAgentTopic(slug: string, info: TopicInfo) {
   const agent = getAgent(SLUG_AGENT.get(slug));
   if (agent) router.push(routeOf(agent, info));

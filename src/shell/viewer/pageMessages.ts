@@ -25,6 +25,6 @@ export async function receivePageMessage(text: string, sender: string) {
   try {
     await carryOut(asRecord(parseJson(text)));
   } catch {
-    // The page doesn't wait for an answer, so nobody needs to know about the failure.
+    // The page doesn't wait for an answer, so the failure is ignored.
   }
 }

@@ -12,7 +12,7 @@ export type SitePageSettings = {
   agentHome: boolean;
 };
 
-/** Returns the script that the viewer runs in every page. `address` is the page with which the viewer opens. */
+/** Returns the script that the viewer runs in every page. `address` is the first page that the viewer opens. */
 export function pageScript(address: string): string {
   const settings: SitePageSettings = { hosts: SITE_HOSTS, agents: AGENT_SLUGS, agentHome: isAgentHome(address) };
   return [

@@ -33,7 +33,7 @@ function textOf(element: Element | null | undefined): string {
   return element?.textContent?.trim() ?? '';
 }
 
-/** If a link leads to an agent with a question, opens the agent in the app and sends the page's topic with it. */
+/** If a link asks an agent a question, opens this agent in the app and sends the topic of the page, too. */
 function askInApp(event: MouseEvent) {
   const link = (event.target as Element).closest?.('a[href]');
   if (!link) return;
@@ -75,7 +75,7 @@ try {
 } catch {
   // The page works without storage, too.
 }
-// Only on pages of the site, because the app ignores messages from other pages.
+// Listens only on pages of the site, because the app ignores messages from other pages.
 if (page.ReactNativeWebView && hosts.includes(location.host) && !page.__qvAsk) {
   page.__qvAsk = true;
   document.addEventListener('click', askInApp, true);

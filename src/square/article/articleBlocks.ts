@@ -25,7 +25,7 @@ const skip: BlockReader = () => [];
 const withoutChildren = (node: ArticleNode) => ({ ...node, kids: [] });
 const pictureAddressOf = ({ attrs }: ArticleNode) => attrs.get('src') || attrs.get('data-src');
 
-function readChildren(children: readonly ArticleChild[], depth: number): ArticleBlock[] {
+function readChildren(children: readonly ArticleChild[], depth = 0): ArticleBlock[] {
   return children.flatMap(child => {
     if (typeof child === 'string') return textBlock('p', textOf(child));
     if (isDropped(child)) return [];
@@ -83,10 +83,7 @@ const readPicture: BlockReader = node => {
 
 const readFold: BlockReader = node => {
   const [summary] = childrenOf(node, 'summary');
-  const blocks = readChildren(
-    node.kids.filter(kid => kid !== summary),
-    0,
-  );
+  const blocks = readChildren(node.kids.filter(kid => kid !== summary));
   return blocks.length > 0 ? [{ t: 'fold', title: textOf(summary) || '展开', blocks }] : [];
 };
 
@@ -167,6 +164,6 @@ export function parseWebArticle(html: string): ArticleBlock[] | null {
     .map(marker => html.indexOf(marker, start))
     .find(index => index >= 0);
   if (start < 0 || end === undefined) return null;
-  const blocks = readChildren(parseHtml(html.slice(start, html.lastIndexOf('<', end))), 0);
+  const blocks = readChildren(parseHtml(html.slice(start, html.lastIndexOf('<', end))));
   return blocks.length > 0 ? blocks : null;
 }

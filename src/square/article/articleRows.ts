@@ -15,9 +15,11 @@ function flatten(blocks: readonly ArticleBlock[], open: readonly string[], prefi
 export function articleRows(blocks: readonly ArticleBlock[], open: readonly string[]): ArticleRow[] {
   const rows = flatten(blocks, open);
   if (rows.length === 0) return rows;
-  const lastSourceNote = rows.findLastIndex(
-    ({ key, block }) => !key.includes('.') && block?.t === 'note' && block.text.startsWith('来源'),
-  );
-  rows.splice(lastSourceNote < 0 ? rows.length : lastSourceNote + 1, 0, { key: 'actions' });
+  const lastSourceNote = rows.findLastIndex(({ key, block }) => {
+    const isInsideFold = key.includes('.');
+    return !isInsideFold && block?.t === 'note' && block.text.startsWith('来源');
+  });
+  const actionsIndex = lastSourceNote < 0 ? rows.length : lastSourceNote + 1;
+  rows.splice(actionsIndex, 0, { key: 'actions' });
   return rows;
 }

@@ -25,7 +25,7 @@ const ACCESS_DENIED_TEXTS = {
 /** The number of saves. An item screen behind the editor loads its item again when this number changes. */
 export const savedEdits = liveValue(0);
 
-/** The fields that a save sends in both of its requests. */
+/** The fields that a save sends twice: with the item itself, and with the fields for administrators. */
 const sharedFields = ({ title, summary, keyPoints }: EditForm) => ({
   title: title.trim(),
   summary: summary.trim(),

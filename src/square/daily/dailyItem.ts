@@ -32,7 +32,7 @@ export const DAILY_DISCLAIMER = 'AI生成 · 仅供执业医师参考，不替�
 const CATEGORY = 'AI专家说';
 const readStatus = oneOf<DailyStatus>(['ready', 'withdrawn', 'failed', 'unavailable'], 'failed');
 const MAX_SUBS = 3;
-/** A note without a title counts as failed if its text has fewer characters. */
+/** The least number of characters in a note without a title. A shorter one counts as failed. */
 const MIN_CONTENT = 40;
 
 export function dailyRequest(agentId: string, subs: readonly string[]): DailyRequest {

@@ -8,7 +8,7 @@ import { type DailyItem, type DailyRequest, dailyRequestKey, failedItem, readIte
 const STORAGE_KEY = 'qv:daily-knowledge:v3';
 type StoredNote = { key: string; item: DailyItem };
 
-/** So long because the service may only begin to write the note when it is requested. */
+/** This is long, because the service may begin to write the note only when it is requested. */
 const TIMEOUT_MS = 100_000;
 
 const inMemory = new Map<string, DailyItem>();

@@ -1,5 +1,5 @@
 type Discipline = {
-  /** If true, only titles with a general word belong here: news about a lung is not always news about imaging. */
+  /** If true, a title must contain one of the general words: news about a lung is not always news about imaging. */
   gate?: boolean;
   /** The general words of the discipline. */
   any: readonly string[];

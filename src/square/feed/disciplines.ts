@@ -5,11 +5,13 @@ import type { OrbiscaEntry } from './entry';
 type Words = readonly string[];
 type Titles = Pick<OrbiscaEntry, 'title' | 'title_zh' | 'title_en'>;
 
+/** Separates the words in the name of a subspecialty. 与 and 和 mean "and". */
+const SEPARATOR = /[·/、\s与和]+/;
+
 export function wordsFor(agentId: string, subKey: string, subLabel: string): Words {
-  return (
-    DISCIPLINES[agentId]?.subs[subKey] ??
-    subLabel.split(/[·/、\s与和]+/).filter(word => word.length >= 2 && !STOP_WORDS.includes(word))
-  );
+  const listedWords = DISCIPLINES[agentId]?.subs[subKey];
+  if (listedWords) return listedWords;
+  return subLabel.split(SEPARATOR).filter(word => word.length >= 2 && !STOP_WORDS.includes(word));
 }
 
 export const disciplineWords = (agentId: string): Words => DISCIPLINES[agentId]?.any ?? [];

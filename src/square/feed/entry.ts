@@ -45,8 +45,8 @@ export function orbiscaTime(text: string | null | undefined): string {
   const isoDate = ISO_DATE.exec(text);
   if (!isoDate) return '';
   const time = new Date(text.replace(' ', 'T'));
-  const isWholeTime = isoDate.index === 0 && !Number.isNaN(time.getTime());
-  return isWholeTime ? dayOf(time) : isoDate[0];
+  const isValidTime = isoDate.index === 0 && !Number.isNaN(time.getTime());
+  return isValidTime ? dayOf(time) : isoDate[0];
 }
 
 export function sourceLine(entry: OrbiscaEntry, separator: string): string {

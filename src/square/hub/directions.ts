@@ -9,7 +9,7 @@ export type Profiles = Readonly<Record<string, AgentProfile | undefined>>;
 /** A subspecialty that interests the doctor. An empty `sub` stands for the agent's whole specialty. */
 export type HubDirection = { key: string; agent: string; sub: string; label: string; from: 'set' | 'asked' | 'read' };
 
-/** A subspecialty counts as an interest of the doctor after so many questions about it, or so many opened items. */
+/** How many questions, or how many opened items, make a subspecialty an interest of the doctor. */
 export const OFTEN_ASKED = 2;
 export const OFTEN_READ = 3;
 
@@ -57,11 +57,12 @@ export function myDirections(profiles: Profiles, reads: HubReads, mainAgentId?: 
 
 /** Returns a chip for each direction. The labels begin with the agent's name if there are several agents. */
 export function directionOptions(dirs: readonly HubDirection[]) {
-  const severalAgents = dirs.some(({ agent }) => agent !== dirs[0]?.agent);
+  const hasSeveralAgents = dirs.some(({ agent }) => agent !== dirs[0]?.agent);
   return dirs.map(({ key, agent, sub, label, from }) => {
-    const name = getAgent(agent)?.name ?? agent;
-    const shortName = severalAgents ? `${name.slice(0, 2)}·` : '';
-    const prefix = sub ? shortName : `${name}·`;
+    const agentName = getAgent(agent)?.name ?? agent;
+    let prefix = '';
+    if (sub === WHOLE_SPECIALTY) prefix = `${agentName}·`;
+    else if (hasSeveralAgents) prefix = `${agentName.slice(0, 2)}·`;
     return { key, label: prefix + label + ORIGIN_MARKS[from] };
   });
 }

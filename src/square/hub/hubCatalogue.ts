@@ -7,13 +7,14 @@ export type HubHeading = { key: string; label: string; icon: Glyph; keys: Readon
 
 const SPECIALTIES = ['cardio', 'resp', 'endo', 'obgyn', 'peds', 'neuro'];
 
+/** Returns the kinds for each agent's library. A list that is left out is the same as the list before it. */
 const kinds = (imaging: string[], emergency = imaging, specialties = emergency): HubHeading['keys'] => ({
   imaging,
   emergency,
   ...Object.fromEntries(SPECIALTIES.map(agent => [agent, specialties])),
 });
 
-/** The hub's categories. Their `keys` are the kinds of items in each agent's library. */
+/** The hub's categories. `keys` lists the kinds of items that belong to a category, for each agent's library. */
 export const KB_CATS: readonly HubHeading[] = [
   { key: 'guideline', label: '指南共识', icon: 'ribbon-outline', keys: kinds(['guideline']) },
   { key: 'paper', label: '文献速递', icon: 'document-text-outline', keys: kinds(['paper']) },
@@ -37,7 +38,7 @@ export const MINE = 'mine';
 /** The choices in the row above the hub. */
 export const KB_CHIPS = [{ key: '', label: '全部' }, { key: MINE, label: '我的专业' }, ...KB_CATS];
 
-/** The hub's topics, mostly organ systems. Their `keys` are each agent's subspecialties. */
+/** The hub's topics, mostly organ systems. `keys` lists the subspecialties that belong to a topic, for each agent. */
 export const KB_TOPICS: readonly HubHeading[] = [
   {
     key: 'resus',

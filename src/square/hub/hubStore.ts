@@ -34,6 +34,11 @@ const PARALLEL_REQUESTS = 2;
 const ALL_FAILED = '知识库加载失败，请检查网络后下拉重试';
 const SOME_FAILED = '部分智能体的知识库暂时没加载出来，下拉可重试';
 
+function refreshError(loadedLibraries: number): string {
+  if (loadedLibraries === 0) return ALL_FAILED;
+  return loadedLibraries < AGENTS.length ? SOME_FAILED : '';
+}
+
 /** Returns the numbers of the older pages to fetch, or null if the cache lacks at most one page. */
 function pagesToFill({ total, fullAt, items }: HubCache): number[] | null {
   const lastPage = Math.min(MAX_PAGES, Math.ceil(total / PAGE_SIZE));
@@ -132,7 +137,7 @@ export function createHubStore() {
       });
       for (const [agent, page] of newest) storeCache(agent, cacheWithNewestPage(agent, page));
       publish();
-      setHub({ loading: false, err: newest.size === 0 ? ALL_FAILED : newest.size < AGENTS.length ? SOME_FAILED : '' });
+      setHub({ loading: false, err: refreshError(newest.size) });
     } catch (failure) {
       setHub({ loading: false, err: failureText(failure, '加载失败') });
     }

@@ -28,7 +28,7 @@ it("reads the item counts from the HTML of the site's knowledge page", () => {
   expect(() => parseKbHubPage(PAGE.replace('neuro', '%E5%'))).toThrow(URIError);
 });
 
-it('new statistics keep the stored count of an agent or category that they lack', async () => {
+it('if new statistics lack the count of an agent or category, its stored count stays', async () => {
   const { fetchKbStats, cachedKbStats, network, memory } = run;
   network.answer = () => ({ body: { total: 5, byAgent: { cardio: 2, neuro: 3 }, byKind: { drug: 5 } } });
   await fetchKbStats();

@@ -36,7 +36,7 @@ function readStats(json: unknown): UndatedStats | null {
 
 /** The stored statistics, by agent id. Those of the whole site are under "all". */
 const cache = storedCache({ prefix: 'qv:kbstats:v1:', maxAge: 30 * MINUTE, read: readStats });
-/** True once the service has answered that it has no request for statistics. */
+/** True once the service has answered that it can't send statistics. */
 let isRequestMissing = false;
 
 const cacheKeyOf = (agentId?: string) => agentId || 'all';

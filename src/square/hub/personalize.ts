@@ -142,7 +142,7 @@ export function personalize(
   for (const item of items) {
     const matches = matchesOf(item);
     if (matches.length === 0) continue;
-    // If an item belongs to several agents, the doctor's profile at the first followed agent counts.
+    // If several agents have the item, the profile at the first agent that the doctor follows counts.
     const agentOfProfile = item.agents.find(agent => isSet(profiles[agent])) ?? item.agents[0] ?? '';
     const profile = profiles[agentOfProfile];
     const read = readIds.has(item.id);

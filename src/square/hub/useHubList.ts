@@ -39,7 +39,7 @@ function useItemsWithServiceHits(onPhone: readonly HubItem[], q: string) {
   return { ...itemsAndHits, searchPending: serviceQuery !== null && latest?.key !== q };
 }
 
-/** `textOf` remembers its result, so a later search finds it ready. */
+/** `textOf` stores its result, so that a later search doesn't need to prepare the text. */
 const prepareSearchText = (item: HubItem) => void textOf(item);
 
 /** Prepares the items' search texts in idle moments, so that the first keystroke is as quick as the later ones. */

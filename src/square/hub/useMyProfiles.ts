@@ -3,7 +3,7 @@ import { profileStore } from '#/core/agents/profile/profileStore';
 import { ALL_AGENTS } from '#/core/agents/registry/registry';
 import type { Profiles } from './directions';
 
-/** Leaves out agents whose preferences the doctor has never changed. */
+/** Returns the doctor's profiles at the agents whose preferences the doctor has changed. */
 const changedProfiles = (): Profiles =>
   Object.fromEntries(
     ALL_AGENTS.flatMap(agent => {

@@ -119,7 +119,7 @@ export function createCasClient({ origins, storage, timeoutMs, trustedKeys = [] 
     return accepted;
   }
 
-  /** Resolves to the first valid manifest that a server sends. If none does, resolves to the same object as before. */
+  /** Resolves to the first valid manifest from a server. If there is none, resolves to the same object as before. */
   async function sync(): Promise<CasManifest> {
     const [stored, pinned] = await Promise.all([current(), pinnedKeys()]);
     for (const server of servers()) {
@@ -172,7 +172,7 @@ export function createCasClient({ origins, storage, timeoutMs, trustedKeys = [] 
     return entries;
   }
 
-  /** Returns the items of a pack by their ids. The items themselves aren't checked. */
+  /** Returns the items of a pack by their ids. Doesn't compare the items with the library's index. */
   async function pack(name: string): Promise<Record<string, unknown>> {
     const listing = (await currentOrSynced()).packs[name];
     if (!listing) throw new Error(`清单里没有离线包 ${name}`);

@@ -116,7 +116,7 @@ describe('signed content', () => {
 describe('offline copies', () => {
   beforeEach(() => store.rememberKbItem(1));
 
-  it('an item that was opened stays readable offline, and is updated and deleted together with the site', async () => {
+  it("an item that was opened can be read offline, and its copy follows the site's changes", async () => {
     network.requests = [];
     await store.casSync();
     expect(network.requests).toEqual([]);

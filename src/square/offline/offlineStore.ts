@@ -47,7 +47,7 @@ export type CasSynced = CasStatus & { warning?: string };
 
 export type OfflineHit = { id: string; title: string; kind?: string; summary: string; stale: boolean };
 
-/** The outcome of a check. Null if the last check was so recent that none was made. */
+/** The outcome of an update. Null if no update was made, because the last one was only a few minutes ago. */
 type Outcome = { warning?: string } | null;
 
 async function verifiedBlob(hash: string) {

@@ -91,15 +91,17 @@ export async function updateBySection(update: Update, pack: { isOn: boolean; isA
   if (pack.isOn && pack.isAllowed && missingOrOutdated().length > PACK_THRESHOLD)
     await installPack(update, currentHashes);
   const outdated = () => missingOrOutdated().filter(id => catalogue[id]);
-  const due = pack.isOn ? missingOrOutdated().slice(0, ITEMS_PER_RUN_WITH_PACK) : outdated().slice(0, ITEMS_PER_RUN);
-  return forEachId(due, id => storeBlob(update, id, currentHashes[id]!), '更新条目', progress);
+  const idsToLoad = pack.isOn
+    ? missingOrOutdated().slice(0, ITEMS_PER_RUN_WITH_PACK)
+    : outdated().slice(0, ITEMS_PER_RUN);
+  return forEachId(idsToLoad, id => storeBlob(update, id, currentHashes[id]!), '更新条目', progress);
 }
 
 /** Asks the site about the copies that were checked longest ago. Resolves to true if every request succeeded. */
 export function updateByLookup(update: Update, site: string): Promise<boolean> {
   const { catalogue, progress } = update;
   const lastCheckOf = (id: string) => catalogue[id]!.c;
-  const due = Object.keys(catalogue)
+  const idsToCheck = Object.keys(catalogue)
     .sort((a, b) => lastCheckOf(a) - lastCheckOf(b))
     .slice(0, ITEMS_PER_RUN);
 
@@ -113,5 +115,5 @@ export function updateByLookup(update: Update, site: string): Promise<boolean> {
       await storeBlob(update, id, newHash);
     }
   }
-  return forEachId(due, check, '检查条目', progress);
+  return forEachId(idsToCheck, check, '检查条目', progress);
 }

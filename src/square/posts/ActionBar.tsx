@@ -11,7 +11,7 @@ type ActionBarProps = { post: Post; onReply: () => void; onRepost: () => void; o
 
 export function ActionBar({ post, onReply, onRepost, onLike }: ActionBarProps) {
   const { doctor } = useAuth();
-  // The post may have been loaded before the doctor signed out.
+  // Ignores the like if the doctor has signed out since the post was loaded.
   const liked = Boolean(doctor && post.liked);
   function like() {
     haptics.selection();

@@ -13,7 +13,7 @@ const BLANK = { comment: '', anonymous: false };
 
 type RepostSheetProps = { target: Post | null; onClose: () => void };
 
-/** Open while `target` is set. The typed comment stays when the sheet closes, until the repost or a sign-out. */
+/** The form for a repost, open while `target` is set. A typed comment stays until it is sent, or until a sign-out. */
 export const RepostSheet = (props: RepostSheetProps) => <Repost key={useAuth().account} {...props} />;
 
 function Repost({ target, onClose }: RepostSheetProps) {

@@ -17,7 +17,7 @@ export const authorRole = (author: Author) => joinWithDots(author.author_title, 
 
 export const splitPostBody = (post: Post) => splitBody(post.content_md, parseAttachments(post.attachments_json));
 
-/** Returns the post to quote in a repost. If `post` is itself a repost, that is the original, unless it was deleted. */
+/** Returns the post to quote in a repost. For a repost this is its original post, or undefined if that was deleted. */
 export function quotedPostOf(post: Post): QuotedPost | undefined {
   const quoted = post.repost_of ? post.original : post;
   return quoted && !('deleted' in quoted && quoted.deleted) ? quoted : undefined;

@@ -18,8 +18,8 @@ export const published = listeners<void>();
 const isRefusedByService = (error: unknown) => error instanceof ApiError && error.status >= 400 && error.status < 500;
 
 /**
- * Sends a post or a repost, then reloads the open lists. They also reload if only the answer was lost, because the post
- * may have arrived. Then the service must first answer a small request: otherwise an error would replace the lists.
+ * Sends a post or a repost, then reloads the open lists. If no answer comes, the post may have arrived all the same.
+ * Then the lists also reload, but only if the service answers a small request.
  */
 export async function publish<T>(request: () => Promise<T>): Promise<T> {
   try {

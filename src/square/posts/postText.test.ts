@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { isImage, isPdf, parseAttachments, preview, splitBody } from './postText';
 
-test("a post's text is shown without the markers of its pictures, and marked pictures come first", () => {
+test("a post's text is shown without the codes that stand for its pictures", () => {
   const media = ['a', 'b', ''].map(key => ({ key, url: '', mime: '', name: '', size: 1 }));
   const body = splitBody('上\n\n\n\n下\n\n{{att: b }}', parseAttachments(JSON.stringify(media)));
   expect(body.text).toBe('上\n\n下');

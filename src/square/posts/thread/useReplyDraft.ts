@@ -39,7 +39,7 @@ export function useReplyDraft(
       try {
         await send(() => api.reply(postId, reply), FAILURE_TEXT);
       } catch (error) {
-        // Isn't awaited, because a slow service would delay the error message.
+        // Doesn't wait for the replies, because a slow service would delay the error message.
         void reloadReplies(postId);
         throw error;
       }
