@@ -5,7 +5,7 @@ import { interactions } from '#/platform/interactions';
 const LOAD_HUB_DELAY_MS = 1500;
 const SYNC_COPIES_DELAY_MS = 6000;
 
-// Imported only when they are called, because the first screen doesn't need their code.
+// These functions import their modules only when called, because the first screen doesn't need them.
 const loadHub = () => import('#/square/hub/hubStore').then(hub => hub.prewarmKnowledgeHub());
 const syncCopies = () => import('#/square/offline/offlineStore').then(({ offlineStore }) => offlineStore.casSync());
 

@@ -83,7 +83,7 @@ export const CATALOGUE_LISTS: ReadonlyMap<string, CatalogueList> = new Map([
   ],
 ]);
 
-/** Returns the text in which a search looks for the row. Made only once for each row, so that typing stays fast. */
+/** Returns the text that a search looks through. It is made only once for each row, so that typing stays fast. */
 const searchTextOf = remembered(({ title, sub, key }: ListRow) => norm(title + sub + key));
 
 /** Returns the rows that match the query, without empty sections. An empty group stands for all groups. */

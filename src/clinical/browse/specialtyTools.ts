@@ -45,7 +45,7 @@ function existingTools(keys: readonly string[]): ToolMeta[] {
   return keys.flatMap(key => toolMeta(key) ?? []);
 }
 
-/** Converted only once for each tool, because converting to lower case is slow on Android. */
+/** Returns a tool's texts in lower case. Converts them only once, because that is slow on Android. */
 const lowerCaseTexts = remembered(({ short, name, group, desc }: ToolMeta) => ({
   names: `${short} ${name}`.toLowerCase(),
   group: group.toLowerCase(),

@@ -13,7 +13,7 @@ type PatientBannerProps = {
   count: number;
   /** When the oldest of these values was measured. Empty if all of them are recent. */
   time: string;
-  /** Fills the form with the patient's values. Absent if there are none for this form. */
+  /** Fills the form with the patient's values. Absent if the patient has no values for this form. */
   onFill?: () => void;
   /** True if a result that is saved now goes into the patient's timeline. */
   savesToTimeline: boolean;

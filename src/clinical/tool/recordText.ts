@@ -49,8 +49,8 @@ export function formatEmrText({ tool, vals, result }: Computed): string {
 }
 
 /**
- * Returns the text that is copied for the medical record. If the result has a paragraph for a report, only this
- * paragraph is copied. It contains default answers to open questions, so a warning stands before it.
+ * Returns the text that is copied for the medical record: only the paragraph for a report, if the result has one. That
+ * paragraph contains default answers to open questions, so a warning stands before it.
  */
 export function emrTextToCopy(computed: Computed): string {
   const { lines = [], unanswered } = computed.result;

@@ -50,7 +50,7 @@ const documents = storedCache({
 
 /**
  * Returns the explanatory document of a tool or workflow. `onCached` gets an outdated stored text at once, while the
- * document is fetched again. Rejects if this fails.
+ * document is fetched again. Rejects if fetching fails.
  */
 export async function loadDoc(kind: 'tool' | 'scene', key: string, onCached?: (md: string) => void): Promise<string> {
   const fetchDoc = async () => ({ md: cleanDoc(await (kind === 'tool' ? api.toolMd(key) : api.sceneMd(key))) });

@@ -13,7 +13,7 @@ export function useClinicalTool(key: string) {
 
   useEffect(load, []);
 
-  // Looked up only once, because each look-up may return a new object, which would run the form's effects again.
+  // Looks the tool up only once, because a new object would run the form's effects again.
   const tool = useMemo(() => registry?.getClinicalTool(key), [registry, key]);
   return { tool, failed, retry: load };
 }

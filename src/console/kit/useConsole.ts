@@ -8,7 +8,7 @@ import type { ConsoleAction } from './action';
 /** The part of `useConsole` that the console's shared controls need. */
 export type ConsoleScreen = Omit<ReturnType<typeof useConsole<object, unknown>>, 'filter' | 'filterBy'>;
 
-/** Notifies all console screens after an action. Each gets the `reload` function of the screen with the action. */
+/** Notifies all console screens after an action. Passes on the `reload` function of the screen with the action. */
 const dataChanges = listeners<() => void>();
 
 /**
@@ -24,7 +24,7 @@ export function useConsole<Filter extends object, Reply>(
   const [message, setMessage] = useState('');
   const [busySubjects, setBusySubjects] = useState<readonly string[]>([]);
   const [actionsDone, setActionsDone] = useState(0);
-  /** The running actions: the name of each, with its subject. */
+  /** The names of the running actions, each with its subject. */
   const runningActions = useRef(new Map<string, string>());
   const { prompt, sheet } = useAsk();
 

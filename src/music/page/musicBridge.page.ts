@@ -34,7 +34,7 @@ button.onclick = () => input.click();
 
 input.onchange = () => {
   const file = input.files?.[0];
-  // Without this, nothing would happen when the doctor picks the same file again.
+  // Empties the field. Otherwise nothing would happen when the doctor picks the same file again.
   input.value = '';
   if (file) uploads = uploads.then(() => runUpload(file, page));
 };

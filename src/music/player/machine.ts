@@ -37,7 +37,7 @@ function replaceCatalog(state: PlayerState, { tracks, canUpload, playbackReady }
   return { ...replaceTracks(state, tracks), canUpload, playbackReady, needsLogin: false, loadError: '' };
 }
 
-/** Returns the changes when the user starts the music. After its last retry, a failed stream may be retried again. */
+/** Returns the changes when the user starts the music. A stream that has failed too often gets new retries. */
 function startByUser({ hasGivenUp, status }: PlayerState): Change {
   return {
     shouldPlay: true,
@@ -138,7 +138,7 @@ function prepareNewTrack(before: PlayerState, state: PlayerState): PlayerState {
   };
 }
 
-/** Returns the commands to start or pause the track. The page ignores a source that it has already loaded. */
+/** Returns the commands that play or pause the track. The page ignores a `src` that it has already loaded. */
 function sourceCommands(state: PlayerState): MusicCommand[] {
   const track = currentTrack(state);
   if (!track || !state.playbackReady) return [{ type: 'clear' }];

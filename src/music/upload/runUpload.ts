@@ -29,7 +29,7 @@ async function upload(file: File, page: UploadPage) {
   const onProgress = (sent: number, total: number) => page.tell({ type: 'progress', ratio: sent / total });
   await uploadMusicDirect({ file, token, key, uploadHost, chunkSize, post: page.postPart, onProgress });
 
-  // Read only after the upload, because the doctor may type the names while the file is sent.
+  // Reads the names only after the upload, because the doctor may type them while the file is sent.
   const { title, artist } = page.fields();
   const item: HeldUpload = {
     key,

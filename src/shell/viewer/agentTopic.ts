@@ -28,7 +28,7 @@ function routeOf(agent: AgentDef, info: TopicInfo): Href {
   return { pathname: '/agent/[id]', params: { id, topic, ...(kind && { kind }), ...(subs && { subs }) } };
 }
 
-/** Opens the agent with this name on the site. Sends the page's topic, or the question if there is no topic. */
+/** Opens the agent whose name on the site is `slug`. Sends the page's topic, or the question if there is no topic. */
 export function openAgentTopic(slug: string, info: TopicInfo) {
   const agent = getAgent(SLUG_AGENT.get(slug));
   if (agent) router.push(routeOf(agent, info));

@@ -7,7 +7,7 @@ import { parseSitePath, type SiteKind, screenRoute } from '#/core/site/sitePaths
 import { openAgentTopic } from './agentTopic';
 import { AGENT_SLUGS } from './siteAddresses';
 
-/** A link to the main page of one of the site's sections opens a tab of the app. */
+/** Opens the app's tab for a link to the main page of one of the site's sections. */
 const TAB_OPENERS: Partial<Record<SiteKind, () => void>> = {
   pack: () => openTab('/'),
   post: () => openTab('/square'),

@@ -160,10 +160,11 @@ const READERS_BY_TAG: ReadonlyMap<string, BlockReader> = new Map(
 /** Reads the article of a web page, from its title to its buttons or closing note. Returns null if there is none. */
 export function parseWebArticle(html: string): ArticleBlock[] | null {
   const start = html.indexOf('<h1');
-  const end = ['class="agd-act"', 'class="agd-note"']
+  const endMarker = ['class="agd-act"', 'class="agd-note"']
     .map(marker => html.indexOf(marker, start))
     .find(index => index >= 0);
-  if (start < 0 || end === undefined) return null;
-  const blocks = readChildren(parseHtml(html.slice(start, html.lastIndexOf('<', end))));
+  if (start < 0 || endMarker === undefined) return null;
+  const startOfMarkedTag = html.lastIndexOf('<', endMarker);
+  const blocks = readChildren(parseHtml(html.slice(start, startOfMarkedTag)));
   return blocks.length > 0 ? blocks : null;
 }

@@ -25,7 +25,7 @@ const readItem = fieldsOf({
 export type FullItem = {
   item: ReturnType<typeof readItem>;
   canEdit: boolean;
-  /** Set if this is the copy on the phone. "stale" means that the site has a newer version. */
+  /** Set if the item comes from the phone. "stale" means that the site has a newer version. */
   offline?: 'fresh' | 'stale';
 };
 
@@ -78,7 +78,7 @@ export async function loadFullItem(id: number): Promise<{ full: FullItem | null;
   } catch (failure) {
     if (!isItemGone(failure)) return { full: await loadOfflineItem(id) };
     void hubStore.withdraw(id);
-    // If this fails, the next check of the offline copies deletes the copy.
+    // If the copy can't be deleted now, the next check of the offline copies deletes it.
     offlineStore.forgetKbItem(id).catch(() => {});
     return { full: null, withdrawn: true };
   }

@@ -82,7 +82,7 @@ function indexAfterEndTag(html: string, tag: string, from: number): number {
   return end.test(html) ? end.lastIndex : html.length;
 }
 
-/** An end tag also closes the open elements inside its element. An end tag without a start tag is ignored. */
+/** Parses HTML. An end tag also closes the open elements inside its element. A stray end tag is ignored. */
 export function parseHtml(html: string): ArticleChild[] {
   const root: ArticleNode = { tag: 'root', attrs: new Map(), kids: [] };
   const openNodes = [root];

@@ -25,7 +25,7 @@ const ACCESS_DENIED_TEXTS = {
 /** The number of saves. An item screen behind the editor loads its item again when this number changes. */
 export const savedEdits = liveValue(0);
 
-/** The fields that a save sends twice: with the item itself, and with the fields for administrators. */
+/** The fields that both `saveBody` and `saveStaffFields` send. */
 const sharedFields = ({ title, summary, keyPoints }: EditForm) => ({
   title: title.trim(),
   summary: summary.trim(),
@@ -68,8 +68,8 @@ async function sendEdit(id: number, form: EditForm): Promise<SaveResult> {
   const bodyFailure = form.hasBody ? await failureOf(saveBody(id, form)) : null;
   const isBodySaved = form.hasBody && !bodyFailure;
   if (!form.staff) {
-    if (bodyFailure)
-      throw isAccessDenied(bodyFailure) ? new Error(ACCESS_DENIED_TEXTS[bodyFailure.status]) : bodyFailure;
+    if (isAccessDenied(bodyFailure)) throw new Error(ACCESS_DENIED_TEXTS[bodyFailure.status]);
+    if (bodyFailure) throw bodyFailure;
     return { ok: true, text: SAVED };
   }
   const staffFailure = await failureOf(saveStaffFields(id, form));

@@ -12,7 +12,7 @@ import { cachedWebArticle, fetchWebArticle, subscribeToCachedArticles } from './
 
 /** The offline copy is stored a little later, so that the item appears first. */
 const STORE_COPY_DELAY_MS = 800;
-/** If the service hasn't answered by then, the phone's copy is shown until the answer arrives. */
+/** If the service needs longer than this, the phone's copy is shown first. */
 const SHOW_COPY_DELAY_MS = 2500;
 
 export type ShownItem = ReturnType<typeof useKnowledgeItem>;

@@ -32,7 +32,7 @@ export const DAILY_DISCLAIMER = 'AI生成 · 仅供执业医师参考，不替�
 const CATEGORY = 'AI专家说';
 const readStatus = oneOf<DailyStatus>(['ready', 'withdrawn', 'failed', 'unavailable'], 'failed');
 const MAX_SUBS = 3;
-/** The least number of characters in a note without a title. A shorter one counts as failed. */
+/** A note without a title counts as failed if its text has fewer characters than this. */
 const MIN_CONTENT = 40;
 
 export function dailyRequest(agentId: string, subs: readonly string[]): DailyRequest {
@@ -44,7 +44,7 @@ export function dailyRequestKey({ date, specialty, subspecialty, agentId }: Dail
   return [date, specialty, subspecialty, agentId].join('|');
 }
 
-/** Returns the item that stands for a note that failed to load. */
+/** Returns an empty note with the status "failed". */
 export function failedItem({ date, specialty, subspecialty, agentId }: DailyRequest): DailyItem {
   return {
     id: `daily_${date}_${specialty || 'hot'}_${subspecialty || 'all'}`,

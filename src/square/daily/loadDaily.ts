@@ -8,7 +8,7 @@ import { type DailyItem, type DailyRequest, dailyRequestKey, failedItem, readIte
 const STORAGE_KEY = 'qv:daily-knowledge:v3';
 type StoredNote = { key: string; item: DailyItem };
 
-/** This is long, because the service may begin to write the note only when it is requested. */
+/** The time limit is long, because the service may begin to write the note only when it is requested. */
 const TIMEOUT_MS = 100_000;
 
 const inMemory = new Map<string, DailyItem>();
@@ -58,7 +58,7 @@ async function readStored(): Promise<StoredNote | undefined> {
   return recordOf({ key: asText, item: readStoredItem }, ['item'])(parseJson(text ?? ''));
 }
 
-/** Returns today's note if the app has already loaded it since its start. */
+/** Returns today's note if the app has loaded the note since the last start. */
 export function peekDaily(requestKey: string): DailyItem | undefined {
   const item = inMemory.get(requestKey);
   return item?.status === 'ready' && item.date === beijingDate() ? item : undefined;

@@ -2,7 +2,7 @@ import { useRouter } from 'expo-router';
 import { useEffect } from 'react';
 import { setHomeMode } from '#/core/navigation/homeMode';
 
-/** The address "/orbisca": shows the feed in the Square tab. */
+/** Handles the address "/orbisca": opens the feed in the Square tab. */
 export function OrbiscaAlias() {
   const router = useRouter();
   useEffect(() => {

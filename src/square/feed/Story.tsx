@@ -6,15 +6,17 @@ import { ORBISCA_FOOTER, type OrbiscaEntry, sourceLine } from './entry';
 
 const SEPARATOR = '  ·  ';
 
-export function Story({ it }: { it: OrbiscaEntry }) {
+export function Story({ it: entry }: { it: OrbiscaEntry }) {
   const { primary } = useTheme();
-  const labels = [it.track_label, it.region_label, it.await_translate && '待译'].filter(Boolean).join(SEPARATOR);
-  const source = sourceLine(it, SEPARATOR);
+  const labels = [entry.track_label, entry.region_label, entry.await_translate && '待译']
+    .filter(Boolean)
+    .join(SEPARATOR);
+  const source = sourceLine(entry, SEPARATOR);
   return (
     <Card
       gap={4}
       style={{ borderLeftWidth: 3, borderLeftColor: primary }}
-      onPress={() => router.push(screenRoute('orbisca', String(it.id)))}
+      onPress={() => router.push(screenRoute('orbisca', String(entry.id)))}
     >
       {labels ? (
         <Txt kind="label" color="primary">
@@ -22,11 +24,11 @@ export function Story({ it }: { it: OrbiscaEntry }) {
         </Txt>
       ) : null}
       <Txt kind="strong" lines={2}>
-        {it.title}
+        {entry.title}
       </Txt>
-      {it.summary ? (
+      {entry.summary ? (
         <Txt kind="detail" lines={2}>
-          {it.summary}
+          {entry.summary}
         </Txt>
       ) : null}
       {source ? <Txt kind="caption">{source}</Txt> : null}

@@ -51,7 +51,7 @@ export function specSections<Entry extends Titles>(
   const requiredWords = disciplineGate(agent.id);
   const remaining = new Set(requiredWords ? entries.filter(entry => orbiscaHits(entry, requiredWords)) : entries);
 
-  /** Moves the matching entries out of `remaining`. */
+  /** Moves the matching entries from `remaining` into a new section. */
   function takeSection(key: string, label: string, words: Words) {
     const items = [...remaining].filter(entry => orbiscaHits(entry, words));
     for (const item of items) remaining.delete(item);

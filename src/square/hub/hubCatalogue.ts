@@ -2,7 +2,7 @@ import { remembered } from '#/core/state/remembered';
 import type { Glyph } from '#/core/theme/glyph';
 import type { HubItem } from './hubItem';
 
-/** A category or topic of the hub. `keys` has each agent's own keys for it, by agent id. */
+/** A category or a topic of the hub, with the keys that each agent uses for it, by agent id. */
 export type HubHeading = { key: string; label: string; icon: Glyph; keys: Readonly<Record<string, readonly string[]>> };
 
 const SPECIALTIES = ['cardio', 'resp', 'endo', 'obgyn', 'peds', 'neuro'];

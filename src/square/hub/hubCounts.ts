@@ -44,7 +44,7 @@ export function countBy(
   return counts;
 }
 
-/** Takes each count from the site's statistics. If they lack it, counts the items on the phone. */
+/** Takes each count from the site's statistics. If a count is missing there, counts the items on the phone. */
 export function hubCounts({ items, agent, cat, fits, totals, stats, agentStats }: CountSources): HubCounts {
   const onPhoneByAgent = countBy(items, [], item => item.agents);
   const siteCount = (id: string) =>

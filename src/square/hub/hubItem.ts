@@ -1,7 +1,7 @@
 import type { KbItem } from '#/core/agents/client/records';
 import { asFlag, asRecord, asText, asTexts, maybeNumber } from '#/core/state/json';
 
-/** A short copy of a knowledge item. Never change one in place, because values derived from it are cached. */
+/** A short copy of a knowledge item. Never change an item in place, because values derived from it are cached. */
 export type HubItem = Readonly<{
   id: number;
   slug: string;

@@ -39,7 +39,7 @@ function refreshError(loadedLibraries: number): string {
   return loadedLibraries < AGENTS.length ? SOME_FAILED : '';
 }
 
-/** Returns the numbers of the older pages to fetch, or null if the cache lacks at most one page. */
+/** Returns the numbers of the older pages to fetch. Null if the cache is complete, or lacks only one page. */
 function pagesToFill({ total, fullAt, items }: HubCache): number[] | null {
   const lastPage = Math.min(MAX_PAGES, Math.ceil(total / PAGE_SIZE));
   // A cache with more items than the service's library contains withdrawn items, so all pages are fetched again.
@@ -72,7 +72,7 @@ export function createHubStore() {
   /** When statistics were last requested, by agent id. The empty id stands for the whole site. */
   const statsAskedAt = new Map<string, number>();
 
-  /** Shows what the caches contain. */
+  /** Shows the items of all caches in the hub. */
   function publish() {
     if (caches.size === 0) return;
     const libraries = [...caches.values()];
@@ -155,7 +155,9 @@ export function createHubStore() {
     return page;
   }
 
-  /** Fetches the older pages that the caches lack. `newest` has the first pages, `run` the number of their refresh. */
+  /**
+   * Fetches the older pages that the caches lack. `newest` has the first pages, from the refresh with the number `run`.
+   */
   async function runBackfill(run: number, newest: ReadonlyMap<string, LibraryPage>) {
     const isOutdated = () => run !== latestRun;
     let changed = false;

@@ -32,7 +32,7 @@ const AGE_OF_UNDATED_DAYS = 60;
 const sumPoints = (parts: readonly ScorePart[]) => parts.reduce((total, { points }) => total + points, 0);
 const highestCount = (counts: Counts) => Math.max(1, ...Object.values(counts));
 
-/** Returns a function that scores how an item matches the doctor's interests. Without a match, its list is empty. */
+/** Returns a function that gives an item points for each matching interest of the doctor. The list may be empty. */
 function directionMatcher(dirs: readonly HubDirection[], profiles: Profiles, reads: HubReads) {
   const highestReadCount = highestCount(reads.subs);
   const withAgentDefs = dirs.map(dir => ({ ...dir, agentDef: getAgent(dir.agent)! }));

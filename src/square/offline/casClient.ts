@@ -21,7 +21,7 @@ export type CasStats = {
   /** Manifests and blobs that failed their check. */
   rejected: number;
   rollbackBlocked: number;
-  /** Answers of servers that have no manifest. */
+  /** How often a server has answered that it has no manifest. */
   absent: number;
   lastFrom: string;
 };
@@ -119,7 +119,7 @@ export function createCasClient({ origins, storage, timeoutMs, trustedKeys = [] 
     return accepted;
   }
 
-  /** Resolves to the first valid manifest from a server. If there is none, resolves to the same object as before. */
+  /** Resolves to the first valid manifest from a server, or else to the stored manifest. */
   async function sync(): Promise<CasManifest> {
     const [stored, pinned] = await Promise.all([current(), pinnedKeys()]);
     for (const server of servers()) {

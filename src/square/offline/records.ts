@@ -34,7 +34,7 @@ export type CasMeta = {
 export type CasCatalogEntry = {
   /** The hash of the stored copy. */
   h: string;
-  /** The title. Together with the kind `k` and the summary `s`, it is used for searching. */
+  /** The title. A search looks in the title, the kind `k` and the summary `s`. */
   t: string;
   k?: string;
   s: string;

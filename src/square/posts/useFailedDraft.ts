@@ -13,7 +13,7 @@ export function useFailedDraft<Draft>(place: string, blank: Draft, hasContent: (
   const navigation = useNavigation();
   const [draft, setDraft] = useState(() => (failedDrafts.get(key) as Draft | undefined) ?? blank);
   const latestDraft = useRef(draft);
-  /** The draft that this screen has stored after a failure. A second screen may have replaced it with its own draft. */
+  /** The draft that this screen has stored after a failure. Another screen with the same key may have replaced it. */
   const storedDraft = useRef(failedDrafts.get(key));
 
   useEffect(() => {

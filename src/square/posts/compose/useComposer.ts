@@ -13,7 +13,7 @@ import { type Draft, type DraftMedium, hasContent, newPost, pickMedia, uploadEac
 
 export type Composer = ReturnType<typeof useComposer>;
 
-/** The post that the doctor is writing, with its uploads and its sending. The draft stays after any failure. */
+/** Manages the post that the doctor is writing, its uploads and its sending. The draft stays after any failure. */
 export function useComposer(
   place: string,
   start: Pick<Draft, 'category' | 'body'>,

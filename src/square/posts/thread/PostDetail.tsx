@@ -36,7 +36,7 @@ function Thread({ slug }: { slug: string }) {
     change => update(thread => ({ ...thread, post: change([thread.post])[0] ?? thread.post })),
     reload,
   );
-  /** If this fails, the replies on the screen stay. */
+  /** Loads the replies again. If that fails, the old replies stay on the screen. */
   async function reloadReplies(postId: number) {
     update(thread => ({ ...thread, outdated: true }));
     const replies = await loadReplies(postId);
