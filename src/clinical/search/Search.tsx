@@ -152,7 +152,7 @@ function Hits({ query, siteHits, kind, onKind }: HitsProps) {
   );
 }
 
-/** Lists the doctor's earlier questions to agents that match the search. */
+/** Lists those of the doctor's earlier questions that match the search. */
 function OwnQuestions({ records, query }: { records: readonly ArchiveRecord[]; query: string }) {
   return (
     <Section

@@ -18,7 +18,7 @@ test.each<[PlayMode, number, number, 1 | -1, boolean, number]>([
   ['shuffle', 1, 0, 1, false, 0],
   ['shuffle', 0, 0, 1, false, -1],
 ])(
-  'finds the next track: mode %s, %i tracks, from number %i by %i, ended by itself: %s',
+  'plays the right track next: mode %s, %i tracks, current track %i, step %i, ended by itself %s',
   (mode, length, from, delta, naturalEnd, to) => {
     expect(stepIndex(queueForOpen(length, mode, from, rng), delta, { naturalEnd, rng }).index).toBe(to);
   },

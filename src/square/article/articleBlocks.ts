@@ -87,6 +87,9 @@ const readFold: BlockReader = node => {
   return blocks.length > 0 ? [{ t: 'fold', title: textOf(summary) || '展开', blocks }] : [];
 };
 
+const spanOf = ({ attrs }: ArticleNode, direction: 'rowspan' | 'colspan') =>
+  clamp(Number.parseInt(attrs.get(direction) ?? '', 10) || 1, 1, MAX_SPAN);
+
 /** Repeats a cell in each row and column that it spans. Otherwise the next cells would move under a wrong heading. */
 const readTable: BlockReader = node => {
   const rowNodes = descendants(node, 'tr');
@@ -95,10 +98,10 @@ const readTable: BlockReader = node => {
   rowNodes.forEach((rowNode, rowIndex) => {
     let column = 0;
     for (const cell of childrenOf(rowNode, 'td', 'th')) {
-      const spanOf = (name: string) => clamp(Number.parseInt(cell.attrs.get(name) ?? '', 10) || 1, 1, MAX_SPAN);
-      while (rows[rowIndex]![column] !== undefined) column++;
-      for (const spannedRow of rows.slice(rowIndex, rowIndex + spanOf('rowspan'))) {
-        for (let n = 0; n < spanOf('colspan'); n++) spannedRow[column + n] = textOf(cell);
+      const isFilled = () => rows[rowIndex]![column] !== undefined;
+      while (isFilled()) column++;
+      for (const spannedRow of rows.slice(rowIndex, rowIndex + spanOf(cell, 'rowspan'))) {
+        for (let n = 0; n < spanOf(cell, 'colspan'); n++) spannedRow[column + n] = textOf(cell);
       }
     }
   });

@@ -48,7 +48,7 @@ export async function storeOfflineCopy(id: number, full: FullItem) {
   await offlineStore.rememberKbItem(id);
 }
 
-/** True if the item no longer exists. A 404 with `NOT_ONLINE_TEXT` means that the whole service is missing. */
+/** True if the service says that the item is gone. `NOT_ONLINE_TEXT` says only that there is no service yet. */
 const isItemGone = (failure: unknown) =>
   failure instanceof ApiError && failure.status === 404 && failure.message !== NOT_ONLINE_TEXT;
 

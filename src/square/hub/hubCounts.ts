@@ -47,8 +47,10 @@ export function countBy(
 /** Takes each count from the site's statistics. If a count is missing there, counts the items on the phone. */
 export function hubCounts({ items, agent, cat, fits, totals, stats, agentStats }: CountSources): HubCounts {
   const onPhoneByAgent = countBy(items, [], item => item.agents);
-  const siteCount = (id: string) =>
-    stats?.byAgent[id] || (id === agent && agentStats?.total) || Math.max(totals?.[id] ?? 0, onPhoneByAgent[id] ?? 0);
+  const siteCount = (id: string) => {
+    const countFromStatistics = stats?.byAgent[id] || (id === agent && agentStats?.total);
+    return countFromStatistics || Math.max(totals?.[id] ?? 0, onPhoneByAgent[id] ?? 0);
+  };
   const agentItems = agent ? items.filter(item => item.agents.includes(agent)) : items;
   const { last7, byKind = {} } = (agent ? agentStats : stats) ?? {};
   const kindsAreSiteWide = Object.keys(byKind).length > 0;

@@ -155,9 +155,7 @@ export function createHubStore() {
     return page;
   }
 
-  /**
-   * Fetches the older pages that the caches lack. `newest` has the first pages, from the refresh with the number `run`.
-   */
+  /** Fetches the older pages that the caches lack, after the refresh number `run` has loaded the `newest` pages. */
   async function runBackfill(run: number, newest: ReadonlyMap<string, LibraryPage>) {
     const isOutdated = () => run !== latestRun;
     let changed = false;
