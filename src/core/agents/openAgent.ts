@@ -13,7 +13,7 @@ export function openForPatient(id: string) {
   openAgent(id);
 }
 
-/** Asks an archived question again: about the ward patient `pid`, or else about the person whom its text fits now. */
+/** Asks an archived question again, about the ward patient `pid` or, without `pid`, about the person whom it fits. */
 export function askAgain(id: string, q: string, pid?: string) {
   router.push({ pathname: '/agent/[id]', params: { id, q, pid } });
 }
@@ -23,7 +23,7 @@ export function askAboutNewPerson(id: string, q: string) {
   router.push({ pathname: '/agent/[id]', params: { id, q, alone: 'case' } });
 }
 
-/** Asks a question that may be about anybody. The current patient's values are sent only if it names that patient. */
+/** Asks a question about any person. The current patient's values are sent only if the question names that patient. */
 export function askForPatientIfNamed(id: string, q: string) {
   router.push({ pathname: '/agent/[id]', params: { id, q, alone: 'called' } });
 }

@@ -42,7 +42,7 @@ test('the doctor stays signed in if the check fails, and is signed out if the se
   expect(session.state.get().doctor).toBeNull();
 });
 
-test('a refused request makes the app check the sign-in once', async () => {
+test('after a refused request, the app checks only once if the doctor is still signed in', async () => {
   const session = createSession();
   const stop = session.start();
   await session.refresh();
@@ -56,7 +56,7 @@ test('a refused request makes the app check the sign-in once', async () => {
   stop();
 });
 
-test('a check that finds the same doctor does not make the screens load again', async () => {
+test('the screens do not load again if a new check of the sign-in finds the same doctor', async () => {
   const session = createSession();
   await session.refresh();
   const { doctor } = session.state.get();
@@ -65,7 +65,7 @@ test('a check that finds the same doctor does not make the screens load again', 
   expect(session.state.get().doctor).toBe(doctor);
 });
 
-test('the phone stores the phone number from the service as the account, or else the typed account', async () => {
+test('after a sign-in, the phone stores the phone number from the service or, without one, the typed account', async () => {
   const session = createSession();
   await session.login('wang@example.com', ' p ');
   expect(login).toHaveBeenCalledWith('wang@example.com', ' p ');

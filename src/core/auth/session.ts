@@ -6,9 +6,9 @@ import { foreground } from '#/platform/foreground';
 import { storage } from '#/platform/storage';
 
 const ACCOUNT_KEY = 'qv.login.account';
-/** The account that was signed in when this key was first stored, if any. Stored data without an owner belong to it. */
+/** The first account that this app has known, or an empty text. Stored data without an owner belong to it. */
 const FIRST_ACCOUNT_KEY = 'qv.login.first';
-/** This key is set as long as the service has not confirmed a sign-out. */
+/** This key is stored from a sign-out until the service has confirmed it. */
 const SIGN_OUT_KEY = 'qv.login.signout';
 
 export type SessionState = {
@@ -35,7 +35,7 @@ export function createSession() {
   let newestEvent = 0;
   /** Resolves when all running sign-outs have ended. */
   let runningSignOuts: Promise<unknown> = Promise.resolve();
-  /** A number, because the doctor can leave a slow sign-in and begin another one. */
+  /** How many sign-ins are running. There can be two, because the doctor can leave a slow one and begin another. */
   let runningSignIns = 0;
   let isChecking = false;
 
@@ -63,7 +63,7 @@ export function createSession() {
 
   async function repeatMissedSignOut(): Promise<void> {
     const isMissed = await storage.get(SIGN_OUT_KEY).catch(() => null);
-    // Not during a new sign-in, because the late sign-out would end the new session.
+    // Nothing is sent during a new sign-in, because the late sign-out would end the new session.
     if (isMissed && runningSignIns === 0) await startSignOut();
   }
 
@@ -79,7 +79,8 @@ export function createSession() {
     await repeatMissedSignOut();
     const doctor = (await api.me())?.doctor ?? null;
     const { doctor: currentDoctor } = state.get();
-    // The same doctor stays the same object. A new object would make screens load again, and ask again after a refusal.
+    // If the doctor is the same, the object must stay the same, too. A new object makes the screens load again. If they
+    // are refused, the sign-in is checked again, and this would go on without end.
     const isSameDoctor = JSON.stringify(doctor) === JSON.stringify(currentDoctor);
     return { doctor: isSameDoctor ? currentDoctor : doctor };
   }
@@ -112,7 +113,7 @@ export function createSession() {
 
   return {
     state,
-    /** Reads the stored account and checks the sign-in, both in the background. Returns a function that stops. */
+    /** Reads the stored account and checks the sign-in in the background. Returns a function that unsubscribes. */
     start(): () => void {
       void readAccount();
       void refresh();

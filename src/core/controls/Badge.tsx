@@ -8,8 +8,8 @@ type BadgeProps = { label: string; level?: ResultTint | 'plain'; tone?: Tone; ma
 /** A small label for a count, a state or an alert. `tone` replaces the colours of its level. */
 export function Badge({ label, level = 'ok', tone, maxScale }: BadgeProps) {
   const { levelPale, levelInk, line, sub } = useTheme();
-  const { bg, fg } =
-    tone ?? (level === 'plain' ? { bg: line, fg: sub } : { bg: levelPale[level], fg: levelInk[level] });
+  const levelTone = level === 'plain' ? { bg: line, fg: sub } : { bg: levelPale[level], fg: levelInk[level] };
+  const { bg, fg } = tone ?? levelTone;
   return (
     <View style={styles.place}>
       <View style={[styles.badge, { backgroundColor: bg }]}>

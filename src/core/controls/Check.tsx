@@ -11,14 +11,14 @@ type CheckProps = ToggleProps & {
   /** What screen readers say, if the visible label isn't enough for them. */
   spoken?: string;
   radio?: boolean;
-  /** Lower, for use in a bar. */
+  /** Makes the row lower, so that it fits into a bar. */
   small?: boolean;
   lines?: number;
 };
 
 /** A checkbox or, with `radio`, a radio button. A tap on the label counts, too. */
 export function Check({ label, spoken, checked, onChange, radio, small, lines }: CheckProps) {
-  const [off, on] = radio
+  const [iconOff, iconOn] = radio
     ? (['radio-button-off', 'radio-button-on'] as const)
     : (['square-outline', 'checkbox'] as const);
   return (
@@ -29,7 +29,7 @@ export function Check({ label, spoken, checked, onChange, radio, small, lines }:
       onPress={ignoreDoubleTap(TOGGLE, () => onChange(!checked))}
       style={[styles.row, small && styles.low]}
     >
-      <Icon name={checked ? on : off} size={21} color={checked ? 'primary' : 'muted'} />
+      <Icon name={checked ? iconOn : iconOff} size={21} color={checked ? 'primary' : 'muted'} />
       <Txt kind={small ? 'detail' : 'body'} lines={lines} style={styles.words}>
         {label}
       </Txt>
@@ -39,7 +39,7 @@ export function Check({ label, spoken, checked, onChange, radio, small, lines }:
 
 type SwitchRowProps = ToggleProps & { sub?: string; disabled?: boolean; compact?: boolean };
 
-/** A switch with its label. A tap anywhere on the row counts. A compact one leaves room for others on its line. */
+/** A switch with its label. A tap anywhere on the row counts. A `compact` row is only as wide as its content. */
 export function SwitchRow({ label, sub, checked, onChange, disabled, compact }: SwitchRowProps) {
   const { primary, faint } = useTheme();
   return (

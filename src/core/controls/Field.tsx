@@ -15,14 +15,14 @@ const NUMBER_PAD = Platform.OS === 'android' ? 'numeric' : 'decimal-pad';
 
 const PADDING = 12;
 
-// A number with a unit gets room for all its digits, because a number that is cut off looks like another one. If the
-// unit doesn't fit beside it, the unit moves to the next line.
+// If a field has a unit, it is wide enough for all digits of a number, because a number that is cut off looks like
+// another one. If there is no room for the unit beside the number, the unit moves to the next line.
 const DIGIT_WIDTH = 10;
 const MIN_DIGITS = 4;
 /** A longer value is a text, and scrolls within the field. */
 const MAX_DIGITS = 7;
 
-/** From this `maxLength` on, a pasted text may be cut off. The system doesn't say so, and so the field does. */
+/** Fields with at least this `maxLength` show a warning when they are full, because a pasted text may be cut off. */
 const LONG_TEXT_LENGTH = 20;
 
 type FieldProps = ComponentProps<typeof TextInput> & {
@@ -31,7 +31,7 @@ type FieldProps = ComponentProps<typeof TextInput> & {
   /** A short remark beside the label. */
   note?: string;
   hint?: string;
-  /** Is shown inside the field, after the value or below it. */
+  /** The unit is shown inside the field, after the value or below it. */
   unit?: string;
   /** Opens the keyboard for numbers. */
   numeric?: boolean;
@@ -141,7 +141,7 @@ const styles = StyleSheet.create({
     outlineStyle: 'solid',
     outlineWidth: 0,
   },
-  // On the phone, a field grows with its text anyway.
+  // In browsers, only `fieldSizing` makes a field grow with its text. On the phone, it grows anyway.
   multiline: { minHeight: 92, textAlignVertical: 'top', ...(Platform.OS === 'web' && { fieldSizing: 'content' }) },
   unit: { marginLeft: 'auto', paddingRight: PADDING },
 });

@@ -6,7 +6,8 @@ import { useTextScale } from '#/core/theme/TextScale';
 export function Grid({ columns, children }: { columns: number; children: ReactNode }) {
   const fittingColumns = Math.round(columns / useTextScale());
   // Rounded down to two decimals: if a row were only a little too wide, its last cell would move to the next row.
-  const width = `${Math.floor(10_000 / fittingColumns) / 100}%` as const;
+  const percent = Math.floor(10_000 / fittingColumns) / 100;
+  const width = `${percent}%` as const;
   return (
     <View style={styles.grid}>
       {Children.map(children, cell => (

@@ -58,8 +58,8 @@ export function List<Item>(props: ListProps<Item>) {
 }
 
 /**
- * Returns the props of the last render that React has committed, if the new ones have other items. React may discard a
- * render when the next key is pressed. The list would still take over its items, and draw rows that don't exist.
+ * Returns the last props that React has committed, until it has also committed the new items. React may discard a
+ * render when the next key is pressed. The list would keep the discarded items, and draw rows that don't exist.
  */
 function useCommittedItems<Item>(props: ListProps<Item>): ListProps<Item> {
   const [committed, commit] = useState(props);
@@ -76,7 +76,7 @@ function Cell({ index, onLayout, ...view }: ComponentProps<typeof View> & { inde
   return <View {...view} onLayout={event => list?.getRef()?.getLayout(index) && onLayout?.(event)} />;
 }
 
-/** Turned off, because it would keep the first item in place, and new items above it would be out of sight. */
+/** Turns off a feature that keeps the first item in place, because new items above it would be out of sight. */
 const SHOW_NEW_FIRST_ITEMS = { disabled: true };
 
 const styles = StyleSheet.create({

@@ -2,8 +2,8 @@ import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 /**
- * Screen readers say each text that appears in this view. For that, the view must exist before the text, so
- * `collapsable` keeps Android from removing it while it is empty.
+ * Screen readers say each text that appears in this view. The view must exist before its text. `collapsable={false}`
+ * keeps Android from removing the empty view.
  */
 export function LiveRegion({ children, style }: { children: ReactNode; style?: StyleProp<ViewStyle> }) {
   return (

@@ -11,7 +11,7 @@ const TONES = {
   danger: { ground: 'dangerPale', icon: 'warning-outline', color: 'danger' },
 } as const;
 
-/** The line height of the text. With it, the icon stands beside the first line. */
+/** The line height of the text. The icon has the same height, so that it stands beside the first line. */
 const LINE_HEIGHT = 19;
 
 type NoticeProps = {

@@ -12,7 +12,10 @@ const TOUCH_PAUSE_MS = 600;
 
 const PauseTouchesContext = createContext(() => {});
 
-/** Returns a function that makes the page ignore touches for a moment. For parts that grow or shrink by themselves. */
+/**
+ * Returns a function that makes the page ignore touches for a moment. A part that grows or shrinks by itself calls it,
+ * because the buttons below it move.
+ */
 export const usePauseTouches = () => use(PauseTouchesContext);
 
 /** Scrolling content with the app's margins and an equal gap between its blocks. */

@@ -55,7 +55,7 @@ export function CardRow({ first, last, ...row }: RowProps & { first: boolean; la
   const { card, line } = useTheme();
   return (
     <View
-      style={[styles.share, { backgroundColor: card, borderColor: line }, first && styles.first, last && styles.last]}
+      style={[styles.sides, { backgroundColor: card, borderColor: line }, first && styles.first, last && styles.last]}
     >
       <Row {...row} last={last} />
     </View>
@@ -74,7 +74,7 @@ const styles = StyleSheet.create({
     paddingVertical: 10,
   },
   texts: { flex: 1 },
-  share: { overflow: 'hidden', borderLeftWidth: HAIR, borderRightWidth: HAIR },
+  sides: { overflow: 'hidden', borderLeftWidth: HAIR, borderRightWidth: HAIR },
   first: { borderTopWidth: HAIR, borderTopLeftRadius: radius.md, borderTopRightRadius: radius.md },
   last: { borderBottomWidth: HAIR, borderBottomLeftRadius: radius.md, borderBottomRightRadius: radius.md },
 });

@@ -51,7 +51,7 @@ export function Sheet({
       aria-label={title}
       onRequestClose={() => onClose?.()}
     >
-      <DoubleTapGuard shown="sheet" before="screen">
+      <DoubleTapGuard shown="sheet" shownBefore="screen">
         <KeyboardAvoider style={[styles.fill, { backgroundColor: overlay, paddingTop: insets.top + 40 }]}>
           <View style={[styles.fill, atBottom ? styles.bottom : styles.center]}>
             {atBottom ? (

@@ -12,7 +12,7 @@ type TextLinkProps = {
   kind?: TxtProps['kind'];
   center?: boolean;
   disabled?: boolean;
-  /** "link" if it opens another page. */
+  /** Tells screen readers what a tap does. "link" is for opening another page. */
   role?: 'button' | 'link';
 };
 

@@ -13,7 +13,7 @@ const MS_PER_CHARACTER = 120;
 const SPACE_BELOW = 76;
 
 const message = liveValue('');
-/** The app has one outlet, and each open sheet has another. The last one shows the message, because it is on top. */
+/** The ids of all outlets: one of the app, and one of each open sheet. The last one is on top and shows the message. */
 const outletIds = liveValue<readonly string[]>([]);
 let timer: ReturnType<typeof setTimeout> | undefined;
 let shownAt = 0;
@@ -26,7 +26,7 @@ export function toast(text: string) {
   timer = setTimeout(() => message.set(''), Math.max(MIN_SHOWN_MS, text.length * MS_PER_CHARACTER));
 }
 
-/** Adds a line to a message that has only just appeared. Several parts of a screen may report on the same step. */
+/** Adds a line to the message on the screen if it has only just appeared. Otherwise shows a new message. */
 export function addToToast(text: string) {
   const isRecent = Date.now() - shownAt <= MIN_SHOWN_MS;
   toast(joinNonEmpty('\n', [isRecent && message.get(), text]));

@@ -1,6 +1,6 @@
 import { dialog } from '#/platform/dialog';
 
-/** Asks a question to which both answers are possible. Never resolves if the doctor goes back without an answer. */
+/** Asks a question with the answers "yes" and "no". Never resolves if the doctor goes back without an answer. */
 export function askYesNo(question: string): Promise<boolean> {
   return new Promise(answer =>
     dialog.alert(question, '', [

@@ -13,7 +13,8 @@ type Touch = { time: number; x: number; y: number };
 /** When and where a press was made. Null for a press by a screen reader or a keyboard. */
 function touchOf({ nativeEvent }: GestureResponderEvent): Touch | null {
   const { timestamp, timeStamp, detail, pageX, pageY } = nativeEvent as typeof nativeEvent & BrowserClick;
-  const time = detail ? timeStamp : timestamp;
+  const isBrowserTap = Boolean(detail);
+  const time = isBrowserTap ? timeStamp : timestamp;
   return time === undefined ? null : { time, x: pageX, y: pageY };
 }
 

@@ -3,7 +3,7 @@ import { RefreshControl } from '#/platform/RefreshControl';
 
 export type Refresh = { refreshing?: boolean; onRefresh?: () => void };
 
-/** The control with which the doctor pulls a list down to refresh it. Without `onRefresh` there is none. */
+/** Returns the control that refreshes a list when the doctor pulls it down. Without `onRefresh` there is none. */
 export function useRefreshControl({ refreshing = false, onRefresh }: Refresh) {
   const { primary, card } = useTheme();
   return (

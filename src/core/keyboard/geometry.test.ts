@@ -21,7 +21,7 @@ test.each([
   },
 );
 
-test('the scroll position above the keyboard is a whole number and never below 0', () => {
+test('the new scroll position above the keyboard is a whole number and never below 0', () => {
   expect(keyboardScrollY(10, -30)).toBe(0);
   expect(keyboardScrollY(Number.NaN, 5)).toBe(5);
   expect(keyboardScrollY(10.4, 5.1)).toBe(16);

@@ -18,9 +18,11 @@ export function keyboardRevealDelta({ fieldY, fieldHeight, viewY, viewHeight, ed
 
   const toFieldTop = fieldY - viewY;
   const toFieldBottom = toFieldTop + fieldHeight + Math.max(0, edge) - viewHeight;
+  const isTooLow = toFieldTop > 0 && toFieldBottom > 0;
+  const isTooHigh = toFieldTop < 0 && toFieldBottom < 0;
   let delta = 0;
-  if (toFieldTop > 0 && toFieldBottom > 0) delta = Math.min(toFieldTop, toFieldBottom);
-  if (toFieldTop < 0 && toFieldBottom < 0) delta = Math.max(toFieldTop, toFieldBottom);
+  if (isTooLow) delta = Math.min(toFieldTop, toFieldBottom);
+  if (isTooHigh) delta = Math.max(toFieldTop, toFieldBottom);
   return Math.abs(delta) < 1 ? 0 : Math.round(delta);
 }
 

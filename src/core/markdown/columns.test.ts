@@ -10,7 +10,7 @@ test.each([
   expect(widthOfLongestNumber([['肝素', cell], []])).toBe(widthOfLongestNumber([[longest]]));
 });
 
-test('a table without room for columns shows the heading before each number', () => {
+test('on a screen too narrow for columns, a table shows the heading before each cell', () => {
   const rows = [['药物', '首剂', '极量', ''], [], ['肝素', '5000 U', '25000 U', '监测 APTT'], ['华法林', '', '10 mg']];
   expect(rowsAsLabelledCells(rows)).toEqual([
     ['肝素', '首剂：5000 U', '极量：25000 U', '监测 APTT'],
@@ -25,6 +25,9 @@ test.each([
   ['药物类别', '抗凝', '药物类别：抗凝'],
   ['**药名**', '肝素', '肝素'],
   ['', '肝素', '肝素'],
-])('a narrow table labels every cell except drugs: "%s", "%s" is "%s"', (heading, cell, cellText) => {
-  expect(rowsAsLabelledCells([[heading, '极量'], [], [cell, '4 g']])).toEqual([[cellText, '极量：4 g']]);
-});
+])(
+  `on a narrow screen, a table cell shows its heading, but a drug's name does not: heading "%s", cell "%s", shown "%s"`,
+  (heading, cell, cellText) => {
+    expect(rowsAsLabelledCells([[heading, '极量'], [], [cell, '4 g']])).toEqual([[cellText, '极量：4 g']]);
+  },
+);

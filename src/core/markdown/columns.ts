@@ -19,12 +19,12 @@ export function widthOfLongestNumber(rows: readonly (readonly string[])[]): numb
   return Math.max(0, ...numbers.map(number => sum([...number].map(characterWidth))));
 }
 
-/** A first column with this heading needs no label. Others do, because "3–12" may be months, years or kilograms. */
+/** A first column with this heading needs no labels. Other columns do: "3–12" may be months, years or kilograms. */
 const DRUG_HEADING = /^药[物品名]?$/;
 
 /** Labels each cell with its heading, for a screen too narrow for columns: "肝素", "首剂：5000 U", "极量：25000 U". */
 export function rowsAsLabelledCells(rows: readonly (readonly string[])[]): string[][] {
-  // The line below the headings has no cells.
+  // If a table has headings, its second line consists of dashes and has no cells.
   const hasHeadings = rows[1]?.length === 0;
   const [firstHeading = '', ...otherHeadings] = hasHeadings ? rows[0]! : [];
   const needsFirstLabel = !DRUG_HEADING.test(withoutMarks(firstHeading));

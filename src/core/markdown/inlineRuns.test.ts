@@ -24,7 +24,7 @@ test.each([
   expect(runTexts(text)).toEqual(runs);
 });
 
-test('a citation is plain text on a screen where it cannot be tapped', () => {
+test('a citation is shown as plain text if a tap on it would do nothing', () => {
   expect(runTexts('见[1]与[2](/a)', false)).toEqual(['plain:见[1]与', 'link:2>/a']);
 });
 

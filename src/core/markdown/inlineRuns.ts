@@ -13,7 +13,7 @@ const LINK = `\\[([^[\\]]+)\\]\\((${LINK_ADDRESS})\\)`;
 const MARKUP = new RegExp(`\\*\\*([^*]+)\\*\\*|${LINK}|\`([^\`]+)\``);
 const CITATION = new RegExp(`\\[(${CITED_NUMBERS})\\]`);
 
-/** `<br>` with the blanks around it. A match begins only at the first blank, or long runs of blanks would be slow. */
+/** Matches `<br>` with the blanks around it. Starts only at the first blank, because trying each one would be slow. */
 const LINE_BREAK = /(?:(?<![ \t])[ \t]+)?<br\s*\/?>[ \t]*/gi;
 
 const WITHOUT_CITATIONS = new RegExp(MARKUP, 'g');

@@ -22,7 +22,9 @@ export function listItemOf(line: string): { bullet: string; mark: string; nested
   return { bullet, mark: /\d/.test(bullet) ? bullet : '•', nested: indent.length > 1, text };
 }
 
-/** ">" marks a quotation before a blank and words or a numbered list. In ">8 mm" and "> 65 岁" it means "more than". */
+/**
+ * Matches the ">" before a quotation, but not before a number ("> 65 岁"), unless it begins a numbered list ("> 1. ").
+ */
 export const QUOTE_MARK = />(?:$|[ \t](?:(?=[ \t]*\d+[.)]\s)|(?![ \t]*(?:=|[-+−–±]?\.?\d))))/.source;
 
 const QUOTE = new RegExp(`^${QUOTE_MARK}(.*)`, 's');

@@ -29,7 +29,7 @@ test.each([
   expect(read(line)).toEqual([block]);
 });
 
-test('a text that arrives in pieces looks the same as the complete text', () => {
+test('an answer that arrives in pieces looks the same as if it had arrived at once', () => {
   const source = '# 休克\r\n\n- 补液\r\n| a | b |\n> 见\n'.repeat(40);
   for (const size of [1, 7, 500]) {
     let reading = EMPTY_MARKDOWN;

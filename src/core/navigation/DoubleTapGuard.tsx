@@ -2,14 +2,14 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSettled } from './useSettled';
 
-type GuardProps = { shown: string; pauseMs?: number; before?: string; children: ReactNode };
+type GuardProps = { shown: string; pauseMs?: number; shownBefore?: string; children: ReactNode };
 
-/** Ignores touches for a moment after `shown`, the name of what is on the screen, has changed. */
-export function DoubleTapGuard({ shown, pauseMs, before, children }: GuardProps) {
-  const settled = useSettled(shown, pauseMs, before);
+/** Ignores touches for a moment after the content has changed. `shown` is a name for the present content. */
+export function DoubleTapGuard({ shown, pauseMs, shownBefore, children }: GuardProps) {
+  const isSettled = useSettled(shown, pauseMs, shownBefore);
   return (
     // Without `collapsable={false}`, Android would lay out all content again whenever the view begins to take touches.
-    <View collapsable={false} style={[styles.fill, !settled && styles.untouchable]}>
+    <View collapsable={false} style={[styles.fill, !isSettled && styles.untouchable]}>
       {children}
     </View>
   );

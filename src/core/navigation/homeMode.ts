@@ -9,7 +9,7 @@ const modeListeners = listeners<HomeMode>();
 
 export const getHomeMode = () => mode;
 
-/** Calls the listeners even if the mode stays the same. */
+/** Also calls the listeners if the mode stays the same. */
 export function setHomeMode(next: HomeMode) {
   mode = next;
   modeListeners.tell(next);

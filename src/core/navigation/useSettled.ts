@@ -2,16 +2,16 @@ import { useEffect, useState } from 'react';
 import { DOUBLE_TAP_MS } from '#/core/controls/doubleTap';
 
 /**
- * Returns false for a moment after `shown` has changed, because the second tap of a double tap would hit something new.
- * At the start, it returns false only if `before` differs from `shown`.
+ * Returns false for a moment after the shown content has changed, because the second tap of a double tap would hit
+ * something new. `shown` is a name for the present content, and `shownBefore` for the content before the first render.
  */
-export function useSettled(shown: string, pauseMs = DOUBLE_TAP_MS, before = shown): boolean {
-  const [settled, setSettled] = useState(before);
+export function useSettled(shown: string, pauseMs = DOUBLE_TAP_MS, shownBefore = shown): boolean {
+  const [settledContent, setSettledContent] = useState(shownBefore);
 
   useEffect(() => {
-    const timer = setTimeout(() => setSettled(shown), pauseMs);
+    const timer = setTimeout(() => setSettledContent(shown), pauseMs);
     return () => clearTimeout(timer);
   }, [shown, pauseMs]);
 
-  return shown === settled;
+  return shown === settledContent;
 }

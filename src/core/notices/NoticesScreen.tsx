@@ -10,14 +10,14 @@ const ABOUT = '智能体编辑部推送的新指南、文献速递与知识卡�
 
 export function NoticesScreen() {
   const { items, synced } = useNotices();
-  /** The last read id when the screen opened. Notices that were unread then keep their dot. */
+  /** The id of the newest notice that was read before the screen opened. All newer notices keep their dot. */
   const [readBefore, setReadBefore] = useState(Number.POSITIVE_INFINITY);
   const [refreshing, setRefreshing] = useState(false);
   const [error, setError] = useState('');
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: notices that arrive on the open screen count as read, too
   useEffect(() => {
-    // The id only rises, so the lowest answer is the one from the opening, even if it comes last.
+    // `markNoticesRead` runs at each change and returns a higher id each time. The lowest one is from the opening.
     void markNoticesRead().then(readId => setReadBefore(before => Math.min(before, readId)));
   }, [items]);
 
@@ -54,7 +54,7 @@ export function NoticesScreen() {
   );
 }
 
-/** Shown instead of "no notices" until the service has answered once, because there may be some. */
+/** Shown until the service has answered for the first time, because "no notices" could be wrong. */
 function FirstSync() {
   const { error, reload } = useLoad('notices', syncNotices);
   return error ? <ErrorState message="请检查网络后重试" onRetry={reload} /> : <Loading />;

@@ -71,7 +71,7 @@ test('notices can be loaded again after a failure', async () => {
   expect(await syncNotices()).toBe(1);
 });
 
-test('opening the list marks only the notices as read that the phone already has', async () => {
+test('opening the list of notices marks only those notices as read that the phone has already received', async () => {
   publish(1);
   const { syncNotices, markNoticesRead, noticeState } = await startApp();
   await syncNotices();

@@ -4,7 +4,7 @@ import { type PosterOutcome, PosterRun } from './PosterRun';
 import { PosterSheet } from './PosterSheet';
 import type { PosterJob } from './posterScript';
 
-/** Makes one long image at a time. `start` begins, and `view` shows first a waiting message, then the image. */
+/** Makes one long image at a time after `start`. `view` must be rendered: it asks to wait, and then shows the image. */
 export function usePosterJob(failure: string): { busy: boolean; start: (job: PosterJob) => void; view: ReactNode } {
   const [job, setJob] = useState<PosterJob | null>(null);
   const [data, setData] = useState('');

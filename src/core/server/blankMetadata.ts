@@ -56,8 +56,8 @@ const PNG_METADATA = ['tEXt', 'zTXt', 'iTXt', 'tIME', 'eXIf'];
 /** An unknown type of chunk, which every program skips. An empty text or time would be an error in the file. */
 const UNKNOWN_TYPE = [...'voId'].map(sign => sign.charCodeAt(0));
 
-/** The CRC-32 that ends each chunk of a PNG file. */
-function checksum(bytes: Uint8Array): number {
+/** Returns the checksum that ends each chunk of a PNG file. */
+function crc32(bytes: Uint8Array): number {
   let sum = -1;
   for (const byte of bytes) {
     sum ^= byte;
@@ -69,17 +69,18 @@ function checksum(bytes: Uint8Array): number {
 function blankPng(data: Uint8Array) {
   const view = viewOf(data);
   for (let start = 8; start + 12 <= data.length; ) {
-    const end = start + 8 + view.getUint32(start);
+    const checksumStart = start + 8 + view.getUint32(start);
+    const end = checksumStart + 4;
     const type = textAt(data, start + 4, 4);
-    if (PNG_METADATA.includes(type) && end + 4 <= data.length) {
-      const metadata = data.subarray(start + 8, end);
+    if (PNG_METADATA.includes(type) && end <= data.length) {
+      const metadata = data.subarray(start + 8, checksumStart);
       if (type !== 'eXIf' || !blankAllButOrientation(metadata)) {
         metadata.fill(0);
         data.set(UNKNOWN_TYPE, start + 4);
       }
-      view.setInt32(end, checksum(data.subarray(start + 4, end)));
+      view.setInt32(checksumStart, crc32(data.subarray(start + 4, checksumStart)));
     }
-    start = end + 4;
+    start = end;
   }
 }
 
@@ -88,7 +89,7 @@ const FILM_METADATA = ['udta', 'meta'];
 /** The type of an unused box, which every player skips. */
 const UNUSED_TYPE = [...'free'].map(sign => sign.charCodeAt(0));
 
-/** Blanks the boxes of these types. At the top level there are none, because a HEIC picture needs its `meta` box. */
+/** Blanks the boxes of these types. At the top level it blanks none, because a HEIC picture needs its `meta` box. */
 function blankFilm(data: Uint8Array, metadataTypes: readonly string[] = []) {
   const view = viewOf(data);
   for (let start = 0; start + 16 <= data.length; ) {
@@ -99,7 +100,8 @@ function blankFilm(data: Uint8Array, metadataTypes: readonly string[] = []) {
     const size = hasLongSize ? longSize : shortSize || data.length - start;
     if (size < 8 || size > data.length - start) return;
     const type = textAt(data, start + 4, 4);
-    const content = data.subarray(start + (hasLongSize ? 16 : 8), start + size);
+    const headerSize = hasLongSize ? 16 : 8;
+    const content = data.subarray(start + headerSize, start + size);
     if (type === 'moov' || type === 'trak') blankFilm(content, FILM_METADATA);
     else if (metadataTypes.includes(type)) {
       content.fill(0);

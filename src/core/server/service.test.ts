@@ -125,7 +125,7 @@ test.each([
   expect(guessMime({ uri: 'file:///x/y.gif?v=1.png', mimeType, fileName })).toBe(mime);
 });
 
-test('the staff console reports a refusal that comes with a good status', async () => {
+test('the staff console shows an error if the service refuses a request with status 200', async () => {
   answer('{"ok":false,"error":"无权操作"}');
   expect(await failureOf(adminApi.post('/api/admin/x'))).toEqual({ message: '无权操作', status: 200 });
   await failureOf(adminApi.del('/api/admin/x'));

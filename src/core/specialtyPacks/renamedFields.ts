@@ -1,4 +1,4 @@
-/** For each pack, the old keys of its fields and the new ones. Each old key had several meanings in different forms. */
+/** For each pack, the old keys of its fields and the new ones. An old key meant different things in different forms. */
 const RENAMED_BY_PACK: Readonly<Record<string, Readonly<Record<string, string>>>> = {
   emergency: { airway: 'o2mode' },
   anesth: { airway: 'airwayExam', anti: 'lastDoses', op: 'plannedSurgery', plan: 'anaesthesia' },

@@ -1,7 +1,7 @@
 import { patientPack } from './specialtyPacks';
 import type { PackField, SpecValues } from './types';
 
-/** Is added to a value that is probably wrong. */
+/** This text is added to a value that is probably wrong. */
 export const DOUBTFUL_SUFFIX = '（请核对）';
 
 const DECIMAL = /^[+-]?(\d+\.?\d*|\.\d+)(e[+-]?\d+)?$/i;
@@ -27,7 +27,8 @@ export function fieldText(field: PackField, value: string | undefined): string {
     if (number === null) return `${field.label} ${typed}${unitText}${DOUBTFUL_SUFFIX}`;
     return `${field.label} ${roundedText(number)}${unitText}`;
   }
-  if (field.type === 'select' && /^[0-9IV]+$/.test(typed)) {
+  const isScoreOrGrade = field.type === 'select' && /^[0-9IV]+$/.test(typed);
+  if (isScoreOrGrade) {
     const isRomanGrade = /^[IV]+$/.test(typed);
     return `${field.label} ${typed}${isRomanGrade ? ' 级' : ''}`;
   }

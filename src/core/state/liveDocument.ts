@@ -94,7 +94,8 @@ export function liveDocument<T>(options: LiveDocumentOptions<T>): LiveDocument<T
         storedLength = stored.length;
         const hasAllChanges = changesMade === storedBefore;
         if (earlyChanges) value = earlyChanges.reduce<T>((before, change) => change(before), stored.value);
-        // An equal document must not replace the value, because a screen that reads at each change would never stop.
+        // An equal document must not replace the value. A screen that loads after each change would then load without
+        // end.
         else if (hasAllChanges && isDifferent(stored.value, value)) value = stored.value;
       }
       earlyChanges = null;

@@ -10,7 +10,8 @@ export function createLocalStore() {
     await document.load();
     // An older version may have stored the state. A copy counts as a change, so it is stored again in the present form.
     const wasStored = document.get() !== DEFAULT_STATE;
-    if (wasStored) await document.change(state => ({ ...state }));
+    const storeAgain = () => document.change(state => ({ ...state }));
+    if (wasStored) await storeAgain();
   }
 
   return { document, load, operations: storeOperations(document.change) };

@@ -1,4 +1,4 @@
-/** Two spellings of a word become one. The end of 严重程度 is left out, so that an unfinished 严重程 also finds 严重度. */
+/** A search reads the left word as the right one. 严重程度 becomes 严重度, so that an unfinished 严重程 finds it, too. */
 const SPELLINGS: Readonly<Record<string, string>> = {
   综合症: '综合征',
   脓毒血: '脓毒',
@@ -16,7 +16,7 @@ export function norm(text: string): string {
     .replace(OTHER_SPELLING, word => SPELLINGS[word]!);
 }
 
-/** Words for kinds of content after a disease: "房颤指南" (guideline). Searches also try the query without them. */
+/** Words for a kind of content, such as 指南 (guideline) in "房颤指南". Searches also try the query without them. */
 export const CONTENT_WORDS = '路径 指南 流程 场景 共识 抢救 急救 诊治 诊疗 决策 鉴别'.split(' ');
 
 /** Words that ask about a disease, a drug or a score: "房颤治疗" (treatment). Titles rarely contain them. */
@@ -27,7 +27,7 @@ const ASKING_WORDS = [
   ...'标准 诊断 指征 适应证 适应症 禁忌 禁忌证 禁忌症'.split(' '),
 ];
 
-/** There is a limit, because each removed word costs another search. */
+/** At most this many words are removed from a query, because each shorter query costs another search. */
 const MAX_ASKING_WORDS = 8;
 
 const QUESTION_WORDS = new RegExp(

@@ -1,8 +1,8 @@
 let readNames: () => readonly string[] = () => [];
 
 /**
- * Sets the names that the scrubber hides everywhere, even where no rule would find a name: "给王建国用头孢". They have a
- * file of their own, because the scrubber with its many patterns would delay the first screen.
+ * Sets the function that returns the patients' names. The scrubber hides them everywhere, even in "给王建国用头孢", where no
+ * rule finds a name. This file is separate from the scrubber, because its many patterns would delay the first screen.
  */
 export function registerNamesToHide(read: () => readonly string[]) {
   readNames = read;

@@ -6,13 +6,13 @@ import { PHI_MASK } from './scrubber';
 /** Words for places and roles that may stand beside the name in an alias. */
 const PLACES_AND_ROLES = /急诊|抢救|留观|门诊|监护|病房|病区|患者|病人|患儿|[床号室]/g;
 
-/** Says which child of the mother: 长 (eldest), 二 (second). `countWordsToDigits` writes 二 as "2 ". */
+/** Which of the mother's children it is: 长 (eldest), 二 (second). `countWordsToDigits` may have changed 二 to "2 ". */
 const CHILD_ORDER = '(?:[之长次大小二]|2 )';
-/** Words after a name that mean this woman's child: "王芳之女", "王芳大宝". */
+/** Words that say that the patient is the child of the named woman: 之女 (her daughter) in "王芳之女", 大宝 in "王芳大宝". */
 const MOTHERS_CHILD = `\\s*[的家]*(?:${CHILD_ORDER}+[子女宝双](?![儿宫])|${CHILD_ORDER}*(?:女儿|儿子|宝宝|BB|[男女][孩宝婴]|孩子|小孩|婴儿|新生儿(?!科)|患儿|娃))`;
 
 const DOTTED_NAME = `${IDEOGRAPH}+(?:·${IDEOGRAPH}+)+`;
-/** At least two characters with a clinical one among them: "肺炎". */
+/** At least two characters, one of which is clinical: "肺炎" (pneumonia). */
 const DIAGNOSIS = `(?=${IDEOGRAPH}{2})${IDEOGRAPH}*[${CLINICAL_IN_ALIAS}]`;
 const GIVEN_NAME_CHARACTER = `(?:(?![${CLINICAL_IN_ALIAS}])${IDEOGRAPH})`;
 const NAME_END = `[男女]|(?!${IDEOGRAPH})`;

@@ -12,26 +12,26 @@ const TYPICAL_NAME_ONLY = new RegExp(`^${TYPICAL_NAME}$`);
 
 const plainCellText = (cell = '') => cell.replace(/\*/g, '').trim();
 
-/** True if the line already has a sex or a hidden name. It is then no table head: "姓名 | 王* | 性别 | 女". */
+/** True if a cell contains a sex or a hidden name. The line is then part of a filled form: "姓名 | 王* | 性别 | 女". */
 const isFormLine = (cells: readonly string[]) => cells.some(cell => /^[男女]$|〔/.test(cell));
 
-/** Returns where the names are in the lines below, if this line is the head of a table with a column of names. */
-function nameColumnBelow(line: string) {
-  const separator = SEPARATORS.find(pattern => pattern.test(line));
+/** If the line is the head of a table with a column of names, returns where the names are in the lines below. */
+function findNameColumn(headLine: string) {
+  const separator = SEPARATORS.find(pattern => pattern.test(headLine));
   if (!separator) return undefined;
-  const titles = line.split(separator).map(plainCellText);
+  const titles = headLine.split(separator).map(plainCellText);
   const index = titles.findIndex(title => NAME_TITLE.test(title));
   if (index < 0 || isFormLine(titles)) return undefined;
-  // Other words are common below 患者 (patient), such as 高龄 (old age), and below the title of a list.
-  const holdsOnlyNames = titles[index]!.endsWith('名') && /[|\t]/.test(line);
+  // Below 姓名 (name), nearly every cell is a name. Below 患者 (patient) or in a list, a cell may be 高龄 (old age).
+  const holdsOnlyNames = titles[index]!.endsWith('名') && /[|\t]/.test(headLine);
   return { separator, index, namePattern: holdsOnlyNames ? LISTED_NAME_ONLY : TYPICAL_NAME_ONLY };
 }
 
 /** Masks the names in a table's column 姓名 (name) or 患者 (patient). */
 export function maskNameColumn(text: string, mask: () => string): string {
-  let column: ReturnType<typeof nameColumnBelow>;
+  let column: ReturnType<typeof findNameColumn>;
   const lines = text.split('\n').map(line => {
-    const newColumn = nameColumnBelow(line);
+    const newColumn = findNameColumn(line);
     const isInTable = column?.separator.test(line);
     if (newColumn || !column || !isInTable) {
       column = newColumn;

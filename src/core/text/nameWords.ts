@@ -24,46 +24,52 @@ export const SURNAMELESS_NAME_CHARACTERS =
 export const GIVEN_NAME_CHARACTERS =
   '伟强磊军勇杰涛明超平刚辉鹏华飞波斌浩建国志文德海林永春东荣福祥成宏峰庆金玉宝生民龙俊忠新江山光清安长富贵根胜利兴旺发财禄喜来顺仁义礼智信孝诚贤良善敬正毅坚康健宁泰昌盛隆茂树森松柏栋才学书诗乐琴芳娜敏静秀英丽娟艳玲霞红燕萍桂珍淑兰凤洁梅琳素云莲真雪爱妹香月莺媛瑞凡佳嘉琼勤贞莉娣叶璧璐娅琦晶妍茜秋珊莎锦黛青倩婷姣婉娴瑾颖露瑶怡婵雁蓓仪荷丹蓉眉君蕊薇菁梦岚婕馨瑗琰韵园咏卿聪澜毓悦昭冰琬茗羽希欣滢筠柔竹晓欢霄枫芸菲寒伊亚宜可舒影荔枝思子梓涵轩宇雨晨曦睿泽洋博皓昊天一诺依彤嫣琪心若汐宸铭熙晴雅奕辰霖恩萱紫桐晗煜祺彬钰淇程骏翔凯恒立元世克绍继先祖宗耀传广厚培振邦定保家兵武威雄虎彪豹麟鹤鸿腾跃进升远阳旭星亮满小大中连战维佩珮翠银钢锋锐炎焱炜焕煌然照湘汉洪浪潮润淼源泉滨坤堂木杨柳榕槐李梨棠楠朴乾昆岭岳峦崇巍岩石磐嵩巧慧灵娥娇嫦婧姝妮美三四五千万鑫垚珂珏玮玥玫玟瑜瑛琨璇璞玺瑰钧铮钦铨延廷达迪迎遥逸迅尚尊谦廉俭努力展功勋怀忆久友朋和协亲佑侠俏仲季任冠冬夏曙曼晟景暄昕昂旻映洵淳渝溪潇瀚帆帅师庄纲纯绪绮禧祯禹禾穗笑耿耕航艺芊芝苗茵荃莹菊萌葵蕾虹蝶裕豪赞赐路辅陆陶雯靓靖韬颜驰骁魁鲁鹃麒麦娃巴益全甫臣方珠琛彦霜沛沐沁柯炳铁启士水弟妞娘囡双权锁柱栓狗桃杏花卫向援朝丰乔乃亨京仕伦伯侃俐倪傲儒兆兢冉冲凌励劲勉卓南厉吉哲唯喆圣坡夫奇奎奋好妙如姗姿娈娉娓娱媚嫚守宽宾尉岗峥川幸应弘彩彭征徽忍念恬恺悠惠愉慈懿扬承抒抗拓挺捷敖斯斗施朗望杭栩格桦梁楚榜欧歆沈沙津浦涌渊湖滔漫炫烨焰爽珺班琅瑄璟甜畅登皎盈知硕祎秉科秦章笛筱纬绣绿罗群翌翰肖育胤舜芙芬芷苑苹茹莘菀菡萧葛蔓蔚蕙藻蘅许谊谨象贺贻轶迁郁郑钊铃铎镜闽闻阁阔陵隽雷霁霓霏韶项顾风骅高鲲鸣黎鼎齐占招仙儿予初之其有从少震复壮允宣恭慎牧献桥唐庚竟翼襄豫赫策灿佐尧桢惟默温宋傅渠穆纪圆碧丝鹿丞寅慕斐璋琏旗誉男丕宪敦昱俪琍霆淮亭侯寿贯鲍吴周陈范锟铸垒嵘峙岱屹峪崧嶂帼幼弼彧循忱恕惜慨憬懋戈旋旖昀昉昳晌晞晧晰暖暮曜朔朵杉柠栎桔梧棣棉椿槿樱殿沄沅沂沫泊泓泗泠洛洢涓涟渔湛溢滟漪漾潼澄澍濛濡炅炘烁烽煊煦熠燊燚珅珣珩珞琇琎琲瑀瑷璎瓅甄甯畴皑盼睦矜祁祉祐祗禛秆稚稷竣竺筝箐箫纾纶绘绚绡绯绾缇缈缤羲翀翎翕翘翚翡翱耘聆舫艾艿芃芍芎芮芽荞荧莅莞莠菏菖萤葆葳蒋蒽蓁蔡蕃蕴薰藏衍衡裴诠诩诵谌谚赟赢跻辙郅郦郎钏钗钟钥铄铠镕镖阑阙陌雏霈霍靥鞠韦韫飏飒饶馥駿骊骋骐骢骥鲜鸢鸥鸽鹂鹊鹭黍黠阿土火苏仓存二公太通本同则理设放革农拥鱼芹芒晖语牛百九十品必原舟基声晋童剑墨歌棋拴砚央桑樵渭灏玄皋砺竞笙粟肃臻菱蔷薪蒙逊遵苓颉毛河令庭繁';
 
-/** Surnames that usually begin a word: 应 in "患者应禁用", 白 in "患者白蛋白". */
+/** Surnames that usually begin a word: 应 (should) in "患者应禁用", 白 in 白蛋白 (albumin). */
 export const WORD_STARTS = '应于曾常易查向和全时管康甘万华房白左安单成连麻焦项包解符关明阳边尚严谷迟凌宫窦';
 
-/** Characters that are almost only used in names. After one of `WORD_STARTS` they show that it is a name: "患者康秀英". */
+/** Characters that are used almost only in names. After one of `WORD_STARTS`, they show a name: 秀 in "患者康秀英". */
 export const NAME_ONLY_CHARACTERS =
   '伟芳磊婷娜娟秀玲艳霞燕莉萍琳琼莹倩雯颖娇妍淑蓉杰勇斌鹏涛浩俊轩涵梓怡霖彤丽凤梅璐瑶媛瑾琪琦瑛瑜彬煜睿骏鑫炜娥辉';
 
-/** Characters that also show a name if they begin a given name of two characters: "患者康建国". */
+/** Characters that show a name only at the start of a given name of two characters: 建 in "患者康建国". */
 export const GIVEN_NAME_STARTS = '建国志桂玉晓佳卫爱';
 
-/** Words that look like a given name but are none: 建立 in "患者应建立静脉通路", 桂林 in "患者于桂林确诊". */
+/** Words that look like a given name but are none: 建立 (set up) in "患者应建立静脉通路", 桂林 (a city) in "患者于桂林确诊". */
 export const WORDS_AFTER_SURNAMES =
   '建立 建设 建成 建好 国家 国民 国学 国语 桂圆 桂枝 桂花 桂苓 桂芍 玉竹 卫生 爱好 爱惜 爱美 爱笑 爱子 志清 芳香 艳阳 辉瑞 毓婷 燕麦 凤梨 杨梅 梅花 青梅 卫辉 涵江 建德 建阳 建水 建宁 建湖 建昌 桂林 桂平 桂阳 桂东 玉林 玉树 玉溪 玉山 丽江 丽水 瑞丽 凤阳 凤翔 凤庆 秀山 琼海 霞浦 桐梓 梓潼 志丹 来凤 丹凤 凤山 辉南'.split(
     ' ',
   );
 
-/** The surnames of `WORD_STARTS` that begin a word even if a sex and an age follow: "左耳聋，男，50岁". */
+/** Members of `WORD_STARTS` that begin a word even before a sex and an age: 左 (left) in "左耳聋，男，50岁". */
 export const SURE_WORD_STARTS = '应查时和麻项包解符明边左单';
 
-/** Surnames that usually begin a diagnosis in a patient's alias: "左乳肿块", "房扑", "车祸". */
+/** Surnames that usually begin a diagnosis in a patient's alias: 左 (left) in "左乳肿块", 车 (car) in "车祸". */
 export const DIAGNOSIS_STARTS = '左包房白关单全麻焦宫窦阳应查车农安严华';
 
-/** Characters that no given name has: "患者车祸，", "5床黄痰". */
+/** Characters that no given name has: 祸 in "患者车祸" (car accident), 痰 in "5床黄痰" (sputum). */
 const NEVER_IN_NAMES =
   '祸坠击痰菌酞疹疡疮脓瘀痂痒痹瘫痉挛溃疝瘘痔疟疽癣酮酯锭苷碱酐唑啶嗪呋喹嘧哌嗜梗呕咽喉嗽鼾哮嗳吞噎噻膜肌腱肘腕踝肢趾疤瘢痣疣痘疖痈砸摔跌溺缢割戳爆炸跤竭狭窄漏裂插滴饿渴减诊讨苯氨氰汞斑肛胰膀睾腺胺醚咯碾轧烫缩脾酶臀伤衰胱脊舌腔剂咬撞踢蜇瘾颅粘黏碳氮扑颌腮胞髋髓椎肋瞳睫肿尿颈脂孕障肝肾肺脑胃肠胸疫磷镁氯压酰醛薯癜釉绦蛇痿虫块渗型状缺片';
 
-/** A word with one of these characters is never a name, even if a sex or an age follows: "患者房颤，男", "患者高血压，70岁". */
+/** A word with one of these characters is never a name, even before a sex or an age: 颤 in "患者房颤，男" (fibrillation). */
 export const ALWAYS_CLINICAL = `某年龄颤血热痛病症癌瘤疸钾钠钙磷镁氯酸液毒醒${NEVER_IN_NAMES}`;
 
-/** Before a sex or an age, a word of three characters is a name unless it has one of these: "高处坠，男，50岁". */
+/**
+ * Characters that are rare in names. A word with one of them usually counts as a name only between 患者 (patient) and a
+ * sex or an age: "患者李童，男".
+ */
 export const MOSTLY_CLINICAL =
   '男女性岁例位某氏者患病孕产儿婴童龄往述诉因于入院后术血压糖脂热痛咳喘肿瘤炎癌症率度量型级期次烧吐泻晕昏迷疸肝肾肺脑胃肠骨皮尿便汗急慢轻低昨胸腹头颈背腰染危钾';
 
-/** Where nothing else shows that a word is a name, these characters exclude it: "患者高热，", "患者黄染，". */
+/**
+ * Characters that are more common in other words than in names. If no sex or age follows, a word with one of them is
+ * usually no name: 无 (no) in "患者余无发热".
+ */
 export const OFTEN_CLINICAL = `${MOSTLY_CLINICAL}月天中心高年人时今日有为在出前少名周无以经常重多`;
 
-/** Characters of diagnoses in a patient's alias: "12床房颤", "高血压", "宫外孕". */
+/** Characters that belong to a diagnosis if they stand in a patient's alias: 颤 in "12床房颤" (atrial fibrillation). */
 export const CLINICAL_IN_ALIAS = `颤血压病症疸炎癌瘤热痛咳喘烧衰梗塞疡疹肿伤折孕产术危钾钠钙糖脂龄毒染尿障缩肝肾肺脑胃肠胆骨胸腹颈男女岁块斑渗坠旧菌霉药酸膏乱滋癣肢件神细休处围葡${NEVER_IN_NAMES}`;
 
-/** Words that begin like a surname. The beginning of a word is enough: "安宫" also excludes 安宫牛黄丸. */
+/** Words that begin with a surname but are no names. The first characters are enough: "安宫" also excludes 安宫牛黄丸. */
 export const NEVER_NAMES = [
   // Injuries.
   '高空 高速 高压 农药 农机 农民 车床 车门 车轮 雷暴 金属 石头 石板 石灰 石匠 沙子 柴油 马蜂 黄蜂 池塘 江边 路边 路面 路上 游泳 司机 高处 高温 高台 高墙 高楼 高架 高层 高铁 高炉 高跟 冷水 冷气 冷冻 冷藏 冷库 冷空气 冷风 雷电 雷劈 雷管 沙土 沙堆 柴刀 柴火 柴草 车上 车内 车间 车库 车站 车厢 车把 车架 车辆 车速 车窗 车胎 车底 农村 农田 农场 农活 农具 农妇 农用 农家 田间 田里 田地 田边 石油 石材 石墙 石碑 石块 石子 石磨 陶瓷 马路 马车 路口 路旁 路途 池水 池边 江水 江面 席间 桑拿 温水 温室 牛角 牛虻 牛蛙 黄鳝 黄鼠狼 仇杀 商场 商店 夏季 周末 司炉 游乐 武器 胡蜂 武警 顾客 汤泼 戴口罩 马桶 沙发 沙尘 游船 龙舟赛 龙卷 田径 武术 武装 马拉松',
@@ -87,7 +93,7 @@ export const NEVER_NAMES = [
   '桑枝 桑叶 桑椹 桑寄 桑螵 桑菊 桑杏 柏子仁 柏叶 金荞麦 金果榄 金铃子 金刚藤 石韦 石莲子 石上柏 石见穿 胡麻 胡黄连 葛花 蒲黄 蒲公英 郁李仁 雷丸 陈棕 龙齿 龙涎 马勃 马兜铃 柳枝 牛膝 牛蒡 毛茛 毛诃 黄荆 黄土汤 杭白 施尔康 温箱 温盐水 温开水 温毛巾 冷疗 冷刀 冷休克 米糊 米醋 沙袋 沙包 汤匙 毛巾 毛毯 戴氧 戴帽 涂药 涂抹 申报 施行 童车 顾忌 屈伸 储氧 储槽 方巾 方纱 高工 高干 金标 车载 章节 纪要 余药 丁字 瞿麦 艾条 熊胆 柴黄 梅花针 柳叶刀 章鱼 鲍鱼 金鱼 金匮 黄秋葵 麦秆 牛初乳',
 ].flatMap(words => words.split(' '));
 
-/** Whole words, such as 高达 (up to) in "患者高达 18%". */
+/** Whole words that are hardly ever a name, such as 高达 (up to) in "患者高达 18%". */
 export const RARE_NAMES =
   '余天 余周 余月 田七 金莲花 艾力达 高达 高凝 高张 高声 高呼 舒适 舒服 舒畅 舒张 温和 冷静 冷漠 高兴 高大 方可 方向 舒缓 舒展 温暖 杨梅 梅花 丁香 殷红 黎明 高原 高敏 高发 高寒 黄影 马凡 戴芬 齐全 任意 巩固 霍然 陶醉 宁可 温泉 余可 孙子 孙女 莫名 高中 高升 夏天 夏夜 冷天 高山 周长 周初 周一 周二 周三 周四 周五 周六 周日 沈阳 宁波 唐山 许昌 吉安 龙岩 宁德 桂林 吕梁 楚雄 曲靖 濮阳 邵阳 岳阳 晋城 晋中 萧山 江阴 江夏 江北 江南 苏北 苏南 武昌 商洛 韩国 黄河 苏丹 马里 徐汇 黄浦 江津 尚杰 安婷 包涵 于国庆 施复捷 艾贝宁 司可林 舒可捷 高舒达 艾迪莎 贺斯 欧双宁 曲莱 米托坦'.split(
     ' ',
@@ -105,7 +111,7 @@ export const NAMES_WITHIN_WORDS =
     ' ',
   );
 
-/** Whole words that have only characters of names: places, drugs, plants and phrases. */
+/** Whole words that consist only of typical name characters, but are places, drugs, plants or phrases. */
 export const AMBIGUOUS_NAMES = [
   '金华 黄山 黄石 武威 吴忠 金昌 文山 林芝 黄南 余杭 黄岩 陆丰 江宁 江东 荣昌 金山 金陵 龙华 洪湖 钟祥 武功 柏林 米兰',
   '安立泽 安必仙 安可达 安儿宁 万菲乐 万苏平 金蓉 金戈 金路捷 舒敏 舒思 舒泰 舒欣 易安明 易善力 艾迪 艾恒 艾素 艾瑞妮 艾瑞康 艾兰宁 欧兰宁 欧来宁 欧宁 沙培林 丁桂儿 尤靖安 贺俪安 苏灵 苏泰达 龙珠 龙虎 唐林 卓夫 卓乐定 季德胜 宁心宝 米雅 申捷 申嘉 黄葵 黄杨宁 谷维素 宫炎平 葛兰素 雷诺 卫喜康',
@@ -124,8 +130,8 @@ export const PREDICATES = [
 ].flatMap(words => words.split(' '));
 
 /**
- * Complaints and treatments that directly follow the name: "12床李梅高血压". They alone don't make the word before them a
- * name: "高敏肌钙蛋白升高" (high-sensitivity troponin) is not about a patient 高敏.
+ * Complaints and treatments that often follow a name directly: 高血压 (hypertension) in "12床李梅高血压". They also follow other
+ * words: "高敏肌钙蛋白" (high-sensitivity troponin) is not about a patient 高敏.
  */
 export const COMPLAINTS = [
   '高[热烧血钾钠糖脂尿] 低[热烧血氧] 乳酸 转氨酶 肌钙 氧[饱合] [少无]尿 贫血 休克 脓毒 急性 慢性 重症 陈旧 骨折 [左右全]心衰 心[梗悸慌跳脏] 房[颤扑] 室[速颤] 脑[梗出] 肺[炎栓癌] 肝[硬癌炎衰] 肾[衰炎] 胃[痛癌] 胰腺 胆[囊管] 阑尾',
@@ -133,5 +139,8 @@ export const COMPLAINTS = [
   '转[科院I] 破水 见红 宫缩 胎心 换药 [拔插]管 停药 [用吃]什么 输[血液] 补[钾液] 透析 化疗 夜[间里] 一直 仍 未诉 不是 大面积 双下肢 全身',
 ].flatMap(words => words.split(' '));
 
-/** Words that follow names, but follow other words as often: "石阶上跌倒". Before them, only a typical name counts. */
+/**
+ * Words that follow names, but other words as often: 跌倒 (fell) in "石阶上跌倒" (fell on stone steps). Before them, only a
+ * name of typical characters counts.
+ */
 export const WEAK_PREDICATES = '过敏 晕[倒厥] 跌倒 摔 坠床 精神 小便 大便 怀孕 青霉素 头孢'.split(' ');

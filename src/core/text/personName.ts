@@ -36,7 +36,7 @@ import { BLANK, COLON, either, IDEOGRAPH, label } from './patterns';
 /** Prepositions. A word that ends in one is no name: 常见于 (common in) in "患者常见于男性". */
 const PREPOSITIONS = '于在为';
 
-/** Words after an age that make it a limit or a time: "患者包括 65 岁以上者". */
+/** Words after an age that make it a limit or a time: 以上 (over) in "患者包括 65 岁以上者". */
 const AFTER_AN_AGE = ['以上', '以下', '以后', '以前', '及以', '时'];
 
 const PATIENT_LABELS = ['患者', '病人', '受检者', '受试者'];
@@ -52,8 +52,8 @@ const NAME_LIKE_HERB = `(?:麦冬|杜仲)(?![叶平水和])[${GIVEN_NAME_CHARACT
 const DOSE = `${BLANK}*\\d[\\d.]*${BLANK}*(?:[mμµu]?g|m[lL]|I?U|[粒片丸袋支滴喷包瓶])`;
 
 /**
- * A word that may be a drug or a name, with text after it that shows the drug: "罗红过敏", "艾素 75 mg". "罗红能用头孢吗" and
- * "罗红过敏性紫癜" are excluded, because they are about a patient.
+ * One of `DRUGS_LIKE_NAMES` with text after it that shows the drug: "罗红过敏" (allergy), "艾素 75 mg". In "罗红能用头孢吗" and
+ * "罗红过敏性紫癜", 罗红 is a patient.
  */
 const DRUG_LIKE_NAME = `${either(...DRUGS_LIKE_NAMES)}(?:过敏(?!性)|能用吗|${DOSE})`;
 
@@ -62,7 +62,7 @@ export const NOT_A_WORD = `(?:(?=${NAME_LIKE_HERB})|(?!${either(...NEVER_NAMES, 
 
 export const SEX = '(?:[青中老]年)?[男女]性?';
 const AGE = `\\d{1,3}(?:\\.\\d)?\\s*岁(?!${either(...AFTER_AN_AGE)})`;
-/** Counts as an age only beside a sex, because it may also be a length of time. */
+/** An age in days or months. It counts only beside a sex, because it may also be a length of time. */
 const INFANT_AGE = '\\d{1,2}\\s*(?:个?月龄?|天)';
 const GAP = '[\\s，,、（(/|]*';
 
@@ -205,7 +205,7 @@ function typicalName(end: string): string {
 /** Excludes a word with a dose after it, because it is a drug: "5岁，申安 20 mg". */
 const NOT_BEFORE_DOSE = `(?!${DOSE})`;
 
-/** Excludes three characters that begin like a word and have no punctuation after them: "曾有高" in "曾有高血压". */
+/** Stands after a name. Excludes three characters that begin a phrase: "曾有高" in "曾有高血压" (had hypertension). */
 const NOT_AFTER_WORD_START = `(?<![${WORD_STARTS}]..)`;
 
 /** A name somewhere after a bed, a sex or an age: "12床，王建国", "56岁男性王建国". */
@@ -228,7 +228,7 @@ export const LISTED_NAME = either(
   SURNAMELESS_NAME,
 );
 
-/** A name whose surname usually begins a word, if the given name is clear: "康建国". 应建立 (establish) is excluded. */
+/** A name whose surname usually begins a word. The given name must be a clear one: 建国 in "康建国", but not 建立 in "应建立". */
 const nameWithWordStart = (end: string) =>
   `(?!${either(...RARE_NAMES)}${end})${NOT_A_WORD}[${WORD_STARTS}](?!${either(...WORDS_AFTER_SURNAMES)})${either(
     `(?=[${GIVEN_NAME_STARTS}${NAME_ONLY_CHARACTERS}]|.[${NAME_ONLY_CHARACTERS}])(?:(?![${OFTEN_CLINICAL}])${GIVEN_NAME_CHARACTER}){2}`,
@@ -251,7 +251,7 @@ const NEXT_FIELD = `\\s+${IDEOGRAPH}{2,4}[:：]`;
 /** A closing mark, or the next field without a blank before it: "患者：王建国性别：男". */
 const FIELD_END = followedBy('[】\\]”」*.]', '(?:性别|年龄|科室)[:：]');
 
-/** The label alone. A longer one such as "老年患者：" (old patients) is excluded, because advice mostly follows it. */
+/** Stands before the name. The label must be 患者 (patient) alone: after "老年患者：" (old patients) mostly follows advice. */
 const AFTER_SHORT_LABEL = `(?<=(?<!${IDEOGRAPH})${PATIENT}${COLON})`;
 
 const FIELD_NAME = either(
@@ -271,10 +271,10 @@ export const PATIENT_FIELD = `(${PATIENT})(${COLON})${either(
 /** What must follow a name that is also a word: "高原能出院吗" is about a patient, "高原肺水肿" is a disease. */
 const BEFORE_PREDICATE = followedBy(...NOTE_PREDICATES, `(?!${IDEOGRAPH})`);
 
-/** The first two characters of words that are also names, or begin like one. */
+/** The first two characters of all words that look like a name. */
 const WORD_OR_NAME = new Set([...RARE_NAMES, ...NAMES_WITHIN_WORDS, ...NEVER_NAMES].map(word => word.slice(0, 2)));
 
-/** Finds a known name. If it may also be a word or a part of one (于明 in "终于明确"), the text around it must fit a name. */
+/** Returns a pattern for a known name. If other words contain the name (于明 in "终于明确"), it checks the text around it. */
 export function namePattern(name: string): string {
   if (name.length > 2) return name;
   if (WORD_OR_NAME.has(name)) return BEFORE_NAME + name + BEFORE_PREDICATE;

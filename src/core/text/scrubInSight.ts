@@ -1,9 +1,9 @@
 import { scrubPhi } from './scrubber';
 
 /**
- * Hides identities before the doctor publishes a text with the button called `button`. `rewrite` must pass each typed
- * text through the `scrub` that it gets. Returns null if nothing was hidden. Otherwise send nothing yet: show the
- * doctor `masked` with `notice`, and wait for a second press of the button.
+ * Hides identities before the doctor publishes a text. `button` is the label of the button that publishes it. `rewrite`
+ * must pass each typed text through the function that it gets. Returns null if nothing was hidden. Otherwise the caller
+ * must not publish yet, but show `masked` and `notice`, and wait for a second press of the button.
  */
 export function scrubForConfirmation<T>(
   button: string,

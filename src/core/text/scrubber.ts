@@ -142,7 +142,7 @@ const textField = maskStep(
 
 const patientField = maskStep(PATIENT_FIELD);
 
-/** The gap between a label and its value in a table or after "【姓名】". Without a colon, the value must look like one. */
+/** The gap between a label and its value in a table or after "【姓名】". The value must look like a name or an address. */
 const NEXT_CELL = '\\**[\\s|】\\]][\\s|】\\]*]*';
 const IN_CELL = `[^${VALUE_END_CHARACTERS}|*【】[\\]〔]`;
 
@@ -224,7 +224,7 @@ const nameBeforeBed = maskStep(typicalNameBefore(BESIDE_NAME + WARD + BED_NUMBER
 /** A bed's number has at most three digits, because "1200床" is the size of a hospital. */
 const bedNumber = maskStep(`(?<![\\d.])\\d{1,3}\\s*(?=${BED})`, '某');
 
-/** The order matters: a labelled number ends at the first blank, so that numbers with blanks inside must come first. */
+/** The order matters: `recordNumber` ends at the first blank, so numbers with blanks inside must be hidden before. */
 const STEPS = [
   identityNumber,
   mobileNumber,

@@ -23,6 +23,6 @@ test.each([
   ['6岁儿钠', 'other:6岁儿 name:钠'],
   ['血小板', 'word:血 word:小 word:板'],
   ['ckhr 5 *', 'word:ckhr number:5'],
-])('cuts a text into typed pieces, with the longest word of the first matching row: %s', (text, tokens) => {
+])('splits a text into known words, and prefers a longer word to a shorter one: %s', (text, tokens) => {
   expect(read(text)).toBe(tokens);
 });

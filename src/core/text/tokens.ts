@@ -3,7 +3,7 @@ export type Token<Kind extends string> = { kind: Kind; text: string; at: number 
 
 const DIGITS = '0123456789';
 const LETTERS = 'abcdefghijklmnopqrstuvwxyz';
-/** Reads the beginning of a word's pattern: one character, "\\d", or a class with no other range than a-z. */
+/** Reads how a word's pattern can begin: with one character, with "\\d", or with a class such as "[a-z天]". */
 const PATTERN_START = /^\^?(?:([^\\[(.^$?*+{|])|\\([^a-zA-Z\d]|d)|\[((?:\\d|a-z|[^-\]\\^])+)\])(?![?*]|\{0)/;
 
 /** Returns the characters with which a word can begin, or [''] if they are unknown. Such a word is tried everywhere. */
@@ -45,7 +45,7 @@ export function createTokenizer<Kind extends string>(
     }
   });
 
-  /** The words that can begin with this character, and those that can begin with any, in the order of the table. */
+  /** Returns the words that can begin with this character or with any character, in the order of the table. */
   function wordsFrom(character: string) {
     const indexes = ['', character].flatMap(first => wordIndexesByFirstCharacter.get(first) ?? []);
     return indexes.sort((a, b) => a - b).map(index => words[index]!);
@@ -59,7 +59,7 @@ export function createTokenizer<Kind extends string>(
     if (existing) return existing;
     const candidates = wordsFrom(character);
     const candidateKinds = [...new Set(candidates.map(({ kind }) => kind))];
-    // Each kind is one group of the pattern: the number of the group that matches gives the kind.
+    // The pattern has one group for each kind, so that the number of the matching group tells the kind.
     const groups = candidateKinds.map(kind => {
       const sources = candidates.filter(word => word.kind === kind).map(({ source }) => withWordEnd(source));
       return `(${sources.join('|')})`;

@@ -9,6 +9,9 @@ it.each([
   [9, '', '肌酐 480', '肌酐 480'],
   [11, '血钾 6.8', '肌酐 48血钾 6.8', '肌酐 ……血钾 6.8'],
   [13, '血钾 6.8', '血钾 6.8，血钾 6.8', '血钾 6.8，血钾 ………'],
-])('hides a pasted number that a full input box may have cut: %i, %j, %j, %j', (length, before, text, kept) => {
-  expect(withoutHalfNumber(text, before, length)).toBe(kept);
-});
+])(
+  'hides a pasted number that may have lost digits in a full input box: room for %i, text before %j, text after the paste %j, kept %j',
+  (length, before, text, kept) => {
+    expect(withoutHalfNumber(text, before, length)).toBe(kept);
+  },
+);

@@ -1,14 +1,15 @@
 /**
- * Replaces a number that may have lost digits with dots. If pasted text fills the input box, the box cuts the end of
- * the paste: "480" may have become "48". The dots keep the box full, so that its warning stays.
+ * Hides a pasted number that may have lost digits: if the input box is full, it cuts the end of the paste, and "480"
+ * may become "48". One dot replaces each character, so that the box stays full and keeps showing its warning.
  */
 export function withoutHalfNumber(text: string, textBefore: string, maxLength: number): string {
   if (text.length < maxLength) return text;
-  let pasteEnd = text.length;
-  // If the paste is not at the end of the box, the old text follows it. That text is complete.
-  if (!text.startsWith(textBefore)) {
-    while (pasteEnd > 0 && text[pasteEnd - 1] === textBefore.at(pasteEnd - 1 - text.length)) pasteEnd--;
-  }
+  const isPasteAtEnd = text.startsWith(textBefore);
+  const isUnchanged = (fromEnd: number) => text.at(-fromEnd) === textBefore.at(-fromEnd);
+  // If the old text stands after the paste, it is complete.
+  let unchangedLength = 0;
+  while (!isPasteAtEnd && unchangedLength < text.length && isUnchanged(unchangedLength + 1)) unchangedLength++;
+  const pasteEnd = text.length - unchangedLength;
   return text.replace(/\d[\d.,]*/g, (number, start: number) => {
     const isCut = start < pasteEnd && start + number.length >= pasteEnd;
     return isCut ? '…'.repeat(number.length) : number;

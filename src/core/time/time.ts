@@ -1,4 +1,4 @@
-import { DAY, HOUR } from './durations';
+import { DAY, HOUR, MINUTE } from './durations';
 
 const twoDigits = (value: number) => String(value).padStart(2, '0');
 
@@ -43,11 +43,11 @@ export const daysSince = (at: number | undefined, now: number): number =>
 export function timeAgo(text: string | null | undefined): string {
   const time = parseDate(text);
   if (!time || Number.isNaN(time.getTime())) return '';
-  const seconds = (Date.now() - time.getTime()) / 1000;
-  if (seconds < 60) return '刚刚';
-  if (seconds < 3600) return `${Math.floor(seconds / 60)} 分钟`;
-  if (seconds < 86400) return `${Math.floor(seconds / 3600)} 小时`;
-  if (seconds < 2592000) return `${Math.floor(seconds / 86400)} 天`;
+  const age = Date.now() - time.getTime();
+  if (age < MINUTE) return '刚刚';
+  if (age < HOUR) return `${Math.floor(age / MINUTE)} 分钟`;
+  if (age < DAY) return `${Math.floor(age / HOUR)} 小时`;
+  if (age < 30 * DAY) return `${Math.floor(age / DAY)} 天`;
   return dayOf(time);
 }
 

@@ -139,13 +139,14 @@ export async function checkOta(): Promise<boolean> {
   return true;
 }
 
+/** Looks for a new package (`native`) and an over-the-air update (`ota`). Doesn't start a second check at the same time. */
 export async function checkAll(manual = false) {
-  const { checking, release, otaPending } = updateState.get();
-  if (checking) return { native: release, ota: otaPending, error: '' };
+  const { checking: isRunning, release: knownRelease, otaPending } = updateState.get();
+  if (isRunning) return { native: knownRelease, ota: otaPending, error: '' };
   changeState({ checking: true });
-  const [native, ota] = await Promise.all([checkNativeRelease(manual), checkOta()]);
+  const [{ release, error }, hasNewOta] = await Promise.all([checkNativeRelease(manual), checkOta()]);
   changeState({ checking: false, lastChecked: Date.now() });
-  return { native: native.release, ota: ota || updateState.get().otaPending, error: native.error };
+  return { native: release, ota: hasNewOta || updateState.get().otaPending, error };
 }
 
 export function openPrompt() {

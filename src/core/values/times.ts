@@ -7,7 +7,7 @@ export const readTimes = maybe(tableOf(maybeNumber));
 
 export type Values = Readonly<Record<string, unknown>>;
 
-/** Returns the changed values. If an old value was hidden on the screen (`shown`) and typed again, it counts, too. */
+/** Returns the changed values. A value that the screen hid (missing in `shown`) and that is typed again counts, too. */
 export const changedEntries = (before: Values, next: Values, shown = before): Values =>
   Object.fromEntries(Object.entries(next).filter(([key, value]) => value !== before[key] || value !== shown[key]));
 

@@ -80,7 +80,7 @@ export function agentApi(agent: AgentDef) {
     knowledge: async (itemId: number | string): Promise<KnowledgeReply | null> =>
       readKnowledge(await call(knowledgePath(itemId))) ?? null,
 
-    /** Sends the texts unchanged. The caller must hide personal data in them, because only new texts may need it. */
+    /** Sends the texts unchanged. The caller must first hide the personal data in all texts that the doctor wrote. */
     saveKnowledge: (itemId: number | string, edit: KnowledgeEdit) => call(knowledgePath(itemId), edit, 'PUT'),
 
     /** Counts a share, made with the system's share sheet ("sys") or by copying ("cp"). */
@@ -151,7 +151,7 @@ async function followJob(
 ): Promise<SubmitReply> {
   for (let poll = 0; poll < MAX_POLLS; poll++) {
     await sleep(POLL_INTERVAL_MS);
-    // Status 0, because with 404 `withFallback` would submit the link to another agent, too.
+    // The error must not have the status 404, because `withFallback` would then submit the link to another agent, too.
     const reply = await call(`${base}/submit?jobId=${encodeUrlPart(jobId)}`).then(readSubmitReply, error => {
       throw new ApiError(error.message || '查询失败', 0);
     });

@@ -7,7 +7,7 @@ const BLOCK_TAGS = 'br|p|div|ul|ol|li|table|thead|tbody|tr|td|th|h[1-6]|hr|block
 const INLINE_TAGS = 'a|b|i|u|s|em|strong|span|font|mark|small|code|sub|sup|img';
 const ATTRIBUTES = `(?:\\s+[\\w:-]+=(?:"[^"]*"|'[^']*'|[^\\s"'<>]+))*\\s*`;
 
-/** Matches the HTML tags with these names only: "<LoD 可排除，>" is two comparisons, not a tag. */
+/** Matches HTML tags, but only with these names: "<LoD 可排除，>" has two comparison signs and must stay. */
 const tags = (names: string) => new RegExp(`</?(?:${names})${ATTRIBUTES}/?>`, 'gi');
 
 const SUPERSCRIPT = new RegExp(`<sup${ATTRIBUTES}>([^<]*)</sup>`, 'gi');
@@ -42,7 +42,7 @@ export function mdToPlain(text: string | null | undefined): string {
   ).trim();
 }
 
-/** Closes a bold passage at the end of an unfinished answer. Otherwise the doctor would see its stars. */
+/** Closes a bold passage at the end of an unfinished answer. Otherwise the doctor would see "**" for a moment. */
 export function withBoldClosed(text: string): string {
   const lastLine = text.slice(text.lastIndexOf('\n') + 1);
   const isBoldOpen = lastLine.split('**').length % 2 === 0;
@@ -52,7 +52,7 @@ export function withBoldClosed(text: string): string {
 }
 
 const CITATION = new RegExp(`\\[(${CITED_NUMBERS})\\]`, 'g');
-/** A longer range, such as "[1-20]", isn't a citation of all these sources: only its first number counts. */
+/** In a longer range, such as "[1-20]", only the first number counts, because no answer cites so many sources. */
 const MAX_RANGE_LENGTH = 12;
 
 /** Returns the numbers of the sources that an answer cites, as in "[2]" or "[1,3-5]", in ascending order. */
@@ -70,7 +70,7 @@ export function citedNumbers(text: string, sourceCount: number): number[] {
 
 const CITATION_WITH_SPACE = new RegExp(`[ \\t]*\\[(${CITED_NUMBERS})\\](?!\\()`, 'g');
 
-/** The start of a line. A number there stays, because the line describes that source. */
+/** The start of a line. A citation there stays, because the line describes the cited source. */
 const LINE_START = /(?:^|\n)•?$/;
 
 const ENDS_WITH_MEASURE = /(?:[A-Za-z⁺率值度]|血[钾钠钙镁磷糖压氧]|目标|范围)$/;

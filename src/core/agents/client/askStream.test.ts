@@ -25,7 +25,7 @@ const delta = (text: string) => ({ type: 'delta', text });
 const line = (value: unknown) => `${JSON.stringify(value)}\n`;
 
 describe('an answer that arrives as a stream', () => {
-  it('each line of an answer is handled once, as soon as it has arrived completely', async () => {
+  it('each line of an answer is shown once, as soon as it has arrived completely', async () => {
     const { events, end, reply } = ask();
     reply.arrive('{"type":"delta",');
     expect(events).toEqual([]);
@@ -38,7 +38,7 @@ describe('an answer that arrives as a stream', () => {
     expect(events.at(-1)).toEqual(delta('乙'));
   });
 
-  it('an answer goes on after an error line, and fails with the last error when it is complete', async () => {
+  it('an error in the middle of an answer does not stop the answer, but is reported at its end', async () => {
     const { events, end, reply } = ask();
     reply.arrive(line({ type: 'error', error: '甲' }) + line({ type: 'error', resumable: true }) + line(delta('乙')));
     reply.complete();

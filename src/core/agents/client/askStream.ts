@@ -8,7 +8,7 @@ import { readSources, readToolRun } from './readRecords';
 import type { AnswerSource, AskRequest, ToolRun } from './records';
 import { rolePrefix } from './rolePrefix';
 
-/** One line of an answer that arrives as a stream. An "error" line isn't among them: it makes the stream fail. */
+/** One line of an answer that arrives as a stream. There is no type "error": such a line makes the stream fail. */
 export type StreamEvent =
   | {
       type: 'meta';
@@ -24,7 +24,7 @@ export type StreamEvent =
 const readMeta = fieldsOf({ sources: maybe(readSources), mode: maybeText, tools: readToolRun, subs: maybe(asTexts) });
 const readNotice = fieldsOf({ text: asText, truncated: maybeFlag });
 
-/** Undefined if the app doesn't know the line's type. */
+/** Returns undefined if the app doesn't know the line's type. */
 function readEvent(line: Record<string, unknown>): StreamEvent | undefined {
   const { type } = line;
   if (type === 'delta') return { type, text: asText(line.text) };

@@ -2,7 +2,7 @@ import { errorOf, request } from '#/core/server/request';
 
 export const NOT_ONLINE_TEXT = '这个智能体的服务还没有在网站上线，请稍后再试';
 
-/** For requests with a body: the service may have to wait for a language model. */
+/** The timeout of requests with a body. It is long, because the service may have to wait for a language model. */
 const SENDING_TIMEOUT_MS = 90_000;
 
 const refusalText = (status: number, reply: unknown) =>

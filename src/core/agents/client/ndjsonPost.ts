@@ -22,7 +22,7 @@ export class StreamError extends Error {
 /** `promise` resolves when the reply is complete, and rejects if the stream fails or is stopped. */
 export type RunningStream = { promise: Promise<void>; abort: () => void };
 
-/** Sent by a gateway that can't reach the service behind it. */
+/** The statuses that a gateway sends if it can't reach the service. */
 const GATEWAY_ERROR_STATUSES = [502, 503, 504];
 
 type StreamOptions = { idleMs?: number; timeoutMsg?: string };
@@ -69,7 +69,7 @@ export function ndjsonPost(
     if (outcome === 'complete' && status !== 200)
       throw new StreamError(refusalText(status, text), GATEWAY_ERROR_STATUSES.includes(status) ? 'network' : 'server');
     if (status === 200 && isSignInPage(text)) throw new StreamError(OFFLINE_TEXT, 'network');
-    // The last line may have no line feed. A reply with another status than 200 hasn't been read at all until now.
+    // Reads the last line, which may have no line feed. With a status other than 200, nothing has been read until now.
     readLines(status === 200 ? '\n' : `${text}\n`);
     if (outcome === 'failed') throw new StreamError(text ? '连接中断，回答没有收完' : OFFLINE_TEXT, 'network');
     if (outcome === 'aborted') {

@@ -107,7 +107,7 @@ export const readTodayPicks: Reader<TodayPicks> = fieldsOf({
   items: listOf(recordOf({ id: asNumber, title: asText, summary: asText, path: asText, tag: asText })),
 });
 
-/** Leaves the profile unread: `normalizeProfile` reads it, because its fields depend on the agent. */
+/** Returns the profile unchanged: `normalizeProfile` reads it later, because its fields depend on the agent. */
 export const readProfileReply: Reader<ProfileReply> = fieldsOf({
   loggedIn: asFlag,
   profile: value => value ?? null,

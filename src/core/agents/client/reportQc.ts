@@ -28,7 +28,7 @@ const readVisionOcr = fieldsOf({
   masked: maybeNumber,
 });
 
-/** Checks a report, which must contain no personal data. Each result replaces the one before it. */
+/** Lets the service check a report, which must contain no personal data. Each result replaces the last one. */
 export function qcStream<Result extends { issues: readonly unknown[] }>(
   text: string,
   onResult: (result: Result) => void,

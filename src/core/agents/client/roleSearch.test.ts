@@ -49,7 +49,7 @@ describe('the text before a question to an agent without a service of its own', 
 });
 
 describe('the knowledge search of an agent without a knowledge base', () => {
-  it("the knowledge search asks all other agents for the typed words or, without any, for the specialty's own terms", async () => {
+  it('the knowledge search looks for the typed words or, without any, for the terms of the specialty', async () => {
     answers({});
     await roleSearch(gi, { q: ' ', kind: 'paper', sort: 'rel' });
     expect(network.requests).toHaveLength(16);

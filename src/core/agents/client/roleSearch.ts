@@ -44,7 +44,7 @@ function compareTexts(a: string, b: string): number {
   return a < b ? -1 : 1;
 }
 
-/** The orders in which merged results must be sorted again. With any other order they stay as they were merged. */
+/** How to sort merged results, by sort order. Results with any other order stay as they were merged. */
 const ORDERS: ReadonlyMap<string, (a: KbItem, b: KbItem) => number> = new Map([
   ['new', (a, b) => compareTexts(b.publishedAt ?? '', a.publishedAt ?? '')],
   ['hot', (a, b) => (b.views ?? 0) - (a.views ?? 0)],
@@ -54,7 +54,7 @@ const ORDERS: ReadonlyMap<string, (a: KbItem, b: KbItem) => number> = new Map([
 /** Searches the knowledge bases of all other agents for a role agent, which has none of its own. */
 export async function roleSearch(agent: AgentDef, query: KbQuery): Promise<KbPage> {
   const terms = searchTerms(agent, query);
-  const tasks = AGENTS.flatMap(live => terms.map(term => () => searchAgent(live, term, query)));
+  const tasks = AGENTS.flatMap(other => terms.map(term => () => searchAgent(other, term, query)));
   const results = await settlePooled(tasks, MAX_PARALLEL_SEARCHES);
   const answers = results.flatMap(result => (result.status === 'fulfilled' ? [result.value] : []));
   if (answers.length === 0) {

@@ -13,7 +13,7 @@ export const profileKey = (agent: AgentDef): string => `qv.agent.${agent.id}.pro
 
 const keysOf = (list: readonly { key: string }[]): ReadonlySet<unknown> => new Set(list.map(({ key }) => key));
 
-/** Returns the value if the list has it, else the fallback. An empty text is valid: the doctor has no preference. */
+/** Returns the value if the list has it, else the fallback. An empty text is valid, too: it means "no preference". */
 function validChoice(value: unknown, list: readonly Choice[], fallback: string): string {
   return value === '' || keysOf(list).has(value) ? (value as string) : fallback;
 }
@@ -54,8 +54,8 @@ export function normalizeProfile(agent: AgentDef, raw: unknown): AgentProfile {
 }
 
 /**
- * Returns the incoming profile, but a choice that the doctor has cleared on the phone stays empty. For such a choice,
- * the service returns the default.
+ * Returns the profile that the service has sent, but without the choices that the doctor has cleared on the phone. For
+ * a cleared choice, the service sends the default.
  */
 export function keepClearedChoices(agent: AgentDef, phoneProfile: AgentProfile, incoming: AgentProfile): AgentProfile {
   const cleared = CHOICE_FIELDS.filter(
@@ -72,7 +72,7 @@ export function withChanges(agent: AgentDef, profile: AgentProfile, changes: Par
   return { ...changed, subs: changed.subs.filter(sub => offered.has(sub)) };
 }
 
-/** Counts the subspecialties that a question was about. One that is listed twice counts twice. */
+/** Counts the subspecialties that a question was about. A subspecialty that is listed twice counts twice. */
 export function countSubs(profile: AgentProfile, subs: readonly string[]): AgentProfile {
   const counts = new Map(Object.entries(profile.learned));
   for (const sub of subs) counts.set(sub, (counts.get(sub) ?? 0) + 1);

@@ -45,7 +45,7 @@ export const cardStore = createOncePer(
   id => id,
 );
 
-/** Keeps only the values typed since the episode began, because older ones belong to another patient. */
+/** Keeps only the values typed since `episodeStart`, because older ones belong to another patient. */
 export function cardEntriesSince(card: BedsideCard, episodeStart = 0): BedsideCard {
   if (!episodeStart) return card;
   const { params, flags, at, savedAt = 0 } = card;
@@ -55,8 +55,8 @@ export function cardEntriesSince(card: BedsideCard, episodeStart = 0): BedsideCa
 }
 
 /**
- * Turns the doctor's edit of the shown card into a change of the stored one. Only the values that the edit changes get
- * a new time. `toShownCard` empties the values that the fields don't show.
+ * Turns an edit of the card on the screen into the same change of the stored card. Only the edited values get a new
+ * time. `toShownCard` returns the stored card as the screen shows it, without the hidden values.
  */
 export function timestampedCardEdit(
   edit: Change<BedsideCard>,
@@ -69,20 +69,21 @@ export function timestampedCardEdit(
     const shown = toShownCard(current);
     const edited = edit(shown);
     if (edited === EMPTY_CARD) return EMPTY_CARD;
-    const params = changedEntries(current.params, edited.params, shown.params);
-    const changes = { ...params, ...(edited.flags !== current.flags && { flags: edited.flags }) };
-    // If the clock was set back, the edit must still count as part of this episode.
+    const editedParams = changedEntries(current.params, edited.params, shown.params);
+    const hasEditedFlags = edited.flags !== current.flags;
+    const changes = { ...editedParams, ...(hasEditedFlags && { flags: edited.flags }) };
+    // An edit must never look older than `episodeStart`, even if the phone's clock was set back.
     const savedAt = Math.max(now, episodeStart);
     return {
-      params: { ...card.params, ...(params as BedsideCard['params']) },
-      flags: 'flags' in changes ? edited.flags : card.flags,
+      params: { ...card.params, ...(editedParams as BedsideCard['params']) },
+      flags: hasEditedFlags ? edited.flags : card.flags,
       at: withEditTimes(card.at, changes, savedAt),
       savedAt,
     };
   };
 }
 
-/** Returns the empty card 12 hours after the last change. A card that was stored without a time is dated now. */
+/** Returns the empty card 12 hours after the last change. A card without a time gets the present time. */
 export function cardOrEmptyIfExpired(card: BedsideCard, now = Date.now()): BedsideCard {
   if (cardCount(card) === 0) return card;
   if (!card.savedAt) return { ...card, savedAt: now };
@@ -123,7 +124,8 @@ export function cardToPatient({ params, flags }: BedsideCard, glucoseUnit?: stri
   const entries = Object.entries(params).flatMap(([key, value]): [string, number | string][] => {
     if (!String(value ?? '').trim()) return [];
     if (key === 'sex') return [[key, value]];
-    const number = (key === 'ga' ? weeksAndDaysIn(value) : undefined) ?? Number(value);
+    const gestationWeeks = key === 'ga' ? weeksAndDaysIn(value) : undefined;
+    const number = gestationWeeks ?? Number(value);
     if (!Number.isFinite(number)) return [];
     return [[key, key === 'glu' && isMgdl(glucoseUnit) ? toMmol(number) : number]];
   });

@@ -90,7 +90,7 @@ describe('loading an agent profile', () => {
     expect(profile.get()).toEqual(emergency.defaults);
   });
 
-  it('a profile without a noted owner belongs to the first doctor who signed in, not to the second one', async () => {
+  it('a stored profile without an owner belongs to the first doctor who signed in on the phone, not to the second one', async () => {
     store(emergency, { dept: 'ed' });
     memory.texts.set('qv.login.first', '13800000001').set('qv.login.account', '13800000002');
     network.answer = () => ({ status: 500 });
@@ -153,7 +153,7 @@ describe("profile changes that the doctor's account does not have yet", () => {
     },
   );
 
-  it("before the account was read for the first time, the account gets only the doctor's changes, not the phone's defaults", async () => {
+  it("the default profile of a new phone is not sent to the doctor's account, but the doctor's changes are", async () => {
     signInAs('13800000001');
     const { load, save } = createProfileStore(emergency);
     await load();
@@ -166,7 +166,7 @@ describe("profile changes that the doctor's account does not have yet", () => {
     expect([next.profile.get(), ...sent()]).toMatchObject([both, { profile: both, resetLearned: false }]);
   });
 
-  it("a change made before the first answer of the account is added to the account's profile", async () => {
+  it("a change made while the account's profile is still loading is added to that profile", async () => {
     signInAs('13800000001');
     let answer = () => {};
     network.answer = ({ method }) =>
@@ -182,7 +182,7 @@ describe("profile changes that the doctor's account does not have yet", () => {
     expect(sent()).toMatchObject([{ profile: { dept: 'icu', equipment: '旧' } }]);
   });
 
-  it('question counts that the doctor has cleared stay cleared even if the service did not store that', async () => {
+  it('question counts that the doctor has cleared stay cleared, even if the service could not store the change', async () => {
     signInAs('13800000001');
     const learned = { icu: 3 };
     network.answer = ({ method }) =>
@@ -222,7 +222,7 @@ describe('saving an agent profile', () => {
     expect(sent().at(-1)).toMatchObject({ resetLearned: true });
   });
 
-  it('counting a question never replaces the stored profile by the defaults, even if it is not loaded yet', async () => {
+  it('counting a question never overwrites a stored profile that the app has not read yet', async () => {
     store(emergency, { dept: 'ed' });
     createProfileStore(emergency).learn(['icu']);
     await vi.waitFor(() => expect(stored(emergency)).toMatchObject({ dept: 'ed', learned: { icu: 1 } }));

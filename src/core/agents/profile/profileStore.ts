@@ -21,7 +21,7 @@ export function createProfileStore(agent: AgentDef) {
   const service = agentApi(agent);
   const account = liveValue(NOT_LOADED);
 
-  /** Holds "all" once this phone has read the profile in the doctor's account. */
+  /** Under this key, the phone stores "all" once it has read the profile in the doctor's account. */
   const accountReadKey = `${profileKey(agent)}.account`;
   const wasAccountRead = () => storage.get(accountReadKey).catch(() => null);
   const noteAccountRead = () => storage.set(accountReadKey, 'all').catch(() => {});
@@ -65,7 +65,7 @@ export function createProfileStore(agent: AgentDef) {
   let sentSaves = 0;
   let settledSaves = 0;
 
-  /** Shows the phone's profile, then the one in the doctor's account. Of several calls, the latest one counts. */
+  /** Shows the phone's profile, then the one in the doctor's account. Of several calls, only the last one counts. */
   function load(): Promise<void> {
     latestLoad = loadBothProfiles(++loadCount);
     return latestLoad;
@@ -78,7 +78,7 @@ export function createProfileStore(agent: AgentDef) {
       convertCardsToProfileUnit();
     }
     await unsyncedChanges.load();
-    // The profile of a role agent is never reset: it is in no account, so its doctor would lose it.
+    // The profile of a role agent is never reset. No account has a copy of it, so the doctor would lose it.
     if (!agent.role) await resetIfDoctorChanged();
     const doctor = await storedAccount();
     const reply = await service.profile().catch(() => null);
@@ -86,7 +86,7 @@ export function createProfileStore(agent: AgentDef) {
     if (loadNumber !== loadCount) return latestLoad;
     if (!isSameDoctor) return load();
     account.set({ loaded: true, loggedIn: Boolean(reply?.loggedIn), name: reply?.doctorName || '' });
-    // A save that was under way meanwhile may be newer than the reply.
+    // If a profile was saved while the request was running, the reply may be older than that profile.
     const isReplyOutdated = sentSaves !== savesSettledBefore;
     if (reply?.loggedIn && !isReplyOutdated) await mergeAccountProfile(reply.profile);
   }
@@ -102,7 +102,7 @@ export function createProfileStore(agent: AgentDef) {
     if (!doctor || notedOwner === doctor) return;
     const owner = notedOwner || firstDoctor;
     if (owner && owner !== doctor) {
-      // Replies to saves that are still under way belong to the last doctor, too: this makes them outdated.
+      // Makes the replies to unfinished saves outdated, because they contain the last doctor's profile.
       saveCount++;
       account.set(NOT_LOADED);
       await Promise.all([
@@ -114,7 +114,7 @@ export function createProfileStore(agent: AgentDef) {
     await storage.set(ownerKey, doctor).catch(() => {});
   }
 
-  /** Replaces the phone's profile by the account's, and sends back what the account doesn't have yet. */
+  /** Replaces the phone's profile by the account's, and sends to the account what it doesn't have yet. */
   async function mergeAccountProfile(received: unknown) {
     const phoneProfile = profile.get();
     if (!received) {
@@ -133,7 +133,7 @@ export function createProfileStore(agent: AgentDef) {
     if (lacksMigratedSubs || hasOldKeys || hasUnsyncedChanges()) await save({});
   }
 
-  /** Converts the cards after the change, because only then is it certain that the stored profile was read. */
+  /** Changes the profile and then converts the cards. Before the change, the stored profile may not have been read. */
   async function changeProfile(change: Change<AgentProfile>) {
     await profile.change(change);
     convertCardsToProfileUnit();
@@ -153,11 +153,11 @@ export function createProfileStore(agent: AgentDef) {
 
   /**
    * Changes the profile on the phone and sends it to the doctor's account. Resolves to true if the account has it now.
-   * `learned` may be among the changes only to clear it.
+   * The question counts (`learned`) can only be cleared here, not changed.
    */
   async function save(changes: Partial<AgentProfile>): Promise<boolean> {
     const hasAccount = await saveOnPhone(changes);
-    // Until the phone has read the account, it mostly has defaults, which must not replace the account's profile.
+    // A phone that has not read the account yet mostly has defaults. They must not replace the profile in the account.
     if (hasAccount && !(await wasAccountRead())) return false;
     const saveNumber = saveCount;
     const sentProfile = profile.get();
@@ -171,7 +171,8 @@ export function createProfileStore(agent: AgentDef) {
     const savedProfile = reply.profile
       ? keepClearedChoices(agent, sentProfile, normalizeProfile(agent, reply.profile))
       : null;
-    // All three at once, because a change that the doctor makes between them would be lost.
+    // All three run at the same time. If one waited for another, a change that the doctor makes meanwhile would be
+    // lost.
     await Promise.all([
       savedProfile && changeProfile(() => savedProfile),
       unsyncedChanges.change(() => ({})),

@@ -11,10 +11,7 @@ import {
 } from './bedsideCard';
 import { type Subject, subjectId } from './subject';
 
-/**
- * The subject's bedside card, with the values typed since the episode began. `setCard` takes a new card, or a function
- * that changes the latest one.
- */
+/** The subject's bedside card, with the values typed since `episodeStart`. `setCard` takes a new card or a change. */
 export function useBedsideCard(subject: Subject, episodeStart?: number) {
   const { get, isReady, subscribe, load, change } = cardStore(subjectId(subject));
   const card = cardEntriesSince(useSyncExternalStore(subscribe, get), episodeStart);

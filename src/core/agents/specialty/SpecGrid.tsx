@@ -69,6 +69,6 @@ const styles = StyleSheet.create({
     borderRadius: radius.md,
   },
   name: { flexShrink: 1 },
-  // On the tile's corner, so that no tile changes its size when it is picked.
+  // The mark of the picked tile lies on its corner, so that the tile keeps its size.
   mark: { position: 'absolute', top: -7, right: -5, borderRadius: 9 },
 });

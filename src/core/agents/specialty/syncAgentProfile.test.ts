@@ -50,7 +50,7 @@ it("choosing the general specialty changes no agent's profile", async () => {
   expect(stored('emergency')).toBeNull();
 });
 
-it('a stored profile that cannot be read is not replaced by the chosen specialty', async () => {
+it('choosing a specialty does not overwrite a stored profile that cannot be read', async () => {
   const before = network.requests.length;
   memory.texts.set('qv.agent.gi.profile.v1', JSON.stringify({ equipment: '急诊内镜' }));
   memory.failing = 'reads';

@@ -6,13 +6,15 @@ export async function syncAgentProfile(choice: SpecialtyChoice): Promise<void> {
   const agent = agentOfChoice(choice);
   if (!agent) return;
   const { profile, load, saveOnPhone, save } = profileStore(agent);
-  // If the stored profile can't be read, only defaults are left, and these must not be saved over it.
+  // If the stored profile can't be read, the app has only defaults. They must not replace the stored profile.
   if (!(await profile.load())) return;
   const { dept, subs, title } = choice;
   const changes = { ...(dept && { dept }), ...(subs.length > 0 && { subs }), ...(title && { title }) };
   const hasAccount = await saveOnPhone(changes);
-  // Loads the account's profile before anything is sent, because on a new phone it holds more than the phone's.
+  // First loads the account's profile, because on a new phone the account knows more than the phone.
   await load();
-  // If the doctor has signed in on the web site, the phone knows no account, and `load` has undone the changes.
-  if (!hasAccount) await save(changes);
+  // A doctor who has signed in on the web site has an account that the phone doesn't know. In this case, `load` has
+  // replaced the changes by the account's profile, so they are made again.
+  const mayHaveLostChanges = !hasAccount;
+  if (mayHaveLostChanges) await save(changes);
 }

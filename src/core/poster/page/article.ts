@@ -63,7 +63,8 @@ function superscriptText(element: Element, before: string): string {
   const text = element.textContent ?? '';
   const mayBeExponent = element.matches('sup:not(.ag-cite)') && !/[[\]]/.test(text) && !element.querySelector('a');
   const followsNumberOrUnit = /[A-Za-z0-9µμ]\**$/.test(before);
-  if (CITATION.test(text) && !(mayBeExponent && followsNumberOrUnit)) return `[${text.replace(/[[\]\s]/g, '')}]`;
+  const isCitation = CITATION.test(text) && !(mayBeExponent && followsNumberOrUnit);
+  if (isCitation) return `[${text.replace(/[[\]\s]/g, '')}]`;
   const characters = [...text.trim()];
   return characters.every(character => character in SUPERSCRIPTS)
     ? characters.map(character => SUPERSCRIPTS[character]).join('')
@@ -100,27 +101,28 @@ function markedText(parent: Element): string {
 }
 
 /** The texts of a table's cells. A cell that spans several columns or rows is repeated in each, so none is misread. */
-function tableCells(lines: readonly Element[]): string[][] {
-  const rows = new Map(lines.map(line => [line, [] as string[]]));
-  const columns = Math.max(0, ...lines.map(line => line.children.length));
-  for (const [index, line] of lines.entries()) {
-    const rowsFromHere = lines.slice(index).filter(other => other.parentElement === line.parentElement);
+function tableCells(rows: readonly Element[]): string[][] {
+  const textsOf = new Map(rows.map(row => [row, [] as string[]]));
+  const columnCount = Math.max(0, ...rows.map(row => row.children.length));
+  for (const [index, row] of rows.entries()) {
+    const rowsFromHere = rows.slice(index).filter(other => other.parentElement === row.parentElement);
+    const isFilledFromAbove = (column: number) => textsOf.get(row)![column] !== undefined;
     let column = 0;
-    for (const cell of line.children) {
-      while (rows.get(line)![column] !== undefined) column++;
+    for (const cell of row.children) {
+      while (isFilledFromAbove(column)) column++;
       const { colSpan = 1, rowSpan = 1 } = cell as Partial<HTMLTableCellElement>;
       const text = inlineText(cell);
-      const end = Math.max(column + 1, Math.min(column + colSpan, columns));
+      const end = Math.max(column + 1, Math.min(column + colSpan, columnCount));
       // In HTML, a `rowSpan` of 0 means all remaining rows.
-      for (const row of rowsFromHere.slice(0, rowSpan || undefined))
-        for (let spanned = column; spanned < end; spanned++) rows.get(row)![spanned] = text;
+      for (const spannedRow of rowsFromHere.slice(0, rowSpan || undefined))
+        for (let spanned = column; spanned < end; spanned++) textsOf.get(spannedRow)![spanned] = text;
       column = end;
     }
   }
-  return [...rows.values()].map(cells => Array.from(cells, text => text ?? ''));
+  return [...textsOf.values()].map(texts => Array.from(texts, text => text ?? ''));
 }
 
-/** Returns a function that reads one part of an article after the other. A picture that appears twice is read once. */
+/** Returns a function that reads one part of an article. It skips pictures that were already in an earlier part. */
 function articleReader() {
   const seenPictures = new Set<string>();
 

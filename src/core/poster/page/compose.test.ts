@@ -25,7 +25,7 @@ test.each([
   ['a word wider than the line', '一abcdefghij', 40, ['一', 'abcdefgh', 'ij']],
   ['no line starts with a space', '  一二  三四 五', 45, ['一二 三四', '五']],
   ['an empty line stays', '一\n\n二', 40, ['一', '', '二']],
-])('a long image breaks its lines where no text is misread: %s', (_rule, text, width, lines) => {
+])('a long image breaks its lines in the right places: %s', (_rule, text, width, lines) => {
   expect(linesOf(text, width)).toEqual(lines);
   expect(linesOf('', width)).toEqual(['']);
 });

@@ -31,7 +31,7 @@ const CONTENT_WIDTH = WIDTH - 2 * MARGIN;
 const HEADER_HEIGHT = 118;
 const CONTENT_TOP = 148;
 const MAX_HEIGHT = 12_000;
-/** The content ends here, so that the footer has room. */
+/** The lowest place for content. Below it, there must be room for the footer. */
 const CONTENT_BOTTOM = MAX_HEIGHT - 210;
 
 const NOTE: TextStyle = { size: 14, color: COLORS.muted, line: 24 };
@@ -48,6 +48,12 @@ const STYLES = {
   cardTitle: { size: 16, color: COLORS.ink, line: 26, bold: true },
   cardDetail: { size: 14, color: COLORS.muted, line: 22 },
 } satisfies Record<string, TextStyle>;
+
+/** The margins at the left and right of a table cell together. */
+const CELL_MARGINS = 16;
+const MIN_COLUMN_WIDTH = 64;
+/** A wider cell doesn't make its column wider still. */
+const MAX_CELL_WIDTH = 320;
 
 const HEADING_SIZES: Readonly<Record<number, number>> = { 1: 19, 2: 17.5 };
 
@@ -71,24 +77,25 @@ function tableColumnWidths(rows: readonly string[][], hasHead: boolean, measure:
     Math.max(
       ...rows.map((row, index) => {
         const plainTexts = inlineRuns(row[column] ?? '', true).map(run => run.text);
-        return Math.min(320, widthOf(plainTexts.join(''), hasHead && index === 0 ? 700 : 400));
+        return Math.min(MAX_CELL_WIDTH, widthOf(plainTexts.join(''), hasHead && index === 0 ? 700 : 400));
       }),
     );
   const widestLine = (text: string, weight: number) =>
     Math.max(...text.split('\n').map(line => measure(line, size, weight)));
-  const naturalWidths = columns.map(column => 16 + widestCell(column, widestLine));
-  const shares = naturalWidths.map(width => Math.max(64, (CONTENT_WIDTH * width) / sum(naturalWidths)));
+  const naturalWidths = columns.map(column => CELL_MARGINS + widestCell(column, widestLine));
+  const shares = naturalWidths.map(width => Math.max(MIN_COLUMN_WIDTH, (CONTENT_WIDTH * width) / sum(naturalWidths)));
   const widths = shares.map(share => (share * CONTENT_WIDTH) / sum(shares));
 
-  // The margins are 16. One more is needed, because the widths are rounded down.
-  const neededWidths = columns.map(column => 17 + widestCell(column, text => widestWord(text, size, 700, measure)));
+  // One more is needed, because the widths are rounded down.
+  const widestWordIn = (text: string) => widestWord(text, size, 700, measure);
+  const neededWidths = columns.map(column => 1 + CELL_MARGINS + widestCell(column, widestWordIn));
   const missing = widths.map((width, column) => Math.max(0, neededWidths[column]! - width));
   const spare = widths.map((width, column) => Math.max(0, width - neededWidths[column]!));
-  const moved = Math.min(sum(missing), sum(spare));
+  const movedWidth = Math.min(sum(missing), sum(spare));
   const adjusted = widths.map((width, column) => {
-    if (!moved) return Math.floor(width);
-    const gained = (missing[column]! * moved) / sum(missing);
-    const lost = (spare[column]! * moved) / sum(spare);
+    if (!movedWidth) return Math.floor(width);
+    const gained = (missing[column]! * movedWidth) / sum(missing);
+    const lost = (spare[column]! * movedWidth) / sum(spare);
     return Math.floor(width + gained - lost);
   });
   // The last column gets what rounding has left over.
@@ -198,7 +205,7 @@ export function compose<Picture extends Size>(
       for (const [index, row] of rows.entries()) {
         const isHead = head && index === 0;
         const style = isHead ? STYLES.headCell : STYLES.cell;
-        const cells = widths.map((width, column) => linesOf(row[column] ?? '', style, width - 16));
+        const cells = widths.map((width, column) => linesOf(row[column] ?? '', style, width - CELL_MARGINS));
         const height = Math.max(...cells.map(lines => lines.length)) * style.line + 14;
         if (!fitsOrCut(height)) break;
         if (isHead) items.push({ kind: 'box', x: MARGIN, y, width: CONTENT_WIDTH, height, fill: COLORS.head });

@@ -27,28 +27,31 @@ const TOKEN = new RegExp(`${WORD}|\\s+|${CHARACTER}`, 'gu');
 const WORD_WITH_UNIT = new RegExp(`${WORD}(?:(?<=\\d)\\s${WORD})?`, 'gu');
 
 function segmentStyle(run: InlineRun, style: TextStyle): Omit<Segment, 'text'> {
+  const isBold = run.kind === 'bold';
   const isCitation = run.kind === 'citation';
-  const accent = isCitation || run.kind === 'link' ? COLORS.primary : null;
+  const isLinkOrCitation = isCitation || run.kind === 'link';
+  const textColor = isBold && !style.bold ? COLORS.ink : style.color;
   return {
     size: isCitation ? Math.round(style.size * 0.85) : style.size,
-    weight: style.bold || isCitation || run.kind === 'bold' ? 700 : 400,
-    color: accent ?? (run.kind === 'bold' && !style.bold ? COLORS.ink : style.color),
+    weight: style.bold || isCitation || isBold ? 700 : 400,
+    color: isLinkOrCitation ? COLORS.primary : textColor,
     code: run.kind === 'code',
   };
 }
 
 /** Returns the tokens at the end of a full line that must move to the next line together with `token`. */
 function tokensMovedDown(line: readonly Token[], token: Token): readonly Token[] {
-  const textFromEnd = (position: number) => line[line.length - position]?.text ?? '';
+  const tokenFromEnd = (position: number) => line[line.length - position]?.text ?? '';
   let count = 0;
-  // A closing mark can't start a line, so it takes the character before it along.
+  // A closing mark can't start a line, so the character before it moves down, too.
   if (CLOSING.has(token.text)) {
     do count++;
-    while (count < 3 && CLOSING.has(textFromEnd(count)));
+    while (count < 3 && CLOSING.has(tokenFromEnd(count)));
   }
-  // A unit takes its number along.
-  if (textFromEnd(count + 1) === ' ' && /\d$/.test(textFromEnd(count + 2))) count += 2;
-  while (OPENING.has(textFromEnd(count + 1))) count++;
+  // A number moves down together with its unit.
+  const followsNumberAndBlank = tokenFromEnd(count + 1) === ' ' && /\d$/.test(tokenFromEnd(count + 2));
+  if (followsNumberAndBlank) count += 2;
+  while (OPENING.has(tokenFromEnd(count + 1))) count++;
   return count && count < line.length ? line.slice(-count) : [];
 }
 

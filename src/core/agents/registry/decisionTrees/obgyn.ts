@@ -19,7 +19,7 @@ export const obgyn: SpecialtyPaths = {
         [
           '子痫|妊高症|HELLP',
           `${PREGNANT}.*(?:高血压|血压(?!${NOT_HIGH})|${HIGH})`,
-          // With a convulsion (抽搐), a normal pressure counts, too. With a headache (头痛), 130 is enough.
+          // After a convulsion (抽搐), any pressure counts, even a normal one. With a headache (头痛), 130 is enough.
           String.raw`${PREGNANT}(?=.*抽搐).*血压\D{0,3}1`,
           String.raw`${PREGNANT}(?=.*(?:头痛|眼花|视物)).*血压\D{0,3}13`,
         ].join('|'),
