@@ -13,7 +13,7 @@ export function openForPatient(id: string) {
   openAgent(id);
 }
 
-/** Asks an archived question again, about the ward patient `pid` or, without `pid`, about the person whom it fits. */
+/** Asks an archived question again. Without the id of a ward patient (`pid`), the text decides whom it is about. */
 export function askAgain(id: string, q: string, pid?: string) {
   router.push({ pathname: '/agent/[id]', params: { id, q, pid } });
 }

@@ -6,7 +6,7 @@ import { foreground } from '#/platform/foreground';
 import { storage } from '#/platform/storage';
 
 const ACCOUNT_KEY = 'qv.login.account';
-/** The first account that this app has known, or an empty text. Stored data without an owner belong to it. */
+/** The first account that this app has known, or an empty text. Stored data without an owner belong to this account. */
 const FIRST_ACCOUNT_KEY = 'qv.login.first';
 /** This key is stored from a sign-out until the service has confirmed it. */
 const SIGN_OUT_KEY = 'qv.login.signout';

@@ -5,7 +5,7 @@ import { Txt } from './Txt';
 
 type BadgeProps = { label: string; level?: ResultTint | 'plain'; tone?: Tone; maxScale?: number };
 
-/** A small label for a count, a state or an alert. `tone` replaces the colours of its level. */
+/** A small label for a count, a state or an alert. Without a `tone`, its colours depend on the `level`. */
 export function Badge({ label, level = 'ok', tone, maxScale }: BadgeProps) {
   const { levelPale, levelInk, line, sub } = useTheme();
   const levelTone = level === 'plain' ? { bg: line, fg: sub } : { bg: levelPale[level], fg: levelInk[level] };

@@ -58,8 +58,8 @@ export function List<Item>(props: ListProps<Item>) {
 }
 
 /**
- * Returns the last props that React has committed, until it has also committed the new items. React may discard a
- * render when the next key is pressed. The list would keep the discarded items, and draw rows that don't exist.
+ * Gives the list new items only after React has committed their render. React may discard a render when the next key is
+ * pressed. With the items of a discarded render, the list would draw rows that don't exist.
  */
 function useCommittedItems<Item>(props: ListProps<Item>): ListProps<Item> {
   const [committed, commit] = useState(props);

@@ -13,8 +13,8 @@ const TOUCH_PAUSE_MS = 600;
 const PauseTouchesContext = createContext(() => {});
 
 /**
- * Returns a function that makes the page ignore touches for a moment. A part that grows or shrinks by itself calls it,
- * because the buttons below it move.
+ * Returns a function that makes the page ignore touches for a moment. Call it when a part of the page grows or shrinks
+ * by itself, because the buttons below that part move.
  */
 export const usePauseTouches = () => use(PauseTouchesContext);
 

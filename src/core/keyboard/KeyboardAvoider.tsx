@@ -8,7 +8,7 @@ export const RevealerContext = createContext<Revealer | null>(null);
 type KeyboardAvoiderProps = {
   style?: StyleProp<ViewStyle>;
   children?: ReactNode;
-  /** The height of what is below this container, such as a tab bar. The keyboard covers that first. */
+  /** The height of what is below this container, such as a tab bar. The keyboard covers this space first. */
   roomBelow?: number;
 };
 

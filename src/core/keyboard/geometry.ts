@@ -3,7 +3,7 @@ import type { Frame } from '#/platform/keyboard.types';
 /** The space that stays free below the field, in layout points. */
 const KEYBOARD_FIELD_EDGE = 8;
 
-/** How far outside the visible part of a form one of its fields may be, in layout points. */
+/** A field may be this far above or below the visible part of its form, in layout points. */
 const MAX_FORM_DISTANCE = 800;
 
 type Reveal = { fieldY: number; fieldHeight: number; viewY: number; viewHeight: number; edge?: number };

@@ -22,9 +22,7 @@ export function listItemOf(line: string): { bullet: string; mark: string; nested
   return { bullet, mark: /\d/.test(bullet) ? bullet : '•', nested: indent.length > 1, text };
 }
 
-/**
- * Matches the ">" before a quotation, but not before a number ("> 65 岁"), unless it begins a numbered list ("> 1. ").
- */
+/** Matches the ">" of a quotation. Before a number it means "more than" ("> 65 岁"), unless a list follows ("> 1. "). */
 export const QUOTE_MARK = />(?:$|[ \t](?:(?=[ \t]*\d+[.)]\s)|(?![ \t]*(?:=|[-+−–±]?\.?\d))))/.source;
 
 const QUOTE = new RegExp(`^${QUOTE_MARK}(.*)`, 's');

@@ -1,7 +1,7 @@
 import { type Href, router as library } from 'expo-router';
 import { wellFormed } from '#/core/text/wellFormed';
 
-/** Replaces half emojis, with which cut texts may end. Because of them, the library would throw and the app crash. */
+/** Replaces half emojis, which remain where a text was cut. With them, the library throws and the app crashes. */
 function withEncodableTexts(href: Href): Href {
   if (typeof href === 'string') return wellFormed(href) as Href;
   const params = Object.entries(href.params ?? {}).map(([name, value]) => [

@@ -31,7 +31,7 @@ export type NoticeState = {
   readId: number;
   /** Newest first. */
   items: PushNotice[];
-  /** True after the first sync, which only fills the list. Later ones also show notifications. */
+  /** True after the first sync, which only fills the list. Later syncs also show notifications. */
   synced: boolean;
 };
 

@@ -89,14 +89,14 @@ const FILM_METADATA = ['udta', 'meta'];
 /** The type of an unused box, which every player skips. */
 const UNUSED_TYPE = [...'free'].map(sign => sign.charCodeAt(0));
 
-/** Blanks the boxes of these types. At the top level it blanks none, because a HEIC picture needs its `meta` box. */
+/** Blanks all boxes with one of these types. At the top level there are none: a HEIC picture needs its `meta` box. */
 function blankFilm(data: Uint8Array, metadataTypes: readonly string[] = []) {
   const view = viewOf(data);
   for (let start = 0; start + 16 <= data.length; ) {
     const shortSize = view.getUint32(start);
     const hasLongSize = shortSize === 1;
     const longSize = view.getUint32(start + 8) * 2 ** 32 + view.getUint32(start + 12);
-    // A box without a size goes on to the end.
+    // If the size of a box is 0, the box goes on to the end of the data.
     const size = hasLongSize ? longSize : shortSize || data.length - start;
     if (size < 8 || size > data.length - start) return;
     const type = textAt(data, start + 4, 4);

@@ -22,7 +22,7 @@ const RENAMED_BY_PACK: Readonly<Record<string, Readonly<Record<string, string>>>
   ortho: { flag_dementia: 'flag_cognition', flag_anticoag: 'flag_preopAnticoagulant' },
 };
 
-/** Old and new keys in all packs that don't list the old key above. */
+/** Other old keys and their new ones. They hold for each pack that doesn't list the old key above. */
 const RENAMED_ELSEWHERE: Readonly<Record<string, string>> = {
   flag_anticoag: 'flag_anticoagulated',
   ventilation: 'o2mode',

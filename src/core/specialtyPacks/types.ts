@@ -30,7 +30,7 @@ export type VitalKey =
   | 'lactate'
   | 'inr';
 
-/** A field for a number from `lo` to `hi`. A valid number is also the patient's value for `param`. */
+/** A field for a number from `lo` to `hi`. If the field has a `param`, calculators use the number for this value. */
 export type NumField = {
   key: string;
   label: string;
@@ -80,5 +80,5 @@ export type SpecialtyPack = {
   cases?: CaseLabels;
 };
 
-/** A patient's values in a specialty's form, by the field's key. A ticked flag is "1" under "flag_" and its key. */
+/** A patient's values in a specialty's form, by the field's key. For a ticked flag, "flag_" and its key lead to "1". */
 export type SpecValues = Record<string, string | undefined>;

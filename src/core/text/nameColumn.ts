@@ -5,7 +5,7 @@ import { LISTED_NAME, TYPICAL_NAME } from './personName';
 const SEPARATORS = [/(\|)/, /(\t)/, /([，,])/, /([ \u3000]+)/];
 
 const NAME_TITLE = new RegExp(`^${either(`(?:患者|病人)?${label(['姓名'])}`, '患者', '病人')}$`);
-/** Titles that end the column of names: another table begins, or the lines are a form ("姓名 | 王*", "性别 | 女"). */
+/** Titles that end the column of names, because another table or a form begins there: "姓名 | 王*", "性别 | 女". */
 const OTHER_TITLE = /^(?:性别|年龄|科室|床号|诊断|药[品物名]|.{0,2}项目)/;
 const LISTED_NAME_ONLY = new RegExp(`^${LISTED_NAME}$`);
 const TYPICAL_NAME_ONLY = new RegExp(`^${TYPICAL_NAME}$`);

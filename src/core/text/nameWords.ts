@@ -125,7 +125,7 @@ export const PREDICATES = [
   '确诊 复查 血压 血糖 血氧 血钾 体温 心率 氧合 神志 意识 住院号 门诊号 病历号 病案号 床号 电话 手机 签字 同意 拒绝 要求',
   '明天 明早 后天 最近 上午 下午 晚上 来电 来院 就诊',
   '胸痛 胸闷 腹痛 头痛 头晕 发热 发烧 咳嗽 气促 呕吐 抽搐 昏迷 低钾 高钾 低钠 肌酐 血钠 血红蛋白 血小板 心电图',
-  // Any value, as in "老陈 K 6.9". A dose is excluded: "施他宁 iv 250ug".
+  // Any value: "K 6.9" in "老陈 K 6.9". A dose is excluded, because it follows a drug: "施他宁 iv 250ug".
   '\\s*(?!(?:iv|im|ih|sc|po|[mu]?g|ml)(?![A-Za-z]))[A-Za-z]{1,5}\\s*\\d',
 ].flatMap(words => words.split(' '));
 

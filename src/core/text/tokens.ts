@@ -28,9 +28,9 @@ function sortedWords(row: string): string[] {
 }
 
 /**
- * Returns a function that cuts a text into tokens. The table has a row of words for each kind of token. At each place
- * the first row with a match counts, and in this row the longest word. Text that matches no row is left out.
- * Blanks separate the words of a row. A word may also be a pattern's source without captures ("\\s" is a blank).
+ * Returns a function that cuts a text into tokens. The table has one row of words for each kind of token, separated by
+ * blanks. If several rows match at a place, the first one counts, and in this row the longest word. Text that matches
+ * no row is left out. A word may also be the source of a pattern without captures. In it, "\\s" means a blank.
  */
 export function createTokenizer<Kind extends string>(
   table: Readonly<Record<Kind, string>>,

@@ -83,7 +83,7 @@ export function agentApi(agent: AgentDef) {
     /** Sends the texts unchanged. The caller must first hide the personal data in all texts that the doctor wrote. */
     saveKnowledge: (itemId: number | string, edit: KnowledgeEdit) => call(knowledgePath(itemId), edit, 'PUT'),
 
-    /** Counts a share, made with the system's share sheet ("sys") or by copying ("cp"). */
+    /** Reports that the doctor has shared the item: with the system's share sheet ("sys") or by copying ("cp"). */
     shareKnowledge: (itemId: number | string, channel: 'sys' | 'cp' = 'sys') =>
       call(`${knowledgePath(itemId)}/share`, { channel }),
 

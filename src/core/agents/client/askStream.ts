@@ -57,7 +57,7 @@ function askBody(agent: AgentDef, request: AskRequest) {
   };
 }
 
-/** Fields for a question that another agent (the host) answers: a profile that it understands, and its role. */
+/** The fields for a question that another agent (the host) answers: a profile for the host, and the role to play. */
 function hostFields({ id, name }: AgentDef, host: AgentDef, { profile }: AskRequest) {
   const { title, answerStyle, guidelinePref, equipment, dept, subs } = profile;
   return {

@@ -28,8 +28,8 @@ const GATEWAY_ERROR_STATUSES = [502, 503, 504];
 type StreamOptions = { idleMs?: number; timeoutMsg?: string };
 
 /**
- * Posts JSON and calls `onLine` with each parsed line of the reply as it arrives. If `onLine` returns an error, the
- * stream still goes on, but fails with the last such error when the reply is complete.
+ * Posts JSON and calls `onLine` with each parsed line of the reply as it arrives. An error that `onLine` returns does
+ * not stop the stream. When the reply is complete, the stream fails with the last of these errors.
  */
 export function ndjsonPost(
   path: string,

@@ -3,7 +3,7 @@ import type { AgentDef, AgentProfile } from '#/core/agents/registry/types';
 
 const MAX_FOCUS = 4;
 
-/** The text before a role agent's question. It tells the host agent to answer as a doctor of that specialty. */
+/** The text before a question to a role agent. It asks the host agent to answer as a doctor of that specialty. */
 export function rolePrefix(agent: AgentDef, profile: AgentProfile): string {
   if (!agent.role) return '';
   const { depts, titles } = agent.tax;

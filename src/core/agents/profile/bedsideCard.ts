@@ -38,14 +38,14 @@ function readCard(json: unknown): BedsideCard | null {
 const KEY_START = 'qv.agent.';
 const KEY_END = '.card.v1';
 
-/** The stored card of a subject, by its `subjectId`. All screens share it. */
+/** Returns the stored bedside card for a `subjectId`. All screens share the same object. */
 export const cardStore = createOncePer(
   (id: string): LiveDocument<BedsideCard> =>
     liveDocument({ key: KEY_START + id + KEY_END, initial: EMPTY_CARD, read: readCard }),
   id => id,
 );
 
-/** Keeps only the values typed since `episodeStart`, because older ones belong to another patient. */
+/** Keeps only the values that were typed since `episodeStart`, because older ones belong to another patient. */
 export function cardEntriesSince(card: BedsideCard, episodeStart = 0): BedsideCard {
   if (!episodeStart) return card;
   const { params, flags, at, savedAt = 0 } = card;
@@ -107,7 +107,7 @@ function convertGlucose(card: BedsideCard, inMgdl: boolean): BedsideCard {
   };
 }
 
-/** Converts the glucose on all cards of the agent: the off-ward person's and those of the ward patients. */
+/** Converts the glucose on all bedside cards of the agent. Each ward patient has one, and other people share one. */
 export async function convertGlucoseOfCards(agentId: string, inMgdl: boolean): Promise<void> {
   const convert = (id: string) => void cardStore(id).change(card => convertGlucose(card, inMgdl));
   convert(agentId);

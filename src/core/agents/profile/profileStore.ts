@@ -102,7 +102,7 @@ export function createProfileStore(agent: AgentDef) {
     if (!doctor || notedOwner === doctor) return;
     const owner = notedOwner || firstDoctor;
     if (owner && owner !== doctor) {
-      // Makes the replies to unfinished saves outdated, because they contain the last doctor's profile.
+      // From now on, replies to unfinished saves count as outdated, because they contain the last doctor's profile.
       saveCount++;
       account.set(NOT_LOADED);
       await Promise.all([
@@ -119,7 +119,7 @@ export function createProfileStore(agent: AgentDef) {
     const phoneProfile = profile.get();
     if (!received) {
       await noteAccountRead();
-      // An empty account gets the phone's profile if the doctor has chosen a department.
+      // An empty account gets the phone's profile if the doctor has chosen a department or made another change.
       if (phoneProfile.dept !== '' || hasUnsyncedChanges()) await save({});
       return;
     }

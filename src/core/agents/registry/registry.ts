@@ -66,7 +66,7 @@ export function itemWebPath(agent: AgentDef, item: { id: number | string; via?: 
   return `${sourceAgentOf(agent, item).webPath}/${item.id}`;
 }
 
-/** The words to search for: one for each given subspecialty or, without any, those for the agent's whole specialty. */
+/** Returns the search words for the given subspecialties or, without any, for the agent's whole specialty. */
 export function roleTerms(agent: AgentDef, subs: readonly string[] = []): readonly string[] {
   if (subs.length === 0) return ROLE_TERMS.get(agent.id) ?? [agent.name.replace(/科$/, '')];
   return subs.map(key => {

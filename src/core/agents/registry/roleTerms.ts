@@ -1,4 +1,4 @@
-/** The words with which the knowledge bases are searched for a whole specialty, by agent id. */
+/** For each role agent, the words with which the knowledge bases are searched for its whole specialty. */
 export const ROLE_TERMS: ReadonlyMap<string, readonly string[]> = new Map([
   ['gi', ['消化', '肝']],
   ['nephro', ['肾']],

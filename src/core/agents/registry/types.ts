@@ -150,7 +150,7 @@ export type SpecTreeLayer = { name: string; rule: string; advice: string };
 /** A short decision tree. Its layers are groups of patients, in the order in which a doctor checks them. */
 export type SpecTree = {
   key: string;
-  /** If the tree is only for some patients, the title must name them, such as 婴儿 (infants): the app reads it there. */
+  /** If the tree is only for some patients, the title must name them, because the app looks there for 婴儿 (infants). */
   title: string;
   source: string;
   /** Matches the questions that the app answers with this tree when the service can't be reached. */

@@ -52,7 +52,7 @@ const STYLES = {
 /** The margins at the left and right of a table cell together. */
 const CELL_MARGINS = 16;
 const MIN_COLUMN_WIDTH = 64;
-/** A wider cell doesn't make its column wider still. */
+/** A cell that is wider than this doesn't get a wider column. */
 const MAX_CELL_WIDTH = 320;
 
 const HEADING_SIZES: Readonly<Record<number, number>> = { 1: 19, 2: 17.5 };
@@ -86,7 +86,7 @@ function tableColumnWidths(rows: readonly string[][], hasHead: boolean, measure:
   const shares = naturalWidths.map(width => Math.max(MIN_COLUMN_WIDTH, (CONTENT_WIDTH * width) / sum(naturalWidths)));
   const widths = shares.map(share => (share * CONTENT_WIDTH) / sum(shares));
 
-  // One more is needed, because the widths are rounded down.
+  // Adds 1, because the widths are rounded down.
   const widestWordIn = (text: string) => widestWord(text, size, 700, measure);
   const neededWidths = columns.map(column => 1 + CELL_MARGINS + widestCell(column, widestWordIn));
   const missing = widths.map((width, column) => Math.max(0, neededWidths[column]! - width));
@@ -301,7 +301,7 @@ export function compose<Picture extends Size>(
   if (source.trim()) addLines(linesOf(source.trim(), STYLES.source), STYLES.source);
   y += 12;
 
-  // The place before headings that have no content below them yet. If the image is cut there, they are removed.
+  // The place before headings that have no content yet. If the image must be cut before their content, it ends here.
   let beforeHeadings: { itemCount: number; y: number } | null = null;
   for (const block of blocks) {
     const beforeBlock = { itemCount: items.length, y };
