@@ -26,7 +26,7 @@ test.each([
   ['**药名**', '肝素', '肝素'],
   ['', '肝素', '肝素'],
 ])(
-  `on a narrow screen, a table cell shows its heading, but a drug's name does not: heading "%s", cell "%s", shown "%s"`,
+  'on a narrow screen, table cells show their heading, except in a column of drugs: heading "%s", cell "%s", shown "%s"',
   (heading, cell, cellText) => {
     expect(rowsAsLabelledCells([[heading, '极量'], [], [cell, '4 g']])).toEqual([[cellText, '极量：4 g']]);
   },

@@ -80,5 +80,5 @@ export type SpecialtyPack = {
   cases?: CaseLabels;
 };
 
-/** A patient's values in a specialty's form, by the field's key. For a ticked flag, "flag_" and its key lead to "1". */
+/** A patient's values in a specialty's form, by the field's key. If the flag "ckd" is ticked, "flag_ckd" is "1". */
 export type SpecValues = Record<string, string | undefined>;

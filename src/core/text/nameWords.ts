@@ -54,8 +54,8 @@ const NEVER_IN_NAMES =
 export const ALWAYS_CLINICAL = `某年龄颤血热痛病症癌瘤疸钾钠钙磷镁氯酸液毒醒${NEVER_IN_NAMES}`;
 
 /**
- * Characters that are rare in names. A word with one of them usually counts as a name only between 患者 (patient) and a
- * sex or an age: "患者李童，男".
+ * Characters that are rare in names. In most places, a word with one of them is no name. Between 患者 (patient) and a sex
+ * or an age it is one: "患者李童，男".
  */
 export const MOSTLY_CLINICAL =
   '男女性岁例位某氏者患病孕产儿婴童龄往述诉因于入院后术血压糖脂热痛咳喘肿瘤炎癌症率度量型级期次烧吐泻晕昏迷疸肝肾肺脑胃肠骨皮尿便汗急慢轻低昨胸腹头颈背腰染危钾';

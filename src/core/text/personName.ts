@@ -136,11 +136,11 @@ export const SEX_AND_AGE = either(
   AGE,
   SEX + GAP + INFANT_AGE,
   `${INFANT_AGE}${GAP}${SEX}`,
-  // "M 54", "M/54", "M 054Y", "54M", "31/F", "54y，F".
+  // A sex and an age in short: "M 54", "M/54", "M 054Y", "54M", "31/F", "54y，F".
   '[MF][\\s，,/]*\\d{2,3}[yY]?(?![\\d.A-Za-z%])',
   '\\d{1,3}[yY][\\s，,/]*(?:[MF男女](?![A-Za-z])|(?=[\\s，,]))',
   '\\d{2,3}[\\s/]*[MF](?![A-Za-z\\d])',
-  // "男，67，COPD", "男 67 COPD", "67，男".
+  // A Chinese sex and an age without 岁 (years): "男，67，COPD", "男 67 COPD", "67，男".
   '[男女](?:[，,、/]\\s*|\\s+)\\d{1,3}(?=[，,、/]|\\s+(?![例名人个])|$)',
   `\\d{1,3}[，,、/]\\s*[男女](?!${IDEOGRAPH})`,
 );

@@ -10,7 +10,7 @@ it.each([
   [11, '血钾 6.8', '肌酐 48血钾 6.8', '肌酐 ……血钾 6.8'],
   [13, '血钾 6.8', '血钾 6.8，血钾 6.8', '血钾 6.8，血钾 ………'],
 ])(
-  'hides a pasted number that may have lost digits in a full input box: room for %i, text before %j, text after the paste %j, kept %j',
+  'if a paste fills the input box, its last number is hidden, because digits may be missing: room for %i, before %j, after %j, shown %j',
   (length, before, text, kept) => {
     expect(withoutHalfNumber(text, before, length)).toBe(kept);
   },

@@ -6,7 +6,7 @@ export function withoutHalfNumber(text: string, textBefore: string, maxLength: n
   if (text.length < maxLength) return text;
   const isPasteAtEnd = text.startsWith(textBefore);
   const isUnchanged = (fromEnd: number) => text.at(-fromEnd) === textBefore.at(-fromEnd);
-  // If the old text stands after the paste, it is complete.
+  // The old text may stand after the paste. It is complete, so the paste ends before it.
   let unchangedLength = 0;
   while (!isPasteAtEnd && unchangedLength < text.length && isUnchanged(unchangedLength + 1)) unchangedLength++;
   const pasteEnd = text.length - unchangedLength;

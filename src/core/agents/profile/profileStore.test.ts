@@ -153,7 +153,7 @@ describe("profile changes that the doctor's account does not have yet", () => {
     },
   );
 
-  it("the default profile of a new phone is not sent to the doctor's account, but the doctor's changes are", async () => {
+  it("a new phone sends only the doctor's changes to the account, not its default profile", async () => {
     signInAs('13800000001');
     const { load, save } = createProfileStore(emergency);
     await load();

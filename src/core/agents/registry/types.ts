@@ -129,7 +129,7 @@ export type SpecialtySpec = {
   audience: string;
   tagline: string;
   icon: Glyph;
-  /** "score" if doctors should ask with the patient's values, "tree" if they should first describe the patient. */
+  /** Chooses the title above the question box. "score" asks for values, "tree" for a description of the patient. */
   mode: 'score' | 'tree';
   feats: readonly AgentFeature[];
   deptsOpt: readonly Choice[];

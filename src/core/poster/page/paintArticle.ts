@@ -21,7 +21,7 @@ function loadPicture(src: string): Promise<HTMLImageElement> {
   return new Promise(resolve => {
     const picture = new Image();
     const finish = () => resolve(picture);
-    // If another site forbids the use of its picture, then only this picture is missing, and not the whole image.
+    // With this setting, a picture is missing if its site forbids the use. Without it, the whole long image would fail.
     picture.crossOrigin = 'anonymous';
     picture.onload = finish;
     picture.onerror = finish;
