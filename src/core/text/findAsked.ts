@@ -1,4 +1,4 @@
-/** A search reads the left word as the right one. 严重程度 becomes 严重度, so that an unfinished 严重程 finds it, too. */
+/** Spellings and their replacements in a search. 严重程度 becomes 严重度, so that the unfinished 严重程 also matches it. */
 const SPELLINGS: Readonly<Record<string, string>> = {
   综合症: '综合征',
   脓毒血: '脓毒',

@@ -1,4 +1,4 @@
-/** A piece of a text: the kind of its row in the table, and its position in the text. */
+/** A word or mark in a text. `kind` says to which row of the table it belongs, and `at` is its position in the text. */
 export type Token<Kind extends string> = { kind: Kind; text: string; at: number };
 
 const DIGITS = '0123456789';

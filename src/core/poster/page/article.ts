@@ -56,8 +56,8 @@ export function visibleText(element: Element | null): string {
 }
 
 /**
- * Returns a raised text as a citation ("[1]") or as an exponent ("10⁹/L", because "109/L" would be wrong). Digits after
- * a number or a unit are an exponent.
+ * Turns a raised text into a citation ("[1]") or, after a number or a unit, into an exponent ("10⁹/L"). Without the
+ * exponent, the text would say "109/L".
  */
 function superscriptText(element: Element, before: string): string {
   const text = element.textContent ?? '';

@@ -8,7 +8,6 @@ export type Segment = { text: string; size: number; weight: number; color: strin
 
 export type Line = readonly Segment[];
 
-/** Returns the width of a text. */
 export type Measure = (text: string, size: number, weight: number) => number;
 
 type Token = Segment & { width: number };
