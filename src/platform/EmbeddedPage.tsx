@@ -5,7 +5,7 @@ import type { EmbeddedPageComponent } from './EmbeddedPage.types';
 import { limitToOwnOrigin } from './ownPage';
 import { restartHold } from './restartHold';
 
-/** Asks the site whether a cached page has changed: staff may have corrected a dose in it. */
+/** Asks the site for changes before a cached page is shown, because staff may have corrected a dose. */
 const ASK_FOR_CHANGES = { 'Cache-Control': 'max-age=0' };
 
 export const EmbeddedPage: EmbeddedPageComponent = requestedProps => {
@@ -14,7 +14,7 @@ export const EmbeddedPage: EmbeddedPageComponent = requestedProps => {
   const page = useRef<WebView<unknown>>(null);
   const [isAtTop, setIsAtTop] = useState(true);
 
-  // Holds back restarts while the page is open: it may have opened the camera or a picker without telling the app.
+  // Prevents restarts while the page is open, because the page may have opened the camera or a file picker.
   useEffect(() => restartHold.take(), []);
 
   useImperativeHandle(ref, () => ({
@@ -34,7 +34,7 @@ export const EmbeddedPage: EmbeddedPageComponent = requestedProps => {
     <WebView
       ref={page}
       source={'url' in source ? { uri: source.url, headers: ASK_FOR_CHANGES } : source}
-      // A web view has `flex: 1` by itself, and would shrink to the 2 pixels of its parent.
+      // A web view has `flex: 1` by default, which would shrink the hidden page to the 2 pixels of the view around it.
       style={hidden ? { ...hidden, flex: 0 } : styles.page}
       injectedJavaScriptBeforeContentLoaded={props.scriptBefore}
       injectedJavaScript={props.scriptAfter}
@@ -51,7 +51,7 @@ export const EmbeddedPage: EmbeddedPageComponent = requestedProps => {
       onLoadProgress={({ nativeEvent }) => props.onProgress?.(nativeEvent.progress)}
       onLoad={() => props.onLoad?.()}
       onError={({ nativeEvent }) => props.onError?.(nativeEvent.description)}
-      // The system has ended the page's process. Without this handler it would end the app, too.
+      // Called when the system has ended the page's process. Without this handler, the system would end the app, too.
       onRenderProcessGone={() => props.onError?.('')}
       onHttpError={({ nativeEvent }) => props.onHttpError?.(nativeEvent.statusCode)}
       onNavigationStateChange={({ url, title, canGoBack }) => props.onNavigate?.({ url, title, canGoBack })}
@@ -65,7 +65,7 @@ export const EmbeddedPage: EmbeddedPageComponent = requestedProps => {
 
   if (hidden) return <View style={[styles.unseen, style]}>{view}</View>;
   if (!pullToRefresh) return <View style={[styles.page, style]}>{view}</View>;
-  // Android's web view has no pull to refresh. This scroll view around it has one, and never scrolls itself.
+  // Android's web view has no pull to refresh, so this scroll view adds it. Only the page inside scrolls.
   return (
     <ScrollView
       style={[styles.page, style]}

@@ -7,7 +7,7 @@ import type { StyleProp, ViewStyle } from 'react-native';
  */
 export interface EmbeddedPageProps {
   ref?: Ref<EmbeddedPageHandle>;
-  /** An address, or an HTML text. `baseUrl` is the text's origin, and relative addresses in it start there. */
+  /** A web address, or the page's HTML. Relative links in the HTML start at `baseUrl`, which is also its origin. */
   source: { url: string } | { html: string; baseUrl: string };
   /** Run in every page: `scriptBefore` before the page's content, `scriptAfter` once the page has loaded. */
   scriptBefore?: string;
@@ -18,7 +18,7 @@ export interface EmbeddedPageProps {
   onMessage?: (text: string, sender: string) => void;
   /** From 0 to 1. */
   onProgress?: (fraction: number) => void;
-  /** Called when a page has finished loading, also if its status is an error. */
+  /** Called when a page has loaded, even if the reply was an HTTP error. */
   onLoad?: () => void;
   /** Called when the page could not be loaded. The message may be empty. */
   onError?: (message: string) => void;
@@ -26,18 +26,18 @@ export interface EmbeddedPageProps {
   /** Called when the address or the title has changed. */
   onNavigate?: (page: { url: string; title: string; canGoBack: boolean }) => void;
   /**
-   * Called before a link, a redirect or a script opens another address. The page stays as it is if this returns false.
-   * It isn't called for `source` itself.
+   * Called before a link, a redirect or a script opens another address. Return false to stay on the page. Not called
+   * for `source` itself.
    */
   shouldLoad?: (url: string) => boolean;
-  /** Called when the page starts a download. Android never calls this: there the system downloads the file itself. */
+  /** Called when the page starts a download, but not on Android: there the system downloads the file itself. */
   onDownload?: (url: string) => void;
   pullToRefresh?: boolean;
-  /** Called when the user has pulled to refresh. The page reloads without the caller's help. */
+  /** Called when the user has pulled to refresh. The page then reloads by itself. */
   onRefresh?: () => void;
   /** False keeps the page from scrolling. */
   scrollable?: boolean;
-  /** Runs the page out of sight, laid out at this size. It can't be touched and can't leave its origin. */
+  /** Runs the page without showing it, in a layout of this size. The page can't leave its origin. */
   hidden?: { width: number; height: number };
   style?: StyleProp<ViewStyle>;
 }

@@ -1,7 +1,7 @@
 import { type RefreshControlProps as NativeProps, RefreshControl as NativeRefreshControl } from 'react-native';
 import type { RefreshControlComponent, RefreshControlProps } from './RefreshControl.types';
 
-/** Passes on every other property, because the scroll view adds its own content as one of them. */
+/** Passes on all other properties, because the scroll view adds some of its own, for example its content. */
 function ColouredRefreshControl({ color, background, ...otherProps }: RefreshControlProps & NativeProps) {
   return (
     <NativeRefreshControl

@@ -34,7 +34,7 @@ function PullableScrollView({
   const progress = refreshing ? 1 : Math.min(1, pullDistance / PULL_THRESHOLD);
   return (
     <View ref={wrapper} style={[style, styles.wrapper]}>
-      {/* The last of the scroll view's styles is the caller's, which the wrapper has. The others make it scroll. */}
+      {/* Leaves out the scroll view's last style: it comes from the caller, and the wrapper already has it. */}
       {scrollView && cloneElement(scrollView, { style: [scrollView.props.style?.slice(0, -1), styles.scroll] })}
       {progress > 0 && (
         <View

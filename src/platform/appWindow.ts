@@ -5,7 +5,7 @@ import type { AppWindow } from './appWindow.types';
 
 export const appWindow: AppWindow = {
   setScheme(scheme) {
-    // Only with "unspecified" does the app notice again when the phone switches to dark.
+    // Only "unspecified" makes the app follow the phone when the phone switches between light and dark.
     Appearance.setColorScheme(scheme === 'system' ? 'unspecified' : scheme);
   },
   setBackground(color) {

@@ -1,5 +1,5 @@
 /** The system's back button. */
 export interface BackButton {
-  /** Calls `onPress` at each press, and the navigation no longer goes back. Returns a function that ends this. */
+  /** Calls `onPress` at each press, instead of going back to the last screen. Returns a function that unsubscribes. */
   onPress(onPress: () => void): () => void;
 }

@@ -1,6 +1,6 @@
 /** Work that the system runs from time to time, also while the app is closed. */
 export interface BackgroundTask {
-  /** Call this while the module loads: the system may start the app only for this task. A rejection means a failure. */
+  /** Call this while the module loads, because the system may start the app only for this task. */
   define(name: string, run: () => Promise<void>): void;
   /** Asks the system to run a defined task, at most once in `minimumMinutes`. Does nothing if the system can't. */
   register(name: string, minimumMinutes: number): Promise<void>;

@@ -1,4 +1,4 @@
-/** The browser's database for the app. `texts` holds stored values, `files` holds files. */
+/** The tables of the app's database in the browser: `texts` holds the stored texts, `files` holds the files. */
 const TABLES = ['texts', 'files'] as const;
 
 let opening: Promise<IDBDatabase> | null = null;
@@ -34,19 +34,19 @@ export function database<T>(table: (typeof TABLES)[number]) {
     const connection = await open();
     const transaction = connection.transaction(table, mode);
     const request = call(transaction.objectStore(table));
-    // Commits at once. Otherwise the browser waits for the page, and a page that is being closed never answers.
+    // Commits at once. Otherwise the browser waits for more requests, and loses a write if the page closes meanwhile.
     transaction.commit();
     const ended = new AbortController();
     return new Promise<R>((resolve, reject) => {
       transaction.oncomplete = () => {
         if (request.readyState === 'done') return resolve(request.result);
-        // The result of a very long text arrives only after its transaction has ended.
+        // A very long text arrives only after its transaction has ended.
         request.onsuccess = () => resolve(request.result);
         request.onerror = () => reject(request.error);
       };
       transaction.onerror = () => reject(transaction.error);
       transaction.onabort = () => reject(transaction.error);
-      // If the browser closes the database, only the connection gets an event, and not a committed transaction.
+      // If the browser closes the database, a committed transaction gets no event. Only the connection gets one.
       const fail = () => reject(new Error('The browser has closed the database'));
       connection.addEventListener('close', fail, { signal: ended.signal });
     }).finally(() => ended.abort());

@@ -1,4 +1,4 @@
-/** Hashes with the system's code. The same work in JavaScript takes seconds on a phone. */
+/** Computes hashes with the system's code, because the same work in JavaScript takes seconds on a phone. */
 export interface Digest {
   sha256(bytes: Uint8Array<ArrayBuffer>): Promise<Uint8Array>;
 }

@@ -1,6 +1,6 @@
-/** The app's own files, addressed by URI. A missing file reads as null. Every other failure rejects. */
+/** The app's own files, addressed by URI. Reading a missing file returns null. Every other failure rejects. */
 export interface Files {
-  /** Returns the URI of a file or folder. The names may contain any character: "%" stays "%". */
+  /** Returns the URI of a file or folder. The names may contain any character, even "%". */
   at(root: FileRoot, ...names: string[]): string;
   /** The size in bytes, or null if there is no such file. */
   size(uri: string): Promise<number | null>;
@@ -33,7 +33,7 @@ export interface DownloadProgress {
 }
 
 export interface Download {
-  /** True if the file is complete, false after `cancel`. Rejects on any failure, also on an error status. */
+  /** Resolves to true once the file is complete, false after `cancel`. Rejects on any failure, even an HTTP error. */
   finished: Promise<boolean>;
   cancel(): void;
 }

@@ -41,17 +41,20 @@ beforeEach(() => {
 });
 afterEach(() => void vi.useRealTimers());
 
-it.each(['error', 'load'])('a reply that breaks off fails, whichever event the phone sends: %s', async event => {
-  const { outcome, request } = sendRequest('body');
-  request.receiveHead();
-  request.fire(event, 4);
-  expect(await outcome).toBe('NetworkError');
-});
+it.each(['error', 'load'])(
+  'a request fails if its reply breaks off, whichever event the phone reports: %s',
+  async event => {
+    const { outcome, request } = sendRequest('body');
+    request.receiveHead();
+    request.fire(event, 4);
+    expect(await outcome).toBe('NetworkError');
+  },
+);
 
 it.each([
   ['head', false],
   ['body', true],
-] as const)('a request ends after its time limit if the reply is still missing its %s', async (until, hasHead) => {
+] as const)('a request ends after its time limit if a part of the reply is missing: %s', async (until, hasHead) => {
   const { outcome, request } = sendRequest(until);
   if (hasHead) request.receiveHead();
   vi.advanceTimersByTime(1000);
@@ -78,7 +81,7 @@ it('a request that the caller aborts fails with an AbortError, not with a time-o
 });
 
 it.each(['complete', 'failed'])(
-  'a streamed reply has no broken characters, and reports how it ended: %s',
+  'Chinese characters in a streamed reply stay whole, and the stream reports how it ended: %s',
   async outcome => {
     const bytes = new TextEncoder().encode('血钾');
     const chunks = [bytes.subarray(0, 4), bytes.subarray(4)];

@@ -1,6 +1,6 @@
 import type { Http, HttpOptions, HttpReply, HttpStream } from './http.types';
 
-/** If no byte arrives for so long, a reply without a time limit for its body is given up. */
+/** Ends a request whose body has no time limit if nothing has arrived for this long. */
 const STALLED_MS = 60_000;
 
 const IN_BROWSER = process.env.EXPO_OS === 'web';
@@ -39,8 +39,8 @@ function send(url: string, { method = 'GET', headers = {}, body, signal, timeout
     if (signal?.aborted) return abort();
     signal?.addEventListener('abort', abort);
 
-    // On the phone, a broken connection may also end with "load". But the state LOADING is reached only with the whole
-    // body, even if that is empty.
+    // On the phone, "load" may also follow a broken connection. Only the state LOADING proves that the whole body has
+    // arrived, even an empty one.
     let isBodyWhole = IN_BROWSER;
     const onProgress = () => {
       isBodyWhole ||= xhr.readyState === xhr.LOADING;
@@ -68,8 +68,8 @@ function send(url: string, { method = 'GET', headers = {}, body, signal, timeout
 }
 
 /**
- * Uses `fetch` and its reader, which fails if the connection breaks between two pieces. XMLHttpRequest on the phone
- * would report the reply as complete.
+ * Uses `fetch`, because its reader fails if the connection breaks between two pieces. On the phone, XMLHttpRequest
+ * would report such a reply as complete.
  */
 function stream(...[url, { method = 'POST', headers: extra, body }, onPiece]: Parameters<Http['stream']>): HttpStream {
   // Forbids compression, because the phone's Brotli decoder delays the pieces. Browsers ignore this header.
@@ -93,7 +93,7 @@ function stream(...[url, { method = 'POST', headers: extra, body }, onPiece]: Pa
 
   const ended: HttpStream['ended'] = new Promise(resolve => {
     const endAs = (outcome: 'complete' | 'failed' | 'aborted') => () => resolve({ outcome, ...received });
-    // After an abort, the phone's reader may wait for ever.
+    // An abort ends the stream at once, because the phone's reader may then wait for ever.
     signal.addEventListener('abort', endAs('aborted'));
     receive().then(endAs('complete'), endAs('failed'));
   });

@@ -15,8 +15,8 @@ export interface HttpOptions {
   body?: string | Uint8Array<ArrayBuffer>;
   signal?: AbortSignal;
   /**
-   * How long to wait for the whole reply ("body") or only for its status and headers ("head"). With "head", the body
-   * may then take any time as long as it keeps arriving.
+   * The time limit for the whole reply ("body"), or only for its status and headers ("head"). With "head", the body may
+   * take longer, as long as data keeps arriving.
    */
   timeout: { ms: number; until: 'head' | 'body' };
 }

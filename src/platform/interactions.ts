@@ -5,7 +5,7 @@ const LONGEST_WAIT_MS = 2000;
 
 export const interactions: Interactions = {
   after(task) {
-    // Some browsers have no idle callback.
+    // Some browsers have no idle callback. There, the task starts after a short pause.
     if (typeof requestIdleCallback === 'undefined') {
       const timer = setTimeout(task, 50);
       return () => clearTimeout(timer);

@@ -10,7 +10,7 @@ function update(next: KeyboardState) {
   stateListeners.tell(state);
 }
 
-// The app fills the whole screen, so the system never shrinks its window: the keyboard covers its full height.
+// The app's window always fills the screen, even behind the keyboard. So the keyboard's whole height counts as covered.
 NativeKeyboard.addListener('keyboardDidShow', event =>
   update({ shown: true, height: Math.max(0, event.endCoordinates.height) }),
 );

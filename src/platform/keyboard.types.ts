@@ -14,13 +14,13 @@ export interface Keyboard {
 export interface KeyboardState {
   shown: boolean;
   /**
-   * How much of the window the keyboard covers, in layout points, without the safe area at the bottom. This is 0 if the
-   * system itself makes the window smaller: then no screen needs to make room for the keyboard.
+   * How much of the window the keyboard covers, in layout points, without the safe area at the bottom. It is 0 if the
+   * system makes the window smaller instead, because then no screen needs to make room for the keyboard.
    */
   height: number;
 }
 
-/** What a `ref` to any view, text input or scroll view contains. */
+/** The value of a `ref` to any view, text input or scroll view. */
 export interface MeasurableView {
   measureInWindow(callback: (x: number, y: number, width: number, height: number) => void): void;
 }

@@ -2,7 +2,7 @@ import type { Keyboard, KeyboardState } from './keyboard.types';
 import { listeners } from './listeners';
 import { addToTestHandle } from './testHandle.web';
 
-/** If less than this is covered, a browser bar has appeared, not a keyboard. */
+/** In CSS pixels. If a smaller part of the page is covered, a browser bar has appeared, not a keyboard. */
 const SMALLEST_KEYBOARD = 80;
 
 const stateListeners = listeners<KeyboardState>();

@@ -3,7 +3,7 @@ export function listeners<T>() {
   const all = new Set<(value: T) => void>();
   return {
     add(listener: (value: T) => void): () => void {
-      // A new function each time, so that a listener that was added twice is removed only once.
+      // Wraps the listener in a new function, because one that was added twice must stay after it is removed once.
       const entry = (value: T) => listener(value);
       all.add(entry);
       return () => all.delete(entry);

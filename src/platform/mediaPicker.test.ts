@@ -11,7 +11,7 @@ test.each([
   ['images', undefined, 'a.webp', 'image/webp', 'image/webp'],
   ['videos', 0.85, 'a.mp4', 'video/mp4', 'video/mp4'],
 ] as const)(
-  'a picked file gets the type of its compressed data: %s, quality %s, %s, reported as %s, is %s',
+  'a compressed photo has its new file type, not that of the original: %s of quality %s, %s, reported as %s, is %s',
   async (kind, quality, name, mimeType, realType) => {
     launch.mockResolvedValue({ assets: [{ uri: `file:///cache/${name}`, mimeType }] });
     expect(await mediaPicker.pick({ source: 'library', kind, quality })).toMatchObject([{ mimeType: realType }]);

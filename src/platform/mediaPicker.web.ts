@@ -20,7 +20,7 @@ function chooseFiles({ source, kind, limit = 1 }: PickOptions): Promise<File[]> 
   });
 }
 
-/** Returns 0 for both if the browser can't show the file. */
+/** Measures a photo or video. Width and height are 0 if the browser can't show it. */
 function sizeOf(uri: string, kind: PickOptions['kind']): Promise<{ width: number; height: number }> {
   return new Promise(resolve => {
     const giveUp = () => resolve({ width: 0, height: 0 });

@@ -1,6 +1,6 @@
 /** Notifications that the app itself shows or schedules. */
 export interface Notifications {
-  /** Shows notifications also while the app is on screen. Only scheduled ones then have a banner and a sound. */
+  /** Shows notifications even while the app is on screen. Then only scheduled ones have a banner and a sound. */
   showWhileActive(): void;
   /** Creates the channel, or changes its name and description. */
   setChannel(channel: NotificationChannel): Promise<void>;
@@ -29,7 +29,7 @@ export interface NotificationChannel {
 
 export interface NotificationPermission {
   granted: boolean;
-  /** True if the app may ask the user. Also false after the user closed the question without an answer. */
+  /** False if the app may not ask again, for example because the user closed the question without an answer. */
   canAsk: boolean;
 }
 
@@ -37,7 +37,7 @@ export interface NotificationContent {
   channel: string;
   title: string;
   body: string;
-  /** The tap on the notification returns these values. */
+  /** Values that come back in `NotificationTap` when the user taps the notification. */
   data: Record<string, string>;
 }
 

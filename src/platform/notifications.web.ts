@@ -2,7 +2,7 @@ import { listeners } from './listeners';
 import type { NotificationContent, Notifications, NotificationTap } from './notifications.types';
 import { addToTestHandle } from './testHandle.web';
 
-/** Key under which the last tap is stored, so that it survives a reload as it survives a start on the phone. */
+/** Where the last tap is stored. It must survive a reload, as it survives a restart on the phone. */
 const LAST_TAP_KEY = 'platform.lastTap';
 
 const tapListeners = listeners<NotificationTap>();

@@ -1,4 +1,4 @@
-/** Updates of the app's code without a new package. If `enabled` returns false, call nothing else. */
+/** Updates the app's code without a new package. Call the other functions only if `enabled` returns true. */
 export interface OverTheAir {
   enabled(): boolean;
   /** Empty if updates are disabled. */
@@ -9,6 +9,6 @@ export interface OverTheAir {
   fetch(): Promise<boolean>;
   /** Restarts the app with the downloaded update. */
   reload(): Promise<void>;
-  /** Calls the listener when a downloaded update is ready, or at once if one is. Returns a function that unsubscribes. */
+  /** Calls the listener when a downloaded update is ready, maybe at once. Returns a function that unsubscribes. */
   onPending(listener: () => void): () => void;
 }

@@ -26,7 +26,7 @@ function splitAtHead(html: string): [string, string] {
 /**
  * Shows web pages in a frame, as the phone's web view does. For a page of the app's own origin, its HTML is loaded
  * first and then written into an empty frame. So the message channel and `scriptBefore` are there before the page's own
- * scripts run. A page of another origin is only shown. `props` returns the component's current properties.
+ * scripts run. A page of another origin gets neither. `props` returns the component's current properties.
  */
 export function createPageFrame(host: HTMLElement, scrollable: boolean, props: () => EmbeddedPageProps) {
   const visited: string[] = [];
@@ -96,7 +96,7 @@ export function createPageFrame(host: HTMLElement, scrollable: boolean, props: (
     let url = address;
     let title = '';
     try {
-      // The frame has opened a page by itself, for example after a form was sent. Its message channel is still missing.
+      // The frame has opened this page by itself, for example after a form was sent. So the message channel is missing.
       if (!page.ReactNativeWebView) {
         connectPage(page);
         runScript(page, props().scriptBefore);
@@ -114,8 +114,8 @@ export function createPageFrame(host: HTMLElement, scrollable: boolean, props: (
 
   async function write(html: string, address: string) {
     const newFrame = replaceFrame();
-    // The first document of a new frame reports no navigation. So an empty second document is loaded, and the page is
-    // written into that one, but only after its load event: otherwise the page would have no load event of its own.
+    // Loads an empty document first and writes the page into it, because the very first document of a frame reports no
+    // navigation. Waits for the empty document's load event, because otherwise the page would get none of its own.
     await new Promise(resolve => {
       newFrame.onload = () => setTimeout(resolve);
       newFrame.srcdoc = '<!doctype html>';

@@ -11,7 +11,7 @@ interface PullHandlers {
   onRefresh: () => void;
 }
 
-/** Watches for a pull at the top of the content, by finger or mouse wheel. Returns a function that stops this. */
+/** Watches for a pull at the top of the content, by finger or mouse wheel. Returns a function that stops watching. */
 export function watchPulls(target: HTMLElement | Window, { isAtTop, onPull, onRefresh }: PullHandlers): () => void {
   const stop = new AbortController();
   const options = { signal: stop.signal, passive: true };

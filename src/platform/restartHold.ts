@@ -1,12 +1,12 @@
-/** A share sheet reports its end at once, but Android pauses the app only a moment later. */
+/** Restarts stay forbidden for this long after a hold: a share sheet reports its end before Android pauses the app. */
 const PAUSE_DELAY_MS = 3_000;
 
 let holdCount = 0;
 let releasedAt = Number.NEGATIVE_INFINITY;
 
 /**
- * Prevents a restart for an update while it would lose a photo or a draft. Android pauses the app for the camera, a
- * picker or a share sheet as if the doctor had left the app, and an app that is left may restart.
+ * Prevents restarts for an update while they would lose a draft or a photo. The app restarts when the doctor leaves it,
+ * but opening the camera, a picker or a share sheet also looks like leaving it.
  */
 export const restartHold = {
   isHeld: () => holdCount > 0 || Date.now() - releasedAt < PAUSE_DELAY_MS,

@@ -1,7 +1,7 @@
 import { ctx } from 'expo-router/_ctx';
 import type { ScreenCode } from './screenCode.types';
 
-/** The browser loads a screen's code when the screen first opens, and then stays blank for 0.3 s. */
+/** Loads the code of the screens early. Otherwise a screen would stay blank for 0.3 s when it first opens. */
 export const screenCode: ScreenCode = {
   async preload() {
     // Loads one screen after the other, so that a screen which the doctor opens meanwhile needn't wait for all of them.

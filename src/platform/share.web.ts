@@ -15,7 +15,7 @@ export const share: Share = {
     link.click();
     setTimeout(() => URL.revokeObjectURL(link.href), 60_000);
   },
-  /** Copies the text and says so if the browser has no share sheet. */
+  /** If the browser has no share sheet, copies the text and tells the user. */
   async text(message, title) {
     if (!navigator.share) {
       await clipboard.write(message);

@@ -1,7 +1,7 @@
 import store from 'expo-sqlite/kv-store';
 import type { KeyValueStorage } from './storage.types';
 
-/** The last write of each key. The next one waits for it, because the database runs its calls at the same time. */
+/** The last write of each key. The next write of this key waits for it, because the database may run both at once. */
 const lastWrites = new Map<string, Promise<unknown>>();
 
 function afterEarlierWrites(key: string, write: () => Promise<unknown>): Promise<void> {
@@ -18,7 +18,7 @@ function afterEarlierWrites(key: string, write: () => Promise<unknown>): Promise
 /** Every call that has no answer yet, including writes that wait for an earlier one. */
 const openCalls = new Set<Promise<unknown>>();
 
-/** Set while the app restarts. Later calls wait for `failed`, which resolves if the restart doesn't happen. */
+/** Set while the app restarts. New calls wait for `failed`, which resolves if the restart hasn't happened in time. */
 let restart: { closed: Promise<void>; failed: Promise<void> } | undefined;
 
 const LONGEST_RESTART_MS = 5_000;
@@ -33,12 +33,12 @@ function call<T>(work: () => Promise<T>): Promise<T> {
 
 async function closeAfter(earlierCalls: Promise<unknown>[]) {
   await Promise.allSettled(earlierCalls);
-  // The restart was given up meanwhile, and new calls are running.
+  // If the calls took too long, the restart was given up, and new calls are running.
   if (!restart) throw new Error('the database is still busy');
   await store.closeAsync();
 }
 
-/** Closes the database before the app's script restarts. A call that was cut off would lock the file for good. */
+/** Closes the database before the app restarts, because a call that is cut off would lock the file for good. */
 export function closeForRestart(): Promise<void> {
   restart ??= {
     closed: closeAfter([...openCalls]),

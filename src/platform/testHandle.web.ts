@@ -2,7 +2,7 @@ import type { AppPresence } from './foreground.types';
 import type { NotificationContent, NotificationPermission } from './notifications.types';
 
 /**
- * What a browser test can do to the device, through `window.__platform`. Each platform module adds its own entries:
+ * Lets a browser test control the device, through `window.__platform`. Each platform module adds its own entries:
  *
  *     await page.evaluate(() => window.__platform.setPresence('background'));
  */
@@ -15,7 +15,7 @@ export interface TestHandle {
   /** All notifications that were not cancelled or tapped, the oldest first. Scheduled ones have a time `at`. */
   notifications(): (NotificationContent & { id: string; at?: number })[];
   tapNotification(id: string): void;
-  /** Sets the permission from now on. At first the app has none, and gets it when it asks. */
+  /** Sets the permission from now on. At first the app has no permission, but gets it when it asks. */
   setNotificationPermission(permission: NotificationPermission): void;
   /** Runs a registered background task. True if the task succeeds. */
   runBackgroundTask(name: string): Promise<boolean>;

@@ -3,7 +3,8 @@ import type { Files } from '#/platform/files.types';
 import { http } from './http';
 
 /**
- * Files in memory, which unit tests get for `#/platform/files`: bytes by URI. Downloads ask the `network` of ./http.
+ * The files in memory that unit tests get in place of `#/platform/files`: bytes by URI. Downloads come from the
+ * `network` in ./http.
  *
  *     import { disk } from './files';
  *     beforeEach(() => disk.clear());

@@ -4,7 +4,7 @@ import { listeners } from '#/platform/listeners';
 const presenceListeners = listeners<AppPresence>();
 let presence: AppPresence = 'active';
 
-/** Unit tests get this for `#/platform/foreground`. With `setPresence('background')` the doctor leaves the app. */
+/** Unit tests get this in place of `#/platform/foreground`. `setPresence('background')` leaves the app. */
 export const foreground: Foreground = { current: () => presence, subscribe: presenceListeners.add };
 
 export function setPresence(next: AppPresence) {

@@ -1,7 +1,7 @@
 import type { Http, HttpOptions, HttpReply, HttpStream, HttpStreamRequest } from '#/platform/http.types';
 
 /**
- * A network in memory, which unit tests get for `#/platform/http`. The test sets the answers:
+ * The network in memory that unit tests get in place of `#/platform/http`. The test sets the answers:
  *
  *     import { network } from './http';
  *     beforeEach(() => network.reset());
@@ -16,7 +16,7 @@ import type { Http, HttpOptions, HttpReply, HttpStream, HttpStreamRequest } from
  */
 export const network = {
   requests: [] as SentRequest[],
-  streams: [] as PlayedStream[],
+  streams: [] as FakeStream[],
   answer: failWithoutAnswer as (request: SentRequest) => Answer | Promise<Answer>,
   reset() {
     network.requests = [];
@@ -38,7 +38,7 @@ export interface Answer {
   headers?: Record<string, string>;
 }
 
-export interface PlayedStream extends HttpStreamRequest {
+export interface FakeStream extends HttpStreamRequest {
   url: string;
   aborted: boolean;
   /** Sends the next piece of the reply. The status is 200 if absent. */
@@ -93,7 +93,7 @@ function stream(...[url, request, onPiece]: Parameters<Http['stream']>): HttpStr
   const ended: HttpStream['ended'] = new Promise(resolve => {
     end = outcome => resolve({ outcome, ...reply });
   });
-  const fakeStream: PlayedStream = {
+  const fakeStream: FakeStream = {
     ...request,
     url,
     aborted: false,

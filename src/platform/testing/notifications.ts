@@ -2,11 +2,11 @@ import { listeners } from '#/platform/listeners';
 import type { NotificationContent, Notifications, NotificationTap } from '#/platform/notifications.types';
 
 /**
- * Notifications in memory, which unit tests get for `#/platform/notifications`:
+ * The notifications in memory that unit tests get in place of `#/platform/notifications`:
  *
  *     import { tray } from './notifications';
  *     beforeEach(() => tray.reset());
- *     tray.permission = { granted: false, canAsk: true };   // the permission is granted once the app asks
+ *     tray.permission = { granted: false, canAsk: true };   // the app gets the permission when it asks
  *     expect([...tray.posted.values()]).toEqual([…]);       // those shown, and those scheduled for a time `at`
  *     tray.tap(id);
  */

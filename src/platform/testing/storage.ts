@@ -1,7 +1,7 @@
 import type { KeyValueStorage } from '#/platform/storage.types';
 
 /**
- * Storage in memory, which unit tests get for `#/platform/storage`. A test can read it, fill it and make it fail:
+ * The storage in memory that unit tests get in place of `#/platform/storage`. A test can fill it and make it fail:
  *
  *     import { memory } from './storage';
  *     beforeEach(() => memory.clear());
@@ -17,29 +17,29 @@ export const memory = {
   },
 };
 
-async function working(kind: 'reads' | 'writes') {
+async function failIfAsked(kind: 'reads' | 'writes') {
   if (memory.failing === kind || memory.failing === 'all') throw new Error(`storage ${kind} fail`);
 }
 
 export const storage: KeyValueStorage = {
   async get(key) {
-    await working('reads');
+    await failIfAsked('reads');
     return memory.texts.get(key) ?? null;
   },
   async getMany(keys) {
-    await working('reads');
+    await failIfAsked('reads');
     return new Map(keys.flatMap(key => (memory.texts.has(key) ? [[key, memory.texts.get(key)!] as const] : [])));
   },
   async set(key, text) {
-    await working('writes');
+    await failIfAsked('writes');
     memory.texts.set(key, text);
   },
   async remove(key) {
-    await working('writes');
+    await failIfAsked('writes');
     memory.texts.delete(key);
   },
   async keys(prefix) {
-    await working('reads');
+    await failIfAsked('reads');
     return [...memory.texts.keys()].filter(key => key.startsWith(prefix));
   },
 };
