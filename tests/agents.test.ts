@@ -5,7 +5,7 @@ import { newPatient } from '#/workbench/patients/patient';
 import { type App, startApp } from './app';
 import { button, clipboard, field, press, tap, visibleText, waitForText } from './screen';
 import { storeDocuments, storedDocument } from './stored';
-import { told } from './toasts';
+import { waitForToast } from './toasts';
 
 let app: App;
 beforeAll(async () => {
@@ -80,7 +80,7 @@ test("the answer about the current patient can be copied into the chart, and the
   await page.getByRole('heading', { name: '知识详情' }).waitFor();
   await page.goBack();
   await press(page, /复制入病程$/);
-  await told(page, '已复制，已存记录');
+  await waitForToast(page, '已复制，已存记录');
   expect(await clipboard(page)).toMatch(/^【心内科智能体会诊参考】.*\n患者情况：.*\n危急值：[\s\S]*\n依据：/);
   await press(page, /保存为长图$/);
   await waitForText(page, '长图预览');
@@ -118,13 +118,13 @@ test('an allergy that was typed for one person is sent only with questions about
   expect((await ask(page, '58岁男，咽痛')).safety.allergies).toEqual(['青霉素']);
   await waitForAnswer(page);
 
-  // The allergies of the next person begin empty.
-  const hers = '30岁女，尿路感染';
-  await field(page, '问题').fill(hers);
+  // For the next person, the list of allergies is empty again.
+  const nextQuestion = '30岁女，尿路感染';
+  await field(page, '问题').fill(nextQuestion);
   await press(page, /^用药安全 · /);
   await press(page, '磺胺');
   await waitForText(page, '已带：磺胺过敏');
-  expect((await ask(page, hers)).safety.allergies).toEqual(['磺胺']);
+  expect((await ask(page, nextQuestion)).safety.allergies).toEqual(['磺胺']);
 });
 
 test("a new answer is shown from its first word, and the page doesn't move while the doctor reads", async () => {
@@ -157,9 +157,9 @@ test("a new answer is shown from its first word, and the page doesn't move while
   await tap(line);
   await expect.poll(height).toBeGreaterThan(50);
 
-  const alone = '15床肌酐 90，依诺肝素怎么给';
-  await ask(page, alone);
-  await expect.poll(() => topOf(alone)).toBeLessThan(150);
+  const aboutOtherPatient = '15床肌酐 90，依诺肝素怎么给';
+  await ask(page, aboutOtherPatient);
+  await expect.poll(() => topOf(aboutOtherPatient)).toBeLessThan(150);
   await waitForAnswer(page);
 
   await page.route('**/ask', route => route.abort());
@@ -192,11 +192,11 @@ test('values that were typed for a patient are sent only with questions about th
   await press(page, '隐藏');
   await press(page, /^用药安全 · 体重 56 kg/);
   await press(page, '青霉素');
-  const hers = await ask(page, '王建国能出院吗');
-  expect(hers.patient.params).toMatchObject({ age: 76, sex: 'F', cr: 180, sbp: 95, map: 62 });
-  expect(hers.safety.allergies).toEqual(['青霉素']);
-  expect(hers.q).not.toMatch(/25岁|125|王建国/);
-  await told(page, '已记入 12床王建国：血压 95/45');
+  const aboutPatient = await ask(page, '王建国能出院吗');
+  expect(aboutPatient.patient.params).toMatchObject({ age: 76, sex: 'F', cr: 180, sbp: 95, map: 62 });
+  expect(aboutPatient.safety.allergies).toEqual(['青霉素']);
+  expect(aboutPatient.q).not.toMatch(/25岁|125|王建国/);
+  await waitForToast(page, '已记入 12床王建国：血压 95/45');
   await waitForAnswer(page);
 
   await tap(patientCheckbox(page));
@@ -217,8 +217,8 @@ test('values that were typed for a patient are sent only with questions about th
   await waitForAnswer(page);
   expect(await ask(page, '15床依诺肝素减量吗')).toMatchObject({ patient: { params: { age: 28 } } });
   await waitForAnswer(page);
-  const his = await ask(page, '12床呢');
-  expect([his.patient, his.history]).toEqual([undefined, []]);
+  const aboutFirstPatient = await ask(page, '12床呢');
+  expect([aboutFirstPatient.patient, aboutFirstPatient.history]).toEqual([undefined, []]);
   await waitForAnswer(page);
 
   await page.goto('/patient/p1');
@@ -247,7 +247,7 @@ test('a line above the question says whose values will be sent, and a tap on it 
   await waitForText(page, /^收缩压 79/);
   await waitForAnswer(page);
 
-  // While only its first digit is typed, the weight differs from the question's. This must not count as another person.
+  // While the weight is typed, it differs from the weight in the question. This must not look like another person.
   await field(page, '问题').fill('肺炎，60kg，头孢曲松多少');
   await press(page, /^用药安全 · /);
   await field(page, '体重').fill('');
@@ -255,24 +255,24 @@ test('a line above the question says whose values will be sent, and a tap on it 
   const weight = async () => (await storedDocument(page, 'qv.workbench.v1')).patients;
   await expect.poll(weight).toMatchObject([{ safety: { weight: '61' } }]);
 
-  const his = '52岁男，感染性休克';
-  await field(page, '问题').fill(his);
+  const aboutMan = '52岁男，感染性休克';
+  await field(page, '问题').fill(aboutMan);
   await press(page, /^用药安全 · .*未填/);
   await press(page, '青霉素');
   await waitForText(page, '未带 12床王建国（像在问别人），已带：青霉素过敏');
-  expect((await ask(page, his)).safety.allergies).toEqual(['青霉素']);
+  expect((await ask(page, aboutMan)).safety.allergies).toEqual(['青霉素']);
   await waitForText(page, '未带患者资料：肾功能未核对');
   expect(await storedDocument(page, 'qv.workbench.v1')).toMatchObject({ patients: [{ safety: { allergies: [] } }] });
   await waitForAnswer(page);
 
-  const hers = '30岁女，发热';
-  await field(page, '问题').fill(hers);
+  const aboutWoman = '30岁女，发热';
+  await field(page, '问题').fill(aboutWoman);
   await press(page, '磺胺');
   await waitForText(page, '未带 12床王建国，已带：磺胺过敏');
-  expect((await ask(page, hers)).safety.allergies).toEqual(['磺胺']);
+  expect((await ask(page, aboutWoman)).safety.allergies).toEqual(['磺胺']);
 });
 
-test("a question about a decision tree is sent with the current patient's values, one about an article without them", async () => {
+test("the current patient's values are sent with a question about a decision tree, but not with one about an article", async () => {
   const page = await openOnPhone('/agent/cardio?tab=path', { patient: true });
   const [sent] = await Promise.all([
     page.waitForRequest('**/ask'),
@@ -291,7 +291,7 @@ test("a question about a decision tree is sent with the current patient's values
   await waitForText(page, '未带患者资料：过敏、肾功能未核对');
 });
 
-test("an agent that is opened from a patient's page is asked about this patient, whoever the last question was about", async () => {
+test("if an agent is opened from a patient's page, the next question is about this patient", async () => {
   const page = await openOnPhone('/agent/emergency', { patient: true });
   const buttons = [
     ['/patient/p1', '问智能体', /^急诊重症/],
@@ -349,16 +349,17 @@ test("a question about a follow-up case is sent without the current patient's va
   await waitForText(page, '结果会自动出现在这里');
 });
 
-test('an imaging workflow asks whether the examination is for the current patient', async () => {
+test('an imaging workflow asks the doctor whether the examination is for the current patient', async () => {
   const stored = {
     'qv-shift-imaging': youngMan(),
     'qv-safety-imaging': { allergies: ['碘对比剂'], savedAt: Date.now() },
   };
   const page = await openOnPhone('/agent/imaging?tab=flow', { patient: true, stored });
-  async function start(answer: string, along = false) {
+  async function start(answer: '是' | '不是', sendsTypedValues = false) {
     await openTab(page, '工作流');
     await field(page, '临床问题 / 申请单').fill('疑肺栓塞');
-    if (along) await tap(page.getByRole('checkbox', { name: /^带上：25岁 男，肌酐 70，125\/80，过敏：碘对比剂/ }));
+    if (sendsTypedValues)
+      await tap(page.getByRole('checkbox', { name: /^带上：25岁 男，肌酐 70，125\/80，过敏：碘对比剂/ }));
     await press(page, /交给智能体$/);
     const sent = page.waitForRequest('**/ask');
     await press(page, answer);
@@ -367,20 +368,20 @@ test('an imaging workflow asks whether the examination is for the current patien
     return body;
   }
   await waitForText(page, '带上：25岁 男');
-  const alone = await start('不是');
-  expect([alone.q, alone.patient, alone.safety]).toEqual([expect.stringMatching(/^【工作流·/), undefined, undefined]);
-  const his = await start('不是', true);
-  expect(his).toMatchObject({ history: [], safety: { mode: 'contrast', allergies: ['碘对比剂'] } });
-  expect(his.q).toMatch(/25岁.*\n【工作流·/);
-  const hers = await start('是');
-  expect(hers).toMatchObject({ history: [], safety: { mode: 'contrast', weight: 56, allergies: [] } });
+  const bare = await start('不是');
+  expect([bare.q, bare.patient, bare.safety]).toEqual([expect.stringMatching(/^【工作流·/), undefined, undefined]);
+  const withTypedValues = await start('不是', true);
+  expect(withTypedValues).toMatchObject({ history: [], safety: { mode: 'contrast', allergies: ['碘对比剂'] } });
+  expect(withTypedValues.q).toMatch(/25岁.*\n【工作流·/);
+  const forPatient = await start('是');
+  expect(forPatient).toMatchObject({ history: [], safety: { mode: 'contrast', weight: 56, allergies: [] } });
   await expect.poll(() => patientCheckbox(page).isChecked()).toBe(true);
 });
 
 test('an answer that broke off is marked as unfinished in every copy', async () => {
   const page = await openOnPhone('/agent/emergency', { patient: true });
   await ask(page, '12床王建国，住院号：20260451，高钾血症先做什么，演示报错');
-  await told(page, '连接中断，回答没有收完。');
+  await waitForToast(page, '连接中断，回答没有收完。');
   await press(page, /复制入病程$/);
   expect(await visibleText(page, '添加到知识库').count()).toBe(0);
   await expect.poll(() => clipboard(page)).toContain('意见：\n回答未完');
@@ -434,8 +435,8 @@ test('a question is still there after a reload in the middle of its answer', asy
 });
 
 test('the values in the obstetric form are sent with every question until the doctor clears them', async () => {
-  const own = await startApp();
-  const page = await openOnPhone('/agent/obgyn', { on: own, offline: true });
+  const stoppableApp = await startApp();
+  const page = await openOnPhone('/agent/obgyn', { on: stoppableApp, offline: true });
   await press(page, /^未填写患者信息/);
   await page.evaluate(() => window.__platform.setKeyboard(250));
   await choose(page, '患者状态', '产后');
@@ -455,7 +456,7 @@ test('the values in the obstetric form are sent with every question until the do
   await waitForText(page, '连接中断，回答没有收完。');
 
   await page.waitForFunction(() => navigator.serviceWorker.controller);
-  await own.stopService();
+  await stoppableApp.stopService();
   await page.reload();
   await waitForText(page, '连接中断，回答没有收完。');
   await press(page, '重新回答');
@@ -469,7 +470,7 @@ test('the values in the obstetric form are sent with every question until the do
   await choose(page, '患者状态', '非妊娠');
   await field(page, '末次月经').fill('2026-01-05');
   expect((await ask(page, '下一位')).q).toMatch(/^[^3]*非妊娠.*2026-01-05[^【]*下一位$/);
-  await own.close();
+  await stoppableApp.close();
 });
 
 test("an impossible breathing rate in the children's form is not sent", async () => {
@@ -534,7 +535,7 @@ test('values from pasted notes of two patients are never mixed, and the newest n
   expect(await card()).toEqual(['', '', '', '61']);
 });
 
-test("a pasted note about somebody else doesn't change the current patient's record", async () => {
+test("a pasted note about another person doesn't change the current patient's record", async () => {
   // This agent's bedside card has no field for the sex, and only the sex differs between the two patients.
   const page = await openOnPhone('/agent/neuro?tab=bedside', { patient: true });
   await page.getByPlaceholder('粘贴病程').fill('男，76 岁，BP 190/110');
@@ -552,9 +553,9 @@ test("a pasted note about somebody else doesn't change the current patient's rec
 test('a calculator opens with the values of the person in the answer, and never saves the result for another patient', async () => {
   const page = await openOnPhone('/agent/emergency?tab=bedside', { patient: true });
   const opensWith = async (values: string[]) => {
-    // The scores change their order while values are typed, but the row with this value stays in its place.
+    // The scores change their order while values are typed, so this waits for the final result.
     await press(page, /^休克指数\s*1\.7/);
-    // The screen below has a field with the same name, so this waits for the calculator.
+    // The screen below also has a field with this name, so this waits for the calculator.
     await page.getByRole('heading', { name: '休克指数' }).filter({ visible: true }).first().waitFor();
     await expect
       .poll(() => Promise.all(['心率', '收缩压'].map(label => field(page, label).inputValue())))
@@ -571,7 +572,7 @@ test('a calculator opens with the values of the person in the answer, and never 
   await waitForText(page, '填写的年龄或性别与在管患者不符，没有带上。');
   await opensWith(['134', '78']);
   await press(page, '存记录');
-  await told(page, '已存到「工作台 · 计算记录」');
+  await waitForToast(page, '已存到「工作台 · 计算记录」');
 
   await page.goto('/agent/emergency');
   await ask(page, '另一位 50 岁男，血压 76/40，心率 130，怎么处理？');
@@ -579,11 +580,11 @@ test('a calculator opens with the values of the person in the answer, and never 
   await opensWith(['130', '76']);
   expect(await visibleText(page, '12床').count()).toBe(0);
   await press(page, '存记录');
-  await told(page, '已存到「工作台 · 计算记录」');
+  await waitForToast(page, '已存到「工作台 · 计算记录」');
   expect((await storedDocument(page, 'qv.workbench.v1')).events ?? []).toEqual([]);
 });
 
-test('the daily brief leads to questions and to the knowledge library', async () => {
+test('the daily brief opens new questions and the knowledge library', async () => {
   const page = await openOnPhone('/agent/cardio?tab=brief');
   await press(page, '让智能体展开讲讲 →');
   await press(page, /自己写一个问题$/);

@@ -67,7 +67,7 @@ export async function startApp(): Promise<App> {
 
   return {
     address,
-    newPhone: newPhone,
+    newPhone,
     async open(path, prepare, options) {
       const { page, context } = await newPhone(options);
       await prepare?.(page);

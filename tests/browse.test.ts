@@ -3,7 +3,7 @@ import { afterAll, beforeAll, expect, test } from 'vitest';
 import { type App, startApp } from './app';
 import { resultButton } from './resultButton';
 import { button, clipboard, press, tap, visibleText, waitForText } from './screen';
-import { told } from './toasts';
+import { waitForToast } from './toasts';
 
 let app: App;
 beforeAll(async () => {
@@ -15,7 +15,7 @@ afterAll(() => app.close());
 const searchField = (page: Page) => page.getByRole('textbox', { name: /我的问答/ });
 const filterField = (page: Page) => page.getByRole('textbox').filter({ visible: true });
 
-test('the search finds tools on the phone at once, and then pages that only the site has', async () => {
+test('the search shows calculators of the app at once, and pages of the site as soon as they arrive', async () => {
   const { page } = await app.open('/tools');
   await press(page, /^搜工具/);
   await searchField(page).fill('e-GFR');
@@ -43,7 +43,7 @@ test('the search ignores a late reply to an earlier search text', async () => {
   expect(await button(page, /院内转运/).count()).toBe(0);
 });
 
-test("the site's results for one search are not shown under the next one", async () => {
+test("when the search text changes, the site's results for the old text disappear", async () => {
   const { page } = await app.open('/search');
   await searchField(page).fill('转运');
   await button(page, /院内转运/).waitFor();
@@ -85,7 +85,7 @@ test('a decision pathway leads to its conclusion, and the doctor can go back to 
   await press(page, /^有充盈缺损/);
   await waitForText(page, '结论 · 确诊肺栓塞');
   await press(page, '复制决策过程');
-  await told(page, '已复制');
+  await waitForToast(page, '已复制');
   expect(await clipboard(page)).toMatch(/：稳定\n.*：>4 分.*\n.*\n结论：确诊肺栓塞。/);
 
   await press(page, '上一步');
@@ -104,7 +104,7 @@ test('the important words of a conclusion are bold, and no "**" is shown', async
   expect(await page.locator('body').innerText()).not.toContain('**');
 });
 
-test('a double tap opens a screen and presses nothing on it', async () => {
+test("a double tap opens a screen, but doesn't press a button on the new screen", async () => {
   const { page } = await app.open('/tools');
   await page.waitForTimeout(500);
   await button(page, /^临床工具/).dblclick();
@@ -121,7 +121,7 @@ test('a double tap answers only one question of a decision pathway', async () =>
   expect(await visibleText(page, /^第 2 步/).count()).toBe(1);
 });
 
-test('a double tap opens a list of choices and chooses none of them', async () => {
+test("a double tap opens a list of choices, but doesn't choose one", async () => {
   const { page } = await app.open('/agent/cardio');
   await press(page, /^未填写患者信息/);
   const select = button(page, 'NYHA：请选择');

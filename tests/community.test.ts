@@ -4,7 +4,7 @@ import { ACCOUNTS } from '../service/accounts';
 import { type App, startApp } from './app';
 import { resultButton } from './resultButton';
 import { button, field, press, tap, visibleText, waitForText } from './screen';
-import { told } from './toasts';
+import { waitForToast } from './toasts';
 
 let app: App;
 beforeAll(async () => {
@@ -118,7 +118,7 @@ test("a post that contains a patient's name is masked first, and sent only after
   expect(sent.join()).not.toMatch(/王建国|20260451/);
 });
 
-test('the hearts on posts show what the signed-in doctor likes, and nothing after the sign-out', async () => {
+test('posts that a doctor likes have a filled heart, but only until the doctor signs out', async () => {
   const { page } = await app.open('/square', async page => {
     await signIn(page);
     const { items } = await (await page.request.get('/api/posts')).json();
@@ -176,7 +176,7 @@ test("a post that can't be sent is kept as a draft, even if the doctor has left 
   await press(page, '发帖');
   await expect.poll(() => field(page, '正文').inputValue()).toBe('');
   refusePost();
-  await told(page, '繁忙（写好的内容已保留）');
+  await waitForToast(page, '繁忙（写好的内容已保留）');
   await field(page, '正文').fill('另一段话');
   await press(page, '取消');
   await press(page, '发帖');
@@ -209,7 +209,7 @@ test('a guest can read all posts and the medical news, but must sign in to like 
   await waitForText(page, '忘记密码');
 });
 
-test('the author of an anonymous post stays anonymous in his replies', async () => {
+test('the author of an anonymous post also replies anonymously', async () => {
   const { page } = await app.open('/compose', signIn);
   const anonymous = page.getByRole('switch', { name: '匿名回复' });
   await field(page, '正文').fill('不想让同事知道的一段话');
@@ -225,7 +225,7 @@ test('the author of an anonymous post stays anonymous in his replies', async () 
   expect(await visibleText(page, '林知远').count()).toBe(0);
 });
 
-test('a reply whose confirmation was lost is shown, and its text is kept for another try', async () => {
+test("if the service's confirmation of a reply is lost, the reply is shown and its text stays in the field", async () => {
   const { page, context } = await app.open('/mine', async page => {
     await signIn(page);
     await page.request.post('/api/posts', { data: { contentMd: '电梯里写的帖子' } });
@@ -275,7 +275,7 @@ test('a reply whose confirmation was lost is shown, and its text is kept for ano
   await waitForText(page, '林知远 转发了');
 });
 
-test("a reply that arrives late doesn't change what the doctor is writing by then", async () => {
+test('while a reply or repost is being sent, the doctor can already write the next one', async () => {
   const { page } = await app.open('/mine', async page => {
     await signIn(page);
     for (const contentMd of ['甲帖', '乙帖']) await page.request.post('/api/posts', { data: { contentMd } });

@@ -2,7 +2,7 @@ import type { Page, Route } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { type App, startApp } from './app';
 import { button, field, press, tap, visibleText, waitForText } from './screen';
-import { told } from './toasts';
+import { waitForToast } from './toasts';
 
 let app: App;
 beforeAll(async () => {
@@ -32,10 +32,10 @@ test("a doctor whom the staff approve can sign in, but can't open the console", 
   await answerDialog(page, '设置初始密码', 'first-night');
   await waitForText(page, '待审核 2 位');
 
-  const { page: own } = await app.open('/admin/users', signIn('13800000003', 'first-night'));
-  await own.waitForURL('**/me');
-  await waitForText(own, '何清越');
-  expect(await visibleText(own, '用户管理').count()).toBe(0);
+  const { page: doctorPage } = await app.open('/admin/users', signIn('13800000003', 'first-night'));
+  await doctorPage.waitForURL('**/me');
+  await waitForText(doctorPage, '何清越');
+  expect(await visibleText(doctorPage, '用户管理').count()).toBe(0);
 });
 
 test('a triple tap rejects only one applicant, not also the next in the list', async () => {
@@ -81,7 +81,7 @@ test('the console opens even if the service is slow to say who is signed in', as
   await waitForText(page, '待审医生申请');
 });
 
-test('an action on a visible post affects this post, even while the comments are loading', async () => {
+test('if the staff hide a post while the comments are loading, the post is hidden and not a comment', async () => {
   const { page } = await app.open('/admin/square', asStaff);
   const publicPosts = async () => (await (await page.request.get('/api/posts?limit=99')).json()).items.length;
   const before = await publicPosts();
@@ -96,17 +96,17 @@ test('an action on a visible post affects this post, even while the comments are
   expect(await publicPosts()).toBe(before - 1);
 });
 
-test("if the next page of a list can't be loaded, a second tap loads the same page", async () => {
+test("if the next page of a list can't be loaded, a second tap tries this page again", async () => {
   const { page } = await app.open('/admin/square', asStaff);
   await waitForText(page, '第 1 / 2 页');
-  // Only for this page, because the pages of earlier tests are still open and may load the same list.
+  // Refuses only this page's request, because the pages of earlier tests are still open and may load the same list.
   const refuse = (route: Route) => route.fulfill({ status: 503, json: { error: '维护中' } });
   await page.route('**/api/admin/square?*', refuse, { times: 1 });
   // Scrolls before the tap. Otherwise the tap would scroll, and new rows would push the button away.
   await button(page, '下一页').first().scrollIntoViewIfNeeded();
   await page.waitForTimeout(500);
   await press(page, '下一页');
-  await told(page, '维护中');
+  await waitForToast(page, '维护中');
   await waitForText(page, '第 1 / 2 页');
   await press(page, '下一页');
   await waitForText(page, '第 2 / 2 页');
@@ -128,7 +128,7 @@ test("a post that the staff deleted can't be opened, and its reposts say that it
   await waitForText(page, '帖子不存在或已删除');
 });
 
-test('the staff can edit and delete a knowledge item, but destroy only what is in the bin', async () => {
+test('the staff can edit a knowledge item, and delete it for good once it is in the bin', async () => {
   const { page } = await app.open('/admin/kb', asStaff);
   await press(page, '编辑');
   await field(page, '标题').fill('');
@@ -146,7 +146,7 @@ test('the staff can edit and delete a knowledge item, but destroy only what is i
   await app.addFault({ path: '/api/admin/agent-kb?op=list', status: 503, error: '维护中', times: 1 });
   await press(page, '回收站');
   // The message above the rows may be out of sight, so there must be a toast, too.
-  await told(page, '维护中');
+  await waitForToast(page, '维护中');
   expect(await button(page, '彻底删除').count()).toBe(0);
   await press(page, '删除');
   await press(page, '确定');
@@ -185,7 +185,7 @@ test('text that was typed into a form of the console is not lost while the form 
 
   await context.clearCookies();
   await tapInSheet(page, '保存');
-  await told(page, '请先登录');
+  await waitForToast(page, '请先登录');
   expect(await title.inputValue()).toBe('另一位的职称');
 });
 

@@ -5,7 +5,7 @@ import { type App, startApp } from './app';
 import { resultButton } from './resultButton';
 import { button, field, press, tap, visibleText, waitForText } from './screen';
 import { storeDocuments, storedDocument } from './stored';
-import { toasts, told } from './toasts';
+import { toasts, waitForToast } from './toasts';
 
 let app: App;
 beforeAll(async () => {
@@ -17,7 +17,7 @@ afterAll(() => app.close());
 const replyWith = (page: Page, path: string, json: unknown) =>
   page.route(`**${path}?*`, route => route.fulfill({ json }));
 
-test('if the storage is full, the app says so, and saves the result later, but only once', async () => {
+test('if the storage is full, the app tells the doctor, and later saves the result exactly once', async () => {
   const { page } = await app.open('/tool/egfr');
   await field(page, '血肌酐 Scr').fill('80');
   for (const choice of ['µmol/L', '女']) await tap(page.getByRole('radio', { name: choice, exact: true }));
@@ -30,7 +30,7 @@ test('if the storage is full, the app says so, and saves the result later, but o
     return put;
   });
   await tap(await resultButton(page, '存记录'));
-  await told(page, '没能保存到本机');
+  await waitForToast(page, '没能保存到本机');
   await page.waitForTimeout(2100);
   await tap(await resultButton(page, '存记录'));
   expect((await toasts(page)).join()).not.toContain('已存到');
@@ -70,7 +70,7 @@ test("a value can be saved again after the browser has deleted the app's storage
     };
   });
   await press(page, '保存体征');
-  await told(page, '没能保存到本机');
+  await waitForToast(page, '没能保存到本机');
   await expect.poll(() => button(page, '保存体征').isEnabled()).toBe(true);
 });
 
@@ -151,7 +151,7 @@ test("one damaged notice or search result doesn't hide the others", async () => 
   await waitForText(page, '罕见病路径');
 });
 
-test('an address of another site opens in the browser, not inside the app', async () => {
+test('a page of another site opens in the browser, not inside the app', async () => {
   const opened: string[] = [];
   const { page } = await app.open('/me', async page => {
     await page.exposeFunction('open', (address: string) => opened.push(address));

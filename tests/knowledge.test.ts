@@ -18,7 +18,7 @@ async function downloadPack(page: Page) {
   await tap(page.getByRole('switch'));
   await press(page, '下载');
   await waitForText(page, '已开启');
-  // That text appears before the download begins.
+  // 「已开启」 appears before the download begins, so this waits for its end.
   await page.getByRole('button', { name: '检查更新', exact: true, disabled: false }).waitFor();
 }
 
@@ -169,7 +169,7 @@ test('typing into the search of the knowledge library causes no errors on a slow
   const search = page.getByPlaceholder('搜索全部智能体');
   await waitForText(page, '胸部与呼吸');
   await (await context.newCDPSession(page)).send('Emulation.setCPUThrottlingRate', { rate: 4 });
-  // The list measures its rows after a timeout of 0. Here this takes longer, so the sizes arrive after the next key.
+  // The list measures its rows after a timeout of 0. Makes it longer, so that the sizes arrive after the next key.
   await page.evaluate(`{
     const timeout = setTimeout;
     window.setTimeout = (work, ms, ...values) => timeout(work, ms === 0 ? 400 : ms, ...values);

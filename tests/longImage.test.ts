@@ -64,7 +64,7 @@ test('the long image of an article contains its texts in the right order, and th
   ]);
 });
 
-test('a page without an article gives no long image', async () => {
+test('a page without an article has no long image', async () => {
   const page = await openArticle('<!doctype html><main>没有</main>');
   await expect(drawnTexts(page)).rejects.toThrow('no-article');
 });

@@ -145,7 +145,7 @@ test('an answer that broke off is marked as unfinished on the phone', async () =
 const questionsTo = (documents: Record<string, string>, agent = 'cardio'): string[] =>
   JSON.parse(documents[`qv.agent.${agent}.chat.v1`]!).map(({ q }: { q: string }) => q);
 
-test('a field says that a pasted text was too long for it, and the agent gets all that fits', async () => {
+test('if a pasted text is too long, the field says so, and the agent gets the part that fits', async () => {
   const phone = await runOnPhone(
     '/case/c',
     [
@@ -212,7 +212,7 @@ test('every route of the phone has a test in this file', () => {
   expect(unopened).toEqual([]);
 });
 
-// Only `inlineRequires` in metro.config.js keeps the other files from running.
+// The other files don't run because of `inlineRequires` in metro.config.js.
 test.concurrent.each([
   ['/tools', '高频工具', 0],
   ['/list/tools', '全部', 0],

@@ -43,7 +43,7 @@ const requestsTo =
     return { status: reply.status, headers: [...reply.headers], read };
   };
 
-// Removes what Node has and the phone's JavaScript engine lacks, so that code which needs it fails here, too.
+// Removes functions that the phone's JavaScript engine doesn't have, so that code which needs them fails here, too.
 const REMOVE_EXTRAS = `{
   delete Array.prototype.toSorted;
   const { matchAll } = String.prototype;

@@ -3,7 +3,7 @@ import { afterAll, beforeAll, expect, test } from 'vitest';
 import { type App, startApp } from './app';
 import { drawPhoto, PATIENT_NAME, PHOTOS, REPORT_TEXT, readPhoto } from './reportPhotos';
 import { button, clipboard, field, press, visibleText, waitForText, waitUntilGone } from './screen';
-import { toasts, told } from './toasts';
+import { toasts, waitForToast } from './toasts';
 
 const REPORT_TAB = '/agent/imaging?tab=qc';
 const LONGEST_MS = 240_000;
@@ -31,7 +31,7 @@ test('a pasted report is checked by the phone and by the service, and corrected 
   await expect.poll(() => reportField(page).inputValue()).toContain('纵隔内未见肿大淋巴结');
   await context.grantPermissions(['clipboard-read', 'clipboard-write']);
   await press(page, '复制修改后报告');
-  await told(page, '已复制，仍有 2 处待核对');
+  await waitForToast(page, '已复制，仍有 2 处待核对');
   expect(await clipboard(page)).toContain('纵隔内未见肿大淋巴结');
   await reportField(page).fill(`${sample}\n报告医师：周明\n${sample}`);
   await press(page, '开始质控');
@@ -57,7 +57,7 @@ test('a report can be checked, corrected and copied without the service', async 
   await press(page, '开始质控');
   await press(page, '一键改正 1 处并重新质控');
   await press(page, '复制修改后报告');
-  await told(page, '已复制');
+  await waitForToast(page, '已复制');
   expect(await toasts(page)).not.toContainEqual(expect.stringContaining('待核对'));
   expect(await clipboard(page)).toContain(REPORT_TEXT);
 });
@@ -91,7 +91,7 @@ test(
 );
 
 test(
-  'a changed model for text recognition is never used, and the second engine reads the report',
+  'if the file for text recognition is not the original, the app uses its second engine',
   async () => {
     const { page, context } = await app.open(REPORT_TAB);
     await context.route('**/*_rec_infer.onnx', route => route.fulfill({ body: 'something else' }));
@@ -116,7 +116,7 @@ test(
 );
 
 test.each(['**/ocr/core/*', '**/ocr/lang/eng.*'])(
-  "the second engine for text recognition doesn't start if its files were changed: %s",
+  "the second engine for text recognition doesn't start if its files are not the original ones: %s",
   async files => {
     const { page, context } = await app.open(REPORT_TAB);
     await context.route('**/*.onnx', route => route.abort());

@@ -2,7 +2,7 @@ import type { Locator, Page } from 'playwright-core';
 import { expect } from 'vitest';
 import { DOUBLE_TAP_MS } from '#/core/controls/doubleTap';
 
-// What a doctor sees and does on a screen. Earlier screens stay in the page, but hidden, and don't count.
+// Finds and taps what a doctor sees. Earlier screens stay in the page, but hidden, and these functions ignore them.
 
 type Words = string | RegExp;
 

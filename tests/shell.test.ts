@@ -25,7 +25,7 @@ async function background(page: Page): Promise<string> {
   return page.evaluate(() => getComputedStyle(document.body).backgroundColor);
 }
 
-test('a doctor is still signed in after a restart, and the app has the chosen colours', async () => {
+test('after a restart, the doctor is still signed in and the app has the chosen colours', async () => {
   const { page, context } = await app.open('/');
   // Screen readers jump from heading to heading, so the section needs one.
   await page.getByRole('heading', { name: '在管患者' }).waitFor();
@@ -85,13 +85,13 @@ test('new notices are marked as new while the doctor reads the list', async () =
 });
 
 test('the app starts without the service, and all tabs open', async () => {
-  const own = await startApp();
-  const { page } = await own.open('/', undefined, { offline: true });
-  await own.stopService();
+  const stoppableApp = await startApp();
+  const { page } = await stoppableApp.open('/', undefined, { offline: true });
+  await stoppableApp.stopService();
 
   await page.reload();
   for (const name of TABS) await openTab(page, name);
   await waitForText(page, '登录医生账号');
   expect(await visibleText(page, CONSENT).count()).toBe(0);
-  await own.close();
+  await stoppableApp.close();
 });

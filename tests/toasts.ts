@@ -8,7 +8,7 @@ declare global {
 
 /** Makes the page record every toast. A toast is gone after 1.6 s, so on a busy machine a test could miss it. */
 export const recordToasts = (context: BrowserContext) =>
-  // This is a text, because in a function the test runner would leave calls to its own helpers.
+  // This is a string, because in a function the test runner would insert calls to helpers that the page doesn't have.
   context.addInitScript(`{
     window.__toasts = [];
     new MutationObserver(changes => {
@@ -23,6 +23,6 @@ export const recordToasts = (context: BrowserContext) =>
 export const toasts = (page: Page) => page.evaluate(() => window.__toasts);
 
 /** Waits until a toast has contained these words, even if the toast is gone by now. */
-export async function told(page: Page, words: string) {
+export async function waitForToast(page: Page, words: string) {
   await page.waitForFunction(words => window.__toasts.some(text => text.includes(words)), words, { polling: 50 });
 }

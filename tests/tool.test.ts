@@ -5,7 +5,7 @@ import { type App, startApp } from './app';
 import { resultButton } from './resultButton';
 import { button, clipboard, field, press, tap, waitForText } from './screen';
 import { storeDocuments } from './stored';
-import { told } from './toasts';
+import { waitForToast } from './toasts';
 
 let app: App;
 beforeAll(async () => {
@@ -15,7 +15,7 @@ afterAll(() => app.close());
 
 const choose = (page: Page, name: string) => tap(page.getByRole('radio', { name, exact: true }));
 
-test("a calculator's result follows every key, and can be copied into the chart and found in the history", async () => {
+test('a calculator shows a new result after every key, and the result can be copied and found in the history', async () => {
   const { page, context } = await app.open('/tool/egfr');
   await context.grantPermissions(['clipboard-read', 'clipboard-write']);
   const creatinine = field(page, '血肌酐 Scr');
@@ -35,7 +35,7 @@ test("a calculator's result follows every key, and can be copied into the chart 
   await waitForText(page, '72.7');
 
   await tap(await resultButton(page, '复制入病历'));
-  await told(page, '已复制，可粘贴进病历');
+  await waitForToast(page, '已复制，可粘贴进病历');
   const record = await clipboard(page);
   expect(record).toContain(
     '输入：血肌酐 Scr：80；肌酐单位：µmol/L；年龄：60 岁；性别：女\n结果：72.7 mL/min/1.73m²（eGFR）',
@@ -87,10 +87,10 @@ test("a dose table still warns of the patient's allergy after its form was clear
   await waitForText(page, '急性肾损伤时估算公式会高估肾功能');
 });
 
-test('a double tap saves a result only once, and a screen that failed can be opened again', async () => {
+test('a double tap saves a result only once, and a screen that crashed can be opened again', async () => {
   const { page } = await app.open(`/tool/egfr?v=${encodeURIComponent('{"scr":"80","age":"60","sex":"F"}')}`);
   await (await resultButton(page, '存记录')).dblclick();
-  await told(page, '已存到');
+  await waitForToast(page, '已存到');
 
   // The saved results show their times, so the list can't be drawn while the clock throws an error.
   await page.addInitScript(() => {

@@ -35,7 +35,7 @@ test('a page of the site can be added to the favourites, and its links open scre
   await button(page, '取消收藏').waitFor();
 });
 
-test('a page of the site that failed can be loaded again', async () => {
+test("if a page of the site can't be loaded, the doctor can try again", async () => {
   await app.addFault({ path: '/labs/roc', cutAfter: 0 });
   const page = await openViewer('/labs/roc');
   await waitForText(page, '没能加载出来');
@@ -59,7 +59,7 @@ test('a question on a knowledge page opens the right agent with the topic of thi
   });
 });
 
-test("an administration page of the site uses the app's sign-in, and offers its own if that is refused", async () => {
+test("an administration page of the site uses the app's sign-in, or its own if the service refuses the app's", async () => {
   const sent: (string | undefined)[] = [];
   const console = `<p></p><script>
     const token = sessionStorage.getItem('admin_token');

@@ -4,7 +4,7 @@ import { HOUR } from '#/core/time/durations';
 import { type App, startApp } from './app';
 import { button, clipboard, field, press, tap, visibleText, waitForText, waitUntilGone } from './screen';
 import { storeDocuments, storedDocument } from './stored';
-import { toasts, told } from './toasts';
+import { toasts, waitForToast } from './toasts';
 
 let app: App;
 beforeAll(async () => {
@@ -92,7 +92,7 @@ test("a calculator that is opened from a discharged patient's timeline uses this
   await waitForText(page, '已按 2床 · 50岁男 · 已转出 带入 1 项，请逐项核对 · 存记录会记入其时间线');
   await waitForText(page, /^对乙酰氨基酚：.*过敏/);
   await press(page, '存记录');
-  await told(page, '已记入工作台 · 2床');
+  await waitForToast(page, '已记入工作台 · 2床');
   const kept = [{ pid: 'b', ref: 'apap_safety', text: expect.stringMatching(/^4000 mg/) }, {}, {}];
   expect(await storedDocument(page, 'qv.workbench.v1')).toMatchObject({ activeId: 'a', events: kept });
 
@@ -122,18 +122,18 @@ test('a score says how old its values are after the phone has slept for hours', 
   await waitForText(page, /^\[.*\d\d:\d\d\] NEWS2 0/);
 });
 
-test('values that were typed but not saved are in the handoff, and are saved when the doctor leaves', async () => {
+test('values that were typed but not saved are in the handoff text, and are saved when the doctor leaves', async () => {
   const page = await openWorkbench('');
   await press(page, '新建第一位患者');
   await field(page, 'K⁺').fill('7.4');
   await page.goBack();
-  await told(page, '已自动保存，请核对：K⁺ 7.4');
+  await waitForToast(page, '已自动保存，请核对：K⁺ 7.4');
   await press(page, /^未命名.*危急 1/);
 
   for (const [label, value] of Object.entries({ 'K⁺': '6.8', 收缩压: '88', 舒张压: '50' }))
     await field(page, label).fill(value);
   await press(page, '复制 SBAR 交班');
-  await told(page, 'SBAR 交班已复制');
+  await waitForToast(page, 'SBAR 交班已复制');
   expect(await clipboard(page)).toContain('体征/检验：BP 88/50，K⁺ 6.8 mmol/L');
   await waitForText(page, '请核对：收缩压 88，舒张压 50，K⁺ 6.8');
   await page.goBack();
@@ -163,7 +163,7 @@ test("typing the same value again counts as a new measurement, but touching the 
     for (const typed of ['', value]) await field(page, label).fill(typed);
   await waitUntilGone(page, '未更新');
   await page.goBack();
-  await told(page, '5床 · 已自动保存');
+  await waitForToast(page, '5床 · 已自动保存');
   const [{ vitalsAt: times }] = (await storedDocument(page, 'qv.workbench.v1')).patients as [
     { vitalsAt: Record<string, number> },
   ];
@@ -171,7 +171,7 @@ test("typing the same value again counts as a new measurement, but touching the 
   expect((await toasts(page)).filter(text => text.includes('已自动保存'))).toHaveLength(1);
 });
 
-test('saving the vital signs also saves the oxygen therapy that was ticked in the other form', async () => {
+test('saving the vital signs also saves the oxygen mask that was chosen in the other form', async () => {
   const page = await openWorkbench('emergency', { patients: [{ id: 'a', alias: '5床', specId: 'emergency' }] });
   await press(page, /^5床/);
   await press(page, '面罩');
@@ -182,7 +182,7 @@ test('saving the vital signs also saves the oxygen therapy that was ticked in th
   await waitForText(page, '已自动保存，请核对：气道/通气 面罩');
 });
 
-test('the app says so if a weight is impossible or only half typed', async () => {
+test('the app warns of a weight that is impossible or only half typed', async () => {
   const page = await openWorkbench('', { patients: [{ id: 'a', alias: '3床', age: '8', sex: 'F' }] });
   await press(page, /^3床/);
   await press(page, /^用药安全/);
@@ -195,7 +195,7 @@ test('the app says so if a weight is impossible or only half typed', async () =>
   await press(page, /^用药安全/);
   await field(page, '体重').fill('2');
   await page.goBack();
-  await told(page, '3床 · 已自动保存，请核对：体重 2');
+  await waitForToast(page, '3床 · 已自动保存，请核对：体重 2');
   expect((await toasts(page)).join()).not.toContain('3200');
   await press(page, /^3床/);
   await press(page, '编辑');
@@ -205,7 +205,7 @@ test('the app says so if a weight is impossible or only half typed', async () =>
   await waitForText(page, /^换了患者？/);
 });
 
-test("the message about saved values doesn't repeat those of the patient before", async () => {
+test("the message about a patient's saved values doesn't contain those of the previous patient", async () => {
   const page = await openWorkbench('emergency', { patients: ['1床', '2床'].map(alias => ({ id: alias, alias })) });
   for (const bed of ['1床', '2床']) {
     await press(page, new RegExp(`^${bed}`));
@@ -213,12 +213,12 @@ test("the message about saved values doesn't repeat those of the patient before"
     // After this time, a new toast no longer repeats the text of the one before.
     await page.waitForTimeout(1600);
     await page.goBack();
-    await told(page, `${bed} · 已自动保存`);
+    await waitForToast(page, `${bed} · 已自动保存`);
   }
   expect((await toasts(page)).at(-1)).not.toContain('1床');
 });
 
-test('a note and a to-do that were typed but not added are kept, and are in the handoff', async () => {
+test('a note and a to-do that were typed but not added are kept, and are in the handoff text', async () => {
   const page = await openWorkbench('', { patients: [{ id: 'a', alias: '8床' }] });
   await press(page, /^8床/);
   await field(page, '记一笔病情变化').fill('家属述青霉素过敏性休克');
@@ -230,18 +230,18 @@ test('a note and a to-do that were typed but not added are kept, and are in the 
   await field(page, '床号 / 代号').fill('9床');
   await field(page, 'K⁺').fill('5.9');
   await page.goBack();
-  await told(page, '9床 · 已自动保存，请核对：K⁺ 5.9\n9床 · 已添加待办：追培养');
+  await waitForToast(page, '9床 · 已自动保存，请核对：K⁺ 5.9\n9床 · 已添加待办：追培养');
   await press(page, /^9床/);
   await expect.poll(() => field(page, '记一笔病情变化').inputValue()).toBe('家属述青霉素过敏性休克');
   await press(page, '复制 SBAR 交班');
-  await told(page, 'SBAR 交班已复制');
+  await waitForToast(page, 'SBAR 交班已复制');
   expect(await clipboard(page)).toMatch(/家属述青霉素过敏性休克.*\n.*\[.*\] 追培养/);
   await expect.poll(() => field(page, '记一笔病情变化').inputValue()).toBe('');
   await tap(page.getByRole('checkbox', { name: '追培养' }));
   await press(page, '已完成 1');
 });
 
-test('a new patient without any entry is removed when the doctor leaves', async () => {
+test('a new patient without any data is removed when the doctor leaves', async () => {
   const page = await openWorkbench('cardio');
   await press(page, '+ 新建');
   await waitForText(page, '病史与危险因素');
@@ -255,7 +255,7 @@ test('a follow-up case can be closed, and no reminder is promised if the phone f
   await field(page, '病例代号').fill('0421');
   await page.evaluate(() => window.__platform.setNotificationPermission({ granted: false, canAsk: false }));
   await press(page, '3 天');
-  await told(page, '手机不会提醒');
+  await waitForToast(page, '手机不会提醒');
   await waitForText(page, '保存到待随访');
   await page.evaluate(() => window.__platform.setNotificationPermission({ granted: true, canAsk: false }));
   await press(page, '1 周');
@@ -266,7 +266,7 @@ test('a follow-up case can be closed, and no reminder is promised if the phone f
   await field(page, '最终结果').fill('浸润性腺癌');
   await press(page, '部分符合');
   await press(page, '结案，归入「未分类」病例库');
-  await told(page, '已归入');
+  await waitForToast(page, '已归入');
   await page.goto('/cases');
   for (const text of ['结果：浸润性腺癌', '50%']) await waitForText(page, text);
 });
@@ -290,7 +290,7 @@ test('a research project gets a reminder, and can be found after it was finished
   await waitForText(page, '入组 40%');
   await tapReminder(page, '课题节点 · 斑块逆转');
   await press(page, '标记课题完成');
-  await told(page, '已标记完成');
+  await waitForToast(page, '已标记完成');
   await page.goto('/');
   await waitForText(page, '展开阅读');
   await press(page, /^另有 1 个已完成课题/);
@@ -364,7 +364,7 @@ test.each([
     await expect.poll(shown).toEqual(['✓血钾', '✓血气', 'CT', '换药']);
     await tap(tick('血钾'));
     await expect.poll(shown).toEqual(['血钾', '✓血气', 'CT', '换药']);
-    // The page itself checks this in the moment after the list has closed up and the text below has moved.
+    // The page itself checks this, because the moment is short: the list has just closed up and moved the text below.
     const takesTouch = await below.evaluate(
       async (text, row) => {
         while (row?.isConnected) await new Promise(requestAnimationFrame);

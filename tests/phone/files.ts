@@ -40,8 +40,8 @@ export function fileSystem() {
       if (!folders.has(folderOf(pathOf(this.uri)))) throw new Error('No such file or directory');
       contents.set(pathOf(this.uri), typeof content === 'string' ? new TextEncoder().encode(content) : content);
     }
-    async move(to: FileSystemFile) {
-      await to.write(await this.bytes());
+    async move(target: FileSystemFile) {
+      await target.write(await this.bytes());
       this.delete();
     }
     delete() {

@@ -14,7 +14,7 @@ class Emitter {
   release() {}
 }
 
-/** A native module with these members. It invents the others: classes, empty functions, and promises of null. */
+/** Creates a native module with these members. Any other name gives an empty class or function. */
 function fakeModule(members: Members = {}): Members {
   return new Proxy(members, {
     get(allMembers, name) {
@@ -46,7 +46,7 @@ type PhoneOptions = {
   digest: (algorithm: string, data: Uint8Array) => Uint8Array;
 };
 
-/** Adds everything that the app needs of a phone to the global object. Returns what the app does to the phone. */
+/** Adds the phone's native functions to the global object. Returns a record of what the app does with them. */
 export function installPhone({ path, stored, send, emit, digest }: PhoneOptions) {
   const phone = {
     errors: [] as string[],

@@ -3,7 +3,7 @@ import { installPhone } from './native';
 import type { Reply, Send } from './network';
 import { findButton, findField, misplacedTexts, shownText, touch, typeInto } from './views';
 
-// Runs before the app's bundle and in the same global object. Of Node it has only what tests/phone.ts puts there.
+// Runs before the app's bundle, in the same global object. It has only those parts of Node that tests/phone.ts adds.
 
 export type Step = { press: string; atOnce?: true } | { type: string; into: string } | { see: string } | { back: true };
 
@@ -63,7 +63,7 @@ const phone = installPhone({ ...visit, send, digest, emit });
 
 /** A new screen ignores taps for a moment, because they could belong to a double tap. */
 const SETTLING_MS = 400;
-/** Time for faults that show only after the last step. */
+/** The app runs on for this time after the last step, because some errors come late. */
 const AFTERWARDS_MS = 3000;
 
 async function findOrFail<T>(what: string, find: () => T): Promise<NonNullable<T>> {

@@ -1,6 +1,6 @@
 import { elapsed, schedule } from './clock';
 
-// Replaces the native part of React Native, which keeps the tree of views, measures them and reports touches.
+// Replaces the native part of React Native, which keeps the tree of views, measures the views and reports touches.
 
 export const WINDOW = { width: 390, height: 844, scale: 3, fontScale: 1 };
 const INSETS = { insets: { top: 24, left: 0, right: 0, bottom: 48 }, frame: { x: 0, y: 0, ...WINDOW } };
@@ -67,8 +67,8 @@ export const uiManager = {
 };
 
 export const measureModule = {
-  measureLayout: (view: View, _within: View, _fail: unknown, tell: (...frame: number[]) => void) =>
-    tell(0, 0, WINDOW.width, heightOf(view)),
+  measureLayout: (view: View, _within: View, _fail: unknown, onSuccess: (...frame: number[]) => void) =>
+    onSuccess(0, 0, WINDOW.width, heightOf(view)),
 };
 
 /** Returns the texts of a view and of all views in it. A web view only has its address. */
@@ -93,7 +93,7 @@ const withDescendants = (view: View): View[] => [view, ...view.children.flatMap(
 const nameOf = (view: View) => view.props.accessibilityLabel ?? textsOf(view).join(' ');
 const PRESSABLE = /^(button|tab|radio|checkbox|switch|link)$/;
 
-/** If several buttons have the name, the last one is on the visible screen. */
+/** Finds a button by its name. If several have this name, the last one is on the visible screen. */
 export function findButton(name: string): View | undefined {
   const buttons = roots
     .flatMap(withDescendants)
