@@ -83,7 +83,7 @@ img{max-width:100%}figure{margin:16px 0}figcaption{color:#8C8480;font-size:13px}
 
 export const escapeHtml = (text: string) => text.replace(/[&<>"]/g, character => `&#${character.charCodeAt(0)};`);
 
-/** Knowledge items, by id, whose full text is one of the articles above. */
+/** The articles that are the full text of a knowledge item, by the item's id. */
 const FULL_TEXTS: Readonly<Record<number, Article | undefined>> = {
   1001: ARTICLES['/zhinengti/yingxiang/1'],
   1007: ARTICLES['/zhinengti/jizhen/1'],

@@ -28,7 +28,7 @@ export function createContentStore() {
     return { ...content, sig };
   }
 
-  /** Publishes the imaging agent's knowledge items, which `items` has by id. */
+  /** Publishes the imaging agent's knowledge items. `items` contains them by id. */
   function publish(items: Readonly<Record<string, unknown>>, issuedAt: number) {
     const rows = Object.entries(items).map(([id, item]) => {
       const { h, s } = addBlob(item);

@@ -2,8 +2,8 @@ import { bodyOf, failure, json, wait } from './replies';
 import type { Routes } from './types';
 
 /**
- * A failure that a test has asked for. It concerns requests whose path begins with `path`: the reply is delayed, has
- * another status, or breaks off after `cutAfter` bytes. `times` says how often.
+ * A failure that a test has asked for, in requests whose path begins with `path`. The reply comes `delay` ms later, has
+ * another status, or breaks off after `cutAfter` bytes. This happens `times` times, or always if `times` is absent.
  */
 type Fault = { path: string; delay?: number; status?: number; error?: string; cutAfter?: number; times?: number };
 

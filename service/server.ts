@@ -48,7 +48,7 @@ async function send(reply: Response, response: ServerResponse, cutAfter: number 
 
 /**
  * Creates the stand-in for the remote service. It serves the app, the API and the site's pages from one address. The
- * built app is in `appRoot`. During development the server at `appOrigin` builds it.
+ * built app is in the folder `appRoot`. During development, the app comes from the server at `appOrigin` instead.
  */
 export function createService({ appRoot, appOrigin }: { appRoot: string; appOrigin?: string }): Server {
   const route = createRouter([faultRoutes, ...FEATURES]);
@@ -57,7 +57,7 @@ export function createService({ appRoot, appOrigin }: { appRoot: string; appOrig
     const { pathname, search } = new URL(request.url);
     const reply = await route(request);
     if (reply) return reply;
-    // The site and the app share some paths, such as "/". Frames, and scripts that load HTML, get the site's page.
+    // Some paths, such as "/", belong to the site and the app. Frames, and scripts that load HTML, get the site's page.
     const destination = request.headers.get('sec-fetch-dest');
     const fetchesHtml = destination === 'empty' && request.headers.get('accept')?.startsWith('text/html');
     if (destination === 'iframe' || fetchesHtml) return sitePage(pathname);

@@ -48,7 +48,7 @@ function articlePage(path: string): Page | undefined {
   return article && { title: article.title, main: articleHtml(article, agentPath) };
 }
 
-/** Builds an agent's home page: a list of its knowledge. The tabs and the assistant are there only for the site. */
+/** Builds an agent's home page: its tabs, its knowledge items and a note in place of the assistant. */
 function agentPage(path: string): Page | undefined {
   const agent = getAgent(SLUG_AGENT.get(/^\/zhinengti\/(\w+)\/?$/.exec(path)?.[1] ?? ''));
   if (!agent) return undefined;

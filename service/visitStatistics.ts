@@ -33,7 +33,7 @@ export const dayStatistics = (date: string) => ({
   topPages: topPages(visitsOnDate(date)),
 });
 
-/** Totals such as `pvToday` and `ip30`. */
+/** Returns the page views (pv) and the visitors (ip) of each period, for example `pvToday` and `ip30`. */
 function periodTotals() {
   const yesterday = visitsOnDate(beijingDate(Date.now() - DAY));
   const periods = {
@@ -56,16 +56,20 @@ function visitorRetention(list: readonly Visit[]) {
   return { total: days.length, repeatRate: percent(repeat2, days.length), repeat2, repeat5 };
 }
 
+/** Returns how much the numbers vary: their standard deviation, divided by their mean. */
+function variationOf(numbers: readonly number[]): number {
+  const meanOf = (list: readonly number[]) => list.reduce((sum, number) => sum + number, 0) / list.length;
+  const mean = meanOf(numbers);
+  return Math.sqrt(meanOf(numbers.map(number => (number - mean) ** 2))) / mean;
+}
+
 function trafficQuality(days: number) {
   const list = visitsInLastDays(days);
   const pagesPerVisitor = countByKey(list, ({ ip }) => ip).map(({ pv }) => pv);
-  const visitsPerHour = countByKey(list, hourOf).map(({ pv }) => pv);
-  const meanPerHour = list.length / visitsPerHour.length;
-  const cv =
-    Math.sqrt(visitsPerHour.reduce((sum, pv) => sum + (pv - meanPerHour) ** 2, 0) / visitsPerHour.length) / meanPerHour;
+  const hourlyVariation = variationOf(countByKey(list, hourOf).map(({ pv }) => pv));
   const nightShare = percent(list.filter(visit => hourOf(visit) < 6).length, list.length);
   const flags = [
-    ...(cv < 0.4 ? [{ t: '全天流量过于平均', why: '真人访问通常白天多、夜里少', lv: 'high' }] : []),
+    ...(hourlyVariation < 0.4 ? [{ t: '全天流量过于平均', why: '真人访问通常白天多、夜里少', lv: 'high' }] : []),
     ...(nightShare > 15 ? [{ t: '凌晨访问偏多', why: '也可能来自夜班医生', lv: 'mid' }] : []),
   ];
   return {
@@ -77,7 +81,7 @@ function trafficQuality(days: number) {
     pvPerUv: (list.length / pagesPerVisitor.length).toFixed(1),
     onePageRate: percent(pagesPerVisitor.filter(pv => pv === 1).length, pagesPerVisitor.length),
     deepRate: percent(pagesPerVisitor.filter(pv => pv >= 3).length, pagesPerVisitor.length),
-    cv: cv.toFixed(2),
+    cv: hourlyVariation.toFixed(2),
     nightShare,
     uaKinds: countByKey(list, ({ device }) => device).length,
     flags,

@@ -19,7 +19,7 @@ export const COLLEAGUES = [GU, SHEN, XU, TANG, WEN];
 
 export type Seed = {
   by: Author;
-  /** What the post is about: type, key and title. */
+  /** The subject of the post: its type, key and title. */
   anchor: readonly [string, string, string];
   text: string;
   title?: string;
@@ -45,7 +45,7 @@ const GUIDELINES = ['guideline', 'square', '指南决策'] as const;
 
 const HEARTBEAT = [0.3, 0.3, 0.34, 0.3, 0.3, 0.26, 0.7, 0.12, 0.3, 0.34, 0.85, 0.34, 0.3];
 
-/** Newest first, and more than fit on one page. All people and cases are invented. */
+/** Newest first, with enough posts for a second page. All people and cases are invented. */
 export const SEEDS: readonly Seed[] = [
   {
     by: GU,

@@ -3,7 +3,7 @@ import type { Account } from '../types';
 
 export type Author = Pick<Account, 'id' | 'name' | 'title' | 'department' | 'phone' | 'avatar_url'>;
 
-/** What posts and replies have in common. Only the staff see who wrote an anonymous one. */
+/** The fields that posts and replies share. If `anon` is true, only the staff see the author. */
 export type Writing = {
   id: number;
   author: Author;

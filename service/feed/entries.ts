@@ -5,7 +5,7 @@ export type FeedSource = { code: string; name: string; enabled: boolean };
 
 export type FeedEntry = {
   id: number;
-  /** The app shows only published entries. The staff can change this and `specs`. */
+  /** The app shows only published entries. The staff can change `status` and `specs`. */
   status: 'published' | 'pending' | 'rejected';
   /** Ids of the agents to whose specialties the entry belongs. */
   specs: string[];

@@ -15,7 +15,7 @@ type Ask = {
   role?: { name?: string };
 };
 
-/** Words that make an answer fail if the question contains them. With them a developer can try what the app does. */
+/** If a question contains one of these words, its answer fails in this way. Developers can so see what the app does. */
 export const FAILURE_WORDS = {
   slow: '演示慢速',
   cut: '演示断线',
@@ -33,8 +33,9 @@ const SILENCE_MS = 120_000;
 
 /** Returns the age and pregnancy for which a pathway must be suitable. */
 function personIn(text: string, agent: string, patient: Ask['patient']): Person {
-  const isOfChildren = /儿童|小儿/.test(text);
-  const { age = assumedChildAge(isOfChildren || agent === 'peds') } = isOfChildren ? {} : (patient?.params ?? {});
+  const isAboutChildren = /儿童|小儿/.test(text);
+  const patientAge = isAboutChildren ? undefined : patient?.params?.age;
+  const age = patientAge === undefined ? assumedChildAge(isAboutChildren || agent === 'peds') : patientAge;
   return {
     age: age === undefined ? undefined : Number(age),
     maternity: patient?.flags?.includes('pregnant') ? 'preg' : undefined,
@@ -59,7 +60,7 @@ export async function* answerEvents(agent: string, ask: Ask): AsyncGenerator<Rec
   // Removes the words that the app writes before a question to a role agent: they say which specialist should answer.
   const textWithRecord = sentText.replace(/^【[^】]*智能体】.*?问题：/, '');
   const question = withoutRecord(textWithRecord);
-  // If the question names no subject, the patient's diagnosis is the subject. It comes before the note on safe doses.
+  // If the question names no subject, the patient's diagnosis is the subject. It stands before 【用药安全】 (drug safety).
   const subjectText = namesNoSubject(question) ? textWithRecord.split(/【(?:用药|对比剂)安全】/)[0]! : question;
   const sources = itemsAbout(subjectText, agent, ask.patient);
   const tools = runTools(ask.patient, textWithRecord);

@@ -1,4 +1,4 @@
-/** State of the bridge to official accounts. This service only shows the state and reads no articles. */
+/** The state of the program that reads articles of official accounts (公众号). This service shows only the state. */
 export const bridge = { base: 'https://bridge.example.com', backend: 'we-mp-rss', loggedIn: false };
 
 export const weread = { required: true, configured: false, name: '' };

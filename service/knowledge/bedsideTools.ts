@@ -136,13 +136,13 @@ export const drugCardSeeds = () =>
 
 const FILLER = '(?:[\\s:：(（是为约↑↓]|[高低升降掉]?[达到至])*';
 
-/** Skips the older value in "肌酐 60，今天 180", but not in "血糖 2.1，现在 50% 葡萄糖", where 50 is no value. */
+/** Skips an older value: 60 in "肌酐 60，今天 180" (today 180). But "血糖 2.1，现在 50% 葡萄糖" (now 50 % glucose) gives 2.1. */
 const OLDER_VALUE = '(?:[\\d.]+[，,\\s]+(?:今天|现在)\\s*(?=[\\d.]+(?:[，。；？,?]|$)))?';
 
-/** Excludes numbers that aren't a value in its usual unit: "餐后血糖 2 小时", "体重 36 斤", "肌酐 110 以下". */
+/** Excludes numbers that aren't the value: "血糖 2 小时" (2 hours), "体重 36 斤" (half kilograms), "肌酐 110 以下" (below 110). */
 const NO_OTHER_UNIT = '(?!\\.?\\d|\\s*(?:小时|h\\b|天|斤|万|mg|以下))';
 
-/** Matches a value's name and its number. "维生素 K1" and "氯化钾" are excluded, because they are drugs. */
+/** Matches a value's name and its number, but no drug: "维生素 K1" (vitamin K1), "氯化钾" (potassium chloride). */
 const valuePattern = (letters: string, words: string, number = '(\\d+(?:\\.\\d+)?)') =>
   new RegExp(
     `(?:(?<![a-z]|[素维]\\s*)(?:${letters})|(?<![化酸素氢补])(?:${words}))${FILLER}${OLDER_VALUE}${number}${NO_OTHER_UNIT}`,
@@ -198,7 +198,7 @@ function readValues(text: string): PatientValues {
   const question = withoutRecord(text);
   for (const [key, lowest, highest, pattern] of VALUE_PATTERNS) {
     const values = [...question.matchAll(pattern)].map(match => Number(match[1]));
-    // The last value is the newest: "昨天 5.1，今天血钾 7.1".
+    // The last value is the newest: "昨天 5.1，今天血钾 7.1" (yesterday 5.1, today 7.1).
     const value = values.findLast(number => number >= lowest && number <= highest);
     if (value !== undefined) params[key] = value;
   }
@@ -207,7 +207,7 @@ function readValues(text: string): PatientValues {
   return { params, flags: FLAG_WORDS.filter(([, words]) => words.test(text)).map(([flag]) => flag) };
 }
 
-/** Runs all tools whose values are known. A value from the text counts only if the bedside card has none. */
+/** Runs all calculators whose values are known. Values on the patient's card count more than those in the text. */
 export function runTools(patient: Partial<PatientValues> | undefined, text = ''): ToolRun {
   const fromText = readValues(text);
   const params = { ...fromText.params, ...patient?.params };
@@ -216,7 +216,7 @@ export function runTools(patient: Partial<PatientValues> | undefined, text = '')
     Object.entries(params).filter((entry): entry is [string, number] => typeof entry[1] === 'number'),
   );
   if (params.sex) values.female = Number(params.sex === 'F');
-  // If no GCS is known, the patient counts as awake (15), or as 14 if the mind is clouded.
+  // If only the GCS is missing, the patient counts as awake (15), or as 14 if the text mentions confusion.
   const isGcsAssumed = values.gcs === undefined && values.hr !== undefined;
   if (isGcsAssumed) values.gcs = flags.includes('altered') ? 14 : 15;
 

@@ -38,7 +38,7 @@ export const isoNow = () => new Date().toISOString();
 
 const paragraphs = (texts: readonly string[]): ContentBlock[] => texts.map(text => ({ t: 'p', text }));
 
-/** The age of an agent's items in days. The newest are of the kinds that the daily brief shows. */
+/** The ages of an agent's items in days. The newest items are of the kinds that the daily brief shows. */
 const AGES_IN_DAYS = [0.2, 2, 5, 12, 20, 28];
 const BRIEF_KINDS: readonly string[] = ['guideline', 'paper', 'article'];
 
@@ -154,10 +154,10 @@ export function search(agent: string, query: URLSearchParams): KbPage {
   };
 }
 
-/** Words that only ask and name no subject. */
+/** Words that ask something but name no subject, for example "怎么处理" (how to treat). */
 const ASKING_WORDS = /什么时候|第一个小时|怎么处理|多少|多久|哪些|哪种|什么|怎么|处理|建议|需要|可以|小时|首选/g;
 
-/** Words that fit any patient: "某床下一步用什么药？" */
+/** Words that fit any patient, for example "下一步" (next step). */
 const GENERAL_WORDS =
   /某床|〔已隐去〕|下一步|接下来|现在|目前|今天|这个|病人|患者|病情|治疗|方案|检查|诊断|鉴别|考虑|完善|注意|严重|预后|出院|住院|抗生素|[他她还要该能会用做查治办选样给请药吗呢了的有是]/g;
 
@@ -175,7 +175,9 @@ function longestNameIn(text: string, { title, keywords = [] }: Item): number {
   return Math.max(0, ...found.map(({ length }) => length));
 }
 
-/** Returns the approved items whose subject a question names, the best match first: for a child, paediatric ones. */
+/**
+ * Returns the approved items whose subject a question names, the best match first. Children get paediatric items only.
+ */
 export function relevantItems({ text, isAboutChild }: OfflineQuestion, limit: number): Item[] {
   return allItems()
     .filter(isApproved)

@@ -1,11 +1,11 @@
-/** The patient forms that agents send to the app: fields, limits, and the words for a sentence about the patient. */
+/** The agents' patient forms: fields, limits, and the words with which the app describes the patient in a sentence. */
 
 type Field = {
   field: Record<string, unknown> & { key: string };
   rule?: Record<string, unknown>;
   part: Record<string, unknown>;
   params?: readonly Record<string, unknown>[];
-  /** Only in a pair of values: both fields, each with its own limits. */
+  /** The two fields of a pair, each with its own limits. Other fields have no members. */
   members?: readonly Field[];
 };
 
@@ -17,7 +17,7 @@ function numberField(key: string, label: string, unit: string, { min, max, lt, g
     field: { key, type: 'number', label, unit },
     rule: {
       block: { numeric: true, min, max },
-      warn: [{ lt }, { gt }].filter(bound => Object.values(bound)[0] != null),
+      warn: [...(lt === undefined ? [] : [{ lt }]), ...(gt === undefined ? [] : [{ gt }])],
     },
     part: { kind: 'value', from: key, text: `${label} {v}${unit && ` ${unit}`}` },
     params: [{ name: paramName, from: key }],
@@ -176,11 +176,10 @@ const VERSION = '2026.1';
 const MESSAGES = { block: '数值超出可能范围，未带入', warn: '数值少见，请核对（仍将带入）' };
 
 function patientForm(agent: string, fields: readonly Field[]) {
-  const byKey = (pick: (field: Field) => unknown) =>
+  const fieldsAndMembers = fields.flatMap(entry => [entry, ...(entry.members ?? [])]);
+  const byKey = (property: 'rule' | 'part') =>
     Object.fromEntries(
-      fields
-        .flatMap(entry => [entry, ...(entry.members ?? [])])
-        .flatMap(entry => (pick(entry) ? [[entry.field.key, pick(entry)]] : [])),
+      fieldsAndMembers.flatMap(entry => (entry[property] ? [[entry.field.key, entry[property]]] : [])),
     );
   const sex = { key: 'sex', type: 'sex', label: '性别', options: ['男', '女'] };
   return {
@@ -191,11 +190,11 @@ function patientForm(agent: string, fields: readonly Field[]) {
     clearAfterHours: 12,
     common: [sex],
     fields: fields.map(({ field }) => field),
-    rules: byKey(({ rule }) => rule),
+    rules: byKey('rule'),
     messages: MESSAGES,
     sentence: {
       order: ['sex', ...fields.map(({ field }) => field.key)],
-      parts: { sex: { kind: 'value', from: 'sex', text: '{v}' }, ...byKey(({ part }) => part) },
+      parts: { sex: { kind: 'value', from: 'sex', text: '{v}' }, ...byKey('part') },
     },
     params: [{ name: 'sex', from: 'sex', map: { 男: 'M', 女: 'F' } }, ...fields.flatMap(({ params }) => params ?? [])],
   };
@@ -293,7 +292,7 @@ const OBSTETRIC_FORM = {
   params: { sex: 'F', from: ['age', 'sbp'] },
 };
 
-/** Returns an agent's patient form. The imaging and the emergency agent have theirs switched off. */
+/** Returns an agent's patient form. For the imaging and the emergency agent, the form is switched off. */
 export function patientFields(agent: string): { version: string; enabled: boolean } | undefined {
   if (agent === 'imaging' || agent === 'emergency') return { enabled: false, version: VERSION };
   if (agent === 'obgyn') return OBSTETRIC_FORM;

@@ -10,7 +10,7 @@ import { type RuleQcResult, ruleQc } from '#/qc/rules/ruleQc';
 import { matches, pieces, toMm } from '#/qc/rules/wording';
 import { wait } from '../replies';
 
-// This service has no model: the app's own rules give the first result, and two more rules the second.
+// This service has no language model. The app's own rules give the first result, and two more rules give the second.
 
 const AI_DELAY_MS = 1500;
 const SEVERITIES = { high: 'high', mid: 'medium', low: 'low' };
@@ -81,7 +81,7 @@ function summaryOf(issues: readonly QcIssue[]): string {
   return `共发现 ${issues.length} 处问题${severeCount > 0 ? `，其中 ${severeCount} 处须在签发前核对` : ''}。`;
 }
 
-/** Asks to check each lobe that the findings don't describe, behind its last mention: that is in the impression. */
+/** After the last mention of each lobe that the findings don't describe, asks to check it. */
 function askAboutMisplacedLobes(text: string, issues: readonly QcIssue[]): string {
   return issues
     .filter(({ type }) => type === 'site')

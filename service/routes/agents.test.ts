@@ -27,13 +27,9 @@ async function ask(q: string, continueFrom?: string, patient?: object, agent = '
 }
 
 it('an answer quotes the knowledge library, and has the scores for the values in the question', async () => {
-  const {
-    events,
-    pieceCount: pieces,
-    text,
-  } = await ask('感染性休克，HR 120，BP 80/50，RR 28，补液后血压还是低，怎么办？');
+  const { events, pieceCount, text } = await ask('感染性休克，HR 120，BP 80/50，RR 28，补液后血压还是低，怎么办？');
   expect(events[0]).toMatchObject({ type: 'meta', sources: [{ title: expect.stringContaining('感染性休克') }] });
-  expect(pieces).toBeGreaterThan(10);
+  expect(pieceCount).toBeGreaterThan(10);
   expect(text).toContain('休克指数：**1.5**');
 });
 
@@ -62,7 +58,7 @@ it.concurrent.each([
   ['血钾6.5怎么处理', 4, '没有和这个问题对应的条目'],
   ['儿童脑膜炎用什么药', 68, '没有和这个问题对应的条目'],
 ])(
-  "an answer is about the subject of the question, or about the patient's diagnosis if it names none: %s (age %i)",
+  "an answer is about the subject of the question, or about the patient's diagnosis if the question names none: %s (age %i)",
   async (question, age, expectedText) => {
     const { text } = await ask(`在管患者：${age}岁${PNEUMONIA}${question}`, undefined, { params: { age }, flags: [] });
     expect(text).toContain(expectedText);

@@ -68,7 +68,7 @@ function submitAnswer(agent: string, question: string, answer: string, author?: 
   return json({ id, title, duplicate: false });
 }
 
-/** Says how far the service has got with a link. An address that contains "error" fails, so that this can be tried. */
+/** Returns the progress of a submitted link. An address that contains "error" fails, so that this can be tried. */
 function jobStatus(job: Job): Response {
   const step = Math.floor((Date.now() - job.startedAt) / JOB_STEP_MS);
   if (step < JOB_STEPS.length) return json({ status: 'running', message: JOB_STEPS[step] });

@@ -5,10 +5,10 @@ import type { Handler, Routes } from '../types';
 
 const store = createContentStore();
 
-/** The same files are also under this path, which serves as the app's mirror. */
+/** The path of the mirror, from which the app loads the same files if the main path fails. */
 const MIRROR = '/mirror';
 
-/** Publishes the current imaging items, but not how often they were viewed: each view would make a new version. */
+/** Publishes the current imaging items, without their number of views: otherwise each view would make a new version. */
 function publishLibrary() {
   const itemsById = itemsOf('imaging')
     .filter(isApproved)

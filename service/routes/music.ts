@@ -57,7 +57,7 @@ export const musicRoutes: Routes = {
   }),
 
   'POST /api/doctor/music/upload-token': ifMayUpload(async (request, { account }) => {
-    // Accepts only sounds and videos. The site serves them itself, where a browser would run any script.
+    // Accepts only sounds and videos, because the site serves the files itself, and a browser would run a script.
     const [mime = 'audio/mpeg'] = /^(?:audio|video)\/[\w.-]+$/.exec(asText((await bodyOf(request)).mime)) ?? [];
     const { token, key } = issueTicket(account.id, mime);
     return json({ token, key, uploadHost: UPLOAD_HOST });

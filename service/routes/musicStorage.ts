@@ -39,7 +39,7 @@ export const musicStorageRoutes: Routes = {
   }),
 
   [`POST ${STORAGE_PATH}/`]: async request => {
-    // TypeScript expects React Native's FormData here, which can't be read.
+    // TypeScript takes this for React Native's FormData, whose values can't be read.
     const form = (await request.formData()) as unknown as FormData;
     const [ticket, file] = [ticketOf(form.get('token')), form.get('file')];
     if (!ticket) return failure(401, 'bad token');

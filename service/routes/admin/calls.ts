@@ -3,7 +3,9 @@ import type { Handler, Routes } from '../../types';
 
 export type Body = Record<string, unknown>;
 
-/** Lets only the staff use these routes. The app hides the console from others, but that protects nothing. */
+/**
+ * Lets only the staff use these routes. The app hides the console from other users, but that alone protects nothing.
+ */
 export function staffOnly(routes: Routes): Routes {
   const ifStaff =
     (handler: Handler): Handler =>
@@ -14,7 +16,7 @@ export function staffOnly(routes: Routes): Routes {
   return Object.fromEntries(Object.entries(routes).map(([route, handler]) => [route, ifStaff(handler)]));
 }
 
-/** Something that the staff can do. The reply is `{ ok: true }` unless the action returns another one. */
+/** Something that the staff can do. The reply is `{ ok: true }`, unless the action returns a response itself. */
 export type Action<Subject = Body> = (subject: Subject, body: Body) => unknown;
 
 const replyTo = (outcome: unknown) => (outcome instanceof Response ? outcome : json({ ok: true }));
