@@ -20,7 +20,7 @@ const UNUSED_PERMISSIONS = [
   // The app records no sound and draws over no other app.
   'android.permission.RECORD_AUDIO',
   'android.permission.SYSTEM_ALERT_WINDOW',
-  // The app loads its notices itself, so it needs no push messages, nor does it ask who installed it.
+  // The app loads its notices itself, so it needs no push messages. It also doesn't ask which shop installed it.
   'com.google.android.c2dm.permission.RECEIVE',
   'com.google.android.finsky.permission.BIND_GET_INSTALL_REFERRER_SERVICE',
   // The app shows no number on its icon.
@@ -72,7 +72,9 @@ const withoutPlainHttp: ConfigPlugin = config =>
     return mod;
   });
 
-/** Requires Android 8, because the storage needs a class of it. An older phone would close the app at every start. */
+/**
+ * Requires Android 8, because the storage uses a class of it. On an older phone, the app would crash at every start.
+ */
 const fromAndroid8: ConfigPlugin = config =>
   withGradleProperties(config, mod => {
     mod.modResults.push({ type: 'property', key: 'android.minSdkVersion', value: '26' });
@@ -95,7 +97,7 @@ const config: ExpoConfig = {
   icon: './assets/icon.png',
   android: {
     package: 'com.nornwick.app',
-    // Must rise with every published package: the phone compares it to find out whether a release is newer.
+    // Must rise with every published package, because the phone compares this number to find newer releases.
     versionCode: 10986,
     softwareKeyboardLayoutMode: 'resize',
     // Keeps patients' data out of the phone's cloud backup.

@@ -16,7 +16,7 @@ config.resolver.resolveRequest = (context, name, platform) => {
   const lazyFile = LAZY_EXPORTS[resolved.filePath];
   return lazyFile ? { type: 'sourceFile', filePath: join(__dirname, 'src/generated', lazyFile) } : resolved;
 };
-// The settings are written into the transformed modules, so these must be made again when a setting changes.
+// The transformed modules contain the settings, so they must be built again when a setting changes.
 const settings = Object.entries(process.env).filter(([name]) => name.startsWith('EXPO_PUBLIC_'));
 config.cacheVersion = JSON.stringify(settings.sort());
 

@@ -7,7 +7,7 @@ const PIECE_LENGTH = 100;
 const ROUNDS = 7;
 const TENTH = PIECES / 10;
 
-/** Returns one line of an answer, which has 1 MB in total. */
+/** Returns one line of the answer. The whole answer has 1 MB. */
 const line = (index: number) =>
   `${JSON.stringify({ type: 'delta', text: `${index}`.padEnd(PIECE_LENGTH - 30, '.') })}\n`;
 const answer = Array.from({ length: PIECES }, (_, n) => line(n)).join('');
@@ -25,7 +25,8 @@ function replyInPieces(times: number[]) {
   return { status: 200, body: { getReader: () => ({ read }) } };
 }
 
-async function costPerPiece(): Promise<{ first: number; last: number }> {
+/** Returns how many milliseconds the app needs for the first and for the last tenth of the answer. */
+async function measureTenths(): Promise<{ first: number; last: number }> {
   let events = 0;
   const times: number[] = [];
   Object.assign(globalThis, { fetch: async () => replyInPieces(times) });
@@ -36,9 +37,9 @@ async function costPerPiece(): Promise<{ first: number; last: number }> {
 }
 
 async function run() {
-  await costPerPiece();
+  await measureTenths();
   const rounds: { first: number; last: number }[] = [];
-  for (let round = 0; round < ROUNDS; round++) rounds.push(await costPerPiece());
+  for (let round = 0; round < ROUNDS; round++) rounds.push(await measureTenths());
   const ratio = median(rounds.map(({ last }) => last)) / median(rounds.map(({ first }) => first));
   const size = (answer.length / 1e6).toFixed(1);
   console.log(`answer stream of ${size} MB, a piece at its end ÷ at its start: ${ratio.toFixed(2)} (goal: under 1.5)`);

@@ -36,7 +36,7 @@ function fullArchive(round: number): ArchiveRecord[] {
   return JSON.parse(JSON.stringify(records));
 }
 
-// Each round searches new records, so that no earlier search helps. The last search word is in none of them.
+// Each round searches new records, so that nothing is left from an earlier search. No record contains the last word.
 const times = Array.from({ length: ROUNDS }, (_, round) => {
   const records = fullArchive(round);
   const start = performance.now();

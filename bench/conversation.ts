@@ -21,7 +21,7 @@ const TURNS = Array.from({ length: 20 }, (_, index) => ({
 }));
 const ANSWER = SECTION.repeat(40);
 
-// These scripts are texts, because in functions the TypeScript runner would leave calls to its own helpers.
+// These scripts are strings, because in functions the TypeScript runner would insert calls to its own helpers.
 
 /** The page itself sends the pieces of the answer, so that the network isn't measured. */
 const FAKE_STREAM = `{
@@ -35,7 +35,7 @@ const FAKE_STREAM = `{
   };
 }`;
 
-/** Measures the time from each piece, and from a key typed after it, until the page has its new layout. */
+/** Measures how long the page needs for its new layout after each piece of the answer, and after a key typed then. */
 const MEASURE_PIECES = `(async () => {
   const answer = ${JSON.stringify(ANSWER)};
   const timed = async act => {
@@ -83,7 +83,7 @@ async function measure() {
   await page.getByRole('button', { name: '发送' }).click();
   await page.waitForFunction('window.arrive');
   await box.fill('下一问');
-  // By then, the app has finished its background work.
+  // Waits until the app has finished its background work.
   await page.waitForTimeout(8000);
 
   const { pieces, keys, outside, unseen } = (await page.evaluate(MEASURE_PIECES)) as Measurement;

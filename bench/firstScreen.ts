@@ -17,7 +17,7 @@ async function timeToText(browser: Browser, { address, text, documents }: AppSta
   if (documents) await storeDocuments(page, address, documents);
   // Gives the browser time to close the last page and to open this one.
   await page.waitForTimeout(400);
-  // This is a text, because in a function the TypeScript runner would leave calls to its own helpers.
+  // This is a string. In a function, the TypeScript runner would insert calls to helpers that the page doesn't have.
   await page.addInitScript(`(function look() {
     if (document.body?.textContent.includes('${text}')) requestAnimationFrame(() => (window.firstScreenAt = performance.now()));
     else requestAnimationFrame(look);

@@ -17,7 +17,7 @@ function measureFilter() {
   console.log(`hub search over ${ITEMS} items: ${median(times).toFixed(1)} ms (goal: under 16 ms)`);
 }
 
-// This is a text, because in a function the TypeScript runner would leave calls to its own helpers.
+// This is a string. In a function, the TypeScript runner would insert calls to helpers that the page doesn't have.
 const RECORD_TIMES = `
   window.keystrokes = [];
   addEventListener('input', () => (window.typedAt = performance.now()), true);

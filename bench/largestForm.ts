@@ -6,13 +6,13 @@ const CHANGES = 60;
 const FRAME_MS = 1000 / 60;
 
 const sizeOf = ({ inputs }: { inputs: readonly unknown[] }) => inputs.length;
-// Only forms that consist of choices, because this measurement just taps.
+// Only forms that consist of choices, because this measurement can't type.
 const choiceForms = [...CLINICAL_TOOLS.values()].filter(tool => tool.inputs.every(input => input.type === 'select'));
 const largest = choiceForms.reduce((a, b) => (sizeOf(b) > sizeOf(a) ? b : a));
 
 /**
- * Measures the time from a tap on an answer until the page has its new layout with the result. This is a text, because
- * in a function the TypeScript runner would leave calls to its own helpers.
+ * Measures the time from a tap on an answer until the page has its new layout with the result. This is a string,
+ * because in a function the TypeScript runner would insert calls to helpers that the page doesn't have.
  */
 const MEASURE_CHANGES = `(async answers => {
   const times = [];

@@ -23,7 +23,7 @@ const pieces = Array.from({ length: Math.ceil(LENGTH / PIECE_LENGTH) }, (_, inde
 );
 const TENTH = Math.floor(pieces.length / 10);
 
-/** Does what the view does with a new piece: reads it, and splits the changed line into its formatted parts. */
+/** Does the same as the view with a new piece: reads it, and splits the changed line into its formatted parts. */
 function readPiece(reading: ParsedMarkdown, piece: string): ParsedMarkdown {
   const next = readNextPiece(reading, piece);
   const block = next.pages.at(-1)!.at(-1)!;
@@ -31,7 +31,7 @@ function readPiece(reading: ParsedMarkdown, piece: string): ParsedMarkdown {
   return next;
 }
 
-/** Returns the microseconds for a piece, in the first and in the last tenth of the answer. */
+/** Returns how many microseconds a piece takes, in the first and in the last tenth of the answer. */
 function measurePieces(): { first: number; last: number } {
   let reading = EMPTY_MARKDOWN;
   const tenths = Array.from({ length: 10 }, (_, tenth) => {

@@ -16,8 +16,8 @@ const PAUSE_MS = 1000;
 const TOOLS = ['eGFR', 'CURB-65'] as const;
 
 /**
- * Measures the time from a tap until the form has been drawn. This is a text, because in a function the TypeScript
- * runner would leave calls to its own helpers.
+ * Measures the time from a tap until the form has been drawn. This is a string, because in a function the TypeScript
+ * runner would insert calls to helpers that the page doesn't have.
  */
 const measureOpening = (tool: string) => `(async () => {
   const button = text => [...document.querySelectorAll('[role=button]')].find(node => node.textContent.endsWith(text));
@@ -68,7 +68,7 @@ async function compareFirstAndSecond(app: App) {
 async function countLoadedContent(app: App) {
   const page = await coldStart(app, RECORD_EXPORTS);
   const countTopicFiles = async () => contentAmong(await page.evaluate<string[]>('exported.splice(0)')).length;
-  // The tab loads the calculators in the background.
+  // Waits until the tab has loaded the calculators in the background.
   await page.waitForFunction("exported.includes('getClinicalTool')");
   await page.getByText('个评分/计算器').click();
   await page.getByPlaceholder('在临床工具中筛选').waitFor();

@@ -6,8 +6,8 @@ import { ON_DUTY } from './shared/ward';
 const FRAME_MS = 1000 / 60;
 
 /**
- * Measures the time from a key in the focused field until the page has its new layout. This is a text, because in a
- * function the TypeScript runner would leave calls to its own helpers.
+ * Measures the time from a key in the focused field until the page has its new layout. This is a string, because
+ * in a function the TypeScript runner would insert calls to helpers that the page doesn't have.
  */
 const MEASURE_KEYS = `(async () => {
   const times = [];

@@ -5,7 +5,7 @@ import { drawPhoto, PHOTOS, REPORT_TEXT, readPhoto } from '../tests/reportPhotos
 
 const GOALS: Readonly<Record<string, number>> = { 'from a screen': 99, blurred: 83 };
 
-/** Returns the percentage of characters that were read correctly. Each wrong, missing or additional one lowers it. */
+/** Returns the percentage of characters that were read correctly. Wrong, missing and additional characters lower it. */
 function accuracy(reading: string): number {
   const keys = (text: string) => tokenize(text).map(({ key }) => key);
   const body = keys(REPORT_TEXT);

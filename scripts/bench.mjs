@@ -2,7 +2,7 @@ import { readdirSync } from 'node:fs';
 import { join } from 'node:path';
 import { browserPath, buildWeb, install, QUIET_ENV, ROOT, run, toolPath, whenChanged } from './steps.mjs';
 
-// Each measurement prints what was measured, the result and its goal.
+// Each file of the folder `bench` prints what it measured, the result and the goal.
 await install();
 await buildWeb();
 await whenChanged('dist/emptyApp.stamp', ['bench/emptyApp', 'package-lock.json'], () =>

@@ -3,7 +3,7 @@ import { runModule, writeGenerated } from './evaluate.mjs';
 /** Writes a module's constants as data, so that the app can list content without loading it. Returns their names. */
 async function writeConstants(modulePath) {
   const constants = Object.entries(await runModule(`export * from '${modulePath}';`));
-  // One file for each, so that a screen loads only what it lists. JSON loads several times faster than code.
+  // Each constant gets its own file, so that a screen loads only what it lists. JSON loads faster than code.
   for (const [name, value] of constants)
     writeGenerated(name, [
       `import type * as source from '${modulePath}';`,
@@ -17,5 +17,5 @@ writeGenerated(
   'catalogueSummaries',
   summaries.map(name => `export { ${name} } from './${name}';`),
 );
-// These are kept apart from the summaries, because the first screen needs them.
+// The drug mentions are not in the file of the summaries, because the first screen needs only them.
 await writeConstants('#/tools/catalogue/drugMentions');

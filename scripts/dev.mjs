@@ -7,8 +7,8 @@ await generate();
 const bundler = run(toolPath('expo'), ['start', '--web', '--port', '8041'], {
   env: { ...STAND_IN_ENV, CI: '0', BROWSER: 'none' },
 });
-// The service also uses files of `src`, but doesn't restart when they change: that would cut the connection through
-// which the page reloads. To see such a change in the service, start this script again.
+// The service also uses files of `src`, but doesn't restart when they change, because the page would lose the
+// connection through which it reloads. To see such a change in the service, start this script again.
 const service = run(toolPath('tsx'), ['watch', '--exclude', 'src/**', 'service/main.ts'], {
   env: { ...QUIET_ENV, APP_ORIGIN: 'http://127.0.0.1:8041' },
 });

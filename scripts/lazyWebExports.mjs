@@ -3,11 +3,12 @@ import { posix } from 'node:path';
 import { writeGenerated } from './evaluate.mjs';
 
 // The router imports all of React Native. On the phone each export loads when it is first used, but in the browser all
-// would load before the first screen. So metro.config.js uses the two lists that this script writes.
+// would load before the first screen. So this script writes two lists of exports that also load at their first use.
+// metro.config.js puts these lists in place of the library's own.
 const LIBRARY = 'react-native-web/dist';
 const ANIMATED = `${LIBRARY}/vendor/react-native/Animated`;
 
-/** Returns a getter for each export that `pattern` finds in a file of the library. It loads the export's module. */
+/** Returns a getter for each export that `pattern` finds in a file of the library. A getter loads its module. */
 function lazyGetters(file, pattern) {
   const matches = [...readFileSync(new URL(`../node_modules/${file}`, import.meta.url), 'utf8').matchAll(pattern)];
   if (matches.length === 0) throw new Error(`${file} no longer lists its exports as it did`);

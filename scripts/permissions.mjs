@@ -44,8 +44,8 @@ function permissionsOf(folder) {
 }
 
 /**
- * Throws unless the Android project and its libraries ask for exactly the permissions above. What their Maven packages
- * ask for can only be seen in a built package.
+ * Throws unless the Android project and its libraries ask for exactly the needed permissions. Permissions that their
+ * Maven packages ask for can only be seen in a built package.
  */
 export async function checkPermissions(project) {
   const permissions = [join(project, 'app'), ...(await libraryFolders())].flatMap(permissionsOf);

@@ -1,5 +1,5 @@
-// Stores the built app in the browser, so that it opens without a network, as on a phone. The build writes FILES and
-// VERSION above this script.
+// Stores the built app in the browser, so that it opens without a network, as on a phone. The build adds the constants
+// FILES and VERSION above this script.
 const CACHE = `app-${VERSION}`;
 
 self.addEventListener('install', event => {
@@ -21,7 +21,7 @@ self.addEventListener('fetch', event => {
   const { origin, pathname } = new URL(request.url);
   if (request.method !== 'GET' || origin !== self.location.origin) return;
   if (request.mode === 'navigate') {
-    // A frame shows a page of the site, and those aren't stored here.
+    // Frames show pages of the site, which aren't stored here.
     if (request.destination === 'document') {
       event.respondWith(fetch('/index.html').catch(() => caches.match('/index.html')));
     }

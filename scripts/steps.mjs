@@ -12,21 +12,21 @@ export const QUIET_ENV = { ...process.env, EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY:
 
 const STAFF_SETTING = { EXPO_PUBLIC_ADMIN_PHONE: '13800000002' };
 
-/** Shows the console to the demonstration account of the staff, unless the app uses a real service. */
+/** Lets the demonstration account of the staff open the console, unless the build is for a real service. */
 export const STAND_IN_ENV = process.env.EXPO_PUBLIC_SITE ? QUIET_ENV : { ...STAFF_SETTING, ...QUIET_ENV };
 
-/** For the phone's bundle in the tests, where the stand-in for the service has this address: see tests/phone.ts. */
+/** The settings of the phone's bundle in the tests, where tests/phone.ts answers the requests to this address. */
 export const TEST_SITE_ENV = { ...QUIET_ENV, ...STAFF_SETTING, EXPO_PUBLIC_SITE: 'https://site.test' };
 
 for (const signal of ['SIGINT', 'SIGTERM']) process.once(signal, () => process.exit(1));
 
-// Prints only the message: the command that failed has already said why, and a stack trace would hide that.
+// Prints only the message, because a stack trace would hide what the failed command has printed.
 process.once('uncaughtException', error => {
   console.error(error.message);
   process.exit(1);
 });
 
-/** For these major versions of Node.js, the first minor version and patch that work. All later major versions work. */
+/** The first minor version and patch that work, for each major version of Node.js. All later major versions work. */
 const FIRST_VERSIONS = { 20: [19, 4], 22: [13, 0], 24: [3, 0] };
 
 const { node } = process.versions;

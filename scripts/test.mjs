@@ -15,8 +15,8 @@ const SIGNING_KEY_ARGUMENTS =
   --certificate-validity-duration-years 1 --certificate-common-name Nornwick`.split(/\s+/);
 
 /**
- * Generates the Android project and checks its permissions. Also checks that it contains the certificate for updates,
- * because a phone without it accepts unsigned ones. Works in a copy, because the tool also edits package.json.
+ * Generates the Android project and checks its permissions and its certificate for updates. Without the certificate, a
+ * phone accepts unsigned updates. Works in a copy, because the tool also edits package.json.
  */
 async function checkAndroidProject() {
   const copy = mkdtempSync(join(tmpdir(), 'nornwick-'));

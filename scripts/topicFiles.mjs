@@ -2,38 +2,51 @@ import { readdirSync } from 'node:fs';
 import { join } from 'node:path';
 import { runModule, SOURCE_FOLDER, writeGenerated } from './evaluate.mjs';
 
-// Lists the files of calculators, pathways and workflows with the keys in them (see src/content/topicFiles.ts). A file
-// counts if it exports a list of records that have the property `mark`.
+// Lists the files of calculators, pathways and workflows, and the keys in each file (see src/content/topicFiles.ts). A
+// file counts if it exports a list of records that have the property `recordProperty`.
 const CONTENT_KINDS = [
-  { list: 'toolFiles', files: /^tools\/catalogue\/\w+\//, mark: 'compute', type: ['ClinicalTool', 'tools'] },
-  { list: 'pathwayFiles', files: /^content\/pathways\/trees\//, mark: 'nodes', type: ['Pathway', 'content/pathways'] },
   {
-    list: 'workflowFiles',
-    files: /^content\/workflows\/topics\//,
-    mark: 'i18n',
-    type: ['Workflow', 'content/workflows'],
+    listName: 'toolFiles',
+    filePattern: /^tools\/catalogue\/\w+\//,
+    recordProperty: 'compute',
+    recordType: 'ClinicalTool',
+    typeFolder: 'tools',
+  },
+  {
+    listName: 'pathwayFiles',
+    filePattern: /^content\/pathways\/trees\//,
+    recordProperty: 'nodes',
+    recordType: 'Pathway',
+    typeFolder: 'content/pathways',
+  },
+  {
+    listName: 'workflowFiles',
+    filePattern: /^content\/workflows\/topics\//,
+    recordProperty: 'i18n',
+    recordType: 'Workflow',
+    typeFolder: 'content/workflows',
   },
 ];
 
-async function writeList({ list, files, mark, type: [type, folder] }, sources) {
-  const paths = sources.filter(path => files.test(path)).map(path => `#/${path.replace(/\.ts$/, '')}`);
+async function writeList({ listName, filePattern, recordProperty, recordType, typeFolder }, sources) {
+  const paths = sources.filter(path => filePattern.test(path)).map(path => `#/${path.replace(/\.ts$/, '')}`);
   const modules = await runModule(paths.map((path, index) => `export * as m${index} from '${path}';`).join('\n'));
   const topics = paths.flatMap((path, index) =>
     Object.entries(modules[`m${index}`])
-      .filter(([, value]) => Array.isArray(value) && value[0]?.[mark])
+      .filter(([, value]) => Array.isArray(value) && value[0]?.[recordProperty])
       .map(([name, records]) => ({ path, name, keys: records.map(record => record.key) })),
   );
-  writeGenerated(list, [
+  writeGenerated(listName, [
     "import type { TopicFile } from '#/content/topicFiles';",
-    `import type { ${type} } from '#/${folder}/types';`,
+    `import type { ${recordType} } from '#/${typeFolder}/types';`,
     ...topics.map(({ path, name }, index) => `import { ${name} as topic${index} } from '${path}';`),
-    `export const ${list.replace('Files', '_files').toUpperCase()}: readonly TopicFile<${type}>[] = [`,
+    `export const ${listName.replace('Files', '_files').toUpperCase()}: readonly TopicFile<${recordType}>[] = [`,
     ...topics.map(({ keys }, index) => `  { keys: ${JSON.stringify(keys)}, records: () => topic${index} },`),
     '];',
   ]);
 }
 
-/** The unit tests run this at their start, too, so that they find a new file at once. */
+/** Writes the lists. The unit tests also call this function when they start, so that they know new files at once. */
 export default async function listTopicFiles() {
   const sources = readdirSync(SOURCE_FOLDER, { recursive: true })
     .map(path => path.replaceAll('\\', '/'))

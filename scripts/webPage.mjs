@@ -55,8 +55,8 @@ function withFirstScreenCode(html, folder) {
   const firstScreenCode = [...[runtime, ...joinedFiles].map(read), markLoadedCode(joinedFiles)].join('\n');
   for (const path of [runtime, entry, ...joinedFiles]) rmSync(join(folder, path));
 
-  // The calls that start the app get a file of their own. While libraries start, they try things that cause errors, and
-  // for the line number of each error Chromium reads the whole running script again.
+  // The calls that start the app get a file of their own, because libraries cause errors while they start. For the line
+  // number of each error, Chromium reads the whole running script again.
   const tags = Object.entries({ first: firstScreenCode, entry: entryModules, start: startCalls }).map(
     ([name, code]) => {
       const path = `${CHUNK_FOLDER}/${name}-${shortHash(code)}.js`;
@@ -68,8 +68,8 @@ function withFirstScreenCode(html, folder) {
 }
 
 /**
- * Returns the files that the entry lists for these routes. Its line reads `"./music.tsx":{…r(d[1])(d[37],d.paths)}…`
- * and ends with `{"0":12,…,"37":345,"paths":{"345":["/_expo/…"]}}`.
+ * Returns the files that the app's entry lists for these routes. The line with the list reads
+ * `"./music.tsx":{…r(d[1])(d[37],d.paths)}…` and ends with `{"0":12,…,"37":345,"paths":{"345":["/_expo/…"]}}`.
  */
 function filesFor(routes, entry) {
   const list = entry.split('\n').find(line => line.includes(`"${routes[0]}":`));

@@ -12,8 +12,8 @@ const linesOf = (name: string) =>
 /** With `--show`, each wrong case is printed. */
 const printsCases = process.argv.includes('--show');
 
-function report(name: string, count: number, of: number, comparison: '≤' | '≥', goal: number) {
-  console.log(`${name}: ${count} of ${of} (goal ${comparison} ${goal})`);
+function report(name: string, count: number, total: number, comparison: '≤' | '≥', goal: number) {
+  console.log(`${name}: ${count} of ${total} (goal ${comparison} ${goal})`);
   if (comparison === '≤' ? count > goal : count < goal) process.exitCode = 1;
 }
 
@@ -37,7 +37,7 @@ const COMPUTED_FROM: Readonly<Record<string, readonly string[]>> = {
 
 /**
  * Counts questions that state a value while the patient's record sends another number for it. A line of questions.tsv
- * has the question, the values in it and the agent. Values that begin with "?" don't count. "w" is the weight.
+ * has the question, its values by key, and the agent. A key that begins with "?" doesn't count. "w" is the weight.
  */
 function countContradictedQuestions() {
   const counts = { withValues: 0, wrong: 0 };
@@ -73,26 +73,25 @@ const numbersIn = (text: string) => (text.match(/\d+(?:\.\d+)?/g) ?? []).map(Num
  * kilogram that are meant for this patient. A dose that begins with "?" may be shown or left out.
  */
 function countDoseTotals() {
-  const counts = { wrong: 0, shown: 0, own: 0, cases: 0 };
+  const counts = { cases: 0, wrongTotals: 0, ownDoses: 0, ownDosesWithTotal: 0 };
   for (const line of linesOf('answers.jsonl')) {
     const { text, doses } = JSON.parse(line) as { text: string; doses: Record<string, string[]> };
     for (const [name, ownDoses] of Object.entries(doses)) {
       const { weight, ...person } = PATIENTS[name]!;
       const notes = doseCheck(text, safetyContext({ ...emptySafety(), weight }, person), person);
-      const totals = notes.flatMap(note =>
-        note.text.includes(' = ') ? [numbersIn(note.text.split('/')[0] ?? '')] : [],
-      );
-      const isOwn = (dose: string) => ownDoses.some(figures => numbersIn(figures) === dose);
-      const certainDoses = ownDoses.filter(figures => !figures.startsWith('?'));
+      const notesWithTotal = notes.filter(note => note.text.includes(' = '));
+      const dosesWithTotal = notesWithTotal.map(note => numbersIn(note.text.split('/')[0] ?? ''));
+      const wrongDoses = dosesWithTotal.filter(dose => !ownDoses.some(ownDose => numbersIn(ownDose) === dose));
+      const requiredDoses = ownDoses.filter(ownDose => !ownDose.startsWith('?'));
       counts.cases++;
-      counts.wrong += totals.filter(dose => !isOwn(dose)).length;
-      counts.own += certainDoses.length;
-      counts.shown += certainDoses.filter(figures => totals.includes(numbersIn(figures))).length;
-      if (printsCases && !totals.every(isOwn)) console.log(`  ${name} ${totals.filter(dose => !isOwn(dose))}: ${text}`);
+      counts.wrongTotals += wrongDoses.length;
+      counts.ownDoses += requiredDoses.length;
+      counts.ownDosesWithTotal += requiredDoses.filter(dose => dosesWithTotal.includes(numbersIn(dose))).length;
+      if (printsCases && wrongDoses.length > 0) console.log(`  ${name} ${wrongDoses}: ${text}`);
     }
   }
-  report('wrong totals of a dose', counts.wrong, counts.cases, '≤', 40);
-  report("patients' own doses with their total", counts.shown, counts.own, '≥', 1060);
+  report('wrong totals of a dose', counts.wrongTotals, counts.cases, '≤', 40);
+  report("patients' own doses with their total", counts.ownDosesWithTotal, counts.ownDoses, '≥', 1060);
 }
 
 countContradictedQuestions();
