@@ -23,7 +23,7 @@ const pieces = Array.from({ length: Math.ceil(LENGTH / PIECE_LENGTH) }, (_, inde
 );
 const TENTH = Math.floor(pieces.length / 10);
 
-/** Does the same as the view with a new piece: reads it, and splits the changed line into its formatted parts. */
+/** Reads a new piece as the view does, and splits the changed line into its formatted parts. */
 function readPiece(reading: ParsedMarkdown, piece: string): ParsedMarkdown {
   const next = readNextPiece(reading, piece);
   const block = next.pages.at(-1)!.at(-1)!;

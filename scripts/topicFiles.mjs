@@ -46,7 +46,9 @@ async function writeList({ listName, filePattern, recordProperty, recordType, ty
   ]);
 }
 
-/** Writes the lists. The unit tests also call this function when they start, so that they know new files at once. */
+/**
+ * Writes the lists of these files. The unit tests also call this at their start, so that they know new files at once.
+ */
 export default async function listTopicFiles() {
   const sources = readdirSync(SOURCE_FOLDER, { recursive: true })
     .map(path => path.replaceAll('\\', '/'))

@@ -57,7 +57,7 @@ export function createService({ appRoot, appOrigin }: { appRoot: string; appOrig
     const { pathname, search } = new URL(request.url);
     const reply = await route(request);
     if (reply) return reply;
-    // Some paths, such as "/", belong to the site and the app. Frames, and scripts that load HTML, get the site's page.
+    // The site and the app share paths such as "/". Frames, and scripts that ask for HTML, get the site's page.
     const destination = request.headers.get('sec-fetch-dest');
     const fetchesHtml = destination === 'empty' && request.headers.get('accept')?.startsWith('text/html');
     if (destination === 'iframe' || fetchesHtml) return sitePage(pathname);

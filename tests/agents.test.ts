@@ -584,7 +584,7 @@ test('a calculator opens with the values of the person in the answer, and never 
   expect((await storedDocument(page, 'qv.workbench.v1')).events ?? []).toEqual([]);
 });
 
-test('the daily brief opens new questions and the knowledge library', async () => {
+test('the daily brief has buttons that open a new question and the knowledge library', async () => {
   const page = await openOnPhone('/agent/cardio?tab=brief');
   await press(page, '让智能体展开讲讲 →');
   await press(page, /自己写一个问题$/);

@@ -8,7 +8,7 @@ beforeAll(async () => {
 });
 afterAll(() => app.close());
 
-test('a button with a body region scrolls to the measurements of this region', async () => {
+test('the button of a body region scrolls to the measurements of this region', async () => {
   const { page } = await app.open('/topic/msk');
   await press(page, /^测量方法 · 点开/);
   await press(page, '肩关节 2');

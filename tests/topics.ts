@@ -6,7 +6,7 @@ const namesIn = (list: string) =>
 /** The names under which the files of calculators, pathways and workflows export their content. */
 const CONTENT_NAMES = new Set(['toolFiles', 'pathwayFiles', 'workflowFiles'].flatMap(namesIn));
 
-/** Must run before a bundle. Collects the exported names of all modules that have run, in the global `exported`. */
+/** Collects the exported names of all modules that run after this script, in the global `exported`. */
 export const RECORD_EXPORTS = `{
   let define;
   globalThis.exported = [];

@@ -15,7 +15,7 @@ type Ask = {
   role?: { name?: string };
 };
 
-/** If a question contains one of these words, its answer fails in this way. Developers can so see what the app does. */
+/** If a question contains one of these words, its answer fails in this way, so that developers can see what happens. */
 export const FAILURE_WORDS = {
   slow: '演示慢速',
   cut: '演示断线',
@@ -31,7 +31,7 @@ const SLOW_PIECE_DELAY_MS = 400;
 /** The app gives up earlier than this. */
 const SILENCE_MS = 120_000;
 
-/** Returns the age and pregnancy for which a pathway must be suitable. */
+/** Returns the person's age and pregnancy. Only pathways that suit both may answer the question. */
 function personIn(text: string, agent: string, patient: Ask['patient']): Person {
   const isAboutChildren = /儿童|小儿/.test(text);
   const patientAge = isAboutChildren ? undefined : patient?.params?.age;
@@ -74,7 +74,7 @@ export async function* answerEvents(agent: string, ask: Ask): AsyncGenerator<Rec
 
   const fullAnswer = writeAnswer(sources, tools, ask);
   const remainingText = fullAnswer.slice(ask.continueFrom?.length ?? 0);
-  // A continued answer never fails again.
+  // An answer that is continued after a failure doesn't fail again.
   const failAt = ask.continueFrom ? Number.POSITIVE_INFINITY : remainingText.length / 2;
   for (let at = 0; at < remainingText.length; at += PIECE_LENGTH) {
     if (at >= failAt) {
@@ -93,7 +93,7 @@ export async function* answerEvents(agent: string, ask: Ask): AsyncGenerator<Rec
   }
 }
 
-/** Returns only the values that the question itself mentions, because the app warns about critical ones. */
+/** Returns only the values that the question adds to the patient's record. The app warns if they are critical. */
 function valuesFromQuestion({ params = {} }: ToolRun, patient: Ask['patient']): ToolRun | null {
   const newValues = Object.entries(params).filter(([key]) => patient?.params?.[key] === undefined);
   return newValues.length > 0 ? { params: Object.fromEntries(newValues) } : null;

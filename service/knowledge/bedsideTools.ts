@@ -216,7 +216,7 @@ export function runTools(patient: Partial<PatientValues> | undefined, text = '')
     Object.entries(params).filter((entry): entry is [string, number] => typeof entry[1] === 'number'),
   );
   if (params.sex) values.female = Number(params.sex === 'F');
-  // If only the GCS is missing, the patient counts as awake (15), or as 14 if the text mentions confusion.
+  // If the heart rate is known but not the GCS, the GCS counts as 15 (awake), or as 14 if the text mentions confusion.
   const isGcsAssumed = values.gcs === undefined && values.hr !== undefined;
   if (isGcsAssumed) values.gcs = flags.includes('altered') ? 14 : 15;
 

@@ -57,7 +57,7 @@ export const musicRoutes: Routes = {
   }),
 
   'POST /api/doctor/music/upload-token': ifMayUpload(async (request, { account }) => {
-    // Accepts only sounds and videos, because the site serves the files itself, and a browser would run a script.
+    // Accepts only sounds and videos. The site serves the files itself, so a script could run in a doctor's browser.
     const [mime = 'audio/mpeg'] = /^(?:audio|video)\/[\w.-]+$/.exec(asText((await bodyOf(request)).mime)) ?? [];
     const { token, key } = issueTicket(account.id, mime);
     return json({ token, key, uploadHost: UPLOAD_HOST });

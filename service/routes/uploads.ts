@@ -5,7 +5,7 @@ import type { Routes } from '../types';
 
 const MAX_BYTES = 80 * 1024 * 1024;
 
-/** The accepted types of files. The site serves the files itself, so a browser would run a script among them. */
+/** The accepted types of files. The site serves the files itself, so a script could run in a doctor's browser. */
 const EXTENSIONS = new Map([
   ['image/jpeg', 'jpg'],
   ['image/png', 'png'],

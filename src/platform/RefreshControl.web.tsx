@@ -3,7 +3,7 @@ import { ActivityIndicator, type StyleProp, StyleSheet, View, type ViewInstance,
 import { PULL_THRESHOLD, watchPulls } from './pull.web';
 import type { RefreshControlComponent, RefreshControlProps } from './RefreshControl.types';
 
-/** Properties that the scroll view adds when it renders this control: its own style, and itself as the child. */
+/** A scroll view renders this control around itself: it passes itself as the child, and its own style. */
 interface WrapperProps {
   style?: StyleProp<ViewStyle>;
   children?: ReactElement<{ style?: StyleProp<ViewStyle>[] }>;

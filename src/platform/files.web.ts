@@ -1,7 +1,7 @@
 import { database } from './database.web';
 import type { Download, FileContent, Files } from './files.types';
 
-/** The app's own files, by URI. Photos and videos that the user picked are read from their own address. */
+/** The app's own files, by URI. Photos and videos that the user picked aren't in here, but have their own address. */
 const storedFiles = database<Uint8Array<ArrayBuffer>>('files');
 
 async function readBytes(uri: string): Promise<Uint8Array<ArrayBuffer> | null> {

@@ -3,10 +3,10 @@ export function listeners<T>() {
   const all = new Set<(value: T) => void>();
   return {
     add(listener: (value: T) => void): () => void {
-      // Wraps the listener in a new function, because one that was added twice must stay after it is removed once.
-      const entry = (value: T) => listener(value);
-      all.add(entry);
-      return () => all.delete(entry);
+      // Adds a new function each time. Otherwise a listener that was added twice would be gone after one removal.
+      const uniqueListener = (value: T) => listener(value);
+      all.add(uniqueListener);
+      return () => all.delete(uniqueListener);
     },
     tell(value: T): void {
       for (const listener of [...all]) listener(value);

@@ -24,9 +24,9 @@ function splitAtHead(html: string): [string, string] {
 }
 
 /**
- * Shows web pages in a frame, as the phone's web view does. For a page of the app's own origin, its HTML is loaded
- * first and then written into an empty frame. So the message channel and `scriptBefore` are there before the page's own
- * scripts run. A page of another origin gets neither. `props` returns the component's current properties.
+ * Shows web pages in a frame, as the phone's web view does. A page of the app's own origin is loaded as HTML and then
+ * written into an empty frame, so that the message channel and `scriptBefore` are ready before the page's own scripts
+ * run. A page of another origin gets neither. `props` returns the component's current properties.
  */
 export function createPageFrame(host: HTMLElement, scrollable: boolean, props: () => EmbeddedPageProps) {
   const visited: string[] = [];

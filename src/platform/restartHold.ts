@@ -1,4 +1,4 @@
-/** Restarts stay forbidden for this long after a hold: a share sheet reports its end before Android pauses the app. */
+/** A hold lasts this much longer than its work, because a share sheet reports its end too early. */
 const PAUSE_DELAY_MS = 3_000;
 
 let holdCount = 0;

@@ -42,7 +42,7 @@ export function onRecord<Subject>(
   return Object.fromEntries(Object.entries(actions).map(([name, action]) => [name, onFound(action)]));
 }
 
-/** Makes an action that sets these fields of its record. */
+/** Makes an action that changes these fields of its record, for example `{ status: 'hidden' }`. */
 export const setFields =
   <Subject extends object>(fields: Partial<NoInfer<Subject>>): Action<Subject> =>
   subject =>
