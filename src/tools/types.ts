@@ -5,7 +5,7 @@ export type ResultLevel = 'ok' | 'info' | 'warn' | 'high' | 'low';
 
 export type ToolOption = { v: string; l: string };
 
-/** What a number measures, if its label doesn't say how large it can be. `form/unitLimits.ts` has the limits. */
+/** The kind of thing that a number measures, if the label doesn't show how large the number can be. */
 export type Measured =
   'nodule' | 'thinPart' | 'lesion' | 'residual' | 'smallOrgan' | 'largeMass' | 'grams' | 'newbornGlucose';
 
@@ -76,7 +76,7 @@ export type ClinicalTool = {
   name: string;
   short: string;
   icon: string;
-  /** The list the tool is shown in; some records name it `category` instead. */
+  /** The list that shows the tool. Some records call this field `category`. */
   group?: string;
   category?: string;
   guideline?: true;

@@ -28,8 +28,8 @@ const CHINESE_LATIN_BORDERS = new RegExp(`(?<=[一-龥])(?=${LATIN})|(?<=${LATIN
 
 const MAX_BEFORE_ENDING = 4;
 /**
- * The beginning of a name if the register only knows its ending. Characters of other words are excluded, such as 用 in
- * 服用 (take) and 炎 in 肺炎 (pneumonia).
+ * Matches the part of a drug's name before a known ending: 德拉 in 服用德拉沙星. Characters of other words are excluded, such
+ * as 用 in 服用 (take) and 炎 in 肺炎 (pneumonia).
  */
 const NAME_BEFORE_ENDING = new RegExp(
   `(?:(?![予用加改换给选可免和或及与如对为按服停禁忌应勿者等后时过类药同合联并补不荐有无没往曾说妇母亲史炎病症痛诉虑疑吃打输滴点她他人子儿床次前出在的受示脉议注射始型期持续贯性量日线])[一-龥]){0,${MAX_BEFORE_ENDING}}$`,
@@ -112,7 +112,8 @@ export function drugsIn(text: string, acceptsUnclearNames = false): NamedDrug[] 
     const start = at - NAME_BEFORE_ENDING.exec(textBefore)![0].length;
     const minLengthBefore = endingLength === 1 ? 2 : 1;
     if (at - start >= minLengthBefore) return { start, drug: text.slice(start, end) };
-    // An ending such as 沙星 (-floxacin) can also name the class: "沙星过敏" and "拉唑类", but not 格雷 in 格雷夫斯.
+    // An ending without a name before it can stand for its class: "沙星过敏" (allergic to floxacins). An ending without a
+    // class only counts before 类 (class) or 过敏 (allergic).
     const isSeparateWord = endingLength > 1 && (at === 0 || at > lastEnd);
     const isClass = isSeparateWord && (classes.length > 0 || /^(?:类|过敏)/.test(text.slice(end, end + 2)));
     return isClass ? { start: at, drug: classes.at(-1) ?? text.slice(at, end) } : undefined;

@@ -13,8 +13,8 @@
  */
 
 /**
- * The drugs by class. If a key has several classes, the most general one comes first. A line begins with the names of
- * the class itself.
+ * The drugs by class. A key with two classes, such as "阿片 强阿片", begins with the more general one. A line begins with
+ * the names of the class itself.
  */
 export const CLASSES = {
   青霉素:
@@ -42,7 +42,7 @@ export const CLASSES = {
     '阿片=复方甘草=复方樟脑酊 吗啡=美施康定=美菲康 哌替啶=度冷丁=杜冷丁 氢吗啡酮 羟考酮=奥施康定=泰勒宁=氨酚羟考酮 芬太尼=多瑞吉 舒芬太尼 瑞芬太尼 阿芬太尼 美沙酮 布桂嗪=强痛定 地佐辛 布托啡诺 纳布啡 喷他佐辛 丁丙诺啡 奥赛利定 氢可酮 羟吗啡酮 他喷他多',
   '阿片 弱阿片':
     '可待因=氨酚待因=洛芬待因=双氢可待因=氨酚双氢可待因=联邦止咳露=可愈糖浆=路盖克 曲马多=奇曼丁=氨酚曲马多=及通安 右丙氧芬',
-  // 劳拉西泮, 奥沙西泮 and 替马西泮 are not in this class, because even a failing liver can remove them.
+  // Lorazepam, oxazepam and temazepam don't belong to this class, because even a failing liver can remove them.
   苯二氮䓬:
     '苯二氮䓬 地西泮=?安定 咪达唑仑=咪唑安定=力月西=多美康 阿普唑仑=佳静安定 艾司唑仑=舒乐安定 三唑仑 硝西泮 氯硝西泮=氯硝安定 氯氮䓬=利眠宁 氯拉䓬酸',
   糖皮质激素:
@@ -67,7 +67,7 @@ export const CLASSES = {
     '钆对比剂=钆造影剂=钆类对比剂=钆类造影剂=钆基对比剂=钆的对比剂=GBCA=磁共振造影剂=磁共振对比剂=核磁造影剂=核磁对比剂=MRI造影剂=MRI对比剂=MR造影剂=MR对比剂=钆=增强MRI=增强MR=MRI增强=MR增强=增强磁共振=磁共振增强=增强核磁=核磁增强=MRI平扫+增强=MR平扫+增强=增强MRA=增强MRV=增强MRCP 钆喷酸葡胺=钆喷酸=马根维显=GD-DTPA=GDDTPA 钆特酸葡胺=钆特酸=多它灵=GD-DOTA 钆布醇=加乐显 钆塞酸二钠=钆塞酸=普美显=GD-EOB-DTPA 钆贝葡胺=莫迪司=GD-BOPTA=GDBOPTA 钆双胺=欧乃影 钆特醇=GD-HP-DO3A',
 } as const satisfies Readonly<Record<string, string>>;
 
-/** Drugs whose class no rule needs. Here the keys are only headings. */
+/** Drugs without a class, because no rule of the app needs one. The keys are only headings. */
 export const OTHER_DRUGS = {
   其他抗菌药:
     '氨曲南 大观霉素 克林霉素=氯洁霉素=氯林可霉素=?克林 林可霉素=洁霉素 磷霉素=复美欣 万古霉素=稳可信=万古 去甲万古霉素 替考拉宁=他格适 达托霉素=克必信 利奈唑胺=?斯沃 康替唑胺 氯霉素=?氯霉 甲硝唑=灭滴灵=?甲硝 替硝唑=?替硝 奥硝唑=?奥硝 左奥硝唑 呋喃妥因=呋喃坦啶 呋喃唑酮=痢特灵 小檗碱=黄连素 非达米星 杆菌肽 多黏菌素B=多黏菌素=多粘菌素B=多粘菌素 多黏菌素E=黏菌素=多粘菌素E=粘菌素 甲氧苄啶 西司他丁=西司他汀 …霉素 …硝唑',

@@ -9,7 +9,7 @@ export type StepDefinition = {
   tool: string;
   title: Wording;
   why: Texts;
-  /** The button's text, if it is not "open" with the step's title. */
+  /** The button's text. If it is missing, the button says "open" and the step's title. */
   cta?: Texts;
   guideline?: Readonly<Partial<Record<WorkflowLanguage, string>>>;
 };
@@ -17,7 +17,9 @@ export type StepDefinition = {
 type WorkflowDefinition = {
   key: string;
   title: Texts;
-  /** The introduction. A single text is only the Chinese topic, before the sentence that all workflows share. */
+  /**
+   * The introduction. A single text is the start of the Chinese one. The rest is a sentence that all workflows share.
+   */
   lead: Wording;
   /** True if the introduction also mentions the website's short link. */
   shortLink?: true;

@@ -4,7 +4,7 @@ type LanguageForm = {
   titleSuffix: string;
   /** The end of the guideline text. It says that the version on the tool's page counts. */
   guidelineNote: string;
-  /** The introduction of nearly every workflow, or the second half of it. */
+  /** The introduction of most workflows. In Chinese, it follows a sentence about the workflow's topic. */
   standingSentence: string;
   shortLink: (key: string) => string;
   cta: (stepTitle: string) => string;

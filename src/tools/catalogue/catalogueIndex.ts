@@ -9,7 +9,7 @@ import { allTools, toolMeta } from './toolMeta';
 export type SceneSummary = { key: string; title: string; lead: string; steps: number };
 export type CatalogueGroup<T> = { group: string; items: T[] };
 
-/** The departments in categories. Together they are those of `GUIDELINE_DEPT_ORDER`. */
+/** The categories of the guideline departments. Each department of `GUIDELINE_DEPT_ORDER` is in one of them. */
 export const GUIDELINE_CATS: readonly { name: string; depts: readonly string[] }[] = [
   { name: '内科专科', depts: ['心血管', '呼吸', '神经', '内分泌代谢', '消化', '肾脏', '血栓栓塞', '感染肝病'] },
   {

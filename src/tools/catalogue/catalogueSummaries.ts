@@ -35,7 +35,7 @@ export const PACK_TOOLS = TOOL_SUMMARIES.flatMap(({ key, short, group }) =>
 
 export const PATIENT_FORMS: readonly FillableTool[] = fillableTools(CLINICAL_TOOLS.values());
 
-/** Only the tools whose records have `ages`. */
+/** The age groups of the tools. Tools without `ages` are left out: they are for everyone from 14 years on. */
 export const AGES_OF_TOOLS: readonly { key: string; ages: ToolAges }[] = Array.from(CLINICAL_TOOLS.values()).flatMap(
   ({ key, ages }) => (ages ? { key, ages } : []),
 );

@@ -12,12 +12,14 @@ function textsIn(value: unknown): string[] {
 
 /** Returns a calculator's texts and some of its results, because a drug may appear only in a result. */
 function toolTexts({ compute, ...record }: ClinicalTool): string[] {
-  const results = ['1', '10', '100'].flatMap(number => {
-    const firstAnswers = Object.fromEntries(record.inputs.map(({ key, options }) => [key, options?.[0]?.v ?? number]));
+  const sampleResults = ['1', '10', '100'].flatMap(sampleNumber => {
+    const firstAnswers = Object.fromEntries(
+      record.inputs.map(({ key, options }) => [key, options?.[0]?.v ?? sampleNumber]),
+    );
     const choices = record.inputs.flatMap(({ key, options = [] }) => options.map(({ v }) => ({ [key]: v })));
     return [{}, ...choices].map(choice => compute({ ...firstAnswers, ...choice }));
   });
-  return textsIn([record, String(compute), results]);
+  return textsIn([record, String(compute), sampleResults]);
 }
 
 const CONTENTS: readonly { id: string; title: string; texts: readonly string[] }[] = [

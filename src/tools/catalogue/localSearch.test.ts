@@ -14,7 +14,7 @@ test.each([
   expect(localSearch(query)[0]?.key).toBe(key),
 );
 
-test('a search for separators only finds nothing', () => expect(localSearch(' -（）/　')).toEqual([]));
+test('a search text of spaces, dashes and brackets finds nothing', () => expect(localSearch(' -（）/　')).toEqual([]));
 
 test("a match in the title ranks above a match in the description, and equal hits keep the catalogue's order", () => {
   expect(localSearch('CKD-EPI').find(hit => hit.key === 'egfr')?.score).toBe(35);
@@ -93,7 +93,7 @@ test.each(['房颤评分', '哮喘抢救', '脓毒血症评分', '肺炎严重�
 test('a search for 舒芬太尼 (sufentanil) finds the opioid converter first, not an antagonist', () =>
   expect(localSearch('舒芬太尼')[0]?.key).toBe('mme'));
 
-test('hits without the word that asks rank below all full matches', () =>
+test('hits for only a part of the search text rank below hits for all of it', () =>
   expect(
     localSearch('体重指数')
       .map(({ key, score }) => [key, score])
@@ -110,13 +110,14 @@ test.each(['表', '评', '评分'])('a word repeated thousands of times is searc
   expect(localSearch(word.repeat(20_000))).toEqual([]),
 );
 
-test('a search for two drugs lists a tool that mentions both only once', () => {
+test('a search for two drugs lists each tool only once, even if it mentions both drugs', () => {
   const ids = localSearch('替格瑞洛 利伐沙班').map(hit => `${hit.kind}:${hit.key}`);
   expect(ids).toContain('tool:periop_bridge');
   expect(new Set(ids).size).toBe(ids.length);
 });
 
-test('a search with question words only finds nothing', () => expect(localSearch('怎么评估')).toEqual([]));
+test('a search text that consists only of question words finds nothing', () =>
+  expect(localSearch('怎么评估')).toEqual([]));
 
 test.each([
   ['过敏性休克', 'anaphylaxis'],

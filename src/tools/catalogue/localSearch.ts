@@ -148,11 +148,12 @@ export function prepareSearch(): void {
 
 function search(query: string): SearchHit[] {
   const found = new Map<string, SearchHit>();
-  // The first topic is the whole query. Each further one lacks another word that only asks.
+  // The whole query comes first, then shorter forms without asking words: 房颤治疗 (treatment), 房颤.
   const topics = topicsOf(query);
   for (const topic of topics) {
     const isPartial = found.size > 0;
-    for (const hit of withScoresFirst(hitsFor(topic), topic, topics[0]!.replace(topic, ''))) {
+    const wordsAroundTopic = topics[0]!.replace(topic, '');
+    for (const hit of withScoresFirst(hitsFor(topic), topic, wordsAroundTopic)) {
       const id = idOf(hit);
       if (!found.has(id)) found.set(id, isPartial ? { ...hit, score: PARTIAL_MATCH } : hit);
     }
@@ -163,9 +164,9 @@ function search(query: string): SearchHit[] {
 }
 
 /**
- * Returns the best hits first, and equally good ones in the order of tools, pathways, workflows and research tools.
- * After the hits for 肺炎评分 (pneumonia score) come those for 肺炎 alone, then content that mentions a drug of the
- * query. If nothing is found, a last word that is still being typed doesn't count: 肺炎评 finds the same as 肺炎.
+ * Returns the best hits first. For 肺炎评分 (pneumonia score), these are hits for the whole query, then hits for 肺炎 alone,
+ * then content that mentions a drug of the query. If nothing is found, a last word that is still being typed doesn't
+ * count: 肺炎评 finds the same as 肺炎.
  */
 export function localSearch(query: string, limit = 60): SearchHit[] {
   const hits = search(query);

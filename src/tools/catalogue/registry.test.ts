@@ -139,6 +139,6 @@ test('a tool is found only by its exact key, and translating its form leaves the
   for (const key of ['', 'constructor', 'EGFR']) expect(getClinicalTool(key)).toBeNull();
 });
 
-test('a tool has its guideline department, or 其他 (other) if it has none', () => {
+test('a guideline tool belongs to its department, and any other tool to 其他 (other)', () => {
   expect(['qsofa', 'cobb_scoliosis', 'egfr'].map(getGuidelineDept)).toEqual(['感染重症', '骨肌影像', '其他']);
 });

@@ -15,7 +15,7 @@ import {
 
 const egfr = getClinicalTool('egfr')!;
 
-test('a link may fill in only the unit of a creatinine, but a patient without other values fills in nothing', () => {
+test("a link may contain only the unit of a creatinine, but a patient's record with this unit alone fills in nothing", () => {
   expect(valuesFromLink(egfr, '{"scr":80,"age":"","x":"1"}')).toEqual({ scr: '80' });
   expect(valuesFromLink(egfr, '{"scrUnit":"umol"}')).toEqual({ scrUnit: 'umol' });
   expect(valuesFromPatient(egfr, '{"scrUnit":"umol"}')).toBeNull();

@@ -104,6 +104,7 @@ export function normalizeValsForCompute(
   const isHbInOtherUnit = (vals.hbUnit === 'gdl' || vals.hbUnit === 'gl') && vals.hbUnit !== toolHbUnit;
   if (isHbInOtherUnit && normalized.hb && toolHasHbInput(inputs))
     normalized.hb = multiply(normalized.hb, toolHbUnit === 'gl' ? 10 : 0.1);
-  for (const key of UNIT_KEYS) if (key !== 'tropUl' || !hasKey(inputs, ['tropUl'])) delete normalized[key];
+  const isFieldOfTool = (key: string) => key === 'tropUl' && hasKey(inputs, ['tropUl']);
+  for (const key of UNIT_KEYS) if (!isFieldOfTool(key)) delete normalized[key];
   return normalized;
 }

@@ -78,5 +78,5 @@ test('a label shows the unit of its field, and whether the field is optional', (
   expect(formatFieldLabel(null)).toBe('');
 });
 
-test('notes never contain the editors’ marker intl_primary', () =>
+test('the notes of a calculator never show intl_primary, which is a marker for editors', () =>
   expect(scrubInternalNotes('A — intl_primary honesty note; B (intl_primary)  C intl_primary .')).toBe('A; B C.'));

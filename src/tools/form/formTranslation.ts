@@ -10,7 +10,7 @@ export function hasCjk(text: string | undefined): boolean {
   return CJK.test(text ?? '');
 }
 
-/** English answers with their points, such as "Yes (+3.5)". Only "Yes" occurs with decimals. */
+/** Patterns for English answers with points, such as "Yes (+3.5)". Only "Yes" can have decimals. */
 const POINT_ANSWERS: readonly (readonly [pattern: RegExp, zh: string])[] = [
   [/^yes \(([+−-]?\d+(?:\.\d+)?)\)$/i, '是（$1）'],
   [/^no \(([+−-]?\d+)\)$/i, '否（$1）'],

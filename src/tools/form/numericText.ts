@@ -31,8 +31,8 @@ export function isUnitOf(fieldUnit: string, text: string): boolean {
 }
 
 /**
- * Writes Chinese digits and signs as plain ones, and removes words before the number. A field for weeks and days keeps
- * this text.
+ * Replaces full-width digits and signs by plain ones, and removes the words before the number. In a field for weeks and
+ * days, the text then stays as it is: "28+3".
  */
 export const plainFigures = (text: string): string =>
   text

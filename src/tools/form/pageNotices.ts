@@ -31,7 +31,8 @@ const DOSE = /\d ?(?:m?g|[µμ]g|U|IU|mL)(?:\/(?:kg|d|h|min|次))*(?![A-Za-z/])/
  */
 export function withOneNotice(result: CalcSuccess): CalcSuccess {
   const { lines, interpret } = result;
-  if ([interpret, ...lines.map(({ v }) => v)].every(text => replaceNotices(text, '') === String(text))) return result;
+  const hasNotice = (text: string | number) => replaceNotices(text, '') !== String(text);
+  if (![interpret, ...lines.map(({ v }) => v)].some(hasNotice)) return result;
   const linesWithContent = lines.filter(({ v }) => replaceNotices(v, '').trim());
   const showsDose = [interpret, ...linesWithContent.map(({ v }) => String(v))].some(text => DOSE.test(text));
   const explanation = replaceNotices(showsDose ? interpret : interpret.replace(NOTICE_REGIMENS_UNVERIFIED, ''), '');

@@ -50,7 +50,7 @@ export function saveInputPrefs(values: ToolValues): void {
   try {
     pageStorage()?.setItem(STORAGE_KEY, JSON.stringify({ ...stored, ...Object.fromEntries(changes) }));
   } catch {
-    // A form works without remembered units.
+    // The browser may forbid storage. The next form then has no remembered units.
   }
 }
 

@@ -12,7 +12,7 @@ const CAUTION_TEXTS = {
 
 type Sign = keyof typeof CAUTION_TEXTS;
 
-/** For a score whose result must mention a low blood pressure at every level, even at a red one. */
+/** The caution for a low blood pressure. Unlike the cautions of `emergencySigns`, it also appears in a red result. */
 export const lowPressureCaution = (isLow: boolean): Caution => ({ when: isLow, text: CAUTION_TEXTS.lowPressure });
 
 /**

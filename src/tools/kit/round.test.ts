@@ -19,7 +19,7 @@ test.each([
   expect(roundTo(value, step)).toBe(rounded),
 );
 
-test('fixed keeps the zeros at the end, and rounds the binary value', () => {
+test('`fixed` writes zeros at the end of a number, and rounds the exact binary value: 1.45 becomes "1.4"', () => {
   expect([fixed(7, 1), fixed(1.45, 1), fixed(round(1.45, 1), 1)]).toEqual(['7.0', '1.4', '1.5']);
 });
 

@@ -6,7 +6,7 @@ import { unitOf } from '#/tools/form/unitLimits';
 import type { ToolInput } from '#/tools/types';
 import { PARAM_UNITS, type ParamKey } from './params';
 
-/** Words in a label that doesn't ask for the patient's own present value. */
+/** Words in a label which show that the field doesn't ask for the patient's own present value. */
 const ANOTHER_VALUE = new RegExp(
   either(
     '基线|基础|初始|起始|入院|平时|孕前|既往|前次|上次|最高|最低|出生|目标|理想|预测|干体重|给药|空腹|母',

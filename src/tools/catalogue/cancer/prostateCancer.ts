@@ -43,7 +43,6 @@ const psadt: ClinicalTool = {
   note: `PSA doubling time (log-linear two-point). ${ONLY_CLINICIANS_NOT_JUDGEMENT}`,
 };
 
-/** The codes of the answers. */
 const UP_TO_T2A = 'a';
 const T2B = 'b';
 const FROM_T2C = 'c';

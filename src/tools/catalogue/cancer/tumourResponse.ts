@@ -14,8 +14,8 @@ const RESPONSES = {
 
 type Response = keyof typeof RESPONSES;
 
-/** After a complete response, lymph nodes may remain: at most five, each below 10 mm. */
-const LARGEST_SUM_IN_CR = 50;
+/** After a complete response, only lymph nodes may remain: at most five, each below 10 mm. */
+const SUM_TOO_LARGE_FOR_CR_MM = 50;
 
 function overallResponse(target: Response, { nontarget, newlesion }: ToolValues): [Response, judgement: string] {
   if (newlesion === 'yes') return ['PD', '出现明确新病灶 → 总体 PD'];
@@ -57,7 +57,7 @@ const recist: ClinicalTool = {
     const current = num(v.current);
     if (!(baseline > 0)) return { error: '请输入有效的基线 SLD' };
     if (!(current >= 0)) return { error: '请输入有效的当前 SLD' };
-    if (v.target_cr === 'yes' && current >= LARGEST_SUM_IN_CR)
+    if (v.target_cr === 'yes' && current >= SUM_TOO_LARGE_FOR_CR_MM)
       return { error: '靶病灶已消失时只剩短径 <10mm 的淋巴结，当前 SLD 不会达到 50mm：请核对' };
     // The nadir can't be larger than the baseline. A larger entry would hide a progression.
     const nadir = num(v.nadir) >= 0 ? Math.min(num(v.nadir), baseline) : baseline;

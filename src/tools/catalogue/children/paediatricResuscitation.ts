@@ -163,7 +163,7 @@ const palsBrady: ClinicalTool = {
 
 const UNSTABLE_SOURCE = line('依据', 'AHA PALS 心动过速伴脉搏与灌注差流程');
 
-/** Any shock causes a fast, narrow rhythm in a child, so a sinus tachycardia must be excluded first. */
+/** Circulatory shock gives a child a fast sinus rhythm, which looks similar but must not be cardioverted. */
 const UNSTABLE_NARROW_TACHYCARDIA: Path = {
   level: 'high',
   headline: '先排除窦速；SVT 则腺苷/同步电复律',

@@ -118,7 +118,7 @@ const resp = pointScore({
   note: `RESP VV-ECMO survival score (Schmidt/ELSO). ${ONLY_CLINICIANS_NOT_JUDGEMENT}`,
 });
 
-/** The published score subtracts this from every sum, and its classes are for the remainder. */
+/** The published score is the sum of all points minus this number. */
 const SAVE_CONSTANT = 6;
 
 const SAVE_ITEMS = [

@@ -15,7 +15,7 @@ const IVC_BREATHING: readonly Band[] = [
   { from: -Infinity, level: 'ok', text: 'Lower collapsibility — less supportive of volume responsiveness alone' },
 ];
 
-/** Bands for the distensibility index, which divides by the smallest diameter. */
+/** Bands for ventilated patients. Their index divides by the smallest diameter of the vein, not by the largest. */
 const IVC_VENTILATED: readonly Band[] = [
   {
     above: 18,

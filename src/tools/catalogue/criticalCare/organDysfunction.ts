@@ -8,14 +8,15 @@ import { fixed } from '#/tools/kit/round';
 import type { ClinicalTool, ResultLevel, ToolValues } from '#/tools/types';
 
 /**
- * Returns the caution for failed organs, because the total may be low all the same. A red result needs no caution. The
- * `mild` organ never causes it alone, because a small change already has 3 points there.
+ * Returns a caution if an organ has failed, because the total can still be low. A red result needs no caution. The
+ * `overratedOrgan` has 3 points even for a small change, so it never causes the caution alone.
  */
-function organFailure(level: ResultLevel, v: ToolValues, mild: string): Caution {
+function organFailure(level: ResultLevel, v: ToolValues, overratedOrgan: string): Caution {
   const isLowTotal = level === 'ok';
-  const failing = Object.keys(v).filter(organ => num(v[organ]) > (organ === mild ? 3 : 2));
+  const mostWithoutFailure = (organ: string) => (organ === overratedOrgan ? 3 : 2);
+  const failing = Object.keys(v).filter(organ => num(v[organ]) > mostWithoutFailure(organ));
   return {
-    when: level !== 'high' && failing.some(organ => organ !== mild),
+    when: level !== 'high' && failing.some(organ => organ !== overratedOrgan),
     text: `${failing.length > 1 ? '多' : '单'}个器官已衰竭：${isLowTotal ? '勿因总分低而放松警惕，' : ''}立即查因并支持`,
   };
 }
@@ -60,7 +61,7 @@ const msofa = pointScore({
     { from: 4, level: 'warn', text: 'Moderate mSOFA burden' },
     { from: -Infinity, level: 'ok', text: 'Lower mSOFA burden' },
   ],
-  // The liver is the mild organ: any jaundice already has 3 points.
+  // Any jaundice gives the liver 3 points, so the liver alone must not cause the caution.
   cautions: (_, { level }, v) => [organFailure(level, v, 'liver')],
   lines: (_, { text }) => [line('Systems', 'Lung + CV + CNS + Liver + Renal'), adviceLine('Cue', text)],
   interpret:
@@ -115,7 +116,7 @@ const lods = pointScore({
     { from: 5, level: 'warn', text: 'Intermediate LODS burden' },
     { from: -Infinity, level: 'ok', text: 'Lower LODS burden (first-day teaching model)' },
   ],
-  // The kidneys are the mild organ: a urea of 10 mmol/L already has 3 points.
+  // A urea of 10 mmol/L already gives the kidneys 3 points, so they alone must not cause the caution.
   cautions: (_, { level }, v) => [organFailure(level, v, 'renal')],
   lines: (score, { text }) => {
     const logit = -3.4043 + 0.4173 * score;

@@ -84,7 +84,7 @@ const vasopressor: ClinicalTool = {
   note: '依据 SSC 2026（推荐 13、14）；加压素与氢化可的松剂量依据 SSC 2021；MAP≥65、去甲一线→加压素→肾上腺素，持续需药加氢化可的松，供执业医师参考。',
 };
 
-/** The points for one unit of each infusion rate. */
+/** The points for each µg/kg/min of a drug. For vasopressin (`vaso`), the points for each U/kg/min. */
 const VIS_WEIGHTS = { dopa: 1, dobu: 1, epi: 100, mil: 10, vaso: 10000, norepi: 100 };
 
 const VIS_BANDS: readonly Band[] = [

@@ -182,7 +182,7 @@ const vancoAuc: ClinicalTool = {
     if (peak <= trough) return { error: 'Cmax 应大于 Cmin。' };
 
     const ke = Math.log(peak / trough) / (interval - infusion);
-    // The level rises in a straight line during the infusion. Then it falls exponentially until the next dose.
+    // Adds the areas below the level's curve: a straight rise during the infusion, then an exponential fall.
     const perDose = (infusion * (peak + trough)) / 2 + (peak - trough) / ke;
     const perDay = (perDose * 24) / interval;
     if (!allNumbers(ke, perDay)) return VANCOMYCIN_INCOMPLETE;

@@ -188,7 +188,7 @@ const mme: ClinicalTool = {
     );
     if (total === 0) return { error: '请至少填写一种阿片类的每日剂量' };
 
-    // The factors are for adults, so whole mg are precise enough, unless the dose would become 0.
+    // The sum is rounded to whole mg. Only a sum that would become 0 keeps a decimal.
     const shown = roundDose(total, 1, Infinity);
 
     return {

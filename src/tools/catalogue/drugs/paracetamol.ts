@@ -13,7 +13,7 @@ const INGESTED_BANDS = [
   { from: -Infinity, level: 'ok', text: '' },
 ] as const;
 
-/** Bands for the swallowed mg. In an adult, they count besides the mg/kg: a heavy person has no larger liver. */
+/** Bands for the swallowed mg. Heavy adults need them: their mg/kg are low, but their liver is no larger. */
 const ADULT_AMOUNT_BANDS = [
   { from: 10_000, level: 'high', text: '（成人总量 ≥10 g，达中毒阈值）' },
   { from: 7500, level: 'warn', text: '（成人总量 ≥7.5 g，有肝毒性风险）' },

@@ -5,7 +5,7 @@ import { bandOf, type Caution, line, withCautions } from '#/tools/kit/result';
 import { denoise, fixed, round } from '#/tools/kit/round';
 import type { CalcSuccess, ClinicalTool } from '#/tools/types';
 
-/** Returns the cautions for a dangerous calcium in mmol/L. They hold whatever the tool calculates from it. */
+/** Returns the cautions for a dangerous calcium in mmol/L. Every tool that asks for the calcium shows them. */
 const calciumEmergencies = (calcium: number): Caution[] => [
   { when: denoise(calcium) >= 3.5, level: 'high', text: '血钙 ≥3.5 mmol/L：按高钙危象处理' },
   { when: denoise(calcium) < 1.75, level: 'high', text: '血钙 <1.75 mmol/L：查离子钙与心电图，有症状即静脉补钙' },

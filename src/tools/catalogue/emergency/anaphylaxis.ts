@@ -34,7 +34,7 @@ function adrenalineDose(v: ToolValues): Adrenaline {
   return { dose: BY_WEIGHT, hint: age < 12 ? '请输入体重；仍按 0.01 mg/kg 肌注，儿童单次不超过 0.3 mg' : undefined };
 }
 
-/** Returns the fluids for a shock. An adult's amount stands alone only if the patient is surely grown up. */
+/** Returns the fluids for a shock. Unless the patient is surely an adult, the text also has the amount for children. */
 function shockFluids(v: ToolValues): string {
   const age = num(v.age);
   const weight = num(v.weight);

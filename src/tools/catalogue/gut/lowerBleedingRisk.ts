@@ -11,7 +11,7 @@ const oakland = pointScore({
   icon: '🩸',
   group: '消化',
   desc: '依据入院时的指标，判断急性下消化道出血患者能否考虑安全地门诊管理。',
-  // Older stored answers use the codes 0 (pressure) and 4, 8 and 13 (haemoglobin) for other limits: don't reuse them.
+  // Don't reuse the codes 0 (pressure), 4, 8 and 13 (haemoglobin): older stored answers have them for other limits.
   inputs: [
     select('age', '年龄', scored('<40 岁 (0)', '40–69 岁 (1)', '≥70 岁 (2)')),
     select('sex', '性别', scored('女 (0)', '男 (1)')),

@@ -12,8 +12,8 @@ const TOTAL_AND_HDL = [
 const HDL_EXCEEDS_TOTAL = 'HDL-C 必须小于总胆固醇。';
 
 /**
- * The ratio of triglycerides to VLDL cholesterol (JAMA 2013;310:2061). `from` is the lowest triglyceride of a row, and
- * the lowest non-HDL cholesterol of a column, in mg/dL.
+ * The ratios of triglycerides to VLDL cholesterol (JAMA 2013;310:2061). Each row begins at a triglyceride level, and
+ * each column at a non-HDL cholesterol, both in mg/dL.
  */
 const FACTOR_ROWS = [
   { from: 0, factors: [3.5, 3.4, 3.3, 3.3, 3.2, 3.1] },

@@ -230,16 +230,16 @@ const chads65: ClinicalTool = {
     }),
   ],
   compute(v) {
-    const isFrom65 = isYes(v.age65);
+    const isAged65OrMore = isYes(v.age65);
     const chads2Factors = countYes(v.hf, v.htn, v.dm, v.stroke);
     const withoutFactors = isYes(v.vasc) ? CHADS65_PATHS.antiplatelet : CHADS65_PATHS.none;
-    const { verdict, level, text } = isFrom65 || chads2Factors > 0 ? CHADS65_PATHS.anticoagulant : withoutFactors;
+    const { verdict, level, text } = isAged65OrMore || chads2Factors > 0 ? CHADS65_PATHS.anticoagulant : withoutFactors;
 
     return {
       primary: { label: 'CHADS-65 线索', value: verdict, unit: '' },
       level,
       lines: [
-        line('Age ≥65', isFrom65 ? 'Yes' : 'No'),
+        line('Age ≥65', isAged65OrMore ? 'Yes' : 'No'),
         line('CHADS₂ factors (HF/HTN/DM/stroke)', String(chads2Factors)),
         line('CHADS-65 路径', text),
       ],

@@ -31,7 +31,7 @@ function anticoagulationDecision(score: number, isFemale: boolean, hasExcludedVa
       evidence: 'A',
       reason: '卒中风险足以获益，推荐口服抗凝。',
     };
-  // The score is not valid for these valves, so a low score must not reassure.
+  // The score doesn't apply to a mechanical valve or a mitral stenosis. These patients always need anticoagulation.
   if (hasExcludedValve)
     return {
       verdict: '建议抗凝',
@@ -198,7 +198,7 @@ const afibRateRhythm: ClinicalTool = {
             ? `预激者避免β受体阻滞剂、非二氢吡啶 CCB、洋地黄与胺碘酮；${cardioversion}，并请心内科评估旁路消融`
             : rateDrugs,
         ),
-        // Left out with a preexcitation, because rate control and amiodarone contradict the line above.
+        // With a preexcitation, no line may advise rate control or amiodarone: the line above forbids these drugs.
         ...lineIf(
           !isPreexcited || isYes(v.profile),
           '节律控制',
@@ -266,7 +266,7 @@ const afibCardioversion: ClinicalTool = {
     if (isMissing(v.duration)) return { error: '请选择房颤持续时间' };
     if (isYes(v.unstable)) return emergencyCardioversionResult();
 
-    // The limit is 24 hours. The codes say 48, because stored values have them.
+    // The code `lt48` means less than 24 hours. Stored values have this code, so it can't change.
     const isRecent = v.duration === 'lt48';
     return {
       primary: {

@@ -24,7 +24,7 @@ test.each([
   },
 );
 
-test('the pooled cohort equations refuse a removed answer instead of counting it as "no"', () => {
+test('the pooled cohort equations refuse a question without an answer instead of counting it as "no"', () => {
   for (const key of ['sex', 'race', 'bptx', 'smoke', 'dm'])
     for (const value of ['', undefined])
       expect(ascvd.compute({ ...HEALTHY, ...ILL, [key]: value })).toEqual({ error: '请完整填写各项' });

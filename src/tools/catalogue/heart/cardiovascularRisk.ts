@@ -125,7 +125,7 @@ const ascvd: ClinicalTool = {
     const tc = num(v.tc);
     const hdl = num(v.hdl);
     const sbp = num(v.sbp);
-    // A removed answer doesn't count as "no", because that would make the risk too low.
+    // An unanswered question doesn't count as "no", because that would make the risk too low.
     if (!(age > 0 && tc > 0 && hdl > 0 && sbp > 0 && allAnswered(ASCVD_INPUTS, v))) return { error: '请完整填写各项' };
     if (age < 40 || age > 79) return { error: 'PCE 仅适用于 40–79 岁' };
 

@@ -4,30 +4,32 @@ import { allNumbers, isMissing, isYes, lookUp, num } from '#/tools/kit/read';
 import { caution, cautionIf, line, lineIf } from '#/tools/kit/result';
 import type { CalcResult, ClinicalTool, ResultLevel } from '#/tools/types';
 
+const HIGH_NORMAL = 0;
+
 /** Highest grade first. One of the two pressures is enough for a grade. */
 const PRESSURE_GRADES = [
   { grade: 3, sbp: 180, dbp: 110, name: '3级高血压' },
   { grade: 2, sbp: 160, dbp: 100, name: '2级高血压' },
   { grade: 1, sbp: 140, dbp: 90, name: '1级高血压' },
-  { grade: 0, sbp: 130, dbp: 85, name: '正常高值' },
-  // This pressure is also called high-normal, but it needs no drug at any risk.
+  { grade: HIGH_NORMAL, sbp: 130, dbp: 85, name: '正常高值' },
+  // This range has the same name as the one above, but it never needs a drug.
   { grade: undefined, sbp: 120, dbp: 80, name: '正常高值' },
 ];
 
 const RISK_WORDS: Record<string, string> = { low: '低危', mid: '中危', high: '高危', vhigh: '很高危' };
 
-type Patient = { hasHighRisk: boolean; hasMediumRisk: boolean; isFrom80: boolean };
+type Patient = { hasHighRisk: boolean; hasMediumRisk: boolean; isAged80OrMore: boolean };
 
 function drugStartAdvice(
   grade: number | undefined,
-  { hasHighRisk, hasMediumRisk, isFrom80 }: Patient,
+  { hasHighRisk, hasMediumRisk, isAged80OrMore }: Patient,
 ): { advice: string; level: ResultLevel } {
   if (grade === undefined) return { advice: '无需药物，健康生活方式', level: 'ok' };
-  if (grade === 0 && isFrom80)
+  if (grade === HIGH_NORMAL && isAged80OrMore)
     return { advice: '≥80 岁且低于 140/90：暂不启动降压药，生活方式干预并随访', level: 'info' };
   // From 160/100 on, the guideline starts drugs at any risk.
   if (grade >= 2 || hasHighRisk) return { advice: '立即启动降压药 + 生活方式', level: grade === 3 ? 'high' : 'warn' };
-  if (grade === 0) return { advice: '仅生活方式干预（暂无药物获益证据）', level: 'info' };
+  if (grade === HIGH_NORMAL) return { advice: '仅生活方式干预（暂无药物获益证据）', level: 'info' };
   return {
     advice: hasMediumRisk ? '生活方式干预数周，未达标即启动降压药' : '生活方式干预 1–3 月，未达标即启动降压药',
     level: 'info',
@@ -65,7 +67,7 @@ const htnInit: ClinicalTool = {
     const { advice, level } = drugStartAdvice(pressureGrade?.grade, {
       hasHighRisk: isHighRiskChosen || hasComorbidity,
       hasMediumRisk: v.risk === 'mid',
-      isFrom80: isYes(v.old80),
+      isAged80OrMore: isYes(v.old80),
     });
     const usualTarget = hasComorbidity ? '<130/80' : '一般<140/90，能耐受降至<130/80';
 

@@ -25,7 +25,7 @@ const qtc: ClinicalTool = {
 
     const rr = 60 / rate;
     const bazett = denoise(qt / Math.sqrt(rr));
-    // Rounded as it is shown, because "450 ms（>450）" would contradict itself.
+    // Rounded before the comparison, because the result shows whole numbers: "450 ms（>450）" would make no sense.
     const fridericia = round(qt / Math.cbrt(rr));
     const limit = v.sex === 'F' ? 470 : 450;
     const limitPassedByFridericiaAlone = [500, limit].find(bound => fridericia > bound && bazett <= bound);

@@ -93,8 +93,8 @@ type Crisis = { verdict: string; level: ResultLevel };
 const INSULIN_FOR_HYPEROSMOLARITY = '先补液补钾，再用 0.05 U/kg/h；血糖降至约 13.9 mmol/L 加葡萄糖';
 
 /**
- * Glucose limits in mmol/L. Above the first, a ketoacidosis is called DKA. Below the second, insulin is given together
- * with glucose. Below the third, insulin must wait.
+ * Glucose limits in mmol/L. Only above the first, a ketoacidosis is called DKA. Below the second, insulin needs an
+ * infusion of glucose. Below the third, the patient gets no insulin.
  */
 const DKA_ABOVE = 11.1;
 const GLUCOSE_WITH_INSULIN_BELOW = 13.9;
@@ -111,7 +111,7 @@ const isAcidotic = ({ ph, hco3 }: ToolValues) => num(ph) < 7.3 || num(hco3) < 18
 /** `insulin` is empty if there is no crisis to treat. */
 type Treatment = Crisis & { insulin: string; cautions: readonly Caution[] };
 
-/** Returns the first crisis that the values show. Some emergencies don't fully meet the usual definitions. */
+/** Returns the crisis that the values show. Dangerous values count even if they don't fully meet a definition. */
 function hyperglycaemicCrisis(glucose: number, v: ToolValues): Treatment {
   const ph = num(v.ph);
   const hco3 = num(v.hco3);
@@ -219,7 +219,7 @@ const dkaHhs: ClinicalTool = {
     if (!allNumbers(glucose)) return { error: '请填写血糖(mmol/L)' };
     if (glucose < 2.8) return HYPOGLYCAEMIA;
     const { verdict, level, insulin, cautions } = hyperglycaemicCrisis(glucose, v);
-    // Below this glucose, only a ketoacidosis needs insulin.
+    // Below 13.9 mmol/L, only a ketoacidosis needs insulin.
     const needsInsulinNow =
       glucose >= GLUCOSE_WITH_INSULIN_BELOW || (glucose >= NO_INSULIN_BELOW && isYes(v.ketone) && isAcidotic(v));
     const result: CalcSuccess = {
@@ -249,7 +249,7 @@ const dkaHhs: ClinicalTool = {
     return withCautions(
       result,
       { when: glucose < NO_INSULIN_BELOW, text: GLUCOSE_FIRST },
-      // A value such as 35 may be a hypoglycaemia in mg/dL, unless an osmolality or an acidosis proves the unit.
+      // A value such as 35 may be a hypoglycaemia in mg/dL. An osmolality or an acidosis makes mmol/L more likely.
       {
         when: glucose >= (isAcidotic(v) ? 40 : 30) && glucose <= 70 && Number.isNaN(num(v.osm)),
         text: '先核对血糖单位：若为 mg/dL，则是低血糖，不用胰岛素',

@@ -93,7 +93,7 @@ const STAGE_3_FROM = 353.6;
 /** Returns the stage by two creatinines in µmol/L. */
 function kdigoCreatinineStage(current: number, baseline: number): number {
   const ratio = denoise(current / baseline);
-  // The absolute limit below counts only after an acute rise. A stable creatinine above it is a chronic disease.
+  // Without a rise, even a creatinine above the limit of stage 3 is no acute injury, but a chronic disease.
   if (ratio < 1.5 && denoise(current - baseline) < ACUTE_RISE) return 0;
   if (ratio >= 3 || current >= STAGE_3_FROM) return 3;
   return ratio >= 2 ? 2 : 1;

@@ -5,7 +5,7 @@ import { bandOf, line, lineIf } from '#/tools/kit/result';
 import { fixed, round } from '#/tools/kit/round';
 import type { ClinicalTool } from '#/tools/types';
 
-/** Explains how to convert a low protein from g/L. Only a hint, because healthy urine has as little in mg/dL. */
+/** Explains how to convert g/L. This is only a hint, because a low value may also be healthy urine in mg/dL. */
 const gramsPerLitreHint = (protein: number) =>
   lineIf(protein > 0 && protein < 4, '提示', '若化验单为 g/L，请 × 100 后重填');
 

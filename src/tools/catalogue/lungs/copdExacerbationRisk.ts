@@ -57,12 +57,12 @@ const BAP65_INPUTS = items(scored('否 (0)', '是 (1)'), {
   age65: 'Age ≥ 65 years',
 });
 
-function bap65Class(riskFactors: number, isFrom65: boolean): Band {
+function bap65Class(riskFactors: number, isAged65OrMore: boolean): Band {
   return bandOf(riskFactors, [
     { from: 3, level: 'high', text: 'Class V' },
     { from: 2, level: 'high', text: 'Class IV' },
     { from: 1, level: 'warn', text: 'Class III' },
-    isFrom65 ? { from: 0, level: 'info', text: 'Class II' } : { from: 0, level: 'ok', text: 'Class I' },
+    isAged65OrMore ? { from: 0, level: 'info', text: 'Class II' } : { from: 0, level: 'ok', text: 'Class I' },
   ]);
 }
 

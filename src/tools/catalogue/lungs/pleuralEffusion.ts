@@ -17,9 +17,9 @@ function lightsCriteria({ fluidProtein, serumProtein, fluidLdh, serumLdh, upperL
     proteinRatio,
     ldhRatio,
     ldhLimit,
-    byProtein: proteinRatio > 0.5,
-    byLdhRatio: ldhRatio > 0.6,
-    byLdh: fluidLdh > ldhLimit,
+    isProteinRatioHigh: proteinRatio > 0.5,
+    isLdhRatioHigh: ldhRatio > 0.6,
+    isLdhHigh: fluidLdh > ldhLimit,
   };
 }
 
@@ -46,7 +46,7 @@ const lights: ClinicalTool = {
     if (!(fluidProtein >= 0 && fluidLdh >= 0 && serumProtein > 0 && serumLdh > 0 && upperLimit > 0))
       return { error: '请完整填写 5 项数值' };
 
-    const { proteinRatio, ldhRatio, ldhLimit, byProtein, byLdhRatio, byLdh } = lightsCriteria({
+    const { proteinRatio, ldhRatio, ldhLimit, isProteinRatioHigh, isLdhRatioHigh, isLdhHigh } = lightsCriteria({
       fluidProtein,
       serumProtein,
       fluidLdh,
@@ -54,9 +54,9 @@ const lights: ClinicalTool = {
       upperLimit,
     });
     const criteria = [
-      { name: '蛋白比 >0.5', shown: roundThenPad(proteinRatio, 2), met: byProtein },
-      { name: 'LDH 比 >0.6', shown: roundThenPad(ldhRatio, 2), met: byLdhRatio },
-      { name: '胸液LDH >2/3 上限', shown: `${round(fluidLdh)} vs ${round(ldhLimit)}`, met: byLdh },
+      { name: '蛋白比 >0.5', shown: roundThenPad(proteinRatio, 2), met: isProteinRatioHigh },
+      { name: 'LDH 比 >0.6', shown: roundThenPad(ldhRatio, 2), met: isLdhRatioHigh },
+      { name: '胸液LDH >2/3 上限', shown: `${round(fluidLdh)} vs ${round(ldhLimit)}`, met: isLdhHigh },
     ];
     const isExudate = criteria.some(({ met }) => met);
 
@@ -109,14 +109,14 @@ const lightCriteria: ClinicalTool = {
       return { error: '请填写全部 5 项' };
     if (!(serumProtein > 0 && serumLdh > 0 && upperLimit > 0)) return { error: '血清值与 ULN 需 >0' };
 
-    const { proteinRatio, ldhRatio, ldhLimit, byProtein, byLdhRatio, byLdh } = lightsCriteria({
+    const { proteinRatio, ldhRatio, ldhLimit, isProteinRatioHigh, isLdhRatioHigh, isLdhHigh } = lightsCriteria({
       fluidProtein,
       serumProtein,
       fluidLdh,
       serumLdh,
       upperLimit,
     });
-    const criteriaMet = [byProtein, byLdhRatio, byLdh].filter(Boolean).length;
+    const criteriaMet = [isProteinRatioHigh, isLdhRatioHigh, isLdhHigh].filter(Boolean).length;
     const { level, verdict, rule, meaning } = criteriaMet > 0 ? EXUDATE : TRANSUDATE;
 
     return {
@@ -124,9 +124,12 @@ const lightCriteria: ClinicalTool = {
       level,
       lines: [
         line('判定', `满足 ${criteriaMet}/3 条 → ${rule}`),
-        line('①蛋白比', `胸水/血清蛋白 = ${round(proteinRatio, 2)}${byProtein ? ' >0.5 ✓阳性' : ' ≤0.5'}`),
-        line('②LDH 比', `胸水/血清 LDH = ${round(ldhRatio, 2)}${byLdhRatio ? ' >0.6 ✓阳性' : ' ≤0.6'}`),
-        line('③LDH 绝对', `胸水 LDH ${round(fluidLdh)} vs 2/3×ULN ${round(ldhLimit)}${byLdh ? ' ✓阳性' : '（未超）'}`),
+        line('①蛋白比', `胸水/血清蛋白 = ${round(proteinRatio, 2)}${isProteinRatioHigh ? ' >0.5 ✓阳性' : ' ≤0.5'}`),
+        line('②LDH 比', `胸水/血清 LDH = ${round(ldhRatio, 2)}${isLdhRatioHigh ? ' >0.6 ✓阳性' : ' ≤0.6'}`),
+        line(
+          '③LDH 绝对',
+          `胸水 LDH ${round(fluidLdh)} vs 2/3×ULN ${round(ldhLimit)}${isLdhHigh ? ' ✓阳性' : '（未超）'}`,
+        ),
         line('意义', meaning),
         line(
           '注意',

@@ -83,7 +83,7 @@ const psi: ClinicalTool = {
     const total = round(
       age - (v.sex === 'F' ? 10 : 0) + bedsidePoints + sumYesPoints({ nursing: 10, ...PSI_TESTS }, v),
     );
-    // Class I depends only on the age and the findings at the bedside. The points don't count for it.
+    // Class I only needs an age up to 50 and no finding at the bedside. Points for tests don't change it.
     const isClassOne = age <= 50 && bedsidePoints === 0;
     const { level, numeral, mortality, care } = isClassOne ? PSI_CLASS_I : bandOf(total, PSI_CLASSES);
     const result: CalcSuccess = {
@@ -93,7 +93,7 @@ const psi: ClinicalTool = {
       interpret:
         'I 级为最低危（年龄≤50、无合并症与体检异常）；II ≤70、III 71–90、IV 91–130、V ≥131。低危（I–III）多可门诊，IV–V 建议住院、V 级考虑 ICU。须结合社会因素、氧合与医生判断。',
     };
-    // The classes predict death, not who needs a bed. So these signs cause a caution in classes I to III, too.
+    // The classes predict the risk of death. In classes I to III, these signs still need a hospital bed.
     return withCautions(
       result,
       ...emergencySigns(level, {
@@ -304,7 +304,7 @@ const scap = pointScore({
   primary: 'SCAP',
   value: String,
   unit: 'points',
-  // One threshold is enough, because each of the two major criteria alone has more than 10 points.
+  // A major criterion alone already means a severe pneumonia. It has more than 10 points, so it needs no own rule.
   bands: [
     {
       from: 10,

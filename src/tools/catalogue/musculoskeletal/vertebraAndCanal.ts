@@ -68,7 +68,7 @@ export const vertebralFractureGenant: MskToolSpec = {
       '脆性椎体骨折（尤其 ≥2 级）即可临床诊断骨质疏松，不论骨密度；建议报告中明确写出骨折及分级，并提示骨密度与抗骨松评估。',
       'A vertebral fragility fracture (above all of grade ≥2) is clinical osteoporosis whatever the bone density; state the fracture and its grade in the report, and suggest densitometry and an assessment for treatment.',
     );
-    // If a vertebra has lost height everywhere, only its neighbour reveals it.
+    // If a whole vertebra has lost height, only a comparison with its neighbour shows the fracture.
     const notAssessed = t('未评估（缺相邻正常椎体高度）', 'not assessed (height of a normal neighbour missing)');
     return {
       primary: { label: t('Genant 分级', 'Genant grade'), value: String(grade), unit: t('级', '') },

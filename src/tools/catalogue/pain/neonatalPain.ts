@@ -32,7 +32,7 @@ const nips = pointScore({
   ],
   lines: (score, { text }) => [
     line('总分', `${score} 分（满分 7）→ ${text}（0–2 无/轻微、3–4 中度、≥5 重度；>3 提示需镇痛干预）`),
-    // Analgesia begins one point above the start of the moderate band.
+    // Analgesia begins at 4 points, but the moderate band at 3.
     line('处理方向', score > 3 ? NIPS_ANALGESIA : '无需特殊镇痛；继续监测，操作前预防性非药物安抚'),
     line(
       '说明',
@@ -149,7 +149,7 @@ const npass = pointScore({
     { from: 3, level: 'high', text: '≥3 — common cue to escalate comfort / consider analgesia per unit protocol' },
     { from: -Infinity, level: 'ok', text: '0–2 — lower pain/agitation cue; continue prevention' },
   ],
-  // This caution also holds from 3 points on, because the band then advises only analgesia.
+  // Every score needs this caution: from 3 points on, the band only advises analgesia.
   cautions: (_, _band, v) => [
     { when: v.vs === '2', text: '频繁低氧或呼吸暂停者：先处理气道与呼吸并查明原因，不只按疼痛处理' },
   ],

@@ -33,7 +33,7 @@ const BIOPSY: TextPair = ['组织学诊断（活检）', 'Tissue diagnosis (biop
 
 type Category = { code: string; level: ResultLevel; likelihood: string; management: TextPair };
 
-/** The ACR's order, from least to most abnormal. A known cancer (6) ranks below an open finding (0). */
+/** The ACR's order, from least to most abnormal. A known cancer (6) ranks below an incomplete assessment (0). */
 const BIRADS_RANK: readonly Category[] = [
   { code: '1', level: 'ok', likelihood: '0%', management: SCREENING },
   { code: '2', level: 'ok', likelihood: '0%', management: SCREENING },
@@ -98,7 +98,7 @@ export const breastMultimodalBirads: ImagingToolSpec = {
     if (assessed.length === 0)
       return { error: t('请至少选择一个模态的 BI-RADS 类别', 'Select the BI-RADS category of at least one modality') };
 
-    // Contrast ultrasound is no ACR modality, so it decides only if no other modality was assessed.
+    // The ACR has no categories for contrast ultrasound (CEUS), so it decides only if there is no other examination.
     const ceus = assessed.length > 1 ? assessed.find(({ key }) => key === 'ceus') : undefined;
     const overall = assessed.filter(one => one !== ceus).reduce((worst, one) => (one.rank > worst.rank ? one : worst));
     const isCeusWorse = overall.level === 'ok' && ceus?.level === 'high';

@@ -73,7 +73,7 @@ const STENOSES = [
 
 const ISCHAEMIA_MODIFIERS = { pos: 'I+', neg: 'I-', bord: 'I±' };
 
-/** Obstructive stenoses need more than drugs, which is all that the management text names. */
+/** Advice on further tests for obstructive stenoses, because the management text only names drugs. */
 const FURTHER_WORK_UP = {
   s3: '中度狭窄：考虑功能学评估（CT-FFR、CT 灌注或负荷试验）',
   s4a: '重度狭窄不止于药物治疗：考虑有创冠脉造影或功能学评估',

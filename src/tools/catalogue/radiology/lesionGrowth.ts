@@ -19,7 +19,7 @@ function ellipsoidVolume(long?: string, short?: string, craniocaudal?: string): 
   return a > 0 ? (Math.PI / 6) * a * b * c : Number.NaN;
 }
 
-/** Returns an axis of both scans, or nothing if one scan lacks it. Its substitute would look like a change of size. */
+/** Returns an axis only if both scans have it. A substitute in one scan would look like a change of size. */
 function pairIfBothGiven(earlier?: string, current?: string): readonly [earlier?: string, current?: string] {
   return num(earlier) > 0 && num(current) > 0 ? [earlier, current] : [];
 }

@@ -43,13 +43,14 @@ const NOT_APPLICABLE: CalcSuccess = {
 function diagnosticCategory(
   hasAphe: boolean,
   mm: number,
-  features: number,
+  otherFeatures: number,
   hasCapsule: boolean,
 ): keyof typeof CATEGORIES {
-  if (!hasAphe) return features >= (mm < 20 ? 2 : 1) ? 'LR-4' : 'LR-3';
-  if (mm >= 20) return features > 0 ? 'LR-5' : 'LR-4';
-  if (features === 0) return 'LR-3';
-  return mm < 10 || (features === 1 && hasCapsule) ? 'LR-4' : 'LR-5';
+  const neededForLr4 = mm < 20 ? 2 : 1;
+  if (!hasAphe) return otherFeatures >= neededForLr4 ? 'LR-4' : 'LR-3';
+  if (mm >= 20) return otherFeatures > 0 ? 'LR-5' : 'LR-4';
+  if (otherFeatures === 0) return 'LR-3';
+  return mm < 10 || (otherFeatures === 1 && hasCapsule) ? 'LR-4' : 'LR-5';
 }
 
 const liRads: ClinicalTool = {

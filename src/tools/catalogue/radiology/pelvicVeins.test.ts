@@ -38,7 +38,7 @@ test.each([
     );
 });
 
-test('the Szary result warns only of a reflux that is too light for the grade', () => {
+test('the Szary grading of pelvic veins warns if the reflux is too light for the grade, but not if it is heavier', () => {
   expect(compute('szary_pevd', 'modality=us lov=9 reflux_lov=plusplus reflux_rov=minus_plus')).toMatchObject({
     yellow: ['rov'],
     incomplete: false,

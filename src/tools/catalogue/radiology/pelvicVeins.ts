@@ -16,12 +16,12 @@ const SZARY_LEVEL: Record<Grade, ResultLevel> = {
   IV: 'high',
 };
 
-/** Some diameters have no grade in the classification. Their band has a hint, and the next higher grade. */
+/** A range of diameters with its grade. Diameters between two grades have the higher one, and a `gapHint`. */
 type VeinBand = BandStart & { grade: Grade; gapHint?: string; ambiguous?: true };
 
 type Vein = { key: string; label: string; name: string; bands: readonly VeinBand[] };
 
-/** On the right, the diameter can't distinguish grade I from I/II. */
+/** Bands for small veins on the right. Below 5 mm, the grade may be I or I/II. */
 const RIGHT_SIDE_SMALL: readonly VeinBand[] = [
   { from: -Infinity, grade: 'I/II', ambiguous: true },
   { from: 5, grade: 'II' },

@@ -118,9 +118,9 @@ export const psaDensity: ImagingToolSpec = {
       };
 
     const piRads = piRadsOf(v);
-    // A high PSA needs its own rule, because its density is low in a large gland.
+    // In a large gland, the density is low even if the PSA is high. So a high PSA also counts by itself.
     const isHighPsaInLargeGland = psa > 10 && psad < 0.15 && !piRads;
-    // From a density of 0.15 on, the level is amber, even if a negative MRI makes the cue speak of a low risk.
+    // A density from 0.15 on makes the result amber, even if the MRI was negative and the biopsy cue says "low risk".
     const levelBelowHigh = piRads === 3 || psad >= 0.15 || isHighPsaInLargeGland ? 'warn' : 'ok';
     return {
       primary: { label: 'PSAD', value: fixed(psad, 3), unit: 'ng/mL²' },
@@ -128,7 +128,7 @@ export const psaDensity: ImagingToolSpec = {
       lines: [
         volumeLine,
         line('PSAD', `${fixed(psad, 3)} ng/mL²`),
-        // The biopsy cue becomes a caution, so that a low density doesn't speak against the biopsy.
+        // These patients need a biopsy even if their density is low, so the line becomes a caution.
         lineOrCaution(
           piRads >= 4 || isHighPsaInLargeGland,
           t('活检倾向', 'Biopsy cue'),

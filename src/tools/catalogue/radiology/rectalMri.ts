@@ -190,7 +190,7 @@ export const rectalMriReport: ImagingToolSpec = {
 
     const nodes = Math.max(round(num(v.nodes) || 0), 0);
     const hasLateralNodes = v.lat === 'yes';
-    // The number of lateral nodes is unknown, so they only exclude N0.
+    // The form doesn't ask how many lateral nodes there are, so they only exclude N0.
     const nStage = nodes >= 4 ? 'N2' : nodes >= 1 ? 'N1' : hasLateralNodes ? 'N+' : 'N0';
     const staging = { height, tumor, mrf, mrfInvolved: mrf <= 1, nodes, nStage };
     const risks = highRiskFeatures(v, staging, t);

@@ -63,11 +63,11 @@ const sliccSle: ClinicalTool = {
   note: 'SLICC 分类标准（Arthritis Rheum 2012）。分类标准非诊断。供执业医师参考。',
 };
 
-function descriptors(weight: number, labels: Readonly<Record<string, string>>): ToolInput[] {
+function yesNoItems(points: number, labels: Readonly<Record<string, string>>): ToolInput[] {
   return items(
     [
       ['0', '否'],
-      [String(weight), '是'],
+      [String(points), '是'],
     ],
     labels,
   );
@@ -81,7 +81,7 @@ const sledai2k = pointScore({
   group: '风湿免疫',
   desc: 'SLEDAI-2K 疾病活动度清单，采用文献发表的权重，评定最近 10 天内的表现。',
   inputs: [
-    ...descriptors(8, {
+    ...yesNoItems(8, {
       seizure: 'Seizure (8)',
       psychosis: 'Psychosis (8)',
       obs: 'Organic brain syndrome (8)',
@@ -91,7 +91,7 @@ const sledai2k = pointScore({
       cva: 'CVA (8)',
       vasculitis: 'Vasculitis (8)',
     }),
-    ...descriptors(4, {
+    ...yesNoItems(4, {
       arthritis: 'Arthritis (4)',
       myositis: 'Myositis (4)',
       casts: 'Urinary casts (4)',
@@ -99,7 +99,7 @@ const sledai2k = pointScore({
       proteinuria: '蛋白尿（>0.5 g/24 h）（4）',
       pyuria: '脓尿（白细胞 >5 个/HP，除外感染）（4）',
     }),
-    ...descriptors(2, {
+    ...yesNoItems(2, {
       rash: 'Rash (2)',
       alopecia: 'Alopecia (2)',
       ulcers: 'Mucosal ulcers (2)',
@@ -108,7 +108,7 @@ const sledai2k = pointScore({
       low_c: 'Low complement (2)',
       dsdna: 'Increased DNA binding (2)',
     }),
-    ...descriptors(1, {
+    ...yesNoItems(1, {
       fever: '发热（>38℃，除外感染）（1）',
       tcp: '血小板减少（<100×10⁹/L，除外药物）（1）',
       leukopenia: '白细胞减少（<3×10⁹/L，除外药物）（1）',

@@ -6,13 +6,13 @@ import { adviceLine, type Caution, line, lineIf } from '#/tools/kit/result';
 import { fixed } from '#/tools/kit/round';
 import type { ClinicalTool, ToolValues } from '#/tools/types';
 
-/** The score has one answer for 50–90 mmHg, but the lowest normal pressure depends on the age. */
+/** The answer "50–90 mmHg" may be a normal pressure, because the lowest normal pressure depends on the age. */
 const HYPOTENSION = '收缩压低于 70＋2×年龄 mmHg 即为低血压';
 
-/** True if 50–90 mmHg is too low. Above 20 kg it nearly always is. In a smaller child it may be normal. */
+/** True if the answer "50–90 mmHg" means a low pressure: above 20 kg it nearly always does. */
 const isPressureLow = (v: ToolValues) => v.sbp === '1' && (v.size ?? v.wt) === '2';
 
-/** The total alone can hide a failing vital function: the worst answer costs only 3 of 12 points. */
+/** Returns cautions for failing vital functions, because each one lowers the total by only 3 of 12 points. */
 function vitalCautions(v: ToolValues): Caution[] {
   const impaired = [v.airway === '1', isPressureLow(v), v.cns === '1'].filter(Boolean).length;
   return [

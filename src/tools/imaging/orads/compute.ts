@@ -102,16 +102,16 @@ const SIDES: Record<string, TextPair> = {
 /** The lines that recommend the next steps. `advice` is also repeated in the report. */
 type Management = { advice: string; lines: ResultLine[] };
 
-function usManagement({ s, img }: Scored, t: TextPicker, { ut = '' }: ToolValues): Management {
-  const { imaging, clinical } = US_MANAGEMENT[s];
-  const isLowRisk = s === 3;
+function usManagement({ category, imaging }: Scored, t: TextPicker, { ut = '' }: ToolValues): Management {
+  const usual = US_MANAGEMENT[category];
+  const isLowRisk = category === 3;
   const isSolid = ['solid', 'uni_s', 'bm_s'].includes(ut);
-  const advice = t(img ?? (isLowRisk && isSolid ? LOW_RISK_SOLID : imaging));
+  const advice = t(imaging ?? (isLowRisk && isSolid ? LOW_RISK_SOLID : usual.imaging));
   return {
     advice,
     lines: [
       line(t('影像处理', 'Imaging management'), advice),
-      line(t('临床处理', 'Clinical management'), t(clinical)),
+      line(t('临床处理', 'Clinical management'), t(usual.clinical)),
       ...lineIf(
         isLowRisk,
         t('随访', 'Follow-up'),
@@ -124,8 +124,8 @@ function usManagement({ s, img }: Scored, t: TextPicker, { ut = '' }: ToolValues
   };
 }
 
-function mriManagement({ s }: Scored, t: TextPicker): Management {
-  const advice = t(MRI_MANAGEMENT[s]);
+function mriManagement({ category }: Scored, t: TextPicker): Management {
+  const advice = t(MRI_MANAGEMENT[category]);
   return { advice, lines: [line(t('处理提示', 'Management cue'), advice)] };
 }
 
@@ -159,8 +159,8 @@ export function oradsCompute(v: ToolValues, t: TextPicker): CalcResult {
   const scored = system.score(v, t);
   if ('error' in scored) return { error: t(scored.error) };
 
-  const { s, why, extra = [] } = scored;
-  const risk = t(system.risks[s]);
+  const { category, why, notes = [] } = scored;
+  const risk = t(system.risks[category]);
   const { advice, lines } = system.management(scored, t, v);
   const type = system === ULTRASOUND ? v.ut : v.mt;
   const hasTwoLesions = v.side === 'b' && type !== 'normal' && type !== 'incomplete';
@@ -170,17 +170,17 @@ export function oradsCompute(v: ToolValues, t: TextPicker): CalcResult {
   const findings = describe(v, t, system === ULTRASOUND);
   const riskInSentence = risk.replace(/(?:（| \()(.*)[）)]$/, t('，$1', ', $1'));
   const report = t(
-    `${side}：${findings}。${system.label} ${s} 类，${riskInSentence}。建议：${advice}`,
-    `${side}: ${findings}. ${system.label} ${s}, ${riskInSentence}. Recommendation: ${advice}`,
+    `${side}：${findings}。${system.label} ${category} 类，${riskInSentence}。建议：${advice}`,
+    `${side}: ${findings}. ${system.label} ${category}, ${riskInSentence}. Recommendation: ${advice}`,
   );
   return {
-    primary: { label: system.label, value: String(s), unit: t(system.unit, '') },
-    level: LEVELS[s],
+    primary: { label: system.label, value: String(category), unit: t(system.unit, '') },
+    level: LEVELS[category],
     lines: [
       line(t('分级依据', 'Basis'), t(why)),
       line(t('恶性风险', 'Risk of malignancy'), risk),
       ...lines,
-      ...extra.map(note => line(t('提示', 'Note'), t(note))),
+      ...notes.map(note => line(t('提示', 'Note'), t(note))),
       reportLine(t(REPORT_SENTENCE), report),
     ],
     interpret: t(system.interpret),

@@ -7,11 +7,11 @@ import type { ToolValues } from '#/tools/types';
 export type Category = 0 | 1 | 2 | 3 | 4 | 5;
 
 export type Scored = {
-  s: Category;
+  category: Category;
   why: TextPair;
   /** Advice on imaging that replaces the general advice for the category. */
-  img?: TextPair;
-  extra?: readonly TextPair[];
+  imaging?: TextPair;
+  notes?: readonly TextPair[];
 };
 
 export type OradsScore = Scored | { error: TextPair };

@@ -13,53 +13,60 @@ const WITHOUT_DCE: TextPair = [
   'Without DCE, scores 3 and 4 cannot be told apart; it is less accurate than DCE (temporal resolution ≤15 s).',
 ];
 
-const BY_ENHANCEMENT: Record<string, Pick<Scored, 's' | 'extra'>> = {
-  low: { s: 3, extra: [WITHOUT_UTERUS] },
-  int: { s: 4, extra: [WITHOUT_UTERUS] },
-  high: { s: 5, extra: [WITHOUT_UTERUS] },
-  nle: { s: 4, extra: [WITHOUT_DCE] },
-  ngt: { s: 5, extra: [WITHOUT_DCE] },
+const BY_ENHANCEMENT: Record<string, Pick<Scored, 'category' | 'notes'>> = {
+  low: { category: 3, notes: [WITHOUT_UTERUS] },
+  int: { category: 4, notes: [WITHOUT_UTERUS] },
+  high: { category: 5, notes: [WITHOUT_UTERUS] },
+  nle: { category: 4, notes: [WITHOUT_DCE] },
+  ngt: { category: 5, notes: [WITHOUT_DCE] },
 };
 
-function unilocular({ mwall, mfluid }: ToolValues): OradsScore {
-  if (!mwall) return { error: ['请选择囊壁是否强化', 'Select whether the wall enhances'] };
-  if (mwall === 'none')
-    return { s: 2, why: ['单房囊肿，任何液体，无壁强化', 'Unilocular cyst, any fluid, no wall enhancement'] };
-  if (!mfluid) return { error: ['请选择液体信号', 'Select the fluid signal'] };
-  if (mfluid === 'other')
+function unilocularCyst({ mwall: wallEnhancement, mfluid: fluid }: ToolValues): OradsScore {
+  if (!wallEnhancement) return { error: ['请选择囊壁是否强化', 'Select whether the wall enhances'] };
+  if (wallEnhancement === 'none')
+    return { category: 2, why: ['单房囊肿，任何液体，无壁强化', 'Unilocular cyst, any fluid, no wall enhancement'] };
+  if (!fluid) return { error: ['请选择液体信号', 'Select the fluid signal'] };
+  if (fluid === 'other')
     return {
-      s: 3,
+      category: 3,
       why: [
         '单房囊肿，蛋白性 / 出血性 / 黏液性液体，壁光滑强化',
         'Unilocular cyst, proteinaceous / hemorrhagic / mucinous fluid, smooth enhancing wall',
       ],
-      extra: [
+      notes: [
         [
           '绝经前出血性囊肿 ≤3 cm 为 1 分（生理性）。',
           'A premenopausal hemorrhagic cyst ≤3 cm scores 1 (physiologic).',
         ],
       ],
     };
-  if (mfluid === 'endo')
+  if (fluid === 'endo')
     return {
-      s: 2,
+      category: 2,
       why: ['单房囊肿，内异样液体，壁光滑强化', 'Unilocular cyst, endometriotic fluid, smooth enhancing wall'],
-      extra: [
+      notes: [
         [
           'T2 壁内低信号结节 / 线样灶支持内异囊肿。',
           'T2-dark nodules or linear foci in the wall support an endometrioma.',
         ],
       ],
     };
-  return { s: 2, why: ['单房囊肿，单纯液体，壁光滑强化', 'Unilocular cyst, simple fluid, smooth enhancing wall'] };
+  return {
+    category: 2,
+    why: ['单房囊肿，单纯液体，壁光滑强化', 'Unilocular cyst, simple fluid, smooth enhancing wall'],
+  };
 }
 
-function withLipid({ mlipid }: ToolValues): OradsScore {
-  if (!mlipid) return { error: ['请选择含脂病灶内实性组织情况', 'Select the solid tissue of the lesion with lipid'] };
-  return mlipid === 'large'
-    ? { s: 4, why: ['含脂病灶伴大量强化实性组织', 'Lesion with lipid and a large volume of enhancing solid tissue'] }
+function lesionWithLipid({ mlipid: solidTissueInLipid }: ToolValues): OradsScore {
+  if (!solidTissueInLipid)
+    return { error: ['请选择含脂病灶内实性组织情况', 'Select the solid tissue of the lesion with lipid'] };
+  return solidTissueInLipid === 'large'
+    ? {
+        category: 4,
+        why: ['含脂病灶伴大量强化实性组织', 'Lesion with lipid and a large volume of enhancing solid tissue'],
+      }
     : {
-        s: 2,
+        category: 2,
         why: [
           '含脂病灶，无强化实性组织（Rokitansky 结节轻度强化不升级）',
           'Lesion with lipid, no enhancing solid tissue (mild enhancement of a Rokitansky nodule does not upgrade)',
@@ -67,32 +74,32 @@ function withLipid({ mlipid }: ToolValues): OradsScore {
       };
 }
 
-function dilatedTube({ mfluid, mtube }: ToolValues): OradsScore {
-  if (!mfluid || !mtube)
+function dilatedTube({ mfluid: fluid, mtube: tubeWall }: ToolValues): OradsScore {
+  if (!fluid || !tubeWall)
     return { error: ['请选择输卵管内液体与管壁 / 皱襞', 'Select the fluid in the tube and its wall / folds'] };
-  if (mfluid === 'simple')
-    return mtube === 'thin'
+  if (fluid === 'simple')
+    return tubeWall === 'thin'
       ? {
-          s: 2,
+          category: 2,
           why: ['扩张输卵管，单纯液体，壁 / 皱襞薄而光滑', 'Dilated tube, simple fluid, thin smooth wall / folds'],
         }
       : {
-          s: 3,
+          category: 3,
           why: [
             '扩张输卵管，单纯液体，壁 / 皱襞增厚但光滑',
             'Dilated tube, simple fluid, thick but smooth wall / folds',
           ],
         };
-  return mtube === 'thin'
+  return tubeWall === 'thin'
     ? {
-        s: 3,
+        category: 3,
         why: [
           '扩张输卵管，非单纯液体（如积血），壁 / 皱襞薄',
           'Dilated tube, non-simple fluid (such as blood), thin wall / folds',
         ],
       }
     : {
-        s: 3,
+        category: 3,
         why: [
           '扩张输卵管，非单纯液体（如积血），壁 / 皱襞增厚但光滑',
           'Dilated tube, non-simple fluid (such as blood), thick but smooth wall / folds',
@@ -100,17 +107,17 @@ function dilatedTube({ mfluid, mtube }: ToolValues): OradsScore {
       };
 }
 
-function solidTissue({ mdark, mdce }: ToolValues, t: TextPicker): OradsScore {
-  if (!mdark) return { error: ['请选择实性组织 T2 / DWI 信号', 'Select the T2 / DWI signal of the solid tissue'] };
-  if (mdark === 'yes')
+function solidTissue({ mdark: darkSignal, mdce: enhancement }: ToolValues, t: TextPicker): OradsScore {
+  if (!darkSignal) return { error: ['请选择实性组织 T2 / DWI 信号', 'Select the T2 / DWI signal of the solid tissue'] };
+  if (darkSignal === 'yes')
     return {
-      s: 2,
+      category: 2,
       why: [
         '实性组织 T2 与 DWI 均匀低信号（如纤维瘤、Brenner 瘤）',
         'Solid tissue homogeneously dark on T2 and DWI (such as fibroma or Brenner tumor)',
       ],
     };
-  const score = lookUp(BY_ENHANCEMENT, mdce);
+  const score = lookUp(BY_ENHANCEMENT, enhancement);
   if (!score)
     return {
       error: [
@@ -118,7 +125,7 @@ function solidTissue({ mdark, mdce }: ToolValues, t: TextPicker): OradsScore {
         'Select the enhancement of the solid tissue (DCE curve or non-DCE)',
       ],
     };
-  const pattern = shortName(ENHANCEMENT_PATTERNS, mdce, t);
+  const pattern = shortName(ENHANCEMENT_PATTERNS, enhancement, t);
   return {
     ...score,
     why: [`实性组织（非 T2 暗 / DWI 暗），${pattern}`, `Solid tissue (not dark T2 / dark DWI), ${pattern}`],
@@ -128,10 +135,10 @@ function solidTissue({ mdark, mdce }: ToolValues, t: TextPicker): OradsScore {
 export function scoreMri(v: ToolValues, t: TextPicker): OradsScore {
   if (!v.mt) return { error: ['请选择 MRI 病灶类型', 'Select the lesion type on MRI'] };
   if (v.mt === 'incomplete')
-    return { s: 0, why: ['技术因素导致无法充分评估', 'Technical factors prevent an adequate evaluation'] };
+    return { category: 0, why: ['技术因素导致无法充分评估', 'Technical factors prevent an adequate evaluation'] };
   if (v.mperit === 'yes')
     return {
-      s: 5,
+      category: 5,
       why: [
         '腹膜、肠系膜或网膜结节 / 不规则增厚（± 腹水）',
         'Peritoneal, mesenteric or omental nodules / irregular thickening (± ascites)',
@@ -140,7 +147,7 @@ export function scoreMri(v: ToolValues, t: TextPicker): OradsScore {
   switch (v.mt) {
     case 'normal':
       return {
-        s: 1,
+        category: 1,
         why: [
           '无病灶，或绝经前卵泡 / 黄体 / 出血性囊肿 ≤3 cm',
           'No lesion, or a premenopausal follicle / corpus luteum / hemorrhagic cyst ≤3 cm',
@@ -148,32 +155,32 @@ export function scoreMri(v: ToolValues, t: TextPicker): OradsScore {
       };
     case 'para':
       return {
-        s: 2,
+        category: 2,
         why: [
           '卵巢旁囊肿，任何液体，壁薄光滑 ± 强化，无强化实性组织',
           'Paraovarian cyst, any fluid, thin smooth wall ± enhancement, no enhancing solid tissue',
         ],
       };
     case 'uni':
-      return unilocular(v);
+      return unilocularCyst(v);
     case 'multi':
       return v.mendo === 'yes'
         ? {
-            s: 2,
+            category: 2,
             why: [
               '多房表现的内异囊肿（多发内异囊肿或其间卵巢实质似分隔）',
               'Endometriomas that look multilocular (several of them, or ovarian tissue between them that mimics septations)',
             ],
           }
         : {
-            s: 3,
+            category: 3,
             why: [
               '多房囊肿，任何液体（不含脂），壁及分隔光滑强化，无强化实性组织',
               'Multilocular cyst, any fluid (no lipid), smooth enhancing wall and septations, no enhancing solid tissue',
             ],
           };
     case 'lipid':
-      return withLipid(v);
+      return lesionWithLipid(v);
     case 'tube':
       return dilatedTube(v);
     case 'solid':

@@ -23,21 +23,21 @@ const SURVEILLANCE: TextPair = [
   'Surveillance: stop when the mean diameter, (length + width + height) / 3, falls by ≥10–15%; if stable, scan again 24 months after the first; if up by ≥10–15%, scan at 12 and 24 months, then refer to gynecology; if the morphology changes, reassess by the lexicon.',
 ];
 
-const surveillanceIn = (months: number): Pick<Scored, 'img' | 'extra'> => ({
-  img: [
+const surveillanceIn = (months: number): Pick<Scored, 'imaging' | 'notes'> => ({
+  imaging: [
     `${months} 个月复查超声（临床需要时可提前）。`,
     `Ultrasound in ${months} months (sooner if clinically needed).`,
   ],
-  extra: [SURVEILLANCE],
+  notes: [SURVEILLANCE],
 });
 
-function hemorrhagicCystAdvice(size: number, meno: string | undefined): TextPair {
-  if (meno === 'early')
+function hemorrhagicCystAdvice(sizeCm: number, menopause: string | undefined): TextPair {
+  if (menopause === 'early')
     return [
       '2–3 个月复查超声确认吸收，或超声专家 / MRI（O-RADS MRI）确认；妇科按需。',
       'Confirm resolution by ultrasound in 2–3 months, or by an ultrasound specialist / MRI (O-RADS MRI); gynecologist as needed.',
     ];
-  return size <= 5
+  return sizeCm <= 5
     ? NO_FOLLOW_UP
     : ['2–3 个月复查超声；妇科按需。', 'Ultrasound in 2–3 months; gynecologist as needed.'];
 }
@@ -52,9 +52,9 @@ function classicBenign(v: ToolValues, t: TextPicker): OradsScore {
   const name = shortName(CLASSIC_BENIGN, typ, t).toLowerCase();
   if (size >= 10)
     return {
-      s: 3,
+      category: 3,
       why: [`典型${name} ≥10 cm`, `Typical ${name} ≥10 cm`],
-      img: [
+      imaging: [
         '若不手术，6 个月内超声随访（之后 12 与 24 个月）；妇科处理。',
         'If not excised, ultrasound within 6 months (then at 12 and 24 months); gynecologist.',
       ],
@@ -68,12 +68,12 @@ function classicBenign(v: ToolValues, t: TextPicker): OradsScore {
         'A hemorrhagic cyst should not occur ≥5 years after menopause: select the lesion type again by the other descriptors (unilocular, bilocular etc.)',
       ],
     };
-  if (typ === 'hem') return { s: 2, why, img: hemorrhagicCystAdvice(size, meno) };
+  if (typ === 'hem') return { category: 2, why, imaging: hemorrhagicCystAdvice(size, meno) };
   if (typ === 'der')
     return {
-      s: 2,
+      category: 2,
       why,
-      img:
+      imaging:
         size <= 3
           ? [
               '可考虑 12 个月复查超声（稳定则 24 个月再复查）。',
@@ -82,16 +82,16 @@ function classicBenign(v: ToolValues, t: TextPicker): OradsScore {
           : YEARLY_UNLESS_EXCISED,
     };
   return {
-    s: 2,
+    category: 2,
     why,
-    img:
+    imaging:
       meno === 'pre'
         ? YEARLY_UNLESS_EXCISED
         : [
             '首次发现：2–3 个月复查超声、超声专家或 MRI（O-RADS MRI）确认；确认后若不手术，距首次 12 个月复查超声。',
             'When first seen, confirm by ultrasound in 2–3 months, an ultrasound specialist or MRI (O-RADS MRI); then, if not excised, ultrasound 12 months after the first scan.',
           ],
-    extra: [
+    notes: [
       [
         '绝经后及存在 >10 年的内异囊肿恶变风险升高。',
         'The risk of malignancy rises in endometriomas after menopause and in those present for >10 years.',
@@ -100,44 +100,47 @@ function classicBenign(v: ToolValues, t: TextPicker): OradsScore {
   };
 }
 
-function multilocular(v: ToolValues): OradsScore {
+function multilocularCyst(v: ToolValues): OradsScore {
   if (!v.wall || !v.cs)
     return { error: ['请选择内壁 / 分隔与彩色评分 CS', 'Select the inner wall / septations and the color score'] };
   if (v.wall === 'irr')
     return {
-      s: 4,
+      category: 4,
       why: [
         '多房囊肿无实性成分，内壁 / 分隔不规则，任何 CS',
         'Multilocular cyst without solid component, irregular inner wall / septations, any CS',
       ],
     };
   if (v.cs === '4')
-    return { s: 4, why: ['多房囊肿无实性成分，光滑，CS 4', 'Multilocular cyst without solid component, smooth, CS 4'] };
+    return {
+      category: 4,
+      why: ['多房囊肿无实性成分，光滑，CS 4', 'Multilocular cyst without solid component, smooth, CS 4'],
+    };
   const size = sizeInCm(v);
   if (size === undefined) return SIZE_MISSING;
   return size >= 10
     ? {
-        s: 4,
+        category: 4,
         why: [
           '多房囊肿无实性成分，光滑，≥10 cm，CS <4',
           'Multilocular cyst without solid component, smooth, ≥10 cm, CS <4',
         ],
       }
-    : { s: 3, why: ['多房囊肿，光滑，<10 cm，CS <4', 'Multilocular cyst, smooth, <10 cm, CS <4'] };
+    : { category: 3, why: ['多房囊肿，光滑，<10 cm，CS <4', 'Multilocular cyst, smooth, <10 cm, CS <4'] };
 }
 
-function unilocularWithSolid({ pp }: ToolValues): OradsScore {
-  if (!pp) return { error: ['请选择实性成分类型', 'Select the kind of solid component'] };
-  return pp === 'p4'
+function unilocularWithSolid({ pp: solidPart }: ToolValues): OradsScore {
+  if (!solidPart) return { error: ['请选择实性成分类型', 'Select the kind of solid component'] };
+  return solidPart === 'p4'
     ? {
-        s: 5,
+        category: 5,
         why: [
           '单房囊肿，≥4 个乳头状突起，任何大小、任何 CS',
           'Unilocular cyst with ≥4 papillary projections, any size, any CS',
         ],
       }
     : {
-        s: 4,
+        category: 4,
         why: [
           '单房囊肿伴实性成分（<4 个乳头状突起或非乳头状实性成分），任何大小',
           'Unilocular cyst with solid component (<4 papillary projections or non-papillary), any size',
@@ -145,61 +148,67 @@ function unilocularWithSolid({ pp }: ToolValues): OradsScore {
       };
 }
 
-function septatedWithSolid({ cs }: ToolValues): OradsScore {
-  if (!cs) return COLOR_SCORE_MISSING;
+function septatedWithSolid({ cs: colorScore }: ToolValues): OradsScore {
+  if (!colorScore) return COLOR_SCORE_MISSING;
   return {
-    s: num(cs) >= 3 ? 5 : 4,
-    why: [`双房 / 多房囊肿伴实性成分，CS ${cs}`, `Bi- or multilocular cyst with solid component, CS ${cs}`],
+    category: num(colorScore) >= 3 ? 5 : 4,
+    why: [
+      `双房 / 多房囊肿伴实性成分，CS ${colorScore}`,
+      `Bi- or multilocular cyst with solid component, CS ${colorScore}`,
+    ],
   };
 }
 
-function solid({ contour, cs, shadow }: ToolValues): OradsScore {
+function solidLesion({ contour, cs: colorScore, shadow }: ToolValues): OradsScore {
   if (!contour) return { error: ['请选择实性病灶外形', 'Select the contour of the solid lesion'] };
   if (contour === 'irr')
-    return { s: 5, why: ['实性病灶，外形不规则，任何 CS', 'Solid lesion, irregular contour, any CS'] };
-  if (!cs) return COLOR_SCORE_MISSING;
-  if (cs === '4')
+    return { category: 5, why: ['实性病灶，外形不规则，任何 CS', 'Solid lesion, irregular contour, any CS'] };
+  if (!colorScore) return COLOR_SCORE_MISSING;
+  if (colorScore === '4')
     return {
-      s: 5,
+      category: 5,
       why: ['实性病灶，光滑，CS 4（不论有无声影）', 'Solid lesion, smooth, CS 4 (with or without shadowing)'],
     };
-  if (cs === '1')
+  if (colorScore === '1')
     return {
-      s: 3,
+      category: 3,
       why: ['实性病灶，光滑，CS 1（不论有无声影）', 'Solid lesion, smooth, CS 1 (with or without shadowing)'],
     };
   if (!shadow) return { error: ['请选择有无后方声影', 'Select whether there is acoustic shadowing'] };
   return shadow === 'yes'
     ? {
-        s: 3,
+        category: 3,
         why: [
-          `实性病灶，光滑，伴声影，CS ${cs}（提示纤维性病变）`,
-          `Solid lesion, smooth, with shadowing, CS ${cs} (suggests a fibrous lesion)`,
+          `实性病灶，光滑，伴声影，CS ${colorScore}（提示纤维性病变）`,
+          `Solid lesion, smooth, with shadowing, CS ${colorScore} (suggests a fibrous lesion)`,
         ],
       }
-    : { s: 4, why: [`实性病灶，光滑，无声影，CS ${cs}`, `Solid lesion, smooth, without shadowing, CS ${cs}`] };
+    : {
+        category: 4,
+        why: [`实性病灶，光滑，无声影，CS ${colorScore}`, `Solid lesion, smooth, without shadowing, CS ${colorScore}`],
+      };
 }
 
-function smallSmoothCyst({ ut, ucon, meno }: ToolValues, size: number): Scored {
-  const isPremenopausal = meno === 'pre';
-  const cm = `${shortest(size)} cm`;
-  if (ut === 'uni' && ucon === 'simple') {
-    if (isPremenopausal && size <= 3)
+function smallSmoothCyst({ ut: lesion, ucon: content, meno: menopause }: ToolValues, sizeCm: number): Scored {
+  const isPremenopausal = menopause === 'pre';
+  const cm = `${shortest(sizeCm)} cm`;
+  if (lesion === 'uni' && content === 'simple') {
+    if (isPremenopausal && sizeCm <= 3)
       return {
-        s: 1,
+        category: 1,
         why: ['绝经前单纯囊肿 ≤3 cm = 卵泡', 'Premenopausal simple cyst ≤3 cm = follicle'],
-        img: NO_ACTION,
+        imaging: NO_ACTION,
       };
     const why: TextPair = [`单纯囊肿 ${cm}（<10 cm）`, `Simple cyst, ${cm} (<10 cm)`];
     const maxWithoutFollowUpCm = isPremenopausal ? 5 : 3;
-    return { s: 2, why, ...(size <= maxWithoutFollowUpCm ? { img: NO_FOLLOW_UP } : surveillanceIn(12)) };
+    return { category: 2, why, ...(sizeCm <= maxWithoutFollowUpCm ? { imaging: NO_FOLLOW_UP } : surveillanceIn(12)) };
   }
   const why: TextPair =
-    ut === 'bi'
+    lesion === 'bi'
       ? [`双房囊肿，内壁 / 分隔光滑，${cm}（<10 cm）`, `Bilocular cyst, smooth inner wall / septation, ${cm} (<10 cm)`]
       : [`单房非单纯囊肿，内壁光滑，${cm}（<10 cm）`, `Non-simple unilocular cyst, smooth inner wall, ${cm} (<10 cm)`];
-  if (size > 3) return { s: 2, why, ...surveillanceIn(6) };
-  return { s: 2, why, ...(isPremenopausal ? { img: NO_FOLLOW_UP } : surveillanceIn(12)) };
+  if (sizeCm > 3) return { category: 2, why, ...surveillanceIn(6) };
+  return { category: 2, why, ...(isPremenopausal ? { imaging: NO_FOLLOW_UP } : surveillanceIn(12)) };
 }
 
 /** Scores a cyst with one or two locules and without a solid component. */
@@ -216,11 +225,11 @@ function plainCyst(v: ToolValues): OradsScore {
   if (v.wall === 'irr')
     return isUnilocular
       ? {
-          s: 3,
+          category: 3,
           why: ['单房囊肿，内壁不规则（<3 mm），任何大小', 'Unilocular cyst, irregular inner wall (<3 mm), any size'],
         }
       : {
-          s: 4,
+          category: 4,
           why: [
             '双房囊肿无实性成分，内壁 / 分隔不规则，任何大小、任何 CS',
             'Bilocular cyst without solid component, irregular inner wall / septation, any size, any CS',
@@ -230,7 +239,7 @@ function plainCyst(v: ToolValues): OradsScore {
   if (size === undefined) return SIZE_MISSING;
   if (size >= 10)
     return {
-      s: 3,
+      category: 3,
       why: [
         `${isUnilocular ? '单房' : '双房'}囊肿，光滑，≥10 cm`,
         `${isUnilocular ? 'Unilocular' : 'Bilocular'} cyst, smooth, ≥10 cm`,
@@ -244,22 +253,25 @@ export function scoreUs(v: ToolValues, t: TextPicker): OradsScore {
   if (!v.ut) return { error: ['请选择超声病灶类型', 'Select the lesion type on ultrasound'] };
   if (v.ut === 'incomplete')
     return {
-      s: 0,
+      category: 0,
       why: ['技术因素导致病灶特征无法准确评估', 'Technical factors prevent an accurate characterization of the lesion'],
-      img: ['复查超声（必要时经阴道）或行 MRI。', 'Repeat the ultrasound (transvaginal if needed) or obtain an MRI.'],
+      imaging: [
+        '复查超声（必要时经阴道）或行 MRI。',
+        'Repeat the ultrasound (transvaginal if needed) or obtain an MRI.',
+      ],
     };
   if (v.asc === 'yes')
     return {
-      s: 5,
+      category: 5,
       why: [
         '腹水和 / 或腹膜结节（非其他良性原因所致）',
         'Ascites and / or peritoneal nodules (without another, benign cause)',
       ],
-      img: [
+      imaging: [
         '影像按妇科肿瘤方案（如分期 CT / MRI）。',
         'Imaging per the gynecologic oncology protocol (such as staging CT / MRI).',
       ],
-      extra: [
+      notes: [
         [
           '先排除肝硬化、心衰等其他腹水原因；生理性少量盆腔积液不计。',
           'First exclude other causes of ascites, such as cirrhosis or heart failure; a little physiologic pelvic fluid does not count.',
@@ -269,19 +281,19 @@ export function scoreUs(v: ToolValues, t: TextPicker): OradsScore {
   switch (v.ut) {
     case 'normal':
       return {
-        s: 1,
+        category: 1,
         why: [
           '无卵巢病灶或生理性囊肿（卵泡 ≤3 cm、黄体通常 ≤3 cm）',
           'No ovarian lesion, or a physiologic cyst (follicle ≤3 cm, corpus luteum usually ≤3 cm)',
         ],
-        img: NO_ACTION,
+        imaging: NO_ACTION,
       };
     case 'extra':
       return v.ext
         ? {
-            s: 2,
+            category: 2,
             why: ['典型良性卵巢外病变（任何大小）', 'Classic benign extraovarian lesion (any size)'],
-            img: ['无需影像随访；有症状时妇科处理。', 'No imaging follow-up; gynecologist if symptomatic.'],
+            imaging: ['无需影像随访；有症状时妇科处理。', 'No imaging follow-up; gynecologist if symptomatic.'],
           }
         : { error: ['请选择卵巢外病变类型', 'Select the extraovarian lesion'] };
     case 'typical':
@@ -290,13 +302,13 @@ export function scoreUs(v: ToolValues, t: TextPicker): OradsScore {
     case 'bi':
       return plainCyst(v);
     case 'multi':
-      return multilocular(v);
+      return multilocularCyst(v);
     case 'uni_s':
       return unilocularWithSolid(v);
     case 'bm_s':
       return septatedWithSolid(v);
     case 'solid':
-      return solid(v);
+      return solidLesion(v);
     default:
       return FEATURES_MISSING;
   }
