@@ -57,7 +57,7 @@ test('a compound belongs to the classes of all its drugs', () => {
   ]);
 });
 
-test('the register has each drug in only one line', () => {
+test('the list of drug names has each drug in only one line', () => {
   const drugs = Object.values({ ...CLASSES, ...OTHER_DRUGS }).flatMap(line =>
     line.split(' ').map(names => names.split('=')[0]),
   );

@@ -69,7 +69,7 @@ test.each([
   expect(timelineText(liveResult(getClinicalTool(key)!, values) as CalcSuccess)).toMatch(text);
 });
 
-test('the timeline never cuts off the ban at the end of a plan', () => {
+test('the timeline never shortens a plan that forbids a drug at its end', () => {
   const result = liveResult(getClinicalTool('afib_rate_rhythm')!, { stability: 'unstable', preexcitation: '1' });
   expect(timelineText(result as CalcSuccess)).toMatch(/避免洋地黄\/非二氢吡啶 CCB\/胺碘酮$/);
 });

@@ -16,9 +16,8 @@ type Sign = keyof typeof CAUTION_TEXTS;
 export const lowPressureCaution = (isLow: boolean): Caution => ({ when: isLow, text: CAUTION_TEXTS.lowPressure });
 
 /**
- * Returns the cautions for signs that forbid a green result. A sign is present if its value is true, or an answer's
- * code with points. An amber result gets all of them except fast breathing, which only speaks against going home. A red
- * result needs none.
+ * Returns the cautions for dangerous signs. A red result needs none. An amber result needs none for fast breathing,
+ * which only speaks against going home. A sign is present if its value is true, or the code of an answer with points.
  */
 export function emergencySigns(
   level: ResultLevel,

@@ -267,7 +267,7 @@ const score2: ClinicalTool = {
     if (!allAnswered(SCORE2_INPUTS, v)) return { error: '请完成全部 SCORE2 框架项目。' };
 
     const region = lookUp(SCORE2_REGIONS, v.region);
-    // The text gives the whole ranges, because the code of a class is only its upper limit.
+    // The labels of the answers have the whole ranges. The codes are only the upper limits.
     const cell = `收缩压 ${chosen(SCORE2_PRESSURE, v)?.l} mmHg、非 HDL-C ${chosen(SCORE2_NON_HDL, v)?.l} mmol/L`;
 
     return {

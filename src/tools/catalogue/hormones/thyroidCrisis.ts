@@ -19,7 +19,7 @@ const HEART_FAILURE = select(
 const FIBRILLATION = select('af', '心房颤动', scored('有(10)', '无(0)'));
 const PRECIPITANT = select('precip', '存在诱因', scored('有(10)', '无(0)'));
 
-/** Returns a caution for delirium and pulmonary oedema, because neither reaches the threshold alone. */
+/** Returns a caution for delirium or pulmonary oedema, because neither has enough points to raise the level alone. */
 const organFailureCautions = (level: ResultLevel, { cns, chf }: ToolValues) =>
   cautionsAbove(level, {
     when: cns === '20' || chf === '15',

@@ -161,8 +161,7 @@ const aaRatio: ClinicalTool = {
 
     const alveolar = alveolarOxygen(fio2, paco2, positiveNumber(v.pb), positiveNumber(v.rq));
     if (!(alveolar > 0)) return { error: 'Calculated PAO₂ ≤ 0 — check FiO₂/PaCO₂/PB.' };
-    // An oxygen flow typed as FiO₂, such as 10 L/min, would give more oxygen in the artery than in the alveolus, and
-    // look normal.
+    // An artery can't have more oxygen than the alveolus. The doctor has probably typed the flow, such as 10 L/min.
     if (!isBreathable(fio2) && pao2 > alveolar) return { error: FIO2_OUT_OF_RANGE };
 
     const ratio = pao2 / alveolar;

@@ -35,7 +35,7 @@ const pefrPred: ClinicalTool = {
     const age = num(v.age);
     const height = num(v.ht);
     const predicted = predictedPeakFlow(v.sex === 'F', age, height);
-    // A height in metres is refused: its predicted flow is 0, so any measurement would be in the green zone.
+    // A height in metres is refused. Its predicted flow would be 0, so that every measurement would look good.
     if (!(v.sex && age > 0 && height > 0 && round(predicted) > 0)) return { error: '请填写性别、年龄与身高' };
 
     const caution = lineIf(age < 15 || age > 85, '适用范围', '本回归主要来自约 15–85 岁成人');

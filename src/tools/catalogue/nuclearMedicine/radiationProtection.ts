@@ -209,8 +209,8 @@ const NM_FETAL_DOSE_MGY = [
 ];
 
 /**
- * Examinations without a fetal dose. The dose depends on the activity and the week of pregnancy, and the parents may
- * decide on a termination because of it.
+ * Examinations for which the tool shows no fetal dose. The dose depends on the activity and the week of pregnancy, and
+ * a wrong number could make the parents decide on a termination.
  */
 const IODINE_IN_PREGNANCY = [
   { code: 'i131_naio_diag', label: 'I-131 诊断（应避免）', headline: '应避免；剂量须个体估算' },

@@ -356,7 +356,7 @@ export const lungNoduleReport: ImagingToolSpec = {
       lines: [
         line(t('所见（可复制）', 'Findings (copy)'), findings),
         line(t('印象', 'Impression'), impression),
-        // The advice becomes a caution, because the headline only gives the size.
+        // Urgent advice becomes a caution, because the headline only gives the size.
         lineOrCaution(level === 'high', t('建议', 'Recommendation'), advice),
         reportLine(t('完整报告段', 'Full report block'), block),
         line(

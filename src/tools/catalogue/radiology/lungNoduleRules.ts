@@ -100,7 +100,7 @@ type IncidentalNodule = LungNodule & { several: boolean; highRisk: boolean };
 /** Rounds to whole millimetres, as Fleischner's table does. */
 export const fleischnerMm = (size: number): number => round(denoise(size));
 
-/** Returns the table's row for a newly found nodule by its whole size. The solid part doesn't count. */
+/** Returns the row of Fleischner's table for a newly found nodule. Only the whole size counts, not the solid part. */
 export function fleischnerBySize({ type, mean, several, highRisk }: IncidentalNodule): RowBySize {
   const mm = fleischnerMm(mean);
   if (type === 'solid') {

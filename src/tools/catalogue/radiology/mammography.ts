@@ -69,6 +69,7 @@ const ASYMMETRIES: Findings = {
 
 const NEGATIVE: Finding = { rank: 0, text: '未录入异常征象（阴性）' };
 const DISTORTION: Finding = { rank: 3, text: '结构扭曲' };
+const PROBABLY_BENIGN_FROM = 2;
 const SUSPICIOUS_FROM = 3;
 
 /** Returns a finding of higher rank if suspicious calcifications follow a duct. */
@@ -93,7 +94,7 @@ function weighFindings(v: ToolValues): { decisive: Finding; listed: string[] } {
     isYes(v.distortion) ? DISTORTION : undefined,
   ].filter(finding => finding !== undefined);
   const decisive = findings.reduce((worst, finding) => (finding.rank > worst.rank ? finding : worst), NEGATIVE);
-  const listed = findings.filter(({ rank }) => rank >= 2).map(({ text }) => text);
+  const listed = findings.filter(({ rank }) => rank >= PROBABLY_BENIGN_FROM).map(({ text }) => text);
   if (!isYes(v.associated)) return { decisive, listed };
   if (decisive.rank < SUSPICIOUS_FROM)
     return { decisive: { rank: 3, text: '可疑伴随征象（皮肤/乳头凹陷等）' }, listed };

@@ -62,7 +62,8 @@ type Staging = { height: number; tumor: TStage; mrf: number; mrfInvolved: boolea
 function tumorSentence(v: ToolValues, height: number, t: TextPicker): string {
   const length = num(v.len);
   const third = t(bandOf(height, HEIGHTS).name);
-  const extent = labelOf([...CIRCUMFERENCE, ['f', '>3/4 周', '>3/4']], v.circ || 'h', t);
+  const extents: readonly Choice[] = [...CIRCUMFERENCE, ['f', '>3/4 周', '>3/4']];
+  const extent = labelOf(extents, v.circ || 'h', t);
   const phrases = [
     t(
       `${third}直肠癌，肿瘤下缘距肛缘约 ${shortest(height)} cm`,
@@ -190,7 +191,7 @@ export const rectalMriReport: ImagingToolSpec = {
 
     const nodes = Math.max(round(num(v.nodes) || 0), 0);
     const hasLateralNodes = v.lat === 'yes';
-    // The form doesn't ask how many lateral nodes there are, so they only exclude N0.
+    // Lateral nodes alone only give "N+", because the form doesn't ask how many there are.
     const nStage = nodes >= 4 ? 'N2' : nodes >= 1 ? 'N1' : hasLateralNodes ? 'N+' : 'N0';
     const staging = { height, tumor, mrf, mrfInvolved: mrf <= 1, nodes, nStage };
     const risks = highRiskFeatures(v, staging, t);

@@ -44,7 +44,7 @@ function weeksAndDays(weeks: number): string {
   return `${Math.floor(days / 7)}周${days % 7}天`;
 }
 
-/** Returns a warning if the abdomen's age differs from that of the head and the femur by two weeks or more. */
+/** Returns a warning if the abdomen is two weeks or more ahead of the head and the femur, or behind them. */
 function asymmetryWarning(cm: Measurements): string | undefined {
   const ages = singleAges(cm);
   const abdomen = ages.find(({ name }) => name === 'AC');

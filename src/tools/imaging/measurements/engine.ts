@@ -41,9 +41,8 @@ const CHECK_UNIT_BAND: GradeBand = [
 ];
 
 /**
- * True if a value looks normal in mm, but may have been measured in cm: 0.59 is normal as 0.59 mm, but not as 0.59 cm.
- * Only values far below the example count. Fields that allow negative numbers are excluded, because their values are
- * often near 0.
+ * True if the doctor may have typed cm in a field for mm: 0.59 mm would be normal, but 0.59 cm would not. Only values
+ * far below the example count. Fields for negative numbers are excluded, because their values are often near 0.
  */
 function mayBeInCentimetres(item: MeasureItem, mm: number): boolean {
   if (item.unit !== 'mm' || item.belowZero) return false;
