@@ -5,7 +5,7 @@ export type ResultLevel = 'ok' | 'info' | 'warn' | 'high' | 'low';
 
 export type ToolOption = { v: string; l: string };
 
-/** The kind of thing that a number measures, if the label doesn't show how large the number can be. */
+/** Chooses the limit in `form/unitLimits.ts` for a field whose label doesn't show how large the number can be. */
 export type Measured =
   'nodule' | 'thinPart' | 'lesion' | 'residual' | 'smallOrgan' | 'largeMass' | 'grams' | 'newbornGlucose';
 

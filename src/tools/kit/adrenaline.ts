@@ -5,7 +5,7 @@ const ADULT_LIMIT_MG = 0.5;
  * Returns the most adrenaline for one injection into the muscle, and a hint if the patient may need the other limit. If
  * the age is NaN, the weight decides.
  */
-export function doseCap(weightKg: number, age: number, calculatedMg: number): { cap: number; hint?: string } {
+export function adrenalineLimit(weightKg: number, age: number, calculatedMg: number): { cap: number; hint?: string } {
   if (age >= 12) return { cap: ADULT_LIMIT_MG };
   if (age < 12)
     return { cap: CHILD_LIMIT_MG, hint: weightKg >= 50 ? '体型已接近成人，由临床医生判断是否按 0.5 mg' : undefined };

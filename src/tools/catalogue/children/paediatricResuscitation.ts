@@ -1,5 +1,5 @@
 import { clamp } from '#/core/values/numbers';
-import { doseCap } from '#/tools/kit/adrenaline';
+import { adrenalineLimit } from '#/tools/kit/adrenaline';
 import { GUIDELINE_TOOL, number, select } from '#/tools/kit/fields';
 import { notForNewborns } from '#/tools/kit/newborns';
 import { NOTICE_DOSING_PAIR, NOTICE_GUIDELINE_OUTDATED, NOTICE_REFERENCE_ONLY } from '#/tools/kit/notices';
@@ -29,7 +29,7 @@ const pedsCode: ClinicalTool = {
     const shockJoules = (joules: number, step = 1) => doseByWeight(joules, step, ADULT_SHOCK_J);
     const atropine = Math.max(0.1, doseByWeight(0.02, 0.01, 0.5));
     const intoMuscle = doseByWeight(0.01, 0.01);
-    const { cap, hint } = doseCap(weightKg, Number.NaN, intoMuscle);
+    const { cap, hint } = adrenalineLimit(weightKg, Number.NaN, intoMuscle);
 
     const result: CalcSuccess = {
       primary: {

@@ -1,4 +1,4 @@
-import { doseCap } from '#/tools/kit/adrenaline';
+import { adrenalineLimit } from '#/tools/kit/adrenaline';
 import { GUIDELINE_TOOL, items, number, PRESENT_ABSENT, select, YES_NO } from '#/tools/kit/fields';
 import {
   FOR_PHYSICIANS,
@@ -26,7 +26,7 @@ function adrenalineDose(v: ToolValues): Adrenaline {
 
   if (weight > 0) {
     const calculated = roundDose(0.01 * weight, 0.01, weight);
-    const { cap, hint } = doseCap(weight, age, calculated);
+    const { cap, hint } = adrenalineLimit(weight, age, calculated);
     const mg = Math.min(calculated, cap);
     return { dose: `${mg} mg = ${mg} mL（计算值 ${calculated} mg，上限 ${cap} mg）`, hint };
   }
