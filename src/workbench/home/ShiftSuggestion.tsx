@@ -40,7 +40,7 @@ export function ShiftSuggestion({ hour }: { hour: number }) {
           emoji: icon,
           title,
           sub: `${count} 项`,
-          marked: id === suggestedId,
+          isHighlighted: id === suggestedId,
           onPress: () => goRef('pack', id),
         }))}
       />
