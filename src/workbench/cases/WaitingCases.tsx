@@ -27,11 +27,9 @@ function CaseRow({ record, now }: { record: FollowupCase; now: number }) {
   const { id, specId, sub, impression, findings, verify, due } = record;
   const isOverdue = isDueBefore(record, now);
   const dueLabel = due === undefined ? '未设随访时间' : (isOverdue ? '已到期 ' : '') + dueText(due, now);
+  const colorBeforeDue = due === undefined ? 'faint' : 'primary';
   return (
-    <Entry
-      left={<Dot color={isOverdue ? 'danger' : due === undefined ? 'faint' : 'primary'} />}
-      onPress={() => openRecord('case', id)}
-    >
+    <Entry left={<Dot color={isOverdue ? 'danger' : colorBeforeDue} />} onPress={() => openRecord('case', id)}>
       <Txt weight="600" lines={1}>
         {caseTitle(record)}
       </Txt>

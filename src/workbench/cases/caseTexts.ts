@@ -25,7 +25,7 @@ export function caseSummary(record: FollowupCase, sub = '', labels: CaseLabels =
 const asSentence = (label: string, text: string) =>
   wrapIfNotEmpty(`${label}：`, text.trim()).replace(/(?<=[^。？！?!])$/, '。');
 
-/** Returns the question about a case that goes to the specialty's agent. */
+/** Returns the question about a case for the specialty's agent. */
 export function caseAsk(record: FollowupCase, labels: CaseLabels = IMAGING_CASE_LABELS): string {
   return [
     wrapIfNotEmpty('', examination(record), '。'),

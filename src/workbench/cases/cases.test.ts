@@ -9,7 +9,7 @@ const NOW = new Date(2026, 0, 31, 0, 10).getTime();
 const open = (fields: Partial<FollowupCase>) => ({ ...newCase('c', 0), ...fields });
 const closed = (fields: Partial<FollowupCase>) => open({ status: 'closed', ...fields });
 
-test('the rate of correct diagnoses counts a partly correct one half, and leaves out cases without a rating', () => {
+test('in the rate of correct diagnoses, a partly correct one counts as half, and a case without a rating does not count', () => {
   const cases = [
     ...[NOW - 1, NOW + 3 * DAY - 1, NOW + 3 * DAY, undefined].map(due => open({ due })),
     closed({ outcome: 'match', closedAt: NOW }),
@@ -44,7 +44,7 @@ test("a case's summary and its question to an agent contain what the doctor has 
   expect(caseLabels('nucmed').verify).toBe(VERIFY_KINDS);
 });
 
-test('before 5 in the morning, a reminder for "tomorrow at 8" rings on the same day', () => {
+test('before 5 in the morning, a reminder for "tomorrow at 8" still means 8 o’clock on the same day', () => {
   expect(dueText(caseDuePresets(NOW)[3]!.at, NOW)).toBe('3/2 09:00');
   expect(duePresets(NOW).map(({ at }) => dueText(at, NOW))).toEqual(['00:40', '01:10', '02:10', '04:10', '08:00']);
   const morning = (hour: number) => dueText(duePresets(new Date(2026, 0, 31, hour).getTime()).at(-1)!.at, NOW);

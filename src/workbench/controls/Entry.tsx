@@ -5,7 +5,7 @@ import { useTheme } from '#/core/theme/theme';
 
 type EntryProps = { left?: ReactNode; right?: ReactNode; onPress?: () => void; children: ReactNode };
 
-/** A row of a `RowCard` with any content. Taps on `left` and `right` don't call `onPress`. */
+/** A row of a `RowCard` with any content. A tap on `left` or `right` doesn't call `onPress`. */
 export function Entry({ left, right, onPress, children }: EntryProps) {
   const { line } = useTheme();
   return (

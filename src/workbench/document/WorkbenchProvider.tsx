@@ -26,8 +26,8 @@ const { document, onUnsaved } = workbench;
 const copiesByPatient = new WeakMap<WardPatient, { patient: WardPatient; quarter: number }>();
 
 /**
- * Returns a new copy of the patient for every quarter of an hour, and the same copy within it. React draws a patient again
- * only if the object is new, but ages and old values also change with the time.
+ * Returns a new copy of the patient in every quarter of an hour. React draws a patient again only if the object is new,
+ * but ages and the times of old values also change without an edit.
  */
 function copyForQuarter(quarter: number, patient: WardPatient): WardPatient {
   const last = copiesByPatient.get(patient);
@@ -40,7 +40,7 @@ function copyForQuarter(quarter: number, patient: WardPatient): WardPatient {
 export function WorkbenchProvider({ children }: { children: ReactNode }) {
   const wb = useSyncExternalStore(document.subscribe, document.get);
   const ready = useSyncExternalStore(document.subscribe, document.isReady);
-  // Counts the quarters of the clock, so that a new one begins at midnight.
+  // Counts quarter hours by the clock, so that a new one begins exactly at midnight, when the date changes.
   const quarter = Math.floor(useNow() / (HOUR / 4));
   const patients = useMemo(() => wb.patients.map(patient => copyForQuarter(quarter, patient)), [wb.patients, quarter]);
   const api = useMemo(() => createWorkbenchApi({ ...wb, patients }, ready), [wb, patients, ready]);

@@ -56,7 +56,8 @@ const REMINDERS: { [List in DueList]: (doc: WorkbenchDoc, id: string) => Reminde
 
 /**
  * All changes of the workbench. Each resolves to true once it is stored, unless its own comment says otherwise. Ids and
- * times are made outside of `edit`, because `edit` repeats a change if the stored document is read after it.
+ * times are made outside of `edit`, because `edit` runs a change a second time if the stored document is loaded after
+ * it.
  */
 export function workbenchOperations({ get, change }: Pick<LiveDocument<WorkbenchDoc>, 'get' | 'change'>) {
   const edit = (getChanges: Edit) => change(doc => ({ ...doc, ...getChanges(doc) }));
@@ -111,7 +112,7 @@ export function workbenchOperations({ get, change }: Pick<LiveDocument<Workbench
     updatePatient(id: string, changes: Partial<WardPatient>) {
       const updatedAt = Date.now();
       const { dx, plan, o2 } = changes;
-      const typed = withoutUndefined({ dx, plan, o2 });
+      const changesWithTime = withoutUndefined({ dx, plan, o2 });
       const tasks = get().tasks.filter(task => task.pid === id);
       return editWithReminders('tasks', idsOf(tasks), ({ patients, activeId }) => ({
         patients: withChangedRecord(patients, id, before => ({
@@ -119,7 +120,7 @@ export function workbenchOperations({ get, change }: Pick<LiveDocument<Workbench
           vitalsAt: timesAfterRecordEdit(
             changes.vitalsAt ?? before.vitalsAt,
             before,
-            changedEntries(before, typed),
+            changedEntries(before, changesWithTime),
             updatedAt,
           ),
           updatedAt,
@@ -128,7 +129,7 @@ export function workbenchOperations({ get, change }: Pick<LiveDocument<Workbench
       }));
     },
 
-    /** Stores the safety record. `isMeasuredAgain`: the creatinine is a new measurement, even with the same value. */
+    /** Stores the safety record. `isMeasuredAgain`: the creatinine was measured again, maybe with the same value. */
     setSafety(id: string, safety: SafetyRecord, isMeasuredAgain = false) {
       const updatedAt = Date.now();
       const { weight, cr } = safety;

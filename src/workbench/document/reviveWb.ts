@@ -131,14 +131,16 @@ function withMigratedFieldKeys(patient: WardPatient, events: readonly TimelineEv
   const [spec, vitalsAt] = [{ ...patient.spec }, { ...patient.vitalsAt }];
   for (const key of Object.keys(spec).filter(isOldFieldKey)) {
     const value = spec[key] ?? '';
-    const savings = events.filter(({ pid, text }) => pid === id && value.length > 1 && text.includes(value));
-    const packsNewestFirst = savings.flatMap(
+    const eventsWithValue = events.filter(({ pid, text }) => pid === id && value.length > 1 && text.includes(value));
+    const savingPacks = eventsWithValue.flatMap(
       ({ title }) => Object.values(PACKS).find(({ name }) => specSaved(name) === title) ?? [],
     );
-    const newKey = migrateFieldKey(packsNewestFirst.at(-1)?.id ?? specId, key);
+    // The timeline begins with the newest event, so its last one is the first saving.
+    const firstSavingPack = savingPacks.at(-1);
+    const newKey = migrateFieldKey(firstSavingPack?.id ?? specId, key);
     if (newKey === key) continue;
-    const isNewest = (vitalsAt[newKey] ?? 0) <= (vitalsAt[key] ?? 0);
-    if (isNewest) [spec[newKey], vitalsAt[newKey]] = [value, vitalsAt[key]];
+    const hasNewerValue = (vitalsAt[newKey] ?? 0) > (vitalsAt[key] ?? 0);
+    if (!hasNewerValue) [spec[newKey], vitalsAt[newKey]] = [value, vitalsAt[key]];
     delete spec[key];
   }
   return { ...patient, spec, vitalsAt };

@@ -77,7 +77,7 @@ describe('the stored document', () => {
     },
   );
 
-  test('a damaged record in the stored document does not cost the other records', () => {
+  test('if one record of the stored document is damaged, the other records are kept', () => {
     const doc = reviveWb(
       JSON.stringify({
         patients: [
@@ -159,7 +159,7 @@ describe('the stored document', () => {
     expect(reviveWb(JSON.stringify(read))).toEqual(read);
   });
 
-  test('if reading the stored document fails, no patient is lost, and neither is one who is added meanwhile', async () => {
+  test('if the stored document cannot be read at first, no stored patient is lost, and no patient who is added meanwhile', async () => {
     memory.texts.set(KEY, JSON.stringify({ patients: [newPatient('old')] }));
     memory.failing = 'reads';
     const bench = await started();
@@ -249,7 +249,7 @@ describe('reminders', () => {
     await vi.waitFor(() => expect(reminders()).toMatchObject([{ at: LATER }, { at: LATER + 1 }]));
   });
 
-  test('a reminder follows when its patient or case is renamed, and is cancelled when the patient leaves', async () => {
+  test('a reminder shows the new name after its patient or case is renamed, and is cancelled when the patient leaves', async () => {
     const bench = await started();
     const pid = bench.addPatient({ alias: '12床' });
     const followUp = bench.addCase();

@@ -7,7 +7,7 @@ import { workbenchOperations } from './operations';
 import { readWb } from './reviveWb';
 import { EMPTY_WB, type WorkbenchDoc } from './workbenchDoc';
 
-/** Why the phone has stored less than the screen shows: it could not read the document, or not save a change. */
+/** The reason why the phone has stored less than the screen shows: it couldn't read the document or save a change. */
 export type StorageProblem = 'unread' | 'unsaved' | null;
 
 /** Creates the workbench: the document in memory, its copy on the phone and the operations that change it. */
@@ -32,7 +32,7 @@ export function createWorkbench() {
     async load() {
       if (!(await document.load())) problem.set('unread');
     },
-    /** Reads and writes what is still missing. Resolves to true if everything on the screen is stored. */
+    /** Tries again to load the document and to store all changes. True if everything on the screen is stored now. */
     flush: () => change(doc => doc),
   };
 }

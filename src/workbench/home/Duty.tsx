@@ -15,7 +15,8 @@ export function Duty() {
   const { doctor } = useAuth();
   const today = new Date(useNow());
   const hour = today.getHours();
-  // The visible part comes first. The daily note and the sections below follow a moment later.
+  // Draws the top of the page first, so that the page opens fast. The daily note and the sections below follow a moment
+  // later.
   const hasRendered = useHasRendered();
   return (
     <Screen>

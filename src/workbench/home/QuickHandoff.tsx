@@ -75,7 +75,7 @@ export function QuickHandoff() {
   );
 }
 
-/** The bed field is as wide as its padding and the bed number, which grows with the text size of the phone. */
+/** The width of the bed field is its padding plus that of a bed number. The number grows with the phone's text. */
 const BED_FIELD_PADDING = 26;
 const BED_NUMBER_WIDTH = 38;
 

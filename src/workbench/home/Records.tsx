@@ -18,7 +18,7 @@ const REF_KIND_ICONS: Readonly<Record<string, Glyph | undefined>> = {
 
 const openHistory = () => router.push('/history');
 
-/** Opens the calculator of a saved result. A progress note has none, so it opens the list that shows its text. */
+/** Opens the calculator of a saved result. For a progress note, opens the list that shows its text. */
 const openEntry = ({ toolKey }: HistoryEntry) => (toolKey === 'workbench' ? openHistory() : goRef('tool', toolKey));
 
 /** The doctor's saved results, recently opened pages and favourites. */
@@ -83,7 +83,7 @@ export function Records() {
   );
 }
 
-/** A favourite with a star that removes it. Without the star, a page that no longer exists would stay on the list. */
+/** A favourite with a star that removes it. Without a star, a page that no longer exists couldn't be removed. */
 function Favorite({ item }: { item: ContentRef }) {
   const { kind, key, title } = item;
   const icon = REF_KIND_ICONS[kind];

@@ -93,7 +93,7 @@ export function ResearchDesk({ specialty: { pack, agent, subs }, allProjects, no
 
 type RowsProps = { projects: readonly ResearchProject[]; agent: AgentDef | undefined; now: number };
 
-/** The number of finished projects. A tap on it shows them, because no other page leads to them. */
+/** Says how many projects are finished. A tap lists them, because no other page leads to a finished project. */
 function FinishedProjects({ noun, ...rows }: RowsProps & { noun: string }) {
   const [open, setOpen] = useState(false);
   return (

@@ -17,20 +17,19 @@ import { isDueBefore } from '#/workbench/reminders/due';
 type WardListProps = { patients: readonly WardPatient[]; tasks: readonly WardTask[]; activeId: string; now: number };
 
 export function WardList({ patients, tasks, activeId, now }: WardListProps) {
-  // Draws only the rows that fit on the screen at first. The card of the current patient takes most of the space.
+  // Draws only as many rows at first as fit on the screen. The card of the current patient takes most of the space.
   const shown = useHasRendered() ? patients : patients.slice(0, activeId ? 2 : 5);
   return (
     <RowCard>
       {shown.map(patient => {
-        const open = openTasksOf(tasks, patient.id);
-        const late = open.some(task => isDueBefore(task, now));
+        const openTasks = openTasksOf(tasks, patient.id);
         return (
           <PatientRow
             key={patient.id}
             patient={patient}
             isCurrent={patient.id === activeId}
-            openTasks={open.length}
-            isOverdue={late}
+            openTaskCount={openTasks.length}
+            isOverdue={openTasks.some(task => isDueBefore(task, now))}
             now={now}
           />
         );
@@ -39,9 +38,15 @@ export function WardList({ patients, tasks, activeId, now }: WardListProps) {
   );
 }
 
-type PatientRowProps = { patient: WardPatient; isCurrent: boolean; openTasks: number; isOverdue: boolean; now: number };
+type PatientRowProps = {
+  patient: WardPatient;
+  isCurrent: boolean;
+  openTaskCount: number;
+  isOverdue: boolean;
+  now: number;
+};
 
-function PatientRow({ patient, isCurrent, openTasks, isOverdue, now }: PatientRowProps) {
+function PatientRow({ patient, isCurrent, openTaskCount, isOverdue, now }: PatientRowProps) {
   const criticalCount = criticalAlerts(patient, now).length;
   const lastUncheckedAt = criticalCount > 0 ? 0 : lastCriticalAt(patient);
   const currentSwitch = (
@@ -65,7 +70,7 @@ function PatientRow({ patient, isCurrent, openTasks, isOverdue, now }: PatientRo
         {lastUncheckedAt > 0 ? (
           <Badge level="plain" label={`未复查 ${monthAndDay(new Date(lastUncheckedAt))}`} />
         ) : null}
-        {openTasks > 0 ? <Badge level={isOverdue ? 'high' : 'ok'} label={`待办 ${openTasks}`} /> : null}
+        {openTaskCount > 0 ? <Badge level={isOverdue ? 'high' : 'ok'} label={`待办 ${openTaskCount}`} /> : null}
       </Line>
     </Entry>
   );

@@ -18,11 +18,14 @@ test.each([
   ['3', 17, '3床 停肝素（04:00 记）'],
   ['3', 15, '3床 停肝素'],
   ['', 72, '停肝素'],
-])('the handoff gives the time of an old to-do for a bed: "%s", %d hours ago, %s', (bed, hours, line) => {
-  const now = new Date(2026, 0, 7, 21).getTime();
-  const item = { id: '', bed, text: '停肝素', done: false, at: now - hours * HOUR };
-  expect(quickHandoffText([item], 'general', now)).toBe(`【交班待办】01-07 21:00\n1. ${line}`);
-});
+])(
+  'the handoff shows when a to-do for a bed was written, if it comes from an earlier shift: bed "%s", %d hours ago, %s',
+  (bed, hours, line) => {
+    const now = new Date(2026, 0, 7, 21).getTime();
+    const item = { id: '', bed, text: '停肝素', done: false, at: now - hours * HOUR };
+    expect(quickHandoffText([item], 'general', now)).toBe(`【交班待办】01-07 21:00\n1. ${line}`);
+  },
+);
 
 test('only imaging has duty lists of its own, with one for the day and one for the night', () => {
   expect([7, 8, 17, 18].map(dutyListsFor('imaging')!.suggest)).toEqual([

@@ -12,7 +12,7 @@ import type { WardPatient } from './patient';
 
 const SHORT_FIELD = { minHeight: 64 };
 
-/** The app waits until the age is typed to its end: on the way from 45 to 46, the field contains 4. */
+/** After this pause a typed age counts as complete. On the way from 45 to 46, the field contains 4 for a moment. */
 const TYPING_MS = 1000;
 
 type IdentityEditorProps = {
@@ -83,7 +83,8 @@ export function IdentityEditor({ patient, autoFocus, otherPatientWarning }: Iden
 
 function PackChoice({ patient }: { patient: WardPatient }) {
   const { specId } = patient;
-  // The patient's specialty is the first chip. The order stays, so that no chip moves away while the doctor taps.
+  // The patient's specialty is the first chip. The order stays the same after a tap, so that no chip moves away from
+  // the finger.
   const [packs] = useState(() =>
     [...new Set([specId, ...SPEC_ORDER])]
       .map(getPack)

@@ -69,10 +69,10 @@ function PatientRecord({ patient, fresh }: { patient: WardPatient; fresh: boolea
         )}
         <PatientActions patient={patient} />
         <SpecialtyForm id={id} specId={specId} stored={spec} />
-        {/* The doctor may type a baby's age (月龄) in this form. The warning above is out of sight then. */}
+        {/* Repeats the warning, because a baby's age (月龄) is typed in the form above, far below the first warning. */}
         {!patient.age && spec.agem ? otherPatientWarning : null}
         <VitalsForm patient={patient} />
-        {/* The alerts of the summary are out of sight when the doctor saves a critical value here. */}
+        {/* Repeats the alerts of the summary, which is out of sight when the doctor saves a critical value here. */}
         <Alerts patient={patient} />
         <SafetyForm patient={patient} />
         <Scores patient={patient} />

@@ -18,8 +18,8 @@ const NUMBERS = [
 ] as const;
 
 /**
- * If the doctor leaves a number field and then the screen within this time, the number may be half typed. A tap on 问智能体
- * (ask an agent) leaves both.
+ * If the doctor leaves the screen so soon after a number field, the number may be half typed. One tap on 问智能体 (ask an
+ * agent) leaves both, for example.
  */
 const LEAVING_MS = 5000;
 
@@ -27,7 +27,7 @@ const LEAVING_MS = 5000;
 export function SafetyForm({ patient }: { patient: WardPatient }) {
   const { id, safety, sex } = patient;
   const [notice, setNotice] = useState('');
-  /** The notice about a number that may be half typed. Empty once the doctor has left its field. */
+  /** The notice about a number that may be half typed. Empty from `LEAVING_MS` after the doctor left the field. */
   const halfTypedNotice = useRef('');
 
   useFocusEffect(

@@ -19,7 +19,7 @@ const KINDS: Readonly<Record<TimelineEvent['kind'], { icon: Glyph; label: string
   task: { icon: 'checkmark-done-outline', label: '待办' },
 };
 
-/** After a long stay there are hundreds of events. Drawing all at once would delay the screen. */
+/** One tap shows this many more events. After a long stay there are hundreds, too many to draw at once. */
 const EVENTS_PER_TAP = 30;
 
 export function Timeline({ patient, events }: { patient: WardPatient; events: readonly TimelineEvent[] }) {

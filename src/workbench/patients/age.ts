@@ -29,7 +29,7 @@ export function parseAge(typed = ''): number | undefined {
 /** The parts of a patient record that contain the age. */
 export type AgeSource = Pick<WardPatient, 'age' | 'spec' | 'vitalsAt'>;
 
-/** True if the age was typed in hours. It grows by the hour, any other age by the day. */
+/** True if the age was typed in hours. Such an age grows every hour, any other age every day. */
 const isTypedInHours = ({ spec }: AgeSource) => /小时/.test(spec.agem ?? '');
 
 /** Returns today's age of a baby in years, from the typed 月龄 (age in months) and the time since then. */
@@ -55,7 +55,7 @@ export function patientAge(patient: AgeSource, now = Date.now(), byHour?: boolea
 const SHOWN_IN_HOURS_BELOW = 72;
 const SHOWN_IN_DAYS_BELOW = 90;
 
-/** Writes an age in years as "20天", "8月" or "30岁". A month counts even if the part `tolerance` of it is missing. */
+/** Writes an age in years as "20天", "8月" or "30岁". `tolerance` is the part of a month that may be missing. */
 export function ageText(years: number, tolerance = 0.05): string {
   const days = Math.round(years * UNITS_PER_YEAR.天!);
   if (days < SHOWN_IN_DAYS_BELOW) return `${days}天`;
@@ -73,7 +73,7 @@ export const ageAndSexText = ({ age, sex }: Readonly<Record<string, unknown>>): 
     sex === 'F' || sex === 'M' ? SEX_WORDS[sex] : '',
   ]);
 
-/** Returns today's age of a baby in words: as typed if the doctor typed it today, or if the app can't read it. */
+/** Returns a baby's age today in words, or the typed text if it was typed today or can't be read by the app. */
 export function babyAgeText(patient: WardPatient, now = Date.now()): string {
   const typedText = patient.spec.agem?.trim() ?? '';
   const years = babyYears(patient, now);
@@ -92,11 +92,11 @@ export const monthsHint = (typed = ''): string | undefined =>
 const ASSUMED_CHILD_YEARS = 1;
 const ASSUMED_NEWBORN_YEARS = 7 / 365;
 
-/** Returns the age to assume for a paediatric patient without one. It only decides on limits and scores. */
+/** Returns the age to assume for a child if no age was typed. Only limits and scores use it, and it is never shown. */
 export const assumedChildAge = (isPaediatric: boolean): number | undefined =>
   isPaediatric ? ASSUMED_CHILD_YEARS : undefined;
 
-/** A newborn's diagnosis: "新生儿黄疸", "31周早产儿" (preterm baby). "顺产一足月儿" is excluded, because it is the mother's. */
+/** A newborn's diagnosis: "31周早产儿" (preterm baby). "顺产一足月儿" (bore a term baby) is excluded: it is the mother's. */
 const NEWBORN_DIAGNOSIS = /^[^，,产娩母]{0,6}(?:早产)?(?:新生|早产|足月)儿/;
 
 /** Returns the age that decides on limits and scores. If none can be read, the form and the diagnosis suggest one. */

@@ -43,7 +43,7 @@ test.each([
   ['3.45 H 0.6-1.2 mg/dL', [305]],
   ['289→176（甲强龙500mg）', [289, 176]],
   ['持续上升，较昨日升 30', []],
-])('the creatinines of a trend are read, the present one last: %s', (typed, figures) => {
+])('the app reads the creatinines from a typed trend, with the present value at the end: %s', (typed, figures) => {
   expect(trendFigures(typed)).toEqual(figures);
 });
 
@@ -125,19 +125,22 @@ test.each<[string, string, (string | number)[]]>([
   // Complete numbers of different days that begin with the same digits.
   [HIGH, '850→85', ['15', '150']],
   [HIGH, '80', ['800']],
-])('half-typed and repeated numbers neither hide nor fake a rise: "%s" after %s and %j', (expected, days, edits) => {
-  const id = operations.addPatient({ age: '60', sex: 'M' });
-  const patient = () => byId(workbench.document.get().patients, id)!;
-  const type = (cr: string) => void operations.setSafety(id, { ...patient().safety, cr });
-  for (const cr of days.split('→')) {
-    vi.setSystemTime(Date.now() + DAY);
-    type('');
-    type(cr);
-  }
-  vi.setSystemTime(Date.now() + 8 * HOUR);
-  for (const edit of edits) {
-    if (typeof edit === 'number') vi.setSystemTime(Date.now() + edit * MINUTE);
-    else type(edit);
-  }
-  expect(patientPerson(patient()).rising ? HIGH : '').toBe(expected);
-});
+])(
+  'a creatinine that is half typed or typed twice neither hides a rise nor causes a false one: "%s" after %s and %j',
+  (expected, days, edits) => {
+    const id = operations.addPatient({ age: '60', sex: 'M' });
+    const patient = () => byId(workbench.document.get().patients, id)!;
+    const type = (cr: string) => void operations.setSafety(id, { ...patient().safety, cr });
+    for (const cr of days.split('→')) {
+      vi.setSystemTime(Date.now() + DAY);
+      type('');
+      type(cr);
+    }
+    vi.setSystemTime(Date.now() + 8 * HOUR);
+    for (const edit of edits) {
+      if (typeof edit === 'number') vi.setSystemTime(Date.now() + edit * MINUTE);
+      else type(edit);
+    }
+    expect(patientPerson(patient()).rising ? HIGH : '').toBe(expected);
+  },
+);

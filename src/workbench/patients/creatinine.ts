@@ -31,7 +31,7 @@ const OTHER_NUMBERS = new RegExp(
   'g',
 );
 
-/** A number, with the word before it that marks an earlier one: "基线 81" (baseline 81), "昨 380" (yesterday 380). */
+/** A number. A word before it may mark it as an earlier value: "基线 81" (baseline 81), "昨 380" (yesterday 380). */
 const NUMBER_WITH_TIME_WORD =
   /(基线|基础|平[素时]|既往|原来?|入院时?|昨[天日]?|上次|(?<!目)前[天日次]?|最高|峰值?|peak|max|baseline)?(?:\s?(?:为|约|:))?\s{0,9}(\d+(?:\.\d+)?)/g;
 
@@ -39,8 +39,8 @@ const NUMBER_WITH_TIME_WORD =
 const HIGH_OR_LOW_MARK = /(?<=\d{3}|\.\d{1,2}|\/d?[Ll])\s?[HL](?![A-Za-z])/g;
 
 /**
- * Reads the creatinines of a trend such as "81→210→423（12/27）", in µmol/L. The present one is the last of the result,
- * also for "423（基线 81）" (baseline 81).
+ * Reads the creatinines of a trend such as "81→210→423（12/27）", in µmol/L. The present value is always the last of the
+ * result, even if it comes first in the text: "423（基线 81）" (baseline 81).
  */
 export function trendFigures(typed = ''): number[] {
   if (!typed) return [];
@@ -56,12 +56,12 @@ export function trendFigures(typed = ''): number[] {
   return values.sort((a, b) => Number(b.isEarlier) - Number(a.isEarlier)).map(({ value }) => value);
 }
 
-/** A creatinine is still climbing if it is at least this much above the last one. */
+/** After a rise, a creatinine is still climbing if it is at least this much above the last one. */
 const CLIMBING_UMOL = 26;
 
 /**
- * Returns the value with which a creatinine is compared. This is the value from before the rise, as long as the
- * creatinine climbs, and otherwise the last one. `lastBaseline` is what the last one was compared with.
+ * Returns the earlier value with which the creatinine `cr` is compared: while the creatinine climbs, the value from
+ * before the rise, and otherwise the `last` value. `lastBaseline` is the value with which `last` was compared.
  */
 function baselineOf<Value>(cr: unknown, last: Value, lastBaseline: Value): Value {
   const isClimbing = hasCreatinineRisen(last, lastBaseline)
@@ -70,7 +70,7 @@ function baselineOf<Value>(cr: unknown, last: Value, lastBaseline: Value): Value
   return isClimbing ? lastBaseline : last;
 }
 
-/** Returns the baseline of a typed creatinine. Typing the last number again, often rounded, doesn't change it. */
+/** Returns the baseline of a typed creatinine. If the doctor only typed the last number again, the baseline stays. */
 function baselineOfTyped<Value>(cr: unknown, last: Value, lastBaseline: Value, isNewMeasurement: boolean): Value {
   const isSameNumber = Math.abs(decimal(cr) - decimal(last)) < 1;
   return isSameNumber && !isNewMeasurement ? lastBaseline : baselineOf(cr, last, lastBaseline);
@@ -90,15 +90,15 @@ export const latestCreatinine = remembered(({ safety, spec, vitalsAt }: WardPati
   let [last, lastBaseline]: (number | undefined)[] = [];
   for (const value of earlierValues)
     if (value !== undefined) [last, lastBaseline] = [value, baselineOf(value, last, lastBaseline)];
-  // The same number as before is usually the last measurement, typed again. It is a new one if it comes a day later, or
-  // if a trend ends with it twice. `crRoseAt` is the time when a repeated number was typed first.
+  // The same number as before is usually the last measurement, typed again. It is a new measurement if it comes a day
+  // later, or if it is the end of a trend. `crRoseAt` is the time when a repeated number was typed first.
   const firstTypedAt = safety.crRoseAt ?? vitalsAt.scr ?? Infinity;
   const isNewMeasurement = isFromTrend ? trend.length > 1 : (vitalsAt.cr ?? 0) >= firstTypedAt + DAY;
   const baseline = baselineOfTyped(cr, last, lastBaseline, isNewMeasurement);
   return { cr, baseline, key: isFromTrend ? 'scr' : 'cr' } as const;
 });
 
-/** Returns when the creatinine was last found to have risen, or 0. For a repeated number its first time counts. */
+/** Returns the time at which a creatinine last showed a rise, or 0. If it was typed twice, the first time counts. */
 export function creatinineRoseAt(patient: WardPatient): number {
   const { safety, vitalsAt } = patient;
   const { cr, baseline, key } = latestCreatinine(patient);
@@ -114,14 +114,15 @@ export function comparisonCreatinine(cr: unknown, at: number, patient: WardPatie
   return maybeText(baselineOfTyped(cr, last, baseline, isNewMeasurement));
 }
 
-/** Returns the changed safety record with the baseline of its new creatinine. */
-export function withEarlierCreatinine(next: SafetyRecord, patient: WardPatient, now: number): SafetyRecord {
-  const { safety: last, vitalsAt } = patient;
-  // While 180 is typed or deleted, the field contains 18. But an 85 that stays for hours after an 850 is complete.
-  const isPartOfNumber = [next.cr, last.crBefore].some(wholeNumber => wholeNumber?.startsWith(last.cr));
+/** Adds the previous creatinine and its baseline to the changed safety record, so that a rise can be recognised. */
+export function withEarlierCreatinine(changed: SafetyRecord, patient: WardPatient, now: number): SafetyRecord {
+  const { safety, vitalsAt } = patient;
+  // While the doctor types or deletes 180, the field contains 18 for a moment. But an 85 that stays for hours after an
+  // 850 is complete.
+  const isPartOfNumber = [changed.cr, safety.crBefore].some(wholeNumber => wholeNumber?.startsWith(safety.cr));
   const isHalfTyped = isPartOfNumber && isRecent(vitalsAt.cr ?? 0, now);
-  const isPlausible = valueWithin(last.cr, PLAUSIBLE.cr) !== undefined;
-  if (isHalfTyped || !isPlausible || !isNewReading(vitalsAt.cr, now)) return next;
+  const isPlausible = valueWithin(safety.cr, PLAUSIBLE.cr) !== undefined;
+  if (isHalfTyped || !isPlausible || !isNewReading(vitalsAt.cr, now)) return changed;
   const { cr, baseline } = latestCreatinine(patient);
-  return { ...next, crBefore: maybeText(cr), crEarlier: maybeText(baseline), crRoseAt: creatinineRoseAt(patient) };
+  return { ...changed, crBefore: maybeText(cr), crEarlier: maybeText(baseline), crRoseAt: creatinineRoseAt(patient) };
 }

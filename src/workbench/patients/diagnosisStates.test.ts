@@ -111,7 +111,7 @@ test.each<[string, string]>([
   ['birth 42', '产后42天复查'],
   ['birth 35', '甲亢，产后 5 周 / 35天前因前置胎盘剖宫产'],
   ['loss 1', '孕 9 周，胚胎停育，清宫术后第 1 天'],
-])('a diagnosis says whether a pregnancy goes on or how it has ended: %j for %s', (state, diagnoses) => {
+])('the app reads from a diagnosis whether a pregnancy goes on or how it has ended: %j for %s', (state, diagnoses) => {
   expect(diagnosesIn(diagnoses).filter(diagnosis => pregnancy(diagnosis) !== state)).toEqual([]);
 });
 
@@ -135,10 +135,13 @@ test.each<[string, string]>([
     'goesOn',
     '孕38周，拟1月5日剖宫产 / 孕39周，2027年1月3日剖宫产 / 重度子痫前期，拟于1月5日行引产 / 末次月经5月1日，孕34周 / 5月1日顺产，孕8周',
   ],
-])('the date of a birth says how long it was ago on New Year’s Day: %j for %s', (state, diagnoses) => {
-  vi.useFakeTimers({ now: NEW_YEAR });
-  expect(diagnosesIn(diagnoses).filter(diagnosis => pregnancy(diagnosis) !== state)).toEqual([]);
-});
+])(
+  'the app reads from the date of a birth how many days ago it was, also across New Year: %j for %s',
+  (state, diagnoses) => {
+    vi.useFakeTimers({ now: NEW_YEAR });
+    expect(diagnosesIn(diagnoses).filter(diagnosis => pregnancy(diagnosis) !== state)).toEqual([]);
+  },
+);
 
 test('the days since a birth are counted from when the diagnosis was written', () => {
   vi.useFakeTimers({ now: NEW_YEAR });
@@ -176,7 +179,7 @@ test.each<[boolean, string]>([
     透析（-），CKD4期 / 曾行 CRRT / 既往AKI CRRT治疗 / 考虑行 血液透析 / CKD5期 没有透析 / 拒绝行血液透析 / 血透3次后恢复 / CRRT 5天后恢复 / CRRT治疗后恢复 / 肾功能：未透析
     肾移植术后，既往规律血透4年，肺部感染 / 患者HD / PD中期，跌倒 / 帕金森PD中药治疗 / 帕金森病，PD治疗中 / 肺癌，PD-1治疗中 / 肝衰竭，血液净化 / 规律HDL监测 / 拟规律HD`,
   ],
-])('a diagnosis says whether the patient is on dialysis now: %s for %s', (state, diagnoses) => {
+])('the app reads from a diagnosis whether the patient is on dialysis now: %s for %s', (state, diagnoses) => {
   expect(diagnosesIn(diagnoses).filter(diagnosis => mentionsDialysis(diagnosis) !== state)).toEqual([]);
 });
 
@@ -198,9 +201,12 @@ test.each<[boolean, string]>([
     急性肾衰竭恢复期 / 慢性肾衰竭 / TAKING 试验 / 急性肾损伤（AKI）恢复期 / 急性肾损伤（KDIGO 3 期）恢复期 / 曾患急性肾损伤
     AKI：无，高血压 / 急性肾损伤（否） / AKI（-） / 未见急性肾损伤 / 否认急性肾损伤 / 警惕急性肾损伤 / 肾功能：无AKI`,
   ],
-])('a diagnosis says whether the patient has an acute kidney injury: %s for %s', (state, diagnoses) => {
-  expect(diagnosesIn(diagnoses).filter(diagnosis => mentionsAcuteKidneyInjury(diagnosis) !== state)).toEqual([]);
-});
+])(
+  'the app reads from a diagnosis whether the patient has an acute kidney injury now: %s for %s',
+  (state, diagnoses) => {
+    expect(diagnosesIn(diagnoses).filter(diagnosis => mentionsAcuteKidneyInjury(diagnosis) !== state)).toEqual([]);
+  },
+);
 
 test.each<[string, string]>([
   ['A', '肝硬化代偿期，Child-Pugh A 级 / 肝癌，Child-Pugh A5'],

@@ -4,7 +4,10 @@ import { countWordsToDigits } from '#/core/text/numerals';
 import { either } from '#/core/text/patterns';
 import { datesAsSpans } from './datesAsSpans';
 
-/** Where a clause ends: at punctuation, or before another field, such as the 孕周 in "既往史：高血压 孕周：28周". */
+/**
+ * The end of a clause: punctuation, or the space before another heading. In "既往史：高血压 孕周：28周" the heading 孕周 (weeks of
+ * pregnancy) begins a new clause.
+ */
 const CLAUSE_END = /[，,。；;\n（）()]+|\s(?=[一-龥]{2,6}(?<![育产娠术]史)[:：])/;
 
 const anyOf = (...sources: string[]) => new RegExp(sources.join('|'), 'g');
@@ -13,7 +16,7 @@ const anyOf = (...sources: string[]) => new RegExp(sources.join('|'), 'g');
 const deniedPattern = (finding: string, denial = '否认?|无|没有|不详|阴性') =>
   `${finding}(?:史|状态|情况|治疗|患者)?\\s*(?:(?:否|[:：]\\s*(?:${denial}|未))(?![一-龥])|[（(]\\s*(?:${denial}|未|[-－−])\\s*[）)，,])`;
 
-/** Ways to give birth. A new word also needs one of its signs in `ANY_PREGNANCY_WORD`. */
+/** Ways to give birth. If you add a word here, one of its characters must also stand in `ANY_PREGNANCY_WORD`. */
 const DELIVERY = '剖[宫腹]产|分娩|[顺平]产|(?:产钳|胎吸|吸引)助产';
 const DELIVERY_DETAIL = '急诊|急症|足月|自然|经|阴道|头位|单胎';
 const BIRTH = `(?:${DELIVERY}|(?<![A-Z])C/?S术后|引产术?后|已引产|终止妊娠后|(?<!流)产后|产褥|(?<!非)哺乳期)`;
@@ -24,14 +27,17 @@ const PREGNANCY_END = `(?:${BIRTH}|${LOSS})`;
 const EARLIER = '(?:既往|以往|前次|上次|[上前]1\\s?胎|曾)';
 const HISTORY_START = `${EARLIER}(?!体健)\\s{0,2}`;
 const YEARS_AGO = '\\d{1,4}\\s?年前';
-/** Words that begin the present state after an earlier illness: the 剖宫产 in "既往高血压 剖宫产术后第2天". */
+/**
+ * The beginning of the present state after an earlier illness. In "既往高血压 剖宫产术后第2天" only the hypertension is earlier,
+ * and the section two days ago belongs to the present.
+ */
 const PRESENT_STATE =
   '[现今此]|[\\s、](?:(?:剖[宫腹]产术?|[顺平]?产)(?:后第?\\s?\\d|\\s?\\d+天)|\\d\\d?天前)|\\s(?:产后出血|先兆流产|哺乳期)';
 const PRESENT_PREGNANCY = '孕\\s*\\d|[\\s、](?:妊娠\\s?\\d+(?![\\d\\s]*次)|停经\\s?\\d|[早中晚]孕|宫内孕|孕妇)';
 
 /**
- * Returns a pattern for the text up to 史 (history). It stops before another finding: in "子痫前期 青霉素过敏史" only the allergy
- * is history, but in "子痫前期/早产史" both are.
+ * Returns a pattern for the text up to 史 (history). The pattern ends at another finding: in "子痫前期 青霉素过敏史" only the
+ * allergy (过敏) is history, but in "子痫前期/早产史" both illnesses are.
  */
 const upToHistoryWord = (maxLength: number, listContinues = '史') =>
   `(?:(?![\\s、+](?!病?史|${listContinues})|/(?!妊|子痫|GDM|PIH|早产|巨大儿|.?胎|${PREGNANCY_END}))[^\\d]){0,${maxLength}}史`;
@@ -41,7 +47,7 @@ const OTHER_PREGNANCIES = anyOf(
   '(?:母[亲孕]|[妻姐妹]|爱人|老婆|[他她]的?妈(?!妈?[说诉述告问]))\\S*',
   `(?:${HISTORY_START}|${YEARS_AGO})(?:(?!${PRESENT_STATE}).){0,60}?(?:${PREGNANCY_END}|早产)+`,
   `${HISTORY_START}(?:(?!${PRESENT_STATE}|${PRESENT_PREGNANCY}).)*`,
-  // What was years ago, up to the next space. In "甲亢2023年 妊娠28周" the pregnancy is a present one.
+  // A finding from years ago, up to the next space. In "甲亢2023年 妊娠28周" only the thyroid illness (甲亢) is old.
   `(?:^\\s*${YEARS_AGO}|${YEARS_AGO}(?!${PRESENT_STATE}|${PRESENT_PREGNANCY}))\\s{0,2}(?:(?!\\s|${PRESENT_STATE}|${PRESENT_PREGNANCY}).)*`,
   '(?:异位|输卵管|宫角|(?:剖宫产.{0,4})?瘢痕处?)妊娠',
   `${PREGNANCY_END}(?:\\s*(?:[×xX]\\s*\\d|\\d+\\s*次)|${upToHistoryWord(4, PREGNANCY_END)}|(?:切口)?(?:瘢痕|憩室))`,
@@ -56,7 +62,7 @@ const DENIED_PREGNANCY = anyOf(
   deniedPattern(PREGNANCY_END),
 );
 
-/** The bracket in "孕（28周）" or "剖宫产（12月31日）". It is removed, so that the time stays in the same clause. */
+/** The bracket before a time: "孕（28周）", "剖宫产（12月31日）". It is removed, because a bracket would end the clause. */
 const BRACKET_BEFORE_TIME = /(?<=[孕娠]周?|停经)[（(]\s*(?=\d)|[（(]\s*(?=\d+\s*\S{1,2}前\s*[）)])/g;
 
 /** Weeks in front of the word for pregnancy: "28周孕". "停药3月孕酮低" is excluded, because 孕酮 is progesterone. */
@@ -72,7 +78,7 @@ const NOT_HAPPENED = anyOf(
 
 const DAYS_PER_UNIT: Readonly<Record<string, number>> = { 天: 1, 日: 1, d: 1, 周: 7, w: 7, 月: 30, 年: 365 };
 
-/** How long the pregnancy has lasted: "孕28+3周", "停经 56 天", "G2P1 39W". */
+/** The length of a pregnancy: "孕28+3周", "停经 56 天", "G2P1 39W". */
 const PREGNANCY_LENGTH =
   /(?:孕|妊娠|停经|(?:孕\s*\d+\s*产|G\d+P)\s*\d+[^后]{0,8}?)\s*[约已满:：]?\s*(\d+)\s*(?:[+＋余多个\s]*(周|w|[天日月](?!前(?!来)))|[+＋])/i;
 const NEW_PREGNANCY = /(?:再次?|又)(?:妊娠|怀?孕)|[早中晚]孕|孕[早中晚足]|宫内孕|先兆流产/;
@@ -83,12 +89,12 @@ const PREGNANCY_SIGN =
   /妊娠|怀孕|[Hh]CG\s*弱?阳|孕(?:产?妇|[期周])|怀.{0,3}胎|妊高|GDM|子痫|HELLP|早产(?![史儿])|胎膜早破|PROM(?![A-Z])|前置胎盘|胎盘(?:早剥|植入)|宫缩|胎儿|胎动|羊水|产[前检]|宫口|待产|临产|预产|的分娩方式/;
 
 const TIME_SPAN = '(\\d{1,4})[\\s+＋余多个]*(分钟|小时|h|天|日|d|周|月|年)';
-/** A birth or loss, then the time since: "剖宫产术后第2天". "剖宫产术后 5年前阑尾炎" is excluded. */
+/** A birth or loss, then the time since: "剖宫产术后第2天". "剖宫产术后 5年前阑尾炎" is excluded: the appendicitis is old. */
 const END_THEN_TIME = new RegExp(
   `(${PREGNANCY_END}(?:手?术)?后?(?:日期|时间)?[^\\d前]{0,2}${TIME_SPAN})(?:前(?!\\S)|(?!前))`,
   'i',
 );
-/** The time since a birth or loss, then its name: "3天前在当地医院顺产". "10月1日入院 剖宫产术后" is excluded. */
+/** The time since a birth or loss, then its name: "3天前在当地医院顺产". "10月1日入院 剖宫产术后" is excluded: 入院 is admission. */
 const TIME_THEN_END = new RegExp(
   `${TIME_SPAN}前\\s*(?:(?![天日周月年]前|[昨今][日天晨])[^\\s、]){0,15}?${PREGNANCY_END}`,
   'i',
@@ -109,7 +115,7 @@ const PROBLEM_AFTER_END = `${either(
  */
 const HAS_HAPPENED = new RegExp(
   [
-    // A living child after the weeks: "孕39周 LOA 顺产一活婴".
+    // The weeks, then the birth of a living child (活): "孕39周 LOA 顺产一活婴".
     '周[^，]{0,60}产[^，]{0,4}活',
     // Completed: "剖宫产术后" (after the section), "顺产了" (has given birth). "能顺产了吗" is a question.
     `(?:${PREGNANCY_END}手?|引产|C/?S)术后|已引产|(?<![快该能以要上].{0,4})${PREGNANCY_END}[了完](?!吗)|产术?分娩|(?:不全|完全|难免|稽留)流产`,
@@ -117,11 +123,12 @@ const HAS_HAPPENED = new RegExp(
     `(?:昨|前天|今[晨早]|凌晨|刚|已)(?:(?!(?<!社)会(?![诊阴])|[说可能要待拟备议虑算想定检约签否未等])\\S){0,12}?${PREGNANCY_END}`,
     // Breast-feeding or the weeks after birth: "现哺乳期", "产褥感染". "哺乳期能吃吗" is a question about a drug.
     '(?:^|[^一-龥]|现)(?:产褥期?|哺乳期)(?:[\\s，]|感染|乳腺)',
-    // A problem after the birth: "产后大出血" (heavy bleeding). "预防产后出血" is excluded, because it prevents one.
+    // A problem after the birth: "产后大出血" (heavy bleeding). "预防产后出血" is excluded, because it only wants to prevent a
+    // bleeding.
     `(?<![防惕免怕会担].{0,3})[产娩流宫娠]后(?:[\\s，]*[^会防]?${PROBLEM_AFTER_END}|(?<!引产后)[\\s，])`,
-    // A birth, then a problem: "孕39周顺产，出血" (bleeding). "头胎顺产，出血" is excluded: 头胎 is the first child.
+    // A birth, then a problem: "孕39周顺产，出血" (bleeding). "头胎顺产，出血" is excluded: the first child (头胎) may be years old.
     `(?:^|[^一-龥]|\\d[周天])(?:${DELIVERY_DETAIL}|今[日天]){0,2}(?:${DELIVERY}|${LOSS})[\\s，]+[^防惕免怕担]{0,6}?${PROBLEM_AFTER_END}`,
-    // The whole diagnosis: "孕39周 剖宫产". "周三剖宫产" (section on Wednesday) is excluded: it may be planned.
+    // A birth at the end of the diagnosis: "孕39周 剖宫产". "周三剖宫产" (section on Wednesday) is excluded: it may be planned.
     `(?:(?<!周\\d)\\s|\\d[周天])(?:${DELIVERY_DETAIL}){0,2}(?:${DELIVERY})，$`,
   ].join('|'),
 );
@@ -130,7 +137,7 @@ const HAS_HAPPENED = new RegExp(
 const BORN_CHILD = either(
   '[单双]胎活产(?!率)|[单双]活[男女]?婴',
   `(?:${DELIVERY}|娩出?)\\s?\\d?\\s?活?[男女]?活?婴`,
-  // Only right after the weeks, because elsewhere "顺产一女" may be an earlier child.
+  // A girl or a boy counts only right after the weeks. Elsewhere "顺产1女" (bore 1 girl) may mean an earlier child.
   `(?<=周\\s?)(?:${DELIVERY})1\\s?[男女](?![一-龥])`,
   '(?:头位|单胎)顺产(?=[\\s，]|$)',
 );
@@ -139,8 +146,8 @@ const PREGNANCY_THEN_CHILD = new RegExp(
   's',
 );
 /**
- * Words that may stand between the weeks and the child, if it is this birth. Excluded are "孕2产1" and "瘢痕子宫" (scarred
- * womb), because they speak of an earlier one.
+ * Words that may stand between the weeks of a pregnancy and the child, if the child was born from this pregnancy.
+ * "孕2产1" and "瘢痕子宫" (scarred womb) are excluded, because they mention an earlier birth.
  */
 const DETAILS_OF_THIS_BIRTH = anyOf(
   '[\\s，、]|\\d[.、]|[LR]O[ATP]位?|(?:G|孕)\\s?(\\d)\\s?(?:P|产)\\s?(?:\\1|0)',
@@ -149,11 +156,14 @@ const DETAILS_OF_THIS_BIRTH = anyOf(
   ...'胎膜早破 重度 子痫前期 妊娠期 糖尿病 高血压 妊高症 GDM ICP 羊水过少 羊水过多 羊水.{0,2}污染'.split(' '),
   ...'过期妊娠 前置胎盘 胎盘早剥 胎儿窘迫 头盆不称 胎位不正 脐带脱垂 脐带绕颈 巨大儿'.split(' '),
 );
-/** Words for an older child: "孕38周，顺产一女婴，现5岁" (now 5 years old). */
+/** Words which show that the child was born long ago: "孕38周，顺产一女婴，现5岁" (now 5 years old). */
 const OLDER_CHILD = /体健|(?<!\d)\d\s?岁/;
 export const TERM_WEEKS = 37;
 
-/** Turns "孕39周，单胎活产" into "孕39周，已顺产" (has given birth). Before term, "孕33周，顺产1女婴" may speak of an earlier child. */
+/**
+ * Turns a pregnancy with a born child into one that has ended: "孕39周，单胎活产" becomes "孕39周，已顺产" (has given birth).
+ * "孕33周，顺产1女婴" stays as it is: so long before term, the girl may be an earlier child.
+ */
 function withBirthAsDone(text: string): string {
   const [, before = '', pregnancy, weeks = TERM_WEEKS, between = '', after = ''] =
     PREGNANCY_THEN_CHILD.exec(text) ?? [];
@@ -165,13 +175,13 @@ function withBirthAsDone(text: string): string {
   return pregnancy && isThisBirth ? `${before}${pregnancy}，已顺产${after}` : text;
 }
 
-/** After a shorter pregnancy, a birth must be an earlier one. */
+/** If the pregnancy is shorter than this, a birth in the same text must be an earlier one. */
 const SHORTEST_BIRTH_DAYS = 24 * 7;
 const LONGEST_PREGNANCY_DAYS = 43 * 7;
 
 export const PUERPERIUM_DAYS = 42;
 
-/** How a pregnancy has ended, and how many days before the text was written. */
+/** The end of a pregnancy. `days` is the time between the end and the day on which the text was written. */
 type PregnancyEnd = {
   ended: 'birth' | 'loss';
   days: number;
@@ -217,12 +227,13 @@ const clausesOf = (diagnosis: string, writtenAt?: number): string[] =>
     .replace(WEEKS_BEFORE_PREGNANCY, '孕$1')
     .split(CLAUSE_END);
 
-/** Says whether a pregnancy goes on, or how it has ended in the last six weeks. Undefined for neither. */
+/** Returns 'goesOn' during a pregnancy, and its end in the six weeks after it. Otherwise returns undefined. */
 export function pregnancyIn(diagnosis: string, writtenAt?: number): 'goesOn' | PregnancyEnd | undefined {
   if (!ANY_PREGNANCY_WORD.test(diagnosis)) return undefined;
   const excludesPregnancy = /绝经|更年期|(?:HCG|试[验纸])\s*[:：]?\s*(?:阴性|[（(]\s*[-−－])/i.test(diagnosis);
   if (excludesPregnancy) return undefined;
-  // Removes 前 (ago) from "顺产 6年前", because it would look like the start of an earlier pregnancy.
+  // Removes 前 (ago) from "顺产 6年前" (gave birth 6 years ago), because "6年前" would look like the beginning of an earlier
+  // illness.
   const patientsClauses = clausesOf(diagnosis, writtenAt).map(clause =>
     clause.replace(END_THEN_TIME, '$1').replace(OTHER_PREGNANCIES, ' '),
   );
@@ -239,7 +250,7 @@ export function pregnancyIn(diagnosis: string, writtenAt?: number): 'goesOn' | P
     const withNextClause = `${clause}，${clauses[index + 1] ?? ''}`;
     const hasHappened = () => !hasPregnancy || HAS_HAPPENED.test(withNextClause.replace(NOT_HAPPENED, ' '));
     const end = lastEndIn(clause, pregnancyDays, hasHappened);
-    // A pregnancy that is shorter than the time since the end has begun after it.
+    // If the birth was longer ago than the pregnancy has lasted, the pregnancy began after that birth and goes on.
     const isPregnancyOver = end && (pregnancyDays === undefined ? !end.mayBeEarlier : pregnancyDays > end.days);
     const hasCertainEnd = typeof state === 'object' && !state.mayBeEarlier;
     if (end && end.days <= PUERPERIUM_DAYS) state = end;
@@ -271,7 +282,7 @@ const DIALYSIS_IS_OVER =
 /** Dialysis that doesn't count: of relatives, earlier, planned, refused or over. */
 const OTHER_DIALYSIS = anyOf(
   '[父母夫妻兄弟姐妹].*',
-  // An earlier dialysis: "曾行 CRRT". "既往规律血透" and "既往史：血透3年" are excluded, because they go on.
+  // An earlier dialysis: "曾行 CRRT". "既往规律血透" (regular dialysis until now) and "既往史：血透3年" are excluded: they go on.
   `(?!既往(?:\\S{0,8}(?:规律|维持|长期|透析?\\s?\\d+\\s?年(?!前))|CKD))(?:${EARLIER}|考虑)\\s*[^\\s、]{0,5}?(?:(?:[行予做]|AKI|急性肾损伤)[\\s、]*)?${DIALYSIS}`,
   // A planned dialysis. "是否透析：是" (dialysis: yes) is excluded.
   `(?:移植前|拟|准备|建议|计划|是否|必要时|需).{0,5}?${DIALYSIS}(?!\\s*[:：]\\s*是)`,
@@ -280,7 +291,7 @@ const OTHER_DIALYSIS = anyOf(
   `${DIALYSIS}(?:前|指征|.{0,2}管拔)`,
 );
 
-/** Everything up to a kidney transplant, which ends the dialysis. Also an earlier dialysis that is named after it. */
+/** The text up to a kidney transplant, which ends the dialysis. Also an earlier dialysis that is mentioned after it. */
 const UNTIL_KIDNEY_TRANSPLANT = new RegExp(
   `^.*(?:肾移植术?后|(?:[后已]|\\d{4}年)行?肾移植)(?!.*失功)(?:[^透滤]*(?:既往(?:史[:：])?|术前)(?:规律|维持性?|长期)?${DIALYSIS})?`,
   's',
@@ -299,7 +310,7 @@ const KIDNEY_INJURY = '(?:急性肾(?:脏|功能)?(?:损伤|衰竭?|不全)|\\bA
 const INJURY_STAGE = '(?:AKI|KDIGO|[一二三]?期|[^一-龥A-HJ-Z]){0,30}';
 const OVER_OR_FEARED = '(?:已?恢复期?|病?史|后|高危|风险|待排除?|已?排除)';
 
-/** An injury that is over or only feared. "AKI，排除梗阻" and "肺栓塞待排 AKI" are excluded: another finding is ruled out. */
+/** An injury that is over or only feared. "AKI，排除梗阻" and "肺栓塞待排 AKI" are excluded: they rule out another illness. */
 const OTHER_KIDNEY_INJURY = anyOf(
   deniedPattern(KIDNEY_INJURY),
   `${KIDNEY_INJURY}(?:${OVER_OR_FEARED}|${INJURY_STAGE}${OVER_OR_FEARED}(?![一-龥]))`,
@@ -317,7 +328,10 @@ const UNTIL_LIVER_TRANSPLANT = /^.*肝移植术?后/s;
 const CHILD_PUGH =
   /(?:Child(?:[-–\s]*Pugh)?|CTP(?![A-Z]))(?:\s*肝功能)?(?:\s*(?:分[级期]|评[分级]))?[\s:()=为]*(?:[A-C]\s*[-~/→>至到]+\s*)?(?:([A-C])(?![A-Z])|(\d+)\s*分)|肝功能?(?:分级)?[\s:]*([A-C])\s*级/i;
 
-/** The word before a present class without a name: "现 C 级" (now C). "NYHA 现 C 级" is excluded: it is the heart's. */
+/**
+ * The word before a present class that stands without the name Child-Pugh: "现 C 级" (now C). "NYHA 现 C 级" is excluded:
+ * it is a class of the heart.
+ */
 const BEFORE_PRESENT_CLASS = /(?<!(?:NYHA|心功能|食管炎).{0,3})(?:现在?|目前|治疗后|[→至到为])\s*(?=[A-C]\s*级)/gi;
 const PRESENT_PART = /(?:(?<!发)现|目前|→)[^,;。\n]*/g;
 const EARLIER_PART = anyOf(`(?:${EARLIER}|[术疗天周月年]前)[^,;。\\n]*`);

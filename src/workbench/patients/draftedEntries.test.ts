@@ -12,7 +12,7 @@ test.each([
   ['4h', at(8, 23), at(8, 23, 30), at(9, 3)],
   ['30m', at(8, 23), at(9, 6), at(9, 6, 30)],
 ])(
-  'a reminder counts from when the doctor chose it: %s at %i, added at %i, due at %i',
+  'a reminder "in 4 hours" counts from when the doctor chose it, even if the to-do is added later: %s',
   async (key, chosen, sent, due) => {
     vi.useFakeTimers({ now: chosen, toFake: ['Date'] });
     const id = operations.addPatient();

@@ -35,7 +35,7 @@ export async function addDraftedTask(id: string): Promise<boolean> {
   void saveDraftedEntries(id, { task: '', reminder: '' });
   const now = Date.now();
   const dueIfChosenAt = (time: number) => duePresets(time).find(({ key }) => key === reminder)?.at ?? 0;
-  // "明早" (tomorrow morning) counts from when the doctor chose it. If it is over, it counts from now.
+  // "明早" (tomorrow morning) counts from when the doctor chose it. If that morning is over already, the next one counts.
   const due = [typedAt.reminder ?? now, now].map(dueIfChosenAt).find(time => time > now);
   return operations.addTask(id, task, due, typedAt.task);
 }

@@ -39,7 +39,7 @@ function moved(fields: Partial<WardPatient>, specId: string): WardPatient {
 }
 
 test.each(PATIENT_PACKS.map(({ id }) => id))(
-  'critical values from another form still alarm on the form of %s',
+  'critical values from an earlier specialty form still raise alerts on the form "%s"',
   specId => {
     const acidotic = moved({ specId: 'emergency', spec: { ph: '7.15', pao2: '52' } }, specId);
     expect(criticalAlerts(acidotic).map(({ key }) => key)).toEqual(['ph', 'pao2']);
@@ -61,7 +61,7 @@ test.each<[Partial<WardPatient>, object, string]>([
   [{ spec: { scr: '80→420→288' }, safety: kidneys('80') }, { cr: 288 }, '肌酐 288 µmol/L（eGFR'],
   [{ spec: { kdigo: '3 期' }, safety: kidneys('81') }, { cr: 81 }, '肌酐 81 µmol/L；急性肾损伤'],
   [{ spec: { kdigo: '无' }, safety: kidneys('81') }, { cr: 81 }, '肌酐 81 µmol/L（eGFR 95.7，CrCl 84.9 mL/min）'],
-])('the creatinine of the nephrology form counts on every form: %j', (fields, params, line) => {
+])('a creatinine from the nephrology form also counts on other specialty forms: %j', (fields, params, line) => {
   for (const specId of ['nephro', 'infect', 'gensurg']) {
     const { spec, safety } = { ...MAN, safety: emptySafety(), ...fields };
     const vitalsAt = { ...MAN.vitalsAt, ...Object.fromEntries(Object.keys(spec ?? {}).map(key => [key, TYPED_AT])) };
@@ -75,14 +75,17 @@ test.each<[Partial<WardPatient>, object, string]>([
 test.each<[string, WardPatient['vitals'], WardPatient['spec'], number, string[]]>([
   ['a new fasting glucose', { glu: '14.6' }, { fbg: '2.4' }, 2.4, ['fbg']],
   ['a normal one after a low one', { glu: '2.1' }, { fbg: '6.2' }, 6.2, []],
-])('a new glucose replaces the old one, also before meals: %s', (_, vitals, spec, glu, keys) => {
-  const vitalsAt = { glu: TYPED_AT - DAY, fbg: TYPED_AT };
-  for (const specId of ['endo', 'emergency']) {
-    const diabetic = moved({ specId: 'endo', vitals, spec, vitalsAt }, specId);
-    expect(patientParams(diabetic)).toEqual({ glu });
-    expect(criticalAlerts(diabetic).map(({ key }) => key)).toEqual(keys);
-  }
-});
+])(
+  'a new fasting glucose replaces an older glucose, for calculations and for alerts: %s',
+  (_, vitals, spec, glu, keys) => {
+    const vitalsAt = { glu: TYPED_AT - DAY, fbg: TYPED_AT };
+    for (const specId of ['endo', 'emergency']) {
+      const diabetic = moved({ specId: 'endo', vitals, spec, vitalsAt }, specId);
+      expect(patientParams(diabetic)).toEqual({ glu });
+      expect(criticalAlerts(diabetic).map(({ key }) => key)).toEqual(keys);
+    }
+  },
+);
 
 const notesOn = (drug: string, patient: WardPatient) =>
   doseCheck(`建议${drug} 25 mg 口服。`, safetyContext(patientSafety(patient), {}), patientPerson(patient)).map(
@@ -99,22 +102,28 @@ test.each<[Partial<WardPatient>, string, RegExp]>([
   [{ dx: '孕28周，急性阑尾炎术后第 1 天' }, '卡托普利', /^妊娠：禁用/],
   [{ dx: '孕39周，剖宫产术后第 2 天' }, '曲马多', /^哺乳：禁用/],
   [{ specId: 'obgyn', spec: { ga: '39', delivery: '剖宫产' } }, '曲马多', /^哺乳：禁用/],
-])('a pregnancy or a birth counts on every form: %j', (fields, drug, note) => {
-  for (const { id } of PATIENT_PACKS) {
-    const mother = moved({ age: '30', sex: 'F', vitals: { sbp: '162', dbp: '112' }, ...fields }, id);
-    expect([id, criticalAlerts(mother).map(({ key }) => key)]).toEqual([id, ['bp']]);
-    expect([id, notesOn(drug, mother)]).toEqual([id, [expect.stringMatching(note)]]);
-  }
-});
+])(
+  'a pregnancy or a recent birth counts for alerts and drug warnings on every specialty form: %j',
+  (fields, drug, note) => {
+    for (const { id } of PATIENT_PACKS) {
+      const mother = moved({ age: '30', sex: 'F', vitals: { sbp: '162', dbp: '112' }, ...fields }, id);
+      expect([id, criticalAlerts(mother).map(({ key }) => key)]).toEqual([id, ['bp']]);
+      expect([id, notesOn(drug, mother)]).toEqual([id, [expect.stringMatching(note)]]);
+    }
+  },
+);
 
 test.each<[Partial<WardPatient>, string, RegExp]>([
   [{ dx: '肺炎 青霉素过敏史' }, '阿莫西林', /^患者青霉素过敏/],
   [{ dx: '肺炎 青霉素过敏史', safety: { ...emptySafety(), allergies: ['无已知过敏'] } }, '阿莫西林', /^患者青霉素过敏/],
   [{ dx: '肝硬化失代偿（Child-Pugh C 级）' }, '阿米卡星', /^肝硬化：避免/],
-])('an allergy or liver failure in the diagnosis warns of drugs on every form: %j', (fields, drug, note) => {
-  for (const { id } of PATIENT_PACKS)
-    expect([id, notesOn(drug, moved(fields, id))]).toEqual([id, [expect.stringMatching(note)]]);
-});
+])(
+  'an allergy or liver failure in the diagnosis causes drug warnings on every specialty form: %j',
+  (fields, drug, note) => {
+    for (const { id } of PATIENT_PACKS)
+      expect([id, notesOn(drug, moved(fields, id))]).toEqual([id, [expect.stringMatching(note)]]);
+  },
+);
 
 test.each<[Partial<WardPatient>, string]>([
   [{ safety: { ...emptySafety(), allergyOther: '青霉素' } }, '过敏：青霉素'],
@@ -129,7 +138,7 @@ test.each<[Partial<WardPatient>, boolean]>([
   [{ specId: 'nephro', dxType: '透析并发症' }, true],
   [{ specId: 'nephro', spec: { rrt: '腹膜透析' } }, true],
   [{ specId: 'nephro', dxType: '肾移植术后', dx: '曾血透 5 年' }, false],
-])('dialysis is recognised on every form: %j gives %s', (fields, dialysed) => {
+])('a dialysis in the diagnosis or on a form counts on every specialty form: %j gives %s', (fields, dialysed) => {
   for (const { id } of PATIENT_PACKS)
     expect([id, patientPerson(moved(fields, id)).renal]).toEqual([id, dialysed ? 'dialysis' : undefined]);
 });
@@ -180,7 +189,7 @@ test('a value has the same unit on every form, card and calculator', () => {
   expect([...units].filter(([, { size }]) => size > 1)).toEqual([]);
 });
 
-test('no form field uses the key of a renamed field or of another value', () => {
+test('no field of a specialty form uses the old key of a renamed field, or the key of another value', () => {
   const keys = PATIENT_PACKS.flatMap(({ fields, flags }) => [
     ...fields.map(({ key }) => key),
     ...flags.map(({ key }) => `flag_${key}`),

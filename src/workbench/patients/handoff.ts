@@ -57,7 +57,7 @@ export function sbarText(
     wrapIfNotEmpty('用药安全：', patientSafetyLine(patient, now)),
   ]);
   const assessment = joinItems([
-    // The events come first, because nobody would find them after a long list of values.
+    // The events come first, because a colleague would overlook them after a long list of values.
     ...course.map(event => {
       const eventText = event.kind === 'calc' ? `${event.title} ${resultText(patient, event)}` : event.text;
       return `${dueText(event.at, now)} ${eventText}`;

@@ -24,9 +24,12 @@ export type WardPatient = {
   unsent: DraftedEntries;
   safety: SafetyRecord;
   vitals: VitalValues;
-  /** When each value was saved and each draft was typed. A new potassium doesn't make an old blood pressure newer. */
+  /** The time of each value and draft, by its key. A new potassium doesn't make an old blood pressure newer. */
   vitalsAt: Times;
-  /** For values that were copied from an agent: when they were typed there. Since then only the record's count. */
+  /**
+   * For values that were copied into this record from an agent: the times at which they were typed there. The agent's
+   * copies no longer count, so that a value that is deleted here doesn't come back from there.
+   */
   keptAt?: Times;
   o2: 'air' | 'o2' | '';
   /** "out" after the patient has left the ward. The record stays, and the patient can be taken back. */

@@ -14,7 +14,7 @@ import { isStillAlarming, olderPressureHalf, savedAt, staleTimePrefix } from './
 /** Fields that only alerts use, because no score asks for them: fetal heart rate, blood loss, bilirubin and glucose. */
 const ALERT_ONLY_FIELDS = ['fhr', 'blood', 'bili', 'fbg', 'ppg'].flatMap(key => FORM_FIELDS.get(key) ?? []);
 
-/** Returns the values that only alerts use. Leaves out a fasting or postprandial glucose that is not the newest one. */
+/** Returns the values that only alerts use. A fasting or postprandial glucose is left out if a newer glucose exists. */
 export function alertOnlyValues(patient: WardPatient) {
   const { spec, vitalsAt } = patient;
   const { glu: newestGlucoseAt = 0 } = patientTimes(patient);
@@ -48,7 +48,7 @@ const isCritical = ({ level }: CriticalHit) => level === 'critical';
 export const criticalAlerts = (patient: WardPatient, now = Date.now()) =>
   patientAlerts(patient, now).filter(hit => isCritical(hit) && isStillAlarming(hit.key, hit.at, now));
 
-/** Returns the critical alerts that values saved after `since` cause, without the older half of a blood pressure. */
+/** Returns the critical alerts for values saved after `since`. An older half of a blood pressure doesn't count. */
 export function criticalAlertsSince(patient: WardPatient, since: number) {
   const olderHalf = olderPressureHalf(patient.vitalsAt);
   return criticalAlerts(olderHalf ? patientWithoutParams(patient, [olderHalf]) : patient).filter(

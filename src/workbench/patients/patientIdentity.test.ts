@@ -41,13 +41,16 @@ test.each<[boolean, ...Step[]]>([
   [false, WEIGHED_BABY, aged('', '8月')],
   [false, { ...GIRL, ...aged('', '2天') }, aged('', '4天')],
   [false, { ...GIRL, ...aged('', '1月', 90) }, aged('', '4月')],
-])('the app notices if a record is typed over for another patient: %s after %j', (expected, ...steps) => {
-  let patient = newPatient('p', 0);
-  const first = { ...patient, ...(steps[0] as object) };
-  let owner: PatientIdentity = { ageSource: first, sex: first.sex };
-  for (const step of steps) {
-    if (step !== 'done') patient = { ...patient, ...step };
-    owner = identityOfValues(owner, patient, EMPTY_WB, step !== 'done');
-  }
-  expect(isDifferentPatient(owner, patient)).toBe(expected);
-});
+])(
+  "the app notices if the doctor types another patient's data into an old record: %s after %j",
+  (expected, ...steps) => {
+    let patient = newPatient('p', 0);
+    const first = { ...patient, ...(steps[0] as object) };
+    let owner: PatientIdentity = { ageSource: first, sex: first.sex };
+    for (const step of steps) {
+      if (step !== 'done') patient = { ...patient, ...step };
+      owner = identityOfValues(owner, patient, EMPTY_WB, step !== 'done');
+    }
+    expect(isDifferentPatient(owner, patient)).toBe(expected);
+  },
+);

@@ -13,7 +13,7 @@ function hasValuesOrEvents({ id, safety, vitals, spec, o2 }: WardPatient, { task
   return safetyFilled(safety) || hasValue || o2 !== '' || [...tasks, ...events].some(({ pid }) => pid === id);
 }
 
-/** Returns the age and sex that the record had when its values were typed: those of the patient to whom they belong. */
+/** Returns the age and sex of the patient to whom the record's values belong, as they were when these were typed. */
 export function identityOfValues(
   before: PatientIdentity,
   patient: WardPatient,
@@ -35,7 +35,10 @@ function yearsApart(one: number, other: number): number {
   return [one, other].some(Number.isInteger) ? Math.min(exactYears, fullYears) : exactYears;
 }
 
-/** A difference of half the age means another patient, within these bounds. A newborn's days are often corrected. */
+/**
+ * If the age in a record changes by half, the record is about another patient now. The change must be at least the
+ * first limit, because a newborn's days are often corrected. The second limit is always enough.
+ */
 const MIN_YEARS_APART = 0.1;
 const MAX_YEARS_APART = 2;
 

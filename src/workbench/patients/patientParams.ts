@@ -16,12 +16,12 @@ type PatientParams = Readonly<Record<string, number | string>>;
 export const meanPressure = ({ sbp, dbp }: { sbp?: number; dbp?: number }): number | undefined =>
   sbp && dbp ? Math.round((sbp + 2 * dbp) / 3) : undefined;
 
-/** The fields of all specialty forms that hold a param. A blood gas also counts if another form is open now. */
+/** The fields that hold a param, of all specialty forms: the blood gas of an earlier form still counts. */
 const PARAM_FIELDS = [...FORM_FIELDS.values()].flatMap(field =>
   field.type === 'num' && field.param ? { ...field, param: field.param } : [],
 );
 
-/** A typed value, the key under which it is stored and the param that it is. */
+/** A typed value with two keys: `key` is the one under which the value is stored, and `param` is that of the param. */
 type TypedParam = { param: string; key: string; value: number | null | undefined };
 
 /** Returns all typed values, also old ones. An implausible value counts as missing. */

@@ -27,7 +27,10 @@ const UNDELIVERED = '未分娩';
 
 const FERTILE_YEARS = [10, 60] as const;
 
-/** Reads the diagnosis, again every quarter of an hour: a planned birth ends the pregnancy when its day has come. */
+/**
+ * Returns what the diagnosis says about the patient. Reads it again every quarter of an hour, because a planned birth
+ * ends the pregnancy when its day has come.
+ */
 const diagnosedStates = remembered((patient: WardPatient) => {
   const { dxType, dx, sex, vitalsAt } = patient;
   const diagnosis = joinNonEmpty('，', [dxType, dx]);

@@ -23,7 +23,7 @@ test.each([
   ['resp', { fio2: '21' }, false],
   ['ent', { o2mode: 'NIV' }, false],
   ['general', { o2mode: '鼻导管' }, false],
-])('the specialty form says whether the patient gets oxygen: %s, %j, %s', (specId, spec, expected) => {
+])('the app reads from the specialty form whether the patient gets oxygen: %s, %j, %s', (specId, spec, expected) => {
   expect(onOxygen(patient({ specId, spec }))).toBe(expected);
 });
 
@@ -62,7 +62,7 @@ test.each([
   expect(patientSentence(baby)).toContain(`月龄：${label.slice(5, -1)}`);
 });
 
-test('what an agent is told about a patient contains the vital signs, but not the bed', () => {
+test("a question to an agent contains the patient's vital signs, but not the bed", () => {
   const ill = patient({ alias: '12床', age: ' 5 ', sex: 'F', dx: '肺炎', o2: 'o2', plan: '抗感染' });
   ill.vitals = { sbp: '120', hr: '88', temp: '37.256', gcs: '15', inr: '1.2' };
   ill.safety.cr = '90';
@@ -78,7 +78,7 @@ test('what an agent is told about a patient contains the vital signs, but not th
   ]);
 });
 
-test('if two ward patients have the same bed, it is shown with their age and sex', () => {
+test('two ward patients with the same bed are shown with their age and sex', () => {
   const bed = (id: string, alias: string, part: Partial<WardPatient> = {}) => ({ ...patient({ alias, ...part }), id });
   const ward = [
     bed('a', '3床', { age: '82', sex: 'M' }),
@@ -90,7 +90,7 @@ test('if two ward patients have the same bed, it is shown with their age and sex
   expect(ward.map(one => shortLabel(one, ward))).toEqual(['3床 · 82岁男', '3床 · 30岁女', '5床', '5床', '未命名']);
 });
 
-test('a blood pressure with an older half shows the time of that half, and has no mean', () => {
+test('if the systolic pressure is older than the diastolic one, its time is shown and no mean pressure is calculated', () => {
   const now = new Date(2026, 2, 26, 3).getTime();
   const old = new Date(2026, 2, 20, 9).getTime();
   const bleeding = patient({ vitals: { sbp: '95', dbp: '40', hr: '80' }, vitalsAt: { sbp: old, dbp: now, hr: old } });

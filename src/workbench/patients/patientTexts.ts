@@ -45,7 +45,7 @@ function joinByTime(values: readonly TimedText[]): string {
   return joinNonEmpty('；', groups);
 }
 
-/** True for an age or week of pregnancy that is right today: it was typed today, or the app has counted it on. */
+/** True if a baby's age or a week of pregnancy is today's: typed today, or counted on by the app since. */
 const isCountedToday = ({ spec, vitalsAt }: WardPatient, today: SpecValues, key: string, now: number): boolean =>
   today[key] !== spec[key] || (COUNTED_FIELDS.includes(key) && daysSince(vitalsAt[key], now) === 0);
 
@@ -65,10 +65,10 @@ export function specialtyLine(patient: WardPatient, now = Date.now()): string {
 
 const ALL_FLAGS = new Map(PATIENT_PACKS.flatMap(pack => pack.flags.map(flag => [flag.key, flag])));
 
-/** Fields that are outdated after one day, such as a blood gas. From then on only their own form still shows them. */
+/** Fields that are outdated after one day, such as a blood gas. After that, only their own form still shows them. */
 const OUTDATED_AFTER_A_DAY: readonly string[] = [...Object.keys(bloodGas), 'triage', 'arrive', 'dispo'];
 
-/** Returns what only earlier forms say. A surgeon's form doesn't ask for the anticoagulant from the cardiology form. */
+/** Returns what only earlier forms ask for. The surgical form, for example, has no field for the anticoagulant. */
 export function earlierFormsText(patient: WardPatient, now = Date.now()): string {
   const { fields, flags } = patientPack(patient.specId);
   const [today, times] = [specToday(patient, now), patient.vitalsAt];
@@ -105,7 +105,7 @@ function vitalText({ label, unit, lo, hi }: Omit<VitalDef, 'key' | 'group'>, typ
 const [SYSTOLIC, DIASTOLIC, ...OTHERS] = VITALS as [VitalDef, VitalDef, ...VitalDef[]];
 const CREATININE = { label: '肌酐', unit: 'µmol/L', lo: PLAUSIBLE.cr[0], hi: PLAUSIBLE.cr[1] };
 
-/** Returns the blood pressure. If one half is older, its time stands behind: "BP 70/82（舒张压 08:00）". */
+/** Returns the blood pressure in words. If one half is older, the time of this half follows: "BP 70/82（舒张压 08:00）". */
 function pressureText(
   { vitals, vitalsAt }: WardPatient,
   [wholeName, systolicName]: PressureNames,
@@ -137,7 +137,7 @@ export function vitalsLine(patient: WardPatient, now = Date.now(), names = CHART
     timedText('bp', pressureText(patient, names, now)),
     ...OTHERS.map(vital => timedText(vital.key, vitalText(vital, vitals[vital.key]))),
     timedText('o2', o2 === 'o2' ? '吸氧中' : ''),
-    // A trend on the specialty form may end with a newer creatinine, and would contradict this one.
+    // Leaves out the creatinine of the safety card if the specialty form has a newer one.
     timedText('cr', latestCreatinine(patient).key === 'cr' ? vitalText(CREATININE, safety.cr) : ''),
   ]);
 }
@@ -146,7 +146,8 @@ export function patientSafetyLine(patient: WardPatient, now = Date.now()): strin
   if (!safetyFilled(patient.safety)) return '';
   const safety = patientSafety(patient);
   const context = safetyContext({ ...safety, liver: patient.safety.liver }, patientParams(patient));
-  // The specialty line names a dialysis, so this line keeps the acute injury that the doctor has entered.
+  // A dialysis already stands in the specialty line. So an acute injury that the doctor has entered on the safety card
+  // stays here.
   const line = safetyLine({ ...context, renal: patient.safety.renal || context.renal });
   return line.replace('肌酐', `${staleValuePrefix(patientTimes(patient), 'cr', now)}肌酐`);
 }

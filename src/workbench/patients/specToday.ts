@@ -5,7 +5,7 @@ import { babyAgeText } from './age';
 import type { WardPatient } from './patient';
 import { patientMaternity } from './patientSafety';
 
-/** The fields that the app counts on each day: a baby's age (月龄) and the week of pregnancy (孕周). */
+/** The fields that the app increases day by day: a baby's age (月龄) and the week of pregnancy (孕周). */
 export const COUNTED_FIELDS: readonly string[] = ['agem', 'ga'];
 
 const LONGEST_PREGNANCY_WEEKS = 43;

@@ -19,7 +19,7 @@ function speakCritical(id: string, savedSince: number) {
   if (alerts.length > 0) AccessibilityInfo.announceForAccessibility(alerts.map(({ text }) => text).join('；'));
 }
 
-/** Holds the typed values of a form until they are saved: by the form's button, or when the doctor goes on. */
+/** Holds the typed values of a form until they are saved: by the form's button, or when the doctor leaves. */
 export function useDraft(id: string, form: DraftForm, stored: Values) {
   const [edits, setEdits] = useState<Edits>({});
   const [hasFailed, setHasFailed] = useState(false);

@@ -3,7 +3,7 @@ import { usePauseTouches } from '#/core/controls';
 import { operations } from '#/workbench/document/workbench';
 import type { WardTask } from './patient';
 
-/** How long a ticked to-do stays in its place. The doctor has time to tick the next ones, or to undo a tick. */
+/** A ticked to-do stays in its place for this time, so that the doctor can tick the next ones or undo a tick. */
 const STAY_MS = 3000;
 
 /** For each ticked to-do, by its id: true if it was done before the tick. */
@@ -11,7 +11,7 @@ type TickedTasks = Readonly<Record<string, boolean>>;
 
 const NO_TICKS: TickedTasks = {};
 
-/** Ticks to-dos. A ticked one stays in its place for a while, so that no other one moves under the doctor's finger. */
+/** Ticks to-dos. A ticked to-do stays in its place for a while, so that no other one moves under the finger. */
 export function useTicking() {
   const [ticked, setTicked] = useState(NO_TICKS);
   const pauseTouches = usePauseTouches();

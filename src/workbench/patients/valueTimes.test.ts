@@ -61,7 +61,7 @@ test("an age is shown in years, and a baby's age in months or days", () => {
   expect(people.map(ageAndSexText)).toEqual(['10岁女', '1岁', '11月男', '3天', '女', '']);
 });
 
-test("a newborn's bilirubin that was too high alarms until it is measured again", () => {
+test("a newborn's high bilirubin raises an alert until the doctor enters a new value", () => {
   const spec = { agem: '30 小时', gab: '39 周', bili: '330' };
   const baby = patient({ specId: 'peds', spec, vitalsAt: saved(at(8, 15), spec) });
   expect([babyAgeText(baby, at(9, 1)), babyAgeText(baby, at(11, 1))]).toEqual(['40小时', '4天']);
@@ -70,7 +70,7 @@ test("a newborn's bilirubin that was too high alarms until it is measured again"
   expect(criticalAlerts({ ...baby, vitalsAt: { ...baby.vitalsAt, bili: at(9, 15) } })).toEqual([]);
 });
 
-test("a newborn's limits for the first 48 hours of life do not end at midnight", () => {
+test('the bilirubin limits for the first 48 hours of life hold for full 48 hours, not only until midnight', () => {
   const spec = { agem: '1 天', gab: '39 周', bili: '330' };
   const baby = patient({ specId: 'peds', spec, vitalsAt: { ...saved(at(8, 20), spec), bili: at(9, 6) } });
   vi.setSystemTime(at(9, 6));
@@ -84,7 +84,7 @@ test.each<[string, Partial<WardPatient>, number]>([
   ['a bleeding', { specId: 'obgyn', spec: { blood: '1500' } }, 36],
   ['a glucose', { vitals: { glu: '2.1' } }, 36],
   ['a potassium', { vitals: { k: '6.9' } }, 7 * 24],
-])('a critical value stops alarming after a while, but stays in the handoff: %s', (_, fields, hours) => {
+])('a critical value raises an alert only for a limited time, but stays in the handoff: %s', (_, fields, hours) => {
   const ill = patient({ ...fields, vitalsAt: saved(at(8, 15), fields.spec ?? {}, fields.vitals ?? {}) });
   const after = (time: number) => [
     criticalAlerts(ill, at(8, 15) + time).length > 0,
@@ -121,7 +121,7 @@ test.each([
   [5 * HOUR, true, ''],
   [9 * DAY, false, '[1/17 15:00] '],
 ])(
-  'vital signs get no score if the phone\'s clock was days ahead, but still alarm: %i ms, %s, "%s"',
+  'vital signs that were saved while the phone\'s clock was days ahead raise alerts, but get no score: %i ms, %s, "%s"',
   (ahead, scored, mark) => {
     const vitals = { rr: '16', spo2: '84', sbp: '120', dbp: '75', hr: '70', temp: '36.8', gcs: '15' };
     const ill = patient({ age: '60', vitals, vitalsAt: saved(at(8, 15) + ahead, vitals) });
@@ -159,7 +159,7 @@ test.each([
   [{ ga: '33周' }, '孕周：33+3'],
   [{ ga: '33+2', delivery: '剖宫产' }, '[1/5 08:00] 孕周：33+2，分娩：剖宫产'],
   [{ ga: '停经 7 周多' }, '[1/5 08:00] 孕周：停经 7 周多'],
-])('the week of pregnancy counts on until the birth: %j is %s three days later', (spec, line) => {
+])('the app adds the days to a typed week of pregnancy until the birth: %j is %s three days later', (spec, line) => {
   const mother = patient({ specId: 'obgyn', spec, vitalsAt: saved(at(5, 8), spec) });
   const onAnotherForm = { ...mother, specId: 'nephro', safety: { ...mother.safety, preg: 'preg' as const } };
   expect([specialtyLine(mother), earlierFormsText(onAnotherForm)]).toEqual([line, line]);
@@ -168,9 +168,12 @@ test.each([
 test.each([
   ['peds', { agem: '2 月' }, '月龄：2 月'],
   ['obgyn', { ga: '33+2' }, '孕周：33+2'],
-])('an age that was typed in the morning is the same in the afternoon: %s, %j', (specId, spec, line) => {
-  expect(specialtyLine(patient({ specId, spec, vitalsAt: saved(at(8, 8), spec) }))).toBe(line);
-});
+])(
+  "a baby's age or a week of pregnancy stays the same on the day on which it was typed: %s, %j",
+  (specId, spec, line) => {
+    expect(specialtyLine(patient({ specId, spec, vitalsAt: saved(at(8, 8), spec) }))).toBe(line);
+  },
+);
 
 test.each([
   ['胸痛 2 小时', '胸痛 8 小时'],
@@ -239,7 +242,7 @@ test.each([
   expect(quickHandoffText([{ ...task, bed: '12' }], 'general')).toContain(`1. 12床 ${told}`);
 });
 
-test('a to-do for a clock time shows no writing time on the day on which it was written', () => {
+test('the handoff shows when a to-do for "22:00" was written only from the next day on', () => {
   const told = (text: string) => toDoText({ text, at: at(7, 20) }, at(7, 21));
   expect(['22:00 复查血钾', '明早复查血钾'].map(told)).toEqual(['22:00 复查血钾', '明早复查血钾（20:00 记）']);
 });

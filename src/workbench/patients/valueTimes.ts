@@ -20,7 +20,9 @@ const COMBINED_VALUES: Readonly<Record<string, readonly string[]>> = {
 export const savedAt = (times: Times, key: string): number =>
   Math.max(...(COMBINED_VALUES[key] ?? [key]).map(member => times[member] ?? 0));
 
-/** True if the phone's clock was over a day ahead. `Infinity` is excluded: it marks a value that is always new. */
+/**
+ * True if a time is over a day in the future: the phone's clock was wrong. `Infinity` marks a value that is always new.
+ */
 const isAhead = (at = 0, now: number) => at > now + DAY && at < Infinity;
 
 const SAME_MEASUREMENT_MS = 10 * MINUTE;
@@ -67,6 +69,7 @@ export const staleValuePrefix = (times: Times, key: string, now: number): string
 /** Days to come: 明天 (tomorrow), 下周 (next week). Excluded are "后天性" (acquired), "下周期" (next cycle) and others. */
 const DAYS_TO_COME = '明[日天早晨晚]|后天(?![性数天])|下周(?![围期])|下个?月(?!经)';
 
+/** Times that count from when the text was written: "2 小时前" (2 hours ago), "昨日" (yesterday). */
 const COUNTED_TIME = new RegExp(
   [
     '[\\d.]*\\s*(?:小时|分钟前|h\\s*内|[天日周月]\\s*[前后])|第\\s*\\d+\\s*[天日]',
@@ -99,15 +102,19 @@ const CLOCK_TIME = new RegExp(
 
 const clockTimes = (words: unknown) => [...String(words ?? '').matchAll(CLOCK_TIME)];
 
-/** Returns the words that count from the text's time, as "2 小时" (2 hours). If they change, so does the time. */
+/**
+ * Returns the words whose meaning depends on when the text was written, such as "2 小时" (for 2 hours). If the doctor
+ * changes these words, the text gets a new time.
+ */
 function timeBoundWords(key: string, words: unknown): string {
   const counted = countedTimes(words);
-  // A diagnosis keeps its first clock time, because later ones are only added. In a plan, every clock time counts.
+  // In a diagnosis only the first clock time counts, because later ones are added to the old text. In a plan all of
+  // them count.
   if (key === 'dx') return counted || (clockTimes(words)[0]?.[1] ?? '');
   return counted || (key === 'plan' ? clockTimes(words).join() : '');
 }
 
-/** Returns the text's time if the text counts hours or days from it: "胸痛 2 小时" (chest pain for 2 hours). */
+/** Returns the time of a text if its words depend on that time: "胸痛 2 小时" (chest pain for 2 hours). */
 export const countedTimePrefix = (times: Times, key: string, words: string | undefined, now: number): string =>
   timeBoundWords(key, words) ? valueTimePrefix(times, key, now) : '';
 
@@ -127,8 +134,8 @@ export const mentionsTime = (text: string): boolean =>
 const SHIFT_MS = 16 * HOUR;
 
 /**
- * Returns the text of a to-do. If it needs the time at which it was written, that stands behind it: always for "明早"
- * (tomorrow morning), from the next day on for "22:00", and after a shift if the to-do names only a bed.
+ * Returns the text of a to-do. The time at which it was written follows if a reader needs it: always for "明早" (tomorrow
+ * morning), from the next day on for "22:00", and after a shift if the to-do names only a bed.
  */
 export function toDoText({ text, at, bed }: { text: string; at: number; bed?: string }, now: number): string {
   const hasClockTimeOfEarlierDay = !isSameDay(at, now) && clockTimes(text).length > 0;
@@ -138,8 +145,8 @@ export function toDoText({ text, at, bed }: { text: string; at: number; bed?: st
 }
 
 /**
- * Returns the times after an edit. A text that counts time keeps its old time, unless the count itself changes: "胸痛 2
- * 小时" still counts from the same moment if a word is added.
+ * Returns the times after an edit. A text such as "胸痛 2 小时" (chest pain for 2 hours) keeps its old time if the doctor
+ * only adds a word, because the hours still count from the same moment. It gets a new time if the hours change.
  */
 export function timesAfterRecordEdit(times: Times, before: Values, changes: Values, now: number): Times {
   const keepsTime = ([key, value]: [string, unknown]) => {
@@ -156,7 +163,7 @@ const LASTING_PARAMS: readonly string[] = [
   ...VITALS.filter(({ group }) => group === 'lab').map(({ key }) => key),
 ];
 
-/** Long enough for a value from yesterday's morning round to alarm at this evening's handoff. */
+/** Critical vital signs raise an alert for this long. Those of one morning still do on the next evening. */
 const SIGN_ALARM_MS = 36 * HOUR;
 const LAB_ALARM_MS = 7 * DAY;
 const SLOW_LABS: readonly string[] = ['k', 'na', 'urea', 'hb', 'plt', 'wbc', 'inr', 'cr', 'bili'];
@@ -196,12 +203,9 @@ export function withoutOlderInSample<Value>(
   times: Times,
   readings: readonly (readonly string[])[] = [],
 ) {
-  const olderKeys = [...SAMPLES, ...readings].flatMap(sample =>
-    keysMeasuredEarlier(
-      sample.filter(key => params[key] !== undefined),
-      times,
-      HOUR,
-    ),
-  );
+  const olderKeys = [...SAMPLES, ...readings].flatMap(sample => {
+    const keysWithValue = sample.filter(key => params[key] !== undefined);
+    return keysMeasuredEarlier(keysWithValue, times, HOUR);
+  });
   return Object.fromEntries(Object.entries(params).filter(([key]) => !olderKeys.includes(key)));
 }

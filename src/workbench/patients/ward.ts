@@ -25,15 +25,16 @@ export function dashboard(doc: WorkbenchDoc, now = Date.now()): WardDashboard {
   const patientsInCare = doc.patients.filter(isInCare);
   const openTasks = wardTasks(doc);
   const overdue = openTasks.filter(task => isDueBefore(task, now)).length;
-  const today = doc.events.filter(event => Math.abs(event.at - now) < 25 * HOUR && isSameDay(event.at, now));
+  // Compares the times first, because comparing the dates of all events would be slow.
+  const todaysEvents = doc.events.filter(({ at }) => Math.abs(at - now) < 25 * HOUR && isSameDay(at, now));
   return {
     active: patientsInCare.length,
     critical: patientsInCare.filter(patient => criticalAlerts(patient, now).length > 0).length,
     openTasks: openTasks.length,
     overdue,
     dueSoon: openTasks.filter(task => isDueBefore(task, now + 2 * HOUR)).length - overdue,
-    calcsToday: today.filter(event => event.kind === 'calc').length,
-    asksToday: today.filter(event => event.kind === 'ask').length,
+    calcsToday: todaysEvents.filter(event => event.kind === 'calc').length,
+    asksToday: todaysEvents.filter(event => event.kind === 'ask').length,
     doneToday: doc.tasks.filter(task => doneOn(task, now)).length,
   };
 }

@@ -18,7 +18,7 @@ export function projectSummary(project: ResearchProject, direction = ''): string
   ]);
 }
 
-/** Returns the question about the project's present stage that goes to the research agent. */
+/** Returns the question about the project's present stage for the research agent. */
 export const projectAsk = (project: ResearchProject, direction = ''): string =>
   `${projectSummary(project, direction)}\n请针对「${stageName(project)}」阶段，列出要做的关键事项、常见坑和可用的统计/方法学工具。`;
 

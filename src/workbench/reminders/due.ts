@@ -10,7 +10,7 @@ export function isSameDay(one: number, other: number): boolean {
   return a.getDate() === b.getDate() && a.getMonth() === b.getMonth() && a.getFullYear() === b.getFullYear();
 }
 
-/** Returns an hour of a later day. Counts by the calendar, because a day with a clock change doesn't have 24 hours. */
+/** Returns the time at `hour` o'clock after some days. Counts dates, because a day may have 23 or 25 hours. */
 function daysLater(now: number, days: number, hour: number): number {
   const today = new Date(now);
   return new Date(today.getFullYear(), today.getMonth(), today.getDate() + days, hour).getTime();

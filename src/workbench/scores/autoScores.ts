@@ -26,7 +26,7 @@ export type AutoScore = {
   label: string;
   /** `plain` if the score would be green, but its values are no longer recent. */
   level: ReturnType<typeof shownLevel> | 'plain';
-  /** When the score's values were saved. Empty if that was a short time ago. */
+  /** The time at which the score's values were saved. Empty if the values are recent. */
   time: string;
   /** True if the score belongs to the patient's specialty or problems. */
   related: boolean;
@@ -42,7 +42,7 @@ type ScoreCandidate = { key: string; values: ToolValues; related: boolean; rankW
   Omit<DerivedInputs, 'v'>
 >;
 
-/** The calculators whose slots the app fills directly. Guidelines are excluded: the doctor goes through their steps. */
+/** The calculators whose slots the app fills directly. Guidelines are excluded: the doctor must answer each step. */
 const FORMS_FILLED_BY_SLOTS = PATIENT_FORMS.filter(
   ({ key, needs }) => needs && !toolMeta(key)?.guideline && !DERIVED_TOOLS.includes(key),
 );

@@ -13,21 +13,21 @@ export const WARNING_SIGNS: Readonly<Record<string, readonly string[]>> = {
   curb65: ['rr', 'sbp', 'gcs'],
 };
 
-/** The params that other scores use, if the app doesn't fill them through slots. */
+/** The params of other scores that have no slots. */
 const PARAMS_OF_OTHER_SCORES: Readonly<Record<string, readonly string[]>> = {
   hasbled: ['sbp', 'cr'],
   nyha: ['nyha'],
   mrs: ['mrs'],
 };
 
-/** When a score's values were measured, and whether all of them come from the laboratory. */
+/** The time at which a score's values were measured. `ofLaboratory` is true if all of them come from the laboratory. */
 export type MeasurementTime = { at: number; ofLaboratory: boolean };
 
 const JUST_NOW: MeasurementTime = { at: Infinity, ofLaboratory: false };
 
 /**
  * Returns a function that says when the values of a score were measured. A warning score is as new as its newest vital
- * sign, unless `chooseSignTime` says otherwise. Any other score is as old as its oldest value.
+ * sign, unless `chooseSignTime` chooses another one. Any other score is as old as its oldest value.
  */
 export function measurementTimeFinder(patient: WardPatient, chooseSignTime = Math.max) {
   const [params, times] = [patientParams(patient), patientTimes(patient)];

@@ -3,7 +3,7 @@ import type { CalcSuccess, ResultLine } from '#/tools/types';
 
 /** The patient's numbers by which a table of doses is read. On dialysis CrCl and eGFR are 0. */
 export type DoseNumbers = Partial<Record<'CrCl' | 'eGFR' | 'INR', number>> & {
-  /** Why the kidney function can't be estimated for this patient. */
+  /** The reason why the kidney function can't be estimated for this patient. */
   clearanceCaveat?: string;
 };
 

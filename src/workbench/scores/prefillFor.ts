@@ -11,7 +11,7 @@ import { isSuitableFor, kidneyCaveat } from '#/workbench/scores/suitability';
 import { type DerivedInputs, derivedInputs } from './derivedInputs';
 import { fillableSlots } from './patientFiller';
 
-/** Tables of doses without an input for the creatinine. They use the record's, not the question's. */
+/** Dose tables without an input for the creatinine. They use the patient's record, not the creatinine of a question. */
 export const KIDNEY_DOSE_TABLES: readonly string[] = ['renal_adjust', 'abx_renal'];
 
 /** The params from which the kidney function is estimated. */
@@ -20,22 +20,26 @@ export const CLEARANCE_PARAMS: readonly string[] = ['age', 'sex', 'weight', 'cr'
 /** The person whom a question is about. `otherDose`: the question gives another weight, age or creatinine. */
 export type AskedPerson = Person & { otherDose?: boolean };
 
-/** Returns the patient with only these values. Those that differ from the record count as measured now. */
+/** Returns the patient with `params` as the only values. Values that differ from the record count as measured now. */
 function withValues(patient: WardPatient, params: Params): WardPatient {
-  const { params: record } = timedPatientParams(patient);
-  const typed = Object.fromEntries(Object.entries(params).map(([param, value]) => [param, String(value ?? '')]));
-  const changedParams = Object.keys(params).filter(param => params[param] !== record[param]);
+  const { params: recordParams } = timedPatientParams(patient);
+  const values = Object.fromEntries(Object.entries(params).map(([param, value]) => [param, String(value ?? '')]));
+  const changedParams = Object.keys(params).filter(param => params[param] !== recordParams[param]);
+  const timesOfChanged = Object.fromEntries(changedParams.map(param => [param, Date.now()]));
   return {
     ...patient,
-    age: typed.age ?? '',
-    vitals: typed,
-    safety: { ...patient.safety, cr: typed.cr ?? '' },
-    spec: changedParams.includes('fio2') ? { ...patient.spec, fio2: typed.fio2 } : patient.spec,
-    vitalsAt: { ...patient.vitalsAt, ...Object.fromEntries(changedParams.map(param => [param, Date.now()])) },
+    age: values.age ?? '',
+    vitals: values,
+    safety: { ...patient.safety, cr: values.cr ?? '' },
+    spec: changedParams.includes('fio2') ? { ...patient.spec, fio2: values.fio2 } : patient.spec,
+    vitalsAt: { ...patient.vitalsAt, ...timesOfChanged },
   };
 }
 
-/** Answers qSOFA without a GCS, except for consciousness. Null if a sign is old, because the form can't show that. */
+/**
+ * Answers qSOFA for a patient without a GCS. The question about consciousness stays open. Null if a vital sign is old,
+ * because the calculator's form can't show its time.
+ */
 function qsofaWithoutGcs(patient: WardPatient): DerivedInputs | null {
   const { vitals, vitalsAt } = patient;
   const awake = { ...patient, vitals: { ...vitals, gcs: '15' }, vitalsAt: { ...vitalsAt, gcs: Date.now() } };
@@ -56,7 +60,10 @@ const DROWSY = new RegExp(
   'i',
 );
 
-/** Inputs that a question may mention without a number. In this case a "no" from the record doesn't count. */
+/**
+ * The words with which a question to an agent may mean "yes" to an input, such as oxygen. If the question has such
+ * words, a "no" from the record is left out.
+ */
 const MENTIONED_WITHOUT_NUMBER: Readonly<Record<string, RegExp>> = {
   o2: new RegExp(
     either(

@@ -14,15 +14,15 @@ import { formDescribesOtherPerson } from './toolPrefill';
 type ResultInForm = {
   /** Null while the form is empty or has an error. */
   result: CalcSuccess | null;
-  /** What the doctor has to correct in the form. */
+  /** A message for the doctor: what is missing or wrong in the form. */
   error: string | undefined;
   /** The patient, if the result is the patient's own. Null if the values may be another person's. */
   subject: WardPatient | null;
   /** True if the doctor has typed another age or sex than the patient's. */
   isOtherPerson: boolean;
-  /** Why the tool's kidney formula misleads for this person. Empty if the formula is right. */
+  /** The reason why the tool's kidney formula misleads for this person. Empty if the formula is right. */
   caveat: string;
-  /** When the patient's values were measured, if that is a while ago. Otherwise empty. */
+  /** The time at which the patient's values were measured. Empty if the values are recent. */
   time: string;
 };
 
@@ -38,10 +38,11 @@ export function resultInForm(
 ): ResultInForm {
   const { values } = form;
   const computed = liveResult(tool, values);
-  const found = computed?.error === undefined ? computed : null;
+  const calculated = computed?.error === undefined ? computed : null;
 
-  // The doctor looks up a drug in a reference table. A drug doesn't say that the values are another person's.
-  const isReferenceTable = found?.lines.some(({ general }) => general);
+  // After the doctor has emptied a form, the new values may be another person's. A reference table is excluded: it asks
+  // only for a drug, which says nothing about the person.
+  const isReferenceTable = calculated?.lines.some(({ general }) => general);
   const mayBeOtherPerson = form.emptied && !isReferenceTable;
   const isOtherPerson = patient !== null && formDescribesOtherPerson(tool.key, typedValues(form), patient);
   const subject = mayBeOtherPerson || isOtherPerson ? null : patient;
@@ -49,18 +50,18 @@ export function resultInForm(
   const person = { ...(subject && patientPerson(subject)), ...(!mayBeOtherPerson && kidneysInLink) };
   const caveat = kidneyCaveat(tool.key, person);
   const measured = patient && formMeasurementTime(tool.key, patient, form);
-  const about = {
+  const withoutResult = {
     error: computed?.error,
     subject,
     isOtherPerson,
     caveat,
     time: measured ? staleTimeText(measured) : '',
   };
-  if (!found) return { ...about, result: null };
+  if (!calculated) return { ...withoutResult, result: null };
 
   const result =
     subject && measured
-      ? patientResult(tool, values, found, subject, person, measured)
-      : withCriticalValues(tool, values, found);
-  return { ...about, result: withCautions(result, { when: caveat !== '', text: caveat }) };
+      ? patientResult(tool, values, calculated, subject, person, measured)
+      : withCriticalValues(tool, values, calculated);
+  return { ...withoutResult, result: withCautions(result, { when: caveat !== '', text: caveat }) };
 }

@@ -19,7 +19,7 @@ const resultNumberIn = (text: string) => Number(/(?:^|· )([\d.]+)/.exec(text)?.
 
 /**
  * Returns the doctor's saved result for a score that the app can only calculate without the history. A result below the
- * app's own is left out, because more history was ticked since.
+ * app's own is left out, because the doctor has ticked more of the history since.
  */
 function savedResultFor(
   { key, value, assumed }: AutoScore,

@@ -75,11 +75,14 @@ test.each<[boolean, string]>([
     房颤，主动脉瓣置换术（TAVR）后 / 房颤，HCMV 感染 / 房颤 机械通气 瓣膜病
     房颤，主动脉瓣狭窄，拟行主动脉瓣置换`,
   ],
-])('the handoff shows the stroke risk only if a treatment depends on it: %s for %s', (isCounted, diagnoses) => {
-  const isInHandoff = (dx: string) =>
-    /CHA₂DS₂/.test(sbarText(patient({ specId: 'cardio', age: '60', sex: 'M', dx }), [], []));
-  expect(diagnoses.split(/\s*(?:\n| \/ )\s*/).filter(dx => isInHandoff(dx) !== isCounted)).toEqual([]);
-});
+])(
+  'the handoff leaves out the stroke risk if the patient needs an anticoagulant in any case: %s for %s',
+  (isCounted, diagnoses) => {
+    const isInHandoff = (dx: string) =>
+      /CHA₂DS₂/.test(sbarText(patient({ specId: 'cardio', age: '60', sex: 'M', dx }), [], []));
+    expect(diagnoses.split(/\s*(?:\n| \/ )\s*/).filter(dx => isInHandoff(dx) !== isCounted)).toEqual([]);
+  },
+);
 
 test.each([
   ['nephro', { flag_hf: '1' }, '1', '卒中/TIA、血管疾病'],
@@ -126,11 +129,14 @@ test.each<[string, Partial<WardPatient>]>([
   ['', { vitals: { inr: '2.8' }, vitalsAt: { inr: Date.now() - 25 * HOUR } }],
   ['', { vitals: { inr: '1.7', plt: '100' }, vitalsAt: { inr: Date.now(), plt: Date.now() } }],
   ['', {}],
-])('thrombolysis opens with a bleeding tendency only if new values show it: "%s", %j', (answers, part) => {
-  const man = patient({ specId: 'neuro', age: '70', sex: 'M', ...part });
-  expect(toolPrefill('stroke_thrombolysis', man)).toBe(answers);
-  expect(autoScores(man, 100).map(({ key }) => key)).not.toContain('stroke_thrombolysis');
-});
+])(
+  'the thrombolysis checklist opens with a bleeding tendency only if new laboratory values show one: "%s", %j',
+  (answers, part) => {
+    const man = patient({ specId: 'neuro', age: '70', sex: 'M', ...part });
+    expect(toolPrefill('stroke_thrombolysis', man)).toBe(answers);
+    expect(autoScores(man, 100).map(({ key }) => key)).not.toContain('stroke_thrombolysis');
+  },
+);
 
 test('a score says what the app had to assume, such as that the patient breathes without oxygen', () => {
   expect(derivedInputs('news2', patient({ vitals: WELL }))?.assumed).toEqual(['未注明吸氧，按未吸氧计']);
@@ -308,7 +314,7 @@ test('calculators are found in a text by their short names, as whole words and i
   expect(keys('qtc、QTcF、NEWS23、qSOFA', ['qsofa'])).toEqual([]);
 });
 
-test('with a current patient, a bedside workflow ticks off only what was calculated for this patient in this shift', () => {
+test('a bedside workflow ticks off only the calculators whose result was saved for the current patient in this shift', () => {
   const now = 20 * HOUR;
   const saved = (ref: string, at: number) =>
     ({ id: ref, pid: '12', kind: 'calc', title: '', text: '', ref, at }) as const;
@@ -361,7 +367,7 @@ describe('handoff', () => {
     ]);
   });
 
-  test('a low score in the handoff comes with a warning if the blood pressure is critical', () => {
+  test('a low score in the handoff has a warning beside it if the blood pressure is critical', () => {
     const vitals = { ...WELL, sbp: '85', dbp: '50', urea: '5' };
     expect(sbarText(patient({ age: '50', dx: '肺炎', vitals }), [], [], now)).toMatch(/CURB-65 1[^，]*（注意：血压低/);
   });
@@ -388,10 +394,14 @@ describe('handoff', () => {
   });
 
   test.each([
-    ['has just risen', { cr: '150', crBefore: '80' }, { cr: now - 2 * HOUR }],
-    ['rose earlier', { cr: '155', crBefore: '150', crEarlier: '80', crRoseAt: now - 2 * HOUR }, { cr: now - HOUR / 4 }],
+    ['the last creatinine shows the rise', { cr: '150', crBefore: '80' }, { cr: now - 2 * HOUR }],
+    [
+      'the creatinine before the last one showed the rise',
+      { cr: '155', crBefore: '150', crEarlier: '80', crRoseAt: now - 2 * HOUR },
+      { cr: now - HOUR / 4 },
+    ],
   ])(
-    'the handoff says that a dose must be checked again if the creatinine rose after its calculation: it %s',
+    'the handoff says that a dose must be checked again if the creatinine rose after the dose was calculated: %s',
     (_, creatinine, vitalsAt) => {
       const failing = patient({ safety: { ...EMPTY_SAFETY, ...creatinine }, vitalsAt });
       const saved = (ref: string, hoursAgo: number, text: string) => ({ ...event('calc', hoursAgo, text), ref });
