@@ -16,7 +16,7 @@ export function ReportInput({ text, reading, check, reader }: ReportInputProps) 
     try {
       const beginsNewReport = await check.paste();
       if (!beginsNewReport) return;
-      // The photograph shows the earlier report.
+      // Removes the photograph, because it shows the earlier report.
       reader.clear();
       toast('已开始新的一份，上一份报告已清除');
     } catch {

@@ -17,10 +17,10 @@ const PRIVACY =
 
 const OUTDATED = '输入框里的文字已经变了。下面是改动前那份报告的结果，请重新质控。';
 
-/** The space above the results in which the button stays visible. */
+/** The space that is left above the results after scrolling, so that the button stays visible. */
 const BUTTON_HEIGHT = 72;
 
-/** The report check of the imaging agent. The agent's screen owns `check`, so the report is gone when the doctor leaves it. */
+/** The report check of the imaging agent. `check` belongs to the agent's screen, so the report is lost with it. */
 export function ReportQc({ check }: { check: ReportCheck }) {
   const [reader] = useState(() => createPhotoReading(check));
   const state = useSyncExternalStore(check.subscribe, check.get);

@@ -2,7 +2,7 @@ import { ActivityIndicator } from 'react-native';
 import { Line, Txt } from '#/core/controls';
 import { useTheme } from '#/core/theme/theme';
 
-/** A line that says what is being waited for. */
+/** Shows that the app is working. `label` says on what. */
 export function Working({ label }: { label: string }) {
   return (
     <Line>

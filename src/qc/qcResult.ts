@@ -4,7 +4,7 @@ const readIssue = recordOf({
   /** "high", "medium" or "low". */
   severity: asText,
   type: asText,
-  /** "rule", or anything else for the AI. */
+  /** "rule" if a rule has found the issue. Anything else means the AI. */
   src: asText,
   unconfirmed: asFlag,
   quote: asText,

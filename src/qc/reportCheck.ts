@@ -24,7 +24,7 @@ export type CheckState = {
   text: string;
   /** The text that the last photograph put into the box. */
   photoText: string;
-  /** A check is waiting for the first line of the service's answer. */
+  /** True while a check waits for the first line of the service's answer. */
   busy: boolean;
   error: string;
   /** The result of the phone's own check. */
@@ -36,7 +36,7 @@ export type CheckState = {
   sentText: string;
   /** How many names and ids were masked in `sentText`. */
   maskedCount: number;
-  /** The one-click fix has changed this report. */
+  /** True if the one-click fix has changed this report. */
   fixed: boolean;
 };
 

@@ -6,7 +6,7 @@ import type { EmbeddedPageHandle } from '#/platform/EmbeddedPage.types';
 import { createPageCalls } from './pageCalls';
 import { createRecognizer, type Recognizer } from './recognizer';
 
-/** The page has the site's address, so that it can load the models from there and keep them in its own storage. */
+/** The hidden page gets the site's address, so that it can load the models from there and store them. */
 const SOURCE = {
   html: `<!doctype html><html><head><meta charset="utf-8"></head><body><script>${PADDLE_OCR_SOURCE}</script></body></html>`,
   baseUrl: `${SITE}/`,

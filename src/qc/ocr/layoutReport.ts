@@ -70,7 +70,7 @@ function followsHeading(line: OcrLine, { line: heading }: Heading, height: numbe
 /** Returns the rows of a section. `strays` are the lines beside it, which belong to other panels. */
 function readSection(candidates: readonly OcrLine[], heading: Heading | undefined, bottom: number, height: number) {
   const lines = candidates.filter(line => line.cy < bottom && (!heading || followsHeading(line, heading, height)));
-  // If all lines are as short as 脂肪肝 (fatty liver), they begin where their heading does.
+  // Lines as short as 脂肪肝 (fatty liver) give no left edge. Then the left edge of the heading counts.
   const anchor = leftAnchor(lines, height) ?? heading?.line.x0;
   if (anchor === undefined) return { body: [], strays: [] };
   const body = rows(lines, anchor, height);
@@ -129,7 +129,8 @@ export function layoutReport({ lines: all = [] }: { lines?: readonly OcrLine[] }
   const impressionEnd = isImpressionFirst ? Math.min(findings.line.y0, endOfReport(lines, [impression.line])) : end;
   const findingsSection = readSection(candidates, findings, findingsEnd, height);
   const impressionSection = readSection(impression ? candidates : [], impression, impressionEnd, height);
-  // A missing findings heading isn't added. Its absence tells `cleanReportText` that the patient's data may be in the text.
+  // If the heading of the findings is missing, none is added. `cleanReportText` then expects the patient's data in the
+  // text.
   const reportLines = [
     ...(findings ? [`影像所见：${findings.textAfter}`] : []),
     ...findingsSection.body.map(withoutFrameMarks),

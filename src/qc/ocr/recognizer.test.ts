@@ -39,7 +39,7 @@ it('finds the findings and the impression among the buttons and labels of a phot
   expect(layoutReport({})).toMatchObject({ findings: '', region: null });
 });
 
-it('leaves out the data of the patient if the page has no headings', () => {
+it("leaves out the patient's name and age if a photographed page has no headings", () => {
   const lines = [line('姓名王芳性别女年龄五十岁', 0, 20), line('双肺纹理清晰，心影不大。', 0, 50)];
   expect(layoutReport({ lines })).toMatchObject({
     findings: '双肺纹理清晰，心影不大。',
@@ -92,7 +92,7 @@ function engineWith(replies: Record<string, object>, ready = true) {
   return { engine: createRecognizer(calls), calls, called, reload };
 }
 
-it('gives the place of the report in the whole photograph, also if only a part of it was read', async () => {
+it('gives the place of the report within the whole photograph, even if the phone read only a part of the photograph', async () => {
   const { engine } = engineWith({ runPaddle: { type: 'lines', lines: SCREEN, w: 500, h: 300 } });
   const region = { x: 0.38, y: 0.28, w: 0.62, h: expect.closeTo(0.58) };
   expect(await engine.locate('photo')).toEqual(region);

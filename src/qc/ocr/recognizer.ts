@@ -12,7 +12,7 @@ export type OcrResult = {
   /** Empty if no report was found. */
   text: string;
   engine: 'paddle' | 'tesseract';
-  /** At least one heading was found. */
+  /** True if at least one heading was found. */
   structured: boolean;
   removed: number;
   fixes: OcrFix[];
@@ -20,9 +20,9 @@ export type OcrResult = {
   parts?: ReportParts;
   /** The part of the whole photograph in which the report stands. */
   rel: NormRect | null;
-  /** This part surely doesn't show who the patient is. */
+  /** True if the part `rel` surely doesn't show who the patient is. */
   anonymous: boolean;
-  /** The report was found by its headings, without a frame drawn by the doctor. */
+  /** True if the report was found by its headings, without a frame drawn by the doctor. */
   auto: boolean;
 };
 
@@ -115,7 +115,7 @@ export function createRecognizer({ call }: Pick<PageCalls, 'call'>) {
     /** Returns the part of the photograph in which the report stands. */
     locate: async (image: string, onProgress?: OnProgress) => (await readLayout(image, null, onProgress)).region,
     jpeg: async (image: string, crop: NormRect | null) => readJpeg(await call('toJpeg', [image, crop])).data,
-    /** Returns a JPEG that is small enough for the service. With `full`, for a whole page, it may be larger. */
+    /** Returns a JPEG that is small enough for the service. The JPEG of a whole page (`full`) may be larger. */
     visionJpeg: async (image: string, crop: NormRect | null, full: boolean) =>
       readJpeg(await call('visionJpeg', [image, crop, full])).data,
     /** Asks whether the first engine can run on this phone, and whether its models are already stored. */

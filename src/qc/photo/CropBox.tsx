@@ -40,14 +40,14 @@ function Frame({ x, y, w, h }: NormRect) {
 /** Shows a photograph on which the doctor draws a frame. `rect` is the frame, in fractions of the photograph. */
 export function CropBox({ uri, ratio, rect, disabled, onChange }: CropBoxProps) {
   const size = useRef({ width: 1, height: 1 });
-  /** Positions on the whole screen. Positions within the box are wrong on Android as soon as the finger has left it. */
+  /** Positions on the whole screen. Positions within the box are wrong on Android as soon as the finger leaves it. */
   const drag = useRef<{ corner: Point; start: Point }>(null);
   const aspectRatio = ratio || 0.75;
 
   const begin = ({ nativeEvent: { pageX, pageY, locationX, locationY } }: GestureResponderEvent) => {
     drag.current = { corner: { x: pageX - locationX, y: pageY - locationY }, start: { x: pageX, y: pageY } };
     onChange(null);
-    // This keeps Android's scroll view from taking over the touch.
+    // Returning true keeps Android's scroll view from taking over the touch.
     return true;
   };
   const drawnFrame = ({ nativeEvent: { pageX, pageY } }: GestureResponderEvent) => {

@@ -87,7 +87,7 @@ async function finished(check: ReportCheck) {
   await ended;
 }
 
-it('the text of a new photograph replaces a checked report without a question', async () => {
+it('the text of a new photograph replaces a checked report, and the doctor is not asked', async () => {
   const { check, reader } = await reading([LEFT, RIGHT, LEFT]);
   await reader.pick('library');
   check.setText(`${check.get().text}\n影像诊断：\n左肾结石。`);
@@ -156,19 +156,22 @@ it.each([
   [SECOND, '右肾有结右。', DIAGNOSIS],
   // The first page has these words, too.
   ['肾见结石。', '肾见结石。', DIAGNOSIS],
-])('corrects only the second page, also after changes by hand: %j / %j', async (page, corrected, textBelow) => {
-  const { check, reader } = await reading([LEFT, page]);
-  await reader.pick('library');
-  answer.button = '接在后面';
-  await reader.pick('library');
-  expect(check.get().text).toBe(`${LEFT}\n${page}`);
-  check.setText(`${LEFT}\n${corrected}${textBelow}`);
-  await reader.compareShot(true);
-  reader.applyFix();
-  expect(check.get().text).toBe(`${LEFT}\n${RIGHT}${textBelow}`);
-});
+])(
+  'the correction of a second photograph leaves the first one alone, also after the doctor has edited the text: %j / %j',
+  async (page, corrected, textBelow) => {
+    const { check, reader } = await reading([LEFT, page]);
+    await reader.pick('library');
+    answer.button = '接在后面';
+    await reader.pick('library');
+    expect(check.get().text).toBe(`${LEFT}\n${page}`);
+    check.setText(`${LEFT}\n${corrected}${textBelow}`);
+    await reader.compareShot(true);
+    reader.applyFix();
+    expect(check.get().text).toBe(`${LEFT}\n${RIGHT}${textBelow}`);
+  },
+);
 
-it('the service reads a photograph that the phone cannot read, and the doctor is told so', async () => {
+it('the service reads a photograph that the phone cannot read, and the text says that the phone has not checked it', async () => {
   const { check, reader } = await reading(['']);
   await reader.pick('library');
   expect(check.get().text).toBe(`未经本机核对，请对照原图\n${RIGHT}`);

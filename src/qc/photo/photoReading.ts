@@ -18,11 +18,11 @@ import { replaceReading } from './replaceReading';
 import { type Photo, takePhoto, UNREADABLE_PHOTO } from './takePhoto';
 
 export type PhotoState = {
-  /** The service can read photographs. */
+  /** True if the service can read photographs. */
   vision: boolean;
-  /** The hidden page that reads photographs is needed. True from the first photograph on. */
+  /** True from the first photograph on: the hidden page that reads photographs is needed then. */
   engineWanted: boolean;
-  /** A reading or a comparison is running. */
+  /** The progress of the running reading or comparison. Null if none is running. */
   progress: { stage: string; pct: number } | null;
   photo: Photo | null;
   cropping: boolean;
@@ -49,7 +49,7 @@ const MAY_SHOW_PATIENT = ['照片上可能有患者信息', '对照时要把照�
 
 const confirmSending = ([title, message]: readonly [string, string]) => confirm(title, message, '发送照片');
 
-/** What happens with the text of another photograph. */
+/** What the doctor wants to do with the text of another photograph. */
 type PhotoUse = 'append' | 'replace' | 'cancel';
 
 const askForPhotoUse = () =>
@@ -63,7 +63,7 @@ const askForPhotoUse = () =>
 
 type Task = {
   engine: Recognizer;
-  /** Waits for the promise. If the task has been cancelled or replaced in the meantime, ends it silently. */
+  /** Waits for the promise. Ends the task without a message if it was cancelled or replaced in the meantime. */
   step: <T>(promise: Promise<T>) => Promise<T>;
   showProgress: (stage: string, pct?: number) => void;
 };
@@ -142,7 +142,8 @@ export function createPhotoReading(check: ReportCheck) {
   async function choosePhotoUse(): Promise<PhotoUse> {
     const { text, photoText, busy, sentText } = check.get();
     const isChecked = isFinished(check.get());
-    // After a few corrections it is still the checked report. If much differs, the doctor has pasted another one.
+    // With a few corrections, the text is still the checked report. If much differs, the doctor has pasted another
+    // report.
     const isCheckedReport = isChecked && !compareOcr(sentText, text).whole;
     if (isCheckedReport) return 'replace';
     return text && (photoText || busy || isChecked) ? askForPhotoUse() : 'append';
@@ -229,7 +230,7 @@ export function createPhotoReading(check: ReportCheck) {
       await runTask('对照原图核对（不改已填好的文字）', compare, comparisonFailure);
     },
 
-    /** Replaces the phone's reading in the box by the service's. */
+    /** Replaces the phone's reading in the box by the service's reading. */
     applyFix() {
       const { comparison, reading } = get();
       if (!comparison || !reading || !isIdle()) return;

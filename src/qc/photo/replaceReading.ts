@@ -6,12 +6,12 @@ type KeptLine = { from: number; to: number };
 
 const MAX_CHANGED_SHARE = 0.4;
 
-/** True if one line is the other one with a few corrections. */
+/** True if the two lines are the same, apart from a few corrections. */
 const isSameLine = (one: string, other: string) =>
   myers([...one], [...other], Math.floor(MAX_CHANGED_SHARE * Math.max(one.length, other.length))) !== null;
 
 function keptLines(oldLines: readonly string[], newLines: readonly string[]): KeptLine[] {
-  // Each corrected line is compared in its old form.
+  // Turns each corrected line back into its old form, so that the comparison recognises it.
   const uncorrected = newLines.map(
     line => (oldLines.includes(line) ? line : oldLines.find(old => isSameLine(old, line))) ?? line,
   );
@@ -25,24 +25,27 @@ function keptLines(oldLines: readonly string[], newLines: readonly string[]): Ke
   return kept;
 }
 
-/** Returns the new number of an old line. It is assumed to have moved as far as the kept line. */
+/** Returns the new number of an old line, if the line has moved as far as the kept line. */
 const movedWith = ({ from, to }: KeptLine, oldNumber: number) => oldNumber + to - from;
 
 /** Replaces a reading in the box, also if the doctor has corrected it. `textAbove` is the text that stood above it. */
 export function replaceReading(box: string, textAbove: string, reading: string, newText: string): string {
-  const at = box.lastIndexOf(reading);
-  if (at >= 0) return box.slice(0, at) + newText + box.slice(at + reading.length);
+  const position = box.lastIndexOf(reading);
+  const isUnchanged = position >= 0;
+  if (isUnchanged) return box.slice(0, position) + newText + box.slice(position + reading.length);
 
-  const lines = box.split('\n');
+  const boxLines = box.split('\n');
   const linesAbove = textAbove ? textAbove.split('\n') : [];
   const oldLines = [...linesAbove, ...reading.split('\n')];
-  const kept = keptLines(oldLines, lines);
+  const kept = keptLines(oldLines, boxLines);
+  const keptAbove = kept.filter(({ from }) => from < linesAbove.length);
   const keptOfReading = kept.filter(({ from }) => from >= linesAbove.length);
-  const lastAbove = kept[kept.length - keptOfReading.length - 1] ?? { from: 0, to: 0 };
-  const firstOfReading = keptOfReading[0] ?? { from: Infinity, to: lines.length };
-  // Unknown lines between the two texts are the changed first lines of the reading, but never more lines than it had.
+  const lastAbove = keptAbove.at(-1) ?? { from: 0, to: 0 };
+  const firstOfReading = keptOfReading[0] ?? { from: Infinity, to: boxLines.length };
+  // Unknown lines between the two texts count as changed first lines of the reading, but not more lines than the
+  // reading had.
   const readingStart = linesAbove.length;
   const start = clamp(movedWith(firstOfReading, readingStart), movedWith(lastAbove, readingStart), firstOfReading.to);
   const end = movedWith(keptOfReading.at(-1) ?? lastAbove, oldLines.length);
-  return [...lines.slice(0, start), newText, ...lines.slice(end)].join('\n');
+  return [...boxLines.slice(0, start), newText, ...boxLines.slice(end)].join('\n');
 }

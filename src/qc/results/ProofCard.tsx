@@ -76,7 +76,7 @@ function FixButton({ count, onFix }: { count: number; onFix: () => number }) {
   );
 }
 
-/** `onFix` corrects the report and returns the number of corrections. It isn't offered if the result is `outdated`. */
+/** `onFix` corrects the report and returns the number of corrections. Its button is hidden if `outdated`. */
 export type ProofProps = { rq: RuleQcResult; outdated: boolean; onFix: () => number };
 
 /** Shows the score, and every wrong character, number and side. */

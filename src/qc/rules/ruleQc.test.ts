@@ -123,9 +123,12 @@ it.each([
   ['小肠未见扩张。', '小肠梗阻', 'none'],
   ['肝脏表面呈锯齿状。', '肝硬化', 'support'],
   ['肝脏表面呈锯齿状，实质回声增粗。', '肝硬化', 'support'],
-])('judges conclusions that rest on a value or a plain description: %s / %s / %s', (findings, impression, status) => {
-  expect(ruleQc({ findings, impression }).pairs).toMatchObject([{ status }]);
-});
+])(
+  'judges a conclusion whose findings contain only a value or a plain description: %s / %s / %s',
+  (findings, impression, status) => {
+    expect(ruleQc({ findings, impression }).pairs).toMatchObject([{ status }]);
+  },
+);
 
 it('does not praise an impression that calls abnormal findings normal', () => {
   const { summary, highlights } = ruleQc({ findings: '左肺下叶见索条影。', impression: '胸部CT未见异常' });

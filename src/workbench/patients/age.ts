@@ -38,9 +38,9 @@ function babyYears(patient: AgeSource, now: number, byHour = false): number | un
   if (typedYears === undefined) return undefined;
   const { agem: typedAt = now } = patient.vitalsAt;
   const exactDays = (now - typedAt) / DAY;
-  const calendarDays = byHour ? Math.max(0, exactDays) : daysSince(typedAt, now);
-  const daysSinceTyped = isTypedInHours(patient) ? exactDays : calendarDays;
-  return roundYears(typedYears + daysSinceTyped / UNITS_PER_YEAR.天!);
+  const yearsAfter = (days: number) => roundYears(typedYears + days / UNITS_PER_YEAR.天!);
+  if (isTypedInHours(patient)) return yearsAfter(exactDays);
+  return yearsAfter(byHour ? Math.max(0, exactDays) : daysSince(typedAt, now));
 }
 
 /**

@@ -3,7 +3,7 @@ import { DAY, HOUR, MINUTE } from '#/core/time/durations';
 import { operations, workbench } from '#/workbench/document/workbench';
 import { byId } from '#/workbench/document/workbenchDoc';
 import { isSuitableForPatient } from '#/workbench/scores/suitability';
-import { trendFigures } from './creatinine';
+import { creatininesInTrend } from './creatinine';
 import { patientPerson } from './patientSafety';
 import { patientSafetyLine } from './patientTexts';
 
@@ -43,8 +43,8 @@ test.each([
   ['3.45 H 0.6-1.2 mg/dL', [305]],
   ['289→176（甲强龙500mg）', [289, 176]],
   ['持续上升，较昨日升 30', []],
-])('the app reads the creatinines from a typed trend, with the present value at the end: %s', (typed, figures) => {
-  expect(trendFigures(typed)).toEqual(figures);
+])('the app reads the creatinines from a typed trend, with the present value at the end: %s', (typed, creatinines) => {
+  expect(creatininesInTrend(typed)).toEqual(creatinines);
 });
 
 test('a creatinine that rises over days is reported as risen, and one that is corrected at once is not', () => {

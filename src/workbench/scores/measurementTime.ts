@@ -33,15 +33,16 @@ export function measurementTimeFinder(patient: WardPatient, chooseSignTime = Mat
   const [params, times] = [patientParams(patient), patientTimes(patient)];
   return (toolKey: string, filledInputs: ToolValues): MeasurementTime => {
     const signs = WARNING_SIGNS[toolKey];
-    const slots = fillableSlots(toolKey).filter(({ input }) => filledInputs[input]);
+    const filledSlots = fillableSlots(toolKey).filter(({ input }) => filledInputs[input]);
     // The eGFR is as old as the creatinine.
-    const usedParams =
-      signs ?? PARAMS_OF_OTHER_SCORES[toolKey] ?? slots.map(({ param }) => (param === 'egfr' ? 'cr' : param));
+    const paramsOfSlots = filledSlots.map(({ param }) => (param === 'egfr' ? 'cr' : param));
+    const usedParams = signs ?? PARAMS_OF_OTHER_SCORES[toolKey] ?? paramsOfSlots;
     const timedParams = usedParams.filter(
       key => !TIMELESS.includes(key) && (params[key] ?? patient.spec[key]) && savedAt(times, key),
     );
     if (timedParams.length === 0) return JUST_NOW;
-    const at = (signs ? chooseSignTime : Math.min)(...timedParams.map(key => savedAt(times, key)));
+    const chooseTime = signs ? chooseSignTime : Math.min;
+    const at = chooseTime(...timedParams.map(key => savedAt(times, key)));
     // An FiO₂ without a blood gas is only a setting of the oxygen supply, and gets old as fast as a vital sign.
     const isOnlyFio2 = timedParams.join() === 'fio2';
     return { at, ofLaboratory: timedParams.every(isLabValue) && !isOnlyFio2 };

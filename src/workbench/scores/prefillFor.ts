@@ -96,8 +96,9 @@ export function prefillFor(
   const isTable = KIDNEY_DOSE_TABLES.includes(toolKey);
   const { params: record } = timedPatientParams(patient);
   const isRising = person.rising || (isTable && hasCreatinineRisen(params?.cr, record.cr)) || undefined;
-  const caveat = kidneyCaveat(isTable ? 'crcl' : toolKey, { renal, rising: isRising, maternity });
-  if (caveat) return JSON.stringify({ renal, rising: isRising, maternity });
+  const kidneys = { renal, rising: isRising, maternity };
+  const wouldMislead = kidneyCaveat(isTable ? 'crcl' : toolKey, kidneys) !== '';
+  if (wouldMislead) return JSON.stringify(kidneys);
   const hasOtherKidneyValues = params && CLEARANCE_PARAMS.some(param => params[param] !== record[param]);
   if (isTable && patient && hasOtherKidneyValues) return JSON.stringify({ otherDose: true });
   if (!params || !isSuitableFor(toolKey, { age: valueWithin(params.age, PLAUSIBLE.age), ...person })) return '';

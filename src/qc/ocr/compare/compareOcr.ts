@@ -27,7 +27,7 @@ const NEGATIONS = /[未无不非没否]|排除/g;
 const differIn = (words: RegExp, a: string, b: string) =>
   (a.match(words) ?? []).join(' ') !== (b.match(words) ?? []).join(' ');
 
-/** True if a number or unit differs. `a` and `b` may be only a part of it: the "c" of "8cm" and the "m" of "8mm". */
+/** True if a number or unit differs. `a` and `b` may be parts of a unit: the "c" of "8cm" and the "m" of "8mm". */
 function differInNumbers(a: string, b: string, before: string, after: string): boolean {
   if (differIn(NUMBERS_AND_UNITS, before + a + after, before + b + after)) return true;
   const digitsBefore = /[-+±−－＋]?[\d.．。,，]*$/.exec(before)![0];

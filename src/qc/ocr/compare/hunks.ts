@@ -10,13 +10,13 @@ const MAX_HUNKS = 20;
 
 function hunksOf(script: readonly Edit[]): OcrHunk[] {
   const hunks: OcrHunk[] = [];
-  let [a, b] = [0, 0];
+  let [localAt, visionAt] = [0, 0];
   script.forEach((edit, at) => {
     const startsHunk = edit !== '=' && (script[at - 1] ?? '=') === '=';
-    if (startsHunk) hunks.push({ a0: a, a1: a, b0: b, b1: b });
-    if (edit !== '+') a++;
-    if (edit !== '-') b++;
-    if (edit !== '=') Object.assign(hunks.at(-1)!, { a1: a, b1: b });
+    if (startsHunk) hunks.push({ a0: localAt, a1: localAt, b0: visionAt, b1: visionAt });
+    if (edit !== '+') localAt++;
+    if (edit !== '-') visionAt++;
+    if (edit !== '=') Object.assign(hunks.at(-1)!, { a1: localAt, b1: visionAt });
   });
   return hunks;
 }
@@ -76,21 +76,20 @@ function widened(start: OcrHunk, local: Tokens, vision: Tokens): OcrHunk {
 export function prepare(localText: string, visionText: string) {
   const [local, vision] = [tokenize(localText), tokenize(visionText)];
   const maxLength = Math.max(local.length, vision.length);
-  const noHunks = (whole: boolean, changed: number) => ({ whole, changed, hunks: [] as OcrHunk[], local, vision });
-  if (local.length === 0 || vision.length === 0) return noHunks(maxLength > 0, 0);
+  const withoutHunks = (whole: boolean, changed: number) => ({ whole, changed, hunks: [] as OcrHunk[], local, vision });
+  const isOneEmpty = local.length === 0 || vision.length === 0;
+  if (isOneEmpty) return withoutHunks(maxLength > 0, 0);
 
-  const script = myers(
-    local.map(({ key }) => key),
-    vision.map(({ key }) => key),
-  );
-  if (!script) return noHunks(true, maxLength);
+  const keysOf = (tokens: Tokens) => tokens.map(({ key }) => key);
+  const edits = myers(keysOf(local), keysOf(vision));
+  if (!edits) return withoutHunks(true, maxLength);
 
   const isOnlyListNumber = ({ a0, a1, b0, b1 }: OcrHunk) =>
     (b0 === b1 && isListNumber(local, a0, a1)) || (a0 === a1 && isListNumber(vision, b0, b1));
-  const relevantHunks = hunksOf(script).filter(hunk => !isOnlyListNumber(hunk));
+  const relevantHunks = hunksOf(edits).filter(hunk => !isOnlyListNumber(hunk));
   const widenedHunks = mergeHunks(relevantHunks, 1).map(hunk => widened(hunk, local, vision));
   const hunks = mergeHunks(widenedHunks, 0);
   const changed = hunks.reduce((sum, { a0, a1, b0, b1 }) => sum + Math.max(a1 - a0, b1 - b0), 0);
-  if (hunks.length > MAX_HUNKS || changed > Math.max(8, 0.3 * maxLength)) return noHunks(true, changed);
-  return { whole: false, changed, hunks, local, vision };
+  const areTooMany = hunks.length > MAX_HUNKS || changed > Math.max(8, 0.3 * maxLength);
+  return areTooMany ? withoutHunks(true, changed) : { whole: false, changed, hunks, local, vision };
 }

@@ -23,7 +23,7 @@ export function blankSheet(width: number, height: number): CanvasRenderingContex
 
 type Limits = { maxWidth?: number; maxSide?: number };
 
-/** Draws a part of a picture, or all of it, on a canvas. It is made smaller if it exceeds the limits, but never larger. */
+/** Draws a part of a picture, or all of it, on a canvas: smaller if it exceeds the limits, but never larger. */
 export function cropToCanvas(
   image: HTMLImageElement,
   crop: NormRect | null,

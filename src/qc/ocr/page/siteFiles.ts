@@ -1,6 +1,6 @@
 export const BASE = '/ocr';
 
-/** A file under `BASE`. It is used only if its hash is right, because it can see the doctor's session and the reports. */
+/** A file under `BASE`. Only files with the right hash are used, because their code can see the doctor's session. */
 export type SiteFile = { path: string; sha256: string };
 
 /** The large files, which the page keeps in its own store. If you change one of them, change `ASSET_VER`, too. */

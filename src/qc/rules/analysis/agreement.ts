@@ -213,9 +213,11 @@ function sideOfLargerSize(evidence: Evidence): string | undefined {
   const parts = pieces(evidenceText(evidence), /；|，(?=[^，；]*[左右])/);
   // Outside the lung a size may belong to the organ itself.
   const lesions = parts.filter(part => isInLung || LARGEST.test(part));
-  // Only the first size of a part counts: the next one may come from an earlier film.
-  const largestOn = (side: string) =>
-    maxSizeMm(lesions.flatMap(part => (sidesOf(part).first === side && part.match(SIZE)?.[0]) || []).join());
+  const largestOn = (side: string) => {
+    const lesionsOnSide = lesions.filter(part => sidesOf(part).first === side);
+    // Only the first size of a part counts: the next one may come from an earlier film.
+    return maxSizeMm(lesionsOnSide.map(part => part.match(SIZE)?.[0] ?? '').join());
+  };
   const [leftMm, rightMm] = [largestOn('左'), largestOn('右')];
   if (!leftMm || !rightMm || leftMm === rightMm) return undefined;
   return leftMm > rightMm ? '左' : '右';
@@ -228,15 +230,16 @@ function singleLesion({ items }: Evidence): FindingItem[] {
   return lesion && more.length === 0 && !sidesOf(lesion.text).both ? [lesion] : [];
 }
 
-/** Returns the one side on which a text places the largest lesion. Only lesions for which `isMeant` is true count. */
-function sideOfLargest(text: string, isMeant: (lesionClause: string) => boolean): string | undefined {
+/** Returns the one side on which a text places the largest lesion. Only lesions for which `isRelevant` is true count. */
+function sideOfLargest(text: string, isRelevant: (lesionClause: string) => boolean): string | undefined {
   const clauses = text.split(/[，(（]/);
   const placeClauses = clauses.flatMap((clause, at) => {
-    if (!LARGEST.test(clause)) return [];
+    const namesLargest = LARGEST.test(clause);
+    if (!namesLargest) return [];
     const lesionClause = clauses.slice(0, at + 1).findLast(earlier => /见|多发/.test(earlier)) ?? clauses[0]!;
     // The place may follow later: "较大者约8mm，位于左肺上叶".
     const placeClause = clauses.slice(at).find(later => sidesOf(later).first);
-    return isMeant(lesionClause) && placeClause ? placeClause : [];
+    return isRelevant(lesionClause) && placeClause ? placeClause : [];
   });
   const { first, both } = sidesOf(placeClauses.join('，'));
   return both ? undefined : first;

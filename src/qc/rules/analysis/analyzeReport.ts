@@ -13,9 +13,9 @@ export type EvidencePair = {
   status: PairStatus;
   evidence: string[];
   reason: string;
-  /** The conclusion only denies something, so it needs no findings. */
+  /** True if the conclusion only denies something, so that it needs no findings. */
   denies: boolean;
-  /** The conclusion names another side than its findings. */
+  /** True if the conclusion names another side than its findings. */
   wrongSide: boolean;
 };
 

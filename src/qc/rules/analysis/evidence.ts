@@ -19,7 +19,7 @@ export type Evidence = {
   related: FindingItem[];
   /** All masses in the conclusion's organ. */
   masses: FindingItem[];
-  /** The conclusion only denies something, so it needs no findings. */
+  /** True if the conclusion only denies something, so that it needs no findings. */
   denies: boolean;
   /** The clause of the findings that says the opposite. */
   denial?: string;
@@ -86,12 +86,9 @@ function repeatedFindings(conclusion: string, findings: readonly FindingItem[]):
   const pairs = characterPairs(firstClause.replace(/轻度|少量|明显|多发|可能|考虑|状态$|改变$|形成$/g, ''));
   const lastPair = pairs.at(-1);
   if (!lastPair) return [];
-  return findings.filter(
-    ({ text }) =>
-      !onlyDenies(text) &&
-      affirms(text, new RegExp(lastPair, 'g')) &&
-      pairs.filter(pair => text.includes(pair)).length >= pairs.length * 0.6,
-  );
+  const lastWord = new RegExp(lastPair, 'g');
+  const repeatsMostPairs = (text: string) => pairs.filter(pair => text.includes(pair)).length >= pairs.length * 0.6;
+  return findings.filter(({ text }) => !onlyDenies(text) && affirms(text, lastWord) && repeatsMostPairs(text));
 }
 
 /** Returns the clause of the findings that denies the conclusion: "双侧胸腔未见积液" for "右侧少量胸腔积液" (effusion). */

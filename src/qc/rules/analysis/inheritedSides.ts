@@ -18,13 +18,13 @@ export function isTitle(line: string): boolean {
   return whole === line && (organOf(name) !== null || /[左右双两]/.test(name));
 }
 
-/** A title or a clause whose side ("右肺") also holds for the text after it. `holdsFor` says how far. */
+/** A title or a clause whose side ("右肺") also holds for the text after it. `holdsFor` says for which text. */
 type SideSource = { words: string; organ: string | null; holdsFor: 'next clause' | 'organ' | 'parts' };
 
-/** Begins with a part of the organ that was named before, or with its outlet, such as the ureter. */
+/** The beginning of a clause about a part of the organ above, such as a lobe, or about its outlet (ureter). */
 const PART =
   /^(?:[上中下][叶极]|[上中下][组部]?盏|[内外][上下]象限|舌段|[尖后前背]+段|[前后内外]*基底段|肾[盂盏窦]|集合系统|输尿管|腺体|[内外]侧|\d{1,2}(?:[-~～]\d{1,2})?点)/;
-/** Begins with an organ that exists on both sides. */
+/** The beginning of a clause about an organ that exists on both sides. */
 const PAIRED_ORGAN = pattern()`^${TITLED_ORGAN}`;
 /** Organs that are described under another organ's title. The adrenal gland is not: it is described on its own. */
 const COMPANIONS: Readonly<Record<string, readonly string[]>> = {
@@ -51,10 +51,12 @@ function sideSourceIn(clause: string, title: string): SideSource | null {
   return { words, organ, holdsFor: isTitle(clause) ? 'next clause' : 'organ' };
 }
 
-/** An organ that is normal as a whole. What follows is about something else. */
+/** An organ that is normal as a whole. The text after it is about something else, so the side ends here. */
 const WHOLLY_NORMAL = /未见(?:明显)?异常$/;
 
-/** Returns a function that reads clauses in order. It returns the side that a clause has from an earlier one, or "". */
+/**
+ * Returns a function that reads clauses in order and returns the side that each inherits from an earlier one, or "".
+ */
 export function createSideReader() {
   let source: SideSource | null = null;
 
@@ -62,8 +64,10 @@ export function createSideReader() {
     const title = (opensSentence && titleOf(clause)?.[1]) || '';
     const organ = organOf(clause);
     const { first: side, both } = sidesOf(clause);
+    const hasOwnSide = side !== undefined || both;
+    const hasNewTitle = organOf(title) !== null;
     let inheritedWords = '';
-    if (side || both || organOf(title)) {
+    if (hasOwnSide || hasNewTitle) {
       const newSource = sideSourceIn(clause, title);
       // A title stays valid if a clause below it repeats its side.
       const repeatsTitle = !title && newSource && source?.holdsFor === 'organ' && sidesOf(source.words).first === side;

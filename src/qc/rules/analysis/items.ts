@@ -6,7 +6,7 @@ import { organOf } from './organOf';
 import { sidesOf } from './sidesOf';
 import { CONTINUATION, DISEASE_SIGNS, LARGEST, SIGN_WORDS } from './vocabulary';
 
-/** One described thing. `text` begins with its side, also if only a title names it. `si` is its sentence's number. */
+/** One finding. `text` begins with its side, even if only a title names the side. `si` is the sentence's number. */
 export type FindingItem = { si: number; organ: string | null; text: string; signs: string[]; abnormal: boolean };
 
 /** One conclusion with its position in the impression. `compare` is its clause about earlier films. */
@@ -112,7 +112,7 @@ function isPlaceOf({ text, organ: lesionOrgan }: ImpressionItem, clause: string,
   return SIDED_PLACE.test(clause) && lacksSide && (!lesionOrgan || lesionOrgan === organ);
 }
 
-/** Where the conclusion before a clause stands. */
+/** The place of the last conclusion before a clause. */
 type Previous = 'none' | 'line above' | 'same line';
 function startsConclusion(clause: string, opensLine: boolean, organ: string | null, previous: Previous): boolean {
   if (HEDGE.test(clause)) return previous === 'none' || (previous === 'line above' && organ !== null);

@@ -37,7 +37,7 @@ function namesOtherPlace(conclusion: string, mass: string): boolean {
   });
 }
 
-/** True if a conclusion names another side or place than the mass has, and still does so without its addition. */
+/** True if a conclusion names another side or place than that of the mass, both with its addition and without it. */
 const liesElsewhere = (conclusion: string, mass: string) =>
   namesOtherPlace(conclusion, mass) && namesOtherPlace(conclusion.replace(ADDITION, ''), mass);
 

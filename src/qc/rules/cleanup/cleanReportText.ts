@@ -17,10 +17,10 @@ export type ReportParts = Report & {
   hasHeadings: boolean;
 };
 
-/** A single Chinese character. A frame or a button is often read as one, so these characters are excluded. */
+/** A line with one Chinese character. `FRAMES` are excluded: the recognition reads frames and buttons as these. */
 const SINGLE_CHARACTER = pattern()`^(?![${FRAMES}])[\u4e00-\u9fa5]$`;
 
-/** True if a short line holds the last characters of the sentence above. They may be the finding itself. */
+/** True if a short line holds the last characters of the sentence above. These characters may be the finding itself. */
 function completesSentence(line: string, text: string, previous: KeptLine | undefined): boolean {
   if (!previous || SENTENCE_END.test(previous.text)) return false;
   return /^[\u4e00-\u9fa5]{2,3}$|[。；）]$/.test(text) || (previous.mayBeWrapped && SINGLE_CHARACTER.test(line));

@@ -5,7 +5,7 @@ type Confusion = readonly [wrong: RegExp, right: string];
 
 /** Characters that are always wrong, whether the text recognition misread them or the doctor mistyped them. */
 export const WRONG_CHARACTERS: readonly Confusion[] = [
-  // 官 is a wrong 宫. After these words it is right (器官), or a wrong 管 (输尿管).
+  // 官 is a typo for 宫 (womb). Excluded are words in which 官 is right (器官, organ) or a typo for 管 (输尿管, ureter).
   [/(?<!器|五|输尿|气|胆|胆总|椎|血)官(?=[腔颈体底角内])/g, '宫'],
   [/[迁寺于千汗]曲(?=[让郊元兀冗亢宛完]长)/g, '迂曲'],
   [/迁曲/g, '迂曲'],

@@ -7,7 +7,7 @@ const IDENTITIES: readonly (readonly [RegExp, string])[] = [
     /(住院号|门诊号|检查号|患者编号|病历号|影像号|登记号|床\s*号|(?<![A-Z])ID)\s*(?:[:：]\s*)?[A-Z]{0,3}\d{3,}/gi,
     '$1：***',
   ],
-  // With a decimal part it is a blood test and its value: "CA199149.1U/mL".
+  // An id such as "CT20260451". "CA199149.1U/mL" is excluded, because it is a blood test with its value.
   [/\b[A-Za-z]{1,2}\d{6,}\b(?!\.\d)/g, '***'],
   [/\b\d{17}[\dXx]\b/g, '***'],
   [/(?<!\d)1[3-9]\d{9}(?!\d)/g, '***'],

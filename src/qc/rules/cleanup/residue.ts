@@ -50,6 +50,7 @@ function cutTail(line: string, tail: RegExp, keptTails: readonly string[] = []):
   return mayBelongToReport ? line : line.slice(0, match.index);
 }
 
+/** Repeats a step, because one stray word may hide the next one behind it. */
 function fourTimes(text: string, step: (text: string) => string): string {
   return step(step(step(step(text))));
 }

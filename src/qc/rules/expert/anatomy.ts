@@ -1,7 +1,7 @@
 import { lobeOfSegment, matches, otherSide } from '#/qc/rules/wording';
 import { type ExpertIssue, issue } from './issue';
 
-/** Names of a liver lobe. A segment within `reach` characters after the name belongs to it, `unless` these words occur. */
+/** Names of a liver lobe. A segment within `reach` characters after the name belongs to it, except after `unless`. */
 const LIVER_LOBES = [
   { lobe: /肝([左右])[外内]?叶/g, reach: 24, name: (side: string) => `肝${side}叶` },
   { lobe: /([左右])肝叶?/g, reach: 16, name: (side: string) => `${side}肝`, unless: /肝管|管内|门静脉/ },

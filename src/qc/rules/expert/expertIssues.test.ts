@@ -96,10 +96,13 @@ it.each([
 it.each([
   ['右叶见结节，贴近颈动脉', 1],
   ['左叶见囊性结节。右侧颈部见低回声结节', 0],
-])('compares the category of a thyroid nodule with the thyroid only, not with lymph nodes: %s', (nodule, count) => {
-  const report = { exam: '甲状腺彩超', findings: `${nodule}，内见点状强回声`, impression: 'C-TIRADS 2类' };
-  expect(expertIssues(report)).toHaveLength(count);
-});
+])(
+  'checks the category of a thyroid nodule against the signs of the thyroid, not against those of lymph nodes: %s',
+  (nodule, count) => {
+    const report = { exam: '甲状腺彩超', findings: `${nodule}，内见点状强回声`, impression: 'C-TIRADS 2类' };
+    expect(expertIssues(report)).toHaveLength(count);
+  },
+);
 
 it.each([
   ['右肺结节约8mm', '未见异常', /^〔请核对：所见有「右肺结节约8mm」。原句「未见异常」.*〕$/],

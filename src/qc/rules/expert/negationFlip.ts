@@ -25,7 +25,7 @@ const DENIED_SIGNS: readonly (readonly [denied: RegExp, signs: RegExp])[] = [
 const FIX = '核对所见与结论。修改稿只标〔请核对〕，不代写诊断、分类和随访间隔';
 
 const isSerious = (finding: string) => affirms(finding, SERIOUS_WORDS) && !OLD_OR_UNCERTAIN.test(finding);
-/** Critical findings that the impression omits are reported by `criticalIssues`. */
+/** True if a finding is critical. `criticalIssues` reports those that the impression omits. */
 const isCritical = (finding: string) => criticalHits(finding).length > 0;
 const isLargeShadow = (finding: string) =>
   affirmedMatches(finding, SHADOW_OR_ECHO).some(({ index }) => {

@@ -47,7 +47,7 @@ function sidesOfOrgan(text: string, organ: string): string[] {
 }
 
 function swappedSideMarks(findings: string, impression: string): RuleMark[] {
-  // An inflammation (炎症) is a diagnosis and no sign, but it has a side.
+  // Includes inflammations (炎症). They don't count as abnormal signs, but they have a side.
   const lesions = parseFindings(findings).filter(item => item.abnormal || /炎症|感染/.test(item.text));
   // A clause may name only the side, not the organ: "左叶见结节". Then the organ is added.
   const texts = lesions.map(({ organ, text }) => text.replace(/(^|，)(?=[左右][叶侧])/g, `$1${organ ?? ''}`));

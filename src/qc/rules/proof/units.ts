@@ -15,7 +15,7 @@ const replacement = (fix: string) => ({ suggestion: `改为「${fix}」`, fix })
 const misspeltLength: UnitRule = {
   find: /(?<=\d)\s*(cn|cM|CM|Cm|MM|Mm|nm|mn|㎝|㎜)(?![A-Za-z])/g,
   judge: ([, unit]) => ({
-    // A right unit in capitals, such as "CM", is a small fault.
+    // A correct unit in capitals, such as "CM", is only a small fault.
     level: /^[cm]m$/i.test(unit!) ? 'low' : 'high',
     text: `单位「${unit}」写错`,
     ...replacement(/[cC㎝]/.test(unit!) ? 'cm' : 'mm'),
