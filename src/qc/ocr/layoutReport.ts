@@ -9,7 +9,7 @@ import { leftAnchor, type Row, rows, typicalHeight } from './rows';
 export type LaidOutReport = ReportParts & {
   /** The area of the findings and the impression. It may reach beyond the picture. */
   region: Bounds | null;
-  /** The region shows no line with the patient's name or number. */
+  /** True if the region shows no line with the patient's name or number. */
   anonymous: boolean;
   /** The headings that were found. Missing if the picture contains no readable text. */
   layout?: { findings: boolean; impression: boolean };

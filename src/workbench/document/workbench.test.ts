@@ -302,7 +302,7 @@ describe('reminders', () => {
   });
 });
 
-test('a new record counts as untouched only until the doctor enters something', async () => {
+test('a new record may be discarded only as long as the doctor has entered nothing', async () => {
   const bench = await started();
   const untouched = (id: string) => isUntouched.patient(bench.doc(), id, { specId: 'resp' });
   const entries = [{ alias: ' ', vitals: { k: '' } }, { sex: 'F' }, { plan: '观察' }, { specId: 'cardio' }] as const;

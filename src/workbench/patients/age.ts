@@ -55,7 +55,7 @@ export function patientAge(patient: AgeSource, now = Date.now(), byHour?: boolea
 const SHOWN_IN_HOURS_BELOW = 72;
 const SHOWN_IN_DAYS_BELOW = 90;
 
-/** Writes an age in years as "20天", "8月" or "30岁". `tolerance` is the part of a month that may be missing. */
+/** Writes an age in years as "20天", "8月" or "30岁". Up to the fraction `tolerance` of a month may be missing. */
 export function ageText(years: number, tolerance = 0.05): string {
   const days = Math.round(years * UNITS_PER_YEAR.天!);
   if (days < SHOWN_IN_DAYS_BELOW) return `${days}天`;

@@ -34,7 +34,7 @@ test.each<[Partial<WardPatient>, string, Partial<WardPatient>, string[]]>([
     { dxType: '2 型糖尿病', dx: '酮症', o2: 'air' },
     [],
   ],
-])('changing the specialty form keeps what the old form says: %j', (fields, specId, kept, noted) => {
+])('after a change of the specialty form, the answers of the old form are kept: %j', (fields, specId, kept, noted) => {
   const id = operations.addPatient(fields);
   const { renal, liver, preg } = patientSafety(patientWith(id));
   changeSpecialtyForm(patientWith(id), specId);

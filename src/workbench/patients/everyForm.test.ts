@@ -153,13 +153,16 @@ test.each<[string, string, member: keyof Person, no: string | undefined, yes: st
   ['delivery', 'obgyn', 'maternity', 'preg', 'post'],
   ['rrt', 'nephro', 'renal', undefined, 'dialysis'],
   ['kdigo', 'nephro', 'renal', undefined, 'aki'],
-])('the first choice of the form field %s means no, and every other one means yes', (key, specId, member, no, yes) => {
-  const [none, ...others] = choicesOf(key).map(choice => {
-    const spec = { ga: '38', [key]: choice };
-    return patientPerson({ ...newPatient('p'), specId, spec, vitalsAt: { [key]: TYPED_AT } })[member];
-  });
-  expect([none, new Set(others)]).toEqual([no, new Set([yes])]);
-});
+])(
+  'the first choice of the form field %s means no, and every other choice means yes',
+  (key, specId, member, no, yes) => {
+    const [none, ...others] = choicesOf(key).map(choice => {
+      const spec = { ga: '38', [key]: choice };
+      return patientPerson({ ...newPatient('p'), specId, spec, vitalsAt: { [key]: TYPED_AT } })[member];
+    });
+    expect([none, new Set(others)]).toEqual([no, new Set([yes])]);
+  },
+);
 
 test.each<[string, score: string, question: string, answers: string[]]>([
   ['smoke', 'ascvd', 'smoke', ['0', '0', '1']],

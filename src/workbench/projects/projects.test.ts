@@ -25,7 +25,7 @@ test("a project's overdue milestone also counts among those due within 7 days", 
   });
 });
 
-test('the question to an agent about a public-health project names the right stage', () => {
+test('the question to an agent about a public-health project names the present stage of the project', () => {
   expect(projectAsk(project({ specId: 'pubhealth', stage: 4, target: '300', enrolled: '120' }))).toMatch(
     /^我的项目：未命名课题\n当前阶段：数据整理\n目标样本 300，已入组 120（40%）\n请针对「数据整理」/,
   );
