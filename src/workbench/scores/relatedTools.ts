@@ -6,7 +6,7 @@ export type RelatedTool = { key: string; title: string; at: number };
 
 type ToolMatcher = { key: string; title: string; label: string; compactLabel: string; pattern?: RegExp };
 
-/** The position of a tool whose name the text writes with other spaces. Such a tool comes after all others. */
+/** The position of a tool whose name stands in the text with other spaces. Such a tool comes after all others. */
 const AFTER_ALL_OTHERS = 1_000_000_000;
 
 /** Names under four letters that surely mean a calculator. Others are left out, because they have several meanings. */

@@ -34,7 +34,7 @@ export const downloadCached = (file: SiteFile) => download(file, 'force-cache').
 
 export const downloadText = async (file: SiteFile) => new TextDecoder().decode(await downloadCached(file));
 
-/** Returns an address that gives exactly this source code. */
+/** Returns an address from which the browser loads exactly this source code. */
 export const scriptAddress = (source: string) => URL.createObjectURL(new Blob([source], { type: 'text/javascript' }));
 
 export async function runScript(file: SiteFile): Promise<void> {

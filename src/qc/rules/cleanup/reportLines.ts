@@ -87,8 +87,7 @@ export function readLines(rawLines: readonly string[], read: LineReader) {
   const lines = splitLines.flat();
   const sections = findSections(lines);
 
-  // If a line was split, only its last part can go on in the next line. So only this part gets the width of the whole
-  // line.
+  // If a line was split, only its last part can go on in the next line. So only this part gets the whole width.
   const wholeLines = splitLines.flatMap(parts => parts.map((_, at) => (at === parts.length - 1 ? parts.join('') : '')));
   const minWidth = wrappingWidth(wholeLines.slice(sections.start, sections.end));
   const mayBeWrapped = (lineIndex: number) => {
