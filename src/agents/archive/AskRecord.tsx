@@ -39,11 +39,11 @@ import { removeRecord } from './archive';
 import type { ArchiveRecord } from './record';
 import { useArchive } from './useArchive';
 
-/** One archived answer, with the patient's state at the time. */
+/** The screen of one archived answer, with the patient's values at the time of the question. */
 export function AskRecord() {
   const { id, pid } = useRouteParams<'id' | 'pid'>();
   const { list } = useArchive();
-  const record = list?.find(held => held.id === id);
+  const record = list?.find(entry => entry.id === id);
   if (!record) {
     return (
       <Screen title="问答记录">
@@ -72,43 +72,48 @@ export function AskRecord() {
   );
 }
 
-/** `pid` is the patient from whose timeline it was opened. */
-function RecordPage({ record, pid }: { record: ArchiveRecord; pid?: string }) {
+type RecordPageProps = {
+  record: ArchiveRecord;
+  /** The ward patient from whose timeline the record was opened. */
+  pid?: string;
+};
+
+function RecordPage({ record, pid }: RecordPageProps) {
   const { agentName, at, q, a, name, unfinished, prefix, scores, sources } = record;
   const agent = getAgent(record.agentId);
   const { wb } = useWorkbench();
   const { patients } = wb;
-  const askedOf = record.pid ?? pid;
-  const whose =
-    askedOf === undefined ? { by: '按所问患者', line: '' } : answerSubjectNotice({ ...record, pid: askedOf }, wb);
-  const onWard = patients.some(({ alias }) => nameInAlias(alias) === name);
+  const subjectPid = record.pid ?? pid;
+  const subjectNotice =
+    subjectPid === undefined ? { by: '按所问患者', line: '' } : answerSubjectNotice({ ...record, pid: subjectPid }, wb);
+  const isNameOnWard = patients.some(({ alias }) => nameInAlias(alias) === name);
 
   function openSource(n: number) {
     const source = sources[n - 1];
     if (agent && source) router.push(viewerRoute(itemWebPath(agent, source), source.title));
   }
 
-  function onAgain(agentId: string) {
+  function askQuestionAgain(agentId: string) {
     if (pid) {
       saveDrafts();
-      // Who was moved out can't be current, and takes nobody's place.
+      // A patient who has left the ward can't become the current patient.
       if (patients.some(patient => patient.id === pid && isInCare(patient))) void operations.setActive(pid);
     }
-    // What is sent loses the names of the ward, which no longer has that of a deleted patient.
-    askAgain(agentId, onWard ? q : withoutName(q, name), pid);
+    // The names of ward patients are hidden when the question is sent. The name of a deleted patient must go here.
+    askAgain(agentId, isNameOnWard ? q : withoutName(q, name), pid);
   }
 
   return (
     <Page>
       <Txt kind="caption">{`${clock(at)} · ${agentName}智能体`}</Txt>
       <QuestionBubble q={q} notes={prefix ? [`当时带上：${prefix}`] : []} />
-      {whose?.line ? <Notice tone="warn">{whose.line}</Notice> : null}
+      {subjectNotice?.line ? <Notice tone="warn">{subjectNotice.line}</Notice> : null}
       <AlertBox {...record} />
       {scores?.length ? <Prose kind="detail">{`评分：${scores.join('；')}`}</Prose> : null}
       {record.unsent ? <Notice tone="warn">{cutQuestionNotice(record)}</Notice> : null}
       {unfinished ? <Notice tone="warn">{UNFINISHED_LINE}</Notice> : null}
       <Markdown source={unfinished ? withBoldClosed(a) : a} onCite={sources.length > 0 ? openSource : undefined} />
-      <DoseCheckPanel notes={record.doseNotes ?? []} safety={record.safety} by={whose?.by} />
+      <DoseCheckPanel notes={record.doseNotes ?? []} safety={record.safety} by={subjectNotice?.by} />
       <SourceList
         heading="检索到的来源"
         sources={sources.map(({ title, sourceName }, index) => ({
@@ -132,7 +137,7 @@ function RecordPage({ record, pid }: { record: ArchiveRecord; pid?: string }) {
             kind="ghost"
             icon="refresh-outline"
             label="按当前患者再问一次"
-            onPress={() => onAgain(agent.id)}
+            onPress={() => askQuestionAgain(agent.id)}
           />
         ) : null}
       </Actions>

@@ -26,7 +26,7 @@ import { useArchive } from './useArchive';
 
 type Records = readonly ArchiveRecord[];
 
-/** Every agent's answers, to be searched without a network. */
+/** The screen with the archived answers of all agents. The search works without a network. */
 export function Asks() {
   const { list } = useArchive();
 
@@ -42,23 +42,25 @@ export function Asks() {
   );
 }
 
-/** The agents that have answered, the most asked first. */
+/** A filter chip for each agent that has answered, the agent with the most answers first. */
 function agentChips(records: Records) {
-  const groups = new Map<string, { name: string; n: number }>();
+  const agents = new Map<string, { name: string; count: number }>();
   for (const { agentId, agentName } of records) {
-    const { name = agentName, n = 0 } = groups.get(agentId) ?? {};
-    groups.set(agentId, { name, n: n + 1 });
+    const { name, count } = agents.get(agentId) ?? { name: agentName, count: 0 };
+    agents.set(agentId, { name, count: count + 1 });
   }
-  return [...groups].sort(([, a], [, b]) => b.n - a.n).map(([key, { name, n }]) => ({ key, label: `${name} ${n}` }));
+  return [...agents]
+    .sort(([, a], [, b]) => b.count - a.count)
+    .map(([key, { name, count }]) => ({ key, label: `${name} ${count}` }));
 }
 
 function RecordList({ records }: { records: Records }) {
   const params = useRouteParams<'q' | 'agent'>();
   const [query, setQuery] = useState(params.q ?? '');
   const [agentId, setAgentId] = useState(params.agent ?? '');
-  const agents = agentChips(records);
+  const chips = agentChips(records);
   const found = searchArchive(records, query, agentId);
-  const typed = query.trim();
+  const searchText = query.trim();
   return (
     <List
       items={found}
@@ -67,22 +69,22 @@ function RecordList({ records }: { records: Records }) {
       header={
         <>
           <SearchBar value={query} onChangeText={setQuery} placeholder="搜问题、回答、引用来源，如：房颤 抗凝 肾功能" />
-          {agents.length > 1 || (agentId && records.length > 0 && found.length === 0) ? (
+          {chips.length > 1 || (agentId && records.length > 0 && found.length === 0) ? (
             <Chips
               scroll
-              options={[{ key: '', label: `全部 ${records.length}` }, ...agents]}
+              options={[{ key: '', label: `全部 ${records.length}` }, ...chips]}
               value={agentId}
               onChange={key => setAgentId(key === agentId ? '' : key)}
             />
           ) : null}
-          <Txt kind="caption">{`${typed && `找到 ${found.length} 条 · `}所有智能体的回答都存在本机（最多 500 条），不上传；没有网络时也能查。`}</Txt>
+          <Txt kind="caption">{`${searchText && `找到 ${found.length} 条 · `}所有智能体的回答都存在本机（最多 500 条），不上传；没有网络时也能查。`}</Txt>
         </>
       }
       empty={
         records.length > 0 ? (
           <Empty
             icon="search-outline"
-            title={`没有找到「${typed}」`}
+            title={`没有找到「${searchText}」`}
             sub="换个关键词，或去掉科室筛选。多个词用空格分开，需同时出现。"
           />
         ) : (
@@ -97,9 +99,14 @@ function RecordList({ records }: { records: Records }) {
   );
 }
 
+function warningLabel({ alerts, doseNotes }: ArchiveRecord): string {
+  if (alerts?.length) return '危急值';
+  return doseNotes?.some(({ level }) => level === 'danger') ? '用药提示' : '';
+}
+
 function RecordCard({ record }: { record: ArchiveRecord }) {
-  const { id, agentName, at, q, a, sources, unfinished, unsent, alerts, doseNotes } = record;
-  const warning = alerts?.length ? '危急值' : doseNotes?.some(({ level }) => level === 'danger') ? '用药提示' : '';
+  const { id, agentName, at, q, a, sources, unfinished, unsent } = record;
+  const warning = warningLabel(record);
   return (
     <Card gap={4} onPress={() => router.push({ pathname: '/asks/[id]', params: { id } })}>
       <Line>

@@ -15,17 +15,17 @@ const ids = () => archive.get()?.map(({ id }) => id);
 const stored = () => JSON.parse(memory.texts.get(KEY)!);
 
 it.each([
-  ['finished', {}, true],
-  ['interrupted', { cut: true, error: '中断' }, true],
-  ['failed', { error: '失败' }, false],
-  ['answered on the phone', { mode: 'local' }, false],
-  ['unfinished', { done: false }, false],
-  ['without an answer', { a: '' }, false],
-])('a turn that is %s is kept: %o %s', (_, part, kept) => {
-  expect(belongsInArchive(turn(1, part))).toBe(kept);
+  ['a whole answer', {}, true],
+  ['an answer that broke off', { cut: true, error: '中断' }, true],
+  ['a failed answer', { error: '失败' }, false],
+  ['an answer that the phone composed itself', { mode: 'local' }, false],
+  ['an answer that is still being written', { done: false }, false],
+  ['an empty answer', { a: '' }, false],
+])('the archive takes only answers that came from the service: %s', (_, part, isArchived) => {
+  expect(belongsInArchive(turn(1, part))).toBe(isArchived);
 });
 
-it('keeps of the sources what the archive shows', () => {
+it('an archived answer keeps its scores and the titles of its sources', () => {
   const sources = [{ id: 1, title: '甲', kind: 'paper', sourceName: '乙', status: 'approved' }];
   expect(toRecord(cardio, turn(7, { sources }), { scores: ['qSOFA 2 分'] })).toEqual({
     id: 'cardio:7',
@@ -41,8 +41,8 @@ it('keeps of the sources what the archive shows', () => {
   });
 });
 
-/** The archive of a run of the app: one story from its first reading on. */
-it('is seeded once from the live agents, then follows every change', async () => {
+// The steps of this test build on each other.
+it('the archive copies older conversations at its first start, then stores and deletes answers', async () => {
   const conversation = (agent: string, ...turns: unknown[]) =>
     memory.texts.set(`qv.agent.${agent}.chat.v1`, JSON.stringify(turns));
   memory.texts.set(KEY, JSON.stringify([null, { id: 'x' }, { ...toRecord(cardio, turn(2)), a: '旧答' }]));
@@ -76,7 +76,7 @@ it('is seeded once from the live agents, then follows every change', async () =>
   expect(archive.get()?.at(-1)?.id).toBe('cardio:2');
 });
 
-it('loses nothing to a reading that fails', async () => {
+it('keeps the archived answers if the storage can’t be read at first', async () => {
   vi.resetModules();
   const fresh = await import('./archive');
   const { memory: disk } = await import('#/platform/testing/storage');

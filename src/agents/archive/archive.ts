@@ -18,59 +18,61 @@ const stored = liveDocument<Records>({
   read: json => (Array.isArray(json) ? listOf(readRecord)(json) : null),
 });
 
-/** The archive, newest first, for screens that follow it; undefined until it has been read. */
+/** The archive for the screens that follow it, newest first. Undefined until the archive has been read. */
 export const archive = liveValue<Records | undefined>(undefined);
 
 stored.subscribe(() => {
   if (archive.get()) archive.set(stored.get());
 });
 
-/** The records, each id once (the first given wins), newest first. */
-function arrange(records: Records): Records {
+/** The newest records, at most `MAX_RECORDS`. If two of them have the same id, the first one in `records` counts. */
+function newestRecords(records: Records): Records {
   const byId = new Map<string, ArchiveRecord>();
   for (const record of records) if (!byId.has(record.id)) byId.set(record.id, record);
   return [...byId.values()].sort((a, b) => b.at - a.at).slice(0, MAX_RECORDS);
 }
 
-/** Takes over the conversations that were stored before there was an archive; once in an installation. */
-async function seed() {
-  const mark = await storage.get(SEEDED_KEY).catch(() => '1');
-  if (mark !== null) return;
-  const conversations = await Promise.all(AGENTS.map(recordsOf));
-  const saved = await stored.change(records => arrange([...records, ...conversations.flat()]));
+/** Copies the conversations that were stored before the archive existed. This happens once in an installation. */
+async function copyOldConversations() {
+  // If storage can't be read, the next start of the app tries again.
+  const alreadyCopied = await storage.get(SEEDED_KEY).catch(() => '1');
+  if (alreadyCopied !== null) return;
+  const conversations = await Promise.all(AGENTS.map(recordsFromConversation));
+  const saved = await stored.change(records => newestRecords([...records, ...conversations.flat()]));
   if (saved) await storage.set(SEEDED_KEY, '1').catch(() => {});
 }
 
-async function recordsOf(agent: AgentDef): Promise<ArchiveRecord[]> {
+async function recordsFromConversation(agent: AgentDef): Promise<ArchiveRecord[]> {
   return (await loadTurns(agent)).filter(belongsInArchive).map(turn => toRecord(agent, turn));
 }
 
-let opening: Promise<void> | null = null;
+let firstLoad: Promise<void> | null = null;
 
-async function open() {
-  const known = await stored.load();
-  await seed();
+async function loadFirstTime() {
+  const wasRead = await stored.load();
+  await copyOldConversations();
   archive.set(stored.get());
-  if (!known) opening = null;
+  // The next call of `loadArchive` tries again.
+  if (!wasRead) firstLoad = null;
 }
 
 export async function loadArchive(): Promise<Records> {
-  opening ??= open();
-  await opening;
+  firstLoad ??= loadFirstTime();
+  await firstLoad;
   return stored.get();
 }
 
-/** Keeps a finished turn; one that is there already with the same question, patient and answer stays as it is. */
+/** Stores a finished turn. Nothing changes if the archive has the same question, context and answer already. */
 export async function archiveTurn(agent: AgentDef, turn: AgentTurn, extra?: RecordExtra): Promise<void> {
   if (!belongsInArchive(turn)) return;
   const record = toRecord(agent, turn, extra);
   const records = await loadArchive();
-  const held = records.find(({ id }) => id === record.id);
-  if (held && (['q', 'a', 'prefix', 'unfinished'] as const).every(key => held[key] === record[key])) return;
-  await stored.change(before => arrange([record, ...before]));
+  const archived = records.find(({ id }) => id === record.id);
+  if (archived && (['q', 'a', 'prefix', 'unfinished'] as const).every(key => archived[key] === record[key])) return;
+  await stored.change(before => newestRecords([record, ...before]));
 }
 
-/** Resolves to whether the change was stored, as clearing does. */
+/** Resolves to true if the change was stored. So does `clearArchive`. */
 export async function removeRecord(id: string): Promise<boolean> {
   await loadArchive();
   return stored.change(records => records.filter(record => record.id !== id));

@@ -15,7 +15,7 @@ import {
   recordOf,
 } from '#/core/state/json';
 
-/** One question that was answered, kept for searching and rereading across all agents. */
+/** One question with its answer, kept so that the doctor can search and reread the answers of all agents. */
 export type ArchiveRecord = {
   /** The agent's id, ":" and the turn's id. */
   id: string;
@@ -26,14 +26,14 @@ export type ArchiveRecord = {
   at: number;
   q: string;
   a: string;
-  /** The answer isn't whole. */
+  /** True if the answer broke off or was cut short. */
   unfinished?: boolean;
-  /** What of the question had no room, as in its turn. */
+  /** How many characters of a long question were not sent, and how this part begins and ends. */
   unsent?: number;
   omitted?: string;
-  /** The ward patient whom it was about, empty for somebody else; older records don't say. */
+  /** The ward patient whom the question was about. Empty for anybody else; missing in older records, which don't say. */
   pid?: string;
-  /** The ward patient's name, which is hidden where the answer is quoted. */
+  /** The ward patient's name. It is removed wherever the answer is quoted. */
   name?: string;
   prefix?: string;
   alerts?: readonly string[];
@@ -41,7 +41,7 @@ export type ArchiveRecord = {
   safety?: SafetyContext;
   sources: readonly Pick<AnswerSource, 'id' | 'title' | 'sourceName'>[];
   doseNotes?: readonly DoseNote[];
-  /** Computed scores, each its name, value and unit. */
+  /** Computed scores, each a text with name, value and unit. */
   scores?: readonly string[];
 };
 
@@ -72,7 +72,7 @@ export const readRecord: Reader<ArchiveRecord | undefined> = recordOf(
 
 export type RecordExtra = Pick<ArchiveRecord, 'doseNotes' | 'scores'>;
 
-/** Not a turn that is still running or has failed, nor one that the phone answered itself. */
+/** True for an answer from the service, whole or broken off. Answers that the phone composed itself are not archived. */
 export const belongsInArchive = (turn: AgentTurn): boolean =>
   Boolean(turn.q) && turn.mode !== 'local' && ['whole', 'unfinished'].includes(phaseOf(turn));
 

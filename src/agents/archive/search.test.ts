@@ -29,27 +29,27 @@ describe('searchArchive', () => {
     ['（map）', [3]],
     ['c.a', []],
     [' ？！。', [4, 3, 2, 1]],
-  ])('finds by "%s"', (query, expected) => {
+  ])('the archive search needs every word, and ignores case, hyphens and brackets: "%s"', (query, expected) => {
     expect(found(searchArchive(records, query))).toEqual(expected);
   });
 
-  it('looks at one agent alone', () => {
+  it('the archive search can be limited to one agent', () => {
     expect(found(searchArchive(records, 'acei', 'resp'))).toEqual([1]);
     expect(found(searchArchive(records, '', 'resp'))).toEqual([1]);
   });
 });
 
-it('reads pairs of characters and joined Latin words', () => {
+it('splits a question into pairs of Chinese characters and whole Latin words', () => {
   expect([...bigrams('患者房颤，CHA2 DS2 怎么抗凝 5mg')]).toEqual(['者房', '房颤', '么抗', '抗凝', 'cha2ds2', 'mg']);
 });
 
-it('finds similar questions, the newest of equals first', () => {
+it('finds earlier questions that resemble the new question, the newest first', () => {
   const records = [record(1, '房颤抗凝用什么药'), record(2, '房颤抗凝用什么药'), record(3, '抗凝'), record(4, '')];
   expect(found(similarRecords(records, '房颤抗凝用哪种药'))).toEqual([2, 1]);
   expect(similarRecords(records, '怎么治疗')).toEqual([]);
 });
 
-it('cuts a question into fragments to search for', () => {
+it('cuts a question into short pieces that a search can look for', () => {
   expect(fragments('请问现在怎么治疗的呢？')).toEqual(['请问现', '怎么治疗']);
   expect(fragments('请问，治疗的方案吗')).toEqual([]);
   expect(fragments('感染性休克补液三十毫 MAP 58%，乳酸')).toEqual([

@@ -1,7 +1,7 @@
 import { useEffect, useSyncExternalStore } from 'react';
 import { archive, loadArchive } from './archive';
 
-/** `list` is undefined until the archive has been read, then follows every change. */
+/** The archive for a screen, which is drawn again after every change. `list` is undefined until the archive has been read. */
 export function useArchive() {
   const list = useSyncExternalStore(archive.subscribe, archive.get);
   useEffect(() => void loadArchive(), []);
