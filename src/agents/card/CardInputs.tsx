@@ -11,7 +11,7 @@ import type { Param } from './parameters';
 
 export type SetCard = (next: BedsideCard | ((card: BedsideCard) => BedsideCard)) => void;
 
-const MAX_VALUE = 8;
+const MAX_VALUE_LENGTH = 8;
 const SEXES = [
   { key: 'M', label: '男' },
   { key: 'F', label: '女' },
@@ -69,13 +69,13 @@ function ParamInput({ param: { key, label, unit, type }, value, setCard, glucose
         </View>
       ) : (
         <Field
-          // The number pad has no plus sign for "33+2".
+          // The number pad has no plus sign, which weeks and days such as "33+2" need.
           numeric={!inWeeks}
           aria-label={label}
           placeholder={key === 'glu' && isMgdl(glucoseUnit) ? 'mg/dL' : unit}
           tint={value ? 'primary' : undefined}
           value={value}
-          onChangeText={text => write(inWeeks ? plainFigures(text) : typedNumber(text, MAX_VALUE))}
+          onChangeText={text => write(inWeeks ? plainFigures(text) : typedNumber(text, MAX_VALUE_LENGTH))}
           style={styles.number}
         />
       )}

@@ -6,17 +6,18 @@ import { joinNonEmpty } from '#/core/text/joinTexts';
 import { radius, useTheme } from '#/core/theme/theme';
 import { flagDefinitionsOf, recognisedParams } from './recognised';
 
-const MAX_LARGE_VALUE = 8;
+/** Longer values are written in small letters. */
+const MAX_LARGE_VALUE_LENGTH = 8;
 
 type ToolResultsProps = {
   tools: ToolRun | null | undefined;
   glucoseUnit?: string;
   showParams?: boolean;
-  /** Where a result leads. */
+  /** Returns the address that opens if the doctor taps a result. */
   linkOf: (tool: { key: string; href: string }) => string;
 };
 
-/** What the service has computed for a patient. */
+/** Shows the scores that the service has computed for a patient, and what else it found in the patient's values. */
 export function ToolResults({ tools, glucoseUnit, showParams = true, linkOf }: ToolResultsProps) {
   const { tag, goldPale } = useTheme();
   if (!tools) return null;
@@ -100,7 +101,7 @@ function ResultTile({ result, onPress }: { result: ToolCalc; onPress: () => void
       <Txt kind="label" color="ink" lines={1}>
         {name}
       </Txt>
-      <Txt size={value.length > MAX_LARGE_VALUE ? 15 : 24} weight="800" color={level}>
+      <Txt size={value.length > MAX_LARGE_VALUE_LENGTH ? 15 : 24} weight="800" color={level}>
         {value}
         {primary.unit ? <Txt kind="caption">{` ${primary.unit}`}</Txt> : null}
       </Txt>

@@ -11,7 +11,7 @@ const run = {
   llmAdded: ['a1c'],
 };
 
-it("fills a card with what it asks for, in the doctor's unit", () => {
+it("a pasted note fills only the fields that the bedside card has, with glucose in the doctor's unit", () => {
   expect(withRecognised({ params: { hr: '118' }, flags: ['burn'] }, run, emergency, 'mgdl')).toEqual({
     params: { hr: '118', sbp: '86', dbp: '50', glu: '130' },
     flags: ['burn', 'altered'],
@@ -19,14 +19,14 @@ it("fills a card with what it asks for, in the doctor's unit", () => {
   expect(withRecognised(EMPTY_CARD, run, getAgent('endo')!)).toEqual({ params: { glu: '7.2', a1c: '9' }, flags: [] });
 });
 
-it('takes a mean pressure only when it was measured or the card has one', () => {
+it('a pasted note fills in the mean pressure if it was measured, or if the card already has one', () => {
   expect(withRecognised({ params: { map: '' }, flags: [] }, run, emergency).params.map).toBe('62');
   expect(withRecognised(EMPTY_CARD, { params: { map: 62, sbp: 86 } }, emergency).params.map).toBe('62');
 });
 
-it('names what was recognised', () => {
-  const named = recognisedParams({ ...run, params: { sex: 'F', ph: 7.1, glu: 7.2, a1c: 9, other: 1 } }, 'mgdl');
-  expect(named.map(({ text }) => text)).toEqual(['性别 女', 'pH 7.1', '血糖 130 mg/dL', 'HbA1c 9 % · AI 补充']);
+it('shows the recognised values with name and unit, and marks those that the AI added', () => {
+  const shown = recognisedParams({ ...run, params: { sex: 'F', ph: 7.1, glu: 7.2, a1c: 9, other: 1 } }, 'mgdl');
+  expect(shown.map(({ text }) => text)).toEqual(['性别 女', 'pH 7.1', '血糖 130 mg/dL', 'HbA1c 9 % · AI 补充']);
 });
 
 const [man, baby] = [{ age: 45, sex: 'M' }, { age: 0.67 }];
@@ -37,6 +37,9 @@ it.each([
   [{ sbp: 108 }, man, false],
   [{ age: 0.75 }, baby, true],
   [{ age: 72 }, { weight: 80 }, false],
-])('of a note with %o after %o it is %s that it tells of another person', (params, known, another) => {
-  expect(noteDescribesOtherPerson({ params }, [{}, known])).toBe(another);
-});
+])(
+  'notices by age and sex that a pasted note is about another person: note %o, card %o, other: %s',
+  (params, card, isOther) => {
+    expect(noteDescribesOtherPerson({ params }, [{}, card])).toBe(isOther);
+  },
+);

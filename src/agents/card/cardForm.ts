@@ -3,7 +3,7 @@ import { type BedsideCard, isMgdl, toMgdl } from '#/core/agents/profile/bedsideC
 import type { AgentDef } from '#/core/agents/registry/types';
 import { FLAGS, PARAMS, type Param } from './parameters';
 
-/** What an agent's card asks for: a specialist's few values and extras, or else every value and flag. */
+/** The fields of an agent's bedside card. With a list of `vitals`, it has only these and the agent's extra values, but no flags. */
 export function bedsideCardFields({ vitals, extraVitals = [] }: AgentDef) {
   const params: Param[] = [
     ...PARAMS.filter(({ key }) => !vitals || vitals.includes(key)),
@@ -17,17 +17,18 @@ export function bedsideCardFields({ vitals, extraVitals = [] }: AgentDef) {
   };
 }
 
-/** The card with what the service has recognised in a pasted note. */
+/** Adds to the card what the service has recognised in a pasted note, as far as the card has a field for it. */
 export function withRecognised(card: BedsideCard, run: ToolRun, agent: AgentDef, glucoseUnit?: string): BedsideCard {
   const { params = {}, flags = [] } = run;
-  const form = bedsideCardFields(agent);
-  // A mean pressure that was only derived would stay behind when the doctor corrects the two it came from.
-  const derivedMap = !('map' in card.params) && 'sbp' in params && 'dbp' in params;
+  const fields = bedsideCardFields(agent);
+  // The service may have computed the mean pressure from the other two. It would stay if the doctor corrects these.
+  const isMapComputed = !('map' in card.params) && 'sbp' in params && 'dbp' in params;
   const accepted = Object.entries(params)
-    .filter(([key]) => form.params.some(param => param.key === key) && !(key === 'map' && derivedMap))
+    .filter(([key]) => fields.params.some(param => param.key === key) && !(key === 'map' && isMapComputed))
     .map(([key, value]) => [key, String(key === 'glu' && isMgdl(glucoseUnit) ? toMgdl(Number(value)) : value)]);
+  const acceptedFlags = flags.filter(key => fields.flags.some(flag => flag.key === key));
   return {
     params: { ...card.params, ...Object.fromEntries(accepted) },
-    flags: [...new Set([...card.flags, ...flags.filter(key => form.flags.some(flag => flag.key === key))])],
+    flags: [...new Set([...card.flags, ...acceptedFlags])],
   };
 }

@@ -13,7 +13,7 @@ function valueText(key: string, value: number | string, unit: string | undefined
   return unit ? `${text} ${unit}` : text;
 }
 
-/** The values that the service computed with; `guessed` are those that its language model read out of the text. */
+/** The values that the service has recognised, as texts. `guessed` is true for a value that only its AI model found. */
 export function recognisedParams({ params = {}, llmAdded = [] }: ToolRun, glucoseUnit?: string) {
   return Object.entries(params).flatMap(([key, value]) => {
     const param = PARAM_BY_KEY.get(key) ?? SPECIALTY_PARAM.get(key);
@@ -30,8 +30,8 @@ export function recognisedParams({ params = {}, llmAdded = [] }: ToolRun, glucos
 export const flagDefinitionsOf = ({ flags = [] }: ToolRun) =>
   [...new Set(flags)].flatMap(key => FLAGS.find(flag => flag.key === key) ?? []);
 
-/** Whether a note tells another age or sex than one of the places where its patient's values stand. */
+/** True if the note gives another age or sex than one of the patient's other sources: the record, the card or the desk. */
 export const noteDescribesOtherPerson = (
   { params = {} }: ToolRun,
-  places: readonly PatientValues['params'][],
-): boolean => places.some(known => contradicts(describeAgeAndSex(params), describeAgeAndSex(known)));
+  sources: readonly PatientValues['params'][],
+): boolean => sources.some(source => contradicts(describeAgeAndSex(params), describeAgeAndSex(source)));
