@@ -14,12 +14,12 @@ import { shiftParams, shiftSentence } from './minimalDesk';
 
 const PAUSE_MS = 350;
 
-/** The service's eGFR for the desk's patient. One for other values is never shown, not even while the network is away. */
-function useEgfr(agent: AgentDef, shift: DeskValues): ToolCalc | undefined {
-  const params = shiftParams(shift);
+/** The eGFR that the service computes from the values. The eGFR of earlier values is never shown, not even offline. */
+function useEgfr(agent: AgentDef, values: DeskValues): ToolCalc | undefined {
+  const params = shiftParams(values);
   const { age, sex, cr } = params;
   const basis = `${agent.id} ${age} ${sex} ${cr}`;
-  const text = shiftSentence(shift);
+  const text = shiftSentence(values);
   const { latest } = useLoad(
     age === undefined || cr === undefined ? null : `${agent.id} ${text}`,
     async () => ({ basis, run: await agentApi(agent).tools({ params, flags: [] }, text) }),
@@ -35,25 +35,25 @@ type DrugCardProps = {
   onOpenSeed: (id: number, title: string) => void;
 };
 
-/** What the kidney function means for the specialty's usual drugs. */
+/** Shows the eGFR and what it means for the specialty's usual drugs. */
 export function DrugCard({ agent, params, safety, onOpenSeed }: DrugCardProps) {
   const { values, caveat } = drugCardBasis(params, safety);
   const egfr = useEgfr(agent, values);
   const seeds = useLoad(agent.id, () => agentApi(agent).toolSeeds()).data?.seeds;
   const sources = (DRUG_SEED_SLUGS[agent.id] ?? []).flatMap(slug => seeds?.find(seed => seed.slug === slug) ?? []);
-  const withMetformin = agent.id === 'endo';
+  const hasMetformin = agent.id === 'endo';
   const band = metforminBand(egfr?.primary.value);
-  const value = egfr && `eGFR ${egfr.primary.value === '' ? '—' : egfr.primary.value}`;
-  const warning = caveat && withMetformin ? `${caveat}，二甲双胍不按此分档` : caveat;
-  const action = withMetformin && band.key !== 'none' && `二甲双胍${band.action}`;
+  const egfrText = egfr && `eGFR ${egfr.primary.value === '' ? '—' : egfr.primary.value}`;
+  const warning = caveat && hasMetformin ? `${caveat}，二甲双胍不按此分档` : caveat;
+  const action = hasMetformin && band.key !== 'none' && `二甲双胍${band.action}`;
 
   return (
     <FoldCard
       title="eGFR 药卡"
       filled={Boolean(egfr || warning)}
-      summary={joinWithDots(value ?? 'eGFR 药卡', warning || (value ? action : '填年龄、性别和肌酐后自动计算'))}
+      summary={joinWithDots(egfrText ?? 'eGFR 药卡', warning || (egfrText ? action : '填年龄、性别和肌酐后自动计算'))}
     >
-      {egfr ? <Txt kind="heading">{`${value} ${egfr.primary.unit ?? ''}`}</Txt> : null}
+      {egfr ? <Txt kind="heading">{`${egfrText} ${egfr.primary.unit ?? ''}`}</Txt> : null}
       {egfr || warning ? null : <Txt kind="caption">填上年龄、性别和肌酐后，用现有计算器出 eGFR</Txt>}
       {warning ? <Notice tone="warn">{warning}</Notice> : null}
       {egfr?.assumed?.length ? (
@@ -61,7 +61,7 @@ export function DrugCard({ agent, params, safety, onOpenSeed }: DrugCardProps) {
           {egfr.assumed.join('；')}
         </Txt>
       ) : null}
-      {withMetformin && !warning ? <MetforminRows current={band.key} /> : null}
+      {hasMetformin && !warning ? <MetforminRows current={band.key} /> : null}
       <DrugNote drug="SGLT2 抑制剂" note={DRUG_GAPS.sglt2Note} />
       {agent.id === 'cardio' ? <DrugNote drug="DOAC" note={DRUG_GAPS.doacNote} /> : null}
       {sources.length > 0 ? (
@@ -81,16 +81,16 @@ function MetforminRows({ current }: { current: string }) {
   return (
     <Column gap={2}>
       {METFORMIN_BANDS.map(({ key, band, action }) => {
-        const look = key === current ? ({ weight: '700', color: 'primaryInk' } as const) : undefined;
+        const highlight = key === current ? ({ weight: '700', color: 'primaryInk' } as const) : undefined;
         return (
-          <Line key={key} style={[styles.band, look && { backgroundColor: primaryPale }]}>
-            <Txt kind="detail" {...look}>
+          <Line key={key} style={[styles.band, highlight && { backgroundColor: primaryPale }]}>
+            <Txt kind="detail" {...highlight}>
               二甲双胍
             </Txt>
-            <Txt kind="detail" {...look} style={styles.range}>
+            <Txt kind="detail" {...highlight} style={styles.range}>
               {band}
             </Txt>
-            <Txt kind="detail" {...look} grow>
+            <Txt kind="detail" {...highlight} grow>
               {action}
             </Txt>
           </Line>

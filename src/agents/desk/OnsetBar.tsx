@@ -1,7 +1,7 @@
 import { FoldCard } from '#/bedside/safety/FoldCard';
 import { Button, Field, Line, Prose, Txt } from '#/core/controls';
 import { hourAndMinute } from '#/core/time/time';
-import { elapsedText, type OnsetClause, onsetVerdict, typedOnset } from './onset';
+import { elapsedText, formatTypedOnset, type OnsetClause, onsetVerdict } from './onset';
 
 type OnsetBarProps = {
   agentId: string;
@@ -10,10 +10,10 @@ type OnsetBarProps = {
   onChange: (onset: string) => void;
 };
 
-/** When the symptoms began, and what the time since then means for reperfusion. */
+/** The field for the onset of a stroke or an infarction, with the treatments that are possible after this time. */
 export function OnsetBar({ agentId, onset, clause, onChange }: OnsetBarProps) {
   const verdict = clause && onsetVerdict(agentId, clause.minutes);
-  const invalid = !clause && /:\d\d$/.test(onset);
+  const isInvalid = !clause && /:\d\d$/.test(onset);
   const summary = clause
     ? elapsedText(clause) + (verdict ? ` · ${verdict.label}` : '')
     : '发病时间 · 未填，写完自动计算';
@@ -26,16 +26,16 @@ export function OnsetBar({ agentId, onset, clause, onChange }: OnsetBarProps) {
           aria-label="发病时间"
           keyboardType="number-pad"
           placeholder="HH:MM"
-          tint={invalid ? 'danger' : undefined}
+          tint={isInvalid ? 'danger' : undefined}
           value={onset}
-          onChangeText={text => onChange(typedOnset(text, onset))}
-          // An hour that lost a digit to a correction may be left so.
+          onChangeText={text => onChange(formatTypedOnset(text, onset))}
+          // After a correction, an hour may be left with one digit: "8:30" becomes "08:30".
           onBlur={() => /^\d:/.test(onset) && onChange(`0${onset}`)}
         />
         <Button small kind="soft" label="现在" onPress={() => onChange(hourAndMinute(new Date()))} />
         {onset ? <Button small kind="ghost" label="清除" onPress={() => onChange('')} /> : null}
       </Line>
-      {invalid ? (
+      {isInvalid ? (
         <Txt kind="caption" color="danger">
           小时用 00–23，分钟用 00–59。
         </Txt>

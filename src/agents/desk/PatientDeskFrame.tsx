@@ -4,31 +4,31 @@ import { ChoosingContext } from '#/agents/deskForm/fields/Select';
 import { FoldedCard } from '#/bedside/safety/FoldCard';
 import { Card, Line, TextLink, Txt } from '#/core/controls';
 import { useKeyboard } from '#/core/keyboard/useKeyboard';
-import { deskFold } from './deskFold';
+import { createDeskFold } from './deskFold';
 import { NO_PATIENT } from './deskSummary';
 
 type PatientDeskFrameProps = {
-  /** Fixed for the frame's life. */
+  /** Must not change while the frame is on the screen. */
   agentKey: string;
   values: DeskValues;
   summary: string;
-  /** What the summary says, without what the clock moves; the desk folds when this changes. */
-  gist: string;
+  /** The summary without the running time since the onset. The desk folds after it has changed. */
+  stableSummary: string;
   keyboardHold: boolean;
   title: string;
-  /** What becomes of the values. */
+  /** Says whether the values are sent with the next question. */
   note: string;
   clearLabel: string;
   onClear: () => void;
   children: ReactNode;
 };
 
-/** Holds a desk's fields and keeps them out of the way of the questions. */
+/** Shows a desk's fields, or only their summary, so that the questions below have room. */
 export function PatientDeskFrame({
   agentKey,
   values,
   summary,
-  gist,
+  stableSummary,
   keyboardHold,
   title,
   note,
@@ -36,14 +36,17 @@ export function PatientDeskFrame({
   onClear,
   children,
 }: PatientDeskFrameProps) {
-  const [fold] = useState(() => deskFold(agentKey));
+  const [fold] = useState(() => createDeskFold(agentKey));
   const { collapsed, heldOpen } = useSyncExternalStore(fold.subscribe, fold.get);
   const [choosing, setChoosing] = useState(false);
   const entering = useKeyboard().shown || choosing;
 
   useEffect(() => fold.open(), [fold]);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: an edit that the summary doesn't show also restarts the wait
-  useEffect(() => fold.watch({ gist, keyboardHold, entering }), [fold, gist, keyboardHold, entering, values]);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each edit restarts the wait, even if the summary doesn't show it
+  useEffect(
+    () => fold.watch({ stableSummary, keyboardHold, entering }),
+    [fold, stableSummary, keyboardHold, entering, values],
+  );
 
   if (collapsed || (keyboardHold && !heldOpen)) {
     return <FoldedCard summary={summary} filled={summary !== NO_PATIENT} onExpand={() => fold.setCollapsed(false)} />;

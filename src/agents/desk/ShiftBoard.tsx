@@ -11,7 +11,7 @@ const SEXES = [
 
 /** The fields of a desk without a desk form. */
 export function ShiftBoard({ shift, onChange }: { shift: DeskValues; onChange: (values: DeskValues) => void }) {
-  const box = (key: string, label: string, budget: number, unit?: string) => (
+  const numberField = (key: string, label: string, maxLength: number, unit?: string) => (
     <Field
       grow
       numeric
@@ -19,18 +19,18 @@ export function ShiftBoard({ shift, onChange }: { shift: DeskValues; onChange: (
       unit={unit}
       placeholder="—"
       value={textAt(shift, key)}
-      onChangeText={text => onChange({ ...shift, [key]: typedNumber(text, budget) })}
+      onChangeText={text => onChange({ ...shift, [key]: typedNumber(text, maxLength) })}
     />
   );
   return (
     <Cells>
-      <Cell>{box('age', '年龄', 5, '岁')}</Cell>
+      <Cell>{numberField('age', '年龄', 5, '岁')}</Cell>
       <Cell label="性别">
         <Chips small options={SEXES} value={textAt(shift, 'sex')} onChange={sex => onChange({ ...shift, sex })} />
       </Cell>
-      <Cell wide>{box('cr', '肌酐', 6, 'µmol/L')}</Cell>
-      <Cell>{box('sbp', '收缩压', 3)}</Cell>
-      <Cell>{box('dbp', '舒张压', 3)}</Cell>
+      <Cell wide>{numberField('cr', '肌酐', 6, 'µmol/L')}</Cell>
+      <Cell>{numberField('sbp', '收缩压', 3)}</Cell>
+      <Cell>{numberField('dbp', '舒张压', 3)}</Cell>
     </Cells>
   );
 }

@@ -24,25 +24,25 @@ const TICK_MS = 30_000;
 type ShiftDeskProps = {
   agent: AgentDef;
   desk: DeskHandle;
-  /** Whose desk it is, where that is a patient of the ward. */
+  /** The ward patient whom the desk is about. Null for an off-ward person. */
   patient: WardPatient | null;
-  /** The values that count for that person, from wherever they were typed last. */
-  known: { params: PatientValues['params']; safety: SafetyRecord };
-  /** Says why what was typed doesn't go along. */
-  leftBehind?: string;
+  /** The subject's values that count now, wherever they were typed. */
+  facts: { params: PatientValues['params']; safety: SafetyRecord };
+  /** If the desk's values are not sent with a question: the reason. */
+  notSentReason?: string;
   onOpenSeed: (id: number, title: string) => void;
-  /** Changes the patient, where that takes more than clearing the desk. */
+  /** Replaces the desk's own clearing if the screen has more to clear. */
   onClear?: () => void;
-  /** The question box has the keyboard: the desk stays folded. */
+  /** True while the doctor types a question: the desk stays folded. */
   keyboardHold?: boolean;
 };
 
-/** What was typed about the person whom the next question is about. */
+/** What was typed about the subject of the next question: values, onset and safety record, with the drug card. */
 export function ShiftDesk(props: ShiftDeskProps) {
-  const { agent, desk, patient, known, leftBehind, onOpenSeed, onClear, keyboardHold = false } = props;
+  const { agent, desk, patient, facts, notSentReason, onOpenSeed, onClear, keyboardHold = false } = props;
   const { ready, awaitsForm, deskForm, values, setValues, onset, onsetAt } = desk;
   const tick = useNow(TICK_MS);
-  // The last tick may be older than an onset that was just entered, though by no more than another.
+  // `tick` can be up to 30 seconds old, and the onset may have been typed since then.
   const now = Math.max(tick, Math.min(onsetAt ?? 0, tick + TICK_MS));
   if (!ready || awaitsForm)
     return (
@@ -51,21 +51,21 @@ export function ShiftDesk(props: ShiftDeskProps) {
       </Card>
     );
 
-  const timed = asksOnset(agent.id);
-  const clause = timed ? formatOnsetClause(onset, now, onsetAt) : null;
-  const summary = deskSummary(deskForm, values);
-  const gist = (summary === NO_PATIENT ? '' : summary) + (clause ? onset : '');
-  const line = withOnset(summary, clause);
+  const hasOnset = asksOnset(agent.id);
+  const clause = hasOnset ? formatOnsetClause(onset, now, onsetAt) : null;
+  const valuesSummary = deskSummary(deskForm, values);
+  const stableSummary = (valuesSummary === NO_PATIENT ? '' : valuesSummary) + (clause ? onset : '');
+  const summary = withOnset(valuesSummary, clause);
   const frame = patient
     ? {
         title: patientLabel(patient),
-        summary: joinWithDots(patientLabel(patient), line === NO_PATIENT ? '可补充数值' : line),
+        summary: joinWithDots(patientLabel(patient), summary === NO_PATIENT ? '可补充数值' : summary),
         clearLabel: '清空',
         note: '下一问会带上这些数值。',
       }
     : {
         title: '本班同一患者',
-        summary: line,
+        summary,
         clearLabel: '换患者，清空',
         note: '下一问会带上这些数值。换患者时清空，避免算到上一个人。',
       };
@@ -79,11 +79,11 @@ export function ShiftDesk(props: ShiftDeskProps) {
       <PatientDeskFrame
         agentKey={agent.id}
         values={values}
-        gist={gist}
+        stableSummary={stableSummary}
         keyboardHold={keyboardHold}
         onClear={onClear ?? desk.clear}
         {...frame}
-        note={leftBehind || frame.note}
+        note={notSentReason || frame.note}
       >
         {deskForm ? (
           <PatientDeskForm deskForm={deskForm} values={values} onChange={setValues} />
@@ -91,11 +91,11 @@ export function ShiftDesk(props: ShiftDeskProps) {
           <ShiftBoard shift={values} onChange={setValues} />
         )}
       </PatientDeskFrame>
-      {timed ? <OnsetBar agentId={agent.id} onset={onset} clause={clause} onChange={desk.setOnset} /> : null}
-      {agent.id in DRUG_SEED_SLUGS ? <DrugCard agent={agent} {...known} onOpenSeed={onOpenSeed} /> : null}
+      {hasOnset ? <OnsetBar agentId={agent.id} onset={onset} clause={clause} onChange={desk.setOnset} /> : null}
+      {agent.id in DRUG_SEED_SLUGS ? <DrugCard agent={agent} {...facts} onOpenSeed={onOpenSeed} /> : null}
       <SafetyCard
-        counted={known.safety}
-        deskParams={known.params}
+        counted={facts.safety}
+        deskParams={facts.params}
         mode={safetyModeOf(agent.id)}
         {...(patient
           ? {

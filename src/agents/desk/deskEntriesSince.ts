@@ -3,45 +3,48 @@ import { EMPTY_SAFETY } from '#/bedside/safety/safetyRecord';
 import type { Times } from '#/core/values/times';
 import { type DeskState, emptyDesk, hasPatientData } from './deskModel';
 
-/** The record with what was typed from a moment on; for what has no time of its own, that of the whole counts. */
-function typedSince<T extends object>(
+/** Empties what was typed before `since`. A record without times for its entries has one time for all of them. */
+function withoutOldEntries<T extends object>(
   record: T & { readonly at?: Times; readonly savedAt?: number },
   empty: T,
   since: number,
-  /** Each key's fellows, without which it means something else. */
-  fellows: Readonly<Record<string, readonly string[]>> = {},
+  /** The entries that belong to each key. The key stays if any of them is new. */
+  companions: Readonly<Record<string, readonly string[]>> = {},
 ): T {
   const { at, savedAt = 0 } = record;
   const isNew = (key: string) => ((at ? at[key] : savedAt) ?? 0) >= since;
-  const older = Object.keys(empty).filter(key => ![key, ...(fellows[key] ?? [])].some(isNew));
+  const oldKeys = Object.keys(empty).filter(key => ![key, ...(companions[key] ?? [])].some(isNew));
   return {
     ...record,
-    ...Object.fromEntries(older.filter(key => key !== 'savedAt').map(key => [key, empty[key as keyof T]])),
+    ...Object.fromEntries(oldKeys.filter(key => key !== 'savedAt').map(key => [key, empty[key as keyof T]])),
   };
 }
 
-/** A number's unit, a choice's further text and the state that opens a form's fields go with what was typed under them. */
-function fellowsIn(deskForm: DeskForm | null, keys: readonly string[]): Record<string, readonly string[]> {
+/**
+ * The entries that belong together: a number and its unit, a choice and its further text. The state belongs to all entries,
+ * because it decides which fields are visible.
+ */
+function companionsByKey(deskForm: DeskForm | null, keys: readonly string[]): Record<string, readonly string[]> {
   const pairs = (deskForm ? [...deskForm.common, ...deskForm.fields] : []).flatMap(({ key, selKey, textKey }) =>
-    [selKey, textKey].flatMap(fellow => (fellow ? [[key, fellow] as const] : [])),
+    [selKey, textKey].flatMap(companion => (companion ? [[key, companion] as const] : [])),
   );
   return {
-    ...Object.fromEntries(pairs.flatMap(([key, fellow]) => [[key, [fellow]] as const, [fellow, [key]] as const])),
+    ...Object.fromEntries(pairs.flatMap(([a, b]) => [[a, [b]] as const, [b, [a]] as const])),
     fetus: ['fhr'],
     state: keys.filter(key => key !== 'scores'),
   };
 }
 
-/** The desk as if what was typed before a moment belonged to somebody else. */
+/** The desk without what was typed before `since`, which is about another person. */
 export function deskEntriesSince(desk: DeskState, since: number): DeskState {
   const { deskForm, values, onset, onsetAt = 0, safety } = desk;
   const empty = emptyDesk(deskForm);
-  const typed = typedSince(values, empty, since, fellowsIn(deskForm, Object.keys(empty)));
+  const newValues = withoutOldEntries(values, empty, since, companionsByKey(deskForm, Object.keys(empty)));
   return {
     ...desk,
-    // Scores come with the answer, after its question, and are still his.
-    values: hasPatientData(deskForm, typed) ? typed : { ...typed, scores: [] },
+    // Scores come with the answer, some time after its question. Without new values, they are the previous person's.
+    values: hasPatientData(deskForm, newValues) ? newValues : { ...newValues, scores: [] },
     ...(onsetAt >= since ? { onset } : { onset: '', onsetAt: undefined }),
-    safety: typedSince(safety, EMPTY_SAFETY, since),
+    safety: withoutOldEntries(safety, EMPTY_SAFETY, since),
   };
 }

@@ -3,29 +3,30 @@ import { storage } from '#/platform/storage';
 
 const FOLD_AFTER_MS = 1400;
 
-export type Watched = {
-  /** What the summary says of the patient, without what the clock moves; empty for an empty desk. */
-  gist: string;
-  /** The question box has the keyboard and needs the room. */
+export type FoldConditions = {
+  /** The summary without the running time since the onset. Empty for an empty desk. */
+  stableSummary: string;
+  /** True while the doctor types a question, which needs the room on the screen. */
   keyboardHold: boolean;
-  /** The keyboard is up or a list of options is open: the field in hand would vanish with the desk. */
+  /** True while the keyboard or a list of options is open. Folding the desk would take away the field in use. */
   entering: boolean;
 };
 
-/** Whether an agent's desk is folded to its summary. It folds by itself shortly after the summary has changed. */
-export function deskFold(agentId: string) {
+/** Remembers whether an agent's desk is folded to its summary, and folds the desk shortly after the summary has changed. */
+export function createDeskFold(agentId: string) {
   const key = `qv_pfb_collapsed_${agentId}`;
+  /** `heldOpen` is true if the doctor opened the desk while typing a question: it then stays open. */
   const state = liveValue({ collapsed: true, heldOpen: false });
-  let watched: Watched | undefined;
-  let touched = false;
-  let pending = false;
+  let conditions: FoldConditions | undefined;
+  let wasSet = false;
+  let shouldFold = false;
   let timer: ReturnType<typeof setTimeout> | undefined;
 
   function setCollapsed(collapsed: boolean) {
-    touched = true;
-    pending = false;
+    wasSet = true;
+    shouldFold = false;
     clearTimeout(timer);
-    state.set({ collapsed, heldOpen: !collapsed && Boolean(watched?.keyboardHold) });
+    state.set({ collapsed, heldOpen: !collapsed && Boolean(conditions?.keyboardHold) });
     storage.set(key, collapsed ? '1' : '0').catch(() => {});
   }
 
@@ -34,24 +35,24 @@ export function deskFold(agentId: string) {
     subscribe: state.subscribe,
     setCollapsed,
 
-    /** Reads how the doctor left the desk; gives the way to stop. */
+    /** Reads whether the desk was folded last time. Returns a function that stops the timer. */
     open(): () => void {
       storage.get(key).then(
-        stored => touched || state.set({ ...state.get(), collapsed: stored !== '0' }),
+        stored => wasSet || state.set({ ...state.get(), collapsed: stored !== '0' }),
         () => {},
       );
       return () => clearTimeout(timer);
     },
 
-    /** Every call starts the wait afresh, so that the desk doesn't fold in the middle of a number. */
-    watch(next: Watched) {
-      const before = watched ?? next;
-      watched = next;
+    /** Call it after each edit. It restarts the wait, so that the desk doesn't fold while a number is being typed. */
+    watch(next: FoldConditions) {
+      const before = conditions ?? next;
+      conditions = next;
       const { collapsed } = state.get();
       if (next.keyboardHold !== before.keyboardHold) state.set({ collapsed, heldOpen: false });
-      if (next.gist !== before.gist && next.gist && !collapsed) pending = true;
+      if (next.stableSummary !== before.stableSummary && next.stableSummary && !collapsed) shouldFold = true;
       clearTimeout(timer);
-      if (pending && next.gist && !next.keyboardHold && !next.entering)
+      if (shouldFold && next.stableSummary && !next.keyboardHold && !next.entering)
         timer = setTimeout(() => setCollapsed(true), FOLD_AFTER_MS);
     },
   };

@@ -10,26 +10,26 @@ import { asRecord } from '#/core/state/json';
 import { readTimes, type Times } from '#/core/values/times';
 import { EMPTY_SHIFT, MINIMAL_DESK_KEYS, reviveMinimalDesk, shiftParams, shiftSentence } from './minimalDesk';
 
-/** A desk's values under the agent's desk form or, without one, as the minimal desk. */
+/** What a desk holds, and how its values are read. `deskForm` is null for agents without one: they have the minimal desk. */
 
 export type DeskState = {
-  /** What is stored has been read. */
+  /** True after the first try to read the storage. */
   ready: boolean;
-  /** The phone has never had the agent's desk form: what is typed before it comes wouldn't be shown in it. */
+  /** True while the phone loads the agent's first desk form. Until then no fields are shown: the form may have others. */
   awaitsForm?: boolean;
-  /** What is stored could not be read: the desk may hold more than it shows. */
+  /** True if the storage could not be read. It may hold more values than the desk shows. */
   unread?: boolean;
-  /** Since when what is typed here is this patient's: the desk was cleared, or a question was about somebody else. */
+  /** When the present episode began. What was typed before is about another person. */
   episodeStart?: number;
-  /** The same of the last patient whose values are still kept; 0 for the desk's first one. */
+  /** When the previous episode began, if its values are still stored. 0 for the desk's first episode. */
   previousEpisodeStart?: number;
   deskForm: DeskForm | null;
   values: DeskValues;
-  /** As typed; "HH:MM" when it is complete. */
+  /** When the symptoms began, as typed: "HH:MM" once it is complete. */
   onset: string;
-  /** When the onset was typed, which tells its day. */
+  /** When the onset was typed. This tells on which day the symptoms began. */
   onsetAt?: number;
-  /** Always empty at a ward patient's desk: the patient's record holds it. */
+  /** Always empty for a ward patient, whose safety record is in the patient record. */
   safety: SafetyRecord;
 };
 
@@ -40,13 +40,14 @@ export function emptyDesk(deskForm: FormOrNone): DeskValues {
   return isGenericForm(deskForm) ? genericEmpty(deskForm) : obstetricEmpty(deskForm);
 }
 
-function revived(stored: unknown, deskForm: FormOrNone, now: number): DeskValues {
+function reviveEntries(stored: unknown, deskForm: FormOrNone, now: number): DeskValues {
   if (!deskForm) return reviveMinimalDesk(stored, now);
   return isGenericForm(deskForm) ? genericRevive(stored, deskForm, now) : obstetricRevive(stored, deskForm, now);
 }
 
+/** Reads stored values. The desk is empty if they have expired by `now`, or if they belong to another desk form. */
 export const reviveDesk = (stored: unknown, deskForm: FormOrNone, now = Date.now()): DeskValues => ({
-  ...revived(stored, deskForm, now),
+  ...reviveEntries(stored, deskForm, now),
   at: readTimes(asRecord(stored).at),
 });
 
@@ -59,28 +60,28 @@ export const deskSentence = (deskForm: FormOrNone, values: DeskValues): string =
 export const deskParams = (deskForm: FormOrNone, values: DeskValues): PatientValues['params'] =>
   deskForm ? formParams(deskForm, values) : shiftParams(values);
 
-/** Below it somebody has left out a digit. */
-const FETAL_PULSE: Bounds = [30, 240];
+/** A fetal heart rate outside these bounds is a typing error. */
+const PLAUSIBLE_FETAL_RATE: Bounds = [30, 240];
 
-/** What has critical limits, though the desk tells it in its sentence alone. */
+/** The fetal heart rates of an obstetric desk. They are no param, but they have critical limits. */
 export function deskFetalHeartRates(deskForm: FormOrNone, values: DeskValues): { fhr?: readonly string[] } {
   if (!deskForm || isGenericForm(deskForm) || !obstetricVisible(deskForm, values).includes('fetus')) return {};
-  const fhr = fetuses(deskForm, values).rates.filter(rate => valueWithin(rate, FETAL_PULSE));
+  const fhr = fetuses(deskForm, values).rates.filter(rate => valueWithin(rate, PLAUSIBLE_FETAL_RATE));
   return fhr.length > 0 ? { fhr } : {};
 }
 
-/** The key under which the desk holds a parameter. */
-const keyOf = (deskForm: FormOrNone, param: string) =>
+/** The key under which the desk holds a param. */
+const deskKeyOf = (deskForm: FormOrNone, param: string) =>
   deskForm?.paramSpecs.find(({ name }) => name === param)?.from ?? param;
 
-/** When the desk's parameters were typed, and what else it alerts of. */
+/** When each of the desk's params was typed, and the fetal heart rates. */
 export function deskTimes(deskForm: FormOrNone, values: DeskValues): Times {
   const params = Object.keys({ ...deskParams(deskForm, values), ...deskFetalHeartRates(deskForm, values) });
-  return Object.fromEntries(params.map(param => [param, values.at?.[keyOf(deskForm, param)]]));
+  return Object.fromEntries(params.map(param => [param, values.at?.[deskKeyOf(deskForm, param)]]));
 }
 
-/** The desk as if some of its parameters had not been typed. */
+/** The desk's values as if these params had not been typed. */
 export const deskWithoutParams = (deskForm: FormOrNone, values: DeskValues, params: readonly string[]): DeskValues => ({
   ...values,
-  ...Object.fromEntries(params.map(param => [keyOf(deskForm, param), ''])),
+  ...Object.fromEntries(params.map(param => [deskKeyOf(deskForm, param), ''])),
 });

@@ -22,7 +22,7 @@ import { loadDeskForm, storedDeskForm } from './loadDeskForm';
 import { EMPTY_SHIFT } from './minimalDesk';
 import { scoresFromTools } from './scoresFromTools';
 
-type Stored = Readonly<Record<string, unknown>>;
+type StoredRecord = Readonly<Record<string, unknown>>;
 
 const NO_ONSET = { onset: '', onsetAt: undefined };
 const LOADING: DeskState = {
@@ -38,136 +38,143 @@ const ONSET_LIFE_MS = 24 * HOUR;
 /** A longer timer would fire at once. */
 const MAX_TIMER_MS = 2 ** 31 - 1;
 
-function reviveOnset({ v, at }: Stored): Pick<DeskState, 'onset' | 'onsetAt'> {
+function reviveOnset({ v, at }: StoredRecord): Pick<DeskState, 'onset' | 'onsetAt'> {
   return typeof v === 'string' && asNumber(at) > Date.now() - ONSET_LIFE_MS
     ? { onset: v, onsetAt: asNumber(at) }
     : NO_ONSET;
 }
 
-function deadlines({ deskForm, values, onsetAt, safety }: DeskState) {
-  const after = (time: number | undefined, life: number) => (time ? time + life : Infinity);
+function expiryTimes({ deskForm, values, onsetAt, safety }: DeskState) {
+  const expiry = (savedAt: number | undefined, lifeMs: number) => (savedAt ? savedAt + lifeMs : Infinity);
   return {
-    values: after(values.savedAt, (deskForm?.clearAfterHours ?? DEFAULT_CLEAR_HOURS) * HOUR),
-    onset: after(onsetAt, ONSET_LIFE_MS),
-    safety: after(safety.savedAt, SAFETY_LIFE_MS),
+    values: expiry(values.savedAt, (deskForm?.clearAfterHours ?? DEFAULT_CLEAR_HOURS) * HOUR),
+    onset: expiry(onsetAt, ONSET_LIFE_MS),
+    safety: expiry(safety.savedAt, SAFETY_LIFE_MS),
   };
 }
 
-/** Kept as it was stored: what it means depends on the desk form and on the time. */
-const storedRecord = (key: string) =>
-  liveDocument<Stored>({ key, initial: {}, read: json => (isRecord(json) ? json : null) });
+/** The record is kept as it was stored, because its meaning depends on the desk form and on the present time. */
+const recordDocument = (key: string) =>
+  liveDocument<StoredRecord>({ key, initial: {}, read: json => (isRecord(json) ? json : null) });
 
-/** The edit that led from `current`, or what was `shown` of it, to `next`, to be laid on any state of the record. */
-function changeTo<T extends { readonly at?: Times }>(next: T, current: T, savedAt: number, shown = current) {
+/**
+ * Returns a function that applies the doctor's edit to any version of the record: only what differs between `current` and
+ * `next` changes. `shown` is what the fields showed, if that wasn't `current`.
+ */
+function createEdit<T extends { readonly at?: Times }>(next: T, current: T, savedAt: number, shown = current) {
   const changes = changedEntries(current, next, shown);
   return (before: T): T => ({ ...before, ...changes, savedAt, at: withEditTimes(before.at, changes, savedAt) });
 }
 
-/** What was typed about one person at one agent: values, onset and safety record, stored at once and given up in time. */
+/**
+ * The desk of one subject at one agent: its values, the onset and the safety record. Every edit is stored at once, and old
+ * entries expire.
+ */
 export function createDesk(subject: Subject) {
   const id = subjectId(subject);
   const documents = {
-    values: storedRecord(`qv-shift-${id}`),
-    onset: storedRecord(`qv-onset-${id}`),
-    safety: storedRecord(`qv-safety-${id}`),
-    cleared: storedRecord(`qv-cleared-${id}`),
+    values: recordDocument(`qv-shift-${id}`),
+    onset: recordDocument(`qv-onset-${id}`),
+    safety: recordDocument(`qv-safety-${id}`),
+    cleared: recordDocument(`qv-cleared-${id}`),
   };
   const { get, set, subscribe } = liveValue(LOADING);
-  /** With the values of the patients before. */
-  let whole = LOADING;
-  let screens = 0;
-  let loads = 0;
-  let known = false;
+  /** Also has the entries of earlier episodes, which the screens don't get. */
+  let allEntries = LOADING;
+  let openScreens = 0;
+  let loadCount = 0;
+  let isStorageRead = false;
   let timer: ReturnType<typeof setTimeout> | undefined;
 
-  /** After the clock was set back, what is typed would else be from before its own patient's beginning. */
-  const typingTime = () => Math.max(Date.now(), get().episodeStart ?? 0);
+  /** Now, but never before the episode began: otherwise new entries would be hidden after the phone's clock was set back. */
+  const editTime = () => Math.max(Date.now(), get().episodeStart ?? 0);
 
   function show(change: Partial<DeskState>) {
-    whole = { ...whole, ...change };
-    set(whole.episodeStart ? deskEntriesSince(whole, whole.episodeStart) : whole);
+    allEntries = { ...allEntries, ...change };
+    set(allEntries.episodeStart ? deskEntriesSince(allEntries, allEntries.episodeStart) : allEntries);
     clearTimeout(timer);
-    const next = Math.min(...Object.values(deadlines(whole)));
-    if (next < Infinity) timer = setTimeout(wake, Math.min(next - Date.now(), MAX_TIMER_MS));
+    const nextExpiry = Math.min(...Object.values(expiryTimes(allEntries)));
+    if (nextExpiry < Infinity) timer = setTimeout(refresh, Math.min(nextExpiry - Date.now(), MAX_TIMER_MS));
   }
 
-  /** `edit` is laid on the stored record, which may turn up only now. */
-  async function keep(change: Partial<DeskState>, name: keyof typeof documents, edit: Change<Stored>) {
+  /** Shows the change at once. `edit` then makes the same change in the stored record, which may be read only now. */
+  async function showAndStore(change: Partial<DeskState>, name: keyof typeof documents, edit: Change<StoredRecord>) {
     if (!get().ready) return false;
     show(change);
     const stored = await documents[name].change(edit);
-    await readAgain();
+    await retryReading();
     return stored;
   }
 
   function setValues(next: DeskValues, shown?: DeskValues) {
     const { deskForm, values } = get();
-    const change = changeTo(next, values, typingTime(), shown);
-    return keep({ values: change(whole.values) }, 'values', stored => change(reviveDesk(stored, deskForm)));
+    const edit = createEdit(next, values, editTime(), shown);
+    return showAndStore({ values: edit(allEntries.values) }, 'values', stored => edit(reviveDesk(stored, deskForm)));
   }
 
-  /** The three expire together, so the desk's time runs from the last change of any: a fresh allergy is not lost. */
-  function prolong() {
+  /** Call it when the onset or the safety record changes: when the values expire, these two are cleared with them. */
+  function restartExpiry() {
     const { deskForm, values } = get();
     if (hasPatientData(deskForm, values)) void setValues(values);
   }
 
   function setOnset(onset: string) {
-    const onsetAt = typingTime();
-    prolong();
-    return keep({ onset, onsetAt }, 'onset', () => ({ v: onset, at: onsetAt }));
+    const onsetAt = editTime();
+    restartExpiry();
+    return showAndStore({ onset, onsetAt }, 'onset', () => ({ v: onset, at: onsetAt }));
   }
 
   function setSafety(next: SafetyRecord) {
     const { safety } = get();
-    const change = changeTo(next, safety, typingTime());
-    prolong();
-    return keep({ safety: change(whole.safety) }, 'safety', stored => change(reviveSafety(stored)));
+    const edit = createEdit(next, safety, editTime());
+    restartExpiry();
+    return showAndStore({ safety: edit(allEntries.safety) }, 'safety', stored => edit(reviveSafety(stored)));
   }
 
   async function clear() {
-    const { deskForm, episodeStart: before = 0 } = get();
-    const clearedAt = Math.max(Date.now(), before + 1);
+    const { deskForm, episodeStart: previousStart = 0 } = get();
+    const clearedAt = Math.max(Date.now(), previousStart + 1);
     const stored = await Promise.all([
-      // First: whoever hears of the rest asks for the desk as of now, which clears expired values.
-      keep({ values: emptyDesk(deskForm) }, 'values', () => ({})),
-      keep({ episodeStart: clearedAt, previousEpisodeStart: undefined }, 'cleared', () => ({ at: clearedAt })),
-      keep(NO_ONSET, 'onset', () => ({})),
-      subject.pid ? true : keep({ safety: emptySafety() }, 'safety', () => ({})),
+      // The values go first: the listeners call `current`, which would clear expired values once more.
+      showAndStore({ values: emptyDesk(deskForm) }, 'values', () => ({})),
+      showAndStore({ episodeStart: clearedAt, previousEpisodeStart: undefined }, 'cleared', () => ({ at: clearedAt })),
+      showAndStore(NO_ONSET, 'onset', () => ({})),
+      // A ward patient's safety record is not at the desk.
+      subject.pid ? true : showAndStore({ safety: emptySafety() }, 'safety', () => ({})),
     ]);
     return stored.every(Boolean);
   }
 
-  /** The desk as of now. Timers stand still while the phone sleeps, so whoever sends something asks here. */
+  /** Removes expired entries and returns the desk. Call it before sending, because timers stop while the phone sleeps. */
   function current(): DeskState {
-    const { deskForm, values } = whole;
-    const until = deadlines(whole);
+    const { deskForm, values } = allEntries;
+    const expiry = expiryTimes(allEntries);
     const now = Date.now();
-    if (now >= until.values && hasPatientData(deskForm, values)) {
+    if (now >= expiry.values && hasPatientData(deskForm, values)) {
       void clear();
     } else {
-      if (now >= until.values) show({ values: emptyDesk(deskForm) });
-      if (now >= until.onset) show(NO_ONSET);
-      if (now >= until.safety) show({ safety: emptySafety() });
+      if (now >= expiry.values) show({ values: emptyDesk(deskForm) });
+      if (now >= expiry.onset) show(NO_ONSET);
+      if (now >= expiry.safety) show({ safety: emptySafety() });
     }
     return get();
   }
 
-  /** From now on the desk is the patient's whose values were typed since then. Those of the one before are kept. */
-  function beginAt(clearedAt: number | undefined, lastSince?: number) {
-    show({ episodeStart: clearedAt, previousEpisodeStart: lastSince });
-    return documents.cleared.change(() => ({ at: clearedAt, last: lastSince }));
+  /** Hides what was typed before `start`, but keeps it in storage. Without `start`, everything is shown again. */
+  function beginEpisode(start: number | undefined, previousStart?: number) {
+    show({ episodeStart: start, previousEpisodeStart: previousStart });
+    return documents.cleared.change(() => ({ at: start, last: previousStart }));
   }
 
-  function wake() {
+  function refresh() {
     current();
     show({});
-    void readAgain();
+    void retryReading();
   }
 
-  async function read() {
-    const found = await Promise.all(Object.values(documents).map(document => document.load()));
-    known ||= found.every(Boolean);
+  async function readStorage() {
+    const wasRead = await Promise.all(Object.values(documents).map(document => document.load()));
+    isStorageRead ||= wasRead.every(Boolean);
   }
 
   function showStored(deskForm: DeskState['deskForm'], awaitsForm = false) {
@@ -176,7 +183,7 @@ export function createDesk(subject: Subject) {
     show({
       ready: true,
       awaitsForm,
-      unread: !known,
+      unread: !isStorageRead,
       episodeStart: maybeNumber(documents.cleared.get().at),
       previousEpisodeStart: maybeNumber(documents.cleared.get().last),
       deskForm,
@@ -184,74 +191,77 @@ export function createDesk(subject: Subject) {
       ...reviveOnset(documents.onset.get()),
       safety: reviveSafety(documents.safety.get()),
     });
-    // A patient whose time ran out while the screen was closed takes the onset and the safety record along.
-    if (!hasPatientData(deskForm, values) && hasPatientData(deskForm, reviveDesk(stored, deskForm, 0))) void clear();
-    // One who was stored without a time has it from now on.
-    else if (!values.savedAt) prolong();
+    const valuesBeforeExpiry = reviveDesk(stored, deskForm, 0);
+    const haveValuesExpired = !hasPatientData(deskForm, values) && hasPatientData(deskForm, valuesBeforeExpiry);
+    // The onset and the safety record expire together with the values.
+    if (haveValuesExpired) void clear();
+    // Values that were stored without a time count as typed now.
+    else if (!values.savedAt) restartExpiry();
   }
 
   async function load() {
-    const thisLoad = ++loads;
-    const [stored] = await Promise.all([storedDeskForm(subject.agent), read()]);
-    if (thisLoad !== loads) return;
-    const atHand = stored ?? null;
-    showStored(atHand, stored === undefined);
-    const { values } = whole;
-    const deskForm = await loadDeskForm(subject.agent, atHand);
-    // The fields don't change under what is being typed: a newer form then serves the next opening.
-    if (thisLoad === loads && (get().awaitsForm || whole.values === values)) showStored(deskForm);
+    const thisLoad = ++loadCount;
+    const [stored] = await Promise.all([storedDeskForm(subject.agent), readStorage()]);
+    if (thisLoad !== loadCount) return;
+    const storedForm = stored ?? null;
+    showStored(storedForm, stored === undefined);
+    const { values } = allEntries;
+    const deskForm = await loadDeskForm(subject.agent, storedForm);
+    // If the doctor has typed meanwhile, the fields stay. The newer form is used when the desk opens again.
+    if (thisLoad === loadCount && (get().awaitsForm || allEntries.values === values)) showStored(deskForm);
   }
 
-  async function readAgain() {
+  async function retryReading() {
     if (!get().unread) return;
-    await read();
-    if (known && get().unread) showStored(get().deskForm, get().awaitsForm);
+    await readStorage();
+    if (isStorageRead && get().unread) showStored(get().deskForm, get().awaitsForm);
   }
 
   return {
     get,
     subscribe,
 
-    /** Loads the desk for a screen and keeps it up to date; gives the way to close it. */
+    /** Loads the desk for a screen and keeps it up to date. Returns a function that closes it. */
     open(): () => void {
-      if (screens++ === 0) void load();
-      const unsubscribe = foreground.subscribe(presence => presence === 'active' && wake());
+      if (openScreens++ === 0) void load();
+      const unsubscribe = foreground.subscribe(presence => presence === 'active' && refresh());
       return () => {
         unsubscribe();
-        if (--screens > 0) return;
-        loads++;
+        if (--openScreens > 0) return;
+        loadCount++;
         show(LOADING);
       };
     },
 
-    /** Those that change the desk resolve to whether the change was stored. */
+    /** The actions that change the desk resolve to true if the change was stored. */
     actions: {
       setValues,
       setOnset,
       setSafety,
       clear,
       current,
-      beginEpisode: beginAt,
+      beginEpisode,
 
-      /** The desk as it would be if its patient's values began then. */
-      deskInEpisode(clearedAt?: number): DeskState {
+      /** The desk with only what was typed since `start`. The episode itself doesn't change. */
+      deskInEpisode(start?: number): DeskState {
         current();
-        return { ...deskEntriesSince(whole, clearedAt ?? 0), episodeStart: clearedAt };
+        return { ...deskEntriesSince(allEntries, start ?? 0), episodeStart: start };
       },
 
-      /** Called when a question leaves; what it gives puts the answer's scores on the desk, unless the patient has changed. */
+      /** Call it when a question is sent. Returns a function that adds the answer's scores, unless a new episode has begun. */
       expectScores(): (run: ToolRun | null | undefined) => void {
         const { episodeStart } = get();
         return run => {
           const { deskForm, values } = current();
           const scores = scoresFromTools(run);
-          const same = episodeStart === get().episodeStart;
-          if (same && hasPatientData(deskForm, values) && scores.length > 0) void setValues({ ...values, scores });
+          const isSameEpisode = episodeStart === get().episodeStart;
+          if (isSameEpisode && hasPatientData(deskForm, values) && scores.length > 0)
+            void setValues({ ...values, scores });
         };
       },
     },
   };
 }
 
-/** One for all screens of the agent, so that none of them still shows a patient whom another has cleared. */
+/** All screens of an agent share one desk per subject, so that none of them still shows what another one has cleared. */
 export const deskStore = createOncePer(createDesk, subjectId);

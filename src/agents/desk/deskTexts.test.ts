@@ -5,7 +5,7 @@ import { emptyDesk, reviveDesk } from './deskModel';
 import { deskSummary, NO_PATIENT, withOnset } from './deskSummary';
 import { metforminBand } from './kidneyDrugs';
 import { EMPTY_SHIFT, shiftSentence } from './minimalDesk';
-import { formatOnsetClause, onsetVerdict, typedOnset } from './onset';
+import { formatOnsetClause, formatTypedOnset, onsetVerdict } from './onset';
 
 const desk = (entries: object) => ({ ...EMPTY_SHIFT, ...entries });
 const at = (time: string, day = 10) => new Date(`2026-03-${day}T${time}`);
@@ -22,7 +22,7 @@ const deskForm = asDeskForm({
   rules: { age: { inputs: ['age', 'unit'], toDays: { 月: 30 } } },
 });
 
-describe('the minimal desk', () => {
+describe('agents without a patient form from the service', () => {
   it.each([
     [{}, '', NO_PATIENT],
     [{ age: '0', sex: '女', sbp: '150' }, '本班患者：0岁，女，收缩压 150。', '0岁 女 · 收缩压 150'],
@@ -32,11 +32,14 @@ describe('the minimal desk', () => {
       '本班患者：30岁，女，肌酐 80，血压 120/80。已算：NIHSS 12 分。',
       '30岁 女 · 肌酐 80.0 · 120/80 · NIHSS 12',
     ],
-  ])('with %j tells "%s"', (entries, sentence, summary) => {
-    expect([shiftSentence(desk(entries)), deskSummary(null, desk(entries))]).toEqual([sentence, summary]);
-  });
+  ])(
+    'the typed age, sex, creatinine and pressure are put into a sentence: %j gives "%s"',
+    (entries, sentence, summary) => {
+      expect([shiftSentence(desk(entries)), deskSummary(null, desk(entries))]).toEqual([sentence, summary]);
+    },
+  );
 
-  it("takes over a lost desk form's patient, but neither an expired one nor months as years", () => {
+  it('an agent that loses its patient form keeps the typed values, but doesn’t take months for years', () => {
     const stored = { v: 3, savedAt: 1, age: '6', unit: '月', sex: '男', cr: '30' };
     expect(reviveDesk(stored, null, 2)).toEqual({ ...desk({ sex: 'M', cr: '30' }), savedAt: 1 });
     expect(reviveDesk(stored, null)).toEqual(EMPTY_SHIFT);
@@ -44,7 +47,7 @@ describe('the minimal desk', () => {
   });
 });
 
-it("sums up a desk form's desk, with the onset once", () => {
+it('the summary of the patient form has the time since the onset only once', () => {
   const clause = formatOnsetClause('14:30', at('15:10'));
   const summary = (entries: object) => withOnset(deskSummary(deskForm, desk(entries)), clause);
   expect(summary({})).toBe('发病 40分钟');
@@ -52,7 +55,7 @@ it("sums up a desk form's desk, with the onset once", () => {
   expect(summary({ since: '3' })).toBe('发病 3h');
 });
 
-it('sums up what an obstetric desk holds, and pairs', () => {
+it('the summary of an obstetric form has weeks, fetuses and contractions', () => {
   const obstetric = asDeskForm({
     enabled: true,
     fields: [
@@ -69,7 +72,7 @@ it('sums up what an obstetric desk holds, and pairs', () => {
   expect(deskSummary(asDeskForm({ enabled: true, fields: [rates] }), desk({ hr: '140' }))).toBe('心率 140');
 });
 
-it('sums up what is sent without what a check holds back', () => {
+it('the summary of what is sent leaves out implausible values', () => {
   const block = { numeric: true, min: 10, max: 300 };
   const rates = {
     key: 'rates',
@@ -91,10 +94,10 @@ it('sums up what is sent without what a check holds back', () => {
     sentence: { preg: '孕 {w} 周', pregNoGa: '妊娠' },
   });
   const typed = { cr: '1.2', hr: '3', rr: '18', state: 'preg', gaW: '54' };
-  const sums = [null, generic, obstetric].map(form =>
+  const summaries = [null, generic, obstetric].map(form =>
     [false, true].map(onlySent => deskSummary(form, desk(typed), onlySent)),
   );
-  expect(sums).toEqual([
+  expect(summaries).toEqual([
     ['肌酐 1.2', NO_PATIENT],
     ['肌酐 1.2 · 心率 3 呼吸 18', '呼吸 18'],
     ['孕 54 周', '妊娠'],
@@ -108,11 +111,14 @@ describe('the onset', () => {
     ['00:00', '23:59:45', 1440, false],
     ['14:30', '14:29:30', 0, false],
     ['14:30', '14:29:29', 1439, true],
-  ])('%s lies at %s %d minutes back', (onset, now, minutes, wrapped) => {
-    expect(formatOnsetClause(onset, at(now))).toMatchObject({ minutes, wrapped });
-  });
+  ])(
+    'counts the minutes since the onset, also over midnight: onset %s, now %s, %d minutes',
+    (onset, now, minutes, wrapped) => {
+      expect(formatOnsetClause(onset, at(now))).toMatchObject({ minutes, wrapped });
+    },
+  );
 
-  it.each(['7:30', '24:00', '14:3', ''])('"%s" is no time', onset => {
+  it.each(['7:30', '24:00', '14:3', ''])('an onset that is no complete time is not used: "%s"', onset => {
     expect(formatOnsetClause(onset, at('12:00'))).toBeNull();
   });
 
@@ -131,11 +137,12 @@ describe('the onset', () => {
     ['昨晚22:30', '22:30', 'pasted'],
     ['下午2:30', '', 'pasted'],
     ['发病2小时30分', '', 'pasted'],
-  ])('typed as "%s" it is "%s"', (text, onset, pasted?: string) => {
-    expect(typedOnset(text)).toBe(onset);
-    if (!pasted) expect([...text].reduce((before, sign) => typedOnset(before + sign, before), '')).toBe(onset);
-    // Each sign can be taken away again.
-    expect([...onset].reduce(before => typedOnset(before.slice(0, -1), before), onset)).toBe('');
+  ])('the onset field turns a typed or pasted time into HH:MM: "%s" becomes "%s"', (text, onset, pasted?: string) => {
+    expect(formatTypedOnset(text)).toBe(onset);
+    const typeCharacter = (before: string, character: string) => formatTypedOnset(before + character, before);
+    if (!pasted) expect([...text].reduce(typeCharacter, '')).toBe(onset);
+    // Each character can be deleted again.
+    expect([...onset].reduce(before => formatTypedOnset(before.slice(0, -1), before), onset)).toBe('');
   });
 
   it.each([
@@ -143,12 +150,12 @@ describe('the onset', () => {
     ['08:30', '0:30', '01:30'],
     ['08:30', '08:0', '08:40'],
     ['08:30', ':30', '1:30'],
-  ])('of %s stays %s while a digit is changed, which makes it %s', (before, without, after) => {
-    expect(typedOnset(without, before)).toBe(without);
-    expect(typedOnset(after, without)).toBe(after);
+  ])('a digit of the onset can be replaced: %s, then %s, then %s', (before, without, after) => {
+    expect(formatTypedOnset(without, before)).toBe(without);
+    expect(formatTypedOnset(after, without)).toBe(after);
   });
 
-  it('does not start again after a day', () => {
+  it('the time since the onset goes on counting after 24 hours', () => {
     expect(formatOnsetClause('14:30', at('14:35', 11), at('16:00'))?.text).toBe(
       '发病时间 14:30，现在 14:35，间隔 1445 分钟（约 24.1 小时）。',
     );
@@ -162,12 +169,12 @@ describe('the onset', () => {
     ['cardio', 721, '发病 12–24 小时'],
     ['cardio', -1, undefined],
     ['endo', 10, undefined],
-  ])('for %s after %d minutes: %s', (agent, minutes, label) => {
+  ])('shows the treatment window for the time since the onset: agent %s, %d minutes, %s', (agent, minutes, label) => {
     expect(onsetVerdict(agent, minutes)?.label).toBe(label);
   });
 });
 
-it('bands metformin by the eGFR', () => {
+it('the advice on metformin depends on the eGFR', () => {
   expect([45, '44.9', 30, 29.9, '', undefined].map(egfr => metforminBand(egfr).key)).toEqual([
     'usual',
     'reduce',
@@ -178,10 +185,10 @@ it('bands metformin by the eGFR', () => {
   ]);
 });
 
-it('keeps digits up to the budget of a box', () => {
+it('a number field takes only as many characters as it has room for', () => {
   expect([cleanNumber('\u221212.5', 3, true), cleanNumber('12.5mg', 4, false)]).toEqual(['-12.', '125']);
 });
 
-it("never makes 35 kg of a newborn's weight", () => {
+it("a newborn's weight of 3.5 kg never becomes 35 kg, whatever the decimal point looks like", () => {
   expect(['3。5', '3,5'].map(weight => cleanNumber(weight, 4, true))).toEqual(['3.5', '3,5']);
 });

@@ -12,7 +12,7 @@ export const DRUG_GAPS = {
   doacNote: '选药和减量看年龄、体重和肾功能。库内要点没有写剂量分档。HAS-BLED ≥3 不是停抗凝的理由。',
 };
 
-/** The agents that have a drug card, each with the knowledge items that the card rests on. */
+/** The agents that have a drug card, each with the knowledge items from which the card's advice comes. */
 export const DRUG_SEED_SLUGS: Readonly<Record<string, readonly string[]>> = {
   endo: ['endo-t2dm-drugs'],
   cardio: ['cardio-hfref', 'cardio-af-oac'],
@@ -28,15 +28,18 @@ const NO_BAND = { key: 'none', band: '—', action: '还没有计算器给出的
 
 export const metforminBand = (egfr: unknown) => METFORMIN_BANDS.find(({ from }) => decimal(egfr) >= from) ?? NO_BAND;
 
-/** The values for the card's eGFR, none for a child, and why no dose may be banded by it. */
+/**
+ * The values from which the drug card's eGFR is computed; below 18 years there are none. If no dose may be chosen by this
+ * eGFR, `caveat` says why.
+ */
 export function drugCardBasis(
   params: PatientValues['params'],
   { renal, liver, preg, crBefore }: SafetyRecord,
 ): { values: DeskValues; caveat: string } {
   if (Number(params.age) < ADULT_AGE) return { values: EMPTY_SHIFT, caveat: '18 岁以下不套用成人 eGFR 公式' };
-  const ofLiver = liver === 'B' || liver === 'C' ? `Child-Pugh ${liver}：用药先看肝功能` : '';
+  const liverCaveat = liver === 'B' || liver === 'C' ? `Child-Pugh ${liver}：用药先看肝功能` : '';
   return {
     values: { ...EMPTY_SHIFT, ...shiftParams(params) },
-    caveat: estimateCaveat({ renal, preg, rising: hasCreatinineRisen(params.cr, crBefore) }) || ofLiver,
+    caveat: estimateCaveat({ renal, preg, rising: hasCreatinineRisen(params.cr, crBefore) }) || liverCaveat,
   };
 }

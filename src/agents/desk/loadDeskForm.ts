@@ -6,35 +6,36 @@ import { storage } from '#/platform/storage';
 
 const TIMEOUT_MS = { withCache: 4000, withoutCache: 10_000 };
 
-/** How long the desk waits for its first form. The download may take longer: it then serves the next opening. */
-const PATIENCE_MS = 8000;
+/** How long the desk waits for a form. A form that comes later is stored, and used when the desk opens again. */
+const MAX_WAIT_MS = 8000;
 
-const keyOf = ({ id }: AgentDef) => `qv-pack-${id}`;
+const storageKey = ({ id }: AgentDef) => `qv-pack-${id}`;
 
-const storedPack = async (agent: AgentDef) =>
-  asRecord(parseJson((await storage.get(keyOf(agent)).catch(() => null)) ?? ''));
+const storedReply = async (agent: AgentDef) =>
+  asRecord(parseJson((await storage.get(storageKey(agent)).catch(() => null)) ?? ''));
 
-/** The agent's desk form as last received: null stands for the minimal desk, and undefined where none ever came. */
+/** The agent's desk form as last received. Null for the minimal desk, undefined if the phone never received a form. */
 export async function storedDeskForm(agent: AgentDef): Promise<DeskForm | null | undefined> {
   if (agent.role) return null;
-  const { body } = await storedPack(agent);
+  const { body } = await storedReply(agent);
   return body ? asDeskForm(body) : undefined;
 }
 
-async function currentBody(agent: AgentDef): Promise<unknown> {
-  const cached = await storedPack(agent);
-  const knownTag = asText(cached.etag);
+/** Asks the service for the form, and returns the stored one if the service has no newer one or can't be reached. */
+async function newestBody(agent: AgentDef): Promise<unknown> {
+  const cached = await storedReply(agent);
+  const cachedTag = asText(cached.etag);
   try {
     const reply = await exchange(`${agent.api}/patient-fields`, {
-      headers: { Accept: 'application/json', ...(knownTag && { 'If-None-Match': knownTag }) },
+      headers: { Accept: 'application/json', ...(cachedTag && { 'If-None-Match': cachedTag }) },
       timeoutMs: cached.body ? TIMEOUT_MS.withCache : TIMEOUT_MS.withoutCache,
     });
     const body = reply.ok ? parseJson(reply.text()) : null;
     if (!isRecord(body)) return cached.body;
     const versionTag = typeof body.version === 'string' && body.version && `"pf-${body.version}"`;
-    // A refused body is kept too: a desk form that the service has switched off must not come back without a network.
+    // Also stored if it says that the form is switched off: otherwise the old form would come back without a network.
     await storage
-      .set(keyOf(agent), JSON.stringify({ etag: reply.header('etag') || versionTag || knownTag, body }))
+      .set(storageKey(agent), JSON.stringify({ etag: reply.header('etag') || versionTag || cachedTag, body }))
       .catch(() => {});
     return body;
   } catch {
@@ -42,21 +43,21 @@ async function currentBody(agent: AgentDef): Promise<unknown> {
   }
 }
 
-const underWay = new Map<string, Promise<unknown>>();
+const runningRequests = new Map<string, Promise<unknown>>();
 
-/** The desks of a ward patient and of nobody open together, and need the same. */
-function sharedBody(agent: AgentDef): Promise<unknown> {
-  const body = underWay.get(agent.id) ?? currentBody(agent).finally(() => underWay.delete(agent.id));
-  underWay.set(agent.id, body);
+/** An agent opens two desks at the same time, for the ward patient and for an off-ward person. Both use one request. */
+function newestBodyOnce(agent: AgentDef): Promise<unknown> {
+  const body = runningRequests.get(agent.id) ?? newestBody(agent).finally(() => runningRequests.delete(agent.id));
+  runningRequests.set(agent.id, body);
   return body;
 }
 
-/** The service's desk form, else the one last received, else the one `atHand`. Never rejects. */
-export function loadDeskForm(agent: AgentDef, atHand: DeskForm | null): Promise<DeskForm | null> {
+/** The newest desk form that the service or the storage has, or `storedForm` if that takes too long. Never rejects. */
+export function loadDeskForm(agent: AgentDef, storedForm: DeskForm | null): Promise<DeskForm | null> {
   return new Promise(resolve => {
     if (agent.role) return resolve(null);
-    const timer = setTimeout(() => resolve(atHand), PATIENCE_MS);
-    void sharedBody(agent).then(body => {
+    const timer = setTimeout(() => resolve(storedForm), MAX_WAIT_MS);
+    void newestBodyOnce(agent).then(body => {
       clearTimeout(timer);
       resolve(asDeskForm(body));
     });

@@ -14,7 +14,7 @@ export const EMPTY_SHIFT: DeskValues = { age: '', sex: '', cr: '', sbp: '', dbp:
 
 export const SEX_LABEL = { M: '男', F: '女' };
 
-/** A desk form stores the label, the minimal desk the letter. */
+/** Reads a stored sex: a desk form stores it as 男 or 女, the minimal desk as M or F. */
 export const sexOf = (value: unknown) => (['M', 'F'] as const).find(sex => value === sex || value === SEX_LABEL[sex]);
 
 export function shiftParams(values: Readonly<Record<string, unknown>>): PatientValues['params'] {
@@ -30,28 +30,26 @@ export function shiftParams(values: Readonly<Record<string, unknown>>): PatientV
 export function shiftSentence(values: DeskValues): string {
   const { age, cr, sbp, dbp } = shiftParams(values);
   const sex = sexOf(values.sex);
-  const bits = [
+  const parts = [
     age !== undefined && `${age}岁`,
     sex && SEX_LABEL[sex],
     cr && `肌酐 ${cr}`,
     sbp && (dbp ? `血压 ${sbp}/${dbp}` : `收缩压 ${sbp}`),
   ].filter(Boolean);
-  return (bits.length > 0 ? `本班患者：${bits.join('，')}。` : '') + scoreSentence(values.scores);
+  return (parts.length > 0 ? `本班患者：${parts.join('，')}。` : '') + scoreSentence(values.scores);
 }
 
 const UNITS_BELOW_A_YEAR: readonly unknown[] = ['月', '周', '天'];
 
-/**
- * A desk left by a generic form that the agent has lost is taken over, but not with an age in months, which would be
- * read as years here.
- */
+/** Reads stored values. They may come from a desk form that the agent no longer has, with the age in months, weeks or days. */
 export function reviveMinimalDesk(stored: unknown, now: number): DeskValues {
   if (!isRecord(stored) || stored.v === OBSTETRIC_VERSION) return { ...EMPTY_SHIFT };
   const savedAt = maybeNumber(stored.savedAt);
   if (savedAt !== undefined && isExpired(savedAt, DEFAULT_CLEAR_HOURS, now)) return { ...EMPTY_SHIFT };
-  const inYears = !Object.values(stored).some(value => UNITS_BELOW_A_YEAR.includes(value));
+  // The minimal desk would take an age of 6 months as 6 years.
+  const isAgeInYears = !Object.values(stored).some(value => UNITS_BELOW_A_YEAR.includes(value));
   return {
-    age: inYears ? asText(stored.age) : '',
+    age: isAgeInYears ? asText(stored.age) : '',
     sex: sexOf(stored.sex) ?? '',
     cr: asText(stored.cr),
     sbp: asText(stored.sbp),

@@ -2,7 +2,7 @@ import { MINUTE } from '#/core/time/durations';
 import { hourAndMinute } from '#/core/time/time';
 import { round } from '#/tools/kit/round';
 
-/** `wrapped`: the onset's time of day lies after the present one. */
+/** `wrapped` is true if the onset's time of day is later than the present time of day: the onset was on an earlier day. */
 export type OnsetClause = { minutes: number; hours: number; wrapped: boolean; text: string };
 export type OnsetVerdict = { label: string; detail: string };
 
@@ -10,8 +10,8 @@ const MINUTES_A_DAY = 1440;
 const PCI_NOTE =
   '90 分钟和 120 分钟是首次医疗接触到导丝的系统时限，不是发病到现在的时长。能做 PCI 的医院尽量 ≤90 分钟；转运尽量 ≤120 分钟。';
 
-/** The time windows by agent, in minutes since the onset. */
-const WINDOWS: ReadonlyMap<string, readonly (OnsetVerdict & { upTo: number })[]> = new Map([
+/** For each agent the time windows of the treatment. `upTo` is in minutes since the onset. */
+const TREATMENT_WINDOWS: ReadonlyMap<string, readonly (OnsetVerdict & { upTo: number })[]> = new Map([
   [
     'neuro',
     [
@@ -57,17 +57,17 @@ const WINDOWS: ReadonlyMap<string, readonly (OnsetVerdict & { upTo: number })[]>
   ],
 ]);
 
-export const asksOnset = (agentId: string) => WINDOWS.has(agentId);
+export const asksOnset = (agentId: string) => TREATMENT_WINDOWS.has(agentId);
 
 export function onsetVerdict(agentId: string, minutes: number): OnsetVerdict | null {
   if (!Number.isFinite(minutes) || minutes < 0) return null;
-  const found = WINDOWS.get(agentId)?.find(({ upTo }) => minutes <= upTo);
-  return found ? { label: found.label, detail: found.detail } : null;
+  const window = TREATMENT_WINDOWS.get(agentId)?.find(({ upTo }) => minutes <= upTo);
+  return window ? { label: window.label, detail: window.detail } : null;
 }
 
 /**
- * The time since an onset typed as "HH:MM": the last such time not after `enteredAt`. Counted back from `now` alone,
- * yesterday's stroke would be back inside the thrombolysis window every 24 hours.
+ * The time since an onset that was typed as "HH:MM". Its day is the last one on which this time lies before `enteredAt`.
+ * If the day were chosen by `now`, yesterday's stroke would be back inside the thrombolysis window every 24 hours.
  */
 export function formatOnsetClause(
   onset: string,
@@ -81,8 +81,8 @@ export function formatOnsetClause(
   const onsetOn = (day: Date) => new Date(day).setHours(Number(time[1]), Number(time[2]), 0, 0);
   const minutesFrom = (start: number, end: Date) => Math.round((end.getTime() - start) / MINUTE);
   const entry = enteredAt < now ? new Date(enteredAt) : present;
-  const dayBeforeEntry = minutesFrom(onsetOn(entry), entry) < 0;
-  const minutes = minutesFrom(onsetOn(entry), present) + (dayBeforeEntry ? MINUTES_A_DAY : 0);
+  const wasDayBeforeEntry = minutesFrom(onsetOn(entry), entry) < 0;
+  const minutes = minutesFrom(onsetOn(entry), present) + (wasDayBeforeEntry ? MINUTES_A_DAY : 0);
 
   const hours = round(minutes / 60, 1);
   const wrapped = minutesFrom(onsetOn(present), present) < 0;
@@ -94,17 +94,17 @@ export const elapsedText = ({ minutes, hours }: OnsetClause) => (hours >= 1 ? `�
 
 const TIME_OF_DAY = /\d{1,2}[:点时]\d\d/;
 
-/** Read as 02:30, "下午2:30" would be inside the thrombolysis window at night. */
-const OF_THE_AFTERNOON = /(?:[中下]午|[晚夜])\D*(?:0?\d|1[01])\D/;
+/** A time on the 12-hour clock, such as "下午2:30" (afternoon). Read as 02:30, it would give the wrong treatment window. */
+const TWELVE_HOUR_TIME = /(?:[中下]午|[晚夜])\D*(?:0?\d|1[01])\D/;
 
-/** A time of day as "HH:MM", as far as it is typed where `before` stood, and out of a text that is pasted. */
-export function typedOnset(text: string, before = ''): string {
+/** Puts a time into the form "HH:MM" while it is typed or after it was pasted. `before` is what the field held until now. */
+export function formatTypedOnset(text: string, before = ''): string {
   const typed = text.normalize('NFKC').trim();
-  // The digits keep their places while some are taken away for others.
+  // While the doctor replaces a digit, the colon and the other digits stay where they are.
   if (before.includes(':') && /^\d{0,2}:\d{0,2}$/.test(typed)) return typed;
-  if (OF_THE_AFTERNOON.test(typed)) return '';
+  if (TWELVE_HOUR_TIME.test(typed)) return '';
   const digits = (TIME_OF_DAY.exec(typed)?.[0] ?? (typed.length > 'HH:MM'.length ? '' : typed))
-    // The number pad has no colon, and no hour begins with these.
+    // Puts a 0 before an hour of one digit. The number pad has no colon, so "830" is 08:30: no hour begins with 8.
     .replace(/^\D*(?=[3-9]|\d\D)/, '0')
     .replace(/\D/g, '');
   return digits.length > 2 ? `${digits.slice(0, 2)}:${digits.slice(2, 4)}` : digits;

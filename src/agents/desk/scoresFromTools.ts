@@ -3,8 +3,8 @@ import type { ToolRun } from '#/core/agents/client/records';
 
 const MAX_SCORES = 8;
 
-/** The score that the doctor stated, then those that the tools computed. */
-export function scoresOf(run: ToolRun | null | undefined): DeskScore[] {
+/** The score that the doctor stated, then the scores that the tools computed. */
+export function allScoresFromTools(run: ToolRun | null | undefined): DeskScore[] {
   const { reported, results = [] } = run ?? {};
   return [
     { name: reported?.name || '医生提供的 NIHSS', value: reported?.value ?? '', unit: '分' },
@@ -17,5 +17,5 @@ export function scoresOf(run: ToolRun | null | undefined): DeskScore[] {
   ].filter(isScore);
 }
 
-/** As many as a desk or a record carries. */
-export const scoresFromTools = (run: ToolRun | null | undefined) => scoresOf(run).slice(0, MAX_SCORES);
+/** The first scores only: a desk or an archived answer has no room for more. */
+export const scoresFromTools = (run: ToolRun | null | undefined) => allScoresFromTools(run).slice(0, MAX_SCORES);

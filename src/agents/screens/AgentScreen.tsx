@@ -78,7 +78,7 @@ function AgentTabs({ agent }: { agent: AgentDef }) {
   const setCard: SetCard = next => typed.setCard(next, cardShown);
   const count = cardCount(card);
 
-  const leftBehind = facts.contradictsRecord ? '填写的年龄或性别与在管患者不符，没有带上。' : '';
+  const notSentReason = facts.contradictsRecord ? '填写的年龄或性别与在管患者不符，没有带上。' : '';
 
   /** A question about a tool is about none of the doctor's patients. */
   const askAbout = (question: string) => ask(question, 'nothing');
@@ -105,8 +105,8 @@ function AgentTabs({ agent }: { agent: AgentDef }) {
       agent={agent}
       desk={desk}
       patient={patient}
-      known={facts}
-      leftBehind={leftBehind}
+      facts={facts}
+      notSentReason={notSentReason}
       keyboardHold={keyboardHold}
       onClear={() => {
         void desk.clear();
@@ -124,7 +124,7 @@ function AgentTabs({ agent }: { agent: AgentDef }) {
         profileLoaded={loaded}
         asking={asking}
         cardCount={count}
-        leftBehind={leftBehind}
+        leftBehind={notSentReason}
         drawDesk={shiftDesk}
         ready={ready}
         pending={pending}

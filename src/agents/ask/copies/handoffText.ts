@@ -1,5 +1,5 @@
 import type { AgentTurn } from '#/agents/ask/turns';
-import { scoresOf } from '#/agents/desk/scoresFromTools';
+import { allScoresFromTools } from '#/agents/desk/scoresFromTools';
 import { scoreText } from '#/agents/deskForm/deskValues';
 import { firstClauses } from '#/core/text/firstClauses';
 import { cutQuestionNotice } from './unfinished';
@@ -18,7 +18,7 @@ export function handoffText(
   const joined = (bits: readonly string[], shortCount: number) => (long ? bits : bits.slice(0, shortCount)).join('；');
 
   const strata = picked.filter(({ result }) => result).map(({ name, result }) => `${name}：${result}`);
-  const scores = scoresOf(tools).map(scoreText);
+  const scores = allScoresFromTools(tools).map(scoreText);
   if (strata.length + scores.length === 0) return '';
   const advice = picked.map(({ advice }) => advice).filter(Boolean);
   const titles = sources.slice(0, long ? 4 : 1).map(({ title }) => title);
