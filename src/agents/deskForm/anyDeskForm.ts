@@ -1,5 +1,5 @@
 import type { PatientValues } from '#/core/agents/client/records';
-import { type Issues, isBlocked, numeric } from './checks';
+import { type Issues, isBlocked, isNumeric } from './checks';
 import { type DeskForm, isGenericForm } from './deskForm';
 import { type DeskValues, textAt } from './deskValues';
 import { genericRemembers, genericVisible } from './genericDesk';
@@ -11,7 +11,7 @@ import { obstetricIssues } from './obstetricIssues';
 import { obstetricSentence, plainSentence } from './obstetricSentence';
 import { scoreSentence } from './templates';
 
-/** What a desk's values come to under a desk form of any dialect. */
+/** Functions for a desk's values that work with every kind of desk form. */
 
 export const visibleKeys = (deskForm: DeskForm, values: DeskValues): string[] =>
   isGenericForm(deskForm) ? genericVisible(deskForm, values) : obstetricVisible(deskForm, values);
@@ -26,23 +26,22 @@ export const formHasPatientData = (deskForm: DeskForm, values: DeskValues): bool
 
 export function formSentence(deskForm: DeskForm, values: DeskValues, now = new Date()): string {
   if (isGenericForm(deskForm)) return genericSentence(deskForm, values);
-  const tell = deskForm.sentence.preg ? obstetricSentence : plainSentence;
-  return (
-    tell(deskForm, values, obstetricIssues(deskForm, values, now)) + scoreSentence(values.scores, deskForm.sentence)
-  );
+  const writeSentence = deskForm.sentence.preg ? obstetricSentence : plainSentence;
+  const issues = obstetricIssues(deskForm, values, now);
+  return writeSentence(deskForm, values, issues) + scoreSentence(values.scores, deskForm.sentence);
 }
 
 export function formParams(deskForm: DeskForm, values: DeskValues, now = new Date()): PatientValues['params'] {
   if (isGenericForm(deskForm)) return genericParams(deskForm, values);
   const { sex, from = [] } = deskForm.params;
   const issues = obstetricIssues(deskForm, values, now);
-  const isNumber = (key: string) => numeric(textAt(values, key));
-  const withAge = from.includes('age') && !isBlocked(issues, 'age');
-  const withPressure =
+  const hasNumber = (key: string) => isNumeric(textAt(values, key));
+  const isAgeSent = from.includes('age') && !isBlocked(issues, 'age');
+  const isPressureSent =
     from.includes('sbp') &&
     obstetricVisible(deskForm, values).includes('bp') &&
-    isNumber('sbp') &&
+    hasNumber('sbp') &&
     !isBlocked(issues, 'bp');
-  const keys = [...(withAge ? ['age'] : []), ...(withPressure ? ['sbp', 'dbp'] : [])].filter(isNumber);
+  const keys = [...(isAgeSent ? ['age'] : []), ...(isPressureSent ? ['sbp', 'dbp'] : [])].filter(hasNumber);
   return { ...(sex && { sex }), ...Object.fromEntries(keys.map(key => [key, Number(values[key])])) };
 }

@@ -1,11 +1,11 @@
 import { decimal } from '#/bedside/numbers/decimal';
 import type { DeskForm, FieldRule } from './deskForm';
 
-/** A blocked value is impossible and stays out of sentence and parameters; one that is warned of still goes along. */
+/** "block": the value is impossible and is not sent. "warn": the value is unusual, but is sent. */
 export type FieldIssue = { level: 'block' | 'warn'; msg: string };
 export type Issues = ReadonlyMap<string, FieldIssue>;
 
-/** What a check comes to: a block, the warning that holds, or nothing. */
+/** The result of a check: a block, a warning or nothing. */
 export type CheckOutcome = 'block' | { msg?: string } | false | undefined;
 
 export function issuesOf({ messages }: DeskForm, findings: readonly (readonly [string, CheckOutcome])[]): Issues {
@@ -20,31 +20,32 @@ export function issuesOf({ messages }: DeskForm, findings: readonly (readonly [s
 
 export const isBlocked = (issues: Issues, key: string | undefined) => issues.get(key ?? '')?.level === 'block';
 
-export const numeric = (text: string) => /^-?\d+(?:\.\d+)?$/.test(text);
-export const integer = (text: string) => /^-?\d+$/.test(text);
+export const isNumeric = (text: string) => /^-?\d+(?:\.\d+)?$/.test(text);
+export const isInteger = (text: string) => /^-?\d+$/.test(text);
 
-/** No comparison holds for an empty value or with a bound that the rule does not set. */
+/** The four comparisons are false if the value is empty, or if the rule has no such bound. */
 type Value = string | number | undefined;
 export const isBelow = (value: Value, bound = Number.NaN) => decimal(value) < bound;
 export const isAtMost = (value: Value, bound = Number.NaN) => decimal(value) <= bound;
 export const isAbove = (value: Value, bound = Number.NaN) => decimal(value) > bound;
 export const isAtLeast = (value: Value, bound = Number.NaN) => decimal(value) >= bound;
 
-/** A filled value that is not of the given form or lies outside the bounds. */
-export const isImpossible = (text: string, form: (text: string) => boolean, min?: number, max?: number) =>
-  text !== '' && (!form(text) || isBelow(text, min) || isAbove(text, max));
+/** True if the value is filled in, but has the wrong format or is out of bounds. */
+export const isImpossible = (text: string, hasFormat: (text: string) => boolean, min?: number, max?: number) =>
+  text !== '' && (!hasFormat(text) || isBelow(text, min) || isAbove(text, max));
 
 export const isPressureImpossible = (sbp: string, dbp: string, block: FieldRule['block']) =>
   !!block &&
-  (isImpossible(sbp, numeric, block.sbpMin, block.sbpMax) || isImpossible(dbp, numeric, block.dbpMin, block.dbpMax));
+  (isImpossible(sbp, isNumeric, block.sbpMin, block.sbpMax) ||
+    isImpossible(dbp, isNumeric, block.dbpMin, block.dbpMax));
 
-/** Weeks and days as days; undefined when the rule blocks them. */
+/** Weeks and days together, in days. Undefined if the rule blocks them. */
 export function totalDays(weeks: string, typedDays: string, { block, dDefault = 0 }: FieldRule): number | undefined {
   const days = typedDays || String(dDefault);
-  const blocked =
+  const isRefused =
     block &&
     (!weeks ||
-      isImpossible(weeks, integer, block.wMin, block.wMax) ||
-      isImpossible(days, integer, block.dMin, block.dMax));
-  return blocked ? undefined : 7 * decimal(weeks) + decimal(days);
+      isImpossible(weeks, isInteger, block.wMin, block.wMax) ||
+      isImpossible(days, isInteger, block.dMin, block.dMax));
+  return isRefused ? undefined : 7 * decimal(weeks) + decimal(days);
 }

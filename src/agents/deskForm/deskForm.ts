@@ -12,56 +12,60 @@ import {
   maybeText as text,
 } from '#/core/state/json';
 
-/** The service's description of an agent's patient desk: its fields, their checks, its sentence and parameters. */
+/**
+ * A desk form describes an agent's desk: its fields, how their values are checked, and the sentence and the params that are
+ * sent. It comes from the service.
+ */
 
-type Read<Reader extends (json: unknown) => unknown> = NonNullable<ReturnType<Reader>>;
+type ReadBy<Reader extends (json: unknown) => unknown> = NonNullable<ReturnType<Reader>>;
 
-/** Nearly everything in a desk form may be left out, and what has another shape counts as left out. */
+/** Nearly everything in a desk form is optional. A value of the wrong type counts as missing. */
 const list = <T>(read: Reader<T>) => maybe(listOf(read));
 const texts = list(text);
 
-/** A map, since its keys meet what the doctor types. */
+/** Gives a `Map`, because the doctor's texts are looked up in it: in an object, "constructor" would find something. */
 const table =
   <T>(read: Reader<T>) =>
   (json: unknown) =>
     isRecord(json) ? new Map(Object.entries(tableOf(read)(json))) : undefined;
 
 /** `n` is the number of fetal heart rates that the option asks for. */
-const optionMembers = record({ key: text, label: text, n: number });
-function option(json: unknown) {
-  const { key, label, n } = optionMembers(isRecord(json) ? json : { label: json })!;
+const readOptionMembers = record({ key: text, label: text, n: number });
+
+function readOption(json: unknown) {
+  const { key, label, n } = readOptionMembers(isRecord(json) ? json : { label: json })!;
   return label ? { key, label, n } : undefined;
 }
 
-function input(json: unknown) {
-  const { key, label } = optionMembers(isRecord(json) ? json : { key: json })!;
+function readInput(json: unknown) {
+  const { key, label } = readOptionMembers(isRecord(json) ? json : { key: json })!;
   return key ? { key, label: label || key } : undefined;
 }
 
-const field = record(
+const readField = record(
   {
     key: text,
     type: text,
     label: asText,
     unit: text,
     hidden: flag,
-    /** What a "locked" entry stands for. */
+    /** The fixed value of a "locked" field. */
     value: text,
-    /** The characters of a number box, a text box, the extra text of a select and the further risk. */
+    /** The next four are lengths in characters: of a number, a text, a select's further text and another risk. */
     maxLen: number,
     max: number,
     textMax: number,
     otherMax: number,
-    options: listOf(option),
-    /** The unit select of a "number+select". */
+    options: listOf(readOption),
+    /** The key of the unit in a "number+select" field. */
     selKey: text,
     selBlank: flag,
     selDefault: text,
-    /** The extra text of a "select+text", and the option that asks for it. */
+    /** The key of the further text in a "select+text" field, and the option that asks for this text. */
     textKey: text,
     textWhen: text,
-    inputs: listOf(input),
-    /** The option of a "multi" that excludes the others. */
+    inputs: listOf(readInput),
+    /** The option of a "multi" field that excludes all others, such as 无 (none). */
     exclusive: text,
     replacesCommon: text,
     visibleWhen: record({ sex: texts, ageDaysLt: number }),
@@ -72,7 +76,7 @@ const field = record(
   ['key'],
 );
 
-const block = record({
+const readBlock = record({
   min: number,
   max: number,
   numeric: flag,
@@ -95,7 +99,7 @@ const block = record({
   pPlusALeG: flag,
 });
 
-const warning = record({
+const readWarning = record({
   msg: text,
   lt: number,
   lte: number,
@@ -113,13 +117,13 @@ const warning = record({
   olderThanDays: number,
 });
 
-const rule = record({
-  /** The field whose visibility switches the rule on, where that is not the rule's own key. */
+const readRule = record({
+  /** The rule applies only while this field is visible. If missing, the field has the rule's own key. */
   field: text,
-  block,
-  /** An obstetric warning is known by its position, so an unreadable one keeps its place. */
-  warn: list(json => warning(json) ?? {}),
-  /** Days per unit; the first rule that has it defines the patient's age. */
+  block: readBlock,
+  /** Obstetric warnings are found by their position. So an unreadable one is kept as an empty entry. */
+  warn: list(json => readWarning(json) ?? {}),
+  /** How many days each unit has. The first rule with `toDays` is the rule for the patient's age. */
   toDays: table(number),
   unitDefault: text,
   inputs: texts,
@@ -127,7 +131,7 @@ const rule = record({
   maxLen: number,
 });
 
-const part = record({
+const readPart = record({
   kind: text,
   from: text,
   text,
@@ -144,7 +148,7 @@ const part = record({
   noneOnlyAlone: flag,
 });
 
-const sentence = record({
+const readSentence = record({
   head: text,
   partsJoin: text,
   scores: text,
@@ -153,10 +157,10 @@ const sentence = record({
   scoresJoin: text,
   scoresMax: number,
   scoreNameMax: number,
-  // The generic dialect.
+  // Only in generic forms:
   order: texts,
-  parts: table(part),
-  // The obstetric dialect.
+  parts: table(readPart),
+  // Only in obstetric forms:
   age: text,
   sex: text,
   preg: text,
@@ -183,10 +187,10 @@ const sentence = record({
   lmp: text,
 });
 
-const paramSpec = record({
+const readParamSpec = record({
   name: text,
   from: text,
-  /** The issue that holds the parameter back, where that is not the one of `from`. */
+  /** If this rule blocks its value, the param is not sent. If missing, the rule of `from` decides. */
   rule: text,
   requires: text,
   map: table(maybeTextOrNumber),
@@ -194,25 +198,25 @@ const paramSpec = record({
   round: number,
 });
 
-const formMembers = record({
+const readFormMembers = record({
   agent: text,
   dept: text,
   store: record({ v: number }),
   clearAfterHours: number,
-  common: list(field),
-  fields: list(field),
-  stateField: record({ label: text, options: list(option) }),
-  rules: table(rule),
+  common: list(readField),
+  fields: list(readField),
+  stateField: record({ label: text, options: list(readOption) }),
+  rules: table(readRule),
   messages: record({ block: text, warn: text }),
-  sentence,
+  sentence: readSentence,
 });
 
 export const DEFAULT_CLEAR_HOURS = 12;
 
-/** The desk form in a body that the service sent; null when it is switched off or has no list of fields. */
+/** Reads the service's reply. Null if the desk form is switched off or has no list of fields. */
 export function asDeskForm(body: unknown) {
   if (!isRecord(body) || body.enabled !== true || !Array.isArray(body.fields)) return null;
-  const members = formMembers(body)!;
+  const members = readFormMembers(body)!;
   const {
     clearAfterHours = 0,
     common = [],
@@ -227,21 +231,21 @@ export function asDeskForm(body: unknown) {
     fields,
     rules,
     sentence,
-    /** A list in the generic dialect, an object in the others. */
-    paramSpecs: listOf(paramSpec)(body.params),
+    /** In a generic form `params` is a list, in all others it is an object. */
+    paramSpecs: listOf(readParamSpec)(body.params),
     params: record({ sex: text, from: texts })(body.params) ?? {},
   };
 }
 
-export type DeskForm = Read<typeof asDeskForm>;
-export type DeskField = Read<typeof field>;
-export type FieldRule = Read<typeof rule>;
-export type SentencePart = Read<typeof part>;
-export type ParamSpec = Read<typeof paramSpec>;
+export type DeskForm = ReadBy<typeof asDeskForm>;
+export type DeskField = ReadBy<typeof readField>;
+export type FieldRule = ReadBy<typeof readRule>;
+export type SentencePart = ReadBy<typeof readPart>;
+export type ParamSpec = ReadBy<typeof readParamSpec>;
 
 const GENERIC_TYPES = ['select', 'select+text', 'number+select', 'pair', 'check'];
 
-/** A desk form that is not generic is obstetric when it has the template `preg`, else plain. */
+/** There are three kinds of desk forms: an obstetric form has the template `preg`, and one that isn't generic is plain. */
 export function isGenericForm(deskForm: DeskForm): boolean {
   if (deskForm.sentence.preg) return false;
   const parts = [...(deskForm.sentence.parts?.values() ?? [])];
@@ -251,8 +255,8 @@ export function isGenericForm(deskForm: DeskForm): boolean {
   );
 }
 
-export const labelsOf = (field: DeskField | undefined) => field?.options.map(({ label }) => label) ?? [];
+export const optionLabels = (field: DeskField | undefined) => field?.options.map(({ label }) => label) ?? [];
 
 export const inputKeys = (field: DeskField) => field.inputs.map(({ key }) => key);
 
-export const fieldOf = (deskForm: DeskForm, key: string) => deskForm.fields.find(field => field.key === key);
+export const findField = (deskForm: DeskForm, key: string) => deskForm.fields.find(field => field.key === key);

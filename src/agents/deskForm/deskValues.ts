@@ -8,23 +8,24 @@ export type DeskScore = {
   name: string;
   value: number | string;
   unit: string;
-  /** What it takes for granted, like "GCS 15"; in a question that would be read as a value. */
+  /** What the score assumes, such as "GCS 15". This is not sent with a question, where it would be read as a value. */
   assumed?: string;
 };
 
-/** One agent's desk: texts as typed, ticks and lists of chosen labels, under the keys that its desk form names. */
+/** The values of a desk, by the keys of its desk form: typed texts, ticks and lists of chosen labels. */
 export type DeskValues = {
   readonly [key: string]: unknown;
   scores: readonly DeskScore[];
-  /** The version and the form that the values were typed in; none without a form. */
+  /** The version and the name of the desk form in which the values were typed. The minimal desk has none. */
   v?: number;
   dept?: string;
-  /** The time of the last change; an answer's scores are one too. */
+  /** When the values last changed. An answer's scores count as a change. */
   savedAt?: number;
+  /** When each value was typed, by its key. */
   at?: Times;
 };
 
-/** The trimmed text under a key; empty when nothing is filled in. */
+/** The trimmed text under a key. Empty if nothing is filled in. */
 export const textAt = (values: DeskValues, key: string | undefined) => (key ? asText(values[key]).trim() : '');
 
 export function listAt(values: DeskValues, key: string | undefined): string[] {
@@ -32,12 +33,12 @@ export function listAt(values: DeskValues, key: string | undefined): string[] {
   return Array.isArray(list) ? list.map(asText) : [];
 }
 
-/** "36.50" is written "36.5"; what is no number stays as it was typed. */
+/** Writes "36.50" as "36.5". A text that is no number stays as it was typed. */
 export const withoutTrailingZeros = (typed: string) => (Number.isNaN(decimal(typed)) ? typed : String(decimal(typed)));
 
 export const numberTextAt = (values: DeskValues, key: string | undefined) => withoutTrailingZeros(textAt(values, key));
 
-/** An unreadable score keeps its place, without name and value. */
+/** An unreadable score becomes a score without name and value. */
 export function readScores(json: unknown): DeskScore[] {
   if (!Array.isArray(json)) return [];
   return json.map(entry => {

@@ -1,7 +1,7 @@
 import { describe, expect, it } from 'vitest';
 import { HOUR } from '#/core/time/durations';
 import { fieldIssues, formHasPatientData, formParams, formSentence, visibleKeys } from './anyDeskForm';
-import { asDeskForm, fieldOf, isGenericForm } from './deskForm';
+import { asDeskForm, findField, isGenericForm } from './deskForm';
 import { genericEmpty, genericRevive, toggledChoice } from './genericDesk';
 
 const deskForm = asDeskForm({
@@ -93,9 +93,9 @@ const deskForm = asDeskForm({
 
 const desk = (entries: object) => ({ ...genericEmpty(deskForm), ...entries });
 
-describe('a body from the service', () => {
+describe('reading a patient form from the service', () => {
   it.each([null, [], { enabled: 'true', fields: [] }, { enabled: 1, fields: [] }, { enabled: true }])(
-    '%j is refused',
+    'an unusable patient form is refused: %j',
     body => {
       expect(asDeskForm(body)).toBeNull();
     },
@@ -107,11 +107,11 @@ describe('a body from the service', () => {
     [{ fields: [{ key: 'a', type: 'check' }], sentence: { preg: '孕' } }, false],
     [{ fields: [], sentence: { parts: { a: { kind: 'value' } } } }, true],
     [{ fields: [], sentence: { parts: [{ kind: 'value' }] } }, false],
-  ])('%j is generic: %s', (body, generic) => {
-    expect(isGenericForm(asDeskForm({ enabled: true, ...body })!)).toBe(generic);
+  ])('recognises a generic patient form by its fields and its sentence: %j %s', (body, isGeneric) => {
+    expect(isGenericForm(asDeskForm({ enabled: true, ...body })!)).toBe(isGeneric);
   });
 
-  it('loses only what has the wrong shape', () => {
+  it('a patient form stays usable if some of its parts have the wrong type', () => {
     const fields = [null, { key: 'a', type: 'select', label: {}, options: 'x', inputs: 7 }];
     const odd = asDeskForm({ enabled: true, fields, common: 3, rules: { a: 1 }, params: 'x', clearAfterHours: -1 })!;
     expect([odd.clearAfterHours, visibleKeys(odd, genericEmpty(odd))]).toEqual([12, ['a']]);
@@ -119,7 +119,7 @@ describe('a body from the service', () => {
   });
 });
 
-describe('a generic desk', () => {
+describe('a generic patient form', () => {
   it.each([
     [{ age: '2.50' }, '2.5 岁', { age: 2 }, {}],
     [{ age: '11.5' }, '11.5 岁', { age: 11 }, {}],
@@ -144,25 +144,31 @@ describe('a generic desk', () => {
     [{ way: '面罩', site: 'constructor', past: ['无'] }, '面罩，constructor，既往体健', {}, {}],
     [{ past: ['哮喘', '早产'], note: '$&{v' }, '既往哮喘、早产，$&{v', {}, {}],
     [{ note: '五个字太长' }, '', {}, { note: 'block' }],
-  ])('with %j tells "%s"', (entries, parts, params, levels) => {
-    const values = desk(entries);
-    expect(formSentence(deskForm, values)).toBe(parts && `【本班患者】${parts}。`);
-    expect(formParams(deskForm, values)).toEqual(params);
-    expect(Object.fromEntries([...fieldIssues(deskForm, values)].map(([key, { level }]) => [key, level]))).toEqual(
-      levels,
-    );
-  });
+  ])(
+    'the sentence for the service has the typed values, but no impossible ones: %j gives "%s"',
+    (entries, parts, params, levels) => {
+      const values = desk(entries);
+      expect(formSentence(deskForm, values)).toBe(parts && `【本班患者】${parts}。`);
+      expect(formParams(deskForm, values)).toEqual(params);
+      expect(Object.fromEntries([...fieldIssues(deskForm, values)].map(([key, { level }]) => [key, level]))).toEqual(
+        levels,
+      );
+    },
+  );
 
   it.each([
     [['哮喘', '早产'], '无', ['无']],
     [['无'], '早产', ['早产']],
     [['早产'], '哮喘', ['哮喘', '早产']],
     [['哮喘', '早产'], '哮喘', ['早产']],
-  ])('turns the choices %j by a tap on %s into %j', (chosen, label, next) => {
-    expect(toggledChoice(fieldOf(deskForm, 'past')!, chosen, label)).toEqual(next);
-  });
+  ])(
+    'choosing 无 (none) removes the other choices, and the other way round: %j, tap on %s, %j',
+    (chosen, label, next) => {
+      expect(toggledChoice(findField(deskForm, 'past')!, chosen, label)).toEqual(next);
+    },
+  );
 
-  it('holds no patient for a preset unit or for scores', () => {
+  it('a preset unit or a score alone doesn’t count as a typed patient', () => {
     expect(formHasPatientData(deskForm, desk({ savedAt: 1, scores: [{ name: 'GCS', value: 15, unit: '' }] }))).toBe(
       false,
     );
@@ -173,13 +179,13 @@ describe('a generic desk', () => {
     ).toBe(true);
   });
 
-  it('comes back for its own desk form and within its time, with what the desk form still offers', () => {
+  it('stored patient values come back only within twelve hours and in the same form, with the options it still has', () => {
     const stored = { v: 4, dept: 'peds', savedAt: 1000, age: 37, unit: null, past: ['无', '哮喘', '癫痫'], gone: 'x' };
-    const last = 1000 + 12 * HOUR;
-    expect(genericRevive(stored, deskForm, last)).toEqual(desk({ savedAt: 1000, age: '37', past: ['哮喘'] }));
-    expect(genericRevive(stored, deskForm, last + 1)).toEqual(desk({}));
+    const expiresAt = 1000 + 12 * HOUR;
+    expect(genericRevive(stored, deskForm, expiresAt)).toEqual(desk({ savedAt: 1000, age: '37', past: ['哮喘'] }));
+    expect(genericRevive(stored, deskForm, expiresAt + 1)).toEqual(desk({}));
     for (const other of [{ v: 3 }, { v: '4' }, { dept: 'endo' }, { savedAt: 'x' }]) {
-      expect(genericRevive({ ...stored, ...other }, deskForm, last)).toEqual(desk({}));
+      expect(genericRevive({ ...stored, ...other }, deskForm, expiresAt)).toEqual(desk({}));
     }
   });
 });

@@ -1,7 +1,7 @@
 import { asNumber, asText, isRecord } from '#/core/state/json';
 import { toggled } from '#/core/values/toggled';
-import { isBelow, numeric } from './checks';
-import { type DeskField, type DeskForm, inputKeys, labelsOf } from './deskForm';
+import { isBelow, isNumeric } from './checks';
+import { type DeskField, type DeskForm, inputKeys, optionLabels } from './deskForm';
 import { type DeskValues, isExpired, listAt, readScores, textAt } from './deskValues';
 
 function emptyEntries(field: DeskField): [string, unknown][] {
@@ -23,7 +23,7 @@ function emptyEntries(field: DeskField): [string, unknown][] {
 }
 
 export function genericEmpty(deskForm: DeskForm): DeskValues {
-  // A common entry has its unit select or its inputs as well: an age of 6 months must not come back as 6 years.
+  // Common fields keep their units, too: without its unit, an age of 6 months would come back as 6 years.
   const entries = [...deskForm.common, ...deskForm.fields].flatMap(emptyEntries);
   return {
     age: '',
@@ -33,7 +33,7 @@ export function genericEmpty(deskForm: DeskForm): DeskValues {
     dbp: '',
     state: '',
     ...Object.fromEntries(entries),
-    // A stored desk belongs to the desk form as long as these two agree.
+    // Stored values are used only if these two still match the desk form.
     v: deskForm.store?.v || 3,
     dept: deskForm.agent || deskForm.dept || '',
     savedAt: 0,
@@ -41,29 +41,31 @@ export function genericEmpty(deskForm: DeskForm): DeskValues {
   };
 }
 
-/** What was typed as the age, and the days of its unit. */
-function typedAge(deskForm: DeskForm, values: DeskValues): [count: number, unit: number] | undefined {
+type TypedAge = { count: number; daysPerUnit: number };
+
+function typedAge(deskForm: DeskForm, values: DeskValues): TypedAge | undefined {
   const [key, { toDays, inputs, unitDefault = '' } = {}] = [...deskForm.rules].find(([, rule]) => rule.toDays) ?? [];
   const age = textAt(values, key);
-  if (!numeric(age) || Number(age) < 0) return undefined;
-  const unit = toDays?.get(textAt(values, inputs?.[1] ?? `${key}Sel`)) ?? toDays?.get(unitDefault);
-  return unit ? [Number(age), unit] : undefined;
+  if (!isNumeric(age) || Number(age) < 0) return undefined;
+  const daysPerUnit = toDays?.get(textAt(values, inputs?.[1] ?? `${key}Sel`)) ?? toDays?.get(unitDefault);
+  return daysPerUnit ? { count: Number(age), daysPerUnit } : undefined;
 }
 
 export function ageDays(deskForm: DeskForm, values: DeskValues): number | undefined {
   const age = typedAge(deskForm, values);
-  return age && age[0] * age[1];
+  return age && age.count * age.daysPerUnit;
 }
 
 /**
- * With their fraction. The form's months have 30 days, of which 12 fall short of a year. With half a day more they pass it,
- * and "12 月" stays apart from a whole "1 岁", which lasts until the next birthday.
+ * The age in years, not rounded. The desk form's months have 30 days, so 12 months would be less than a year. From 12 months
+ * on, a month has 30.5 days here: "12 月" is a little more than 1, and only "1 岁" is exactly 1, which means the whole year.
  */
 export function ageYears(deskForm: DeskForm, values: DeskValues): number | undefined {
   const age = typedAge(deskForm, values);
   if (!age) return undefined;
-  const [count, unit] = age;
-  return (count * (unit === 30 && count >= 12 ? 30.5 : unit)) / 365;
+  const { count, daysPerUnit } = age;
+  const isYearInMonths = daysPerUnit === 30 && count >= 12;
+  return (count * (isYearInMonths ? 30.5 : daysPerUnit)) / 365;
 }
 
 export function genericVisible(deskForm: DeskForm, values: DeskValues): string[] {
@@ -76,22 +78,30 @@ export function genericVisible(deskForm: DeskForm, values: DeskValues): string[]
     .map(({ key }) => key);
 }
 
-/** The keys whose rules, sentence parts and parameters count. */
+/** The keys of the common and of the visible fields. Only the values of these fields are checked and sent. */
 export const openSet = (deskForm: DeskForm, values: DeskValues): ReadonlySet<string | undefined> =>
   new Set([...deskForm.common.map(({ key }) => key), ...genericVisible(deskForm, values)]);
 
-/** The labels of a "multi" field after a tap on one, in the order of its options. */
+/** The chosen labels of a "multi" field after a tap on `label`, in the order of the options. */
 export function toggledChoice(field: DeskField, chosen: readonly string[], label: string): string[] {
-  const rivals = (other: string) => other !== label && (label === field.exclusive || other === field.exclusive);
   const next = toggled(chosen, label);
-  return labelsOf(field).filter(other => next.includes(other) && !(next.includes(label) && rivals(other)));
+  const isExcluded = (other: string) =>
+    next.includes(label) && other !== label && (label === field.exclusive || other === field.exclusive);
+  return optionLabels(field).filter(option => next.includes(option) && !isExcluded(option));
 }
 
-function stillOffered(field: DeskField, chosen: readonly string[]): string[] {
-  const offered = chosen.filter(label => labelsOf(field).includes(label));
+function withoutOutdatedLabels(field: DeskField, chosen: readonly string[]): string[] {
+  const offered = chosen.filter(label => optionLabels(field).includes(label));
   return offered.some(label => label !== field.exclusive)
     ? offered.filter(label => label !== field.exclusive)
     : offered;
+}
+
+/** Gives a stored entry the type that it has in an empty desk. */
+function reviveEntry(stored: unknown, empty: unknown): unknown {
+  const value = stored ?? empty;
+  if (Array.isArray(empty)) return value;
+  return typeof empty === 'boolean' ? Boolean(value) : asText(value);
 }
 
 export function genericRevive(stored: unknown, deskForm: DeskForm, now = Date.now()): DeskValues {
@@ -100,14 +110,11 @@ export function genericRevive(stored: unknown, deskForm: DeskForm, now = Date.no
   const savedAt = asNumber(stored.savedAt);
   if (isExpired(savedAt, deskForm.clearAfterHours, now)) return empty;
 
-  const kept = Object.entries(empty).map(([key, blank]) => {
-    const value = stored[key] ?? blank;
-    return [key, Array.isArray(blank) ? value : typeof blank === 'boolean' ? Boolean(value) : asText(value)];
-  });
-  const values: DeskValues = Object.fromEntries(kept);
+  const entries = Object.entries(empty).map(([key, emptyEntry]) => [key, reviveEntry(stored[key], emptyEntry)]);
+  const values: DeskValues = Object.fromEntries(entries);
   const choices = deskForm.fields
     .filter(({ type }) => type === 'multi')
-    .map(field => [field.key, stillOffered(field, listAt(values, field.key))]);
+    .map(field => [field.key, withoutOutdatedLabels(field, listAt(values, field.key))]);
   return {
     ...values,
     ...Object.fromEntries(choices),
@@ -117,13 +124,14 @@ export function genericRevive(stored: unknown, deskForm: DeskForm, now = Date.no
   };
 }
 
+/** True if the doctor has filled in anything about a patient. */
 export function genericRemembers(deskForm: DeskForm, values: DeskValues): boolean {
   const presetUnits = [...deskForm.common, ...deskForm.fields].flatMap(({ selKey, selDefault }) =>
     selDefault ? [selKey] : [],
   );
-  const notOfThePatient = ['v', 'dept', 'savedAt', 'scores', ...presetUnits];
+  const ignoredKeys = ['v', 'dept', 'savedAt', 'scores', ...presetUnits];
   return Object.keys(values).some(
     key =>
-      !notOfThePatient.includes(key) && (values[key] === true || listAt(values, key).length > 0 || textAt(values, key)),
+      !ignoredKeys.includes(key) && (values[key] === true || listAt(values, key).length > 0 || textAt(values, key)),
   );
 }

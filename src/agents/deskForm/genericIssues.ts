@@ -2,14 +2,14 @@ import { decimal } from '#/bedside/numbers/decimal';
 import {
   type CheckOutcome,
   type Issues,
-  integer,
   isAbove,
   isAtLeast,
   isAtMost,
   isBelow,
+  isInteger,
+  isNumeric,
   isPressureImpossible,
   issuesOf,
-  numeric,
   totalDays,
 } from './checks';
 import type { DeskForm, FieldRule } from './deskForm';
@@ -26,7 +26,9 @@ function checkPressure({ block = {}, warn }: FieldRule, values: DeskValues): Che
   ) {
     return 'block';
   }
-  return warn?.find(when => isBelow(sbp, when.sbpLt) || isAtLeast(sbp, when.sbpGte) || isAtLeast(dbp, when.dbpGte));
+  return warn?.find(
+    warning => isBelow(sbp, warning.sbpLt) || isAtLeast(sbp, warning.sbpGte) || isAtLeast(dbp, warning.dbpGte),
+  );
 }
 
 function checkWeeks(rule: FieldRule, values: DeskValues): CheckOutcome {
@@ -35,51 +37,52 @@ function checkWeeks(rule: FieldRule, values: DeskValues): CheckOutcome {
   if (!weeks && !days) return undefined;
   const total = totalDays(weeks, days, rule);
   if (total === undefined) return 'block';
-  return rule.warn?.find(when => isBelow(total, when.totalDaysLt) || isAtLeast(total, when.totalDaysGte));
+  return rule.warn?.find(warning => isBelow(total, warning.totalDaysLt) || isAtLeast(total, warning.totalDaysGte));
 }
 
-function ageImpossible(
+function isAgeImpossible(
   { block = {}, inputs, unitDefault = '' }: FieldRule,
-  value: string,
+  age: string,
   values: DeskValues,
-  days?: number,
+  ageInDays?: number,
 ): boolean {
   const unit = textAt(values, inputs?.[1]) || unitDefault;
-  const fractionRefused = block.integerUnlessUnit?.includes(unit) === false && !integer(value);
-  return days === undefined || fractionRefused || isAtLeast(days, block.daysGte);
+  const isFractionRefused = block.integerUnlessUnit?.includes(unit) === false && !isInteger(age);
+  return ageInDays === undefined || isFractionRefused || isAtLeast(ageInDays, block.daysGte);
 }
 
-function checkValue(rule: FieldRule, value: string, values: DeskValues, days?: number): CheckOutcome {
+function checkValue(rule: FieldRule, value: string, values: DeskValues, ageInDays?: number): CheckOutcome {
   if (!value) return undefined;
   const { block = {}, toDays } = rule;
-  const malformed = (block.numeric && !numeric(value)) || (block.integer && !integer(value));
-  if (malformed || isBelow(value, block.min) || isAbove(value, block.max)) return 'block';
-  if (toDays && ageImpossible(rule, value, values, days)) return 'block';
+  const isMalformed = (block.numeric && !isNumeric(value)) || (block.integer && !isInteger(value));
+  if (isMalformed || isBelow(value, block.min) || isAbove(value, block.max)) return 'block';
+  const isAge = toDays !== undefined;
+  if (isAge && isAgeImpossible(rule, value, values, ageInDays)) return 'block';
   return rule.warn?.find(
-    when =>
-      isBelow(value, when.lt) ||
-      isAtMost(value, when.lte) ||
-      isAbove(value, when.gt) ||
-      isAtLeast(value, when.gte) ||
-      (toDays && isBelow(days, when.daysLt)) ||
-      isAtLeast(value, when.byAge?.find(band => isBelow(days, band.ageDaysLt))?.gte),
+    warning =>
+      isBelow(value, warning.lt) ||
+      isAtMost(value, warning.lte) ||
+      isAbove(value, warning.gt) ||
+      isAtLeast(value, warning.gte) ||
+      (isAge && isBelow(ageInDays, warning.daysLt)) ||
+      isAtLeast(value, warning.byAge?.find(ageGroup => isBelow(ageInDays, ageGroup.ageDaysLt))?.gte),
   );
 }
 
 export function genericIssues(deskForm: DeskForm, values: DeskValues): Issues {
-  const open = openSet(deskForm, values);
-  const days = ageDays(deskForm, values);
+  const usableKeys = openSet(deskForm, values);
+  const ageInDays = ageDays(deskForm, values);
 
-  /** The shape of a rule's hard limits tells its kind. */
+  /** The limits in a rule's `block` show what kind of value it checks. */
   function check(key: string, rule: FieldRule): CheckOutcome {
     const { sbpMin, wMin, maxLen } = rule.block ?? {};
     if (sbpMin !== undefined) return checkPressure(rule, values);
     if (wMin !== undefined) return checkWeeks(rule, values);
     if (maxLen !== undefined) return textAt(values, key).length > maxLen && 'block';
-    return checkValue(rule, textAt(values, key), values, days);
+    return checkValue(rule, textAt(values, key), values, ageInDays);
   }
 
-  const rules = [...deskForm.rules].filter(([key, rule]) => open.has(rule.field || key));
+  const rules = [...deskForm.rules].filter(([key, rule]) => usableKeys.has(rule.field || key));
   return issuesOf(
     deskForm,
     rules.map(([key, rule]) => [key, check(key, rule)]),

@@ -1,38 +1,38 @@
 import type { PatientValues } from '#/core/agents/client/records';
 import { round } from '#/tools/kit/round';
-import { isBlocked, numeric } from './checks';
+import { isBlocked, isNumeric } from './checks';
 import { type DeskForm, inputKeys, type ParamSpec } from './deskForm';
 import { type DeskValues, textAt } from './deskValues';
 import { ageYears, openSet } from './genericDesk';
 import { genericIssues } from './genericIssues';
 
-/** Doses and limits go by completed years. An infant's keep three decimals, or a newborn would be one of five months. */
+/** Doses and limits depend on completed years. Below one year the decimals stay, to tell a newborn from an older infant. */
 function completedYears(years: number | undefined, decimals = 0): number | undefined {
   if (years === undefined) return undefined;
   if (years < 1) return round(years, Math.max(decimals, 3));
   return decimals ? round(years, decimals) : Math.floor(years);
 }
 
-/** The field whose visibility decides whether the value under a key counts. */
+/** The key of the field to which a value belongs. The value is sent only if this field is visible. */
 const ruleAnchor = (deskForm: DeskForm, key: string) =>
   deskForm.rules.get(key)?.field || deskForm.fields.find(field => inputKeys(field).includes(key))?.key || key;
 
 export function genericParams(deskForm: DeskForm, values: DeskValues): PatientValues['params'] {
-  const open = openSet(deskForm, values);
+  const usableKeys = openSet(deskForm, values);
   const issues = genericIssues(deskForm, values);
 
-  function paramOf({ from = '', rule = from, requires, map, ...spec }: ParamSpec) {
-    const raw = textAt(values, from);
-    if (!raw || !open.has(ruleAnchor(deskForm, from)) || isBlocked(issues, rule)) return undefined;
+  function paramValue({ from = '', rule = from, requires, map, ...spec }: ParamSpec) {
+    const typed = textAt(values, from);
+    if (!typed || !usableKeys.has(ruleAnchor(deskForm, from)) || isBlocked(issues, rule)) return undefined;
     if (requires && !textAt(values, requires)) return undefined;
-    if (map) return map.get(raw);
+    if (map) return map.get(typed);
     if (spec.ageYears) return completedYears(ageYears(deskForm, values), spec.round);
-    return numeric(raw) ? Number(raw) : undefined;
+    return isNumeric(typed) ? Number(typed) : undefined;
   }
 
   return Object.fromEntries(
     deskForm.paramSpecs.flatMap(spec => {
-      const value = paramOf(spec);
+      const value = paramValue(spec);
       return spec.name && value !== undefined ? [[spec.name, value]] : [];
     }),
   );

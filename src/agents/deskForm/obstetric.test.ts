@@ -46,10 +46,10 @@ const deskForm = asDeskForm({
 
 const desk = (entries: object) => ({ ...obstetricEmpty(deskForm), ...entries });
 
-/** Already the 2nd of March in UTC+8. */
+/** In China it is already the 2nd of March. */
 const NOW = new Date('2026-03-01T17:00:00Z');
 
-describe('an obstetric desk', () => {
+describe('an obstetric patient form', () => {
   it.each([
     [{ age: '30', sbp: '200' }, '30 岁，女', {}],
     [{ age: '150' }, '', { age: '未带入' }],
@@ -81,15 +81,18 @@ describe('an obstetric desk', () => {
     [{ state: 'x', lmp: '2026-03-03' }, '女', { lmp: '未带入' }],
     [{ state: 'x', lmp: '2026-02-30' }, '女', { lmp: '未带入' }],
     [{ state: 'x', lmp: '2025-12-01' }, '女，LMP 2025-12-01', { lmp: '少见' }],
-  ])('with %j tells "%s"', (entries, parts, messages) => {
-    const values = desk(entries);
-    expect(formSentence(deskForm, values, NOW)).toBe(parts && `【本班患者】${parts}。`);
-    expect(Object.fromEntries([...fieldIssues(deskForm, values, NOW)].map(([key, { msg }]) => [key, msg]))).toEqual(
-      messages,
-    );
-  });
+  ])(
+    'the obstetric sentence has the typed values, but no impossible ones: %j gives "%s"',
+    (entries, parts, messages) => {
+      const values = desk(entries);
+      expect(formSentence(deskForm, values, NOW)).toBe(parts && `【本班患者】${parts}。`);
+      expect(Object.fromEntries([...fieldIssues(deskForm, values, NOW)].map(([key, { msg }]) => [key, msg]))).toEqual(
+        messages,
+      );
+    },
+  );
 
-  it('passes on only what is visible and possible', () => {
+  it('an obstetric form sends a blood pressure only if its field is visible, and no impossible age', () => {
     expect(formParams(deskForm, desk({ age: '30', sbp: '120' }))).toEqual({ sex: 'F', age: 30 });
     expect(formParams(deskForm, desk({ age: '150', state: 'x', sbp: '120', dbp: '80' }))).toEqual({
       sex: 'F',
@@ -98,7 +101,7 @@ describe('an obstetric desk', () => {
     });
   });
 
-  it('comes back in shape', () => {
+  it('stored obstetric values are completed, and lose options that the form no longer has', () => {
     const stored = { v: 2, savedAt: 5, fhr: [140], risks: ['旧项', '贫血'], contractions: 1, scores: 'x' };
     expect(obstetricRevive(stored, deskForm, 6)).toEqual(
       desk({ savedAt: 5, fhr: ['140', '', ''], risks: ['贫血'], contractions: true }),
@@ -107,7 +110,7 @@ describe('an obstetric desk', () => {
   });
 });
 
-it("lists a plain form's fields by their labels, and the first six scores that have a value", () => {
+it('a patient form without templates sends its values with their labels, and only the first scores', () => {
   const fields = [
     { key: 'bp', type: 'bp' },
     { key: 'hb', label: 'Hb', unit: 'g/L' },

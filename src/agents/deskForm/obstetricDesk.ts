@@ -1,8 +1,8 @@
 import { asNumber, isRecord } from '#/core/state/json';
-import { type DeskForm, fieldOf, labelsOf } from './deskForm';
+import { type DeskForm, findField, optionLabels } from './deskForm';
 import { type DeskValues, isExpired, listAt, readScores, textAt } from './deskValues';
 
-/** The desk of an obstetric form; a plain form has the same one. */
+/** The desk's values under an obstetric form. Plain forms have the same values. */
 
 export const OBSTETRIC_VERSION = 2;
 
@@ -36,7 +36,7 @@ export function obstetricEmpty(deskForm: DeskForm): DeskValues {
   };
 }
 
-/** The patient's state chooses the fields; without one there are none. */
+/** The patient's state (pregnant, after the birth, neither) decides which fields are visible. Without a state, none is. */
 export function obstetricVisible(deskForm: DeskForm, values: DeskValues): string[] {
   const state = textAt(values, 'state');
   if (!state) return [];
@@ -45,12 +45,12 @@ export function obstetricVisible(deskForm: DeskForm, values: DeskValues): string
     .map(({ key }) => key);
 }
 
-/** All three slots, whatever the number of fetuses. */
+/** The typed heart rates of up to three fetuses: always three texts, empty for a fetus that doesn't exist. */
 export const heartRateSlots = (values: DeskValues) => FETUS_LETTERS.map((_, slot) => listAt(values, 'fhr')[slot] ?? '');
 
-/** The chosen number of fetuses, with the heart rate of each as typed. */
+/** The chosen option for the number of fetuses, and the heart rate of each fetus as typed. */
 export function fetuses(deskForm: DeskForm, values: DeskValues) {
-  const option = fieldOf(deskForm, 'fetus')?.options.find(({ key }) => key && key === values.fetus);
+  const option = findField(deskForm, 'fetus')?.options.find(({ key }) => key && key === values.fetus);
   return { option, rates: heartRateSlots(values).slice(0, option?.n ?? 0) };
 }
 
@@ -60,7 +60,7 @@ export function obstetricRevive(stored: unknown, deskForm: DeskForm, now: number
   const savedAt = asNumber(stored.savedAt);
   if (isExpired(savedAt, deskForm.clearAfterHours, now)) return empty;
   const values = { ...empty, ...stored, savedAt, scores: readScores(stored.scores) };
-  const offered = labelsOf(fieldOf(deskForm, 'risks'));
+  const offered = optionLabels(findField(deskForm, 'risks'));
   return {
     ...values,
     fhr: heartRateSlots(values),

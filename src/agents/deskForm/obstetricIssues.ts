@@ -4,95 +4,101 @@ import { dayNumber } from '#/tools/kit/calendar';
 import {
   type CheckOutcome,
   type Issues,
-  integer,
   isAbove,
   isAtLeast,
   isBelow,
   isImpossible,
+  isInteger,
+  isNumeric,
   isPressureImpossible,
   issuesOf,
-  numeric,
   totalDays,
 } from './checks';
 import type { DeskForm, FieldRule } from './deskForm';
 import { type DeskValues, textAt } from './deskValues';
 import { fetuses, obstetricVisible } from './obstetricDesk';
 
-/** A warning in the desk form's general words, whatever the rule's entry says. */
-const UNUSUAL = {};
+/** A warning without its own message: the doctor sees the desk form's general warning. */
+const GENERAL_WARNING = {};
 
-const blocks = ({ block }: FieldRule, text: string, form = numeric) =>
-  block && isImpossible(text, form, block.min, block.max);
+const doesRuleBlock = ({ block }: FieldRule, text: string, hasFormat = isNumeric) =>
+  block && isImpossible(text, hasFormat, block.min, block.max);
 
 function checkAge(rule: FieldRule, age: string): CheckOutcome {
-  if (blocks(rule, age)) return 'block';
-  return rule.block && isAbove(age, rule.warn?.[0]?.gt) && UNUSUAL;
+  if (doesRuleBlock(rule, age)) return 'block';
+  return rule.block && isAbove(age, rule.warn?.[0]?.gt) && GENERAL_WARNING;
 }
 
-function checkGestation({ warn }: FieldRule, total: number | undefined): CheckOutcome {
-  if (total === undefined) return 'block';
-  return (isBelow(total, warn?.[0]?.totalDaysLt) || isAtLeast(total, warn?.[1]?.totalDaysGte)) && UNUSUAL;
+function checkGestation({ warn }: FieldRule, days: number | undefined): CheckOutcome {
+  if (days === undefined) return 'block';
+  return (isBelow(days, warn?.[0]?.totalDaysLt) || isAtLeast(days, warn?.[1]?.totalDaysGte)) && GENERAL_WARNING;
 }
 
 function checkGravidity(rule: FieldRule, values: DeskValues): CheckOutcome {
   const counts = ['g', 'p', 'a'].map(key => textAt(values, key));
   if (!counts.some(Boolean)) return undefined;
-  if (!counts[0] || counts.some(count => blocks(rule, count, integer))) return 'block';
-  const [g = 0, p = 0, a = 0] = counts.map(Number);
-  const { gMinInStates: least, pLeG, pPlusALeG } = rule.block ?? {};
-  const tooFew = least?.states?.includes(textAt(values, 'state')) && isBelow(g, least.min);
-  if (tooFew || (pLeG && p > g) || (pPlusALeG && p + a > g)) return 'block';
-  return isAtLeast(g, rule.warn?.[0]?.gGte) && UNUSUAL;
+  if (!counts[0] || counts.some(count => doesRuleBlock(rule, count, isInteger))) return 'block';
+  const [pregnancies = 0, births = 0, abortions = 0] = counts.map(Number);
+  const { gMinInStates: minimum, pLeG, pPlusALeG } = rule.block ?? {};
+  const isBelowMinimum = minimum?.states?.includes(textAt(values, 'state')) && isBelow(pregnancies, minimum.min);
+  const hasTooManyBirths = (pLeG && births > pregnancies) || (pPlusALeG && births + abortions > pregnancies);
+  if (isBelowMinimum || hasTooManyBirths) return 'block';
+  return isAtLeast(pregnancies, rule.warn?.[0]?.gGte) && GENERAL_WARNING;
 }
 
 function checkPressure({ block, warn = [] }: FieldRule, sbp: string, dbp: string): CheckOutcome {
   if (isPressureImpossible(sbp, dbp, block) || (dbp && !sbp) || isAtLeast(dbp, decimal(sbp))) return 'block';
-  const high = warn.slice(0, 2).find(when => isAtLeast(sbp, when.sbpGte) || isAtLeast(dbp, when.dbpGte));
-  return high ?? (isBelow(sbp, warn[2]?.sbpLt) && UNUSUAL);
+  const [severe, high, low] = warn;
+  const highWarning = [severe, high].find(
+    warning => isAtLeast(sbp, warning?.sbpGte) || isAtLeast(dbp, warning?.dbpGte),
+  );
+  return highWarning ?? (isBelow(sbp, low?.sbpLt) && GENERAL_WARNING);
 }
 
 function checkHeartRate(rule: FieldRule, rate: string): CheckOutcome {
-  if (blocks(rule, rate)) return 'block';
-  const [slow, fast] = rule.warn ?? [];
-  return isBelow(rate, slow?.lt) ? slow : isAbove(rate, fast?.gt) && fast;
+  if (doesRuleBlock(rule, rate)) return 'block';
+  const [slowWarning, fastWarning] = rule.warn ?? [];
+  if (isBelow(rate, slowWarning?.lt)) return slowWarning;
+  return isAbove(rate, fastWarning?.gt) && fastWarning;
 }
 
 function checkDayAfterDelivery(rule: FieldRule, day: string): CheckOutcome {
-  if (blocks(rule, day, integer)) return 'block';
-  const late = rule.warn?.[0];
-  return isAbove(day, late?.gt) && late;
+  if (doesRuleBlock(rule, day, isInteger)) return 'block';
+  const lateWarning = rule.warn?.[0];
+  return isAbove(day, lateWarning?.gt) && lateWarning;
 }
 
 function checkLastPeriod({ warn }: FieldRule, lmp: string, now: Date): CheckOutcome {
   if (!lmp) return undefined;
   const today = dayNumber(beijingDate(now.getTime()));
   const days = today - dayNumber(lmp, today);
-  return days >= 0 ? isAbove(days, warn?.[0]?.olderThanDays) && UNUSUAL : 'block';
+  const isDateInPast = days >= 0;
+  return isDateInPast ? isAbove(days, warn?.[0]?.olderThanDays) && GENERAL_WARNING : 'block';
 }
 
 export function obstetricIssues(deskForm: DeskForm, values: DeskValues, now: Date): Issues {
   const visible = obstetricVisible(deskForm, values);
-  const shown = (key: string) => visible.includes(key);
-  const rule = (key: string) => deskForm.rules.get(key) ?? {};
-  const text = (key: string) => textAt(values, key);
+  const isVisible = (key: string) => visible.includes(key);
+  const ruleOf = (key: string) => deskForm.rules.get(key) ?? {};
+  const typed = (key: string) => textAt(values, key);
 
-  const dated = shown('ga') && Boolean(text('gaW') || text('gaD'));
-  const total = dated ? totalDays(text('gaW'), text('gaD'), rule('ga')) : undefined;
-  const gestation = dated && checkGestation(rule('ga'), total);
-  const preterm = !gestation && isBelow(total, rule('labor').warn?.[0]?.gaTotalDaysLt);
-  const dilationBlocked = blocks(rule('dilation'), text('dilation'));
-  const inLabor = Boolean(values.contractions) || (!dilationBlocked && isAtLeast(text('dilation'), 1));
-  const rates = shown('fetus') ? fetuses(deskForm, values).rates : [];
+  const hasGestation = isVisible('ga') && Boolean(typed('gaW') || typed('gaD'));
+  const gestationDays = hasGestation ? totalDays(typed('gaW'), typed('gaD'), ruleOf('ga')) : undefined;
+  const gestationIssue = hasGestation && checkGestation(ruleOf('ga'), gestationDays);
+  const isPreterm = !gestationIssue && isBelow(gestationDays, ruleOf('labor').warn?.[0]?.gaTotalDaysLt);
+  const isDilationBlocked = doesRuleBlock(ruleOf('dilation'), typed('dilation'));
+  const isInLabor = Boolean(values.contractions) || (!isDilationBlocked && isAtLeast(typed('dilation'), 1));
+  const rates = isVisible('fetus') ? fetuses(deskForm, values).rates : [];
 
   return issuesOf(deskForm, [
-    ['age', checkAge(rule('age'), text('age'))],
-    ['ga', gestation],
-    ['gpa', shown('gpa') && checkGravidity(rule('gpa'), values)],
-    ['bp', shown('bp') && checkPressure(rule('bp'), text('sbp'), text('dbp'))],
-    ...rates.map((rate, slot) => [`fhr${slot}`, checkHeartRate(rule('fhr'), rate.trim())] as const),
-    ['dilation', shown('labor') && dilationBlocked && 'block'],
-    ['labor', shown('labor') && inLabor && preterm && UNUSUAL],
-    ['ppDay', shown('post') && checkDayAfterDelivery(rule('ppDay'), text('ppDay'))],
-    ['lmp', shown('lmp') && checkLastPeriod(rule('lmp'), text('lmp'), now)],
+    ['age', checkAge(ruleOf('age'), typed('age'))],
+    ['ga', gestationIssue],
+    ['gpa', isVisible('gpa') && checkGravidity(ruleOf('gpa'), values)],
+    ['bp', isVisible('bp') && checkPressure(ruleOf('bp'), typed('sbp'), typed('dbp'))],
+    ...rates.map((rate, slot) => [`fhr${slot}`, checkHeartRate(ruleOf('fhr'), rate.trim())] as const),
+    ['dilation', isVisible('labor') && isDilationBlocked && 'block'],
+    ['labor', isVisible('labor') && isInLabor && isPreterm && GENERAL_WARNING],
+    ['ppDay', isVisible('post') && checkDayAfterDelivery(ruleOf('ppDay'), typed('ppDay'))],
+    ['lmp', isVisible('lmp') && checkLastPeriod(ruleOf('lmp'), typed('lmp'), now)],
   ]);
 }

@@ -1,7 +1,7 @@
 import { withoutUndefined } from '#/bedside/numbers/decimal';
 import { dayNumber, dayText } from '#/tools/kit/calendar';
 import { type Issues, isBlocked } from './checks';
-import { type DeskField, type DeskForm, fieldOf, labelsOf } from './deskForm';
+import { type DeskField, type DeskForm, findField, optionLabels } from './deskForm';
 import { type DeskValues, listAt, numberTextAt, textAt, withoutTrailingZeros } from './deskValues';
 import { FETUS_LETTERS, fetuses, obstetricVisible } from './obstetricDesk';
 import { fill, headSentence } from './templates';
@@ -27,111 +27,118 @@ const DEFAULT_TEMPLATES = {
   lmp: 'LMP {lmp}',
 };
 
-function deskToTell(deskForm: DeskForm, values: DeskValues, issues: Issues) {
+function sentenceSource(deskForm: DeskForm, values: DeskValues, issues: Issues) {
   const visible = obstetricVisible(deskForm, values);
   return {
     deskForm,
     values,
     issues,
     templates: { ...DEFAULT_TEMPLATES, ...withoutUndefined(deskForm.sentence) },
-    shown: (field: string) => visible.includes(field),
-    /** A value as it is written; empty when it is not filled in or is blocked. */
-    told: (key: string, issue = key) => (isBlocked(issues, issue) ? '' : numberTextAt(values, key)),
+    isVisible: (field: string) => visible.includes(field),
+    /** The typed value of `key`. Empty if nothing is filled in, or if the check `issueKey` blocks the value. */
+    usableText: (key: string, issueKey = key) => (isBlocked(issues, issueKey) ? '' : numberTextAt(values, key)),
   };
 }
 
-type Desk = ReturnType<typeof deskToTell>;
+type SentenceSource = ReturnType<typeof sentenceSource>;
 
-function pregnancy({ templates, shown, told }: Desk) {
-  const w = shown('ga') && told('gaW', 'ga');
-  return w ? fill(templates.preg, { w, d: told('gaD', 'ga') || 0 }) : templates.pregNoGa;
+function pregnancyText({ templates, isVisible, usableText }: SentenceSource) {
+  const w = isVisible('ga') && usableText('gaW', 'ga');
+  return w ? fill(templates.preg, { w, d: usableText('gaD', 'ga') || 0 }) : templates.pregNoGa;
 }
 
-function postpartum({ deskForm, values, templates, told }: Desk) {
-  const mode = labelsOf(fieldOf(deskForm, 'post')).find(label => label === values.delivery);
-  const day = told('ppDay');
+function postpartumText({ deskForm, values, templates, usableText }: SentenceSource) {
+  const mode = optionLabels(findField(deskForm, 'post')).find(label => label === values.delivery);
+  const day = usableText('ppDay');
   if (mode) return fill(day ? templates.postModeDay : templates.postMode, { mode, day });
   return day ? fill(templates.postDay, { day }) : templates.post;
 }
 
-function state(desk: Desk) {
-  const { state } = desk.values;
-  if (state === 'preg') return pregnancy(desk);
-  if (state === 'post') return postpartum(desk);
-  return state === 'nonpreg' && desk.templates.nonpreg;
+function stateText(source: SentenceSource) {
+  const { state } = source.values;
+  if (state === 'preg') return pregnancyText(source);
+  if (state === 'post') return postpartumText(source);
+  return state === 'nonpreg' && source.templates.nonpreg;
 }
 
-function gravidity({ templates, told }: Desk) {
-  const [g, p, a = ''] = ['g', 'p', 'a'].map(key => told(key, 'gpa'));
+function gravidityText({ templates, usableText }: SentenceSource) {
+  const [g, p, a = ''] = ['g', 'p', 'a'].map(key => usableText(key, 'gpa'));
   return g && fill(a ? templates.gpaA : templates.gpa, { g, p: p || 0, a });
 }
 
-function pressure({ templates, told }: Desk) {
-  const sbp = told('sbp', 'bp');
-  const dbp = told('dbp', 'bp');
+function pressureText({ templates, usableText }: SentenceSource) {
+  const sbp = usableText('sbp', 'bp');
+  const dbp = usableText('dbp', 'bp');
   return sbp && fill(dbp ? templates.bp : templates.sbpOnly, { sbp, dbp });
 }
 
-function fetalHearts({ deskForm, values, issues, templates }: Desk) {
+function fetusText({ deskForm, values, issues, templates }: SentenceSource) {
   const { option, rates } = fetuses(deskForm, values);
   if (!option) return undefined;
   const { label } = option;
-  const heard = rates
+  const typedRates = rates
     .map((rate, slot) => ({
       k: FETUS_LETTERS[slot]!,
       fhr: isBlocked(issues, `fhr${slot}`) ? '' : withoutTrailingZeros(rate.trim()),
     }))
     .filter(({ fhr }) => fhr);
-  if (!heard[0]) return fill(templates.fetusOnly, { label });
-  if (rates.length === 1) return fill(templates.fetus1, { label, fhr: heard[0].fhr });
+  if (!typedRates[0]) return fill(templates.fetusOnly, { label });
+  if (rates.length === 1) return fill(templates.fetus1, { label, fhr: typedRates[0].fhr });
   return fill(templates.fetusN, {
     label,
-    list: heard.map(rate => fill(templates.fetusItem, rate)).join(templates.fetusItemJoin),
+    list: typedRates.map(rate => fill(templates.fetusItem, rate)).join(templates.fetusItemJoin),
   });
 }
 
-function labor({ values, templates, told }: Desk) {
-  const cm = told('dilation');
+function laborText({ values, templates, usableText }: SentenceSource) {
+  const cm = usableText('dilation');
   return [values.contractions && templates.contractions, cm && fill(templates.dilation, { cm })]
     .filter(Boolean)
     .join(templates.laborJoin);
 }
 
-function risks({ deskForm, values, templates }: Desk) {
-  const offered = labelsOf(fieldOf(deskForm, 'risks'));
+function riskText({ deskForm, values, templates }: SentenceSource) {
+  const offered = optionLabels(findField(deskForm, 'risks'));
+  const chosen = listAt(values, 'risks').filter(risk => offered.includes(risk));
   const other = textAt(values, 'riskOther').slice(0, deskForm.rules.get('riskOther')?.maxLen);
-  const all = [...listAt(values, 'risks').filter(risk => offered.includes(risk)), other].filter(Boolean);
-  return all.length > 0 && fill(templates.risks, { list: all.join(templates.risksJoin) });
+  const risks = [...chosen, other].filter(Boolean);
+  return risks.length > 0 && fill(templates.risks, { list: risks.join(templates.risksJoin) });
 }
 
-function lastPeriod({ templates, told }: Desk) {
-  const lmp = told('lmp');
+function lastPeriodText({ templates, usableText }: SentenceSource) {
+  const lmp = usableText('lmp');
   const day = dayNumber(lmp);
   return lmp && fill(templates.lmp, { lmp: Number.isNaN(day) ? lmp : dayText(day) });
 }
 
-/** By the field that must be visible, in the order of the sentence. */
-const FIELD_PARTS = { gpa: gravidity, bp: pressure, fetus: fetalHearts, labor, risks, lmp: lastPeriod };
+/** Each field's part of the sentence, in the sentence's order. */
+const WRITER_BY_FIELD = {
+  gpa: gravidityText,
+  bp: pressureText,
+  fetus: fetusText,
+  labor: laborText,
+  risks: riskText,
+  lmp: lastPeriodText,
+};
 
-const partsOf = (desk: Desk): string[] =>
-  [state(desk), ...Object.entries(FIELD_PARTS).map(([field, write]) => desk.shown(field) && write(desk))].flatMap(
-    part => part || [],
-  );
+function partsWithoutAge(source: SentenceSource): string[] {
+  const fieldParts = Object.entries(WRITER_BY_FIELD).map(([key, write]) => source.isVisible(key) && write(source));
+  return [stateText(source), ...fieldParts].flatMap(part => part || []);
+}
 
-/** All that the desk holds besides the age. Without the issues also what is blocked, as typed. */
+/** The parts of the sentence except for the age. With empty `issues`, blocked values are included. */
 export const obstetricEntries = (deskForm: DeskForm, values: DeskValues, issues: Issues): string[] =>
-  partsOf(deskToTell(deskForm, values, issues));
+  partsWithoutAge(sentenceSource(deskForm, values, issues));
 
 export function obstetricSentence(deskForm: DeskForm, values: DeskValues, issues: Issues): string {
-  const desk = deskToTell(deskForm, values, issues);
-  const age = desk.told('age');
-  const parts = [age && fill(desk.templates.age, { age }), desk.templates.sex, ...partsOf(desk)].flatMap(
-    part => part || [],
-  );
+  const source = sentenceSource(deskForm, values, issues);
+  const age = source.usableText('age');
+  const ageAndSex = [age && fill(source.templates.age, { age }), source.templates.sex].flatMap(part => part || []);
+  const parts = [...ageAndSex, ...partsWithoutAge(source)];
   return textAt(values, 'state') || parts.length >= 2 ? headSentence(parts, deskForm.sentence) : '';
 }
 
-function plainField({ key, type, label, unit }: DeskField, values: DeskValues): string {
+function plainFieldText({ key, type, label, unit }: DeskField, values: DeskValues): string {
   if (type === 'bp') {
     const sbp = numberTextAt(values, 'sbp');
     const dbp = numberTextAt(values, 'dbp');
@@ -143,10 +150,10 @@ function plainField({ key, type, label, unit }: DeskField, values: DeskValues): 
   return value && [label, value, unit].filter(Boolean).join(' ');
 }
 
-/** A plain form has no templates for its fields: they are listed by their labels. */
+/** Writes each field with its label and unit, because a plain form has no templates. */
 export function plainSentence(deskForm: DeskForm, values: DeskValues, issues: Issues): string {
-  const { shown, told } = deskToTell(deskForm, values, issues);
-  const fields = deskForm.fields.filter(({ key }) => shown(key) && !isBlocked(issues, key));
-  const parts = [told('age') && `${told('age')} 岁`, ...fields.map(field => plainField(field, values))];
+  const { isVisible, usableText } = sentenceSource(deskForm, values, issues);
+  const fields = deskForm.fields.filter(({ key }) => isVisible(key) && !isBlocked(issues, key));
+  const parts = [usableText('age') && `${usableText('age')} 岁`, ...fields.map(field => plainFieldText(field, values))];
   return headSentence(parts.filter(Boolean), deskForm.sentence.head ? deskForm.sentence : {});
 }

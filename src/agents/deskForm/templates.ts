@@ -3,7 +3,7 @@ import { type DeskScore, isScore } from './deskValues';
 
 type Templates = DeskForm['sentence'];
 
-/** Puts the values in for their names in braces; a name without a value gives nothing. */
+/** Replaces each name in braces by its value: "{age} 岁" gives "30 岁". A name without a value is removed. */
 export function fill(template: string | undefined, values: Readonly<Record<string, string | number>>): string {
   return (template ?? '').replace(/\{(\w+)\}/g, (_, name: string) =>
     Object.hasOwn(values, name) ? String(values[name]) : '',
@@ -17,14 +17,14 @@ export function headSentence(
   return parts.length > 0 ? fill(head, { parts: parts.join(partsJoin) }) : '';
 }
 
-export function scoreSentence(all: readonly DeskScore[], templates: Templates = {}): string {
+export function scoreSentence(deskScores: readonly DeskScore[], templates: Templates = {}): string {
   const {
     scores = '已算：{list}。',
     scoreItem = '{name} {value}',
     scoreItemUnit = '{name} {value} {unit}',
   } = templates;
   const { scoresJoin = '，', scoresMax = 6, scoreNameMax = 40 } = templates;
-  const items = all
+  const items = deskScores
     .slice(0, scoresMax)
     .filter(isScore)
     .map(score => fill(score.unit ? scoreItemUnit : scoreItem, { ...score, name: score.name.slice(0, scoreNameMax) }));

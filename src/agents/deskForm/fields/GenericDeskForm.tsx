@@ -1,11 +1,11 @@
-import { type DeskField, type DeskForm, inputKeys, labelsOf } from '#/agents/deskForm/deskForm';
+import { type DeskField, type DeskForm, inputKeys, optionLabels } from '#/agents/deskForm/deskForm';
 import { listAt } from '#/agents/deskForm/deskValues';
 import { toggledChoice } from '#/agents/deskForm/genericDesk';
 import { Check } from '#/core/controls';
 import { Box, Cell, Checks, type DeskFormState, Pressure, tintOf, WeeksAndDays } from './controls';
-import { byLabel, Select } from './Select';
+import { optionsFromLabels, Select } from './Select';
 
-/** These only tell what kind of field it is. */
+/** These texts only describe the kind of field. They are not shown as units. */
 const MARKER_UNITS = ['岁/月/天', '周+天'];
 
 type GenericDeskFormProps = { form: DeskFormState; deskForm: DeskForm; fields: readonly DeskField[] };
@@ -24,23 +24,23 @@ function GenericField({ form, field }: { form: DeskFormState; field: DeskField }
   const { key, label, selKey, textKey } = field;
   const { values, set } = form;
   const unit = MARKER_UNITS.includes(field.unit ?? '') ? undefined : field.unit;
-  const select = (at: string) => ({
+  const selectProps = (valueKey: string) => ({
     title: label,
-    options: byLabel(labelsOf(field)),
-    value: values[at],
-    onChange: (choice: string) => set({ [at]: choice }),
+    options: optionsFromLabels(optionLabels(field)),
+    value: values[valueKey],
+    onChange: (choice: string) => set({ [valueKey]: choice }),
   });
 
   switch (field.type) {
     case 'number':
     case 'number+select': {
-      const withSelect = field.type === 'number+select' && selKey;
+      const hasSelect = field.type === 'number+select' && selKey;
       return (
-        <Cell form={form} label={label} issues={[key]} wide={Boolean(withSelect && unit)}>
-          <Box form={form} at={key} name={label} kind="decimal" budget={field.maxLen} unit={unit} />
-          {withSelect ? (
+        <Cell form={form} label={label} issues={[key]} wide={Boolean(hasSelect && unit)}>
+          <Box form={form} valueKey={key} name={label} kind="decimal" maxLength={field.maxLen} unit={unit} />
+          {hasSelect ? (
             <Select
-              {...select(selKey)}
+              {...selectProps(selKey)}
               blank={Boolean(field.selBlank)}
               placeholder={field.selBlank ? '—' : undefined}
               tint={tintOf(form, key)}
@@ -59,7 +59,7 @@ function GenericField({ form, field }: { form: DeskFormState; field: DeskField }
               key={input.key}
               captioned
               form={form}
-              at={input.key}
+              valueKey={input.key}
               name={input.label}
               kind="decimal"
               unit={input === field.inputs.at(-1) ? unit : undefined}
@@ -70,22 +70,22 @@ function GenericField({ form, field }: { form: DeskFormState; field: DeskField }
     case 'sex':
       return (
         <Cell label={label}>
-          <Select {...select('sex')} tint={tintOf(form, 'sex')} />
+          <Select {...selectProps('sex')} tint={tintOf(form, 'sex')} />
         </Cell>
       );
     case 'select':
     case 'select+text': {
-      const withText = field.type === 'select+text' && values[key] === field.textWhen && textKey;
+      const hasFurtherText = field.type === 'select+text' && values[key] === field.textWhen && textKey;
       return (
-        <Cell label={label} wide={Boolean(withText)}>
-          <Select {...select(key)} />
-          {withText ? (
+        <Cell label={label} wide={Boolean(hasFurtherText)}>
+          <Select {...selectProps(key)} />
+          {hasFurtherText ? (
             <Box
               form={form}
-              at={textKey}
+              valueKey={textKey}
               name={`具体${label}`}
               kind="text"
-              budget={field.textMax || 20}
+              maxLength={field.textMax || 20}
               placeholder="具体"
             />
           ) : null}
@@ -95,7 +95,7 @@ function GenericField({ form, field }: { form: DeskFormState; field: DeskField }
     case 'text':
       return (
         <Cell wide form={form} label={label} issues={[key]}>
-          <Box form={form} at={key} name={label} kind="text" budget={field.max} />
+          <Box form={form} valueKey={key} name={label} kind="text" maxLength={field.max} />
         </Cell>
       );
     case 'check':
@@ -109,7 +109,7 @@ function GenericField({ form, field }: { form: DeskFormState; field: DeskField }
       return (
         <Cell wide label={label}>
           <Checks
-            labels={labelsOf(field)}
+            labels={optionLabels(field)}
             chosen={chosen}
             onToggle={option => set({ [key]: toggledChoice(field, chosen, option) })}
           />
@@ -117,8 +117,9 @@ function GenericField({ form, field }: { form: DeskFormState; field: DeskField }
       );
     }
     case 'weekday': {
-      const [weeks, days] = inputKeys(field);
-      return weeks && days ? <WeeksAndDays form={form} label={label} weeks={weeks} days={days} issue={key} /> : null;
+      const [weeksKey, daysKey] = inputKeys(field);
+      if (!weeksKey || !daysKey) return null;
+      return <WeeksAndDays form={form} label={label} weeksKey={weeksKey} daysKey={daysKey} issueKey={key} />;
     }
     default:
       return null;

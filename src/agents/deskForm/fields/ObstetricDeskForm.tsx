@@ -1,15 +1,16 @@
 import { useState } from 'react';
-import { type DeskField, type DeskForm, labelsOf } from '#/agents/deskForm/deskForm';
+import { type DeskField, type DeskForm, optionLabels } from '#/agents/deskForm/deskForm';
 import { listAt, textAt } from '#/agents/deskForm/deskValues';
 import { FETUS_LETTERS, heartRateSlots } from '#/agents/deskForm/obstetricDesk';
 import { Check, Column, TextLink } from '#/core/controls';
 import { toggled } from '#/core/values/toggled';
 import { Box, Cell, Checks, type DeskFormState, Pressure, WeeksAndDays } from './controls';
-import { byLabel, Select } from './Select';
+import { optionsFromLabels, Select } from './Select';
 
 type FieldProps = { form: DeskFormState; field: DeskField };
 
-const byKey = (options: DeskField['options'] = []) => options.flatMap(({ key, label }) => (key ? { key, label } : []));
+const optionsWithKey = (options: DeskField['options'] = []) =>
+  options.flatMap(({ key, label }) => (key ? { key, label } : []));
 
 type ObstetricDeskFormProps = { form: DeskFormState; deskForm: DeskForm; fields: readonly DeskField[] };
 
@@ -21,18 +22,18 @@ export function ObstetricDeskForm({ form, deskForm, fields }: ObstetricDeskFormP
       <Cell form={form} label="年龄" issues={['age']}>
         <Box
           form={form}
-          at="age"
+          valueKey="age"
           name="年龄"
           kind="decimal"
           unit="岁"
-          budget={common.find(({ key }) => key === 'age')?.maxLen}
+          maxLength={common.find(({ key }) => key === 'age')?.maxLen}
         />
       </Cell>
       {stateField ? (
         <Cell label={stateField.label}>
           <Select
             title={stateField.label ?? ''}
-            options={byKey(stateField.options)}
+            options={optionsWithKey(stateField.options)}
             value={form.values.state}
             onChange={state => form.set({ state })}
           />
@@ -49,13 +50,22 @@ function ObstetricField({ form, field, deskForm }: FieldProps & { deskForm: Desk
   const { key, label, unit } = field;
   switch (field.type) {
     case 'weekday':
-      return <WeeksAndDays form={form} label={label} weeks="gaW" days="gaD" issue="ga" />;
+      return <WeeksAndDays form={form} label={label} weeksKey="gaW" daysKey="gaD" issueKey="ga" />;
     case 'gpa':
       return (
         <Cell wide form={form} issues={['gpa']} note={field.note}>
-          <Box captioned form={form} at="g" name="孕产次 G" kind="whole" budget={2} issue="gpa" />
-          <Box captioned form={form} at="p" name="P" kind="whole" budget={2} issue="gpa" />
-          <Box captioned form={form} at="a" name="A" kind="whole" budget={2} issue="gpa" placeholder="选填" />
+          <Box captioned form={form} valueKey="g" name="孕产次 G" kind="whole" maxLength={2} issueKey="gpa" />
+          <Box captioned form={form} valueKey="p" name="P" kind="whole" maxLength={2} issueKey="gpa" />
+          <Box
+            captioned
+            form={form}
+            valueKey="a"
+            name="A"
+            kind="whole"
+            maxLength={2}
+            issueKey="gpa"
+            placeholder="选填"
+          />
         </Cell>
       );
     case 'bp':
@@ -66,17 +76,17 @@ function ObstetricField({ form, field, deskForm }: FieldProps & { deskForm: Desk
       return <Labor form={form} field={field} />;
     case 'multi': {
       const risks = listAt(form.values, 'risks');
-      const budget = field.otherMax || deskForm.rules.get('riskOther')?.maxLen || 20;
+      const maxLength = field.otherMax || deskForm.rules.get('riskOther')?.maxLen || 20;
       return (
         <Cell wide label={label}>
           <Column grow>
             <Checks
-              labels={labelsOf(field)}
+              labels={optionLabels(field)}
               chosen={risks}
               onToggle={risk => form.set({ risks: toggled(risks, risk) })}
             />
             <Cell wide label="其他">
-              <Box form={form} at="riskOther" name="其他" kind="text" budget={budget} />
+              <Box form={form} valueKey="riskOther" name="其他" kind="text" maxLength={maxLength} />
             </Cell>
           </Column>
         </Cell>
@@ -89,29 +99,29 @@ function ObstetricField({ form, field, deskForm }: FieldProps & { deskForm: Desk
             <Select
               title={label}
               placeholder="未填"
-              options={byLabel(labelsOf(field))}
+              options={optionsFromLabels(optionLabels(field))}
               value={form.values.delivery}
               onChange={delivery => form.set({ delivery })}
             />
           </Cell>
           <Cell form={form} label="产后第" issues={['ppDay']}>
-            <Box form={form} at="ppDay" name="产后第" kind="whole" budget={3} unit="天" />
+            <Box form={form} valueKey="ppDay" name="产后第" kind="whole" maxLength={3} unit="天" />
           </Cell>
         </>
       );
     case 'date':
       return (
         <Cell wide form={form} label={label} issues={['lmp']}>
-          <Box form={form} at="lmp" name={label} kind="text" budget={20} placeholder="2026-09-20" />
+          <Box form={form} valueKey="lmp" name={label} kind="text" maxLength={20} placeholder="2026-09-20" />
         </Cell>
       );
     default:
       return (
         <Cell wide label={label}>
           {field.type === 'text' ? (
-            <Box form={form} at={key} name={label} kind="text" />
+            <Box form={form} valueKey={key} name={label} kind="text" />
           ) : (
-            <Box form={form} at={key} name={label} kind="decimal" budget={4} unit={unit} />
+            <Box form={form} valueKey={key} name={label} kind="decimal" maxLength={4} unit={unit} />
           )}
         </Cell>
       );
@@ -127,23 +137,23 @@ function Fetuses({ form, field }: FieldProps) {
         <Select
           title={field.label}
           placeholder="未填"
-          options={byKey(field.options)}
+          options={optionsWithKey(field.options)}
           value={form.values.fetus}
           onChange={fetus => form.set({ fetus })}
         />
       </Cell>
       {FETUS_LETTERS.slice(0, count).map((letter, slot) => {
-        const at = `fhr${slot}`;
+        const rateKey = `fhr${slot}`;
         const name = count === 1 ? '胎心' : `胎${letter}`;
-        // The rates are stored as one list; each box sees its own slot under the key of its issue.
-        const rate: DeskFormState = {
+        // The heart rates are stored as one list, but a box needs a key: it gets its own rate as `fhr0`, `fhr1` or `fhr2`.
+        const formWithRate: DeskFormState = {
           issues: form.issues,
-          values: { ...form.values, [at]: slots[slot] },
-          set: entries => form.set({ fhr: slots.map((old, index) => (index === slot ? entries[at] : old)) }),
+          values: { ...form.values, [rateKey]: slots[slot] },
+          set: entries => form.set({ fhr: slots.map((rate, index) => (index === slot ? entries[rateKey] : rate)) }),
         };
         return (
-          <Cell key={letter} form={form} label={name} issues={[at]}>
-            <Box form={rate} at={at} name={name} kind="whole" unit="次/分" />
+          <Cell key={letter} form={form} label={name} issues={[rateKey]}>
+            <Box form={formWithRate} valueKey={rateKey} name={name} kind="whole" unit="次/分" />
           </Cell>
         );
       })}
@@ -167,7 +177,7 @@ function Labor({ form, field }: FieldProps) {
                 onChange={contractions => set({ contractions })}
               />
             </Column>
-            <Box captioned form={form} at="dilation" name="宫口" kind="decimal" budget={4} unit="cm" />
+            <Box captioned form={form} valueKey="dilation" name="宫口" kind="decimal" maxLength={4} unit="cm" />
           </Cell>
         ) : null}
       </Column>

@@ -7,7 +7,7 @@ import { ObstetricDeskForm } from './ObstetricDeskForm';
 
 type PatientDeskFormProps = { deskForm: DeskForm; values: DeskValues; onChange: (values: DeskValues) => void };
 
-/** The fields of a desk form. What fails its check is still written as typed; the issues only show. */
+/** The fields of a desk form. A value that fails its check stays as it was typed, with a message below the field. */
 export function PatientDeskForm({ deskForm, values, onChange }: PatientDeskFormProps) {
   const form: DeskFormState = {
     values,
@@ -15,10 +15,10 @@ export function PatientDeskForm({ deskForm, values, onChange }: PatientDeskFormP
     set: entries => onChange({ ...values, ...entries }),
   };
   const visible = visibleKeys(deskForm, values);
-  const Dialect = isGenericForm(deskForm) ? GenericDeskForm : ObstetricDeskForm;
+  const Fields = isGenericForm(deskForm) ? GenericDeskForm : ObstetricDeskForm;
   return (
     <Cells>
-      <Dialect form={form} deskForm={deskForm} fields={deskForm.fields.filter(({ key }) => visible.includes(key))} />
+      <Fields form={form} deskForm={deskForm} fields={deskForm.fields.filter(({ key }) => visible.includes(key))} />
     </Cells>
   );
 }

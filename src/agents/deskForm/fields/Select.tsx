@@ -3,10 +3,11 @@ import { StyleSheet } from 'react-native';
 import { Check, Column, Icon, type Option, Sheet, Tappable, Txt } from '#/core/controls';
 import { radius, useTheme } from '#/core/theme/theme';
 
-/** Tells the desk around a select whether its list is open. */
+/** A select calls this function when its list of options opens (true) or closes (false). */
 export const ChoosingContext = createContext<(choosing: boolean) => void>(() => {});
 
-export const byLabel = (labels: readonly string[]): Option<string>[] => labels.map(label => ({ key: label, label }));
+export const optionsFromLabels = (labels: readonly string[]): Option<string>[] =>
+  labels.map(label => ({ key: label, label }));
 
 type SelectProps = {
   title: string;

@@ -7,7 +7,7 @@ import { Check, Column, Field, Line, Txt } from '#/core/controls';
 import { asText } from '#/core/state/json';
 import { useTextScale } from '#/core/theme/TextScale';
 
-/** The desk that a control shows and changes. */
+/** The desk's values, which the controls show and change. */
 export type DeskFormState = {
   values: DeskValues;
   issues: Issues;
@@ -21,25 +21,25 @@ export function tintOf({ issues }: DeskFormState, key: string) {
   return issue && TINTS[issue.level];
 }
 
-/** Cells side by side, two to a line where the size of the letters leaves room for that. */
+/** Puts two cells side by side, or only one if the doctor has set the letters large. */
 export const Cells = ({ children }: { children: ReactNode }) => <View style={styles.cells}>{children}</View>;
 
 type CellProps = {
   form?: DeskFormState;
   label?: string;
-  /** The keys whose issues stand below the controls. */
+  /** The keys of the checks whose messages stand below the controls. */
   issues?: readonly string[];
-  /** Takes a line of its own. */
+  /** Takes a whole row. */
   wide?: boolean;
   note?: string;
   children: ReactNode;
 };
 
-/** Two boxes with a sign between them need it. */
-const LEAST_WIDTH = 115;
+/** Room for two boxes with a sign between them. */
+const MIN_CELL_WIDTH = 115;
 
 export function Cell({ form, label, issues = [], wide, note, children }: CellProps) {
-  const minWidth = LEAST_WIDTH * useTextScale();
+  const minWidth = MIN_CELL_WIDTH * useTextScale();
   return (
     <Column gap={4} style={wide ? styles.wide : [styles.half, { minWidth }]}>
       {label ? <Txt kind="label">{label}</Txt> : null}
@@ -59,26 +59,26 @@ export function Cell({ form, label, issues = [], wide, note, children }: CellPro
   );
 }
 
-const BUDGETS = { text: 40, decimal: 6, whole: 4 };
+const DEFAULT_MAX_LENGTH = { text: 40, decimal: 6, whole: 4 };
 
 type BoxProps = {
   form: DeskFormState;
-  /** The key of the value. */
-  at: string;
-  /** What screen readers call it; with `captioned` it is shown as well. */
+  valueKey: string;
+  /** The label for screen readers. With `captioned`, it also stands above the box. */
   name: string;
   captioned?: boolean;
-  kind: keyof typeof BUDGETS;
-  budget?: number;
+  kind: keyof typeof DEFAULT_MAX_LENGTH;
+  maxLength?: number;
   unit?: string;
   placeholder?: string;
-  /** The key of the issue that colours it, where that is not `at`. */
-  issue?: string;
+  /** The key of the check that colours the box. If missing, it is `valueKey`. */
+  issueKey?: string;
 };
 
-export function Box({ form, at, name, captioned, kind, budget, unit, placeholder = '—', issue = at }: BoxProps) {
-  const limit = budget || BUDGETS[kind];
-  const clean = (text: string) => (kind === 'text' ? text : cleanNumber(text, limit, kind === 'decimal'));
+export function Box(props: BoxProps) {
+  const { form, valueKey, name, captioned, kind, unit, placeholder = '—', issueKey = valueKey } = props;
+  const maxLength = props.maxLength || DEFAULT_MAX_LENGTH[kind];
+  const clean = (text: string) => (kind === 'text' ? text : cleanNumber(text, maxLength, kind === 'decimal'));
   return (
     <Field
       grow
@@ -87,10 +87,10 @@ export function Box({ form, at, name, captioned, kind, budget, unit, placeholder
       numeric={kind !== 'text'}
       unit={unit}
       placeholder={placeholder}
-      tint={tintOf(form, issue)}
-      value={asText(form.values[at])}
-      maxLength={kind === 'text' ? limit : undefined}
-      onChangeText={text => form.set({ [at]: clean(text) })}
+      tint={tintOf(form, issueKey)}
+      value={asText(form.values[valueKey])}
+      maxLength={kind === 'text' ? maxLength : undefined}
+      onChangeText={text => form.set({ [valueKey]: clean(text) })}
     />
   );
 }
@@ -98,21 +98,21 @@ export function Box({ form, at, name, captioned, kind, budget, unit, placeholder
 export function Pressure({ form, label, unit }: { form: DeskFormState; label: string; unit?: string }) {
   return (
     <Cell wide form={form} label={label} issues={['bp']}>
-      <Box form={form} at="sbp" name="收缩压" kind="whole" budget={3} issue="bp" />
+      <Box form={form} valueKey="sbp" name="收缩压" kind="whole" maxLength={3} issueKey="bp" />
       <Txt color="sub">/</Txt>
-      <Box form={form} at="dbp" name="舒张压" kind="whole" budget={3} issue="bp" unit={unit || 'mmHg'} />
+      <Box form={form} valueKey="dbp" name="舒张压" kind="whole" maxLength={3} issueKey="bp" unit={unit || 'mmHg'} />
     </Cell>
   );
 }
 
-type WeeksProps = { form: DeskFormState; label: string; weeks: string; days: string; issue: string };
+type WeeksProps = { form: DeskFormState; label: string; weeksKey: string; daysKey: string; issueKey: string };
 
-export function WeeksAndDays({ form, label, weeks, days, issue }: WeeksProps) {
+export function WeeksAndDays({ form, label, weeksKey, daysKey, issueKey }: WeeksProps) {
   return (
-    <Cell form={form} label={label} issues={[issue]}>
-      <Box form={form} at={weeks} name={`${label}（周）`} kind="whole" budget={2} issue={issue} />
+    <Cell form={form} label={label} issues={[issueKey]}>
+      <Box form={form} valueKey={weeksKey} name={`${label}（周）`} kind="whole" maxLength={2} issueKey={issueKey} />
       <Txt color="sub">+</Txt>
-      <Box form={form} at={days} name={`${label}（天）`} kind="whole" budget={1} issue={issue} />
+      <Box form={form} valueKey={daysKey} name={`${label}（天）`} kind="whole" maxLength={1} issueKey={issueKey} />
       <Txt kind="detail">周</Txt>
     </Cell>
   );
