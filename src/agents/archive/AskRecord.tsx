@@ -99,7 +99,7 @@ function RecordPage({ record, pid }: RecordPageProps) {
       // A patient who has left the ward can't become the current patient.
       if (patients.some(patient => patient.id === pid && isInCare(patient))) void operations.setActive(pid);
     }
-    // The names of ward patients are hidden when the question is sent. The name of a deleted patient must go here.
+    // Sending a question hides the names of ward patients. A deleted patient's name isn't known there and is removed here.
     askAgain(agentId, isNameOnWard ? q : withoutName(q, name), pid);
   }
 

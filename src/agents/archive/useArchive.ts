@@ -1,7 +1,7 @@
 import { useEffect, useSyncExternalStore } from 'react';
 import { archive, loadArchive } from './archive';
 
-/** The archive for a screen, which is drawn again after every change. `list` is undefined until the archive has been read. */
+/** Gives a screen the archived answers, also after each change. `list` is undefined until the archive has been read. */
 export function useArchive() {
   const list = useSyncExternalStore(archive.subscribe, archive.get);
   useEffect(() => void loadArchive(), []);

@@ -105,7 +105,7 @@ export function BedsideTab({
     // Sends an empty card: otherwise the service would return the card's old values in place of the note's new ones.
     const recognised = await agentApi(agent).tools(EMPTY_CARD, text).finally(unsubscribe);
     if (!recognised) throw new Error('识别失败');
-    // Meanwhile the card was emptied or a new episode began: the card is now about the next patient.
+    // If the card was emptied or a new episode began meanwhile, the card is about the next patient now.
     if (wasEmptied || (!patient && episodeStart() !== startBefore)) return onDone();
 
     const withNote = (latest: BedsideCard) => withRecognised(latest, recognised, agent, glucoseUnit);
@@ -116,7 +116,7 @@ export function BedsideTab({
     }
     const sources = readValueSources(agent, patient, patient ? undefined : startBefore);
     if (!noteDescribesOtherPerson(recognised, paramsOfSources(sources))) fillIn();
-    // On another screen, the doctor would answer about the patient who is shown there. Going back fills in nothing.
+    // Asks only while this tab is open: on another screen, the doctor would think of the patient who is shown there.
     else if (page.current) void askYesNo('是同一位患者吗？').then(fillIn);
     else toast('粘贴的病程像是另一位患者的，没有填入');
   }

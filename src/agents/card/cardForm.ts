@@ -3,7 +3,7 @@ import { type BedsideCard, isMgdl, toMgdl } from '#/core/agents/profile/bedsideC
 import type { AgentDef } from '#/core/agents/registry/types';
 import { FLAGS, PARAMS, type Param } from './parameters';
 
-/** The fields of an agent's bedside card. With a list of `vitals`, it has only these and the agent's extra values, but no flags. */
+/** The fields of an agent's card. If the agent lists its `vitals`, it has only these, its extra values and no flags. */
 export function bedsideCardFields({ vitals, extraVitals = [] }: AgentDef) {
   const params: Param[] = [
     ...PARAMS.filter(({ key }) => !vitals || vitals.includes(key)),

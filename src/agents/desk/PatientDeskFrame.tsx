@@ -42,7 +42,7 @@ export function PatientDeskFrame({
   const entering = useKeyboard().shown || choosing;
 
   useEffect(() => fold.open(), [fold]);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each edit restarts the wait, even if the summary doesn't show it
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each edit of `values` restarts the wait
   useEffect(
     () => fold.watch({ stableSummary, keyboardHold, entering }),
     [fold, stableSummary, keyboardHold, entering, values],

@@ -28,10 +28,10 @@ type ShiftDeskProps = {
   patient: WardPatient | null;
   /** The subject's values that count now, wherever they were typed. */
   facts: { params: PatientValues['params']; safety: SafetyRecord };
-  /** If the desk's values are not sent with a question: the reason. */
+  /** Says why the desk's values are not sent with the next question. Empty if they are sent. */
   notSentReason?: string;
   onOpenSeed: (id: number, title: string) => void;
-  /** Replaces the desk's own clearing if the screen has more to clear. */
+  /** Called if the doctor clears the desk. If missing, only the desk itself is cleared. */
   onClear?: () => void;
   /** True while the doctor types a question: the desk stays folded. */
   keyboardHold?: boolean;

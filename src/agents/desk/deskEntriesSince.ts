@@ -8,7 +8,7 @@ function withoutOldEntries<T extends object>(
   record: T & { readonly at?: Times; readonly savedAt?: number },
   empty: T,
   since: number,
-  /** The entries that belong to each key. The key stays if any of them is new. */
+  /** For each key the keys that belong to it. If one of them has a new entry, the older entry stays, too. */
   companions: Readonly<Record<string, readonly string[]>> = {},
 ): T {
   const { at, savedAt = 0 } = record;

@@ -10,12 +10,12 @@ import { asRecord } from '#/core/state/json';
 import { readTimes, type Times } from '#/core/values/times';
 import { EMPTY_SHIFT, MINIMAL_DESK_KEYS, reviveMinimalDesk, shiftParams, shiftSentence } from './minimalDesk';
 
-/** What a desk holds, and how its values are read. `deskForm` is null for agents without one: they have the minimal desk. */
+/** What a desk holds, and how its values are read. Agents without a desk form (`deskForm` is null) have the minimal desk. */
 
 export type DeskState = {
   /** True after the first try to read the storage. */
   ready: boolean;
-  /** True while the phone loads the agent's first desk form. Until then no fields are shown: the form may have others. */
+  /** True while the phone loads the agent's first desk form. No fields are shown before, because the form defines them. */
   awaitsForm?: boolean;
   /** True if the storage could not be read. It may hold more values than the desk shows. */
   unread?: boolean;
@@ -27,7 +27,7 @@ export type DeskState = {
   values: DeskValues;
   /** When the symptoms began, as typed: "HH:MM" once it is complete. */
   onset: string;
-  /** When the onset was typed. This tells on which day the symptoms began. */
+  /** When the onset was typed. This shows on which day the symptoms began. */
   onsetAt?: number;
   /** Always empty for a ward patient, whose safety record is in the patient record. */
   safety: SafetyRecord;

@@ -86,7 +86,7 @@ export function createDesk(subject: Subject) {
   let isStorageRead = false;
   let timer: ReturnType<typeof setTimeout> | undefined;
 
-  /** Now, but never before the episode began: otherwise new entries would be hidden after the phone's clock was set back. */
+  /** Never before the episode's start: after the clock was set back, new entries would count as the previous person's. */
   const editTime = () => Math.max(Date.now(), get().episodeStart ?? 0);
 
   function show(change: Partial<DeskState>) {
@@ -248,7 +248,7 @@ export function createDesk(subject: Subject) {
         return { ...deskEntriesSince(allEntries, start ?? 0), episodeStart: start };
       },
 
-      /** Call it when a question is sent. Returns a function that adds the answer's scores, unless a new episode has begun. */
+      /** Call it when a question is sent. The returned function adds the answer's scores, if the episode is still the same. */
       expectScores(): (run: ToolRun | null | undefined) => void {
         const { episodeStart } = get();
         return run => {

@@ -41,7 +41,7 @@ export function shiftSentence(values: DeskValues): string {
 
 const UNITS_BELOW_A_YEAR: readonly unknown[] = ['月', '周', '天'];
 
-/** Reads stored values. They may come from a desk form that the agent no longer has, with the age in months, weeks or days. */
+/** Reads stored values. They may come from a desk form that the agent had before, with the age in months, weeks or days. */
 export function reviveMinimalDesk(stored: unknown, now: number): DeskValues {
   if (!isRecord(stored) || stored.v === OBSTETRIC_VERSION) return { ...EMPTY_SHIFT };
   const savedAt = maybeNumber(stored.savedAt);

@@ -97,7 +97,7 @@ const TIME_OF_DAY = /\d{1,2}[:点时]\d\d/;
 /** A time on the 12-hour clock, such as "下午2:30" (afternoon). Read as 02:30, it would give the wrong treatment window. */
 const TWELVE_HOUR_TIME = /(?:[中下]午|[晚夜])\D*(?:0?\d|1[01])\D/;
 
-/** Puts a time into the form "HH:MM" while it is typed or after it was pasted. `before` is what the field held until now. */
+/** Puts a time into the form "HH:MM" while it is typed or after it was pasted. `before` is the field's previous text. */
 export function formatTypedOnset(text: string, before = ''): string {
   const typed = text.normalize('NFKC').trim();
   // While the doctor replaces a digit, the colon and the other digits stay where they are.

@@ -118,7 +118,7 @@ const readWarning = record({
 });
 
 const readRule = record({
-  /** The rule applies only while this field is visible. If missing, the field has the rule's own key. */
+  /** The rule applies only while this field is visible. Default: the field with the rule's own key. */
   field: text,
   block: readBlock,
   /** Obstetric warnings are found by their position. So an unreadable one is kept as an empty entry. */
@@ -190,7 +190,7 @@ const readSentence = record({
 const readParamSpec = record({
   name: text,
   from: text,
-  /** If this rule blocks its value, the param is not sent. If missing, the rule of `from` decides. */
+  /** The param is not sent if this rule blocks its value. Default: the rule of `from`. */
   rule: text,
   requires: text,
   map: table(maybeTextOrNumber),
@@ -245,7 +245,7 @@ export type ParamSpec = ReadBy<typeof readParamSpec>;
 
 const GENERIC_TYPES = ['select', 'select+text', 'number+select', 'pair', 'check'];
 
-/** There are three kinds of desk forms: an obstetric form has the template `preg`, and one that isn't generic is plain. */
+/** Desk forms are generic, obstetric or plain. Of those that aren't generic, the obstetric ones have the template `preg`. */
 export function isGenericForm(deskForm: DeskForm): boolean {
   if (deskForm.sentence.preg) return false;
   const parts = [...(deskForm.sentence.parts?.values() ?? [])];

@@ -11,7 +11,7 @@ import { ShiftDesk } from '#/agents/desk/ShiftDesk';
 import type { DeskValues } from '#/agents/deskForm/deskValues';
 import { ImagingWorkflowTab } from '#/agents/screens/imaging/ImagingWorkflowTab';
 import { BriefTab } from '#/agents/screens/knowledge/BriefTab';
-import { type LibraryPick, LibraryTab } from '#/agents/screens/knowledge/LibraryTab';
+import { type LibraryFilter, LibraryTab } from '#/agents/screens/knowledge/LibraryTab';
 import { SubmitTab } from '#/agents/screens/knowledge/SubmitTab';
 import { PrefsTab } from '#/agents/screens/prefs/PrefsTab';
 import { type BedsideCard, cardCount, EMPTY_CARD } from '#/core/agents/profile/bedsideCard';
@@ -58,49 +58,49 @@ export function AgentScreen() {
   );
 }
 
-/** Only the open tab exists; what the tabs share lives here. */
+/** The agent's tabs. Only the open tab is drawn, so everything that must outlast a change of tab is kept here. */
 function AgentTabs({ agent }: { agent: AgentDef }) {
-  const asking = useQuestionDraft(agent);
-  const { tab, setTab, pending, ask, onPendingSent, topic, followUp, onTopicDone } = useAgentRoute(agent);
+  const questionDraft = useQuestionDraft(agent);
+  const { tab, setTab, pendingQuestion, ask, onPendingSent, topic, followUp, onTopicDone } = useAgentRoute(agent);
   const { profile, loaded, loggedIn, name, save } = useAgentProfile(agent);
-  const [pick, setPick] = useState<LibraryPick>({});
-  const [check] = useState(createReportCheck);
-  useEffect(() => check.stop, [check]);
+  const [libraryFilter, setLibraryFilter] = useState<LibraryFilter>({});
+  const [reportCheck] = useState(createReportCheck);
+  useEffect(() => reportCheck.stop, [reportCheck]);
 
   const { active } = useWorkbench();
-  const { attach } = asking;
-  const { patient, since, typed, offWard, ready } = useSubjectDesk(agent, asking, active);
+  const { attach } = questionDraft;
+  const { patient, since, typed: entries, offWard, ready } = useSubjectDesk(agent, questionDraft, active);
   const subject = { agent, pid: patient?.id };
-  const facts = resolveSubjectFacts(agent, { profile, ...typed, attach, wardPatient: patient });
-  const { values, cardShown } = shownFields({ wardPatient: patient, profile, desk: typed.desk }, facts);
-  const desk = { ...typed.desk, values, setValues: (next: DeskValues) => typed.desk.setValues(next, values) };
-  const card = cardShown(typed.card);
-  const setCard: SetCard = next => typed.setCard(next, cardShown);
-  const count = cardCount(card);
-
+  const facts = resolveSubjectFacts(agent, { profile, ...entries, attach, wardPatient: patient });
+  const { values, cardShown } = shownFields({ wardPatient: patient, profile, desk: entries.desk }, facts);
+  const desk = { ...entries.desk, values, setValues: (next: DeskValues) => entries.desk.setValues(next, values) };
+  const card = cardShown(entries.card);
+  const setCard: SetCard = next => entries.setCard(next, cardShown);
+  const filledCount = cardCount(card);
   const notSentReason = facts.contradictsRecord ? '填写的年龄或性别与在管患者不符，没有带上。' : '';
 
-  /** A question about a tool is about none of the doctor's patients. */
-  const askAbout = (question: string) => ask(question, 'nothing');
+  /** A question about a tool is about no patient. */
+  const askAboutTool = (question: string) => ask(question, 'nothing');
 
-  /** A workflow is another examination: nobody's values go along unasked. */
+  /** An imaging workflow may be about any patient. So the doctor decides whose values are sent with the question. */
   async function askWorkflow(question: string, withDesk: boolean) {
-    const hers = active && (await askYesNo(`是 ${active.alias.trim() || '在管患者'} 的检查吗？`));
-    ask(question, hers ? 'currentPatient' : withDesk ? 'offWard' : 'nothing');
+    const isCurrentPatient = active && (await askYesNo(`是 ${active.alias.trim() || '在管患者'} 的检查吗？`));
+    if (isCurrentPatient) ask(question, 'currentPatient');
+    else ask(question, withDesk ? 'offWard' : 'nothing');
   }
 
-  /** The current patient keeps what is his: somebody else isn't on the ward, and the next question is about her. */
-  function beginOther(other: BedsideCard) {
+  /** Fills in the card for a new off-ward person, whom the next question is about. The current patient's values stay. */
+  function beginOffWardPerson(card: BedsideCard) {
     void offWard.desk.clear();
-    // A new card is laid over what stands there.
+    // `setCard` only adds values. So the previous person's values are removed first.
     offWard.setCard(EMPTY_CARD);
-    offWard.setCard(other);
-    asking.choose({ subject: 'offWard' }, '');
+    offWard.setCard(card);
+    questionDraft.choose({ subject: 'offWard' }, '');
   }
 
-  const shiftDesk = (keyboardHold: boolean) => (
+  const drawDesk = (keyboardHold: boolean) => (
     <ShiftDesk
-      // A field must not keep what was typed for the patient before.
+      // Each subject gets new fields, so that none of them keeps what was typed for another patient.
       key={subjectId(subject)}
       agent={agent}
       desk={desk}
@@ -122,12 +122,12 @@ function AgentTabs({ agent }: { agent: AgentDef }) {
         agent={agent}
         profile={profile}
         profileLoaded={loaded}
-        asking={asking}
-        cardCount={count}
+        asking={questionDraft}
+        cardCount={filledCount}
         leftBehind={notSentReason}
-        drawDesk={shiftDesk}
+        drawDesk={drawDesk}
         ready={ready}
-        pending={pending}
+        pending={pendingQuestion}
         onPendingSent={onPendingSent}
         topic={topic}
         onTopicDone={onTopicDone}
@@ -136,15 +136,15 @@ function AgentTabs({ agent }: { agent: AgentDef }) {
     ),
     flow: (
       <ImagingWorkflowTab
-        filled={() =>
+        summarizeDesk={() =>
           subjectSummary(agent, resolveSubjectFacts(agent, { profile, ...offWard, attach, wardPatient: null }))
         }
         onAsk={askWorkflow}
       />
     ),
-    qc: <ReportQc check={check} />,
-    labs: <LabsTab subs={profile.subs} onAsk={askAbout} />,
-    tools: <ToolsTab agent={agent} onAsk={askAbout} />,
+    qc: <ReportQc check={reportCheck} />,
+    labs: <LabsTab subs={profile.subs} onAsk={askAboutTool} />,
+    tools: <ToolsTab agent={agent} onAsk={askAboutTool} />,
     path: <PathTab agent={agent} onAsk={question => ask(question)} />,
     bedside: (
       <BedsideTab
@@ -155,13 +155,13 @@ function AgentTabs({ agent }: { agent: AgentDef }) {
         since={since}
         card={card}
         setCard={setCard}
-        onOther={beginOther}
-        header={shiftDesk(false)}
+        onOther={beginOffWardPerson}
+        header={drawDesk(false)}
         onTools={run => desk.expectScores()(run)}
         onAsk={question => {
-          asking.setAttach(true);
-          // The question in the box may be why it isn't the current patient's card.
-          if (!patient) asking.choose({ subject: 'offWard' }, '');
+          questionDraft.setAttach(true);
+          // The card may be about an off-ward person only because of the unsent question in the ask tab.
+          if (!patient) questionDraft.choose({ subject: 'offWard' }, '');
           ask(question);
         }}
       />
@@ -173,17 +173,17 @@ function AgentTabs({ agent }: { agent: AgentDef }) {
         onTopic={followUp}
         onEditPrefs={() => setTab('prefs')}
         onFilter={chosen => {
-          setPick(chosen);
+          setLibraryFilter(chosen);
           setTab('library');
         }}
       />
     ),
-    library: <LibraryTab agent={agent} profile={profile} pick={pick} />,
+    library: <LibraryTab agent={agent} profile={profile} initialFilter={libraryFilter} />,
     submit: <SubmitTab agent={agent} />,
     prefs: <PrefsTab agent={agent} profile={profile} loggedIn={loggedIn} name={name} onSave={save} />,
   };
 
-  const options = agent.tabs.map(option => (option.key === 'bedside' ? { ...option, badge: count } : option));
+  const options = agent.tabs.map(option => (option.key === 'bedside' ? { ...option, badge: filledCount } : option));
   return (
     <>
       <TabStrip options={options} value={tab} onChange={setTab} />

@@ -6,11 +6,11 @@ import { useTheme } from '#/core/theme/theme';
 import { TabIntro } from './TabIntro';
 import { ToolCard } from './ToolCard';
 
-/** The research tools for the doctor's research directions, with a search over all of them. */
+/** The research tools for the doctor's research directions. The search finds all research tools. */
 export function LabsTab({ subs, onAsk }: { subs: readonly string[]; onAsk: (question: string) => void }) {
   const { tag } = useTheme();
   const [query, setQuery] = useState('');
-  const order =
+  const orderHint =
     subs.length > 0 ? '按你在「我的偏好」里选的研究方向排好。' : '在「我的偏好」里选研究方向后，这里按方向排序。';
   return (
     <List
@@ -18,7 +18,7 @@ export function LabsTab({ subs, onAsk }: { subs: readonly string[]; onAsk: (ques
       keyOf={tool => tool.href}
       header={
         <>
-          <TabIntro title="Nornwick科研工具" text={`${order}数据在本机计算，不上传。`} />
+          <TabIntro title="Nornwick科研工具" text={`${orderHint}数据在本机计算，不上传。`} />
           <SearchBar value={query} onChangeText={setQuery} placeholder="搜工具：样本量、生存分析、ROC、倾向评分…" />
         </>
       }

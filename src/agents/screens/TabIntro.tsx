@@ -1,6 +1,6 @@
 import { Column, Txt } from '#/core/controls';
 
-/** Opens a tab of an agent's screen. */
+/** The heading and the explanation at the top of an agent's tab. */
 export function TabIntro({ title, text }: { title: string; text: string }) {
   return (
     <Column gap={2}>

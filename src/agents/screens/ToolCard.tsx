@@ -11,7 +11,7 @@ type ToolCardProps = {
   onAsk: () => void;
 };
 
-/** A tool to open, or to ask the agent about. */
+/** A tool that the doctor can open, or ask the agent about. */
 export function ToolCard({ name, badge, desc, descLines, askLabel, onOpen, onAsk }: ToolCardProps) {
   return (
     <Card gap={10}>

@@ -7,16 +7,19 @@ import type { AgentDef, AgentTabKey } from '#/core/agents/registry/types';
 import { toast } from '#/core/controls';
 import { useRouteParams } from '#/core/navigation/routeParams';
 
-/** A follow-up case fills it: 2000 characters of findings and 500 of diagnosis stand before what is asked. */
-const MAX_ROUTE_QUESTION = 2700;
+/** Has room for a follow-up case: 2000 characters of findings, 500 of diagnosis, and the question itself. */
+const MAX_QUESTION_LENGTH = 2700;
 
-/** About whom a question from elsewhere is; most are about no patient. */
-const ALONE: Readonly<Record<string, PendingQuestion['subject']>> = { case: 'newPerson', called: 'ifNamed' };
+/** The subject of a question from another screen, by the route's `alone`. Any other value means: about no patient. */
+const SUBJECT_BY_ALONE: Readonly<Record<string, PendingQuestion['subject']>> = { case: 'newPerson', called: 'ifNamed' };
 
-/** The open tab and what waits for the ask tab, a question or a topic: from the route, or from another tab. */
+/**
+ * The open tab of an agent's screen, and the question or the topic that waits for the ask tab. Each of these may come from
+ * the route or from another tab.
+ */
 export function useAgentRoute(agent: AgentDef) {
   const {
-    tab: first,
+    tab: tabInRoute,
     q = '',
     topic: title,
     kind,
@@ -25,12 +28,12 @@ export function useAgentRoute(agent: AgentDef) {
     pid,
   } = useRouteParams<'tab' | 'q' | 'alone' | 'pid' | 'topic' | 'kind' | 'subs'>();
   const navigation = useNavigation<{ setParams: (params: object) => void }>();
-  const [tab, setTab] = useState<AgentTabKey>(hasTab(agent, first) && !q && !title ? first : 'ask');
-  const [pending, setPending] = useState<PendingQuestion | null>(null);
+  const [tab, setTab] = useState<AgentTabKey>(hasTab(agent, tabInRoute) && !q && !title ? tabInRoute : 'ask');
+  const [pendingQuestion, setPendingQuestion] = useState<PendingQuestion | null>(null);
   const [topic, setTopic] = useState<AskTopic | null>(null);
 
-  function ask(question: string, take?: PendingQuestion['subject'], again?: PendingQuestion['again']) {
-    setPending({ question: question.trim(), subject: take, again });
+  function ask(question: string, subject?: PendingQuestion['subject'], again?: PendingQuestion['again']) {
+    setPendingQuestion({ question: question.trim(), subject, again });
     setTab('ask');
   }
 
@@ -39,24 +42,24 @@ export function useAgentRoute(agent: AgentDef) {
     setTab('ask');
   }
 
-  const takeQuestion = useEffectEvent((question: string) =>
-    alone ? ask(question, ALONE[alone] ?? 'nothing') : ask(question, undefined, { pid }),
+  const askFromRoute = useEffectEvent((question: string) =>
+    alone ? ask(question, SUBJECT_BY_ALONE[alone] ?? 'nothing') : ask(question, undefined, { pid }),
   );
   useEffect(() => {
-    if (q) takeQuestion(q.slice(0, MAX_ROUTE_QUESTION));
-    if (q.length > MAX_ROUTE_QUESTION) toast(`问题过长，只发送了前 ${MAX_ROUTE_QUESTION} 个字`);
+    if (q) askFromRoute(q.slice(0, MAX_QUESTION_LENGTH));
+    if (q.length > MAX_QUESTION_LENGTH) toast(`问题过长，只发送了前 ${MAX_QUESTION_LENGTH} 个字`);
   }, [q]);
 
-  const takeTopic = useEffectEvent(followUp);
+  const followUpFromRoute = useEffectEvent(followUp);
   useEffect(() => {
-    if (title) takeTopic({ title, kind, subs: subs ? subs.split(',') : [] });
+    if (title) followUpFromRoute({ title, kind, subs: subs ? subs.split(',') : [] });
   }, [title, kind, subs]);
 
   function onPendingSent() {
-    setPending(null);
-    // Left in the route, the question would be asked again whenever the screen is restored.
+    setPendingQuestion(null);
+    // If the question stayed in the route, it would be asked again each time the screen is restored.
     if (q) navigation.setParams({ q: undefined, alone: undefined, pid: undefined });
   }
 
-  return { tab, setTab, pending, ask, onPendingSent, topic, followUp, onTopicDone: () => setTopic(null) };
+  return { tab, setTab, pendingQuestion, ask, onPendingSent, topic, followUp, onTopicDone: () => setTopic(null) };
 }

@@ -71,7 +71,7 @@ type BoxProps = {
   maxLength?: number;
   unit?: string;
   placeholder?: string;
-  /** The key of the check that colours the box. If missing, it is `valueKey`. */
+  /** The key of the check that colours the box. Default: `valueKey`. */
   issueKey?: string;
 };
 

@@ -4,7 +4,7 @@ import type { AgentDef } from '#/core/agents/registry/types';
 import { Badge, Card, Column, Icon, IconTile, Line, Txt } from '#/core/controls';
 import { useTheme } from '#/core/theme/theme';
 
-/** The agent of the doctor's own specialty, with what it can do. */
+/** A large card for the agent of the doctor's own specialty. It lists what this agent can do. */
 export function AgentCard({ agent: { id, icon, name, depts, tagline, features } }: { agent: AgentDef }) {
   const { primary, primaryPale } = useTheme();
   return (

@@ -34,57 +34,57 @@ import { RoleTile } from './RoleTile';
 
 const UNREVIEWED = '自动抓取内容标注「未审核」，由 AI 生成摘要，请以原文为准。';
 
-/** The way to every agent, with a first question to one of them. */
+/** The Agents tab: all agents, and a box in which the doctor can ask one of them a first question. */
 export function Agents() {
   const specialty = useSpecialty();
-  const mine = specialty.chosen ? specialty.agent : undefined;
-  const askable = mine && !mine.live ? [mine, ...AGENTS] : AGENTS;
-  const [selectedId, setSelectedId] = useState(mine?.id);
-  const agent = askable.find(({ id }) => id === selectedId) ?? AGENTS[0]!;
+  const ownAgent = specialty.chosen ? specialty.agent : undefined;
+  const askableAgents = ownAgent && !ownAgent.live ? [ownAgent, ...AGENTS] : AGENTS;
+  const [selectedId, setSelectedId] = useState(ownAgent?.id);
+  const agent = askableAgents.find(({ id }) => id === selectedId) ?? AGENTS[0]!;
   const { profile, loaded } = useAgentProfile(agent);
   const [query, setQuery] = useState('');
   const [question, setQuestion] = useState('');
-  const [wishing, setWishing] = useState(false);
-  const [pulled, setPulled] = useState(false);
-  const found = searchAgents(query);
+  const [isWishOpen, setIsWishOpen] = useState(false);
+  const [isRefreshing, setIsRefreshing] = useState(false);
+  const foundAgents = searchAgents(query);
 
-  // This tab stays alive below the agent's screen, where every answer changes what is learned: no reason for 16 requests.
-  const asked = JSON.stringify([agent.id, { ...profile, learned: null }]);
-  const { latest, reload } = useLoad(loaded ? asked : null, signal => knowledgeOverview(agent, profile, signal));
+  // `learned` is left out, because it changes with every answer: this tab would send 16 requests each time.
+  const loadKey = JSON.stringify([agent.id, { ...profile, learned: null }]);
+  const { latest, reload } = useLoad(loaded ? loadKey : null, signal => knowledgeOverview(agent, profile, signal));
   const overview = latest?.data;
   const card = overview?.agentId === agent.id ? overview.card : null;
 
   async function refresh() {
-    setPulled(true);
+    setIsRefreshing(true);
     await reload();
-    setPulled(false);
+    setIsRefreshing(false);
   }
 
   return (
     <Screen>
-      <Page refreshing={pulled} onRefresh={refresh}>
+      <Page refreshing={isRefreshing} onRefresh={refresh}>
         <AgentsHeader />
         <SearchBar
           value={query}
           onChangeText={setQuery}
           placeholder={`搜智能体：科室、亚专业，共 ${ALL_AGENTS.length} 个`}
         />
-        {found ? (
+        {foundAgents ? (
           <>
-            <AgentTiles heading={`找到 ${found.length} 个智能体`} agents={found} mine={mine} />
-            {found.length === 0 ? (
+            <AgentTiles heading={`找到 ${foundAgents.length} 个智能体`} agents={foundAgents} ownAgent={ownAgent} />
+            {foundAgents.length === 0 ? (
               <Empty
                 icon="search-outline"
                 title={`没有匹配「${query.trim()}」的智能体`}
                 sub="换个说法试试，比如科室名、亚专业或疾病方向。"
                 action="我想要这个科室的智能体"
-                onAction={() => setWishing(true)}
+                onAction={() => setIsWishOpen(true)}
               />
             ) : null}
           </>
         ) : (
           <>
-            {mine ? <AgentCard agent={mine} /> : null}
+            {ownAgent ? <AgentCard agent={ownAgent} /> : null}
             <Line>
               <Stat label="智能体" value={ALL_AGENTS.length} unit="个专业" />
               <Stat label="知识库" value={overview?.total} unit="条" />
@@ -93,7 +93,7 @@ export function Agents() {
             <AskCard
               agent={agent}
               profile={profile}
-              askable={askable}
+              agents={askableAgents}
               onSelect={setSelectedId}
               text={question}
               onText={setQuestion}
@@ -111,18 +111,18 @@ export function Agents() {
             ) : null}
             <Section title="全部智能体">
               {AGENT_GROUPS.map(({ group, list }) => (
-                <AgentTiles key={group} heading={group} agents={list} mine={mine} />
+                <AgentTiles key={group} heading={group} agents={list} ownAgent={ownAgent} />
               ))}
             </Section>
             <Button kind="soft" label="Orbisca · 业界与科研日更 →" onPress={openOrbisca} />
-            <Wish onPress={() => setWishing(true)} />
+            <WishCard onPress={() => setIsWishOpen(true)} />
           </>
         )}
         <Txt kind="caption" center>
           {agent.copy.disclaimer + (agent.id === 'imaging' ? '' : UNREVIEWED)}
         </Txt>
       </Page>
-      <FeedbackSheet visible={wishing} onClose={() => setWishing(false)} />
+      <FeedbackSheet visible={isWishOpen} onClose={() => setIsWishOpen(false)} />
     </Screen>
   );
 }
@@ -142,25 +142,25 @@ function Stat({ label, value, unit }: { label: string; value?: number; unit: str
 function AgentTiles({
   heading,
   agents,
-  mine,
+  ownAgent,
 }: {
   heading: string;
   agents: readonly AgentDef[];
-  mine?: AgentDef | null;
+  ownAgent?: AgentDef | null;
 }) {
   return (
     <Column>
       <Txt kind="caption">{heading}</Txt>
       <Actions>
         {agents.map(agent => (
-          <RoleTile key={agent.id} agent={agent} mine={agent === mine} />
+          <RoleTile key={agent.id} agent={agent} isOwn={agent === ownAgent} />
         ))}
       </Actions>
     </Column>
   );
 }
 
-function Wish({ onPress }: { onPress: () => void }) {
+function WishCard({ onPress }: { onPress: () => void }) {
   return (
     <Card style={[styles.wish, { borderColor: useTheme().faint }]}>
       <Txt kind="detail">想要更细的亚专业智能体？</Txt>

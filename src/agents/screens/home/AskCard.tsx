@@ -9,14 +9,15 @@ import { useTheme } from '#/core/theme/theme';
 type AskCardProps = {
   agent: AgentDef;
   profile: AgentProfile;
-  askable: readonly AgentDef[];
+  /** The agents that the doctor can choose here. */
+  agents: readonly AgentDef[];
   onSelect: (id: string) => void;
   text: string;
   onText: (text: string) => void;
 };
 
-/** A first question; the agent's own screen asks it. */
-export function AskCard({ agent, profile, askable, onSelect, text, onText }: AskCardProps) {
+/** A box for a first question. It opens the agent's screen, which sends the question. */
+export function AskCard({ agent, profile, agents, onSelect, text, onText }: AskCardProps) {
   const { tag } = useTheme();
   const starters = useSuggestChips(agent, profile, true);
   const subs = profile.subs.slice(0, 3).map(sub => subLabel(agent, sub));
@@ -40,7 +41,7 @@ export function AskCard({ agent, profile, askable, onSelect, text, onText }: Ask
       </Line>
       <Chips
         small
-        options={askable.map(({ id, name }) => ({ key: id, label: name }))}
+        options={agents.map(({ id, name }) => ({ key: id, label: name }))}
         value={agent.id}
         onChange={onSelect}
       />

@@ -4,7 +4,7 @@ import { Button, Field, Sheet, Txt } from '#/core/controls';
 import { clearIfUnchanged } from '#/core/state/clearIfUnchanged';
 import { useAction } from '#/core/state/useAction';
 
-/** A doctor's wish for an agent of their department. What was typed stays while the sheet is closed. */
+/** A form in which doctors can ask for an agent for their own department. It keeps what was typed while it is closed. */
 export function FeedbackSheet({ visible, onClose }: { visible: boolean; onClose: () => void }) {
   const [dept, setDept] = useState('');
   const [questions, setQuestions] = useState('');
@@ -14,8 +14,8 @@ export function FeedbackSheet({ visible, onClose }: { visible: boolean; onClose:
     async () => {
       setSent(false);
       if (!dept.trim()) throw new Error('请先写下你的科室');
-      const asked = questions.trim() ? `\n最常查的问题：${questions.trim()}` : '';
-      await sendFeedback(`【想要的科室智能体】${dept.trim()}${asked}`, contact.trim());
+      const usualQuestions = questions.trim() ? `\n最常查的问题：${questions.trim()}` : '';
+      await sendFeedback(`【想要的科室智能体】${dept.trim()}${usualQuestions}`, contact.trim());
       setSent(true);
       setDept(clearIfUnchanged(dept));
       setQuestions(clearIfUnchanged(questions));

@@ -4,8 +4,8 @@ import type { AgentDef } from '#/core/agents/registry/types';
 import { Column, IconTile, Txt } from '#/core/controls';
 import { radius, useTheme } from '#/core/theme/theme';
 
-/** Half a row wide; opens the agent. `mine` marks the agent of the doctor's own specialty. */
-export function RoleTile({ agent, mine }: { agent: AgentDef; mine: boolean }) {
+/** A small tile that opens an agent. `isOwn` marks the agent of the doctor's own specialty. */
+export function RoleTile({ agent, isOwn }: { agent: AgentDef; isOwn: boolean }) {
   const { card, line, primary, primaryPale } = useTheme();
   return (
     <Pressable
@@ -14,19 +14,19 @@ export function RoleTile({ agent, mine }: { agent: AgentDef; mine: boolean }) {
       onPress={() => openAgent(agent.id)}
       style={({ pressed }) => [
         styles.tile,
-        mine
+        isOwn
           ? { backgroundColor: primaryPale, borderColor: primary, borderWidth: 1.5 }
           : { backgroundColor: card, borderColor: line, borderWidth: StyleSheet.hairlineWidth },
         pressed && { opacity: 0.75 },
       ]}
     >
-      <IconTile icon={agent.icon} tone={mine ? { bg: card, fg: primary } : undefined} />
+      <IconTile icon={agent.icon} tone={isOwn ? { bg: card, fg: primary } : undefined} />
       <Column grow gap={0}>
         <Txt weight="600" lines={1}>
           {agent.name}
         </Txt>
-        <Txt kind="caption" color={mine ? 'primaryInk' : 'sub'} lines={1}>
-          {mine ? '我的专业' : agent.depts}
+        <Txt kind="caption" color={isOwn ? 'primaryInk' : 'sub'} lines={1}>
+          {isOwn ? '我的专业' : agent.depts}
         </Txt>
       </Column>
     </Pressable>

@@ -4,10 +4,13 @@ import { settlePooled } from '#/core/agents/client/settlePooled';
 import { AGENTS } from '#/core/agents/registry/registry';
 import type { AgentDef, AgentProfile } from '#/core/agents/registry/types';
 
-/** The figures are absent, not 0, when no agent has answered. `card` is that of the agent `agentId`. */
+const MAX_PARALLEL_AGENTS = 2;
+const BRIEF_DAYS = 7;
+
+/** Without any reply from the service, the two numbers are missing, not 0. `card` is from the agent `agentId`. */
 export type KnowledgeOverview = { total?: number; last7?: number; agentId: string; card?: KbItem | null };
 
-/** The size of the live agents' knowledge bases; an agent counts only with both of its replies. */
+/** Adds up the knowledge bases of the live agents. An agent counts only if its two requests have succeeded. */
 export async function knowledgeOverview(
   selected: AgentDef,
   profile: AgentProfile,
@@ -18,13 +21,14 @@ export async function knowledgeOverview(
     const api = agentApi(agent);
     const [{ total }, brief] = await Promise.all([
       api.search({ page: 1 }),
-      api.brief(agent === selected ? profile : agent.defaults, 7),
+      api.brief(agent === selected ? profile : agent.defaults, BRIEF_DAYS),
     ]);
     return [{ agent, total, last7: brief?.last7 ?? 0, card: brief?.card }];
   });
-  const answered = (await settlePooled(tasks, 2)).flatMap(task => (task.status === 'fulfilled' ? task.value : []));
-  const sum = (figure: 'total' | 'last7') =>
-    answered.length > 0 ? answered.reduce((all, reply) => all + reply[figure], 0) : undefined;
-  const card = answered.find(({ agent }) => agent === selected)?.card;
+  const outcomes = await settlePooled(tasks, MAX_PARALLEL_AGENTS);
+  const replies = outcomes.flatMap(outcome => (outcome.status === 'fulfilled' ? outcome.value : []));
+  const sum = (key: 'total' | 'last7') =>
+    replies.length > 0 ? replies.reduce((total, reply) => total + reply[key], 0) : undefined;
+  const card = replies.find(({ agent }) => agent === selected)?.card;
   return { total: sum('total'), last7: sum('last7'), agentId: selected.id, card };
 }

@@ -5,25 +5,25 @@ import { Page } from '#/core/controls';
 import { IMAGING_WORKFLOWS } from './imagingWorkflows';
 import { WorkflowCard, type WorkflowCardProps } from './WorkflowCard';
 
-type WorkflowTabProps = Pick<WorkflowCardProps, 'onAsk'> & { filled: () => string };
+type WorkflowTabProps = Pick<WorkflowCardProps, 'onAsk'> & { summarizeDesk: () => string };
 
-/** The steps of an imaging doctor's day, one of them open at a time. */
-export function ImagingWorkflowTab({ filled, onAsk }: WorkflowTabProps) {
+/** The everyday tasks of an imaging doctor as forms, of which one is open at a time. */
+export function ImagingWorkflowTab({ summarizeDesk, onAsk }: WorkflowTabProps) {
   const [openKey, setOpenKey] = useState(IMAGING_WORKFLOWS[0]?.key);
   return (
-    // A browser reports the scroll that reveals a field as a drag, and would take the keyboard away again.
+    // A browser scrolls to a field when it is tapped. With "on-drag", this would close the keyboard again.
     <Page keyboardDismissMode={Platform.OS === 'web' ? 'none' : 'on-drag'}>
       <TabIntro
         title="AI 时代的放射科工作流"
         text="AI 已经进入分诊、预读、定量和报告环节，影像医生的重心转向把关、复核、沟通和决策参与。每张卡片对应一个日常环节：填入要点，智能体按该环节的固定结构回答，并附上可直接计算的工具。"
       />
-      {IMAGING_WORKFLOWS.map(w => (
+      {IMAGING_WORKFLOWS.map(workflow => (
         <WorkflowCard
-          key={w.key}
-          w={w}
-          open={w.key === openKey}
-          onToggle={() => setOpenKey(w.key === openKey ? undefined : w.key)}
-          filled={filled()}
+          key={workflow.key}
+          workflow={workflow}
+          open={workflow.key === openKey}
+          onToggle={() => setOpenKey(workflow.key === openKey ? undefined : workflow.key)}
+          deskSummary={summarizeDesk()}
           onAsk={onAsk}
         />
       ))}

@@ -29,33 +29,33 @@ import {
 } from './workflowQuestion';
 
 export type WorkflowCardProps = {
-  w: ImagingWorkflow;
+  workflow: ImagingWorkflow;
   open: boolean;
   onToggle: () => void;
-  /** What the desk holds; it may be the last examination's, so it goes along only when the doctor says so. */
-  filled: string;
+  /** A summary of the desk's values. They may be about an earlier patient, so they are sent only if the doctor agrees. */
+  deskSummary: string;
   onAsk: (question: string, withDesk: boolean) => void;
 };
 
-/** Keeps what was typed while it is closed. */
-export function WorkflowCard({ w, open, onToggle, filled, onAsk }: WorkflowCardProps) {
+/** The form of one workflow. It keeps what was typed while it is closed. */
+export function WorkflowCard({ workflow, open, onToggle, deskSummary, onAsk }: WorkflowCardProps) {
   const [values, setValues] = useState<WorkflowValues>({});
   const [withDesk, setWithDesk] = useState(false);
   return (
     <Card gap={14}>
       <Tappable expanded={open} onPress={onToggle}>
         <Line gap={10}>
-          <IconTile emoji={w.icon} size={38} />
+          <IconTile emoji={workflow.icon} size={38} />
           <Column grow gap={2}>
-            <Txt kind="strong">{w.title}</Txt>
-            <Txt kind="caption">{w.why}</Txt>
+            <Txt kind="strong">{workflow.title}</Txt>
+            <Txt kind="caption">{workflow.why}</Txt>
           </Column>
           <Icon name={open ? 'chevron-down' : 'chevron-forward'} size={18} color="muted" />
         </Line>
       </Tappable>
       {open ? (
         <>
-          {w.fields.map(field => (
+          {workflow.fields.map(field => (
             <Input
               key={field.k}
               field={field}
@@ -63,14 +63,14 @@ export function WorkflowCard({ w, open, onToggle, filled, onAsk }: WorkflowCardP
               onChange={value => setValues(before => ({ ...before, [field.k]: value }))}
             />
           ))}
-          {filled ? <Check label={`带上：${filled}`} checked={withDesk} onChange={setWithDesk} /> : null}
+          {deskSummary ? <Check label={`带上：${deskSummary}`} checked={withDesk} onChange={setWithDesk} /> : null}
           <Button
             icon="send"
             label="交给智能体"
-            disabled={!canAsk(w, values)}
-            onPress={() => onAsk(workflowQuestion(w, values), withDesk && filled !== '')}
+            disabled={!canAsk(workflow, values)}
+            onPress={() => onAsk(workflowQuestion(workflow, values), withDesk && deskSummary !== '')}
           />
-          <Tools keys={w.toolsFor?.(values) ?? w.tools} topic={w.topic} />
+          <Tools keys={workflow.toolsFor?.(values) ?? workflow.tools} topic={workflow.topic} />
           <Txt kind="caption">请先去除姓名、住院号等身份信息。报告与 AI 输出原文不记录到问答日志。</Txt>
         </>
       ) : null}

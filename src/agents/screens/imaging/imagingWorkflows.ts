@@ -12,7 +12,7 @@ export const STRUCTURED_TYPES: readonly { v: string; l: string; tools: readonly 
   { v: 'msk', l: '骨肌测量', tools: ['cobb_scoliosis', 'hip_fai_dysplasia', 'patellofemoral_measures'] },
 ];
 
-/** What a calculator's chip says, by its key. */
+/** The label of each calculator's button, by the calculator's key. */
 export const WORKFLOW_TOOL_NAMES: Readonly<Record<string, string>> = {
   egfr: 'eGFR',
   dlp_effdose: 'CT 有效剂量',

@@ -4,29 +4,29 @@ export type ImagingWorkflowField = {
   /** The key of its value. */
   k: string;
   label: string;
-  /** What stands before its value in the question. */
+  /** The words before the value in the question. */
   lead: string;
   ph?: string;
-  /** Makes a text field one of several lines. */
+  /** How many lines a text field has. If missing, it has one. */
   rows?: number;
   type?: 'select';
   options?: readonly { v: string; l: string }[];
 };
 
-/** An everyday step of an imaging doctor's work, as a form that becomes a question. */
+/** An everyday task of an imaging doctor, as a form. What is filled in becomes a question. */
 export type ImagingWorkflow = {
   key: string;
   icon: string;
   title: string;
-  /** Why the step still needs the doctor. */
+  /** Why the task still needs a doctor. */
   why: string;
-  /** The question's first line, by which the service knows how to lay out its answer. */
+  /** The question's first line. It tells the service which structure the answer must have. */
   header: string;
   fields: readonly ImagingWorkflowField[];
   tools: readonly string[];
-  /** Takes the place of `tools` where they follow a choice. */
+  /** Replaces `tools` if the calculators depend on a choice in the form. */
   toolsFor?: (values: WorkflowValues) => readonly string[];
-  /** Leads to the musculoskeletal measurements. */
+  /** A link to the musculoskeletal measurements. */
   topic?: { label: string };
 };
 
@@ -39,8 +39,8 @@ export function workflowQuestion({ header, fields }: ImagingWorkflow, values: Wo
   return [header, ...fields.map(lineOf)].join('\n');
 }
 
-/** The first text field is the one that a question can't do without. */
+/** True if the first text field is filled in. The other fields are optional. */
 export function canAsk({ fields }: ImagingWorkflow, values: WorkflowValues): boolean {
-  const main = fields.find(({ type }) => type !== 'select');
-  return Boolean(main && values[main.k]?.trim());
+  const firstTextField = fields.find(({ type }) => type !== 'select');
+  return Boolean(firstTextField && values[firstTextField.k]?.trim());
 }

@@ -9,7 +9,7 @@ import { Chips, Column, Empty, ErrorState, Loading, Page, TextLink } from '#/cor
 import { useLoad } from '#/core/state/useLoad';
 import { ItemCard } from './ItemCard';
 import { KnowledgeCard } from './KnowledgeCard';
-import type { LibraryPick } from './LibraryTab';
+import type { LibraryFilter } from './LibraryTab';
 
 const PERIODS = [
   { key: '1', label: '今天' },
@@ -23,14 +23,14 @@ const SECTIONS = [
   { list: 'articles', kind: 'article', label: '公众号 / 文章' },
 ] as const;
 
-type Links = { agent: AgentDef; onTopic: (topic: AskTopic) => void; onFilter: (pick: LibraryPick) => void };
+type BriefLinks = { agent: AgentDef; onTopic: (topic: AskTopic) => void; onFilter: (filter: LibraryFilter) => void };
 
-/** What the agent's knowledge base has gained lately, the doctor's subspecialties first. */
+/** The new items in the agent's knowledge base, those of the doctor's subspecialties first. */
 export function BriefTab({
   profile,
   onEditPrefs,
   ...links
-}: Links & { profile: AgentProfile; onEditPrefs: () => void }) {
+}: BriefLinks & { profile: AgentProfile; onEditPrefs: () => void }) {
   const { agent } = links;
   const { dept, subs } = profile;
   const [days, setDays] = useState('7');
@@ -38,11 +38,11 @@ export function BriefTab({
     agentApi(agent).brief(profile, Number(days)),
   );
   const today = new Date().toLocaleDateString('zh-CN', { month: 'long', day: 'numeric', weekday: 'long' });
-  const order = subs.length > 0 ? `「${subs.map(sub => subLabel(agent, sub)).join('、')}」` : agent.copy.allSubs;
+  const firstTopics = subs.length > 0 ? `「${subs.map(sub => subLabel(agent, sub)).join('、')}」` : agent.copy.allSubs;
   const updated = data?.lastRunAt ? ` · 最近更新 ${data.lastRunAt.slice(0, 16)}（UTC）` : '';
   return (
     <Page>
-      <TabIntro title={`今日简报 · ${today}`} text={`按${order}排序${updated}`} />
+      <TabIntro title={`今日简报 · ${today}`} text={`按${firstTopics}排序${updated}`} />
       {subs.length === 0 ? <TextLink label={`设置我的${agent.copy.subNoun} →`} onPress={onEditPrefs} /> : null}
       <Chips options={PERIODS} value={days} onChange={setDays} />
       {error ? (
@@ -56,7 +56,7 @@ export function BriefTab({
   );
 }
 
-function Brief({ brief, agent, onTopic, onFilter }: Links & { brief: AgentBrief | null }) {
+function Brief({ brief, agent, onTopic, onFilter }: BriefLinks & { brief: AgentBrief | null }) {
   const card = brief?.card;
   const sections = SECTIONS.map(section => ({ ...section, items: brief?.[section.list] ?? [] })).filter(
     ({ items }) => items.length > 0,
@@ -94,8 +94,8 @@ function Brief({ brief, agent, onTopic, onFilter }: Links & { brief: AgentBrief 
               key={item.id}
               compact
               agent={agent}
-              it={item}
-              onKind={own => onFilter({ kind: own })}
+              item={item}
+              onKind={itemKind => onFilter({ kind: itemKind })}
               onSub={sub => onFilter({ sub })}
             />
           ))}

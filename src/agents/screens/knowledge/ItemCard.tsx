@@ -11,20 +11,25 @@ import { shareKnowledgeItem } from '#/square/hub/shareKnowledgeItem';
 
 type ItemCardProps = {
   agent: AgentDef;
-  it: KbItem;
+  item: KbItem;
   compact?: boolean;
-  /** The list's order; the figure that it goes by is shown. */
+  /** How the list is sorted. If the list is sorted by reads or by shares, the card shows their number. */
   sort?: string;
   onKind: (kind: string) => void;
   onSub: (sub: string) => void;
 };
 
-export function ItemCard({ agent, it, compact, sort, onKind, onSub }: ItemCardProps) {
+function counterText({ views = 0, shares = 0 }: KbItem, sort?: string): string {
+  if (sort === 'hot') return `阅读 ${views}`;
+  return sort === 'share' ? `转发 ${shares}` : '';
+}
+
+export function ItemCard({ agent, item, compact, sort, onKind, onSub }: ItemCardProps) {
   const { tag, goldPale } = useTheme();
-  const { kind, subs = [], keyPoints = [], url, views = 0, shares = 0 } = it;
-  const owner = sourceAgentOf(agent, it);
-  const summary = mdToPlain(it.summary);
-  const counter = sort === 'hot' ? `阅读 ${views}` : sort === 'share' ? `转发 ${shares}` : '';
+  const { kind, subs = [], keyPoints = [], url } = item;
+  const owner = sourceAgentOf(agent, item);
+  const summary = mdToPlain(item.summary);
+  const counter = counterText(item, sort);
   return (
     <Card>
       <ChipRow>
@@ -35,15 +40,15 @@ export function ItemCard({ agent, it, compact, sort, onKind, onSub }: ItemCardPr
             small
             tone={tag.research}
             label={subLabel(owner, sub)}
-            // Another agent's subspecialty narrows nothing here.
+            // The library can't be filtered by another agent's subspecialty.
             onPress={owner === agent ? () => onSub(sub) : undefined}
           />
         ))}
-        {it.status === 'approved' ? null : <Chip small tone={{ bg: goldPale, fg: 'gold' }} label="未审核" />}
+        {item.status === 'approved' ? null : <Chip small tone={{ bg: goldPale, fg: 'gold' }} label="未审核" />}
       </ChipRow>
-      <Tappable onPress={() => openItem(it, agent.id)}>
+      <Tappable onPress={() => openItem(item, agent.id)}>
         <Column gap={4}>
-          <Txt kind="strong">{it.title}</Txt>
+          <Txt kind="strong">{item.title}</Txt>
           {summary ? (
             <Txt kind="detail" lines={compact ? 3 : 5}>
               {summary}
@@ -56,11 +61,11 @@ export function ItemCard({ agent, it, compact, sort, onKind, onSub }: ItemCardPr
       </Tappable>
       <Line gap={16}>
         <Txt kind="caption" lines={1} grow>
-          {sourceLine(it, it.publishedAt)}
+          {sourceLine(item, item.publishedAt)}
         </Txt>
         {counter ? <Txt kind="caption">{counter}</Txt> : null}
         {url ? <TextLink role="link" label="原文 ↗" onPress={() => openExternal(url)} /> : null}
-        <TextLink icon="share-social-outline" label="转发" onPress={() => shareKnowledgeItem(agent, it)} />
+        <TextLink icon="share-social-outline" label="转发" onPress={() => shareKnowledgeItem(agent, item)} />
       </Line>
     </Card>
   );

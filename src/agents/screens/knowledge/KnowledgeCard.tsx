@@ -10,14 +10,14 @@ import { openItem } from '#/square/article/openItem';
 type KnowledgeCardProps = {
   agent: AgentDef;
   card: KbItem;
-  /** Away from its agent's screen the card names the agent, and its summary is cut short. */
+  /** True outside the agent's own screen: the card then names the agent, and its summary is shorter. */
   away?: boolean;
   onExpand: () => void;
   /** A further link. */
   children?: ReactNode;
 };
 
-/** The item that an agent's brief puts forward for the day. */
+/** The knowledge item that an agent recommends today. */
 export function KnowledgeCard({ agent, card, away, onExpand, children }: KnowledgeCardProps) {
   const { goldPale } = useTheme();
   return (

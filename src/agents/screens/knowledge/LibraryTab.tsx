@@ -8,22 +8,22 @@ import { ItemCard } from './ItemCard';
 import { TodayPicks } from './TodayPicks';
 import { useLibrary } from './useLibrary';
 
-/** What the library is narrowed to; absent or empty: all. */
-export type LibraryPick = { kind?: string; sub?: string };
+/** The kind and the subspecialty of the items that are shown. A missing or an empty one excludes nothing. */
+export type LibraryFilter = { kind?: string; sub?: string };
 
 type Sort = KbSort | 'rel';
 
 const QUERY_SORTS: readonly { key: Sort; label: string }[] = [{ key: 'rel', label: '相关' }, ...KB_SORTS];
 
-type LibraryTabProps = { agent: AgentDef; profile: AgentProfile; pick: LibraryPick };
+type LibraryTabProps = { agent: AgentDef; profile: AgentProfile; initialFilter: LibraryFilter };
 
-/** The agent's knowledge base, to search and to browse. */
+/** The agent's knowledge base, in which the doctor can search and browse. */
 export function LibraryTab(props: LibraryTabProps) {
   const { data } = useLoad(props.agent.id, () => loadKbSort(props.agent));
   return data ? <Library {...props} storedSort={data} /> : <Loading />;
 }
 
-/** The doctor's own first. */
+/** A filter chip for each subspecialty, the doctor's own ones first. */
 function subChips({ tax, copy }: AgentDef, { subs }: AgentProfile) {
   const own = subs.flatMap(key => tax.subs.find(sub => sub.key === key) ?? []);
   return [{ key: '', label: copy.allSubs }, ...new Set([...own, ...tax.subs])];
@@ -34,30 +34,31 @@ const kindChips = ({ tax }: AgentDef) => [
   ...Array.from(tax.kinds, ([key, label]) => ({ key, label })),
 ];
 
-function Library({ agent, profile, pick, storedSort }: LibraryTabProps & { storedSort: KbSort }) {
+function Library({ agent, profile, initialFilter, storedSort }: LibraryTabProps & { storedSort: KbSort }) {
   const [q, setQ] = useState('');
-  const [{ sub = '', kind = '' }, setFilter] = useState(pick);
+  const [{ sub = '', kind = '' }, setFilter] = useState(initialFilter);
   const [browseSort, setBrowseSort] = useState(storedSort);
   const [querySort, setQuerySort] = useState<Sort>('rel');
-  const searching = q.trim() !== '';
-  const sort = searching ? querySort : browseSort;
+  const isSearching = q.trim() !== '';
+  const sort = isSearching ? querySort : browseSort;
   const paged = useLibrary(agent, { q, sub, kind, sort });
 
-  function type(text: string) {
-    if (!searching) setQuerySort(browseSort === 'new' ? 'rel' : browseSort);
+  function changeQuery(text: string) {
+    // A new search sorts by relevance, unless the doctor browses in another order than by date.
+    if (!isSearching) setQuerySort(browseSort === 'new' ? 'rel' : browseSort);
     setQ(text);
   }
 
   function sortBy(key: Sort) {
-    if (searching || key === 'rel') return setQuerySort(key);
+    if (isSearching || key === 'rel') return setQuerySort(key);
     setBrowseSort(key);
     void saveKbSort(agent, key);
   }
 
   const header = (
     <>
-      {searching ? null : <TodayPicks agent={agent} />}
-      <SearchBar value={q} onChangeText={type} placeholder={agent.copy.libPlaceholder} />
+      {isSearching ? null : <TodayPicks agent={agent} />}
+      <SearchBar value={q} onChangeText={changeQuery} placeholder={agent.copy.libPlaceholder} />
       <Chips
         scroll
         options={subChips(agent, profile)}
@@ -73,7 +74,7 @@ function Library({ agent, profile, pick, storedSort }: LibraryTabProps & { store
       />
       <Line>
         <Column grow>
-          <Chips<Sort> small options={searching ? QUERY_SORTS : KB_SORTS} value={sort} onChange={sortBy} />
+          <Chips<Sort> small options={isSearching ? QUERY_SORTS : KB_SORTS} value={sort} onChange={sortBy} />
         </Column>
         {paged.failed && paged.items.length === 0 ? null : (
           <Txt kind="caption">{paged.busy && paged.items.length === 0 ? '加载中…' : `共 ${paged.total ?? 0} 条`}</Txt>
@@ -92,7 +93,7 @@ function Library({ agent, profile, pick, storedSort }: LibraryTabProps & { store
       renderItem={item => (
         <ItemCard
           agent={agent}
-          it={item}
+          item={item}
           sort={sort}
           onKind={key => setFilter({ kind: key })}
           onSub={key => setFilter({ sub: key })}

@@ -26,9 +26,9 @@ import { clipboard } from '#/platform/clipboard';
 import { editItem, openItem } from '#/square/article/openItem';
 import { useMine } from '#/square/hub/useMine';
 
-const MAX_OWN = 20;
+const MAX_SHOWN_SUBMISSIONS = 20;
 
-/** Hands the agent's knowledge base an article by its link. */
+/** A form that adds an article to the agent's knowledge base by its link. */
 export function SubmitTab({ agent }: { agent: AgentDef }) {
   const [link, setLink] = useState('');
   const [note, setNote] = useState('');
@@ -38,13 +38,14 @@ export function SubmitTab({ agent }: { agent: AgentDef }) {
   const { run, busy, error } = useAction(
     async () => {
       setReply(undefined);
-      const hidden = scrubForConfirmation('提交入库', scrub => scrub(note));
-      setNotice(hidden?.notice ?? '');
-      if (hidden) return setNote(hidden.masked);
+      // If the note has personal data, they are masked first. The doctor checks the text and submits again.
+      const scrubbed = scrubForConfirmation('提交入库', scrub => scrub(note));
+      setNotice(scrubbed?.notice ?? '');
+      if (scrubbed) return setNote(scrubbed.masked);
       setProgress('正在抓取正文并生成摘要…');
-      const outcome = await submitLink(agent, link.trim(), note.trim(), setProgress);
-      setReply(outcome);
-      if (outcome.duplicate) return;
+      const submitted = await submitLink(agent, link.trim(), note.trim(), setProgress);
+      setReply(submitted);
+      if (submitted.duplicate) return;
       setLink(clearIfUnchanged(link));
       setNote(clearIfUnchanged(note));
     },
@@ -82,7 +83,7 @@ export function SubmitTab({ agent }: { agent: AgentDef }) {
       {error ? <Notice tone="danger">{error}</Notice> : null}
       <Button icon="cloud-upload-outline" label="提交入库" loading={busy} onPress={() => run()} />
       {busy ? <Txt kind="caption" center>{`${progress}（抓取和摘要通常要半分钟到两分钟，请停留在本页）`}</Txt> : null}
-      {reply ? <Outcome agent={agent} reply={reply} /> : null}
+      {reply ? <SubmitResult agent={agent} reply={reply} /> : null}
       <OwnSubmissions agent={agent} />
       <Card>
         <Txt kind="strong">关于公众号内容</Txt>
@@ -100,7 +101,7 @@ export function SubmitTab({ agent }: { agent: AgentDef }) {
 const imagesLine = ({ images, failedImages }: SubmitReply) =>
   joinWithDots(failedImages && `${failedImages} 张下载失败`, images && '图片已保存，不逐张识别');
 
-function Outcome({ agent, reply }: { agent: AgentDef; reply: SubmitReply }) {
+function SubmitResult({ agent, reply }: { agent: AgentDef; reply: SubmitReply }) {
   const { primaryPale } = useTheme();
   const { id, title, summary, duplicate, aiGenerated } = reply;
   const details = duplicate ? [] : [summary, imagesLine(reply)].filter(Boolean);
@@ -139,7 +140,7 @@ function OwnSubmissions({ agent }: { agent: AgentDef }) {
         <Txt kind="strong">我的投稿</Txt>
         <Txt kind="caption">本机提交过的条目。提交者本人可以编辑，管理员可以编辑任何条目。</Txt>
       </Column>
-      {items.slice(0, MAX_OWN).map(({ id, title, kind }) => (
+      {items.slice(0, MAX_SHOWN_SUBMISSIONS).map(({ id, title, kind }) => (
         <Line key={id} gap={16}>
           <Tappable onPress={() => openItem({ id, title }, agent.id)} style={{ flex: 1 }}>
             <Txt lines={2}>{title}</Txt>

@@ -7,16 +7,16 @@ import { viewerRoute } from '#/core/navigation/viewerRoute';
 import { useLoad } from '#/core/state/useLoad';
 import { useTheme } from '#/core/theme/theme';
 
-const PLAIN_PICK = { label: '推荐', light: '#9A6B12', dark: '#FFF3D6' };
+const DEFAULT_TAG = { label: '推荐', light: '#9A6B12', dark: '#FFF3D6' };
 
-/** A pick's label, and its colour in either scheme. */
+/** The label of each tag, with its colour in the light and in the dark theme. */
 const PICK_TAGS = new Map([
   ['today', { label: '今日', light: '#245F5A', dark: '#E8F1EF' }],
   ['push', { label: '推送', light: '#5E4A8C', dark: '#EFEAF7' }],
-  ['pick', PLAIN_PICK],
+  ['pick', DEFAULT_TAG],
 ]);
 
-/** The pages that the service recommends today; takes no room without any. */
+/** The pages that the service recommends today. Nothing is shown if there are none. */
 export function TodayPicks({ agent }: { agent: AgentDef }) {
   const { scheme, primaryPale, line } = useTheme();
   const { data } = useLoad(agent.id, () => agentApi(agent).todayPicks());
@@ -26,7 +26,7 @@ export function TodayPicks({ agent }: { agent: AgentDef }) {
     <Card style={{ borderWidth: 1.5, borderColor: primaryPale }}>
       <Txt kind="strong">今日推荐</Txt>
       {picks.map(({ title, summary, path, tag }, index) => {
-        const look = PICK_TAGS.get(tag) ?? PLAIN_PICK;
+        const tagStyle = PICK_TAGS.get(tag) ?? DEFAULT_TAG;
         return (
           <Tappable
             key={index}
@@ -34,7 +34,7 @@ export function TodayPicks({ agent }: { agent: AgentDef }) {
             style={index > 0 && [styles.further, { borderTopColor: line }]}
           >
             <Txt weight="600" lines={2}>
-              <Txt kind="label" color={look[scheme]}>{`${look.label}  `}</Txt>
+              <Txt kind="label" color={tagStyle[scheme]}>{`${tagStyle.label}  `}</Txt>
               {title}
             </Txt>
             {summary ? (

@@ -8,19 +8,20 @@ const TYPING_PAUSE_MS = 300;
 
 type Query = { q: string; sub: string; kind: string; sort: string };
 
-/** The pages that a query finds. Typing asks once, and what is shown stays until the reply has come. */
+/** Loads the items that match a query, after a pause in the typing. The old items stay until the new ones have come. */
 export function useLibrary(agent: AgentDef, { q, sub, kind, sort }: Query): Paged<KbItem> {
-  const [asked, setAsked] = useState({ q, sub, kind, sort });
+  const [sentQuery, setSentQuery] = useState({ q, sub, kind, sort });
   useEffect(() => {
-    const timer = setTimeout(() => setAsked({ q, sub, kind, sort }), q ? TYPING_PAUSE_MS : 0);
+    const timer = setTimeout(() => setSentQuery({ q, sub, kind, sort }), q ? TYPING_PAUSE_MS : 0);
     return () => clearTimeout(timer);
   }, [q, sub, kind, sort]);
 
-  const paged = usePaged<KbItem>(JSON.stringify(asked), {
-    load: ({ page }) => agentApi(agent).search({ ...asked, page }),
+  const paged = usePaged<KbItem>(JSON.stringify(sentQuery), {
+    load: ({ page }) => agentApi(agent).search({ ...sentQuery, page }),
     keyOf: item => item.id,
   });
-  const [last, setLast] = useState(paged);
-  if (paged.busy !== 'first' && paged.items !== last.items) setLast(paged);
-  return paged.busy === 'first' ? { ...paged, items: last.items, total: last.total } : paged;
+  const isFirstPageLoading = paged.busy === 'first';
+  const [lastShown, setLastShown] = useState(paged);
+  if (!isFirstPageLoading && paged.items !== lastShown.items) setLastShown(paged);
+  return isFirstPageLoading ? { ...paged, items: lastShown.items, total: lastShown.total } : paged;
 }

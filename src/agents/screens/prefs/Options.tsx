@@ -5,7 +5,7 @@ import { radius, useTheme } from '#/core/theme/theme';
 
 type OptionsProps = { label: string; list: readonly Choice[]; value?: string; onChange: (key: string) => void };
 
-/** One choice among tiles; a tap on the chosen one clears it. */
+/** Tiles, of which the doctor can choose one. A tap on the chosen tile removes the choice. */
 export function Options({ label, list, value, onChange }: OptionsProps) {
   const { card, lineStrong, primary, primaryPale } = useTheme();
   return (

@@ -23,39 +23,41 @@ import { useTheme } from '#/core/theme/theme';
 import { toggled } from '#/core/values/toggled';
 import { Options } from './Options';
 
-const MAX_LEARNED = 6;
+const MAX_SHOWN_TOPICS = 6;
 
 type PrefsTabProps = {
   agent: AgentDef;
   profile: AgentProfile;
   loggedIn: boolean;
   name: string;
-  /** Resolves to whether the doctor's account holds the profile now. */
+  /** Resolves to true if the profile is now stored in the doctor's account. */
   onSave: (changes: Partial<AgentProfile>) => Promise<boolean>;
 };
 
-/** The doctor's profile for the agent, edited as a copy until it is saved. */
+/** The doctor's preferences for the agent. Edits have no effect until they are saved. */
 export function PrefsTab({ agent, profile, loggedIn, name, onSave }: PrefsTabProps) {
   const { tax, copy } = agent;
-  /** What was chosen and isn't saved: the rest follows the profile, which may arrive late and learns by itself. */
-  const [chosen, setChosen] = useState<Partial<AgentProfile>>({});
-  const [status, setStatus] = useState('');
-  const draft = withChanges(agent, profile, chosen);
+  /** The edited fields that aren't saved yet. The other fields follow the profile, which may still change by itself. */
+  const [unsaved, setUnsaved] = useState<Partial<AgentProfile>>({});
+  const [savedMessage, setSavedMessage] = useState('');
+  const draft = withChanges(agent, profile, unsaved);
 
-  const edit = (change: Partial<AgentProfile>) => setChosen({ ...chosen, ...change });
+  const edit = (change: Partial<AgentProfile>) => setUnsaved({ ...unsaved, ...change });
 
-  const { run, busy, error } = useAction(async (resetLearned: boolean) => {
-    setStatus('');
-    const synced = await onSave(resetLearned ? { ...chosen, learned: {} } : chosen);
+  const { run, busy, error } = useAction(async ({ forgetTopics }: { forgetTopics: boolean }) => {
+    setSavedMessage('');
+    const synced = await onSave(forgetTopics ? { ...unsaved, learned: {} } : unsaved);
     if (!synced && !(await isProfileStored(agent))) throw new Error(NOT_SAVED_TEXT);
-    // What was chosen while this was under way has not been saved.
-    setChosen(now =>
-      Object.fromEntries(Object.entries(now).filter(([field, value]) => value !== chosen[field as keyof AgentProfile])),
+    // Keeps the edits that the doctor has made while the others were being saved.
+    setUnsaved(latest =>
+      Object.fromEntries(
+        Object.entries(latest).filter(([field, value]) => value !== unsaved[field as keyof AgentProfile]),
+      ),
     );
-    setStatus(synced ? '已保存，偏好随账号同步' : '已保存在本机');
+    setSavedMessage(synced ? '已保存，偏好随账号同步' : '已保存在本机');
   });
 
-  const said = Object.keys(chosen).length > 0 ? '' : status;
+  const message = error || (Object.keys(unsaved).length > 0 ? '' : savedMessage);
 
   const choices = [
     { field: 'title', label: '年资', list: tax.titles },
@@ -101,13 +103,13 @@ export function PrefsTab({ agent, profile, loggedIn, name, onSave }: PrefsTabPro
         maxLength={MAX_EQUIPMENT}
         onChangeText={equipment => edit({ equipment })}
       />
-      <Learned agent={agent} learned={profile.learned} onReset={() => run(true)} />
-      {error || said ? (
+      <Learned agent={agent} learned={profile.learned} onReset={() => run({ forgetTopics: true })} />
+      {message ? (
         <Txt kind="detail" color={error ? 'danger' : 'primary'} center>
-          {error || said}
+          {message}
         </Txt>
       ) : null}
-      <Button label="保存偏好" loading={busy} onPress={() => run(false)} />
+      <Button label="保存偏好" loading={busy} onPress={() => run({ forgetTopics: false })} />
     </Page>
   );
 }
@@ -124,7 +126,7 @@ function Learned({
     <Column gap={10}>
       <FieldLabel label="智能体记住的常问方向" />
       <ChipRow>
-        {mostAsked.slice(0, MAX_LEARNED).map(([sub, count]) => (
+        {mostAsked.slice(0, MAX_SHOWN_TOPICS).map(([sub, count]) => (
           <Chip key={sub} small tone={tag.research} label={`${subLabel(agent, sub)} · ${count}`} />
         ))}
       </ChipRow>
