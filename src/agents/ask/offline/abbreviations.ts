@@ -1,4 +1,4 @@
-/** What doctors type for a disease whose pathway or tree has another word in its title; one in a title needs no row. */
+/** The abbreviations of a disease, by the term that finds its pathway or tree. Abbreviations in a title need no row. */
 const ABBREVIATIONS: Readonly<Record<string, string>> = {
   急性冠脉综合征: 'ACS',
   心肌梗死: 'MI AMI',
@@ -52,19 +52,21 @@ const ABBREVIATIONS: Readonly<Record<string, string>> = {
   急性闭角型青光眼: 'AACG',
 };
 
-const TERMS = new Map(
-  Object.entries(ABBREVIATIONS).flatMap(([term, written]) => written.split(' ').map(word => [word, term] as const)),
+const TERM_BY_ABBREVIATION = new Map(
+  Object.entries(ABBREVIATIONS).flatMap(([term, abbreviations]) =>
+    abbreviations.split(' ').map(abbreviation => [abbreviation, term] as const),
+  ),
 );
 
 const LATIN_WORD = /(?<![A-Za-z])[A-Za-z]{2,}(?:-[A-Za-z]+)*/g;
 
 const UNIT = /^(?:[mkµun]?g|[mdµu]?l|[mcµun]m|m?mol|mm?hg|cmh|min|iu|bpm|ph|meq|mosm)$/i;
 
-/** Abbreviations in capitals, whatever the keyboard made of them, each with its term. */
+/** Writes Latin words in capitals, and puts the term behind an abbreviation: "copd" becomes "COPD 慢阻肺". */
 export const expandAbbreviations = (question: string): string =>
   question.replace(LATIN_WORD, word => {
     if (UNIT.test(word)) return word;
-    const written = word.toUpperCase();
-    const term = TERMS.get(written.replaceAll('-', ''));
-    return term ? `${written} ${term}` : written;
+    const inCapitals = word.toUpperCase();
+    const term = TERM_BY_ABBREVIATION.get(inCapitals.replaceAll('-', ''));
+    return term ? `${inCapitals} ${term}` : inCapitals;
   });

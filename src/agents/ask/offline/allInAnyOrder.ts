@@ -1,3 +1,6 @@
-/** Matches a text that holds all of these, in any order. What it matches is as long as a disease's name. */
+/**
+ * Matches a text that contains all of these signs, in any order. The match has up to 8 characters, like the name of a
+ * disease, because a longer match ranks higher.
+ */
 export const allInAnyOrder = (...signs: readonly string[]): RegExp =>
   new RegExp(`^${signs.map(sign => `(?=.*(?:${sign}))`).join('')}.{0,8}`);

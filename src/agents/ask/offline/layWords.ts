@@ -1,11 +1,11 @@
 import { spokenValuesToDigits } from '#/core/text/numerals';
 import { expandAbbreviations } from './abbreviations';
 
-/** What stands in questions typed in a hurry, and the term by which pathways and trees are found. */
+/** Everyday words and hurried spellings, each with the medical term by which pathways and trees are found. */
 const LAY_WORDS: readonly (readonly [lay: RegExp, term: string])[] = [
   [/([低高])\s*K(?![A-Za-z])/gi, '$1钾'],
   [/([低高])\s*Na(?![A-Za-z])/gi, '$1钠'],
-  // A number behind it is a tidal volume's.
+  // VT is the tidal volume in "VT 450", and a tachycardia in "VT 180次".
   [/(?<![A-Za-z])VT(?![A-Za-z]|\s*[:：=]?\s*\d+(?!\d|\s*次))/gi, '室速'],
   [/(?<![A-Za-z])CO(?=\s*中毒)/gi, '一氧化碳'],
   [/(?<![A-Za-z])BP(?![A-Za-z])/gi, '血压'],
@@ -33,8 +33,8 @@ const LAY_WORDS: readonly (readonly [lay: RegExp, term: string])[] = [
   [/怀了?孕/g, '孕'],
   [/生[完了](?:孩子|宝宝|娃)?/g, '产后'],
   [/破水/g, '破膜'],
-  // To obstetricians PE is pre-eclampsia, unless the lungs are spoken of. In front, the phone's engine would look behind
-  // at every character.
+  // In a pregnancy PE means pre-eclampsia, unless the question mentions the chest, the legs or a clot. The lookbehind
+  // stands at the end of the pattern. At the beginning, the phone's engine would run it at every character.
   [
     /PE 肺栓塞(?<=^(?=.*(?:孕|妊娠|产后|硫酸镁|尿蛋白))(?!.*(?:胸|喘|呼吸|血氧|二聚体|腿|CT|溶栓|抗凝|肝素)).*)/g,
     '子痫前期',
@@ -43,7 +43,7 @@ const LAY_WORDS: readonly (readonly [lay: RegExp, term: string])[] = [
   [/(?:误[服食]|[吃喝吞服][^，。]{0,5}(?:\d{2,}\s*[片粒颗]|[一半两整几]\s*[瓶盒把大]|多了))/g, '中毒，$&'],
 ];
 
-/** The question in the terms of a textbook; what it says besides stays as it is. */
+/** Replaces everyday words and abbreviations by medical terms. The rest of the question stays as it is. */
 export const withTextbookTerms = (question: string): string =>
   LAY_WORDS.reduce(
     (text, [lay, term]) => text.replace(lay, term),

@@ -8,7 +8,7 @@ import { AGENTS, getAgent } from '#/core/agents/registry/registry';
 import { loadRegistry } from '#/tools/catalogue/loadRegistry';
 import { getClinicalTool } from '#/tools/catalogue/registry';
 import { offlineAnswer } from './offlineAnswer';
-import { WITH_CHILDRENS_CARD } from './offlinePathways';
+import { PATHWAYS_WITH_CHILDRENS_CARD } from './offlinePathways';
 import { inputsFor } from './offlineTools';
 
 const answer = (
@@ -24,14 +24,14 @@ const answer = (
 const asked = (agentId: string, turn: Parameters<typeof offlineAnswer>[1]) =>
   offlineAnswer(getAgent(agentId)!, turn, [], getClinicalTool);
 
-it('says that it has nothing, after the critical ones of the question’s alerts', () => {
+it('the offline answer begins with critical values, and says if the phone has found nothing', () => {
   const alerts = ['[08:00] 胎心 70 次/分（<110，胎儿心动过缓）', '乳酸 2.5 mmol/L（≥2，需关注）'];
   const { a, tools } = asked('obgyn', { q: '嘿嘿', params: { lactate: 2.5 }, alerts });
   expect(a).toMatch(/^\*\*当前连不上.*\n\n### 先处理危急值\n- \[08:00\] 胎心 70.*\n\n本机没有找到.*$/);
   expect(tools).toBeNull();
 });
 
-it('computes the kidney’s function when it can, and else names what is missing', () => {
+it('the offline answer computes the kidney function, or says which value is missing', () => {
   const pending = answer('嘿嘿', { cr: 90, age: 70 });
   expect(pending.tools).toMatchObject({ results: [], pending: [{ key: 'egfr', missing: ['性别'] }] });
   expect(pending.a).toContain('填上数值即可离线计算');
@@ -42,7 +42,7 @@ it('computes the kidney’s function when it can, and else names what is missing
   expect(decodeURIComponent(tools!.results![0]!.href)).toContain('"scrUnit":"umol"');
 });
 
-it('offers an adult no tool for children', () => {
+it('the offline answer offers no children’s calculator for an adult', () => {
   const offered = (age: number) => JSON.stringify(answer('感染性休克怎么处理', { age }).tools?.pending);
   expect(offered(6)).toContain('儿科');
   expect(offered(76)).not.toContain('儿科');
@@ -53,19 +53,19 @@ it.each([
   ['血糖 2.1 怎么办', ['hypoglycemia'], undefined],
   ['现在怎么办', ['cap_dispo'], undefined, '脑梗死后遗症，陈旧性心肌梗死，肺炎'],
 ])(
-  'goes by the diagnosis where the question names no disease: %s',
+  'the offline answer uses the patient’s diagnosis if the question names no disease: %s',
   (q, pathways, tool, diagnosis = '脓毒性休克，肺炎') => {
     const { tools } = offlineAnswer(getAgent('emergency')!, { q }, [], getClinicalTool, diagnosis);
     expect([tools?.pathways?.map(({ key }) => key), tools?.pending?.[0]?.key]).toEqual([pathways, tool]);
   },
 );
 
-it('computes no adult’s score for a child, and offers the children’s formula', () => {
+it('the offline answer offers the children’s kidney formula for a child, not that for adults', () => {
   const { tools } = answer('尿少怎么办', { cr: 90, age: 2, sex: 'M', weight: 12 });
   expect(tools).toMatchObject({ results: [], pending: [{ key: 'schwartz' }] });
 });
 
-it('offers no eGFR on dialysis', () => {
+it('the offline answer offers no eGFR for a patient on dialysis', () => {
   const params = { cr: 70, age: 60, sex: 'M', weight: 60 };
   const dialysed = { age: 60, renal: 'dialysis' as const };
   expect(asked('cardio', { q: '嘿嘿', params, person: dialysed }).tools).toBeNull();
@@ -81,13 +81,13 @@ it('fills a calculator with the patient’s values and names the required inputs
   expect(inputsFor('constructor', {})).toBeNull();
 });
 
-it('leaves a tool pending whose compute fails', () => {
+it('the offline answer offers a calculator without a result if computing fails', () => {
   const failing = () => ({ ...getClinicalTool('egfr')!, compute: () => JSON.parse('') });
   const { tools } = answer('嘿嘿', { cr: 90, age: 70, sex: 'M' }, [], failing);
   expect(tools).toMatchObject({ results: [], pending: [{ key: 'egfr', missing: [] }] });
 });
 
-it('quotes the specialty’s tree and an earlier answer', () => {
+it('the offline answer has the specialty’s decision tree and an earlier answer, without the patient’s name', () => {
   const q = '房颤抗凝怎么选择';
   const at = new Date(2026, 2, 5).getTime();
   const sources = [
@@ -107,11 +107,11 @@ it('quotes the specialty’s tree and an earlier answer', () => {
 it.each([
   ['peds', '儿童脱水：先分度，再选口服还是静脉', 15],
   ['neuro', '脑出血：降压和逆转抗凝', 10],
-])('answers a path of %s with its own tree, whoever it is asked of: %s', (agentId, title, age) => {
+])('offline, a tap on a decision tree shows this tree, whatever the patient’s age: %s, %s', (agentId, title, age) => {
   expect(asked(agentId, { q: treeQuestion(title), params: { age }, person: { age } }).a).toContain(`### ${title}\n`);
 });
 
-it('brings back what was asked of a ward patient whose age the question doesn’t tell', () => {
+it('the offline answer finds an earlier question again even if it doesn’t mention the child’s age', () => {
   const q = '血糖 30，呼吸深大，怎么补液';
   const past = { id: 'peds:1', agentId: 'peds', agentName: '儿科', turnId: 1, at: 1, q, a: '甲', sources: [] };
   expect(answer(q, { age: 3 }, [past]).a).toContain('### 你以前问过');
@@ -123,7 +123,7 @@ it.each([
   ['70岁男性，带状疱疹，怎么处理', []],
   ['70岁男性，怎么处理', []],
   ['抗 MDA-5 抗体阳性怎么处理', ['抗 MDA-5 抗体阳性怎么处理']],
-])('"%s" brings back only what was asked about the same: %j', (q, expected) => {
+])('the offline answer quotes only earlier questions about the same disease: "%s" %j', (q, expected) => {
   const others = ['高钾血症', '高钠血症', '银屑病'].map(disease => `65岁男性，${disease}，怎么处理`);
   const archive = [...others, '低钾血症用什么药', '抗 MDA-5 抗体阳性怎么处理'].map((past, at) => ({
     ...{ id: `cardio:${at}`, agentId: 'cardio', agentName: '心内', turnId: at, at, q: past, a: '甲', sources: [] },
@@ -241,7 +241,7 @@ it.each<[agent: string, question: string, pathway: string | undefined, tree: str
   ['emergency', '吐咖啡色 血压90/60', 'ugib', ''],
   ['obgyn', '胎盘下不来 出血800', 'pph', ''],
 ])(
-  'at %s, "%s" leads to the pathway %s and the tree %s for %j',
+  'the offline answer finds the right pathway and decision tree: %s, "%s", %s, %s, %j',
   (agentId, q, pathway, tree, person = agentId === 'peds' ? { age: 1 } : {}) => {
     const { a, tools } = asked(agentId, { q, params: { weight: 65 }, person });
     expect(tools?.pathways?.[0]?.key).toBe(pathway);
@@ -267,9 +267,12 @@ it.each([
   ['高血压 130/80', true],
   ['血压控制在 130/80 行吗', true],
   ['抽搐，血压 130/80', true],
-])('in the 35th week "%s" calls for the tree of hypertension: %s', (told, expected) => {
-  expect(asked('obgyn', { q: `孕35周，见红，${told}` }).a.includes('### 孕 20 周后血压高')).toBe(expected);
-});
+])(
+  'offline, a normal blood pressure in pregnancy doesn’t lead to the tree for hypertension: "%s" %s',
+  (pressure, expected) => {
+    expect(asked('obgyn', { q: `孕35周，见红，${pressure}` }).a.includes('### 孕 20 周后血压高')).toBe(expected);
+  },
+);
 
 it.each([
   ['去甲肾上腺素怎么配，从多少起步？', 'infusion_rate'],
@@ -287,7 +290,7 @@ it.each([
   ['大汗 胸口压着疼 左胳膊麻', 'heart'],
   ['快速房颤 血压75/40 多少焦', 'afib_rate_rhythm'],
   ['吃着阿哌沙班 摔了头', 'anticoag_reversal'],
-])('"%s" is offered %s first', (q, key) => {
+])('the offline answer offers the best calculator first: "%s" %s', (q, key) => {
   const { results, pending } = answer(q, { weight: 65 }).tools!;
   expect([results, pending?.[0]?.key]).toEqual([[], key]);
 });
@@ -300,21 +303,21 @@ it.each([
   ['CYP2C19慢代谢，氯吡格雷换什么', []],
   ['DKA5h 血糖不降', ['dka_hhs', 'dka_mpm']],
   ['BNP900pg 喘', ['cardiac_markers']],
-])('"%s" is offered no tool for something else', (q, keys) =>
+])('the offline answer offers no calculator for another topic: "%s"', (q, keys) =>
   expect(answer(q).tools?.pending?.map(({ key }) => key) ?? []).toEqual(keys),
 );
 
-it('offers the children’s emergency card beside the trees that leave their doses to it', () => {
-  const naming = [...PATHWAYS.values()]
+it('offline, a child’s question gets the children’s emergency card with each pathway that refers to it', () => {
+  const referring = [...PATHWAYS.values()]
     .filter(tree => JSON.stringify(tree).includes('儿童急救剂量卡'))
     .map(({ key }) => key);
-  expect(new Set(WITH_CHILDRENS_CARD)).toEqual(new Set(naming));
+  expect(new Set(PATHWAYS_WITH_CHILDRENS_CARD)).toEqual(new Set(referring));
   const offered = (age: number) =>
     asked('emergency', { q: '心脏骤停，肾上腺素多少', person: { age } }).tools?.pending?.[0]?.key;
   expect([offered(3), offered(40)]).toEqual(['peds_code', 'ttm']);
 });
 
-it('knows the patient’s pregnancy where the question doesn’t tell of it', () => {
+it('the offline answer considers the patient’s pregnancy even if the question doesn’t mention it', () => {
   const q = '血压高，先给什么药';
   const pregnant = asked('obgyn', { q, params: { sbp: 170, dbp: 112 }, person: { maternity: 'preg' } });
   expect(pregnant.tools?.pathways?.[0]?.key).toBe('eclampsia');
@@ -322,7 +325,7 @@ it('knows the patient’s pregnancy where the question doesn’t tell of it', ()
   expect(asked('obgyn', { q, params: { sbp: 170 } }).tools).toBeNull();
 });
 
-it('computes nothing out of a weight, whatever is asked without a value', () => {
+it('the offline answer computes nothing if only the patient’s weight is known', () => {
   const questions = AGENTS.flatMap(agent => [
     ...(agent.cases ?? []).map(({ text }) => [agent, text] as const),
     ...[...(CHIP_POOLS.get(agent.id)?.pools.values() ?? [])].flat().map(q => [agent, q] as const),

@@ -21,22 +21,24 @@ const OPENING =
   '**当前连不上Nornwick服务器。以下是本机离线整理，不是智能体回答。**网络恢复后点「重新回答」获取完整回答。';
 const ONLY_TOOLS = '下面是本机可以直接打开的计算器和路径，填上数值即可离线计算。';
 const NOTHING = '本机没有找到和这个问题直接相关的计算器、路径或历史问答。可以在「临床」里离线使用全部计算器和路径。';
-const OTHER_CASE = '**另一位患者的回答：用药和剂量不可照用。**';
+const OTHER_PATIENT = '**另一位患者的回答：用药和剂量不可照用。**';
 
 const MAX_TREES = 2;
-const MAX_PAST = 2;
-const MAX_PAST_ANSWER = 600;
+const MAX_EARLIER_ANSWERS = 2;
+const MAX_QUOTE_LENGTH = 600;
 
-/** The tree that was chosen itself. Else only the paediatricians' are for children, and they for nobody else. */
+/** The agent's decision trees for the question. The paediatric agent's trees are for children only, all others for adults. */
 function treesFor(agent: AgentDef, q: string, { text, isAboutChild }: OfflineQuestion): readonly SpecTree[] {
   const trees = pathsOf(agent.id)?.trees ?? [];
+  // The doctor has tapped on a tree, which fills in its question.
   const chosen = trees.filter(({ title }) => treeQuestion(title) === q);
-  if (chosen.length > 0 || isAboutChild !== (agent.id === 'peds')) return chosen;
-  return trees.filter(({ answers }) => answers.test(text)).slice(0, MAX_TREES);
+  if (chosen.length > 0) return chosen;
+  const fitsAge = isAboutChild === (agent.id === 'peds');
+  return fitsAge ? trees.filter(({ answers }) => answers.test(text)).slice(0, MAX_TREES) : [];
 }
 
-/** A heading with its items; nothing without any. */
-const listed = (heading: string, items: readonly string[]) =>
+/** A paragraph with a heading and a list. Without items there is no paragraph. */
+const listParagraph = (heading: string, items: readonly string[]) =>
   items.length > 0 ? [[`### ${heading}`, ...items.map(item => `- ${item}`)].join('\n')] : [];
 
 function resultLine({ name, primary: { value, unit }, lines }: ToolCalc): string {
@@ -45,44 +47,44 @@ function resultLine({ name, primary: { value, unit }, lines }: ToolCalc): string
 }
 
 const treeParagraphs = ({ title, layers, source }: SpecTree) => [
-  ...listed(
+  ...listParagraph(
     title,
     layers.map(({ name, rule, advice }) => `**${name}**：${rule} → ${advice}`),
   ),
   `来源：${source}`,
 ];
 
-/** Right before a number the quote's mark would read as a sign: "> 65岁男性". */
-const quoted = (text: string) => (quoteOf(`> ${text}`) === null ? `> “${text}”` : `> ${text}`);
+/** A Markdown quote. Before a number it needs quotation marks, because "> 65岁" would mean "older than 65". */
+const quote = (text: string) => (quoteOf(`> ${text}`) === null ? `> “${text}”` : `> ${text}`);
 
-/** Those about the same disease: by their words alone "低钾血症，怎么处理" is like "高钾血症，怎么处理". */
-function pastRecords(archive: readonly ArchiveRecord[], question: OfflineQuestion): ArchiveRecord[] {
+/** Earlier questions about the same disease. Similar words aren't enough: 低钾血症 (low potassium) is not 高钾血症 (high). */
+function earlierRecords(archive: readonly ArchiveRecord[], question: OfflineQuestion): ArchiveRecord[] {
   const [pathway] = matchingPathways(question);
-  // A search word has a blank where a figure stood.
+  // In a search word, a space stands for a number that was left out.
   const words = searchWords(question.typed).join(' ').match(/\S+/g);
   return similarRecords(archive, question.typed)
     .filter(({ q }) =>
-      // Read as about the same person: on the ward neither question tells the age or the pregnancy.
+      // Both questions are read for the same person, because they often don't mention the age or a pregnancy.
       pathway
         ? matchingPathways(offlineQuestion(q, question.person))[0] === pathway
         : words?.every(word => normalize(q).includes(word)),
     )
-    .slice(0, MAX_PAST);
+    .slice(0, MAX_EARLIER_ANSWERS);
 }
 
-function pastParagraphs({ at, agentName, q, a, sources, unfinished, unsent, name }: ArchiveRecord): string[] {
+function recordParagraphs({ at, agentName, q, a, sources, unfinished, unsent, name }: ArchiveRecord): string[] {
   const date = new Date(at);
-  // Its citations point to sources that aren't shown here.
-  const plain = withoutCitations(withoutName(a, name), sources.length).replace(/\n{2,}/g, '\n');
+  // The sources of the earlier answer are not shown here, so its citations are removed.
+  const answer = withoutCitations(withoutName(a, name), sources.length).replace(/\n{2,}/g, '\n');
   return [
-    `### 你以前问过（${date.getMonth() + 1}月${date.getDate()}日 · ${agentName}）\n${quoted(withoutName(q, name))}`,
-    OTHER_CASE,
-    markedAnswer(plain.slice(0, MAX_PAST_ANSWER), { unfinished, unsent }) +
-      (a.length > MAX_PAST_ANSWER ? '…（在「问答记录」里看全文）' : ''),
+    `### 你以前问过（${date.getMonth() + 1}月${date.getDate()}日 · ${agentName}）\n${quote(withoutName(q, name))}`,
+    OTHER_PATIENT,
+    markedAnswer(answer.slice(0, MAX_QUOTE_LENGTH), { unfinished, unsent }) +
+      (a.length > MAX_QUOTE_LENGTH ? '…（在「问答记录」里看全文）' : ''),
   ];
 }
 
-/** What the phone itself holds on a question, for when the service can't be reached. */
+/** The phone's own answer if the service can't be reached. It has calculators, decision trees and earlier answers. */
 export function offlineAnswer(
   agent: AgentDef,
   { q, params = {}, person = {}, alerts = [] }: Pick<AgentTurn, 'q' | 'params' | 'person' | 'alerts'>,
@@ -92,11 +94,12 @@ export function offlineAnswer(
 ): OfflineAnswerResult {
   const question = offlineQuestion(q, person);
   const tools = offlineTools(question, params, findTool, diagnosis);
-  const found = [
-    ...listed('本机已算', tools?.results?.map(resultLine) ?? []),
+  const paragraphs = [
+    ...listParagraph('本机已算', tools?.results?.map(resultLine) ?? []),
     ...treesFor(agent, q, question).flatMap(treeParagraphs),
-    ...pastRecords(archive, question).flatMap(pastParagraphs),
+    ...earlierRecords(archive, question).flatMap(recordParagraphs),
   ];
-  const body = found.length > 0 ? found : [tools ? ONLY_TOOLS : NOTHING];
-  return { a: [OPENING, ...listed('先处理危急值', alerts.filter(mentionsCriticalValue)), ...body].join('\n\n'), tools };
+  const body = paragraphs.length > 0 ? paragraphs : [tools ? ONLY_TOOLS : NOTHING];
+  const criticalValues = listParagraph('先处理危急值', alerts.filter(mentionsCriticalValue));
+  return { a: [OPENING, ...criticalValues, ...body].join('\n\n'), tools };
 }

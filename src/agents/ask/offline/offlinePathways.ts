@@ -7,28 +7,29 @@ import { PATHWAY_SIGNS, PATHWAY_VALUES } from './pathwaySigns';
 
 type Pathway = ReturnType<typeof pathwayList>[number];
 
-/** What a title says besides the disease. */
-const AROUND_NAME =
+/** Words of a title that don't belong to the name of the disease. */
+const WORDS_AROUND_NAME =
   /^(?:急性|疑似|成人|小儿|儿童|症状性|自发性|大面积|意外|良性|早期|局限|原发性)+|(?:的?(?:识别与处理|诊断与治疗|危险分层与治疗|危险分层|再灌注策略|再灌注|暴露后预防|经验处理|急诊处理|处理|诊治|诊断|处置|决策|评估|影像|分期|分级|鉴别诊断|超声|路径))+$/g;
 
-/** Abbreviations that mean a vital sign or an everyday word first. */
+/** Abbreviations that mostly mean something else than the disease: "SBP" is mostly the systolic blood pressure. */
 const AMBIGUOUS = /^(?:SBP|MRI|LAST|CAP|PAS|TEF|GBS|PEP|Bundle)$/;
 
-/** Parts of a title that name no disease of their own, as "阿司匹林" of "水杨酸（阿司匹林）中毒". */
+/** Parts of a title that alone don't name the disease, such as 阿司匹林 (aspirin) in "水杨酸（阿司匹林）中毒". */
 const TOO_COMMON =
   /^(?:中毒|过量|脓肿|囊肿|气道|产后|胎儿|加拿大|吞服|甲减|甲亢|卵巢|扁桃体|阿司匹林|异烟肼|苯二氮䓬|免疫|非免疫|外阴|囊性|发育不良|诊断流程|通畅性)$/;
 
-/** "糖尿病酮症酸中毒" and "DKA" of "糖尿病酮症酸中毒（DKA）处理路径". */
-function namesIn(title: string): string[] {
+/** The names of the disease in a title: "糖尿病酮症酸中毒（DKA）处理路径" has "糖尿病酮症酸中毒" and "DKA". */
+function diseaseNames(title: string): string[] {
   return title
     .replace(/·.*/, '')
     .split(/[/（）()、·]|\s+\/\s+|\s(?=[A-Z])/)
-    .map(part => part.trim().replace(AROUND_NAME, '').trim())
+    .map(part => part.trim().replace(WORDS_AROUND_NAME, '').trim())
     .filter(name => (/[\u4e00-\u9fff]/.test(name) ? name.length >= 2 : /^[A-Z][A-Za-z-]{2,}$/.test(name)))
     .filter(name => !AMBIGUOUS.test(name) && !TOO_COMMON.test(name));
 }
 
-const asPattern = (names: readonly string[]) =>
+/** Matches any of the names. A Latin name must be a whole word. */
+const patternOfNames = (names: readonly string[]) =>
   names.length > 0
     ? new RegExp(
         names.map(name => (/^[\w-]+$/.test(name) ? `(?<![A-Za-z])${name}(?![A-Za-z])` : escapeRegExp(name))).join('|'),
@@ -36,100 +37,110 @@ const asPattern = (names: readonly string[]) =>
       )
     : undefined;
 
-type Named = { pathway: Pathway; patterns: readonly RegExp[]; signs?: RegExp; words: ReadonlySet<string> };
+type SearchablePathway = {
+  pathway: Pathway;
+  namePatterns: readonly RegExp[];
+  signs?: RegExp;
+  words: ReadonlySet<string>;
+};
 
-let named: readonly Named[] | undefined;
+let searchablePathways: readonly SearchablePathway[] | undefined;
 
-const readNames = (): readonly Named[] =>
+const prepareSearch = (): readonly SearchablePathway[] =>
   pathwayList().map(pathway => ({
     pathway,
-    patterns: [asPattern(namesIn(pathway.title)), PATHWAY_NAMES[pathway.key]].filter(pattern => pattern !== undefined),
+    namePatterns: [patternOfNames(diseaseNames(pathway.title)), PATHWAY_NAMES[pathway.key]].filter(
+      pattern => pattern !== undefined,
+    ),
     signs: PATHWAY_SIGNS[pathway.key],
     words: bigrams(pathway.title + pathway.summary),
   }));
 
-/** The first of a pathway's specialties; drowning only has the paediatricians among others. */
+/** A pathway is for children only if paediatrics is its first specialty. For drowning, it is one of the others. */
 const CHILDRENS_SPECIALTY = /^(?:儿科|新生儿)/;
 
-const OF_OPERATION = /手术|术式|切除|[开切]刀|保守/;
-const OF_IMAGE = /MRI|超声|影像|分期|片/;
+const MENTIONS_OPERATION = /手术|术式|切除|[开切]刀|保守/;
+const MENTIONS_IMAGE = /MRI|超声|影像|分期|片/;
 
-/** The pathways that a value calls for, right behind its name. */
-const calledByValue = (question: string) =>
+/** The values in the question that point to a pathway: "血钾 7.1" points to hyperkalaemia. */
+const findValueSigns = (question: string) =>
   PATHWAY_VALUES.filter(({ name, low = -Infinity, high = Infinity }) => {
-    // "维生素 K 10 mg" and "血糖 2 小时测一次" tell none.
-    const value = `(?<![A-Z]|素 ?|维)(?:${name})[ :：高低]*(\\d+(?:\\.\\d+)?)(?![\\d.]| ?[小天次周])`;
-    const [, figure] = new RegExp(value, 'i').exec(question) ?? [];
-    return Number(figure) < low || Number(figure) >= high;
+    // No values are the dose in "维生素 K 10 mg" (vitamin K) and the interval in "血糖 2 小时测一次" (every 2 hours).
+    const pattern = `(?<![A-Z]|素 ?|维)(?:${name})[ :：高低]*(\\d+(?:\\.\\d+)?)(?![\\d.]| ?[小天次周])`;
+    const [, number] = new RegExp(pattern, 'i').exec(question) ?? [];
+    return Number(number) < low || Number(number) >= high;
   });
 
-/** By adults' scores and doses; the others say what a child gets. */
-const FOR_ADULTS: readonly string[] = [
+/** These pathways have the scores and doses of adults. All others also say what a child gets. */
+const ADULT_PATHWAYS: readonly string[] = [
   ...['cap_dispo', 'dka', 'hhs', 'hyperk', 'meningitis', 'sepsis_h1', 'pyelonephritis', 'ct_head', 'htn_emergency'],
   ...['stroke', 'stemi', 'nste_acs'],
 ];
 
-/** A newborn's glucose is lower, and its respiratory distress another disease. */
+/** A newborn's normal glucose is lower, and its respiratory distress is another disease. */
 const NOT_FOR_NEWBORNS: readonly string[] = ['hypoglycemia', 'ards'];
 
-/** Their trees leave a child's doses to the children's emergency card. */
-export const WITH_CHILDRENS_CARD: readonly string[] = [
+/** For a child's doses, these pathways refer to the children's emergency card. */
+export const PATHWAYS_WITH_CHILDRENS_CARD: readonly string[] = [
   ...['cardiac_arrest', 'svt', 'bradycardia', 'vt_wct', 'asthma_ex', 'hypoglycemia', 'adrenal_crisis', 'opioid_od'],
 ];
 
-/** A pathway on an operation, an image or a child's disease, where the question is about none. */
-const isBeside = ({ specialty }: Pathway, question: string, child: boolean) =>
-  (specialty.startsWith('外科术式') && !OF_OPERATION.test(question)) ||
-  (specialty.startsWith('影像') && !OF_IMAGE.test(question)) ||
-  (CHILDRENS_SPECIALTY.test(specialty) && !child);
+/** True if the pathway is about an operation, an image or children, but the question is not. */
+const isOffTopic = ({ specialty }: Pathway, question: string, isAboutChild: boolean) =>
+  (specialty.startsWith('外科术式') && !MENTIONS_OPERATION.test(question)) ||
+  (specialty.startsWith('影像') && !MENTIONS_IMAGE.test(question)) ||
+  (CHILDRENS_SPECIALTY.test(specialty) && !isAboutChild);
 
-/** What somebody has had before what is asked about: "哮喘病人吃虾后…", "有房颤，黑便". */
-const BACKGROUND =
+/** A disease that the patient had before: the asthma in "哮喘病人吃虾后…", the atrial fibrillation in "有房颤，黑便". */
+const KNOWN_DISEASE =
   /[^，。；、？\s]{2,8}\s?(?:病人|患者)(?=\s?[^，。；？\s]{2})|(?<=^|[，。；、\s])有[^，。；、？\s]{2,6}(?=[，。；])/g;
 
-const NAMED = 100;
-const BESIDE = 50;
-const BY_LAB = 48;
-const BY_SIGN = 40;
-const AS_BACKGROUND = 15;
-const BY_VITAL_SIGN = 10;
+/** What the question says about a disease, and how much that counts. */
+const RANK = { name: 100, labValue: 48, sign: 40, knownDisease: 15, vitalSign: 10 };
+const OFF_TOPIC_PENALTY = 50;
 
-const SIGNS_IN_ORDER = Object.keys(PATHWAY_SIGNS);
+const SIGN_KEYS_BEST_FIRST = Object.keys(PATHWAY_SIGNS);
 
-/** The pathways whose disease the question names, then those whose signs it tells, the most fitting first. */
-export function matchingPathways({ text: asked, person, isAboutChild: child }: OfflineQuestion): Pathway[] {
-  const askedWords = bigrams(asked);
-  const background = (asked.match(BACKGROUND) ?? []).join('，');
-  const mother = /孕|妊娠|产后/.test(asked);
-  const byValue = calledByValue(asked).map(({ key, ...value }) => ({
-    ...value,
-    key: (mother && key === 'htn_emergency' && 'eclampsia') || (child && key === 'dka' && 'ped_dka') || key,
-  }));
+/** Finds the pathways for a question, the best first. The name of a disease counts more than its signs. */
+export function matchingPathways({ text, person, isAboutChild }: OfflineQuestion): Pathway[] {
+  const questionWords = bigrams(text);
+  const knownDiseases = (text.match(KNOWN_DISEASE) ?? []).join('，');
+  const isAboutMother = /孕|妊娠|产后/.test(text);
 
-  /** What a value tells, or a sign: more than the other, and always less than a name. */
-  function rankUnnamed({ pathway: { key }, signs }: Named): number {
-    const place = byValue.findIndex(value => value.key === key);
-    const byItsValue = place < 0 ? 0 : (byValue[place]!.isVital ? BY_VITAL_SIGN : BY_LAB) - place;
-    return Math.max(byItsValue, signs?.test(asked) ? BY_SIGN - SIGNS_IN_ORDER.indexOf(key) / 4 : 0);
+  function pathwayForPerson(key: string): string {
+    if (isAboutMother && key === 'htn_emergency') return 'eclampsia';
+    return isAboutChild && key === 'dka' ? 'ped_dka' : key;
+  }
+  const values = findValueSigns(text).map(value => ({ ...value, key: pathwayForPerson(value.key) }));
+
+  function rankByValue(key: string): number {
+    const place = values.findIndex(value => value.key === key);
+    if (place < 0) return 0;
+    return (values[place]!.isVital ? RANK.vitalSign : RANK.labValue) - place;
   }
 
-  function rankOf(entry: Named): number {
-    const { pathway, patterns, words } = entry;
+  function rankBySigns({ pathway: { key }, signs }: SearchablePathway): number {
+    return signs?.test(text) ? RANK.sign - SIGN_KEYS_BEST_FIRST.indexOf(key) / 4 : 0;
+  }
+
+  function rankOf(entry: SearchablePathway): number {
+    const { pathway, namePatterns, words } = entry;
     const { key, specialty } = pathway;
-    if (child && FOR_ADULTS.includes(key)) return 0;
-    if (!child && person.age !== undefined && CHILDRENS_SPECIALTY.test(specialty)) return 0;
-    if (asked.includes('新生儿') && NOT_FOR_NEWBORNS.includes(key)) return 0;
-    const names = patterns.flatMap(pattern => pattern.exec(asked)?.[0] ?? []);
-    const beside = isBeside(pathway, asked, child);
-    const unnamed = rankUnnamed(entry);
-    if (names.length === 0) return beside ? 0 : unnamed;
-    if (names.every(name => background.includes(name))) return Math.max(AS_BACKGROUND, unnamed);
-    const byName = NAMED + 3 * Math.max(...names.map(name => name.length));
-    return byName + unnamed - (beside ? BESIDE : 0) + overlap(askedWords, words);
+    if (isAboutChild && ADULT_PATHWAYS.includes(key)) return 0;
+    if (!isAboutChild && person.age !== undefined && CHILDRENS_SPECIALTY.test(specialty)) return 0;
+    if (text.includes('新生儿') && NOT_FOR_NEWBORNS.includes(key)) return 0;
+
+    const names = namePatterns.flatMap(pattern => pattern.exec(text)?.[0] ?? []);
+    const offTopic = isOffTopic(pathway, text, isAboutChild);
+    const rankWithoutName = Math.max(rankByValue(key), rankBySigns(entry));
+    if (names.length === 0) return offTopic ? 0 : rankWithoutName;
+    if (names.every(name => knownDiseases.includes(name))) return Math.max(RANK.knownDisease, rankWithoutName);
+    const rankByName = RANK.name + 3 * Math.max(...names.map(name => name.length));
+    return rankByName + rankWithoutName - (offTopic ? OFF_TOPIC_PENALTY : 0) + overlap(questionWords, words);
   }
 
-  named ??= readNames();
-  return named
+  searchablePathways ??= prepareSearch();
+  return searchablePathways
     .map(entry => ({ pathway: entry.pathway, rank: rankOf(entry) }))
     .filter(({ rank }) => rank > 0)
     .sort((a, b) => b.rank - a.rank)

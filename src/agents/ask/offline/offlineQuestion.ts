@@ -3,32 +3,35 @@ import { NEWBORN_BELOW_YEARS, type Person } from '#/bedside/critical/person';
 import { inHalfWidth } from '#/core/text/numerals';
 import { withTextbookTerms } from './layWords';
 
-/** A question as the phone answers it. */
+/** A question that the phone answers without the service. */
 export type OfflineQuestion = {
   typed: string;
   /**
-   * In a textbook's terms, its Latin words in capitals, without what the patient doesn't have, or had once, and with what
-   * is known of the patient.
+   * The question as the patterns read it: in medical terms, with Latin words in capitals, without absent and former
+   * diseases, and with the patient's pregnancy or first weeks of life in front.
    */
   text: string;
   person: Person;
   isAboutChild: boolean;
 };
 
-/** Up to here a fever is judged by the days since birth. */
+/** Up to the age of 60 days, there are special rules for a fever. */
 const SMALL_BABY_UNTIL_YEARS = 60 / 365;
 
-const ABSENT =
+/** Diseases that the patient doesn't have ("否认高血压"), or has had ("脑梗死后遗症"). */
+const ABSENT_OR_FORMER =
   /(?:未见|未发现|否认|(?<=^|[，。；、\s])无(?!创|症状|痛|尿|脉))[^，。；、？]{1,8}|[^，。；、？\s]{1,6}史(?=[，。；])|陈旧性?[^，。；、？\s]{1,6}|[^，。；、？\s]{1,8}后遗症/g;
+
+/** The patient's state as words of a question, because the question itself may not mention it. */
+function personInWords({ maternity, age = Infinity }: Person): string {
+  if (maternity === 'preg') return '孕，';
+  if (maternity === 'post') return '产后，';
+  if (age < NEWBORN_BELOW_YEARS) return '新生儿，';
+  return age <= SMALL_BABY_UNTIL_YEARS ? '小婴儿，' : '';
+}
 
 export function offlineQuestion(question: string, person: Person): OfflineQuestion {
   const typed = inHalfWidth(question);
-  const { maternity, age = Infinity } = person;
-  const known =
-    (maternity === 'preg' && '孕，') ||
-    (maternity === 'post' && '产后，') ||
-    (age < NEWBORN_BELOW_YEARS && '新生儿，') ||
-    (age <= SMALL_BABY_UNTIL_YEARS && '小婴儿，');
-  const text = withTextbookTerms((known || '') + typed.replace(ABSENT, ''));
+  const text = withTextbookTerms(personInWords(person) + typed.replace(ABSENT_OR_FORMER, ''));
   return { typed, text, person, isAboutChild: isAboutChild(text, person) };
 }

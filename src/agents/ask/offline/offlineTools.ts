@@ -12,7 +12,7 @@ import type { ClinicalTool } from '#/tools/types';
 import { relatedTools } from '#/workbench/scores/relatedTools';
 import { isForNewborns, isSuitableFor } from '#/workbench/scores/suitability';
 import { allInAnyOrder } from './allInAnyOrder';
-import { matchingPathways, WITH_CHILDRENS_CARD } from './offlinePathways';
+import { matchingPathways, PATHWAYS_WITH_CHILDRENS_CARD } from './offlinePathways';
 import { type OfflineQuestion, offlineQuestion } from './offlineQuestion';
 import { searchWords } from './searchWords';
 
@@ -21,16 +21,16 @@ type Pending = NonNullable<ToolRun['pending']>[number];
 
 export type ToolFinder = (key: string) => ClinicalTool | null;
 
-/** Not the newborn's or the fetus's tools: those are asked about with the mother's age. */
+/** Titles of children's tools. Those for newborns are left out, because the question may give the mother's age. */
 const CHILDRENS_TITLE = /^(儿科|儿童|小儿|PALS)/;
 
 /**
- * What needs no more than these gives a dose or a size that nobody has asked for: by a weight alone, a question about one
- * drug would be answered with another's.
+ * A calculator that needs only these inputs is not computed. Otherwise every question about a patient with a known weight
+ * would be answered with doses of other drugs.
  */
-const OF_THE_BODY: readonly string[] = ['age', 'sex', 'weight', 'wt', 'height', 'scrUnit'];
+const BODY_INPUTS: readonly string[] = ['age', 'sex', 'weight', 'wt', 'height', 'scrUnit'];
 
-/** Questions about a drug or a transfusion whose calculator has another word in its title. */
+/** Questions that lead to a calculator although its title has other words. */
 const TOOLS_BY_QUESTION: readonly (readonly [question: RegExp, toolKey: string])[] = [
   [
     /怎么泵|泵速|微泵|升压药?|去甲(?!基|万古)|多巴(?:胺(?!受体|能)|酚丁胺)|硝普钠|(?:肾上腺素|加压素|硝酸甘油|丙泊酚|咪达唑仑|右美托咪定|瑞芬太尼|艾司洛尔|乌拉地尔|尼卡地平|胺碘酮).*(?:配|泵|起步|多少起|微克|µg\/kg\/min|m[lL]\/h)/,
@@ -53,14 +53,14 @@ const TOOLS_BY_QUESTION: readonly (readonly [question: RegExp, toolKey: string])
   [/新生儿.*(?:复苏|窒息|[没无]呼吸|不哭|心率\s*[1-9]\d(?!\d))/, 'nrp'],
 ];
 
-/** The search's score from which on a title holds the word. */
-const IN_TITLE = 60;
+/** A search result with at least this score has the word in its title. */
+const TITLE_SCORE = 60;
 
 const MAX_CANDIDATES = 16;
 const MAX_TOOLS = 6;
 const MAX_MISSING = 4;
 const MAX_PATHWAYS = 4;
-const MAX_BY_DIAGNOSIS = 2;
+const MAX_PATHWAYS_BY_DIAGNOSIS = 2;
 
 type FilledInputs = { tool: ClinicalTool; v: Record<string, string>; missing: string[] };
 
@@ -79,12 +79,14 @@ export function inputsFor(toolKey: string, params: Params, findTool = findLoaded
   return { tool, v, missing };
 }
 
-function tried({ tool, v, missing }: FilledInputs, person: Person): ToolCalc | Pending {
+/** Computes a calculator for the patient. If that isn't possible, the result only offers to open the calculator. */
+function computeOrOffer({ tool, v, missing }: FilledInputs, person: Person): ToolCalc | Pending {
   const { key } = tool;
   const name = tool.short || tool.name;
   const href = sitePath('tool', key);
-  const measured = Object.keys(v).some(input => !OF_THE_BODY.includes(input));
-  const result = measured && isSuitableFor(key, person) && missing.length === 0 ? liveResult(tool, v) : null;
+  const hasMeasuredValue = Object.keys(v).some(input => !BODY_INPUTS.includes(input));
+  const canCompute = hasMeasuredValue && isSuitableFor(key, person) && missing.length === 0;
+  const result = canCompute ? liveResult(tool, v) : null;
   if (!result || result.error !== undefined || !result.primary) {
     return { key, name, href, missing: missing.slice(0, MAX_MISSING) };
   }
@@ -95,60 +97,61 @@ function tried({ tool, v, missing }: FilledInputs, person: Person): ToolCalc | P
     href: `${href}?v=${encodeUrlPart(JSON.stringify(v))}`,
     level: shownLevel(level),
     primary: { ...primary, label: primary.label || name },
-    // The answer has room for the first line only.
+    // Warnings come first, because the answer shows only the first line.
     lines: [...lines]
       .sort((a, b) => Number(b.warn ?? false) - Number(a.warn ?? false))
       .map(({ k, v }) => ({ k, v: String(v) })),
   };
 }
 
-/**
- * What the search finds. A short Latin word must be one where it was found: "CT" is none in "RECIST", nor "cha " in "CHALICE",
- * which is left of CHA2DS2-VASc.
- */
-function hitsFor(words: readonly string[], minScore: number): SearchHit[] {
+const MAX_HITS_PER_WORD = 4;
+
+/** Searches for each word. A short Latin word must be found as a whole word: "CT" must not find "RECIST". */
+function searchHits(words: readonly string[], minScore: number): SearchHit[] {
   return words.flatMap(word => {
-    const isShort = !/[a-z]{4}|[^a-z ]/.test(word);
-    const whole = isShort ? new RegExp(`(?<![a-z])${word.trim()}(?![a-z])`, 'i') : undefined;
-    return localSearch(word, 4).filter(
-      ({ key, title, score }) =>
-        score >= minScore && whole?.test(score >= IN_TITLE ? title : (toolMeta(key)?.desc ?? '')) !== false,
-    );
+    const isShortLatin = !/[a-z]{4}|[^a-z ]/.test(word);
+    const wholeWord = isShortLatin ? new RegExp(`(?<![a-z])${word.trim()}(?![a-z])`, 'i') : undefined;
+    return localSearch(word, MAX_HITS_PER_WORD).filter(({ key, title, score }) => {
+      const textWithWord = score >= TITLE_SCORE ? title : (toolMeta(key)?.desc ?? '');
+      return score >= minScore && wholeWord?.test(textWithWord) !== false;
+    });
   });
 }
 
-/** Those that the question names, those that its words find, and the kidney's whenever it can be judged. */
+/** The keys of calculators that fit the question. If the creatinine is known, the kidney function is added. */
 function candidateKeys({ typed, text, isAboutChild, person }: OfflineQuestion, { cr, age, weight }: Params) {
   const words = searchWords(typed);
-  const toolsBy = (hits: readonly SearchHit[]) =>
+  const toolKeys = (hits: readonly SearchHit[]) =>
     hits
       .filter(({ kind }) => kind === 'tool' || kind === 'guideline')
       .filter(({ title }) => isAboutChild || !CHILDRENS_TITLE.test(title))
       .map(({ key }) => key);
-  const formulas =
+  const kidneyFormulas =
     cr === undefined || age === undefined ? [] : ['egfr', ...(weight === undefined ? [] : ['crcl']), 'schwartz'];
-  const kidney = formulas.filter(key => isSuitableFor(key, person));
+  const suitableFormulas = kidneyFormulas.filter(key => isSuitableFor(key, person));
   const named = [
-    ...TOOLS_BY_QUESTION.flatMap(([asked, key]) => (asked.test(text) ? key : [])),
+    ...TOOLS_BY_QUESTION.flatMap(([pattern, key]) => (pattern.test(text) ? key : [])),
     ...(isAboutChild && /[摔跌坠撞]/.test(text) ? ['pecarn'] : []),
     ...relatedTools(typed, [], 8).map(({ key }) => key),
-    ...toolsBy(hitsFor(words, IN_TITLE)),
+    ...toolKeys(searchHits(words, TITLE_SCORE)),
   ];
-  // A description may name a drug as one of ten: better than nothing, and worse than a title.
+  // Descriptions are searched only if no title fits: some of them mention ten drugs.
   const longWords = words.filter(({ length }) => length > 2);
-  const found = named.length > 0 ? named : toolsBy(hitsFor(longWords, 0));
-  const isAsked = (key: string) => toolMeta(key) && (text.includes('新生儿') || !isForNewborns(key));
-  return [...new Set([...found, ...kidney])].filter(isAsked).slice(0, MAX_CANDIDATES);
+  const found = named.length > 0 ? named : toolKeys(searchHits(longWords, 0));
+  const fitsAge = (key: string) => text.includes('新生儿') || !isForNewborns(key);
+  return [...new Set([...found, ...suitableFormulas])]
+    .filter(key => toolMeta(key) && fitsAge(key))
+    .slice(0, MAX_CANDIDATES);
 }
 
-/** "去甲肾怎么起" names no disease: then it is about the one that the patient is here for. */
+/** If the question names no disease, as "去甲肾怎么起" (how to start noradrenaline), the patient's diagnosis decides. */
 function pathwaysFor(question: OfflineQuestion, diagnosis: string) {
-  const asked = matchingPathways(question).slice(0, MAX_PATHWAYS);
-  if (asked.length > 0) return asked;
-  return matchingPathways(offlineQuestion(diagnosis, question.person)).slice(0, MAX_BY_DIAGNOSIS);
+  const byQuestion = matchingPathways(question).slice(0, MAX_PATHWAYS);
+  if (byQuestion.length > 0) return byQuestion;
+  return matchingPathways(offlineQuestion(diagnosis, question.person)).slice(0, MAX_PATHWAYS_BY_DIAGNOSIS);
 }
 
-/** The phone's calculators and pathways for a question, in the form of the service's runs; null when it has none. */
+/** Finds the phone's calculators and pathways for a question, in the form of the service's results. Null if none fit. */
 export function offlineTools(
   question: OfflineQuestion,
   params: Params,
@@ -160,17 +163,17 @@ export function offlineTools(
     title,
     href: sitePath('pathway', key),
   }));
-  const isPastBirth = question.isAboutChild && !question.text.includes('新生儿');
-  const hasCard = isPastBirth && pathways.some(({ key }) => WITH_CHILDRENS_CARD.includes(key));
+  const isOlderChild = question.isAboutChild && !question.text.includes('新生儿');
+  const needsChildrensCard = isOlderChild && pathways.some(({ key }) => PATHWAYS_WITH_CHILDRENS_CARD.includes(key));
   const keys = new Set([
-    ...(hasCard ? ['peds_code'] : []),
-    // It gives the dose of adrenaline by weight.
+    ...(needsChildrensCard ? ['peds_code'] : []),
+    // This calculator gives the dose of adrenaline by weight.
     ...(pathways[0]?.key === 'anaphylaxis' ? ['anaphylaxis'] : []),
     ...candidateKeys(question, params),
   ]);
   const outcomes = [...keys].flatMap(key => {
     const filled = inputsFor(key, params, findTool);
-    return filled ? tried(filled, question.person) : [];
+    return filled ? computeOrOffer(filled, question.person) : [];
   });
   const results = outcomes.filter(outcome => 'primary' in outcome).slice(0, MAX_TOOLS);
   const pending = outcomes.filter(outcome => 'missing' in outcome).slice(0, MAX_TOOLS);

@@ -1,9 +1,9 @@
 import { allInAnyOrder } from './allInAnyOrder';
 
 /**
- * What doctors write where a pathway's title has another word, by the pathway's key. Signs that point to a disease
- * without its name stand in `PATHWAY_SIGNS`: a name outweighs them. What happens to somebody with a known disease is a row of
- * signs here: it outweighs that disease.
+ * Other names of a pathway's disease than the one in its title, by the pathway's key. Signs of a disease are in
+ * `PATHWAY_SIGNS`, where they count less than a name. Only signs of a complication are here: in "房颤，腹痛" the pain (腹痛)
+ * must count more than the name of the known disease (房颤, atrial fibrillation).
  */
 export const PATHWAY_NAMES: Readonly<Record<string, RegExp>> = {
   pe_dx: /肺动脉栓塞/,

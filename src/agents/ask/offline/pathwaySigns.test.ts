@@ -3,7 +3,7 @@ import { matchingPathways } from './offlinePathways';
 import { offlineQuestion } from './offlineQuestion';
 import { PATHWAY_SIGNS } from './pathwaySigns';
 
-/** For each row a question that tells the signs and doesn't name the disease. */
+/** For each row of `PATHWAY_SIGNS` a question that describes the signs without the name of the disease. */
 const QUESTIONS: Readonly<Record<string, string>> = {
   anaphylaxis: '打了头孢，全身皮疹，血压 70/40',
   afe: '产程中突发呼吸困难，血压测不出',
@@ -93,11 +93,11 @@ const QUESTIONS: Readonly<Record<string, string>> = {
   acute_urinary_retention: '前列腺不好，憋尿一天了',
 };
 
-it('has a question for each row', () => {
+it('every pathway that is found by signs has a question in this file', () => {
   expect(Object.keys(QUESTIONS)).toEqual(Object.keys(PATHWAY_SIGNS));
 });
 
-it.each(Object.entries(QUESTIONS))('finds %s by its signs: %s', (key, question) => {
-  const asked = offlineQuestion(question, {});
-  expect([matchingPathways(asked)[0]?.key, PATHWAY_SIGNS[key]?.test(asked.text)]).toEqual([key, true]);
+it.each(Object.entries(QUESTIONS))('a pathway is found by the signs of its disease: %s, "%s"', (key, typed) => {
+  const question = offlineQuestion(typed, {});
+  expect([matchingPathways(question)[0]?.key, PATHWAY_SIGNS[key]?.test(question.text)]).toEqual([key, true]);
 });

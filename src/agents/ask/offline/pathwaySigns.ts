@@ -1,25 +1,25 @@
 import { allInAnyOrder } from './allInAnyOrder';
 
-/** Holds where one of these lines does. */
+/** Matches a text with at least one of these signs. */
 const anyOf = (...signs: readonly (string | RegExp)[]): RegExp =>
   new RegExp(signs.map(sign => (typeof sign === 'string' ? sign : sign.source)).join('|'));
 
 const SWELLING = '[唇嘴脸舌].{0,2}肿|喉[头咙]?[水肿紧]|风团|荨麻疹';
 const SWALLOWED = '[吃喝食服打输用][了完过]|[吃喝食服打输用](?=[^，。；]{1,8}后)';
 const ALLERGEN = '花生|坚果|[虾蟹鱼蛋奶]|海鲜|芒果|霉素|头孢|西林|沙星|疫苗|麻药|造影剂|抗生素';
-/** "打了头孢" and "喝奶后", but no "用什么抗生素". */
+/** An allergen that was taken: "打了头孢", "喝奶后". "用什么抗生素" (which antibiotic?) is excluded: nothing was taken. */
 const TAKEN = `(?:${SWALLOWED})[^，。；什哪]{0,4}(?:${ALLERGEN})`;
 
 const PREGNANT = '(?:孕|妊娠)';
 const MOTHER = '(?:孕|妊娠|产后)';
 const ONE_SIDE = '(?:一侧|[左右单]侧?)';
-/** A failing heart swells both legs, and an infection reddens one. */
-const BOTH_OR_INFLAMED = '(?:双|两[腿下侧]|热|水泡|红肿)';
+/** Signs against a thrombosis of the leg: heart failure swells both legs, and an infection makes the leg hot and red. */
+const BOTH_LEGS_OR_INFLAMED = '(?:双|两[腿下侧]|热|水泡|红肿)';
 
 /**
- * Signs and studies by which a doctor tells of a disease that has no name yet, the more telling first: "小腿肿，剧痛，脚没知觉"
- * holds for `compartment_syndrome` and for `dvt_dx`, and the upper row leads. They are written in the terms of
- * `layWords.ts`, with Latin letters in capitals. Each row has a question in `pathwaySigns.test.ts`.
+ * Signs and test results that point to a pathway if the question doesn't name the disease. If several rows match, the upper
+ * one counts more: "小腿肿，剧痛，脚没知觉" matches `compartment_syndrome` and `dvt_dx`. The patterns use the medical terms
+ * of `layWords.ts` and capital Latin letters. Each row has a question in `pathwaySigns.test.ts`.
  */
 export const PATHWAY_SIGNS: Readonly<Record<string, RegExp>> = {
   anaphylaxis: anyOf(
@@ -39,7 +39,7 @@ export const PATHWAY_SIGNS: Readonly<Record<string, RegExp>> = {
     `${MOTHER}.*血压(?:高|\\s*(?:1[6-9]|2\\d)\\d)`,
     `${MOTHER}.*抽搐`,
     `${MOTHER}.*头痛.*(?:眼花|模糊)`,
-    // "孕32周 宫缩 硫酸镁怎么给": then it is for the child.
+    // With contractions, magnesium sulphate is given for the child, not for eclampsia: "孕32周 宫缩 硫酸镁怎么给".
     `^(?!.*(?:宫缩|早产|保胎)).*${MOTHER}.*硫酸镁`,
   ),
   ectopic: anyOf(
@@ -49,7 +49,7 @@ export const PATHWAY_SIGNS: Readonly<Record<string, RegExp>> = {
   ),
   pph: allInAnyOrder('产后', '湿透|宫缩乏力|子宫软|血块|出血(?:止不住|不止|多)'),
   preterm_labor: anyOf(
-    // "孕 39 周，见红" is in time.
+    // From 37 weeks on, a birth is not preterm: "孕 39 周，见红".
     `^(?!.*${PREGNANT}\\s*(?:3[7-9]|4\\d)).*(?:见红|保胎)`,
     `^(?=.*${PREGNANT}\\s*(?:2\\d|3[0-6])\\D).*(?:宫缩|破膜|宫颈开)`,
   ),
@@ -90,14 +90,14 @@ export const PATHWAY_SIGNS: Readonly<Record<string, RegExp>> = {
   ),
   pe_dx: anyOf('CTPA|D-?二聚体', '长途.*呼吸困难', `^(?=.*(?:呼吸困难|胸痛|胸闷)).*${ONE_SIDE}小?[下腿]肢?.{0,2}肿`),
   dvt_dx: anyOf(
-    `^(?!.*${BOTH_OR_INFLAMED}).*${ONE_SIDE}小?(?:腿|下肢).{0,2}肿`,
-    `^(?!.*${BOTH_OR_INFLAMED})(?!.*(?:胸闷|呼吸困难|憋)).*(?:腿|下肢).{0,2}肿`,
+    `^(?!.*${BOTH_LEGS_OR_INFLAMED}).*${ONE_SIDE}小?(?:腿|下肢).{0,2}肿`,
+    `^(?!.*${BOTH_LEGS_OR_INFLAMED})(?!.*(?:胸闷|呼吸困难|憋)).*(?:腿|下肢).{0,2}肿`,
   ),
   acute_limb_ischemia: /[腿足脚肢].*(?:冰凉|无脉|没脉|摸不到脉)/,
   ahf: anyOf(
     '端坐|粉红色?泡沫|BNP',
     '憋醒.*(?:坐|湿啰音|肿)',
-    // "胸闷气短，左小腿肿" is rather an embolism.
+    // If only one leg is swollen, an embolism is more likely: "胸闷气短，左小腿肿".
     `(?:胸闷|呼吸困难)(?!.*${ONE_SIDE}小?腿).*(?:双\\S{0,3}|[腿脚])肿`,
   ),
   ards: /潮气量|平台压|(?:P\/F|氧合指数)\D{0,3}[12]?\d\d(?!\d)/,
@@ -135,7 +135,7 @@ export const PATHWAY_SIGNS: Readonly<Record<string, RegExp>> = {
   organophosphate: allInAnyOrder('农药|瞳孔针尖|针尖样', '流口水|流涎|大汗|中毒'),
   status_epi: anyOf(
     '(?:抽搐|惊厥).*(?:安定|地西泮|咪达唑仑|没停|不停|停不)',
-    // "惊厥5min", but not one that is over.
+    // A seizure of at least five minutes, such as "惊厥5min". A seizure that has stopped is excluded.
     '(?:抽搐|惊厥).*(?:[5-9]|[1-9]\\d)\\s*(?:分钟|min)(?!.{0,3}(?:缓解|停了|好))',
   ),
   asthma_ex: anyOf('喘憋', allInAnyOrder('喘', '沙丁胺醇|哮鸣|雾化')),
@@ -155,17 +155,19 @@ export const PATHWAY_SIGNS: Readonly<Record<string, RegExp>> = {
   acute_urinary_retention: allInAnyOrder('前列腺', '无尿|[肚腹]胀|憋尿'),
 };
 
-type TellingValue = {
+type ValueSign = {
   name: string;
+  /** The value points to the pathway if it is below `low`, or if it is `high` or above. */
   low?: number;
   high?: number;
+  /** The key of the pathway. */
   key: string;
-  /** Many diseases change it: any other sign tells more. */
+  /** True for a vital sign. Many diseases change it, so every other sign counts more. */
   isVital?: boolean;
 };
 
-/** What a value in the question tells by itself, the more telling first. */
-export const PATHWAY_VALUES: readonly TellingValue[] = [
+/** Values that alone point to a pathway. If several rows match, the first one ranks highest. */
+export const PATHWAY_VALUES: readonly ValueSign[] = [
   { name: '血酮', high: 3, key: 'dka' },
   { name: '血糖', low: 3.9, key: 'hypoglycemia' },
   { name: '血糖', high: 33.3, key: 'hhs' },
