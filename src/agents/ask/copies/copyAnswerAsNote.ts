@@ -4,7 +4,7 @@ import { appStore } from '#/core/store/appStore';
 import { emrText } from './emrText';
 import { markedAnswer } from './unfinished';
 
-/** Copies an answer as a progress note, and keeps what was copied among the calculation records. */
+/** Copies an answer as a progress note, and stores the note in the list of calculations. */
 export async function copyAnswerAsNote({ agentId, prefix, doseNotes = [], ...answer }: ArchiveRecord): Promise<void> {
   const doses = doseNotes
     .filter(({ level, from }) => level === 'danger' || level === 'warn' || from === 'site')

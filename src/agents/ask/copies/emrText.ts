@@ -12,12 +12,12 @@ export type EmrInput = {
   patientLine?: string;
   alerts?: readonly string[];
   scores?: readonly string[];
-  /** The findings of the dose check. */
+  /** The dose notes that the doctor should see. */
   doses?: readonly string[];
   sources?: readonly Source[];
 };
 
-/** A consultation as it is pasted into the progress note. */
+/** Writes an answer as a text for the patient's progress note. */
 export function emrText({
   agentName,
   at,
@@ -29,18 +29,18 @@ export function emrText({
   doses,
   sources = [],
 }: EmrInput): string {
-  const line = (lead: string, items: readonly string[] = []) => wrapIfNotEmpty(lead, items.join('；'));
+  const listLine = (lead: string, items: readonly string[] = []) => wrapIfNotEmpty(lead, items.join('；'));
   const date = new Date(at);
   return joinNonEmpty('\n', [
     `【${agentName}智能体会诊参考】${dayOf(date)} ${hourAndMinute(date)}`,
     wrapIfNotEmpty('患者情况：', patientLine),
-    line('危急值：', alerts),
-    line('评分：', scores),
+    listLine('危急值：', alerts),
+    listLine('评分：', scores),
     `问题：${q}`,
     '意见：',
     answerPlain(a, sources),
-    line('用药核对：', doses),
-    line(
+    listLine('用药核对：', doses),
+    listLine(
       '依据：',
       citedSources(a, sources).map(source => source.name),
     ),

@@ -23,7 +23,7 @@ const tools: ToolRun = {
 };
 const sources = ['一', '二'].map((title, id) => ({ id, title, kind: '' }));
 
-it('hands over in four short lines, or in full', () => {
+it('the handoff sums up an answer in four short lines, or in full length', () => {
   expect(handoffText({ tools, sources }, false).split('\n')).toEqual([
     '分层：甲：高危；乙：高危',
     '分数：医生提供的 NIHSS 0 分；S 1；S 2',
@@ -33,18 +33,18 @@ it('hands over in four short lines, or in full', () => {
   expect(handoffText({ tools, sources }, true)).toContain(`S 8\n下一步：${ADVICE} ${ADVICE}\n依据：指南；一；二`);
 });
 
-it('says what an answer lacks, and nothing of one without tree and score', () => {
+it('the handoff says what an answer lacks, and is empty if there is neither a decision tree nor a score', () => {
   expect(handoffText({ tools: { ...tools, trees: [] }, sources: [] }, false)).toBe(
     '分层：未分层\n分数：医生提供的 NIHSS 0 分；S 1；S 2\n下一步：见本次回答\n依据：见本次回答',
   );
   expect(handoffText({ tools: null, sources }, false)).toBe('');
 });
 
-it('takes eight scores that have a value', () => {
+it('only the first eight scores with a value are kept of an answer', () => {
   expect(scoresFromTools(tools).map(({ value }) => value)).toEqual([0, 1, 2, 3, 4, 5, 6, 7]);
 });
 
-it('says what a score assumes, but not in the next question, where it would be a value', () => {
+it('the handoff says what a score assumes, but the next question leaves it out', () => {
   const primary = { label: '', value: 0, unit: '分' };
   const run: ToolRun = {
     results: [{ key: 'qsofa', name: 'qSOFA', href: '', level: 'ok', primary, assumed: ['GCS 15'] }],

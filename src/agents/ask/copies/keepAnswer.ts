@@ -14,25 +14,30 @@ import { answerPlain } from './plainAnswer';
 import { mentionsDrugOrDose } from './textsForPublication';
 import { UNFINISHED, UNSENT } from './unfinished';
 
-const NOT_AS_ASKED = localNote('avoided', '', '本机未按问题里写的年龄、体重、肾功能核对剂量');
+const MAX_EXCERPT_LENGTH = 90;
+const MAX_TITLE_LENGTH = 50;
 
-/** What the phone has composed only quotes; it is no advice to be held against this patient. */
+const NOT_CHECKED_AS_ASKED = localNote('avoided', '', '本机未按问题里写的年龄、体重、肾功能核对剂量');
+
+/** The dose notes of an answer. An answer that the phone composed itself has none, because it only quotes. */
 export const doseNotesOf = remembered((turn: AgentTurn): readonly DoseNote[] => {
   const { mode, siteDose, a, safety, person, otherDose } = turn;
   if (mode === 'local') return [];
-  const notes = mergeDoseNotes(siteDose, doseCheck(a, safety, person, !otherDose));
-  return otherDose && mentionsDrugOrDose(a) ? [...notes, NOT_AS_ASKED] : notes;
+  // If the question gave another age, weight or kidney function than the record, totals would be wrong.
+  const areTotalsChecked = !otherDose;
+  const notes = mergeDoseNotes(siteDose, doseCheck(a, safety, person, areTotalsChecked));
+  return otherDose && mentionsDrugOrDose(a) ? [...notes, NOT_CHECKED_AS_ASKED] : notes;
 });
 
 export const scoreTextsOf = ({ tools }: AgentTurn): string[] => scoresFromTools(tools).map(scoreText);
 
-/** Copies an agent's answer into the archive and onto the timeline of the patient it was asked about. */
+/** Stores an agent's answer in the archive and, if it is about a ward patient, in the patient's timeline. */
 export function saveAnswerCopies(agent: AgentDef, turn: AgentTurn) {
   const { id, q, a, mode, pid, alerts } = turn;
   if (!a || mode === 'local') return;
   void archiveTurn(agent, turn, { doseNotes: doseNotesOf(turn), scores: scoreTextsOf(turn) });
   if (!pid) return;
-  const start = firstClauses(answerPlain(a, turn.sources).replace(/\s+/g, ' ').trim(), 90);
+  const excerpt = firstClauses(answerPlain(a, turn.sources).replace(/\s+/g, ' ').trim(), MAX_EXCERPT_LENGTH);
   const ref = `${agent.id}:${id}`;
   void operations.logEvent({
     pid,
@@ -40,8 +45,8 @@ export function saveAnswerCopies(agent: AgentDef, turn: AgentTurn) {
     key: `ask:${ref}`,
     ref,
     at: id,
-    title: `${agent.name}：${firstClauses(q.trim().replace(/\s+/g, ' '), 50)}`,
-    text: joinNonEmpty('\n', [phaseOf(turn) !== 'whole' && UNFINISHED, turn.unsent && UNSENT, start]),
+    title: `${agent.name}：${firstClauses(q.trim().replace(/\s+/g, ' '), MAX_TITLE_LENGTH)}`,
+    text: joinNonEmpty('\n', [phaseOf(turn) !== 'whole' && UNFINISHED, turn.unsent && UNSENT, excerpt]),
     level: alerts?.length ? 'high' : undefined,
   });
 }

@@ -4,15 +4,15 @@ import { answerToBlocks, plainSummary, type Source } from './plainAnswer';
 
 type AgentApi = ReturnType<typeof agentApi>;
 
-/** The knowledge item that was made of a question; the service titles it by the question as it was sent, scrubbed. */
+/** Finds the knowledge item that the service has made of a question. Its title is the question without personal data. */
 export async function findQaId(api: Pick<AgentApi, 'search'>, question: string): Promise<number | null> {
-  const asked = scrub(question).trim();
-  const title = asked.length > 80 ? `${asked.slice(0, 77)}…` : asked;
+  const sentQuestion = scrub(question).trim();
+  const title = sentQuestion.length > 80 ? `${sentQuestion.slice(0, 77)}…` : sentQuestion;
   const { items } = await api.search({ q: title.replace(/…$/, '').slice(0, 60) });
   return items.find(item => item.sourceType === 'qa' && item.title === title)?.id ?? null;
 }
 
-/** Writes the whole answer into its knowledge item, where the service has kept only a part of it. */
+/** Writes the whole answer into its knowledge item if the service has stored only a part of the answer. */
 export async function showFullAnswer(
   api: Pick<AgentApi, 'knowledge' | 'saveKnowledge'>,
   id: number | string,
@@ -21,8 +21,9 @@ export async function showFullAnswer(
   const reply = await api.knowledge(id);
   if (!reply) return 'noedit';
   const { title, answer, content = [] } = reply.item;
-  const nearlyWhole = typeof answer === 'string' && 10 * answer.length >= 9 * turn.a.trim().length;
-  if (nearlyWhole || content.some(block => block.t === 'p' && block.text)) return 'full';
+  const isNearlyWhole = typeof answer === 'string' && 10 * answer.length >= 9 * turn.a.trim().length;
+  const hasContent = content.some(block => block.t === 'p' && block.text);
+  if (isNearlyWhole || hasContent) return 'full';
   if (!reply.canEdit) return 'noedit';
   await api.saveKnowledge(id, {
     title,

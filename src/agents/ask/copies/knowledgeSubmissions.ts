@@ -6,18 +6,20 @@ import { rememberMine } from '#/square/hub/myKnowledge';
 import { findQaId, showFullAnswer } from './knowledgeEntry';
 import { namelessWithDoseWarning } from './textsForPublication';
 
-type Mark = (turn: AgentTurn, marks: KnowledgeMarks) => void;
+/** Stores in the turn what has become of its knowledge item. */
+type MarkTurn = (turn: AgentTurn, marks: KnowledgeMarks) => void;
 
-const itemIdOf = async (agent: AgentDef, q: string, known?: number) => known ?? findQaId(agentApi(agent), q);
+const findItemId = async (agent: AgentDef, q: string, knownId?: number) => knownId ?? findQaId(agentApi(agent), q);
 
-async function fillItem(agent: AgentDef, turn: AgentTurn, kbId: number, mark: Mark): Promise<boolean> {
+/** Resolves to true if the knowledge item now shows the whole answer. */
+async function completeItem(agent: AgentDef, turn: AgentTurn, kbId: number, mark: MarkTurn): Promise<boolean> {
   const kbFull = (await showFullAnswer(agentApi(agent), kbId, namelessWithDoseWarning(turn))) === 'full';
   mark(turn, { kbId, kbFull });
   return kbFull;
 }
 
-/** Adds an answer to the agent's knowledge base; gives what to tell the doctor. */
-export async function submitAnswer(agent: AgentDef, turn: AgentTurn, mark: Mark): Promise<string> {
+/** Adds an answer to the agent's knowledge base. Returns a message for the doctor. */
+export async function submitAnswer(agent: AgentDef, turn: AgentTurn, mark: MarkTurn): Promise<string> {
   const { q, a, sources } = namelessWithDoseWarning(turn);
   const reply = await agentApi(agent).submitQa(
     q,
@@ -25,32 +27,37 @@ export async function submitAnswer(agent: AgentDef, turn: AgentTurn, mark: Mark)
     sources.flatMap(({ id }) => id || []),
   );
   mark(turn, { kb: reply.duplicate ? 'dup' : 'ok' });
-  let full = false;
+  let isComplete = false;
   try {
-    const id = await itemIdOf(agent, q, reply.id);
+    const id = await findItemId(agent, q, reply.id);
     if (id) {
       void rememberMine({ id, title: q.slice(0, 80), agent: agent.id, kind: 'qa' });
-      full = await fillItem(agent, turn, id, mark);
+      isComplete = await completeItem(agent, turn, id, mark);
     }
   } catch {
-    // The answer is in; `completeSubmittedItems` makes up for the rest.
+    // The answer is in the knowledge base. `completeSubmittedItems` completes its item later.
   }
-  const shown = full ? '，条目里显示完整回答' : '';
+  const completeness = isComplete ? '，条目里显示完整回答' : '';
   return reply.duplicate
-    ? `已在知识库中${shown}`
-    : `已提交知识库${shown}，审核通过后所有${agent.copy.audience}都能查到`;
+    ? `已在知识库中${completeness}`
+    : `已提交知识库${completeness}，审核通过后所有${agent.copy.audience}都能查到`;
 }
 
-/** Sees to it that the answers added earlier show in full in their items. */
-export async function completeSubmittedItems(agent: AgentDef, turns: readonly AgentTurn[], mark: Mark): Promise<void> {
-  for (const turn of turns.filter(({ kb, kbFull, q, a }) => kb && !kbFull && q && a)) {
-    await itemIdOf(agent, namelessTurn(turn).q, turn.kbId)
-      .then(id => (id ? fillItem(agent, turn, id, mark) : false))
+/** Completes the knowledge items of earlier answers that show only a part of their answer. */
+export async function completeSubmittedItems(
+  agent: AgentDef,
+  turns: readonly AgentTurn[],
+  mark: MarkTurn,
+): Promise<void> {
+  const incomplete = turns.filter(({ kb, kbFull, q, a }) => kb && !kbFull && q && a);
+  for (const turn of incomplete) {
+    await findItemId(agent, namelessTurn(turn).q, turn.kbId)
+      .then(id => (id ? completeItem(agent, turn, id, mark) : false))
       .catch(() => {});
   }
 }
 
-/** Adds an article by its address and counts it among the doctor's own, also when the screen has closed by then. */
+/** Adds an article to the knowledge base by its address, and lists it among the doctor's own submissions. */
 export async function submitLink(
   agent: AgentDef,
   url: string,

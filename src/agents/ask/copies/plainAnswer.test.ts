@@ -18,7 +18,7 @@ const ANSWER = [
 
 const SOURCES = [{ title: '共识', sourceName: '学会' }, { title: '综述' }];
 
-test('an answer becomes plain lines', () => {
+test('a copied answer has plain text in place of Markdown headings, lists and tables', () => {
   expect(answerPlain(ANSWER, SOURCES).split('\n')).toEqual([
     '【结论】',
     '• 先补钙，见指南[100]',
@@ -38,17 +38,17 @@ test.each([
   ['血压 [1, 2] kPa，第 [1-2] 天，补钙 [1, 2]', '血压 [1, 2] kPa，第 [1-2] 天，补钙'],
   ['甲[1]\n## 参考文献\n[1] 共识\n- [2] 综述', '甲\n【参考文献】\n[1] 共识\n• [2] 综述'],
   ['| 药 | 量 |\n|---|---|\n| 钙 | 1 g<br/>慢推 |', '［表］药 ｜ 量\n· 钙：量 1 g 慢推'],
-])('is copied as it is shown, without its citations: %s', (md, copied) => {
+])('a copied answer reads as on the screen, but without citations: %s', (md, copied) => {
   expect(answerPlain(md, SOURCES)).toBe(copied);
 });
 
-test('cited sources follow, unless the answer lists them', () => {
+test('the cited sources are listed below an answer, unless the answer lists them itself', () => {
   const texts = (md: string) => answerToBlocks(md, SOURCES).map(block => block.text);
   expect(texts('甲[1]')).toEqual(['甲[1]', '【参考来源】', '[1] 共识（学会）']);
   expect(texts('甲[1]\n# 参考文献')).toEqual(['甲[1]', '【参考文献】']);
 });
 
-test('a summary ends at a late full stop only', () => {
+test('the summary of a long answer ends with a whole sentence, but not if it gets too short', () => {
   const words = (count: number) => '字'.repeat(count);
   expect(plainSummary(`# 题\n${words(220)}`)).toBe(words(220));
   expect(plainSummary(`${words(121)}。${words(200)}`)).toBe(`${words(121)}。…`);

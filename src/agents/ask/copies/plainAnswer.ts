@@ -6,66 +6,70 @@ import { wrapIfNotEmpty } from '#/workbench/wording';
 export type Source = { title: string; sourceName?: string };
 export type AnswerBlock = { t: 'p'; text: string };
 
-const LONGEST_BLOCK = 5000;
-const MOST_BLOCKS = 1500;
+const MAX_BLOCK_LENGTH = 5000;
+const MAX_BLOCKS = 1500;
 
 const TABLE_MARK = '［表］';
 const CELL_BAR = ' ｜ ';
 
-/** What the screen shows of a text, in one line. */
-const clean = (text: string) =>
+/** The text as the screen shows it, in one line. */
+const withoutMarkdown = (text: string) =>
   inlineRuns(text, false)
     .map(run => run.text)
     .join('')
     .replaceAll('\n', ' ')
     .trim();
 
-const ROW = /^\|.*\|$/;
-const SEPARATOR = /^\|?\s*:?-{3,}:?\s*(?:\|\s*:?-{3,}:?\s*)*\|?$/;
-const NO_CONTENT = /^(?:```|-{3,}$)/;
+const TABLE_ROW = /^\|.*\|$/;
+const TABLE_SEPARATOR = /^\|?\s*:?-{3,}:?\s*(?:\|\s*:?-{3,}:?\s*)*\|?$/;
+const CODE_FENCE_OR_RULE = /^(?:```|-{3,}$)/;
 
-const cellsOf = (row: string) => row.slice(1, -1).split('|').map(clean);
+const cellsOf = (row: string) => row.slice(1, -1).split('|').map(withoutMarkdown);
 
-/** A row reads by itself: every cell with its column's heading. */
+/** Writes a table's row so that it can be read alone, each cell with the heading of its column: "· 钙：量 1 g". */
 function rowText(headings: readonly string[], cells: readonly string[]): string {
-  if (headings.length < 2 || !cells[0]) return `· ${cells.join(CELL_BAR)}`;
-  const pairs = headings.flatMap((heading, column) =>
+  const [firstCell] = cells;
+  if (headings.length < 2 || !firstCell) return `· ${cells.join(CELL_BAR)}`;
+  const otherCells = headings.flatMap((heading, column) =>
     column > 0 && cells[column] ? wrapIfNotEmpty('', heading, ' ') + cells[column] : [],
   );
-  return `· ${cells[0]}：${pairs.join('；')}`;
+  return `· ${firstCell}：${otherCells.join('；')}`;
 }
 
 function lineText(line: string): string {
   const heading = /^#{1,6}\s+(.*)/.exec(line)?.[1];
-  if (heading !== undefined) return `【${clean(heading).replace(/^【|】$/g, '')}】`;
-  const bullet = /^[-*•+]\s+(.*)/.exec(line)?.[1];
-  return bullet === undefined ? clean(quoteOf(line) ?? line) : `• ${clean(bullet)}`;
+  if (heading !== undefined) return `【${withoutMarkdown(heading).replace(/^【|】$/g, '')}】`;
+  const listItem = /^[-*•+]\s+(.*)/.exec(line)?.[1];
+  return listItem === undefined ? withoutMarkdown(quoteOf(line) ?? line) : `• ${withoutMarkdown(listItem)}`;
 }
 
-function bodyTexts(md: string): string[] {
+function plainLines(md: string): string[] {
   const lines = md
     .replaceAll('\r', '')
     .split('\n')
     .map(line => line.trim());
   const texts: string[] = [];
+  /** The column headings while the lines belong to a table. */
   let headings: string[] | null = null;
   for (let index = 0; index < lines.length; index++) {
     const [line = '', next = ''] = [lines[index], lines[index + 1]];
-    if (!ROW.test(line)) headings = null;
+    const beginsTable = TABLE_ROW.test(line) && next.includes('|') && TABLE_SEPARATOR.test(next);
+    if (!TABLE_ROW.test(line)) headings = null;
     if (headings) {
       texts.push(rowText(headings, cellsOf(line)));
-    } else if (ROW.test(line) && next.includes('|') && SEPARATOR.test(next)) {
+    } else if (beginsTable) {
       headings = cellsOf(line);
       texts.push(TABLE_MARK + headings.join(CELL_BAR));
+      // Skips the separator below the headings.
       index++;
-    } else if (!NO_CONTENT.test(line)) {
+    } else if (!CODE_FENCE_OR_RULE.test(line)) {
       texts.push(lineText(line));
     }
   }
   return texts;
 }
 
-/** The sources that an answer cites, by number. */
+/** The sources that an answer cites, with their numbers. */
 export function citedSources(md: string, sources: readonly Source[]): { number: number; name: string }[] {
   return citedNumbers(md, sources.length).map(number => {
     const { title, sourceName = '' } = sources[number - 1]!;
@@ -73,18 +77,18 @@ export function citedSources(md: string, sources: readonly Source[]): { number: 
   });
 }
 
-/** An answer as plain paragraphs, followed by its cited sources unless it lists them itself. */
+/** An answer as plain paragraphs. The cited sources follow, unless the answer lists them itself. */
 export function answerToBlocks(md: string | null | undefined, sources: readonly Source[] = []): AnswerBlock[] {
   const answer = md ?? '';
   const cited = /^#{1,6}\s*参考/m.test(answer) ? [] : citedSources(answer, sources);
   const references = cited.map(({ number, name }) => `[${number}] ${name}`);
-  return [...bodyTexts(answer), ...(references.length > 0 ? ['【参考来源】', ...references] : [])]
+  return [...plainLines(answer), ...(references.length > 0 ? ['【参考来源】', ...references] : [])]
     .filter(Boolean)
-    .slice(0, MOST_BLOCKS)
-    .map(text => ({ t: 'p', text: text.slice(0, LONGEST_BLOCK) }));
+    .slice(0, MAX_BLOCKS)
+    .map(text => ({ t: 'p', text: text.slice(0, MAX_BLOCK_LENGTH) }));
 }
 
-/** An answer for the clipboard: no Markdown, and no marks that cite its sources. */
+/** An answer for the clipboard, without Markdown and without citations. */
 export const answerPlain = (md: string | null | undefined, sources: readonly Source[]): string =>
   withoutCitations(
     answerToBlocks(md)
@@ -93,7 +97,9 @@ export const answerPlain = (md: string | null | undefined, sources: readonly Sou
     sources.length,
   ).trim();
 
-/** The beginning of an answer in one line, ended at a full stop where there is a late one. */
+const MIN_SUMMARY_LENGTH = 120;
+
+/** The beginning of an answer in one line. If possible, it ends with a sentence of at least `MIN_SUMMARY_LENGTH`. */
 export function plainSummary(md: string | null | undefined, max = 220): string {
   const plain = answerToBlocks(md)
     .map(block => block.text)
@@ -103,6 +109,6 @@ export function plainSummary(md: string | null | undefined, max = 220): string {
     .trim();
   if (plain.length <= max) return plain;
   const cut = plain.slice(0, max);
-  const stop = cut.lastIndexOf('。');
-  return `${stop > 120 ? cut.slice(0, stop + 1) : cut}…`;
+  const lastStop = cut.lastIndexOf('。');
+  return `${lastStop > MIN_SUMMARY_LENGTH ? cut.slice(0, lastStop + 1) : cut}…`;
 }

@@ -37,7 +37,7 @@ const typed = (values: object, time = NOW) => ({
   at: Object.fromEntries(Object.keys(values).map(key => [key, time])),
 });
 
-const situation = (id: string, desk: object = {}, card: Record<string, string> = {}): ContextInputs => ({
+const contextInputs = (id: string, desk: object = {}, card: Record<string, string> = {}): ContextInputs => ({
   profile: agent.defaults,
   desk: { ready: true, deskForm: null, values: { ...emptyDesk(null), ...desk }, onset: '', safety: EMPTY_SAFETY },
   card: { ...EMPTY_CARD, params: card, at: Object.fromEntries(Object.keys(card).map(key => [key, Date.now()])) },
@@ -45,25 +45,25 @@ const situation = (id: string, desk: object = {}, card: Record<string, string> =
   wardPatient: patient(id),
 });
 
-test('what was typed at the desk and asked with is in the record once, and what is cleared there stays away', () => {
+test('values sent with a question are saved to the patient record once, and don’t return after they are cleared', () => {
   const id = add();
   const desk = typed({ sbp: '79', dbp: '41' });
-  expect(saveToPatientRecord(agent, situation(id, desk))).toBe('已记入 12床：血压 79/41');
+  expect(saveToPatientRecord(agent, contextInputs(id, desk))).toBe('已记入 12床：血压 79/41');
   expect(criticalAlerts(patient(id)).map(({ key }) => key)).toContain('sbp');
   expect(entries(id)).toEqual(['BP 79/41']);
-  expect(saveToPatientRecord(agent, situation(id, desk))).toBe('');
-  expect(buildAskContext(agent, '怎么处理', situation(id, desk)).qSend.match(/79\/41/g)).toHaveLength(1);
+  expect(saveToPatientRecord(agent, contextInputs(id, desk))).toBe('');
+  expect(buildAskContext(agent, '怎么处理', contextInputs(id, desk)).qSend.match(/79\/41/g)).toHaveLength(1);
 
   void operations.updatePatient(id, { vitals: {} });
-  expect(saveToPatientRecord(agent, situation(id, desk))).toBe('');
-  expect(buildAskContext(agent, '怎么处理', situation(id, desk)).qSend).not.toContain('79');
-  expect(saveToPatientRecord(agent, situation(id, typed({ sbp: '82', dbp: '44' }, NOW + 1)))).toContain('82/44');
+  expect(saveToPatientRecord(agent, contextInputs(id, desk))).toBe('');
+  expect(buildAskContext(agent, '怎么处理', contextInputs(id, desk)).qSend).not.toContain('79');
+  expect(saveToPatientRecord(agent, contextInputs(id, typed({ sbp: '82', dbp: '44' }, NOW + 1)))).toContain('82/44');
 });
 
-test("the card's values find their places", () => {
+test('values of the bedside card are saved to the right places of the patient record', () => {
   const id = add();
-  const told = saveToPatientRecord(agent, situation(id, {}, { ph: '7.15', cr: '420', k: '6.9', height: '170' }));
-  expect(told).toBe('已记入 12床：K⁺ 6.9 mmol/L，肌酐 420 µmol/L，pH 7.15');
+  const message = saveToPatientRecord(agent, contextInputs(id, {}, { ph: '7.15', cr: '420', k: '6.9', height: '170' }));
+  expect(message).toBe('已记入 12床：K⁺ 6.9 mmol/L，肌酐 420 µmol/L，pH 7.15');
   expect(patient(id)).toMatchObject({
     spec: { ph: '7.15' },
     vitals: { k: '6.9' },
@@ -72,22 +72,22 @@ test("the card's values find their places", () => {
 });
 
 test.each<Partial<WardPatient>>([{}, { spec: { scr: '81→180' }, vitalsAt: { cr: NOW - HOUR, scr: NOW } }])(
-  'on the next days the same creatinine stands still, for a question as for the record of %j',
+  'a creatinine that is the same on the next day doesn’t count as rising: %j',
   fields => {
     const id = add(fields);
-    const seen = ['180', '180', '180', '290'].map((cr, day) => {
+    const risings = ['180', '180', '180', '290'].map((cr, day) => {
       vi.setSystemTime(NOW + day * DAY + 1);
-      const asked = situation(id, {}, { cr });
+      const asked = contextInputs(id, {}, { cr });
       saveToPatientRecord(agent, asked);
       const { rising = false } = patientPerson(patient(id));
       expect(subjectPerson(agent, resolveSubjectFacts(agent, asked)).rising ?? false).toBe(rising);
       return rising;
     });
-    expect(seen).toEqual([true, false, false, true]);
+    expect(risings).toEqual([true, false, false, true]);
   },
 );
 
-test('a fetal pulse that was typed at the obstetric desk alarms the ward, and is asked about once', () => {
+test('a slow fetal heart rate that was typed for a question raises an alert on the ward', () => {
   const fetus = { key: 'fetus', type: 'fetus', options: [{ key: 'single', label: '单胎', n: 1 }] };
   const deskForm = asDeskForm({
     ...{ enabled: true, version: '1', agent: 'obgyn', common: [], fields: [fetus], sentence: { preg: '孕 {w} 周' } },
@@ -97,7 +97,7 @@ test('a fetal pulse that was typed at the obstetric desk alarms the ward, and is
   const at = { fhr: NOW };
   const values = { ...emptyDesk(deskForm), state: 'preg', fetus: 'single', fhr: ['90', '', ''], at };
   const asked = () => {
-    const { desk, ...others } = situation(id);
+    const { desk, ...others } = contextInputs(id);
     return { ...others, desk: { ...desk, deskForm, values } };
   };
   expect(saveToPatientRecord(agent, asked())).toBe('已记入 12床：胎心 90 次/分');
@@ -111,10 +111,10 @@ test('a fetal pulse that was typed at the obstetric desk alarms the ward, and is
 test.each<[string, object, Record<string, string>]>([
   ['an older value', typed({ sbp: '79', dbp: '41' }, NOW - 2 * HOUR), {}],
   ['the pressure of somebody of another age', typed({ age: '30', sbp: '79', dbp: '41' }), {}],
-  ['a woman’s', typed({ sex: 'F', sbp: '79', dbp: '41' }), {}],
-  ['that of somebody who weighs a fifth less', typed({ sbp: '79', dbp: '41' }), { weight: '55' }],
+  ['the pressure of a woman', typed({ sex: 'F', sbp: '79', dbp: '41' }), {}],
+  ['the pressure of somebody who weighs a fifth less', typed({ sbp: '79', dbp: '41' }), { weight: '55' }],
   ['a potassium without its point', {}, { k: '69' }],
-])('%s reaches no record', (_, desk, card) => {
+])('values that are old, wrong or about another person are not saved to the patient record: %s', (_, desk, card) => {
   const id = add();
-  expect([saveToPatientRecord(agent, situation(id, desk, card)), entries(id)]).toEqual(['', []]);
+  expect([saveToPatientRecord(agent, contextInputs(id, desk, card)), entries(id)]).toEqual(['', []]);
 });

@@ -5,9 +5,9 @@ import { network } from '#/platform/testing/http';
 import { submitAnswer } from './knowledgeSubmissions';
 import { textsForPublication } from './textsForPublication';
 
-const OWN_DOSE = '剂量按一位患者的资料，不可照搬。';
+const OWN_DOSE_WARNING = '剂量按一位患者的资料，不可照搬。';
 
-test.each<[string, Partial<AgentTurn>, answer: string, marked: boolean]>([
+test.each<[string, Partial<AgentTurn>, answer: string, hasWarning: boolean]>([
   ['左氧氟沙星怎么用', { prefix: '用药安全：肌酐 210 µmol/L。' }, '左氧氟沙星 0.25 g qd', true],
   ['美林多少', { params: { age: 6 } }, '布洛芬 **150 mg**，按需 q6h', true],
   ['青霉素怎么用', { prefix: '用药安全：肌酐 210 µmol/L。' }, '青霉素 G 200 万 U，q6h', true],
@@ -18,9 +18,9 @@ test.each<[string, Partial<AgentTurn>, answer: string, marked: boolean]>([
   ['左氧氟沙星怎么用', {}, '左氧氟沙星 0.5 g qd', false],
   ['要输血吗', { prefix: '74岁男，Hb 62。' }, 'Hb 低于 70 g/L 时输红细胞 2 个单位', false],
   ['缺铁吗', { prefix: '74岁男，Hb 62。' }, '1 克罗恩病先查铁蛋白，<100 ug/L 或白蛋白低于 30 克/升时……', false],
-])('others read of "%s", asked with %j, that its dose is one patient’s: %s %s', async (q, along, a, marked) => {
-  const turn = { id: 1, q, a, prefix: '', sources: [], done: true, ...along } as unknown as AgentTurn;
-  const text = marked ? `${OWN_DOSE}\n\n${a}` : a;
+])('a published answer warns if its dose was meant for one patient: "%s", %j', async (q, context, a, hasWarning) => {
+  const turn = { id: 1, q, a, prefix: '', sources: [], done: true, ...context } as unknown as AgentTurn;
+  const text = hasWarning ? `${OWN_DOSE_WARNING}\n\n${a}` : a;
   expect(textsForPublication(turn)).toEqual({ q, a: text });
 
   network.reset();
@@ -28,5 +28,6 @@ test.each<[string, Partial<AgentTurn>, answer: string, marked: boolean]>([
   await submitAnswer(getAgent('resp')!, turn, () => {});
   const [sent, , item] = network.requests.map(({ body }) => body && JSON.parse(body as string));
   expect(sent.answer).toBe(text);
-  expect([item.summary, item.content[0].text].map(told => told.startsWith(OWN_DOSE))).toEqual([marked, marked]);
+  expect(item.summary.startsWith(OWN_DOSE_WARNING)).toBe(hasWarning);
+  expect(item.content[0].text.startsWith(OWN_DOSE_WARNING)).toBe(hasWarning);
 });

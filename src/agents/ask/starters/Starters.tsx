@@ -8,7 +8,7 @@ type StartersProps = {
   onAsk: (question: string) => void;
 };
 
-/** What an empty conversation offers: example patients to edit, and questions to ask as they are. */
+/** Shown in an empty conversation: example patients that the doctor can edit, and questions to ask as they are. */
 export function Starters({ agent: { copy, cases }, questions, onCase, onAsk }: StartersProps) {
   return (
     <Column gap={10}>

@@ -1,22 +1,24 @@
-/** Starter questions by subspecialty, and those for a doctor who has none. */
+/** Starter questions by subspecialty, and the `fallback` for a doctor without a subspecialty. */
 export type ChipPool = { pools: ReadonlyMap<string, readonly string[]>; fallback: readonly string[] };
 
 const FALLBACK_SIZE = 30;
 
 type WrittenPool<Sub extends string> = {
   pools: Readonly<Record<Sub, readonly string[]>>;
-  /** The subspecialties that every doctor of the specialty meets; absent: all of them. */
+  /** The subspecialties that concern every doctor of the specialty. If missing, all do. */
   common?: readonly NoInfer<Sub>[];
   /** Questions of the specialty as a whole. */
   general?: readonly string[];
 };
 
-/** The fallback takes the first questions of the common subspecialties in turn, and then the general ones. */
+/** The fallback has the first questions of each common subspecialty, and then the general questions. */
 export function chipPool<Sub extends string>({ pools, common, general = [] }: WrittenPool<Sub>): ChipPool {
   const lists: (readonly string[])[] = common?.map(sub => pools[sub]) ?? Object.values(pools);
-  const inTurn = Array.from({ length: FALLBACK_SIZE }, (_, place) => lists.flatMap(list => list[place] ?? [])).flat();
+  const questionsInTurn = Array.from({ length: FALLBACK_SIZE }, (_, place) =>
+    lists.flatMap(list => list[place] ?? []),
+  ).flat();
   return {
     pools: new Map(Object.entries(pools)),
-    fallback: [...inTurn.slice(0, FALLBACK_SIZE - general.length), ...general],
+    fallback: [...questionsInTurn.slice(0, FALLBACK_SIZE - general.length), ...general],
   };
 }

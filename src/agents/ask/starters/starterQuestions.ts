@@ -5,7 +5,7 @@ import { asTexts, fieldsOf } from '#/core/state/json';
 import type { ChipPool } from './chipPool';
 import { CHIP_POOLS } from './chipPools';
 
-/** What of a profile steers the questions. */
+/** The parts of a doctor's profile that decide which questions are offered. */
 export type Interests = Partial<Pick<AgentProfile, 'subs' | 'learned'>>;
 
 const FALLBACK_KEY = '__default__';
@@ -13,6 +13,7 @@ const CHIP_COUNT = 6;
 const MAX_DRAWS = 120;
 const MAX_LEARNED = 4;
 
+/** Shuffles the list. The same seed always gives the same order. */
 export function shuffleWith<Item>(list: readonly Item[], seed: number): Item[] {
   const items = [...list];
   let state = seed;
@@ -24,7 +25,7 @@ export function shuffleWith<Item>(list: readonly Item[], seed: number): Item[] {
   return items;
 }
 
-/** Draws from the keys' shuffled pools in turn, each question once. */
+/** Picks `n` different questions. It takes them in turn from the shuffled pools of the subspecialties `keys`. */
 export function pickSuggestions(
   keys: readonly string[],
   seed: number,
@@ -32,20 +33,20 @@ export function pickSuggestions(
   pools: ChipPool['pools'],
   fallback: readonly string[],
 ): string[] {
-  const cap = Math.max(1, n || CHIP_COUNT);
+  const wantedCount = Math.max(1, n || CHIP_COUNT);
   const lists = keys
     .map(key => shuffleWith(key === FALLBACK_KEY ? fallback : (pools.get(key) ?? []), mixSeed(seed, key)))
     .filter(list => list.length > 0);
   if (lists.length === 0) lists.push(shuffleWith(fallback, seed));
   const picked = new Set<string>();
-  for (let draw = 0; draw < MAX_DRAWS && picked.size < cap; draw++) {
+  for (let draw = 0; draw < MAX_DRAWS && picked.size < wantedCount; draw++) {
     const question = lists[draw % lists.length]!.shift();
     if (question) picked.add(question);
   }
   return [...picked];
 }
 
-/** The doctor's subspecialties, else those most asked about. */
+/** The doctor's subspecialties. If none is set, those about which the doctor has asked most. */
 function chosenKeys({ subs = [], learned = {} }: Interests, pools: ChipPool['pools']): string[] {
   const hasQuestions = (key: string) => Boolean(pools.get(key)?.length);
   const own = subs.filter(hasQuestions);
@@ -54,7 +55,7 @@ function chosenKeys({ subs = [], learned = {} }: Interests, pools: ChipPool['poo
   return mostAsked.filter(hasQuestions).slice(0, MAX_LEARNED);
 }
 
-/** Another pick with every call. */
+/** Picks questions without the service. Each call gives other questions. */
 export function localStarterQuestions(agent: AgentDef, profile: Interests = {}, n = CHIP_COUNT): string[] {
   const { pools, fallback } = CHIP_POOLS.get(agent.id) ?? { pools: agent.questions, fallback: agent.fallbackQuestions };
   const keys = chosenKeys(profile, pools);
@@ -68,7 +69,7 @@ type SuggestOptions = { n?: number; signal?: AbortSignal; timeoutMs?: number };
 
 const readSuggestions = fieldsOf({ questions: asTexts });
 
-/** The service's questions, or a local pick when it has none to give. Never fails. */
+/** Gets questions from the service. If it has none or can't be reached, the phone picks them. Never rejects. */
 export async function fetchSuggestChips(
   agent: AgentDef,
   { subs = [], learned = {} }: Interests,

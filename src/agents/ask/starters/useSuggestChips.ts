@@ -10,12 +10,12 @@ function signatureOf(agent: AgentDef, { subs = [], learned = {} }: Interests, us
   return [agent.id, subs.join(), counts.join(), useServer ? 1 : 0].join('|');
 }
 
-/** Starter questions: the phone's own at once, then the service's. */
+/** Starter questions: at first the phone's own and then, with `useServer`, those of the service. */
 export function useSuggestChips(agent: AgentDef, profile: Interests, useServer: boolean): readonly string[] {
   const signature = signatureOf(agent, profile, useServer);
-  const pick = () => ({ signature, questions: localStarterQuestions(agent, profile) });
-  const [local, setLocal] = useState(pick);
-  if (local.signature !== signature) setLocal(pick());
+  const pickLocally = () => ({ signature, questions: localStarterQuestions(agent, profile) });
+  const [local, setLocal] = useState(pickLocally);
+  if (local.signature !== signature) setLocal(pickLocally());
   const { data } = useLoad(useServer ? signature : null, signal => fetchSuggestChips(agent, profile, { signal }));
   return data?.questions ?? local.questions;
 }
