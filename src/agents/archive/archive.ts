@@ -68,7 +68,8 @@ export async function archiveTurn(agent: AgentDef, turn: AgentTurn, extra?: Reco
   const record = toRecord(agent, turn, extra);
   const records = await loadArchive();
   const archived = records.find(({ id }) => id === record.id);
-  if (archived && (['q', 'a', 'prefix', 'unfinished'] as const).every(key => archived[key] === record[key])) return;
+  const isSame = (key: 'q' | 'a' | 'prefix' | 'unfinished') => archived?.[key] === record[key];
+  if (archived && isSame('q') && isSame('a') && isSame('prefix') && isSame('unfinished')) return;
   await stored.change(before => newestRecords([record, ...before]));
 }
 

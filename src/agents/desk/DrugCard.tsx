@@ -18,14 +18,15 @@ const PAUSE_MS = 350;
 function useEgfr(agent: AgentDef, values: DeskValues): ToolCalc | undefined {
   const params = shiftParams(values);
   const { age, sex, cr } = params;
-  const basis = `${agent.id} ${age} ${sex} ${cr}`;
+  const egfrInputs = `${agent.id} ${age} ${sex} ${cr}`;
   const text = shiftSentence(values);
   const { latest } = useLoad(
     age === undefined || cr === undefined ? null : `${agent.id} ${text}`,
-    async () => ({ basis, run: await agentApi(agent).tools({ params, flags: [] }, text) }),
+    async () => ({ egfrInputs, run: await agentApi(agent).tools({ params, flags: [] }, text) }),
     { pauseMs: PAUSE_MS },
   );
-  return latest?.data.basis === basis ? latest.data.run?.results?.find(({ key }) => key === 'egfr') : undefined;
+  const isUpToDate = latest?.data.egfrInputs === egfrInputs;
+  return isUpToDate ? latest.data.run?.results?.find(({ key }) => key === 'egfr') : undefined;
 }
 
 type DrugCardProps = {

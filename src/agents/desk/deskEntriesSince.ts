@@ -13,11 +13,9 @@ function withoutOldEntries<T extends object>(
 ): T {
   const { at, savedAt = 0 } = record;
   const isNew = (key: string) => ((at ? at[key] : savedAt) ?? 0) >= since;
-  const oldKeys = Object.keys(empty).filter(key => ![key, ...(companions[key] ?? [])].some(isNew));
-  return {
-    ...record,
-    ...Object.fromEntries(oldKeys.filter(key => key !== 'savedAt').map(key => [key, empty[key as keyof T]])),
-  };
+  const isOld = (key: string) => !isNew(key) && !companions[key]?.some(isNew);
+  const oldKeys = Object.keys(empty).filter(key => key !== 'savedAt' && isOld(key));
+  return { ...record, ...Object.fromEntries(oldKeys.map(key => [key, empty[key as keyof T]])) };
 }
 
 /**
@@ -25,14 +23,15 @@ function withoutOldEntries<T extends object>(
  * because it decides which fields are visible.
  */
 function companionsByKey(deskForm: DeskForm | null, keys: readonly string[]): Record<string, readonly string[]> {
-  const pairs = (deskForm ? [...deskForm.common, ...deskForm.fields] : []).flatMap(({ key, selKey, textKey }) =>
-    [selKey, textKey].flatMap(companion => (companion ? [[key, companion] as const] : [])),
-  );
-  return {
-    ...Object.fromEntries(pairs.flatMap(([a, b]) => [[a, [b]] as const, [b, [a]] as const])),
-    fetus: ['fhr'],
-    state: keys.filter(key => key !== 'scores'),
-  };
+  const companions: Record<string, readonly string[]> = {};
+  for (const { key, selKey, textKey } of deskForm ? [...deskForm.common, ...deskForm.fields] : []) {
+    for (const companion of [selKey, textKey]) {
+      if (!companion) continue;
+      companions[key] = [companion];
+      companions[companion] = [key];
+    }
+  }
+  return { ...companions, fetus: ['fhr'], state: keys.filter(key => key !== 'scores') };
 }
 
 /** The desk without what was typed before `since`, which is about another person. */

@@ -115,7 +115,7 @@ describe('the patient form from the service', () => {
     expect(stored('qv-pack-neuro').etag).toBe('"off"');
   });
 
-  it('without a stored patient form, the app waits eight seconds for one, and stores a later one', async () => {
+  it('the app waits eight seconds for an agent’s first patient form, and stores it even if it comes later', async () => {
     memory.texts.set('qv-safety-neuro', JSON.stringify({ weight: '60', savedAt: Date.now() }));
     network.answer = () => new Promise(resolve => setTimeout(resolve, 9000, { body: BODY }));
     const desk = await openDesk();
@@ -126,7 +126,7 @@ describe('the patient form from the service', () => {
     expect([desk.get().deskForm, stored('qv-pack-neuro').body]).toEqual([null, BODY]);
   });
 
-  it('a role agent asks the service for no patient form, and opens even if storage fails', async () => {
+  it('an agent without a patient form doesn’t ask the service for one, and opens even if storage fails', async () => {
     memory.failing = 'all';
     expect([(await openDesk('dental')).get().ready, network.requests]).toEqual([true, []]);
   });
@@ -262,7 +262,7 @@ describe('the values typed for a patient', () => {
   });
 });
 
-describe('folding the patient form', () => {
+describe('closing the patient form', () => {
   async function expanded(stableSummary: string) {
     memory.texts.set('qv_pfb_collapsed_neuro', '0');
     const fold = createDeskFold('neuro');
@@ -274,7 +274,7 @@ describe('folding the patient form', () => {
     return { ...fold, watch };
   }
 
-  it('the patient form folds 1.4 seconds after the last edit if its summary has changed', async () => {
+  it('the patient form closes by itself 1.4 seconds after the last edit if its summary has changed', async () => {
     const fold = await expanded('70岁');
     fold.watch({ stableSummary: '71岁' });
     await waitMs(1000);
@@ -286,7 +286,7 @@ describe('folding the patient form', () => {
   });
 
   it.each([{ keyboardHold: true }, { entering: true }, { stableSummary: '' }])(
-    'the patient form doesn’t fold while the doctor types, or while it is empty: %j',
+    'the patient form doesn’t close by itself while the doctor types, or while it is empty: %j',
     async reason => {
       const fold = await expanded('');
       fold.watch({ stableSummary: '7岁' });

@@ -39,7 +39,7 @@ describe('agents without a patient form from the service', () => {
     },
   );
 
-  it('an agent that loses its patient form keeps the typed values, but doesn’t take months for years', () => {
+  it('typed values are kept if an agent no longer has a patient form, but an age in months is dropped', () => {
     const stored = { v: 3, savedAt: 1, age: '6', unit: '月', sex: '男', cr: '30' };
     expect(reviveDesk(stored, null, 2)).toEqual({ ...desk({ sex: 'M', cr: '30' }), savedAt: 1 });
     expect(reviveDesk(stored, null)).toEqual(EMPTY_SHIFT);
@@ -118,7 +118,7 @@ describe('the onset', () => {
     },
   );
 
-  it.each(['7:30', '24:00', '14:3', ''])('an onset that is no complete time is not used: "%s"', onset => {
+  it.each(['7:30', '24:00', '14:3', ''])('an incomplete onset time is not used: "%s"', onset => {
     expect(formatOnsetClause(onset, at('12:00'))).toBeNull();
   });
 
@@ -137,20 +137,23 @@ describe('the onset', () => {
     ['昨晚22:30', '22:30', 'pasted'],
     ['下午2:30', '', 'pasted'],
     ['发病2小时30分', '', 'pasted'],
-  ])('the onset field turns a typed or pasted time into HH:MM: "%s" becomes "%s"', (text, onset, pasted?: string) => {
-    expect(formatTypedOnset(text)).toBe(onset);
-    const typeCharacter = (before: string, character: string) => formatTypedOnset(before + character, before);
-    if (!pasted) expect([...text].reduce(typeCharacter, '')).toBe(onset);
-    // Each character can be deleted again.
-    expect([...onset].reduce(before => formatTypedOnset(before.slice(0, -1), before), onset)).toBe('');
-  });
+  ])(
+    'the field for the onset time turns what is typed or pasted into HH:MM: "%s" becomes "%s"',
+    (text, onset, pasted?: string) => {
+      expect(formatTypedOnset(text)).toBe(onset);
+      const typeCharacter = (before: string, character: string) => formatTypedOnset(before + character, before);
+      if (!pasted) expect([...text].reduce(typeCharacter, '')).toBe(onset);
+      // Each character can be deleted again.
+      expect([...onset].reduce(before => formatTypedOnset(before.slice(0, -1), before), onset)).toBe('');
+    },
+  );
 
   it.each([
     ['13:30', '3:30', '23:30'],
     ['08:30', '0:30', '01:30'],
     ['08:30', '08:0', '08:40'],
     ['08:30', ':30', '1:30'],
-  ])('a digit of the onset can be replaced: %s, then %s, then %s', (before, without, after) => {
+  ])('a digit of the onset time can be replaced: %s, then %s, then %s', (before, without, after) => {
     expect(formatTypedOnset(without, before)).toBe(without);
     expect(formatTypedOnset(after, without)).toBe(after);
   });

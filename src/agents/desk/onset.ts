@@ -74,11 +74,11 @@ export function formatOnsetClause(
   now: Date | number,
   enteredAt: Date | number = now,
 ): OnsetClause | null {
-  const time = /^([01]\d|2[0-3]):([0-5]\d)$/.exec(onset);
+  const [, onsetHour, onsetMinute] = /^([01]\d|2[0-3]):([0-5]\d)$/.exec(onset) ?? [];
   const present = new Date(now);
-  if (!time || Number.isNaN(present.getTime())) return null;
+  if (!onsetHour || Number.isNaN(present.getTime())) return null;
 
-  const onsetOn = (day: Date) => new Date(day).setHours(Number(time[1]), Number(time[2]), 0, 0);
+  const onsetOn = (day: Date) => new Date(day).setHours(Number(onsetHour), Number(onsetMinute), 0, 0);
   const minutesFrom = (start: number, end: Date) => Math.round((end.getTime() - start) / MINUTE);
   const entry = enteredAt < now ? new Date(enteredAt) : present;
   const wasDayBeforeEntry = minutesFrom(onsetOn(entry), entry) < 0;
@@ -103,9 +103,9 @@ export function formatTypedOnset(text: string, before = ''): string {
   // While the doctor replaces a digit, the colon and the other digits stay where they are.
   if (before.includes(':') && /^\d{0,2}:\d{0,2}$/.test(typed)) return typed;
   if (TWELVE_HOUR_TIME.test(typed)) return '';
-  const digits = (TIME_OF_DAY.exec(typed)?.[0] ?? (typed.length > 'HH:MM'.length ? '' : typed))
-    // Puts a 0 before an hour of one digit. The number pad has no colon, so "830" is 08:30: no hour begins with 8.
-    .replace(/^\D*(?=[3-9]|\d\D)/, '0')
-    .replace(/\D/g, '');
+  const time = TIME_OF_DAY.exec(typed)?.[0] ?? (typed.length > 'HH:MM'.length ? '' : typed);
+  // Puts a 0 before an hour of one digit. The number pad has no colon, so "830" is 08:30: no hour begins with 8.
+  const withTwoDigitHour = time.replace(/^\D*(?=[3-9]|\d\D)/, '0');
+  const digits = withTwoDigitHour.replace(/\D/g, '');
   return digits.length > 2 ? `${digits.slice(0, 2)}:${digits.slice(2, 4)}` : digits;
 }

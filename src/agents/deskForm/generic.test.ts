@@ -107,7 +107,7 @@ describe('reading a patient form from the service', () => {
     [{ fields: [{ key: 'a', type: 'check' }], sentence: { preg: '孕' } }, false],
     [{ fields: [], sentence: { parts: { a: { kind: 'value' } } } }, true],
     [{ fields: [], sentence: { parts: [{ kind: 'value' }] } }, false],
-  ])('recognises a generic patient form by its fields and its sentence: %j %s', (body, isGeneric) => {
+  ])('tells generic patient forms from obstetric and plain ones: %j %s', (body, isGeneric) => {
     expect(isGenericForm(asDeskForm({ enabled: true, ...body })!)).toBe(isGeneric);
   });
 
@@ -168,7 +168,7 @@ describe('a generic patient form', () => {
     },
   );
 
-  it('a preset unit or a score alone doesn’t count as a typed patient', () => {
+  it('a preset unit or a score alone doesn’t count as patient data', () => {
     expect(formHasPatientData(deskForm, desk({ savedAt: 1, scores: [{ name: 'GCS', value: 15, unit: '' }] }))).toBe(
       false,
     );

@@ -9,17 +9,10 @@ function emptyEntries(field: DeskField): [string, unknown][] {
   if (type === 'bp' || type === 'weekday' || type === 'pair') return inputKeys(field).map(input => [input, '']);
   if (type === 'multi') return [[key, []]];
   if (type === 'check') return [[key, false]];
-  if (type === 'number+select' && selKey)
-    return [
-      [key, ''],
-      [selKey, field.selDefault ?? ''],
-    ];
-  if (type === 'select+text' && textKey)
-    return [
-      [key, ''],
-      [textKey, ''],
-    ];
-  return [[key, '']];
+  const emptyTexts: Record<string, string> = { [key]: '' };
+  if (type === 'number+select' && selKey) emptyTexts[selKey] = field.selDefault ?? '';
+  if (type === 'select+text' && textKey) emptyTexts[textKey] = '';
+  return Object.entries(emptyTexts);
 }
 
 export function genericEmpty(deskForm: DeskForm): DeskValues {
@@ -130,8 +123,7 @@ export function genericRemembers(deskForm: DeskForm, values: DeskValues): boolea
     selDefault ? [selKey] : [],
   );
   const ignoredKeys = ['v', 'dept', 'savedAt', 'scores', ...presetUnits];
-  return Object.keys(values).some(
-    key =>
-      !ignoredKeys.includes(key) && (values[key] === true || listAt(values, key).length > 0 || textAt(values, key)),
-  );
+  const isFilled = (key: string) =>
+    values[key] === true || listAt(values, key).length > 0 || textAt(values, key) !== '';
+  return Object.keys(values).some(key => !ignoredKeys.includes(key) && isFilled(key));
 }

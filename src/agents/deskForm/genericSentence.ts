@@ -19,7 +19,7 @@ const writeValue: PartWriter = (part, { deskForm, values, issues }) => {
   const { from, other, sel, unit } = part;
   const typed = textAt(values, from);
   const selected = textAt(values, sel?.key);
-  const isUsable = typed && !isBlocked(issues, from) && part.in?.includes(typed) !== false;
+  const isUsable = typed && !isBlocked(issues, from) && (!part.in || part.in.includes(typed));
   if (!isUsable) return selected && fill(sel?.only, { sel: selected });
 
   if (other && typed === other.value) {

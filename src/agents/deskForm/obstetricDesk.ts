@@ -1,5 +1,5 @@
 import { asNumber, isRecord } from '#/core/state/json';
-import { type DeskForm, findField, optionLabels } from './deskForm';
+import { type DeskField, type DeskForm, findField, optionLabels } from './deskForm';
 import { type DeskValues, isExpired, listAt, readScores, textAt } from './deskValues';
 
 /** The desk's values under an obstetric form. Plain forms have the same values. */
@@ -40,9 +40,11 @@ export function obstetricEmpty(deskForm: DeskForm): DeskValues {
 export function obstetricVisible(deskForm: DeskForm, values: DeskValues): string[] {
   const state = textAt(values, 'state');
   if (!state) return [];
-  return deskForm.fields
-    .filter(field => (field.showWhen?.state ?? field.states)?.includes(state) !== false)
-    .map(({ key }) => key);
+  const isVisible = ({ showWhen, states: fieldStates }: DeskField) => {
+    const states = showWhen?.state ?? fieldStates;
+    return !states || states.includes(state);
+  };
+  return deskForm.fields.filter(isVisible).map(({ key }) => key);
 }
 
 /** The typed heart rates of up to three fetuses: always three texts, empty for a fetus that doesn't exist. */

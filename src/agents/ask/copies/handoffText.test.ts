@@ -40,7 +40,7 @@ it('the handoff says what an answer lacks, and is empty if there is neither a de
   expect(handoffText({ tools: null, sources }, false)).toBe('');
 });
 
-it('only the first eight scores with a value are kept of an answer', () => {
+it('only the first eight scores of an answer are kept, and none without a value', () => {
   expect(scoresFromTools(tools).map(({ value }) => value)).toEqual([0, 1, 2, 3, 4, 5, 6, 7]);
 });
 

@@ -62,14 +62,12 @@ function earlierRecords(archive: readonly ArchiveRecord[], question: OfflineQues
   const [pathway] = matchingPathways(question);
   // In a search word, a space stands for a number that was left out.
   const words = searchWords(question.typed).join(' ').match(/\S+/g);
-  return similarRecords(archive, question.typed)
-    .filter(({ q }) =>
-      // Both questions are read for the same person, because they often don't mention the age or a pregnancy.
-      pathway
-        ? matchingPathways(offlineQuestion(q, question.person))[0] === pathway
-        : words?.every(word => normalize(q).includes(word)),
-    )
-    .slice(0, MAX_EARLIER_ANSWERS);
+  function isSameTopic({ q }: ArchiveRecord) {
+    if (!pathway) return words?.every(word => normalize(q).includes(word));
+    // Both questions are read for the same person, because they often don't mention the age or a pregnancy.
+    return matchingPathways(offlineQuestion(q, question.person))[0] === pathway;
+  }
+  return similarRecords(archive, question.typed).filter(isSameTopic).slice(0, MAX_EARLIER_ANSWERS);
 }
 
 function recordParagraphs({ at, agentName, q, a, sources, unfinished, unsent, name }: ArchiveRecord): string[] {

@@ -18,14 +18,17 @@ const AMBIGUOUS = /^(?:SBP|MRI|LAST|CAP|PAS|TEF|GBS|PEP|Bundle)$/;
 const TOO_COMMON =
   /^(?:中毒|过量|脓肿|囊肿|气道|产后|胎儿|加拿大|吞服|甲减|甲亢|卵巢|扁桃体|阿司匹林|异烟肼|苯二氮䓬|免疫|非免疫|外阴|囊性|发育不良|诊断流程|通畅性)$/;
 
+/** A Chinese name needs two characters, a Latin one three letters. */
+const isLongEnough = (name: string) =>
+  /[\u4e00-\u9fff]/.test(name) ? name.length >= 2 : /^[A-Z][A-Za-z-]{2,}$/.test(name);
+
 /** The names of the disease in a title: "糖尿病酮症酸中毒（DKA）处理路径" has "糖尿病酮症酸中毒" and "DKA". */
 function diseaseNames(title: string): string[] {
   return title
     .replace(/·.*/, '')
     .split(/[/（）()、·]|\s+\/\s+|\s(?=[A-Z])/)
     .map(part => part.trim().replace(WORDS_AROUND_NAME, '').trim())
-    .filter(name => (/[\u4e00-\u9fff]/.test(name) ? name.length >= 2 : /^[A-Z][A-Za-z-]{2,}$/.test(name)))
-    .filter(name => !AMBIGUOUS.test(name) && !TOO_COMMON.test(name));
+    .filter(name => isLongEnough(name) && !AMBIGUOUS.test(name) && !TOO_COMMON.test(name));
 }
 
 /** Matches any of the names. A Latin name must be a whole word. */

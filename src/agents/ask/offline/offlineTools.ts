@@ -56,6 +56,7 @@ const TOOLS_BY_QUESTION: readonly (readonly [question: RegExp, toolKey: string])
 /** A search result with at least this score has the word in its title. */
 const TITLE_SCORE = 60;
 
+const MAX_RELATED_TOOLS = 8;
 const MAX_CANDIDATES = 16;
 const MAX_TOOLS = 6;
 const MAX_MISSING = 4;
@@ -113,7 +114,7 @@ function searchHits(words: readonly string[], minScore: number): SearchHit[] {
     const wholeWord = isShortLatin ? new RegExp(`(?<![a-z])${word.trim()}(?![a-z])`, 'i') : undefined;
     return localSearch(word, MAX_HITS_PER_WORD).filter(({ key, title, score }) => {
       const textWithWord = score >= TITLE_SCORE ? title : (toolMeta(key)?.desc ?? '');
-      return score >= minScore && wholeWord?.test(textWithWord) !== false;
+      return score >= minScore && (!wholeWord || wholeWord.test(textWithWord));
     });
   });
 }
@@ -132,7 +133,7 @@ function candidateKeys({ typed, text, isAboutChild, person }: OfflineQuestion, {
   const named = [
     ...TOOLS_BY_QUESTION.flatMap(([pattern, key]) => (pattern.test(text) ? key : [])),
     ...(isAboutChild && /[摔跌坠撞]/.test(text) ? ['pecarn'] : []),
-    ...relatedTools(typed, [], 8).map(({ key }) => key),
+    ...relatedTools(typed, [], MAX_RELATED_TOOLS).map(({ key }) => key),
     ...toolKeys(searchHits(words, TITLE_SCORE)),
   ];
   // Descriptions are searched only if no title fits: some of them mention ten drugs.

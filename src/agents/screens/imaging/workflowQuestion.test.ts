@@ -4,7 +4,7 @@ import { canAsk, workflowQuestion } from './workflowQuestion';
 
 const workflow = (key: string) => IMAGING_WORKFLOWS.find(w => w.key === key)!;
 
-it('an imaging form becomes a question, and needs its first text field for that', () => {
+it('an imaging form can be sent as a question only if its first text field is filled in', () => {
   expect(workflowQuestion(workflow('compare'), { prior: ' 6 mm\n实性 ' })).toBe(
     '【工作流·与旧片对比】\n既往检查：6 mm\n实性\n本次检查：未提供',
   );
