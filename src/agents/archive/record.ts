@@ -17,7 +17,7 @@ import {
 
 /** One question with its answer, kept so that the doctor can search and reread the answers of all agents. */
 export type ArchiveRecord = {
-  /** The agent's id, ":" and the turn's id. */
+  /** The ids of the agent and of the turn, such as "cardio:1767225600000". */
   id: string;
   agentId: string;
   agentName: string;

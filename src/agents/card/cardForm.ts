@@ -21,7 +21,7 @@ export function bedsideCardFields({ vitals, extraVitals = [] }: AgentDef) {
 export function withRecognised(card: BedsideCard, run: ToolRun, agent: AgentDef, glucoseUnit?: string): BedsideCard {
   const { params = {}, flags = [] } = run;
   const fields = bedsideCardFields(agent);
-  // The service may have computed the mean pressure from the other two. It would stay if the doctor corrects these.
+  // A mean pressure that the service has computed is left out: it would stay when the doctor corrects the other two.
   const isMapComputed = !('map' in card.params) && 'sbp' in params && 'dbp' in params;
   const accepted = Object.entries(params)
     .filter(([key]) => fields.params.some(param => param.key === key) && !(key === 'map' && isMapComputed))

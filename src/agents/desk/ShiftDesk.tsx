@@ -71,7 +71,7 @@ export function ShiftDesk(props: ShiftDeskProps) {
       };
   return (
     <Column>
-      {desk.unread ? (
+      {desk.hasReadingFailed ? (
         <Notice tone="warn">
           {`没能读出上次填写的患者信息，读出后会补上。${patient ? '' : '已换患者的，请先点「换患者，清空」。'}`}
         </Notice>

@@ -8,7 +8,7 @@ function withoutOldEntries<T extends object>(
   record: T & { readonly at?: Times; readonly savedAt?: number },
   empty: T,
   since: number,
-  /** For each key the keys that belong to it. If one of them has a new entry, the older entry stays, too. */
+  /** Keys that belong together, such as those of a number and its unit. If one of them is new, the other stays, too. */
   companions: Readonly<Record<string, readonly string[]>> = {},
 ): T {
   const { at, savedAt = 0 } = record;

@@ -18,7 +18,7 @@ export type DeskState = {
   /** True while the phone loads the agent's first desk form. No fields are shown before, because the form defines them. */
   awaitsForm?: boolean;
   /** True if the storage could not be read. It may hold more values than the desk shows. */
-  unread?: boolean;
+  hasReadingFailed?: boolean;
   /** When the present episode began. What was typed before is about another person. */
   episodeStart?: number;
   /** When the previous episode began, if its values are still stored. 0 for the desk's first episode. */

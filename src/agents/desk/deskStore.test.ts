@@ -163,12 +163,12 @@ describe('the values typed for a patient', () => {
     const desk = await restartApp('reads');
     expect(await desk.setValues({ ...desk.get().values, af: true })).toBe(false);
     expect(await desk.setSafety({ ...desk.get().safety, cr: '90' })).toBe(false);
-    expect([desk.get().unread, memory.texts]).toEqual([true, before]);
+    expect([desk.get().hasReadingFailed, memory.texts]).toEqual([true, before]);
 
     memory.failing = 'none';
     presence.tell('active');
     await waitMs(0);
-    expect(desk.get()).toMatchObject({ ...expected, unread: false });
+    expect(desk.get()).toMatchObject({ ...expected, hasReadingFailed: false });
     expect((await restartApp()).get()).toMatchObject(expected);
   });
 

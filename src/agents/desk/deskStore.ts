@@ -27,7 +27,7 @@ type StoredRecord = Readonly<Record<string, unknown>>;
 const NO_ONSET = { onset: '', onsetAt: undefined };
 const LOADING: DeskState = {
   ready: false,
-  unread: false,
+  hasReadingFailed: false,
   deskForm: null,
   values: EMPTY_SHIFT,
   ...NO_ONSET,
@@ -58,8 +58,8 @@ const recordDocument = (key: string) =>
   liveDocument<StoredRecord>({ key, initial: {}, read: json => (isRecord(json) ? json : null) });
 
 /**
- * Returns a function that applies the doctor's edit to any version of the record: only what differs between `current` and
- * `next` changes. `shown` is what the fields showed, if that wasn't `current`.
+ * The doctor has changed `current` to `next`. This returns a function that makes the same changes in another version of the
+ * record. `shown` is what the fields showed before the edit, if that wasn't `current`.
  */
 function createEdit<T extends { readonly at?: Times }>(next: T, current: T, savedAt: number, shown = current) {
   const changes = changedEntries(current, next, shown);
@@ -112,7 +112,7 @@ export function createDesk(subject: Subject) {
     return showAndStore({ values: edit(allEntries.values) }, 'values', stored => edit(reviveDesk(stored, deskForm)));
   }
 
-  /** Call it when the onset or the safety record changes: when the values expire, these two are cleared with them. */
+  /** Keeps the values longer after an edit of the onset or the safety record, because all three are cleared together. */
   function restartExpiry() {
     const { deskForm, values } = get();
     if (hasPatientData(deskForm, values)) void setValues(values);
@@ -183,7 +183,7 @@ export function createDesk(subject: Subject) {
     show({
       ready: true,
       awaitsForm,
-      unread: !isStorageRead,
+      hasReadingFailed: !isStorageRead,
       episodeStart: maybeNumber(documents.cleared.get().at),
       previousEpisodeStart: maybeNumber(documents.cleared.get().last),
       deskForm,
@@ -212,9 +212,9 @@ export function createDesk(subject: Subject) {
   }
 
   async function retryReading() {
-    if (!get().unread) return;
+    if (!get().hasReadingFailed) return;
     await readStorage();
-    if (isStorageRead && get().unread) showStored(get().deskForm, get().awaitsForm);
+    if (isStorageRead && get().hasReadingFailed) showStored(get().deskForm, get().awaitsForm);
   }
 
   return {

@@ -123,7 +123,7 @@ const readRule = record({
   block: readBlock,
   /** Obstetric warnings are found by their position. So an unreadable one is kept as an empty entry. */
   warn: list(json => readWarning(json) ?? {}),
-  /** How many days each unit has. The first rule with `toDays` is the rule for the patient's age. */
+  /** The days in each unit of an age, such as 365 in 岁 (year). The first rule with `toDays` is for the patient's age. */
   toDays: table(number),
   unitDefault: text,
   inputs: texts,

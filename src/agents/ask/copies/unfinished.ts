@@ -14,7 +14,7 @@ export const cutQuestionNotice = ({ unsent, omitted = '' }: Pick<TurnContext, 'u
 
 type Gaps = Pick<TurnContext, 'unsent' | 'omitted'> & { unfinished?: boolean };
 
-/** Puts warnings about missing parts before an answer that is copied or shared. An excerpt keeps only the beginning. */
+/** Puts warnings about missing parts at the beginning of an answer that is copied or shared, where excerpts show them. */
 export const markedAnswer = (a: string, { unfinished, ...question }: Gaps): string =>
   joinNonEmpty('\n\n', [
     unfinished && UNFINISHED_LINE,

@@ -68,7 +68,7 @@ const MENTIONS_IMAGE = /MRI|超声|影像|分期|片/;
 /** The values in the question that point to a pathway: "血钾 7.1" points to hyperkalaemia. */
 const findValueSigns = (question: string) =>
   PATHWAY_VALUES.filter(({ name, low = -Infinity, high = Infinity }) => {
-    // No values are the dose in "维生素 K 10 mg" (vitamin K) and the interval in "血糖 2 小时测一次" (every 2 hours).
+    // Excludes the dose of vitamin K in "维生素 K 10 mg", and the interval in "血糖 2 小时测一次" (every 2 hours).
     const pattern = `(?<![A-Z]|素 ?|维)(?:${name})[ :：高低]*(\\d+(?:\\.\\d+)?)(?![\\d.]| ?[小天次周])`;
     const [, number] = new RegExp(pattern, 'i').exec(question) ?? [];
     return Number(number) < low || Number(number) >= high;
