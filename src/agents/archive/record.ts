@@ -22,7 +22,7 @@ export type ArchiveRecord = {
   agentId: string;
   agentName: string;
   turnId: number;
-  /** When the question was sent, in milliseconds; orders the archive. */
+  /** When the question was sent, in milliseconds. The archive is sorted by this time. */
   at: number;
   q: string;
   a: string;

@@ -35,7 +35,7 @@ const LOADING: DeskState = {
 };
 
 const ONSET_LIFE_MS = 24 * HOUR;
-/** A longer timer would fire at once. */
+/** A timer with a longer delay would fire at once. */
 const MAX_TIMER_MS = 2 ** 31 - 1;
 
 function reviveOnset({ v, at }: StoredRecord): Pick<DeskState, 'onset' | 'onsetAt'> {

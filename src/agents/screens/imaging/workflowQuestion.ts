@@ -1,7 +1,7 @@
 export type WorkflowValues = Readonly<Record<string, string>>;
 
 export type ImagingWorkflowField = {
-  /** The key of its value. */
+  /** The key of the field's value. */
   k: string;
   label: string;
   /** The words before the value in the question. */

@@ -13,7 +13,7 @@ type KnowledgeCardProps = {
   /** True outside the agent's own screen: the card then names the agent, and its summary is shorter. */
   away?: boolean;
   onExpand: () => void;
-  /** A further link. */
+  /** Another link beside the card's own one. */
   children?: ReactNode;
 };
 
