@@ -22,9 +22,9 @@ export function withRecognised(card: BedsideCard, run: ToolRun, agent: AgentDef,
   const { params = {}, flags = [] } = run;
   const fields = bedsideCardFields(agent);
   // A mean pressure that the service has computed is left out: it would stay when the doctor corrects the other two.
-  const isMapComputed = !('map' in card.params) && 'sbp' in params && 'dbp' in params;
+  const isMeanPressureComputed = !('map' in card.params) && 'sbp' in params && 'dbp' in params;
   const accepted = Object.entries(params)
-    .filter(([key]) => fields.params.some(param => param.key === key) && !(key === 'map' && isMapComputed))
+    .filter(([key]) => fields.params.some(param => param.key === key) && !(key === 'map' && isMeanPressureComputed))
     .map(([key, value]) => [key, String(key === 'glu' && isMgdl(glucoseUnit) ? toMgdl(Number(value)) : value)]);
   const acceptedFlags = flags.filter(key => fields.flags.some(flag => flag.key === key));
   return {

@@ -78,6 +78,9 @@ export function WorkflowCard({ workflow, open, onToggle, deskSummary, onAsk }: W
   );
 }
 
+const LINE_HEIGHT = 22;
+const MAX_LENGTH = { oneLine: 300, multiline: 1500 };
+
 type InputProps = { field: ImagingWorkflowField; values: WorkflowValues; onChange: (value: string) => void };
 
 function Input({ field, values, onChange }: InputProps) {
@@ -100,8 +103,8 @@ function Input({ field, values, onChange }: InputProps) {
       label={label}
       placeholder={ph}
       multiline={Boolean(rows)}
-      maxLength={rows ? 1500 : 300}
-      style={rows ? { minHeight: 22 * (rows + 1) } : undefined}
+      maxLength={rows ? MAX_LENGTH.multiline : MAX_LENGTH.oneLine}
+      style={rows ? { minHeight: LINE_HEIGHT * (rows + 1) } : undefined}
       value={values[k] ?? ''}
       onChangeText={onChange}
     />
