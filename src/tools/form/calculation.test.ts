@@ -102,7 +102,7 @@ const LOW_RISK_BUT_LIVER = { age: '0', preg: '0', interval: '0', hcg: '0', size:
 test.each([
   ['gtn_score', { ...LOW_RISK_BUT_LIVER, prior_chemo: '0' }, '即使评分 ≤6 也按高危治疗'],
   ['neonatal_hypoglycemia', { age: '24to48', glu: '3', sx: 'yes' }, '患儿有症状'],
-  ['adjusted_bw', { ht: '170', sex: 'M', wt: '50' }, '不宜据此给药'],
+  ['adjusted_bw', { ht: '170', sex: 'M', wt: '50' }, '不宜用它算剂量'],
   ['nm_breastfeeding_interrupt', { tracer: 'i123_naio' }, 'ICRP 对此药物建议中断 3 周以上'],
   ['breast_multimodal_birads', { us: '0', ceus: '4A' }, '总体评估应取该可疑类别'],
   ['breast_multimodal_birads', { mg: '2', ceus: '4B' }, 'CEUS 可疑'],
@@ -156,7 +156,7 @@ test.each([
 
 test.each(['1..5', '14-5', '1.5.', '1,2,3', '1.500,5', '-', '.', '12abc'])(
   'a calculator shows an error for a text that is no number: %s',
-  dose => expect(liveResult(echo, { dose })).toEqual({ error: `「剂量」填的不是一个数字：${dose}` }),
+  dose => expect(liveResult(echo, { dose })).toEqual({ error: `「剂量」请只填一个数字，现在填的是：${dose}` }),
 );
 
 test('every summary of a result says how many questions are still open', () => {
@@ -193,9 +193,9 @@ test.each<[string, ToolValues, number]>([
 });
 
 test.each([
-  ['caprini', { age: '0', n1: '-3' }, '「1 分项个数」不能是负数：-3'],
-  ['duke_treadmill', { st: '-2' }, '「最大 ST 段偏移」不能是负数：-2'],
-  ['fleischner', { size: '1.2cm' }, '「平均径」按 mm 填写，请换算后只填数字：1.2cm'],
+  ['caprini', { age: '0', n1: '-3' }, '「1 分项个数」不能是负数，现在填的是：-3'],
+  ['duke_treadmill', { st: '-2' }, '「最大 ST 段偏移」不能是负数，现在填的是：-2'],
+  ['fleischner', { size: '1.2cm' }, '「平均径」按 mm 填写，请换算后只填数字，现在填的是：1.2cm'],
 ])('a calculator refuses impossible numbers and other units: %s with %j', (key, values, error) => {
   expect(liveResult(getClinicalTool(key)!, values)).toEqual({ error });
 });
@@ -212,7 +212,9 @@ test.each([
 
 test('a calculator refuses a weight in jin that is no number', () => {
   const doses = getClinicalTool('peds_code')!;
-  expect(liveResult(doses, { weight: '14-5', weightUnit: 'jin' })).toEqual({ error: '「体重」填的不是一个数字：14-5' });
+  expect(liveResult(doses, { weight: '14-5', weightUnit: 'jin' })).toEqual({
+    error: '「体重」请只填一个数字，现在填的是：14-5',
+  });
 });
 
 test.each([

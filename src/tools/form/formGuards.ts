@@ -20,9 +20,10 @@ const UNIT_BELOW_ZERO = /^(?:HU|°)$/;
 function numberErrorText(input: ToolInput, text: string): string | undefined {
   const name = fieldName(input);
   const unit = unitOf(input);
-  if (unit && NUMBER_WITH_UNIT.test(text)) return `「${name}」按 ${unit} 填写，请换算后只填数字：${text}`;
-  if (!ONE_NUMBER.test(text)) return `「${name}」填的不是一个数字：${text}`;
-  if (Number(text) < 0 && !input.belowZero && !UNIT_BELOW_ZERO.test(unit)) return `「${name}」不能是负数：${text}`;
+  if (unit && NUMBER_WITH_UNIT.test(text)) return `「${name}」按 ${unit} 填写，请换算后只填数字，现在填的是：${text}`;
+  if (!ONE_NUMBER.test(text)) return `「${name}」请只填一个数字，现在填的是：${text}`;
+  if (Number(text) < 0 && !input.belowZero && !UNIT_BELOW_ZERO.test(unit))
+    return `「${name}」不能是负数，现在填的是：${text}`;
   return unitErrorText(input, Number(text));
 }
 

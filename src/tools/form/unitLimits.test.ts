@@ -20,20 +20,32 @@ test.each([
     'ucr',
     ['1001', '9.6', '29.9'],
     ['10', '30.5', '1000'],
-    'µmol/L ÷ 88.4，mmol/L × 11.3；确为 mg/dL 请取整；若填尿蛋白，mg/L ÷ 10',
+    'µmol/L ÷ 88.4，mmol/L × 11.3；如果确实是 mg/dL，请填整数，低于 10 无法计算；如果填的是尿蛋白，mg/L ÷ 10',
   ],
-  ['upcr', 'cr', ['9.6'], ['108'], 'µmol/L ÷ 88.4，mmol/L × 11.3；确为 mg/dL 请取整；若填尿蛋白，mg/L ÷ 10'],
-  ['urine_pcr', 'ucr', ['9.6'], ['108'], 'µmol/L ÷ 88.4，mmol/L × 11.3；确为 mg/dL 请取整；若填尿蛋白，mg/L ÷ 10'],
-  ['schwartz', 'scr', ['0.4', '9.9'], ['10'], 'mg/dL × 88.4；确不足 10 填 10'],
+  [
+    'upcr',
+    'cr',
+    ['9.6'],
+    ['108'],
+    'µmol/L ÷ 88.4，mmol/L × 11.3；如果确实是 mg/dL，请填整数，低于 10 无法计算；如果填的是尿蛋白，mg/L ÷ 10',
+  ],
+  [
+    'urine_pcr',
+    'ucr',
+    ['9.6'],
+    ['108'],
+    'µmol/L ÷ 88.4，mmol/L × 11.3；如果确实是 mg/dL，请填整数，低于 10 无法计算；如果填的是尿蛋白，mg/L ÷ 10',
+  ],
+  ['schwartz', 'scr', ['0.4', '9.9'], ['10'], 'mg/dL × 88.4；如果确实低于 10，请填 10'],
   ['corr_ca', 'alb', ['3.9'], ['5', '12'], 'g/dL × 10'],
-  ['iron_deficit', 'hb', ['9', '12.6'], ['18'], 'g/dL × 10；确为 g/L 请取整'],
+  ['iron_deficit', 'hb', ['9', '12.6'], ['18'], 'g/dL × 10；如果确实是 g/L，请填整数'],
   ['isth_dic', 'fib', ['80'], ['0.5', '9'], 'mg/dL ÷ 100'],
   ['ascvd', 'hdl', ['45'], ['1.2'], 'mg/dL ÷ 38.67'],
-  ['dka_hhs', 'glucose', ['180'], ['68.8'], 'mg/dL ÷ 18；确高于 80 填 80'],
+  ['dka_hhs', 'glucose', ['180'], ['68.8'], 'mg/dL ÷ 18；如果确实高于 80，请填 80'],
   ['fib4', 'plt', ['120000'], ['3000'], '个/µL ÷ 1000'],
   ['pni', 'lymph', ['690'], ['350'], '个/µL ÷ 1000'],
-  ['htn_init', 'sbp', ['24.1'], ['0', '28', '30.5'], 'kPa × 7.5；确为 mmHg 请取整'],
-  ['coronary_perfusion', 'dbp', ['14.7'], ['12'], 'kPa × 7.5；确为 mmHg 请取整'],
+  ['htn_init', 'sbp', ['24.1'], ['0', '28', '30.5'], 'kPa × 7.5；如果确实是 mmHg，请填整数'],
+  ['coronary_perfusion', 'dbp', ['14.7'], ['12'], 'kPa × 7.5；如果确实是 mmHg，请填整数'],
   ['vent_ratio', 'paco2', ['5.3'], ['7.6'], 'kPa × 7.5'],
   ['pf_ratio', 'pao2', ['8'], ['15'], 'kPa × 7.5'],
   ['fena', 'ucr', ['8', '99'], ['100', '300'], 'mmol/L × 1000'],
@@ -49,17 +61,17 @@ test.each([
   ['hf_gdmt', 'lvef', ['0.62'], ['10', '62'], '小数 × 100'],
   ['ckd_anemia', 'tsat', ['0.35'], ['3', '35'], '小数 × 100'],
   ['qtc', 'qt', ['0.56', '99'], ['100'], '秒 × 1000'],
-  ['neonatal_hypoglycemia', 'glu', ['25', '15.1'], ['15'], 'mg/dL ÷ 18；确高于 15 则不是低血糖'],
+  ['neonatal_hypoglycemia', 'glu', ['25', '15.1'], ['15'], 'mg/dL ÷ 18；如果确实高于 15，就不是低血糖'],
   ['peds_code', 'weight', ['3,250', '3250', '501'], ['3.25', '500'], '克 ÷ 1000'],
   ['rop_screen', 'bw', ['0.85', '3.2'], ['10', '450'], 'kg × 1000'],
   ['bmi', 'ht', ['1.7', '2.99'], ['0', '3'], '米 × 100'],
   ['china_par', 'wc', ['0.85', '2.6'], ['210'], '米 × 100，尺 × 33'],
-  ['fleischner', 'size', ['1.2', '2.9'], ['2', '3'], 'cm × 10；确为毫米请取整'],
-  ['fetal_measure_ref', 'val', ['0.9'], ['3'], 'cm × 10；确为毫米请取整'],
+  ['fleischner', 'size', ['1.2', '2.9'], ['2', '3'], 'cm × 10；如果确实是 mm，请填整数，不足 2 填 2'],
+  ['fetal_measure_ref', 'val', ['0.9'], ['3'], 'cm × 10；如果确实是 mm，请填整数，不足 2 填 2'],
   ['recist11', 'baseline', ['4.8'], ['10'], 'cm × 10'],
-  ['recist11', 'current', ['2.4'], ['0', '4'], 'cm × 10；确为毫米请取整'],
+  ['recist11', 'current', ['2.4'], ['0', '4'], 'cm × 10；如果确实是 mm，请填整数'],
   ['li_rads', 'size', ['1.8'], ['6'], 'cm × 10'],
-  ['szary_pevd', 'lov', ['0.8'], ['2', '2.4'], 'cm × 10；确不足 2 mm 填 2'],
+  ['szary_pevd', 'lov', ['0.8'], ['2', '2.4'], 'cm × 10；如果确实不足 2 mm，请填 2'],
   ['duke_treadmill', 'st', ['0.2'], ['0', '0.5'], 'mV × 10'],
   ['ava', 'dlvot', ['20'], ['0.6', '3.4'], 'mm ÷ 10'],
   ['teichholz', 'edd', ['50'], ['10.5'], 'mm ÷ 10'],
@@ -100,16 +112,16 @@ test.each([
 ])(
   'a calculator refuses a number that is too high to be real: %s, field %s, refuses %j and accepts %j',
   (tool, key, asked, accepted) => {
-    for (const value of asked) expect(errorOf(tool, key, value)).toContain(`所填 ${value} 过大`);
-    for (const value of accepted) expect(errorOf(tool, key, value)).not.toContain('过大');
+    for (const value of asked) expect(errorOf(tool, key, value)).toContain(`填的 ${value} 太大`);
+    for (const value of accepted) expect(errorOf(tool, key, value)).not.toContain('太大');
   },
 );
 
 test('the error for a wrong unit names the field, its unit and the conversion', () => {
   expect(errorOf('years', 'ddimer', '3.2')).toBe(
-    '请确认「D-二聚体」的单位：此处按 ng/mL FEU 计算，所填 3.2 像是其他单位的数值（换算：mg/L × 1000，DDU 再 × 2）。',
+    '请确认「D-二聚体」的单位：这里按 ng/mL FEU 计算，填的 3.2 像是其他单位的数值（换算：mg/L × 1000，DDU 再 × 2）。',
   );
-  expect(errorOf('fleischner', 'size', '1.2')).toMatch('请确认「平均径」的单位：此处按 mm 计算');
+  expect(errorOf('fleischner', 'size', '1.2')).toMatch('请确认「平均径」的单位：这里按 mm 计算');
   expect(errorOf('abic', 'bili', '34 umol/L')).toMatch('按 mg/dL 填写');
 });
 

@@ -7,6 +7,6 @@ import type { Caution } from './result';
 export function glucoseUnitCaution(glucose: number, unit: 'mg/dL' | 'mmol/L'): Caution {
   return {
     when: unit === 'mg/dL' ? glucose < 36 : glucose > 40,
-    text: `血糖 ${glucose} ${unit} 像是另一单位的数值：请先核对所选单位`,
+    text: `血糖 ${glucose} ${unit} 像是另一个单位的数值，请先核对所选单位`,
   };
 }

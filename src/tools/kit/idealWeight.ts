@@ -31,4 +31,4 @@ export function heightRaised(heightCm: number, v: ToolValues): ResultLine[] {
   return cautionIf(heightCm < DEVINE_FROM_CM, mayBeChild(v) ? `${resultTooHigh}；不适用于儿童` : resultTooHigh);
 }
 
-export const BELOW_IDEAL_WEIGHT = '实际体重低于理想体重，校正体重高于实际体重，不宜据此给药';
+export const BELOW_IDEAL_WEIGHT = '实际体重低于理想体重，此时校正体重比实际体重还高，不宜用它算剂量';

@@ -16,4 +16,4 @@ export function maybeInCentimetres(baseline: number, nadir: number, current: num
   return baseline < 40 && responseIfCm === 'PD' && responseOfSums(baseline, nadir, current) !== 'PD';
 }
 
-export const PROGRESSION_IN_CM = '先核对单位：若填的是厘米，已进展（PD）';
+export const PROGRESSION_IN_CM = '先核对单位：如果填的是厘米，实际已经进展（PD）';

@@ -16,7 +16,7 @@ cases('stopbang', [
 
 cases('egri', [
   ['*=0 mouth=1 mp=2', '3', 'ok'],
-  ['*=0 hx=2', '2', 'warn', /注意：曾明确困难插管：不论评分均按困难气道准备\nThe El/],
+  ['*=0 hx=2', '2', 'warn', /注意：曾明确困难插管：无论评分高低都按困难气道准备\nThe El/],
   ['*=0 hx=1', '1', 'ok', 'lower EGRI band'],
   ['*=0 hx=2 mp=2', '4', 'high'],
   ['*=1 *=2', '12', 'high'],

@@ -117,7 +117,7 @@ const egri = pointScore({
     { from: -Infinity, level: 'ok', text: '<4 — lower EGRI band; still prepare failed-airway plan' },
   ],
   cautions: (_, { level }, v) =>
-    cautionsAbove(level, { when: v.hx === '2', text: '曾明确困难插管：不论评分均按困难气道准备' }),
+    cautionsAbove(level, { when: v.hx === '2', text: '曾明确困难插管：无论评分高低都按困难气道准备' }),
   lines: (_, { text }) => [adviceLine('Cue', text)],
   interpret:
     'The El-Ganzouri index is also called SARI. A score ≥4 historically predicted difficult laryngoscopy or intubation. It does not replace the ASA difficult-airway algorithm, LEMON or institutional awake-intubation thresholds (some centers escalate further at ≥7).',

@@ -8,7 +8,12 @@ cases('recist11', [
   ['baseline=100 current=71', '疾病稳定 SD', 'info'],
   ['baseline=100 nadir=50 current=60', '疾病进展 PD', 'high', '增加 20.0%(≥20%)且绝对增加 10.0mm'],
   ['baseline=100 nadir=20 current=24', '部分缓解 PR', 'ok', /\(绝对 \+4.0mm\)\n阈值/],
-  ['baseline=12.0 nadir=6.0 current=7.8', '部分缓解 PR', 'warn', '注意：先核对单位：若填的是厘米，已进展（PD）'],
+  [
+    'baseline=12.0 nadir=6.0 current=7.8',
+    '部分缓解 PR',
+    'warn',
+    '注意：先核对单位：如果填的是厘米，实际已经进展（PD）',
+  ],
   ['baseline=12 nadir=6 current=6.4', '部分缓解 PR', 'ok'],
   ['baseline=100 nadir=80 current=75', '疾病稳定 SD', 'info', '较基线 -25.0%;较 nadir -6.3%(绝对 -5.0mm)'],
   ['baseline=100 nadir=0 current=5', '疾病进展 PD', 'high', '较 nadir —(绝对 +5.0mm)'],

@@ -5,7 +5,7 @@ const { cases } = testing(PAEDIATRIC_FLUIDS);
 
 cases('holliday_segar', [
   ['wt=8.5', '34 mL/h', 'info', '850 mL/日'],
-  ['wt=3.2', '12.8 mL/h', 'warn', '新生儿、早产儿不适用本液量'],
+  ['wt=3.2', '12.8 mL/h', 'warn', '新生儿、早产儿不能用这个液量'],
   ['wt=20', '60 mL/h', 'info', '1500 mL/日'],
   ['wt=70 sex=m', '110 mL/h', 'info', '2500 mL/日'],
   ['wt=70', '110 mL/h', 'warn', '上限约 2400'],

@@ -38,8 +38,8 @@ test.each([
 );
 
 cases('apap_safety', [
-  ['weight=3.5', 263, 'warn', '新生儿、早产儿不适用本剂量'],
-  ['weight=3.5 ingested=600', 171.4, 'high', '新生儿、早产儿不适用本剂量'],
+  ['weight=3.5', 263, 'warn', '新生儿、早产儿不能用这个剂量'],
+  ['weight=3.5 ingested=600', 171.4, 'high', '新生儿、早产儿不能用这个剂量'],
   ['weight=110 ingested=10000', 90.9, 'high', '成人总量 ≥10 g'],
   ['weight=110 ingested=7500', 68.2, 'warn', '成人总量 ≥7.5 g'],
   ['weight=110 ingested=7499', 68.2, 'ok'],

@@ -20,7 +20,7 @@ cases('adjusted_bw', [
   ['ht=175 sex=M wt=100', 82.3, 'info', '70.5 kg', '实际/IBW：1.42'],
   ['ht=150 sex=F wt=50', 47.3, 'info', '45.5 kg', '不适用于儿童'],
   ['ht=150 sex=F wt=50 age=60', 47.3, 'info', /结果会偏高\n/],
-  ['ht=175 sex=M wt=50', 62.3, 'info', '不宜据此给药'],
+  ['ht=175 sex=M wt=50', 62.3, 'info', '不宜用它算剂量'],
   ['ht=175 wt=100', { error: '请填写身高' }],
 ]);
 

@@ -27,7 +27,7 @@ test('a burn patient gets half of the fluid in the first 8 hours and half in the
   expect(parkland.compute({ weight: '70', tbsa: '0' })).toEqual({ error: '请填写体重与烧伤面积' });
 });
 
-cases('maint_fluid', [['weight=0.6', 2.4, 'warn', '新生儿、早产儿不适用本液量：按胎龄和日龄查新生儿规程']]);
+cases('maint_fluid', [['weight=0.6', 2.4, 'warn', '新生儿、早产儿不能用这个液量，请按胎龄和日龄查新生儿规程']]);
 
 cases('parkland', [
   ['weight=70 tbsa=100', 28000, 'info'],

@@ -43,7 +43,10 @@ const oakland = pointScore({
     { from: -Infinity, level: 'ok', text: '≤8 — 血流动力学稳定且随访可靠时可考虑门诊管理' },
   ],
   cautions: (_, { level }, v) =>
-    cautionsAbove(level, { when: v.sbp === '3', text: '收缩压 <90 mmHg 属血流动力学不稳定：不论评分，不宜门诊管理' }),
+    cautionsAbove(level, {
+      when: v.sbp === '3',
+      text: '收缩压 <90 mmHg 属血流动力学不稳定：无论评分高低，都不宜门诊管理',
+    }),
   lines: (_, { text }) => [adviceLine('出院候选', text), line('阈值', '安全出院切点 ≤8（推导/验证队列）')],
   interpret:
     '本评分综合年龄、性别、既往下消化道出血住院史、肛诊见血、心率、收缩压与血红蛋白。推导研究中 ≤8 分者不良结局风险低，但仍须权衡循环是否稳定、合并症与社会支持，并遵循本院出血诊治路径。',

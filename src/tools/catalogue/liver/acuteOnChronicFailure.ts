@@ -53,7 +53,7 @@ const clifOf: ClinicalTool = {
       interpret:
         'Liver, kidney, brain, coagulation, circulation and respiration are each graded 1–3 after EF-CLIF. The sum ranges from 6 to 18 and enters CLIF-C ACLF when the ACLF criteria are met. Confirm local unit conversions of bilirubin and creatinine. Not on its own a transplant-listing decision; use it with the CLIF-C ACLF and CLIF-C AD tools.',
     };
-    const lowPressure = { when: v.circ === '2', text: '平均动脉压 <70 mmHg：先复苏并查明原因，不论评分均须监护' };
+    const lowPressure = { when: v.circ === '2', text: '平均动脉压 <70 mmHg：先复苏并查明原因，无论评分高低都须监护' };
     return withCautions(result, ...cautionsAbove(level, lowPressure));
   },
   note: `EF-CLIF organ failure grades for ACLF. ${ONLY_CLINICIANS_NOT_JUDGEMENT}`,

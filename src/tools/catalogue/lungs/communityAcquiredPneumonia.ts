@@ -20,7 +20,7 @@ import { allNumbers, isYes, num } from '#/tools/kit/read';
 import { adviceLine, line, lineIf } from '#/tools/kit/result';
 import type { ClinicalTool, ResultLevel } from '#/tools/types';
 
-const ADMIT_WHATEVER_THE_SCORE = '低氧（SpO₂ <90%）、呼吸衰竭、休克或新发意识障碍者不论评分均须住院';
+const ADMIT_WHATEVER_THE_SCORE = '低氧（SpO₂ <90%）、呼吸衰竭、休克或新发意识障碍者无论评分高低都须住院';
 
 const curb65 = pointScore({
   key: 'curb65',
@@ -49,7 +49,7 @@ const curb65 = pointScore({
     score > 2
       ? []
       : [
-          { when: isYes(v.bp), text: '血压低：先排除休克；休克者不论评分均须住院，并评估重症/ICU' },
+          { when: isYes(v.bp), text: '血压低：先排除休克；休克者无论评分高低都须住院，并评估重症/ICU' },
           ...emergencySigns('ok', { confusion: v.c, fastBreathing: v.rr }),
         ],
   lines: (score, { text }, v) => (score === 2 && isYes(v.c) ? [] : [adviceLine('处置参考', text)]),

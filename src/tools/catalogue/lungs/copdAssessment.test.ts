@@ -35,7 +35,7 @@ cases('bode', [
 
 cases('decaf', [
   ['dyspnea=1', 1, 'ok'],
-  ['dyspnea=0 acid=1', 1, 'warn', '注意：动脉血酸中毒'],
+  ['dyspnea=0 acid=1', 1, 'warn', '注意：酸血症'],
   ['dyspnea=2', 2, 'warn'],
   ['dyspnea=2 acid=1', 3, 'high'],
   ['*=1 dyspnea=2', 6, 'high'],

@@ -72,10 +72,10 @@ const lips: ClinicalTool = {
       interpret:
         'LIPS (Gajic et al.) sums predisposing conditions, high-risk surgery or trauma, and factors that modify the risk; diabetes counts only with sepsis. Scores above 4 identify a higher risk of progressing to acute lung injury or ARDS after a predisposing insult, for surveillance and prevention bundles. It is not a stand-alone diagnosis of ARDS; once lung injury is present, the Berlin criteria apply.',
     };
-    const shock = { when: v.shock === '2', text: '休克：先复苏并查明原因，不论评分均须监护' };
+    const shock = { when: v.shock === '2', text: '休克：先复苏并查明原因，无论评分高低都须监护' };
     const breathless = {
       when: v.rr === '1.5',
-      text: `${v.fio2 === '2' ? '吸氧后仍' : ''}呼吸 >30 次/分：立即评估呼吸支持，不论评分均须监护`,
+      text: `${v.fio2 === '2' ? '吸氧后仍' : ''}呼吸 >30 次/分：立即评估呼吸支持，无论评分高低都须监护`,
     };
     return withCautions(result, ...cautionsAbove(level, shock, breathless));
   },

@@ -13,7 +13,7 @@ cases('psi', [
   ['age=70 sex=M', 'II 级', 'ok', '0.6%'],
   ['age=70.5 sex=M', 'III 级', 'info', '总分：71 分'],
   ['age=50 sex=M bun=1', 'I 级', 'ok', '总分：70 分', '处置参考：门诊'],
-  ['age=50 sex=M ph=1', 'I 级', 'warn', '注意：动脉血酸中毒', /死亡\(约\)：0.1%\nI 级/],
+  ['age=50 sex=M ph=1', 'I 级', 'warn', '注意：酸血症', /死亡\(约\)：0.1%\nI 级/],
   ['age=40 sex=M rr=1', 'II 级', 'warn', '注意：呼吸 ≥30 次/分'],
   ['age=50 sex=M chf=1', 'II 级', 'ok'],
   ['age=55 sex=F', 'II 级', 'ok', '总分：45 分'],
