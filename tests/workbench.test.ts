@@ -156,12 +156,12 @@ test("typing the same value again counts as a new measurement, but touching the 
   await field(page, '心率').press('x');
   await page.goBack();
   await press(page, /^5床/);
-  await waitForText(page, /^体征未更新/);
+  await waitForText(page, /^体征较久没更新/);
   for (const label of ['收缩压', '心率', 'SpO₂', '体温']) await field(page, label).fill('90');
-  await waitForText(page, /^呼吸、GCS未更新/);
+  await waitForText(page, /^呼吸、GCS较久没更新/);
   for (const [label, value] of Object.entries({ 呼吸: '20', GCS: '15' }))
     for (const typed of ['', value]) await field(page, label).fill(typed);
-  await waitUntilGone(page, '未更新');
+  await waitUntilGone(page, '较久没更新');
   await page.goBack();
   await waitForToast(page, '5床 · 已自动保存');
   const [{ vitalsAt: times }] = (await storedDocument(page, 'qv.workbench.v1')).patients as [

@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import { historyTextToCopy } from './historyTextToCopy';
 
-const emr = '数值最早测于：19:20';
+const emr = '最早的数值测于：19:20';
 
 it.each([
   ['a result copied on the same day', 'egfr', 55, emr],

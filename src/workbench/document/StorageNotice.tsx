@@ -3,7 +3,7 @@ import { Button, Column, Notice } from '#/core/controls';
 import { workbench } from './workbench';
 
 const TEXTS = {
-  unread: '没能读取本机的工作台记录。原有记录没有改动；读到之前，新的修改存不下来。',
+  unread: '本机的工作台记录暂时读不出来，原有记录没有改动。现在做的修改存不下来，请先点「重试」。',
   unsaved: '最近的修改没能保存到本机，退出应用会丢失。请检查存储空间后重试。',
 };
 

@@ -68,7 +68,7 @@ function PatientRow({ patient, isCurrent, openTaskCount, isOverdue, now }: Patie
         </Column>
         {criticalCount > 0 ? <Badge level="high" label={`危急 ${criticalCount}`} /> : null}
         {lastUncheckedAt > 0 ? (
-          <Badge level="plain" label={`未复查 ${monthAndDay(new Date(lastUncheckedAt))}`} />
+          <Badge level="plain" label={`${monthAndDay(new Date(lastUncheckedAt))} 后未复查`} />
         ) : null}
         {openTaskCount > 0 ? <Badge level={isOverdue ? 'high' : 'ok'} label={`待办 ${openTaskCount}`} /> : null}
       </Line>

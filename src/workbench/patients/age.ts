@@ -87,7 +87,7 @@ export function babyAgeText(patient: WardPatient, now = Date.now()): string {
 
 /** Asks the doctor to write a 月龄 (age in months) in another way, if the app can't read it. */
 export const monthsHint = (typed = ''): string | undefined =>
-  typed.trim() && parseAge(typed) === undefined ? '读不出月龄，小婴儿发热不会据此提示；请写成 8 月或 20 天' : undefined;
+  typed.trim() && parseAge(typed) === undefined ? '月龄看不懂，小婴儿发热时不会提示；请写成 8 个月或 20 天' : undefined;
 
 const ASSUMED_CHILD_YEARS = 1;
 const ASSUMED_NEWBORN_YEARS = 7 / 365;

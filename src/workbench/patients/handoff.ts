@@ -25,7 +25,7 @@ const byTime = (a: TimelineEvent, b: TimelineEvent) => a.at - b.at;
 /** Returns the text of a saved result, with a warning if the creatinine has risen since: a dose may be too high now. */
 const resultText = (patient: WardPatient, event: TimelineEvent) =>
   event.text +
-  (event.at < creatinineRoseAt(patient) && dependsOnClearance(event) ? '（其后肌酐升高，须重新核对）' : '');
+  (event.at < creatinineRoseAt(patient) && dependsOnClearance(event) ? '（之后肌酐升高，请重新核对）' : '');
 
 /** Returns a function that gives the patient's events of one kind from the last 24 hours, the oldest first. */
 function eventsOfLastDay(events: readonly TimelineEvent[], pid: string, now: number) {

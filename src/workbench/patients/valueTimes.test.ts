@@ -134,7 +134,10 @@ test('a warning score says which of its vital signs are older than the others', 
   const vitals = { rr: '16', spo2: '98', sbp: '120', dbp: '75', hr: '70', temp: '36.8', gcs: '15' };
   const vitalsAt = { ...saved(at(8, 14), vitals), hr: at(8, 6) };
   const scores = autoScores(patient({ age: '60', o2: 'air', vitals, vitalsAt }), 100);
-  expect(scores.find(({ key }) => key === 'news2')).toMatchObject({ level: 'info', assumed: ['心率按较早所测计'] });
+  expect(scores.find(({ key }) => key === 'news2')).toMatchObject({
+    level: 'info',
+    assumed: ['心率用的是较早测的数值'],
+  });
   expect(scores.map(({ key }) => key)).not.toContain('shock_index');
 });
 

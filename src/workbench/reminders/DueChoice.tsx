@@ -17,7 +17,7 @@ export function DueChoice({ label, record: { due, notif }, now, onChange }: DueC
   async function choose(at: number) {
     if (!(await onChange(at))) toast(NO_REMINDER_TEXT);
   }
-  const chosen = due === undefined ? '' : dueText(due, now) + (notif || due <= now ? '' : '（无通知）');
+  const chosen = due === undefined ? '' : dueText(due, now) + (notif || due <= now ? '' : '（手机不会提醒）');
   return (
     <Column>
       <Txt kind="label">{label + wrapIfNotEmpty(' · 已设 ', chosen)}</Txt>

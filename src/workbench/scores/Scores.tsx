@@ -12,7 +12,7 @@ import { usualTools } from './usualTools';
 
 const NO_SCORES = {
   adult: '填入呼吸、血压、心率、SpO₂、体温和 GCS 后，NEWS2、qSOFA 会自动算出；再加尿素和年龄可算 CURB-65。',
-  other: 'NEWS2、qSOFA 和 CURB-65 是成人评分，不为儿童和孕妇计算。',
+  other: 'NEWS2、qSOFA 和 CURB-65 是成人评分，儿童和孕妇不适用，所以没有计算。',
 };
 
 export function Scores({ patient }: { patient: WardPatient }) {

@@ -31,5 +31,7 @@ test.each<[string, number, Partial<WardPatient>, Record<string, string>, string]
   ['not for a pregnant woman', at(2, 9), { age: '30', sex: 'F', dx: '孕 30 周，肺炎' }, {}, ''],
 ])('the doctor is asked for new vital signs when they get old: %s', (_, now, fields, retyped, names) => {
   const patient = { ...newPatient('p', 0), age: '60', vitals: WELL, vitalsAt: YESTERDAY, ...fields };
-  expect(agingSignsHint(patient, retyped, now)).toBe(names && `${names}未更新，满一天不计分；复测没变也请重填。`);
+  expect(agingSignsHint(patient, retyped, now)).toBe(
+    names && `${names}较久没更新，满一天后不再计分；复测没变也请重填。`,
+  );
 });

@@ -22,5 +22,5 @@ export function agingSignsHint(
   const outdated = signs.filter(({ key }) => !retyped[key] && !isOfLastDay(patient.vitalsAt[key], now + WARN_AHEAD_MS));
   if (outdated.length === 0) return '';
   const names = outdated.length === signs.length ? '体征' : outdated.map(({ label }) => label).join('、');
-  return `${names}未更新，满一天不计分；复测没变也请重填。`;
+  return `${names}较久没更新，满一天后不再计分；复测没变也请重填。`;
 }

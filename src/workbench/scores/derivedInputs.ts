@@ -60,7 +60,7 @@ const news2: Derivation = ({ rr, spo2, sbp, hr, temp, gcs, age, paco2 }, patient
   if (!isOxygenStated(patient)) return { v, assumed: ['未注明吸氧，按未吸氧计'] };
   // For a patient who retains CO₂, NEWS2 has a second scale. It gives more points than Scale 1 from 95% on.
   const needsScale2 = onOxygen(patient) && spo2 >= 95 && retainsCo2(patient, paco2);
-  return { v, assumed: needsScale2 ? ['SpO₂ 按 Scale 1 计，目标 88–92% 者应改用 Scale 2'] : [] };
+  return { v, assumed: needsScale2 ? ['SpO₂ 按 Scale 1 计分，目标血氧 88–92% 的患者应改用 Scale 2'] : [] };
 };
 
 const qsofa: Derivation = ({ rr, sbp, gcs, age }) => {
@@ -125,7 +125,7 @@ function historyAnswers(keys: readonly string[], { specId, spec, dxType, dx }: W
   const assumed = [
     UNTICKED,
     mentionedRisks.length > 0 && `诊断提到${joinLabels(mentionedRisks)}，点开核对`,
-    risksNotOnForm.length > 0 && `本表单没有${joinLabels(risksNotOnForm)}，点开补填`,
+    risksNotOnForm.length > 0 && `本表单没有问到${joinLabels(risksNotOnForm)}，点开补填`,
   ];
   return {
     v: Object.fromEntries(keys.filter(key => !mentionedRisks.includes(key)).map(key => [key, yesOrNo(hasRisk(key))])),
@@ -230,7 +230,7 @@ export const DERIVED_TOOLS: readonly string[] = [...DERIVATIONS.keys()];
 function staleSignsNote(toolKey: string, patient: WardPatient): string[] {
   const earlierKeys = keysMeasuredEarlier(WARNING_SIGNS[toolKey] ?? [], patient.vitalsAt);
   const labels = VITALS.filter(({ key }) => earlierKeys.includes(key)).map(({ label }) => label);
-  return labels.length > 0 ? [`${labels.join('、')}按较早所测计`] : [];
+  return labels.length > 0 ? [`${labels.join('、')}用的是较早测的数值`] : [];
 }
 
 export function derivedInputs(toolKey: string, patient: WardPatient): DerivedInputs | null {

@@ -56,13 +56,13 @@ test.each<[keyof typeof PATIENTS, string, ToolValues, string]>([
     '透析',
     'abx_renal',
     { drug: 'carbapenem' },
-    '碳青霉烯：均须按 CrCl 减量，防惊厥 · 本患者透析：不适用按 CrCl 的剂量，请按透析方式（血液透析或 CRRT）另查',
+    '碳青霉烯：均须按 CrCl 减量，防惊厥 · 本患者透析：不能按 CrCl 选剂量，请按透析方式（血液透析或 CRRT）另查',
   ],
   [
     '急性肾损伤',
     'renal_adjust',
     { drug: 'rivaroxaban' },
-    '利伐沙班（房颤）：CrCl <50 改 15 mg 每日 1 次 · 本患者：急性肾损伤时估算公式会高估肾功能，勿按算出的 CrCl 选剂量',
+    '利伐沙班（房颤）：CrCl <50 改 15 mg 每日 1 次 · 本患者：急性肾损伤时估算公式会高估肾功能，不要按算出的 CrCl 选剂量',
   ],
   ['肾功能不详', 'renal_adjust', { drug: 'gabapentin' }, '加巴喷丁：CrCl <60 起按档减量'],
   [

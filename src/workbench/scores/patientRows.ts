@@ -40,10 +40,10 @@ export function highlightPatientRows(result: CalcSuccess, numbers: DoseNumbers):
   const warnings = [
     ...cautionIf(
       isKidneyTable && isOnDialysis && !hasPatientRow,
-      '不适用按 CrCl 的剂量，请按透析方式（血液透析或 CRRT）另查',
+      '不能按 CrCl 选剂量，请按透析方式（血液透析或 CRRT）另查',
       '本患者透析',
     ),
-    ...cautionIf(isKidneyTable && clearanceCaveat, `${clearanceCaveat}，勿按算出的 CrCl 选剂量`, '本患者'),
+    ...cautionIf(isKidneyTable && clearanceCaveat, `${clearanceCaveat}，不要按算出的 CrCl 选剂量`, '本患者'),
   ];
   const level = warnings.length > 0 ? worstLevel(result.level, 'warn') : result.level;
   return { ...result, level, lines: [...warnings, ...lines] };

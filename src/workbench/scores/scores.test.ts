@@ -52,7 +52,7 @@ test('a child gets no scores that are made for adults, and no eGFR before the ag
 });
 
 test.each([
-  ['general', '房颤', '≥0', ['本表单没有心衰、高血压、糖尿病、卒中/TIA、血管疾病，点开补填']],
+  ['general', '房颤', '≥0', ['本表单没有问到心衰、高血压、糖尿病、卒中/TIA、血管疾病，点开补填']],
   ['cardio', '房颤', '0', []],
   ['cardio', '房颤 HTN DM2', '≥0', ['诊断提到高血压、糖尿病，点开核对']],
   ['cardio', '房颤，高血压，糖尿病', '≥0', ['诊断提到高血压、糖尿病，点开核对']],
@@ -91,7 +91,7 @@ test.each([
   ['neuro', { flag_chf: '1' }, '1', '血管疾病'],
 ])('the stroke risk counts heart failure that was ticked on any form: %s, %j', (specId, spec, chf, open) => {
   const risk = derivedInputs('cha2ds2vasc', patient({ specId, spec, age: '60', sex: 'M', dx: '房颤' }));
-  expect(risk).toMatchObject({ v: { chf }, assumed: ['未勾选的病史按「无」计', `本表单没有${open}，点开补填`] });
+  expect(risk).toMatchObject({ v: { chf }, assumed: ['未勾选的病史按「无」计', `本表单没有问到${open}，点开补填`] });
 });
 
 test('if the diagnosis mentions a bleeding, the question of HAS-BLED about bleeding stays open for the doctor', () => {
@@ -108,7 +108,7 @@ test.each([
   expect(autoScores(man).find(({ key }) => key === 'cha2ds2vasc')?.value).toBe(`≥${value}`);
 });
 
-const ON_SCALE_1 = { level: 'info', assumed: ['SpO₂ 按 Scale 1 计，目标 88–92% 者应改用 Scale 2'] };
+const ON_SCALE_1 = { level: 'info', assumed: ['SpO₂ 按 Scale 1 计分，目标血氧 88–92% 的患者应改用 Scale 2'] };
 
 test.each<[Partial<WardPatient>, object]>([
   [{ dxType: '慢阻肺急性加重' }, ON_SCALE_1],
@@ -412,7 +412,7 @@ describe('handoff', () => {
         saved('vanco_dose', 1, '750 mg'),
       ];
       for (const text of [sbarText(failing, results, [], now), progressNote(failing, results, [], now)])
-        expect(results.map(result => text.includes(`${result.text}（其后肌酐升高，须重新核对）`))).toEqual([
+        expect(results.map(result => text.includes(`${result.text}（之后肌酐升高，请重新核对）`))).toEqual([
           true,
           true,
           false,
