@@ -18,7 +18,7 @@ export function ReportInput({ text, reading, check, reader }: ReportInputProps) 
       if (!beginsNewReport) return;
       // Removes the photograph, because it shows the earlier report.
       reader.clear();
-      toast('已开始新的一份，上一份报告已清除');
+      toast('已粘贴新报告，上一份已清除');
     } catch {
       toast('没能读取剪贴板，请长按输入框粘贴');
     }

@@ -43,9 +43,12 @@ const READ_BY_SECOND_ENGINE = '本机不支持新识别引擎，已用备用引�
 const READ_BY_SERVICE = '本机没有认出字，已改用读图。输入框已标明未经本机核对，请对照原图。';
 const NOTHING_READ = [
   '本机没有认出字',
-  '照片可能倒了或太糊，可以取消后重拍。也可以把照片发出去读图，但照片上的姓名、检查号等不会隐去。',
+  '照片可能倒了或太糊，可以取消后重拍。也可以把照片发到服务器读图，但照片上的姓名、检查号等不会隐去。',
 ] as const;
-const MAY_SHOW_PATIENT = ['照片上可能有患者信息', '对照时要把照片发出去，照片上的姓名、检查号等不会隐去。'] as const;
+const MAY_SHOW_PATIENT = [
+  '照片上可能有患者信息',
+  '对照时要把照片发到服务器，照片上的姓名、检查号等不会隐去。',
+] as const;
 
 const confirmSending = ([title, message]: readonly [string, string]) => confirm(title, message, '发送照片');
 
@@ -54,7 +57,7 @@ type PhotoUse = 'append' | 'replace' | 'cancel';
 
 const askForPhotoUse = () =>
   new Promise<PhotoUse>(answer =>
-    dialog.alert('输入框里已有报告文字', '换掉会清除输入框里现有的文字。', [
+    dialog.alert('输入框里已有报告文字', '选「换掉」会清除输入框里现有的文字。', [
       { text: '取消', style: 'cancel', onPress: () => answer('cancel') },
       { text: '换掉', style: 'destructive', onPress: () => answer('replace') },
       { text: '接在后面（同一份报告）', onPress: () => answer('append') },
