@@ -244,7 +244,7 @@ test("if the service's confirmation of a reply is lost, the reply is shown and i
   await tap(anonymous);
   await loseConfirmation('replies');
   await press(page, '回复');
-  await waitForText(page, '没有收到回应');
+  await waitForText(page, '没有收到服务器回应');
   await waitForText(page, '2 条回复');
   await page.goBack();
   await tap(page.getByText('电梯里写的帖子').first());
@@ -257,12 +257,12 @@ test("if the service's confirmation of a reply is lost, the reply is shown and i
   const sheet = page.getByRole('dialog');
   await sheet.getByRole('textbox').fill('值得一读');
   await tap(sheet.getByRole('button', { name: '转发', exact: true }));
-  await sheet.getByText('没有收到回应').waitFor();
+  await sheet.getByText('没有收到服务器回应').waitFor();
   await button(page, '转发 1').waitFor();
 
   await context.setOffline(true);
   await tap(sheet.getByRole('button', { name: '转发', exact: true }));
-  await sheet.getByText('没有收到回应').waitFor();
+  await sheet.getByText('没有收到服务器回应').waitFor();
   expect(await sheet.getByRole('textbox').inputValue()).toBe('值得一读');
   await tap(sheet.getByRole('button', { name: '取消' }));
   await press(page, '回复');

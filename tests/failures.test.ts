@@ -162,7 +162,7 @@ test('a page of another site opens in the browser, not inside the app', async ()
   expect(await page.locator('iframe').count()).toBe(0);
 
   await page.goto('/web?path=http://');
-  await waitForText(page, '这个地址无法打开');
+  await waitForText(page, '这个链接打不开，请返回上一页');
 });
 
 test("a page of the site that doesn't answer ends with an error message", async () => {

@@ -119,7 +119,7 @@ test("an offline copy is shown if the service doesn't answer, and deleted once t
     await route.fulfill({ status: 404, json: { error: '已下架' } });
   });
   await page.reload();
-  await waitForText(page, '可能已被撤下');
+  await waitForText(page, '可能已撤下');
   expect(await visibleText(page, '离线副本').count()).toBe(0);
 
   await page.route('**/knowledge/1001', async route => {

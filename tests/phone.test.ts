@@ -150,7 +150,7 @@ test('if a pasted text is too long, the field says so, and the agent gets the pa
     '/case/c',
     [
       { type: '右肺结节，'.repeat(400), into: '影像所见' },
-      { see: '只填入前 2000 字，后面的没有' },
+      { see: '最多 2000 字，超出的部分不会填入' },
       { type: '肺癌待排，'.repeat(100), into: '我的诊断' },
       { press: '问影像医生智能体鉴别' },
       { see: '引用来源' },

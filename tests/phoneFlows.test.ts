@@ -112,7 +112,7 @@ test.concurrent("a result is saved on the patient's timeline, unless the age or 
       { see: '已复制，并记入 12床李小梅' },
       { type: '46', into: '年龄' },
       { press: '复制入病历' },
-      { see: '已复制，未记入患者' },
+      { see: '已复制，未记入患者时间线' },
       { press: '存记录' },
       { see: '已存到「工作台 · 计算记录」，未记入 12床李小梅：年龄或性别不符' },
       { press: '清空' },
@@ -141,7 +141,7 @@ test.concurrent('the phone finds errors in a report, corrects them and checks th
     [
       { press: '填入示例' },
       { press: '开始质控' },
-      { see: '诊断写「左肺上叶实性结节，建议随访」，与之相符的所见在右侧' },
+      { see: '诊断写「左肺上叶实性结节，建议随访」，所见中对应的描述在右侧' },
       { press: '一键改正 2 处并重新质控' },
       { see: '✓ 未发现错别字' },
       { see: '纵隔内未见肿大淋巴结' },

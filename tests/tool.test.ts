@@ -101,7 +101,7 @@ test('a double tap saves a result only once, and a screen that crashed can be op
     };
   });
   await page.goto('/history');
-  await waitForText(page, '这一页没能显示');
+  await waitForText(page, '这一页打不开');
   await button(page, '返回上一页').waitFor();
   await page.evaluate(() => Object.assign(window, { name: 'mended' }));
   await press(page, '重试');

@@ -58,7 +58,7 @@ export const EmbeddedPage: EmbeddedPageComponent = requestedProps => {
       onShouldStartLoadWithRequest={({ url }) => props.shouldLoad?.(url) ?? true}
       onFileDownload={({ nativeEvent }) => props.onDownload?.(nativeEvent.downloadUrl)}
       downloadingMessage="正在下载，完成后系统会通知"
-      lackPermissionToDownloadMessage="没有存储权限，无法下载"
+      lackPermissionToDownloadMessage="没有存储权限，无法下载。请在系统设置里允许后重试"
       onScroll={pullToRefresh ? updateIsAtTop : undefined}
     />
   );

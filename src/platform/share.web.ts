@@ -19,7 +19,7 @@ export const share: Share = {
   async text(message, title) {
     if (!navigator.share) {
       await clipboard.write(message);
-      dialog.alert('已复制', '这个浏览器没有分享面板，内容已放到剪贴板，可以直接粘贴发送。');
+      dialog.alert('已复制', '这个浏览器不能直接分享。内容已复制，粘贴即可发送。');
       return true;
     }
     try {

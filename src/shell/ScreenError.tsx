@@ -8,7 +8,7 @@ export function ScreenError({ retry }: ErrorBoundaryProps) {
     <Screen title="页面出错">
       <Empty
         icon="alert-circle-outline"
-        title="这一页没能显示"
+        title="这一页打不开"
         sub="其他页面和已保存的内容不受影响。"
         action="重试"
         onAction={retry}

@@ -21,7 +21,7 @@ type Save = { values: ToolValues; pid?: string; at: number; stored: Promise<bool
 /** Tries again to store a result. The history and the timeline show it already, so it must not be added again. */
 const retryStoring = () => workbench.flush().then(saveUnsavedDocuments);
 
-const patientName = (patient: WardPatient) => patient.alias || (isInCare(patient) ? '当前患者' : '已转出患者');
+const patientName = (patient: WardPatient) => patient.alias || (isInCare(patient) ? '当前患者' : '已转出的患者');
 
 type ResultActionsProps = {
   tool: ClinicalTool;
@@ -76,11 +76,11 @@ export function ResultActions({ tool, values, result, patient, isOtherPerson, su
     try {
       await clipboard.write(emrTextToCopy(computed));
     } catch {
-      toast('没能复制，请重试');
+      toast('复制失败，请重试');
       return;
     }
-    const savedWhere = subject ? `并记入 ${patientName(subject)}` : patient ? '未记入患者' : '可粘贴进病历';
-    toast(`已复制，${(await saveResult(subject?.id)) ? savedWhere : '但没能存入计算记录'}`);
+    const savedWhere = subject ? `并记入 ${patientName(subject)}` : patient ? '未记入患者时间线' : '可粘贴进病历';
+    toast(`已复制，${(await saveResult(subject?.id)) ? savedWhere : '但没存进计算记录，请检查存储空间'}`);
     haptics.success();
   }
 

@@ -22,7 +22,7 @@ export function ToolScreen() {
       {tool === null ? (
         <WebFallback path={sitePath('tool', encodeUrlPart(key))} title={title || '临床工具'} />
       ) : failed ? (
-        <ErrorState message="计算器没能载入，请检查连接后重试" onRetry={retry} />
+        <ErrorState message="计算器加载失败，请检查网络后重试" onRetry={retry} />
       ) : (
         <Loading />
       )}

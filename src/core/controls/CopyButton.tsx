@@ -8,7 +8,7 @@ export async function copyText(text: string, done = '已复制'): Promise<boolea
   try {
     await clipboard.write(text);
   } catch {
-    toast('没能复制，请重试');
+    toast('复制失败，请重试');
     return false;
   }
   toast(done);

@@ -103,7 +103,7 @@ export function Field({ label, note, hint, unit, numeric, tint, grow, style, ...
       </View>
       {hint ? <Txt kind="caption">{hint}</Txt> : null}
       {mayBeCut && length >= maxLength ? (
-        <Txt kind="caption" color="warn">{`只填入前 ${maxLength} 字，后面的没有`}</Txt>
+        <Txt kind="caption" color="warn">{`最多 ${maxLength} 字，超出的部分不会填入`}</Txt>
       ) : null}
     </View>
   );

@@ -14,7 +14,7 @@ import {
 import { ApiError, exchange, isSignInPage, OFFLINE_TEXT, type RequestOptions, request } from './request';
 
 /** The error message for a new post or reply that gets no answer. Sending it again could publish it twice. */
-const MAY_HAVE_ARRIVED = '没有收到回应，可能已经发出。请先看「我的」或本帖再重发。';
+const MAY_HAVE_ARRIVED = '没有收到服务器回应，可能已经发出。请先到「我的帖子」或本帖里看看，没有的话再发一次。';
 
 function postsPath(filter: PostFilter): string {
   const { mine, type, anchorType, anchorKey, offset, limit } = filter;

@@ -16,7 +16,7 @@ export function PlayerCard({ state, control, onList }: PlayerCardProps) {
   const track = currentTrack(state);
   return (
     <Card gap={14}>
-      <NowPlaying track={track} emptyText={state.loadError ? '曲库没能加载' : '曲库还是空的'} />
+      <NowPlaying track={track} emptyText={state.loadError ? '曲库暂时打不开' : '曲库还是空的'} />
       <SeekBar
         position={state.position}
         duration={durationOf(state)}

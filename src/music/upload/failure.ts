@@ -11,7 +11,7 @@ export function musicUploadFailure(kind: OutcomeKind, circumstances: Circumstanc
   const { status = 0, loaded = 0, total = 0, serverError = '' } = circumstances;
   if (kind === 'http') return serverError.trim() || `上传失败（HTTP ${status}）`;
   const sent = total ? `${loaded}/${total}` : loaded;
-  return `${NO_REPLY_TEXTS[kind]}这一步发往存储服务的上传地址，没有收到响应（已发出 ${sent} 字节）`;
+  return `${NO_REPLY_TEXTS[kind]}文件没有传成功，请重新选择后再传（已发出 ${sent} 字节）`;
 }
 
 export class UploadError extends Error {

@@ -108,7 +108,7 @@ export function ServiceResult({ result, sentText, maskedCount, fixed, leftToChec
         />
       ) : null}
       {revised && !isRevised && !fixed && !awaitsAi(result) ? (
-        <Notice>{`没有自动改动${issues.length > 0 ? '；请按上面的问题自行修改' : ''}`}</Notice>
+        <Notice>{`没有自动改动${issues.length > 0 ? '，请按上面列出的问题修改' : ''}`}</Notice>
       ) : null}
       <Txt kind="caption" center>
         质控结果由规则与 AI 生成，仅供书写自查参考，不替代审核医师判断；请对照原始图像核实后再签发。

@@ -25,7 +25,9 @@ function OtherSite({ address }: { address: string }) {
     if (hasOpened) goBackOrHome();
   }, [hasOpened]);
   return (
-    <Screen title="Nornwick">{hasOpened === false ? <ErrorState message="这个地址无法打开" /> : <Loading />}</Screen>
+    <Screen title="Nornwick">
+      {hasOpened === false ? <ErrorState message="这个链接打不开，请返回上一页" /> : <Loading />}
+    </Screen>
   );
 }
 

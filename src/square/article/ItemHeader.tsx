@@ -16,7 +16,7 @@ const OFFLINE_TEXTS = {
 /** Shown if the full item didn't load: the hub's short copy has at most three key points. */
 const MAY_BE_INCOMPLETE = '摘要和要点可能不完整，请联网后再看全文。';
 
-const WITHDRAWN = '网站上已没有这个条目，可能已被撤下，不宜再作依据。';
+const WITHDRAWN = '网站上已经没有这个条目，可能已撤下，请不要再作为依据。';
 
 /** The part above the article: the item's title, source, summary and key points, with notices. */
 export function ItemHeader({ item, onShare }: { item: ShownItem; onShare: () => void }) {
@@ -74,7 +74,7 @@ export function ItemHeader({ item, onShare }: { item: ShownItem; onShare: () => 
         </Column>
       ) : null}
       {failed && !withdrawn && (title || item.body.length > 0) ? (
-        <Notice tone="warn">{`${item.body.length > 0 ? '' : '正文没能加载；'}${MAY_BE_INCOMPLETE}`}</Notice>
+        <Notice tone="warn">{`${item.body.length > 0 ? '' : '正文加载失败；'}${MAY_BE_INCOMPLETE}`}</Notice>
       ) : null}
       {!hasArticle && item.body.length > 0 ? <SectionHeader title="正文" /> : null}
     </>

@@ -47,7 +47,7 @@ function Article({ entry }: { entry: OrbiscaEntry }) {
   const { title, isTitleUntranslated, isBodyUntranslated, sections, panels } = readingOf(entry);
 
   async function openSource(address: string) {
-    if (!(await openExternal(address))) toast('原文链接无法打开');
+    if (!(await openExternal(address))) toast('原文链接打不开');
   }
 
   return (

@@ -25,7 +25,7 @@ async function fetchWithProgress(path: string, cache: RequestCache, onBytes?: (c
 
 export async function download(file: SiteFile, cache: RequestCache, onBytes?: (count: number) => void): Promise<Bytes> {
   const bytes = await fetchWithProgress(file.path, cache, onBytes);
-  if (!(await isGenuine(bytes, file))) throw new Error('识别模型校验未通过，请稍后重试');
+  if (!(await isGenuine(bytes, file))) throw new Error('识别模型下载有误，请稍后重试');
   return bytes;
 }
 

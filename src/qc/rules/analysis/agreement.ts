@@ -268,7 +268,7 @@ function wrongSideRemarks(evidence: Evidence, others: readonly Evidence[]): Rema
   const side = sideOfAll ?? largestSideAgainstFindings(evidence, others);
   if (!side) return [];
   const { conclusion } = evidence;
-  const lesions = sideOfAll ? '与之相符的所见' : '所见中较大或较重的';
+  const lesions = sideOfAll ? '所见中对应的描述' : '所见中较大或较重的一处';
   const text = `诊断写「${conclusion.text}」，${lesions}在${otherSide(side)}侧`;
   const suggestion = `核对是${side}侧还是${otherSide(side)}侧`;
   return [

@@ -80,7 +80,7 @@ function shiftMarks(findings: string, impression: string): RuleMark[] {
     return {
       ...spanIn('impression', impression, index, quote.length),
       level: 'high',
-      text: `诊断写「${quote}」，所见写移向${otherSide(side!)}侧`,
+      text: `诊断写「${quote}」，所见写的是移向${otherSide(side!)}侧`,
       suggestion: `核对是向${side}侧还是${otherSide(side!)}侧`,
     };
   });

@@ -60,7 +60,7 @@ function Tiles({ images, limit }: { images: readonly Attachment[]; limit: number
 function FileRow({ file }: { file: Attachment }) {
   const pdf = isPdf(file);
   async function open() {
-    if (!(await openExternal(addressOf(file)))) toast('这个附件无法打开');
+    if (!(await openExternal(addressOf(file)))) toast('这个附件打不开');
   }
   return (
     <Card onPress={open}>
