@@ -9,6 +9,6 @@ export const potassiumEmergencies = (potassium: number): Caution[] => [
   {
     when: potassium < CRITICAL_POTASSIUM.low,
     level: 'high',
-    text: '严重低钾：在心电监护下静脉补钾，确认有尿、查镁',
+    text: '重度低钾：心电监护下静脉补钾，确认有尿、查镁',
   },
 ];
