@@ -99,7 +99,7 @@ function RecordPage({ record, pid }: RecordPageProps) {
       // A patient who has left the ward can't become the current patient.
       if (patients.some(patient => patient.id === pid && isInCare(patient))) void operations.setActive(pid);
     }
-    // Sending a question hides the names of ward patients. A deleted patient's name isn't known there and is removed here.
+    // Sending removes the names of ward patients. A deleted patient's name is unknown there, so it is removed here.
     askAgain(agentId, isNameOnWard ? q : withoutName(q, name), pid);
   }
 

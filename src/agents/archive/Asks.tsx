@@ -61,6 +61,7 @@ function RecordList({ records }: { records: Records }) {
   const chips = agentChips(records);
   const found = searchArchive(records, query, agentId);
   const searchText = query.trim();
+  const doesFilterHideAll = agentId !== '' && records.length > 0 && found.length === 0;
   return (
     <List
       items={found}
@@ -69,7 +70,7 @@ function RecordList({ records }: { records: Records }) {
       header={
         <>
           <SearchBar value={query} onChangeText={setQuery} placeholder="搜问题、回答、引用来源，如：房颤 抗凝 肾功能" />
-          {chips.length > 1 || (agentId && records.length > 0 && found.length === 0) ? (
+          {chips.length > 1 || doesFilterHideAll ? (
             <Chips
               scroll
               options={[{ key: '', label: `全部 ${records.length}` }, ...chips]}

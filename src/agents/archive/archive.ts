@@ -18,7 +18,7 @@ const stored = liveDocument<Records>({
   read: json => (Array.isArray(json) ? listOf(readRecord)(json) : null),
 });
 
-/** The archive for the screens that follow it, newest first. Undefined until the archive has been read. */
+/** The archived answers for the screens, newest first. Undefined until they have been read from storage. */
 export const archive = liveValue<Records | undefined>(undefined);
 
 stored.subscribe(() => {
@@ -32,9 +32,9 @@ function newestRecords(records: Records): Records {
   return [...byId.values()].sort((a, b) => b.at - a.at).slice(0, MAX_RECORDS);
 }
 
-/** Copies the conversations that were stored before the archive existed. This happens once in an installation. */
+/** Copies the conversations that are older than the archive into it. This happens only once on each phone. */
 async function copyOldConversations() {
-  // If storage can't be read, the next start of the app tries again.
+  // If the storage can't be read, nothing is copied until the next start of the app.
   const alreadyCopied = await storage.get(SEEDED_KEY).catch(() => '1');
   if (alreadyCopied !== null) return;
   const conversations = await Promise.all(AGENTS.map(recordsFromConversation));
@@ -52,7 +52,7 @@ async function loadFirstTime() {
   const wasRead = await stored.load();
   await copyOldConversations();
   archive.set(stored.get());
-  // The next call of `loadArchive` tries again.
+  // If the storage couldn't be read, the next call of `loadArchive` tries again.
   if (!wasRead) firstLoad = null;
 }
 
@@ -62,7 +62,7 @@ export async function loadArchive(): Promise<Records> {
   return stored.get();
 }
 
-/** Stores a finished turn. Nothing changes if the archive has the same question, context and answer already. */
+/** Stores a question with its answer. If the archive already has both with the same context, nothing changes. */
 export async function archiveTurn(agent: AgentDef, turn: AgentTurn, extra?: RecordExtra): Promise<void> {
   if (!belongsInArchive(turn)) return;
   const record = toRecord(agent, turn, extra);
@@ -73,7 +73,7 @@ export async function archiveTurn(agent: AgentDef, turn: AgentTurn, extra?: Reco
   await stored.change(before => newestRecords([record, ...before]));
 }
 
-/** Resolves to true if the change was stored. So does `clearArchive`. */
+/** This function and `clearArchive` resolve to true if the change was stored. */
 export async function removeRecord(id: string): Promise<boolean> {
   await loadArchive();
   return stored.change(records => records.filter(record => record.id !== id));

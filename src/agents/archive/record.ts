@@ -28,10 +28,10 @@ export type ArchiveRecord = {
   a: string;
   /** True if the answer broke off or was cut short. */
   unfinished?: boolean;
-  /** How many characters of a long question were not sent, and how this part begins and ends. */
+  /** The number of characters of a long question that were not sent, and a quote of this part. */
   unsent?: number;
   omitted?: string;
-  /** The ward patient whom the question was about. Empty for anybody else; missing in older records, which don't say. */
+  /** The ward patient whom the question was about. Empty for anybody else, missing in the records of old versions. */
   pid?: string;
   /** The ward patient's name. It is removed wherever the answer is quoted. */
   name?: string;
@@ -83,6 +83,7 @@ export function toRecord(agent: AgentDef, turn: AgentTurn, extra: RecordExtra = 
     agentId: agent.id,
     agentName: agent.name,
     turnId: id,
+    // A turn's id is the time of its question.
     at: id,
     q,
     a,

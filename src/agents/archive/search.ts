@@ -20,13 +20,13 @@ const IGNORED_CHARACTER = '[\\s·\\-–—_()（）/]';
 /** The text in lower case, without spaces, hyphens, brackets and slashes: "ACE-I" becomes "acei". */
 export const normalize = (text: string) => text.toLowerCase().replace(new RegExp(`${IGNORED_CHARACTER}+`, 'g'), '');
 
-/** Matches a normalised term in a text that is only in lower case. Normalising every answer would take too long. */
+/** Finds a normalised term in a text with spaces and hyphens. Normalising every answer would take too long. */
 function termPattern(term: string): RegExp {
   const characters = [...term].map(character => character.replace(/[$*+.?[\\\]^{|}]/, '\\$&'));
   return new RegExp(characters.join(`${IGNORED_CHARACTER}*`));
 }
 
-/** A record's texts in lower case. They are kept for the next keystroke, because Android is slow at this. */
+/** A record's texts in lower case. They are remembered for the next keystroke, because Android makes them slowly. */
 const lowerCaseTexts = remembered(({ q, a, sources }: ArchiveRecord) => ({
   question: q.toLowerCase(),
   answer: a.toLowerCase(),
@@ -64,7 +64,7 @@ export function searchArchive(records: readonly ArchiveRecord[], query: string, 
     .map(({ record }) => record);
 }
 
-/** The pairs of neighbouring Chinese characters and the Latin words of a text, without stop words. */
+/** A text's Latin words and pairs of Chinese characters, without stop words: "房颤抗凝" gives "房颤", "颤抗" and "抗凝". */
 export function bigrams(text: string): Set<string> {
   const normal = normalize(text);
   const found = new Set<string>();
@@ -100,11 +100,14 @@ export function similarRecords(records: readonly ArchiveRecord[], question: stri
     .map(({ record }) => record);
 }
 
+/** Punctuation, and little words such as 的 (of) and 和 (and). */
+const PIECE_END = /[,，。；;、？?！!：:「」“”"'【】[\]]+|[的了吗呢吧和与及在是有要用给对把被从为]/;
+
 /** Cuts a question into short pieces that a search can look for. */
 export function fragments(question: string): string[] {
   const pieces = normalize(question)
     .replace(/[\d.%]+/g, ' ')
-    .split(/[,，。；;、？?！!：:「」“”"'【】[\]]+|[的了吗呢吧和与及在是有要用给对把被从为]/)
+    .split(PIECE_END)
     .map(piece => piece.trim())
     .filter(piece => piece.length >= 2 && !STOP_WORDS.has(piece));
   return [...new Set(pieces.flatMap(cutLongPiece))].slice(0, MAX_FRAGMENTS);

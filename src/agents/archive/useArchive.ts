@@ -1,7 +1,7 @@
 import { useEffect, useSyncExternalStore } from 'react';
 import { archive, loadArchive } from './archive';
 
-/** Gives a screen the archived answers, also after each change. `list` is undefined until the archive has been read. */
+/** Follows the archived answers for a screen. `list` is undefined until they have been read from storage. */
 export function useArchive() {
   const list = useSyncExternalStore(archive.subscribe, archive.get);
   useEffect(() => void loadArchive(), []);

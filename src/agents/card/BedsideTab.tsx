@@ -105,7 +105,7 @@ export function BedsideTab({
     // Sends an empty card: otherwise the service would return the card's old values in place of the note's new ones.
     const recognised = await agentApi(agent).tools(EMPTY_CARD, text).finally(unsubscribe);
     if (!recognised) throw new Error('识别失败');
-    // If the card was emptied or a new episode began meanwhile, the card is about the next patient now.
+    // If the doctor has emptied the card or begun with another person meanwhile, the note doesn't belong on this card.
     if (wasEmptied || (!patient && episodeStart() !== startBefore)) return onDone();
 
     const withNote = (latest: BedsideCard) => withRecognised(latest, recognised, agent, glucoseUnit);
@@ -173,7 +173,7 @@ export function BedsideTab({
           <Column gap={10}>
             {error ? <Notice tone="danger">{error}</Notice> : null}
             {loading && !run ? <Loading label="正在计算…" /> : null}
-            {/* After a failure, the results still belong to earlier values. */}
+            {/* After a failure, the results of earlier values stay visible, but faded. */}
             <View collapsable={false} style={error ? FADED : undefined}>
               <ToolResults
                 tools={run}
@@ -202,8 +202,8 @@ function paramsOfSources({ wardPatient, card, desk: { deskForm, values } }: Valu
 const FADED = { opacity: 0.5 };
 
 /**
- * Has the service compute the scores. The last results stay visible while new ones load, but not after the card was emptied:
- * then they are a previous patient's.
+ * Has the service compute the scores of a card. While it does, the last scores stay visible, unless the card was
+ * emptied in between: they may then be about a previous patient.
  */
 function useComputation(agent: AgentDef, patient: PatientValues | null, onTools?: (run: ToolRun) => void) {
   const { latest, loading, error } = useLoad(
@@ -216,9 +216,10 @@ function useComputation(agent: AgentDef, patient: PatientValues | null, onTools?
     },
     { pauseMs: PAUSE_MS, fallback: '计算失败' },
   );
-  const [outdated, setOutdated] = useState(latest);
-  if (!patient && latest !== outdated) setOutdated(latest);
-  return { run: latest === outdated ? undefined : latest?.data, loading, error };
+  const [resultBeforeEmptying, setResultBeforeEmptying] = useState(latest);
+  const isCardEmpty = patient === null;
+  if (isCardEmpty && latest !== resultBeforeEmptying) setResultBeforeEmptying(latest);
+  return { run: latest === resultBeforeEmptying ? undefined : latest?.data, loading, error };
 }
 
 function PasteBox({ fillFromNote }: { fillFromNote: (note: string, onDone: () => void) => Promise<void> }) {

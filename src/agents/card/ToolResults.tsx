@@ -32,8 +32,8 @@ export function ToolResults({ tools, glucoseUnit, showParams = true, linkOf }: T
       {showParams && params.length + flags.length > 0 ? (
         <ChipRow>
           <Txt kind="caption">识别到</Txt>
-          {params.map(({ key, text, guessed }) => (
-            <Badge key={key} label={text} level="plain" tone={guessed ? { bg: goldPale, fg: 'gold' } : undefined} />
+          {params.map(({ key, text, isAddedByAi }) => (
+            <Badge key={key} label={text} level="plain" tone={isAddedByAi ? { bg: goldPale, fg: 'gold' } : undefined} />
           ))}
           {flags.map(({ key, label }) => (
             <Badge key={key} label={label} />

@@ -24,7 +24,7 @@ it('a pasted note fills in the mean pressure if it was measured, or if the card 
   expect(withRecognised(EMPTY_CARD, { params: { map: 62, sbp: 86 } }, emergency).params.map).toBe('62');
 });
 
-it('shows the recognised values with name and unit, and marks those that the AI added', () => {
+it('the values found in a pasted note are shown with name and unit, and those that the AI added are marked', () => {
   const shown = recognisedParams({ ...run, params: { sex: 'F', ph: 7.1, glu: 7.2, a1c: 9, other: 1 } }, 'mgdl');
   expect(shown.map(({ text }) => text)).toEqual(['性别 女', 'pH 7.1', '血糖 130 mg/dL', 'HbA1c 9 % · AI 补充']);
 });

@@ -3,28 +3,29 @@ import { type BedsideCard, isMgdl, toMgdl } from '#/core/agents/profile/bedsideC
 import type { AgentDef } from '#/core/agents/registry/types';
 import { FLAGS, PARAMS, type Param } from './parameters';
 
-/** The fields of an agent's card. If the agent lists its `vitals`, it has only these, its extra values and no flags. */
+/** A card has all params and flags. If the agent lists its own `vitals`, the card has only these and no flags. */
 export function bedsideCardFields({ vitals, extraVitals = [] }: AgentDef) {
   const params: Param[] = [
     ...PARAMS.filter(({ key }) => !vitals || vitals.includes(key)),
     ...extraVitals.map(extra => ({ ...extra, group: '专科指标' })),
   ];
-  const titles = [...new Set(params.map(({ group }) => group))];
+  const groupTitles = [...new Set(params.map(({ group }) => group))];
   return {
     params,
-    groups: titles.map(title => ({ title, params: params.filter(({ group }) => group === title) })),
+    groups: groupTitles.map(title => ({ title, params: params.filter(({ group }) => group === title) })),
     flags: vitals ? [] : FLAGS,
   };
 }
 
-/** Adds to the card what the service has recognised in a pasted note, as far as the card has a field for it. */
+/** Fills in the values that the service has recognised in a pasted note, as far as the card has fields for them. */
 export function withRecognised(card: BedsideCard, run: ToolRun, agent: AgentDef, glucoseUnit?: string): BedsideCard {
   const { params = {}, flags = [] } = run;
   const fields = bedsideCardFields(agent);
-  // A mean pressure that the service has computed is left out: it would stay when the doctor corrects the other two.
-  const isMeanPressureComputed = !('map' in card.params) && 'sbp' in params && 'dbp' in params;
+  // The service computes a mean pressure (`map`) from the other two. It would stay when the doctor corrects them.
+  const isMeanPressureLeftOut = !('map' in card.params) && 'sbp' in params && 'dbp' in params;
+  const hasField = (key: string) => fields.params.some(param => param.key === key);
   const accepted = Object.entries(params)
-    .filter(([key]) => fields.params.some(param => param.key === key) && !(key === 'map' && isMeanPressureComputed))
+    .filter(([key]) => hasField(key) && !(key === 'map' && isMeanPressureLeftOut))
     .map(([key, value]) => [key, String(key === 'glu' && isMgdl(glucoseUnit) ? toMgdl(Number(value)) : value)]);
   const acceptedFlags = flags.filter(key => fields.flags.some(flag => flag.key === key));
   return {

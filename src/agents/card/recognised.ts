@@ -13,16 +13,16 @@ function valueText(key: string, value: number | string, unit: string | undefined
   return unit ? `${text} ${unit}` : text;
 }
 
-/** The values that the service has recognised, as texts. `guessed` is true for a value that only its AI model found. */
+/** The values that the service has recognised, as texts. `isAddedByAi` is true if only its AI model found the value. */
 export function recognisedParams({ params = {}, llmAdded = [] }: ToolRun, glucoseUnit?: string) {
   return Object.entries(params).flatMap(([key, value]) => {
     const param = PARAM_BY_KEY.get(key) ?? SPECIALTY_PARAM.get(key);
     if (!param) return [];
-    const guessed = llmAdded.includes(key);
+    const isAddedByAi = llmAdded.includes(key);
     return {
       key,
-      guessed,
-      text: `${param.label} ${valueText(key, value, param.unit, glucoseUnit)}${guessed ? ' · AI 补充' : ''}`,
+      isAddedByAi,
+      text: `${param.label} ${valueText(key, value, param.unit, glucoseUnit)}${isAddedByAi ? ' · AI 补充' : ''}`,
     };
   });
 }

@@ -19,10 +19,10 @@ function useEgfr(agent: AgentDef, values: DeskValues): ToolCalc | undefined {
   const params = shiftParams(values);
   const { age, sex, cr } = params;
   const egfrInputs = `${agent.id} ${age} ${sex} ${cr}`;
-  const text = shiftSentence(values);
+  const sentence = shiftSentence(values);
   const { latest } = useLoad(
-    age === undefined || cr === undefined ? null : `${agent.id} ${text}`,
-    async () => ({ egfrInputs, run: await agentApi(agent).tools({ params, flags: [] }, text) }),
+    age === undefined || cr === undefined ? null : `${agent.id} ${sentence}`,
+    async () => ({ egfrInputs, run: await agentApi(agent).tools({ params, flags: [] }, sentence) }),
     { pauseMs: PAUSE_MS },
   );
   const isUpToDate = latest?.data.egfrInputs === egfrInputs;

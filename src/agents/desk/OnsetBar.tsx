@@ -29,7 +29,7 @@ export function OnsetBar({ agentId, onset, clause, onChange }: OnsetBarProps) {
           tint={isInvalid ? 'danger' : undefined}
           value={onset}
           onChangeText={text => onChange(formatTypedOnset(text, onset))}
-          // After a correction, an hour may be left with one digit: "8:30" becomes "08:30".
+          // When the doctor leaves the field, an hour of one digit gets a 0: "8:30" becomes "08:30".
           onBlur={() => /^\d:/.test(onset) && onChange(`0${onset}`)}
         />
         <Button small kind="soft" label="现在" onPress={() => onChange(hourAndMinute(new Date()))} />

@@ -31,18 +31,18 @@ type ShiftDeskProps = {
   /** Says why the desk's values are not sent with the next question. Empty if they are sent. */
   notSentReason?: string;
   onOpenSeed: (id: number, title: string) => void;
-  /** Called if the doctor clears the desk. If missing, only the desk itself is cleared. */
+  /** Called in place of `desk.clear` if the doctor clears the desk. The screen can then clear more than the desk. */
   onClear?: () => void;
   /** True while the doctor types a question: the desk stays folded. */
   keyboardHold?: boolean;
 };
 
-/** What was typed about the subject of the next question: values, onset and safety record, with the drug card. */
+/** The fields for the values, the onset and the safety record of the next question's patient, with the drug card. */
 export function ShiftDesk(props: ShiftDeskProps) {
   const { agent, desk, patient, facts, notSentReason, onOpenSeed, onClear, keyboardHold = false } = props;
   const { ready, awaitsForm, deskForm, values, setValues, onset, onsetAt } = desk;
   const tick = useNow(TICK_MS);
-  // `tick` can be up to 30 seconds old, and the onset may have been typed since then.
+  // `tick` can be up to 30 seconds old. If the onset was typed since then, the time of typing counts as now.
   const now = Math.max(tick, Math.min(onsetAt ?? 0, tick + TICK_MS));
   if (!ready || awaitsForm)
     return (

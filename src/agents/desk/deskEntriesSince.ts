@@ -3,7 +3,7 @@ import { EMPTY_SAFETY } from '#/bedside/safety/safetyRecord';
 import type { Times } from '#/core/values/times';
 import { type DeskState, emptyDesk, hasPatientData } from './deskModel';
 
-/** Empties what was typed before `since`. A record without times for its entries has one time for all of them. */
+/** Empties what was typed before `since`. If the entries' times (`at`) are missing, `savedAt` counts for all. */
 function withoutOldEntries<T extends object>(
   record: T & { readonly at?: Times; readonly savedAt?: number },
   empty: T,
@@ -12,9 +12,10 @@ function withoutOldEntries<T extends object>(
   companions: Readonly<Record<string, readonly string[]>> = {},
 ): T {
   const { at, savedAt = 0 } = record;
-  const isNew = (key: string) => ((at ? at[key] : savedAt) ?? 0) >= since;
-  const isOld = (key: string) => !isNew(key) && !companions[key]?.some(isNew);
-  const oldKeys = Object.keys(empty).filter(key => key !== 'savedAt' && isOld(key));
+  const timeOf = (key: string) => (at ? at[key] : savedAt) ?? 0;
+  const isNew = (key: string) => timeOf(key) >= since;
+  const hasNewCompanion = (key: string) => companions[key]?.some(isNew);
+  const oldKeys = Object.keys(empty).filter(key => key !== 'savedAt' && !isNew(key) && !hasNewCompanion(key));
   return { ...record, ...Object.fromEntries(oldKeys.map(key => [key, empty[key as keyof T]])) };
 }
 
@@ -41,7 +42,7 @@ export function deskEntriesSince(desk: DeskState, since: number): DeskState {
   const newValues = withoutOldEntries(values, empty, since, companionsByKey(deskForm, Object.keys(empty)));
   return {
     ...desk,
-    // Scores come with the answer, some time after its question. Without new values, they are the previous person's.
+    // Without new values, the scores are the previous person's: an answer may come after a change of the person.
     values: hasPatientData(deskForm, newValues) ? newValues : { ...newValues, scores: [] },
     ...(onsetAt >= since ? { onset } : { onset: '', onsetAt: undefined }),
     safety: withoutOldEntries(safety, EMPTY_SAFETY, since),

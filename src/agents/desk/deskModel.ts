@@ -10,18 +10,21 @@ import { asRecord } from '#/core/state/json';
 import { readTimes, type Times } from '#/core/values/times';
 import { EMPTY_SHIFT, MINIMAL_DESK_KEYS, reviveMinimalDesk, shiftParams, shiftSentence } from './minimalDesk';
 
-/** What a desk holds, and how its values are read. Agents without a desk form (`deskForm` is null) have the minimal desk. */
+/**
+ * A desk holds what the doctor has typed about one person at one agent. Its fields come from the agent's desk form.
+ * Agents without a form (`deskForm` is null) have the minimal desk.
+ */
 
 export type DeskState = {
   /** True after the first try to read the storage. */
   ready: boolean;
-  /** True while the phone loads the agent's first desk form. No fields are shown before, because the form defines them. */
+  /** True while the phone loads the agent's first desk form. No fields are shown yet, because the form defines them. */
   awaitsForm?: boolean;
   /** True if the storage could not be read. It may hold more values than the desk shows. */
   hasReadingFailed?: boolean;
-  /** When the present episode began. What was typed before is about another person. */
+  /** When the doctor began with the present person. Older values are about another person. */
   episodeStart?: number;
-  /** When the previous episode began, if its values are still stored. 0 for the desk's first episode. */
+  /** When the doctor began with the previous person, if those values are still stored. 0 for the first person. */
   previousEpisodeStart?: number;
   deskForm: DeskForm | null;
   values: DeskValues;
@@ -63,7 +66,7 @@ export const deskParams = (deskForm: FormOrNone, values: DeskValues): PatientVal
 /** A fetal heart rate outside these bounds is a typing error. */
 const PLAUSIBLE_FETAL_RATE: Bounds = [30, 240];
 
-/** The fetal heart rates of an obstetric desk. They are no param, but they have critical limits. */
+/** The fetal heart rates of an obstetric desk. They are not among its params, but can be critical, too. */
 export function deskFetalHeartRates(deskForm: FormOrNone, values: DeskValues): { fhr?: readonly string[] } {
   if (!deskForm || isGenericForm(deskForm) || !obstetricVisible(deskForm, values).includes('fetus')) return {};
   const fhr = fetuses(deskForm, values).rates.filter(rate => valueWithin(rate, PLAUSIBLE_FETAL_RATE));
@@ -74,13 +77,13 @@ export function deskFetalHeartRates(deskForm: FormOrNone, values: DeskValues): {
 const deskKeyOf = (deskForm: FormOrNone, param: string) =>
   deskForm?.paramSpecs.find(({ name }) => name === param)?.from ?? param;
 
-/** When each of the desk's params was typed, and the fetal heart rates. */
+/** The time at which each param and the fetal heart rates were typed. */
 export function deskTimes(deskForm: FormOrNone, values: DeskValues): Times {
   const params = Object.keys({ ...deskParams(deskForm, values), ...deskFetalHeartRates(deskForm, values) });
   return Object.fromEntries(params.map(param => [param, values.at?.[deskKeyOf(deskForm, param)]]));
 }
 
-/** The desk's values as if these params had not been typed. */
+/** Returns the desk's values without these params. */
 export const deskWithoutParams = (deskForm: FormOrNone, values: DeskValues, params: readonly string[]): DeskValues => ({
   ...values,
   ...Object.fromEntries(params.map(param => [deskKeyOf(deskForm, param), ''])),

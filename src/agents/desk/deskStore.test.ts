@@ -196,7 +196,7 @@ describe('the values typed for a patient', () => {
     expect((await restartApp()).get()).toMatchObject(FILLED);
   });
 
-  it('no patient gets the values of another one, and new scores don’t change when a value was typed', async () => {
+  it('no patient gets the values of another patient, and a new score doesn’t change the times of typed values', async () => {
     async function deskOf(pid?: string) {
       running = createDesk({ agent: getAgent('neuro')!, pid });
       return openDesk();

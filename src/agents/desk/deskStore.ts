@@ -53,13 +53,13 @@ function expiryTimes({ deskForm, values, onsetAt, safety }: DeskState) {
   };
 }
 
-/** The record is kept as it was stored, because its meaning depends on the desk form and on the present time. */
+/** A stored record. It is interpreted only when it is shown, because this needs the desk form and the present time. */
 const recordDocument = (key: string) =>
   liveDocument<StoredRecord>({ key, initial: {}, read: json => (isRecord(json) ? json : null) });
 
 /**
- * The doctor has changed `current` to `next`. This returns a function that makes the same changes in another version of the
- * record. `shown` is what the fields showed before the edit, if that wasn't `current`.
+ * The doctor has changed `current` to `next`. Returns a function that makes the same change in another copy of the
+ * record. If the fields showed something else than `current`, `shown` is what they showed.
  */
 function createEdit<T extends { readonly at?: Times }>(next: T, current: T, savedAt: number, shown = current) {
   const changes = changedEntries(current, next, shown);
@@ -67,8 +67,8 @@ function createEdit<T extends { readonly at?: Times }>(next: T, current: T, save
 }
 
 /**
- * The desk of one subject at one agent: its values, the onset and the safety record. Every edit is stored at once, and old
- * entries expire.
+ * The values, the onset and the safety record that were typed about one person at one agent. Every edit is stored at
+ * once, and old entries expire.
  */
 export function createDesk(subject: Subject) {
   const id = subjectId(subject);
@@ -79,14 +79,14 @@ export function createDesk(subject: Subject) {
     cleared: recordDocument(`qv-cleared-${id}`),
   };
   const { get, set, subscribe } = liveValue(LOADING);
-  /** Also has the entries of earlier episodes, which the screens don't get. */
+  /** All entries that are stored. The screens get only those about the present person. */
   let allEntries = LOADING;
   let openScreens = 0;
   let loadCount = 0;
   let isStorageRead = false;
   let timer: ReturnType<typeof setTimeout> | undefined;
 
-  /** Never before the episode's start: after the clock was set back, new entries would count as the previous person's. */
+  /** Never before `episodeStart`, even if the phone's clock was set back: the screens don't show earlier entries. */
   const editTime = () => Math.max(Date.now(), get().episodeStart ?? 0);
 
   function show(change: Partial<DeskState>) {
@@ -97,7 +97,7 @@ export function createDesk(subject: Subject) {
     if (nextExpiry < Infinity) timer = setTimeout(refresh, Math.min(nextExpiry - Date.now(), MAX_TIMER_MS));
   }
 
-  /** Shows the change at once. `edit` then makes the same change in the stored record, which may be read only now. */
+  /** Shows the change at once, then repeats it with `edit` in the stored record, which may have more entries. */
   async function showAndStore(change: Partial<DeskState>, name: keyof typeof documents, edit: Change<StoredRecord>) {
     if (!get().ready) return false;
     show(change);
@@ -112,7 +112,7 @@ export function createDesk(subject: Subject) {
     return showAndStore({ values: edit(allEntries.values) }, 'values', stored => edit(reviveDesk(stored, deskForm)));
   }
 
-  /** Keeps the values longer after an edit of the onset or the safety record, because all three are cleared together. */
+  /** An edit of the onset or the safety record keeps the values longer, too, because all three are cleared together. */
   function restartExpiry() {
     const { deskForm, values } = get();
     if (hasPatientData(deskForm, values)) void setValues(values);
@@ -135,11 +135,12 @@ export function createDesk(subject: Subject) {
     const { deskForm, episodeStart: previousStart = 0 } = get();
     const clearedAt = Math.max(Date.now(), previousStart + 1);
     const stored = await Promise.all([
-      // The values go first: the listeners call `current`, which would clear expired values once more.
+      // The values are emptied first. Otherwise the listeners, which call `current`, would find expired values and
+      // clear again.
       showAndStore({ values: emptyDesk(deskForm) }, 'values', () => ({})),
       showAndStore({ episodeStart: clearedAt, previousEpisodeStart: undefined }, 'cleared', () => ({ at: clearedAt })),
       showAndStore(NO_ONSET, 'onset', () => ({})),
-      // A ward patient's safety record is not at the desk.
+      // A ward patient's safety record is in the patient record, not here.
       subject.pid ? true : showAndStore({ safety: emptySafety() }, 'safety', () => ({})),
     ]);
     return stored.every(Boolean);
@@ -242,13 +243,16 @@ export function createDesk(subject: Subject) {
       current,
       beginEpisode,
 
-      /** The desk with only what was typed since `start`. The episode itself doesn't change. */
+      /** Returns the desk with only what was typed since `start`. The screens still show the same. */
       deskInEpisode(start?: number): DeskState {
         current();
         return { ...deskEntriesSince(allEntries, start ?? 0), episodeStart: start };
       },
 
-      /** Call it when a question is sent. The returned function adds the answer's scores, if the episode is still the same. */
+      /**
+       * Call it when a question is sent. The returned function adds the answer's scores to the desk, unless the doctor
+       * has begun with another person meanwhile.
+       */
       expectScores(): (run: ToolRun | null | undefined) => void {
         const { episodeStart } = get();
         return run => {

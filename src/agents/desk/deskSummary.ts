@@ -51,14 +51,14 @@ function fieldText(field: DeskField, values: DeskValues): string {
 }
 
 function formTexts(deskForm: DeskForm, values: DeskValues, issues: Issues): string[] {
-  const visible = visibleKeys(deskForm, values);
-  const isAccepted = ({ key }: { key: string }) => !isBlocked(issues, key);
+  const isUsable = ({ key }: { key: string }) => !isBlocked(issues, key);
   const textsOf = (fields: readonly DeskField[]) =>
-    fields.filter(isAccepted).map(field => fieldText({ ...field, inputs: field.inputs.filter(isAccepted) }, values));
-  const specialtyTexts = deskForm.sentence.preg
-    ? obstetricEntries(deskForm, values, issues)
-    : textsOf(deskForm.fields.filter(({ key }) => visible.includes(key)));
-  return [...textsOf(deskForm.common), ...specialtyTexts];
+    fields.filter(isUsable).map(field => fieldText({ ...field, inputs: field.inputs.filter(isUsable) }, values));
+  const commonTexts = textsOf(deskForm.common);
+  const isObstetric = Boolean(deskForm.sentence.preg);
+  if (isObstetric) return [...commonTexts, ...obstetricEntries(deskForm, values, issues)];
+  const visible = visibleKeys(deskForm, values);
+  return [...commonTexts, ...textsOf(deskForm.fields.filter(({ key }) => visible.includes(key)))];
 }
 
 function minimalDeskTexts(values: DeskValues): string[] {
@@ -74,7 +74,7 @@ function withoutImplausible(values: DeskValues): DeskValues {
   return { ...values, ...Object.fromEntries(MINIMAL_DESK_KEYS.flatMap(key => (key in params ? [] : [[key, '']]))) };
 }
 
-/** The line that stands for a folded desk: all that was typed or, with `onlySent`, only what is sent with a question. */
+/** Sums up a desk in one line: all that was typed or, with `onlySent`, only what is sent with a question. */
 export function deskSummary(deskForm: DeskForm | null, values: DeskValues, onlySent = false): string {
   const issues: Issues = onlySent && deskForm ? fieldIssues(deskForm, values) : new Map();
   const scores = values.scores.filter(isScore).map(({ name, value }) => `${name} ${value}`);

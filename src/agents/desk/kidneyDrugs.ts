@@ -29,8 +29,8 @@ const NO_BAND = { key: 'none', band: '—', action: '还没有计算器给出的
 export const metforminBand = (egfr: unknown) => METFORMIN_BANDS.find(({ from }) => decimal(egfr) >= from) ?? NO_BAND;
 
 /**
- * The values from which the drug card's eGFR is computed; below 18 years there are none. If no dose may be chosen by this
- * eGFR, `caveat` says why.
+ * Returns the values from which the drug card computes the eGFR. For children they are empty. `caveat` says why doses
+ * must not be chosen by this eGFR.
  */
 export function drugCardBasis(
   params: PatientValues['params'],

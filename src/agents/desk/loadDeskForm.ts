@@ -33,7 +33,7 @@ async function newestBody(agent: AgentDef): Promise<unknown> {
     const body = reply.ok ? parseJson(reply.text()) : null;
     if (!isRecord(body)) return cached.body;
     const versionTag = typeof body.version === 'string' && body.version && `"pf-${body.version}"`;
-    // Also stored if it says that the form is switched off: otherwise the old form would come back without a network.
+    // A reply that switches the form off is stored, too. Otherwise the old form would come back without a network.
     await storage
       .set(storageKey(agent), JSON.stringify({ etag: reply.header('etag') || versionTag || cachedTag, body }))
       .catch(() => {});

@@ -6,7 +6,7 @@ import { PLAUSIBLE, valueWithin, withoutUndefined } from '#/bedside/numbers/deci
 import type { PatientValues } from '#/core/agents/client/records';
 import { asText, isRecord, maybeNumber } from '#/core/state/json';
 
-/** The desk of an agent without a desk form. */
+/** The minimal desk has the same five values for each agent without a desk form. */
 
 export const MINIMAL_DESK_KEYS = ['age', 'sex', 'cr', 'sbp', 'dbp'];
 
@@ -41,7 +41,7 @@ export function shiftSentence(values: DeskValues): string {
 
 const UNITS_BELOW_A_YEAR: readonly unknown[] = ['月', '周', '天'];
 
-/** Reads stored values. They may come from a desk form that the agent had before, with the age in months, weeks or days. */
+/** Reads stored values. If the agent had a desk form before, the age may be in months, weeks or days. */
 export function reviveMinimalDesk(stored: unknown, now: number): DeskValues {
   if (!isRecord(stored) || stored.v === OBSTETRIC_VERSION) return { ...EMPTY_SHIFT };
   const savedAt = maybeNumber(stored.savedAt);

@@ -10,7 +10,7 @@ const MINUTES_A_DAY = 1440;
 const PCI_NOTE =
   '90 分钟和 120 分钟是首次医疗接触到导丝的系统时限，不是发病到现在的时长。能做 PCI 的医院尽量 ≤90 分钟；转运尽量 ≤120 分钟。';
 
-/** For each agent the time windows of the treatment. `upTo` is in minutes since the onset. */
+/** The treatment windows of the agents that ask for the onset. Each window ends `upTo` minutes after the onset. */
 const TREATMENT_WINDOWS: ReadonlyMap<string, readonly (OnsetVerdict & { upTo: number })[]> = new Map([
   [
     'neuro',
@@ -66,8 +66,8 @@ export function onsetVerdict(agentId: string, minutes: number): OnsetVerdict | n
 }
 
 /**
- * The time since an onset that was typed as "HH:MM". Its day is the last one on which this time lies before `enteredAt`.
- * If the day were chosen by `now`, yesterday's stroke would be back inside the thrombolysis window every 24 hours.
+ * The time since an onset, which is typed as "HH:MM" without a date. The day is found from `enteredAt`, the time of
+ * typing. If it were found from `now`, yesterday's stroke would be back in the thrombolysis window every 24 hours.
  */
 export function formatOnsetClause(
   onset: string,
@@ -78,14 +78,14 @@ export function formatOnsetClause(
   const present = new Date(now);
   if (!onsetHour || Number.isNaN(present.getTime())) return null;
 
-  const onsetOn = (day: Date) => new Date(day).setHours(Number(onsetHour), Number(onsetMinute), 0, 0);
-  const minutesFrom = (start: number, end: Date) => Math.round((end.getTime() - start) / MINUTE);
-  const entry = enteredAt < now ? new Date(enteredAt) : present;
-  const wasDayBeforeEntry = minutesFrom(onsetOn(entry), entry) < 0;
-  const minutes = minutesFrom(onsetOn(entry), present) + (wasDayBeforeEntry ? MINUTES_A_DAY : 0);
+  const onsetTimeOn = (day: Date) => new Date(day).setHours(Number(onsetHour), Number(onsetMinute), 0, 0);
+  const minutesBetween = (start: number, end: Date) => Math.round((end.getTime() - start) / MINUTE);
+  const entered = enteredAt < now ? new Date(enteredAt) : present;
+  const wasOnsetOnDayBefore = minutesBetween(onsetTimeOn(entered), entered) < 0;
+  const minutes = minutesBetween(onsetTimeOn(entered), present) + (wasOnsetOnDayBefore ? MINUTES_A_DAY : 0);
 
   const hours = round(minutes / 60, 1);
-  const wrapped = minutesFrom(onsetOn(present), present) < 0;
+  const wrapped = minutesBetween(onsetTimeOn(present), present) < 0;
   const text = `发病时间 ${onset}，现在 ${hourAndMinute(present)}，间隔 ${minutes} 分钟（约 ${hours} 小时）。`;
   return { minutes, hours, wrapped, text: wrapped ? `${text}发病时刻晚于现在，按跨过午夜计算。` : text };
 }
@@ -103,9 +103,10 @@ export function formatTypedOnset(text: string, before = ''): string {
   // While the doctor replaces a digit, the colon and the other digits stay where they are.
   if (before.includes(':') && /^\d{0,2}:\d{0,2}$/.test(typed)) return typed;
   if (TWELVE_HOUR_TIME.test(typed)) return '';
-  const time = TIME_OF_DAY.exec(typed)?.[0] ?? (typed.length > 'HH:MM'.length ? '' : typed);
-  // Puts a 0 before an hour of one digit. The number pad has no colon, so "830" is 08:30: no hour begins with 8.
-  const withTwoDigitHour = time.replace(/^\D*(?=[3-9]|\d\D)/, '0');
+  const timeInText = TIME_OF_DAY.exec(typed)?.[0];
+  if (!timeInText && typed.length > 'HH:MM'.length) return '';
+  // Puts a 0 before an hour of one digit, also without a colon, which the number pad lacks: "830" is 08:30.
+  const withTwoDigitHour = (timeInText ?? typed).replace(/^\D*(?=[3-9]|\d\D)/, '0');
   const digits = withTwoDigitHour.replace(/\D/g, '');
   return digits.length > 2 ? `${digits.slice(0, 2)}:${digits.slice(2, 4)}` : digits;
 }

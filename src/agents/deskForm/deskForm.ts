@@ -13,23 +13,23 @@ import {
 } from '#/core/state/json';
 
 /**
- * A desk form describes an agent's desk: its fields, how their values are checked, and the sentence and the params that are
- * sent. It comes from the service.
+ * A desk form comes from the service. It describes the fields in which the doctor types a patient's values, how these
+ * values are checked, and the sentence and the params that are sent with a question.
  */
 
 type ReadBy<Reader extends (json: unknown) => unknown> = NonNullable<ReturnType<Reader>>;
 
-/** Nearly everything in a desk form is optional. A value of the wrong type counts as missing. */
+/** A list may be missing, like nearly everything in a desk form. A value of the wrong type counts as missing. */
 const list = <T>(read: Reader<T>) => maybe(listOf(read));
 const texts = list(text);
 
-/** Gives a `Map`, because the doctor's texts are looked up in it: in an object, "constructor" would find something. */
+/** Reads a table into a `Map`: in an object, a search for the doctor's text "constructor" would find something. */
 const table =
   <T>(read: Reader<T>) =>
   (json: unknown) =>
     isRecord(json) ? new Map(Object.entries(tableOf(read)(json))) : undefined;
 
-/** `n` is the number of fetal heart rates that the option asks for. */
+/** `n` says how many fetuses the option stands for. Each gets a field for its heart rate. */
 const readOptionMembers = record({ key: text, label: text, n: number });
 
 function readOption(json: unknown) {
@@ -51,7 +51,7 @@ const readField = record(
     hidden: flag,
     /** The fixed value of a "locked" field. */
     value: text,
-    /** The next four are lengths in characters: of a number, a text, a select's further text and another risk. */
+    /** The most characters of a number, of a text, of the text beside a select, and of another risk. */
     maxLen: number,
     max: number,
     textMax: number,
@@ -61,7 +61,7 @@ const readField = record(
     selKey: text,
     selBlank: flag,
     selDefault: text,
-    /** The key of the further text in a "select+text" field, and the option that asks for this text. */
+    /** The key of the text beside a "select+text" field. Only the option `textWhen` asks for this text. */
     textKey: text,
     textWhen: text,
     inputs: listOf(readInput),
@@ -245,7 +245,7 @@ export type ParamSpec = ReadBy<typeof readParamSpec>;
 
 const GENERIC_TYPES = ['select', 'select+text', 'number+select', 'pair', 'check'];
 
-/** Desk forms are generic, obstetric or plain. Of those that aren't generic, the obstetric ones have the template `preg`. */
+/** Desk forms are obstetric (with the template `preg`), generic or plain. Plain ones have only simple fields. */
 export function isGenericForm(deskForm: DeskForm): boolean {
   if (deskForm.sentence.preg) return false;
   const parts = [...(deskForm.sentence.parts?.values() ?? [])];

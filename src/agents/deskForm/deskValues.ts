@@ -38,7 +38,7 @@ export const withoutTrailingZeros = (typed: string) => (Number.isNaN(decimal(typ
 
 export const numberTextAt = (values: DeskValues, key: string | undefined) => withoutTrailingZeros(textAt(values, key));
 
-/** An unreadable score becomes a score without name and value. */
+/** An unreadable score gets no name and no value, so that `isScore` excludes it. */
 export function readScores(json: unknown): DeskScore[] {
   if (!Array.isArray(json)) return [];
   return json.map(entry => {

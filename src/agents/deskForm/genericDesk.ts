@@ -16,7 +16,7 @@ function emptyEntries(field: DeskField): [string, unknown][] {
 }
 
 export function genericEmpty(deskForm: DeskForm): DeskValues {
-  // Common fields keep their units, too: without its unit, an age of 6 months would come back as 6 years.
+  // Only these entries are read from storage. Without the unit of a common field, 6 months would become 6 years.
   const entries = [...deskForm.common, ...deskForm.fields].flatMap(emptyEntries);
   return {
     age: '',
@@ -37,10 +37,12 @@ export function genericEmpty(deskForm: DeskForm): DeskValues {
 type TypedAge = { count: number; daysPerUnit: number };
 
 function typedAge(deskForm: DeskForm, values: DeskValues): TypedAge | undefined {
-  const [key, { toDays, inputs, unitDefault = '' } = {}] = [...deskForm.rules].find(([, rule]) => rule.toDays) ?? [];
-  const age = textAt(values, key);
-  if (!isNumeric(age) || Number(age) < 0) return undefined;
-  const daysPerUnit = toDays?.get(textAt(values, inputs?.[1] ?? `${key}Sel`)) ?? toDays?.get(unitDefault);
+  const [ageKey, ageRule] = [...deskForm.rules].find(([, { toDays }]) => toDays) ?? [];
+  const age = textAt(values, ageKey);
+  if (!ageRule?.toDays || !isNumeric(age) || Number(age) < 0) return undefined;
+  const { toDays, inputs, unitDefault = '' } = ageRule;
+  const unitKey = inputs?.[1] ?? `${ageKey}Sel`;
+  const daysPerUnit = toDays.get(textAt(values, unitKey)) ?? toDays.get(unitDefault);
   return daysPerUnit ? { count: Number(age), daysPerUnit } : undefined;
 }
 
@@ -50,8 +52,8 @@ export function ageDays(deskForm: DeskForm, values: DeskValues): number | undefi
 }
 
 /**
- * The age in years, not rounded. The desk form's months have 30 days, so 12 months would be less than a year. From 12 months
- * on, a month has 30.5 days here: "12 月" is a little more than 1, and only "1 岁" is exactly 1, which means the whole year.
+ * The age in years, not rounded. A desk form's month has 30 days. From 12 months on, it has 30.5 days here, so that 12
+ * months are not less than a year. Only an age that was typed in years is a whole number: it stands for the whole year.
  */
 export function ageYears(deskForm: DeskForm, values: DeskValues): number | undefined {
   const age = typedAge(deskForm, values);
@@ -63,12 +65,12 @@ export function ageYears(deskForm: DeskForm, values: DeskValues): number | undef
 
 export function genericVisible(deskForm: DeskForm, values: DeskValues): string[] {
   const days = ageDays(deskForm, values);
-  return deskForm.fields
-    .filter(
-      ({ visibleWhen: { sex, ageDaysLt } = {} }) =>
-        (!sex || sex.includes(textAt(values, 'sex'))) && (ageDaysLt === undefined || isBelow(days, ageDaysLt)),
-    )
-    .map(({ key }) => key);
+  const isVisible = ({ visibleWhen: { sex: sexes, ageDaysLt } = {} }: DeskField) => {
+    const fitsSex = !sexes || sexes.includes(textAt(values, 'sex'));
+    const fitsAge = ageDaysLt === undefined || isBelow(days, ageDaysLt);
+    return fitsSex && fitsAge;
+  };
+  return deskForm.fields.filter(isVisible).map(({ key }) => key);
 }
 
 /** The keys of the common and of the visible fields. Only the values of these fields are checked and sent. */
@@ -78,8 +80,9 @@ export const openSet = (deskForm: DeskForm, values: DeskValues): ReadonlySet<str
 /** The chosen labels of a "multi" field after a tap on `label`, in the order of the options. */
 export function toggledChoice(field: DeskField, chosen: readonly string[], label: string): string[] {
   const next = toggled(chosen, label);
+  const wasAdded = next.includes(label);
   const isExcluded = (other: string) =>
-    next.includes(label) && other !== label && (label === field.exclusive || other === field.exclusive);
+    wasAdded && other !== label && (label === field.exclusive || other === field.exclusive);
   return optionLabels(field).filter(option => next.includes(option) && !isExcluded(option));
 }
 
@@ -119,10 +122,10 @@ export function genericRevive(stored: unknown, deskForm: DeskForm, now = Date.no
 
 /** True if the doctor has filled in anything about a patient. */
 export function genericRemembers(deskForm: DeskForm, values: DeskValues): boolean {
-  const presetUnits = [...deskForm.common, ...deskForm.fields].flatMap(({ selKey, selDefault }) =>
+  const presetUnitKeys = [...deskForm.common, ...deskForm.fields].flatMap(({ selKey, selDefault }) =>
     selDefault ? [selKey] : [],
   );
-  const ignoredKeys = ['v', 'dept', 'savedAt', 'scores', ...presetUnits];
+  const ignoredKeys = ['v', 'dept', 'savedAt', 'scores', ...presetUnitKeys];
   const isFilled = (key: string) =>
     values[key] === true || listAt(values, key).length > 0 || textAt(values, key) !== '';
   return Object.keys(values).some(key => !ignoredKeys.includes(key) && isFilled(key));

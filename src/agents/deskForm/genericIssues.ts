@@ -47,7 +47,8 @@ function isAgeImpossible(
   ageInDays?: number,
 ): boolean {
   const unit = textAt(values, inputs?.[1]) || unitDefault;
-  const isFractionRefused = block.integerUnlessUnit?.includes(unit) === false && !isInteger(age);
+  const unitsWithFractions = block.integerUnlessUnit;
+  const isFractionRefused = unitsWithFractions && !unitsWithFractions.includes(unit) && !isInteger(age);
   return ageInDays === undefined || isFractionRefused || isAtLeast(ageInDays, block.daysGte);
 }
 
@@ -58,15 +59,17 @@ function checkValue(rule: FieldRule, value: string, values: DeskValues, ageInDay
   if (isMalformed || isBelow(value, block.min) || isAbove(value, block.max)) return 'block';
   const isAge = toDays !== undefined;
   if (isAge && isAgeImpossible(rule, value, values, ageInDays)) return 'block';
-  return rule.warn?.find(
-    warning =>
+  return rule.warn?.find(warning => {
+    const ageGroup = warning.byAge?.find(({ ageDaysLt }) => isBelow(ageInDays, ageDaysLt));
+    return (
       isBelow(value, warning.lt) ||
       isAtMost(value, warning.lte) ||
       isAbove(value, warning.gt) ||
       isAtLeast(value, warning.gte) ||
-      (isAge && isBelow(ageInDays, warning.daysLt)) ||
-      isAtLeast(value, warning.byAge?.find(ageGroup => isBelow(ageInDays, ageGroup.ageDaysLt))?.gte),
-  );
+      isAtLeast(value, ageGroup?.gte) ||
+      (isAge && isBelow(ageInDays, warning.daysLt))
+    );
+  });
 }
 
 export function genericIssues(deskForm: DeskForm, values: DeskValues): Issues {

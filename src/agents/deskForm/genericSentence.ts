@@ -22,17 +22,18 @@ const writeValue: PartWriter = (part, { deskForm, values, issues }) => {
   const isUsable = typed && !isBlocked(issues, from) && (!part.in || part.in.includes(typed));
   if (!isUsable) return selected && fill(sel?.only, { sel: selected });
 
-  if (other && typed === other.value) {
+  const isOtherChosen = other && typed === other.value;
+  if (isOtherChosen) {
     const furtherText = textAt(values, other.key).slice(0, other.max);
     return furtherText && fill(other.text, { t: furtherText });
   }
   const v = valueInWords(part, deskForm, typed);
-  const shownSelection = sel?.map ? sel.map.get(selected) : selected;
-  if (shownSelection) return fill(sel?.text, { v, sel: shownSelection });
+  const selectedInWords = sel?.map ? sel.map.get(selected) : selected;
+  if (selectedInWords) return fill(sel?.text, { v, sel: selectedInWords });
   if (!unit) return fill(part.text, { v });
   const chosenUnit = textAt(values, unit.key) || unit.default || '';
-  const template = unit.text?.get(chosenUnit);
-  return template ? fill(template, { v }) : `${v} ${chosenUnit}`;
+  const templateOfUnit = unit.text?.get(chosenUnit);
+  return templateOfUnit ? fill(templateOfUnit, { v }) : `${v} ${chosenUnit}`;
 };
 
 const writeCheck: PartWriter = ({ from = '', text }, { values }) => (values[from] === true ? text : undefined);

@@ -92,7 +92,7 @@ describe('an obstetric patient form', () => {
     },
   );
 
-  it('an obstetric form sends a blood pressure only if its field is visible, and no impossible age', () => {
+  it('an obstetric form sends neither an impossible age nor a blood pressure whose field is hidden', () => {
     expect(formParams(deskForm, desk({ age: '30', sbp: '120' }))).toEqual({ sex: 'F', age: 30 });
     expect(formParams(deskForm, desk({ age: '150', state: 'x', sbp: '120', dbp: '80' }))).toEqual({
       sex: 'F',
@@ -101,7 +101,7 @@ describe('an obstetric patient form', () => {
     });
   });
 
-  it('stored obstetric values are completed, and lose options that the form no longer has', () => {
+  it('stored obstetric values get their missing entries, and lose options that the form no longer has', () => {
     const stored = { v: 2, savedAt: 5, fhr: [140], risks: ['旧项', '贫血'], contractions: 1, scores: 'x' };
     expect(obstetricRevive(stored, deskForm, 6)).toEqual(
       desk({ savedAt: 5, fhr: ['140', '', ''], risks: ['贫血'], contractions: true }),
@@ -110,7 +110,7 @@ describe('an obstetric patient form', () => {
   });
 });
 
-it('a patient form without templates sends its values with their labels, and only the first scores', () => {
+it('a patient form without sentence templates sends each value with its label, and only the first scores', () => {
   const fields = [
     { key: 'bp', type: 'bp' },
     { key: 'hb', label: 'Hb', unit: 'g/L' },

@@ -111,7 +111,7 @@ function lastPeriodText({ templates, usableText }: SentenceSource) {
   return lmp && fill(templates.lmp, { lmp: Number.isNaN(day) ? lmp : dayText(day) });
 }
 
-/** Each field's part of the sentence, in the sentence's order. */
+/** Writes each field's part of the sentence. The parts stand in this order. */
 const WRITER_BY_FIELD = {
   gpa: gravidityText,
   bp: pressureText,
@@ -121,21 +121,23 @@ const WRITER_BY_FIELD = {
   lmp: lastPeriodText,
 };
 
-function partsWithoutAge(source: SentenceSource): string[] {
+function partsWithoutAgeAndSex(source: SentenceSource): string[] {
   const fieldParts = Object.entries(WRITER_BY_FIELD).map(([key, write]) => source.isVisible(key) && write(source));
   return [stateText(source), ...fieldParts].flatMap(part => part || []);
 }
 
-/** The parts of the sentence except for the age. With empty `issues`, blocked values are included. */
+/** The parts of the sentence except for age and sex. With empty `issues`, blocked values are included. */
 export const obstetricEntries = (deskForm: DeskForm, values: DeskValues, issues: Issues): string[] =>
-  partsWithoutAge(sentenceSource(deskForm, values, issues));
+  partsWithoutAgeAndSex(sentenceSource(deskForm, values, issues));
 
 export function obstetricSentence(deskForm: DeskForm, values: DeskValues, issues: Issues): string {
   const source = sentenceSource(deskForm, values, issues);
   const age = source.usableText('age');
   const ageAndSex = [age && fill(source.templates.age, { age }), source.templates.sex].flatMap(part => part || []);
-  const parts = [...ageAndSex, ...partsWithoutAge(source)];
-  return textAt(values, 'state') || parts.length >= 2 ? headSentence(parts, deskForm.sentence) : '';
+  const parts = [...ageAndSex, ...partsWithoutAgeAndSex(source)];
+  // Without a state, the sentence needs the age, because the sex is the same for every patient.
+  const saysEnough = textAt(values, 'state') !== '' || parts.length >= 2;
+  return saysEnough ? headSentence(parts, deskForm.sentence) : '';
 }
 
 function plainFieldText({ key, type, label, unit }: DeskField, values: DeskValues): string {

@@ -160,7 +160,7 @@ function AgentTabs({ agent }: { agent: AgentDef }) {
         onTools={run => desk.expectScores()(run)}
         onAsk={question => {
           questionDraft.setAttach(true);
-          // The card may be about an off-ward person only because of the unsent question in the ask tab.
+          // The tab shows an off-ward person's card, perhaps only because the unsent question is about this person.
           if (!patient) questionDraft.choose({ subject: 'offWard' }, '');
           ask(question);
         }}

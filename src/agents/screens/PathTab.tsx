@@ -8,7 +8,7 @@ import { useTheme } from '#/core/theme/theme';
 
 type OnAsk = (question: string) => void;
 
-/** The specialty's short decision trees. */
+/** The specialty's short decision trees. A button asks the agent about a tree. */
 export function PathTab({ agent, onAsk }: { agent: AgentDef; onAsk: OnAsk }) {
   const trees = pathsOf(agent.id)?.trees ?? [];
   return (

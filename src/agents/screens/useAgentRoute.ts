@@ -7,10 +7,10 @@ import type { AgentDef, AgentTabKey } from '#/core/agents/registry/types';
 import { toast } from '#/core/controls';
 import { useRouteParams } from '#/core/navigation/routeParams';
 
-/** Has room for a follow-up case: 2000 characters of findings, 500 of diagnosis, and the question itself. */
+/** Enough for a question about a follow-up case, with 2000 characters of findings and 500 of diagnosis. */
 const MAX_QUESTION_LENGTH = 2700;
 
-/** The subject of a question from another screen, by the route's `alone`. Any other value means: about no patient. */
+/** Says whom a question from another screen is about, by the route's `alone`. Any other value means: no patient. */
 const SUBJECT_BY_ALONE: Readonly<Record<string, PendingQuestion['subject']>> = { case: 'newPerson', called: 'ifNamed' };
 
 /**

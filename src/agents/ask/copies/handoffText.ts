@@ -17,14 +17,14 @@ export function handoffText(
   long: boolean,
 ): string {
   const trees = tools?.trees ?? [];
-  const picked = trees.flatMap(tree => tree.picked ?? []);
+  const pickedLayers = trees.flatMap(tree => tree.picked ?? []);
   const joinFirst = (maxCount: number, items: readonly string[]) =>
     (long ? items : items.slice(0, maxCount)).join('；');
 
-  const treeResults = picked.filter(({ result }) => result).map(({ name, result }) => `${name}：${result}`);
+  const treeResults = pickedLayers.filter(({ result }) => result).map(({ name, result }) => `${name}：${result}`);
   const scores = allScoresFromTools(tools).map(scoreText);
   if (treeResults.length + scores.length === 0) return '';
-  const advice = picked.map(({ advice }) => advice).filter(Boolean);
+  const advice = pickedLayers.map(layer => layer.advice).filter(Boolean);
   const titles = sources.slice(0, long ? 4 : 1).map(({ title }) => title);
   const basis = [...trees.map(({ source }) => source), ...titles].filter(Boolean).join('；');
   return [

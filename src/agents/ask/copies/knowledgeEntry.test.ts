@@ -14,7 +14,7 @@ test.each([
   [8, false, 'noedit', 0],
   [8, true, 'full', 1],
 ])(
-  'a knowledge item gets the whole answer if it has less than nine tenths of it: %i tenths, editable %s, %s, %i writes',
+  'the whole answer is written into its knowledge item if the item has less than nine tenths of the answer: %i tenths, editable %s, %s, %i writes',
   async (kept, canEdit, state, writes) => {
     const item = { id: 1, title: '问', kind: '', answer: '答'.repeat(kept), content: [] };
     const api = { knowledge: async () => ({ item, canEdit }), saveKnowledge: vi.fn() };

@@ -6,7 +6,7 @@ import { rememberMine } from '#/square/hub/myKnowledge';
 import { findQaId, showFullAnswer } from './knowledgeEntry';
 import { namelessWithDoseWarning } from './textsForPublication';
 
-/** Stores in the turn what has become of its knowledge item. */
+/** Notes in the turn whether its answer is in the knowledge base, and whether it is complete there. */
 type MarkTurn = (turn: AgentTurn, marks: KnowledgeMarks) => void;
 
 const findItemId = async (agent: AgentDef, q: string, knownId?: number) => knownId ?? findQaId(agentApi(agent), q);
@@ -35,7 +35,7 @@ export async function submitAnswer(agent: AgentDef, turn: AgentTurn, mark: MarkT
       isComplete = await completeItem(agent, turn, id, mark);
     }
   } catch {
-    // The answer is in the knowledge base. `completeSubmittedItems` completes its item later.
+    // The answer was submitted, but its item may be incomplete. `completeSubmittedItems` tries again later.
   }
   const completeness = isComplete ? '，条目里显示完整回答' : '';
   return reply.duplicate
@@ -43,7 +43,7 @@ export async function submitAnswer(agent: AgentDef, turn: AgentTurn, mark: MarkT
     : `已提交知识库${completeness}，审核通过后所有${agent.copy.audience}都能查到`;
 }
 
-/** Completes the knowledge items of earlier answers that show only a part of their answer. */
+/** Writes the whole answers into those knowledge items that show only a part of them. */
 export async function completeSubmittedItems(
   agent: AgentDef,
   turns: readonly AgentTurn[],

@@ -99,7 +99,7 @@ export const answerPlain = (md: string | null | undefined, sources: readonly Sou
 
 const MIN_SUMMARY_LENGTH = 120;
 
-/** The beginning of an answer in one line. If possible, it ends with a sentence of at least `MIN_SUMMARY_LENGTH`. */
+/** The beginning of an answer in one line, up to the last whole sentence unless that would be too short. */
 export function plainSummary(md: string | null | undefined, max = 220): string {
   const plain = answerToBlocks(md)
     .map(block => block.text)

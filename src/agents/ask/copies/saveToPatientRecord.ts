@@ -42,7 +42,7 @@ function valuesNewerThanRecord(agent: AgentDef, inputs: ContextInputs, patient: 
   return Object.entries(typed).flatMap(([param, value]) => {
     const place = placeInRecord(param);
     const time = times[param as keyof typeof times] ?? 0;
-    // A typing error must not replace a good value, whose alert would disappear.
+    // A typing error must not replace a correct value, because an alert for the correct value would disappear.
     const isPlausible = place && valueWithin(value, place.bounds) !== undefined;
     const isNewer = time > (record.at[param] ?? 0);
     return isPlausible && isNewer ? { ...place, param, value: String(value), time } : [];

@@ -34,7 +34,7 @@ const LAY_WORDS: readonly (readonly [lay: RegExp, term: string])[] = [
   [/生[完了](?:孩子|宝宝|娃)?/g, '产后'],
   [/破水/g, '破膜'],
   // In a pregnancy PE means pre-eclampsia, unless the question mentions the chest, the legs or a clot. The lookbehind
-  // stands at the end of the pattern. At the beginning, the phone's engine would run it at every character.
+  // stands at the end of the pattern, because the phone would otherwise run it at every character.
   [
     /PE 肺栓塞(?<=^(?=.*(?:孕|妊娠|产后|硫酸镁|尿蛋白))(?!.*(?:胸|喘|呼吸|血氧|二聚体|腿|CT|溶栓|抗凝|肝素)).*)/g,
     '子痫前期',

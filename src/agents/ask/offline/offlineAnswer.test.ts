@@ -111,7 +111,7 @@ it.each([
   expect(asked(agentId, { q: treeQuestion(title), params: { age }, person: { age } }).a).toContain(`### ${title}\n`);
 });
 
-it('the offline answer finds an earlier question again even if it doesn’t mention the child’s age', () => {
+it('the offline answer finds an earlier question about a child even if that question doesn’t mention the age', () => {
   const q = '血糖 30，呼吸深大，怎么补液';
   const past = { id: 'peds:1', agentId: 'peds', agentName: '儿科', turnId: 1, at: 1, q, a: '甲', sources: [] };
   expect(answer(q, { age: 3 }, [past]).a).toContain('### 你以前问过');
@@ -303,11 +303,11 @@ it.each([
   ['CYP2C19慢代谢，氯吡格雷换什么', []],
   ['DKA5h 血糖不降', ['dka_hhs', 'dka_mpm']],
   ['BNP900pg 喘', ['cardiac_markers']],
-])('the offline answer offers no calculator for another topic: "%s"', (q, keys) =>
+])('the offline answer offers only calculators for the topic of the question: "%s"', (q, keys) =>
   expect(answer(q).tools?.pending?.map(({ key }) => key) ?? []).toEqual(keys),
 );
 
-it('offline, a child’s question gets the children’s emergency card with each pathway that refers to it', () => {
+it('offline, a question about a child gets the children’s emergency card if its pathway refers to this card', () => {
   const referring = [...PATHWAYS.values()]
     .filter(tree => JSON.stringify(tree).includes('儿童急救剂量卡'))
     .map(({ key }) => key);

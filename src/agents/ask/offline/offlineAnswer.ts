@@ -30,7 +30,7 @@ const MAX_QUOTE_LENGTH = 600;
 /** The agent's decision trees for the question. The paediatric agent's trees are for children only, all others for adults. */
 function treesFor(agent: AgentDef, q: string, { text, isAboutChild }: OfflineQuestion): readonly SpecTree[] {
   const trees = pathsOf(agent.id)?.trees ?? [];
-  // The doctor has tapped on a tree, which fills in its question.
+  // If the doctor taps on a tree, the tree's own question is sent. Then only this tree is shown.
   const chosen = trees.filter(({ title }) => treeQuestion(title) === q);
   if (chosen.length > 0) return chosen;
   const fitsAge = isAboutChild === (agent.id === 'peds');
@@ -60,7 +60,7 @@ const quote = (text: string) => (quoteOf(`> ${text}`) === null ? `> “${text}�
 /** Earlier questions about the same disease. Similar words aren't enough: 低钾血症 (low potassium) is not 高钾血症 (high). */
 function earlierRecords(archive: readonly ArchiveRecord[], question: OfflineQuestion): ArchiveRecord[] {
   const [pathway] = matchingPathways(question);
-  // In a search word, a space stands for a number that was left out.
+  // A number in the question has become a space in the search words, so that they are split there.
   const words = searchWords(question.typed).join(' ').match(/\S+/g);
   function isSameTopic({ q }: ArchiveRecord) {
     if (!pathway) return words?.every(word => normalize(q).includes(word));

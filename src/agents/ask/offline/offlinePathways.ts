@@ -7,7 +7,7 @@ import { PATHWAY_SIGNS, PATHWAY_VALUES } from './pathwaySigns';
 
 type Pathway = ReturnType<typeof pathwayList>[number];
 
-/** Words of a title that don't belong to the name of the disease. */
+/** Words of a title that don't belong to the name of the disease, such as 急性 (acute) and 处理 (management). */
 const WORDS_AROUND_NAME =
   /^(?:急性|疑似|成人|小儿|儿童|症状性|自发性|大面积|意外|良性|早期|局限|原发性)+|(?:的?(?:识别与处理|诊断与治疗|危险分层与治疗|危险分层|再灌注策略|再灌注|暴露后预防|经验处理|急诊处理|处理|诊治|诊断|处置|决策|评估|影像|分期|分级|鉴别诊断|超声|路径))+$/g;
 
@@ -59,7 +59,7 @@ const prepareSearch = (): readonly SearchablePathway[] =>
     words: bigrams(pathway.title + pathway.summary),
   }));
 
-/** A pathway is for children only if paediatrics is its first specialty. For drowning, it is one of the others. */
+/** A pathway for children names paediatrics first. The pathway for drowning, which is for all ages, names it later. */
 const CHILDRENS_SPECIALTY = /^(?:儿科|新生儿)/;
 
 const MENTIONS_OPERATION = /手术|术式|切除|[开切]刀|保守/;
@@ -74,13 +74,13 @@ const findValueSigns = (question: string) =>
     return Number(number) < low || Number(number) >= high;
   });
 
-/** These pathways have the scores and doses of adults. All others also say what a child gets. */
+/** Pathways with scores and doses for adults only. All others also say what a child gets. */
 const ADULT_PATHWAYS: readonly string[] = [
   ...['cap_dispo', 'dka', 'hhs', 'hyperk', 'meningitis', 'sepsis_h1', 'pyelonephritis', 'ct_head', 'htn_emergency'],
   ...['stroke', 'stemi', 'nste_acs'],
 ];
 
-/** A newborn's normal glucose is lower, and its respiratory distress is another disease. */
+/** Pathways that are wrong for newborns, who have a lower normal glucose and another respiratory distress. */
 const NOT_FOR_NEWBORNS: readonly string[] = ['hypoglycemia', 'ards'];
 
 /** For a child's doses, these pathways refer to the children's emergency card. */

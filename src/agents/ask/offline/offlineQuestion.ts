@@ -7,8 +7,8 @@ import { withTextbookTerms } from './layWords';
 export type OfflineQuestion = {
   typed: string;
   /**
-   * The question as the patterns read it: in medical terms, with Latin words in capitals, without absent and former
-   * diseases, and with the patient's pregnancy or first weeks of life in front.
+   * The question in the words of the search patterns: medical terms, and Latin words in capitals. It begins with the
+   * patient's pregnancy or first weeks of life. Absent and former diseases are removed.
    */
   text: string;
   person: Person;
@@ -18,7 +18,7 @@ export type OfflineQuestion = {
 /** Up to the age of 60 days, there are special rules for a fever. */
 const SMALL_BABY_UNTIL_YEARS = 60 / 365;
 
-/** Diseases that the patient doesn't have ("否认高血压"), or has had ("脑梗死后遗症"). */
+/** Diseases that the patient doesn't have ("否认高血压", denies) or has had ("脑梗死后遗症", after-effects). */
 const ABSENT_OR_FORMER =
   /(?:未见|未发现|否认|(?<=^|[，。；、\s])无(?!创|症状|痛|尿|脉))[^，。；、？]{1,8}|[^，。；、？\s]{1,6}史(?=[，。；])|陈旧性?[^，。；、？\s]{1,6}|[^，。；、？\s]{1,8}后遗症/g;
 

@@ -21,7 +21,7 @@ type Pending = NonNullable<ToolRun['pending']>[number];
 
 export type ToolFinder = (key: string) => ClinicalTool | null;
 
-/** Titles of children's tools. Those for newborns are left out, because the question may give the mother's age. */
+/** Adults don't get tools with these titles. Newborns' tools are allowed: the question may give the mother's age. */
 const CHILDRENS_TITLE = /^(儿科|儿童|小儿|PALS)/;
 
 /**
@@ -69,8 +69,8 @@ const findLoadedTool: ToolFinder = key => loadedRegistry()?.getClinicalTool(key)
 
 /**
  * Fills a calculator's inputs with the patient's params, and lists the labels of the required inputs that stay empty.
- * Null if the catalogue has no such calculator, or if the calculator has no inputs. Without `findTool`, `loadRegistry` must
- * have loaded the catalogue before: otherwise the result is null, too.
+ * Null if there is no such calculator, if it has no inputs or, without `findTool`, if `loadRegistry` hasn't loaded the
+ * calculators yet.
  */
 export function inputsFor(toolKey: string, params: Params, findTool = findLoadedTool): FilledInputs | null {
   const tool = findTool(toolKey);
@@ -92,16 +92,15 @@ function computeOrOffer({ tool, v, missing }: FilledInputs, person: Person): Too
     return { key, name, href, missing: missing.slice(0, MAX_MISSING) };
   }
   const { primary, level, lines } = result;
+  // Warnings come first, because the answer shows only the first line.
+  const warningsFirst = [...lines.filter(({ warn }) => warn), ...lines.filter(({ warn }) => !warn)];
   return {
     key,
     name,
     href: `${href}?v=${encodeUrlPart(JSON.stringify(v))}`,
     level: shownLevel(level),
     primary: { ...primary, label: primary.label || name },
-    // Warnings come first, because the answer shows only the first line.
-    lines: [...lines]
-      .sort((a, b) => Number(b.warn ?? false) - Number(a.warn ?? false))
-      .map(({ k, v }) => ({ k, v: String(v) })),
+    lines: warningsFirst.map(({ k, v }) => ({ k, v: String(v) })),
   };
 }
 
@@ -110,7 +109,7 @@ const MAX_HITS_PER_WORD = 4;
 /** Searches for each word. A short Latin word must be found as a whole word: "CT" must not find "RECIST". */
 function searchHits(words: readonly string[], minScore: number): SearchHit[] {
   return words.flatMap(word => {
-    const isShortLatin = !/[a-z]{4}|[^a-z ]/.test(word);
+    const isShortLatin = /^[a-z ]*$/.test(word) && !/[a-z]{4}/.test(word);
     const wholeWord = isShortLatin ? new RegExp(`(?<![a-z])${word.trim()}(?![a-z])`, 'i') : undefined;
     return localSearch(word, MAX_HITS_PER_WORD).filter(({ key, title, score }) => {
       const textWithWord = score >= TITLE_SCORE ? title : (toolMeta(key)?.desc ?? '');

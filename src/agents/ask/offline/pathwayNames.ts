@@ -1,9 +1,9 @@
 import { allInAnyOrder } from './allInAnyOrder';
 
 /**
- * Other names of a pathway's disease than the one in its title, by the pathway's key. Signs of a disease are in
- * `PATHWAY_SIGNS`, where they count less than a name. Only signs of a complication are here: in "房颤，腹痛" the pain (腹痛)
- * must count more than the name of the known disease (房颤, atrial fibrillation).
+ * The names of a pathway's disease that are not in its title, by the pathway's key. Signs of a disease are in
+ * `PATHWAY_SIGNS`, where they count less. Signs of a complication count as names, because they must outrank the known
+ * disease: "房颤，腹痛" is about the abdominal pain (腹痛), not about the atrial fibrillation (房颤).
  */
 export const PATHWAY_NAMES: Readonly<Record<string, RegExp>> = {
   pe_dx: /肺动脉栓塞/,

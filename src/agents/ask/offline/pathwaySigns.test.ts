@@ -93,7 +93,7 @@ const QUESTIONS: Readonly<Record<string, string>> = {
   acute_urinary_retention: '前列腺不好，憋尿一天了',
 };
 
-it('every pathway that is found by signs has a question in this file', () => {
+it('this file has a test question for every pathway that is found by the signs of its disease', () => {
   expect(Object.keys(QUESTIONS)).toEqual(Object.keys(PATHWAY_SIGNS));
 });
 

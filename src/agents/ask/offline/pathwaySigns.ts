@@ -7,7 +7,7 @@ const anyOf = (...signs: readonly (string | RegExp)[]): RegExp =>
 const SWELLING = '[唇嘴脸舌].{0,2}肿|喉[头咙]?[水肿紧]|风团|荨麻疹';
 const SWALLOWED = '[吃喝食服打输用][了完过]|[吃喝食服打输用](?=[^，。；]{1,8}后)';
 const ALLERGEN = '花生|坚果|[虾蟹鱼蛋奶]|海鲜|芒果|霉素|头孢|西林|沙星|疫苗|麻药|造影剂|抗生素';
-/** An allergen that was taken: "打了头孢", "喝奶后". "用什么抗生素" (which antibiotic?) is excluded: nothing was taken. */
+/** An allergen that was taken: "打了头孢" (got cephalosporin). "用什么抗生素" (which antibiotic?) is excluded. */
 const TAKEN = `(?:${SWALLOWED})[^，。；什哪]{0,4}(?:${ALLERGEN})`;
 
 const PREGNANT = '(?:孕|妊娠)';
@@ -17,9 +17,9 @@ const ONE_SIDE = '(?:一侧|[左右单]侧?)';
 const BOTH_LEGS_OR_INFLAMED = '(?:双|两[腿下侧]|热|水泡|红肿)';
 
 /**
- * Signs and test results that point to a pathway if the question doesn't name the disease. If several rows match, the upper
- * one counts more: "小腿肿，剧痛，脚没知觉" matches `compartment_syndrome` and `dvt_dx`. The patterns use the medical terms
- * of `layWords.ts` and capital Latin letters. Each row has a question in `pathwaySigns.test.ts`.
+ * Signs and test results that point to a pathway if the question doesn't name the disease. If several rows match, the
+ * upper one counts more: a swollen, painful and numb leg matches `compartment_syndrome` before `dvt_dx`. The patterns
+ * use the medical terms of `layWords.ts` and capital Latin letters. Each row has a question in `pathwaySigns.test.ts`.
  */
 export const PATHWAY_SIGNS: Readonly<Record<string, RegExp>> = {
   anaphylaxis: anyOf(
@@ -39,7 +39,7 @@ export const PATHWAY_SIGNS: Readonly<Record<string, RegExp>> = {
     `${MOTHER}.*血压(?:高|\\s*(?:1[6-9]|2\\d)\\d)`,
     `${MOTHER}.*抽搐`,
     `${MOTHER}.*头痛.*(?:眼花|模糊)`,
-    // With contractions, magnesium sulphate is given for the child, not for eclampsia: "孕32周 宫缩 硫酸镁怎么给".
+    // With contractions (宫缩), magnesium sulphate is given for the child, not for eclampsia: "孕32周 宫缩 硫酸镁怎么给".
     `^(?!.*(?:宫缩|早产|保胎)).*${MOTHER}.*硫酸镁`,
   ),
   ectopic: anyOf(
@@ -49,7 +49,7 @@ export const PATHWAY_SIGNS: Readonly<Record<string, RegExp>> = {
   ),
   pph: allInAnyOrder('产后', '湿透|宫缩乏力|子宫软|血块|出血(?:止不住|不止|多)'),
   preterm_labor: anyOf(
-    // From 37 weeks on, a birth is not preterm: "孕 39 周，见红".
+    // From 37 weeks on, a birth isn't preterm, so "孕 39 周，见红" (39 weeks, a show) is excluded.
     `^(?!.*${PREGNANT}\\s*(?:3[7-9]|4\\d)).*(?:见红|保胎)`,
     `^(?=.*${PREGNANT}\\s*(?:2\\d|3[0-6])\\D).*(?:宫缩|破膜|宫颈开)`,
   ),
@@ -97,7 +97,7 @@ export const PATHWAY_SIGNS: Readonly<Record<string, RegExp>> = {
   ahf: anyOf(
     '端坐|粉红色?泡沫|BNP',
     '憋醒.*(?:坐|湿啰音|肿)',
-    // If only one leg is swollen, an embolism is more likely: "胸闷气短，左小腿肿".
+    // If only one leg is swollen, an embolism is more likely: "胸闷气短，左小腿肿" (left calf).
     `(?:胸闷|呼吸困难)(?!.*${ONE_SIDE}小?腿).*(?:双\\S{0,3}|[腿脚])肿`,
   ),
   ards: /潮气量|平台压|(?:P\/F|氧合指数)\D{0,3}[12]?\d\d(?!\d)/,

@@ -5,13 +5,13 @@ const FALLBACK_SIZE = 30;
 
 type WrittenPool<Sub extends string> = {
   pools: Readonly<Record<Sub, readonly string[]>>;
-  /** The subspecialties that concern every doctor of the specialty. If missing, all do. */
+  /** The subspecialties that concern every doctor of the specialty. Default: all subspecialties. */
   common?: readonly NoInfer<Sub>[];
   /** Questions of the specialty as a whole. */
   general?: readonly string[];
 };
 
-/** The fallback has the first questions of each common subspecialty, and then the general questions. */
+/** Makes a pool. Its fallback has the first questions of each common subspecialty, and then the general questions. */
 export function chipPool<Sub extends string>({ pools, common, general = [] }: WrittenPool<Sub>): ChipPool {
   const lists: (readonly string[])[] = common?.map(sub => pools[sub]) ?? Object.values(pools);
   const questionsInTurn = Array.from({ length: FALLBACK_SIZE }, (_, place) =>

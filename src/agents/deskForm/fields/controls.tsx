@@ -35,7 +35,7 @@ type CellProps = {
   children: ReactNode;
 };
 
-/** Room for two boxes with a sign between them. */
+/** Room for two boxes with a sign between them, such as a slash. */
 const MIN_CELL_WIDTH = 115;
 
 export function Cell({ form, label, issues = [], wide, note, children }: CellProps) {

@@ -7,7 +7,7 @@ import type { AgentDef, AgentProfile } from '#/core/agents/registry/types';
 const MAX_PARALLEL_AGENTS = 2;
 const BRIEF_DAYS = 7;
 
-/** Without any reply from the service, the two numbers are missing, not 0. `card` is from the agent `agentId`. */
+/** `total` and `last7` are missing, not 0, if the service sent no reply. `card` comes from the agent `agentId`. */
 export type KnowledgeOverview = { total?: number; last7?: number; agentId: string; card?: KbItem | null };
 
 /** Adds up the knowledge bases of the live agents. An agent counts only if its two requests have succeeded. */

@@ -44,7 +44,7 @@ function Library({ agent, profile, initialFilter, storedSort }: LibraryTabProps 
   const paged = useLibrary(agent, { q, sub, kind, sort });
 
   function changeQuery(text: string) {
-    // A new search sorts by relevance, unless the doctor browses in another order than by date.
+    // A new search sorts by relevance, unless the doctor has chosen another order than by date before.
     if (!isSearching) setQuerySort(browseSort === 'new' ? 'rel' : browseSort);
     setQ(text);
   }
