@@ -20,13 +20,13 @@ const IGNORED_CHARACTER = '[\\s·\\-–—_()（）/]';
 /** The text in lower case, without spaces, hyphens, brackets and slashes: "ACE-I" becomes "acei". */
 export const normalize = (text: string) => text.toLowerCase().replace(new RegExp(`${IGNORED_CHARACTER}+`, 'g'), '');
 
-/** Finds a normalised term in a text with spaces and hyphens. Normalising every answer would take too long. */
+/** Matches a normalised term in a text that still has spaces and hyphens: normalising every answer would be slow. */
 function termPattern(term: string): RegExp {
   const characters = [...term].map(character => character.replace(/[$*+.?[\\\]^{|}]/, '\\$&'));
   return new RegExp(characters.join(`${IGNORED_CHARACTER}*`));
 }
 
-/** A record's texts in lower case. They are remembered for the next keystroke, because Android makes them slowly. */
+/** A record's texts in lower case, remembered for the next keystroke: changing the case is slow on Android. */
 const lowerCaseTexts = remembered(({ q, a, sources }: ArchiveRecord) => ({
   question: q.toLowerCase(),
   answer: a.toLowerCase(),
@@ -100,7 +100,7 @@ export function similarRecords(records: readonly ArchiveRecord[], question: stri
     .map(({ record }) => record);
 }
 
-/** Punctuation, and little words such as 的 (of) and 和 (and). */
+/** A question is cut at punctuation and at little words such as 的 (of) and 和 (and). */
 const PIECE_END = /[,，。；;、？?！!：:「」“”"'【】[\]]+|[的了吗呢吧和与及在是有要用给对把被从为]/;
 
 /** Cuts a question into short pieces that a search can look for. */

@@ -1,7 +1,7 @@
 import { useEffect, useSyncExternalStore } from 'react';
 import { archive, loadArchive } from './archive';
 
-/** Follows the archived answers for a screen. `list` is undefined until they have been read from storage. */
+/** Gives a screen the archived answers and their changes. `list` is undefined until they have been read. */
 export function useArchive() {
   const list = useSyncExternalStore(archive.subscribe, archive.get);
   useEffect(() => void loadArchive(), []);

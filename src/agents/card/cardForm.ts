@@ -21,7 +21,7 @@ export function bedsideCardFields({ vitals, extraVitals = [] }: AgentDef) {
 export function withRecognised(card: BedsideCard, run: ToolRun, agent: AgentDef, glucoseUnit?: string): BedsideCard {
   const { params = {}, flags = [] } = run;
   const fields = bedsideCardFields(agent);
-  // The service computes a mean pressure (`map`) from the other two. It would stay when the doctor corrects them.
+  // If the note has both pressures, `map` is only their mean. On the card, it would become wrong after a correction.
   const isMeanPressureLeftOut = !('map' in card.params) && 'sbp' in params && 'dbp' in params;
   const hasField = (key: string) => fields.params.some(param => param.key === key);
   const accepted = Object.entries(params)

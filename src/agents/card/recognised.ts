@@ -13,7 +13,7 @@ function valueText(key: string, value: number | string, unit: string | undefined
   return unit ? `${text} ${unit}` : text;
 }
 
-/** The values that the service has recognised, as texts. `isAddedByAi` is true if only its AI model found the value. */
+/** The values that the service has recognised, as texts. `isAddedByAi` marks those that only its AI model found. */
 export function recognisedParams({ params = {}, llmAdded = [] }: ToolRun, glucoseUnit?: string) {
   return Object.entries(params).flatMap(([key, value]) => {
     const param = PARAM_BY_KEY.get(key) ?? SPECIALTY_PARAM.get(key);

@@ -105,7 +105,7 @@ export function formatTypedOnset(text: string, before = ''): string {
   if (TWELVE_HOUR_TIME.test(typed)) return '';
   const timeInText = TIME_OF_DAY.exec(typed)?.[0];
   if (!timeInText && typed.length > 'HH:MM'.length) return '';
-  // Puts a 0 before an hour of one digit, also without a colon, which the number pad lacks: "830" is 08:30.
+  // Puts a 0 before an hour of one digit: "8:30" and, because the number pad has no colon, "830" become 08:30.
   const withTwoDigitHour = (timeInText ?? typed).replace(/^\D*(?=[3-9]|\d\D)/, '0');
   const digits = withTwoDigitHour.replace(/\D/g, '');
   return digits.length > 2 ? `${digits.slice(0, 2)}:${digits.slice(2, 4)}` : digits;

@@ -160,7 +160,7 @@ function AgentTabs({ agent }: { agent: AgentDef }) {
         onTools={run => desk.expectScores()(run)}
         onAsk={question => {
           questionDraft.setAttach(true);
-          // The tab shows an off-ward person's card, perhaps only because the unsent question is about this person.
+          // Says that the question is about the off-ward person. Until now, perhaps only the unsent question said so.
           if (!patient) questionDraft.choose({ subject: 'offWard' }, '');
           ask(question);
         }}

@@ -17,7 +17,7 @@ import { VITALS, VITALS_SAVED } from '#/workbench/patients/vitals';
 
 type RecordPart = 'safety' | 'vitals' | 'spec';
 
-/** Where the patient record has a param: in which part, under which key, and within which bounds. */
+/** The place of a param in the patient record: the part, the key and the plausible bounds. */
 function placeInRecord(param: string): { part: RecordPart; key: string; bounds: Bounds } | undefined {
   if (param === 'weight' || param === 'cr') return { part: 'safety', key: param, bounds: PLAUSIBLE[param] };
   const vital = VITALS.find(({ key }) => key === param);

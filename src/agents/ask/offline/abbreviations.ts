@@ -62,7 +62,7 @@ const LATIN_WORD = /(?<![A-Za-z])[A-Za-z]{2,}(?:-[A-Za-z]+)*/g;
 
 const UNIT = /^(?:[mkµun]?g|[mdµu]?l|[mcµun]m|m?mol|mm?hg|cmh|min|iu|bpm|ph|meq|mosm)$/i;
 
-/** Writes Latin words in capitals, and puts the term behind an abbreviation: "copd" becomes "COPD 慢阻肺". */
+/** Writes Latin words in capitals, and adds the term after an abbreviation: "copd" becomes "COPD 慢阻肺". */
 export const expandAbbreviations = (question: string): string =>
   question.replace(LATIN_WORD, word => {
     if (UNIT.test(word)) return word;

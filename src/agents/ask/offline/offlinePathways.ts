@@ -98,7 +98,7 @@ const isOffTopic = ({ specialty }: Pathway, question: string, isAboutChild: bool
 const KNOWN_DISEASE =
   /[^，。；、？\s]{2,8}\s?(?:病人|患者)(?=\s?[^，。；？\s]{2})|(?<=^|[，。；、\s])有[^，。；、？\s]{2,6}(?=[，。；])/g;
 
-/** What the question says about a disease, and how much that counts. */
+/** The points that a pathway gets if the question has the name of its disease, a value or a sign. */
 const RANK = { name: 100, labValue: 48, sign: 40, knownDisease: 15, vitalSign: 10 };
 const OFF_TOPIC_PENALTY = 50;
 

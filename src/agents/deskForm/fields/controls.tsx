@@ -21,7 +21,7 @@ export function tintOf({ issues }: DeskFormState, key: string) {
   return issue && TINTS[issue.level];
 }
 
-/** Puts two cells side by side, or only one if the doctor has set the letters large. */
+/** Puts two cells side by side, or only one if the doctor has chosen large letters. */
 export const Cells = ({ children }: { children: ReactNode }) => <View style={styles.cells}>{children}</View>;
 
 type CellProps = {
