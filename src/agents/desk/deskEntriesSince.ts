@@ -40,11 +40,12 @@ export function deskEntriesSince(desk: DeskState, since: number): DeskState {
   const { deskForm, values, onset, onsetAt = 0, safety } = desk;
   const empty = emptyDesk(deskForm);
   const newValues = withoutOldEntries(values, empty, since, companionsByKey(deskForm, Object.keys(empty)));
+  const isOnsetNew = onsetAt >= since;
   return {
     ...desk,
     // Without new values, the scores are the previous person's: an answer may come after a change of the person.
     values: hasPatientData(deskForm, newValues) ? newValues : { ...newValues, scores: [] },
-    ...(onsetAt >= since ? { onset } : { onset: '', onsetAt: undefined }),
+    ...(isOnsetNew ? { onset } : { onset: '', onsetAt: undefined }),
     safety: withoutOldEntries(safety, EMPTY_SAFETY, since),
   };
 }

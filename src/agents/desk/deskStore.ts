@@ -86,7 +86,7 @@ export function createDesk(subject: Subject) {
   let isStorageRead = false;
   let timer: ReturnType<typeof setTimeout> | undefined;
 
-  /** Never before `episodeStart`, even if the phone's clock was set back: the screens don't show earlier entries. */
+  /** An edit is never earlier than `episodeStart`, even if the clock was set back: earlier entries are not shown. */
   const editTime = () => Math.max(Date.now(), get().episodeStart ?? 0);
 
   function show(change: Partial<DeskState>) {

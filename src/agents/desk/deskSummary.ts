@@ -71,7 +71,8 @@ function minimalDeskTexts(values: DeskValues): string[] {
 /** Empties the minimal desk's implausible values, which are not sent with a question. */
 function withoutImplausible(values: DeskValues): DeskValues {
   const params = shiftParams(values);
-  return { ...values, ...Object.fromEntries(MINIMAL_DESK_KEYS.flatMap(key => (key in params ? [] : [[key, '']]))) };
+  const implausibleKeys = MINIMAL_DESK_KEYS.filter(key => !(key in params));
+  return { ...values, ...Object.fromEntries(implausibleKeys.map(key => [key, ''])) };
 }
 
 /** Sums up a desk in one line: all that was typed or, with `onlySent`, only what is sent with a question. */

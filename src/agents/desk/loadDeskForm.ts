@@ -9,6 +9,9 @@ const TIMEOUT_MS = { withCache: 4000, withoutCache: 10_000 };
 /** How long the desk waits for a form. A form that comes later is stored, and used when the desk opens again. */
 const MAX_WAIT_MS = 8000;
 
+/** Role agents have no service of their own that could send a form. */
+const hasMinimalDesk = ({ role }: AgentDef) => role !== undefined;
+
 const storageKey = ({ id }: AgentDef) => `qv-pack-${id}`;
 
 const storedReply = async (agent: AgentDef) =>
@@ -16,7 +19,7 @@ const storedReply = async (agent: AgentDef) =>
 
 /** The agent's desk form as last received. Null for the minimal desk, undefined if the phone never received a form. */
 export async function storedDeskForm(agent: AgentDef): Promise<DeskForm | null | undefined> {
-  if (agent.role) return null;
+  if (hasMinimalDesk(agent)) return null;
   const { body } = await storedReply(agent);
   return body ? asDeskForm(body) : undefined;
 }
@@ -55,7 +58,7 @@ function newestBodyOnce(agent: AgentDef): Promise<unknown> {
 /** The newest desk form that the service or the storage has, or `storedForm` if that takes too long. Never rejects. */
 export function loadDeskForm(agent: AgentDef, storedForm: DeskForm | null): Promise<DeskForm | null> {
   return new Promise(resolve => {
-    if (agent.role) return resolve(null);
+    if (hasMinimalDesk(agent)) return resolve(null);
     const timer = setTimeout(() => resolve(storedForm), MAX_WAIT_MS);
     void newestBodyOnce(agent).then(body => {
       clearTimeout(timer);

@@ -6,7 +6,7 @@ import { PLAUSIBLE, valueWithin, withoutUndefined } from '#/bedside/numbers/deci
 import type { PatientValues } from '#/core/agents/client/records';
 import { asText, isRecord, maybeNumber } from '#/core/state/json';
 
-/** The minimal desk has the same five values for each agent without a desk form. */
+/** The minimal desk: five common values, for agents that have no desk form. */
 
 export const MINIMAL_DESK_KEYS = ['age', 'sex', 'cr', 'sbp', 'dbp'];
 

@@ -85,9 +85,10 @@ export function formatOnsetClause(
   const minutes = minutesBetween(onsetTimeOn(entered), present) + (wasOnsetOnDayBefore ? MINUTES_A_DAY : 0);
 
   const hours = round(minutes / 60, 1);
-  const wrapped = minutesBetween(onsetTimeOn(present), present) < 0;
+  const isOnsetLaterInDay = minutesBetween(onsetTimeOn(present), present) < 0;
   const text = `发病时间 ${onset}，现在 ${hourAndMinute(present)}，间隔 ${minutes} 分钟（约 ${hours} 小时）。`;
-  return { minutes, hours, wrapped, text: wrapped ? `${text}发病时刻晚于现在，按跨过午夜计算。` : text };
+  if (!isOnsetLaterInDay) return { minutes, hours, wrapped: false, text };
+  return { minutes, hours, wrapped: true, text: `${text}发病时刻晚于现在，按跨过午夜计算。` };
 }
 
 export const elapsedText = ({ minutes, hours }: OnsetClause) => (hours >= 1 ? `发病 ${hours}h` : `发病 ${minutes}分钟`);

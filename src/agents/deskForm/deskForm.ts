@@ -247,12 +247,11 @@ const GENERIC_TYPES = ['select', 'select+text', 'number+select', 'pair', 'check'
 
 /** Desk forms are obstetric (with the template `preg`), generic or plain. Plain ones have only simple fields. */
 export function isGenericForm(deskForm: DeskForm): boolean {
-  if (deskForm.sentence.preg) return false;
-  const parts = [...(deskForm.sentence.parts?.values() ?? [])];
-  return (
-    parts.some(({ kind }) => kind !== undefined) ||
-    deskForm.fields.some(({ type = '' }) => GENERIC_TYPES.includes(type))
-  );
+  const isObstetric = Boolean(deskForm.sentence.preg);
+  const sentenceParts = [...(deskForm.sentence.parts?.values() ?? [])];
+  const hasGenericPart = sentenceParts.some(({ kind }) => kind !== undefined);
+  const hasGenericField = deskForm.fields.some(({ type = '' }) => GENERIC_TYPES.includes(type));
+  return !isObstetric && (hasGenericPart || hasGenericField);
 }
 
 export const optionLabels = (field: DeskField | undefined) => field?.options.map(({ label }) => label) ?? [];

@@ -83,7 +83,8 @@ export function genericSentence(deskForm: DeskForm, values: DeskValues): string 
   const desk = { deskForm, values, issues: genericIssues(deskForm, values) };
   const parts = (sentence.order ?? []).flatMap(key => {
     const part = sentence.parts?.get(key);
-    return (part && usableKeys.has(part.from) && WRITER_BY_KIND.get(part.kind)?.(part, desk)) || [];
+    if (!part || !usableKeys.has(part.from)) return [];
+    return WRITER_BY_KIND.get(part.kind)?.(part, desk) || [];
   });
   return headSentence(parts, sentence) + scoreSentence(values.scores, sentence);
 }

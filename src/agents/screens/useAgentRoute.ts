@@ -10,7 +10,7 @@ import { useRouteParams } from '#/core/navigation/routeParams';
 /** Enough for a question about a follow-up case, with 2000 characters of findings and 500 of diagnosis. */
 const MAX_QUESTION_LENGTH = 2700;
 
-/** Says whom a question from another screen is about, by the route's `alone`. Any other value means: no patient. */
+/** The route's `alone` says whom a question from another screen is about. Any other value means: no patient. */
 const SUBJECT_BY_ALONE: Readonly<Record<string, PendingQuestion['subject']>> = { case: 'newPerson', called: 'ifNamed' };
 
 /**

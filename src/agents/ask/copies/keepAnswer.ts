@@ -23,7 +23,7 @@ const NOT_CHECKED_AS_ASKED = localNote('avoided', '', '本机未按问题里写�
 export const doseNotesOf = remembered((turn: AgentTurn): readonly DoseNote[] => {
   const { mode, siteDose, a, safety, person, otherDose } = turn;
   if (mode === 'local') return [];
-  // A dose isn't computed from the recorded weight if the question gives another weight, age or kidney function.
+  // If the question gives another age, weight or kidney function, the patient's total doses can't be checked.
   const areTotalsChecked = !otherDose;
   const notes = mergeDoseNotes(siteDose, doseCheck(a, safety, person, areTotalsChecked));
   return otherDose && mentionsDrugOrDose(a) ? [...notes, NOT_CHECKED_AS_ASKED] : notes;

@@ -1,6 +1,7 @@
 import { citedNumbers, withoutCitations } from '#/core/agents/client/answerText';
 import { inlineRuns } from '#/core/markdown/inlineRuns';
 import { quoteOf } from '#/core/markdown/lineForms';
+import { joinNonEmpty } from '#/core/text/joinTexts';
 import { wrapIfNotEmpty } from '#/workbench/wording';
 
 export type Source = { title: string; sourceName?: string };
@@ -31,7 +32,7 @@ function rowText(headings: readonly string[], cells: readonly string[]): string 
   const [firstCell] = cells;
   if (headings.length < 2 || !firstCell) return `· ${cells.join(CELL_BAR)}`;
   const otherCells = headings.flatMap((heading, column) =>
-    column > 0 && cells[column] ? wrapIfNotEmpty('', heading, ' ') + cells[column] : [],
+    column > 0 && cells[column] ? joinNonEmpty(' ', [heading, cells[column]]) : [],
   );
   return `· ${firstCell}：${otherCells.join('；')}`;
 }

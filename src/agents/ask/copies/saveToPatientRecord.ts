@@ -33,7 +33,8 @@ const onlyWeight = (params: SubjectFacts['params']) => ({ weight: describeParams
 function valuesNewerThanRecord(agent: AgentDef, inputs: ContextInputs, patient: WardPatient) {
   const { params, at, desk, contradictsRecord } = resolveSubjectFacts(agent, inputs);
   const record = timedPatientParams(patient);
-  const isOtherPerson = contradictsRecord || contradicts(onlyWeight(record.params), onlyWeight(params));
+  const hasOtherWeight = contradicts(onlyWeight(record.params), onlyWeight(params));
+  const isOtherPerson = contradictsRecord || hasOtherWeight;
   if (isOtherPerson) return [];
   const { fhr = [] } = desk ? deskFetalHeartRates(desk.deskForm, desk.values) : {};
   // The patient record has room for the heart rate of one fetus only.
@@ -62,8 +63,9 @@ export function saveToPatientRecord(agent: AgentDef, inputs: ContextInputs): str
     Object.fromEntries(newValues.flatMap(({ part, key, value }) => (part === recordPart ? [[key, value]] : [])));
   const [safety, vitals, spec] = [valuesFor('safety'), valuesFor('vitals'), valuesFor('spec')];
 
+  const isCreatinineNew = 'cr' in safety;
   if (Object.keys(safety).length > 0)
-    void operations.setSafety(patient.id, { ...patient.safety, ...safety }, 'cr' in safety);
+    void operations.setSafety(patient.id, { ...patient.safety, ...safety }, isCreatinineNew);
   void operations.updatePatient(patient.id, {
     vitals: { ...patient.vitals, ...vitals },
     spec: { ...patient.spec, ...spec },

@@ -1,4 +1,4 @@
-/** The abbreviations of a disease, by the term that finds its pathway. Those that are in the title need no row. */
+/** Abbreviations, by the term that finds the disease's pathway. An abbreviation that is in the title needs no row. */
 const ABBREVIATIONS: Readonly<Record<string, string>> = {
   急性冠脉综合征: 'ACS',
   心肌梗死: 'MI AMI',
