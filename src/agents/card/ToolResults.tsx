@@ -6,7 +6,7 @@ import { joinNonEmpty } from '#/core/text/joinTexts';
 import { radius, useTheme } from '#/core/theme/theme';
 import { flagDefinitionsOf, recognisedParams } from './recognised';
 
-/** Longer values are written in small letters. */
+/** Longer values are shown in a smaller size. */
 const MAX_LARGE_VALUE_LENGTH = 8;
 
 type ToolResultsProps = {

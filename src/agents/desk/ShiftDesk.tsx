@@ -26,12 +26,12 @@ type ShiftDeskProps = {
   desk: DeskHandle;
   /** The ward patient whom the desk is about. Null for an off-ward person. */
   patient: WardPatient | null;
-  /** The subject's values that count now, wherever they were typed. */
+  /** The values that count for this person, wherever they were typed. */
   facts: { params: PatientValues['params']; safety: SafetyRecord };
   /** Says why the desk's values are not sent with the next question. Empty if they are sent. */
   notSentReason?: string;
   onOpenSeed: (id: number, title: string) => void;
-  /** Called in place of `desk.clear` if the doctor clears the desk. The screen can then clear more than the desk. */
+  /** Replaces `desk.clear` on a screen where more than the desk must be cleared. */
   onClear?: () => void;
   /** True while the doctor types a question: the desk stays folded. */
   keyboardHold?: boolean;

@@ -267,5 +267,5 @@ export function createDesk(subject: Subject) {
   };
 }
 
-/** All screens of an agent share one desk per subject, so that none of them still shows what another one has cleared. */
+/** All screens of an agent share one desk per person, so that no screen still shows what another screen has cleared. */
 export const deskStore = createOncePer(createDesk, subjectId);

@@ -72,7 +72,7 @@ it('the summary of an obstetric form has weeks, fetuses and contractions', () =>
   expect(deskSummary(asDeskForm({ enabled: true, fields: [rates] }), desk({ hr: '140' }))).toBe('心率 140');
 });
 
-it('the summary of what is sent leaves out implausible values', () => {
+it('the summary of the values that are sent with a question leaves out implausible ones', () => {
   const block = { numeric: true, min: 10, max: 300 };
   const rates = {
     key: 'rates',

@@ -29,7 +29,7 @@ const table =
   (json: unknown) =>
     isRecord(json) ? new Map(Object.entries(tableOf(read)(json))) : undefined;
 
-/** `n` says how many fetuses the option stands for. Each gets a field for its heart rate. */
+/** `n` is the number of fetuses. Each fetus gets a field for its heart rate. */
 const readOptionMembers = record({ key: text, label: text, n: number });
 
 function readOption(json: unknown) {
@@ -51,7 +51,7 @@ const readField = record(
     hidden: flag,
     /** The fixed value of a "locked" field. */
     value: text,
-    /** The most characters of a number, of a text, of the text beside a select, and of another risk. */
+    /** The greatest lengths, in characters: of a number, a text, the text beside a select, and another risk. */
     maxLen: number,
     max: number,
     textMax: number,

@@ -107,7 +107,7 @@ describe('reading a patient form from the service', () => {
     [{ fields: [{ key: 'a', type: 'check' }], sentence: { preg: '孕' } }, false],
     [{ fields: [], sentence: { parts: { a: { kind: 'value' } } } }, true],
     [{ fields: [], sentence: { parts: [{ kind: 'value' }] } }, false],
-  ])('a generic patient form is recognised by its kinds of fields and its sentence: %j %s', (body, isGeneric) => {
+  ])('a patient form counts as generic if it has special fields or sentence parts: %j %s', (body, isGeneric) => {
     expect(isGenericForm(asDeskForm({ enabled: true, ...body })!)).toBe(isGeneric);
   });
 

@@ -52,8 +52,8 @@ export function ageDays(deskForm: DeskForm, values: DeskValues): number | undefi
 }
 
 /**
- * The age in years, not rounded. A desk form's month has 30 days. From 12 months on, it has 30.5 days here, so that 12
- * months are not less than a year. Only an age that was typed in years is a whole number: it stands for the whole year.
+ * The age in years, not rounded. A desk form's month has 30 days. From 12 months on, it has 30.5 days here, because 12
+ * months must not be less than a year. So only an age that was typed in years is a whole number.
  */
 export function ageYears(deskForm: DeskForm, values: DeskValues): number | undefined {
   const age = typedAge(deskForm, values);

@@ -111,7 +111,7 @@ function lastPeriodText({ templates, usableText }: SentenceSource) {
   return lmp && fill(templates.lmp, { lmp: Number.isNaN(day) ? lmp : dayText(day) });
 }
 
-/** Writes each field's part of the sentence. The parts stand in this order. */
+/** The functions that write the parts of the sentence, in the order of the sentence. */
 const WRITER_BY_FIELD = {
   gpa: gravidityText,
   bp: pressureText,

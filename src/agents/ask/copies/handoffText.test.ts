@@ -44,7 +44,7 @@ it('only the first eight scores of an answer are kept, and none without a value'
   expect(scoresFromTools(tools).map(({ value }) => value)).toEqual([0, 1, 2, 3, 4, 5, 6, 7]);
 });
 
-it('the handoff says what a score assumes, but the next question sends the score alone', () => {
+it('the handoff names the assumptions of a score, but the next question sends only the score', () => {
   const primary = { label: '', value: 0, unit: '分' };
   const run: ToolRun = {
     results: [{ key: 'qsofa', name: 'qSOFA', href: '', level: 'ok', primary, assumed: ['GCS 15'] }],

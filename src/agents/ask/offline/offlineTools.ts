@@ -21,7 +21,7 @@ type Pending = NonNullable<ToolRun['pending']>[number];
 
 export type ToolFinder = (key: string) => ClinicalTool | null;
 
-/** Titles of children's tools, which adults don't get. Those for newborns are missing: the age may be the mother's. */
+/** Children's tools, which adults don't get. Newborns' tools are not among them: the age may be the mother's. */
 const CHILDRENS_TITLE = /^(儿科|儿童|小儿|PALS)/;
 
 /**

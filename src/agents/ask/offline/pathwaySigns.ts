@@ -49,7 +49,7 @@ export const PATHWAY_SIGNS: Readonly<Record<string, RegExp>> = {
   ),
   pph: allInAnyOrder('产后', '湿透|宫缩乏力|子宫软|血块|出血(?:止不住|不止|多)'),
   preterm_labor: anyOf(
-    // From 37 weeks on, a birth isn't preterm, so "孕 39 周，见红" (39 weeks, a show) is excluded.
+    // From 37 weeks on, a birth isn't preterm, so "孕 39 周，见红" (39 weeks, bloody discharge) is excluded.
     `^(?!.*${PREGNANT}\\s*(?:3[7-9]|4\\d)).*(?:见红|保胎)`,
     `^(?=.*${PREGNANT}\\s*(?:2\\d|3[0-6])\\D).*(?:宫缩|破膜|宫颈开)`,
   ),

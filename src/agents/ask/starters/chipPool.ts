@@ -14,9 +14,11 @@ type WrittenPool<Sub extends string> = {
 /** Makes a pool. Its fallback has the first questions of each common subspecialty, and then the general questions. */
 export function chipPool<Sub extends string>({ pools, common, general = [] }: WrittenPool<Sub>): ChipPool {
   const lists: (readonly string[])[] = common?.map(sub => pools[sub]) ?? Object.values(pools);
-  const firstToLast = Array.from({ length: FALLBACK_SIZE }, (_, place) => lists.flatMap(list => list[place] ?? []));
+  const questionsByPlace = Array.from({ length: FALLBACK_SIZE }, (_, place) =>
+    lists.flatMap(list => list[place] ?? []),
+  );
   return {
     pools: new Map(Object.entries(pools)),
-    fallback: [...firstToLast.flat().slice(0, FALLBACK_SIZE - general.length), ...general],
+    fallback: [...questionsByPlace.flat().slice(0, FALLBACK_SIZE - general.length), ...general],
   };
 }

@@ -11,13 +11,13 @@ const MARKER_UNITS = ['岁/月/天', '周+天'];
 type GenericDeskFormProps = { form: DeskFormState; deskForm: DeskForm; fields: readonly DeskField[] };
 
 export function GenericDeskForm({ form, deskForm, fields }: GenericDeskFormProps) {
-  const age = fields.find(field => field.replacesCommon === 'age');
-  const ordered = [
-    ...(age ? [age] : []),
+  const ageField = fields.find(field => field.replacesCommon === 'age');
+  const fieldsAgeFirst = [
+    ...(ageField ? [ageField] : []),
     ...deskForm.common.filter(field => !field.hidden),
-    ...fields.filter(field => field !== age),
+    ...fields.filter(field => field !== ageField),
   ];
-  return ordered.map(field => <GenericField key={`${field.type} ${field.key}`} form={form} field={field} />);
+  return fieldsAgeFirst.map(field => <GenericField key={`${field.type} ${field.key}`} form={form} field={field} />);
 }
 
 function GenericField({ form, field }: { form: DeskFormState; field: DeskField }) {
