@@ -37,11 +37,9 @@ export function formParams(deskForm: DeskForm, values: DeskValues, now = new Dat
   const issues = obstetricIssues(deskForm, values, now);
   const hasNumber = (key: string) => isNumeric(textAt(values, key));
   const isAgeSent = from.includes('age') && !isBlocked(issues, 'age');
-  const isPressureSent =
-    from.includes('sbp') &&
-    obstetricVisible(deskForm, values).includes('bp') &&
-    hasNumber('sbp') &&
-    !isBlocked(issues, 'bp');
-  const keys = [...(isAgeSent ? ['age'] : []), ...(isPressureSent ? ['sbp', 'dbp'] : [])].filter(hasNumber);
-  return { ...(sex && { sex }), ...Object.fromEntries(keys.map(key => [key, Number(values[key])])) };
+  const isPressureUsable = obstetricVisible(deskForm, values).includes('bp') && !isBlocked(issues, 'bp');
+  const isPressureSent = from.includes('sbp') && isPressureUsable && hasNumber('sbp');
+  const sentKeys = [...(isAgeSent ? ['age'] : []), ...(isPressureSent ? ['sbp', 'dbp'] : [])];
+  const numbers = sentKeys.filter(hasNumber).map(key => [key, Number(values[key])]);
+  return { ...(sex && { sex }), ...Object.fromEntries(numbers) };
 }

@@ -50,6 +50,20 @@ function valuesNewerThanRecord(agent: AgentDef, inputs: ContextInputs, patient: 
   });
 }
 
+/** Lists the new values. `vitalsLine` lists all values of a patient, so it gets a patient who has only the new ones. */
+function newValuesText(
+  { id, specId }: WardPatient,
+  { safety, vitals, spec }: Readonly<Record<RecordPart, Readonly<Record<string, string>>>>,
+  pressureNames?: typeof QUESTION_PRESSURE_NAMES,
+): string {
+  const emptyPatient = newPatient(id, 0, specId);
+  return joinNonEmpty('，', [
+    vitalsLine({ ...emptyPatient, vitals, safety: { ...emptyPatient.safety, ...safety } }, undefined, pressureNames),
+    safety.weight && `体重 ${safety.weight} kg`,
+    ...Object.entries(spec).map(([key, value]) => fieldText(FORM_FIELDS.get(key)!, value)),
+  ]);
+}
+
 /**
  * Copies the values that were typed at the agent into the patient record after a question, so that the ward, the handoff and
  * other agents have them, too. Returns a message for the doctor, or an empty text if nothing was copied.
@@ -61,7 +75,8 @@ export function saveToPatientRecord(agent: AgentDef, inputs: ContextInputs): str
   if (!patient || newValues.length === 0) return '';
   const valuesFor = (recordPart: RecordPart) =>
     Object.fromEntries(newValues.flatMap(({ part, key, value }) => (part === recordPart ? [[key, value]] : [])));
-  const [safety, vitals, spec] = [valuesFor('safety'), valuesFor('vitals'), valuesFor('spec')];
+  const valuesByPart = { safety: valuesFor('safety'), vitals: valuesFor('vitals'), spec: valuesFor('spec') };
+  const { safety, vitals, spec } = valuesByPart;
 
   const isCreatinineNew = 'cr' in safety;
   if (Object.keys(safety).length > 0)
@@ -73,15 +88,9 @@ export function saveToPatientRecord(agent: AgentDef, inputs: ContextInputs): str
     keptAt: { ...patient.keptAt, ...Object.fromEntries(newValues.map(({ param, time }) => [param, time])) },
   });
 
-  // An empty patient with only the new values, because `vitalsLine` lists all values of a patient.
-  const emptyPatient = newPatient(patient.id, 0, patient.specId);
-  const describeNewValues = (pressureNames?: typeof QUESTION_PRESSURE_NAMES) =>
-    joinNonEmpty('，', [
-      vitalsLine({ ...emptyPatient, vitals, safety: { ...emptyPatient.safety, ...safety } }, undefined, pressureNames),
-      safety.weight && `体重 ${safety.weight} kg`,
-      ...Object.entries(spec).map(([key, value]) => fieldText(FORM_FIELDS.get(key)!, value)),
-    ]);
+  const text = newValuesText(patient, valuesByPart);
   const at = Math.max(...newValues.map(({ time }) => time));
-  void operations.logEvent({ pid: patient.id, kind: 'vitals', title: VITALS_SAVED, text: describeNewValues(), at });
-  return `已记入 ${patient.alias.trim() || '当前患者'}：${describeNewValues(QUESTION_PRESSURE_NAMES)}`;
+  void operations.logEvent({ pid: patient.id, kind: 'vitals', title: VITALS_SAVED, text, at });
+  const textForDoctor = newValuesText(patient, valuesByPart, QUESTION_PRESSURE_NAMES);
+  return `已记入 ${patient.alias.trim() || '当前患者'}：${textForDoctor}`;
 }

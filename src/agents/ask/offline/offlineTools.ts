@@ -129,7 +129,7 @@ function candidateKeys({ typed, text, isAboutChild, person }: OfflineQuestion, {
   const kidneyFormulas =
     cr === undefined || age === undefined ? [] : ['egfr', ...(weight === undefined ? [] : ['crcl']), 'schwartz'];
   const suitableFormulas = kidneyFormulas.filter(key => isSuitableFor(key, person));
-  const named = [
+  const foundByName = [
     ...TOOLS_BY_QUESTION.flatMap(([pattern, key]) => (pattern.test(text) ? key : [])),
     ...(isAboutChild && /[摔跌坠撞]/.test(text) ? ['pecarn'] : []),
     ...relatedTools(typed, [], MAX_RELATED_TOOLS).map(({ key }) => key),
@@ -137,10 +137,10 @@ function candidateKeys({ typed, text, isAboutChild, person }: OfflineQuestion, {
   ];
   // Descriptions are searched only if no title fits: some of them mention ten drugs.
   const longWords = words.filter(({ length }) => length > 2);
-  const found = named.length > 0 ? named : toolKeys(searchHits(longWords, 0));
-  const fitsAge = (key: string) => text.includes('新生儿') || !isForNewborns(key);
+  const found = foundByName.length > 0 ? foundByName : toolKeys(searchHits(longWords, 0));
+  const isAboutNewborn = text.includes('新生儿');
   return [...new Set([...found, ...suitableFormulas])]
-    .filter(key => toolMeta(key) && fitsAge(key))
+    .filter(key => toolMeta(key) && (isAboutNewborn || !isForNewborns(key)))
     .slice(0, MAX_CANDIDATES);
 }
 
