@@ -6,87 +6,94 @@ import { CHILD_BELOW_YEARS, FIRST_DAY_BELOW_YEARS, INFANT_BELOW_YEARS, type Pers
 
 export const usesAdultLimits = (hits: readonly CriticalHit[]): boolean => !hits.some(({ ownLimit }) => ownLimit);
 
-/** Values by parameter key, and whose they are. */
+/** The patient's values by param, and the facts that decide which limits apply. */
 type Params =
   | (Readonly<Record<string, unknown>> & Pick<Person, 'renal' | 'maternity' | 'preterm' | 'birthWeeks'>)
   | null
   | undefined;
 
-const FEVER_BELOW_YEARS = 0.25;
-const INFANT_FEVER = 38;
+const FEVER_ALERT_BELOW_YEARS = 0.25;
+const INFANT_FEVER_CELSIUS = 38;
 
-const INFANT_PULSE = { low: 80, high: 220, ownLimit: true } as const;
+const INFANT_HEART_RATE = { low: 80, high: 220, ownLimit: true } as const;
 const FIRST_DAY_GLUCOSE = { low: 2.5, ownLimit: true } as const;
 
 type Limits = CriticalValue & Pick<CriticalHit, 'ownLimit'>;
 
-/** The limits at an age; a child's leave out what may be healthy at some age. */
-function limitsAt(age: number): readonly Limits[] {
-  if (!(age < CHILD_BELOW_YEARS)) return CRITICAL_VALUES;
-  // A whole 0 stands for the first year.
-  const inFirstDay = age > 0 && age < FIRST_DAY_BELOW_YEARS;
-  return CRITICAL_VALUES.filter(row => row.adultOnly !== 'all').map(row => ({
-    ...row,
-    ...(row.adultOnly && { warnHigh: undefined, high: undefined }),
-    ...(row.key === 'hr' && age < INFANT_BELOW_YEARS && INFANT_PULSE),
-    ...(row.key === 'glu' && inFirstDay && FIRST_DAY_GLUCOSE),
+/** Returns the limits for an age. Below 14 years, the limits that a healthy child may exceed are left out. */
+function limitsForAge(years: number): readonly Limits[] {
+  const isChild = years < CHILD_BELOW_YEARS;
+  if (!isChild) return CRITICAL_VALUES;
+  // An age of 0 may be any day of the first year.
+  const isFirstDay = years > 0 && years < FIRST_DAY_BELOW_YEARS;
+  return CRITICAL_VALUES.filter(limits => limits.adultOnly !== 'all').map(limits => ({
+    ...limits,
+    ...(limits.adultOnly === 'upper' && { warnHigh: undefined, high: undefined }),
+    ...(limits.key === 'hr' && years < INFANT_BELOW_YEARS && INFANT_HEART_RATE),
+    ...(limits.key === 'glu' && isFirstDay && FIRST_DAY_GLUCOSE),
   }));
 }
 
-const ONLY_A_WARNING = '需关注';
+const WARNING_NOTE = '需关注';
 
-/** Of a hit's text, where its level isn't kept. */
-export const mentionsCriticalValue = (text: string): boolean => !text.endsWith(`${ONLY_A_WARNING}）`);
+/** True if the text of an alert is about a critical value. False if it is only a warning. */
+export const mentionsCriticalValue = (text: string): boolean => !text.endsWith(`${WARNING_NOTE}）`);
 
-function hitOf(row: Limits, value: number): CriticalHit | undefined {
-  const { key, label, unit, low = -Infinity, high = Infinity, warnHigh = Infinity, ownLimit } = row;
-  const hit = (level: CriticalHit['level'], limit: string, note?: string) => ({
+function hitFor(limits: Limits, value: number): CriticalHit | undefined {
+  const { key, label, unit, low = -Infinity, high = Infinity, warnHigh = Infinity, ownLimit } = limits;
+  const createHit = (level: CriticalHit['level'], limit: string, note?: string) => ({
     key,
     level,
     text: `${label} ${round(value, 2)}${unit ? ` ${unit}` : ''}（${limit}${note ? `，${note}` : ''}）`,
     ownLimit,
   });
-  if (value < low) return hit('critical', `<${low}`, row.lowNote);
-  if (value >= high) return hit('critical', `≥${high}`, row.highNote);
-  if (value >= warnHigh) return hit('warn', `≥${warnHigh}`, ONLY_A_WARNING);
+  if (value < low) return createHit('critical', `<${low}`, limits.lowNote);
+  if (value >= high) return createHit('critical', `≥${high}`, limits.highNote);
+  if (value >= warnHigh) return createHit('warn', `≥${warnHigh}`, WARNING_NOTE);
 }
 
-/** A QT is as long as the pulse is slow: only corrected by the rate does it tell a risk. Without one it is told as it is. */
-function qtHit(row: CriticalValue, qt: number, hr: number): CriticalHit | undefined {
-  return hr > 0 ? hitOf(row, round(qt / Math.cbrt(60 / hr))) : hitOf({ ...row, label: 'QT' }, qt);
+/** Judges a QT by its corrected length, because a slow heart makes every QT longer. */
+function qtHit(limits: CriticalValue, qtMs: number, heartRate: number): CriticalHit | undefined {
+  if (!(heartRate > 0)) return hitFor({ ...limits, label: 'QT' }, qtMs);
+  const secondsPerBeat = 60 / heartRate;
+  return hitFor(limits, round(qtMs / Math.cbrt(secondsPerBeat)));
 }
 
-/** The values beyond their limits, the critical ones first. */
+/** Returns an alert for each value beyond its limits, the critical ones first. */
 export function criticalHits(params: Params): CriticalHit[] {
   if (!params) return [];
   const { renal, maternity, preterm, birthWeeks } = params;
   const age = decimal(params.age);
-  const special = motherAndNewbornHits(params, { age, maternity, preterm, birthWeeks });
-  const usual = limitsAt(age).flatMap(row => {
-    const value = decimal(params[row.key]);
-    return (row.key === 'qt' ? qtHit(row, value, decimal(params.hr)) : hitOf(row, value)) ?? [];
+  const motherAndNewborn = motherAndNewbornHits(params, { age, maternity, preterm, birthWeeks });
+  const general = limitsForAge(age).flatMap(limits => {
+    const value = decimal(params[limits.key]);
+    return (limits.key === 'qt' ? qtHit(limits, value, decimal(params.hr)) : hitFor(limits, value)) ?? [];
   });
-  const known = [
-    ...special.map(({ key }) => (key === 'bp' ? 'sbp' : key)),
-    // A high creatinine is what somebody is dialysed for.
+
+  const isGlucoseRepeated = ['fbg', 'ppg'].some(key => decimal(params[key]) === decimal(params.glu));
+  const keysToSkip = [
+    ...motherAndNewborn.map(({ key }) => (key === 'bp' ? 'sbp' : key)),
+    // Patients on dialysis always have a high creatinine.
     ...(renal === 'dialysis' ? ['cr'] : []),
-    // The last glucose may be one that has its own name.
-    ...(['fbg', 'ppg'].some(key => decimal(params[key]) === decimal(params.glu)) ? ['glu'] : []),
+    // The latest glucose may be the fasting one or the one after a meal, which has its own alert.
+    ...(isGlucoseRepeated ? ['glu'] : []),
   ];
-  const hits = [...special, ...usual.filter(({ key }) => !known.includes(key))];
+  const hits = [...motherAndNewborn, ...general.filter(({ key }) => !keysToSkip.includes(key))];
+
   const temp = decimal(params.temp);
-  if (age < FEVER_BELOW_YEARS && temp >= INFANT_FEVER) {
+  if (age < FEVER_ALERT_BELOW_YEARS && temp >= INFANT_FEVER_CELSIUS) {
     const text = `小于 3 月龄发热 ${round(temp, 2)} ℃（按严重细菌感染风险评估）`;
     hits.push({ key: 'infantFever', level: 'critical', text, ownLimit: true });
   }
   return [...hits.filter(hit => hit.level === 'critical'), ...hits.filter(hit => hit.level === 'warn')];
 }
 
-/** Says which of a child's values were held against no limit: that they raise no alert must not reassure. */
+/** Says which values of a child weren't checked, because no alert would otherwise look like "all is well". */
 export function uncheckedNote(params: Params): string {
-  const unchecked = CRITICAL_VALUES.some(({ key, adultOnly }) => adultOnly && decimal(params?.[key]) >= 0);
+  const hasUncheckedValue = CRITICAL_VALUES.some(({ key, adultOnly }) => adultOnly && decimal(params?.[key]) >= 0);
   const age = decimal(params?.age);
-  if (!unchecked || !(age < CHILD_BELOW_YEARS)) return '';
+  const isChild = age < CHILD_BELOW_YEARS;
+  if (!hasUncheckedValue || !isChild) return '';
   return age < INFANT_BELOW_YEARS
     ? '婴儿的心率只在 <80 或 ≥220、呼吸只在 <8 时提示，其余界值和血压未核对，请按年龄判断'
     : '儿童的心率、呼吸只在 <40、<8 时提示，其余界值和血压未核对，请按年龄判断';

@@ -4,24 +4,24 @@ export type CriticalValue = {
   key: string;
   label: string;
   unit?: string;
-  /** Critical below it. */
+  /** A lower value is critical. */
   low?: number;
-  /** Worth attention from it on. */
+  /** This value and all higher ones need attention. */
   warnHigh?: number;
-  /** Critical from it on. */
+  /** This value and all higher ones are critical. */
   high?: number;
   lowNote?: string;
   highNote?: string;
-  /** The limits beyond which a healthy child's values may lie. */
+  /** The limits that don't hold for children: all of them, or only the upper ones. */
   adultOnly?: 'all' | 'upper';
 };
 
-/** `key` is the parameter's, "bp" for a pressure of which either half counts, or "infantFever". */
+/** An alert for a value. `key` is its param, "bp" for a mother's blood pressure, or "infantFever". */
 export type CriticalHit = {
   key: string;
   level: 'critical' | 'warn';
   text: string;
-  /** By a baby's, a fetus's or a mother's limit. */
+  /** True if the limit is meant for babies, unborn children or mothers. */
   ownLimit?: true;
 };
 
@@ -87,7 +87,7 @@ export const CRITICAL_VALUES: readonly CriticalValue[] = [
   { key: 'wbc', label: 'WBC', unit: '×10⁹/L', low: 2, high: 30, lowNote: '白细胞极低', highNote: '白细胞极高' },
   { key: 'inr', label: 'INR', high: 4, highNote: '出血风险高' },
   { key: 'cr', label: '肌酐', unit: 'µmol/L', warnHigh: 442, high: 707, highNote: '肾功能严重受损' },
-  // Corrected by the pulse, and as a question tells it.
+  // A typed QT is corrected for the heart rate first. A `qtc` is already corrected.
   { key: 'qt', label: 'QTc', unit: 'ms', warnHigh: 470, high: 500, highNote: '尖端扭转风险' },
   { key: 'qtc', label: 'QTc', unit: 'ms', warnHigh: 470, high: 500, highNote: '尖端扭转风险' },
 ];

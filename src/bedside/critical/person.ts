@@ -1,24 +1,24 @@
 import type { SafetyRecord } from '#/bedside/safety/safetyRecord';
 
-// In years. The adults' limits hold from the end of childhood on, their formulas only from 18 on.
+// Ages in years. Adult limits hold from `CHILD_BELOW_YEARS` on, adult formulas only from `ADULT_AGE` on.
 export const FIRST_DAY_BELOW_YEARS = 1 / 365;
 export const NEWBORN_BELOW_YEARS = 28 / 365;
 export const INFANT_BELOW_YEARS = 1;
 export const CHILD_BELOW_YEARS = 14;
 export const ADULT_AGE = 18;
 
-/** Before a birth, or in the weeks after it. */
+/** Pregnant, or in the weeks after the birth. */
 export type Maternity = 'preg' | 'post';
 
-/** Whose values they are, as far as limits and scores depend on it. */
+/** The facts about a patient that decide which limits and scores apply. */
 export type Person = {
-  /** In years. Somebody at the children's agent has a child's, though nobody has typed it. */
+  /** In years. If nobody has typed an age, the agent for children assumes a child's. */
   age?: number;
   renal?: SafetyRecord['renal'];
-  /** The creatinine is on its way up, and says too little of the kidneys. */
+  /** True if the creatinine is rising. The kidneys are then worse than it suggests. */
   rising?: boolean;
   maternity?: Maternity;
   preterm?: boolean;
-  /** The weeks of pregnancy at which somebody was born. */
+  /** The length of the pregnancy, in weeks, when the patient was born. */
   birthWeeks?: number;
 };

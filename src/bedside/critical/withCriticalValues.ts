@@ -4,18 +4,21 @@ import type { CalcSuccess, ClinicalTool, ToolValues } from '#/tools/types';
 import { criticalHits } from './criticalHits';
 import type { Person } from './person';
 
-/** Others, as a chronic hyponatraemia, are no emergency by their number alone, or are what the tool judges. */
-const OUTWEIGHING: readonly string[] = ['sbp', 'bp', 'ph', 'lactate', 'k', 'gcs', 'hb'];
-
 /**
- * A child's blood pressure without the age, one measured under exertion, and the potassium of a frozen patient in
- * arrest, which is part of the score and mustn't hold up the rewarming.
+ * The values that are an emergency in any form. Others are left out, because the number alone isn't urgent (a chronic
+ * low sodium), or because the form itself judges the value.
  */
-const OTHER_LIMITS: readonly string[] = ['aap_ped_htn', 'rate_pressure', 'hope'];
+const URGENT_KEYS: readonly string[] = ['sbp', 'bp', 'ph', 'lactate', 'k', 'gcs', 'hb'];
 
 /**
- * A green result of a form that holds a critical value opens with it: the score is right, the calm is not. Of the
- * `patient` the age counts in a form that doesn't ask for it.
+ * Forms in which the usual limits are wrong. They ask for a child's blood pressure, for one during exercise, and for
+ * the potassium of a frozen patient in cardiac arrest.
+ */
+const FORMS_WITH_OTHER_LIMITS: readonly string[] = ['aap_ped_htn', 'rate_pressure', 'hope'];
+
+/**
+ * Adds a warning to a green result if its form contains a critical value: the score is right, but the patient isn't
+ * well. If the form doesn't ask for the age, the age of `patient` decides which limits apply.
  */
 export function withCriticalValues(
   { key: toolKey, inputs }: Pick<ClinicalTool, 'key' | 'inputs'>,
@@ -23,12 +26,13 @@ export function withCriticalValues(
   result: CalcSuccess,
   patient: Person = {},
 ): CalcSuccess {
-  if ((result.level !== 'ok' && result.level !== 'low') || OTHER_LIMITS.includes(toolKey)) return result;
+  const isGreen = result.level === 'ok' || result.level === 'low';
+  if (!isGreen || FORMS_WITH_OTHER_LIMITS.includes(toolKey)) return result;
   const entered = normalizeValsForCompute(pruneHiddenVals(inputs, values), inputs);
   const params = Object.fromEntries(inputs.flatMap(({ key, param }) => (param ? [[param, entered[key]]] : [])));
   const hits = criticalHits({ ...params, ...patient, age: params.age || patient.age });
   const cautions = hits
-    .filter(({ key, level }) => level === 'critical' && OUTWEIGHING.includes(key))
+    .filter(({ key, level }) => level === 'critical' && URGENT_KEYS.includes(key))
     .map(({ text }) => ({ when: true, text: `${text}：先核实并处理` }));
   return withCautions(result, ...cautions);
 }

@@ -1,15 +1,15 @@
 const DECIMAL = /^[+-]?(?:\d+\.?\d*|\.\d+)$/;
 
-/** A number, or a text that is wholly a decimal number. Anything else is NaN, which fails every comparison. */
+/** Returns a number, or the number that a text consists of. Anything else gives NaN, which fails every comparison. */
 export function decimal(value: unknown): number {
   const number = typeof value === 'string' && DECIMAL.test(value.trim()) ? Number(value) : value;
   return typeof number === 'number' && Number.isFinite(number) ? number : Number.NaN;
 }
 
-/** Inclusive. */
+/** Both ends belong to the range. */
 export type Bounds = readonly [low: number, high: number];
 
-/** What a patient can have: years, kg, µmol/L and mmHg. */
+/** Possible values of a patient: age in years, weight in kg, creatinine in µmol/L, blood pressure in mmHg. */
 export const PLAUSIBLE = {
   age: [0, 120],
   weight: [0.3, 350],
@@ -18,13 +18,12 @@ export const PLAUSIBLE = {
   dbp: [10, 200],
 } as const satisfies Record<string, Bounds>;
 
-/** An implausible value counts as not entered; it is never clamped. */
+/** Returns a value as a number if it lies within the bounds. Any other value counts as not entered. */
 export function valueWithin(value: unknown, [low, high]: Bounds): number | undefined {
   const number = decimal(value);
   return number >= low && number <= high ? number : undefined;
 }
 
-/** The record without the members that have no value. */
 export function withoutUndefined<T extends object>(record: T): T {
   return Object.fromEntries(Object.entries(record).filter(([, value]) => value !== undefined)) as T;
 }

@@ -1,19 +1,20 @@
 import { numericText } from '#/tools/form/numericText';
 
 /**
- * What a number field keeps of an edit. A comma stays, and the value then counts as not entered: dropping it would
- * turn a lactate of "1,2" into 12. So does the minus of "8-10".
+ * Returns what a number field keeps of a typed text. It keeps a comma, because "1,2" without the comma would become 12.
+ * A value with a comma counts as not entered. The minus sign of "8-10" stays for the same reason.
  */
-export function typedNumber(text: string, length: number, signed = false): string {
+export function typedNumber(text: string, maxLength: number, mayBeNegative = false): string {
   const number = numericText(text);
-  return (signed ? number : number.replace(/^-+/, '')).slice(0, length);
+  return (mayBeNegative ? number : number.replace(/^-+/, '')).slice(0, maxLength);
 }
 
-/** The same for a box of the desk, whose budget doesn't count minus signs and which may take whole numbers only. */
-export function cleanNumber(text: string, budget: number, decimal: boolean): string {
-  const number = numericText(text);
-  let kept = 0;
-  return (decimal ? number : number.replace(/[.,]/g, '')).replace(/[^-]/g, sign => (kept++ < budget ? sign : ''));
+/** Does the same for a number field of the desk. There, minus signs don't count towards the length. */
+export function cleanNumber(text: string, maxLength: number, mayHaveDecimals: boolean): string {
+  const typed = numericText(text);
+  const number = mayHaveDecimals ? typed : typed.replace(/[.,]/g, '');
+  let length = 0;
+  return number.replace(/[^-]/g, character => (length++ < maxLength ? character : ''));
 }
 
 export const typedCount = (text: string): string => numericText(text).replace(/\D/g, '').slice(0, 7);

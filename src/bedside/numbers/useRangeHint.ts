@@ -2,16 +2,16 @@ import { useState } from 'react';
 import { type Bounds, valueWithin } from './decimal';
 
 /**
- * What a number's field tells, once it is left, of a value that raises no alert and enters no score: that must not pass
- * for "all is well".
+ * Returns the props with which a number field says that its value is out of range, once the doctor has left the field.
+ * The app ignores such a value: without the hint, the missing alert would look like "all is well".
  */
 export function useRangeHint(value: string, [low, high]: Bounds) {
-  const [typing, setTyping] = useState(false);
-  const ignored = !typing && value !== '' && valueWithin(value, [low, high]) === undefined;
+  const [isTyping, setIsTyping] = useState(false);
+  const isIgnored = !isTyping && value !== '' && valueWithin(value, [low, high]) === undefined;
   return {
-    tint: ignored ? 'warn' : undefined,
-    hint: ignored ? `不在 ${low}–${high}，不计入` : undefined,
-    onFocus: () => setTyping(true),
-    onBlur: () => setTyping(false),
+    tint: isIgnored ? 'warn' : undefined,
+    hint: isIgnored ? `不在 ${low}–${high}，不计入` : undefined,
+    onFocus: () => setIsTyping(true),
+    onBlur: () => setIsTyping(false),
   } as const;
 }

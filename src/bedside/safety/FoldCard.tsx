@@ -5,7 +5,9 @@ import { useTheme } from '#/core/theme/theme';
 
 type FoldedProps = { summary: string; filled: boolean; marked?: boolean; onExpand: () => void };
 
-/** A card of the desk as its summary, whole, for that may end in an allergy; `marked` gives it the primary border. */
+/**
+ * A closed card. It shows the whole summary, because an allergy may stand at the end. `marked` adds a coloured border.
+ */
 export function FoldedCard({ summary, filled, marked, onExpand }: FoldedProps) {
   const { primary } = useTheme();
   return (
@@ -24,7 +26,7 @@ export function FoldedCard({ summary, filled, marked, onExpand }: FoldedProps) {
 
 type FoldCardProps = Omit<FoldedProps, 'onExpand'> & { title: string; children: ReactNode };
 
-/** A card that starts as its summary and opens on a tap. */
+/** A card that is closed at first, and opens on a tap. */
 export function FoldCard({ title, children, ...folded }: FoldCardProps) {
   const { primary } = useTheme();
   const [expanded, setExpanded] = useState(false);

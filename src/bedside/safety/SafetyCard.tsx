@@ -49,16 +49,16 @@ const KEEPING = {
 type SafetyCardProps = {
   safety: SafetyRecord;
   setSafety: (safety: SafetyRecord) => void;
-  /** The record as it counts, where the host's own form adds to it. */
+  /** `safety` with what other forms and the diagnosis add to it. The app calculates with this record. */
   counted?: SafetyRecord;
-  /** The patient's parameters: `age` and `sex`, and `weight` and `cr` where `counted` has none. */
+  /** The patient's `age` and `sex`. Also `weight` and `cr`, which count if `counted` has none. */
   deskParams: Readonly<Record<string, unknown>>;
   mode?: SafetyMode;
-  /** A ward patient's record is never cleared by time. */
+  /** A desk clears the safety record after 12 hours. A ward patient keeps it. */
   keptWith?: keyof typeof KEEPING;
-  /** The box of the weight or the creatinine was left: what stands in it is typed to its end. */
+  /** Called when the doctor leaves the field of the weight or the creatinine, so that its number is complete. */
   onNumberLeft?: () => void;
-  /** What the host says of the two. */
+  /** A notice below the weight and the creatinine. */
   children?: ReactNode;
 };
 
@@ -70,15 +70,18 @@ export function SafetyCard(props: SafetyCardProps) {
   const line = safetyLine(ctx);
   const notes = mode === 'contrast' ? contrastNotes(ctx) : [];
   const change = (entries: Partial<SafetyRecord>) => setSafety({ ...safety, ...entries });
-  const state = <Key extends 'renal' | 'liver' | 'preg'>(key: Key) => ({
+  const stateProps = <Key extends 'renal' | 'liver' | 'preg'>(key: Key) => ({
     value: counted[key],
-    elsewhere: counted[key] !== safety[key],
+    isSetElsewhere: counted[key] !== safety[key],
   });
-  const named = safety.allergies.filter(label => label !== NO_ALLERGY);
-  const isElsewhere = (label: string) => counted.allergies.includes(label) && !safety.allergies.includes(label);
-  /** Stored also where the diagnosis names it, too: it outlasts a rewritten diagnosis. */
-  const toggleAllergy = (label: string) =>
-    change({ allergies: toggled(label === NO_ALLERGY ? safety.allergies.filter(lit => lit === label) : named, label) });
+  const realAllergies = safety.allergies.filter(label => label !== NO_ALLERGY);
+  const isAllergySetElsewhere = (label: string) =>
+    counted.allergies.includes(label) && !safety.allergies.includes(label);
+  /** Also stores an allergy that the diagnosis mentions, because the diagnosis may be rewritten. */
+  function toggleAllergy(label: string) {
+    const noAllergy = safety.allergies.filter(other => other === NO_ALLERGY);
+    change({ allergies: toggled(label === NO_ALLERGY ? noAllergy : realAllergies, label) });
+  }
 
   return (
     <FoldCard
@@ -89,21 +92,21 @@ export function SafetyCard(props: SafetyCardProps) {
     >
       <Txt kind="caption">{texts.hint + KEEPING[keptWith]}</Txt>
       <Line gap={10} style={TOP}>
-        <NumBox
+        <NumberField
           label="体重"
           unit="kg"
           value={safety.weight}
           bounds={PLAUSIBLE.weight}
-          counts={ctx.weight}
+          countedValue={ctx.weight}
           onChange={weight => change({ weight })}
           onLeft={onNumberLeft}
         />
-        <NumBox
+        <NumberField
           label="肌酐"
           unit="µmol/L"
           value={safety.cr}
           bounds={PLAUSIBLE.cr}
-          counts={ctx.cr}
+          countedValue={ctx.cr}
           onChange={cr => change({ cr })}
           onLeft={onNumberLeft}
         />
@@ -112,13 +115,13 @@ export function SafetyCard(props: SafetyCardProps) {
       <Txt kind="label" color={ctx.egfr !== undefined && ctx.egfr < 30 ? 'danger' : 'sub'}>
         {kidneyLine(ctx)}
       </Txt>
-      <Choice title="肾脏" options={RENAL_OPTIONS} {...state('renal')} onChange={renal => change({ renal })} />
+      <Choice title="肾脏" options={RENAL_OPTIONS} {...stateProps('renal')} onChange={renal => change({ renal })} />
       {mode === 'drug' ? (
-        <Choice title="肝功能" options={LIVER_OPTIONS} {...state('liver')} onChange={liver => change({ liver })} />
+        <Choice title="肝功能" options={LIVER_OPTIONS} {...stateProps('liver')} onChange={liver => change({ liver })} />
       ) : null}
-      {/* A pregnancy set before the sex was known still goes with the question, so it must stay within reach. */}
+      {/* If a pregnancy was entered before the male sex, the doctor must still be able to remove it. */}
       {deskParams.sex !== 'M' || counted.preg || safety.preg ? (
-        <Choice title="妊娠/哺乳" options={PREG_OPTIONS} {...state('preg')} onChange={preg => change({ preg })} />
+        <Choice title="妊娠/哺乳" options={PREG_OPTIONS} {...stateProps('preg')} onChange={preg => change({ preg })} />
       ) : null}
       {mode === 'contrast' ? (
         <Choice
@@ -131,16 +134,16 @@ export function SafetyCard(props: SafetyCardProps) {
       <Choice
         title={texts.allergyTitle}
         options={texts.allergies.map(label => ({ key: label, label }))}
-        // As in the summary, "no known allergy" stands beside none.
+        // "No known allergy" is selected only if there is no allergy, as in the summary.
         value={counted.allergies.filter((label, _, { length }) => label !== NO_ALLERGY || length === 1)}
-        elsewhere={texts.allergies.some(isElsewhere)}
+        isSetElsewhere={texts.allergies.some(isAllergySetElsewhere)}
         onChange={toggleAllergy}
       />
       <Field
         placeholder={texts.otherAllergies}
         value={safety.allergyOther}
         maxLength={MAX_OTHER_ALLERGIES}
-        onChangeText={allergyOther => change({ allergyOther, allergies: named })}
+        onChangeText={allergyOther => change({ allergyOther, allergies: realAllergies })}
       />
       {notes.map((note, index) => (
         <DoseNoteRow key={index} note={note} />
@@ -150,31 +153,31 @@ export function SafetyCard(props: SafetyCardProps) {
   );
 }
 
-/** Only one of two boxes may have a hint. */
+/** Keeps the two number fields in line if only one of them has a hint below. */
 const TOP = { alignItems: 'flex-start' } as const;
 
-type NumBoxProps = {
+type NumberFieldProps = {
   label: string;
   unit: string;
   value: string;
   bounds: Bounds;
-  /** The value that counts: another place may have one while the box is empty, or a newer one. */
-  counts: number | undefined;
+  /** The value with which the app calculates. Another form may have a newer one than this field. */
+  countedValue: number | undefined;
   onChange: (text: string) => void;
   onLeft: (() => void) | undefined;
 };
 
-function NumBox({ bounds, counts, onChange, onLeft, ...field }: NumBoxProps) {
+function NumberField({ bounds, countedValue, onChange, onLeft, ...field }: NumberFieldProps) {
   const range = useRangeHint(field.value, bounds);
-  const overruled = field.value && counts !== undefined && counts !== decimal(field.value);
+  const isOverruled = field.value && countedValue !== undefined && countedValue !== decimal(field.value);
   return (
     <Field
       grow
       numeric
       {...field}
       {...range}
-      placeholder={asText(counts) || '—'}
-      hint={joinNonEmpty('，', [range.hint, overruled && `按 ${counts} 计算`])}
+      placeholder={asText(countedValue) || '—'}
+      hint={joinNonEmpty('，', [range.hint, isOverruled && `按 ${countedValue} 计算`])}
       onChangeText={text => onChange(cleanNumber(text, 4, true))}
       onBlur={() => {
         range.onBlur();
@@ -186,16 +189,16 @@ function NumBox({ bounds, counts, onChange, onLeft, ...field }: NumBoxProps) {
 
 type ChoiceProps<Key extends string> = ComponentProps<typeof Chips<Key>> & {
   title: string;
-  /** What is lit was said by the form or the diagnosis, and can be taken back there alone. */
-  elsewhere?: boolean;
+  /** True if another form or the diagnosis has set the selected option. The doctor can change it only there. */
+  isSetElsewhere?: boolean;
 };
 
-function Choice<Key extends string>({ title, elsewhere, ...chips }: ChoiceProps<Key>) {
+function Choice<Key extends string>({ title, isSetElsewhere, ...chips }: ChoiceProps<Key>) {
   return (
     <Column gap={6}>
       <Txt kind="label">{title}</Txt>
       <Chips small {...chips} />
-      {elsewhere ? <Txt kind="caption">按诊断或所填表单选上，要改请改那里</Txt> : null}
+      {isSetElsewhere ? <Txt kind="caption">按诊断或所填表单选上，要改请改那里</Txt> : null}
     </Column>
   );
 }

@@ -1,8 +1,8 @@
 import type { SafetyRecord } from './safetyRecord';
 
 /**
- * A dialysis clears the blood of what the kidney formulas count on, the creatinine lags days behind an acute injury and
- * is low in pregnancy: failed kidneys come out as sound.
+ * Why an estimate by the creatinine looks too good: dialysis removes creatinine, after an acute injury it rises only
+ * within days, and in pregnancy it is low.
  */
 const CAVEATS = {
   dialysis: '透析时估算公式不反映肾功能',
@@ -13,7 +13,7 @@ const CAVEATS = {
 
 type States = { renal?: SafetyRecord['renal']; rising?: boolean; preg?: string };
 
-/** Why a kidney function that is estimated by the creatinine misleads in these states; empty where it doesn't. */
+/** Says why the estimated kidney function is misleading for this patient. Returns an empty text if it isn't. */
 export function estimateCaveat({ renal, rising, preg }: States): string {
   const state = renal || (rising && 'rising') || (preg === 'preg' && 'preg');
   return state ? CAVEATS[state] : '';

@@ -4,7 +4,7 @@ import { EMPTY_SAFETY, reviveSafety, SAFETY_LIFE_MS, type SafetyRecord } from '.
 
 const record = (entries: Partial<SafetyRecord>) => ({ ...EMPTY_SAFETY, ...entries });
 
-describe('the safety context', () => {
+describe('the text of the safety record', () => {
   it.each([
     [
       { weight: '60', cr: '88.4' },
@@ -23,11 +23,14 @@ describe('the safety context', () => {
     [{ allergies: ['无已知过敏'], allergyOther: '头孢、 磺胺；' }, {}, '过敏：头孢、磺胺'],
     [{ allergyOther: '无已知过敏 青霉素' }, {}, '过敏：青霉素'],
     [{ allergyOther: '青、链霉素、维生素 B1，头孢皮试 阴性' }, {}, '过敏：青、链霉素、维生素 B1、头孢皮试 阴性'],
-  ])('of %j with %j reads %s', (entries, params, line) => {
-    expect(safetyLine(safetyContext(record(entries), params))).toBe(line);
-  });
+  ])(
+    'the weight, the creatinine and the allergies are summed up in one line: %j with %j gives %s',
+    (entries, params, line) => {
+      expect(safetyLine(safetyContext(record(entries), params))).toBe(line);
+    },
+  );
 
-  it('takes the liver only for drugs and the risk flags only for contrast', () => {
+  it('the liver counts only for drugs, and the risks of a contrast agent only for contrast studies', () => {
     const entries = record({ liver: 'B', renal: 'aki', preg: 'lact', contrast: ['metformin'] });
     const drug = safetyContext(entries, {});
     expect(drug).toStrictEqual({ renal: 'aki', liver: 'B', preg: 'lact', allergies: [] });
@@ -37,20 +40,23 @@ describe('the safety context', () => {
     );
   });
 
-  it('is empty with an age alone', () => {
+  it('a patient of whom only the age is known has nothing to check', () => {
     const ctx = safetyContext(EMPTY_SAFETY, { age: 60, sex: 'F' }, 'contrast');
     expect([ctxEmpty(ctx), safetySentence(ctx)]).toEqual([true, '']);
   });
 });
 
-describe('a stored safety record', () => {
+describe('the stored safety record of an agent', () => {
   const now = SAFETY_LIFE_MS + 1000;
 
-  it.each([null, 7, { weight: '60' }, { weight: '60', savedAt: 1000 }])('is empty for %j', stored => {
-    expect(reviveSafety(stored, now)).toEqual(EMPTY_SAFETY);
-  });
+  it.each([null, 7, { weight: '60' }, { weight: '60', savedAt: 1000 }])(
+    'a safety record that is unreadable or over 12 hours old is empty: %j',
+    stored => {
+      expect(reviveSafety(stored, now)).toEqual(EMPTY_SAFETY);
+    },
+  );
 
-  it('loses only what cannot be read', () => {
+  it('a stored safety record loses only the members that cannot be read', () => {
     const stored = {
       savedAt: 1001,
       weight: 60,

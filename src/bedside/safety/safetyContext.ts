@@ -24,30 +24,30 @@ function kidneyFunction({ weight, cr, age }: Measures, sex: unknown): Pick<Safet
   };
 }
 
-const RISEN = 1.5;
+const RISE_FACTOR = 1.5;
 
-/** As in an acute injury, by whose definition a creatinine has risen from the one before. */
+/** True if the creatinine has reached 1.5 times the earlier one, as in an acute kidney injury. */
 export const hasCreatinineRisen = (cr: unknown, before: unknown): boolean =>
-  decimal(cr) >= denoise(RISEN * decimal(before));
+  decimal(cr) >= denoise(RISE_FACTOR * decimal(before));
 
-/** The typed allergies, of which 青、链霉素 and "头孢皮试 阴性" are one each. */
-function typedEntries(typed: string): string[] {
+/** Splits typed allergies at marks and blanks, but neither the drug name "青、链霉素" nor the test result "头孢皮试 阴性". */
+function splitTypedAllergies(typed: string): string[] {
   const drugs = typed ? drugsIn(typed, true) : [];
-  const isWithin = (at: number) => drugs.some(({ start, end }) => start < at && at < end);
+  const isWithinDrugName = (index: number) => drugs.some(({ start, end }) => start < index && index < end);
   return typed
-    .replace(/[，,、;；\s](?!(?:皮试)?[阴阳]性)/g, (mark, at) => (isWithin(at) ? mark : '\n'))
+    .replace(/[，,、;；\s](?!(?:皮试)?[阴阳]性)/g, (mark, index) => (isWithinDrugName(index) ? mark : '\n'))
     .split('\n')
     .filter(Boolean);
 }
 
-/** "No known allergy" never stands beside an allergy, whether it was chosen or typed. */
+/** Returns the selected and the typed allergies. "No known allergy" is left out if there is an allergy. */
 function allergiesOf({ allergies, allergyOther }: SafetyRecord): string[] {
-  const entries = [...new Set([...allergies, ...typedEntries(allergyOther)])];
-  const named = entries.filter(entry => entry !== NO_ALLERGY);
-  return named.length === 0 && entries.length > 0 ? [NO_ALLERGY] : named;
+  const entries = [...new Set([...allergies, ...splitTypedAllergies(allergyOther)])];
+  const realAllergies = entries.filter(entry => entry !== NO_ALLERGY);
+  return realAllergies.length > 0 ? realAllergies : entries;
 }
 
-/** Joins the record with the patient's parameters; the record's weight and creatinine come first. */
+/** Joins the safety record with the patient's params. The weight and the creatinine of the record come first. */
 export function safetyContext(
   record: SafetyRecord,
   params: Readonly<Record<string, unknown>>,
@@ -59,7 +59,7 @@ export function safetyContext(
   return withoutUndefined<SafetyContext>({
     weight,
     cr,
-    // On dialysis the creatinine tells of the machine, not of the kidneys.
+    // On dialysis, the creatinine says nothing about the kidneys.
     ...(record.renal !== 'dialysis' && kidneyFunction({ weight, cr, age }, params.sex)),
     rising: hasCreatinineRisen(cr, record.crBefore) || undefined,
     renal: record.renal || undefined,
@@ -71,7 +71,7 @@ export function safetyContext(
   });
 }
 
-/** Nothing to act on: an age alone is no reason for a check. */
+/** True if there is nothing to check. The age alone doesn't count. */
 export function ctxEmpty(ctx: SafetyContext | null | undefined): boolean {
   if (!ctx) return true;
   return !(ctx.weight || ctx.cr || ctx.renal || ctx.liver || ctx.preg || ctx.allergies.length || ctx.contrast?.length);
@@ -80,14 +80,18 @@ export function ctxEmpty(ctx: SafetyContext | null | undefined): boolean {
 const STATE_LABEL = { dialysis: '透析', aki: '急性肾损伤', preg: '妊娠', lact: '哺乳期' };
 const STATE_FLAG = { dialysis: 'dialysis', aki: 'aki', preg: 'pregnant', lact: 'lactating' };
 
-/** Estimates that would reassure stay in the context, where a low one still warns of a drug. */
-const toldEstimates = (ctx: SafetyContext): Pick<SafetyContext, 'egfr' | 'crcl'> => (estimateCaveat(ctx) ? {} : ctx);
+/**
+ * Returns eGFR and CrCl for a text or a request, but not if they look too good for the patient's state. The drug rules
+ * use them all the same, because a low one still justifies a warning.
+ */
+const reliableEstimates = (ctx: SafetyContext): Pick<SafetyContext, 'egfr' | 'crcl'> =>
+  estimateCaveat(ctx) ? {} : ctx;
 
 function creatinineText(ctx: SafetyContext): string {
   const { cr, rising } = ctx;
-  const { egfr, crcl } = toldEstimates(ctx);
+  const { egfr, crcl } = reliableEstimates(ctx);
   const notes = [
-    rising && `较前升至 ≥${RISEN} 倍`,
+    rising && `较前升至 ≥${RISE_FACTOR} 倍`,
     egfr !== undefined && `eGFR ${egfr}`,
     crcl !== undefined && `CrCl ${crcl} mL/min`,
   ].filter(Boolean);
@@ -109,7 +113,7 @@ export function safetyLine(ctx: SafetyContext): string {
     .join('；');
 }
 
-/** The instruction that stands in front of a question. */
+/** Returns the instruction that is sent in front of a question. */
 export function safetySentence(ctx: SafetyContext): string {
   const line = safetyLine(ctx);
   if (!line) return '';
@@ -120,7 +124,7 @@ export function safetySentence(ctx: SafetyContext): string {
 
 export function safetyParams(ctx: SafetyContext): PatientValues['params'] {
   const { weight, cr, liver } = ctx;
-  const { egfr, crcl } = toldEstimates(ctx);
+  const { egfr, crcl } = reliableEstimates(ctx);
   return withoutUndefined({ weight, cr, egfr, crcl, child_pugh: liver }) as PatientValues['params'];
 }
 

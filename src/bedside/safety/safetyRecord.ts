@@ -50,20 +50,20 @@ export const CONTRAST_ALLERGY: readonly string[] = [NO_ALLERGY, '碘对比剂', 
 export const MAX_OTHER_ALLERGIES = 40;
 const MAX_ALLERGY_LABELS = 12;
 
-/** How long a desk keeps its record after the last change. */
+/** A desk keeps its safety record for this long after the last change. */
 export const SAFETY_LIFE_MS = 12 * HOUR;
 
-/** What the doctor has entered about one patient for drug or contrast safety, as typed. */
+/** The doctor's entries about one patient for the safety of drugs and contrast agents, as typed. */
 export type SafetyRecord = {
   /** kg */
   weight: string;
   /** µmol/L */
   cr: string;
-  /** The creatinine before it. */
+  /** The creatinine before `cr`. */
   crBefore?: string;
-  /** What that one was held against in its turn. */
+  /** The creatinine with which `crBefore` was compared. */
   crEarlier?: string;
-  /** When the last one before it that had risen was typed. */
+  /** The last time when a risen creatinine was typed before `cr`. */
   crRoseAt?: number;
   renal: (typeof RENAL_OPTIONS)[number]['key'];
   liver: (typeof LIVER_OPTIONS)[number]['key'];
@@ -72,7 +72,7 @@ export type SafetyRecord = {
   allergyOther: string;
   /** Keys of `CONTRAST_FLAGS`. */
   contrast?: readonly string[];
-  /** Only a desk's record carries these two; a ward patient's never expires, and its times stand in `vitalsAt`. */
+  /** Only a desk's record has these two. A ward patient's record never expires, and has its times in `vitalsAt`. */
   savedAt?: number;
   at?: Times;
 };
@@ -102,10 +102,10 @@ export function safetyFilled({
   return Boolean(weight || cr || renal || liver || preg || allergies.length || allergyOther.trim() || contrast?.length);
 }
 
-const keyAmong = <Key extends string>(options: readonly { key: Key }[], value: unknown) =>
+const knownKey = <Key extends string>(options: readonly { key: Key }[], value: unknown) =>
   options.find(({ key }) => key === value)?.key ?? '';
 
-/** A stored record, whatever its age; a member that can't be read is empty. */
+/** Reads a stored safety record of any age. A member that can't be read becomes empty. */
 export function readSafety(json: unknown): SafetyRecord {
   const stored = asRecord(json);
   return {
@@ -114,19 +114,19 @@ export function readSafety(json: unknown): SafetyRecord {
     crBefore: maybeText(stored.crBefore),
     crEarlier: maybeText(stored.crEarlier),
     crRoseAt: maybeNumber(stored.crRoseAt),
-    renal: keyAmong(RENAL_OPTIONS, stored.renal),
-    liver: keyAmong(LIVER_OPTIONS, stored.liver),
-    preg: keyAmong(PREG_OPTIONS, stored.preg),
+    renal: knownKey(RENAL_OPTIONS, stored.renal),
+    liver: knownKey(LIVER_OPTIONS, stored.liver),
+    preg: knownKey(PREG_OPTIONS, stored.preg),
     allergies: listOf(label => (typeof label === 'string' ? label : undefined))(stored.allergies).slice(
       0,
       MAX_ALLERGY_LABELS,
     ),
     allergyOther: asText(stored.allergyOther).slice(0, MAX_OTHER_ALLERGIES),
-    contrast: asTexts(stored.contrast).filter(key => keyAmong(CONTRAST_FLAGS, key)),
+    contrast: asTexts(stored.contrast).filter(key => knownKey(CONTRAST_FLAGS, key)),
   };
 }
 
-/** A desk's stored record, or an empty one once its time is up. */
+/** Reads a desk's stored safety record. An expired one becomes empty. */
 export function reviveSafety(json: unknown, now = Date.now()): SafetyRecord {
   const stored = asRecord(json);
   const savedAt = asNumber(stored.savedAt);
