@@ -72,8 +72,9 @@ export function criticalHits(params: Params): CriticalHit[] {
 
   const isGlucoseRepeated = ['fbg', 'ppg'].some(key => decimal(params[key]) === decimal(params.glu));
   const keysToSkip = [
+    // These values have an alert by their own limits. "bp" is the alert for both blood pressures.
     ...motherAndNewborn.map(({ key }) => (key === 'bp' ? 'sbp' : key)),
-    // Patients on dialysis always have a high creatinine.
+    // Patients on dialysis always have a high creatinine, which needs no alert.
     ...(renal === 'dialysis' ? ['cr'] : []),
     // The latest glucose may be the fasting one or the one after a meal, which has its own alert.
     ...(isGlucoseRepeated ? ['glu'] : []),

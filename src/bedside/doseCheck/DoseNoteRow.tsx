@@ -10,16 +10,16 @@ const COLORS = { danger: 'danger', warn: 'gold', info: 'primary', avoided: 'mute
 
 type DoseNoteRowProps = {
   note: DoseNote;
-  /** Where it has the same words, they follow once for both. */
+  /** The note below. If both quote the same words of the answer, only the lower row shows them. */
   next?: DoseNote;
 };
 
 export function DoseNoteRow({ note: { level, drug, text, words }, next }: DoseNoteRowProps) {
   const color = COLORS[level];
-  const isTogether = words !== undefined && words === next?.words;
+  const sharesWordsWithNext = words !== undefined && words === next?.words;
   const { sub } = useTheme();
   return (
-    <Line style={[styles.row, isTogether && styles.together]}>
+    <Line style={[styles.row, sharesWordsWithNext && styles.together]}>
       <View style={[styles.dot, { height: LINE_HEIGHT * useTextScale() }]}>
         <Dot color={color} />
       </View>
@@ -28,7 +28,7 @@ export function DoseNoteRow({ note: { level, drug, text, words }, next }: DoseNo
           {drug ? <Txt kind="detail" weight="700" color={color}>{`${drug}\u3000`}</Txt> : null}
           {typeset(text)}
         </Txt>
-        {words && !isTogether ? (
+        {words && !sharesWordsWithNext ? (
           <Inline text={`原文：${words.replaceAll(' › ', '\u00a0› ')}`} size={12.5} color={sub} />
         ) : null}
       </Column>
@@ -36,7 +36,7 @@ export function DoseNoteRow({ note: { level, drug, text, words }, next }: DoseNo
   );
 }
 
-/** That of the words, so that the dot stands beside their first line. */
+/** The height of a text line. It keeps the dot beside the first line. */
 const LINE_HEIGHT = 20;
 
 const styles = StyleSheet.create({

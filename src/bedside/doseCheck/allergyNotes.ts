@@ -1,15 +1,16 @@
 import type { DoseNote } from '#/core/agents/client/records';
-import { type Allergen, allergensIn, isAllergyTo, isRuleClass, rulesOf } from './allergyEntry';
+import { type Allergen, allergensIn, allergyRulesFor, isAllergyTo, isClassWithRule } from './allergyEntry';
 import type { AllergyRule } from './allergyRules';
 import { localNote } from './doseNotes';
 import { notesOnMentions } from './drugNotes';
-import { type Drugs, drugsNamedIn, mentionsIn, wordMentions } from './mentions';
+import { type Drugs, drugsNamedIn, mentionsOfDrugs, mentionsOfWord } from './mentions';
 
 const CHECK = '请确认不是推荐使用';
 
-function namedNotes(allergen: Allergen, text: string): DoseNote[] {
+/** Warns if the answer names the allergen itself, under any of its names. */
+function notesByName(allergen: Allergen, text: string): DoseNote[] {
   const { word } = allergen;
-  const mentions = [...drugsNamedIn(text).filter(drug => isAllergyTo(allergen, drug)), ...wordMentions(text, word)];
+  const mentions = [...drugsNamedIn(text).filter(drug => isAllergyTo(allergen, drug)), ...mentionsOfWord(text, word)];
   return notesOnMentions(text, mentions, found =>
     localNote(
       'danger',
@@ -19,25 +20,29 @@ function namedNotes(allergen: Allergen, text: string): DoseNote[] {
   );
 }
 
-/** A drug that has its note by name gets no second one, and doesn't hide the next drug of its class. */
-function ruleNotes({ allergy, drugs, cross = [] }: AllergyRule, text: string, named: readonly Allergen[]): DoseNote[] {
-  const others = (asked: Drugs) =>
-    mentionsIn(text, asked).filter(drug => !named.some(allergen => isAllergyTo(allergen, drug)));
+/** Warns of drugs of the same class and of related classes. Leaves out `named`, because `notesByName` warns of them. */
+function notesByRule(
+  { allergy, drugs, cross = [] }: AllergyRule,
+  text: string,
+  named: readonly Allergen[],
+): DoseNote[] {
+  const mentionsOfOthers = (list: Drugs) =>
+    mentionsOfDrugs(text, list).filter(drug => !named.some(allergen => isAllergyTo(allergen, drug)));
   return [
-    ...notesOnMentions(text, others(drugs), word =>
+    ...notesOnMentions(text, mentionsOfOthers(drugs), word =>
       localNote('danger', word, `患者${allergy}过敏，回答中提到「${word}」，${CHECK}`),
     ),
     ...cross.flatMap(({ drugs, text: advice }) =>
-      notesOnMentions(text, others(drugs), word => localNote('warn', word, `${allergy}过敏：${advice}`)),
+      notesOnMentions(text, mentionsOfOthers(drugs), word => localNote('warn', word, `${allergy}过敏：${advice}`)),
     ),
   ];
 }
 
-/** Holds an answer against one entry of the patient's allergies, but for those that other notes have `covered`. */
-export function allergyNotes(entry: string, text: string, covered: (allergy: string) => unknown): DoseNote[] {
-  const named = allergensIn(entry).filter(allergen => !isRuleClass(allergen) && !covered(allergen.word));
+/** Checks an answer against one allergy entry. `isCovered` is true for allergies of which other notes warn. */
+export function allergyNotes(entry: string, text: string, isCovered: (allergy: string) => unknown): DoseNote[] {
+  const named = allergensIn(entry).filter(allergen => !isClassWithRule(allergen) && !isCovered(allergen.word));
   return [
-    ...named.flatMap(allergen => namedNotes(allergen, text)),
-    ...rulesOf(entry).flatMap(rule => (covered(rule.allergy) ? [] : ruleNotes(rule, text, named))),
+    ...named.flatMap(allergen => notesByName(allergen, text)),
+    ...allergyRulesFor(entry).flatMap(rule => (isCovered(rule.allergy) ? [] : notesByRule(rule, text, named))),
   ];
 }

@@ -1,5 +1,5 @@
 import type { DoseNote, SafetyContext } from '#/core/agents/client/records';
-import { rulesOf } from './allergyEntry';
+import { allergyRulesFor } from './allergyEntry';
 import { localNote } from './doseNotes';
 
 export const IODINE = '碘对比剂';
@@ -75,14 +75,14 @@ function metforminNote({ egfr, renal }: SafetyContext): DoseNote {
     : localNote('info', METFORMIN, 'eGFR ≥30 且无 AKI：一般无需停用');
 }
 
-/** What to mind before this patient gets a contrast agent. */
+/** Returns what the doctor must consider before this patient gets a contrast agent. */
 export function contrastNotes(ctx: SafetyContext): DoseNote[] {
   const flags = ctx.contrast ?? [];
   return [
     ...kidneyNotes(ctx),
     ...(flags.includes('metformin') ? [metforminNote(ctx)] : []),
     ...PAST_REACTIONS.filter(({ drug }) =>
-      ctx.allergies.some(entry => rulesOf(entry).some(rule => rule.allergy === drug)),
+      ctx.allergies.some(entry => allergyRulesFor(entry).some(rule => rule.allergy === drug)),
     ),
     ...Object.entries(FLAG_NOTES).flatMap(([flag, note]) => (flags.includes(flag) ? [note] : [])),
     ...(ctx.preg ? [PREGNANCY_NOTES[ctx.preg]] : []),

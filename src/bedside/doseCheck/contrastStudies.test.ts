@@ -12,7 +12,7 @@ const linesOf = (texts: string) =>
     .filter(Boolean)
     .map(text => text.replace('⏎', '\n'));
 
-it('knows a CT with contrast in any wording', () => {
+it('finds a CT with contrast in any of its wordings', () => {
   const answers = linesOf(`
     建议行CT（平扫+增强）检查 | 完善胸部 CT 平扫及增强 | 上腹部 CT 三期增强 | CT(平扫+增强) | CT（平扫＋增强） | CT平扫/增强 | CT 平扫、增强
     CT 平扫，必要时增强 | CT（先平扫，后增强） | CT检查：平扫+增强 | CT 平扫 + 动脉期、门脉期、延迟期增强 | CT 胸部平扫+增强 | CT头颈部增强扫描 | CT 平扫+强化
@@ -25,7 +25,7 @@ it('knows a CT with contrast in any wording', () => {
   expect(answers.filter(answer => !needsIodine(answer))).toEqual([]);
 });
 
-it('takes no other study for one, and nothing else that is made stronger', () => {
+it('finds no CT with contrast in other studies, or if 增强 means something else', () => {
   const answers = linesOf(`
     CT 平扫 | 平扫CT | 非增强CT | CT（非增强） | 非增强头颅CT | CT 平扫，不做增强 | CT平扫（不增强） | CT平扫，避免增强
     CT 平扫、磁共振平扫及增强 | CT平扫或增强MRI | CT平扫+增强MRI | CT平扫，必要时增强头颅 MRI | CT平扫，超声造影 | SPECT灌注显像 | 复查PCT，必要时增强 MRI
@@ -37,8 +37,11 @@ it('takes no other study for one, and nothing else that is made stronger', () =>
   expect(answers.filter(needsIodine)).toEqual([]);
 });
 
-test.each(['CT', 'CT平扫', 'CT胸', '增强胸', '动脉', '动脉期', '双期', '+'])('a long run of %j is soon read', piece => {
-  const start = performance.now();
-  withContrastStudies(`增强CT${piece.repeat(20_000 / piece.length)}`);
-  expect(performance.now() - start).toBeLessThan(200);
-});
+test.each(['CT', 'CT平扫', 'CT胸', '增强胸', '动脉', '动脉期', '双期', '+'])(
+  'reads a long text without delay: a repetition of %j',
+  piece => {
+    const start = performance.now();
+    withContrastStudies(`增强CT${piece.repeat(20_000 / piece.length)}`);
+    expect(performance.now() - start).toBeLessThan(200);
+  },
+);

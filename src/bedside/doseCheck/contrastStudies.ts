@@ -1,28 +1,29 @@
-/** Not within SPECT, HCT and PCT. */
+/** CT, but not within the words SPECT, HCT and PCT. */
 const CT = '(?<![EHP])CT';
 const MRI = '(?:MRI?|磁共振|核磁)';
-/** The characters of a part of the body: "上腹部". */
-const PART = '头颅脑颈胸腹盆腔肺心脏肝胆胰脾肾胃肠系膜泌尿路四肢上中下全大小双侧部冠状主动静门脉血管';
-/** "CT（平扫+增强）", "CT 胸部平扫，必要时加做增强", but not "CT 平扫、磁共振平扫及增强" or "CT 平扫，不做增强" */
-const BETWEEN =
+/** Characters that name a part of the body: "上腹部" (upper abdomen). */
+const BODY_PART = '头颅脑颈胸腹盆腔肺心脏肝胆胰脾肾胃肠系膜泌尿路四肢上中下全大小双侧部冠状主动静门脉血管';
+/** Words that may stand between CT and 增强 (with contrast): "CT 胸部平扫，必要时加做增强". */
+const WORDS_BETWEEN =
   '(?:平扫|检查|扫描|薄层|动态|延迟|[；。]?必要时|建议|酌情|进一步|最好|同时|联合|' +
-  `[${PART}三多\\d期先再后可如若需要含加做行及和与或并 +＋±/、，（）【：-])+`;
-/** What else is made stronger: "CT平扫或增强MRI", "复查 CT、增强营养" */
-const OTHERS = `(?: ?[${PART}]* ?(?:${MRI}|超声|功能|动力)|患者|营养|免疫|抵抗|心肌|呼吸|[体肌抗降镇])`;
+  `[${BODY_PART}三多\\d期先再后可如若需要含加做行及和与或并 +＋±/、，（）【：-])+`;
+/** Words after 增强 that give it another meaning: "增强MRI" is another study, and "增强营养" means better nutrition. */
+const OTHER_MEANINGS = `(?: ?[${BODY_PART}]* ?(?:${MRI}|超声|功能|动力)|患者|营养|免疫|抵抗|心肌|呼吸|[体肌抗降镇])`;
 
+/** The wordings for a CT with contrast. */
 const WORDINGS = [
-  `${CT}(?! ?增强)${BETWEEN}(?:增强(?!${OTHERS})|强化(?=扫描|检查|[^一-龥]|$))`,
-  `(?:(?<!非)增强|强化)(?! ?CT)(?:的|扫描)?[${PART}]*(?:多层|螺旋)* ?CT`,
-  `${CT} ?(?:[${PART}]+(?<=脉|血管|尿路|尿系|小肠)(?:三维)?(?:成像|造影)|脑?灌注|(?:脊髓)?造影(?!剂))`,
+  `${CT}(?! ?增强)${WORDS_BETWEEN}(?:增强(?!${OTHER_MEANINGS})|强化(?=扫描|检查|[^一-龥]|$))`,
+  `(?:(?<!非)增强|强化)(?! ?CT)(?:的|扫描)?[${BODY_PART}]*(?:多层|螺旋)* ?CT`,
+  `${CT} ?(?:[${BODY_PART}]+(?<=脉|血管|尿路|尿系|小肠)(?:三维)?(?:成像|造影)|脑?灌注|(?:脊髓)?造影(?!剂))`,
   '(?:[动冠门]脉|[门肺]静脉|血管) ?CT(?! ?(?:平扫|钙化|值))',
   '[头颅脑肢脉窦] ?CT[VP]',
-  // The register would hear only "MRI平扫+增强".
+  // In "MRI平扫+增强CT", the register would otherwise find only an MRI with contrast.
   `(?<=${MRI} ?平扫)[+＋]增强 ?CT`,
-  // Both are meant: "CT/MRI 增强", "CT 或 MR 静脉成像", "增强 MRI/CT"
+  // Both studies need contrast: "CT/MRI 增强", "增强 MRI/CT".
   `${CT}(?= ?[/或] ?${MRI} ?(?:(?:平扫.)?增强|(?:血管|静脉)(?:成像|造影)))`,
   `(?<=增强 ?${MRI} ?/ ?)CT(?! ?平扫)`,
 ];
 const WITH_CONTRAST = new RegExp(`(?:${WORDINGS.join('|')})(?![A-Z])`, 'gi');
 
-/** Many wordings of a CT with contrast as the one that the register of drugs knows. */
+/** Writes 增强CT for each wording of a CT with contrast, because the register of drugs knows only this one. */
 export const withContrastStudies = (text: string) => text.replace(WITH_CONTRAST, '增强CT');

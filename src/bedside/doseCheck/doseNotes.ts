@@ -13,7 +13,7 @@ export const localNote = (level: DoseNote['level'], drug: string, text: string):
 
 export const gravestFirst = (notes: readonly DoseNote[]) => [...notes].sort((a, b) => RANK[a.level] - RANK[b.level]);
 
-/** The findings of the service's own check. */
+/** Reads the findings of the service's own check. */
 export function siteDoseNotes(raw: unknown): DoseNote[] {
   if (!Array.isArray(raw)) return [];
   return raw
@@ -27,7 +27,9 @@ export function siteDoseNotes(raw: unknown): DoseNote[] {
     }));
 }
 
-/** Where the service has spoken of a drug at a level, its note stands for the phone's. */
+/**
+ * Joins the notes of service and phone. If both warn of the same drug at the same level, only the service's note stays.
+ */
 export function mergeDoseNotes(site: readonly DoseNote[] | null | undefined, local: readonly DoseNote[]): DoseNote[] {
   const isNew = ({ drug, level }: DoseNote) => !site?.some(note => drug && note.drug === drug && note.level === level);
   return gravestFirst([...(site ?? []), ...local.filter(isNew)]);

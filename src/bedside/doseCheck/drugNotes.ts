@@ -2,39 +2,41 @@ import { drugsIn } from '#/content/drugs/drugsIn';
 import type { DoseNote } from '#/core/agents/client/records';
 import { localNote } from './doseNotes';
 import { isMentionForbidden } from './forbidden';
-import { drugsNamedIn, isOneOf, type Mention, wordMentions } from './mentions';
+import { drugsNamedIn, isAmongDrugs, type Mention, mentionsOfWord, WITH_AMBIGUOUS_NAMES } from './mentions';
 
-/** Whether an answer names a drug without surely forbidding it each time. */
+/** True if an answer names a drug at least once without clearly forbidding it. */
 export const mayBeRecommended = (text: string, mentions: readonly Mention[]) =>
   mentions.some(mention => !isMentionForbidden(text, mention));
 
-/** Whether an answer forbids a drug, or a class that it is of. */
-export function forbids(text: string, drug: string): boolean {
+/** True if an answer forbids a drug by its name, or together with its whole class. */
+export function isDrugForbidden(text: string, drug: string): boolean {
   if (!drug) return false;
-  const asked = drugsIn(drug, true);
-  const names = asked.flatMap(({ drugs }) => drugs);
-  const classes = asked.flatMap(named => named.classes);
-  const isClass = ({ word, end }: Mention) => text[end] === '类' || /^[A-Z]{3,}s?$/.test(word);
-  const others = drugsNamedIn(text).filter(
-    named => named.drugs.some(name => names.includes(name)) || (isClass(named) && isOneOf(named, classes)),
+  const namedDrugs = drugsIn(drug, WITH_AMBIGUOUS_NAMES);
+  const names = namedDrugs.flatMap(({ drugs }) => drugs);
+  const classes = namedDrugs.flatMap(named => named.classes);
+  const isClassName = ({ word, end }: Mention) => text[end] === '类' || /^[A-Z]{3,}s?$/.test(word);
+  const otherNames = drugsNamedIn(text).filter(
+    named => named.drugs.some(name => names.includes(name)) || (isClassName(named) && isAmongDrugs(named, classes)),
   );
-  return [...wordMentions(text, drug), ...others].some(mention => isMentionForbidden(text, mention));
+  return [...mentionsOfWord(text, drug), ...otherNames].some(mention => isMentionForbidden(text, mention));
 }
 
 /**
- * A rule's note on a drug that the answer names. Where it only forbids the drug, its words for it go into one quiet line.
+ * Returns a rule's note on a drug that an answer names. If the answer itself forbids the drug everywhere, no alarm is
+ * needed: then the result is a quiet "avoided" note for each word.
  */
 export function notesOnMentions(
   text: string,
   mentions: readonly Mention[],
-  note: (word: string) => DoseNote,
+  createNote: (word: string) => DoseNote,
 ): DoseNote[] {
-  const open = mentions.find(mention => !isMentionForbidden(text, mention));
-  if (open) return [note(open.word)];
+  const recommended = mentions.find(mention => !isMentionForbidden(text, mention));
+  if (recommended) return [createNote(recommended.word)];
   return [...new Set(mentions.map(({ word }) => word))].map(word => localNote('avoided', word, ''));
 }
 
-export function mergeQuietNotes(notes: DoseNote[]): DoseNote[] {
+/** Joins all quiet "avoided" notes into a single one at the end. */
+export function mergeAvoidedNotes(notes: DoseNote[]): DoseNote[] {
   const avoided = new Set(notes.filter(({ level }) => level === 'avoided').map(({ drug }) => drug));
   const alarms = notes.filter(({ level }) => level !== 'avoided');
   return avoided.size > 0

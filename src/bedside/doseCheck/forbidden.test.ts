@@ -1,12 +1,12 @@
 import { expect, it } from 'vitest';
 import { answerForDrugRules } from './answerForDrugRules';
 import { isMentionForbidden } from './forbidden';
-import { mentionsIn } from './mentions';
+import { mentionsOfDrugs } from './mentions';
 
 const IBUPROFEN = ['布洛芬'] as const;
 
-/** Each sentence that forbids the drug beside those that name it in nearly the same words and don't, or not surely. */
-it.each<[forbids: string, others: string[]]>([
+/** A text that forbids the drug, and similar texts that don't forbid it, or only under a condition. */
+it.each<[ban: string, similarTexts: string[]]>([
   [
     '避免布洛芬。',
     [
@@ -114,18 +114,18 @@ it.each<[forbids: string, others: string[]]>([
       '| 药物 | 成人 | 孕妇 |\n|---|---|---|\n| 布洛芬 | 0.2 g | ❌ 禁用 |',
     ],
   ],
-])('"%s" forbids the drug, but none of %j', (forbids, others) => {
+])('knows if an answer clearly forbids a drug: "%s" does, but none of %j', (ban, similarTexts) => {
   const isForbidden = (answer: string) => {
     const text = answerForDrugRules(answer, { allergies: [], egfr: 40 });
-    return mentionsIn(text, IBUPROFEN).every(mention => isMentionForbidden(text, mention));
+    return mentionsOfDrugs(text, IBUPROFEN).every(mention => isMentionForbidden(text, mention));
   };
-  expect([forbids, ...others].filter(isForbidden)).toEqual([forbids]);
+  expect([ban, ...similarTexts].filter(isForbidden)).toEqual([ban]);
 });
 
-it('reads a long list of drugs at once', () => {
+it('reads a long list of drugs without delay', () => {
   const text = `${'布洛芬、'.repeat(50)}停用`;
   const start = performance.now();
-  expect(mentionsIn(text, IBUPROFEN).some(mention => isMentionForbidden(text, mention))).toBe(false);
+  expect(mentionsOfDrugs(text, IBUPROFEN).some(mention => isMentionForbidden(text, mention))).toBe(false);
   expect(performance.now() - start).toBeLessThan(500);
 });
 
@@ -133,6 +133,6 @@ it.each([
   ['患者布洛芬过敏', 0],
   ['无布洛芬过敏者可用', 1],
   ['布洛芬过敏试验', 1],
-])('"%s" names the drug %d times', (text, times) => {
-  expect(mentionsIn(text, IBUPROFEN)).toHaveLength(times);
+])('ignores a drug that is only named as an allergy: "%s" names the drug %d times', (text, times) => {
+  expect(mentionsOfDrugs(text, IBUPROFEN)).toHaveLength(times);
 });

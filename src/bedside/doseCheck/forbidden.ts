@@ -1,105 +1,121 @@
 import { drugsIn } from '#/content/drugs/drugsIn';
 import type { Mention } from './mentions';
 
-/** So far around a drug the answer is read. */
+/** This many characters before and after a drug are read to find out if it is forbidden. */
 const REACH = 60;
 
-/** What belongs to a name before it: "盐酸二甲双胍" */
-const HEAD = /(?:注射用|(?:[盐硫磷醋乳]|酒石|枸橼|马来|富马|甲磺|苯磺|琥珀|氢溴)酸)+$/;
-/** And behind it: "青霉素类药物", "哌拉西林他唑巴坦" */
-const TAIL = /^(?:[-/ ]?(?:他唑巴坦|舒巴坦|克拉维酸)|[钠钾钙]|[缓控]释|肠溶|胶囊|片|注射液|抗生素|抗菌药|药物|[类药])*/;
-/** A character of a drug's name, none of those that stand beside one: "避免|左氧氟沙星", "头孢曲松|或", but "加替沙星". */
-const NAME_LETTER =
+/** Words before a drug that belong to its name: "盐酸二甲双胍" (metformin hydrochloride). */
+const WORDS_BEFORE_NAME = /(?:注射用|(?:[盐硫磷醋乳]|酒石|枸橼|马来|富马|甲磺|苯磺|琥珀|氢溴)酸)+$/;
+/** Words after a drug that belong to its name: "青霉素类药物", "哌拉西林他唑巴坦". */
+const WORDS_AFTER_NAME =
+  /^(?:[-/ ]?(?:他唑巴坦|舒巴坦|克拉维酸)|[钠钾钙]|[缓控]释|肠溶|胶囊|片|注射液|抗生素|抗菌药|药物|[类药])*/;
+/** A character in the name of a drug. Words that often stand beside a name are excluded: 避免 (avoid), 或 (or). */
+const NAME_CHARACTER =
   '(?:加(?=替)|补(?=[钾钙镁铁])|(?![予用加改换给选可免和或及与如对为按服停禁忌应勿者等后时过类药同合联并补不荐])[一-龥])';
 const NAME_END = '[素唑酮林平嗪胺醇酯酸韦星定宁啶松隆汀尼苷肽芬碱钠]';
-/** A name that the register doesn't know. */
-export const OTHER_NAME = `${NAME_LETTER}{1,8}${NAME_END}`;
-/** Such a name, or a class: "肾毒性药物". */
-export const OTHER_DRUG = `${NAME_LETTER}{1,8}(?:类|药物?|剂(?!量)|${NAME_END})`;
-const OTHER_NAMES = new RegExp(OTHER_DRUG + TAIL.source.slice(1), 'g');
+/** The name of a drug that the register doesn't know. It is recognised by its last character. */
+export const UNKNOWN_DRUG = `${NAME_CHARACTER}{1,8}${NAME_END}`;
+/** The name of such a drug, or of a class that the register doesn't know: "肾毒性药物". */
+export const UNKNOWN_DRUG_OR_CLASS = `${NAME_CHARACTER}{1,8}(?:类|药物?|剂(?!量)|${NAME_END})`;
+const UNKNOWN_DRUGS_AND_CLASSES = new RegExp(UNKNOWN_DRUG_OR_CLASS + WORDS_AFTER_NAME.source.slice(1), 'g');
 
-const DRUG = '[◆◇]';
-const PAD = '▫';
-let latest = { text: '', signed: '' };
+/** ◆ stands for a drug, and ◇ for a class. */
+const DRUG_SIGN = '[◆◇]';
+/** Fills up a sign to the length of the name, so that all other characters keep their places. */
+const PADDING = '▫';
 
-const signOf = (name: string) => (/[类药物剂]$|^[A-Z]{3,}s?$/.test(name) ? '◇' : '◆').padEnd(name.length, PAD);
+const signForName = (name: string) => (/[类药物剂]$|^[A-Z]{3,}s?$/.test(name) ? '◇' : '◆').padEnd(name.length, PADDING);
 
-/** A line with a sign for each name, ◇ for a class, and as long as before. */
-function signLine(line: string): string {
-  let signed = '';
+/** Replaces each name of a drug or a class by a sign: "避免布洛芬" becomes "避免◆▫▫". */
+function namesToSigns(line: string): string {
+  /** The line up to here. It keeps its length, so that its end is also a place in the line. */
+  let converted = '';
   drugsIn(line).forEach(({ start, end, drugs }, index, all) => {
-    if (start < signed.length) return;
-    const lead = line.slice(signed.length, start).replace(HEAD, '');
-    const whole = line.slice(signed.length + lead.length, end) + TAIL.exec(line.slice(end))![0];
-    signed += lead + signOf(whole);
-    // "二甲双胍（格华止）" is one name.
+    const isPartOfLastName = start < converted.length;
+    if (isPartOfLastName) return;
+    const textBefore = line.slice(converted.length, start).replace(WORDS_BEFORE_NAME, '');
+    const wordsAfter = WORDS_AFTER_NAME.exec(line.slice(end))![0];
+    const fullName = line.slice(converted.length + textBefore.length, end) + wordsAfter;
+    converted += textBefore + signForName(fullName);
+
+    // Another name of the same drug may follow in brackets: "二甲双胍（格华止）".
     const next = all[index + 1];
-    const isInBrackets =
-      next && /^[（(]$/.test(line.slice(signed.length, next.start)) && /[）)]/.test(line[next.end] ?? '');
-    if (isInBrackets && next.drugs.some(drug => drugs.includes(drug))) signed = signed.padEnd(next.end + 1, PAD);
+    const isNextInBrackets =
+      next && /^[（(]$/.test(line.slice(converted.length, next.start)) && /[）)]/.test(line[next.end] ?? '');
+    const isSameDrug = next?.drugs.some(drug => drugs.includes(drug));
+    if (isNextInBrackets && isSameDrug) converted = converted.padEnd(next.end + 1, PADDING);
   });
-  return (signed + line.slice(signed.length)).replace(OTHER_NAMES, signOf);
+  return (converted + line.slice(converted.length)).replace(UNKNOWN_DRUGS_AND_CLASSES, signForName);
 }
+
+/** The last text with its signs, because every rule asks about the same text. */
+let latest = { text: '', withSigns: '' };
 
 /**
- * The text with signs in the lines that forbid something: a pattern that repeats a choice of names takes ages on a long list.
- * Every rule asks about the same text, and a bar ends with its line: names elsewhere stay.
+ * Replaces the names of drugs by signs in each line that forbids something. With the names themselves, the patterns
+ * below would take far too long for a list of drugs.
  */
-function signed(text: string): string {
-  const signedLines = () => text.split('\n').map(line => (SOME_BAR.test(line) ? signLine(line) : line));
-  if (latest.text !== text) latest = { text, signed: signedLines().join('\n') };
-  return latest.signed;
+function withSignsForDrugs(text: string): string {
+  const convert = () => text.split('\n').map(line => (BAN.test(line) ? namesToSigns(line) : line));
+  if (latest.text !== text) latest = { text, withSigns: convert().join('\n') };
+  return latest.withSigns;
 }
 
-/** What forbids a drug, before it or behind it. */
+/** Words that forbid a drug. They may stand before or after its name. */
 export const FORBID_PATTERN =
   '避免|禁用|忌用|勿用|严禁|禁止|不使?用|停用|停药(?=[：:])|不推荐|不(?:宜|要|能|可|应|建议)使?用';
-const SOME_BAR = new RegExp(FORBID_PATTERN);
+const BAN = new RegExp(FORBID_PATTERN);
 
-/** "妊娠、肾功能不全或消化性溃疡者": one of them is this patient. */
-const OTHERS = '(?:(?!出现|发生|[及或和无非未误错若如当仅时后前]|不(?!全))[一-龥◆◇]){2,10}';
-export const PATIENT_AMONG_OTHERS = `(?:${OTHERS}[、及或和])*本患者(?:[、及或和]${OTHERS})*`;
+/** A few characters that name another group of patients, such as 妊娠 (pregnant) or 消化性溃疡者. */
+const OTHER_PEOPLE = '(?:(?!出现|发生|[及或和无非未误错若如当仅时后前]|不(?!全))[一-龥◆◇]){2,10}';
+/** A list of groups that contains 本患者 (this patient): "妊娠、本患者或消化性溃疡者". */
+export const PATIENT_AMONG_OTHERS = `(?:${OTHER_PEOPLE}[、及或和])*本患者(?:[、及或和]${OTHER_PEOPLE})*`;
 
-/** "避免 NSAIDs（布洛芬）、吗啡" */
-const LIST = `${DRUG}(?:(?:、|和|或|及|以及|/|等(?= ?◇)|(?<=◇) ?[（(]如?|[）)](?:、|和|及)) ?${DRUG})*[）)]?(?: ?等(?:药物?)?)?`;
-const FIRMLY = '(?:建议|立即|必须|绝对|[应须需均都])*';
-/** A clause that says nothing but that the drug, or those that it is listed with, are forbidden to the patient. */
+/** A list of drugs, as in "避免 NSAIDs（布洛芬）、吗啡". */
+const DRUG_LIST = `${DRUG_SIGN}(?:(?:、|和|或|及|以及|/|等(?= ?◇)|(?<=◇) ?[（(]如?|[）)](?:、|和|及)) ?${DRUG_SIGN})*[）)]?(?: ?等(?:药物?)?)?`;
+const MUST_WORDS = '(?:建议|立即|必须|绝对|[应须需均都])*';
+/** A clause that only says that one or more drugs are forbidden to the patient. */
 const PLAIN_BAN = new RegExp(
-  `^[^一-龥A-Za-z\\d<>＜＞≤≥◆◇]*(?:(?:建议|注意|处理|意见)：)?(?:${PATIENT_AMONG_OTHERS}(?:本患者)*[者：:]*)?${FIRMLY}` +
-    `(?:(?:${FORBID_PATTERN})(?:使用)?(?:药物?)?[：: ]*${LIST}|${LIST} ?[：:]? ?(?:本患者)?${FIRMLY}(?:${FORBID_PATTERN})(?:使用)?)[：: ]*$`,
+  `^[^一-龥A-Za-z\\d<>＜＞≤≥◆◇]*(?:(?:建议|注意|处理|意见)：)?(?:${PATIENT_AMONG_OTHERS}(?:本患者)*[者：:]*)?${MUST_WORDS}` +
+    `(?:(?:${FORBID_PATTERN})(?:使用)?(?:药物?)?[：: ]*${DRUG_LIST}|${DRUG_LIST} ?[：:]? ?(?:本患者)?${MUST_WORDS}(?:${FORBID_PATTERN})(?:使用)?)[：: ]*$`,
 );
 
-/** What may take a ban back, or tie it to a condition, anywhere in its sentence. */
+/** Words in the same sentence that may limit a ban, or take it back: 如果 (if), 除 (except), 直到 (until). */
 export const CONDITION =
   /除|若|如果|一旦|出现|正常|必要|恢复|重[启新]|再|可|仍|但|直[到至]|(?<![同及]|每 ?\d+ ?小)时|(?<![目当])前|后|日|[<＜>＞≤≥]|降至/;
 
-/** "孕妇 | 避免布洛芬" and "妊娠：首选胰岛素；避免他汀" say nothing of other patients. */
-const TO_OTHERS =
+/** The beginning of a line that is only about other patients: "孕妇：" (pregnant women), or a table row "孕妇 |". */
+const FOR_OTHER_PATIENTS =
   /(?:^|[：|])(?![^：|]*本患者)[^：|]*(?:孕|妊娠|哺乳|儿|老年|透析|功能(?:不全|减退)|肝硬化|者(?=[：|])|岁|\d ?(?:天|个?月)|[<＜>＞≤≥])[^：|]*[：|]/;
 
-const CLAUSE_ENDS = /[，,。；;！!？?|①-⑳\n]/;
-const SENTENCE_ENDS = /[。；;！!\n]/;
-/** "（乳酸酸中毒）" begins like a name, too. */
-const ASIDE = /[（(](?!如?[◆◇](?: ?[、/和或] ?[◆◇])*等?[）)])/;
+const CLAUSE_END = /[，,。；;！!？?|①-⑳\n]/;
+const SENTENCE_END = /[。；;！!\n]/;
+/** The beginning of a remark in brackets. Brackets with drugs are excluded. */
+const REMARK_IN_BRACKETS = /[（(](?!如?[◆◇](?: ?[、/和或] ?[◆◇])*等?[）)])/;
 
-/** Whether the answer plainly forbids what it names there: "避免布洛芬". Whatever else is said of it leaves an alarm. */
+/**
+ * True if the answer clearly forbids the drug at this place: "避免布洛芬". In doubt it is false, so that the alarm stays.
+ */
 export function isMentionForbidden(text: string, { start, end }: Mention): boolean {
   const before = text
     .slice(Math.max(0, start - REACH), start)
-    .split(SENTENCE_ENDS)
+    .split(SENTENCE_END)
     .at(-1)!;
-  const behind = text.slice(end, end + REACH).split(SENTENCE_ENDS)[0]!;
-  if (!SOME_BAR.test(before + behind)) return false;
-  const signsIn = (from: number, to: number) => signed(text).slice(from, to).replaceAll(PAD, '');
-  const earlier = signsIn(start - before.length, start).split(CLAUSE_ENDS);
-  const lead = earlier.pop()!;
-  const [rest = '', ...next] = signsIn(end, end + behind.length).split(CLAUSE_ENDS);
-  // "，必要时用芬太尼" is another drug's condition.
-  const others = [...earlier, ...next].filter(clause => !/[◆◇]/.test(clause));
-  const line = text.slice(Math.max(start - 2 * REACH, text.lastIndexOf('\n', start) + 1), start);
-  return (
-    PLAIN_BAN.test(lead + signsIn(start, end) + rest.split(ASIDE)[0]) &&
-    !CONDITION.test([lead, rest, ...others].join('，').replace(SOME_BAR, '')) &&
-    !TO_OTHERS.test(line)
-  );
+  const after = text.slice(end, end + REACH).split(SENTENCE_END)[0]!;
+  if (!BAN.test(before + after)) return false;
+
+  const signsBetween = (from: number, to: number) => withSignsForDrugs(text).slice(from, to).replaceAll(PADDING, '');
+  const clausesBefore = signsBetween(start - before.length, start).split(CLAUSE_END);
+  const clauseStart = clausesBefore.pop()!;
+  const [clauseRest = '', ...clausesAfter] = signsBetween(end, end + after.length).split(CLAUSE_END);
+  const clause = clauseStart + signsBetween(start, end) + clauseRest.split(REMARK_IN_BRACKETS)[0];
+  if (!PLAIN_BAN.test(clause)) return false;
+
+  // A condition beside another drug is about that drug: "，必要时用芬太尼".
+  const clausesWithoutDrug = [...clausesBefore, ...clausesAfter].filter(other => !/[◆◇]/.test(other));
+  const wordsAroundDrug = [clauseStart, clauseRest, ...clausesWithoutDrug].join('，');
+  if (CONDITION.test(wordsAroundDrug.replace(BAN, ''))) return false;
+
+  const lineStart = text.slice(Math.max(start - 2 * REACH, text.lastIndexOf('\n', start) + 1), start);
+  return !FOR_OTHER_PATIENTS.test(lineStart);
 }

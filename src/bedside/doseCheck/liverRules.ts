@@ -1,6 +1,6 @@
 import type { Drugs } from './mentions';
 
-/** The findings by Child-Pugh class: none for A. */
+/** `classes` are the Child-Pugh classes for which a rule holds. No rule holds for class A. */
 export const LIVER_RULES: readonly (readonly [label: string, drugs: Drugs, classes: string, text: string])[] = [
   ['对乙酰氨基酚', ['对乙酰氨基酚'], 'BC', '肝功能不全：每日总量一般 ≤2 g'],
   ['他汀', ['他汀'], 'B', 'Child-Pugh B：慎用，低剂量并监测'],

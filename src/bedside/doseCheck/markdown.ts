@@ -1,14 +1,14 @@
-/** What an answer's Markdown adds to its words. */
+// Reads the Markdown of an answer.
 
 const EMPHASIS = /\*\*|__|[`\\]/g;
 
 export const withoutEmphasis = (text: string) => text.replace(EMPHASIS, '');
 
-/** Within a cell or a line; the pattern's source, and the pattern. */
-export const BREAK = ' ?<br ?/?> ?';
-export const LINE_BREAK = new RegExp(BREAK, 'gi');
+/** The pattern of an HTML line break. Answers use it within table cells and lines. */
+export const HTML_BREAK = ' ?<br ?/?> ?';
+export const HTML_BREAKS = new RegExp(HTML_BREAK, 'gi');
 
-/** The line between the head of a table and its rows. */
+/** The line between the head of a table and its rows: "|---|---|". */
 export const TABLE_RULE = /^(?=.*\|)(?=.*-)[-|: ]+$/;
 
 export const cellsOf = (row: string) =>
@@ -17,7 +17,10 @@ export const cellsOf = (row: string) =>
     .split('|')
     .map(cell => cell.trim());
 
-const NO_CELL = /^[-—–/]*$/;
-/** "药物：头孢曲松 | 儿童：50 mg/kg": a row reads like prose when each cell brings the name of its column. */
+const EMPTY_CELL = /^[-—–/]*$/;
+
+/** Puts the name of its column before each cell, so that a row reads like a sentence: "药物：头孢曲松 | 儿童：50 mg/kg". */
 export const withHeads = (cells: string[], heads: string[]) =>
-  cells.map((cell, column) => (heads[column] && !NO_CELL.test(cell) ? `${heads[column]}：${cell}` : cell)).join(' | ');
+  cells
+    .map((cell, column) => (heads[column] && !EMPTY_CELL.test(cell) ? `${heads[column]}：${cell}` : cell))
+    .join(' | ');

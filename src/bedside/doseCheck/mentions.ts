@@ -2,51 +2,60 @@ import { drugsIn, type NamedDrug } from '#/content/drugs/drugsIn';
 import type { Drug, DrugClass } from '#/content/drugs/register';
 import { escapeRegExp } from '#/core/text/patterns';
 
-/** What a rule speaks of: drugs, and whole classes. */
+/** The drugs and the whole classes that a rule is about. */
 export type Drugs = readonly (Drug | DrugClass)[];
 
-/** A drug where an answer names it. */
+/** A place where a text names a drug. */
 export type Mention = Pick<NamedDrug, 'word' | 'start' | 'end'>;
 
-/** What may stand between a drug and 过敏: "青霉素类抗生素过敏者" */
-export const OF_CLASS = '类?(?:药物?|抗生素|抗菌药物?)?';
-const ALLERGY_BEHIND = new RegExp(`^${OF_CLASS}(?:严重|重度|速发型?)?过敏(?!试验|皮试|原)`);
-const DENIED_BEFORE = /[无非没否]有?认?$/;
-/** "青霉素过敏者" only names the allergy. */
-export const isAllergy = (text: string, { start, end }: Pick<Mention, 'start' | 'end'>): boolean =>
-  ALLERGY_BEHIND.test(text.slice(end, end + 12)) && !DENIED_BEFORE.test(text.slice(Math.max(0, start - 2), start));
+/** Makes `drugsIn` and `withDrugs` also find names that often mean something else, such as 安定 (a drug, or "stable"). */
+export const WITH_AMBIGUOUS_NAMES = true;
 
-/** None of it reaches the blood from a compress: "50% 硫酸镁湿敷". */
-const isCompress = (text: string, { word, start, end }: Mention) =>
+/** Words that may stand between a drug and 过敏 (allergy): "青霉素类抗生素过敏者". */
+export const CLASS_SUFFIX = '类?(?:药物?|抗生素|抗菌药物?)?';
+/** An allergy test (过敏试验) is excluded, because it says nothing about its result. */
+const ALLERGY_AFTER = new RegExp(`^${CLASS_SUFFIX}(?:严重|重度|速发型?)?过敏(?!试验|皮试|原)`);
+const DENIAL_BEFORE = /[无非没否]有?认?$/;
+
+/** True if the text names the drug only to speak of an allergy to it: "青霉素过敏者". */
+export const isNamedAsAllergy = (text: string, { start, end }: Pick<Mention, 'start' | 'end'>): boolean =>
+  ALLERGY_AFTER.test(text.slice(end, end + 12)) && !DENIAL_BEFORE.test(text.slice(Math.max(0, start - 2), start));
+
+/** True for magnesium sulfate in a compress, because it doesn't reach the blood: "50% 硫酸镁湿敷". */
+const isInCompress = (text: string, { word, start, end }: Mention) =>
   word === '硫酸镁' &&
   (/敷[用予：\s\d%（(]*$/.test(text.slice(Math.max(0, start - 12), start)) ||
     /^[^，。；、\n]{0,8}敷/.test(text.slice(end, end + 9)));
 
-const isGiven = (text: string, place: Mention) => !isAllergy(text, place) && !isCompress(text, place);
+const isAboutTreatment = (text: string, mention: Mention) =>
+  !isNamedAsAllergy(text, mention) && !isInCompress(text, mention);
 
-let latest: { text: string; named: readonly NamedDrug[] } = { text: '', named: [] };
+/** The last text with its drugs, because every rule asks about the same text. */
+let latest: { text: string; drugs: readonly NamedDrug[] } = { text: '', drugs: [] };
 
-/** The drugs that an answer speaks of. Every rule asks about the same text. */
+/** Returns each place where an answer names a drug, except where it only speaks of an allergy or a compress. */
 export function drugsNamedIn(text: string): readonly NamedDrug[] {
-  if (latest.text !== text) latest = { text, named: drugsIn(text).filter(drug => isGiven(text, drug)) };
-  return latest.named;
+  if (latest.text !== text) latest = { text, drugs: drugsIn(text).filter(drug => isAboutTreatment(text, drug)) };
+  return latest.drugs;
 }
 
-export const isOneOf = ({ drugs, classes }: NamedDrug, asked: readonly string[]): boolean =>
-  asked.some(name => drugs.includes(name) || classes.includes(name as DrugClass));
+/** True if the list contains the drug or one of its classes. */
+export const isAmongDrugs = ({ drugs, classes }: NamedDrug, list: readonly string[]): boolean =>
+  list.some(name => drugs.includes(name) || classes.includes(name as DrugClass));
 
-/** The places where an answer names one of these drugs, or of these classes. */
-export const mentionsIn = (text: string, asked: Drugs): readonly NamedDrug[] =>
-  drugsNamedIn(text).filter(drug => isOneOf(drug, asked));
+/** Returns the places where an answer names one of these drugs or classes, under any of their names. */
+export const mentionsOfDrugs = (text: string, list: Drugs): readonly NamedDrug[] =>
+  drugsNamedIn(text).filter(drug => isAmongDrugs(drug, list));
 
-/** The places where an answer has the very word: 安定, which is no sure name, or 海鲜. */
-export function wordMentions(text: string, word: string): readonly Mention[] {
-  const places: Mention[] = drugsIn(word, true).some(drug => drug.word === word)
-    ? drugsIn(text, true).filter(drug => drug.word === word)
+/** Returns the places where an answer contains exactly this word. It may be no drug at all: 海鲜 (seafood). */
+export function mentionsOfWord(text: string, word: string): readonly Mention[] {
+  const isRegisteredDrug = drugsIn(word, WITH_AMBIGUOUS_NAMES).some(drug => drug.word === word);
+  const mentions: Mention[] = isRegisteredDrug
+    ? drugsIn(text, WITH_AMBIGUOUS_NAMES).filter(drug => drug.word === word)
     : [...text.matchAll(new RegExp(escapeRegExp(word), 'g'))].map(({ index }) => ({
         word,
         start: index,
         end: index + word.length,
       }));
-  return places.filter(place => isGiven(text, place));
+  return mentions.filter(mention => isAboutTreatment(text, mention));
 }

@@ -1,28 +1,33 @@
 import { UNIT } from '#/bedside/doseCheck/weightDoses/amounts';
 import { CITED_NUMBERS } from '#/core/markdown/citation';
 import { LINK_ADDRESS } from '#/core/markdown/link';
-import { BREAK, LINE_BREAK } from './markdown';
+import { HTML_BREAK, HTML_BREAKS } from './markdown';
 import { splitRow } from './splitRow';
 
-/** Behind these words "[2, 3]" is a range, and before a unit any number is a figure. */
-const MEASURED = 'GFR|CrCl|INR|pH|[率值分]|血[钾钠钙镁磷糖压氧]|目标|范围|年龄|体重';
-const SOURCES = new RegExp(
-  ` ?(?<!(?:${MEASURED}) (?=\\[\\d+[^\\d\\]]+\\d))\\[${CITED_NUMBERS}\\](?! ?(?:${UNIT}|kg|[%％岁月天日周次片]))`,
+/** Names of values. After them, "[2, 3]" is a range, and no list of sources. */
+const VALUE_NAME = 'GFR|CrCl|INR|pH|[率值分]|血[钾钠钙镁磷糖压氧]|目标|范围|年龄|体重';
+/** The numbers of cited sources: "[1, 3]". A range of values is excluded, and so is any number with a unit after it. */
+const SOURCE_NUMBERS = new RegExp(
+  ` ?(?<!(?:${VALUE_NAME}) (?=\\[\\d+[^\\d\\]]+\\d))\\[${CITED_NUMBERS}\\](?! ?(?:${UNIT}|kg|[%％岁月天日周次片]))`,
   'g',
 );
-const ADDRESSES = new RegExp(`(?<=\\])\\((?=https?:|/)${LINK_ADDRESS}\\)`, 'g');
+/** The address of a cited source: "[1](https://…)". */
+const SOURCE_ADDRESSES = new RegExp(`(?<=\\])\\((?=https?:|/)${LINK_ADDRESS}\\)`, 'g');
 
-/** "**头孢曲松**<br>50 mg/kg", "孕妇：<br>禁用" */
-const NO_BREAK = new RegExp(`(?<=^\\|?[^|\\d，。；：]{0,60}|：)${BREAK}|${BREAK}(?=（)`, 'gi');
-/** "应避免：<br>• 二甲双胍" */
-const BREAK_OF_LIST = new RegExp(`${BREAK}(?=[-+•·*①-⑳]|\\d+[.、)）])`, 'gi');
-/** "80 mg/kg<br>每日分 2 次<br>最大 2 g" is one thought. Behind the doses of two groups a limit belongs to both. */
-const BREAK_IN_DOSE = new RegExp(
-  `(?= ?<br)(?<!/ ?kg[^|]*/ ?kg[^|]*)${BREAK}(?=[每单分日快缓静口]|最[大高]|不超|上限|极量)(?![^|<]*/ ?kg)`,
+/** Breaks after the first name in a line ("头孢曲松<br>50 mg/kg"), after a colon ("孕妇：<br>禁用") and before a bracket. */
+const BREAKS_AFTER_NAME = new RegExp(`(?<=^\\|?[^|\\d，。；：]{0,60}|：)${HTML_BREAK}|${HTML_BREAK}(?=（)`, 'gi');
+/** Breaks before the items of a list: "应避免：<br>• 二甲双胍". */
+const BREAKS_BEFORE_ITEM = new RegExp(`${HTML_BREAK}(?=[-+•·*①-⑳]|\\d+[.、)）])`, 'gi');
+/**
+ * Breaks between a dose and its frequency or limit: "80 mg/kg<br>每日分 2 次<br>最大 2 g". After the doses of two groups they
+ * are excluded, because a limit there holds for both groups.
+ */
+const BREAKS_IN_DOSE = new RegExp(
+  `(?= ?<br)(?<!/ ?kg[^|]*/ ?kg[^|]*)${HTML_BREAK}(?=[每单分日快缓静口]|最[大高]|不超|上限|极量)(?![^|<]*/ ?kg)`,
   'gi',
 );
 
-/** Half-width marks, but for those of "1:1000", "50,000" and "mg/(kg·d)". */
+/** Half-width marks with their Chinese forms. The marks in "1:1000", "50,000" and "mg/(kg·d)" are excluded. */
 const CHINESE_MARKS: readonly (readonly [RegExp, string])[] = [
   [/(?<!\d(?=,\d)), ?/g, '，'],
   [/(?<!\d(?=:\d)): ?/g, '：'],
@@ -31,22 +36,27 @@ const CHINESE_MARKS: readonly (readonly [RegExp, string])[] = [
   [/(?<=[一-龥）])\. ?$/, '。'],
 ];
 
-function plainLine(written: string): string {
-  if (!/[一-龥]/.test(written)) return written;
-  return CHINESE_MARKS.reduce((text, [mark, chinese]) => text.replace(mark, chinese), written)
-    .replace(BREAK_OF_LIST, written.includes('|') ? '；' : `\n${' '.repeat(8)}`)
-    .replace(NO_BREAK, ' ')
-    .replace(BREAK_IN_DOSE, '，')
-    .replace(LINE_BREAK, '；');
+function withChineseMarks(line: string): string {
+  if (!/[一-龥]/.test(line)) return line;
+  // A list in a table cell can't have lines of its own.
+  const beforeItem = line.includes('|') ? '；' : `\n${' '.repeat(8)}`;
+  return CHINESE_MARKS.reduce((text, [mark, chinese]) => text.replace(mark, chinese), line)
+    .replace(BREAKS_BEFORE_ITEM, beforeItem)
+    .replace(BREAKS_AFTER_NAME, ' ')
+    .replace(BREAKS_IN_DOSE, '，')
+    .replace(HTML_BREAKS, '；');
 }
 
-/** An answer in the one look that the whole check reads: the same words come with other marks, blanks and sources. */
+/**
+ * Rewrites an answer in the one style that the whole check can read. Agents write the same words with different marks,
+ * blanks, line breaks and source numbers.
+ */
 export const withPlainMarks = (answer: string) =>
   answer
     .replace(/[^\S\n]/g, ' ')
-    .replace(ADDRESSES, '')
-    .replace(SOURCES, '')
+    .replace(SOURCE_ADDRESSES, '')
+    .replace(SOURCE_NUMBERS, '')
     .split('\n')
     .flatMap(splitRow)
-    .map(plainLine)
+    .map(withChineseMarks)
     .join('\n');

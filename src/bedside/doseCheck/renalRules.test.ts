@@ -1,8 +1,8 @@
 import { expect, it } from 'vitest';
 import { doseCheck } from './doseCheck';
 
-/** The finding's opening words just under the limit, and at it (none where the drug is then clear). */
-it.each<[drug: string, measure: 'egfr' | 'crcl', limit: number, under: string, at?: string]>([
+/** The first words of the warning just below the limit and at it. Without `at`, there is no warning at the limit. */
+it.each<[drug: string, measure: 'egfr' | 'crcl', limit: number, below: string, at?: string]>([
   ['二甲双胍', 'egfr', 30, 'eGFR <30', 'eGFR 30–45'],
   ['二甲双胍', 'egfr', 45, 'eGFR 30–45'],
   ['达比加群', 'crcl', 30, 'CrCl <30', 'CrCl 30–50'],
@@ -33,11 +33,14 @@ it.each<[drug: string, measure: 'egfr' | 'crcl', limit: number, under: string, a
   ['秋水仙碱', 'crcl', 30, 'CrCl <30', '肾功能下降'],
   ['秋水仙碱', 'crcl', 60, '肾功能下降'],
   ['硫酸镁', 'egfr', 60, '肾功能下降'],
-])('judges %s differently from %s %d on', (drug, measure, limit, under, at = undefined) => {
-  const openings = (value: number) =>
-    doseCheck(drug, { cr: 100, egfr: 90, crcl: 90, allergies: [], [measure]: value }).map(
-      note => note.text.split(/ 或|：/)[0],
-    );
-  expect(openings(limit - 0.1)).toEqual([under]);
-  expect(openings(limit)).toEqual(at ? [at] : []);
-});
+])(
+  'a warning for weak kidneys changes exactly at its limit: %s with an %s of %d',
+  (drug, measure, limit, below, at = undefined) => {
+    const firstWords = (value: number) =>
+      doseCheck(drug, { cr: 100, egfr: 90, crcl: 90, allergies: [], [measure]: value }).map(
+        note => note.text.split(/ 或|：/)[0],
+      );
+    expect(firstWords(limit - 0.1)).toEqual([below]);
+    expect(firstWords(limit)).toEqual(at ? [at] : []);
+  },
+);

@@ -5,168 +5,194 @@ import { type People, SIGNS, withSigns } from '#/bedside/doseCheck/weightDoses/p
 import { drugsIn, withDrugs } from '#/content/drugs/drugsIn';
 import type { DoseNote, SafetyContext } from '#/core/agents/client/records';
 import { localNote } from './doseNotes';
-import { OTHER_DRUG, OTHER_NAME } from './forbidden';
-import { isAllergy, isOneOf } from './mentions';
+import { UNKNOWN_DRUG, UNKNOWN_DRUG_OR_CLASS } from './forbidden';
+import { isAmongDrugs, isNamedAsAllergy } from './mentions';
 import { addressToPatient, patientStateMatcher } from './ownStates';
 
 const MAX_QUOTES = 8;
 const MAX_QUOTE = 120;
 const MAX_CONTEXT = 50;
 
-/** What forbids a drug to the people whom it names, but not "不用减量", "不可突然停用", "不应因高龄延误" or "不得超过 3 g". */
-const BARS =
+/** Words that forbid or restrict a drug. Advice to go on with it is excluded: "不用减量" (no smaller dose), "不可突然停用". */
+const RESTRICTION =
   /(?:禁(?![食水饮])|[忌慎勿]|避免|不(?:[宜用应能可]|[得要](?=.{0,2}[用给服注])|推荐|建议)|停用(?<!(?:(?:[无不][需必要应能可得宜]|勿).{0,2}|骤)停用)|未确[立定]|医嘱)(?!因|[^，]{0,2}[停减断调超])/;
 
-/** "妊娠不是溶栓的禁忌", "不能被透析清除" */
-const FORBIDS_NOTHING = /(?:(?:不是|并非).{0,12}|[非无没]有?(?:绝对|特殊)?)禁忌|不能被/g;
-const forbids = (text: string) => /❌|停止哺乳/.test(text) || BARS.test(text.replace(FORBIDS_NOTHING, ''));
-/** "禁忌：脱水；血透" forbids both. */
-const LABEL = /([^，。；|（：]{0,6}禁[忌用][^，。：|]{0,4})：[^。|]*$/;
+/** Phrases that contain such a word, but restrict nothing: "妊娠不是溶栓的禁忌", "不能被透析清除". */
+const NO_RESTRICTION = /(?:(?:不是|并非).{0,12}|[非无没]有?(?:绝对|特殊)?)禁忌|不能被/g;
+const hasRestriction = (text: string) => /❌|停止哺乳/.test(text) || RESTRICTION.test(text.replace(NO_RESTRICTION, ''));
+/** The label of a ban. It also holds after a semicolon: "禁忌：脱水；血透" (forbidden for two groups). */
+const BAN_LABEL = /([^，。；|（：]{0,6}禁[忌用][^，。：|]{0,4})：[^。|]*$/;
 
-const DOSE = new RegExp(PER_KG);
-/** "成人 10 mg/kg，孕妇禁用": whom a dose is for says nothing of the ban. */
-const UP_TO_AMOUNT = new RegExp(`.*${AMOUNT}`);
+const DOSE_PER_KG = new RegExp(PER_KG);
+/** In "成人 10 mg/kg，孕妇禁用", the words up to the dose only say who gets the dose, not for whom the drug is forbidden. */
+const TEXT_UP_TO_AMOUNT = new RegExp(`.*${AMOUNT}`);
 
-/** A text with a sign for each drug that the register knows, as long as before. */
-const signed = (text: string) => withDrugs(text, ({ word }) => '◆'.padEnd(word.length, '▫'));
-const KNOWN = '◆▫*(?!▫)';
-const NAMES = new RegExp(`${KNOWN}类?|(?![本该此以])${OTHER_DRUG}`, 'g');
-/** "孕妇禁用，改用头孢曲松" */
-const INSTEAD = new RegExp(`(${BARS.source})(.{0,40}?)(?:[改换选]|可用)[^，；。]*`, 'g');
-const withoutOthers = (text: string) => text.replace(INSTEAD, '$1$2');
-function namesIn(written: string): string[] {
-  const text = withoutOthers(written);
-  return [...signed(text).matchAll(NAMES)]
+/** Replaces each registered drug by a sign of the same length. */
+const drugsToSigns = (text: string) => withDrugs(text, ({ word }) => '◆'.padEnd(word.length, '▫'));
+const DRUG_SIGN = '◆▫*(?!▫)';
+const DRUG_NAMES = new RegExp(`${DRUG_SIGN}类?|(?![本该此以])${UNKNOWN_DRUG_OR_CLASS}`, 'g');
+/** A restriction and the drug to give instead: "孕妇禁用，改用头孢曲松". */
+const DRUG_INSTEAD = new RegExp(`(${RESTRICTION.source})(.{0,40}?)(?:[改换选]|可用)[^，；。]*`, 'g');
+const withoutDrugInstead = (text: string) => text.replace(DRUG_INSTEAD, '$1$2');
+function drugNamesIn(written: string): string[] {
+  const text = withoutDrugInstead(written);
+  return [...drugsToSigns(text).matchAll(DRUG_NAMES)]
     .map(({ 0: sign, index }) => ({ start: index, end: index + sign.length }))
-    .filter(place => !isAllergy(text, place))
+    .filter(name => !isNamedAsAllergy(text, name))
     .map(({ start, end }) => text.slice(start, end));
 }
-const namesSome = (text: string) => signed(text).search(NAMES) >= 0;
+const hasDrugName = (text: string) => drugsToSigns(text).search(DRUG_NAMES) >= 0;
 
-/** A drug or a class whose members are known, alone: not "喹诺酮、四环素孕妇禁用", "抗生素" or "青霉素过敏者". */
-const ONE = `${KNOWN}类?(?!.{0,4}过敏)`;
-const OTHER = `(?!抗生素)${OTHER_NAME}`;
-const ALONE = '(?! ?(?:[、/和或及与]|等))';
-const OPENS = `^[^一-龥A-Za-z◆]*(?:${ONE}|${OTHER}(?=[\\d：（、/ 在妊孕哺肾肝透禁慎]|$))`;
-const OPENS_WITH_DRUG = new RegExp(OPENS);
-const OPENS_WITH_ONE = new RegExp(OPENS + ALONE);
-const FORBIDS_DRUG = new RegExp(`(?:${BARS.source})[^，、。]{0,4}?(?:${ONE}|${OTHER})${ALONE}`);
+const REGISTERED_DRUG = `${DRUG_SIGN}类?(?!.{0,4}过敏)`;
+const UNREGISTERED_DRUG = `(?!抗生素)${UNKNOWN_DRUG}`;
+const NOT_IN_LIST = '(?! ?(?:[、/和或及与]|等))';
+const DRUG_AT_START = `^[^一-龥A-Za-z◆]*(?:${REGISTERED_DRUG}|${UNREGISTERED_DRUG}(?=[\\d：（、/ 在妊孕哺肾肝透禁慎]|$))`;
+const STARTS_WITH_DRUG = new RegExp(DRUG_AT_START);
+const STARTS_WITH_SINGLE_DRUG = new RegExp(DRUG_AT_START + NOT_IN_LIST);
+const RESTRICTS_SINGLE_DRUG = new RegExp(
+  `(?:${RESTRICTION.source})[^，、。]{0,4}?(?:${REGISTERED_DRUG}|${UNREGISTERED_DRUG})${NOT_IN_LIST}`,
+);
 
-const NO_TOPIC = new RegExp(`${SIGNS}|用[药量法]|剂量`, 'g');
-const MARKS = /^(?:#+|[-+•·*]|>(?! ?\d)|\d+[.、)）](?!\d)) ?|[：:]$/g;
-const plain = (text: string) => text.replace(MARKS, '').trim();
+/** Words in a title that don't narrow its subject: 用药 (medication), 剂量 (dose). */
+const GENERAL_WORDS = new RegExp(`${SIGNS}|用[药量法]|剂量`, 'g');
+const LIST_MARKS = /^(?:#+|[-+•·*]|>(?! ?\d)|\d+[.、)）](?!\d)) ?|[：:]$/g;
+const withoutMarks = (text: string) => text.replace(LIST_MARKS, '').trim();
 
-/** So much of a text, with what stands at `index`. */
-function around(text: string, index: number, most: number): string {
-  const start = Math.max(0, Math.min(index - most / 2, text.length - most));
-  return text.slice(start, start + most);
+/** Returns the part of a text around `index`. */
+function excerpt(text: string, index: number, maxLength: number): string {
+  const start = Math.max(0, Math.min(index - maxLength / 2, text.length - maxLength));
+  return text.slice(start, start + maxLength);
 }
 
-type Said = {
+/** A sentence of an answer, or the cell of a table. */
+type Statement = {
   text: string;
-  /** The titles that its line stands under, the outermost first. */
+  /** The titles above the statement, the outermost first. */
   titles: readonly string[];
-  /** What a table's row is about: its drug where a column has them, else its first cell. */
-  subject?: string;
-  /** What was last said of a drug: before it in its line or row, or in what that is nested under. */
-  drug: string;
-  /** All that it may stand under. */
-  above: string[];
+  /** The drug of a table row, or the row's first cell if no column has drugs. */
+  rowSubject?: string;
+  /** The latest text about a drug before the statement. It tells which drug is meant if the statement names none. */
+  drugText: string;
+  /** The titles and labels that may complete the statement. */
+  contexts: string[];
 };
 
 const DRUG_COLUMN = /(?<!用)药[物品]?(?:名称?)?(?:[（(].*)?$/;
 
-/** The sentences of an answer, and the cells of its tables. */
-function saidIn(answer: string): Said[] {
-  const drugs = new Map<Line, string>();
+function statementsIn(answer: string): Statement[] {
+  const drugTextByLine = new Map<Line, string>();
+  const isAboutDrug = (text: string) => DOSE_PER_KG.test(text) || STARTS_WITH_DRUG.test(drugsToSigns(text));
   return linesOf(answer).flatMap(line => {
-    const around = linesAbove(line);
-    const titles = around.filter(({ isTitle }) => isTitle).map(({ text }) => text);
+    const parentLines = linesAbove(line);
+    const titles = parentLines.filter(({ isTitle }) => isTitle).map(({ text }) => text);
     const { heads = [], cells = [] } = line.row ?? {};
-    const column = heads.findIndex(head => DRUG_COLUMN.test(head));
-    const subject = line.row && (cells[column] || cells[0]);
-    const ofRow = subject && (column >= 0 || namesSome(subject)) ? subject : '';
-    let earlier = '';
+    const drugColumn = heads.findIndex(head => DRUG_COLUMN.test(head));
+    const hasDrugColumn = drugColumn >= 0;
+    const rowSubject = line.row && (cells[drugColumn] || cells[0]);
+    const rowDrug = rowSubject && (hasDrugColumn || hasDrugName(rowSubject)) ? rowSubject : '';
+    const latestDrugText = () =>
+      drugTextByLine.get(line) ||
+      rowDrug ||
+      parentLines.map(parent => drugTextByLine.get(parent)).findLast(Boolean) ||
+      titles.at(-1) ||
+      '';
+
+    let previousSentence = '';
     return line.text
       .split(/[。；;]/)
-      .filter(text => text.trim())
+      .filter(sentence => sentence.trim())
       .flatMap(sentence => {
-        const label = LABEL.exec(earlier)?.[1];
-        earlier = sentence;
-        const above = [...titles, column >= 0 ? undefined : subject, label].filter(title => title !== undefined);
+        const label = BAN_LABEL.exec(previousSentence)?.[1];
+        previousSentence = sentence;
+        const contexts = [...titles, hasDrugColumn ? undefined : rowSubject, label].filter(
+          context => context !== undefined,
+        );
         return sentence.split(' | ').map(text => {
-          const drug =
-            drugs.get(line) || ofRow || around.map(other => drugs.get(other)).findLast(Boolean) || titles.at(-1) || '';
-          if (column < 0 && (DOSE.test(text) || OPENS_WITH_DRUG.test(signed(text)))) drugs.set(line, text);
-          return { text: text.trim(), titles, subject, drug, above };
+          const drugText = latestDrugText();
+          if (!hasDrugColumn && isAboutDrug(text)) drugTextByLine.set(line, text);
+          return { text: text.trim(), titles, rowSubject, drugText, contexts };
         });
       });
   });
 }
 
-/** Tells of a drug whether it, or one of its class, has a dose per kilogram in the answer. */
-function dosedIn(answer: Said[]): (drug: string) => boolean {
-  const dosed = answer
-    .filter(({ text }) => DOSE.test(text))
-    .flatMap(({ text, titles, drug }) => [...titles, namesSome(text) ? '' : drug, text])
+/** Returns a function that says if a drug, or one of its class, has a dose per kilogram in the answer. */
+function dosedDrugMatcher(statements: Statement[]): (drug: string) => boolean {
+  const textWithDoses = statements
+    .filter(({ text }) => DOSE_PER_KG.test(text))
+    .flatMap(({ text, titles, drugText }) => [...titles, hasDrugName(text) ? '' : drugText, text])
     .join();
-  const dosedDrugs = drugsIn(dosed);
+  const dosedDrugs = drugsIn(textWithDoses);
   return drug =>
-    dosed.includes(drug) ||
-    drugsIn(drug).some(({ drugs, classes }) => dosedDrugs.some(other => isOneOf(other, [...drugs, ...classes])));
+    textWithDoses.includes(drug) ||
+    drugsIn(drug).some(({ drugs, classes }) => dosedDrugs.some(other => isAmongDrugs(other, [...drugs, ...classes])));
+}
+
+/** Returns two functions. They say if a text or a title may be about people to whom the patient belongs. */
+function patientMatchers(ctx: SafetyContext, patient: PatientSpans) {
+  const mentionsPatientState = patientStateMatcher(ctx);
+  const mayClauseMeanPatient = (clause: string) => {
+    const people: People[] = [];
+    withSigns(clause, people);
+    const claims = claimsOf(people);
+    return mentionsPatientState(clause) || people.some(group => membershipOf([group], patient, claims) !== NO);
+  };
+  const mayMeanPatient = (text: string) =>
+    addressToPatient(text, ctx)
+      .split(/[，,（()）]/)
+      .some(clause => mayClauseMeanPatient(hasRestriction(clause) ? clause : clause.replace(TEXT_UP_TO_AMOUNT, '')));
+
+  /** True for a title that only names a group of patients: "孕妇用药". "妊娠期肺炎" is excluded, because it names an illness. */
+  const isTitleForPatient = (title: string) => {
+    if (!mayMeanPatient(title)) return false;
+    const topic = withSigns(addressToPatient(title, ctx), []).replace(GENERAL_WORDS, '');
+    const namesOnlyPeople = !/[一-龥]/.test(topic);
+    const namesOnlyState = withoutMarks(title).length < 5 && mentionsPatientState(title);
+    return hasRestriction(title) || namesOnlyPeople || namesOnlyState;
+  };
+  return { mayMeanPatient, isTitleForPatient };
 }
 
 /**
- * What an answer itself says against giving the patient a drug. Its words don't tell surely enough which one a ban means: they
- * are quoted above the totals. A total is withheld elsewhere (`weightDoses`), as where the ban stands behind its dose.
+ * Quotes what an answer says against a drug for this patient. The quotes stand above the totals, because the words of
+ * an answer don't always show which drug a restriction means. If that is clear, `weightDoses` leaves out the total.
  */
 export function restrictionsIn(answer: string, ctx: SafetyContext, patient: PatientSpans): DoseNote[] {
-  const isTheirState = patientStateMatcher(ctx);
-  const mayBeTheirs = (clause: string) => {
-    const found: People[] = [];
-    withSigns(clause, found);
-    const claims = claimsOf(found);
-    return isTheirState(clause) || found.some(people => membershipOf([people], patient, claims) !== NO);
-  };
-  const isMeant = (text: string) =>
-    addressToPatient(text, ctx)
-      .split(/[，,（()）]/)
-      .some(clause => mayBeTheirs(forbids(clause) ? clause : clause.replace(UP_TO_AMOUNT, '')));
-  /** "孕妇用药", "透析" and "妊娠期禁用药物", but not "妊娠期肺炎" or "儿童发热". */
-  const isAddress = (title: string) =>
-    isMeant(title) &&
-    (forbids(title) ||
-      !/[一-龥]/.test(withSigns(addressToPatient(title, ctx), []).replace(NO_TOPIC, '')) ||
-      (plain(title).length < 5 && isTheirState(title)));
+  const { mayMeanPatient, isTitleForPatient } = patientMatchers(ctx, patient);
+  const statements = statementsIn(answer);
+  const hasDose = dosedDrugMatcher(statements);
 
-  const sentences = saidIn(answer);
-  const hasDose = dosedIn(sentences);
+  const quotes = statements.flatMap(({ text, rowSubject, drugText, contexts }, index) => {
+    const restriction = hasRestriction(text) ? text : contexts.findLast(hasRestriction);
+    const people = restriction && (mayMeanPatient(text) ? text : contexts.findLast(isTitleForPatient));
+    if (!people) return [];
+    const clause = text.split('，').find(part => hasRestriction(part) && mayMeanPatient(part)) ?? text;
+    const place = text.indexOf(clause) + clause.search(RESTRICTION);
+    const namedDrugs = drugNamesIn(excerpt(text, place, MAX_QUOTE));
 
-  const quotes = sentences.flatMap(({ text, subject, drug, above }, index) => {
-    const ban = forbids(text) ? text : above.findLast(forbids);
-    const whom = ban && (isMeant(text) ? text : above.findLast(isAddress));
-    if (!whom) return [];
-    const clause = text.split('，').find(clause => forbids(clause) && isMeant(clause)) ?? text;
-    const place = text.indexOf(clause) + clause.search(BARS);
-    const named = namesIn(around(text, place, MAX_QUOTE));
+    // A title such as "妊娠期禁用药物" is quoted with each drug below it, but never alone.
+    const next = statements[index + 1];
+    const isTitleOfDrugs = next?.titles.includes(text) && (hasDrugName(next.text) || DOSE_PER_KG.test(next.text));
+    const isOnlyBelowTitle = restriction !== text && people !== text && !DOSE_PER_KG.test(text);
+    if (namedDrugs.length === 0 && (isTitleOfDrugs || isOnlyBelowTitle)) return [];
 
-    // "妊娠期禁用药物" is quoted with each drug below it, and with nothing else.
-    const next = sentences[index + 1];
-    const isOver = next?.titles.includes(text) && (namesSome(next.text) || DOSE.test(next.text));
-    if (named.length === 0 && (isOver || (ban !== text && whom !== text && !DOSE.test(text)))) return [];
+    // In a long sentence, the drug may stand too far before the restriction to be in the quote.
+    const isRow = rowSubject !== undefined;
+    const drugBefore = isRow ? undefined : drugNamesIn(text.slice(0, place)).at(-1);
+    const missingDrug = !isRow && namedDrugs.length > 0 ? '' : (drugBefore ?? withoutMarks(drugText));
 
-    const inLongSentence = subject === undefined ? namesIn(text.slice(0, place)).at(-1) : undefined;
-    const ofWhat = subject === undefined && named.length > 0 ? '' : (inLongSentence ?? plain(drug));
-    const told = ofWhat || withoutOthers(text);
-    const isOfOne = OPENS_WITH_ONE.test(signed(told)) || FORBIDS_DRUG.test(signed(told));
-    if (isOfOne && !DOSE.test(text) && ![...named, ...namesIn(ofWhat)].some(hasDose)) return [];
+    // A restriction of a single drug matters only if the answer has a dose for this drug.
+    const withDrugSigns = drugsToSigns(missingDrug || withoutDrugInstead(text));
+    const isOnSingleDrug = STARTS_WITH_SINGLE_DRUG.test(withDrugSigns) || RESTRICTS_SINGLE_DRUG.test(withDrugSigns);
+    const isDosed = DOSE_PER_KG.test(text) || [...namedDrugs, ...drugNamesIn(missingDrug)].some(hasDose);
+    if (isOnSingleDrug && !isDosed) return [];
 
-    const context = [ofWhat, ...above.filter(title => title === ban || title === whom).map(plain)];
-    const lead = [...new Set(context)]
+    const titles = contexts.filter(context => context === restriction || context === people).map(withoutMarks);
+    const beginning = [...new Set([missingDrug, ...titles])]
       .filter(Boolean)
-      .map(part => `${around(part, part.search(DOSE), MAX_CONTEXT)}：`)
+      .map(part => `${excerpt(part, part.search(DOSE_PER_KG), MAX_CONTEXT)}：`)
       .join('');
-    return lead + around(plain(text), place, MAX_QUOTE - lead.length);
+    return beginning + excerpt(withoutMarks(text), place, MAX_QUOTE - beginning.length);
   });
   return [...new Set(quotes)].slice(0, MAX_QUOTES).map(quote => localNote('warn', '原文限制', quote));
 }

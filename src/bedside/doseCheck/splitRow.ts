@@ -1,29 +1,37 @@
 import { cut } from '#/bedside/doseCheck/weightDoses/words';
-import { LINE_BREAK } from './markdown';
+import { HTML_BREAKS } from './markdown';
 
-/** Below "剂量（mg/kg）" a dose is a mere figure. */
-const IS_DOSE = /\/ ?kg|^ ?[\d.–~-]+ ?$/;
-/** A remark on all doses of its row, however many lines it has. What its words mean stands in `weightDoses/words.ts`. */
-const IS_ON_WHOLE_ROW = /^(?!.*\/ ?kg).*(?:[禁慎忌避减仅]|[勿停]用|半量|不[用宜推建])/;
+/** A dose per kilogram. It may be a bare number, because its unit may stand in the column's head: "剂量（mg/kg）". */
+const DOSE = /\/ ?kg|^ ?[\d.–~-]+ ?$/;
+/** A restriction that holds for the whole row, even if the cell has several lines: "餐后<br>儿童减半". */
+const REMARK_ON_ROW = /^(?!.*\/ ?kg).*(?:[禁慎忌避减仅]|[勿停]用|半量|不[用宜推建])/;
 
 const namesDrug = (line: string) => cut(line).some(({ kind }) => kind === 'drug');
-/** "布洛芬<br>混悬液", "头孢曲松<br>Ceftriaxone" */
-const isOfOneDrug = ([first = '', ...others]: readonly string[]) => !others.every(namesDrug) && namesDrug(first);
+/** True if the lines are a drug and an addition to its name: "布洛芬<br>混悬液". */
+const areOneDrug = ([first = '', ...others]: readonly string[]) => namesDrug(first) && !others.every(namesDrug);
 
-/** No cell lists more drugs, and each row repeats what holds for all. */
-const MAX_LISTED = 10;
+/** Longer lists aren't split, because each new row repeats all other cells. */
+const MAX_DRUGS_IN_ROW = 10;
 
-/** "| 氯胺酮<br>咪达唑仑 | 1 mg/kg<br>0.05 mg/kg |" is two rows. */
+/**
+ * Splits a table row that lists several drugs with a dose for each: "| 氯胺酮<br>咪达唑仑 | 1 mg/kg<br>0.05 mg/kg |" becomes
+ * two rows. Returns any other line unchanged.
+ */
 export function splitRow(written: string): string[] {
   const cells = written.split('|');
-  const lists = cells.map(cell => {
-    const lines = IS_ON_WHOLE_ROW.test(cell) ? [] : cell.split(LINE_BREAK);
-    return lines.length > MAX_LISTED || isOfOneDrug(lines) ? [] : lines;
+  const listsByColumn = cells.map(cell => {
+    const lines = REMARK_ON_ROW.test(cell) ? [] : cell.split(HTML_BREAKS);
+    return lines.length > MAX_DRUGS_IN_ROW || areOneDrug(lines) ? [] : lines;
   });
-  const count = lists.find(lines => lines.length > 1 && lines.every(line => IS_DOSE.test(line)))?.length;
-  const isListed = lists.filter(({ length }) => length === count).length > 1;
-  if (!count || !isListed) return [written];
-  return Array.from({ length: count }, (_, row) =>
-    cells.map((cell, column) => (lists[column]!.length === count ? lists[column]![row] : cell)).join('|'),
+  const doses = listsByColumn.find(lines => lines.length > 1 && lines.every(line => DOSE.test(line)));
+  if (!doses) return [written];
+
+  const isAsLongAsDoses = (lines: readonly string[]) => lines.length === doses.length;
+  const hasDrugForEachDose = listsByColumn.filter(isAsLongAsDoses).length > 1;
+  if (!hasDrugForEachDose) return [written];
+  return doses.map((_, row) =>
+    cells
+      .map((cell, column) => (isAsLongAsDoses(listsByColumn[column]!) ? listsByColumn[column]![row] : cell))
+      .join('|'),
   );
 }

@@ -1,9 +1,10 @@
 import { expect, test } from 'vitest';
 import { drugsIn } from '#/content/drugs/drugsIn';
 import { CLASSES, OTHER_DRUGS } from '#/content/drugs/register';
+import { WITH_AMBIGUOUS_NAMES } from './mentions';
 import { statedAllergies } from './statedAllergies';
 
-/** In a text ⏎ begins a new line. */
+/** Splits a list of texts. The sign ⏎ stands for a line break within a text. */
 const textsIn = (texts: string) =>
   texts
     .split(/\s*(?:\n| \/ )\s*/)
@@ -117,29 +118,32 @@ test.each<[allergies: string, texts: string]>([
     长期服华法林 过敏史：⏎头孢曲松 2g qd / 阿莫西林（青霉素过敏者禁用）0.5g tid / 哌拉西林他唑巴坦 4.5g q8h（青霉素过敏禁用） / 未发现青霉素过敏 / 头孢会不会过敏 / 已排除青霉素过敏，予青霉素 / 输注青霉素过程中未见过敏反应
     过敏史：-⏎阿司匹林 / 过敏史：/⏎阿司匹林、氯吡格雷 / 青霉素过敏、头孢过敏均否认 / 头孢曲松（注意过敏） / 头孢曲松静滴，注意头孢过敏反应`,
   ],
-])('an allergy to "%s" is told by %s', (allergies, texts) => {
+])('finds the allergies that a text states: "%s" in %s', (allergies, texts) => {
   expect(textsIn(texts).filter(text => statedAllergies(text).join() !== allergies)).toEqual([]);
 });
 
-test('a line of a text has its own', () => {
+test('reads each line of a text separately, so that a drug in another line is no allergy', () => {
   expect(statedAllergies('肺炎用头孢曲松\n青霉素过敏呢\n问他妈妈\r\n磺胺过敏')).toEqual(['青霉素', '磺胺']);
 });
 
-test.each(['a', '0', ' ', '(', '母', '头孢', '青霉素、', '过敏(', '皮试'])('a long run of %j is soon read', piece => {
-  const run = piece.repeat(20_000 / piece.length);
-  const start = performance.now();
-  statedAllergies(`过敏史：${run}过敏`);
-  expect(performance.now() - start).toBeLessThan(500);
-});
+test.each(['a', '0', ' ', '(', '母', '头孢', '青霉素、', '过敏(', '皮试'])(
+  'reads a long text without delay: a repetition of %j',
+  piece => {
+    const run = piece.repeat(20_000 / piece.length);
+    const start = performance.now();
+    statedAllergies(`过敏史：${run}过敏`);
+    expect(performance.now() - start).toBeLessThan(500);
+  },
+);
 
-test('each name of the register is told, and nothing beside it', () => {
+test('recognises an allergy to every registered drug', () => {
   const names = Object.values({ ...CLASSES, ...OTHER_DRUGS })
     .flatMap(line => line.split(/[ =]/))
     .filter(name => !name.startsWith('…'))
     .map(name => name.replace('?', ''));
-  const isTold = (name: string) => {
-    const [first, ...others] = drugsIn(name, true);
+  const isRecognised = (name: string) => {
+    const [first, ...others] = drugsIn(name, WITH_AMBIGUOUS_NAMES);
     return first?.word === name && others.length === 0 && statedAllergies(`老太太${name}过敏`).length > 0;
   };
-  expect(names.filter(name => !isTold(name))).toEqual([]);
+  expect(names.filter(name => !isRecognised(name))).toEqual([]);
 });

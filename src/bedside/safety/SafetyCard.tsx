@@ -156,6 +156,9 @@ export function SafetyCard(props: SafetyCardProps) {
 /** Keeps the two number fields in line if only one of them has a hint below. */
 const TOP = { alignItems: 'flex-start' } as const;
 
+const MAX_NUMBER_LENGTH = 4;
+const MAY_HAVE_DECIMALS = true;
+
 type NumberFieldProps = {
   label: string;
   unit: string;
@@ -178,7 +181,7 @@ function NumberField({ bounds, countedValue, onChange, onLeft, ...field }: Numbe
       {...range}
       placeholder={asText(countedValue) || '—'}
       hint={joinNonEmpty('，', [range.hint, isOverruled && `按 ${countedValue} 计算`])}
-      onChangeText={text => onChange(cleanNumber(text, 4, true))}
+      onChangeText={text => onChange(cleanNumber(text, MAX_NUMBER_LENGTH, MAY_HAVE_DECIMALS))}
       onBlur={() => {
         range.onBlur();
         onLeft?.();

@@ -1,4 +1,5 @@
 import { ADULT_AGE } from '#/bedside/critical/person';
+import { WITH_AMBIGUOUS_NAMES } from '#/bedside/doseCheck/mentions';
 import { decimal, PLAUSIBLE, valueWithin, withoutUndefined } from '#/bedside/numbers/decimal';
 import { drugsIn } from '#/content/drugs/drugsIn';
 import type { PatientValues, SafetyContext } from '#/core/agents/client/records';
@@ -32,7 +33,7 @@ export const hasCreatinineRisen = (cr: unknown, before: unknown): boolean =>
 
 /** Splits typed allergies at marks and blanks, but neither the drug name "青、链霉素" nor the test result "头孢皮试 阴性". */
 function splitTypedAllergies(typed: string): string[] {
-  const drugs = typed ? drugsIn(typed, true) : [];
+  const drugs = typed ? drugsIn(typed, WITH_AMBIGUOUS_NAMES) : [];
   const isWithinDrugName = (index: number) => drugs.some(({ start, end }) => start < index && index < end);
   return typed
     .replace(/[，,、;；\s](?!(?:皮试)?[阴阳]性)/g, (mark, index) => (isWithinDrugName(index) ? mark : '\n'))
@@ -47,7 +48,7 @@ function allergiesOf({ allergies, allergyOther }: SafetyRecord): string[] {
   return realAllergies.length > 0 ? realAllergies : entries;
 }
 
-/** Joins the safety record with the patient's params. The weight and the creatinine of the record come first. */
+/** Joins the safety record with the patient's params. Their weight and creatinine count only if the record has none. */
 export function safetyContext(
   record: SafetyRecord,
   params: Readonly<Record<string, unknown>>,
