@@ -4,7 +4,8 @@ import { CRITICAL_VALUES, type CriticalHit, type CriticalValue } from './critica
 import { motherAndNewbornHits } from './motherAndNewborn';
 import { CHILD_BELOW_YEARS, FIRST_DAY_BELOW_YEARS, INFANT_BELOW_YEARS, type Person } from './person';
 
-export const usesAdultLimits = (hits: readonly CriticalHit[]): boolean => !hits.some(({ ownLimit }) => ownLimit);
+export const usesAdultLimits = (hits: readonly CriticalHit[]): boolean =>
+  !hits.some(({ isForMotherOrBaby }) => isForMotherOrBaby);
 
 /** The patient's values by param, and the facts that decide which limits apply. */
 type Params =
@@ -15,10 +16,10 @@ type Params =
 const FEVER_ALERT_BELOW_YEARS = 0.25;
 const INFANT_FEVER_CELSIUS = 38;
 
-const INFANT_HEART_RATE = { low: 80, high: 220, ownLimit: true } as const;
-const FIRST_DAY_GLUCOSE = { low: 2.5, ownLimit: true } as const;
+const INFANT_HEART_RATE = { low: 80, high: 220, isForMotherOrBaby: true } as const;
+const FIRST_DAY_GLUCOSE = { low: 2.5, isForMotherOrBaby: true } as const;
 
-type Limits = CriticalValue & Pick<CriticalHit, 'ownLimit'>;
+type Limits = CriticalValue & Pick<CriticalHit, 'isForMotherOrBaby'>;
 
 /** Returns the limits for an age. Below 14 years, the limits that a healthy child may exceed are left out. */
 function limitsForAge(years: number): readonly Limits[] {
@@ -40,12 +41,12 @@ const WARNING_NOTE = '需关注';
 export const mentionsCriticalValue = (text: string): boolean => !text.endsWith(`${WARNING_NOTE}）`);
 
 function hitFor(limits: Limits, value: number): CriticalHit | undefined {
-  const { key, label, unit, low = -Infinity, high = Infinity, warnHigh = Infinity, ownLimit } = limits;
+  const { key, label, unit, low = -Infinity, high = Infinity, warnHigh = Infinity, isForMotherOrBaby } = limits;
   const createHit = (level: CriticalHit['level'], limit: string, note?: string) => ({
     key,
     level,
     text: `${label} ${round(value, 2)}${unit ? ` ${unit}` : ''}（${limit}${note ? `，${note}` : ''}）`,
-    ownLimit,
+    isForMotherOrBaby,
   });
   if (value < low) return createHit('critical', `<${low}`, limits.lowNote);
   if (value >= high) return createHit('critical', `≥${high}`, limits.highNote);
@@ -72,7 +73,7 @@ export function criticalHits(params: Params): CriticalHit[] {
 
   const isGlucoseRepeated = ['fbg', 'ppg'].some(key => decimal(params[key]) === decimal(params.glu));
   const keysToSkip = [
-    // These values have an alert by their own limits. "bp" is the alert for both blood pressures.
+    // A value with an alert for mothers or newborns needs no general one. "bp" covers the systolic pressure.
     ...motherAndNewborn.map(({ key }) => (key === 'bp' ? 'sbp' : key)),
     // Patients on dialysis always have a high creatinine, which needs no alert.
     ...(renal === 'dialysis' ? ['cr'] : []),
@@ -84,7 +85,7 @@ export function criticalHits(params: Params): CriticalHit[] {
   const temp = decimal(params.temp);
   if (age < FEVER_ALERT_BELOW_YEARS && temp >= INFANT_FEVER_CELSIUS) {
     const text = `小于 3 月龄发热 ${round(temp, 2)} ℃（按严重细菌感染风险评估）`;
-    hits.push({ key: 'infantFever', level: 'critical', text, ownLimit: true });
+    hits.push({ key: 'infantFever', level: 'critical', text, isForMotherOrBaby: true });
   }
   return [...hits.filter(hit => hit.level === 'critical'), ...hits.filter(hit => hit.level === 'warn')];
 }

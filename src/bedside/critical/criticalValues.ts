@@ -21,8 +21,8 @@ export type CriticalHit = {
   key: string;
   level: 'critical' | 'warn';
   text: string;
-  /** True if the limit is meant for babies, unborn children or mothers. */
-  ownLimit?: true;
+  /** True if the alert goes by a limit for babies, unborn children or mothers. */
+  isForMotherOrBaby?: true;
 };
 
 const GLUCOSES = [

@@ -59,7 +59,7 @@ export function motherAndNewbornHits(params: Readonly<Record<string, unknown>>, 
   const { age = Infinity, maternity } = person;
   const read = (key: string) => decimal(params[key]);
   const hits: CriticalHit[] = [];
-  const add = (key: string, text: string) => hits.push({ key, level: 'critical', text, ownLimit: true });
+  const add = (key: string, text: string) => hits.push({ key, level: 'critical', text, isForMotherOrBaby: true });
 
   const [sbp, dbp] = [read('sbp'), read('dbp')];
   if (maternity && (sbp >= 160 || dbp >= 110))
@@ -72,7 +72,7 @@ export function motherAndNewbornHits(params: Readonly<Record<string, unknown>>, 
     if (rate > 160) add('fhr', `胎心 ${rate} 次/分（>160，胎儿心动过速）`);
   }
 
-  // This alert needs no known pregnancy, because an ectopic one may bleed before its weeks are entered.
+  // This alert needs no known pregnancy, because an ectopic pregnancy may bleed before anybody has entered it.
   const blood = read('blood');
   if (blood >= 1000) add('blood', `出血量 ${blood} mL（≥1000，${maternity ? '严重产科出血' : '大出血'}）`);
 

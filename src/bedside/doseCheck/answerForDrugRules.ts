@@ -15,7 +15,7 @@ const TITLE_WITH_BAN = new RegExp(
 /** The names of columns are shortened, because each row repeats them. */
 const MAX_HEAD = 20;
 
-/** Returns the ban in a title, or 若 (if) for a title with a condition. Both hold for the items below the title. */
+/** Returns the ban in a title, or 若 (if) for a title with a condition. The items below the title depend on it. */
 const banOrConditionIn = (title: string) => TITLE_WITH_BAN.exec(title)?.[1] ?? (CONDITION.test(title) ? '若' : '');
 
 /**

@@ -69,7 +69,7 @@ const liverNotes = ({ liver }: SafetyContext, text: string): DoseNote[] =>
 const MOTHER_RULES = { preg: PREG_RULES, lact: LACTATION_RULES };
 
 /** Checks an answer for drugs that are dangerous in pregnancy, for breast-fed babies or for children. */
-function stageNotes({ preg, weight, age }: SafetyContext, person: Person, text: string): DoseNote[] {
+function lifeStageNotes({ preg, weight, age }: SafetyContext, person: Person, text: string): DoseNote[] {
   const motherRules = preg ? MOTHER_RULES[preg] : [];
   const childRules = CHILD_RULES.filter(
     ([, , , , belowYears]) => mayBeYounger(belowYears, weight, age) || mayBeYounger(belowYears, undefined, person.age),
@@ -138,7 +138,7 @@ export function doseCheck(
     ...renalNotes(ctx, text, isCoveredByContrastNotes),
     ...uncheckedRenalNotes(ctx, text),
     ...liverNotes(ctx, text),
-    ...stageNotes(ctx, person, text),
+    ...lifeStageNotes(ctx, person, text),
   ];
   const notes = [...notesOnContrast, ...notesOnDrugs(text)];
   const distinctNotes = notes.filter(

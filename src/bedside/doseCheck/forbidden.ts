@@ -15,7 +15,7 @@ const NAME_CHARACTER =
 const NAME_END = '[素唑酮林平嗪胺醇酯酸韦星定宁啶松隆汀尼苷肽芬碱钠]';
 /** The name of a drug that the register doesn't know. It is recognised by its last character. */
 export const UNKNOWN_DRUG = `${NAME_CHARACTER}{1,8}${NAME_END}`;
-/** The name of such a drug, or of a class that the register doesn't know: "肾毒性药物". */
+/** The name of a drug or a class that the register doesn't know: "肾毒性药物". */
 export const UNKNOWN_DRUG_OR_CLASS = `${NAME_CHARACTER}{1,8}(?:类|药物?|剂(?!量)|${NAME_END})`;
 const UNKNOWN_DRUGS_AND_CLASSES = new RegExp(UNKNOWN_DRUG_OR_CLASS + WORDS_AFTER_NAME.source.slice(1), 'g');
 
@@ -28,7 +28,7 @@ const signForName = (name: string) => (/[类药物剂]$|^[A-Z]{3,}s?$/.test(name
 
 /** Replaces each name of a drug or a class by a sign: "避免布洛芬" becomes "避免◆▫▫". */
 function namesToSigns(line: string): string {
-  /** The line up to here. It keeps its length, so that its end is also a place in the line. */
+  /** The converted part of the line. Signs are as long as names, so `converted.length` is a position in the line. */
   let converted = '';
   drugsIn(line).forEach(({ start, end, drugs }, index, all) => {
     const isPartOfLastName = start < converted.length;
@@ -93,9 +93,7 @@ const SENTENCE_END = /[。；;！!\n]/;
 /** The beginning of a remark in brackets. Brackets with drugs are excluded. */
 const REMARK_IN_BRACKETS = /[（(](?!如?[◆◇](?: ?[、/和或] ?[◆◇])*等?[）)])/;
 
-/**
- * True if the answer clearly forbids the drug at this place: "避免布洛芬". In doubt it is false, so that the alarm stays.
- */
+/** True if the answer clearly forbids the drug at this place: "避免布洛芬". In doubt it is false, and the alarm stays. */
 export function isMentionForbidden(text: string, { start, end }: Mention): boolean {
   const before = text
     .slice(Math.max(0, start - REACH), start)

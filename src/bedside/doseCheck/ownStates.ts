@@ -102,7 +102,7 @@ const SEVERE = '(?:严重|(?<!中[、至到]?)重度|终末)';
 
 function kidneyWords({ renal, egfr = Infinity }: SafetyContext): string {
   if (renal || egfr < 30) return '肾|尿毒|无尿';
-  // What is said about a severe illness doesn't concern a patient with a moderate one.
+  // A text about severe kidney disease doesn't concern a patient with a moderate one.
   return egfr < 60 ? `肾(?<!${SEVERE}.{0,9})` : '';
 }
 

@@ -14,13 +14,13 @@ const SOURCE_NUMBERS = new RegExp(
 /** The address of a cited source: "[1](https://…)". */
 const SOURCE_ADDRESSES = new RegExp(`(?<=\\])\\((?=https?:|/)${LINK_ADDRESS}\\)`, 'g');
 
-/** Breaks after the first name in a line ("头孢曲松<br>50 mg/kg"), after a colon ("孕妇：<br>禁用") and before a bracket. */
+/** Line breaks after the first name in a line ("头孢曲松<br>50 mg/kg"), after a colon ("孕妇：<br>禁用") or before a bracket. */
 const BREAKS_AFTER_NAME = new RegExp(`(?<=^\\|?[^|\\d，。；：]{0,60}|：)${HTML_BREAK}|${HTML_BREAK}(?=（)`, 'gi');
-/** Breaks before the items of a list: "应避免：<br>• 二甲双胍". */
+/** Line breaks before the items of a list: "应避免：<br>• 二甲双胍". */
 const BREAKS_BEFORE_ITEM = new RegExp(`${HTML_BREAK}(?=[-+•·*①-⑳]|\\d+[.、)）])`, 'gi');
 /**
- * Breaks between a dose and its frequency or limit: "80 mg/kg<br>每日分 2 次<br>最大 2 g". After the doses of two groups they
- * are excluded, because a limit there holds for both groups.
+ * Line breaks between a dose and its frequency or limit: "80 mg/kg<br>每日分 2 次<br>最大 2 g". After the doses of two groups
+ * they are excluded, because a limit there holds for both groups.
  */
 const BREAKS_IN_DOSE = new RegExp(
   `(?= ?<br)(?<!/ ?kg[^|]*/ ?kg[^|]*)${HTML_BREAK}(?=[每单分日快缓静口]|最[大高]|不超|上限|极量)(?![^|<]*/ ?kg)`,

@@ -35,7 +35,7 @@ const PRESENT_TREATMENT = /(?<=\s)(?<!:有?\s)(?=目前|现|正在|长期|拟|�
 
 /** A drug that the patient takes: "肺炎，口服头孢", "长期服阿司匹林". An earlier treatment is excluded: "既往，用青霉素". */
 const TAKEN_DRUG = '(?:[^往前候][\\s,;]|长期|正在?|现|目前|已)口?[服用吃予给][^\\s,;。]*';
-/** The gap between a drug that the patient takes and an allergy: "服阿司匹林，磺胺过敏". With 都 (both), both are allergies. */
+/** The gap between a drug that the patient takes and an allergy: "服阿司匹林，磺胺过敏". If 都 (both) follows, there is no gap. */
 const GAP_AFTER_TAKEN_DRUG = new RegExp(
   `(?=[\\s,])(?<=${TAKEN_DRUG})[\\s,]+(?=‹[^;。都均全也后现起发致]{0,40}过敏)`,
   'g',

@@ -9,7 +9,7 @@ export function typedNumber(text: string, maxLength: number, mayBeNegative = fal
   return (mayBeNegative ? number : number.replace(/^-+/, '')).slice(0, maxLength);
 }
 
-/** Does the same for a number field of the desk. There, minus signs don't count towards the length. */
+/** Returns what a number field of the desk keeps of a typed text. Minus signs don't count towards its length. */
 export function cleanNumber(text: string, maxLength: number, mayHaveDecimals: boolean): string {
   const typed = numericText(text);
   const number = mayHaveDecimals ? typed : typed.replace(/[.,]/g, '');

@@ -63,7 +63,7 @@ export type SafetyRecord = {
   crBefore?: string;
   /** The creatinine with which `crBefore` was compared. */
   crEarlier?: string;
-  /** The last time when a risen creatinine was typed before `cr`. */
+  /** The time of the last creatinine before `cr` that had risen. */
   crRoseAt?: number;
   renal: (typeof RENAL_OPTIONS)[number]['key'];
   liver: (typeof LIVER_OPTIONS)[number]['key'];
