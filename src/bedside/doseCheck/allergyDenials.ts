@@ -1,4 +1,4 @@
-// In these texts, `statedAllergies.ts` has put each drug in ‹›: "‹青霉素›过敏".
+// The texts in this file have their drugs in ‹› already: "‹青霉素›过敏". `statedAllergies.ts` puts them there.
 
 /** Returns a pattern for any of the words. */
 const anyOf = (words: string) => `(?:${words.replaceAll(' ', '|')})`;

@@ -52,8 +52,8 @@ const AFTER_ALLERGEN = `(?:类|等|药物?|抗生素|钠|缓释|肠溶|片|胶�
 /** An item in a list of allergies: "2. 头孢", "芒果" (mango). */
 const LIST_ITEM = `(?:\\d[.、)]\\s*|-\\s*|药物:?\\s*)?(?:‹[^›]*›${AFTER_ALLERGEN}|${OTHER_ALLERGEN})`;
 /**
- * The items after the first one: "过敏史：青霉素，芒果；头孢". A question ends the list ("，头孢能用吗"), and so does a treatment after a
- * semicolon ("；肝素抗凝").
+ * Further items in a list of allergies: "过敏史：青霉素，芒果；头孢". A question ends the list ("，头孢能用吗"), and so does a treatment
+ * after a semicolon ("；肝素抗凝").
  */
 const FURTHER_ITEMS = `(?:[,;]\\s*${LIST_ITEM}|,\\s*‹[^›]*›[^,;。\\d${NO_ALLERGEN_CHARACTERS}]*)\\s*(?=[,;。]|$)`;
 
