@@ -32,7 +32,7 @@ export function choiceForQuestion(question: string, { start, pid, ...choice }: T
   if (start || !question || !subject || subject === 'newPerson') return choice;
   const { who } = readQuestion(question, patients);
   const isOver =
-    subject === 'offWard' ? namesPatient(who, activeId) : who.begins || identifiesPerson(who) || who.age?.length;
+    subject === 'offWard' ? namesPatient(who, activeId) : who.isNewPatient || identifiesPerson(who) || who.age?.length;
   return isOver ? { ...choice, subject: undefined } : choice;
 }
 

@@ -39,7 +39,7 @@ function situationOf(
   const { patient, episodeStart } = whose;
   const subject = patient?.id ?? episodeStart;
   const before = turns.filter(turn => !turn.topic && turn.id !== at && subjectKeyOf(turn) === subject);
-  const { called = [] } = readQuestion(question, doc.patients).who;
+  const { identity: called = [] } = readQuestion(question, doc.patients).who;
   const behind = currentPatient(doc)?.id;
   const isSaid = (name?: string) => withoutName(question, name) !== question;
   return {

@@ -1,9 +1,9 @@
 import {
   type AgeRange,
-  CHILDBEARING,
+  CHILD_BELOW_KG,
+  CHILDBEARING_AGES,
   contradicts,
   type Description,
-  MOST_CHILDREN_KG,
 } from '#/agents/ask/question/description';
 import type { AgentTurn } from '#/agents/ask/turns';
 import type { DeskState } from '#/agents/desk/deskModel';
@@ -90,14 +90,14 @@ export function describeSubject(agent: AgentDef, facts: SubjectFacts): Descripti
   const weeks = Number.parseFloat(String(wardPatient ? specToday(wardPatient).ga : (params.ga ?? desk?.values.gaW)));
   const someAge =
     (wardPatient && ageForLimits(wardPatient) !== undefined && SOME_CHILD) ||
-    (maternity && CHILDBEARING) ||
-    ((wardPatient || kg >= MOST_CHILDREN_KG) && !(kg < MOST_CHILDREN_KG) && GROWN_UP);
+    (maternity && CHILDBEARING_AGES) ||
+    ((wardPatient || kg >= CHILD_BELOW_KG) && !(kg < CHILD_BELOW_KG) && GROWN_UP);
   return {
     age: age?.length ? age : someAge ? [someAge] : [],
     sex: maternity ? ['F'] : sex,
     weight,
     weeks: maternity === 'post' ? [0] : maternity && weeks > 0 ? [weeks] : [],
-    called: wardPatient ? [wardPatient.id] : [],
+    identity: wardPatient ? [wardPatient.id] : [],
   };
 }
 
@@ -114,7 +114,7 @@ export function subjectPerson(agent: AgentDef, facts: SubjectFacts): Person {
       ? (recorded.age ?? facts.statedAge ?? assumedChildAge(agent.id === 'peds'))
       : Number(params.age);
   // "产后 3 天" may also be said of a newborn.
-  const said = Number(age) < CHILDBEARING[0] ? undefined : facts.statedMaternity;
+  const said = Number(age) < CHILDBEARING_AGES[0] ? undefined : facts.statedMaternity;
   return withoutUndefined<Person>({
     ...recorded,
     birthWeeks: born || recorded.birthWeeks,

@@ -64,7 +64,7 @@ export function subjectOfQuestion(
   function goesAlong(patient: WardPatient): boolean {
     if (choice && choice !== 'ifNamed') return choice === 'currentPatient';
     const his = describe(readValueSources(agent, patient));
-    if (who.begins || contradicts(who, his)) return false;
+    if (who.isNewPatient || contradicts(who, his)) return false;
     if (choice) return namesPatient(who, patient.id);
     return !isAway || suggestsSamePerson(who, his);
   }
@@ -90,7 +90,7 @@ export function subjectOfQuestion(
     // "他 58 岁" is whoever was asked about before.
     const isIntroduced = identifiesPerson(who) && !/^[他她]/.test(question);
     const isAnother =
-      who.begins ||
+      who.isNewPatient ||
       contradicts(who, said) ||
       isOtherPerson(typed, said) ||
       (isIntroduced && !suggestsSamePerson(who, said));

@@ -10,10 +10,10 @@ const WARD = ['12床王建国', '15床李梅', '13床', '13床-1', '17床张力'
   }),
 );
 
-it('reads whom a question calls and what it says of them', () => {
+it('reads the bed, age, sex and weight of a baby from a question, and not the age of the mother', () => {
   expect(readMentionedPerson('13床宝宝八个月，８公斤，女，妈妈 30 岁', WARD)).toEqual({
-    called: ['13床-1'],
-    begins: false,
+    identity: ['13床-1'],
+    isNewPatient: false,
     age: [[8 / 12, 9 / 12].map(years => expect.closeTo(years, 2))],
     sex: ['F'],
     weight: [8],
@@ -21,21 +21,21 @@ it('reads whom a question calls and what it says of them', () => {
   });
 });
 
-const known = (called: string, age: number, rest: Description): Description => ({
-  called: [called],
-  age: [[age, Number.isInteger(age) ? age + 0.99 : age]],
-  ...rest,
+const recorded = (patientId: string, ageYears: number, others: Description): Description => ({
+  identity: [patientId],
+  age: [[ageYears, Number.isInteger(ageYears) ? ageYears + 0.99 : ageYears]],
+  ...others,
 });
-const OLD_MAN = known('12床王建国', 82, { sex: ['M'], weight: [70] });
-const MOTHER = known('13床', 29, { sex: ['F'], weight: [62], weeks: [0] });
-const EXPECTING = known('11床', 29, { sex: ['F'], weight: [62], weeks: [34.3] });
-/** Three days old, as a record's age is rounded. */
-const NEWBORN = known('13床-1', 0.008, { weight: [3.1] });
-const CHILD = known('21床', 2, { sex: ['M'], weight: [12] });
+const OLD_MAN = recorded('12床王建国', 82, { sex: ['M'], weight: [70] });
+const MOTHER = recorded('13床', 29, { sex: ['F'], weight: [62], weeks: [0] });
+const EXPECTING = recorded('11床', 29, { sex: ['F'], weight: [62], weeks: [34.3] });
+/** Three days old: a record's age is rounded to 0.001 years. */
+const NEWBORN = recorded('13床-1', 0.008, { weight: [3.1] });
+const CHILD = recorded('21床', 2, { sex: ['M'], weight: [12] });
 
-/** Questions as they are typed at night: those that may be about the patient, and those that surely aren't. */
-it.each<[Description, own: string, others: string]>([
+it.each<[patient: string, Description, aboutPatient: string, aboutOthers: string]>([
   [
+    'a man of 82 years',
     OLD_MAN,
     `他60岁时心梗过，体重下降 3 kg|王大爷血压还是低|体温39.5，82岁能用冰毯吗|七十岁以上的老人万古霉素怎么给|重症肺炎，CURB-65 4分|
     16号手术，术前要停利伐沙班吗|82男 发热 咳痰|5床旁超声|80多岁了还能手术吗|年龄大于75岁怎么减|理想体重 55 kg，潮气量多少|
@@ -52,17 +52,20 @@ it.each<[Description, own: string, others: string]>([
     体重４８ｋｇ，依诺肝素怎么给|45岁2型糖尿病 二甲双胍|新12床黄疸|男/45/70kg 依诺肝素多少|抢2/82岁男 低钾|患儿，男，3天，发热`,
   ],
   [
+    'a mother after the birth',
     MOTHER,
     `宝妈发烧38.5能喂奶吗|产后第二天涨奶|哺乳期能喝咖啡吗，对宝宝有影响吗|孕39周剖的，现在头痛|女，29岁，产后出血|哺乳期，宝宝2个月，乳腺炎用什么|
     孕3 产2 瘢痕子宫能顺吗|经产2胎|最新12版指南|顺产一女 3 天，发热|胎儿刚出生，出血 800 ml，麦角新碱能用吗`,
     '产2 血压150/95|宝宝3个月喂奶后吐|娃 3 天了还没拉胎便|宝宝体重 2.8 kg，吃奶量多少|孕 30 周，宫缩|13床的孩子血糖 2.1|男 14 个月，腹泻',
   ],
   [
+    'a woman in week 34 of her pregnancy',
     EXPECTING,
     '胎心 170|前列腺素怎么放|宝宝估重 2 kg 偏小吗|孕 34+5 周 见红|孕 34 周，产后要换药吗',
     '39 周孕妇破水|停经 7 周腹痛|产后 2 天发热|60岁女，绝经后出血',
   ],
   [
+    'a newborn of 3 days',
     NEWBORN,
     `孕 32 周早产，母亲 29 岁，要用肺表面活性物质吗|新生儿黄疸，体重 3 kg|日龄3天 氨苄西林剂量|日龄4天 氨苄西林剂量|日龄7天以内怎么给|生后24小时内黄疸|
     出生7天后再查吗|新加3种药|新3天了还黄|新2种药有冲突吗|更新3版指南|更新2024指南|
@@ -70,6 +73,7 @@ it.each<[Description, own: string, others: string]>([
     '产妇血压 160/110|新12 咖啡因多少|新8 咖啡因多少|新8代谢性酸中毒|日龄 10 天 氨苄西林剂量|生后 18 天，发热|生后2周，发热',
   ],
   [
+    'a child of 2 years',
     CHILD,
     `妈妈体重60kg，母乳喂养|2岁3个月，惊厥|12公斤的娃用多少布洛芬|宝宝又吐了|出生体重 3.2 kg|3个月前喘过|3个月疗程够吗|
     2岁39度 布洛芬多少|2岁3个月前住过院|3个月反复咳嗽|孩子1个月瘦了3斤|宝宝1个月3次肺炎|3个月2盒够吗|12月28日胸片正常|3月5复查过|宝宝3月份喘过|
@@ -87,20 +91,20 @@ it.each<[Description, own: string, others: string]>([
     青年人，气胸|BP 80/45，成人患者，怎么处理|换个成人患者，BP 80/45|成人肺炎，BP 80/45|
     年轻女性，腹痛|青壮年男性，气胸|患者系中年妇女，头晕|成人呢`,
   ],
-])('tells %j from others', (person, own, others) => {
-  function isOther(question: string) {
-    const who = readMentionedPerson(question, WARD);
-    return who.begins || contradicts(who, person);
+])('notices when a question can’t be about the patient at hand: %s', (_, patient, aboutPatient, aboutOthers) => {
+  function isAboutOther(question: string) {
+    const mentioned = readMentionedPerson(question, WARD);
+    return mentioned.isNewPatient || contradicts(mentioned, patient);
   }
-  const read = (questions: string) => questions.split('|').map(text => [text.trim(), isOther(text.trim())]);
-  expect(read(own).filter(([, other]) => other)).toEqual([]);
-  expect(read(others).filter(([, other]) => !other)).toEqual([]);
+  const questionsIn = (texts: string) => texts.split('|').map(text => text.trim());
+  expect(questionsIn(aboutPatient).filter(question => isAboutOther(question))).toEqual([]);
+  expect(questionsIn(aboutOthers).filter(question => !isAboutOther(question))).toEqual([]);
 });
 
-const NEWBORN_SON = known('13床-1', 0.008, { sex: ['M'], weight: [3.1] });
-const AT_TERM = known('15床李梅', 29, { sex: ['F'], weeks: [38] });
+const NEWBORN_SON = recorded('13床-1', 0.008, { sex: ['M'], weight: [3.1] });
+const AT_TERM = recorded('15床李梅', 29, { sex: ['F'], weeks: [38] });
 
-it.each<[rule: string, Description, own: string, others: string]>([
+it.each<[rule: string, Description, aboutPatient: string, aboutOthers: string]>([
   [
     '儿童 and 小儿 at the beginning of a clause mean a child',
     OLD_MAN,
@@ -115,7 +119,7 @@ it.each<[rule: string, Description, own: string, others: string]>([
   ],
   [
     'a man is not pregnant, but his drug or his girlfriend may have to do with a pregnancy',
-    known('17床张力', 30, { sex: ['M'] }),
+    recorded('17床张力', 30, { sex: ['M'] }),
     '非布司他影响怀孕吗|女朋友怀孕了，利巴韦林还能吃吗',
     '怀孕能吃非布司他吗',
   ],
@@ -137,17 +141,17 @@ it.each<[rule: string, Description, own: string, others: string]>([
     '男，5天，发热咽痛|5天，男，咳嗽|男，8天，皮疹',
     '男，5天，发热 反应差|男，3周，喷射性呕吐|男，15天，咳嗽|男婴，5天，皮疹|男，5天，咳嗽，吃奶差',
   ],
-])('tells questions about the patient from questions about others: %s', (_rule, person, own, others) => {
-  const about = (questions: string) =>
-    questions
-      .split('|')
-      .map(question => [question, contradicts(readMentionedPerson(question, WARD), person) ? 'other' : 'patient']);
-  expect(about(own)).toEqual(own.split('|').map(question => [question, 'patient']));
-  expect(about(others)).toEqual(others.split('|').map(question => [question, 'other']));
+])('tells questions about the patient from questions about others: %s', (_rule, patient, aboutPatient, aboutOthers) => {
+  const isAboutOther = (question: string) => contradicts(readMentionedPerson(question, WARD), patient);
+  expect(aboutPatient.split('|').filter(question => isAboutOther(question))).toEqual([]);
+  expect(aboutOthers.split('|').filter(question => !isAboutOther(question))).toEqual([]);
 });
 
-it.each(['6.8', '1', ' ', 'a', '一', '生后3天曾'])('is not held up by a long run of "%s"', filler => {
-  const start = performance.now();
-  readMentionedPerson(`患者${filler.repeat(60_000 / filler.length)}，还要查吗`);
-  expect(performance.now() - start).toBeLessThan(2000);
-});
+it.each(['6.8', '1', ' ', 'a', '一', '生后3天曾'])(
+  'reads a question of 60,000 characters within 2 seconds, even if it only repeats "%s"',
+  repeated => {
+    const start = performance.now();
+    readMentionedPerson(`患者${repeated.repeat(60_000 / repeated.length)}，还要查吗`);
+    expect(performance.now() - start).toBeLessThan(2000);
+  },
+);

@@ -6,32 +6,32 @@ import type { Description } from './description';
 import { normalizeQuestion } from './normalizeQuestion';
 
 export type MentionedPerson = Description & {
-  /** Whoever was asked about before, this is the next one. */
-  begins?: boolean;
+  /** True if the question starts a new patient: "下一位，头晕" (the next one, dizzy). */
+  isNewPatient?: boolean;
 };
 
-const NOBODY: readonly WardPatient[] = [];
+const EMPTY_WARD: readonly WardPatient[] = [];
 
 /**
- * Whom a question surely speaks of. "13床宝宝八个月，８公斤，女，妈妈 30 岁" is read in three steps:
+ * Reads whom a question is about. It reads "13床宝宝八个月，８公斤，女，妈妈 30 岁" in three steps:
  *
- * 1. It is written plainly, in half width and with 8 for 八.
- * 2. It calls somebody, by a bed, a name or a word for others: here the child of the woman in bed 13.
- * 3. It describes them, by an age, a sex, a weight or weeks: here a girl of 8 months with 8 kg. Her mother's age is left out.
+ * 1. It normalizes the text: 八 and ８ become 8.
+ * 2. It looks for a bed, a name or a word for another person: here the child of the woman in bed 13.
+ * 3. It looks for an age, a sex, a weight and weeks of pregnancy: here a girl of 8 months with 8 kg. The mother's age doesn't
+ *    count.
  *
- * Only plain forms are read. What errs stands above the question box, where a tap corrects it: it needs no pattern of its own.
+ * Only common wordings have a pattern. The result stands above the question box, where one tap corrects it.
  */
-export function readMentionedPerson(question: string, ward = NOBODY): MentionedPerson {
+export function readMentionedPerson(question: string, ward = EMPTY_WARD): MentionedPerson {
   const text = normalizeQuestion(question);
-  return { called: namedPatientsIn(text, ward), begins: announcesNextPatient(text), ...describeFromText(text) };
+  return { identity: namedPatientsIn(text, ward), isNewPatient: announcesNextPatient(text), ...describeFromText(text) };
 }
 
-/** By the age that the question names, else by the patient's; where there is neither, any child will do. */
-export function isAboutChild(question: string, { age }: Person): boolean {
-  const said = readMentionedPerson(question).age ?? [];
-  const isNamed = said.length > 0 && said.every(([from, to]) => to - from <= 1);
-  if (!isNamed && age !== undefined) return age < CHILD_BELOW_YEARS;
-  return said.length > 0
-    ? said.every(([from, to]) => from < CHILD_BELOW_YEARS && to <= ADULT_AGE)
-    : question.includes('孩子');
+/** True if a child is asked about: by an exact age in the question, else by the patient's age, else by the question's words. */
+export function isAboutChild(question: string, { age: patientYears }: Person): boolean {
+  const statedAges = readMentionedPerson(question).age ?? [];
+  const isExact = statedAges.length > 0 && statedAges.every(([from, to]) => to - from <= 1);
+  if (!isExact && patientYears !== undefined) return patientYears < CHILD_BELOW_YEARS;
+  if (statedAges.length === 0) return question.includes('孩子');
+  return statedAges.every(([from, to]) => from < CHILD_BELOW_YEARS && to <= ADULT_AGE);
 }

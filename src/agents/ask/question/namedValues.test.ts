@@ -3,7 +3,6 @@ import { contradictsDoseBasis, namedFigures, omitNamedValues } from './namedValu
 
 const RECORD = { age: 82, weight: 70, cr: 177, egfr: 31.4, crcl: 28.1, k: 4.2, sbp: 131, dbp: 78, map: 96, temp: 36.6 };
 
-/** With what is left of the record. */
 it.each([
   ['怎么处理', 'age weight cr egfr crcl k sbp dbp map temp'],
   ['血钾 6.8，Cr: 300', 'age weight sbp dbp map temp'],
@@ -40,7 +39,7 @@ it.each([
   ['男/65/70kg，依诺肝素多少', 'cr k sbp dbp map temp'],
   ['血压降到多少合适', 'age weight cr egfr crcl k sbp dbp map temp'],
   ['CKD 3 期，CK 8600，维生素D', 'age weight cr egfr crcl sbp dbp map temp'],
-])('beside "%s" the record sends %s', (text, sent) => {
+])('sends no recorded value that the question itself gives: for "%s" it sends %s', (text, sent) => {
   expect(Object.keys(omitNamedValues(RECORD, namedFigures(text))).join(' ')).toBe(sent);
 });
 
@@ -52,7 +51,7 @@ it.each([
   ['肌酐从 177 升到 300', true],
   ['83岁，3岁时喘过，65岁以上怎么减', false],
   ['他弟弟76岁也咳嗽', true],
-])('"%s" names another weight, age or renal function than the record: %s', (text, isOther) => {
+])('notices if a question gives another weight, age or kidney function than the record: "%s" (%s)', (text, isOther) => {
   expect(contradictsDoseBasis(namedFigures(text), RECORD)).toBe(isOther);
   expect(contradictsDoseBasis(namedFigures(text), undefined)).toBe(
     /\d ?(kg(?!\/)|公斤)|肌酐/.test(text.replace('mg/kg', '')),
@@ -62,35 +61,40 @@ it.each([
 it.each([
   ['母亲30岁，生后72小时，胆红素 250', [30, 3 / 365]],
   ['2岁，生后3天有窒息史', [2]],
-])('%s names the ages %j', (text, ages) => {
+])('reads every age in a question: "%s" gives %j years', (text, ages) => {
   expect(namedFigures(text).age).toEqual(ages.map(years => expect.closeTo(years, 4)));
 });
 
-/** Beside 3.1 kg. */
 it.each([
-  ['own', '今天体重3050g|体重 3050 克，头孢多少|体重长到3050g了|出生体重 2500g, 现在 3050g'],
+  ['the recorded weight', '今天体重3050g|体重 3050 克，头孢多少|体重长到3050g了|出生体重 2500g, 现在 3050g'],
   [
-    'other',
+    'another weight',
     `1200g 咖啡因多少|30周早产 1200 g|28周早产1000g|早产儿1200克|体重1200g|出生体重1200g，现在出现呼吸暂停|1天 1800g，黄疸|
     新生儿窒息 2800g 肾上腺素多少|体重8500g|出生体重 2500g, 现在 3650g`,
   ],
   [
-    'no',
+    'no weight',
     `头孢1000g|头孢 1000mg|喝了500g牛奶|体重增加500g|体重下降了约600g|每日体重增长 30g|出血800g|奶量600g|出生3300g|
     1500g以下才要筛查吗`,
   ],
-])('reads grams as a small child’s weight: %s one in %s', (whose, texts) => {
-  const read = (text: string) => {
-    const named = namedFigures(text, 3.1);
-    return 'weight' in named ? (contradictsDoseBasis(named, { weight: 3.1 }) ? 'other' : 'own') : 'no';
-  };
-  const all = texts.split('|').map(text => text.trim());
-  expect(all.filter(text => read(text) !== whose)).toEqual([]);
+])('reads grams as the weight of a newborn only if they are one: %s in "%s"', (meaning, questions) => {
+  const recordedKg = 3.1;
+  function meaningOf(question: string) {
+    const named = namedFigures(question, recordedKg);
+    if (!('weight' in named)) return 'no weight';
+    return contradictsDoseBasis(named, { weight: recordedKg }) ? 'another weight' : 'the recorded weight';
+  }
+  const all = questions.split('|').map(question => question.trim());
+  expect(all.filter(question => meaningOf(question) !== meaning)).toEqual([]);
 });
 
 it.each([
   ['剖出一活婴3500g，3500g', {}],
   ['SpO₂88%，PCO265', { spo2: [88], paco2: [65] }],
-])('beside a mother’s 62 kg "%s" tells %j', (text, named) => {
-  expect(namedFigures(text, 62)).toEqual(named);
-});
+])(
+  'reads neither a newborn’s grams as an adult’s weight nor the 2 of SpO₂ as a value: "%s" gives %j',
+  (text, named) => {
+    const adultsKg = 62;
+    expect(namedFigures(text, adultsKg)).toEqual(named);
+  },
+);

@@ -4,15 +4,15 @@ import { memoizeLast } from '#/core/state/remembered';
 import { spokenValuesToDigits } from '#/core/text/numerals';
 import { either } from '#/core/text/patterns';
 import { agesIn } from './agesAndWeights';
-import { MOST_CHILDREN_KG } from './description';
-import { PRESSURE } from './figures';
+import { CHILD_BELOW_KG } from './description';
+import { DIASTOLIC_PATTERN } from './numberPatterns';
 import { withoutTreeQuestions } from './treeQuestion';
 
 /**
- * What doctors call a value, by the parameters against which a figure behind it speaks: those that it tells, and what is
- * computed from them. In small letters, parted by blanks.
+ * The names that doctors give to a patient's values, in small letters and separated by blanks. A number beside one of them
+ * replaces all params of its key: a new creatinine also makes the eGFR of the record wrong.
  */
-const NAMES: Readonly<Record<string, string>> = {
+const NAMES_OF_PARAMS: Readonly<Record<string, string>> = {
   'sbp dbp map': '血压 收缩压 舒张压 高压 低压 平均压 动脉压 bp sbp dbp map nibp abp',
   hr: '心率 室率 心律 心跳 脉搏 脉率 房颤 室速 室上速 hr p',
   rr: '呼吸 rr r',
@@ -57,121 +57,139 @@ const NAMES: Readonly<Record<string, string>> = {
   'weight crcl': '体重',
 };
 
-/** By which unit a figure tells a value without its name. */
-const UNITS: Readonly<Record<string, string>> = {
-  // "12/31" is a day.
-  'sbp dbp map': `(?<=(?:\\d{3}|[4-9]\\d)\\s?)${PRESSURE}`,
+/** Units that show which value a number is, even without its name. The keys are those of `NAMES_OF_PARAMS`. */
+const UNITS_OF_PARAMS: Readonly<Record<string, string>> = {
+  // A pressure has at least two digits before the slash, the first from 4 on: "12/31" is a date.
+  'sbp dbp map': `(?<=(?:\\d{3}|[4-9]\\d)\\s?)${DIASTOLIC_PATTERN}`,
   temp: '°c|度|℃',
   'weight crcl': 'kg(?!/)|公斤|千克|斤',
   ga: '周',
 };
 
-/** A dose per kilogram is no value. */
-const FIGURE = '(\\d+(?:\\.\\d+)?)(?!\\.?\\d|\\s*[a-zμ]+/kg)';
-/** No Latin word ends within another. */
-const whole = (word: string) => (/^[a-z]/.test(word) ? `(?<![a-z])${word}(?![a-z])` : word);
+/** A number that is no dose per kilogram. */
+const NUMBER = '(\\d+(?:\\.\\d+)?)(?!\\.?\\d|\\s*[a-zμ]+/kg)';
+/** A Latin name counts only as a whole word; a Chinese name may be part of a longer one. */
+const wholeWord = (name: string) => (/^[a-z]/.test(name) ? `(?<![a-z])${name}(?![a-z])` : name);
 
-const PATTERNS = Object.entries(NAMES).map(([params, names]) => {
-  const name = either(...names.split(' ').map(whole));
-  const unit = UNITS[params];
-  const told = [
-    // "肌酐从 177 升到 300"
-    `${name}[^\\d,。;\\n]{0,10}${FIGURE}(?:[^\\d,.。;\\n]{1,5}${FIGURE})?`,
-    // "6.8的血钾怎么降", "38.5℃"
-    `(?<!\\d)${FIGURE}${either(`\\s?的血?${name}`, ...(unit ? [`\\s*(?:${unit})`] : []))}`,
-  ];
-  return { params: params.split(' '), pattern: new RegExp(told.join('|'), 'g') };
+const PARAM_PATTERNS = Object.entries(NAMES_OF_PARAMS).map(([params, names]) => {
+  const name = either(...names.split(' ').map(wholeWord));
+  const unit = UNITS_OF_PARAMS[params];
+  const nameFirst = `${name}[^\\d,。;\\n]{0,10}${NUMBER}`;
+  // "肌酐从 177 升到 300" (rose from 177 to 300)
+  const secondNumber = `(?:[^\\d,.。;\\n]{1,5}${NUMBER})?`;
+  // "6.8的血钾怎么降", "38.5℃"
+  const numberFirst = `(?<!\\d)${NUMBER}${either(`\\s?的血?${name}`, ...(unit ? [`\\s*(?:${unit})`] : []))}`;
+  return { params: params.split(' '), pattern: new RegExp(`${nameFirst}${secondNumber}|${numberFirst}`, 'g') };
 });
 
+/** For each param the numbers that a text gives; none if only its words contradict the record. */
 type NamedFigures = Readonly<Record<string, readonly number[]>>;
 
-/** "血压一直往下掉" speaks against the record's pressures without a figure, but "血压掉到多少要升压" asks for a limit. */
+/**
+ * Words for a lost pressure: "血压测不出" (not measurable), "血压一直往下掉" (keeps falling). "血压掉到多少要升压" is excluded, because it
+ * asks for a limit.
+ */
 const LOST_PRESSURE =
   /(?:血压|(?<![a-z])n?i?bp)[\s突然一直又在往下]{0,5}(?:[测量]不[出到]|掉(?!到多少)|垮)|[测量]不[出到]\s*(?:血压|bp)/;
-const NO_PRESSURE: NamedFigures = { sbp: [], dbp: [], map: [] };
+const PRESSURE_WITHOUT_NUMBERS: NamedFigures = { sbp: [], dbp: [], map: [] };
 
-/** They have a value's name and are no value: "低钾，氯化钾 1 g". */
-const DRUGS = /氯化[钾钠钙]|碳酸氢钠|葡萄糖酸|%\s?葡萄糖|人血白蛋白|氨氯地平|维生素k/g;
+/** Drugs that contain a value's name: 氯化钾 (potassium chloride). */
+const DRUGS_LIKE_VALUES = /氯化[钾钠钙]|碳酸氢钠|葡萄糖酸|%\s?葡萄糖|人血白蛋白|氨氯地平|维生素k/g;
 
-/** An age or a dose below a heading that is left empty: "肌酐：", "56 岁". */
-const NO_VALUE = '(?!\\d[\\d.]*\\s*(?:岁|[mμu]?g(?![a-z/])))';
-/** Below "血钾：" may stand its 6.8, but not the "1）" of a list. Without the colon it stands alone in its line. */
-const VALUE_BELOW = new RegExp(
+/** Excludes an age or a dose below a label that was left empty: "肌酐：", and below it "56 岁". */
+const NO_AGE_OR_DOSE = '(?!\\d[\\d.]*\\s*(?:岁|[mμu]?g(?![a-z/])))';
+/**
+ * The gap between a label and its value in the next line: "血钾：", and below it "6.8". After a label without a colon, the
+ * value must stand alone in its line. "1）" is excluded, because it begins a list.
+ */
+const GAP_BEFORE_VALUE = new RegExp(
   either(
-    `:\\s+${NO_VALUE}(?=[\\d./]+(?:[^\\d./)一-龥]|次|度|分(?!钟)|$))`,
+    `:\\s+${NO_AGE_OR_DOSE}(?=[\\d./]+(?:[^\\d./)一-龥]|次|度|分(?!钟)|$))`,
     '\\n(?=\\d[\\d./]* ?(?:[mμu]mol/l|mmhg|°c|%)?(?:\\n|$))',
   ),
   'g',
 );
 
-/** With a blank where a name begins right behind a unit, as in "39.2℃R30次/分" and "BP82/44mmHgK2.9". */
-const apart = (text: string) =>
+/** Brings each value beside its name, and separates it from the next name: "39.2℃R30次/分" gets a blank before R. */
+const separateValues = (text: string) =>
   text
-    .replace(DRUGS, ',')
+    .replace(DRUGS_LIKE_VALUES, ',')
     .replace(/(°c|mmhg|bpm|mol\/l)(?=[a-z])/g, '$1 ')
-    .replace(VALUE_BELOW, ': ');
+    .replace(GAP_BEFORE_VALUE, ': ');
 
-/** Grams are a weight where they stand apart or behind these, and not in "喝了500g牛奶". */
-const GRAMS = /(^|[,;。\s周天产婴儿宝娃个现在]|体重[^\d,。;\n]{0,20})((?:[5-9]|[1-5]\d)\d\d)\s*[g克](?![a-z/以])/g;
+/** Grams that are a weight: after 体重 (weight), a word for a child or a break. "喝了500g牛奶" (drank 500 g of milk) is excluded. */
+const WEIGHT_IN_GRAMS =
+  /(^|[,;。\s周天产婴儿宝娃个现在]|体重[^\d,。;\n]{0,20})((?:[5-9]|[1-5]\d)\d\d)\s*[g克](?![a-z/以])/g;
 
-/** What a small child weighs today: "出生体重 2500g, 现在 3050g", but not "体重增长 30g". */
-const inKilograms = (text: string) =>
+/**
+ * Writes a small child's present weight in kg. "体重增长 30g" (gained 30 g) is removed, and so is the birth weight in "出生体重
+ * 2500g, 现在 3050g".
+ */
+const weightToKilograms = (text: string) =>
   text
     .replace(/体重[^\d,。;\n]{0,20}[加长涨轻少降减掉][了约近仅\s]*\d+\s*[g克]/g, '')
-    .replace(GRAMS, (_, before, grams) => `${before}${grams / 1000}kg`)
+    .replace(WEIGHT_IN_GRAMS, (_, before, grams) => `${before}${grams / 1000}kg`)
     .replace(/出生体重.*?(?=现在?(?:体重)?\s?[\d.]+kg)/g, '');
 
-/** Not the "4." of "4.2", but the "2." of "2.2型糖尿病". */
+/** "1." or "2、" before the text of a list item. In "2.2型糖尿病" (type 2 diabetes) the first "2." is one, but not in "2.2". */
 const LIST_MARK = /(?<![\d./])(\d)([.、])(?!\d(?![型级]))/g;
 
 /**
- * "1. 肌酐多久复查 2. 体重怎么估" tells no creatinine, but "1、高钾血症，血钾 7、" tells a potassium: a list's marks
- * are alike and count up. Earlier questions are joined to this one, and each may have a list of its own.
+ * Replaces the marks of lists, so that "1. 肌酐多久复查 2. 体重怎么估" has no creatinine of 2. They count up from 1: in "1、高钾血症，血钾
+ * 7、" the 7 is a potassium. There may be several lists, because the text may consist of several questions.
  */
 function withoutListMarks(text: string): string {
-  let next = '';
+  let expectedMark = '';
   return text.replace(LIST_MARK, (mark, number, sign) => {
-    if (number !== '1' && mark !== next) return mark;
-    next = `${Number(number) + 1}${sign}`;
+    if (number !== '1' && mark !== expectedMark) return mark;
+    expectedMark = `${Number(number) + 1}${sign}`;
     return ';';
   });
 }
 
 /**
- * By parameter the figures that speak against it: none where only words do. No grammar: of which day they are, and whose,
- * the text itself tells. Beside a grown-up's weight, grams are their child's.
+ * Returns the numbers that questions give for a patient's values, by param. They replace the record's values, whatever day or
+ * person they are from: the service reads that in the questions themselves.
  */
-export const namedFigures = memoizeLast((questions: string, kg?: number): NamedFigures => {
-  const text = withoutTreeQuestions(questions);
-  const typed = apart(withoutListMarks(spokenValuesToDigits(text.normalize('NFKC')).toLowerCase()));
-  const plain = Number(kg) < MOST_CHILDREN_KG ? inKilograms(typed) : typed;
-  const figures: Record<string, readonly number[]> = LOST_PRESSURE.test(plain) ? { ...NO_PRESSURE } : {};
-  for (const { params, pattern } of PATTERNS) {
-    const found = [...plain.matchAll(pattern)].flatMap(([, ...all]) => all.flatMap(one => (one ? Number(one) : [])));
-    for (const param of found.length > 0 ? params : []) figures[param] = [...(figures[param] ?? []), ...found];
+export const namedFigures = memoizeLast((questions: string, weightKg?: number): NamedFigures => {
+  const ownWords = withoutTreeQuestions(questions);
+  const inDigits = spokenValuesToDigits(ownWords.normalize('NFKC')).toLowerCase();
+  const separated = separateValues(withoutListMarks(inDigits));
+  // Beside an adult's weight, grams are the weight of her newborn.
+  const isSmallChild = Number(weightKg) < CHILD_BELOW_KG;
+  const text = isSmallChild ? weightToKilograms(separated) : separated;
+
+  const figures: Record<string, readonly number[]> = LOST_PRESSURE.test(text) ? { ...PRESSURE_WITHOUT_NUMBERS } : {};
+  for (const { params, pattern } of PARAM_PATTERNS) {
+    const numbers = [...text.matchAll(pattern)].flatMap(([, ...found]) => found.filter(Boolean).map(Number));
+    if (numbers.length === 0) continue;
+    for (const param of params) figures[param] = [...(figures[param] ?? []), ...numbers];
   }
-  // The record says more than "80多岁".
-  const ages = agesIn(text).flatMap(([from, to]) => (to - from <= 1 ? from : []));
-  return ages.length > 0 ? { ...figures, age: ages, egfr: ages, crcl: ages } : figures;
+  // "80多岁" (over 80) is left out, because the record's age says more.
+  const exactAges = agesIn(ownWords).flatMap(([from, to]) => (to - from <= 1 ? from : []));
+  return exactAges.length > 0 ? { ...figures, age: exactAges, egfr: exactAges, crcl: exactAges } : figures;
 });
 
-/** What is known of a patient, without the numbers that a text names otherwise. */
-export const omitNamedValues = <Known extends object>(known: Known, named: NamedFigures): Known =>
-  Object.fromEntries(Object.entries(known).filter(([key]) => !(key in named))) as Known;
+/** Removes the patient's values that a text names itself, because the text counts. */
+export const omitNamedValues = <Values extends object>(values: Values, named: NamedFigures): Values =>
+  Object.fromEntries(Object.entries(values).filter(([param]) => !(param in named))) as Values;
 
-const ROUNDED = 0.02;
+/** Doctors round: a number that differs by 2 % or less is the same value. */
+const ROUNDING = 0.02;
 
-/** Whether a text names a weight, an age or a renal function that isn't the patient's. */
+const isOneOf = (number: number, values: readonly (number | undefined)[]): boolean =>
+  values.some((value = Number.NaN) => Math.abs(value - number) <= ROUNDING * value);
+
+/** True if a text gives another weight, age or kidney function than the patient's. Doses must not be calculated then. */
 export function contradictsDoseBasis(
   { weight = [], age = [], cr = [] }: NamedFigures,
-  own: Partial<SafetyContext> = {},
+  patient: Partial<SafetyContext> = {},
 ): boolean {
-  const isOneOf =
-    (...values: (number | undefined)[]) =>
-    (figure: number) =>
-      values.some((value = Number.NaN) => Math.abs(value - figure) <= ROUNDED * value);
-  // Adults count theirs from birth or from conception.
-  const apart = Number(own.age) < ADULT_AGE ? 1 : 2;
-  const isOtherAge = age.some(years => Math.abs(years - Number(own.age)) >= apart);
-  return isOtherAge || !weight.every(isOneOf(own.weight)) || !cr.every(isOneOf(own.cr, own.egfr, own.crcl));
+  // Some adults count their age from conception.
+  const toleranceYears = Number(patient.age) < ADULT_AGE ? 1 : 2;
+  const isOtherAge = age.some(years => Math.abs(years - Number(patient.age)) >= toleranceYears);
+  const isOtherWeight = !weight.every(kg => isOneOf(kg, [patient.weight]));
+  // `cr` also holds the numbers that the text gives for eGFR and CrCl.
+  const isOtherKidneyFunction = !cr.every(number => isOneOf(number, [patient.cr, patient.egfr, patient.crcl]));
+  return isOtherAge || isOtherWeight || isOtherKidneyFunction;
 }

@@ -1,12 +1,18 @@
 import { spokenValuesToDigits } from '#/core/text/numerals';
 
-/** An unborn child is still a part of her, and a small one at her breast: "宝宝估重 2 kg", "宝宝3个月喂奶后吐". */
-const HERS = /胎[心动位]|脐带|乳[头房腺]|[哺喂][乳奶]|估重|入盆/;
-/** She herself may be asked about: "哺乳期，宝宝2个月，乳腺炎". Else the months behind 胎儿 are an age. */
-const NURSING = /哺乳期|乳腺炎|乳头/;
+/** Words for an unborn or a breast-fed child: 胎心 (fetal heart), 喂奶 (breast-feeding). */
+const UNBORN_OR_BREAST_FED = /胎[心动位]|脐带|乳[头房腺]|[哺喂][乳奶]|估重|入盆/;
+/** Words for a breast-feeding mother, who may be the patient herself: "哺乳期，宝宝2个月，乳腺炎". */
+const BREAST_FEEDING_MOTHER = /哺乳期|乳腺炎|乳头/;
 
-/** In half width and small letters, with numbers in digits, and with 胎 for a child that is hers. */
+/**
+ * Writes a question in half width, small letters and digits, as the patterns for questions expect it.
+ *
+ * If the child is unborn or breast-fed, 胎儿 (fetus) or 胎 replaces the words for it, because the question may be about the
+ * mother. Months after 胎儿 are read as the patient's age, and months after 胎 are not.
+ */
 export function normalizeQuestion(question: string): string {
   const text = spokenValuesToDigits(question.normalize('NFKC').toLowerCase());
-  return HERS.test(text) ? text.replace(/宝宝|孩子|娃/g, NURSING.test(text) ? '胎' : '胎儿') : text;
+  if (!UNBORN_OR_BREAST_FED.test(text)) return text;
+  return text.replace(/宝宝|孩子|娃/g, BREAST_FEEDING_MOTHER.test(text) ? '胎' : '胎儿');
 }

@@ -2,28 +2,32 @@ import type { WardPatient } from '#/workbench/patients/patient';
 import { type MentionedPerson, readMentionedPerson } from './mentionedPerson';
 import { isTreeQuestion } from './treeQuestion';
 
-/** What the phone reads in a question: whom it is about. */
+/** The person whom a question is about, as far as its words say. */
 type QuestionRead = { who: MentionedPerson };
 
-/** An imaging workflow's question. It begins another examination, and the doctor has said whose. */
+/** True if an imaging workflow has written the question. It begins a new examination. */
 export const isWorkflowQuestion = (question: string): boolean => question.startsWith('【工作流·');
 
-/** Each key asks for all of a conversation's questions and adds the one being typed: more than a night has. */
-const MOST_KEPT = 500;
-const kept = new Map<string, QuestionRead>();
-let keptFor: readonly WardPatient[] | undefined;
+/** More than the questions of one night. */
+const MAX_CACHED = 500;
+const cache = new Map<string, QuestionRead>();
+let cachedWard: readonly WardPatient[] | undefined;
 
-/** What the phone has written itself describes nobody. */
+/** True if the app has written the question itself. Such a question describes no patient. */
 const isReadyMade = (question: string) => isWorkflowQuestion(question) || isTreeQuestion(question);
 
-/** Reads each once for the ward as it is: several ask about the same one at every key. */
+/**
+ * Reads whom a question is about. The result is cached until the ward changes, because every keystroke reads all questions
+ * of the conversation several times.
+ */
 export function readQuestion(question: string, ward: readonly WardPatient[]): QuestionRead {
-  if (keptFor !== ward) kept.clear();
-  keptFor = ward;
-  const read = kept.get(question) ?? { who: isReadyMade(question) ? {} : readMentionedPerson(question, ward) };
-  // The one that was asked for last goes last.
-  kept.delete(question);
-  kept.set(question, read);
-  if (kept.size > MOST_KEPT) kept.delete(kept.keys().next().value!);
+  if (cachedWard !== ward) cache.clear();
+  cachedWard = ward;
+  const read = cache.get(question) ?? { who: isReadyMade(question) ? {} : readMentionedPerson(question, ward) };
+  // Moves the question to the end of the cache. So the first one is always the one that was needed least recently.
+  cache.delete(question);
+  cache.set(question, read);
+  const leastRecent = cache.keys().next().value!;
+  if (cache.size > MAX_CACHED) cache.delete(leastRecent);
   return read;
 }

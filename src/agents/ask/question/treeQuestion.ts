@@ -1,26 +1,29 @@
 import { ADULT_AGE, INFANT_BELOW_YEARS } from '#/bedside/critical/person';
 import { SPEC_PATHS } from '#/core/agents/registry/specialtyPaths';
-import { CHILDBEARING, type Description } from './description';
+import { CHILDBEARING_AGES, type Description } from './description';
 
-/** Asks with which step of a specialty's path the patient goes on. */
+/** Returns the ready-made question for a specialty's decision tree: which step comes next for the patient? */
 export const treeQuestion = (title: string): string => `${title}。请按分层给出下一步，并说明依据。`;
 
-const QUESTIONS = SPEC_PATHS.flatMap(({ trees }) => trees.map(({ title }) => treeQuestion(title)));
+const TREE_QUESTIONS = SPEC_PATHS.flatMap(({ trees }) => trees.map(({ title }) => treeQuestion(title)));
 
-/** Word for word: with somebody's age typed before it, it is that person's. */
-export const isTreeQuestion = (question: string): boolean => QUESTIONS.includes(question);
+/** True only for the unchanged text: if the doctor adds an age, the question is about the person of that age. */
+export const isTreeQuestion = (question: string): boolean => TREE_QUESTIONS.includes(question);
 
-const MEANT_FOR: readonly (readonly [words: RegExp, Description])[] = [
-  [/孕|产后/, { age: [CHILDBEARING], sex: ['F'] }],
+const INTENDED_PATIENTS: readonly (readonly [titleWords: RegExp, Description])[] = [
+  [/孕|产后/, { age: [CHILDBEARING_AGES], sex: ['F'] }],
   [/婴儿/, { age: [[0, INFANT_BELOW_YEARS]] }],
   [/儿童/, { age: [[0, ADULT_AGE]] }],
 ];
 
-/** For whom a path is, by its title. "孕 20 周后血压高" is asked of a woman in her 34th week, too. */
+/**
+ * Describes the patients for whom a tree is written. Weeks in its title don't count, because "孕 20 周后血压高" (high blood
+ * pressure after week 20) is also for a woman in her 34th week.
+ */
 export const intendedPatient = (question: string): Description =>
-  MEANT_FOR.find(([words]) => words.test(question))?.[1] ?? {};
+  INTENDED_PATIENTS.find(([titleWords]) => titleWords.test(question))?.[1] ?? {};
 
-/** Questions, one below the other, without the titles of paths: their figures are nobody's values. */
+/** Removes the tree questions from a text with one question per line: the numbers in their titles are no patient's values. */
 export const withoutTreeQuestions = (questions: string): string =>
   questions
     .split('\n')
