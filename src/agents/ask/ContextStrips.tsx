@@ -71,7 +71,7 @@ function WhoseLine({ agent, asking, conversation, onTopic, children }: WhoseLine
     if (onTopic && !question) return '';
     return encodedContextLine(agent, conversation.get().turns, { question, attach, ...chosen(question) });
   });
-  const { kind, taps, text } = parseContextLine(line);
+  const { kind, links, text } = parseContextLine(line);
   if (!kind) return onTopic ? null : children;
   return (
     <Line style={styles.line}>
@@ -79,29 +79,29 @@ function WhoseLine({ agent, asking, conversation, onTopic, children }: WhoseLine
         {kind === 'ticked' ? (
           <Check
             small
-            lines={taps.length > 0 ? undefined : 1}
+            lines={links.length > 0 ? undefined : 1}
             checked
             label={text}
             onChange={() => choose({ subject: 'offWard' })}
           />
         ) : (
-          <Txt kind="detail" color={kind === 'behind' ? 'gold' : kind === 'last' ? 'muted' : 'sub'}>
+          <Txt kind="detail" color={kind === 'notSent' ? 'gold' : kind === 'previous' ? 'muted' : 'sub'}>
             {text}
           </Txt>
         )}
       </Column>
       <Line gap={18}>
-        {taps.map(tap => (
+        {links.map(link => (
           <TextLink
-            key={tap}
-            label={CONTEXT_LINE_LINKS[tap].label}
+            key={link}
+            label={CONTEXT_LINE_LINKS[link].label}
             onPress={() => {
-              if (tap === 'bringBack') resumePreviousEpisode(agent);
-              choose(CONTEXT_LINE_LINKS[tap].choice);
+              if (link === 'resume') resumePreviousEpisode(agent);
+              choose(CONTEXT_LINE_LINKS[link].choice);
             }}
           />
         ))}
-        {active && taps.length === 0 ? (
+        {active && links.length === 0 ? (
           <TextLink
             label="查看"
             onPress={() => router.push({ pathname: '/patient/[id]', params: { id: active.id } })}

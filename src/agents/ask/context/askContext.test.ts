@@ -29,7 +29,7 @@ const desk = (values = {}, safety: Partial<SafetyRecord> = {}, ready = true) => 
   safety: { ...EMPTY_SAFETY, ...safety },
 });
 
-const situation = (part: Partial<ContextInputs>): ContextInputs => ({
+const inputsWith = (part: Partial<ContextInputs>): ContextInputs => ({
   profile: cardio.defaults,
   desk: desk(),
   card: EMPTY_CARD,
@@ -38,7 +38,7 @@ const situation = (part: Partial<ContextInputs>): ContextInputs => ({
   ...part,
 });
 
-const context = (part: Partial<ContextInputs>, q = '怎么办') => buildAskContext(cardio, q, situation(part));
+const context = (part: Partial<ContextInputs>, q = '怎么办') => buildAskContext(cardio, q, inputsWith(part));
 
 const FRAIL: WardPatient = {
   ...newPatient('p1'),
@@ -64,7 +64,7 @@ const obstetricDesk = (values = {}, safety = {}) => ({
   values: { ...emptyDesk(OBSTETRIC), ...values },
 });
 
-it('sends a bare question as it is, also while the desk is loading', () => {
+it('sends a question unchanged if nothing is known of a patient or the typed values are still loading', () => {
   const q = '问'.repeat(1500);
   expect(context({}, q)).toEqual({ prefix: '', qSend: q, withCard: false, withDesk: true });
   expect(context({ desk: desk({ age: '60' }, { weight: '70' }, false) }, q)).toEqual({
@@ -75,7 +75,7 @@ it('sends a bare question as it is, also while the desk is loading', () => {
   });
 });
 
-it('tells the service more than it shows', () => {
+it('sends critical values and instructions for safe doses with a question, but shows the doctor only a short text', () => {
   const { prefix, qSend, alerts, patient } = context({
     desk: desk({ age: '60', sex: 'M' }, { allergies: ['无已知过敏'], preg: '' }),
     card: { params: { k: '6.8', age: '30' }, flags: ['copd'] },
@@ -92,31 +92,37 @@ it.each([
   ['家属刚说青霉素过敏', false],
   ['否认青霉素过敏', true],
   ['父亲青霉素过敏', true],
-])('tells of no known allergy unless the question tells one: %s', (q, isTold) => {
+])('sends "no known allergies" only if the question states no allergy: %s', (q, isSent) => {
   const safety = { ...EMPTY_SAFETY, weight: '70', allergies: ['无已知过敏'] };
   for (const part of [{ desk: desk({}, safety) }, { wardPatient: { ...FRAIL, safety } }]) {
     const { qSend, prefix, recorded } = context({ ...part, stated: readStatedFacts(q, [], []) }, q);
-    expect([qSend, prefix].map(text => text.includes('无已知过敏'))).toEqual([isTold, isTold]);
-    expect(recorded).toMatchObject({ weight: 70, allergies: isTold ? ['无已知过敏'] : [] });
+    expect([qSend, prefix].map(text => text.includes('无已知过敏'))).toEqual([isSent, isSent]);
+    expect(recorded).toMatchObject({ weight: 70, allergies: isSent ? ['无已知过敏'] : [] });
   }
 });
 
-it('takes nothing of a card that is switched off', () => {
+it('sends nothing from a bedside card that the doctor has switched off', () => {
   const card = { params: { age: '20', sex: 'M', k: '6.8', weight: '70' }, flags: ['copd'] };
   expect(context({ card, attach: false }).patient).toBeUndefined();
   expect(context({ card, attach: false, wardPatient: FRAIL })).toEqual(context({ wardPatient: FRAIL }));
 });
 
-it.each<Partial<ContextInputs>>([
-  { desk: desk({ age: '25', sex: 'M', cr: '70', sbp: '125', dbp: '80' }, { allergies: ['磺胺'] }) },
-  { desk: desk({ age: '78', cr: '70' }), card: { params: { k: '6.8' }, flags: ['copd'] } },
-  { desk: desk({ cr: '70' }), card: { params: { sex: 'M' }, flags: [] } },
-])('leaves desk, card and the patient’s weight out when one of them names another age or sex: %j', entries => {
-  const both = { ...entries, wardPatient: FRAIL };
-  expect(resolveSubjectFacts(cardio, situation(both)).contradictsRecord).toBe(true);
-  const hers = JSON.stringify({ ...context({ wardPatient: FRAIL }), withDesk: false }).replaceAll('体重 48 kg；', '');
-  expect(context(both)).toEqual(JSON.parse(hers, (key, value) => (key === 'weight' ? undefined : value)));
-});
+it.each<[differing: string, Partial<ContextInputs>]>([
+  ['age and sex', { desk: desk({ age: '25', sex: 'M', cr: '70', sbp: '125', dbp: '80' }, { allergies: ['磺胺'] }) }],
+  ['only the age', { desk: desk({ age: '78', cr: '70' }), card: { params: { k: '6.8' }, flags: ['copd'] } }],
+  ['the sex on the bedside card', { desk: desk({ cr: '70' }), card: { params: { sex: 'M' }, flags: [] } }],
+])(
+  'sends neither the typed values nor the recorded weight if the typed age or sex is another person’s: %s',
+  (_, typed) => {
+    const both = { ...typed, wardPatient: FRAIL };
+    expect(resolveSubjectFacts(cardio, inputsWith(both)).contradictsRecord).toBe(true);
+    const withoutWeight = JSON.stringify({ ...context({ wardPatient: FRAIL }), withDesk: false }).replaceAll(
+      '体重 48 kg；',
+      '',
+    );
+    expect(context(both)).toEqual(JSON.parse(withoutWeight, (key, value) => (key === 'weight' ? undefined : value)));
+  },
+);
 
 const weighed = (weight: string, others: Partial<SafetyRecord> = {}) => ({ ...EMPTY_SAFETY, weight, ...others });
 
@@ -124,7 +130,7 @@ it.each<[string, Partial<WardPatient>, string, RegExp[]]>([
   ['2', { age: '29', safety: weighed('62') }, '布洛芬 10 mg/kg', []],
   ['4', { age: '3', safety: weighed('15', { allergies: ['青霉素'] }) }, '阿莫西林 20 mg/kg', [/青霉素过敏/]],
   ['28', { age: '82', sex: 'F', safety: weighed('38', { cr: '110' }) }, '达比加群', [/CrCl <30：禁用/]],
-])('with %s years typed at the desk, works out no dose by the weight of %j', (age, patient, answer, notes) => {
+])('calculates no dose by the recorded weight if another age is typed: %s years', (age, patient, answer, notes) => {
   const both = { wardPatient: { ...newPatient('p1'), ...patient }, desk: desk({ age }) };
   const noted = doseCheck(answer, context(both).safety).map(({ text }) => text);
   expect(noted).toEqual(notes.map(note => expect.stringMatching(note)));
@@ -140,7 +146,7 @@ const CHILDREN = asDeskForm({
   params: [{ name: 'age', from: 'age', ageYears: true }],
 });
 
-it.each<[recorded: Partial<WardPatient>, own: string, others: string]>([
+it.each<[recorded: Partial<WardPatient>, ownAges: string, otherAges: string]>([
   [{ spec: { agem: '8月' } }, '8月', '7月|9月'],
   [{ spec: { agem: '8月+20天' } }, '8月', '9月'],
   [{ spec: { agem: '2月' } }, '2月', '1月|3月'],
@@ -149,17 +155,20 @@ it.each<[recorded: Partial<WardPatient>, own: string, others: string]>([
   [{ age: '1' }, '1岁|1.5岁', '24月'],
   [{ age: '2.5' }, '2.5岁|30月', '24月|4岁'],
   [{ age: '3' }, '3岁|36月', '20月|4岁'],
-])('a child of %j is the one for whom %s is typed at the desk, and not %s', (recorded, own, others) => {
-  const wardPatient = { ...newPatient('p1'), specId: 'peds', safety: weighed('11'), ...recorded };
-  const withTyped = (typed: string) => {
-    const values = { ...emptyDesk(CHILDREN), age: typed.slice(0, -1), unit: typed.slice(-1) };
-    return context({ wardPatient, desk: { ...desk(), deskForm: CHILDREN, values } });
-  };
-  expect(own.split('|').filter(typed => withTyped(typed).safety?.weight !== 11)).toEqual([]);
-  expect(others.split('|').filter(typed => withTyped(typed).safety?.weight !== undefined)).toEqual([]);
-  // Completed years would say less than the record does.
-  expect(withTyped(own.split('|')[0]!).patient?.params.age).toBe(patientAge(wardPatient, NOW));
-});
+])(
+  'recognises a child by a typed age in months: to the record %j belongs %s, but not %s',
+  (recorded, ownAges, otherAges) => {
+    const wardPatient = { ...newPatient('p1'), specId: 'peds', safety: weighed('11'), ...recorded };
+    const withTyped = (typed: string) => {
+      const values = { ...emptyDesk(CHILDREN), age: typed.slice(0, -1), unit: typed.slice(-1) };
+      return context({ wardPatient, desk: { ...desk(), deskForm: CHILDREN, values } });
+    };
+    expect(ownAges.split('|').filter(typed => withTyped(typed).safety?.weight !== 11)).toEqual([]);
+    expect(otherAges.split('|').filter(typed => withTyped(typed).safety?.weight !== undefined)).toEqual([]);
+    // The record's exact age is sent, and not the completed years of the desk.
+    expect(withTyped(ownAges.split('|')[0]!).patient?.params.age).toBe(patientAge(wardPatient, NOW));
+  },
+);
 
 const onWard = (vitals: WardPatient['vitals'], at: number, cr = '') => ({
   ...newPatient('p1'),
@@ -174,19 +183,19 @@ const typedAt = (at: number, values: Record<string, string>) =>
 
 it.each<[string, Partial<ContextInputs>, string, Record<string, unknown>]>([
   [
-    'a newer pressure of the desk, which has its own mean',
+    'a typed pressure that is newer than the recorded one, with its own mean',
     { wardPatient: onWard({ sbp: '130', dbp: '80' }, EARLIER), desk: typedAt(NOW, { sbp: '95', dbp: '45' }) },
     '在管患者：70岁，男。本班患者：血压 95/45。',
     { sbp: 95, dbp: 45, map: 62 },
   ],
   [
-    'a newer pressure of the ward',
+    'a recorded pressure that is newer than the typed one',
     { wardPatient: onWard({ sbp: '125', dbp: '80' }, NOW), desk: typedAt(EARLIER, { sbp: '70', dbp: '45' }) },
     '在管患者：70岁，男，血压 125/80。',
     { sbp: 125, dbp: 80, map: 95 },
   ],
   [
-    'a newer pressure over a mean that was typed',
+    'a recorded pressure that is newer than a typed mean, with a new mean',
     {
       wardPatient: onWard({ sbp: '125', dbp: '80' }, NOW),
       card: { params: { map: '53', hr: '90' }, flags: [], at: { map: EARLIER, hr: EARLIER } },
@@ -195,7 +204,7 @@ it.each<[string, Partial<ContextInputs>, string, Record<string, unknown>]>([
     { sbp: 125, dbp: 80, map: 95, hr: 90 },
   ],
   [
-    'a mean that was typed after the pressure',
+    'a typed mean that is newer than the recorded pressure',
     {
       wardPatient: onWard({ sbp: '125', dbp: '80' }, EARLIER),
       card: { params: { map: '53', age: '70', sex: 'M' }, flags: [], at: { map: NOW, age: NOW, sex: NOW } },
@@ -204,31 +213,31 @@ it.each<[string, Partial<ContextInputs>, string, Record<string, unknown>]>([
     { sbp: 125, dbp: 80, map: 53 },
   ],
   [
-    'a newer half of a pressure, without the older other half',
+    'a typed systolic pressure without the older diastolic one',
     { wardPatient: onWard({ sbp: '125', dbp: '80' }, EARLIER), desk: typedAt(NOW, { sbp: '85' }) },
     '在管患者：70岁，男。本班患者：收缩压 85。',
     { sbp: 85 },
   ],
   [
-    'a newer creatinine of the desk, although it is better',
+    'a typed creatinine that is newer than the recorded one, although it is lower',
     { wardPatient: onWard({}, EARLIER, '400'), desk: typedAt(NOW, { cr: '80' }) },
     '在管患者：70岁，男。本班患者：肌酐 80。',
     { cr: 80, egfr: 91.3 },
   ],
   [
-    'a newer creatinine of the ward',
+    'a recorded creatinine that is newer than the typed one',
     { wardPatient: onWard({}, NOW, '400'), desk: typedAt(EARLIER, { cr: '80' }) },
     '在管患者：70岁，男，肌酐 400 µmol/L。',
     { cr: 400, egfr: 13.2 },
   ],
-])('takes along %s', (_, entries, told, params) => {
-  const { prefix, patient, safety } = context(entries);
-  expect(prefix.replace(/用药安全.*/, '')).toBe(told);
+])('sends the newest values: %s', (_, inputs, shownText, params) => {
+  const { prefix, patient, safety } = context(inputs);
+  expect(prefix.replace(/用药安全.*/, '')).toBe(shownText);
   expect(patient?.params).toEqual({ age: 70, sex: 'M', ...params });
   expect(safety?.cr).toBe(params.cr);
 });
 
-it('tells of an old value when it was measured, and sends none to calculate with that has changed since', () => {
+it('sends an old value with its date, and not for calculations if it changes quickly', () => {
   const at = NOW - 3 * 24 * 3_600_000;
   const plan = `${'复查，'.repeat(90)}青霉素过敏`;
   const spec = { ph: '7.18', vaso: `胺碘酮 ${'，'.repeat(50)} 60 mg/h` };
@@ -242,7 +251,7 @@ it('tells of an old value when it was measured, and sends none to calculate with
   for (const end of ['60 mg/h', '青霉素过敏']) expect(prefix).toContain(`${end}。`);
 });
 
-it('sends no values of different blood samples side by side', () => {
+it('sends no values of two different blood samples for one calculation', () => {
   const ill = onWard({ na: '140' }, NOW);
   const [gas, drawn] = [{ cl: '110', hco3: '12' }, NOW - 6 * HOUR];
   const sent = (at: number) =>
@@ -257,12 +266,12 @@ it.each<[WardPatient['vitals'], number]>([
   [{ glu: '1.9' }, 37],
   [{ k: '6.9' }, 6 * 24],
   [{ k: '6.9' }, 8 * 24],
-])('%j of %i hours ago alerts with a question as long as on the ward', (vitals, hours) => {
+])('alerts of a critical value beside a question as long as on the ward: %j from %i hours ago', (vitals, hours) => {
   const wardPatient = onWard(vitals, Date.now() - hours * HOUR);
   expect(context({ wardPatient }).alerts?.length ?? 0).toBe(criticalAlerts(wardPatient).length);
 });
 
-it('tells no score that was computed before a newer value', () => {
+it('sends no score that is older than one of the patient’s values', () => {
   const scores = [{ name: 'eGFR', value: 93.5, unit: '' }];
   const told = (scored: number) => {
     const values = { cr: '80', scores, at: { cr: EARLIER, scores: scored } };
@@ -271,7 +280,7 @@ it('tells no score that was computed before a newer value', () => {
   expect([told(NOW), told(EARLIER)]).toEqual([true, false]);
 });
 
-it('holds nobody’s doses against the newest creatinine as well, and against the worse where none has a time', () => {
+it('checks doses for somebody off the ward by the newest creatinine, and by the highest one if a time is missing', () => {
   const metformin = (part: Partial<SafetyRecord>, at = {}) =>
     doseCheck('可用二甲双胍。', context({ desk: desk({ age: '70', sex: 'M', cr: '400', at }, part) }).safety);
   expect(metformin({ cr: '80' })).toMatchObject([{ level: 'danger' }]);
@@ -283,18 +292,21 @@ it.each([
   ['80', '400'],
   ['400', '80'],
   ['400', '99999'],
-])('holds doses against the worse creatinine of the patient’s %s and the card’s %s', (cr, onCard) => {
-  const wardPatient = { ...FRAIL, safety: { ...FRAIL.safety, cr } };
-  const { safety, patient } = context({ wardPatient, card: { params: { cr: onCard }, flags: [] } });
-  expect([safety?.cr, patient?.params.cr]).toEqual([400, 400]);
-});
+])(
+  'checks doses by the higher creatinine if the newer one is unknown: %s in the record, %s on the bedside card',
+  (cr, onCard) => {
+    const wardPatient = { ...FRAIL, safety: { ...FRAIL.safety, cr } };
+    const { safety, patient } = context({ wardPatient, card: { params: { cr: onCard }, flags: [] } });
+    expect([safety?.cr, patient?.params.cr]).toEqual([400, 400]);
+  },
+);
 
 it.each([
   ['220', true],
   ['160', undefined],
-  // The last one, only repeated.
+  // The latest recorded one, typed again.
   ['150', true],
-])('after 80 and 150, a creatinine of %s that is typed at the agent is rising: %s', (cr, rising) => {
+])('compares a newly typed creatinine with the recorded 80 and 150: at %s it is rising: %s', (cr, rising) => {
   const onRecord = onWard({}, EARLIER, '150');
   const wardPatient = { ...onRecord, safety: { ...onRecord.safety, crBefore: '80' } };
   const risen = [
@@ -304,7 +316,7 @@ it.each([
   expect(risen).toEqual(risen.map(() => rising));
 });
 
-it('tells the time of what was typed at the desk hours ago', () => {
+it('gives the time of a value that was typed hours ago', () => {
   const [now, early] = [Date.now(), Date.now() - 9 * HOUR];
   const at = { age: early, sex: early, cr: early, sbp: now, dbp: now };
   const { qSend, prefix } = context({
@@ -317,12 +329,12 @@ it('tells the time of what was typed at the desk hours ago', () => {
   }
 });
 
-it('takes no sex from an empty obstetric desk', () => {
+it('keeps the recorded sex of a man if nothing is typed at the obstetrics agent', () => {
   const { prefix, patient } = context({ wardPatient: { ...FRAIL, sex: 'M' }, desk: obstetricDesk() });
   expect([prefix, patient?.params.sex]).toEqual([expect.stringContaining('82岁，男'), 'M']);
 });
 
-it('tells of the twin that is dying', () => {
+it('alerts if the heart of one twin beats too slowly', () => {
   const deskForm = asDeskForm({
     enabled: true,
     version: '1',
@@ -339,35 +351,50 @@ const onForm = (specId: string, spec: WardPatient['spec'], others: Partial<WardP
   wardPatient: { ...newPatient('p1'), specId, spec, ...others },
 });
 
-it.each<[string, Partial<ContextInputs>, boolean]>([
-  ['华法林', { desk: obstetricDesk({ state: 'preg' }) }, true],
-  ['缬沙坦', { desk: obstetricDesk({ state: 'preg' }), wardPatient: { ...newPatient('p1'), sex: 'F' } }, true],
-  ['缬沙坦', { desk: obstetricDesk({ state: 'post' }) }, false],
-  ['缬沙坦', onForm('obgyn', { ga: '32+3' }), true],
-  ['缬沙坦', onForm('obgyn', { ga: '39', delivery: '剖宫产' }), false],
-  ['缬沙坦', onForm('obgyn', { delivery: '未分娩' }), false],
-  ['依那普利', onForm('obgyn', { ga: '34+1' }, { dx: '前次产后出血史' }), true],
-  ['依那普利', onForm('obgyn', { ga: '39' }, { dxType: '产后出血' }), false],
-  ['依那普利', onForm('obgyn', {}, { dxType: '妊娠期高血压/子痫前期' }), true],
-  ['依那普利', onForm('surgery', {}, { safety: { ...EMPTY_SAFETY, preg: 'preg' } }), true],
-  ['依那普利', onForm('obgyn', { delivery: '剖宫产' }, { safety: { ...EMPTY_SAFETY, preg: 'preg' } }), false],
-  ['依那普利', { card: { params: {}, flags: ['pregnant'] } }, true],
-  ['依那普利', onForm('gensurg', {}, { dx: '孕28周，急性阑尾炎' }), true],
-  ['二甲双胍', onForm('nephro', { rrt: 'CRRT' }), true],
-  ['二甲双胍', onForm('general', {}, { dx: '规律血透' }), true],
-  ['二甲双胍', onForm('nephro', { rrt: '无' }), false],
-  ['二甲双胍', onForm('general', { rrt: 'CRRT' }), false],
-  ['利伐沙班', onForm('gi', { child: 'C' }), true],
-])('holds %s against what the forms say (%#)', (drug, entries, warns) => {
-  expect(doseCheck(`可用${drug}。`, context(entries).safety).length > 0).toBe(warns);
+it.each<[drug: string, situation: string, Partial<ContextInputs>, warns: boolean]>([
+  ['华法林', 'a typed pregnancy', { desk: obstetricDesk({ state: 'preg' }) }, true],
+  [
+    '缬沙坦',
+    'a typed pregnancy, not yet recorded',
+    { desk: obstetricDesk({ state: 'preg' }), wardPatient: { ...newPatient('p1'), sex: 'F' } },
+    true,
+  ],
+  ['缬沙坦', 'a typed birth', { desk: obstetricDesk({ state: 'post' }) }, false],
+  ['缬沙坦', 'recorded weeks', onForm('obgyn', { ga: '32+3' }), true],
+  ['缬沙坦', 'recorded weeks and a birth', onForm('obgyn', { ga: '39', delivery: '剖宫产' }), false],
+  ['缬沙坦', 'no birth and no weeks', onForm('obgyn', { delivery: '未分娩' }), false],
+  ['依那普利', 'weeks and an earlier birth', onForm('obgyn', { ga: '34+1' }, { dx: '前次产后出血史' }), true],
+  ['依那普利', 'an illness after the birth', onForm('obgyn', { ga: '39' }, { dxType: '产后出血' }), false],
+  ['依那普利', 'an illness of pregnancy', onForm('obgyn', {}, { dxType: '妊娠期高血压/子痫前期' }), true],
+  [
+    '依那普利',
+    'a pregnancy in the safety record',
+    onForm('surgery', {}, { safety: { ...EMPTY_SAFETY, preg: 'preg' } }),
+    true,
+  ],
+  [
+    '依那普利',
+    'a birth after the pregnancy in the safety record',
+    onForm('obgyn', { delivery: '剖宫产' }, { safety: { ...EMPTY_SAFETY, preg: 'preg' } }),
+    false,
+  ],
+  ['依那普利', 'a pregnancy on the bedside card', { card: { params: {}, flags: ['pregnant'] } }, true],
+  ['依那普利', 'a pregnancy in the diagnosis', onForm('gensurg', {}, { dx: '孕28周，急性阑尾炎' }), true],
+  ['二甲双胍', 'CRRT', onForm('nephro', { rrt: 'CRRT' }), true],
+  ['二甲双胍', 'a dialysis in the diagnosis', onForm('general', {}, { dx: '规律血透' }), true],
+  ['二甲双胍', 'no dialysis', onForm('nephro', { rrt: '无' }), false],
+  ['二甲双胍', 'CRRT from a form that is no longer the patient’s', onForm('general', { rrt: 'CRRT' }), false],
+  ['利伐沙班', 'Child-Pugh C', onForm('gi', { child: 'C' }), true],
+])('warns of %s only if it is forbidden for the patient: %s', (drug, _, inputs, warns) => {
+  expect(doseCheck(`可用${drug}。`, context(inputs).safety).length > 0).toBe(warns);
 });
 
-it('holds drugs against a child whose age is all that is known', () => {
+it('warns of a drug that is forbidden for children, even if only the age is known', () => {
   const { safety, person } = context({ desk: desk({ age: '4' }) });
   expect(doseCheck('可待因 5 mg', safety, person)).toMatchObject([{ level: 'danger' }]);
 });
 
-it('gives no eGFR for an acute injury on CRRT, and holds the drugs against the dialysis', () => {
+it('sends no eGFR for a patient on CRRT, and warns of drugs that a dialysis forbids', () => {
   const wardPatient = { ...FRAIL, specId: 'nephro', spec: { rrt: 'CRRT' } };
   wardPatient.safety = { ...FRAIL.safety, cr: '60', renal: 'aki' };
   const { qSend, safety } = context({ wardPatient });
@@ -375,36 +402,36 @@ it('gives no eGFR for an acute injury on CRRT, and holds the drugs against the d
   expect(doseCheck('可用达比加群。', safety)).toMatchObject([{ level: 'danger' }]);
 });
 
-it("holds a baby whose 月龄 can't be read to no adult's limits", () => {
+it('gives no alert by adults’ limits for a baby whose age in months can’t be read', () => {
   const { wardPatient } = onForm('peds', { agem: '快满月' });
   expect(context({ wardPatient: { ...wardPatient, vitals: { hr: '160', rr: '45' } } }).alerts).toBeUndefined();
 });
 
-it('takes an unknown age at the children’s agent for a child’s, and doesn’t send it', () => {
+it('assumes a child at the children’s agent if the age is unknown, but doesn’t send an age', () => {
   const card = { params: { hr: '150', rr: '36' }, flags: [] };
-  const { alerts, patient, qSend, person } = buildAskContext(getAgent('peds')!, '怎么办', situation({ card }));
+  const { alerts, patient, qSend, person } = buildAskContext(getAgent('peds')!, '怎么办', inputsWith({ card }));
   expect([alerts, patient?.params, qSend, person]).toEqual([undefined, { hr: 150, rr: 36 }, '怎么办', { age: 1 }]);
   expect(context({ card }).alerts).toHaveLength(2);
   const noted = (agentId: string) => {
-    const turn = newTurn(1, '止咳', buildAskContext(getAgent(agentId)!, '止咳', situation({})));
+    const turn = newTurn(1, '止咳', buildAskContext(getAgent(agentId)!, '止咳', inputsWith({})));
     return doseNotesOf({ ...turn, a: '可待因 10 mg 口服。' }).length;
   };
   expect([noted('peds'), noted('resp')]).toEqual([1, 0]);
 });
 
-it('reads the weeks of the card, by which a woman is pregnant', () => {
+it('knows by the weeks on the obstetrics agent’s bedside card that the patient is pregnant', () => {
   const card = { params: { ga: '33+2', sbp: '170' }, flags: [] };
-  const { alerts, patient, safety } = buildAskContext(getAgent('obgyn')!, '怎么办', situation({ card }));
+  const { alerts, patient, safety } = buildAskContext(getAgent('obgyn')!, '怎么办', inputsWith({ card }));
   expect(patient?.params).toEqual({ ga: 33.2857, sbp: 170 });
   expect([alerts?.length, safety?.preg]).toEqual([1, 'preg']);
 });
 
-it('tells of a dying fetus', () => {
+it('sends an alert if the recorded fetal heart rate is too low', () => {
   const { qSend } = context(onForm('obgyn', { ga: '34', fhr: '70' }));
   expect(qSend).toContain('危急值提示：胎心 70 次/分（<110，胎儿心动过缓）');
 });
 
-it('says how much of a question had no room, and sets a workflow’s on its own line', () => {
+it('leaves out the middle of a question that is too long, and begins a workflow’s question on a new line', () => {
   const filled = { desk: desk({ age: '60' }) };
   const { qSend, unsent, omitted, prefix } = context(filled, `${'血钾 6.81，心率 120。'.repeat(100)}下一步怎么处理？`);
   expect(qSend).toMatch(/[，。]…(血钾 6\.81，)?心率 120。.*下一步怎么处理？$/);

@@ -32,118 +32,139 @@ import type { StatedFacts } from './statedFacts';
 import { describeSubject, type SubjectFacts, subjectPerson } from './subjectFacts';
 
 export type AskContext = TurnContext & {
-  /** The question behind what the service is told. */
+  /** The question as the service gets it, after its context. */
   qSend: string;
   patient?: PatientValues;
-  /** What goes along of the drug safety: `safety` may know more by the question itself. */
+  /** The drug safety that is sent. `safety` also has what only the question's words state. */
   recorded?: SafetyContext;
   withCard: boolean;
-  /** The desk went along, so the answer's scores are its patient's. */
+  /** True if the desk was sent, so that the answer's scores belong to its patient. */
   withDesk: boolean;
 };
 
 const QUESTION_FIRST = '以上与提问不同处，以提问为准。';
 
+/** The most characters that context and question have together. */
 const MAX_SENT = 1200;
-/** What a doctor types goes whole, however much is known of the patient; only a pasted text is longer. */
+/** The room that a question always has. Typed questions are shorter, so only pasted texts are cut. */
 const MIN_QUESTION = 300;
+/** The most characters that are kept of the end of a question that is cut. */
 const MAX_END = 200;
 
-function safetyOf(
+type LiverGrade = StatedFacts['liver'];
+
+/** The worse grade counts, because "Child-Pugh A 者呢" (and in grade A?) must not remove a warning. */
+const worseLiverGrade = (a: LiverGrade, b: LiverGrade): LiverGrade => [a, b].sort().at(-1)!;
+
+/** Returns the subject's drug safety, or undefined if there is nothing to check. */
+function subjectSafety(
   agent: AgentDef,
   { safety, params, contradictsRecord }: SubjectFacts,
-  said?: StatedFacts,
+  stated?: StatedFacts,
 ): SafetyContext | undefined {
-  const record = said
-    ? {
-        ...safety,
-        allergies: [...new Set([...safety.allergies, ...said.allergies])],
-        // "Child-Pugh A 者呢" takes no warning back.
-        liver: [safety.liver, said.liver].sort().at(-1)!,
-      }
-    : safety;
-  const context = safetyContext(record, params, safetyModeOf(agent.id));
-  // A dose may be for whoever was typed at the agent. The clearance, which warns of a drug, is still the patient's.
-  const own = contradictsRecord ? { ...context, weight: undefined } : context;
-  return ctxEmpty(own) ? undefined : own;
+  const withStated = stated && {
+    ...safety,
+    allergies: [...new Set([...safety.allergies, ...stated.allergies])],
+    liver: worseLiverGrade(safety.liver, stated.liver),
+  };
+  const context = safetyContext(withStated ?? safety, params, safetyModeOf(agent.id));
+  // If the typed age or sex is another person's, no dose may be calculated by the patient's weight. The clearance stays,
+  // because it only warns.
+  const checked = contradictsRecord ? { ...context, weight: undefined } : context;
+  return ctxEmpty(checked) ? undefined : checked;
 }
 
-/** Of the values that no card asks for. */
+/** Labels of params that no bedside card has. */
 const OTHER_LABELS: Readonly<Record<string, string>> = {
   fhr: '胎心',
   nihss: 'NIHSS',
   a1c: '糖化血红蛋白',
   lvef: 'LVEF',
 };
-const paramLabel = (key: string): string => PARAM_BY_KEY.get(key)?.label ?? OTHER_LABELS[key] ?? key;
+const paramLabel = (param: string): string => PARAM_BY_KEY.get(param)?.label ?? OTHER_LABELS[param] ?? param;
 
-/** A desk's sentence is written by its form, so the time of what is no longer current follows it. */
-function olderAtDesk(deskForm: DeskState['deskForm'], values: DeskState['values']): string {
+/** Says when the desk's stale values were measured. This stands after the desk's sentence, which the desk form writes. */
+function staleDeskTimes(deskForm: DeskState['deskForm'], values: DeskState['values']): string {
   const now = Date.now();
   const times = deskTimes(deskForm, values);
-  const older = new Map<string, string[]>();
+  const labelsByTime = new Map<string, string[]>();
   for (const param of Object.keys(times)) {
-    const mark = TIMELESS.includes(param) ? '' : staleValuePrefix(times, param, now);
-    if (mark) older.set(mark, [...(older.get(mark) ?? []), paramLabel(param)]);
+    const timePrefix = TIMELESS.includes(param) ? '' : staleValuePrefix(times, param, now);
+    if (timePrefix) labelsByTime.set(timePrefix, [...(labelsByTime.get(timePrefix) ?? []), paramLabel(param)]);
   }
-  return [...older].map(([mark, labels]) => `以上${labels.join('、')}为 ${mark.slice(1, -2)} 所测。`).join('');
+  // Without the "[" and "] " of the prefix.
+  const timeIn = (timePrefix: string) => timePrefix.slice(1, -2);
+  return [...labelsByTime]
+    .map(([timePrefix, labels]) => `以上${labels.join('、')}为 ${timeIn(timePrefix)} 所测。`)
+    .join('');
 }
 
-function deskTexts(agent: AgentDef, { deskForm, values, onset, onsetAt }: DeskState): string {
-  const clause = asksOnset(agent.id) ? formatOnsetClause(onset, Date.now(), onsetAt) : null;
-  return deskSentence(deskForm, values) + olderAtDesk(deskForm, values) + (clause?.text ?? '');
+function deskText(agent: AgentDef, { deskForm, values, onset, onsetAt }: DeskState): string {
+  const onsetClause = asksOnset(agent.id) ? formatOnsetClause(onset, Date.now(), onsetAt) : null;
+  return deskSentence(deskForm, values) + staleDeskTimes(deskForm, values) + (onsetClause?.text ?? '');
 }
 
-/** Of a question that is too long the middle stays behind: a pasted history ends in what is asked. */
-function behindContext(context: string, q: string): Pick<AskContext, 'qSend' | 'unsent' | 'omitted'> {
-  if (!context) return { qSend: q };
-  const before = context + (isWorkflowQuestion(q) ? '\n' : '');
+/**
+ * Joins the context and the question. If the question is too long, its middle is left out, because a pasted history ends with
+ * what is asked.
+ */
+function joinToQuestion(context: string, question: string): Pick<AskContext, 'qSend' | 'unsent' | 'omitted'> {
+  if (!context) return { qSend: question };
+  const before = context + (isWorkflowQuestion(question) ? '\n' : '');
   const room = Math.max(MIN_QUESTION, MAX_SENT - context.length);
-  if (q.length <= room) return { qSend: before + q };
+  if (question.length <= room) return { qSend: before + question };
 
-  // Both cuts fall between clauses where they can: half a number is another value.
-  const end = q.slice(-Math.min(MAX_END, room / 2)).replace(/^[^，。；！？,;\n]{1,30}[，。；！？,;\n]+(?=.)/, '');
-  const start = q.slice(0, room - end.length - 1).replace(/(?<=[，。；！？,;\n])[^，。；！？,;\n]{1,30}$/, '');
-  const left = q.slice(start.length, -end.length);
+  // Both cuts lie between clauses if possible, because half of a number is another value.
+  const end = question
+    .slice(-Math.min(MAX_END, room / 2))
+    .replace(/^[^，。；！？,;\n]{1,30}[，。；！？,;\n]+(?=.)/, '');
+  const start = question.slice(0, room - end.length - 1).replace(/(?<=[，。；！？,;\n])[^，。；！？,;\n]{1,30}$/, '');
+  const middle = question.slice(start.length, -end.length);
   return {
     qSend: `${before}${start}…${end}`,
-    unsent: left.length,
-    omitted: left.length > 24 ? `${left.slice(0, 10)}…${left.slice(-10)}` : left,
+    unsent: middle.length,
+    omitted: middle.length > 24 ? `${middle.slice(0, 10)}…${middle.slice(-10)}` : middle,
   };
 }
 
-export function buildAskContext(agent: AgentDef, q: string, inputs: ContextInputs): AskContext {
+/** Builds all that is sent with a question, and what its turn keeps of it. */
+export function buildAskContext(agent: AgentDef, question: string, inputs: ContextInputs): AskContext {
   const facts = resolveSubjectFacts(agent, inputs);
   const { desk, wardPatient } = facts;
-  const recorded = safetyOf(agent, facts);
-  const all = { ...facts.params, ...(recorded && safetyParams(recorded)) };
-  const params = facts.contradictsRecord ? omitParams(all, ['weight']) : all;
-  const flags = [...new Set([...facts.flags, ...(recorded ? safetyFlags(recorded) : [])])];
   const person = subjectPerson(agent, facts);
   const now = Date.now();
-  const atDesk = desk ? deskFetalHeartRates(desk.deskForm, desk.values) : {};
-  const noted = { ...(wardPatient && alertOnlyValues(wardPatient)), ...atDesk };
-  const at = atDesk.fhr ? { ...facts.at, fhr: desk?.values.at?.fhr } : facts.at;
-  const hits = criticalHits({ ...noted, ...facts.newestParams, ...person })
-    .filter(({ key }) => isStillAlarming(key, savedAt(at, key), now))
-    .map(hit => ({ ...hit, text: staleValuePrefix(at, hit.key, now) + hit.text }));
-  const told = patientSentence(wardPatient) + (desk ? deskTexts(agent, desk) : '');
-  const withTime = (text: string) => text.replace('肌酐', `${staleValuePrefix(facts.at, 'cr', now)}肌酐`);
-  const record = recorded ? withTime(safetyLine(recorded)) : '';
-  const context = told + criticalSentence(hits) + (recorded ? withTime(safetySentence(recorded)) : '');
-  const sent = withoutOlderInSample(params, facts.at);
+
+  const recorded = subjectSafety(agent, facts);
+  const allParams = { ...facts.params, ...(recorded && safetyParams(recorded)) };
+  const ownParams = facts.contradictsRecord ? omitParams(allParams, ['weight']) : allParams;
+  const params = withoutOlderInSample(ownParams, facts.at);
+  const flags = [...new Set([...facts.flags, ...(recorded ? safetyFlags(recorded) : [])])];
+
+  const fetalHeartRates = desk ? deskFetalHeartRates(desk.deskForm, desk.values) : {};
+  const alertValues = { ...(wardPatient && alertOnlyValues(wardPatient)), ...fetalHeartRates };
+  const alertTimes = fetalHeartRates.fhr ? { ...facts.at, fhr: desk?.values.at?.fhr } : facts.at;
+  const hits = criticalHits({ ...alertValues, ...facts.newestParams, ...person })
+    .filter(({ key }) => isStillAlarming(key, savedAt(alertTimes, key), now))
+    .map(hit => ({ ...hit, text: staleValuePrefix(alertTimes, hit.key, now) + hit.text }));
+
+  const patientText = patientSentence(wardPatient) + (desk ? deskText(agent, desk) : '');
+  const withCreatinineTime = (text: string) => text.replace('肌酐', `${staleValuePrefix(facts.at, 'cr', now)}肌酐`);
+  const shownSafety = recorded ? withCreatinineTime(safetyLine(recorded)) : '';
+  const sentSafety = recorded ? withCreatinineTime(safetySentence(recorded)) : '';
+  const context = patientText + criticalSentence(hits) + sentSafety;
+  // If an old question is asked again, its numbers are old, and the context counts.
+  const questionCounts = context && !inputs.again;
 
   return {
-    prefix: told + (record && `${SAFETY_TITLE[safetyModeOf(agent.id)]}：${record}。`),
-    // An old question that is asked again tells old values.
-    ...behindContext(context && !inputs.again ? context + QUESTION_FIRST : context, q),
-    patient: Object.keys(sent).length + flags.length > 0 ? { params: sent, flags } : undefined,
+    prefix: patientText + (shownSafety && `${SAFETY_TITLE[safetyModeOf(agent.id)]}：${shownSafety}。`),
+    ...joinToQuestion(questionCounts ? context + QUESTION_FIRST : context, question),
+    patient: Object.keys(params).length + flags.length > 0 ? { params, flags } : undefined,
     ...(hits.length > 0 && { alerts: hits.map(hit => hit.text), adultLimits: usesAdultLimits(hits) }),
     recorded,
-    safety: safetyOf(agent, facts, inputs.stated),
+    safety: subjectSafety(agent, facts, inputs.stated),
     person: Object.keys(person).length > 0 ? person : undefined,
     weeks: describeSubject(agent, facts).weeks?.[0],
-    phi: scrubPhi(q).count || undefined,
+    phi: scrubPhi(question).count || undefined,
     pid: wardPatient?.id,
     name: inputs.name,
     deskClearedAt: inputs.desk.episodeStart,

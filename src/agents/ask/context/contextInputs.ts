@@ -7,36 +7,40 @@ import type { AgentDef, AgentProfile } from '#/core/agents/registry/types';
 import type { WardPatient } from '#/workbench/patients/patient';
 import type { StatedFacts } from './statedFacts';
 
-// How a question gets its context, each made of the one before: `AskedQuestion` (the question, with what the doctor has tapped) →
-// `QuestionSubject` (the person whose values go along) → `ContextInputs` (all that stands there of them) → `SubjectFacts` (which of it counts) →
-// `AskContext` (what the service is sent) → `TurnContext` (what the turn keeps of it).
+// A question gets its context in these steps, each made from the one before:
+// 1. `AskedQuestion`: the question, and what the doctor has tapped above its box.
+// 2. `QuestionSubject`: the person whose values are sent with it.
+// 3. `ContextInputs`: all that record, desk and card hold about this person.
+// 4. `SubjectFacts`: the values that count.
+// 5. `AskContext`: what the service is sent.
+// 6. `TurnContext`: the part of it that the turn keeps.
 
-/** Where the values of one person stand, with the profile that says in which unit. */
+/** All sources of one person's values. The profile says in which unit the card's glucose is. */
 export type ValueSources = {
-  /** The workbench's current patient, where the question is about them. */
+  /** The current patient; null for an off-ward person. */
   wardPatient: WardPatient | null;
   desk: DeskState;
   card: BedsideCard;
   profile: AgentProfile;
 };
 
-/** All that may go along with a question, as it stands at the moment of asking. */
+/** All that may be sent with a question, as of the moment of asking. */
 export type ContextInputs = ValueSources & {
-  /** The doctor wants the card to go along. */
+  /** The doctor wants the bedside card to be sent. */
   attach: boolean;
-  /** What this question and those before it say of the person. */
+  /** Facts about the subject from the words of this question and the ones before. */
   stated?: StatedFacts;
-  /** The ward's current patient, where the question is about somebody else or nobody. */
+  /** The id of the current patient, if the question is not about this patient. */
   behind?: string;
-  /** That of the ward's patient whom the question is about or calls. */
+  /** The name of the ward patient whom the question is about or mentions. */
   name?: string;
-  /** The question is about no patient: an article, a tool, a path for others. */
+  /** The question is about no patient, but about an article, a tool or a tree for other people. */
   topic?: boolean;
-  /** The question was asked before, and only the record tells the patient's numbers of today. */
+  /** The question was asked before. Only the record has the patient's present numbers. */
   again?: boolean;
 };
 
-/** Read at the moment of asking: what a screen has drawn may have expired while the phone slept. */
+/** Reads the sources at the moment of asking, because values on the screen may have expired while the phone slept. */
 export function readValueSources(agent: AgentDef, wardPatient: WardPatient | null, since?: number): ValueSources {
   const subject = { agent, pid: wardPatient?.id };
   const { current, deskInEpisode } = deskStore(subject).actions;
@@ -46,24 +50,29 @@ export function readValueSources(agent: AgentDef, wardPatient: WardPatient | nul
   return { wardPatient, desk, card: wardPatient ? card : cardEntriesSince(card, since), profile };
 }
 
-/** When something was last typed for nobody on the ward, also where it has been emptied since. Scores come by themselves. */
+/**
+ * Returns when the doctor last typed something for an off-ward person, even if it has been deleted since. Scores don't
+ * count, because they come from answers.
+ */
 export function lastOffWardEntryAt(agent: AgentDef): number {
   const { values, onsetAt, safety } = deskStore({ agent }).get();
-  const { scores, ...typed } = values.at ?? {};
-  const valuesAt = values.savedAt === scores ? Object.values(typed) : [values.savedAt];
+  const { scores: scoresAt, ...typedAt } = values.at ?? {};
+  const onlyScoresAreNew = values.savedAt === scoresAt;
+  const valuesAt = onlyScoresAreNew ? Object.values(typedAt) : [values.savedAt];
   const times = [...valuesAt, onsetAt, safety.savedAt, cardStore(agent.id).get().savedAt];
   return Math.max(...times.map(time => time ?? 0));
 }
 
 /**
- * Since when the desk may be another person's after a moment. Once the clock was set back, what was typed before that
- * seems newer: it is the last one's all the same.
+ * Returns the first time after `moment` at which the desk may belong to another person. If the phone's clock was set back,
+ * the last person's entries lie in the future: then it is the first time after them.
  */
 export function episodeStartAfter(agent: AgentDef, moment: number): number {
-  const typed = lastOffWardEntryAt(agent);
-  return Math.max(moment, typed > Date.now() ? typed : 0) + 1;
+  const lastEntryAt = lastOffWardEntryAt(agent);
+  const isInFuture = lastEntryAt > Date.now();
+  return Math.max(moment, isInFuture ? lastEntryAt : 0) + 1;
 }
 
-/** Since when the desk may be that of somebody who is only now asked about. */
+/** Returns the start of an episode for an off-ward person who is asked about only now. */
 export const newEpisodeStart = (agent: AgentDef): number =>
   episodeStartAfter(agent, Math.max(Date.now(), deskStore({ agent }).get().episodeStart ?? 0));

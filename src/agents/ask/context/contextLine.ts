@@ -12,38 +12,44 @@ import { lastOffWardEntryAt } from './contextInputs';
 import { type AskedQuestion, offWardSummarySince } from './questionContext';
 import { subjectOfQuestion } from './subjectOfQuestion';
 
-/** What a tap on one of the line's last words changes. */
+/** The links at the end of the line, each with the subject that a tap on it chooses. */
 export const CONTEXT_LINE_LINKS = {
-  take: { label: '带上', choice: { subject: 'currentPatient' } },
-  leave: { label: '去掉', choice: { subject: 'newPerson' } },
-  /** He stands at the desk still. */
-  keep: { label: '取回', choice: { subject: 'atDesk' } },
-  /** The desk is the next one's already. */
-  bringBack: { label: '取回', choice: { subject: 'atDesk' } },
+  add: { label: '带上', choice: { subject: 'currentPatient' } },
+  remove: { label: '去掉', choice: { subject: 'newPerson' } },
+  /** For the last person, whose values are still at the desk. */
+  restore: { label: '取回', choice: { subject: 'atDesk' } },
+  /** For the last person, after the next person's episode has begun at the desk. The last episode must be resumed, too. */
+  resume: { label: '取回', choice: { subject: 'atDesk' } },
 } as const satisfies Readonly<Record<string, { label: string; choice: ContextChoice }>>;
 
-type LineTap = keyof typeof CONTEXT_LINE_LINKS;
+type LineLink = keyof typeof CONTEXT_LINE_LINKS;
 
-/** How the line looks: a tick that can be taken away, a warning, or a remark. */
-type LineKind = 'ticked' | 'behind' | 'along' | 'last';
+/**
+ * What the line says:
+ * - `ticked`: the current patient's record is sent. The doctor can remove the tick.
+ * - `notSent`: the current patient's record is not sent.
+ * - `sent`: values of an off-ward person are sent.
+ * - `previous`: values of the previous off-ward person are not sent.
+ */
+type LineKind = 'ticked' | 'notSent' | 'sent' | 'previous';
 
-const lineOf = (kind: LineKind, text: string, ...taps: (LineTap | '')[]) =>
-  `${kind}|${joinNonEmpty(' ', taps)}|${text}`;
+const encodeLine = (kind: LineKind, text: string, ...links: (LineLink | '')[]) =>
+  `${kind}|${joinNonEmpty(' ', links)}|${text}`;
 
 export function parseContextLine(line: string) {
-  const [kind, taps = '', ...text] = line.split('|');
-  return { kind: kind as LineKind | '', taps: taps.split(' ').filter(Boolean) as LineTap[], text: text.join('|') };
+  const [kind, links = '', ...text] = line.split('|');
+  return { kind: kind as LineKind | '', links: links.split(' ').filter(Boolean) as LineLink[], text: text.join('|') };
 }
 
-type Followed = { subscribe: (listener: () => void) => () => void };
+type Subscribable = { subscribe: (listener: () => void) => () => void };
 
-/** Tells of every change on which the line rests. */
+/** Returns a `subscribe` function for everything that may change the line. */
 export function contextSubscriber(
   agent: AgentDef,
   pid: string | undefined,
-  draft: Followed,
-  conversation: Followed,
-): Followed['subscribe'] {
+  draft: Subscribable,
+  conversation: Subscribable,
+): Subscribable['subscribe'] {
   const subjects = [{ agent }, ...(pid ? [{ agent, pid }] : [])];
   const sources = [
     draft,
@@ -52,61 +58,63 @@ export function contextSubscriber(
     ...subjects.flatMap(subject => [deskStore(subject), cardStore(subjectId(subject))]),
   ];
   return listener => {
-    const stops = sources.map(({ subscribe }) => subscribe(listener));
+    const unsubscribers = sources.map(({ subscribe }) => subscribe(listener));
     return () => {
-      for (const stop of stops) stop();
+      for (const unsubscribe of unsubscribers) unsubscribe();
     };
   };
 }
 
-/** "肌酐 90 µmol/L（eGFR 85，CrCl 70 mL/min）" is one. */
-const factsIn = (text: string) => text.split(/，(?![^（]*）)/).filter(Boolean);
+/** Splits a summary at its commas, but not within brackets: "肌酐 90 µmol/L（eGFR 85，CrCl 70 mL/min）" is one fact. */
+const factsIn = (summary: string) => summary.split(/，(?![^（]*）)/).filter(Boolean);
 
-/** What a text tells beyond another, where an estimate may have stayed out. */
-const beyond = (text: string, other: string) =>
-  factsIn(text)
-    .filter(fact => !factsIn(other).some(told => fact.startsWith(told)))
+/** Returns the facts that another summary doesn't have. An estimate in brackets may be missing there. */
+const factsNotIn = (otherSummary: string, summary: string) =>
+  factsIn(summary)
+    .filter(fact => !factsIn(otherSummary).some(otherFact => fact.startsWith(otherFact)))
     .join('，');
 
-const asAllergy = (text: string) => text.replace(/过敏：([^，]+)/, '$1过敏');
+/** Writes "过敏：青霉素" as "青霉素过敏". */
+const withShortAllergies = (summary: string) => summary.replace(/过敏：([^，]+)/, '$1过敏');
 
 /**
- * Whose values go along with a question, for the line above its box: a text, so that what follows the draft is drawn
- * only when it says something else.
+ * Says above the question box whose values are sent. Kind, links and words are one text, so that the screen draws the line
+ * again only when it changes, and not with every keystroke.
  */
 export function encodedContextLine(
   agent: AgentDef,
   turns: readonly AgentTurn[],
   asked: AskedQuestion & ContextChoice,
 ): string {
-  const { question, attach, subject, begunAt } = asked;
+  const { question, attach, subject: choice, begunAt } = asked;
   const doc = workbench.document.get();
   const current = currentPatient(doc);
-  const whose = subjectOfQuestion(agent, question, turns, subject, begunAt);
+  const { patient, episodeStart } = subjectOfQuestion(agent, question, turns, choice, begunAt);
+  if (patient) return encodeLine('ticked', `带上在管患者 ${joinWithDots(patientLabel(patient), patient.dx.trim())}`);
 
-  if (whose.patient) {
-    const { patient } = whose;
-    return lineOf('ticked', `带上在管患者 ${joinWithDots(patientLabel(patient), patient.dx.trim())}`);
-  }
-
-  const typed = asAllergy(offWardSummarySince(agent, attach, whose.episodeStart));
-  const along = typed && `已带：${typed}`;
+  const summarySince = (since?: number) => withShortAllergies(offWardSummarySince(agent, attach, since));
+  const ownSummary = summarySince(episodeStart);
+  const sentText = ownSummary && `已带：${ownSummary}`;
   if (current) {
-    const behind = `未带 ${shortLabel(current, doc.patients, '在管患者')}`;
-    const why = !subject && subjectOfQuestion(agent, '', turns).patient ? '（像在问别人）' : '';
-    return lineOf('behind', joinNonEmpty('，', [behind + why, along]), 'take');
+    const notSentText = `未带 ${shortLabel(current, doc.patients, '在管患者')}`;
+    const isBecauseOfQuestion = !choice && subjectOfQuestion(agent, '', turns).patient !== null;
+    const reason = isBecauseOfQuestion ? '（像在问别人）' : '';
+    return encodeLine('notSent', joinNonEmpty('，', [notSentText + reason, sentText]), 'add');
   }
 
-  const { episodeStart, previousEpisodeStart } = deskStore({ agent }).get();
-  const isBegun = whose.episodeStart === episodeStart;
-  const since = isBegun ? previousEpisodeStart : (episodeStart ?? 0);
-  const isAsked = (begun?: number) => turns.some(turn => !turn.topic && subjectKeyOf(turn) === begun);
-  // What is typed for the next one takes the place of his. Until a question has gone with it, it may be his own, corrected.
-  const isWhole = lastOffWardEntryAt(agent) < (whose.episodeStart ?? 0);
-  const isKept = since !== undefined && (isWhole || (isAsked(since || undefined) && !isAsked(whose.episodeStart)));
-  const older = isKept ? beyond(asAllergy(offWardSummarySince(agent, attach, since || undefined)), typed) : '';
-  const text = joinNonEmpty('；', [along, older && `上一位的未带：${older}`]);
-  const back = older && (isBegun ? 'bringBack' : 'keep');
-  if (older && (isWhole || !along)) return lineOf('last', text, back);
-  return text && lineOf('along', text, 'leave', back);
+  const desk = deskStore({ agent }).get();
+  const hasEpisodeBegun = episodeStart === desk.episodeStart;
+  const previousStart = hasEpisodeBegun ? desk.previousEpisodeStart : (desk.episodeStart ?? 0);
+  const wasAskedAbout = (start?: number) => turns.some(turn => !turn.topic && subjectKeyOf(turn) === start);
+  // What is typed for the next person replaces the previous person's values. But until it is sent with a question, it may
+  // also be a correction of these values.
+  const isNothingTyped = lastOffWardEntryAt(agent) < (episodeStart ?? 0);
+  const mayBeCorrection = wasAskedAbout(previousStart || undefined) && !wasAskedAbout(episodeStart);
+  const isPreviousKept = previousStart !== undefined && (isNothingTyped || mayBeCorrection);
+  const previousSummary = isPreviousKept ? factsNotIn(ownSummary, summarySince(previousStart || undefined)) : '';
+
+  const text = joinNonEmpty('；', [sentText, previousSummary && `上一位的未带：${previousSummary}`]);
+  const linkToPrevious = previousSummary && (hasEpisodeBegun ? 'resume' : 'restore');
+  if (previousSummary && (isNothingTyped || !sentText)) return encodeLine('previous', text, linkToPrevious);
+  return text && encodeLine('sent', text, 'remove', linkToPrevious);
 }

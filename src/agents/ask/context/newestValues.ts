@@ -5,50 +5,58 @@ import { olderPressureHalf } from '#/workbench/patients/valueTimes';
 
 type Params = PatientValues['params'];
 
-/** One of the places where values of the same person stand, with the times at which they were typed. */
+/** What one source (record, card or desk) holds about a person, with the times at which the params were typed. */
 export type TimedParams = { params: Params; at?: Times };
 
 const PRESSURES = ['sbp', 'dbp'];
 
-/** The two pressures are measured as one. */
-const measuredWith = (param: string) => (PRESSURES.includes(param) ? PRESSURES : [param]);
+/** Systolic and diastolic pressure are one measurement, so that both always come from the same source. */
+const measuredTogetherWith = (param: string) => (PRESSURES.includes(param) ? PRESSURES : [param]);
 
-const timeOf = ({ at = {} }: TimedParams, param: string) => Math.max(...measuredWith(param).map(key => at[key] ?? 0));
+const typedAt = ({ at = {} }: TimedParams, param: string) =>
+  Math.max(...measuredTogetherWith(param).map(key => at[key] ?? 0));
 
-/** The place where a parameter was typed last. */
-function newestPlace(places: readonly TimedParams[], param: string): TimedParams | undefined {
-  const holding = places.filter(({ params }) => measuredWith(param).some(key => params[key] !== undefined));
-  // Where nothing tells which creatinine is the newer, doses are held against the worse.
-  const byLevel = param === 'cr' && holding.some(place => !timeOf(place, param));
-  const rank = (place: TimedParams) => (byLevel ? Number(place.params.cr) : timeOf(place, param));
-  return holding.reduce<TimedParams | undefined>(
-    (best, place) => (best && rank(best) > rank(place) ? best : place),
+/** Returns the source in which a param was typed last; of several with the same time, the last in the list. */
+function newestSource(sources: readonly TimedParams[], param: string): TimedParams | undefined {
+  const holders = sources.filter(({ params }) => measuredTogetherWith(param).some(key => params[key] !== undefined));
+  // If a creatinine has no time, the highest one counts: that is safest for doses.
+  const highestCounts = param === 'cr' && holders.some(source => !typedAt(source, param));
+  const rank = (source: TimedParams) => (highestCounts ? Number(source.params.cr) : typedAt(source, param));
+  return holders.reduce<TimedParams | undefined>(
+    (best, source) => (best && rank(best) > rank(source) ? best : source),
     undefined,
   );
 }
 
-/** A mean pressure counts as typed only while no newer pressure lies over it. */
-function meanOf(places: readonly TimedParams[], joined: Params, at: Times): Params {
-  const [typed, measured] = [newestPlace(places, 'map'), newestPlace(places, 'sbp')];
-  if (typed && (!measured || timeOf(typed, 'map') >= timeOf(measured, 'sbp'))) return joined;
-  const { map: _older, ...others } = joined;
-  const map = olderPressureHalf(at) ? undefined : meanPressure({ sbp: Number(joined.sbp), dbp: Number(joined.dbp) });
+/** A typed mean pressure counts until a newer pressure is typed. From then on it is calculated. */
+function withCurrentMeanPressure(sources: readonly TimedParams[], params: Params, at: Times): Params {
+  const [meanSource, pressureSource] = [newestSource(sources, 'map'), newestSource(sources, 'sbp')];
+  const isTypedMeanCurrent =
+    meanSource && (!pressureSource || typedAt(meanSource, 'map') >= typedAt(pressureSource, 'sbp'));
+  if (isTypedMeanCurrent) return params;
+
+  const { map: _stale, ...others } = params;
+  // Halves that were measured at different times have no mean.
+  if (olderPressureHalf(at)) return others;
+  const map = meanPressure({ sbp: Number(params.sbp), dbp: Number(params.dbp) });
   return map === undefined ? others : { ...others, map };
 }
 
-/** One person's parameters out of all places, and by place those that stand elsewhere with a newer value. */
-export function newestValues<Name extends string>(places: Readonly<Record<Name, TimedParams>>) {
-  const all: TimedParams[] = Object.values(places);
-  const split = (place: TimedParams) => {
-    const entries = Object.entries(place.params);
-    const counts = ([param]: [string, unknown]) => newestPlace(all, param) === place;
-    return { kept: entries.filter(counts), outdated: entries.filter(entry => !counts(entry)).map(([param]) => param) };
-  };
-  const params = Object.fromEntries(all.flatMap(place => split(place).kept));
-  const at = Object.fromEntries(Object.keys(params).map(param => [param, newestPlace(all, param)?.at?.[param]]));
+/** Joins what several sources hold about one person: each param from the source in which it was typed last. */
+export function newestValues<Name extends string>(sources: Readonly<Record<Name, TimedParams>>) {
+  const all: TimedParams[] = Object.values(sources);
+  const isNewestIn = (source: TimedParams, param: string) => newestSource(all, param) === source;
+  const params = Object.fromEntries(
+    all.flatMap(source => Object.entries(source.params).filter(([param]) => isNewestIn(source, param))),
+  );
+  const at = Object.fromEntries(Object.keys(params).map(param => [param, newestSource(all, param)?.at?.[param]]));
   return {
-    params: meanOf(all, params, at),
+    params: withCurrentMeanPressure(all, params, at),
     at,
-    outdated: (name: Name) => split(places[name]).outdated,
+    /** Returns the params of a source that have a newer value in another source. */
+    outdatedIn(name: Name): string[] {
+      const source = sources[name];
+      return Object.keys(source.params).filter(param => !isNewestIn(source, param));
+    },
   };
 }

@@ -17,45 +17,46 @@ import { subjectSummary } from './subjectSummary';
 
 export type AskedQuestion = {
   question: string;
-  /** When it was asked, if that was before. */
+  /** The id of the question's turn, if it is asked again. */
   at?: number;
+  /** The doctor wants the bedside card to be sent. */
   attach: boolean;
   subject?: SubjectChoice | 'nothing';
-  /** It was asked before, and stands on this patient's timeline: then it is about nobody else. */
+  /** The question was asked before and stands on this patient's timeline, so it is about no other patient. */
   again?: { pid?: string };
-  /** When the question was begun, while it is being typed. */
+  /** When the doctor began to type the question. */
   begunAt?: number;
 };
 
-/** All that goes along with a question about the person to whom the values belong. */
-function situationOf(
+/** Returns all that may be sent with a question about this subject. */
+function inputsAbout(
   agent: AgentDef,
-  whose: QuestionSubject,
+  { patient, episodeStart }: QuestionSubject,
   turns: readonly AgentTurn[],
-  asked: AskedQuestion,
+  { question, at, attach, again }: AskedQuestion,
 ): ContextInputs {
-  const { question, at, attach, again } = asked;
   const doc = workbench.document.get();
-  const { patient, episodeStart } = whose;
-  const subject = patient?.id ?? episodeStart;
-  const before = turns.filter(turn => !turn.topic && turn.id !== at && subjectKeyOf(turn) === subject);
-  const { identity: called = [] } = readQuestion(question, doc.patients).who;
-  const behind = currentPatient(doc)?.id;
-  const isSaid = (name?: string) => withoutName(question, name) !== question;
+  const subjectKey = patient?.id ?? episodeStart;
+  const earlierTurns = turns.filter(turn => !turn.topic && turn.id !== at && subjectKeyOf(turn) === subjectKey);
+  const { identity = [] } = readQuestion(question, doc.patients).who;
+  const isInQuestion = (name?: string) => withoutName(question, name) !== question;
+  const mentionedName =
+    identity.length > 0 ? doc.patients.map(({ alias }) => nameInAlias(alias)).find(isInQuestion) : undefined;
   return {
     ...readValueSources(agent, patient, episodeStart),
     attach,
-    stated: readStatedFacts(question, before, doc.patients, agent.id === 'peds'),
+    stated: readStatedFacts(question, earlierTurns, doc.patients, agent.id === 'peds'),
     again: Boolean(again && patient) || undefined,
-    behind: patient ? undefined : behind,
-    name:
-      nameInAlias(patient?.alias ?? '') ??
-      (called.length > 0 ? doc.patients.map(({ alias }) => nameInAlias(alias)).find(isSaid) : undefined),
+    behind: patient ? undefined : currentPatient(doc)?.id,
+    name: nameInAlias(patient?.alias ?? '') ?? mentionedName,
   };
 }
 
-/** An article or a tool is asked about for no patient, and a workflow or a path may be: none begins a new case. */
-const withNothing = (agent: AgentDef, question: string): ContextInputs => ({
+/**
+ * Returns the inputs of a question about no patient, such as one about an article. No values are sent with it, and it begins
+ * no episode. A workflow's question is no topic, because somebody is examined in it.
+ */
+const inputsWithoutPatient = (agent: AgentDef, question: string): ContextInputs => ({
   ...readValueSources(agent, null),
   desk: { ...deskStore({ agent }).get(), ready: false },
   attach: false,
@@ -63,86 +64,101 @@ const withNothing = (agent: AgentDef, question: string): ContextInputs => ({
   topic: !isWorkflowQuestion(question) || undefined,
 });
 
-/** Whether a path is for somebody else: 产后出血 is asked about for no old man. */
-const misfits = (
+/** True if the question belongs to a decision tree for other people: 产后出血 (bleeding after a birth) for an old man. */
+function isTreeForOthers(
   agent: AgentDef,
   { patient, episodeStart }: QuestionSubject,
   { question, attach }: AskedQuestion,
-): boolean =>
-  isTreeQuestion(question) &&
-  contradicts(
-    intendedPatient(question),
-    describeSubject(agent, resolveSubjectFacts(agent, { ...readValueSources(agent, patient, episodeStart), attach })),
-  );
+): boolean {
+  if (!isTreeQuestion(question)) return false;
+  const facts = resolveSubjectFacts(agent, { ...readValueSources(agent, patient, episodeStart), attach });
+  return contradicts(intendedPatient(question), describeSubject(agent, facts));
+}
 
-/** What goes along with a question that is sent now. The desk's next case begins with it, before its answer's scores come. */
+/**
+ * Returns what is sent with a question that is asked now. If the question is about another off-ward person than the last one,
+ * this person's episode begins at the desk before the answer's scores arrive there.
+ */
 export function beginQuestionContext(
   agent: AgentDef,
   turns: readonly AgentTurn[],
   asked: AskedQuestion,
 ): ContextInputs {
   const { question, again, begunAt } = asked;
-  const isCurrent = currentPatient(workbench.document.get())?.id === again?.pid;
-  const take = again?.pid ? (isCurrent ? 'currentPatient' : 'newPerson') : asked.subject;
-  if (take === 'nothing') return withNothing(agent, question);
-  const subject = subjectOfQuestion(agent, question, turns, take, begunAt);
-  if (misfits(agent, subject, asked)) return withNothing(agent, question);
-  if (!subject.patient) beginCase(agent, subject.episodeStart);
-  return situationOf(agent, subject, turns, asked);
+  let choice = asked.subject;
+  if (again?.pid) {
+    const isStillCurrent = currentPatient(workbench.document.get())?.id === again.pid;
+    choice = isStillCurrent ? 'currentPatient' : 'newPerson';
+  }
+  if (choice === 'nothing') return inputsWithoutPatient(agent, question);
+  const subject = subjectOfQuestion(agent, question, turns, choice, begunAt);
+  if (isTreeForOthers(agent, subject, asked)) return inputsWithoutPatient(agent, question);
+  if (!subject.patient) beginEpisode(agent, subject.episodeStart);
+  return inputsAbout(agent, subject, turns, asked);
 }
 
-/** What goes along when a turn is asked again; nothing where its patient's values aren't at hand any more. */
+/**
+ * Returns what is sent when an old question is asked again, or null if the values of its subject are no longer there. The
+ * doctor must then ask anew.
+ */
 export function contextForRetry(
   agent: AgentDef,
   turns: readonly AgentTurn[],
   turn: AgentTurn,
   attach: boolean,
 ): ContextInputs | null {
-  const { q: question, id: at, pid, behind, deskClearedAt: since } = turn;
+  const { q: question, id: at, pid, behind, deskClearedAt: episodeStart } = turn;
   const asked = { question, at, attach, again: turn.again ? {} : undefined };
   if (pid) {
     const patient = currentPatient(workbench.document.get());
-    return patient?.id === pid ? situationOf(agent, { patient }, turns, asked) : null;
+    return patient?.id === pid ? inputsAbout(agent, { patient }, turns, asked) : null;
   }
-  const ofCase = (inputs: ContextInputs) => ({
-    ...inputs,
-    desk: { ...inputs.desk, episodeStart: since },
-    behind,
-  });
-  if (turn.topic || (isWorkflowQuestion(question) && !turn.prefix)) return ofCase(withNothing(agent, question));
-  const own = ofCase(situationOf(agent, { patient: null, episodeStart: since }, turns, asked));
-  if (since === deskStore({ agent }).get().episodeStart) return own;
-  // Of a case before, the next one's values may have taken the place of some: it is asked again only if none went along.
-  const alone = ofCase({ ...own, ...readValueSources(agent, null, Infinity) });
-  return buildAskContext(agent, question, alone).prefix === turn.prefix ? alone : null;
+
+  const inEpisodeOfTurn = (inputs: ContextInputs) => ({ ...inputs, desk: { ...inputs.desk, episodeStart }, behind });
+  const isAboutNoPatient = turn.topic || (isWorkflowQuestion(question) && !turn.prefix);
+  if (isAboutNoPatient) return inEpisodeOfTurn(inputsWithoutPatient(agent, question));
+
+  const inputs = inEpisodeOfTurn(inputsAbout(agent, { patient: null, episodeStart }, turns, asked));
+  const isStillAtDesk = episodeStart === deskStore({ agent }).get().episodeStart;
+  if (isStillAtDesk) return inputs;
+  // The next person's values may have replaced some of this person's. So only a question without any values is asked again.
+  const withoutValues = inEpisodeOfTurn({ ...inputs, ...readValueSources(agent, null, Infinity) });
+  const hadNoValues = buildAskContext(agent, question, withoutValues).prefix === turn.prefix;
+  return hadNoValues ? withoutValues : null;
 }
 
-/** What was typed for nobody on the ward since a moment, in a few words. */
+/** Summarizes what was typed for an off-ward person since a moment. */
 export const offWardSummarySince = (agent: AgentDef, attach: boolean, since: number | undefined): string =>
   subjectSummary(agent, resolveSubjectFacts(agent, { ...readValueSources(agent, null, since), attach }));
 
-function beginCase(agent: AgentDef, since: number | undefined) {
+/** Begins an episode at the desk. The last person's values are kept, so that the doctor can bring them back. */
+function beginEpisode(agent: AgentDef, start: number | undefined) {
   const { get, actions } = deskStore({ agent });
   const { episodeStart, previousEpisodeStart } = get();
-  if (since === episodeStart) return;
-  const begun = episodeStart ?? 0;
-  void actions.beginEpisode(since, lastOffWardEntryAt(agent) < begun ? previousEpisodeStart : begun);
+  if (start === episodeStart) return;
+  const lastStart = episodeStart ?? 0;
+  // If nothing was typed in the last episode, the one before it stays the previous one.
+  const wasLastEmpty = lastOffWardEntryAt(agent) < lastStart;
+  void actions.beginEpisode(start, wasLastEmpty ? previousEpisodeStart : lastStart);
 }
 
-/** What is typed beside a question begins the case of whom it describes, unless one has begun since that question was. */
+/**
+ * Begins an episode when the doctor types values for the question in the box, which was begun at `begunAt`. An episode that
+ * began later stays.
+ */
 export function ensureEpisodeSince(agent: AgentDef, begunAt: number) {
-  if ((deskStore({ agent }).get().episodeStart ?? 0) < begunAt) beginCase(agent, begunAt);
+  if ((deskStore({ agent }).get().episodeStart ?? 0) < begunAt) beginEpisode(agent, begunAt);
 }
 
-/** Gives the desk back to the patient before, for whom more may be typed before the next question. */
+/** Gives the desk back to the previous off-ward person. More may be typed for this person before the next question. */
 export function resumePreviousEpisode(agent: AgentDef) {
   const { get, actions } = deskStore({ agent });
   void actions.beginEpisode(get().previousEpisodeStart || undefined);
 }
 
-/** With the conversation the case ends: what went with its questions would else be the next person's. */
+/** Ends the episode when the conversation is cleared. Otherwise its values would be sent with the next person's question. */
 export function endEpisode(agent: AgentDef, turns: readonly AgentTurn[]) {
   const { episodeStart } = deskStore({ agent }).get();
-  const last = turns.findLast(turn => !turn.topic && subjectKeyOf(turn) === episodeStart);
-  if (last) beginCase(agent, episodeStartAfter(agent, last.id));
+  const lastTurn = turns.findLast(turn => !turn.topic && subjectKeyOf(turn) === episodeStart);
+  if (lastTurn) beginEpisode(agent, episodeStartAfter(agent, lastTurn.id));
 }

@@ -23,111 +23,126 @@ type Params = PatientValues['params'];
 export const omitParams = (params: Params, keys: readonly string[]): Params =>
   Object.fromEntries(Object.entries(params).filter(([key]) => !keys.includes(key)));
 
-/** An implausible value counts as not entered. */
-const plausible = (params: Readonly<Record<string, unknown>>): Params =>
+const withoutImplausible = (params: Readonly<Record<string, unknown>>): Params =>
   Object.fromEntries(
     Object.entries(params).flatMap(([key, value]) => {
-      const counts = key in PLAUSIBLE ? valueWithin(value, PLAUSIBLE[key as keyof typeof PLAUSIBLE]) : value;
-      return counts === undefined ? [] : [[key, counts as number | string]];
+      const plausible = key in PLAUSIBLE ? valueWithin(value, PLAUSIBLE[key as keyof typeof PLAUSIBLE]) : value;
+      return plausible === undefined ? [] : [[key, plausible as number | string]];
     }),
   );
 
-/** Ages a day apart agree, so that the next month begins right behind it. */
-const A_MONTH = 29 / 365;
+const FIRST_MONTH_YEARS = 0.08;
+/** A month without its last day. Ages that differ by one day agree, so a whole month would also agree with the next one. */
+const MONTH_SPAN_YEARS = 29 / 365;
 
 /**
- * "20 月" at the desk goes along as one completed year. Where the record's own age is in the month that was typed, it says
- * more and takes that place; any other is another child's. A newborn's days and whole years are compared as they stand.
+ * Makes a child's age exact, because a desk counts "20 月" (20 months) as one year. If the age in the record lies in the typed
+ * month, it counts, because it says more. Any other age belongs to another child. Days of a newborn and whole years stay.
  */
-function withOwnAge(typed: Params, { age }: Params, years = 0): Params {
-  if (age === undefined || typed.age === undefined || years < 0.08 || Number.isInteger(years)) return typed;
-  // A toddler's record may fall short by a month, as "19 月" does shortly before the 20th.
-  const from = years < 1 ? years : Math.max(Math.floor(years), years - A_MONTH);
-  const isOwn = !contradicts(describeAgeAndSex({ age }), { age: [[from, years + A_MONTH]] });
-  return { ...typed, age: isOwn ? age : years };
+function withExactAge(typed: Params, { age: recordedAge }: Params, typedYears = 0): Params {
+  const isTypedInMonths = typedYears >= FIRST_MONTH_YEARS && !Number.isInteger(typedYears);
+  if (recordedAge === undefined || typed.age === undefined || !isTypedInMonths) return typed;
+  // After the first birthday, the record may be up to a month behind: it still says 19 months shortly before the 20th.
+  const from = typedYears < 1 ? typedYears : Math.max(Math.floor(typedYears), typedYears - MONTH_SPAN_YEARS);
+  const typedMonth = { age: [[from, typedYears + MONTH_SPAN_YEARS] as const] };
+  const isOtherChild = contradicts(describeAgeAndSex({ age: recordedAge }), typedMonth);
+  return { ...typed, age: isOtherChild ? typedYears : recordedAge };
 }
 
-/** Scores that were computed before any of the values, or before one was lost, are no longer this patient's. */
-function withScores(values: DeskValues, params: Params, times: Times, lostAt: number): DeskValues {
-  const newest = Math.max(lostAt, ...Object.keys(params).map(key => times[key] ?? 0));
-  return { ...values, scores: newest > (values.at?.scores ?? 0) ? [] : values.scores };
+/** Removes the desk's scores if a value was typed or deleted after they were calculated. */
+function withoutStaleScores(values: DeskValues, params: Params, times: Times, deletedAt: number): DeskValues {
+  const lastChangeAt = Math.max(deletedAt, ...Object.keys(params).map(key => times[key] ?? 0));
+  const areStale = lastChangeAt > (values.at?.scores ?? 0);
+  return { ...values, scores: areStale ? [] : values.scores };
 }
 
-/** What has been laid into the record counts there alone: cleared there, it would come back from here. */
-export const paramsMovedToRecord = (patient: WardPatient | null, at: Times = {}): string[] =>
-  Object.entries(patient?.keptAt ?? {}).flatMap(([key, time = 0]) => ((at[key] ?? Infinity) <= time ? [key] : []));
+/**
+ * Returns the params that were copied from the desk or the card into the patient record, and not typed again since. Only the
+ * record counts for them. Otherwise a value that the doctor deletes there would come back.
+ */
+export const paramsMovedToRecord = (patient: WardPatient | null, typedAt: Times = {}): string[] =>
+  Object.entries(patient?.keptAt ?? {}).flatMap(([param, copiedAt = 0]) =>
+    (typedAt[param] ?? Infinity) <= copiedAt ? [param] : [],
+  );
 
-/** When the record last changed, if a value that was laid into it has gone from there. */
-const lastLoss = (patient: WardPatient | null, record: Params, kept: readonly string[]): number =>
-  patient && kept.some(key => !(key in record || patient.spec[key])) ? patient.updatedAt : 0;
+/** Returns when the record last changed, if one of the params that were copied into it has been deleted there; else 0. */
+function lastDeletionAt(patient: WardPatient | null, recordParams: Params, copiedParams: readonly string[]): number {
+  if (!patient) return 0;
+  const isOneDeleted = copiedParams.some(param => !(param in recordParams || patient.spec[param]));
+  return isOneDeleted ? patient.updatedAt : 0;
+}
 
-/** The one place that decides which of several values counts: for the question, its check and the cards of the desk. */
+/** Decides which of several values counts. The question, the dose check and the agent's screen all ask here. */
 export function resolveSubjectFacts(agent: AgentDef, inputs: ContextInputs): SubjectFacts {
   const { profile, card, attach, wardPatient, stated } = inputs;
-  const { params: record, at: recordedAt } = timedPatientParams(wardPatient);
-  const block =
-    attach && hasTab(agent, 'bedside') ? cardToPatient(card, profile.glucoseUnit) : { params: {}, flags: [] };
   const { deskForm, values, safety } = inputs.desk;
+  const record = timedPatientParams(wardPatient);
+  const usesCard = attach && hasTab(agent, 'bedside');
+  const onCard = usesCard ? cardToPatient(card, profile.glucoseUnit) : { params: {}, flags: [] };
   // An obstetric desk knows the sex even while it is empty, which says nothing about a ward patient.
-  const speaks = inputs.desk.ready && (!wardPatient || hasPatientData(deskForm, values));
-  const years = deskForm ? ageYears(deskForm, values) : undefined;
-  const typed = speaks ? withOwnAge(deskParams(deskForm, values), record, years) : {};
-  const otherPerson = [typed, block.params].some(params =>
-    contradicts(describeAgeAndSex(record), describeAgeAndSex(params)),
+  const usesDesk = inputs.desk.ready && (!wardPatient || hasPatientData(deskForm, values));
+  const typedYears = deskForm ? ageYears(deskForm, values) : undefined;
+  const atDesk = usesDesk ? withExactAge(deskParams(deskForm, values), record.params, typedYears) : {};
+
+  const contradictsRecord = [atDesk, onCard.params].some(params =>
+    contradicts(describeAgeAndSex(record.params), describeAgeAndSex(params)),
   );
-  const desk = inputs.desk.ready && !otherPerson ? inputs.desk : null;
+  const desk = inputs.desk.ready && !contradictsRecord ? inputs.desk : null;
 
-  const typedAt = deskTimes(deskForm, values);
-  const kept = paramsMovedToRecord(wardPatient, typedAt);
-  const keptOfCard = paramsMovedToRecord(wardPatient, card.at);
-
-  const {
-    params: newest,
-    at,
-    outdated,
-  } = newestValues({
-    record: { params: record, at: recordedAt },
-    card: { params: otherPerson ? {} : omitParams(plausible(block.params), keptOfCard), at: card.at },
-    desk: { params: desk ? omitParams(typed, kept) : {}, at: typedAt },
-    safety: { params: desk ? plausible({ weight: safety.weight, cr: safety.cr }) : {}, at: safety.at },
+  const deskTypedAt = deskTimes(deskForm, values);
+  const movedFromDesk = paramsMovedToRecord(wardPatient, deskTypedAt);
+  const movedFromCard = paramsMovedToRecord(wardPatient, card.at);
+  const newest = newestValues({
+    record,
+    card: {
+      params: contradictsRecord ? {} : omitParams(withoutImplausible(onCard.params), movedFromCard),
+      at: card.at,
+    },
+    desk: { params: desk ? omitParams(atDesk, movedFromDesk) : {}, at: deskTypedAt },
+    safety: { params: desk ? withoutImplausible({ weight: safety.weight, cr: safety.cr }) : {}, at: safety.at },
   });
-  const times = { ...recordedAt, ...at };
-  // The desk names age and sex in its sentence; the card has none, and agrees with the record.
-  const replaced = outdated('record').filter(param => (param !== 'age' && param !== 'sex') || param in typed);
-  const flags = otherPerson ? [] : block.flags;
+  const at = { ...record.at, ...newest.at };
+  // The record's text keeps age and sex unless the desk's text has them: the card has no text.
+  const replacedInRecord = newest
+    .outdatedIn('record')
+    .filter(param => (param !== 'age' && param !== 'sex') || param in atDesk);
+
+  const flags = contradictsRecord ? [] : onCard.flags;
   const maternity =
-    subjectMaternity(agent, { wardPatient, desk, params: newest }) ?? (flags.includes('pregnant') ? 'preg' : '');
-  const states = wardPatient ? patientSafety(wardPatient) : (desk?.safety ?? EMPTY_SAFETY);
+    subjectMaternity(agent, { wardPatient, desk, params: newest.params }) ?? (flags.includes('pregnant') ? 'preg' : '');
+  const ownSafety = wardPatient ? patientSafety(wardPatient) : (desk?.safety ?? EMPTY_SAFETY);
+  const statesAllergy = Boolean(stated?.allergies.length);
   return {
-    wardPatient: wardPatient && patientWithoutParams(wardPatient, replaced),
+    wardPatient: wardPatient && patientWithoutParams(wardPatient, replacedInRecord),
     desk: desk && {
       ...desk,
-      values: withScores(
-        deskWithoutParams(deskForm, values, [...outdated('desk'), ...kept]),
-        newest,
-        times,
-        lastLoss(wardPatient, record, [...kept, ...keptOfCard]),
+      values: withoutStaleScores(
+        deskWithoutParams(deskForm, values, [...newest.outdatedIn('desk'), ...movedFromDesk]),
+        newest.params,
+        at,
+        lastDeletionAt(wardPatient, record.params, [...movedFromDesk, ...movedFromCard]),
       ),
     },
     flags,
-    newestParams: newest,
-    params: usableParams(newest, times, Date.now()),
-    at: times,
+    newestParams: newest.params,
+    params: usableParams(newest.params, at, Date.now()),
+    at,
     statedAge: stated?.age,
     statedMaternity: stated?.maternity,
     safety: {
-      ...states,
-      // Nor does it stand beside an allergy that only a question tells.
-      allergies: stated?.allergies.length ? states.allergies.filter(label => label !== NO_ALLERGY) : states.allergies,
+      ...ownSafety,
+      // "No known allergies" is wrong as soon as a question states one.
+      allergies: statesAllergy ? ownSafety.allergies.filter(label => label !== NO_ALLERGY) : ownSafety.allergies,
+      // Both are in `params`.
       weight: '',
       cr: '',
       crBefore:
-        wardPatient && replaced.includes('cr')
-          ? comparisonCreatinine(newest.cr, times.cr ?? 0, wardPatient)
-          : states.crBefore,
-      preg: states.preg || (maternity === 'preg' ? 'preg' : ''),
+        wardPatient && replacedInRecord.includes('cr')
+          ? comparisonCreatinine(newest.params.cr, at.cr ?? 0, wardPatient)
+          : ownSafety.crBefore,
+      preg: ownSafety.preg || (maternity === 'preg' ? 'preg' : ''),
     },
-    contradictsRecord: otherPerson,
-    withCard: !otherPerson && Object.keys(block.params).length + block.flags.length > 0,
+    contradictsRecord,
+    withCard: !contradictsRecord && Object.keys(onCard.params).length + onCard.flags.length > 0,
   };
 }

@@ -19,8 +19,8 @@ const PRESSURE = { sbp: '79', dbp: '41' };
 const at = (time: number) => ({ sbp: time, dbp: time, map: time, hr: time, scores: time });
 const SCORES = [{ name: '休克指数', value: 1.5, unit: '' }];
 
-const fieldsOf = (part: Partial<WardPatient>) => {
-  const places = {
+const fieldsFor = (part: Partial<WardPatient>) => {
+  const sources = {
     wardPatient: { ...newPatient('12'), ...part },
     profile: agent.defaults,
     desk: {
@@ -29,30 +29,31 @@ const fieldsOf = (part: Partial<WardPatient>) => {
     },
     card: { ...EMPTY_CARD, params: { ...PRESSURE, map: '54', hr: '118' }, at: at(TYPED) },
   };
-  return { card: places.card, ...shownFields(places, resolveSubjectFacts(agent, { ...places, attach: true })) };
+  return { card: sources.card, ...shownFields(sources, resolveSubjectFacts(agent, { ...sources, attach: true })) };
 };
 
 const NEWER = { vitals: { sbp: '127', dbp: '77' }, vitalsAt: at(NOW) };
-const KEPT = { keptAt: { sbp: TYPED, dbp: TYPED }, updatedAt: NOW };
+/** The typed pressure was copied into the record. */
+const COPIED = { keptAt: { sbp: TYPED, dbp: TYPED }, updatedAt: NOW };
 
-it.each<[string, Partial<WardPatient>, atDesk: string, onCard: string]>([
-  ['older', { ...NEWER, vitalsAt: at(TYPED - HOUR) }, '79/41 1.5', '79/41 54 118'],
-  ['newer', NEWER, '/ ', '/  118'],
-  ['the same, laid there from here', { vitals: PRESSURE, vitalsAt: at(TYPED), ...KEPT }, '79/41 1.5', '79/41 54 118'],
-  ['newer than what was laid there', { ...NEWER, ...KEPT }, '/ ', '/  118'],
-  ['gone, though these were laid there', KEPT, '/ ', '/ 54 118'],
+it.each<[recorded: string, Partial<WardPatient>, atDesk: string, onCard: string]>([
+  ['older values', { ...NEWER, vitalsAt: at(TYPED - HOUR) }, '79/41 1.5', '79/41 54 118'],
+  ['newer values', NEWER, '/ ', '/  118'],
+  ['the typed values themselves', { vitals: PRESSURE, vitalsAt: at(TYPED), ...COPIED }, '79/41 1.5', '79/41 54 118'],
+  ['newer values after the typed ones', { ...NEWER, ...COPIED }, '/ ', '/  118'],
+  ['no values any more, after the typed ones were deleted', COPIED, '/ ', '/ 54 118'],
 ])(
-  'shows what was typed for a ward patient unless the record overrules it, whose values are %s',
+  'shows the values typed at an agent until the patient record has newer ones: the record has %s',
   (_, part, ...shown) => {
-    const { values, card, cardShown } = fieldsOf(part);
+    const { values, card, cardShown } = fieldsFor(part);
     const { sbp, dbp, map, hr } = cardShown(card).params;
     const scores = values.scores.map(({ value }) => value).join();
     expect([`${values.sbp}/${values.dbp} ${scores}`, `${sbp}/${dbp} ${map} ${hr}`]).toEqual(shown);
   },
 );
 
-it('brings no half of an overruled pressure back beside a new one', () => {
-  const { card, cardShown } = fieldsOf(NEWER);
+it('doesn’t bring back an old diastolic pressure when a new systolic one is typed', () => {
+  const { card, cardShown } = fieldsFor(NEWER);
   const typeIn = (latest: BedsideCard) => ({ ...latest, params: { ...latest.params, sbp: '130' } });
   const next = timestampedCardEdit(typeIn, NOW, 0, cardShown)(card);
   expect(cardShown(next).params).toMatchObject({ sbp: '130', dbp: '' });
@@ -66,7 +67,7 @@ const BLOOD_GAS = {
   params: [{ name: 'lactate', from: 'lac' }],
 };
 
-it('takes a lactate of 12 though it was 1 at first, and 4 by the record in between', async () => {
+it('accepts a typed lactate of 12, although 1 was typed before and the record has had 4 since', async () => {
   vi.useFakeTimers();
   network.answer = () => ({ body: BLOOD_GAS });
   const desk = createDesk({ agent, pid: '12' });
@@ -76,8 +77,8 @@ it('takes a lactate of 12 though it was 1 at first, and 4 by the record in betwe
   let wardPatient = newPatient('12');
 
   const fields = () => {
-    const places = { wardPatient, profile: agent.defaults, desk: desk.get(), card };
-    return shownFields(places, resolveSubjectFacts(agent, { ...places, attach: true }));
+    const sources = { wardPatient, profile: agent.defaults, desk: desk.get(), card };
+    return shownFields(sources, resolveSubjectFacts(agent, { ...sources, attach: true }));
   };
   const shown = () => [fields().values.lac, fields().cardShown(card).params.lactate];
   async function press(digit: string) {

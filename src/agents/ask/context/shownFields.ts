@@ -8,18 +8,19 @@ import { newestValues, type TimedParams } from './newestValues';
 import { omitParams, paramsMovedToRecord } from './resolveSubjectFacts';
 import type { SubjectFacts } from './subjectFacts';
 
-/** What was typed and isn't what counts any more: the record has had another value since, or none. */
-function replacedIn(patient: WardPatient, { params, at }: TimedParams): string[] {
+/** Returns the typed params that no longer count, because the record has a newer value or the value was deleted there. */
+function replacedByRecord(patient: WardPatient, { params, at }: TimedParams): string[] {
   const typed = { params: omitParams(params, paramsMovedToRecord(patient, at)), at };
-  const counting = { ...patient.spec, ...newestValues({ record: timedPatientParams(patient), typed }).params };
-  return Object.keys(params).filter(param => String(counting[param]) !== String(params[param]));
+  const newest = newestValues({ record: timedPatientParams(patient), typed }).params;
+  const current = { ...patient.spec, ...newest };
+  return Object.keys(params).filter(param => String(current[param]) !== String(params[param]));
 }
 
 type ShownFields = { values: DeskValues; cardShown: (card: BedsideCard) => BedsideCard };
 
 /**
- * What was typed at an agent, as its fields show it: of a ward patient without what the record has replaced or lost since.
- * The record's own values stay out of them, where they would count as typed.
+ * Returns what the fields of the desk and the bedside card show. For a ward patient, values that the record has replaced are
+ * left empty. The record's own values are not shown in these fields, because they would then count as typed there.
  */
 export function shownFields(
   { wardPatient, desk, profile }: Omit<ValueSources, 'card'>,
@@ -28,18 +29,12 @@ export function shownFields(
   const { deskForm, values } = desk;
   if (!wardPatient || !facts.desk) return { values, cardShown: card => card };
   const atDesk = { ...deskParams(deskForm, values), ...deskFetalHeartRates(deskForm, values) } as TimedParams['params'];
+  const replacedAtDesk = replacedByRecord(wardPatient, { params: atDesk, at: deskTimes(deskForm, values) });
   return {
-    values: {
-      ...deskWithoutParams(
-        deskForm,
-        values,
-        replacedIn(wardPatient, { params: atDesk, at: deskTimes(deskForm, values) }),
-      ),
-      scores: facts.desk.values.scores,
-    },
+    values: { ...deskWithoutParams(deskForm, values, replacedAtDesk), scores: facts.desk.values.scores },
     cardShown(card) {
       const { params } = cardToPatient(card, profile.glucoseUnit);
-      const emptied = replacedIn(wardPatient, { params, at: card.at }).map(param => [param, '']);
+      const emptied = replacedByRecord(wardPatient, { params, at: card.at }).map(param => [param, '']);
       return { ...card, params: { ...card.params, ...Object.fromEntries(emptied) } };
     },
   };

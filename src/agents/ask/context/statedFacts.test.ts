@@ -3,26 +3,29 @@ import type { AgentTurn } from '#/agents/ask/turns';
 import { HOUR } from '#/core/time/durations';
 import { readStatedFacts, type StatedFacts } from './statedFacts';
 
-const said = (question: string, before: readonly AgentTurn[] = []) => readStatedFacts(question, before, []);
+const factsIn = (question: string, earlierTurns: readonly AgentTurn[] = []) =>
+  readStatedFacts(question, earlierTurns, []);
 const hoursAgo = (hours: number, q: string, pid?: string) => ({ id: Date.now() - hours * HOUR, q, pid }) as AgentTurn;
 
-it('goes on from what was said of the same person, of a ward patient’s allergies for good', () => {
+it('remembers for two hours what a question has stated, and a ward patient’s allergies for good', () => {
   const words = '青霉素过敏，Child-Pugh C，能用头孢吗';
-  expect(said('剂量呢', [hoursAgo(1, words), hoursAgo(0.5, 'Child-Pugh A 呢')])).toMatchObject({
+  expect(factsIn('剂量呢', [hoursAgo(1, words), hoursAgo(0.5, 'Child-Pugh A 呢')])).toMatchObject({
     allergies: ['青霉素'],
     liver: 'C',
   });
-  expect(said('剂量呢', [hoursAgo(3, words)])).toMatchObject({ allergies: [], liver: '' });
-  expect(said('剂量呢', [hoursAgo(3, words, 'p')])).toMatchObject({ allergies: ['青霉素'], liver: '' });
+  expect(factsIn('剂量呢', [hoursAgo(3, words)])).toMatchObject({ allergies: [], liver: '' });
+  expect(factsIn('剂量呢', [hoursAgo(3, words, 'p')])).toMatchObject({ allergies: ['青霉素'], liver: '' });
 });
 
-it('goes on with a child’s age until a grown-up is described', () => {
-  const ages = ['多久复查', '学生，腹痛', '青年女性，腹痛，BP 80/45'].map(q => said(q, [hoursAgo(1, '孩子发烧')]).age);
+it('remembers that the patient is a child until a question describes an adult', () => {
+  const ages = ['多久复查', '学生，腹痛', '青年女性，腹痛，BP 80/45'].map(
+    q => factsIn(q, [hoursAgo(1, '孩子发烧')]).age,
+  );
   expect(ages).toEqual([1, 1, undefined]);
 });
 
-it('takes the drug of the next question for no part of a list of allergies', () => {
-  expect(said('头孢曲松', [hoursAgo(1, '肺炎，过敏史：\n青霉素')]).allergies).toEqual(['青霉素']);
+it('doesn’t read the drug in the next question as one more allergy', () => {
+  expect(factsIn('头孢曲松', [hoursAgo(1, '肺炎，过敏史：\n青霉素')]).allergies).toEqual(['青霉素']);
 });
 
 it.each([
@@ -32,13 +35,13 @@ it.each([
   ['同事家宝宝3岁，心率 150', 3],
   ['60岁，心率 150', undefined],
   ['心率 150', undefined],
-])('"%s" is held against the limits at %s years', (question, age) => {
-  const { age: read = Number.NaN } = said(question);
+])('chooses critical limits by the age in a question: "%s" gives %s years', (question, age) => {
+  const { age: read = Number.NaN } = factsIn(question);
   if (age === undefined) expect(read).toBeNaN();
   else expect(read).toBeCloseTo(age, 1);
 });
 
-it('takes "男，18天" for an age at the children’s agent, and else for how long somebody has been ill', () => {
+it('reads "男，18天" (male, 18 days) as an age at the children’s agent, and elsewhere as the length of an illness', () => {
   const ages = [true, false].map(isPaediatric => readStatedFacts('男，18天，发热', [], [], isPaediatric).age);
   expect(ages).toEqual([expect.closeTo(18 / 365, 2), undefined]);
 });
@@ -66,9 +69,12 @@ it.each([
   ['女，28 岁，没有怀孕', undefined],
   ['子痫前期病史', undefined],
   ['男，45 岁，爱人怀孕', undefined],
-])('"%s" is held against the limits of: %s', (question, maternity) => {
-  expect(said(question).maternity).toBe(maternity);
-});
+])(
+  'reads in a question whether the patient is pregnant (preg) or has just given birth (post): "%s" gives %s',
+  (question, maternity) => {
+    expect(factsIn(question).maternity).toBe(maternity);
+  },
+);
 
 it.each<[string, Partial<StatedFacts>]>([
   ['我妈妈青霉素过敏，肺炎用什么', { allergies: ['青霉素'] }],
@@ -84,6 +90,9 @@ it.each<[string, Partial<StatedFacts>]>([
   ['家属：我爸对青霉素过敏', { allergies: ['青霉素'] }],
   ['患者说我妈青霉素过敏', {}],
   ['患者母亲青霉素过敏，他女儿5岁', {}],
-])('whoever a doctor asks for in his own family is no relative of a patient’s: %s', (question, facts) => {
-  expect(said(question)).toEqual({ allergies: [], liver: '', age: undefined, maternity: undefined, ...facts });
-});
+])(
+  'reads facts about the doctor’s relatives as the patient’s, but not facts about the patient’s relatives: %s',
+  (question, facts) => {
+    expect(factsIn(question)).toEqual({ allergies: [], liver: '', age: undefined, maternity: undefined, ...facts });
+  },
+);

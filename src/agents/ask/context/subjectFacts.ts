@@ -21,79 +21,99 @@ import { specToday } from '#/workbench/patients/specToday';
 
 type Params = PatientValues['params'];
 
-/** What is known of the person whom a question is about. */
+/** All values of a question's subject that count. */
 export type SubjectFacts = {
-  /** Record and desk without the values that stand elsewhere with a newer one, so that no text names two pressures. */
+  /**
+   * The record and the desk, each without the values for which another source has a newer one. So no text gives two
+   * pressures.
+   */
   wardPatient: WardPatient | null;
   desk: DeskState | null;
   flags: readonly string[];
-  /** Each from where it was typed last, weight and creatinine too. */
+  /** Each param from the source in which it was typed last. */
   newestParams: Params;
-  /** The same without what is too old to calculate with. */
+  /** `newestParams` without those that are too old for calculations. */
   params: Params;
   at: Times;
+  /** Without weight and creatinine: these are in `params`. */
   safety: SafetyRecord;
-  /** The age by which limits are chosen, where only a question says that it is a child. */
+  /** A child's age in years from the words of the questions. It chooses critical limits if no other age is known. */
   statedAge?: number;
-  /** So is a birth that only a question tells. */
+  /** A pregnancy or a birth from the words of the questions. */
   statedMaternity?: Maternity;
-  /** The age or sex that was typed is not the record's, so that desk and card stay behind. */
+  /** The typed age or sex is not that of the patient record, so neither desk nor card is sent. */
   contradictsRecord: boolean;
   withCard: boolean;
 };
 
-/** By the ward's record, else by what was typed at the agent. On another form, weeks are those of a newborn's birth. */
+/**
+ * Returns whether the subject is pregnant or has just given birth: by the patient record, else by the desk. Weeks on the card
+ * count only at the obstetrics agent, because elsewhere they are those of a newborn's birth.
+ */
 export function subjectMaternity(
   agent: AgentDef,
   { wardPatient, desk, params }: Pick<SubjectFacts, 'wardPatient' | 'desk' | 'params'>,
 ): Maternity | undefined {
   const recorded = wardPatient && patientMaternity(wardPatient);
-  const state = desk?.values.state;
+  const deskState = desk?.values.state;
   if (recorded) return recorded;
-  if (state) return state === 'preg' || state === 'post' ? state : undefined;
+  if (deskState) return deskState === 'preg' || deskState === 'post' ? deskState : undefined;
   return agent.id === 'obgyn' && Number(params.ga) > 0 ? 'preg' : undefined;
 }
 
-/** A typed age stands for the year until the next birthday; that of a baby says more. */
-const yearOf = (age: number): AgeRange => [age, Number.isInteger(age) && age > 0 ? age + 0.99 : age];
+/** A whole number of years lasts until the next birthday. A baby's age is exact. */
+const rangeOfTypedAge = (years: number): AgeRange => [
+  years,
+  Number.isInteger(years) && years > 0 ? years + 0.99 : years,
+];
 
 export const describeAgeAndSex = ({ age, sex }: Params): Description => ({
-  age: age === undefined ? [] : [yearOf(Number(age))],
+  age: age === undefined ? [] : [rangeOfTypedAge(Number(age))],
   sex: sex === 'F' || sex === 'M' ? [sex] : [],
 });
 
-/** What values tell of whose they are. */
+/** Describes a person by age, sex and weight. */
 export const describeParams = (params: Params): Description => ({
   ...describeAgeAndSex(params),
   weight: params.weight === undefined ? [] : [Number(params.weight)],
 });
 
-/** Of whom the values are that went along with a question. */
+/** Describes the subject of an earlier question by the values that were sent with it. */
 export const describeTurnSubject = ({ params = {}, weeks }: Pick<AgentTurn, 'params' | 'weeks'>): Description => ({
   ...describeParams(params),
   weeks: weeks === undefined ? [] : [weeks],
 });
 
-/** Whether what is typed now is another person's than what went along before. A birth in between makes nobody another. */
+/**
+ * True if the values that are typed now can't belong to the subject from before. After a birth it is still the same woman,
+ * so 0 weeks don't count.
+ */
 export const isOtherPerson = ({ age, sex, weeks }: Description, before: Description): boolean =>
   contradicts({ age, sex, weeks: weeks?.filter(count => count > 0) }, before);
 
-const SOME_CHILD: AgeRange = [0, CHILD_BELOW_YEARS];
-const GROWN_UP: AgeRange = [CHILD_BELOW_YEARS, 120];
+const ANY_CHILD: AgeRange = [0, CHILD_BELOW_YEARS];
+const ANY_ADULT: AgeRange = [CHILD_BELOW_YEARS, 120];
 
-/** All that is known of a person by which a question may turn out to be about another. */
+/** Returns a wide age range for a subject without a typed age, if something else suggests a child or an adult. */
+function likelyAges({ wardPatient, params }: SubjectFacts, maternity: Maternity | undefined): AgeRange | undefined {
+  // Without a typed age, only a child on the ward has an age for limits.
+  if (wardPatient && ageForLimits(wardPatient) !== undefined) return ANY_CHILD;
+  if (maternity) return CHILDBEARING_AGES;
+  const weightKg = Number(params.weight);
+  if (weightKg < CHILD_BELOW_KG) return undefined;
+  return wardPatient || weightKg >= CHILD_BELOW_KG ? ANY_ADULT : undefined;
+}
+
+/** Describes the subject by all facts that may show that a question is about somebody else. */
 export function describeSubject(agent: AgentDef, facts: SubjectFacts): Description {
   const { wardPatient, desk, params } = facts;
   const { age, sex, weight } = describeParams(params);
   const maternity = subjectMaternity(agent, facts);
-  const kg = Number(params.weight);
-  const weeks = Number.parseFloat(String(wardPatient ? specToday(wardPatient).ga : (params.ga ?? desk?.values.gaW)));
-  const someAge =
-    (wardPatient && ageForLimits(wardPatient) !== undefined && SOME_CHILD) ||
-    (maternity && CHILDBEARING_AGES) ||
-    ((wardPatient || kg >= CHILD_BELOW_KG) && !(kg < CHILD_BELOW_KG) && GROWN_UP);
+  const typedWeeks = wardPatient ? specToday(wardPatient).ga : (params.ga ?? desk?.values.gaW);
+  const weeks = Number.parseFloat(String(typedWeeks));
+  const ageRange = likelyAges(facts, maternity);
   return {
-    age: age?.length ? age : someAge ? [someAge] : [],
+    age: age?.length ? age : ageRange ? [ageRange] : [],
     sex: maternity ? ['F'] : sex,
     weight,
     weeks: maternity === 'post' ? [0] : maternity && weeks > 0 ? [weeks] : [],
@@ -101,26 +121,28 @@ export function describeSubject(agent: AgentDef, facts: SubjectFacts): Descripti
   };
 }
 
-/** The person by whom limits and scores are chosen for a question. */
+/** Returns the person who chooses critical limits and scores for a question. */
 export function subjectPerson(agent: AgentDef, facts: SubjectFacts): Person {
   const { wardPatient, desk, params, flags, safety } = facts;
+  const isPaediatric = agent.id === 'peds';
   const recorded = wardPatient ? patientPerson(wardPatient) : {};
-  // The card's flag stands for the weeks after a birth too.
-  const stated = flags.includes('pregnant') || safety.preg === 'preg' ? 'preg' : safety.preg && 'post';
-  // Asked of a newborn, the desk's weeks are those of the birth.
-  const born = agent.id === 'peds' && desk ? Number(desk.values.gaW) + Number(desk.values.gaD || 0) / 7 : 0;
+  // At the children's agent, the desk's weeks are those at which the child was born.
+  const birthWeeks = isPaediatric && desk ? Number(desk.values.gaW) + Number(desk.values.gaD || 0) / 7 : 0;
   const age =
-    params.age === undefined
-      ? (recorded.age ?? facts.statedAge ?? assumedChildAge(agent.id === 'peds'))
-      : Number(params.age);
-  // "产后 3 天" may also be said of a newborn.
-  const said = Number(age) < CHILDBEARING_AGES[0] ? undefined : facts.statedMaternity;
+    params.age === undefined ? (recorded.age ?? facts.statedAge ?? assumedChildAge(isPaediatric)) : Number(params.age);
+
+  // The card has one flag for a pregnancy and for the weeks after the birth. So it counts only if nothing says more.
+  const isMarkedPregnant = flags.includes('pregnant') || safety.preg === 'preg';
+  const markedMaternity = isMarkedPregnant ? 'preg' : safety.preg && 'post';
+  // "产后 3 天" (3 days after the birth) may also be said of a newborn.
+  const isChild = Number(age) < CHILDBEARING_AGES[0];
+  const statedMaternity = isChild ? undefined : facts.statedMaternity;
   return withoutUndefined<Person>({
     ...recorded,
-    birthWeeks: born || recorded.birthWeeks,
+    birthWeeks: birthWeeks || recorded.birthWeeks,
     age,
     renal: safety.renal || undefined,
     rising: hasCreatinineRisen(params.cr, safety.crBefore) || undefined,
-    maternity: subjectMaternity(agent, facts) ?? (stated || said),
+    maternity: subjectMaternity(agent, facts) ?? (markedMaternity || statedMaternity),
   });
 }

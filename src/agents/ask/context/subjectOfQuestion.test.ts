@@ -107,8 +107,8 @@ const OTHERS = ['12床老马', '15床王建国', '7床陈子涵', '03床', '+3�
 
 const NEWBORNS = ['新5床', '5床', '8床'].map(alias => patient(alias, { specId: 'peds' }, '3.1'));
 
-/** Each question stands for itself: those that may be about the current patient, and those that surely aren't. */
-it.each<[activeId: string, patients: WardPatient[], own: string, others: string]>([
+/** Each question is asked in a new conversation. */
+it.each<[activeId: string, patients: WardPatient[], aboutPatient: string, aboutOthers: string]>([
   [
     '12床王建国',
     WARD,
@@ -135,7 +135,7 @@ it.each<[activeId: string, patients: WardPatient[], own: string, others: string]
   ['8床张小花之子', WARD, '8床黄疸|张小花儿子黄疸', '2床黄疸'],
   ['12-3', WARD, '12-3依诺肝素多少|12-3床头痛', '2-4依诺肝素多少|12床头痛'],
   ['15床李梅', WARD, '氧流量2-4升|胰岛素2-4单位|L2-4 压缩骨折', '2-4 血钾 2.1'],
-  // With two records for one bed he is meant.
+  // If two records have the same bed, the current patient is meant.
   ['3床', TWO_IN_BED, '3床血钾 6.8|能出院吗', '3床和5床谁先'],
   ['before', TWO_IN_BED, '3床血钾 6.8', '5床血钾 6.8'],
   ['3床王芳', TWINS, '3床王芳头痛|3床甲流|王芳发热', '3床甲头孢噻肟多少|3床乙黄疸|3床王芳之女黄疸'],
@@ -152,40 +152,47 @@ it.each<[activeId: string, patients: WardPatient[], own: string, others: string]
   ['新5床', NEWBORNS, '新5 咖啡因多少|新5床黄疸', '新8 咖啡因多少|5床咖啡因多少'],
   ['8床', NEWBORNS, '8床咖啡因多少', '新8 咖啡因多少'],
   ['7床陈子涵', OTHERS, '子涵还在烧|7床怎么处理', '5病区7床发热|外科7床发热'],
-])('with %s as the current patient', async (activeId, patients, own, others) => {
-  await workbench.document.change(doc => ({ ...doc, patients, activeId, events: [] }));
-  for (const question of [...own.split('|'), ...others.split('|')]) {
-    chat.clear();
-    const { turn } = await ask(question);
-    expect([question, turn.pid]).toEqual([question, own.split('|').includes(question) ? activeId : undefined]);
-  }
-});
+])(
+  'sends the current patient’s record only with questions that may be about this patient: %s',
+  async (activeId, patients, aboutPatient, aboutOthers) => {
+    await workbench.document.change(doc => ({ ...doc, patients, activeId, events: [] }));
+    const ownQuestions = aboutPatient.split('|');
+    for (const question of [...ownQuestions, ...aboutOthers.split('|')]) {
+      chat.clear();
+      const { turn } = await ask(question);
+      expect([question, turn.pid]).toEqual([question, ownQuestions.includes(question) ? activeId : undefined]);
+    }
+  },
+);
 
-/** No line says whose values go along with a question from the list of agents. */
+/** The list of agents has no line that says whose values are sent. */
 it.each([
   ['12床王大爷肺炎用青霉素行吗', '12床王建国'],
   ['肺炎用青霉素行吗', undefined],
   ['82岁男，肺炎用青霉素行吗', undefined],
   ['12床和15床谁先', undefined],
-])('takes the current patient along from elsewhere only where the question calls him: %s', async (question, pid) => {
-  await onWard('12床王建国');
-  await ask('能出院吗');
-  expect((await ask(question, { subject: 'ifNamed' })).turn.pid).toBe(pid);
-});
+])(
+  'sends the current patient’s record with a question from the list of agents only if it names this patient: %s',
+  async (question, pid) => {
+    await onWard('12床王建国');
+    await ask('能出院吗');
+    expect((await ask(question, { subject: 'ifNamed' })).turn.pid).toBe(pid);
+  },
+);
 
-it('asks a question from the timeline again about him, who may have another bed by now', async () => {
+it('asks a question from a patient’s timeline again about the same patient, even if it names another bed', async () => {
   await onWard('15床李梅');
   const question = '12床血钾 6.8，肌酐 300，80 kg，青霉素过敏，用什么抗生素';
   const again = { pid: '15床李梅' };
   expect((await ask(question, { again })).turn.pid).toBe(again.pid);
   expect((await ask('多久复查')).turn.pid).toBe(again.pid);
 
-  // Somebody else has become the current one while it waited.
+  // Another patient has become the current one while the question waited.
   await onWard('12床王建国');
   expect((await ask('能用头孢吗', { again })).turn).toMatchObject({ pid: undefined, prefix: '' });
 });
 
-/** In a conversation, P where the patient's values go along, and – where nobody's do. */
+/** P: the current patient's record is sent. –: it is not. */
 it.each<[alias: string, ...questions: [string, 'P' | '–'][]]>([
   ['12床王建国', ['15床血钾 2.2，12床也要查吗', '–'], ['12床要补钾吗', 'P']],
   ['12床王建国', ['李梅血钾 2.1', '–'], ['多久复查', '–'], ['12床头痛', 'P'], ['怎么处理', 'P']],
@@ -203,70 +210,70 @@ it.each<[alias: string, ...questions: [string, 'P' | '–'][]]>([
     ['孙丽产后出血', 'P'],
   ],
   ['11床', ['宝宝黄疸', '–'], ['孕34周，地塞米松怎么用', 'P'], ['用几天', 'P']],
-])('goes on about the same person: %s %j %j', async (alias, ...questions) => {
+])('asks about the same person until a question names another one: %s %j %j', async (alias, ...questions) => {
   await onWard(alias);
   for (const [question, expected] of questions)
     expect([question, (await ask(question)).turn.pid]).toEqual([question, expected === 'P' ? alias : undefined]);
 });
 
-it('is about the patient for whom the agent was opened again, unless the question surely isn’t', async () => {
+it('asks about the current patient after the agent was opened for this patient, unless the question describes another one', async () => {
   await onWard('21床');
   await ask('30岁女，腹痛');
   const questions = ['布洛芬多少', '孩子发烧39度', '6 个月宝宝发热'];
   const about = () => questions.map(q => line(q).split('|')[0]);
-  expect(about()).toEqual(['behind', 'behind', 'behind']);
+  expect(about()).toEqual(['notSent', 'notSent', 'notSent']);
   openedForPatient.set(agent.id, Date.now());
-  expect(about()).toEqual(['ticked', 'ticked', 'behind']);
+  expect(about()).toEqual(['ticked', 'ticked', 'notSent']);
   await ask('30岁女，腹痛');
-  expect(about()).toEqual(['behind', 'behind', 'behind']);
+  expect(about()).toEqual(['notSent', 'notSent', 'notSent']);
 });
 
-type Step = { typed?: Partial<SafetyRecord>; clears?: true; q: string; along: string };
+/** A question in a conversation, with the values that are typed before it and the text that is sent with it. */
+type Step = { typed?: Partial<SafetyRecord>; clears?: true; q: string; sent: string };
 
-/** Each is one conversation, with what goes along as the doctor is shown it. */
 it.each<Step[]>([
   [
-    { typed: { renal: 'dialysis' }, q: '58岁男，加什么药', along: '用药安全：透析。' },
-    { q: '60岁男，胸痛', along: '' },
-    { typed: { allergies: ['磺胺'] }, q: '男，70 岁，尿痛', along: '用药安全：过敏：磺胺。' },
+    { typed: { renal: 'dialysis' }, q: '58岁男，加什么药', sent: '用药安全：透析。' },
+    { q: '60岁男，胸痛', sent: '' },
+    { typed: { allergies: ['磺胺'] }, q: '男，70 岁，尿痛', sent: '用药安全：过敏：磺胺。' },
   ],
   [
-    { typed: { allergies: ['青霉素'] }, q: '30岁女，腹痛', along: '用药安全：过敏：青霉素。' },
-    { q: '孕 30 周，宫缩', along: '' },
+    { typed: { allergies: ['青霉素'] }, q: '30岁女，腹痛', sent: '用药安全：过敏：青霉素。' },
+    { q: '孕 30 周，宫缩', sent: '' },
   ],
   [
-    { typed: { preg: 'preg' }, q: '恶心怎么处理', along: '用药安全：妊娠。' },
-    { q: '孕妇能用甲氧氯普胺吗', along: '用药安全：妊娠。' },
-    { q: '45岁男，痛风', along: '' },
+    { typed: { preg: 'preg' }, q: '恶心怎么处理', sent: '用药安全：妊娠。' },
+    { q: '孕妇能用甲氧氯普胺吗', sent: '用药安全：妊娠。' },
+    { q: '45岁男，痛风', sent: '' },
   ],
   [
     {
       typed: { cr: '81', allergies: ['青霉素'] },
       q: '那打完要观察多久',
-      along: '用药安全：肌酐 81 µmol/L；过敏：青霉素。',
+      sent: '用药安全：肌酐 81 µmol/L；过敏：青霉素。',
     },
-    { q: '肌酐升到 423，万古霉素怎么给', along: '用药安全：肌酐 81 µmol/L；过敏：青霉素。' },
+    { q: '肌酐升到 423，万古霉素怎么给', sent: '用药安全：肌酐 81 µmol/L；过敏：青霉素。' },
   ],
   [
-    { typed: { allergies: ['青霉素'] }, q: '咽痛用什么', along: '用药安全：过敏：青霉素。' },
-    { q: '他 58 岁，剂量呢', along: '用药安全：过敏：青霉素。' },
-    { q: '腹泻 脱水 1岁 9kg', along: '' },
+    { typed: { allergies: ['青霉素'] }, q: '咽痛用什么', sent: '用药安全：过敏：青霉素。' },
+    { q: '他 58 岁，剂量呢', sent: '用药安全：过敏：青霉素。' },
+    { q: '腹泻 脱水 1岁 9kg', sent: '' },
   ],
   [
-    { typed: { renal: 'dialysis' }, q: '血钾高怎么处理', along: '用药安全：透析。' },
-    { clears: true, q: '咽痛用什么', along: '' },
-    { typed: { allergies: ['磺胺'] }, clears: true, q: '尿痛用什么', along: '用药安全：过敏：磺胺。' },
+    { typed: { renal: 'dialysis' }, q: '血钾高怎么处理', sent: '用药安全：透析。' },
+    { clears: true, q: '咽痛用什么', sent: '' },
+    { typed: { allergies: ['磺胺'] }, clears: true, q: '尿痛用什么', sent: '用药安全：过敏：磺胺。' },
   ],
-])('belongs to one case with nobody on the ward: %j %j %j', async (...steps) => {
+])('sends typed values only with questions about the same person off the ward: %j %j %j', async (...steps) => {
   await onWard('');
-  for (const { typed, clears, q, along } of steps) {
+  for (const { typed, clears, q, sent } of steps) {
     if (typed) await fillIn(typed);
     if (clears) chat.clear();
-    expect([q, (await ask(q)).turn.prefix]).toEqual([q, along]);
+    expect([q, (await ask(q)).turn.prefix]).toEqual([q, sent]);
   }
 });
 
-/** "+" where the question goes on about the one before. */
+/** "+" stands before a question about the same person as the question before. */
 it.each([
   '王建萍之女 3.2kg，头孢噻肟多少|+王建萍女儿黄疸|+16床儿子 2.9 kg，黄疸',
   '6岁，发烧|+宝宝 20 公斤|2岁，发烧',
@@ -276,18 +283,18 @@ it.each([
   ...'下个 6岁|下一位，6岁|另一个孩子，6岁|新病人，6岁|急诊来个6岁'
     .split('|')
     .map(begun => `${begun} 发烧|+20公斤|+换一个药行吗|${begun} 发烧`),
-])('goes on about somebody who isn’t on the ward: %s', async talk => {
+])('sends earlier questions only with a question about the same person off the ward: %s', async talk => {
   await onWard('');
   for (const q of talk.split('|'))
     expect([q, (await ask(q.replace('+', ''))).sent.history.length > 0]).toEqual([q, q.startsWith('+')]);
 });
 
-it('reminds the service of nobody else, and brings back the last patient with desk and conversation', async () => {
+it('sends no questions about another person, and can bring back the last person with all values and questions', async () => {
   await onWard('');
   await fillIn({ allergies: ['青霉素'] });
   await ask('58岁男，咽痛');
   expect((await ask('52岁女，扁桃体化脓')).sent.history).toEqual([]);
-  expect(line('剂量呢')).toBe('last|bringBack|上一位的未带：青霉素过敏');
+  expect(line('剂量呢')).toBe('previous|resume|上一位的未带：青霉素过敏');
   resumePreviousEpisode(agent);
   const { sent, turn } = await ask('剂量呢', { subject: 'atDesk' });
   expect([sent.history, turn.prefix]).toEqual([[{ q: '58岁男，咽痛', a: '答' }], '用药安全：过敏：青霉素。']);
@@ -296,7 +303,7 @@ it('reminds the service of nobody else, and brings back the last patient with de
   const neighbours = [];
   for (const q of ['15床低钾', '20床低钾']) neighbours.push(await ask(q));
   expect(neighbours[1]?.sent.history).toEqual([]);
-  // Asked again, each is about whom it was about; one whose values have gone is not.
+  // When a question is asked again, it is about the same person. It can't be if this person's values are gone.
   const again = [article, neighbours[0]!.turn, turn].map(old => contextForRetry(agent, chat.get().turns, old, true));
   expect(again.map(situation => situation?.desk.episodeStart)).toEqual([
     article.deskClearedAt,
@@ -305,12 +312,12 @@ it('reminds the service of nobody else, and brings back the last patient with de
   ]);
 });
 
-it('offers the last patient while nothing has been typed for the next one, and gives the desk back at once', async () => {
+it('offers to bring back the last person’s values until something is typed for the next person', async () => {
   await onWard('');
   await fillIn({ cr: '90', allergies: ['青霉素'] });
   await ask('58岁男，咽痛');
   await ask('52岁女，尿痛');
-  expect(line('')).toBe('last|bringBack|上一位的未带：肌酐 90 µmol/L，青霉素过敏');
+  expect(line('')).toBe('previous|resume|上一位的未带：肌酐 90 µmol/L，青霉素过敏');
   resumePreviousEpisode(agent);
   await fillIn({ allergies: [...desk.get().safety.allergies, '碘对比剂'] });
   const { turn } = await ask('剂量呢', { subject: 'atDesk' });
@@ -319,7 +326,7 @@ it('offers the last patient while nothing has been typed for the next one, and g
   await ask('30岁女，尿痛');
   expect(line('')).toContain('上一位的未带');
   await fillIn({ allergies: ['磺胺'] });
-  expect(line('')).toBe('along|leave|已带：磺胺过敏');
+  expect(line('')).toBe('sent|remove|已带：磺胺过敏');
   await fillIn({ allergies: [] });
   expect(line('')).toBe('');
 });
@@ -336,7 +343,7 @@ const MATERNITY = {
 
 const obgyn = getAgent('obgyn')!;
 
-/** A woman of 28 in her 32nd week, about whom a question has been asked. */
+/** A question has been asked about a woman of 28 years in week 32 of her pregnancy. */
 async function maternityDesk() {
   await onWard('');
   network.answer = () => ({ body: MATERNITY });
@@ -347,111 +354,115 @@ async function maternityDesk() {
   await actions.setValues({ ...get().values, state: 'preg', age: '28', gaW: '32' });
   await actions.setSafety({ ...get().safety, weight: '92', allergies: ['青霉素'] });
   const turns: AgentTurn[] = [];
-  const told = (question: string, take?: AskedQuestion['subject']) => {
+  /** Sends a question and returns the weight that is sent with it. */
+  const sentWeight = (question: string, choice?: AskedQuestion['subject']) => {
     const context = buildAskContext(
       obgyn,
       question,
-      beginQuestionContext(obgyn, turns, { question, attach: true, subject: take }),
+      beginQuestionContext(obgyn, turns, { question, attach: true, subject: choice }),
     );
     turns.push(newTurn(Date.now(), question, context));
     return context.safety?.weight;
   };
-  expect(told('头痛，用什么降压')).toBe(92);
+  expect(sentWeight('头痛，用什么降压')).toBe(92);
   await pause();
   return {
-    told,
+    sentWeight,
     type: (typed: object) => actions.setValues({ ...get().values, ...typed }),
     line: () => encodedContextLine(obgyn, turns, { question: '', attach: true }),
     closeDesk,
   };
 }
 
-it.each<[object, behind?: string]>([
+it.each<[typed: object, notSent?: string]>([
   [{ age: '29', gaW: '39' }, '体重 92 kg，青霉素过敏'],
   [{ gaW: '34' }, '28岁，体重 92 kg，青霉素过敏'],
   [{ age: '29', gaW: '33' }],
   [{ state: 'post', ppDay: '1' }],
   [{ sbp: '165', dbp: '112' }],
-])('with %j typed over a woman in her 32nd week, the line names as left behind: %s', async (typed, behind) => {
-  const { told, type, line, closeDesk } = await maternityDesk();
-  await type(typed);
-  expect(line().split('；上一位的未带：')[1]).toBe(behind);
-  expect([told('硫酸镁怎么用'), told('用多久')]).toEqual(behind ? [undefined, undefined] : [92, 92]);
-  expect(line()).not.toContain('上一位');
-  closeDesk();
-});
+])(
+  'decides by newly typed values if a pregnant woman is still the same, and says which old values are not sent: %j, %s',
+  async (typed, notSent) => {
+    const { sentWeight, type, line, closeDesk } = await maternityDesk();
+    await type(typed);
+    expect(line().split('；上一位的未带：')[1]).toBe(notSent);
+    expect([sentWeight('硫酸镁怎么用'), sentWeight('用多久')]).toEqual(notSent ? [undefined, undefined] : [92, 92]);
+    expect(line()).not.toContain('上一位');
+    closeDesk();
+  },
+);
 
-it('brings back what a correction of the weeks has left behind, also when more was typed beside the next question', async () => {
-  const { told, type, line, closeDesk } = await maternityDesk();
+it('can bring back a woman’s values after a correction of her weeks was taken for another woman', async () => {
+  const { sentWeight, type, line, closeDesk } = await maternityDesk();
   await type({ gaW: '34' });
-  expect(line()).toMatch(/^along\|leave keep\|已带：孕 34\+0，/);
+  expect(line()).toMatch(/^sent\|remove restore\|已带：孕 34\+0，/);
   ensureEpisodeSince(obgyn, Date.now());
   await type({ gaW: '35' });
   await type({ gaW: '' });
-  expect(line()).toMatch(/^last\|bringBack\|上一位的未带：28岁，/);
+  expect(line()).toMatch(/^previous\|resume\|上一位的未带：28岁，/);
   await type({ gaW: '35' });
-  expect(line()).toMatch(/^along\|leave bringBack\|已带：孕 35\+0，.*青霉素过敏$/);
+  expect(line()).toMatch(/^sent\|remove resume\|已带：孕 35\+0，.*青霉素过敏$/);
   resumePreviousEpisode(obgyn);
-  expect([told('用什么抗生素', 'atDesk'), told('用几天')]).toEqual([92, 92]);
+  expect([sentWeight('用什么抗生素', 'atDesk'), sentWeight('用几天')]).toEqual([92, 92]);
   closeDesk();
 });
 
-it('takes the scores of an answer for no value of the next patient', async () => {
+it('doesn’t send the scores of an answer with a question about the next person', async () => {
   await onWard('');
   await desk.actions.setValues({ ...desk.get().values, age: '70', sex: 'M' });
   const receive = desk.actions.expectScores();
   await ask('左侧无力');
   receive({ reported: { name: 'NIHSS', value: 12 } } as ToolRun);
   await pause();
-  expect(line('52岁女，头晕')).toBe('last|keep|上一位的未带：70岁 男，NIHSS 12');
+  expect(line('52岁女，头晕')).toBe('previous|restore|上一位的未带：70岁 男，NIHSS 12');
   expect((await ask('52岁女，头晕')).turn.prefix).toBe('');
-  expect(line('')).toBe('last|bringBack|上一位的未带：70岁 男，NIHSS 12');
+  expect(line('')).toBe('previous|resume|上一位的未带：70岁 男，NIHSS 12');
 });
 
-it('says above the question box whose values go along', async () => {
+it('says above the question box whose values are sent', async () => {
   await onWard('12床王建国');
   expect(line('')).toBe('ticked||带上在管患者 12床王建国 · 82岁男');
-  expect(line('李梅血钾 2.1')).toBe('behind|take|未带 12床王建国（像在问别人）');
+  expect(line('李梅血钾 2.1')).toBe('notSent|add|未带 12床王建国（像在问别人）');
   await ask('李梅血钾 2.1');
-  expect(line('多久复查')).toBe('behind|take|未带 12床王建国');
+  expect(line('多久复查')).toBe('notSent|add|未带 12床王建国');
 
   const namesake = patient('12床王建国', { id: 'n', age: '30', sex: 'F' });
   await workbench.document.change(doc => ({ ...doc, patients: [...WARD, namesake] }));
-  expect(line('李梅血钾 2.1')).toBe('behind|take|未带 12床王建国 · 82岁男');
+  expect(line('李梅血钾 2.1')).toBe('notSent|add|未带 12床王建国 · 82岁男');
 
   chat.clear();
   await onWard('');
   await fillIn({ allergies: ['青霉素'] });
-  expect(line('')).toBe('along|leave|已带：青霉素过敏');
+  expect(line('')).toBe('sent|remove|已带：青霉素过敏');
   await ask('58岁男，咽痛');
-  expect(line('52岁女，扁桃体化脓')).toBe('last|keep|上一位的未带：青霉素过敏');
+  expect(line('52岁女，扁桃体化脓')).toBe('previous|restore|上一位的未带：青霉素过敏');
 });
 
-it('takes along what is typed beside a question about somebody off the ward, and nothing that stood there before', async () => {
+it('sends values that were typed beside a question about somebody off the ward, and no older ones', async () => {
   await onWard('12床王建国');
   await fillIn({ cr: '300', allergies: ['磺胺'] });
   const draft = newDraft(agent);
   const question = '52岁男，扁桃体化脓';
   draft.set(question);
   const begunAt = draft.begunAt()!;
-  expect(line(question, { begunAt })).toBe('behind|take|未带 12床王建国（像在问别人）');
+  expect(line(question, { begunAt })).toBe('notSent|add|未带 12床王建国（像在问别人）');
   for (const allergy of ['青霉素', '头孢菌素']) {
     ensureEpisodeSince(agent, begunAt);
     await fillIn({ allergies: [...desk.get().safety.allergies, allergy] });
   }
-  expect(line(question, { begunAt })).toBe('behind|take|未带 12床王建国（像在问别人），已带：青霉素、头孢菌素过敏');
-  // Asked with the card that was filled in meanwhile.
+  expect(line(question, { begunAt })).toBe('notSent|add|未带 12床王建国（像在问别人），已带：青霉素、头孢菌素过敏');
+  // Another question is asked before, and so are two about the current patient.
   await ask('补液怎么补', { subject: 'offWard' });
   await ask('12床头痛');
   expect((await ask(question, { begunAt })).turn.prefix).toBe('用药安全：过敏：青霉素、头孢菌素。');
   await ask('12床头痛');
-  // Typed over the first one.
+  // A new question is typed over the first one.
   draft.set('3');
   draft.set('30岁女，咽痛');
   expect((await ask('30岁女，咽痛', { begunAt: draft.begunAt() })).turn.prefix).toBe('');
 });
 
-it('takes it along also two hours after the last question about others', async () => {
+it('sends values that were typed beside a question, even two hours after the last question about somebody off the ward', async () => {
   await onWard('12床王建国');
   await ask('52岁男，扁桃体化脓');
   const draft = newDraft(agent);
@@ -464,26 +475,28 @@ it('takes it along also two hours after the last question about others', async (
   clock.mockRestore();
 });
 
-/** Besides what the tick stands for, all is on the line or in her own words. */
 it.each([
   ['', '30岁男，腹痛', '白细胞 18', '要手术吗', '25岁女，头痛', '要 CT 吗'],
   ['', '3 岁，15 kg，肺炎', '阿奇霉素几天', '5 岁，20 kg，一样', '用几天'],
   ['12床王建国', '能出院吗', '李梅血钾 2.1', '多久复查', '30 岁，失血，血红蛋白 52', '输多少', '12床呢'],
-])('names on the line whatever a request holds: %s %s %s %s', async (alias, ...questions) => {
-  await onWard(alias);
-  await fillIn({ weight: '48', allergies: ['磺胺'] });
-  for (const q of questions) {
-    const shown = line(q);
-    const { sent, turn } = await ask(q);
-    expect([q, shown.startsWith('ticked')]).toEqual([q, turn.pid !== undefined]);
-    const { sex: _, ...params } = sent.patient?.params ?? {};
-    const held = turn.pid ? [] : [...Object.values(params), ...(sent.safety?.allergies ?? [])];
-    expect([q, held.filter(value => !`${shown}${q}`.includes(String(value)))]).toEqual([q, []]);
-  }
-});
+])(
+  'shows every value that is sent in the line above the question box, unless it is in the question: %s %s %s %s',
+  async (alias, ...questions) => {
+    await onWard(alias);
+    await fillIn({ weight: '48', allergies: ['磺胺'] });
+    for (const q of questions) {
+      const shown = line(q);
+      const { sent, turn } = await ask(q);
+      expect([q, shown.startsWith('ticked')]).toEqual([q, turn.pid !== undefined]);
+      const { sex: _, ...params } = sent.patient?.params ?? {};
+      const held = turn.pid ? [] : [...Object.values(params), ...(sent.safety?.allergies ?? [])];
+      expect([q, held.filter(value => !`${shown}${q}`.includes(String(value)))]).toEqual([q, []]);
+    }
+  },
+);
 
 it.each<[typed: object, ...earlier: string[]]>([[{ age: '66', sex: 'M' }], [{}, '咽痛用什么']])(
-  'begins the next person though the clock was put back an hour: %j %s',
+  'sends no values of the last person with a question about the next, even if the clock was set back an hour: %j %s',
   async (typed, ...earlier) => {
     await onWard('');
     await desk.actions.setValues({ ...desk.get().values, ...typed });
@@ -500,14 +513,14 @@ it.each<[typed: object, ...earlier: string[]]>([[{ age: '66', sex: 'M' }], [{}, 
   },
 );
 
-it('knows a mother’s name that stands in a question about her baby, who has none', async () => {
+it('knows the mother’s name in a question about her baby, so that it can be hidden', async () => {
   await onWard('7床-1');
   const names = [];
   for (const q of ['赵敏宝宝黄疸', '2床黄疸，和赵敏宝宝一样吗']) names.push((await ask(q)).turn.name);
   expect(names).toEqual(['赵敏', '赵敏']);
 });
 
-it('tells two people apart who are asked about in the same millisecond', async () => {
+it('keeps two people apart who are asked about in the same millisecond', async () => {
   await onWard('12床王建国');
   const clock = vi.spyOn(Date, 'now').mockReturnValue(Date.now());
   await ask('3床低钾');
@@ -516,37 +529,36 @@ it('tells two people apart who are asked about in the same millisecond', async (
   expect(sent.history).toEqual([]);
 });
 
-it('holds a tap for the patient who was current then, and for no other', async () => {
+it('forgets that the doctor has chosen the current patient when another patient becomes the current one', async () => {
   await onWard('12床王建国');
   const [question, start] = ['依诺肝素怎么给', '依诺肝素怎么'];
-  const held = (choice: ContextChoice, typed = start) =>
-    line(question, choiceForQuestion(question, { ...choice, start: typed, pid: '12床王建国' }));
-  expect(held({ subject: 'currentPatient' })).toContain('带上在管患者 12床王建国');
+  const lineAfter = (choice: ContextChoice, typedBefore = start) =>
+    line(question, choiceForQuestion(question, { ...choice, start: typedBefore, pid: '12床王建国' }));
+  expect(lineAfter({ subject: 'currentPatient' })).toContain('带上在管患者 12床王建国');
   await onWard('17床张力');
-  expect(held({ subject: 'currentPatient' })).toBe('behind|take|未带 17床张力');
-  // Nothing had been asked yet.
-  expect(held({ subject: 'currentPatient' }, '')).toContain('带上在管患者 17床张力');
-  expect(held({ subject: 'offWard' })).toBe('behind|take|未带 17床张力');
+  expect(lineAfter({ subject: 'currentPatient' })).toBe('notSent|add|未带 17床张力');
+  // A choice over an empty question box is dropped, so that the question is about the new current patient.
+  expect(lineAfter({ subject: 'currentPatient' }, '')).toContain('带上在管患者 17床张力');
+  expect(lineAfter({ subject: 'offWard' })).toBe('notSent|add|未带 17床张力');
 });
 
-it('holds a tap over an empty box, though not for a question about another', async () => {
+it('keeps a choice that was made over an empty question box, unless the question is about another person', async () => {
   await onWard('12床王建国');
-  const held = (take: ContextChoice['subject']) => (q: string) =>
-    choiceForQuestion(q, { start: '', subject: take }).subject;
-  expect(['多久复查', '15床血钾 2.1', '宝宝黄疸'].map(held('currentPatient'))).toEqual([
+  const keptChoice = (subject: ContextChoice['subject']) => (question: string) =>
+    choiceForQuestion(question, { start: '', subject }).subject;
+  expect(['多久复查', '15床血钾 2.1', '宝宝黄疸'].map(keptChoice('currentPatient'))).toEqual([
     'currentPatient',
     undefined,
     undefined,
   ]);
   expect(choiceForQuestion('8个月发热', { start: '', subject: 'currentPatient' }).subject).toBeUndefined();
-  expect(['多久复查', '12床头孢怎么给', '31床头孢怎么给'].map(held('offWard'))).toEqual([
+  expect(['多久复查', '12床头孢怎么给', '31床头孢怎么给'].map(keptChoice('offWard'))).toEqual([
     'offWard',
     undefined,
     'offWard',
   ]);
 });
 
-/** Which of an agent's paths are asked about the current patient; the others are for somebody else. */
 it.each([
   ['11床', 'obgyn', '孕 20 周后血压高 产后出血 早孕出血'],
   ['12床王建国', 'obgyn', ''],
@@ -554,37 +566,40 @@ it.each([
   ['12床王建国', 'cardio', '急性胸痛 非瓣膜性房颤'],
   ['13床-1', 'peds', '发热婴儿 儿童脱水 儿童喘息'],
   ['21床', 'peds', '儿童脱水 儿童喘息'],
-])('%s goes along with these paths of %s: %s', async (alias, id, own) => {
-  await onWard(alias);
-  const along = [];
-  for (const { title } of pathsOf(id)!.trees) {
-    const { turn } = await ask(treeQuestion(title));
-    if (turn.pid) along.push(title.split('：')[0]);
-    else expect(turn).toMatchObject({ prefix: '', topic: true, behind: alias });
-    // Whatever the path was, the next question is about him.
-    expect(line('')).toContain(`带上在管患者 ${alias}`);
-  }
-  expect(along.join(' ')).toBe(own);
-  // What the doctor has typed into one tells whom it is about.
-  expect(line(`7 岁，男，${treeQuestion('急性胸痛：先分层，再决定再灌注')}`)).toContain('未带');
-});
+])(
+  'sends the current patient’s record only with decision trees that fit this patient: %s, agent %s: %s',
+  async (alias, id, fittingTrees) => {
+    await onWard(alias);
+    const sentWith = [];
+    for (const { title } of pathsOf(id)!.trees) {
+      const { turn } = await ask(treeQuestion(title));
+      if (turn.pid) sentWith.push(title.split('：')[0]);
+      else expect(turn).toMatchObject({ prefix: '', topic: true, behind: alias });
+      // After each tree, the next question is about the current patient.
+      expect(line('')).toContain(`带上在管患者 ${alias}`);
+    }
+    expect(sentWith.join(' ')).toBe(fittingTrees);
+    // If the doctor adds an age to a tree's question, it is about the person of that age.
+    expect(line(`7 岁，男，${treeQuestion('急性胸痛：先分层，再决定再灌注')}`)).toContain('未带');
+  },
+);
 
-it('takes the desk of nobody on the ward along with a path that fits, and leaves it with one that doesn’t', async () => {
-  const path = treeQuestion('孕 20 周后血压高：先分轻还是重');
-  // Weeks that were typed beside it hold.
-  expect(namedFigures(`${path}\n血钾 3.2`)).toEqual({ k: [3.2] });
+it('sends values of somebody off the ward only with a decision tree that fits this person', async () => {
+  const pregnancyTree = treeQuestion('孕 20 周后血压高：先分轻还是重');
+  // The weeks in the tree's title replace no typed weeks.
+  expect(namedFigures(`${pregnancyTree}\n血钾 3.2`)).toEqual({ k: [3.2] });
 
   await onWard('');
   await desk.actions.setValues({ ...desk.get().values, age: '70', sex: 'M' });
-  expect((await ask(path)).turn.prefix).toBe('');
-  expect(line('')).toBe('along|leave|已带：70岁 男');
+  expect((await ask(pregnancyTree)).turn.prefix).toBe('');
+  expect(line('')).toBe('sent|remove|已带：70岁 男');
   expect((await ask(treeQuestion('急性胸痛：先分层，再决定再灌注'))).turn.prefix).toBe('本班患者：70岁，男。');
 });
 
-it('names nothing above the question box that isn’t sent', async () => {
+it('shows no value above the question box that isn’t sent', async () => {
   await onWard('');
   await desk.actions.setValues({ ...desk.get().values, age: '70', cr: '1.2', sbp: '95' });
-  expect(line('')).toBe('along|leave|已带：70岁，收缩压 95');
+  expect(line('')).toBe('sent|remove|已带：70岁，收缩压 95');
   await fillIn({ cr: '106' });
-  expect(line('')).toBe('along|leave|已带：70岁，收缩压 95，肌酐 106 µmol/L');
+  expect(line('')).toBe('sent|remove|已带：70岁，收缩压 95，肌酐 106 µmol/L');
 });

@@ -20,85 +20,105 @@ import { resolveSubjectFacts } from './resolveSubjectFacts';
 import { describeSubject, describeTurnSubject, isOtherPerson } from './subjectFacts';
 
 /**
- * Whom the doctor has said a question is about: the ward's current patient, somebody who isn't on the ward, the one whose
- * values stand at the desk, or somebody of whom nothing is known yet: also where only whom the question `called` may go along.
+ * The person whom the doctor has chosen for a question:
+ * - `currentPatient`: the ward's current patient.
+ * - `offWard`: an off-ward person; the question's words decide whether it is the one at the desk.
+ * - `atDesk`: the off-ward person whose values are at the desk.
+ * - `newPerson`: an off-ward person without any values yet.
+ * - `ifNamed`: the current patient if the question names this patient, else a new person.
  */
 export type SubjectChoice = 'currentPatient' | 'offWard' | 'atDesk' | 'newPerson' | 'ifNamed';
 
-/** The ward patient whose values go along or, without one, since when what was typed for nobody on the ward is the case's. */
+/** A ward patient or, if `patient` is null, the off-ward person whose values were typed since `episodeStart`. */
 export type QuestionSubject = { patient: WardPatient | null; episodeStart?: number };
 
 /**
- * The one function that answers whose values go along with a question: for the line above its box, for the desk beside it
- * and for sending. They are the ward's current patient's unless the question contradicts them, or else those of nobody on the
- * ward, which belong to one case. A case is a beginning in time: what was typed at the desk since then is this person's.
+ * Decides whose values are sent with a question. The line above the question box, the desk beside it and the sending all ask
+ * here.
+ *
+ * The subject is the current patient, unless the question contradicts that. Otherwise it is an off-ward person. Each of these
+ * has an episode, which is only a start time: what was typed at the desk since then belongs to this person.
  */
 export function subjectOfQuestion(
   agent: AgentDef,
   question: string,
   turns: readonly AgentTurn[],
   choice?: SubjectChoice,
-  /** When the question was begun, where it was typed in the box: else only now. */
+  /** When the doctor began to type the question. */
   begunAt = newEpisodeStart(agent),
 ): QuestionSubject {
   const now = Date.now();
   const doc = workbench.document.get();
   const current = currentPatient(doc);
-  const { who } = readQuestion(question, doc.patients);
-  const describe = (places: ValueSources) =>
-    describeSubject(agent, resolveSubjectFacts(agent, { ...places, attach: true }));
+  const { who: mentioned } = readQuestion(question, doc.patients);
+  const describe = (sources: ValueSources) =>
+    describeSubject(agent, resolveSubjectFacts(agent, { ...sources, attach: true }));
 
-  const asked = turns.filter(turn => !turn.topic);
+  const turnsAboutPeople = turns.filter(turn => !turn.topic);
   const openedAt = openedForPatient.get(agent.id) ?? 0;
-  const last = asked.findLast(turn => isRecentTurn(turn, now) && turn.id > openedAt);
-  /** Whom the questions about somebody, and the values that went along with them, describe. */
-  function saidOf(subject: string | number | undefined): Description {
-    const own = asked.filter(turn => subjectKeyOf(turn) === subject);
-    return mergeDescriptions(own.flatMap(turn => [readQuestion(turn.q, doc.patients).who, describeTurnSubject(turn)]));
+  const lastTurn = turnsAboutPeople.findLast(turn => isRecentTurn(turn, now) && turn.id > openedAt);
+
+  /** Describes a subject by the earlier questions about this person and by the values that were sent with them. */
+  function describeFromTurns(subjectKey: string | number | undefined): Description {
+    const ownTurns = turnsAboutPeople.filter(turn => subjectKeyOf(turn) === subjectKey);
+    return mergeDescriptions(
+      ownTurns.flatMap(turn => [readQuestion(turn.q, doc.patients).who, describeTurnSubject(turn)]),
+    );
   }
 
-  /** Whether the last question was about somebody else while he was the current patient. */
-  const isAway =
-    current && (last?.pid === current.id || last?.behind === current.id ? !last.pid : hasTab(agent, 'labs'));
+  /** True if a question that names nobody is not about the current patient. */
+  function isConversationAboutOthers(patient: WardPatient): boolean {
+    const wasCurrentThen = lastTurn?.pid === patient.id || lastTurn?.behind === patient.id;
+    // Agents with research tools are asked about no patient, until a question names one.
+    if (!wasCurrentThen) return hasTab(agent, 'labs');
+    return !lastTurn.pid;
+  }
+  const isAboutOthers = current !== null && isConversationAboutOthers(current);
 
-  function goesAlong(patient: WardPatient): boolean {
+  function isAboutCurrent(patient: WardPatient): boolean {
     if (choice && choice !== 'ifNamed') return choice === 'currentPatient';
-    const his = describe(readValueSources(agent, patient));
-    if (who.isNewPatient || contradicts(who, his)) return false;
-    if (choice) return namesPatient(who, patient.id);
-    return !isAway || suggestsSamePerson(who, his);
+    const patientDescription = describe(readValueSources(agent, patient));
+    if (mentioned.isNewPatient || contradicts(mentioned, patientDescription)) return false;
+    if (choice === 'ifNamed') return namesPatient(mentioned, patient.id);
+    return !isAboutOthers || suggestsSamePerson(mentioned, patientDescription);
   }
-  if (current && goesAlong(current)) return { patient: current };
+  if (current && isAboutCurrent(current)) return { patient: current };
 
   const { episodeStart } = deskStore({ agent }).get();
-  const fresh = { patient: null, episodeStart: newEpisodeStart(agent) };
-  if (choice === 'newPerson' || choice === 'ifNamed') return fresh;
+  const newPerson: QuestionSubject = { patient: null, episodeStart: newEpisodeStart(agent) };
+  if (choice === 'newPerson' || choice === 'ifNamed') return newPerson;
   if (choice === 'atDesk') return { patient: null, episodeStart };
 
-  /** Since when the values are of the person asked about. */
-  function caseOf(begun: number | undefined): QuestionSubject {
-    const typedSince = (since = 0) => describe(readValueSources(agent, null, since));
-    const before = asked.findLast(turn => subjectKeyOf(turn) === begun);
-    const same = { patient: null, episodeStart: begun };
-    // Begun beside this very question, it is still theirs after others were asked meanwhile.
-    if (!before || begun === begunAt) return contradicts(who, typedSince(begun)) ? fresh : same;
+  const describeDeskSince = (since = 0) => describe(readValueSources(agent, null, since));
 
-    // Later than this case's own beginning, also where its question left in the same millisecond.
-    const since = episodeStartAfter(agent, Math.max(before.id, begun ?? 0));
-    const typed = typedSince(since);
-    const said = saidOf(begun);
-    // "他 58 岁" is whoever was asked about before.
-    const isIntroduced = identifiesPerson(who) && !/^[他她]/.test(question);
+  /** Returns the person of the episode that began at `start`, unless the question or the desk shows another person. */
+  function subjectFromEpisode(start: number | undefined): QuestionSubject {
+    const samePerson: QuestionSubject = { patient: null, episodeStart: start };
+    const lastOwnTurn = turnsAboutPeople.findLast(turn => subjectKeyOf(turn) === start);
+    // The episode began with this very question, even if others were asked in between.
+    const isOwnEpisode = !lastOwnTurn || start === begunAt;
+    if (isOwnEpisode) return contradicts(mentioned, describeDeskSince(start)) ? newPerson : samePerson;
+
+    // Later than the start, too, because the first question may have been sent in the same millisecond.
+    const nextStart = episodeStartAfter(agent, Math.max(lastOwnTurn.id, start ?? 0));
+    const typedSinceLastTurn = describeDeskSince(nextStart);
+    const earlierDescription = describeFromTurns(start);
+    // "他 58 岁" (he is 58) tells more about the same person, because it begins with 他 (he).
+    const introducesPerson = identifiesPerson(mentioned) && !/^[他她]/.test(question);
     const isAnother =
-      who.isNewPatient ||
-      contradicts(who, said) ||
-      isOtherPerson(typed, said) ||
-      (isIntroduced && !suggestsSamePerson(who, said));
-    if (!isAnother) return same;
-    // The desk was brought back from somebody who began there: it is them, or a third.
-    if (asked.some(turn => subjectKeyOf(turn) === since)) return caseOf(since);
-    return contradicts(who, typed) ? fresh : { patient: null, episodeStart: since };
+      mentioned.isNewPatient ||
+      contradicts(mentioned, earlierDescription) ||
+      isOtherPerson(typedSinceLastTurn, earlierDescription) ||
+      (introducesPerson && !suggestsSamePerson(mentioned, earlierDescription));
+    if (!isAnother) return samePerson;
+
+    // The doctor has gone back to an earlier person, and a later one already has an episode from `nextStart` on.
+    const hasLaterPerson = turnsAboutPeople.some(turn => subjectKeyOf(turn) === nextStart);
+    if (hasLaterPerson) return subjectFromEpisode(nextStart);
+    return contradicts(mentioned, typedSinceLastTurn) ? newPerson : { patient: null, episodeStart: nextStart };
   }
-  // Else only what was typed beside this question is for whom it describes.
-  return caseOf(!current || isAway || choice ? episodeStart : Math.max(episodeStart ?? 0, begunAt));
+
+  // If only this question leaves the current patient, older values at the desk belong to somebody else.
+  const continuesAtDesk = !current || isAboutOthers || choice === 'offWard';
+  return subjectFromEpisode(continuesAtDesk ? episodeStart : Math.max(episodeStart ?? 0, begunAt));
 }

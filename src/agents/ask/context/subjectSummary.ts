@@ -4,14 +4,14 @@ import type { AgentDef } from '#/core/agents/registry/types';
 import { joinNonEmpty } from '#/core/text/joinTexts';
 import type { SubjectFacts } from './subjectFacts';
 
-/** What is known of somebody, in a few words: "30岁 女，肌酐 55，无已知过敏". Empty when nothing is. */
+/** Summarizes the typed values of a person: "30岁 女，肌酐 55，无已知过敏". Empty if there are none. */
 export function subjectSummary(agent: AgentDef, { desk, params, safety }: SubjectFacts): string {
   const summary = desk ? deskSummary(desk.deskForm, desk.values, true) : NO_PATIENT;
   const { weight, cr } = params;
-  const measures = { weight, cr: summary.includes('肌酐') ? undefined : cr };
+  const isCreatinineInSummary = summary.includes('肌酐');
   const text = joinNonEmpty('；', [
     summary !== NO_PATIENT && summary,
-    safetyLine(safetyContext(safety, measures, safetyModeOf(agent.id))),
+    safetyLine(safetyContext(safety, { weight, cr: isCreatinineInSummary ? undefined : cr }, safetyModeOf(agent.id))),
   ]);
   return text.replaceAll(/ · |；/g, '，');
 }
