@@ -13,17 +13,17 @@ import { useTheme } from '#/core/theme/theme';
 import { haptics } from '#/platform/haptics';
 import { DailyKnowledgeCard } from '#/square/daily/DailyKnowledgeCard';
 import { Composer } from './Composer';
-import { QuestionContextBar } from './ContextStrips';
+import { QuestionContextBar } from './QuestionContextBar';
 import { useConversation } from './useConversation';
 import { useFollowAnswer } from './useFollowAnswer';
 import { useKeyboardHold } from './useKeyboardHold';
 import type { QuestionDraft } from './useQuestionDraft';
 
-/** A question that waits for the tab, with whom it is about where that has been said. */
+/** A question that waits until the tab can send it. `subject` is the person whom it is about, if the doctor has chosen one. */
 export type PendingQuestion = Pick<AskedQuestion, 'question' | 'subject' | 'again'>;
 
-/** Nearly every ready-made question with a figure in it brings a patient of its own. */
-const takeOf = (starter: string) => (/\d/.test(starter) ? 'newPerson' : undefined);
+/** A ready-made question with a number in it nearly always describes a patient of its own. */
+const subjectOfStarter = (starter: string) => (/\d/.test(starter) ? 'newPerson' : undefined);
 
 type AskTabProps = {
   agent: AgentDef;
@@ -32,13 +32,13 @@ type AskTabProps = {
   asking: QuestionDraft;
   /** How many entries the bedside card has. */
   cardCount: number;
-  /** Says which typed values stay behind, although they are filled in. */
+  /** Says that typed values are not sent, because they contradict the patient record. Empty if all are sent. */
   leftBehind: string;
-  /** Draws the desk, folded while the question box has the keyboard. */
+  /** Draws the desk. It is folded while a field has the keyboard. */
   drawDesk: (keyboardHold: boolean) => ReactNode;
-  /** All that may go along with a question has been read from the phone. */
+  /** Desk and card have been read from the phone's storage. */
   ready: boolean;
-  /** A question from elsewhere, asked as soon as it can be. */
+  /** A question from another screen. It is sent as soon as possible. */
   pending: PendingQuestion | null;
   onPendingSent: () => void;
   topic: AskTopic | null;
@@ -48,7 +48,7 @@ type AskTabProps = {
 
 export function AskTab(props: AskTabProps) {
   const { agent, profile, profileLoaded, asking, pending, topic, onOpenTab } = props;
-  const { draft, attach, chosen } = asking;
+  const { draft, attach, choiceFor } = asking;
   const { card, line } = useTheme();
   const { conversation, loaded, running, count } = useConversation(agent);
   const ready = loaded && props.ready;
@@ -58,14 +58,15 @@ export function AskTab(props: AskTabProps) {
   const empty = loaded && count === 0;
   const starters = useSuggestChips(agent, profile, empty);
 
-  function send(question: string, take?: AskedQuestion['subject'], again?: AskedQuestion['again']): boolean {
-    const { turns, running: busy } = conversation.get();
-    if (!question.trim() || busy || !ready) return false;
-    const choice = take || again?.pid ? { subject: take } : chosen(question);
+  /** Returns false if the question can't be sent now. */
+  function send(question: string, subject?: AskedQuestion['subject'], again?: AskedQuestion['again']): boolean {
+    const { turns, running: isAnswering } = conversation.get();
+    if (!question.trim() || isAnswering || !ready) return false;
+    const choice = subject || again?.pid ? { subject } : choiceFor(question);
     const inputs = beginQuestionContext(agent, turns, { question, attach, again, ...choice });
     conversation.send(question, inputs);
-    const kept = saveToPatientRecord(agent, inputs);
-    if (kept) toast(kept);
+    const savedMessage = saveToPatientRecord(agent, inputs);
+    if (savedMessage) toast(savedMessage);
     asking.onSent();
     if (question === draft.get()) draft.set('');
     haptics.selection();
@@ -79,12 +80,13 @@ export function AskTab(props: AskTabProps) {
     if (pending && ready && !running) sendPending();
   }, [pending, ready, running]);
 
-  const followAnew = useEffectEvent(() => {
-    // One that is continued is being read where it broke off.
-    if (!conversation.get().turns.at(-1)?.a) follow();
+  const followNewAnswer = useEffectEvent(() => {
+    // If an answer is continued, the doctor is reading where it broke off, and the page must not move.
+    const isContinued = Boolean(conversation.get().turns.at(-1)?.a);
+    if (!isContinued) follow();
   });
   useEffect(() => {
-    if (running) followAnew();
+    if (running) followNewAnswer();
   }, [running]);
 
   async function clear() {
@@ -96,7 +98,7 @@ export function AskTab(props: AskTabProps) {
     asking.choose({ subject: 'newPerson' });
   }
 
-  function write(start: string) {
+  function startQuestion(start: string) {
     draft.set(start);
     setTimeout(() => input.current?.focus(), 50);
   }
@@ -115,7 +117,7 @@ export function AskTab(props: AskTabProps) {
             {props.drawDesk(hold)}
           </View>
           {empty ? (
-            <Starters agent={agent} questions={starters} onCase={tryCase} onAsk={q => send(q, takeOf(q))} />
+            <Starters agent={agent} questions={starters} onCase={tryCase} onAsk={q => send(q, subjectOfStarter(q))} />
           ) : null}
           <TurnList
             agent={agent}
@@ -145,7 +147,7 @@ export function AskTab(props: AskTabProps) {
             getTurns={() => conversation.get().turns}
             disabled={running}
             onAsk={question => send(question, 'nothing')}
-            onWrite={write}
+            onWrite={startQuestion}
             onClose={props.onTopicDone}
           />
         ) : null}
@@ -171,17 +173,20 @@ export function AskTab(props: AskTabProps) {
   );
 }
 
-/** Imaging spans the whole body, so its example comes from the doctor's own subspecialty. */
+/** The imaging agent covers the whole body, so its example comes from the doctor's subspecialty. */
 function placeholderOf({ id, copy }: AgentDef, { subs }: AgentProfile, [starter]: readonly string[]): string {
   if (id !== 'imaging' || subs.length === 0) return copy.askPlaceholder;
   return `例如：${(starter ?? copy.askPlaceholder).replace(/^例如[：:]\s*/, '')}`;
 }
 
-/** When the desk goes, a browser would scroll to hold the rest in place, which looks like the doctor's own scrolling. */
+/**
+ * Keeps a browser from scrolling by itself when the desk above disappears. Such scrolling would be taken for the doctor's.
+ */
 const UNANCHORED: object = { overflowAnchor: 'none' };
 
 const styles = StyleSheet.create({
-  // On a small phone large letters leave no room above the keyboard: the tabs are covered then, not the button that sends.
+  // With large letters on a small phone, there isn't room for everything above the keyboard. Then the tabs are covered, and
+  // not the button that sends the question.
   tab: { flex: 1, justifyContent: 'flex-end' },
   content: { gap: 14 },
   header: { gap: 10 },

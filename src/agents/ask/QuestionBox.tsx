@@ -17,11 +17,11 @@ export function QuestionBox({ onSend, onStop, ...field }: QuestionBoxProps) {
   const { primary } = useTheme();
   const scale = useTextScale();
   const maxHeight = field.value
-    ? MOST_HEIGHT * Math.min(scale, MOST_GROWTH)
-    : EMPTY_HEIGHT * (scale > MOST_GROWTH ? 1 : scale);
-  // The second tap of a double one would stop the answer that the first has asked for.
-  const settled = useSettled(onStop ? 'stop' : 'send');
-  const disabled = onStop ? !settled : !field.value.trim();
+    ? MAX_HEIGHT * Math.min(scale, MAX_SCALE)
+    : MAX_HEIGHT_WHILE_EMPTY * (scale > MAX_SCALE ? 1 : scale);
+  // "Stop" can't be tapped at once. Otherwise a double tap on "send" would send the question and stop its answer.
+  const isSettled = useSettled(onStop ? 'stop' : 'send');
+  const disabled = onStop ? !isSettled : !field.value.trim();
   return (
     <Line style={styles.line}>
       <Field grow multiline aria-label="问题" style={[styles.input, { maxHeight }, GROWS_IN_BROWSER]} {...field} />
@@ -37,11 +37,11 @@ export function QuestionBox({ onSend, onStop, ...field }: QuestionBoxProps) {
   );
 }
 
-/** A long example must not take the room of the answers: two lines of it show, or one of very large letters. */
-const EMPTY_HEIGHT = 56;
-const MOST_HEIGHT = 110;
-/** With larger letters the box grows, but leaves room for the page above the keyboard. */
-const MOST_GROWTH = 1.5;
+/** Room for two lines of the example in the empty box, or for one line of very large letters. */
+const MAX_HEIGHT_WHILE_EMPTY = 56;
+const MAX_HEIGHT = 110;
+/** The box grows with the letters only up to this factor, so that the page above the keyboard keeps some room. */
+const MAX_SCALE = 1.5;
 
 const GROWS_IN_BROWSER = { fieldSizing: 'content' } as TextStyle;
 

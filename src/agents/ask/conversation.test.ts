@@ -57,15 +57,15 @@ async function settled() {
   await tick();
 }
 
-async function answered(q: string, a: string, situation = PLAIN) {
-  chat.send(q, situation);
+async function answered(q: string, a: string, inputs = PLAIN) {
+  chat.send(q, inputs);
   arrive(delta(a));
   stream().complete();
   await settled();
 }
 
-async function cutOff(q: string, a: string, situation = PLAIN) {
-  chat.send(q, situation);
+async function cutOff(q: string, a: string, inputs = PLAIN) {
+  chat.send(q, inputs);
   arrive(delta(a));
   chat.stop();
   await settled();
@@ -88,7 +88,7 @@ beforeEach(async () => {
 });
 afterEach(() => close());
 
-it('joins an answer, one at a time, and keeps it in the conversation, the archive and the timeline', async () => {
+it('writes one answer at a time, and stores it in the conversation, the archive and the patient’s timeline', async () => {
   expect([chat.send(' ', PLAIN), chat.send(' 高钾怎么办 ', WITH_PATIENT), chat.send('再问', PLAIN)]).toEqual([
     false,
     true,
@@ -120,16 +120,22 @@ const cutShort = () => {
   stream().complete();
 };
 
-it.each<[string, string, () => void, Phase, Partial<AgentTurn>]>([
-  ['stopped at once', '', () => chat.stop(), 'stopped', { error: undefined }],
-  ['stopped', '半', () => chat.stop(), 'unfinished', { error: expect.stringMatching(/^回答已停止。/) }],
-  ['cut off', '半', () => stream().fail(), 'unfinished', { error: expect.stringMatching(/^连接中断/) }],
+it.each<[end: string, text: string, () => void, Phase, Partial<AgentTurn>]>([
+  ['stopped before its first word', '', () => chat.stop(), 'stopped', { error: undefined }],
+  ['stopped later', '半', () => chat.stop(), 'unfinished', { error: expect.stringMatching(/^回答已停止。/) }],
+  ['connection lost', '半', () => stream().fail(), 'unfinished', { error: expect.stringMatching(/^连接中断/) }],
   ['cut short by the service', '半', cutShort, 'unfinished', { error: undefined, notice: '先到这里' }],
-  ['failing but resumable', '半', failWith({ error: '忙', resumable: true }), 'unfinished', {}],
-  ['failing', '半', failWith({ error: '忙' }), 'failed', { error: '忙' }],
-  ['without a word', '', () => stream().complete(), 'failed', { error: '回答失败' }],
-  ['unreachable', '', () => stream().fail(), 'whole', { mode: 'local', a: expect.stringContaining('本机离线整理') }],
-])('settles an answer that is %s', async (_, text, end, phase, expected) => {
+  ['an error after which it can be continued', '半', failWith({ error: '忙', resumable: true }), 'unfinished', {}],
+  ['another error', '半', failWith({ error: '忙' }), 'failed', { error: '忙' }],
+  ['no text', '', () => stream().complete(), 'failed', { error: '回答失败' }],
+  [
+    'service not reachable',
+    '',
+    () => stream().fail(),
+    'whole',
+    { mode: 'local', a: expect.stringContaining('本机离线整理') },
+  ],
+])('knows whether an answer is whole, has failed or can be continued: %s', async (_, text, end, phase, expected) => {
   chat.send('问', PLAIN);
   if (text) arrive(delta(text));
   expect(phaseOf(last())).toBe('writing');
@@ -140,7 +146,7 @@ it.each<[string, string, () => void, Phase, Partial<AgentTurn>]>([
   expect(await loadArchive()).toHaveLength(phase === 'unfinished' ? 1 : 0);
 });
 
-it('continues under the first sources and notice, and never with the phone’s answer', async () => {
+it('keeps the sources and the notice of an answer that is continued, and never adds the phone’s own answer to it', async () => {
   chat.send('问', WITH_PATIENT);
   arrive({ type: 'meta', sources: [{ id: 1 }] }, delta('上'), { type: 'notice', text: '先到这里', truncated: true });
   stream().complete();
@@ -156,35 +162,38 @@ it('continues under the first sources and notice, and never with the phone’s a
   expect(await loadArchive()).toMatchObject([{ a: '上下' }]);
 });
 
-const atDesk = (age: string, clearedAt?: number): ContextInputs => ({
+const withTypedAge = (age: string, episodeStart?: number): ContextInputs => ({
   ...PLAIN,
-  desk: { ...PLAIN.desk, ready: true, values: { ...PLAIN.desk.values, age }, episodeStart: clearedAt },
+  desk: { ...PLAIN.desk, ready: true, values: { ...PLAIN.desk.values, age }, episodeStart },
 });
 const OTHER_PATIENT = { ...PLAIN, wardPatient: newPatient('p2') };
 
 it.each<[string, ContextInputs, ContextInputs]>([
-  ['ward patient', WITH_PATIENT, OTHER_PATIENT],
-  ['patient at the desk', atDesk('70'), atDesk('70', 1)],
-  ['person, who isn’t on the ward', WITH_PATIENT, atDesk('70')],
-])('neither continues nor repeats an answer with the values of another %s', async (_, own, other) => {
+  ['another ward patient', WITH_PATIENT, OTHER_PATIENT],
+  ['the next person off the ward', withTypedAge('70'), withTypedAge('70', 1)],
+  ['somebody off the ward after a ward patient', WITH_PATIENT, withTypedAge('70')],
+])('refuses to continue or repeat an answer with the values of another person: %s', async (_, own, other) => {
   await cutOff('剂量', '半', own);
   expect([chat.resume(last().id, other), chat.retry(last().id, other)]).toEqual([false, false]);
   expect(last()).toMatchObject({ a: '半', done: true, cut: true });
   expect([chat.resume(last().id, own), chat.get().running]).toEqual([true, true]);
 });
 
-it('continues no answer for an age that was typed over, but repeats its question', async () => {
-  await cutOff('剂量', '半', atDesk('70'));
-  expect([chat.resume(last().id, atDesk('35')), chat.retry(last().id, atDesk('35'))]).toEqual([false, true]);
+it('repeats a question after another age was typed, but doesn’t continue its old answer', async () => {
+  await cutOff('剂量', '半', withTypedAge('70'));
+  expect([chat.resume(last().id, withTypedAge('35')), chat.retry(last().id, withTypedAge('35'))]).toEqual([
+    false,
+    true,
+  ]);
   expect(last()).toMatchObject({ a: '', params: { age: 35 } });
 });
 
 it.each<[string, ContextInputs, ContextInputs]>([
   ['another ward patient', WITH_PATIENT, OTHER_PATIENT],
-  ['nobody', WITH_PATIENT, PLAIN],
-  ['a cleared desk', atDesk('70'), atDesk('', 1)],
-  ['another case', atDesk('', 1), atDesk('', 2)],
-])('leaves the history behind on a switch to %s', async (_, first, second) => {
+  ['no patient', WITH_PATIENT, PLAIN],
+  ['nobody, with the typed values cleared', withTypedAge('70'), withTypedAge('', 1)],
+  ['the next person off the ward', withTypedAge('', 1), withTypedAge('', 2)],
+])('sends no questions about the first person after a switch to %s', async (_, first, second) => {
   await answered('甲', '答', first);
   await answered('乙', '答', second);
   expect(sent().history).toEqual([]);
@@ -202,8 +211,8 @@ const BOY = {
 const BABY = { ...PLAIN, wardPatient: { ...patient, age: '', safety: { ...safety, weight: '3.1', cr: '' } } };
 const NOT_AS_ASKED = '本机未按问题里写的年龄、体重、肾功能核对剂量';
 
-/** Questions one after the other, with the dose check of the last one's answer. */
-it.each<[string, ContextInputs, string, RegExp[]]>([
+/** The questions are separated by "|". The notes are those of the last answer. */
+it.each<[questions: string, ContextInputs, answer: string, notes: RegExp[]]>([
   ['依诺肝素一次打多少', FRAIL, '依诺肝素 1 mg/kg 皮下', [/CrCl <30/, /= 70 mg/, /^以上按体重计算/]],
   ['今早称体重58公斤，依诺肝素一次打多少', FRAIL, '依诺肝素 1 mg/kg 皮下', [/CrCl <30/, /^本机未按/]],
   ['今早称体重58公斤|依诺肝素一次打多少', FRAIL, '依诺肝素 1 mg/kg 皮下', [/CrCl <30/, /^本机未按/]],
@@ -217,20 +226,20 @@ it.each<[string, ContextInputs, string, RegExp[]]>([
   ['1200g 咖啡因负荷量多少', BABY, '咖啡因 20 mg/kg 静滴', [/^本机未按/]],
   ['18公斤，布洛芬多少', PLAIN, '布洛芬 10 mg/kg 口服', [/^本机未按/]],
 ])(
-  'sums up no dose by a record that the question contradicts, and goes on warning: %s',
-  async (talk, whose, a, notes) => {
-    for (const q of talk.split('|')) await answered(q, a, whose);
+  'calculates no total dose if a question contradicts the recorded age, weight or kidneys, but still warns: %s',
+  async (questions, inputs, answer, notes) => {
+    for (const q of questions.split('|')) await answered(q, answer, inputs);
     expect(doseNotesOf(last()).map(({ text }) => text)).toEqual(notes.map(note => expect.stringMatching(note)));
     const isNoted = notes.some(note => note.test(NOT_AS_ASKED));
     expect((await loadArchive())[0]?.doseNotes?.at(-1)?.text === NOT_AS_ASKED).toBe(isNoted);
   },
 );
 
-it('sends none of the record’s numbers beside one that the question or the history names, and keeps them all', async () => {
+it('doesn’t send a recorded number that this or an earlier question gives differently, but keeps it on the phone', async () => {
   const vitals = { k: '6.5', sbp: '131', dbp: '78' };
-  const whose = { ...PLAIN, wardPatient: { ...FRAIL.wardPatient, vitals } };
+  const inputs = { ...PLAIN, wardPatient: { ...FRAIL.wardPatient, vitals } };
   const unnamed = { age: 82, sex: 'M', weight: 70, sbp: 131, dbp: 78, map: 96 };
-  chat.send('血钾 7.1，肌酐 300', whose);
+  chat.send('血钾 7.1，肌酐 300', inputs);
   expect([sent().patient.params, sent().safety]).toEqual([unnamed, { age: 82, weight: 70, allergies: [] }]);
   expect(sent().q).toMatch(/K⁺ 6\.5.*肌酐 177.*。以上与提问不同处，以提问为准。血钾 7.1，肌酐 300$/);
   expect(last()).toMatchObject({ params: { cr: 177, k: 6.5 }, safety: { cr: 177 } });
@@ -238,7 +247,7 @@ it('sends none of the record’s numbers beside one that the question or the his
   expect(last().alerts).toEqual([expect.stringContaining('6.5'), expect.stringContaining('110')]);
   stream().complete();
   await settled();
-  chat.send('血压怎么降', whose);
+  chat.send('血压怎么降', inputs);
   expect(sent().patient.params).toEqual(unnamed);
   stream().complete();
   await settled();
@@ -246,8 +255,8 @@ it('sends none of the record’s numbers beside one that the question or the his
 
 const STOPPED = '肌酐310 怎么处理';
 
-/** A question about him is stopped, and the next one answered, before he is asked about again. */
-it.each<[stopped: string, a: string, next: string, of: ContextInputs, counting: string[]]>([
+/** A question about the patient FIT is stopped, the next question is answered, and then FIT is asked about again. */
+it.each<[stopped: string, a: string, next: string, nextInputs: ContextInputs, history: string[]]>([
   ['肌酐 310 了，万古霉素怎么用', '先查', '首剂和维持各多少', FIT, ['肌酐 310 了，万古霉素怎么用', '首剂和维持各多少']],
   ['3床肌酐310 万古霉素怎么用', '先', '3床美罗培南怎么用', FIT, ['某床肌酐310 万古霉素怎么用', '某床美罗培南怎么用']],
   [STOPPED, '', '首剂和维持各多少', FIT, ['首剂和维持各多少']],
@@ -256,18 +265,21 @@ it.each<[stopped: string, a: string, next: string, of: ContextInputs, counting: 
   ['3床肌酐310 怎么处理', '先查', '5床肌酐310 怎么处理', PLAIN, []],
   [STOPPED, '先查', '肌酐205 怎么处理', PLAIN, [STOPPED]],
   [STOPPED, '先查', '肌酐130 怎么处理', FIT, ['肌酐130 怎么处理']],
-])('after "%s" was stopped at "%s", and "%s" asked, reminds of what counts', async (stopped, a, next, of, counting) => {
-  chat.send(stopped, FIT);
-  if (a) arrive(delta(a));
-  chat.stop();
-  await settled();
-  await answered(next, '答', of);
-  await answered('多久复查', '答', FIT);
-  expect(sent().history.map(({ q }: AgentTurn) => q)).toEqual(counting);
-  expect('cr' in sent().patient.params).toBe(!counting.join().includes('肌酐'));
-});
+])(
+  'doesn’t send a stopped question again if the next one corrects it: "%s", stopped at "%s", then "%s"',
+  async (stopped, a, next, nextInputs, history) => {
+    chat.send(stopped, FIT);
+    if (a) arrive(delta(a));
+    chat.stop();
+    await settled();
+    await answered(next, '答', nextInputs);
+    await answered('多久复查', '答', FIT);
+    expect(sent().history.map(({ q }: AgentTurn) => q)).toEqual(history);
+    expect('cr' in sent().patient.params).toBe(!history.join().includes('肌酐'));
+  },
+);
 
-it('goes on with what a question told that was stopped twice, once before its first word', async () => {
+it('still sends a stopped question if it was asked again unchanged and stopped again', async () => {
   for (const a of ['先查', '']) {
     chat.send(STOPPED, FIT);
     if (a) arrive(delta(a));
@@ -278,7 +290,7 @@ it('goes on with what a question told that was stopped twice, once before its fi
   expect(sent().history.map(({ q }: AgentTurn) => q)).toEqual([STOPPED]);
 });
 
-it('alerts on what the service has read in the text, also where the record says the opposite or the phone answers', async () => {
+it('alerts of critical values that the service has read in the question, even if the record says the opposite', async () => {
   const low = { ...FRAIL.wardPatient, vitals: { k: '2.5' } };
   chat.send('血钾 7.1', { ...PLAIN, wardPatient: low });
   arrive({ type: 'meta', tools: { params: { k: 7.1 } } });
@@ -289,7 +301,7 @@ it('alerts on what the service has read in the text, also where the record says 
   const results = expect.arrayContaining([expect.objectContaining({ key: 'egfr' })]);
   expect(last()).toMatchObject({ mode: 'local', alerts, tools: { results } });
 
-  // One of last week alarms nobody any more, and comes back with what was read.
+  // A critical value of last week gives no alert, even if the service returns it with the values that it has read.
   const older = { ...patient, vitals: { k: '6.9' }, vitalsAt: { k: Date.now() - 8 * DAY } };
   for (const [k, due] of [
     [7.1, [expect.stringContaining('7.1')]],
@@ -303,7 +315,7 @@ it('alerts on what the service has read in the text, also where the record says 
   }
 });
 
-it('computes nothing on the phone with a number that an earlier question named otherwise, until it is typed again', async () => {
+it('calculates no scores offline with a recorded number that an earlier question gave differently', async () => {
   const ask = async (q: string, cr = '80') => {
     const typedAt = cr === '80' ? {} : { vitalsAt: { cr: Date.now() } };
     const wardPatient = { ...FIT.wardPatient, ...typedAt, safety: { ...safety, cr } };
@@ -319,29 +331,32 @@ it('computes nothing on the phone with a number that an earlier question named o
   expect(await ask('万古霉素怎么给', '410')).toEqual(kidneys);
 });
 
-it('puts an answer’s scores on the desk that went along, also when the doctor has gone on to the next patient', async () => {
+it('stores an answer’s scores for the patient whose values were sent, even if the doctor has gone on to the next one', async () => {
   const desks = ['p1', undefined].map(pid => deskStore({ agent, pid }));
   const closeDesks = desks.map(desk => desk.open());
   await vi.waitUntil(() => desks.every(desk => desk.get().ready));
   for (const { get, actions } of desks) await actions.setValues({ ...get().values, sbp: '95' });
   const scores = () => desks.map(({ get }) => get().values.scores.length);
-  const [hers, nobodys] = desks.map(({ get }) => ({ ...PLAIN, desk: get() })) as [ContextInputs, ContextInputs];
+  const [aboutPatient, aboutOffWard] = desks.map(({ get }) => ({ ...PLAIN, desk: get() })) as [
+    ContextInputs,
+    ContextInputs,
+  ];
   const tools = { results: [{ key: 'news2', name: 'NEWS2', href: '', level: 'ok', primary: { label: '', value: 7 } }] };
 
-  chat.send('讲讲惊厥的处置要点', { ...nobodys, desk: { ...nobodys.desk, ready: false }, topic: true });
+  chat.send('讲讲惊厥的处置要点', { ...aboutOffWard, desk: { ...aboutOffWard.desk, ready: false }, topic: true });
   arrive({ type: 'meta', tools });
   stream().complete();
   await settled();
   expect(scores()).toEqual([0, 0]);
 
-  // What was asked before may tell other values than today's.
-  chat.send('血钠 110，评分', { ...hers, wardPatient: patient, again: true });
+  // An old question that is asked again may contain old values.
+  chat.send('血钠 110，评分', { ...aboutPatient, wardPatient: patient, again: true });
   arrive({ type: 'meta', tools: { ...tools, params: { na: 110 } } }, delta('答'));
   stream().complete();
   await settled();
   expect([last().alerts, scores()]).toEqual([[expect.stringContaining('6.8')], [0, 0]]);
 
-  chat.send('评分', { ...hers, wardPatient: patient });
+  chat.send('评分', { ...aboutPatient, wardPatient: patient });
   closeDesks[0]!();
   arrive({ type: 'meta', tools }, delta('答'));
   expect(scores()).toEqual([1, 0]);
@@ -350,7 +365,7 @@ it('puts an answer’s scores on the desk that went along, also when the doctor 
   closeDesks[1]!();
 });
 
-it('keeps the patient’s name out of the history, a half to be continued, a long image and the library', async () => {
+it('removes the patient’s name from everything that is sent to the service or published', async () => {
   const wardPatient = { ...patient, alias: '12床王建国' };
   const named = { ...PLAIN, wardPatient, name: '王建国' };
   const setWard = (...patients: WardPatient[]) => workbench.document.change(doc => ({ ...doc, patients }));
@@ -363,7 +378,7 @@ it('keeps the patient’s name out of the history, a half to be continued, a lon
   expect(sent().history).toHaveLength(1);
   expect(stream().body).not.toContain('王建国');
 
-  // What is asked outlives the patient's record.
+  // The name is still removed after the patient's record was deleted.
   await setWard();
   expect(textsForPublication(whole)).toEqual({
     q: '看看〔已隐去〕的血钾，住院号：〔已隐去〕',
@@ -376,7 +391,7 @@ it('keeps the patient’s name out of the history, a half to be continued, a lon
   expect(JSON.stringify(network.requests)).not.toContain('王建国');
 });
 
-it('names no patient of the ward in what it sends, and keeps the word that a short name is', async () => {
+it('hides the names of all ward patients in a question, but not a medical word that is written like a name', async () => {
   const safety = { ...patient.safety, allergyOther: '张力自述花生，王建国自述虾' };
   const ticked = { ...patient, alias: '12床张力', safety, dx: '王建国的肺炎', plan: '请王建国的女儿签字' };
   const patients = [ticked, { ...newPatient('p2'), alias: '3床王建国' }, { ...newPatient('p3'), alias: '5床高热' }];
@@ -390,28 +405,31 @@ it('names no patient of the ward in what it sends, and keeps the word that a sho
 });
 
 it.each<[string, () => void]>([
-  ['cut off', () => stream().fail()],
+  ['connection lost', () => stream().fail()],
   ['cut short by the service', cutShort],
-])('marks an answer that is %s in the archive and on the timeline, until it is whole', async (_, end) => {
-  chat.send('高钾', WITH_PATIENT);
-  arrive(delta('普通胰岛素 10 U 静脉推注，同时'));
-  end();
-  await settled();
-  expect(await loadArchive()).toMatchObject([{ unfinished: true }]);
-  expect(timeline()).toMatchObject([{ text: '回答未完\n普通胰岛素 10 U 静脉推注，同时' }]);
+])(
+  'marks an incomplete answer in the archive and on the timeline until it is continued to its end: %s',
+  async (_, end) => {
+    chat.send('高钾', WITH_PATIENT);
+    arrive(delta('普通胰岛素 10 U 静脉推注，同时'));
+    end();
+    await settled();
+    expect(await loadArchive()).toMatchObject([{ unfinished: true }]);
+    expect(timeline()).toMatchObject([{ text: '回答未完\n普通胰岛素 10 U 静脉推注，同时' }]);
 
-  chat.resume(last().id, WITH_PATIENT);
-  arrive(delta('给葡萄糖'));
-  // Kept as interrupted, with every word that it will have.
-  for (const tell of presence) tell('background');
-  await tick();
-  stream().complete();
-  await settled();
-  expect((await loadArchive())[0]).not.toHaveProperty('unfinished');
-  expect(timeline()).toMatchObject([{ text: '普通胰岛素 10 U 静脉推注，同时给葡萄糖' }]);
-});
+    chat.resume(last().id, WITH_PATIENT);
+    arrive(delta('给葡萄糖'));
+    // The answer already has all its words when it is stored as interrupted.
+    for (const tell of presence) tell('background');
+    await tick();
+    stream().complete();
+    await settled();
+    expect((await loadArchive())[0]).not.toHaveProperty('unfinished');
+    expect(timeline()).toMatchObject([{ text: '普通胰岛素 10 U 静脉推注，同时给葡萄糖' }]);
+  },
+);
 
-it('says wherever an answer goes which part of the question it never saw, to strangers only how much', async () => {
+it('says in each copy of an answer which part of the question was not sent, and in public copies only how long it was', async () => {
   const named = { ...patient, alias: '12床王建国' };
   await answered(`${'入院查血钾正常。\n'.repeat(160)}王建国怎么办？`, '补钙', { ...WITH_PATIENT, wardPatient: named });
   const [record] = await loadArchive();
@@ -426,7 +444,7 @@ it('says wherever an answer goes which part of the question it never saw, to str
   expect(last()).toMatchObject({ mode: 'local', unsent: undefined });
 });
 
-it('answers a turn anew in its place, after the last three answers before it as far as they were written', async () => {
+it('answers a repeated question at its old place, and sends the three answers before it', async () => {
   for (const q of ['一', '二', '三', '四']) await answered(q, q.repeat(2000), WITH_PATIENT);
   await cutOff('断', '半', WITH_PATIENT);
   await answered('五', '旧', WITH_PATIENT);
@@ -443,7 +461,7 @@ it('answers a turn anew in its place, after the last three answers before it as 
   expect(Object.keys(anew!).filter(key => key.startsWith('kb'))).toEqual([]);
 });
 
-it('stores an answer as interrupted when the app or the tab goes away, and only the tab ends it', async () => {
+it('stores an unfinished answer when the app goes to the background or the tab is closed, and stops it only with the tab', async () => {
   chat.send('问', PLAIN);
   arrive(delta('上'));
   for (const tell of presence) tell('background');
@@ -459,7 +477,7 @@ it('stores an answer as interrupted when the app or the tab goes away, and only 
   expect(await loadArchive()).toMatchObject([{ a: '上下' }]);
 });
 
-it('does not bring back what the doctor has deleted', async () => {
+it('does not bring back an answer that the doctor has deleted from the archive or the timeline', async () => {
   await cutOff('问', '半', WITH_PATIENT);
   await clearArchive();
   await operations.removeEvent(timeline()[0]!.id);
@@ -473,7 +491,7 @@ it('does not bring back what the doctor has deleted', async () => {
   expect(timeline()).toEqual([]);
 });
 
-it('puts a question that is quicker than the stored turns behind them', async () => {
+it('puts a question after the stored ones, even if it is asked before these are loaded', async () => {
   await answered('旧', '答');
   close();
   close = chat.open();
@@ -489,7 +507,7 @@ it('puts a question that is quicker than the stored turns behind them', async ()
   close = chat.open();
 });
 
-it('takes nothing more from a stream once it is cleared', async () => {
+it('ignores the rest of an answer after the conversation was cleared', async () => {
   chat.send('问', PLAIN);
   arrive(delta('半'));
   chat.clear();
@@ -497,7 +515,7 @@ it('takes nothing more from a stream once it is cleared', async () => {
   expect([chat.get().turns, stored(), await loadArchive()]).toEqual([[], [], []]);
 });
 
-it('goes on with a new answer when the end of a cleared one comes late', async () => {
+it('continues a new answer when the end of a cleared one arrives late', async () => {
   chat.send('旧问', PLAIN);
   const late = stream();
   chat.clear();

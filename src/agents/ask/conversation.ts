@@ -34,93 +34,98 @@ export type ConversationState = {
   turns: readonly AgentTurn[];
   /** The stored turns have been read. */
   loaded: boolean;
-  /** An answer is under way; there is one at a time. */
+  /** An answer is being written. There is only one at a time. */
   running: boolean;
 };
 
-/** `kept` is the answer as the archive has been given it. */
-type Run = { id: number; kept: { a: string; whole: boolean }; abort: () => void };
+/** The answer that is being written. `saved` is its text as the archive has it. */
+type Run = { id: number; saved: { a: string; isWhole: boolean }; abort: () => void };
 
 const CLOSED: ConversationState = { turns: [], loaded: false, running: false };
 
+/** Answers a question without the service. Resolves to null if the phone has nothing to say about it. */
 async function composeOnPhone(agent: AgentDef, turn: AgentTurn, turns: readonly AgentTurn[]) {
-  // Imported here, so that the browser doesn't fetch the calculators with the screen.
+  // Imported here, so that the browser doesn't have to load the calculators before it can show the screen.
   const [archive, registry] = await Promise.all([
     loadArchive(),
     import('#/tools/catalogue/registry').catch(() => null),
   ]);
   const patient = byId(workbench.document.get().patients, turn.pid ?? '');
   const findTool = (key: string) => registry?.getClinicalTool(key) ?? null;
-  // It computes with what the calculators below its answer open with.
+  // The same values with which the calculators below the answer open.
   const params = valuesAfterTurn(withEarlierQuestions(turn, turns), patient);
   return offlineAnswer(agent, { ...turn, params }, archive, findTool, patient ? diagnosisText(patient) : '');
 }
 
-/** A patient who has been removed leaves nothing behind. */
-const inRecords = (pid: string | undefined) => !pid || byId(workbench.document.get().patients, pid) !== null;
+/** False for a ward patient who has been deleted: nothing may be stored about this patient any more. */
+const mayStoreScores = (pid: string | undefined) => !pid || byId(workbench.document.get().patients, pid) !== null;
 
-/** An agent's turns and the answer that is being written, for as long as a screen shows them. */
+/** Creates an agent's conversation: its turns, and the answer that is being written. It lives while a screen shows it. */
 export function createConversation(agent: AgentDef) {
   const { get, set, subscribe } = liveValue(CLOSED);
-  let screens = 0;
-  let reading: Promise<AgentTurn[]> | null = null;
+  let openScreens = 0;
+  let currentLoad: Promise<AgentTurn[]> | null = null;
   let run: Run | null = null;
 
   const show = (change: Partial<ConversationState>) => set({ ...get(), ...change });
-  const turnOf = (id: number) => get().turns.find(turn => turn.id === id);
-  const withTurn = (changed: AgentTurn) => get().turns.map(turn => (turn.id === changed.id ? changed : turn));
+  const turnById = (id: number) => get().turns.find(turn => turn.id === id);
+  const turnsWith = (changed: AgentTurn) => get().turns.map(turn => (turn.id === changed.id ? changed : turn));
 
   function store(turns = get().turns) {
     if (get().loaded) void saveTurns(agent, turns);
-    else void reading?.then(stored => saveTurns(agent, [...stored, ...turns]));
+    else void currentLoad?.then(stored => saveTurns(agent, [...stored, ...turns]));
   }
 
   async function load() {
-    const own = loadTurns(agent);
-    reading = own;
-    // Its very first reading takes over the stored turns, bare: a new answer must not be among them by then.
+    const thisLoad = loadTurns(agent);
+    currentLoad = thisLoad;
+    // On its first use, the archive copies all stored turns. This must happen before there is a new answer among them.
     void loadArchive();
-    const stored = await own;
-    if (reading === own) show({ turns: [...stored, ...get().turns], loaded: true });
+    const stored = await thisLoad;
+    if (currentLoad === thisLoad) show({ turns: [...stored, ...get().turns], loaded: true });
   }
 
-  /** Only what is new is offered to the archive and the timeline: what the doctor has deleted there stays deleted. */
-  function keep(own: Run, turn: AgentTurn) {
-    const whole = phaseOf(turn) === 'whole';
-    if (turn.a === own.kept.a && whole === own.kept.whole) return;
-    own.kept = { a: turn.a, whole };
+  /**
+   * Saves the answer in the archive and on the patient's timeline, if it has changed since the last time. So a copy that the
+   * doctor has deleted doesn't come back.
+   */
+  function saveIfChanged(ofRun: Run, turn: AgentTurn) {
+    const isWhole = phaseOf(turn) === 'whole';
+    if (turn.a === ofRun.saved.a && isWhole === ofRun.saved.isWhole) return;
+    ofRun.saved = { a: turn.a, isWhole };
     saveAnswerCopies(agent, turn);
   }
 
-  /** Stores the answer so far as an interrupted one, in case the app doesn't come back. The stream goes on. */
-  function freeze() {
+  /** Stores the unfinished answer as an interrupted one, in case the app is closed now. The stream goes on. */
+  function storeInterrupted() {
     if (!run) return;
     const frozen = freezeTurns(get().turns);
     store(frozen);
     const interrupted = frozen.find(({ id }) => id === run?.id);
-    if (interrupted) keep(run, interrupted);
+    if (interrupted) saveIfChanged(run, interrupted);
   }
 
-  /** Ends the stream so that nothing more of it counts, its own "stopped" least of all. */
-  function abandon() {
+  /** Ends the stream. `run` is emptied first, so that nothing that still arrives changes the conversation. */
+  function abandonRun() {
     const abandoned = run;
     run = null;
     abandoned?.abort();
   }
 
+  /** Asks the service for an answer. A turn that already has text is continued. */
   async function answer(
-    begun: AgentTurn,
+    turnToAnswer: AgentTurn,
     { qSend, patient, recorded, withDesk, pid }: AskContext,
     { profile }: ContextInputs,
   ) {
-    const { id, a, safety } = begun;
-    const resuming = a !== '';
-    const history = historyBefore(begun, get().turns);
-    // An old question that is asked again tells old values: the record's numbers are newer.
-    const named = begun.again ? {} : namedFigures([begun.q, ...history.map(({ q }) => q)].join('\n'), safety?.weight);
-    const start = { ...begun, otherDose: contradictsDoseBasis(named, safety) || undefined };
+    const { id, q, a, again, safety } = turnToAnswer;
+    const isResuming = a !== '';
+    const history = historyBefore(turnToAnswer, get().turns);
+    // If an old question is asked again, the record's numbers are newer than those in the question.
+    const named = again ? {} : namedFigures([q, ...history.map(earlier => earlier.q)].join('\n'), safety?.weight);
+    const start = { ...turnToAnswer, otherDose: contradictsDoseBasis(named, safety) || undefined };
     const desk = deskStore({ agent, pid });
-    // The scores are this patient's, also when the doctor has gone on to the next one by then.
+    // Kept open, because the answer's scores belong to this patient, even if the doctor has gone on to the next one.
     const closeDesk = withDesk ? desk.open() : undefined;
     const receiveScores = desk.actions.expectScores();
     const request = {
@@ -133,46 +138,51 @@ export function createConversation(agent: AgentDef) {
     };
 
     const { promise, abort } = askStream(agent, request, event => {
-      if (run !== own) return;
-      show({ turns: withTurn(applyStreamEvent(latest(), event, resuming)) });
+      if (run !== thisRun) return;
+      show({ turns: turnsWith(applyStreamEvent(latestTurn(), event, isResuming)) });
       if (event.type !== 'meta') return;
       profileStore(agent).learn(event.subs);
-      // An old question's numbers may be in them.
-      if (!resuming && withDesk && !start.again && inRecords(pid)) receiveScores(event.tools);
+      // The scores of an old question may come from its old numbers.
+      const areCurrentScores = !isResuming && !again;
+      if (areCurrentScores && withDesk && mayStoreScores(pid)) receiveScores(event.tools);
     });
-    const own: Run = { id, kept: { a, whole: false }, abort };
-    const latest = () => turnOf(id) ?? start;
-    run = own;
-    show({ turns: turnOf(id) ? withTurn(start) : [...get().turns, start], running: true });
+    const thisRun: Run = { id, saved: { a, isWhole: false }, abort };
+    const latestTurn = () => turnById(id) ?? start;
+    run = thisRun;
+    show({ turns: turnById(id) ? turnsWith(start) : [...get().turns, start], running: true });
 
-    const settled = await promise.then(
-      () => ended(latest()),
+    const settledTurn = await promise.then(
+      () => ended(latestTurn()),
       async failure => {
-        const turn = latest();
-        const fromPhone =
+        const turn = latestTurn();
+        const offline =
           isUnreachable(failure) && !turn.a && (await composeOnPhone(agent, turn, get().turns).catch(() => null));
-        return fromPhone ? withOfflineAnswer(turn, fromPhone) : interruptedTurn(turn, failure);
+        return offline ? withOfflineAnswer(turn, offline) : interruptedTurn(turn, failure);
       },
     );
     closeDesk?.();
-    if (run !== own) return;
+    if (run !== thisRun) return;
     run = null;
-    show({ turns: withTurn(settled), running: false });
+    show({ turns: turnsWith(settledTurn), running: false });
     store();
-    keep(own, settled);
+    saveIfChanged(thisRun, settledTurn);
   }
 
-  /** False when somebody else would go along by now, whose doses would stand under the first one's name. */
-  function askAgain(id: number, inputs: ContextInputs | null, resuming: boolean): boolean {
-    const turn = turnOf(id);
-    if (!turn || run || (resuming && !turn.a)) return true;
+  /**
+   * Repeats a question or continues its answer. Returns false if the present values belong to another person than the one who
+   * was asked about: doses for this person would stand under the first one's name.
+   */
+  function askAgain(id: number, inputs: ContextInputs | null, isResuming: boolean): boolean {
+    const turn = turnById(id);
+    const hasNothingToDo = !turn || run || (isResuming && !turn.a);
+    if (hasNothingToDo) return true;
     if (!inputs) return false;
     const context = buildAskContext(agent, turn.q, inputs);
-    const anew = newTurn(id, turn.q, context);
-    // The desk of nobody on the ward may have been filled in anew without being cleared.
-    const another = resuming && isOtherPerson(describeTurnSubject(anew), describeTurnSubject(turn));
-    if (another || subjectKeyOf(turn) !== subjectKeyOf(anew)) return false;
-    void answer(resuming ? resumedTurn(turn) : anew, context, inputs);
+    const repeatedTurn = newTurn(id, turn.q, context);
+    if (subjectKeyOf(turn) !== subjectKeyOf(repeatedTurn)) return false;
+    // Another person's values may have been typed over the first one's at the desk.
+    if (isResuming && isOtherPerson(describeTurnSubject(repeatedTurn), describeTurnSubject(turn))) return false;
+    void answer(isResuming ? resumedTurn(turn) : repeatedTurn, context, inputs);
     return true;
   }
 
@@ -180,25 +190,25 @@ export function createConversation(agent: AgentDef) {
     get,
     subscribe,
 
-    /** Loads the turns for a screen; gives the way to close it. */
+    /** Loads the turns for a screen. Returns a function that closes the conversation for this screen. */
     open(): () => void {
-      if (screens++ === 0) void load();
-      const unsubscribe = foreground.subscribe(presence => presence !== 'active' && freeze());
+      if (openScreens++ === 0) void load();
+      const unsubscribe = foreground.subscribe(presence => presence !== 'active' && storeInterrupted());
       return () => {
         unsubscribe();
-        if (--screens > 0) return;
-        freeze();
-        abandon();
-        reading = null;
+        if (--openScreens > 0) return;
+        storeInterrupted();
+        abandonRun();
+        currentLoad = null;
         set(CLOSED);
       };
     },
 
-    /** False when there is nothing to ask, or an answer is under way. */
+    /** Returns false if the text is empty or another answer is still being written. */
     send(text: string, inputs: ContextInputs): boolean {
       const q = text.trim();
       if (!q || run) return false;
-      // A clock that was set back must not put the turn before older ones.
+      // If the phone's clock was set back, the new turn must still come after the older ones.
       const id = Math.max(Date.now(), (get().turns.at(-1)?.id ?? 0) + 1);
       const context = buildAskContext(agent, q, inputs);
       void answer(newTurn(id, q, context), context, inputs);
@@ -211,16 +221,16 @@ export function createConversation(agent: AgentDef) {
 
     stop: () => run?.abort(),
 
-    /** Notes how an answer stands in the knowledge base, unless another has taken its place meanwhile. */
+    /** Notes that an answer is in the knowledge base, unless a new answer has replaced it in the meantime. */
     mark({ id, a }: AgentTurn, marks: KnowledgeMarks) {
-      const turn = turnOf(id);
+      const turn = turnById(id);
       if (!turn?.a.startsWith(a)) return;
-      show({ turns: withTurn({ ...turn, ...marks }) });
+      show({ turns: turnsWith({ ...turn, ...marks }) });
       if (!run) store();
     },
 
     clear() {
-      abandon();
+      abandonRun();
       endEpisode(agent, get().turns);
       show({ turns: [], running: false });
       store();
@@ -230,5 +240,5 @@ export function createConversation(agent: AgentDef) {
 
 export type Conversation = ReturnType<typeof createConversation>;
 
-/** One for all screens of the agent: with a list of its own, each would store away the other's turns. */
+/** Returns the one conversation that all screens of an agent share. With two, each would overwrite the other's stored turns. */
 export const conversationWith = createOncePer(createConversation, agent => agent.id);

@@ -4,49 +4,54 @@ import { staleTimePrefix } from '#/workbench/patients/valueTimes';
 import { wasStopped } from './turnSteps';
 import { type AgentTurn, isRecentTurn, namelessTurn, subjectKeyOf } from './turns';
 
-const HISTORY_TURNS = 3;
-const HISTORY_ANSWER = 1500;
+const MAX_TURNS = 3;
+const MAX_ANSWER_LENGTH = 1500;
 
-const counts = ({ a, mode }: AgentTurn) => a && mode !== 'local';
+const wasAnsweredByService = ({ a, mode }: AgentTurn) => a && mode !== 'local';
 
-/** Without its bed, whose number may have been the mistake. */
-const wordsOf = ({ q }: AgentTurn, unread = /\s|\d+床/g) => q.replace(unread, '');
+const withoutBed = ({ q }: AgentTurn) => q.replace(/\s|\d+床/g, '');
+const withoutNumbers = ({ q }: AgentTurn) => q.replace(/[\s\d.]/g, '');
+
+/** True if the next question corrects the stopped one: the same words for another bed, or with other numbers. */
+function corrects(next: AgentTurn, stopped: AgentTurn): boolean {
+  // An old question that is asked again corrects nothing.
+  if (next.again) return false;
+  const isSameSubject = subjectKeyOf(next) === subjectKeyOf(stopped);
+  return (
+    withoutBed(next).includes(withoutBed(stopped)) ||
+    (isSameSubject && withoutNumbers(next) === withoutNumbers(stopped))
+  );
+}
 
 /**
- * Whether the question right behind one that was stopped asks the same of another, or with other figures. An old one that
- * is asked again corrects nothing.
+ * True if the doctor stopped a question because it was wrong: the next answered question corrects it. If none of `turns` was
+ * answered after it, `lastTurn` is the next question.
  */
-const isTakenBack = (stopped: AgentTurn, next: AgentTurn): boolean =>
-  !next.again &&
-  (wordsOf(next).includes(wordsOf(stopped)) ||
-    (subjectKeyOf(next) === subjectKeyOf(stopped) && wordsOf(next, /[\s\d.]/g) === wordsOf(stopped, /[\s\d.]/g)));
-
-/** Whether a question was stopped for such a mistake, by those behind it up to `last`. */
-export const wasWithdrawn = (turn: AgentTurn, before: readonly AgentTurn[], last: AgentTurn): boolean =>
-  wasStopped(turn) && isTakenBack(turn, before.find(one => one.id > turn.id && one.a) ?? last);
+export const wasWithdrawn = (turn: AgentTurn, turns: readonly AgentTurn[], lastTurn: AgentTurn): boolean =>
+  wasStopped(turn) && corrects(turns.find(later => later.id > turn.id && later.a) ?? lastTurn, turn);
 
 /**
- * What the service is reminded of: the last questions before a turn about the same person and examination, with its answers
- * as far as they were written. A ward patient's may be days old. What was stopped before its first word is taken for a
- * mistake.
+ * Returns the earlier questions and answers that are sent with a question: the last three about the same person and the same
+ * examination. Those about a ward patient may be days old. Withdrawn questions are left out, and so are those that the
+ * service has not answered.
  */
 export function historyBefore(next: AgentTurn, turns: readonly AgentTurn[], now = Date.now()): AskRequest['history'] {
   if (next.topic) return [];
   const before = turns.filter(turn => turn.id < next.id);
-  const isOfPerson = (turn: AgentTurn) =>
+  const isAboutSamePerson = (turn: AgentTurn) =>
     subjectKeyOf(turn) === subjectKeyOf(next) && (next.pid || isRecentTurn(turn, next.id));
-  // An article that was asked about just before may be what the question goes on with.
-  const lastPerson = before.findLastIndex(turn => !turn.topic);
-  const earlier = before.filter((turn, index) => (turn.topic ? index > lastPerson : isOfPerson(turn)));
-  const examination = [...earlier, next].map(({ q }) => isWorkflowQuestion(q)).lastIndexOf(true);
-  return earlier
-    .slice(Math.max(examination, 0))
-    .filter(counts)
+  // The question may also go on about an article, if this was the last subject.
+  const lastAboutPerson = before.findLastIndex(turn => !turn.topic);
+  const related = before.filter((turn, index) => (turn.topic ? index > lastAboutPerson : isAboutSamePerson(turn)));
+  const examinationStart = [...related, next].findLastIndex(({ q }) => isWorkflowQuestion(q));
+  return related
+    .slice(Math.max(examinationStart, 0))
+    .filter(wasAnsweredByService)
     .filter(turn => !wasWithdrawn(turn, before, next))
-    .slice(-HISTORY_TURNS)
+    .slice(-MAX_TURNS)
     .map(namelessTurn)
     .map(({ id, pid, q, a }) => ({
       q: (pid ? staleTimePrefix(id, now) : '') + q,
-      a: a.slice(0, HISTORY_ANSWER),
+      a: a.slice(0, MAX_ANSWER_LENGTH),
     }));
 }

@@ -8,20 +8,20 @@ import type { ToolRun } from '#/core/agents/client/records';
 import { failureText } from '#/core/state/failureText';
 import { type AgentTurn, phaseOf } from './turns';
 
-/** The steps in the life of a turn, each from one state of it to the next. */
+// The steps in the life of a turn. Each function returns the turn in its next state.
 
 const FAILED_TEXT = '回答失败';
 const CUT_TEXT = '连接中断，回答没有收完。可以点「继续回答」接着往下写。';
 const STOPPED_TEXT = '回答已停止。可以点「继续回答」接着往下写。';
 
-/** By the doctor, before or in the middle of its answer. */
+/** True if the doctor stopped the answer, before its first word or later. */
 export const wasStopped = (turn: AgentTurn): boolean => turn.error === STOPPED_TEXT || phaseOf(turn) === 'stopped';
 
-/** A turn that waits for its answer: a new one, or one that is answered anew. */
+/** Returns a turn without an answer, for a new question or for one that is asked again. */
 export function newTurn(id: number, q: string, context: AskContext): AgentTurn {
-  const { qSend: _sent, recorded: _recorded, withDesk: _desk, patient, ...kept } = context;
-  const along = { ...kept, params: patient?.params };
-  return { id, q, a: '', sources: [], mode: '', notice: '', done: false, tools: null, ...along };
+  const { qSend: _sent, recorded: _recorded, withDesk: _desk, patient, ...turnContext } = context;
+  const unanswered = { a: '', sources: [], mode: '', notice: '', done: false, tools: null };
+  return { id, q, ...unanswered, ...turnContext, params: patient?.params };
 }
 
 export const resumedTurn = (turn: AgentTurn): AgentTurn => ({
@@ -32,40 +32,41 @@ export const resumedTurn = (turn: AgentTurn): AgentTurn => ({
   truncated: false,
 });
 
-/** A high potassium, whatever its number; an alert with its time is an older one. */
-const findingOf = (alert: string) => alert.replace(/\d+(?:\.\d+)?/, '');
+/** Two alerts of a high potassium are the same finding, even if their numbers differ. */
+const alertWithoutNumber = (alert: string) => alert.replace(/\d+(?:\.\d+)?/, '');
 
-/** The service may have read critical values out of the question's own words, also where the record has another one. */
-function alertsWith(tools: ToolRun | null, turn: AgentTurn): Pick<AgentTurn, 'alerts' | 'adultLimits'> {
+/** Adds alerts for critical values that the service has read in the words of the question. */
+function withStatedAlerts(tools: ToolRun | null, turn: AgentTurn): Pick<AgentTurn, 'alerts' | 'adultLimits'> {
   const { alerts = [], adultLimits = true, params, person, again } = turn;
-  // What went along comes back with what was read.
-  const sent = criticalHits({ ...params, ...person }).map(({ text }) => text);
-  const known = alerts.map(findingOf);
-  const read = again ? {} : tools?.params;
-  const further = criticalHits({ ...person, ...read }).filter(
-    ({ text }) => !sent.includes(text) && !known.includes(findingOf(text)),
+  // The numbers in an old question are no longer true.
+  const readByService = again ? {} : tools?.params;
+  // The service also returns the values that it was sent. Their alerts are not new.
+  const alertsOfSentValues = criticalHits({ ...params, ...person }).map(({ text }) => text);
+  const knownFindings = alerts.map(alertWithoutNumber);
+  const newHits = criticalHits({ ...person, ...readByService }).filter(
+    ({ text }) => !alertsOfSentValues.includes(text) && !knownFindings.includes(alertWithoutNumber(text)),
   );
-  const all = [...alerts, ...further.map(hit => hit.text)];
-  return all.length > 0 ? { alerts: all, adultLimits: adultLimits && usesAdultLimits(further) } : {};
+  const allAlerts = [...alerts, ...newHits.map(({ text }) => text)];
+  return allAlerts.length > 0 ? { alerts: allAlerts, adultLimits: adultLimits && usesAdultLimits(newHits) } : {};
 }
 
-/** A continued answer keeps the sources that its first half cites, and all else that came with them. */
-export function applyStreamEvent(turn: AgentTurn, event: StreamEvent, resuming: boolean): AgentTurn {
+/** An answer that is continued keeps the sources, scores and notice of its first half, because that half cites them. */
+export function applyStreamEvent(turn: AgentTurn, event: StreamEvent, isResuming: boolean): AgentTurn {
   switch (event.type) {
     case 'delta':
       return { ...turn, a: turn.a + event.text };
     case 'notice':
-      return { ...turn, notice: resuming ? turn.notice : event.text, truncated: event.truncated === true };
+      return { ...turn, notice: isResuming ? turn.notice : event.text, truncated: event.truncated === true };
     case 'dose':
       return { ...turn, siteDose: siteDoseNotes(event.notes) };
     case 'meta': {
       const { sources = [], mode = '', tools = null } = event;
-      return resuming ? turn : { ...turn, sources, mode, tools, ...alertsWith(tools, turn) };
+      return isResuming ? turn : { ...turn, sources, mode, tools, ...withStatedAlerts(tools, turn) };
     }
   }
 }
 
-/** A reply without a word is no answer: a hospital network's sign-in page ends so. */
+/** A reply without any text has failed: it may come from the sign-in page of a hospital's network. */
 export const ended = (turn: AgentTurn): AgentTurn => ({ ...turn, done: true, error: turn.a ? undefined : FAILED_TEXT });
 
 const isKind = (failure: unknown, ...kinds: StreamError['kind'][]) =>
@@ -74,13 +75,18 @@ const isKind = (failure: unknown, ...kinds: StreamError['kind'][]) =>
 export const isUnreachable = (failure: unknown) => isKind(failure, 'network', 'idle');
 
 export function interruptedTurn(turn: AgentTurn, failure: unknown): AgentTurn {
-  const stopped = isKind(failure, 'stopped');
-  const resumable = isUnreachable(failure) || (failure instanceof StreamError && failure.resumable);
-  if (resumable && turn.a) return { ...turn, done: true, cut: true, error: stopped ? STOPPED_TEXT : CUT_TEXT };
-  return { ...turn, done: true, cut: false, error: stopped ? undefined : failureText(failure, FAILED_TEXT) };
+  const wasStoppedByDoctor = isKind(failure, 'stopped');
+  const isResumable = isUnreachable(failure) || (failure instanceof StreamError && failure.resumable);
+  if (isResumable && turn.a) {
+    return { ...turn, done: true, cut: true, error: wasStoppedByDoctor ? STOPPED_TEXT : CUT_TEXT };
+  }
+  return { ...turn, done: true, cut: false, error: wasStoppedByDoctor ? undefined : failureText(failure, FAILED_TEXT) };
 }
 
-/** The phone reads the whole question. Scores that the service had sent by then stay, but its mere readings are none. */
+/**
+ * Adds the phone's own answer. Scores that the service had already sent are kept. The phone reads the whole question, so
+ * nothing of it is `unsent`.
+ */
 export const withOfflineAnswer = (turn: AgentTurn, { a, tools }: OfflineAnswerResult): AgentTurn => ({
   ...turn,
   a,
@@ -92,7 +98,7 @@ export const withOfflineAnswer = (turn: AgentTurn, { a, tools }: OfflineAnswerRe
   done: true,
 });
 
-/** The turns as they stand when the app or the screen goes away in the middle of an answer. */
+/** Marks an unfinished answer as interrupted, for the case that the app or the screen is closed now. */
 export function freezeTurns(turns: readonly AgentTurn[]): AgentTurn[] {
   return turns.map(turn => {
     if (turn.done) return turn;

@@ -22,7 +22,7 @@ const turn = (id: number, part: Partial<AgentTurn> = {}): AgentTurn => ({
   ...part,
 });
 
-it('keeps the last 20 finished turns', async () => {
+it('stores the last 20 questions that have an answer', async () => {
   expect(await loadTurns(agent)).toEqual([]);
   const turns = Array.from({ length: 25 }, (_, id) => turn(id));
   await saveTurns(agent, [...turns, turn(25, { done: false })]);
@@ -31,19 +31,19 @@ it('keeps the last 20 finished turns', async () => {
   expect(await loadTurns(agent)).toEqual([]);
 });
 
-it('loses no turn to a failed reading or to a damaged neighbour', async () => {
+it('keeps stored questions that could not be read, and those beside a damaged one', async () => {
   const [neuro, key] = [getAgent('neuro')!, 'qv.agent.neuro.chat.v1'];
-  const ofCase = turn(3, { deskClearedAt: 5 });
-  memory.texts.set(key, JSON.stringify([turn(1), null, { ...turn(2), a: { text: 1 } }, ofCase]));
+  const offWard = turn(3, { deskClearedAt: 5 });
+  memory.texts.set(key, JSON.stringify([turn(1), null, { ...turn(2), a: { text: 1 } }, offWard]));
   memory.failing = 'reads';
   expect(await loadTurns(neuro)).toEqual([]);
   memory.failing = 'none';
   await saveTurns(neuro, [turn(4)]);
   await saveTurns(neuro, [turn(4), turn(5)]);
-  expect(JSON.parse(memory.texts.get(key)!)).toEqual([turn(1), turn(2, { a: '' }), ofCase, turn(4), turn(5)]);
+  expect(JSON.parse(memory.texts.get(key)!)).toEqual([turn(1), turn(2, { a: '' }), offWard, turn(4), turn(5)]);
 });
 
-it('freezes an answer in the middle so that it can be continued or asked for again', () => {
+it('marks an interrupted answer so that the doctor can continue it, or ask again if it is empty', () => {
   const finished = turn(1);
   const [same, half, none] = freezeTurns([finished, turn(2, { done: false }), turn(3, { done: false, a: '' })]);
   expect(same).toBe(finished);

@@ -27,43 +27,47 @@ import { HOUR } from '#/core/time/durations';
 
 const MAX_TURNS = 20;
 
-/** What went along with a question, and whom it was about. */
+/** What was sent with a question, and whom the question was about. */
 export type TurnContext = {
-  /** What the doctor is shown of it. */
+  /** The part of the sent context that the doctor is shown. */
   prefix: string;
   /** Critical-value warnings. */
   alerts?: readonly string[];
-  /** All of them are by the limits for adults. */
+  /** All `alerts` were found by the limits for adults. */
   adultLimits?: boolean;
   safety?: SafetyContext;
-  /** By whom limits and scores are chosen on the phone; never sent. */
+  /** Chooses limits and scores on the phone. Never sent. */
   person?: Person;
-  /** Of her pregnancy, by the record or the desk; 0 after the birth. */
+  /** Weeks of pregnancy from the patient record or the desk; 0 after the birth. */
   weeks?: number;
   /** How many pieces of personal data were hidden from the question. */
   phi?: number;
-  /** How many characters of the question had no room behind its context, and how these begin and end. */
+  /** How many characters of the question were not sent, because it was too long. */
   unsent?: number;
+  /** The beginning and the end of the text that was not sent. */
   omitted?: string;
   /** The ward patient whom the question is about. */
   pid?: string;
-  /** That patient's name, which is hidden from whatever leaves the phone. */
+  /** The patient's name, which is removed from every text that leaves the phone. */
   name?: string;
-  /** Since when the desk's values were those of the person asked about, which tells one of nobody on the ward from the next. */
+  /** The start of the off-ward person's episode at the desk. It identifies this person. */
   deskClearedAt?: number;
-  /** The ward's current patient, where the question was about somebody else or nobody. */
+  /** The id of the current patient at that time, if the question was not about this patient. */
   behind?: string;
-  /** The question was about no patient: an article, a tool, a path for others. */
+  /** The question was about no patient, but about an article, a tool or a tree for other people. */
   topic?: boolean;
-  /** It tells a weight, an age or a renal function that isn't the record's, or one just before it did: no dose is summed up. */
+  /**
+   * This question or one just before it gives another weight, age or kidney function than the record. So no total is
+   * calculated for the doses of the answer.
+   */
   otherDose?: boolean;
-  /** It was asked before, so that the record's numbers are newer than its own. */
+  /** The question was asked before, so the record's numbers are newer than those in the question. */
   again?: boolean;
 };
 
 /** One question and its answer in an agent's conversation. */
 export type AgentTurn = TurnContext & {
-  /** When the question was sent, in milliseconds; unique within the conversation, which it orders. */
+  /** When the question was sent, in milliseconds. Unique within the conversation, and in the order of the questions. */
   id: number;
   /** The question as typed. */
   q: string;
@@ -73,13 +77,13 @@ export type AgentTurn = TurnContext & {
   /** Empty until the service says how it answers; "local" for an answer composed on the phone. */
   mode: string;
   notice: string;
-  /** The answer has ended, well or not. `phaseOf` reads this and the next three together. */
+  /** The answer has ended, successfully or not. `phaseOf` reads this and the next three together. */
   done: boolean;
   /** The answer broke off and can be continued. */
   cut?: boolean;
   /** The service cut the answer short. */
   truncated?: boolean;
-  /** What went wrong, as the doctor is told it. */
+  /** The error message for the doctor. */
   error?: string;
   tools: ToolRun | null;
   withCard: boolean;
@@ -93,8 +97,10 @@ export type AgentTurn = TurnContext & {
 };
 
 /**
- * How far an answer has come. One that is unfinished can be continued; one that has failed may have begun, and one that
- * was stopped has no word.
+ * The state of an answer:
+ * - `unfinished`: it has text and can be continued.
+ * - `failed`: it can't be continued, and may have text.
+ * - `stopped`: the doctor stopped it before its first word.
  */
 export type Phase = 'writing' | 'whole' | 'unfinished' | 'failed' | 'stopped';
 
@@ -157,8 +163,8 @@ const readTurn: Reader<AgentTurn | undefined> = recordOf(
 
 const lastDone = (turns: readonly AgentTurn[]) => turns.filter(turn => turn.done).slice(-MAX_TURNS);
 
-/** `known` holds the ids of the turns that the app has had in hand. */
-type StoredTurns = { document: LiveDocument<AgentTurn[]>; known: Set<number> };
+/** `readIds` holds the ids of all turns that the app has read or saved. */
+type StoredTurns = { document: LiveDocument<AgentTurn[]>; readIds: Set<number> };
 
 const conversations = new Map<string, StoredTurns>();
 
@@ -169,48 +175,48 @@ function storedTurnsOf({ id }: AgentDef): StoredTurns {
       initial: [],
       read: json => (Array.isArray(json) ? lastDone(listOf(readTurn)(json)) : null),
     }),
-    known: new Set(),
+    readIds: new Set(),
   };
   conversations.set(id, conversation);
   return conversation;
 }
 
-/** Those that are stored, as far as they have been read. */
+/** Returns the stored turns; empty until they are loaded. */
 export const storedTurns = (agent: AgentDef): readonly AgentTurn[] => storedTurnsOf(agent).document.get();
 
 export async function loadTurns(agent: AgentDef): Promise<AgentTurn[]> {
-  const { document, known } = storedTurnsOf(agent);
+  const { document, readIds } = storedTurnsOf(agent);
   await document.load();
-  for (const { id } of document.get()) known.add(id);
+  for (const { id } of document.get()) readIds.add(id);
   return document.get();
 }
 
 /**
- * Stores the finished turns only; see `freezeTurns` for one that is still being answered. Stored turns that the caller
- * never got, because reading them failed, stay. Resolves to whether the turns were stored.
+ * Replaces the stored turns, and resolves to true if that succeeded. Turns whose answer is still being written are left out;
+ * see `freezeTurns`. Stored turns that the app never got, because reading them failed, are kept.
  */
 export function saveTurns(agent: AgentDef, turns: readonly AgentTurn[]): Promise<boolean> {
-  const { document, known } = storedTurnsOf(agent);
-  for (const { id } of turns) known.add(id);
-  return document.change(stored => lastDone([...stored.filter(({ id }) => !known.has(id)), ...turns]));
+  const { document, readIds } = storedTurnsOf(agent);
+  for (const { id } of turns) readIds.add(id);
+  return document.change(stored => lastDone([...stored.filter(({ id }) => !readIds.has(id)), ...turns]));
 }
 
-/** Whom a turn is about: a ward patient, or the one whose values began then. */
+/** Identifies the subject of a turn: the id of a ward patient, or the start of an off-ward person's episode. */
 export const subjectKeyOf = ({ pid, deskClearedAt }: Pick<AgentTurn, 'pid' | 'deskClearedAt'>) => pid ?? deskClearedAt;
 
-/** As far as an archived answer keeps them. */
+/** The patient's values in a turn. An archived answer keeps only some of them. */
 export type TurnValues = Partial<Pick<AgentTurn, 'pid' | 'prefix' | 'withCard' | 'params' | 'alerts' | 'safety'>>;
 
-/** Something of a patient went along, whoever that was. An obstetric desk tells the sex of nobody, too. */
+/** True if values of a patient were sent. The sex alone doesn't count, because an empty obstetric desk sends it, too. */
 export const hasPatientValues = ({ prefix, withCard, params = {}, alerts, safety }: TurnValues): boolean =>
   Boolean(prefix || withCard || alerts || safety) || Object.keys(params).some(param => param !== 'sex');
 
-/** How long an answer says whom the next question is about. */
+/** For this time, the next question is taken to be about the same person. */
 const TURN_LIFE_MS = 2 * HOUR;
 
 export const isRecentTurn = ({ id }: Pick<AgentTurn, 'id'>, now: number): boolean => id > now - TURN_LIFE_MS;
 
-/** A turn's words as they may leave the phone; the scrubber can't know its patient's name. */
+/** Removes the patient's name from a turn that leaves the phone. The general scrubber doesn't know this name. */
 export const namelessTurn = (turn: AgentTurn): AgentTurn => ({
   ...turn,
   q: withoutName(turn.q, turn.name),

@@ -5,7 +5,7 @@ import type { AgentDef } from '#/core/agents/registry/types';
 import { useAuth } from '#/core/auth/AuthProvider';
 import { conversationWith } from './conversation';
 
-/** Keeps the agent's conversation open. It follows no turn's text, so a growing answer doesn't redraw its caller. */
+/** Keeps the agent's conversation open. A growing answer doesn't draw the caller again, because only the count is followed. */
 export function useConversation(agent: AgentDef) {
   const conversation = conversationWith(agent);
   const { subscribe, get, open, mark } = conversation;

@@ -1,50 +1,54 @@
 import { useRef } from 'react';
 import type { NativeScrollEvent, NativeSyntheticEvent, ScrollViewInstance, ViewInstance } from 'react-native';
 
-/** What stays in sight of a long question. */
-const QUESTION = 140;
+/** The height of a long question that stays visible above its answer. */
+const VISIBLE_QUESTION_HEIGHT = 140;
 
 /**
- * Follows a new answer until its question has reached the page's top, and then stands still: it is read from its first
- * word. From the doctor's own scrolling on, the page stays where it is put.
+ * Scrolls the page with a new answer until its question has reached the top. Then the page stands still, because the doctor
+ * reads the answer from its first word. As soon as the doctor scrolls, the page no longer moves by itself.
  */
 export function useFollowAnswer() {
   const page = useRef<ScrollViewInstance>(null);
-  /** All that the page scrolls. */
+  /** Everything that scrolls. */
   const content = useRef<ViewInstance>(null);
-  /** The last one. */
+  /** The last question. */
   const question = useRef<ViewInstance>(null);
-  const following = useRef(true);
-  const offset = useRef(0);
-  const atEnd = useRef(false);
+  const isFollowing = useRef(true);
+  const lastOffset = useRef(0);
+  const isAtEnd = useRef(false);
 
-  /** Measured when needed: a browser reports no layout for what a view above has merely moved. */
-  function findPlace(tell: (top: number) => void) {
+  /**
+   * Passes on the offset at which the last question stands at the page's top. It is measured each time, because a browser
+   * doesn't report when a view has only been moved by another one above.
+   */
+  function measureQuestionOffset(use: (offset: number) => void) {
     if (content.current)
       question.current?.measureLayout(content.current, (_x, top, _width, height) =>
-        tell(top + Math.max(0, height - QUESTION)),
+        use(top + Math.max(0, height - VISIBLE_QUESTION_HEIGHT)),
       );
   }
 
-  function keepUp() {
-    if (!following.current) return;
-    // A page stops at its end, so this shows the end until the answer is long enough. Not animated: an answer grows many
-    // times within one animation, which would never catch up.
-    findPlace(top => following.current && page.current?.scrollTo({ y: top, animated: false }));
+  function scrollToQuestion() {
+    if (!isFollowing.current) return;
+    // While the answer is short, the page can only scroll to its end. An animation would never catch up with a growing answer.
+    measureQuestionOffset(y => isFollowing.current && page.current?.scrollTo({ y, animated: false }));
   }
 
   function onScroll({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) {
     const { contentOffset, contentSize, layoutMeasurement } = nativeEvent;
     const { y } = contentOffset;
     const end = contentSize.height - layoutMeasurement.height;
-    const upwards = y < offset.current;
-    offset.current = y;
-    atEnd.current = end - y <= 1;
-    if (!following.current) return;
-    // An answer that has run ahead of the last scroll leaves the page above its place, too.
-    findPlace(top => {
-      const place = Math.min(top, end);
-      if (upwards ? y < place - 1 : y > place + 1) following.current = false;
+    const isUpwards = y < lastOffset.current;
+    lastOffset.current = y;
+    isAtEnd.current = end - y <= 1;
+    if (!isFollowing.current) return;
+    // The page may also be above its target because the answer has just grown. Only a scroll that leads away from the target
+    // is the doctor's.
+    measureQuestionOffset(offset => {
+      const target = Math.min(offset, end);
+      const leadsAway = isUpwards ? y < target - 1 : y > target + 1;
+      if (leadsAway) isFollowing.current = false;
     });
   }
 
@@ -52,20 +56,24 @@ export function useFollowAnswer() {
     page: {
       ref: page,
       onScroll,
-      onContentSizeChange: keepUp,
-      /** The keyboard must not cover the end that is being read. */
-      onLayout: () => (!following.current && atEnd.current ? page.current?.scrollToEnd({ animated: false }) : keepUp()),
+      onContentSizeChange: scrollToQuestion,
+      onLayout() {
+        // If the doctor is reading the end, the keyboard must not cover it.
+        const isReadingEnd = !isFollowing.current && isAtEnd.current;
+        if (isReadingEnd) page.current?.scrollToEnd({ animated: false });
+        else scrollToQuestion();
+      },
     },
     content,
     question,
     follow() {
-      following.current = true;
-      requestAnimationFrame(keepUp);
+      isFollowing.current = true;
+      requestAnimationFrame(scrollToQuestion);
     },
-    /** For what stands above the turns: a desk that unfolds under the finger must stay there. */
+    /** For views above the turns. If the doctor unfolds the desk there, the page must not scroll away from it. */
     letGoOnTouch: {
       onStartShouldSetResponderCapture() {
-        following.current = false;
+        isFollowing.current = false;
         return false;
       },
     },

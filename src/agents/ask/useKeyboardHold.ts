@@ -1,12 +1,15 @@
 import { useEffect, useState } from 'react';
 import { keyboard } from '#/platform/keyboard';
 
-/** Whether a field has the keyboard. Android's back key hides the keyboard and leaves the focus, so both are watched. */
+/**
+ * `hold` is true while a field has the keyboard. Focus alone doesn't show that, because Android's back key hides the keyboard
+ * and leaves the focus.
+ */
 export function useKeyboardHold() {
   const [hold, setHold] = useState(false);
   const [focused, setFocused] = useState(false);
 
-  useEffect(() => keyboard.subscribe(({ shown }) => setHold(held => shown && (held || focused))), [focused]);
+  useEffect(() => keyboard.subscribe(({ shown }) => setHold(wasHeld => shown && (wasHeld || focused))), [focused]);
 
   function onFocusChange(hasFocus: boolean) {
     setFocused(hasFocus);

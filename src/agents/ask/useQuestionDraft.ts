@@ -10,68 +10,72 @@ import { workbench } from '#/workbench/document/workbench';
 
 export type QuestionDraft = ReturnType<typeof useQuestionDraft>;
 
-/** What the doctor has tapped; it holds for the question as long as that begins the same. */
+/** The person whom the doctor has chosen with a tap above the question box. */
 export type ContextChoice = { subject?: SubjectChoice };
 
-/** `pid` is the ward's current patient when it was made. */
-type Tapped = ContextChoice & { start: string; pid?: string };
+/** A choice with the beginning of the question and the id of the current patient at the time of the tap. */
+type MadeChoice = ContextChoice & { start: string; pid?: string };
 
-const BEGINNING = 6;
+const START_LENGTH = 6;
 
 /**
- * What is tapped over an empty box brings somebody back, though not to a question that describes its own patient, and
- * leaves the ward out, though not of a question that calls one of its patients.
+ * Returns the doctor's choice if it is still valid for a question. It is valid while the question begins in the same way. If
+ * it was made over an empty box, it is valid for the next question, unless this question is clearly about another person.
  */
-export function choiceForQuestion(question: string, { start, pid, ...choice }: Tapped): ContextChoice {
+export function choiceForQuestion(question: string, { start, pid, ...choice }: MadeChoice): ContextChoice {
   if (!question.startsWith(start)) return {};
   const { subject } = choice;
   const { patients, activeId } = workbench.document.get();
-  // Said of the patient before, whose values aren't at hand any more: the next one's don't take their place.
-  if (pid && pid !== activeId && (!subject || subject === 'currentPatient'))
-    return subject && start ? { subject: 'newPerson' } : {};
+  const isForOtherPatient = pid && pid !== activeId && (!subject || subject === 'currentPatient');
+  // The chosen patient's values are no longer there. Those of the new current patient must not be sent instead.
+  if (isForOtherPatient) return subject && start ? { subject: 'newPerson' } : {};
   if (start || !question || !subject || subject === 'newPerson') return choice;
-  const { who } = readQuestion(question, patients);
-  const isOver =
-    subject === 'offWard' ? namesPatient(who, activeId) : who.isNewPatient || identifiesPerson(who) || who.age?.length;
-  return isOver ? { ...choice, subject: undefined } : choice;
+
+  const { who: mentioned } = readQuestion(question, patients);
+  const isAboutAnother =
+    subject === 'offWard'
+      ? namesPatient(mentioned, activeId)
+      : mentioned.isNewPatient || identifiesPerson(mentioned) || mentioned.age?.length;
+  return isAboutAnother ? { ...choice, subject: undefined } : choice;
 }
 
-/** A question's text, and since when it is being typed. */
+/** True if the text is no longer the question from before: the box was emptied, or another question was typed over it. */
+const isOtherQuestion = (before: string, text: string) =>
+  text.length < 2 || (text[0] !== before[0] && text.at(-1) !== before.at(-1));
+
+/** Holds the text of a question that is being typed, and the time at which the doctor began it. */
 export function newDraft(agent: AgentDef) {
   const { get, set, subscribe } = liveValue('');
   let begunAt: number | undefined;
-  /** Also where the next question was typed or pasted over it. */
-  const isGone = (before: string, text: string) =>
-    text.length < 2 || (text[0] !== before[0] && text.at(-1) !== before.at(-1));
   return {
     get,
     subscribe,
     begunAt: () => begunAt,
     set(text: string) {
-      if (isGone(get(), text)) begunAt = text ? newEpisodeStart(agent) : undefined;
+      if (isOtherQuestion(get(), text)) begunAt = text ? newEpisodeStart(agent) : undefined;
       set(text);
     },
   };
 }
 
-/** The question being typed and what is chosen to go with it; the screen holds them, so they outlast a change of tab. */
+/** Holds the question being typed and the doctor's choices for it. They belong to the screen, so they outlast a change of tab. */
 export function useQuestionDraft(agent: AgentDef) {
   const [draft] = useState(() => newDraft(agent));
   const [attach, setAttach] = useAttach(agent);
-  const [choice, setChoice] = useState<Tapped>({ start: '' });
-  const held = (question: string) => choiceForQuestion(question, choice);
+  const [madeChoice, setMadeChoice] = useState<MadeChoice>({ start: '' });
+  const validChoice = (question: string) => choiceForQuestion(question, madeChoice);
   return {
     draft,
     attach,
     setAttach,
-    chosen: (question: string) => ({
-      ...held(question),
+    choiceFor: (question: string) => ({
+      ...validChoice(question),
       begunAt: question === draft.get() ? draft.begunAt() : undefined,
     }),
     choose(change: ContextChoice, question = draft.get()) {
       const pid = workbench.document.get().activeId;
-      setChoice({ ...held(question), ...change, start: question.slice(0, BEGINNING), pid });
+      setMadeChoice({ ...validChoice(question), ...change, start: question.slice(0, START_LENGTH), pid });
     },
-    onSent: () => setChoice({ start: '' }),
+    onSent: () => setMadeChoice({ start: '' }),
   };
 }

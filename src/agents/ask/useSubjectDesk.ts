@@ -14,73 +14,95 @@ import { type AgentTurn, storedTurns } from './turns';
 import type { QuestionDraft } from './useQuestionDraft';
 
 /**
- * All that was typed at an agent about one person. For somebody new, nobody's desk is shown as it stands `episodeStart` then,
- * and their case begins with the first thing that is typed.
+ * Returns the desk and the bedside card of one person. For an off-ward person who is asked about only since `since`, they show
+ * only what was typed from then on, and the person's episode begins with the first edit.
  */
-function useTyped(subject: Subject, since = 0) {
+function useDeskAndCard(subject: Subject, since = 0) {
   const desk = usePatientDesk(subject);
   const { episodeStart = 0, setValues, setOnset, setSafety } = desk;
-  const begins = since > episodeStart;
+  const isNewPerson = since > episodeStart;
   const { cardReady, card, setCard } = useBedsideCard(subject, subject.pid ? undefined : Math.max(since, episodeStart));
   const ready = desk.ready && cardReady;
-  if (!begins) return { desk, card, setCard, ready };
-  const first =
-    <Edit extends unknown[], Told>(change: (...edit: Edit) => Told) =>
-    (...edit: Edit) => {
+  if (!isNewPerson) return { desk, card, setCard, ready };
+
+  const inNewEpisode =
+    <Values extends unknown[], Result>(edit: (...values: Values) => Result) =>
+    (...values: Values) => {
       ensureEpisodeSince(subject.agent, since);
-      return change(...edit);
+      return edit(...values);
     };
-  const changes = { setValues: first(setValues), setOnset: first(setOnset), setSafety: first(setSafety) };
-  return { desk: { ...desk, ...deskEntriesSince(desk, since), ...changes }, card, setCard: first(setCard), ready };
+  const edits = {
+    setValues: inNewEpisode(setValues),
+    setOnset: inNewEpisode(setOnset),
+    setSafety: inNewEpisode(setSafety),
+  };
+  const ownEntries = deskEntriesSince(desk, since);
+  return { desk: { ...desk, ...ownEntries, ...edits }, card, setCard: inNewEpisode(setCard), ready };
 }
 
 /**
- * Whose desk stands above the question being typed: null for that of the ward's current patient, else since when nobody's
- * counts at least. Where this question alone is about somebody else, that is since it was begun.
+ * Decides whose desk stands above the question being typed. Returns null for the current patient's desk, else a time: only
+ * what was typed for off-ward persons since then is shown. 0 stands for the whole present episode.
  */
-function useSubject(agent: AgentDef, { draft, chosen }: QuestionDraft, current: WardPatient | null): number | null {
+function useDeskSince(
+  agent: AgentDef,
+  { draft, choiceFor }: QuestionDraft,
+  current: WardPatient | null,
+): number | null {
   const conversation = conversationWith(agent);
-  // By a number that is half typed a patient seems another one, and the desk would leave the doctor's hand.
-  const [whoseNow] = useState(() =>
+  // The subject also depends on the desk, but it is decided anew only when one of these arguments changes. While the doctor
+  // types a number at the desk, its first digit may look like another patient's, and the desk must not disappear.
+  const [subjectNow] = useState(() =>
     memoizeLast(
       (
         question: string,
         turns: readonly AgentTurn[],
         choice: SubjectChoice | undefined,
         begunAt: number,
-        _isNext: boolean,
-        _id?: string,
+        _isAboutCurrent: boolean,
+        _currentId?: string,
       ) => subjectOfQuestion(agent, question, turns, choice, begunAt),
     ),
   );
-  // A key is drawn first.
-  const settled = { subscribe: (tell: () => void) => draft.subscribe(() => void setTimeout(tell)) };
-  return useSyncExternalStore(contextSubscriber(agent, undefined, settled, conversation), () => {
+  // Each keystroke is drawn first, and the subject is decided after it.
+  const delayedDraft = { subscribe: (listener: () => void) => draft.subscribe(() => void setTimeout(listener)) };
+  return useSyncExternalStore(contextSubscriber(agent, undefined, delayedDraft, conversation), () => {
     const question = draft.get();
-    const { subject, begunAt = 0 } = chosen(question);
+    const { subject: choice, begunAt = 0 } = choiceFor(question);
     const { loaded, turns } = conversation.get();
-    const asked = loaded ? turns : storedTurns(agent);
-    const isNext = subjectOfQuestion(agent, '', asked, subject).patient !== null;
-    if (!question) return isNext ? null : 0;
-    const { patient, episodeStart = 0 } = whoseNow(question, asked, subject, begunAt, isNext, current?.id);
+    const knownTurns = loaded ? turns : storedTurns(agent);
+    const isEmptyQuestionAboutCurrent = subjectOfQuestion(agent, '', knownTurns, choice).patient !== null;
+    if (!question) return isEmptyQuestionAboutCurrent ? null : 0;
+    const { patient, episodeStart = 0 } = subjectNow(
+      question,
+      knownTurns,
+      choice,
+      begunAt,
+      isEmptyQuestionAboutCurrent,
+      current?.id,
+    );
     if (patient) return null;
-    return subject ? 0 : Math.min(episodeStart, begunAt);
+    return choice ? 0 : Math.min(episodeStart, begunAt);
   });
 }
 
-/** The desk and the bedside card of the person whom the question being typed is about, and nobody's for what needs them. */
+/**
+ * Returns the desk and the bedside card of the person whom the question being typed is about (`typed`), and those for off-ward
+ * persons (`offWard`).
+ */
 export function useSubjectDesk(agent: AgentDef, asking: QuestionDraft, current: WardPatient | null) {
-  const begun = useSubject(agent, asking, current);
-  const patient = begun === null ? current : null;
-  const since = begun ?? 0;
-  // Both stay open: a question sent right after a change of the tick would otherwise find the other still loading.
-  const nobodys = useTyped({ agent }, since);
-  const patients = useTyped({ agent, pid: current?.id });
+  const deskSince = useDeskSince(agent, asking, current);
+  const patient = deskSince === null ? current : null;
+  const since = deskSince ?? 0;
+  // Both stay open. Otherwise a question that is sent right after the doctor changes the tick would find the other one still
+  // loading.
+  const offWard = useDeskAndCard({ agent }, since);
+  const ofCurrent = useDeskAndCard({ agent, pid: current?.id });
   return {
     patient,
     since,
-    offWard: nobodys,
-    typed: patient ? patients : nobodys,
-    ready: nobodys.ready && patients.ready,
+    offWard,
+    typed: patient ? ofCurrent : offWard,
+    ready: offWard.ready && ofCurrent.ready,
   };
 }

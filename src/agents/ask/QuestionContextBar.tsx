@@ -15,25 +15,25 @@ import { useWorkbench } from '#/workbench/document/WorkbenchProvider';
 import type { Conversation } from './conversation';
 import type { QuestionDraft } from './useQuestionDraft';
 
-type ContextStripsProps = {
+type QuestionContextBarProps = {
   agent: AgentDef;
   cardCount: number;
-  /** What is typed at the desk is another person's than the record's. */
+  /** Says that typed values are not sent, because they contradict the patient record. Empty if all are sent. */
   leftBehind: string;
   asking: QuestionDraft;
   conversation: Conversation;
-  /** Questions about an article are offered, which take nothing along: only a typed one does. */
+  /** Ready-made questions about an article are offered. No values are sent with them, but with a typed question they are. */
   onTopic: boolean;
   onOpenCard: () => void;
 };
 
-/** What goes along with the next question. */
-export function QuestionContextBar({ cardCount, leftBehind, onOpenCard, ...line }: ContextStripsProps) {
+/** Shows what is sent with the next question. */
+export function QuestionContextBar({ cardCount, leftBehind, onOpenCard, ...line }: QuestionContextBarProps) {
   const { agent, asking } = line;
   const { attach } = asking;
   return (
     <>
-      <WhoseLine {...line}>
+      <SubjectLine {...line}>
         {hasTab(agent, 'bedside') && cardCount === 0 ? (
           <Line>
             <Txt kind="caption" grow>
@@ -42,7 +42,7 @@ export function QuestionContextBar({ cardCount, leftBehind, onOpenCard, ...line 
             <TextLink label="填写床旁卡" onPress={onOpenCard} />
           </Line>
         ) : null}
-      </WhoseLine>
+      </SubjectLine>
       {leftBehind ? <Txt kind="caption">{leftBehind}</Txt> : null}
       {hasTab(agent, 'bedside') && cardCount > 0 ? (
         <Line>
@@ -56,20 +56,20 @@ export function QuestionContextBar({ cardCount, leftBehind, onOpenCard, ...line 
   );
 }
 
-type WhoseLineProps = Pick<ContextStripsProps, 'agent' | 'asking' | 'conversation' | 'onTopic'> & {
-  /** Stands there while nobody's do. */
+type SubjectLineProps = Pick<QuestionContextBarProps, 'agent' | 'asking' | 'conversation' | 'onTopic'> & {
+  /** Shown while no values are sent. */
   children: ReactNode;
 };
 
-/** Whose values go along. It follows the draft as a text, so that a key draws it only when it says something else. */
-function WhoseLine({ agent, asking, conversation, onTopic, children }: WhoseLineProps) {
-  const { draft, attach, chosen, choose } = asking;
+/** Says whose values are sent. It subscribes to its own text, so that a keystroke only draws it again if the text changes. */
+function SubjectLine({ agent, asking, conversation, onTopic, children }: SubjectLineProps) {
+  const { draft, attach, choiceFor, choose } = asking;
   const { active } = useWorkbench();
   const subscribe = contextSubscriber(agent, active?.id, draft, conversation);
   const line = useSyncExternalStore(subscribe, () => {
     const question = draft.get();
     if (onTopic && !question) return '';
-    return encodedContextLine(agent, conversation.get().turns, { question, attach, ...chosen(question) });
+    return encodedContextLine(agent, conversation.get().turns, { question, attach, ...choiceFor(question) });
   });
   const { kind, links, text } = parseContextLine(line);
   if (!kind) return onTopic ? null : children;
@@ -113,6 +113,6 @@ function WhoseLine({ agent, asking, conversation, onTopic, children }: WhoseLine
 }
 
 const styles = StyleSheet.create({
-  // As high as with a tick: the page above must not move while somebody types. Only values that need it take a second line.
+  // As high as with a tick, so that the page above doesn't move while the doctor types.
   line: { minHeight: 32 },
 });
