@@ -123,7 +123,7 @@ export function AskTab(props: AskTabProps) {
             agent={agent}
             glucoseUnit={profile.glucoseUnit}
             conversation={conversation}
-            situation={turn => contextForRetry(agent, conversation.get().turns, turn, attach)}
+            inputsForRetry={turn => contextForRetry(agent, conversation.get().turns, turn, attach)}
             lastQuestion={question}
           />
           {count > 0 ? (

@@ -9,16 +9,16 @@ type FollowUpPanelProps = {
   agent: AgentDef;
   profile: AgentProfile;
   topic: AskTopic;
-  /** Read when the topic or the profile changes; a new turn doesn't reshuffle what is offered. */
+  /** A function, so that a new turn doesn't draw the panel again and change the order of its questions. */
   getTurns: () => readonly { q: string }[];
   disabled: boolean;
   onAsk: (question: string) => void;
-  /** Takes the start of a question that the doctor wants to finish. */
+  /** Called with the beginning of a question that the doctor wants to write. */
   onWrite: (start: string) => void;
   onClose: () => void;
 };
 
-/** Ready-made questions about a knowledge item. */
+/** Offers ready-made questions about a knowledge item. */
 export function FollowUpPanel({
   agent,
   profile,

@@ -1,5 +1,5 @@
-/** The classes of question, by the key of the template that asks the like. */
-const HABIT_CLASSES: Readonly<Record<string, RegExp>> = {
+/** Words that show what a question asks for. The keys are those of the templates that ask the same. */
+const WORDS_OF_TEMPLATES: Readonly<Record<string, RegExp>> = {
   grade: /分级|分类|分型|分期|RADS|几类|几级|评级/i,
   ddx: /鉴别|区分|区别|排除/,
   report: /报告|写一|怎么写|模板/,
@@ -17,13 +17,13 @@ const HABIT_CLASSES: Readonly<Record<string, RegExp>> = {
 
 const COUNTED_QUESTIONS = 30;
 
-/** `counts` holds the classes that occur; `n` is the number of questions looked at. */
+/** How often the doctor has asked for each thing in the last `n` questions, and how long these are on average. */
 export type HabitStats = { counts: Readonly<Record<string, number>>; avgLen: number; n: number };
 
-/** How the doctor has asked lately; the turns stand oldest first. */
+/** Reads the doctor's habits from the last questions. The oldest turn comes first. */
 export function habitOf(turns: readonly { q: string }[]): HabitStats {
   const questions = turns.flatMap(({ q }) => q || []).slice(-COUNTED_QUESTIONS);
-  const counts = Object.entries(HABIT_CLASSES)
+  const counts = Object.entries(WORDS_OF_TEMPLATES)
     .map(([key, words]) => [key, questions.filter(question => words.test(question)).length] as const)
     .filter(([, count]) => count > 0);
   const n = questions.length;

@@ -5,7 +5,7 @@ import { coreTopic } from './topic';
 
 const [imaging, cardio] = [getAgent('imaging')!, getAgent('cardio')!];
 const TEACHING = { title: 'attending', answerStyle: 'teaching' };
-const topic = (title: string, kind?: string) => ({ title, kind, subs: [] });
+const itemTopic = (title: string, kind?: string) => ({ title, kind, subs: [] });
 const keys = (...args: Parameters<typeof suggestAsks>) => suggestAsks(...args).map(({ key }) => key);
 
 afterEach(() => vi.useRealTimers());
@@ -18,38 +18,38 @@ it.each([
   ['：房颤', '：房颤'],
   ['最新进展', '最新进展'],
   ['关于「高钾血症的处理」，请讲讲', '高钾血症'],
-])('the core of %s is %s', (title, core) => {
+])('finds the subject in the title of a knowledge item: "%s" is about %s', (title, core) => {
   expect(coreTopic(title)).toBe(core);
 });
 
-it('puts first what suits the kind, which a quoted subject decides by itself', () => {
-  expect(keys(imaging, topic('肺结节', 'guideline'), TEACHING, [], 4).sort()).toEqual([
+it('offers the questions first that suit the kind of knowledge item', () => {
+  expect(keys(imaging, itemTopic('肺结节', 'guideline'), TEACHING, [], 4).sort()).toEqual([
     'followup',
     'grade',
     'report',
     'update',
   ]);
-  expect(keys(cardio, topic('某随机试验'), { ...TEACHING, title: 'senior' }, [], 2)).toEqual(['evidence', 'paper']);
-  expect(keys(cardio, topic('关于「心衰」', 'paper'), TEACHING, [], 99).slice(-3).sort()).toEqual([
+  expect(keys(cardio, itemTopic('某随机试验'), { ...TEACHING, title: 'senior' }, [], 2)).toEqual(['evidence', 'paper']);
+  expect(keys(cardio, itemTopic('关于「心衰」', 'paper'), TEACHING, [], 99).slice(-3).sort()).toEqual([
     'evidence',
     'paper',
     'update',
   ]);
 });
 
-it('follows what and how briefly the doctor has asked', () => {
+it('offers questions like those that the doctor has asked, and just as short', () => {
   const turns = ['剂量多少', '5 µg 够吗', '怎么给'].map(q => ({ q }));
-  expect(suggestAsks(cardio, topic('心衰$&', 'drug'), TEACHING, turns)[0]).toEqual({
+  expect(suggestAsks(cardio, itemTopic('心衰$&', 'drug'), TEACHING, turns)[0]).toEqual({
     key: 'dose',
     text: '心衰$&药怎么用？',
     habit: true,
   });
-  expect(suggestAsks(cardio, topic('题'.repeat(29), 'article'), TEACHING, [])[0]?.text).toContain(
+  expect(suggestAsks(cardio, itemTopic('题'.repeat(29), 'article'), TEACHING, [])[0]?.text).toContain(
     `《${'题'.repeat(26)}…》的结论`,
   );
 });
 
-it('keeps its order through a UTC day', () => {
+it('keeps the order of the questions for a whole UTC day', () => {
   const valueAt = (time: string) => {
     vi.setSystemTime(time);
     return daySeed('心衰')('dose');

@@ -1,9 +1,9 @@
-/** A follow-up question in two wordings, in which <topic> or <title> is filled in. */
+/** A follow-up question in two wordings. <topic> or <title> is replaced. */
 export type AskTemplate = {
   key: string;
-  /** The kinds of knowledge item that it suits; absent: any, but less well. */
+  /** The kinds of knowledge item for which the question is meant. Without them it suits all kinds, but less well. */
   kinds?: readonly string[];
-  /** Added to its score for doctors of this seniority. */
+  /** Added to the question's score if the doctor is a senior or a trainee. */
   senior?: number;
   trainee?: number;
   short: string;

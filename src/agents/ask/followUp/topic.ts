@@ -1,17 +1,18 @@
 /** A knowledge item that the doctor wants to ask about. */
 export type AskTopic = { title: string; kind?: string; subs: readonly string[] };
 
-/** What a question of the form "关于「…」" is about. */
+/** Returns the subject in "关于「…」" (about "…"). */
 export const quotedSubject = (title: string): string | undefined => /关于「([^」]{2,})」/.exec(title)?.[1];
 
-const ENDING =
+/** Words at the end of a title that only say what kind of text it is: 研究进展 (research progress), 指南 (guideline). */
+const KIND_OF_TEXT =
   /的?(?:研究进展|最新进展|进展|研究|综述|临床价值|应用价值|诊断价值|中的应用|的应用|临床应用|处理|处置|诊治|诊疗|管理|专家共识|共识|指南|解读)(?:（\d{4}[^）]*）)?$/;
 
-/** A title without its subtitle and the words that only say what kind of text it is. */
+/** Returns the subject of a title: without the subtitle and without `KIND_OF_TEXT`. */
 export function coreTopic(title = ''): string {
-  const plain = (quotedSubject(title) ?? title).replace(/[《》「」]/g, '').trim();
-  const head = plain.split(/[：:｜|]/, 1)[0]!.trim() || plain;
-  const core = head.replace(ENDING, '').trim();
+  const unquoted = (quotedSubject(title) ?? title).replace(/[《》「」]/g, '').trim();
+  const withoutSubtitle = unquoted.split(/[：:｜|]/, 1)[0]!.trim() || unquoted;
+  const core = withoutSubtitle.replace(KIND_OF_TEXT, '').trim();
   return core.length >= 2 ? core : title.trim();
 }
 

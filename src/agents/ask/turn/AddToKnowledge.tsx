@@ -12,7 +12,7 @@ const MARK_LABELS = { ok: '已添加到知识库', dup: '已在知识库中' };
 
 type AddToKnowledgeProps = { agent: AgentDef; turn: AgentTurn; mark: Conversation['mark'] };
 
-/** The last of an answer's actions, with its outcome on a line of its own. */
+/** The button that adds an answer to the knowledge base. The result is shown on a new line below the buttons. */
 export function AddToKnowledge({ agent, turn, mark }: AddToKnowledgeProps) {
   const { kb, kbId } = turn;
   const [outcome, setOutcome] = useState('');

@@ -5,22 +5,22 @@ import { Icon, Line, Prose, Txt } from '#/core/controls';
 import { radius, useTheme } from '#/core/theme/theme';
 
 type AlertBoxProps = Pick<AgentTurn, 'alerts' | 'adultLimits'> & {
-  /** The question has just been asked. */
-  fresh?: boolean;
+  /** The answer is still being written. A screen reader then reads all alerts aloud, else only new ones. */
+  isNew?: boolean;
 };
 
 const TITLE = '危急值 / 需关注';
 
-/** The patient's critical values; nothing without any. */
-export function AlertBox({ alerts, adultLimits, fresh }: AlertBoxProps) {
+/** Shows the patient's critical values. Draws nothing if there are none. */
+export function AlertBox({ alerts, adultLimits, isNew }: AlertBoxProps) {
   const { dangerPale, danger } = useTheme();
   const text = alerts?.join('；') ?? '';
-  const told = useRef(fresh ? '' : text);
+  const announcedText = useRef(isNew ? '' : text);
 
-  // Android's screen reader doesn't say what a new view holds; a browser's reads an alert by its role.
+  // Android's screen reader doesn't read a new view aloud. In a browser, the role "alert" is enough.
   useEffect(() => {
-    if (text && text !== told.current) AccessibilityInfo.announceForAccessibility(`${TITLE}：${text}`);
-    told.current = text;
+    if (text && text !== announcedText.current) AccessibilityInfo.announceForAccessibility(`${TITLE}：${text}`);
+    announcedText.current = text;
   }, [text]);
 
   if (!alerts?.length) return null;

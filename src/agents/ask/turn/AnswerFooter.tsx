@@ -32,34 +32,34 @@ type AnswerFooterProps = {
   agent: AgentDef;
   turn: AgentTurn;
   mark: Conversation['mark'];
-  /** Names its patient for the dose check. */
+  /** Names the patient in the dose check, if it is not the current one. */
   by?: string;
-  /** Stands below the dose check. */
+  /** Shown below the dose check. */
   children: ReactNode;
 };
 
-/** What follows an answer once it has ended: its checks, its sources and what can be done with it. */
+/** Shows the dose check, the sources and the buttons below an answer that has ended. */
 export function AnswerFooter({ agent, turn, mark, by, children }: AnswerFooterProps) {
   const { id: at, a, sources } = turn;
   const { name: agentName, webPath } = agent;
   const { doctor } = useAuth();
   const [showAll, setShowAll] = useState(false);
-  const shown = shownSources(agent, turn, showAll);
-  const uncited = sources.length - shown.length;
+  const sourcesShown = shownSources(agent, turn, showAll);
+  const hiddenCount = sources.length - sourcesShown.length;
   const doseNotes = doseNotesOf(turn);
   const unfinished = phaseOf(turn) !== 'whole';
   const { allergies = [], cr, renal } = turn.safety ?? {};
   const unchecked = joinNonEmpty('、', [allergies.length === 0 && '过敏', !cr && !renal && '肾功能']);
 
-  const toChart = () => copyAnswerAsNote(toRecord(agent, turn, { doseNotes, scores: scoreTextsOf(turn) }));
+  const copyAsNote = () => copyAnswerAsNote(toRecord(agent, turn, { doseNotes, scores: scoreTextsOf(turn) }));
 
   function share() {
     if (!doctor) return router.push('/login');
     const shared = textsForPublication(turn);
-    // A post is plain text, and has no list of sources for citations to point at.
-    const plain = answerPlain(shared.a, sources);
-    const start = plain.length > MAX_SHARED ? `${firstChars(plain, MAX_SHARED)}…` : plain;
-    const body = scrub(`【问${agentName}智能体】${shared.q}\n\n${start}\n\n大家临床上怎么看？`);
+    // A post is plain text without a list of sources, so the source numbers are removed.
+    const answerText = answerPlain(shared.a, sources);
+    const shortened = answerText.length > MAX_SHARED ? `${firstChars(answerText, MAX_SHARED)}…` : answerText;
+    const body = scrub(`【问${agentName}智能体】${shared.q}\n\n${shortened}\n\n大家临床上怎么看？`);
     router.push({ pathname: '/compose', params: { cat: 'share', body } });
   }
 
@@ -70,17 +70,17 @@ export function AnswerFooter({ agent, turn, mark, by, children }: AnswerFooterPr
         <Txt kind="detail" color="gold">{`未带患者资料：${unchecked}未核对`}</Txt>
       ) : null}
       {children}
-      <SourceList heading="引用来源" sources={shown} onOpen={source => openItem(source, agent.id)} />
-      {uncited > 0 ? (
+      <SourceList heading="引用来源" sources={sourcesShown} onOpen={source => openItem(source, agent.id)} />
+      {hiddenCount > 0 ? (
         <TextLink
           color="sub"
-          label={`另检索到 ${uncited} 条资料，回答未引用 · 查看`}
+          label={`另检索到 ${hiddenCount} 条资料，回答未引用 · 查看`}
           onPress={() => setShowAll(true)}
         />
       ) : null}
       <RelatedTools agent={agent} turn={turn} />
       <Actions style={styles.actions}>
-        <TextLink icon="document-text-outline" label="复制入病程" onPress={toChart} />
+        <TextLink icon="document-text-outline" label="复制入病程" onPress={copyAsNote} />
         <TextLink
           icon="copy-outline"
           label="复制回答"
@@ -88,7 +88,7 @@ export function AnswerFooter({ agent, turn, mark, by, children }: AnswerFooterPr
         />
         <TextLink icon="people-outline" label="发到同行广场讨论" onPress={share} />
         <AnswerLongImage
-          build={() => answerPoster({ agentName, webPath, ...textsForPublication(turn), at, sources: shown })}
+          build={() => answerPoster({ agentName, webPath, ...textsForPublication(turn), at, sources: sourcesShown })}
         />
         {canSubmitQa(agent) && turn.mode !== 'local' && !unfinished && !turn.unsent ? (
           <AddToKnowledge agent={agent} turn={turn} mark={mark} />

@@ -14,27 +14,28 @@ const BASIS = {
 type DoseCheckPanelProps = {
   notes: readonly DoseNote[];
   safety?: SafetyContext | null;
-  /** Of the person whom the question was about; an archived answer only has the age, with the rest. */
+  /** The values of the question's subject. Missing for an archived answer, which has the age in `safety`. */
   params?: PatientValues['params'];
-  /** Names the patient where it isn't the one in view. */
+  /** Names the patient, if it is not the current one. */
   by?: string;
 };
 
-/** What the check of an answer has found, with the patient it was held against. */
+/** Shows what the dose check has found in an answer, and for which patient it was checked. */
 export function DoseCheckPanel({ notes, safety, params, by = '按本患者' }: DoseCheckPanelProps) {
   const palette = useTheme();
   if (notes.length === 0) return null;
   const mode = safety?.mode ?? 'drug';
   const patient = joinNonEmpty('；', [ageAndSexText(params ?? { age: safety?.age }), safety && safetyLine(safety)]);
-  const grave = notes.some(note => note.level === 'danger');
-  const calm = notes.every(note => note.level === 'avoided');
-  const color = grave ? 'danger' : calm ? 'muted' : 'gold';
+  const hasDanger = notes.some(note => note.level === 'danger');
+  const isAllAvoided = notes.every(note => note.level === 'avoided');
+  const colorWithoutDanger = isAllAvoided ? 'muted' : 'gold';
+  const color = hasDanger ? 'danger' : colorWithoutDanger;
   const fromSite = notes.some(note => note.from === 'site');
   return (
     <Card style={{ borderLeftWidth: 4, borderLeftColor: palette[color] }}>
       <Line gap={6}>
         <Icon name="medkit-outline" size={17} color={color} />
-        <Txt kind="strong" color={grave ? 'danger' : 'ink'}>{`${SAFETY_TITLE[mode]}核对`}</Txt>
+        <Txt kind="strong" color={hasDanger ? 'danger' : 'ink'}>{`${SAFETY_TITLE[mode]}核对`}</Txt>
       </Line>
       {patient ? <Txt kind="caption">{`${by}：${patient}`}</Txt> : null}
       {notes.map((note, index) => (

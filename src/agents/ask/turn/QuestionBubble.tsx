@@ -3,10 +3,10 @@ import { StyleSheet } from 'react-native';
 import { Column, Tappable, Txt } from '#/core/controls';
 import { radius, useTheme } from '#/core/theme/theme';
 
-/** The doctor's question, with notes on what went along with it; empty notes are left out. */
+/** Shows the doctor's question, with notes on what was sent with it. Empty notes are left out. */
 export function QuestionBubble({ q, notes }: { q: string; notes: readonly string[] }) {
   const { primary } = useTheme();
-  const [whole, setWhole] = useState(false);
+  const [isExpanded, setIsExpanded] = useState(false);
   const shown = notes.filter(Boolean);
   return (
     <Column gap={4} style={[styles.bubble, { backgroundColor: primary }]}>
@@ -14,9 +14,9 @@ export function QuestionBubble({ q, notes }: { q: string; notes: readonly string
         {q}
       </Txt>
       {shown.length > 0 ? (
-        <Tappable expanded={whole} onPress={() => setWhole(!whole)} style={styles.notes}>
+        <Tappable expanded={isExpanded} onPress={() => setIsExpanded(!isExpanded)} style={styles.notes}>
           {shown.map(note => (
-            <Txt key={note} kind="caption" color="onPrimary" lines={whole ? undefined : 1}>
+            <Txt key={note} kind="caption" color="onPrimary" lines={isExpanded ? undefined : 1}>
               {note}
             </Txt>
           ))}
@@ -35,6 +35,6 @@ const styles = StyleSheet.create({
     borderRadius: radius.lg,
     borderBottomRightRadius: 6,
   },
-  // One line would be a narrow target.
+  // A single line alone would be hard to tap.
   notes: { marginVertical: -10, paddingVertical: 10 },
 });

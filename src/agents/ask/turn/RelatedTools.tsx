@@ -19,7 +19,7 @@ type Link = { label: string; open: () => void };
 
 type RelatedToolsProps = { agent: AgentDef; turn: AgentTurn };
 
-/** The research tools and calculators that an answer leads on to. */
+/** Links to the research tools and calculators that fit an answer. */
 export function RelatedTools({ agent, turn }: RelatedToolsProps) {
   const { q, a, tools } = turn;
   const { active } = useWorkbench();
@@ -27,19 +27,19 @@ export function RelatedTools({ agent, turn }: RelatedToolsProps) {
   const calculator = (key: string, title: string): Link => ({
     label: `🧮 ${title}`,
     open() {
-      // Read on the tap: a long conversation would be read again for each of its answers that is drawn.
+      // The conversation is read only on the tap. Otherwise every answer on the screen would read all of it again.
       const asked = withEarlierQuestions(turn, conversationWith(agent).get().turns);
       router.push(screenRoute('tool', key, { v: prefillFromAnswer(key, asked, active) }));
     },
   });
 
-  const research = hasTab(agent, 'labs') ? labsMentioned(`${q}\n${a}`) : [];
-  const named = relatedTools(
+  const researchTools = hasTab(agent, 'labs') ? labsMentioned(`${q}\n${a}`) : [];
+  const mentionedTools = relatedTools(
     a,
     tools?.results?.map(({ key }) => key),
   );
-  const ofSpecialty = (agent.role ? getPack(agent.id).tools : [])
-    .filter(key => !named.some(tool => tool.key === key))
+  const specialtyTools = (agent.role ? getPack(agent.id).tools : [])
+    .filter(key => !mentionedTools.some(tool => tool.key === key))
     .flatMap(key => toolMeta(key) ?? [])
     .slice(0, MAX_SPECIALTY_TOOLS);
 
@@ -47,13 +47,13 @@ export function RelatedTools({ agent, turn }: RelatedToolsProps) {
     <>
       <Links
         heading="相关科研工具"
-        links={research.map(tool => ({ label: `🔬 ${labsTitle(tool)}`, open: () => router.push(openLabs(tool)) }))}
+        links={researchTools.map(tool => ({ label: `🔬 ${labsTitle(tool)}`, open: () => router.push(openLabs(tool)) }))}
       />
       <Links
         heading={`相关计算器${hasValuesToPrefill(turn, active, now) ? ' · 已带入患者数值' : ''}`}
-        links={named.map(({ key, title }) => calculator(key, title))}
+        links={mentionedTools.map(({ key, title }) => calculator(key, title))}
       />
-      <Links heading="本专业工具" links={ofSpecialty.map(({ key, short }) => calculator(key, short))} />
+      <Links heading="本专业工具" links={specialtyTools.map(({ key, short }) => calculator(key, short))} />
     </>
   );
 }

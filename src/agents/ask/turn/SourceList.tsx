@@ -5,7 +5,7 @@ type Source = { n: number; title: string; sub?: string };
 
 type SourceListProps<Shown> = { heading: string; sources: readonly Shown[]; onOpen: (source: Shown) => void };
 
-/** An answer's sources under their numbers; nothing without any. */
+/** Lists an answer's sources with their numbers. Draws nothing if there are none. */
 export function SourceList<Shown extends Source>({ heading, sources, onOpen }: SourceListProps<Shown>) {
   if (sources.length === 0) return null;
   return (

@@ -3,23 +3,23 @@ import { isRecentTurn } from '#/agents/ask/turns';
 import { useNow } from '#/core/time/useNow';
 import { TurnView, type TurnViewProps } from './TurnView';
 
-/** The tab opens at its end: these are drawn at once, the older ones when there is time. */
-const FIRST_DRAWN = 2;
+/** The tab opens at its end. So the last turns are drawn first, and the older ones when there is time. */
+const DRAWN_FIRST = 2;
 
-type TurnListProps = Omit<TurnViewProps, 'turn' | 'current' | 'running' | 'question'> & {
+type TurnListProps = Omit<TurnViewProps, 'turn' | 'isRecent' | 'running' | 'question'> & {
   lastQuestion: TurnViewProps['question'];
 };
 
-/** The only part of the tab that follows the turns; those that haven't changed are not drawn again. */
+/** Lists the questions and answers. Only this part of the tab is drawn again while an answer grows. */
 export function TurnList({ lastQuestion, ...props }: TurnListProps) {
   const { turns, loaded, running } = useSyncExternalStore(props.conversation.subscribe, props.conversation.get);
   const now = useNow();
-  const drawn = useDeferredValue(loaded, false) ? turns : turns.slice(-FIRST_DRAWN);
+  const drawn = useDeferredValue(loaded, false) ? turns : turns.slice(-DRAWN_FIRST);
   return drawn.map(turn => (
     <TurnView
       key={turn.id}
       turn={turn}
-      current={isRecentTurn(turn, now)}
+      isRecent={isRecentTurn(turn, now)}
       running={running}
       question={turn === turns.at(-1) ? lastQuestion : undefined}
       {...props}

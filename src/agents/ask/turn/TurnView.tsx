@@ -25,14 +25,14 @@ export type TurnViewProps = {
   agent: AgentDef;
   glucoseUnit?: string;
   turn: AgentTurn;
-  /** It was asked a short while ago. */
-  current: boolean;
-  /** An answer is under way, this one or another. */
+  /** The question was asked within the last two hours. */
+  isRecent: boolean;
+  /** This or another answer is being written. */
   running: boolean;
   conversation: Conversation;
-  /** What goes along when the turn is asked again; nothing where its patient's values aren't at hand any more. */
-  situation: (turn: AgentTurn) => ContextInputs | null;
-  /** Takes the view of the question. */
+  /** Returns what is sent when a question is asked again, or null if its patient's values are no longer there. */
+  inputsForRetry: (turn: AgentTurn) => ContextInputs | null;
+  /** Gets the view of the question, so that the page can scroll to it. */
   question?: Ref<ViewInstance>;
 };
 
@@ -41,26 +41,27 @@ const OTHER_PATIENT = {
   desk: '这条回答属于另一位患者，请为现在的患者重新提问',
 };
 
-const notesOf = ({ id, prefix, withCard, phi }: AgentTurn, current: boolean) => [
-  current ? '' : clock(id),
+/** The time of an older question, what was sent with it, and how much personal data was hidden in it. */
+const notesOf = ({ id, prefix, withCard, phi }: AgentTurn, isRecent: boolean) => [
+  isRecent ? '' : clock(id),
   prefix ? `已带上：${prefix}` : withCard ? '+ 床旁卡参数' : '',
   phi ? `发送前已隐去 ${phi} 处身份信息` : '',
 ];
 
-/** One question with its answer, as far as that has come. */
+/** Shows one question with its answer, also while the answer is being written. */
 export const TurnView = memo((props: TurnViewProps) => {
-  const { agent, glucoseUnit, turn, current, running, conversation, situation, question } = props;
+  const { agent, glucoseUnit, turn, isRecent, running, conversation, inputsForRetry, question } = props;
   const { id, q, a, sources, mode, notice, error } = turn;
-  const refuse = () => toast(turn.pid ? OTHER_PATIENT.ward : OTHER_PATIENT.desk);
-  const retry = () => conversation.retry(id, situation(turn)) || refuse();
-  const resume = () => conversation.resume(id, situation(turn)) || refuse();
+  const refuseOtherPatient = () => toast(turn.pid ? OTHER_PATIENT.ward : OTHER_PATIENT.desk);
+  const retry = () => conversation.retry(id, inputsForRetry(turn)) || refuseOtherPatient();
+  const resume = () => conversation.resume(id, inputsForRetry(turn)) || refuseOtherPatient();
   const phase = phaseOf(turn);
   const canResume = phase === 'unfinished';
-  const stoppedAtOnce = phase === 'stopped' && !turn.alerts && !turn.tools;
+  const isEmpty = phase === 'stopped' && !turn.alerts && !turn.tools;
 
   const { active, wb } = useWorkbench();
-  const whose = answerSubjectNotice(turn, wb);
-  const computed = (
+  const otherSubject = answerSubjectNotice(turn, wb);
+  const toolResults = (
     <ToolResults
       tools={turn.tools}
       glucoseUnit={glucoseUnit}
@@ -76,17 +77,17 @@ export const TurnView = memo((props: TurnViewProps) => {
   return (
     <View style={styles.turn}>
       <View ref={question} collapsable={false}>
-        <QuestionBubble q={q} notes={notesOf(turn, current)} />
+        <QuestionBubble q={q} notes={notesOf(turn, isRecent)} />
       </View>
-      {stoppedAtOnce ? null : (
+      {isEmpty ? null : (
         <Line style={styles.answer}>
           <IconTile icon={agent.icon} size={28} />
           <Column grow gap={10}>
-            {whose ? <Notice tone="warn">{whose.line}</Notice> : null}
-            <AlertBox {...turn} fresh={!turn.done} />
+            {otherSubject ? <Notice tone="warn">{otherSubject.line}</Notice> : null}
+            <AlertBox {...turn} isNew={!turn.done} />
             <UncheckedNote params={{ ...turn.params, ...turn.person, ...turn.tools?.params }} />
             {turn.unsent ? <Notice tone="warn">{cutQuestionNotice(turn)}</Notice> : null}
-            {a ? null : computed}
+            {a ? null : toolResults}
             {mode === 'offline' ? (
               <Notice tone="warn">离线模式 · 未接入大模型，以下为工具计算结果与知识库原文</Notice>
             ) : null}
@@ -119,10 +120,10 @@ export const TurnView = memo((props: TurnViewProps) => {
                 {error ? <Button small kind="ghost" label="重新回答" disabled={running} onPress={retry} /> : null}
               </Actions>
             ) : null}
-            {a && phase === 'writing' ? computed : null}
+            {a && phase === 'writing' ? toolResults : null}
             {a && phase !== 'writing' ? (
-              <AnswerFooter agent={agent} turn={turn} mark={conversation.mark} by={whose?.by}>
-                {computed}
+              <AnswerFooter agent={agent} turn={turn} mark={conversation.mark} by={otherSubject?.by}>
+                {toolResults}
               </AnswerFooter>
             ) : null}
           </Column>

@@ -10,22 +10,37 @@ const PATIENTS = [
   patient('2', { alias: '2床' }),
   patient('left', { alias: '2床', age: '81', sex: 'F', status: 'out' }),
 ];
-const HIS: TurnValues = { pid: '14', prefix: '74岁男，K⁺ 6.8。' };
-const STRANGERS: TurnValues = { prefix: '', params: { age: 30, sex: 'F' } };
+const ABOUT_BED_14: TurnValues = { pid: '14', prefix: '74岁男，K⁺ 6.8。' };
+const ABOUT_OFF_WARD: TurnValues = { prefix: '', params: { age: 30, sex: 'F' } };
 
 test.each<[string, TurnValues, activeId: string, line?: string]>([
-  ['the next patient', HIS, '2', '这条回答按 14床钱国强 的资料，不是当前患者的'],
-  ['the patient himself', HIS, '14'],
-  ['nobody', HIS, '', '这条回答按 14床钱国强 的资料'],
-  ['the next one in her bed', { ...HIS, pid: 'left' }, '2', '这条回答按 2床 · 81岁女 的资料，不是当前患者的'],
-  ['another than who was deleted', { ...HIS, pid: '?' }, '2', '这条回答按所问患者的资料，不是当前患者的'],
-  ['nobody, as with the ward unread', { ...HIS, pid: '?' }, ''],
-  ['another than a stranger', STRANGERS, '2', '这条回答按所问患者的资料，不是当前患者的'],
-  ['nobody, after a stranger', STRANGERS, ''],
-  ['anybody, after a general question', { prefix: '' }, '2'],
-  ['anybody, after one at the maternity desk', { prefix: '', params: { sex: 'F' } }, '2'],
-])('with %s in view an answer says whose values it went with: %j %s %s', (_, turn, activeId, line) => {
-  const whose = answerSubjectNotice(turn, { ...EMPTY_WB, patients: PATIENTS, activeId });
-  expect(whose?.line).toBe(line);
-  if (whose) expect(line).toContain(whose.by);
+  ['another patient is current', ABOUT_BED_14, '2', '这条回答按 14床钱国强 的资料，不是当前患者的'],
+  ['the same patient is current', ABOUT_BED_14, '14'],
+  ['no patient is current', ABOUT_BED_14, '', '这条回答按 14床钱国强 的资料'],
+  [
+    'the next patient in the same bed is current',
+    { ...ABOUT_BED_14, pid: 'left' },
+    '2',
+    '这条回答按 2床 · 81岁女 的资料，不是当前患者的',
+  ],
+  [
+    'the patient was deleted, and another one is current',
+    { ...ABOUT_BED_14, pid: '?' },
+    '2',
+    '这条回答按所问患者的资料，不是当前患者的',
+  ],
+  ['the patient is not in the ward’s list, and none is current', { ...ABOUT_BED_14, pid: '?' }, ''],
+  [
+    'the values of somebody off the ward, and a patient is current',
+    ABOUT_OFF_WARD,
+    '2',
+    '这条回答按所问患者的资料，不是当前患者的',
+  ],
+  ['the values of somebody off the ward, and no patient is current', ABOUT_OFF_WARD, ''],
+  ['no values were sent', { prefix: '' }, '2'],
+  ['only the sex was sent, by the obstetrics agent', { prefix: '', params: { sex: 'F' } }, '2'],
+])('says above an answer whose values were sent, unless it was the current patient: %s', (_, turn, activeId, line) => {
+  const notice = answerSubjectNotice(turn, { ...EMPTY_WB, patients: PATIENTS, activeId });
+  expect(notice?.line).toBe(line);
+  if (notice) expect(line).toContain(notice.by);
 });

@@ -32,23 +32,33 @@ const patient = (hoursAgo: number, id = 'p'): WardPatient => ({
 
 test.each<[string, AgentTurn, WardPatient | null, object]>([
   ['the current patient’s own', turn({ pid: 'p' }), patient(5), FILLED],
-  ['nobody’s on the ward', turn({}), null, FILLED],
-  ['another patient’s', turn({ pid: 'p' }), patient(5, 'q'), { ...FILLED, ofAnother: true }],
-  ['another’s of hours ago', turn({ id: NOW - 3 * HOUR }), patient(5), { ofAnother: true }],
-  ['older than two hours', turn({ pid: 'p', id: NOW - 3 * HOUR }), patient(5), {}],
-  ['somebody’s of hours ago', turn({ id: NOW - 3 * HOUR, person: { maternity: 'preg' } }), null, {}],
-  ['nobody’s, beside a question about a tool', turn({ topic: true, params: {} }), patient(0.5), {}],
-  ['an article’s, with nobody current', turn({ topic: true }), null, FILLED],
-  ['older than the record’s creatinine', turn({ pid: 'p' }), patient(0.5), { ...FILLED, scr: '90' }],
-  ['of a creatinine that has risen', turn({ pid: 'p', person: { rising: true } }), patient(5), { rising: true }],
-  ['of one that is normal again', turn({ pid: 'p', person: { rising: true } }), patient(0.5), { ...FILLED, scr: '90' }],
-  ['not the question’s', turn({ q: '肌酐 180 呢' }), null, BODY],
-  ['in pregnancy', turn({ person: { maternity: 'preg' } }), null, { maternity: 'preg' }],
-])('values that are %s open a calculator with them only if they hold', (_, answered, active, opened) => {
+  ['of somebody off the ward', turn({}), null, FILLED],
+  ['of another patient', turn({ pid: 'p' }), patient(5, 'q'), { ...FILLED, ofAnother: true }],
+  [
+    'of somebody off the ward, hours ago, with a current patient',
+    turn({ id: NOW - 3 * HOUR }),
+    patient(5),
+    { ofAnother: true },
+  ],
+  ['of the current patient, older than two hours', turn({ pid: 'p', id: NOW - 3 * HOUR }), patient(5), {}],
+  ['of somebody off the ward, hours ago', turn({ id: NOW - 3 * HOUR, person: { maternity: 'preg' } }), null, {}],
+  ['none, after a question about a tool', turn({ topic: true, params: {} }), patient(0.5), {}],
+  ['sent with a question about an article, without a current patient', turn({ topic: true }), null, FILLED],
+  ['older than the creatinine in the record', turn({ pid: 'p' }), patient(0.5), { ...FILLED, scr: '90' }],
+  ['with a rising creatinine', turn({ pid: 'p', person: { rising: true } }), patient(5), { rising: true }],
+  [
+    'with a creatinine that is normal again',
+    turn({ pid: 'p', person: { rising: true } }),
+    patient(0.5),
+    { ...FILLED, scr: '90' },
+  ],
+  ['with another creatinine than the question states', turn({ q: '肌酐 180 呢' }), null, BODY],
+  ['of a pregnant woman', turn({ person: { maternity: 'preg' } }), null, { maternity: 'preg' }],
+])('opens a calculator below an answer only with values that are still valid: %s', (_, answered, active, opened) => {
   expect(JSON.parse(prefillFromAnswer('crcl', answered, active))).toEqual(opened);
 });
 
-test('a result leads to its calculator with its values, unless these mislead or are another’s', () => {
+test('opens the calculator of a result with the values from which it was calculated, unless these mislead', () => {
   const link = (answered: AgentTurn, key = 'crcl') =>
     decodeURIComponent(resultLink({ key, href: `/linchuang/${key}?v={"age":"70"}` }, answered, patient(5)));
   expect(link(turn({ pid: 'p' }))).toBe('/linchuang/crcl?v={"age":"70"}');
@@ -61,13 +71,13 @@ test('a result leads to its calculator with its values, unless these mislead or 
   ]);
 });
 
-test('the kidneys are those of the answer’s creatinine, not of the record’s', () => {
+test('estimates the kidney function from the creatinine of the answer, and not from an older one in the record', () => {
   const opened = (key: string, cr: number, hoursAgo = 1) =>
     JSON.parse(
       prefillFromAnswer(key, turn({ pid: 'p', id: NOW - hoursAgo * HOUR, params: { ...VALUES, cr } }), patient(5)),
     );
   expect(opened('t2dm_path', 420)).toMatchObject({ egfr: '13' });
-  // A table without a field for it would mark the row of the record's.
+  // A dose table has no field for the creatinine. It must not mark the row that fits the record's creatinine.
   expect([420, 110].map(cr => opened('renal_adjust', cr))).toEqual([{ rising: true }, { otherDose: true }]);
   expect([4, 6].map(hoursAgo => opened('renal_adjust', 420, hoursAgo))).toEqual([{ rising: true }, {}]);
 });
@@ -75,18 +85,18 @@ test('the kidneys are those of the answer’s creatinine, not of the record’s'
 const SIGNS = { rr: 16, spo2: 97, sbp: 125, hr: 80, temp: 36.8, gcs: 15 };
 const KNOWN = { ...VALUES, ...SIGNS, cr: 90, crcl: 65 };
 
-/** What the service reads in a question stands beside what it hands back unchanged. */
-const told = (q: string, read: object): Partial<AgentTurn> => ({
+/** A question in which the service has read values. It also returns the values that it was sent. */
+const withReadValues = (q: string, read: object): Partial<AgentTurn> => ({
   q,
   tools: { params: { ...KNOWN, ...read } } as AgentTurn['tools'],
 });
 
-/** All but the breathing is new. */
+/** All signs but the respiratory rate are new. */
 const ALL_SIGNS = 'T 38.2，P 一百一十二，R 16，BP 96/58，SpO2 93%';
 const ILL = { temp: 38.2, hr: 112, sbp: 96, dbp: 58, spo2: 93 };
 
-/** With a creatinine of 90 on record. Below the next answer a calculator opens with nothing older, and with nothing told. */
-test.each<[q: string, read: object, key: string, opened: object, later: object]>([
+/** The record has a creatinine of 90. `later` is what the calculator opens with below the next answer. */
+test.each<[q: string, read: object, toolKey: string, opened: object, later: object]>([
   ['肌酐 420，依诺肝素怎么减量？', { cr: 420 }, 'crcl', { ...BODY, scr: '420', scrUnit: 'umol' }, BODY],
   ['肌酐 420，依诺肝素怎么减量？', { cr: 420 }, 'vanco_dose', { weight: '60' }, { weight: '60' }],
   ['肌酐 420，依诺肝素怎么减量？', { cr: 420 }, 'renal_adjust', { rising: true }, { rising: true }],
@@ -132,46 +142,55 @@ test.each<[q: string, read: object, key: string, opened: object, later: object]>
   ['平时体健，P 130，R 16，BP 76/40', { hr: 130, sbp: 76, dbp: 40 }, 'qsofa', { rr: '0', sbp: '1', ms: '0' }, {}],
   ['BP 76/40，R 16，怎么升压？', { sbp: 76, dbp: 40 }, 'qsofa', {}, {}],
   [`${ALL_SIGNS}，肌酐 90，为什么升这么快？`, ILL, 'crcl', BODY, BODY],
-])('“%s”, with %j read in it, fills %s below its own answer alone', (q, read, key, opened, later) => {
-  const next = turn({ pid: 'p', params: KNOWN });
-  const asked = { ...next, ...told(q, read), id: next.id - 1 };
-  const open = (one: AgentTurn) =>
-    JSON.parse(prefillFromAnswer(key, withEarlierQuestions(one, [asked, next]), patient(5)));
-  expect([asked, next].map(open)).toEqual([opened, later]);
-});
+])(
+  'fills a calculator with the values of a question only below its own answer: “%s”, read as %j, in the calculator %s',
+  (q, read, toolKey, opened, later) => {
+    const next = turn({ pid: 'p', params: KNOWN });
+    const asked = { ...next, ...withReadValues(q, read), id: next.id - 1 };
+    const open = (below: AgentTurn) =>
+      JSON.parse(prefillFromAnswer(toolKey, withEarlierQuestions(below, [asked, next]), patient(5)));
+    expect([asked, next].map(open)).toEqual([opened, later]);
+  },
+);
 
-const RISEN = told('肌酐 420，依诺肝素怎么减量？', { cr: 420 });
-const begun = turn({ ...RISEN, params: KNOWN, a: '依诺肝素' });
-const STOPPED = interruptedTurn(begun, new StreamError('', 'stopped', true));
-const BROKEN_OFF = interruptedTurn(begun, new StreamError('', 'network'));
+const RISEN = withReadValues('肌酐 420，依诺肝素怎么减量？', { cr: 420 });
+const unfinished = turn({ ...RISEN, params: KNOWN, a: '依诺肝素' });
+const STOPPED = interruptedTurn(unfinished, new StreamError('', 'stopped', true));
+const BROKEN_OFF = interruptedTurn(unfinished, new StreamError('', 'network'));
 const FOR_ANOTHER = { ...RISEN, pid: 'q', a: '依诺肝素' };
 
-/** A question told a creatinine of 420, where 90 was known. */
-test.each<[since: string, turns: Partial<AgentTurn>[], scr?: string, typedHoursAgo?: number]>([
-  ['nothing', [RISEN, {}]],
-  ['it was typed into the record', [RISEN, {}], '90', 0.1],
-  ['it was told again', [RISEN, RISEN]],
-  ['the service read the older one of two', [RISEN, told('昨天 420，今天肌酐 510', { cr: 420 })]],
-  ['so it did, and nothing had been read before', [{ q: RISEN.q }, told('昨天肌酐 420，今天 510', { cr: 420 })]],
+/** A question has stated a creatinine of 420, and the record has 90. */
+test.each<[situation: string, turns: Partial<AgentTurn>[], scr?: string, typedHoursAgo?: number]>([
+  ['it was stated in an earlier question', [RISEN, {}]],
+  ['the record’s one was typed after that', [RISEN, {}], '90', 0.1],
+  ['it was stated again', [RISEN, RISEN]],
+  ['the service has read the older of two', [RISEN, withReadValues('昨天 420，今天肌酐 510', { cr: 420 })]],
   [
-    'so it did, and 90 was the one on record',
-    [{}, { ...told('昨天肌酐 90，今天 510', {}), params: { ...KNOWN, cr: 300 } }],
+    'the service has read the older of two, and nothing before',
+    [{ q: RISEN.q }, withReadValues('昨天肌酐 420，今天 510', { cr: 420 })],
   ],
   [
-    'the service had read it in mg/dL',
-    [told('肌酐 4.75 mg/dL', { cr: 420 }), told('昨天肌酐 420，今天 510', { cr: 420 })],
+    'the service has read the older of two, which is the record’s',
+    [{}, { ...withReadValues('昨天肌酐 90，今天 510', {}), params: { ...KNOWN, cr: 300 } }],
   ],
-  ['it was stopped, and asked again for another patient', [STOPPED, FOR_ANOTHER, {}], '90'],
-  ['it was stopped, and asked for another patient only later', [STOPPED, { a: '答' }, FOR_ANOTHER, {}]],
-  ['it was stopped, and asked again as an old one', [STOPPED, { ...FOR_ANOTHER, again: true }, {}]],
-  ['its answer broke off, and it was asked for another patient, too', [BROKEN_OFF, FOR_ANOTHER, {}]],
-  ['an old question was asked again', [RISEN, { again: true }]],
-  ['another was typed at the agent', [RISEN, { params: { ...KNOWN, cr: 300 } }], '300'],
-  ['an old question told it', [{ ...RISEN, again: true }, {}], '90'],
-  ['an old question tells it', [{ ...RISEN, again: true }], '90'],
-  ['nobody on the ward was asked about next', [RISEN, { pid: undefined, deskClearedAt: NOW }], '90'],
+  [
+    'it was first stated in mg/dL',
+    [withReadValues('肌酐 4.75 mg/dL', { cr: 420 }), withReadValues('昨天肌酐 420，今天 510', { cr: 420 })],
+  ],
+  ['its question was stopped and then asked about another patient', [STOPPED, FOR_ANOTHER, {}], '90'],
+  ['its question was stopped, and asked about another patient only later', [STOPPED, { a: '答' }, FOR_ANOTHER, {}]],
+  [
+    'its question was stopped, and an old one was asked about another patient',
+    [STOPPED, { ...FOR_ANOTHER, again: true }, {}],
+  ],
+  ['its answer broke off, and its question was also asked about another patient', [BROKEN_OFF, FOR_ANOTHER, {}]],
+  ['an old question was asked again after it', [RISEN, { again: true }]],
+  ['another one was typed at the agent after it', [RISEN, { params: { ...KNOWN, cr: 300 } }], '300'],
+  ['it was stated in an old question that was asked again', [{ ...RISEN, again: true }, {}], '90'],
+  ['it is stated in the old question that is asked again', [{ ...RISEN, again: true }], '90'],
+  ['the next question is about somebody off the ward', [RISEN, { pid: undefined, deskClearedAt: NOW }], '90'],
 ])(
-  'a calculator below the last answer opens with the newest creatinine or with none: %s',
+  'opens a calculator with the newest creatinine, or with none if this one is uncertain: %s',
   (_, turns, scr, hoursAgo = 5) => {
     const all = turns.map((one, n) => turn({ pid: 'p', params: KNOWN, ...one, id: NOW - HOUR + n }));
     expect(JSON.parse(prefillFromAnswer('crcl', withEarlierQuestions(all.at(-1)!, all), patient(hoursAgo))).scr).toBe(
@@ -180,34 +199,37 @@ test.each<[since: string, turns: Partial<AgentTurn>[], scr?: string, typedHoursA
   },
 );
 
-const HEAVIER = told('体重 70 kg，依诺肝素怎么给？', { weight: 70 });
-const LOWER = { ...told('血钾 3.4，要补钾吗？', { k: 3.4 }), params: { ...KNOWN, k: 4 } };
-const RISING = { ...told('昨天肌酐 90, 今天 210. 怎么减量?', { cr: 90 }), params: { ...KNOWN, cr: 210 } };
-const AWAKE = { ...told('昏迷过，GCS 15', { gcs: 15 }), params: { ...KNOWN, gcs: 13 } };
+const HEAVIER = withReadValues('体重 70 kg，依诺肝素怎么给？', { weight: 70 });
+const LOWER = { ...withReadValues('血钾 3.4，要补钾吗？', { k: 3.4 }), params: { ...KNOWN, k: 4 } };
+const RISING = { ...withReadValues('昨天肌酐 90, 今天 210. 怎么减量?', { cr: 90 }), params: { ...KNOWN, cr: 210 } };
+const AWAKE = { ...withReadValues('昏迷过，GCS 15', { gcs: 15 }), params: { ...KNOWN, gcs: 13 } };
 const ON_OXYGEN = { ...KNOWN, fio2: 60 };
-const FIO2 = { ...told(`${ALL_SIGNS}，FiO2 60%`, { ...ILL, fio2: 60 }), params: ON_OXYGEN };
-const FLOW = { ...told(`${ALL_SIGNS}，吸氧5升`, ILL), params: ON_OXYGEN };
-const SET = told(ALL_SIGNS, ILL);
-const WORSE = told('现在血压 76/40', { sbp: 76, dbp: 40 });
-const UPDATED = { ...told('昨天血钾 4.2，今天复查 6.5，怎么处理？', { k: 4.2 }), params: { ...KNOWN, k: 6.5 } };
+const FIO2 = { ...withReadValues(`${ALL_SIGNS}，FiO2 60%`, { ...ILL, fio2: 60 }), params: ON_OXYGEN };
+const FLOW = { ...withReadValues(`${ALL_SIGNS}，吸氧5升`, ILL), params: ON_OXYGEN };
+const SET = withReadValues(ALL_SIGNS, ILL);
+const WORSE = withReadValues('现在血压 76/40', { sbp: 76, dbp: 40 });
+const UPDATED = {
+  ...withReadValues('昨天血钾 4.2，今天复查 6.5，怎么处理？', { k: 4.2 }),
+  params: { ...KNOWN, k: 6.5 },
+};
 
 test.each<[string, Partial<AgentTurn>[], typedHoursAgo: number, key: string, opened: object]>([
-  ['a weight that is told twice', [HEAVIER, HEAVIER], 5, 'vanco_dose', { weight: '70' }],
+  ['a weight that is stated twice', [HEAVIER, HEAVIER], 5, 'vanco_dose', { weight: '70' }],
   ['a potassium that is typed for the first time', [{}], 0.1, 'hyperkalemia', { k: '6.5' }],
-  ['a potassium in whose digits is the record’s', [LOWER], 5, 'hyperkalemia', { k: '3.4' }],
-  ['a GCS that is told behind a coma', [AWAKE], 5, 'rts', { gcs: '15', sbp: '125', rr: '16' }],
-  ['no set of signs that is told again behind newer ones', [SET, WORSE, SET], 5, 'qsofa', {}],
+  ['a potassium of 3.4, although the record has 4', [LOWER], 5, 'hyperkalemia', { k: '3.4' }],
+  ['a GCS that is stated after a coma', [AWAKE], 5, 'rts', { gcs: '15', sbp: '125', rr: '16' }],
+  ['no signs that are repeated after newer ones', [SET, WORSE, SET], 5, 'qsofa', {}],
   ['no creatinine beside a higher one that may be newer', [RISING], 5, 'crcl', BODY],
-  ['a share of oxygen that is told again', [FIO2], 5, 'rox', { spo2: '93', fio2: '60', rr: '16' }],
-  ['no share of oxygen beside a flow', [FLOW], 5, 'rox', { spo2: '93', rr: '16' }],
+  ['an oxygen fraction that is stated again', [FIO2], 5, 'rox', { spo2: '93', fio2: '60', rr: '16' }],
+  ['no oxygen fraction if the question gives a flow', [FLOW], 5, 'rox', { spo2: '93', rr: '16' }],
   ['no potassium that may be older than the record’s', [UPDATED], 5, 'hyperkalemia', {}],
-])('a calculator opens with %s', (_, turns, hoursAgo, key, opened) => {
+])('fills a calculator with the right values after several questions: %s', (_, turns, hoursAgo, key, opened) => {
   const all = turns.map((one, n) => turn({ pid: 'p', params: KNOWN, ...one, id: NOW - HOUR + n }));
   const ill = { ...patient(5), vitals: { k: '6.5' }, vitalsAt: { k: NOW - hoursAgo * HOUR } };
   expect(JSON.parse(prefillFromAnswer(key, withEarlierQuestions(all.at(-1)!, all), ill))).toEqual(opened);
 });
 
-test('what the service computed from holds where the calculator takes none of the doubtful values', () => {
+test('keeps the service’s own values for a calculator that needs none of the uncertain ones', () => {
   const { gcs: _unmeasured, ...params } = KNOWN;
   const tools = { params } as AgentTurn['tools'];
   const asked = turn({ pid: 'p', params, tools, q: '昨天肌酐 90，血压 125/70，今天 210，76/40' });
@@ -216,7 +238,7 @@ test('what the service computed from holds where the calculator takes none of th
       resultLink({ key, href: `/linchuang/${key}?v={"by":"service"}` }, asked, active).includes('service'),
     );
   expect(ofService(patient(5))).toEqual(['cha2ds2vasc', 'rox']);
-  // A diagnosis that was typed since may be a risk.
+  // A diagnosis that was typed since may change the score.
   expect(ofService({ ...patient(5), vitalsAt: { dx: NOW } })).toEqual([]);
 });
 
@@ -226,19 +248,22 @@ const OWN_ROW = 'CrCl ≥30（本患者 CrCl 65）';
 
 /** The record's creatinine is five hours old. */
 test.each<[string, Partial<CalculatorBasis>, rows: string[]]>([
-  ['as recorded', {}, [OWN_ROW]],
-  ['that the question names otherwise', OTHER, []],
-  ['that it named otherwise hours ago', { ...OTHER, id: NOW - 4 * HOUR }, []],
-  ['that one before it names otherwise', { earlier: [named(4)] }, []],
-  ['typed since', { ...OTHER, id: NOW - 6 * HOUR }, [OWN_ROW]],
-  ['typed in between', { earlier: [named(6)] }, [OWN_ROW]],
+  ['as in the record', {}, [OWN_ROW]],
+  ['the question gives another value', OTHER, []],
+  ['a question from hours ago gives another value', { ...OTHER, id: NOW - 4 * HOUR }, []],
+  ['an earlier question gives another value', { earlier: [named(4)] }, []],
+  ['typed after the question', { ...OTHER, id: NOW - 6 * HOUR }, [OWN_ROW]],
+  ['typed after an earlier question', { earlier: [named(6)] }, [OWN_ROW]],
   [
-    'that may have risen since one before it told the record’s',
-    { q: '昨天肌酐 90，今天复查 260', earlier: [turn({ ...told('肌酐 90', { cr: 90 }), id: NOW - 6 * HOUR })] },
+    'the creatinine may have risen since an earlier question',
+    {
+      q: '昨天肌酐 90，今天复查 260',
+      earlier: [turn({ ...withReadValues('肌酐 90', { cr: 90 }), id: NOW - 6 * HOUR })],
+    },
     [],
   ],
-  ['beside a question about no patient', { pid: undefined, topic: true, params: undefined }, [OWN_ROW]],
-])('a table of doses marks the row of the patient’s kidneys %s: %j %j', (_, asked, rows) => {
+  ['a question about no patient', { pid: undefined, topic: true, params: undefined }, [OWN_ROW]],
+])('marks the row of the patient’s kidney function in a dose table only if it is certain: %s', (_, asked, rows) => {
   const ill = patient(5);
   ill.safety.allergyOther = '依诺肝素';
   const v = prefillFromAnswer('renal_adjust', { ...turn({ pid: 'p', params: { ...VALUES, cr: 90 } }), ...asked }, ill);
@@ -249,20 +274,20 @@ test.each<[string, Partial<CalculatorBasis>, rows: string[]]>([
   expect(lines.filter(({ warn }) => warn).map(({ k }) => k)).toEqual(['注意', ...rows]);
 });
 
-/** Yesterday's GCS is none; a pressure of 125 on record is five hours old. */
+/** The record's GCS is from yesterday, so it no longer counts. Its systolic pressure of 125 is five hours old. */
 test.each<[string, AgentTurn['params'], object]>([
   ['qsofa', { rr: 34, sbp: 76, dbp: 40 }, { rr: '1', sbp: '1' }],
   ['qsofa', { rr: 34, sbp: 125 }, {}],
   ['news2', { rr: 34, sbp: 76, spo2: 97, hr: 80, temp: 36.8 }, {}],
-])('without a GCS %s opens with %j as %j', (key, params, opened) => {
+])('without a current GCS, opens a score only if it is positive anyway: %s with %j gives %j', (key, params, opened) => {
   const vitalsAt = { sbp: NOW - 5 * HOUR, gcs: NOW - 25 * HOUR };
   const ill = { ...newPatient('p'), vitals: { sbp: '125', gcs: '15' }, vitalsAt };
   expect(JSON.parse(prefillFromAnswer(key, turn({ pid: 'p', params }), ill))).toEqual(opened);
 });
 
-const TOLD = { ...SIGNS, rr: 36, spo2: 86, fio2: 60 };
+const STATED_SIGNS = { ...SIGNS, rr: 36, spo2: 86, fio2: 60 };
 
-/** Hours after the morning's round a question tells two signs, and the record has a new temperature since. */
+/** The record's signs are five hours old, but for a new temperature. The question states a new respiratory rate and SpO2. */
 test.each<[string, object, object]>([
   ['rox', { spo2: '86', fio2: '60', rr: '36' }, { spo2: '86', fio2: '60', rr: '36' }],
   [
@@ -271,26 +296,29 @@ test.each<[string, object, object]>([
     { rr: '3b', spo2: '3', o2: '2', temp: '0' },
   ],
   ['qsofa', { rr: '1', sbp: '0', ms: '0' }, { rr: '1', sbp: '0', ms: '0' }],
-])('%s opens with what the question told, and says how old the rest is', (key, forPatient, forNobody) => {
-  const morning = NOW - 5 * HOUR;
-  const ill: WardPatient = {
-    ...newPatient('p'),
-    vitals: {
-      ...Object.fromEntries(Object.entries(SIGNS).map(([sign, value]) => [sign, String(value)])),
-      temp: '39.2',
-    },
-    spec: { fio2: '60' },
-    vitalsAt: { ...Object.fromEntries(Object.keys(TOLD).map(sign => [sign, morning])), temp: NOW },
-  };
-  const opened = (answered: AgentTurn, active: WardPatient | null) =>
-    decodeURIComponent(resultLink({ key, href: `/linchuang/${key}` }, answered, active)).split('?v=')[1]!;
-  const v = opened(turn({ pid: 'p', params: TOLD }), ill);
-  expect(JSON.parse(v)).toEqual(forPatient);
-  expect(JSON.parse(opened(turn({ params: TOLD }), null))).toMatchObject(forNobody);
-  const form = withLinkValues(EMPTY_FORM, getClinicalTool(key)!, v, toolPrefill(key, ill));
-  expect(formMeasurementTime(key, ill, form).at).toBe(morning);
-  expect(isStillReassuring(formMeasurementTime(key, ill, withValue(form, 'o2', '0')))).toBe(false);
-});
+])(
+  'fills a score with the signs of the question, and says how old the others are: %s',
+  (key, forPatient, forNobody) => {
+    const morning = NOW - 5 * HOUR;
+    const ill: WardPatient = {
+      ...newPatient('p'),
+      vitals: {
+        ...Object.fromEntries(Object.entries(SIGNS).map(([sign, value]) => [sign, String(value)])),
+        temp: '39.2',
+      },
+      spec: { fio2: '60' },
+      vitalsAt: { ...Object.fromEntries(Object.keys(STATED_SIGNS).map(sign => [sign, morning])), temp: NOW },
+    };
+    const opened = (answered: AgentTurn, active: WardPatient | null) =>
+      decodeURIComponent(resultLink({ key, href: `/linchuang/${key}` }, answered, active)).split('?v=')[1]!;
+    const v = opened(turn({ pid: 'p', params: STATED_SIGNS }), ill);
+    expect(JSON.parse(v)).toEqual(forPatient);
+    expect(JSON.parse(opened(turn({ params: STATED_SIGNS }), null))).toMatchObject(forNobody);
+    const form = withLinkValues(EMPTY_FORM, getClinicalTool(key)!, v, toolPrefill(key, ill));
+    expect(formMeasurementTime(key, ill, form).at).toBe(morning);
+    expect(isStillReassuring(formMeasurementTime(key, ill, withValue(form, 'o2', '0')))).toBe(false);
+  },
+);
 
 test.each([
   ['神志清，未吸氧', [], { o2: '0', con: '0' }],
@@ -308,8 +336,11 @@ test.each([
   ['神志：清楚，治疗反应差不多，没有吸氧', [], { o2: '0', con: '0' }],
   ['无创伤史，无创血压每小时测，用过 Nivolumab', [], { o2: '0', con: '0' }],
   ['', ['altered', 'niv'], {}],
-])('%s %j: NEWS2 leaves open what a question or a card tells without a number', (q, flags, told) => {
-  const asked = turn({ pid: 'p', q, params: SIGNS, tools: { flags } });
-  const { o2, con } = JSON.parse(prefillFromAnswer('news2', asked, newPatient('p')));
-  expect({ o2, con }).toEqual(told);
-});
+])(
+  'doesn’t fill consciousness and oxygen in NEWS2 as normal if a question or a card says otherwise: %s %j',
+  (q, flags, filled) => {
+    const asked = turn({ pid: 'p', q, params: SIGNS, tools: { flags } });
+    const { o2, con } = JSON.parse(prefillFromAnswer('news2', asked, newPatient('p')));
+    expect({ o2, con }).toEqual(filled);
+  },
+);

@@ -15,111 +15,127 @@ import { CLEARANCE_PARAMS, KIDNEY_DOSE_TABLES, markAsOtherPerson, prefillFor } f
 import { kidneyCaveat } from '#/workbench/scores/suitability';
 import { statedValue } from './statedValue';
 
-const UNSENT: readonly string[] = ['note', 'task', 'reminder'];
+/** Entries of a patient record that are never sent with a question. */
+const NEVER_SENT: readonly string[] = ['note', 'task', 'reminder'];
 
-const lastTyped = ({ vitalsAt }: WardPatient): number =>
-  Math.max(0, ...Object.entries(vitalsAt).map(([key, at = 0]) => (UNSENT.includes(key) ? 0 : at)));
+/** Returns when a value of the record was last typed that may be sent with a question. */
+const lastTypedAt = ({ vitalsAt }: WardPatient): number =>
+  Math.max(0, ...Object.entries(vitalsAt).map(([key, at = 0]) => (NEVER_SENT.includes(key) ? 0 : at)));
 
-/** What a calculator needs to know of an answer, or of a bedside card. */
+/** The part of an answer's turn, or of a bedside card, that decides with which values a calculator opens. */
 export type CalculatorBasis = Pick<
   AgentTurn,
   'id' | 'q' | 'pid' | 'topic' | 'params' | 'person' | 'safety' | 'again' | 'tools'
 > & {
-  /** The questions before it about the same person, without those that were stopped for a mistake. */
+  /** The earlier questions about the same person, without those that the doctor stopped because they were wrong. */
   earlier?: readonly AgentTurn[];
 };
 
 export function withEarlierQuestions(turn: AgentTurn, turns: readonly AgentTurn[]): CalculatorBasis {
-  const before = turns.filter(one => one.id < turn.id);
-  const isEarlier = (one: AgentTurn) =>
-    subjectKeyOf(one) === subjectKeyOf(turn) && !one.topic && !one.again && !wasWithdrawn(one, before, turn);
-  return { ...turn, earlier: before.filter(isEarlier) };
+  const before = turns.filter(({ id }) => id < turn.id);
+  const isValid = (other: AgentTurn) => !other.topic && !other.again && !wasWithdrawn(other, before, turn);
+  return {
+    ...turn,
+    earlier: before.filter(other => subjectKeyOf(other) === subjectKeyOf(turn) && isValid(other)),
+  };
 }
 
-/** A question about a tool is nobody else's. */
-const isAnothers = ({ pid, topic }: CalculatorBasis, current: WardPatient | null) => !topic && pid !== current?.id;
+/** False for a question about no patient: its calculators may open with the current patient's values. */
+const isAboutOtherPerson = ({ pid, topic }: CalculatorBasis, current: WardPatient | null) =>
+  !topic && pid !== current?.id;
 
 /**
- * The values that hold below an answer: those that went along with its question or were typed since, and what it told. Of
- * what an earlier question spoke of, none holds until it is typed again: an empty field costs a moment, an older value that
- * looks right may cost a life.
+ * Returns the values with which the calculators below an answer open: those that were sent with the question, those that it
+ * states and those that were typed since.
+ *
+ * If an earlier question has stated another value, the field stays empty until the value is typed again. An empty field costs
+ * a moment, but an old value that looks right may cost a life.
  */
-export function valuesAfterTurn(asked: CalculatorBasis, patient: WardPatient | null, isTable = false) {
+export function valuesAfterTurn(asked: CalculatorBasis, patient: WardPatient | null, isDoseTable = false) {
   const { id, params = {}, tools, again, earlier = [] } = asked;
   const questions = again ? earlier : [...earlier, asked];
   const record = patientParams(patient);
-  const times = patient ? patientTimes(patient) : {};
+  const recordTimes = patient ? patientTimes(patient) : {};
 
-  function newestOf(param: string) {
-    const typedAt = savedAt(times, param);
+  function currentValue(param: string) {
+    const typedAt = savedAt(recordTimes, param);
     if (typedAt > id) return record[param];
-    const told = questions.map((one, index) =>
-      one.id < typedAt ? undefined : statedValue(param, one, questions.slice(0, index)),
+
+    // One entry for each question: undefined if it says nothing about the param, null if its value is uncertain.
+    const statedValues = questions.map((question, index) =>
+      question.id < typedAt ? undefined : statedValue(param, question, questions.slice(0, index)),
     );
-    const last = questions[told.findLastIndex(value => value !== undefined)];
-    // At the desk it may have been typed since, too.
-    if (!last || params[param] !== last.params?.[param]) return params[param];
-    // A table has no field that could stay empty: for days, a creatinine that has risen keeps it from marking a row.
-    if (isTable) return told.findLast(value => value != null);
-    return last === asked ? (told.at(-1) ?? undefined) : undefined;
+    const lastStating = questions[statedValues.findLastIndex(value => value !== undefined)];
+    if (!lastStating) return params[param];
+    const wasTypedAtDeskSince = params[param] !== lastStating.params?.[param];
+    if (wasTypedAtDeskSince) return params[param];
+
+    // A dose table has no field that could stay empty, so the last stated value counts for it: a creatinine that has risen
+    // keeps it from marking a row.
+    if (isDoseTable) return statedValues.findLast(value => value != null);
+    return lastStating === asked ? (statedValues.at(-1) ?? undefined) : undefined;
   }
 
-  const all = Object.keys({ ...record, ...params, ...tools?.params });
-  const values = Object.fromEntries(all.map(param => [param, newestOf(param)]));
-  const { egfr, crcl } = CLEARANCE_PARAMS.every(param => values[param] === params[param]) ? params : {};
+  const allParams = Object.keys({ ...record, ...params, ...tools?.params });
+  const values = Object.fromEntries(allParams.map(param => [param, currentValue(param)]));
+  const isClearanceValid = CLEARANCE_PARAMS.every(param => values[param] === params[param]);
+  const { egfr, crcl } = isClearanceValid ? params : {};
   return withoutUndefined({ ...values, egfr, crcl }) as PatientValues['params'];
 }
 
-type Holding = { patient: WardPatient | null; person?: Person; params?: Params };
+/** `patient` is null for an off-ward person. `params` is missing if the values are too old. */
+type ValidFacts = { patient: WardPatient | null; person?: Person; params?: Params };
 
-/** What still holds of the person asked about. */
-function holding(asked: CalculatorBasis, current: WardPatient | null, now = Date.now(), toolKey = ''): Holding {
+/** Returns what is still valid of the person whom a question was about. */
+function validFacts(asked: CalculatorBasis, current: WardPatient | null, now = Date.now(), toolKey = ''): ValidFacts {
   const { id, topic, person } = asked;
-  const patient = isAnothers(asked, current) ? null : current;
+  const patient = isAboutOtherPerson(asked, current) ? null : current;
   if (topic && patient) return { patient };
-  // An old answer's creatinine still tells that the record's, by which the table is read, is an older one.
-  const isTable = KIDNEY_DOSE_TABLES.includes(toolKey);
-  const holds = isRecentTurn(asked, now) || (patient && isTable);
-  // Hours later the next one off the ward may be another, of whom not even the kidneys are known.
-  if (!holds) return { patient, person: patient ? person : undefined };
-  const isNewer = patient && savedAt(patientTimes(patient), 'cr') > id;
+  // A dose table is read by the record's creatinine. So even an old answer matters if its question stated a newer one.
+  const isDoseTable = KIDNEY_DOSE_TABLES.includes(toolKey);
+  const areValuesValid = isRecentTurn(asked, now) || (patient && isDoseTable);
+  // Hours later, an off-ward person may be another one, so not even the kidneys are known.
+  if (!areValuesValid) return { patient, person: patient ? person : undefined };
+  const hasNewCreatinine = patient && savedAt(patientTimes(patient), 'cr') > id;
   return {
     patient,
-    person: isNewer ? { ...person, rising: undefined, ...patientPerson(patient) } : person,
-    params: valuesAfterTurn(asked, patient, isTable),
+    person: hasNewCreatinine ? { ...person, rising: undefined, ...patientPerson(patient) } : person,
+    params: valuesAfterTurn(asked, patient, isDoseTable),
   };
 }
 
 export const hasValuesToPrefill = (asked: CalculatorBasis, current: WardPatient | null, now: number): boolean =>
-  Object.keys(holding(asked, current, now).params ?? {}).length > 0;
+  Object.keys(validFacts(asked, current, now).params ?? {}).length > 0;
 
 /**
- * The values with which a calculator opens from an answer, and whether they are somebody else's. If need be there are
- * none in it: without the text itself the form would fill from the current patient's record.
+ * Returns the values with which a calculator opens from an answer, as JSON, and marks those of another person. Without any
+ * values it returns an empty object, because an empty text would let the form take the current patient's record.
  */
 export function prefillFromAnswer(
   toolKey: string,
   asked: CalculatorBasis,
   current: WardPatient | null,
-  computedFrom?: string | null,
+  /** The values from which the service has calculated its result, as JSON. */
+  servicePrefill?: string | null,
 ) {
-  const { patient, person = {}, params } = holding(asked, current, Date.now(), toolKey);
-  const questions = [...(asked.earlier ?? []), asked].filter(one => isRecentTurn(one, asked.id));
+  const { patient, person = {}, params } = validFacts(asked, current, Date.now(), toolKey);
+  const recentQuestions = [...(asked.earlier ?? []), asked].filter(question => isRecentTurn(question, asked.id));
   const flags = flagDefinitionsOf(asked.tools ?? {});
-  const words = [...questions.map(({ q }) => q), ...flags.map(({ label }) => label)].join('，');
-  const filledFrom = (known?: Params) => prefillFor(toolKey, known, person, patient, words);
-  const isNewest = !patient || lastTyped(patient) <= asked.id;
-  // The service may have computed with values that don't hold. That matters only where they would fill this calculator
-  // otherwise. A GCS that nobody has measured it takes for 15.
-  const [byService, now] = [{ ...asked.params, ...asked.tools?.params }, params].map(known =>
-    filledFrom({ gcs: 15, ...known }),
-  );
-  const holds = computedFrom && params && isNewest && !kidneyCaveat(toolKey, person) && byService === now;
-  const values = holds ? computedFrom : filledFrom(params) || '{}';
-  return isAnothers(asked, current) ? markAsOtherPerson(values) : values;
+  const words = [...recentQuestions.map(({ q }) => q), ...flags.map(({ label }) => label)].join('，');
+  const prefillWith = (values?: Params) => prefillFor(toolKey, values, person, patient, words);
+
+  // The service may have used values that are no longer valid. This matters only if they would fill this calculator in
+  // another way. If no GCS was measured, the service takes it for 15.
+  const usedByService = { gcs: 15, ...asked.params, ...asked.tools?.params };
+  const hasSameValues = () => prefillWith(usedByService) === prefillWith({ gcs: 15, ...params });
+  const isNothingTypedSince = !patient || lastTypedAt(patient) <= asked.id;
+  const isServiceRight =
+    servicePrefill && params && isNothingTypedSince && !kidneyCaveat(toolKey, person) && hasSameValues();
+  const prefill = isServiceRight ? servicePrefill : prefillWith(params) || '{}';
+  return isAboutOtherPerson(asked, current) ? markAsOtherPerson(prefill) : prefill;
 }
 
-/** Where a result of the answer leads: to its calculator, with the values that it was computed from as far as they hold. */
+/** Returns the address of the calculator for one of the answer's results, with the values from which it was calculated. */
 export function resultLink(
   { key, href }: { key: string; href: string },
   asked: CalculatorBasis,

@@ -4,10 +4,13 @@ import { kindLabel } from '#/core/agents/registry/registry';
 import type { AgentDef } from '#/core/agents/registry/types';
 import { joinWithDots } from '#/core/text/joinTexts';
 
-/** `n` is the number by which the answer cites it. */
+/** `n` is the number by which the answer cites the source. */
 export type ShownSource = { id: number; n: number; title: string; sub: string };
 
-/** The sources that an answer cites, or all. Without a language model the service quotes them all, unmarked. */
+/**
+ * Returns the sources that an answer cites, or all of them. In `offline` mode, the service quotes every source without its
+ * number.
+ */
 export function shownSources(agent: AgentDef, { a, mode, sources }: AgentTurn, all: boolean): ShownSource[] {
   const cited = citedNumbers(a, sources.length);
   return sources

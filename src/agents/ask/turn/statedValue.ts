@@ -6,22 +6,22 @@ import { either } from '#/core/text/patterns';
 
 type Question = Pick<AgentTurn, 'q' | 'params' | 'safety' | 'tools'>;
 
-/** They only say whom a question is about. Any other value that is repeated may stand beside a newer one. */
-const MAY_BE_REPEATED: readonly string[] = ['age', 'sex', 'weight', 'height'];
+/** Doctors repeat these values to say who the patient is. Any other repeated value may stand beside a newer one. */
+const SAYS_WHO_PATIENT_IS: readonly string[] = ['age', 'sex', 'weight', 'height'];
 
 /**
- * "昨天肌酐 90，今天复查 210" is also asked after the 210 was typed. Nothing tells which of the two is newer, so that the
- * better one doesn't count.
+ * If a question gives two of these values, the lower one doesn't count. In "昨天肌酐 90，今天复查 210" (yesterday 90, today 210) the
+ * phone doesn't know which of them is newer.
  */
-const WORSE_IF_HIGHER: readonly string[] = ['cr', 'k'];
+const HIGHER_IS_WORSE: readonly string[] = ['cr', 'k'];
 
-/** They are measured anew each time. A blood value that is told again may be the older one of two. */
+/** Signs are measured again and again, so an unchanged one may be new. An unchanged blood value may be an old result. */
 const SIGNS: readonly string[] = ['temp', 'hr', 'rr', 'sbp', 'dbp', 'spo2', 'fio2', 'gcs'];
 /**
- * Where these words compare, a sign that is the same as before may be the older one, or have no value any more. So do
- * headings ("平时：R 16"), but not "平时体健".
+ * Words that compare with another time, such as 昨 (yesterday) or "平时：" (usually). Beside them, an unchanged sign may be the
+ * older one. After 测不 (not measurable) it may have no value any more. "平时体健" (usually healthy) compares nothing.
  */
-const COMPARES = new RegExp(
+const COMPARES_TIMES = new RegExp(
   either(
     '昨|早上|入院时|(?<![目当提])前(?![列区])|旧|→|before|baseline|\\d.*(?:现在|now)|[测量]不',
     '(?:平时|平素|平日|上次|基线|目标)[:：,，()（）]',
@@ -29,70 +29,77 @@ const COMPARES = new RegExp(
   'is',
 );
 /**
- * The beginning of a sign that stands in a row: its name begins a clause or follows the sign before it. In "昨天 R 12" the
- * figure is another moment's.
+ * The text before the number of a sign that belongs to a list of signs: its name begins a clause or follows the sign before
+ * it. "昨天 R 12" is excluded, because this number is from another time.
  */
-const IN_ROW =
+const SIGN_IN_LIST =
   '(?:^|[,.;:。、()\\n\\d%])(?:[次/分度床\\s]|°c|min|bpm|mmhg|现在|目前)*' +
   '(?:体温|脉搏|心率|呼吸|频率|血压|[吸血脉指]氧|氧?饱和度|浓度|[a-z]\\d?)+[\\s:]*(?:\\d+/)?';
 
-/** Behind the figure of a dose, a flow, a time or a bed, but not "70 g/L", "三十二 GCS 15" or "80 升压药". */
-const NO_SIGN = either(
+/** Stands after the number of a dose, a flow, a time or a bed. "70 g/L" is excluded, because it is a blood value. */
+const UNIT_OF_NO_SIGN = either(
   '(?:[mμu]?g(?!/d?l)|m?l|i?u|h|min)(?![a-z])',
   '(?:[毫微]?克(?!/)|毫?升|单位|分钟|小时|[天周年床]|个月)(?![高压不身旁边头])',
 );
-/** The 2 of "SpO2" or "NEWS2" is none. */
-const NUMBER = new RegExp(`(?<!o(?=[23])|news(?=2))\\d+(?:\\.\\d+)?(?!\\.?\\d|\\s*${NO_SIGN})`, 'g');
+/** Any number that may be a sign's value. The 2 of "SpO2" and "NEWS2" is excluded. */
+const POSSIBLE_SIGN = new RegExp(`(?<!o(?=[23])|news(?=2))\\d+(?:\\.\\d+)?(?!\\.?\\d|\\s*${UNIT_OF_NO_SIGN})`, 'g');
 
-const figuresIn = remembered(({ q, safety }: Question) => namedFigures(q, safety?.weight));
-const plain = remembered(({ q }: Question) => spokenValuesToDigits(q.normalize('NFKC')).toLowerCase());
+const numbersByParam = remembered(({ q, safety }: Question) => namedFigures(q, safety?.weight));
+const normalizedText = remembered(({ q }: Question) => spokenValuesToDigits(q.normalize('NFKC')).toLowerCase());
 
-const valuesIn = (question: Question, param: string) => [
+/** The values that the phone sent with a question, that the service read in it, and that the phone reads in it. */
+const valuesOf = (question: Question, param: string) => [
   question.params?.[param],
   question.tools?.params?.[param],
-  ...(figuresIn(question)[param] ?? []),
+  ...(numbersByParam(question)[param] ?? []),
 ];
 
-function wasKnown(param: string, question: Question, before: readonly Question[]): boolean {
-  const read = question.tools?.params?.[param];
-  if (read === question.params?.[param]) return true;
-  return !MAY_BE_REPEATED.includes(param) && before.some(one => valuesIn(one, param).includes(read));
+/** True if the value that the service has read in a question was sent with it, or belongs to an earlier question. */
+function isKnownValue(param: string, question: Question, earlierQuestions: readonly Question[]): boolean {
+  const readValue = question.tools?.params?.[param];
+  if (readValue === question.params?.[param]) return true;
+  if (SAYS_WHO_PATIENT_IS.includes(param)) return false;
+  return earlierQuestions.some(earlier => valuesOf(earlier, param).includes(readValue));
 }
 
 /**
- * Whether a question gives the signs of one moment, some of which may be the same as before: the service has read each of
- * its figures, as what it is named there, and three of them are new.
+ * True if a question gives a set of signs that were measured together. Then even the unchanged ones are new. The service must
+ * have read every number in the question, and at least three of them must be new values.
  */
-function tellsSigns(question: Question, before: readonly Question[]): boolean {
-  const numbers = (plain(question).match(NUMBER) ?? []).map(Number);
-  const read = Object.entries(question.tools?.params ?? {}).filter(([param, value]) =>
-    figuresIn(question)[param]?.includes(Number(value)),
+function givesSetOfSigns(question: Question, earlierQuestions: readonly Question[]): boolean {
+  const numbers = (normalizedText(question).match(POSSIBLE_SIGN) ?? []).map(Number);
+  const readValues = Object.entries(question.tools?.params ?? {}).filter(([param, value]) =>
+    numbersByParam(question)[param]?.includes(Number(value)),
   );
-  const isWhole = numbers.length <= read.length && numbers.every(number => read.some(([, value]) => value === number));
-  const news = read.filter(([param]) => !wasKnown(param, question, before));
-  return isWhole && news.length >= 3 && !COMPARES.test(question.q);
+  const isEveryNumberRead =
+    numbers.length <= readValues.length && numbers.every(number => readValues.some(([, value]) => value === number));
+  const newValues = readValues.filter(([param]) => !isKnownValue(param, question, earlierQuestions));
+  return isEveryNumberRead && newValues.length >= 3 && !COMPARES_TIMES.test(question.q);
 }
 
 /**
- * What a question tells of a parameter: the value that the service has read in it, if it is a new one or one of the signs
- * of a moment; `null` where it may tell a newer one ("昨天肌酐 90，今天复查 210", read as 90) or speaks against the known one
- * ("血压测不出"); nothing where it names no figure, or only repeats a weight. What else it says in words, as "吸氧", is left
- * to `IN_WORDS` (`prefillFor.ts`).
+ * Returns what a question states of a param:
+ * - a value, if the service has read a new one in the question, or one that belongs to a new set of signs;
+ * - `null`, if the question speaks of the param but the value is uncertain: "昨天肌酐 90，今天复查 210", "血压测不出";
+ * - `undefined`, if it gives no number, or repeats a weight only to say who the patient is.
+ *
+ * Words without a number, such as 吸氧 (on oxygen), are read by `IN_WORDS` in `prefillFor.ts`.
  */
-export function statedValue(param: string, question: Question, before: readonly Question[]) {
-  const known = question.params?.[param];
-  const read = question.tools?.params?.[param];
-  const figures = figuresIn(question)[param];
-  const isNew = read !== undefined && !wasKnown(param, question, before);
-  const mayBeOlder =
-    WORSE_IF_HIGHER.includes(param) &&
-    Number(read) < Number(known) &&
-    // The "4" of "血钾 3.4" is no potassium of 4.
-    new RegExp(`(?<![\\d.])${known}`).test(question.q);
-  if (isNew && !mayBeOlder) return read;
-  const isRepeated = MAY_BE_REPEATED.includes(param) && (read === known || figures?.every(figure => figure === known));
-  if (!figures || isRepeated) return undefined;
-  if (read === undefined || !SIGNS.includes(param)) return null;
-  const isInRow = new RegExp(`${IN_ROW}${read}(?!\\.?\\d|多)`).test(plain(question));
-  return isInRow && tellsSigns(question, before) ? read : null;
+export function statedValue(param: string, question: Question, earlierQuestions: readonly Question[]) {
+  const sentValue = question.params?.[param];
+  const readValue = question.tools?.params?.[param];
+  const numbers = numbersByParam(question)[param];
+
+  const isNew = readValue !== undefined && !isKnownValue(param, question, earlierQuestions);
+  // The beginning of a number counts, but not its end: "血钾 3.4" contains no potassium of 4.
+  const containsSentValue = () => new RegExp(`(?<![\\d.])${sentValue}`).test(question.q);
+  const mayBeOlder = HIGHER_IS_WORSE.includes(param) && Number(readValue) < Number(sentValue) && containsSentValue();
+  if (isNew && !mayBeOlder) return readValue;
+
+  const isRepeated =
+    SAYS_WHO_PATIENT_IS.includes(param) && (readValue === sentValue || numbers?.every(number => number === sentValue));
+  if (!numbers || isRepeated) return undefined;
+  if (readValue === undefined || !SIGNS.includes(param)) return null;
+  const isInList = new RegExp(`${SIGN_IN_LIST}${readValue}(?!\\.?\\d|多)`).test(normalizedText(question));
+  return isInList && givesSetOfSigns(question, earlierQuestions) ? readValue : null;
 }
