@@ -19,7 +19,7 @@ import { useFollowAnswer } from './useFollowAnswer';
 import { useKeyboardHold } from './useKeyboardHold';
 import type { QuestionDraft } from './useQuestionDraft';
 
-/** A question that waits until the tab can send it. `subject` is the person whom it is about, if the doctor has chosen one. */
+/** A question that waits until the tab can send it, with the person whom the doctor has chosen for it, if any. */
 export type PendingQuestion = Pick<AskedQuestion, 'question' | 'subject' | 'again'>;
 
 /** A ready-made question with a number in it nearly always describes a patient of its own. */
@@ -179,14 +179,12 @@ function placeholderOf({ id, copy }: AgentDef, { subs }: AgentProfile, [starter]
   return `例如：${(starter ?? copy.askPlaceholder).replace(/^例如[：:]\s*/, '')}`;
 }
 
-/**
- * Keeps a browser from scrolling by itself when the desk above disappears. Such scrolling would be taken for the doctor's.
- */
+/** Keeps a browser from scrolling when the desk disappears. This would be taken for the doctor's scrolling. */
 const UNANCHORED: object = { overflowAnchor: 'none' };
 
 const styles = StyleSheet.create({
-  // With large letters on a small phone, there isn't room for everything above the keyboard. Then the tabs are covered, and
-  // not the button that sends the question.
+  // With large letters on a small phone, there isn't room for everything above the keyboard. Then the tabs are covered,
+  // and not the button that sends the question.
   tab: { flex: 1, justifyContent: 'flex-end' },
   content: { gap: 14 },
   header: { gap: 10 },

@@ -22,7 +22,7 @@ type QuestionContextBarProps = {
   leftBehind: string;
   asking: QuestionDraft;
   conversation: Conversation;
-  /** Ready-made questions about an article are offered. No values are sent with them, but with a typed question they are. */
+  /** Ready-made questions about an article are offered. Values are sent only with a typed question. */
   onTopic: boolean;
   onOpenCard: () => void;
 };
@@ -61,7 +61,7 @@ type SubjectLineProps = Pick<QuestionContextBarProps, 'agent' | 'asking' | 'conv
   children: ReactNode;
 };
 
-/** Says whose values are sent. It subscribes to its own text, so that a keystroke only draws it again if the text changes. */
+/** Says whose values are sent. A keystroke draws it again only if its text changes. */
 function SubjectLine({ agent, asking, conversation, onTopic, children }: SubjectLineProps) {
   const { draft, attach, choiceFor, choose } = asking;
   const { active } = useWorkbench();

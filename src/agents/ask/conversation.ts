@@ -60,7 +60,9 @@ async function composeOnPhone(agent: AgentDef, turn: AgentTurn, turns: readonly 
 /** False for a ward patient who has been deleted: nothing may be stored about this patient any more. */
 const mayStoreScores = (pid: string | undefined) => !pid || byId(workbench.document.get().patients, pid) !== null;
 
-/** Creates an agent's conversation: its turns, and the answer that is being written. It lives while a screen shows it. */
+/**
+ * Creates an agent's conversation: its turns, and the answer that is being written. It lives while a screen shows it.
+ */
 export function createConversation(agent: AgentDef) {
   const { get, set, subscribe } = liveValue(CLOSED);
   let openScreens = 0;
@@ -86,8 +88,8 @@ export function createConversation(agent: AgentDef) {
   }
 
   /**
-   * Saves the answer in the archive and on the patient's timeline, if it has changed since the last time. So a copy that the
-   * doctor has deleted doesn't come back.
+   * Saves the answer in the archive and on the patient's timeline, if it has changed since the last time. So a copy
+   * that the doctor has deleted doesn't come back.
    */
   function saveIfChanged(ofRun: Run, turn: AgentTurn) {
     const isWhole = phaseOf(turn) === 'whole';
@@ -125,7 +127,7 @@ export function createConversation(agent: AgentDef) {
     const named = again ? {} : namedFigures([q, ...history.map(earlier => earlier.q)].join('\n'), safety?.weight);
     const start = { ...turnToAnswer, otherDose: contradictsDoseBasis(named, safety) || undefined };
     const desk = deskStore({ agent, pid });
-    // Kept open, because the answer's scores belong to this patient, even if the doctor has gone on to the next one.
+    // Open until the answer ends: its scores belong to this patient, even if the next one is current by then.
     const closeDesk = withDesk ? desk.open() : undefined;
     const receiveScores = desk.actions.expectScores();
     const request = {
@@ -169,8 +171,8 @@ export function createConversation(agent: AgentDef) {
   }
 
   /**
-   * Repeats a question or continues its answer. Returns false if the present values belong to another person than the one who
-   * was asked about: doses for this person would stand under the first one's name.
+   * Repeats a question or continues its answer. Returns false if the present values belong to another person than the
+   * one who was asked about: doses for this person would stand under the first one's name.
    */
   function askAgain(id: number, inputs: ContextInputs | null, isResuming: boolean): boolean {
     const turn = turnById(id);
@@ -240,5 +242,5 @@ export function createConversation(agent: AgentDef) {
 
 export type Conversation = ReturnType<typeof createConversation>;
 
-/** Returns the one conversation that all screens of an agent share. With two, each would overwrite the other's stored turns. */
+/** Returns the one conversation of an agent. With two, each would overwrite the other's stored turns. */
 export const conversationWith = createOncePer(createConversation, agent => agent.id);

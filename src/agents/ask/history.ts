@@ -24,16 +24,16 @@ function corrects(next: AgentTurn, stopped: AgentTurn): boolean {
 }
 
 /**
- * True if the doctor stopped a question because it was wrong: the next answered question corrects it. If none of `turns` was
- * answered after it, `lastTurn` is the next question.
+ * True if the doctor stopped a question because it was wrong: the next answered question corrects it. If none of
+ * `turns` was answered after it, `lastTurn` is the next question.
  */
 export const wasWithdrawn = (turn: AgentTurn, turns: readonly AgentTurn[], lastTurn: AgentTurn): boolean =>
   wasStopped(turn) && corrects(turns.find(later => later.id > turn.id && later.a) ?? lastTurn, turn);
 
 /**
- * Returns the earlier questions and answers that are sent with a question: the last three about the same person and the same
- * examination. Those about a ward patient may be days old. Withdrawn questions are left out, and so are those that the
- * service has not answered.
+ * Returns the earlier questions and answers that are sent with a question: the last three about the same person and the
+ * same examination. Those about a ward patient may be days old. Withdrawn questions are left out, and so are those that
+ * the service has not answered.
  */
 export function historyBefore(next: AgentTurn, turns: readonly AgentTurn[], now = Date.now()): AskRequest['history'] {
   if (next.topic) return [];

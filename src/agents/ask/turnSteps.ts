@@ -84,8 +84,8 @@ export function interruptedTurn(turn: AgentTurn, failure: unknown): AgentTurn {
 }
 
 /**
- * Adds the phone's own answer. Scores that the service had already sent are kept. The phone reads the whole question, so
- * nothing of it is `unsent`.
+ * Adds the phone's own answer. Scores that the service had already sent are kept. The phone reads the whole question,
+ * so nothing of it is `unsent`.
  */
 export const withOfflineAnswer = (turn: AgentTurn, { a, tools }: OfflineAnswerResult): AgentTurn => ({
   ...turn,

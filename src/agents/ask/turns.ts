@@ -192,8 +192,8 @@ export async function loadTurns(agent: AgentDef): Promise<AgentTurn[]> {
 }
 
 /**
- * Replaces the stored turns, and resolves to true if that succeeded. Turns whose answer is still being written are left out;
- * see `freezeTurns`. Stored turns that the app never got, because reading them failed, are kept.
+ * Replaces the stored turns, and resolves to true if that succeeded. Turns whose answer is still being written are left
+ * out; see `freezeTurns`. Stored turns that the app never got, because reading them failed, are kept.
  */
 export function saveTurns(agent: AgentDef, turns: readonly AgentTurn[]): Promise<boolean> {
   const { document, readIds } = storedTurnsOf(agent);
@@ -207,7 +207,9 @@ export const subjectKeyOf = ({ pid, deskClearedAt }: Pick<AgentTurn, 'pid' | 'de
 /** The patient's values in a turn. An archived answer keeps only some of them. */
 export type TurnValues = Partial<Pick<AgentTurn, 'pid' | 'prefix' | 'withCard' | 'params' | 'alerts' | 'safety'>>;
 
-/** True if values of a patient were sent. The sex alone doesn't count, because an empty obstetric desk sends it, too. */
+/**
+ * True if values of a patient were sent. The sex alone doesn't count, because an empty obstetric desk sends it, too.
+ */
 export const hasPatientValues = ({ prefix, withCard, params = {}, alerts, safety }: TurnValues): boolean =>
   Boolean(prefix || withCard || alerts || safety) || Object.keys(params).some(param => param !== 'sex');
 

@@ -5,7 +5,7 @@ import type { AgentDef } from '#/core/agents/registry/types';
 import { useAuth } from '#/core/auth/AuthProvider';
 import { conversationWith } from './conversation';
 
-/** Keeps the agent's conversation open. A growing answer doesn't draw the caller again, because only the count is followed. */
+/** Keeps the agent's conversation open. A growing answer doesn't draw the caller again. */
 export function useConversation(agent: AgentDef) {
   const conversation = conversationWith(agent);
   const { subscribe, get, open, mark } = conversation;

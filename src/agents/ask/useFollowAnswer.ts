@@ -5,8 +5,8 @@ import type { NativeScrollEvent, NativeSyntheticEvent, ScrollViewInstance, ViewI
 const VISIBLE_QUESTION_HEIGHT = 140;
 
 /**
- * Scrolls the page with a new answer until its question has reached the top. Then the page stands still, because the doctor
- * reads the answer from its first word. As soon as the doctor scrolls, the page no longer moves by itself.
+ * Scrolls the page with a new answer until its question has reached the top. Then the page stands still, because the
+ * doctor reads the answer from its first word. As soon as the doctor scrolls, the page no longer moves by itself.
  */
 export function useFollowAnswer() {
   const page = useRef<ScrollViewInstance>(null);
@@ -19,8 +19,8 @@ export function useFollowAnswer() {
   const isAtEnd = useRef(false);
 
   /**
-   * Passes on the offset at which the last question stands at the page's top. It is measured each time, because a browser
-   * doesn't report when a view has only been moved by another one above.
+   * Passes on the offset at which the last question stands at the page's top. It is measured each time, because a
+   * browser doesn't report when a view has only been moved by another one above.
    */
   function measureQuestionOffset(use: (offset: number) => void) {
     if (content.current)
@@ -31,7 +31,7 @@ export function useFollowAnswer() {
 
   function scrollToQuestion() {
     if (!isFollowing.current) return;
-    // While the answer is short, the page can only scroll to its end. An animation would never catch up with a growing answer.
+    // While the answer is short, the page stops at its end. An animation couldn't keep up with a growing answer.
     measureQuestionOffset(y => isFollowing.current && page.current?.scrollTo({ y, animated: false }));
   }
 
@@ -43,8 +43,7 @@ export function useFollowAnswer() {
     lastOffset.current = y;
     isAtEnd.current = end - y <= 1;
     if (!isFollowing.current) return;
-    // The page may also be above its target because the answer has just grown. Only a scroll that leads away from the target
-    // is the doctor's.
+    // A growing answer also leaves the page above its target. Only a scroll away from the target is the doctor's.
     measureQuestionOffset(offset => {
       const target = Math.min(offset, end);
       const leadsAway = isUpwards ? y < target - 1 : y > target + 1;

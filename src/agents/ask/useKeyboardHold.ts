@@ -2,8 +2,8 @@ import { useEffect, useState } from 'react';
 import { keyboard } from '#/platform/keyboard';
 
 /**
- * `hold` is true while a field has the keyboard. Focus alone doesn't show that, because Android's back key hides the keyboard
- * and leaves the focus.
+ * `hold` is true while a field has the keyboard. Focus alone doesn't show that, because Android's back key hides the
+ * keyboard and leaves the focus.
  */
 export function useKeyboardHold() {
   const [hold, setHold] = useState(false);

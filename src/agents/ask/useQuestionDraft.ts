@@ -19,8 +19,9 @@ type MadeChoice = ContextChoice & { start: string; pid?: string };
 const START_LENGTH = 6;
 
 /**
- * Returns the doctor's choice if it is still valid for a question. It is valid while the question begins in the same way. If
- * it was made over an empty box, it is valid for the next question, unless this question is clearly about another person.
+ * Returns the doctor's choice if it is still valid for a question. It is valid while the question begins in the same
+ * way. If it was made over an empty box, it is valid for the next question, unless this is clearly about another
+ * person.
  */
 export function choiceForQuestion(question: string, { start, pid, ...choice }: MadeChoice): ContextChoice {
   if (!question.startsWith(start)) return {};
@@ -39,7 +40,9 @@ export function choiceForQuestion(question: string, { start, pid, ...choice }: M
   return isAboutAnother ? { ...choice, subject: undefined } : choice;
 }
 
-/** True if the text is no longer the question from before: the box was emptied, or another question was typed over it. */
+/**
+ * True if the text is no longer the question from before: the box was emptied, or another question was typed over it.
+ */
 const isOtherQuestion = (before: string, text: string) =>
   text.length < 2 || (text[0] !== before[0] && text.at(-1) !== before.at(-1));
 
@@ -58,7 +61,7 @@ export function newDraft(agent: AgentDef) {
   };
 }
 
-/** Holds the question being typed and the doctor's choices for it. They belong to the screen, so they outlast a change of tab. */
+/** Holds the question being typed and the doctor's choices for it. They outlast a change of tab. */
 export function useQuestionDraft(agent: AgentDef) {
   const [draft] = useState(() => newDraft(agent));
   const [attach, setAttach] = useAttach(agent);

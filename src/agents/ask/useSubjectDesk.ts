@@ -14,8 +14,8 @@ import { type AgentTurn, storedTurns } from './turns';
 import type { QuestionDraft } from './useQuestionDraft';
 
 /**
- * Returns the desk and the bedside card of one person. For an off-ward person who is asked about only since `since`, they show
- * only what was typed from then on, and the person's episode begins with the first edit.
+ * Returns the desk and the bedside card of one person. For an off-ward person who is asked about only since `since`,
+ * they show only what was typed from then on, and the person's episode begins with the first edit.
  */
 function useDeskAndCard(subject: Subject, since = 0) {
   const desk = usePatientDesk(subject);
@@ -41,8 +41,8 @@ function useDeskAndCard(subject: Subject, since = 0) {
 }
 
 /**
- * Decides whose desk stands above the question being typed. Returns null for the current patient's desk, else a time: only
- * what was typed for off-ward persons since then is shown. 0 stands for the whole present episode.
+ * Decides whose desk stands above the question being typed. Returns null for the current patient's desk, else a time:
+ * only what was typed for off-ward persons since then is shown. 0 stands for the whole present episode.
  */
 function useDeskSince(
   agent: AgentDef,
@@ -50,8 +50,8 @@ function useDeskSince(
   current: WardPatient | null,
 ): number | null {
   const conversation = conversationWith(agent);
-  // The subject also depends on the desk, but it is decided anew only when one of these arguments changes. While the doctor
-  // types a number at the desk, its first digit may look like another patient's, and the desk must not disappear.
+  // The subject also depends on the desk, but it is decided anew only when one of these arguments changes. A half-typed
+  // number at the desk may look like another patient's, and the desk must not disappear.
   const [subjectNow] = useState(() =>
     memoizeLast(
       (
@@ -87,15 +87,14 @@ function useDeskSince(
 }
 
 /**
- * Returns the desk and the bedside card of the person whom the question being typed is about (`typed`), and those for off-ward
- * persons (`offWard`).
+ * Returns the desk and the bedside card of the person whom the question being typed is about (`typed`), and those for
+ * off-ward persons (`offWard`).
  */
 export function useSubjectDesk(agent: AgentDef, asking: QuestionDraft, current: WardPatient | null) {
   const deskSince = useDeskSince(agent, asking, current);
   const patient = deskSince === null ? current : null;
   const since = deskSince ?? 0;
-  // Both stay open. Otherwise a question that is sent right after the doctor changes the tick would find the other one still
-  // loading.
+  // Both stay open. Otherwise a question sent right after a change of the tick would find the other one loading.
   const offWard = useDeskAndCard({ agent }, since);
   const ofCurrent = useDeskAndCard({ agent, pid: current?.id });
   return {

@@ -32,7 +32,7 @@ import type { StatedFacts } from './statedFacts';
 import { describeSubject, type SubjectFacts, subjectPerson } from './subjectFacts';
 
 export type AskContext = TurnContext & {
-  /** The question as the service gets it, after its context. */
+  /** The text that the service gets: the context, and after it the question. */
   qSend: string;
   patient?: PatientValues;
   /** The drug safety that is sent. `safety` also has what only the question's words state. */
@@ -48,7 +48,7 @@ const QUESTION_FIRST = '以上与提问不同处，以提问为准。';
 const MAX_SENT = 1200;
 /** The room that a question always has. Typed questions are shorter, so only pasted texts are cut. */
 const MIN_QUESTION = 300;
-/** The most characters that are kept of the end of a question that is cut. */
+/** If a question is cut, at most so many characters of its end are kept. */
 const MAX_END = 200;
 
 type LiverGrade = StatedFacts['liver'];
@@ -68,8 +68,8 @@ function subjectSafety(
     liver: worseLiverGrade(safety.liver, stated.liver),
   };
   const context = safetyContext(withStated ?? safety, params, safetyModeOf(agent.id));
-  // If the typed age or sex is another person's, no dose may be calculated by the patient's weight. The clearance stays,
-  // because it only warns.
+  // If the typed age or sex is another person's, no dose may be calculated by the patient's weight. The clearance
+  // stays, because it only warns.
   const checked = contradictsRecord ? { ...context, weight: undefined } : context;
   return ctxEmpty(checked) ? undefined : checked;
 }
@@ -83,7 +83,7 @@ const OTHER_LABELS: Readonly<Record<string, string>> = {
 };
 const paramLabel = (param: string): string => PARAM_BY_KEY.get(param)?.label ?? OTHER_LABELS[param] ?? param;
 
-/** Says when the desk's stale values were measured. This stands after the desk's sentence, which the desk form writes. */
+/** Says when the desk's stale values were measured. The desk's own sentence can't, because its form writes it. */
 function staleDeskTimes(deskForm: DeskState['deskForm'], values: DeskState['values']): string {
   const now = Date.now();
   const times = deskTimes(deskForm, values);
@@ -92,7 +92,7 @@ function staleDeskTimes(deskForm: DeskState['deskForm'], values: DeskState['valu
     const timePrefix = TIMELESS.includes(param) ? '' : staleValuePrefix(times, param, now);
     if (timePrefix) labelsByTime.set(timePrefix, [...(labelsByTime.get(timePrefix) ?? []), paramLabel(param)]);
   }
-  // Without the "[" and "] " of the prefix.
+  // Removes the brackets of a time prefix: "[3/2 09:00] ".
   const timeIn = (timePrefix: string) => timePrefix.slice(1, -2);
   return [...labelsByTime]
     .map(([timePrefix, labels]) => `以上${labels.join('、')}为 ${timeIn(timePrefix)} 所测。`)
@@ -105,7 +105,7 @@ function deskText(agent: AgentDef, { deskForm, values, onset, onsetAt }: DeskSta
 }
 
 /**
- * Joins the context and the question. If the question is too long, its middle is left out, because a pasted history ends with
+ * Joins the context and the question. A question that is too long loses its middle, because a pasted history ends with
  * what is asked.
  */
 function joinToQuestion(context: string, question: string): Pick<AskContext, 'qSend' | 'unsent' | 'omitted'> {
@@ -152,7 +152,7 @@ export function buildAskContext(agent: AgentDef, question: string, inputs: Conte
   const shownSafety = recorded ? withCreatinineTime(safetyLine(recorded)) : '';
   const sentSafety = recorded ? withCreatinineTime(safetySentence(recorded)) : '';
   const context = patientText + criticalSentence(hits) + sentSafety;
-  // If an old question is asked again, its numbers are old, and the context counts.
+  // If both differ, the service shall believe the question, unless it is an old one with old numbers.
   const questionCounts = context && !inputs.again;
 
   return {

@@ -64,8 +64,8 @@ export function lastOffWardEntryAt(agent: AgentDef): number {
 }
 
 /**
- * Returns the first time after `moment` at which the desk may belong to another person. If the phone's clock was set back,
- * the last person's entries lie in the future: then it is the first time after them.
+ * Returns the first time after `moment` at which the desk may belong to another person. If the phone's clock was set
+ * back, the last person's entries lie in the future: then it is the first time after them.
  */
 export function episodeStartAfter(agent: AgentDef, moment: number): number {
   const lastEntryAt = lastOffWardEntryAt(agent);
@@ -73,6 +73,6 @@ export function episodeStartAfter(agent: AgentDef, moment: number): number {
   return Math.max(moment, isInFuture ? lastEntryAt : 0) + 1;
 }
 
-/** Returns the start of an episode for an off-ward person who is asked about only now. */
+/** Returns the start of the episode of a new off-ward person. */
 export const newEpisodeStart = (agent: AgentDef): number =>
   episodeStartAfter(agent, Math.max(Date.now(), deskStore({ agent }).get().episodeStart ?? 0));

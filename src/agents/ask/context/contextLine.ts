@@ -18,7 +18,7 @@ export const CONTEXT_LINE_LINKS = {
   remove: { label: '去掉', choice: { subject: 'newPerson' } },
   /** For the last person, whose values are still at the desk. */
   restore: { label: '取回', choice: { subject: 'atDesk' } },
-  /** For the last person, after the next person's episode has begun at the desk. The last episode must be resumed, too. */
+  /** For the last person, if the next person's episode has already begun at the desk. It must be ended, too. */
   resume: { label: '取回', choice: { subject: 'atDesk' } },
 } as const satisfies Readonly<Record<string, { label: string; choice: ContextChoice }>>;
 
@@ -78,8 +78,8 @@ const factsNotIn = (otherSummary: string, summary: string) =>
 const withShortAllergies = (summary: string) => summary.replace(/过敏：([^，]+)/, '$1过敏');
 
 /**
- * Says above the question box whose values are sent. Kind, links and words are one text, so that the screen draws the line
- * again only when it changes, and not with every keystroke.
+ * Says above the question box whose values are sent. Kind, links and words are one text, so that the screen draws the
+ * line again only when it changes, and not with every keystroke.
  */
 export function encodedContextLine(
   agent: AgentDef,
@@ -106,8 +106,8 @@ export function encodedContextLine(
   const hasEpisodeBegun = episodeStart === desk.episodeStart;
   const previousStart = hasEpisodeBegun ? desk.previousEpisodeStart : (desk.episodeStart ?? 0);
   const wasAskedAbout = (start?: number) => turns.some(turn => !turn.topic && subjectKeyOf(turn) === start);
-  // What is typed for the next person replaces the previous person's values. But until it is sent with a question, it may
-  // also be a correction of these values.
+  // What is typed for the next person replaces the previous person's values. But until it is sent with a question, it
+  // may also be a correction of these values.
   const isNothingTyped = lastOffWardEntryAt(agent) < (episodeStart ?? 0);
   const mayBeCorrection = wasAskedAbout(previousStart || undefined) && !wasAskedAbout(episodeStart);
   const isPreviousKept = previousStart !== undefined && (isNothingTyped || mayBeCorrection);

@@ -53,8 +53,8 @@ function inputsAbout(
 }
 
 /**
- * Returns the inputs of a question about no patient, such as one about an article. No values are sent with it, and it begins
- * no episode. A workflow's question is no topic, because somebody is examined in it.
+ * Returns the inputs of a question about no patient, such as one about an article. No values are sent with it, and it
+ * begins no episode. `topic` is not set for a workflow's question, because it is about somebody's examination.
  */
 const inputsWithoutPatient = (agent: AgentDef, question: string): ContextInputs => ({
   ...readValueSources(agent, null),
@@ -76,8 +76,8 @@ function isTreeForOthers(
 }
 
 /**
- * Returns what is sent with a question that is asked now. If the question is about another off-ward person than the last one,
- * this person's episode begins at the desk before the answer's scores arrive there.
+ * Returns what is sent with a question that is asked now. If the question is about another off-ward person than the
+ * last one, this person's episode begins at the desk before the answer's scores arrive there.
  */
 export function beginQuestionContext(
   agent: AgentDef,
@@ -98,8 +98,8 @@ export function beginQuestionContext(
 }
 
 /**
- * Returns what is sent when an old question is asked again, or null if the values of its subject are no longer there. The
- * doctor must then ask anew.
+ * Returns what is sent when an old question is asked again, or null if the values of its subject are no longer there.
+ * The doctor must then ask anew.
  */
 export function contextForRetry(
   agent: AgentDef,
@@ -121,7 +121,7 @@ export function contextForRetry(
   const inputs = inEpisodeOfTurn(inputsAbout(agent, { patient: null, episodeStart }, turns, asked));
   const isStillAtDesk = episodeStart === deskStore({ agent }).get().episodeStart;
   if (isStillAtDesk) return inputs;
-  // The next person's values may have replaced some of this person's. So only a question without any values is asked again.
+  // The next person's values may have replaced some. So only a question without any values is asked again.
   const withoutValues = inEpisodeOfTurn({ ...inputs, ...readValueSources(agent, null, Infinity) });
   const hadNoValues = buildAskContext(agent, question, withoutValues).prefix === turn.prefix;
   return hadNoValues ? withoutValues : null;
@@ -142,10 +142,7 @@ function beginEpisode(agent: AgentDef, start: number | undefined) {
   void actions.beginEpisode(start, wasLastEmpty ? previousEpisodeStart : lastStart);
 }
 
-/**
- * Begins an episode when the doctor types values for the question in the box, which was begun at `begunAt`. An episode that
- * began later stays.
- */
+/** Begins an episode when the doctor types values for a question that was begun at `begunAt`. A later episode stays. */
 export function ensureEpisodeSince(agent: AgentDef, begunAt: number) {
   if ((deskStore({ agent }).get().episodeStart ?? 0) < begunAt) beginEpisode(agent, begunAt);
 }
@@ -156,7 +153,7 @@ export function resumePreviousEpisode(agent: AgentDef) {
   void actions.beginEpisode(get().previousEpisodeStart || undefined);
 }
 
-/** Ends the episode when the conversation is cleared. Otherwise its values would be sent with the next person's question. */
+/** Ends the episode of a cleared conversation. Otherwise the next question would be sent with its values. */
 export function endEpisode(agent: AgentDef, turns: readonly AgentTurn[]) {
   const { episodeStart } = deskStore({ agent }).get();
   const lastTurn = turns.findLast(turn => !turn.topic && subjectKeyOf(turn) === episodeStart);

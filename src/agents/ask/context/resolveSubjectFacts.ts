@@ -32,12 +32,12 @@ const withoutImplausible = (params: Readonly<Record<string, unknown>>): Params =
   );
 
 const FIRST_MONTH_YEARS = 0.08;
-/** A month without its last day. Ages that differ by one day agree, so a whole month would also agree with the next one. */
+/** One day less than a month. Ages one day apart agree, so a whole month would also agree with the next one. */
 const MONTH_SPAN_YEARS = 29 / 365;
 
 /**
- * Makes a child's age exact, because a desk counts "20 月" (20 months) as one year. If the age in the record lies in the typed
- * month, it counts, because it says more. Any other age belongs to another child. Days of a newborn and whole years stay.
+ * Makes a child's age exact, because a desk counts "20 月" (20 months) as one year. If the recorded age lies in the
+ * typed month, it counts, because it says more. Otherwise it is another child. Days of a newborn and whole years stay.
  */
 function withExactAge(typed: Params, { age: recordedAge }: Params, typedYears = 0): Params {
   const isTypedInMonths = typedYears >= FIRST_MONTH_YEARS && !Number.isInteger(typedYears);
@@ -57,15 +57,15 @@ function withoutStaleScores(values: DeskValues, params: Params, times: Times, de
 }
 
 /**
- * Returns the params that were copied from the desk or the card into the patient record, and not typed again since. Only the
- * record counts for them. Otherwise a value that the doctor deletes there would come back.
+ * Returns the params that were copied from the desk or the card into the patient record, and not typed again since.
+ * Only the record counts for them. Otherwise a value that the doctor deletes there would come back.
  */
 export const paramsMovedToRecord = (patient: WardPatient | null, typedAt: Times = {}): string[] =>
   Object.entries(patient?.keptAt ?? {}).flatMap(([param, copiedAt = 0]) =>
     (typedAt[param] ?? Infinity) <= copiedAt ? [param] : [],
   );
 
-/** Returns when the record last changed, if one of the params that were copied into it has been deleted there; else 0. */
+/** Returns when the record last changed if a param that was copied into it has been deleted there, else 0. */
 function lastDeletionAt(patient: WardPatient | null, recordParams: Params, copiedParams: readonly string[]): number {
   if (!patient) return 0;
   const isOneDeleted = copiedParams.some(param => !(param in recordParams || patient.spec[param]));
@@ -102,7 +102,7 @@ export function resolveSubjectFacts(agent: AgentDef, inputs: ContextInputs): Sub
     safety: { params: desk ? withoutImplausible({ weight: safety.weight, cr: safety.cr }) : {}, at: safety.at },
   });
   const at = { ...record.at, ...newest.at };
-  // The record's text keeps age and sex unless the desk's text has them: the card has no text.
+  // Age and sex leave the record's text only if the desk's text gives them. The bedside card has no text.
   const replacedInRecord = newest
     .outdatedIn('record')
     .filter(param => (param !== 'age' && param !== 'sex') || param in atDesk);

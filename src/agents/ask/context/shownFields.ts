@@ -8,7 +8,7 @@ import { newestValues, type TimedParams } from './newestValues';
 import { omitParams, paramsMovedToRecord } from './resolveSubjectFacts';
 import type { SubjectFacts } from './subjectFacts';
 
-/** Returns the typed params that no longer count, because the record has a newer value or the value was deleted there. */
+/** Returns the typed params that no longer count: the record has a newer value, or it was deleted there. */
 function replacedByRecord(patient: WardPatient, { params, at }: TimedParams): string[] {
   const typed = { params: omitParams(params, paramsMovedToRecord(patient, at)), at };
   const newest = newestValues({ record: timedPatientParams(patient), typed }).params;
@@ -19,8 +19,8 @@ function replacedByRecord(patient: WardPatient, { params, at }: TimedParams): st
 type ShownFields = { values: DeskValues; cardShown: (card: BedsideCard) => BedsideCard };
 
 /**
- * Returns what the fields of the desk and the bedside card show. For a ward patient, values that the record has replaced are
- * left empty. The record's own values are not shown in these fields, because they would then count as typed there.
+ * Returns what the fields of the desk and the bedside card show. For a ward patient, values that the record has
+ * replaced are left empty. The record's own values are not shown there, because they would count as typed.
  */
 export function shownFields(
   { wardPatient, desk, profile }: Omit<ValueSources, 'card'>,

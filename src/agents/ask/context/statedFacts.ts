@@ -14,8 +14,8 @@ import { childPughIn, pregnancyIn } from '#/workbench/patients/diagnosisStates';
 import type { WardPatient } from '#/workbench/patients/patient';
 
 /**
- * Facts about the subject from the words of questions. They only serve the phone's own warnings, and are never sent, because
- * the service reads the same words.
+ * Facts about the subject from the words of questions. They only serve the phone's own warnings, and are never sent,
+ * because the service reads the same words.
  */
 export type StatedFacts = Pick<SafetyRecord, 'allergies' | 'liver'> & {
   /** A child's age in years, which chooses the critical limits; undefined for an adult. */
@@ -27,8 +27,8 @@ export type StatedFacts = Pick<SafetyRecord, 'allergies' | 'liver'> & {
 const ADULT = Infinity;
 
 /**
- * Matches a relative of the doctor, who is the subject: "我妈青霉素过敏" (my mother is allergic to penicillin). In "患者说我妈青霉素
- * 过敏" (the patient says that …) it is the patient's mother, who doesn't count.
+ * Matches a relative of the doctor, who is the subject: "我妈青霉素过敏" (my mother is allergic to penicillin). After 患者说 (the
+ * patient says) it is the patient's mother, who doesn't count.
  */
 const DOCTORS_RELATIVE = new RegExp(`(?<!(?:患者|病人)自?[说诉述称][:：]?)${DOCTORS_FAMILY_PATTERN}`, 'g');
 

@@ -23,10 +23,7 @@ type Params = PatientValues['params'];
 
 /** All values of a question's subject that count. */
 export type SubjectFacts = {
-  /**
-   * The record and the desk, each without the values for which another source has a newer one. So no text gives two
-   * pressures.
-   */
+  /** Record and desk, without values for which another source has a newer one. So no text gives two pressures. */
   wardPatient: WardPatient | null;
   desk: DeskState | null;
   flags: readonly string[];
@@ -47,8 +44,8 @@ export type SubjectFacts = {
 };
 
 /**
- * Returns whether the subject is pregnant or has just given birth: by the patient record, else by the desk. Weeks on the card
- * count only at the obstetrics agent, because elsewhere they are those of a newborn's birth.
+ * Returns `preg` for a pregnancy and `post` for the weeks after a birth: by the patient record, else by the desk. Weeks
+ * on the card count only at the obstetrics agent, because elsewhere they are those of a newborn's birth.
  */
 export function subjectMaternity(
   agent: AgentDef,
@@ -85,8 +82,8 @@ export const describeTurnSubject = ({ params = {}, weeks }: Pick<AgentTurn, 'par
 });
 
 /**
- * True if the values that are typed now can't belong to the subject from before. After a birth it is still the same woman,
- * so 0 weeks don't count.
+ * True if the values that are typed now can't belong to the subject from before. After a birth it is still the same
+ * woman, so 0 weeks don't count.
  */
 export const isOtherPerson = ({ age, sex, weeks }: Description, before: Description): boolean =>
   contradicts({ age, sex, weeks: weeks?.filter(count => count > 0) }, before);
@@ -96,7 +93,7 @@ const ANY_ADULT: AgeRange = [CHILD_BELOW_YEARS, 120];
 
 /** Returns a wide age range for a subject without a typed age, if something else suggests a child or an adult. */
 function likelyAges({ wardPatient, params }: SubjectFacts, maternity: Maternity | undefined): AgeRange | undefined {
-  // Without a typed age, only a child on the ward has an age for limits.
+  // If no age is typed, `ageForLimits` returns one only for a child.
   if (wardPatient && ageForLimits(wardPatient) !== undefined) return ANY_CHILD;
   if (maternity) return CHILDBEARING_AGES;
   const weightKg = Number(params.weight);

@@ -303,7 +303,7 @@ it('sends no questions about another person, and can bring back the last person 
   const neighbours = [];
   for (const q of ['15床低钾', '20床低钾']) neighbours.push(await ask(q));
   expect(neighbours[1]?.sent.history).toEqual([]);
-  // When a question is asked again, it is about the same person. It can't be if this person's values are gone.
+  // A question that is asked again is about the same person. If this person's values are gone, it can't be asked again.
   const again = [article, neighbours[0]!.turn, turn].map(old => contextForRetry(agent, chat.get().turns, old, true));
   expect(again.map(situation => situation?.desk.episodeStart)).toEqual([
     article.deskClearedAt,
@@ -451,7 +451,7 @@ it('sends values that were typed beside a question about somebody off the ward, 
     await fillIn({ allergies: [...desk.get().safety.allergies, allergy] });
   }
   expect(line(question, { begunAt })).toBe('notSent|add|未带 12床王建国（像在问别人），已带：青霉素、头孢菌素过敏');
-  // Another question is asked before, and so are two about the current patient.
+  // Two other questions are asked before this one is sent.
   await ask('补液怎么补', { subject: 'offWard' });
   await ask('12床头痛');
   expect((await ask(question, { begunAt })).turn.prefix).toBe('用药安全：过敏：青霉素、头孢菌素。');

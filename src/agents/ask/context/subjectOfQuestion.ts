@@ -33,11 +33,11 @@ export type SubjectChoice = 'currentPatient' | 'offWard' | 'atDesk' | 'newPerson
 export type QuestionSubject = { patient: WardPatient | null; episodeStart?: number };
 
 /**
- * Decides whose values are sent with a question. The line above the question box, the desk beside it and the sending all ask
- * here.
+ * Decides whose values are sent with a question. The line above the question box, the desk beside it and the sending
+ * all ask here.
  *
- * The subject is the current patient, unless the question contradicts that. Otherwise it is an off-ward person. Each of these
- * has an episode, which is only a start time: what was typed at the desk since then belongs to this person.
+ * The subject is the current patient, unless the question contradicts that. Otherwise it is an off-ward person. Each of
+ * these has an episode, which is only a start time: what was typed at the desk since then belongs to this person.
  */
 export function subjectOfQuestion(
   agent: AgentDef,
@@ -99,11 +99,11 @@ export function subjectOfQuestion(
     const isOwnEpisode = !lastOwnTurn || start === begunAt;
     if (isOwnEpisode) return contradicts(mentioned, describeDeskSince(start)) ? newPerson : samePerson;
 
-    // Later than the start, too, because the first question may have been sent in the same millisecond.
+    // Later than both, because an episode and its first question may have the same millisecond.
     const nextStart = episodeStartAfter(agent, Math.max(lastOwnTurn.id, start ?? 0));
     const typedSinceLastTurn = describeDeskSince(nextStart);
     const earlierDescription = describeFromTurns(start);
-    // "他 58 岁" (he is 58) tells more about the same person, because it begins with 他 (he).
+    // "他 58 岁" (he is 58) introduces nobody, because 他 (he) is the person from before.
     const introducesPerson = identifiesPerson(mentioned) && !/^[他她]/.test(question);
     const isAnother =
       mentioned.isNewPatient ||
@@ -118,7 +118,7 @@ export function subjectOfQuestion(
     return contradicts(mentioned, typedSinceLastTurn) ? newPerson : { patient: null, episodeStart: nextStart };
   }
 
-  // If only this question leaves the current patient, older values at the desk belong to somebody else.
+  // If this is the first question about another person, older values at the desk belong to somebody else.
   const continuesAtDesk = !current || isAboutOthers || choice === 'offWard';
   return subjectFromEpisode(continuesAtDesk ? episodeStart : Math.max(episodeStart ?? 0, begunAt));
 }

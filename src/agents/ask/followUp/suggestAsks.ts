@@ -15,10 +15,7 @@ const MAX_TITLE_LENGTH = 28;
 /** A doctor whose questions are shorter than this on average is offered the short wordings. */
 const BRIEF_LENGTH = 16;
 
-/**
- * Returns a function that gives each template a random-looking value from 0 to 1. For one subject, it stays the same for a
- * whole UTC day.
- */
+/** Returns a function that gives each template a number below 1. It looks random, but stays the same for a UTC day. */
 export function daySeed(subject: string): (key: string) => number {
   const day = new Date().toISOString().slice(0, 10);
   const firstUnits = Array.from(subject, character => character[0]).join('');

@@ -10,8 +10,8 @@ import { DOCTORS_FAMILY_PATTERN, RELATIVE_PATTERN } from './relatives';
 const ADULT: AgeRange = [CHILD_BELOW_YEARS + 0.5, 120];
 
 /**
- * Matches a relative and what is said about this person, up to the next comma: "妻子 78 岁" (his wife is 78). Group 1 holds a
- * relative of the doctor, who is the patient here: "我女儿 5 岁" (my daughter is 5).
+ * Matches a relative and what is said about this person, up to the next comma: "妻子 78 岁" (his wife is 78). Group 1
+ * holds a relative of the doctor, who is the patient here: "我女儿 5 岁" (my daughter is 5).
  */
 const ABOUT_RELATIVE = new RegExp(
   `(${DOCTORS_FAMILY_PATTERN})|(?:^(?:怀孕|早孕|妊娠期)[^\\d,。;?]*)?(?:${RELATIVE_PATTERN}|家[里中]老人)[^,。;?]*`,
@@ -34,8 +34,7 @@ const AGES = new RegExp(
     `${NO_LIMIT_BEFORE}\\d+(?:\\.\\d+)?[多来余]?\\s*(?:岁半?|y(?:o|rs?)?(?![a-z]))(?:\\d+个?月)?${NO_LIMIT_OR_TIME_AFTER}`,
     // Months after the sex or a word for a child: "女8个月便血".
     `(?<=[男女儿个宝娃婴弟妹]\\s?)${MONTHS}`,
-    // Months at the beginning or after 孩子 (child): "8个月发烧". "3个月反复咳嗽" (3 months of cough) is excluded, because these
-    // months are a period.
+    // Months at the beginning or after 孩子 (child): "8个月发烧". "3个月反复咳嗽" (3 months of cough) is excluded.
     `(?<=^|孩子?\\s?|儿科叫会诊\\s)${MONTHS}(?!反复|瘦)`,
     // Months or days before 大 (old) or a word for a child: "3个月大".
     '\\d{1,3}\\s*(?:个?月|天)(?=[大龄]|的?(?:宝宝|婴|娃|[男女患]))',
@@ -65,8 +64,8 @@ const PAST_EVENT =
 const TIME_SINCE_BIRTH = `${SINCE_BIRTH}(?:\\d+[多余]?\\s?(?:[天日周dh]|小时|分钟)|半个?[月天])(?!${PAST_EVENT})`;
 
 /**
- * A time since birth that is the age of today: "生后 3 天，发热". "生后3天内" (within 3 days) and "生后3天出现黄疸" (jaundice since
- * day 3) are excluded, because the child may be older now.
+ * A time since birth that is the age of today: "生后 3 天，发热". "生后3天内" (within 3 days) and "生后3天出现黄疸" (jaundice since day
+ * 3) are excluded, because the child may be older now.
  */
 const AGE_SINCE_BIRTH = new RegExp(
   `(?<=${SINCE_BIRTH})(?:\\d+\\s?(?:[天日周]|小时)|${MONTHS})(?!\\s?(?:[以内前后起]|[出发]现|开始)|${PAST_EVENT})`,
@@ -74,8 +73,8 @@ const AGE_SINCE_BIRTH = new RegExp(
 );
 
 /**
- * Days, weeks or months beside the sex: "男，18天，发热", "18天，男，发热". "老年男，3天" is excluded, because 老年 means an old man
- * and the days are those of his illness.
+ * Days, weeks or months beside the sex: "男，18天，发热", "18天，男，发热". "老年男，3天" is excluded, because 老年 means an old man and
+ * the days are those of his illness.
  */
 const TIME_BESIDE_SEX = new RegExp(
   either(
@@ -114,8 +113,8 @@ export function agesIn(question: string): AgeRange[] {
 }
 
 /**
- * True if the days beside the sex are the length of an illness and no age: up to nine days with a sore throat (咽), a cough
- * (咳) or a rash (疹). "女，5天，咳嗽，吃奶差" is excluded, because a child who is fed milk (奶) may be a newborn.
+ * True if the days beside the sex are the length of an illness and no age: up to nine days with a sore throat (咽), a
+ * cough (咳) or a rash (疹). "女，5天，咳嗽，吃奶差" is excluded, because a child who is fed milk (奶) may be a newborn.
  */
 const isIllForDays = (text: string): boolean =>
   /^\d\s?天/.test(TIME_BESIDE_SEX.exec(text)?.[0] ?? '') && /[咽咳疹]/.test(text) && !/[婴奶]/.test(text);
@@ -148,13 +147,15 @@ const weightsIn = (text: string): number[] =>
     return Number(bareWeight ?? labelledWeight) / (isInJin ? 2 : 1);
   });
 
-/** Weeks or days of a present pregnancy. "孕39周剖的" (a caesarean at 39 weeks) is excluded, because that pregnancy is over. */
+/**
+ * Weeks or days of a present pregnancy. "孕39周剖的" (a caesarean at 39 weeks) is excluded, because that pregnancy is over.
+ */
 const PREGNANCY_LENGTH =
   /(?:孕|妊娠|停经)\s*(\d+)(?:\s*\+\s*\d)?\s*([周天])(?![^,]{0,4}[生产剖])|^(\d\d)\s*(?:\+\s*\d)?\s*周(?=[\s,孕])/g;
 
 /**
- * Returns the weeks of pregnancy, and 0 if the question mentions the time after a birth (产后). Both may be right: "孕34周，产后
- * 要换药吗" is asked before the birth, and "孕39周，产后头痛" after it.
+ * Returns the weeks of pregnancy, and 0 if the question mentions the time after a birth (产后). Both may be right:
+ * "孕34周，产后要换药吗" is asked before the birth, and "孕39周，产后头痛" after it.
  */
 function pregnancyWeeksIn(text: string): number[] {
   const weeks = Array.from(text.matchAll(PREGNANCY_LENGTH), ([, count, unit, weeksAtStart]) =>
@@ -168,8 +169,8 @@ const sexPattern = (sex: string) =>
   `(?:^|[^一-龥]|年轻?|患者)${sex}(?:性(?!激素|乳)|[的孩童婴宝]|[^一-龥]|$)|岁的?${sex}`;
 
 /**
- * Words that describe the patient as an adult: "中年男性", "青年人，气胸", "BP 80/45，成人患者". "青年人也会得吗" (do young people
- * get it?) and "成年男性的剂量" are excluded, because they are about adults in general.
+ * Words that describe the patient as an adult: "中年男性", "青年人，气胸", "BP 80/45，成人患者". "青年人也会得吗" (do young people get it?)
+ * and "成年男性的剂量" are excluded, because they are about adults in general.
  */
 const ADULT_PATIENT = `(?:^|[\\s,。;]|患者|病人|[一换][名位个]?)[为系]?${either(
   '(?:[青中壮成]{1,2}年|年轻|育龄|高龄|成人)(?:[男女](?:性|(?!性))|妇女|患者|病人)',
@@ -177,8 +178,8 @@ const ADULT_PATIENT = `(?:^|[\\s,。;]|患者|病人|[一换][名位个]?)[为�
 )}(?![也都的和能]|会得|[多常]见|可以|剂量|用[量的]|正常值)`;
 
 /**
- * A question that begins with 成人 (adult) and an illness is about an adult: "成人，胸痛", "成人高钾血症怎么处理". "成人退烧药能给他
- * 吃吗" (may he take adults' medicine?) is excluded, because it may be about a child.
+ * A question that begins with 成人 (adult) and an illness is about an adult: "成人，胸痛", "成人高钾血症怎么处理". "成人退烧药能给他吃吗" (may he
+ * take adults' medicine?) is excluded, because it may be about a child.
  */
 const BEGINS_WITH_ADULT = `^(?!.*(?:孩子|儿童|小孩))(?:一[名位个]?)?成年?人${either(
   '[\\s,。;:呢](?!\\s*\\d)',
@@ -186,8 +187,8 @@ const BEGINS_WITH_ADULT = `^(?!.*(?:孩子|儿童|小孩))(?:一[名位个]?)?�
 )}`;
 
 /**
- * A clause that begins with a child: "小儿惊厥，安定推多少". "小儿麻痹后遗症" and "儿童期哮喘" are excluded, because adults have them,
- * too. "儿童布洛芬能给他吃吗" is excluded, because 他 is the patient.
+ * A clause that begins with a child: "小儿惊厥，安定推多少". "小儿麻痹后遗症" and "儿童期哮喘" are excluded, because adults have them, too.
+ * "儿童布洛芬能给他吃吗" is excluded, because 他 is the patient.
  */
 const BEGINS_WITH_CHILD = '(?:^|[\\s,;。:])(?:儿童(?!期|时|医院|.*给[他她])|小儿(?!子|媳|科|麻痹))';
 
@@ -195,8 +196,8 @@ const BEGINS_WITH_CHILD = '(?:^|[\\s,;。:])(?:儿童(?!期|时|医院|.*给[他
 const BORN_CHILD = '宝宝|孩子|娃|(?<!胎)儿|(?<!先兆)早产|出生|[生剖][的后]';
 
 /**
- * A question about a pregnant or breast-feeding woman: "怀孕能吃布洛芬吗". "怀孕时血糖高，宝宝要查吗" is excluded, because it is
- * about the child. In a normalized question, 胎 stands for the baby of a breast-feeding woman.
+ * A question about a pregnant or breast-feeding woman: "怀孕能吃布洛芬吗". "怀孕时血糖高，宝宝要查吗" is excluded, because it is about the
+ * child. In a normalized question, 胎 stands for the baby of a breast-feeding woman.
  */
 const ABOUT_MOTHER = `^(?!.*(?:${BORN_CHILD}))(?:怀孕(?!的?时)|早孕|妊娠期|哺乳期(?!.*胎))`;
 
@@ -205,8 +206,8 @@ const GROUPS = (
   [
     // "胎儿刚出生，出血 800 ml" (the fetus is just born) is excluded, because it is about the mother.
     [`新生儿(?!科)|早产儿|足月儿|(?<![儿子])刚出生(?!时)|日龄|${TIME_SINCE_BIRTH}`, [0, 0.25]],
-    // 胎 with months is the baby of a breast-feeding woman: either may be the patient. Both ranges are equally wide, so that
-    // neither removes the other.
+    // 胎 with months is the baby of a breast-feeding woman: either may be the patient. Both ranges are equally wide, so
+    // that neither removes the other.
     ['胎\\s?\\d+个?月', CHILDBEARING_AGES],
     ['胎\\s?\\d+个?月', [-42, 1]],
     ['婴儿', [0, 3]],
@@ -226,7 +227,9 @@ const GROUPS = (
   ] satisfies [string, AgeRange?, ('F' | 'M')?][]
 ).map(([words, age, sex]) => ({ words: new RegExp(words), age, sex }));
 
-/** Describes the patient by the words of a normalized question. If it gives an age, words such as 宝宝 (baby) say no other. */
+/**
+ * Describes the patient by the words of a normalized question. An age in it counts more than words such as 宝宝 (baby).
+ */
 export function describeFromText(text: string): Description {
   const aboutPatient = text.replace(ABOUT_RELATIVE, '$1 ');
   const groups = GROUPS.filter(({ words }) => words.test(aboutPatient));

@@ -24,10 +24,7 @@ const NEXT_PATIENT = new RegExp(
 /** True if the question starts a new patient: "下一位，头晕" (the next one, dizzy). */
 export const announcesNextPatient = (text: string): boolean => NEXT_PATIENT.test(text);
 
-/**
- * Words for an off-ward person. The first two characters identify this person: 急诊来个 and 急诊那个 are the same patient of the
- * emergency room.
- */
+/** Words for an off-ward person. The first two characters identify this person: 急诊来个 and 急诊那个 are the same one. */
 const OFF_WARD_PERSON = either(
   '上一位|隔壁|邻床|旁边[床那]|会诊(?:一?个|:)',
   // Another department calls the doctor: "产科叫去复苏". "神内科叫会诊说可以溶栓" is excluded, because it is about the patient.
@@ -48,8 +45,7 @@ const ILLNESS_OF_PERSON = `[一-龥]{1,3}[炎癌瘤衰梗塞血毒喘病](?=那$
 
 const AREA = '(?:\\d{1,3}病区|[一-龥]{1,2}科|急诊|抢救?室?|留观?室?|监护室?|产|新|加|\\+|[a-z]{0,3}[ci]cu)';
 const BEDS = [
-  // A number with 床 (bed): "15 床 K 2.1". "血压 80/50 床头抬高" (head of the bed) and "5床旁超声" (bedside ultrasound) are
-  // excluded.
+  // A number with 床 (bed): "15 床 K 2.1". 床头 (head of the bed) and 床旁 (bedside) are excluded.
   `${AREA}?[\\s-]{0,3}(?:\\d{1,4}(?:-\\d{1,3})?|[一二三四五六七八九十]{1,4})(?:(?:\\s*号)?床|\\s{1,3}床(?!头))(?![旁边位])`,
   // An area and a number: "急诊3号胸痛".
   `(?<![保残滞])(?:急诊|抢救?室?|留观?室?|[a-z]{0,3}[ci]cu)[\\s-]{0,3}\\d{1,3}号?${NOT_A_COUNT_PATTERN}`,
@@ -81,7 +77,7 @@ function normalizeBed(text: string): string | undefined {
   return (isChineseArea ? area.charAt(0) : area) + number;
 }
 
-/** Returns what a question may name of a ward patient, with the alias split into bed, name and mark of a child. */
+/** Returns what a question may mention of a patient record. The alias is split into bed, name and words for a child. */
 function nameableParts(patient: WardPatient) {
   const { id, dx, sex } = patient;
   const alias = normalizeQuestion(patient.alias);
@@ -98,7 +94,7 @@ const isAdult = ({ ageYears }: Candidate) => ageYears >= CHILD_BELOW_YEARS;
 
 const HONORIFIC = new RegExp(`^[老小](?=.)|(?<=.)(?:[头的]|${either(...HONORIFICS, '老师')})$`, 'g');
 
-/** True if a patient may be called so: 老马, 马大爷 and 德福 may all be 马德福. */
+/** True if the name in a question may be this patient's: 老马, 马大爷 and 德福 may all be 马德福. */
 function mayBeCalled({ name }: Candidate, nameInQuestion: string): boolean {
   const fullName = name.replace(HONORIFIC, '');
   const partOfName = nameInQuestion.replace(HONORIFIC, '');
@@ -130,8 +126,8 @@ function childrenWithMark(children: readonly Candidate[], childWords: string): r
 }
 
 /**
- * Returns the ids of all ward patients who may be meant, joined by "|". For an off-ward person it returns the bed or the
- * name, and "-" after it for a child.
+ * Returns the ids of all ward patients who may be meant, joined by "|". For an off-ward person it returns the bed or
+ * the name, and "-" after it for a child.
  */
 function identityOf(candidates: readonly Candidate[], bed = '', name = '', childWords = ''): string {
   const named = candidatesFor(candidates, bed, name);
@@ -144,7 +140,7 @@ function identityOf(candidates: readonly Candidate[], bed = '', name = '', child
   return parentOrBed + (childWords && '-');
 }
 
-/** Returns patterns for the beds that this ward writes without 床, such as 产8. "加2瓶" is excluded: rather a drug than a bed. */
+/** Returns patterns for the beds that this ward writes without 床: 产8. Not 加2, because "加2瓶" means two more bottles. */
 function bedsWithoutWord(candidates: readonly Candidate[]): string[] {
   const beds = candidates.flatMap(({ alias }) => /^[^床]*\d(?![^床]*床)|^(?!加)[一-龥]+\d+(?=床)/.exec(alias) ?? []);
   // If one bed is called 新5, a newborn without a record may lie in 新8.
@@ -153,8 +149,8 @@ function bedsWithoutWord(candidates: readonly Candidate[]): string[] {
 }
 
 /**
- * Returns a pattern that finds each person whom a question names. Groups 1 to 3 hold a bed with its name and child, groups 4
- * and 5 a name without a bed and its child, and group 6 an illness. No group is filled for other off-ward persons.
+ * Returns a pattern that finds each person whom a question names. Groups 1 to 3 hold a bed with its name and child,
+ * groups 4 and 5 a name without a bed and its child, and group 6 an illness. All are empty for `OFF_WARD_PERSON`.
  */
 function namedPersonPattern(candidates: readonly Candidate[]): string {
   const names = candidates.flatMap(({ name }) => [name, name.slice(1)]).filter(name => name.length > 1);
@@ -168,7 +164,7 @@ function namedPersonPattern(candidates: readonly Candidate[]): string {
   return `${inBed}|${byName}|(${ILLNESS_OF_PERSON})|${OFF_WARD_PERSON}`;
 }
 
-/** Kept for the next ward: values change all night, but beds and names seldom do, and compiling takes long. */
+/** The last compiled pattern. It is reused while beds and names stay the same, although values change all night. */
 let latestPattern = { source: '', compiled: /(?:)/g };
 
 const candidatesAndPattern = remembered((ward: readonly WardPatient[]) => {

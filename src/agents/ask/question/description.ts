@@ -11,8 +11,8 @@ export const CHILD_BELOW_KG = 40;
 
 type Traits = {
   /**
-   * The ids of all ward patients who may be meant, joined by "|". For an off-ward person, words from the question: a bed, a
-   * name or a beginning such as 急诊 (emergency room).
+   * The ids of all ward patients who may be meant, joined by "|". For an off-ward person, words from the question: a
+   * bed, a name or a beginning such as 急诊 (emergency room).
    */
   identity: string;
   age: AgeRange;
@@ -24,8 +24,8 @@ type Traits = {
 };
 
 /**
- * What is known of a person from the patient record, the desk or a question. If a trait has several values, any of them may
- * be the right one.
+ * What is known of a person from the patient record, the desk or a question. If a trait has several values, any may be
+ * right.
  */
 export type Description = { readonly [Trait in keyof Traits]?: readonly Traits[Trait][] };
 
@@ -58,7 +58,7 @@ function traitAgrees<Trait extends keyof Traits>(trait: Trait, a: Description, b
   const [valuesOfA, valuesOfB] = [a[trait], b[trait]] as readonly (readonly Traits[Trait][] | undefined)[];
   if (!valuesOfA?.length || !valuesOfB?.length) return undefined;
   const isAlsoInB = (value: Traits[Trait]) => valuesOfB.some(other => VALUES_AGREE[trait](value, other));
-  // "12床和15床谁先" (bed 12 or bed 15 first?) names one person more than the record of bed 12 does.
+  // "12床和15床谁先" (bed 12 or bed 15 first?) is not about the patient in bed 12 alone.
   return trait === 'identity' ? valuesOfA.every(isAlsoInB) : valuesOfA.some(isAlsoInB);
 }
 

@@ -17,8 +17,8 @@ const EMPTY_WARD: readonly WardPatient[] = [];
  *
  * 1. It normalizes the text: 八 and ８ become 8.
  * 2. It looks for a bed, a name or a word for another person: here the child of the woman in bed 13.
- * 3. It looks for an age, a sex, a weight and weeks of pregnancy: here a girl of 8 months with 8 kg. The mother's age doesn't
- *    count.
+ * 3. It looks for an age, a sex, a weight and weeks of pregnancy: here a girl of 8 months with 8 kg. The mother's age
+ *    doesn't count.
  *
  * Only common wordings have a pattern. The result stands above the question box, where one tap corrects it.
  */
@@ -27,7 +27,7 @@ export function readMentionedPerson(question: string, ward = EMPTY_WARD): Mentio
   return { identity: namedPatientsIn(text, ward), isNewPatient: announcesNextPatient(text), ...describeFromText(text) };
 }
 
-/** True if a child is asked about: by an exact age in the question, else by the patient's age, else by the question's words. */
+/** True if a question is about a child: by its exact age, else by the patient's age, else by its words. */
 export function isAboutChild(question: string, { age: patientYears }: Person): boolean {
   const statedAges = readMentionedPerson(question).age ?? [];
   const isExact = statedAges.length > 0 && statedAges.every(([from, to]) => to - from <= 1);

@@ -9,8 +9,8 @@ import { DIASTOLIC_PATTERN } from './numberPatterns';
 import { withoutTreeQuestions } from './treeQuestion';
 
 /**
- * The names that doctors give to a patient's values, in small letters and separated by blanks. A number beside one of them
- * replaces all params of its key: a new creatinine also makes the eGFR of the record wrong.
+ * The names that doctors give to a patient's values, in small letters and separated by blanks. A number beside one of
+ * them replaces all params of its key: a new creatinine also makes the eGFR of the record wrong.
  */
 const NAMES_OF_PARAMS: Readonly<Record<string, string>> = {
   'sbp dbp map': '血压 收缩压 舒张压 高压 低压 平均压 动脉压 bp sbp dbp map nibp abp',
@@ -82,12 +82,12 @@ const PARAM_PATTERNS = Object.entries(NAMES_OF_PARAMS).map(([params, names]) => 
   return { params: params.split(' '), pattern: new RegExp(`${nameFirst}${secondNumber}|${numberFirst}`, 'g') };
 });
 
-/** For each param the numbers that a text gives; none if only its words contradict the record. */
+/** The numbers that a text gives for each param. The list is empty if only words contradict the record: "血压测不出". */
 type NamedFigures = Readonly<Record<string, readonly number[]>>;
 
 /**
- * Words for a lost pressure: "血压测不出" (not measurable), "血压一直往下掉" (keeps falling). "血压掉到多少要升压" is excluded, because it
- * asks for a limit.
+ * Words for a lost pressure: "血压测不出" (not measurable), "血压一直往下掉" (keeps falling). "血压掉到多少要升压" asks for a limit and is
+ * excluded.
  */
 const LOST_PRESSURE =
   /(?:血压|(?<![a-z])n?i?bp)[\s突然一直又在往下]{0,5}(?:[测量]不[出到]|掉(?!到多少)|垮)|[测量]不[出到]\s*(?:血压|bp)/;
@@ -117,26 +117,25 @@ const separateValues = (text: string) =>
     .replace(/(°c|mmhg|bpm|mol\/l)(?=[a-z])/g, '$1 ')
     .replace(GAP_BEFORE_VALUE, ': ');
 
-/** Grams that are a weight: after 体重 (weight), a word for a child or a break. "喝了500g牛奶" (drank 500 g of milk) is excluded. */
+/** Grams that are a weight: after 体重 (weight), a word for a child or a break. "喝了500g牛奶" (milk) is excluded. */
 const WEIGHT_IN_GRAMS =
   /(^|[,;。\s周天产婴儿宝娃个现在]|体重[^\d,。;\n]{0,20})((?:[5-9]|[1-5]\d)\d\d)\s*[g克](?![a-z/以])/g;
 
-/**
- * Writes a small child's present weight in kg. "体重增长 30g" (gained 30 g) is removed, and so is the birth weight in "出生体重
- * 2500g, 现在 3050g".
- */
+/** Writes a small child's present weight in kg. Removes a change of weight ("体重增长 30g") and the birth weight. */
 const weightToKilograms = (text: string) =>
   text
     .replace(/体重[^\d,。;\n]{0,20}[加长涨轻少降减掉][了约近仅\s]*\d+\s*[g克]/g, '')
     .replace(WEIGHT_IN_GRAMS, (_, before, grams) => `${before}${grams / 1000}kg`)
     .replace(/出生体重.*?(?=现在?(?:体重)?\s?[\d.]+kg)/g, '');
 
-/** "1." or "2、" before the text of a list item. In "2.2型糖尿病" (type 2 diabetes) the first "2." is one, but not in "2.2". */
+/**
+ * "1." or "2、" before the text of a list item. In "2.2型糖尿病" (type 2 diabetes) the first "2." is one, but not in "2.2".
+ */
 const LIST_MARK = /(?<![\d./])(\d)([.、])(?!\d(?![型级]))/g;
 
 /**
- * Replaces the marks of lists, so that "1. 肌酐多久复查 2. 体重怎么估" has no creatinine of 2. They count up from 1: in "1、高钾血症，血钾
- * 7、" the 7 is a potassium. There may be several lists, because the text may consist of several questions.
+ * Replaces the marks of lists, so that "1. 肌酐多久复查 2. 体重怎么估" has no creatinine of 2. They count up from 1: the 7 in
+ * "1、高钾血症，血钾7、" is a potassium. Several questions may each have a list.
  */
 function withoutListMarks(text: string): string {
   let expectedMark = '';
@@ -148,14 +147,14 @@ function withoutListMarks(text: string): string {
 }
 
 /**
- * Returns the numbers that questions give for a patient's values, by param. They replace the record's values, whatever day or
- * person they are from: the service reads that in the questions themselves.
+ * Returns the numbers that questions give for a patient's values, by param. The record's values are then not sent. It
+ * doesn't matter from which day or person the numbers are, because the service reads that in the questions.
  */
 export const namedFigures = memoizeLast((questions: string, weightKg?: number): NamedFigures => {
   const ownWords = withoutTreeQuestions(questions);
   const inDigits = spokenValuesToDigits(ownWords.normalize('NFKC')).toLowerCase();
   const separated = separateValues(withoutListMarks(inDigits));
-  // Beside an adult's weight, grams are the weight of her newborn.
+  // If the patient is an adult, grams are the weight of a newborn, and not the patient's.
   const isSmallChild = Number(weightKg) < CHILD_BELOW_KG;
   const text = isSmallChild ? weightToKilograms(separated) : separated;
 
@@ -170,7 +169,7 @@ export const namedFigures = memoizeLast((questions: string, weightKg?: number): 
   return exactAges.length > 0 ? { ...figures, age: exactAges, egfr: exactAges, crcl: exactAges } : figures;
 });
 
-/** Removes the patient's values that a text names itself, because the text counts. */
+/** Removes the patient's values for which a text gives its own numbers. */
 export const omitNamedValues = <Values extends object>(values: Values, named: NamedFigures): Values =>
   Object.fromEntries(Object.entries(values).filter(([param]) => !(param in named))) as Values;
 
@@ -180,7 +179,9 @@ const ROUNDING = 0.02;
 const isOneOf = (number: number, values: readonly (number | undefined)[]): boolean =>
   values.some((value = Number.NaN) => Math.abs(value - number) <= ROUNDING * value);
 
-/** True if a text gives another weight, age or kidney function than the patient's. Doses must not be calculated then. */
+/**
+ * True if a text gives another weight, age or kidney function than the patient's. Doses must not be calculated then.
+ */
 export function contradictsDoseBasis(
   { weight = [], age = [], cr = [] }: NamedFigures,
   patient: Partial<SafetyContext> = {},

@@ -8,8 +8,8 @@ const BREAST_FEEDING_MOTHER = /哺乳期|乳腺炎|乳头/;
 /**
  * Writes a question in half width, small letters and digits, as the patterns for questions expect it.
  *
- * If the child is unborn or breast-fed, 胎儿 (fetus) or 胎 replaces the words for it, because the question may be about the
- * mother. Months after 胎儿 are read as the patient's age, and months after 胎 are not.
+ * If the child is unborn or breast-fed, 胎儿 (fetus) or 胎 replaces the words for it, because the question may be about
+ * the mother. Months after 胎儿 are read as the patient's age, and months after 胎 are not.
  */
 export function normalizeQuestion(question: string): string {
   const text = spokenValuesToDigits(question.normalize('NFKC').toLowerCase());

@@ -17,8 +17,8 @@ let cachedWard: readonly WardPatient[] | undefined;
 const isReadyMade = (question: string) => isWorkflowQuestion(question) || isTreeQuestion(question);
 
 /**
- * Reads whom a question is about. The result is cached until the ward changes, because every keystroke reads all questions
- * of the conversation several times.
+ * Reads whom a question is about. The result is cached until the ward changes, because every keystroke reads all
+ * questions of the conversation several times.
  */
 export function readQuestion(question: string, ward: readonly WardPatient[]): QuestionRead {
   if (cachedWard !== ward) cache.clear();

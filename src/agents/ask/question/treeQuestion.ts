@@ -23,7 +23,7 @@ const INTENDED_PATIENTS: readonly (readonly [titleWords: RegExp, Description])[]
 export const intendedPatient = (question: string): Description =>
   INTENDED_PATIENTS.find(([titleWords]) => titleWords.test(question))?.[1] ?? {};
 
-/** Removes the tree questions from a text with one question per line: the numbers in their titles are no patient's values. */
+/** Removes tree questions from a text with one question per line, because their numbers are no patient's values. */
 export const withoutTreeQuestions = (questions: string): string =>
   questions
     .split('\n')

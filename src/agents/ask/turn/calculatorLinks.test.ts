@@ -287,7 +287,7 @@ test.each<[string, AgentTurn['params'], object]>([
 
 const STATED_SIGNS = { ...SIGNS, rr: 36, spo2: 86, fio2: 60 };
 
-/** The record's signs are five hours old, but for a new temperature. The question states a new respiratory rate and SpO2. */
+/** The record's signs are five hours old, but for a new temperature. The question gives a new rate and SpO2. */
 test.each<[string, object, object]>([
   ['rox', { spo2: '86', fio2: '60', rr: '36' }, { spo2: '86', fio2: '60', rr: '36' }],
   [

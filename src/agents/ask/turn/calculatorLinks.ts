@@ -45,11 +45,11 @@ const isAboutOtherPerson = ({ pid, topic }: CalculatorBasis, current: WardPatien
   !topic && pid !== current?.id;
 
 /**
- * Returns the values with which the calculators below an answer open: those that were sent with the question, those that it
- * states and those that were typed since.
+ * Returns the values with which the calculators below an answer open: those that were sent with the question, those
+ * that it states and those that were typed since.
  *
- * If an earlier question has stated another value, the field stays empty until the value is typed again. An empty field costs
- * a moment, but an old value that looks right may cost a life.
+ * If an earlier question has stated another value, the field stays empty until the value is typed again. An empty field
+ * costs a moment, but an old value that looks right may cost a life.
  */
 export function valuesAfterTurn(asked: CalculatorBasis, patient: WardPatient | null, isDoseTable = false) {
   const { id, params = {}, tools, again, earlier = [] } = asked;
@@ -70,8 +70,8 @@ export function valuesAfterTurn(asked: CalculatorBasis, patient: WardPatient | n
     const wasTypedAtDeskSince = params[param] !== lastStating.params?.[param];
     if (wasTypedAtDeskSince) return params[param];
 
-    // A dose table has no field that could stay empty, so the last stated value counts for it: a creatinine that has risen
-    // keeps it from marking a row.
+    // A dose table has no field that could stay empty, so the last stated value counts for it: a creatinine that has
+    // risen keeps it from marking a row.
     if (isDoseTable) return statedValues.findLast(value => value != null);
     return lastStating === asked ? (statedValues.at(-1) ?? undefined) : undefined;
   }
@@ -94,7 +94,7 @@ function validFacts(asked: CalculatorBasis, current: WardPatient | null, now = D
   // A dose table is read by the record's creatinine. So even an old answer matters if its question stated a newer one.
   const isDoseTable = KIDNEY_DOSE_TABLES.includes(toolKey);
   const areValuesValid = isRecentTurn(asked, now) || (patient && isDoseTable);
-  // Hours later, an off-ward person may be another one, so not even the kidneys are known.
+  // After hours, nothing is valid for an off-ward person, because the doctor may be asking about another one.
   if (!areValuesValid) return { patient, person: patient ? person : undefined };
   const hasNewCreatinine = patient && savedAt(patientTimes(patient), 'cr') > id;
   return {
@@ -108,8 +108,8 @@ export const hasValuesToPrefill = (asked: CalculatorBasis, current: WardPatient 
   Object.keys(validFacts(asked, current, now).params ?? {}).length > 0;
 
 /**
- * Returns the values with which a calculator opens from an answer, as JSON, and marks those of another person. Without any
- * values it returns an empty object, because an empty text would let the form take the current patient's record.
+ * Returns the values with which a calculator opens from an answer, as JSON, and marks those of another person. Without
+ * any values it returns an empty object, because an empty text would let the form take the current patient's record.
  */
 export function prefillFromAnswer(
   toolKey: string,
@@ -135,7 +135,9 @@ export function prefillFromAnswer(
   return isAboutOtherPerson(asked, current) ? markAsOtherPerson(prefill) : prefill;
 }
 
-/** Returns the address of the calculator for one of the answer's results, with the values from which it was calculated. */
+/**
+ * Returns the address of the calculator for one of the answer's results, with the values from which it was calculated.
+ */
 export function resultLink(
   { key, href }: { key: string; href: string },
   asked: CalculatorBasis,

@@ -8,8 +8,8 @@ import { joinWithDots } from '#/core/text/joinTexts';
 export type ShownSource = { id: number; n: number; title: string; sub: string };
 
 /**
- * Returns the sources that an answer cites, or all of them. In `offline` mode, the service quotes every source without its
- * number.
+ * Returns the sources that an answer cites, or all. In `offline` mode the service quotes all, but without their
+ * numbers.
  */
 export function shownSources(agent: AgentDef, { a, mode, sources }: AgentTurn, all: boolean): ShownSource[] {
   const cited = citedNumbers(a, sources.length);

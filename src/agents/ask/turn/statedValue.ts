@@ -10,16 +10,18 @@ type Question = Pick<AgentTurn, 'q' | 'params' | 'safety' | 'tools'>;
 const SAYS_WHO_PATIENT_IS: readonly string[] = ['age', 'sex', 'weight', 'height'];
 
 /**
- * If a question gives two of these values, the lower one doesn't count. In "昨天肌酐 90，今天复查 210" (yesterday 90, today 210) the
- * phone doesn't know which of them is newer.
+ * If a question gives two of these values, the lower one doesn't count. In "昨天肌酐 90，今天复查 210" (yesterday 90, today 210)
+ * the phone doesn't know which of them is newer.
  */
 const HIGHER_IS_WORSE: readonly string[] = ['cr', 'k'];
 
-/** Signs are measured again and again, so an unchanged one may be new. An unchanged blood value may be an old result. */
+/**
+ * Signs are measured again and again, so an unchanged one may be new. An unchanged blood value may be an old result.
+ */
 const SIGNS: readonly string[] = ['temp', 'hr', 'rr', 'sbp', 'dbp', 'spo2', 'fio2', 'gcs'];
 /**
- * Words that compare with another time, such as 昨 (yesterday) or "平时：" (usually). Beside them, an unchanged sign may be the
- * older one. After 测不 (not measurable) it may have no value any more. "平时体健" (usually healthy) compares nothing.
+ * Words that compare with another time, such as 昨 (yesterday) or "平时：" (usually). Beside them, an unchanged sign may be
+ * the older one. After 测不 (not measurable) it may have no value any more. "平时体健" (usually healthy) compares nothing.
  */
 const COMPARES_TIMES = new RegExp(
   either(
@@ -29,8 +31,8 @@ const COMPARES_TIMES = new RegExp(
   'is',
 );
 /**
- * The text before the number of a sign that belongs to a list of signs: its name begins a clause or follows the sign before
- * it. "昨天 R 12" is excluded, because this number is from another time.
+ * The text before the number of a sign that belongs to a list of signs: its name begins a clause or follows the sign
+ * before it. "昨天 R 12" is excluded, because this number is from another time.
  */
 const SIGN_IN_LIST =
   '(?:^|[,.;:。、()\\n\\d%])(?:[次/分度床\\s]|°c|min|bpm|mmhg|现在|目前)*' +
@@ -63,8 +65,8 @@ function isKnownValue(param: string, question: Question, earlierQuestions: reado
 }
 
 /**
- * True if a question gives a set of signs that were measured together. Then even the unchanged ones are new. The service must
- * have read every number in the question, and at least three of them must be new values.
+ * True if a question gives a set of signs that were measured together. Then even the unchanged ones are new. The
+ * service must have read every number in the question, and at least three of them must be new values.
  */
 function givesSetOfSigns(question: Question, earlierQuestions: readonly Question[]): boolean {
   const numbers = (normalizedText(question).match(POSSIBLE_SIGN) ?? []).map(Number);
