@@ -15,8 +15,8 @@ import { DailyKnowledgeCard } from '#/square/daily/DailyKnowledgeCard';
 import { Composer } from './Composer';
 import { QuestionContextBar } from './QuestionContextBar';
 import { useConversation } from './useConversation';
+import { useFieldKeyboard } from './useFieldKeyboard';
 import { useFollowAnswer } from './useFollowAnswer';
-import { useKeyboardHold } from './useKeyboardHold';
 import type { QuestionDraft } from './useQuestionDraft';
 
 /** A question that waits until the tab can send it, with the person whom the doctor has chosen for it, if any. */
@@ -35,7 +35,7 @@ type AskTabProps = {
   /** Says that typed values are not sent, because they contradict the patient record. Empty if all are sent. */
   leftBehind: string;
   /** Draws the desk. It is folded while a field has the keyboard. */
-  drawDesk: (keyboardHold: boolean) => ReactNode;
+  drawDesk: (isFolded: boolean) => ReactNode;
   /** Desk and card have been read from the phone's storage. */
   ready: boolean;
   /** A question from another screen. It is sent as soon as possible. */
@@ -54,7 +54,7 @@ export function AskTab(props: AskTabProps) {
   const ready = loaded && props.ready;
   const input = useRef<TextInputInstance>(null);
   const { page, content, question, follow, letGoOnTouch } = useFollowAnswer();
-  const { hold, focused, onFocusChange } = useKeyboardHold();
+  const { hasKeyboard, hasFocus, onFocusChange } = useFieldKeyboard();
   const empty = loaded && count === 0;
   const starters = useSuggestChips(agent, profile, empty);
 
@@ -105,7 +105,7 @@ export function AskTab(props: AskTabProps) {
 
   return (
     <View style={styles.tab}>
-      <Page {...page} typingOutside={focused}>
+      <Page {...page} typingOutside={hasFocus}>
         <View ref={content} collapsable={false} style={[styles.content, UNANCHORED]}>
           <View style={styles.header} {...letGoOnTouch}>
             {profileLoaded && !profile.dept ? (
@@ -114,7 +114,7 @@ export function AskTab(props: AskTabProps) {
               </Tappable>
             ) : null}
             <DailyKnowledgeCard compact agentId={agent.id} subs={profile.subs} ready={profileLoaded} />
-            {props.drawDesk(hold)}
+            {props.drawDesk(hasKeyboard)}
           </View>
           {empty ? (
             <Starters agent={agent} questions={starters} onCase={tryCase} onAsk={q => send(q, subjectOfStarter(q))} />
@@ -139,7 +139,7 @@ export function AskTab(props: AskTabProps) {
         </View>
       </Page>
       <View style={[styles.bar, { backgroundColor: card, borderTopColor: line }]}>
-        {topic && loaded && !hold ? (
+        {topic && loaded && !hasKeyboard ? (
           <FollowUpPanel
             agent={agent}
             profile={profile}

@@ -16,9 +16,8 @@ type QuestionBoxProps = ComponentProps<typeof Field> & {
 export function QuestionBox({ onSend, onStop, ...field }: QuestionBoxProps) {
   const { primary } = useTheme();
   const scale = useTextScale();
-  const maxHeight = field.value
-    ? MAX_HEIGHT * Math.min(scale, MAX_SCALE)
-    : MAX_HEIGHT_WHILE_EMPTY * (scale > MAX_SCALE ? 1 : scale);
+  const scaleWhileEmpty = scale > MAX_SCALE ? 1 : scale;
+  const maxHeight = field.value ? MAX_HEIGHT * Math.min(scale, MAX_SCALE) : MAX_HEIGHT_WHILE_EMPTY * scaleWhileEmpty;
   // "Stop" can't be tapped at once. Otherwise a double tap on "send" would send the question and stop its answer.
   const isSettled = useSettled(onStop ? 'stop' : 'send');
   const disabled = onStop ? !isSettled : !field.value.trim();

@@ -26,18 +26,19 @@ const START_LENGTH = 6;
 export function choiceForQuestion(question: string, { start, pid, ...choice }: MadeChoice): ContextChoice {
   if (!question.startsWith(start)) return {};
   const { subject } = choice;
+  const wasBoxEmpty = start === '';
   const { patients, activeId } = workbench.document.get();
   const isForOtherPatient = pid && pid !== activeId && (!subject || subject === 'currentPatient');
   // The chosen patient's values are no longer there. Those of the new current patient must not be sent instead.
-  if (isForOtherPatient) return subject && start ? { subject: 'newPerson' } : {};
-  if (start || !question || !subject || subject === 'newPerson') return choice;
+  if (isForOtherPatient) return subject && !wasBoxEmpty ? { subject: 'newPerson' } : {};
+  if (!wasBoxEmpty || !question || !subject || subject === 'newPerson') return choice;
 
   const { who: mentioned } = readQuestion(question, patients);
-  const isAboutAnother =
+  const isContradicted =
     subject === 'offWard'
       ? namesPatient(mentioned, activeId)
       : mentioned.isNewPatient || identifiesPerson(mentioned) || mentioned.age?.length;
-  return isAboutAnother ? { ...choice, subject: undefined } : choice;
+  return isContradicted ? { ...choice, subject: undefined } : choice;
 }
 
 /**

@@ -50,6 +50,9 @@ const MAX_SENT = 1200;
 const MIN_QUESTION = 300;
 /** If a question is cut, at most so many characters of its end are kept. */
 const MAX_END = 200;
+/** The part of a clause that remains where a question is cut. Half of a number would be another value. */
+const CUT_CLAUSE_AT_START = /^[^，。；！？,;\n]{1,30}[，。；！？,;\n]+(?=.)/;
+const CUT_CLAUSE_AT_END = /(?<=[，。；！？,;\n])[^，。；！？,;\n]{1,30}$/;
 
 type LiverGrade = StatedFacts['liver'];
 
@@ -114,11 +117,8 @@ function joinToQuestion(context: string, question: string): Pick<AskContext, 'qS
   const room = Math.max(MIN_QUESTION, MAX_SENT - context.length);
   if (question.length <= room) return { qSend: before + question };
 
-  // Both cuts lie between clauses if possible, because half of a number is another value.
-  const end = question
-    .slice(-Math.min(MAX_END, room / 2))
-    .replace(/^[^，。；！？,;\n]{1,30}[，。；！？,;\n]+(?=.)/, '');
-  const start = question.slice(0, room - end.length - 1).replace(/(?<=[，。；！？,;\n])[^，。；！？,;\n]{1,30}$/, '');
+  const end = question.slice(-Math.min(MAX_END, room / 2)).replace(CUT_CLAUSE_AT_START, '');
+  const start = question.slice(0, room - end.length - 1).replace(CUT_CLAUSE_AT_END, '');
   const middle = question.slice(start.length, -end.length);
   return {
     qSend: `${before}${start}…${end}`,

@@ -43,8 +43,8 @@ function withExactAge(typed: Params, { age: recordedAge }: Params, typedYears = 
   const isTypedInMonths = typedYears >= FIRST_MONTH_YEARS && !Number.isInteger(typedYears);
   if (recordedAge === undefined || typed.age === undefined || !isTypedInMonths) return typed;
   // After the first birthday, the record may be up to a month behind: it still says 19 months shortly before the 20th.
-  const from = typedYears < 1 ? typedYears : Math.max(Math.floor(typedYears), typedYears - MONTH_SPAN_YEARS);
-  const typedMonth = { age: [[from, typedYears + MONTH_SPAN_YEARS] as const] };
+  const earliestYears = typedYears < 1 ? typedYears : Math.max(Math.floor(typedYears), typedYears - MONTH_SPAN_YEARS);
+  const typedMonth = { age: [[earliestYears, typedYears + MONTH_SPAN_YEARS] as const] };
   const isOtherChild = contradicts(describeAgeAndSex({ age: recordedAge }), typedMonth);
   return { ...typed, age: isOtherChild ? typedYears : recordedAge };
 }

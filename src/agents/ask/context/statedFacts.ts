@@ -25,6 +25,8 @@ export type StatedFacts = Pick<SafetyRecord, 'allergies' | 'liver'> & {
 
 /** Stands for the age of any adult. */
 const ADULT = Infinity;
+const TYPICAL_NEWBORN_YEARS = NEWBORN_BELOW_YEARS / 4;
+const TYPICAL_CHILD_YEARS = 1;
 
 /**
  * Matches a relative of the doctor, who is the subject: "我妈青霉素过敏" (my mother is allergic to penicillin). After 患者说 (the
@@ -43,8 +45,9 @@ function ageStatedIn(question: string, ward: readonly WardPatient[], isPaediatri
   const [from, to] = childsAge || (ages[0] ?? [0, Infinity]);
   const mayBeAdult = to > ADULT_AGE;
   if (mayBeAdult) return from < CHILD_BELOW_YEARS ? undefined : ADULT;
-  if (from > 0) return from;
-  return to < INFANT_BELOW_YEARS ? NEWBORN_BELOW_YEARS / 4 : 1;
+  const isExact = from > 0;
+  if (isExact) return from;
+  return to < INFANT_BELOW_YEARS ? TYPICAL_NEWBORN_YEARS : TYPICAL_CHILD_YEARS;
 }
 
 function maternityIn(text: string): Maternity | undefined {

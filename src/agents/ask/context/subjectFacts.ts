@@ -91,30 +91,33 @@ export const isOtherPerson = ({ age, sex, weeks }: Description, before: Descript
 const ANY_CHILD: AgeRange = [0, CHILD_BELOW_YEARS];
 const ANY_ADULT: AgeRange = [CHILD_BELOW_YEARS, 120];
 
-/** Returns a wide age range for a subject without a typed age, if something else suggests a child or an adult. */
-function likelyAges({ wardPatient, params }: SubjectFacts, maternity: Maternity | undefined): AgeRange | undefined {
+/** Returns a wide age range for a subject without a typed age, or none if nothing suggests a child or an adult. */
+function likelyAges({ wardPatient, params }: SubjectFacts, maternity: Maternity | undefined): AgeRange[] {
   // If no age is typed, `ageForLimits` returns one only for a child.
-  if (wardPatient && ageForLimits(wardPatient) !== undefined) return ANY_CHILD;
-  if (maternity) return CHILDBEARING_AGES;
+  if (wardPatient && ageForLimits(wardPatient) !== undefined) return [ANY_CHILD];
+  if (maternity) return [CHILDBEARING_AGES];
   const weightKg = Number(params.weight);
-  if (weightKg < CHILD_BELOW_KG) return undefined;
-  return wardPatient || weightKg >= CHILD_BELOW_KG ? ANY_ADULT : undefined;
+  if (weightKg < CHILD_BELOW_KG) return [];
+  return wardPatient || weightKg >= CHILD_BELOW_KG ? [ANY_ADULT] : [];
+}
+
+function pregnancyWeeks({ wardPatient, desk, params }: SubjectFacts, maternity: Maternity | undefined): number[] {
+  if (maternity === 'post') return [0];
+  const typedWeeks = wardPatient ? specToday(wardPatient).ga : (params.ga ?? desk?.values.gaW);
+  const weeks = Number.parseFloat(String(typedWeeks));
+  return maternity && weeks > 0 ? [weeks] : [];
 }
 
 /** Describes the subject by all facts that may show that a question is about somebody else. */
 export function describeSubject(agent: AgentDef, facts: SubjectFacts): Description {
-  const { wardPatient, desk, params } = facts;
-  const { age, sex, weight } = describeParams(params);
+  const { age, sex, weight } = describeParams(facts.params);
   const maternity = subjectMaternity(agent, facts);
-  const typedWeeks = wardPatient ? specToday(wardPatient).ga : (params.ga ?? desk?.values.gaW);
-  const weeks = Number.parseFloat(String(typedWeeks));
-  const ageRange = likelyAges(facts, maternity);
   return {
-    age: age?.length ? age : ageRange ? [ageRange] : [],
+    age: age?.length ? age : likelyAges(facts, maternity),
     sex: maternity ? ['F'] : sex,
     weight,
-    weeks: maternity === 'post' ? [0] : maternity && weeks > 0 ? [weeks] : [],
-    identity: wardPatient ? [wardPatient.id] : [],
+    weeks: pregnancyWeeks(facts, maternity),
+    identity: facts.wardPatient ? [facts.wardPatient.id] : [],
   };
 }
 

@@ -227,11 +227,14 @@ const GROUPS = (
   ] satisfies [string, AgeRange?, ('F' | 'M')?][]
 ).map(([words, age, sex]) => ({ words: new RegExp(words), age, sex }));
 
+/** Keeps the doctor's own relatives, which are in group 1. */
+const withoutPatientsRelatives = (text: string) => text.replace(ABOUT_RELATIVE, '$1 ');
+
 /**
  * Describes the patient by the words of a normalized question. An age in it counts more than words such as 宝宝 (baby).
  */
 export function describeFromText(text: string): Description {
-  const aboutPatient = text.replace(ABOUT_RELATIVE, '$1 ');
+  const aboutPatient = withoutPatientsRelatives(text);
   const groups = GROUPS.filter(({ words }) => words.test(aboutPatient));
   const clearAges = agesIn(aboutPatient);
   const statedAges = clearAges.length > 0 || isIllForDays(aboutPatient) ? clearAges : agesBesideSex(aboutPatient);

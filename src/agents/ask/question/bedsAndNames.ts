@@ -137,7 +137,7 @@ function identityOf(candidates: readonly Candidate[], bed = '', name = '', child
   const meant = isAboutChild ? childrenWithMark(children, childWords) : adults;
   if (meant.length > 0) return joinIds(meant);
   const parentOrBed = joinIds(adults) || bed || name.replace(HONORIFIC, '');
-  return parentOrBed + (childWords && '-');
+  return childWords ? `${parentOrBed}-` : parentOrBed;
 }
 
 /** Returns patterns for the beds that this ward writes without 床: 产8. Not 加2, because "加2瓶" means two more bottles. */

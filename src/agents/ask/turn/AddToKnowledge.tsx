@@ -16,6 +16,7 @@ type AddToKnowledgeProps = { agent: AgentDef; turn: AgentTurn; mark: Conversatio
 export function AddToKnowledge({ agent, turn, mark }: AddToKnowledgeProps) {
   const { kb, kbId } = turn;
   const [outcome, setOutcome] = useState('');
+  const label = kb ? MARK_LABELS[kb] : '添加到知识库';
   const { run, busy, error } = useAction(
     async () => {
       setOutcome(await submitAnswer(agent, turn, mark));
@@ -27,7 +28,7 @@ export function AddToKnowledge({ agent, turn, mark }: AddToKnowledgeProps) {
     <>
       <TextLink
         icon={kb ? 'checkmark-circle-outline' : 'library-outline'}
-        label={busy ? '提交中…' : kb ? MARK_LABELS[kb] : '添加到知识库'}
+        label={busy ? '提交中…' : label}
         disabled={busy || Boolean(kb)}
         onPress={() => run()}
       />

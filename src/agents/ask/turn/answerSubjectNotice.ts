@@ -12,11 +12,13 @@ type SubjectNotice = { line: string; by: string };
 export function answerSubjectNotice(turn: TurnValues, ward: WorkbenchDoc): SubjectNotice | undefined {
   const current = currentPatient(ward);
   const { pid = '' } = turn;
-  if (!hasPatientValues(turn) || pid === (current?.id ?? '')) return undefined;
+  const isAboutCurrent = pid === (current?.id ?? '');
+  if (!hasPatientValues(turn) || isAboutCurrent) return undefined;
   const patient = byId(ward.patients, pid);
   const label = patient ? shortLabel(patient, ward.patients, '') : '';
   // Without a current patient, the doctor is asking about an off-ward person anyway.
   if (!label && !current) return undefined;
   const by = label ? `按 ${label}` : '按所问患者';
-  return { line: `这条回答${by}${label && ' '}的资料${current ? '，不是当前患者的' : ''}`, by };
+  const blankAfterLabel = label && ' ';
+  return { line: `这条回答${by}${blankAfterLabel}的资料${current ? '，不是当前患者的' : ''}`, by };
 }

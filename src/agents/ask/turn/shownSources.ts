@@ -11,7 +11,7 @@ export type ShownSource = { id: number; n: number; title: string; sub: string };
  * Returns the sources that an answer cites, or all. In `offline` mode the service quotes all, but without their
  * numbers.
  */
-export function shownSources(agent: AgentDef, { a, mode, sources }: AgentTurn, all: boolean): ShownSource[] {
+export function shownSources(agent: AgentDef, { a, mode, sources }: AgentTurn, showAll: boolean): ShownSource[] {
   const cited = citedNumbers(a, sources.length);
   return sources
     .map(({ id, title, kind, sourceName, status }, index) => ({
@@ -20,5 +20,5 @@ export function shownSources(agent: AgentDef, { a, mode, sources }: AgentTurn, a
       title,
       sub: joinWithDots(kindLabel(agent, kind), sourceName, status !== 'approved' && '未审核'),
     }))
-    .filter(({ n }) => all || mode === 'offline' || cited.includes(n));
+    .filter(({ n }) => showAll || mode === 'offline' || cited.includes(n));
 }
