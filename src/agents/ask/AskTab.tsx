@@ -35,7 +35,7 @@ type AskTabProps = {
   /** Says that typed values are not sent, because they contradict the patient record. Empty if all are sent. */
   leftBehind: string;
   /** Draws the desk. It is folded while a field has the keyboard. */
-  drawDesk: (isFolded: boolean) => ReactNode;
+  drawDesk: (keyboardHold: boolean) => ReactNode;
   /** Desk and card have been read from the phone's storage. */
   ready: boolean;
   /** A question from another screen. It is sent as soon as possible. */

@@ -20,7 +20,7 @@ import { historyBefore } from './history';
 import { valuesAfterTurn, withEarlierQuestions } from './turn/calculatorLinks';
 import {
   applyStreamEvent,
-  ended,
+  endedTurn,
   freezeTurns,
   interruptedTurn,
   isUnreachable,
@@ -154,7 +154,7 @@ export function createConversation(agent: AgentDef) {
     show({ turns: turnById(id) ? turnsWith(start) : [...get().turns, start], running: true });
 
     const settledTurn = await promise.then(
-      () => ended(latestTurn()),
+      () => endedTurn(latestTurn()),
       async failure => {
         const turn = latestTurn();
         const offline =

@@ -67,7 +67,11 @@ export function applyStreamEvent(turn: AgentTurn, event: StreamEvent, isResuming
 }
 
 /** A reply without any text has failed: it may come from the sign-in page of a hospital's network. */
-export const ended = (turn: AgentTurn): AgentTurn => ({ ...turn, done: true, error: turn.a ? undefined : FAILED_TEXT });
+export const endedTurn = (turn: AgentTurn): AgentTurn => ({
+  ...turn,
+  done: true,
+  error: turn.a ? undefined : FAILED_TEXT,
+});
 
 const isKind = (failure: unknown, ...kinds: StreamError['kind'][]) =>
   failure instanceof StreamError && kinds.includes(failure.kind);

@@ -20,8 +20,7 @@ const START_LENGTH = 6;
 
 /**
  * Returns the doctor's choice if it is still valid for a question. It is valid while the question begins in the same
- * way. If it was made over an empty box, it is valid for the next question, unless this is clearly about another
- * person.
+ * way. If it was made over an empty box, it is valid for the next question, unless this names another person.
  */
 export function choiceForQuestion(question: string, { start, pid, ...choice }: MadeChoice): ContextChoice {
   if (!question.startsWith(start)) return {};

@@ -108,8 +108,8 @@ function deskText(agent: AgentDef, { deskForm, values, onset, onsetAt }: DeskSta
 }
 
 /**
- * Joins the context and the question. A question that is too long loses its middle, because a pasted history ends with
- * what is asked.
+ * Joins the context and the question. A question that is too long loses its middle, because a pasted text ends with the
+ * question.
  */
 function joinToQuestion(context: string, question: string): Pick<AskContext, 'qSend' | 'unsent' | 'omitted'> {
   if (!context) return { qSend: question };
@@ -152,7 +152,7 @@ export function buildAskContext(agent: AgentDef, question: string, inputs: Conte
   const shownSafety = recorded ? withCreatinineTime(safetyLine(recorded)) : '';
   const sentSafety = recorded ? withCreatinineTime(safetySentence(recorded)) : '';
   const context = patientText + criticalSentence(hits) + sentSafety;
-  // If both differ, the service shall believe the question, unless it is an old one with old numbers.
+  // The service shall believe the question rather than the context, unless the question is old.
   const questionCounts = context && !inputs.again;
 
   return {

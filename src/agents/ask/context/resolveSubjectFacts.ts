@@ -37,7 +37,7 @@ const MONTH_SPAN_YEARS = 29 / 365;
 
 /**
  * Makes a child's age exact, because a desk counts "20 月" (20 months) as one year. If the recorded age lies in the
- * typed month, it counts, because it says more. Otherwise it is another child. Days of a newborn and whole years stay.
+ * typed month, it counts, because it says more. Otherwise it is another child. Newborns' days and whole years stay.
  */
 function withExactAge(typed: Params, { age: recordedAge }: Params, typedYears = 0): Params {
   const isTypedInMonths = typedYears >= FIRST_MONTH_YEARS && !Number.isInteger(typedYears);

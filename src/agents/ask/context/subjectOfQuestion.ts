@@ -95,7 +95,7 @@ export function subjectOfQuestion(
   function subjectFromEpisode(start: number | undefined): QuestionSubject {
     const samePerson: QuestionSubject = { patient: null, episodeStart: start };
     const lastOwnTurn = turnsAboutPeople.findLast(turn => subjectKeyOf(turn) === start);
-    // The episode began with this very question, even if others were asked in between.
+    // No question was asked in this episode yet, or it began with this very question.
     const isOwnEpisode = !lastOwnTurn || start === begunAt;
     if (isOwnEpisode) return contradicts(mentioned, describeDeskSince(start)) ? newPerson : samePerson;
 
@@ -112,7 +112,7 @@ export function subjectOfQuestion(
       (introducesPerson && !suggestsSamePerson(mentioned, earlierDescription));
     if (!isAnother) return samePerson;
 
-    // The doctor has gone back to an earlier person, and a later one already has an episode from `nextStart` on.
+    // If the doctor has brought an earlier person back, the person after that one already has an episode.
     const hasLaterPerson = turnsAboutPeople.some(turn => subjectKeyOf(turn) === nextStart);
     if (hasLaterPerson) return subjectFromEpisode(nextStart);
     return contradicts(mentioned, typedSinceLastTurn) ? newPerson : { patient: null, episodeStart: nextStart };

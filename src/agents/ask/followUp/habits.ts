@@ -1,5 +1,5 @@
 /** Words that show what a question asks for. The keys are those of the templates that ask the same. */
-const WORDS_OF_TEMPLATES: Readonly<Record<string, RegExp>> = {
+const HABIT_CLASSES: Readonly<Record<string, RegExp>> = {
   grade: /分级|分类|分型|分期|RADS|几类|几级|评级/i,
   ddx: /鉴别|区分|区别|排除/,
   report: /报告|写一|怎么写|模板/,
@@ -23,7 +23,7 @@ export type HabitStats = { counts: Readonly<Record<string, number>>; avgLen: num
 /** Reads the doctor's habits from the last questions. The oldest turn comes first. */
 export function habitOf(turns: readonly { q: string }[]): HabitStats {
   const questions = turns.flatMap(({ q }) => q || []).slice(-COUNTED_QUESTIONS);
-  const counts = Object.entries(WORDS_OF_TEMPLATES)
+  const counts = Object.entries(HABIT_CLASSES)
     .map(([key, words]) => [key, questions.filter(question => words.test(question)).length] as const)
     .filter(([, count]) => count > 0);
   const n = questions.length;

@@ -20,19 +20,19 @@ const ABOUT_RELATIVE = new RegExp(
 
 /** Stands before an age. Excludes a limit: "年龄大于75岁" (older than 75). */
 const NO_LIMIT_BEFORE = '(?<![\\d.]|[<>≤≥~\\-于过满足到往]\\s?)';
-/** Stands after an age. Excludes a limit, an earlier time and a period: "65岁以上", "他60岁时心梗过", "3个月疗程". */
+/** Stands after an age. Excludes a limit (以上, and older), an earlier time (时, at that age) and a period (疗程). */
 const NO_LIMIT_OR_TIME_AFTER = '(?!\\d+个?月|\\s*(?:及?以|时|[内前后起者内份]|疗程|来|没))';
 /**
  * The months of an age. A small number right after them is excluded, because it makes a date or an amount: "12月28日",
- * "3个月2盒". A weight or a temperature may follow: "8个月39度".
+ * "3个月2盒" (2 boxes). A weight or a temperature may follow.
  */
 const MONTHS = `\\d{1,2}\\s*个?[多半]?月${NO_LIMIT_OR_TIME_AFTER}(?!(?:[12]?\\d|3[01])(?![\\d.]|\\s*(?:kg|公斤|千克|斤|度|°|天)))`;
 
 const AGES = new RegExp(
   either(
-    // Years: "1岁半", "45y", "80多岁".
+    // Years: "1岁半" (one and a half), "45y", "80多岁" (over 80).
     `${NO_LIMIT_BEFORE}\\d+(?:\\.\\d+)?[多来余]?\\s*(?:岁半?|y(?:o|rs?)?(?![a-z]))(?:\\d+个?月)?${NO_LIMIT_OR_TIME_AFTER}`,
-    // Months after the sex or a word for a child: "女8个月便血".
+    // Months after the sex or a word for a child: "女8个月" (girl, 8 months).
     `(?<=[男女儿个宝娃婴弟妹]\\s?)${MONTHS}`,
     // Months at the beginning or after 孩子 (child): "8个月发烧". "3个月反复咳嗽" (3 months of cough) is excluded.
     `(?<=^|孩子?\\s?|儿科叫会诊\\s)${MONTHS}(?!反复|瘦)`,
@@ -54,8 +54,8 @@ const AGES = new RegExp(
  */
 const SINCE_BIRTH = '(?<![至到])(?:出生后?|(?<![出发花医]|[^早宫顺]产)生后)[第满已经才约近\\s]{0,3}';
 /**
- * Stands after a time since birth that is past, so that the child is older now. 诊断 (diagnosed) is enough: "生后2周诊断先心病".
- * Other events need a word for the present, such as 现在 (now): "生后3天有过黄疸，现在肺炎".
+ * Matches, after a time since birth, an event of that time. The child is older now. 诊断 (diagnosed) is enough:
+ * "生后2周诊断先心病". Other events need a word for the present, such as 现在 (now): "生后3天有过黄疸，现在肺炎".
  */
 const PAST_EVENT =
   '[^,;。]{0,12}(?:诊断|确诊|查出|(?:[曾过术院会]|接种|添加|断奶|早产)[^;。]{0,20}(?:(?<![出发])现|[这此本]次))';
@@ -73,8 +73,8 @@ const AGE_SINCE_BIRTH = new RegExp(
 );
 
 /**
- * Days, weeks or months beside the sex: "男，18天，发热", "18天，男，发热". "老年男，3天" is excluded, because 老年 means an old man and
- * the days are those of his illness.
+ * Days, weeks or months beside the sex: "男，18天，发热" (male, 18 days, fever). "老年男，3天" (old man, 3 days) is excluded,
+ * because these are the days of his illness.
  */
 const TIME_BESIDE_SEX = new RegExp(
   either(
@@ -103,7 +103,7 @@ const readAges = (pattern: RegExp, text: string): AgeRange[] => (text.match(patt
 
 /**
  * Returns all ages in a question, also those of relatives. Beside a child's age, a time since birth is no further age:
- * "2岁，生后3天有窒息史" has one age, but "母亲30岁，生后3天" has two.
+ * "2岁，生后3天有窒息史" (2 years, asphyxia 3 days after birth) has one age, but "母亲30岁，生后3天" (mother of 30) has two.
  */
 export function agesIn(question: string): AgeRange[] {
   const text = normalizeQuestion(question);
@@ -155,7 +155,7 @@ const PREGNANCY_LENGTH =
 
 /**
  * Returns the weeks of pregnancy, and 0 if the question mentions the time after a birth (产后). Both may be right:
- * "孕34周，产后要换药吗" is asked before the birth, and "孕39周，产后头痛" after it.
+ * "孕34周，产后要换药吗" (another drug after the birth?) is asked before it, and "孕39周，产后头痛" (headache) after it.
  */
 function pregnancyWeeksIn(text: string): number[] {
   const weeks = Array.from(text.matchAll(PREGNANCY_LENGTH), ([, count, unit, weeksAtStart]) =>
@@ -164,13 +164,13 @@ function pregnancyWeeksIn(text: string): number[] {
   return /产后|剖宫产术后/.test(text) ? [0, ...weeks] : weeks;
 }
 
-/** The patient's sex: "女，29岁", "83岁男". "男性乳房发育" is excluded, because it is a disease. */
+/** The patient's sex: "女，29岁" (female, 29), "83岁男". "男性乳房发育" is excluded, because it is a disease of men. */
 const sexPattern = (sex: string) =>
   `(?:^|[^一-龥]|年轻?|患者)${sex}(?:性(?!激素|乳)|[的孩童婴宝]|[^一-龥]|$)|岁的?${sex}`;
 
 /**
- * Words that describe the patient as an adult: "中年男性", "青年人，气胸", "BP 80/45，成人患者". "青年人也会得吗" (do young people get it?)
- * and "成年男性的剂量" are excluded, because they are about adults in general.
+ * Words that describe the patient as an adult: "中年男性" (middle-aged man), "BP 80/45，成人患者". "青年人也会得吗" (do young people
+ * get it?) is excluded, because it is about adults in general.
  */
 const ADULT_PATIENT = `(?:^|[\\s,。;]|患者|病人|[一换][名位个]?)[为系]?${either(
   '(?:[青中壮成]{1,2}年|年轻|育龄|高龄|成人)(?:[男女](?:性|(?!性))|妇女|患者|病人)',
@@ -178,7 +178,7 @@ const ADULT_PATIENT = `(?:^|[\\s,。;]|患者|病人|[一换][名位个]?)[为�
 )}(?![也都的和能]|会得|[多常]见|可以|剂量|用[量的]|正常值)`;
 
 /**
- * A question that begins with 成人 (adult) and an illness is about an adult: "成人，胸痛", "成人高钾血症怎么处理". "成人退烧药能给他吃吗" (may he
+ * A question that begins with 成人 (adult) and an illness is about an adult: "成人，胸痛" (chest pain). "成人退烧药能给他吃吗" (may he
  * take adults' medicine?) is excluded, because it may be about a child.
  */
 const BEGINS_WITH_ADULT = `^(?!.*(?:孩子|儿童|小孩))(?:一[名位个]?)?成年?人${either(
@@ -187,17 +187,18 @@ const BEGINS_WITH_ADULT = `^(?!.*(?:孩子|儿童|小孩))(?:一[名位个]?)?�
 )}`;
 
 /**
- * A clause that begins with a child: "小儿惊厥，安定推多少". "小儿麻痹后遗症" and "儿童期哮喘" are excluded, because adults have them, too.
- * "儿童布洛芬能给他吃吗" is excluded, because 他 is the patient.
+ * A clause that begins with a child: "小儿惊厥" (child with a seizure). 小儿麻痹 (polio) and 儿童期 (in childhood) are excluded,
+ * because adults have had them, too. "儿童布洛芬能给他吃吗" (may he take it?) is excluded, because 他 (he) is the patient.
  */
 const BEGINS_WITH_CHILD = '(?:^|[\\s,;。:])(?:儿童(?!期|时|医院|.*给[他她])|小儿(?!子|媳|科|麻痹))';
 
-/** Words for a child that has been born: "怀孕36周生的". 先兆早产 (threatened preterm labour) is excluded. */
+/** Words for a child that has been born: "怀孕36周生的" (born at 36 weeks). 先兆早产 (threatened preterm labour) is excluded. */
 const BORN_CHILD = '宝宝|孩子|娃|(?<!胎)儿|(?<!先兆)早产|出生|[生剖][的后]';
 
 /**
- * A question about a pregnant or breast-feeding woman: "怀孕能吃布洛芬吗". "怀孕时血糖高，宝宝要查吗" is excluded, because it is about the
- * child. In a normalized question, 胎 stands for the baby of a breast-feeding woman.
+ * A question about a pregnant or breast-feeding woman: "怀孕能吃布洛芬吗" (ibuprofen in pregnancy?). "怀孕时血糖高，宝宝要查吗" (must the
+ * baby be tested?) is excluded, because it is about the child. In a normalized question, 胎 is the baby of a
+ * breast-feeding woman.
  */
 const ABOUT_MOTHER = `^(?!.*(?:${BORN_CHILD}))(?:怀孕(?!的?时)|早孕|妊娠期|哺乳期(?!.*胎))`;
 

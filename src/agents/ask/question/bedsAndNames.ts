@@ -11,7 +11,7 @@ import { normalizeQuestion } from './normalizeQuestion';
 import { NOT_A_COUNT_PATTERN } from './numberPatterns';
 import { DOCTORS_FAMILY_PATTERN } from './relatives';
 
-/** 一个 or 一位 (one) for a person: "急诊来个6岁". "下个月" (next month) and "急诊来个电话" (a call) are excluded. */
+/** 一个 or 一位 (one) for a person: "急诊来个6岁" (a 6-year-old). "下个月" (next month) and "急诊来个电话" (a call) are excluded. */
 const ONE_PERSON = '(?:一?个|一位)(?!月|疗程|小时|问题|[药抗方办]|电话)';
 const NEXT_PATIENT = new RegExp(
   either(
@@ -27,9 +27,10 @@ export const announcesNextPatient = (text: string): boolean => NEXT_PATIENT.test
 /** Words for an off-ward person. The first two characters identify this person: 急诊来个 and 急诊那个 are the same one. */
 const OFF_WARD_PERSON = either(
   '上一位|隔壁|邻床|旁边[床那]|会诊(?:一?个|:)',
-  // Another department calls the doctor: "产科叫去复苏". "神内科叫会诊说可以溶栓" is excluded, because it is about the patient.
+  // Another department calls the doctor: "产科叫去复苏" (to a resuscitation). With its advice after 说 (says), the question is
+  // about the patient and excluded.
   '(?:[一-龥][科内外]|产房|急诊|icu)叫(?:去(?:复苏|抢救|会诊|看)|会诊(?=[\\s,]))(?!过|[\\s,]*(?:说|建议))',
-  // The doctor's relatives: "我妈血压 170". "家属说我爸没尿" is excluded, because a relative says it about the patient.
+  // The doctor's relatives: "我妈血压 170". After 说 (says) it is excluded, because a relative speaks about the patient.
   `(?<![说诉述称:"“])${DOCTORS_FAMILY_PATTERN}`,
   '(?:我|同事|朋友|邻居)家?的?(?:自己|孩子|同事|朋友)',
   // A pregnant colleague, friend or neighbour. 女朋友 (girlfriend) is excluded, because she is the patient's.
@@ -37,7 +38,7 @@ const OFF_WARD_PERSON = either(
   // Children of the doctor, a colleague or a friend: "我家娃发烧". "家长要给我家娃用美林" (the parents want it for our child) and
   // "被邻居小孩推倒" (pushed by the neighbour's child) are excluded, because they are about the patient.
   '(?:(?<![一-龥:])我家?的?|(?<![和跟与被过])(?:同事|朋友|邻居|亲戚)家?的?)[大二小]?(?:宝|娃|孩)',
-  // One person in another place: "待产室有个胎心减速的".
+  // One person in another place: "待产室有个胎心减速的" (somebody in the labour room).
   `(?:急诊|门诊|外院|抢救|留观|观察室|监护|待产|产房|病房|楼[上下]|[ei]?icu)[^,。]{0,3}${ONE_PERSON}`,
 );
 /** An illness that stands for a patient: "肺栓塞那个" (the one with the pulmonary embolism). */
@@ -59,7 +60,7 @@ const NO_BIRTHS_OR_EDITION_BEFORE = '(?<![a-z\\d./-]|[孕流]\\s?\\d[\\s,]*|[经
 const CHILD_OF = `${either(
   // "13床-1"
   '(?<=床)-\\d',
-  // "王芳之女", "王建萍大女"
+  // "王芳之女" (daughter of 王芳), "王建萍大女" (elder daughter)
   '[之长次大小二]+[子女宝双]',
   '[大小二]?(?:宝宝|孩子|娃|女儿|儿子|新生儿|婴儿?|bb)',
   // Twins: "3床乙黄疸". Words that begin with 甲 or 乙 are excluded: "3床甲流" (influenza).

@@ -23,10 +23,7 @@ type Traits = {
   weeks: number;
 };
 
-/**
- * What is known of a person from the patient record, the desk or a question. If a trait has several values, any may be
- * right.
- */
+/** What is known of a person from the patient record, the desk or a question. Of several values, any may be right. */
 export type Description = { readonly [Trait in keyof Traits]?: readonly Traits[Trait][] };
 
 /** Some adults count their age from conception. For a child, one year more means another dose. */

@@ -77,7 +77,7 @@ const PARAM_PATTERNS = Object.entries(NAMES_OF_PARAMS).map(([params, names]) => 
   const nameFirst = `${name}[^\\d,。;\\n]{0,10}${NUMBER}`;
   // "肌酐从 177 升到 300" (rose from 177 to 300)
   const secondNumber = `(?:[^\\d,.。;\\n]{1,5}${NUMBER})?`;
-  // "6.8的血钾怎么降", "38.5℃"
+  // "6.8的血钾" (a potassium of 6.8), "38.5℃"
   const numberFirst = `(?<!\\d)${NUMBER}${either(`\\s?的血?${name}`, ...(unit ? [`\\s*(?:${unit})`] : []))}`;
   return { params: params.split(' '), pattern: new RegExp(`${nameFirst}${secondNumber}|${numberFirst}`, 'g') };
 });
@@ -86,8 +86,7 @@ const PARAM_PATTERNS = Object.entries(NAMES_OF_PARAMS).map(([params, names]) => 
 type NamedFigures = Readonly<Record<string, readonly number[]>>;
 
 /**
- * Words for a lost pressure: "血压测不出" (not measurable), "血压一直往下掉" (keeps falling). "血压掉到多少要升压" asks for a limit and is
- * excluded.
+ * Words for a lost pressure: "血压测不出" (not measurable), "血压一直往下掉" (keeps falling). 掉到多少 (falls to how much) is excluded.
  */
 const LOST_PRESSURE =
   /(?:血压|(?<![a-z])n?i?bp)[\s突然一直又在往下]{0,5}(?:[测量]不[出到]|掉(?!到多少)|垮)|[测量]不[出到]\s*(?:血压|bp)/;
@@ -96,11 +95,11 @@ const PRESSURE_WITHOUT_NUMBERS: NamedFigures = { sbp: [], dbp: [], map: [] };
 /** Drugs that contain a value's name: 氯化钾 (potassium chloride). */
 const DRUGS_LIKE_VALUES = /氯化[钾钠钙]|碳酸氢钠|葡萄糖酸|%\s?葡萄糖|人血白蛋白|氨氯地平|维生素k/g;
 
-/** Excludes an age or a dose below a label that was left empty: "肌酐：", and below it "56 岁". */
+/** Excludes an age or a dose below an empty label: "肌酐：" (creatinine), and below it "56 岁" (56 years). */
 const NO_AGE_OR_DOSE = '(?!\\d[\\d.]*\\s*(?:岁|[mμu]?g(?![a-z/])))';
 /**
- * The gap between a label and its value in the next line: "血钾：", and below it "6.8". After a label without a colon, the
- * value must stand alone in its line. "1）" is excluded, because it begins a list.
+ * The gap between a label and its value in the next line: "血钾：" (potassium), and below it "6.8". After a label without
+ * a colon, the value must stand alone in its line. "1）" is excluded, because it begins a list.
  */
 const GAP_BEFORE_VALUE = new RegExp(
   either(

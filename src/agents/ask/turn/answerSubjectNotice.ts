@@ -3,7 +3,7 @@ import { byId, currentPatient, type WorkbenchDoc } from '#/workbench/document/wo
 import { shortLabel } from '#/workbench/patients/patientLabel';
 
 /**
- * `line` stands above the answer, and `by` in its dose check. Neither belongs to the answer's text, which is copied and
+ * `line` stands above the answer, and `by` in its dose check. Neither is in the answer's text, which is copied and
  * sent.
  */
 type SubjectNotice = { line: string; by: string };

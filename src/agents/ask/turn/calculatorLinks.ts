@@ -94,7 +94,7 @@ function validFacts(asked: CalculatorBasis, current: WardPatient | null, now = D
   // A dose table is read by the record's creatinine. So even an old answer matters if its question stated a newer one.
   const isDoseTable = KIDNEY_DOSE_TABLES.includes(toolKey);
   const areValuesValid = isRecentTurn(asked, now) || (patient && isDoseTable);
-  // After hours, nothing is valid for an off-ward person, because the doctor may be asking about another one.
+  // After hours, nothing is valid for an off-ward person: the doctor may be asking about another one by now.
   if (!areValuesValid) return { patient, person: patient ? person : undefined };
   const hasNewCreatinine = patient && savedAt(patientTimes(patient), 'cr') > id;
   return {
