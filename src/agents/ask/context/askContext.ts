@@ -108,8 +108,8 @@ function deskText(agent: AgentDef, { deskForm, values, onset, onsetAt }: DeskSta
 }
 
 /**
- * Joins the context and the question. A question that is too long loses its middle, because a pasted text ends with the
- * question.
+ * Joins the context and the question. If the question is too long, its middle is left out: a pasted text ends with what
+ * is asked.
  */
 function joinToQuestion(context: string, question: string): Pick<AskContext, 'qSend' | 'unsent' | 'omitted'> {
   if (!context) return { qSend: question };

@@ -70,14 +70,16 @@ export function readStatedFacts(
 ): StatedFacts {
   const wordsOf = (turns: readonly AgentTurn[]) =>
     [...turns.map(({ q }) => q), question].map(words => words.replace(DOCTORS_RELATIVE, ''));
-  const recentWords = wordsOf(earlierTurns.filter(turn => isRecentTurn(turn, Date.now())));
-  const wordsOnAllergies = wordsOf(earlierTurns.filter(turn => turn.pid || isRecentTurn(turn, Date.now())));
+  const isRecent = (turn: AgentTurn) => isRecentTurn(turn, Date.now());
+  const recentWords = wordsOf(earlierTurns.filter(isRecent));
+  const wordsOnAllergies = wordsOf(earlierTurns.filter(turn => turn.pid || isRecent(turn)));
   const age = recentWords
     .map(words => ageStatedIn(words, ward, isPaediatric))
     .findLast(statedAge => statedAge !== undefined);
+  const worstLiverGrade = recentWords.map(childPughIn).sort().at(-1) ?? '';
   return {
     allergies: [...new Set(wordsOnAllergies.flatMap(statedAllergies))],
-    liver: recentWords.map(childPughIn).sort().at(-1) ?? '',
+    liver: worstLiverGrade,
     age: age === ADULT ? undefined : age,
     maternity: maternityIn(recentWords.join('\n')),
   };

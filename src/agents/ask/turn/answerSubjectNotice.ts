@@ -2,10 +2,7 @@ import { hasPatientValues, type TurnValues } from '#/agents/ask/turns';
 import { byId, currentPatient, type WorkbenchDoc } from '#/workbench/document/workbenchDoc';
 import { shortLabel } from '#/workbench/patients/patientLabel';
 
-/**
- * `line` stands above the answer, and `by` in its dose check. Neither is in the answer's text, which is copied and
- * sent.
- */
+/** `line` stands above the answer, and `by` in its dose check. Neither is copied or sent with the answer. */
 type SubjectNotice = { line: string; by: string };
 
 /** Says whose values were sent with an answer's question, if they were not the current patient's. */
