@@ -77,16 +77,19 @@ it.each([
     `头孢1000g|头孢 1000mg|喝了500g牛奶|体重增加500g|体重下降了约600g|每日体重增长 30g|出血800g|奶量600g|出生3300g|
     1500g以下才要筛查吗`,
   ],
-])('reads grams as the weight of a newborn only if they are one: %s in "%s"', (meaning, questions) => {
-  const recordedKg = 3.1;
-  function meaningOf(question: string) {
-    const named = namedFigures(question, recordedKg);
-    if (!('weight' in named)) return 'no weight';
-    return contradictsDoseBasis(named, { weight: recordedKg }) ? 'another weight' : 'the recorded weight';
-  }
-  const all = questions.split('|').map(question => question.trim());
-  expect(all.filter(question => meaningOf(question) !== meaning)).toEqual([]);
-});
+])(
+  'reads grams in a question about a newborn as its weight only if they are a weight: %s in "%s"',
+  (meaning, questions) => {
+    const recordedKg = 3.1;
+    function meaningOf(question: string) {
+      const named = namedFigures(question, recordedKg);
+      if (!('weight' in named)) return 'no weight';
+      return contradictsDoseBasis(named, { weight: recordedKg }) ? 'another weight' : 'the recorded weight';
+    }
+    const all = questions.split('|').map(question => question.trim());
+    expect(all.filter(question => meaningOf(question) !== meaning)).toEqual([]);
+  },
+);
 
 it.each([
   ['剖出一活婴3500g，3500g', {}],
