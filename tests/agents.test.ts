@@ -400,7 +400,7 @@ test('a half-typed question and a pasted report are still there after a change o
   await tap(patientCheckbox(page));
   await field(page, '问题').fill('写到一半');
   await openTab(page, '床旁');
-  await waitForText(page, '填入所问患者的数值（不是 12床王建国）');
+  await waitForText(page, '填入另一位患者的数值（不是 12床王建国）');
   await openTab(page, '问答');
   await expect.poll(() => field(page, '问题').inputValue()).toBe('写到一半');
   await waitForText(page, '未带 12床王建国');
@@ -569,7 +569,7 @@ test('a calculator opens with the values of the person in the answer, and never 
   await page.goBack();
   await press(page, /^12床王建国/);
   await field(page, '年龄').fill('30');
-  await waitForText(page, '填写的年龄或性别与在管患者不符，没有带上。');
+  await waitForText(page, '填写的年龄或性别与当前患者不符，所填数值都不会带上，请核对。');
   await opensWith(['134', '78']);
   await press(page, '存记录');
   await waitForToast(page, '已存到「工作台 · 计算记录」');

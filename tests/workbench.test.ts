@@ -188,7 +188,7 @@ test('the app warns of a weight that is impossible or only half typed', async ()
   await press(page, /^用药安全/);
   await field(page, '体重').fill('3200');
   await field(page, '肌酐').click();
-  await waitForText(page, '不在 0.3–350，不计入');
+  await waitForText(page, '超出 0.3–350 范围，不会计入');
   await press(page, '青霉素');
   await page.goBack();
   await press(page, /^3床/);

@@ -85,7 +85,9 @@ function RecordPage({ record, pid }: RecordPageProps) {
   const { patients } = wb;
   const subjectPid = record.pid ?? pid;
   const subjectNotice =
-    subjectPid === undefined ? { by: '按所问患者', line: '' } : answerSubjectNotice({ ...record, pid: subjectPid }, wb);
+    subjectPid === undefined
+      ? { by: '按提问时那位患者', line: '' }
+      : answerSubjectNotice({ ...record, pid: subjectPid }, wb);
   const isNameOnWard = patients.some(({ alias }) => nameInAlias(alias) === name);
 
   function openSource(n: number) {

@@ -209,22 +209,22 @@ const BOY = {
   wardPatient: { ...patient, age: '8', sex: 'M' as const, safety: { ...safety, weight: '25', cr: '' } },
 };
 const BABY = { ...PLAIN, wardPatient: { ...patient, age: '', safety: { ...safety, weight: '3.1', cr: '' } } };
-const NOT_AS_ASKED = '本机未按问题里写的年龄、体重、肾功能核对剂量';
+const NOT_AS_ASKED = '本机没有按问题里写的年龄、体重、肾功能核对剂量，请自行核对';
 
 /** The questions are separated by "|". The notes are those of the last answer. */
 it.each<[questions: string, ContextInputs, answer: string, notes: RegExp[]]>([
   ['依诺肝素一次打多少', FRAIL, '依诺肝素 1 mg/kg 皮下', [/CrCl <30/, /= 70 mg/, /^以上按体重计算/]],
-  ['今早称体重58公斤，依诺肝素一次打多少', FRAIL, '依诺肝素 1 mg/kg 皮下', [/CrCl <30/, /^本机未按/]],
-  ['今早称体重58公斤|依诺肝素一次打多少', FRAIL, '依诺肝素 1 mg/kg 皮下', [/CrCl <30/, /^本机未按/]],
+  ['今早称体重58公斤，依诺肝素一次打多少', FRAIL, '依诺肝素 1 mg/kg 皮下', [/CrCl <30/, /^本机没有按/]],
+  ['今早称体重58公斤|依诺肝素一次打多少', FRAIL, '依诺肝素 1 mg/kg 皮下', [/CrCl <30/, /^本机没有按/]],
   ['体重70公斤，依诺肝素一次打多少', FRAIL, '依诺肝素 1 mg/kg 皮下', [/CrCl <30/, /= 70 mg/, /^以上按体重计算/]],
-  ['eGFR 30以下还能用二甲双胍吗', FRAIL, '二甲双胍 0.5 g 每日两次', [/^eGFR/, /^本机未按/]],
-  ['肌酐180，还能用布洛芬止痛吗', FIT, '布洛芬 10 mg/kg 口服', [/^本机未按/]],
+  ['eGFR 30以下还能用二甲双胍吗', FRAIL, '二甲双胍 0.5 g 每日两次', [/^eGFR/, /^本机没有按/]],
+  ['肌酐180，还能用布洛芬止痛吗', FIT, '布洛芬 10 mg/kg 口服', [/^本机没有按/]],
   ['肌酐180，要复查吗', FIT, '明早复查', []],
   ['他8岁半，布洛芬多少', BOY, '布洛芬 10 mg/kg 口服', [/= 250 mg/]],
-  ['他弟弟8个月也发烧，布洛芬多少', BOY, '布洛芬 10 mg/kg 口服', [/^本机未按/]],
+  ['他弟弟8个月也发烧，布洛芬多少', BOY, '布洛芬 10 mg/kg 口服', [/^本机没有按/]],
   ['今天体重3050g，咖啡因负荷量多少', BABY, '咖啡因 20 mg/kg 静滴', [/= 62 mg/]],
-  ['1200g 咖啡因负荷量多少', BABY, '咖啡因 20 mg/kg 静滴', [/^本机未按/]],
-  ['18公斤，布洛芬多少', PLAIN, '布洛芬 10 mg/kg 口服', [/^本机未按/]],
+  ['1200g 咖啡因负荷量多少', BABY, '咖啡因 20 mg/kg 静滴', [/^本机没有按/]],
+  ['18公斤，布洛芬多少', PLAIN, '布洛芬 10 mg/kg 口服', [/^本机没有按/]],
 ])(
   'calculates no total dose if a question contradicts the recorded age, weight or kidneys, but still warns: %s',
   async (questions, inputs, answer, notes) => {
@@ -435,7 +435,7 @@ it('says in each copy of an answer which part of the question was not sent, and 
   const [record] = await loadArchive();
   const told = /^带上患者信息后问题过长，「入院.+…[^」]+。」共 \d{3} 个字没有发出，回答未考虑这部分。\n+补钙$/;
   expect(markedAnswer(record!.a, record!)).toMatch(told);
-  expect(timeline()).toMatchObject([{ text: '问题未发全\n补钙' }]);
+  expect(timeline()).toMatchObject([{ text: '问题没发全\n补钙' }]);
   expect(textsForPublication(last()).a).toMatch(/过长，其中共 \d{3} 个字没有发出/);
 
   chat.retry(last().id, { ...WITH_PATIENT, wardPatient: named });

@@ -78,7 +78,7 @@ export function BedsideTab({
   const resultsY = useRef(0);
   const { active, wb } = useWorkbench();
   const label = active && shortLabel(active, wb.patients, '在管患者');
-  const offWardHint = label ? `填入所问患者的数值（不是 ${label}）` : '填入当前患者的数值';
+  const offWardHint = label ? `填入另一位患者的数值（不是 ${label}）` : '填入当前患者的数值';
   const subjectHint = patient ? `填入 ${label} 的数值` : offWardHint;
   const count = cardCount(card);
   const values = cardToPatient(card, glucoseUnit);
@@ -117,7 +117,7 @@ export function BedsideTab({
     const sources = readValueSources(agent, patient, patient ? undefined : startBefore);
     if (!noteDescribesOtherPerson(recognised, paramsOfSources(sources))) fillIn();
     // Asks only while this tab is open: on another screen, the doctor would think of the patient who is shown there.
-    else if (page.current) void askYesNo('是同一位患者吗？').then(fillIn);
+    else if (page.current) void askYesNo('粘贴的病程和这张患者卡是同一位患者的吗？').then(fillIn);
     else toast('粘贴的病程像是另一位患者的，没有填入');
   }
 

@@ -45,7 +45,7 @@ export function DrugCard({ agent, params, safety, onOpenSeed }: DrugCardProps) {
   const hasMetformin = agent.id === 'endo';
   const band = metforminBand(egfr?.primary.value);
   const egfrText = egfr && `eGFR ${egfr.primary.value === '' ? '—' : egfr.primary.value}`;
-  const warning = caveat && hasMetformin ? `${caveat}，二甲双胍不按此分档` : caveat;
+  const warning = caveat && hasMetformin ? `${caveat}，不能按 eGFR 给二甲双胍分档` : caveat;
   const action = hasMetformin && band.key !== 'none' && `二甲双胍${band.action}`;
 
   return (

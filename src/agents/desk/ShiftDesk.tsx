@@ -73,7 +73,7 @@ export function ShiftDesk(props: ShiftDeskProps) {
     <Column>
       {desk.hasReadingFailed ? (
         <Notice tone="warn">
-          {`没能读出上次填写的患者信息，读出后会补上。${patient ? '' : '已换患者的，请先点「换患者，清空」。'}`}
+          {`上次填写的患者信息暂时读不出来，读到后会自动补上。${patient ? '' : '如果已经换了患者，请先点「换患者，清空」。'}`}
         </Notice>
       ) : null}
       <PatientDeskFrame

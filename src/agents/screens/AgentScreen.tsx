@@ -77,14 +77,14 @@ function AgentTabs({ agent }: { agent: AgentDef }) {
   const card = cardShown(entries.card);
   const setCard: SetCard = next => entries.setCard(next, cardShown);
   const filledCount = cardCount(card);
-  const notSentReason = facts.contradictsRecord ? '填写的年龄或性别与在管患者不符，没有带上。' : '';
+  const notSentReason = facts.contradictsRecord ? '填写的年龄或性别与当前患者不符，所填数值都不会带上，请核对。' : '';
 
   /** A question about a tool is about no patient. */
   const askAboutTool = (question: string) => ask(question, 'nothing');
 
   /** An imaging workflow may be about any patient. So the doctor decides whose values are sent with the question. */
   async function askWorkflow(question: string, withDesk: boolean) {
-    const isCurrentPatient = active && (await askYesNo(`是 ${active.alias.trim() || '在管患者'} 的检查吗？`));
+    const isCurrentPatient = active && (await askYesNo(`这项检查是给 ${active.alias.trim() || '在管患者'} 做的吗？`));
     if (isCurrentPatient) ask(question, 'currentPatient');
     else ask(question, withDesk ? 'offWard' : 'nothing');
   }

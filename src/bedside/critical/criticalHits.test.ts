@@ -75,7 +75,7 @@ it('says which vital signs of a child were not checked', () => {
   expect(uncheckedNote({ age: 0.5, hr: 100 })).toContain('<80 或 ≥220');
   expect(uncheckedNote({ age: 3, hr: 100 })).toContain('<40');
   const patients = [{ age: 13, sbp: 50 }, { age: 3, hr: 220 }, { age: 3, k: 4 }, { age: 14, hr: 80 }, { hr: 80 }];
-  expect(patients.map(params => uncheckedNote(params).includes('未核对'))).toEqual([true, true, false, false, false]);
+  expect(patients.map(params => uncheckedNote(params).includes('不会提示'))).toEqual([true, true, false, false, false]);
 });
 
 it('asks for emergency treatment only if a value is critical', () => {

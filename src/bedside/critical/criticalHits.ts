@@ -97,8 +97,8 @@ export function uncheckedNote(params: Params): string {
   const isChild = age < CHILD_BELOW_YEARS;
   if (!hasUncheckedValue || !isChild) return '';
   return age < INFANT_BELOW_YEARS
-    ? '婴儿的心率只在 <80 或 ≥220、呼吸只在 <8 时提示，其余界值和血压未核对，请按年龄判断'
-    : '儿童的心率、呼吸只在 <40、<8 时提示，其余界值和血压未核对，请按年龄判断';
+    ? '婴儿心率 <80 或 ≥220、呼吸 <8 时才提示；呼吸过快和血压异常不会提示，请按年龄判断'
+    : '儿童心率 <40、呼吸 <8 时才提示；心率或呼吸过快、血压异常不会提示，请按年龄判断';
 }
 
 export function criticalSentence(hits: readonly CriticalHit[]): string {

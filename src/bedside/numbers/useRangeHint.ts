@@ -10,7 +10,7 @@ export function useRangeHint(value: string, [low, high]: Bounds) {
   const isIgnored = !isTyping && value !== '' && valueWithin(value, [low, high]) === undefined;
   return {
     tint: isIgnored ? 'warn' : undefined,
-    hint: isIgnored ? `不在 ${low}–${high}，不计入` : undefined,
+    hint: isIgnored ? `超出 ${low}–${high} 范围，不会计入` : undefined,
     onFocus: () => setIsTyping(true),
     onBlur: () => setIsTyping(false),
   } as const;

@@ -201,7 +201,7 @@ function Choice<Key extends string>({ title, isSetElsewhere, ...chips }: ChoiceP
     <Column gap={6}>
       <Txt kind="label">{title}</Txt>
       <Chips small {...chips} />
-      {isSetElsewhere ? <Txt kind="caption">按诊断或所填表单选上，要改请改那里</Txt> : null}
+      {isSetElsewhere ? <Txt kind="caption">这项是按诊断或其他表单选上的，要改请到那里改</Txt> : null}
     </Column>
   );
 }

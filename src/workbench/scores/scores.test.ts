@@ -457,7 +457,7 @@ describe('handoff', () => {
 
   test("the handoff contains a child's critical values, and says which values the app did not check", () => {
     const text = sbarText(patient({ age: '3', vitals: { hr: '35', rr: '6' } }), [], [], now);
-    expect(text).toMatch(/⚠ 心率 35.*呼吸 6.*未核对/s);
+    expect(text).toMatch(/⚠ 心率 35.*呼吸 6.*不会提示/s);
   });
 
   test('the handoff of the ward begins with the patient with a critical value, and leaves out discharged patients', () => {

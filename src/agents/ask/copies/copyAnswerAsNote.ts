@@ -18,5 +18,5 @@ export async function copyAnswerAsNote({ agentId, prefix, doseNotes = [], ...ans
     level: answer.alerts?.length ? 'high' : undefined,
     emr,
   });
-  toast(stored ? '已复制，已存记录' : '已复制，但没能存入计算记录');
+  toast(stored ? '已复制，已存记录' : '已复制，但没存进计算记录，请检查存储空间');
 }

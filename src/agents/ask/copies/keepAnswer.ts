@@ -17,7 +17,7 @@ import { UNFINISHED, UNSENT } from './unfinished';
 const MAX_EXCERPT_LENGTH = 90;
 const MAX_TITLE_LENGTH = 50;
 
-const NOT_CHECKED_AS_ASKED = localNote('avoided', '', '本机未按问题里写的年龄、体重、肾功能核对剂量');
+const NOT_CHECKED_AS_ASKED = localNote('avoided', '', '本机没有按问题里写的年龄、体重、肾功能核对剂量，请自行核对');
 
 /** The dose notes of an answer. An answer that the phone composed itself has none, because it only quotes. */
 export const doseNotesOf = remembered((turn: AgentTurn): readonly DoseNote[] => {

@@ -5,7 +5,7 @@ import { network } from '#/platform/testing/http';
 import { submitAnswer } from './knowledgeSubmissions';
 import { textsForPublication } from './textsForPublication';
 
-const OWN_DOSE_WARNING = '剂量按一位患者的资料，不可照搬。';
+const OWN_DOSE_WARNING = '剂量是按某一位患者的资料给的，不可照搬。';
 
 test.each<[string, Partial<AgentTurn>, answer: string, hasWarning: boolean]>([
   ['左氧氟沙星怎么用', { prefix: '用药安全：肌酐 210 µmol/L。' }, '左氧氟沙星 0.25 g qd', true],

@@ -10,7 +10,7 @@ const DOSE =
 const mentionsDose = (answer: string) => DOSE.test(answer);
 export const mentionsDrugOrDose = (answer: string) => mentionsDose(answer) || drugsIn(answer).length > 0;
 
-const OWN_DOSE_WARNING = '剂量按一位患者的资料，不可照搬。';
+const OWN_DOSE_WARNING = '剂量是按某一位患者的资料给的，不可照搬。';
 
 /**
  * Removes the patient's name from a turn. An answer with a dose for this patient gets a warning, because other readers could

@@ -4,7 +4,7 @@ import { joinNonEmpty } from '#/core/text/joinTexts';
 
 export const UNFINISHED = '回答未完';
 export const UNFINISHED_LINE = `${UNFINISHED}：以下内容不完整，不能据此处置。`;
-export const UNSENT = '问题未发全';
+export const UNSENT = '问题没发全';
 
 /** Says which part of a question was not sent. Other readers must not see `omitted`, which may contain half a name. */
 export const cutQuestionNotice = ({ unsent, omitted = '' }: Pick<TurnContext, 'unsent' | 'omitted'>): string =>

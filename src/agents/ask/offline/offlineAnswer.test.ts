@@ -97,7 +97,9 @@ it('the offline answer has the specialty’s decision tree and an earlier answer
   const past = { id: 'cardio:1', agentId: 'cardio', agentName: '心内', turnId: 1, at, q, sources };
   const { a } = answer(q, {}, [{ ...past, a: `甲 [1,2]\n\n${'乙'.repeat(700)}` }]);
   expect(a).toMatch(/### .*房颤.*\n- \*\*.+\*\*：.+ → .+\n[\s\S]*\n\n来源：/);
-  expect(a).toContain(`### 你以前问过（3月5日 · 心内）\n> ${q}\n\n**另一位患者的回答：用药和剂量不可照用。**`);
+  expect(a).toContain(
+    `### 你以前问过（3月5日 · 心内）\n> ${q}\n\n**以下回答可能是针对另一位患者的，用药和剂量不可照用。**`,
+  );
   expect(a).toContain(`\n\n甲\n${'乙'.repeat(598)}…（在`);
   expect(answer(q, {}, [{ ...past, a: '甲', unfinished: true }]).a).toMatch(/\n回答未完.*\n\n甲$/);
   expect(answer(q, {}, [{ ...past, q: `65岁${q}`, a: '甲' }]).a).toContain(`\n> “65岁${q}”\n`);

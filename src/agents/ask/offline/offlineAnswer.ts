@@ -21,7 +21,7 @@ const OPENING =
   '**当前连不上Nornwick服务器。以下是本机离线整理，不是智能体回答。**网络恢复后点「重新回答」获取完整回答。';
 const ONLY_TOOLS = '下面是本机可以直接打开的计算器和路径，填上数值即可离线计算。';
 const NOTHING = '本机没有找到和这个问题直接相关的计算器、路径或历史问答。可以在「临床」里离线使用全部计算器和路径。';
-const OTHER_PATIENT = '**另一位患者的回答：用药和剂量不可照用。**';
+const OTHER_PATIENT = '**以下回答可能是针对另一位患者的，用药和剂量不可照用。**';
 
 const MAX_TREES = 2;
 const MAX_EARLIER_ANSWERS = 2;
