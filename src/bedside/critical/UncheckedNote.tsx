@@ -1,7 +1,7 @@
 import { Txt } from '#/core/controls';
 import { uncheckedNote } from './criticalHits';
 
-/** Names the values of a child that weren't checked. It stands below the child's alerts, or in their place. */
+/** Says which values of a child get no alert. The note is shown even if the child has no alerts. */
 export function UncheckedNote({ params }: { params: Readonly<Record<string, unknown>> | undefined }) {
   const note = uncheckedNote(params);
   return note ? (

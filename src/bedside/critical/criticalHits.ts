@@ -7,7 +7,7 @@ import { CHILD_BELOW_YEARS, FIRST_DAY_BELOW_YEARS, INFANT_BELOW_YEARS, type Pers
 export const usesAdultLimits = (hits: readonly CriticalHit[]): boolean =>
   !hits.some(({ isForMotherOrBaby }) => isForMotherOrBaby);
 
-/** The patient's values by param, and the facts that decide which limits apply. */
+/** The patient's values, and the facts that decide which limits apply. */
 type Params =
   | (Readonly<Record<string, unknown>> & Pick<Person, 'renal' | 'maternity' | 'preterm' | 'birthWeeks'>)
   | null
@@ -21,7 +21,7 @@ const FIRST_DAY_GLUCOSE = { low: 2.5, isForMotherOrBaby: true } as const;
 
 type Limits = CriticalValue & Pick<CriticalHit, 'isForMotherOrBaby'>;
 
-/** Returns the limits for an age. Below 14 years, the limits that a healthy child may exceed are left out. */
+/** Returns the limits for an age. Limits that a healthy child may exceed don't hold below 14 years. */
 function limitsForAge(years: number): readonly Limits[] {
   const isChild = years < CHILD_BELOW_YEARS;
   if (!isChild) return CRITICAL_VALUES;
@@ -65,22 +65,22 @@ export function criticalHits(params: Params): CriticalHit[] {
   if (!params) return [];
   const { renal, maternity, preterm, birthWeeks } = params;
   const age = decimal(params.age);
-  const motherAndNewborn = motherAndNewbornHits(params, { age, maternity, preterm, birthWeeks });
-  const general = limitsForAge(age).flatMap(limits => {
+  const specialHits = motherAndNewbornHits(params, { age, maternity, preterm, birthWeeks });
+  const generalHits = limitsForAge(age).flatMap(limits => {
     const value = decimal(params[limits.key]);
     return (limits.key === 'qt' ? qtHit(limits, value, decimal(params.hr)) : hitFor(limits, value)) ?? [];
   });
 
   const isGlucoseRepeated = ['fbg', 'ppg'].some(key => decimal(params[key]) === decimal(params.glu));
   const keysToSkip = [
-    // A value with an alert for mothers or newborns needs no general one. "bp" covers the systolic pressure.
-    ...motherAndNewborn.map(({ key }) => (key === 'bp' ? 'sbp' : key)),
+    // An alert for mothers or newborns replaces the general alert. "bp" also replaces the alert for `sbp`.
+    ...specialHits.map(({ key }) => (key === 'bp' ? 'sbp' : key)),
     // Patients on dialysis always have a high creatinine, which needs no alert.
     ...(renal === 'dialysis' ? ['cr'] : []),
-    // The latest glucose may be the fasting one or the one after a meal, which has its own alert.
+    // `glu` may repeat the fasting glucose or the one after a meal. These two have alerts of their own.
     ...(isGlucoseRepeated ? ['glu'] : []),
   ];
-  const hits = [...motherAndNewborn, ...general.filter(({ key }) => !keysToSkip.includes(key))];
+  const hits = [...specialHits, ...generalHits.filter(({ key }) => !keysToSkip.includes(key))];
 
   const temp = decimal(params.temp);
   if (age < FEVER_ALERT_BELOW_YEARS && temp >= INFANT_FEVER_CELSIUS) {
@@ -90,7 +90,7 @@ export function criticalHits(params: Params): CriticalHit[] {
   return [...hits.filter(hit => hit.level === 'critical'), ...hits.filter(hit => hit.level === 'warn')];
 }
 
-/** Says which values of a child weren't checked, because no alert would otherwise look like "all is well". */
+/** Says which values of a child get no alert. Without this note, a missing alert would look like "all is well". */
 export function uncheckedNote(params: Params): string {
   const hasUncheckedValue = CRITICAL_VALUES.some(({ key, adultOnly }) => adultOnly && decimal(params?.[key]) >= 0);
   const age = decimal(params?.age);

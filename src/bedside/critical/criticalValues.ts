@@ -16,12 +16,12 @@ export type CriticalValue = {
   adultOnly?: 'all' | 'upper';
 };
 
-/** An alert for a value. `key` is its param, "bp" for a mother's blood pressure, or "infantFever". */
+/** An alert for a value. `key` is a param, "bp" (a mother's blood pressure) or "infantFever" (a baby's fever). */
 export type CriticalHit = {
   key: string;
   level: 'critical' | 'warn';
   text: string;
-  /** True if the alert goes by a limit for babies, unborn children or mothers. */
+  /** True if the alert uses a limit that holds only for babies, unborn children or mothers. */
   isForMotherOrBaby?: true;
 };
 

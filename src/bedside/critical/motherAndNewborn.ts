@@ -10,7 +10,7 @@ function pressureText(sbp: number, dbp: number): string {
   return sbp ? `收缩压 ${sbp}` : `舒张压 ${dbp}`;
 }
 
-/** The bilirubin (µmol/L) from which a preterm baby may need an exchange transfusion, by the week of its birth. */
+/** The bilirubin (µmol/L) from which a preterm baby may need an exchange transfusion, by the week of birth. */
 const PRETERM_EXCHANGE_LIMITS: readonly (readonly [bornBeforeWeek: number, bilirubin: number])[] = [
   [28, 188],
   [30, 205],
@@ -23,7 +23,7 @@ const TERM_EXCHANGE_LIMIT = 428;
 const ASSUMED_PRETERM_WEEKS = 34;
 
 const FIRST_DAYS_BELOW_YEARS = 2 / 365;
-/** The limits are lower in the first 48 hours. */
+/** In the first 48 hours, the limits are lower by this factor. */
 const FIRST_DAYS_FACTOR = 0.75;
 
 function describeNewborn({ preterm, birthWeeks }: Person): string {

@@ -7,15 +7,15 @@ export const INFANT_BELOW_YEARS = 1;
 export const CHILD_BELOW_YEARS = 14;
 export const ADULT_AGE = 18;
 
-/** Pregnant, or in the weeks after the birth. */
+/** "preg" is a pregnant woman, "post" a woman in the weeks after giving birth. */
 export type Maternity = 'preg' | 'post';
 
 /** The facts about a patient that decide which limits and scores apply. */
 export type Person = {
-  /** In years. If nobody has typed an age, the agent for children assumes a child's. */
+  /** In years. If a child's age wasn't typed, the app assumes one. */
   age?: number;
   renal?: SafetyRecord['renal'];
-  /** True if the creatinine is rising. The kidneys are then worse than it suggests. */
+  /** True if the creatinine is rising. The kidneys are then worse than the creatinine suggests. */
   rising?: boolean;
   maternity?: Maternity;
   preterm?: boolean;

@@ -5,20 +5,20 @@ import { criticalHits } from './criticalHits';
 import type { Person } from './person';
 
 /**
- * The values that are an emergency in any form. Others are left out, because the number alone isn't urgent (a chronic
- * low sodium), or because the form itself judges the value.
+ * The values that are an emergency in every calculator. A low sodium is left out, because it may be chronic. Other
+ * values are left out, because the calculators judge them themselves.
  */
 const URGENT_KEYS: readonly string[] = ['sbp', 'bp', 'ph', 'lactate', 'k', 'gcs', 'hb'];
 
 /**
- * Forms in which the usual limits are wrong. They ask for a child's blood pressure, for one during exercise, and for
- * the potassium of a frozen patient in cardiac arrest.
+ * Calculators for which the usual limits are wrong. They ask for a child's blood pressure, for the blood pressure
+ * during exercise, or for the potassium of a hypothermic patient in cardiac arrest.
  */
-const FORMS_WITH_OTHER_LIMITS: readonly string[] = ['aap_ped_htn', 'rate_pressure', 'hope'];
+const CALCULATORS_WITH_OTHER_LIMITS: readonly string[] = ['aap_ped_htn', 'rate_pressure', 'hope'];
 
 /**
- * Adds a warning to a green result if its form contains a critical value: the score is right, but the patient isn't
- * well. If the form doesn't ask for the age, the age of `patient` decides which limits apply.
+ * Adds a warning to a calculator's green result if one of the typed values is critical. Otherwise the green would look
+ * like "all is well". If the calculator doesn't ask for the age, the age of `patient` decides which limits apply.
  */
 export function withCriticalValues(
   { key: toolKey, inputs }: Pick<ClinicalTool, 'key' | 'inputs'>,
@@ -27,7 +27,7 @@ export function withCriticalValues(
   patient: Person = {},
 ): CalcSuccess {
   const isGreen = result.level === 'ok' || result.level === 'low';
-  if (!isGreen || FORMS_WITH_OTHER_LIMITS.includes(toolKey)) return result;
+  if (!isGreen || CALCULATORS_WITH_OTHER_LIMITS.includes(toolKey)) return result;
   const entered = normalizeValsForCompute(pruneHiddenVals(inputs, values), inputs);
   const params = Object.fromEntries(inputs.flatMap(({ key, param }) => (param ? [[param, entered[key]]] : [])));
   const hits = criticalHits({ ...params, ...patient, age: params.age || patient.age });

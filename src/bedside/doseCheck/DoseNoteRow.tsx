@@ -36,7 +36,7 @@ export function DoseNoteRow({ note: { level, drug, text, words }, next }: DoseNo
   );
 }
 
-/** The height of a text line. It keeps the dot beside the first line. */
+/** The height of a text line. The dot's box has the same height, so that the dot stands beside the first line. */
 const LINE_HEIGHT = 20;
 
 const styles = StyleSheet.create({

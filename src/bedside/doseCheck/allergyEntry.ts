@@ -17,7 +17,7 @@ const NOT_AN_ALLERGEN = new RegExp(
   `^(?:[无没未不否待暂]|(?:\\d+.{0,2}|药物|食物|其他|多种)$)|${REACTIONS}|腹泻|发[热烧]|红斑|[腹头]痛|头晕|心[慌悸]|气[促喘]|出血|损害|不详|可疑|严重|轻[度微]`,
 );
 
-/** One end of a bracket may be missing, because the entries were split at commas. */
+/** Remarks in brackets. One of the two brackets may be missing, because the entries were split at commas. */
 const REMARKS_IN_BRACKETS = /[（(][^）)]*[）)]?|[）)]/g;
 const NAME_SEPARATOR = /[/+＋和及与]/;
 const WORDS_BEFORE_NAME = /^(?:对|有|曾|既往|自[诉述]|[服使应]用|口服|注射用?|(?:药物)?过敏史?[：:])+/;
@@ -55,13 +55,16 @@ export function isClassWithRule({ drug }: Allergen): boolean {
   return isClass && hasAllergyRule(drug);
 }
 
-/** True if the allergen is this drug under any name, its class, or a variant of it: 艾司奥美拉唑 and 奥美拉唑. */
+/** The beginning of the name of a drug's variant: 艾司奥美拉唑 (esomeprazole) is a variant of 奥美拉唑 (omeprazole). */
+const VARIANT_PREFIX = /^(?:艾司|[左右])/;
+
+/** True if the allergen is this drug under any of its names, the drug's class, or a variant of the drug. */
 export function isAllergyTo({ drug: allergen }: Allergen, drug: NamedDrug): boolean {
   if (!allergen) return false;
   if (isAmongDrugs(drug, allergen.drugs)) return true;
-  // The rules list the relatives of their drugs. A similar name would mislead: 柔红霉素 is no relative of 红霉素.
+  // The allergy rules already name all related drugs. A similar name may mislead: 柔红霉素 is not related to 红霉素.
   if (hasAllergyRule(allergen)) return false;
   const isVariant = (name: string) =>
-    allergen.drugs.some(other => name.endsWith(other) || name === other.replace(/^(?:艾司|[左右])/, ''));
+    allergen.drugs.some(other => name.endsWith(other) || name === other.replace(VARIANT_PREFIX, ''));
   return drug.drugs.some(isVariant);
 }

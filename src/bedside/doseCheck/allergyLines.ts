@@ -1,4 +1,4 @@
-/** Gives different wordings of the same statement one form, so that all later patterns need to know only this form. */
+/** Replaces different wordings of a statement by one wording, so that the later patterns need to know only this one. */
 const SIMPLER_WORDINGS: readonly [wording: RegExp, simpler: string][] = [
   // Removes the signs ‹›, because they will mark the drugs.
   [/[^\S\n]+|[‹›]/g, ' '],
@@ -6,28 +6,28 @@ const SIMPLER_WORDINGS: readonly [wording: RegExp, simpler: string][] = [
   // Test results lose their brackets, and + and - become words: "青霉素（+）" becomes "青霉素阳性".
   [/\s?\(\s?(?:\+{1,4}|阳性)\s?\)/g, '阳性 '],
   [/\s?\(\s?(?:-|阴性)\s?\)/g, '阴性 '],
-  // After 皮试 (skin test), + and - become words without brackets, too: "皮试：+".
+  // After 皮试 (skin test), + and - also become words if they have no brackets: "皮试：+".
   [/(?<=皮试)[\s:]*\+{1,4}/g, '阳性'],
   [/(?<=皮试)[\s:]*-/g, '阴性'],
   // Removes the blank or the comma before a test result: "青霉素 皮试 阳性".
   [/[\s:]{1,3}(?=[阴阳]性)|,\s?(?=阳性)/g, ''],
-  // Removes 阳性 (positive) after 过敏 (allergy): "碘过敏试验阳性", "青霉素 过敏（+）".
+  // Removes 阳性 (positive) after 过敏 (allergy): "碘过敏试验阳性". If the drug follows, a colon takes its place: "药物过敏（+）：青霉素".
   [/过敏试验阳性/g, '过敏'],
   [/(?<=(?:^|[\n,;。]|药物)过敏史?)[\s:]*阳性\s*/g, ':'],
   [/(?<=过敏史?)[\s:]*阳性/g, ''],
-  // Removes the comma before 都过敏 (allergic to all): "青霉素，头孢，都过敏".
+  // Removes the comma before 都过敏 (allergic to all): "青霉素，头孢，都过敏". Also removes a blank before a colon.
   [/[, ] ?(?=[均都全]过敏)| (?=:)/g, ''],
 ];
 
 /** 过敏 means allergy, and 皮试 means skin test. A line without these words states no allergy. */
 const ALLERGY_WORD = /过敏|皮试/;
-/** A heading at the end of a line: "药物过敏史：". Without a colon, it must be the whole line: "2. 过敏史". */
+/** A heading for allergies at the end of a line: "药物过敏史：". Without a colon, it must be the whole line: "2. 过敏史". */
 const HEADING = /(?:过敏(?:史|药物|原|情况)?|皮试)[】*\s]*:[】*\s]*$|^[^一-龥]*(?:药物)?(?:过敏史|皮试)[】*\s]*$/;
 const TREATMENT =
   /\d\s*(?:m?g|m?l|[片粒支])|[吗?]|治疗|抗[感炎菌]|退热|^(?:长期|规律|目前|正在|[现已自])?(?:口?服|静滴|[用予给])(?!.*(?:后|皮疹|休克|出现|致|引起))/i;
 /**
- * True if a line below the heading is about a treatment, so that its drug is no allergen: "阿司匹林 100 mg", "用头孢曲松".
- * "用青霉素后皮疹" is excluded, because a rash after the drug is an allergy.
+ * True if a line below a heading for allergies is about a treatment: "阿司匹林 100 mg", "用头孢曲松". "用青霉素后皮疹" is excluded,
+ * because a rash after the drug is an allergy.
  */
 const isTreatment = (line: string) => TREATMENT.test(line.split(/[;。]|\s\S+:/, 1)[0]!);
 /** The number or sign before an item of a list: "1. 青霉素", "- 青霉素". */
@@ -41,21 +41,21 @@ export function allergyLines(text: string): string[] {
     text.normalize('NFKC'),
   );
   const found: string[] = [];
-  /** The kind of the line before, if a list of allergies may go on. */
-  let previous: 'heading' | 'item' | undefined;
+  /** The kind of the previous line. Undefined if no list of allergies can go on after that line. */
+  let previousKind: 'heading' | 'item' | undefined;
   for (const line of simplified.split(/\n\s*/)) {
     const hasAllergyWord = ALLERGY_WORD.test(line);
-    const mayBeItem = previous === 'heading' || (previous === 'item' && !hasAllergyWord);
+    const mayBeItem = previousKind === 'heading' || (previousKind === 'item' && !hasAllergyWord);
     if (hasAllergyWord && HEADING.test(line)) {
       found.push(line.replace(/[】*:\s]*$/, ':'));
-      previous = 'heading';
+      previousKind = 'heading';
     } else if (mayBeItem && !isTreatment(line)) {
-      const separator = previous === 'item' ? ',' : '';
-      found.push(found.pop() + separator + line.replace(ITEM_MARK, ''));
-      previous = hasAllergyWord ? undefined : 'item';
+      const separator = previousKind === 'item' ? ',' : '';
+      found[found.length - 1] += separator + line.replace(ITEM_MARK, '');
+      previousKind = hasAllergyWord ? undefined : 'item';
     } else {
       if (hasAllergyWord) found.push(line);
-      previous = undefined;
+      previousKind = undefined;
     }
   }
   return found;

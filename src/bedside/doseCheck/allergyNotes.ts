@@ -20,29 +20,32 @@ function notesByName(allergen: Allergen, text: string): DoseNote[] {
   );
 }
 
-/** Warns of drugs of the same class and of related classes. Leaves out `named`, because `notesByName` warns of them. */
+/**
+ * Warns of drugs of the same class and of related classes. Leaves out the drugs that are `checkedByName`, because
+ * `notesByName` warns of them.
+ */
 function notesByRule(
   { allergy, drugs, cross = [] }: AllergyRule,
   text: string,
-  named: readonly Allergen[],
+  checkedByName: readonly Allergen[],
 ): DoseNote[] {
-  const mentionsOfOthers = (list: Drugs) =>
-    mentionsOfDrugs(text, list).filter(drug => !named.some(allergen => isAllergyTo(allergen, drug)));
+  const uncheckedMentions = (list: Drugs) =>
+    mentionsOfDrugs(text, list).filter(drug => !checkedByName.some(allergen => isAllergyTo(allergen, drug)));
   return [
-    ...notesOnMentions(text, mentionsOfOthers(drugs), word =>
+    ...notesOnMentions(text, uncheckedMentions(drugs), word =>
       localNote('danger', word, `患者${allergy}过敏，回答中提到「${word}」，${CHECK}`),
     ),
     ...cross.flatMap(({ drugs, text: advice }) =>
-      notesOnMentions(text, mentionsOfOthers(drugs), word => localNote('warn', word, `${allergy}过敏：${advice}`)),
+      notesOnMentions(text, uncheckedMentions(drugs), word => localNote('warn', word, `${allergy}过敏：${advice}`)),
     ),
   ];
 }
 
-/** Checks an answer against one allergy entry. `isCovered` is true for allergies of which other notes warn. */
+/** Checks an answer against one allergy entry. `isCovered` is true for allergies of which the contrast notes warn. */
 export function allergyNotes(entry: string, text: string, isCovered: (allergy: string) => unknown): DoseNote[] {
-  const named = allergensIn(entry).filter(allergen => !isClassWithRule(allergen) && !isCovered(allergen.word));
+  const checkedByName = allergensIn(entry).filter(allergen => !isClassWithRule(allergen) && !isCovered(allergen.word));
   return [
-    ...named.flatMap(allergen => notesByName(allergen, text)),
-    ...allergyRulesFor(entry).flatMap(rule => (isCovered(rule.allergy) ? [] : notesByRule(rule, text, named))),
+    ...checkedByName.flatMap(allergen => notesByName(allergen, text)),
+    ...allergyRulesFor(entry).flatMap(rule => (isCovered(rule.allergy) ? [] : notesByRule(rule, text, checkedByName))),
   ];
 }

@@ -2,9 +2,9 @@ import type { SafetyContext } from '#/core/agents/client/records';
 import { withContrastStudies } from './contrastStudies';
 import { CONDITION, FORBID_PATTERN, PATIENT_AMONG_OTHERS } from './forbidden';
 import { cellsOf, TABLE_RULE, withHeads, withoutEmphasis } from './markdown';
-import { addressToPatient, allergicPeopleToPatient } from './ownStates';
+import { addressToPatient, allergicPeopleToPatient } from './patientGroups';
 
-/** Emojis and similar signs: "❌ 禁用". */
+/** Emojis and similar symbols: "❌ 禁用". */
 const SYMBOLS = /[\u2600-\u27BF\u2B00-\u2BFF]\uFE0F?|[\uD83C-\uD83E][\uDC00-\uDFFF]\uFE0F?/g;
 const ITEM_MARK = /^(?:[-+•·>*①-⑳]|\d+[.、)）]) ?(?!\d)/;
 /** A title that forbids the drugs below it: "### 2. 应避免的药物". */
@@ -12,10 +12,10 @@ const TITLE_WITH_BAN = new RegExp(
   `^[#\\d.、)） ]*(?:${PATIENT_AMONG_OTHERS})?(?:应|须|需|需要|必须|绝对|立即)*(${FORBID_PATTERN})(?:使用|应用)?(?:以下)?的?(?:[一-龥]{0,4}药物?|药品)?[：:]?$`,
 );
 
-/** The names of columns are shortened, because each row repeats them. */
-const MAX_HEAD = 20;
+/** Longer column names are cut, because each row repeats them. */
+const MAX_COLUMN_NAME_LENGTH = 20;
 
-/** Returns the ban in a title, or 若 (if) for a title with a condition. The items below the title depend on it. */
+/** Returns the word of a title that also holds for the items below: a ban such as 避免 (avoid), or 若 (if). */
 const banOrConditionIn = (title: string) => TITLE_WITH_BAN.exec(title)?.[1] ?? (CONDITION.test(title) ? '若' : '');
 
 /**
@@ -23,21 +23,25 @@ const banOrConditionIn = (title: string) => TITLE_WITH_BAN.exec(title)?.[1] ?? (
  * ban or the condition in its title.
  */
 function withHeadsAndTitles(lines: string[]): string[] {
-  let heads: string[] | undefined;
-  let title = '';
+  let columnNames: string[] | undefined;
+  let banOrCondition = '';
   return lines.map((line, index) => {
     if (TABLE_RULE.test(line)) {
-      heads = cellsOf(lines[index - 1] ?? '').map(head => head.slice(0, MAX_HEAD));
+      columnNames = cellsOf(lines[index - 1] ?? '').map(name => name.slice(0, MAX_COLUMN_NAME_LENGTH));
       return '';
     }
     const isRow = line.includes('|');
-    if (!isRow) heads = undefined;
-    // The first column names the drugs, which the title may forbid.
-    if (heads) return withHeads(cellsOf(line), title ? [title, ...heads.slice(1)] : heads);
+    if (!isRow) columnNames = undefined;
+    if (columnNames) {
+      // The first column has the drugs. If a title forbids them, the ban replaces the name of this column.
+      const heads = banOrCondition ? [banOrCondition, ...columnNames.slice(1)] : columnNames;
+      return withHeads(cellsOf(line), heads);
+    }
 
     const isItem = ITEM_MARK.test(line) && !/[：:]$/.test(line);
-    if (isItem) return title ? `${title}：${line.replace(ITEM_MARK, '')}` : line;
-    if (!isRow) title = banOrConditionIn(line);
+    if (isItem) return banOrCondition ? `${banOrCondition}：${line.replace(ITEM_MARK, '')}` : line;
+    const isTitle = !isRow;
+    if (isTitle) banOrCondition = banOrConditionIn(line);
     return line;
   });
 }
@@ -47,8 +51,8 @@ function withHeadsAndTitles(lines: string[]): string[] {
  * to which the patient belongs.
  */
 export function answerForDrugRules(answer: string, ctx: SafetyContext): string {
-  const withoutSigns = withoutEmphasis(answer).replace(SYMBOLS, '');
-  const lines = allergicPeopleToPatient(addressToPatient(withoutSigns, ctx), ctx)
+  const withoutSymbols = withoutEmphasis(answer).replace(SYMBOLS, '');
+  const lines = allergicPeopleToPatient(addressToPatient(withoutSymbols, ctx), ctx)
     .split('\n')
     .map(line => line.replace(/\s+/g, ' ').trim())
     .filter(Boolean);

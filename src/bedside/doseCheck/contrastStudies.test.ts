@@ -25,7 +25,7 @@ it('finds a CT with contrast in any of its wordings', () => {
   expect(answers.filter(answer => !needsIodine(answer))).toEqual([]);
 });
 
-it('finds no CT with contrast in other studies, or if 增强 means something else', () => {
+it('finds no CT with contrast in other studies, or where 增强 means "strengthen" and not "with contrast"', () => {
   const answers = linesOf(`
     CT 平扫 | 平扫CT | 非增强CT | CT（非增强） | 非增强头颅CT | CT 平扫，不做增强 | CT平扫（不增强） | CT平扫，避免增强
     CT 平扫、磁共振平扫及增强 | CT平扫或增强MRI | CT平扫+增强MRI | CT平扫，必要时增强头颅 MRI | CT平扫，超声造影 | SPECT灌注显像 | 复查PCT，必要时增强 MRI
@@ -38,7 +38,7 @@ it('finds no CT with contrast in other studies, or if 增强 means something els
 });
 
 test.each(['CT', 'CT平扫', 'CT胸', '增强胸', '动脉', '动脉期', '双期', '+'])(
-  'reads a long text without delay: a repetition of %j',
+  'searches a very long answer for CT studies without delay, even if it only repeats %j',
   piece => {
     const start = performance.now();
     withContrastStudies(`增强CT${piece.repeat(20_000 / piece.length)}`);

@@ -19,7 +19,7 @@ const WORDINGS = [
   '[头颅脑肢脉窦] ?CT[VP]',
   // In "MRI平扫+增强CT", the register would otherwise find only an MRI with contrast.
   `(?<=${MRI} ?平扫)[+＋]增强 ?CT`,
-  // Both studies need contrast: "CT/MRI 增强", "增强 MRI/CT".
+  // In "CT/MRI 增强" and "增强 MRI/CT", both studies need contrast.
   `${CT}(?= ?[/或] ?${MRI} ?(?:(?:平扫.)?增强|(?:血管|静脉)(?:成像|造影)))`,
   `(?<=增强 ?${MRI} ?/ ?)CT(?! ?平扫)`,
 ];

@@ -22,8 +22,8 @@ export function isDrugForbidden(text: string, drug: string): boolean {
 }
 
 /**
- * Returns a rule's note on a drug that an answer names. If the answer itself forbids the drug everywhere, no alarm is
- * needed: then the result is a quiet "avoided" note for each word.
+ * Returns the note of a drug rule if an answer names the drug. If the answer forbids the drug wherever it names it, no
+ * alarm is needed. Then each of the drug's names gets a quiet "avoided" note.
  */
 export function notesOnMentions(
   text: string,

@@ -114,7 +114,7 @@ it.each<[ban: string, similarTexts: string[]]>([
       '| 药物 | 成人 | 孕妇 |\n|---|---|---|\n| 布洛芬 | 0.2 g | ❌ 禁用 |',
     ],
   ],
-])('knows if an answer clearly forbids a drug: "%s" does, but none of %j', (ban, similarTexts) => {
+])('knows if an answer clearly forbids a drug: "%s" does, and none of %j does', (ban, similarTexts) => {
   const isForbidden = (answer: string) => {
     const text = answerForDrugRules(answer, { allergies: [], egfr: 40 });
     return mentionsOfDrugs(text, IBUPROFEN).every(mention => isMentionForbidden(text, mention));
@@ -122,7 +122,7 @@ it.each<[ban: string, similarTexts: string[]]>([
   expect([ban, ...similarTexts].filter(isForbidden)).toEqual([ban]);
 });
 
-it('reads a long list of drugs without delay', () => {
+it('finds out without delay if a long list of drugs is forbidden', () => {
   const text = `${'布洛芬、'.repeat(50)}停用`;
   const start = performance.now();
   expect(mentionsOfDrugs(text, IBUPROFEN).some(mention => isMentionForbidden(text, mention))).toBe(false);
@@ -133,6 +133,6 @@ it.each([
   ['患者布洛芬过敏', 0],
   ['无布洛芬过敏者可用', 1],
   ['布洛芬过敏试验', 1],
-])('ignores a drug that is only named as an allergy: "%s" names the drug %d times', (text, times) => {
+])('an allergy to a drug does not count as naming the drug: "%s" names it %d times', (text, times) => {
   expect(mentionsOfDrugs(text, IBUPROFEN)).toHaveLength(times);
 });

@@ -15,11 +15,11 @@ const NAME_CHARACTER =
 const NAME_END = '[素唑酮林平嗪胺醇酯酸韦星定宁啶松隆汀尼苷肽芬碱钠]';
 /** The name of a drug that the register doesn't know. It is recognised by its last character. */
 export const UNKNOWN_DRUG = `${NAME_CHARACTER}{1,8}${NAME_END}`;
-/** The name of a drug or a class that the register doesn't know: "肾毒性药物". */
+/** The name of a drug or a class that the register doesn't know: "肾毒性药物" (drugs that harm the kidneys). */
 export const UNKNOWN_DRUG_OR_CLASS = `${NAME_CHARACTER}{1,8}(?:类|药物?|剂(?!量)|${NAME_END})`;
 const UNKNOWN_DRUGS_AND_CLASSES = new RegExp(UNKNOWN_DRUG_OR_CLASS + WORDS_AFTER_NAME.source.slice(1), 'g');
 
-/** ◆ stands for a drug, and ◇ for a class. */
+/** In a text with signs, ◆ takes the place of a drug's name, and ◇ that of a class. */
 const DRUG_SIGN = '[◆◇]';
 /** Fills up a sign to the length of the name, so that all other characters keep their places. */
 const PADDING = '▫';
@@ -48,12 +48,12 @@ function namesToSigns(line: string): string {
   return (converted + line.slice(converted.length)).replace(UNKNOWN_DRUGS_AND_CLASSES, signForName);
 }
 
-/** The last text with its signs, because every rule asks about the same text. */
+/** The last text with signs. It is kept, because all drug rules ask about the same text one after the other. */
 let latest = { text: '', withSigns: '' };
 
 /**
- * Replaces the names of drugs by signs in each line that forbids something. With the names themselves, the patterns
- * below would take far too long for a list of drugs.
+ * Replaces the names of drugs by signs in each line that forbids something. The patterns of this file would take far
+ * too long for a list of real names.
  */
 function withSignsForDrugs(text: string): string {
   const convert = () => text.split('\n').map(line => (BAN.test(line) ? namesToSigns(line) : line));
@@ -66,7 +66,7 @@ export const FORBID_PATTERN =
   '避免|禁用|忌用|勿用|严禁|禁止|不使?用|停用|停药(?=[：:])|不推荐|不(?:宜|要|能|可|应|建议)使?用';
 const BAN = new RegExp(FORBID_PATTERN);
 
-/** A few characters that name another group of patients, such as 妊娠 (pregnant) or 消化性溃疡者. */
+/** A few characters that name another group of patients: 妊娠 (pregnancy), 消化性溃疡者 (people with an ulcer). */
 const OTHER_PEOPLE = '(?:(?!出现|发生|[及或和无非未误错若如当仅时后前]|不(?!全))[一-龥◆◇]){2,10}';
 /** A list of groups that contains 本患者 (this patient): "妊娠、本患者或消化性溃疡者". */
 export const PATIENT_AMONG_OTHERS = `(?:${OTHER_PEOPLE}[、及或和])*本患者(?:[、及或和]${OTHER_PEOPLE})*`;
@@ -90,30 +90,33 @@ const FOR_OTHER_PATIENTS =
 
 const CLAUSE_END = /[，,。；;！!？?|①-⑳\n]/;
 const SENTENCE_END = /[。；;！!\n]/;
-/** The beginning of a remark in brackets. Brackets with drugs are excluded. */
+/** The beginning of a remark in brackets. Brackets that only contain drugs are excluded. */
 const REMARK_IN_BRACKETS = /[（(](?!如?[◆◇](?: ?[、/和或] ?[◆◇])*等?[）)])/;
 
-/** True if the answer clearly forbids the drug at this place: "避免布洛芬". In doubt it is false, and the alarm stays. */
+/** True if an answer clearly forbids the drug at this place. If in doubt, it is false: then the doctor is warned. */
 export function isMentionForbidden(text: string, { start, end }: Mention): boolean {
-  const before = text
+  const sentenceBefore = text
     .slice(Math.max(0, start - REACH), start)
     .split(SENTENCE_END)
     .at(-1)!;
-  const after = text.slice(end, end + REACH).split(SENTENCE_END)[0]!;
-  if (!BAN.test(before + after)) return false;
+  const sentenceAfter = text.slice(end, end + REACH).split(SENTENCE_END)[0]!;
+  if (!BAN.test(sentenceBefore + sentenceAfter)) return false;
 
-  const signsBetween = (from: number, to: number) => withSignsForDrugs(text).slice(from, to).replaceAll(PADDING, '');
-  const clausesBefore = signsBetween(start - before.length, start).split(CLAUSE_END);
+  // From here on, the sentence is read with signs in place of its drugs.
+  const signsFrom = (from: number, to: number) => withSignsForDrugs(text).slice(from, to).replaceAll(PADDING, '');
+  const clausesBefore = signsFrom(start - sentenceBefore.length, start).split(CLAUSE_END);
   const clauseStart = clausesBefore.pop()!;
-  const [clauseRest = '', ...clausesAfter] = signsBetween(end, end + after.length).split(CLAUSE_END);
-  const clause = clauseStart + signsBetween(start, end) + clauseRest.split(REMARK_IN_BRACKETS)[0];
-  if (!PLAIN_BAN.test(clause)) return false;
+  const [clauseEnd = '', ...clausesAfter] = signsFrom(end, end + sentenceAfter.length).split(CLAUSE_END);
+  const clauseWithDrug = clauseStart + signsFrom(start, end) + clauseEnd.split(REMARK_IN_BRACKETS)[0];
+  if (!PLAIN_BAN.test(clauseWithDrug)) return false;
 
-  // A condition beside another drug is about that drug: "，必要时用芬太尼".
+  // A clause with another drug is left out, because its condition is about that drug: "，必要时用芬太尼" (if necessary).
   const clausesWithoutDrug = [...clausesBefore, ...clausesAfter].filter(other => !/[◆◇]/.test(other));
-  const wordsAroundDrug = [clauseStart, clauseRest, ...clausesWithoutDrug].join('，');
-  if (CONDITION.test(wordsAroundDrug.replace(BAN, ''))) return false;
+  const wordsAroundDrug = [clauseStart, clauseEnd, ...clausesWithoutDrug].join('，');
+  const hasCondition = CONDITION.test(wordsAroundDrug.replace(BAN, ''));
+  if (hasCondition) return false;
 
   const lineStart = text.slice(Math.max(start - 2 * REACH, text.lastIndexOf('\n', start) + 1), start);
-  return !FOR_OTHER_PATIENTS.test(lineStart);
+  const isForOtherPatients = FOR_OTHER_PATIENTS.test(lineStart);
+  return !isForOtherPatients;
 }

@@ -30,10 +30,10 @@ const isInCompress = (text: string, { word, start, end }: Mention) =>
 const isAboutTreatment = (text: string, mention: Mention) =>
   !isNamedAsAllergy(text, mention) && !isInCompress(text, mention);
 
-/** The last text with its drugs, because every rule asks about the same text. */
+/** The last text with its drugs. It is kept, because all drug rules ask about the same text one after the other. */
 let latest: { text: string; drugs: readonly NamedDrug[] } = { text: '', drugs: [] };
 
-/** Returns each place where an answer names a drug, except where it only speaks of an allergy or a compress. */
+/** Returns each place where an answer names a drug. An allergy to the drug and a compress with the drug don't count. */
 export function drugsNamedIn(text: string): readonly NamedDrug[] {
   if (latest.text !== text) latest = { text, drugs: drugsIn(text).filter(drug => isAboutTreatment(text, drug)) };
   return latest.drugs;
@@ -47,7 +47,7 @@ export const isAmongDrugs = ({ drugs, classes }: NamedDrug, list: readonly strin
 export const mentionsOfDrugs = (text: string, list: Drugs): readonly NamedDrug[] =>
   drugsNamedIn(text).filter(drug => isAmongDrugs(drug, list));
 
-/** Returns the places where an answer contains exactly this word. It may be no drug at all: 海鲜 (seafood). */
+/** Returns the places where an answer contains exactly this word. The word may be no drug at all: 海鲜 (seafood). */
 export function mentionsOfWord(text: string, word: string): readonly Mention[] {
   const isRegisteredDrug = drugsIn(word, WITH_AMBIGUOUS_NAMES).some(drug => drug.word === word);
   const mentions: Mention[] = isRegisteredDrug

@@ -4,7 +4,7 @@ import { LINK_ADDRESS } from '#/core/markdown/link';
 import { HTML_BREAK, HTML_BREAKS } from './markdown';
 import { splitRow } from './splitRow';
 
-/** Names of values. After them, "[2, 3]" is a range, and no list of sources. */
+/** Names of values. After such a name, "[2, 3]" is a range of values. Elsewhere it is a list of sources. */
 const VALUE_NAME = 'GFR|CrCl|INR|pH|[率值分]|血[钾钠钙镁磷糖压氧]|目标|范围|年龄|体重';
 /** The numbers of cited sources: "[1, 3]". A range of values is excluded, and so is any number with a unit after it. */
 const SOURCE_NUMBERS = new RegExp(
@@ -19,15 +19,15 @@ const BREAKS_AFTER_NAME = new RegExp(`(?<=^\\|?[^|\\d，。；：]{0,60}|：)${H
 /** Line breaks before the items of a list: "应避免：<br>• 二甲双胍". */
 const BREAKS_BEFORE_ITEM = new RegExp(`${HTML_BREAK}(?=[-+•·*①-⑳]|\\d+[.、)）])`, 'gi');
 /**
- * Line breaks between a dose and its frequency or limit: "80 mg/kg<br>每日分 2 次<br>最大 2 g". After the doses of two groups
- * they are excluded, because a limit there holds for both groups.
+ * Line breaks between a dose and its frequency or limit: "80 mg/kg<br>每日分 2 次<br>最大 2 g". Line breaks after the doses
+ * of two groups are excluded, because a limit there holds for both groups.
  */
 const BREAKS_IN_DOSE = new RegExp(
   `(?= ?<br)(?<!/ ?kg[^|]*/ ?kg[^|]*)${HTML_BREAK}(?=[每单分日快缓静口]|最[大高]|不超|上限|极量)(?![^|<]*/ ?kg)`,
   'gi',
 );
 
-/** Half-width marks with their Chinese forms. The marks in "1:1000", "50,000" and "mg/(kg·d)" are excluded. */
+/** Western punctuation with its Chinese form. The marks in "1:1000", "50,000" and "mg/(kg·d)" are excluded. */
 const CHINESE_MARKS: readonly (readonly [RegExp, string])[] = [
   [/(?<!\d(?=,\d)), ?/g, '，'],
   [/(?<!\d(?=:\d)): ?/g, '：'],
@@ -36,20 +36,23 @@ const CHINESE_MARKS: readonly (readonly [RegExp, string])[] = [
   [/(?<=[一-龥）])\. ?$/, '。'],
 ];
 
+/** Begins an indented line, so that the items become a sublist of the line above. */
+const NEW_INDENTED_LINE = `\n${' '.repeat(8)}`;
+
 function withChineseMarks(line: string): string {
   if (!/[一-龥]/.test(line)) return line;
-  // A list in a table cell can't have lines of its own.
-  const beforeItem = line.includes('|') ? '；' : `\n${' '.repeat(8)}`;
+  // The items of a list in a table cell must stay in the line of their row.
+  const isTableRow = line.includes('|');
   return CHINESE_MARKS.reduce((text, [mark, chinese]) => text.replace(mark, chinese), line)
-    .replace(BREAKS_BEFORE_ITEM, beforeItem)
+    .replace(BREAKS_BEFORE_ITEM, isTableRow ? '；' : NEW_INDENTED_LINE)
     .replace(BREAKS_AFTER_NAME, ' ')
     .replace(BREAKS_IN_DOSE, '，')
     .replace(HTML_BREAKS, '；');
 }
 
 /**
- * Rewrites an answer in the one style that the whole check can read. Agents write the same words with different marks,
- * blanks, line breaks and source numbers.
+ * Rewrites an answer with uniform punctuation, blanks and line breaks, and without source numbers. Otherwise all later
+ * patterns would have to know every style.
  */
 export const withPlainMarks = (answer: string) =>
   answer

@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import { doseCheck } from './doseCheck';
 
-/** The first words of the warning just below the limit and at it. Without `at`, there is no warning at the limit. */
+/** The warning's first words: `below` the limit, and `at` the limit. Without `at`, there is no warning at the limit. */
 it.each<[drug: string, measure: 'egfr' | 'crcl', limit: number, below: string, at?: string]>([
   ['二甲双胍', 'egfr', 30, 'eGFR <30', 'eGFR 30–45'],
   ['二甲双胍', 'egfr', 45, 'eGFR 30–45'],

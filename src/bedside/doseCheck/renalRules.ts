@@ -5,12 +5,12 @@ const AKI = ['aki'];
 const DIALYSIS = ['dialysis'];
 const EITHER = ['aki', 'dialysis'];
 
-/** A rule holds below these values or in these states. One of them is enough. */
+/** A rule holds if the kidney value is below the limit, or if the patient is in one of the states `in`. */
 type When = { egfr?: number; crcl?: number; in?: readonly string[] };
 
 /**
- * If several rules hold for a drug, the first one counts. A ban among the others counts, too, unless the first is a
- * ban.
+ * If several rules hold for a drug, the doctor sees only the first one. If a later rule forbids the drug and the first
+ * one doesn't, the doctor sees both.
  */
 export const RENAL_RULES: readonly (readonly [label: string, drugs: Drugs, when: When, text: string])[] = [
   ['二甲双胍', ['二甲双胍'], { egfr: 30, in: DIALYSIS }, 'eGFR <30 或透析：禁用'],

@@ -7,20 +7,22 @@ import type { DoseNote, SafetyContext } from '#/core/agents/client/records';
 import { localNote } from './doseNotes';
 import { UNKNOWN_DRUG, UNKNOWN_DRUG_OR_CLASS } from './forbidden';
 import { isAmongDrugs, isNamedAsAllergy } from './mentions';
-import { addressToPatient, patientStateMatcher } from './ownStates';
+import { addressToPatient, patientStateMatcher } from './patientGroups';
 
 const MAX_QUOTES = 8;
 const MAX_QUOTE = 120;
 const MAX_CONTEXT = 50;
 
-/** Words that forbid or restrict a drug. Advice to go on with it is excluded: "不用减量" (no smaller dose), "不可突然停用". */
+/**
+ * Words that forbid or restrict a drug. Advice to go on is excluded: "不用减量" (no smaller dose), "不可突然停用" (don't stop).
+ */
 const RESTRICTION =
   /(?:禁(?![食水饮])|[忌慎勿]|避免|不(?:[宜用应能可]|[得要](?=.{0,2}[用给服注])|推荐|建议)|停用(?<!(?:(?:[无不][需必要应能可得宜]|勿).{0,2}|骤)停用)|未确[立定]|医嘱)(?!因|[^，]{0,2}[停减断调超])/;
 
-/** Phrases that contain such a word, but restrict nothing: "妊娠不是溶栓的禁忌", "不能被透析清除". */
+/** Phrases that only seem to restrict a drug: "妊娠不是溶栓的禁忌" (pregnancy doesn't forbid thrombolysis). */
 const NO_RESTRICTION = /(?:(?:不是|并非).{0,12}|[非无没]有?(?:绝对|特殊)?)禁忌|不能被/g;
 const hasRestriction = (text: string) => /❌|停止哺乳/.test(text) || RESTRICTION.test(text.replace(NO_RESTRICTION, ''));
-/** The label of a ban. It also holds after a semicolon: "禁忌：脱水；血透" (forbidden for two groups). */
+/** The label of a ban: 禁忌 (forbidden for). It also holds after a semicolon: "禁忌：脱水；血透" names two groups of patients. */
 const BAN_LABEL = /([^，。；|（：]{0,6}禁[忌用][^，。：|]{0,4})：[^。|]*$/;
 
 const DOSE_PER_KG = new RegExp(PER_KG);
@@ -58,7 +60,7 @@ const GENERAL_WORDS = new RegExp(`${SIGNS}|用[药量法]|剂量`, 'g');
 const LIST_MARKS = /^(?:#+|[-+•·*]|>(?! ?\d)|\d+[.、)）](?!\d)) ?|[：:]$/g;
 const withoutMarks = (text: string) => text.replace(LIST_MARKS, '').trim();
 
-/** Returns the part of a text around `index`. */
+/** Returns the part of a text around the position `index`. */
 function excerpt(text: string, index: number, maxLength: number): string {
   const start = Math.max(0, Math.min(index - maxLength / 2, text.length - maxLength));
   return text.slice(start, start + maxLength);
@@ -73,7 +75,7 @@ type Statement = {
   rowSubject?: string;
   /** The latest text about a drug before the statement. It tells which drug is meant if the statement names none. */
   drugText: string;
-  /** The titles and labels that may complete the statement. */
+  /** The titles and labels that may complete the statement, such as 禁忌 (forbidden for) above 母乳喂养 (breast-feeding). */
   contexts: string[];
 };
 
@@ -123,24 +125,27 @@ function dosedDrugMatcher(statements: Statement[]): (drug: string) => boolean {
     .flatMap(({ text, titles, drugText }) => [...titles, hasDrugName(text) ? '' : drugText, text])
     .join();
   const dosedDrugs = drugsIn(textWithDoses);
+  const hasDoseForAny = (namesAndClasses: readonly string[]) =>
+    dosedDrugs.some(dosedDrug => isAmongDrugs(dosedDrug, namesAndClasses));
   return drug =>
-    textWithDoses.includes(drug) ||
-    drugsIn(drug).some(({ drugs, classes }) => dosedDrugs.some(other => isAmongDrugs(other, [...drugs, ...classes])));
+    textWithDoses.includes(drug) || drugsIn(drug).some(({ drugs, classes }) => hasDoseForAny([...drugs, ...classes]));
 }
 
 /** Returns two functions. They say if a text or a title may be about people to whom the patient belongs. */
 function patientMatchers(ctx: SafetyContext, patient: PatientSpans) {
   const mentionsPatientState = patientStateMatcher(ctx);
-  const mayClauseMeanPatient = (clause: string) => {
+  const mayIncludePatient = (clause: string) => {
     const people: People[] = [];
+    // `withSigns` adds the people whom the clause names to `people`.
     withSigns(clause, people);
     const claims = claimsOf(people);
-    return mentionsPatientState(clause) || people.some(group => membershipOf([group], patient, claims) !== NO);
+    return people.some(group => membershipOf([group], patient, claims) !== NO);
   };
   const mayMeanPatient = (text: string) =>
     addressToPatient(text, ctx)
       .split(/[，,（()）]/)
-      .some(clause => mayClauseMeanPatient(hasRestriction(clause) ? clause : clause.replace(TEXT_UP_TO_AMOUNT, '')));
+      .map(clause => (hasRestriction(clause) ? clause : clause.replace(TEXT_UP_TO_AMOUNT, '')))
+      .some(clause => mentionsPatientState(clause) || mayIncludePatient(clause));
 
   /** True for a title that only names a group of patients: "孕妇用药". "妊娠期肺炎" is excluded, because it names an illness. */
   const isTitleForPatient = (title: string) => {
@@ -154,8 +159,8 @@ function patientMatchers(ctx: SafetyContext, patient: PatientSpans) {
 }
 
 /**
- * Quotes what an answer says against a drug for this patient. The quotes stand above the totals, because the words of
- * an answer don't always show which drug a restriction means. If that is clear, `weightDoses` leaves out the total.
+ * Quotes what an answer says against a drug for this patient. The quotes stand above the totals, because the answer
+ * doesn't always show which drug a restriction is about. If the answer does, `weightDoses` leaves out the drug's total.
  */
 export function restrictionsIn(answer: string, ctx: SafetyContext, patient: PatientSpans): DoseNote[] {
   const { mayMeanPatient, isTitleForPatient } = patientMatchers(ctx, patient);
@@ -176,7 +181,7 @@ export function restrictionsIn(answer: string, ctx: SafetyContext, patient: Pati
     const isOnlyBelowTitle = restriction !== text && people !== text && !DOSE_PER_KG.test(text);
     if (namedDrugs.length === 0 && (isTitleOfDrugs || isOnlyBelowTitle)) return [];
 
-    // In a long sentence, the drug may stand too far before the restriction to be in the quote.
+    // In a long sentence, the quote may begin after the drug's name. The name is then put before the quote.
     const isRow = rowSubject !== undefined;
     const drugBefore = isRow ? undefined : drugNamesIn(text.slice(0, place)).at(-1);
     const missingDrug = !isRow && namedDrugs.length > 0 ? '' : (drugBefore ?? withoutMarks(drugText));

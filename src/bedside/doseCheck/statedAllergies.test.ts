@@ -127,7 +127,7 @@ test('reads each line of a text separately, so that a drug in another line is no
 });
 
 test.each(['a', '0', ' ', '(', '母', '头孢', '青霉素、', '过敏(', '皮试'])(
-  'reads a long text without delay: a repetition of %j',
+  'searches a very long text for allergies without delay, even if it only repeats %j',
   piece => {
     const run = piece.repeat(20_000 / piece.length);
     const start = performance.now();

@@ -7,7 +7,7 @@ import { WITH_AMBIGUOUS_NAMES } from './mentions';
 // This file finds the allergies in a text. It puts the drugs in ‹›, and removes 过敏 (allergy) wherever no allergy is
 // stated. The drugs that then stand beside 过敏 are the allergens.
 
-/** Writes 过敏 (allergy) for each positive skin test: "青霉素皮试阳性", "皮试：头孢阴性，青霉素阳性". */
+/** Replaces 阳性 (positive) after a skin test by 过敏 (allergy): "青霉素皮试阳性" becomes "青霉素皮试过敏". */
 function positiveTestsToAllergies(text: string): string {
   const withSingleTests = text.replace(/(皮试[^,;。阴假]{0,30}?)阳性/g, '$1过敏');
   // 药敏 is another test: it shows which drugs harm the bacteria.
@@ -16,32 +16,41 @@ function positiveTestsToAllergies(text: string): string {
   return withSingleTests.replace(/(›类?)(?:阳性|\+(?=[),;。、]|$))/g, '$1过敏');
 }
 
-/** Endings of drugs that treat allergies: 氯雷他定, 地塞米松. */
+/** Endings of the names of drugs that treat allergies: 氯雷他定 (loratadine), 地塞米松 (dexamethasone). */
 const ALLERGY_DRUG_ENDING = '他定|利嗪|那敏|替芬|斯汀|拉明|丙嗪|司特|奈德|[米尼]松|地米|尼龙|利啶|酸钙|维生素C';
-/** The opening bracket in "青霉素（过敏）". "头孢曲松（过敏者禁用）" is excluded, and so are drugs against allergies. */
+/**
+ * The bracket between a drug and 过敏 (allergy): "青霉素（过敏）". "头孢曲松（过敏者禁用）" is excluded, because it is only advice. Drugs
+ * that treat allergies are excluded, too.
+ */
 const BRACKET_BEFORE_ALLERGY = new RegExp(
   `(?<=(?<!${ALLERGY_DRUG_ENDING})›[^\\s,;。()]{0,3})\\s?\\([^(),;。‹]{0,8}(?=过敏(?:史|反应|性(?:休克|反应|皮))?[\\s,;!?)])`,
   'g',
 );
 
-/** The place where another field begins: "过敏：青霉素 用药：头孢". Parts of the allergy field are excluded: "过敏史：有 药物：青霉素". */
+/**
+ * The place where the text changes from allergies to another field: "过敏：青霉素 用药：头孢" (medication). Parts of the allergy
+ * field are excluded: "过敏史：有 药物：青霉素" (drug).
+ */
 const NEXT_FIELD = new RegExp(
   '(?=(?:[用服]药|服用|治疗|方案|医嘱|处方|处理|诊断|(?<!敏)史):)|' +
     '(?<=[\\s|])(?<!:有?\\s)(?=(?!(?:药[物品](?:名称)?|食物|种类|具体|名称|反应|表现|其他):|[一-龥]*过敏)[一-龥]{2,8}:)',
   'g',
 );
-/** The place where the present treatment begins: "过敏史：青霉素 目前用头孢". */
+/** The place where the text changes from allergies to the present treatment: "过敏史：青霉素 目前用头孢" (now takes). */
 const PRESENT_TREATMENT = /(?<=\s)(?<!:有?\s)(?=目前|现|正在|长期|拟|予|能)/g;
 
-/** A drug that the patient takes: "肺炎，口服头孢", "长期服阿司匹林". An earlier treatment is excluded: "既往，用青霉素". */
+/** A drug that the patient takes: "肺炎，口服头孢", "长期服阿司匹林". An earlier treatment is excluded: "既往，用青霉素" (formerly). */
 const TAKEN_DRUG = '(?:[^往前候][\\s,;]|长期|正在?|现|目前|已)口?[服用吃予给][^\\s,;。]*';
-/** The gap between a drug that the patient takes and an allergy: "服阿司匹林，磺胺过敏". If 都 (both) follows, there is no gap. */
+/**
+ * The gap between a drug that the patient takes and an allergy: "服阿司匹林，磺胺过敏". "用青霉素，头孢都过敏" is excluded, because 都
+ * (both) means that the patient is allergic to both drugs.
+ */
 const GAP_AFTER_TAKEN_DRUG = new RegExp(
   `(?=[\\s,])(?<=${TAKEN_DRUG})[\\s,]+(?=‹[^;。都均全也后现起发致]{0,40}过敏)`,
   'g',
 );
 
-/** Items in a list of allergies that are no drugs: seafood, pollen, or a reaction. */
+/** Items in a list of allergies that are no drugs: 海鲜 (seafood), 花粉 (pollen), or a reaction such as 皮疹 (rash). */
 const OTHER_ALLERGEN = '海鲜|虾|蟹|芒果|花粉|尘螨|牛奶|鸡蛋|花生|[^,;。‹治抗无未]{0,8}(?:皮疹|休克|喉头水肿)';
 /** A reaction right after its drug: "头孢2010年皮疹". Elsewhere, the same word may be another illness: 支气管哮喘 (asthma). */
 const REACTION = `[^,;。‹治抗控无未]{0,8}(?:${REACTIONS})`;
@@ -52,8 +61,8 @@ const AFTER_ALLERGEN = `(?:类|等|药物?|抗生素|钠|缓释|肠溶|片|胶�
 /** An item in a list of allergies: "2. 头孢", "芒果" (mango). */
 const LIST_ITEM = `(?:\\d[.、)]\\s*|-\\s*|药物:?\\s*)?(?:‹[^›]*›${AFTER_ALLERGEN}|${OTHER_ALLERGEN})`;
 /**
- * Further items in a list of allergies: "过敏史：青霉素，芒果；头孢". A question ends the list ("，头孢能用吗"), and so does a treatment
- * after a semicolon ("；肝素抗凝").
+ * Further items in a list of allergies: "过敏史：青霉素，芒果；头孢". The list ends before a question ("，头孢能用吗") and before a
+ * treatment after a semicolon ("；肝素抗凝").
  */
 const FURTHER_ITEMS = `(?:[,;]\\s*${LIST_ITEM}|,\\s*‹[^›]*›[^,;。\\d${NO_ALLERGEN_CHARACTERS}]*)\\s*(?=[,;。]|$)`;
 
@@ -65,22 +74,23 @@ const ALLERGY_WITH_DRUGS = new RegExp(`${DRUGS_BEFORE}过敏(?=${DRUGS_AFTER}|)`
 
 const markedDrugsIn = (words = '') => words.match(/(?<=‹)[^›]*/g);
 
+/** The gap in a list of allergies: "青霉素 头孢过敏". A comma counts only if 过敏 (allergy) follows: "青霉素，头孢过敏". */
+const GAP_IN_LIST = /›类?(?:[\s、/]+|,\s*(?=[^;。]{0,60}(?<![不未无])过敏))‹/g;
+
 /**
- * Puts each drug in ‹›. Joins neighbours to a list of allergies: "青霉素 头孢过敏" becomes "‹青霉素›、‹头孢›过敏". Only drugs with an
- * allergy rule are joined: in "地高辛 青霉素过敏", 地高辛 is just a drug that the patient takes.
+ * Puts each drug in ‹›, and joins the drugs of a list: "青霉素 头孢过敏" becomes "‹青霉素›、‹头孢›过敏". Only drugs with an allergy
+ * rule are joined: in "地高辛 青霉素过敏", 地高辛 (digoxin) is just a drug that the patient takes.
  */
 function markDrugs(text: string): string {
   const mark = (drug: NamedDrug) => {
     // "维生素 B1" loses its blank, because a blank separates an allergy from other words.
     const name = drug.word.replaceAll(' ', '');
-    // The marks «» keep drugs without a rule out of the lists.
     return hasAllergyRule(drug) ? `‹${name}›` : `«${name}»`;
   };
-  return withDrugs(text, mark, WITH_AMBIGUOUS_NAMES)
-    .replace(GAP_AFTER_TAKEN_DRUG, ';')
-    .replace(/›类?(?:[\s、/]+|,\s*(?=[^;。]{0,60}(?<![不未无])过敏))‹/g, '›、‹')
-    .replaceAll('«', '‹')
-    .replaceAll('»', '›');
+  const withMarks = withDrugs(text, mark, WITH_AMBIGUOUS_NAMES);
+  const withLists = withMarks.replace(GAP_AFTER_TAKEN_DRUG, ';').replace(GAP_IN_LIST, '›、‹');
+  // Drugs without an allergy rule were in «» until now, so that they were not joined to a list.
+  return withLists.replaceAll('«', '‹').replaceAll('»', '›');
 }
 
 /** Separates each allergy from the fields and treatments beside it, and removes remarks in brackets. */

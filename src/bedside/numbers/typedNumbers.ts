@@ -1,15 +1,15 @@
 import { numericText } from '#/tools/form/numericText';
 
 /**
- * Returns what a number field keeps of a typed text. It keeps a comma, because "1,2" without the comma would become 12.
- * A value with a comma counts as not entered. The minus sign of "8-10" stays for the same reason.
+ * Returns the text that a number field keeps. A comma stays, because "1,2" without the comma would become 12. The minus
+ * sign of "8-10" stays for the same reason. Such texts count as not entered.
  */
 export function typedNumber(text: string, maxLength: number, mayBeNegative = false): string {
   const number = numericText(text);
   return (mayBeNegative ? number : number.replace(/^-+/, '')).slice(0, maxLength);
 }
 
-/** Returns what a number field of the desk keeps of a typed text. Minus signs don't count towards its length. */
+/** Returns the text that a number field of the desk keeps. Minus signs don't count towards its length. */
 export function cleanNumber(text: string, maxLength: number, mayHaveDecimals: boolean): string {
   const typed = numericText(text);
   const number = mayHaveDecimals ? typed : typed.replace(/[.,]/g, '');

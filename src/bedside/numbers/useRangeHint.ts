@@ -2,8 +2,8 @@ import { useState } from 'react';
 import { type Bounds, valueWithin } from './decimal';
 
 /**
- * Returns the props with which a number field says that its value is out of range, once the doctor has left the field.
- * The app ignores such a value: without the hint, the missing alert would look like "all is well".
+ * Returns the props for a number field. Once the doctor has left the field, they tell if the value is out of range. The
+ * app ignores such a value. Without the hint, the missing alert would look like "all is well".
  */
 export function useRangeHint(value: string, [low, high]: Bounds) {
   const [isTyping, setIsTyping] = useState(false);

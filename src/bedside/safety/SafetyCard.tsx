@@ -49,12 +49,12 @@ const KEEPING = {
 type SafetyCardProps = {
   safety: SafetyRecord;
   setSafety: (safety: SafetyRecord) => void;
-  /** `safety` with what other forms and the diagnosis add to it. The app calculates with this record. */
+  /** The record with which the app calculates: `safety` with additions from other forms and the diagnosis. */
   counted?: SafetyRecord;
-  /** The patient's `age` and `sex`. Also `weight` and `cr`, which count if `counted` has none. */
+  /** The patient's `age` and `sex`, and a `weight` and a `cr` that count if `counted` has none. */
   deskParams: Readonly<Record<string, unknown>>;
   mode?: SafetyMode;
-  /** A desk clears the safety record after 12 hours. A ward patient keeps it. */
+  /** Where the record is stored. A desk clears it after 12 hours, and a ward patient keeps it. */
   keptWith?: keyof typeof KEEPING;
   /** Called when the doctor leaves the field of the weight or the creatinine, so that its number is complete. */
   onNumberLeft?: () => void;
@@ -77,7 +77,7 @@ export function SafetyCard(props: SafetyCardProps) {
   const realAllergies = safety.allergies.filter(label => label !== NO_ALLERGY);
   const isAllergySetElsewhere = (label: string) =>
     counted.allergies.includes(label) && !safety.allergies.includes(label);
-  /** Also stores an allergy that the diagnosis mentions, because the diagnosis may be rewritten. */
+  /** If only the diagnosis mentions the allergy, a tap also stores it here, because the diagnosis may be rewritten. */
   function toggleAllergy(label: string) {
     const noAllergy = safety.allergies.filter(other => other === NO_ALLERGY);
     change({ allergies: toggled(label === NO_ALLERGY ? noAllergy : realAllergies, label) });
@@ -164,7 +164,7 @@ type NumberFieldProps = {
   unit: string;
   value: string;
   bounds: Bounds;
-  /** The value with which the app calculates. Another form may have a newer one than this field. */
+  /** The value with which the app calculates. Another form may have a newer value than this field. */
   countedValue: number | undefined;
   onChange: (text: string) => void;
   onLeft: (() => void) | undefined;

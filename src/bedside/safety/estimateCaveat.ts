@@ -1,8 +1,8 @@
 import type { SafetyRecord } from './safetyRecord';
 
 /**
- * Why an estimate by the creatinine looks too good: dialysis removes creatinine, after an acute injury it rises only
- * within days, and in pregnancy it is low.
+ * Reasons why a kidney function that was estimated from the creatinine looks too good. Dialysis removes creatinine.
+ * After an acute injury, the creatinine rises only within days. In pregnancy, it is low.
  */
 const CAVEATS = {
   dialysis: '透析时估算公式不反映肾功能',

@@ -30,7 +30,7 @@ describe('the text of the safety record', () => {
     },
   );
 
-  it('the liver counts only for drugs, and the risks of a contrast agent only for contrast studies', () => {
+  it('checks the liver only for drugs, and the risks of contrast agents only for contrast studies', () => {
     const entries = record({ liver: 'B', renal: 'aki', preg: 'lact', contrast: ['metformin'] });
     const drug = safetyContext(entries, {});
     expect(drug).toStrictEqual({ renal: 'aki', liver: 'B', preg: 'lact', allergies: [] });
@@ -40,7 +40,7 @@ describe('the text of the safety record', () => {
     );
   });
 
-  it('a patient of whom only the age is known has nothing to check', () => {
+  it('sends no safety instruction with a question if only the age and the sex of the patient are known', () => {
     const ctx = safetyContext(EMPTY_SAFETY, { age: 60, sex: 'F' }, 'contrast');
     expect([ctxEmpty(ctx), safetySentence(ctx)]).toEqual([true, '']);
   });
@@ -56,7 +56,7 @@ describe('the stored safety record of an agent', () => {
     },
   );
 
-  it('a stored safety record loses only the members that cannot be read', () => {
+  it('a stored safety record loses only the values that cannot be read', () => {
     const stored = {
       savedAt: 1001,
       weight: 60,

@@ -31,7 +31,7 @@ const RISE_FACTOR = 1.5;
 export const hasCreatinineRisen = (cr: unknown, before: unknown): boolean =>
   decimal(cr) >= denoise(RISE_FACTOR * decimal(before));
 
-/** Splits typed allergies at marks and blanks, but neither the drug name "青、链霉素" nor the test result "头孢皮试 阴性". */
+/** Splits typed allergies at punctuation and blanks. The drug name "青、链霉素" and the test result "头孢皮试 阴性" stay whole. */
 function splitTypedAllergies(typed: string): string[] {
   const drugs = typed ? drugsIn(typed, WITH_AMBIGUOUS_NAMES) : [];
   const isWithinDrugName = (index: number) => drugs.some(({ start, end }) => start < index && index < end);
@@ -48,7 +48,9 @@ function allergiesOf({ allergies, allergyOther }: SafetyRecord): string[] {
   return realAllergies.length > 0 ? realAllergies : entries;
 }
 
-/** Joins the safety record with the patient's params. Their weight and creatinine count only if the record has none. */
+/**
+ * Joins the record with the patient's `params`. The params' weight and creatinine count only if the record has none.
+ */
 export function safetyContext(
   record: SafetyRecord,
   params: Readonly<Record<string, unknown>>,
@@ -82,8 +84,8 @@ const STATE_LABEL = { dialysis: '透析', aki: '急性肾损伤', preg: '妊娠'
 const STATE_FLAG = { dialysis: 'dialysis', aki: 'aki', preg: 'pregnant', lact: 'lactating' };
 
 /**
- * Returns eGFR and CrCl for a text or a request, but not if they look too good for the patient's state. The drug rules
- * use them all the same, because a low one still justifies a warning.
+ * Returns eGFR and CrCl, or neither if they look better than the kidneys are, as on dialysis. The drug rules use them
+ * all the same, because a low value still justifies a warning.
  */
 const reliableEstimates = (ctx: SafetyContext): Pick<SafetyContext, 'egfr' | 'crcl'> =>
   estimateCaveat(ctx) ? {} : ctx;
@@ -114,7 +116,7 @@ export function safetyLine(ctx: SafetyContext): string {
     .join('；');
 }
 
-/** Returns the instruction that is sent in front of a question. */
+/** Returns the safety record as an instruction to the agent. The app sends it in front of a question. */
 export function safetySentence(ctx: SafetyContext): string {
   const line = safetyLine(ctx);
   if (!line) return '';

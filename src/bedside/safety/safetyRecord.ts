@@ -59,11 +59,11 @@ export type SafetyRecord = {
   weight: string;
   /** µmol/L */
   cr: string;
-  /** The creatinine before `cr`. */
+  /** An earlier creatinine. It shows if `cr` has risen. */
   crBefore?: string;
-  /** The creatinine with which `crBefore` was compared. */
+  /** A creatinine from before `crBefore`. It shows if `crBefore` had risen. */
   crEarlier?: string;
-  /** The time of the last creatinine before `cr` that had risen. */
+  /** The time when a creatinine before `cr` last showed a rise. */
   crRoseAt?: number;
   renal: (typeof RENAL_OPTIONS)[number]['key'];
   liver: (typeof LIVER_OPTIONS)[number]['key'];
@@ -72,7 +72,7 @@ export type SafetyRecord = {
   allergyOther: string;
   /** Keys of `CONTRAST_FLAGS`. */
   contrast?: readonly string[];
-  /** Only a desk's record has these two. A ward patient's record never expires, and has its times in `vitalsAt`. */
+  /** Only a desk's record has these times. A ward patient's record never expires, and has its times in `vitalsAt`. */
   savedAt?: number;
   at?: Times;
 };
@@ -105,7 +105,7 @@ export function safetyFilled({
 const knownKey = <Key extends string>(options: readonly { key: Key }[], value: unknown) =>
   options.find(({ key }) => key === value)?.key ?? '';
 
-/** Reads a stored safety record of any age. A member that can't be read becomes empty. */
+/** Reads a stored safety record, even an expired one. A member that can't be read becomes empty. */
 export function readSafety(json: unknown): SafetyRecord {
   const stored = asRecord(json);
   return {
@@ -126,7 +126,7 @@ export function readSafety(json: unknown): SafetyRecord {
   };
 }
 
-/** Reads a desk's stored safety record. An expired one becomes empty. */
+/** Reads the stored safety record of a desk. An expired record becomes empty. */
 export function reviveSafety(json: unknown, now = Date.now()): SafetyRecord {
   const stored = asRecord(json);
   const savedAt = asNumber(stored.savedAt);

@@ -15,7 +15,7 @@ const PEOPLE_AFTER = '(?:患者|病人|妇女|者|时)?';
 const KIDNEY_FAILURE = `(?:肾功能(?:不全|减退|下降|差)|肾(?:功能)?衰竭)${PEOPLE_AFTER}`;
 const LIVER_FAILURE = `(?:失代偿期?|中重度|明显)?(?:肝硬化|肝病|肝功能(?:不全|减退|差)|肝衰竭)(?:失代偿期?)?${PEOPLE_AFTER}`;
 
-/** Words for groups of patients, and a test if the patient surely belongs to them. */
+/** Groups of patients: the words for the group, and a function that is true if the patient surely belongs to it. */
 const PATIENT_GROUPS: readonly { words: RegExp; includesPatient: (ctx: SafetyContext) => boolean }[] = [
   {
     words: new RegExp(`(?:严重|重度)肝?${KIDNEY_FAILURE}`, 'g'),
@@ -26,7 +26,7 @@ const PATIENT_GROUPS: readonly { words: RegExp; includesPatient: (ctx: SafetyCon
     includesPatient: ({ renal, egfr = Infinity }) => renal !== undefined || egfr < 60,
   },
   {
-    // 透析 (dialysis) alone means the patients only if a dose follows: "透析：维持 5 mg/kg".
+    // Without 患者 (patients), 透析 (dialysis) means the patients only if a dose follows: "透析：维持 5 mg/kg".
     words: /(?:(?:血液|腹膜)?透析|[血腹]透)(?:患者|病人|者|(?=[ ：，|][^。；，\d]{0,12}[\d.–-]+ ?[mμ]?[gU]\/kg))/g,
     includesPatient: ({ renal }) => renal === 'dialysis',
   },
@@ -56,7 +56,7 @@ const PATIENT_GROUPS: readonly { words: RegExp; includesPatient: (ctx: SafetyCon
 
 const THIS_PATIENT = '本患者';
 
-/** Puts the patient's allergens in ‹› if the text mentions an allergy (过敏). */
+/** Puts the patient's allergens in ‹›: "‹青霉素›过敏者禁用". A text without 过敏 (allergy) stays as it is. */
 function markAllergens(text: string, { allergies }: SafetyContext): string {
   if (allergies.length === 0 || !text.includes('过敏')) return text;
   const allergens = allergies.flatMap(allergensIn);
@@ -95,31 +95,35 @@ export function addressToPatient(text: string, ctx: SafetyContext): string {
     .replace(BELOW_AGE, (phrase, limit, otherLimit) => (age < Number(limit ?? otherLimit) ? THIS_PATIENT : phrase));
 }
 
-/** Words with the name of an organ that mention no illness: "监测肾功能", "肾上腺素", "肝素", "肾毒性药物". */
+/** Words that name an organ, but no illness: 监测肾功能 (check the kidneys), 肾上腺素 (adrenaline), 肝素 (heparin). */
 const ORGAN_WITHOUT_ILLNESS = /(?:监测|复查).*|肾上腺|肝素|[肾肝]毒性|避孕/g;
 /** Words for a severe illness. 中重度 (moderate to severe) is excluded. */
 const SEVERE = '(?:严重|(?<!中[、至到]?)重度|终末)';
 
 function kidneyWords({ renal, egfr = Infinity }: SafetyContext): string {
   if (renal || egfr < 30) return '肾|尿毒|无尿';
-  // A text about severe kidney disease doesn't concern a patient with a moderate one.
+  // Text about severe kidney disease is not about a patient whose kidneys are only moderately weak.
   return egfr < 60 ? `肾(?<!${SEVERE}.{0,9})` : '';
 }
 
+const THIS_OR_ANY_PATIENT = '本患者|本[例病]|任何患者';
+/** An allergy of the patient. `markAllergens` has put the allergen in ‹›. */
+const PATIENT_ALLERGY = '›.{0,4}过敏';
+
 /**
  * Returns a function that says if a clause may be about a state of the patient, such as a pregnancy. The function looks
- * only for the central character (孕), because the wordings are too many to list.
+ * for single characters such as 孕 (pregnant), because there are too many wordings to list.
  */
 export function patientStateMatcher(ctx: SafetyContext): (clause: string) => boolean {
   const { preg, renal, liver } = ctx;
   const stateWords = [
-    '本患者|本[例病]|任何患者',
+    THIS_OR_ANY_PATIENT,
     preg === 'preg' && '孕|妊|胎|近足月',
     preg === 'lact' && '哺|母乳',
     kidneyWords(ctx),
     renal === 'dialysis' && '透析|[血腹]透',
     (liver === 'B' || liver === 'C') && `肝|${liver} ?级`,
-    '›.{0,4}过敏',
+    PATIENT_ALLERGY,
   ];
   const pattern = new RegExp(stateWords.filter(Boolean).join('|'));
   return clause => pattern.test(markAllergens(clause, ctx).replace(ORGAN_WITHOUT_ILLNESS, ''));
