@@ -45,11 +45,12 @@ export function allergyLines(text: string): string[] {
   let previousKind: 'heading' | 'item' | undefined;
   for (const line of simplified.split(/\n\s*/)) {
     const hasAllergyWord = ALLERGY_WORD.test(line);
-    const mayBeItem = previousKind === 'heading' || (previousKind === 'item' && !hasAllergyWord);
-    if (hasAllergyWord && HEADING.test(line)) {
+    const isHeading = hasAllergyWord && HEADING.test(line);
+    const mayContinueList = previousKind === 'heading' || (previousKind === 'item' && !hasAllergyWord);
+    if (isHeading) {
       found.push(line.replace(/[】*:\s]*$/, ':'));
       previousKind = 'heading';
-    } else if (mayBeItem && !isTreatment(line)) {
+    } else if (mayContinueList && !isTreatment(line)) {
       const separator = previousKind === 'item' ? ',' : '';
       found[found.length - 1] += separator + line.replace(ITEM_MARK, '');
       previousKind = hasAllergyWord ? undefined : 'item';

@@ -7,7 +7,7 @@ import { addressToPatient, allergicPeopleToPatient } from './patientGroups';
 /** Emojis and similar symbols: "❌ 禁用". */
 const SYMBOLS = /[\u2600-\u27BF\u2B00-\u2BFF]\uFE0F?|[\uD83C-\uD83E][\uDC00-\uDFFF]\uFE0F?/g;
 const ITEM_MARK = /^(?:[-+•·>*①-⑳]|\d+[.、)）]) ?(?!\d)/;
-/** A title that forbids the drugs below it: "### 2. 应避免的药物". */
+/** A title that forbids the drugs below it: "### 2. 应避免的药物" (drugs to avoid). */
 const TITLE_WITH_BAN = new RegExp(
   `^[#\\d.、)） ]*(?:${PATIENT_AMONG_OTHERS})?(?:应|须|需|需要|必须|绝对|立即)*(${FORBID_PATTERN})(?:使用|应用)?(?:以下)?的?(?:[一-龥]{0,4}药物?|药品)?[：:]?$`,
 );

@@ -26,16 +26,17 @@ const clearanceOf = ({ egfr = Infinity, crcl = egfr }: SafetyContext) => crcl;
 
 function renalNotes(ctx: SafetyContext, text: string, isCovered: (drug: string) => unknown): DoseNote[] {
   const { egfr = Infinity, renal } = ctx;
-  const rules = RENAL_RULES.filter(([label, , when]) => {
+  const matchingRules = RENAL_RULES.filter(([label, , when]) => {
     const isBelowLimit = egfr < (when.egfr ?? 0) || clearanceOf(ctx) < (when.crcl ?? 0);
     const isInState = renal && when.in?.includes(renal);
     return (isBelowLimit || isInState) && !isCovered(label);
   });
-  return rules.flatMap(([label, drugs, , finding]) => {
-    const [, , , firstFinding] = rules.find(([otherLabel]) => otherLabel === label)!;
+  return matchingRules.flatMap(([label, drugs, , finding]) => {
+    const [, , , firstFinding] = matchingRules.find(([otherLabel]) => otherLabel === label)!;
+    const isFirstRule = finding === firstFinding;
     // An acute injury may forbid a drug for which the first rule only asks for a smaller dose.
-    const isOnlyBan = isBan(finding) && !isBan(firstFinding);
-    if (finding !== firstFinding && !isOnlyBan) return [];
+    const addsBan = isBan(finding) && !isBan(firstFinding);
+    if (!isFirstRule && !addsBan) return [];
     return notesOnMentions(text, mentionsOfDrugs(text, drugs), () => organNote(label, finding));
   });
 }

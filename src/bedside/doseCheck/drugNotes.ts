@@ -1,4 +1,4 @@
-import { drugsIn } from '#/content/drugs/drugsIn';
+import { drugsIn, type NamedDrug } from '#/content/drugs/drugsIn';
 import type { DoseNote } from '#/core/agents/client/records';
 import { localNote } from './doseNotes';
 import { isMentionForbidden } from './forbidden';
@@ -8,17 +8,21 @@ import { drugsNamedIn, isAmongDrugs, type Mention, mentionsOfWord, WITH_AMBIGUOU
 export const mayBeRecommended = (text: string, mentions: readonly Mention[]) =>
   mentions.some(mention => !isMentionForbidden(text, mention));
 
+/** The abbreviation of a class of drugs: "NSAIDs", "ACEI". */
+const CLASS_ABBREVIATION = /^[A-Z]{3,}s?$/;
+
 /** True if an answer forbids a drug by its name, or together with its whole class. */
 export function isDrugForbidden(text: string, drug: string): boolean {
   if (!drug) return false;
   const namedDrugs = drugsIn(drug, WITH_AMBIGUOUS_NAMES);
   const names = namedDrugs.flatMap(({ drugs }) => drugs);
   const classes = namedDrugs.flatMap(named => named.classes);
-  const isClassName = ({ word, end }: Mention) => text[end] === '类' || /^[A-Z]{3,}s?$/.test(word);
-  const otherNames = drugsNamedIn(text).filter(
-    named => named.drugs.some(name => names.includes(name)) || (isClassName(named) && isAmongDrugs(named, classes)),
+  const isSameDrug = (other: NamedDrug) => other.drugs.some(name => names.includes(name));
+  const namesWholeClass = ({ word, end }: Mention) => text[end] === '类' || CLASS_ABBREVIATION.test(word);
+  const otherMentions = drugsNamedIn(text).filter(
+    other => isSameDrug(other) || (namesWholeClass(other) && isAmongDrugs(other, classes)),
   );
-  return [...mentionsOfWord(text, drug), ...otherNames].some(mention => isMentionForbidden(text, mention));
+  return [...mentionsOfWord(text, drug), ...otherMentions].some(mention => isMentionForbidden(text, mention));
 }
 
 /**

@@ -48,7 +48,7 @@ function namesToSigns(line: string): string {
   return (converted + line.slice(converted.length)).replace(UNKNOWN_DRUGS_AND_CLASSES, signForName);
 }
 
-/** The last text with signs. It is kept, because all drug rules ask about the same text one after the other. */
+/** The last text whose drugs were replaced by signs. It is kept, because all drug rules ask about the same text. */
 let latest = { text: '', withSigns: '' };
 
 /**

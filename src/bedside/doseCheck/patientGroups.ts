@@ -8,7 +8,7 @@ import { NOT_OF_ILL } from './weightDoses/people';
 /** A kidney value: "eGFR <30 mL/min 者" is a group of people, and "eGFR 25" may be the patient's own value. */
 const KIDNEY_VALUE =
   /(e?GFR|CrCl|肌酐清除率)[ *]*([<＜≤]|低于|小于)?[ *]*(\d+)(?![\d.])(?: ?m[lL][*]*\/min(?:\/1\.73 ?m[²2])?)?(?: ?(?:的?患者|者|时))? ?/g;
-/** People below an age: "12 岁以下儿童", "未满 12 岁". */
+/** People below an age: "12 岁以下儿童", "未满 12 岁" (younger than 12). */
 const BELOW_AGE = /(?:(\d+) ?岁以下|(?:[<＜]|未满|小于) ?(\d+) ?岁)(?:的?(?:儿童|患儿|患者|者))?/g;
 
 const PEOPLE_AFTER = '(?:患者|病人|妇女|者|时)?';
@@ -84,14 +84,17 @@ export const allergicPeopleToPatient = (text: string, ctx: SafetyContext): strin
  */
 export function addressToPatient(text: string, ctx: SafetyContext): string {
   const { age = Infinity, renal, egfr = Infinity, crcl = egfr } = ctx;
-  return PATIENT_GROUPS.filter(({ includesPatient }) => includesPatient(ctx))
+  const isPatientsKidneyValue = (name: string, belowSign: string | undefined, number: number) => {
+    const patientValue = name.endsWith('GFR') ? egfr : crcl;
+    if (belowSign) return renal === 'dialysis' || patientValue < number;
+    return Math.round(patientValue) === number;
+  };
+  const groupsOfPatient = PATIENT_GROUPS.filter(({ includesPatient }) => includesPatient(ctx));
+  return groupsOfPatient
     .reduce((rest, { words }) => rest.replace(words, THIS_PATIENT), text)
-    .replace(KIDNEY_VALUE, (phrase, name, belowSign, number) => {
-      const patientValue = name.endsWith('GFR') ? egfr : crcl;
-      const isBelow = renal === 'dialysis' || patientValue < Number(number);
-      const isPatient = belowSign ? isBelow : Math.round(patientValue) === Number(number);
-      return isPatient ? THIS_PATIENT : phrase;
-    })
+    .replace(KIDNEY_VALUE, (phrase, name, belowSign, number) =>
+      isPatientsKidneyValue(name, belowSign, Number(number)) ? THIS_PATIENT : phrase,
+    )
     .replace(BELOW_AGE, (phrase, limit, otherLimit) => (age < Number(limit ?? otherLimit) ? THIS_PATIENT : phrase));
 }
 

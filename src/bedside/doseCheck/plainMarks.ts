@@ -16,7 +16,7 @@ const SOURCE_ADDRESSES = new RegExp(`(?<=\\])\\((?=https?:|/)${LINK_ADDRESS}\\)`
 
 /** Line breaks after the first name in a line ("头孢曲松<br>50 mg/kg"), after a colon ("孕妇：<br>禁用") or before a bracket. */
 const BREAKS_AFTER_NAME = new RegExp(`(?<=^\\|?[^|\\d，。；：]{0,60}|：)${HTML_BREAK}|${HTML_BREAK}(?=（)`, 'gi');
-/** Line breaks before the items of a list: "应避免：<br>• 二甲双胍". */
+/** Line breaks before the items of a list: "应避免：<br>• 二甲双胍" (avoid: metformin). */
 const BREAKS_BEFORE_ITEM = new RegExp(`${HTML_BREAK}(?=[-+•·*①-⑳]|\\d+[.、)）])`, 'gi');
 /**
  * Line breaks between a dose and its frequency or limit: "80 mg/kg<br>每日分 2 次<br>最大 2 g". Line breaks after the doses

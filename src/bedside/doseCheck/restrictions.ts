@@ -33,7 +33,7 @@ const TEXT_UP_TO_AMOUNT = new RegExp(`.*${AMOUNT}`);
 const drugsToSigns = (text: string) => withDrugs(text, ({ word }) => '◆'.padEnd(word.length, '▫'));
 const DRUG_SIGN = '◆▫*(?!▫)';
 const DRUG_NAMES = new RegExp(`${DRUG_SIGN}类?|(?![本该此以])${UNKNOWN_DRUG_OR_CLASS}`, 'g');
-/** A restriction and the drug to give instead: "孕妇禁用，改用头孢曲松". */
+/** A restriction with the drug to give instead: "孕妇禁用，改用头孢曲松" (instead, use ceftriaxone). */
 const DRUG_INSTEAD = new RegExp(`(${RESTRICTION.source})(.{0,40}?)(?:[改换选]|可用)[^，；。]*`, 'g');
 const withoutDrugInstead = (text: string) => text.replace(DRUG_INSTEAD, '$1$2');
 function drugNamesIn(written: string): string[] {
@@ -120,8 +120,8 @@ function statementsIn(answer: string): Statement[] {
 
 /** Returns a function that says if a drug, or one of its class, has a dose per kilogram in the answer. */
 function dosedDrugMatcher(statements: Statement[]): (drug: string) => boolean {
-  const textWithDoses = statements
-    .filter(({ text }) => DOSE_PER_KG.test(text))
+  const dosedStatements = statements.filter(({ text }) => DOSE_PER_KG.test(text));
+  const textWithDoses = dosedStatements
     .flatMap(({ text, titles, drugText }) => [...titles, hasDrugName(text) ? '' : drugText, text])
     .join();
   const dosedDrugs = drugsIn(textWithDoses);
@@ -147,7 +147,7 @@ function patientMatchers(ctx: SafetyContext, patient: PatientSpans) {
       .map(clause => (hasRestriction(clause) ? clause : clause.replace(TEXT_UP_TO_AMOUNT, '')))
       .some(clause => mentionsPatientState(clause) || mayIncludePatient(clause));
 
-  /** True for a title that only names a group of patients: "孕妇用药". "妊娠期肺炎" is excluded, because it names an illness. */
+  /** True for a title that only names a group: "孕妇用药" (drugs for pregnant women). "妊娠期肺炎" (pneumonia) is excluded. */
   const isTitleForPatient = (title: string) => {
     if (!mayMeanPatient(title)) return false;
     const topic = withSigns(addressToPatient(title, ctx), []).replace(GENERAL_WORDS, '');
@@ -175,7 +175,7 @@ export function restrictionsIn(answer: string, ctx: SafetyContext, patient: Pati
     const place = text.indexOf(clause) + clause.search(RESTRICTION);
     const namedDrugs = drugNamesIn(excerpt(text, place, MAX_QUOTE));
 
-    // A title such as "妊娠期禁用药物" is quoted with each drug below it, but never alone.
+    // A title such as "妊娠期禁用药物" (forbidden in pregnancy) is quoted with each drug below it, but never alone.
     const next = statements[index + 1];
     const isTitleOfDrugs = next?.titles.includes(text) && (hasDrugName(next.text) || DOSE_PER_KG.test(next.text));
     const isOnlyBelowTitle = restriction !== text && people !== text && !DOSE_PER_KG.test(text);

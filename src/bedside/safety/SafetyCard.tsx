@@ -51,7 +51,7 @@ type SafetyCardProps = {
   setSafety: (safety: SafetyRecord) => void;
   /** The record with which the app calculates: `safety` with additions from other forms and the diagnosis. */
   counted?: SafetyRecord;
-  /** The patient's `age` and `sex`, and a `weight` and a `cr` that count if `counted` has none. */
+  /** The patient's age and sex, and the weight and creatinine to use if `counted` has none. */
   deskParams: Readonly<Record<string, unknown>>;
   mode?: SafetyMode;
   /** Where the record is stored. A desk clears it after 12 hours, and a ward patient keeps it. */
