@@ -9,7 +9,10 @@ const DENIAL_BEFORE = anyOf('不 无 未 没 抗 是否 预防 交叉 警惕 需
 const WORDS_AFTER_DENIAL = anyOf('对 有 会 见 问 诉 曾 发现 出现 已知 明显 明确 食物、? 药物、? 及 和');
 /** A relative with an allergy: "其母青霉素过敏" (his mother). In "母亲诉患儿青霉素过敏", the mother speaks of the patient's allergy. */
 const RELATIVE = '(?:[父母爸妈哥弟姐妹]|丈夫|妻子|老[公婆])[^\\s,;。、/(‹›诉述说患孩宝]{0,12}';
-/** Drugs with a denied allergy: "无青霉素、头孢过敏史" (no allergy). "否认高血压 青霉素过敏" (denies hypertension) is excluded. */
+/**
+ * Drugs with a denied allergy: "无青霉素、头孢过敏史" (no allergy to them). "否认高血压 青霉素过敏" is excluded, because 否认 (denies) is
+ * only about 高血压 (hypertension).
+ */
 const DENIED_ALLERGIES = new RegExp(
   `(?:否认\\s?[^\\s,;。‹敏]{0,40}|${DENIAL_BEFORE}${WORDS_AFTER_DENIAL}*|${RELATIVE})(?:‹[^,;。]*?)?过敏`,
   'g',

@@ -93,7 +93,10 @@ const SENTENCE_END = /[。；;！!\n]/;
 /** The beginning of a remark in brackets. Brackets that only contain drugs are excluded. */
 const REMARK_IN_BRACKETS = /[（(](?!如?[◆◇](?: ?[、/和或] ?[◆◇])*等?[）)])/;
 
-/** True if an answer clearly forbids the drug at this place. If in doubt, it is false: then the doctor is warned. */
+/**
+ * True if an answer clearly forbids the drug at this place. In doubtful cases the result is false, so that the doctor
+ * is warned.
+ */
 export function isMentionForbidden(text: string, { start, end }: Mention): boolean {
   const sentenceBefore = text
     .slice(Math.max(0, start - REACH), start)

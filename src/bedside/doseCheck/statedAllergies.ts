@@ -89,7 +89,7 @@ function markDrugs(text: string): string {
   };
   const withMarks = withDrugs(text, mark, WITH_AMBIGUOUS_NAMES);
   const withLists = withMarks.replace(GAP_AFTER_TAKEN_DRUG, ';').replace(GAP_IN_LIST, '›、‹');
-  // Drugs without an allergy rule were in «» until now, so that they were not joined to a list.
+  // The signs «» have kept drugs without an allergy rule out of the lists. From here on, all drugs are in ‹›.
   return withLists.replaceAll('«', '‹').replaceAll('»', '›');
 }
 
