@@ -14,7 +14,7 @@ export type Line = {
   /** Whether it only announces what stands under it. */
   isTitle: boolean;
   /** True if the line is only a drug's name, perhaps with a remark in brackets. */
-  isDrug?: boolean;
+  isDrugName?: boolean;
   row?: Row;
 };
 export type Row = { heads: string[]; cells: string[] };
@@ -83,7 +83,7 @@ function lineOf(lines: readonly string[], at: number, last: Line | undefined): L
     if (isStep && !isPeople) return STEP_RANK;
     return isTitle ? TITLE_RANK : PARAGRAPH_RANK;
   };
-  return { text, rank: rankOf(), isTitle, isDrug };
+  return { text, rank: rankOf(), isTitle, isDrugName: isDrug };
 }
 
 /** Heads of limits. What their cells say is told by the words of the kind `limit`. */
@@ -152,7 +152,8 @@ function isEndedBy(line: Line, title: Line): boolean {
   const namesPeople = NAMES_PEOPLE.test(title.text.replace(/[：:]$/, ''));
   const isBelowPeople = line.rank === BOLD_DRUG_RANK && title.rank === TITLE_RANK && namesPeople;
   // Otherwise an answer's first drug would stay the title of all others.
-  const isOtherDrug = line.isDrug && title.isDrug && line.rank < ITEM_RANK && !isSameDrug(line.text, title.text);
+  const isOtherDrug =
+    line.isDrugName && title.isDrugName && line.rank < ITEM_RANK && !isSameDrug(line.text, title.text);
   return isOtherDrug || (title.rank >= line.rank && !isBelowPeople);
 }
 

@@ -7,10 +7,10 @@ import type { Phrase } from './phrases';
 // What an answer orders: doses, amounts and limits. `answer.ts` tells by an example how they are read.
 
 /** What an answer says of people who get no amount with it, the gravest first. `words.ts` has the words of each. */
-export const VERDICTS = ['none', 'except', 'adjusted', 'asAdults', 'instead', 'care', 'same'] as const;
+export const VERDICTS = ['forbidden', 'excepted', 'adjusted', 'asAdults', 'replaced', 'caution', 'unchanged'] as const;
 export type Verdict = (typeof VERDICTS)[number];
 /** Those that leave the dose to others. */
-export const WITHHOLDS: readonly Verdict[] = ['none', 'except', 'adjusted', 'asAdults'];
+export const WITHHOLDS: readonly Verdict[] = ['forbidden', 'excepted', 'adjusted', 'asAdults'];
 
 /** What a title, an item or a part of a sentence adds to all that stands under it or behind it. */
 export type Scope = {
@@ -23,26 +23,26 @@ export type Scope = {
   /** The last one that is named. */
   drug: string;
   /** Whether it surely is the one in question. */
-  isNamed: boolean;
+  isDrugCertain: boolean;
   /** "15 mg/kg 对乙酰氨基酚，10 mg/kg" may go on with another name behind the dose. */
-  isNamedBehind?: boolean;
+  isDrugNamedAfterDose?: boolean;
   route: string;
   period?: Period;
   /** "头孢克洛（分 3 次）": whether the dose behind it may be a day's. */
-  isShared?: boolean;
+  mayBeDailyDose?: boolean;
   /** "潮气量", "按理想体重" */
   isDoubtful: boolean;
   /** What "禁忌：" says of all whom it heads. */
-  label?: Verdict;
+  labelVerdict?: Verdict;
   /** The dose that what follows speaks of. */
-  order?: DoseOrder;
+  lastDose?: DoseOrder;
   /**
-   * What was last said of some people without an amount: "老年人减半。" What held `before` holds again behind it; that may itself
+   * What was last said of some people without an amount: "老年人减半。" What held `after` holds again behind it; that may itself
    * have been judged, back to where nothing was said of anybody.
    */
-  judged?: { verdict: Verdict; before: Scope };
+  lastVerdict?: { verdict: Verdict; scopeBefore: Scope };
   /** Whether nobody gets a dose that stands here, as none can tell whose it is: "阿司匹林：儿童禁用，川崎病 30 mg/kg". */
-  isUnassigned?: boolean;
+  isForUnknownPeople?: boolean;
 };
 
 /** Whatever is given to somebody: a dose per kilogram, but also "成人 0.5 g", "老年人减半" and "儿童禁用". */
@@ -50,30 +50,36 @@ export type DoseOrder = Scope & {
   line: number;
   /** What it was read in, as written. */
   passage: string;
-  part: Phrase;
+  phrase: Phrase;
   /** A dose per kilogram that can be worked out. */
   dose?: Amount;
-  fixed?: Amount;
+  fixedAmount?: Amount;
   /** "0.02 mg/kg（最小 0.1 mg，最大 0.5 mg）" */
-  least?: Amount;
+  minimum?: Amount;
   isDivided?: boolean;
   /** "老年人减半" */
-  isReduced?: boolean;
+  isReduction?: boolean;
   /** Whether its route is its own, and not the last dose's. */
-  isByRoute: boolean;
+  hasOwnRoute: boolean;
   isInBrackets: boolean;
   /** Whether what stands behind it has said whose it is. */
-  isGiven?: boolean;
+  hasPeopleAfter?: boolean;
   withAdrenaline?: boolean;
 };
 
 /** A limit with the dose that it surely belongs to. */
-export type DoseLimit = Scope & { line: number; amount: Amount; of?: DoseOrder; isSure: boolean; mayBeOnAll: boolean };
+export type DoseLimit = Scope & {
+  line: number;
+  amount: Amount;
+  limitedDose?: DoseOrder;
+  isCertain: boolean;
+  mayLimitAllDoses: boolean;
+};
 
 export type AnswerDoses = {
   orders: DoseOrder[];
-  caps: DoseLimit[];
-  found: People[];
+  limits: DoseLimit[];
+  foundPeople: People[];
 };
 
 /** A place in a passage. */
@@ -81,22 +87,22 @@ export type ReadingPosition = {
   answer: AnswerDoses;
   line: number;
   /** The line that it stands under. */
-  title?: number;
+  titleLine?: number;
   passage: string;
   /** What that line leaves to it. */
-  above: Scope;
+  scopeAbove: Scope;
   /** What was said before the part that is read. With what this part adds it is `here`. */
-  setting: Scope;
+  scope: Scope;
   /** The number of orders before the sentence. */
-  sentence: number;
+  ordersBeforeSentence: number;
   /** The settings around the open brackets. */
-  around: { setting: Scope; isOnPeople: boolean; isAside: boolean }[];
+  openBrackets: { scope: Scope; isOnPeople: boolean; isExampleOrSolution: boolean }[];
   /** Whether an example or a solution is spoken of. */
-  isAside: boolean;
+  isExampleOrSolution: boolean;
   /** Whether the part before was a limit. */
-  isLimited: boolean;
+  isLimit: boolean;
   /** Whether other lines stand under this one. */
-  isTitle: boolean;
+  hasLinesBelow: boolean;
 };
 
 /** Where none is named, it may be any drug, and where several are, any of these. */
@@ -106,92 +112,95 @@ export const mayBeSameDrug = ({ drug }: { drug: string }, { drug: other }: { dru
 /** "老年患者：肾功能减退，应减量" may mean either. */
 export const anyOf = (whom: readonly People[]): readonly People[] => (whom.length > 1 ? [whom.flat()] : whom);
 
-export const isDose = ({ amount }: Phrase) => amount?.kind === 'dose' || amount?.kind === 'unclear';
+export const isDose = ({ amount }: Phrase) => amount?.kind === 'dose' || amount?.kind === 'unclearDose';
 
 export function addOrder(
-  { answer, line, passage, around }: ReadingPosition,
+  { answer, line, passage, openBrackets }: ReadingPosition,
   here: Scope,
   phrase: Phrase,
-  given?: Pick<DoseOrder, 'dose' | 'fixed' | 'isReduced'>,
+  given?: Pick<DoseOrder, 'dose' | 'fixedAmount' | 'isReduction'>,
 ): DoseOrder {
-  const isDoubtful = here.isDoubtful || Boolean(here.isUnassigned && phrase.amount);
+  const isDoubtful = here.isDoubtful || Boolean(here.isForUnknownPeople && phrase.amount);
   const order = {
-    ...{ ...here, ...given, isDoubtful, line, passage, part: phrase },
-    isInBrackets: around.length > 0,
-    isByRoute: phrase.route !== '' || (here.route !== '' && answer.orders.at(-1)?.line !== line),
-    withAdrenaline: phrase.has('added'),
+    ...{ ...here, ...given, isDoubtful, line, passage, phrase },
+    isInBrackets: openBrackets.length > 0,
+    hasOwnRoute: phrase.route !== '' || (here.route !== '' && answer.orders.at(-1)?.line !== line),
+    withAdrenaline: phrase.has('withAdrenaline'),
   };
   answer.orders.push(order);
   return order;
 }
 
 /** "+ 5% GS 200 mL" names nothing that follows. */
-export const isSolution = ({ fixed, part }: DoseOrder) =>
-  fixed !== undefined && kindOf(fixed) === 'volume' && part.drug !== undefined;
+export const isSolution = ({ fixedAmount, phrase }: DoseOrder) =>
+  fixedAmount !== undefined && kindOf(fixedAmount) === 'volume' && phrase.drug !== undefined;
 
 /** Reads a dose per kilogram or an amount that is given as it stands. */
 export function readAmount(position: ReadingPosition, here: Scope, phrase: Phrase): void {
-  const { above, setting, answer, line } = position;
+  const { scopeAbove, scope, answer, line } = position;
   const { kind, text } = phrase.amount!;
-  const amount = kind === 'unclear' ? undefined : amountOf(text);
-  if (phrase.has('least') && !isDose(phrase)) {
-    const bounded = setting.order ?? answer.orders.findLast(other => other.line === line);
+  const amount = kind === 'unclearDose' ? undefined : amountOf(text);
+  if (phrase.has('minimum') && !isDose(phrase)) {
+    const bounded = scope.lastDose ?? answer.orders.findLast(other => other.line === line);
     if (bounded?.dose) {
-      bounded.least = amount;
+      bounded.minimum = amount;
       return;
     }
   }
-  const isClear = amount && !phrase.has('adjusted', 'none', 'over');
+  const isClear = amount && !phrase.has('adjusted', 'forbidden', 'noDose');
   const period = amount?.period ?? here.period;
-  const dose = isClear && (period || !here.isShared) ? { ...amount, period } : undefined;
-  const order = addOrder(position, here, phrase, isDose(phrase) ? { dose } : { fixed: amount });
-  const unnamed = isSolution(order) && { drug: '', isNamed: false };
+  const dose = isClear && (period || !here.mayBeDailyDose) ? { ...amount, period } : undefined;
+  const order = addOrder(position, here, phrase, isDose(phrase) ? { dose } : { fixedAmount: amount });
+  const unnamed = isSolution(order) && { drug: '', isDrugCertain: false };
   // "茶碱：孕妇禁用，5 mg/kg（成人）" forbids nothing to adults.
-  const { label, peopleAtMost } = above;
-  position.setting = { ...here, ...unnamed, label, peopleAtMost, period: setting.period, order };
+  const { labelVerdict, peopleAtMost } = scopeAbove;
+  position.scope = { ...here, ...unnamed, labelVerdict, peopleAtMost, period: scope.period, lastDose: order };
 }
 
 export function readLimit(position: ReadingPosition, here: Scope, phrase: Phrase, previous: Phrase | undefined): void {
-  const { people, peopleBeforeDose, peopleAtMost, period, order } = position.setting;
+  const { people, peopleBeforeDose, peopleAtMost, period, lastDose } = position.scope;
   // "茶碱 5 mg/kg，成人最大 0.6 g；多巴胺 1 mg/kg" goes on about everybody.
-  position.setting = { ...here, ...(order && { people, peopleBeforeDose }), peopleAtMost, period, order };
+  position.scope = { ...here, ...(lastDose && { people, peopleBeforeDose }), peopleAtMost, period, lastDose };
   if (isDose(phrase)) readLimitByWeight(position, phrase);
   else addCap(position, here, phrase, previous);
 }
 
 /** Adds a limit with the dose that it surely belongs to. */
 function addCap(position: ReadingPosition, here: Scope, phrase: Phrase, previous: Phrase | undefined): void {
-  const { answer, line, sentence } = position;
+  const { answer, line, ordersBeforeSentence } = position;
   const amount = amountOf(phrase.amount!.text);
   const of = phrase.drug ? undefined : limitedBy(amount, position);
   // "利福平：成人 10 mg/kg/d，儿童 15 mg/kg/d，均不超过 600 mg/d"
-  const mayBeOnAll = phrase.before === 'mark' && answer.orders.length > sentence + 1;
+  const mayBeOnAll = phrase.after === 'comma' && answer.orders.length > ordersBeforeSentence + 1;
   const whomAtMost = of && !mayBeOnAll ? anyOf(phrase.people).reduce(narrowPeople, of.peopleAtMost) : here.peopleAtMost;
   const period = amount.period ?? phrase.period ?? periodOfLimit(of, previous);
-  answer.caps.push({
+  answer.limits.push({
     ...here,
     peopleAtMost: whomAtMost,
     line,
     amount: { ...amount, period },
-    of,
-    isSure: phrase.isPlain,
-    mayBeOnAll,
+    limitedDose: of,
+    isCertain: phrase.hasOnlyDoseWords,
+    mayLimitAllDoses: mayBeOnAll,
   });
 }
 
 /** A limit per kilogram gives no total, but may spoil one. */
-function readLimitByWeight({ answer, sentence, setting }: ReadingPosition, phrase: Phrase): void {
+function readLimitByWeight({ answer, ordersBeforeSentence, scope }: ReadingPosition, phrase: Phrase): void {
   // "50000 U/kg，最大 100 万 U"
-  if (phrase.amount!.kind === 'unclear' && setting.order) setting.order.dose = undefined;
+  if (phrase.amount!.kind === 'unclearDose' && scope.lastDose) scope.lastDose.dose = undefined;
   // "利多卡因最大剂量 4.5 mg/kg，加肾上腺素 7 mg/kg", but not "速度不超过 1 mg/kg/min，剂量 20 mg/kg"
   const isOnDose = !phrase.has('rejected') && !isRatePeriod(amountOf(phrase.amount!.text).period);
-  if (answer.orders.length === sentence && isOnDose) setting.isDoubtful = true;
+  if (answer.orders.length === ordersBeforeSentence && isOnDose) scope.isDoubtful = true;
 }
 
 /** The last dose, or the last in the sentence that can be held against the limit: "氯化钙 20 mg/kg（10% 溶液 0.2 mL/kg），最大 10 mL". */
-function limitedBy(amount: Amount, { answer, sentence, setting: { order } }: ReadingPosition): DoseOrder | undefined {
-  const isOfKind = !order?.dose || kindOf(order.dose) === kindOf(amount);
-  return isOfKind ? order : answer.orders.slice(sentence).findLast(({ dose }) => dose);
+function limitedBy(
+  amount: Amount,
+  { answer, ordersBeforeSentence, scope: { lastDose } }: ReadingPosition,
+): DoseOrder | undefined {
+  const isOfKind = !lastDose?.dose || kindOf(lastDose.dose) === kindOf(amount);
+  return isOfKind ? lastDose : answer.orders.slice(ordersBeforeSentence).findLast(({ dose }) => dose);
 }
 
 /** A limit that names no time is for as long as its dose, or as the limit before it: "每日不超过 60 mg/kg，且不超过 4 g". */

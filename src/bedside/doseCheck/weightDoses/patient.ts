@@ -45,19 +45,19 @@ const keyOf = (side: Side, of: string, value: number) => `${side} ${of} ${value.
 
 export function claimsOf(all: readonly People[]): Claims {
   const told = new Map<string, number>();
-  for (const { of, surely, claims } of all.flat(2)) {
-    for (const side of claims ? [FROM, TO] : []) {
-      const key = keyOf(side, of, surely[side]);
-      told.set(key, Math.max(told.get(key) ?? 0, claims![side]));
+  for (const { kind, certain, boundClaims } of all.flat(2)) {
+    for (const side of boundClaims ? [FROM, TO] : []) {
+      const key = keyOf(side, kind, certain[side]);
+      told.set(key, Math.max(told.get(key) ?? 0, boundClaims![side]));
     }
   }
   return told;
 }
 
 /** Of two groups that end and begin at a limit, those on it are in the one that claims them more firmly. */
-function isOnLimit(side: Side, { of, surely, claims }: Group, others: Claims): number {
-  const claim = claims![side];
-  const rival = others.get(keyOf(side === FROM ? TO : FROM, of, surely[side]));
+function isOnLimit(side: Side, { kind, certain, boundClaims }: Group, others: Claims): number {
+  const claim = boundClaims![side];
+  const rival = others.get(keyOf(side === FROM ? TO : FROM, kind, certain[side]));
   if (rival !== undefined) {
     // "2–6 岁；大于 6 岁" doesn't tell who those of 6 are among.
     const [begins, ends] = side === FROM ? [claim, rival] : [rival, claim];
@@ -66,24 +66,25 @@ function isOnLimit(side: Side, { of, surely, claims }: Group, others: Claims): n
   }
   if (side === FROM) return claim > 0 ? YES : MAYBE;
   // "0–8 个月；9–11 个月"
-  const unit = claims![2];
-  const isWhole = others.has(keyOf(FROM, of, surely[TO] + unit)) || others.has(keyOf(TO, of, surely[FROM] - unit));
+  const unit = boundClaims![2];
+  const isWhole =
+    others.has(keyOf(FROM, kind, certain[TO] + unit)) || others.has(keyOf(TO, kind, certain[FROM] - unit));
   return claim === 4 || (claim === 2 && isWhole) ? YES : claim > 0 ? MAYBE : NO;
 }
 
 function isIn(group: Group, patient: PatientSpans, others: Claims): number {
-  const { of, surely, atMost, claims } = group;
-  if (of === 'own' || of === 'self') return YES;
-  if (of === 'state') return NO;
-  if (of === 'unread') return MAYBE;
-  const [least, most] = patient[of];
+  const { kind, certain, possible, boundClaims } = group;
+  if (kind === 'own' || kind === 'self') return YES;
+  if (kind === 'state') return NO;
+  if (kind === 'unread') return MAYBE;
+  const [least, most] = patient[kind];
   const isUpTo = (below: number) => most < below || below === Infinity;
-  if (!claims)
-    return least >= surely[0] && isUpTo(surely[1]) ? YES : most < atMost[0] || least >= atMost[1] ? NO : MAYBE;
+  if (!boundClaims)
+    return least >= certain[0] && isUpTo(certain[1]) ? YES : most < possible[0] || least >= possible[1] ? NO : MAYBE;
   const isNear = (value: number) => Math.abs(least - value) < NEAR && most - least < 1;
-  const [from, to] = surely;
+  const [from, to] = certain;
   // A baby "of 10 months" may have been typed as 300 days.
-  const first = of === 'age' && to - from < claims[2] * 1.5 ? from - claims[2] / 5 : from;
+  const first = kind === 'age' && to - from < boundClaims[2] * 1.5 ? from - boundClaims[2] / 5 : from;
   const isFrom = isNear(from) ? isOnLimit(FROM, group, others) : least >= first ? YES : most < first ? NO : MAYBE;
   const isTo = isNear(to) ? isOnLimit(TO, group, others) : isUpTo(to) ? YES : least >= to ? NO : MAYBE;
   return Math.min(isFrom, isTo);
@@ -99,9 +100,11 @@ export const membershipOf = (path: readonly People[], patient: PatientSpans, oth
 const isSpanWithin = ([from, below]: Span, [low, high]: Span) => low <= from && below <= high;
 /** Whether whoever is in a group is in the other: "婴儿" are among "儿童", and the patient's own state among any. */
 const isWithin = (group: Group, other: Group) =>
-  other.of === 'unread' ||
-  group.of === 'self' ||
-  (group.of === 'own' ? other.of !== 'own' : group.of === other.of && isSpanWithin(group.atMost, other.atMost));
+  other.kind === 'unread' ||
+  group.kind === 'self' ||
+  (group.kind === 'own'
+    ? other.kind !== 'own'
+    : group.kind === other.kind && isSpanWithin(group.possible, other.possible));
 
 const isWhomWithin = (people: People, other: People) =>
   people.every(all => other.some(others => others.every(one => all.some(group => isWithin(group, one)))));
@@ -115,7 +118,7 @@ const areApart = ([from, to]: Span, [low, high]: Span) => from < to && (to <= lo
 /** Whom a path that goes on with a name is for: "成人" takes the place of "儿童" and of all below it, "≥2 岁" only narrows it. */
 export function narrowPeople(path: readonly People[], next: People): readonly People[] {
   const isApart = (group: Group, other: Group) =>
-    group.of === other.of ? areApart(group.surely, other.surely) : group.of === 'state';
+    group.kind === other.kind ? areApart(group.certain, other.certain) : group.kind === 'state';
   const isOther = (old: People) =>
     old.every(all => next.every(others => all.some(group => others.some(other => isApart(group, other)))));
   // "患儿，6 岁，20 kg" is told by the age alone.

@@ -9,11 +9,11 @@ export type Span = readonly [from: number, below: number];
 type Claim = 0 | 1 | 2 | 3 | 4;
 /** People of an age or a weight, or in a state: whom a text surely means by them, and whom at most. */
 export type Group = {
-  of: 'age' | 'weight' | 'state' | 'own' | 'self' | 'unread';
-  surely: Span;
-  atMost: Span;
+  kind: 'age' | 'weight' | 'state' | 'own' | 'self' | 'unread';
+  certain: Span;
+  possible: Span;
   /** Of a group that is named in figures, with the size of their unit. */
-  claims?: readonly [from: Claim, to: Claim, unit: number];
+  boundClaims?: readonly [from: Claim, to: Claim, unit: number];
   /** "70 岁女性" */
   isOneAge?: boolean;
 };
@@ -47,7 +47,7 @@ const ILL = '(?<=[症病疒-癵水喘敏血衰]的?(?:患儿|儿童))';
 export const NOT_OF_ILL = `(?!${ILL}(?:(?:[应须需均]|绝对)?[避禁慎忌]|(?<=禁忌[证症]?：[^。；]{0,30})))`;
 
 /** Whom a word surely means and whom at most. Of the patients between, nobody can tell. */
-const WORDS: Readonly<Record<string, readonly [words: string, surely: Span, atMost: Span, of?: Group['of']]>> = {
+const WORDS: Readonly<Record<string, readonly [words: string, surely: Span, atMost: Span, of?: Group['kind']]>> = {
   own: ['本患者', ANYBODY, ANYBODY, 'own'],
   self: [
     '[本该此]病?例 本患儿 (?:[该此这][位个名]?|您的)(?:老年|高龄)?(?:患[者儿]|病人|孩子|宝宝|婴儿?|老人|孕妇)',
@@ -76,7 +76,7 @@ const WORDS: Readonly<Record<string, readonly [words: string, surely: Span, atMo
 };
 
 /** "患儿" is whom an answer speaks of, where "儿童" may be told from adults. */
-export const isIllChild = ({ surely }: Group) => surely === WORDS.young![1];
+export const isIllChild = ({ certain }: Group) => certain === WORDS.young![1];
 
 const UNIT = '[周多]?岁|个?月龄?|周龄?|[日天]龄|天|公斤|千克|kg';
 /** The units of an age, in years. All others are kilograms. */
@@ -195,7 +195,7 @@ function figureAt(
   const to = { from: isRange ? high : open, to: low, at: { value: value + size, claim: 0 as const } }[side];
   const span: Span = [from.value, to.value];
   const claims = [from.claim, to.claim, size] as const;
-  return { ...place, group: { of, surely: span, atMost: span, claims, isOneAge: side === 'at' } };
+  return { ...place, group: { kind: of, certain: span, possible: span, boundClaims: claims, isOneAge: side === 'at' } };
 }
 
 /** The groups that a text names, in words and in figures. */
@@ -212,7 +212,7 @@ function namedIn(tokens: readonly Cut[], signs: string): Named[] {
     const word = isOpen ? WORDS.unread : WORDS[kind];
     if (word) {
       const [, surely, atMost, of = AGE] = word;
-      named.push({ group: { of, surely, atMost }, from: at, to: at + 1, isWord: true });
+      named.push({ group: { kind: of, certain: surely, possible: atMost }, from: at, to: at + 1, isWord: true });
     }
     const figure = kind === 'n' ? figureAt(tokens, signs, at, label) : undefined;
     if (figure?.group) named.push({ ...figure, group: figure.group, isWord: false });
@@ -225,33 +225,33 @@ function namedIn(tokens: readonly Cut[], signs: string): Named[] {
 function both(all: readonly Named[], next: Named): Named[] {
   const isTold = ({ group, isWord }: Named, { group: other, isWord: isOther }: Named) =>
     // "本患者肝功能异常，应减量"
-    (group.of === 'state' && other.of === 'own') ||
+    (group.kind === 'state' && other.kind === 'own') ||
     (isWord &&
       !isOther &&
-      group.of === other.of &&
-      group.surely[1] > 0 &&
-      other.atMost[1] < Infinity &&
-      (other.atMost[0] > 0 || group.surely[0] < 1));
+      group.kind === other.kind &&
+      group.certain[1] > 0 &&
+      other.possible[1] < Infinity &&
+      (other.possible[0] > 0 || group.certain[0] < 1));
   return [...all.filter(one => !isTold(one, next)), ...(all.some(one => isTold(next, one)) ? [] : [next])];
 }
 
 /** "6 个月以上的婴儿和儿童" may mean that of both, and "4 岁以上、<50 kg" only those who are both. */
 function eitherOf(whom: readonly Named[][], next: Named): Named[][] {
   const last = whom.at(-1)!;
-  const isShared = ({ group, isWord }: Named) => !isWord && group.surely[1] === Infinity;
+  const isShared = ({ group, isWord }: Named) => !isWord && group.certain[1] === Infinity;
   const shared = last.filter(isShared);
-  const doubt: Named = { ...next, group: { of: 'unread', surely: NOBODY, atMost: ANYBODY } };
+  const doubt: Named = { ...next, group: { kind: 'unread', certain: NOBODY, possible: ANYBODY } };
   if (shared.length === 0) return [...whom, [next]];
   return [...whom.slice(0, -1), last, [next, doubt], [next, ...shared]];
 }
 
-export const isPatientSelf = (people: People) => people.some(all => all.some(({ of }) => of === 'self'));
+export const isPatientSelf = (people: People) => people.some(all => all.some(({ kind }) => kind === 'self'));
 /** "70 岁女性" */
 export const isOneAge = (people: People) => people.flat().some(group => group.isOneAge);
 export const isPatient = (people: People) => isPatientSelf(people) || isOneAge(people);
 
 /** Whose dose by weight may be over an adult's. */
-export const GROWN: People = [[{ of: WEIGHT, surely: [25, Infinity], atMost: [25, Infinity] }]];
+export const GROWN: People = [[{ kind: WEIGHT, certain: [25, Infinity], possible: [25, Infinity] }]];
 
 /** Signs that stand for whom a text names. */
 const FIRST_SIGN = 0xe000;
@@ -292,7 +292,9 @@ export function withSigns(written: string, found: People[]): string {
     const groups = whom.map(all => all.map(({ group }) => group));
     // "该患儿（6 岁，20 kg）"
     found.push(
-      groups.flat().some(({ of }) => of === 'self') ? [[{ of: 'self', surely: ANYBODY, atMost: ANYBODY }]] : groups,
+      groups.flat().some(({ kind }) => kind === 'self')
+        ? [[{ kind: 'self', certain: ANYBODY, possible: ANYBODY }]]
+        : groups,
     );
     return rest.slice(0, tokens[from]!.at) + sign + rest.slice(last.at + last.text.length);
   }, text);

@@ -8,51 +8,51 @@ type Kind = Word['kind'];
 /** What stands between two marks, up to the first amount: "儿童：首剂 10 mg/kg". */
 export type Phrase = {
   /** The mark that it stands behind, or the amount of the part before. */
-  before: 'end' | 'mark' | 'list' | 'open' | 'close' | 'amount';
+  after: 'sentenceEnd' | 'comma' | 'conjunction' | 'openingBracket' | 'closingBracket' | 'amount';
   people: readonly People[];
   /** "肾功能不全者：布洛芬禁用", but not "哮喘：孕妇禁用多巴胺" */
   isLabelled: boolean;
   /** All names where its dose may be any one's of several drugs: "氯胺酮、咪达唑仑" (`namesSeveralDrugs`). */
   drug?: string;
   /** Whether it names something else, too, that may be the drug, or an occasion: "吗啡呼吸抑制时". */
-  isVague: boolean;
+  hasUnclearName: boolean;
   period?: Period;
   route: string;
   /** Whether it names a route, perhaps one that it forbids. */
-  isOnRoute: boolean;
+  namesRoute: boolean;
   amount?: Word;
   /** Whether it says nothing but how much of the drug is given, and to whom; not even by which way. */
-  isPlain: boolean;
+  hasOnlyDoseWords: boolean;
   /** True if the part is one drug's name and nothing else. */
   isOnlyName: boolean;
   /** Whether it says nothing but how much is given, how often and by which way; neither what, nor to whom. */
-  isBare: boolean;
+  hasOnlyAmountWords: boolean;
   /** Whether it speaks of how much is given, and neither of 尽量 nor of 尿量. */
-  isDosing: boolean;
+  mentionsDosage: boolean;
   /** Whether it surely lessens a dose, as not all words of the kind `adjusted` do. */
-  isReduced: boolean;
+  reducesDose: boolean;
   has: (...kinds: Kind[]) => boolean;
 };
 
-const AMOUNTS: readonly Kind[] = ['dose', 'unclear', 'amount', 'cap'];
-const BRACKETS: readonly Kind[] = ['open', 'close'];
-const MARKS: readonly Kind[] = ['mark', 'list', 'end', ...BRACKETS];
+const AMOUNTS: readonly Kind[] = ['dose', 'unclearDose', 'amount', 'limitAmount'];
+const BRACKETS: readonly Kind[] = ['openingBracket', 'closingBracket'];
+const MARKS: readonly Kind[] = ['comma', 'conjunction', 'sentenceEnd', ...BRACKETS];
 const NAMES: readonly Kind[] = ['drug', 'letter'];
 const PLAIN: readonly Kind[] = [
   ...AMOUNTS,
-  'whom',
+  'people',
   'limit',
-  'way',
-  'often',
+  'neutral',
+  'frequency',
   'colon',
-  'scope',
-  'size',
-  'needed',
+  'meantFor',
+  'strength',
+  'ifNeeded',
   'usual',
   'rejected',
 ];
 
-const BARE: readonly Kind[] = ['dose', 'unclear', 'amount', 'way', 'often', 'further', 'colon'];
+const BARE: readonly Kind[] = ['dose', 'unclearDose', 'amount', 'neutral', 'frequency', 'nextStep', 'colon'];
 
 /** So many letters may stand behind the end of a name that the table knows: "布洛芬混悬液", "头孢曲松". */
 const MAX_TAIL = 4;
@@ -81,19 +81,26 @@ function runsIn(words: readonly Word[]): Run[] {
 const ONE_OF_TWO = /^[^一-龥]*[前后]者/;
 
 /** The drug that a part names, and whether it may be another. */
-function drugIn(words: readonly Word[], isCompared: boolean): Pick<Phrase, 'drug' | 'isVague'> & { isAlone: boolean } {
+function drugIn(
+  words: readonly Word[],
+  isCompared: boolean,
+): Pick<Phrase, 'drug' | 'hasUnclearName'> & { isAlone: boolean } {
   const runs = runsIn(words);
   const isGiven = ({ isDrug, before, next }: Run) =>
-    isDrug && before !== 'beside' && !(isCompared && before === 'than') && next !== 'gone' && next !== 'beside';
+    isDrug &&
+    before !== 'otherDrug' &&
+    !(isCompared && before === 'comparison') &&
+    next !== 'drugEffect' &&
+    next !== 'otherDrug';
   const drug = runs.findLast(isGiven);
   // "罗库溴铵深度阻滞时" may be told of the drug that ends it.
   const isWhen = drug !== undefined && words.slice(drug.end).some(({ kind }) => kind === 'when');
   const isOther = ({ name, next }: Run) =>
-    next === 'dose' || (/[一-龥]{2}/.test(name) && next !== 'occasion' && next !== 'when');
+    next === 'dose' || (/[一-龥]{2}/.test(name) && next !== 'illness' && next !== 'when');
   const isOneOfTwo = isWhen && runs.filter(isGiven).length > 1;
   return {
     drug: isOneOfTwo ? undefined : drug?.name,
-    isVague: drug ? isWhen : runs.some(isOther),
+    hasUnclearName: drug ? isWhen : runs.some(isOther),
     isAlone: runs.length === 1 && drug !== undefined,
   };
 }
@@ -119,7 +126,7 @@ function periodIn(words: readonly Word[], isDosing: boolean): Period | undefined
   // "每日血常规：更昔洛韦 5 mg/kg" and "每日腹泻 10 次者补液 20 mL/kg"
   const leadsTo = words.findLastIndex(({ kind }) => kind === 'colon' || kind === 'when');
   const title = hasAmount ? words.slice(0, leadsTo + 1) : words;
-  const isLimit = !hasAmount && words.some(({ kind }) => kind === 'limit' || kind === 'least');
+  const isLimit = !hasAmount && words.some(({ kind }) => kind === 'limit' || kind === 'minimum');
   const isOfOthers = !isDosing && (isLimit || OF_OTHERS.test(textOf(title)));
   const period = words.slice(isOfOthers ? title.length : 0).findLast(({ kind }) => kind in PERIODS);
   return period?.kind as Period | undefined;
@@ -127,14 +134,14 @@ function periodIn(words: readonly Word[], isDosing: boolean): Period | undefined
 
 /** Whether a part only holds its dose against another: "效果不如静脉，0.1 mg/kg", but not "不劣于地西泮（0.3 mg/kg）". */
 function comparesOnly(words: readonly Word[], isBeforeAmount: boolean): boolean {
-  const behind = words.slice(words.findLastIndex(({ kind }) => kind === 'than') + 1);
+  const behind = words.slice(words.findLastIndex(({ kind }) => kind === 'comparison') + 1);
   const hasAmount = isBeforeAmount || behind.some(({ kind }) => AMOUNTS.includes(kind));
   return behind.length < words.length && (!hasAmount || behind.some(({ kind }) => kind === 'colon'));
 }
 
 function partOf(
   words: readonly Word[],
-  before: Phrase['before'],
+  before: Phrase['after'],
   isBeforeAmount: boolean,
   found: readonly People[],
   previous?: Phrase,
@@ -143,27 +150,29 @@ function partOf(
   // 尿量 is cut as a name.
   const isDosing = words.some(({ kind, text }) => kind !== 'drug' && /.量/.test(text));
   const isCompared = comparesOnly(words, isBeforeAmount);
-  const { drug, isVague, isAlone } = drugIn(words, isCompared);
+  const { drug, hasUnclearName, isAlone } = drugIn(words, isCompared);
   // "咪达唑仑和氯胺酮联用时，前者 0.05 mg/kg", but not "地西泮用于惊厥或躁动，前者 0.3 mg/kg"
-  const isEither = previous?.before === 'list' && previous.has('beside') && ONE_OF_TWO.test(textOf(words));
+  const isEither = previous?.after === 'conjunction' && previous.has('otherDrug') && ONE_OF_TWO.test(textOf(words));
   // "不推荐皮下或肌内注射"
-  const isBarred = kinds.has('none') || isCompared || (before === 'list' && previous?.has('none'));
+  const isBarred = kinds.has('forbidden') || isCompared || (before === 'conjunction' && previous?.has('forbidden'));
   const routes = Object.keys(ROUTES).filter(route => kinds.has(route as Kind));
   return {
-    before,
-    people: words.filter(({ kind }) => kind === 'whom').map(({ text }) => whomOf(text, found)),
-    isLabelled: words.findLast(({ kind }) => kind === 'whom' || kind === 'colon')?.kind === 'colon',
+    after: before,
+    people: words.filter(({ kind }) => kind === 'people').map(({ text }) => whomOf(text, found)),
+    isLabelled: words.findLast(({ kind }) => kind === 'people' || kind === 'colon')?.kind === 'colon',
     drug,
-    isVague: isVague || isEither,
+    hasUnclearName: hasUnclearName || isEither,
     period: periodIn(words, isDosing),
     route: isBarred ? '' : routes.join('、'),
-    isOnRoute: routes.length > 0,
+    namesRoute: routes.length > 0,
     amount: words.find(({ kind }) => AMOUNTS.includes(kind)),
-    isDosing,
-    isBare: [...kinds].every(kind => BARE.includes(kind) || kind in PERIODS || kind in ROUTES),
-    isPlain: [...kinds].every(kind => PLAIN.includes(kind) || kind in PERIODS || (isAlone && NAMES.includes(kind))),
+    mentionsDosage: isDosing,
+    hasOnlyAmountWords: [...kinds].every(kind => BARE.includes(kind) || kind in PERIODS || kind in ROUTES),
+    hasOnlyDoseWords: [...kinds].every(
+      kind => PLAIN.includes(kind) || kind in PERIODS || (isAlone && NAMES.includes(kind)),
+    ),
     isOnlyName: isOnlyDrug(words),
-    isReduced: REDUCES.test(textOf(words)),
+    reducesDose: REDUCES.test(textOf(words)),
     has: (...others) => others.some(kind => kinds.has(kind)),
   };
 }
@@ -171,11 +180,11 @@ function partOf(
 /** "1 mg/kg（20 mg，最大 100 mg）+ 0.05 mg/kg", but not "15 mg/kg（900 mg），最大 3 g/日、1 g/次" */
 function leadsToOther(phrases: readonly Phrase[], at: number): boolean {
   for (let next = at + 1; next < phrases.length; next++) {
-    const { before, amount, drug, isBare } = phrases[next]!;
-    if (drug !== undefined && before !== 'amount' && before !== 'open') return false;
+    const { after, amount, drug, hasOnlyAmountWords } = phrases[next]!;
+    if (drug !== undefined && after !== 'amount' && after !== 'openingBracket') return false;
     // "最大 3 g/日、1 g/次"
-    const isOfLimit = amount?.kind === 'amount' && phrases[next - 1]!.has('limit', 'cap');
-    if (amount && isBare && before !== 'open' && !isOfLimit) return true;
+    const isOfLimit = amount?.kind === 'amount' && phrases[next - 1]!.has('limit', 'limitAmount');
+    if (amount && hasOnlyAmountWords && after !== 'openingBracket' && !isOfLimit) return true;
   }
   return false;
 }
@@ -185,14 +194,14 @@ function withSeveral(phrases: readonly Phrase[]): Phrase[] {
   let names: string[] = [];
   let isGiven = true;
   return phrases.map((phrase, at) => {
-    const { before, drug, amount, isVague, has } = phrase;
+    const { after, drug, amount, hasUnclearName, has } = phrase;
     // "地西泮或咪达唑仑无效：苯巴比妥 20 mg/kg，10 mg/kg"
-    if (before === 'end' || has('gone', 'none')) names = [];
+    if (after === 'sentenceEnd' || has('drugEffect', 'forbidden')) names = [];
     // "在布洛芬基础上，对乙酰氨基酚 10 mg/kg，15 mg/kg"
-    if (before === 'mark' && drug && phrases[at - 1]?.has('letter', 'care')) names = [];
+    if (after === 'comma' && drug && phrases[at - 1]?.has('letter', 'caution')) names = [];
     // "避免苯妥英、丙戊酸，左乙拉西坦 40 mg/kg，20 mg/kg"
-    isGiven = !has('none') && (isGiven || before !== 'list');
-    const isNext = isGiven && !isVague && before !== 'amount' && before !== 'open';
+    isGiven = !has('forbidden') && (isGiven || after !== 'conjunction');
+    const isNext = isGiven && !hasUnclearName && after !== 'amount' && after !== 'openingBracket';
     for (const name of isNext && drug ? singleNames(drug) : [])
       if (!IS_MEASURED.test(name) && !names.some(other => isSameDrug(other, name))) names.push(name);
     if (!amount) return phrase;
@@ -207,10 +216,10 @@ export function phrasesOf(text: string, found: People[]): Phrase[] {
   const words = cut(withSigns(text, found));
   const phrases: Phrase[] = [];
   let from = 0;
-  let before: Phrase['before'] = 'end';
+  let before: Phrase['after'] = 'sentenceEnd';
   // "地西泮（静推 0.3 mg/kg）"
   const isBeforeAmount = (at: number) =>
-    words[at]?.kind === 'open' && words.slice(at + 1, at + 4).some(({ kind }) => AMOUNTS.includes(kind));
+    words[at]?.kind === 'openingBracket' && words.slice(at + 1, at + 4).some(({ kind }) => AMOUNTS.includes(kind));
   const add = (to: number) => {
     if (to > from || BRACKETS.includes(before as Kind))
       phrases.push(partOf(words.slice(from, to), before, isBeforeAmount(to), found, phrases.at(-1)));
@@ -220,9 +229,9 @@ export function phrasesOf(text: string, found: People[]): Phrase[] {
     if (!isMark && !AMOUNTS.includes(kind)) continue;
     add(isMark ? at : at + 1);
     // A sentence that ends before a comma has ended.
-    const isEnded = at === from && before === 'end' && (kind === 'mark' || kind === 'list');
+    const isEnded = at === from && before === 'sentenceEnd' && (kind === 'comma' || kind === 'conjunction');
     from = at + 1;
-    if (!isEnded) before = isMark ? (kind as Phrase['before']) : 'amount';
+    if (!isEnded) before = isMark ? (kind as Phrase['after']) : 'amount';
   }
   add(words.length);
   return withSeveral(phrases);
@@ -241,12 +250,13 @@ export function phrasesAboutPeople(phrases: readonly Phrase[], at: number): Phra
   const isOnPatient = phrases[at]!.people.some(isPatient);
   let depth = 0;
   for (const phrase of phrases.slice(at)) {
-    const { before, people } = phrase;
-    if (said.length > 0) depth += before === 'open' ? 1 : before === 'close' ? -1 : 0;
+    const { after, people } = phrase;
+    if (said.length > 0) depth += after === 'openingBracket' ? 1 : after === 'closingBracket' ? -1 : 0;
     // "本例高龄，肾功能不全，建议减量", but not "肾功能不全者减量"
-    const isState = isOnPatient && people.flat(2).every(({ of }) => of === 'state') && !phrase.has('none', 'adjusted');
-    const isOnOthers = depth === 0 && before === 'mark' && people.length > 0 && !isState;
-    if (depth < 0 || (said.length > 0 && (before === 'end' || isOnOthers))) break;
+    const isState =
+      isOnPatient && people.flat(2).every(({ kind }) => kind === 'state') && !phrase.has('forbidden', 'adjusted');
+    const isOnOthers = depth === 0 && after === 'comma' && people.length > 0 && !isState;
+    if (depth < 0 || (said.length > 0 && (after === 'sentenceEnd' || isOnOthers))) break;
     if (depth === 0) said.push(phrase);
   }
   return said;

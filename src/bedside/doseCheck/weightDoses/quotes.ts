@@ -20,8 +20,8 @@ const CLAUSES = /(?:（[^（）]{0,60}）|[^，。；])+[，。；]*/g;
 /** Marks doses in their passage. The reader knows their places behind signs for people, but has left all doses as they were. */
 function withBold(passage: string, orders: readonly DoseOrder[], addressed: (text: string) => string): string {
   const read = withSigns(addressed(passage), []);
-  return orders.reduce((text, { part }) => {
-    const { text: dose, at } = part.amount!;
+  return orders.reduce((text, { phrase }) => {
+    const { text: dose, at } = phrase.amount!;
     const count = read.slice(0, at).split(dose).length;
     const pieces = text.split(dose);
     if (pieces.length <= count) return text;

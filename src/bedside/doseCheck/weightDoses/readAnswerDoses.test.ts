@@ -6,20 +6,20 @@ import { weightDoses } from './weightDoses';
 const EXAMPLE = '### 布洛芬（6 个月以下禁用）\n- 每次 10 mg/kg，最大 400 mg；老年人减半';
 
 it('reads the example that explains it, step by step', () => {
-  const { orders, caps } = readAnswerDoses(linesOf(EXAMPLE), text => text);
+  const { orders, limits } = readAnswerDoses(linesOf(EXAMPLE), text => text);
   expect(
     orders.map(({ line, drug, dose, people }) => [
       line,
       drug,
       dose?.numbers[0],
-      people.flat(2).map(({ surely }) => surely),
+      people.flat(2).map(({ certain }) => certain),
     ]),
   ).toEqual([
     [0, '布洛芬', undefined, [[0, 0.5]]],
     [1, '布洛芬', '10', []],
     [1, '布洛芬', undefined, [[65, Infinity]]],
   ]);
-  expect(caps.map(({ amount, of }) => [amount.numbers[0], of])).toEqual([['400', orders[1]]]);
+  expect(limits.map(({ amount, limitedDose }) => [amount.numbers[0], limitedDose])).toEqual([['400', orders[1]]]);
 });
 
 it.each([

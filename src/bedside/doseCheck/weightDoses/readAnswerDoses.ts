@@ -23,7 +23,7 @@ import { advancePastMark, EMPTY_SCOPE, scopeLeftBehind, scopeWithPhrase } from '
  * in `lines.ts`.
  */
 export function readAnswerDoses(lines: readonly Line[], addressed: (text: string) => string): AnswerDoses {
-  const answer: AnswerDoses = { orders: [], caps: [], found: [] };
+  const answer: AnswerDoses = { orders: [], limits: [], foundPeople: [] };
   const settings = new Map<Line, Scope>();
   const titles = new Set(lines.map(({ above }) => above));
   const places = new Map(lines.map((line, place) => [line, place]));
@@ -33,12 +33,18 @@ export function readAnswerDoses(lines: readonly Line[], addressed: (text: string
     // Of a paragraph above only the people hold for the next one.
     const isNext = line.rank <= PARAGRAPH_RANK && !line.above?.isTitle;
     const above = { ...(isNext ? EMPTY_SCOPE : left), people: left.people, peopleBeforeDose: left.people };
-    const at = { answer, line: index, title: line.above && places.get(line.above), above, isTitle: titles.has(line) };
+    const at = {
+      answer,
+      line: index,
+      titleLine: line.above && places.get(line.above),
+      scopeAbove: above,
+      hasLinesBelow: titles.has(line),
+    };
     for (const passage of passagesOf(line)) settings.set(line, readPassage({ ...at, passage }, addressed));
     // "头孢克洛" over "用法：分 3 次口服" and "剂量：40 mg/kg"
-    const { isShared, drug, order } = settings.get(line)!;
-    const isOnTitle = isShared && !order && drug !== '' && drug === left.drug;
-    if (isOnTitle && line.above) settings.set(line.above, { ...left, isShared });
+    const { mayBeDailyDose, drug, lastDose } = settings.get(line)!;
+    const isOnTitle = mayBeDailyDose && !lastDose && drug !== '' && drug === left.drug;
+    if (isOnTitle && line.above) settings.set(line.above, { ...left, mayBeDailyDose });
   }
   return answer;
 }
@@ -46,29 +52,29 @@ export function readAnswerDoses(lines: readonly Line[], addressed: (text: string
 /** No answer that is read by a doctor has more, and each order is held against all others. */
 export const MAX_ORDERS = 150;
 
-type PassageAt = Pick<ReadingPosition, 'answer' | 'line' | 'title' | 'passage' | 'above' | 'isTitle'>;
+type PassageAt = Pick<ReadingPosition, 'answer' | 'line' | 'titleLine' | 'passage' | 'scopeAbove' | 'hasLinesBelow'>;
 
 /** Reads what a passage orders, and gives the setting that it leaves for what stands under it. */
 function readPassage(passageAt: PassageAt, addressed: (text: string) => string): Scope {
-  const { answer, above, passage } = passageAt;
+  const { answer, scopeAbove, passage } = passageAt;
   const first = answer.orders.length;
   const position: ReadingPosition = {
     ...passageAt,
-    ...{ setting: above, sentence: first, around: [], isAside: false, isLimited: false },
+    ...{ scope: scopeAbove, ordersBeforeSentence: first, openBrackets: [], isExampleOrSolution: false, isLimit: false },
   };
-  const phrases = phrasesOf(addressed(passage), answer.found);
+  const phrases = phrasesOf(addressed(passage), answer.foundPeople);
   for (const [at, part] of phrases.entries()) {
     const previous = phrases[at - 1];
     advancePastMark(position, part, previous);
     const here = readSetting(position, part, previous);
-    if (part.has('doubt')) for (const order of answer.orders.slice(first)) order.isDoubtful = true;
-    position.isLimited = part.has('limit', 'cap') || isFurtherLimit(position, part);
+    if (part.has('doubtful')) for (const order of answer.orders.slice(first)) order.isDoubtful = true;
+    position.isLimit = part.has('limit', 'limitAmount') || isFurtherLimit(position, part);
     // "老年人改用胺碘酮 5 mg/kg" says that the drug before isn't theirs.
-    if (part.has('instead')) addOrder(position, { ...here, drug: position.setting.drug }, part);
-    if (position.isLimited && part.amount) readLimit(position, here, part, previous);
-    else if (position.isAside && !(isDose(part) && part.people.length > 0)) continue;
+    if (part.has('replaced')) addOrder(position, { ...here, drug: position.scope.drug }, part);
+    if (position.isLimit && part.amount) readLimit(position, here, part, previous);
+    else if (position.isExampleOrSolution && !(isDose(part) && part.people.length > 0)) continue;
     else if (part.amount) readAmount(position, here, part);
-    else if (!position.around.at(-1)?.isOnPeople) readRemark(position, here, phrases, at);
+    else if (!position.openBrackets.at(-1)?.isOnPeople) readRemark(position, here, phrases, at);
   }
   return scopeLeftBehind(position, phrases);
 }
@@ -76,14 +82,14 @@ function readPassage(passageAt: PassageAt, addressed: (text: string) => string):
 /** The setting with what a part adds to it. Of an exception with a dose, that is the others': "除新生儿外均可用布洛芬 10 mg/kg". */
 function readSetting(position: ReadingPosition, phrase: Phrase, previous: Phrase | undefined): Scope {
   const here = scopeWithPhrase(position, phrase, previous);
-  if (!phrase.amount || !phrase.has('except')) return here;
+  if (!phrase.amount || !phrase.has('excepted')) return here;
   addOrder(position, here, phrase);
-  const { people, peopleBeforeDose, peopleAtMost } = position.setting;
+  const { people, peopleBeforeDose, peopleAtMost } = position.scope;
   return { ...here, people, peopleBeforeDose, peopleAtMost };
 }
 
 /** "最大 3 g/日、1 g/次", "最大 2 g（脑膜炎 4 g）", "（最大 0.5 mg，儿童 0.3 mg）", but not "最大 0.6 g，成人 0.4 g" */
-function isFurtherLimit({ around, isLimited }: ReadingPosition, { amount, people, before, has }: Phrase): boolean {
-  const isInBracket = around.length > 0 && before !== 'end';
-  return isLimited && amount?.kind === 'amount' && !has('least') && (people.length === 0 || isInBracket);
+function isFurtherLimit({ openBrackets, isLimit }: ReadingPosition, { amount, people, after, has }: Phrase): boolean {
+  const isInBracket = openBrackets.length > 0 && after !== 'sentenceEnd';
+  return isLimit && amount?.kind === 'amount' && !has('minimum') && (people.length === 0 || isInBracket);
 }

@@ -7,58 +7,76 @@ import type { Phrase } from './phrases';
 /** No people are named, so that a dose is everybody's. */
 export const EMPTY_SCOPE: Scope = {
   ...{ people: [], peopleBeforeDose: [], peopleAtMost: [] },
-  ...{ drug: '', isNamed: false, route: '', isDoubtful: false },
+  ...{ drug: '', isDrugCertain: false, route: '', isDoubtful: false },
 };
 
 /** Goes on behind a mark: what was said in a sentence or in a bracket ends with it. */
 export function advancePastMark(position: ReadingPosition, phrase: Phrase, previous: Phrase | undefined): void {
-  if (phrase.before === 'end') beginSentence(position);
-  if (phrase.before === 'open') enterBracket(position, phrase, previous);
-  if (phrase.before === 'close') leaveBracket(position);
+  if (phrase.after === 'sentenceEnd') beginSentence(position);
+  if (phrase.after === 'openingBracket') enterBracket(position, phrase, previous);
+  if (phrase.after === 'closingBracket') leaveBracket(position);
   // "禁用茶碱（5 mg/kg 可致骤停）"
-  const isOnBan = phrase.before === 'open' && previous?.has('none');
-  position.isAside = phrase.has('aside') || isOnBan || (position.isAside && phrase.before !== 'end');
+  const isOnBan = phrase.after === 'openingBracket' && previous?.has('forbidden');
+  position.isExampleOrSolution =
+    phrase.has('exampleOrSolution') || isOnBan || (position.isExampleOrSolution && phrase.after !== 'sentenceEnd');
 }
 
 /** "肾功能不全（避免脱水）" tells of these people, "成人 5 mg/kg（老年人减半）" of the dose. */
 const isOnPeople = (phrase: Phrase | undefined) => phrase !== undefined && phrase.people.length > 0 && !phrase.amount;
 
 function beginSentence(position: ReadingPosition): void {
-  const { above, setting, answer } = position;
-  const { people, peopleBeforeDose, drug, isNamed, route, isDoubtful } = beforeVerdicts(setting);
-  const isShared = above.isShared || (setting.isShared && drug !== '');
-  position.setting = { ...above, people, peopleBeforeDose, drug, isNamed, route, isShared, isDoubtful };
-  position.sentence = answer.orders.length;
+  const { scopeAbove, scope, answer } = position;
+  const { people, peopleBeforeDose, drug, isDrugCertain, route, isDoubtful } = beforeVerdicts(scope);
+  const isShared = scopeAbove.mayBeDailyDose || (scope.mayBeDailyDose && drug !== '');
+  position.scope = {
+    ...scopeAbove,
+    people,
+    peopleBeforeDose,
+    drug,
+    isDrugCertain,
+    route,
+    mayBeDailyDose: isShared,
+    isDoubtful,
+  };
+  position.ordersBeforeSentence = answer.orders.length;
 }
 
 /** What held before all that was said of some people alone, or behind the verdict that still holds. */
-function beforeVerdicts(scope: Scope, holds?: Scope['judged']): Scope {
+function beforeVerdicts(scope: Scope, holds?: Scope['lastVerdict']): Scope {
   let before = scope;
-  while (before.judged && before.judged !== holds) before = before.judged.before;
+  while (before.lastVerdict && before.lastVerdict !== holds) before = before.lastVerdict.scopeBefore;
   return before;
 }
 
 function enterBracket(position: ReadingPosition, phrase: Phrase, previous: Phrase | undefined): void {
-  const { setting, around, isAside } = position;
-  around.push({ setting, isOnPeople: isOnPeople(previous), isAside });
+  const { scope, openBrackets, isExampleOrSolution } = position;
+  openBrackets.push({ scope, isOnPeople: isOnPeople(previous), isExampleOrSolution });
   // "老年人减量（3 mg/kg）"
-  if (setting.judged?.verdict === 'adjusted' && !phrase.has('usual'))
-    position.setting = { ...setting, isUnassigned: false };
+  if (scope.lastVerdict?.verdict === 'adjusted' && !phrase.has('usual'))
+    position.scope = { ...scope, isForUnknownPeople: false };
 }
 
 function leaveBracket(position: ReadingPosition): void {
-  const { setting, around } = position;
-  const opened = around.pop();
-  position.isAside = opened?.isAside ?? false;
+  const { scope, openBrackets } = position;
+  const opened = openBrackets.pop();
+  position.isExampleOrSolution = opened?.isExampleOrSolution ?? false;
   if (!opened) return;
-  if (setting.order) {
+  if (scope.lastDose) {
     // "茶碱 5 mg/kg（儿童剂量），3 mg/kg（成人剂量）": a bracket behind a dose speaks of it alone.
-    position.setting = opened.setting;
+    position.scope = opened.scope;
   } else {
     // "多西环素（成人，孕妇禁用）2 mg/kg" stays the adults'.
-    const { judged, label, isUnassigned } = opened.setting;
-    const { people, peopleBeforeDose, peopleAtMost } = beforeVerdicts(setting, judged);
-    position.setting = { ...setting, people, peopleBeforeDose, peopleAtMost, judged, label, isUnassigned };
+    const { lastVerdict, labelVerdict, isForUnknownPeople } = opened.scope;
+    const { people, peopleBeforeDose, peopleAtMost } = beforeVerdicts(scope, lastVerdict);
+    position.scope = {
+      ...scope,
+      people,
+      peopleBeforeDose,
+      peopleAtMost,
+      lastVerdict,
+      labelVerdict,
+      isForUnknownPeople,
+    };
   }
 }
 
@@ -68,7 +86,7 @@ export function scopeWithPhrase(position: ReadingPosition, phrase: Phrase, previ
   const isOnPeople = phrase.people.length > 0;
   const whomInFront = phrase.people.reduce(narrowPeople, scope.peopleBeforeDose);
   // "茶碱 5 mg/kg（儿童），继以 3 mg/kg" goes on with the same people. A dose of another line is excluded, because this line may name its own people.
-  const { people } = (phrase.has('further') && scope.order?.line === position.line && scope.order) || scope;
+  const { people } = (phrase.has('nextStep') && scope.lastDose?.line === position.line && scope.lastDose) || scope;
   const drug = drugOf(scope, phrase, previous);
   const isOther = phrase.drug && scope.drug && !mayBeSameDrug({ drug: phrase.drug }, scope);
   return {
@@ -77,16 +95,16 @@ export function scopeWithPhrase(position: ReadingPosition, phrase: Phrase, previ
     peopleBeforeDose: whomInFront,
     peopleAtMost: anyOf(phrase.people).reduce(narrowPeople, scope.peopleAtMost),
     drug,
-    isNamed:
+    isDrugCertain:
       drug !== '' &&
       !namesSeveralDrugs(drug) &&
-      (Boolean(phrase.drug) || (scope.isNamed && !(phrase.isVague && isDose(phrase)))),
-    isNamedBehind: scope.isNamedBehind && !phrase.drug,
+      (Boolean(phrase.drug) || (scope.isDrugCertain && !(phrase.hasUnclearName && isDose(phrase)))),
+    isDrugNamedAfterDose: scope.isDrugNamedAfterDose && !phrase.drug,
     route: routeOf(phrase, previous) || scope.route,
     period: phrase.period ?? scope.period,
-    isShared: !isOther && (scope.isShared || (phrase.has('shared') && !scope.order)),
-    isDoubtful: scope.isDoubtful || phrase.has('doubt'),
-    isUnassigned: scope.isUnassigned && !isOnPeople && !isOther,
+    mayBeDailyDose: !isOther && (scope.mayBeDailyDose || (phrase.has('divided') && !scope.lastDose)),
+    isDoubtful: scope.isDoubtful || phrase.has('doubtful'),
+    isForUnknownPeople: scope.isForUnknownPeople && !isOnPeople && !isOther,
   };
 }
 
@@ -94,43 +112,43 @@ function drugOf({ drug }: Scope, phrase: Phrase, previous: Phrase | undefined): 
   if (!phrase.drug) return drug;
   if (namesSeveralDrugs(phrase.drug)) return phrase.drug;
   // "退热药（布洛芬）"
-  const isInBracket = phrase.before === 'open' && phrase.isPlain && !previous?.amount;
+  const isInBracket = phrase.after === 'openingBracket' && phrase.hasOnlyDoseWords && !previous?.amount;
   if (isInBracket && drug && previous?.drug === drug) return `${drug}（${phrase.drug}）`;
   // Behind "对乙酰氨基酚 | 半胱氨酸" it may be either, and behind "纳洛酮：吗啡呼吸抑制时", too.
-  const isListed = phrase.before !== 'end' && !phrase.amount && previous?.drug && !previous.amount;
+  const isListed = phrase.after !== 'sentenceEnd' && !phrase.amount && previous?.drug && !previous.amount;
   // "布洛芬 | 美林" is one.
   if (isListed && isSameDrug(drug, phrase.drug)) return drug;
-  return isListed || (phrase.isVague && drug) ? '' : phrase.drug;
+  return isListed || (phrase.hasUnclearName && drug) ? '' : phrase.drug;
 }
 
 /** "肌注或鼻内肾上腺素 0.2 mg/kg" has both, but "肾上腺素静注 0.01 mg/kg 或气管内 0.1 mg/kg" one for each dose. */
 function routeOf(phrase: Phrase, previous: Phrase | undefined): string {
-  const isNext = phrase.amount && (previous?.amount || previous?.before === 'amount');
-  const joined = phrase.before === 'list' && !isNext && previous?.route;
+  const isNext = phrase.amount && (previous?.amount || previous?.after === 'amount');
+  const joined = phrase.after === 'conjunction' && !isNext && previous?.route;
   return [...new Set([joined, phrase.route])].filter(Boolean).join('、');
 }
 
 /** Those who get less than others do. */
-export const isOldOrIll = ({ of, surely: [from] }: Group) =>
-  of === 'state' || of === 'own' || (of === 'age' && from >= 60);
+export const isOldOrIll = ({ kind, certain: [from] }: Group) =>
+  kind === 'state' || kind === 'own' || (kind === 'age' && from >= 60);
 
 /** "老年人 3 mg/kg；一般 5 mg/kg": behind an exception with a dose of its own, what is usual is for all others. */
-function usualSetting({ answer, line, setting }: ReadingPosition, phrase: Phrase): Scope {
-  const isUsual = phrase.has('usual') && isDose(phrase) && phrase.isPlain && phrase.people.length === 0;
-  if (!isUsual || (phrase.drug && !mayBeSameDrug({ drug: phrase.drug }, setting))) return setting;
-  const last = answer.orders.findLast(order => order.line === line && order.part.amount);
-  const isException = last && !last.part.period && last.part.people.at(-1)?.flat().every(isOldOrIll);
-  if (!isException) return setting;
+function usualSetting({ answer, line, scope }: ReadingPosition, phrase: Phrase): Scope {
+  const isUsual = phrase.has('usual') && isDose(phrase) && phrase.hasOnlyDoseWords && phrase.people.length === 0;
+  if (!isUsual || (phrase.drug && !mayBeSameDrug({ drug: phrase.drug }, scope))) return scope;
+  const last = answer.orders.findLast(order => order.line === line && order.phrase.amount);
+  const isException = last && !last.phrase.period && last.phrase.people.at(-1)?.flat().every(isOldOrIll);
+  if (!isException) return scope;
   const whom = last.peopleBeforeDose.slice(0, -1);
-  return { ...setting, people: whom, peopleBeforeDose: whom };
+  return { ...scope, people: whom, peopleBeforeDose: whom };
 }
 
 /** What a passage leaves for the lines under it. */
-export function scopeLeftBehind({ setting, passage }: ReadingPosition, phrases: readonly Phrase[]): Scope {
-  const { judged, isUnassigned, ...own } = setting;
+export function scopeLeftBehind({ scope, passage }: ReadingPosition, phrases: readonly Phrase[]): Scope {
+  const { lastVerdict, isForUnknownPeople, ...own } = scope;
   // "新生儿减量" heads their doses, what "儿童禁用" or "老年人减半。" heads is the others'.
-  const isTheirs = !judged || (judged.verdict === 'adjusted' && !passage.endsWith('。'));
-  const left = isTheirs ? own : { ...beforeVerdicts(setting), label: own.label };
+  const isTheirs = !lastVerdict || (lastVerdict.verdict === 'adjusted' && !passage.endsWith('。'));
+  const left = isTheirs ? own : { ...beforeVerdicts(scope), labelVerdict: own.labelVerdict };
   return boundsAll(phrases) ? { ...left, isDoubtful: true } : left;
 }
 
@@ -139,6 +157,7 @@ function boundsAll(phrases: readonly Phrase[]): boolean {
   const last = phrases.at(-1);
   if (!last || phrases.some(({ amount }) => amount)) return false;
   return (
-    last.has('limit') || (phrases.length === 1 && last.has('none') && !last.drug && last.people.every(isPatientSelf))
+    last.has('limit') ||
+    (phrases.length === 1 && last.has('forbidden') && !last.drug && last.people.every(isPatientSelf))
   );
 }

@@ -34,11 +34,11 @@ function capText(cap: Amount, dose: Amount): string {
 const NO_DRUG = '按体重给药';
 const UNCONFIRMED = '（成人常用上限，未经临床医师确认）';
 
-function noteOn({ order: { dose, withAdrenaline }, drug, caps }: PatientDose, weight: number): DoseNote {
+function noteOn({ order: { dose, withAdrenaline }, drug, limits }: PatientDose, weight: number): DoseNote {
   const name = drug && !namesSeveralDrugs(drug) ? drug : NO_DRUG;
   const sum = sumText(dose, weight);
-  const fixed = adultLimitsOf(drug, withAdrenaline).filter(({ period }) => !caps.some(cap => cap.period === period));
-  const [lowest] = [...caps, ...fixed]
+  const fixed = adultLimitsOf(drug, withAdrenaline).filter(({ period }) => !limits.some(cap => cap.period === period));
+  const [lowest] = [...limits, ...fixed]
     .filter(cap => isComparable(cap, dose))
     .sort((a, b) => largestSizeOf(a) - largestSizeOf(b));
   if (lowest && largestSizeOf(dose, weight) > largestSizeOf(lowest)) {
@@ -50,9 +50,9 @@ function noteOn({ order: { dose, withAdrenaline }, drug, caps }: PatientDose, we
   // "最大 0.5 mg，儿童最大 0.3 mg"
   const isTheirs = (cap: Amount) => cap === lowest && isOfSameTime(cap);
   const told =
-    caps.find(isTheirs) ??
-    caps.find(isOfSameTime) ??
-    caps.find(cap => !isRatePeriod(cap.period) || isRatePeriod(dose.period));
+    limits.find(isTheirs) ??
+    limits.find(isOfSameTime) ??
+    limits.find(cap => !isRatePeriod(cap.period) || isRatePeriod(dose.period));
   return localNote('info', name, told ? `${sum}（${capText(told, dose)}）` : sum);
 }
 

@@ -73,7 +73,7 @@ const GIVEN_BEFORE = `(?<=已(?:给予?|予|输注?|用)[^，。；：→\\d者�
 
 /** A row of words for each kind of thing that an answer says of a dose. */
 export const cut = createTokenizer({
-  whom: SIGNS,
+  people: SIGNS,
   /** Doses that the answer calls wrong, old or harmful, that it forbids, or that have been given. */
   rejected:
     // "20 mg/kg ❌", but not "2 mg/kg ❌ 儿童"
@@ -84,37 +84,38 @@ export const cut = createTokenizer({
     `${WHOLE_DOSE}${FORBIDDEN} ${WHOLE_DOSE}${GIVEN_BEFORE} ` +
     `${NO_LONGER} [由从]\\s?${WHOLE_DOSE}(?=\\s?${REPLACES})`,
   dose: `${DOSE}(?:${SUFFIX})?(?!\\s?(?:以[内下上]|为限|封顶))${GOES_ON}`,
-  unclear: `[.．]\\d+ ${DOSE} 万\\s?[UI单] ${NUMBER}\\s?[.,．·/^]?\\s?${DOSE} ${AMOUNT}${RANGE_SIGN}${DOSE}`,
+  unclearDose: `[.．]\\d+ ${DOSE} 万\\s?[UI单] ${NUMBER}\\s?[.,．·/^]?\\s?${DOSE} ${AMOUNT}${RANGE_SIGN}${DOSE}`,
   /** A limit that follows its amount. */
-  cap: `${AMOUNT}(?:${SUFFIX})?\\s?(?:以[内下]|为限|封顶|为上限) [或与和]\\s?${AMOUNT}[^。\\d]{0,4}(?:取[^，。\\d]{0,5}|较|以)[小低]`,
+  limitAmount: `${AMOUNT}(?:${SUFFIX})?\\s?(?:以[内下]|为限|封顶|为上限) [或与和]\\s?${AMOUNT}[^。\\d]{0,4}(?:取[^，。\\d]{0,5}|较|以)[小低]`,
   /** Strengths, speeds, doses by body surface, and "1 mL/h = 1 μg/kg/min" for a syringe made up so. */
-  size: `${AMOUNT}\\s?/\\s?(?:\\d*\\s?m[lL]|[dm]?[lL]|m[²2]|㎡|袋|片|支|粒|瓶)(?![a-z]) \\d[\\d.–-]*\\s?[%％] 1\\s?[:：]\\s?10[,\\s]?000? ${NUMBER}\\s?m[lL]/h\\s?(?:[=＝≈]|即|相当于|等于)\\s?${DOSE}(?:${SUFFIX})?`,
+  strength: `${AMOUNT}\\s?/\\s?(?:\\d*\\s?m[lL]|[dm]?[lL]|m[²2]|㎡|袋|片|支|粒|瓶)(?![a-z]) \\d[\\d.–-]*\\s?[%％] 1\\s?[:：]\\s?10[,\\s]?000? ${NUMBER}\\s?m[lL]/h\\s?(?:[=＝≈]|即|相当于|等于)\\s?${DOSE}(?:${SUFFIX})?`,
   amount: `${AMOUNT}(?:${SUFFIX})?`,
-  often:
+  frequency:
     `(?:[每一1][日天周]|每晚|每小时|每分钟)\\s?(?:${COUNT}\\s?[次剂]|顿服) 每[日天](?:早晚各|三餐) (?:不[是能可要应需必宜得]|无需|[勿非]|禁止?|避免)每[日天] 每日次数 次数 [qQ]\\d+(?:[–~～-]\\d+)?[hdw] [qQ][dnow][dw]? [bBtTqQ][iI][dD] QD prn PRN ` +
     `每\\s?${COUNT}\\s?(?:小时|h|天|日|周|分钟|min)(?:\\s?[一1]?\\s?次)? 第\\s?${COUNT}\\s?[天日周次剂步袋] (?![一1]\\s?(?:分钟|[日天]))(?:${COUNT}|多)\\s?(?:分钟|min|小时|h|个月|月|[天日周次剂袋])(?:以?[内上])?(?!(?:给药)?后|无效|(?<=24\\s?(?:小时|h)内?)(?:\\s?\\d|\\s?内?\\s?(?:最|不超|总量)))`,
   ...PERIODS,
-  shared: `分[为成作]?\\s?${COUNT}\\s?[次天日剂份] 分次 分服 分早晚 分\\s?[qQ]\\d`,
+  divided: `分[为成作]?\\s?${COUNT}\\s?[次天日剂份] 分次 分服 分早晚 分\\s?[qQ]\\d`,
   /** Routes that are only forbidden. */
-  barred: `不[可能要得应]${NO_PRECAUTION}[肌静皮口]. 无法?[一-龥]{0,2}静脉 [勿禁忌]${NO_PRECAUTION}[肌静皮口].`,
+  forbiddenRoute: `不[可能要得应]${NO_PRECAUTION}[肌静皮口]. 无法?[一-龥]{0,2}静脉 [勿禁忌]${NO_PRECAUTION}[肌静皮口].`,
   ...ROUTES,
   limit:
     '最大 最多 至多 最高 极量 限量 上限 封顶 控制在 max Max MAX up\\sto not\\sto\\sexceed 不[宜应得能可要]?(?:超过?|[大高多]于) [勿别]超过 避免超过 限(?=\\s?\\d) ' +
     `<=(?=\\s?${AMOUNT}) [≤≦<＜](?=\\s?${AMOUNT})`,
-  least: '最[小低少] 至少 不[少低小]于',
+  minimum: '最[小低少] 至少 不[少低小]于',
   /** "单次超过 150 mg/kg", "尿 1 mL/kg/h" */
-  over: `尿(?=\\s?\\d) (?<=m[lL](?:/h)?\\s?)[+＋](?=\\s?[\\d.]+\\s?m[lL]/kg) 超过(?=\\s?${DOSE}) [>＞≥](?=\\s?${DOSE}) [+＋−-](?=\\s?\\d[\\d.]*\\s?U/kg/h)`,
+  noDose: `尿(?=\\s?\\d) (?<=m[lL](?:/h)?\\s?)[+＋](?=\\s?[\\d.]+\\s?m[lL]/kg) 超过(?=\\s?${DOSE}) [>＞≥](?=\\s?${DOSE}) [+＋−-](?=\\s?\\d[\\d.]*\\s?U/kg/h)`,
   /** "按成人剂量" says that the adults' dose is another. */
   asAdults: AS_ADULTS,
   /** No dose of a drug, or none that can be worked out by the weight. */
-  none: `禁用 忌用 勿[使服]?用 禁忌(?<!(?:[无非有]|排除)[^，。；]{0,4}禁忌) 不再?推荐 不主张 不建议 不宜${NO_PRECAUTION} 不[选作用] 不(?:常规)?[应得要能可再]?(?:[使服]?用|给予)(?![^，。；：、]{1,8}者：) 不适[用合] 无指征 没有指征 避免${NO_PRECAUTION} 不给 ❌ ✗ ✕ 无推荐 未批准 未确立 停用 禁止 —+(?=[，；。]|$) –(?=[，；。]|$) -(?=[，；。]|$)`,
+  forbidden: `禁用 忌用 勿[使服]?用 禁忌(?<!(?:[无非有]|排除)[^，。；]{0,4}禁忌) 不再?推荐 不主张 不建议 不宜${NO_PRECAUTION} 不[选作用] 不(?:常规)?[应得要能可再]?(?:[使服]?用|给予)(?![^，。；：、]{1,8}者：) 不适[用合] 无指征 没有指征 避免${NO_PRECAUTION} 不给 ❌ ✗ ✕ 无推荐 未批准 未确立 停用 禁止 —+(?=[，；。]|$) –(?=[，；。]|$) -(?=[，；。]|$)`,
   /** "除新生儿外", "新生儿除外" */
-  except: `除(?=\\s?${SIGNS}\\s?以?外) (?<=${SIGNS}\\s?)除外`,
+  excepted: `除(?=\\s?${SIGNS}\\s?以?外) (?<=${SIGNS}\\s?)除外`,
   /** Another drug takes its place. */
-  instead: '[改换]用(?=\\s?[一-龥A-Z]) 换成 代之以',
-  same: '[无不][需须必用][^，。；]{0,6}[调减改]整?量? 不调整 相同 同样适用 剂量不变 可继续 安全(?!性) ✅ ✓ √ ✔ 已(?:按[^，。；]{0,6})?(?:减[量半]|下调|调整)',
+  replaced: '[改换]用(?=\\s?[一-龥A-Z]) 换成 代之以',
+  unchanged:
+    '[无不][需须必用][^，。；]{0,6}[调减改]整?量? 不调整 相同 同样适用 剂量不变 可继续 安全(?!性) ✅ ✓ √ ✔ 已(?:按[^，。；]{0,6})?(?:减[量半]|下调|调整)',
   /** "老年人酌减至 3 mg/kg" leads to their dose, and withholds none. */
-  set: '(?:酌减|增加|增|加量|加|减少|减量|减|降低|降|递增|递减|上调|下调|剂量调整|调整|改)\\s?(?:为|至|到|用)',
+  changedTo: '(?:酌减|增加|增|加量|加|减少|减量|减|降低|降|递增|递减|上调|下调|剂量调整|调整|改)\\s?(?:为|至|到|用)',
   /**
    * Another amount than the plain dose: less, more, the sum of several, or one that stands elsewhere. What lessens it belongs into
    * `REDUCES`, too.
@@ -122,50 +123,51 @@ export const cut = createTokenizer({
   adjusted:
     `1\\s?分钟(?=\\s?\\d) 累[计积]量? 总量(?:可?达|(?=\\s?\\d[\\d.]*\\s?g/kg(?!/))) 可重复至 重复至 可达(?!龙) 减半 减量 减少 减低 酌减 减1 减三 减四 半量 加倍 减(?=\\s?\\d) 加量 增加 递增 递减 调整(?!后(?:[剂用]量|方案|为|：)) 上调 下调 另定 另行 另按 另议 另见 见说明书 同儿童 同上 按儿童 从小剂量 小剂量 低剂量 低限 下限 较低 更低 更小 延长 按CrCl 参照 参考(?![剂用]量|范围)(?<!供\\s?${SIGNS}参考) 个体化 ` +
     '每(?=\\s?\\d[\\d.]*\\s?I?[Um]) 速[度率]?\\s?[:：]?\\s?[+＋−–-] [↑↓]',
-  care: '避免 不宜 慎用 谨慎 监测 观察 警惕 注意(?!事项|[：:，])',
+  caution: '避免 不宜 慎用 谨慎 监测 观察 警惕 注意(?!事项|[：:，])',
   /** A further step, which an amount belongs to. */
-  further: '之后 以后 随后 继以 继之 后续 然后 维持量 维持剂量 维持 补充 追加',
+  nextStep: '之后 以后 随后 继以 继之 后续 然后 维持量 维持剂量 维持 补充 追加',
   /** By another weight than the actual one, or no dose at all. */
-  doubt:
+  doubtful:
     `(?<=${SIGNS}\\s?的?)部分 ` +
     '理想体重 预测体重 预计体重 标准体重 校正体重 调整体重 去脂体重 瘦体重 IBW PBW 潮气量 肺保护性通气 [VT][TVt](?=[^，。；]{0,6}\\d[\\d.–~-]*\\s?m[lL]/) TBSA 烧伤面积 致死 中毒量 中毒剂量 毒性上限 毒性量 阈值 动物实验 大鼠 小鼠 LD50 (?:[第前首]\\s?[一二1-3]?\\s?个?|每增加?)\\s?[12]0\\s?(?:kg|公斤) 最大分别 分别',
   /** What follows is an example, a sum worked out or a solution. */
-  aside:
+  exampleOrSolution:
     'NS\\s?(?:至|稀释) GS\\s?(?:至|稀释) 盐水\\s?(?:至|稀释) 生理盐水\\s?(?:至|稀释) 葡萄糖液?\\s?(?:至|稀释) 渗透压 例如 例[:：] 本例 换算 规格 剂型 浓度(?<![谷峰药物查测]浓度) 配制 配法 稀释 溶于 溶入 加入 加至 以(?=[^，。]{0,14}为例) 如(?=[^，。]{0,4}\\s?\\d+(?:\\.\\d+)?\\s?(?:kg|公斤)) [=＝≈](?!\\s?\\d[\\d.]*\\s?[mμµ]?[gLU]/) 约(?!\\s?\\d[\\d.–-]*\\s?[mμµ]?[gLU]/)',
-  added: '[加含伴与+＋](?:\\s?1\\s?[:：]\\s?[\\d,]+\\s?万?)?\\s?的?肾上腺素(?=合用|者|时|的|[）)，]|：?\\s?[1-9])',
+  withAdrenaline:
+    '[加含伴与+＋](?:\\s?1\\s?[:：]\\s?[\\d,]+\\s?万?)?\\s?的?肾上腺素(?=合用|者|时|的|[）)，]|：?\\s?[1-9])',
   /** Nor is one behind these: "合用丙戊酸者". */
-  beside:
+  otherDrug:
     // "准备好氟马西尼。5 分钟后可重复 0.2 mg/kg" repeats the drug given before. "备好氟马西尼。必要时 0.01 mg/kg" is excluded, because
     // that may be the dose of the drug kept ready.
     `备好?(?=[^，。；]{2,12}[，。；][^。；/]{0,20}(?:重复|追加|再[给予推])\\s?${DOSE}) ` +
     '合用 联用 同服 停用 耐(?!受|乐品) 停 拮抗(?!剂) 逆转(?!录) 中和 对抗',
   /** A drug before these isn't the one that is given: "青霉素过敏者", "地西泮无效时". */
-  gone:
+  drugEffect:
     '过敏(?!性) 中毒 过量 无效 失败 耐药 不耐受 所致 引起 诱导[的性] 相关 抵抗 戒断 后仍 无反应 呼吸抑制 解救 残余 合用 联用 血小板减少症? 类过敏 类药物过敏 药物过敏 ' +
     '给药后 使用后 治疗后 应用后 治疗失败 治疗无效 [两一\\d]次(?:给药)?(?:后|无效)',
   drug: NAMES,
   /** Nor is one behind these: "对血压影响小于苯巴比妥". */
-  than: '[亚强弱优劣高低大小多少长短快慢好差早晚轻重]于 不如 不及 较 比 近似 接近 相当 等同',
-  occasion:
+  comparison: '[亚强弱优劣高低大小多少长短快慢好差早晚轻重]于 不如 不及 较 比 近似 接近 相当 等同',
+  illness:
     '[一-龥]?[炎症病疒-癵] 发热 退热 [风湿猩]*红?热 [高低](?:血?[钾钠钙镁磷糖压脂]|血容量|氧)血?症? 哮喘 咳嗽 伤寒 室上?速 中毒 水肿 心衰 衰竭 室颤 房颤 栓塞 梗死 创伤 烧伤 外伤 心动过[缓速] 状态 围手?术期 感染 休克 骤停 复苏(?<!液体复苏) 窒息 呼吸暂停 感冒 惊厥 发作 出血 脱水 前 期',
   when: '时 后 者',
   /** It says of all doses above whose they are. */
-  scope:
+  meantFor:
     '以上 (?:上述|[上本]表|表[中内]|所列|[该此])(?:所列)?(?:[剂用]量)?[均都仅只]?(?:[为是系]|列出|针对) ' +
     `[剂用]量[均都仅只]?[为是系按](?=\\s?${SIGNS}) 适[用合]于? 人群 对象 仅用于 仅限 仅?供(?!参考) 用于`,
   /** It leads back to everybody behind an exception. */
   usual: '常规 常用 通常 一般 [肾肝]功能正常者?',
-  needed: '必要时 确需 [如若确]需 必须[使应]?用',
+  ifNeeded: '必要时 确需 [如若确]需 必须[使应]?用',
   /** What else stands beside a dose, and is neither a drug nor changes the dose: "首日：10 mg/kg". */
-  way:
+  neutral:
     '不含肾上腺素 不加肾上腺素 无肾上腺素 量 约 注意 注(?=[：:]) 不 怎么 如何 镇静 镇痛 插管 顺序 化量 饱和量 溶液 首日 第一天 严重 体重 年龄 适应证 适应症 不良反应 项目 内容 阶段 情况 病种 药名 给药 给予 使用 应用 用药 用法 用量 剂量 药物 药品 总量 推荐 建议 起始 开始 初始 再次? 重复 缓慢 快速 持续 立即 输注 滴注 注射液? 推注 静 滴 ' +
     '先(?!天) 从 到 由 是 治疗量? 预防量? 诱导 冲击 术前 术中 餐前 抗凝 桥接 急性期 现(?=[改用调]) 原?医嘱 备用 改(?!善|变) 调整后 参考 标准 指南 范围 目标 有效 正确 途径 方式 频次 频率 间隔 疗程 单位 备注 说明 儿 轻度 中度 重度 轻中度 轻症 重症 首选 次选 其次 一线 二线 可选 予以? 给 用 按 为 至 以 其中 并 且 的 则 应 可 需 每 各 仅 只 均 总 计 共 也 kg 公斤 于 在 限 但 如 若 疗程',
-  end: '[。；;\\n]',
-  open: '[（(]',
-  close: '[）)]',
+  sentenceEnd: '[。；;\\n]',
+  openingBracket: '[（(]',
+  closingBracket: '[）)]',
   /** Joins drugs, people or doses: "氯胺酮 + 咪达唑仑", "1 mg/kg 加 0.05 mg/kg". */
-  list: `、 或 或者 和 及 [+＋&＆] 联合 加(?!压素)(?=[一-龥]) \\s/\\s \\s与(?!\\s?\\d) [加与](?=\\s?${DOSE})`,
-  mark: '[，,|→]',
+  conjunction: `、 或 或者 和 及 [+＋&＆] 联合 加(?!压素)(?=[一-龥]) \\s/\\s \\s与(?!\\s?\\d) [加与](?=\\s?${DOSE})`,
+  comma: '[，,|→]',
   colon: '[:：]',
   letter: '[一-龥䓬A-Za-z/-]',
   number: NUMBER,
