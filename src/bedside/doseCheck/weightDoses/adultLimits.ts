@@ -1,6 +1,6 @@
 import type { Drug } from '#/content/drugs/register';
 import { type Amount, amountOf, largestSizeOf } from './amounts';
-import { BETWEEN_DRUGS, drugsOf } from './drugNames';
+import { BETWEEN_DRUGS, registeredDrugsOf } from './drugNames';
 
 type AdultLimit = { drugs: readonly Drug[]; once: Amount; withAdrenaline?: Amount; perDay?: Amount };
 
@@ -22,7 +22,7 @@ const ADULT_LIMITS: readonly AdultLimit[] = [
 ];
 
 function limitOf(name: string): AdultLimit | undefined {
-  const named = drugsOf(name);
+  const named = registeredDrugsOf(name);
   return ADULT_LIMITS.find(({ drugs }) => drugs.some(drug => named.includes(drug)));
 }
 

@@ -2,7 +2,7 @@ import { cellsOf, TABLE_RULE, withHeads, withoutEmphasis } from '#/bedside/doseC
 import { AMOUNT } from './amounts';
 import { isSameDrug } from './drugNames';
 import { isDrugName } from './phrases';
-import { withPerKg, withPerKgOf, withUnit } from './units';
+import { cellWithSlashKg, moveUnitToCell, withSlashKg } from './units';
 
 /** A line of an answer, or a row of a table in it. */
 export type Line = {
@@ -115,9 +115,9 @@ function withUnits({ heads, cells }: Row, title: string): Row {
   const [label = ''] = cells;
   const read = cells.map((written, column) => {
     const name = heads[column] ?? '';
-    const [head, cell] = withUnit(name, withPerKgOf(name, written));
+    const [head, cell] = moveUnitToCell(name, cellWithSlashKg(name, written));
     const others = column === 0 ? [] : DOSES_ROW.test(label) ? [label] : DOSES.test(head) ? [heads[0]!, title] : [];
-    return { head, cell: others.reduce((text, other) => withUnit(other, text)[1], cell) };
+    return { head, cell: others.reduce((text, other) => moveUnitToCell(other, text)[1], cell) };
   });
   return { heads: read.map(({ head }) => head), cells: read.map(({ cell }) => cell) };
 }
@@ -163,7 +163,7 @@ export function linesOf(answer: string): Line[] {
     .replace(STRUCK, '')
     .replace(WHOLLY_SLANTED, '**$1**')
     .replace(ENDLESS, '…');
-  const written = withPerKg(plain)
+  const written = withSlashKg(plain)
     .split('\n')
     .filter(line => line.trim());
   const lines: Line[] = [];
@@ -189,7 +189,7 @@ export function linesOf(answer: string): Line[] {
     const isRemark = line.rank === PARAGRAPH_RANK && !HAS_AMOUNT.test(line.text) && title !== lines.at(-1);
     line.above = isRemark && title?.rank === STEP_RANK ? title.above : title;
     // "以下剂量单位均为 mg/kg：" over "布洛芬 10"
-    if (line.above?.isTitle) line.text = withUnit(line.above.text, line.text)[1];
+    if (line.above?.isTitle) line.text = moveUnitToCell(line.above.text, line.text)[1];
     const isNote = !line.isTitle && IS_NOTE.test(line.text) && HAS_AMOUNT.test(lines.at(-1)?.text ?? '');
     if (!isNote) titles.push(line);
     lines.push(line);

@@ -1,5 +1,5 @@
-import { type Amount, amountOf, isRatePeriod, kindOf, type Period } from './amounts';
-import { isAmongSeveral, isSameDrug } from './drugNames';
+import { type Amount, amountOf, isRatePeriod, measureOf, type Period } from './amounts';
+import { isOneOfSeveralDrugs, isSameDrug } from './drugNames';
 import { narrowPeople } from './patient';
 import type { People } from './people';
 import type { Phrase } from './phrases';
@@ -107,7 +107,7 @@ export type ReadingPosition = {
 
 /** Where none is named, it may be any drug, and where several are, any of these. */
 export const mayBeSameDrug = ({ drug }: { drug: string }, { drug: other }: { drug: string }) =>
-  drug.includes(other) || other.includes(drug) || isSameDrug(drug, other) || isAmongSeveral(drug, other);
+  drug.includes(other) || other.includes(drug) || isSameDrug(drug, other) || isOneOfSeveralDrugs(drug, other);
 
 /** "老年患者：肾功能减退，应减量" may mean either. */
 export const anyOf = (whom: readonly People[]): readonly People[] => (whom.length > 1 ? [whom.flat()] : whom);
@@ -133,7 +133,7 @@ export function addOrder(
 
 /** "+ 5% GS 200 mL" names nothing that follows. */
 export const isSolution = ({ fixedAmount, phrase }: DoseOrder) =>
-  fixedAmount !== undefined && kindOf(fixedAmount) === 'volume' && phrase.drug !== undefined;
+  fixedAmount !== undefined && measureOf(fixedAmount) === 'volume' && phrase.drug !== undefined;
 
 /** Reads a dose per kilogram or an amount that is given as it stands. */
 export function readAmount(position: ReadingPosition, here: Scope, phrase: Phrase): void {
@@ -199,7 +199,7 @@ function limitedBy(
   amount: Amount,
   { answer, ordersBeforeSentence, scope: { lastDose } }: ReadingPosition,
 ): DoseOrder | undefined {
-  const isOfKind = !lastDose?.dose || kindOf(lastDose.dose) === kindOf(amount);
+  const isOfKind = !lastDose?.dose || measureOf(lastDose.dose) === measureOf(amount);
   return isOfKind ? lastDose : answer.orders.slice(ordersBeforeSentence).findLast(({ dose }) => dose);
 }
 

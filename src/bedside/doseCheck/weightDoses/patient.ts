@@ -1,128 +1,165 @@
 import { ADULT_AGE } from '#/bedside/critical/person';
 import { MAY_BE_NEWBORN_BELOW_KG } from '#/tools/kit/newborns';
-import { type Group, isOneAge, isPatientSelf, MONTH, type People, type Span } from './people';
+import { type Group, isOneAge, isPatientSelf, MONTH, type People, type PeopleSteps, type Span } from './people';
 
-/** Years of age and kilograms, where the exact value isn't known from the least to the most it can be. */
+/** The patient's age in years and weight in kilograms, each from the least to the most that it can be. */
 export type PatientSpans = Readonly<Record<'age' | 'weight', Span>>;
 
-/** A whole number of years stands for the whole year; a baby's age comes with decimals. */
+/** A patient "of 6 years" may be almost 7 years old. The age of a baby has decimals, and is exact. */
 const REST_OF_YEAR = 0.999;
 const ADULT_KG = 50;
 
-function ageOf(years: number | undefined, weight = Infinity): Span {
+/** Returns the span of the patient's age. Without an age, the weight says roughly how old the patient can be. */
+function ageSpanOf(years: number | undefined, weightKg = Infinity): Span {
   if (years !== undefined) return [years, Number.isInteger(years) ? years + REST_OF_YEAR : years];
-  if (weight >= ADULT_KG) return [ADULT_AGE, Infinity];
-  return weight < 8 ? [0, 2 + REST_OF_YEAR] : weight < 25 ? [0.25, 11 + REST_OF_YEAR] : [3, Infinity];
+  if (weightKg >= ADULT_KG) return [ADULT_AGE, Infinity];
+  if (weightKg < 8) return [0, 2 + REST_OF_YEAR];
+  return weightKg < 25 ? [0.25, 11 + REST_OF_YEAR] : [3, Infinity];
 }
 
 export const patientOf = (weight: number, years: number | undefined): PatientSpans => ({
-  age: ageOf(years, weight),
+  age: ageSpanOf(years, weight),
   weight: [weight, weight],
 });
 
-/** Whether a child is, or may be, younger than `isBelow` years. Without an age, a grown weight is an adult's. */
+/** True if the patient is, or may be, a child younger than `below` years. Without an age, 50 kg are an adult's weight. */
 export function mayBeYounger(below: number, weight: number | undefined, years: number | undefined): boolean {
-  const [least, most] = ageOf(years, weight);
-  const atLeast = years === undefined && weight !== undefined && weight >= MAY_BE_NEWBORN_BELOW_KG ? MONTH : 0;
-  return Math.max(least, atLeast) < below && most < ADULT_AGE;
+  const [least, most] = ageSpanOf(years, weight);
+  const isNoNewborn = years === undefined && weight !== undefined && weight >= MAY_BE_NEWBORN_BELOW_KG;
+  return Math.max(least, isNoNewborn ? MONTH : 0) < below && most < ADULT_AGE;
 }
 
-/** Whether somebody is among others, in an order of which the least counts for "and" and the most for "or". */
+// Does the patient belong to a group? These are numbers, so that the smallest one is the result of "and", and the largest one of "or".
 export const NO = 0;
 export const MAYBE = 1;
 export const YES = 2;
 
-/** A day or two in years, as ages come rounded. */
-const NEAR = 0.002;
+/** Ages that differ by less than this part of a year are the same, because ages are rounded to days. */
+const ROUNDING = 0.002;
 
-/** The two ends of a span, and of what is known of them. */
+/** The places of the lower and the upper limit in a span. */
 const [FROM, TO] = [0, 1] as const;
 type Side = typeof FROM | typeof TO;
 
-/** How firmly the groups of an answer count those on a limit in, by the limit. */
-type Claims = ReadonlyMap<string, number>;
-const keyOf = (side: Side, of: string, value: number) => `${side} ${of} ${value.toFixed(3)}`;
+/** For each limit in an answer, how firmly a group counts the people who are exactly on it. */
+type ClaimsByLimit = ReadonlyMap<string, number>;
+const limitKey = (side: Side, kind: string, value: number) => `${side} ${kind} ${value.toFixed(3)}`;
 
-export function claimsOf(all: readonly People[]): Claims {
-  const told = new Map<string, number>();
-  for (const { kind, certain, boundClaims } of all.flat(2)) {
-    for (const side of boundClaims ? [FROM, TO] : []) {
-      const key = keyOf(side, kind, certain[side]);
-      told.set(key, Math.max(told.get(key) ?? 0, boundClaims![side]));
+export function claimsOf(allPeople: readonly People[]): ClaimsByLimit {
+  const claimsByLimit = new Map<string, number>();
+  for (const { kind, certain, numeric } of allPeople.flat(2)) {
+    for (const side of numeric ? [FROM, TO] : []) {
+      const key = limitKey(side, kind, certain[side]);
+      claimsByLimit.set(key, Math.max(claimsByLimit.get(key) ?? 0, numeric!.claims[side]));
     }
   }
-  return told;
+  return claimsByLimit;
 }
 
-/** Of two groups that end and begin at a limit, those on it are in the one that claims them more firmly. */
-function isOnLimit(side: Side, { kind, certain, boundClaims }: Group, others: Claims): number {
-  const claim = boundClaims![side];
-  const rival = others.get(keyOf(side === FROM ? TO : FROM, kind, certain[side]));
-  if (rival !== undefined) {
-    // "2–6 岁；大于 6 岁" doesn't tell who those of 6 are among.
-    const [begins, ends] = side === FROM ? [claim, rival] : [rival, claim];
-    const isOpen = begins === 0 && ends < 4;
-    return isOpen ? MAYBE : claim > rival ? YES : NO;
+/**
+ * Says if a patient who is exactly on a group's limit belongs to the group. If another group begins where this one ends, the one with
+ * the firmer claim gets the patient.
+ */
+function membershipOnLimit(side: Side, { kind, certain, numeric }: Group, claimsByLimit: ClaimsByLimit): number {
+  const { claims, unitSize } = numeric!;
+  const claim = claims[side];
+  const neighboursClaim = claimsByLimit.get(limitKey(side === FROM ? TO : FROM, kind, certain[side]));
+  if (neighboursClaim !== undefined) {
+    const [claimOfUpperGroup, claimOfLowerGroup] = side === FROM ? [claim, neighboursClaim] : [neighboursClaim, claim];
+    // "2–6 岁；大于 6 岁" doesn't say which group has a patient of exactly 6 years.
+    if (claimOfUpperGroup === 0 && claimOfLowerGroup < 4) return MAYBE;
+    return claim > neighboursClaim ? YES : NO;
   }
   if (side === FROM) return claim > 0 ? YES : MAYBE;
-  // "0–8 个月；9–11 个月"
-  const unit = boundClaims![2];
-  const isWhole =
-    others.has(keyOf(FROM, kind, certain[TO] + unit)) || others.has(keyOf(TO, kind, certain[FROM] - unit));
-  return claim === 4 || (claim === 2 && isWhole) ? YES : claim > 0 ? MAYBE : NO;
+  // In "0–8 个月；9–11 个月" a patient of 8 months belongs to the first group, because the next one begins a whole unit later.
+  const areInWholeUnits =
+    claimsByLimit.has(limitKey(FROM, kind, certain[TO] + unitSize)) ||
+    claimsByLimit.has(limitKey(TO, kind, certain[FROM] - unitSize));
+  if (claim === 4 || (claim === 2 && areInWholeUnits)) return YES;
+  return claim > 0 ? MAYBE : NO;
 }
 
-function isIn(group: Group, patient: PatientSpans, others: Claims): number {
-  const { kind, certain, possible, boundClaims } = group;
-  if (kind === 'own' || kind === 'self') return YES;
-  if (kind === 'state') return NO;
-  if (kind === 'unread') return MAYBE;
-  const [least, most] = patient[kind];
-  const isUpTo = (below: number) => most < below || below === Infinity;
-  if (!boundClaims)
-    return least >= certain[0] && isUpTo(certain[1]) ? YES : most < possible[0] || least >= possible[1] ? NO : MAYBE;
-  const isNear = (value: number) => Math.abs(least - value) < NEAR && most - least < 1;
+function membershipAbove([least, most]: Span, limit: number): number {
+  if (least >= limit) return YES;
+  return most < limit ? NO : MAYBE;
+}
+
+function membershipBelow([least, most]: Span, limit: number): number {
+  if (most < limit || limit === Infinity) return YES;
+  return least >= limit ? NO : MAYBE;
+}
+
+const membershipInSpan = (value: Span, [from, below]: Span) =>
+  Math.min(membershipAbove(value, from), membershipBelow(value, below));
+
+function membershipInGroup(group: Group, patient: PatientSpans, claimsByLimit: ClaimsByLimit): number {
+  const { kind, certain, possible, numeric } = group;
+  if (kind === 'ownState' || kind === 'patient') return YES;
+  if (kind === 'otherState') return NO;
+  if (kind === 'unclear') return MAYBE;
+  const value = patient[kind];
+  if (!numeric) {
+    if (membershipInSpan(value, certain) === YES) return YES;
+    return membershipInSpan(value, possible) === NO ? NO : MAYBE;
+  }
+
   const [from, to] = certain;
-  // A baby "of 10 months" may have been typed as 300 days.
-  const first = kind === 'age' && to - from < boundClaims[2] * 1.5 ? from - boundClaims[2] / 5 : from;
-  const isFrom = isNear(from) ? isOnLimit(FROM, group, others) : least >= first ? YES : most < first ? NO : MAYBE;
-  const isTo = isNear(to) ? isOnLimit(TO, group, others) : isUpTo(to) ? YES : least >= to ? NO : MAYBE;
-  return Math.min(isFrom, isTo);
+  const [least, most] = value;
+  const isExactly = (limit: number) => Math.abs(least - limit) < ROUNDING && most - least < 1;
+  // A baby of "10 months" may have been entered as 300 days, which are a little less.
+  const isOneUnitLong = kind === 'age' && to - from < numeric.unitSize * 1.5;
+  const start = isOneUnitLong ? from - numeric.unitSize / 5 : from;
+  return Math.min(
+    isExactly(from) ? membershipOnLimit(FROM, group, claimsByLimit) : membershipAbove(value, start),
+    isExactly(to) ? membershipOnLimit(TO, group, claimsByLimit) : membershipBelow(value, to),
+  );
 }
 
-/** Whether the patient is among all whom a path names. */
-export const membershipOf = (path: readonly People[], patient: PatientSpans, others: Claims): number =>
-  Math.min(
-    YES,
-    ...path.map(people => Math.max(...people.map(all => Math.min(...all.map(group => isIn(group, patient, others)))))),
+/** Says if the patient belongs to the people of every step: YES, MAYBE or NO. */
+export function membershipOf(steps: PeopleSteps, patient: PatientSpans, claimsByLimit: ClaimsByLimit): number {
+  const membershipInAll = (groups: readonly Group[]) =>
+    Math.min(...groups.map(group => membershipInGroup(group, patient, claimsByLimit)));
+  return Math.min(YES, ...steps.map(people => Math.max(...people.map(membershipInAll))));
+}
+
+const isSpanWithin = ([from, below]: Span, [otherFrom, otherBelow]: Span) => otherFrom <= from && below <= otherBelow;
+
+/** True if everybody of a group belongs to another one, too: 婴儿 (infants) are 儿童 (children). */
+function isGroupWithin(group: Group, other: Group): boolean {
+  if (other.kind === 'unclear' || group.kind === 'patient') return true;
+  if (group.kind === 'ownState') return other.kind !== 'ownState';
+  return group.kind === other.kind && isSpanWithin(group.possible, other.possible);
+}
+
+const arePeopleWithin = (people: People, other: People) =>
+  people.every(groups =>
+    other.some(otherGroups => otherGroups.every(otherGroup => groups.some(group => isGroupWithin(group, otherGroup)))),
   );
 
-const isSpanWithin = ([from, below]: Span, [low, high]: Span) => low <= from && below <= high;
-/** Whether whoever is in a group is in the other: "婴儿" are among "儿童", and the patient's own state among any. */
-const isWithin = (group: Group, other: Group) =>
-  other.kind === 'unread' ||
-  group.kind === 'self' ||
-  (group.kind === 'own'
-    ? other.kind !== 'own'
-    : group.kind === other.kind && isSpanWithin(group.possible, other.possible));
+/** True if the first steps are for the same people as the others, or only for some of them. */
+export const areStepsWithin = (steps: PeopleSteps, others: PeopleSteps) =>
+  others.every(other => steps.some(people => people === other || arePeopleWithin(people, other)));
 
-const isWhomWithin = (people: People, other: People) =>
-  people.every(all => other.some(others => others.every(one => all.some(group => isWithin(group, one)))));
+const areSpansApart = ([from, below]: Span, [otherFrom, otherBelow]: Span) =>
+  from < below && (below <= otherFrom || otherBelow <= from);
 
-/** Whether an order is for no others than those of a more general one. */
-export const arePeopleWithin = (path: readonly People[], other: readonly People[]) =>
-  other.every(people => path.some(own => own === people || isWhomWithin(own, people)));
+const areGroupsApart = (group: Group, next: Group) =>
+  group.kind === next.kind ? areSpansApart(group.certain, next.certain) : group.kind === 'otherState';
 
-const areApart = ([from, to]: Span, [low, high]: Span) => from < to && (to <= low || high <= from);
+/** True if nobody belongs to both: 儿童 (children) and 成人 (adults). */
+const arePeopleApart = (people: People, next: People) =>
+  people.every(groups =>
+    next.every(nextGroups => groups.some(group => nextGroups.some(nextGroup => areGroupsApart(group, nextGroup)))),
+  );
 
-/** Whom a path that goes on with a name is for: "成人" takes the place of "儿童" and of all below it, "≥2 岁" only narrows it. */
-export function narrowPeople(path: readonly People[], next: People): readonly People[] {
-  const isApart = (group: Group, other: Group) =>
-    group.kind === other.kind ? areApart(group.certain, other.certain) : group.kind === 'state';
-  const isOther = (old: People) =>
-    old.every(all => next.every(others => all.some(group => others.some(other => isApart(group, other)))));
-  // "患儿，6 岁，20 kg" is told by the age alone.
-  const isReplaced = (old: People) => isOneAge(next) || isOther(old) || isWhomWithin(old, next);
-  const place = isPatientSelf(next) ? 0 : path.findIndex(old => !isPatientSelf(old) && isReplaced(old));
-  return [...(place < 0 ? path : path.slice(0, place)), next];
+/**
+ * Adds the people who are named next. "≥2 岁" narrows 儿童 (children), but 成人 (adults) replaces 儿童 and all that has narrowed them.
+ */
+export function narrowPeople(steps: PeopleSteps, next: People): PeopleSteps {
+  if (isPatientSelf(next)) return [next];
+  // A single age says enough of a patient: "患儿，6 岁，20 kg".
+  const isReplaced = (people: People) =>
+    isOneAge(next) || arePeopleApart(people, next) || arePeopleWithin(people, next);
+  const firstReplaced = steps.findIndex(people => !isPatientSelf(people) && isReplaced(people));
+  return [...(firstReplaced < 0 ? steps : steps.slice(0, firstReplaced)), next];
 }

@@ -1,8 +1,8 @@
 import { NEWBORN_BELOW_YEARS } from '#/bedside/critical/person';
-import { type Amount, isRatePeriod, isTime, kindOf, largestSizeOf, sizesOf } from './amounts';
+import { type Amount, isPerTime, isRatePeriod, largestSizeOf, measureOf, sizesOf } from './amounts';
 import { IS_MEASURED, isSameDrug, namesSeveralDrugs } from './drugNames';
 import { type AnswerDoses, type DoseLimit, type DoseOrder, mayBeSameDrug } from './orders';
-import { arePeopleWithin, claimsOf, MAYBE, membershipOf, NO, type PatientSpans, YES } from './patient';
+import { areStepsWithin, claimsOf, MAYBE, membershipOf, NO, type PatientSpans, YES } from './patient';
 import { isOneAge, isPatient, isPatientSelf, MONTH, type People } from './people';
 
 type Dosed = DoseOrder & { dose: Amount };
@@ -12,9 +12,9 @@ export type PatientDose = { order: Dosed; drug: string; limits: readonly Amount[
 const isEqual = ({ dose }: DoseOrder, { dose: other }: DoseOrder) => dose?.numbers.join() === other?.numbers.join();
 
 /** Whether a dose can be held against a limit. */
-export function isComparable(cap: Amount, { period, unit, numbers }: Amount): boolean {
-  if (kindOf(cap) !== kindOf({ unit, numbers })) return false;
-  if (!isTime(period)) return !isRatePeriod(cap.period);
+export function isComparable(cap: Amount, { period, unit }: Amount): boolean {
+  if (measureOf(cap) !== measureOf({ unit })) return false;
+  if (!isPerTime(period)) return !isRatePeriod(cap.period);
   return cap.period === period || (period === '日' && !cap.period);
 }
 
@@ -101,7 +101,7 @@ function isWithinDose(order: Dosed, other: DoseOrder, weight: number): boolean {
   const withoutSelf = (path: Path) => path.filter(people => !isOverBoth(people));
   // Below "70 岁女性" the second counts in "茶碱：成人 5 mg/kg；老年人 2 mg/kg", and both in "茶碱 2 mg/kg（成人常规 5 mg/kg）".
   const path = totalOf(other) < totalOf(order) ? withoutAge(order.people, order) : order.people;
-  return arePeopleWithin(withoutSelf(path), withoutSelf(withoutAge(other.peopleAtMost, other)));
+  return areStepsWithin(withoutSelf(path), withoutSelf(withoutAge(other.peopleAtMost, other)));
 }
 
 /** Whether a dose holds beside a ban or a reduction for people of whom the patient may be one. */
@@ -112,7 +112,7 @@ function isWithinBan(order: Dosed, ban: DoseOrder, isBefore: boolean): boolean {
   const withoutPatient = (path: Path) => path.filter(people => !isPatient(people));
   return (
     (!isBefore && order.people.some(isNamedSince)) ||
-    arePeopleWithin(withoutPatient(order.people), withoutPatient(ban.peopleAtMost))
+    areStepsWithin(withoutPatient(order.people), withoutPatient(ban.peopleAtMost))
   );
 }
 

@@ -3,57 +3,72 @@ import { spokenValuesToDigits } from '#/core/text/numerals';
 import { createTokenizer, type Token } from '#/core/text/tokens';
 import { AMOUNT, NUMBER, PER_KG } from './amounts';
 
-/** From a value up to, but without, another: years of age or kilograms. */
+/** Years of age or kilograms. The first value is included, the second one isn't. */
 export type Span = readonly [from: number, below: number];
-/** How firmly a text counts those on a limit in: not at all in "<12 岁", surely in "≤12 岁". */
+/** How firmly a group counts people who are exactly on its limit: 0 in "<12 岁", 4 in "≤12 岁", 1 in "12 岁以下". */
 type Claim = 0 | 1 | 2 | 3 | 4;
-/** People of an age or a weight, or in a state: whom a text surely means by them, and whom at most. */
+
+/** People of an age or a weight, or with an illness: "婴儿", "<20 kg", "肾功能不全者". */
 export type Group = {
-  kind: 'age' | 'weight' | 'state' | 'own' | 'self' | 'unread';
+  /**
+   * `ownState` is an illness or a pregnancy that the patient has, `otherState` one that the patient doesn't have. `patient` is the
+   * patient in person: "本例".
+   */
+  kind: 'age' | 'weight' | 'otherState' | 'ownState' | 'patient' | 'unclear';
+  /** Everybody whom the text certainly means: 婴儿 are at least those from 1 to 12 months. */
   certain: Span;
+  /** Everybody whom the text may mean: 婴儿 are at most those below 2 years. */
   possible: Span;
-  /** Of a group that is named in figures, with the size of their unit. */
-  boundClaims?: readonly [from: Claim, to: Claim, unit: number];
-  /** "70 岁女性" */
+  /** Only if the group is given in numbers. The unit's size is in years or kilograms. */
+  numeric?: { claims: readonly [from: Claim, to: Claim]; unitSize: number };
+  /** True for a single age, which mostly is the patient's: "70 岁女性". */
   isOneAge?: boolean;
 };
-/** Alternatives, each of groups that have to hold together: "成人及 6～12 岁儿童". */
+/**
+ * The people of one mention. They belong to one of the alternatives, and there to all groups: "成人及 6～12 岁儿童" has the
+ * alternatives 成人 (adults) and 6～12 岁 (6 to 12 years).
+ */
 export type People = readonly (readonly Group[])[];
+/** People that are narrowed step by step: 成人 (adults) in a title, and ≤65 岁 (65 years at most) before the dose. */
+export type PeopleSteps = readonly People[];
 
 const DAY = 1 / 365;
 export const MONTH = 1 / 12;
 const NOBODY: Span = [0, 0];
 const ANYBODY: Span = [0, Infinity];
-const [AGE, WEIGHT] = ['age', 'weight'] as const;
 
-/** "妊娠期 12 mg/kg", but neither "妊娠期高血压" nor "妊娠 28 周". */
-const ADDRESSED = '(?:妇女|患者|者|用药)?(?=[禁慎避减：，、；。（）]|\\s?(?!\\d[\\d+–~-]*\\s?周)\\d|$)';
+/** What follows a word for the people in a pregnancy. "妊娠期高血压" (an illness) and "妊娠 28 周" (weeks) are excluded. */
+const AS_PEOPLE = '(?:妇女|患者|者|用药)?(?=[禁慎避减：，、；。（）]|\\s?(?!\\d[\\d+–~-]*\\s?周)\\d|$)';
 const CLEARANCE = '[^，。；\\d]{0,14}(?:[<>≤≥＜＞]\\s?\\d+|\\d+\\s?[-–~～]\\s?\\d+|\\d+(?=：))(?:\\s?m[lL]/min)?';
 
+/** Illnesses of kidneys and liver, dialysis, pregnancy, breastfeeding, obesity and frailty. */
 const STATES =
   '[肾肝]肾?(?:脏)?功能(?:轻度|中度|重度|严重|明显)?(?:不全|减退|受损|损[害伤]|衰竭?|障碍|下降|异常|差) [肾肝](?:硬化|病|衰竭?)(?=患?者|[时每减]|\\s?\\d) 透析(?![前后液]) 产妇 母亲(?!的|所生) [血腹]透(?!后) 孕妇 ' +
-  `妊娠期?${ADDRESSED} 孕[早中晚]?期${ADDRESSED} 哺乳期?(?<!(?:可|继续|停止|暂停|影响)哺乳)${ADDRESSED} 肥胖(?=患?者) 体弱 ` +
+  `妊娠期?${AS_PEOPLE} 孕[早中晚]?期${AS_PEOPLE} 哺乳期?(?<!(?:可|继续|停止|暂停|影响)哺乳)${AS_PEOPLE} 肥胖(?=患?者) 体弱 ` +
   `(?:CrCl|e?GFR|清除率)${CLEARANCE} Child(?:-Pugh)?\\s?[A-C]`;
-/** Comparisons and remainders that no figure tells. */
-const UNREAD =
+/** People without a clear limit: "再大" (still older), "否则" (otherwise), "其余小儿" (the other children). */
+const UNCLEAR =
   '再大 再小 [大小]一[些点]的 大孩子 否则 余者 超过者 超出者 超出的 不足者 年长儿 大龄儿童 较大儿童 较小儿童 介于 其[余他](?=[患小儿成者人年体]|\\s?\\d[\\d.–～-]*\\s?[mμµ]?[gL]/) 其余(?=[一-龥]{2,9}\\s?\\d[\\d.–～-]*\\s?[mμµ]?[gL]/)';
 
-/** A dose that refers to the adults' one. */
+/** A reference to the dose of adults. */
 export const AS_ADULTS = '[按同照]成年?人 成人量 (?<=超过?\\s?)成人[^，。；\\d]{0,6}量';
 
-/** But neither 发热患儿 nor 肺炎患儿, who are all patients of an answer on fever or an infection. */
-const ILL = '(?<=[症病疒-癵水喘敏血衰]的?(?:患儿|儿童))';
-/** "脱水患儿避免使用" and "禁忌：青霉素过敏的儿童" are said of the ill, and of no age. */
-export const NOT_OF_ILL = `(?!${ILL}(?:(?:[应须需均]|绝对)?[避禁慎忌]|(?<=禁忌[证症]?：[^。；]{0,30})))`;
+/** Follows children with a certain illness. 发热患儿 and 肺炎患儿 are no such children: an answer on fever or infection means them all. */
+const CHILDREN_WITH_ILLNESS = '(?<=[症病疒-癵水喘敏血衰]的?(?:患儿|儿童))';
+/** Excludes bans for ill children only, which say nothing of an age: "脱水患儿避免使用", "禁忌：青霉素过敏的儿童". */
+export const NOT_OF_ILL = `(?!${CHILDREN_WITH_ILLNESS}(?:(?:[应须需均]|绝对)?[避禁慎忌]|(?<=禁忌[证症]?：[^。；]{0,30})))`;
 
-/** Whom a word surely means and whom at most. Of the patients between, nobody can tell. */
-const WORDS: Readonly<Record<string, readonly [words: string, surely: Span, atMost: Span, of?: Group['kind']]>> = {
-  own: ['本患者', ANYBODY, ANYBODY, 'own'],
-  self: [
+const ILL_CHILD: Span = [0, 12];
+
+/** Words for people, with everybody whom they certainly mean and everybody whom they may mean. */
+const WORDS: Readonly<Record<string, readonly [words: string, certain: Span, possible: Span, kind?: Group['kind']]>> = {
+  // `addressToPatient` has put 本患者 in the place of each state that the patient has.
+  ownState: ['本患者', ANYBODY, ANYBODY, 'ownState'],
+  patient: [
     '[本该此]病?例 本患儿 (?:[该此这][位个名]?|您的)(?:老年|高龄)?(?:患[者儿]|病人|孩子|宝宝|婴儿?|老人|孕妇)',
     ANYBODY,
     ANYBODY,
-    'self',
+    'patient',
   ],
   preterm: ['早产儿 早产 足月新生儿 足月儿 足月 胎龄 低出生体重儿', NOBODY, [0, 2 * MONTH]],
   newborn: ['新生儿', [0, NEWBORN_BELOW_YEARS], [0, 2 * MONTH]],
@@ -61,7 +76,7 @@ const WORDS: Readonly<Record<string, readonly [words: string, surely: Span, atMo
   toddler: ['幼儿', [1, 3], [0, 6]],
   infant: ['婴儿 男婴 女婴 婴', [MONTH, 1], [0, 2]],
   child: [`儿童${NOT_OF_ILL} 小儿 小孩 孩子 小朋友 男童 女童 男孩 女孩 幼年`, [MONTH, 12], [0, ADULT_AGE]],
-  young: [`患儿${NOT_OF_ILL} 儿科 宝宝`, [0, 12], [0, ADULT_AGE]],
+  young: [`患儿${NOT_OF_ILL} 儿科 宝宝`, ILL_CHILD, [0, ADULT_AGE]],
   teen: ['青少年', [12, ADULT_AGE], [8, 20]],
   beforeSchool: ['学龄前儿童 学龄前', [3, 6], [2, 7]],
   atSchool: ['学龄期儿童 学龄儿童 学龄期 学龄', [7, 12], [5, ADULT_AGE]],
@@ -71,29 +86,34 @@ const WORDS: Readonly<Record<string, readonly [words: string, surely: Span, atMo
   adult: ['成人 成年 大人(?!群)', [ADULT_AGE, Infinity], [12, Infinity]],
   grown: ['青壮年 中青年 年轻人? 年轻', [ADULT_AGE, 45], [12, 65]],
   elder: ['老年 老人 老龄 老者 年老 年迈 年长者 长者 高龄', [65, Infinity], [60, Infinity]],
-  unread: [UNREAD, NOBODY, ANYBODY, 'unread'],
-  state: [STATES, NOBODY, NOBODY, 'state'],
+  unclear: [UNCLEAR, NOBODY, ANYBODY, 'unclear'],
+  otherState: [STATES, NOBODY, NOBODY, 'otherState'],
 };
 
-/** "患儿" is whom an answer speaks of, where "儿童" may be told from adults. */
-export const isIllChild = ({ certain }: Group) => certain === WORDS.young![1];
+/** True for "患儿" (sick child). An answer calls its patients so, while "儿童" may only mean that they are no adults. */
+export const isIllChild = ({ certain }: Group) => certain === ILL_CHILD;
 
 const UNIT = '[周多]?岁|个?月龄?|周龄?|[日天]龄|天|公斤|千克|kg';
-/** The units of an age, in years. All others are kilograms. */
+/** The size of each unit of age in years. All other units are kilograms. */
 const YEARS = Object.entries({ 岁: 1, 月: MONTH, 周: 7 * DAY, 天: DAY, 日: DAY });
 
-const LABEL = `[段组范围分阶级]*(?:\\s?[（(/]\\s?(?:${UNIT})[）)]?)?`;
+const AFTER_LABEL = `[段组范围分阶级]*(?:\\s?[（(/]\\s?(?:${UNIT})[）)]?)?`;
 
-/** What can be part of a span, or tells it from a length of time, has one sign for its kind. */
-const cut = createTokenizer<string>({
-  /** These refer to another's dose. */
+/**
+ * Finds words and numbers for people. The kinds of one character are joined to the `shape` of a text, in which patterns find
+ * groups: "6–12 岁" has the shape "n–nu".
+ */
+const tokenize = createTokenizer<string>({
+  /** The dose of other people: "按儿童" (as for children). */
   '?': `${AS_ADULTS} [按同照]儿童`,
+  /** An amount. */
   a: `${AMOUNT}(?:\\s?${PER_KG})?`,
-  /** They are among those who get the usual dose. */
+  /** People who get the usual dose: "老年人可用" (may be used for old people). */
   '~': '(?:老年人?|儿童|小儿|孕妇)[：也亦均]?可用(?=[，。；）)]|$)',
   ...Object.fromEntries(Object.entries(WORDS).map(([kind, [words]]) => [kind, words])),
-  /** "年龄（月）" gives bare figures their unit. */
-  o: `(?:年龄|体重|(?<!\\d\\s?)[月日]龄)${LABEL} 出生后? 生后 人群 对象 W(?=[≤<＜])`,
+  /** A label, which may have the unit for the numbers after it: "年龄（月）". */
+  o: `(?:年龄|体重|(?<!\\d\\s?)[月日]龄)${AFTER_LABEL} 出生后? 生后 人群 对象 W(?=[≤<＜])`,
+  /** A unit of age or weight. */
   u: `(?:${UNIT})(?![/A-Za-z])`,
   '≥': '≥ >= 大于等于 大于或等于 等于或大于 不小于 不低于 不少于 满 已满 达到 达',
   '>': '> ＞ ﹥ 大于 超过 高于 多于',
@@ -111,191 +131,251 @@ const cut = createTokenizer<string>({
   ')': '[）)]',
   '：': '：',
   '。': '[。；;:|]',
+  /** People without an age, and other words that change nothing. */
   p: '患者 病人 者 人 的 用(?![于药量法]) 予 给',
-  /** Before a number of days or months, these make it a length of time. */
+  /** Before a number of days or months, these words make it a length of time: "疗程 3 个月". */
   t: '程 服药 停药 连用 用药 使用 应用 连续 持续 维持 继续 治疗 巩固 随访 至少 共 隔 前 后 第 发病 时间 间隔',
   '–': '[-–—－−~～〜]{1,2} 至 到',
+  /** Words before a dose. */
   e: '每次 每日(?=\\s?[\\d.–~～-]+\\s?[a-zA-Zμµ])',
   n: NUMBER,
+  /** Any other character. */
   x: '\\S',
 });
 
-type Cut = Token<string>;
-/** What a text names between two of its tokens. */
-type Place = { from: number; to: number };
-type Named = Place & { group: Group; isWord: boolean };
+type PeopleToken = Token<string>;
+/** The tokens from `from` up to, but without, `to`. */
+type TokenRange = { from: number; to: number };
+type GroupMention = TokenRange & { group: Group; isWord: boolean };
 
-/** The kinds of a text's tokens, with "w" for a word for people. */
-const signsOf = (tokens: readonly Cut[]) => tokens.map(({ kind }) => (kind.length > 1 ? 'w' : kind)).join('');
+/** Returns the kinds of all tokens as one string. Each word for people is a "w". */
+const shapeOf = (tokens: readonly PeopleToken[]) => tokens.map(({ kind }) => (kind.length > 1 ? 'w' : kind)).join('');
 
-/** "10", "≥10 且 <33 kg", "12 岁及以上", "15 kg ≤ 体重 < 40 kg" */
-const SPAN = /(nu?[=≠↑↓]*)(?:([–&、o≥>≤<]+)(nu?[=≠↑↓]*))?/y;
+/** One or two numbers with their units and signs: "10", "10 且 <33 kg", "12 岁及以上", "15 kg ≤ 体重 < 40 kg". */
+const ONE_OR_TWO_NUMBERS = /(nu?[=≠↑↓]*)(?:([–&、o≥>≤<]+)(nu?[=≠↑↓]*))?/y;
 
-type Bound = readonly [side: 'from' | 'to' | 'at', claim: Claim];
+/** The meaning of a sign: its number is the lower limit of a group, the upper limit, or the only value. */
+type Bound = readonly [side: 'from' | 'to' | 'only', claim: Claim];
 const BOUNDS: Readonly<Record<string, Bound>> = {
   ...{ '≥': ['from', 4], '>': ['from', 0], '≤': ['to', 4], '<': ['to', 0] },
   ...{ '↑': ['from', 3], '↓': ['to', 1], '–': ['to', 2] },
 };
-/** What the sign behind a figure makes of it: "6 岁 ≤ 年龄" says what "≥6 岁" does. */
-const TURNED: Readonly<Record<string, Bound>> = { '≤': ['from', 4], '<': ['from', 0], '–': ['from', 2] };
-const boundOf = (signs: string) => BOUNDS[[...signs].find(sign => sign in BOUNDS) ?? ''];
+/** The bounds for a sign after the number: "6 岁 ≤ 年龄" means "≥6 岁". */
+const BOUNDS_BY_SIGN_AFTER: Readonly<Record<string, Bound>> = { '≤': ['from', 4], '<': ['from', 0], '–': ['from', 2] };
+const firstBoundIn = (shape: string) => BOUNDS[[...shape].find(sign => sign in BOUNDS) ?? ''];
 
-/** The unit that "体重（kg）" gives to the bare figures behind it. */
+/** Returns the unit that a label gives to the numbers after it: kg for "体重（kg）". */
 const unitOfLabel = (label: string) =>
   new RegExp(UNIT).exec(label.slice(2))?.[0] ??
   { 体重: 'kg', 月龄: '月', 日龄: '天', 年龄: '岁' }[label.slice(0, 2)] ??
   '';
 
-/** Days and months are also lengths of time: "疗程 3–6 个月", but "3～6 个月，每次 7 mg/kg" and "<7 天 50 mg/kg". */
-function isAge(signs: string, { from, to }: Place, unit: string, side: Bound[0], isRange: boolean): boolean {
-  const before = signs.slice(Math.max(0, from - 2), from);
-  const behind = signs.slice(to, to + 2);
-  if (!/^(?:个?月|天|周)$/.test(unit) || behind.startsWith('w') || /w\(?$/.test(before)) return true;
-  const isLed = /(?:^|[。：，(])$/.test(before);
-  if (/t[：(]?$/.test(before)) return false;
-  if (!unit.includes('月')) return isLed && /^\)?[a：]/.test(behind);
-  return (side !== 'at' && !isRange) || (isLed && (/^(?:[，p]?[ea]|：)/.test(behind) || before + behind === ''));
+/** True for the age in "3～6 个月，每次 7 mg/kg", and false for the length of time in "疗程 3–6 个月". */
+function isAge(shape: string, { from, to }: TokenRange, unit: string, isOneSided: boolean): boolean {
+  const before = shape.slice(Math.max(0, from - 2), from);
+  const after = shape.slice(to, to + 2);
+  const mayBeDuration = /^(?:个?月|天|周)$/.test(unit);
+  const isBesidePeople = after.startsWith('w') || /w\(?$/.test(before);
+  if (!mayBeDuration || isBesidePeople) return true;
+  const followsWordForTime = /t[：(]?$/.test(before);
+  if (followsWordForTime) return false;
+  const beginsClause = /(?:^|[。：，(])$/.test(before);
+  // "<7 天 50 mg/kg" and "<7 天：". Most other days and weeks are lengths of time.
+  if (!unit.includes('月')) return beginsClause && /^\)?[a：]/.test(after);
+  const leadsToDose = /^(?:[，p]?[ea]|：)/.test(after);
+  const isWholeText = before + after === '';
+  return isOneSided || (beginsClause && (leadsToDose || isWholeText));
 }
 
-/** More weeks than these are a pregnancy's, as an older baby's age is told in months. */
-const MOST_WEEKS_OLD = 16;
+/** One number of a group: a limit or the only value. */
+type NumericLimit = {
+  kind: 'age' | 'weight';
+  side: Bound[0];
+  claim: Claim;
+  /** In years or kilograms, like the size of its unit. */
+  value: number;
+  unit: string;
+  unitSize: number;
+};
 
-/** The group that begins with the figure at a place; none for a length of time. */
-function figureAt(
-  tokens: readonly Cut[],
-  signs: string,
+/** Returns the claim of a limit. "12 岁（含）以下" includes 12 years, "12 岁（不含）以下" excludes them. */
+function claimOf(shape: string, usualClaim: Claim): Claim {
+  if (shape.includes('=')) return 4;
+  return shape.includes('≠') ? 0 : usualClaim;
+}
+
+/** Returns the group between two limits, or the open group of one limit: "≥12 岁". */
+function groupBetween(low: NumericLimit, high: NumericLimit | undefined): Group {
+  const { kind, side, unitSize } = low;
+  const from = side === 'to' ? { value: 0, claim: 4 as const } : low;
+  const withoutEnd = { value: Infinity, claim: 4 as const };
+  const endOfUnit = { value: low.value + unitSize, claim: 0 as const };
+  const to = { from: high ?? withoutEnd, to: low, only: endOfUnit }[side];
+  const span: Span = [from.value, to.value];
+  const numeric = { claims: [from.claim, to.claim] as const, unitSize };
+  return { kind, certain: span, possible: span, numeric, isOneAge: side === 'only' };
+}
+
+/** More weeks than these are those of a pregnancy, because the age of an older baby is given in months. */
+const MOST_WEEKS_OF_AGE = 16;
+
+/**
+ * Reads the age or weight that begins with the number at `at`. Gives undefined for a number that is none, and no group for a length
+ * of time.
+ */
+function numericGroupAt(
+  tokens: readonly PeopleToken[],
+  shape: string,
   at: number,
   label: string,
-): (Place & { group?: Group }) | undefined {
-  SPAN.lastIndex = at;
-  const [all = '', first = '', joint = '', second = ''] = SPAN.exec(signs) ?? [];
-  const end = at + all.length;
-  const endAt = (from: number, part: string, bound: Bound = ['at', 2]) => {
-    const unit = tokens.slice(from, end).find(({ kind }) => kind === 'u')?.text ?? unitOfLabel(label);
-    const years = YEARS.find(([name]) => unit.includes(name))?.[1];
-    const [of, size] = years ? [AGE, years] : [WEIGHT, Number(unit !== '')];
-    const claim = part.includes('=') ? 4 : part.includes('≠') ? 0 : bound[1];
-    return { unit, of, size, side: bound[0], claim, value: Number(tokens[from]?.text) * size };
+): (TokenRange & { group?: Group }) | undefined {
+  ONE_OR_TWO_NUMBERS.lastIndex = at;
+  const [whole = '', first = '', joint = '', second = ''] = ONE_OR_TWO_NUMBERS.exec(shape) ?? [];
+  const end = at + whole.length;
+  const limitAt = (start: number, ownShape: string, [side, usualClaim]: Bound = ['only', 2]): NumericLimit => {
+    const unit = tokens.slice(start, end).find(({ kind }) => kind === 'u')?.text ?? unitOfLabel(label);
+    const yearsOfUnit = YEARS.find(([name]) => unit.includes(name))?.[1];
+    // A number without a unit gets the size 0, so that "10 kg–20" is no range.
+    const unitSize = unit === '' ? 0 : (yearsOfUnit ?? 1);
+    const value = Number(tokens[start]?.text) * unitSize;
+    return { kind: yearsOfUnit ? 'age' : 'weight', side, claim: claimOf(ownShape, usualClaim), value, unit, unitSize };
   };
-  const lead = /o*[≥>≤<]*$/.exec(signs.slice(Math.max(0, at - 4), at))![0];
-  const low = endAt(at, first, boundOf(lead + first) ?? TURNED[joint.charAt(0)]);
-  const high = endAt(end - second.length, second, boundOf([...joint].reverse().join('') + second));
-  const { of, size, side, value } = low;
-  // A single weight is the patient's own, or one to work with: "× 60 kg".
-  if (size === 0 || (side === 'at' && of === WEIGHT)) return undefined;
+  const signsBefore = /o*[≥>≤<]*$/.exec(shape.slice(Math.max(0, at - 4), at))![0];
+  const low = limitAt(at, first, firstBoundIn(signsBefore + first) ?? BOUNDS_BY_SIGN_AFTER[joint.charAt(0)]);
+  const high = limitAt(end - second.length, second, firstBoundIn([...joint].reverse().join('') + second));
+  // A single weight is the patient's own, or one to calculate with: "× 60 kg".
+  const isSingleWeight = low.side === 'only' && low.kind === 'weight';
+  if (low.unit === '' || isSingleWeight) return undefined;
 
-  const isRange = high.of === of && high.value > value;
-  const place = { from: at - lead.length, to: isRange ? end : at + first.length };
-  // "孕妇（28 周）"
-  if (low.unit === '周' && Number(tokens[at]!.text) > MOST_WEEKS_OLD) return place;
-  const isLabelled = label !== '' && !label.startsWith('体重');
-  if (!isLabelled && !isAge(signs, place, isRange ? high.unit : low.unit, side, isRange)) return place;
-  const from = side === 'to' ? { value: 0, claim: 4 as const } : low;
-  const open = { value: Infinity, claim: 4 as const };
-  const to = { from: isRange ? high : open, to: low, at: { value: value + size, claim: 0 as const } }[side];
-  const span: Span = [from.value, to.value];
-  const claims = [from.claim, to.claim, size] as const;
-  return { ...place, group: { kind: of, certain: span, possible: span, boundClaims: claims, isOneAge: side === 'at' } };
+  const isRange = high.kind === low.kind && high.value > low.value;
+  const range = { from: at - signsBefore.length, to: isRange ? end : at + first.length };
+  const isPregnancy = low.unit === '周' && Number(tokens[at]!.text) > MOST_WEEKS_OF_AGE;
+  if (isPregnancy) return range;
+  const isLabelledAge = label !== '' && !label.startsWith('体重');
+  const isOneSided = low.side !== 'only' && !isRange;
+  if (!isLabelledAge && !isAge(shape, range, isRange ? high.unit : low.unit, isOneSided)) return range;
+  return { ...range, group: groupBetween(low, isRange ? high : undefined) };
 }
 
-/** The groups that a text names, in words and in figures. */
-function namedIn(tokens: readonly Cut[], signs: string): Named[] {
-  const named: Named[] = [];
+/** Finds all groups of a text, in words and in numbers. */
+function groupsIn(tokens: readonly PeopleToken[], shape: string): GroupMention[] {
+  const groups: GroupMention[] = [];
   let label = '';
   for (let at = 0; at < tokens.length; at++) {
     const { kind, text } = tokens[at]!;
-    // "年龄/体重"
-    if (kind === 'o') label = signs[at - 2] === 'o' ? label + text : text;
+    // "年龄/体重" is one label.
+    if (kind === 'o') label = shape[at - 2] === 'o' ? label + text : text;
     if (kind === 'x') label = '';
-    // "体重 [5, 15) kg" and "新生儿期以后" are left unread, and may be anybody.
-    const isOpen = WORDS[kind] ? /^x?↑/.test(signs.slice(at + 1, at + 3)) : kind === 'u' && signs[at - 1] === ')';
-    const word = isOpen ? WORDS.unread : WORDS[kind];
+    // "新生儿期以后" (after the time as a newborn) and "体重 [5, 15) kg" aren't understood, and may mean anybody.
+    const isUnclear = WORDS[kind] ? /^x?↑/.test(shape.slice(at + 1, at + 3)) : kind === 'u' && shape[at - 1] === ')';
+    const word = isUnclear ? WORDS.unclear : WORDS[kind];
     if (word) {
-      const [, surely, atMost, of = AGE] = word;
-      named.push({ group: { kind: of, certain: surely, possible: atMost }, from: at, to: at + 1, isWord: true });
+      const [, certain, possible, groupKind = 'age'] = word;
+      groups.push({ group: { kind: groupKind, certain, possible }, from: at, to: at + 1, isWord: true });
     }
-    const figure = kind === 'n' ? figureAt(tokens, signs, at, label) : undefined;
-    if (figure?.group) named.push({ ...figure, group: figure.group, isWord: false });
-    if (figure) at = figure.to - 1;
+    const numeric = kind === 'n' ? numericGroupAt(tokens, shape, at, label) : undefined;
+    if (numeric?.group) groups.push({ ...numeric, group: numeric.group, isWord: false });
+    if (numeric) at = numeric.to - 1;
   }
-  return named;
+  return groups;
 }
 
-/** "儿童（2–12 岁）" are those of 2 to 12 years, "≥1 岁儿童" those whom both mean. */
-function both(all: readonly Named[], next: Named): Named[] {
-  const isTold = ({ group, isWord }: Named, { group: other, isWord: isOther }: Named) =>
-    // "本患者肝功能异常，应减量"
-    (group.kind === 'state' && other.kind === 'own') ||
-    (isWord &&
-      !isOther &&
-      group.kind === other.kind &&
-      group.certain[1] > 0 &&
-      other.possible[1] < Infinity &&
-      (other.possible[0] > 0 || group.certain[0] < 1));
-  return [...all.filter(one => !isTold(one, next)), ...(all.some(one => isTold(next, one)) ? [] : [next])];
+/** True if a second group says the same more exactly, as the numbers do in "儿童（2–12 岁）". */
+function isReplacedBy({ group, isWord }: GroupMention, { group: other, isWord: isOtherWord }: GroupMention): boolean {
+  // "本患者肝功能异常，应减量" speaks of the patient's own liver.
+  if (group.kind === 'otherState' && other.kind === 'ownState') return true;
+  if (!isWord || isOtherWord || group.kind !== other.kind) return false;
+  // "≥1 岁儿童" is excluded, because its numbers have no upper limit: both groups count.
+  const hasUpperLimit = other.possible[1] < Infinity;
+  // "<65 岁成人" is excluded, because only its word excludes children.
+  const hasLowerLimit = other.possible[0] > 0 || group.certain[0] < 1;
+  return group.certain[1] > 0 && hasUpperLimit && hasLowerLimit;
 }
 
-/** "6 个月以上的婴儿和儿童" may mean that of both, and "4 岁以上、<50 kg" only those who are both. */
-function eitherOf(whom: readonly Named[][], next: Named): Named[][] {
-  const last = whom.at(-1)!;
-  const isShared = ({ group, isWord }: Named) => !isWord && group.certain[1] === Infinity;
-  const shared = last.filter(isShared);
-  const doubt: Named = { ...next, group: { kind: 'unread', certain: NOBODY, possible: ANYBODY } };
-  if (shared.length === 0) return [...whom, [next]];
-  return [...whom.slice(0, -1), last, [next, doubt], [next, ...shared]];
+/** Adds a group to others that hold together with it, and leaves out what another of them says more exactly. */
+const withGroup = (groups: readonly GroupMention[], next: GroupMention): GroupMention[] => [
+  ...groups.filter(group => !isReplacedBy(group, next)),
+  ...(groups.some(group => isReplacedBy(next, group)) ? [] : [next]),
+];
+
+/**
+ * Adds a group as a further alternative. The limit in "6 个月以上的婴儿和儿童" may be for both groups, so the second one is added with
+ * it and with a doubt.
+ */
+function withAlternative(alternatives: readonly GroupMention[][], next: GroupMention): GroupMention[][] {
+  const lowerLimits = alternatives.at(-1)!.filter(({ group, isWord }) => !isWord && group.certain[1] === Infinity);
+  if (lowerLimits.length === 0) return [...alternatives, [next]];
+  const doubt: GroupMention = { ...next, group: { kind: 'unclear', certain: NOBODY, possible: ANYBODY } };
+  return [...alternatives, [next, doubt], [next, ...lowerLimits]];
 }
 
-export const isPatientSelf = (people: People) => people.some(all => all.some(({ kind }) => kind === 'self'));
-/** "70 岁女性" */
+export const isPatientSelf = (people: People) => people.some(groups => groups.some(({ kind }) => kind === 'patient'));
 export const isOneAge = (people: People) => people.flat().some(group => group.isOneAge);
 export const isPatient = (people: People) => isPatientSelf(people) || isOneAge(people);
 
-/** Whose dose by weight may be over an adult's. */
-export const GROWN: People = [[{ kind: WEIGHT, certain: [25, Infinity], possible: [25, Infinity] }]];
+/** People who are so heavy that their dose by weight may be larger than an adult's. */
+export const MAY_EXCEED_ADULT_DOSE: People = [[{ kind: 'weight', certain: [25, Infinity], possible: [25, Infinity] }]];
 
-/** Signs that stand for whom a text names. */
+/** A sign stands for the people of one mention. It is a character that no text has. */
 const FIRST_SIGN = 0xe000;
 const MOST_SIGNS = 6000;
-const MOST_TOGETHER = 5;
 export const SIGNS = '[\\ue000-\\uf8ff]';
-export const whomOf = (sign: string, found: readonly People[]) => found[sign.charCodeAt(0) - FIRST_SIGN]!;
+export const peopleOfSign = (sign: string, foundPeople: readonly People[]) =>
+  foundPeople[sign.charCodeAt(0) - FIRST_SIGN]!;
 
-/** "1200–2000 g" is a newborn's weight, and no drug's. */
-const withKilos = (text: string) =>
+/** Writes the weights of newborns in kilograms: "1200–2000 g" becomes "1.2–2 kg 新生儿". */
+const withKilograms = (text: string) =>
   text.replace(
     /(?<![\d.,])((?:[5-9]\d\d|\d{4})(?: ?[-–~～至] ?\d{4})?) ?(?:g|克)(?![A-Za-z/])/g,
     (_, grams: string) => `${grams.replace(/\d+/g, number => String(Number(number) / 1000))} kg 新生儿`,
   );
 
-/** The text with one sign for each phrase that names people, who are added to those found. */
-export function withSigns(written: string, found: People[]): string {
-  const text = withKilos(spokenValuesToDigits(written));
-  const tokens = cut(text);
-  const signs = signsOf(tokens);
-  const phrases: (Place & { whom: Named[][] })[] = [];
-  for (const next of namedIn(tokens, signs)) {
-    const last = phrases.at(-1);
-    const between = last ? signs.slice(last.to, next.from) : 'x';
-    // Also with others between: "老年、心衰、肝病".
-    const isOr = /^p*[/、](?:[/、pox]*[/、])?o*$/.test(between);
-    const isInBracket = /^p*\(p*$/.test(between) && signs[next.to] === ')';
-    const isBoth = isInBracket || /^[&po]*$/.test(between);
-    const to = next.to + Number(isInBracket);
-    if (last && isOr) last.whom = eitherOf(last.whom, next);
-    else if (last && isBoth && last.whom.at(-1)!.length < MOST_TOGETHER) last.whom.push(both(last.whom.pop()!, next));
-    else phrases.push({ from: next.from, to, whom: [[next]] });
-    phrases.at(-1)!.to = to;
+/** The groups of one mention: alternatives, each of groups that hold together. */
+type PeopleMention = TokenRange & { alternatives: GroupMention[][] };
+
+/** So many groups may hold together in one mention. */
+const MOST_TOGETHER = 5;
+
+/** Joins groups that stand side by side to one mention of people. */
+function mentionsIn(tokens: readonly PeopleToken[], shape: string): PeopleMention[] {
+  const mentions: PeopleMention[] = [];
+  for (const next of groupsIn(tokens, shape)) {
+    const last = mentions.at(-1);
+    const between = last ? shape.slice(last.to, next.from) : 'x';
+    // "成人及儿童", and "老年、心衰、肝病" with an illness between that isn't known.
+    const isAlternative = /^p*[/、](?:[/、pox]*[/、])?o*$/.test(between);
+    const isInBrackets = /^p*\(p*$/.test(between) && shape[next.to] === ')';
+    const holdsTogether = isInBrackets || /^[&po]*$/.test(between);
+    const to = next.to + Number(isInBrackets);
+    if (last && isAlternative) last.alternatives = withAlternative(last.alternatives, next);
+    else if (last && holdsTogether && last.alternatives.at(-1)!.length < MOST_TOGETHER)
+      last.alternatives.push(withGroup(last.alternatives.pop()!, next));
+    else mentions.push({ from: next.from, to, alternatives: [[next]] });
+    mentions.at(-1)!.to = to;
   }
-  return phrases.slice(0, MOST_SIGNS - found.length).reduceRight((rest, { from, to, whom }) => {
-    const last = tokens[signs.slice(to).search(/[^p]|$/) + to - 1]!;
-    const sign = String.fromCharCode(FIRST_SIGN + found.length);
-    const groups = whom.map(all => all.map(({ group }) => group));
-    // "该患儿（6 岁，20 kg）"
-    found.push(
-      groups.flat().some(({ kind }) => kind === 'self')
-        ? [[{ kind: 'self', certain: ANYBODY, possible: ANYBODY }]]
-        : groups,
-    );
-    return rest.slice(0, tokens[from]!.at) + sign + rest.slice(last.at + last.text.length);
+  return mentions;
+}
+
+function peopleOfMention({ alternatives }: PeopleMention): People {
+  const people = alternatives.map(groups => groups.map(({ group }) => group));
+  // "该患儿（6 岁，20 kg）" is the patient, whatever else it says. Each mention gets its own list, because mentions are told apart by
+  // identity.
+  return isPatientSelf(people) ? [[{ kind: 'patient', certain: ANYBODY, possible: ANYBODY }]] : people;
+}
+
+/** Replaces each mention of people with one sign, and adds its people to `foundPeople`. */
+export function withSigns(written: string, foundPeople: People[]): string {
+  const text = withKilograms(spokenValuesToDigits(written));
+  const tokens = tokenize(text);
+  const shape = shapeOf(tokens);
+  const mentions = mentionsIn(tokens, shape).slice(0, MOST_SIGNS - foundPeople.length);
+  // The last mention comes first, so that the places of the others stay right.
+  return mentions.reduceRight((textWithSigns, mention) => {
+    const end = mention.to + shape.slice(mention.to).search(/[^p]|$/);
+    const lastToken = tokens[end - 1]!;
+    const sign = String.fromCharCode(FIRST_SIGN + foundPeople.length);
+    foundPeople.push(peopleOfMention(mention));
+    const before = textWithSigns.slice(0, tokens[mention.from]!.at);
+    return before + sign + textWithSigns.slice(lastToken.at + lastToken.text.length);
   }, text);
 }

@@ -1,6 +1,6 @@
 import type { Period } from './amounts';
-import { BETWEEN_DRUGS, IS_MEASURED, isSameDrug, singleNames } from './drugNames';
-import { isPatient, type People, whomOf, withSigns } from './people';
+import { BETWEEN_DRUGS, IS_MEASURED, isSameDrug, splitDrugNames } from './drugNames';
+import { isPatient, type People, peopleOfSign, withSigns } from './people';
 import { cut, PERIODS, ROUTES, type Word } from './words';
 
 type Kind = Word['kind'];
@@ -158,7 +158,7 @@ function partOf(
   const routes = Object.keys(ROUTES).filter(route => kinds.has(route as Kind));
   return {
     after: before,
-    people: words.filter(({ kind }) => kind === 'people').map(({ text }) => whomOf(text, found)),
+    people: words.filter(({ kind }) => kind === 'people').map(({ text }) => peopleOfSign(text, found)),
     isLabelled: words.findLast(({ kind }) => kind === 'people' || kind === 'colon')?.kind === 'colon',
     drug,
     hasUnclearName: hasUnclearName || isEither,
@@ -202,7 +202,7 @@ function withSeveral(phrases: readonly Phrase[]): Phrase[] {
     // "避免苯妥英、丙戊酸，左乙拉西坦 40 mg/kg，20 mg/kg"
     isGiven = !has('forbidden') && (isGiven || after !== 'conjunction');
     const isNext = isGiven && !hasUnclearName && after !== 'amount' && after !== 'openingBracket';
-    for (const name of isNext && drug ? singleNames(drug) : [])
+    for (const name of isNext && drug ? splitDrugNames(drug) : [])
       if (!IS_MEASURED.test(name) && !names.some(other => isSameDrug(other, name))) names.push(name);
     if (!amount) return phrase;
     const several = names.length > 1 && leadsToOther(phrases, at) ? names.join(BETWEEN_DRUGS) : undefined;
@@ -254,7 +254,7 @@ export function phrasesAboutPeople(phrases: readonly Phrase[], at: number): Phra
     if (said.length > 0) depth += after === 'openingBracket' ? 1 : after === 'closingBracket' ? -1 : 0;
     // "本例高龄，肾功能不全，建议减量", but not "肾功能不全者减量"
     const isState =
-      isOnPatient && people.flat(2).every(({ kind }) => kind === 'state') && !phrase.has('forbidden', 'adjusted');
+      isOnPatient && people.flat(2).every(({ kind }) => kind === 'otherState') && !phrase.has('forbidden', 'adjusted');
     const isOnOthers = depth === 0 && after === 'comma' && people.length > 0 && !isState;
     if (depth < 0 || (said.length > 0 && (after === 'sentenceEnd' || isOnOthers))) break;
     if (depth === 0) said.push(phrase);

@@ -1,5 +1,5 @@
-import { isTime } from './amounts';
-import { isAmongSeveral } from './drugNames';
+import { isPerTime } from './amounts';
+import { isOneOfSeveralDrugs } from './drugNames';
 import {
   addOrder,
   type DoseOrder,
@@ -13,7 +13,7 @@ import {
   WITHHOLDS,
 } from './orders';
 import { narrowPeople } from './patient';
-import { GROWN, type Group, isIllChild, isPatientSelf } from './people';
+import { type Group, isIllChild, isPatientSelf, MAY_EXCEED_ADULT_DOSE } from './people';
 import { type Phrase, phrasesAboutPeople } from './phrases';
 import { isOldOrIll } from './scope';
 
@@ -41,9 +41,9 @@ function readOnDose({ route }: Scope, order: DoseOrder, here: Scope, phrases: re
 /** "每日 40 mg/kg，分 4 次" is a day's dose. Where none says so, "分 3 次" leaves open what the dose is for. */
 function readDivision({ answer, ordersBeforeSentence, scope }: ReadingPosition, here: Scope, phrase: Phrase): void {
   const last = answer.orders.at(-1);
-  const isOfSame = last && (last.drug === here.drug || isAmongSeveral(last.drug, here.drug));
+  const isOfSame = last && (last.drug === here.drug || isOneOfSeveralDrugs(last.drug, here.drug));
   const order = scope.lastDose ?? (isOfSame && answer.orders.length === ordersBeforeSentence ? last : undefined);
-  if (order && (phrase.has('divided') || (phrase.after !== 'comma' && isTime(phrase.period)))) divide(order, phrase);
+  if (order && (phrase.has('divided') || (phrase.after !== 'comma' && isPerTime(phrase.period)))) divide(order, phrase);
   if (!order && isOnAll(phrase))
     for (const other of answer.orders) if (other.dose && !other.dose.period) divide(other, phrase);
 }
@@ -58,7 +58,7 @@ function divide(order: DoseOrder, phrase: Phrase): void {
 /** "以上为每日总量" and "以上分 3 次服用", but not "以上剂量每日给药 3 次" */
 const isOnAll = (phrase: Phrase) =>
   phrase.has('meantFor') &&
-  (phrase.has('divided') || (isTime(phrase.period) && phrase.mentionsDosage && !phrase.has('frequency')));
+  (phrase.has('divided') || (isPerTime(phrase.period) && phrase.mentionsDosage && !phrase.has('frequency')));
 
 /** "30 mL/kg 晶体液" and "15 mg/kg（对乙酰氨基酚）": whether a dose has its name behind it. */
 function readName(order: DoseOrder, { after, drug, hasOnlyDoseWords, isOnlyName, hasUnclearName }: Phrase): boolean {
@@ -99,7 +99,7 @@ type Remark = {
   isReducedTo: boolean;
 };
 
-const isAge = ({ kind }: Group) => kind !== 'own' && kind !== 'self' && kind !== 'state';
+const isAge = ({ kind }: Group) => kind !== 'ownState' && kind !== 'patient' && kind !== 'otherState';
 
 function remarkAt(position: ReadingPosition, here: Scope, phrases: readonly Phrase[], at: number): Remark {
   const phrase = phrases[at]!;
@@ -179,7 +179,7 @@ function readVerdict(position: ReadingPosition, here: Scope, remark: Remark, ver
   // "儿童剂量不超过成人剂量" leaves small children and adults their dose.
   const isLimit = verdict === 'asAdults' && part.has('limit');
   if (WITHHOLDS.includes(verdict) && !isLimit) withhold(position, here, remark);
-  const grown = isLimit ? [...part.people, GROWN] : [GROWN];
+  const grown = isLimit ? [...part.people, MAY_EXCEED_ADULT_DOSE] : [MAY_EXCEED_ADULT_DOSE];
   if (verdict === 'asAdults') addOrder(position, { ...here, people: grown, peopleAtMost: grown }, part);
 }
 

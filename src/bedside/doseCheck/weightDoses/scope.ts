@@ -130,7 +130,7 @@ function routeOf(phrase: Phrase, previous: Phrase | undefined): string {
 
 /** Those who get less than others do. */
 export const isOldOrIll = ({ kind, certain: [from] }: Group) =>
-  kind === 'state' || kind === 'own' || (kind === 'age' && from >= 60);
+  kind === 'otherState' || kind === 'ownState' || (kind === 'age' && from >= 60);
 
 /** "老年人 3 mg/kg；一般 5 mg/kg": behind an exception with a dose of its own, what is usual is for all others. */
 function usualSetting({ answer, line, scope }: ReadingPosition, phrase: Phrase): Scope {

@@ -2,7 +2,7 @@ import { localNote } from '#/bedside/doseCheck/doseNotes';
 import type { DoseNote } from '#/core/agents/client/records';
 import { round } from '#/tools/kit/round';
 import { adultLimitsOf } from './adultLimits';
-import { type Amount, isRatePeriod, isTime, kindOf, largestSizeOf, valuesOf } from './amounts';
+import { type Amount, isPerTime, isRatePeriod, largestSizeOf, measureOf, valuesOf } from './amounts';
 import { namesSeveralDrugs } from './drugNames';
 import { linesOf } from './lines';
 import { type DoseOrder, mayBeSameDrug } from './orders';
@@ -21,13 +21,13 @@ const perText = ({ period, suffix }: Amount) => (period ? `/${suffix ?? period}`
 
 function sumText(dose: Amount, weight: number): string {
   const totals = valuesOf(dose).map(value => round(value * weight, decimalsOf(value * weight)));
-  const per = isTime(dose.period) ? perText(dose) : '';
+  const per = isPerTime(dose.period) ? perText(dose) : '';
   return `${dose.numbers.join('–')} ${dose.unit}/kg${per} × ${weight} kg = ${totals.join('–')} ${dose.unit}${per}`;
 }
 
 /** "/次" goes without saying beside a single dose. */
 function capText(cap: Amount, dose: Amount): string {
-  const per = isTime(cap.period) || isTime(dose.period) ? perText(cap) : '';
+  const per = isPerTime(cap.period) || isPerTime(dose.period) ? perText(cap) : '';
   return `上限 ${cap.numbers.join('–')} ${cap.unit}${per}`;
 }
 
@@ -79,7 +79,7 @@ export function weightDoses(
   const tooMuch = choices.filter(({ note }) => note.level === 'warn').map(({ order }) => order);
   // Over the cap of "0.1 mg/kg（即原液 0.033 mL/kg），最大 6 mg" the volume is too much as well.
   const isTooMuch = ({ line, drug, dose }: DoseOrder) =>
-    tooMuch.some(other => other.line === line && other.drug === drug && kindOf(other.dose) !== kindOf(dose!));
+    tooMuch.some(other => other.line === line && other.drug === drug && measureOf(other.dose) !== measureOf(dose!));
   const distinct = choices.filter(
     ({ drug, order, note }, at) =>
       !barred.includes(drug) &&

@@ -1,5 +1,5 @@
 import { createTokenizer } from '#/core/text/tokens';
-import { AMOUNT, NUMBER, PER_KG, type Period, RANGE_SIGN, SUFFIX, UNIT } from './amounts';
+import { AMOUNT, NUMBER, PER_KG, PERIOD_SUFFIX, type Period, RANGE_SIGN, UNIT } from './amounts';
 import { NAMES } from './drugNames';
 import { AS_ADULTS, SIGNS } from './people';
 
@@ -52,7 +52,7 @@ const POISONS = '(?:以上)?[即就]?(?:可能?|[会有能])(?:导?致|引起|�
 const REPLACES = '(?:下调|更正|[减降改调][少低为整]?)[至到为成]';
 /** "20 mg/kg，应减为 10 mg/kg" */
 const CORRECTED = `，?\\s?应[该当]?(?:[为是]|${REPLACES})\\s?(?:每[次日天]\\s?)?${DOSE}`;
-const WHOLE_DOSE = `${DOSE}(?:${SUFFIX})?`;
+const WHOLE_DOSE = `${DOSE}(?:${PERIOD_SUFFIX})?`;
 const NO_LONGER = [
   ...['而不是', '不是', '而非', '不[再要应][用按给]', '[切请]勿(?:使用|给予|给|用)?', '误[给用服写开]?[为成了]{0,2}'],
   // But neither "纤维蛋白原 50 mg/kg" nor "按原 5 mg/kg 继续".
@@ -83,13 +83,13 @@ export const cut = createTokenizer({
     `原(?:医嘱|剂量)[为是：]?\\s?${WHOLE_DOSE}(?=[，；]\\s?[现应建议可]{0,4}${REPLACES}) ` +
     `${WHOLE_DOSE}${FORBIDDEN} ${WHOLE_DOSE}${GIVEN_BEFORE} ` +
     `${NO_LONGER} [由从]\\s?${WHOLE_DOSE}(?=\\s?${REPLACES})`,
-  dose: `${DOSE}(?:${SUFFIX})?(?!\\s?(?:以[内下上]|为限|封顶))${GOES_ON}`,
+  dose: `${DOSE}(?:${PERIOD_SUFFIX})?(?!\\s?(?:以[内下上]|为限|封顶))${GOES_ON}`,
   unclearDose: `[.．]\\d+ ${DOSE} 万\\s?[UI单] ${NUMBER}\\s?[.,．·/^]?\\s?${DOSE} ${AMOUNT}${RANGE_SIGN}${DOSE}`,
   /** A limit that follows its amount. */
-  limitAmount: `${AMOUNT}(?:${SUFFIX})?\\s?(?:以[内下]|为限|封顶|为上限) [或与和]\\s?${AMOUNT}[^。\\d]{0,4}(?:取[^，。\\d]{0,5}|较|以)[小低]`,
+  limitAmount: `${AMOUNT}(?:${PERIOD_SUFFIX})?\\s?(?:以[内下]|为限|封顶|为上限) [或与和]\\s?${AMOUNT}[^。\\d]{0,4}(?:取[^，。\\d]{0,5}|较|以)[小低]`,
   /** Strengths, speeds, doses by body surface, and "1 mL/h = 1 μg/kg/min" for a syringe made up so. */
-  strength: `${AMOUNT}\\s?/\\s?(?:\\d*\\s?m[lL]|[dm]?[lL]|m[²2]|㎡|袋|片|支|粒|瓶)(?![a-z]) \\d[\\d.–-]*\\s?[%％] 1\\s?[:：]\\s?10[,\\s]?000? ${NUMBER}\\s?m[lL]/h\\s?(?:[=＝≈]|即|相当于|等于)\\s?${DOSE}(?:${SUFFIX})?`,
-  amount: `${AMOUNT}(?:${SUFFIX})?`,
+  strength: `${AMOUNT}\\s?/\\s?(?:\\d*\\s?m[lL]|[dm]?[lL]|m[²2]|㎡|袋|片|支|粒|瓶)(?![a-z]) \\d[\\d.–-]*\\s?[%％] 1\\s?[:：]\\s?10[,\\s]?000? ${NUMBER}\\s?m[lL]/h\\s?(?:[=＝≈]|即|相当于|等于)\\s?${DOSE}(?:${PERIOD_SUFFIX})?`,
+  amount: `${AMOUNT}(?:${PERIOD_SUFFIX})?`,
   frequency:
     `(?:[每一1][日天周]|每晚|每小时|每分钟)\\s?(?:${COUNT}\\s?[次剂]|顿服) 每[日天](?:早晚各|三餐) (?:不[是能可要应需必宜得]|无需|[勿非]|禁止?|避免)每[日天] 每日次数 次数 [qQ]\\d+(?:[–~～-]\\d+)?[hdw] [qQ][dnow][dw]? [bBtTqQ][iI][dD] QD prn PRN ` +
     `每\\s?${COUNT}\\s?(?:小时|h|天|日|周|分钟|min)(?:\\s?[一1]?\\s?次)? 第\\s?${COUNT}\\s?[天日周次剂步袋] (?![一1]\\s?(?:分钟|[日天]))(?:${COUNT}|多)\\s?(?:分钟|min|小时|h|个月|月|[天日周次剂袋])(?:以?[内上])?(?!(?:给药)?后|无效|(?<=24\\s?(?:小时|h)内?)(?:\\s?\\d|\\s?内?\\s?(?:最|不超|总量)))`,
