@@ -98,7 +98,7 @@ const DOSES = /[剂用]量|儿|婴|成人|老年/;
 const REMARK = /备注|说明|注意|调整(?!后)|特殊|[禁慎]|不[宜用推适]|限制/;
 /** Its cells may also tell whose the dose is: "特殊人群 | 剂量 | 药物". */
 const ON_SOME = /特殊|调整/;
-const WITHHOLDS = /[禁慎忌避减延]|不[宜用推]/;
+const NO_USUAL_DOSE = /[禁慎忌避减延]|不[宜用推]/;
 /** No figure is so long, and the phone's engine gives up on a pattern that has to follow one. */
 const ENDLESS = /\d[\d.–~～-]{20,99}/g;
 /** Below "出生体重" stands whose dose it is, though "<2000 g" looks like one, and below "体重 <10 kg" theirs. */
@@ -207,7 +207,7 @@ function inUsualOrder({ heads, cells }: Row): Row {
   const isOf = (kind: RegExp, column: number) => kind.test(heads[column] ?? '');
   const dose = cells.findIndex((cell, at) => HAS_AMOUNT.test(cell) && !isOf(LIMIT, at) && !isOf(REMARK, at));
   const placeOf = (column: number) => {
-    if (isOf(REMARK, column) && (!isOf(ON_SOME, column) || WITHHOLDS.test(cells[column]!))) return 2;
+    if (isOf(REMARK, column) && (!isOf(ON_SOME, column) || NO_USUAL_DOSE.test(cells[column]!))) return 2;
     if (column < dose) return Number(isOf(LIMIT, column));
     return dose >= 0 && isOf(DRUG, column) ? -1 : 0;
   };

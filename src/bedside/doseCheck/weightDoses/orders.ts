@@ -1,77 +1,80 @@
 import { type Amount, amountOf, isRatePeriod, measureOf, type Period } from './amounts';
 import { isOneOfSeveralDrugs, isSameDrug } from './drugNames';
 import { narrowPeople } from './patient';
-import type { People } from './people';
+import type { People, PeopleSteps } from './people';
 import type { Phrase } from './phrases';
 
-// What an answer orders: doses, amounts and limits. `answer.ts` tells by an example how they are read.
+// The doses, bans and limits of an answer. `readAnswerDoses.ts` explains with an example how they are read.
 
-/** What an answer says of people who get no amount with it, the gravest first. `words.ts` has the words of each. */
+/** What an answer can say about people without an amount. If a phrase has several verdicts, the first one of this list counts. */
 export const VERDICTS = ['forbidden', 'excepted', 'adjusted', 'asAdults', 'replaced', 'caution', 'unchanged'] as const;
 export type Verdict = (typeof VERDICTS)[number];
-/** Those that leave the dose to others. */
-export const WITHHOLDS: readonly Verdict[] = ['forbidden', 'excepted', 'adjusted', 'asAdults'];
+/** People with one of these verdicts don't get the usual dose. */
+export const NO_USUAL_DOSE: readonly Verdict[] = ['forbidden', 'excepted', 'adjusted', 'asAdults'];
 
-/** What a title, an item or a part of a sentence adds to all that stands under it or behind it. */
+/** What titles and earlier phrases say about the words that follow. */
 export type Scope = {
-  /** Whose a dose is here: whoever is among all of these, and everybody where there are none. */
-  people: readonly People[];
-  /** The same without those who were named behind a dose, as the next one may have others: "茶碱 10 mg/kg 用于 12 岁以下，8 mg/kg 用于 12 岁及以上". */
-  peopleBeforeDose: readonly People[];
-  /** Whose it may be at most, as "老年患者：肾功能减退，应减量" may mean either. */
-  peopleAtMost: readonly People[];
-  /** The last one that is named. */
+  /** The people whom a dose is certainly for. An empty list means everybody. */
+  people: PeopleSteps;
+  /** The same without people who were named after a dose. The next dose has other people: "10 mg/kg 用于儿童，8 mg/kg 用于成人". */
+  peopleBeforeDose: PeopleSteps;
+  /** Everybody whom a dose may be for. "老年患者：肾功能减退，应减量" may mean old people, or people with weak kidneys. */
+  possiblePeople: PeopleSteps;
+  /** The last drug that was named, or an empty text. */
   drug: string;
-  /** Whether it surely is the one in question. */
+  /** True if a dose certainly belongs to `drug`. */
   isDrugCertain: boolean;
-  /** "15 mg/kg 对乙酰氨基酚，10 mg/kg" may go on with another name behind the dose. */
+  /** True if the drug of the last dose stands after the dose, so that the next drug may do so, too: "15 mg/kg 对乙酰氨基酚，10 mg/kg 布洛芬". */
   isDrugNamedAfterDose?: boolean;
   route: string;
   period?: Period;
-  /** "头孢克洛（分 3 次）": whether the dose behind it may be a day's. */
+  /** True if the next dose may be the dose of a whole day: "头孢克洛（分 3 次）40 mg/kg" (in three parts). */
   mayBeDailyDose?: boolean;
-  /** "潮气量", "按理想体重" */
+  /** True if amounts aren't multiplied by the actual weight: "按理想体重" (by the ideal weight). */
   isDoubtful: boolean;
-  /** What "禁忌：" says of all whom it heads. */
+  /** The verdict of a label on everybody after it: "禁忌：" (contraindications). */
   labelVerdict?: Verdict;
-  /** The dose that what follows speaks of. */
+  /** The dose or amount that the next words are about. */
   lastDose?: DoseOrder;
   /**
-   * What was last said of some people without an amount: "老年人减半。" What held `after` holds again behind it; that may itself
-   * have been judged, back to where nothing was said of anybody.
+   * The last verdict on some people: "老年人减半。" (half the dose for old people). `scopeBefore` counts again after their sentence. It may
+   * have a verdict, too.
    */
   lastVerdict?: { verdict: Verdict; scopeBefore: Scope };
-  /** Whether nobody gets a dose that stands here, as none can tell whose it is: "阿司匹林：儿童禁用，川崎病 30 mg/kg". */
+  /** True if the next dose is for nobody, because its people are unclear: "阿司匹林：儿童禁用，川崎病 30 mg/kg". */
   isForUnknownPeople?: boolean;
 };
 
-/** Whatever is given to somebody: a dose per kilogram, but also "成人 0.5 g", "老年人减半" and "儿童禁用". */
+/** What the answer orders for some people: "10 mg/kg", "成人 0.5 g", "老年人减半" (half the dose), "儿童禁用" (a ban). */
 export type DoseOrder = Scope & {
+  /** The place of its line in the answer. */
   line: number;
-  /** What it was read in, as written. */
+  /** The text in which the order stands, as written. */
   passage: string;
   phrase: Phrase;
-  /** A dose per kilogram that can be worked out. */
+  /** A dose per kilogram for which a total can be calculated. */
   dose?: Amount;
   fixedAmount?: Amount;
-  /** "0.02 mg/kg（最小 0.1 mg，最大 0.5 mg）" */
+  /** The least amount that is given, however light the patient is: "0.02 mg/kg（最小 0.1 mg）". */
   minimum?: Amount;
+  /** True if the amount is given in several parts. */
   isDivided?: boolean;
-  /** "老年人减半" */
+  /** True if the order only says that the dose is smaller: "老年人减半". */
   isReduction?: boolean;
-  /** Whether its route is its own, and not the last dose's. */
+  /** True if the route was named for this dose, and not for an earlier one of the line. */
   hasOwnRoute: boolean;
   isInBrackets: boolean;
-  /** Whether what stands behind it has said whose it is. */
+  /** True if people who are named after the dose are the ones whom it is for: "5 mg/kg（儿童）". */
   hasPeopleAfter?: boolean;
   withAdrenaline?: boolean;
 };
 
-/** A limit with the dose that it surely belongs to. */
 export type DoseLimit = Scope & {
   line: number;
   amount: Amount;
+  /** The dose that the limit certainly belongs to. */
   limitedDose?: DoseOrder;
+  /** True if no other words in its phrase leave a doubt. */
   isCertain: boolean;
   mayLimitAllDoses: boolean;
 };
@@ -82,131 +85,151 @@ export type AnswerDoses = {
   foundPeople: People[];
 };
 
-/** A place in a passage. */
+/** The place in an answer where the reading has arrived, with all that counts there. */
 export type ReadingPosition = {
   answer: AnswerDoses;
   line: number;
-  /** The line that it stands under. */
+  /** The place of the title or item above the line. */
   titleLine?: number;
   passage: string;
-  /** What that line leaves to it. */
+  /** What the lines above say about this line. */
   scopeAbove: Scope;
-  /** What was said before the part that is read. With what this part adds it is `here`. */
+  /** The scope before the phrase that is read now. The functions call the scope with this phrase `phraseScope`. */
   scope: Scope;
-  /** The number of orders before the sentence. */
+  /** The number of orders before the present sentence. */
   ordersBeforeSentence: number;
-  /** The settings around the open brackets. */
-  openBrackets: { scope: Scope; isOnPeople: boolean; isExampleOrSolution: boolean }[];
-  /** Whether an example or a solution is spoken of. */
+  /** For each open bracket, what counted before it. */
+  openBrackets: { scope: Scope; isAboutPeople: boolean; isExampleOrSolution: boolean }[];
   isExampleOrSolution: boolean;
-  /** Whether the part before was a limit. */
+  /** True if the phrase that was read last is a limit. */
   isLimit: boolean;
-  /** Whether other lines stand under this one. */
   hasLinesBelow: boolean;
 };
 
-/** Where none is named, it may be any drug, and where several are, any of these. */
+/** True if both are one drug, or may be: a missing name may be any drug, and a list of names is any of its drugs. */
 export const mayBeSameDrug = ({ drug }: { drug: string }, { drug: other }: { drug: string }) =>
   drug.includes(other) || other.includes(drug) || isSameDrug(drug, other) || isOneOfSeveralDrugs(drug, other);
 
-/** "老年患者：肾功能减退，应减量" may mean either. */
-export const anyOf = (whom: readonly People[]): readonly People[] => (whom.length > 1 ? [whom.flat()] : whom);
+/** Joins several people to one, so that a patient who belongs to any of them belongs to all. */
+export const anyOf = (people: readonly People[]): PeopleSteps => (people.length > 1 ? [people.flat()] : people);
 
 export const isDose = ({ amount }: Phrase) => amount?.kind === 'dose' || amount?.kind === 'unclearDose';
 
 export function addOrder(
   { answer, line, passage, openBrackets }: ReadingPosition,
-  here: Scope,
+  phraseScope: Scope,
   phrase: Phrase,
-  given?: Pick<DoseOrder, 'dose' | 'fixedAmount' | 'isReduction'>,
+  details?: Pick<DoseOrder, 'dose' | 'fixedAmount' | 'isReduction'>,
 ): DoseOrder {
-  const isDoubtful = here.isDoubtful || Boolean(here.isForUnknownPeople && phrase.amount);
+  const isDoubtful = phraseScope.isDoubtful || Boolean(phraseScope.isForUnknownPeople && phrase.amount);
+  const isFirstOfLine = answer.orders.at(-1)?.line !== line;
   const order = {
-    ...{ ...here, ...given, isDoubtful, line, passage, phrase },
+    ...{ ...phraseScope, ...details, isDoubtful, line, passage, phrase },
     isInBrackets: openBrackets.length > 0,
-    hasOwnRoute: phrase.route !== '' || (here.route !== '' && answer.orders.at(-1)?.line !== line),
+    hasOwnRoute: phrase.route !== '' || (phraseScope.route !== '' && isFirstOfLine),
     withAdrenaline: phrase.has('withAdrenaline'),
   };
   answer.orders.push(order);
   return order;
 }
 
-/** "+ 5% GS 200 mL" names nothing that follows. */
+/** True for a volume of a named fluid, in which a drug is mostly dissolved: "+ 5% GS 200 mL". */
 export const isSolution = ({ fixedAmount, phrase }: DoseOrder) =>
   fixedAmount !== undefined && measureOf(fixedAmount) === 'volume' && phrase.drug !== undefined;
 
-/** Reads a dose per kilogram or an amount that is given as it stands. */
-export function readAmount(position: ReadingPosition, here: Scope, phrase: Phrase): void {
+/** Reads a dose per kilogram or a fixed amount, and adds it to the orders. */
+export function readAmount(position: ReadingPosition, phraseScope: Scope, phrase: Phrase): void {
   const { scopeAbove, scope, answer, line } = position;
   const { kind, text } = phrase.amount!;
   const amount = kind === 'unclearDose' ? undefined : amountOf(text);
-  if (phrase.has('minimum') && !isDose(phrase)) {
-    const bounded = scope.lastDose ?? answer.orders.findLast(other => other.line === line);
-    if (bounded?.dose) {
-      bounded.minimum = amount;
-      return;
-    }
+  const isMinimum = phrase.has('minimum') && !isDose(phrase);
+  const doseBefore = scope.lastDose ?? answer.orders.findLast(order => order.line === line);
+  if (isMinimum && doseBefore?.dose) {
+    doseBefore.minimum = amount;
+    return;
   }
-  const isClear = amount && !phrase.has('adjusted', 'forbidden', 'noDose');
-  const period = amount?.period ?? here.period;
-  const dose = isClear && (period || !here.mayBeDailyDose) ? { ...amount, period } : undefined;
-  const order = addOrder(position, here, phrase, isDose(phrase) ? { dose } : { fixedAmount: amount });
-  const unnamed = isSolution(order) && { drug: '', isDrugCertain: false };
-  // "茶碱：孕妇禁用，5 mg/kg（成人）" forbids nothing to adults.
-  const { labelVerdict, peopleAtMost } = scopeAbove;
-  position.scope = { ...here, ...unnamed, labelVerdict, peopleAtMost, period: scope.period, lastDose: order };
+
+  const period = amount?.period ?? phraseScope.period;
+  const isPeriodClear = period !== undefined || !phraseScope.mayBeDailyDose;
+  const isWholeDose = !phrase.has('adjusted', 'forbidden', 'noDose');
+  const dose = amount && isWholeDose && isPeriodClear ? { ...amount, period } : undefined;
+  const order = addOrder(position, phraseScope, phrase, isDose(phrase) ? { dose } : { fixedAmount: amount });
+  // The dose after "+ 5% GS 200 mL" is no dose of GS.
+  const drugAfterSolution = isSolution(order) && { drug: '', isDrugCertain: false };
+  // "茶碱：孕妇禁用，5 mg/kg（成人）": the ban before the dose doesn't count for the adults after it.
+  const { labelVerdict, possiblePeople } = scopeAbove;
+  const { period: periodBefore } = scope;
+  position.scope = {
+    ...phraseScope,
+    ...drugAfterSolution,
+    labelVerdict,
+    possiblePeople,
+    period: periodBefore,
+    lastDose: order,
+  };
 }
 
-export function readLimit(position: ReadingPosition, here: Scope, phrase: Phrase, previous: Phrase | undefined): void {
-  const { people, peopleBeforeDose, peopleAtMost, period, lastDose } = position.scope;
-  // "茶碱 5 mg/kg，成人最大 0.6 g；多巴胺 1 mg/kg" goes on about everybody.
-  position.scope = { ...here, ...(lastDose && { people, peopleBeforeDose }), peopleAtMost, period, lastDose };
-  if (isDose(phrase)) readLimitByWeight(position, phrase);
-  else addCap(position, here, phrase, previous);
+export function readLimit(
+  position: ReadingPosition,
+  phraseScope: Scope,
+  phrase: Phrase,
+  previous: Phrase | undefined,
+): void {
+  const { people, peopleBeforeDose, possiblePeople, period, lastDose } = position.scope;
+  // "茶碱 5 mg/kg，成人最大 0.6 g；多巴胺 1 mg/kg": the adults (成人) only belong to the limit.
+  const peopleOfDose = lastDose && { people, peopleBeforeDose };
+  position.scope = { ...phraseScope, ...peopleOfDose, possiblePeople, period, lastDose };
+  if (isDose(phrase)) readLimitPerKg(position, phrase);
+  else addLimit(position, phraseScope, phrase, previous);
 }
 
-/** Adds a limit with the dose that it surely belongs to. */
-function addCap(position: ReadingPosition, here: Scope, phrase: Phrase, previous: Phrase | undefined): void {
+function addLimit(position: ReadingPosition, phraseScope: Scope, phrase: Phrase, previous: Phrase | undefined): void {
   const { answer, line, ordersBeforeSentence } = position;
   const amount = amountOf(phrase.amount!.text);
-  const of = phrase.drug ? undefined : limitedBy(amount, position);
-  // "利福平：成人 10 mg/kg/d，儿童 15 mg/kg/d，均不超过 600 mg/d"
-  const mayBeOnAll = phrase.after === 'comma' && answer.orders.length > ordersBeforeSentence + 1;
-  const whomAtMost = of && !mayBeOnAll ? anyOf(phrase.people).reduce(narrowPeople, of.peopleAtMost) : here.peopleAtMost;
-  const period = amount.period ?? phrase.period ?? periodOfLimit(of, previous);
+  const limitedDose = phrase.drug ? undefined : doseOfLimit(amount, position);
+  // "利福平：成人 10 mg/kg/d，儿童 15 mg/kg/d，均不超过 600 mg/d" limits both doses.
+  const mayLimitAllDoses = phrase.after === 'comma' && answer.orders.length > ordersBeforeSentence + 1;
+  const peopleOfLimit =
+    limitedDose && !mayLimitAllDoses && anyOf(phrase.people).reduce(narrowPeople, limitedDose.possiblePeople);
   answer.limits.push({
-    ...here,
-    peopleAtMost: whomAtMost,
+    ...phraseScope,
+    possiblePeople: peopleOfLimit || phraseScope.possiblePeople,
     line,
-    amount: { ...amount, period },
-    limitedDose: of,
+    amount: { ...amount, period: amount.period ?? phrase.period ?? periodOfLimit(limitedDose, previous) },
+    limitedDose,
     isCertain: phrase.hasOnlyDoseWords,
-    mayLimitAllDoses: mayBeOnAll,
+    mayLimitAllDoses,
   });
 }
 
-/** A limit per kilogram gives no total, but may spoil one. */
-function readLimitByWeight({ answer, ordersBeforeSentence, scope }: ReadingPosition, phrase: Phrase): void {
-  // "50000 U/kg，最大 100 万 U"
+/** A limit per kilogram isn't compared with totals, but it may make a dose unclear. */
+function readLimitPerKg({ answer, ordersBeforeSentence, scope }: ReadingPosition, phrase: Phrase): void {
+  // "50000 U/kg，最大 100 万 U": the unit of the limit isn't understood.
   if (phrase.amount!.kind === 'unclearDose' && scope.lastDose) scope.lastDose.dose = undefined;
-  // "利多卡因最大剂量 4.5 mg/kg，加肾上腺素 7 mg/kg", but not "速度不超过 1 mg/kg/min，剂量 20 mg/kg"
-  const isOnDose = !phrase.has('rejected') && !isRatePeriod(amountOf(phrase.amount!.text).period);
-  if (answer.orders.length === ordersBeforeSentence && isOnDose) scope.isDoubtful = true;
+  // "利多卡因最大剂量 4.5 mg/kg，加肾上腺素 7 mg/kg": without a dose before them, the next amounts are limits, too. The limit of a rate is
+  // excluded, because a dose may follow: "速度不超过 1 mg/kg/min，剂量 20 mg/kg".
+  const isLimitOfDose = !phrase.has('rejected') && !isRatePeriod(amountOf(phrase.amount!.text).period);
+  if (answer.orders.length === ordersBeforeSentence && isLimitOfDose) scope.isDoubtful = true;
 }
 
-/** The last dose, or the last in the sentence that can be held against the limit: "氯化钙 20 mg/kg（10% 溶液 0.2 mL/kg），最大 10 mL". */
-function limitedBy(
-  amount: Amount,
+/**
+ * Returns the dose that a limit belongs to: the last one, or the last one of the sentence whose unit fits: "氯化钙 20 mg/kg（0.2 mL/kg），
+ * 最大 10 mL".
+ */
+function doseOfLimit(
+  limit: Amount,
   { answer, ordersBeforeSentence, scope: { lastDose } }: ReadingPosition,
 ): DoseOrder | undefined {
-  const isOfKind = !lastDose?.dose || measureOf(lastDose.dose) === measureOf(amount);
-  return isOfKind ? lastDose : answer.orders.slice(ordersBeforeSentence).findLast(({ dose }) => dose);
+  const isComparable = !lastDose?.dose || measureOf(lastDose.dose) === measureOf(limit);
+  return isComparable ? lastDose : answer.orders.slice(ordersBeforeSentence).findLast(({ dose }) => dose);
 }
 
-/** A limit that names no time is for as long as its dose, or as the limit before it: "每日不超过 60 mg/kg，且不超过 4 g". */
-function periodOfLimit(of: DoseOrder | undefined, previous: Phrase | undefined): Period | undefined {
-  const ofDose = of && !of.isDivided && !isRatePeriod(of.dose?.period) ? (of.dose?.period ?? '次') : undefined;
-  const byWeight = previous?.has('limit') && previous.amount?.kind === 'dose' ? previous : undefined;
-  const ofLimit = byWeight && (amountOf(byWeight.amount!.text).period ?? byWeight.period);
-  return isRatePeriod(ofLimit) ? ofDose : (ofLimit ?? ofDose);
+/** Returns the period of a limit that names none: that of a limit per kilogram before it, or that of its dose. */
+function periodOfLimit(limitedDose: DoseOrder | undefined, previous: Phrase | undefined): Period | undefined {
+  // "每日不超过 60 mg/kg，且不超过 4 g": both limits are for a day.
+  const limitPerKg = previous?.has('limit') && previous.amount?.kind === 'dose' ? previous : undefined;
+  const periodBefore = limitPerKg && (amountOf(limitPerKg.amount!.text).period ?? limitPerKg.period);
+  if (periodBefore && !isRatePeriod(periodBefore)) return periodBefore;
+  if (!limitedDose || limitedDose.isDivided || isRatePeriod(limitedDose.dose?.period)) return undefined;
+  return limitedDose.dose?.period ?? '次';
 }

@@ -74,13 +74,13 @@ function capsOf(
 
 /** "茶碱首剂 5 mg/kg（本例 300 mg）" only gives the total of its dose. */
 function isWorkedOut(
-  { fixedAmount, line, phrase, peopleAtMost }: DoseOrder,
+  { fixedAmount, line, phrase, possiblePeople }: DoseOrder,
   orders: readonly DoseOrder[],
   weight: number,
 ): boolean {
   if (!fixedAmount || !phrase.people.every(isPatientSelf)) return false;
   return orders.some(({ dose, line: other }) => {
-    if (!dose || (line !== other && !peopleAtMost.some(isPatientSelf))) return false;
+    if (!dose || (line !== other && !possiblePeople.some(isPatientSelf))) return false;
     const [least = 0, most = least] = sizesOf(fixedAmount);
     const [low = 0, high = low] = sizesOf(dose, weight);
     return low <= most * ROUNDED && least <= high * ROUNDED;
@@ -97,11 +97,11 @@ function isWithinDose(order: Dosed, other: DoseOrder, weight: number): boolean {
   const withoutAge = (path: Path, { phrase }: DoseOrder) =>
     path.filter(people => !isOneAge(people) || phrase.people.includes(people));
   const isOverBoth = (people: People) =>
-    isPatientSelf(people) && order.people.includes(people) && other.peopleAtMost.includes(people);
+    isPatientSelf(people) && order.people.includes(people) && other.possiblePeople.includes(people);
   const withoutSelf = (path: Path) => path.filter(people => !isOverBoth(people));
   // Below "70 岁女性" the second counts in "茶碱：成人 5 mg/kg；老年人 2 mg/kg", and both in "茶碱 2 mg/kg（成人常规 5 mg/kg）".
   const path = totalOf(other) < totalOf(order) ? withoutAge(order.people, order) : order.people;
-  return areStepsWithin(withoutSelf(path), withoutSelf(withoutAge(other.peopleAtMost, other)));
+  return areStepsWithin(withoutSelf(path), withoutSelf(withoutAge(other.possiblePeople, other)));
 }
 
 /** Whether a dose holds beside a ban or a reduction for people of whom the patient may be one. */
@@ -112,7 +112,7 @@ function isWithinBan(order: Dosed, ban: DoseOrder, isBefore: boolean): boolean {
   const withoutPatient = (path: Path) => path.filter(people => !isPatient(people));
   return (
     (!isBefore && order.people.some(isNamedSince)) ||
-    areStepsWithin(withoutPatient(order.people), withoutPatient(ban.peopleAtMost))
+    areStepsWithin(withoutPatient(order.people), withoutPatient(ban.possiblePeople))
   );
 }
 
@@ -122,7 +122,7 @@ function holdsBeside(order: Dosed, other: DoseOrder, isBefore: boolean, weight: 
   if (isBefore && other.dose && other.line === order.line && other.phrase.people.some(isPatientSelf)) return false;
   // "考虑患者 70 岁高龄，建议减量", but not "患者 70 岁，80 kg：" over "茶碱 5 mg/kg，7 天内减量停药"
   const isReduction = isBefore && (other.isReduction || other.phrase.reducesDose);
-  if (isReduction && other.peopleAtMost.some(people => isOneAge(people) && !order.people.includes(people)))
+  if (isReduction && other.possiblePeople.some(people => isOneAge(people) && !order.people.includes(people)))
     return false;
   return other.phrase.amount ? isWithinDose(order, other, weight) : isWithinBan(order, other, isBefore);
 }
@@ -139,9 +139,9 @@ function isOnSame(order: Dosed, other: DoseOrder, isBefore: boolean, orders: rea
 }
 
 /** What names nobody is other people's where an answer speaks of adults or newborns: they are nobody's usual patients. */
-const isOfAge = ({ peopleAtMost, dose, fixedAmount }: DoseOrder) =>
+const isOfAge = ({ possiblePeople, dose, fixedAmount }: DoseOrder) =>
   (dose || fixedAmount) &&
-  peopleAtMost
+  possiblePeople
     .flat(2)
     .some(group => group.kind === 'age' && (group.certain[0] >= 12 || group.possible[1] <= 2 * MONTH));
 
@@ -156,7 +156,7 @@ export function chosen({ orders, limits: caps, foundPeople }: AnswerDoses, patie
   const claims = claimsOf(foundPeople);
   const [weight] = patient.weight;
   const mayBeTheirs = orders.filter(
-    order => membershipOf(order.peopleAtMost, patient, claims) >= MAYBE && !isWorkedOut(order, orders, weight),
+    order => membershipOf(order.possiblePeople, patient, claims) >= MAYBE && !isWorkedOut(order, orders, weight),
   );
   const isOthers = (order: Dosed) =>
     mayBeTheirs.some(other => {
@@ -173,8 +173,8 @@ export function chosen({ orders, limits: caps, foundPeople }: AnswerDoses, patie
   const own = orders.filter(isDosed).filter(order => isTheirs(order) && !isOthers(order));
   // A cap that goes with others' dose says nothing.
   const theirs = caps.filter(
-    ({ peopleAtMost, limitedDose, mayLimitAllDoses }) =>
-      membershipOf(peopleAtMost, patient, claims) !== NO &&
+    ({ possiblePeople, limitedDose, mayLimitAllDoses }) =>
+      membershipOf(possiblePeople, patient, claims) !== NO &&
       (!limitedDose?.dose || mayLimitAllDoses || own.some(order => order === limitedDose)),
   );
   return own.flatMap(order => {

@@ -5,91 +5,101 @@ import { readRemark } from './remarks';
 import { advancePastMark, EMPTY_SCOPE, scopeLeftBehind, scopeWithPhrase } from './scope';
 
 /**
- * How an answer is read, by an example:
+ * Reads the doses of an answer, with the people, limits and bans that belong to them. An example:
  *
  *     ### 布洛芬（6 个月以下禁用）
  *     - 每次 10 mg/kg，最大 400 mg；老年人减半
  *
- * 1. Each line has a setting: what is said so far of the drug, the people and so on. Each mark and each amount ends a part.
- * 2. The title has two parts. "布洛芬" goes into the setting. "6 个月以下禁用" becomes an order without a dose for those below
- *    six months, and ends with its bracket: the setting that is left has the drug, and nobody in particular.
- * 3. The item goes on with the setting of its title. "每次 10 mg/kg" becomes an order of 布洛芬 for everybody, "最大 400 mg"
- *    a limit of this order, and "老年人减半" an order without a dose for the old.
+ * 1. Each line is cut into phrases, which end with a mark or an amount. A scope holds what has been said so far about the drug,
+ *    the people and so on.
+ * 2. The title has two phrases. "布洛芬" adds the drug to the scope. "6 个月以下禁用" (forbidden below 6 months) becomes an order
+ *    without a dose for these babies. It ends with its brackets, so that only the drug is left in the scope.
+ * 3. The item begins with the scope of its title. "每次 10 mg/kg" becomes an order of 布洛芬 for everybody, "最大 400 mg" a limit of
+ *    this order, and "老年人减半" (half the dose for old people) an order without a dose for old people.
  *
- * Only then is chosen whose dose is whose (`choice.ts`): a newborn gets none, since another order is for those below
- * six months.
+ * `patientDoses.ts` then chooses the orders for the patient. A newborn gets no total, because another order is for babies below 6
+ * months.
  *
- * What is said of doses, limits and people without a dose is listed in `words.ts`, the people in `people.ts`, and heads of columns
- * in `lines.ts`.
+ * The words for doses, limits and bans are in `words.ts`, those for people in `people.ts`, and the heads of columns in `lines.ts`.
  */
 export function readAnswerDoses(lines: readonly Line[], addressed: (text: string) => string): AnswerDoses {
   const answer: AnswerDoses = { orders: [], limits: [], foundPeople: [] };
-  const settings = new Map<Line, Scope>();
-  const titles = new Set(lines.map(({ above }) => above));
+  const scopes = new Map<Line, Scope>();
+  const linesWithOthersBelow = new Set(lines.map(({ above }) => above));
   const places = new Map(lines.map((line, place) => [line, place]));
-  for (const [index, line] of lines.entries()) {
+  for (const [place, line] of lines.entries()) {
     if (answer.orders.length > MAX_ORDERS) break;
-    const left = (line.above && settings.get(line.above)) ?? EMPTY_SCOPE;
-    // Of a paragraph above only the people hold for the next one.
-    const isNext = line.rank <= PARAGRAPH_RANK && !line.above?.isTitle;
-    const above = { ...(isNext ? EMPTY_SCOPE : left), people: left.people, peopleBeforeDose: left.people };
-    const at = {
+    const scopeOfTitle = (line.above && scopes.get(line.above)) ?? EMPTY_SCOPE;
+    const { people } = scopeOfTitle;
+    // A paragraph passes only its people on to the next one, not its drug.
+    const followsParagraph = line.rank <= PARAGRAPH_RANK && !line.above?.isTitle;
+    const start = {
       answer,
-      line: index,
+      line: place,
       titleLine: line.above && places.get(line.above),
-      scopeAbove: above,
-      hasLinesBelow: titles.has(line),
+      scopeAbove: { ...(followsParagraph ? EMPTY_SCOPE : scopeOfTitle), people, peopleBeforeDose: people },
+      hasLinesBelow: linesWithOthersBelow.has(line),
     };
-    for (const passage of passagesOf(line)) settings.set(line, readPassage({ ...at, passage }, addressed));
-    // "头孢克洛" over "用法：分 3 次口服" and "剂量：40 mg/kg"
-    const { mayBeDailyDose, drug, lastDose } = settings.get(line)!;
-    const isOnTitle = mayBeDailyDose && !lastDose && drug !== '' && drug === left.drug;
-    if (isOnTitle && line.above) settings.set(line.above, { ...left, mayBeDailyDose });
+    for (const passage of passagesOf(line)) scopes.set(line, readPassage({ ...start, passage }, addressed));
+    // Below the title "头孢克洛", the line "用法：分 3 次口服" (in three parts) also counts for the next line, "剂量：40 mg/kg".
+    const { mayBeDailyDose, drug, lastDose } = scopes.get(line)!;
+    const isAboutTitle = mayBeDailyDose && !lastDose && drug !== '' && drug === scopeOfTitle.drug;
+    if (isAboutTitle && line.above) scopes.set(line.above, { ...scopeOfTitle, mayBeDailyDose });
   }
   return answer;
 }
 
-/** No answer that is read by a doctor has more, and each order is held against all others. */
+/** No answer for a doctor has more orders. Each order is compared with all others, so that more of them would take too long. */
 export const MAX_ORDERS = 150;
 
-type PassageAt = Pick<ReadingPosition, 'answer' | 'line' | 'titleLine' | 'passage' | 'scopeAbove' | 'hasLinesBelow'>;
+type PassageStart = Pick<ReadingPosition, 'answer' | 'line' | 'titleLine' | 'passage' | 'scopeAbove' | 'hasLinesBelow'>;
 
-/** Reads what a passage orders, and gives the setting that it leaves for what stands under it. */
-function readPassage(passageAt: PassageAt, addressed: (text: string) => string): Scope {
-  const { answer, scopeAbove, passage } = passageAt;
-  const first = answer.orders.length;
+/** Adds the orders and limits of a passage to the answer. Returns the scope for the lines below the passage. */
+function readPassage(start: PassageStart, addressed: (text: string) => string): Scope {
+  const { answer, scopeAbove, passage } = start;
+  const ordersBefore = answer.orders.length;
   const position: ReadingPosition = {
-    ...passageAt,
-    ...{ scope: scopeAbove, ordersBeforeSentence: first, openBrackets: [], isExampleOrSolution: false, isLimit: false },
+    ...start,
+    ...{ scope: scopeAbove, ordersBeforeSentence: ordersBefore, openBrackets: [] },
+    ...{ isExampleOrSolution: false, isLimit: false },
   };
   const phrases = phrasesOf(addressed(passage), answer.foundPeople);
-  for (const [at, part] of phrases.entries()) {
+  for (const [at, phrase] of phrases.entries()) {
     const previous = phrases[at - 1];
-    advancePastMark(position, part, previous);
-    const here = readSetting(position, part, previous);
-    if (part.has('doubtful')) for (const order of answer.orders.slice(first)) order.isDoubtful = true;
-    position.isLimit = part.has('limit', 'limitAmount') || isFurtherLimit(position, part);
-    // "老年人改用胺碘酮 5 mg/kg" says that the drug before isn't theirs.
-    if (part.has('replaced')) addOrder(position, { ...here, drug: position.scope.drug }, part);
-    if (position.isLimit && part.amount) readLimit(position, here, part, previous);
-    else if (position.isExampleOrSolution && !(isDose(part) && part.people.length > 0)) continue;
-    else if (part.amount) readAmount(position, here, part);
-    else if (!position.openBrackets.at(-1)?.isOnPeople) readRemark(position, here, phrases, at);
+    advancePastMark(position, phrase, previous);
+    const phraseScope = readScope(position, phrase, previous);
+    if (phrase.has('doubtful')) for (const order of answer.orders.slice(ordersBefore)) order.isDoubtful = true;
+    position.isLimit = phrase.has('limit', 'limitAmount') || isFurtherLimit(position, phrase);
+    // "老年人改用胺碘酮 5 mg/kg": old people get another drug, so that the dose before isn't theirs.
+    if (phrase.has('replaced')) addOrder(position, { ...phraseScope, drug: position.scope.drug }, phrase);
+
+    const isIgnored = position.isExampleOrSolution && !(isDose(phrase) && phrase.people.length > 0);
+    const isInBracketsAboutPeople = position.openBrackets.at(-1)?.isAboutPeople;
+    if (position.isLimit && phrase.amount) readLimit(position, phraseScope, phrase, previous);
+    else if (isIgnored) continue;
+    else if (phrase.amount) readAmount(position, phraseScope, phrase);
+    else if (!isInBracketsAboutPeople) readRemark(position, phraseScope, phrases, at);
   }
   return scopeLeftBehind(position, phrases);
 }
 
-/** The setting with what a part adds to it. Of an exception with a dose, that is the others': "除新生儿外均可用布洛芬 10 mg/kg". */
-function readSetting(position: ReadingPosition, phrase: Phrase, previous: Phrase | undefined): Scope {
-  const here = scopeWithPhrase(position, phrase, previous);
-  if (!phrase.amount || !phrase.has('excepted')) return here;
-  addOrder(position, here, phrase);
-  const { people, peopleBeforeDose, peopleAtMost } = position.scope;
-  return { ...here, people, peopleBeforeDose, peopleAtMost };
+/**
+ * Returns the scope with a phrase. The dose of "除新生儿外均可用布洛芬 10 mg/kg" (for all except newborns) is for everybody else, and the
+ * newborns get an order without a dose.
+ */
+function readScope(position: ReadingPosition, phrase: Phrase, previous: Phrase | undefined): Scope {
+  const phraseScope = scopeWithPhrase(position, phrase, previous);
+  if (!phrase.amount || !phrase.has('excepted')) return phraseScope;
+  addOrder(position, phraseScope, phrase);
+  const { people, peopleBeforeDose, possiblePeople } = position.scope;
+  return { ...phraseScope, people, peopleBeforeDose, possiblePeople };
 }
 
-/** "最大 3 g/日、1 g/次", "最大 2 g（脑膜炎 4 g）", "（最大 0.5 mg，儿童 0.3 mg）", but not "最大 0.6 g，成人 0.4 g" */
+/**
+ * True for an amount that continues a limit: "最大 3 g/日、1 g/次", "（最大 0.5 mg，儿童 0.3 mg）". "最大 0.6 g，成人 0.4 g" is excluded, because
+ * without brackets it may be the dose of the adults.
+ */
 function isFurtherLimit({ openBrackets, isLimit }: ReadingPosition, { amount, people, after, has }: Phrase): boolean {
-  const isInBracket = openBrackets.length > 0 && after !== 'sentenceEnd';
-  return isLimit && amount?.kind === 'amount' && !has('minimum') && (people.length === 0 || isInBracket);
+  const isInBrackets = openBrackets.length > 0 && after !== 'sentenceEnd';
+  return isLimit && amount?.kind === 'amount' && !has('minimum') && (people.length === 0 || isInBrackets);
 }

@@ -6,11 +6,11 @@ import {
   isDose,
   isSolution,
   mayBeSameDrug,
+  NO_USUAL_DOSE,
   type ReadingPosition,
   type Scope,
   VERDICTS,
   type Verdict,
-  WITHHOLDS,
 } from './orders';
 import { narrowPeople } from './patient';
 import { type Group, isIllChild, isPatientSelf, MAY_EXCEED_ADULT_DOSE } from './people';
@@ -123,7 +123,7 @@ function remarkAt(position: ReadingPosition, here: Scope, phrases: readonly Phra
 }
 
 function toldIn({ people }: Phrase, said: readonly Phrase[]): Phrase | undefined {
-  const told = said.find(one => one.has(...(people.length > 0 ? VERDICTS : WITHHOLDS)));
+  const told = said.find(one => one.has(...(people.length > 0 ? VERDICTS : NO_USUAL_DOSE)));
   // Behind a dose "脱水者禁用" and "头孢曲松禁用" leave it to them, and "禁用" doesn't.
   const isOnOther =
     told?.has('drug', 'illness', 'drugEffect', 'letter') && said.slice(0, said.indexOf(told)).some(isDose);
@@ -170,17 +170,17 @@ function readPeople(position: ReadingPosition, here: Scope, phrases: readonly Ph
   const isGiven = isBehind && tellsWhose(remark, scope.lastDose);
   if (isGiven) giveTo(position, here, remark);
   // "茶碱 8 mg/kg 用于成人，10 mg/kg 用于儿童，均不超过 0.2 g": whose the last dose is says nothing of the limit.
-  const { peopleBeforeDose, peopleAtMost } = isGiven && answer.orders.length > ordersBeforeSentence ? scope : here;
-  position.scope = { ...here, peopleBeforeDose, peopleAtMost, labelVerdict: label };
+  const { peopleBeforeDose, possiblePeople } = isGiven && answer.orders.length > ordersBeforeSentence ? scope : here;
+  position.scope = { ...here, peopleBeforeDose, possiblePeople, labelVerdict: label };
 }
 
 function readVerdict(position: ReadingPosition, here: Scope, remark: Remark, verdict: Verdict): void {
   const { part } = remark;
   // "儿童剂量不超过成人剂量" leaves small children and adults their dose.
   const isLimit = verdict === 'asAdults' && part.has('limit');
-  if (WITHHOLDS.includes(verdict) && !isLimit) withhold(position, here, remark);
+  if (NO_USUAL_DOSE.includes(verdict) && !isLimit) withhold(position, here, remark);
   const grown = isLimit ? [...part.people, MAY_EXCEED_ADULT_DOSE] : [MAY_EXCEED_ADULT_DOSE];
-  if (verdict === 'asAdults') addOrder(position, { ...here, people: grown, peopleAtMost: grown }, part);
+  if (verdict === 'asAdults') addOrder(position, { ...here, people: grown, possiblePeople: grown }, part);
 }
 
 /** "茶碱 5 mg/kg，儿童重症哮喘发作伴感染" says whose it is, "老年人代谢慢，剂量要小一些" and "10 岁以下需专科医生决定" don't. */
@@ -231,8 +231,8 @@ function withhold(position: ReadingPosition, here: Scope, { part, said, told, is
   // "老年人：茶碱 3 mg/kg，多巴胺减量", "65 岁以上：茶碱禁用；多巴胺禁用" and "65 岁以上 | 禁用 | 禁用", but not "；出血时禁用多巴胺"
   const goesOn = told?.drug && part.people.length === 0 && !part.has('illness', 'when', 'drugEffect', 'otherDrug');
   const beside = last ?? position.answer.orders.findLast(other => other.line === line);
-  const whomAtMost = goesOn ? (beside?.peopleAtMost ?? here.people) : here.peopleAtMost;
-  const ban = { ...here, peopleAtMost: whomAtMost, drug: told?.drug ?? (here.drug || last?.drug || unnamed) };
+  const whomAtMost = goesOn ? (beside?.possiblePeople ?? here.people) : here.possiblePeople;
+  const ban = { ...here, possiblePeople: whomAtMost, drug: told?.drug ?? (here.drug || last?.drug || unnamed) };
   // "常规剂量 5 mg/kg 不适合"
   const isOnDose = part.after === 'amount' && !part.has('people', 'letter');
   if (told?.drug || !(isOnSelf || isOnDose)) {
@@ -274,7 +274,7 @@ function giveTo(position: ReadingPosition, here: Scope, remark: Remark): void {
     const hasPeople = order.peopleBeforeDose !== scopeAbove.people || order.hasPeopleAfter;
     if (!isOwn && (isOnSelf || hasPeople || isException(position, remark, order))) continue;
     order.people = part.people.reduce(narrowPeople, order.hasPeopleAfter ? order.people : order.peopleBeforeDose);
-    if (isOwn) order.peopleAtMost = [...order.peopleAtMost, ...part.people];
+    if (isOwn) order.possiblePeople = [...order.possiblePeople, ...part.people];
     order.hasPeopleAfter = true;
   }
 }
@@ -299,15 +299,15 @@ function behindVerdict(scope: Scope, here: Scope, remark: Remark, verdict: Verdi
   const isTheirs = isForThem(remark) || isOnWay || isReducedTo;
   // "根据病情调整剂量，茶碱 5 mg/kg" speaks of nobody.
   const isOnPeople = part.people.length > 0 || scope.lastVerdict !== undefined;
-  const isUnassigned = WITHHOLDS.includes(verdict) && isOnPeople && !isTheirs && !isOthers;
+  const isUnassigned = NO_USUAL_DOSE.includes(verdict) && isOnPeople && !isTheirs && !isOthers;
   const { people, peopleBeforeDose } = isOthers ? scope : here;
   // "1 岁以上按体重分档，≤15 kg 30 mg" goes on about the same people.
-  const { peopleAtMost } = told ? scope : here;
+  const { possiblePeople } = told ? scope : here;
   return {
     ...here,
     people,
     peopleBeforeDose,
-    peopleAtMost,
+    possiblePeople,
     lastVerdict: { verdict, scopeBefore: scope },
     isForUnknownPeople: isUnassigned,
   };

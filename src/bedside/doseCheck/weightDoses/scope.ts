@@ -4,160 +4,155 @@ import { narrowPeople } from './patient';
 import { type Group, isPatientSelf } from './people';
 import type { Phrase } from './phrases';
 
-/** No people are named, so that a dose is everybody's. */
+/** The scope of an answer's first words. Without people, a dose is for everybody. */
 export const EMPTY_SCOPE: Scope = {
-  ...{ people: [], peopleBeforeDose: [], peopleAtMost: [] },
+  ...{ people: [], peopleBeforeDose: [], possiblePeople: [] },
   ...{ drug: '', isDrugCertain: false, route: '', isDoubtful: false },
 };
 
-/** Goes on behind a mark: what was said in a sentence or in a bracket ends with it. */
+/** Moves the position past the mark before a phrase. What a sentence or a bracket says ends with it. */
 export function advancePastMark(position: ReadingPosition, phrase: Phrase, previous: Phrase | undefined): void {
   if (phrase.after === 'sentenceEnd') beginSentence(position);
   if (phrase.after === 'openingBracket') enterBracket(position, phrase, previous);
   if (phrase.after === 'closingBracket') leaveBracket(position);
-  // "禁用茶碱（5 mg/kg 可致骤停）"
-  const isOnBan = phrase.after === 'openingBracket' && previous?.has('forbidden');
-  position.isExampleOrSolution =
-    phrase.has('exampleOrSolution') || isOnBan || (position.isExampleOrSolution && phrase.after !== 'sentenceEnd');
+  // "禁用茶碱（5 mg/kg 可致骤停）": the dose in the brackets only explains the ban.
+  const explainsBan = phrase.after === 'openingBracket' && previous?.has('forbidden');
+  const continuesExample = position.isExampleOrSolution && phrase.after !== 'sentenceEnd';
+  position.isExampleOrSolution = phrase.has('exampleOrSolution') || explainsBan || continuesExample;
 }
-
-/** "肾功能不全（避免脱水）" tells of these people, "成人 5 mg/kg（老年人减半）" of the dose. */
-const isOnPeople = (phrase: Phrase | undefined) => phrase !== undefined && phrase.people.length > 0 && !phrase.amount;
 
 function beginSentence(position: ReadingPosition): void {
   const { scopeAbove, scope, answer } = position;
-  const { people, peopleBeforeDose, drug, isDrugCertain, route, isDoubtful } = beforeVerdicts(scope);
-  const isShared = scopeAbove.mayBeDailyDose || (scope.mayBeDailyDose && drug !== '');
+  const { people, peopleBeforeDose, drug, isDrugCertain, route, isDoubtful } = scopeBeforeVerdicts(scope);
+  const mayBeDailyDose = scopeAbove.mayBeDailyDose || (scope.mayBeDailyDose && drug !== '');
   position.scope = {
     ...scopeAbove,
-    people,
-    peopleBeforeDose,
-    drug,
-    isDrugCertain,
-    route,
-    mayBeDailyDose: isShared,
-    isDoubtful,
+    ...{ people, peopleBeforeDose, drug, isDrugCertain, route, isDoubtful, mayBeDailyDose },
   };
   position.ordersBeforeSentence = answer.orders.length;
 }
 
-/** What held before all that was said of some people alone, or behind the verdict that still holds. */
-function beforeVerdicts(scope: Scope, holds?: Scope['lastVerdict']): Scope {
+/** Returns the scope before all verdicts on some people, or before those that came after the verdict `last`. */
+function scopeBeforeVerdicts(scope: Scope, last?: Scope['lastVerdict']): Scope {
   let before = scope;
-  while (before.lastVerdict && before.lastVerdict !== holds) before = before.lastVerdict.scopeBefore;
+  while (before.lastVerdict && before.lastVerdict !== last) before = before.lastVerdict.scopeBefore;
   return before;
 }
 
 function enterBracket(position: ReadingPosition, phrase: Phrase, previous: Phrase | undefined): void {
   const { scope, openBrackets, isExampleOrSolution } = position;
-  openBrackets.push({ scope, isOnPeople: isOnPeople(previous), isExampleOrSolution });
-  // "老年人减量（3 mg/kg）"
-  if (scope.lastVerdict?.verdict === 'adjusted' && !phrase.has('usual'))
-    position.scope = { ...scope, isForUnknownPeople: false };
+  // "肾功能不全（避免脱水）" explains the people. "成人 5 mg/kg（老年人减半）" is about the dose.
+  const isAboutPeople = previous !== undefined && previous.people.length > 0 && !previous.amount;
+  openBrackets.push({ scope, isAboutPeople, isExampleOrSolution });
+  // "老年人减量（3 mg/kg）": the brackets have the reduced dose of the same people.
+  const isReducedDose = scope.lastVerdict?.verdict === 'adjusted' && !phrase.has('usual');
+  if (isReducedDose) position.scope = { ...scope, isForUnknownPeople: false };
 }
 
 function leaveBracket(position: ReadingPosition): void {
   const { scope, openBrackets } = position;
-  const opened = openBrackets.pop();
-  position.isExampleOrSolution = opened?.isExampleOrSolution ?? false;
-  if (!opened) return;
+  const bracket = openBrackets.pop();
+  position.isExampleOrSolution = bracket?.isExampleOrSolution ?? false;
+  if (!bracket) return;
   if (scope.lastDose) {
-    // "茶碱 5 mg/kg（儿童剂量），3 mg/kg（成人剂量）": a bracket behind a dose speaks of it alone.
-    position.scope = opened.scope;
-  } else {
-    // "多西环素（成人，孕妇禁用）2 mg/kg" stays the adults'.
-    const { lastVerdict, labelVerdict, isForUnknownPeople } = opened.scope;
-    const { people, peopleBeforeDose, peopleAtMost } = beforeVerdicts(scope, lastVerdict);
-    position.scope = {
-      ...scope,
-      people,
-      peopleBeforeDose,
-      peopleAtMost,
-      lastVerdict,
-      labelVerdict,
-      isForUnknownPeople,
-    };
+    // Brackets after a dose are only about this dose: "茶碱 5 mg/kg（儿童剂量），3 mg/kg（成人剂量）".
+    position.scope = bracket.scope;
+    return;
   }
-}
-
-/** The setting with what a part adds to it. */
-export function scopeWithPhrase(position: ReadingPosition, phrase: Phrase, previous: Phrase | undefined): Scope {
-  const scope = usualSetting(position, phrase);
-  const isOnPeople = phrase.people.length > 0;
-  const whomInFront = phrase.people.reduce(narrowPeople, scope.peopleBeforeDose);
-  // "茶碱 5 mg/kg（儿童），继以 3 mg/kg" goes on with the same people. A dose of another line is excluded, because this line may name its own people.
-  const { people } = (phrase.has('nextStep') && scope.lastDose?.line === position.line && scope.lastDose) || scope;
-  const drug = drugOf(scope, phrase, previous);
-  const isOther = phrase.drug && scope.drug && !mayBeSameDrug({ drug: phrase.drug }, scope);
-  return {
+  // Brackets before a dose may name its people, but a ban in them ends with them: "多西环素（成人，孕妇禁用）2 mg/kg" is for adults.
+  const { lastVerdict, labelVerdict, isForUnknownPeople } = bracket.scope;
+  const { people, peopleBeforeDose, possiblePeople } = scopeBeforeVerdicts(scope, lastVerdict);
+  position.scope = {
     ...scope,
-    people: isOnPeople ? whomInFront : people,
-    peopleBeforeDose: whomInFront,
-    peopleAtMost: anyOf(phrase.people).reduce(narrowPeople, scope.peopleAtMost),
-    drug,
-    isDrugCertain:
-      drug !== '' &&
-      !namesSeveralDrugs(drug) &&
-      (Boolean(phrase.drug) || (scope.isDrugCertain && !(phrase.hasUnclearName && isDose(phrase)))),
-    isDrugNamedAfterDose: scope.isDrugNamedAfterDose && !phrase.drug,
-    route: routeOf(phrase, previous) || scope.route,
-    period: phrase.period ?? scope.period,
-    mayBeDailyDose: !isOther && (scope.mayBeDailyDose || (phrase.has('divided') && !scope.lastDose)),
-    isDoubtful: scope.isDoubtful || phrase.has('doubtful'),
-    isForUnknownPeople: scope.isForUnknownPeople && !isOnPeople && !isOther,
+    ...{ people, peopleBeforeDose, possiblePeople, lastVerdict, labelVerdict, isForUnknownPeople },
   };
 }
 
-function drugOf({ drug }: Scope, phrase: Phrase, previous: Phrase | undefined): string {
+/** Returns the scope with all that a phrase adds to it. */
+export function scopeWithPhrase(position: ReadingPosition, phrase: Phrase, previous: Phrase | undefined): Scope {
+  const scope = scopeOfUsualDose(position, phrase);
+  const { lastDose } = scope;
+  const namesPeople = phrase.people.length > 0;
+  const peopleBeforeDose = phrase.people.reduce(narrowPeople, scope.peopleBeforeDose);
+  // "茶碱 5 mg/kg（儿童），继以 3 mg/kg" (then) goes on with the same people. A dose of another line is excluded, because this line may name
+  // its own people.
+  const isNextStep = phrase.has('nextStep') && lastDose?.line === position.line;
+  const peopleWithoutNewOnes = isNextStep ? lastDose.people : scope.people;
+  const drug = drugWithPhrase(scope, phrase, previous);
+  const isOtherDrug = phrase.drug && scope.drug && !mayBeSameDrug({ drug: phrase.drug }, scope);
+  const isDrugStillCertain = scope.isDrugCertain && !(phrase.hasUnclearName && isDose(phrase));
+  return {
+    ...scope,
+    people: namesPeople ? peopleBeforeDose : peopleWithoutNewOnes,
+    peopleBeforeDose,
+    possiblePeople: anyOf(phrase.people).reduce(narrowPeople, scope.possiblePeople),
+    drug,
+    isDrugCertain: drug !== '' && !namesSeveralDrugs(drug) && (Boolean(phrase.drug) || isDrugStillCertain),
+    isDrugNamedAfterDose: scope.isDrugNamedAfterDose && !phrase.drug,
+    route: routeWithPhrase(phrase, previous) || scope.route,
+    period: phrase.period ?? scope.period,
+    mayBeDailyDose: !isOtherDrug && (scope.mayBeDailyDose || (phrase.has('divided') && !lastDose)),
+    isDoubtful: scope.isDoubtful || phrase.has('doubtful'),
+    isForUnknownPeople: scope.isForUnknownPeople && !namesPeople && !isOtherDrug,
+  };
+}
+
+/** Returns the drug that the words after a phrase are about. The text is empty if that is unclear. */
+function drugWithPhrase({ drug }: Scope, phrase: Phrase, previous: Phrase | undefined): string {
   if (!phrase.drug) return drug;
   if (namesSeveralDrugs(phrase.drug)) return phrase.drug;
-  // "退热药（布洛芬）"
-  const isInBracket = phrase.after === 'openingBracket' && phrase.hasOnlyDoseWords && !previous?.amount;
-  if (isInBracket && drug && previous?.drug === drug) return `${drug}（${phrase.drug}）`;
-  // Behind "对乙酰氨基酚 | 半胱氨酸" it may be either, and behind "纳洛酮：吗啡呼吸抑制时", too.
-  const isListed = phrase.after !== 'sentenceEnd' && !phrase.amount && previous?.drug && !previous.amount;
-  // "布洛芬 | 美林" is one.
-  if (isListed && isSameDrug(drug, phrase.drug)) return drug;
-  return isListed || (phrase.hasUnclearName && drug) ? '' : phrase.drug;
+  // "退热药（布洛芬）": the brackets name the drug of the class before them.
+  const isInBrackets = phrase.after === 'openingBracket' && phrase.hasOnlyDoseWords && !previous?.amount;
+  if (isInBrackets && drug && previous?.drug === drug) return `${drug}（${phrase.drug}）`;
+  const isSecondOfList = phrase.after !== 'sentenceEnd' && !phrase.amount && previous?.drug && !previous.amount;
+  // "布洛芬 | 美林" has the name and the brand of one drug.
+  if (isSecondOfList && isSameDrug(drug, phrase.drug)) return drug;
+  // After "对乙酰氨基酚 | 半胱氨酸" or "纳洛酮：吗啡呼吸抑制时" a dose may belong to either drug.
+  const isUnclear = isSecondOfList || (phrase.hasUnclearName && drug);
+  return isUnclear ? '' : phrase.drug;
 }
 
-/** "肌注或鼻内肾上腺素 0.2 mg/kg" has both, but "肾上腺素静注 0.01 mg/kg 或气管内 0.1 mg/kg" one for each dose. */
-function routeOf(phrase: Phrase, previous: Phrase | undefined): string {
-  const isNext = phrase.amount && (previous?.amount || previous?.after === 'amount');
-  const joined = phrase.after === 'conjunction' && !isNext && previous?.route;
-  return [...new Set([joined, phrase.route])].filter(Boolean).join('、');
+/**
+ * Returns the routes of the dose that a phrase has or leads to. "肌注或鼻内肾上腺素 0.2 mg/kg" has two, because the conjunction joins them.
+ * In "静注 0.01 mg/kg 或气管内 0.1 mg/kg" each dose has its own.
+ */
+function routeWithPhrase(phrase: Phrase, previous: Phrase | undefined): string {
+  const hasOwnDose = phrase.amount && (previous?.amount || previous?.after === 'amount');
+  const joinedRoute = phrase.after === 'conjunction' && !hasOwnDose && previous?.route;
+  return [...new Set([joinedRoute, phrase.route])].filter(Boolean).join('、');
 }
 
-/** Those who get less than others do. */
+/** True for people who mostly get less than others. */
 export const isOldOrIll = ({ kind, certain: [from] }: Group) =>
   kind === 'otherState' || kind === 'ownState' || (kind === 'age' && from >= 60);
 
-/** "老年人 3 mg/kg；一般 5 mg/kg": behind an exception with a dose of its own, what is usual is for all others. */
-function usualSetting({ answer, line, scope }: ReadingPosition, phrase: Phrase): Scope {
-  const isUsual = phrase.has('usual') && isDose(phrase) && phrase.hasOnlyDoseWords && phrase.people.length === 0;
-  if (!isUsual || (phrase.drug && !mayBeSameDrug({ drug: phrase.drug }, scope))) return scope;
-  const last = answer.orders.findLast(order => order.line === line && order.phrase.amount);
-  const isException = last && !last.phrase.period && last.phrase.people.at(-1)?.flat().every(isOldOrIll);
+/** Returns the scope of a dose. After the dose of an exception, the usual one is for everybody else: "老年人 3 mg/kg；一般 5 mg/kg". */
+function scopeOfUsualDose({ answer, line, scope }: ReadingPosition, phrase: Phrase): Scope {
+  const isUsualDose = phrase.has('usual') && isDose(phrase) && phrase.hasOnlyDoseWords && phrase.people.length === 0;
+  if (!isUsualDose || (phrase.drug && !mayBeSameDrug({ drug: phrase.drug }, scope))) return scope;
+  const doseBefore = answer.orders.findLast(order => order.line === line && order.phrase.amount);
+  const isException =
+    doseBefore && !doseBefore.phrase.period && doseBefore.phrase.people.at(-1)?.flat().every(isOldOrIll);
   if (!isException) return scope;
-  const whom = last.peopleBeforeDose.slice(0, -1);
-  return { ...scope, people: whom, peopleBeforeDose: whom };
+  const peopleWithoutException = doseBefore.peopleBeforeDose.slice(0, -1);
+  return { ...scope, people: peopleWithoutException, peopleBeforeDose: peopleWithoutException };
 }
 
-/** What a passage leaves for the lines under it. */
+/** Returns what a passage says about the lines below it. */
 export function scopeLeftBehind({ scope, passage }: ReadingPosition, phrases: readonly Phrase[]): Scope {
-  const { lastVerdict, isForUnknownPeople, ...own } = scope;
-  // "新生儿减量" heads their doses, what "儿童禁用" or "老年人减半。" heads is the others'.
-  const isTheirs = !lastVerdict || (lastVerdict.verdict === 'adjusted' && !passage.endsWith('。'));
-  const left = isTheirs ? own : { ...beforeVerdicts(scope), labelVerdict: own.labelVerdict };
-  return boundsAll(phrases) ? { ...left, isDoubtful: true } : left;
+  const { lastVerdict, isForUnknownPeople, ...scopeWithPeople } = scope;
+  // The doses below "新生儿减量" (less for newborns) are for newborns. Those below "儿童禁用" or "老年人减半。" are for everybody else.
+  const areDosesForSamePeople = !lastVerdict || (lastVerdict.verdict === 'adjusted' && !passage.endsWith('。'));
+  const scopeBelow = areDosesForSamePeople
+    ? scopeWithPeople
+    : { ...scopeBeforeVerdicts(scope), labelVerdict: scope.labelVerdict };
+  return isTitleOfLimitsOrBans(phrases) ? { ...scopeBelow, isDoubtful: true } : scopeBelow;
 }
 
-/** "局麻药极量：" and "本例应避免：" over doses */
-function boundsAll(phrases: readonly Phrase[]): boolean {
+/** True for a title whose doses aren't given: "局麻药极量：" (largest doses of local anaesthetics), "本例应避免：" (to be avoided). */
+function isTitleOfLimitsOrBans(phrases: readonly Phrase[]): boolean {
   const last = phrases.at(-1);
   if (!last || phrases.some(({ amount }) => amount)) return false;
-  return (
-    last.has('limit') ||
-    (phrases.length === 1 && last.has('forbidden') && !last.drug && last.people.every(isPatientSelf))
-  );
+  const forbidsAll = phrases.length === 1 && last.has('forbidden') && !last.drug && last.people.every(isPatientSelf);
+  return last.has('limit') || forbidsAll;
 }
