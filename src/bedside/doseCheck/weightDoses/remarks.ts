@@ -17,317 +17,401 @@ import { type Group, isIllChild, isPatientSelf, MAY_EXCEED_ADULT_DOSE } from './
 import { type Phrase, phrasesAboutPeople } from './phrases';
 import { isOldOrIll } from './scope';
 
-/** Reads a part without an amount: what it says of the dose before, and of people. */
-export function readRemark(position: ReadingPosition, here: Scope, phrases: readonly Phrase[], at: number): void {
+/** Reads a phrase without an amount. It may say something about the dose before it, and about people. */
+export function readRemark(
+  position: ReadingPosition,
+  phraseScope: Scope,
+  phrases: readonly Phrase[],
+  at: number,
+): void {
   const { lastDose } = position.scope;
-  readDivision(position, here, phrases[at]!);
-  readPeople(position, lastDose ? readOnDose(position.scope, lastDose, here, phrases, at) : here, phrases, at);
+  readDivision(position, phraseScope, phrases[at]!);
+  const scopeForPeople = lastDose ? readRemarkOnDose(position.scope, lastDose, phraseScope, phrases, at) : phraseScope;
+  readPeople(position, scopeForPeople, phrases, at);
 }
 
-/** Reads what is said of a dose behind it, and gives the setting without what is its own. */
-function readOnDose({ route }: Scope, order: DoseOrder, here: Scope, phrases: readonly Phrase[], at: number): Scope {
+/** Adds what a phrase after a dose says about it: its drug and its route. Returns the scope for the next words. */
+function readRemarkOnDose(
+  scope: Scope,
+  order: DoseOrder,
+  phraseScope: Scope,
+  phrases: readonly Phrase[],
+  at: number,
+): Scope {
   const phrase = phrases[at]!;
-  // "茶碱 10 mg/kg 用于肾功能正常者，8 mg/kg 用于肾功能不全者"
+  // "茶碱 10 mg/kg 用于肾功能正常者" (for people with normal kidneys)
   if (phrase.after === 'amount' && phrase.has('usual')) order.hasPeopleAfter = true;
   if (phrase.has('withAdrenaline')) order.withAdrenaline = true;
-  const isNamedBehind = readName(order, phrase) || here.isDrugNamedAfterDose;
-  if (phrase.route === '' || leadsToDose(phrases, at)) return { ...here, isDrugNamedAfterDose: isNamedBehind };
-  // "静脉 5 mg/kg，好转后改口服" and "5 mg/kg 肌注，必要时静滴", but "口服困难：5 mg/kg，肌注"
-  if (!order.hasOwnRoute || !phrase.has('when', 'ifNeeded')) order.route = here.route;
+  const isDrugNamedAfterDose = readNameAfterDose(order, phrase) || phraseScope.isDrugNamedAfterDose;
+  const isRouteOfDose = phrase.route !== '' && !leadsToDose(phrases, at);
+  if (!isRouteOfDose) return { ...phraseScope, isDrugNamedAfterDose };
+  // "5 mg/kg 肌注，必要时静滴" (if necessary into a vein) is given into a muscle, because its own route stands before the condition.
+  const isOtherRoute = order.hasOwnRoute && phrase.has('when', 'ifNeeded');
+  if (!isOtherRoute) order.route = phraseScope.route;
   order.hasOwnRoute = true;
-  return { ...here, isDrugNamedAfterDose: isNamedBehind, route };
+  // The next dose doesn't get the route that was named after this one.
+  return { ...phraseScope, isDrugNamedAfterDose, route: scope.route };
 }
 
-/** "每日 40 mg/kg，分 4 次" is a day's dose. Where none says so, "分 3 次" leaves open what the dose is for. */
-function readDivision({ answer, ordersBeforeSentence, scope }: ReadingPosition, here: Scope, phrase: Phrase): void {
+/** Reads if a dose is given in several parts. Then it may be the dose of a whole day: "40 mg/kg，分 3 次". */
+function readDivision(
+  { answer, ordersBeforeSentence, scope }: ReadingPosition,
+  phraseScope: Scope,
+  phrase: Phrase,
+): void {
   const last = answer.orders.at(-1);
-  const isOfSame = last && (last.drug === here.drug || isOneOfSeveralDrugs(last.drug, here.drug));
-  const order = scope.lastDose ?? (isOfSame && answer.orders.length === ordersBeforeSentence ? last : undefined);
-  if (order && (phrase.has('divided') || (phrase.after !== 'comma' && isPerTime(phrase.period)))) divide(order, phrase);
-  if (!order && isOnAll(phrase))
-    for (const other of answer.orders) if (other.dose && !other.dose.period) divide(other, phrase);
+  const isSameDrug = last && (last.drug === phraseScope.drug || isOneOfSeveralDrugs(last.drug, phraseScope.drug));
+  const isInEarlierSentence = answer.orders.length === ordersBeforeSentence;
+  const order = scope.lastDose ?? (isSameDrug && isInEarlierSentence ? last : undefined);
+  const isDivided = phrase.has('divided') || (phrase.after !== 'comma' && isPerTime(phrase.period));
+  if (order && isDivided) divideDose(order, phrase);
+  if (!order && dividesAllDoses(phrase))
+    for (const other of answer.orders) if (other.dose && !other.dose.period) divideDose(other, phrase);
 }
 
-function divide(order: DoseOrder, phrase: Phrase): void {
-  // "40 mg/kg（每日总量）", but not "10 mg/kg（每日不超过 4 次）". "每日分 3 次" may be either.
-  const isOfDay = phrase.period === '日' && phrase.mentionsDosage && !phrase.has('frequency', 'limit');
-  if (order.dose && !order.dose.period) order.dose = isOfDay ? { ...order.dose, period: '日' } : undefined;
+function divideDose(order: DoseOrder, phrase: Phrase): void {
+  // "40 mg/kg（每日总量）" is the total of a day. "每日分 3 次" doesn't say if the dose is for a day or for one time, so it gets no total.
+  const isTotalOfDay = phrase.period === '日' && phrase.mentionsDosage && !phrase.has('frequency', 'limit');
+  if (order.dose && !order.dose.period) order.dose = isTotalOfDay ? { ...order.dose, period: '日' } : undefined;
   order.isDivided = true;
 }
 
-/** "以上为每日总量" and "以上分 3 次服用", but not "以上剂量每日给药 3 次" */
-const isOnAll = (phrase: Phrase) =>
+/**
+ * True for a note on all doses above: "以上为每日总量" (daily totals), "以上分 3 次服用" (in three parts). "以上剂量每日给药 3 次" is excluded,
+ * because each dose is given three times.
+ */
+const dividesAllDoses = (phrase: Phrase) =>
   phrase.has('meantFor') &&
   (phrase.has('divided') || (isPerTime(phrase.period) && phrase.mentionsDosage && !phrase.has('frequency')));
 
-/** "30 mL/kg 晶体液" and "15 mg/kg（对乙酰氨基酚）": whether a dose has its name behind it. */
-function readName(order: DoseOrder, { after, drug, hasOnlyDoseWords, isOnlyName, hasUnclearName }: Phrase): boolean {
+/** Reads the name of a drug after its dose: "30 mL/kg 晶体液", "15 mg/kg（对乙酰氨基酚）". Returns true if there is one. */
+function readNameAfterDose(
+  order: DoseOrder,
+  { after, drug, hasOnlyDoseWords, isOnlyName, hasUnclearName }: Phrase,
+): boolean {
   // An unknown word before a dose may be its drug: "ATG 2.5 mg/kg（甲泼尼龙）". "止惊：" is excluded, because it is a label.
-  const mayHaveName = order.phrase.hasUnclearName && !order.phrase.isLabelled;
-  // "ATG 2.5 mg/kg（先给甲泼尼龙）" is excluded, because the bracket says more than a name.
-  const isNaming = after === 'amount' || (after === 'openingBracket' && isOnlyName && !mayHaveName);
-  // "对乙酰氨基酚 15 mg/kg，10 mg/kg 布洛芬"
-  const isOther = after === 'amount' && hasOnlyDoseWords && !order.phrase.drug;
-  if (!isNaming || (order.isDrugCertain && !order.isDrugNamedAfterDose && !isOther)) return false;
-  // "15 mg/kg 对乙酰氨基酚，10 mg/kg 某某素" names one that isn't known.
-  if (drug || (hasUnclearName && order.isDrugNamedAfterDose))
-    Object.assign(order, { drug: drug ?? '', isDrugCertain: Boolean(drug), isDrugNamedAfterDose: false });
+  const mayHaveNameBefore = order.phrase.hasUnclearName && !order.phrase.isLabelled;
+  // "ATG 2.5 mg/kg（先给甲泼尼龙）" is excluded, because the brackets say more than a name.
+  const isNameInBrackets = after === 'openingBracket' && isOnlyName && !mayHaveNameBefore;
+  if (after !== 'amount' && !isNameInBrackets) return false;
+  // "对乙酰氨基酚 15 mg/kg，10 mg/kg 布洛芬": the first name is the one of another dose.
+  const hasNameOfOtherDose = after === 'amount' && hasOnlyDoseWords && !order.phrase.drug;
+  if (order.isDrugCertain && !order.isDrugNamedAfterDose && !hasNameOfOtherDose) return false;
+  // "15 mg/kg 对乙酰氨基酚，10 mg/kg 某某素": the second drug isn't known, and must not get the first name.
+  const isUnknownDrug = hasUnclearName && order.isDrugNamedAfterDose;
+  if (drug || isUnknownDrug) {
+    order.drug = drug ?? '';
+    order.isDrugCertain = Boolean(drug);
+    order.isDrugNamedAfterDose = false;
+  }
   return Boolean(drug);
 }
 
-/** "气管内" behind a dose is the next one's in "0.01 mg/kg，气管内（1:1000，0.1 mg/kg）". */
+/** True if a phrase is about the next dose of its sentence: the route in "0.01 mg/kg，气管内（1:1000，0.1 mg/kg）". */
 function leadsToDose(phrases: readonly Phrase[], at: number): boolean {
   if (phrases[at]!.after === 'amount') return false;
   const next = phrases.slice(at + 1).find(phrase => phrase.after === 'sentenceEnd' || isDose(phrase));
   return next !== undefined && next.after !== 'sentenceEnd';
 }
 
-/** What is said of the people whom a part names. */
+/** What an answer says about the people whom a phrase names. */
 type Remark = {
-  part: Phrase;
-  /** All parts that may say it. */
-  said: readonly Phrase[];
-  /** The one that does. */
-  told?: Phrase;
+  phrase: Phrase;
+  /** All phrases that may say something about these people, the first one included. */
+  phrasesAboutThem: readonly Phrase[];
+  /** The phrase with the word for the verdict. */
+  verdictPhrase?: Phrase;
   verdict?: Verdict;
-  isOnSelf: boolean;
-  /** "儿童" and "<20 kg", but not "肾功能不全者" */
-  isOnAge: boolean;
-  /** Whether it speaks of doses that stand before it. */
-  isBehind: boolean;
-  /** Whether the amount behind it is the reduced one. */
-  isReducedTo: boolean;
+  isAboutPatient: boolean;
+  /** True for people of an age or a weight: "儿童", "<20 kg". People with an illness are excluded. */
+  isAboutAge: boolean;
+  isAboutDosesBefore: boolean;
+  /** True if the reduced dose follows: "老年人减量，3 mg/kg". */
+  hasReducedDose: boolean;
 };
 
-const isAge = ({ kind }: Group) => kind !== 'ownState' && kind !== 'patient' && kind !== 'otherState';
+const isAgeOrWeight = ({ kind }: Group) => kind !== 'ownState' && kind !== 'patient' && kind !== 'otherState';
 
-function remarkAt(position: ReadingPosition, here: Scope, phrases: readonly Phrase[], at: number): Remark {
+function remarkAt(position: ReadingPosition, phraseScope: Scope, phrases: readonly Phrase[], at: number): Remark {
   const phrase = phrases[at]!;
-  const said = phrase.people.length > 0 && !isRightBehind(phrases, at) ? phrasesAboutPeople(phrases, at) : [phrase];
-  const told = toldIn(phrase, said);
-  const isBehind = isOnDosesBefore(position, phrase, said);
-  const verdict = VERDICTS.find(kind => told?.has(kind)) ?? (isBehind ? here.labelVerdict : undefined);
-  const isReducedTo = verdict === 'adjusted' && leadsToReduced(position, here, phrases, at);
-  const isOnSelf = phrase.people.some(isPatientSelf);
+  const mayGoOn = phrase.people.length > 0 && !isDirectlyAfterDose(phrases, at);
+  const phrasesAboutThem = mayGoOn ? phrasesAboutPeople(phrases, at) : [phrase];
+  const verdictPhrase = verdictPhraseIn(phrase, phrasesAboutThem);
+  const isAboutDosesBefore = areDosesBeforeMeant(position, phrase, phrasesAboutThem);
+  const verdict =
+    VERDICTS.find(kind => verdictPhrase?.has(kind)) ?? (isAboutDosesBefore ? phraseScope.labelVerdict : undefined);
   const remark = {
-    part: phrase,
-    said,
-    told,
-    verdict,
-    isOnSelf,
-    isOnAge: phrase.people.flat(2).some(isAge),
-    isBehind,
-    isReducedTo,
+    phrase,
+    phrasesAboutThem,
+    verdictPhrase,
+    isAboutPatient: phrase.people.some(isPatientSelf),
+    isAboutAge: phrase.people.flat(2).some(isAgeOrWeight),
+    isAboutDosesBefore,
+    hasReducedDose: verdict === 'adjusted' && isReducedDoseNext(position, phraseScope, phrases, at),
   };
-  return { ...remark, verdict: verdict ?? impliedBy(remark, position) };
+  return { ...remark, verdict: verdict ?? impliedVerdict(remark, position) };
 }
 
-function toldIn({ people }: Phrase, said: readonly Phrase[]): Phrase | undefined {
-  const told = said.find(one => one.has(...(people.length > 0 ? VERDICTS : NO_USUAL_DOSE)));
-  // Behind a dose "脱水者禁用" and "头孢曲松禁用" leave it to them, and "禁用" doesn't.
-  const isOnOther =
-    told?.has('drug', 'illness', 'drugEffect', 'letter') && said.slice(0, said.indexOf(told)).some(isDose);
-  return isOnOther ? undefined : told;
+function verdictPhraseIn({ people }: Phrase, phrasesAboutThem: readonly Phrase[]): Phrase | undefined {
+  const verdicts = people.length > 0 ? VERDICTS : NO_USUAL_DOSE;
+  const verdictPhrase = phrasesAboutThem.find(phrase => phrase.has(...verdicts));
+  if (!verdictPhrase) return undefined;
+  // "儿童，布洛芬 10 mg/kg，头孢曲松禁用" forbids another drug, and "脱水者禁用" is for other people. The children keep their dose.
+  const isAfterDose = phrasesAboutThem.slice(0, phrasesAboutThem.indexOf(verdictPhrase)).some(isDose);
+  const hasOwnSubject = verdictPhrase.has('drug', 'illness', 'drugEffect', 'letter');
+  return isAfterDose && hasOwnSubject ? undefined : verdictPhrase;
 }
 
-/** What leads to an amount or heads other lines says nothing of the doses before, but "以上为儿童剂量，最大 400 mg" does. */
-function isOnDosesBefore({ answer, hasLinesBelow }: ReadingPosition, phrase: Phrase, said: readonly Phrase[]): boolean {
-  const isScope = phrase.has('meantFor') && !phrase.has('when') && !phrase.amount;
-  const leadsTo = ({ amount, has }: Phrase) => amount && !(isScope && has('limit'));
-  return phrase.people.length > 0 && !hasLinesBelow && answer.orders.length > 0 && !said.some(leadsTo);
+/** True if people are named after the doses that they belong to: "以上为儿童剂量". People before an amount or a list are excluded. */
+function areDosesBeforeMeant(
+  { answer, hasLinesBelow }: ReadingPosition,
+  phrase: Phrase,
+  phrasesAboutThem: readonly Phrase[],
+): boolean {
+  // "以上为儿童剂量，最大 400 mg" only adds a limit.
+  const isNoteOnDoses = phrase.has('meantFor') && !phrase.has('when') && !phrase.amount;
+  const leadsToAmount = phrasesAboutThem.some(({ amount, has }) => amount && !(isNoteOnDoses && has('limit')));
+  return phrase.people.length > 0 && !hasLinesBelow && answer.orders.length > 0 && !leadsToAmount;
 }
 
-/** "茶碱 5 mg/kg，老年人减量，3 mg/kg", but neither "老年人减量，茶碱 5 mg/kg" nor "老年人减量，维持 3 mg/kg" */
-function leadsToReduced(
+/**
+ * True if the reduced dose stands after the reduction: "茶碱 5 mg/kg，老年人减量，3 mg/kg". "老年人减量，茶碱 5 mg/kg" is excluded, because that may
+ * be the usual dose.
+ */
+function isReducedDoseNext(
   { answer, line }: ReadingPosition,
-  here: Scope,
+  phraseScope: Scope,
   phrases: readonly Phrase[],
   at: number,
 ): boolean {
   const next = phrasesAboutPeople(phrases, at).find(({ amount }) => amount);
   if (next?.after !== 'comma' || !next.hasOnlyDoseWords || next.has('usual', 'nextStep', 'frequency')) return false;
-  return answer.orders.some(other => other.line === line && other.phrase.amount && mayBeSameDrug(other, here));
+  return answer.orders.some(order => order.line === line && order.phrase.amount && mayBeSameDrug(order, phraseScope));
 }
 
-/** "茶碱 10 mg/kg 12 岁以下，8 mg/kg" and "茶碱 10 mg/kg，用于 12 岁以下，8 mg/kg" */
-function isRightBehind(phrases: readonly Phrase[], at: number): boolean {
+/** True for people directly after their dose: "10 mg/kg 12 岁以下，8 mg/kg", "10 mg/kg，用于 12 岁以下，8 mg/kg". */
+function isDirectlyAfterDose(phrases: readonly Phrase[], at: number): boolean {
   const phrase = phrases[at]!;
   if (phrase.after === 'amount') return phrase.hasOnlyDoseWords;
   return phrase.after === 'comma' && phrase.has('meantFor') && !phrase.has('when') && isDose(phrases[at - 1]!);
 }
 
-/** Reads what is said of people: that the doses before are theirs, or aren't, and whose the next one is. */
-function readPeople(position: ReadingPosition, here: Scope, phrases: readonly Phrase[], at: number): void {
+/** Reads what a phrase says about people: if the doses before are for them, and whom the next dose is for. */
+function readPeople(position: ReadingPosition, phraseScope: Scope, phrases: readonly Phrase[], at: number): void {
   const { scope, hasLinesBelow, answer, ordersBeforeSentence } = position;
-  const remark = remarkAt(position, here, phrases, at);
-  const { part, verdict, isBehind } = remark;
-  const label = ((part.has('colon') || hasLinesBelow) && VERDICTS.find(kind => part.has(kind))) || here.labelVerdict;
+  const remark = remarkAt(position, phraseScope, phrases, at);
+  const { phrase, verdict } = remark;
+  const isLabel = phrase.has('colon') || hasLinesBelow;
+  const labelVerdict = (isLabel && VERDICTS.find(kind => phrase.has(kind))) || phraseScope.labelVerdict;
   if (verdict) {
-    readVerdict(position, here, remark, verdict);
-    position.scope = { ...behindVerdict(scope, here, remark, verdict), labelVerdict: label };
+    applyVerdict(position, phraseScope, remark, verdict);
+    position.scope = { ...scopeAfterVerdict(scope, phraseScope, remark, verdict), labelVerdict };
     return;
   }
-  const isGiven = isBehind && tellsWhose(remark, scope.lastDose);
-  if (isGiven) giveTo(position, here, remark);
-  // "茶碱 8 mg/kg 用于成人，10 mg/kg 用于儿童，均不超过 0.2 g": whose the last dose is says nothing of the limit.
-  const { peopleBeforeDose, possiblePeople } = isGiven && answer.orders.length > ordersBeforeSentence ? scope : here;
-  position.scope = { ...here, peopleBeforeDose, possiblePeople, labelVerdict: label };
+  const namesPeopleOfDoses = remark.isAboutDosesBefore && saysWhomDoseIsFor(remark, scope.lastDose);
+  if (namesPeopleOfDoses) giveDosesTo(position, phraseScope, remark);
+  // "8 mg/kg 用于成人，10 mg/kg 用于儿童，均不超过 0.2 g": the children after the last dose don't count for the limit.
+  const areOnlyForLastDose = namesPeopleOfDoses && answer.orders.length > ordersBeforeSentence;
+  const { peopleBeforeDose, possiblePeople } = areOnlyForLastDose ? scope : phraseScope;
+  position.scope = { ...phraseScope, peopleBeforeDose, possiblePeople, labelVerdict };
 }
 
-function readVerdict(position: ReadingPosition, here: Scope, remark: Remark, verdict: Verdict): void {
-  const { part } = remark;
-  // "儿童剂量不超过成人剂量" leaves small children and adults their dose.
-  const isLimit = verdict === 'asAdults' && part.has('limit');
-  if (NO_USUAL_DOSE.includes(verdict) && !isLimit) withhold(position, here, remark);
-  const grown = isLimit ? [...part.people, MAY_EXCEED_ADULT_DOSE] : [MAY_EXCEED_ADULT_DOSE];
-  if (verdict === 'asAdults') addOrder(position, { ...here, people: grown, possiblePeople: grown }, part);
+function applyVerdict(position: ReadingPosition, phraseScope: Scope, remark: Remark, verdict: Verdict): void {
+  const { phrase } = remark;
+  // "儿童剂量不超过成人剂量" (not more than an adult's dose) only changes the dose of heavy children.
+  const isOnlyLimit = verdict === 'asAdults' && phrase.has('limit');
+  if (NO_USUAL_DOSE.includes(verdict) && !isOnlyLimit) withholdDoses(position, phraseScope, remark);
+  const heavyPeople = isOnlyLimit ? [...phrase.people, MAY_EXCEED_ADULT_DOSE] : [MAY_EXCEED_ADULT_DOSE];
+  if (verdict === 'asAdults')
+    addOrder(position, { ...phraseScope, people: heavyPeople, possiblePeople: heavyPeople }, phrase);
 }
 
-/** "茶碱 5 mg/kg，儿童重症哮喘发作伴感染" says whose it is, "老年人代谢慢，剂量要小一些" and "10 岁以下需专科医生决定" don't. */
-function tellsWhose({ part, said }: Remark, order: DoseOrder | undefined): boolean {
-  const isOnDisease = said.some(one => one.has('illness')) && !said.some(one => one.hasUnclearName);
-  const isUsual = ({ certain: [from] }: Group) => from < 60 && (from > 0 || isOnDisease);
-  return (
-    said.some(one => one.has('meantFor')) ||
-    (order !== undefined && part.people.flat(2).every(isUsual)) ||
-    said.every(one => one.hasOnlyDoseWords && !one.drug && !one.has('limit', 'strength'))
-  );
+/**
+ * True if a remark only says whom the dose is for: "茶碱 5 mg/kg，儿童重症哮喘发作伴感染". "老年人代谢慢，剂量要小一些" (a slightly smaller dose for
+ * old people) is excluded.
+ */
+function saysWhomDoseIsFor(
+  { phrase, phrasesAboutThem }: Pick<Remark, 'phrase' | 'phrasesAboutThem'>,
+  lastDose: DoseOrder | undefined,
+): boolean {
+  if (phrasesAboutThem.some(({ has }) => has('meantFor'))) return true;
+  const isAboutIllness =
+    phrasesAboutThem.some(({ has }) => has('illness')) && !phrasesAboutThem.some(one => one.hasUnclearName);
+  // Old people mostly get less. People "below 10 years" may get less, too, if no illness explains why they are named.
+  const getUsualDose = ({ certain: [from] }: Group) => from < 60 && (from > 0 || isAboutIllness);
+  if (lastDose && phrase.people.flat(2).every(getUsualDose)) return true;
+  return phrasesAboutThem.every(one => one.hasOnlyDoseWords && !one.drug && !one.has('limit', 'strength'));
 }
 
-/** What is said of people without a word for it. */
-function impliedBy(remark: Remark, position: ReadingPosition): Verdict | undefined {
-  if (!isReserved(remark, position)) return undefined;
-  const { part, said } = remark;
-  // "患儿精神差时就诊" says nothing of the dose.
-  const isOnIllness = said.some(one => one.has('illness', 'when')) && !said.some(one => one.mentionsDosage);
-  return isOnIllness && part.people.flat(2).every(isIllChild) ? 'caution' : 'adjusted';
+/** Returns the verdict of a remark that has no word for it: "10 岁以下需专科医生决定" (a specialist decides). */
+function impliedVerdict(remark: Omit<Remark, 'verdict'>, position: ReadingPosition): Verdict | undefined {
+  if (!impliesOtherDose(remark, position)) return undefined;
+  const { phrase, phrasesAboutThem } = remark;
+  // "患儿精神差时就诊" (see a doctor if the child is listless) says nothing about the dose.
+  const isAboutIllness =
+    phrasesAboutThem.some(({ has }) => has('illness', 'when')) &&
+    !phrasesAboutThem.some(({ mentionsDosage }) => mentionsDosage);
+  return isAboutIllness && phrase.people.flat(2).every(isIllChild) ? 'caution' : 'adjusted';
 }
 
-/** "茶碱 5 mg/kg，10 岁以下需专科医生决定" and "茶碱（老年人清除慢）5 mg/kg" leave it to others without a word that forbids it. */
-function isReserved(remark: Remark, { answer, line, openBrackets, scope: { lastDose } }: ReadingPosition): boolean {
-  const { part, said, isOnAge, isBehind } = remark;
-  if (!isOnAge || tellsWhose(remark, lastDose)) return false;
-  // In front of a dose "茶碱（老年肺炎）5 mg/kg" says whose it is, and so does whatever is said of the young.
-  const isOnOld = part.people.flat(2).every(({ certain: [from] }) => from >= 60) && part.hasUnclearName;
-  if (!isBehind) return isOnOld && openBrackets.length > 0 && !said.some(({ amount }) => amount);
-  return answer.orders.some(({ dose, line: other }) => dose && other === line) || said.some(one => one.mentionsDosage);
+/** True if a remark has no word for a verdict, but means that these people get another dose: "茶碱（老年人清除慢）5 mg/kg". */
+function impliesOtherDose(
+  remark: Omit<Remark, 'verdict'>,
+  { answer, line, openBrackets, scope }: ReadingPosition,
+): boolean {
+  const { phrase, phrasesAboutThem, isAboutAge, isAboutDosesBefore } = remark;
+  if (!isAboutAge || saysWhomDoseIsFor(remark, scope.lastDose)) return false;
+  if (isAboutDosesBefore) {
+    const hasDoseOnLine = answer.orders.some(order => order.dose && order.line === line);
+    return hasDoseOnLine || phrasesAboutThem.some(({ mentionsDosage }) => mentionsDosage);
+  }
+  // Before a dose, most remarks say whom it is for: "茶碱（老年肺炎）5 mg/kg". Only unknown words about old people leave a doubt.
+  const isDoubtAboutOld = phrase.hasUnclearName && phrase.people.flat(2).every(({ certain: [from] }) => from >= 60);
+  return isDoubtAboutOld && openBrackets.length > 0 && !phrasesAboutThem.some(({ amount }) => amount);
 }
 
-/** A drug without a known name, which is none of those that are named. */
-const UNKNOWN = '?';
+/** Stands for a drug whose name isn't known. No known drug is the same. */
+const UNKNOWN_DRUG = '?';
 
-/** What a drug is given in, unlike "布洛芬混悬液 5 mL". */
-const CARRIER = /盐水|葡萄糖|氯化钠|^[GN]S$/;
+/** Fluids in which a drug is dissolved. "布洛芬混悬液 5 mL" is a drug itself. */
+const DISSOLVES_DRUGS = /盐水|葡萄糖|氯化钠|^[GN]S$/;
 
-/** The doses before aren't for these people. */
-function withhold(position: ReadingPosition, here: Scope, { part, said, told, isOnSelf }: Remark): void {
-  const { line, hasLinesBelow } = position;
-  // "茶碱 5 mg/kg。本例不宜使用" is about the last dose, also in a line of its own, but not "铁剂：本例禁用" or "本例不推荐：".
-  const isOnLast = isOnSelf && !hasLinesBelow && !part.hasUnclearName;
-  const given = position.answer.orders.filter(other => (isOnLast || other.line === line) && other.phrase.amount);
-  // "茶碱 5 mg/kg + 生理盐水 100 mL（老年人减量）"
-  const last = given.findLast(other => !(isSolution(other) && CARRIER.test(other.drug))) ?? given.at(-1);
-  const unnamed = last || isOnUnknown(position) ? UNKNOWN : '';
-  // "老年人：茶碱 3 mg/kg，多巴胺减量", "65 岁以上：茶碱禁用；多巴胺禁用" and "65 岁以上 | 禁用 | 禁用", but not "；出血时禁用多巴胺"
-  const goesOn = told?.drug && part.people.length === 0 && !part.has('illness', 'when', 'drugEffect', 'otherDrug');
-  const beside = last ?? position.answer.orders.findLast(other => other.line === line);
-  const whomAtMost = goesOn ? (beside?.possiblePeople ?? here.people) : here.possiblePeople;
-  const ban = { ...here, possiblePeople: whomAtMost, drug: told?.drug ?? (here.drug || last?.drug || unnamed) };
-  // "常规剂量 5 mg/kg 不适合"
-  const isOnDose = part.after === 'amount' && !part.has('people', 'letter');
-  if (told?.drug || !(isOnSelf || isOnDose)) {
-    addOrder(position, ban, part, { isReduction: said.some(one => one.reducesDose) });
+/** Adds an order without a dose for the people of a remark, so that they don't get the doses before it. */
+function withholdDoses(position: ReadingPosition, phraseScope: Scope, remark: Remark): void {
+  const { phrase, phrasesAboutThem, verdictPhrase, isAboutPatient } = remark;
+  const lastDose = doseOfBan(position, remark);
+  const unknownDrug = lastDose || isAboutUnknownDrug(position) ? UNKNOWN_DRUG : '';
+  const ban = {
+    ...phraseScope,
+    possiblePeople: possiblePeopleOfBan(position, phraseScope, remark, lastDose),
+    drug: verdictPhrase?.drug ?? (phraseScope.drug || lastDose?.drug || unknownDrug),
+  };
+  // "常规剂量 5 mg/kg 不适合" (the usual dose doesn't fit)
+  const isAboutDoseItself = phrase.after === 'amount' && !phrase.has('people', 'letter');
+  const isForEverybody = !verdictPhrase?.drug && (isAboutPatient || isAboutDoseItself);
+  if (!isForEverybody) {
+    addOrder(position, ban, phrase, { isReduction: phrasesAboutThem.some(one => one.reducesDose) });
     return;
   }
-  const before = ordersBefore(position);
-  for (const order of before) order.dose = undefined;
-  if (before.length === 0 && last) addOrder(position, ban, part);
+  const forbiddenOrders = ordersOfSentenceOrLine(position);
+  for (const order of forbiddenOrders) order.dose = undefined;
+  if (forbiddenOrders.length === 0 && lastDose) addOrder(position, ban, phrase);
 }
 
-/** The orders of the sentence, or of the line where the sentence has none. */
-const ordersBefore = ({ answer: { orders }, ordersBeforeSentence, line }: ReadingPosition) =>
+/** Returns the dose that a ban or a reduction is about. */
+function doseOfBan(
+  { answer, line, hasLinesBelow }: ReadingPosition,
+  { phrase, isAboutPatient }: Remark,
+): DoseOrder | undefined {
+  // "本例不宜使用" (not for this patient) is about the last dose, even that of another line. "铁剂：本例禁用" and "本例不推荐：" are excluded,
+  // because they name or announce another drug.
+  const mayBeOnOtherLine = isAboutPatient && !hasLinesBelow && !phrase.hasUnclearName;
+  const doses = answer.orders.filter(order => (mayBeOnOtherLine || order.line === line) && order.phrase.amount);
+  // "茶碱 5 mg/kg + 生理盐水 100 mL（老年人减量）" reduces 茶碱, and not the saline.
+  return doses.findLast(order => !(isSolution(order) && DISSOLVES_DRUGS.test(order.drug))) ?? doses.at(-1);
+}
+
+/** Returns everybody whom a ban may be for. If it names a drug and nobody, it is for the people before it: "65 岁以上：茶碱禁用；多巴胺禁用". */
+function possiblePeopleOfBan(
+  { answer, line }: ReadingPosition,
+  phraseScope: Scope,
+  { phrase, verdictPhrase }: Remark,
+  lastDose: DoseOrder | undefined,
+): Scope['possiblePeople'] {
+  // "出血时禁用多巴胺" (in a bleeding) is excluded, because it has a condition of its own.
+  const hasOwnCondition = phrase.people.length > 0 || phrase.has('illness', 'when', 'drugEffect', 'otherDrug');
+  if (!verdictPhrase?.drug || hasOwnCondition) return phraseScope.possiblePeople;
+  const orderBefore = lastDose ?? answer.orders.findLast(order => order.line === line);
+  return orderBefore?.possiblePeople ?? phraseScope.people;
+}
+
+const ordersOfSentenceOrLine = ({ answer: { orders }, ordersBeforeSentence, line }: ReadingPosition) =>
   orders.length > ordersBeforeSentence
     ? orders.slice(ordersBeforeSentence)
     : orders.filter(order => order.line === line);
 
-/** "铁剂" heads its doses, and what is said of them: "**铁剂**", "- 剂量：5 mg/kg", "- 注意：儿童减量". */
-function isOnUnknown({ answer, titleLine }: ReadingPosition): boolean {
-  const beside = answer.orders.filter(
+/** True if the title above is a drug that isn't known, and the remark is about its doses: "**铁剂**", "- 5 mg/kg", "- 儿童减量". */
+function isAboutUnknownDrug({ answer, titleLine }: ReadingPosition): boolean {
+  const dosesBelowTitle = answer.orders.filter(
     ({ line, phrase }) => titleLine !== undefined && line > titleLine && phrase.amount,
   );
-  // Below "特殊人群" stands "老年人：3 mg/kg" of the drug before.
-  return beside.some(({ phrase }) => phrase.people.length === 0) && beside.every(({ drug }) => drug === '');
+  // Below the title "特殊人群" (special groups) each dose has people. It belongs to the drug before the title.
+  const isDoseForEverybody = dosesBelowTitle.some(({ phrase }) => phrase.people.length === 0);
+  return isDoseForEverybody && dosesBelowTitle.every(({ drug }) => drug === '');
 }
 
-/** The doses before are for these people: "茶碱 5 mg/kg（儿童）". */
-function giveTo(position: ReadingPosition, here: Scope, remark: Remark): void {
+/** Gives the doses before a remark to the people whom it names: "茶碱 5 mg/kg（儿童）". */
+function giveDosesTo(position: ReadingPosition, phraseScope: Scope, remark: Remark): void {
   const { line, ordersBeforeSentence, scopeAbove, openBrackets, scope } = position;
   const { orders } = position.answer;
-  const { part, isOnSelf, isOnAge } = remark;
-  const isMeant = (other: DoseOrder) => mayBeSameDrug(other, here) || other.line === line;
-  // "茶碱 5 mg/kg，多巴胺 1 mg/kg，用于婴幼儿" means both.
-  const meant =
-    orders.length > ordersBeforeSentence || !isOnAge ? orders.slice(ordersBeforeSentence) : orders.filter(isMeant);
-  for (const order of meant) {
-    const isOwn = order === scope.lastDose && (openBrackets.length > 0 || part.after === 'amount');
-    // Where no people stand in front of a dose, it has the very list of the line above.
-    const hasPeople = order.peopleBeforeDose !== scopeAbove.people || order.hasPeopleAfter;
-    if (!isOwn && (isOnSelf || hasPeople || isException(position, remark, order))) continue;
-    order.people = part.people.reduce(narrowPeople, order.hasPeopleAfter ? order.people : order.peopleBeforeDose);
-    if (isOwn) order.possiblePeople = [...order.possiblePeople, ...part.people];
+  const { phrase, isAboutPatient, isAboutAge } = remark;
+  const isSameDrugOrLine = (order: DoseOrder) => mayBeSameDrug(order, phraseScope) || order.line === line;
+  const isInSameSentence = orders.length > ordersBeforeSentence;
+  // "茶碱 5 mg/kg，多巴胺 1 mg/kg，用于婴幼儿" means both doses.
+  const meantOrders =
+    isInSameSentence || !isAboutAge ? orders.slice(ordersBeforeSentence) : orders.filter(isSameDrugOrLine);
+  for (const order of meantOrders) {
+    const isDirectlyBefore = order === scope.lastDose && (openBrackets.length > 0 || phrase.after === 'amount');
+    // A dose without people before it has the same list as the line above, and not only an equal one.
+    const hasOwnPeople = order.peopleBeforeDose !== scopeAbove.people || order.hasPeopleAfter;
+    const isForOthers = isAboutPatient || hasOwnPeople || isBesideException(position, remark, order);
+    if (!isDirectlyBefore && isForOthers) continue;
+    order.people = phrase.people.reduce(narrowPeople, order.hasPeopleAfter ? order.people : order.peopleBeforeDose);
+    if (isDirectlyBefore) order.possiblePeople = [...order.possiblePeople, ...phrase.people];
     order.hasPeopleAfter = true;
   }
 }
 
-/** "茶碱 5 mg/kg，3 mg/kg（老年人）" has another dose for an exception, "负荷 5 mg/kg，维持 3 mg/kg（老年人）" two for the old. */
-function isException(
+/**
+ * True for the usual dose beside that of an exception: the first one of "茶碱 5 mg/kg，3 mg/kg（老年人）". In "负荷 5 mg/kg，维持 3 mg/kg（老年人）"
+ * both are for old people, because they are steps of one treatment.
+ */
+function isBesideException(
   { openBrackets, scope: { lastDose } }: ReadingPosition,
-  { part }: Remark,
-  other: DoseOrder,
+  { phrase }: Remark,
+  order: DoseOrder,
 ): boolean {
-  if (!lastDose || openBrackets.length === 0 || !part.people.flat(2).every(isOldOrIll)) return false;
-  const isBare = ({ phrase }: DoseOrder) => !phrase.period && !phrase.has('neutral', 'nextStep', 'illness');
-  return !lastDose.phrase.drug && isBare(lastDose) && isBare(other) && lastDose.dose?.period === other.dose?.period;
+  if (!lastDose || openBrackets.length === 0 || !phrase.people.flat(2).every(isOldOrIll)) return false;
+  const isStep = (one: DoseOrder) => one.phrase.period || one.phrase.has('neutral', 'nextStep', 'illness');
+  if (lastDose.phrase.drug || isStep(lastDose) || isStep(order)) return false;
+  return lastDose.dose?.period === order.dose?.period;
 }
 
-/** The setting of a dose that stands behind a verdict on some people: it may be theirs, everybody else's, or nobody can tell. */
-function behindVerdict(scope: Scope, here: Scope, remark: Remark, verdict: Verdict): Scope {
-  const { part, told, isReducedTo } = remark;
-  const isOthers = isForOthers(scope, remark, verdict);
-  // "儿童不给负荷量，1 mg/kg/h" goes on with their dose.
-  const isOnWay = told?.period || told?.namesRoute;
-  const isTheirs = isForThem(remark) || isOnWay || isReducedTo;
-  // "根据病情调整剂量，茶碱 5 mg/kg" speaks of nobody.
-  const isOnPeople = part.people.length > 0 || scope.lastVerdict !== undefined;
-  const isUnassigned = NO_USUAL_DOSE.includes(verdict) && isOnPeople && !isTheirs && !isOthers;
-  const { people, peopleBeforeDose } = isOthers ? scope : here;
-  // "1 岁以上按体重分档，≤15 kg 30 mg" goes on about the same people.
-  const { possiblePeople } = told ? scope : here;
-  return {
-    ...here,
-    people,
-    peopleBeforeDose,
-    possiblePeople,
-    lastVerdict: { verdict, scopeBefore: scope },
-    isForUnknownPeople: isUnassigned,
-  };
+/** Returns the scope after a verdict on some people. The next dose may be for them, for everybody else, or for nobody if that is unclear. */
+function scopeAfterVerdict(scope: Scope, phraseScope: Scope, remark: Remark, verdict: Verdict): Scope {
+  const { phrase, verdictPhrase, hasReducedDose } = remark;
+  const isForOthers = isNextDoseForOthers(scope, remark, verdict);
+  // "儿童不给负荷量，1 mg/kg/h": the ban is only on the loading dose, so that the next dose is for the same children.
+  const isOnlyOnPeriodOrRoute = verdictPhrase?.period || verdictPhrase?.namesRoute;
+  const isForThem = isNextDoseForThem(remark) || isOnlyOnPeriodOrRoute || hasReducedDose;
+  // "根据病情调整剂量，茶碱 5 mg/kg" (adjust the dose to the illness) names nobody.
+  const isAboutPeople = phrase.people.length > 0 || scope.lastVerdict !== undefined;
+  const isForUnknownPeople = NO_USUAL_DOSE.includes(verdict) && isAboutPeople && !isForThem && !isForOthers;
+  const { people, peopleBeforeDose } = isForOthers ? scope : phraseScope;
+  // Without a word for the verdict, the next words go on about these people: "1 岁以上按体重分档，≤15 kg 30 mg".
+  const { possiblePeople } = verdictPhrase ? scope : phraseScope;
+  const lastVerdict = { verdict, scopeBefore: scope };
+  return { ...phraseScope, people, peopleBeforeDose, possiblePeople, lastVerdict, isForUnknownPeople };
 }
 
-const nextAmount = ({ said }: Remark) => said.find(({ amount }) => amount);
+const nextAmountPhrase = ({ phrasesAboutThem }: Remark) => phrasesAboutThem.find(({ amount }) => amount);
 
-/** "透析避免，必要时 5 mg/kg" and "肾功能不全者：茶碱禁用，多巴胺 1 mg/kg" */
-function isForThem(remark: Remark): boolean {
-  const { part, told } = remark;
-  const next = nextAmount(remark);
-  const isLabel = told !== part || part.isLabelled;
-  if (isLabel && told?.drug && next?.drug && !mayBeSameDrug({ drug: next.drug }, { drug: told.drug })) return true;
-  return remark.isOnSelf || (!remark.isOnAge && (next?.after === 'conjunction' || next?.has('ifNeeded') === true));
+/** True if the next dose is for the people of the remark: "透析避免，必要时 5 mg/kg" (if necessary), "肾功能不全者：茶碱禁用，多巴胺 1 mg/kg". */
+function isNextDoseForThem(remark: Remark): boolean {
+  const { phrase, verdictPhrase, isAboutPatient, isAboutAge } = remark;
+  const next = nextAmountPhrase(remark);
+  const isLabelForBoth = verdictPhrase !== phrase || phrase.isLabelled;
+  const isOtherDrug =
+    verdictPhrase?.drug && next?.drug && !mayBeSameDrug({ drug: next.drug }, { drug: verdictPhrase.drug });
+  if (isAboutPatient || (isLabelForBoth && isOtherDrug)) return true;
+  return !isAboutAge && (next?.after === 'conjunction' || next?.has('ifNeeded') === true);
 }
 
-/** "除新生儿外，布洛芬 10 mg/kg", "孕妇禁用，5 mg/kg" and "茶碱 5 mg/kg，老年人减量，多巴胺 1 mg/kg" */
-function isForOthers(scope: Scope, remark: Remark, verdict: Verdict): boolean {
-  if (verdict === 'excepted' || (verdict === 'forbidden' && !remark.isOnAge && !isForThem(remark))) return true;
-  const next = nextAmount(remark);
+/** True if the next dose is for everybody else: "孕妇禁用，5 mg/kg", "茶碱 5 mg/kg，老年人减量，多巴胺 1 mg/kg". */
+function isNextDoseForOthers(scope: Scope, remark: Remark, verdict: Verdict): boolean {
+  const isBanForIll = verdict === 'forbidden' && !remark.isAboutAge && !isNextDoseForThem(remark);
+  if (verdict === 'excepted' || isBanForIll) return true;
+  const next = nextAmountPhrase(remark);
   if (!scope.lastDose || !next?.drug || next.has('neutral', 'replaced')) return false;
   return !mayBeSameDrug({ drug: next.drug }, scope);
 }
