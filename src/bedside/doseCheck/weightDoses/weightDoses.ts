@@ -7,7 +7,7 @@ import { namesSeveralDrugs } from './drugNames';
 import { linesOf } from './lines';
 import { type DoseOrder, mayBeSameDrug } from './orders';
 import { patientOf } from './patient';
-import { chosen, isComparable, type PatientDose } from './patientDoses';
+import { chooseDoses, isComparable, type PatientDose } from './patientDoses';
 import { quotesOf } from './quotes';
 import { MAX_ORDERS, readAnswerDoses } from './readAnswerDoses';
 import { withoutRejected } from './rejected';
@@ -74,7 +74,10 @@ export function weightDoses(
   const lines = withoutRejected(linesOf(answer));
   const read = readAnswerDoses(lines, addressed);
   if (read.orders.length > MAX_ORDERS) return [];
-  const choices = chosen(read, patientOf(weight, age)).map(choice => ({ ...choice, note: noteOn(choice, weight) }));
+  const choices = chooseDoses(read, patientOf(weight, age)).map(choice => ({
+    ...choice,
+    note: noteOn(choice, weight),
+  }));
   const barred = [...new Set(choices.map(({ drug }) => drug))].filter(isBarred);
   const tooMuch = choices.filter(({ note }) => note.level === 'warn').map(({ order }) => order);
   // Over the cap of "0.1 mg/kg（即原液 0.033 mL/kg），最大 6 mg" the volume is too much as well.
