@@ -7,11 +7,11 @@ import { cellWithSlashKg, moveUnitToCell, withSlashKg } from './units';
 /** A line of an answer, or a row of a table in it. */
 export type Line = {
   text: string;
-  /** The line that it stands under: a title, a paragraph over a list, an item over its own. */
+  /** The line that this one belongs to: its title, the paragraph before its list, or the item around it. */
   above?: Line;
-  /** The lower, the more it covers. */
+  /** A line belongs to the last line before it that has a lower rank. */
   rank: number;
-  /** Whether it only announces what stands under it. */
+  /** True if the line only announces the lines below it. */
   isTitle: boolean;
   /** True if the line is only a drug's name, perhaps with a remark in brackets. */
   isDrugName?: boolean;
@@ -19,6 +19,8 @@ export type Line = {
 };
 export type Row = { heads: string[]; cells: string[] };
 
+// Headings have the ranks 1 to 6.
+const BOLD_RANK = 7;
 const BOLD_DRUG_RANK = 8;
 /** A title that is neither a heading nor bold: "成人：". */
 const TITLE_RANK = 9;
@@ -26,125 +28,152 @@ const TITLE_RANK = 9;
 const STEP_RANK = 10;
 export const PARAGRAPH_RANK = 11;
 const ITEM_RANK = 12;
-/** The heads of a table are read again with every row, so their length has a bound. */
-const MAX_HEAD = 100;
-/** No table is so wide, and each cell is read with all others of its row. */
-const MAX_COLUMNS = 300;
+/** The heads of a table are read again with every row, so their length is limited. */
+const MOST_LETTERS_OF_HEAD = 100;
+/** No table is so wide. Each cell is read with all others of its row, so that more columns would take too long. */
+const MOST_COLUMNS = 300;
 
-/** A quotation has titles and lists of its own, but "> 10 kg" is none. */
-const QUOTED = /^(?: *>)+ ?(?! ?\d)/gm;
-/** "*成人*" is a title as "**成人**" is, and no item of a list. */
-const WHOLLY_SLANTED = /^\*([^*\s][^*\n]*)\*(?=[：:]?$)/gm;
-/** "茶碱 ~~10 mg/kg~~ 5 mg/kg", but not "5~~10 mg/kg". */
-const STRUCK = /(?<!\d ?)~~(?! )[^~|\n]{1,99}~~/g;
+/** The ">" of a quotation. "> 10 kg" is excluded, because it is a weight. */
+const QUOTATION_MARK = /^(?: *>)+ ?(?! ?\d)/gm;
+/** A line in italics. "*成人*" is a title like "**成人**", and no item of a list. */
+const WHOLLY_ITALIC = /^\*([^*\s][^*\n]*)\*(?=[：:]?$)/gm;
+/** Words that are crossed out: "~~10 mg/kg~~". "5~~10 mg/kg" is excluded, because it is a range. */
+const CROSSED_OUT = /(?<!\d ?)~~(?! )[^~|\n]{1,99}~~/g;
 const HEADING = /^#{1,6}(?=\s)/;
 const ITEM = /^(?:[-+•·①-⑳]|\*(?!\*)|\d+[.、)）](?!\d)|[（(]\d+[）)])/;
-/** But "0. 2 mg/kg" is half a number. */
-const MARK = new RegExp(`^(?:#+\\s|(?:${ITEM.source.slice(1)})(?!(?<=\\d\\.)\\s?[\\d.]+\\s?m?g/)\\s?)+`);
+/** The marks before a heading or an item. The "0." of "0. 2 mg/kg" is excluded, because it is half a number. */
+const LEADING_MARKS = new RegExp(`^(?:#+\\s|(?:${ITEM.source.slice(1)})(?!(?<=\\d\\.)\\s?[\\d.]+\\s?m?g/)\\s?)+`);
 const WHOLLY_BOLD = /^[^*]*\*\*[^*]+\*\*[：:]?$/;
 /** A bold title with a remark in brackets: "**扩容**（有失血时）". */
 const BOLD_WITH_REMARK = /^[^*]*\*\*[^*]+\*\*\s?[（(][^（()）]*[）)][：:]?$/;
+/** A line that announces others: "用法：", "二、地塞米松", "【儿童用药】", "以下为成人剂量" (the doses below are for adults). */
 const ANNOUNCES =
   /[：:]$|^[一二三四五六七八九十]+、[^，。；]*$|^【[^】]*】$|^[^，；]*以下[^，；]*(?:剂量|用量|用法)[^，；]*$/;
-/** "成人用量" over its doses. */
+/** A line that names people and nothing else: "成人用量" (doses for adults). */
 const NAMES_PEOPLE =
   /^[^，。；：:]{0,20}(?:儿|婴|成[人年]|老[年人]|\d\s?(?:周?岁|个?月|天|周|日龄|kg|公斤))[^，。；：:]{0,20}$/;
-/** Below a dose it speaks of what stands above it, and heads nothing. */
+/** A note on the doses above it: "注：", "以上". "以下" (below) and the like are excluded, because they announce other lines. */
 const IS_NOTE = /^(?!.*(?:以下|下[表列述]|如下))(?:注(?!意)|备注|说明|[以如]上|上[述表]|表[中内])/;
-/** A column with the doses of some. */
-const NAMES_OTHERS = /(?:CrCl|GFR|清除率)[^（(]*\d|功能[不减]|透析|孕|哺乳|儿|成人|老年/;
+/** The head of a column whose doses are for some people only. */
+const HEAD_NAMES_PEOPLE = /(?:CrCl|GFR|清除率)[^（(]*\d|功能[不减]|透析|孕|哺乳|儿|成人|老年/;
 export const HAS_AMOUNT = new RegExp(`${AMOUNT}(?!\\s?/\\s?min)`);
 
-/** "- " lines stand under a numbered one even where they aren't indented. */
+/** Returns how deep an item is indented. Items with "-" belong to a numbered item before them, even without a further indent. */
 const depthOf = (written: string) => 2 * written.search(/\S/) + Number(!/^\s*[（(]?\d/.test(written));
 
-function lineOf(lines: readonly string[], at: number, last: Line | undefined): Line {
-  const [written = '', next = ''] = lines.slice(at);
+function lineOf(writtenLines: readonly string[], at: number, lastTitle: Line | undefined): Line {
+  const [written = '', next = ''] = writtenLines.slice(at);
   const isFirst = at === 0;
-  const marked = written.replace(/\s+/g, ' ').trim();
-  const text = withoutEmphasis(marked).replace(MARK, '').trim();
-  const heading = HEADING.exec(marked)?.[0];
-  const isPeople = NAMES_PEOPLE.test(text) && !HAS_AMOUNT.test(text);
-  const isDrug = (!ITEM.test(marked) || /^\d/.test(marked)) && isDrugName(text);
-  // "1. 儿童" and "1. 布洛芬" over a plain line are no items of a list.
+  const withMarks = written.replace(/\s+/g, ' ').trim();
+  const text = withoutEmphasis(withMarks).replace(LEADING_MARKS, '').trim();
+  const hasAmount = HAS_AMOUNT.test(text);
+  const heading = HEADING.exec(withMarks)?.[0];
+  const hasItemMark = ITEM.test(withMarks);
+  const hasNumber = /^\d/.test(withMarks);
+  const isOnlyPeople = NAMES_PEOPLE.test(text) && !hasAmount;
+  const isOnlyDrug = (!hasItemMark || hasNumber) && isDrugName(text);
+  // "1. 儿童" and "1. 布洛芬" are titles and no items, if a line without a mark follows.
   const isNextPlain = /^[一-龥A-Za-z\d]/.test(next) && !ITEM.test(next);
-  const isItem = ITEM.test(marked) && !((isPeople || isDrug) && /^\d/.test(marked) && isNextPlain);
-  const isBold = WHOLLY_BOLD.test(marked) && !HAS_AMOUNT.test(text);
-  const isTopic = isFirst && !HAS_AMOUNT.test(text) && !/[。；，]$/.test(text);
-  const isStep = (isDrug && !isItem) || (BOLD_WITH_REMARK.test(marked) && !HAS_AMOUNT.test(text));
-  const isTitle = Boolean(heading) || isBold || isPeople || isTopic || isStep || ANNOUNCES.test(text);
+  const isNumberedTitle = (isOnlyPeople || isOnlyDrug) && hasNumber && isNextPlain;
+  const isItem = hasItemMark && !isNumberedTitle;
+  const isBold = WHOLLY_BOLD.test(withMarks) && !hasAmount;
+  const isTopicOfAnswer = isFirst && !hasAmount && !/[。；，]$/.test(text);
+  const isStep = (isOnlyDrug && !isItem) || (BOLD_WITH_REMARK.test(withMarks) && !hasAmount);
+  const isTitle = Boolean(heading) || isBold || isOnlyPeople || isTopicOfAnswer || isStep || ANNOUNCES.test(text);
   const rankOf = () => {
     if (heading) return heading.length;
-    if (isItem || (written.startsWith(' ') && last && last.rank >= ITEM_RANK)) return ITEM_RANK + depthOf(written);
-    // "儿童骨髓炎" over the whole answer, and "新生儿低血糖：10% 葡萄糖 2 mL/kg" as its first words.
-    if (isTopic || (isFirst && NAMES_PEOPLE.test(text.split(/[：，。]/)[0]!))) return 0;
-    // A drug covers less than "**成人**" above it. Otherwise its dose would be everybody's.
-    if (isBold) return isDrug ? BOLD_DRUG_RANK : 7;
-    if (isStep && !isPeople) return STEP_RANK;
+    const continuesItem = written.startsWith(' ') && lastTitle && lastTitle.rank >= ITEM_RANK;
+    if (isItem || continuesItem) return ITEM_RANK + depthOf(written);
+    // "新生儿低血糖：10% 葡萄糖 2 mL/kg" as the first line: the whole answer is about newborns.
+    const beginsWithPeople = isFirst && NAMES_PEOPLE.test(text.split(/[：，。]/)[0]!);
+    if (isTopicOfAnswer || beginsWithPeople) return 0;
+    // A drug has a higher rank than "**成人**" above it, so that its dose is for adults only.
+    if (isBold) return isOnlyDrug ? BOLD_DRUG_RANK : BOLD_RANK;
+    if (isStep && !isOnlyPeople) return STEP_RANK;
     return isTitle ? TITLE_RANK : PARAGRAPH_RANK;
   };
-  return { text, rank: rankOf(), isTitle, isDrugName: isDrug };
+  return { text, rank: rankOf(), isTitle, isDrugName: isOnlyDrug };
 }
 
-/** Heads of limits. What their cells say is told by the words of the kind `limit`. */
-const LIMITS = '最[大高小低]|极量|上限';
-/** A row that says of the one with the doses how often, by which way or how much at most they are given. */
-const PROPERTY = new RegExp(`^.{0,4}(?:${LIMITS}|频[次率]|间隔|途径|次数|规格|剂型)`);
-/** A row whose first cell says what its figures are: "剂量（mg/kg） | 10". */
-const DOSES_ROW = new RegExp(`^.{0,4}(?:[剂用]量|${LIMITS})`);
-/** A column of doses, whatever their unit: "药物 | 儿童 | 疗程". */
-const DOSES = /[剂用]量|儿|婴|成人|老年/;
-/** A column that speaks of all doses of its row. */
-const REMARK = /备注|说明|注意|调整(?!后)|特殊|[禁慎]|不[宜用推适]|限制/;
-/** Its cells may also tell whose the dose is: "特殊人群 | 剂量 | 药物". */
-const ON_SOME = /特殊|调整/;
-const NO_USUAL_DOSE = /[禁慎忌避减延]|不[宜用推]/;
-/** No figure is so long, and the phone's engine gives up on a pattern that has to follow one. */
-const ENDLESS = /\d[\d.–~～-]{20,99}/g;
-/** Below "出生体重" stands whose dose it is, though "<2000 g" looks like one, and below "体重 <10 kg" theirs. */
-const SIZE = /^\D*(?:体重|龄)\D*$/;
-/** A column that bounds the doses, or tells what they are drawn from. */
-const LIMIT = new RegExp(`${LIMITS}|规格|剂型|浓度`);
-const DRUG = /^(?:药[物品名]?|.{0,3}名称?|.{1,3}药(?<![给用]药)|抗生素|液体)$/;
-const NO_CELL = /^[-—–/]*$/;
+// The heads of a table's columns. If the table is turned, they stand in the first cells of its rows.
 
-const turned = (rows: readonly string[][]) => rows[0]!.map((_, column) => rows.map(row => row[column] ?? ''));
+const LIMIT_WORDS = '最[大高小低]|极量|上限';
+/** A property of the doses, and no group or drug: "最大剂量" (largest dose), "频次" (frequency), "途径" (route). */
+const PROPERTY_HEAD = new RegExp(`^.{0,4}(?:${LIMIT_WORDS}|频[次率]|间隔|途径|次数|规格|剂型)`);
+/** The first cell of a row with doses. It may have the unit for the other cells: "剂量（mg/kg） | 10". */
+const DOSES_LABEL = new RegExp(`^.{0,4}(?:[剂用]量|${LIMIT_WORDS})`);
+/** A column of doses: "剂量", "儿童". */
+const DOSES_HEAD = /[剂用]量|儿|婴|成人|老年/;
+/** A column with remarks on all doses of its row. */
+const REMARK_HEAD = /备注|说明|注意|调整(?!后)|特殊|[禁慎]|不[宜用推适]|限制/;
+/** A column of remarks that may also say whom the dose is for: "特殊人群 | 剂量 | 药物". */
+const SPECIAL_PEOPLE_HEAD = /特殊|调整/;
+/** Words that forbid or reduce a dose. */
+const FORBIDS_OR_REDUCES = /[禁慎忌避减延]|不[宜用推]/;
+/** A column of weights or ages. "<2000 g" below "出生体重" (birth weight) is no dose. */
+const SIZE_HEAD = /^\D*(?:体重|龄)\D*$/;
+/** A column with the limits of the doses, or with the strength of the drug. */
+const LIMIT_HEAD = new RegExp(`${LIMIT_WORDS}|规格|剂型|浓度`);
+const DRUG_HEAD = /^(?:药[物品名]?|.{0,3}名称?|.{1,3}药(?<![给用]药)|抗生素|液体)$/;
+const EMPTY_CELL = /^[-—–/]*$/;
 
-/** A row whose figures have their units, which stand in their heads, in its first cell or over the table. */
+/** Turns a table, so that its columns become rows. */
+const transposed = (rows: readonly string[][]) => rows[0]!.map((_, column) => rows.map(row => row[column] ?? ''));
+
+/** Adds the units to the numbers of a row. A unit may stand in the column's head, in the first cell of the row, or in the title. */
 function withUnits({ heads, cells }: Row, title: string): Row {
   const [label = ''] = cells;
-  const read = cells.map((written, column) => {
-    const name = heads[column] ?? '';
-    const [head, cell] = moveUnitToCell(name, cellWithSlashKg(name, written));
-    const others = column === 0 ? [] : DOSES_ROW.test(label) ? [label] : DOSES.test(head) ? [heads[0]!, title] : [];
-    return { head, cell: others.reduce((text, other) => moveUnitToCell(other, text)[1], cell) };
+  const columns = cells.map((written, column) => {
+    const writtenHead = heads[column] ?? '';
+    const [head, cell] = moveUnitToCell(writtenHead, cellWithSlashKg(writtenHead, written));
+    if (column === 0) return { head, cell };
+    const otherPlacesOfUnit = DOSES_LABEL.test(label) ? [label] : DOSES_HEAD.test(head) ? [heads[0]!, title] : [];
+    return { head, cell: otherPlacesOfUnit.reduce((text, place) => moveUnitToCell(place, text)[1], cell) };
   });
-  return { heads: read.map(({ head }) => head), cells: read.map(({ cell }) => cell) };
+  return { heads: columns.map(({ head }) => head), cells: columns.map(({ cell }) => cell) };
 }
 
-/** The rows of a table with its heads: one for each drug or group, though "剂量" and "最大剂量" have rows of their own. */
+/** Returns the rows of a table, each with the heads. A table with a row for the doses and one for their limits is turned before. */
 function rowsOf(lines: readonly string[], title = ''): Row[] {
   const table = lines.filter(line => !TABLE_RULE.test(line.trim())).map(line => cellsOf(withoutEmphasis(line).trim()));
-  const isTurned = table.slice(1).some(([name = '']) => PROPERTY.test(name) && !HAS_AMOUNT.test(name));
-  const [written = [], ...rows] = isTurned ? turned(table) : table;
-  // "最大剂量 | 加肾上腺素" has two limits.
-  const names = written.map((name, at) => (/^[加含]肾上腺素/.test(name) ? `${written[at - 1] ?? ''}${name}` : name));
-  let above: string[] = [];
+  const isTurned = table.slice(1).some(([label = '']) => PROPERTY_HEAD.test(label) && !HAS_AMOUNT.test(label));
+  const [writtenHeads = [], ...rows] = isTurned ? transposed(table) : table;
+  // "最大剂量 | 加肾上腺素" are two limits: the second column is the largest dose with adrenaline.
+  const fullHeads = writtenHeads.map((head, at) =>
+    /^[加含]肾上腺素/.test(head) ? `${writtenHeads[at - 1] ?? ''}${head}` : head,
+  );
+  let cellsAbove: string[] = [];
   return rows.map(row => {
-    const short = { heads: names.map(head => head.slice(0, MAX_HEAD)), cells: row.slice(0, MAX_COLUMNS) };
-    const { heads, cells } = withUnits(short, title);
-    const first = cells.findIndex(cell => HAS_AMOUNT.test(cell));
-    // An empty cell goes on with the drug or the group above it.
-    above = cells.map((cell, column) => (cell === '同上' || (!cell && column < first) ? (above[column] ?? '') : cell));
-    return { heads, cells: above };
+    const shortHeads = fullHeads.map(head => head.slice(0, MOST_LETTERS_OF_HEAD));
+    const { heads, cells } = withUnits({ heads: shortHeads, cells: row.slice(0, MOST_COLUMNS) }, title);
+    const firstDose = cells.findIndex(cell => HAS_AMOUNT.test(cell));
+    // An empty cell before the dose has the same drug or people as the cell above it.
+    const isSameAsAbove = (cell: string, column: number) => cell === '同上' || (!cell && column < firstDose);
+    cellsAbove = cells.map((cell, column) => (isSameAsAbove(cell, column) ? (cellsAbove[column] ?? '') : cell));
+    return { heads, cells: cellsAbove };
   });
 }
 
-/** "mg/(kg·d)" and "mg·kg⁻¹·d⁻¹" are mg/kg/d. */
+/** Writes "mg/(kg·d)" and "mg·kg⁻¹·d⁻¹" as "mg/kg/d". */
 const withPlainUnits = (text: string) =>
   text
     .replace(/\/ ?[（(] ?(kg|公斤|千克) ?[·•・∙⋅.*×/] ?([^ ，。（()）]{1,5}) ?[）)]/g, '/$1/$2')
     .replace(/ ?[·•・∙⋅] ?(kg|[dm]?L|min|24h|h|d|day|dose|[次天日]) ?(?:⁻¹|\^?[-−–]1(?!\d))/g, '/$1');
+
+/** A run of digits and dots that is too long for a number. The phone's engine fails on patterns that must follow it. */
+const TOO_LONG_NUMBER = /\d[\d.–~～-]{20,99}/g;
+
+/** Returns the lines of an answer without empty ones, and without marks that say nothing about a dose. */
+function writtenLinesOf(answer: string): string[] {
+  const plain = withPlainUnits(answer)
+    .replace(QUOTATION_MARK, '')
+    .replace(CROSSED_OUT, '')
+    .replace(WHOLLY_ITALIC, '**$1**')
+    .replace(TOO_LONG_NUMBER, '…');
+  return withSlashKg(plain)
+    .split('\n')
+    .filter(line => line.trim());
+}
 
 /** True if a title no longer holds for a line and what stands below it. */
 function isEndedBy(line: Line, title: Line): boolean {
@@ -158,91 +187,91 @@ function isEndedBy(line: Line, title: Line): boolean {
 }
 
 export function linesOf(answer: string): Line[] {
-  const plain = withPlainUnits(answer)
-    .replace(QUOTED, '')
-    .replace(STRUCK, '')
-    .replace(WHOLLY_SLANTED, '**$1**')
-    .replace(ENDLESS, '…');
-  const written = withSlashKg(plain)
-    .split('\n')
-    .filter(line => line.trim());
+  const written = writtenLinesOf(answer);
   const lines: Line[] = [];
   let titles: Line[] = [];
   for (let index = 0; index < written.length; index++) {
     const isTable = TABLE_RULE.test(written[index + 1]?.trim() ?? '');
     if (isTable) {
-      const end = written.findIndex((line, at) => at > index && !line.includes('|'));
-      // A table ends the list before it, unless it is the last item's own.
+      const nextAfterTable = written.findIndex((line, at) => at > index && !line.includes('|'));
+      const end = nextAfterTable < 0 ? written.length : nextAfterTable;
+      // A table belongs to the item before it only if that item has no dose of its own.
       const above = titles.findLast(({ rank, text }) => rank < ITEM_RANK || !HAS_AMOUNT.test(text));
-      const rows = rowsOf(written.slice(index, end < 0 ? undefined : end), above?.text);
-      lines.push(
-        ...rows.map(row => ({ text: withHeads(row.cells, row.heads), above, rank: Infinity, isTitle: false, row })),
-      );
-      index = (end < 0 ? written.length : end) - 1;
+      for (const row of rowsOf(written.slice(index, end), above?.text))
+        lines.push({ text: withHeads(row.cells, row.heads), above, rank: Infinity, isTitle: false, row });
+      index = end - 1;
       continue;
     }
     const line = lineOf(written, index, titles.at(-1));
-    const ended = titles.findIndex(title => isEndedBy(line, title));
-    if (ended >= 0) titles = titles.slice(0, ended);
+    const firstEnded = titles.findIndex(title => isEndedBy(line, title));
+    if (firstEnded >= 0) titles = titles.slice(0, firstEnded);
     const title = titles.at(-1);
-    // Below the dose of the last drug, "老年人酌减。" may speak of all drugs.
-    const isRemark = line.rank === PARAGRAPH_RANK && !HAS_AMOUNT.test(line.text) && title !== lines.at(-1);
-    line.above = isRemark && title?.rank === STEP_RANK ? title.above : title;
-    // "以下剂量单位均为 mg/kg：" over "布洛芬 10"
+    const previous = lines.at(-1);
+    // "老年人酌减。" (less for old people) after the dose of the last drug may mean all drugs, so it belongs to the title above them.
+    const isRemarkOnAll = line.rank === PARAGRAPH_RANK && !HAS_AMOUNT.test(line.text) && title !== previous;
+    line.above = isRemarkOnAll && title?.rank === STEP_RANK ? title.above : title;
+    // "以下剂量单位均为 mg/kg：" gives "布洛芬 10" its unit.
     if (line.above?.isTitle) line.text = moveUnitToCell(line.above.text, line.text)[1];
-    const isNote = !line.isTitle && IS_NOTE.test(line.text) && HAS_AMOUNT.test(lines.at(-1)?.text ?? '');
-    if (!isNote) titles.push(line);
+    const isNoteOnDoses = !line.isTitle && IS_NOTE.test(line.text) && HAS_AMOUNT.test(previous?.text ?? '');
+    if (!isNoteOnDoses) titles.push(line);
     lines.push(line);
   }
   return lines;
 }
 
-/** The lines that one stands under, the outermost first. */
+/** Returns all lines that a line belongs to, the widest title first. */
 export function linesAbove({ above }: Line): Line[] {
   return above ? [...linesAbove(above), above] : [];
 }
 
-/** "慎用人群 | 最大剂量 | 剂量 | 药物" as a sentence would have it: the drug, its dose, the limit and the remark. */
+/** Sorts the cells of a row as a sentence would have them: the drug, the people, the dose, its limit and the remarks. */
 function inUsualOrder({ heads, cells }: Row): Row {
-  const isOf = (kind: RegExp, column: number) => kind.test(heads[column] ?? '');
-  const dose = cells.findIndex((cell, at) => HAS_AMOUNT.test(cell) && !isOf(LIMIT, at) && !isOf(REMARK, at));
-  const placeOf = (column: number) => {
-    if (isOf(REMARK, column) && (!isOf(ON_SOME, column) || NO_USUAL_DOSE.test(cells[column]!))) return 2;
-    if (column < dose) return Number(isOf(LIMIT, column));
-    return dose >= 0 && isOf(DRUG, column) ? -1 : 0;
+  const isColumnOf = (kind: RegExp, column: number) => kind.test(heads[column] ?? '');
+  const doseColumn = cells.findIndex(
+    (cell, at) => HAS_AMOUNT.test(cell) && !isColumnOf(LIMIT_HEAD, at) && !isColumnOf(REMARK_HEAD, at),
+  );
+  const orderOf = (column: number) => {
+    const mayNamePeople = isColumnOf(SPECIAL_PEOPLE_HEAD, column) && !FORBIDS_OR_REDUCES.test(cells[column]!);
+    if (isColumnOf(REMARK_HEAD, column) && !mayNamePeople) return 2;
+    const isLimitBeforeDose = column < doseColumn && isColumnOf(LIMIT_HEAD, column);
+    if (isLimitBeforeDose) return 1;
+    const isDrugAfterDose = doseColumn >= 0 && column >= doseColumn && isColumnOf(DRUG_HEAD, column);
+    return isDrugAfterDose ? -1 : 0;
   };
-  const columns = [...cells.keys()].sort((one, other) => placeOf(one) - placeOf(other));
+  const columns = [...cells.keys()].sort((one, other) => orderOf(one) - orderOf(other));
   return { heads: columns.map(column => heads[column] ?? ''), cells: columns.map(column => cells[column]!) };
 }
 
 /**
- * What a line says, as a list would: a row with the doses of several groups or drugs says as much of each, with its drug
- * before and its remarks behind.
+ * Returns the texts of a line that are read one by one. A row with the doses of several people or drugs has a text for each dose: the
+ * cells before the doses, the dose, and the cells after them.
  */
 export function passagesOf({ text, row }: Line): string[] {
   if (!row) return [text];
   const { heads, cells } = inUsualOrder(row);
-  const isOrder = (cell: string, column: number) => {
+  const isDoseCell = (cell: string, column: number) => {
     const head = heads[column] ?? '';
-    // "布洛芬（最大 400 mg）" is only a name.
-    const isName = DRUG.test(head) && LIMIT.test(cell);
-    if (PROPERTY.test(head) || SIZE.test(head) || isName) return false;
-    // Below "新生儿" also "减量" is an order.
-    return HAS_AMOUNT.test(cell) || (column > 0 && NAMES_OTHERS.test(head));
+    // "布洛芬（最大 400 mg）" in the column of drugs is a name.
+    const isNameWithLimit = DRUG_HEAD.test(head) && LIMIT_HEAD.test(cell);
+    if (PROPERTY_HEAD.test(head) || SIZE_HEAD.test(head) || isNameWithLimit) return false;
+    // Below "新生儿" (newborns) a cell without an amount also is an order: "减量" (less).
+    return HAS_AMOUNT.test(cell) || (column > 0 && HEAD_NAMES_PEOPLE.test(head));
   };
-  const orders = cells.flatMap((cell, column) => (isOrder(cell, column) ? column : []));
-  const said = cells.map((cell, column) => (heads[column] ? `${heads[column]}：${cell}` : cell));
-  const rest = (from: number, to?: number) =>
-    said.slice(from, to).filter((_, at) => !NO_CELL.test(cells[from + at]!) && !orders.includes(from + at));
-  const first = orders[0] ?? said.length;
-  return (orders.length > 0 ? orders : [-1]).map(order =>
-    [...rest(0, first), ...(order < 0 ? [] : [`${heads[order]}：${cells[order] || '—'}`]), ...rest(first)].join('，'),
+  const doseColumns = cells.flatMap((cell, column) => (isDoseCell(cell, column) ? column : []));
+  const textWithHead = (column: number) => (heads[column] ? `${heads[column]}：${cells[column]}` : cells[column]!);
+  const otherColumns = [...cells.keys()].filter(
+    column => !EMPTY_CELL.test(cells[column]!) && !doseColumns.includes(column),
   );
+  const [firstDose = cells.length] = doseColumns;
+  const before = otherColumns.filter(column => column < firstDose).map(textWithHead);
+  const after = otherColumns.filter(column => column > firstDose).map(textWithHead);
+  if (doseColumns.length === 0) return [before.join('，')];
+  return doseColumns.map(column => [...before, `${heads[column]}：${cells[column] || '—'}`, ...after].join('，'));
 }
 
-/** What a row remarks on its doses. Where that names an amount, it is read apart: "CrCl <30 改为 3 mg/kg qd". */
+/** Returns the remarks of a row. They may name an amount, and then aren't part of the passage of a dose: "CrCl <30 改为 3 mg/kg qd". */
 export const remarksOf = ({ row }: Line): string[] =>
   (row?.heads ?? []).flatMap((head, column) => {
     const cell = row!.cells[column] ?? '';
-    return REMARK.test(head) && !NO_CELL.test(cell) ? `${head}：${cell}` : [];
+    return REMARK_HEAD.test(head) && !EMPTY_CELL.test(cell) ? `${head}：${cell}` : [];
   });
