@@ -127,7 +127,8 @@ function withUnits({ heads, cells }: Row, title: string): Row {
     const writtenHead = heads[column] ?? '';
     const [head, cell] = moveUnitToCell(writtenHead, cellWithSlashKg(writtenHead, written));
     if (column === 0) return { head, cell };
-    const otherPlacesOfUnit = DOSES_LABEL.test(label) ? [label] : DOSES_HEAD.test(head) ? [heads[0]!, title] : [];
+    const unitsAbove = DOSES_HEAD.test(head) ? [heads[0]!, title] : [];
+    const otherPlacesOfUnit = DOSES_LABEL.test(label) ? [label] : unitsAbove;
     return { head, cell: otherPlacesOfUnit.reduce((text, place) => moveUnitToCell(place, text)[1], cell) };
   });
   return { heads: columns.map(({ head }) => head), cells: columns.map(({ cell }) => cell) };
@@ -163,7 +164,7 @@ const withPlainUnits = (text: string) =>
 /** A run of digits and dots that is too long for a number. The phone's engine fails on patterns that must follow it. */
 const TOO_LONG_NUMBER = /\d[\d.–~～-]{20,99}/g;
 
-/** Returns the lines of an answer without empty ones, and without marks that say nothing about a dose. */
+/** Returns the lines of an answer without the empty ones. Units are written in one way, and crossed-out words are left out. */
 function writtenLinesOf(answer: string): string[] {
   const plain = withPlainUnits(answer)
     .replace(QUOTATION_MARK, '')

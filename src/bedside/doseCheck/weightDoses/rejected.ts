@@ -1,88 +1,106 @@
 import { AMOUNT } from './amounts';
 import { type Line, linesAbove, type Row } from './lines';
 
-// Doses that a column or a title calls wrong. What is said in a dose's own sentence, "20 mg/kg 超量", stands in `words.ts`.
+// Doses that a column or a title calls wrong or old. `words.ts` has the words that do so in the sentence of a dose: "20 mg/kg 超量".
 
-const DOSE = '(?:[剂用]量|用法|医嘱|处方|方案)';
-/** "原剂量", "您写的剂量" and "中毒量", but neither "原发病", "目前用药" nor "中毒剂量的处理". */
-const REJECTED = new RegExp(
-  `(?:(?<!病)原[来有先]?|旧|[当目]前|现[行有]?|既往|错误|[您你])的?${DOSE}|[调更修][整正改]前|[您你][开写]|^错误$|旧版|(?:中毒|致死|毒性)[剂阈]?[量值](?![时者的])`,
+const DOSE_OR_ORDER = '(?:[剂用]量|用法|医嘱|处方|方案)';
+/** Names of old, wrong or toxic doses: "原剂量", "您写的剂量", "中毒量". "目前用药" and "中毒剂量的处理" are excluded, because they name no dose. */
+const NAMES_REJECTED = new RegExp(
+  `(?:(?<!病)原[来有先]?|旧|[当目]前|现[行有]?|既往|错误|[您你])的?${DOSE_OR_ORDER}|[调更修][整正改]前|[您你][开写]|^错误$|旧版|(?:中毒|致死|毒性)[剂阈]?[量值](?![时者的])`,
 );
-/** What is prescribed in a column or a line of its own, where a title "处方" heads the answer's own doses. */
-const PRESCRIBED = /^(?:医嘱|处方|实际[剂用]量|(?:医[生师])?开[具立])/;
-const RIGHT = new RegExp(
-  `推荐|建议|参考[剂用范]|标准[剂用]|指南|新版|应[为用给]|正确|新的?${DOSE}|[调更修][整正改]后|治疗[剂用]?量|常[用规]|说明书`,
+/** Names of the doses that a doctor has ordered: "医嘱". They are only wrong if other doses are recommended. */
+const NAMES_ORDERED = /^(?:医嘱|处方|实际[剂用]量|(?:医[生师])?开[具立])/;
+/** Names of the right doses: "推荐剂量" (recommended), "新剂量" (new), "常用量" (usual). */
+const NAMES_RIGHT = new RegExp(
+  `推荐|建议|参考[剂用范]|标准[剂用]|指南|新版|应[为用给]|正确|新的?${DOSE_OR_ORDER}|[调更修][整正改]后|治疗[剂用]?量|常[用规]|说明书`,
 );
-/** "原剂量 | 肾功能不全时调整后剂量" has a dose for each. */
-const FOR_SOME = /功能|CrCl|GFR|透析/;
+/** Doses for some people only. Beside "肾功能不全时调整后剂量" (for weak kidneys) the old dose stays right for the others. */
+const NAMES_KIDNEYS = /功能|CrCl|GFR|透析/;
 
 const HAS_AMOUNT = new RegExp(AMOUNT);
-/** "10 mg/kg", "停用" and "减量", but not "维持原剂量". */
-const CHANGES = new RegExp(`${AMOUNT}|[停换减增改禁]|加量`);
-const NAME = /^[^\d每单一首]*/;
-/** A column that judges the doses: "超量" is said of the rejected one, "禁用" of the drug. */
-const ASSESSMENT = /结论|评[价估]|判[断定]|审核|点评|问题/;
-const ON_DRUG = /[禁忌停慎避]|不[宜用推建]/;
-/** "❌ 偏高" and "偏高，建议 10 mg/kg", but not "过量可致肾损伤" */
-const IS_WRONG = /^[^一-龥]*(?:[剂用]量)?(?:明显|略|稍|已)?(?:[偏过][高低大小]|[过超]量|超[标限]|不足)(?:$|[^一-龥])/;
-const GIVES_DOSE = new RegExp(`^(?!.*(?:最[大高]|上限|极量)).*${DOSE}`);
+/** A new dose, a ban or a change: "10 mg/kg", "停用", "减量". "维持原剂量" (keep the dose) is excluded. */
+const CHANGES_DOSE = new RegExp(`${AMOUNT}|[停换减增改禁]|加量`);
+/** The words before the first number, which are mostly the name of the drug. */
+const WORDS_BEFORE_DOSE = /^[^\d每单一首]*/;
+/** The head of a column that judges the doses. */
+const JUDGES_DOSES = /结论|评[价估]|判[断定]|审核|点评|问题/;
+/** Words that forbid the drug itself, and not only its dose. */
+const FORBIDS_DRUG = /[禁忌停慎避]|不[宜用推建]/;
+/** A dose is called too high or too low: "❌ 偏高". "过量可致肾损伤" is excluded, because it only warns of an overdose. */
+const CALLS_DOSE_WRONG =
+  /^[^一-龥]*(?:[剂用]量)?(?:明显|略|稍|已)?(?:[偏过][高低大小]|[过超]量|超[标限]|不足)(?:$|[^一-龥])/;
+/** The head of a column with doses, and not with their limits. */
+const NAMES_DOSES = new RegExp(`^(?!.*(?:最[大高]|上限|极量)).*${DOSE_OR_ORDER}`);
 
-/** "布洛芬 | 20 | 10 | 超量" as "布洛芬 | | 10 |". */
+/** Empties the cells with wrong doses: "布洛芬 | 20 | 10 | 超量" becomes "布洛芬 | | 10 |". */
 function rowWithoutRejected({ heads, cells }: Row): Row {
-  const isAssessment = heads.map(head => ASSESSMENT.test(head));
-  const isWrong = cells.some((cell, column) => isAssessment[column] && IS_WRONG.test(cell));
+  const judgesDoses = heads.map(head => JUDGES_DOSES.test(head));
+  const hasWrongDose = cells.some((cell, column) => judgesDoses[column] && CALLS_DOSE_WRONG.test(cell));
   const isRejected = heads.map((head, column) => {
-    const isOther = REJECTED.test(head) || PRESCRIBED.test(head) || (isWrong && GIVES_DOSE.test(head));
-    return isOther && !isAssessment[column] && !RIGHT.test(head) && HAS_AMOUNT.test(cells[column] ?? '');
+    const mayBeRejected =
+      NAMES_REJECTED.test(head) || NAMES_ORDERED.test(head) || (hasWrongDose && NAMES_DOSES.test(head));
+    const hasDose = !judgesDoses[column] && HAS_AMOUNT.test(cells[column] ?? '');
+    return mayBeRejected && hasDose && !NAMES_RIGHT.test(head);
   });
-  const isRight = (head: string, column: number) =>
-    RIGHT.test(head) && !FOR_SOME.test(head) && CHANGES.test(cells[column] ?? '');
-  if (!isRejected.includes(true) || !(isWrong || heads.some(isRight))) return { heads, cells };
-  const left = (cell: string, column: number) => {
-    // Of "布洛芬 20 mg/kg" the name stays.
-    if (isRejected[column]) return NAME.exec(cell)![0].trim();
-    return isAssessment[column] && !ON_DRUG.test(cell) && !HAS_AMOUNT.test(cell) ? '' : cell;
-  };
-  return { heads: heads.map((head, column) => (isRejected[column] ? '' : head)), cells: cells.map(left) };
+  const hasRightDose = heads.some(
+    (head, column) => NAMES_RIGHT.test(head) && !NAMES_KIDNEYS.test(head) && CHANGES_DOSE.test(cells[column] ?? ''),
+  );
+  if (!isRejected.includes(true) || !(hasWrongDose || hasRightDose)) return { heads, cells };
+  const cellsLeft = cells.map((cell, column) => {
+    // The drug of "布洛芬 20 mg/kg" stays.
+    if (isRejected[column]) return WORDS_BEFORE_DOSE.exec(cell)![0].trim();
+    // "超量" (too much) is about the rejected dose and goes with it. "禁用" (forbidden) is about the drug and stays.
+    const isOnlyAboutDose = judgesDoses[column] && !FORBIDS_DRUG.test(cell) && !HAS_AMOUNT.test(cell);
+    return isOnlyAboutDose ? '' : cell;
+  });
+  return { heads: heads.map((head, column) => (isRejected[column] ? '' : head)), cells: cellsLeft };
 }
 
-/** Of two doses, the one that an answer gives or the one that it replaces. */
-type Version = 'right' | 'rejected' | undefined;
-const versionOf = (name: string): Version =>
-  RIGHT.test(name) ? 'right' : REJECTED.test(name) ? 'rejected' : undefined;
+type Judgement = 'right' | 'rejected' | undefined;
 
-/** The name of a line's doses, and what stands behind it: its row's first cell, or "原剂量：" before them. */
-function namedIn({ text, row }: Line): [name: string, rest: string] {
+/** Returns what the name of some doses says about them: "推荐剂量" are right, "原剂量" are rejected. */
+function judgementOf(name: string): Judgement {
+  if (NAMES_RIGHT.test(name)) return 'right';
+  return NAMES_REJECTED.test(name) ? 'rejected' : undefined;
+}
+
+/** Cuts a line into the name of its doses and the rest. The name is the first cell of a row, or a label like "原剂量：". */
+function splitName({ text, row }: Line): [name: string, rest: string] {
   if (row) return [row.cells[0] ?? '', row.cells.slice(1).join('，')];
   const [name = ''] = /^[^：，。]{2,12}(?=：)/.exec(text) ?? [];
   return [name, name ? text.slice(name.length + 1) : text];
 }
 
-/** What the nearest name of a line's doses says of them: its own, or a title. */
-function versionOn(line: Line): Version {
+/** Returns the judgement on a line: its own, or that of the nearest title. */
+function judgementOn(line: Line): Judgement {
   const titles = linesAbove(line).flatMap(({ text, isTitle }) => (isTitle ? text : []));
-  return [...titles, namedIn(line)[0]].map(versionOf).findLast(Boolean);
+  return [...titles, splitName(line)[0]].map(judgementOf).findLast(Boolean);
 }
 
-/** "医嘱剂量：布洛芬 20 mg/kg" beside "参考剂量：布洛芬 10 mg/kg", but not beside "建议：补液 20 mL/kg" */
-function isCorrectedBy(line: Line, right: Line): boolean {
-  const [name, rest] = namedIn(line);
-  const [drug, other] = [rest, namedIn(right)[1]].map(text => NAME.exec(text)![0].trim());
-  return PRESCRIBED.test(name) && (!drug || !other || drug === other);
+/**
+ * True if a right dose replaces an ordered one: "参考剂量：布洛芬 10 mg/kg" replaces "医嘱剂量：布洛芬 20 mg/kg". "建议：补液 20 mL/kg" doesn't,
+ * because it has another drug.
+ */
+function isReplacedBy(line: Line, right: Line): boolean {
+  const [name, rest] = splitName(line);
+  const [drug, rightDrug] = [rest, splitName(right)[1]].map(text => WORDS_BEFORE_DOSE.exec(text)![0].trim());
+  return NAMES_ORDERED.test(name) && (!drug || !rightDrug || drug === rightDrug);
 }
 
-/** The lines without the doses that an answer holds against the right ones, in a column or under a title of their own. */
+/** Leaves out the doses that an answer calls wrong or old, if it also gives the right ones. */
 export function withoutRejected(lines: readonly Line[]): Line[] {
-  const dosed = lines.filter(({ text }) => HAS_AMOUNT.test(text));
-  const versions = new Map(dosed.map(line => [line, versionOn(line)]));
-  const right = dosed.filter(line => versions.get(line) === 'right');
-  const isRejected = (line: Line) =>
-    versions.get(line) === 'rejected' || (!versions.get(line) && right.some(other => isCorrectedBy(line, other)));
-  // The first line of an answer heads all others, but "原医嘱" no "建议医嘱".
+  const linesWithDose = lines.filter(({ text }) => HAS_AMOUNT.test(text));
+  const judgements = new Map(linesWithDose.map(line => [line, judgementOn(line)]));
+  const rightLines = linesWithDose.filter(line => judgements.get(line) === 'right');
+  const isRejected = (line: Line) => {
+    const judgement = judgements.get(line);
+    return judgement === 'rejected' || (!judgement && rightLines.some(right => isReplacedBy(line, right)));
+  };
+  // An answer's first line is the title of all others. But "原医嘱" (the old order) is no title of "建议医嘱" (the recommended one).
   for (const line of lines)
-    if (line.above && versionOf(line.above.text) === 'rejected' && versionOf(line.text) === 'right')
+    if (line.above && judgementOf(line.above.text) === 'rejected' && judgementOf(line.text) === 'right')
       line.above = line.above.above;
   return lines
-    .filter(line => right.length === 0 || !isRejected(line))
+    .filter(line => rightLines.length === 0 || !isRejected(line))
     .map(line => (line.row ? { ...line, row: rowWithoutRejected(line.row) } : line));
 }
