@@ -5,15 +5,15 @@ import { BETWEEN_DRUGS, registeredDrugsOf } from './drugNames';
 type AdultLimit = { drugs: readonly Drug[]; once: Amount; withAdrenaline?: Amount; perDay?: Amount };
 
 /**
- * The most that an adult gets at once and in a day, however heavy. No clinician has confirmed the figures: the note that a
- * limit causes says so.
+ * The largest doses for adults of any weight, at once and per day. No clinician has confirmed these numbers, and a note that uses one of
+ * them says so.
  */
 const ADULT_LIMITS: readonly AdultLimit[] = [
   { drugs: ['利多卡因'], once: amountOf('300 mg'), withAdrenaline: amountOf('500 mg') },
   { drugs: ['布比卡因', '左布比卡因'], once: amountOf('150 mg') },
   { drugs: ['罗哌卡因'], once: amountOf('200 mg') },
   { drugs: ['对乙酰氨基酚'], once: amountOf('1 g'), perDay: amountOf('4 g') },
-  // 90 mg/kg/d is a child's dose.
+  // Only children get 90 mg/kg per day.
   { drugs: ['阿莫西林克拉维酸'], once: amountOf('2 g'), perDay: amountOf('4 g') },
   { drugs: ['布洛芬', '右布洛芬'], once: amountOf('800 mg'), perDay: amountOf('2.4 g') },
   { drugs: ['酮咯酸'], once: amountOf('30 mg'), perDay: amountOf('120 mg') },
@@ -21,19 +21,21 @@ const ADULT_LIMITS: readonly AdultLimit[] = [
   { drugs: ['地西泮'], once: amountOf('10 mg') },
 ];
 
-function limitOf(name: string): AdultLimit | undefined {
-  const named = registeredDrugsOf(name);
-  return ADULT_LIMITS.find(({ drugs }) => drugs.some(drug => named.includes(drug)));
+function limitOfDrug(name: string): AdultLimit | undefined {
+  const registeredDrugs = registeredDrugsOf(name);
+  return ADULT_LIMITS.find(({ drugs }) => drugs.some(drug => registeredDrugs.includes(drug)));
 }
 
-/** The limits of a drug by its name, once and in a day. A dose that may be of several is surely too much above the highest. */
+/**
+ * Returns an adult's limits for a drug, at once and per day. If the name lists several drugs, the highest limits count, and none if a drug
+ * has no limit.
+ */
 export function adultLimitsOf(name: string, isWithAdrenaline = false): Amount[] {
-  const limits = name.split(BETWEEN_DRUGS).map(limitOf);
-  const [limit] = limits.includes(undefined)
-    ? []
-    : limits.sort((a, b) => largestSizeOf(b!.once) - largestSizeOf(a!.once));
-  if (!limit) return [];
-  const { once, withAdrenaline = once, perDay } = limit;
+  const limits = name.split(BETWEEN_DRUGS).map(limitOfDrug);
+  const knownLimits = limits.filter(limit => limit !== undefined);
+  if (knownLimits.length < limits.length) return [];
+  const [highest] = knownLimits.sort((a, b) => largestSizeOf(b.once) - largestSizeOf(a.once));
+  const { once, withAdrenaline = once, perDay } = highest!;
   return [
     { ...(isWithAdrenaline ? withAdrenaline : once), period: '次' },
     ...(perDay ? [{ ...perDay, period: '日' as const }] : []),

@@ -22,7 +22,7 @@ import { advancePastMark, EMPTY_SCOPE, scopeLeftBehind, scopeWithPhrase } from '
  *
  * The words for doses, limits and bans are in `words.ts`, those for people in `people.ts`, and the heads of columns in `lines.ts`.
  */
-export function readAnswerDoses(lines: readonly Line[], addressed: (text: string) => string): AnswerDoses {
+export function readAnswerDoses(lines: readonly Line[], addressToPatient: (text: string) => string): AnswerDoses {
   const answer: AnswerDoses = { orders: [], limits: [], foundPeople: [] };
   const scopes = new Map<Line, Scope>();
   const linesWithOthersBelow = new Set(lines.map(({ above }) => above));
@@ -40,7 +40,7 @@ export function readAnswerDoses(lines: readonly Line[], addressed: (text: string
       scopeAbove: { ...(followsParagraph ? EMPTY_SCOPE : scopeOfTitle), people, peopleBeforeDose: people },
       hasLinesBelow: linesWithOthersBelow.has(line),
     };
-    for (const passage of passagesOf(line)) scopes.set(line, readPassage({ ...start, passage }, addressed));
+    for (const passage of passagesOf(line)) scopes.set(line, readPassage({ ...start, passage }, addressToPatient));
     // Below the title "头孢克洛", the line "用法：分 3 次口服" (in three parts) also counts for the next line, "剂量：40 mg/kg".
     const { mayBeDailyDose, drug, lastDose } = scopes.get(line)!;
     const isAboutTitle = mayBeDailyDose && !lastDose && drug !== '' && drug === scopeOfTitle.drug;
@@ -55,7 +55,7 @@ export const MAX_ORDERS = 150;
 type PassageStart = Pick<ReadingPosition, 'answer' | 'line' | 'titleLine' | 'passage' | 'scopeAbove' | 'hasLinesBelow'>;
 
 /** Adds the orders and limits of a passage to the answer. Returns the scope for the lines below the passage. */
-function readPassage(start: PassageStart, addressed: (text: string) => string): Scope {
+function readPassage(start: PassageStart, addressToPatient: (text: string) => string): Scope {
   const { answer, scopeAbove, passage } = start;
   const ordersBefore = answer.orders.length;
   const position: ReadingPosition = {
@@ -63,7 +63,7 @@ function readPassage(start: PassageStart, addressed: (text: string) => string): 
     ...{ scope: scopeAbove, ordersBeforeSentence: ordersBefore, openBrackets: [] },
     ...{ isExampleOrSolution: false, isLimit: false },
   };
-  const phrases = phrasesOf(addressed(passage), answer.foundPeople);
+  const phrases = phrasesOf(addressToPatient(passage), answer.foundPeople);
   for (const [at, phrase] of phrases.entries()) {
     const previous = phrases[at - 1];
     advancePastMark(position, phrase, previous);

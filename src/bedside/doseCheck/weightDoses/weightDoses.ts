@@ -12,100 +12,116 @@ import { quotesOf } from './quotes';
 import { MAX_ORDERS, readAnswerDoses } from './readAnswerDoses';
 import { withoutRejected } from './rejected';
 
-const MAX_NOTES = 8;
+const MOST_NOTES = 8;
 
-/** A newborn's 0.025 mg of adrenaline must not become 0.03 mg, nor a smaller dose 0. */
-const decimalsOf = (total: number) => (total >= 100 ? 0 : total >= 10 ? 1 : total >= 0.1 ? 2 : total >= 0.01 ? 3 : 5);
+/** Small totals need more decimals: a newborn's 0.025 mg of adrenaline must not become 0.03 mg. */
+function decimalsOf(total: number): number {
+  if (total >= 100) return 0;
+  if (total >= 10) return 1;
+  if (total >= 0.1) return 2;
+  return total >= 0.01 ? 3 : 5;
+}
 
-const perText = ({ period, suffix }: Amount) => (period ? `/${suffix ?? period}` : '');
+const periodText = ({ period, suffix }: Amount) => (period ? `/${suffix ?? period}` : '');
 
-function sumText(dose: Amount, weight: number): string {
+function totalText(dose: Amount, weight: number): string {
   const totals = valuesOf(dose).map(value => round(value * weight, decimalsOf(value * weight)));
-  const per = isPerTime(dose.period) ? perText(dose) : '';
+  const per = isPerTime(dose.period) ? periodText(dose) : '';
   return `${dose.numbers.join('–')} ${dose.unit}/kg${per} × ${weight} kg = ${totals.join('–')} ${dose.unit}${per}`;
 }
 
-/** "/次" goes without saying beside a single dose. */
-function capText(cap: Amount, dose: Amount): string {
-  const per = isPerTime(cap.period) || isPerTime(dose.period) ? perText(cap) : '';
-  return `上限 ${cap.numbers.join('–')} ${cap.unit}${per}`;
+/** A limit for a single dose only says "/次" beside a dose for a day or an hour. */
+function limitText(limit: Amount, dose: Amount): string {
+  const per = isPerTime(limit.period) || isPerTime(dose.period) ? periodText(limit) : '';
+  return `上限 ${limit.numbers.join('–')} ${limit.unit}${per}`;
 }
 
-const NO_DRUG = '按体重给药';
+const WITHOUT_DRUG_NAME = '按体重给药';
 const UNCONFIRMED = '（成人常用上限，未经临床医师确认）';
 
-function noteOn({ order: { dose, withAdrenaline }, drug, limits }: PatientDose, weight: number): DoseNote {
-  const name = drug && !namesSeveralDrugs(drug) ? drug : NO_DRUG;
-  const sum = sumText(dose, weight);
-  const fixed = adultLimitsOf(drug, withAdrenaline).filter(({ period }) => !limits.some(cap => cap.period === period));
-  const [lowest] = [...limits, ...fixed]
-    .filter(cap => isComparable(cap, dose))
+/** Returns the note with the total of a dose. The note is a warning if the total is over a limit. */
+function noteOnTotal({ order: { dose, withAdrenaline }, drug, limits }: PatientDose, weight: number): DoseNote {
+  const name = drug && !namesSeveralDrugs(drug) ? drug : WITHOUT_DRUG_NAME;
+  const total = totalText(dose, weight);
+  const hasOwnLimit = ({ period }: Amount) => limits.some(limit => limit.period === period);
+  const adultLimits = adultLimitsOf(drug, withAdrenaline).filter(limit => !hasOwnLimit(limit));
+  const [lowest] = [...limits, ...adultLimits]
+    .filter(limit => isComparable(limit, dose))
     .sort((a, b) => largestSizeOf(a) - largestSizeOf(b));
   if (lowest && largestSizeOf(dose, weight) > largestSizeOf(lowest)) {
-    const unconfirmed = fixed.includes(lowest) ? UNCONFIRMED : '';
-    return localNote('warn', name, `${sum}，超过上限，按${capText(lowest, dose)}${unconfirmed}`);
+    const unconfirmed = adultLimits.includes(lowest) ? UNCONFIRMED : '';
+    return localNote('warn', name, `${total}，超过上限，按${limitText(lowest, dose)}${unconfirmed}`);
   }
-  // A fixed limit goes without saying until a dose is over it.
-  const isOfSameTime = (cap: Amount) => (cap.period ?? '次') === (dose.period ?? '次');
-  // "最大 0.5 mg，儿童最大 0.3 mg"
-  const isTheirs = (cap: Amount) => cap === lowest && isOfSameTime(cap);
-  const told =
-    limits.find(isTheirs) ??
-    limits.find(isOfSameTime) ??
-    limits.find(cap => !isRatePeriod(cap.period) || isRatePeriod(dose.period));
-  return localNote('info', name, told ? `${sum}（${capText(told, dose)}）` : sum);
+
+  // Below its limits, a total only names one of the answer. The lowest one for the same time comes first.
+  const isForSameTime = (limit: Amount) => (limit.period ?? '次') === (dose.period ?? '次');
+  const namedLimit =
+    limits.find(limit => limit === lowest && isForSameTime(limit)) ??
+    limits.find(isForSameTime) ??
+    limits.find(limit => !isRatePeriod(limit.period) || isRatePeriod(dose.period));
+  return localNote('info', name, namedLimit ? `${total}（${limitText(namedLimit, dose)}）` : total);
 }
 
-const isSame = (note: DoseNote, { drug, text }: DoseNote) => note.drug === drug && note.text === text;
+type Total = PatientDose & { note: DoseNote };
+
+const isSameNote = (note: DoseNote, { drug, text }: DoseNote) => note.drug === drug && note.text === text;
+
+/** Leaves out totals that are shown already, and volumes whose dose is over its limit. */
+function withoutNeedlessTotals(totals: readonly Total[]): Total[] {
+  const ordersOverLimit = totals.filter(({ note }) => note.level === 'warn').map(({ order }) => order);
+  // "0.1 mg/kg（即原液 0.033 mL/kg），最大 6 mg": if the mg are over the limit, the mL are too much, too.
+  const isVolumeOverLimit = ({ order: { line, drug, dose }, note }: Total) =>
+    note.level !== 'warn' &&
+    ordersOverLimit.some(
+      other => other.line === line && other.drug === drug && measureOf(other.dose) !== measureOf(dose),
+    );
+  const isRepeated = ({ drug, order, note }: Total, place: number) =>
+    totals.some((other, otherPlace) => {
+      if (other.note.text !== note.text) return false;
+      if (other.drug === drug) return otherPlace < place;
+      // In "异烟肼 | 肾功能正常 5 mg/kg | 本例 5 mg/kg" only one of the doses surely has the drug's name.
+      return !drug && other.order.line === order.line;
+    });
+  return totals.filter((total, place) => !isVolumeOverLimit(total) && !isRepeated(total, place));
+}
 
 /**
- * Works out the answer's doses per kilogram for the patient. A wrong total harms, and a missing one doesn't, since the answer
- * stands right above. None is given of a drug that `isMentionForbidden`. A text that is `addressToPatient` names the patient
- * where it means a state of theirs, but not where it means their age, which is read here.
+ * Calculates the totals of an answer's doses per kilogram for the patient. A dose that leaves a doubt gets none, because a wrong total does
+ * harm, while a missing one doesn't: the answer stands right above.
+ *
+ * Drugs for which `isForbidden` is true get no total. `addressToPatient` writes 本患者 (this patient) for each state that the patient has,
+ * but not for the age, which is read here.
  */
 export function weightDoses(
   answer: string,
   weight: number | undefined,
   age?: number,
-  isBarred: (drug: string) => boolean = () => false,
-  addressed = (text: string) => text,
+  isForbidden: (drug: string) => boolean = () => false,
+  addressToPatient = (text: string) => text,
 ): DoseNote[] {
   if (!weight) return [];
   const lines = withoutRejected(linesOf(answer));
-  const read = readAnswerDoses(lines, addressed);
-  if (read.orders.length > MAX_ORDERS) return [];
-  const choices = chooseDoses(read, patientOf(weight, age)).map(choice => ({
-    ...choice,
-    note: noteOn(choice, weight),
-  }));
-  const barred = [...new Set(choices.map(({ drug }) => drug))].filter(isBarred);
-  const tooMuch = choices.filter(({ note }) => note.level === 'warn').map(({ order }) => order);
-  // Over the cap of "0.1 mg/kg（即原液 0.033 mL/kg），最大 6 mg" the volume is too much as well.
-  const isTooMuch = ({ line, drug, dose }: DoseOrder) =>
-    tooMuch.some(other => other.line === line && other.drug === drug && measureOf(other.dose) !== measureOf(dose!));
-  const distinct = choices.filter(
-    ({ drug, order, note }, at) =>
-      !barred.includes(drug) &&
-      (note.level === 'warn' || !isTooMuch(order)) &&
-      // "异烟肼 | 肾功能正常 5 mg/kg | 本例 5 mg/kg" gives one sum, though the first names no drug for sure.
-      !choices.some(
-        (other, place) =>
-          other.note.text === note.text &&
-          (other.drug === drug ? place < at : !drug && other.order.line === order.line),
-      ),
+  const answerDoses = readAnswerDoses(lines, addressToPatient);
+  if (answerDoses.orders.length > MAX_ORDERS) return [];
+  const totals = chooseDoses(answerDoses, patientOf(weight, age)).map(
+    (patientDose): Total => ({ ...patientDose, note: noteOnTotal(patientDose, weight) }),
   );
-  const isForSome = ({ order }: PatientDose) => Number(order.people.length > 0);
-  if (distinct.length > MAX_NOTES) distinct.sort((a, b) => isForSome(b) - isForSome(a));
-  const shown = distinct.slice(0, MAX_NOTES);
-  const told = choices.filter(({ note }) => shown.some(other => isSame(other.note, note)));
-  const orders = told.map(({ order }) => order);
-  return shown.map(({ order, note }) => {
-    const places = orders.filter((_, at) => isSame(told[at]!.note, note));
-    const words = quotesOf(places, orders, lines, addressed);
-    const route = [...new Set(places.flatMap(other => other.route.split('、')))].filter(Boolean).join('、');
-    // 0.01 mg/kg of adrenaline into a vein and 0.1 mg/kg into the trachea must not be mistaken for each other.
-    const isOther = (other: DoseOrder) => mayBeSameDrug(other, order) && other.route !== order.route;
-    const isOneOfSeveral = route && read.orders.some(other => (other.dose || other.route) && isOther(other));
-    return { ...note, drug: isOneOfSeveral ? `${note.drug} ${route}` : note.drug, words };
+  const forbiddenDrugs = [...new Set(totals.map(({ drug }) => drug))].filter(isForbidden);
+  const neededTotals = withoutNeedlessTotals(totals).filter(({ drug }) => !forbiddenDrugs.includes(drug));
+  // If there are too many, doses for certain people come before those for everybody.
+  const namesPeople = ({ order }: PatientDose) => Number(order.people.length > 0);
+  if (neededTotals.length > MOST_NOTES) neededTotals.sort((a, b) => namesPeople(b) - namesPeople(a));
+  const shownTotals = neededTotals.slice(0, MOST_NOTES);
+
+  const totalsWithShownNote = totals.filter(({ note }) => shownTotals.some(shown => isSameNote(shown.note, note)));
+  const ordersWithNote = totalsWithShownNote.map(({ order }) => order);
+  return shownTotals.map(({ order, note }) => {
+    const orders = ordersWithNote.filter((_, at) => isSameNote(totalsWithShownNote[at]!.note, note));
+    const words = quotesOf(orders, ordersWithNote, lines, addressToPatient);
+    // The route is only named if the drug has another dose by another route, like adrenaline into a vein and into the trachea.
+    const route = [...new Set(orders.flatMap(other => other.route.split('、')))].filter(Boolean).join('、');
+    const hasOtherRoute = (other: DoseOrder) => mayBeSameDrug(other, order) && other.route !== order.route;
+    const needsRoute = route && answerDoses.orders.some(other => (other.dose || other.route) && hasOtherRoute(other));
+    return { ...note, drug: needsRoute ? `${note.drug} ${route}` : note.drug, words };
   });
 }
