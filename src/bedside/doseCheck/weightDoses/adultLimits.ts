@@ -5,8 +5,8 @@ import { BETWEEN_DRUGS, registeredDrugsOf } from './drugNames';
 type AdultLimit = { drugs: readonly Drug[]; once: Amount; withAdrenaline?: Amount; perDay?: Amount };
 
 /**
- * The largest doses for adults of any weight, at once and per day. No clinician has confirmed these numbers, and a note that uses one of
- * them says so.
+ * The largest doses for adults of any weight, at once and per day. No clinician has confirmed these numbers, and a note
+ * that uses one of them says so.
  */
 const ADULT_LIMITS: readonly AdultLimit[] = [
   { drugs: ['利多卡因'], once: amountOf('300 mg'), withAdrenaline: amountOf('500 mg') },
@@ -27,8 +27,8 @@ function limitOfDrug(name: string): AdultLimit | undefined {
 }
 
 /**
- * Returns an adult's limits for a drug, at once and per day. If the name lists several drugs, the highest limits count, and none if a drug
- * has no limit.
+ * Returns an adult's limits for a drug, at once and per day. If the name lists several drugs, the highest limits count,
+ * and none if a drug has no limit.
  */
 export function adultLimitsOf(name: string, isWithAdrenaline = false): Amount[] {
   const limits = name.split(BETWEEN_DRUGS).map(limitOfDrug);

@@ -3,8 +3,8 @@ import { CLASSES, OTHER_DRUGS } from '#/content/drugs/register';
 import { SIGNS } from './people';
 
 /**
- * Quantities that are measured, lost or swallowed. They stand before their numbers as a drug stands before its dose: "尿量 1 mL/kg/h"
- * (urine output).
+ * Quantities that are measured, lost or swallowed. They stand before their numbers as a drug stands before its dose:
+ * "尿量 1 mL/kg/h" (urine output).
  */
 const MEASURED = '[尿流压活]量 小便 血容量 [出采]血量 失[血水]量? 残余量 摄入量? 吃下 吃了 吃多';
 export const IS_MEASURED = new RegExp(`${MEASURED.replaceAll(' ', '|')}|误服`);
@@ -12,8 +12,8 @@ export const IS_MEASURED = new RegExp(`${MEASURED.replaceAll(' ', '|')}|误服`)
 const REGISTERED = new Set(Object.values({ ...CLASSES, ...OTHER_DRUGS }).flatMap(line => line.split(/[ =]/)));
 
 /**
- * Names that are registered for allergies only. They may stand between another drug and its dose, like the CT in "依诺肝素：CTPA
- * 确诊后，1 mg/kg".
+ * Names that are registered for allergies only. They may stand between another drug and its dose, like the CT in
+ * "依诺肝素：CTPA 确诊后，1 mg/kg".
  */
 const ONLY_FOR_ALLERGIES = /^钆$|造影|对比剂|增强|强化|CT|MR|酒精|乙醇|碘[伏酊酒]/;
 

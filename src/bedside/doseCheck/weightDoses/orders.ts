@@ -6,7 +6,9 @@ import type { Phrase } from './phrases';
 
 // The doses, bans and limits of an answer. `readAnswerDoses.ts` explains with an example how they are read.
 
-/** What an answer can say about people without an amount. If a phrase has several verdicts, the first one of this list counts. */
+/**
+ * What an answer can say about people without an amount. If a phrase has several, the first one of this list counts.
+ */
 export const VERDICTS = ['forbidden', 'excepted', 'adjusted', 'asAdults', 'replaced', 'caution', 'unchanged'] as const;
 export type Verdict = (typeof VERDICTS)[number];
 /** People with one of these verdicts don't get the usual dose. */
@@ -16,7 +18,7 @@ export const NO_USUAL_DOSE: readonly Verdict[] = ['forbidden', 'excepted', 'adju
 export type Scope = {
   /** The people whom a dose is certainly for. An empty list means everybody. */
   people: PeopleSteps;
-  /** The same without people who were named after a dose. The next dose has other people: "10 mg/kg 用于儿童，8 mg/kg 用于成人". */
+  /** The same without people after a dose. The next dose has other people: "10 mg/kg 用于儿童，8 mg/kg 用于成人". */
   peopleBeforeDose: PeopleSteps;
   /** Everybody whom a dose may be for. "老年患者：肾功能减退，应减量" may mean old people, or people with weak kidneys. */
   possiblePeople: PeopleSteps;
@@ -24,7 +26,7 @@ export type Scope = {
   drug: string;
   /** True if a dose certainly belongs to `drug`. */
   isDrugCertain: boolean;
-  /** True if the drug of the last dose stands after the dose, so that the next drug may do so, too: "15 mg/kg 对乙酰氨基酚，10 mg/kg 布洛芬". */
+  /** True if the last drug was named after its dose: "15 mg/kg 布洛芬". The next one may be named after its dose, too. */
   isDrugNamedAfterDose?: boolean;
   route: string;
   period?: Period;
@@ -36,10 +38,7 @@ export type Scope = {
   labelVerdict?: Verdict;
   /** The dose or amount that the next words are about. */
   lastDose?: DoseOrder;
-  /**
-   * The last verdict on some people: "老年人减半。" (half the dose for old people). `scopeBefore` counts again after their sentence. It may
-   * have a verdict, too.
-   */
+  /** The last verdict on some people: "老年人减半。" (half the dose). After their sentence, `scopeBefore` counts again. */
   lastVerdict?: { verdict: Verdict; scopeBefore: Scope };
   /** True if the next dose is for nobody, because its people are unclear: "阿司匹林：儿童禁用，川崎病 30 mg/kg". */
   isForUnknownPeople?: boolean;
@@ -94,14 +93,19 @@ export type ReadingPosition = {
   passage: string;
   /** What the lines above say about this line. */
   scopeAbove: Scope;
-  /** The scope before the phrase that is read now. The functions call the scope with this phrase `phraseScope`. */
+  /** All phrases of the passage, with the place of the phrase that is read now. */
+  phrases: readonly Phrase[];
+  at: number;
+  phrase: Phrase;
+  previous?: Phrase;
+  /** The scope before this phrase. The functions call the scope with the phrase `phraseScope`. */
   scope: Scope;
   /** The number of orders before the present sentence. */
   ordersBeforeSentence: number;
   /** For each open bracket, what counted before it. */
   openBrackets: { scope: Scope; isAboutPeople: boolean; isExampleOrSolution: boolean }[];
   isExampleOrSolution: boolean;
-  /** True if the phrase that was read last is a limit. */
+  /** True if the phrase, or the one before while the phrase isn't read yet, is a limit. */
   isLimit: boolean;
   hasLinesBelow: boolean;
 };
@@ -116,9 +120,8 @@ export const anyOf = (people: readonly People[]): PeopleSteps => (people.length 
 export const isDose = ({ amount }: Phrase) => amount?.kind === 'dose' || amount?.kind === 'unclearDose';
 
 export function addOrder(
-  { answer, line, passage, openBrackets }: ReadingPosition,
+  { answer, line, passage, phrase, openBrackets }: ReadingPosition,
   phraseScope: Scope,
-  phrase: Phrase,
   details?: Pick<DoseOrder, 'dose' | 'fixedAmount' | 'isReduction'>,
 ): DoseOrder {
   const isDoubtful = phraseScope.isDoubtful || Boolean(phraseScope.isForUnknownPeople && phrase.amount);
@@ -138,8 +141,8 @@ export const isSolution = ({ fixedAmount, phrase }: DoseOrder) =>
   fixedAmount !== undefined && measureOf(fixedAmount) === 'volume' && phrase.drug !== undefined;
 
 /** Reads a dose per kilogram or a fixed amount, and adds it to the orders. */
-export function readAmount(position: ReadingPosition, phraseScope: Scope, phrase: Phrase): void {
-  const { scopeAbove, scope, answer, line } = position;
+export function readAmount(position: ReadingPosition, phraseScope: Scope): void {
+  const { scopeAbove, scope, answer, line, phrase } = position;
   const { kind, text } = phrase.amount!;
   const amount = kind === 'unclearDose' ? undefined : amountOf(text);
   const isMinimum = phrase.has('minimum') && !isDose(phrase);
@@ -153,38 +156,26 @@ export function readAmount(position: ReadingPosition, phraseScope: Scope, phrase
   const isPeriodClear = period !== undefined || !phraseScope.mayBeDailyDose;
   const isWholeDose = !phrase.has('adjusted', 'forbidden', 'noDose');
   const dose = amount && isWholeDose && isPeriodClear ? { ...amount, period } : undefined;
-  const order = addOrder(position, phraseScope, phrase, isDose(phrase) ? { dose } : { fixedAmount: amount });
-  // The dose after "+ 5% GS 200 mL" is no dose of GS.
-  const drugAfterSolution = isSolution(order) && { drug: '', isDrugCertain: false };
+  const order = addOrder(position, phraseScope, isDose(phrase) ? { dose } : { fixedAmount: amount });
   // "茶碱：孕妇禁用，5 mg/kg（成人）": the ban before the dose doesn't count for the adults after it.
   const { labelVerdict, possiblePeople } = scopeAbove;
   const { period: periodBefore } = scope;
-  position.scope = {
-    ...phraseScope,
-    ...drugAfterSolution,
-    labelVerdict,
-    possiblePeople,
-    period: periodBefore,
-    lastDose: order,
-  };
+  const scopeAfterDose = { ...phraseScope, labelVerdict, possiblePeople, period: periodBefore, lastDose: order };
+  // The dose after "+ 5% GS 200 mL" is no dose of GS.
+  position.scope = isSolution(order) ? { ...scopeAfterDose, drug: '', isDrugCertain: false } : scopeAfterDose;
 }
 
-export function readLimit(
-  position: ReadingPosition,
-  phraseScope: Scope,
-  phrase: Phrase,
-  previous: Phrase | undefined,
-): void {
+export function readLimit(position: ReadingPosition, phraseScope: Scope): void {
   const { people, peopleBeforeDose, possiblePeople, period, lastDose } = position.scope;
   // "茶碱 5 mg/kg，成人最大 0.6 g；多巴胺 1 mg/kg": the adults (成人) only belong to the limit.
   const peopleOfDose = lastDose && { people, peopleBeforeDose };
   position.scope = { ...phraseScope, ...peopleOfDose, possiblePeople, period, lastDose };
-  if (isDose(phrase)) readLimitPerKg(position, phrase);
-  else addLimit(position, phraseScope, phrase, previous);
+  if (isDose(position.phrase)) readLimitPerKg(position);
+  else addLimit(position, phraseScope);
 }
 
-function addLimit(position: ReadingPosition, phraseScope: Scope, phrase: Phrase, previous: Phrase | undefined): void {
-  const { answer, line, ordersBeforeSentence } = position;
+function addLimit(position: ReadingPosition, phraseScope: Scope): void {
+  const { answer, line, ordersBeforeSentence, phrase } = position;
   const amount = amountOf(phrase.amount!.text);
   const limitedDose = phrase.drug ? undefined : doseOfLimit(amount, position);
   // "利福平：成人 10 mg/kg/d，儿童 15 mg/kg/d，均不超过 600 mg/d" limits both doses.
@@ -195,7 +186,7 @@ function addLimit(position: ReadingPosition, phraseScope: Scope, phrase: Phrase,
     ...phraseScope,
     possiblePeople: peopleOfLimit || phraseScope.possiblePeople,
     line,
-    amount: { ...amount, period: amount.period ?? phrase.period ?? periodOfLimit(limitedDose, previous) },
+    amount: { ...amount, period: amount.period ?? phrase.period ?? periodOfLimit(limitedDose, position) },
     limitedDose,
     isCertain: phrase.hasOnlyDoseWords,
     mayLimitAllDoses,
@@ -203,19 +194,15 @@ function addLimit(position: ReadingPosition, phraseScope: Scope, phrase: Phrase,
 }
 
 /** A limit per kilogram isn't compared with totals, but it may make a dose unclear. */
-function readLimitPerKg({ answer, ordersBeforeSentence, scope }: ReadingPosition, phrase: Phrase): void {
+function readLimitPerKg({ answer, ordersBeforeSentence, scope, phrase }: ReadingPosition): void {
   // "50000 U/kg，最大 100 万 U": the unit of the limit isn't understood.
   if (phrase.amount!.kind === 'unclearDose' && scope.lastDose) scope.lastDose.dose = undefined;
-  // "利多卡因最大剂量 4.5 mg/kg，加肾上腺素 7 mg/kg": without a dose before them, the next amounts are limits, too. The limit of a rate is
-  // excluded, because a dose may follow: "速度不超过 1 mg/kg/min，剂量 20 mg/kg".
+  // "利多卡因最大剂量 4.5 mg/kg，加肾上腺素 7 mg/kg": the second amount is a limit, too. After a limited rate a dose may follow.
   const isLimitOfDose = !phrase.has('rejected') && !isRatePeriod(amountOf(phrase.amount!.text).period);
   if (answer.orders.length === ordersBeforeSentence && isLimitOfDose) scope.isDoubtful = true;
 }
 
-/**
- * Returns the dose that a limit belongs to: the last one, or the last one of the sentence whose unit fits: "氯化钙 20 mg/kg（0.2 mL/kg），
- * 最大 10 mL".
- */
+/** Returns the last dose. If the unit doesn't fit, returns the last one of the sentence: "20 mg/kg（0.2 mL/kg），最大 1 g". */
 function doseOfLimit(
   limit: Amount,
   { answer, ordersBeforeSentence, scope: { lastDose } }: ReadingPosition,
@@ -225,7 +212,7 @@ function doseOfLimit(
 }
 
 /** Returns the period of a limit that names none: that of a limit per kilogram before it, or that of its dose. */
-function periodOfLimit(limitedDose: DoseOrder | undefined, previous: Phrase | undefined): Period | undefined {
+function periodOfLimit(limitedDose: DoseOrder | undefined, { previous }: ReadingPosition): Period | undefined {
   // "每日不超过 60 mg/kg，且不超过 4 g": both limits are for a day.
   const limitPerKg = previous?.has('limit') && previous.amount?.kind === 'dose' ? previous : undefined;
   const periodBefore = limitPerKg && (amountOf(limitPerKg.amount!.text).period ?? limitPerKg.period);

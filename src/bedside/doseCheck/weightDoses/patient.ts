@@ -22,14 +22,17 @@ export const patientOf = (weight: number, years: number | undefined): PatientSpa
   weight: [weight, weight],
 });
 
-/** True if the patient is, or may be, a child younger than `below` years. Without an age, 50 kg are an adult's weight. */
+/**
+ * True if the patient is, or may be, a child younger than `below` years. Without an age, 50 kg are an adult's weight.
+ */
 export function mayBeYounger(below: number, weight: number | undefined, years: number | undefined): boolean {
   const [least, most] = ageSpanOf(years, weight);
   const isNoNewborn = years === undefined && weight !== undefined && weight >= MAY_BE_NEWBORN_BELOW_KG;
   return Math.max(least, isNoNewborn ? MONTH : 0) < below && most < ADULT_AGE;
 }
 
-// Does the patient belong to a group? These are numbers, so that the smallest one is the result of "and", and the largest one of "or".
+// Does the patient belong to a group? These are numbers, so that the smallest one is the result of "and", and the
+// largest one of "or".
 export const NO = 0;
 export const MAYBE = 1;
 export const YES = 2;
@@ -57,8 +60,8 @@ export function claimsOf(allPeople: readonly People[]): ClaimsByLimit {
 }
 
 /**
- * Says if a patient who is exactly on a group's limit belongs to the group. If another group begins where this one ends, the one with
- * the firmer claim gets the patient.
+ * Says if a patient who is exactly on a group's limit belongs to the group. If another group begins where this one
+ * ends, the one with the firmer claim gets the patient.
  */
 function membershipOnLimit(side: Side, { kind, certain, numeric }: Group, claimsByLimit: ClaimsByLimit): number {
   const { claims, unitSize } = numeric!;
@@ -71,7 +74,8 @@ function membershipOnLimit(side: Side, { kind, certain, numeric }: Group, claims
     return claim > neighboursClaim ? YES : NO;
   }
   if (side === FROM) return claim > 0 ? YES : MAYBE;
-  // In "0–8 个月；9–11 个月" a patient of 8 months belongs to the first group, because the next one begins a whole unit later.
+  // In "0–8 个月；9–11 个月" a patient of 8 months belongs to the first group, because the next one begins a whole unit
+  // later.
   const areInWholeUnits =
     claimsByLimit.has(limitKey(FROM, kind, certain[TO] + unitSize)) ||
     claimsByLimit.has(limitKey(TO, kind, certain[FROM] - unitSize));
@@ -153,7 +157,8 @@ const arePeopleApart = (people: People, next: People) =>
   );
 
 /**
- * Adds the people who are named next. "≥2 岁" narrows 儿童 (children), but 成人 (adults) replaces 儿童 and all that has narrowed them.
+ * Adds the people who are named next. "≥2 岁" narrows 儿童 (children), but 成人 (adults) replaces 儿童 and all that has
+ * narrowed them.
  */
 export function narrowPeople(steps: PeopleSteps, next: People): PeopleSteps {
   if (isPatientSelf(next)) return [next];

@@ -11,8 +11,8 @@ type Claim = 0 | 1 | 2 | 3 | 4;
 /** People of an age or a weight, or with an illness: "婴儿", "<20 kg", "肾功能不全者". */
 export type Group = {
   /**
-   * `ownState` is an illness or a pregnancy that the patient has, `otherState` one that the patient doesn't have. `patient` is the
-   * patient in person: "本例".
+   * `ownState` is an illness or a pregnancy that the patient has, `otherState` one that the patient doesn't have.
+   * `patient` is the patient in person: "本例".
    */
   kind: 'age' | 'weight' | 'otherState' | 'ownState' | 'patient' | 'unclear';
   /** Everybody whom the text certainly means: 婴儿 are at least those from 1 to 12 months. */
@@ -53,7 +53,10 @@ const UNCLEAR =
 /** A reference to the dose of adults. */
 export const AS_ADULTS = '[按同照]成年?人 成人量 (?<=超过?\\s?)成人[^，。；\\d]{0,6}量';
 
-/** Follows children with a certain illness. 发热患儿 and 肺炎患儿 are no such children: an answer on fever or infection means them all. */
+/**
+ * Follows children with a certain illness. 发热患儿 and 肺炎患儿 are no such children: an answer on fever or infection means
+ * them all.
+ */
 const CHILDREN_WITH_ILLNESS = '(?<=[症病疒-癵水喘敏血衰]的?(?:患儿|儿童))';
 /** Excludes bans for ill children only, which say nothing of an age: "脱水患儿避免使用", "禁忌：青霉素过敏的儿童". */
 export const NOT_OF_ILL = `(?!${CHILDREN_WITH_ILLNESS}(?:(?:[应须需均]|绝对)?[避禁慎忌]|(?<=禁忌[证症]?：[^。；]{0,30})))`;
@@ -100,8 +103,8 @@ const YEARS = Object.entries({ 岁: 1, 月: MONTH, 周: 7 * DAY, 天: DAY, 日: 
 const AFTER_LABEL = `[段组范围分阶级]*(?:\\s?[（(/]\\s?(?:${UNIT})[）)]?)?`;
 
 /**
- * Finds words and numbers for people. The kinds of one character are joined to the `shape` of a text, in which patterns find
- * groups: "6–12 岁" has the shape "n–nu".
+ * Finds words and numbers for people. The kinds of one character are joined to the `shape` of a text, in which patterns
+ * find groups: "6–12 岁" has the shape "n–nu".
  */
 const tokenize = createTokenizer<string>({
   /** The dose of other people: "按儿童" (as for children). */
@@ -220,8 +223,8 @@ function groupBetween(low: NumericLimit, high: NumericLimit | undefined): Group 
 const MOST_WEEKS_OF_AGE = 16;
 
 /**
- * Reads the age or weight that begins with the number at `at`. Gives undefined for a number that is none, and no group for a length
- * of time.
+ * Reads the age or weight that begins with the number at `at`. Gives undefined for a number that is none, and no group
+ * for a length of time.
  */
 function numericGroupAt(
   tokens: readonly PeopleToken[],
@@ -299,8 +302,8 @@ const withGroup = (groups: readonly GroupMention[], next: GroupMention): GroupMe
 ];
 
 /**
- * Adds a group as a further alternative. The limit in "6 个月以上的婴儿和儿童" may be for both groups, so the second one is added with
- * it and with a doubt.
+ * Adds a group as a further alternative. The limit in "6 个月以上的婴儿和儿童" may be for both groups, so the second one is added
+ * with it and with a doubt.
  */
 function withAlternative(alternatives: readonly GroupMention[][], next: GroupMention): GroupMention[][] {
   const lowerLimits = alternatives.at(-1)!.filter(({ group, isWord }) => !isWord && group.certain[1] === Infinity);
@@ -358,8 +361,8 @@ function mentionsIn(tokens: readonly PeopleToken[], shape: string): PeopleMentio
 
 function peopleOfMention({ alternatives }: PeopleMention): People {
   const people = alternatives.map(groups => groups.map(({ group }) => group));
-  // "该患儿（6 岁，20 kg）" is the patient, whatever else it says. Each mention gets its own list, because mentions are told apart by
-  // identity.
+  // "该患儿（6 岁，20 kg）" is the patient, whatever else it says. Each mention gets its own list, because mentions are told
+  // apart by identity.
   return isPatientSelf(people) ? [[{ kind: 'patient', certain: ANYBODY, possible: ANYBODY }]] : people;
 }
 

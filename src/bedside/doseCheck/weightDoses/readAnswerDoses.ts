@@ -1,6 +1,6 @@
 import { type Line, PARAGRAPH_RANK, passagesOf } from './lines';
 import { type AnswerDoses, addOrder, isDose, type ReadingPosition, readAmount, readLimit, type Scope } from './orders';
-import { type Phrase, phrasesOf } from './phrases';
+import { phrasesOf } from './phrases';
 import { readRemark } from './remarks';
 import { advancePastMark, EMPTY_SCOPE, scopeLeftBehind, scopeWithPhrase } from './scope';
 
@@ -49,7 +49,7 @@ export function readAnswerDoses(lines: readonly Line[], addressToPatient: (text:
   return answer;
 }
 
-/** No answer for a doctor has more orders. Each order is compared with all others, so that more of them would take too long. */
+/** No answer for a doctor has more orders. Each order is compared with all others, so more would take too long. */
 export const MAX_ORDERS = 150;
 
 type PassageStart = Pick<ReadingPosition, 'answer' | 'line' | 'titleLine' | 'passage' | 'scopeAbove' | 'hasLinesBelow'>;
@@ -58,48 +58,45 @@ type PassageStart = Pick<ReadingPosition, 'answer' | 'line' | 'titleLine' | 'pas
 function readPassage(start: PassageStart, addressToPatient: (text: string) => string): Scope {
   const { answer, scopeAbove, passage } = start;
   const ordersBefore = answer.orders.length;
+  const phrases = phrasesOf(addressToPatient(passage), answer.foundPeople);
   const position: ReadingPosition = {
     ...start,
-    ...{ scope: scopeAbove, ordersBeforeSentence: ordersBefore, openBrackets: [] },
-    ...{ isExampleOrSolution: false, isLimit: false },
+    ...{ phrases, at: 0, phrase: phrases[0]!, scope: scopeAbove, ordersBeforeSentence: ordersBefore },
+    ...{ openBrackets: [], isExampleOrSolution: false, isLimit: false },
   };
-  const phrases = phrasesOf(addressToPatient(passage), answer.foundPeople);
   for (const [at, phrase] of phrases.entries()) {
-    const previous = phrases[at - 1];
-    advancePastMark(position, phrase, previous);
-    const phraseScope = readScope(position, phrase, previous);
+    Object.assign(position, { at, phrase, previous: phrases[at - 1] });
+    advancePastMark(position);
+    const phraseScope = readScope(position);
     if (phrase.has('doubtful')) for (const order of answer.orders.slice(ordersBefore)) order.isDoubtful = true;
-    position.isLimit = phrase.has('limit', 'limitAmount') || isFurtherLimit(position, phrase);
+    position.isLimit = phrase.has('limit', 'limitAmount') || isFurtherLimit(position);
     // "老年人改用胺碘酮 5 mg/kg": old people get another drug, so that the dose before isn't theirs.
-    if (phrase.has('replaced')) addOrder(position, { ...phraseScope, drug: position.scope.drug }, phrase);
+    if (phrase.has('replaced')) addOrder(position, { ...phraseScope, drug: position.scope.drug });
 
     const isIgnored = position.isExampleOrSolution && !(isDose(phrase) && phrase.people.length > 0);
     const isInBracketsAboutPeople = position.openBrackets.at(-1)?.isAboutPeople;
-    if (position.isLimit && phrase.amount) readLimit(position, phraseScope, phrase, previous);
+    if (position.isLimit && phrase.amount) readLimit(position, phraseScope);
     else if (isIgnored) continue;
-    else if (phrase.amount) readAmount(position, phraseScope, phrase);
-    else if (!isInBracketsAboutPeople) readRemark(position, phraseScope, phrases, at);
+    else if (phrase.amount) readAmount(position, phraseScope);
+    else if (!isInBracketsAboutPeople) readRemark(position, phraseScope);
   }
-  return scopeLeftBehind(position, phrases);
+  return scopeLeftBehind(position);
 }
 
-/**
- * Returns the scope with a phrase. The dose of "除新生儿外均可用布洛芬 10 mg/kg" (for all except newborns) is for everybody else, and the
- * newborns get an order without a dose.
- */
-function readScope(position: ReadingPosition, phrase: Phrase, previous: Phrase | undefined): Scope {
-  const phraseScope = scopeWithPhrase(position, phrase, previous);
+/** Returns the scope with a phrase. The dose of "除新生儿外均可用布洛芬 10 mg/kg" (all except newborns) is for everybody else. */
+function readScope(position: ReadingPosition): Scope {
+  const { phrase, scope } = position;
+  const phraseScope = scopeWithPhrase(position);
   if (!phrase.amount || !phrase.has('excepted')) return phraseScope;
-  addOrder(position, phraseScope, phrase);
-  const { people, peopleBeforeDose, possiblePeople } = position.scope;
+  // The newborns get an order without a dose.
+  addOrder(position, phraseScope);
+  const { people, peopleBeforeDose, possiblePeople } = scope;
   return { ...phraseScope, people, peopleBeforeDose, possiblePeople };
 }
 
-/**
- * True for an amount that continues a limit: "最大 3 g/日、1 g/次", "（最大 0.5 mg，儿童 0.3 mg）". "最大 0.6 g，成人 0.4 g" is excluded, because
- * without brackets it may be the dose of the adults.
- */
-function isFurtherLimit({ openBrackets, isLimit }: ReadingPosition, { amount, people, after, has }: Phrase): boolean {
+/** True for a further limit: "最大 3 g/日、1 g/次", "（最大 0.5 mg，儿童 0.3 mg）". Without brackets, "成人 0.4 g" is the adults' dose. */
+function isFurtherLimit({ openBrackets, isLimit, phrase }: ReadingPosition): boolean {
+  const { amount, people, after, has } = phrase;
   const isInBrackets = openBrackets.length > 0 && after !== 'sentenceEnd';
   return isLimit && amount?.kind === 'amount' && !has('minimum') && (people.length === 0 || isInBrackets);
 }

@@ -1,10 +1,14 @@
 import { AMOUNT } from './amounts';
 import { type Line, linesAbove, type Row } from './lines';
 
-// Doses that a column or a title calls wrong or old. `words.ts` has the words that do so in the sentence of a dose: "20 mg/kg 超量".
+// Doses that a column or a title calls wrong or old. `words.ts` has the words that do so in the sentence of a dose: "20
+// mg/kg 超量".
 
 const DOSE_OR_ORDER = '(?:[剂用]量|用法|医嘱|处方|方案)';
-/** Names of old, wrong or toxic doses: "原剂量", "您写的剂量", "中毒量". "目前用药" and "中毒剂量的处理" are excluded, because they name no dose. */
+/**
+ * Names of old, wrong or toxic doses: "原剂量", "您写的剂量", "中毒量". "目前用药" and "中毒剂量的处理" are excluded, because they name no
+ * dose.
+ */
 const NAMES_REJECTED = new RegExp(
   `(?:(?<!病)原[来有先]?|旧|[当目]前|现[行有]?|既往|错误|[您你])的?${DOSE_OR_ORDER}|[调更修][整正改]前|[您你][开写]|^错误$|旧版|(?:中毒|致死|毒性)[剂阈]?[量值](?![时者的])`,
 );
@@ -78,8 +82,8 @@ function judgementOn(line: Line): Judgement {
 }
 
 /**
- * True if a right dose replaces an ordered one: "参考剂量：布洛芬 10 mg/kg" replaces "医嘱剂量：布洛芬 20 mg/kg". "建议：补液 20 mL/kg" doesn't,
- * because it has another drug.
+ * True if a right dose replaces an ordered one: "参考剂量：布洛芬 10 mg/kg" replaces "医嘱剂量：布洛芬 20 mg/kg". "建议：补液 20 mL/kg"
+ * doesn't, because it has another drug.
  */
 function isReplacedBy(line: Line, right: Line): boolean {
   const [name, rest] = splitName(line);
@@ -96,7 +100,8 @@ export function withoutRejected(lines: readonly Line[]): Line[] {
     const judgement = judgements.get(line);
     return judgement === 'rejected' || (!judgement && rightLines.some(right => isReplacedBy(line, right)));
   };
-  // An answer's first line is the title of all others. But "原医嘱" (the old order) is no title of "建议医嘱" (the recommended one).
+  // An answer's first line is the title of all others. But "原医嘱" (the old order) is no title of "建议医嘱" (the recommended
+  // one).
   for (const line of lines)
     if (line.above && judgementOf(line.above.text) === 'rejected' && judgementOf(line.text) === 'right')
       line.above = line.above.above;

@@ -18,34 +18,22 @@ import { type Phrase, phrasesAboutPeople } from './phrases';
 import { isOldOrIll } from './scope';
 
 /** Reads a phrase without an amount. It may say something about the dose before it, and about people. */
-export function readRemark(
-  position: ReadingPosition,
-  phraseScope: Scope,
-  phrases: readonly Phrase[],
-  at: number,
-): void {
+export function readRemark(position: ReadingPosition, phraseScope: Scope): void {
   const { lastDose } = position.scope;
-  readDivision(position, phraseScope, phrases[at]!);
-  const scopeForPeople = lastDose ? readRemarkOnDose(position.scope, lastDose, phraseScope, phrases, at) : phraseScope;
-  readPeople(position, scopeForPeople, phrases, at);
+  readDivision(position, phraseScope);
+  readPeople(position, lastDose ? readRemarkOnDose(position, lastDose, phraseScope) : phraseScope);
 }
 
 /** Adds what a phrase after a dose says about it: its drug and its route. Returns the scope for the next words. */
-function readRemarkOnDose(
-  scope: Scope,
-  order: DoseOrder,
-  phraseScope: Scope,
-  phrases: readonly Phrase[],
-  at: number,
-): Scope {
-  const phrase = phrases[at]!;
+function readRemarkOnDose(position: ReadingPosition, order: DoseOrder, phraseScope: Scope): Scope {
+  const { phrase, scope } = position;
   // "茶碱 10 mg/kg 用于肾功能正常者" (for people with normal kidneys)
   if (phrase.after === 'amount' && phrase.has('usual')) order.hasPeopleAfter = true;
   if (phrase.has('withAdrenaline')) order.withAdrenaline = true;
   const isDrugNamedAfterDose = readNameAfterDose(order, phrase) || phraseScope.isDrugNamedAfterDose;
-  const isRouteOfDose = phrase.route !== '' && !leadsToDose(phrases, at);
+  const isRouteOfDose = phrase.route !== '' && !leadsToDose(position);
   if (!isRouteOfDose) return { ...phraseScope, isDrugNamedAfterDose };
-  // "5 mg/kg 肌注，必要时静滴" (if necessary into a vein) is given into a muscle, because its own route stands before the condition.
+  // "5 mg/kg 肌注，必要时静滴" (into a muscle, if necessary into a vein): the dose keeps its own route.
   const isOtherRoute = order.hasOwnRoute && phrase.has('when', 'ifNeeded');
   if (!isOtherRoute) order.route = phraseScope.route;
   order.hasOwnRoute = true;
@@ -54,11 +42,8 @@ function readRemarkOnDose(
 }
 
 /** Reads if a dose is given in several parts. Then it may be the dose of a whole day: "40 mg/kg，分 3 次". */
-function readDivision(
-  { answer, ordersBeforeSentence, scope }: ReadingPosition,
-  phraseScope: Scope,
-  phrase: Phrase,
-): void {
+function readDivision(position: ReadingPosition, phraseScope: Scope): void {
+  const { answer, ordersBeforeSentence, scope, phrase } = position;
   const last = answer.orders.at(-1);
   const isSameDrug = last && (last.drug === phraseScope.drug || isOneOfSeveralDrugs(last.drug, phraseScope.drug));
   const isInEarlierSentence = answer.orders.length === ordersBeforeSentence;
@@ -70,25 +55,22 @@ function readDivision(
 }
 
 function divideDose(order: DoseOrder, phrase: Phrase): void {
-  // "40 mg/kg（每日总量）" is the total of a day. "每日分 3 次" doesn't say if the dose is for a day or for one time, so it gets no total.
+  // "40 mg/kg（每日总量）" is for a day. "每日分 3 次" may mean the day or each time, so the dose gets no total.
   const isTotalOfDay = phrase.period === '日' && phrase.mentionsDosage && !phrase.has('frequency', 'limit');
   if (order.dose && !order.dose.period) order.dose = isTotalOfDay ? { ...order.dose, period: '日' } : undefined;
   order.isDivided = true;
 }
 
-/**
- * True for a note on all doses above: "以上为每日总量" (daily totals), "以上分 3 次服用" (in three parts). "以上剂量每日给药 3 次" is excluded,
- * because each dose is given three times.
- */
-const dividesAllDoses = (phrase: Phrase) =>
-  phrase.has('meantFor') &&
-  (phrase.has('divided') || (isPerTime(phrase.period) && phrase.mentionsDosage && !phrase.has('frequency')));
+/** True for a note on all doses above: "以上为每日总量" (for a day), "以上分 3 次服用" (in three parts). */
+function dividesAllDoses({ has, period, mentionsDosage }: Phrase): boolean {
+  // "以上剂量每日给药 3 次" is excluded, because each dose is given three times.
+  const isTotalOfDay = isPerTime(period) && mentionsDosage && !has('frequency');
+  return has('meantFor') && (has('divided') || isTotalOfDay);
+}
 
 /** Reads the name of a drug after its dose: "30 mL/kg 晶体液", "15 mg/kg（对乙酰氨基酚）". Returns true if there is one. */
-function readNameAfterDose(
-  order: DoseOrder,
-  { after, drug, hasOnlyDoseWords, isOnlyName, hasUnclearName }: Phrase,
-): boolean {
+function readNameAfterDose(order: DoseOrder, phrase: Phrase): boolean {
+  const { after, drug, hasOnlyDoseWords, isOnlyName, hasUnclearName } = phrase;
   // An unknown word before a dose may be its drug: "ATG 2.5 mg/kg（甲泼尼龙）". "止惊：" is excluded, because it is a label.
   const mayHaveNameBefore = order.phrase.hasUnclearName && !order.phrase.isLabelled;
   // "ATG 2.5 mg/kg（先给甲泼尼龙）" is excluded, because the brackets say more than a name.
@@ -108,9 +90,9 @@ function readNameAfterDose(
 }
 
 /** True if a phrase is about the next dose of its sentence: the route in "0.01 mg/kg，气管内（1:1000，0.1 mg/kg）". */
-function leadsToDose(phrases: readonly Phrase[], at: number): boolean {
-  if (phrases[at]!.after === 'amount') return false;
-  const next = phrases.slice(at + 1).find(phrase => phrase.after === 'sentenceEnd' || isDose(phrase));
+function leadsToDose({ phrase, phrases, at }: ReadingPosition): boolean {
+  if (phrase.after === 'amount') return false;
+  const next = phrases.slice(at + 1).find(other => other.after === 'sentenceEnd' || isDose(other));
   return next !== undefined && next.after !== 'sentenceEnd';
 }
 
@@ -132,12 +114,12 @@ type Remark = {
 
 const isAgeOrWeight = ({ kind }: Group) => kind !== 'ownState' && kind !== 'patient' && kind !== 'otherState';
 
-function remarkAt(position: ReadingPosition, phraseScope: Scope, phrases: readonly Phrase[], at: number): Remark {
-  const phrase = phrases[at]!;
-  const mayGoOn = phrase.people.length > 0 && !isDirectlyAfterDose(phrases, at);
+function remarkAt(position: ReadingPosition, phraseScope: Scope): Remark {
+  const { phrase, phrases, at } = position;
+  const mayGoOn = phrase.people.length > 0 && !isDirectlyAfterDose(position);
   const phrasesAboutThem = mayGoOn ? phrasesAboutPeople(phrases, at) : [phrase];
   const verdictPhrase = verdictPhraseIn(phrase, phrasesAboutThem);
-  const isAboutDosesBefore = areDosesBeforeMeant(position, phrase, phrasesAboutThem);
+  const isAboutDosesBefore = areDosesBeforeMeant(position, phrasesAboutThem);
   const verdict =
     VERDICTS.find(kind => verdictPhrase?.has(kind)) ?? (isAboutDosesBefore ? phraseScope.labelVerdict : undefined);
   const remark = {
@@ -147,7 +129,7 @@ function remarkAt(position: ReadingPosition, phraseScope: Scope, phrases: readon
     isAboutPatient: phrase.people.some(isPatientSelf),
     isAboutAge: phrase.people.flat(2).some(isAgeOrWeight),
     isAboutDosesBefore,
-    hasReducedDose: verdict === 'adjusted' && isReducedDoseNext(position, phraseScope, phrases, at),
+    hasReducedDose: verdict === 'adjusted' && isReducedDoseNext(position, phraseScope),
   };
   return { ...remark, verdict: verdict ?? impliedVerdict(remark, position) };
 }
@@ -162,44 +144,32 @@ function verdictPhraseIn({ people }: Phrase, phrasesAboutThem: readonly Phrase[]
   return isAfterDose && hasOwnSubject ? undefined : verdictPhrase;
 }
 
-/** True if people are named after the doses that they belong to: "以上为儿童剂量". People before an amount or a list are excluded. */
-function areDosesBeforeMeant(
-  { answer, hasLinesBelow }: ReadingPosition,
-  phrase: Phrase,
-  phrasesAboutThem: readonly Phrase[],
-): boolean {
+/** True if people are named after the doses that are for them: "以上为儿童剂量" (these are doses for children). */
+function areDosesBeforeMeant(position: ReadingPosition, phrasesAboutThem: readonly Phrase[]): boolean {
+  const { answer, hasLinesBelow, phrase } = position;
   // "以上为儿童剂量，最大 400 mg" only adds a limit.
   const isNoteOnDoses = phrase.has('meantFor') && !phrase.has('when') && !phrase.amount;
   const leadsToAmount = phrasesAboutThem.some(({ amount, has }) => amount && !(isNoteOnDoses && has('limit')));
   return phrase.people.length > 0 && !hasLinesBelow && answer.orders.length > 0 && !leadsToAmount;
 }
 
-/**
- * True if the reduced dose stands after the reduction: "茶碱 5 mg/kg，老年人减量，3 mg/kg". "老年人减量，茶碱 5 mg/kg" is excluded, because that may
- * be the usual dose.
- */
-function isReducedDoseNext(
-  { answer, line }: ReadingPosition,
-  phraseScope: Scope,
-  phrases: readonly Phrase[],
-  at: number,
-): boolean {
+/** True if the reduced dose follows: "茶碱 5 mg/kg，老年人减量，3 mg/kg". Without a dose before, it may be the usual one. */
+function isReducedDoseNext({ answer, line, phrases, at }: ReadingPosition, phraseScope: Scope): boolean {
   const next = phrasesAboutPeople(phrases, at).find(({ amount }) => amount);
   if (next?.after !== 'comma' || !next.hasOnlyDoseWords || next.has('usual', 'nextStep', 'frequency')) return false;
   return answer.orders.some(order => order.line === line && order.phrase.amount && mayBeSameDrug(order, phraseScope));
 }
 
 /** True for people directly after their dose: "10 mg/kg 12 岁以下，8 mg/kg", "10 mg/kg，用于 12 岁以下，8 mg/kg". */
-function isDirectlyAfterDose(phrases: readonly Phrase[], at: number): boolean {
-  const phrase = phrases[at]!;
+function isDirectlyAfterDose({ phrase, previous }: ReadingPosition): boolean {
   if (phrase.after === 'amount') return phrase.hasOnlyDoseWords;
-  return phrase.after === 'comma' && phrase.has('meantFor') && !phrase.has('when') && isDose(phrases[at - 1]!);
+  return phrase.after === 'comma' && phrase.has('meantFor') && !phrase.has('when') && isDose(previous!);
 }
 
 /** Reads what a phrase says about people: if the doses before are for them, and whom the next dose is for. */
-function readPeople(position: ReadingPosition, phraseScope: Scope, phrases: readonly Phrase[], at: number): void {
+function readPeople(position: ReadingPosition, phraseScope: Scope): void {
   const { scope, hasLinesBelow, answer, ordersBeforeSentence } = position;
-  const remark = remarkAt(position, phraseScope, phrases, at);
+  const remark = remarkAt(position, phraseScope);
   const { phrase, verdict } = remark;
   const isLabel = phrase.has('colon') || hasLinesBelow;
   const labelVerdict = (isLabel && VERDICTS.find(kind => phrase.has(kind))) || phraseScope.labelVerdict;
@@ -222,18 +192,12 @@ function applyVerdict(position: ReadingPosition, phraseScope: Scope, remark: Rem
   const isOnlyLimit = verdict === 'asAdults' && phrase.has('limit');
   if (NO_USUAL_DOSE.includes(verdict) && !isOnlyLimit) withholdDoses(position, phraseScope, remark);
   const heavyPeople = isOnlyLimit ? [...phrase.people, MAY_EXCEED_ADULT_DOSE] : [MAY_EXCEED_ADULT_DOSE];
-  if (verdict === 'asAdults')
-    addOrder(position, { ...phraseScope, people: heavyPeople, possiblePeople: heavyPeople }, phrase);
+  if (verdict === 'asAdults') addOrder(position, { ...phraseScope, people: heavyPeople, possiblePeople: heavyPeople });
 }
 
-/**
- * True if a remark only says whom the dose is for: "茶碱 5 mg/kg，儿童重症哮喘发作伴感染". "老年人代谢慢，剂量要小一些" (a slightly smaller dose for
- * old people) is excluded.
- */
-function saysWhomDoseIsFor(
-  { phrase, phrasesAboutThem }: Pick<Remark, 'phrase' | 'phrasesAboutThem'>,
-  lastDose: DoseOrder | undefined,
-): boolean {
+/** True if a remark only says whom the dose is for: "茶碱 5 mg/kg，儿童重症哮喘发作伴感染" (children with severe asthma). */
+function saysWhomDoseIsFor(remark: Omit<Remark, 'verdict'>, lastDose: DoseOrder | undefined): boolean {
+  const { phrase, phrasesAboutThem } = remark;
   if (phrasesAboutThem.some(({ has }) => has('meantFor'))) return true;
   const isAboutIllness =
     phrasesAboutThem.some(({ has }) => has('illness')) && !phrasesAboutThem.some(one => one.hasUnclearName);
@@ -255,17 +219,15 @@ function impliedVerdict(remark: Omit<Remark, 'verdict'>, position: ReadingPositi
 }
 
 /** True if a remark has no word for a verdict, but means that these people get another dose: "茶碱（老年人清除慢）5 mg/kg". */
-function impliesOtherDose(
-  remark: Omit<Remark, 'verdict'>,
-  { answer, line, openBrackets, scope }: ReadingPosition,
-): boolean {
+function impliesOtherDose(remark: Omit<Remark, 'verdict'>, position: ReadingPosition): boolean {
+  const { answer, line, openBrackets, scope } = position;
   const { phrase, phrasesAboutThem, isAboutAge, isAboutDosesBefore } = remark;
   if (!isAboutAge || saysWhomDoseIsFor(remark, scope.lastDose)) return false;
   if (isAboutDosesBefore) {
     const hasDoseOnLine = answer.orders.some(order => order.dose && order.line === line);
     return hasDoseOnLine || phrasesAboutThem.some(({ mentionsDosage }) => mentionsDosage);
   }
-  // Before a dose, most remarks say whom it is for: "茶碱（老年肺炎）5 mg/kg". Only unknown words about old people leave a doubt.
+  // Before a dose, only unknown words about old people leave a doubt. "茶碱（老年肺炎）5 mg/kg" says whom it is for.
   const isDoubtAboutOld = phrase.hasUnclearName && phrase.people.flat(2).every(({ certain: [from] }) => from >= 60);
   return isDoubtAboutOld && openBrackets.length > 0 && !phrasesAboutThem.some(({ amount }) => amount);
 }
@@ -279,48 +241,45 @@ const DISSOLVES_DRUGS = /盐水|葡萄糖|氯化钠|^[GN]S$/;
 /** Adds an order without a dose for the people of a remark, so that they don't get the doses before it. */
 function withholdDoses(position: ReadingPosition, phraseScope: Scope, remark: Remark): void {
   const { phrase, phrasesAboutThem, verdictPhrase, isAboutPatient } = remark;
-  const lastDose = doseOfBan(position, remark);
+  const lastDose = doseOfBan(position, isAboutPatient);
   const unknownDrug = lastDose || isAboutUnknownDrug(position) ? UNKNOWN_DRUG : '';
   const ban = {
     ...phraseScope,
-    possiblePeople: possiblePeopleOfBan(position, phraseScope, remark, lastDose),
+    possiblePeople: possiblePeopleOfBan(position, phraseScope, verdictPhrase?.drug, lastDose),
     drug: verdictPhrase?.drug ?? (phraseScope.drug || lastDose?.drug || unknownDrug),
   };
   // "常规剂量 5 mg/kg 不适合" (the usual dose doesn't fit)
   const isAboutDoseItself = phrase.after === 'amount' && !phrase.has('people', 'letter');
   const isForEverybody = !verdictPhrase?.drug && (isAboutPatient || isAboutDoseItself);
   if (!isForEverybody) {
-    addOrder(position, ban, phrase, { isReduction: phrasesAboutThem.some(one => one.reducesDose) });
+    addOrder(position, ban, { isReduction: phrasesAboutThem.some(one => one.reducesDose) });
     return;
   }
   const forbiddenOrders = ordersOfSentenceOrLine(position);
   for (const order of forbiddenOrders) order.dose = undefined;
-  if (forbiddenOrders.length === 0 && lastDose) addOrder(position, ban, phrase);
+  if (forbiddenOrders.length === 0 && lastDose) addOrder(position, ban);
 }
 
 /** Returns the dose that a ban or a reduction is about. */
-function doseOfBan(
-  { answer, line, hasLinesBelow }: ReadingPosition,
-  { phrase, isAboutPatient }: Remark,
-): DoseOrder | undefined {
-  // "本例不宜使用" (not for this patient) is about the last dose, even that of another line. "铁剂：本例禁用" and "本例不推荐：" are excluded,
-  // because they name or announce another drug.
+function doseOfBan(position: ReadingPosition, isAboutPatient: boolean): DoseOrder | undefined {
+  const { answer, line, hasLinesBelow, phrase } = position;
+  // "本例不宜使用" (not for this patient) is about the last dose, even on another line. "铁剂：本例禁用" has its own drug.
   const mayBeOnOtherLine = isAboutPatient && !hasLinesBelow && !phrase.hasUnclearName;
   const doses = answer.orders.filter(order => (mayBeOnOtherLine || order.line === line) && order.phrase.amount);
   // "茶碱 5 mg/kg + 生理盐水 100 mL（老年人减量）" reduces 茶碱, and not the saline.
   return doses.findLast(order => !(isSolution(order) && DISSOLVES_DRUGS.test(order.drug))) ?? doses.at(-1);
 }
 
-/** Returns everybody whom a ban may be for. If it names a drug and nobody, it is for the people before it: "65 岁以上：茶碱禁用；多巴胺禁用". */
+/** Returns everybody whom a ban may be for. The second ban of "65 岁以上：茶碱禁用；多巴胺禁用" is for the same people. */
 function possiblePeopleOfBan(
-  { answer, line }: ReadingPosition,
+  { answer, line, phrase }: ReadingPosition,
   phraseScope: Scope,
-  { phrase, verdictPhrase }: Remark,
+  drug: string | undefined,
   lastDose: DoseOrder | undefined,
 ): Scope['possiblePeople'] {
   // "出血时禁用多巴胺" (in a bleeding) is excluded, because it has a condition of its own.
   const hasOwnCondition = phrase.people.length > 0 || phrase.has('illness', 'when', 'drugEffect', 'otherDrug');
-  if (!verdictPhrase?.drug || hasOwnCondition) return phraseScope.possiblePeople;
+  if (!drug || hasOwnCondition) return phraseScope.possiblePeople;
   const orderBefore = lastDose ?? answer.orders.findLast(order => order.line === line);
   return orderBefore?.possiblePeople ?? phraseScope.people;
 }
@@ -330,7 +289,7 @@ const ordersOfSentenceOrLine = ({ answer: { orders }, ordersBeforeSentence, line
     ? orders.slice(ordersBeforeSentence)
     : orders.filter(order => order.line === line);
 
-/** True if the title above is a drug that isn't known, and the remark is about its doses: "**铁剂**", "- 5 mg/kg", "- 儿童减量". */
+/** True for a remark below the title of an unknown drug, which is about its doses: "**铁剂**", "- 5 mg/kg", "- 儿童减量". */
 function isAboutUnknownDrug({ answer, titleLine }: ReadingPosition): boolean {
   const dosesBelowTitle = answer.orders.filter(
     ({ line, phrase }) => titleLine !== undefined && line > titleLine && phrase.amount,
@@ -354,7 +313,7 @@ function giveDosesTo(position: ReadingPosition, phraseScope: Scope, remark: Rema
     const isDirectlyBefore = order === scope.lastDose && (openBrackets.length > 0 || phrase.after === 'amount');
     // A dose without people before it has the same list as the line above, and not only an equal one.
     const hasOwnPeople = order.peopleBeforeDose !== scopeAbove.people || order.hasPeopleAfter;
-    const isForOthers = isAboutPatient || hasOwnPeople || isBesideException(position, remark, order);
+    const isForOthers = isAboutPatient || hasOwnPeople || isBesideException(position, order);
     if (!isDirectlyBefore && isForOthers) continue;
     order.people = phrase.people.reduce(narrowPeople, order.hasPeopleAfter ? order.people : order.peopleBeforeDose);
     if (isDirectlyBefore) order.possiblePeople = [...order.possiblePeople, ...phrase.people];
@@ -362,22 +321,18 @@ function giveDosesTo(position: ReadingPosition, phraseScope: Scope, remark: Rema
   }
 }
 
-/**
- * True for the usual dose beside that of an exception: the first one of "茶碱 5 mg/kg，3 mg/kg（老年人）". In "负荷 5 mg/kg，维持 3 mg/kg（老年人）"
- * both are for old people, because they are steps of one treatment.
- */
-function isBesideException(
-  { openBrackets, scope: { lastDose } }: ReadingPosition,
-  { phrase }: Remark,
-  order: DoseOrder,
-): boolean {
+/** True for the usual dose beside that of an exception: the 5 mg/kg in "茶碱 5 mg/kg，3 mg/kg（老年人）" (old people). */
+function isBesideException(position: ReadingPosition, order: DoseOrder): boolean {
+  const { phrase, openBrackets, scope } = position;
+  const { lastDose } = scope;
   if (!lastDose || openBrackets.length === 0 || !phrase.people.flat(2).every(isOldOrIll)) return false;
+  // "负荷 5 mg/kg，维持 3 mg/kg（老年人）" are two steps of one treatment. Both are for old people.
   const isStep = (one: DoseOrder) => one.phrase.period || one.phrase.has('neutral', 'nextStep', 'illness');
   if (lastDose.phrase.drug || isStep(lastDose) || isStep(order)) return false;
   return lastDose.dose?.period === order.dose?.period;
 }
 
-/** Returns the scope after a verdict on some people. The next dose may be for them, for everybody else, or for nobody if that is unclear. */
+/** Returns the scope after a verdict on some people. The next dose may be for them, for everybody else, or unclear. */
 function scopeAfterVerdict(scope: Scope, phraseScope: Scope, remark: Remark, verdict: Verdict): Scope {
   const { phrase, verdictPhrase, hasReducedDose } = remark;
   const isForOthers = isNextDoseForOthers(scope, remark, verdict);
@@ -396,7 +351,7 @@ function scopeAfterVerdict(scope: Scope, phraseScope: Scope, remark: Remark, ver
 
 const nextAmountPhrase = ({ phrasesAboutThem }: Remark) => phrasesAboutThem.find(({ amount }) => amount);
 
-/** True if the next dose is for the people of the remark: "透析避免，必要时 5 mg/kg" (if necessary), "肾功能不全者：茶碱禁用，多巴胺 1 mg/kg". */
+/** True if the next dose is for the people of the remark: "透析避免，必要时 5 mg/kg" (avoid in dialysis, if necessary ...). */
 function isNextDoseForThem(remark: Remark): boolean {
   const { phrase, verdictPhrase, isAboutPatient, isAboutAge } = remark;
   const next = nextAmountPhrase(remark);

@@ -11,9 +11,10 @@ export const EMPTY_SCOPE: Scope = {
 };
 
 /** Moves the position past the mark before a phrase. What a sentence or a bracket says ends with it. */
-export function advancePastMark(position: ReadingPosition, phrase: Phrase, previous: Phrase | undefined): void {
+export function advancePastMark(position: ReadingPosition): void {
+  const { phrase, previous } = position;
   if (phrase.after === 'sentenceEnd') beginSentence(position);
-  if (phrase.after === 'openingBracket') enterBracket(position, phrase, previous);
+  if (phrase.after === 'openingBracket') enterBracket(position);
   if (phrase.after === 'closingBracket') leaveBracket(position);
   // "禁用茶碱（5 mg/kg 可致骤停）": the dose in the brackets only explains the ban.
   const explainsBan = phrase.after === 'openingBracket' && previous?.has('forbidden');
@@ -39,8 +40,8 @@ function scopeBeforeVerdicts(scope: Scope, last?: Scope['lastVerdict']): Scope {
   return before;
 }
 
-function enterBracket(position: ReadingPosition, phrase: Phrase, previous: Phrase | undefined): void {
-  const { scope, openBrackets, isExampleOrSolution } = position;
+function enterBracket(position: ReadingPosition): void {
+  const { phrase, previous, scope, openBrackets, isExampleOrSolution } = position;
   // "肾功能不全（避免脱水）" explains the people. "成人 5 mg/kg（老年人减半）" is about the dose.
   const isAboutPeople = previous !== undefined && previous.people.length > 0 && !previous.amount;
   openBrackets.push({ scope, isAboutPeople, isExampleOrSolution });
@@ -69,13 +70,13 @@ function leaveBracket(position: ReadingPosition): void {
 }
 
 /** Returns the scope with all that a phrase adds to it. */
-export function scopeWithPhrase(position: ReadingPosition, phrase: Phrase, previous: Phrase | undefined): Scope {
-  const scope = scopeOfUsualDose(position, phrase);
+export function scopeWithPhrase(position: ReadingPosition): Scope {
+  const { phrase, previous } = position;
+  const scope = scopeOfUsualDose(position);
   const { lastDose } = scope;
   const namesPeople = phrase.people.length > 0;
   const peopleBeforeDose = phrase.people.reduce(narrowPeople, scope.peopleBeforeDose);
-  // "茶碱 5 mg/kg（儿童），继以 3 mg/kg" (then) goes on with the same people. A dose of another line is excluded, because this line may name
-  // its own people.
+  // "茶碱 5 mg/kg（儿童），继以 3 mg/kg" (then) goes on with the same people, but another line may name its own.
   const isNextStep = phrase.has('nextStep') && lastDose?.line === position.line;
   const peopleWithoutNewOnes = isNextStep ? lastDose.people : scope.people;
   const drug = drugWithPhrase(scope, phrase, previous);
@@ -112,10 +113,7 @@ function drugWithPhrase({ drug }: Scope, phrase: Phrase, previous: Phrase | unde
   return isUnclear ? '' : phrase.drug;
 }
 
-/**
- * Returns the routes of the dose that a phrase has or leads to. "肌注或鼻内肾上腺素 0.2 mg/kg" has two, because the conjunction joins them.
- * In "静注 0.01 mg/kg 或气管内 0.1 mg/kg" each dose has its own.
- */
+/** Returns the routes that a phrase names. "肌注或鼻内 0.2 mg/kg" has both, but "静注 0.01 mg/kg 或气管内 0.1 mg/kg" one each. */
 function routeWithPhrase(phrase: Phrase, previous: Phrase | undefined): string {
   const hasOwnDose = phrase.amount && (previous?.amount || previous?.after === 'amount');
   const joinedRoute = phrase.after === 'conjunction' && !hasOwnDose && previous?.route;
@@ -126,8 +124,8 @@ function routeWithPhrase(phrase: Phrase, previous: Phrase | undefined): string {
 export const isOldOrIll = ({ kind, certain: [from] }: Group) =>
   kind === 'otherState' || kind === 'ownState' || (kind === 'age' && from >= 60);
 
-/** Returns the scope of a dose. After the dose of an exception, the usual one is for everybody else: "老年人 3 mg/kg；一般 5 mg/kg". */
-function scopeOfUsualDose({ answer, line, scope }: ReadingPosition, phrase: Phrase): Scope {
+/** After the dose of an exception, returns a scope for everybody else: "老年人 3 mg/kg；一般 5 mg/kg" (usually). */
+function scopeOfUsualDose({ answer, line, scope, phrase }: ReadingPosition): Scope {
   const isUsualDose = phrase.has('usual') && isDose(phrase) && phrase.hasOnlyDoseWords && phrase.people.length === 0;
   if (!isUsualDose || (phrase.drug && !mayBeSameDrug({ drug: phrase.drug }, scope))) return scope;
   const doseBefore = answer.orders.findLast(order => order.line === line && order.phrase.amount);
@@ -139,9 +137,9 @@ function scopeOfUsualDose({ answer, line, scope }: ReadingPosition, phrase: Phra
 }
 
 /** Returns what a passage says about the lines below it. */
-export function scopeLeftBehind({ scope, passage }: ReadingPosition, phrases: readonly Phrase[]): Scope {
+export function scopeLeftBehind({ scope, passage, phrases }: ReadingPosition): Scope {
   const { lastVerdict, isForUnknownPeople, ...scopeWithPeople } = scope;
-  // The doses below "新生儿减量" (less for newborns) are for newborns. Those below "儿童禁用" or "老年人减半。" are for everybody else.
+  // The doses below "新生儿减量" (less) are for newborns. Those below "儿童禁用" or "老年人减半。" are for everybody else.
   const areDosesForSamePeople = !lastVerdict || (lastVerdict.verdict === 'adjusted' && !passage.endsWith('。'));
   const scopeBelow = areDosesForSamePeople
     ? scopeWithPeople
@@ -149,7 +147,9 @@ export function scopeLeftBehind({ scope, passage }: ReadingPosition, phrases: re
   return isTitleOfLimitsOrBans(phrases) ? { ...scopeBelow, isDoubtful: true } : scopeBelow;
 }
 
-/** True for a title whose doses aren't given: "局麻药极量：" (largest doses of local anaesthetics), "本例应避免：" (to be avoided). */
+/**
+ * True for a title whose doses aren't given: "局麻药极量：" (largest doses of local anaesthetics), "本例应避免：" (to be avoided).
+ */
 function isTitleOfLimitsOrBans(phrases: readonly Phrase[]): boolean {
   const last = phrases.at(-1);
   if (!last || phrases.some(({ amount }) => amount)) return false;

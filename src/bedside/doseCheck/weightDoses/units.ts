@@ -20,8 +20,8 @@ export const withSlashKg = (text: string) =>
 
 const MENTIONS_EACH_KG = new RegExp(EACH_KG);
 /**
- * Writes the "10 mg" of a cell as "10 mg/kg" if its column is called "每公斤剂量" (dose for each kilogram). Titles are never read
- * so, because the amounts below them may be worked out already.
+ * Writes the "10 mg" of a cell as "10 mg/kg" if its column is called "每公斤剂量" (dose for each kilogram). Titles are never
+ * read so, because the amounts below them may be worked out already.
  */
 export const cellWithSlashKg = (head: string, cell: string) =>
   MENTIONS_EACH_KG.test(head) ? withSlashKg(`每公斤${cell}`).replace(/^每公斤|^ /, '') : cell;

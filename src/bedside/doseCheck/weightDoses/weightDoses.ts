@@ -86,11 +86,11 @@ function withoutNeedlessTotals(totals: readonly Total[]): Total[] {
 }
 
 /**
- * Calculates the totals of an answer's doses per kilogram for the patient. A dose that leaves a doubt gets none, because a wrong total does
- * harm, while a missing one doesn't: the answer stands right above.
+ * Calculates the totals of an answer's doses per kilogram for the patient. A dose that leaves a doubt gets none,
+ * because a wrong total does harm, while a missing one doesn't: the answer stands right above.
  *
- * Drugs for which `isForbidden` is true get no total. `addressToPatient` writes 本患者 (this patient) for each state that the patient has,
- * but not for the age, which is read here.
+ * Drugs for which `isForbidden` is true get no total. `addressToPatient` writes 本患者 (this patient) for each state that
+ * the patient has, but not for the age, which is read here.
  */
 export function weightDoses(
   answer: string,
@@ -118,7 +118,8 @@ export function weightDoses(
   return shownTotals.map(({ order, note }) => {
     const orders = ordersWithNote.filter((_, at) => isSameNote(totalsWithShownNote[at]!.note, note));
     const words = quotesOf(orders, ordersWithNote, lines, addressToPatient);
-    // The route is only named if the drug has another dose by another route, like adrenaline into a vein and into the trachea.
+    // The route is only named if the drug has another dose by another route, like adrenaline into a vein and into the
+    // trachea.
     const route = [...new Set(orders.flatMap(other => other.route.split('、')))].filter(Boolean).join('、');
     const hasOtherRoute = (other: DoseOrder) => mayBeSameDrug(other, order) && other.route !== order.route;
     const needsRoute = route && answerDoses.orders.some(other => (other.dose || other.route) && hasOtherRoute(other));
