@@ -4,10 +4,7 @@ import { BETWEEN_DRUGS, registeredDrugsOf } from './drugNames';
 
 type AdultLimit = { drugs: readonly Drug[]; once: Amount; withAdrenaline?: Amount; perDay?: Amount };
 
-/**
- * The largest doses for adults of any weight, at once and per day. No clinician has confirmed these numbers, and a note
- * that uses one of them says so.
- */
+/** The largest doses for adults, at once and per day. No clinician has confirmed them: notes that use them say so. */
 const ADULT_LIMITS: readonly AdultLimit[] = [
   { drugs: ['利多卡因'], once: amountOf('300 mg'), withAdrenaline: amountOf('500 mg') },
   { drugs: ['布比卡因', '左布比卡因'], once: amountOf('150 mg') },
@@ -26,10 +23,7 @@ function limitOfDrug(name: string): AdultLimit | undefined {
   return ADULT_LIMITS.find(({ drugs }) => drugs.some(drug => registeredDrugs.includes(drug)));
 }
 
-/**
- * Returns an adult's limits for a drug, at once and per day. If the name lists several drugs, the highest limits count,
- * and none if a drug has no limit.
- */
+/** Returns the limits for adults, at once and per day. Of several drugs, the highest limits count. */
 export function adultLimitsOf(name: string, isWithAdrenaline = false): Amount[] {
   const limits = name.split(BETWEEN_DRUGS).map(limitOfDrug);
   const knownLimits = limits.filter(limit => limit !== undefined);

@@ -31,8 +31,7 @@ const PERIOD_BY_SUFFIX: Readonly<Record<string, Period>> = {
   ...{ 次: '次', 剂: '次', dose: '次' },
 };
 
-// Sources of patterns. They also stand in tables of words that are separated by blanks, so a blank is always written
-// "\s".
+// Sources of patterns. They are also used in tables whose words are separated by blanks, so a blank is written "\s".
 
 export const RANGE_SIGN = '\\s?[-–—－−~～〜至到]{1,2}\\s?';
 export const NUMBER = '\\d+(?:,\\d{3})*(?:\\.\\d+)?';
@@ -71,9 +70,8 @@ export const valuesOf = ({ numbers }: Amount) => numbers.map(number => Number(nu
 export const measureOf = ({ unit }: Pick<Amount, 'unit'>) => UNITS[unit]!.measures;
 
 /**
- * Returns the size of each number, so that amounts can be compared whatever their units: 2000 for "2 g". The size of a
- * dose per kilogram is multiplied by the weight. Rounding errors are removed, because they could lift a dose over its
- * limit.
+ * Returns the size of each number, so that amounts with different units can be compared: 2000 for "2 g". The size of a
+ * dose per kilogram is multiplied by the weight. Rounding errors could lift a dose over its limit, and are removed.
  */
 export const sizesOf = (amount: Amount, weightKg = 1) =>
   valuesOf(amount).map(value => denoise(value * weightKg * UNITS[amount.unit]!.size));

@@ -2,19 +2,13 @@ import { drugsIn } from '#/content/drugs/drugsIn';
 import { CLASSES, OTHER_DRUGS } from '#/content/drugs/register';
 import { SIGNS } from './people';
 
-/**
- * Quantities that are measured, lost or swallowed. They stand before their numbers as a drug stands before its dose:
- * "尿量 1 mL/kg/h" (urine output).
- */
+/** Quantities that are measured, lost or swallowed. They stand before numbers like a drug: "尿量 1 mL/kg/h" (urine). */
 const MEASURED = '[尿流压活]量 小便 血容量 [出采]血量 失[血水]量? 残余量 摄入量? 吃下 吃了 吃多';
 export const IS_MEASURED = new RegExp(`${MEASURED.replaceAll(' ', '|')}|误服`);
 
 const REGISTERED = new Set(Object.values({ ...CLASSES, ...OTHER_DRUGS }).flatMap(line => line.split(/[ =]/)));
 
-/**
- * Names that are registered for allergies only. They may stand between another drug and its dose, like the CT in
- * "依诺肝素：CTPA 确诊后，1 mg/kg".
- */
+/** Names for allergies only. They are no drugs with a dose, like the CT in "依诺肝素：CTPA 确诊后，1 mg/kg". */
 const ONLY_FOR_ALLERGIES = /^钆$|造影|对比剂|增强|强化|CT|MR|酒精|乙醇|碘[伏酊酒]/;
 
 /** True if the name may stand before a dose. A name with "?" is excluded, because it also means something else. */
@@ -25,10 +19,7 @@ function isNameBeforeDose(name: string): boolean {
   return !/[?+]|^维生素/.test(name) && !ONLY_FOR_ALLERGIES.test(name) && !isCutShort;
 }
 
-/**
- * Alcohol and iodine where they are applied to the skin: "酒精擦浴：儿童禁用", "新生儿禁用碘伏". Such a ban is about no other drug. In
- * "泼尼松龙：酒精性肝炎 1 mg/kg" and "甲硝唑：忌酒精，7.5 mg/kg" the dose is the other drug's.
- */
+/** Alcohol and iodine for the skin: "酒精擦浴：儿童禁用". If they were no drugs here, such a ban would hit other doses. */
 const APPLIED = ['酒精', '乙醇', '碘伏'].flatMap(name => [
   `(?<=${SIGNS}[禁忌不避][^，。；：]{0,3}用)${name}(?=(?:消毒|降温)?。?$)`,
   `${name}(?=[^，。；：]{0,6}擦[浴身]|(?:禁|不宜|不推荐)用于|(?<![一-龥]${name})(?:消毒)?[：（])`,

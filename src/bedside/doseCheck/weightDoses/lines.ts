@@ -52,18 +52,13 @@ const ANNOUNCES =
 /** A line that names people and nothing else: "成人用量" (doses for adults). */
 const NAMES_PEOPLE =
   /^[^，。；：:]{0,20}(?:儿|婴|成[人年]|老[年人]|\d\s?(?:周?岁|个?月|天|周|日龄|kg|公斤))[^，。；：:]{0,20}$/;
-/**
- * A note on the doses above it: "注：", "以上". "以下" (below) and the like are excluded, because they announce other lines.
- */
+/** A note on the doses above it: "注：", "以上". Notes with "以下" (below) are excluded: they announce other lines. */
 const IS_NOTE = /^(?!.*(?:以下|下[表列述]|如下))(?:注(?!意)|备注|说明|[以如]上|上[述表]|表[中内])/;
 /** The head of a column whose doses are for some people only. */
 const HEAD_NAMES_PEOPLE = /(?:CrCl|GFR|清除率)[^（(]*\d|功能[不减]|透析|孕|哺乳|儿|成人|老年/;
 export const HAS_AMOUNT = new RegExp(`${AMOUNT}(?!\\s?/\\s?min)`);
 
-/**
- * Returns how deep an item is indented. Items with "-" belong to a numbered item before them, even without a further
- * indent.
- */
+/** Returns how deep an item is indented. An item with "-" counts as a little deeper than one with a number. */
 const depthOf = (written: string) => 2 * written.search(/\S/) + Number(!/^\s*[（(]?\d/.test(written));
 
 function lineOf(writtenLines: readonly string[], at: number, lastTitle: Line | undefined): Line {
@@ -125,10 +120,7 @@ const EMPTY_CELL = /^[-—–/]*$/;
 /** Turns a table, so that its columns become rows. */
 const transposed = (rows: readonly string[][]) => rows[0]!.map((_, column) => rows.map(row => row[column] ?? ''));
 
-/**
- * Adds the units to the numbers of a row. A unit may stand in the column's head, in the first cell of the row, or in
- * the title.
- */
+/** Adds the units to the numbers of a row. They may stand in the column's head, in the first cell or in the title. */
 function withUnits({ heads, cells }: Row, title: string): Row {
   const [label = ''] = cells;
   const columns = cells.map((written, column) => {
@@ -142,10 +134,7 @@ function withUnits({ heads, cells }: Row, title: string): Row {
   return { heads: columns.map(({ head }) => head), cells: columns.map(({ cell }) => cell) };
 }
 
-/**
- * Returns the rows of a table, each with the heads. A table with a row for the doses and one for their limits is turned
- * before.
- */
+/** Returns the rows of a table, each with the heads. If the drugs are in columns, the table is turned before. */
 function rowsOf(lines: readonly string[], title = ''): Row[] {
   const table = lines.filter(line => !TABLE_RULE.test(line.trim())).map(line => cellsOf(withoutEmphasis(line).trim()));
   const isTurned = table.slice(1).some(([label = '']) => PROPERTY_HEAD.test(label) && !HAS_AMOUNT.test(label));
@@ -175,10 +164,7 @@ const withPlainUnits = (text: string) =>
 /** A run of digits and dots that is too long for a number. The phone's engine fails on patterns that must follow it. */
 const TOO_LONG_NUMBER = /\d[\d.–~～-]{20,99}/g;
 
-/**
- * Returns the lines of an answer without the empty ones. Units are written in one way, and crossed-out words are left
- * out.
- */
+/** Returns the lines of an answer without empty lines and crossed-out words. Units are written in one way. */
 function writtenLinesOf(answer: string): string[] {
   const plain = withPlainUnits(answer)
     .replace(QUOTATION_MARK, '')
@@ -222,8 +208,7 @@ export function linesOf(answer: string): Line[] {
     if (firstEnded >= 0) titles = titles.slice(0, firstEnded);
     const title = titles.at(-1);
     const previous = lines.at(-1);
-    // "老年人酌减。" (less for old people) after the dose of the last drug may mean all drugs, so it belongs to the title
-    // above them.
+    // "老年人酌减。" (less for old people) after the last drug may mean all drugs, so it belongs to the title above them.
     const isRemarkOnAll = line.rank === PARAGRAPH_RANK && !HAS_AMOUNT.test(line.text) && title !== previous;
     line.above = isRemarkOnAll && title?.rank === STEP_RANK ? title.above : title;
     // "以下剂量单位均为 mg/kg：" gives "布洛芬 10" its unit.
@@ -240,9 +225,7 @@ export function linesAbove({ above }: Line): Line[] {
   return above ? [...linesAbove(above), above] : [];
 }
 
-/**
- * Sorts the cells of a row as a sentence would have them: the drug, the people, the dose, its limit and the remarks.
- */
+/** Sorts the cells of a row as in a sentence: the drug, the people, the dose, its limit and the remarks. */
 function inUsualOrder({ heads, cells }: Row): Row {
   const isColumnOf = (kind: RegExp, column: number) => kind.test(heads[column] ?? '');
   const doseColumn = cells.findIndex(
@@ -261,8 +244,8 @@ function inUsualOrder({ heads, cells }: Row): Row {
 }
 
 /**
- * Returns the texts of a line that are read one by one. A row with the doses of several people or drugs has a text for
- * each dose: the cells before the doses, the dose, and the cells after them.
+ * Returns the texts of a line that are read one by one. A row with several doses gives one for each dose: the cells
+ * before all doses, this dose, and the cells after.
  */
 export function passagesOf({ text, row }: Line): string[] {
   if (!row) return [text];
@@ -287,10 +270,7 @@ export function passagesOf({ text, row }: Line): string[] {
   return doseColumns.map(column => [...before, `${heads[column]}：${cells[column] || '—'}`, ...after].join('，'));
 }
 
-/**
- * Returns the remarks of a row. They may name an amount, and then aren't part of the passage of a dose: "CrCl <30 改为 3
- * mg/kg qd".
- */
+/** Returns the remarks of a row, even those with an amount: "CrCl <30 改为 3 mg/kg qd". */
 export const remarksOf = ({ row }: Line): string[] =>
   (row?.heads ?? []).flatMap((head, column) => {
     const cell = row!.cells[column] ?? '';

@@ -6,9 +6,7 @@ import type { Phrase } from './phrases';
 
 // The doses, bans and limits of an answer. `readAnswerDoses.ts` explains with an example how they are read.
 
-/**
- * What an answer can say about people without an amount. If a phrase has several, the first one of this list counts.
- */
+/** What an answer can say about people without an amount. If a phrase has several, the first one here counts. */
 export const VERDICTS = ['forbidden', 'excepted', 'adjusted', 'asAdults', 'replaced', 'caution', 'unchanged'] as const;
 export type Verdict = (typeof VERDICTS)[number];
 /** People with one of these verdicts don't get the usual dose. */
@@ -202,7 +200,9 @@ function readLimitPerKg({ answer, ordersBeforeSentence, scope, phrase }: Reading
   if (answer.orders.length === ordersBeforeSentence && isLimitOfDose) scope.isDoubtful = true;
 }
 
-/** Returns the last dose. If the unit doesn't fit, returns the last one of the sentence: "20 mg/kg（0.2 mL/kg），最大 1 g". */
+/**
+ * Returns the last dose. If its unit doesn't fit, returns the last one of the sentence: "20 mg/kg（0.2 mL/kg），最大 1 g".
+ */
 function doseOfLimit(
   limit: Amount,
   { answer, ordersBeforeSentence, scope: { lastDose } }: ReadingPosition,

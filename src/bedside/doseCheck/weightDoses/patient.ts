@@ -22,17 +22,14 @@ export const patientOf = (weight: number, years: number | undefined): PatientSpa
   weight: [weight, weight],
 });
 
-/**
- * True if the patient is, or may be, a child younger than `below` years. Without an age, 50 kg are an adult's weight.
- */
+/** True if the patient is, or may be, a child below this age. Without an age, 50 kg are an adult's weight. */
 export function mayBeYounger(below: number, weight: number | undefined, years: number | undefined): boolean {
   const [least, most] = ageSpanOf(years, weight);
   const isNoNewborn = years === undefined && weight !== undefined && weight >= MAY_BE_NEWBORN_BELOW_KG;
   return Math.max(least, isNoNewborn ? MONTH : 0) < below && most < ADULT_AGE;
 }
 
-// Does the patient belong to a group? These are numbers, so that the smallest one is the result of "and", and the
-// largest one of "or".
+// Does the patient belong to a group? The smallest answer is the result of "and", the largest one that of "or".
 export const NO = 0;
 export const MAYBE = 1;
 export const YES = 2;
@@ -59,10 +56,7 @@ export function claimsOf(allPeople: readonly People[]): ClaimsByLimit {
   return claimsByLimit;
 }
 
-/**
- * Says if a patient who is exactly on a group's limit belongs to the group. If another group begins where this one
- * ends, the one with the firmer claim gets the patient.
- */
+/** Says if a patient who is exactly on a limit belongs to the group. A group beside it may have a firmer claim. */
 function membershipOnLimit(side: Side, { kind, certain, numeric }: Group, claimsByLimit: ClaimsByLimit): number {
   const { claims, unitSize } = numeric!;
   const claim = claims[side];
@@ -74,8 +68,7 @@ function membershipOnLimit(side: Side, { kind, certain, numeric }: Group, claims
     return claim > neighboursClaim ? YES : NO;
   }
   if (side === FROM) return claim > 0 ? YES : MAYBE;
-  // In "0–8 个月；9–11 个月" a patient of 8 months belongs to the first group, because the next one begins a whole unit
-  // later.
+  // "0–8 个月；9–11 个月": a patient of 8 months is in the first group, because the next one begins a whole unit later.
   const areInWholeUnits =
     claimsByLimit.has(limitKey(FROM, kind, certain[TO] + unitSize)) ||
     claimsByLimit.has(limitKey(TO, kind, certain[FROM] - unitSize));
@@ -156,10 +149,7 @@ const arePeopleApart = (people: People, next: People) =>
     next.every(nextGroups => groups.some(group => nextGroups.some(nextGroup => areGroupsApart(group, nextGroup)))),
   );
 
-/**
- * Adds the people who are named next. "≥2 岁" narrows 儿童 (children), but 成人 (adults) replaces 儿童 and all that has
- * narrowed them.
- */
+/** Adds the next people. "≥2 岁" narrows 儿童 (children), but 成人 (adults) replaces them and all that has narrowed them. */
 export function narrowPeople(steps: PeopleSteps, next: People): PeopleSteps {
   if (isPatientSelf(next)) return [next];
   // A single age says enough of a patient: "患儿，6 岁，20 kg".

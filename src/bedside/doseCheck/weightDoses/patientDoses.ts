@@ -24,9 +24,7 @@ export function isComparable(limit: Amount, { period, unit }: Amount): boolean {
 /** The total in an answer may be rounded up by so much. */
 const ROUNDED_UP = 1.05;
 
-/**
- * Returns the certain limits of a dose, or undefined if the dose must get no total because an amount speaks against it.
- */
+/** Returns the certain limits of a dose. Returns undefined if an amount speaks against giving the dose a total. */
 function limitsOfDose(
   order: OrderWithDose,
   limits: readonly DoseLimit[],
@@ -100,15 +98,13 @@ function countsBesideDose(order: OrderWithDose, other: DoseOrder, weight: number
     if (dose) return largestSizeOf(dose, weight);
     return fixedAmount ? largestSizeOf(fixedAmount) : Infinity;
   };
-  // An answer may begin with "70 岁女性" or "该患者". Then all its doses are for this patient, and none of them for more
-  // people.
+  // If an answer begins with "70 岁女性" or "该患者", all its doses are for this patient, and none is for more people.
   const withoutAgeAbove = (steps: PeopleSteps, { phrase }: DoseOrder) =>
     steps.filter(people => !isOneAge(people) || phrase.people.includes(people));
   const isPatientAboveBoth = (people: People) =>
     isPatientSelf(people) && order.people.includes(people) && other.possiblePeople.includes(people);
   const withoutPatientAbove = (steps: PeopleSteps) => steps.filter(people => !isPatientAboveBoth(people));
-  // A smaller dose counts beside the usual one: "茶碱 2 mg/kg（成人常规 5 mg/kg）". A larger one must be for fewer people by
-  // itself.
+  // A larger dose must be for fewer people by itself. A smaller one counts beside "成人常规 5 mg/kg" (usually for adults).
   const isLarger = totalOf(other) < totalOf(order);
   const people = isLarger ? withoutAgeAbove(order.people, order) : order.people;
   return areStepsWithin(withoutPatientAbove(people), withoutPatientAbove(withoutAgeAbove(other.possiblePeople, other)));
@@ -130,8 +126,7 @@ function countsBeside(order: OrderWithDose, other: DoseOrder, isBeforeOther: boo
   const isReplacedForPatient =
     isBeforeOther && other.dose && other.line === order.line && other.phrase.people.some(isPatientSelf);
   if (isReplacedForPatient) return false;
-  // "考虑患者 70 岁高龄，建议减量" reduces the dose of this patient. Below "患者 70 岁，80 kg：" every dose is for the patient, so that
-  // "7 天内减量停药" says nothing against it.
+  // "考虑患者 70 岁高龄，建议减量" names the age again, so it reduces the dose of this patient. "7 天内减量停药" doesn't.
   const isReduction = isBeforeOther && (other.isReduction || other.phrase.reducesDose);
   const namesAgeAgain = other.possiblePeople.some(people => isOneAge(people) && !order.people.includes(people));
   if (isReduction && namesAgeAgain) return false;
@@ -149,8 +144,7 @@ function isAboutDose(
   if (amount && isRatePeriod(amount.period) !== isRatePeriod(order.dose.period)) return false;
   if (mayBeSameDrug(other, order)) return true;
   if (other.phrase.amount || other.phrase.drug || other.line !== order.line) return false;
-  // "四环素类（8 岁以下禁用）：多西环素 2 mg/kg" forbids the drug after it, because 四环素类 has no dose. In "茶碱 5 mg/kg（6 个月以下禁用）或多巴胺 1
-  // mg/kg" the ban is only on the first drug.
+  // "四环素类（8 岁以下禁用）：多西环素 2 mg/kg": 四环素类 has no dose of its own, so the ban is on the drug after it.
   const hasDrugOwnDose = orders.some(
     ({ phrase, line, drug }) => phrase.amount && line === other.line && drug === other.drug,
   );
@@ -167,10 +161,7 @@ const isForAdultsOrNewborns = ({ possiblePeople, dose, fixedAmount }: DoseOrder)
 const hasClearDose = (order: DoseOrder): order is OrderWithDose =>
   order.dose !== undefined && !order.isDoubtful && !IS_MEASURED.test(order.drug);
 
-/**
- * Chooses the doses for the patient. A dose is chosen if the patient certainly belongs to its people, and if no other
- * order for the same drug may be meant for the patient instead.
- */
+/** Chooses the doses for the patient: they are certainly meant for them, and no other order may replace them. */
 export function chooseDoses({ orders, limits, foundPeople }: AnswerDoses, patient: PatientSpans): PatientDose[] {
   const claims = claimsOf(foundPeople);
   const [weight] = patient.weight;

@@ -10,10 +10,7 @@ type Claim = 0 | 1 | 2 | 3 | 4;
 
 /** People of an age or a weight, or with an illness: "婴儿", "<20 kg", "肾功能不全者". */
 export type Group = {
-  /**
-   * `ownState` is an illness or a pregnancy that the patient has, `otherState` one that the patient doesn't have.
-   * `patient` is the patient in person: "本例".
-   */
+  /** `ownState`: an illness or a pregnancy that the patient has. `otherState`: one that the patient doesn't have. */
   kind: 'age' | 'weight' | 'otherState' | 'ownState' | 'patient' | 'unclear';
   /** Everybody whom the text certainly means: 婴儿 are at least those from 1 to 12 months. */
   certain: Span;
@@ -24,10 +21,7 @@ export type Group = {
   /** True for a single age, which mostly is the patient's: "70 岁女性". */
   isOneAge?: boolean;
 };
-/**
- * The people of one mention. They belong to one of the alternatives, and there to all groups: "成人及 6～12 岁儿童" has the
- * alternatives 成人 (adults) and 6～12 岁 (6 to 12 years).
- */
+/** The people of one mention: alternatives, each of groups that hold together. "成人及 6～12 岁儿童" has two alternatives. */
 export type People = readonly (readonly Group[])[];
 /** People that are narrowed step by step: 成人 (adults) in a title, and ≤65 岁 (65 years at most) before the dose. */
 export type PeopleSteps = readonly People[];
@@ -53,10 +47,7 @@ const UNCLEAR =
 /** A reference to the dose of adults. */
 export const AS_ADULTS = '[按同照]成年?人 成人量 (?<=超过?\\s?)成人[^，。；\\d]{0,6}量';
 
-/**
- * Follows children with a certain illness. 发热患儿 and 肺炎患儿 are no such children: an answer on fever or infection means
- * them all.
- */
+/** Children with a certain illness. 发热患儿 and 肺炎患儿 are excluded: an answer on fever or infection means them all. */
 const CHILDREN_WITH_ILLNESS = '(?<=[症病疒-癵水喘敏血衰]的?(?:患儿|儿童))';
 /** Excludes bans for ill children only, which say nothing of an age: "脱水患儿避免使用", "禁忌：青霉素过敏的儿童". */
 export const NOT_OF_ILL = `(?!${CHILDREN_WITH_ILLNESS}(?:(?:[应须需均]|绝对)?[避禁慎忌]|(?<=禁忌[证症]?：[^。；]{0,30})))`;
@@ -222,10 +213,7 @@ function groupBetween(low: NumericLimit, high: NumericLimit | undefined): Group 
 /** More weeks than these are those of a pregnancy, because the age of an older baby is given in months. */
 const MOST_WEEKS_OF_AGE = 16;
 
-/**
- * Reads the age or weight that begins with the number at `at`. Gives undefined for a number that is none, and no group
- * for a length of time.
- */
+/** Reads the age or weight at a number. Gives undefined for any other number, and no group for a length of time. */
 function numericGroupAt(
   tokens: readonly PeopleToken[],
   shape: string,
@@ -301,10 +289,7 @@ const withGroup = (groups: readonly GroupMention[], next: GroupMention): GroupMe
   ...(groups.some(group => isReplacedBy(next, group)) ? [] : [next]),
 ];
 
-/**
- * Adds a group as a further alternative. The limit in "6 个月以上的婴儿和儿童" may be for both groups, so the second one is added
- * with it and with a doubt.
- */
+/** Adds a group as an alternative. It may share the limit of the one before: "6 个月以上的婴儿和儿童" (above 6 months). */
 function withAlternative(alternatives: readonly GroupMention[][], next: GroupMention): GroupMention[][] {
   const lowerLimits = alternatives.at(-1)!.filter(({ group, isWord }) => !isWord && group.certain[1] === Infinity);
   if (lowerLimits.length === 0) return [...alternatives, [next]];
@@ -361,8 +346,7 @@ function mentionsIn(tokens: readonly PeopleToken[], shape: string): PeopleMentio
 
 function peopleOfMention({ alternatives }: PeopleMention): People {
   const people = alternatives.map(groups => groups.map(({ group }) => group));
-  // "该患儿（6 岁，20 kg）" is the patient, whatever else it says. Each mention gets its own list, because mentions are told
-  // apart by identity.
+  // "该患儿（6 岁，20 kg）" only means the patient. Each mention gets its own list, because mentions are told apart by it.
   return isPatientSelf(people) ? [[{ kind: 'patient', certain: ANYBODY, possible: ANYBODY }]] : people;
 }
 

@@ -124,10 +124,7 @@ function drugIn(
 const isOnlyDrugName = (words: readonly Word[]) =>
   words.every(({ kind }) => NAMES.includes(kind)) && drugIn(words, false).isOnlyName;
 
-/**
- * Texts in which a period is for something else than a dose: "每小时查瞳孔" (check the pupils every hour), "每日发作数次" (several
- * fits a day). "每日止泻用药：" is excluded, because it is the title of daily doses.
- */
+/** Periods of something else than a dose: "每小时查瞳孔" (check the pupils every hour), "每日发作数次" (several fits a day). */
 const PERIOD_OF_OTHER_THINGS =
   /^(?!.*(?:方案|用药|治疗)：?$).*(?:[查测称]|监测|观察|评估|记录|每.{1,4}(?:[血尿]|瞳孔|心电|体重|[大排]便|发作|抽搐|惊厥|腹泻|呕吐|发热|饮水|限[液水]|吸[氧痰]|换药|翻身|透析|心率|呼吸|按压|通气|随访|复诊)|错误)/;
 
@@ -148,10 +145,7 @@ function periodIn(words: readonly Word[], mentionsDosage: boolean): Period | und
   return wordsForDose.findLast(({ kind }) => kind in PERIODS)?.kind as Period | undefined;
 }
 
-/**
- * True if a phrase only compares its drug: "效果不如静脉，0.1 mg/kg" (works less than into a vein). "不劣于地西泮（0.3 mg/kg）" is
- * excluded, because the dose belongs to the drug with which it compares.
- */
+/** True if a phrase only compares its drug: "效果不如静脉，0.1 mg/kg" (works less than into a vein). */
 function isOnlyComparison(words: readonly Word[], isBeforeAmount: boolean): boolean {
   const comparison = words.findLastIndex(({ kind }) => kind === 'comparison');
   if (comparison < 0) return false;
@@ -172,8 +166,7 @@ function phraseFrom(
   const mentionsDosage = words.some(({ kind, text }) => kind !== 'drug' && /.量/.test(text));
   const isComparison = isOnlyComparison(words, isBeforeAmount);
   const { drug, hasUnclearName, isOnlyName } = drugIn(words, isComparison);
-  // "咪达唑仑和氯胺酮联用时，前者 0.05 mg/kg" (if both are used, the former). "地西泮用于惊厥或躁动，前者 0.3 mg/kg" is excluded, because it lists
-  // illnesses.
+  // "咪达唑仑和氯胺酮联用时，前者 0.05 mg/kg": the former (前者) of two drugs. The text doesn't say which one has the dose.
   const isOneOfTwoDrugs =
     previous?.after === 'conjunction' && previous.has('otherDrug') && FORMER_OR_LATTER.test(textOf(words));
   const routes = Object.keys(ROUTES).filter(route => kinds.has(route as Kind));
@@ -200,10 +193,7 @@ function phraseFrom(
   };
 }
 
-/**
- * True if another dose follows before the next drug: "1 mg/kg（20 mg，最大 100 mg）+ 0.05 mg/kg". Limits are excluded: "15
- * mg/kg，最大 3 g/日、 1 g/次".
- */
+/** True if another dose follows before the next drug: "1 mg/kg（20 mg，最大 100 mg）+ 0.05 mg/kg". Limits are excluded. */
 function isFollowedByDose(phrases: readonly Phrase[], at: number): boolean {
   for (let next = at + 1; next < phrases.length; next++) {
     const { after, amount, drug, hasOnlyAmountWords } = phrases[next]!;
@@ -214,10 +204,7 @@ function isFollowedByDose(phrases: readonly Phrase[], at: number): boolean {
   return false;
 }
 
-/**
- * Gives a dose the names of all drugs that it may belong to. These are several if several names stand before several
- * doses: "氯胺酮 + 咪达唑仑：1 mg/kg + 0.05 mg/kg".
- */
+/** If several names stand before several doses, each dose gets all names: "氯胺酮 + 咪达唑仑：1 mg/kg + 0.05 mg/kg". */
 function withAllPossibleDrugs(phrases: readonly Phrase[]): Phrase[] {
   let names: string[] = [];
   let isDrugGiven = true;
@@ -268,20 +255,14 @@ export function phrasesOf(text: string, foundPeople: People[]): Phrase[] {
   return withAllPossibleDrugs(phrases);
 }
 
-/**
- * True if a text is one drug's name, perhaps with a remark in brackets: "布洛芬（美林）". A class of drugs is excluded: "退热药"
- * (drugs against fever).
- */
+/** True for one drug's name, perhaps with a remark: "布洛芬（美林）". Classes are excluded: "退热药" (drugs against fever). */
 export function isDrugName(text: string): boolean {
   const [, name] =
     /^([^（()）：，。；]{2,20}(?<![药类剂]|(?<!混悬|注射)液))(?:[（(][^（()）]*[）)])?[：:]?$/.exec(text) ?? [];
   return name !== undefined && !IS_MEASURED.test(name) && isOnlyDrugName(cut(name));
 }
 
-/**
- * Returns the phrases that speak of the people whom the phrase at `at` names. The verdict on them may stand in the last
- * one: "老年患者， 剂量减半" (half the dose).
- */
+/** Returns all phrases about the people of a phrase. The last one may have the verdict: "老年患者，剂量减半" (half the dose). */
 export function phrasesAboutPeople(phrases: readonly Phrase[], at: number): Phrase[] {
   const aboutPeople: Phrase[] = [];
   const isAboutPatient = phrases[at]!.people.some(isPatient);

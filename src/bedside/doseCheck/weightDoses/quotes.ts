@@ -7,10 +7,7 @@ const MOST_LETTERS = 80;
 const MORE_LETTERS = 40;
 const MOST_QUOTES = 2;
 
-/**
- * Words that may speak against a dose: people, limits, bans and reductions. Single characters are enough, because they
- * also match new words.
- */
+/** Words that may speak against a dose: people, limits, bans. They are short, so that they also match new wordings. */
 const IMPORTANT_WORDS =
   /[岁龄老幼儿婴孩童孕妊哺肾肝透胖弱者减酌半禁忌慎避勿限封超]|成人|体重|CrCl|GFR|最[大高多]|极量|调整|延长|不[宜用推建给能可应]|分[为成]?\s?[\d一二两三四]|[≤≥<>]|max/i;
 
@@ -26,8 +23,7 @@ function withBoldDoses(
   orders: readonly DoseOrder[],
   addressToPatient: (text: string) => string,
 ): string {
-  // The places of the doses are those in this text, where signs stand for people. The doses themselves are the same in
-  // both texts.
+  // The places of the doses are those in this text, where signs stand for people. The doses are the same in both texts.
   const readText = withSigns(addressToPatient(passage), []);
   return orders.reduce((text, { phrase }) => {
     const { text: dose, at } = phrase.amount!;
@@ -39,10 +35,7 @@ function withBoldDoses(
   }, passage);
 }
 
-/**
- * Leaves out titles and clauses until the quote is short enough: first the unimportant ones. A dose in bold always
- * stays.
- */
+/** Leaves out titles and clauses until the quote is short enough, unimportant ones first. Doses in bold always stay. */
 function shortened(titles: readonly string[], clauses: readonly string[], mostLetters: number): string {
   const pieces = [...titles, ...clauses];
   const places = pieces.map((_, at) => at);
@@ -79,8 +72,8 @@ function isTitleWithPatient({ text, rank }: Line, addressToPatient: (text: strin
 }
 
 /**
- * Returns the answer's own words for a total: each line that has its dose, with the titles of the line. All doses of
- * the line that have a total are in bold, so that their totals can share the quote.
+ * Returns the answer's own words for a total, with the titles above them. All doses in them that have a total are in
+ * bold, so that totals of one line can share the quote.
  */
 export function quotesOf(
   ordersOfTotal: readonly DoseOrder[],

@@ -94,7 +94,7 @@ function readScope(position: ReadingPosition): Scope {
   return { ...phraseScope, people, peopleBeforeDose, possiblePeople };
 }
 
-/** True for a further limit: "最大 3 g/日、1 g/次", "（最大 0.5 mg，儿童 0.3 mg）". Without brackets, "成人 0.4 g" is the adults' dose. */
+/** True for a further limit: "最大 3 g/日、1 g/次", "（最大 0.5 mg，儿童 0.3 mg）". Without brackets, the second may be a dose. */
 function isFurtherLimit({ openBrackets, isLimit, phrase }: ReadingPosition): boolean {
   const { amount, people, after, has } = phrase;
   const isInBrackets = openBrackets.length > 0 && after !== 'sentenceEnd';

@@ -1,14 +1,10 @@
 import { AMOUNT } from './amounts';
 import { type Line, linesAbove, type Row } from './lines';
 
-// Doses that a column or a title calls wrong or old. `words.ts` has the words that do so in the sentence of a dose: "20
-// mg/kg 超量".
+// Doses that a column or a title calls wrong or old. For words in the same sentence, "20 mg/kg 超量", see `words.ts`.
 
 const DOSE_OR_ORDER = '(?:[剂用]量|用法|医嘱|处方|方案)';
-/**
- * Names of old, wrong or toxic doses: "原剂量", "您写的剂量", "中毒量". "目前用药" and "中毒剂量的处理" are excluded, because they name no
- * dose.
- */
+/** Names of old, wrong or toxic doses: "原剂量", "中毒量". "目前用药" (present drugs) is excluded, because it names no dose. */
 const NAMES_REJECTED = new RegExp(
   `(?:(?<!病)原[来有先]?|旧|[当目]前|现[行有]?|既往|错误|[您你])的?${DOSE_OR_ORDER}|[调更修][整正改]前|[您你][开写]|^错误$|旧版|(?:中毒|致死|毒性)[剂阈]?[量值](?![时者的])`,
 );
@@ -81,10 +77,7 @@ function judgementOn(line: Line): Judgement {
   return [...titles, splitName(line)[0]].map(judgementOf).findLast(Boolean);
 }
 
-/**
- * True if a right dose replaces an ordered one: "参考剂量：布洛芬 10 mg/kg" replaces "医嘱剂量：布洛芬 20 mg/kg". "建议：补液 20 mL/kg"
- * doesn't, because it has another drug.
- */
+/** True if a right dose replaces an ordered one of the same drug: "医嘱：布洛芬 20 mg/kg", "参考剂量：布洛芬 10 mg/kg". */
 function isReplacedBy(line: Line, right: Line): boolean {
   const [name, rest] = splitName(line);
   const [drug, rightDrug] = [rest, splitName(right)[1]].map(text => WORDS_BEFORE_DOSE.exec(text)![0].trim());
@@ -100,8 +93,7 @@ export function withoutRejected(lines: readonly Line[]): Line[] {
     const judgement = judgements.get(line);
     return judgement === 'rejected' || (!judgement && rightLines.some(right => isReplacedBy(line, right)));
   };
-  // An answer's first line is the title of all others. But "原医嘱" (the old order) is no title of "建议医嘱" (the recommended
-  // one).
+  // The first line is the title of all others, but "原医嘱" (old order) is no title of "建议医嘱" (recommended order).
   for (const line of lines)
     if (line.above && judgementOf(line.above.text) === 'rejected' && judgementOf(line.text) === 'right')
       line.above = line.above.above;

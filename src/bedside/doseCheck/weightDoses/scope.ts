@@ -147,9 +147,7 @@ export function scopeLeftBehind({ scope, passage, phrases }: ReadingPosition): S
   return isTitleOfLimitsOrBans(phrases) ? { ...scopeBelow, isDoubtful: true } : scopeBelow;
 }
 
-/**
- * True for a title whose doses aren't given: "局麻药极量：" (largest doses of local anaesthetics), "本例应避免：" (to be avoided).
- */
+/** True for a title whose doses aren't given: "局麻药极量：" (largest doses), "本例应避免：" (to be avoided). */
 function isTitleOfLimitsOrBans(phrases: readonly Phrase[]): boolean {
   const last = phrases.at(-1);
   if (!last || phrases.some(({ amount }) => amount)) return false;

@@ -19,10 +19,7 @@ export const withSlashKg = (text: string) =>
     .replace(AMOUNT_BEFORE_EACH_KG, '$1/kg');
 
 const MENTIONS_EACH_KG = new RegExp(EACH_KG);
-/**
- * Writes the "10 mg" of a cell as "10 mg/kg" if its column is called "每公斤剂量" (dose for each kilogram). Titles are never
- * read so, because the amounts below them may be worked out already.
- */
+/** Writes "10 mg" as "10 mg/kg" below the head "每公斤剂量" (per kilogram). Below a title, amounts may be totals already. */
 export const cellWithSlashKg = (head: string, cell: string) =>
   MENTIONS_EACH_KG.test(head) ? withSlashKg(`每公斤${cell}`).replace(/^每公斤|^ /, '') : cell;
 

@@ -118,8 +118,7 @@ export function weightDoses(
   return shownTotals.map(({ order, note }) => {
     const orders = ordersWithNote.filter((_, at) => isSameNote(totalsWithShownNote[at]!.note, note));
     const words = quotesOf(orders, ordersWithNote, lines, addressToPatient);
-    // The route is only named if the drug has another dose by another route, like adrenaline into a vein and into the
-    // trachea.
+    // The route is only named if the drug has other doses by other routes, like adrenaline into a vein and the trachea.
     const route = [...new Set(orders.flatMap(other => other.route.split('、')))].filter(Boolean).join('、');
     const hasOtherRoute = (other: DoseOrder) => mayBeSameDrug(other, order) && other.route !== order.route;
     const needsRoute = route && answerDoses.orders.some(other => (other.dose || other.route) && hasOtherRoute(other));

@@ -32,10 +32,7 @@ const DOSE_PER_KG = `${NUMBER}(?:(?:\\s?${UNIT}\\s?${PER_KG})?${RANGE_SIGN}${NUM
 /** Excludes a dose whose unit goes on in a way that isn't understood: "mg/kg/8h", "μg/kg min", "mg/kg 每分钟". */
 const IF_UNIT_IS_WHOLE = `(?!\\s?(?:体重)?\\s?(?:[/／·•・∙⋅]|\\.\\d|(?:min|hr?|d|day|daily|per)(?![a-z])|每分钟|每小时|每[日天](?!\\s?${COUNT}\\s?[次剂]|最)))`;
 
-/**
- * Excludes a ban on how a drug is given, because the drug itself stays allowed: "避免快速推注" (avoid a fast injection),
- * "不宜突然停药" (don't stop suddenly).
- */
+/** Excludes bans on how a drug is given: "避免快速推注" (not too fast), "不宜突然停药" (don't stop suddenly). */
 const IF_MORE_THAN_MANNER = '(?!(?:[静脉推滴注射输]*过?快|突然|与|合用|同时|空腹|饮酒)[^，。；\\d]*(?:[，。；]|$))';
 
 /** A route or a frequency. It may stand between a dose and the words that call it wrong: "20 mg/kg 口服 tid 超量". */
@@ -44,19 +41,14 @@ const ROUTE_OR_FREQUENCY =
 /** Words that call a dose wrong: 偏高 (too high), 超量 (too much), 不足 (too little), 错误的 (wrong). */
 const CALLED_WRONG =
   '(?:的?[剂用]量)?(?:明显|略|稍|已|[为是])?(?:[偏过太][高大低小]|[过超]量|不足(?=[，。；])|超[过出](?:推荐|常规|常用|说明书|指南|安全|范围)|[高低]于(?:推荐|说明书|指南)|不合适|不正确|有误(?!吸)|错误(?:的(?=[，。；！]))?)';
-/**
- * After a comma, such words must end their clause. "10 mg/kg q8h，超过推荐剂量会增加肾损伤" is excluded, because it only warns of
- * larger doses.
- */
+/** After a comma, such words must end their clause. "，超过推荐剂量会增加肾损伤" only warns of larger doses. */
 const CLAUSE_END =
   '(?:推荐|的|最[大高]|[剂用]量|范围|上限){0,4}[\\s\\d.–~约近了一两半倍%％mgμkd/]{0,16}(?:$|[，。；（）：！!|→]|[应宜请需]|建议)';
 /** What follows a wrong dose, with its marks: "20 mg/kg → 偏高", "100 mg/kg（疑为 10 mg/kg 之误）". */
 const WRONG_AFTER_DOSE =
   `(?:(?:[：（）→」”"]|[—–]{1,2})?\\s?${CALLED_WRONG}(?![时者的则易会]|可(?![改减降调])|[^，。；]{0,3}致)|，\\s?${CALLED_WRONG}${CLAUSE_END}|` +
   '[：，（）→—–]{0,2}\\s?(?:疑为(?=\\s?\\d)|疑似[笔有错]|请核实(?!.{0,2}(?:过敏|皮试|体重|[肝肾]))))';
-/**
- * "Over the limit". "10 mg/kg，超过最大剂量时按 400 mg" is excluded, because it only says what to do if (时) the dose is over it.
- */
+/** "Over the limit". "超过最大剂量时按 400 mg" is excluded, because it only says what to do if (时) a dose is over it. */
 const OVER_LIMIT = '」?已?超[过出](?:最大|上限)(?![^，。；]*[时者则按])';
 /** "May poison": "20 mg/kg 可中毒". */
 const POISONS = '(?:以上)?[即就]?(?:可能?|[会有能])(?:导?致|引起|出现|发生)?[肝肾]?中毒';
@@ -74,28 +66,17 @@ const REPLACED_DOSES = [
   .map(word => `${word}\\s?(?:每[次日天]\\s?)?${DOSE_WITH_PERIOD}`)
   .join(' ');
 
-/**
- * A ban after a dose, its route and its frequency: "（1.5 mg/kg）禁用", "1.5 mg/kg 静推，禁用（高钾）", or the same in the cells of
- * a row. "禁用（孕妇）" is excluded, because the dose is for everybody who isn't pregnant.
- */
+/** A ban after a dose: "（1.5 mg/kg）禁用", "1.5 mg/kg 静推，禁用". Bans for some people are excluded: "禁用（孕妇）". */
 const FORBIDDEN =
   `(?=(?:${ROUTE_OR_FREQUENCY}(?:，(?:途径|频[次率])：[^，。；]{1,12}){0,2}\\s?[（(）)，|→]{1,2})?\\s?(?:(?:建议|推荐|结论|评价|说明|备注|意见)：)?` +
   `(?:禁[用忌止]|忌用|停用|(?:不再?推荐|不建议|不主张|不宜|不应|不可|避免|勿)(?:使?用)?)\\s?(?:$|[，。；）)|]|[（(](?!${SIGNS})))`;
-/**
- * Words before a dose that has already (已) been given: "已给 40 mL/kg". "已用布洛芬者 15 mg/kg" is excluded, because this dose
- * is for those who have had another drug.
- */
+/** Words before a dose that has already (已) been given: "已给 40 mL/kg". In "已用布洛芬者 15 mg/kg" another drug was given. */
 const ALREADY_GIVEN = `(?<=已(?:给予?|予|输注?|用)[^，。；：→\\d者时后仍改换加再]{0,8}${DOSE_WITH_PERIOD})`;
 
-/**
- * Cuts an answer into words. Each kind of word says something else about a dose, and the first row that matches counts.
- * `createTokenizer` explains how the rows are written.
- */
+/** Cuts an answer into words. The first row that matches counts. `createTokenizer` explains how rows are written. */
 export const cut = createTokenizer({
   people: SIGNS,
-  /**
-   * Doses that the patient must not get: the answer calls them wrong, old or harmful, or they have already been given.
-   */
+  /** Doses that the patient must not get: the answer calls them wrong, old or harmful, or they are already given. */
   rejected:
     // "20 mg/kg ❌". "2 mg/kg ❌ 儿童" is excluded, because the dose is wrong for children only.
     `${DOSE_WITH_PERIOD}\\s?[❌✗✘](?=\\s?(?:$|[（，。；应超偏过])) ` +
@@ -109,10 +90,7 @@ export const cut = createTokenizer({
   unclearDose: `[.．]\\d+ ${DOSE_PER_KG} 万\\s?[UI单] ${NUMBER}\\s?[.,．·/^]?\\s?${DOSE_PER_KG} ${AMOUNT}${RANGE_SIGN}${DOSE_PER_KG}`,
   /** An amount with the word for a limit after it: "90 mg 以内" (within), "90 mg 封顶" (at most). */
   limitAmount: `${AMOUNT}(?:${PERIOD_SUFFIX})?\\s?(?:以[内下]|为限|封顶|为上限) [或与和]\\s?${AMOUNT}[^。\\d]{0,4}(?:取[^，。\\d]{0,5}|较|以)[小低]`,
-  /**
-   * Amounts that are no dose of the drug: strengths like "100 mg/mL" and "10%", doses by body surface, and the rate of
-   * a pump with the dose that it stands for: "1 mL/h = 1 μg/kg/min".
-   */
+  /** Strengths, doses by body surface, and the rate of a pump with the dose that it means: "1 mL/h = 1 μg/kg/min". */
   strength: `${AMOUNT}\\s?/\\s?(?:\\d*\\s?m[lL]|[dm]?[lL]|m[²2]|㎡|袋|片|支|粒|瓶)(?![a-z]) \\d[\\d.–-]*\\s?[%％] 1\\s?[:：]\\s?10[,\\s]?000? ${NUMBER}\\s?m[lL]/h\\s?(?:[=＝≈]|即|相当于|等于)\\s?${DOSE_PER_KG}(?:${PERIOD_SUFFIX})?`,
   amount: `${AMOUNT}(?:${PERIOD_SUFFIX})?`,
   /** How often or for how long a drug is given: "每日 3 次", "q8h", "第 2 天", "3 天". */
@@ -129,10 +107,7 @@ export const cut = createTokenizer({
     '最大 最多 至多 最高 极量 限量 上限 封顶 控制在 max Max MAX up\\sto not\\sto\\sexceed 不[宜应得能可要]?(?:超过?|[大高多]于) [勿别]超过 避免超过 限(?=\\s?\\d) ' +
     `<=(?=\\s?${AMOUNT}) [≤≦<＜](?=\\s?${AMOUNT})`,
   minimum: '最[小低少] 至少 不[少低小]于',
-  /**
-   * Words before an amount that is no dose: urine (尿 1 mL/kg/h), an amount above which something happens (超过 150
-   * mg/kg), or a change of the rate (+2 U/kg/h).
-   */
+  /** Words before an amount that is no dose: 尿 (urine), 超过 (more than), or the + of a changed rate (+2 U/kg/h). */
   noDose: `尿(?=\\s?\\d) (?<=m[lL](?:/h)?\\s?)[+＋](?=\\s?[\\d.]+\\s?m[lL]/kg) 超过(?=\\s?${DOSE_PER_KG}) [>＞≥](?=\\s?${DOSE_PER_KG}) [+＋−-](?=\\s?\\d[\\d.]*\\s?U/kg/h)`,
   /** "按成人剂量" (as for adults): these people don't get the dose per kilogram. */
   asAdults: AS_ADULTS,
@@ -148,8 +123,8 @@ export const cut = createTokenizer({
   /** Leads to the changed dose: "老年人酌减至 3 mg/kg". Alone, 酌减 (reduced) is an `adjusted` dose without an amount. */
   changedTo: '(?:酌减|增加|增|加量|加|减少|减量|减|降低|降|递增|递减|上调|下调|剂量调整|调整|改)\\s?(?:为|至|到|用)',
   /**
-   * The amount isn't the usual dose: it is smaller, larger, the total of several doses, or stands elsewhere. Words for
-   * a smaller dose also belong into `REDUCES` in `phrases.ts`.
+   * The amount isn't the usual dose, but a smaller or larger one, a total or one from elsewhere. Words for a smaller
+   * dose also belong into `REDUCES` in `phrases.ts`.
    */
   adjusted:
     `1\\s?分钟(?=\\s?\\d) 累[计积]量? 总量(?:可?达|(?=\\s?\\d[\\d.]*\\s?g/kg(?!/))) 可重复至 重复至 可达(?!龙) 减半 减量 减少 减低 酌减 减1 减三 减四 半量 加倍 减(?=\\s?\\d) 加量 增加 递增 递减 调整(?!后(?:[剂用]量|方案|为|：)) 上调 下调 另定 另行 另按 另议 另见 见说明书 同儿童 同上 按儿童 从小剂量 小剂量 低剂量 低限 下限 较低 更低 更小 延长 按CrCl 参照 参考(?![剂用]量|范围)(?<!供\\s?${SIGNS}参考) 个体化 ` +
@@ -158,10 +133,7 @@ export const cut = createTokenizer({
   caution: '避免 不宜 慎用 谨慎 监测 观察 警惕 注意(?!事项|[：:，])',
   /** The next step of the same treatment: 随后 (then), 维持 (maintenance). */
   nextStep: '之后 以后 随后 继以 继之 后续 然后 维持量 维持剂量 维持 补充 追加',
-  /**
-   * The amount isn't multiplied by the actual weight: it counts for the ideal weight (理想体重), is a tidal volume (潮气量), a
-   * lethal dose (致死) and the like.
-   */
+  /** The actual weight doesn't count: 理想体重 (ideal weight), 潮气量 (tidal volume), 致死 (lethal). */
   doubtful:
     `(?<=${SIGNS}\\s?的?)部分 ` +
     '理想体重 预测体重 预计体重 标准体重 校正体重 调整体重 去脂体重 瘦体重 IBW PBW 潮气量 肺保护性通气 [VT][TVt](?=[^，。；]{0,6}\\d[\\d.–~-]*\\s?m[lL]/) TBSA 烧伤面积 致死 中毒量 中毒剂量 毒性上限 毒性量 阈值 动物实验 大鼠 小鼠 LD50 (?:[第前首]\\s?[一二1-3]?\\s?个?|每增加?)\\s?[12]0\\s?(?:kg|公斤) 最大分别 分别',
@@ -171,19 +143,12 @@ export const cut = createTokenizer({
   /** A local anaesthetic that contains adrenaline has a dose of its own: "加肾上腺素 7 mg/kg". */
   withAdrenaline:
     '[加含伴与+＋](?:\\s?1\\s?[:：]\\s?[\\d,]+\\s?万?)?\\s?的?肾上腺素(?=合用|者|时|的|[）)，]|：?\\s?[1-9])',
-  /**
-   * A drug beside these words isn't the one with the dose: "合用丙戊酸者" (those who also get valproate), "停用胰岛素" (stop
-   * insulin).
-   */
+  /** A drug beside these words isn't the one with the dose: "合用丙戊酸者" (who also get valproate), "停用胰岛素" (stop). */
   otherDrug:
-    // A drug that is only kept ready (备): "准备好氟马西尼。5 分钟后可重复 0.2 mg/kg" repeats the drug given before. "备好氟马西尼。必要时 0.01
-    // mg/kg" is excluded, because this may be the dose of the drug that is kept ready.
+    // A drug that is only kept ready (备), if the next dose repeats the one before: "准备好氟马西尼。5 分钟后可重复 0.2 mg/kg".
     `备好?(?=[^，。；]{2,12}[，。；][^。；/]{0,20}(?:重复|追加|再[给予推])\\s?${DOSE_PER_KG}) ` +
     '合用 联用 同服 停用 耐(?!受|乐品) 停 拮抗(?!剂) 逆转(?!录) 中和 对抗',
-  /**
-   * A drug before these words isn't the one with the dose: "青霉素过敏者" (allergic to penicillin), "地西泮无效时" (if diazepam
-   * fails).
-   */
+  /** A drug before these words isn't the one with the dose: "青霉素过敏者" (allergic), "地西泮无效时" (if it fails). */
   drugEffect:
     '过敏(?!性) 中毒 过量 无效 失败 耐药 不耐受 所致 引起 诱导[的性] 相关 抵抗 戒断 后仍 无反应 呼吸抑制 解救 残余 合用 联用 血小板减少症? 类过敏 类药物过敏 药物过敏 ' +
     '给药后 使用后 治疗后 应用后 治疗失败 治疗无效 [两一\\d]次(?:给药)?(?:后|无效)',
