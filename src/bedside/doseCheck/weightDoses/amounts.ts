@@ -69,10 +69,8 @@ export const valuesOf = ({ numbers }: Amount) => numbers.map(number => Number(nu
 
 export const measureOf = ({ unit }: Pick<Amount, 'unit'>) => UNITS[unit]!.measures;
 
-/**
- * Returns the size of each number, so that amounts with different units can be compared: 2000 for "2 g". The size of a
- * dose per kilogram is multiplied by the weight. Rounding errors could lift a dose over its limit, and are removed.
- */
+/** Returns the size of each number, so that amounts with different units can be compared: 2000 for "2 g". */
 export const sizesOf = (amount: Amount, weightKg = 1) =>
+  // Rounding errors could lift a dose over its limit.
   valuesOf(amount).map(value => denoise(value * weightKg * UNITS[amount.unit]!.size));
 export const largestSizeOf = (amount: Amount, weightKg = 1) => sizesOf(amount, weightKg).at(-1)!;

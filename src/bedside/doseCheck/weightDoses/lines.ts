@@ -69,12 +69,12 @@ function lineOf(writtenLines: readonly string[], at: number, lastTitle: Line | u
   const hasAmount = HAS_AMOUNT.test(text);
   const heading = HEADING.exec(withMarks)?.[0];
   const hasItemMark = ITEM.test(withMarks);
-  const hasNumber = /^\d/.test(withMarks);
+  const beginsWithNumber = /^\d/.test(withMarks);
   const isOnlyPeople = NAMES_PEOPLE.test(text) && !hasAmount;
-  const isOnlyDrug = (!hasItemMark || hasNumber) && isDrugName(text);
+  const isOnlyDrug = (!hasItemMark || beginsWithNumber) && isDrugName(text);
   // "1. 儿童" and "1. 布洛芬" are titles and no items, if a line without a mark follows.
   const isNextPlain = /^[一-龥A-Za-z\d]/.test(next) && !ITEM.test(next);
-  const isNumberedTitle = (isOnlyPeople || isOnlyDrug) && hasNumber && isNextPlain;
+  const isNumberedTitle = (isOnlyPeople || isOnlyDrug) && beginsWithNumber && isNextPlain;
   const isItem = hasItemMark && !isNumberedTitle;
   const isBold = WHOLLY_BOLD.test(withMarks) && !hasAmount;
   const isTopicOfAnswer = isFirst && !hasAmount && !/[。；，]$/.test(text);
@@ -243,10 +243,7 @@ function inUsualOrder({ heads, cells }: Row): Row {
   return { heads: columns.map(column => heads[column] ?? ''), cells: columns.map(column => cells[column]!) };
 }
 
-/**
- * Returns the texts of a line that are read one by one. A row with several doses gives one for each dose: the cells
- * before all doses, this dose, and the cells after.
- */
+/** Returns the texts of a line that are read one by one. A row has one for each dose, with its other cells. */
 export function passagesOf({ text, row }: Line): string[] {
   if (!row) return [text];
   const { heads, cells } = inUsualOrder(row);

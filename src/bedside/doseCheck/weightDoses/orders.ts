@@ -76,11 +76,7 @@ export type DoseLimit = Scope & {
   mayLimitAllDoses: boolean;
 };
 
-export type AnswerDoses = {
-  orders: DoseOrder[];
-  limits: DoseLimit[];
-  foundPeople: People[];
-};
+export type AnswerDoses = { orders: DoseOrder[]; limits: DoseLimit[]; foundPeople: People[] };
 
 /** The place in an answer where the reading has arrived, with all that counts there. */
 export type ReadingPosition = {
@@ -103,7 +99,7 @@ export type ReadingPosition = {
   /** For each open bracket, what counted before it. */
   openBrackets: { scope: Scope; isAboutPeople: boolean; isExampleOrSolution: boolean }[];
   isExampleOrSolution: boolean;
-  /** True if the phrase, or the one before while the phrase isn't read yet, is a limit. */
+  /** True if the last phrase that was read is a limit. */
   isLimit: boolean;
   hasLinesBelow: boolean;
 };
@@ -200,9 +196,7 @@ function readLimitPerKg({ answer, ordersBeforeSentence, scope, phrase }: Reading
   if (answer.orders.length === ordersBeforeSentence && isLimitOfDose) scope.isDoubtful = true;
 }
 
-/**
- * Returns the last dose. If its unit doesn't fit, returns the last one of the sentence: "20 mg/kg（0.2 mL/kg），最大 1 g".
- */
+/** Returns the last dose, or the last one in the sentence with a fitting unit: "20 mg/kg（0.2 mL/kg），最大 1 g". */
 function doseOfLimit(
   limit: Amount,
   { answer, ordersBeforeSentence, scope: { lastDose } }: ReadingPosition,

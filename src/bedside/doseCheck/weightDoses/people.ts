@@ -31,7 +31,7 @@ export const MONTH = 1 / 12;
 const NOBODY: Span = [0, 0];
 const ANYBODY: Span = [0, Infinity];
 
-/** What follows a word for the people in a pregnancy. "妊娠期高血压" (an illness) and "妊娠 28 周" (weeks) are excluded. */
+/** Follows 妊娠 (pregnancy) if it means people: "妊娠期禁用". "妊娠期高血压" (an illness) and "妊娠 28 周" are excluded. */
 const AS_PEOPLE = '(?:妇女|患者|者|用药)?(?=[禁慎避减：，、；。（）]|\\s?(?!\\d[\\d+–~-]*\\s?周)\\d|$)';
 const CLEARANCE = '[^，。；\\d]{0,14}(?:[<>≤≥＜＞]\\s?\\d+|\\d+\\s?[-–~～]\\s?\\d+|\\d+(?=：))(?:\\s?m[lL]/min)?';
 
@@ -213,7 +213,7 @@ function groupBetween(low: NumericLimit, high: NumericLimit | undefined): Group 
 /** More weeks than these are those of a pregnancy, because the age of an older baby is given in months. */
 const MOST_WEEKS_OF_AGE = 16;
 
-/** Reads the age or weight at a number. Gives undefined for any other number, and no group for a length of time. */
+/** Reads the age or weight at a number. Returns undefined for any other number, and no group for a length of time. */
 function numericGroupAt(
   tokens: readonly PeopleToken[],
   shape: string,

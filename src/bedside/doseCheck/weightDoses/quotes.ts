@@ -71,10 +71,7 @@ function isTitleWithPatient({ text, rank }: Line, addressToPatient: (text: strin
   return rank === 0 && foundPeople.some(isPatientSelf);
 }
 
-/**
- * Returns the answer's own words for a total, with the titles above them. All doses in them that have a total are in
- * bold, so that totals of one line can share the quote.
- */
+/** Returns the answer's own words for a total, with the titles above them. Doses that have a total are in bold. */
 export function quotesOf(
   ordersOfTotal: readonly DoseOrder[],
   allOrders: readonly DoseOrder[],

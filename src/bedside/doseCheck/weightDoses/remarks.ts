@@ -27,7 +27,7 @@ export function readRemark(position: ReadingPosition, phraseScope: Scope): void 
 /** Adds what a phrase after a dose says about it: its drug and its route. Returns the scope for the next words. */
 function readRemarkOnDose(position: ReadingPosition, order: DoseOrder, phraseScope: Scope): Scope {
   const { phrase, scope } = position;
-  // "茶碱 10 mg/kg 用于肾功能正常者" (for people with normal kidneys)
+  // The usual people, with normal kidneys, are named after the dose: "茶碱 10 mg/kg 用于肾功能正常者".
   if (phrase.after === 'amount' && phrase.has('usual')) order.hasPeopleAfter = true;
   if (phrase.has('withAdrenaline')) order.withAdrenaline = true;
   const isDrugNamedAfterDose = readNameAfterDose(order, phrase) || phraseScope.isDrugNamedAfterDose;
@@ -46,8 +46,8 @@ function readDivision(position: ReadingPosition, phraseScope: Scope): void {
   const { answer, ordersBeforeSentence, scope, phrase } = position;
   const last = answer.orders.at(-1);
   const isSameDrug = last && (last.drug === phraseScope.drug || isOneOfSeveralDrugs(last.drug, phraseScope.drug));
-  const isInEarlierSentence = answer.orders.length === ordersBeforeSentence;
-  const order = scope.lastDose ?? (isSameDrug && isInEarlierSentence ? last : undefined);
+  const hasOrderInSentence = answer.orders.length > ordersBeforeSentence;
+  const order = scope.lastDose ?? (isSameDrug && !hasOrderInSentence ? last : undefined);
   const isDivided = phrase.has('divided') || (phrase.after !== 'comma' && isPerTime(phrase.period));
   if (order && isDivided) divideDose(order, phrase);
   if (!order && dividesAllDoses(phrase))
@@ -250,14 +250,11 @@ function withholdDoses(position: ReadingPosition, phraseScope: Scope, remark: Re
   };
   // "常规剂量 5 mg/kg 不适合" (the usual dose doesn't fit)
   const isAboutDoseItself = phrase.after === 'amount' && !phrase.has('people', 'letter');
-  const isForEverybody = !verdictPhrase?.drug && (isAboutPatient || isAboutDoseItself);
-  if (!isForEverybody) {
-    addOrder(position, ban, { isReduction: phrasesAboutThem.some(one => one.reducesDose) });
-    return;
-  }
-  const forbiddenOrders = ordersOfSentenceOrLine(position);
+  const mayRemoveDoses = !verdictPhrase?.drug && (isAboutPatient || isAboutDoseItself);
+  const forbiddenOrders = mayRemoveDoses ? ordersOfSentenceOrLine(position) : [];
   for (const order of forbiddenOrders) order.dose = undefined;
-  if (forbiddenOrders.length === 0 && lastDose) addOrder(position, ban);
+  if (!mayRemoveDoses) addOrder(position, ban, { isReduction: phrasesAboutThem.some(one => one.reducesDose) });
+  else if (forbiddenOrders.length === 0 && lastDose) addOrder(position, ban);
 }
 
 /** Returns the dose that a ban or a reduction is about. */
@@ -291,9 +288,8 @@ const ordersOfSentenceOrLine = ({ answer: { orders }, ordersBeforeSentence, line
 
 /** True for a remark below the title of an unknown drug, which is about its doses: "**铁剂**", "- 5 mg/kg", "- 儿童减量". */
 function isAboutUnknownDrug({ answer, titleLine }: ReadingPosition): boolean {
-  const dosesBelowTitle = answer.orders.filter(
-    ({ line, phrase }) => titleLine !== undefined && line > titleLine && phrase.amount,
-  );
+  if (titleLine === undefined) return false;
+  const dosesBelowTitle = answer.orders.filter(({ line, phrase }) => line > titleLine && phrase.amount);
   // Below the title "特殊人群" (special groups) each dose has people. It belongs to the drug before the title.
   const isDoseForEverybody = dosesBelowTitle.some(({ phrase }) => phrase.people.length === 0);
   return isDoseForEverybody && dosesBelowTitle.every(({ drug }) => drug === '');
@@ -355,9 +351,10 @@ const nextAmountPhrase = ({ phrasesAboutThem }: Remark) => phrasesAboutThem.find
 function isNextDoseForThem(remark: Remark): boolean {
   const { phrase, verdictPhrase, isAboutPatient, isAboutAge } = remark;
   const next = nextAmountPhrase(remark);
+  // "肾功能不全者：茶碱禁用，多巴胺 1 mg/kg": the label before the colon is for both drugs.
   const isLabelForBoth = verdictPhrase !== phrase || phrase.isLabelled;
-  const isOtherDrug =
-    verdictPhrase?.drug && next?.drug && !mayBeSameDrug({ drug: next.drug }, { drug: verdictPhrase.drug });
+  const forbidden = verdictPhrase?.drug;
+  const isOtherDrug = forbidden && next?.drug && !mayBeSameDrug({ drug: next.drug }, { drug: forbidden });
   if (isAboutPatient || (isLabelForBoth && isOtherDrug)) return true;
   return !isAboutAge && (next?.after === 'conjunction' || next?.has('ifNeeded') === true);
 }

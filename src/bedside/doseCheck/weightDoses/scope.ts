@@ -78,13 +78,13 @@ export function scopeWithPhrase(position: ReadingPosition): Scope {
   const peopleBeforeDose = phrase.people.reduce(narrowPeople, scope.peopleBeforeDose);
   // "茶碱 5 mg/kg（儿童），继以 3 mg/kg" (then) goes on with the same people, but another line may name its own.
   const isNextStep = phrase.has('nextStep') && lastDose?.line === position.line;
-  const peopleWithoutNewOnes = isNextStep ? lastDose.people : scope.people;
+  const peopleSoFar = isNextStep ? lastDose.people : scope.people;
   const drug = drugWithPhrase(scope, phrase, previous);
   const isOtherDrug = phrase.drug && scope.drug && !mayBeSameDrug({ drug: phrase.drug }, scope);
   const isDrugStillCertain = scope.isDrugCertain && !(phrase.hasUnclearName && isDose(phrase));
   return {
     ...scope,
-    people: namesPeople ? peopleBeforeDose : peopleWithoutNewOnes,
+    people: namesPeople ? peopleBeforeDose : peopleSoFar,
     peopleBeforeDose,
     possiblePeople: anyOf(phrase.people).reduce(narrowPeople, scope.possiblePeople),
     drug,
