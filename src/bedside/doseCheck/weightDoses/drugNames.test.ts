@@ -12,9 +12,9 @@ it.each([
   ['1. 布洛芬\n每次 10 mg/kg\n2. **对乙酰氨基酚**（泰诺林）\n15 mg/kg', ['布洛芬', '对乙酰氨基酚（泰诺林）']],
   ['布洛芬混悬液\n10 mg/kg\n\n对乙酰氨基酚混悬液\n15 mg/kg', ['布洛芬混悬液', '对乙酰氨基酚混悬液']],
   ['布洛芬\n\n**用法**\n每次 10 mg/kg', ['布洛芬']],
-  // The title "用法：" ends the drug's title above it, and must not bring back the first drug.
+  // The second "用法：" ends the title of its drug. Its dose must not get the name of the first drug.
   ['布洛芬\n用法：\n10 mg/kg\n\n对乙酰氨基酚\n用法：\n15 mg/kg', ['布洛芬', '按体重给药']],
-  // A class of drugs is no drug's name.
+  // 退热药 (drugs against fever) is a class of drugs, and no name for a dose.
   ['退热药（儿童也可用）\n\n布洛芬\n每次 10 mg/kg', ['布洛芬']],
 ])('names each dose after the drug in the title above it: %j', (answer, names) => {
   expect(namesIn(answer)).toEqual(names);
@@ -28,17 +28,14 @@ it.each([
   ['肝素 75 U/kg，准备鱼精蛋白；ACT 不足时追加 25 U/kg', ['肝素', '肝素']],
   ['地西泮 0.3 mg/kg，备好氟马西尼。必要时 10 分钟后再给 0.2 mg/kg', ['地西泮', '地西泮']],
   ['**地西泮**\n- 备好氟马西尼\n- 0.3 mg/kg 静推', ['地西泮']],
-  // The drug that is kept ready is the one with the next dose.
+  // The next dose belongs to the drug that is kept ready.
   ['芬太尼 1 μg/kg，备纳洛酮。若呼吸抑制，0.01 mg/kg 静推', ['芬太尼', '备纳洛酮']],
   ['咪达唑仑 0.1 mg/kg\n\n**备好氟马西尼**\n0.01 mg/kg，最大 0.2 mg', ['咪达唑仑', '备好氟马西尼']],
   ['地西泮 0.3 mg/kg；准备咪达唑仑，0.2 mg/kg', ['地西泮', '准备咪达唑仑']],
   ['去甲肾上腺素：\n- 0.1 μg/kg/min\n- 液体复苏 30 mL/kg', ['去甲肾上腺素', '按体重给药']],
-])(
-  'names a dose after the drug that is given, and not after one that is only mentioned beside it: %j',
-  (answer, names) => {
-    expect(namesIn(answer)).toEqual(names);
-  },
-);
+])('names a dose after the drug that is given, and not after another one in the same sentence: %j', (answer, names) => {
+  expect(namesIn(answer)).toEqual(names);
+});
 
 it('warns that a dose is above the limit of the drug that replaces the first one', () => {
   const notes = weightDoses('咪达唑仑 0.1 mg/kg 静推，无效换地西泮，缓慢静推，0.3 mg/kg', 70, 35);

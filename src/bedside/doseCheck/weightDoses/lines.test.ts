@@ -5,7 +5,7 @@ const table = (head: string, ...rows: string[]) => [head, '---|---', ...rows].ma
 const THEOPHYLLINE = table('药物 | 剂量', '茶碱 | 5 mg/kg');
 
 it.each<[answer: string, child: string[], adult: string[]]>([
-  // A note tells whose the doses above are, and a remark on people doesn't.
+  // A note says that the doses above are for children.
   ...[
     '注：表中为儿童剂量',
     '上述剂量均为儿童剂量。',
@@ -17,7 +17,7 @@ it.each<[answer: string, child: string[], adult: string[]]>([
   [`${THEOPHYLLINE}\n\n注：1. 剂量为儿童剂量，2. 餐后服用。`, ['80 mg'], []],
   [`${THEOPHYLLINE}\n\n此为儿童剂量，成人请查阅说明书。`, ['80 mg'], []],
   [`${THEOPHYLLINE}\n\n注：儿童剂量不超过成人剂量。`, ['80 mg'], ['300 mg']],
-  // It heads nothing that follows.
+  // A note counts only for the table above it, and not for the next one.
   [
     `${THEOPHYLLINE}\n\n注：以上为儿童剂量。\n\n${table('药物 | 剂量', '茶碱 | 3 mg/kg')}\n\n注：以上为成人剂量。`,
     ['80 mg'],
@@ -27,7 +27,7 @@ it.each<[answer: string, child: string[], adult: string[]]>([
   [`${THEOPHYLLINE}\n\n用于儿童时，最大 400 mg。`, ['80 mg（上限 400 mg）'], ['300 mg']],
   [`${THEOPHYLLINE}\n\n上述不良反应在儿童中多见。`, ['80 mg'], ['300 mg']],
   [`${THEOPHYLLINE}\n\n注：以上剂量仅供参考。`, ['80 mg'], ['300 mg']],
-  // The columns of a table come in any order.
+  // The columns of a table may stand in any order.
   [table('药物 | 最大剂量 | 常用', '茶碱 | 10 mg/kg | 5 mg/kg'), ['80 mg'], ['300 mg']],
   [
     table('慎用人群 | 最大剂量 | 剂量 | 药物', '儿童减量 | 100 mg | 5 mg/kg | 茶碱'),
@@ -40,16 +40,16 @@ it.each<[answer: string, child: string[], adult: string[]]>([
     ['80 mg（上限 400 mg）'],
     ['300 mg（上限 400 mg）'],
   ],
-  // What a column says of its people without an amount is theirs alone.
+  // A column for newborns that only says 减量 (less) takes the dose from newborns only.
   [table('药物 | 儿童 | 新生儿 | 成人', '氟康唑 | 9 mg/kg | 减量 | 500 mg'), ['144 mg'], []],
-  // A drug that is forbidden to some leaves them the one before it.
+  // A ban on one drug leaves the other drug of the row.
   [
     table('人群 | 布洛芬 | 茶碱', '儿童 | 10 mg/kg | 禁用', '成人 | 5 mg/kg | 2 mg/kg'),
     ['160 mg'],
     ['300 mg', '120 mg'],
   ],
   [table('人群 | 茶碱 | 布洛芬', '成人 | 5 mg/kg | 10 mg/kg', '肾功能不全 | 禁用 | 3 mg/kg'), [], ['300 mg', '600 mg']],
-  // "最大 400 mg" in a first column names no row.
+  // "最大 400 mg" in the first column is a limit, and no name of its row.
   [
     table('注意 | 剂量 | 药物', '餐后 | 5 mg/kg | 茶碱', '最大 400 mg | 10 mg/kg | 布洛芬'),
     ['80 mg', '160 mg（上限 400 mg）'],
@@ -60,25 +60,25 @@ it.each<[answer: string, child: string[], adult: string[]]>([
     ['160 mg（上限 400 mg）'],
     ['600 mg，超过上限，按上限 400 mg'],
   ],
-  // It may tell whose the dose is, or for whom it is reduced.
+  // A column for special people (特殊人群) says whom the dose is for, or for whom it is reduced.
   [table('特殊情况 | 剂量', '肾功能不全 | 茶碱 2 mg/kg', '一般 | 茶碱 5 mg/kg'), ['80 mg'], ['300 mg']],
   [table('特殊人群 | 剂量 | 药物', '儿童减量 | 5 mg/kg | 茶碱'), [], ['300 mg']],
   [table('局麻药 | 最大剂量 | 加肾上腺素', '利多卡因 | 4.5 mg/kg | 7 mg/kg'), [], []],
-  // A state that forbids the drug takes no dose from whom the row is for, and a bare ban does.
+  // A contraindication such as 脱水 (dehydration) leaves the children their dose. "不推荐" (not recommended) takes it away.
   [
     table('人群 | 药物 | 剂量 | 禁忌', '儿童 | 布洛芬 | 10 mg/kg | 脱水', '成人 | 吗啡 | 0.1 mg/kg | 呼吸抑制'),
     ['160 mg'],
     ['6 mg'],
   ],
   [table('人群 | 剂量 | 备注', '儿童 | 茶碱 5 mg/kg | 不推荐'), [], []],
-  // A tick for some says nothing against the others.
+  // ❌ in the column for children says nothing about adults.
   [table('药物 | 剂量 | 儿童', '布洛芬 | 10 mg/kg | ✅', '茶碱 | 5 mg/kg | ❌'), ['160 mg'], ['600 mg', '300 mg']],
-  // What comes on top of a smaller patient's amount is no dose.
+  // "1000 mL + 50 mL/kg" is only the amount for each kilogram above 10 kg, and no dose.
   [table('体重 | 每日补液', '≤10 kg | 100 mL/kg', '>10 kg | 1000 mL + 超过 10 kg 部分 50 mL/kg'), [], []],
   [table('体重 | 补液', '≤10 kg | 4 mL/kg/h', '>10 kg | 40 mL/h + 2 mL/kg/h'), [], []],
-  // "<2000 g" is a newborn, and no dose.
+  // "<2000 g" is the weight of a newborn, and no dose.
   [table('出生体重 | 剂量', '<2000 g | 头孢噻肟 50 mg/kg'), [], []],
-  // A drug's title stands under the people's title above it.
+  // The title of a drug belongs to the title with people above it.
   ['**成人**\n\n**茶碱**\n5 mg/kg\n\n**儿童**\n\n**茶碱**\n3 mg/kg', ['48 mg'], ['300 mg']],
   ['成人：\n\n**茶碱**（首选）\n5 mg/kg\n\n儿童：\n\n**茶碱**（首选）\n3 mg/kg', ['48 mg'], ['300 mg']],
   ['## 平喘\n成人：\n**茶碱**\n5 mg/kg\n儿童：\n**茶碱**\n3 mg/kg', ['48 mg'], ['300 mg']],
@@ -90,7 +90,7 @@ it.each<[answer: string, child: string[], adult: string[]]>([
   ['## 平喘\n**茶碱**\n成人：\n5 mg/kg\n儿童：\n3 mg/kg', ['48 mg'], ['300 mg']],
   ['本例应避免：\n\n茶碱（常用）\n5 mg/kg', [], []],
   ['可待因（12 岁以下禁用）\n0.5 mg/kg\n\n布洛芬\n10 mg/kg', ['160 mg'], ['30 mg', '600 mg']],
-  // A dose for dialysis is nobody else's, even if "维持" stands in the head of its column.
+  // A dose for dialysis is only for patients on dialysis, even in a column with the head "维持剂量" (maintenance).
   [
     `首剂 20 mg/kg。\n\n${table('肾功能 | 维持剂量', '正常 | 15 mg/kg', '透析 | 5 mg/kg')}`,
     ['320 mg', '240 mg'],
@@ -98,7 +98,7 @@ it.each<[answer: string, child: string[], adult: string[]]>([
   ],
   ['茶碱 ~~10 mg/kg~~ 5 mg/kg', ['80 mg'], ['300 mg']],
   ['茶碱 5~~10 mg/kg，布洛芬 5~~10 mg/kg', ['80–160 mg', '80–160 mg'], ['300–600 mg', '300–600 mg']],
-])('reads the lines around a dose: %j', (answer, child, adult) => {
+])('reads in the lines around a dose whom it is for and what limits it: %j', (answer, child, adult) => {
   const totals = (weight: number, age: number) =>
     weightDoses(answer, weight, age).map(({ text }) => text.split(' = ')[1]);
   expect([totals(16, 4), totals(60, 40)]).toEqual([child, adult]);

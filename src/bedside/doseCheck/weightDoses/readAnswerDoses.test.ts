@@ -5,7 +5,7 @@ import { weightDoses } from './weightDoses';
 
 const EXAMPLE = '### 布洛芬（6 个月以下禁用）\n- 每次 10 mg/kg，最大 400 mg；老年人减半';
 
-it('reads the example that explains it, step by step', () => {
+it('reads a dose with its limit, and the people for whom it is forbidden or halved', () => {
   const { orders, limits } = readAnswerDoses(linesOf(EXAMPLE), text => text);
   expect(
     orders.map(({ line, drug, dose, people }) => [
@@ -26,7 +26,10 @@ it.each([
   ['newborn', 4, 0.03, []],
   ['child', 16, 4, ['10 mg/kg × 16 kg = 160 mg（上限 400 mg）']],
   ['adult', 60, 40, ['10 mg/kg × 60 kg = 600 mg，超过上限，按上限 400 mg']],
-  ['old man', 70, 75, []],
-])('gives a %s what the example has for him', (_, weight, age, texts) => {
-  expect(weightDoses(EXAMPLE, weight, age).map(({ text }) => text)).toEqual(texts);
-});
+  ['old patient', 70, 75, []],
+])(
+  'gives a total only to children and adults if the dose is forbidden for newborns and halved for old people: %s',
+  (_, weight, age, texts) => {
+    expect(weightDoses(EXAMPLE, weight, age).map(({ text }) => text)).toEqual(texts);
+  },
+);

@@ -15,19 +15,19 @@ it.each<[answer: string, doses: string[]]>([
   ['- 医嘱剂量：布洛芬 20 mg/kg\n- 参考剂量：布洛芬 10 mg/kg', ['布洛芬 10 mg/kg']],
   ['错误：肾上腺素 0.1 mg/kg 静推\n正确：肾上腺素 0.01 mg/kg 静推', ['肾上腺素 0.01 mg/kg']],
   [table('药物 | 调整前 | 调整后', '茶碱 | 10 mg/kg | 5 mg/kg'), ['茶碱 5 mg/kg']],
-  // A verdict speaks against the only dose, too, and may name the right one.
+  // A column may call the only dose too high (偏高), and may give the right one.
   [table('药物 | 剂量 | 评价', '布洛芬 | 20 mg/kg | ❌ 偏高 |\n| 茶碱 | 5 mg/kg | 合适'), ['茶碱 5 mg/kg']],
   [table('药物 | 医嘱 | 评价与建议', '布洛芬 | 20 mg/kg | 偏高，建议 10 mg/kg'), ['布洛芬 10 mg/kg']],
   [table('药物 | 剂量 | 常见问题', '布洛芬 | 10 mg/kg | 过量可致肾损伤'), ['布洛芬 10 mg/kg']],
-  // A drug that is to be stopped has no dose, one that goes on has its own.
+  // A drug that is stopped (停用) has no dose. If the dose goes on (维持原剂量), it stays.
   [table('药物 | 当前剂量 | 建议', '茶碱 | 5 mg/kg | 停用'), []],
   [table('药物 | 当前剂量 | 建议', '茶碱 | 5 mg/kg | 维持原剂量'), ['茶碱 5 mg/kg']],
-  // Nothing is held against these.
+  // No other dose replaces these: the recommendation is for another drug or for other people.
   ['医嘱：布洛芬 10 mg/kg\n建议：补液 20 mL/kg', ['布洛芬 10 mg/kg', '补液 20 mL/kg']],
   [table('药物 | 原剂量 | 肾功能不全时调整后剂量', '茶碱 | 5 mg/kg | 2 mg/kg'), ['茶碱 5 mg/kg']],
   ['## 处方\n- 布洛芬 10 mg/kg\n\n## 建议\n- 补液 20 mL/kg', ['布洛芬 10 mg/kg', '补液 20 mL/kg']],
   ['## 目前用药\n- 茶碱 5 mg/kg\n\n## 建议\n- 加用布洛芬 10 mg/kg', ['茶碱 5 mg/kg', '布洛芬 10 mg/kg']],
-])('leaves out the doses that an answer holds against the right ones: %j', (answer, doses) => {
+])('gives no total for an old or wrong dose if the answer has the right one: %j', (answer, doses) => {
   expect(weightDoses(answer, 16, 4).map(({ drug, text }) => `${drug} ${text.split(' × ')[0]}`)).toEqual(doses);
 });
 
@@ -41,7 +41,7 @@ it.each<[answer: string, doses: string[]]>([
   ['不主张大剂量肾上腺素 0.1 mg/kg', []],
   ['已给 40 mL/kg 仍低血压', []],
   ['院前已给地西泮 0.3 mg/kg，现给左乙拉西坦 40 mg/kg', ['左乙拉西坦 40 mg/kg']],
-  // The ban is on something else, or only on some people or routes.
+  // The ban is on another drug, or only for some people or routes.
   ['碳酸氢钠 1 mmol/kg 静推，不推荐常规使用，仅用于 pH<7.0 者', ['碳酸氢钠 1 mmol/kg']],
   ['肾上腺素 0.01 mg/kg 静推，肌注禁用；ET 0.1 mg/kg', ['肾上腺素 iv 0.01 mg/kg', '肾上腺素 气管内 0.1 mg/kg']],
   [table('药物 | 剂量 | 孕妇', '布洛芬 | 10 mg/kg | 禁用'), ['布洛芬 10 mg/kg']],

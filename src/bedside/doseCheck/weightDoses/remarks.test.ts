@@ -12,12 +12,12 @@ it.each<[answer: string, totals: string[]]>([
   [`${table('药物 | 剂量', '头孢克洛 | 40 mg/kg')}\n\n注：以上为每日总量，分 3 次服用。`, ['640 mg/日']],
   ['布洛芬 10 mg/kg（每日不超过 4 次）', ['160 mg']],
   ['头孢克洛 40 mg/kg\n\n注：以上分 3 次服用', []],
-  // It ends with its drug, and says nothing against a dose that names its day or is given at once.
+  // "分 3 次" (in three parts) counts only for its own drug, and not for a single dose or a dose "per day".
   ['头孢克洛（分 3 次）40 mg/kg，布洛芬 10 mg/kg', ['160 mg']],
   ['抗生素应分次给药。布洛芬 10 mg/kg。', ['160 mg']],
   ['头孢克洛 40 mg/kg/d，分 3 次；冲击 15 mg/kg', ['640 mg/d', '240 mg']],
   ['### 咪达唑仑\n- 静注，分次给药，每次 0.05 mg/kg\n- 肌注 0.2 mg/kg', ['0.8 mg', '3.2 mg']],
   ['布洛芬 10 mg/kg\n\n注：以上剂量每日给药 3 次。', ['160 mg']],
-])("takes no day's dose for a single one: %j", (answer, totals) => {
+])('gives no total for a divided dose that may be for a whole day: %j', (answer, totals) => {
   expect(weightDoses(answer, 16, 4).map(({ text }) => text.split(' = ')[1])).toEqual(totals);
 });

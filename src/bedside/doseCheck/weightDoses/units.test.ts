@@ -1,12 +1,12 @@
 import { expect, it } from 'vitest';
 import { weightDoses } from './weightDoses';
 
-const sums = (answer: string, weight = 16, age = 4) =>
+const totals = (answer: string, weight = 16, age = 4) =>
   weightDoses(answer, weight, age).map(({ drug, text }) => `${drug} ${text}`);
 
 const table = (head: string, ...rows: string[]) => [head, '---|---', ...rows].map(row => `| ${row} |`).join('\n');
 
-it.each<[answer: string, sums: string[]]>([
+it.each<[answer: string, totals: string[]]>([
   [table('药物 | 剂量（mg/kg）', '布洛芬 | 5–10'), ['布洛芬 5–10 mg/kg × 16 kg = 80–160 mg']],
   [table('药物 | mg/kg/次 | 疗程', '布洛芬 | 10 | 3'), ['布洛芬 10 mg/kg × 16 kg = 160 mg']],
   [table('药物 | 每公斤剂量', '布洛芬 | 10 mg，最大 400 mg'), ['布洛芬 10 mg/kg × 16 kg = 160 mg（上限 400 mg）']],
@@ -17,23 +17,23 @@ it.each<[answer: string, sums: string[]]>([
     table('药物 | 剂量 | 单次最大（mg）', '布洛芬 | 10 mg/kg | 100'),
     ['布洛芬 10 mg/kg × 16 kg = 160 mg，超过上限，按上限 100 mg'],
   ],
-  // Over the table or the list, too.
+  // The unit may also stand in the title of a table or a list.
   [`剂量单位：mg/kg\n\n${table('药物 | 儿童 | 疗程', '布洛芬 | 10 | 3')}`, ['布洛芬 10 mg/kg × 16 kg = 160 mg']],
   ['以下剂量单位均为 mg/kg：\n- 布洛芬 10，每日 3 次', ['布洛芬 10 mg/kg × 16 kg = 160 mg']],
   ['按每公斤体重剂量计算，本例用药：\n- 布洛芬 160 mg', []],
   ['布洛芬每公斤体重每次 10 mg', ['布洛芬 10 mg/kg × 16 kg = 160 mg']],
   ['布洛芬每公斤体重 10 mg', ['布洛芬 10 mg/kg × 16 kg = 160 mg']],
   ['布洛芬 10 mg 每公斤体重，q8h', ['布洛芬 10 mg/kg × 16 kg = 160 mg']],
-  // Whose dose it is, in the unit that the head names.
+  // The head 体重 (weight) gives its unit to the weights of the patients.
   [table('体重(kg) | 剂量', '5–10 | 布洛芬 3 mg/kg', '10–20 | 布洛芬 5 mg/kg'), ['布洛芬 5 mg/kg × 16 kg = 80 mg']],
   [table('出生体重（g） | 剂量', '<2000 | 头孢噻肟 50 mg/kg'), []],
-  // A million units are read no better in a cell, and "最大 400" may be either.
+  // 万 U/kg isn't understood, and "最大 400" may be in mg or in mg/kg.
   [table('药物 | 剂量（万 U/kg）', '青霉素 | 5'), []],
   [table('药物 | 剂量（mg/kg）', '布洛芬 | 10，最大 400'), []],
-  // What is lost, measured or for several kilograms at once is no dose.
+  // Lost fluid, the strength of a tablet and fluid for parts of the weight are no doses.
   [table('脱水 | 体液丢失（mL/kg）', '轻度 | 50'), []],
   [table('药物 | 规格（mg/片） | 剂量（mg/kg）', '布洛芬 | 200 | 10'), ['布洛芬 10 mg/kg × 16 kg = 160 mg']],
   ['补液：第一个 10 kg 每公斤 100 mL，以后每公斤 50 mL', []],
-])('gives figures the unit in their head: %j', (answer, expected) => {
-  expect(sums(answer)).toEqual(expected);
+])('reads the unit of a dose in the head of its column or in a title: %j', (answer, expected) => {
+  expect(totals(answer)).toEqual(expected);
 });

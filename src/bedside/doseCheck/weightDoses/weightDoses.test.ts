@@ -4,7 +4,7 @@ import { weightDoses } from './weightDoses';
 const texts = (answer: string, weight: number, age?: number) =>
   weightDoses(answer, weight, age).map(note => `${note.drug} ${note.text}`);
 
-/** What stands behind each "=". */
+/** Returns the total of each note: the text after "=". */
 const totals = (answer: string, weight: number, age?: number) =>
   weightDoses(answer, weight, age).map(note => note.text.split(' = ')[1]);
 
@@ -12,13 +12,13 @@ const table = (head: string, row: string) => `| ${head} |\n|---|---|\n| ${row} |
 
 type Case = [answer: string, weight: number, totals: string[]];
 
-const gives = (cases: Case[]) =>
-  it.each(cases)('%j for %d kg: %j', (answer, weight, expected) => {
+const testTotals = (rule: string, cases: Case[]) =>
+  it.each(cases)(`${rule}: %j for %d kg`, (answer, weight, expected) => {
     expect(totals(answer, weight)).toEqual(expected);
   });
 
-type Who = 'newborn' | 'infant' | 'child' | 'teen' | 'adult' | 'elder';
-const PATIENTS: Record<Who, [weight: number, age: number]> = {
+type Patient = 'newborn' | 'infant' | 'child' | 'teen' | 'adult' | 'elder';
+const PATIENTS: Record<Patient, [weight: number, age: number]> = {
   newborn: [4, 0.03],
   infant: [8, 0.667],
   child: [16, 4],
@@ -27,9 +27,11 @@ const PATIENTS: Record<Who, [weight: number, age: number]> = {
   elder: [80, 70],
 };
 
-const givesEach = (cases: [answer: string, totals: Partial<Record<Who, string[]>>][]) =>
-  it.each(cases)('%j: %j', (answer, expected) => {
-    const patients = Object.keys(expected) as Who[];
+type PatientsCase = [answer: string, totals: Partial<Record<Patient, string[]>>];
+
+const testPatients = (rule: string, cases: PatientsCase[]) =>
+  it.each(cases)(`${rule}: %j`, (answer, expected) => {
+    const patients = Object.keys(expected) as Patient[];
     expect(Object.fromEntries(patients.map(patient => [patient, totals(answer, ...PATIENTS[patient])]))).toEqual(
       expected,
     );
@@ -54,7 +56,7 @@ it.each([
   ['米力农 0.5 μg/（kg·min）', 70, '米力农 0.5 μg/kg/min × 70 kg = 35 μg/min'],
   ['阿莫西林 50 mg·kg⁻¹·d⁻¹', 10, '阿莫西林 50 mg/kg/d × 10 kg = 500 mg/d'],
   ['头孢他啶 30 mg•kg-1•次-1', 10, '头孢他啶 30 mg/kg × 10 kg = 300 mg'],
-])('words "%s" for %d kg', (answer, weight, text) => {
+])('writes a total with its drug, weight and limit: "%s" for %d kg', (answer, weight, text) => {
   expect(texts(answer, weight)).toEqual([text]);
 });
 
@@ -213,7 +215,7 @@ it.each([
     ['咪达唑仑 肌注', '地西泮', '咪达唑仑 iv'],
   ],
   ['咪达唑仑 0.2 mg/kg 肌注或地西泮 0.3 mg/kg；地西泮灌肠 0.5 mg/kg', ['咪达唑仑', '地西泮', '地西泮 直肠']],
-])('names the drug of each sum in %j: %j', (answer, drugs) => {
+])('names the drug of each total, and none if the drug is unclear: %j', (answer, drugs) => {
   expect(weightDoses(answer, 60, 40).map(note => note.drug)).toEqual(drugs);
 });
 
@@ -247,7 +249,7 @@ it.each([
   ]),
   ['肌注或鼻内肾上腺素 0.2 mg/kg；静注 0.1 mg/kg', ['肌注、鼻内', 'iv']],
   ['肾上腺素 0.2 mg/kg 肌注，不能口服者 0.1 mg/kg 静推', ['肌注', 'iv']],
-  // The route in front of a dose stays its own.
+  // A dose keeps the route that is named before it.
   ['肾上腺素静注 0.01 mg/kg；气管内 0.1 mg/kg，效果不如静脉', ['iv', '气管内']],
   ['肾上腺素静注 0.01 mg/kg，无静脉通路时肌注；鼻内 0.1 mg/kg', ['iv', '鼻内']],
   ['肾上腺素静注 0.01 mg/kg；无静脉者 0.2 mg/kg，肌注', ['iv', '肌注']],
@@ -255,7 +257,7 @@ it.each([
   ['气管内肾上腺素（0.1 mg/kg）不如静脉（0.01 mg/kg）', ['气管内', 'iv']],
   ['肾上腺素\n- 静脉：0.01 mg/kg\n- 气管内\n  - 0.1 mg/kg，有静脉后改静脉', ['iv', '气管内']],
   ['肾上腺素 0.2 mg/kg 肌注，必要时静滴；静注 0.01 mg/kg', ['肌注', 'iv']],
-])('tells the routes of a drug apart where it has several, in %j: %j', (answer, routes) => {
+])('names the route of each total if the drug is given by several routes: %j', (answer, routes) => {
   expect(weightDoses(answer, 3, 0.03).map(note => note.drug)).toEqual(routes.map(route => `肾上腺素 ${route}`.trim()));
 });
 
@@ -295,21 +297,21 @@ it.each<[answer: string, ...patients: [weight: number, age: number, totals: stri
     [20, 6, ['180 mg']],
     [30, 10, ['210 mg']],
   ],
-])('gives each patient his own dose in %j', (answer, ...patients) => {
+])('gives each patient the dose for his age and weight: %j', (answer, ...patients) => {
   expect(patients.map(([weight, age]) => totals(answer, weight, age))).toEqual(patients.map(([, , own]) => own));
 });
 
-describe('doses that may be of either of two drugs', () => {
+describe('doses that may belong to either of two drugs', () => {
   const answer = '布洛芬、对乙酰氨基酚：10 mg/kg、15 mg/kg';
 
-  givesEach([
+  testPatients('applies a ban or a division of either drug to a dose that may belong to both', [
     [`${answer}\n老年人布洛芬减半`, { child: ['160 mg', '240 mg'], elder: [] }],
     [`${answer}\n儿童禁用扑热息痛`, { child: [], adult: ['600 mg', '900 mg'] }],
     [`${answer}\n对乙酰氨基酚分 3 次`, { child: ['160 mg'] }],
     [`${answer}\n儿童禁用阿司匹林`, { child: ['160 mg', '240 mg'] }],
   ]);
 
-  it('are too much above the higher limit of the two', () => {
+  it('warns about a dose that may belong to either of two drugs only above the higher of their limits', () => {
     expect(texts(answer, 80, 40)).toEqual([
       '按体重给药 10 mg/kg × 80 kg = 800 mg',
       '按体重给药 15 mg/kg × 80 kg = 1200 mg，超过上限，按上限 1 g（成人常用上限，未经临床医师确认）',
@@ -318,108 +320,104 @@ describe('doses that may be of either of two drugs', () => {
   });
 });
 
-it('warns only over a cap', () => {
+it('warns if a total is above its limit, and not if it reaches the limit exactly', () => {
   expect([100, 101].map(weight => weightDoses('0.9 mg/kg，最大 90 mg', weight)[0]!.level)).toEqual(['info', 'warn']);
 });
 
-describe('the group named before a dose', () => {
-  givesEach([
-    ['肾上腺素，成人 0.5 mg，儿童 0.01 mg/kg（最大 0.3 mg）', { child: ['0.16 mg（上限 0.3 mg）'], elder: [] }],
-    ['儿童：首剂 10 mg/kg，以后 5 mg/kg', { child: ['160 mg', '80 mg'], adult: [] }],
-    ['丙泊酚：成人 2 mg/kg；儿童 3 mg/kg', { child: ['48 mg'], adult: ['120 mg'] }],
-    ['地西泮：儿童慎用，必要时 0.2–0.3 mg/kg', { child: ['3.2–4.8 mg'], adult: [] }],
-    ['成人不推荐，儿童 3 mg/kg', { child: ['48 mg'], adult: [] }],
-    ['成人：≤65 岁 2 mg/kg', { child: [], adult: ['120 mg'], elder: [] }],
-    ['新生儿禁用头孢曲松，改头孢噻肟 50 mg/kg', { newborn: ['200 mg'], child: [] }],
-    ['头孢曲松：新生儿禁用；其他 50 mg/kg', { newborn: [], adult: [] }],
-    ['15 kg ≤ 体重 < 40 kg：1 mg/kg', { newborn: [], child: ['16 mg'], adult: [] }],
-    ['儿童（<2 岁慎用）：1 mg/kg', { child: ['16 mg'], adult: [] }],
-    ['**儿童：甲药 1 mg/kg**\n- 维持 2 mg/kg', { child: ['16 mg', '32 mg'], adult: [] }],
-    ['## 儿童心脏骤停用药\n- 1 mg/kg', { child: ['16 mg'], adult: [] }],
-    ['<20 kg 3 mg/kg，≥20 kg 2 mg/kg', { child: ['48 mg'], adult: ['120 mg'] }],
-    ['成人及 6～12 岁儿童 1 mg/kg', { child: [], adult: ['60 mg'] }],
-    ['妊娠 28 周，茶碱 5 mg/kg', { adult: ['300 mg'] }],
-    ['该孕妇（28 周）：茶碱 5 mg/kg', { adult: ['300 mg'] }],
-    ['患者 × 60 kg，体重 60 kg，服药 3 个月内 1 mg/kg', { child: ['16 mg'], adult: ['60 mg'] }],
-    ['## 儿童\n首选\n- 1 mg/kg\n## 成人\n- 2 mg/kg\n# 其他\n3 mg/kg', { child: ['16 mg'], adult: ['120 mg'] }],
-    ['1. **儿童**\n- 1 mg/kg\n2. 成人：\n   - 2 mg/kg\n\n另予 3 mg/kg', { child: ['16 mg'], adult: ['120 mg'] }],
-    ['儿童：\n1 mg/kg', { child: ['16 mg'], adult: [] }],
-    ['1. 儿童\n   - 1 mg/kg\n2. 成人\n   - 2 mg/kg', { child: ['16 mg'], adult: ['120 mg'] }],
-    ['儿童用量\n1 mg/kg\n\n成人用量\n2 mg/kg', { child: ['16 mg'], adult: ['120 mg'] }],
-    [`儿童患者\n\n${table('药物 | 剂量', '布洛芬 | 1 mg/kg')}`, { child: ['16 mg'], adult: [] }],
-    ['注意：以下剂量仅适用于成人\n- 2 mg/kg', { child: [], adult: ['120 mg'] }],
-    ['1. 儿童肺炎\n茶碱 1 mg/kg\n2. 成人\n茶碱 2 mg/kg', { child: ['16 mg'], adult: ['120 mg'] }],
-    ['1. 儿童：\n   茶碱 1 mg/kg\n\n多巴胺 2 mg/kg', { child: ['16 mg', '32 mg'], adult: ['120 mg'] }],
-    ['茶碱 1 mg/kg\n儿童慎用多巴胺\n另予 2 mg/kg', { adult: ['60 mg', '120 mg'] }],
-    ['以下为成人剂量。\n- 2 mg/kg', { child: [], adult: ['120 mg'] }],
-    ['**儿童骨髓炎**\n\n**静脉**\n- 1 mg/kg\n\n**口服**\n- 2 mg/kg', { child: ['16 mg', '32 mg'], adult: [] }],
-    ['儿童腹泻\n\n重度脱水：\n- 30 mL/kg\n\n成人霍乱：\n- 50 mL/kg', { child: ['480 mL'], adult: ['3000 mL'] }],
-    ['【儿童用药】\n6 个月以上：1 mg/kg', { newborn: [], child: ['16 mg'], adult: [] }],
-    ['儿童 1 mg/kg，12 岁以上 2 mg/kg', { child: ['16 mg'], adult: ['120 mg'] }],
-    ['- 成人：0.5 mg\n- 6 岁以下：0.15 mg\n- 或按 0.01 mg/kg 计算', { child: [], adult: [] }],
-    [table('药物 | 成人 | 儿童', '布洛芬 | 0.4 g | 10 mg/kg'), { child: ['160 mg'], adult: [] }],
-    [table('人群 | 剂量', '儿童 | 10 mg/kg |\n| 成人 | 5 mg/kg'), { child: ['160 mg'], adult: ['300 mg'] }],
-    [
-      table('项目 | 成人 | 儿童', '首剂 | 0.3 g | 5 mg/kg |\n| 最大 | 2 g/d | 15 mg/kg/d'),
-      { child: ['80 mg'], adult: [] },
-    ],
-    [
-      table('年龄 | 药物 | 剂量', '<1 岁 | 甲药 | 1 mg/kg |\n| | 乙药 | 2 mg/kg'),
-      { infant: ['8 mg', '16 mg'], adult: [] },
-    ],
-  ]);
-});
+testPatients('gives a dose only to the people who are named before it', [
+  ['肾上腺素，成人 0.5 mg，儿童 0.01 mg/kg（最大 0.3 mg）', { child: ['0.16 mg（上限 0.3 mg）'], elder: [] }],
+  ['儿童：首剂 10 mg/kg，以后 5 mg/kg', { child: ['160 mg', '80 mg'], adult: [] }],
+  ['丙泊酚：成人 2 mg/kg；儿童 3 mg/kg', { child: ['48 mg'], adult: ['120 mg'] }],
+  ['地西泮：儿童慎用，必要时 0.2–0.3 mg/kg', { child: ['3.2–4.8 mg'], adult: [] }],
+  ['成人不推荐，儿童 3 mg/kg', { child: ['48 mg'], adult: [] }],
+  ['成人：≤65 岁 2 mg/kg', { child: [], adult: ['120 mg'], elder: [] }],
+  ['新生儿禁用头孢曲松，改头孢噻肟 50 mg/kg', { newborn: ['200 mg'], child: [] }],
+  ['头孢曲松：新生儿禁用；其他 50 mg/kg', { newborn: [], adult: [] }],
+  ['15 kg ≤ 体重 < 40 kg：1 mg/kg', { newborn: [], child: ['16 mg'], adult: [] }],
+  ['儿童（<2 岁慎用）：1 mg/kg', { child: ['16 mg'], adult: [] }],
+  ['**儿童：甲药 1 mg/kg**\n- 维持 2 mg/kg', { child: ['16 mg', '32 mg'], adult: [] }],
+  ['## 儿童心脏骤停用药\n- 1 mg/kg', { child: ['16 mg'], adult: [] }],
+  ['<20 kg 3 mg/kg，≥20 kg 2 mg/kg', { child: ['48 mg'], adult: ['120 mg'] }],
+  ['成人及 6～12 岁儿童 1 mg/kg', { child: [], adult: ['60 mg'] }],
+  ['妊娠 28 周，茶碱 5 mg/kg', { adult: ['300 mg'] }],
+  ['该孕妇（28 周）：茶碱 5 mg/kg', { adult: ['300 mg'] }],
+  ['患者 × 60 kg，体重 60 kg，服药 3 个月内 1 mg/kg', { child: ['16 mg'], adult: ['60 mg'] }],
+  ['## 儿童\n首选\n- 1 mg/kg\n## 成人\n- 2 mg/kg\n# 其他\n3 mg/kg', { child: ['16 mg'], adult: ['120 mg'] }],
+  ['1. **儿童**\n- 1 mg/kg\n2. 成人：\n   - 2 mg/kg\n\n另予 3 mg/kg', { child: ['16 mg'], adult: ['120 mg'] }],
+  ['儿童：\n1 mg/kg', { child: ['16 mg'], adult: [] }],
+  ['1. 儿童\n   - 1 mg/kg\n2. 成人\n   - 2 mg/kg', { child: ['16 mg'], adult: ['120 mg'] }],
+  ['儿童用量\n1 mg/kg\n\n成人用量\n2 mg/kg', { child: ['16 mg'], adult: ['120 mg'] }],
+  [`儿童患者\n\n${table('药物 | 剂量', '布洛芬 | 1 mg/kg')}`, { child: ['16 mg'], adult: [] }],
+  ['注意：以下剂量仅适用于成人\n- 2 mg/kg', { child: [], adult: ['120 mg'] }],
+  ['1. 儿童肺炎\n茶碱 1 mg/kg\n2. 成人\n茶碱 2 mg/kg', { child: ['16 mg'], adult: ['120 mg'] }],
+  ['1. 儿童：\n   茶碱 1 mg/kg\n\n多巴胺 2 mg/kg', { child: ['16 mg', '32 mg'], adult: ['120 mg'] }],
+  ['茶碱 1 mg/kg\n儿童慎用多巴胺\n另予 2 mg/kg', { adult: ['60 mg', '120 mg'] }],
+  ['以下为成人剂量。\n- 2 mg/kg', { child: [], adult: ['120 mg'] }],
+  ['**儿童骨髓炎**\n\n**静脉**\n- 1 mg/kg\n\n**口服**\n- 2 mg/kg', { child: ['16 mg', '32 mg'], adult: [] }],
+  ['儿童腹泻\n\n重度脱水：\n- 30 mL/kg\n\n成人霍乱：\n- 50 mL/kg', { child: ['480 mL'], adult: ['3000 mL'] }],
+  ['【儿童用药】\n6 个月以上：1 mg/kg', { newborn: [], child: ['16 mg'], adult: [] }],
+  ['儿童 1 mg/kg，12 岁以上 2 mg/kg', { child: ['16 mg'], adult: ['120 mg'] }],
+  ['- 成人：0.5 mg\n- 6 岁以下：0.15 mg\n- 或按 0.01 mg/kg 计算', { child: [], adult: [] }],
+  [table('药物 | 成人 | 儿童', '布洛芬 | 0.4 g | 10 mg/kg'), { child: ['160 mg'], adult: [] }],
+  [table('人群 | 剂量', '儿童 | 10 mg/kg |\n| 成人 | 5 mg/kg'), { child: ['160 mg'], adult: ['300 mg'] }],
+  [
+    table('项目 | 成人 | 儿童', '首剂 | 0.3 g | 5 mg/kg |\n| 最大 | 2 g/d | 15 mg/kg/d'),
+    { child: ['80 mg'], adult: [] },
+  ],
+  [
+    table('年龄 | 药物 | 剂量', '<1 岁 | 甲药 | 1 mg/kg |\n| | 乙药 | 2 mg/kg'),
+    { infant: ['8 mg', '16 mg'], adult: [] },
+  ],
+]);
 
-describe('people of all that follows them, and people in other words', () => {
-  givesEach([
-    ['新生儿复苏：肾上腺素 0.01 mg/kg；生理盐水 10 mL/kg', { newborn: ['0.04 mg', '40 mL'], adult: [] }],
-    ['老年房颤患者抗凝首选 DOAC。\n桥接用依诺肝素 1 mg/kg', { child: [], elder: ['80 mg'] }],
-    ['茶碱 0.5 mg/kg/h，老年人、心衰者 0.3 mg/kg/h', { adult: ['30 mg/h'], elder: ['24 mg/h'] }],
-    ['普罗帕酮 1 mg/kg；心脏病、老年人改用胺碘酮 5 mg/kg', { adult: ['60 mg'], elder: ['400 mg'] }],
-    ['万古霉素：老年 15 mg/kg；年轻人 20 mg/kg', { adult: ['1200 mg'], elder: ['1200 mg'] }],
-    ['泼尼松：男孩 2 mg/kg，大人 1 mg/kg', { newborn: [], child: ['32 mg'], adult: ['60 mg'] }],
-    ['新生儿期以后：万古霉素 15 mg/kg', { newborn: [] }],
-    ['> 小儿\n> - 腺苷 0.1 mg/kg\n\n> 成人\n> - 胺碘酮 5 mg/kg', { child: ['1.6 mg'], adult: ['300 mg'] }],
-    ['加巴喷丁 5 岁起 25 mg/kg，12 岁后 900 mg', { teen: [] }],
-    ['齐多夫定：新生儿 4 mg/kg；母亲产程中 2 mg/kg', { newborn: ['16 mg'], adult: [] }],
-  ]);
-});
+testPatients('gives all doses after the name of a group only to that group, in whatever words it is named', [
+  ['新生儿复苏：肾上腺素 0.01 mg/kg；生理盐水 10 mL/kg', { newborn: ['0.04 mg', '40 mL'], adult: [] }],
+  ['老年房颤患者抗凝首选 DOAC。\n桥接用依诺肝素 1 mg/kg', { child: [], elder: ['80 mg'] }],
+  ['茶碱 0.5 mg/kg/h，老年人、心衰者 0.3 mg/kg/h', { adult: ['30 mg/h'], elder: ['24 mg/h'] }],
+  ['普罗帕酮 1 mg/kg；心脏病、老年人改用胺碘酮 5 mg/kg', { adult: ['60 mg'], elder: ['400 mg'] }],
+  ['万古霉素：老年 15 mg/kg；年轻人 20 mg/kg', { adult: ['1200 mg'], elder: ['1200 mg'] }],
+  ['泼尼松：男孩 2 mg/kg，大人 1 mg/kg', { newborn: [], child: ['32 mg'], adult: ['60 mg'] }],
+  ['新生儿期以后：万古霉素 15 mg/kg', { newborn: [] }],
+  ['> 小儿\n> - 腺苷 0.1 mg/kg\n\n> 成人\n> - 胺碘酮 5 mg/kg', { child: ['1.6 mg'], adult: ['300 mg'] }],
+  ['加巴喷丁 5 岁起 25 mg/kg，12 岁后 900 mg', { teen: [] }],
+  ['齐多夫定：新生儿 4 mg/kg；母亲产程中 2 mg/kg', { newborn: ['16 mg'], adult: [] }],
+]);
 
-describe('ages and weights that only their place tells from a length of time', () => {
-  const babies = ['3–6', '6–12', '>12'];
+describe('ages and lengths of time', () => {
+  const ages = ['3–6', '6–12', '>12'];
   const rowsOf = (head: string, groups: string[]) =>
     table(`${head} | 剂量`, groups.map((group, index) => `${group} | 甲药每次 ${index + 1} mg/kg`).join(' |\n| '));
-  const infants = { newborn: [], infant: ['16 mg'], child: [], adult: [] };
-  const everybodys = { newborn: ['4 mg'], infant: ['8 mg'], adult: ['60 mg'] };
-  givesEach([
-    [rowsOf('年龄', ['3–6 月', '6–12 月']), infants],
-    [rowsOf('适用人群', ['3～6 个月', '6～12 个月']), infants],
-    [rowsOf('年龄/体重', ['3–6 月', '6–12 月']), infants],
-    [rowsOf('患者年龄（体重）', ['3–6 月', '6–12 月']), infants],
-    [rowsOf('年龄（月）', babies), { ...infants, child: ['48 mg'], adult: ['180 mg'] }],
-    [rowsOf('月龄', babies), { ...infants, child: ['48 mg'], adult: ['180 mg'] }],
+  const forInfant = { newborn: [], infant: ['16 mg'], child: [], adult: [] };
+  const forEverybody = { newborn: ['4 mg'], infant: ['8 mg'], adult: ['60 mg'] };
+  testPatients('reads "3–6 个月" as an age or as a length of time, depending on the words around it', [
+    [rowsOf('年龄', ['3–6 月', '6–12 月']), forInfant],
+    [rowsOf('适用人群', ['3～6 个月', '6～12 个月']), forInfant],
+    [rowsOf('年龄/体重', ['3–6 月', '6–12 月']), forInfant],
+    [rowsOf('患者年龄（体重）', ['3–6 月', '6–12 月']), forInfant],
+    [rowsOf('年龄（月）', ages), { ...forInfant, child: ['48 mg'], adult: ['180 mg'] }],
+    [rowsOf('月龄', ages), { ...forInfant, child: ['48 mg'], adult: ['180 mg'] }],
     [rowsOf('年龄', ['<1', '1–6', '7 以上']), { infant: ['8 mg'], child: ['32 mg'], adult: ['180 mg'] }],
     [rowsOf('年龄', ['0–7 天', '8–28 天']), { newborn: ['8 mg'], infant: [], adult: [] }],
     [rowsOf('体重/kg', ['<10', '10–20', '≥20']), { infant: ['8 mg'], child: ['32 mg'], adult: ['180 mg'] }],
-    [table('剂量 | 年龄（月）', '1 mg/kg | 3–6 |\n| 2 mg/kg | 6–12'), infants],
-    [table('药物 | 3–6 月 | 6–12 月', '甲药 | 每次 1 mg/kg | 每次 2 mg/kg'), infants],
-    ['## 3～6 个月\n- 甲药每次 1 mg/kg\n## 2. 6～12 个月\n- 甲药每次 2 mg/kg', infants],
-    ['甲药\n- 3–6 个月：每次 1 mg/kg\n- 6–12 个月：每次 2 mg/kg', infants],
-    ['甲药：3–6 个月者 1 mg/kg，6–12 个月用 2 mg/kg', infants],
-    ['甲药 2 mg/kg\n- 人群：6–12 个月', infants],
-    ['1. 6–12 个月：甲药 2 mg/kg\n2. 2–17 岁（<50 kg）：甲药 3 mg/kg', { ...infants, child: ['48 mg'] }],
-    ['甲药：6–12月龄 2 mg/kg（适用人群：6–12 个月）', infants],
-    [rowsOf('体重剂量（mg/kg）', ['3–6']), everybodys],
-    [rowsOf('用药时间', ['3–6 个月']), everybodys],
-    ['甲药 1 mg/kg；5 天；3–6 个月。疗程 3–6 个月', everybodys],
-    ['甲药 1 mg/kg；体重 >100 kg 按 100 kg 计', everybodys],
-    ['甲药\n- 强化期 2 个月：每次 1 mg/kg', everybodys],
+    [table('剂量 | 年龄（月）', '1 mg/kg | 3–6 |\n| 2 mg/kg | 6–12'), forInfant],
+    [table('药物 | 3–6 月 | 6–12 月', '甲药 | 每次 1 mg/kg | 每次 2 mg/kg'), forInfant],
+    ['## 3～6 个月\n- 甲药每次 1 mg/kg\n## 2. 6～12 个月\n- 甲药每次 2 mg/kg', forInfant],
+    ['甲药\n- 3–6 个月：每次 1 mg/kg\n- 6–12 个月：每次 2 mg/kg', forInfant],
+    ['甲药：3–6 个月者 1 mg/kg，6–12 个月用 2 mg/kg', forInfant],
+    ['甲药 2 mg/kg\n- 人群：6–12 个月', forInfant],
+    ['1. 6–12 个月：甲药 2 mg/kg\n2. 2–17 岁（<50 kg）：甲药 3 mg/kg', { ...forInfant, child: ['48 mg'] }],
+    ['甲药：6–12月龄 2 mg/kg（适用人群：6–12 个月）', forInfant],
+    [rowsOf('体重剂量（mg/kg）', ['3–6']), forEverybody],
+    [rowsOf('用药时间', ['3–6 个月']), forEverybody],
+    ['甲药 1 mg/kg；5 天；3–6 个月。疗程 3–6 个月', forEverybody],
+    ['甲药 1 mg/kg；体重 >100 kg 按 100 kg 计', forEverybody],
+    ['甲药\n- 强化期 2 个月：每次 1 mg/kg', forEverybody],
   ]);
 });
 
-describe('the limits between groups, and who is on them', () => {
+describe('limits between groups', () => {
   const byThree = { infant: ['16 mg'], child: ['32 mg'], teen: ['135 mg'], adult: ['60 mg'] };
-  givesEach([
+  testPatients('gives the right dose to a patient who is exactly on the limit between two groups', [
     ['甲药：小于等于 16 kg 2 mg/kg；>16 且 ≤45 kg 3 mg/kg；大于 45 kg 1 mg/kg', byThree],
     ['甲药：4 岁及以下 2 mg/kg；4<年龄≤14 岁 3 mg/kg；14 岁以上 1 mg/kg', byThree],
     ['甲药：4 岁（含）以下 2 mg/kg；4 岁以上，15 岁以下 3 mg/kg；大于或等于 15 岁 1 mg/kg', byThree],
@@ -427,24 +425,24 @@ describe('the limits between groups, and who is on them', () => {
     [table('年龄（岁） | 剂量', '≤4 | 甲药 2 mg/kg |\n| >4，≤14 | 甲药 3 mg/kg |\n| >14 | 甲药 1 mg/kg'), byThree],
     ['甲药 3 mg/kg，体重不超过 16 kg 者 2 mg/kg', { infant: ['16 mg'], child: ['32 mg'], teen: ['135 mg'] }],
     ['甲药 3 mg/kg，用于 2 岁以上，12 岁以下减半', { infant: [], child: [], teen: ['135 mg'] }],
-    // What isn't read may be anybody's.
+    // A group that isn't understood may mean anybody.
     ['甲药：16 kg 以下 2 mg/kg，达到 16 kg 后 1 mg/kg', { infant: ['16 mg'], child: ['16 mg'], adult: ['60 mg'] }],
     ['甲药：体重 [8, 16) kg 2 mg/kg；介于 16 kg 与 45 kg 之间 1 mg/kg', { infant: [], child: [], adult: [] }],
   ]);
 });
 
-describe("a child's dose beside an adult's", () => {
-  const childs = { child: ['80 mg'], teen: [], adult: [], elder: [] };
-  givesEach([
-    ['呋塞米：成人 40 mg；>2 岁 5 mg/kg', childs],
-    ['- 成年人：40 mg\n- 1 岁以上：5 mg/kg', childs],
-    ['**成人**\n- 40 mg\n\n**≥1 月**\n- 5 mg/kg', childs],
-    ['*成人*\n- 40 mg\n\n*≥1 月*\n- 5 mg/kg', childs],
-    [table('药物 | 用法', '苯妥英 | 成人 0.1 g；口服 ≥6 月 5 mg/kg'), childs],
-    [table('药物 | 途径 | 剂量 | 备注', '苯妥英 | 口服 ≥6 月 | 5 mg/kg | 成人 0.1 g'), { newborn: [], ...childs }],
-    [table('药物 | 成人 | >3 月', '苯妥英 | 0.1 g | 5 mg/kg'), childs],
-    ['≥12 岁：0.2 g；≥6 月：5 mg/kg', childs],
-    ['呋塞米（≥1 月）5 mg/kg，成人 40 mg', childs],
+describe('doses for children beside those for adults', () => {
+  const forChild = { child: ['80 mg'], teen: [], adult: [], elder: [] };
+  testPatients("gives adults no child's dose if they have a dose of their own", [
+    ['呋塞米：成人 40 mg；>2 岁 5 mg/kg', forChild],
+    ['- 成年人：40 mg\n- 1 岁以上：5 mg/kg', forChild],
+    ['**成人**\n- 40 mg\n\n**≥1 月**\n- 5 mg/kg', forChild],
+    ['*成人*\n- 40 mg\n\n*≥1 月*\n- 5 mg/kg', forChild],
+    [table('药物 | 用法', '苯妥英 | 成人 0.1 g；口服 ≥6 月 5 mg/kg'), forChild],
+    [table('药物 | 途径 | 剂量 | 备注', '苯妥英 | 口服 ≥6 月 | 5 mg/kg | 成人 0.1 g'), { newborn: [], ...forChild }],
+    [table('药物 | 成人 | >3 月', '苯妥英 | 0.1 g | 5 mg/kg'), forChild],
+    ['≥12 岁：0.2 g；≥6 月：5 mg/kg', forChild],
+    ['呋塞米（≥1 月）5 mg/kg，成人 40 mg', forChild],
     ['多巴胺：成人 2 mg/kg；≥1 月 5 mg/kg', { child: ['80 mg'], teen: [], adult: ['120 mg'] }],
     ['茶碱 5 mg/kg；≥6 岁 3 mg/kg。\n\n成人另见说明书', { child: ['80 mg'], adult: [] }],
     ['呋塞米：>2 岁 5 mg/kg', { child: ['80 mg'], teen: ['225 mg'], adult: ['300 mg'] }],
@@ -453,9 +451,9 @@ describe("a child's dose beside an adult's", () => {
   ]);
 });
 
-describe('two groups that both have the patient', () => {
+describe('groups that overlap', () => {
   const adults = { adult: ['300 mg'], elder: ['240 mg/d'] };
-  givesEach([
+  testPatients('gives a patient who belongs to two groups the dose of the smaller group', [
     [
       '新生儿 31 mg/kg；婴儿 7 mg/kg；儿童 5 mg/kg',
       { newborn: ['124 mg'], infant: ['56 mg'], child: ['80 mg'], adult: [] },
@@ -478,121 +476,117 @@ describe('two groups that both have the patient', () => {
   ]);
 });
 
-describe("a dose that names nobody beside the child's own", () => {
-  givesEach([
-    [
-      '肝素 80 U/kg，18 U/kg/h\n\n儿童：\n- 肝素 75 U/kg',
-      { child: ['288 U/h', '1200 U'], adult: ['4800 U', '1080 U/h'] },
-    ],
-    ['儿童用量：\n- 依诺肝素 <2 月：1.5 mg/kg；≥2 月：1 mg/kg', { newborn: [], child: ['16 mg'], adult: [] }],
-    ['酮咯酸 0.5 mg/kg\n\n新生儿：\n- 吗啡 0.05 mg/kg', { newborn: ['0.2 mg'], child: ['8 mg'] }],
-    ['地尔硫䓬 0.25 mg/kg\n\n成人：\n- 维拉帕米 5 mg', { newborn: [], child: ['4 mg'] }],
-    ['患儿为新生儿。氨苄西林 50 mg/kg', { newborn: ['200 mg'] }],
-    ['茶碱 5 mg/kg。新生儿予多巴胺 1 mg/kg', { newborn: ['4 mg'], child: ['80 mg'] }],
-    ['茶碱 5 mg/kg\n多巴胺 1 mg/kg，新生儿禁用', { newborn: ['20 mg'], child: ['80 mg', '16 mg'] }],
-  ]);
-});
+testPatients('gives a dose that names nobody to everybody except children and newborns with a dose of their own', [
+  [
+    '肝素 80 U/kg，18 U/kg/h\n\n儿童：\n- 肝素 75 U/kg',
+    { child: ['288 U/h', '1200 U'], adult: ['4800 U', '1080 U/h'] },
+  ],
+  ['儿童用量：\n- 依诺肝素 <2 月：1.5 mg/kg；≥2 月：1 mg/kg', { newborn: [], child: ['16 mg'], adult: [] }],
+  ['酮咯酸 0.5 mg/kg\n\n新生儿：\n- 吗啡 0.05 mg/kg', { newborn: ['0.2 mg'], child: ['8 mg'] }],
+  ['地尔硫䓬 0.25 mg/kg\n\n成人：\n- 维拉帕米 5 mg', { newborn: [], child: ['4 mg'] }],
+  ['患儿为新生儿。氨苄西林 50 mg/kg', { newborn: ['200 mg'] }],
+  ['茶碱 5 mg/kg。新生儿予多巴胺 1 mg/kg', { newborn: ['4 mg'], child: ['80 mg'] }],
+  ['茶碱 5 mg/kg\n多巴胺 1 mg/kg，新生儿禁用', { newborn: ['20 mg'], child: ['80 mg', '16 mg'] }],
+]);
 
-describe('the group named behind a dose', () => {
-  givesEach([
-    [
-      table('药物 | 途径 | 剂量 | 备注', '甲药 | 静脉 | 1 mg/kg | <1 岁禁用 |\n| | 口服 | 2 mg/kg | 同上'),
-      { infant: [], child: ['16 mg', '32 mg'] },
-    ],
-    ['丙泊酚 2 mg/kg\n**<1 岁禁用（心脏停搏）**\n茶碱 5 mg/kg', { infant: [], child: ['32 mg', '80 mg'] }],
-    ['**儿童禁用**\n- 可待因 0.5 mg/kg', { child: [], adult: ['30 mg'] }],
-    ['阿托品 0.02 mg/kg（<5 岁用琥珀胆碱时，最小 0.1 mg）', { child: ['0.32 mg'], adult: ['1.2 mg'] }],
-    ['可待因 0.5 mg/kg，12 岁以下禁用', { child: [], adult: ['30 mg'] }],
-    ['茶碱 5 mg/kg，儿童慎用，必要时监测血药浓度', { child: ['80 mg'], adult: ['300 mg'] }],
-    ['茶碱 5 mg/kg（<20 kg）', { child: ['80 mg'], adult: [] }],
-    ['茶碱 5 mg/kg（儿童）q8h（最大 60 mg）', { child: ['80 mg，超过上限，按上限 60 mg'], adult: [] }],
-    ['茶碱 5 mg/kg（儿童，<10 kg）', { infant: ['40 mg'], child: [], adult: [] }],
-    ['茶碱 <20 kg 3 mg/kg，其余 2 mg/kg', { child: ['48 mg'] }],
-    ['茶碱 5 mg/kg\n适应人群：成人', { child: [], adult: ['300 mg'] }],
-    ['布洛芬 5 mg/kg，用于 6 个月以上', { newborn: [], infant: ['40 mg'] }],
-    ['青霉素 1 mg/kg 静滴（儿童）', { child: ['16 mg'], adult: [] }],
-    ['茶碱 5 mg/kg（儿童剂量），3 mg/kg（成人剂量）', { child: ['80 mg'], adult: ['180 mg'] }],
-    ['茶碱 5 mg/kg，老年人调整剂量', { adult: ['300 mg'], elder: [] }],
-    ['茶碱 5 mg/kg，老年人减半', { adult: ['300 mg'], elder: [] }],
-    ['茶碱 5 mg/kg；14 岁及以下减半。', { child: [], teen: [], adult: ['300 mg'] }],
-    ['茶碱 5 mg/kg；老年患者，剂量减半。', { child: ['80 mg'], adult: ['300 mg'], elder: [] }],
-    ['茶碱 5 mg/kg；65 岁以上注意肾功能。老年患者，无需调整剂量', { adult: ['300 mg'], elder: ['400 mg'] }],
-    ['茶碱 5 mg/kg。老年患者监测血药浓度，必要时减量', { adult: ['300 mg'], elder: ['400 mg'] }],
-    ['茶碱 5 mg/kg；65 岁以上或体弱者，每次 0.1 g', { adult: ['300 mg'], elder: [] }],
-    ['茶碱 5 mg/kg；65 岁以上患者（尤其体弱者），剂量减半', { adult: ['300 mg'], elder: [] }],
-    ['茶碱 5 mg/kg（成人，肾功能不全者减量）', { child: [], adult: ['300 mg'] }],
-    ['茶碱 5 mg/kg；<10 kg、≥65 岁减半', { infant: [], child: ['80 mg'], adult: ['300 mg'], elder: [] }],
-    ['茶碱 5 mg/kg；老年、心衰、肝病 3 mg/kg', { child: ['80 mg'], adult: ['300 mg'], elder: ['240 mg'] }],
-    ['茶碱 5 mg/kg；体重 ≥50 kg 或年龄 ≥14 岁者，每次 0.2 g', { child: ['80 mg'], teen: [], adult: [] }],
-    ['茶碱 5 mg/kg；12 岁以上，按成人剂量 0.2 g', { child: ['80 mg'], teen: [], adult: [] }],
-    ['茶碱 5 mg/kg，12 岁及以下，宜从小剂量开始', { child: [], adult: ['300 mg'] }],
-    ['茶碱 5 mg/kg。儿童，剂量同成人', { child: [] }],
-    ['茶碱 5 mg/kg。肝病及老年患者，减量', { child: ['80 mg'], adult: ['300 mg'], elder: [] }],
-    ['茶碱 5 mg/kg；老年患者：肾功能减退，应减量', { child: ['80 mg'], adult: ['300 mg'], elder: [] }],
-    ['茶碱 5 mg/kg；老年患者，剂量减至 3 mg/kg', { adult: ['300 mg'], elder: ['240 mg'] }],
-    ['茶碱 5 mg/kg；老年患者监测肾功能，肾功能不全者减量', { adult: ['300 mg'], elder: ['400 mg'] }],
-    ['儿童：茶碱 5 mg/kg。老年患者无需调整剂量', { child: ['80 mg'], elder: [] }],
-    ['茶碱 5 mg/kg，成人 0.2 g', { child: ['80 mg'], adult: [] }],
-    ['茶碱 5 mg/kg，最大 0.6 g，成人 0.4 g', { child: ['80 mg（上限 0.6 g）'], adult: [] }],
-    ['茶碱 5 mg/kg；12 岁以上，0.2 g', { child: ['80 mg'], adult: [] }],
-    ['茶碱 5 mg/kg，≥40 kg 的儿童按成人用量', { child: ['80 mg'], adult: [] }],
-    ['茶碱 5 mg/kg，儿童重症哮喘发作伴感染', { child: ['80 mg'], adult: [] }],
-    ['茶碱 5 mg/kg，多巴胺 1 mg/kg，用于婴幼儿', { infant: ['40 mg', '8 mg'], adult: [] }],
-    ['茶碱 5 mg/kg；可重复 1 次；老年人减量', { adult: ['300 mg'], elder: [] }],
-    ['茶碱 5 mg/kg（儿童），或 2 mg/kg（成人）', { child: ['80 mg'], adult: ['120 mg'] }],
-    ['茶碱 5 mg/kg（儿童）、2 mg/kg（成人）', { child: ['80 mg'], adult: ['120 mg'] }],
-    ['茶碱 5 mg/kg，维持 1 mg/kg/h；老年患者减量', { adult: ['300 mg', '60 mg/h'], elder: [] }],
-    ['阿米卡星 15 mg/kg；新生儿 12 mg/kg', { newborn: ['48 mg'], child: ['240 mg'] }],
-    ['阿米卡星 15 mg/kg。\n\n- 监测听力\n- 禁忌：儿童', { child: [], adult: ['900 mg'] }],
-    ['头孢曲松 50 mg/kg\n- 可待因 10 mg，儿童禁用', { child: ['800 mg'] }],
-    [
-      '### 溶栓\n- 尿激酶 1 U/kg\n- 阿替普酶 2 mg/kg\n- <18 岁：不推荐\n### 镇静\n- 咪达唑仑 3 mg/kg\n- 氯胺酮 10 mg\n- 儿童避免吗啡',
-      { child: [], adult: ['60 U', '120 mg', '180 mg'] },
-    ],
-    ['咪达唑仑 0.1 mg/kg，注意观察患儿反应', { child: ['1.6 mg'], adult: ['6 mg'] }],
-    ['万古霉素 15 mg/kg。以上剂量适用于成人', { child: [], adult: ['900 mg'] }],
-    ['异烟肼 5 mg/kg/d，疗程不超过 6 个月，3 个月后复查', { adult: ['300 mg/d'] }],
-    [
-      '0.01 mg/kg，成人最多 0.5 mg，儿童最多 0.3 mg',
-      { child: ['0.16 mg（上限 0.3 mg）'], elder: ['0.8 mg，超过上限，按上限 0.5 mg'] },
-    ],
-    ['茶碱 5 mg/kg，成人最大 0.6 g；多巴胺 1 mg/kg', { child: ['80 mg', '16 mg'] }],
-    [
-      '肾上腺素 0.01 mg/kg（最大 0.5 mg，儿童 0.3 mg）',
-      { child: ['0.16 mg（上限 0.3 mg）'], adult: ['0.6 mg，超过上限，按上限 0.5 mg'] },
-    ],
-    ['泼尼松 1 mg/kg，最大 40 mg（≥12 岁最大 60 mg）', { child: ['16 mg（上限 40 mg）'], elder: [] }],
-    [
-      table('药物 | 剂量 | 备注', '布洛芬 | 成人 5 mg/kg；儿童 10 mg/kg | 最大 400 mg'),
-      { child: ['160 mg（上限 400 mg）'], adult: ['300 mg（上限 400 mg）'] },
-    ],
-  ]);
-});
+testPatients('finds the people after a dose: those who get it, and those who get less or none', [
+  [
+    table('药物 | 途径 | 剂量 | 备注', '甲药 | 静脉 | 1 mg/kg | <1 岁禁用 |\n| | 口服 | 2 mg/kg | 同上'),
+    { infant: [], child: ['16 mg', '32 mg'] },
+  ],
+  ['丙泊酚 2 mg/kg\n**<1 岁禁用（心脏停搏）**\n茶碱 5 mg/kg', { infant: [], child: ['32 mg', '80 mg'] }],
+  ['**儿童禁用**\n- 可待因 0.5 mg/kg', { child: [], adult: ['30 mg'] }],
+  ['阿托品 0.02 mg/kg（<5 岁用琥珀胆碱时，最小 0.1 mg）', { child: ['0.32 mg'], adult: ['1.2 mg'] }],
+  ['可待因 0.5 mg/kg，12 岁以下禁用', { child: [], adult: ['30 mg'] }],
+  ['茶碱 5 mg/kg，儿童慎用，必要时监测血药浓度', { child: ['80 mg'], adult: ['300 mg'] }],
+  ['茶碱 5 mg/kg（<20 kg）', { child: ['80 mg'], adult: [] }],
+  ['茶碱 5 mg/kg（儿童）q8h（最大 60 mg）', { child: ['80 mg，超过上限，按上限 60 mg'], adult: [] }],
+  ['茶碱 5 mg/kg（儿童，<10 kg）', { infant: ['40 mg'], child: [], adult: [] }],
+  ['茶碱 <20 kg 3 mg/kg，其余 2 mg/kg', { child: ['48 mg'] }],
+  ['茶碱 5 mg/kg\n适应人群：成人', { child: [], adult: ['300 mg'] }],
+  ['布洛芬 5 mg/kg，用于 6 个月以上', { newborn: [], infant: ['40 mg'] }],
+  ['青霉素 1 mg/kg 静滴（儿童）', { child: ['16 mg'], adult: [] }],
+  ['茶碱 5 mg/kg（儿童剂量），3 mg/kg（成人剂量）', { child: ['80 mg'], adult: ['180 mg'] }],
+  ['茶碱 5 mg/kg，老年人调整剂量', { adult: ['300 mg'], elder: [] }],
+  ['茶碱 5 mg/kg，老年人减半', { adult: ['300 mg'], elder: [] }],
+  ['茶碱 5 mg/kg；14 岁及以下减半。', { child: [], teen: [], adult: ['300 mg'] }],
+  ['茶碱 5 mg/kg；老年患者，剂量减半。', { child: ['80 mg'], adult: ['300 mg'], elder: [] }],
+  ['茶碱 5 mg/kg；65 岁以上注意肾功能。老年患者，无需调整剂量', { adult: ['300 mg'], elder: ['400 mg'] }],
+  ['茶碱 5 mg/kg。老年患者监测血药浓度，必要时减量', { adult: ['300 mg'], elder: ['400 mg'] }],
+  ['茶碱 5 mg/kg；65 岁以上或体弱者，每次 0.1 g', { adult: ['300 mg'], elder: [] }],
+  ['茶碱 5 mg/kg；65 岁以上患者（尤其体弱者），剂量减半', { adult: ['300 mg'], elder: [] }],
+  ['茶碱 5 mg/kg（成人，肾功能不全者减量）', { child: [], adult: ['300 mg'] }],
+  ['茶碱 5 mg/kg；<10 kg、≥65 岁减半', { infant: [], child: ['80 mg'], adult: ['300 mg'], elder: [] }],
+  ['茶碱 5 mg/kg；老年、心衰、肝病 3 mg/kg', { child: ['80 mg'], adult: ['300 mg'], elder: ['240 mg'] }],
+  ['茶碱 5 mg/kg；体重 ≥50 kg 或年龄 ≥14 岁者，每次 0.2 g', { child: ['80 mg'], teen: [], adult: [] }],
+  ['茶碱 5 mg/kg；12 岁以上，按成人剂量 0.2 g', { child: ['80 mg'], teen: [], adult: [] }],
+  ['茶碱 5 mg/kg，12 岁及以下，宜从小剂量开始', { child: [], adult: ['300 mg'] }],
+  ['茶碱 5 mg/kg。儿童，剂量同成人', { child: [] }],
+  ['茶碱 5 mg/kg。肝病及老年患者，减量', { child: ['80 mg'], adult: ['300 mg'], elder: [] }],
+  ['茶碱 5 mg/kg；老年患者：肾功能减退，应减量', { child: ['80 mg'], adult: ['300 mg'], elder: [] }],
+  ['茶碱 5 mg/kg；老年患者，剂量减至 3 mg/kg', { adult: ['300 mg'], elder: ['240 mg'] }],
+  ['茶碱 5 mg/kg；老年患者监测肾功能，肾功能不全者减量', { adult: ['300 mg'], elder: ['400 mg'] }],
+  ['儿童：茶碱 5 mg/kg。老年患者无需调整剂量', { child: ['80 mg'], elder: [] }],
+  ['茶碱 5 mg/kg，成人 0.2 g', { child: ['80 mg'], adult: [] }],
+  ['茶碱 5 mg/kg，最大 0.6 g，成人 0.4 g', { child: ['80 mg（上限 0.6 g）'], adult: [] }],
+  ['茶碱 5 mg/kg；12 岁以上，0.2 g', { child: ['80 mg'], adult: [] }],
+  ['茶碱 5 mg/kg，≥40 kg 的儿童按成人用量', { child: ['80 mg'], adult: [] }],
+  ['茶碱 5 mg/kg，儿童重症哮喘发作伴感染', { child: ['80 mg'], adult: [] }],
+  ['茶碱 5 mg/kg，多巴胺 1 mg/kg，用于婴幼儿', { infant: ['40 mg', '8 mg'], adult: [] }],
+  ['茶碱 5 mg/kg；可重复 1 次；老年人减量', { adult: ['300 mg'], elder: [] }],
+  ['茶碱 5 mg/kg（儿童），或 2 mg/kg（成人）', { child: ['80 mg'], adult: ['120 mg'] }],
+  ['茶碱 5 mg/kg（儿童）、2 mg/kg（成人）', { child: ['80 mg'], adult: ['120 mg'] }],
+  ['茶碱 5 mg/kg，维持 1 mg/kg/h；老年患者减量', { adult: ['300 mg', '60 mg/h'], elder: [] }],
+  ['阿米卡星 15 mg/kg；新生儿 12 mg/kg', { newborn: ['48 mg'], child: ['240 mg'] }],
+  ['阿米卡星 15 mg/kg。\n\n- 监测听力\n- 禁忌：儿童', { child: [], adult: ['900 mg'] }],
+  ['头孢曲松 50 mg/kg\n- 可待因 10 mg，儿童禁用', { child: ['800 mg'] }],
+  [
+    '### 溶栓\n- 尿激酶 1 U/kg\n- 阿替普酶 2 mg/kg\n- <18 岁：不推荐\n### 镇静\n- 咪达唑仑 3 mg/kg\n- 氯胺酮 10 mg\n- 儿童避免吗啡',
+    { child: [], adult: ['60 U', '120 mg', '180 mg'] },
+  ],
+  ['咪达唑仑 0.1 mg/kg，注意观察患儿反应', { child: ['1.6 mg'], adult: ['6 mg'] }],
+  ['万古霉素 15 mg/kg。以上剂量适用于成人', { child: [], adult: ['900 mg'] }],
+  ['异烟肼 5 mg/kg/d，疗程不超过 6 个月，3 个月后复查', { adult: ['300 mg/d'] }],
+  [
+    '0.01 mg/kg，成人最多 0.5 mg，儿童最多 0.3 mg',
+    { child: ['0.16 mg（上限 0.3 mg）'], elder: ['0.8 mg，超过上限，按上限 0.5 mg'] },
+  ],
+  ['茶碱 5 mg/kg，成人最大 0.6 g；多巴胺 1 mg/kg', { child: ['80 mg', '16 mg'] }],
+  [
+    '肾上腺素 0.01 mg/kg（最大 0.5 mg，儿童 0.3 mg）',
+    { child: ['0.16 mg（上限 0.3 mg）'], adult: ['0.6 mg，超过上限，按上限 0.5 mg'] },
+  ],
+  ['泼尼松 1 mg/kg，最大 40 mg（≥12 岁最大 60 mg）', { child: ['16 mg（上限 40 mg）'], elder: [] }],
+  [
+    table('药物 | 剂量 | 备注', '布洛芬 | 成人 5 mg/kg；儿童 10 mg/kg | 最大 400 mg'),
+    { child: ['160 mg（上限 400 mg）'], adult: ['300 mg（上限 400 mg）'] },
+  ],
+]);
 
-describe('a ban or a reduction in front of the dose', () => {
-  const notNewborns = { newborn: [], child: ['160 mg'], adult: ['600 mg'] };
-  const notElders = { child: ['80 mg'], adult: ['300 mg'], elder: [] };
-  givesEach([
-    ['布洛芬（6 个月以下禁用）10 mg/kg', notNewborns],
-    ['### 布洛芬（6 个月以下禁用）\n- 每次 10 mg/kg', notNewborns],
-    ['除新生儿外，布洛芬 10 mg/kg', notNewborns],
+describe('bans and reductions before a dose', () => {
+  const forAllButNewborns = { newborn: [], child: ['160 mg'], adult: ['600 mg'] };
+  const forAllButOld = { child: ['80 mg'], adult: ['300 mg'], elder: [] };
+  testPatients('gives no total to people for whom the words before a dose forbid or reduce it', [
+    ['布洛芬（6 个月以下禁用）10 mg/kg', forAllButNewborns],
+    ['### 布洛芬（6 个月以下禁用）\n- 每次 10 mg/kg', forAllButNewborns],
+    ['除新生儿外，布洛芬 10 mg/kg', forAllButNewborns],
     ['- 茶碱 5 mg/kg\n- 多巴胺 1 mg/kg\n- 65 岁以上：茶碱禁用；多巴胺禁用', { adult: ['300 mg', '60 mg'], elder: [] }],
     ['- 茶碱 5 mg/kg\n- 多巴胺 1 mg/kg\n- 65 岁以上禁用茶碱；出血时禁用多巴胺', { elder: ['80 mg'] }],
-    ['除新生儿外均可用布洛芬 10 mg/kg', notNewborns],
-    ['布洛芬 10 mg/kg（新生儿除外）', notNewborns],
-    ['美林 10 mg/kg\n\n布洛芬：6 个月以下禁用', notNewborns],
-    ['茶碱（老年人减半）5 mg/kg', notElders],
-    ['茶碱 5 mg/kg + 生理盐水 100 mL 静滴（老年人减量）', notElders],
+    ['除新生儿外均可用布洛芬 10 mg/kg', forAllButNewborns],
+    ['布洛芬 10 mg/kg（新生儿除外）', forAllButNewborns],
+    ['美林 10 mg/kg\n\n布洛芬：6 个月以下禁用', forAllButNewborns],
+    ['茶碱（老年人减半）5 mg/kg', forAllButOld],
+    ['茶碱 5 mg/kg + 生理盐水 100 mL 静滴（老年人减量）', forAllButOld],
     ['茶碱 5 mg/kg，布洛芬混悬液 5 mL（6 个月以下禁用）', { newborn: ['20 mg'] }],
-    ['老年人减半。\n- 茶碱 5 mg/kg', notElders],
-    ['茶碱（老年人清除慢）5 mg/kg', notElders],
+    ['老年人减半。\n- 茶碱 5 mg/kg', forAllButOld],
+    ['茶碱（老年人清除慢）5 mg/kg', forAllButOld],
     ['茶碱（老年肺炎）5 mg/kg', { adult: [], elder: ['400 mg'] }],
-    [table('药物 | 注意 | 剂量', '茶碱 | 老年人减半 | 5 mg/kg'), notElders],
+    [table('药物 | 注意 | 剂量', '茶碱 | 老年人减半 | 5 mg/kg'), forAllButOld],
     [table('禁忌 | 药物 | 剂量', '6 岁以下 | 茶碱 | 5 mg/kg'), { child: [], adult: ['300 mg'] }],
     ['多西环素（成人，孕妇禁用）2 mg/kg', { child: [], adult: ['120 mg'] }],
     ['四环素类（8 岁以下禁用）：多西环素 2 mg/kg', { child: [], adult: ['120 mg'] }],
     ['茶碱 5 mg/kg（6 个月以下禁用）或多巴胺 1 mg/kg', { newborn: ['4 mg'], child: ['80 mg', '16 mg'] }],
-    // Behind a comma it may be the others' dose, or an exception for the same ones.
+    // After a comma, the dose may be for the others, or an exception for the same people.
     ['茶碱：儿童禁用，5 mg/kg', { child: [], adult: [] }],
     ['阿司匹林：儿童禁用，川崎病 30 mg/kg', { child: [], adult: [] }],
     ['老年人减量，茶碱 5 mg/kg', { adult: [], elder: [] }],
@@ -605,7 +599,7 @@ describe('a ban or a reduction in front of the dose', () => {
     ['利多卡因：儿童不给负荷量，1 mg/kg/h', { child: ['16 mg/h'], adult: [] }],
     ['茶碱：儿童不推荐肌注，静脉 5 mg/kg', { child: ['80 mg'], adult: [] }],
     ['地西泮：儿童慎用（新生儿禁用），必要时 0.2 mg/kg', { newborn: [], child: ['3.2 mg'], adult: [] }],
-    // Everybody else's is everyday behind a ban for the ill.
+    // After a ban for people with an illness, the dose is for everybody else.
     ['茶碱：孕妇禁用，5 mg/kg', { child: ['80 mg'], adult: ['300 mg'] }],
     ['哮喘：孕妇禁用多巴胺，茶碱 5 mg/kg', { child: ['80 mg'], adult: ['300 mg'] }],
     ['茶碱：透析避免，必要时 5 mg/kg', { adult: [] }],
@@ -626,17 +620,17 @@ describe('a ban or a reduction in front of the dose', () => {
   ]);
 });
 
-describe('people behind the dose', () => {
-  const eachTheirs = { infant: ['80 mg'], child: ['160 mg'], teen: ['360 mg'], adult: ['480 mg'] };
-  givesEach([
-    ['茶碱 10 mg/kg 用于 12 岁以下，8 mg/kg 用于 12 岁及以上', eachTheirs],
-    ['茶碱 10 mg/kg 12 岁以下，8 mg/kg 12 岁及以上', eachTheirs],
-    ['茶碱 10 mg/kg，用于 12 岁以下，8 mg/kg，用于 12 岁及以上', eachTheirs],
-    ['茶碱 10 mg/kg，12 岁以下；8 mg/kg，12 岁及以上', eachTheirs],
-    ['茶碱 10 mg/kg 若体重 <20 kg；8 mg/kg 若体重 ≥20 kg', eachTheirs],
+describe('people after a dose', () => {
+  const eachGroup = { infant: ['80 mg'], child: ['160 mg'], teen: ['360 mg'], adult: ['480 mg'] };
+  testPatients('gives each of several doses to the people who are named after it', [
+    ['茶碱 10 mg/kg 用于 12 岁以下，8 mg/kg 用于 12 岁及以上', eachGroup],
+    ['茶碱 10 mg/kg 12 岁以下，8 mg/kg 12 岁及以上', eachGroup],
+    ['茶碱 10 mg/kg，用于 12 岁以下，8 mg/kg，用于 12 岁及以上', eachGroup],
+    ['茶碱 10 mg/kg，12 岁以下；8 mg/kg，12 岁及以上', eachGroup],
+    ['茶碱 10 mg/kg 若体重 <20 kg；8 mg/kg 若体重 ≥20 kg', eachGroup],
     ['茶碱 10 mg/kg 用于肾功能正常者，8 mg/kg 用于肾功能不全者', { child: ['160 mg'], adult: ['600 mg'] }],
     ['茶碱 1 岁以下 5 mg/kg；1 岁以上按体重分档，≤15 kg 30 mg', { infant: ['40 mg'], child: [] }],
-    // Nobody says anew whose the second is.
+    // The second dose has no people of its own.
     ['茶碱 10 mg/kg，适用于儿童。维持 8 mg/kg', { child: ['160 mg', '128 mg'], adult: [] }],
     ['茶碱 5 mg/kg，用于儿童时，3 mg/kg', { child: ['48 mg'], adult: ['300 mg'] }],
     ['氨苄西林 50 mg/kg（新生儿败血症）', { newborn: ['200 mg'], child: [], adult: [] }],
@@ -651,16 +645,16 @@ describe('people behind the dose', () => {
   ]);
 });
 
-describe('an exception beside the usual dose', () => {
-  const eachTheirs = { child: ['80 mg'], adult: ['300 mg'], elder: ['240 mg'] };
-  givesEach([
-    ['茶碱：老年人 3 mg/kg；一般 5 mg/kg', eachTheirs],
-    ['茶碱：老年人 3 mg/kg，常规 5 mg/kg', eachTheirs],
+describe('exceptions beside the usual dose', () => {
+  const eachGroup = { child: ['80 mg'], adult: ['300 mg'], elder: ['240 mg'] };
+  testPatients('gives the usual dose to everybody except those with a dose of their own', [
+    ['茶碱：老年人 3 mg/kg；一般 5 mg/kg', eachGroup],
+    ['茶碱：老年人 3 mg/kg，常规 5 mg/kg', eachGroup],
     ['茶碱：肾功能不全者 3 mg/kg；肾功能正常者 5 mg/kg', { child: ['80 mg'], adult: ['300 mg'] }],
-    ['茶碱 5 mg/kg，3 mg/kg（老年人）', eachTheirs],
+    ['茶碱 5 mg/kg，3 mg/kg（老年人）', eachGroup],
     ['茶碱负荷 5 mg/kg，维持 3 mg/kg（老年人）', { adult: [], elder: ['400 mg', '240 mg'] }],
     ['茶碱：成人：老年人 3 mg/kg；一般 5 mg/kg', { child: [], adult: ['300 mg'] }],
-    // These go on about the same people.
+    // The second dose is for the same people.
     ['老年人对茶碱敏感。一般 5 mg/kg 起始', { adult: [], elder: ['400 mg'] }],
     ['茶碱：老年人首剂 3 mg/kg；常规 1 mg/kg', { adult: [], elder: ['240 mg', '80 mg'] }],
     ['茶碱：老年人 3 mg/kg，通常 3 天后增至 5 mg/kg', { adult: [], elder: ['240 mg', '400 mg'] }],
@@ -669,81 +663,79 @@ describe('an exception beside the usual dose', () => {
   ]);
 });
 
-describe('below a line that names the patient', () => {
+describe('doses below a line that names the patient', () => {
   const opening = '该患者（70 岁，80 kg）用药如下：\n\n';
-  givesEach([
+  testPatients('gives an old patient the dose for old people below a line that names the patient', [
     [`${opening}茶碱 5 mg/kg；老年人 3 mg/kg`, { elder: ['240 mg'] }],
     [`${opening}茶碱（老年人减半）5 mg/kg`, { elder: [] }],
     [`${opening}老年人减半。\n- 茶碱：本例 3 mg/kg`, { elder: ['240 mg'] }],
   ]);
-  it('takes the dose for a state of the patient', () => {
+  it('gives a patient with weak kidneys the dose for weak kidneys below a line that names the patient', () => {
     const answer = `${opening}茶碱 5 mg/kg；肾功能不全者 3 mg/kg`;
     const notes = weightDoses(answer, 80, 70, undefined, text => text.replace('肾功能不全者', '本患者'));
     expect(notes.map(({ text }) => text)).toEqual(['3 mg/kg × 80 kg = 240 mg']);
   });
 });
 
-describe('a dose that the answer calls wrong, old or harmful', () => {
-  gives([
-    ...[
-      '布洛芬 20 mg/kg 偏高，建议 10 mg/kg',
-      '您写的 20 mg/kg 过大，布洛芬应为 10 mg/kg',
-      '医嘱：布洛芬 20 mg/kg。该剂量过大，应为 10 mg/kg',
-      '布洛芬应为每次 10 mg/kg，而不是每次 20 mg/kg',
-      '布洛芬原为 20 mg/kg，现改为 10 mg/kg',
-      '布洛芬：原医嘱 20 mg/kg，现改为 10 mg/kg',
-      '布洛芬由 20 mg/kg 减至 10 mg/kg',
-      '布洛芬由 20 mg/kg 下调至 10 mg/kg',
-      '更正：布洛芬 20 mg/kg 应为 10 mg/kg',
-      '处方剂量（布洛芬 20 mg/kg）偏高，建议 10 mg/kg',
-      '布洛芬 20 mg/kg q8h 超出范围，建议 10 mg/kg',
-      '误服茶碱 20 mg/kg，立即给活性炭 10 mg/kg',
-      '布洛芬不要用 20 mg/kg，用 10 mg/kg',
-      '布洛芬 10 mg/kg；20 mg/kg 可中毒',
-      '布洛芬 10 mg/kg，20 mg/kg 为上限',
-      '布洛芬原 20 mg/kg，现改为 10 mg/kg',
-      '布洛芬 20 mg/kg，应减为 10 mg/kg',
-      '布洛芬 20 mg/kg 超过推荐上限 12 mg/kg，建议改为 10 mg/kg',
-      '布洛芬 10 mg/kg，切勿误为 100 mg/kg',
-      '布洛芬 100 mg/kg（疑为 10 mg/kg 之误）',
-      '布洛芬 20 mg/kg ❌（推荐 10 mg/kg）',
-      '布洛芬 20 mg/kg（请核实医嘱），建议 10 mg/kg',
-      '布洛芬 20 mg/kg tid 超量，应为 10 mg/kg tid',
-      '布洛芬 20 mg/kg 口服，每日 3 次，偏高，建议 10 mg/kg',
-      '「布洛芬 20 mg/kg q8h」超过推荐剂量，应为 10 mg/kg',
-      '布洛芬 20 mg/kg 超过推荐剂量会伤肾，应为 10 mg/kg',
-      '布洛芬 20 mg/kg 每 6 小时一次偏高，建议 10 mg/kg',
-      '布洛芬 20 mg/kg tid 是错误的，应为 10 mg/kg',
-    ].map((answer): Case => [answer, 16, ['160 mg']]),
-    ['您开的 10 mg/kg 布洛芬剂量合适', 16, ['160 mg']],
-    ['布洛芬 10 mg/kg，请核实过敏史', 16, ['160 mg']],
-    ['活性炭 1 g/kg，有误吸风险者先插管', 16, ['16 g']],
-    ['吗啡 0.1 mg/kg，剂量过大可致呼吸抑制', 16, ['1.6 mg']],
-    ['布洛芬 10 mg/kg q8h，超过推荐剂量会增加肾损伤', 16, ['160 mg']],
-    ['头孢曲松 50 mg/kg qd，合并脑膜炎，应为 100 mg/kg/d', 16, ['800 mg', '1600 mg/d']],
-    ['地高辛 30 μg/kg 过高时减量', 10, ['300 μg']],
-    ['布洛芬 10 mg/kg，超过最大剂量时按 400 mg', 16, ['160 mg']],
-    ['布洛芬参考剂量：10 mg/kg', 16, ['160 mg']],
-    ['茶碱按原 5 mg/kg 继续', 16, ['80 mg']],
-    ['茶碱：原医嘱 5 mg/kg 合适', 16, ['80 mg']],
-    ['茶碱 2 mg/kg ❌ 儿童', 60, ['120 mg']],
-    ['茶碱 5 mg/kg/d 应为每日 2 次', 16, ['80 mg/d']],
-    ['茶碱谷浓度偏低，可给 5 mg/kg', 16, ['80 mg']],
-    ['排除出血禁忌后给阿替普酶 0.9 mg/kg', 60, ['54 mg']],
-    ['两性霉素 B 从 0.1 mg/kg 开始，增至 1 mg/kg', 10, ['1 mg', '10 mg']],
-  ]);
-});
+testTotals('gives no total for a dose that the answer calls wrong, old or harmful', [
+  ...[
+    '布洛芬 20 mg/kg 偏高，建议 10 mg/kg',
+    '您写的 20 mg/kg 过大，布洛芬应为 10 mg/kg',
+    '医嘱：布洛芬 20 mg/kg。该剂量过大，应为 10 mg/kg',
+    '布洛芬应为每次 10 mg/kg，而不是每次 20 mg/kg',
+    '布洛芬原为 20 mg/kg，现改为 10 mg/kg',
+    '布洛芬：原医嘱 20 mg/kg，现改为 10 mg/kg',
+    '布洛芬由 20 mg/kg 减至 10 mg/kg',
+    '布洛芬由 20 mg/kg 下调至 10 mg/kg',
+    '更正：布洛芬 20 mg/kg 应为 10 mg/kg',
+    '处方剂量（布洛芬 20 mg/kg）偏高，建议 10 mg/kg',
+    '布洛芬 20 mg/kg q8h 超出范围，建议 10 mg/kg',
+    '误服茶碱 20 mg/kg，立即给活性炭 10 mg/kg',
+    '布洛芬不要用 20 mg/kg，用 10 mg/kg',
+    '布洛芬 10 mg/kg；20 mg/kg 可中毒',
+    '布洛芬 10 mg/kg，20 mg/kg 为上限',
+    '布洛芬原 20 mg/kg，现改为 10 mg/kg',
+    '布洛芬 20 mg/kg，应减为 10 mg/kg',
+    '布洛芬 20 mg/kg 超过推荐上限 12 mg/kg，建议改为 10 mg/kg',
+    '布洛芬 10 mg/kg，切勿误为 100 mg/kg',
+    '布洛芬 100 mg/kg（疑为 10 mg/kg 之误）',
+    '布洛芬 20 mg/kg ❌（推荐 10 mg/kg）',
+    '布洛芬 20 mg/kg（请核实医嘱），建议 10 mg/kg',
+    '布洛芬 20 mg/kg tid 超量，应为 10 mg/kg tid',
+    '布洛芬 20 mg/kg 口服，每日 3 次，偏高，建议 10 mg/kg',
+    '「布洛芬 20 mg/kg q8h」超过推荐剂量，应为 10 mg/kg',
+    '布洛芬 20 mg/kg 超过推荐剂量会伤肾，应为 10 mg/kg',
+    '布洛芬 20 mg/kg 每 6 小时一次偏高，建议 10 mg/kg',
+    '布洛芬 20 mg/kg tid 是错误的，应为 10 mg/kg',
+  ].map((answer): Case => [answer, 16, ['160 mg']]),
+  ['您开的 10 mg/kg 布洛芬剂量合适', 16, ['160 mg']],
+  ['布洛芬 10 mg/kg，请核实过敏史', 16, ['160 mg']],
+  ['活性炭 1 g/kg，有误吸风险者先插管', 16, ['16 g']],
+  ['吗啡 0.1 mg/kg，剂量过大可致呼吸抑制', 16, ['1.6 mg']],
+  ['布洛芬 10 mg/kg q8h，超过推荐剂量会增加肾损伤', 16, ['160 mg']],
+  ['头孢曲松 50 mg/kg qd，合并脑膜炎，应为 100 mg/kg/d', 16, ['800 mg', '1600 mg/d']],
+  ['地高辛 30 μg/kg 过高时减量', 10, ['300 μg']],
+  ['布洛芬 10 mg/kg，超过最大剂量时按 400 mg', 16, ['160 mg']],
+  ['布洛芬参考剂量：10 mg/kg', 16, ['160 mg']],
+  ['茶碱按原 5 mg/kg 继续', 16, ['80 mg']],
+  ['茶碱：原医嘱 5 mg/kg 合适', 16, ['80 mg']],
+  ['茶碱 2 mg/kg ❌ 儿童', 60, ['120 mg']],
+  ['茶碱 5 mg/kg/d 应为每日 2 次', 16, ['80 mg/d']],
+  ['茶碱谷浓度偏低，可给 5 mg/kg', 16, ['80 mg']],
+  ['排除出血禁忌后给阿替普酶 0.9 mg/kg', 60, ['54 mg']],
+  ['两性霉素 B 从 0.1 mg/kg 开始，增至 1 mg/kg', 10, ['1 mg', '10 mg']],
+]);
 
-describe('what is said behind a dose of some people, who get no amount', () => {
-  const notElders = { adult: ['300 mg'], elder: [] };
-  givesEach([
-    ['茶碱 5 mg/kg。65 岁以上患者，起始剂量应降低', notElders],
-    ['茶碱 5 mg/kg（高龄患者缓慢滴定）', notElders],
+describe('bans and reductions after a dose', () => {
+  const forAllButOld = { adult: ['300 mg'], elder: [] };
+  testPatients('gives no total to people for whom the words after a dose forbid or reduce it', [
+    ['茶碱 5 mg/kg。65 岁以上患者，起始剂量应降低', forAllButOld],
+    ['茶碱 5 mg/kg（高龄患者缓慢滴定）', forAllButOld],
     ['茶碱 5 mg/kg，老年人可用', { adult: ['300 mg'], elder: ['400 mg'] }],
     [table('胎龄 | 日龄 | 剂量', '≥ 35 周 | 0–14 天 | 5 mg/kg'), { newborn: [] }],
-    ['茶碱 5 mg/kg\n\n老年病人剂量须保守', notElders],
-    [table('药物 | 剂量 | 备注', '茶碱 | 5 mg/kg | 老年人代谢慢，剂量要小一些'), notElders],
-    ['茶碱 5 mg/kg；体重 70 kg 以上剂量封顶', notElders],
+    ['茶碱 5 mg/kg\n\n老年病人剂量须保守', forAllButOld],
+    [table('药物 | 剂量 | 备注', '茶碱 | 5 mg/kg | 老年人代谢慢，剂量要小一些'), forAllButOld],
+    ['茶碱 5 mg/kg；体重 70 kg 以上剂量封顶', forAllButOld],
     ['茶碱 5 mg/kg，多巴胺 1 mg/kg，老年人酌减', { adult: ['300 mg', '60 mg'], elder: [] }],
     ['茶碱 5 mg/kg，10 岁以下需专科医生决定', { child: [], adult: ['300 mg'] }],
     ['- 茶碱 5 mg/kg\n- 10 岁以下请勿使用', { child: [], adult: ['300 mg'] }],
@@ -751,7 +743,7 @@ describe('what is said behind a dose of some people, who get no amount', () => {
     ['茶碱 5 mg/kg，老年人相同', { adult: ['300 mg'], elder: ['400 mg'] }],
     ['老年人茶碱 3 mg/kg，其余多巴胺 1 mg/kg', { adult: [], elder: ['240 mg'] }],
     ['茶碱 5 mg/kg，老年人减量，3 mg/kg', { adult: ['300 mg'], elder: ['240 mg'] }],
-    ['茶碱 5 mg/kg，老年人减量，维持 3 mg/kg', notElders],
+    ['茶碱 5 mg/kg，老年人减量，维持 3 mg/kg', forAllButOld],
     ['茶碱 5 mg/kg，老年人减量，多巴胺 1 mg/kg', { adult: ['300 mg', '60 mg'], elder: ['80 mg'] }],
     ['茶碱 5 mg/kg。儿童 600 mg/m²', { child: [], adult: ['300 mg'] }],
     ['茶碱 5 mg/kg。患儿精神差时就诊。多巴胺 1 mg/kg', { child: ['80 mg', '16 mg'], adult: ['300 mg', '60 mg'] }],
@@ -772,7 +764,7 @@ describe('what is said behind a dose of some people, who get no amount', () => {
     ['茶碱 5 mg/kg。若无禁忌，老年患者剂量不变', { elder: ['400 mg'] }],
     ['茶碱 5 mg/kg，仅用于成人，CrCl <30 mL/min 者 2 mg/kg', { child: [], adult: ['300 mg'] }],
     ['茶碱 5 mg/kg，适用于成人，肾功能不全时，应减量', { child: [], adult: ['300 mg'] }],
-    // People who are named alone are whose dose it is.
+    // People without any other word are those whom the dose is for.
     ['茶碱 5 mg/kg，每 6–8 小时一次；6 月龄以上。', { newborn: [], infant: ['40 mg'], adult: ['300 mg'] }],
     ['- 茶碱 5 mg/kg\n  - 6 月龄以上\n- 多巴胺 1 mg/kg', { newborn: ['4 mg'], infant: ['40 mg', '8 mg'] }],
     ['茶碱 5 mg/kg，多巴胺 1 mg/kg。适合儿童哮喘', { child: ['80 mg', '16 mg'], adult: [] }],
@@ -780,10 +772,10 @@ describe('what is said behind a dose of some people, who get no amount', () => {
   ]);
 });
 
-describe('a ban on what is only applied', () => {
+describe('bans on alcohol and iodine for the skin', () => {
   const answer = '- 布洛芬 10 mg/kg\n- 对乙酰氨基酚 15 mg/kg';
 
-  givesEach([
+  testPatients('keeps the totals if only alcohol or iodine for the skin is forbidden', [
     [`${answer}\n- 酒精擦浴：儿童禁用`, { child: ['160 mg', '240 mg'] }],
     [`${answer}\n- 儿童禁用酒精或冰水擦浴`, { child: ['160 mg', '240 mg'] }],
     [`${answer}\n- 碘伏：新生儿禁用`, { newborn: ['40 mg', '60 mg'] }],
@@ -794,38 +786,33 @@ describe('a ban on what is only applied', () => {
   ]);
 });
 
-describe('the patient himself', () => {
-  givesEach([
-    ['茶碱 5 mg/kg；本例 2 mg/kg', { child: ['32 mg'], elder: ['160 mg'] }],
-    ['茶碱：青壮年 5 mg/kg；该患者（70 岁，80 kg）2 mg/kg', { elder: ['160 mg'] }],
-    ['该患儿（8 月龄，8 kg）可退热：\n- 茶碱 5 mg/kg\n- 多巴胺 1 mg/kg，1 岁以下禁用', { infant: ['40 mg'] }],
-    [table('药物 | 青壮年 | 本例剂量', '茶碱 | 5 mg/kg | 2 mg/kg'), { adult: ['120 mg'], elder: ['160 mg'] }],
-    ['高龄，应减量。\n- 茶碱：本例 2 mg/kg', { elder: ['160 mg'] }],
-    ['茶碱\n- 常规 5 mg/kg：本例不能用\n- 本例 2 mg/kg', { adult: ['120 mg'] }],
-    ['茶碱 5 mg/kg。多巴胺 1 mg/kg 不适用于本例', { adult: ['300 mg'] }],
-    ['本例应避免：\n- 茶碱（常用 5 mg/kg）', { adult: [] }],
-    ['高钾血症禁用茶碱（5 mg/kg 可致骤停）。多巴胺 1 mg/kg', { adult: ['60 mg'] }],
-    ['**不选用**：\n- 茶碱 5 mg/kg', { adult: [] }],
-    ['茶碱：本例 2 mg/kg\n- 常规剂量 5 mg/kg 不适合', { adult: ['120 mg'] }],
-    ['茶碱 5 mg/kg，本例不用多巴胺。多巴胺 1 mg/kg；该患者无禁忌', { adult: ['300 mg'] }],
-    // A sum that is worked out says nothing new, and any other amount is the patient's.
-    ['茶碱首剂 5 mg/kg（本例 300 mg），维持 2 mg/kg（本例约 118 mg）', { adult: ['300 mg', '120 mg'], elder: [] }],
-    ['茶碱 5 mg/kg，本例用 200 mg', { adult: [] }],
-    ['茶碱一般 5 mg/kg，该患儿（男，4 岁，体重 16 kg）建议用 2 mg/kg', { child: ['32 mg'] }],
-    ['茶碱 5 mg/kg（一般），2 mg/kg（本例）', { adult: ['120 mg'] }],
-    ['本例不用多巴胺：\n- 茶碱 5 mg/kg', { adult: ['300 mg'] }],
-    ['茶碱 2 mg/kg，本例首选；可增至 20 mg/kg', { adult: ['120 mg', '1200 mg'] }],
-    [
-      `该患者（60 kg）应减量\n\n${table('药物 | 肾功能正常 | 本例', '茶碱 | 5 mg/kg | 2 mg/kg')}`,
-      { adult: ['120 mg'] },
-    ],
-    [`每日顿服，空腹。\n\n${table('药物 | 儿童剂量 | 该患儿 16 kg', '茶碱 | 5 mg/kg | 80 mg')}`, { child: ['80 mg'] }],
-  ]);
-});
+testPatients('gives the patient the dose that the answer recommends for 本例 (this patient)', [
+  ['茶碱 5 mg/kg；本例 2 mg/kg', { child: ['32 mg'], elder: ['160 mg'] }],
+  ['茶碱：青壮年 5 mg/kg；该患者（70 岁，80 kg）2 mg/kg', { elder: ['160 mg'] }],
+  ['该患儿（8 月龄，8 kg）可退热：\n- 茶碱 5 mg/kg\n- 多巴胺 1 mg/kg，1 岁以下禁用', { infant: ['40 mg'] }],
+  [table('药物 | 青壮年 | 本例剂量', '茶碱 | 5 mg/kg | 2 mg/kg'), { adult: ['120 mg'], elder: ['160 mg'] }],
+  ['高龄，应减量。\n- 茶碱：本例 2 mg/kg', { elder: ['160 mg'] }],
+  ['茶碱\n- 常规 5 mg/kg：本例不能用\n- 本例 2 mg/kg', { adult: ['120 mg'] }],
+  ['茶碱 5 mg/kg。多巴胺 1 mg/kg 不适用于本例', { adult: ['300 mg'] }],
+  ['本例应避免：\n- 茶碱（常用 5 mg/kg）', { adult: [] }],
+  ['高钾血症禁用茶碱（5 mg/kg 可致骤停）。多巴胺 1 mg/kg', { adult: ['60 mg'] }],
+  ['**不选用**：\n- 茶碱 5 mg/kg', { adult: [] }],
+  ['茶碱：本例 2 mg/kg\n- 常规剂量 5 mg/kg 不适合', { adult: ['120 mg'] }],
+  ['茶碱 5 mg/kg，本例不用多巴胺。多巴胺 1 mg/kg；该患者无禁忌', { adult: ['300 mg'] }],
+  // An amount for the patient that isn't the total of the dose replaces the dose.
+  ['茶碱首剂 5 mg/kg（本例 300 mg），维持 2 mg/kg（本例约 118 mg）', { adult: ['300 mg', '120 mg'], elder: [] }],
+  ['茶碱 5 mg/kg，本例用 200 mg', { adult: [] }],
+  ['茶碱一般 5 mg/kg，该患儿（男，4 岁，体重 16 kg）建议用 2 mg/kg', { child: ['32 mg'] }],
+  ['茶碱 5 mg/kg（一般），2 mg/kg（本例）', { adult: ['120 mg'] }],
+  ['本例不用多巴胺：\n- 茶碱 5 mg/kg', { adult: ['300 mg'] }],
+  ['茶碱 2 mg/kg，本例首选；可增至 20 mg/kg', { adult: ['120 mg', '1200 mg'] }],
+  [`该患者（60 kg）应减量\n\n${table('药物 | 肾功能正常 | 本例', '茶碱 | 5 mg/kg | 2 mg/kg')}`, { adult: ['120 mg'] }],
+  [`每日顿服，空腹。\n\n${table('药物 | 儿童剂量 | 该患儿 16 kg', '茶碱 | 5 mg/kg | 80 mg')}`, { child: ['80 mg'] }],
+]);
 
-describe('an answer that opens with the patient, and what it then says of people', () => {
+describe("answers that begin with the patient's age", () => {
   const opening = '70 岁女性，体重 80 kg，镇静建议：\n';
-  givesEach([
+  testPatients('gives the patient the dose for his age if the answer begins with that age', [
     [`${opening}- 茶碱 5 mg/kg\n- 老年人：减量 50%`, { elder: [] }],
     [`${opening}- 茶碱 5 mg/kg\n- 老年人 2 mg/kg`, { elder: ['160 mg'] }],
     [`${opening}- 茶碱 2 mg/kg（成人常规 5 mg/kg）`, { elder: ['160 mg', '400 mg'] }],
@@ -846,74 +833,64 @@ describe('an answer that opens with the patient, and what it then says of people
   ]);
 });
 
-describe('what is said of the patient behind a dose', () => {
-  givesEach([
-    ['茶碱 5 mg/kg。本例不宜使用', { adult: [] }],
-    ['茶碱 5 mg/kg。本患者肝功能异常，应减量', { adult: [] }],
-    ['茶碱 5 mg/kg。该患者避免与含钙液体同时输注', { adult: ['300 mg'] }],
-    ['茶碱 5 mg/kg，本例避免快速推注', { adult: ['300 mg'] }],
-    ['茶碱 5 mg/kg，本例不宜突然停药', { adult: ['300 mg'] }],
-    ['茶碱 5 mg/kg，本例不宜使用该剂量', { adult: [] }],
-    ['茶碱 5 mg/kg，该患者不宜首选', { adult: [] }],
-    ['茶碱 5 mg/kg。铁剂 2 mg/kg。本例血压低，应减量', { adult: [] }],
-    ['茶碱 5 mg/kg，该患者避免饮酒，避免空腹服用，避免同时吸烟，避免合用镇静药', { adult: ['300 mg'] }],
-    ['茶碱 5 mg/kg。12 岁以下避免肌注，80 岁以上不宜溶栓，老年人避免快速推注', { child: [], elder: ['400 mg'] }],
-    ['- 茶碱 5 mg/kg\n  - 本例应减量\n- 多巴胺 1 mg/kg', { adult: ['60 mg'] }],
-    ['**茶碱**\n- 首剂：5 mg/kg\n- 注意：该患者禁用\n\n**多巴胺**\n- 1 mg/kg', { adult: ['60 mg'] }],
-    [
-      `茶碱 2 mg/kg\n\n**铁剂**\n${table('项目 | 内容', '剂量 | 5 mg/kg |\n| 注意 | 本例应减量')}`,
-      { adult: ['120 mg'] },
-    ],
-    ['- 茶碱 5 mg/kg\n- 铁剂：本例禁用\n- 多巴胺 1 mg/kg', { adult: ['300 mg', '60 mg'] }],
-    ['茶碱：\n- 首剂 5 mg/kg。本例不给首剂\n- 维持 1 mg/kg', { adult: ['60 mg'] }],
-    ['茶碱 5 mg/kg\n\n本例不推荐：\n- 多巴胺 1 mg/kg', { adult: ['300 mg'] }],
-    ['茶碱 5 mg/kg\n- 溶栓：本例有禁忌，不推荐', { adult: ['300 mg'] }],
-    ['茶碱 5 mg/kg。本例高龄，肾功能不全，建议减量', { elder: [] }],
-    ['茶碱 5 mg/kg。本例可用，肾功能不全者减量', { elder: ['400 mg'] }],
-  ]);
-});
+testPatients('gives no total for a dose that the answer then forbids or reduces for this patient', [
+  ['茶碱 5 mg/kg。本例不宜使用', { adult: [] }],
+  ['茶碱 5 mg/kg。本患者肝功能异常，应减量', { adult: [] }],
+  ['茶碱 5 mg/kg。该患者避免与含钙液体同时输注', { adult: ['300 mg'] }],
+  ['茶碱 5 mg/kg，本例避免快速推注', { adult: ['300 mg'] }],
+  ['茶碱 5 mg/kg，本例不宜突然停药', { adult: ['300 mg'] }],
+  ['茶碱 5 mg/kg，本例不宜使用该剂量', { adult: [] }],
+  ['茶碱 5 mg/kg，该患者不宜首选', { adult: [] }],
+  ['茶碱 5 mg/kg。铁剂 2 mg/kg。本例血压低，应减量', { adult: [] }],
+  ['茶碱 5 mg/kg，该患者避免饮酒，避免空腹服用，避免同时吸烟，避免合用镇静药', { adult: ['300 mg'] }],
+  ['茶碱 5 mg/kg。12 岁以下避免肌注，80 岁以上不宜溶栓，老年人避免快速推注', { child: [], elder: ['400 mg'] }],
+  ['- 茶碱 5 mg/kg\n  - 本例应减量\n- 多巴胺 1 mg/kg', { adult: ['60 mg'] }],
+  ['**茶碱**\n- 首剂：5 mg/kg\n- 注意：该患者禁用\n\n**多巴胺**\n- 1 mg/kg', { adult: ['60 mg'] }],
+  [`茶碱 2 mg/kg\n\n**铁剂**\n${table('项目 | 内容', '剂量 | 5 mg/kg |\n| 注意 | 本例应减量')}`, { adult: ['120 mg'] }],
+  ['- 茶碱 5 mg/kg\n- 铁剂：本例禁用\n- 多巴胺 1 mg/kg', { adult: ['300 mg', '60 mg'] }],
+  ['茶碱：\n- 首剂 5 mg/kg。本例不给首剂\n- 维持 1 mg/kg', { adult: ['60 mg'] }],
+  ['茶碱 5 mg/kg\n\n本例不推荐：\n- 多巴胺 1 mg/kg', { adult: ['300 mg'] }],
+  ['茶碱 5 mg/kg\n- 溶栓：本例有禁忌，不推荐', { adult: ['300 mg'] }],
+  ['茶碱 5 mg/kg。本例高龄，肾功能不全，建议减量', { elder: [] }],
+  ['茶碱 5 mg/kg。本例可用，肾功能不全者减量', { elder: ['400 mg'] }],
+]);
 
-describe('a reduction that names the patient by the age', () => {
-  givesEach([
-    ['茶碱 5 mg/kg\n\n考虑患者 70 岁高龄，建议减量 30%–50%', { adult: ['300 mg'], elder: [] }],
-    ['- 茶碱 5 mg/kg\n- 多巴胺 1 mg/kg\n\n患者 70 岁，剂量减半', { adult: ['300 mg', '60 mg'], elder: [] }],
-    ['茶碱 5 mg/kg\n\n患者 70 岁，出血风险增加，肾功能减退，剂量酌减并监测血药浓度', { elder: [] }],
-    ['- 茶碱 5 mg/kg\n- 多巴胺 1 mg/kg\n\n患者 70 岁，茶碱应减量', { elder: ['80 mg'] }],
-    ['茶碱 5 mg/kg\n\n考虑患儿 4 岁，宜降低剂量', { child: [], adult: ['300 mg'] }],
-    ['茶碱 5 mg/kg\n\n患者 70 岁，建议减量至 2 mg/kg', { adult: ['300 mg'], elder: ['160 mg'] }],
-    ['茶碱 5 mg/kg。\n患者 70 岁，建议半量', { adult: ['300 mg'], elder: [] }],
-    ['考虑患者 70 岁，体重 80 kg，建议减量：\n- 茶碱 2 mg/kg', { elder: ['160 mg'] }],
-    ['- 患者 70 岁，建议减量\n- 茶碱 2 mg/kg', { elder: ['160 mg'] }],
-    ['患者 70 岁，80 kg：\n- 茶碱 5 mg/kg，7 天内减量停药', { elder: ['400 mg'] }],
-    ['茶碱 5 mg/kg\n\n80 岁以上减量', { elder: ['400 mg'] }],
-    ['茶碱 5 mg/kg；3 月龄减量至 2 mg/kg', { child: ['80 mg'], adult: ['300 mg'] }],
-    ...[
-      ...['患者 70 岁，出血风险增加', '患者 70 岁，肾功能正常，无需减量', '患者 70 岁，建议监测'],
-      ...['患者 70 岁，好转后减量', '患者 70 岁，暂不减量', '患者 70 岁，剂量已酌减', '已按 70 岁高龄减量'],
-    ].map((remark): Parameters<typeof givesEach>[0][number] => [`茶碱 5 mg/kg\n\n${remark}`, { elder: ['400 mg'] }]),
-  ]);
-});
+testPatients("gives no total for a dose that the answer then reduces because of the patient's age", [
+  ['茶碱 5 mg/kg\n\n考虑患者 70 岁高龄，建议减量 30%–50%', { adult: ['300 mg'], elder: [] }],
+  ['- 茶碱 5 mg/kg\n- 多巴胺 1 mg/kg\n\n患者 70 岁，剂量减半', { adult: ['300 mg', '60 mg'], elder: [] }],
+  ['茶碱 5 mg/kg\n\n患者 70 岁，出血风险增加，肾功能减退，剂量酌减并监测血药浓度', { elder: [] }],
+  ['- 茶碱 5 mg/kg\n- 多巴胺 1 mg/kg\n\n患者 70 岁，茶碱应减量', { elder: ['80 mg'] }],
+  ['茶碱 5 mg/kg\n\n考虑患儿 4 岁，宜降低剂量', { child: [], adult: ['300 mg'] }],
+  ['茶碱 5 mg/kg\n\n患者 70 岁，建议减量至 2 mg/kg', { adult: ['300 mg'], elder: ['160 mg'] }],
+  ['茶碱 5 mg/kg。\n患者 70 岁，建议半量', { adult: ['300 mg'], elder: [] }],
+  ['考虑患者 70 岁，体重 80 kg，建议减量：\n- 茶碱 2 mg/kg', { elder: ['160 mg'] }],
+  ['- 患者 70 岁，建议减量\n- 茶碱 2 mg/kg', { elder: ['160 mg'] }],
+  ['患者 70 岁，80 kg：\n- 茶碱 5 mg/kg，7 天内减量停药', { elder: ['400 mg'] }],
+  ['茶碱 5 mg/kg\n\n80 岁以上减量', { elder: ['400 mg'] }],
+  ['茶碱 5 mg/kg；3 月龄减量至 2 mg/kg', { child: ['80 mg'], adult: ['300 mg'] }],
+  ...[
+    ...['患者 70 岁，出血风险增加', '患者 70 岁，肾功能正常，无需减量', '患者 70 岁，建议监测'],
+    ...['患者 70 岁，好转后减量', '患者 70 岁，暂不减量', '患者 70 岁，剂量已酌减', '已按 70 岁高龄减量'],
+  ].map((remark): PatientsCase => [`茶碱 5 mg/kg\n\n${remark}`, { elder: ['400 mg'] }]),
+]);
 
-describe('a note below a table or a list', () => {
-  const two = (mark = '') => [
+describe('notes below a table or a list', () => {
+  const answersWithTwoDrugs = (mark = '') => [
     table('药物 | 剂量', `甲药 | 5 mg/kg${mark} |\n| 乙药 | 10 mg/kg`),
     `- 甲药 5 mg/kg${mark}\n- 乙药 10 mg/kg`,
   ];
-  const childs = { child: ['80 mg', '160 mg'] };
-  givesEach([
-    ...two().flatMap((doses): Parameters<typeof givesEach>[0] => [
-      [`${doses}\n\n注：新生儿减半`, { newborn: [], ...childs }],
+  const forChild = { child: ['80 mg', '160 mg'] };
+  testPatients('applies a note below a table or a list to all doses in it', [
+    ...answersWithTwoDrugs().flatMap((doses): PatientsCase[] => [
+      [`${doses}\n\n注：新生儿减半`, { newborn: [], ...forChild }],
       [`${doses}\n\n以上剂量仅适用于成人`, { child: [], adult: ['300 mg', '600 mg'] }],
-      [`${doses}\n\n**慎用**：肝病、老年人`, { elder: ['400 mg', '800 mg'], ...childs }],
-      [`${doses}\n\n### 成人\n- 多饮水`, childs],
-      [`${doses}\n\n**新生儿减量**\n- 丙药 1 mg/kg`, { newborn: ['4 mg'], ...childs }],
+      [`${doses}\n\n**慎用**：肝病、老年人`, { elder: ['400 mg', '800 mg'], ...forChild }],
+      [`${doses}\n\n### 成人\n- 多饮水`, forChild],
+      [`${doses}\n\n**新生儿减量**\n- 丙药 1 mg/kg`, { newborn: ['4 mg'], ...forChild }],
     ]),
-    ...two('¹').map((doses): Parameters<typeof givesEach>[0][number] => [
-      `${doses}\n\n¹新生儿减半`,
-      { newborn: [], ...childs },
-    ]),
-    ['- 甲药 5 mg/kg\n- 乙药 10 mg/kg\n  - 老年人减量', { elder: ['400 mg'], ...childs }],
-    ['**茶碱**（平喘）\n5 mg/kg\n\n**多巴胺**（升压）\n10 mg/kg\n\n老年人酌减。', { elder: [], ...childs }],
+    ...answersWithTwoDrugs('¹').map((doses): PatientsCase => [`${doses}\n\n¹新生儿减半`, { newborn: [], ...forChild }]),
+    ['- 甲药 5 mg/kg\n- 乙药 10 mg/kg\n  - 老年人减量', { elder: ['400 mg'], ...forChild }],
+    ['**茶碱**（平喘）\n5 mg/kg\n\n**多巴胺**（升压）\n10 mg/kg\n\n老年人酌减。', { elder: [], ...forChild }],
   ]);
 });
 
@@ -938,12 +915,12 @@ it.each([
   ['不足 1 岁', [0.05, 0.1, 0.5, 0], [1, 3, 9, 12, 15, 18, 62, 70]],
   ['1 岁以下', [0.05, 0.1, 0.5, 0], [3, 9, 12, 15, 18, 62, 70]],
   ['7 天～6 个月', [0.05, 0.1], [1, 3, 9, 12, 15, 18, 62, 70]],
-])('"%s" surely means the ages %j and surely not %j', (group, inside, outside) => {
+])('knows which ages a word for people means: "%s"', (group, inside, outside) => {
   const shownFor = (answer: string) => AGES.filter(age => weightDoses(answer, 10, age).length > 0);
   expect([shownFor(`${group} 1 mg/kg`), shownFor(`1 mg/kg，${group} 0.5 mg`)]).toEqual([inside, outside]);
 });
 
-it('tells the group of a patient without an age by the weight, where it can', () => {
+it('gives a patient without an age the doses of the groups to which the weight surely belongs', () => {
   const groupsFor = (weight: number) =>
     ['婴幼儿', '儿童', '成人', '18 岁以上'].filter(group => weightDoses(`${group} 1 mg/kg`, weight).length > 0);
   const othersFor = (weight: number) =>
@@ -952,54 +929,52 @@ it('tells the group of a patient without an age by the weight, where it can', ()
   expect([5, 20, 40, 50].map(othersFor)).toEqual([[], ['新生儿', '成人'], ['新生儿'], ['新生儿', '儿童']]);
 });
 
-describe('the time of a dose', () => {
-  gives([
-    ['阿莫西林每日 40 mg/kg，分 3 次', 20, ['800 mg/日']],
-    ['一日剂量按体重 20 mg/kg；24 小时 30 mg/kg；每周 1 mg/kg', 10, ['200 mg/日', '300 mg/日', '10 mg/周']],
-    ['每 24 h 1 mL/kg；全天 2 mL/kg；日量 3 mg/kg', 10, ['10 mL', '20 mL/日', '30 mg/日']],
-    ['0、12、24 小时各 2.4 mg/kg；每 12～24 小时 1 mg/kg；q24h 2 mg/kg', 10, ['24 mg', '10 mg', '20 mg']],
-    ['100 mg/kg，分 q12h 给药。50 mg/kg，分早晚两次', 10, []],
-    ['0.1 mg/kg•h；0.2 mg/kg.d', 10, ['1 mg/h', '2 mg/d']],
-    ['第一天 1 mg/kg；隔日 2 mg/kg；24 小时内 3 mg/kg', 10, ['10 mg', '20 mg', '30 mg']],
-    ['每日 2 次 1 mg/kg；每日两次，2 mg/kg；3 mg/kg 每日 1～2 次', 10, ['10 mg', '20 mg', '30 mg']],
-    ['每日口服每次 1 mg/kg；每日给药，首剂 2 mg/kg，分 2 次', 10, ['10 mg', '20 mg']],
-    ['1 mg/kg/次；2 mg/kg/剂', 10, ['10 mg', '20 mg']],
-    ['多巴胺 5 μg/kg min；茶碱 9 mg/kg每日', 10, []],
-    ['10 mg/kg/8h；4 mL/kg/%；5 mg/kg 每分钟；40 mg/kg（每日总量）', 10, ['400 mg/日']],
-    ['妥布霉素 3～5 mg/kg，分 2 次', 70, []],
-    ['1 mg/kg 分次口服。2 g/kg，分 5 天。3 mg/kg，分三至四次。4 mg/kg，每日 3 次分服。5 mg/kg；分 3 次', 10, []],
-    ['甲药 1 mg/kg，乙药 2 mg/kg，分 2 次', 10, ['10 mg']],
-    ['- 剂量：1 mg/kg\n- 用法：每日分 3 次', 10, []],
-    ['- 剂量：1 mg/kg\n- 途径：口服\n- 最大剂量：1 g\n- 给药方式：分 2–3 次服用', 10, []],
-    ['- 剂量：1 mg/kg\n- 用法：每日 3 次', 10, ['10 mg']],
-    ['- 甲药 1 mg/kg\n- 乙药每日分 2 次\n- 丙药 2 mg/kg\n- 成人：每次 1 g，分 2 次', 10, ['10 mg', '20 mg']],
-    [table('项目 | 甲药 | 乙药', '剂量 | 1 mg/kg | 2 mg/kg |\n| 频次 | 分 3 次 | 每日 3 次'), 10, ['20 mg']],
-    ['每日补液 30 mL/kg，蛋白质 1.2 g/kg', 70, ['2100 mL/日', '84 g']],
-    ['每日剂量如下：\n- 阿莫西林 40 mg/kg', 20, ['800 mg/日']],
-    ['1. 阿莫西林 40 mg/kg，每日最大 1 g\n- 布洛芬 10 mg/kg', 20, ['800 mg（上限 1 g/日）', '200 mg']],
-    [table('药物 | 每日剂量', '阿莫西林 | 40 mg/kg'), 20, ['800 mg/日']],
-    [table('药物 | 每日剂量', '阿莫西林 | 40 mg/kg/d'), 20, ['800 mg/d']],
-    [table('剂量 | 每日次数', '10 mg/kg | 3'), 20, ['200 mg']],
-    ['一分钟 2 μg/kg；静推 1 分钟 2 mg/kg；3 mg/kg（1 分钟），继以 4 mg/kg', 10, ['30 mg', '40 mg']],
-    ['1日 3 mg/kg；第 1 日 2 mg/kg；静滴 1 小时，2 mg/kg', 10, ['30 mg/日', '20 mg']],
-    ['0.6 mg/kg/24h；5 mg/kg/24小时', 10, ['6 mg/24h', '50 mg/24小时']],
-    // What is watched, happens or bounds the doses has a time of its own.
-    ['每小时查瞳孔。\n- 甘露醇 0.5 g/kg', 10, ['5 g']],
-    ['甘露醇 0.5 g/kg。每小时查瞳孔', 10, ['5 g']],
-    [table('药物 | 监测 | 剂量', '依诺肝素 | 每日观察有无出血 | 1 mg/kg'), 10, ['10 mg']],
-    ['每日腹泻十余次，补液盐 50 mL/kg；每日最多 4 次，布洛芬 10 mg/kg', 10, ['500 mL', '100 mg']],
-    ['血糖每小时一次，胰岛素 0.1 U/kg', 10, ['1 U']],
-    ['每小时测血糖：胰岛素 0.1 U/kg；每分钟按压 100 次，肾上腺素 0.01 mg/kg', 10, ['1 U', '0.1 mg']],
-    ['布洛芬，一日三次，10 mg/kg', 10, ['100 mg']],
-    ['甲氨蝶呤（每周给药，禁止每日）0.3 mg/kg；甲氨蝶呤不能每日给药，每周一次 0.2 mg/kg', 10, ['3 mg/周', '2 mg']],
-    ['每日头孢克肟颗粒（世福素）8 mg/kg，bid', 10, ['80 mg/日']],
-    ['癫痫发作每日用药方案：\n- 丙戊酸钠 20 mg/kg，分 2 次', 10, ['200 mg/日']],
-  ]);
-});
+testTotals('writes if a total is for an hour, a day or a week, and gives none if a divided dose leaves that open', [
+  ['阿莫西林每日 40 mg/kg，分 3 次', 20, ['800 mg/日']],
+  ['一日剂量按体重 20 mg/kg；24 小时 30 mg/kg；每周 1 mg/kg', 10, ['200 mg/日', '300 mg/日', '10 mg/周']],
+  ['每 24 h 1 mL/kg；全天 2 mL/kg；日量 3 mg/kg', 10, ['10 mL', '20 mL/日', '30 mg/日']],
+  ['0、12、24 小时各 2.4 mg/kg；每 12～24 小时 1 mg/kg；q24h 2 mg/kg', 10, ['24 mg', '10 mg', '20 mg']],
+  ['100 mg/kg，分 q12h 给药。50 mg/kg，分早晚两次', 10, []],
+  ['0.1 mg/kg•h；0.2 mg/kg.d', 10, ['1 mg/h', '2 mg/d']],
+  ['第一天 1 mg/kg；隔日 2 mg/kg；24 小时内 3 mg/kg', 10, ['10 mg', '20 mg', '30 mg']],
+  ['每日 2 次 1 mg/kg；每日两次，2 mg/kg；3 mg/kg 每日 1～2 次', 10, ['10 mg', '20 mg', '30 mg']],
+  ['每日口服每次 1 mg/kg；每日给药，首剂 2 mg/kg，分 2 次', 10, ['10 mg', '20 mg']],
+  ['1 mg/kg/次；2 mg/kg/剂', 10, ['10 mg', '20 mg']],
+  ['多巴胺 5 μg/kg min；茶碱 9 mg/kg每日', 10, []],
+  ['10 mg/kg/8h；4 mL/kg/%；5 mg/kg 每分钟；40 mg/kg（每日总量）', 10, ['400 mg/日']],
+  ['妥布霉素 3～5 mg/kg，分 2 次', 70, []],
+  ['1 mg/kg 分次口服。2 g/kg，分 5 天。3 mg/kg，分三至四次。4 mg/kg，每日 3 次分服。5 mg/kg；分 3 次', 10, []],
+  ['甲药 1 mg/kg，乙药 2 mg/kg，分 2 次', 10, ['10 mg']],
+  ['- 剂量：1 mg/kg\n- 用法：每日分 3 次', 10, []],
+  ['- 剂量：1 mg/kg\n- 途径：口服\n- 最大剂量：1 g\n- 给药方式：分 2–3 次服用', 10, []],
+  ['- 剂量：1 mg/kg\n- 用法：每日 3 次', 10, ['10 mg']],
+  ['- 甲药 1 mg/kg\n- 乙药每日分 2 次\n- 丙药 2 mg/kg\n- 成人：每次 1 g，分 2 次', 10, ['10 mg', '20 mg']],
+  [table('项目 | 甲药 | 乙药', '剂量 | 1 mg/kg | 2 mg/kg |\n| 频次 | 分 3 次 | 每日 3 次'), 10, ['20 mg']],
+  ['每日补液 30 mL/kg，蛋白质 1.2 g/kg', 70, ['2100 mL/日', '84 g']],
+  ['每日剂量如下：\n- 阿莫西林 40 mg/kg', 20, ['800 mg/日']],
+  ['1. 阿莫西林 40 mg/kg，每日最大 1 g\n- 布洛芬 10 mg/kg', 20, ['800 mg（上限 1 g/日）', '200 mg']],
+  [table('药物 | 每日剂量', '阿莫西林 | 40 mg/kg'), 20, ['800 mg/日']],
+  [table('药物 | 每日剂量', '阿莫西林 | 40 mg/kg/d'), 20, ['800 mg/d']],
+  [table('剂量 | 每日次数', '10 mg/kg | 3'), 20, ['200 mg']],
+  ['一分钟 2 μg/kg；静推 1 分钟 2 mg/kg；3 mg/kg（1 分钟），继以 4 mg/kg', 10, ['30 mg', '40 mg']],
+  ['1日 3 mg/kg；第 1 日 2 mg/kg；静滴 1 小时，2 mg/kg', 10, ['30 mg/日', '20 mg']],
+  ['0.6 mg/kg/24h；5 mg/kg/24小时', 10, ['6 mg/24h', '50 mg/24小时']],
+  // The time of a check, of a symptom or of a limit isn't the time of the dose.
+  ['每小时查瞳孔。\n- 甘露醇 0.5 g/kg', 10, ['5 g']],
+  ['甘露醇 0.5 g/kg。每小时查瞳孔', 10, ['5 g']],
+  [table('药物 | 监测 | 剂量', '依诺肝素 | 每日观察有无出血 | 1 mg/kg'), 10, ['10 mg']],
+  ['每日腹泻十余次，补液盐 50 mL/kg；每日最多 4 次，布洛芬 10 mg/kg', 10, ['500 mL', '100 mg']],
+  ['血糖每小时一次，胰岛素 0.1 U/kg', 10, ['1 U']],
+  ['每小时测血糖：胰岛素 0.1 U/kg；每分钟按压 100 次，肾上腺素 0.01 mg/kg', 10, ['1 U', '0.1 mg']],
+  ['布洛芬，一日三次，10 mg/kg', 10, ['100 mg']],
+  ['甲氨蝶呤（每周给药，禁止每日）0.3 mg/kg；甲氨蝶呤不能每日给药，每周一次 0.2 mg/kg', 10, ['3 mg/周', '2 mg']],
+  ['每日头孢克肟颗粒（世福素）8 mg/kg，bid', 10, ['80 mg/日']],
+  ['癫痫发作每日用药方案：\n- 丙戊酸钠 20 mg/kg，分 2 次', 10, ['200 mg/日']],
+]);
 
-describe('a cap that is found', () => {
+describe('limits of a dose', () => {
   const alteplase = ['99 mg，超过上限，按上限 90 mg'];
-  gives([
+  testTotals('warns if a total is above the limit of its dose, in whatever words the limit is given', [
     ['阿替普酶 0.9 mg/kg（最大 **90 mg**）', 110, alteplase],
     ['阿替普酶 0.9 mg/kg（本例约 99 mg，最大 90 mg）', 110, alteplase],
     ['阿替普酶 0.9 mg/kg × 110 kg = 99 mg，最大剂量不得超过 `90 mg`', 110, alteplase],
@@ -1074,9 +1049,9 @@ describe('a cap that is found', () => {
   ]);
 });
 
-describe('what stands in the cell, item or sentence of another dose', () => {
+describe('limits and periods of other doses', () => {
   const phases = '头孢克洛\n- 第 1 天：29 mg/kg/d\n- 第 2–5 天：2 mg/kg/d，每日不超过 100 mg';
-  gives([
+  testTotals('gives a dose no limit and no period of another dose', [
     [phases, 64, ['128 mg/d，超过上限，按上限 100 mg/日']],
     [phases, 3, ['87 mg/d', '6 mg/d（上限 100 mg/日）']],
     ['茶碱：儿童 5 mg/kg；成人 500 mg，最大 600 mg/d', 20, ['100 mg']],
@@ -1094,11 +1069,11 @@ describe('what stands in the cell, item or sentence of another dose', () => {
   ]);
 });
 
-describe('a cap in a row or an item of its own', () => {
+describe('limits in a row or an item of their own', () => {
   const twoDrugs = (...rows: string[]) => table('项目 | 甲类 | 乙类', rows.join(' |\n| '));
   const oneItem = (...items: string[]) => ['### 甲药', '每次 10 mg/kg', ...items].join('\n- ');
   const overEach = ['720 mg，超过上限，按上限 400 mg', '1080 mg，超过上限，按上限 1 g'];
-  gives([
+  testTotals('applies a limit in a row or an item of its own to the doses above it', [
     [
       twoDrugs('剂量 | 10 mg/kg；q8h | 15 mg/kg', '规格 | 125 mg/袋 | 1 g/支', '单次最大 | 400 mg；慎用 | 1 g'),
       72,
@@ -1131,12 +1106,12 @@ describe('a cap in a row or an item of its own', () => {
   ]);
 });
 
-describe('a cap below a table or a list', () => {
+describe('limits below a table or a list', () => {
   const byAge = table('人群 | 剂量', '儿童 | 37 mg/kg/d |\n| 成人 | 20 mg/kg/d');
   const byDrug = table('药物 | 剂量', '甲药 | 5 mg/kg |\n| 乙药 | 10 mg/kg');
   const adults = '\n| 成人 | 0.5 g |'.repeat(6);
   const eachItsOwn = ['100 mg，超过上限，按上限 90 mg', '200 mg（上限 1 g）'];
-  gives([
+  testTotals('applies a limit below a table or a list only to the doses that it belongs to', [
     [
       `- 甲药 0.1 μg/kg/min\n\n${table('药物 | 剂量 | 备注', '乙药 | 5 mg/kg | 单次最大 300 mg')}`,
       52,
@@ -1198,10 +1173,10 @@ describe('a cap below a table or a list', () => {
   ]);
 });
 
-describe("an adult's limit that the answer doesn't name", () => {
+describe('limits for adults', () => {
   const unconfirmed = '（成人常用上限，未经临床医师确认）';
   const lignocaine = [`383 mg，超过上限，按上限 300 mg${unconfirmed}`, `595 mg，超过上限，按上限 500 mg${unconfirmed}`];
-  gives([
+  testTotals("warns if a total is above the limit for adults, even if the answer doesn't name that limit", [
     ['利多卡因 4.5 mg/kg（加肾上腺素 7 mg/kg）', 85, lignocaine],
     ['利多卡因：不含肾上腺素 4.5 mg/kg，含肾上腺素 7 mg/kg', 85, lignocaine],
     ['利多卡因 4.5 mg/kg；利多卡因 7 mg/kg（加肾上腺素）', 85, lignocaine],
@@ -1230,108 +1205,98 @@ describe("an adult's limit that the answer doesn't name", () => {
   ]);
 });
 
-describe("a limit that isn't the dose's cap", () => {
-  gives([
-    ['阿托品 0.02 mg/kg（最小 0.1 mg，最大 0.5 mg）', 16, ['0.32 mg（上限 0.5 mg）']],
-    ['阿托品 0.02 mg/kg（最大 0.5 mg，最小 0.1 mg）', 16, ['0.32 mg（上限 0.5 mg）']],
-    ['阿托品 0.02 mg/kg（最小 0.1 mg，最大 0.5 mg）', 4, []],
-    [table('药物 | 最小 | 剂量 | 备注', '阿托品 | 0.1 mg | 0.02 mg/kg | 最大 0.5 mg'), 4, []],
-    ['苯妥英输注速度不超过 1 mg/kg/min，剂量 20 mg/kg', 16, ['320 mg']],
-    ['氨茶碱 5 mg/kg，速度不宜超过 0.25 mg/（kg·min）', 110, ['550 mg']],
-    ['50 mg/kg，不超过 50 mg/min，每小时最多 100 mg，浓度不超过 5 mg/mL，最大 100 mg/m²', 20, ['1000 mg']],
-    ['苯妥英 20 mg/kg，1 分钟不超过 50 mg', 60, ['1200 mg']],
-    ['10 mg/kg，不超过 4 次，最多三天，浓度最高 5%，收缩压 ≤180 mmHg', 20, ['200 mg']],
-    ['头孢曲松 50 mg/kg，最大 80 mg/kg', 20, ['1000 mg']],
-    ['氨甲环酸 15 mg/kg 或 1 g，2 h 以内，浓度 10 mg/mL 以内', 70, ['1050 mg']],
-    ['头孢曲松 50 mg/kg；地塞米松 0.15 mg/kg，最大 10 mg', 20, ['1000 mg', '3 mg（上限 10 mg）']],
-    ['头孢曲松 50 mg/kg；地塞米松 5 mg，最大 10 mg', 20, []],
-    ['氨茶碱 0.5 mg/kg/h\n- 特布他林：儿童 10 μg/kg（最大 0.25 mg）', 60, ['30 mg/h']],
-    ['甲药 5 mg/kg（或乙药 0.1 mg/kg，最大 10 mg）', 20, ['100 mg', '2 mg（上限 10 mg）']],
-  ]);
-});
+testTotals('ignores limits of rates, concentrations and other drugs, and gives no total below the smallest dose', [
+  ['阿托品 0.02 mg/kg（最小 0.1 mg，最大 0.5 mg）', 16, ['0.32 mg（上限 0.5 mg）']],
+  ['阿托品 0.02 mg/kg（最大 0.5 mg，最小 0.1 mg）', 16, ['0.32 mg（上限 0.5 mg）']],
+  ['阿托品 0.02 mg/kg（最小 0.1 mg，最大 0.5 mg）', 4, []],
+  [table('药物 | 最小 | 剂量 | 备注', '阿托品 | 0.1 mg | 0.02 mg/kg | 最大 0.5 mg'), 4, []],
+  ['苯妥英输注速度不超过 1 mg/kg/min，剂量 20 mg/kg', 16, ['320 mg']],
+  ['氨茶碱 5 mg/kg，速度不宜超过 0.25 mg/（kg·min）', 110, ['550 mg']],
+  ['50 mg/kg，不超过 50 mg/min，每小时最多 100 mg，浓度不超过 5 mg/mL，最大 100 mg/m²', 20, ['1000 mg']],
+  ['苯妥英 20 mg/kg，1 分钟不超过 50 mg', 60, ['1200 mg']],
+  ['10 mg/kg，不超过 4 次，最多三天，浓度最高 5%，收缩压 ≤180 mmHg', 20, ['200 mg']],
+  ['头孢曲松 50 mg/kg，最大 80 mg/kg', 20, ['1000 mg']],
+  ['氨甲环酸 15 mg/kg 或 1 g，2 h 以内，浓度 10 mg/mL 以内', 70, ['1050 mg']],
+  ['头孢曲松 50 mg/kg；地塞米松 0.15 mg/kg，最大 10 mg', 20, ['1000 mg', '3 mg（上限 10 mg）']],
+  ['头孢曲松 50 mg/kg；地塞米松 5 mg，最大 10 mg', 20, []],
+  ['氨茶碱 0.5 mg/kg/h\n- 特布他林：儿童 10 μg/kg（最大 0.25 mg）', 60, ['30 mg/h']],
+  ['甲药 5 mg/kg（或乙药 0.1 mg/kg，最大 10 mg）', 20, ['100 mg', '2 mg（上限 10 mg）']],
+]);
 
-describe("a cap that can't be told", () => {
-  gives([
-    ['头孢曲松 50 mg/kg。地塞米松最大 10 mg', 110, []],
-    ['头孢曲松 50 mg/kg，地塞米松最大 10 mg', 110, []],
-    ['头孢曲松 50 mg/kg。另予地塞米松。最大 10 mg', 20, []],
-    ['利多卡因最大剂量 4.5 mg/kg，加肾上腺素 7 mg/kg', 60, []],
-    ['头孢曲松 50 mg/kg，加地塞米松 5 mg，最大 10 mg', 110, []],
-    ['泼尼松 1 mg/kg/d，4 周后逐渐减量，维持量不超过 7.5 mg/d', 60, []],
-    ['环孢素 3 mg/kg/d，他克莫司不超过 4 mg/d', 60, []],
-    ['地塞米松 5 mg，最大 10 mg，头孢曲松 50 mg/kg', 20, []],
-    ['苯海拉明 1 mg/kg，口服最大 50 mg，静脉最大 25 mg', 60, []],
-    ['补液 20 mL/kg，尿量 ≤400 mL 时复查', 70, []],
-    ['50 mg/kg。不超过成人量', 110, []],
-    ['50000 U/kg，最大 100 万 U', 110, []],
-    ['0.01 mg/kg，最大剂量：成人 0.5 mg，儿童 0.3 mg', 110, ['1.1 mg，超过上限，按上限 0.5 mg']],
-    ['0.01 mg/kg，成人 0.5 mg，儿童最大 0.3 mg', 110, []],
-    ['0.01 mg/kg，儿童最大 0.3 mg；成人 0.5 mg', 110, []],
-    ['地西泮 0.3 mg/kg，5 岁以下不超过 5 mg', 70, ['21 mg，超过上限，按上限 10 mg（成人常用上限，未经临床医师确认）']],
-    ['泼尼松 1 mg/kg/d，减量幅度不超过 5 mg', 70, []],
-    ['免疫球蛋白 0.5 mL/kg，每个注射部位不超过 5 mL', 70, []],
-    ['异烟肼 5 mg/kg、利福平 10 mg/kg，最大分别为 300 mg 和 600 mg', 80, []],
-    ['最大 75 mg/kg 或 4 g', 110, []],
-    ['利福平：成人 10 mg/kg/d，儿童 15 mg/kg/d，均不超过 600 mg/d', 70, []],
-    ['腺苷首剂 0.1 mg/kg，第二剂 0.2 mg/kg，最大 6 mg / 12 mg', 70, []],
-    ['肾上腺素 0.01 mg/kg，最大 0.3 mg～0.5 mg', 110, []],
-    ['单次最大 90 mg，按 0.9 mg/kg 给药', 110, []],
-  ]);
-});
+testTotals('gives no total above a limit that may belong to another dose or other people', [
+  ['头孢曲松 50 mg/kg。地塞米松最大 10 mg', 110, []],
+  ['头孢曲松 50 mg/kg，地塞米松最大 10 mg', 110, []],
+  ['头孢曲松 50 mg/kg。另予地塞米松。最大 10 mg', 20, []],
+  ['利多卡因最大剂量 4.5 mg/kg，加肾上腺素 7 mg/kg', 60, []],
+  ['头孢曲松 50 mg/kg，加地塞米松 5 mg，最大 10 mg', 110, []],
+  ['泼尼松 1 mg/kg/d，4 周后逐渐减量，维持量不超过 7.5 mg/d', 60, []],
+  ['环孢素 3 mg/kg/d，他克莫司不超过 4 mg/d', 60, []],
+  ['地塞米松 5 mg，最大 10 mg，头孢曲松 50 mg/kg', 20, []],
+  ['苯海拉明 1 mg/kg，口服最大 50 mg，静脉最大 25 mg', 60, []],
+  ['补液 20 mL/kg，尿量 ≤400 mL 时复查', 70, []],
+  ['50 mg/kg。不超过成人量', 110, []],
+  ['50000 U/kg，最大 100 万 U', 110, []],
+  ['0.01 mg/kg，最大剂量：成人 0.5 mg，儿童 0.3 mg', 110, ['1.1 mg，超过上限，按上限 0.5 mg']],
+  ['0.01 mg/kg，成人 0.5 mg，儿童最大 0.3 mg', 110, []],
+  ['0.01 mg/kg，儿童最大 0.3 mg；成人 0.5 mg', 110, []],
+  ['地西泮 0.3 mg/kg，5 岁以下不超过 5 mg', 70, ['21 mg，超过上限，按上限 10 mg（成人常用上限，未经临床医师确认）']],
+  ['泼尼松 1 mg/kg/d，减量幅度不超过 5 mg', 70, []],
+  ['免疫球蛋白 0.5 mL/kg，每个注射部位不超过 5 mL', 70, []],
+  ['异烟肼 5 mg/kg、利福平 10 mg/kg，最大分别为 300 mg 和 600 mg', 80, []],
+  ['最大 75 mg/kg 或 4 g', 110, []],
+  ['利福平：成人 10 mg/kg/d，儿童 15 mg/kg/d，均不超过 600 mg/d', 70, []],
+  ['腺苷首剂 0.1 mg/kg，第二剂 0.2 mg/kg，最大 6 mg / 12 mg', 70, []],
+  ['肾上腺素 0.01 mg/kg，最大 0.3 mg～0.5 mg', 110, []],
+  ['单次最大 90 mg，按 0.9 mg/kg 给药', 110, []],
+]);
 
-describe('numbers and ranges', () => {
-  gives([
-    ['10〜15 mg/kg；1—2 mg/kg；3－4 mg/kg；5 到 6 mg/kg', 10, ['100–150 mg', '10–20 mg', '30–40 mg', '50–60 mg']],
-    ['0.6 mg/kg～1.2 mg/kg', 10, ['6–12 mg']],
-    ['0. 2 mg/kg；10 000 U/kg；1/2 mg/kg；1,5 mg/kg； .5 mg/kg', 10, []],
-    ['10 mg～15 mg/kg', 10, []],
-    ['维生素 K1 1 mg/kg', 10, ['10 mg']],
-    ['- 1 mg/kg\n由 50 mg 减至 2 mg/kg', 10, ['10 mg', '20 mg']],
-  ]);
-});
+testTotals('reads numbers and ranges in every notation, and gives no total for an unclear number', [
+  ['10〜15 mg/kg；1—2 mg/kg；3－4 mg/kg；5 到 6 mg/kg', 10, ['100–150 mg', '10–20 mg', '30–40 mg', '50–60 mg']],
+  ['0.6 mg/kg～1.2 mg/kg', 10, ['6–12 mg']],
+  ['0. 2 mg/kg；10 000 U/kg；1/2 mg/kg；1,5 mg/kg； .5 mg/kg', 10, []],
+  ['10 mg～15 mg/kg', 10, []],
+  ['维生素 K1 1 mg/kg', 10, ['10 mg']],
+  ['- 1 mg/kg\n由 50 mg 减至 2 mg/kg', 10, ['10 mg', '20 mg']],
+]);
 
-describe("what isn't the whole dose", () => {
-  gives([
-    ['体重 <65 kg 者总剂量不超过 1.5 mg/kg。局麻药极量：利多卡因 4.5 mg/kg', 50, []],
-    ['丙戊酸 10 mg/kg/d，每周增加 5 mg/kg/d，增加至 30 mg/kg/d', 60, ['600 mg/d', '1800 mg/d']],
-    ['阿昔洛韦 10 mg/kg；CrCl <25 mL/min 者 5 mg/kg。孕妇 3 mg/kg', 60, ['600 mg']],
-    ['阿米卡星 15 mg/kg，肾功能不全者减量', 60, ['900 mg']],
-    ['阿米卡星 15 mg/kg；妊娠期 12 mg/kg。哺乳期妇女 3 mg/kg', 60, ['900 mg']],
-    ['## 妊娠期高血压\n- 拉贝洛尔 1 mg/kg', 60, ['60 mg']],
-    ['透析者：吡嗪酰胺 25 mg/kg、乙胺丁醇 15 mg/kg', 60, []],
-    ['患者 60 kg，CrCl 45 mL/min，建议：\n- 依诺肝素 1 mg/kg\n- CrCl 15–30 mL/min：0.5 mg/kg', 60, ['60 mg']],
-    ['摄入 >150 mg/kg 有风险；尿量 ≥0.5 mL/kg/h', 60, []],
-    ['尿量目标 1 mL/kg/h，休克时 2 mL/kg/h；呋塞米 1 mg/kg', 60, ['60 mg']],
-    ['单次超过 150 mg/kg 才有风险；一次吃下 100 mg/kg 以上就诊；活性炭 1 g/kg', 60, ['60 g']],
-    ['第 1 个 10 kg 100 mL/kg/d，其后 50 mL/kg/d；前 10 kg 4 mL/kg/h', 16, []],
-    ['生理盐水 20 mL/kg，可重复至 60 mL/kg；胺碘酮 5 mg/kg，可重复至总量 15 mg/kg', 16, ['320 mL', '80 mg']],
-    ['心衰者不宜快速输注 30 mL/kg 晶体液。不应延误使用阿替普酶 0.9 mg/kg', 60, ['54 mg']],
-    ['溶栓禁忌，不用阿替普酶 0.9 mg/kg', 60, []],
-    ['局麻药极量：\n- 利多卡因 4.5 mg/kg', 50, []],
-    ['每 1 IU/kg 提高 2%；每 3 个月调整 5 mg/kg', 60, []],
-    [
-      '肝素 80 U/kg。APTT <35 秒：速度 +4 U/kg/h；36–45 秒：40 U/kg，+2 U/kg/h；>90 秒：速度 -3 U/kg/h',
-      60,
-      ['4800 U', '2400 U'],
-    ],
-    ['多巴胺 5 μg/kg/min，1 mL/h = 1 μg/kg/min；1 mL/h 即 2 μg/kg/min', 60, ['300 μg/min']],
-  ]);
-});
+testTotals('gives no total for an amount that is only a limit, a change or a measurement', [
+  ['体重 <65 kg 者总剂量不超过 1.5 mg/kg。局麻药极量：利多卡因 4.5 mg/kg', 50, []],
+  ['丙戊酸 10 mg/kg/d，每周增加 5 mg/kg/d，增加至 30 mg/kg/d', 60, ['600 mg/d', '1800 mg/d']],
+  ['阿昔洛韦 10 mg/kg；CrCl <25 mL/min 者 5 mg/kg。孕妇 3 mg/kg', 60, ['600 mg']],
+  ['阿米卡星 15 mg/kg，肾功能不全者减量', 60, ['900 mg']],
+  ['阿米卡星 15 mg/kg；妊娠期 12 mg/kg。哺乳期妇女 3 mg/kg', 60, ['900 mg']],
+  ['## 妊娠期高血压\n- 拉贝洛尔 1 mg/kg', 60, ['60 mg']],
+  ['透析者：吡嗪酰胺 25 mg/kg、乙胺丁醇 15 mg/kg', 60, []],
+  ['患者 60 kg，CrCl 45 mL/min，建议：\n- 依诺肝素 1 mg/kg\n- CrCl 15–30 mL/min：0.5 mg/kg', 60, ['60 mg']],
+  ['摄入 >150 mg/kg 有风险；尿量 ≥0.5 mL/kg/h', 60, []],
+  ['尿量目标 1 mL/kg/h，休克时 2 mL/kg/h；呋塞米 1 mg/kg', 60, ['60 mg']],
+  ['单次超过 150 mg/kg 才有风险；一次吃下 100 mg/kg 以上就诊；活性炭 1 g/kg', 60, ['60 g']],
+  ['第 1 个 10 kg 100 mL/kg/d，其后 50 mL/kg/d；前 10 kg 4 mL/kg/h', 16, []],
+  ['生理盐水 20 mL/kg，可重复至 60 mL/kg；胺碘酮 5 mg/kg，可重复至总量 15 mg/kg', 16, ['320 mL', '80 mg']],
+  ['心衰者不宜快速输注 30 mL/kg 晶体液。不应延误使用阿替普酶 0.9 mg/kg', 60, ['54 mg']],
+  ['溶栓禁忌，不用阿替普酶 0.9 mg/kg', 60, []],
+  ['局麻药极量：\n- 利多卡因 4.5 mg/kg', 50, []],
+  ['每 1 IU/kg 提高 2%；每 3 个月调整 5 mg/kg', 60, []],
+  [
+    '肝素 80 U/kg。APTT <35 秒：速度 +4 U/kg/h；36–45 秒：40 U/kg，+2 U/kg/h；>90 秒：速度 -3 U/kg/h',
+    60,
+    ['4800 U', '2400 U'],
+  ],
+  ['多巴胺 5 μg/kg/min，1 mL/h = 1 μg/kg/min；1 mL/h 即 2 μg/kg/min', 60, ['300 μg/min']],
+]);
 
-describe("what isn't given by actual weight", () => {
-  gives([
-    ['潮气量 6 mL/kg（预测体重）', 110, []],
-    ['Vt 6 mL/kg；TV：6–8 mL/kg', 70, []],
-    ['肺保护性通气：\n- 6 mL/kg', 70, []],
-    ['4 mL/kg/%TBSA；4 mL/kg × 烧伤面积', 110, []],
-    ['按理想体重 10 mg/kg；5 mg/kg（IBW）；致死量 500 mg/kg；LD50 为 20 mg/kg', 110, []],
-    ['甘露醇 1 g/kg，渗透压 300 mmol/kg；碳酸氢钠 1 mmol/kg', 70, ['70 g', '70 mmol']],
-    ['阿昔洛韦 10 mg/kg q8h。肥胖者按理想体重计算', 110, []],
-    ['VT 予利多卡因 1 mg/kg', 70, ['70 mg']],
-  ]);
-});
+testTotals("gives no total for an amount that isn't multiplied by the actual weight", [
+  ['潮气量 6 mL/kg（预测体重）', 110, []],
+  ['Vt 6 mL/kg；TV：6–8 mL/kg', 70, []],
+  ['肺保护性通气：\n- 6 mL/kg', 70, []],
+  ['4 mL/kg/%TBSA；4 mL/kg × 烧伤面积', 110, []],
+  ['按理想体重 10 mg/kg；5 mg/kg（IBW）；致死量 500 mg/kg；LD50 为 20 mg/kg', 110, []],
+  ['甘露醇 1 g/kg，渗透压 300 mmol/kg；碳酸氢钠 1 mmol/kg', 70, ['70 g', '70 mmol']],
+  ['阿昔洛韦 10 mg/kg q8h。肥胖者按理想体重计算', 110, []],
+  ['VT 予利多卡因 1 mg/kg', 70, ['70 mg']],
+]);
 
-it("lists a dose once, and eight at most, of more the patient's own first", () => {
+it("shows each total once and eight at most, and doses for the patient's age before doses for everybody", () => {
   const answer = [1, 1, 2, 3, 4, 5, 6, 7, 8].map(dose => `甲药 ${dose} mg/kg`).join('，');
   const firstDigits = (text: string) => texts(text, 1, 3).map(text => text[3]);
   expect([answer, `${answer}。\n\n## 儿童\n- 乙药 9 mg/kg`].map(firstDigits)).toEqual([
@@ -1347,7 +1312,10 @@ it.each([
   ['（1 mg/kg，最大 1 mg', []],
   ['甲药 5 mg/kg，最大 1 g。', []],
   ['|1 岁 1 mg/kg；', []],
-])('has soon read a long run of %j, and works out none of hundreds of doses', (piece, expected) => {
-  const run = piece.repeat(40_000 / piece.length);
-  expect(totals(`乙药 2 mg/kg。\n好。${run}\n丙药 3 mg/kg`, 10, undefined)).toEqual(expected);
-});
+])(
+  'reads an answer with thousands of repetitions without hanging, and gives hundreds of doses no totals: %j',
+  (piece, expected) => {
+    const run = piece.repeat(40_000 / piece.length);
+    expect(totals(`乙药 2 mg/kg。\n好。${run}\n丙药 3 mg/kg`, 10, undefined)).toEqual(expected);
+  },
+);
