@@ -10,7 +10,7 @@ const ADULT_LIMITS: readonly AdultLimit[] = [
   { drugs: ['布比卡因', '左布比卡因'], once: amountOf('150 mg') },
   { drugs: ['罗哌卡因'], once: amountOf('200 mg') },
   { drugs: ['对乙酰氨基酚'], once: amountOf('1 g'), perDay: amountOf('4 g') },
-  // Only children get 90 mg/kg per day.
+  // A dose of 90 mg/kg per day is for children only.
   { drugs: ['阿莫西林克拉维酸'], once: amountOf('2 g'), perDay: amountOf('4 g') },
   { drugs: ['布洛芬', '右布洛芬'], once: amountOf('800 mg'), perDay: amountOf('2.4 g') },
   { drugs: ['酮咯酸'], once: amountOf('30 mg'), perDay: amountOf('120 mg') },
@@ -23,7 +23,7 @@ function limitOfDrug(name: string): AdultLimit | undefined {
   return ADULT_LIMITS.find(({ drugs }) => drugs.some(drug => registeredDrugs.includes(drug)));
 }
 
-/** Returns the limits for adults, at once and per day. Of several drugs, the highest limits count. */
+/** Returns the limits for adults, at once and per day. If the name lists several drugs, the highest limits count. */
 export function adultLimitsOf(name: string, isWithAdrenaline = false): Amount[] {
   const limits = name.split(BETWEEN_DRUGS).map(limitOfDrug);
   const knownLimits = limits.filter(limit => limit !== undefined);

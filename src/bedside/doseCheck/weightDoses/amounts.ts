@@ -1,6 +1,6 @@
 import { denoise } from '#/tools/kit/round';
 
-/** Amounts can be compared if their units measure the same. `size` says how large a unit is: 1 g is 1000 mg. */
+/** Only units that measure the same can be compared. `size` says how large a unit is: 1 g is 1000 mg. */
 const UNITS: Readonly<Record<string, { measures: string; size: number }>> = {
   mg: { measures: 'mass', size: 1 },
   g: { measures: 'mass', size: 1000 },
@@ -24,14 +24,14 @@ export const isPerTime = (period: Period | undefined) => period !== undefined &&
 /** True for the rate of an infusion: "0.1 μg/kg/min". */
 export const isRatePeriod = (period: Period | undefined) => period === '分钟' || period === '小时';
 
-/** The period that a spelling behind the unit means: the "min" of "μg/kg/min". */
+/** The period that a spelling after the unit means: the "min" of "μg/kg/min". */
 const PERIOD_BY_SUFFIX: Readonly<Record<string, Period>> = {
   ...{ min: '分钟', 分钟: '分钟', h: '小时', hr: '小时', 小时: '小时' },
   ...{ d: '日', day: '日', '24h': '日', '24小时': '日', 天: '日', 日: '日', 周: '周' },
   ...{ 次: '次', 剂: '次', dose: '次' },
 };
 
-// Sources of patterns. They are also used in tables whose words are separated by blanks, so a blank is written "\s".
+// Sources of patterns. A blank is written "\s", because the word tables that use them are split at blanks.
 
 export const RANGE_SIGN = '\\s?[-–—－−~～〜至到]{1,2}\\s?';
 export const NUMBER = '\\d+(?:,\\d{3})*(?:\\.\\d+)?';
@@ -40,7 +40,7 @@ export const PER_KG = '/\\s?(?:kg|公斤|千克)';
 /** One number or a range: "10", "10–15". */
 export const NUMBER_OR_RANGE = `${NUMBER}(?:${RANGE_SIGN}${NUMBER})?`;
 export const AMOUNT = `${NUMBER_OR_RANGE}\\s?${UNIT}`;
-/** The period behind a unit: the "/d" of "10 mg/kg/d". */
+/** The period after a unit: the "/d" of "10 mg/kg/d". */
 export const PERIOD_SUFFIX = `\\s?[/·•.]\\s?(?:24\\s?(?:h|小时)|${Object.keys(PERIOD_BY_SUFFIX).join('|')})(?![A-Za-z])`;
 
 export type Amount = {
@@ -52,7 +52,7 @@ export type Amount = {
   suffix?: string;
 };
 
-/** A number of the amount. The 24 of "mg/24h" is excluded, because it stands behind a slash. */
+/** A number of the amount. The 24 of "mg/24h" is excluded, because it stands after a slash. */
 const NUMBER_OF_AMOUNT = new RegExp(`(?<!/\\s?\\d*)${NUMBER}`, 'g');
 const FIRST_UNIT = new RegExp(UNIT);
 const LAST_SUFFIX = /[/·•.]\s?(24 ?(?:h|小时)|[a-z]+|小时|分钟|[天日周次剂])[^/·•.]*$/;

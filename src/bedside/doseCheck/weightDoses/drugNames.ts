@@ -2,24 +2,24 @@ import { drugsIn } from '#/content/drugs/drugsIn';
 import { CLASSES, OTHER_DRUGS } from '#/content/drugs/register';
 import { SIGNS } from './people';
 
-/** Quantities that are measured, lost or swallowed. They stand before numbers like a drug: "尿量 1 mL/kg/h" (urine). */
+/** Quantities that are measured, lost or swallowed. Like drugs, they stand before numbers: "尿量 1 mL/kg/h" (urine). */
 const MEASURED = '[尿流压活]量 小便 血容量 [出采]血量 失[血水]量? 残余量 摄入量? 吃下 吃了 吃多';
 export const IS_MEASURED = new RegExp(`${MEASURED.replaceAll(' ', '|')}|误服`);
 
 const REGISTERED = new Set(Object.values({ ...CLASSES, ...OTHER_DRUGS }).flatMap(line => line.split(/[ =]/)));
 
-/** Names for allergies only. They are no drugs with a dose, like the CT in "依诺肝素：CTPA 确诊后，1 mg/kg". */
+/** Names that only matter for allergies. "依诺肝素：CTPA 确诊后，1 mg/kg" must not become a dose of "CT". */
 const ONLY_FOR_ALLERGIES = /^钆$|造影|对比剂|增强|强化|CT|MR|酒精|乙醇|碘[伏酊酒]/;
 
-/** True if the name may stand before a dose. A name with "?" is excluded, because it also means something else. */
+/** True if a dose may stand after the name. Names with "?" are excluded, because they also mean something else. */
 function isNameBeforeDose(name: string): boolean {
-  // 两性霉素 is excluded, because 两性霉素B is registered, too: its name would end before the letter.
+  // 两性霉素 is excluded, because it would also match the beginning of 两性霉素B.
   const isCutShort = REGISTERED.has(`${name}B`);
-  // OTHERS has the vitamins.
+  // The vitamins are in OTHERS.
   return !/[?+]|^维生素/.test(name) && !ONLY_FOR_ALLERGIES.test(name) && !isCutShort;
 }
 
-/** Alcohol and iodine for the skin: "酒精擦浴：儿童禁用". If they were no drugs here, such a ban would hit other doses. */
+/** Alcohol and iodine for the skin: "酒精擦浴：儿童禁用" (not for children). Such a ban is about no dose before it. */
 const APPLIED = ['酒精', '乙醇', '碘伏'].flatMap(name => [
   `(?<=${SIGNS}[禁忌不避][^，。；：]{0,3}用)${name}(?=(?:消毒|降温)?。?$)`,
   `${name}(?=[^，。；：]{0,6}擦[浴身]|(?:禁|不宜|不推荐)用于|(?<![一-龥]${name})(?:消毒)?[：（])`,
@@ -32,7 +32,7 @@ const OTHERS =
 
 /** All drug names, as a row of words for a tokenizer. */
 export const NAMES = [
-  // "…沙坦" stands for all names that end so. A blank may stand before the letter of "两性霉素B".
+  // "…沙坦" stands for every name with this ending. 两性霉素B may also be written with a blank before its letter.
   ...[...REGISTERED]
     .filter(isNameBeforeDose)
     .map(name => name.replace('…', '').replace(/(?<=[一-龥])(?=[A-Z])/, '\\s?')),

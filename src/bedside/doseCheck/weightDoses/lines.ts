@@ -46,7 +46,7 @@ const LEADING_MARKS = new RegExp(`^(?:#+\\s|(?:${ITEM.source.slice(1)})(?!(?<=\\
 const WHOLLY_BOLD = /^[^*]*\*\*[^*]+\*\*[：:]?$/;
 /** A bold title with a remark in brackets: "**扩容**（有失血时）". */
 const BOLD_WITH_REMARK = /^[^*]*\*\*[^*]+\*\*\s?[（(][^（()）]*[）)][：:]?$/;
-/** A line that announces others: "用法：", "二、地塞米松", "【儿童用药】", "以下为成人剂量" (the doses below are for adults). */
+/** A line that announces others: "用法：", "二、地塞米松", "【儿童用药】", "以下为成人剂量" (doses for adults follow). */
 const ANNOUNCES =
   /[：:]$|^[一二三四五六七八九十]+、[^，。；]*$|^【[^】]*】$|^[^，；]*以下[^，；]*(?:剂量|用量|用法)[^，；]*$/;
 /** A line that names people and nothing else: "成人用量" (doses for adults). */
@@ -58,7 +58,7 @@ const IS_NOTE = /^(?!.*(?:以下|下[表列述]|如下))(?:注(?!意)|备注|说
 const HEAD_NAMES_PEOPLE = /(?:CrCl|GFR|清除率)[^（(]*\d|功能[不减]|透析|孕|哺乳|儿|成人|老年/;
 export const HAS_AMOUNT = new RegExp(`${AMOUNT}(?!\\s?/\\s?min)`);
 
-/** Returns how deep an item is indented. An item with "-" counts as a little deeper than one with a number. */
+/** Returns how deep an item is indented. Items with "-" are a little deeper, because they may belong to a number. */
 const depthOf = (written: string) => 2 * written.search(/\S/) + Number(!/^\s*[（(]?\d/.test(written));
 
 function lineOf(writtenLines: readonly string[], at: number, lastTitle: Line | undefined): Line {
@@ -72,7 +72,7 @@ function lineOf(writtenLines: readonly string[], at: number, lastTitle: Line | u
   const beginsWithNumber = /^\d/.test(withMarks);
   const isOnlyPeople = NAMES_PEOPLE.test(text) && !hasAmount;
   const isOnlyDrug = (!hasItemMark || beginsWithNumber) && isDrugName(text);
-  // "1. 儿童" and "1. 布洛芬" are titles and no items, if a line without a mark follows.
+  // "1. 儿童" and "1. 布洛芬" are titles, and no items of a list, if a line without a mark follows.
   const isNextPlain = /^[一-龥A-Za-z\d]/.test(next) && !ITEM.test(next);
   const isNumberedTitle = (isOnlyPeople || isOnlyDrug) && beginsWithNumber && isNextPlain;
   const isItem = hasItemMark && !isNumberedTitle;
@@ -95,12 +95,12 @@ function lineOf(writtenLines: readonly string[], at: number, lastTitle: Line | u
   return { text, rank: rankOf(), isTitle, isDrugName: isOnlyDrug };
 }
 
-// The heads of a table's columns. If the table is turned, they stand in the first cells of its rows.
+// Heads of columns. If a table has its drugs in columns, these words stand in the first cell of each row.
 
 const LIMIT_WORDS = '最[大高小低]|极量|上限';
-/** A property of the doses, and no group or drug: "最大剂量" (largest dose), "频次" (frequency), "途径" (route). */
+/** A property of a dose: "最大剂量" (largest dose), "频次" (frequency), "途径" (route). */
 const PROPERTY_HEAD = new RegExp(`^.{0,4}(?:${LIMIT_WORDS}|频[次率]|间隔|途径|次数|规格|剂型)`);
-/** The first cell of a row with doses. It may have the unit for the other cells: "剂量（mg/kg） | 10". */
+/** A label before the doses of a row. It may have their unit: "剂量（mg/kg） | 10". */
 const DOSES_LABEL = new RegExp(`^.{0,4}(?:[剂用]量|${LIMIT_WORDS})`);
 /** A column of doses: "剂量", "儿童". */
 const DOSES_HEAD = /[剂用]量|儿|婴|成人|老年/;
@@ -134,12 +134,12 @@ function withUnits({ heads, cells }: Row, title: string): Row {
   return { heads: columns.map(({ head }) => head), cells: columns.map(({ cell }) => cell) };
 }
 
-/** Returns the rows of a table, each with the heads. If the drugs are in columns, the table is turned before. */
+/** Returns the rows of a table, each with the heads. A table with its drugs in columns is turned first. */
 function rowsOf(lines: readonly string[], title = ''): Row[] {
   const table = lines.filter(line => !TABLE_RULE.test(line.trim())).map(line => cellsOf(withoutEmphasis(line).trim()));
   const isTurned = table.slice(1).some(([label = '']) => PROPERTY_HEAD.test(label) && !HAS_AMOUNT.test(label));
   const [writtenHeads = [], ...rows] = isTurned ? transposed(table) : table;
-  // "最大剂量 | 加肾上腺素" are two limits: the second column is the largest dose with adrenaline.
+  // The second column of "最大剂量 | 加肾上腺素" has the largest dose with adrenaline.
   const fullHeads = writtenHeads.map((head, at) =>
     /^[加含]肾上腺素/.test(head) ? `${writtenHeads[at - 1] ?? ''}${head}` : head,
   );
@@ -161,10 +161,10 @@ const withPlainUnits = (text: string) =>
     .replace(/\/ ?[（(] ?(kg|公斤|千克) ?[·•・∙⋅.*×/] ?([^ ，。（()）]{1,5}) ?[）)]/g, '/$1/$2')
     .replace(/ ?[·•・∙⋅] ?(kg|[dm]?L|min|24h|h|d|day|dose|[次天日]) ?(?:⁻¹|\^?[-−–]1(?!\d))/g, '/$1');
 
-/** A run of digits and dots that is too long for a number. The phone's engine fails on patterns that must follow it. */
+/** A run of digits that is too long for a number. The phone's engine fails on patterns that must match it. */
 const TOO_LONG_NUMBER = /\d[\d.–~～-]{20,99}/g;
 
-/** Returns the lines of an answer without empty lines and crossed-out words. Units are written in one way. */
+/** Returns the lines of an answer, without empty lines and crossed-out words, and with units written in one way. */
 function writtenLinesOf(answer: string): string[] {
   const plain = withPlainUnits(answer)
     .replace(QUOTATION_MARK, '')
@@ -176,12 +176,12 @@ function writtenLinesOf(answer: string): string[] {
     .filter(line => line.trim());
 }
 
-/** True if a title no longer holds for a line and what stands below it. */
+/** True if a title doesn't count for a line and the lines below it. */
 function isEndedBy(line: Line, title: Line): boolean {
-  // "**布洛芬**" stands under "成人：". Otherwise its dose would be everybody's.
+  // "**布洛芬**" belongs to "成人：" (adults) above it. Otherwise its dose would be for everybody.
   const namesPeople = NAMES_PEOPLE.test(title.text.replace(/[：:]$/, ''));
   const isBelowPeople = line.rank === BOLD_DRUG_RANK && title.rank === TITLE_RANK && namesPeople;
-  // Otherwise an answer's first drug would stay the title of all others.
+  // A new drug ends the title of the last one. Otherwise the first drug would be the title of all others.
   const isOtherDrug =
     line.isDrugName && title.isDrugName && line.rank < ITEM_RANK && !isSameDrug(line.text, title.text);
   return isOtherDrug || (title.rank >= line.rank && !isBelowPeople);
@@ -211,7 +211,7 @@ export function linesOf(answer: string): Line[] {
     // "老年人酌减。" (less for old people) after the last drug may mean all drugs, so it belongs to the title above them.
     const isRemarkOnAll = line.rank === PARAGRAPH_RANK && !HAS_AMOUNT.test(line.text) && title !== previous;
     line.above = isRemarkOnAll && title?.rank === STEP_RANK ? title.above : title;
-    // "以下剂量单位均为 mg/kg：" gives "布洛芬 10" its unit.
+    // The title "以下剂量单位均为 mg/kg：" gives "布洛芬 10" its unit.
     if (line.above?.isTitle) line.text = moveUnitToCell(line.above.text, line.text)[1];
     const isNoteOnDoses = !line.isTitle && IS_NOTE.test(line.text) && HAS_AMOUNT.test(previous?.text ?? '');
     if (!isNoteOnDoses) titles.push(line);
@@ -249,10 +249,10 @@ export function passagesOf({ text, row }: Line): string[] {
   const { heads, cells } = inUsualOrder(row);
   const isDoseCell = (cell: string, column: number) => {
     const head = heads[column] ?? '';
-    // "布洛芬（最大 400 mg）" in the column of drugs is a name.
+    // In the column of drugs, "布洛芬（最大 400 mg）" is a name with a limit, and no dose.
     const isNameWithLimit = DRUG_HEAD.test(head) && LIMIT_HEAD.test(cell);
     if (PROPERTY_HEAD.test(head) || SIZE_HEAD.test(head) || isNameWithLimit) return false;
-    // Below "新生儿" (newborns) a cell without an amount also is an order: "减量" (less).
+    // Below "新生儿" (newborns) a cell without an amount counts, too: "减量" (less).
     return HAS_AMOUNT.test(cell) || (column > 0 && HEAD_NAMES_PEOPLE.test(head));
   };
   const doseColumns = cells.flatMap((cell, column) => (isDoseCell(cell, column) ? column : []));

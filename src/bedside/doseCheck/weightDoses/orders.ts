@@ -6,7 +6,7 @@ import type { Phrase } from './phrases';
 
 // The doses, bans and limits of an answer. `readAnswerDoses.ts` explains with an example how they are read.
 
-/** What an answer can say about people without an amount. If a phrase has several, the first one here counts. */
+/** What an answer can say about people without an amount. If it says several things, the first one here counts. */
 export const VERDICTS = ['forbidden', 'excepted', 'adjusted', 'asAdults', 'replaced', 'caution', 'unchanged'] as const;
 export type Verdict = (typeof VERDICTS)[number];
 /** People with one of these verdicts don't get the usual dose. */
@@ -71,14 +71,14 @@ export type DoseLimit = Scope & {
   amount: Amount;
   /** The dose that the limit certainly belongs to. */
   limitedDose?: DoseOrder;
-  /** True if no other words in its phrase leave a doubt. */
+  /** True if no other words of its phrase make it doubtful. */
   isCertain: boolean;
   mayLimitAllDoses: boolean;
 };
 
 export type AnswerDoses = { orders: DoseOrder[]; limits: DoseLimit[]; foundPeople: People[] };
 
-/** The place in an answer where the reading has arrived, with all that counts there. */
+/** What is known while a passage is read: the place, and all that counts there. */
 export type ReadingPosition = {
   answer: AnswerDoses;
   line: number;
@@ -92,7 +92,7 @@ export type ReadingPosition = {
   at: number;
   phrase: Phrase;
   previous?: Phrase;
-  /** The scope before this phrase. The functions call the scope with the phrase `phraseScope`. */
+  /** The scope before this phrase. With the phrase added, it is called `phraseScope`. */
   scope: Scope;
   /** The number of orders before the present sentence. */
   ordersBeforeSentence: number;
@@ -104,11 +104,11 @@ export type ReadingPosition = {
   hasLinesBelow: boolean;
 };
 
-/** True if both are one drug, or may be: a missing name may be any drug, and a list of names is any of its drugs. */
+/** True if both may be the same drug. An empty name may be any drug, and a list of names means any of its drugs. */
 export const mayBeSameDrug = ({ drug }: { drug: string }, { drug: other }: { drug: string }) =>
   drug.includes(other) || other.includes(drug) || isSameDrug(drug, other) || isOneOfSeveralDrugs(drug, other);
 
-/** Joins several people to one, so that a patient who belongs to any of them belongs to all. */
+/** Joins several mentions of people into one. A patient then only has to belong to one of them. */
 export const anyOf = (people: readonly People[]): PeopleSteps => (people.length > 1 ? [people.flat()] : people);
 
 export const isDose = ({ amount }: Phrase) => amount?.kind === 'dose' || amount?.kind === 'unclearDose';
@@ -191,7 +191,8 @@ function addLimit(position: ReadingPosition, phraseScope: Scope): void {
 function readLimitPerKg({ answer, ordersBeforeSentence, scope, phrase }: ReadingPosition): void {
   // "50000 U/kg，最大 100 万 U": the unit of the limit isn't understood.
   if (phrase.amount!.kind === 'unclearDose' && scope.lastDose) scope.lastDose.dose = undefined;
-  // "利多卡因最大剂量 4.5 mg/kg，加肾上腺素 7 mg/kg": the second amount is a limit, too. After a limited rate a dose may follow.
+  // A limit without a dose before it counts for the next amounts, too: "利多卡因最大剂量 4.5 mg/kg，加肾上腺素 7 mg/kg". After the
+  // limit of a rate, a dose may follow.
   const isLimitOfDose = !phrase.has('rejected') && !isRatePeriod(amountOf(phrase.amount!.text).period);
   if (answer.orders.length === ordersBeforeSentence && isLimitOfDose) scope.isDoubtful = true;
 }

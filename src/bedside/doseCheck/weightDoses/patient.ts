@@ -22,14 +22,14 @@ export const patientOf = (weight: number, years: number | undefined): PatientSpa
   weight: [weight, weight],
 });
 
-/** True if the patient is, or may be, a child below this age. Without an age, 50 kg are an adult's weight. */
+/** True if the patient is a child who is, or may be, younger than `below`. Without an age, 50 kg count as an adult. */
 export function mayBeYounger(below: number, weight: number | undefined, years: number | undefined): boolean {
   const [least, most] = ageSpanOf(years, weight);
   const isNoNewborn = years === undefined && weight !== undefined && weight >= MAY_BE_NEWBORN_BELOW_KG;
   return Math.max(least, isNoNewborn ? MONTH : 0) < below && most < ADULT_AGE;
 }
 
-// Does the patient belong to a group? The smallest answer is the result of "and", the largest one that of "or".
+// Answers to "Does the patient belong to these people?". The smallest one counts for "and", the largest one for "or".
 export const NO = 0;
 export const MAYBE = 1;
 export const YES = 2;
@@ -41,7 +41,7 @@ const ROUNDING = 0.002;
 const [FROM, TO] = [0, 1] as const;
 type Side = typeof FROM | typeof TO;
 
-/** For each limit in an answer, how firmly a group counts the people who are exactly on it. */
+/** For each limit of the groups in an answer: the firmest claim on people who are exactly on this limit. */
 type ClaimsByLimit = ReadonlyMap<string, number>;
 const limitKey = (side: Side, kind: string, value: number) => `${side} ${kind} ${value.toFixed(3)}`;
 
@@ -56,7 +56,7 @@ export function claimsOf(allPeople: readonly People[]): ClaimsByLimit {
   return claimsByLimit;
 }
 
-/** Says if a patient who is exactly on a limit belongs to the group. A group beside it may have a firmer claim. */
+/** Says if a patient who is exactly on the limit of a group belongs to it, or to the group on the other side. */
 function membershipOnLimit(side: Side, { kind, certain, numeric }: Group, claimsByLimit: ClaimsByLimit): number {
   const { claims, unitSize } = numeric!;
   const claim = claims[side];
@@ -112,7 +112,7 @@ function membershipInGroup(group: Group, patient: PatientSpans, claimsByLimit: C
   );
 }
 
-/** Says if the patient belongs to the people of every step: YES, MAYBE or NO. */
+/** Says if the patient belongs to the people of all steps: YES, MAYBE or NO. */
 export function membershipOf(steps: PeopleSteps, patient: PatientSpans, claimsByLimit: ClaimsByLimit): number {
   const membershipInAll = (groups: readonly Group[]) =>
     Math.min(...groups.map(group => membershipInGroup(group, patient, claimsByLimit)));
@@ -133,7 +133,7 @@ const arePeopleWithin = (people: People, other: People) =>
     other.some(otherGroups => otherGroups.every(otherGroup => groups.some(group => isGroupWithin(group, otherGroup)))),
   );
 
-/** True if the first steps are for the same people as the others, or only for some of them. */
+/** True if everybody of the first steps also belongs to the other ones: adults up to 65 years are adults. */
 export const areStepsWithin = (steps: PeopleSteps, others: PeopleSteps) =>
   others.every(other => steps.some(people => people === other || arePeopleWithin(people, other)));
 
@@ -149,10 +149,10 @@ const arePeopleApart = (people: People, next: People) =>
     next.every(nextGroups => groups.some(group => nextGroups.some(nextGroup => areGroupsApart(group, nextGroup)))),
   );
 
-/** Adds the next people. "≥2 岁" narrows 儿童 (children), but 成人 (adults) replaces them and all that has narrowed them. */
+/** Adds the people who are named next. After 儿童 (children), "≥2 岁" narrows them, and 成人 (adults) replaces them. */
 export function narrowPeople(steps: PeopleSteps, next: People): PeopleSteps {
   if (isPatientSelf(next)) return [next];
-  // A single age says enough of a patient: "患儿，6 岁，20 kg".
+  // A single age replaces all people before it: "患儿，6 岁" (a sick child, 6 years).
   const isReplaced = (people: People) =>
     isOneAge(next) || arePeopleApart(people, next) || arePeopleWithin(people, next);
   const firstReplaced = steps.findIndex(people => !isPatientSelf(people) && isReplaced(people));

@@ -14,17 +14,17 @@ export type PatientDose = { order: OrderWithDose; drug: string; limits: readonly
 const hasSameNumbers = ({ dose }: DoseOrder, { dose: other }: DoseOrder) =>
   dose?.numbers.join() === other?.numbers.join();
 
-/** True if a limit can be compared with a dose: both count the same, for the same time. */
+/** True if a limit can be compared with a dose: their units measure the same, and both are for the same time. */
 export function isComparable(limit: Amount, { period, unit }: Amount): boolean {
   if (measureOf(limit) !== measureOf({ unit })) return false;
   if (!isPerTime(period)) return !isRatePeriod(limit.period);
   return limit.period === period || (period === '日' && !limit.period);
 }
 
-/** The total in an answer may be rounded up by so much. */
+/** An answer may round the total of a dose up by so much. */
 const ROUNDED_UP = 1.05;
 
-/** Returns the certain limits of a dose. Returns undefined if an amount speaks against giving the dose a total. */
+/** Returns the certain limits of a dose. Returns undefined if an amount in the answer leaves a doubt about the dose. */
 function limitsOfDose(
   order: OrderWithDose,
   limits: readonly DoseLimit[],
@@ -65,7 +65,7 @@ function limitsOfDose(
     );
   if (doseLimits.some(({ amount }) => isTotalOver(amount) && hasOtherLimit(amount))) return undefined;
 
-  // A smaller amount of the same drug without a reason may be the patient's: "茶碱 5 mg/kg，200 mg".
+  // An unexplained amount below the total may be the right dose: the 200 mg of "茶碱 5 mg/kg，200 mg".
   const isUnexplainedAmount = ({ fixedAmount, ...other }: DoseOrder) =>
     fixedAmount &&
     other.line === line &&
@@ -92,25 +92,25 @@ function isCalculatedTotal(
   });
 }
 
-/** True if a dose counts although another dose may be for the patient, too: the other one is for more people. */
+/** True if the patient gets a dose although another one may be for the patient, too: that one is for more people. */
 function countsBesideDose(order: OrderWithDose, other: DoseOrder, weight: number): boolean {
   const totalOf = ({ dose, fixedAmount }: DoseOrder) => {
     if (dose) return largestSizeOf(dose, weight);
     return fixedAmount ? largestSizeOf(fixedAmount) : Infinity;
   };
-  // If an answer begins with "70 岁女性" or "该患者", all its doses are for this patient, and none is for more people.
+  // "70 岁女性" or "该患者" above the whole answer doesn't say which of two doses is for more people.
   const withoutAgeAbove = (steps: PeopleSteps, { phrase }: DoseOrder) =>
     steps.filter(people => !isOneAge(people) || phrase.people.includes(people));
   const isPatientAboveBoth = (people: People) =>
     isPatientSelf(people) && order.people.includes(people) && other.possiblePeople.includes(people);
   const withoutPatientAbove = (steps: PeopleSteps) => steps.filter(people => !isPatientAboveBoth(people));
-  // A larger dose must be for fewer people by itself. A smaller one counts beside "成人常规 5 mg/kg" (usually for adults).
+  // A larger dose must name fewer people itself. For a smaller dose, the age above the answer is enough.
   const isLarger = totalOf(other) < totalOf(order);
   const people = isLarger ? withoutAgeAbove(order.people, order) : order.people;
   return areStepsWithin(withoutPatientAbove(people), withoutPatientAbove(withoutAgeAbove(other.possiblePeople, other)));
 }
 
-/** True if a dose counts although a ban or a reduction may be for the patient, too. */
+/** True if the patient gets a dose although a ban or a reduction may be for the patient, too. */
 function countsBesideBan(order: OrderWithDose, ban: DoseOrder, isBeforeBan: boolean): boolean {
   if (ban.phrase.people.some(isPatientSelf)) return false;
   // Below "高龄，应减量。" the dose of "茶碱：本例 2 mg/kg" is already reduced for the patient (本例).
@@ -120,20 +120,20 @@ function countsBesideBan(order: OrderWithDose, ban: DoseOrder, isBeforeBan: bool
   return areStepsWithin(withoutPatient(order.people), withoutPatient(ban.possiblePeople));
 }
 
-/** True if a dose counts although another order of its drug may be for the patient, too. */
+/** True if the patient gets a dose although another order for its drug may be for the patient, too. */
 function countsBeside(order: OrderWithDose, other: DoseOrder, isBeforeOther: boolean, weight: number): boolean {
   // "茶碱 5 mg/kg（一般），2 mg/kg（本例）": the second dose is for this patient (本例).
   const isReplacedForPatient =
     isBeforeOther && other.dose && other.line === order.line && other.phrase.people.some(isPatientSelf);
   if (isReplacedForPatient) return false;
-  // "考虑患者 70 岁高龄，建议减量" names the age again, so it reduces the dose of this patient. "7 天内减量停药" doesn't.
+  // "考虑患者 70 岁高龄，建议减量" (less, because of the age of 70) is for this patient, because it names the age again.
   const isReduction = isBeforeOther && (other.isReduction || other.phrase.reducesDose);
   const namesAgeAgain = other.possiblePeople.some(people => isOneAge(people) && !order.people.includes(people));
   if (isReduction && namesAgeAgain) return false;
   return other.phrase.amount ? countsBesideDose(order, other, weight) : countsBesideBan(order, other, isBeforeOther);
 }
 
-/** True if another order is about a dose: it has the same drug, or it is a ban on all drugs of the line. */
+/** True if another order concerns a dose: it has the same drug, or forbids all drugs of the line. */
 function isAboutDose(
   other: DoseOrder,
   order: OrderWithDose,
@@ -144,14 +144,14 @@ function isAboutDose(
   if (amount && isRatePeriod(amount.period) !== isRatePeriod(order.dose.period)) return false;
   if (mayBeSameDrug(other, order)) return true;
   if (other.phrase.amount || other.phrase.drug || other.line !== order.line) return false;
-  // "四环素类（8 岁以下禁用）：多西环素 2 mg/kg": 四环素类 has no dose of its own, so the ban is on the drug after it.
+  // "四环素类（8 岁以下禁用）：多西环素 2 mg/kg" forbids 多西环素, because the first name has no dose of its own.
   const hasDrugOwnDose = orders.some(
     ({ phrase, line, drug }) => phrase.amount && line === other.line && drug === other.drug,
   );
   return !hasDrugOwnDose || (isBeforeOther && !other.isInBrackets);
 }
 
-/** True for a dose that is for adults or for newborns only. */
+/** True for a dose or an amount that is only for adults, or only for newborns. */
 const isForAdultsOrNewborns = ({ possiblePeople, dose, fixedAmount }: DoseOrder) =>
   (dose || fixedAmount) &&
   possiblePeople
@@ -161,7 +161,7 @@ const isForAdultsOrNewborns = ({ possiblePeople, dose, fixedAmount }: DoseOrder)
 const hasClearDose = (order: DoseOrder): order is OrderWithDose =>
   order.dose !== undefined && !order.isDoubtful && !IS_MEASURED.test(order.drug);
 
-/** Chooses the doses for the patient: they are certainly meant for them, and no other order may replace them. */
+/** Chooses the doses that are certainly for the patient, and that no other order replaces. */
 export function chooseDoses({ orders, limits, foundPeople }: AnswerDoses, patient: PatientSpans): PatientDose[] {
   const claims = claimsOf(foundPeople);
   const [weight] = patient.weight;
@@ -177,13 +177,13 @@ export function chooseDoses({ orders, limits, foundPeople }: AnswerDoses, patien
         !countsBeside(order, other, isBeforeOther, weight)
       );
     });
-  // Where an answer also has doses for adults or newborns only, a dose that names nobody isn't for newborns.
+  // If an answer has a dose only for adults or only for newborns, a dose that names nobody isn't for newborns.
   const needsPeople = patient.age[0] < NEWBORN_BELOW_YEARS && orders.some(isForAdultsOrNewborns);
   const isForPatient = ({ people }: DoseOrder) =>
     membershipOf(people, patient, claims) === YES && !(needsPeople && people.length === 0);
   const chosenOrders = orders.filter(hasClearDose).filter(order => isForPatient(order) && !isReplaced(order));
 
-  // The limit of a dose that isn't chosen says nothing about the others.
+  // A limit counts only if its own dose is chosen, or if it may limit all doses.
   const possibleLimits = limits.filter(
     ({ possiblePeople, limitedDose, mayLimitAllDoses }) =>
       membershipOf(possiblePeople, patient, claims) !== NO &&

@@ -21,7 +21,7 @@ export type Group = {
   /** True for a single age, which mostly is the patient's: "70 岁女性". */
   isOneAge?: boolean;
 };
-/** The people of one mention: alternatives, each of groups that hold together. "成人及 6～12 岁儿童" has two alternatives. */
+/** The people of one mention. A patient must belong to all groups of an alternative: "成人及 6～12 岁儿童" has two. */
 export type People = readonly (readonly Group[])[];
 /** People that are narrowed step by step: 成人 (adults) in a title, and ≤65 岁 (65 years at most) before the dose. */
 export type PeopleSteps = readonly People[];
@@ -47,16 +47,16 @@ const UNCLEAR =
 /** A reference to the dose of adults. */
 export const AS_ADULTS = '[按同照]成年?人 成人量 (?<=超过?\\s?)成人[^，。；\\d]{0,6}量';
 
-/** Children with a certain illness. 发热患儿 and 肺炎患儿 are excluded: an answer on fever or infection means them all. */
+/** Matches after children with a certain illness: "脱水患儿". 发热患儿 (fever) is excluded: it may mean all patients. */
 const CHILDREN_WITH_ILLNESS = '(?<=[症病疒-癵水喘敏血衰]的?(?:患儿|儿童))';
-/** Excludes bans for ill children only, which say nothing of an age: "脱水患儿避免使用", "禁忌：青霉素过敏的儿童". */
+/** Excludes children with a certain illness in a ban, because it isn't for all children: "脱水患儿避免使用". */
 export const NOT_OF_ILL = `(?!${CHILDREN_WITH_ILLNESS}(?:(?:[应须需均]|绝对)?[避禁慎忌]|(?<=禁忌[证症]?：[^。；]{0,30})))`;
 
 const ILL_CHILD: Span = [0, 12];
 
 /** Words for people, with everybody whom they certainly mean and everybody whom they may mean. */
 const WORDS: Readonly<Record<string, readonly [words: string, certain: Span, possible: Span, kind?: Group['kind']]>> = {
-  // `addressToPatient` has put 本患者 in the place of each state that the patient has.
+  // `addressToPatient` writes 本患者 (this patient) for each illness that the patient has.
   ownState: ['本患者', ANYBODY, ANYBODY, 'ownState'],
   patient: [
     '[本该此]病?例 本患儿 (?:[该此这][位个名]?|您的)(?:老年|高龄)?(?:患[者儿]|病人|孩子|宝宝|婴儿?|老人|孕妇)',
@@ -84,7 +84,7 @@ const WORDS: Readonly<Record<string, readonly [words: string, certain: Span, pos
   otherState: [STATES, NOBODY, NOBODY, 'otherState'],
 };
 
-/** True for "患儿" (sick child). An answer calls its patients so, while "儿童" may only mean that they are no adults. */
+/** True for 患儿 (sick child). In an answer on sick children, this means every patient. */
 export const isIllChild = ({ certain }: Group) => certain === ILL_CHILD;
 
 const UNIT = '[周多]?岁|个?月龄?|周龄?|[日天]龄|天|公斤|千克|kg';
@@ -93,12 +93,9 @@ const YEARS = Object.entries({ 岁: 1, 月: MONTH, 周: 7 * DAY, 天: DAY, 日: 
 
 const AFTER_LABEL = `[段组范围分阶级]*(?:\\s?[（(/]\\s?(?:${UNIT})[）)]?)?`;
 
-/**
- * Finds words and numbers for people. The kinds of one character are joined to the `shape` of a text, in which patterns
- * find groups: "6–12 岁" has the shape "n–nu".
- */
+/** Finds people in a text. The kinds of one character form the `shape` of the text: "6–12 岁" has the shape "n–nu". */
 const tokenize = createTokenizer<string>({
-  /** The dose of other people: "按儿童" (as for children). */
+  /** A reference to the dose of other people: "按儿童" (as for children). */
   '?': `${AS_ADULTS} [按同照]儿童`,
   /** An amount. */
   a: `${AMOUNT}(?:\\s?${PER_KG})?`,
@@ -148,7 +145,7 @@ const shapeOf = (tokens: readonly PeopleToken[]) => tokens.map(({ kind }) => (ki
 /** One or two numbers with their units and signs: "10", "10 且 <33 kg", "12 岁及以上", "15 kg ≤ 体重 < 40 kg". */
 const ONE_OR_TWO_NUMBERS = /(nu?[=≠↑↓]*)(?:([–&、o≥>≤<]+)(nu?[=≠↑↓]*))?/y;
 
-/** The meaning of a sign: its number is the lower limit of a group, the upper limit, or the only value. */
+/** What a sign makes of its number: the lower or the upper limit of a group. Without a sign, it is the only value. */
 type Bound = readonly [side: 'from' | 'to' | 'only', claim: Claim];
 const BOUNDS: Readonly<Record<string, Bound>> = {
   ...{ '≥': ['from', 4], '>': ['from', 0], '≤': ['to', 4], '<': ['to', 0] },
@@ -174,7 +171,7 @@ function isAge(shape: string, { from, to }: TokenRange, unit: string, isOneSided
   const followsWordForTime = /t[：(]?$/.test(before);
   if (followsWordForTime) return false;
   const beginsClause = /(?:^|[。：，(])$/.test(before);
-  // "<7 天 50 mg/kg" and "<7 天：". Most other days and weeks are lengths of time.
+  // Days and weeks are an age only before a dose or a colon: "<7 天 50 mg/kg", "<7 天：".
   if (!unit.includes('月')) return beginsClause && /^\)?[a：]/.test(after);
   const leadsToDose = /^(?:[，p]?[ea]|：)/.test(after);
   const isWholeText = before + after === '';
@@ -192,7 +189,7 @@ type NumericLimit = {
   unitSize: number;
 };
 
-/** Returns the claim of a limit. "12 岁（含）以下" includes 12 years, "12 岁（不含）以下" excludes them. */
+/** Returns how firmly a limit includes its own value: "12 岁（含）以下" does, "12 岁（不含）以下" doesn't. */
 function claimOf(shape: string, usualClaim: Claim): Claim {
   if (shape.includes('=')) return 4;
   return shape.includes('≠') ? 0 : usualClaim;
@@ -213,7 +210,9 @@ function groupBetween(low: NumericLimit, high: NumericLimit | undefined): Group 
 /** More weeks than these are those of a pregnancy, because the age of an older baby is given in months. */
 const MOST_WEEKS_OF_AGE = 16;
 
-/** Reads the age or weight at a number. Returns undefined for any other number, and no group for a length of time. */
+/**
+ * Reads the age or weight at the number `at`. Returns no group for a length of time, and undefined for another number.
+ */
 function numericGroupAt(
   tokens: readonly PeopleToken[],
   shape: string,
@@ -254,7 +253,7 @@ function groupsIn(tokens: readonly PeopleToken[], shape: string): GroupMention[]
   let label = '';
   for (let at = 0; at < tokens.length; at++) {
     const { kind, text } = tokens[at]!;
-    // "年龄/体重" is one label.
+    // "年龄/体重" (age/weight) is one label.
     if (kind === 'o') label = shape[at - 2] === 'o' ? label + text : text;
     if (kind === 'x') label = '';
     // "新生儿期以后" (after the time as a newborn) and "体重 [5, 15) kg" aren't understood, and may mean anybody.
@@ -271,25 +270,25 @@ function groupsIn(tokens: readonly PeopleToken[], shape: string): GroupMention[]
   return groups;
 }
 
-/** True if a second group says the same more exactly, as the numbers do in "儿童（2–12 岁）". */
+/** True if another group says the same more exactly, as the numbers do in "儿童（2–12 岁）". */
 function isReplacedBy({ group, isWord }: GroupMention, { group: other, isWord: isOtherWord }: GroupMention): boolean {
-  // "本患者肝功能异常，应减量" speaks of the patient's own liver.
+  // "本患者肝功能异常" is about the patient's own liver.
   if (group.kind === 'otherState' && other.kind === 'ownState') return true;
   if (!isWord || isOtherWord || group.kind !== other.kind) return false;
-  // "≥1 岁儿童" is excluded, because its numbers have no upper limit: both groups count.
+  // "≥1 岁儿童" needs both groups, because its numbers have no upper limit.
   const hasUpperLimit = other.possible[1] < Infinity;
-  // "<65 岁成人" is excluded, because only its word excludes children.
+  // "<65 岁成人" needs both groups, because its numbers don't exclude children.
   const hasLowerLimit = other.possible[0] > 0 || group.certain[0] < 1;
   return group.certain[1] > 0 && hasUpperLimit && hasLowerLimit;
 }
 
-/** Adds a group to others that hold together with it, and leaves out what another of them says more exactly. */
+/** Adds a group to those that must apply together. If one of them says the same more exactly, the other is left out. */
 const withGroup = (groups: readonly GroupMention[], next: GroupMention): GroupMention[] => [
   ...groups.filter(group => !isReplacedBy(group, next)),
   ...(groups.some(group => isReplacedBy(next, group)) ? [] : [next]),
 ];
 
-/** Adds a group as an alternative. It may share the limit of the one before: "6 个月以上的婴儿和儿童" (above 6 months). */
+/** Adds an alternative. The limit before it may count for both groups: "6 个月以上的婴儿和儿童" (above 6 months). */
 function withAlternative(alternatives: readonly GroupMention[][], next: GroupMention): GroupMention[][] {
   const lowerLimits = alternatives.at(-1)!.filter(({ group, isWord }) => !isWord && group.certain[1] === Infinity);
   if (lowerLimits.length === 0) return [...alternatives, [next]];
@@ -304,7 +303,7 @@ export const isPatient = (people: People) => isPatientSelf(people) || isOneAge(p
 /** People who are so heavy that their dose by weight may be larger than an adult's. */
 export const MAY_EXCEED_ADULT_DOSE: People = [[{ kind: 'weight', certain: [25, Infinity], possible: [25, Infinity] }]];
 
-/** A sign stands for the people of one mention. It is a character that no text has. */
+/** In a text, a sign stands for the people of one mention. It is a character that no answer has. */
 const FIRST_SIGN = 0xe000;
 const MOST_SIGNS = 6000;
 export const SIGNS = '[\\ue000-\\uf8ff]';
@@ -318,19 +317,19 @@ const withKilograms = (text: string) =>
     (_, grams: string) => `${grams.replace(/\d+/g, number => String(Number(number) / 1000))} kg 新生儿`,
   );
 
-/** The groups of one mention: alternatives, each of groups that hold together. */
+/** People with their place in the text. Each alternative has groups that must apply together. */
 type PeopleMention = TokenRange & { alternatives: GroupMention[][] };
 
-/** So many groups may hold together in one mention. */
+/** So many groups may apply together in one mention. */
 const MOST_TOGETHER = 5;
 
-/** Joins groups that stand side by side to one mention of people. */
+/** Joins groups that stand side by side to one mention: "≥1 岁儿童". */
 function mentionsIn(tokens: readonly PeopleToken[], shape: string): PeopleMention[] {
   const mentions: PeopleMention[] = [];
   for (const next of groupsIn(tokens, shape)) {
     const last = mentions.at(-1);
     const between = last ? shape.slice(last.to, next.from) : 'x';
-    // "成人及儿童", and "老年、心衰、肝病" with an illness between that isn't known.
+    // Alternatives: "成人及儿童", or "老年、心衰、肝病" with an unknown word between them.
     const isAlternative = /^p*[/、](?:[/、pox]*[/、])?o*$/.test(between);
     const isInBrackets = /^p*\(p*$/.test(between) && shape[next.to] === ')';
     const holdsTogether = isInBrackets || /^[&po]*$/.test(between);
@@ -346,7 +345,7 @@ function mentionsIn(tokens: readonly PeopleToken[], shape: string): PeopleMentio
 
 function peopleOfMention({ alternatives }: PeopleMention): People {
   const people = alternatives.map(groups => groups.map(({ group }) => group));
-  // "该患儿（6 岁，20 kg）" only means the patient. Each mention gets its own list, because mentions are told apart by it.
+  // "该患儿（6 岁，20 kg）" only means the patient. The list must be a new one, because mentions are compared by identity.
   return isPatientSelf(people) ? [[{ kind: 'patient', certain: ANYBODY, possible: ANYBODY }]] : people;
 }
 

@@ -38,7 +38,7 @@ const AMOUNTS: readonly Kind[] = ['dose', 'unclearDose', 'amount', 'limitAmount'
 const BRACKETS: readonly Kind[] = ['openingBracket', 'closingBracket'];
 const MARKS: readonly Kind[] = ['comma', 'conjunction', 'sentenceEnd', ...BRACKETS];
 const NAMES: readonly Kind[] = ['drug', 'letter'];
-/** The words of `hasOnlyDoseWords`. */
+/** Words that say how much of a drug is given, how often and to whom. */
 const DOSE_WORDS: readonly Kind[] = [
   ...AMOUNTS,
   'people',
@@ -52,13 +52,13 @@ const DOSE_WORDS: readonly Kind[] = [
   'usual',
   'rejected',
 ];
-/** The words of `hasOnlyAmountWords`. */
+/** Words that say how much is given, how often and by which route. */
 const AMOUNT_WORDS: readonly Kind[] = ['dose', 'unclearDose', 'amount', 'neutral', 'frequency', 'nextStep', 'colon'];
 
-/** So many letters may follow the part of a drug's name that is known: "布洛芬混悬液", "头孢曲松". */
+/** The name of a drug may go on for so many letters after its known part: "布洛芬混悬液". */
 const MOST_LETTERS_AFTER_DRUG = 4;
 
-/** A name: letters without a gap, with or without a known drug among them. */
+/** A run of letters without a gap. It is a drug if a known name stands near its end. */
 type Name = {
   text: string;
   isDrug: boolean;
@@ -92,7 +92,7 @@ function namesIn(words: readonly Word[]): Name[] {
   });
 }
 
-/** "The former" or "the latter", before any other Chinese word: "前者 0.05 mg/kg". */
+/** 前者 (the former) or 后者 (the latter), before any other Chinese word: "前者 0.05 mg/kg". */
 const FORMER_OR_LATTER = /^[^一-龥]*[前后]者/;
 
 /** Finds the drug that the phrase is about, and says if the phrase may be about another one. */
@@ -124,7 +124,7 @@ function drugIn(
 const isOnlyDrugName = (words: readonly Word[]) =>
   words.every(({ kind }) => NAMES.includes(kind)) && drugIn(words, false).isOnlyName;
 
-/** Periods of something else than a dose: "每小时查瞳孔" (check the pupils every hour), "每日发作数次" (several fits a day). */
+/** Periods that are for no dose: "每小时查瞳孔" (check the pupils every hour), "每日发作数次" (several fits a day). */
 const PERIOD_OF_OTHER_THINGS =
   /^(?!.*(?:方案|用药|治疗)：?$).*(?:[查测称]|监测|观察|评估|记录|每.{1,4}(?:[血尿]|瞳孔|心电|体重|[大排]便|发作|抽搐|惊厥|腹泻|呕吐|发热|饮水|限[液水]|吸[氧痰]|换药|翻身|透析|心率|呼吸|按压|通气|随访|复诊)|错误)/;
 
@@ -162,15 +162,15 @@ function phraseFrom(
   previous?: Phrase,
 ): Phrase {
   const kinds = new Set(words.map(({ kind }) => kind));
-  // 尿量 (urine output) has the kind `drug`.
+  // 尿量 (urine output) is excluded: it has the kind `drug`.
   const mentionsDosage = words.some(({ kind, text }) => kind !== 'drug' && /.量/.test(text));
   const isComparison = isOnlyComparison(words, isBeforeAmount);
   const { drug, hasUnclearName, isOnlyName } = drugIn(words, isComparison);
-  // "咪达唑仑和氯胺酮联用时，前者 0.05 mg/kg": the former (前者) of two drugs. The text doesn't say which one has the dose.
+  // A dose for 前者 (the former) gets no name: "咪达唑仑和氯胺酮联用时，前者 0.05 mg/kg".
   const isOneOfTwoDrugs =
     previous?.after === 'conjunction' && previous.has('otherDrug') && FORMER_OR_LATTER.test(textOf(words));
   const routes = Object.keys(ROUTES).filter(route => kinds.has(route as Kind));
-  // "不推荐皮下或肌内注射" forbids both routes.
+  // "不推荐皮下或肌内注射" (neither under the skin nor into a muscle) forbids both routes.
   const isRouteForbidden = kinds.has('forbidden') || (after === 'conjunction' && previous?.has('forbidden'));
   return {
     after,
@@ -193,7 +193,7 @@ function phraseFrom(
   };
 }
 
-/** True if another dose follows before the next drug: "1 mg/kg（20 mg，最大 100 mg）+ 0.05 mg/kg". Limits are excluded. */
+/** True if another dose follows before the next drug is named: "1 mg/kg（20 mg，最大 100 mg）+ 0.05 mg/kg". */
 function isFollowedByDose(phrases: readonly Phrase[], at: number): boolean {
   for (let next = at + 1; next < phrases.length; next++) {
     const { after, amount, drug, hasOnlyAmountWords } = phrases[next]!;
@@ -210,11 +210,11 @@ function withAllPossibleDrugs(phrases: readonly Phrase[]): Phrase[] {
   let isDrugGiven = true;
   return phrases.map((phrase, at) => {
     const { after, drug, amount, hasUnclearName, has } = phrase;
-    // "地西泮或咪达唑仑无效：苯巴比妥 20 mg/kg，10 mg/kg": the first two drugs have failed.
+    // Drugs that have failed (无效) get no dose: "地西泮或咪达唑仑无效：苯巴比妥 20 mg/kg，10 mg/kg".
     if (after === 'sentenceEnd' || has('drugEffect', 'forbidden')) names = [];
-    // "在布洛芬基础上，对乙酰氨基酚 10 mg/kg，15 mg/kg": the first drug is the base of the treatment.
+    // A drug that the patient already has gets no dose: "在布洛芬基础上，对乙酰氨基酚 10 mg/kg，15 mg/kg".
     if (after === 'comma' && drug && phrases[at - 1]?.has('letter', 'caution')) names = [];
-    // "避免苯妥英、丙戊酸，左乙拉西坦 40 mg/kg，20 mg/kg": the ban also holds for the second drug of its list.
+    // A ban also counts for the second drug of its list: "避免苯妥英、丙戊酸，左乙拉西坦 40 mg/kg，20 mg/kg".
     isDrugGiven = !has('forbidden') && (isDrugGiven || after !== 'conjunction');
     const isBeforeDose = isDrugGiven && !hasUnclearName && after !== 'amount' && after !== 'openingBracket';
     for (const name of isBeforeDose && drug ? splitDrugNames(drug) : [])

@@ -3,15 +3,15 @@ import type { DoseOrder } from './orders';
 import { isPatientSelf, type People, withSigns } from './people';
 
 const MOST_LETTERS = 80;
-/** A quote may be so much longer for words about people and limits, and for each further dose. */
+/** A quote may be so much longer if it has important words, and again for each further dose. */
 const MORE_LETTERS = 40;
 const MOST_QUOTES = 2;
 
-/** Words that may speak against a dose: people, limits, bans. They are short, so that they also match new wordings. */
+/** Words that may speak against a dose: people, limits, bans. Most are single characters, to match many wordings. */
 const IMPORTANT_WORDS =
   /[岁龄老幼儿婴孩童孕妊哺肾肝透胖弱者减酌半禁忌慎避勿限封超]|成人|体重|CrCl|GFR|最[大高多]|极量|调整|延长|不[宜用推建给能可应]|分[为成]?\s?[\d一二两三四]|[≤≥<>]|max/i;
 
-/** Heads that a quote leaves out, because their cells speak for themselves: "药物：布洛芬". */
+/** Column heads that a quote leaves out, because the cells are clear without them: the "药物" of "药物：布洛芬". */
 const NEEDLESS_HEADS =
   /(^|，)(?:药[物品]?|药?名称?|人群|对象|适应[证症]|疾病|项目|情况|剂量|用量|用法|用法用量|备注|说明|注意|注意事项)：/g;
 
@@ -23,7 +23,7 @@ function withBoldDoses(
   orders: readonly DoseOrder[],
   addressToPatient: (text: string) => string,
 ): string {
-  // The places of the doses are those in this text, where signs stand for people. The doses are the same in both texts.
+  // The places of the doses are those in this text, in which signs stand for people. It has the same doses.
   const readText = withSigns(addressToPatient(passage), []);
   return orders.reduce((text, { phrase }) => {
     const { text: dose, at } = phrase.amount!;

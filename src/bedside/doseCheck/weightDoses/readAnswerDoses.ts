@@ -94,7 +94,10 @@ function readScope(position: ReadingPosition): Scope {
   return { ...phraseScope, people, peopleBeforeDose, possiblePeople };
 }
 
-/** True for a further limit: "最大 3 g/日、1 g/次", "（最大 0.5 mg，儿童 0.3 mg）". Without brackets, the second may be a dose. */
+/**
+ * True for a further limit: "最大 3 g/日、1 g/次", "（最大 0.5 mg，儿童 0.3 mg）". "最大 0.6 g，成人 0.4 g" is excluded, because without
+ * brackets the second amount is the dose of adults.
+ */
 function isFurtherLimit({ openBrackets, isLimit, phrase }: ReadingPosition): boolean {
   const { amount, people, after, has } = phrase;
   const isInBrackets = openBrackets.length > 0 && after !== 'sentenceEnd';

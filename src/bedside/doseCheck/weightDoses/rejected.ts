@@ -1,7 +1,7 @@
 import { AMOUNT } from './amounts';
 import { type Line, linesAbove, type Row } from './lines';
 
-// Doses that a column or a title calls wrong or old. For words in the same sentence, "20 mg/kg 超量", see `words.ts`.
+// Finds doses that a column or a title calls wrong or old. `words.ts` finds such words beside the dose itself.
 
 const DOSE_OR_ORDER = '(?:[剂用]量|用法|医嘱|处方|方案)';
 /** Names of old, wrong or toxic doses: "原剂量", "中毒量". "目前用药" (present drugs) is excluded, because it names no dose. */
@@ -14,7 +14,7 @@ const NAMES_ORDERED = /^(?:医嘱|处方|实际[剂用]量|(?:医[生师])?开[�
 const NAMES_RIGHT = new RegExp(
   `推荐|建议|参考[剂用范]|标准[剂用]|指南|新版|应[为用给]|正确|新的?${DOSE_OR_ORDER}|[调更修][整正改]后|治疗[剂用]?量|常[用规]|说明书`,
 );
-/** Doses for some people only. Beside "肾功能不全时调整后剂量" (for weak kidneys) the old dose stays right for the others. */
+/** A head that names the kidneys. Its doses are for some people only, and don't replace the old dose for the others. */
 const NAMES_KIDNEYS = /功能|CrCl|GFR|透析/;
 
 const HAS_AMOUNT = new RegExp(AMOUNT);
@@ -26,10 +26,10 @@ const WORDS_BEFORE_DOSE = /^[^\d每单一首]*/;
 const JUDGES_DOSES = /结论|评[价估]|判[断定]|审核|点评|问题/;
 /** Words that forbid the drug itself, and not only its dose. */
 const FORBIDS_DRUG = /[禁忌停慎避]|不[宜用推建]/;
-/** A dose is called too high or too low: "❌ 偏高". "过量可致肾损伤" is excluded, because it only warns of an overdose. */
+/** Words that call a dose too high or too low: "❌ 偏高". "过量可致肾损伤" (too much harms the kidneys) is excluded. */
 const CALLS_DOSE_WRONG =
   /^[^一-龥]*(?:[剂用]量)?(?:明显|略|稍|已)?(?:[偏过][高低大小]|[过超]量|超[标限]|不足)(?:$|[^一-龥])/;
-/** The head of a column with doses, and not with their limits. */
+/** A head for doses: "剂量". Heads for limits are excluded: "最大剂量" (largest dose). */
 const NAMES_DOSES = new RegExp(`^(?!.*(?:最[大高]|上限|极量)).*${DOSE_OR_ORDER}`);
 
 /** Empties the cells with wrong doses: "布洛芬 | 20 | 10 | 超量" becomes "布洛芬 | | 10 |". */
@@ -47,7 +47,7 @@ function rowWithoutRejected({ heads, cells }: Row): Row {
   );
   if (!isRejected.includes(true) || !(hasWrongDose || hasRightDose)) return { heads, cells };
   const cellsLeft = cells.map((cell, column) => {
-    // The drug of "布洛芬 20 mg/kg" stays.
+    // The name of the drug stays: "布洛芬 20 mg/kg" becomes "布洛芬".
     if (isRejected[column]) return WORDS_BEFORE_DOSE.exec(cell)![0].trim();
     // "超量" (too much) is about the rejected dose and goes with it. "禁用" (forbidden) is about the drug and stays.
     const isOnlyAboutDose = judgesDoses[column] && !FORBIDS_DRUG.test(cell) && !HAS_AMOUNT.test(cell);
@@ -58,7 +58,7 @@ function rowWithoutRejected({ heads, cells }: Row): Row {
 
 type Judgement = 'right' | 'rejected' | undefined;
 
-/** Returns what the name of some doses says about them: "推荐剂量" are right, "原剂量" are rejected. */
+/** Says if the name of some doses calls them right ("推荐剂量") or rejected ("原剂量"). */
 function judgementOf(name: string): Judgement {
   if (NAMES_RIGHT.test(name)) return 'right';
   return NAMES_REJECTED.test(name) ? 'rejected' : undefined;
@@ -93,7 +93,7 @@ export function withoutRejected(lines: readonly Line[]): Line[] {
     const judgement = judgements.get(line);
     return judgement === 'rejected' || (!judgement && rightLines.some(right => isReplacedBy(line, right)));
   };
-  // The first line is the title of all others, but "原医嘱" (old order) is no title of "建议医嘱" (recommended order).
+  // The first line is the title of all others, but "建议医嘱" (recommended) doesn't belong to "原医嘱" (old order).
   for (const line of lines)
     if (line.above && judgementOf(line.above.text) === 'rejected' && judgementOf(line.text) === 'right')
       line.above = line.above.above;

@@ -27,7 +27,7 @@ export function readRemark(position: ReadingPosition, phraseScope: Scope): void 
 /** Adds what a phrase after a dose says about it: its drug and its route. Returns the scope for the next words. */
 function readRemarkOnDose(position: ReadingPosition, order: DoseOrder, phraseScope: Scope): Scope {
   const { phrase, scope } = position;
-  // The usual people, with normal kidneys, are named after the dose: "茶碱 10 mg/kg 用于肾功能正常者".
+  // People with normal kidneys get the usual dose: "茶碱 10 mg/kg 用于肾功能正常者".
   if (phrase.after === 'amount' && phrase.has('usual')) order.hasPeopleAfter = true;
   if (phrase.has('withAdrenaline')) order.withAdrenaline = true;
   const isDrugNamedAfterDose = readNameAfterDose(order, phrase) || phraseScope.isDrugNamedAfterDose;
@@ -76,7 +76,7 @@ function readNameAfterDose(order: DoseOrder, phrase: Phrase): boolean {
   // "ATG 2.5 mg/kg（先给甲泼尼龙）" is excluded, because the brackets say more than a name.
   const isNameInBrackets = after === 'openingBracket' && isOnlyName && !mayHaveNameBefore;
   if (after !== 'amount' && !isNameInBrackets) return false;
-  // "对乙酰氨基酚 15 mg/kg，10 mg/kg 布洛芬": the first name is the one of another dose.
+  // In "对乙酰氨基酚 15 mg/kg，10 mg/kg 布洛芬" the first name belongs to the first dose only.
   const hasNameOfOtherDose = after === 'amount' && hasOnlyDoseWords && !order.phrase.drug;
   if (order.isDrugCertain && !order.isDrugNamedAfterDose && !hasNameOfOtherDose) return false;
   // "15 mg/kg 对乙酰氨基酚，10 mg/kg 某某素": the second drug isn't known, and must not get the first name.
@@ -147,7 +147,7 @@ function verdictPhraseIn({ people }: Phrase, phrasesAboutThem: readonly Phrase[]
 /** True if people are named after the doses that are for them: "以上为儿童剂量" (these are doses for children). */
 function areDosesBeforeMeant(position: ReadingPosition, phrasesAboutThem: readonly Phrase[]): boolean {
   const { answer, hasLinesBelow, phrase } = position;
-  // "以上为儿童剂量，最大 400 mg" only adds a limit.
+  // "以上为儿童剂量，最大 400 mg" is about the doses above, too, because it only adds a limit to them.
   const isNoteOnDoses = phrase.has('meantFor') && !phrase.has('when') && !phrase.amount;
   const leadsToAmount = phrasesAboutThem.some(({ amount, has }) => amount && !(isNoteOnDoses && has('limit')));
   return phrase.people.length > 0 && !hasLinesBelow && answer.orders.length > 0 && !leadsToAmount;
@@ -188,7 +188,7 @@ function readPeople(position: ReadingPosition, phraseScope: Scope): void {
 
 function applyVerdict(position: ReadingPosition, phraseScope: Scope, remark: Remark, verdict: Verdict): void {
   const { phrase } = remark;
-  // "儿童剂量不超过成人剂量" (not more than an adult's dose) only changes the dose of heavy children.
+  // "儿童剂量不超过成人剂量" (at most the dose of adults) is a limit. It only matters for heavy children.
   const isOnlyLimit = verdict === 'asAdults' && phrase.has('limit');
   if (NO_USUAL_DOSE.includes(verdict) && !isOnlyLimit) withholdDoses(position, phraseScope, remark);
   const heavyPeople = isOnlyLimit ? [...phrase.people, MAY_EXCEED_ADULT_DOSE] : [MAY_EXCEED_ADULT_DOSE];
@@ -201,7 +201,7 @@ function saysWhomDoseIsFor(remark: Omit<Remark, 'verdict'>, lastDose: DoseOrder 
   if (phrasesAboutThem.some(({ has }) => has('meantFor'))) return true;
   const isAboutIllness =
     phrasesAboutThem.some(({ has }) => has('illness')) && !phrasesAboutThem.some(one => one.hasUnclearName);
-  // Old people mostly get less. People "below 10 years" may get less, too, if no illness explains why they are named.
+  // Old people mostly get less. So may people "below 10 years", if no illness explains why they are named.
   const getUsualDose = ({ certain: [from] }: Group) => from < 60 && (from > 0 || isAboutIllness);
   if (lastDose && phrase.people.flat(2).every(getUsualDose)) return true;
   return phrasesAboutThem.every(one => one.hasOnlyDoseWords && !one.drug && !one.has('limit', 'strength'));
@@ -248,7 +248,7 @@ function withholdDoses(position: ReadingPosition, phraseScope: Scope, remark: Re
     possiblePeople: possiblePeopleOfBan(position, phraseScope, verdictPhrase?.drug, lastDose),
     drug: verdictPhrase?.drug ?? (phraseScope.drug || lastDose?.drug || unknownDrug),
   };
-  // "常规剂量 5 mg/kg 不适合" (the usual dose doesn't fit)
+  // The remark is about the dose itself: "常规剂量 5 mg/kg 不适合" (doesn't fit).
   const isAboutDoseItself = phrase.after === 'amount' && !phrase.has('people', 'letter');
   const mayRemoveDoses = !verdictPhrase?.drug && (isAboutPatient || isAboutDoseItself);
   const forbiddenOrders = mayRemoveDoses ? ordersOfSentenceOrLine(position) : [];
@@ -274,7 +274,7 @@ function possiblePeopleOfBan(
   drug: string | undefined,
   lastDose: DoseOrder | undefined,
 ): Scope['possiblePeople'] {
-  // "出血时禁用多巴胺" (in a bleeding) is excluded, because it has a condition of its own.
+  // "出血时禁用多巴胺" (if there is a bleeding) has a condition of its own, and may be for everybody.
   const hasOwnCondition = phrase.people.length > 0 || phrase.has('illness', 'when', 'drugEffect', 'otherDrug');
   if (!drug || hasOwnCondition) return phraseScope.possiblePeople;
   const orderBefore = lastDose ?? answer.orders.findLast(order => order.line === line);
@@ -307,7 +307,7 @@ function giveDosesTo(position: ReadingPosition, phraseScope: Scope, remark: Rema
     isInSameSentence || !isAboutAge ? orders.slice(ordersBeforeSentence) : orders.filter(isSameDrugOrLine);
   for (const order of meantOrders) {
     const isDirectlyBefore = order === scope.lastDose && (openBrackets.length > 0 || phrase.after === 'amount');
-    // A dose without people before it has the same list as the line above, and not only an equal one.
+    // A dose without people of its own has the same list as the line above, so the lists are compared by identity.
     const hasOwnPeople = order.peopleBeforeDose !== scopeAbove.people || order.hasPeopleAfter;
     const isForOthers = isAboutPatient || hasOwnPeople || isBesideException(position, order);
     if (!isDirectlyBefore && isForOthers) continue;
@@ -328,7 +328,9 @@ function isBesideException(position: ReadingPosition, order: DoseOrder): boolean
   return lastDose.dose?.period === order.dose?.period;
 }
 
-/** Returns the scope after a verdict on some people. The next dose may be for them, for everybody else, or unclear. */
+/**
+ * Returns the scope after a verdict. The next dose may be for these people, for all others, or for nobody if unclear.
+ */
 function scopeAfterVerdict(scope: Scope, phraseScope: Scope, remark: Remark, verdict: Verdict): Scope {
   const { phrase, verdictPhrase, hasReducedDose } = remark;
   const isForOthers = isNextDoseForOthers(scope, remark, verdict);
@@ -347,7 +349,7 @@ function scopeAfterVerdict(scope: Scope, phraseScope: Scope, remark: Remark, ver
 
 const nextAmountPhrase = ({ phrasesAboutThem }: Remark) => phrasesAboutThem.find(({ amount }) => amount);
 
-/** True if the next dose is for the people of the remark: "透析避免，必要时 5 mg/kg" (avoid in dialysis, if necessary ...). */
+/** True if the next dose is for the people of the remark: "透析避免，必要时 5 mg/kg" (in dialysis only if necessary). */
 function isNextDoseForThem(remark: Remark): boolean {
   const { phrase, verdictPhrase, isAboutPatient, isAboutAge } = remark;
   const next = nextAmountPhrase(remark);

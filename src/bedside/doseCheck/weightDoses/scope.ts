@@ -33,7 +33,7 @@ function beginSentence(position: ReadingPosition): void {
   position.ordersBeforeSentence = answer.orders.length;
 }
 
-/** Returns the scope before all verdicts on some people, or before those that came after the verdict `last`. */
+/** Returns the scope before all verdicts on some people. With `last`, only the verdicts after that one are left out. */
 function scopeBeforeVerdicts(scope: Scope, last?: Scope['lastVerdict']): Scope {
   let before = scope;
   while (before.lastVerdict && before.lastVerdict !== last) before = before.lastVerdict.scopeBefore;
@@ -60,7 +60,7 @@ function leaveBracket(position: ReadingPosition): void {
     position.scope = bracket.scope;
     return;
   }
-  // Brackets before a dose may name its people, but a ban in them ends with them: "多西环素（成人，孕妇禁用）2 mg/kg" is for adults.
+  // A ban in brackets before a dose ends with the brackets: "多西环素（成人，孕妇禁用）2 mg/kg" is for adults (成人).
   const { lastVerdict, labelVerdict, isForUnknownPeople } = bracket.scope;
   const { people, peopleBeforeDose, possiblePeople } = scopeBeforeVerdicts(scope, lastVerdict);
   position.scope = {
@@ -76,7 +76,7 @@ export function scopeWithPhrase(position: ReadingPosition): Scope {
   const { lastDose } = scope;
   const namesPeople = phrase.people.length > 0;
   const peopleBeforeDose = phrase.people.reduce(narrowPeople, scope.peopleBeforeDose);
-  // "茶碱 5 mg/kg（儿童），继以 3 mg/kg" (then) goes on with the same people, but another line may name its own.
+  // After 继以 (then), a dose is for the same people: "茶碱 5 mg/kg（儿童），继以 3 mg/kg". Another line may name its own.
   const isNextStep = phrase.has('nextStep') && lastDose?.line === position.line;
   const peopleSoFar = isNextStep ? lastDose.people : scope.people;
   const drug = drugWithPhrase(scope, phrase, previous);
@@ -98,11 +98,11 @@ export function scopeWithPhrase(position: ReadingPosition): Scope {
   };
 }
 
-/** Returns the drug that the words after a phrase are about. The text is empty if that is unclear. */
+/** Returns the drug for the words after a phrase, or an empty text if that is unclear. */
 function drugWithPhrase({ drug }: Scope, phrase: Phrase, previous: Phrase | undefined): string {
   if (!phrase.drug) return drug;
   if (namesSeveralDrugs(phrase.drug)) return phrase.drug;
-  // "退热药（布洛芬）": the brackets name the drug of the class before them.
+  // "退热药（布洛芬）": the brackets name a drug of the class before them.
   const isInBrackets = phrase.after === 'openingBracket' && phrase.hasOnlyDoseWords && !previous?.amount;
   if (isInBrackets && drug && previous?.drug === drug) return `${drug}（${phrase.drug}）`;
   const isSecondOfList = phrase.after !== 'sentenceEnd' && !phrase.amount && previous?.drug && !previous.amount;
@@ -113,7 +113,7 @@ function drugWithPhrase({ drug }: Scope, phrase: Phrase, previous: Phrase | unde
   return isUnclear ? '' : phrase.drug;
 }
 
-/** Returns the routes that a phrase names. "肌注或鼻内 0.2 mg/kg" has both, but "静注 0.01 mg/kg 或气管内 0.1 mg/kg" one each. */
+/** Returns the routes of a phrase. 或 (or) joins two routes of one dose: "肌注或鼻内 0.2 mg/kg". */
 function routeWithPhrase(phrase: Phrase, previous: Phrase | undefined): string {
   const hasOwnDose = phrase.amount && (previous?.amount || previous?.after === 'amount');
   const joinedRoute = phrase.after === 'conjunction' && !hasOwnDose && previous?.route;

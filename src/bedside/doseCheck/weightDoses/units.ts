@@ -2,14 +2,14 @@ import { AMOUNT, NUMBER_OR_RANGE, PER_KG, PERIOD_SUFFIX, UNIT } from './amounts'
 import { IS_MEASURED } from './drugNames';
 
 const EACH_KG = '每\\s?(?:kg|公斤|千克)(?:\\s?体重)?';
-/** mL are excluded, because fluids often have a rule for parts of the weight: "第一个 10 kg 每公斤 100 mL，以后每公斤 50 mL". */
+/** An amount. mL are excluded, because the dose of a fluid often changes with the weight: "第一个 10 kg 每公斤 100 mL". */
 const AMOUNT_NOT_IN_ML = `(?!${NUMBER_OR_RANGE}\\s?m[lL])${AMOUNT}`;
-/** "每公斤体重每次 10 mg" */
+/** An amount after "per kilogram": "每公斤体重每次 10 mg". */
 const AMOUNT_AFTER_EACH_KG = new RegExp(
   `\\s?${EACH_KG}([^，。；\\d|\\n]{0,8})(${AMOUNT_NOT_IN_ML})(?!\\s?${PER_KG})`,
   'g',
 );
-/** "10 mg 每公斤体重" */
+/** An amount before "per kilogram": "10 mg 每公斤体重". */
 const AMOUNT_BEFORE_EACH_KG = new RegExp(`(${AMOUNT_NOT_IN_ML})\\s?${EACH_KG}`, 'g');
 
 /** Writes "每公斤体重 10 mg" as "10 mg/kg". */
@@ -19,7 +19,7 @@ export const withSlashKg = (text: string) =>
     .replace(AMOUNT_BEFORE_EACH_KG, '$1/kg');
 
 const MENTIONS_EACH_KG = new RegExp(EACH_KG);
-/** Writes "10 mg" as "10 mg/kg" below the head "每公斤剂量" (per kilogram). Below a title, amounts may be totals already. */
+/** Writes "10 mg" as "10 mg/kg" below the column head "每公斤剂量" (dose per kilogram), but not below other titles. */
 export const cellWithSlashKg = (head: string, cell: string) =>
   MENTIONS_EACH_KG.test(head) ? withSlashKg(`每公斤${cell}`).replace(/^每公斤|^ /, '') : cell;
 
@@ -32,7 +32,7 @@ const UNIT_ALONE = new RegExp(
 const HEADS_NO_DOSES =
   /(?:CrCl|GFR|清除率)(?!.*\d)|^体重剂量|浓度|血药|规格|[丢损缺]失|出血|引流|潮气|摄入|中毒|致死|毒性/;
 
-/** Words that give a number a unit of its own: "3 次", "7 天", "5 万". */
+/** Words for counted things. A number before them already has its unit: "3 次", "7 天", "5 万". */
 const COUNTED =
   '次 天 日 周 个 月 岁 年 小时 分钟 片 粒 滴 支 瓶 袋 喷 公斤 千克 毫 微 克 单位 升 万 倍 剂 步 级 期 度 型 种 项 例 组 联 代 线'.replaceAll(
     ' ',

@@ -30,7 +30,7 @@ function totalText(dose: Amount, weight: number): string {
   return `${dose.numbers.join('–')} ${dose.unit}/kg${per} × ${weight} kg = ${totals.join('–')} ${dose.unit}${per}`;
 }
 
-/** A limit for a single dose only says "/次" beside a dose for a day or an hour. */
+/** Writes a limit. Its period is left out if both the limit and the dose are for one time. */
 function limitText(limit: Amount, dose: Amount): string {
   const per = isPerTime(limit.period) || isPerTime(dose.period) ? periodText(limit) : '';
   return `上限 ${limit.numbers.join('–')} ${limit.unit}${per}`;
@@ -53,7 +53,7 @@ function noteOnTotal({ order: { dose, withAdrenaline }, drug, limits }: PatientD
     return localNote('warn', name, `${total}，超过上限，按${limitText(lowest, dose)}${unconfirmed}`);
   }
 
-  // Below its limits, a total only names one of the answer. The lowest one for the same time comes first.
+  // If no limit is exceeded, the note names one of the answer: first the lowest one for the same time.
   const isForSameTime = (limit: Amount) => (limit.period ?? '次') === (dose.period ?? '次');
   const namedLimit =
     limits.find(limit => limit === lowest && isForSameTime(limit)) ??
@@ -66,7 +66,7 @@ type Total = PatientDose & { note: DoseNote };
 
 const isSameNote = (note: DoseNote, { drug, text }: DoseNote) => note.drug === drug && note.text === text;
 
-/** Leaves out totals that are shown already, and volumes whose dose is over its limit. */
+/** Leaves out repeated totals, and the volume of a dose that is over its limit. */
 function withoutNeedlessTotals(totals: readonly Total[]): Total[] {
   const ordersOverLimit = totals.filter(({ note }) => note.level === 'warn').map(({ order }) => order);
   // "0.1 mg/kg（即原液 0.033 mL/kg），最大 6 mg": if the mg are over the limit, the mL are too much, too.
@@ -79,7 +79,7 @@ function withoutNeedlessTotals(totals: readonly Total[]): Total[] {
     totals.some((other, otherPlace) => {
       if (other.note.text !== note.text) return false;
       if (other.drug === drug) return otherPlace < place;
-      // In "异烟肼 | 肾功能正常 5 mg/kg | 本例 5 mg/kg" only one of the doses surely has the drug's name.
+      // In "异烟肼 | 肾功能正常 5 mg/kg | 本例 5 mg/kg" both totals are the same, but only one has the name of the drug.
       return !drug && other.order.line === order.line;
     });
   return totals.filter((total, place) => !isVolumeOverLimit(total) && !isRepeated(total, place));
@@ -118,7 +118,7 @@ export function weightDoses(
   return shownTotals.map(({ order, note }) => {
     const orders = ordersWithNote.filter((_, at) => isSameNote(totalsWithShownNote[at]!.note, note));
     const words = quotesOf(orders, ordersWithNote, lines, addressToPatient);
-    // The route is only named if the drug has other doses by other routes, like adrenaline into a vein and the trachea.
+    // The route is only shown if the drug has other doses by other routes, like adrenaline into a vein and the trachea.
     const route = [...new Set(orders.flatMap(other => other.route.split('、')))].filter(Boolean).join('、');
     const hasOtherRoute = (other: DoseOrder) => mayBeSameDrug(other, order) && other.route !== order.route;
     const needsRoute = route && answerDoses.orders.some(other => (other.dose || other.route) && hasOtherRoute(other));

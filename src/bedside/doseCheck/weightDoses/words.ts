@@ -29,10 +29,10 @@ export const ROUTES = {
 const COUNT = '[\\d一二两三四五六七八九十数–~～至或-]+';
 /** A dose per kilogram, or a range of doses: "5–10 mg/kg", "0.6 mg/kg～1.2 mg/kg". */
 const DOSE_PER_KG = `${NUMBER}(?:(?:\\s?${UNIT}\\s?${PER_KG})?${RANGE_SIGN}${NUMBER})?\\s?${UNIT}\\s?${PER_KG}`;
-/** Excludes a dose whose unit goes on in a way that isn't understood: "mg/kg/8h", "μg/kg min", "mg/kg 每分钟". */
+/** Excludes doses whose unit goes on after "/kg": "mg/kg/8h", "μg/kg min", "mg/kg 每分钟". */
 const IF_UNIT_IS_WHOLE = `(?!\\s?(?:体重)?\\s?(?:[/／·•・∙⋅]|\\.\\d|(?:min|hr?|d|day|daily|per)(?![a-z])|每分钟|每小时|每[日天](?!\\s?${COUNT}\\s?[次剂]|最)))`;
 
-/** Excludes bans on how a drug is given: "避免快速推注" (not too fast), "不宜突然停药" (don't stop suddenly). */
+/** Excludes a ban on the way in which a drug is given: "避免快速推注" (not too fast), "不宜突然停药" (don't stop suddenly). */
 const IF_MORE_THAN_MANNER = '(?!(?:[静脉推滴注射输]*过?快|突然|与|合用|同时|空腹|饮酒)[^，。；\\d]*(?:[，。；]|$))';
 
 /** A route or a frequency. It may stand between a dose and the words that call it wrong: "20 mg/kg 口服 tid 超量". */
@@ -41,18 +41,18 @@ const ROUTE_OR_FREQUENCY =
 /** Words that call a dose wrong: 偏高 (too high), 超量 (too much), 不足 (too little), 错误的 (wrong). */
 const CALLED_WRONG =
   '(?:的?[剂用]量)?(?:明显|略|稍|已|[为是])?(?:[偏过太][高大低小]|[过超]量|不足(?=[，。；])|超[过出](?:推荐|常规|常用|说明书|指南|安全|范围)|[高低]于(?:推荐|说明书|指南)|不合适|不正确|有误(?!吸)|错误(?:的(?=[，。；！]))?)';
-/** After a comma, such words must end their clause. "，超过推荐剂量会增加肾损伤" only warns of larger doses. */
+/** After a comma, words like 超量 (too much) must end their clause. "，超过推荐剂量会增加肾损伤" is only a warning. */
 const CLAUSE_END =
   '(?:推荐|的|最[大高]|[剂用]量|范围|上限){0,4}[\\s\\d.–~约近了一两半倍%％mgμkd/]{0,16}(?:$|[，。；（）：！!|→]|[应宜请需]|建议)';
-/** What follows a wrong dose, with its marks: "20 mg/kg → 偏高", "100 mg/kg（疑为 10 mg/kg 之误）". */
+/** Words after a dose that call it wrong: "20 mg/kg → 偏高" (too high), "100 mg/kg（疑为 10 mg/kg 之误）" (a mistake). */
 const WRONG_AFTER_DOSE =
   `(?:(?:[：（）→」”"]|[—–]{1,2})?\\s?${CALLED_WRONG}(?![时者的则易会]|可(?![改减降调])|[^，。；]{0,3}致)|，\\s?${CALLED_WRONG}${CLAUSE_END}|` +
   '[：，（）→—–]{0,2}\\s?(?:疑为(?=\\s?\\d)|疑似[笔有错]|请核实(?!.{0,2}(?:过敏|皮试|体重|[肝肾]))))';
-/** "Over the limit". "超过最大剂量时按 400 mg" is excluded, because it only says what to do if (时) a dose is over it. */
+/** "Over the limit". "超过最大剂量时按 400 mg" is excluded: it says what to do if (时) a dose is over its limit. */
 const OVER_LIMIT = '」?已?超[过出](?:最大|上限)(?![^，。；]*[时者则按])';
-/** "May poison": "20 mg/kg 可中毒". */
+/** "Can poison": "20 mg/kg 可中毒". */
 const POISONS = '(?:以上)?[即就]?(?:可能?|[会有能])(?:导?致|引起|出现|发生)?[肝肾]?中毒';
-/** "Reduced to", "changed to". */
+/** "Reduced to" or "changed to", before the right dose: "由 20 mg/kg 减至 10 mg/kg". */
 const CHANGED_TO = '(?:下调|更正|[减降改调][少低为整]?)[至到为成]';
 /** "Should be", with the right dose: "20 mg/kg，应减为 10 mg/kg". */
 const CORRECTED = `，?\\s?应[该当]?(?:[为是]|${CHANGED_TO})\\s?(?:每[次日天]\\s?)?${DOSE_PER_KG}`;
@@ -60,7 +60,7 @@ const DOSE_WITH_PERIOD = `${DOSE_PER_KG}(?:${PERIOD_SUFFIX})?`;
 /** Doses after words like "not", "not any more", "by mistake" and "formerly". */
 const REPLACED_DOSES = [
   ...['而不是', '不是', '而非', '不[再要应][用按给]', '[切请]勿(?:使用|给予|给|用)?', '误[给用服写开]?[为成了]{0,2}'],
-  // 原 (formerly). "纤维蛋白原 50 mg/kg" is excluded, because it is a drug, and "按原 5 mg/kg 继续", because that dose goes on.
+  // Formerly (原). "纤维蛋白原 50 mg/kg" is excluded, because it is a drug. In "按原 5 mg/kg 继续" the dose goes on.
   '(?<![白酶按照持用回])原(?:[来先]?[为是用])?',
 ]
   .map(word => `${word}\\s?(?:每[次日天]\\s?)?${DOSE_WITH_PERIOD}`)
@@ -70,7 +70,7 @@ const REPLACED_DOSES = [
 const FORBIDDEN =
   `(?=(?:${ROUTE_OR_FREQUENCY}(?:，(?:途径|频[次率])：[^，。；]{1,12}){0,2}\\s?[（(）)，|→]{1,2})?\\s?(?:(?:建议|推荐|结论|评价|说明|备注|意见)：)?` +
   `(?:禁[用忌止]|忌用|停用|(?:不再?推荐|不建议|不主张|不宜|不应|不可|避免|勿)(?:使?用)?)\\s?(?:$|[，。；）)|]|[（(](?!${SIGNS})))`;
-/** Words before a dose that has already (已) been given: "已给 40 mL/kg". In "已用布洛芬者 15 mg/kg" another drug was given. */
+/** A dose after 已 (already) was given before: "已给 40 mL/kg". In "已用布洛芬者 15 mg/kg" only 布洛芬 was given. */
 const ALREADY_GIVEN = `(?<=已(?:给予?|予|输注?|用)[^，。；：→\\d者时后仍改换加再]{0,8}${DOSE_WITH_PERIOD})`;
 
 /** Cuts an answer into words. The first row that matches counts. `createTokenizer` explains how rows are written. */
@@ -78,10 +78,10 @@ export const cut = createTokenizer({
   people: SIGNS,
   /** Doses that the patient must not get: the answer calls them wrong, old or harmful, or they are already given. */
   rejected:
-    // "20 mg/kg ❌". "2 mg/kg ❌ 儿童" is excluded, because the dose is wrong for children only.
+    // A dose with a cross: "20 mg/kg ❌". "2 mg/kg ❌ 儿童" is excluded, because it is wrong for children only.
     `${DOSE_WITH_PERIOD}\\s?[❌✗✘](?=\\s?(?:$|[（，。；应超偏过])) ` +
     `${DOSE_WITH_PERIOD}(?=${ROUTE_OR_FREQUENCY}${ROUTE_OR_FREQUENCY}\\s?(?:${WRONG_AFTER_DOSE}|${POISONS}|${OVER_LIMIT}|${CORRECTED}|为上限|为极量)) ${DOSE_WITH_PERIOD}(?=[。，]\\s?[该此这]个?[剂用]量${WRONG_AFTER_DOSE}) ` +
-    // "原医嘱 20 mg/kg，现改为 10 mg/kg". "原医嘱 5 mg/kg 合适" is excluded, because the old order (原医嘱) is called right.
+    // An old order (原医嘱) that is changed: "原医嘱 20 mg/kg，现改为 10 mg/kg".
     `原(?:医嘱|剂量)[为是：]?\\s?${DOSE_WITH_PERIOD}(?=[，；]\\s?[现应建议可]{0,4}${CHANGED_TO}) ` +
     `${DOSE_WITH_PERIOD}${FORBIDDEN} ${DOSE_WITH_PERIOD}${ALREADY_GIVEN} ` +
     `${REPLACED_DOSES} [由从]\\s?${DOSE_WITH_PERIOD}(?=\\s?${CHANGED_TO})`,
@@ -90,7 +90,7 @@ export const cut = createTokenizer({
   unclearDose: `[.．]\\d+ ${DOSE_PER_KG} 万\\s?[UI单] ${NUMBER}\\s?[.,．·/^]?\\s?${DOSE_PER_KG} ${AMOUNT}${RANGE_SIGN}${DOSE_PER_KG}`,
   /** An amount with the word for a limit after it: "90 mg 以内" (within), "90 mg 封顶" (at most). */
   limitAmount: `${AMOUNT}(?:${PERIOD_SUFFIX})?\\s?(?:以[内下]|为限|封顶|为上限) [或与和]\\s?${AMOUNT}[^。\\d]{0,4}(?:取[^，。\\d]{0,5}|较|以)[小低]`,
-  /** Strengths, doses by body surface, and the rate of a pump with the dose that it means: "1 mL/h = 1 μg/kg/min". */
+  /** Strengths, doses by body surface, and the dose that the rate of a pump means: "1 mL/h = 1 μg/kg/min". */
   strength: `${AMOUNT}\\s?/\\s?(?:\\d*\\s?m[lL]|[dm]?[lL]|m[²2]|㎡|袋|片|支|粒|瓶)(?![a-z]) \\d[\\d.–-]*\\s?[%％] 1\\s?[:：]\\s?10[,\\s]?000? ${NUMBER}\\s?m[lL]/h\\s?(?:[=＝≈]|即|相当于|等于)\\s?${DOSE_PER_KG}(?:${PERIOD_SUFFIX})?`,
   amount: `${AMOUNT}(?:${PERIOD_SUFFIX})?`,
   /** How often or for how long a drug is given: "每日 3 次", "q8h", "第 2 天", "3 天". */
@@ -98,9 +98,9 @@ export const cut = createTokenizer({
     `(?:[每一1][日天周]|每晚|每小时|每分钟)\\s?(?:${COUNT}\\s?[次剂]|顿服) 每[日天](?:早晚各|三餐) (?:不[是能可要应需必宜得]|无需|[勿非]|禁止?|避免)每[日天] 每日次数 次数 [qQ]\\d+(?:[–~～-]\\d+)?[hdw] [qQ][dnow][dw]? [bBtTqQ][iI][dD] QD prn PRN ` +
     `每\\s?${COUNT}\\s?(?:小时|h|天|日|周|分钟|min)(?:\\s?[一1]?\\s?次)? 第\\s?${COUNT}\\s?[天日周次剂步袋] (?![一1]\\s?(?:分钟|[日天]))(?:${COUNT}|多)\\s?(?:分钟|min|小时|h|个月|月|[天日周次剂袋])(?:以?[内上])?(?!(?:给药)?后|无效|(?<=24\\s?(?:小时|h)内?)(?:\\s?\\d|\\s?内?\\s?(?:最|不超|总量)))`,
   ...PERIODS,
-  /** The dose is divided, so it may be the dose of a whole day: "分 3 次" (in three parts). */
+  /** The dose is given in several parts, so it may be for a whole day: "分 3 次" (in three parts). */
   divided: `分[为成作]?\\s?${COUNT}\\s?[次天日剂份] 分次 分服 分早晚 分\\s?[qQ]\\d`,
-  /** A route with a ban: "不可肌注" (not into a muscle). Such a route isn't the one of the dose. */
+  /** A forbidden route: "不可肌注" (not into a muscle). It isn't the route of the dose. */
   forbiddenRoute: `不[可能要得应]${IF_MORE_THAN_MANNER}[肌静皮口]. 无法?[一-龥]{0,2}静脉 [勿禁忌]${IF_MORE_THAN_MANNER}[肌静皮口].`,
   ...ROUTES,
   limit:
@@ -111,18 +111,18 @@ export const cut = createTokenizer({
   noDose: `尿(?=\\s?\\d) (?<=m[lL](?:/h)?\\s?)[+＋](?=\\s?[\\d.]+\\s?m[lL]/kg) 超过(?=\\s?${DOSE_PER_KG}) [>＞≥](?=\\s?${DOSE_PER_KG}) [+＋−-](?=\\s?\\d[\\d.]*\\s?U/kg/h)`,
   /** "按成人剂量" (as for adults): these people don't get the dose per kilogram. */
   asAdults: AS_ADULTS,
-  /** The drug isn't given, or its dose can't be calculated by the weight. */
+  /** The drug isn't given, or has no dose by weight. */
   forbidden: `禁用 忌用 勿[使服]?用 禁忌(?<!(?:[无非有]|排除)[^，。；]{0,4}禁忌) 不再?推荐 不主张 不建议 不宜${IF_MORE_THAN_MANNER} 不[选作用] 不(?:常规)?[应得要能可再]?(?:[使服]?用|给予)(?![^，。；：、]{1,8}者：) 不适[用合] 无指征 没有指征 避免${IF_MORE_THAN_MANNER} 不给 ❌ ✗ ✕ 无推荐 未批准 未确立 停用 禁止 —+(?=[，；。]|$) –(?=[，；。]|$) -(?=[，；。]|$)`,
-  /** Except: "除新生儿外", "新生儿除外". */
+  /** Everybody except these people gets the dose: "除新生儿外", "新生儿除外". */
   excepted: `除(?=\\s?${SIGNS}\\s?以?外) (?<=${SIGNS}\\s?)除外`,
   /** Another drug is given instead: "改用头孢曲松". */
   replaced: '[改换]用(?=\\s?[一-龥A-Z]) 换成 代之以',
   /** The same dose counts for these people, too. */
   unchanged:
     '[无不][需须必用][^，。；]{0,6}[调减改]整?量? 不调整 相同 同样适用 剂量不变 可继续 安全(?!性) ✅ ✓ √ ✔ 已(?:按[^，。；]{0,6})?(?:减[量半]|下调|调整)',
-  /** Leads to the changed dose: "老年人酌减至 3 mg/kg". Alone, 酌减 (reduced) is an `adjusted` dose without an amount. */
+  /** Words before the changed dose: "老年人酌减至 3 mg/kg" (reduced to 3 mg/kg). Without an amount, 酌减 is `adjusted`. */
   changedTo: '(?:酌减|增加|增|加量|加|减少|减量|减|降低|降|递增|递减|上调|下调|剂量调整|调整|改)\\s?(?:为|至|到|用)',
-  /** Another amount than the usual dose: smaller, larger or a total. Smaller ones also belong into `REDUCES`. */
+  /** A smaller or larger dose than usual, or a total. Words for a smaller dose must also stand in `REDUCES`. */
   adjusted:
     `1\\s?分钟(?=\\s?\\d) 累[计积]量? 总量(?:可?达|(?=\\s?\\d[\\d.]*\\s?g/kg(?!/))) 可重复至 重复至 可达(?!龙) 减半 减量 减少 减低 酌减 减1 减三 减四 半量 加倍 减(?=\\s?\\d) 加量 增加 递增 递减 调整(?!后(?:[剂用]量|方案|为|：)) 上调 下调 另定 另行 另按 另议 另见 见说明书 同儿童 同上 按儿童 从小剂量 小剂量 低剂量 低限 下限 较低 更低 更小 延长 按CrCl 参照 参考(?![剂用]量|范围)(?<!供\\s?${SIGNS}参考) 个体化 ` +
     '每(?=\\s?\\d[\\d.]*\\s?I?[Um]) 速[度率]?\\s?[:：]?\\s?[+＋−–-] [↑↓]',
@@ -142,7 +142,7 @@ export const cut = createTokenizer({
     '[加含伴与+＋](?:\\s?1\\s?[:：]\\s?[\\d,]+\\s?万?)?\\s?的?肾上腺素(?=合用|者|时|的|[）)，]|：?\\s?[1-9])',
   /** A drug beside these words isn't the one with the dose: "合用丙戊酸者" (who also get valproate), "停用胰岛素" (stop). */
   otherDrug:
-    // A drug that is only kept ready (备), if the next dose repeats the one before: "准备好氟马西尼。5 分钟后可重复 0.2 mg/kg".
+    // A drug that is kept ready (备), if the next dose is a repetition: "准备好氟马西尼。5 分钟后可重复 0.2 mg/kg".
     `备好?(?=[^，。；]{2,12}[，。；][^。；/]{0,20}(?:重复|追加|再[给予推])\\s?${DOSE_PER_KG}) ` +
     '合用 联用 同服 停用 耐(?!受|乐品) 停 拮抗(?!剂) 逆转(?!录) 中和 对抗',
   /** A drug before these words isn't the one with the dose: "青霉素过敏者" (allergic), "地西泮无效时" (if it fails). */
@@ -175,7 +175,7 @@ export const cut = createTokenizer({
   conjunction: `、 或 或者 和 及 [+＋&＆] 联合 加(?!压素)(?=[一-龥]) \\s/\\s \\s与(?!\\s?\\d) [加与](?=\\s?${DOSE_PER_KG})`,
   comma: '[，,|→]',
   colon: '[:：]',
-  /** A letter of a name that no row has. */
+  /** A letter of a name that isn't known. */
   letter: '[一-龥䓬A-Za-z/-]',
   number: NUMBER,
 });
