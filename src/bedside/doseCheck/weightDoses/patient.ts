@@ -48,9 +48,10 @@ const limitKey = (side: Side, kind: string, value: number) => `${side} ${kind} $
 export function claimsOf(allPeople: readonly People[]): ClaimsByLimit {
   const claimsByLimit = new Map<string, number>();
   for (const { kind, certain, numeric } of allPeople.flat(2)) {
-    for (const side of numeric ? [FROM, TO] : []) {
+    if (!numeric) continue;
+    for (const side of [FROM, TO]) {
       const key = limitKey(side, kind, certain[side]);
-      claimsByLimit.set(key, Math.max(claimsByLimit.get(key) ?? 0, numeric!.claims[side]));
+      claimsByLimit.set(key, Math.max(claimsByLimit.get(key) ?? 0, numeric.claims[side]));
     }
   }
   return claimsByLimit;
@@ -105,9 +106,9 @@ function membershipInGroup(group: Group, patient: PatientSpans, claimsByLimit: C
   const isExactly = (limit: number) => Math.abs(least - limit) < ROUNDING && most - least < 1;
   // A baby of "10 months" may have been entered as 300 days, which are a little less.
   const isOneUnitLong = kind === 'age' && to - from < numeric.unitSize * 1.5;
-  const start = isOneUnitLong ? from - numeric.unitSize / 5 : from;
+  const tolerance = isOneUnitLong ? numeric.unitSize / 5 : 0;
   return Math.min(
-    isExactly(from) ? membershipOnLimit(FROM, group, claimsByLimit) : membershipAbove(value, start),
+    isExactly(from) ? membershipOnLimit(FROM, group, claimsByLimit) : membershipAbove(value, from - tolerance),
     isExactly(to) ? membershipOnLimit(TO, group, claimsByLimit) : membershipBelow(value, to),
   );
 }

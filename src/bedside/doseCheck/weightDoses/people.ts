@@ -211,7 +211,7 @@ function groupBetween(low: NumericLimit, high: NumericLimit | undefined): Group 
 const MOST_WEEKS_OF_AGE = 16;
 
 /**
- * Reads the age or weight at the number `at`. Returns no group for a length of time, and undefined for another number.
+ * Reads the age or weight at the number `at`. Returns no group for a length of time, and undefined for other numbers.
  */
 function numericGroupAt(
   tokens: readonly PeopleToken[],
@@ -253,17 +253,21 @@ function groupsIn(tokens: readonly PeopleToken[], shape: string): GroupMention[]
   let label = '';
   for (let at = 0; at < tokens.length; at++) {
     const { kind, text } = tokens[at]!;
+    const isLabel = kind === 'o';
+    const isOtherCharacter = kind === 'x';
     // "年龄/体重" (age/weight) is one label.
-    if (kind === 'o') label = shape[at - 2] === 'o' ? label + text : text;
-    if (kind === 'x') label = '';
+    if (isLabel) label = shape[at - 2] === 'o' ? label + text : text;
+    if (isOtherCharacter) label = '';
     // "新生儿期以后" (after the time as a newborn) and "体重 [5, 15) kg" aren't understood, and may mean anybody.
-    const isUnclear = WORDS[kind] ? /^x?↑/.test(shape.slice(at + 1, at + 3)) : kind === 'u' && shape[at - 1] === ')';
-    const word = isUnclear ? WORDS.unclear : WORDS[kind];
+    const isWordWithLimit = WORDS[kind] && /^x?↑/.test(shape.slice(at + 1, at + 3));
+    const isUnitAfterBracket = kind === 'u' && shape[at - 1] === ')';
+    const word = isWordWithLimit || isUnitAfterBracket ? WORDS.unclear : WORDS[kind];
     if (word) {
       const [, certain, possible, groupKind = 'age'] = word;
       groups.push({ group: { kind: groupKind, certain, possible }, from: at, to: at + 1, isWord: true });
     }
-    const numeric = kind === 'n' ? numericGroupAt(tokens, shape, at, label) : undefined;
+    const isNumber = kind === 'n';
+    const numeric = isNumber ? numericGroupAt(tokens, shape, at, label) : undefined;
     if (numeric?.group) groups.push({ ...numeric, group: numeric.group, isWord: false });
     if (numeric) at = numeric.to - 1;
   }
@@ -323,20 +327,25 @@ type PeopleMention = TokenRange & { alternatives: GroupMention[][] };
 /** So many groups may apply together in one mention. */
 const MOST_TOGETHER = 5;
 
+// What may stand between two groups of one mention, as a shape.
+const BETWEEN_ALTERNATIVES = /^p*[/、](?:[/、pox]*[/、])?o*$/;
+const BEFORE_BRACKETS = /^p*\(p*$/;
+const NEARLY_NOTHING = /^[&po]*$/;
+
 /** Joins groups that stand side by side to one mention: "≥1 岁儿童". */
 function mentionsIn(tokens: readonly PeopleToken[], shape: string): PeopleMention[] {
   const mentions: PeopleMention[] = [];
   for (const next of groupsIn(tokens, shape)) {
     const last = mentions.at(-1);
     const between = last ? shape.slice(last.to, next.from) : 'x';
-    // Alternatives: "成人及儿童", or "老年、心衰、肝病" with an unknown word between them.
-    const isAlternative = /^p*[/、](?:[/、pox]*[/、])?o*$/.test(between);
-    const isInBrackets = /^p*\(p*$/.test(between) && shape[next.to] === ')';
-    const holdsTogether = isInBrackets || /^[&po]*$/.test(between);
-    const to = next.to + Number(isInBrackets);
+    // "成人及儿童", or "老年、心衰、肝病" with an unknown word between the groups.
+    const isAlternative = BETWEEN_ALTERNATIVES.test(between);
+    const isInBrackets = BEFORE_BRACKETS.test(between) && shape[next.to] === ')';
+    const appliesToo = isInBrackets || NEARLY_NOTHING.test(between);
+    const to = isInBrackets ? next.to + 1 : next.to;
     if (last && isAlternative) last.alternatives = withAlternative(last.alternatives, next);
-    else if (last && holdsTogether && last.alternatives.at(-1)!.length < MOST_TOGETHER)
-      last.alternatives.push(withGroup(last.alternatives.pop()!, next));
+    else if (last && appliesToo && last.alternatives.at(-1)!.length < MOST_TOGETHER)
+      last.alternatives = [...last.alternatives.slice(0, -1), withGroup(last.alternatives.at(-1)!, next)];
     else mentions.push({ from: next.from, to, alternatives: [[next]] });
     mentions.at(-1)!.to = to;
   }

@@ -328,9 +328,7 @@ function isBesideException(position: ReadingPosition, order: DoseOrder): boolean
   return lastDose.dose?.period === order.dose?.period;
 }
 
-/**
- * Returns the scope after a verdict. The next dose may be for these people, for all others, or for nobody if unclear.
- */
+/** Returns the scope after a verdict. The next dose may be for these people, for all others, or for nobody. */
 function scopeAfterVerdict(scope: Scope, phraseScope: Scope, remark: Remark, verdict: Verdict): Scope {
   const { phrase, verdictPhrase, hasReducedDose } = remark;
   const isForOthers = isNextDoseForOthers(scope, remark, verdict);
@@ -355,8 +353,8 @@ function isNextDoseForThem(remark: Remark): boolean {
   const next = nextAmountPhrase(remark);
   // "肾功能不全者：茶碱禁用，多巴胺 1 mg/kg": the label before the colon is for both drugs.
   const isLabelForBoth = verdictPhrase !== phrase || phrase.isLabelled;
-  const forbidden = verdictPhrase?.drug;
-  const isOtherDrug = forbidden && next?.drug && !mayBeSameDrug({ drug: next.drug }, { drug: forbidden });
+  const forbiddenDrug = verdictPhrase?.drug;
+  const isOtherDrug = forbiddenDrug && next?.drug && !mayBeSameDrug({ drug: next.drug }, { drug: forbiddenDrug });
   if (isAboutPatient || (isLabelForBoth && isOtherDrug)) return true;
   return !isAboutAge && (next?.after === 'conjunction' || next?.has('ifNeeded') === true);
 }
