@@ -189,11 +189,14 @@ function addLimit(position: ReadingPosition, phraseScope: Scope): void {
 
 /** A limit per kilogram isn't compared with totals, but it may make a dose unclear. */
 function readLimitPerKg({ answer, ordersBeforeSentence, scope, phrase }: ReadingPosition): void {
-  // "50000 U/kg，最大 100 万 U": the unit of the limit isn't understood.
-  if (phrase.amount!.kind === 'unclearDose' && scope.lastDose) scope.lastDose.dose = undefined;
+  const { kind, text } = phrase.amount!;
+  // "50000 U/kg，最大 100 万 U" and "10 mg/kg，最大 .5 g": the limit isn't understood, so the dose gets no total.
+  const isUnclear = kind === 'unclearDose';
+  if (isUnclear && scope.lastDose) scope.lastDose.dose = undefined;
   // A limit without a dose before it counts for the next amounts, too: "利多卡因最大剂量 4.5 mg/kg，加肾上腺素 7 mg/kg". After the
   // limit of a rate, a dose may follow.
-  const isLimitOfDose = !phrase.has('rejected') && !isRatePeriod(amountOf(phrase.amount!.text).period);
+  const isLimitOfRate = !isUnclear && isRatePeriod(amountOf(text).period);
+  const isLimitOfDose = !phrase.has('rejected') && !isLimitOfRate;
   if (answer.orders.length === ordersBeforeSentence && isLimitOfDose) scope.isDoubtful = true;
 }
 

@@ -1255,6 +1255,7 @@ testTotals('reads numbers and ranges in every notation, and gives no total for a
   ['0.6 mg/kg～1.2 mg/kg', 10, ['6–12 mg']],
   ['0. 2 mg/kg；10 000 U/kg；1/2 mg/kg；1,5 mg/kg； .5 mg/kg', 10, []],
   ['10 mg～15 mg/kg', 10, []],
+  ['布洛芬 10 mg/kg，最大 .5 g', 10, []],
   ['维生素 K1 1 mg/kg', 10, ['10 mg']],
   ['- 1 mg/kg\n由 50 mg 减至 2 mg/kg', 10, ['10 mg', '20 mg']],
 ]);
