@@ -176,7 +176,7 @@ function writtenLinesOf(answer: string): string[] {
     .filter(line => line.trim());
 }
 
-/** True if a title doesn't count for a line and the lines below it. */
+/** True if a title ends before a line, so that it doesn't count for this line and those below it. */
 function isEndedBy(line: Line, title: Line): boolean {
   // "**布洛芬**" belongs to "成人：" (adults) above it. Otherwise its dose would be for everybody.
   const namesPeople = NAMES_PEOPLE.test(title.text.replace(/[：:]$/, ''));

@@ -104,7 +104,7 @@ function countsBesideDose(order: OrderWithDose, other: DoseOrder, weight: number
   const isPatientAboveBoth = (people: People) =>
     isPatientSelf(people) && order.people.includes(people) && other.possiblePeople.includes(people);
   const withoutPatientAbove = (steps: PeopleSteps) => steps.filter(people => !isPatientAboveBoth(people));
-  // A larger dose must name fewer people itself. For a smaller dose, the age above the answer is enough.
+  // If the answer begins with the patient's age, that speaks for the smaller of two doses only.
   const isLarger = totalOf(other) < totalOf(order);
   const people = isLarger ? withoutAgeAbove(order.people, order) : order.people;
   return areStepsWithin(withoutPatientAbove(people), withoutPatientAbove(withoutAgeAbove(other.possiblePeople, other)));

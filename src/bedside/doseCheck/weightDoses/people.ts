@@ -211,7 +211,7 @@ function groupBetween(low: NumericLimit, high: NumericLimit | undefined): Group 
 const MOST_WEEKS_OF_AGE = 16;
 
 /**
- * Reads the age or weight at the number `at`. Returns no group for a length of time, and undefined for other numbers.
+ * Reads the age or weight at the number `at`. Returns no group for a length of time, and undefined for anything else.
  */
 function numericGroupAt(
   tokens: readonly PeopleToken[],

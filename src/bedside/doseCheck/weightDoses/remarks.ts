@@ -339,7 +339,7 @@ function scopeAfterVerdict(scope: Scope, phraseScope: Scope, remark: Remark, ver
   const isAboutPeople = phrase.people.length > 0 || scope.lastVerdict !== undefined;
   const isForUnknownPeople = NO_USUAL_DOSE.includes(verdict) && isAboutPeople && !isForThem && !isForOthers;
   const { people, peopleBeforeDose } = isForOthers ? scope : phraseScope;
-  // Without a word for the verdict, the next words go on about these people: "1 岁以上按体重分档，≤15 kg 30 mg".
+  // Without a word for the verdict, the next amount is for the same people: "1 岁以上按体重分档，≤15 kg 30 mg".
   const { possiblePeople } = verdictPhrase ? scope : phraseScope;
   const lastVerdict = { verdict, scopeBefore: scope };
   return { ...phraseScope, people, peopleBeforeDose, possiblePeople, lastVerdict, isForUnknownPeople };
