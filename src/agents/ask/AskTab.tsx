@@ -22,7 +22,7 @@ import type { QuestionDraft } from './useQuestionDraft';
 /** A question that waits until the tab can send it, with the person whom the doctor has chosen for it, if any. */
 export type PendingQuestion = Pick<AskedQuestion, 'question' | 'subject' | 'again'>;
 
-/** A ready-made question with a number in it nearly always describes a patient of its own. */
+/** A ready-made question with a number in it nearly always describes a new patient. */
 const subjectOfStarter = (starter: string) => (/\d/.test(starter) ? 'newPerson' : undefined);
 
 type AskTabProps = {
@@ -173,13 +173,13 @@ export function AskTab(props: AskTabProps) {
   );
 }
 
-/** The imaging agent covers the whole body, so its example comes from the doctor's subspecialty. */
+/** Returns the example in the empty question box. The imaging agent takes it from the doctor's subspecialty. */
 function placeholderOf({ id, copy }: AgentDef, { subs }: AgentProfile, [starter]: readonly string[]): string {
   if (id !== 'imaging' || subs.length === 0) return copy.askPlaceholder;
   return `例如：${(starter ?? copy.askPlaceholder).replace(/^例如[：:]\s*/, '')}`;
 }
 
-/** Keeps a browser from scrolling when the desk disappears. This would be taken for the doctor's scrolling. */
+/** Keeps a browser from scrolling when the desk disappears. The app would take this for the doctor's scrolling. */
 const UNANCHORED: object = { overflowAnchor: 'none' };
 
 const styles = StyleSheet.create({

@@ -22,7 +22,7 @@ type QuestionContextBarProps = {
   leftBehind: string;
   asking: QuestionDraft;
   conversation: Conversation;
-  /** Ready-made questions about an article are offered. Values are sent only with a typed question. */
+  /** Ready-made questions about an article are offered. Values are sent only if the doctor types a question instead. */
   onTopic: boolean;
   onOpenCard: () => void;
 };
@@ -113,6 +113,6 @@ function SubjectLine({ agent, asking, conversation, onTopic, children }: Subject
 }
 
 const styles = StyleSheet.create({
-  // As high as with a tick, so that the page above doesn't move while the doctor types.
+  // The line is always as high as with a tick, so that the page above doesn't move while the doctor types.
   line: { minHeight: 32 },
 });

@@ -146,7 +146,7 @@ it.each<[end: string, text: string, () => void, Phase, Partial<AgentTurn>]>([
   expect(await loadArchive()).toHaveLength(phase === 'unfinished' ? 1 : 0);
 });
 
-it('keeps the sources and the notice of an answer that is continued, and never adds the phone’s own answer to it', async () => {
+it('keeps the first sources and the notice of an answer when it is continued', async () => {
   chat.send('问', WITH_PATIENT);
   arrive({ type: 'meta', sources: [{ id: 1 }] }, delta('上'), { type: 'notice', text: '先到这里', truncated: true });
   stream().complete();
@@ -193,7 +193,7 @@ it.each<[string, ContextInputs, ContextInputs]>([
   ['no patient', WITH_PATIENT, PLAIN],
   ['nobody, with the typed values cleared', withTypedAge('70'), withTypedAge('', 1)],
   ['the next person off the ward', withTypedAge('', 1), withTypedAge('', 2)],
-])('sends no questions about the first person after a switch to %s', async (_, first, second) => {
+])('doesn’t send earlier questions about another patient: after a switch to %s', async (_, first, second) => {
   await answered('甲', '答', first);
   await answered('乙', '答', second);
   expect(sent().history).toEqual([]);
@@ -226,7 +226,7 @@ it.each<[questions: string, ContextInputs, answer: string, notes: RegExp[]]>([
   ['1200g 咖啡因负荷量多少', BABY, '咖啡因 20 mg/kg 静滴', [/^本机没有按/]],
   ['18公斤，布洛芬多少', PLAIN, '布洛芬 10 mg/kg 口服', [/^本机没有按/]],
 ])(
-  'calculates no total dose if a question contradicts the recorded age, weight or kidneys, but still warns: %s',
+  'calculates no total dose if a question gives another age, weight or kidney function than the record: %s',
   async (questions, inputs, answer, notes) => {
     for (const q of questions.split('|')) await answered(q, answer, inputs);
     expect(doseNotesOf(last()).map(({ text }) => text)).toEqual(notes.map(note => expect.stringMatching(note)));
@@ -235,7 +235,7 @@ it.each<[questions: string, ContextInputs, answer: string, notes: RegExp[]]>([
   },
 );
 
-it('doesn’t send a recorded number that this or an earlier question gives differently, but keeps it on the phone', async () => {
+it('doesn’t send a recorded value if this or an earlier question gives another one', async () => {
   const vitals = { k: '6.5', sbp: '131', dbp: '78' };
   const inputs = { ...PLAIN, wardPatient: { ...FRAIL.wardPatient, vitals } };
   const unnamed = { age: 82, sex: 'M', weight: 70, sbp: 131, dbp: 78, map: 96 };
@@ -279,7 +279,7 @@ it.each<[stopped: string, a: string, next: string, nextInputs: ContextInputs, hi
   },
 );
 
-it('still sends a stopped question if it was asked again unchanged and stopped again', async () => {
+it('still sends a stopped question with later questions if the doctor repeated it unchanged', async () => {
   for (const a of ['先查', '']) {
     chat.send(STOPPED, FIT);
     if (a) arrive(delta(a));
@@ -290,7 +290,7 @@ it('still sends a stopped question if it was asked again unchanged and stopped a
   expect(sent().history.map(({ q }: AgentTurn) => q)).toEqual([STOPPED]);
 });
 
-it('alerts of critical values that the service has read in the question, even if the record says the opposite', async () => {
+it('warns of a critical value that the question states, even if the recorded value is another one', async () => {
   const low = { ...FRAIL.wardPatient, vitals: { k: '2.5' } };
   chat.send('血钾 7.1', { ...PLAIN, wardPatient: low });
   arrive({ type: 'meta', tools: { params: { k: 7.1 } } });
@@ -315,7 +315,7 @@ it('alerts of critical values that the service has read in the question, even if
   }
 });
 
-it('calculates no scores offline with a recorded number that an earlier question gave differently', async () => {
+it('offline, calculates no score with a recorded value if an earlier question gave another one', async () => {
   const ask = async (q: string, cr = '80') => {
     const typedAt = cr === '80' ? {} : { vitalsAt: { cr: Date.now() } };
     const wardPatient = { ...FIT.wardPatient, ...typedAt, safety: { ...safety, cr } };
@@ -331,7 +331,7 @@ it('calculates no scores offline with a recorded number that an earlier question
   expect(await ask('万古霉素怎么给', '410')).toEqual(kidneys);
 });
 
-it('stores an answer’s scores for the patient whose values were sent, even if the doctor has gone on to the next one', async () => {
+it('stores an answer’s scores for the patient whose values were sent, even if the next patient is current by then', async () => {
   const desks = ['p1', undefined].map(pid => deskStore({ agent, pid }));
   const closeDesks = desks.map(desk => desk.open());
   await vi.waitUntil(() => desks.every(desk => desk.get().ready));
@@ -429,7 +429,7 @@ it.each<[string, () => void]>([
   },
 );
 
-it('says in each copy of an answer which part of the question was not sent, and in public copies only how long it was', async () => {
+it('says in each copy of an answer that a part of the long question was not sent', async () => {
   const named = { ...patient, alias: '12床王建国' };
   await answered(`${'入院查血钾正常。\n'.repeat(160)}王建国怎么办？`, '补钙', { ...WITH_PATIENT, wardPatient: named });
   const [record] = await loadArchive();
@@ -444,7 +444,7 @@ it('says in each copy of an answer which part of the question was not sent, and 
   expect(last()).toMatchObject({ mode: 'local', unsent: undefined });
 });
 
-it('answers a repeated question at its old place, and sends the three answers before it', async () => {
+it('puts the answer to a repeated question in its old place, and sends only the three answers before it', async () => {
   for (const q of ['一', '二', '三', '四']) await answered(q, q.repeat(2000), WITH_PATIENT);
   await cutOff('断', '半', WITH_PATIENT);
   await answered('五', '旧', WITH_PATIENT);
@@ -461,7 +461,7 @@ it('answers a repeated question at its old place, and sends the three answers be
   expect(Object.keys(anew!).filter(key => key.startsWith('kb'))).toEqual([]);
 });
 
-it('stores an unfinished answer when the app goes to the background or the tab is closed, and stops it only with the tab', async () => {
+it('stores an unfinished answer when the app goes to the background or the tab is closed', async () => {
   chat.send('问', PLAIN);
   arrive(delta('上'));
   for (const tell of presence) tell('background');
@@ -491,7 +491,7 @@ it('does not bring back an answer that the doctor has deleted from the archive o
   expect(timeline()).toEqual([]);
 });
 
-it('puts a question after the stored ones, even if it is asked before these are loaded', async () => {
+it('puts a new question after the stored ones, even if it is asked before they are loaded', async () => {
   await answered('旧', '答');
   close();
   close = chat.open();
@@ -515,7 +515,7 @@ it('ignores the rest of an answer after the conversation was cleared', async () 
   expect([chat.get().turns, stored(), await loadArchive()]).toEqual([[], [], []]);
 });
 
-it('continues a new answer when the end of a cleared one arrives late', async () => {
+it('goes on writing a new answer when the end of an older, deleted one arrives late', async () => {
   chat.send('旧问', PLAIN);
   const late = stream();
   chat.clear();

@@ -52,7 +52,7 @@ async function composeOnPhone(agent: AgentDef, turn: AgentTurn, turns: readonly 
   ]);
   const patient = byId(workbench.document.get().patients, turn.pid ?? '');
   const findTool = (key: string) => registry?.getClinicalTool(key) ?? null;
-  // The same values with which the calculators below the answer open.
+  // The calculators below the answer open with the same values.
   const params = valuesAfterTurn(withEarlierQuestions(turn, turns), patient);
   return offlineAnswer(agent, { ...turn, params }, archive, findTool, patient ? diagnosisText(patient) : '');
 }
@@ -81,7 +81,7 @@ export function createConversation(agent: AgentDef) {
   async function load() {
     const thisLoad = loadTurns(agent);
     currentLoad = thisLoad;
-    // On its first use, the archive copies all stored turns. This must happen before there is a new answer among them.
+    // On its first use, the archive copies all stored turns. It is loaded now, so that no new answer is among them yet.
     void loadArchive();
     const stored = await thisLoad;
     if (currentLoad === thisLoad) show({ turns: [...stored, ...get().turns], loaded: true });
@@ -107,7 +107,7 @@ export function createConversation(agent: AgentDef) {
     if (interrupted) saveIfChanged(run, interrupted);
   }
 
-  /** Ends the stream. `run` is emptied first, so that nothing that still arrives changes the conversation. */
+  /** Ends the stream. `run` is emptied first, so that words that still arrive don't change the conversation. */
   function abandonRun() {
     const abandoned = run;
     run = null;
@@ -127,7 +127,8 @@ export function createConversation(agent: AgentDef) {
     const named = again ? {} : namedFigures([q, ...history.map(earlier => earlier.q)].join('\n'), safety?.weight);
     const start = { ...turnToAnswer, otherDose: contradictsDoseBasis(named, safety) || undefined };
     const desk = deskStore({ agent, pid });
-    // Open until the answer ends: its scores belong to this patient, even if the next one is current by then.
+    // The desk stays open until the answer ends, because the answer's scores belong to this patient. The next patient
+    // may be the current one by then.
     const closeDesk = withDesk ? desk.open() : undefined;
     const receiveScores = desk.actions.expectScores();
     const request = {
@@ -144,7 +145,7 @@ export function createConversation(agent: AgentDef) {
       show({ turns: turnsWith(applyStreamEvent(latestTurn(), event, isResuming)) });
       if (event.type !== 'meta') return;
       profileStore(agent).learn(event.subs);
-      // The scores of an old question may come from its old numbers.
+      // If an old question is asked again, the scores may come from its old numbers.
       const areCurrentScores = !isResuming && !again;
       if (areCurrentScores && withDesk && mayStoreScores(pid)) receiveScores(event.tools);
     });
@@ -171,8 +172,8 @@ export function createConversation(agent: AgentDef) {
   }
 
   /**
-   * Repeats a question or continues its answer. Returns false if the present values belong to another person than the
-   * one who was asked about: doses for this person would stand under the first one's name.
+   * Repeats a question or continues its answer. Returns false if the values that would be sent are another person's.
+   * Otherwise the answer about the first person would give the second one's doses.
    */
   function askAgain(id: number, inputs: ContextInputs | null, isResuming: boolean): boolean {
     const turn = turnById(id);
@@ -182,7 +183,7 @@ export function createConversation(agent: AgentDef) {
     const context = buildAskContext(agent, turn.q, inputs);
     const repeatedTurn = newTurn(id, turn.q, context);
     if (subjectKeyOf(turn) !== subjectKeyOf(repeatedTurn)) return false;
-    // Another person's values may have been typed over the first one's at the desk.
+    // At the desk, another person's values may have been typed over the first one's.
     if (isResuming && isOtherPerson(describeTurnSubject(repeatedTurn), describeTurnSubject(turn))) return false;
     void answer(isResuming ? resumedTurn(turn) : repeatedTurn, context, inputs);
     return true;

@@ -24,23 +24,23 @@ function corrects(next: AgentTurn, stopped: AgentTurn): boolean {
 }
 
 /**
- * True if the doctor stopped a question because it was wrong: the next answered question corrects it. If none of
- * `turns` was answered after it, `lastTurn` is the next question.
+ * True if the doctor stopped a question and then corrected it in the next question that was answered. If `turns` has no
+ * such question, `lastTurn` is the next one.
  */
 export const wasWithdrawn = (turn: AgentTurn, turns: readonly AgentTurn[], lastTurn: AgentTurn): boolean =>
   wasStopped(turn) && corrects(turns.find(later => later.id > turn.id && later.a) ?? lastTurn, turn);
 
 /**
  * Returns the earlier questions and answers that are sent with a question: the last three about the same person and the
- * same examination. Those about a ward patient may be days old. Withdrawn questions are left out, and so are those that
- * the service has not answered.
+ * same examination. They must be recent, except for a ward patient. Left out are questions that the doctor has
+ * withdrawn or that the service has not answered.
  */
 export function historyBefore(next: AgentTurn, turns: readonly AgentTurn[], now = Date.now()): AskRequest['history'] {
   if (next.topic) return [];
   const before = turns.filter(turn => turn.id < next.id);
   const isAboutSamePerson = (turn: AgentTurn) =>
     subjectKeyOf(turn) === subjectKeyOf(next) && (next.pid || isRecentTurn(turn, next.id));
-  // The question may also go on about an article, if this was the last subject.
+  // Questions about an article are also sent, unless there was a question about a person after them.
   const lastAboutPerson = before.findLastIndex(turn => !turn.topic);
   const related = before.filter((turn, index) => (turn.topic ? index > lastAboutPerson : isAboutSamePerson(turn)));
   const examinationStart = [...related, next].findLastIndex(({ q }) => isWorkflowQuestion(q));

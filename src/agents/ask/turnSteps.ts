@@ -32,15 +32,15 @@ export const resumedTurn = (turn: AgentTurn): AgentTurn => ({
   truncated: false,
 });
 
-/** Two alerts of a high potassium are the same finding, even if their numbers differ. */
+/** Removes the number, because two alerts of a high potassium are the same finding even if their numbers differ. */
 const alertWithoutNumber = (alert: string) => alert.replace(/\d+(?:\.\d+)?/, '');
 
 /** Adds alerts for critical values that the service has read in the words of the question. */
 function withStatedAlerts(tools: ToolRun | null, turn: AgentTurn): Pick<AgentTurn, 'alerts' | 'adultLimits'> {
   const { alerts = [], adultLimits = true, params, person, again } = turn;
-  // The numbers in an old question are no longer true.
+  // If an old question is asked again, its numbers are out of date.
   const readByService = again ? {} : tools?.params;
-  // The service also returns the values that it was sent. Their alerts are not new.
+  // The service also returns the values that the phone has sent. Alerts for these are not new.
   const alertsOfSentValues = criticalHits({ ...params, ...person }).map(({ text }) => text);
   const knownFindings = alerts.map(alertWithoutNumber);
   const newHits = criticalHits({ ...person, ...readByService }).filter(
@@ -50,7 +50,10 @@ function withStatedAlerts(tools: ToolRun | null, turn: AgentTurn): Pick<AgentTur
   return allAlerts.length > 0 ? { alerts: allAlerts, adultLimits: adultLimits && usesAdultLimits(newHits) } : {};
 }
 
-/** An answer that is continued keeps the sources, scores and notice of its first half, because that half cites them. */
+/**
+ * Adds a part of the answer that has just arrived. An answer that is continued keeps its first sources, scores and
+ * notice, because its first half cites them.
+ */
 export function applyStreamEvent(turn: AgentTurn, event: StreamEvent, isResuming: boolean): AgentTurn {
   switch (event.type) {
     case 'delta':

@@ -36,7 +36,7 @@ export type TurnContext = {
   /** All `alerts` were found by the limits for adults. */
   adultLimits?: boolean;
   safety?: SafetyContext;
-  /** Chooses limits and scores on the phone. Never sent. */
+  /** Facts by which the phone chooses critical limits and scores. Never sent. */
   person?: Person;
   /** Weeks of pregnancy from the patient record or the desk; 0 after the birth. */
   weeks?: number;
@@ -54,7 +54,7 @@ export type TurnContext = {
   deskClearedAt?: number;
   /** The id of the current patient at that time, if the question was not about this patient. */
   behind?: string;
-  /** The question was about no patient, but about an article, a tool or a tree for other people. */
+  /** The question was about no patient, but about an article, a tool or a decision tree for other people. */
   topic?: boolean;
   /**
    * This question or one just before it gives another weight, age or kidney function than the record. So no total is
@@ -77,7 +77,7 @@ export type AgentTurn = TurnContext & {
   /** Empty until the service says how it answers; "local" for an answer composed on the phone. */
   mode: string;
   notice: string;
-  /** The answer has ended, successfully or not. `phaseOf` reads this and the next three together. */
+  /** The answer has ended, successfully or not. The next three fields say how: see `phaseOf`. */
   done: boolean;
   /** The answer broke off and can be continued. */
   cut?: boolean;

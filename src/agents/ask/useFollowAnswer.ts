@@ -1,7 +1,7 @@
 import { useRef } from 'react';
 import type { NativeScrollEvent, NativeSyntheticEvent, ScrollViewInstance, ViewInstance } from 'react-native';
 
-/** The height of a long question that stays visible above its answer. */
+/** The height of the part of a long question that stays visible above its answer. */
 const VISIBLE_QUESTION_HEIGHT = 140;
 
 /**
@@ -10,7 +10,7 @@ const VISIBLE_QUESTION_HEIGHT = 140;
  */
 export function useFollowAnswer() {
   const page = useRef<ScrollViewInstance>(null);
-  /** Everything that scrolls. */
+  /** The view that holds everything that scrolls. */
   const content = useRef<ViewInstance>(null);
   /** The last question. */
   const question = useRef<ViewInstance>(null);
@@ -19,8 +19,8 @@ export function useFollowAnswer() {
   const isAtEnd = useRef(false);
 
   /**
-   * Passes on the offset at which the last question stands at the page's top. It is measured each time, because a
-   * browser doesn't report when a view has only been moved by another one above.
+   * Calls `use` with the scroll offset that brings the last question to the top of the page. The offset is measured
+   * each time, because a browser doesn't report when a view is moved by a view above it.
    */
   function measureQuestionOffset(use: (offset: number) => void) {
     if (content.current)
@@ -31,7 +31,7 @@ export function useFollowAnswer() {
 
   function scrollToQuestion() {
     if (!isFollowing.current) return;
-    // While the answer is short, the page stops at its end. An animation couldn't keep up with a growing answer.
+    // There is no animation, because it couldn't keep up with a growing answer.
     measureQuestionOffset(y => isFollowing.current && page.current?.scrollTo({ y, animated: false }));
   }
 
@@ -43,7 +43,8 @@ export function useFollowAnswer() {
     lastOffset.current = y;
     isAtEnd.current = end - y <= 1;
     if (!isFollowing.current) return;
-    // A growing answer also leaves the page above its target. Only a scroll away from the target is the doctor's.
+    // While the answer grows, the page is still on its way down to the target. So only a scroll away from the target
+    // counts as the doctor's.
     measureQuestionOffset(offset => {
       const target = Math.min(offset, end);
       const leadsAway = isUpwards ? y < target - 1 : y > target + 1;
@@ -69,7 +70,10 @@ export function useFollowAnswer() {
       isFollowing.current = true;
       requestAnimationFrame(scrollToQuestion);
     },
-    /** For views above the turns. If the doctor unfolds the desk there, the page must not scroll away from it. */
+    /**
+     * Props for the views above the conversation. A touch there stops the automatic scrolling, so that the page doesn't
+     * move away from the desk when the doctor unfolds it.
+     */
     letGoOnTouch: {
       onStartShouldSetResponderCapture() {
         isFollowing.current = false;

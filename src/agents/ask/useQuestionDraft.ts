@@ -20,7 +20,7 @@ const START_LENGTH = 6;
 
 /**
  * Returns the doctor's choice if it is still valid for a question. It is valid while the question begins in the same
- * way. If it was made over an empty box, it is valid for the next question, unless this names another person.
+ * way. A choice over an empty box is valid for the next question, unless this question names another person.
  */
 export function choiceForQuestion(question: string, { start, pid, ...choice }: MadeChoice): ContextChoice {
   if (!question.startsWith(start)) return {};
@@ -28,7 +28,7 @@ export function choiceForQuestion(question: string, { start, pid, ...choice }: M
   const wasBoxEmpty = start === '';
   const { patients, activeId } = workbench.document.get();
   const isForOtherPatient = pid && pid !== activeId && (!subject || subject === 'currentPatient');
-  // The chosen patient's values are no longer there. Those of the new current patient must not be sent instead.
+  // Another patient is current by now. This patient's values must not be sent in place of the chosen one's.
   if (isForOtherPatient) return subject && !wasBoxEmpty ? { subject: 'newPerson' } : {};
   if (!wasBoxEmpty || !question || !subject || subject === 'newPerson') return choice;
 
@@ -61,7 +61,7 @@ export function newDraft(agent: AgentDef) {
   };
 }
 
-/** Holds the question being typed and the doctor's choices for it. They outlast a change of tab. */
+/** Holds the question being typed and the doctor's choices for it. They stay if the doctor changes the tab. */
 export function useQuestionDraft(agent: AgentDef) {
   const [draft] = useState(() => newDraft(agent));
   const [attach, setAttach] = useAttach(agent);

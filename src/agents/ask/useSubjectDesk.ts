@@ -14,8 +14,8 @@ import { type AgentTurn, storedTurns } from './turns';
 import type { QuestionDraft } from './useQuestionDraft';
 
 /**
- * Returns the desk and the bedside card of one person. For an off-ward person who is asked about only since `since`,
- * they show only what was typed from then on, and the person's episode begins with the first edit.
+ * Returns the desk and the bedside card of one person. `since` is the time when a question about a new off-ward person
+ * was begun. Only what was typed after it is shown, and the first edit begins this person's episode.
  */
 function useDeskAndCard(subject: Subject, since = 0) {
   const desk = usePatientDesk(subject);
@@ -50,8 +50,8 @@ function useDeskSince(
   current: WardPatient | null,
 ): number | null {
   const conversation = conversationWith(agent);
-  // The subject also depends on the desk, but it is decided anew only when one of these arguments changes. A half-typed
-  // number at the desk may look like another patient's, and the desk must not disappear.
+  // The subject is decided again only if one of these arguments changes, and not if the desk does. Otherwise a
+  // half-typed number at the desk might look like another patient's, and the desk would disappear.
   const [subjectNow] = useState(() =>
     memoizeLast(
       (
@@ -94,7 +94,8 @@ export function useSubjectDesk(agent: AgentDef, asking: QuestionDraft, current: 
   const deskSince = useDeskSince(agent, asking, current);
   const patient = deskSince === null ? current : null;
   const since = deskSince ?? 0;
-  // Both stay open. Otherwise a question sent right after a change of the tick would find the other one loading.
+  // Both desks stay open. Otherwise the other one would still be loading if the doctor changes the subject and sends at
+  // once.
   const offWard = useDeskAndCard({ agent }, since);
   const ofCurrent = useDeskAndCard({ agent, pid: current?.id });
   return {

@@ -112,7 +112,7 @@ it.each<[differing: string, Partial<ContextInputs>]>([
   ['only the age', { desk: desk({ age: '78', cr: '70' }), card: { params: { k: '6.8' }, flags: ['copd'] } }],
   ['the sex on the bedside card', { desk: desk({ cr: '70' }), card: { params: { sex: 'M' }, flags: [] } }],
 ])(
-  'sends neither the typed values nor the recorded weight if the typed age or sex is another person’s: %s',
+  'sends neither the typed values nor the recorded weight if the typed age or sex differs from the record: %s',
   (_, typed) => {
     const both = { ...typed, wardPatient: FRAIL };
     expect(resolveSubjectFacts(cardio, inputsWith(both)).contradictsRecord).toBe(true);
@@ -156,7 +156,7 @@ it.each<[recorded: Partial<WardPatient>, ownAges: string, otherAges: string]>([
   [{ age: '2.5' }, '2.5岁|30月', '24月|4岁'],
   [{ age: '3' }, '3岁|36月', '20月|4岁'],
 ])(
-  'recognises a child by a typed age in months: to the record %j belongs %s, but not %s',
+  'knows if an age typed in months fits the recorded child: for the record %j, %s fits and %s doesn’t',
   (recorded, ownAges, otherAges) => {
     const wardPatient = { ...newPatient('p1'), specId: 'peds', safety: weighed('11'), ...recorded };
     const withTyped = (typed: string) => {
@@ -237,7 +237,7 @@ it.each<[string, Partial<ContextInputs>, string, Record<string, unknown>]>([
   expect(safety?.cr).toBe(params.cr);
 });
 
-it('sends an old value with its date, and not for calculations if it changes quickly', () => {
+it('sends an old value with its date, but not for calculations if it changes quickly, like a heart rate', () => {
   const at = NOW - 3 * 24 * 3_600_000;
   const plan = `${'复查，'.repeat(90)}青霉素过敏`;
   const spec = { ph: '7.18', vaso: `胺碘酮 ${'，'.repeat(50)} 60 mg/h` };
@@ -251,7 +251,7 @@ it('sends an old value with its date, and not for calculations if it changes qui
   for (const end of ['60 mg/h', '青霉素过敏']) expect(prefix).toContain(`${end}。`);
 });
 
-it('sends no values of two different blood samples for one calculation', () => {
+it('doesn’t mix the values of two blood samples in one calculation', () => {
   const ill = onWard({ na: '140' }, NOW);
   const [gas, drawn] = [{ cl: '110', hco3: '12' }, NOW - 6 * HOUR];
   const sent = (at: number) =>
@@ -266,10 +266,13 @@ it.each<[WardPatient['vitals'], number]>([
   [{ glu: '1.9' }, 37],
   [{ k: '6.9' }, 6 * 24],
   [{ k: '6.9' }, 8 * 24],
-])('alerts of a critical value beside a question as long as on the ward: %j from %i hours ago', (vitals, hours) => {
-  const wardPatient = onWard(vitals, Date.now() - hours * HOUR);
-  expect(context({ wardPatient }).alerts?.length ?? 0).toBe(criticalAlerts(wardPatient).length);
-});
+])(
+  'an agent warns of an old critical value for as long as the workbench does: %j from %i hours ago',
+  (vitals, hours) => {
+    const wardPatient = onWard(vitals, Date.now() - hours * HOUR);
+    expect(context({ wardPatient }).alerts?.length ?? 0).toBe(criticalAlerts(wardPatient).length);
+  },
+);
 
 it('sends no score that is older than one of the patient’s values', () => {
   const scores = [{ name: 'eGFR', value: 93.5, unit: '' }];
@@ -293,7 +296,7 @@ it.each([
   ['400', '80'],
   ['400', '99999'],
 ])(
-  'checks doses by the higher creatinine if the newer one is unknown: %s in the record, %s on the bedside card',
+  'checks doses by the higher creatinine if nobody knows which is newer: %s in the record, %s on the bedside card',
   (cr, onCard) => {
     const wardPatient = { ...FRAIL, safety: { ...FRAIL.safety, cr } };
     const { safety, patient } = context({ wardPatient, card: { params: { cr: onCard }, flags: [] } });
@@ -304,9 +307,9 @@ it.each([
 it.each([
   ['220', true],
   ['160', undefined],
-  // The latest recorded one, typed again.
+  // The latest recorded creatinine, typed again.
   ['150', true],
-])('compares a newly typed creatinine with the recorded 80 and 150: at %s it is rising: %s', (cr, rising) => {
+])('notices a rising creatinine: after 80 and then 150 in the record, a typed %s gives %s', (cr, rising) => {
   const onRecord = onWard({}, EARLIER, '150');
   const wardPatient = { ...onRecord, safety: { ...onRecord.safety, crBefore: '80' } };
   const risen = [
@@ -316,7 +319,7 @@ it.each([
   expect(risen).toEqual(risen.map(() => rising));
 });
 
-it('gives the time of a value that was typed hours ago', () => {
+it('sends a value that was typed hours ago with its time', () => {
   const [now, early] = [Date.now(), Date.now() - 9 * HOUR];
   const at = { age: early, sex: early, cr: early, sbp: now, dbp: now };
   const { qSend, prefix } = context({
@@ -419,7 +422,7 @@ it('assumes a child at the children’s agent if the age is unknown, but doesn�
   expect([noted('peds'), noted('resp')]).toEqual([1, 0]);
 });
 
-it('knows by the weeks on the obstetrics agent’s bedside card that the patient is pregnant', () => {
+it('takes a patient for pregnant if the obstetrics agent’s bedside card gives weeks of pregnancy', () => {
   const card = { params: { ga: '33+2', sbp: '170' }, flags: [] };
   const { alerts, patient, safety } = buildAskContext(getAgent('obgyn')!, '怎么办', inputsWith({ card }));
   expect(patient?.params).toEqual({ ga: 33.2857, sbp: 170 });
@@ -431,7 +434,7 @@ it('sends an alert if the recorded fetal heart rate is too low', () => {
   expect(qSend).toContain('危急值提示：胎心 70 次/分（<110，胎儿心动过缓）');
 });
 
-it('leaves out the middle of a question that is too long, and begins a workflow’s question on a new line', () => {
+it('leaves out the middle of a question that is too long', () => {
   const filled = { desk: desk({ age: '60' }) };
   const { qSend, unsent, omitted, prefix } = context(filled, `${'血钾 6.81，心率 120。'.repeat(100)}下一步怎么处理？`);
   expect(qSend).toMatch(/[，。]…(血钾 6\.81，)?心率 120。.*下一步怎么处理？$/);

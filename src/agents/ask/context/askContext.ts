@@ -35,10 +35,10 @@ export type AskContext = TurnContext & {
   /** The text that the service gets: the context, and after it the question. */
   qSend: string;
   patient?: PatientValues;
-  /** The drug safety that is sent. `safety` also has what only the question's words state. */
+  /** The facts for safe doses that are sent. `safety` also has those that only the question's words state. */
   recorded?: SafetyContext;
   withCard: boolean;
-  /** True if the desk was sent, so that the answer's scores belong to its patient. */
+  /** True if the desk's values were sent. Only then does the desk keep the scores of the answer. */
   withDesk: boolean;
 };
 
@@ -46,11 +46,11 @@ const QUESTION_FIRST = '以上与提问不同处，以提问为准。';
 
 /** The most characters that context and question have together. */
 const MAX_SENT = 1200;
-/** The room that a question always has. Typed questions are shorter, so only pasted texts are cut. */
+/** A question may always have this many characters. Typed questions are shorter, so only pasted texts are cut. */
 const MIN_QUESTION = 300;
-/** If a question is cut, at most so many characters of its end are kept. */
+/** If the middle of a question is cut out, at most this many characters of its end are kept. */
 const MAX_END = 200;
-/** The part of a clause that remains where a question is cut. Half of a number would be another value. */
+/** Matches the rest of a clause at the cut. It is removed, too, because half of a number would be another value. */
 const CUT_CLAUSE_AT_START = /^[^，。；！？,;\n]{1,30}[，。；！？,;\n]+(?=.)/;
 const CUT_CLAUSE_AT_END = /(?<=[，。；！？,;\n])[^，。；！？,;\n]{1,30}$/;
 
@@ -59,25 +59,25 @@ type LiverGrade = StatedFacts['liver'];
 /** The worse grade counts, because "Child-Pugh A 者呢" (and in grade A?) must not remove a warning. */
 const worseLiverGrade = (a: LiverGrade, b: LiverGrade): LiverGrade => [a, b].sort().at(-1)!;
 
-/** Returns the subject's drug safety, or undefined if there is nothing to check. */
+/** Returns the facts by which doses are checked for the subject, or undefined if there are none. */
 function subjectSafety(
   agent: AgentDef,
   { safety, params, contradictsRecord }: SubjectFacts,
   stated?: StatedFacts,
 ): SafetyContext | undefined {
-  const withStated = stated && {
+  const safetyWithStated = stated && {
     ...safety,
     allergies: [...new Set([...safety.allergies, ...stated.allergies])],
     liver: worseLiverGrade(safety.liver, stated.liver),
   };
-  const context = safetyContext(withStated ?? safety, params, safetyModeOf(agent.id));
-  // If the typed age or sex is another person's, no dose may be calculated by the patient's weight. The clearance
-  // stays, because it only warns.
-  const checked = contradictsRecord ? { ...context, weight: undefined } : context;
-  return ctxEmpty(checked) ? undefined : checked;
+  const context = safetyContext(safetyWithStated ?? safety, params, safetyModeOf(agent.id));
+  // If the typed age or sex differs from the record, no dose may be calculated by the recorded weight. The kidney
+  // function stays, because it only leads to warnings.
+  const contextOfSubject = contradictsRecord ? { ...context, weight: undefined } : context;
+  return ctxEmpty(contextOfSubject) ? undefined : contextOfSubject;
 }
 
-/** Labels of params that no bedside card has. */
+/** Labels of the params that the bedside card doesn't have. */
 const OTHER_LABELS: Readonly<Record<string, string>> = {
   fhr: '胎心',
   nihss: 'NIHSS',
@@ -86,7 +86,7 @@ const OTHER_LABELS: Readonly<Record<string, string>> = {
 };
 const paramLabel = (param: string): string => PARAM_BY_KEY.get(param)?.label ?? OTHER_LABELS[param] ?? param;
 
-/** Says when the desk's stale values were measured. The desk's own sentence can't, because its form writes it. */
+/** Says when the desk's stale values were measured. The sentence of the desk's form doesn't give any times. */
 function staleDeskTimes(deskForm: DeskState['deskForm'], values: DeskState['values']): string {
   const now = Date.now();
   const times = deskTimes(deskForm, values);
@@ -108,26 +108,26 @@ function deskText(agent: AgentDef, { deskForm, values, onset, onsetAt }: DeskSta
 }
 
 /**
- * Joins the context and the question. If the question is too long, its middle is left out: a pasted text ends with what
- * is asked.
+ * Joins the context and the question. If the question is too long, its middle is left out, because a pasted text
+ * usually ends with the actual question.
  */
 function joinToQuestion(context: string, question: string): Pick<AskContext, 'qSend' | 'unsent' | 'omitted'> {
   if (!context) return { qSend: question };
-  const before = context + (isWorkflowQuestion(question) ? '\n' : '');
-  const room = Math.max(MIN_QUESTION, MAX_SENT - context.length);
-  if (question.length <= room) return { qSend: before + question };
+  const contextBefore = context + (isWorkflowQuestion(question) ? '\n' : '');
+  const maxLength = Math.max(MIN_QUESTION, MAX_SENT - context.length);
+  if (question.length <= maxLength) return { qSend: contextBefore + question };
 
-  const end = question.slice(-Math.min(MAX_END, room / 2)).replace(CUT_CLAUSE_AT_START, '');
-  const start = question.slice(0, room - end.length - 1).replace(CUT_CLAUSE_AT_END, '');
+  const end = question.slice(-Math.min(MAX_END, maxLength / 2)).replace(CUT_CLAUSE_AT_START, '');
+  const start = question.slice(0, maxLength - end.length - 1).replace(CUT_CLAUSE_AT_END, '');
   const middle = question.slice(start.length, -end.length);
   return {
-    qSend: `${before}${start}…${end}`,
+    qSend: `${contextBefore}${start}…${end}`,
     unsent: middle.length,
     omitted: middle.length > 24 ? `${middle.slice(0, 10)}…${middle.slice(-10)}` : middle,
   };
 }
 
-/** Builds all that is sent with a question, and what its turn keeps of it. */
+/** Builds all that is sent with a question, and all that the conversation keeps about the question's subject. */
 export function buildAskContext(agent: AgentDef, question: string, inputs: ContextInputs): AskContext {
   const facts = resolveSubjectFacts(agent, inputs);
   const { desk, wardPatient } = facts;
@@ -152,7 +152,7 @@ export function buildAskContext(agent: AgentDef, question: string, inputs: Conte
   const shownSafety = recorded ? withCreatinineTime(safetyLine(recorded)) : '';
   const sentSafety = recorded ? withCreatinineTime(safetySentence(recorded)) : '';
   const context = patientText + criticalSentence(hits) + sentSafety;
-  // The service shall believe the question rather than the context, unless the question is old.
+  // If question and context differ, the service is told to believe the question, unless the question is an old one.
   const questionCounts = context && !inputs.again;
 
   return {

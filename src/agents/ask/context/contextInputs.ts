@@ -12,8 +12,8 @@ import type { StatedFacts } from './statedFacts';
 // 2. `QuestionSubject`: the person whose values are sent with it.
 // 3. `ContextInputs`: all that record, desk and card hold about this person.
 // 4. `SubjectFacts`: the values that count.
-// 5. `AskContext`: what the service is sent.
-// 6. `TurnContext`: the part of it that the turn keeps.
+// 5. `AskContext`: what is sent to the service.
+// 6. `TurnContext`: the part of `AskContext` that is stored with the question.
 
 /** All sources of one person's values. The profile says in which unit the card's glucose is. */
 export type ValueSources = {
@@ -34,13 +34,13 @@ export type ContextInputs = ValueSources & {
   behind?: string;
   /** The name of the ward patient whom the question is about or mentions. */
   name?: string;
-  /** The question is about no patient, but about an article, a tool or a tree for other people. */
+  /** The question is about no patient, but about an article, a tool or a decision tree for other people. */
   topic?: boolean;
-  /** The question was asked before. Only the record has the patient's present numbers. */
+  /** An old question is asked again. Its numbers are out of date, so only those of the record count. */
   again?: boolean;
 };
 
-/** Reads the sources at the moment of asking, because values on the screen may have expired while the phone slept. */
+/** Reads a person's values when a question is asked. Those on the screen may have expired while the phone slept. */
 export function readValueSources(agent: AgentDef, wardPatient: WardPatient | null, since?: number): ValueSources {
   const subject = { agent, pid: wardPatient?.id };
   const { current, deskInEpisode } = deskStore(subject).actions;
@@ -64,8 +64,8 @@ export function lastOffWardEntryAt(agent: AgentDef): number {
 }
 
 /**
- * Returns the first time after `moment` at which the desk may belong to another person. If the phone's clock was set
- * back, the last person's entries lie in the future: then it is the first time after them.
+ * Returns when the next off-ward person's episode may begin: right after `moment`. If the phone's clock was set back,
+ * the last person's entries may lie in the future. Then it may begin right after these.
  */
 export function episodeStartAfter(agent: AgentDef, moment: number): number {
   const lastEntryAt = lastOffWardEntryAt(agent);

@@ -12,20 +12,20 @@ import { lastOffWardEntryAt } from './contextInputs';
 import { type AskedQuestion, offWardSummarySince } from './questionContext';
 import { subjectOfQuestion } from './subjectOfQuestion';
 
-/** The links at the end of the line, each with the subject that a tap on it chooses. */
+/** The links at the end of the line above the question box. A tap on a link chooses its subject. */
 export const CONTEXT_LINE_LINKS = {
   add: { label: '带上', choice: { subject: 'currentPatient' } },
   remove: { label: '去掉', choice: { subject: 'newPerson' } },
-  /** For the last person, whose values are still at the desk. */
+  /** Brings back the last person, whose values are still at the desk. */
   restore: { label: '取回', choice: { subject: 'atDesk' } },
-  /** For the last person, if the next person's episode has already begun at the desk. It must be ended, too. */
+  /** Brings back the last person if the next one's episode has already begun. This episode must be ended, too. */
   resume: { label: '取回', choice: { subject: 'atDesk' } },
 } as const satisfies Readonly<Record<string, { label: string; choice: ContextChoice }>>;
 
 type LineLink = keyof typeof CONTEXT_LINE_LINKS;
 
 /**
- * What the line says:
+ * What the line above the question box says:
  * - `ticked`: the current patient's record is sent. The doctor can remove the tick.
  * - `notSent`: the current patient's record is not sent.
  * - `sent`: values of an off-ward person are sent.
@@ -43,7 +43,7 @@ export function parseContextLine(line: string) {
 
 type Subscribable = { subscribe: (listener: () => void) => () => void };
 
-/** Returns a `subscribe` function for everything that may change the line. */
+/** Returns a `subscribe` function for everything that may change the line above the question box. */
 export function contextSubscriber(
   agent: AgentDef,
   pid: string | undefined,
@@ -68,7 +68,7 @@ export function contextSubscriber(
 /** Splits a summary at its commas, but not within brackets: "肌酐 90 µmol/L（eGFR 85，CrCl 70 mL/min）" is one fact. */
 const factsIn = (summary: string) => summary.split(/，(?![^（]*）)/).filter(Boolean);
 
-/** Returns the facts that another summary doesn't have. An estimate in brackets may be missing there. */
+/** Returns the facts of `summary` that the other one doesn't have. The other one may lack an estimate in brackets. */
 const factsNotIn = (otherSummary: string, summary: string) =>
   factsIn(summary)
     .filter(fact => !factsIn(otherSummary).some(otherFact => fact.startsWith(otherFact)))
@@ -78,8 +78,8 @@ const factsNotIn = (otherSummary: string, summary: string) =>
 const withShortAllergies = (summary: string) => summary.replace(/过敏：([^，]+)/, '$1过敏');
 
 /**
- * Says above the question box whose values are sent. Kind, links and words are one text, so that the screen draws the
- * line again only when it changes, and not with every keystroke.
+ * Returns the line above the question box, which says whose values are sent. Its kind, links and words form one text.
+ * So the screen draws the line again only if this text changes, and not with every keystroke.
  */
 export function encodedContextLine(
   agent: AgentDef,
@@ -106,8 +106,8 @@ export function encodedContextLine(
   const hasEpisodeBegun = episodeStart === desk.episodeStart;
   const previousStart = hasEpisodeBegun ? desk.previousEpisodeStart : (desk.episodeStart ?? 0);
   const wasAskedAbout = (start?: number) => turns.some(turn => !turn.topic && subjectKeyOf(turn) === start);
-  // What is typed for the next person replaces the previous person's values. But until it is sent with a question, it
-  // may also be a correction of these values.
+  // New values at the desk are the next person's. But until they are sent with a question, they may also correct the
+  // previous person's values.
   const isNothingTyped = lastOffWardEntryAt(agent) < (episodeStart ?? 0);
   const mayBeCorrection = wasAskedAbout(previousStart || undefined) && !wasAskedAbout(episodeStart);
   const isPreviousKept = previousStart !== undefined && (isNothingTyped || mayBeCorrection);

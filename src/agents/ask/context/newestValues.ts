@@ -10,7 +10,7 @@ export type TimedParams = { params: Params; at?: Times };
 
 const PRESSURES = ['sbp', 'dbp'];
 
-/** Systolic and diastolic pressure are one measurement, so that both always come from the same source. */
+/** Systolic and diastolic pressure are one measurement, so both must come from the same source. */
 const measuredTogetherWith = (param: string) => (PRESSURES.includes(param) ? PRESSURES : [param]);
 
 const typedAt = ({ at = {} }: TimedParams, param: string) =>
@@ -28,7 +28,7 @@ function newestSource(sources: readonly TimedParams[], param: string): TimedPara
   );
 }
 
-/** A typed mean pressure counts until a newer pressure is typed. From then on it is calculated. */
+/** A typed mean pressure counts until a newer pressure is typed. From then on, the mean is calculated. */
 function withCurrentMeanPressure(sources: readonly TimedParams[], params: Params, at: Times): Params {
   const [meanSource, pressureSource] = [newestSource(sources, 'map'), newestSource(sources, 'sbp')];
   const isTypedMeanCurrent =
@@ -36,7 +36,7 @@ function withCurrentMeanPressure(sources: readonly TimedParams[], params: Params
   if (isTypedMeanCurrent) return params;
 
   const { map: _stale, ...others } = params;
-  // Halves that were measured at different times have no mean.
+  // A systolic and a diastolic pressure from different times have no common mean.
   if (olderPressureHalf(at)) return others;
   const map = meanPressure({ sbp: Number(params.sbp), dbp: Number(params.dbp) });
   return map === undefined ? others : { ...others, map };
@@ -44,14 +44,15 @@ function withCurrentMeanPressure(sources: readonly TimedParams[], params: Params
 
 /** Joins what several sources hold about one person: each param from the source in which it was typed last. */
 export function newestValues<Name extends string>(sources: Readonly<Record<Name, TimedParams>>) {
-  const all: TimedParams[] = Object.values(sources);
-  const isNewestIn = (source: TimedParams, param: string) => newestSource(all, param) === source;
+  const allSources: TimedParams[] = Object.values(sources);
+  const isNewestIn = (source: TimedParams, param: string) => newestSource(allSources, param) === source;
   const params = Object.fromEntries(
-    all.flatMap(source => Object.entries(source.params).filter(([param]) => isNewestIn(source, param))),
+    allSources.flatMap(source => Object.entries(source.params).filter(([param]) => isNewestIn(source, param))),
   );
-  const at = Object.fromEntries(Object.keys(params).map(param => [param, newestSource(all, param)?.at?.[param]]));
+  const typedTime = (param: string) => newestSource(allSources, param)?.at?.[param];
+  const at = Object.fromEntries(Object.keys(params).map(param => [param, typedTime(param)]));
   return {
-    params: withCurrentMeanPressure(all, params, at),
+    params: withCurrentMeanPressure(allSources, params, at),
     at,
     /** Returns the params of a source that have a newer value in another source. */
     outdatedIn(name: Name): string[] {

@@ -18,11 +18,11 @@ import { subjectSummary } from './subjectSummary';
 export type AskedQuestion = {
   question: string;
   /** The id of the question's turn, if it is asked again. */
-  at?: number;
+  turnId?: number;
   /** The doctor wants the bedside card to be sent. */
   attach: boolean;
   subject?: SubjectChoice | 'nothing';
-  /** The question was asked before and stands on this patient's timeline, so it is about no other patient. */
+  /** Set if an old question is asked again. If it stands on a patient's timeline, it is only about this patient. */
   again?: { pid?: string };
   /** When the doctor began to type the question. */
   begunAt?: number;
@@ -33,11 +33,11 @@ function inputsAbout(
   agent: AgentDef,
   { patient, episodeStart }: QuestionSubject,
   turns: readonly AgentTurn[],
-  { question, at, attach, again }: AskedQuestion,
+  { question, turnId, attach, again }: AskedQuestion,
 ): ContextInputs {
   const doc = workbench.document.get();
   const subjectKey = patient?.id ?? episodeStart;
-  const earlierTurns = turns.filter(turn => !turn.topic && turn.id !== at && subjectKeyOf(turn) === subjectKey);
+  const earlierTurns = turns.filter(turn => !turn.topic && turn.id !== turnId && subjectKeyOf(turn) === subjectKey);
   const { identity = [] } = readQuestion(question, doc.patients).who;
   const isInQuestion = (name?: string) => withoutName(question, name) !== question;
   const mentionedName =
@@ -54,7 +54,7 @@ function inputsAbout(
 
 /**
  * Returns the inputs of a question about no patient, such as one about an article. No values are sent with it, and it
- * begins no episode. `topic` is not set for a workflow's question, because it is about somebody's examination.
+ * begins no episode. `topic` is not set for a workflow's question, because this is about a patient's examination.
  */
 const inputsWithoutPatient = (agent: AgentDef, question: string): ContextInputs => ({
   ...readValueSources(agent, null),
@@ -76,8 +76,8 @@ function isTreeForOthers(
 }
 
 /**
- * Returns what is sent with a question that is asked now. If the question is about another off-ward person than the
- * last one, this person's episode begins at the desk before the answer's scores arrive there.
+ * Returns what is sent with a new question. If it is about another off-ward person than the last question, this
+ * person's episode begins now, so that the scores of the answer belong to this person.
  */
 export function beginQuestionContext(
   agent: AgentDef,
@@ -107,8 +107,8 @@ export function contextForRetry(
   turn: AgentTurn,
   attach: boolean,
 ): ContextInputs | null {
-  const { q: question, id: at, pid, behind, deskClearedAt: episodeStart } = turn;
-  const asked = { question, at, attach, again: turn.again ? {} : undefined };
+  const { q: question, id: turnId, pid, behind, deskClearedAt: episodeStart } = turn;
+  const asked = { question, turnId, attach, again: turn.again ? {} : undefined };
   if (pid) {
     const patient = currentPatient(workbench.document.get());
     return patient?.id === pid ? inputsAbout(agent, { patient }, turns, asked) : null;
@@ -121,13 +121,14 @@ export function contextForRetry(
   const inputs = inEpisodeOfTurn(inputsAbout(agent, { patient: null, episodeStart }, turns, asked));
   const isStillAtDesk = episodeStart === deskStore({ agent }).get().episodeStart;
   if (isStillAtDesk) return inputs;
-  // The next person's values may have replaced some. So only a question without any values is asked again.
+  // The next person's values may have replaced some of this person's. So the question can only be asked again if no
+  // values were sent with it.
   const withoutValues = inEpisodeOfTurn({ ...inputs, ...readValueSources(agent, null, Infinity) });
   const hadNoValues = buildAskContext(agent, question, withoutValues).prefix === turn.prefix;
   return hadNoValues ? withoutValues : null;
 }
 
-/** Summarizes what was typed for an off-ward person since a moment. */
+/** Summarizes what was typed for an off-ward person since a certain time. */
 export const offWardSummarySince = (agent: AgentDef, attach: boolean, since: number | undefined): string =>
   subjectSummary(agent, resolveSubjectFacts(agent, { ...readValueSources(agent, null, since), attach }));
 
@@ -137,23 +138,23 @@ function beginEpisode(agent: AgentDef, start: number | undefined) {
   const { episodeStart, previousEpisodeStart } = get();
   if (start === episodeStart) return;
   const lastStart = episodeStart ?? 0;
-  // If nothing was typed in the last episode, the one before it stays the previous one.
+  // If nothing was typed in the last episode, it is skipped: the doctor can still bring back the episode before it.
   const wasLastEmpty = lastOffWardEntryAt(agent) < lastStart;
   void actions.beginEpisode(start, wasLastEmpty ? previousEpisodeStart : lastStart);
 }
 
-/** Begins an episode when the doctor types values for a question that was begun at `begunAt`. A later episode stays. */
+/** Begins an episode at the time when the doctor began the question, unless a later episode has already begun. */
 export function ensureEpisodeSince(agent: AgentDef, begunAt: number) {
   if ((deskStore({ agent }).get().episodeStart ?? 0) < begunAt) beginEpisode(agent, begunAt);
 }
 
-/** Gives the desk back to the previous off-ward person. More may be typed for this person before the next question. */
+/** Brings back the previous off-ward person's episode, so that the desk shows this person's values again. */
 export function resumePreviousEpisode(agent: AgentDef) {
   const { get, actions } = deskStore({ agent });
   void actions.beginEpisode(get().previousEpisodeStart || undefined);
 }
 
-/** Ends the episode of a cleared conversation. Otherwise the next question would be sent with its values. */
+/** Ends the episode of a deleted conversation, so that its values are not sent with the next question. */
 export function endEpisode(agent: AgentDef, turns: readonly AgentTurn[]) {
   const { episodeStart } = deskStore({ agent }).get();
   const lastTurn = turns.findLast(turn => !turn.topic && subjectKeyOf(turn) === episodeStart);

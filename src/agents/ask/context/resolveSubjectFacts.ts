@@ -32,21 +32,22 @@ const withoutImplausible = (params: Readonly<Record<string, unknown>>): Params =
   );
 
 const FIRST_MONTH_YEARS = 0.08;
-/** One day less than a month. Ages one day apart agree, so a whole month would also agree with the next one. */
+/** A month without its last day. Ages one day apart count as equal, so a whole month would also fit the next one. */
 const MONTH_SPAN_YEARS = 29 / 365;
 
 /**
- * Makes a child's age exact, because a desk counts "20 月" (20 months) as one year. If the recorded age lies in the
- * typed month, it counts, because it says more. Otherwise it is another child. Newborns' days and whole years stay.
+ * Makes a child's typed age exact, because a desk turns "20 月" (20 months) into one year. If the recorded age lies in
+ * the typed month, it is used, because it is more exact. If not, another child was typed. Ages in days or in whole
+ * years stay as they are.
  */
-function withExactAge(typed: Params, { age: recordedAge }: Params, typedYears = 0): Params {
+function withExactAge(typedParams: Params, { age: recordedAge }: Params, typedYears = 0): Params {
   const isTypedInMonths = typedYears >= FIRST_MONTH_YEARS && !Number.isInteger(typedYears);
-  if (recordedAge === undefined || typed.age === undefined || !isTypedInMonths) return typed;
-  // After the first birthday, the record may be up to a month behind: it still says 19 months shortly before the 20th.
+  if (recordedAge === undefined || typedParams.age === undefined || !isTypedInMonths) return typedParams;
+  // After the first birthday, the doctor may type the next month early: 20 months while the record still says 19.
   const earliestYears = typedYears < 1 ? typedYears : Math.max(Math.floor(typedYears), typedYears - MONTH_SPAN_YEARS);
   const typedMonth = { age: [[earliestYears, typedYears + MONTH_SPAN_YEARS] as const] };
   const isOtherChild = contradicts(describeAgeAndSex({ age: recordedAge }), typedMonth);
-  return { ...typed, age: isOtherChild ? typedYears : recordedAge };
+  return { ...typedParams, age: isOtherChild ? typedYears : recordedAge };
 }
 
 /** Removes the desk's scores if a value was typed or deleted after they were calculated. */
@@ -57,29 +58,29 @@ function withoutStaleScores(values: DeskValues, params: Params, times: Times, de
 }
 
 /**
- * Returns the params that were copied from the desk or the card into the patient record, and not typed again since.
- * Only the record counts for them. Otherwise a value that the doctor deletes there would come back.
+ * Returns the params that were copied from the desk or the card into the patient record, and not typed again since. For
+ * these, only the record counts. Otherwise a value that the doctor deletes in the record would come back.
  */
 export const paramsMovedToRecord = (patient: WardPatient | null, typedAt: Times = {}): string[] =>
   Object.entries(patient?.keptAt ?? {}).flatMap(([param, copiedAt = 0]) =>
     (typedAt[param] ?? Infinity) <= copiedAt ? [param] : [],
   );
 
-/** Returns when the record last changed if a param that was copied into it has been deleted there, else 0. */
+/** Returns the time of the record's last change if a copied param has been deleted from the record, else 0. */
 function lastDeletionAt(patient: WardPatient | null, recordParams: Params, copiedParams: readonly string[]): number {
   if (!patient) return 0;
   const isOneDeleted = copiedParams.some(param => !(param in recordParams || patient.spec[param]));
   return isOneDeleted ? patient.updatedAt : 0;
 }
 
-/** Decides which of several values counts. The question, the dose check and the agent's screen all ask here. */
+/** Decides which value counts if record, desk and card differ. Used for the question, the dose check and the screen. */
 export function resolveSubjectFacts(agent: AgentDef, inputs: ContextInputs): SubjectFacts {
   const { profile, card, attach, wardPatient, stated } = inputs;
   const { deskForm, values, safety } = inputs.desk;
   const record = timedPatientParams(wardPatient);
   const usesCard = attach && hasTab(agent, 'bedside');
   const onCard = usesCard ? cardToPatient(card, profile.glucoseUnit) : { params: {}, flags: [] };
-  // An obstetric desk knows the sex even while it is empty, which says nothing about a ward patient.
+  // Beside a ward patient, an empty desk is left out, because an empty obstetric desk already gives the sex "female".
   const usesDesk = inputs.desk.ready && (!wardPatient || hasPatientData(deskForm, values));
   const typedYears = deskForm ? ageYears(deskForm, values) : undefined;
   const atDesk = usesDesk ? withExactAge(deskParams(deskForm, values), record.params, typedYears) : {};
@@ -102,7 +103,7 @@ export function resolveSubjectFacts(agent: AgentDef, inputs: ContextInputs): Sub
     safety: { params: desk ? withoutImplausible({ weight: safety.weight, cr: safety.cr }) : {}, at: safety.at },
   });
   const at = { ...record.at, ...newest.at };
-  // Age and sex leave the record's text only if the desk's text gives them. The bedside card has no text.
+  // Only the desk's text can replace the age and sex in the record's text, because the bedside card has no text.
   const replacedInRecord = newest
     .outdatedIn('record')
     .filter(param => (param !== 'age' && param !== 'sex') || param in atDesk);
@@ -131,9 +132,9 @@ export function resolveSubjectFacts(agent: AgentDef, inputs: ContextInputs): Sub
     statedMaternity: stated?.maternity,
     safety: {
       ...ownSafety,
-      // "No known allergies" is wrong as soon as a question states one.
+      // "No known allergies" is removed if a question states an allergy.
       allergies: statesAllergy ? ownSafety.allergies.filter(label => label !== NO_ALLERGY) : ownSafety.allergies,
-      // Both are in `params`.
+      // Weight and creatinine are in `params`.
       weight: '',
       cr: '',
       crBefore:

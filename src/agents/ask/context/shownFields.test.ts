@@ -67,7 +67,7 @@ const BLOOD_GAS = {
   params: [{ name: 'lactate', from: 'lac' }],
 };
 
-it('accepts a typed lactate of 12, although 1 was typed before and the record has had 4 since', async () => {
+it('lets the doctor type a new value into a field after the record has replaced the old one', async () => {
   vi.useFakeTimers();
   network.answer = () => ({ body: BLOOD_GAS });
   const desk = createDesk({ agent, pid: '12' });

@@ -8,7 +8,7 @@ import { newestValues, type TimedParams } from './newestValues';
 import { omitParams, paramsMovedToRecord } from './resolveSubjectFacts';
 import type { SubjectFacts } from './subjectFacts';
 
-/** Returns the typed params that no longer count: the record has a newer value, or it was deleted there. */
+/** Returns typed params that no longer count, because the record has a newer value or they were deleted there. */
 function replacedByRecord(patient: WardPatient, { params, at }: TimedParams): string[] {
   const typed = { params: omitParams(params, paramsMovedToRecord(patient, at)), at };
   const newest = newestValues({ record: timedPatientParams(patient), typed }).params;
@@ -19,8 +19,8 @@ function replacedByRecord(patient: WardPatient, { params, at }: TimedParams): st
 type ShownFields = { values: DeskValues; cardShown: (card: BedsideCard) => BedsideCard };
 
 /**
- * Returns what the fields of the desk and the bedside card show. For a ward patient, values that the record has
- * replaced are left empty. The record's own values are not shown there, because they would count as typed.
+ * Returns what the fields of the desk and the bedside card show. For a ward patient, a field is empty if the record has
+ * replaced its value. The record's own values are not shown in the fields, because they would count as typed.
  */
 export function shownFields(
   { wardPatient, desk, profile }: Omit<ValueSources, 'card'>,

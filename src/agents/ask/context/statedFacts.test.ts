@@ -90,9 +90,6 @@ it.each<[string, Partial<StatedFacts>]>([
   ['家属：我爸对青霉素过敏', { allergies: ['青霉素'] }],
   ['患者说我妈青霉素过敏', {}],
   ['患者母亲青霉素过敏，他女儿5岁', {}],
-])(
-  'reads facts about the doctor’s relatives as the patient’s, but not facts about the patient’s relatives: %s',
-  (question, facts) => {
-    expect(factsIn(question)).toEqual({ allergies: [], liver: '', age: undefined, maternity: undefined, ...facts });
-  },
-);
+])('takes a relative of the doctor for the patient, but not a relative of the patient: %s', (question, facts) => {
+  expect(factsIn(question)).toEqual({ allergies: [], liver: '', age: undefined, maternity: undefined, ...facts });
+});

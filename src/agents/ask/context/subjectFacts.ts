@@ -21,9 +21,11 @@ import { specToday } from '#/workbench/patients/specToday';
 
 type Params = PatientValues['params'];
 
-/** All values of a question's subject that count. */
+/** The values that count for the person whom a question is about. */
 export type SubjectFacts = {
-  /** Record and desk, without values for which another source has a newer one. So no text gives two pressures. */
+  /**
+   * Record and desk, without values that are replaced by newer ones. Otherwise the sent text might give two pressures.
+   */
   wardPatient: WardPatient | null;
   desk: DeskState | null;
   flags: readonly string[];
@@ -45,7 +47,7 @@ export type SubjectFacts = {
 
 /**
  * Returns `preg` for a pregnancy and `post` for the weeks after a birth: by the patient record, else by the desk. Weeks
- * on the card count only at the obstetrics agent, because elsewhere they are those of a newborn's birth.
+ * on the bedside card count only at the obstetrics agent. Elsewhere they say in which week a newborn was born.
  */
 export function subjectMaternity(
   agent: AgentDef,
@@ -69,7 +71,6 @@ export const describeAgeAndSex = ({ age, sex }: Params): Description => ({
   sex: sex === 'F' || sex === 'M' ? [sex] : [],
 });
 
-/** Describes a person by age, sex and weight. */
 export const describeParams = (params: Params): Description => ({
   ...describeAgeAndSex(params),
   weight: params.weight === undefined ? [] : [Number(params.weight)],
@@ -82,8 +83,8 @@ export const describeTurnSubject = ({ params = {}, weeks }: Pick<AgentTurn, 'par
 });
 
 /**
- * True if the values that are typed now can't belong to the subject from before. After a birth it is still the same
- * woman, so 0 weeks don't count.
+ * True if the values that are typed now can't belong to the person from before. Weeks of 0 stand for the time after a
+ * birth. They don't count, because a woman who has given birth is still the same person.
  */
 export const isOtherPerson = ({ age, sex, weeks }: Description, before: Description): boolean =>
   contradicts({ age, sex, weeks: weeks?.filter(count => count > 0) }, before);
@@ -121,17 +122,18 @@ export function describeSubject(agent: AgentDef, facts: SubjectFacts): Descripti
   };
 }
 
-/** Returns the person who chooses critical limits and scores for a question. */
+/** Returns the facts about the subject that decide which critical limits and scores apply. */
 export function subjectPerson(agent: AgentDef, facts: SubjectFacts): Person {
   const { wardPatient, desk, params, flags, safety } = facts;
   const isPaediatric = agent.id === 'peds';
   const recorded = wardPatient ? patientPerson(wardPatient) : {};
-  // At the children's agent, the desk's weeks are those at which the child was born.
+  // At the children's agent, the weeks at the desk say in which week of the pregnancy the child was born.
   const birthWeeks = isPaediatric && desk ? Number(desk.values.gaW) + Number(desk.values.gaD || 0) / 7 : 0;
   const age =
     params.age === undefined ? (recorded.age ?? facts.statedAge ?? assumedChildAge(isPaediatric)) : Number(params.age);
 
-  // The card has one flag for a pregnancy and for the weeks after the birth. So it counts only if nothing says more.
+  // The card's flag may mean a pregnancy or the weeks after a birth. So it counts only if record and desk don't say
+  // which.
   const isMarkedPregnant = flags.includes('pregnant') || safety.preg === 'preg';
   const markedMaternity = isMarkedPregnant ? 'preg' : safety.preg && 'post';
   // "产后 3 天" (3 days after the birth) may also be said of a newborn.

@@ -180,7 +180,7 @@ it.each([
   },
 );
 
-it('asks a question from a patient’s timeline again about the same patient, even if it names another bed', async () => {
+it('repeats a question from a patient’s timeline about the same patient, even if it names another bed', async () => {
   await onWard('15床李梅');
   const question = '12床血钾 6.8，肌酐 300，80 kg，青霉素过敏，用什么抗生素';
   const again = { pid: '15床李梅' };
@@ -210,13 +210,16 @@ it.each<[alias: string, ...questions: [string, 'P' | '–'][]]>([
     ['孙丽产后出血', 'P'],
   ],
   ['11床', ['宝宝黄疸', '–'], ['孕34周，地塞米松怎么用', 'P'], ['用几天', 'P']],
-])('asks about the same person until a question names another one: %s %j %j', async (alias, ...questions) => {
-  await onWard(alias);
-  for (const [question, expected] of questions)
-    expect([question, (await ask(question)).turn.pid]).toEqual([question, expected === 'P' ? alias : undefined]);
-});
+])(
+  'takes the next questions to be about the same person until one names another person: %s %j %j',
+  async (alias, ...questions) => {
+    await onWard(alias);
+    for (const [question, expected] of questions)
+      expect([question, (await ask(question)).turn.pid]).toEqual([question, expected === 'P' ? alias : undefined]);
+  },
+);
 
-it('asks about the current patient after the agent was opened for this patient, unless the question describes another one', async () => {
+it('sends the current patient’s record again after a button has opened the agent for this patient', async () => {
   await onWard('21床');
   await ask('30岁女，腹痛');
   const questions = ['布洛芬多少', '孩子发烧39度', '6 个月宝宝发热'];
@@ -289,7 +292,7 @@ it.each([
     expect([q, (await ask(q.replace('+', ''))).sent.history.length > 0]).toEqual([q, q.startsWith('+')]);
 });
 
-it('sends no questions about another person, and can bring back the last person with all values and questions', async () => {
+it('can bring back the last person off the ward with all values and earlier questions', async () => {
   await onWard('');
   await fillIn({ allergies: ['青霉素'] });
   await ask('58岁男，咽痛');
@@ -343,7 +346,7 @@ const MATERNITY = {
 
 const obgyn = getAgent('obgyn')!;
 
-/** A question has been asked about a woman of 28 years in week 32 of her pregnancy. */
+/** Opens the desk after a question about a woman of 28 years in week 32 of her pregnancy. */
 async function maternityDesk() {
   await onWard('');
   network.answer = () => ({ body: MATERNITY });
@@ -381,7 +384,7 @@ it.each<[typed: object, notSent?: string]>([
   [{ state: 'post', ppDay: '1' }],
   [{ sbp: '165', dbp: '112' }],
 ])(
-  'decides by newly typed values if a pregnant woman is still the same, and says which old values are not sent: %j, %s',
+  'notices by newly typed values that another pregnant woman is meant, and doesn’t send the old ones: %j, %s',
   async (typed, notSent) => {
     const { sentWeight, type, line, closeDesk } = await maternityDesk();
     await type(typed);
@@ -392,7 +395,7 @@ it.each<[typed: object, notSent?: string]>([
   },
 );
 
-it('can bring back a woman’s values after a correction of her weeks was taken for another woman', async () => {
+it('one tap brings back a woman’s values that disappeared when her weeks of pregnancy were corrected', async () => {
   const { sentWeight, type, line, closeDesk } = await maternityDesk();
   await type({ gaW: '34' });
   expect(line()).toMatch(/^sent\|remove restore\|已带：孕 34\+0，/);
@@ -462,7 +465,7 @@ it('sends values that were typed beside a question about somebody off the ward, 
   expect((await ask('30岁女，咽痛', { begunAt: draft.begunAt() })).turn.prefix).toBe('');
 });
 
-it('sends values that were typed beside a question, even two hours after the last question about somebody off the ward', async () => {
+it('sends the values typed beside a question, even if the question before it is two hours old', async () => {
   await onWard('12床王建国');
   await ask('52岁男，扁桃体化脓');
   const draft = newDraft(agent);
@@ -479,21 +482,18 @@ it.each([
   ['', '30岁男，腹痛', '白细胞 18', '要手术吗', '25岁女，头痛', '要 CT 吗'],
   ['', '3 岁，15 kg，肺炎', '阿奇霉素几天', '5 岁，20 kg，一样', '用几天'],
   ['12床王建国', '能出院吗', '李梅血钾 2.1', '多久复查', '30 岁，失血，血红蛋白 52', '输多少', '12床呢'],
-])(
-  'shows every value that is sent in the line above the question box, unless it is in the question: %s %s %s %s',
-  async (alias, ...questions) => {
-    await onWard(alias);
-    await fillIn({ weight: '48', allergies: ['磺胺'] });
-    for (const q of questions) {
-      const shown = line(q);
-      const { sent, turn } = await ask(q);
-      expect([q, shown.startsWith('ticked')]).toEqual([q, turn.pid !== undefined]);
-      const { sex: _, ...params } = sent.patient?.params ?? {};
-      const held = turn.pid ? [] : [...Object.values(params), ...(sent.safety?.allergies ?? [])];
-      expect([q, held.filter(value => !`${shown}${q}`.includes(String(value)))]).toEqual([q, []]);
-    }
-  },
-);
+])('shows above the question box every value that is sent: %s %s %s %s', async (alias, ...questions) => {
+  await onWard(alias);
+  await fillIn({ weight: '48', allergies: ['磺胺'] });
+  for (const q of questions) {
+    const shown = line(q);
+    const { sent, turn } = await ask(q);
+    expect([q, shown.startsWith('ticked')]).toEqual([q, turn.pid !== undefined]);
+    const { sex: _, ...params } = sent.patient?.params ?? {};
+    const held = turn.pid ? [] : [...Object.values(params), ...(sent.safety?.allergies ?? [])];
+    expect([q, held.filter(value => !`${shown}${q}`.includes(String(value)))]).toEqual([q, []]);
+  }
+});
 
 it.each<[typed: object, ...earlier: string[]]>([[{ age: '66', sex: 'M' }], [{}, '咽痛用什么']])(
   'sends no values of the last person with a question about the next, even if the clock was set back an hour: %j %s',
@@ -529,7 +529,7 @@ it('keeps two people apart who are asked about in the same millisecond', async (
   expect(sent.history).toEqual([]);
 });
 
-it('forgets that the doctor has chosen the current patient when another patient becomes the current one', async () => {
+it('drops the doctor’s choice of a patient when another patient becomes the current one', async () => {
   await onWard('12床王建国');
   const [question, start] = ['依诺肝素怎么给', '依诺肝素怎么'];
   const lineAfter = (choice: ContextChoice, typedBefore = start) =>
@@ -542,7 +542,7 @@ it('forgets that the doctor has chosen the current patient when another patient 
   expect(lineAfter({ subject: 'offWard' })).toBe('notSent|add|未带 17床张力');
 });
 
-it('keeps a choice that was made over an empty question box, unless the question is about another person', async () => {
+it('keeps the patient chosen over an empty question box, unless the question names another person', async () => {
   await onWard('12床王建国');
   const keptChoice = (subject: ContextChoice['subject']) => (question: string) =>
     choiceForQuestion(question, { start: '', subject }).subject;
@@ -567,7 +567,7 @@ it.each([
   ['13床-1', 'peds', '发热婴儿 儿童脱水 儿童喘息'],
   ['21床', 'peds', '儿童脱水 儿童喘息'],
 ])(
-  'sends the current patient’s record only with decision trees that fit this patient: %s, agent %s: %s',
+  'sends the current patient’s record only with decision trees that fit this patient: %s at the agent %s: "%s"',
   async (alias, id, fittingTrees) => {
     await onWard(alias);
     const sentWith = [];

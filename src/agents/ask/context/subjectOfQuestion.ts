@@ -33,11 +33,10 @@ export type SubjectChoice = 'currentPatient' | 'offWard' | 'atDesk' | 'newPerson
 export type QuestionSubject = { patient: WardPatient | null; episodeStart?: number };
 
 /**
- * Decides whose values are sent with a question. The line above the question box, the desk beside it and the sending
- * all ask here.
+ * Decides whose values are sent with a question. The line above the question box and the desk show the same person.
  *
- * The subject is the current patient, unless the question contradicts that. Otherwise it is an off-ward person. Each of
- * these has an episode, which is only a start time: what was typed at the desk since then belongs to this person.
+ * The subject is the current patient, unless the question doesn't fit this patient. Then it is an off-ward person, who
+ * has an episode. An episode is only a start time: all that was typed at the desk since then belongs to this person.
  */
 export function subjectOfQuestion(
   agent: AgentDef,
@@ -66,10 +65,10 @@ export function subjectOfQuestion(
     );
   }
 
-  /** True if a question that names nobody is not about the current patient. */
+  /** True if the conversation is about other people. Then a question without a name isn't about the current patient. */
   function isConversationAboutOthers(patient: WardPatient): boolean {
     const wasCurrentThen = lastTurn?.pid === patient.id || lastTurn?.behind === patient.id;
-    // Agents with research tools are asked about no patient, until a question names one.
+    // At agents with research tools, questions are about no patient until one of them names a patient.
     if (!wasCurrentThen) return hasTab(agent, 'labs');
     return !lastTurn.pid;
   }
@@ -95,11 +94,11 @@ export function subjectOfQuestion(
   function subjectFromEpisode(start: number | undefined): QuestionSubject {
     const samePerson: QuestionSubject = { patient: null, episodeStart: start };
     const lastOwnTurn = turnsAboutPeople.findLast(turn => subjectKeyOf(turn) === start);
-    // No question was asked in this episode yet, or it began with this very question.
+    // True if no question was asked in this episode yet, or if the episode began with the present question.
     const isOwnEpisode = !lastOwnTurn || start === begunAt;
     if (isOwnEpisode) return contradicts(mentioned, describeDeskSince(start)) ? newPerson : samePerson;
 
-    // Later than both, because an episode and its first question may have the same millisecond.
+    // The next episode begins after the last question of this one, even if both have the same millisecond.
     const nextStart = episodeStartAfter(agent, Math.max(lastOwnTurn.id, start ?? 0));
     const typedSinceLastTurn = describeDeskSince(nextStart);
     const earlierDescription = describeFromTurns(start);
@@ -118,7 +117,7 @@ export function subjectOfQuestion(
     return contradicts(mentioned, typedSinceLastTurn) ? newPerson : { patient: null, episodeStart: nextStart };
   }
 
-  // If this is the first question about another person, older values at the desk belong to somebody else.
+  // After a question about the current patient, the values at the desk are those of an earlier off-ward person.
   const continuesAtDesk = !current || isAboutOthers || choice === 'offWard';
   return subjectFromEpisode(continuesAtDesk ? episodeStart : Math.max(episodeStart ?? 0, begunAt));
 }

@@ -22,7 +22,7 @@ it.each([
   expect(coreTopic(title)).toBe(core);
 });
 
-it('offers the questions first that suit the kind of knowledge item', () => {
+it('first offers the questions that suit the kind of knowledge item', () => {
   expect(keys(imaging, itemTopic('肺结节', 'guideline'), TEACHING, [], 4).sort()).toEqual([
     'followup',
     'grade',
@@ -49,7 +49,7 @@ it('offers questions like those that the doctor has asked, and just as short', (
   );
 });
 
-it('keeps the order of the questions for a whole UTC day', () => {
+it('keeps the order of the suggested questions for a whole UTC day', () => {
   const valueAt = (time: string) => {
     vi.setSystemTime(time);
     return daySeed('心衰')('dose');

@@ -9,7 +9,7 @@ import { type AskTopic, coreTopic, guessKind, quotedSubject } from './topic';
 export type FollowUpAsk = { key: string; text: string; habit: boolean };
 
 const FNV_OFFSET = 2166136261;
-/** A score below all others. */
+/** The score of a question that doesn't suit the knowledge item. */
 const UNFIT = -9;
 const MAX_TITLE_LENGTH = 28;
 /** A doctor whose questions are shorter than this on average is offered the short wordings. */

@@ -1,7 +1,9 @@
-/** A follow-up question in two wordings. <topic> or <title> is replaced. */
+/** A follow-up question in two wordings. The knowledge item replaces <topic> or <title>. */
 export type AskTemplate = {
   key: string;
-  /** The kinds of knowledge item for which the question is meant. Without them it suits all kinds, but less well. */
+  /**
+   * The kinds of knowledge item for which the question is meant. Without `kinds` it suits all of them, but less well.
+   */
   kinds?: readonly string[];
   /** Added to the question's score if the doctor is a senior or a trainee. */
   senior?: number;

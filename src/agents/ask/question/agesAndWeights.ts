@@ -6,12 +6,12 @@ import { normalizeQuestion } from './normalizeQuestion';
 import { NOT_A_COUNT_PATTERN } from './numberPatterns';
 import { DOCTORS_FAMILY_PATTERN, RELATIVE_PATTERN } from './relatives';
 
-/** Begins half a year late. So an adult always contradicts a child of unknown age, who may be up to 14. */
+/** The ages of any adult. They begin half a year late, so that they never overlap with those of any child. */
 const ADULT: AgeRange = [CHILD_BELOW_YEARS + 0.5, 120];
 
 /**
  * Matches a relative and what is said about this person, up to the next comma: "妻子 78 岁" (his wife is 78). Group 1
- * holds a relative of the doctor, who is the patient here: "我女儿 5 岁" (my daughter is 5).
+ * holds a relative of the doctor, because this relative is the patient: "我女儿 5 岁" (my daughter is 5).
  */
 const ABOUT_RELATIVE = new RegExp(
   `(${DOCTORS_FAMILY_PATTERN})|(?:^(?:怀孕|早孕|妊娠期)[^\\d,。;?]*)?(?:${RELATIVE_PATTERN}|家[里中]老人)[^,。;?]*`,
@@ -23,8 +23,8 @@ const NO_LIMIT_BEFORE = '(?<![\\d.]|[<>≤≥~\\-于过满足到往]\\s?)';
 /** Stands after an age. Excludes a limit (以上, and older), an earlier time (时, at that age) and a period (疗程). */
 const NO_LIMIT_OR_TIME_AFTER = '(?!\\d+个?月|\\s*(?:及?以|时|[内前后起者内份]|疗程|来|没))';
 /**
- * The months of an age. A small number right after them is excluded, because it makes a date or an amount: "12月28日",
- * "3个月2盒" (2 boxes). A weight or a temperature may follow.
+ * The months of an age. If a small number follows, they are excluded, because they belong to a date or an amount:
+ * "12月28日", "3个月2盒" (2 boxes for 3 months). A weight or a temperature may follow.
  */
 const MONTHS = `\\d{1,2}\\s*个?[多半]?月${NO_LIMIT_OR_TIME_AFTER}(?!(?:[12]?\\d|3[01])(?![\\d.]|\\s*(?:kg|公斤|千克|斤|度|°|天)))`;
 
@@ -49,13 +49,14 @@ const AGES = new RegExp(
 );
 
 /**
- * Matches "since birth": 生后, 出生后第. Words that only contain 生后 are excluded: 发生后 (after it happened), 医生后. So is
- * "母乳喂养至生后6个月" (breast-fed until month 6), because it is a limit.
+ * Matches "since birth": 生后, 出生后第. Words that only contain 生后 are excluded: 发生后 (after it happened), 医生后 (after the
+ * doctor). "母乳喂养至生后6个月" (breast-fed until month 6) is excluded, because it is a limit.
  */
 const SINCE_BIRTH = '(?<![至到])(?:出生后?|(?<![出发花医]|[^早宫顺]产)生后)[第满已经才约近\\s]{0,3}';
 /**
- * Matches, after a time since birth, an event of that time. The child is older now. 诊断 (diagnosed) is enough:
- * "生后2周诊断先心病". Other events need a word for the present, such as 现在 (now): "生后3天有过黄疸，现在肺炎".
+ * Stands after a time since birth and matches what happened at that time. The child is older now: "生后2周诊断先心病" (heart
+ * defect diagnosed at 2 weeks). Most events need a word for the present, too: "生后3天有过黄疸，现在肺炎" (jaundice at 3 days, now
+ * pneumonia).
  */
 const PAST_EVENT =
   '[^,;。]{0,12}(?:诊断|确诊|查出|(?:[曾过术院会]|接种|添加|断奶|早产)[^;。]{0,20}(?:(?<![出发])现|[这此本]次))';
@@ -83,7 +84,7 @@ const TIME_BESIDE_SEX = new RegExp(
   ),
 );
 
-/** Returns how many years somebody may be older than the stated age: "80多岁" is up to 89, and "3岁" lasts for a year. */
+/** Returns how many years older than the stated age a person may be: 9 for "80多岁" (over 80), and almost 1 for "3岁". */
 function possibleExtraYears(ageText: string, years: number): number {
   if (/[多来余]\s*岁/.test(ageText)) return 9;
   if (Number.isInteger(years)) return 0.99;
@@ -92,7 +93,7 @@ function possibleExtraYears(ageText: string, years: number): number {
   return /[天日周时]/.test(ageText) ? oneWeek : oneMonth;
 }
 
-/** Returns one range, or none if the text can't be read. A number without a Chinese unit is in years. */
+/** Returns the ages that a text like "3个月" may mean, or none. A number without a Chinese unit is in years. */
 function readAge(ageText: string): AgeRange[] {
   const hasUnit = /[岁月周天日时]/.test(ageText);
   const years = parseAge(hasUnit ? ageText.replace(/[来余]/, '多') : `${/\d+/.exec(ageText)}岁`);
@@ -140,7 +141,7 @@ const WEIGHT = new RegExp(
   'g',
 );
 
-/** In kg; one 斤 is half a kilogram. */
+/** Returns weights in kg. One 斤 is half a kilogram. */
 const weightsIn = (text: string): number[] =>
   Array.from(text.matchAll(WEIGHT), ([, bareWeight, bareUnit, labelledWeight, labelledUnit]) => {
     const isInJin = (bareUnit ?? labelledUnit) === '斤';
@@ -164,13 +165,13 @@ function pregnancyWeeksIn(text: string): number[] {
   return /产后|剖宫产术后/.test(text) ? [0, ...weeks] : weeks;
 }
 
-/** The patient's sex: "女，29岁" (female, 29), "83岁男". "男性乳房发育" is excluded, because it is a disease of men. */
+/** Matches the patient's sex: "女，29岁" (female, 29). The disease "男性乳房发育" (breast growth in men) is excluded. */
 const sexPattern = (sex: string) =>
   `(?:^|[^一-龥]|年轻?|患者)${sex}(?:性(?!激素|乳)|[的孩童婴宝]|[^一-龥]|$)|岁的?${sex}`;
 
 /**
- * Words that describe the patient as an adult: "中年男性" (middle-aged man), "BP 80/45，成人患者". "青年人也会得吗" (do young people
- * get it?) is excluded, because it is about adults in general.
+ * Words that describe the patient as an adult: "中年男性" (middle-aged man), "BP 80/45，成人患者" (adult patient). "青年人也会得吗" (do
+ * young people get it, too?) is excluded, because it is about adults in general.
  */
 const ADULT_PATIENT = `(?:^|[\\s,。;]|患者|病人|[一换][名位个]?)[为系]?${either(
   '(?:[青中壮成]{1,2}年|年轻|育龄|高龄|成人)(?:[男女](?:性|(?!性))|妇女|患者|病人)',
@@ -187,28 +188,28 @@ const BEGINS_WITH_ADULT = `^(?!.*(?:孩子|儿童|小孩))(?:一[名位个]?)?�
 )}`;
 
 /**
- * A clause that begins with a child: "小儿惊厥" (child with a seizure). 小儿麻痹 (polio) and 儿童期 (in childhood) are excluded,
- * because adults have had them, too. "儿童布洛芬能给他吃吗" (may he take it?) is excluded, because 他 (he) is the patient.
+ * A clause that begins with 儿童 or 小儿 (child): "小儿惊厥" (child with a seizure). Words that adults use, too, are excluded:
+ * 小儿麻痹 (polio). So are questions about 他 (him): "儿童布洛芬能给他吃吗" (may he take children's ibuprofen?).
  */
 const BEGINS_WITH_CHILD = '(?:^|[\\s,;。:])(?:儿童(?!期|时|医院|.*给[他她])|小儿(?!子|媳|科|麻痹))';
 
-/** Words for a child that has been born: "怀孕36周生的" (born at 36 weeks). 先兆早产 (threatened preterm labour) is excluded. */
+/** Words for a child that is already born: "怀孕36周生的" (born in week 36). 先兆早产 (threatened labour) is excluded. */
 const BORN_CHILD = '宝宝|孩子|娃|(?<!胎)儿|(?<!先兆)早产|出生|[生剖][的后]';
 
 /**
- * A question about a pregnant or breast-feeding woman: "怀孕能吃布洛芬吗" (ibuprofen in pregnancy?). "怀孕时血糖高，宝宝要查吗" (must the
- * baby be tested?) is excluded, because it is about the child. In a normalized question, 胎 is the baby of a
- * breast-feeding woman.
+ * A question that begins with a pregnancy or with breast-feeding and is about the woman: "怀孕能吃布洛芬吗" (ibuprofen in
+ * pregnancy?). "怀孕时血糖高，宝宝要查吗" (must the baby be tested?) is excluded, because it is about the child. In a normalized
+ * question, 胎 stands for the breast-fed baby.
  */
 const ABOUT_MOTHER = `^(?!.*(?:${BORN_CHILD}))(?:怀孕(?!的?时)|早孕|妊娠期|哺乳期(?!.*胎))`;
 
-/** Words that say which group of people the patient belongs to, with the ages and the sex of this group. */
+/** Words that show to which group of people the patient belongs, with the ages and the sex of this group. */
 const GROUPS = (
   [
-    // "胎儿刚出生，出血 800 ml" (the fetus is just born) is excluded, because it is about the mother.
+    // "胎儿刚出生，出血 800 ml" (the fetus is just born) is excluded, because the mother is bleeding.
     [`新生儿(?!科)|早产儿|足月儿|(?<![儿子])刚出生(?!时)|日龄|${TIME_SINCE_BIRTH}`, [0, 0.25]],
-    // 胎 with months is the baby of a breast-feeding woman: either may be the patient. Both ranges are equally wide, so
-    // that neither removes the other.
+    // 胎 with months is the baby of a breast-feeding woman. Either of them may be the patient, so there are two age
+    // ranges. They are equally wide, because `mergeDescriptions` removes the wider one.
     ['胎\\s?\\d+个?月', CHILDBEARING_AGES],
     ['胎\\s?\\d+个?月', [-42, 1]],
     ['婴儿', [0, 3]],
@@ -216,7 +217,7 @@ const GROUPS = (
     [`${BEGINS_WITH_CHILD}|^孩子|患儿|小孩|小朋友|[男女][孩童婴宝]`, [0, 18]],
     ['小伙|学生|[高初]中生', [6, 45]],
     [`${ADULT_PATIENT}|${BEGINS_WITH_ADULT}`, ADULT],
-    // "误服老人的降压药" (took an old person's drug by mistake) is excluded, because the patient is rather a child.
+    // "误服老人的降压药" (took an old person's drug by mistake) is excluded, because the patient is probably a child.
     ['(?<![服吃食]了?)(?:老[人年太头]|大[爷妈])', [55, 120]],
     [
       `${ABOUT_MOTHER}|[孕产]妇|产后|剖宫产术后|停经|(?:孕|妊娠)\\s*\\d+\\+?\\d?\\s*周(?![^,]{0,4}[生产剖])`,
@@ -228,11 +229,11 @@ const GROUPS = (
   ] satisfies [string, AgeRange?, ('F' | 'M')?][]
 ).map(([words, age, sex]) => ({ words: new RegExp(words), age, sex }));
 
-/** Keeps the doctor's own relatives, which are in group 1. */
+/** Removes the patient's relatives. The doctor's own relatives stay, because they are in group 1 of the pattern. */
 const withoutPatientsRelatives = (text: string) => text.replace(ABOUT_RELATIVE, '$1 ');
 
 /**
- * Describes the patient by the words of a normalized question. An age in it counts more than words such as 宝宝 (baby).
+ * Describes the patient by the words of a normalized question. Words such as 宝宝 (baby) count only if it gives no age.
  */
 export function describeFromText(text: string): Description {
   const aboutPatient = withoutPatientsRelatives(text);

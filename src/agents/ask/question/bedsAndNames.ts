@@ -11,7 +11,7 @@ import { normalizeQuestion } from './normalizeQuestion';
 import { NOT_A_COUNT_PATTERN } from './numberPatterns';
 import { DOCTORS_FAMILY_PATTERN } from './relatives';
 
-/** 一个 or 一位 (one) for a person: "急诊来个6岁" (a 6-year-old). "下个月" (next month) and "急诊来个电话" (a call) are excluded. */
+/** 一个 or 一位 (one) before a person: "来个6岁" (a 6-year-old). 下个月 (next month) and 来个电话 (a call) are excluded. */
 const ONE_PERSON = '(?:一?个|一位)(?!月|疗程|小时|问题|[药抗方办]|电话)';
 const NEXT_PATIENT = new RegExp(
   either(
@@ -21,24 +21,27 @@ const NEXT_PATIENT = new RegExp(
   ),
 );
 
-/** True if the question starts a new patient: "下一位，头晕" (the next one, dizzy). */
+/** True if the question announces another patient: "下一位，头晕" (the next patient, dizzy). */
 export const announcesNextPatient = (text: string): boolean => NEXT_PATIENT.test(text);
 
-/** Words for an off-ward person. The first two characters identify this person: 急诊来个 and 急诊那个 are the same one. */
+/** Words for an off-ward person. The first two characters identify this person: 急诊来个 is the same as 急诊那个. */
 const OFF_WARD_PERSON = either(
   '上一位|隔壁|邻床|旁边[床那]|会诊(?:一?个|:)',
-  // Another department calls the doctor: "产科叫去复苏" (to a resuscitation). With its advice after 说 (says), the question is
-  // about the patient and excluded.
+  // Another department calls the doctor to its patient: "产科叫去复苏" (to a resuscitation). If the department's advice
+  // follows after 说 (says), the words are excluded, because the question is about the doctor's own patient.
   '(?:[一-龥][科内外]|产房|急诊|icu)叫(?:去(?:复苏|抢救|会诊|看)|会诊(?=[\\s,]))(?!过|[\\s,]*(?:说|建议))',
-  // The doctor's relatives: "我妈血压 170". After 说 (says) it is excluded, because a relative speaks about the patient.
+  // A relative of the doctor: "我妈血压 170" (my mother). After 说 (says), 我妈 is excluded, because it is the patient's
+  // family who says "my mother".
   `(?<![说诉述称:"“])${DOCTORS_FAMILY_PATTERN}`,
   '(?:我|同事|朋友|邻居)家?的?(?:自己|孩子|同事|朋友)',
-  // A pregnant colleague, friend or neighbour. 女朋友 (girlfriend) is excluded, because she is the patient's.
+  // A pregnant colleague, friend or neighbour of the doctor. 女朋友 (girlfriend) is excluded, because she is the
+  // girlfriend of the patient.
   '(?:同事|(?<!女)朋友|邻居)怀孕',
-  // Children of the doctor, a colleague or a friend: "我家娃发烧". "家长要给我家娃用美林" (the parents want it for our child) and
-  // "被邻居小孩推倒" (pushed by the neighbour's child) are excluded, because they are about the patient.
+  // A child of the doctor, a colleague or a friend: "我家娃发烧" (my child has a fever). Two kinds are excluded, because
+  // they are about the patient: "家长要给我家娃用美林" (the parents want it for their child) and "被邻居小孩推倒" (pushed over by the
+  // neighbour's child).
   '(?:(?<![一-龥:])我家?的?|(?<![和跟与被过])(?:同事|朋友|邻居|亲戚)家?的?)[大二小]?(?:宝|娃|孩)',
-  // One person in another place: "待产室有个胎心减速的" (somebody in the labour room).
+  // A person in another place: "待产室有个胎心减速的" (somebody in the labour room).
   `(?:急诊|门诊|外院|抢救|留观|观察室|监护|待产|产房|病房|楼[上下]|[ei]?icu)[^,。]{0,3}${ONE_PERSON}`,
 );
 /** An illness that stands for a patient: "肺栓塞那个" (the one with the pulmonary embolism). */
@@ -48,29 +51,29 @@ const AREA = '(?:\\d{1,3}病区|[一-龥]{1,2}科|急诊|抢救?室?|留观?室?
 const BEDS = [
   // A number with 床 (bed): "15 床 K 2.1". 床头 (head of the bed) and 床旁 (bedside) are excluded.
   `${AREA}?[\\s-]{0,3}(?:\\d{1,4}(?:-\\d{1,3})?|[一二三四五六七八九十]{1,4})(?:(?:\\s*号)?床|\\s{1,3}床(?!头))(?![旁边位])`,
-  // An area and a number: "急诊3号胸痛".
+  // A hospital area and a number: "急诊3号胸痛" (emergency room, number 3, chest pain).
   `(?<![保残滞])(?:急诊|抢救?室?|留观?室?|[a-z]{0,3}[ci]cu)[\\s-]{0,3}\\d{1,3}号?${NOT_A_COUNT_PATTERN}`,
   // A number with 病人 or 患者 (patient): "15号病人".
   '\\d{1,3}号(?=的?(?:病人|患者))',
 ];
-/** Stands before a bed that is written without 床. Excludes births ("孕3 产2", "经产2胎") and 最新12版 (the newest edition). */
+/** Stands before a bed without 床 (bed). Excludes births ("孕3 产2") and editions ("最新12版", newest edition). */
 const NO_BIRTHS_OR_EDITION_BEFORE = '(?<![a-z\\d./-]|[孕流]\\s?\\d[\\s,]*|[经顺宫最])';
 
-/** Stands after the mother's bed or name, and means her child. */
+/** Stands after the mother's bed or name and shows that the question is about her child. */
 const CHILD_OF = `${either(
-  // "13床-1"
+  // The number of the child: "13床-1".
   '(?<=床)-\\d',
-  // "王芳之女" (daughter of 王芳), "王建萍大女" (elder daughter)
+  // The son or daughter of a named woman: "王芳之女" (daughter of 王芳), "王建萍大女" (elder daughter).
   '[之长次大小二]+[子女宝双]',
   '[大小二]?(?:宝宝|孩子|娃|女儿|儿子|新生儿|婴儿?|bb)',
-  // Twins: "3床乙黄疸". Words that begin with 甲 or 乙 are excluded: "3床甲流" (influenza).
+  // One of two twins, who are called 甲 and 乙: "3床乙黄疸". Other words that begin so are excluded: 甲流 (influenza).
   '[甲乙](?![硝亢减流肝状功胎强泼氨钴巯酰胺型])',
 )}+`;
 const CHILD_AT_END = new RegExp(`${CHILD_OF}$`);
 
 const AREA_AND_NUMBER = new RegExp(`(${AREA})?[\\s-]*0*(\\d+(?:-\\d+)?)`);
 
-/** Returns a bed in one form, however it is written: 抢2 for 抢救室2床, 加3 for +3床. */
+/** Returns one short form for all ways to write a bed: 抢2 for 抢救室2床, 加3 for +3床. */
 function normalizeBed(text: string): string | undefined {
   const [, area = '', number] = AREA_AND_NUMBER.exec(countWordsToDigits(text).replace('+', '加')) ?? [];
   if (!number) return undefined;
@@ -78,14 +81,15 @@ function normalizeBed(text: string): string | undefined {
   return (isChineseArea ? area.charAt(0) : area) + number;
 }
 
-/** Returns what a question may mention of a patient record. The alias is split into bed, name and words for a child. */
+/** Returns the bed, the name and the other parts of a patient record by which a question may name the patient. */
 function nameableParts(patient: WardPatient) {
   const { id, dx, sex } = patient;
   const alias = normalizeQuestion(patient.alias);
-  const child = CHILD_AT_END.exec(alias)?.[0] ?? '';
-  const name = nameInAlias(patient.alias) ?? alias.slice(0, alias.length - child.length).replace(/.*[\d床]/, '');
-  const ageYears = ageForLimits(patient) ?? (child ? 0 : ADULT_AGE);
-  return { id, dx, sex, ageYears, alias, bed: normalizeBed(alias), name, child };
+  const childWords = CHILD_AT_END.exec(alias)?.[0] ?? '';
+  const aliasWithoutChild = alias.slice(0, alias.length - childWords.length);
+  const name = nameInAlias(patient.alias) ?? aliasWithoutChild.replace(/.*[\d床]/, '');
+  const ageYears = ageForLimits(patient) ?? (childWords ? 0 : ADULT_AGE);
+  return { id, dx, sex, ageYears, alias, bed: normalizeBed(alias), name, childWords };
 }
 /** A ward patient who may be the one whom a question names. */
 type Candidate = ReturnType<typeof nameableParts>;
@@ -102,7 +106,7 @@ function mayBeCalled({ name }: Candidate, nameInQuestion: string): boolean {
   return fullName.startsWith(partOfName) || fullName.endsWith(partOfName);
 }
 
-/** "2床" also means bed 抢2, if no other bed has the number 2. */
+/** Returns the patients in a bed. "2床" may also mean bed 抢2, if no bed is simply called 2. */
 function candidatesInBed(candidates: readonly Candidate[], bed: string): readonly Candidate[] {
   const inBed = candidates.filter(candidate => candidate.bed === bed);
   if (inBed.length > 0) return inBed;
@@ -117,31 +121,32 @@ function candidatesFor(candidates: readonly Candidate[], bed: string, name: stri
   return possible.filter(candidate => (bed && !candidate.name) || mayBeCalled(candidate, name));
 }
 
-/** The child of a man or an old woman is an adult relative: "12床女儿 45 岁，能捐肝吗" (can she donate a part of her liver?). */
+/** False for a man or an old woman, whose child is an adult: "12床女儿 45 岁" (the daughter is 45). */
 const mayHaveNewborn = ({ sex, ageYears }: Candidate) => sex !== 'M' && ageYears < CHILDBEARING_AGES[1];
 
-/** "3床甲" means only the twin with this mark, but "3床王芳之女" may mean either twin. */
+/** Returns the children whom the words may mean: "3床甲" only the twin 甲, but "3床王芳之女" (daughter of 王芳) both twins. */
 function childrenWithMark(children: readonly Candidate[], childWords: string): readonly Candidate[] {
   const [mark] = /[大小长次甲乙\d]/.exec(childWords) ?? [''];
-  return children.filter(candidate => candidate.child.includes(mark));
+  return children.filter(candidate => candidate.childWords.includes(mark));
 }
 
 /**
- * Returns the ids of all ward patients who may be meant, joined by "|". For an off-ward person it returns the bed or
- * the name, and "-" after it for a child.
+ * Returns the ids of all ward patients who may be meant, joined by "|". For an off-ward person, returns the bed or the
+ * name. A child without a record gets the mother's id, bed or name with a "-" after it.
  */
 function identityOf(candidates: readonly Candidate[], bed = '', name = '', childWords = ''): string {
-  const named = candidatesFor(candidates, bed, name);
-  const adults = named.filter(isAdult);
-  const children = named.filter(candidate => !isAdult(candidate));
+  const possiblePatients = candidatesFor(candidates, bed, name);
+  const adults = possiblePatients.filter(isAdult);
+  const children = possiblePatients.filter(candidate => !isAdult(candidate));
   const isAboutChild = adults.length === 0 || (childWords && adults.some(mayHaveNewborn));
-  const meant = isAboutChild ? childrenWithMark(children, childWords) : adults;
-  if (meant.length > 0) return joinIds(meant);
-  const parentOrBed = joinIds(adults) || bed || name.replace(HONORIFIC, '');
-  return childWords ? `${parentOrBed}-` : parentOrBed;
+  const meantPatients = isAboutChild ? childrenWithMark(children, childWords) : adults;
+  if (meantPatients.length > 0) return joinIds(meantPatients);
+  const motherBedOrName = joinIds(adults) || bed || name.replace(HONORIFIC, '');
+  const isChildWithoutRecord = childWords !== '';
+  return isChildWithoutRecord ? `${motherBedOrName}-` : motherBedOrName;
 }
 
-/** Returns patterns for the beds that this ward writes without 床: 产8. Not 加2, because "加2瓶" means two more bottles. */
+/** Returns patterns for beds that this ward writes without 床: 产8. Excludes 加2, because 加2瓶 is "two more bottles". */
 function bedsWithoutWord(candidates: readonly Candidate[]): string[] {
   const beds = candidates.flatMap(({ alias }) => /^[^床]*\d(?![^床]*床)|^(?!加)[一-龥]+\d+(?=床)/.exec(alias) ?? []);
   // If one bed is called 新5, a newborn without a record may lie in 新8.
@@ -150,22 +155,23 @@ function bedsWithoutWord(candidates: readonly Candidate[]): string[] {
 }
 
 /**
- * Returns a pattern that finds each person whom a question names. Groups 1 to 3 hold a bed with its name and child,
- * groups 4 and 5 a name without a bed and its child, and group 6 an illness. All are empty for `OFF_WARD_PERSON`.
+ * Returns a pattern that finds each person whom a question names. Its groups hold a bed (1) with a name (2) and words
+ * for a child (3), or a name without a bed (4) with words for a child (5), or an illness (6). All groups are empty for
+ * words of `OFF_WARD_PERSON`.
  */
 function namedPersonPattern(candidates: readonly Candidate[]): string {
-  const names = candidates.flatMap(({ name }) => [name, name.slice(1)]).filter(name => name.length > 1);
-  const name = either(...names.map(namePattern), CALLED_PERSON);
+  const fullAndGivenNames = candidates.flatMap(({ name }) => [name, name.slice(1)]).filter(name => name.length > 1);
+  const anyName = either(...fullAndGivenNames.map(namePattern), CALLED_PERSON);
   const shortBeds = bedsWithoutWord(candidates).map(
     bed => `${NO_BIRTHS_OR_EDITION_BEFORE}${bed}${NOT_A_COUNT_PATTERN}`,
   );
-  const bed = either(...shortBeds, ...BEDS);
-  const inBed = `(${bed})[\\s,(]*(${name})?[\\s)的家]*(${CHILD_OF})?`;
-  const byName = `(${name})[\\s)的家]*(${CHILD_OF})?`;
-  return `${inBed}|${byName}|(${ILLNESS_OF_PERSON})|${OFF_WARD_PERSON}`;
+  const anyBed = either(...shortBeds, ...BEDS);
+  const personInBed = `(${anyBed})[\\s,(]*(${anyName})?[\\s)的家]*(${CHILD_OF})?`;
+  const personByName = `(${anyName})[\\s)的家]*(${CHILD_OF})?`;
+  return `${personInBed}|${personByName}|(${ILLNESS_OF_PERSON})|${OFF_WARD_PERSON}`;
 }
 
-/** The last compiled pattern. It is reused while beds and names stay the same, although values change all night. */
+/** The pattern that was compiled last. It is used again until a bed or a name of the ward changes. */
 let latestPattern = { source: '', compiled: /(?:)/g };
 
 const candidatesAndPattern = remembered((ward: readonly WardPatient[]) => {
@@ -175,13 +181,14 @@ const candidatesAndPattern = remembered((ward: readonly WardPatient[]) => {
   return { candidates, pattern: latestPattern.compiled };
 });
 
-/** Returns the identity of each person whom a normalized question names; see `Description`. */
+/** Returns the identity of each person whom a normalized question names: see `Description`. */
 export function namedPatientsIn(text: string, ward: readonly WardPatient[]): string[] {
   const { candidates, pattern } = candidatesAndPattern(ward);
   return Array.from(text.matchAll(pattern), ([phrase, bed, nameInBed, childInBed, name, childOfName, illness]) => {
     if (bed) return identityOf(candidates, normalizeBed(bed), nameInBed, childInBed);
     if (name) return identityOf(candidates, '', name, childOfName);
     const withIllness = illness ? candidates.filter(({ dx }) => dx.includes(illness)) : [];
-    return joinIds(withIllness) || phrase.slice(0, 2);
+    const offWardIdentity = phrase.slice(0, 2);
+    return joinIds(withIllness) || offWardIdentity;
   });
 }

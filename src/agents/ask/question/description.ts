@@ -6,13 +6,13 @@ export type AgeRange = readonly [from: number, to: number];
 
 export const CHILDBEARING_AGES: AgeRange = [12, 55];
 
-/** Most children weigh less, and most adults weigh more. */
+/** A weight that separates children from adults: most children weigh less, and most adults weigh more. */
 export const CHILD_BELOW_KG = 40;
 
 type Traits = {
   /**
-   * The ids of all ward patients who may be meant, joined by "|". For an off-ward person, words from the question: a
-   * bed, a name or a beginning such as 急诊 (emergency room).
+   * Says who the person is: the ids of all ward patients who may be meant, joined by "|". For an off-ward person, it
+   * holds words from the question: a bed, a name or a beginning such as 急诊 (emergency room).
    */
   identity: string;
   age: AgeRange;
@@ -23,12 +23,12 @@ type Traits = {
   weeks: number;
 };
 
-/** What is known of a person from the patient record, the desk or a question. Of several values, any may be right. */
+/** Describes a person by record, desk or question. If a trait has several values, any of them may be the right one. */
 export type Description = { readonly [Trait in keyof Traits]?: readonly Traits[Trait][] };
 
-/** Some adults count their age from conception. For a child, one year more means another dose. */
+/** The ages of one adult may differ by this much, because some adults count from conception. */
 const ADULT_TOLERANCE_YEARS = 2;
-/** One day, and a little more because a record's age is rounded to 0.001 years. */
+/** A child's ages may differ by one day, and a little more because the age in a record is rounded to 0.001 years. */
 const CHILD_TOLERANCE_YEARS = 1.4 / 365;
 
 const rangesOverlap = ([from, to]: AgeRange, [otherFrom, otherTo]: AgeRange, toleranceYears = 0): boolean =>
@@ -37,10 +37,10 @@ const rangesOverlap = ([from, to]: AgeRange, [otherFrom, otherTo]: AgeRange, tol
 const agesAgree = (a: AgeRange, b: AgeRange): boolean =>
   rangesOverlap(a, b, Math.min(a[0], b[0]) >= ADULT_AGE ? ADULT_TOLERANCE_YEARS : CHILD_TOLERANCE_YEARS);
 
-/** True if two identities have a ward patient in common. */
+/** Identities hold ids of ward patients, joined by "|". True if both have an id in common. */
 const identitiesAgree = (a: string, b: string): boolean => a.split('|').some(id => b.split('|').includes(id));
 
-/** For each trait: true if one person may have both values. */
+/** For each trait, a function that returns true if one person may have both values. */
 const VALUES_AGREE: { readonly [Trait in keyof Traits]: (a: Traits[Trait], b: Traits[Trait]) => boolean } = {
   identity: identitiesAgree,
   age: agesAgree,
@@ -50,20 +50,20 @@ const VALUES_AGREE: { readonly [Trait in keyof Traits]: (a: Traits[Trait], b: Tr
 };
 const TRAITS = Object.keys(VALUES_AGREE) as (keyof Traits)[];
 
-/** True if one person may have both traits; undefined if one of the descriptions doesn't have the trait. */
+/** True if one person may have the traits of both; undefined if one of the descriptions doesn't have the trait. */
 function traitAgrees<Trait extends keyof Traits>(trait: Trait, a: Description, b: Description): boolean | undefined {
   const [valuesOfA, valuesOfB] = [a[trait], b[trait]] as readonly (readonly Traits[Trait][] | undefined)[];
   if (!valuesOfA?.length || !valuesOfB?.length) return undefined;
   const isAlsoInB = (value: Traits[Trait]) => valuesOfB.some(other => VALUES_AGREE[trait](value, other));
-  // "12床和15床谁先" (bed 12 or bed 15 first?) is not about the patient in bed 12 alone.
+  // "12床和15床谁先" (bed 12 or bed 15 first?) names two patients, so it is not about the one in bed 12 alone.
   return trait === 'identity' ? valuesOfA.every(isAlsoInB) : valuesOfA.some(isAlsoInB);
 }
 
-/** True if a woman who was at term before has probably given birth since: "产后发热" beside a record with 38 weeks. */
+/** True if a woman who was at term before has probably given birth: "产后发热" (fever after birth), recorded week 38. */
 const hasProbablyGivenBirth = (now: Description, before: Description): boolean =>
   now.weeks?.includes(0) === true && before.weeks?.some(weeks => weeks >= TERM_WEEKS) === true;
 
-/** True if the two can't be the same person. */
+/** True if the two descriptions can't be of the same person. */
 export const contradicts = (now: Description, before: Description): boolean =>
   TRAITS.some(
     trait => traitAgrees(trait, now, before) === false && !(trait === 'weeks' && hasProbablyGivenBirth(now, before)),
@@ -71,12 +71,12 @@ export const contradicts = (now: Description, before: Description): boolean =>
 
 const spanYears = ([from, to]: AgeRange): number => to - from;
 
-/** Wider ranges, such as that of 老人 (old person), hardly say who somebody is. */
+/** A wider range of ages, such as that of 老人 (old person), doesn't show who a person is. */
 const MAX_EXACT_SPAN_YEARS = 10;
 
 const exactAges = ({ age = [] }: Description) => age.filter(range => spanYears(range) < MAX_EXACT_SPAN_YEARS);
 
-/** True if the description says who the person is. Sex and weight alone don't, because many patients share them. */
+/** True if the description shows who is meant. Sex and weight are not enough, because many patients share them. */
 export const identifiesPerson = (description: Description): boolean =>
   [description.identity, description.weeks, exactAges(description)].some(values => values?.length);
 
@@ -90,12 +90,13 @@ export const suggestsSamePerson = (a: Description, b: Description): boolean =>
     traitAgrees('weeks', a, b) ||
     exactAges(a).some(age => exactAges(b).some(other => rangesOverlap(age, other)))) === true;
 
-/** Joins the descriptions of one person. An exact age removes the wide ones: beside "6岁", 宝宝 (baby) says nothing. */
+/** Joins descriptions of one person. An exact age removes wide ranges: beside "6岁", 宝宝 (baby) doesn't count. */
 export function mergeDescriptions(descriptions: readonly Description[]): Description {
   const merged: Description = Object.fromEntries(
     TRAITS.map(trait => [trait, descriptions.flatMap(description => (description[trait] as readonly unknown[]) ?? [])]),
   );
   const ages = merged.age ?? [];
-  const narrowestYears = Math.max(1, Math.min(...ages.map(spanYears)));
-  return { ...merged, age: ages.filter(range => spanYears(range) <= narrowestYears) };
+  const narrowestSpanYears = Math.min(...ages.map(spanYears));
+  const maxSpanYears = Math.max(1, narrowestSpanYears);
+  return { ...merged, age: ages.filter(range => spanYears(range) <= maxSpanYears) };
 }

@@ -91,7 +91,7 @@ it.each<[patient: string, Description, aboutPatient: string, aboutOthers: string
     青年人，气胸|BP 80/45，成人患者，怎么处理|换个成人患者，BP 80/45|成人肺炎，BP 80/45|
     年轻女性，腹痛|青壮年男性，气胸|患者系中年妇女，头晕|成人呢`,
   ],
-])('notices when a question can’t be about the patient at hand: %s', (_, patient, aboutPatient, aboutOthers) => {
+])('notices when a question can’t be about the current patient: %s', (_, patient, aboutPatient, aboutOthers) => {
   function isAboutOther(question: string) {
     const mentioned = readMentionedPerson(question, WARD);
     return mentioned.isNewPatient || contradicts(mentioned, patient);
@@ -141,11 +141,14 @@ it.each<[rule: string, Description, aboutPatient: string, aboutOthers: string]>(
     '男，5天，发热咽痛|5天，男，咳嗽|男，8天，皮疹',
     '男，5天，发热 反应差|男，3周，喷射性呕吐|男，15天，咳嗽|男婴，5天，皮疹|男，5天，咳嗽，吃奶差',
   ],
-])('tells questions about the patient from questions about others: %s', (_rule, patient, aboutPatient, aboutOthers) => {
-  const isAboutOther = (question: string) => contradicts(readMentionedPerson(question, WARD), patient);
-  expect(aboutPatient.split('|').filter(question => isAboutOther(question))).toEqual([]);
-  expect(aboutOthers.split('|').filter(question => !isAboutOther(question))).toEqual([]);
-});
+])(
+  'notices which questions are about the current patient and which about others: %s',
+  (_rule, patient, aboutPatient, aboutOthers) => {
+    const isAboutOther = (question: string) => contradicts(readMentionedPerson(question, WARD), patient);
+    expect(aboutPatient.split('|').filter(question => isAboutOther(question))).toEqual([]);
+    expect(aboutOthers.split('|').filter(question => !isAboutOther(question))).toEqual([]);
+  },
+);
 
 it.each(['6.8', '1', ' ', 'a', '一', '生后3天曾'])(
   'reads a question of 60,000 characters within 2 seconds, even if it only repeats "%s"',

@@ -6,7 +6,7 @@ import type { Description } from './description';
 import { normalizeQuestion } from './normalizeQuestion';
 
 export type MentionedPerson = Description & {
-  /** True if the question starts a new patient: "下一位，头晕" (the next one, dizzy). */
+  /** True if the question announces another patient: "下一位，头晕" (the next patient, dizzy). */
   isNewPatient?: boolean;
 };
 
@@ -27,7 +27,7 @@ export function readMentionedPerson(question: string, ward = EMPTY_WARD): Mentio
   return { identity: namedPatientsIn(text, ward), isNewPatient: announcesNextPatient(text), ...describeFromText(text) };
 }
 
-/** True if a question is about a child: by its exact age, else by the patient's age, else by its words. */
+/** True if a question is about a child. An exact age in it decides, else the patient's age, else its words. */
 export function isAboutChild(question: string, { age: patientYears }: Person): boolean {
   const statedAges = readMentionedPerson(question).age ?? [];
   const isExact = statedAges.length > 0 && statedAges.every(([from, to]) => to - from <= 1);

@@ -77,27 +77,21 @@ it.each([
     `头孢1000g|头孢 1000mg|喝了500g牛奶|体重增加500g|体重下降了约600g|每日体重增长 30g|出血800g|奶量600g|出生3300g|
     1500g以下才要筛查吗`,
   ],
-])(
-  'reads grams in a question about a newborn as its weight only if they are a weight: %s in "%s"',
-  (meaning, questions) => {
-    const recordedKg = 3.1;
-    function meaningOf(question: string) {
-      const named = namedFigures(question, recordedKg);
-      if (!('weight' in named)) return 'no weight';
-      return contradictsDoseBasis(named, { weight: recordedKg }) ? 'another weight' : 'the recorded weight';
-    }
-    const all = questions.split('|').map(question => question.trim());
-    expect(all.filter(question => meaningOf(question) !== meaning)).toEqual([]);
-  },
-);
+])('knows which grams in a question are a newborn’s weight: %s in "%s"', (meaning, questions) => {
+  const recordedKg = 3.1;
+  function meaningOf(question: string) {
+    const named = namedFigures(question, recordedKg);
+    if (!('weight' in named)) return 'no weight';
+    return contradictsDoseBasis(named, { weight: recordedKg }) ? 'another weight' : 'the recorded weight';
+  }
+  const all = questions.split('|').map(question => question.trim());
+  expect(all.filter(question => meaningOf(question) !== meaning)).toEqual([]);
+});
 
 it.each([
   ['剖出一活婴3500g，3500g', {}],
   ['SpO₂88%，PCO265', { spo2: [88], paco2: [65] }],
-])(
-  'reads neither a newborn’s grams as an adult’s weight nor the 2 of SpO₂ as a value: "%s" gives %j',
-  (text, named) => {
-    const adultsKg = 62;
-    expect(namedFigures(text, adultsKg)).toEqual(named);
-  },
-);
+])('doesn’t take a newborn’s weight or the 2 of SpO₂ for a value of the patient: "%s" gives %j', (text, named) => {
+  const adultsKg = 62;
+  expect(namedFigures(text, adultsKg)).toEqual(named);
+});

@@ -9,8 +9,9 @@ import { DIASTOLIC_PATTERN } from './numberPatterns';
 import { withoutTreeQuestions } from './treeQuestion';
 
 /**
- * The names that doctors give to a patient's values, in small letters and separated by blanks. A number beside one of
- * them replaces all params of its key: a new creatinine also makes the eGFR of the record wrong.
+ * The names that doctors give to a patient's values, in small letters and separated by blanks. If a question has a
+ * number beside one of them, no param of the key is sent from the record: a new creatinine also makes the recorded eGFR
+ * wrong.
  */
 const NAMES_OF_PARAMS: Readonly<Record<string, string>> = {
   'sbp dbp map': '血压 收缩压 舒张压 高压 低压 平均压 动脉压 bp sbp dbp map nibp abp',
@@ -57,49 +58,50 @@ const NAMES_OF_PARAMS: Readonly<Record<string, string>> = {
   'weight crcl': '体重',
 };
 
-/** Units that show which value a number is, even without its name. The keys are those of `NAMES_OF_PARAMS`. */
+/** Units that show which value a number is, even if its name is missing. The keys are those of `NAMES_OF_PARAMS`. */
 const UNITS_OF_PARAMS: Readonly<Record<string, string>> = {
-  // A pressure has at least two digits before the slash, the first from 4 on: "12/31" is a date.
+  // The upper half of a pressure is at least 40, because "12/31" is a date.
   'sbp dbp map': `(?<=(?:\\d{3}|[4-9]\\d)\\s?)${DIASTOLIC_PATTERN}`,
   temp: '°c|度|℃',
   'weight crcl': 'kg(?!/)|公斤|千克|斤',
   ga: '周',
 };
 
-/** A number that is no dose per kilogram. */
+/** A number that is not a dose per kilogram. */
 const NUMBER = '(\\d+(?:\\.\\d+)?)(?!\\.?\\d|\\s*[a-zμ]+/kg)';
-/** A Latin name counts only as a whole word; a Chinese name may be part of a longer one. */
+/** A name in Latin letters must be a whole word. A Chinese name may be a part of a longer word. */
 const wholeWord = (name: string) => (/^[a-z]/.test(name) ? `(?<![a-z])${name}(?![a-z])` : name);
 
 const PARAM_PATTERNS = Object.entries(NAMES_OF_PARAMS).map(([params, names]) => {
   const name = either(...names.split(' ').map(wholeWord));
   const unit = UNITS_OF_PARAMS[params];
   const nameFirst = `${name}[^\\d,。;\\n]{0,10}${NUMBER}`;
-  // "肌酐从 177 升到 300" (rose from 177 to 300)
+  // A second number after the first: "肌酐从 177 升到 300" (creatinine rose from 177 to 300).
   const secondNumber = `(?:[^\\d,.。;\\n]{1,5}${NUMBER})?`;
-  // "6.8的血钾" (a potassium of 6.8), "38.5℃"
+  // A number before its name or unit: "6.8的血钾" (a potassium of 6.8), "38.5℃".
   const numberFirst = `(?<!\\d)${NUMBER}${either(`\\s?的血?${name}`, ...(unit ? [`\\s*(?:${unit})`] : []))}`;
   return { params: params.split(' '), pattern: new RegExp(`${nameFirst}${secondNumber}|${numberFirst}`, 'g') };
 });
 
-/** The numbers that a text gives for each param. The list is empty if only words contradict the record: "血压测不出". */
+/** The numbers that a text gives for each param. The list is empty if there are only words: "血压测不出" (no pressure). */
 type NamedFigures = Readonly<Record<string, readonly number[]>>;
 
 /**
- * Words for a lost pressure: "血压测不出" (not measurable), "血压一直往下掉" (keeps falling). 掉到多少 (falls to how much) is excluded.
+ * Words for a very low blood pressure: "血压测不出" (not measurable), "血压一直往下掉" (keeps falling). 掉到多少 (falls to how much?)
+ * is excluded, because it only asks for a limit.
  */
 const LOST_PRESSURE =
   /(?:血压|(?<![a-z])n?i?bp)[\s突然一直又在往下]{0,5}(?:[测量]不[出到]|掉(?!到多少)|垮)|[测量]不[出到]\s*(?:血压|bp)/;
 const PRESSURE_WITHOUT_NUMBERS: NamedFigures = { sbp: [], dbp: [], map: [] };
 
-/** Drugs that contain a value's name: 氯化钾 (potassium chloride). */
+/** Drugs whose names contain that of a blood value: 氯化钾 (potassium chloride). */
 const DRUGS_LIKE_VALUES = /氯化[钾钠钙]|碳酸氢钠|葡萄糖酸|%\s?葡萄糖|人血白蛋白|氨氯地平|维生素k/g;
 
-/** Excludes an age or a dose below an empty label: "肌酐：" (creatinine), and below it "56 岁" (56 years). */
+/** Excludes an age or a dose in the line below an empty label: "肌酐：" (creatinine) and then "56 岁" (56 years). */
 const NO_AGE_OR_DOSE = '(?!\\d[\\d.]*\\s*(?:岁|[mμu]?g(?![a-z/])))';
 /**
- * The gap between a label and its value in the next line: "血钾：" (potassium), and below it "6.8". After a label without
- * a colon, the value must stand alone in its line. "1）" is excluded, because it begins a list.
+ * The gap between a label and its value in the next line: "血钾：" (potassium) and then "6.8". After a label without a
+ * colon, the value must stand alone in its line. "1）" is excluded, because it begins a list.
  */
 const GAP_BEFORE_VALUE = new RegExp(
   either(
@@ -109,18 +111,18 @@ const GAP_BEFORE_VALUE = new RegExp(
   'g',
 );
 
-/** Brings each value beside its name, and separates it from the next name: "39.2℃R30次/分" gets a blank before R. */
+/** Puts each value beside its name, and a blank before the next name: "39.2℃R30次/分" becomes "39.2℃ R30次/分". */
 const separateValues = (text: string) =>
   text
     .replace(DRUGS_LIKE_VALUES, ',')
     .replace(/(°c|mmhg|bpm|mol\/l)(?=[a-z])/g, '$1 ')
     .replace(GAP_BEFORE_VALUE, ': ');
 
-/** Grams that are a weight: after 体重 (weight), a word for a child or a break. "喝了500g牛奶" (milk) is excluded. */
+/** Grams that are a weight: after 体重 (weight) or 儿 (child), or in a new clause. "喝了500g牛奶" (milk) is excluded. */
 const WEIGHT_IN_GRAMS =
   /(^|[,;。\s周天产婴儿宝娃个现在]|体重[^\d,。;\n]{0,20})((?:[5-9]|[1-5]\d)\d\d)\s*[g克](?![a-z/以])/g;
 
-/** Writes a small child's present weight in kg. Removes a change of weight ("体重增长 30g") and the birth weight. */
+/** Writes a small child's present weight in kg. Removes the birth weight and changes: "体重增长 30g" (gained 30 g). */
 const weightToKilograms = (text: string) =>
   text
     .replace(/体重[^\d,。;\n]{0,20}[加长涨轻少降减掉][了约近仅\s]*\d+\s*[g克]/g, '')
@@ -128,13 +130,14 @@ const weightToKilograms = (text: string) =>
     .replace(/出生体重.*?(?=现在?(?:体重)?\s?[\d.]+kg)/g, '');
 
 /**
- * "1." or "2、" before the text of a list item. In "2.2型糖尿病" (type 2 diabetes) the first "2." is one, but not in "2.2".
+ * The mark of a list item: "1." or "2、". In "2.2型糖尿病" (type 2 diabetes as second item) the first "2." is a mark, but in
+ * "血钾2.2" it is not.
  */
 const LIST_MARK = /(?<![\d./])(\d)([.、])(?!\d(?![型级]))/g;
 
 /**
- * Replaces the marks of lists, so that "1. 肌酐多久复查 2. 体重怎么估" has no creatinine of 2. They count up from 1: the 7 in
- * "1、高钾血症，血钾7、" is a potassium. Several questions may each have a list.
+ * Replaces the marks of a list, because "1. 肌酐多久复查 2. 体重怎么估" gives no creatinine of 2. Only marks that count up from 1
+ * are replaced: in "1、高钾血症，血钾7、" the 7 is a potassium. A text may have several lists.
  */
 function withoutListMarks(text: string): string {
   let expectedMark = '';
@@ -146,14 +149,14 @@ function withoutListMarks(text: string): string {
 }
 
 /**
- * Returns the numbers that questions give for a patient's values, by param. The record's values are then not sent. It
- * doesn't matter from which day or person the numbers are, because the service reads that in the questions.
+ * Returns the numbers that questions give for a patient's values, by param. The record's values for these params are
+ * not sent. The numbers may also be old or another person's, because the service reads that in the questions.
  */
 export const namedFigures = memoizeLast((questions: string, weightKg?: number): NamedFigures => {
   const ownWords = withoutTreeQuestions(questions);
   const inDigits = spokenValuesToDigits(ownWords.normalize('NFKC')).toLowerCase();
   const separated = separateValues(withoutListMarks(inDigits));
-  // If the patient is an adult, grams are the weight of a newborn, and not the patient's.
+  // For an adult, grams are not read as a weight, because they are the weight of a newborn.
   const isSmallChild = Number(weightKg) < CHILD_BELOW_KG;
   const text = isSmallChild ? weightToKilograms(separated) : separated;
 
@@ -163,24 +166,22 @@ export const namedFigures = memoizeLast((questions: string, weightKg?: number): 
     if (numbers.length === 0) continue;
     for (const param of params) figures[param] = [...(figures[param] ?? []), ...numbers];
   }
-  // "80多岁" (over 80) is left out, because the record's age says more.
+  // "80多岁" (over 80) is left out, because the record's age is more exact.
   const exactAges = agesIn(ownWords).flatMap(([from, to]) => (to - from <= 1 ? from : []));
   return exactAges.length > 0 ? { ...figures, age: exactAges, egfr: exactAges, crcl: exactAges } : figures;
 });
 
-/** Removes the patient's values for which a text gives its own numbers. */
+/** Removes those of the patient's values for which a text gives its own numbers. */
 export const omitNamedValues = <Values extends object>(values: Values, named: NamedFigures): Values =>
   Object.fromEntries(Object.entries(values).filter(([param]) => !(param in named))) as Values;
 
-/** Doctors round: a number that differs by 2 % or less is the same value. */
+/** Doctors round: numbers that differ by 2 % or less are taken for the same value. */
 const ROUNDING = 0.02;
 
 const isOneOf = (number: number, values: readonly (number | undefined)[]): boolean =>
   values.some((value = Number.NaN) => Math.abs(value - number) <= ROUNDING * value);
 
-/**
- * True if a text gives another weight, age or kidney function than the patient's. Doses must not be calculated then.
- */
+/** True if a text gives another weight, age or kidney function than the patient's. Then no dose may be calculated. */
 export function contradictsDoseBasis(
   { weight = [], age = [], cr = [] }: NamedFigures,
   patient: Partial<SafetyContext> = {},

@@ -2,14 +2,15 @@ import { spokenValuesToDigits } from '#/core/text/numerals';
 
 /** Words for an unborn or a breast-fed child: 胎心 (fetal heart), 喂奶 (breast-feeding). */
 const UNBORN_OR_BREAST_FED = /胎[心动位]|脐带|乳[头房腺]|[哺喂][乳奶]|估重|入盆/;
-/** Words for a breast-feeding mother, who may be the patient herself: 乳腺炎 (mastitis). */
+/** Words for a breast-feeding woman, who may be the patient: 乳腺炎 (mastitis). */
 const BREAST_FEEDING_MOTHER = /哺乳期|乳腺炎|乳头/;
 
 /**
- * Writes a question in half width, small letters and digits, as the patterns for questions expect it.
+ * Returns a question in half width, small letters and digits, because the patterns for questions expect this form.
  *
- * If the child is unborn or breast-fed, 胎儿 (fetus) or 胎 replaces the words for it, because the question may be about
- * the mother. Months after 胎儿 are read as the patient's age, and months after 胎 are not.
+ * Words for a child, such as 宝宝 (baby), become 胎儿 (fetus) if the child is unborn or breast-fed, because the question
+ * may be about the mother. If the question also mentions breast-feeding, they become 胎 instead, so that "宝宝2个月" (2
+ * months) is not read as the patient's age.
  */
 export function normalizeQuestion(question: string): string {
   const text = spokenValuesToDigits(question.normalize('NFKC').toLowerCase());

@@ -2,13 +2,13 @@ import type { WardPatient } from '#/workbench/patients/patient';
 import { type MentionedPerson, readMentionedPerson } from './mentionedPerson';
 import { isTreeQuestion } from './treeQuestion';
 
-/** The person whom a question is about, as far as its words say. */
+/** The person whom a question is about, as far as the question's words show it. */
 type QuestionRead = { who: MentionedPerson };
 
-/** True if an imaging workflow has written the question. It begins a new examination. */
+/** True if an imaging workflow has written the question. Such a question begins a new examination. */
 export const isWorkflowQuestion = (question: string): boolean => question.startsWith('【工作流·');
 
-/** More than the questions of one night. */
+/** How many questions are cached: more than a doctor asks in one night. */
 const MAX_CACHED = 500;
 const cache = new Map<string, QuestionRead>();
 let cachedWard: readonly WardPatient[] | undefined;
@@ -24,7 +24,7 @@ export function readQuestion(question: string, ward: readonly WardPatient[]): Qu
   if (cachedWard !== ward) cache.clear();
   cachedWard = ward;
   const read = cache.get(question) ?? { who: isReadyMade(question) ? {} : readMentionedPerson(question, ward) };
-  // Moves the question to the end of the cache. So the first one is always the one that was needed least recently.
+  // Moves the question to the end of the cache, so that the first one is always the one that was read longest ago.
   cache.delete(question);
   cache.set(question, read);
   const leastRecent = cache.keys().next().value!;

@@ -7,7 +7,7 @@ export const treeQuestion = (title: string): string => `${title}。请按分层�
 
 const TREE_QUESTIONS = SPEC_PATHS.flatMap(({ trees }) => trees.map(({ title }) => treeQuestion(title)));
 
-/** True only for the unchanged text: if the doctor adds an age, the question is about the person of that age. */
+/** True only for the unchanged text: if the doctor adds an age, the question is about a certain patient of that age. */
 export const isTreeQuestion = (question: string): boolean => TREE_QUESTIONS.includes(question);
 
 const INTENDED_PATIENTS: readonly (readonly [titleWords: RegExp, Description])[] = [
@@ -17,13 +17,13 @@ const INTENDED_PATIENTS: readonly (readonly [titleWords: RegExp, Description])[]
 ];
 
 /**
- * Describes the patients for whom a tree is written. Weeks in its title don't count, because "孕 20 周后血压高" (high blood
- * pressure after week 20) is also for a woman in her 34th week.
+ * Describes the patients for whom a decision tree is written. Weeks in its title don't count, because the tree for "孕
+ * 20 周后血压高" (high blood pressure after week 20) is also for a woman in week 34.
  */
 export const intendedPatient = (question: string): Description =>
   INTENDED_PATIENTS.find(([titleWords]) => titleWords.test(question))?.[1] ?? {};
 
-/** Removes tree questions from a text with one question per line, because their numbers are no patient's values. */
+/** Removes tree questions, because their numbers are not the patient's. The text has one question per line. */
 export const withoutTreeQuestions = (questions: string): string =>
   questions
     .split('\n')

@@ -32,7 +32,7 @@ type AnswerFooterProps = {
   agent: AgentDef;
   turn: AgentTurn;
   mark: Conversation['mark'];
-  /** Names the patient in the dose check, if it is not the current one. */
+  /** Names the patient in the dose check, if this is not the current patient. */
   by?: string;
   /** Shown below the dose check. */
   children: ReactNode;

@@ -16,7 +16,7 @@ type DoseCheckPanelProps = {
   safety?: SafetyContext | null;
   /** The values of the question's subject. Missing for an archived answer, which has the age in `safety`. */
   params?: PatientValues['params'];
-  /** Names the patient, if it is not the current one. */
+  /** Names the patient, if this is not the current patient. */
   by?: string;
 };
 

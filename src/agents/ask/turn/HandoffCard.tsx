@@ -4,8 +4,8 @@ import type { AgentTurn } from '#/agents/ask/turns';
 import { Card, CopyButton, Line, TextLink, Txt } from '#/core/controls';
 
 export function HandoffCard({ turn }: { turn: AgentTurn }) {
-  const [long, setLong] = useState(false);
-  const text = handoffText(turn, long);
+  const [isLong, setIsLong] = useState(false);
+  const text = handoffText(turn, isLong);
   if (!text) return null;
   return (
     <Card>
@@ -13,7 +13,7 @@ export function HandoffCard({ turn }: { turn: AgentTurn }) {
         <Txt kind="strong" grow>
           复制交班
         </Txt>
-        <TextLink label={long ? '收成四行' : '展开教学版'} onPress={() => setLong(!long)} />
+        <TextLink label={isLong ? '收成四行' : '展开教学版'} onPress={() => setIsLong(!isLong)} />
         <CopyButton label="复制" text={() => text} />
       </Line>
       <Txt kind="detail" selectable>

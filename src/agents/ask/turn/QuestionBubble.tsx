@@ -35,6 +35,6 @@ const styles = StyleSheet.create({
     borderRadius: radius.lg,
     borderBottomRightRadius: 6,
   },
-  // A single line alone would be hard to tap.
+  // Enlarges the area that can be tapped, because a single line would be too low.
   notes: { marginVertical: -10, paddingVertical: 10 },
 });

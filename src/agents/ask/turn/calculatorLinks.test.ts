@@ -58,7 +58,7 @@ test.each<[string, AgentTurn, WardPatient | null, object]>([
   expect(JSON.parse(prefillFromAnswer('crcl', answered, active))).toEqual(opened);
 });
 
-test('opens the calculator of a result with the values from which it was calculated, unless these mislead', () => {
+test('opens the calculator of a result with the values from which it was calculated, but not with a rising creatinine', () => {
   const link = (answered: AgentTurn, key = 'crcl') =>
     decodeURIComponent(resultLink({ key, href: `/linchuang/${key}?v={"age":"70"}` }, answered, patient(5)));
   expect(link(turn({ pid: 'p' }))).toBe('/linchuang/crcl?v={"age":"70"}');
@@ -71,7 +71,7 @@ test('opens the calculator of a result with the values from which it was calcula
   ]);
 });
 
-test('estimates the kidney function from the creatinine of the answer, and not from an older one in the record', () => {
+test('estimates the kidney function from the creatinine that was sent with the question, not from an older one', () => {
   const opened = (key: string, cr: number, hoursAgo = 1) =>
     JSON.parse(
       prefillFromAnswer(key, turn({ pid: 'p', id: NOW - hoursAgo * HOUR, params: { ...VALUES, cr } }), patient(5)),
@@ -143,7 +143,7 @@ test.each<[q: string, read: object, toolKey: string, opened: object, later: obje
   ['BP 76/40，R 16，怎么升压？', { sbp: 76, dbp: 40 }, 'qsofa', {}, {}],
   [`${ALL_SIGNS}，肌酐 90，为什么升这么快？`, ILL, 'crcl', BODY, BODY],
 ])(
-  'fills a calculator with the values of a question only below its own answer: “%s”, read as %j, in the calculator %s',
+  'fills a calculator with values from a question only below the answer to this question: “%s”, read as %j, in %s',
   (q, read, toolKey, opened, later) => {
     const next = turn({ pid: 'p', params: KNOWN });
     const asked = { ...next, ...withReadValues(q, read), id: next.id - 1 };
@@ -190,7 +190,7 @@ test.each<[situation: string, turns: Partial<AgentTurn>[], scr?: string, typedHo
   ['it is stated in the old question that is asked again', [{ ...RISEN, again: true }], '90'],
   ['the next question is about somebody off the ward', [RISEN, { pid: undefined, deskClearedAt: NOW }], '90'],
 ])(
-  'opens a calculator with the newest creatinine, or with none if this one is uncertain: %s',
+  'opens a calculator with the newest creatinine, or with none if the newest is uncertain: %s',
   (_, turns, scr, hoursAgo = 5) => {
     const all = turns.map((one, n) => turn({ pid: 'p', params: KNOWN, ...one, id: NOW - HOUR + n }));
     expect(JSON.parse(prefillFromAnswer('crcl', withEarlierQuestions(all.at(-1)!, all), patient(hoursAgo))).scr).toBe(
@@ -229,7 +229,7 @@ test.each<[string, Partial<AgentTurn>[], typedHoursAgo: number, key: string, ope
   expect(JSON.parse(prefillFromAnswer(key, withEarlierQuestions(all.at(-1)!, all), ill))).toEqual(opened);
 });
 
-test('keeps the service’s own values for a calculator that needs none of the uncertain ones', () => {
+test('fills a calculator with the values that the service has read, unless one of them is uncertain', () => {
   const { gcs: _unmeasured, ...params } = KNOWN;
   const tools = { params } as AgentTurn['tools'];
   const asked = turn({ pid: 'p', params, tools, q: '昨天肌酐 90，血压 125/70，今天 210，76/40' });
@@ -263,7 +263,7 @@ test.each<[string, Partial<CalculatorBasis>, rows: string[]]>([
     [],
   ],
   ['a question about no patient', { pid: undefined, topic: true, params: undefined }, [OWN_ROW]],
-])('marks the row of the patient’s kidney function in a dose table only if it is certain: %s', (_, asked, rows) => {
+])('marks the patient’s row in a dose table only if the kidney function is certain: %s', (_, asked, rows) => {
   const ill = patient(5);
   ill.safety.allergyOther = '依诺肝素';
   const v = prefillFromAnswer('renal_adjust', { ...turn({ pid: 'p', params: { ...VALUES, cr: 90 } }), ...asked }, ill);
@@ -279,11 +279,14 @@ test.each<[string, AgentTurn['params'], object]>([
   ['qsofa', { rr: 34, sbp: 76, dbp: 40 }, { rr: '1', sbp: '1' }],
   ['qsofa', { rr: 34, sbp: 125 }, {}],
   ['news2', { rr: 34, sbp: 76, spo2: 97, hr: 80, temp: 36.8 }, {}],
-])('without a current GCS, opens a score only if it is positive anyway: %s with %j gives %j', (key, params, opened) => {
-  const vitalsAt = { sbp: NOW - 5 * HOUR, gcs: NOW - 25 * HOUR };
-  const ill = { ...newPatient('p'), vitals: { sbp: '125', gcs: '15' }, vitalsAt };
-  expect(JSON.parse(prefillFromAnswer(key, turn({ pid: 'p', params }), ill))).toEqual(opened);
-});
+])(
+  'fills a score without a current GCS only if the other signs already make it positive: %s with %j gives %j',
+  (key, params, opened) => {
+    const vitalsAt = { sbp: NOW - 5 * HOUR, gcs: NOW - 25 * HOUR };
+    const ill = { ...newPatient('p'), vitals: { sbp: '125', gcs: '15' }, vitalsAt };
+    expect(JSON.parse(prefillFromAnswer(key, turn({ pid: 'p', params }), ill))).toEqual(opened);
+  },
+);
 
 const STATED_SIGNS = { ...SIGNS, rr: 36, spo2: 86, fio2: 60 };
 
@@ -337,7 +340,7 @@ test.each([
   ['无创伤史，无创血压每小时测，用过 Nivolumab', [], { o2: '0', con: '0' }],
   ['', ['altered', 'niv'], {}],
 ])(
-  'doesn’t fill consciousness and oxygen in NEWS2 as normal if a question or a card says otherwise: %s %j',
+  'fills NEWS2 with normal consciousness and no oxygen only if neither question nor card contradicts this: %s %j',
   (q, flags, filled) => {
     const asked = turn({ pid: 'p', q, params: SIGNS, tools: { flags } });
     const { o2, con } = JSON.parse(prefillFromAnswer('news2', asked, newPatient('p')));

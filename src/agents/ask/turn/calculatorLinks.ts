@@ -18,7 +18,7 @@ import { statedValue } from './statedValue';
 /** Entries of a patient record that are never sent with a question. */
 const NEVER_SENT: readonly string[] = ['note', 'task', 'reminder'];
 
-/** Returns when a value of the record was last typed that may be sent with a question. */
+/** Returns when the record last got a value that may be sent with a question. */
 const lastTypedAt = ({ vitalsAt }: WardPatient): number =>
   Math.max(0, ...Object.entries(vitalsAt).map(([key, at = 0]) => (NEVER_SENT.includes(key) ? 0 : at)));
 
@@ -40,7 +40,7 @@ export function withEarlierQuestions(turn: AgentTurn, turns: readonly AgentTurn[
   };
 }
 
-/** False for a question about no patient: its calculators may open with the current patient's values. */
+/** False also for a question about no patient, because its calculators may open with the current patient's values. */
 const isAboutOtherPerson = ({ pid, topic }: CalculatorBasis, current: WardPatient | null) =>
   !topic && pid !== current?.id;
 
@@ -65,15 +65,15 @@ export function valuesAfterTurn(asked: CalculatorBasis, patient: WardPatient | n
     const statedValues = questions.map((question, index) =>
       question.id < typedAt ? undefined : statedValue(param, question, questions.slice(0, index)),
     );
-    const lastStating = questions[statedValues.findLastIndex(value => value !== undefined)];
-    if (!lastStating) return params[param];
-    const wasTypedAtDeskSince = params[param] !== lastStating.params?.[param];
+    const lastStatingQuestion = questions[statedValues.findLastIndex(value => value !== undefined)];
+    if (!lastStatingQuestion) return params[param];
+    const wasTypedAtDeskSince = params[param] !== lastStatingQuestion.params?.[param];
     if (wasTypedAtDeskSince) return params[param];
 
-    // A dose table has no field that could stay empty, so the last stated value counts for it: a creatinine that has
-    // risen keeps it from marking a row.
+    // A dose table has no field that could stay empty, so the last stated value is used. If this creatinine is higher
+    // than the recorded one, the table marks no row.
     if (isDoseTable) return statedValues.findLast(value => value != null);
-    return lastStating === asked ? (statedValues.at(-1) ?? undefined) : undefined;
+    return lastStatingQuestion === asked ? (statedValues.at(-1) ?? undefined) : undefined;
   }
 
   const allParams = Object.keys({ ...record, ...params, ...tools?.params });
@@ -86,20 +86,23 @@ export function valuesAfterTurn(asked: CalculatorBasis, patient: WardPatient | n
 /** `patient` is null for an off-ward person. `params` is missing if the values are too old. */
 type ValidFacts = { patient: WardPatient | null; person?: Person; params?: Params };
 
-/** Returns what is still valid of the person whom a question was about. */
+/** Returns the values that are still valid for the person whom a question was about. */
 function validFacts(asked: CalculatorBasis, current: WardPatient | null, now = Date.now(), toolKey = ''): ValidFacts {
   const { id, topic, person } = asked;
   const patient = isAboutOtherPerson(asked, current) ? null : current;
   if (topic && patient) return { patient };
-  // A dose table is read by the record's creatinine. So even an old answer matters if its question stated a newer one.
+  // A dose table marks a row by the recorded creatinine. So even an old question counts if it stated a newer
+  // creatinine.
   const isDoseTable = KIDNEY_DOSE_TABLES.includes(toolKey);
   const areValuesValid = isRecentTurn(asked, now) || (patient && isDoseTable);
-  // After hours, nothing is valid for an off-ward person: the doctor may be asking about another one by now.
+  // After two hours, no values of an off-ward person are valid, because the doctor may be asking about another one by
+  // now.
   if (!areValuesValid) return { patient, person: patient ? person : undefined };
   const hasNewCreatinine = patient && savedAt(patientTimes(patient), 'cr') > id;
+  const personNow = hasNewCreatinine ? { ...person, rising: undefined, ...patientPerson(patient) } : person;
   return {
     patient,
-    person: hasNewCreatinine ? { ...person, rising: undefined, ...patientPerson(patient) } : person,
+    person: personNow,
     params: valuesAfterTurn(asked, patient, isDoseTable),
   };
 }
@@ -124,14 +127,14 @@ export function prefillFromAnswer(
   const words = [...recentQuestions.map(({ q }) => q), ...flags.map(({ label }) => label)].join('，');
   const prefillWith = (values?: Params) => prefillFor(toolKey, values, person, patient, words);
 
-  // The service may have used values that are no longer valid. This matters only if they would fill this calculator in
-  // another way. If no GCS was measured, the service takes it for 15.
-  const usedByService = { gcs: 15, ...asked.params, ...asked.tools?.params };
-  const hasSameValues = () => prefillWith(usedByService) === prefillWith({ gcs: 15, ...params });
+  // The service may have used values that are no longer valid. Its prefill is still right if the valid values would
+  // fill this calculator in the same way. If no GCS was measured, the service assumes 15.
+  const valuesOfService = { gcs: 15, ...asked.params, ...asked.tools?.params };
+  const fillsCalculatorAlike = () => prefillWith(valuesOfService) === prefillWith({ gcs: 15, ...params });
   const isNothingTypedSince = !patient || lastTypedAt(patient) <= asked.id;
-  const isServiceRight =
-    servicePrefill && params && isNothingTypedSince && !kidneyCaveat(toolKey, person) && hasSameValues();
-  const prefill = isServiceRight ? servicePrefill : prefillWith(params) || '{}';
+  const isServicePrefillValid =
+    servicePrefill && params && isNothingTypedSince && !kidneyCaveat(toolKey, person) && fillsCalculatorAlike();
+  const prefill = isServicePrefillValid ? servicePrefill : prefillWith(params) || '{}';
   return isAboutOtherPerson(asked, current) ? markAsOtherPerson(prefill) : prefill;
 }
 

@@ -7,7 +7,9 @@ import { joinWithDots } from '#/core/text/joinTexts';
 /** `n` is the number by which the answer cites the source. */
 export type ShownSource = { id: number; n: number; title: string; sub: string };
 
-/** Returns the sources that an answer cites, or all. In `offline` mode the service quotes all without numbers. */
+/**
+ * Returns the sources that an answer cites, or all with `showAll`. An `offline` answer uses all without citing them.
+ */
 export function shownSources(agent: AgentDef, { a, mode, sources }: AgentTurn, showAll: boolean): ShownSource[] {
   const cited = citedNumbers(a, sources.length);
   return sources

@@ -6,7 +6,7 @@ import { either } from '#/core/text/patterns';
 
 type Question = Pick<AgentTurn, 'q' | 'params' | 'safety' | 'tools'>;
 
-/** Doctors repeat these values to say who the patient is. Any other repeated value may stand beside a newer one. */
+/** Doctors repeat these values to say who the patient is. Any other repeated value may be the older of two. */
 const SAYS_WHO_PATIENT_IS: readonly string[] = ['age', 'sex', 'weight', 'height'];
 
 /**
@@ -16,12 +16,13 @@ const SAYS_WHO_PATIENT_IS: readonly string[] = ['age', 'sex', 'weight', 'height'
 const HIGHER_IS_WORSE: readonly string[] = ['cr', 'k'];
 
 /**
- * Signs are measured again and again, so an unchanged one may be new. An unchanged blood value may be an old result.
+ * Vital signs are measured often, so a repeated value may be a new one. A repeated blood value may be an old result.
  */
 const SIGNS: readonly string[] = ['temp', 'hr', 'rr', 'sbp', 'dbp', 'spo2', 'fio2', 'gcs'];
 /**
- * Words that compare with another time, such as 昨 (yesterday) or "平时：" (usually). Beside them, an unchanged sign may be
- * the older one. After 测不 (not measurable) it may have no value any more. "平时体健" (usually healthy) compares nothing.
+ * Words that compare with another time, such as 昨 (yesterday) or "平时：" (usual value). Beside them, a repeated sign may
+ * be the older one. 测不 (not measurable) means that it may have no value now. "平时体健" (usually healthy) is excluded,
+ * because it gives no value.
  */
 const COMPARES_TIMES = new RegExp(
   either(
@@ -31,14 +32,14 @@ const COMPARES_TIMES = new RegExp(
   'is',
 );
 /**
- * The text before the number of a sign that belongs to a list of signs: its name begins a clause or follows the sign
- * before it. "昨天 R 12" is excluded, because this number is from another time.
+ * The text before a number that belongs to a list of signs: the sign's name begins a clause or follows the sign before
+ * it. "昨天 R 12" (yesterday) is excluded, because this number is from another time.
  */
 const SIGN_IN_LIST =
   '(?:^|[,.;:。、()\\n\\d%])(?:[次/分度床\\s]|°c|min|bpm|mmhg|现在|目前)*' +
   '(?:体温|脉搏|心率|呼吸|频率|血压|[吸血脉指]氧|氧?饱和度|浓度|[a-z]\\d?)+[\\s:]*(?:\\d+/)?';
 
-/** Stands after the number of a dose, a flow, a time or a bed. "70 g/L" is excluded, because it is a blood value. */
+/** Units of numbers that are ignored in a list of signs: doses, flows, times and beds. Blood values are not ignored. */
 const UNIT_OF_NO_SIGN = either(
   '(?:[mμu]?g(?!/d?l)|m?l|i?u|h|min)(?![a-z])',
   '(?:[毫微]?克(?!/)|毫?升|单位|分钟|小时|[天周年床]|个月)(?![高压不身旁边头])',
@@ -49,7 +50,7 @@ const POSSIBLE_SIGN = new RegExp(`(?<!o(?=[23])|news(?=2))\\d+(?:\\.\\d+)?(?!\\.
 const numbersByParam = remembered(({ q, safety }: Question) => namedFigures(q, safety?.weight));
 const normalizedText = remembered(({ q }: Question) => spokenValuesToDigits(q.normalize('NFKC')).toLowerCase());
 
-/** The values that the phone sent with a question, that the service read in it, and that the phone reads in it. */
+/** All values of a param in a question: sent with it, read in it by the service, or read in it by the phone. */
 const valuesOf = (question: Question, param: string) => [
   question.params?.[param],
   question.tools?.params?.[param],
@@ -69,13 +70,14 @@ function isKnownValue(param: string, question: Question, earlierQuestions: reado
  * service must have read every number in the question, and at least three of them must be new values.
  */
 function givesSetOfSigns(question: Question, earlierQuestions: readonly Question[]): boolean {
-  const numbers = (normalizedText(question).match(POSSIBLE_SIGN) ?? []).map(Number);
-  const readValues = Object.entries(question.tools?.params ?? {}).filter(([param, value]) =>
+  const possibleSigns = (normalizedText(question).match(POSSIBLE_SIGN) ?? []).map(Number);
+  const valuesReadByService = Object.entries(question.tools?.params ?? {}).filter(([param, value]) =>
     numbersByParam(question)[param]?.includes(Number(value)),
   );
   const isEveryNumberRead =
-    numbers.length <= readValues.length && numbers.every(number => readValues.some(([, value]) => value === number));
-  const newValues = readValues.filter(([param]) => !isKnownValue(param, question, earlierQuestions));
+    possibleSigns.length <= valuesReadByService.length &&
+    possibleSigns.every(number => valuesReadByService.some(([, value]) => value === number));
+  const newValues = valuesReadByService.filter(([param]) => !isKnownValue(param, question, earlierQuestions));
   return isEveryNumberRead && newValues.length >= 3 && !COMPARES_TIMES.test(question.q);
 }
 
@@ -85,7 +87,7 @@ function givesSetOfSigns(question: Question, earlierQuestions: readonly Question
  * - `null`, if the question speaks of the param but the value is uncertain: "昨天肌酐 90，今天复查 210", "血压测不出";
  * - `undefined`, if it gives no number, or repeats a weight only to say who the patient is.
  *
- * Words without a number, such as 吸氧 (on oxygen), are read by `IN_WORDS` in `prefillFor.ts`.
+ * Words without a number, such as 吸氧 (on oxygen), are read in `prefillFor.ts`.
  */
 export function statedValue(param: string, question: Question, earlierQuestions: readonly Question[]) {
   const sentValue = question.params?.[param];
@@ -98,10 +100,11 @@ export function statedValue(param: string, question: Question, earlierQuestions:
   const mayBeOlder = HIGHER_IS_WORSE.includes(param) && Number(readValue) < Number(sentValue) && containsSentValue();
   if (isNew && !mayBeOlder) return readValue;
 
-  const isRepeated =
+  const onlySaysWhoPatientIs =
     SAYS_WHO_PATIENT_IS.includes(param) && (readValue === sentValue || numbers?.every(number => number === sentValue));
-  if (!numbers || isRepeated) return undefined;
-  if (readValue === undefined || !SIGNS.includes(param)) return null;
-  const isInList = new RegExp(`${SIGN_IN_LIST}${readValue}(?!\\.?\\d|多)`).test(normalizedText(question));
-  return isInList && givesSetOfSigns(question, earlierQuestions) ? readValue : null;
+  if (!numbers || onlySaysWhoPatientIs) return undefined;
+  const mayBeNewSign = readValue !== undefined && SIGNS.includes(param);
+  if (!mayBeNewSign) return null;
+  const isInListOfSigns = new RegExp(`${SIGN_IN_LIST}${readValue}(?!\\.?\\d|多)`).test(normalizedText(question));
+  return isInListOfSigns && givesSetOfSigns(question, earlierQuestions) ? readValue : null;
 }
