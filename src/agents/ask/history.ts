@@ -37,17 +37,19 @@ export const wasWithdrawn = (turn: AgentTurn, turns: readonly AgentTurn[], lastT
  */
 export function historyBefore(next: AgentTurn, turns: readonly AgentTurn[], now = Date.now()): AskRequest['history'] {
   if (next.topic) return [];
-  const before = turns.filter(turn => turn.id < next.id);
+  const earlierTurns = turns.filter(turn => turn.id < next.id);
   const isAboutSamePerson = (turn: AgentTurn) =>
     subjectKeyOf(turn) === subjectKeyOf(next) && (next.pid || isRecentTurn(turn, next.id));
   // Questions about an article are also sent, unless there was a question about a person after them.
-  const lastAboutPerson = before.findLastIndex(turn => !turn.topic);
-  const related = before.filter((turn, index) => (turn.topic ? index > lastAboutPerson : isAboutSamePerson(turn)));
-  const examinationStart = [...related, next].findLastIndex(({ q }) => isWorkflowQuestion(q));
-  return related
+  const lastIndexAboutPerson = earlierTurns.findLastIndex(turn => !turn.topic);
+  const relatedTurns = earlierTurns.filter((turn, index) =>
+    turn.topic ? index > lastIndexAboutPerson : isAboutSamePerson(turn),
+  );
+  const examinationStart = [...relatedTurns, next].findLastIndex(({ q }) => isWorkflowQuestion(q));
+  return relatedTurns
     .slice(Math.max(examinationStart, 0))
     .filter(wasAnsweredByService)
-    .filter(turn => !wasWithdrawn(turn, before, next))
+    .filter(turn => !wasWithdrawn(turn, earlierTurns, next))
     .slice(-MAX_TURNS)
     .map(namelessTurn)
     .map(({ id, pid, q, a }) => ({

@@ -27,9 +27,10 @@ export function choiceForQuestion(question: string, { start, pid, ...choice }: M
   const { subject } = choice;
   const wasBoxEmpty = start === '';
   const { patients, activeId } = workbench.document.get();
-  const isForOtherPatient = pid && pid !== activeId && (!subject || subject === 'currentPatient');
+  const hasCurrentPatientChanged = pid && pid !== activeId;
+  const wasForFormerPatient = hasCurrentPatientChanged && (!subject || subject === 'currentPatient');
   // Another patient is current by now. This patient's values must not be sent in place of the chosen one's.
-  if (isForOtherPatient) return subject && !wasBoxEmpty ? { subject: 'newPerson' } : {};
+  if (wasForFormerPatient) return subject && !wasBoxEmpty ? { subject: 'newPerson' } : {};
   if (!wasBoxEmpty || !question || !subject || subject === 'newPerson') return choice;
 
   const { who: mentioned } = readQuestion(question, patients);

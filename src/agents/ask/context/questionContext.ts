@@ -123,7 +123,8 @@ export function contextForRetry(
   if (isStillAtDesk) return inputs;
   // The next person's values may have replaced some of this person's. So the question can only be asked again if no
   // values were sent with it.
-  const withoutValues = inEpisodeOfTurn({ ...inputs, ...readValueSources(agent, null, Infinity) });
+  const emptySources = readValueSources(agent, null, Infinity);
+  const withoutValues = inEpisodeOfTurn({ ...inputs, ...emptySources });
   const hadNoValues = buildAskContext(agent, question, withoutValues).prefix === turn.prefix;
   return hadNoValues ? withoutValues : null;
 }

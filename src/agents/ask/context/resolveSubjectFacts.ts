@@ -44,9 +44,10 @@ function withExactAge(typedParams: Params, { age: recordedAge }: Params, typedYe
   const isTypedInMonths = typedYears >= FIRST_MONTH_YEARS && !Number.isInteger(typedYears);
   if (recordedAge === undefined || typedParams.age === undefined || !isTypedInMonths) return typedParams;
   // After the first birthday, the doctor may type the next month early: 20 months while the record still says 19.
-  const earliestYears = typedYears < 1 ? typedYears : Math.max(Math.floor(typedYears), typedYears - MONTH_SPAN_YEARS);
-  const typedMonth = { age: [[earliestYears, typedYears + MONTH_SPAN_YEARS] as const] };
-  const isOtherChild = contradicts(describeAgeAndSex({ age: recordedAge }), typedMonth);
+  const isInfant = typedYears < 1;
+  const minYears = isInfant ? typedYears : Math.max(Math.floor(typedYears), typedYears - MONTH_SPAN_YEARS);
+  const typedChild = { age: [[minYears, typedYears + MONTH_SPAN_YEARS] as const] };
+  const isOtherChild = contradicts(describeAgeAndSex({ age: recordedAge }), typedChild);
   return { ...typedParams, age: isOtherChild ? typedYears : recordedAge };
 }
 

@@ -28,14 +28,17 @@ export function shownFields(
 ): ShownFields {
   const { deskForm, values } = desk;
   if (!wardPatient || !facts.desk) return { values, cardShown: card => card };
-  const atDesk = { ...deskParams(deskForm, values), ...deskFetalHeartRates(deskForm, values) } as TimedParams['params'];
-  const replacedAtDesk = replacedByRecord(wardPatient, { params: atDesk, at: deskTimes(deskForm, values) });
+  const typedAtDesk = {
+    ...deskParams(deskForm, values),
+    ...deskFetalHeartRates(deskForm, values),
+  } as TimedParams['params'];
+  const replacedAtDesk = replacedByRecord(wardPatient, { params: typedAtDesk, at: deskTimes(deskForm, values) });
   return {
     values: { ...deskWithoutParams(deskForm, values, replacedAtDesk), scores: facts.desk.values.scores },
     cardShown(card) {
       const { params } = cardToPatient(card, profile.glucoseUnit);
-      const emptied = replacedByRecord(wardPatient, { params, at: card.at }).map(param => [param, '']);
-      return { ...card, params: { ...card.params, ...Object.fromEntries(emptied) } };
+      const emptiedParams = replacedByRecord(wardPatient, { params, at: card.at }).map(param => [param, '']);
+      return { ...card, params: { ...card.params, ...Object.fromEntries(emptiedParams) } };
     },
   };
 }

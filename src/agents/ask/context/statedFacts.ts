@@ -42,12 +42,13 @@ function ageStatedIn(question: string, ward: readonly WardPatient[], isPaediatri
   const ages = readQuestion(question, ward).who.age ?? [];
   // At the children's agent the child is the patient, even if the question also describes an adult.
   const childsAge = isPaediatric && ages.find(([from]) => from < CHILD_BELOW_YEARS);
-  const [from, to] = childsAge || (ages[0] ?? [0, Infinity]);
-  const mayBeAdult = to > ADULT_AGE;
-  if (mayBeAdult) return from < CHILD_BELOW_YEARS ? undefined : ADULT;
-  const isExact = from > 0;
-  if (isExact) return from;
-  return to < INFANT_BELOW_YEARS ? TYPICAL_NEWBORN_YEARS : TYPICAL_CHILD_YEARS;
+  const [minYears, maxYears] = childsAge || (ages[0] ?? [0, Infinity]);
+  const mayBeChild = minYears < CHILD_BELOW_YEARS;
+  const mayBeAdult = maxYears > ADULT_AGE;
+  if (mayBeAdult) return mayBeChild ? undefined : ADULT;
+  const isExact = minYears > 0;
+  if (isExact) return minYears;
+  return maxYears < INFANT_BELOW_YEARS ? TYPICAL_NEWBORN_YEARS : TYPICAL_CHILD_YEARS;
 }
 
 function maternityIn(text: string): Maternity | undefined {

@@ -129,8 +129,8 @@ export function subjectPerson(agent: AgentDef, facts: SubjectFacts): Person {
   const recorded = wardPatient ? patientPerson(wardPatient) : {};
   // At the children's agent, the weeks at the desk say in which week of the pregnancy the child was born.
   const birthWeeks = isPaediatric && desk ? Number(desk.values.gaW) + Number(desk.values.gaD || 0) / 7 : 0;
-  const age =
-    params.age === undefined ? (recorded.age ?? facts.statedAge ?? assumedChildAge(isPaediatric)) : Number(params.age);
+  const knownYears = params.age === undefined ? undefined : Number(params.age);
+  const age = knownYears ?? recorded.age ?? facts.statedAge ?? assumedChildAge(isPaediatric);
 
   // The card's flag may mean a pregnancy or the weeks after a birth. So it counts only if record and desk don't say
   // which.
