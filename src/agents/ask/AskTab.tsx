@@ -154,7 +154,7 @@ export function AskTab(props: AskTabProps) {
         <QuestionContextBar
           agent={agent}
           cardCount={props.cardCount}
-          leftBehind={props.leftBehind}
+          notSentReason={props.leftBehind}
           asking={asking}
           conversation={conversation}
           onTopic={topic !== null}

@@ -19,16 +19,16 @@ type QuestionContextBarProps = {
   agent: AgentDef;
   cardCount: number;
   /** Says that typed values are not sent, because they contradict the patient record. Empty if all are sent. */
-  leftBehind: string;
+  notSentReason: string;
   asking: QuestionDraft;
   conversation: Conversation;
-  /** Ready-made questions about an article are offered. Values are sent only if the doctor types a question instead. */
+  /** True while ready-made questions about an article are offered. Values are sent only with a typed question. */
   onTopic: boolean;
   onOpenCard: () => void;
 };
 
 /** Shows what is sent with the next question. */
-export function QuestionContextBar({ cardCount, leftBehind, onOpenCard, ...line }: QuestionContextBarProps) {
+export function QuestionContextBar({ cardCount, notSentReason, onOpenCard, ...line }: QuestionContextBarProps) {
   const { agent, asking } = line;
   const { attach } = asking;
   return (
@@ -43,7 +43,7 @@ export function QuestionContextBar({ cardCount, leftBehind, onOpenCard, ...line 
           </Line>
         ) : null}
       </SubjectLine>
-      {leftBehind ? <Txt kind="caption">{leftBehind}</Txt> : null}
+      {notSentReason ? <Txt kind="caption">{notSentReason}</Txt> : null}
       {hasTab(agent, 'bedside') && cardCount > 0 ? (
         <Line>
           <Column grow>

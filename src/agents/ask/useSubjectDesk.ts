@@ -41,8 +41,8 @@ function useDeskAndCard(subject: Subject, since = 0) {
 }
 
 /**
- * Decides whose desk stands above the question being typed. Returns null for the current patient's desk, else a time:
- * only what was typed for off-ward persons since then is shown. 0 stands for the whole present episode.
+ * Decides whose desk is shown above the question being typed. Returns null for the current patient's desk. For off-ward
+ * persons it returns a time: only what was typed since then is shown. 0 shows all of the present episode.
  */
 function useDeskSince(
   agent: AgentDef,

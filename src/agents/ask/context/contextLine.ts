@@ -18,7 +18,7 @@ export const CONTEXT_LINE_LINKS = {
   remove: { label: '去掉', choice: { subject: 'newPerson' } },
   /** Brings back the last person, whose values are still at the desk. */
   restore: { label: '取回', choice: { subject: 'atDesk' } },
-  /** Brings back the last person if the next one's episode has already begun. This episode must be ended, too. */
+  /** Brings back the last person and ends the next person's episode, which has already begun at the desk. */
   resume: { label: '取回', choice: { subject: 'atDesk' } },
 } as const satisfies Readonly<Record<string, { label: string; choice: ContextChoice }>>;
 
@@ -68,7 +68,7 @@ export function contextSubscriber(
 /** Splits a summary at its commas, but not within brackets: "肌酐 90 µmol/L（eGFR 85，CrCl 70 mL/min）" is one fact. */
 const factsIn = (summary: string) => summary.split(/，(?![^（]*）)/).filter(Boolean);
 
-/** Returns the facts of `summary` that the other one doesn't have. The other one may lack an estimate in brackets. */
+/** Returns the facts of `summary` that the other summary doesn't have. Estimates in brackets are not compared. */
 const factsNotIn = (otherSummary: string, summary: string) =>
   factsIn(summary)
     .filter(fact => !factsIn(otherSummary).some(otherFact => fact.startsWith(otherFact)))

@@ -139,7 +139,7 @@ function beginEpisode(agent: AgentDef, start: number | undefined) {
   const { episodeStart, previousEpisodeStart } = get();
   if (start === episodeStart) return;
   const lastStart = episodeStart ?? 0;
-  // If nothing was typed in the last episode, it is skipped: the doctor can still bring back the episode before it.
+  // An episode without any entry is skipped, so that the doctor can still bring back the person before it.
   const wasLastEmpty = lastOffWardEntryAt(agent) < lastStart;
   void actions.beginEpisode(start, wasLastEmpty ? previousEpisodeStart : lastStart);
 }

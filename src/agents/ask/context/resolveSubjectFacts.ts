@@ -67,7 +67,7 @@ export const paramsMovedToRecord = (patient: WardPatient | null, typedAt: Times 
     (typedAt[param] ?? Infinity) <= copiedAt ? [param] : [],
   );
 
-/** Returns the time of the record's last change if a copied param has been deleted from the record, else 0. */
+/** If a copied param has been deleted from the record, returns the time of the record's last change, else 0. */
 function lastDeletionAt(patient: WardPatient | null, recordParams: Params, copiedParams: readonly string[]): number {
   if (!patient) return 0;
   const isOneDeleted = copiedParams.some(param => !(param in recordParams || patient.spec[param]));

@@ -90,7 +90,7 @@ export function subjectOfQuestion(
 
   const describeDeskSince = (since = 0) => describe(readValueSources(agent, null, since));
 
-  /** Returns the person of the episode that began at `start`, unless the question or the desk shows another person. */
+  /** Returns the person whose episode began at `start`, or a later person if the question or the desk shows one. */
   function subjectFromEpisode(start: number | undefined): QuestionSubject {
     const samePerson: QuestionSubject = { patient: null, episodeStart: start };
     const lastOwnTurn = turnsAboutPeople.findLast(turn => subjectKeyOf(turn) === start);

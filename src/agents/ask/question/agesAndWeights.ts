@@ -114,8 +114,8 @@ export function agesIn(question: string): AgeRange[] {
 }
 
 /**
- * True if the days beside the sex are the length of an illness and no age: up to nine days with a sore throat (咽), a
- * cough (咳) or a rash (疹). "女，5天，咳嗽，吃奶差" is excluded, because a child who is fed milk (奶) may be a newborn.
+ * True if the days beside the sex are the length of an illness: up to nine days with a sore throat (咽), a cough (咳) or
+ * a rash (疹). With 奶 (milk) they are an age, because the patient may be a newborn.
  */
 const isIllForDays = (text: string): boolean =>
   /^\d\s?天/.test(TIME_BESIDE_SEX.exec(text)?.[0] ?? '') && /[咽咳疹]/.test(text) && !/[婴奶]/.test(text);

@@ -24,7 +24,7 @@ const NEXT_PATIENT = new RegExp(
 /** True if the question announces another patient: "下一位，头晕" (the next patient, dizzy). */
 export const announcesNextPatient = (text: string): boolean => NEXT_PATIENT.test(text);
 
-/** Words for an off-ward person. The first two characters identify this person: 急诊来个 is the same as 急诊那个. */
+/** Words for an off-ward person. The first two characters say who it is: 急诊 (emergency room) in "急诊来个6岁". */
 const OFF_WARD_PERSON = either(
   '上一位|隔壁|邻床|旁边[床那]|会诊(?:一?个|:)',
   // Another department calls the doctor to its patient: "产科叫去复苏" (to a resuscitation). If the department's advice
@@ -132,7 +132,7 @@ function childrenWithMark(children: readonly Candidate[], childWords: string): r
 
 /**
  * Returns the ids of all ward patients who may be meant, joined by "|". For an off-ward person, returns the bed or the
- * name. A child without a record gets the mother's id, bed or name with a "-" after it.
+ * name. A "-" at the end means the child of this person.
  */
 function identityOf(candidates: readonly Candidate[], bed = '', name = '', childWords = ''): string {
   const possiblePatients = candidatesFor(candidates, bed, name);
@@ -155,9 +155,8 @@ function bedsWithoutWord(candidates: readonly Candidate[]): string[] {
 }
 
 /**
- * Returns a pattern that finds each person whom a question names. Its groups hold a bed (1) with a name (2) and words
- * for a child (3), or a name without a bed (4) with words for a child (5), or an illness (6). All groups are empty for
- * words of `OFF_WARD_PERSON`.
+ * Returns a pattern that finds each person whom a question names. Its groups are: 1 bed, 2 name, 3 words for a child;
+ * without a bed: 4 name, 5 words for a child; 6 illness. Words for an off-ward person fill no group.
  */
 function namedPersonPattern(candidates: readonly Candidate[]): string {
   const fullAndGivenNames = candidates.flatMap(({ name }) => [name, name.slice(1)]).filter(name => name.length > 1);

@@ -129,10 +129,7 @@ const weightToKilograms = (text: string) =>
     .replace(WEIGHT_IN_GRAMS, (_, before, grams) => `${before}${grams / 1000}kg`)
     .replace(/出生体重.*?(?=现在?(?:体重)?\s?[\d.]+kg)/g, '');
 
-/**
- * The mark of a list item: "1." or "2、". In "2.2型糖尿病" (type 2 diabetes as second item) the first "2." is a mark, but in
- * "血钾2.2" it is not.
- */
+/** The mark of a list item: "1." or "2、". Excludes "2.2", but not "2.2型糖尿病" (second item: type 2 diabetes). */
 const LIST_MARK = /(?<![\d./])(\d)([.、])(?!\d(?![型级]))/g;
 
 /**

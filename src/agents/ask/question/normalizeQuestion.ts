@@ -8,9 +8,9 @@ const BREAST_FEEDING_MOTHER = /哺乳期|乳腺炎|乳头/;
 /**
  * Returns a question in half width, small letters and digits, because the patterns for questions expect this form.
  *
- * Words for a child, such as 宝宝 (baby), become 胎儿 (fetus) if the child is unborn or breast-fed, because the question
- * may be about the mother. If the question also mentions breast-feeding, they become 胎 instead, so that "宝宝2个月" (2
- * months) is not read as the patient's age.
+ * A word for an unborn or breast-fed child, such as 宝宝 (baby), becomes 胎儿 (fetus), because the question may be about
+ * the mother. If the mother is breast-feeding, the word becomes 胎, so that the age in "宝宝2个月" (2 months) is not taken
+ * for the patient's age.
  */
 export function normalizeQuestion(question: string): string {
   const text = spokenValuesToDigits(question.normalize('NFKC').toLowerCase());

@@ -13,7 +13,7 @@ export function answerSubjectNotice(turn: TurnValues, ward: WorkbenchDoc): Subje
   if (!hasPatientValues(turn) || isAboutCurrent) return undefined;
   const patient = byId(ward.patients, pid);
   const label = patient ? shortLabel(patient, ward.patients, '') : '';
-  // Without a current patient, the doctor is asking about an off-ward person anyway.
+  // Without a current patient, no notice is needed, because the doctor is asking about an off-ward person anyway.
   if (!label && !current) return undefined;
   const by = label ? `按 ${label}` : '按所问患者';
   const blankAfterLabel = label && ' ';

@@ -20,9 +20,8 @@ const HIGHER_IS_WORSE: readonly string[] = ['cr', 'k'];
  */
 const SIGNS: readonly string[] = ['temp', 'hr', 'rr', 'sbp', 'dbp', 'spo2', 'fio2', 'gcs'];
 /**
- * Words that compare with another time, such as 昨 (yesterday) or "平时：" (usual value). Beside them, a repeated sign may
- * be the older one. 测不 (not measurable) means that it may have no value now. "平时体健" (usually healthy) is excluded,
- * because it gives no value.
+ * Words that show that a repeated sign may be out of date: 昨 (yesterday), "平时：" (usual value), 测不 (not measurable).
+ * "平时体健" (usually healthy) is excluded, because it gives no value.
  */
 const COMPARES_TIMES = new RegExp(
   either(
@@ -66,8 +65,8 @@ function isKnownValue(param: string, question: Question, earlierQuestions: reado
 }
 
 /**
- * True if a question gives a set of signs that were measured together. Then even the unchanged ones are new. The
- * service must have read every number in the question, and at least three of them must be new values.
+ * True if a question gives a set of signs that were measured together, so that even the unchanged ones are new. This is
+ * assumed if the service has read every number in the question and at least three values are new.
  */
 function givesSetOfSigns(question: Question, earlierQuestions: readonly Question[]): boolean {
   const possibleSigns = (normalizedText(question).match(POSSIBLE_SIGN) ?? []).map(Number);
