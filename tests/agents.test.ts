@@ -112,7 +112,7 @@ test('an allergy that was typed for one person is sent only with questions about
   const page = await openOnPhone(`/agent/neuro?alone=case&q=${encodeURIComponent('52岁女，尿痛')}`, {
     stored: { 'qv-safety-neuro': { allergies: ['青霉素'], savedAt: Date.now() } },
   });
-  await waitForText(page, '上一位的未带：青霉素过敏');
+  await waitForText(page, '没带上一位患者的：青霉素过敏');
   await waitForAnswer(page);
   await press(page, '取回');
   expect((await ask(page, '58岁男，咽痛')).safety.allergies).toEqual(['青霉素']);
@@ -233,12 +233,12 @@ test('values that were typed for a patient are sent only with questions about th
 test('a line above the question says whose values will be sent, and a tap on it changes that', async () => {
   const page = await openOnPhone('/agent/emergency', { patient: true });
   await field(page, '问题').fill('15床血钾 2.1');
-  await waitForText(page, '未带 12床王建国（像在问别人）');
+  await waitForText(page, '未带 12床王建国（问的像是另一位患者）');
   await press(page, '带上');
   await field(page, '问题').fill('15床血钾 2.1，怎么补');
   await waitForText(page, /^带上在管患者 12床王建国/);
   await field(page, '问题').fill('隔壁床血钾 2.1');
-  await waitForText(page, '未带 12床王建国（像在问别人）');
+  await waitForText(page, '未带 12床王建国（问的像是另一位患者）');
 
   const { q, patient } = await ask(page, '现在血压 79/41，怎么处理');
   expect(q).toMatch(/。以上与提问不同处，以提问为准。现在血压 79\/41，怎么处理$/);
@@ -259,9 +259,9 @@ test('a line above the question says whose values will be sent, and a tap on it 
   await field(page, '问题').fill(aboutMan);
   await press(page, /^用药安全 · .*未填/);
   await press(page, '青霉素');
-  await waitForText(page, '未带 12床王建国（像在问别人），已带：青霉素过敏');
+  await waitForText(page, '未带 12床王建国（问的像是另一位患者），已带：青霉素过敏');
   expect((await ask(page, aboutMan)).safety.allergies).toEqual(['青霉素']);
-  await waitForText(page, '未带患者资料：肾功能未核对');
+  await waitForText(page, '提问时没带患者资料，肾功能没有核对');
   expect(await storedDocument(page, 'qv.workbench.v1')).toMatchObject({ patients: [{ safety: { allergies: [] } }] });
   await waitForAnswer(page);
 
@@ -288,7 +288,7 @@ test("the current patient's values are sent with a question about a decision tre
   const article = page.waitForRequest('**/ask');
   await press(page, /房颤抗凝.*药/);
   expect((await article).postDataJSON().patient).toBeUndefined();
-  await waitForText(page, '未带患者资料：过敏、肾功能未核对');
+  await waitForText(page, '提问时没带患者资料，过敏、肾功能没有核对');
 });
 
 test("if an agent is opened from a patient's page, the next question is about this patient", async () => {
@@ -299,7 +299,7 @@ test("if an agent is opened from a patient's page, the next question is about th
   ] as const;
   for (const [path, ...names] of buttons) {
     expect((await ask(page, '2岁女孩，心率170，呼吸50')).patient).toBeUndefined();
-    await waitForText(page, /^儿童的心率、呼吸只在/);
+    await waitForText(page, /^儿童心率 <40、呼吸 <8 时才提示/);
     await waitForAnswer(page);
     await waitForText(page, '未带 12床王建国');
     await page.goto(path);
@@ -321,7 +321,9 @@ test("an answer says that heart rate and breathing weren't checked, but only if 
     const page = await openOnPhone(path, { patient: true });
     await ask(page, question);
     await waitForAnswer(page);
-    await expect.poll(() => visibleText(page, /^儿童的心率、呼吸只在/).count(), { message: question }).toBe(notes);
+    await expect
+      .poll(() => visibleText(page, /^儿童心率 <40、呼吸 <8 时才提示/).count(), { message: question })
+      .toBe(notes);
   }
 });
 

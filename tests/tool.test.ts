@@ -69,7 +69,7 @@ test('a calculator reads "12,000" as one number, and says how many questions are
   await waitForText(page, /200\smg\/kg（达中毒阈值）/);
   await field(page, '体重').fill('6-0');
   await press(page, '计算');
-  await waitForText(page, '「体重」填的不是一个数字');
+  await waitForText(page, '「体重」请只填一个数字');
 
   await page.goto(`/tool/gbs?v=${encodeURIComponent('{"sex":"M","urea":5,"hb":140,"sbp":120}')}`);
   await tap(button(page, /查看结果$/).getByText(/尚有\s5\s项未选/));

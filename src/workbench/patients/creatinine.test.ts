@@ -3,7 +3,7 @@ import { DAY, HOUR, MINUTE } from '#/core/time/durations';
 import { operations, workbench } from '#/workbench/document/workbench';
 import { byId } from '#/workbench/document/workbenchDoc';
 import { isSuitableForPatient } from '#/workbench/scores/suitability';
-import { creatininesInTrend } from './creatinine';
+import { trendFigures } from './creatinine';
 import { patientPerson } from './patientSafety';
 import { patientSafetyLine } from './patientTexts';
 
@@ -44,7 +44,7 @@ test.each([
   ['289→176（甲强龙500mg）', [289, 176]],
   ['持续上升，较昨日升 30', []],
 ])('the app reads the creatinines from a typed trend, with the present value at the end: %s', (typed, creatinines) => {
-  expect(creatininesInTrend(typed)).toEqual(creatinines);
+  expect(trendFigures(typed)).toEqual(creatinines);
 });
 
 test('a creatinine that rises over days is reported as risen, and one that is corrected at once is not', () => {

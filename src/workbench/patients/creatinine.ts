@@ -42,7 +42,7 @@ const HIGH_OR_LOW_MARK = /(?<=\d{3}|\.\d{1,2}|\/d?[Ll])\s?[HL](?![A-Za-z])/g;
  * Reads the creatinines of a trend such as "81→210→423（12/27）", in µmol/L. The present value is always the last of the
  * result, even if it comes first in the text: "423（基线 81）" (baseline 81).
  */
-export function creatininesInTrend(typed = ''): number[] {
+export function trendFigures(typed = ''): number[] {
   if (!typed) return [];
   const text = typed.normalize('NFKC').replace(HIGH_OR_LOW_MARK, '↑').toLowerCase().replace(/\s+/g, ' ');
   const inMilligrams = text.includes('mg/dl');
@@ -82,7 +82,7 @@ function baselineOfTyped<Value>(cr: unknown, last: Value, lastBaseline: Value, i
  */
 export const latestCreatinine = remembered(({ safety, spec, vitalsAt }: WardPatient) => {
   const onCard = [safety.crEarlier, safety.crBefore, safety.cr].map(value => valueWithin(value, PLAUSIBLE.cr));
-  const trend = creatininesInTrend(spec.scr);
+  const trend = trendFigures(spec.scr);
   const isTrendNewer = onCard.at(-1) === undefined || (vitalsAt.scr ?? 0) >= (vitalsAt.cr ?? 0);
   const isFromTrend = trend.length > 0 && isTrendNewer;
   const earlierValues = isFromTrend ? [...onCard, ...trend] : [...trend, ...onCard];

@@ -98,7 +98,7 @@ export function encodedContextLine(
   if (current) {
     const notSentText = `未带 ${shortLabel(current, doc.patients, '在管患者')}`;
     const isBecauseOfQuestion = !choice && subjectOfQuestion(agent, '', turns).patient !== null;
-    const reason = isBecauseOfQuestion ? '（像在问别人）' : '';
+    const reason = isBecauseOfQuestion ? '（问的像是另一位患者）' : '';
     return encodeLine('notSent', joinNonEmpty('，', [notSentText + reason, sentText]), 'add');
   }
 
@@ -113,7 +113,7 @@ export function encodedContextLine(
   const isPreviousKept = previousStart !== undefined && (isNothingTyped || mayBeCorrection);
   const previousSummary = isPreviousKept ? factsNotIn(ownSummary, summarySince(previousStart || undefined)) : '';
 
-  const text = joinNonEmpty('；', [sentText, previousSummary && `上一位的未带：${previousSummary}`]);
+  const text = joinNonEmpty('；', [sentText, previousSummary && `没带上一位患者的：${previousSummary}`]);
   const linkToPrevious = previousSummary && (hasEpisodeBegun ? 'resume' : 'restore');
   if (previousSummary && (isNothingTyped || !sentText)) return encodeLine('previous', text, linkToPrevious);
   return text && encodeLine('sent', text, 'remove', linkToPrevious);

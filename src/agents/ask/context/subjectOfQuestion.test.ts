@@ -297,7 +297,7 @@ it('can bring back the last person off the ward with all values and earlier ques
   await fillIn({ allergies: ['青霉素'] });
   await ask('58岁男，咽痛');
   expect((await ask('52岁女，扁桃体化脓')).sent.history).toEqual([]);
-  expect(line('剂量呢')).toBe('previous|resume|上一位的未带：青霉素过敏');
+  expect(line('剂量呢')).toBe('previous|resume|没带上一位患者的：青霉素过敏');
   resumePreviousEpisode(agent);
   const { sent, turn } = await ask('剂量呢', { subject: 'atDesk' });
   expect([sent.history, turn.prefix]).toEqual([[{ q: '58岁男，咽痛', a: '答' }], '用药安全：过敏：青霉素。']);
@@ -320,14 +320,14 @@ it('offers to bring back the last person’s values until something is typed for
   await fillIn({ cr: '90', allergies: ['青霉素'] });
   await ask('58岁男，咽痛');
   await ask('52岁女，尿痛');
-  expect(line('')).toBe('previous|resume|上一位的未带：肌酐 90 µmol/L，青霉素过敏');
+  expect(line('')).toBe('previous|resume|没带上一位患者的：肌酐 90 µmol/L，青霉素过敏');
   resumePreviousEpisode(agent);
   await fillIn({ allergies: [...desk.get().safety.allergies, '碘对比剂'] });
   const { turn } = await ask('剂量呢', { subject: 'atDesk' });
   expect(turn.prefix).toBe('用药安全：肌酐 90 µmol/L；过敏：青霉素、碘对比剂。');
 
   await ask('30岁女，尿痛');
-  expect(line('')).toContain('上一位的未带');
+  expect(line('')).toContain('没带上一位患者的');
   await fillIn({ allergies: ['磺胺'] });
   expect(line('')).toBe('sent|remove|已带：磺胺过敏');
   await fillIn({ allergies: [] });
@@ -388,7 +388,7 @@ it.each<[typed: object, notSent?: string]>([
   async (typed, notSent) => {
     const { sentWeight, type, line, closeDesk } = await maternityDesk();
     await type(typed);
-    expect(line().split('；上一位的未带：')[1]).toBe(notSent);
+    expect(line().split('；没带上一位患者的：')[1]).toBe(notSent);
     expect([sentWeight('硫酸镁怎么用'), sentWeight('用多久')]).toEqual(notSent ? [undefined, undefined] : [92, 92]);
     expect(line()).not.toContain('上一位');
     closeDesk();
@@ -402,7 +402,7 @@ it('one tap brings back a woman’s values that disappeared when her weeks of pr
   ensureEpisodeSince(obgyn, Date.now());
   await type({ gaW: '35' });
   await type({ gaW: '' });
-  expect(line()).toMatch(/^previous\|resume\|上一位的未带：28岁，/);
+  expect(line()).toMatch(/^previous\|resume\|没带上一位患者的：28岁，/);
   await type({ gaW: '35' });
   expect(line()).toMatch(/^sent\|remove resume\|已带：孕 35\+0，.*青霉素过敏$/);
   resumePreviousEpisode(obgyn);
@@ -417,15 +417,15 @@ it('doesn’t send the scores of an answer with a question about the next person
   await ask('左侧无力');
   receive({ reported: { name: 'NIHSS', value: 12 } } as ToolRun);
   await pause();
-  expect(line('52岁女，头晕')).toBe('previous|restore|上一位的未带：70岁 男，NIHSS 12');
+  expect(line('52岁女，头晕')).toBe('previous|restore|没带上一位患者的：70岁 男，NIHSS 12');
   expect((await ask('52岁女，头晕')).turn.prefix).toBe('');
-  expect(line('')).toBe('previous|resume|上一位的未带：70岁 男，NIHSS 12');
+  expect(line('')).toBe('previous|resume|没带上一位患者的：70岁 男，NIHSS 12');
 });
 
 it('says above the question box whose values are sent', async () => {
   await onWard('12床王建国');
   expect(line('')).toBe('ticked||带上在管患者 12床王建国 · 82岁男');
-  expect(line('李梅血钾 2.1')).toBe('notSent|add|未带 12床王建国（像在问别人）');
+  expect(line('李梅血钾 2.1')).toBe('notSent|add|未带 12床王建国（问的像是另一位患者）');
   await ask('李梅血钾 2.1');
   expect(line('多久复查')).toBe('notSent|add|未带 12床王建国');
 
@@ -438,7 +438,7 @@ it('says above the question box whose values are sent', async () => {
   await fillIn({ allergies: ['青霉素'] });
   expect(line('')).toBe('sent|remove|已带：青霉素过敏');
   await ask('58岁男，咽痛');
-  expect(line('52岁女，扁桃体化脓')).toBe('previous|restore|上一位的未带：青霉素过敏');
+  expect(line('52岁女，扁桃体化脓')).toBe('previous|restore|没带上一位患者的：青霉素过敏');
 });
 
 it('sends values that were typed beside a question about somebody off the ward, and no older ones', async () => {
@@ -448,12 +448,14 @@ it('sends values that were typed beside a question about somebody off the ward, 
   const question = '52岁男，扁桃体化脓';
   draft.set(question);
   const begunAt = draft.begunAt()!;
-  expect(line(question, { begunAt })).toBe('notSent|add|未带 12床王建国（像在问别人）');
+  expect(line(question, { begunAt })).toBe('notSent|add|未带 12床王建国（问的像是另一位患者）');
   for (const allergy of ['青霉素', '头孢菌素']) {
     ensureEpisodeSince(agent, begunAt);
     await fillIn({ allergies: [...desk.get().safety.allergies, allergy] });
   }
-  expect(line(question, { begunAt })).toBe('notSent|add|未带 12床王建国（像在问别人），已带：青霉素、头孢菌素过敏');
+  expect(line(question, { begunAt })).toBe(
+    'notSent|add|未带 12床王建国（问的像是另一位患者），已带：青霉素、头孢菌素过敏',
+  );
   // Two other questions are asked before this one is sent.
   await ask('补液怎么补', { subject: 'offWard' });
   await ask('12床头痛');

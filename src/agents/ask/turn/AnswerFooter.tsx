@@ -67,7 +67,7 @@ export function AnswerFooter({ agent, turn, mark, by, children }: AnswerFooterPr
     <>
       <DoseCheckPanel notes={doseNotes} safety={turn.safety} params={turn.params} by={by} />
       {turn.behind && unchecked && mentionsDrugOrDose(a) ? (
-        <Txt kind="detail" color="gold">{`未带患者资料：${unchecked}未核对`}</Txt>
+        <Txt kind="detail" color="gold">{`提问时没带患者资料，${unchecked}没有核对`}</Txt>
       ) : null}
       {children}
       <SourceList heading="引用来源" sources={sourcesShown} onOpen={source => openItem(source, agent.id)} />

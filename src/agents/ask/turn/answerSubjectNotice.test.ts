@@ -14,27 +14,27 @@ const ABOUT_BED_14: TurnValues = { pid: '14', prefix: '74岁男，K⁺ 6.8。' }
 const ABOUT_OFF_WARD: TurnValues = { prefix: '', params: { age: 30, sex: 'F' } };
 
 test.each<[string, TurnValues, activeId: string, line?: string]>([
-  ['another patient is current', ABOUT_BED_14, '2', '这条回答按 14床钱国强 的资料，不是当前患者的'],
+  ['another patient is current', ABOUT_BED_14, '2', '这条回答是按 14床钱国强 的资料得出的，不是当前患者的'],
   ['the same patient is current', ABOUT_BED_14, '14'],
-  ['no patient is current', ABOUT_BED_14, '', '这条回答按 14床钱国强 的资料'],
+  ['no patient is current', ABOUT_BED_14, '', '这条回答是按 14床钱国强 的资料得出的'],
   [
     'the next patient in the same bed is current',
     { ...ABOUT_BED_14, pid: 'left' },
     '2',
-    '这条回答按 2床 · 81岁女 的资料，不是当前患者的',
+    '这条回答是按 2床 · 81岁女 的资料得出的，不是当前患者的',
   ],
   [
     'the patient was deleted, and another one is current',
     { ...ABOUT_BED_14, pid: '?' },
     '2',
-    '这条回答按所问患者的资料，不是当前患者的',
+    '这条回答是按提问时那位患者的资料得出的，不是当前患者的',
   ],
   ['the patient is not in the ward’s list, and none is current', { ...ABOUT_BED_14, pid: '?' }, ''],
   [
     'the values of somebody off the ward, and a patient is current',
     ABOUT_OFF_WARD,
     '2',
-    '这条回答按所问患者的资料，不是当前患者的',
+    '这条回答是按提问时那位患者的资料得出的，不是当前患者的',
   ],
   ['the values of somebody off the ward, and no patient is current', ABOUT_OFF_WARD, ''],
   ['no values were sent', { prefix: '' }, '2'],

@@ -15,7 +15,7 @@ export function answerSubjectNotice(turn: TurnValues, ward: WorkbenchDoc): Subje
   const label = patient ? shortLabel(patient, ward.patients, '') : '';
   // Without a current patient, no notice is needed, because the doctor is asking about an off-ward person anyway.
   if (!label && !current) return undefined;
-  const by = label ? `按 ${label}` : '按所问患者';
+  const by = label ? `按 ${label}` : '按提问时那位患者';
   const blankAfterLabel = label && ' ';
-  return { line: `这条回答${by}${blankAfterLabel}的资料${current ? '，不是当前患者的' : ''}`, by };
+  return { line: `这条回答是${by}${blankAfterLabel}的资料得出的${current ? '，不是当前患者的' : ''}`, by };
 }
