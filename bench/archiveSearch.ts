@@ -1,4 +1,4 @@
-import type { ArchiveRecord } from '#/agents/archive/record';
+import type { ArchiveRecord } from '#/agents/archive/archiveRecord';
 import { searchArchive } from '#/agents/archive/search';
 import { median } from './shared/median';
 

@@ -1,5 +1,5 @@
 import { inlineRuns } from '#/core/markdown/inlineRuns';
-import { EMPTY_MARKDOWN, type ParsedMarkdown, readNextPiece } from '#/core/markdown/reading';
+import { EMPTY_MARKDOWN, type ParsedMarkdown, readNextPiece } from '#/core/markdown/parseMarkdown';
 import { median } from './shared/median';
 
 const LENGTH = 200 * 1024;

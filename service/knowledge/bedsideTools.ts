@@ -1,5 +1,5 @@
 import type { PatientValues, ToolCalc, ToolRun } from '#/core/agents/client/records';
-import { emergencySigns } from '#/tools/kit/emergencySigns';
+import { emergencyCautions } from '#/tools/kit/emergencySigns';
 import { ckdEpi2021, UMOL_PER_MGDL } from '#/tools/kit/kidney';
 import { isSuitableFor } from '#/workbench/scores/suitability';
 import { allItems } from './knowledgeBase';
@@ -59,7 +59,7 @@ const TOOLS: readonly Tool[] = [
       const value = countTrue(gcs < 15, urea > 7, rr >= 30, sbp < 90 || dbp <= 60, age >= 65);
       const level = value >= 3 ? 'high' : value === 2 ? 'warn' : 'ok';
       const signs = { lowPressure: sbp < 90, confusion: gcs < 15, fastBreathing: rr >= 30 };
-      const cautions = emergencySigns(value <= 2 ? 'ok' : level, signs).filter(({ when }) => when);
+      const cautions = emergencyCautions(value <= 2 ? 'ok' : level, signs).filter(({ when }) => when);
       const lines = cautions.map(({ text }): [string, string] => ['注意', text]);
       return { label: 'CURB-65', value, unit: '分', level: lines.length > 0 ? 'warn' : level, lines };
     },

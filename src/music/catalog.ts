@@ -1,4 +1,4 @@
-import { errorOf, request } from '#/core/server/request';
+import { errorTextOf, request } from '#/core/server/request';
 import { SITE } from '#/core/site/addresses';
 import { asFlag, asRecord, asText, fieldsOf, listOf, maybeNumber } from '#/core/state/json';
 import { encodeUrlPart } from '#/core/text/wellFormed';
@@ -43,7 +43,7 @@ const readCatalog = fieldsOf({
 export async function loadMusicCatalog(): Promise<MusicCatalog> {
   const reply = await request(PATH, {
     headers: { 'Cache-Control': 'no-cache, no-store' },
-    refusalText: (status, refusal) => (status === 401 ? '请先登录医生账号' : errorOf(refusal) || '曲库加载失败'),
+    refusalText: (status, refusal) => (status === 401 ? '请先登录医生账号' : errorTextOf(refusal) || '曲库加载失败'),
   });
   return readCatalog(reply);
 }
@@ -52,7 +52,7 @@ export async function loadMusicCatalog(): Promise<MusicCatalog> {
 export async function deleteMusic(id: number): Promise<MusicTrack[]> {
   const reply = await request(`${PATH}?id=${id}`, {
     method: 'DELETE',
-    refusalText: (_status, refusal) => errorOf(refusal) || '删除失败',
+    refusalText: (_status, refusal) => errorTextOf(refusal) || '删除失败',
   });
   return readCatalog(reply).tracks;
 }

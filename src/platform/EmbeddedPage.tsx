@@ -15,7 +15,7 @@ export const EmbeddedPage: EmbeddedPageComponent = requestedProps => {
   const [isAtTop, setIsAtTop] = useState(true);
 
   // Prevents restarts while the page is open, because the page may have opened the camera or a file picker.
-  useEffect(() => restartHold.take(), []);
+  useEffect(() => restartHold.begin(), []);
 
   useImperativeHandle(ref, () => ({
     run: script => page.current?.injectJavaScript(`${script}\ntrue;`),

@@ -2,7 +2,7 @@ import { nativeApplicationVersion, nativeBuildVersion } from 'expo-application';
 import type { Build } from './build.types';
 
 export const build: Build = {
-  installed: () => ({
+  installedVersion: () => ({
     version: nativeApplicationVersion ?? '',
     code: Number.parseInt(nativeBuildVersion ?? '', 10) || 0,
   }),

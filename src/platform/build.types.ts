@@ -1,5 +1,5 @@
 /** The version of the app that is installed. */
 export interface Build {
   /** The version's name and number, or an empty text and 0 if the system doesn't report them. */
-  installed(): { version: string; code: number };
+  installedVersion(): { version: string; code: number };
 }

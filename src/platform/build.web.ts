@@ -1,3 +1,3 @@
 import type { Build } from './build.types';
 
-export const build: Build = { installed: () => ({ version: '', code: 0 }) };
+export const build: Build = { installedVersion: () => ({ version: '', code: 0 }) };

@@ -1,15 +1,15 @@
 import type { AppPresence, Foreground } from './foreground.types';
-import { listeners } from './listeners';
+import { createListeners } from './listeners';
 import { addToTestHandle } from './testHandle.web';
 
-const presenceListeners = listeners<AppPresence>();
+const presenceListeners = createListeners<AppPresence>();
 const presenceOfPage = (): AppPresence => (document.visibilityState === 'visible' ? 'active' : 'background');
 let presence = presenceOfPage();
 
 function update(next: AppPresence) {
   if (next === presence) return;
   presence = next;
-  presenceListeners.tell(next);
+  presenceListeners.notify(next);
 }
 
 document.addEventListener('visibilitychange', () => update(presenceOfPage()));

@@ -1,13 +1,13 @@
 import { Keyboard as NativeKeyboard, TextInput } from 'react-native';
 import type { Keyboard, KeyboardState, MeasurableView } from './keyboard.types';
-import { listeners } from './listeners';
+import { createListeners } from './listeners';
 
-const stateListeners = listeners<KeyboardState>();
+const stateListeners = createListeners<KeyboardState>();
 let state: KeyboardState = { shown: false, height: 0 };
 
 function update(next: KeyboardState) {
   state = next;
-  stateListeners.tell(state);
+  stateListeners.notify(state);
 }
 
 // The app's window always fills the screen, even behind the keyboard. So the keyboard's whole height counts as covered.

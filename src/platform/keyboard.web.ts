@@ -1,18 +1,18 @@
 import type { Keyboard, KeyboardState } from './keyboard.types';
-import { listeners } from './listeners';
+import { createListeners } from './listeners';
 import { addToTestHandle } from './testHandle.web';
 
 /** In CSS pixels. If a smaller part of the page is covered, a browser bar has appeared, not a keyboard. */
 const SMALLEST_KEYBOARD = 80;
 
-const stateListeners = listeners<KeyboardState>();
+const stateListeners = createListeners<KeyboardState>();
 let state: KeyboardState = { shown: false, height: 0 };
 let isSetByTest = false;
 
 function update(height: number) {
   if (height === state.height) return;
   state = { shown: height > 0, height };
-  stateListeners.tell(state);
+  stateListeners.notify(state);
 }
 
 // Some browsers make the whole page smaller for the keyboard. Then `innerHeight` is smaller, too, and `covered` is 0.

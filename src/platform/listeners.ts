@@ -1,5 +1,5 @@
 /** Makes a list of listeners. `add` returns a function that removes the listener again. */
-export function listeners<T>() {
+export function createListeners<T>() {
   const all = new Set<(value: T) => void>();
   return {
     add(listener: (value: T) => void): () => void {
@@ -8,7 +8,7 @@ export function listeners<T>() {
       all.add(uniqueListener);
       return () => all.delete(uniqueListener);
     },
-    tell(value: T): void {
+    notify(value: T): void {
       for (const listener of [...all]) listener(value);
     },
   };

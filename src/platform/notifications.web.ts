@@ -1,11 +1,11 @@
-import { listeners } from './listeners';
+import { createListeners } from './listeners';
 import type { NotificationContent, Notifications, NotificationTap } from './notifications.types';
 import { addToTestHandle } from './testHandle.web';
 
 /** Where the last tap is stored. It must survive a reload, as it survives a restart on the phone. */
 const LAST_TAP_KEY = 'platform.lastTap';
 
-const tapListeners = listeners<NotificationTap>();
+const tapListeners = createListeners<NotificationTap>();
 const posted = new Map<string, NotificationContent & { at?: number }>();
 let permission = { granted: false, canAsk: true };
 
@@ -23,7 +23,7 @@ addToTestHandle({
     posted.delete(id);
     const tap = { id, data: notification.data };
     sessionStorage.setItem(LAST_TAP_KEY, JSON.stringify(tap));
-    tapListeners.tell(tap);
+    tapListeners.notify(tap);
   },
   setNotificationPermission(next) {
     permission = next;

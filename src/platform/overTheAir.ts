@@ -5,7 +5,7 @@ import { closeForRestart } from './storage';
 export const overTheAir: OverTheAir = {
   enabled: () => Updates.isEnabled,
   runtimeVersion: () => (Updates.isEnabled ? (Updates.runtimeVersion ?? '') : ''),
-  check: async () => (await Updates.checkForUpdateAsync()).isAvailable,
+  isUpdateAvailable: async () => (await Updates.checkForUpdateAsync()).isAvailable,
   fetch: async () => (await Updates.fetchUpdateAsync()).isNew,
   async reload() {
     await closeForRestart();

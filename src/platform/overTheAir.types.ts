@@ -4,7 +4,7 @@ export interface OverTheAir {
   /** Empty if updates are disabled. */
   runtimeVersion(): string;
   /** True if the server has an update. */
-  check(): Promise<boolean>;
+  isUpdateAvailable(): Promise<boolean>;
   /** Downloads the update. True if it was new. */
   fetch(): Promise<boolean>;
   /** Restarts the app with the downloaded update. */

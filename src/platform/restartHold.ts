@@ -12,7 +12,7 @@ export const restartHold = {
   isHeld: () => holdCount > 0 || Date.now() - releasedAt < PAUSE_DELAY_MS,
 
   /** Prevents restarts until the returned function is called. */
-  take(): () => void {
+  begin(): () => void {
     holdCount++;
     return () => {
       holdCount--;
@@ -20,5 +20,5 @@ export const restartHold = {
     };
   },
 
-  during: <T>(work: Promise<T>): Promise<T> => work.finally(restartHold.take()),
+  during: <T>(work: Promise<T>): Promise<T> => work.finally(restartHold.begin()),
 };

@@ -1,6 +1,6 @@
 import { usePathname } from 'expo-router';
 import { useEffect } from 'react';
-import { exchange } from '#/core/server/request';
+import { fetchReply } from '#/core/server/request';
 import { APP_VERSION } from '#/core/site/addresses';
 import { asRecord, parseJson } from '#/core/state/json';
 import { beijingDate } from '#/core/time/time';
@@ -27,7 +27,7 @@ async function lastVisitForFirstReport(today: string): Promise<string | undefine
 async function sendVisit(path: string, now: number) {
   const today = beijingDate(now);
   const lv = await lastVisitForFirstReport(today);
-  const reply = await exchange('/api/visit', {
+  const reply = await fetchReply('/api/visit', {
     headers: { 'User-Agent': `Mozilla/5.0 (Linux; Android) NornwickApp/${APP_VERSION}` },
     json: {
       path: `/app${path === '/' ? '' : path}?utm_source=app`.slice(0, 200),

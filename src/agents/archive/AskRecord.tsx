@@ -1,6 +1,6 @@
+import { answerWithWarnings, UNFINISHED_LINE, unsentPartNotice } from '#/agents/ask/copies/answerWarnings';
 import { copyAnswerAsNote } from '#/agents/ask/copies/copyAnswerAsNote';
 import { answerPlain } from '#/agents/ask/copies/plainAnswer';
-import { cutQuestionNotice, markedAnswer, UNFINISHED_LINE } from '#/agents/ask/copies/unfinished';
 import { AlertBox } from '#/agents/ask/turn/AlertBox';
 import { answerSubjectNotice } from '#/agents/ask/turn/answerSubjectNotice';
 import { DoseCheckPanel } from '#/agents/ask/turn/DoseCheckPanel';
@@ -36,7 +36,7 @@ import { operations } from '#/workbench/document/workbench';
 import { saveDrafts } from '#/workbench/patients/drafts';
 import { isInCare } from '#/workbench/patients/patient';
 import { removeRecord } from './archive';
-import type { ArchiveRecord } from './record';
+import type { ArchiveRecord } from './archiveRecord';
 import { useArchive } from './useArchive';
 
 /** The screen of one archived answer, with the patient's values at the time of the question. */
@@ -113,7 +113,7 @@ function RecordPage({ record, pid }: RecordPageProps) {
       {subjectNotice?.line ? <Notice tone="warn">{subjectNotice.line}</Notice> : null}
       <AlertBox {...record} />
       {scores?.length ? <Prose kind="detail">{`评分：${scores.join('；')}`}</Prose> : null}
-      {record.unsent ? <Notice tone="warn">{cutQuestionNotice(record)}</Notice> : null}
+      {record.unsent ? <Notice tone="warn">{unsentPartNotice(record)}</Notice> : null}
       {unfinished ? <Notice tone="warn">{UNFINISHED_LINE}</Notice> : null}
       <Markdown source={unfinished ? withBoldClosed(a) : a} onCite={sources.length > 0 ? openSource : undefined} />
       <DoseCheckPanel notes={record.doseNotes ?? []} safety={record.safety} by={subjectNotice?.by} />
@@ -132,7 +132,7 @@ function RecordPage({ record, pid }: RecordPageProps) {
           kind="ghost"
           icon="copy-outline"
           label="复制回答"
-          onPress={() => copyText(answerPlain(markedAnswer(a, record), sources))}
+          onPress={() => copyText(answerPlain(answerWithWarnings(a, record), sources))}
         />
         {agent ? (
           <Button

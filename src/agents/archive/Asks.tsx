@@ -1,6 +1,6 @@
 import { useState } from 'react';
+import { UNFINISHED, UNSENT } from '#/agents/ask/copies/answerWarnings';
 import { answerPlain } from '#/agents/ask/copies/plainAnswer';
-import { UNFINISHED, UNSENT } from '#/agents/ask/copies/unfinished';
 import {
   Badge,
   Card,
@@ -20,7 +20,7 @@ import { useRouteParams } from '#/core/navigation/routeParams';
 import { router } from '#/core/navigation/router';
 import { clock } from '#/core/time/time';
 import { clearArchive } from './archive';
-import type { ArchiveRecord } from './record';
+import type { ArchiveRecord } from './archiveRecord';
 import { searchArchive } from './search';
 import { useArchive } from './useArchive';
 

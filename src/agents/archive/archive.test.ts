@@ -3,7 +3,7 @@ import type { AgentTurn } from '#/agents/ask/turns';
 import { getAgent } from '#/core/agents/registry/registry';
 import { memory } from '#/platform/testing/storage';
 import { archive, archiveTurn, clearArchive, loadArchive, removeRecord } from './archive';
-import { belongsInArchive, toRecord } from './record';
+import { belongsInArchive, toRecord } from './archiveRecord';
 
 const cardio = getAgent('cardio')!;
 const KEY = 'qv.qa.archive.v1';

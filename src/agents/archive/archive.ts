@@ -5,7 +5,7 @@ import { listOf } from '#/core/state/json';
 import { liveDocument } from '#/core/state/liveDocument';
 import { liveValue } from '#/core/state/liveValue';
 import { storage } from '#/platform/storage';
-import { type ArchiveRecord, belongsInArchive, type RecordExtra, readRecord, toRecord } from './record';
+import { type ArchiveRecord, belongsInArchive, type RecordExtra, readRecord, toRecord } from './archiveRecord';
 
 type Records = readonly ArchiveRecord[];
 

@@ -1,5 +1,5 @@
 import { describe, expect, it } from 'vitest';
-import type { ArchiveRecord } from './record';
+import type { ArchiveRecord } from './archiveRecord';
 import { bigrams, fragments, searchArchive, similarRecords } from './search';
 
 const record = (at: number, q: string, a = '', title = '', agentId = 'cardio'): ArchiveRecord => ({

@@ -1,5 +1,5 @@
-import { remembered } from '#/core/state/remembered';
-import type { ArchiveRecord } from './record';
+import { memoizeByObject } from '#/core/state/memoize';
+import type { ArchiveRecord } from './archiveRecord';
 
 /** Words that say nothing about the topic of a question. */
 const STOP_WORDS: ReadonlySet<string> = new Set(
@@ -27,7 +27,7 @@ function termPattern(term: string): RegExp {
 }
 
 /** A record's texts in lower case, remembered for the next keystroke: changing the case is slow on Android. */
-const lowerCaseTexts = remembered(({ q, a, sources }: ArchiveRecord) => ({
+const lowerCaseTexts = memoizeByObject(({ q, a, sources }: ArchiveRecord) => ({
   question: q.toLowerCase(),
   answer: a.toLowerCase(),
   titles: (sources ?? []).map(({ title }) => title.toLowerCase()).join(''),

@@ -1,10 +1,10 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { clearArchive, loadArchive } from '#/agents/archive/archive';
 import type { ContextInputs } from '#/agents/ask/context/contextInputs';
-import { doseNotesOf } from '#/agents/ask/copies/keepAnswer';
+import { doseNotesOf } from '#/agents/ask/copies/answerCopies';
+import { answerWithWarnings } from '#/agents/ask/copies/answerWarnings';
 import { submitAnswer } from '#/agents/ask/copies/knowledgeSubmissions';
 import { textsForPublication } from '#/agents/ask/copies/textsForPublication';
-import { markedAnswer } from '#/agents/ask/copies/unfinished';
 import { deskStore } from '#/agents/desk/deskStore';
 import { emptySafety } from '#/bedside/safety/safetyRecord';
 import { EMPTY_CARD } from '#/core/agents/profile/bedsideCard';
@@ -434,7 +434,7 @@ it('says in each copy of an answer that a part of the long question was not sent
   await answered(`${'入院查血钾正常。\n'.repeat(160)}王建国怎么办？`, '补钙', { ...WITH_PATIENT, wardPatient: named });
   const [record] = await loadArchive();
   const told = /^带上患者信息后问题过长，「入院.+…[^」]+。」共 \d{3} 个字没有发出，回答未考虑这部分。\n+补钙$/;
-  expect(markedAnswer(record!.a, record!)).toMatch(told);
+  expect(answerWithWarnings(record!.a, record!)).toMatch(told);
   expect(timeline()).toMatchObject([{ text: '问题没发全\n补钙' }]);
   expect(textsForPublication(last()).a).toMatch(/过长，其中共 \d{3} 个字没有发出/);
 

@@ -3,7 +3,7 @@ import { type AskContext, buildAskContext } from '#/agents/ask/context/askContex
 import type { ContextInputs } from '#/agents/ask/context/contextInputs';
 import { endEpisode } from '#/agents/ask/context/questionContext';
 import { describeTurnSubject, isOtherPerson } from '#/agents/ask/context/subjectFacts';
-import { saveAnswerCopies } from '#/agents/ask/copies/keepAnswer';
+import { saveAnswerCopies } from '#/agents/ask/copies/answerCopies';
 import { offlineAnswer } from '#/agents/ask/offline/offlineAnswer';
 import { contradictsDoseBasis, namedFigures, omitNamedValues } from '#/agents/ask/question/namedValues';
 import { deskStore } from '#/agents/desk/deskStore';

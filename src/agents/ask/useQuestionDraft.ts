@@ -3,7 +3,7 @@ import { newEpisodeStart } from '#/agents/ask/context/contextInputs';
 import type { SubjectChoice } from '#/agents/ask/context/subjectOfQuestion';
 import { identifiesPerson, namesPatient } from '#/agents/ask/question/description';
 import { readQuestion } from '#/agents/ask/question/readQuestion';
-import { useAttach } from '#/core/agents/profile/useAttach';
+import { useAttachCard } from '#/core/agents/profile/useAttachCard';
 import type { AgentDef } from '#/core/agents/registry/types';
 import { liveValue } from '#/core/state/liveValue';
 import { workbench } from '#/workbench/document/workbench';
@@ -65,7 +65,7 @@ export function newDraft(agent: AgentDef) {
 /** Holds the question being typed and the doctor's choices for it. They stay if the doctor changes the tab. */
 export function useQuestionDraft(agent: AgentDef) {
   const [draft] = useState(() => newDraft(agent));
-  const [attach, setAttach] = useAttach(agent);
+  const [attach, setAttach] = useAttachCard(agent);
   const [madeChoice, setMadeChoice] = useState<MadeChoice>({ start: '' });
   const validChoice = (question: string) => choiceForQuestion(question, madeChoice);
   return {

@@ -7,7 +7,7 @@ import { usePatientDesk } from '#/agents/desk/usePatientDesk';
 import type { Subject } from '#/core/agents/profile/subject';
 import { useBedsideCard } from '#/core/agents/profile/useBedsideCard';
 import type { AgentDef } from '#/core/agents/registry/types';
-import { memoizeLast } from '#/core/state/remembered';
+import { memoizeLast } from '#/core/state/memoize';
 import type { WardPatient } from '#/workbench/patients/patient';
 import { conversationWith } from './conversation';
 import { type AgentTurn, storedTurns } from './turns';
@@ -87,7 +87,7 @@ function useDeskSince(
 }
 
 /**
- * Returns the desk and the bedside card of the person whom the question being typed is about (`typed`), and those for
+ * Returns the desk and the bedside card of the person whom the question being typed is about (`ofSubject`), and those for
  * off-ward persons (`offWard`).
  */
 export function useSubjectDesk(agent: AgentDef, asking: QuestionDraft, current: WardPatient | null) {
@@ -102,7 +102,7 @@ export function useSubjectDesk(agent: AgentDef, asking: QuestionDraft, current: 
     patient,
     since,
     offWard,
-    typed: patient ? ofCurrent : offWard,
+    ofSubject: patient ? ofCurrent : offWard,
     ready: offWard.ready && ofCurrent.ready,
   };
 }

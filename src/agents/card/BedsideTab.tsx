@@ -36,7 +36,7 @@ import { shortLabel } from '#/workbench/patients/patientLabel';
 import { timedPatientParams } from '#/workbench/patients/patientParams';
 import { CardInputs, type SetCard } from './CardInputs';
 import { withRecognised } from './cardForm';
-import { noteDescribesOtherPerson } from './recognised';
+import { noteDescribesOtherPerson } from './recognisedValues';
 import { ToolResults } from './ToolResults';
 
 const PAUSE_MS = 350;

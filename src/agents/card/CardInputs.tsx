@@ -1,11 +1,11 @@
 import { StyleSheet, View } from 'react-native';
-import { typedNumber } from '#/bedside/numbers/typedNumbers';
+import { numberFieldText } from '#/bedside/numbers/typedNumbers';
 import { type BedsideCard, isMgdl } from '#/core/agents/profile/bedsideCard';
 import type { AgentDef } from '#/core/agents/registry/types';
 import { Chips, Column, Field, Grid, Txt } from '#/core/controls';
 import { asksGestation } from '#/core/values/gestation';
-import { toggled } from '#/core/values/toggled';
-import { plainFigures } from '#/tools/form/numericText';
+import { withToggledEntry } from '#/core/values/withToggledEntry';
+import { plainNumberText } from '#/tools/form/numericText';
 import { bedsideCardFields } from './cardForm';
 import type { Param } from './parameters';
 
@@ -45,7 +45,7 @@ export function CardInputs({ agent, card, setCard, glucoseUnit }: CardInputsProp
           <Chips
             options={flags}
             value={card.flags}
-            onChange={key => setCard(latest => ({ ...latest, flags: toggled(latest.flags, key) }))}
+            onChange={key => setCard(latest => ({ ...latest, flags: withToggledEntry(latest.flags, key) }))}
           />
         </Column>
       ) : null}
@@ -75,7 +75,7 @@ function ParamInput({ param: { key, label, unit, type }, value, setCard, glucose
           placeholder={key === 'glu' && isMgdl(glucoseUnit) ? 'mg/dL' : unit}
           tint={value ? 'primary' : undefined}
           value={value}
-          onChangeText={text => write(inWeeks ? plainFigures(text) : typedNumber(text, MAX_VALUE_LENGTH))}
+          onChangeText={text => write(inWeeks ? plainNumberText(text) : numberFieldText(text, MAX_VALUE_LENGTH))}
           style={styles.number}
         />
       )}

@@ -4,7 +4,7 @@ import { Badge, Chip, ChipRow, Column, Tappable, Txt } from '#/core/controls';
 import { openSiteHref } from '#/core/markdown/siteLinks';
 import { joinNonEmpty } from '#/core/text/joinTexts';
 import { radius, useTheme } from '#/core/theme/theme';
-import { flagDefinitionsOf, recognisedParams } from './recognised';
+import { flagDefinitionsOf, recognisedParams } from './recognisedValues';
 
 /** Longer values are shown in a smaller size. */
 const MAX_LARGE_VALUE_LENGTH = 8;

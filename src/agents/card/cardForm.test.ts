@@ -2,7 +2,7 @@ import { expect, it } from 'vitest';
 import { EMPTY_CARD } from '#/core/agents/profile/bedsideCard';
 import { getAgent } from '#/core/agents/registry/registry';
 import { withRecognised } from './cardForm';
-import { noteDescribesOtherPerson, recognisedParams } from './recognised';
+import { noteDescribesOtherPerson, recognisedParams } from './recognisedValues';
 
 const emergency = getAgent('emergency')!;
 const run = {

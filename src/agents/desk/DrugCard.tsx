@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native';
 import type { DeskValues } from '#/agents/deskForm/deskValues';
-import { FoldCard } from '#/bedside/safety/FoldCard';
+import { CollapsibleCard } from '#/bedside/safety/CollapsibleCard';
 import type { SafetyRecord } from '#/bedside/safety/safetyRecord';
 import { agentApi } from '#/core/agents/client/agentApi';
 import type { PatientValues, ToolCalc } from '#/core/agents/client/records';
@@ -49,7 +49,7 @@ export function DrugCard({ agent, params, safety, onOpenSeed }: DrugCardProps) {
   const action = hasMetformin && band.key !== 'none' && `二甲双胍${band.action}`;
 
   return (
-    <FoldCard
+    <CollapsibleCard
       title="eGFR 药卡"
       filled={Boolean(egfr || warning)}
       summary={joinWithDots(egfrText ?? 'eGFR 药卡', warning || (egfrText ? action : '填年龄、性别和肌酐后自动计算'))}
@@ -73,7 +73,7 @@ export function DrugCard({ agent, params, safety, onOpenSeed }: DrugCardProps) {
           ))}
         </Actions>
       ) : null}
-    </FoldCard>
+    </CollapsibleCard>
   );
 }
 

@@ -1,4 +1,4 @@
-import { FoldCard } from '#/bedside/safety/FoldCard';
+import { CollapsibleCard } from '#/bedside/safety/CollapsibleCard';
 import { Button, Field, Line, Prose, Txt } from '#/core/controls';
 import { hourAndMinute } from '#/core/time/time';
 import { elapsedText, formatTypedOnset, type OnsetClause, onsetVerdict } from './onset';
@@ -18,7 +18,7 @@ export function OnsetBar({ agentId, onset, clause, onChange }: OnsetBarProps) {
     ? elapsedText(clause) + (verdict ? ` · ${verdict.label}` : '')
     : '发病时间 · 未填，写完自动计算';
   return (
-    <FoldCard title="发病时间" summary={summary} filled={clause !== null}>
+    <CollapsibleCard title="发病时间" summary={summary} filled={clause !== null}>
       <Txt kind="caption">写成 14:30，或点「现在」。写完立刻出时间窗，下一问会带上，不用再点提交。</Txt>
       <Line>
         <Field
@@ -47,6 +47,6 @@ export function OnsetBar({ agentId, onset, clause, onChange }: OnsetBarProps) {
           <Prose kind="detail">{verdict.detail}</Prose>
         </>
       ) : null}
-    </FoldCard>
+    </CollapsibleCard>
   );
 }

@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useState, useSyncExternalStore } from 'react';
 import { type DeskValues, isScore, scoreText } from '#/agents/deskForm/deskValues';
 import { ChoosingContext } from '#/agents/deskForm/fields/Select';
-import { FoldedCard } from '#/bedside/safety/FoldCard';
+import { CollapsedCard } from '#/bedside/safety/CollapsibleCard';
 import { Card, Line, TextLink, Txt } from '#/core/controls';
 import { useKeyboard } from '#/core/keyboard/useKeyboard';
 import { createDeskFold } from './deskFold';
@@ -49,7 +49,9 @@ export function PatientDeskFrame({
   );
 
   if (collapsed || (keyboardHold && !heldOpen)) {
-    return <FoldedCard summary={summary} filled={summary !== NO_PATIENT} onExpand={() => fold.setCollapsed(false)} />;
+    return (
+      <CollapsedCard summary={summary} filled={summary !== NO_PATIENT} onExpand={() => fold.setCollapsed(false)} />
+    );
   }
   const scores = values.scores.filter(isScore).map(scoreText).join('，');
   return (

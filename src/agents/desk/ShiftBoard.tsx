@@ -1,6 +1,6 @@
 import { type DeskValues, textAt } from '#/agents/deskForm/deskValues';
 import { Cell, Cells } from '#/agents/deskForm/fields/controls';
-import { typedNumber } from '#/bedside/numbers/typedNumbers';
+import { numberFieldText } from '#/bedside/numbers/typedNumbers';
 import { Chips, Field } from '#/core/controls';
 
 const SEXES = [
@@ -19,7 +19,7 @@ export function ShiftBoard({ shift, onChange }: { shift: DeskValues; onChange: (
       unit={unit}
       placeholder="—"
       value={textAt(shift, key)}
-      onChangeText={text => onChange({ ...shift, [key]: typedNumber(text, maxLength) })}
+      onChangeText={text => onChange({ ...shift, [key]: numberFieldText(text, maxLength) })}
     />
   );
   return (

@@ -94,7 +94,7 @@ export function ShiftDesk(props: ShiftDeskProps) {
       {hasOnset ? <OnsetBar agentId={agent.id} onset={onset} clause={clause} onChange={desk.setOnset} /> : null}
       {agent.id in DRUG_SEED_SLUGS ? <DrugCard agent={agent} {...facts} onOpenSeed={onOpenSeed} /> : null}
       <SafetyCard
-        counted={facts.safety}
+        effectiveSafety={facts.safety}
         deskParams={facts.params}
         mode={safetyModeOf(agent.id)}
         {...(patient

@@ -1,6 +1,6 @@
 import { asDeskForm, type DeskForm } from '#/agents/deskForm/deskForm';
 import type { AgentDef } from '#/core/agents/registry/types';
-import { exchange } from '#/core/server/request';
+import { fetchReply } from '#/core/server/request';
 import { asRecord, asText, isRecord, parseJson } from '#/core/state/json';
 import { storage } from '#/platform/storage';
 
@@ -29,7 +29,7 @@ async function newestBody(agent: AgentDef): Promise<unknown> {
   const cached = await storedReply(agent);
   const cachedTag = asText(cached.etag);
   try {
-    const reply = await exchange(`${agent.api}/patient-fields`, {
+    const reply = await fetchReply(`${agent.api}/patient-fields`, {
       headers: { Accept: 'application/json', ...(cachedTag && { 'If-None-Match': cachedTag }) },
       timeoutMs: cached.body ? TIMEOUT_MS.withCache : TIMEOUT_MS.withoutCache,
     });

@@ -1,5 +1,5 @@
 import { asNumber, asText, isRecord } from '#/core/state/json';
-import { toggled } from '#/core/values/toggled';
+import { withToggledEntry } from '#/core/values/withToggledEntry';
 import { isBelow, isNumeric } from './checks';
 import { type DeskField, type DeskForm, inputKeys, optionLabels } from './deskForm';
 import { type DeskValues, isExpired, listAt, readScores, textAt } from './deskValues';
@@ -79,7 +79,7 @@ export const openSet = (deskForm: DeskForm, values: DeskValues): ReadonlySet<str
 
 /** The chosen labels of a "multi" field after a tap on `label`, in the order of the options. */
 export function toggledChoice(field: DeskField, chosen: readonly string[], label: string): string[] {
-  const next = toggled(chosen, label);
+  const next = withToggledEntry(chosen, label);
   const wasAdded = next.includes(label);
   const isExcluded = (other: string) =>
     wasAdded && other !== label && (label === field.exclusive || other === field.exclusive);

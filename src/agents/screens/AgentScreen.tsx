@@ -69,7 +69,7 @@ function AgentTabs({ agent }: { agent: AgentDef }) {
 
   const { active } = useWorkbench();
   const { attach } = questionDraft;
-  const { patient, since, typed: entries, offWard, ready } = useSubjectDesk(agent, questionDraft, active);
+  const { patient, since, ofSubject: entries, offWard, ready } = useSubjectDesk(agent, questionDraft, active);
   const subject = { agent, pid: patient?.id };
   const facts = resolveSubjectFacts(agent, { profile, ...entries, attach, wardPatient: patient });
   const { values, cardShown } = shownFields({ wardPatient: patient, profile, desk: entries.desk }, facts);

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { criticalHits, criticalSentence, uncheckedNote, usesAdultLimits } from './criticalHits';
+import { criticalHits, criticalSentence, uncheckedValuesNote, usesAdultLimits } from './criticalHits';
 
 it.each<[Parameters<typeof criticalHits>[0], string[]]>([
   [{ k: 6.2 }, ['K⁺ 6.2 mmol/L（≥6.2，严重高钾，查心电图）']],
@@ -72,10 +72,16 @@ it.each<[Parameters<typeof criticalHits>[0], boolean]>([
 });
 
 it('says which vital signs of a child get no alert', () => {
-  expect(uncheckedNote({ age: 0.5, hr: 100 })).toContain('<80 或 ≥220');
-  expect(uncheckedNote({ age: 3, hr: 100 })).toContain('<40');
+  expect(uncheckedValuesNote({ age: 0.5, hr: 100 })).toContain('<80 或 ≥220');
+  expect(uncheckedValuesNote({ age: 3, hr: 100 })).toContain('<40');
   const patients = [{ age: 13, sbp: 50 }, { age: 3, hr: 220 }, { age: 3, k: 4 }, { age: 14, hr: 80 }, { hr: 80 }];
-  expect(patients.map(params => uncheckedNote(params).includes('不会提示'))).toEqual([true, true, false, false, false]);
+  expect(patients.map(params => uncheckedValuesNote(params).includes('不会提示'))).toEqual([
+    true,
+    true,
+    false,
+    false,
+    false,
+  ]);
 });
 
 it('asks the agent for emergency treatment only if a value is critical', () => {

@@ -91,7 +91,7 @@ export function criticalHits(params: Params): CriticalHit[] {
 }
 
 /** Says which values of a child get no alert. Without this note, a missing alert would look like "all is well". */
-export function uncheckedNote(params: Params): string {
+export function uncheckedValuesNote(params: Params): string {
   const hasUncheckedValue = CRITICAL_VALUES.some(({ key, adultOnly }) => adultOnly && decimal(params?.[key]) >= 0);
   const age = decimal(params?.age);
   const isChild = age < CHILD_BELOW_YEARS;

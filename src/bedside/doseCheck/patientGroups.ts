@@ -1,5 +1,5 @@
 import { ADULT_AGE, NEWBORN_BELOW_YEARS } from '#/bedside/critical/person';
-import { type NamedDrug, withDrugs } from '#/content/drugs/drugsIn';
+import { type NamedDrug, replaceDrugs } from '#/content/drugs/drugsIn';
 import type { SafetyContext } from '#/core/agents/client/records';
 import { allergensIn, allergyRulesFor, isAllergyTo } from './allergyEntry';
 import { CLASS_SUFFIX, isAmongDrugs, WITH_AMBIGUOUS_NAMES } from './mentions';
@@ -63,7 +63,7 @@ function markAllergens(text: string, { allergies }: SafetyContext): string {
   const rules = allergies.flatMap(allergyRulesFor);
   const isAllergen = (drug: NamedDrug) =>
     allergens.some(allergen => isAllergyTo(allergen, drug)) || rules.some(({ drugs }) => isAmongDrugs(drug, drugs));
-  const withMarkedDrugs = withDrugs(
+  const withMarkedDrugs = replaceDrugs(
     text,
     drug => (isAllergen(drug) ? `‹${drug.word}›` : drug.word),
     WITH_AMBIGUOUS_NAMES,

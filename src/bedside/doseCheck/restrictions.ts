@@ -2,7 +2,7 @@ import { AMOUNT, PER_KG } from '#/bedside/doseCheck/weightDoses/amounts';
 import { type Line, linesAbove, linesOf } from '#/bedside/doseCheck/weightDoses/lines';
 import { claimsOf, membershipOf, NO, type PatientSpans } from '#/bedside/doseCheck/weightDoses/patient';
 import { type People, SIGNS, withSigns } from '#/bedside/doseCheck/weightDoses/people';
-import { drugsIn, withDrugs } from '#/content/drugs/drugsIn';
+import { drugsIn, replaceDrugs } from '#/content/drugs/drugsIn';
 import type { DoseNote, SafetyContext } from '#/core/agents/client/records';
 import { localNote } from './doseNotes';
 import { UNKNOWN_DRUG, UNKNOWN_DRUG_OR_CLASS } from './forbidden';
@@ -30,7 +30,7 @@ const DOSE_PER_KG = new RegExp(PER_KG);
 const TEXT_UP_TO_AMOUNT = new RegExp(`.*${AMOUNT}`);
 
 /** Replaces each registered drug by a sign of the same length. */
-const drugsToSigns = (text: string) => withDrugs(text, ({ word }) => '◆'.padEnd(word.length, '▫'));
+const drugsToSigns = (text: string) => replaceDrugs(text, ({ word }) => '◆'.padEnd(word.length, '▫'));
 const DRUG_SIGN = '◆▫*(?!▫)';
 const DRUG_NAMES = new RegExp(`${DRUG_SIGN}类?|(?![本该此以])${UNKNOWN_DRUG_OR_CLASS}`, 'g');
 /** A restriction with the drug to give instead: "孕妇禁用，改用头孢曲松" (instead, use ceftriaxone). */

@@ -1,4 +1,4 @@
-import { drugsIn, type NamedDrug, withDrugs } from '#/content/drugs/drugsIn';
+import { drugsIn, type NamedDrug, replaceDrugs } from '#/content/drugs/drugsIn';
 import { withoutAllergyDenials } from './allergyDenials';
 import { allergyRulesFor, hasAllergyRule, REACTIONS } from './allergyEntry';
 import { allergyLines } from './allergyLines';
@@ -87,7 +87,7 @@ function markDrugs(text: string): string {
     const name = drug.word.replaceAll(' ', '');
     return hasAllergyRule(drug) ? `‹${name}›` : `«${name}»`;
   };
-  const withMarks = withDrugs(text, mark, WITH_AMBIGUOUS_NAMES);
+  const withMarks = replaceDrugs(text, mark, WITH_AMBIGUOUS_NAMES);
   const withLists = withMarks.replace(GAP_AFTER_TAKEN_DRUG, ';').replace(GAP_IN_LIST, '›、‹');
   // The signs «» have kept drugs without an allergy rule out of the lists. From here on, all drugs are in ‹›.
   return withLists.replaceAll('«', '‹').replaceAll('»', '›');

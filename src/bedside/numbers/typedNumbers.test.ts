@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { decimal } from './decimal';
-import { typedNumber } from './typedNumbers';
+import { numberFieldText } from './typedNumbers';
 
 test.each([
   ['8-10', '8-10', NaN],
@@ -10,8 +10,8 @@ test.each([
 ])(
   'a number field shows what was typed, but only a plain number counts: %s is shown as %s and counts as %d',
   (text, shown, value) => {
-    const typed = [...text].reduce((before, character) => typedNumber(before + character, 6), '');
+    const typed = [...text].reduce((before, character) => numberFieldText(before + character, 6), '');
     expect([typed, decimal(typed)]).toEqual([shown, value]);
-    expect(typedNumber(text, 6)).toBe(shown);
+    expect(numberFieldText(text, 6)).toBe(shown);
   },
 );

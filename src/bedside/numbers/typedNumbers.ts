@@ -4,7 +4,7 @@ import { numericText } from '#/tools/form/numericText';
  * Returns the text that a number field keeps. A comma stays, because "1,2" without the comma would become 12. The minus
  * sign of "8-10" stays for the same reason. Such texts count as not entered.
  */
-export function typedNumber(text: string, maxLength: number, mayBeNegative = false): string {
+export function numberFieldText(text: string, maxLength: number, mayBeNegative = false): string {
   const number = numericText(text);
   return (mayBeNegative ? number : number.replace(/^-+/, '')).slice(0, maxLength);
 }
@@ -17,4 +17,4 @@ export function cleanNumber(text: string, maxLength: number, mayHaveDecimals: bo
   return number.replace(/[^-]/g, character => (length++ < maxLength ? character : ''));
 }
 
-export const typedCount = (text: string): string => numericText(text).replace(/\D/g, '').slice(0, 7);
+export const countFieldText = (text: string): string => numericText(text).replace(/\D/g, '').slice(0, 7);

@@ -7,8 +7,8 @@ import { useRangeHint } from '#/bedside/numbers/useRangeHint';
 import { Chips, Column, Field, Line, Txt } from '#/core/controls';
 import { asText } from '#/core/state/json';
 import { joinNonEmpty } from '#/core/text/joinTexts';
-import { toggled } from '#/core/values/toggled';
-import { FoldCard } from './FoldCard';
+import { withToggledEntry } from '#/core/values/withToggledEntry';
+import { CollapsibleCard } from './CollapsibleCard';
 import { kidneyLine } from './kidneyLine';
 import { SAFETY_TITLE, type SafetyMode, safetyContext, safetyLine } from './safetyContext';
 import {
@@ -50,8 +50,8 @@ type SafetyCardProps = {
   safety: SafetyRecord;
   setSafety: (safety: SafetyRecord) => void;
   /** The record with which the app calculates: `safety` with additions from other forms and the diagnosis. */
-  counted?: SafetyRecord;
-  /** The patient's age and sex, and the weight and creatinine to use if `counted` has none. */
+  effectiveSafety?: SafetyRecord;
+  /** The patient's age and sex, and the weight and creatinine to use if `effectiveSafety` has none. */
   deskParams: Readonly<Record<string, unknown>>;
   mode?: SafetyMode;
   /** Where the record is stored. A desk clears it after 12 hours, and a ward patient keeps it. */
@@ -63,28 +63,36 @@ type SafetyCardProps = {
 };
 
 export function SafetyCard(props: SafetyCardProps) {
-  const { safety, setSafety, counted = safety, deskParams, mode = 'drug', keptWith = 'desk', onNumberLeft } = props;
+  const {
+    safety,
+    setSafety,
+    effectiveSafety = safety,
+    deskParams,
+    mode = 'drug',
+    keptWith = 'desk',
+    onNumberLeft,
+  } = props;
   const texts = MODES[mode];
   const title = SAFETY_TITLE[mode];
-  const ctx = safetyContext(counted, deskParams, mode);
+  const ctx = safetyContext(effectiveSafety, deskParams, mode);
   const line = safetyLine(ctx);
   const notes = mode === 'contrast' ? contrastNotes(ctx) : [];
   const change = (entries: Partial<SafetyRecord>) => setSafety({ ...safety, ...entries });
   const stateProps = <Key extends 'renal' | 'liver' | 'preg'>(key: Key) => ({
-    value: counted[key],
-    isSetElsewhere: counted[key] !== safety[key],
+    value: effectiveSafety[key],
+    isSetElsewhere: effectiveSafety[key] !== safety[key],
   });
   const realAllergies = safety.allergies.filter(label => label !== NO_ALLERGY);
   const isAllergySetElsewhere = (label: string) =>
-    counted.allergies.includes(label) && !safety.allergies.includes(label);
+    effectiveSafety.allergies.includes(label) && !safety.allergies.includes(label);
   /** If only the diagnosis mentions the allergy, a tap also stores it here, because the diagnosis may be rewritten. */
   function toggleAllergy(label: string) {
     const noAllergy = safety.allergies.filter(other => other === NO_ALLERGY);
-    change({ allergies: toggled(label === NO_ALLERGY ? noAllergy : realAllergies, label) });
+    change({ allergies: withToggledEntry(label === NO_ALLERGY ? noAllergy : realAllergies, label) });
   }
 
   return (
-    <FoldCard
+    <CollapsibleCard
       title={title}
       summary={title + (line ? ` · ${line}` : texts.prompt)}
       filled={line !== ''}
@@ -120,7 +128,7 @@ export function SafetyCard(props: SafetyCardProps) {
         <Choice title="肝功能" options={LIVER_OPTIONS} {...stateProps('liver')} onChange={liver => change({ liver })} />
       ) : null}
       {/* If a pregnancy was entered before the male sex, the doctor must still be able to remove it. */}
-      {deskParams.sex !== 'M' || counted.preg || safety.preg ? (
+      {deskParams.sex !== 'M' || effectiveSafety.preg || safety.preg ? (
         <Choice title="妊娠/哺乳" options={PREG_OPTIONS} {...stateProps('preg')} onChange={preg => change({ preg })} />
       ) : null}
       {mode === 'contrast' ? (
@@ -128,14 +136,14 @@ export function SafetyCard(props: SafetyCardProps) {
           title="相关情况"
           options={CONTRAST_FLAGS}
           value={safety.contrast}
-          onChange={flag => change({ contrast: toggled(safety.contrast ?? [], flag) })}
+          onChange={flag => change({ contrast: withToggledEntry(safety.contrast ?? [], flag) })}
         />
       ) : null}
       <Choice
         title={texts.allergyTitle}
         options={texts.allergies.map(label => ({ key: label, label }))}
         // "No known allergy" is selected only if there is no allergy, as in the summary.
-        value={counted.allergies.filter((label, _, { length }) => label !== NO_ALLERGY || length === 1)}
+        value={effectiveSafety.allergies.filter((label, _, { length }) => label !== NO_ALLERGY || length === 1)}
         isSetElsewhere={texts.allergies.some(isAllergySetElsewhere)}
         onChange={toggleAllergy}
       />
@@ -149,7 +157,7 @@ export function SafetyCard(props: SafetyCardProps) {
         <DoseNoteRow key={index} note={note} />
       ))}
       {notes.length > 0 ? <Txt kind="caption">按 ACR 对比剂手册与 ESUR 2018 界值提示，以本院流程为准。</Txt> : null}
-    </FoldCard>
+    </CollapsibleCard>
   );
 }
 

@@ -1,6 +1,6 @@
 import { listShiftGuides } from '#/content/shiftGuides/registry';
-import { remembered } from '#/core/state/remembered';
-import { findByFirstTopic, norm } from '#/core/text/findAsked';
+import { memoizeByObject } from '#/core/state/memoize';
+import { findByFirstTopic, norm } from '#/core/text/searchQuery';
 import { clinicalGroups, guidelineGroups, pathwayGroups, sceneList } from '#/tools/catalogue/catalogueIndex';
 import type { ToolMeta } from '#/tools/types';
 
@@ -84,7 +84,7 @@ export const CATALOGUE_LISTS: ReadonlyMap<string, CatalogueList> = new Map([
 ]);
 
 /** Returns the text that a search looks through. It is made only once for each row, so that typing stays fast. */
-const searchTextOf = remembered(({ title, sub, key }: ListRow) => norm(title + sub + key));
+const searchTextOf = memoizeByObject(({ title, sub, key }: ListRow) => norm(title + sub + key));
 
 /** Returns the rows that match the query, without empty sections. An empty group stands for all groups. */
 export function filterSections(sections: readonly ListSection[], group: string, query: string): readonly ListSection[] {

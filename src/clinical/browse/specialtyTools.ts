@@ -2,7 +2,7 @@ import { SUBSPECIALTIES } from '#/core/agents/registry/emergencyTaxonomy';
 import { getAgent, subLabel } from '#/core/agents/registry/registry';
 import type { AgentDef } from '#/core/agents/registry/types';
 import { getPack } from '#/core/specialtyPacks/specialtyPacks';
-import { remembered } from '#/core/state/remembered';
+import { memoizeByObject } from '#/core/state/memoize';
 import { allTools, toolMeta } from '#/tools/catalogue/toolMeta';
 import type { ToolMeta } from '#/tools/types';
 import { SUB_TERMS } from './specialtyTerms';
@@ -46,7 +46,7 @@ function existingTools(keys: readonly string[]): ToolMeta[] {
 }
 
 /** Returns a tool's texts in lower case. Converts them only once, because that is slow on Android. */
-const lowerCaseTexts = remembered(({ short, name, group, desc }: ToolMeta) => ({
+const lowerCaseTexts = memoizeByObject(({ short, name, group, desc }: ToolMeta) => ({
   names: `${short} ${name}`.toLowerCase(),
   group: group.toLowerCase(),
   desc: desc.toLowerCase(),

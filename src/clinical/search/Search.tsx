@@ -1,5 +1,5 @@
 import { useDeferredValue, useEffect, useState } from 'react';
-import type { ArchiveRecord } from '#/agents/archive/record';
+import type { ArchiveRecord } from '#/agents/archive/archiveRecord';
 import { searchArchive } from '#/agents/archive/search';
 import { useArchive } from '#/agents/archive/useArchive';
 import {

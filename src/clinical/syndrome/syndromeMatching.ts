@@ -1,4 +1,4 @@
-import { errorOf, request } from '#/core/server/request';
+import { errorTextOf, request } from '#/core/server/request';
 import {
   asRecord,
   asText,
@@ -82,7 +82,7 @@ const requestJson = (path: string, json?: unknown) =>
     timeoutText: '查询超时，请稍后重试',
     // An unreadable reply counts as a failure, because it must not look like "no syndrome matches".
     refuses: reply => reply === null || asRecord(reply).ok === false,
-    refusalText: (_, reply) => asText(asRecord(reply).message) || errorOf(reply) || '综合征服务暂时不可用',
+    refusalText: (_, reply) => asText(asRecord(reply).message) || errorTextOf(reply) || '综合征服务暂时不可用',
   });
 
 export function searchSyndromeTerms(q: string): Promise<TermSearchAnswer> {

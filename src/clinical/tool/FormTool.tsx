@@ -64,7 +64,7 @@ export function FormTool({ tool, linkValues, pid }: FormToolProps) {
   const { values, errorShown } = form;
   const hasTypedValues = countValues(typedValues(form)) > 0;
   // An update must not restart the app while the form holds typed values.
-  useEffect(() => (hasTypedValues ? restartHold.take() : undefined), [hasTypedValues]);
+  useEffect(() => (hasTypedValues ? restartHold.begin() : undefined), [hasTypedValues]);
   // The kidney data in the link count only for the patient for whom the link was opened.
   const linkedKidneys = openedLink.pid === patient?.id ? kidneysInLink(linkValues) : {};
   const { result, error, subject, isOtherPerson, caveat, time } = resultInForm(tool, form, patient, linkedKidneys);

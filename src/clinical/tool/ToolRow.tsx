@@ -1,7 +1,7 @@
 import { memo } from 'react';
 import { Column, Field, FieldLabel } from '#/core/controls';
 import { asksGestation } from '#/core/values/gestation';
-import { numericText, plainFigures } from '#/tools/form/numericText';
+import { numericText, plainNumberText } from '#/tools/form/numericText';
 import { unitOf } from '#/tools/form/unitLimits';
 import type { ToolInput, ToolValues } from '#/tools/types';
 import { SelectField } from './SelectField';
@@ -40,7 +40,7 @@ export const ToolRow = memo(function ToolRow({ input, values, onChange }: ToolRo
     );
   }
   function cleanText(text: string): string {
-    if (isGestation) return plainFigures(text);
+    if (isGestation) return plainNumberText(text);
     return isNumber ? numericText(text, unitOf(input)) : text;
   }
   return (

@@ -1,7 +1,7 @@
 import { SITE_HOST } from '#/core/site/addresses';
 import { sitePath } from '#/core/site/sitePaths';
 import { openQuestionsWarning } from '#/tools/form/formGuards';
-import { aboutThePatient } from '#/tools/form/pageNotices';
+import { withoutPageNotices } from '#/tools/form/pageNotices';
 import { visibleInputs } from '#/tools/kit/visibleInputs';
 import type { CalcSuccess, ClinicalTool, ToolInput, ToolValues } from '#/tools/types';
 import { wrapIfNotEmpty } from '#/workbench/wording';
@@ -33,7 +33,7 @@ export function formatEmrText({ tool, vals, result }: Computed): string {
   });
   const { primary, lines = [], unanswered } = result;
   const details = lines.map(({ k, v }) => `${k}：${v}`).join('；');
-  const interpretation = aboutThePatient(result.interpret ?? '');
+  const interpretation = withoutPageNotices(result.interpret ?? '');
   return [
     `【${tool.name || tool.key}】`,
     answers.length > 0 && `输入：${answers.join('；')}`,

@@ -1,4 +1,4 @@
-import { errorOf } from '#/core/server/request';
+import { errorTextOf } from '#/core/server/request';
 import { isRecord } from '#/core/state/json';
 
 /** Throws if the reply has no body. The error has no message, so the screen shows the `fallback` text of the action. */
@@ -9,7 +9,7 @@ export function requireReplyBody(reply: unknown): Record<string, unknown> {
 
 /** Throws if the reply contains an `error`. Some requests fail only in this way, even with `ok: true`. */
 export function requireNoError(reply: unknown): Record<string, unknown> {
-  if (errorOf(reply)) throw new Error(errorOf(reply));
+  if (errorTextOf(reply)) throw new Error(errorTextOf(reply));
   return requireReplyBody(reply);
 }
 

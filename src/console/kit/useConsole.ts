@@ -2,14 +2,14 @@ import { useEffect, useRef, useState } from 'react';
 import { confirm, toast, useAsk } from '#/core/controls';
 import { failureText } from '#/core/state/failureText';
 import { useLoad } from '#/core/state/useLoad';
-import { listeners } from '#/platform/listeners';
+import { createListeners } from '#/platform/listeners';
 import type { ConsoleAction } from './action';
 
 /** The part of `useConsole` that the console's shared controls need. */
 export type ConsoleScreen = Omit<ReturnType<typeof useConsole<object, unknown>>, 'filter' | 'filterBy'>;
 
 /** Notifies all console screens after an action. Passes on the `reload` function of the screen with the action. */
-const dataChanges = listeners<() => void>();
+const dataChanges = createListeners<() => void>();
 
 /**
  * Loads the data of a console screen for its filter, and again after each action. All failures appear in one message.
@@ -75,7 +75,7 @@ export function useConsole<Filter extends object, Reply>(
     if (succeeded && action.keepsList) {
       setMessage('');
     } else if (succeeded) {
-      dataChanges.tell(reload);
+      dataChanges.notify(reload);
       await reload();
       setActionsDone(count => count + 1);
     }

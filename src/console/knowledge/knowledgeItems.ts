@@ -2,7 +2,7 @@ import { availableActions, type ConsoleAction } from '#/console/kit/action';
 import { pageCount, requireReplyBody } from '#/console/kit/replies';
 import { reviewActions } from '#/console/kit/review';
 import { adminApi } from '#/core/server/adminApi';
-import { errorOf } from '#/core/server/request';
+import { errorTextOf } from '#/core/server/request';
 import { asFlag, asNumber, asText, asTexts, listOf, maybeTextOrNumber, recordOf } from '#/core/state/json';
 import { joinWithDots } from '#/core/text/joinTexts';
 
@@ -50,7 +50,7 @@ export async function loadKnowledge({ agent, status, page }: KbFilter, text: str
 
 export async function postKnowledge(action: string, fields?: object) {
   const reply = requireReplyBody(await adminApi.post(KB_PATH, { action, ...fields }));
-  if (reply.ok === false) throw new Error(errorOf(reply));
+  if (reply.ok === false) throw new Error(errorTextOf(reply));
 }
 
 export function itemFacts({ agentName, agent, kindLabel, kind, sourceType, status, featured, daily }: KbAdminItem) {

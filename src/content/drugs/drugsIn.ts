@@ -148,7 +148,7 @@ export function drugsIn(text: string, acceptsUnclearNames = false): NamedDrug[] 
 }
 
 /** Replaces each drug in a text by the result of `write`. */
-export function withDrugs(text: string, write: (drug: NamedDrug) => string, acceptsUnclearNames = false): string {
+export function replaceDrugs(text: string, write: (drug: NamedDrug) => string, acceptsUnclearNames = false): string {
   let result = '';
   let copiedUntil = 0;
   for (const drug of drugsIn(text, acceptsUnclearNames)) {

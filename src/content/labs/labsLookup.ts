@@ -1,6 +1,6 @@
 import { viewerRoute } from '#/core/navigation/viewerRoute';
-import { remembered } from '#/core/state/remembered';
-import { findByFirstTopic, norm } from '#/core/text/findAsked';
+import { memoizeByObject } from '#/core/state/memoize';
+import { findByFirstTopic, norm } from '#/core/text/searchQuery';
 import { DEFAULT_LABS, LABS_BY_DIRECTION } from './labsByDirection';
 import { getLabsTool, LABS_TOOLS, type LabsTool } from './registry';
 
@@ -14,7 +14,7 @@ export function labsForDirections(directions: readonly string[]): LabsTool[] {
   return labsByKeys(keys.length > 0 ? [...new Set(keys)] : DEFAULT_LABS);
 }
 
-const textOf = remembered(({ name, desc, keywords }: LabsTool) => norm(`${name} ${desc} ${keywords}`));
+const textOf = memoizeByObject(({ name, desc, keywords }: LabsTool) => norm(`${name} ${desc} ${keywords}`));
 
 /** Returns the newest tools first. An empty query finds all tools. */
 export function searchLabs(query: string): LabsTool[] {

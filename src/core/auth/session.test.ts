@@ -47,10 +47,10 @@ test('after a refused request, the app checks only once if the doctor is still s
   const stop = session.start();
   await session.refresh();
   me.mockReset().mockImplementation(async () => {
-    sessionRefused.tell();
+    sessionRefused.notify();
     throw new ApiError('请先登录', 401);
   });
-  sessionRefused.tell();
+  sessionRefused.notify();
   await vi.waitFor(() => expect(session.state.get().doctor).toBeNull());
   expect(me).toHaveBeenCalledTimes(1);
   stop();

@@ -53,7 +53,7 @@ export function Field({ label, note, hint, unit, numeric, tint, grow, style, ...
   // Delays the restart for an update while the field has text, because the restart would delete it.
   const [wasEdited, setWasEdited] = useState(false);
   const hasUnsavedText = wasEdited && input.value !== '';
-  useEffect(() => (hasUnsavedText ? restartHold.take() : undefined), [hasUnsavedText]);
+  useEffect(() => (hasUnsavedText ? restartHold.begin() : undefined), [hasUnsavedText]);
   const { maxLength = 0, 'aria-label': name = label } = input;
   const mayBeCut = maxLength >= LONG_TEXT_LENGTH;
   const borderColor = markColor(palette, tint ?? (focused ? 'primary' : 'inputLine'));

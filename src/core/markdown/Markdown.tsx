@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { Txt } from '#/core/controls';
 import { useTheme } from '#/core/theme/theme';
 import { Inline } from './Inline';
-import { EMPTY_MARKDOWN, type LineBlock, readNextPiece } from './reading';
+import { EMPTY_MARKDOWN, type LineBlock, readNextPiece } from './parseMarkdown';
 import { Table } from './Table';
 
 type MarkdownProps = {

@@ -1,18 +1,18 @@
-import { listeners } from '#/platform/listeners';
+import { createListeners } from '#/platform/listeners';
 import { openTab } from './openTab';
 
 /** The section that the Square tab shows. */
 export type HomeMode = 'kb' | 'square' | 'orbisca';
 
 let mode: HomeMode = 'kb';
-const modeListeners = listeners<HomeMode>();
+const modeListeners = createListeners<HomeMode>();
 
 export const getHomeMode = () => mode;
 
 /** Also calls the listeners if the mode stays the same. */
 export function setHomeMode(next: HomeMode) {
   mode = next;
-  modeListeners.tell(next);
+  modeListeners.notify(next);
 }
 
 /** Returns a function that unsubscribes. */

@@ -2,7 +2,7 @@ import { Image } from 'expo-image';
 import { useState } from 'react';
 import { Button, Sheet, Txt } from '#/core/controls';
 import { radius } from '#/core/theme/theme';
-import { savePosterOrSay } from './savePoster';
+import { savePosterOrShowError } from './savePoster';
 
 /** Shows the finished long image, with a button to save or send it. */
 export function PosterSheet({ data, onClose }: { data: string; onClose: () => void }) {
@@ -11,7 +11,7 @@ export function PosterSheet({ data, onClose }: { data: string; onClose: () => vo
 
   async function save() {
     setSaving(true);
-    await savePosterOrSay(data);
+    await savePosterOrShowError(data);
     setSaving(false);
   }
 

@@ -1,5 +1,5 @@
 import { siteUrl } from '#/core/site/addresses';
-import { dayOf } from '#/core/time/time';
+import { localDate } from '#/core/time/time';
 import { markdownBlocks } from './markdownBlocks';
 import type { PosterBlock, PosterPayload, PosterSource } from './payload';
 
@@ -37,7 +37,7 @@ export function answerPoster({ agentName, webPath, q, a, at, sources }: AnswerFo
     : [];
   return {
     title,
-    source: `${agentName}智能体 · AI 回答 · ${dayOf(new Date(at))}`,
+    source: `${agentName}智能体 · AI 回答 · ${localDate(new Date(at))}`,
     brand: `${agentName}智能体`,
     url: siteUrl(webPath),
     blocks: [...questionBox, ...markdownBlocks(a), ...sourceBlocks],

@@ -2,7 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { dialog } from '#/platform/dialog';
 import { share } from '#/platform/share';
 import { disk } from '#/platform/testing/files';
-import { savePoster, savePosterOrSay } from './savePoster';
+import { savePoster, savePosterOrShowError } from './savePoster';
 
 vi.mock('#/platform/dialog', () => ({ dialog: { alert: vi.fn() } }));
 vi.mock('#/platform/share', () => ({ share: { canShareFiles: vi.fn(async () => true), file: vi.fn(async () => {}) } }));
@@ -26,9 +26,9 @@ test.each([
 
 test('a long image that cannot be saved shows a message with the reason', async () => {
   vi.mocked(share.canShareFiles).mockResolvedValueOnce(false);
-  await savePosterOrSay('AA==');
+  await savePosterOrShowError('AA==');
   expect(dialog.alert).toHaveBeenLastCalledWith('长图没有保存', '这台手机不能分享图片');
   vi.mocked(share.file).mockRejectedValueOnce(new Error());
-  await savePosterOrSay('AA==');
+  await savePosterOrShowError('AA==');
   expect(dialog.alert).toHaveBeenLastCalledWith('长图没有保存', '请重试');
 });

@@ -16,7 +16,7 @@ export async function savePoster(data: string, name = FILE_NAME): Promise<void> 
 }
 
 /** Like `savePoster`, but shows a message if it fails. */
-export async function savePosterOrSay(data: string, name?: string): Promise<void> {
+export async function savePosterOrShowError(data: string, name?: string): Promise<void> {
   try {
     await savePoster(data, name);
   } catch (error) {

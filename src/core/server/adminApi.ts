@@ -1,5 +1,5 @@
 import { asRecord } from '#/core/state/json';
-import { ApiError, errorOf, exchange, request } from './request';
+import { ApiError, errorTextOf, fetchReply, request } from './request';
 
 /** Long enough for a change that starts a crawler or a language model, because the service answers only afterwards. */
 const CHANGE_TIMEOUT_MS = 180_000;
@@ -9,7 +9,7 @@ const send = (method: string, path: string, json?: unknown) =>
     method,
     json,
     timeoutMs: method === 'GET' ? undefined : CHANGE_TIMEOUT_MS,
-    refuses: reply => asRecord(reply).ok === false && errorOf(reply) !== '',
+    refuses: reply => asRecord(reply).ok === false && errorTextOf(reply) !== '',
   });
 
 function toBase64(bytes: Uint8Array): string {
@@ -27,7 +27,7 @@ export const adminApi = {
 
   /** Loads a picture and returns it as a data URL. */
   async dataUrl(path: string): Promise<string> {
-    const reply = await exchange(path);
+    const reply = await fetchReply(path);
     if (!reply.ok) throw new ApiError('二维码获取失败', reply.status);
     const type = reply.header('Content-Type')?.split(';')[0]?.trim() || 'image/png';
     return `data:${type};base64,${toBase64(reply.bytes)}`;

@@ -2,14 +2,14 @@ import { API_BASE } from '#/core/site/addresses';
 import { asRecord, parseJson } from '#/core/state/json';
 import { http } from '#/platform/http';
 import type { HttpOptions, HttpReply } from '#/platform/http.types';
-import { listeners } from '#/platform/listeners';
+import { createListeners } from '#/platform/listeners';
 
 export const OFFLINE_TEXT = '网络不可用，请检查连接后重试';
 
 const TIMEOUT_MS = 20_000;
 
 /** Tells its listeners when the service refuses a request because the doctor is not signed in. */
-export const sessionRefused = listeners<void>();
+export const sessionRefused = createListeners<void>();
 
 /** A failed request to the service. `message` can be shown to the doctor. `status` is 0 if no reply came. */
 export class ApiError extends Error {
@@ -39,13 +39,13 @@ export interface RequestOptions extends Omit<HttpOptions, 'timeout'> {
 }
 
 /** Returns the `error` text of a reply, or an empty text. */
-export function errorOf(reply: unknown): string {
+export function errorTextOf(reply: unknown): string {
   const { error } = asRecord(reply);
   return typeof error === 'string' ? error : '';
 }
 
 /** Sends a request and returns the whole reply, whatever its status. For texts and pictures; use `request` for JSON. */
-export async function exchange(path: string, options: RequestOptions = {}): Promise<HttpReply> {
+export async function fetchReply(path: string, options: RequestOptions = {}): Promise<HttpReply> {
   const { json, signal, timeoutMs = TIMEOUT_MS, offlineText = OFFLINE_TEXT, timeoutText = offlineText } = options;
   const body = json === undefined ? options.body : JSON.stringify(json);
   try {
@@ -67,12 +67,12 @@ export const isSignInPage = (reply: string) => reply.trimStart().startsWith('<')
 
 /** Sends a request and returns the reply's JSON value, or null if there is none. Fails with an `ApiError`. */
 export async function request(path: string, options: RequestOptions = {}): Promise<unknown> {
-  const reply = await exchange(path, { ...options, headers: { Accept: 'application/json', ...options.headers } });
+  const reply = await fetchReply(path, { ...options, headers: { Accept: 'application/json', ...options.headers } });
   const { ok, status } = reply;
   const text = reply.text();
   if (ok && isSignInPage(text)) throw new ApiError(OFFLINE_TEXT, 0);
-  if (status === 401) sessionRefused.tell();
+  if (status === 401) sessionRefused.notify();
   const value = parseJson(text);
   if (ok && !options.refuses?.(value)) return value;
-  throw new ApiError(options.refusalText?.(status, value) || errorOf(value) || `请求失败（${status}）`, status);
+  throw new ApiError(options.refusalText?.(status, value) || errorTextOf(value) || `请求失败（${status}）`, status);
 }

@@ -1,6 +1,6 @@
 import { sleep } from '#/core/time/sleep';
 import { foreground } from '#/platform/foreground';
-import { listeners } from '#/platform/listeners';
+import { createListeners } from '#/platform/listeners';
 import { storage } from '#/platform/storage';
 
 /** Returns the changed value. May be called again with the stored document, if that is read only after the change. */
@@ -61,7 +61,7 @@ async function readStored<T>({ key, read }: LiveDocumentOptions<T>) {
  * Until then, changes are collected, and applied to the stored document later.
  */
 export function liveDocument<T>(options: LiveDocumentOptions<T>): LiveDocument<T> {
-  const followers = listeners<void>();
+  const followers = createListeners<void>();
   let value = options.initial;
   let ready = false;
   /** The changes since the start. Null after the stored document was read. */
@@ -104,7 +104,7 @@ export function liveDocument<T>(options: LiveDocumentOptions<T>): LiveDocument<T
       return false;
     } finally {
       ready = true;
-      if (value !== valueBefore || !wasReady) followers.tell();
+      if (value !== valueBefore || !wasReady) followers.notify();
     }
   }
 
@@ -144,7 +144,7 @@ export function liveDocument<T>(options: LiveDocumentOptions<T>): LiveDocument<T
       unsavedDocuments.add(save);
       if (!isSame) {
         value = next;
-        followers.tell();
+        followers.notify();
       }
       // In the background Android stops the app's timers and may end the app, so that the write must not wait.
       const mayWait = !isSame && storedLength > LARGE_LENGTH && foreground.current() === 'active';

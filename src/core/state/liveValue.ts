@@ -1,4 +1,4 @@
-import { listeners } from '#/platform/listeners';
+import { createListeners } from '#/platform/listeners';
 
 export interface LiveValue<T> {
   get: () => T;
@@ -9,14 +9,14 @@ export interface LiveValue<T> {
 
 /** Holds one value. Screens follow it with `useSyncExternalStore(live.subscribe, live.get)`. */
 export function liveValue<T>(initial: T): LiveValue<T> {
-  const subscribers = listeners<T>();
+  const subscribers = createListeners<T>();
   let value = initial;
   return {
     get: () => value,
     set(next) {
       if (Object.is(next, value)) return;
       value = next;
-      subscribers.tell(next);
+      subscribers.notify(next);
     },
     subscribe: subscribers.add,
   };

@@ -167,7 +167,7 @@ export const OPENING_NAME = `${BEFORE_NAME}${either(
 const MAY_BE_PERSON = `(?=[老小${SURNAMES}${DOUBLE_SURNAMES.join('')}])(?<!${IDEOGRAPH}(?<![床号看]|看一?下)|\\d\\s?)(?=${IDEOGRAPH}{1,4}${either(...HONORIFICS, '老师', ...QUESTION_PREDICATES)})`;
 
 /** A person whom a question mentions by name: "李大爷", "张建军血钾 2.1", "老张胸痛". */
-export const CALLED_PERSON = either(
+export const PERSON_IN_QUESTION = either(
   `(?<!${IDEOGRAPH}(?<![床号]))老(?![师高毛房白])${SURNAME}头?`,
   `${MAY_BE_PERSON}${either(
     `${NOT_A_WORD}${SURNAME}${followedBy(...HONORIFICS, '老师')}`,

@@ -3,7 +3,7 @@ import { DAY, HOUR, MINUTE } from './durations';
 const twoDigits = (value: number) => String(value).padStart(2, '0');
 
 /** "2026-01-03" in local time. */
-export const dayOf = (date: Date) =>
+export const localDate = (date: Date) =>
   `${date.getFullYear()}-${twoDigits(date.getMonth() + 1)}-${twoDigits(date.getDate())}`;
 
 /** "2026-01-03" in UTC. */
@@ -22,7 +22,7 @@ export const hourAndMinute = (date: Date) => `${twoDigits(date.getHours())}:${tw
 export function clock(time: number | string | Date, now = Date.now()): string {
   const date = new Date(time);
   const isThisYear = date.getFullYear() === new Date(now).getFullYear();
-  return `${dayOf(date).slice(isThisYear ? -5 : 0)} ${hourAndMinute(date)}`;
+  return `${localDate(date).slice(isThisYear ? -5 : 0)} ${hourAndMinute(date)}`;
 }
 
 /** Reads a time from the service. A time without a zone is in UTC. */
@@ -48,7 +48,7 @@ export function timeAgo(text: string | null | undefined): string {
   if (age < HOUR) return `${Math.floor(age / MINUTE)} 分钟`;
   if (age < DAY) return `${Math.floor(age / HOUR)} 小时`;
   if (age < 30 * DAY) return `${Math.floor(age / DAY)} 天`;
-  return dayOf(time);
+  return localDate(time);
 }
 
 export function greeting(hour = new Date().getHours()): string {

@@ -13,7 +13,9 @@ const phone = vi.hoisted(() => ({
   ota: { enabled: false, reloads: 0 },
 }));
 
-vi.mock('#/platform/build', () => ({ build: { installed: () => ({ version: '1.9.86', code: phone.installedCode }) } }));
+vi.mock('#/platform/build', () => ({
+  build: { installedVersion: () => ({ version: '1.9.86', code: phone.installedCode }) },
+}));
 vi.mock('#/platform/installer', () => {
   let open = false;
   return {

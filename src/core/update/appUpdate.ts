@@ -99,7 +99,7 @@ async function refreshRelease(manual: boolean): Promise<ReleaseInfo | null> {
   // The service always sends JSON. Another reply comes from something between the phone and the service.
   if (reply === null) throw new ApiError(OFFLINE_TEXT, 0);
   const release = parseRelease(reply);
-  const { code } = build.installed();
+  const { code } = build.installedVersion();
   if (!release || !needsNative(release, code, overTheAir.runtimeVersion())) {
     stopDownload();
     changeState({ release: null, forced: false });
@@ -131,7 +131,7 @@ export async function checkNativeRelease(manual = false): Promise<{ release: Rel
 /** Looks for an over-the-air update and downloads it. Returns true if there was one. */
 export async function checkOta(): Promise<boolean> {
   try {
-    if (!overTheAir.enabled() || !(await overTheAir.check()) || !(await overTheAir.fetch())) return false;
+    if (!overTheAir.enabled() || !(await overTheAir.isUpdateAvailable()) || !(await overTheAir.fetch())) return false;
   } catch {
     return false;
   }

@@ -24,7 +24,7 @@ test('a waiting update restarts the app in the background, but not while the cam
   vi.useFakeTimers();
   startUpdateChecks();
 
-  const closeCamera = restartHold.take();
+  const closeCamera = restartHold.begin();
   expect(await restartsWhenAppIsLeft(60_000)).toBe(false);
   closeCamera();
 

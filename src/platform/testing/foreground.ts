@@ -1,7 +1,7 @@
 import type { AppPresence, Foreground } from '#/platform/foreground.types';
-import { listeners } from '#/platform/listeners';
+import { createListeners } from '#/platform/listeners';
 
-const presenceListeners = listeners<AppPresence>();
+const presenceListeners = createListeners<AppPresence>();
 let presence: AppPresence = 'active';
 
 /** Unit tests get this in place of `#/platform/foreground`. `setPresence('background')` leaves the app. */
@@ -9,5 +9,5 @@ export const foreground: Foreground = { current: () => presence, subscribe: pres
 
 export function setPresence(next: AppPresence) {
   presence = next;
-  presenceListeners.tell(next);
+  presenceListeners.notify(next);
 }

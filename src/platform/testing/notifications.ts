@@ -1,4 +1,4 @@
-import { listeners } from '#/platform/listeners';
+import { createListeners } from '#/platform/listeners';
 import type { NotificationContent, Notifications, NotificationTap } from '#/platform/notifications.types';
 
 /**
@@ -16,7 +16,7 @@ export const tray = {
   lastTap: null as NotificationTap | null,
   tap(id: string) {
     tray.lastTap = { id, data: tray.posted.get(id)?.data ?? {} };
-    tapListeners.tell(tray.lastTap);
+    tapListeners.notify(tray.lastTap);
   },
   reset() {
     tray.posted.clear();
@@ -25,7 +25,7 @@ export const tray = {
   },
 };
 
-const tapListeners = listeners<NotificationTap>();
+const tapListeners = createListeners<NotificationTap>();
 let count = 0;
 
 async function post(notification: NotificationContent, at?: number): Promise<string> {

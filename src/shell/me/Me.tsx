@@ -180,7 +180,7 @@ function About() {
     {
       icon: 'cloud-download-outline',
       title: '版本与更新',
-      sub: versionText(update, build.installed().version),
+      sub: versionText(update, build.installedVersion().version),
       open: () => void pressVersion(update),
     },
     ...SITE_PAGES,

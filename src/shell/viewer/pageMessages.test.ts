@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { router } from '#/core/navigation/router';
-import { savePosterOrSay } from '#/core/poster/savePoster';
+import { savePosterOrShowError } from '#/core/poster/savePoster';
 import { share } from '#/platform/share';
 import { receivePageMessage } from './pageMessages';
 
@@ -8,7 +8,7 @@ vi.hoisted(() => {
   process.env.EXPO_PUBLIC_SITE = 'https://www.site.test';
 });
 vi.mock('#/core/navigation/router', () => ({ router: { push: vi.fn() } }));
-vi.mock('#/core/poster/savePoster', () => ({ savePosterOrSay: vi.fn() }));
+vi.mock('#/core/poster/savePoster', () => ({ savePosterOrShowError: vi.fn() }));
 vi.mock('#/platform/share', () => ({ share: { text: vi.fn() } }));
 beforeEach(() => void vi.clearAllMocks());
 
@@ -24,7 +24,7 @@ test('a page of the site can open an agent, share its address and save a picture
   await receivePageMessage(SHARE, 'https://www.site.test/a?b');
   expect(share.text).toHaveBeenCalledExactlyOnceWith('Tunewell\nhttps://site.test/a');
   await receivePageMessage('{"type":"poster","data":"AA==","name":"a.jpg"}', 'https://site.test/a');
-  expect(savePosterOrSay).toHaveBeenCalledExactlyOnceWith('AA==', 'a.jpg');
+  expect(savePosterOrShowError).toHaveBeenCalledExactlyOnceWith('AA==', 'a.jpg');
 });
 
 test('the app ignores messages from pages of other sites', async () => {
@@ -33,7 +33,7 @@ test('the app ignores messages from pages of other sites', async () => {
   for (const text of ['', 'null', '[]', '{"type":"constructor"}', '{"type":"poster"}', '{"type":"qv-share","url":1}'])
     await receivePageMessage(text, 'https://site.test/');
   expect(router.push).not.toHaveBeenCalled();
-  expect(savePosterOrSay).not.toHaveBeenCalled();
+  expect(savePosterOrShowError).not.toHaveBeenCalled();
   expect(share.text).not.toHaveBeenCalled();
 
   vi.mocked(share.text).mockRejectedValueOnce(new Error('no sheet'));

@@ -1,4 +1,4 @@
-import { savePosterOrSay } from '#/core/poster/savePoster';
+import { savePosterOrShowError } from '#/core/poster/savePoster';
 import { isOnSite, parseAddress } from '#/core/site/addresses';
 import { asRecord, asText, parseJson } from '#/core/state/json';
 import { share } from '#/platform/share';
@@ -12,7 +12,7 @@ async function carryOut(message: PageMessage) {
       return openAgentTopic(asText(message.slug), message);
     case 'poster':
       if (typeof message.data !== 'string') return;
-      return savePosterOrSay(message.data, typeof message.name === 'string' ? message.name : undefined);
+      return savePosterOrShowError(message.data, typeof message.name === 'string' ? message.name : undefined);
     case 'qv-share':
       if (typeof message.url === 'string') await share.text(`${asText(message.title) || 'Tunewell'}\n${message.url}`);
       return;

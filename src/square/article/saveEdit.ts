@@ -1,7 +1,7 @@
 import { agentApi } from '#/core/agents/client/agentApi';
 import { IMAGING } from '#/core/agents/registry/imagingAgent';
 import { adminApi } from '#/core/server/adminApi';
-import { errorOf } from '#/core/server/request';
+import { errorTextOf } from '#/core/server/request';
 import { failureText } from '#/core/state/failureText';
 import { asRecord } from '#/core/state/json';
 import { liveValue } from '#/core/state/liveValue';
@@ -55,7 +55,7 @@ async function saveStaffFields(id: number, form: EditForm) {
     sourceName,
     url,
   });
-  if (asRecord(reply).ok === false) throw new Error(errorOf(reply) || '保存失败');
+  if (asRecord(reply).ok === false) throw new Error(errorTextOf(reply) || '保存失败');
 }
 
 const failureOf = (request: Promise<unknown>) =>

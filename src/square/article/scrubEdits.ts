@@ -1,5 +1,5 @@
 import { isPicture } from '#/core/agents/client/records';
-import { scrubForConfirmation } from '#/core/text/scrubInSight';
+import { scrubForConfirmation } from '#/core/text/scrubForConfirmation';
 import type { EditForm, Keyed } from './editForm';
 
 const changeRows = <T>(rows: readonly Keyed<T>[], change: (value: T) => T) =>

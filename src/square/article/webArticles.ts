@@ -1,4 +1,4 @@
-import { exchange } from '#/core/server/request';
+import { fetchReply } from '#/core/server/request';
 import { liveValue } from '#/core/state/liveValue';
 import { type ArticleBlock, parseWebArticle } from './articleBlocks';
 
@@ -15,7 +15,7 @@ export const cachedWebArticle = (path: string): readonly ArticleBlock[] | undefi
 /** Loads the article at a path of the site. Resolves to null if the page has no article. */
 export async function fetchWebArticle(path: string): Promise<readonly ArticleBlock[] | null> {
   // The phone must not answer from its own cache, because the page may contain a dose that was corrected since.
-  const reply = await exchange(path, { headers: { Accept: 'text/html', 'Cache-Control': 'no-cache' } });
+  const reply = await fetchReply(path, { headers: { Accept: 'text/html', 'Cache-Control': 'no-cache' } });
   if (!reply.ok) throw new Error(String(reply.status));
   const article = parseWebArticle(reply.text());
   // A page without an article may be the sign-in page of a hospital's network. It doesn't replace the cached article.

@@ -1,5 +1,5 @@
 import { asFlag, asTexts, maybeNumber, maybeText, recordOf } from '#/core/state/json';
-import { dayOf } from '#/core/time/time';
+import { localDate } from '#/core/time/time';
 
 export const ORBISCA_FOOTER =
   '本页为医疗业界与科研资讯摘要，不是诊疗建议，不能替代执业医师的面对面评估，也不作为处方或检查依据。';
@@ -46,7 +46,7 @@ export function orbiscaTime(text: string | null | undefined): string {
   if (!isoDate) return '';
   const time = new Date(text.replace(' ', 'T'));
   const isValidTime = isoDate.index === 0 && !Number.isNaN(time.getTime());
-  return isValidTime ? dayOf(time) : isoDate[0];
+  return isValidTime ? localDate(time) : isoDate[0];
 }
 
 export function sourceLine(entry: OrbiscaEntry, separator: string): string {

@@ -1,4 +1,4 @@
-import { ApiError, errorOf, request } from '#/core/server/request';
+import { ApiError, errorTextOf, request } from '#/core/server/request';
 import { asNumber, fieldsOf, listOf, maybeNumber, recordOf } from '#/core/state/json';
 import { encodeUrlPart } from '#/core/text/wellFormed';
 import { type OrbiscaEntry, readEntry } from './entry';
@@ -8,7 +8,7 @@ export type FeedQuery = { track?: string; region?: string; page?: number; limit?
 const readFeed = recordOf({ items: listOf(readEntry), total: asNumber, page: maybeNumber });
 
 const get = (path: string) =>
-  request(`/api/orbisca/${path}`, { refusalText: (status, reply) => errorOf(reply) || `加载失败（${status}）` });
+  request(`/api/orbisca/${path}`, { refusalText: (status, reply) => errorTextOf(reply) || `加载失败（${status}）` });
 
 export async function orbiscaFeed({ track, region, page = 1, limit }: FeedQuery = {}) {
   const query = new URLSearchParams();

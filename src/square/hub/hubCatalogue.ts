@@ -1,4 +1,4 @@
-import { remembered } from '#/core/state/remembered';
+import { memoizeByObject } from '#/core/state/memoize';
 import type { Glyph } from '#/core/theme/glyph';
 import type { HubItem } from './hubItem';
 
@@ -153,11 +153,11 @@ export const topicLabel = (key: string) => KB_TOPICS.find(topic => topic.key ===
 export const hasKeyUnderHeading = (heading: HubHeading, agents: readonly string[], keys: readonly string[]) =>
   agents.some(agent => heading.keys[agent]?.some(key => keys.includes(key)));
 
-export const catOf = remembered(({ kind, sourceType, agents }: HubItem): string => {
+export const catOf = memoizeByObject(({ kind, sourceType, agents }: HubItem): string => {
   if (kind === 'ai_expert' || sourceType === 'ai_expert') return 'ai_expert';
   return KB_CATS.find(cat => hasKeyUnderHeading(cat, agents, [kind]))?.key ?? 'article';
 });
 
-export const topicsOf = remembered(({ agents, subs }: HubItem): readonly string[] =>
+export const topicsOf = memoizeByObject(({ agents, subs }: HubItem): readonly string[] =>
   KB_TOPICS.filter(topic => hasKeyUnderHeading(topic, agents, subs)).map(({ key }) => key),
 );

@@ -1,4 +1,4 @@
-import { remembered } from '#/core/state/remembered';
+import { memoizeByObject } from '#/core/state/memoize';
 import { catOf, topicsOf } from './hubCatalogue';
 import { byDate, type HubItem } from './hubItem';
 
@@ -32,7 +32,7 @@ const ORDERS: Record<HubSort, (a: HubItem, b: HubItem) => number> = {
 
 export const norm = (text: string) => text.toLowerCase().replace(/\s+/g, '');
 
-export const textOf = remembered((item: HubItem) => ({
+export const textOf = memoizeByObject((item: HubItem) => ({
   title: norm(item.title + (item.titleEn ?? '')),
   kw: norm(item.keywords.join('')),
   body: norm(item.summary + item.keyPoints.join('') + item.sourceName),

@@ -1,5 +1,5 @@
 import { call } from '#/core/agents/client/call';
-import { ApiError, exchange } from '#/core/server/request';
+import { ApiError, fetchReply } from '#/core/server/request';
 import { asNumber, fieldsOf, maybeNumber, tableOf } from '#/core/state/json';
 import { storedCache } from '#/core/state/storedCache';
 import { encodeUrlPart } from '#/core/text/wellFormed';
@@ -69,7 +69,7 @@ async function requestStats(agentId?: string): Promise<UndatedStats | null> {
 
 async function readHubPage(agentId?: string): Promise<UndatedStats | null> {
   try {
-    const reply = await exchange(HUB_PATH + agentQuery(agentId), { headers: { Accept: 'text/html' } });
+    const reply = await fetchReply(HUB_PATH + agentQuery(agentId), { headers: { Accept: 'text/html' } });
     return reply.ok ? parseKbHubPage(reply.text()) : null;
   } catch {
     return null;

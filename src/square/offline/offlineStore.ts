@@ -3,7 +3,7 @@ import { asText } from '#/core/state/json';
 import { NOT_SAVED_TEXT } from '#/core/state/liveDocument';
 import { MINUTE } from '#/core/time/durations';
 import { yieldToUi } from '#/core/time/sleep';
-import { listeners } from '#/platform/listeners';
+import { createListeners } from '#/platform/listeners';
 import { forgetWebArticle } from '#/square/article/webArticles';
 import { isHash, jsonOf, sha256 } from './blobs';
 import { type CasClient, createCasClient } from './casClient';
@@ -61,14 +61,14 @@ export function createOfflineStore(site: string) {
     createdClient ??= createCasClient({ origins: [site], storage: fileStorage, timeoutMs: TIMEOUT_MS });
     return createdClient;
   };
-  const changes = listeners<void>();
+  const changes = createListeners<void>();
   let queue: Promise<unknown> = Promise.resolve();
   let syncing: Promise<Outcome> | undefined;
 
   /** Runs one write after the other, because each replaces the whole catalogue or meta record. Reading never waits. */
   function writeInTurn<T>(write: () => Promise<T>): Promise<T> {
     const done = queue.then(write);
-    queue = done.catch(() => {}).then(() => changes.tell());
+    queue = done.catch(() => {}).then(() => changes.notify());
     return done;
   }
 

@@ -4,7 +4,7 @@ import { Button, Field, Notice, Sheet, SwitchRow, Txt } from '#/core/controls';
 import { api } from '#/core/server/api';
 import type { Post } from '#/core/server/records';
 import { useAction } from '#/core/state/useAction';
-import { scrubForConfirmation } from '#/core/text/scrubInSight';
+import { scrubForConfirmation } from '#/core/text/scrubForConfirmation';
 import { quotedPostOf } from './post';
 import { publish } from './postChanges';
 import { Quote } from './Quote';

@@ -2,7 +2,7 @@ import type { Post, PostReply, QuotedPost } from '#/core/server/records';
 import { siteUrl } from '#/core/site/addresses';
 import { joinWithDots } from '#/core/text/joinTexts';
 import { encodeUrlPart } from '#/core/text/wellFormed';
-import { dayOf, hourAndMinute, parseDate } from '#/core/time/time';
+import { hourAndMinute, localDate, parseDate } from '#/core/time/time';
 import { parseAttachments, preview, splitBody } from './postText';
 import { squareHref } from './squarePaths';
 
@@ -30,6 +30,6 @@ export function shareMessage({ title, content_md, slug }: Post): string {
 /** Returns the post's time and its number of views: "2024-05-01 16:30 · 12 次浏览". */
 export function timeAndViews({ created_at, views = 0 }: Post): string {
   const time = parseDate(created_at);
-  const dayAndTime = time && !Number.isNaN(time.getTime()) ? `${dayOf(time)} ${hourAndMinute(time)} · ` : '';
+  const dayAndTime = time && !Number.isNaN(time.getTime()) ? `${localDate(time)} ${hourAndMinute(time)} · ` : '';
   return `${dayAndTime}${views} 次浏览`;
 }

@@ -1,7 +1,7 @@
 import { api } from '#/core/server/api';
 import type { Post } from '#/core/server/records';
 import { ApiError } from '#/core/server/request';
-import { listeners } from '#/platform/listeners';
+import { createListeners } from '#/platform/listeners';
 
 /** Replaces the posts of a screen with what `change` returns. */
 export type SetPosts = (change: (posts: readonly Post[]) => readonly Post[]) => void;
@@ -10,10 +10,10 @@ export type SetPosts = (change: (posts: readonly Post[]) => readonly Post[]) => 
  * Announces new values of one post to all open lists, also to those behind the current screen. If a list still showed
  * the post as not liked, the next tap on its heart would take the like back.
  */
-export const postChanged = listeners<Pick<Post, 'id'> & Partial<Post>>();
+export const postChanged = createListeners<Pick<Post, 'id'> & Partial<Post>>();
 
 /** Tells the open lists to load again, because the doctor has published a post or a repost. */
-export const published = listeners<void>();
+export const published = createListeners<void>();
 
 const isRefusedByService = (error: unknown) => error instanceof ApiError && error.status >= 400 && error.status < 500;
 
@@ -24,12 +24,12 @@ const isRefusedByService = (error: unknown) => error instanceof ApiError && erro
 export async function publish<T>(request: () => Promise<T>): Promise<T> {
   try {
     const reply = await request();
-    published.tell();
+    published.notify();
     return reply;
   } catch (error) {
     if (!isRefusedByService(error))
       api.posts({ limit: 1 }).then(
-        () => published.tell(),
+        () => published.notify(),
         () => {},
       );
     throw error;
@@ -51,7 +51,7 @@ export async function toggleLike(id: number, setPosts: SetPosts, reload: () => u
   changePost(setPosts, id, withToggledLike);
   try {
     const { liked, like_count } = await api.like(id);
-    postChanged.tell({ id, liked, like_count });
+    postChanged.notify({ id, liked, like_count });
   } catch {
     // Takes the like back here, because without a network the reload fails, too.
     changePost(setPosts, id, withToggledLike);

@@ -1,7 +1,7 @@
 import { listPathways } from '#/content/pathways/allPathways';
 import { listWorkflows } from '#/content/workflows/allWorkflows';
 import { PACKS } from '#/core/specialtyPacks/specialtyPacks';
-import { type FillableTool, fillableTools } from '#/tools/prefill/patientForms';
+import { type FillableTool, fillableTools } from '#/tools/prefill/fillableTools';
 import type { ClinicalTool, ToolAges, ToolMeta } from '#/tools/types';
 import { getGuidelineDept } from './guidelineDepartments';
 import { CLINICAL_TOOLS } from './wholeCatalogue';

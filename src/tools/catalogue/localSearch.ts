@@ -1,5 +1,5 @@
 import { drugsIn } from '#/content/drugs/drugsIn';
-import { norm, topicsOf, withoutBegunWord } from '#/core/text/findAsked';
+import { norm, topicsOf, withoutUnfinishedWord } from '#/core/text/searchQuery';
 import { DRUG_MENTIONS } from '#/generated/DRUG_MENTIONS';
 import { labsList, pathwayList, sceneList } from './catalogueIndex';
 import { EVERYDAY_NAMES } from './everydayNames';
@@ -171,6 +171,6 @@ function search(query: string): SearchHit[] {
 export function localSearch(query: string, limit = 60): SearchHit[] {
   const hits = search(query);
   if (hits.length > 0) return hits.slice(0, limit);
-  const hitsWithoutLastWord = search(withoutBegunWord(query));
+  const hitsWithoutLastWord = search(withoutUnfinishedWord(query));
   return hitsWithoutLastWord.map(hit => ({ ...hit, score: PARTIAL_MATCH })).slice(0, limit);
 }

@@ -5,7 +5,7 @@ import { allNumbers, num } from '#/tools/kit/read';
 import type { CalcResult, CalcSuccess, ClinicalTool, ResultLine, ToolValues } from '#/tools/types';
 import { normalizeValsForCompute, pruneHiddenVals } from './formEngine';
 import { acceptedValue, formErrorText, openQuestions, openQuestionsNote } from './formGuards';
-import { aboutThePatient, withOneNotice } from './pageNotices';
+import { withOneNotice, withoutPageNotices } from './pageNotices';
 
 type Form = Pick<ClinicalTool, 'inputs'>;
 
@@ -76,14 +76,14 @@ function openQuestionsPrefix(result: ResultTexts): string {
 /**
  * Returns the warnings of a result. Every summary must contain them, because they are more important than the headline.
  */
-export function cautions({ lines = [] }: Pick<ResultTexts, 'lines'>): string[] {
+export function cautionTexts({ lines = [] }: Pick<ResultTexts, 'lines'>): string[] {
   return lines.filter(({ warn }) => warn).map(({ k, v }) => `${k}：${v}`);
 }
 
 /** Writes a result in one line, for the list of calculations. */
 export function resultSummary(result: ResultTexts): string {
   const labelledHeadline = (result.primary?.label ? `${result.primary.label} ` : '') + headline(result);
-  return openQuestionsPrefix(result) + [labelledHeadline, ...cautions(result)].join(' · ');
+  return openQuestionsPrefix(result) + [labelledHeadline, ...cautionTexts(result)].join(' · ');
 }
 
 const MAX_INTERPRETATION_LENGTH = 60;
@@ -128,12 +128,12 @@ function interpretation(result: ResultTexts): string {
   }
   const explainsTool = lines.some(({ k, warn, general }) => warn || general || TITLES_ABOUT_TOOL.test(k));
   if (explainsTool) return '';
-  return firstClauses(aboutThePatient(interpret).replace(HIDDEN_MARKS, ''), MAX_INTERPRETATION_LENGTH);
+  return firstClauses(withoutPageNotices(interpret).replace(HIDDEN_MARKS, ''), MAX_INTERPRETATION_LENGTH);
 }
 
 /** Writes a result in one line, for the patient's timeline. */
 export function timelineText(result: ResultTexts): string {
-  return openQuestionsPrefix(result) + joinWithDots(headline(result), ...cautions(result), interpretation(result));
+  return openQuestionsPrefix(result) + joinWithDots(headline(result), ...cautionTexts(result), interpretation(result));
 }
 
 /** Writes the beginning of a question to colleagues about a result. */

@@ -11,7 +11,7 @@ export type FormState = {
    * The values from a link. They don't count as measured now, because a link may only repeat the patient's older
    * values.
    */
-  linked?: ToolValues;
+  fromLink?: ToolValues;
   /** True if the doctor emptied the form while a patient was selected. Later values may belong to another person. */
   emptied?: true;
 };
@@ -36,7 +36,7 @@ export function withLinkValues(
   if (!values) return state;
   const patientValues = valuesFromPatient(form, patientJson) ?? {};
   const sameAsPatient = Object.entries(values).filter(([key, value]) => patientValues[key] === value);
-  return { values, errorShown: true, linked: values, fromPatient: Object.fromEntries(sameAsPatient) };
+  return { values, errorShown: true, fromLink: values, fromPatient: Object.fromEntries(sameAsPatient) };
 }
 
 /** Replaces all values by the patient's. Returns the same state if the patient has no values for this form. */
@@ -58,10 +58,12 @@ export const typedValues = ({ values, fromPatient }: FormState): ToolValues =>
 
 /** Updates the values that came from the patient's record. Typed values stay. */
 export function refreshFromPatient(state: FormState, form: Form, json: string): FormState {
-  const { fromPatient, linked } = state;
+  const { fromPatient, fromLink } = state;
   if (Object.keys(fromPatient).length === 0) return state;
   // A field that a link left empty stays empty, because this may be on purpose.
-  const entries = Object.entries(valuesFromPatient(form, json) ?? {}).filter(([key]) => !linked || key in fromPatient);
+  const entries = Object.entries(valuesFromPatient(form, json) ?? {}).filter(
+    ([key]) => !fromLink || key in fromPatient,
+  );
   const patientValues = Object.fromEntries(entries);
   return { ...state, values: { ...patientValues, ...typedValues(state) }, fromPatient: patientValues };
 }

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { numericText, plainFigures } from './numericText';
+import { numericText, plainNumberText } from './numericText';
 
 test.each([
   ['12，5', '12,5'],
@@ -42,5 +42,5 @@ test.each([
   ['孕33周2天', '33周2天'],
   ['３０＋5', '30＋5'],
 ])('a field for weeks and days keeps both while the doctor types: %s becomes %s', (typed, kept) => {
-  expect([...typed].reduce((text, sign) => plainFigures(text + sign), '')).toBe(kept);
+  expect([...typed].reduce((text, sign) => plainNumberText(text + sign), '')).toBe(kept);
 });

@@ -34,7 +34,7 @@ export function isUnitOf(fieldUnit: string, text: string): boolean {
  * Replaces full-width digits and signs by plain ones, and removes the words before the number. In a field for weeks and
  * days, the text then stays as it is: "28+3".
  */
-export const plainFigures = (text: string): string =>
+export const plainNumberText = (text: string): string =>
   text
     .replace(/[０-９]/g, digit => String.fromCharCode(digit.charCodeAt(0) - FULL_WIDTH_OFFSET))
     .replace(/[．。]/g, '.')
@@ -50,7 +50,7 @@ export const plainFigures = (text: string): string =>
  * - Signs between digits stay, and so does a sign after which the doctor will type more: "1/2" must not become 12.
  */
 export function numericText(text: string, unit = ''): string {
-  const entered = plainFigures(text);
+  const entered = plainNumberText(text);
   const number = FIRST_NUMBER.exec(entered)?.[0] ?? '';
   const afterNumber = entered.slice(number.length);
   if (unit && LETTERS.test(afterNumber)) return isUnitOf(unit, afterNumber) ? number : entered;

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { getClinicalTool } from '#/tools/catalogue/registry';
 import type { CalcSuccess } from '#/tools/types';
 import { liveResult } from './calculation';
-import { aboutThePatient } from './pageNotices';
+import { withoutPageNotices } from './pageNotices';
 
 const SHORT = '【待更新】未经核实的界值、剂量与处理已隐藏，请按现行指南与本院规程执行。';
 const resultOf = (key: string, values: Record<string, string>) =>
@@ -35,5 +35,5 @@ test.each([
   ['本工具给出的是均值估计而非百分位，须对照曲线。供执业医师参考。', '本工具给出的是均值估计而非百分位，须对照曲线。'],
   ['本工具不是放行许可。', '本工具不是放行许可。'],
 ])(`a patient's record leaves out what the app says about itself: "%s" becomes "%s"`, (interpret, kept) =>
-  expect(aboutThePatient(interpret)).toBe(kept),
+  expect(withoutPageNotices(interpret)).toBe(kept),
 );

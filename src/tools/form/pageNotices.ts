@@ -49,7 +49,7 @@ export function withOneNotice(result: CalcSuccess): CalcSuccess {
 const ABOUT_THE_PAGE = /^\s*(?:【待更新】(?:本页|未经核实)|(?:本工具.*)?(?:供执业医师参考|不替代)|本工具给方向)/;
 
 /** Removes the sentences that the app says about itself, because they don't belong in a patient's record. */
-export function aboutThePatient(interpret: string): string {
+export function withoutPageNotices(interpret: string): string {
   const sentences = interpret.split(/(?<=。)|(?=【待更新】(?:本页|未经核实))/);
   return sentences
     .filter(sentence => !ABOUT_THE_PAGE.test(sentence))

@@ -16,7 +16,7 @@ export function form(...fields: readonly Field[]): Form {
 }
 
 /** Returns a placeholder with an example. */
-export function eg(example: number): TextPair {
+export function examplePlaceholder(example: number): TextPair {
   return [`如 ${example}`, `e.g. ${example}`];
 }
 

@@ -1,4 +1,4 @@
 /** Body surface area in m². */
-export function mosteller(heightCm: number, weightKg: number): number {
+export function bodySurfaceArea(heightCm: number, weightKg: number): number {
   return Math.sqrt((heightCm * weightKg) / 3600);
 }

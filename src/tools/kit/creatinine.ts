@@ -1,7 +1,7 @@
 import type { ResultLine } from '#/tools/types';
 import { select } from './fields';
 import { UMOL_PER_MGDL } from './kidney';
-import { cautionIf, line } from './result';
+import { cautionLineIf, line } from './result';
 
 /** The question for the unit of the creatinine. Without an answer, the unit is µmol/L. */
 export const CREATININE_UNIT = select('scrUnit', '肌酐单位', [
@@ -29,6 +29,6 @@ export function checkCreatinine(value: number, unitCode: string | undefined, rar
   if (!isWithin(computable)) return { error: UNIT_ERROR };
   return {
     mgdl: unitCode === 'mgdl' ? value : value / UMOL_PER_MGDL,
-    lines: [...cautionIf(!isWithin(common), rareValueWarning), line('所用肌酐', `${value} ${unit}`)],
+    lines: [...cautionLineIf(!isWithin(common), rareValueWarning), line('所用肌酐', `${value} ${unit}`)],
   };
 }

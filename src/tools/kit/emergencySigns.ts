@@ -12,14 +12,14 @@ const CAUTION_TEXTS = {
 
 type Sign = keyof typeof CAUTION_TEXTS;
 
-/** The caution for a low blood pressure. Unlike the cautions of `emergencySigns`, it also appears in a red result. */
+/** The caution for a low blood pressure. Unlike the cautions of `emergencyCautions`, it also appears in a red result. */
 export const lowPressureCaution = (isLow: boolean): Caution => ({ when: isLow, text: CAUTION_TEXTS.lowPressure });
 
 /**
  * Returns the cautions for dangerous signs. A red result needs none. An amber result needs none for fast breathing,
  * which only speaks against going home. A sign is present if its value is true, or the code of an answer with points.
  */
-export function emergencySigns(
+export function emergencyCautions(
   level: ResultLevel,
   present: Readonly<Partial<Record<Sign, boolean | string>>>,
 ): Caution[] {

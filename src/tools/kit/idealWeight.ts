@@ -1,7 +1,7 @@
 import type { ResultLine, ToolValues } from '#/tools/types';
 import { number } from './fields';
 import { num } from './read';
-import { cautionIf } from './result';
+import { cautionLineIf } from './result';
 
 /** The Devine formula is made for people of at least five feet. */
 const DEVINE_FROM_CM = 152.4;
@@ -17,18 +17,18 @@ export function devineWeightWithFloor(heightCm: number, female: boolean): number
 }
 
 /** An optional field for the age. The warnings below need it to tell short adults from children. */
-export const AGE_OF_THE_SHORT = number('age', '年龄（选填）', { unit: '岁', param: 'age', optional: true });
+export const OPTIONAL_AGE = number('age', '年龄（选填）', { unit: '岁', param: 'age', optional: true });
 
 const mayBeChild = ({ age }: ToolValues) => !(num(age) >= 18);
 
-export function adultsOnly(heightCm: number, v: ToolValues): ResultLine[] {
-  return cautionIf(heightCm < DEVINE_FROM_CM && mayBeChild(v), '成人公式，不适用于儿童');
+export function adultsOnlyCaution(heightCm: number, v: ToolValues): ResultLine[] {
+  return cautionLineIf(heightCm < DEVINE_FROM_CM && mayBeChild(v), '成人公式，不适用于儿童');
 }
 
 /** Warns that the tool used a height of five feet, because the patient is shorter. */
-export function heightRaised(heightCm: number, v: ToolValues): ResultLine[] {
+export function raisedHeightCaution(heightCm: number, v: ToolValues): ResultLine[] {
   const resultTooHigh = '身高 <152.4 cm 时理想体重按 152.4 cm 计，结果会偏高';
-  return cautionIf(heightCm < DEVINE_FROM_CM, mayBeChild(v) ? `${resultTooHigh}；不适用于儿童` : resultTooHigh);
+  return cautionLineIf(heightCm < DEVINE_FROM_CM, mayBeChild(v) ? `${resultTooHigh}；不适用于儿童` : resultTooHigh);
 }
 
 export const BELOW_IDEAL_WEIGHT = '实际体重低于理想体重，此时校正体重比实际体重还高，不宜用它算剂量';

@@ -1,7 +1,7 @@
 const ROOM_AIR_PERCENT = 21;
 
 /** True if a FiO₂ in per cent is too low to be real. The doctor has usually typed a fraction, such as 0.5. */
-export function belowRoomAir(percent: number): boolean {
+export function isBelowRoomAir(percent: number): boolean {
   return percent < ROOM_AIR_PERCENT;
 }
 

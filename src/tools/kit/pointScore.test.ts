@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { scored, select, yesAdds } from './fields';
+import { scoredAnswers, select, yesAdds } from './fields';
 import { pointScore } from './pointScore';
 
 const scoreAskingFor = (missing?: string) =>
@@ -53,8 +53,8 @@ test('a score leaves out hidden questions', () => {
   const { compute } = pointScore({
     ...score,
     inputs: [
-      select('drugs', '药物', scored('无 (0)', '一种（+3）', ['3b', '两种'])),
-      select('stopped', '已停药', scored('否 (0)', '是 (−1)'), { when: { drugs: ['3'] } }),
+      select('drugs', '药物', scoredAnswers('无 (0)', '一种（+3）', ['3b', '两种'])),
+      select('stopped', '已停药', scoredAnswers('否 (0)', '是 (−1)'), { when: { drugs: ['3'] } }),
     ],
     pointsByCode: { drugs: { '3b': 6 } },
     missing: '请选择',

@@ -4,7 +4,7 @@ import type { Caution } from './result';
 export const CRITICAL_POTASSIUM = { low: 2.8, high: 6.2 };
 
 /** Returns the cautions for a critical potassium, in mmol/L. */
-export const potassiumEmergencies = (potassium: number): Caution[] => [
+export const potassiumCautions = (potassium: number): Caution[] => [
   { when: potassium >= CRITICAL_POTASSIUM.high, level: 'high', text: '高钾急症：先做心电图并处理' },
   {
     when: potassium < CRITICAL_POTASSIUM.low,

@@ -32,7 +32,7 @@ export function entireNumber(text: string | undefined): number {
 }
 
 /** True if at least one of the texts is missing or empty. */
-export function isMissing(...texts: readonly (string | undefined)[]): boolean {
+export function isAnyMissing(...texts: readonly (string | undefined)[]): boolean {
   return texts.some(text => !text);
 }
 
@@ -54,12 +54,12 @@ export function sumYesPoints(points: Readonly<Record<string, number>>, values: T
   return Object.entries(points).reduce((sum, [key, added]) => sum + (isYes(values[key]) ? added : 0), 0);
 }
 
-export function answeredYes(inputs: readonly ToolInput[], values: ToolValues): ToolInput[] {
+export function inputsAnsweredYes(inputs: readonly ToolInput[], values: ToolValues): ToolInput[] {
   return inputs.filter(input => isYes(values[input.key]));
 }
 
 /** Returns the names of all inputs that have this answer. `names` has the names by input key. */
-export function namesAnswered(code: string, names: Readonly<Record<string, string>>, values: ToolValues): string[] {
+export function namesWithAnswer(code: string, names: Readonly<Record<string, string>>, values: ToolValues): string[] {
   return Object.entries(names).flatMap(([key, name]) => (values[key] === code ? [name] : []));
 }
 

@@ -4,16 +4,16 @@ import { denoise } from './round';
  * Returns the RECIST 1.1 response for tumours that are still visible. The three numbers are sums of their diameters in
  * mm; `nadir` is the smallest sum so far. If the nadir is 0, a growth of 5 mm alone is a progression.
  */
-export function responseOfSums(baseline: number, nadir: number, current: number): 'PD' | 'PR' | 'SD' {
+export function recistResponse(baseline: number, nadir: number, current: number): 'PD' | 'PR' | 'SD' {
   const growth = denoise(current - nadir);
   if (growth >= 5 && growth >= denoise(0.2 * nadir)) return 'PD';
   return denoise(current / baseline) <= 0.7 ? 'PR' : 'SD';
 }
 
 /** True if the sums would mean a progression in cm, but not in mm. The doctor may then have entered cm. */
-export function maybeInCentimetres(baseline: number, nadir: number, current: number): boolean {
-  const responseIfCm = responseOfSums(10 * baseline, 10 * nadir, 10 * current);
-  return baseline < 40 && responseIfCm === 'PD' && responseOfSums(baseline, nadir, current) !== 'PD';
+export function mayBeInCentimetres(baseline: number, nadir: number, current: number): boolean {
+  const responseIfCm = recistResponse(10 * baseline, 10 * nadir, 10 * current);
+  return baseline < 40 && responseIfCm === 'PD' && recistResponse(baseline, nadir, current) !== 'PD';
 }
 
 export const PROGRESSION_IN_CM = '先核对单位：如果填的是厘米，实际已经进展（PD）';

@@ -11,18 +11,18 @@ export function lineIf(condition: unknown, k: string, v: string | number): Resul
 }
 
 /** Returns a warning that is more important than the headline. Even the shortest summary contains it. */
-export function caution(text: string, k = '注意'): ResultLine {
+export function cautionLine(text: string, k = '注意'): ResultLine {
   return { k, v: text, warn: true };
 }
 
 /** Returns an array with the warning, or an empty one. Spread it into the result's lines. */
-export function cautionIf(condition: unknown, text: string, k?: string): ResultLine[] {
-  return condition ? [caution(text, k)] : [];
+export function cautionLineIf(condition: unknown, text: string, k?: string): ResultLine[] {
+  return condition ? [cautionLine(text, k)] : [];
 }
 
 /** Returns a line that becomes a warning if `isCaution` is true. */
 export function lineOrCaution(isCaution: boolean, k: string, v: string): ResultLine {
-  return isCaution ? caution(v, k) : line(k, v);
+  return isCaution ? cautionLine(v, k) : line(k, v);
 }
 
 /**
@@ -63,7 +63,7 @@ export function withCautions(result: CalcSuccess, ...cautions: readonly Caution[
   const level = worstLevel(result.level, ...trueCautions.map(({ level = 'warn' }) => level));
   const isRaised = level !== result.level;
   const lines = isRaised ? result.lines.filter(({ advice }) => !advice) : result.lines;
-  return { ...result, level, lines: [...trueCautions.map(({ text }) => caution(text)), ...lines] };
+  return { ...result, level, lines: [...trueCautions.map(({ text }) => cautionLine(text)), ...lines] };
 }
 
 /** Returns only the cautions that would raise the level. */

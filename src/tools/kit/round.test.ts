@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { fixed, round, roundDose, roundThenPad, roundTo, shortest, signed } from './round';
+import { fixed, round, roundDose, roundThenPad, roundTo, shortestText, signedText } from './round';
 
 test.each([
   [14.5 * 0.01, 2, 0.15],
@@ -25,8 +25,13 @@ test('`fixed` writes zeros at the end of a number, and rounds the exact binary v
 
 test('a number is written without binary errors, without an exponent and without a minus before 0', () => {
   expect([1.45, -0.04, 7].map(value => roundThenPad(value, 1))).toEqual(['1.5', '0.0', '7.0']);
-  expect([75.3 - 18.1, -0, -1.5e-7, 0.1 + 0.2 - 0.3].map(shortest)).toEqual(['57.2', '0', '-0.00000015', '0']);
-  expect([signed(3), signed(-2.5), signed(0, 1), signed(-0.04, 1)]).toEqual(['+3', '-2.5', '+0.0', '+0.0']);
+  expect([75.3 - 18.1, -0, -1.5e-7, 0.1 + 0.2 - 0.3].map(shortestText)).toEqual(['57.2', '0', '-0.00000015', '0']);
+  expect([signedText(3), signedText(-2.5), signedText(0, 1), signedText(-0.04, 1)]).toEqual([
+    '+3',
+    '-2.5',
+    '+0.0',
+    '+0.0',
+  ]);
 });
 
 test.each([

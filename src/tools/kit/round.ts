@@ -39,7 +39,7 @@ export function roundThenPad(value: number, digits: number): string {
  * Writes a number as short as possible, without binary errors and without an exponent for small values: 75.3 − 18.1
  * becomes "57.2".
  */
-export function shortest(value: number): string {
+export function shortestText(value: number): string {
   const text = String(denoise(value));
   const [, sign, firstDigit, decimals = '', exponent] = /^(-?)(\d)(?:\.(\d+))?e-(\d+)$/.exec(text) ?? [];
   if (!exponent) return text;
@@ -48,8 +48,8 @@ export function shortest(value: number): string {
 }
 
 /** Writes a number with its sign. 0 gets "+". Without `digits`, the text is as short as possible. */
-export function signed(value: number, digits?: number): string {
-  const text = digits === undefined ? shortest(value) : fixed(denoise(value), digits);
+export function signedText(value: number, digits?: number): string {
+  const text = digits === undefined ? shortestText(value) : fixed(denoise(value), digits);
   return text.startsWith('-') ? text : `+${text}`;
 }
 

@@ -68,5 +68,5 @@ export function testing(topic: readonly ClinicalTool[]) {
     }
   }
 
-  return { cases, compute, shown, tool };
+  return { cases, compute, shownText: shown, tool };
 }

@@ -1,4 +1,4 @@
-import { typedNumber } from '#/bedside/numbers/typedNumbers';
+import { numberFieldText } from '#/bedside/numbers/typedNumbers';
 import { getAgent } from '#/core/agents/registry/registry';
 import { Card, Column, Field, Line, Section, Txt } from '#/core/controls';
 import { getPack } from '#/core/specialtyPacks/specialtyPacks';
@@ -42,7 +42,7 @@ export function CaseFindings({ record, autoFocus }: { record: FollowupCase; auto
               label="年龄"
               placeholder="岁"
               value={record.age}
-              onChangeText={text => change({ age: typedNumber(text, 5) })}
+              onChangeText={text => change({ age: numberFieldText(text, 5) })}
             />
           </Column>
         </Line>

@@ -2,7 +2,7 @@ import { type Change, liveDocument } from '#/core/state/liveDocument';
 import { liveValue } from '#/core/state/liveValue';
 import { registerNamesToHide } from '#/core/text/hiddenNames';
 import { nameInAlias } from '#/core/text/knownName';
-import { listeners } from '#/platform/listeners';
+import { createListeners } from '#/platform/listeners';
 import { workbenchOperations } from './operations';
 import { readWb } from './reviveWb';
 import { EMPTY_WB, type WorkbenchDoc } from './workbenchDoc';
@@ -14,12 +14,12 @@ export type StorageProblem = 'unread' | 'unsaved' | null;
 export function createWorkbench() {
   const document = liveDocument({ key: 'qv.workbench.v1', initial: EMPTY_WB, read: readWb });
   const problem = liveValue<StorageProblem>(null);
-  const unsavedChanges = listeners<void>();
+  const unsavedChanges = createListeners<void>();
 
   async function change(edit: Change<WorkbenchDoc>): Promise<boolean> {
     const isStored = await document.change(edit);
     problem.set(isStored ? null : (problem.get() ?? 'unsaved'));
-    if (!isStored) unsavedChanges.tell();
+    if (!isStored) unsavedChanges.notify();
     return isStored;
   }
 

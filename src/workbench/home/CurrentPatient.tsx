@@ -1,4 +1,4 @@
-import { UncheckedNote } from '#/bedside/critical/UncheckedNote';
+import { UncheckedValuesNote } from '#/bedside/critical/UncheckedValuesNote';
 import { openForPatient } from '#/core/agents/openAgent';
 import { getAgent } from '#/core/agents/registry/registry';
 import { Actions, Badge, Button, Card, ChipRow, IconButton, Line, Tappable, Txt } from '#/core/controls';
@@ -57,7 +57,7 @@ export function CurrentPatient({ patient, now }: { patient: WardPatient; now: nu
             ))}
           </ChipRow>
         ) : null}
-        <UncheckedNote params={alertParams(patient)} />
+        <UncheckedValuesNote params={alertParams(patient)} />
       </Tappable>
       <Actions style={{ marginTop: 4 }}>
         {suggestAgents(patient)

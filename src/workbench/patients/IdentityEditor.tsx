@@ -1,5 +1,5 @@
 import { type ReactNode, useState } from 'react';
-import { typedNumber } from '#/bedside/numbers/typedNumbers';
+import { numberFieldText } from '#/bedside/numbers/typedNumbers';
 import { Card, Chips, Column, Field, Line, Txt } from '#/core/controls';
 import { useSettled } from '#/core/navigation/useSettled';
 import { getPack, patientPack, SPEC_ORDER } from '#/core/specialtyPacks/specialtyPacks';
@@ -45,7 +45,7 @@ export function IdentityEditor({ patient, autoFocus, otherPatientWarning }: Iden
             label="年龄"
             placeholder="岁"
             value={age}
-            onChangeText={text => change({ age: typedNumber(text, 5) })}
+            onChangeText={text => change({ age: numberFieldText(text, 5) })}
           />
         </Column>
       </Line>

@@ -1,4 +1,4 @@
-import { typedNumber } from '#/bedside/numbers/typedNumbers';
+import { numberFieldText } from '#/bedside/numbers/typedNumbers';
 import { useRangeHint } from '#/bedside/numbers/useRangeHint';
 import { Field, Grid } from '#/core/controls';
 import { joinNonEmpty } from '#/core/text/joinTexts';
@@ -34,7 +34,7 @@ function Cell({ field: { key, label, unit, lo, hi }, value, onChange, signed }: 
       label={joinNonEmpty(' ', [label, unit])}
       placeholder="—"
       value={value}
-      onChangeText={text => onChange(key, typedNumber(text, signed ? 7 : 6, signed))}
+      onChangeText={text => onChange(key, numberFieldText(text, signed ? 7 : 6, signed))}
     />
   );
 }

@@ -1,4 +1,4 @@
-import { UncheckedNote } from '#/bedside/critical/UncheckedNote';
+import { UncheckedValuesNote } from '#/bedside/critical/UncheckedValuesNote';
 import { Badge, Card, Check, Chip, ChipRow, Line, Prose, Txt } from '#/core/controls';
 import { patientPack } from '#/core/specialtyPacks/specialtyPacks';
 import { useTheme } from '#/core/theme/theme';
@@ -57,7 +57,7 @@ export function Alerts({ patient }: { patient: WardPatient }) {
       {patientAlerts(patient).map(({ key, level, text }) => (
         <Badge key={key} level={level === 'critical' ? 'high' : 'warn'} label={text} />
       ))}
-      <UncheckedNote params={alertParams(patient)} />
+      <UncheckedValuesNote params={alertParams(patient)} />
     </>
   );
 }

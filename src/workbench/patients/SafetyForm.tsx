@@ -66,7 +66,7 @@ export function SafetyForm({ patient }: { patient: WardPatient }) {
     <SafetyCard
       keptWith="patient"
       safety={safety}
-      counted={patientSafety(patient)}
+      effectiveSafety={patientSafety(patient)}
       deskParams={{ age: ageForLimits(patient), sex }}
       setSafety={change}
       onNumberLeft={onNumberLeft}

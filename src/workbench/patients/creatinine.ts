@@ -2,7 +2,7 @@ import { decimal, PLAUSIBLE, valueWithin } from '#/bedside/numbers/decimal';
 import { hasCreatinineRisen } from '#/bedside/safety/safetyContext';
 import type { SafetyRecord } from '#/bedside/safety/safetyRecord';
 import { maybeText } from '#/core/state/json';
-import { remembered } from '#/core/state/remembered';
+import { memoizeByObject } from '#/core/state/memoize';
 import { withoutTimes } from '#/core/text/withoutTimes';
 import { DAY } from '#/core/time/durations';
 import { UMOL_PER_MGDL } from '#/tools/kit/kidney';
@@ -80,7 +80,7 @@ function baselineOfTyped<Value>(cr: unknown, last: Value, lastBaseline: Value, i
  * Returns the patient's newest creatinine, and the baseline with which it is compared. `key` says where it was typed:
  * on the safety card, or at the end of the trend on the nephrology form.
  */
-export const latestCreatinine = remembered(({ safety, spec, vitalsAt }: WardPatient) => {
+export const latestCreatinine = memoizeByObject(({ safety, spec, vitalsAt }: WardPatient) => {
   const onCard = [safety.crEarlier, safety.crBefore, safety.cr].map(value => valueWithin(value, PLAUSIBLE.cr));
   const trend = trendFigures(spec.scr);
   const isTrendNewer = onCard.at(-1) === undefined || (vitalsAt.scr ?? 0) >= (vitalsAt.cr ?? 0);

@@ -1,8 +1,8 @@
-import { uncheckedNote } from '#/bedside/critical/criticalHits';
+import { uncheckedValuesNote } from '#/bedside/critical/criticalHits';
 import { patientPack } from '#/core/specialtyPacks/specialtyPacks';
 import { joinNonEmpty } from '#/core/text/joinTexts';
 import { DAY } from '#/core/time/durations';
-import { dayOf, hourAndMinute } from '#/core/time/time';
+import { hourAndMinute, localDate } from '#/core/time/time';
 import type { WorkbenchDoc } from '#/workbench/document/workbenchDoc';
 import { byDue, dueText } from '#/workbench/reminders/due';
 import { savedScores, scoreLine } from '#/workbench/scores/scoreTexts';
@@ -64,7 +64,7 @@ export function sbarText(
     }),
     wrapIfNotEmpty('专科：', specialtyLine(patient, now)),
     wrapIfNotEmpty('体征/检验：', vitalsLine(patient, now)),
-    uncheckedNote(alertParams(patient)),
+    uncheckedValuesNote(alertParams(patient)),
     scoreLine(patient, doctorsScores),
   ]);
   const recommendation = joinItems([
@@ -113,7 +113,7 @@ export function progressNote(
   const person = wrapIfNotEmpty('', ageAndSex(patient, '，', babyAgeText(patient, now)), '，');
 
   return joinNonEmpty('\n', [
-    `${dayOf(date)} ${hourAndMinute(date)} 日常病程记录`,
+    `${localDate(date)} ${hourAndMinute(date)} 日常病程记录`,
     `患者${person}${sentence('诊断：', diagnosisText(patient, '，', now))}${sentence('既往：', historyLine(patient, now))}`,
     sentence('病情变化：', ...recentEvents('note').map(({ at, text }) => `${dueText(at, now)} ${text}`)),
     sentence('查体/检验：', vitalsLine(patient, now)),

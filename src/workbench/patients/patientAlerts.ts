@@ -3,7 +3,7 @@ import type { CriticalHit } from '#/bedside/critical/criticalValues';
 import { FORM_FIELDS } from '#/core/specialtyPacks/specialtyPacks';
 import { specNumber } from '#/core/specialtyPacks/specialtyValues';
 import type { PackField } from '#/core/specialtyPacks/types';
-import { remembered } from '#/core/state/remembered';
+import { memoizeByObject } from '#/core/state/memoize';
 import { HOUR } from '#/core/time/durations';
 import { patientAge } from './age';
 import type { WardPatient } from './patient';
@@ -33,7 +33,7 @@ export const alertParams = (patient: WardPatient) => ({
   ...patientPerson(patient),
 });
 
-const timedHits = remembered((patient: WardPatient) => {
+const timedHits = memoizeByObject((patient: WardPatient) => {
   const times = patientTimes(patient);
   return criticalHits(alertParams(patient)).map(hit => ({ ...hit, at: savedAt(times, hit.key) }));
 }, HOUR / 4);

@@ -2,7 +2,7 @@ import { PLAUSIBLE, valueWithin, withoutUndefined } from '#/bedside/numbers/deci
 import { ROOM_AIR } from '#/core/specialtyPacks/fields';
 import { FORM_FIELDS } from '#/core/specialtyPacks/specialtyPacks';
 import { chosen, specNumber } from '#/core/specialtyPacks/specialtyValues';
-import { remembered } from '#/core/state/remembered';
+import { memoizeByObject } from '#/core/state/memoize';
 import type { Times } from '#/core/values/times';
 import { patientAge } from './age';
 import { latestCreatinine } from './creatinine';
@@ -37,7 +37,7 @@ function typedValues(patient: WardPatient): TypedParam[] {
 }
 
 /** Returns the newest value of each param. */
-const newestValues = remembered((patient: WardPatient): TypedParam[] => {
+const newestValues = memoizeByObject((patient: WardPatient): TypedParam[] => {
   const { vitalsAt } = patient;
   const newest = new Map<string, TypedParam>();
   for (const typed of typedValues(patient)) {

@@ -6,7 +6,7 @@ import { LIVER_OPTIONS, type SafetyRecord } from '#/bedside/safety/safetyRecord'
 import { patientPack } from '#/core/specialtyPacks/specialtyPacks';
 import { chosen, hasFlag } from '#/core/specialtyPacks/specialtyValues';
 import { asText, maybeText } from '#/core/state/json';
-import { remembered } from '#/core/state/remembered';
+import { memoizeByObject } from '#/core/state/memoize';
 import { joinNonEmpty } from '#/core/text/joinTexts';
 import { HOUR } from '#/core/time/durations';
 import { daysSince } from '#/core/time/time';
@@ -31,7 +31,7 @@ const FERTILE_YEARS = [10, 60] as const;
  * Returns what the diagnosis says about the patient. Reads it again every quarter of an hour, because a planned birth
  * ends the pregnancy when its day has come.
  */
-const diagnosedStates = remembered((patient: WardPatient) => {
+const diagnosedStates = memoizeByObject((patient: WardPatient) => {
   const { dxType, dx, sex, vitalsAt } = patient;
   const diagnosis = joinNonEmpty('，', [dxType, dx]);
   const age = ageForLimits(patient);
@@ -113,7 +113,7 @@ function birthFacts(patient: WardPatient): Pick<Person, 'preterm' | 'birthWeeks'
 }
 
 /** Returns the facts that decide on the patient's limits and scores, such as age, kidneys and pregnancy. */
-export const patientPerson = remembered((patient: WardPatient): Person => {
+export const patientPerson = memoizeByObject((patient: WardPatient): Person => {
   const { cr, baseline } = latestCreatinine(patient);
   return withoutUndefined<Person>({
     age: ageForLimits(patient),

@@ -1,5 +1,5 @@
 import { Pressable, StyleSheet } from 'react-native';
-import { typedCount } from '#/bedside/numbers/typedNumbers';
+import { countFieldText } from '#/bedside/numbers/typedNumbers';
 import { Card, Field, Icon, Line, type Option, Section, Txt } from '#/core/controls';
 import { Choice } from '#/workbench/controls/Choice';
 import { operations } from '#/workbench/document/workbench';
@@ -44,7 +44,7 @@ export function ProjectFacts({ project, directions, autoFocus }: FactsProps) {
             label={words.target}
             placeholder="如 300"
             value={project.target}
-            onChangeText={text => updateProject(id, { target: typedCount(text) })}
+            onChangeText={text => updateProject(id, { target: countFieldText(text) })}
           />
           <Field
             grow
@@ -52,7 +52,7 @@ export function ProjectFacts({ project, directions, autoFocus }: FactsProps) {
             label={words.enrolled}
             placeholder="如 120"
             value={project.enrolled}
-            onChangeText={text => updateProject(id, { enrolled: typedCount(text) })}
+            onChangeText={text => updateProject(id, { enrolled: countFieldText(text) })}
           />
         </Line>
         <Txt kind="caption">只存本机。请勿填写受试者姓名、身份证号等可识别信息。</Txt>

@@ -1,12 +1,12 @@
 import type { Person } from '#/bedside/critical/person';
 import { withCriticalValues } from '#/bedside/critical/withCriticalValues';
 import { patientPack } from '#/core/specialtyPacks/specialtyPacks';
-import { remembered } from '#/core/state/remembered';
+import { memoizeByObject } from '#/core/state/memoize';
 import { HOUR } from '#/core/time/durations';
 import { PATIENT_FORMS } from '#/generated/catalogueSummaries';
 import { loadedRegistry } from '#/tools/catalogue/loadRegistry';
 import { toolMeta } from '#/tools/catalogue/toolMeta';
-import { cautions, countValues, liveResult, shownLevel } from '#/tools/form/calculation';
+import { cautionTexts, countValues, liveResult, shownLevel } from '#/tools/form/calculation';
 import type { ToolValues } from '#/tools/types';
 import type { WardPatient } from '#/workbench/patients/patient';
 import { patientParams } from '#/workbench/patients/patientParams';
@@ -90,7 +90,7 @@ function computeScore(
     unit,
     label,
     related,
-    cautions: cautions(result),
+    cautions: cautionTexts(result),
     measuredAt: findMeasurementTime(key, values),
   };
   // A score must not be green if it rests on an assumption or contains a critical value.
@@ -100,7 +100,7 @@ function computeScore(
 }
 
 /** Calculates all scores that the patient's record allows, the most important first. */
-const rankedScores = remembered((patient: WardPatient): TimedScore[] => {
+const rankedScores = memoizeByObject((patient: WardPatient): TimedScore[] => {
   const [person, findMeasurementTime] = [patientPerson(patient), measurementTimeFinder(patient)];
   return scoreCandidates(patient)
     .flatMap(candidate => {

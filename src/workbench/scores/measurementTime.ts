@@ -20,10 +20,10 @@ const PARAMS_OF_OTHER_SCORES: Readonly<Record<string, readonly string[]>> = {
   mrs: ['mrs'],
 };
 
-/** The time at which a score's values were measured. `ofLaboratory` is true if all of them come from the laboratory. */
-export type MeasurementTime = { at: number; ofLaboratory: boolean };
+/** The time at which a score's values were measured. `isFromLabOnly` is true if all of them come from the laboratory. */
+export type MeasurementTime = { at: number; isFromLabOnly: boolean };
 
-const JUST_NOW: MeasurementTime = { at: Infinity, ofLaboratory: false };
+const JUST_NOW: MeasurementTime = { at: Infinity, isFromLabOnly: false };
 
 /**
  * Returns a function that says when the values of a score were measured. A warning score is as new as its newest vital
@@ -45,7 +45,7 @@ export function measurementTimeFinder(patient: WardPatient, chooseSignTime = Mat
     const at = chooseTime(...timedParams.map(key => savedAt(times, key)));
     // An FiO₂ without a blood gas is only a setting of the oxygen supply, and gets old as fast as a vital sign.
     const isOnlyFio2 = timedParams.join() === 'fio2';
-    return { at, ofLaboratory: timedParams.every(isLabValue) && !isOnlyFio2 };
+    return { at, isFromLabOnly: timedParams.every(isLabValue) && !isOnlyFio2 };
   };
 }
 
@@ -58,7 +58,7 @@ const INPUTS_WITHOUT_SIGN: readonly string[] = ['o2', 'age', 'u'];
  */
 export function formMeasurementTime(toolKey: string, patient: WardPatient, form: FormState): MeasurementTime {
   const fromRecord = Object.entries(form.fromPatient).filter(([key, value]) => form.values[key] === value);
-  const typedByDoctor = Object.entries(typedValues(form)).filter(([key, value]) => form.linked?.[key] !== value);
+  const typedByDoctor = Object.entries(typedValues(form)).filter(([key, value]) => form.fromLink?.[key] !== value);
   const hasTypedSign = typedByDoctor.some(([key]) => !INPUTS_WITHOUT_SIGN.includes(key));
   const isMeasuredAgain = WARNING_SIGNS[toolKey] && hasTypedSign;
   if (fromRecord.length === 0 || isMeasuredAgain) return JUST_NOW;
@@ -70,5 +70,5 @@ export const staleTimeText = ({ at }: MeasurementTime, now = Date.now()): string
   isRecent(at, now) ? '' : dueText(at, now);
 
 /** True if the values are new enough for a green result. Laboratory values hold for a day, others for two hours. */
-export const isStillReassuring = ({ at, ofLaboratory }: MeasurementTime, now = Date.now()): boolean =>
-  (ofLaboratory ? isOfLastDay : isRecent)(at, now);
+export const isStillReassuring = ({ at, isFromLabOnly }: MeasurementTime, now = Date.now()): boolean =>
+  (isFromLabOnly ? isOfLastDay : isRecent)(at, now);

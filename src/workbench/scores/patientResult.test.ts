@@ -35,7 +35,7 @@ const PATIENTS = {
 function resultFor(person: keyof typeof PATIENTS, key: string, values: ToolValues): CalcSuccess {
   const [tool, patient] = [getClinicalTool(key)!, PATIENTS[person]];
   const computed = liveResult(tool, values) as CalcSuccess;
-  const now = { at: Date.now(), ofLaboratory: false };
+  const now = { at: Date.now(), isFromLabOnly: false };
   return patientResult(tool, values, computed, patient, patientPerson(patient), now);
 }
 

@@ -1,4 +1,4 @@
-import { cautionIf, worstLevel } from '#/tools/kit/result';
+import { cautionLineIf, worstLevel } from '#/tools/kit/result';
 import type { CalcSuccess, ResultLine } from '#/tools/types';
 
 /** The patient's numbers by which a table of doses is read. On dialysis CrCl and eGFR are 0. */
@@ -38,12 +38,12 @@ export function highlightPatientRows(result: CalcSuccess, numbers: DoseNumbers):
   const isOnDialysis = CrCl === 0;
   const isKidneyTable = lines.some(row => row.general && /(?:CrCl|GFR).*\d/.test(row.k));
   const warnings = [
-    ...cautionIf(
+    ...cautionLineIf(
       isKidneyTable && isOnDialysis && !hasPatientRow,
       '不能按 CrCl 选剂量，请按透析方式（血液透析或 CRRT）另查',
       '本患者透析',
     ),
-    ...cautionIf(isKidneyTable && clearanceCaveat, `${clearanceCaveat}，不要按算出的 CrCl 选剂量`, '本患者'),
+    ...cautionLineIf(isKidneyTable && clearanceCaveat, `${clearanceCaveat}，不要按算出的 CrCl 选剂量`, '本患者'),
   ];
   const level = warnings.length > 0 ? worstLevel(result.level, 'warn') : result.level;
   return { ...result, level, lines: [...warnings, ...lines] };

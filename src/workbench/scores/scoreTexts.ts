@@ -43,7 +43,7 @@ export const savedScores = (patient: WardPatient, events: readonly TimelineEvent
 export function withDoctorsResult(score: AutoScore, pid: string, events: readonly TimelineEvent[]): AutoScore {
   const saved = savedResultFor(score, pid, events);
   if (!saved) return score;
-  const time = staleTimeText({ at: saved.at, ofLaboratory: false });
+  const time = staleTimeText({ at: saved.at, isFromLabOnly: false });
   return { ...score, value: `${resultNumberIn(saved.text)}`, time, assumed: undefined };
 }
 

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { doseNotesOf } from '#/agents/ask/copies/keepAnswer';
+import { doseNotesOf } from '#/agents/ask/copies/answerCopies';
 import { newTurn } from '#/agents/ask/turnSteps';
 import { emptyDesk } from '#/agents/desk/deskModel';
 import { asDeskForm } from '#/agents/deskForm/deskForm';

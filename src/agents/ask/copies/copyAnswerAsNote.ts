@@ -1,15 +1,15 @@
-import type { ArchiveRecord } from '#/agents/archive/record';
+import type { ArchiveRecord } from '#/agents/archive/archiveRecord';
 import { copyText, toast } from '#/core/controls/index';
 import { appStore } from '#/core/store/appStore';
+import { answerWithWarnings } from './answerWarnings';
 import { emrText } from './emrText';
-import { markedAnswer } from './unfinished';
 
 /** Copies an answer as a progress note, and stores the note in the list of calculations. */
 export async function copyAnswerAsNote({ agentId, prefix, doseNotes = [], ...answer }: ArchiveRecord): Promise<void> {
   const doses = doseNotes
     .filter(({ level, from }) => level === 'danger' || level === 'warn' || from === 'site')
     .map(({ drug, text }) => `${drug} ${text}`);
-  const emr = emrText({ ...answer, a: markedAnswer(answer.a, answer), patientLine: prefix, doses });
+  const emr = emrText({ ...answer, a: answerWithWarnings(answer.a, answer), patientLine: prefix, doses });
   if (!(await copyText(emr))) return;
   const stored = await appStore.operations.addHistory({
     toolKey: `agent:${agentId}`,

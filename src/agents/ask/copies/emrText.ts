@@ -1,5 +1,5 @@
 import { joinNonEmpty } from '#/core/text/joinTexts';
-import { dayOf, hourAndMinute } from '#/core/time/time';
+import { hourAndMinute, localDate } from '#/core/time/time';
 import { wrapIfNotEmpty } from '#/workbench/wording';
 import { answerPlain, citedSources, type Source } from './plainAnswer';
 
@@ -32,7 +32,7 @@ export function emrText({
   const listLine = (lead: string, items: readonly string[] = []) => wrapIfNotEmpty(lead, items.join('；'));
   const date = new Date(at);
   return joinNonEmpty('\n', [
-    `【${agentName}智能体会诊参考】${dayOf(date)} ${hourAndMinute(date)}`,
+    `【${agentName}智能体会诊参考】${localDate(date)} ${hourAndMinute(date)}`,
     wrapIfNotEmpty('患者情况：', patientLine),
     listLine('危急值：', alerts),
     listLine('评分：', scores),

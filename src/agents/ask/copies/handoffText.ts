@@ -2,7 +2,7 @@ import type { AgentTurn } from '#/agents/ask/turns';
 import { allScoresFromTools } from '#/agents/desk/scoresFromTools';
 import { scoreText } from '#/agents/deskForm/deskValues';
 import { firstClauses } from '#/core/text/firstClauses';
-import { cutQuestionNotice } from './unfinished';
+import { unsentPartNotice } from './answerWarnings';
 
 const MAX_LINE_LENGTH = 80;
 
@@ -28,7 +28,7 @@ export function handoffText(
   const titles = sources.slice(0, long ? 4 : 1).map(({ title }) => title);
   const basis = [...trees.map(({ source }) => source), ...titles].filter(Boolean).join('；');
   return [
-    ...(unsent ? [cutQuestionNotice({ unsent })] : []),
+    ...(unsent ? [unsentPartNotice({ unsent })] : []),
     `分层：${joinFirst(2, treeResults) || '未分层'}`,
     `分数：${joinFirst(3, scores) || '这次没有算出分数'}`,
     `下一步：${(long ? advice.join(' ') : shortened(advice[0])) || '见本次回答'}`,

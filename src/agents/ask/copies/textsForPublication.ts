@@ -1,7 +1,7 @@
 import { type AgentTurn, hasPatientValues, namelessTurn, phaseOf } from '#/agents/ask/turns';
 import { drugsIn } from '#/content/drugs/drugsIn';
 import { scrub } from '#/core/text/scrubber';
-import { markedAnswer } from './unfinished';
+import { answerWithWarnings } from './answerWarnings';
 
 /** An amount of a drug: "0.5 g", "200 万 U". "1 克拉霉素" is excluded, because 克拉霉素 (clarithromycin) begins with 克 (gram). */
 const DOSE =
@@ -26,5 +26,5 @@ export function namelessWithDoseWarning(turn: AgentTurn): AgentTurn {
 export function textsForPublication(turn: AgentTurn): Pick<AgentTurn, 'q' | 'a'> {
   const { q, a } = namelessWithDoseWarning(turn);
   const gaps = { unfinished: phaseOf(turn) !== 'whole', unsent: turn.unsent };
-  return { q: scrub(q), a: scrub(markedAnswer(a, gaps)) };
+  return { q: scrub(q), a: scrub(answerWithWarnings(a, gaps)) };
 }

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import type { ArchiveRecord } from '#/agents/archive/record';
+import type { ArchiveRecord } from '#/agents/archive/archiveRecord';
 import { treeQuestion } from '#/agents/ask/question/treeQuestion';
 import { CHIP_POOLS } from '#/agents/ask/starters/chipPools';
 import type { Person } from '#/bedside/critical/person';

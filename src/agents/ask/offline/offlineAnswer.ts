@@ -1,6 +1,6 @@
-import type { ArchiveRecord } from '#/agents/archive/record';
+import type { ArchiveRecord } from '#/agents/archive/archiveRecord';
 import { normalize, similarRecords } from '#/agents/archive/search';
-import { markedAnswer } from '#/agents/ask/copies/unfinished';
+import { answerWithWarnings } from '#/agents/ask/copies/answerWarnings';
 import { treeQuestion } from '#/agents/ask/question/treeQuestion';
 import type { AgentTurn } from '#/agents/ask/turns';
 import { mentionsCriticalValue } from '#/bedside/critical/criticalHits';
@@ -77,7 +77,7 @@ function recordParagraphs({ at, agentName, q, a, sources, unfinished, unsent, na
   return [
     `### 你以前问过（${date.getMonth() + 1}月${date.getDate()}日 · ${agentName}）\n${quote(withoutName(q, name))}`,
     OTHER_PATIENT,
-    markedAnswer(answer.slice(0, MAX_QUOTE_LENGTH), { unfinished, unsent }) +
+    answerWithWarnings(answer.slice(0, MAX_QUOTE_LENGTH), { unfinished, unsent }) +
       (a.length > MAX_QUOTE_LENGTH ? '…（在「问答记录」里看全文）' : ''),
   ];
 }

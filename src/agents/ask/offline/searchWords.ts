@@ -1,5 +1,5 @@
 import { fragments } from '#/agents/archive/search';
-import { CONTENT_WORDS } from '#/core/text/findAsked';
+import { CONTENT_WORDS } from '#/core/text/searchQuery';
 
 /** A unit after a value, in any spelling. */
 const UNIT =

@@ -1,9 +1,9 @@
 import { ADULT_AGE, CHILD_BELOW_YEARS } from '#/bedside/critical/person';
-import { remembered } from '#/core/state/remembered';
+import { memoizeByObject } from '#/core/state/memoize';
 import { nameInAlias } from '#/core/text/knownName';
 import { countWordsToDigits } from '#/core/text/numerals';
 import { either, escapeRegExp } from '#/core/text/patterns';
-import { CALLED_PERSON, HONORIFICS, namePattern } from '#/core/text/personName';
+import { HONORIFICS, namePattern, PERSON_IN_QUESTION } from '#/core/text/personName';
 import { ageForLimits } from '#/workbench/patients/age';
 import { isInCare, type WardPatient } from '#/workbench/patients/patient';
 import { CHILDBEARING_AGES } from './description';
@@ -160,7 +160,7 @@ function bedsWithoutWord(candidates: readonly Candidate[]): string[] {
  */
 function namedPersonPattern(candidates: readonly Candidate[]): string {
   const fullAndGivenNames = candidates.flatMap(({ name }) => [name, name.slice(1)]).filter(name => name.length > 1);
-  const anyName = either(...fullAndGivenNames.map(namePattern), CALLED_PERSON);
+  const anyName = either(...fullAndGivenNames.map(namePattern), PERSON_IN_QUESTION);
   const shortBeds = bedsWithoutWord(candidates).map(
     bed => `${NO_BIRTHS_OR_EDITION_BEFORE}${bed}${NOT_A_COUNT_PATTERN}`,
   );
@@ -173,7 +173,7 @@ function namedPersonPattern(candidates: readonly Candidate[]): string {
 /** The pattern that was compiled last. It is used again until a bed or a name of the ward changes. */
 let latestPattern = { source: '', compiled: /(?:)/g };
 
-const candidatesAndPattern = remembered((ward: readonly WardPatient[]) => {
+const candidatesAndPattern = memoizeByObject((ward: readonly WardPatient[]) => {
   const candidates = ward.filter(isInCare).map(nameableParts);
   const source = namedPersonPattern(candidates);
   if (latestPattern.source !== source) latestPattern = { source, compiled: new RegExp(source, 'gi') };

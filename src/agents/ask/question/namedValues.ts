@@ -1,6 +1,6 @@
 import { ADULT_AGE } from '#/bedside/critical/person';
 import type { SafetyContext } from '#/core/agents/client/records';
-import { memoizeLast } from '#/core/state/remembered';
+import { memoizeLast } from '#/core/state/memoize';
 import { spokenValuesToDigits } from '#/core/text/numerals';
 import { either } from '#/core/text/patterns';
 import { agesIn } from './agesAndWeights';

@@ -1,12 +1,12 @@
 import { type ReactNode, useState } from 'react';
 import { StyleSheet } from 'react-native';
-import { toRecord } from '#/agents/archive/record';
+import { toRecord } from '#/agents/archive/archiveRecord';
 import type { Conversation } from '#/agents/ask/conversation';
+import { doseNotesOf, scoreTextsOf } from '#/agents/ask/copies/answerCopies';
+import { answerWithWarnings } from '#/agents/ask/copies/answerWarnings';
 import { copyAnswerAsNote } from '#/agents/ask/copies/copyAnswerAsNote';
-import { doseNotesOf, scoreTextsOf } from '#/agents/ask/copies/keepAnswer';
 import { answerPlain } from '#/agents/ask/copies/plainAnswer';
 import { mentionsDrugOrDose, textsForPublication } from '#/agents/ask/copies/textsForPublication';
-import { markedAnswer } from '#/agents/ask/copies/unfinished';
 import { type AgentTurn, phaseOf } from '#/agents/ask/turns';
 import { canSubmitQa, hasTab } from '#/core/agents/registry/registry';
 import type { AgentDef } from '#/core/agents/registry/types';
@@ -84,7 +84,7 @@ export function AnswerFooter({ agent, turn, mark, by, children }: AnswerFooterPr
         <TextLink
           icon="copy-outline"
           label="复制回答"
-          onPress={() => copyText(answerPlain(markedAnswer(a, { ...turn, unfinished }), sources))}
+          onPress={() => copyText(answerPlain(answerWithWarnings(a, { ...turn, unfinished }), sources))}
         />
         <TextLink icon="people-outline" label="发到同行广场讨论" onPress={share} />
         <AnswerLongImage

@@ -2,10 +2,10 @@ import { memo, type Ref } from 'react';
 import { ActivityIndicator, StyleSheet, View, type ViewInstance } from 'react-native';
 import type { ContextInputs } from '#/agents/ask/context/contextInputs';
 import type { Conversation } from '#/agents/ask/conversation';
-import { cutQuestionNotice } from '#/agents/ask/copies/unfinished';
+import { unsentPartNotice } from '#/agents/ask/copies/answerWarnings';
 import { type AgentTurn, phaseOf } from '#/agents/ask/turns';
 import { ToolResults } from '#/agents/card/ToolResults';
-import { UncheckedNote } from '#/bedside/critical/UncheckedNote';
+import { UncheckedValuesNote } from '#/bedside/critical/UncheckedValuesNote';
 import { withBoldClosed } from '#/core/agents/client/answerText';
 import { hasTab } from '#/core/agents/registry/registry';
 import type { AgentDef } from '#/core/agents/registry/types';
@@ -85,8 +85,8 @@ export const TurnView = memo((props: TurnViewProps) => {
           <Column grow gap={10}>
             {otherSubject ? <Notice tone="warn">{otherSubject.line}</Notice> : null}
             <AlertBox {...turn} isNew={!turn.done} />
-            <UncheckedNote params={{ ...turn.params, ...turn.person, ...turn.tools?.params }} />
-            {turn.unsent ? <Notice tone="warn">{cutQuestionNotice(turn)}</Notice> : null}
+            <UncheckedValuesNote params={{ ...turn.params, ...turn.person, ...turn.tools?.params }} />
+            {turn.unsent ? <Notice tone="warn">{unsentPartNotice(turn)}</Notice> : null}
             {a ? null : toolResults}
             {mode === 'offline' ? (
               <Notice tone="warn">离线模式 · 未接入大模型，以下为工具计算结果与知识库原文</Notice>

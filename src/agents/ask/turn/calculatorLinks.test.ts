@@ -270,7 +270,7 @@ test.each<[string, Partial<CalculatorBasis>, rows: string[]]>([
   const [tool, values] = [getClinicalTool('renal_adjust')!, { drug: 'enoxaparin' }];
   const computed = liveResult(tool, values) as CalcSuccess;
   const person = { ...patientPerson(ill), ...kidneysInLink(v) };
-  const { lines } = patientResult(tool, values, computed, ill, person, { at: NOW, ofLaboratory: false });
+  const { lines } = patientResult(tool, values, computed, ill, person, { at: NOW, isFromLabOnly: false });
   expect(lines.filter(({ warn }) => warn).map(({ k }) => k)).toEqual(['注意', ...rows]);
 });
 

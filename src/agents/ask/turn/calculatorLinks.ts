@@ -1,6 +1,6 @@
 import { wasWithdrawn } from '#/agents/ask/history';
 import { type AgentTurn, isRecentTurn, subjectKeyOf } from '#/agents/ask/turns';
-import { flagDefinitionsOf } from '#/agents/card/recognised';
+import { flagDefinitionsOf } from '#/agents/card/recognisedValues';
 import type { Person } from '#/bedside/critical/person';
 import { withoutUndefined } from '#/bedside/numbers/decimal';
 import type { PatientValues } from '#/core/agents/client/records';

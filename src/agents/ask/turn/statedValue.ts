@@ -1,6 +1,6 @@
 import { namedFigures } from '#/agents/ask/question/namedValues';
 import type { AgentTurn } from '#/agents/ask/turns';
-import { remembered } from '#/core/state/remembered';
+import { memoizeByObject } from '#/core/state/memoize';
 import { spokenValuesToDigits } from '#/core/text/numerals';
 import { either } from '#/core/text/patterns';
 
@@ -46,8 +46,8 @@ const UNIT_OF_NO_SIGN = either(
 /** Any number that may be a sign's value. The 2 of "SpO2" and "NEWS2" is excluded. */
 const POSSIBLE_SIGN = new RegExp(`(?<!o(?=[23])|news(?=2))\\d+(?:\\.\\d+)?(?!\\.?\\d|\\s*${UNIT_OF_NO_SIGN})`, 'g');
 
-const numbersByParam = remembered(({ q, safety }: Question) => namedFigures(q, safety?.weight));
-const normalizedText = remembered(({ q }: Question) => spokenValuesToDigits(q.normalize('NFKC')).toLowerCase());
+const numbersByParam = memoizeByObject(({ q, safety }: Question) => namedFigures(q, safety?.weight));
+const normalizedText = memoizeByObject(({ q }: Question) => spokenValuesToDigits(q.normalize('NFKC')).toLowerCase());
 
 /** All values of a param in a question: sent with it, read in it by the service, or read in it by the phone. */
 const valuesOf = (question: Question, param: string) => [

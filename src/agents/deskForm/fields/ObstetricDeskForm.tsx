@@ -3,7 +3,7 @@ import { type DeskField, type DeskForm, optionLabels } from '#/agents/deskForm/d
 import { listAt, textAt } from '#/agents/deskForm/deskValues';
 import { FETUS_LETTERS, heartRateSlots } from '#/agents/deskForm/obstetricDesk';
 import { Check, Column, TextLink } from '#/core/controls';
-import { toggled } from '#/core/values/toggled';
+import { withToggledEntry } from '#/core/values/withToggledEntry';
 import { Box, Cell, Checks, type DeskFormState, Pressure, WeeksAndDays } from './controls';
 import { optionsFromLabels, Select } from './Select';
 
@@ -83,7 +83,7 @@ function ObstetricField({ form, field, deskForm }: FieldProps & { deskForm: Desk
             <Checks
               labels={optionLabels(field)}
               chosen={risks}
-              onToggle={risk => form.set({ risks: toggled(risks, risk) })}
+              onToggle={risk => form.set({ risks: withToggledEntry(risks, risk) })}
             />
             <Cell wide label="其他">
               <Box form={form} valueKey="riskOther" name="其他" kind="text" maxLength={maxLength} />

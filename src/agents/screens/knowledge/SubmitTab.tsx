@@ -20,7 +20,7 @@ import {
 import { clearIfUnchanged } from '#/core/state/clearIfUnchanged';
 import { useAction } from '#/core/state/useAction';
 import { joinWithDots } from '#/core/text/joinTexts';
-import { scrubForConfirmation } from '#/core/text/scrubInSight';
+import { scrubForConfirmation } from '#/core/text/scrubForConfirmation';
 import { useTheme } from '#/core/theme/theme';
 import { clipboard } from '#/platform/clipboard';
 import { editItem, openItem } from '#/square/article/openItem';

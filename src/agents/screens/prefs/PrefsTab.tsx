@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { MAX_EQUIPMENT, MAX_SUBS, withChanges } from '#/core/agents/profile/agentProfile';
-import { isProfileStored } from '#/core/agents/profile/profileStore';
+import { ensureProfileStored } from '#/core/agents/profile/profileStore';
 import { subLabel, subsForDept } from '#/core/agents/registry/registry';
 import type { AgentDef, AgentProfile } from '#/core/agents/registry/types';
 import {
@@ -20,7 +20,7 @@ import {
 import { NOT_SAVED_TEXT } from '#/core/state/liveDocument';
 import { useAction } from '#/core/state/useAction';
 import { useTheme } from '#/core/theme/theme';
-import { toggled } from '#/core/values/toggled';
+import { withToggledEntry } from '#/core/values/withToggledEntry';
 import { Options } from './Options';
 
 const MAX_SHOWN_TOPICS = 6;
@@ -47,7 +47,7 @@ export function PrefsTab({ agent, profile, loggedIn, name, onSave }: PrefsTabPro
   const { run, busy, error } = useAction(async ({ forgetTopics }: { forgetTopics: boolean }) => {
     setSavedMessage('');
     const synced = await onSave(forgetTopics ? { ...unsaved, learned: {} } : unsaved);
-    if (!synced && !(await isProfileStored(agent))) throw new Error(NOT_SAVED_TEXT);
+    if (!synced && !(await ensureProfileStored(agent))) throw new Error(NOT_SAVED_TEXT);
     // Keeps the edits that the doctor has made while the others were being saved.
     setUnsaved(latest =>
       Object.fromEntries(
@@ -79,7 +79,7 @@ export function PrefsTab({ agent, profile, loggedIn, name, onSave }: PrefsTabPro
         <Chips
           options={subsForDept(agent, draft.dept)}
           value={draft.subs}
-          onChange={key => edit({ subs: toggled(draft.subs, key).slice(0, MAX_SUBS) })}
+          onChange={key => edit({ subs: withToggledEntry(draft.subs, key).slice(0, MAX_SUBS) })}
         />
       </Column>
       {tax.caps ? (
@@ -88,7 +88,7 @@ export function PrefsTab({ agent, profile, loggedIn, name, onSave }: PrefsTabPro
           <Chips
             options={tax.caps}
             value={draft.caps}
-            onChange={key => edit({ caps: toggled(draft.caps ?? [], key) })}
+            onChange={key => edit({ caps: withToggledEntry(draft.caps ?? [], key) })}
           />
         </Column>
       ) : null}

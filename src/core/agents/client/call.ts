@@ -1,4 +1,4 @@
-import { errorOf, request } from '#/core/server/request';
+import { errorTextOf, request } from '#/core/server/request';
 
 export const NOT_ONLINE_TEXT = '这个智能体的服务还没有在网站上线，请稍后再试';
 
@@ -6,7 +6,7 @@ export const NOT_ONLINE_TEXT = '这个智能体的服务还没有在网站上线
 const SENDING_TIMEOUT_MS = 90_000;
 
 const refusalText = (status: number, reply: unknown) =>
-  status === 404 && reply === null ? NOT_ONLINE_TEXT : errorOf(reply) || `加载失败（${status}）`;
+  status === 404 && reply === null ? NOT_ONLINE_TEXT : errorTextOf(reply) || `加载失败（${status}）`;
 
 /** Sends a request to the agent service. Its errors have a message that can be shown to the doctor. */
 export const call = (path: string, json?: unknown, method?: string) =>

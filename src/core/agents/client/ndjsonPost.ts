@@ -1,4 +1,4 @@
-import { errorOf, isSignInPage, OFFLINE_TEXT } from '#/core/server/request';
+import { errorTextOf, isSignInPage, OFFLINE_TEXT } from '#/core/server/request';
 import { API_BASE } from '#/core/site/addresses';
 import { parseJson } from '#/core/state/json';
 import { http } from '#/platform/http';
@@ -82,7 +82,7 @@ export function ndjsonPost(
 }
 
 function refusalText(status: number, reply: string): string {
-  return errorOf(parseJson(reply)) || (status === 404 ? NOT_ONLINE_TEXT : `请求失败（${status}）`);
+  return errorTextOf(parseJson(reply)) || (status === 404 ? NOT_ONLINE_TEXT : `请求失败（${status}）`);
 }
 
 /** Joins pieces of text into lines. Splits only the new piece, because the whole text may be long. */

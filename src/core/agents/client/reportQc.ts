@@ -1,4 +1,4 @@
-import { errorOf, request } from '#/core/server/request';
+import { errorTextOf, request } from '#/core/server/request';
 import { asRecord, asText, fieldsOf, listOf, maybe, maybeFlag, maybeNumber, recordOf } from '#/core/state/json';
 import { call } from './call';
 import { ndjsonPost, type RunningStream } from './ndjsonPost';
@@ -35,7 +35,7 @@ export function qcStream<Result extends { issues: readonly unknown[] }>(
 ): RunningStream {
   const onLine = (line: unknown) => {
     const { issues } = asRecord(line);
-    const error = errorOf(line);
+    const error = errorTextOf(line);
     if (error && !issues) return new Error(error);
     if (Array.isArray(issues)) onResult(line as Result);
   };
@@ -56,7 +56,7 @@ export const reportApi = {
       timeoutMs: 65_000,
       timeoutText: '读图超时',
       refuses: reply => !asRecord(reply).ok,
-      refusalText: (status, reply) => errorOf(reply) || `读图没有完成（${status}）`,
+      refusalText: (status, reply) => errorTextOf(reply) || `读图没有完成（${status}）`,
     });
     return { ...readVisionOcr(reply), ok: true };
   },

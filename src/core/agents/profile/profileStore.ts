@@ -198,4 +198,4 @@ export function createProfileStore(agent: AgentDef) {
 export const profileStore = createOncePer(createProfileStore, agent => agent.id);
 
 /** Resolves to true if the shown profile is stored on the phone. If it isn't yet, tries once more to store it. */
-export const isProfileStored = (agent: AgentDef) => profileStore(agent).profile.change(same => same);
+export const ensureProfileStored = (agent: AgentDef) => profileStore(agent).profile.change(same => same);

@@ -1,7 +1,7 @@
 import { getAgent, subsForDept } from '#/core/agents/registry/registry';
 import type { AgentDef, AgentTaxonomy } from '#/core/agents/registry/types';
 import { getPack } from '#/core/specialtyPacks/specialtyPacks';
-import { toggled } from '#/core/values/toggled';
+import { withToggledEntry } from '#/core/values/withToggledEntry';
 
 /** The doctor's specialty pack, department, subspecialties and seniority. A field is empty if nothing is chosen. */
 export type SpecialtyChoice = { specialty: string; dept: string; subs: readonly string[]; title: string };
@@ -31,7 +31,7 @@ export function pickSpecialty(choice: SpecialtyChoice, specialty: string): Speci
 }
 
 export function toggleSub(choice: SpecialtyChoice, key: string): SpecialtyChoice {
-  return { ...choice, subs: toggled(choice.subs, key) };
+  return { ...choice, subs: withToggledEntry(choice.subs, key) };
 }
 
 /** Removes the subspecialties that the chosen department doesn't offer. */

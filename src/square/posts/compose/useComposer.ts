@@ -4,7 +4,7 @@ import { ApiError } from '#/core/server/request';
 import { failureText } from '#/core/state/failureText';
 import { useAction } from '#/core/state/useAction';
 import { useLoad } from '#/core/state/useLoad';
-import { scrubForConfirmation } from '#/core/text/scrubInSight';
+import { scrubForConfirmation } from '#/core/text/scrubForConfirmation';
 import type { PickOptions } from '#/platform/mediaPicker.types';
 import type { PostAnchor } from '#/square/posts/anchors';
 import { publish } from '#/square/posts/postChanges';

@@ -42,7 +42,7 @@ function Thread({ slug }: { slug: string }) {
     const replies = await loadReplies(postId);
     if (!replies) return;
     update(thread => ({ ...thread, replies, outdated: false }));
-    postChanged.tell({ id: postId, reply_count: replies.length });
+    postChanged.notify({ id: postId, reply_count: replies.length });
   }
 
   // The draft belongs to this component, and not to the reply bar, so that it survives a failed reload.

@@ -18,7 +18,7 @@ async function mayBeReadersPost({ id }: Post): Promise<boolean> {
 export async function loadThread(slug: string): Promise<Thread> {
   const { post } = await api.post(slug);
   if (!post) throw new Error('帖子不存在或已删除');
-  postChanged.tell(post);
+  postChanged.notify(post);
   const [replies, hidesReader] = await Promise.all([loadReplies(post.id), isAnonymous(post) && mayBeReadersPost(post)]);
   return { post, replies: replies ?? (post.reply_count ? null : []), hidesReader };
 }

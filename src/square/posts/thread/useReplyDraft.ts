@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { api } from '#/core/server/api';
 import type { PostReply } from '#/core/server/records';
 import { useAction } from '#/core/state/useAction';
-import { scrubForConfirmation } from '#/core/text/scrubInSight';
+import { scrubForConfirmation } from '#/core/text/scrubForConfirmation';
 import { useFailedDraft } from '#/square/posts/useFailedDraft';
 
 export type ReplyDraft = ReturnType<typeof useReplyDraft>;

@@ -1,7 +1,7 @@
-import { graded, number, PRESENT_ABSENT, scored, select, yesNo } from '#/tools/kit/fields';
+import { number, numberedAnswers, PRESENT_ABSENT, scoredAnswers, select, yesNo } from '#/tools/kit/fields';
 import { FOR_PHYSICIANS_NOT_JUDGEMENT, ONLY_CLINICIANS_NOT_JUDGEMENT, ONLY_PHYSICIANS } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
-import { allNumbers, namesAnswered, num } from '#/tools/kit/read';
+import { allNumbers, namesWithAnswer, num } from '#/tools/kit/read';
 import { adviceLine, bandOf, cautionsAbove, line, lineIf } from '#/tools/kit/result';
 import { denoise, fixed } from '#/tools/kit/round';
 import { topicCard } from '#/tools/kit/topicCard';
@@ -100,13 +100,13 @@ const egri = pointScore({
   group: '重症医学科',
   desc: 'El-Ganzouri 困难插管风险指数（0–12）；≥4 提示高风险。',
   inputs: [
-    select('mouth', '张口度', scored('≥4 cm（0）', '<4 cm（+1）')),
-    select('tmd', '甲颏距离', scored('>6.5 cm（0）', '6.0–6.5 cm（+1）', '<6.0 cm（+2）')),
-    select('mp', 'Mallampati 分级', scored('I（0）', 'II（+1）', 'III 或 IV（+2）')),
-    select('neck', '颈部活动度', scored('>90°（0）', '80–90°（+1）', '<80°（+2）')),
-    select('prognath', '下颌前伸能力', scored('能（0）', '不能（+1）')),
-    select('wt', '体重', scored('<90 kg（0）', '90–110 kg（+1）', '>110 kg（+2）')),
-    select('hx', '困难插管史', scored('无（0）', '可疑（+1）', '明确（+2）')),
+    select('mouth', '张口度', scoredAnswers('≥4 cm（0）', '<4 cm（+1）')),
+    select('tmd', '甲颏距离', scoredAnswers('>6.5 cm（0）', '6.0–6.5 cm（+1）', '<6.0 cm（+2）')),
+    select('mp', 'Mallampati 分级', scoredAnswers('I（0）', 'II（+1）', 'III 或 IV（+2）')),
+    select('neck', '颈部活动度', scoredAnswers('>90°（0）', '80–90°（+1）', '<80°（+2）')),
+    select('prognath', '下颌前伸能力', scoredAnswers('能（0）', '不能（+1）')),
+    select('wt', '体重', scoredAnswers('<90 kg（0）', '90–110 kg（+1）', '>110 kg（+2）')),
+    select('hx', '困难插管史', scoredAnswers('无（0）', '可疑（+1）', '明确（+2）')),
   ],
   missing: '请完成全部 EGRI 项目。',
   primary: 'EGRI',
@@ -143,23 +143,23 @@ const lemon = pointScore({
     select(
       'look',
       'L — Look externally (trauma, beard, large tongue, anomalous face)',
-      graded(['No concern (0)', 'Concern present']),
+      numberedAnswers(['No concern (0)', 'Concern present']),
     ),
     select(
       'eval',
       'E — Evaluate 3-3-2 (inter-incisor <3 fb, hyoid–mental <3, thyroid–to-floor <2)',
-      graded(['3-3-2 reassuring (0)', 'Any measure fails']),
+      numberedAnswers(['3-3-2 reassuring (0)', 'Any measure fails']),
     ),
-    select('mall', 'M — Mallampati class ≥ III', graded(['I–II (0)', 'III–IV'])),
+    select('mall', 'M — Mallampati class ≥ III', numberedAnswers(['I–II (0)', 'III–IV'])),
     select(
       'obst',
       'O — Obstruction / obesity (epiglottitis, abscess, mass, angioedema, morbid obesity)',
-      graded(['None (0)', 'Present']),
+      numberedAnswers(['None (0)', 'Present']),
     ),
     select(
       'neck',
       'N — Neck mobility limited (C-spine precautions, ankylosis, rheumatoid)',
-      graded(['Normal mobility (0)', 'Limited']),
+      numberedAnswers(['Normal mobility (0)', 'Limited']),
     ),
   ],
   missing: '请完成全部 LEMON 项目。',
@@ -172,7 +172,7 @@ const lemon = pointScore({
   ],
   lines: (count, _, v) => [
     line('Positive domains', `${count} / 5`),
-    ...lineIf(count > 0, 'Flags', namesAnswered('1', LEMON_FLAGS, v).join(', ')),
+    ...lineIf(count > 0, 'Flags', namesWithAnswer('1', LEMON_FLAGS, v).join(', ')),
   ],
   interpret: count =>
     count > 0

@@ -1,4 +1,4 @@
-import { GUIDELINE_TOOL, graded, presentAdds, scored, select, yesAdds } from '#/tools/kit/fields';
+import { GUIDELINE_TOOL, numberedAnswers, presentAdds, scoredAnswers, select, yesAdds } from '#/tools/kit/fields';
 import {
   FOR_PHYSICIANS,
   NOTICE_DOSES_HIDDEN,
@@ -47,10 +47,10 @@ const apfelPonv = pointScore({
   ...GUIDELINE_TOOL,
   desc: 'Apfel 4 项危险因素预测全麻术后恶心呕吐（PONV）风险，指导预防。',
   inputs: [
-    select('female', '女性', scored('否（0）', '是（1）')),
-    select('nonsmoker', '不吸烟', graded(['否（吸烟，0）', '是（不吸烟，1）'])),
-    select('history', 'PONV 或晕动病史', scored('无（0）', '有（1）')),
-    select('opioid', '术后使用阿片类药物', scored('否（0）', '是（1）')),
+    select('female', '女性', scoredAnswers('否（0）', '是（1）')),
+    select('nonsmoker', '不吸烟', numberedAnswers(['否（吸烟，0）', '是（不吸烟，1）'])),
+    select('history', 'PONV 或晕动病史', scoredAnswers('无（0）', '有（1）')),
+    select('opioid', '术后使用阿片类药物', scoredAnswers('否（0）', '是（1）')),
   ],
   missing: '请完成 4 项',
   primary: 'Apfel',

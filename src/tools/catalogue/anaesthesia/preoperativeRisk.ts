@@ -1,8 +1,17 @@
-import { GUIDELINE_TOOL, graded, items, number, PRESENT_ABSENT, scored, select, yesNo } from '#/tools/kit/fields';
+import {
+  GUIDELINE_TOOL,
+  items,
+  number,
+  numberedAnswers,
+  PRESENT_ABSENT,
+  scoredAnswers,
+  select,
+  yesNo,
+} from '#/tools/kit/fields';
 import { FOR_PHYSICIANS, NOTICE_REFERENCE_ONLY, ONLY_CLINICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { OFFICIAL_CALCULATORS, USE_OFFICIAL_CALCULATOR } from '#/tools/kit/officialCalculators';
 import { pointScore } from '#/tools/kit/pointScore';
-import { chosen, isMissing, isYes, pointsOf } from '#/tools/kit/read';
+import { chosen, isAnyMissing, isYes, pointsOf } from '#/tools/kit/read';
 import { bandOf, line } from '#/tools/kit/result';
 import { topicCard } from '#/tools/kit/topicCard';
 import type { ClinicalTool } from '#/tools/types';
@@ -43,7 +52,7 @@ const ASA_NUMERALS = ['I', 'II', 'III', 'IV', 'V', 'VI'];
 const PHYSICAL_STATUS = select(
   'asa',
   '全身状况',
-  graded(
+  numberedAnswers(
     [
       'I 级：健康，无系统性疾病',
       'II 级：轻度系统性疾病(控制良好的高血压/糖尿病、吸烟、孕妇等)',
@@ -92,7 +101,7 @@ const aubHas2 = pointScore({
   icon: '🩺',
   category: '心血管',
   desc: '贝鲁特美国大学六因素术后主要心血管事件风险指数。',
-  inputs: items(scored('No (0)', 'Yes (+1)'), {
+  inputs: items(scoredAnswers('No (0)', 'Yes (+1)'), {
     hd: 'History of heart disease',
     age75: 'Age ≥75 years',
     symptoms: 'Symptoms of angina or dyspnea',
@@ -163,7 +172,7 @@ const guptaMica: ClinicalTool = {
   desc: 'NSQIP 衍生 Gupta 模型预测术后 30 天心梗/心脏骤停概率：含逐术式系数的 logistic，本工具为框架+官方链接。',
   inputs: [
     number('age', '年龄', { unit: '岁', param: 'age', placeholder: '如 65' }),
-    select('asa', 'ASA 分级', graded(['I', 'II', 'III', 'IV', 'V'], 1)),
+    select('asa', 'ASA 分级', numberedAnswers(['I', 'II', 'III', 'IV', 'V'], 1)),
     select('func', '功能状态', [
       ['indep', '独立'],
       ['partial', '部分依赖'],
@@ -181,7 +190,7 @@ const guptaMica: ClinicalTool = {
     ]),
   ],
   compute(v) {
-    if (isMissing(v.age, v.asa, v.func, v.cr, v.proc)) return { error: '请完成各项（用于对照官方计算器）' };
+    if (isAnyMissing(v.age, v.asa, v.func, v.cr, v.proc)) return { error: '请完成各项（用于对照官方计算器）' };
 
     return {
       primary: { label: 'Gupta MICA', value: USE_OFFICIAL_CALCULATOR, unit: '' },

@@ -1,4 +1,4 @@
-import { GUIDELINE_TOOL, scored, select } from '#/tools/kit/fields';
+import { GUIDELINE_TOOL, scoredAnswers, select } from '#/tools/kit/fields';
 import { FOR_PHYSICIANS, NOTICE_REFERENCE_ONLY } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { adviceLine, cautionsAbove, line } from '#/tools/kit/result';
@@ -12,13 +12,13 @@ const ariscat = pointScore({
   ...GUIDELINE_TOOL,
   desc: '7 项评估非心脏手术患者术后肺部并发症风险（低/中/高危）。',
   inputs: [
-    select('age', '年龄', scored('≤50 岁（0）', '51–80 岁（3）', '>80 岁（16）')),
-    select('spo2', '术前 SpO₂（吸空气）', scored('≥96%（0）', '91–95%（8）', '≤90%（24）')),
-    select('resp', '近 1 月呼吸道感染', scored('无（0）', '有（17）')),
-    select('anemia', '术前贫血（Hb≤10 g/dL）', scored('无（0）', '有（11）')),
-    select('incision', '手术切口部位', scored('周围/外周（0）', '上腹部（15）', '胸内（24）')),
-    select('duration', '手术时长', scored('<2 小时（0）', '2–3 小时（16）', '>3 小时（23）')),
-    select('emergency', '急诊手术', scored('否（0）', '是（8）')),
+    select('age', '年龄', scoredAnswers('≤50 岁（0）', '51–80 岁（3）', '>80 岁（16）')),
+    select('spo2', '术前 SpO₂（吸空气）', scoredAnswers('≥96%（0）', '91–95%（8）', '≤90%（24）')),
+    select('resp', '近 1 月呼吸道感染', scoredAnswers('无（0）', '有（17）')),
+    select('anemia', '术前贫血（Hb≤10 g/dL）', scoredAnswers('无（0）', '有（11）')),
+    select('incision', '手术切口部位', scoredAnswers('周围/外周（0）', '上腹部（15）', '胸内（24）')),
+    select('duration', '手术时长', scoredAnswers('<2 小时（0）', '2–3 小时（16）', '>3 小时（23）')),
+    select('emergency', '急诊手术', scoredAnswers('否（0）', '是（8）')),
   ],
   missing: '请完成 7 项评估',
   primary: 'ARISCAT',

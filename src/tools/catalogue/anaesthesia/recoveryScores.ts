@@ -1,4 +1,4 @@
-import { graded, scored, select } from '#/tools/kit/fields';
+import { numberedAnswers, scoredAnswers, select } from '#/tools/kit/fields';
 import { FOR_PHYSICIANS, NOTICE_DIRECTION_REFERENCE, ONLY_CLINICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { leadingInteger } from '#/tools/kit/read';
@@ -13,11 +13,11 @@ const aldrete = pointScore({
   group: '麻醉与围术期',
   desc: '麻醉后恢复室（PACU）出室评估：活动、呼吸、循环、意识与血氧饱和度（每项 0–2 分，共 0–10 分）。',
   inputs: [
-    select('activity', '活动(可自主/按指令活动)', scored('四肢(2)', '两肢(1)', '不能动(0)')),
-    select('resp', '呼吸', scored('可深呼吸与咳嗽(2)', '呼吸困难/受限(1)', '呼吸暂停(0)')),
-    select('circ', '循环(血压较术前)', scored('±20 mmHg 内(2)', '±20–50 mmHg(1)', '±>50 mmHg(0)')),
-    select('conscious', '意识', scored('完全清醒(2)', '呼唤可醒(1)', '无反应(0)')),
-    select('spo2', '血氧饱和度', scored('吸空气 SpO₂>92%(2)', '需吸氧维持>90%(1)', '吸氧仍<90%(0)')),
+    select('activity', '活动(可自主/按指令活动)', scoredAnswers('四肢(2)', '两肢(1)', '不能动(0)')),
+    select('resp', '呼吸', scoredAnswers('可深呼吸与咳嗽(2)', '呼吸困难/受限(1)', '呼吸暂停(0)')),
+    select('circ', '循环(血压较术前)', scoredAnswers('±20 mmHg 内(2)', '±20–50 mmHg(1)', '±>50 mmHg(0)')),
+    select('conscious', '意识', scoredAnswers('完全清醒(2)', '呼唤可醒(1)', '无反应(0)')),
+    select('spo2', '血氧饱和度', scoredAnswers('吸空气 SpO₂>92%(2)', '需吸氧维持>90%(1)', '吸氧仍<90%(0)')),
   ],
   primary: 'Aldrete 评分',
   value: String,
@@ -101,7 +101,7 @@ const bromage: ClinicalTool = {
     select(
       'grade',
       'Observed motor block',
-      graded([
+      numberedAnswers([
         '0 — free movement of hips, knees, ankles',
         '1 — able to flex knees; free ankles',
         '2 — unable to flex knees; able to flex ankles',

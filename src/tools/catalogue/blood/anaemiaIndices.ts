@@ -1,7 +1,7 @@
 import { number } from '#/tools/kit/fields';
 import { allNumbers, num } from '#/tools/kit/read';
 import { bandOf, line, lineIf } from '#/tools/kit/result';
-import { denoise, round, shortest } from '#/tools/kit/round';
+import { denoise, round, shortestText } from '#/tools/kit/round';
 import type { ClinicalTool } from '#/tools/types';
 
 const reticIndex: ClinicalTool = {
@@ -104,7 +104,7 @@ const ironDeficit: ClinicalTool = {
       primary: { label: '总铁缺乏量', value: round(deficit), unit: 'mg' },
       level: 'info',
       lines: [
-        line('储存铁', `${shortest(stores)} mg`),
+        line('储存铁', `${shortestText(stores)} mg`),
         ...lineIf(isUnder35Kg, '<35 kg', '目标 Hb 13 g/dL、储存铁 15 mg/kg（Venofer说明书（英国 SmPC））'),
       ],
       interpret:

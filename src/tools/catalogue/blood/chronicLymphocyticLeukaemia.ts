@@ -1,4 +1,4 @@
-import { ENGLISH_NO_YES, graded, items, select } from '#/tools/kit/fields';
+import { ENGLISH_NO_YES, items, numberedAnswers, select } from '#/tools/kit/fields';
 import { ONLY_CLINICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { allAnswered, isYes, leadingInteger } from '#/tools/kit/read';
 import { line, lineIf } from '#/tools/kit/result';
@@ -26,7 +26,7 @@ const BINET_STAGES = {
 } as const;
 
 const BINET_FINDINGS = [
-  select('areas', 'Involved lymphoid areas (of 5)', graded(['0', '1', '2', '3', '4', '5'])),
+  select('areas', 'Involved lymphoid areas (of 5)', numberedAnswers(['0', '1', '2', '3', '4', '5'])),
   select('hb', 'Hemoglobin', [
     ['ok', '≥10 g/dL'],
     ['low', '<10 g/dL'],

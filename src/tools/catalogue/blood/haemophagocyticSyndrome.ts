@@ -1,13 +1,13 @@
-import { number, scored, select, yesNo } from '#/tools/kit/fields';
+import { number, scoredAnswers, select, yesNo } from '#/tools/kit/fields';
 import { allAnswered, allNumbers, num, sumPoints, sumYesPoints } from '#/tools/kit/read';
 import { bandOf, line, rng } from '#/tools/kit/result';
 import type { ClinicalTool } from '#/tools/types';
 
-const ORGANOMEGALY = select('organ', '脏器肿大', scored('无(0)', '肝大或脾大(23)', '肝脾均大(38)'));
+const ORGANOMEGALY = select('organ', '脏器肿大', scoredAnswers('无(0)', '肝大或脾大(23)', '肝脾均大(38)'));
 const CYTOPENIAS = select(
   'cyto',
   '受累血细胞系（Hb≤9.2/WBC≤5000/PLT≤110k）',
-  scored('1 系(0)', '2 系(24)', '3 系(34)'),
+  scoredAnswers('1 系(0)', '2 系(24)', '3 系(34)'),
 );
 
 const hscore: ClinicalTool = {

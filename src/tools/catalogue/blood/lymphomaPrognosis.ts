@@ -1,4 +1,4 @@
-import { ENGLISH_NO_YES, items, scored, yesNo } from '#/tools/kit/fields';
+import { ENGLISH_NO_YES, items, scoredAnswers, yesNo } from '#/tools/kit/fields';
 import { ONLY_CLINICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { line } from '#/tools/kit/result';
@@ -97,7 +97,7 @@ const cnsIpi = pointScore({
   icon: '🧠',
   category: '肿瘤',
   desc: '六因素 IPI 扩展，估算弥漫大 B 细胞淋巴瘤中枢复发风险。',
-  inputs: items(scored('No (0)', 'Yes (+1)'), {
+  inputs: items(scoredAnswers('No (0)', 'Yes (+1)'), {
     age60: 'Age >60 years',
     ldh: 'LDH > upper limit of normal',
     ecog: 'ECOG performance status >1',

@@ -1,4 +1,4 @@
-import { graded, items, scored, select } from '#/tools/kit/fields';
+import { items, numberedAnswers, scoredAnswers, select } from '#/tools/kit/fields';
 import { NOTICE_THRESHOLDS_HIDDEN, ONLY_CLINICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { line } from '#/tools/kit/result';
@@ -13,9 +13,13 @@ const wpss = pointScore({
   category: '血液',
   desc: 'MDS 的 WHO 分型预后评分：WHO 类别 + 核型 + 输血依赖（0–6 分）。',
   inputs: [
-    select('who', 'WHO category', graded(['0 — RA / RARS / 5q−', '1 — RCMD / RCMD-RS', '2 — RAEB-1', '3 — RAEB-2'])),
-    select('karyo', 'Karyotype risk', graded(['0 — good', '1 — intermediate', '2 — poor'])),
-    select('tx', 'Regular RBC transfusion need', graded(['0 — no', '1 — yes (regular)'])),
+    select(
+      'who',
+      'WHO category',
+      numberedAnswers(['0 — RA / RARS / 5q−', '1 — RCMD / RCMD-RS', '2 — RAEB-1', '3 — RAEB-2']),
+    ),
+    select('karyo', 'Karyotype risk', numberedAnswers(['0 — good', '1 — intermediate', '2 — poor'])),
+    select('tx', 'Regular RBC transfusion need', numberedAnswers(['0 — no', '1 — yes (regular)'])),
   ],
   primary: 'WPSS',
   value: String,
@@ -43,12 +47,12 @@ const ipssR = pointScore({
     select(
       'cyto',
       'Cytogenetic risk',
-      scored('Very good (0)', 'Good (1)', 'Intermediate (2)', 'Poor (3)', 'Very poor (4)'),
+      scoredAnswers('Very good (0)', 'Good (1)', 'Intermediate (2)', 'Poor (3)', 'Very poor (4)'),
     ),
-    select('blast', 'Bone-marrow blasts %', scored('≤2% (0)', '>2–<5% (1)', '5–10% (2)', '>10% (3)')),
-    select('hb', 'Hemoglobin (g/dL)', scored('≥10 (0)', '8–<10 (1)', '<8 (1.5)')),
-    select('plt', 'Platelets (×10⁹/L)', scored('≥100 (0)', '50–<100 (0.5)', '<50 (1)')),
-    select('anc', 'ANC (×10⁹/L)', scored('≥0.8 (0)', '<0.8 (0.5)')),
+    select('blast', 'Bone-marrow blasts %', scoredAnswers('≤2% (0)', '>2–<5% (1)', '5–10% (2)', '>10% (3)')),
+    select('hb', 'Hemoglobin (g/dL)', scoredAnswers('≥10 (0)', '8–<10 (1)', '<8 (1.5)')),
+    select('plt', 'Platelets (×10⁹/L)', scoredAnswers('≥100 (0)', '50–<100 (0.5)', '<50 (1)')),
+    select('anc', 'ANC (×10⁹/L)', scoredAnswers('≥0.8 (0)', '<0.8 (0.5)')),
   ],
   missing: 'Select all IPSS-R components.',
   primary: 'IPSS-R',
@@ -74,12 +78,12 @@ const dipss = pointScore({
   category: '血液',
   desc: '用年龄、WBC、血红蛋白、原始细胞与症状的原发性骨髓纤维化动态国际预后评分。',
   inputs: [
-    ...items(scored('No (0)', 'Yes (+1)'), {
+    ...items(scoredAnswers('No (0)', 'Yes (+1)'), {
       age65: 'Age >65 years',
       wbc: 'WBC >25 ×10⁹/L',
     }),
-    select('hb', 'Hemoglobin <10 g/dL', scored('No (0)', 'Yes (+2)')),
-    ...items(scored('No (0)', 'Yes (+1)'), {
+    select('hb', 'Hemoglobin <10 g/dL', scoredAnswers('No (0)', 'Yes (+2)')),
+    ...items(scoredAnswers('No (0)', 'Yes (+1)'), {
       blasts: 'Peripheral blasts ≥1%',
       sx: 'Constitutional symptoms (fever, sweats, >10% weight loss/6 mo)',
     }),

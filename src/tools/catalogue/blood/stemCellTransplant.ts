@@ -1,4 +1,4 @@
-import { englishYesAdds, items, scored, select } from '#/tools/kit/fields';
+import { englishYesAdds, items, scoredAnswers, select } from '#/tools/kit/fields';
 import { ONLY_CLINICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { line } from '#/tools/kit/result';
@@ -23,7 +23,7 @@ const hctCi = pointScore({
     select(
       'hepatic',
       'Hepatic',
-      scored(
+      scoredAnswers(
         'None (0)',
         '轻度：慢性肝炎，或胆红素升高 ≤1.5×ULN，或 AST/ALT 升高 ≤2.5×ULN（+1）',
         '中/重度：肝硬化，或胆红素 >1.5×ULN，或 AST/ALT >2.5×ULN（+3）',
@@ -41,7 +41,7 @@ const hctCi = pointScore({
     select(
       'pulm',
       'Pulmonary',
-      scored(
+      scoredAnswers(
         'None (0)',
         'Moderate DLCO/FEV1 66–80% or DOE slight (+2)',
         'Severe DLCO/FEV1 ≤65%, rest dyspnea, or O₂ (+3)',

@@ -5,7 +5,7 @@ import {
   NOTICE_REFERENCE_ONLY,
   ONLY_CLINICIANS_NOT_JUDGEMENT,
 } from '#/tools/kit/notices';
-import { allNumbers, isMissing, lookUp, num } from '#/tools/kit/read';
+import { allNumbers, isAnyMissing, lookUp, num } from '#/tools/kit/read';
 import { bandOf, line, withCautions } from '#/tools/kit/result';
 import { denoise, fixed, round } from '#/tools/kit/round';
 import { topicCard } from '#/tools/kit/topicCard';
@@ -53,7 +53,7 @@ const transfusion: ClinicalTool = {
   ],
   compute(v) {
     const hb = num(v.hb);
-    if (!allNumbers(hb) || isMissing(v.ctx)) return { error: '请填写血红蛋白并选择临床情境' };
+    if (!allNumbers(hb) || isAnyMissing(v.ctx)) return { error: '请填写血红蛋白并选择临床情境' };
     if (v.ctx === 'bleeding') return resultWhileBleeding(hb);
 
     const { hbLimit, setting } = lookUp(THRESHOLDS, v.ctx) ?? HIGHEST_THRESHOLD;

@@ -1,7 +1,7 @@
 import { number, select, YES_NO } from '#/tools/kit/fields';
 import { isYes, num } from '#/tools/kit/read';
-import { bandOf, cautionIf, line, lineIf, withCautions } from '#/tools/kit/result';
-import { denoise, round, shortest } from '#/tools/kit/round';
+import { bandOf, cautionLineIf, line, lineIf, withCautions } from '#/tools/kit/result';
+import { denoise, round, shortestText } from '#/tools/kit/round';
 import { topicCard } from '#/tools/kit/topicCard';
 import type { CalcResult, CalcSuccess, ClinicalTool, ResultLine, ToolValues } from '#/tools/types';
 import { CHEMO_NO_ADVICE } from './chemotherapyNotes';
@@ -11,9 +11,9 @@ const toBillionsPerLitre = (entered: number) => (entered > 50 ? entered / 1000 :
 
 /** Asks the doctor to check the unit of 10 to 50: 30 ×10⁹/L is a leukocytosis, but 30/µL is agranulocytosis. */
 function neutrophilUnitCaution(entered: number): ResultLine[] {
-  return cautionIf(
+  return cautionLineIf(
     entered >= 10 && entered <= 50,
-    `ANC 已按 ${entered} ×10⁹/L 判读；若实为 ${entered}/µL，请改填 ${shortest(entered / 1000)}。`,
+    `ANC 已按 ${entered} ×10⁹/L 判读；若实为 ${entered}/µL，请改填 ${shortestText(entered / 1000)}。`,
   );
 }
 
@@ -96,7 +96,7 @@ function computeChemoFnPathway(v: ToolValues): CalcResult {
       line('发热', hasFever ? '是' : '否'),
       ...lineIf(hasCount, 'ANC', `${round(anc, 2)} ×10⁹/L`),
       line('风险分层', '本站 MASCC / CISNE 工具'),
-      ...cautionIf(!hasCount, '未录入 ANC：暂按中性粒细胞减少对待，尚待血常规证实。'),
+      ...cautionLineIf(!hasCount, '未录入 ANC：暂按中性粒细胞减少对待，尚待血常规证实。'),
       ...neutrophilUnitCaution(enteredAnc),
     ],
     interpret:

@@ -1,9 +1,9 @@
 import { bodyMassIndex } from '#/tools/kit/bodyMassIndex';
-import { mosteller } from '#/tools/kit/bodySurface';
+import { bodySurfaceArea } from '#/tools/kit/bodySurface';
 import { number, SEX, select } from '#/tools/kit/fields';
-import { AGE_OF_THE_SHORT, devineWeightWithFloor, heightRaised } from '#/tools/kit/idealWeight';
+import { devineWeightWithFloor, OPTIONAL_AGE, raisedHeightCaution } from '#/tools/kit/idealWeight';
 import { chosen, num } from '#/tools/kit/read';
-import { cautionIf, line, lineIf } from '#/tools/kit/result';
+import { cautionLineIf, line, lineIf } from '#/tools/kit/result';
 import { denoise, round, roundDose } from '#/tools/kit/round';
 import type { CalcResult, ClinicalTool, ToolValues } from '#/tools/types';
 import { CHEMO_NO_ADVICE, CHEMO_PROTOCOL_FIRST } from './chemotherapyNotes';
@@ -20,7 +20,7 @@ function computeChemoBsaDose(v: ToolValues): CalcResult {
   if (!(hasEnteredBsa || (height > 0 && weight > 0))) return { error: '请填写 BSA，或身高+体重' };
   if (isPerKg && !(weight > 0)) return { error: '按 mg/kg 计算请填写体重' };
 
-  const bsa = hasEnteredBsa ? num(v.bsa) : mosteller(height, weight);
+  const bsa = hasEnteredBsa ? num(v.bsa) : bodySurfaceArea(height, weight);
   const calculated = denoise(dosePerUnit * (isPerKg ? weight : bsa));
   const cap = num(v.doseCapMg) > 0 ? num(v.doseCapMg) : Infinity;
   const isCapped = calculated > cap;
@@ -38,7 +38,7 @@ function computeChemoBsaDose(v: ToolValues): CalcResult {
       line('计算剂量', `${roundedMg(calculated)} mg`),
       ...lineIf(isCapped, '封顶后', `${cap} mg (cap ${cap})`),
       ...lineIf(isReduced, '减量', `−${percent}%`),
-      ...cautionIf(percent < 0 || percent >= 100, '所填减量未计入：减 25% 请填 25。'),
+      ...cautionLineIf(percent < 0 || percent >= 100, '所填减量未计入：减 25% 请填 25。'),
     ],
     interpret:
       'Mosteller BSA = √(身高 cm × 体重 kg / 3600)；绝对剂量 = 单位剂量 × BSA（或 × kg），最后依次封顶、减量。结果只是算术，须结合方案、说明书与医师判断，剂量须经药师审核。',
@@ -121,7 +121,7 @@ function computeChemoWeightSelect(v: ToolValues): CalcResult {
       line('IBW', `${round(ideal, 1)} kg`),
       line('AdjBW', `${round(adjusted, 1)} kg`),
       line('实际体重', `${round(weight, 1)} kg`),
-      ...heightRaised(height, v),
+      ...raisedHeightCaution(height, v),
     ],
     interpret:
       'IBW 按 Devine 公式；AdjBW = IBW + 0.4 ×（实际体重 − IBW）。多数按 BSA 给药的化疗采用实际体重；肥胖者部分 mg/kg 方案采用 AdjBW。以具体药物的方案或说明书为准；可与「理想体重/校正体重」工具对照。',
@@ -139,7 +139,7 @@ const chemoWeightSelect: ClinicalTool = {
     number('htCm', '身高', { unit: 'cm', placeholder: '170' }),
     number('wtKg', '体重', { unit: 'kg', placeholder: '90' }),
     SEX,
-    AGE_OF_THE_SHORT,
+    OPTIONAL_AGE,
   ],
   compute: computeChemoWeightSelect,
   note: CHEMO_PROTOCOL_FIRST,

@@ -1,4 +1,4 @@
-import { items, scored, select } from '#/tools/kit/fields';
+import { items, scoredAnswers, select } from '#/tools/kit/fields';
 import { ONLY_CLINICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { line, lineIf } from '#/tools/kit/result';
@@ -12,22 +12,30 @@ const cargTt = pointScore({
   category: '肿瘤',
   desc: 'Cancer and Aging Research Group 工具，估算 ≥65 岁起始细胞毒化疗的 3–5 级毒性风险。',
   inputs: [
-    select('age72', 'Age ≥72 years', scored('No (0)', 'Yes (+2)')),
-    select('gi_gu', 'GI or GU cancer type', scored('No / other (0)', 'Yes GI/GU (+2)')),
-    select('std_dose', 'Standard (full) chemotherapy dosing planned', scored('Reduced dose (0)', 'Standard dose (+2)')),
-    select('poly', 'Polychemotherapy (≥2 agents)', scored('Monotherapy (0)', 'Polychemotherapy (+2)')),
-    ...items(scored('No (0)', 'Yes (+3)'), {
+    select('age72', 'Age ≥72 years', scoredAnswers('No (0)', 'Yes (+2)')),
+    select('gi_gu', 'GI or GU cancer type', scoredAnswers('No / other (0)', 'Yes GI/GU (+2)')),
+    select(
+      'std_dose',
+      'Standard (full) chemotherapy dosing planned',
+      scoredAnswers('Reduced dose (0)', 'Standard dose (+2)'),
+    ),
+    select('poly', 'Polychemotherapy (≥2 agents)', scoredAnswers('Monotherapy (0)', 'Polychemotherapy (+2)')),
+    ...items(scoredAnswers('No (0)', 'Yes (+3)'), {
       anemia: 'Anemia (Hb male <11 / female <10 g/dL)',
       crcl: 'Creatinine clearance <34 mL/min',
     }),
-    select('hearing', 'Hearing fair or worse (with aid if used)', scored('Good/excellent (0)', 'Fair or worse (+2)')),
-    select('falls', '≥1 fall in past 6 months', scored('No (0)', 'Yes (+3)')),
-    select('walk', 'Limited in walking one block', scored('No (0)', 'Yes (+2)')),
-    select('meds', 'Needs assistance taking medications', scored('No (0)', 'Yes (+1)')),
+    select(
+      'hearing',
+      'Hearing fair or worse (with aid if used)',
+      scoredAnswers('Good/excellent (0)', 'Fair or worse (+2)'),
+    ),
+    select('falls', '≥1 fall in past 6 months', scoredAnswers('No (0)', 'Yes (+3)')),
+    select('walk', 'Limited in walking one block', scoredAnswers('No (0)', 'Yes (+2)')),
+    select('meds', 'Needs assistance taking medications', scoredAnswers('No (0)', 'Yes (+1)')),
     select(
       'social',
       'Health limits social activity (some/most/all of time)',
-      scored('None/a little (0)', 'Some/most/all (+1)'),
+      scoredAnswers('None/a little (0)', 'Some/most/all (+1)'),
     ),
   ],
   missing: 'Complete all 11 CARG-TT items.',

@@ -1,8 +1,8 @@
-import { graded, NO_YES, number, select } from '#/tools/kit/fields';
+import { NO_YES, number, numberedAnswers, select } from '#/tools/kit/fields';
 import { ONLY_PHYSICIANS, ONLY_PHYSICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
-import { allAnswered, entireNumber, isMissing, isYes, num } from '#/tools/kit/read';
+import { allAnswered, entireNumber, isAnyMissing, isYes, num } from '#/tools/kit/read';
 import { type Band, bandOf, line, lineIf } from '#/tools/kit/result';
-import { shortest } from '#/tools/kit/round';
+import { shortestText } from '#/tools/kit/round';
 import type { ClinicalTool } from '#/tools/types';
 
 const CRS_GRADES: readonly Band[] = [
@@ -27,7 +27,7 @@ const crsGrade: ClinicalTool = {
     select(
       'hypo',
       '低血压',
-      graded([
+      numberedAnswers([
         '无',
         '有 — 仅需液体 / 无需升压药',
         '需要一种升压药（不论剂量，± 血管加压素）',
@@ -37,7 +37,7 @@ const crsGrade: ClinicalTool = {
     select(
       'ox',
       '缺氧 / 氧疗需求',
-      graded([
+      numberedAnswers([
         '无（吸入空气可）',
         '低流量鼻导管（≤6 L/min）/ FiO₂ <40%',
         '高流量 / 面罩 / 储氧面罩 / FiO₂ ≥40%',
@@ -118,7 +118,7 @@ const icans: ClinicalTool = {
     ]),
   ],
   compute(v) {
-    if (isMissing(v.ice) || !allAnswered(icans.inputs, v)) return { error: '请完成 ICE 与全部 ICANS 域项目。' };
+    if (isAnyMissing(v.ice) || !allAnswered(icans.inputs, v)) return { error: '请完成 ICE 与全部 ICANS 域项目。' };
     const ice = entireNumber(v.ice);
     if (!(ice >= 0 && ice <= 10)) return { error: '请输入 ICE 评分 0–10。' };
     const grade = Math.max(bandOf(ice, ICE_GRADES).grade, ...[v.cons, v.sz, v.motor, v.icp].map(num));
@@ -128,7 +128,7 @@ const icans: ClinicalTool = {
       level,
       lines: [
         line('Band', text),
-        line('ICE', `${shortest(ice)}/10`),
+        line('ICE', `${shortestText(ice)}/10`),
         ...lineIf(
           v.motor === '3' && grade < 4,
           'Caution',

@@ -1,4 +1,4 @@
-import { englishYesAdds, graded, items, scored, select } from '#/tools/kit/fields';
+import { englishYesAdds, items, numberedAnswers, scoredAnswers, select } from '#/tools/kit/fields';
 import { ONLY_CLINICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { allAnswered, isYes, num } from '#/tools/kit/read';
@@ -6,9 +6,13 @@ import { bandOf, line } from '#/tools/kit/result';
 import type { ClinicalTool } from '#/tools/types';
 
 const NEPHROMETRY_ITEMS = [
-  select('r', 'Radius (maximal diameter)', scored('≤4 cm (1)', '>4 and <7 cm (2)', '≥7 cm (3)')),
-  select('e', 'Exophytic / endophytic', scored('≥50% exophytic (1)', '<50% exophytic (2)', 'Entirely endophytic (3)')),
-  select('n', 'Nearness to collecting system / sinus', scored('≥7 mm (1)', '>4 and <7 mm (2)', '≤4 mm (3)')),
+  select('r', 'Radius (maximal diameter)', scoredAnswers('≤4 cm (1)', '>4 and <7 cm (2)', '≥7 cm (3)')),
+  select(
+    'e',
+    'Exophytic / endophytic',
+    scoredAnswers('≥50% exophytic (1)', '<50% exophytic (2)', 'Entirely endophytic (3)'),
+  ),
+  select('n', 'Nearness to collecting system / sinus', scoredAnswers('≥7 mm (1)', '>4 and <7 mm (2)', '≤4 mm (3)')),
   select('a', 'Anterior / posterior descriptor', [
     ['a', 'a — anterior'],
     ['p', 'p — posterior'],
@@ -17,13 +21,13 @@ const NEPHROMETRY_ITEMS = [
   select(
     'l',
     'Location relative to polar lines',
-    scored(
+    scoredAnswers(
       'Entirely above/below polar line (1)',
       'Crosses polar line (2)',
       '>50% across polar / crosses midline / between poles (3)',
     ),
   ),
-  select('h', 'Hilar touching main artery/vein', graded(['No', 'Yes (append h)'])),
+  select('h', 'Hilar touching main artery/vein', numberedAnswers(['No', 'Yes (append h)'])),
 ];
 
 const renalNephrometry: ClinicalTool = {
@@ -62,7 +66,7 @@ const imdc = pointScore({
   category: '肿瘤',
   desc: '转移性透明细胞肾癌全身治疗前的 IMDC/Heng 六因素风险分层。',
   inputs: [
-    select('kps', 'Karnofsky performance status <80%', scored(['0', 'No (KPS ≥80)'], 'Yes (KPS <80) (+1)')),
+    select('kps', 'Karnofsky performance status <80%', scoredAnswers(['0', 'No (KPS ≥80)'], 'Yes (KPS <80) (+1)')),
     ...items(englishYesAdds(1), {
       dx1y: 'Time from diagnosis to systemic therapy <1 year',
       anemia: 'Hemoglobin < lower limit of normal',

@@ -1,7 +1,7 @@
 import { number } from '#/tools/kit/fields';
 import { allNumbers, num } from '#/tools/kit/read';
 import { bandOf, line } from '#/tools/kit/result';
-import { denoise, round, shortest } from '#/tools/kit/round';
+import { denoise, round, shortestText } from '#/tools/kit/round';
 import type { ClinicalTool } from '#/tools/types';
 
 const mgps: ClinicalTool = {
@@ -25,7 +25,7 @@ const mgps: ClinicalTool = {
     return {
       primary: { label: 'mGPS', value: score, unit: '分' },
       level: (['ok', 'warn', 'high'] as const)[score],
-      lines: [line('CRP', `${shortest(crp)} mg/L`), line('白蛋白', `${shortest(albumin)} g/L`)],
+      lines: [line('CRP', `${shortestText(crp)} mg/L`), line('白蛋白', `${shortestText(albumin)} g/L`)],
       interpret:
         '0：CRP≤10；1：CRP>10 且白蛋白≥35；2：CRP>10 且白蛋白<35。分值越高全身炎症越重、肿瘤预后越差。mGPS 要求 CRP 升高才计分（与原始 GPS 不同）。',
     };

@@ -1,4 +1,4 @@
-import { GUIDELINE_TOOL, graded, select } from '#/tools/kit/fields';
+import { GUIDELINE_TOOL, numberedAnswers, select } from '#/tools/kit/fields';
 import { FOR_PHYSICIANS, NOTICE_DIRECTION_REFERENCE, NOTICE_REFERENCE_ONLY } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { line } from '#/tools/kit/result';
@@ -16,7 +16,7 @@ const ecog = pointScore({
     select(
       'ps',
       '活动状态',
-      graded([
+      numberedAnswers([
         '0：活动能力完全正常，与病前无差异',
         '1：能自由走动、可从事轻体力活动，重体力受限',
         '2：生活自理，但已不能工作，>50% 清醒时间可起床活动',

@@ -1,4 +1,4 @@
-import { graded, select } from '#/tools/kit/fields';
+import { numberedAnswers, select } from '#/tools/kit/fields';
 import { ONLY_CLINICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { line } from '#/tools/kit/result';
@@ -15,7 +15,7 @@ const sins = pointScore({
     select(
       'loc',
       'Location',
-      graded([
+      numberedAnswers([
         '0 — rigid (S2–S5)',
         '1 — semi-rigid (T3–T10)',
         '2 — mobile spine (C3–C6, L2–L4)',
@@ -27,7 +27,7 @@ const sins = pointScore({
       ['1', '1 — occasional / nonmechanical'],
       ['3', '3 — mechanical / yes'],
     ]),
-    select('bone', 'Bone lesion', graded(['0 — blastic', '1 — mixed', '2 — lytic'])),
+    select('bone', 'Bone lesion', numberedAnswers(['0 — blastic', '1 — mixed', '2 — lytic'])),
     select('align', 'Radiographic spinal alignment', [
       ['0', '0 — normal'],
       ['2', '2 — kyphosis / scoliosis'],
@@ -36,7 +36,12 @@ const sins = pointScore({
     select(
       'collapse',
       'Vertebral body collapse',
-      graded(['0 — none', '1 — no collapse with >50% body involved', '2 — <50% collapse', '3 — ≥50% collapse']),
+      numberedAnswers([
+        '0 — none',
+        '1 — no collapse with >50% body involved',
+        '2 — <50% collapse',
+        '3 — ≥50% collapse',
+      ]),
     ),
     select('pl', 'Posterolateral involvement', [
       ['0', '0 — none'],

@@ -1,5 +1,5 @@
 import { PRESENT_ABSENT, select, yesNo } from '#/tools/kit/fields';
-import { countYes, isMissing, isYes } from '#/tools/kit/read';
+import { countYes, isAnyMissing, isYes } from '#/tools/kit/read';
 import { line, withCautions } from '#/tools/kit/result';
 import { referenceCard } from '#/tools/kit/topicCard';
 import type { CalcSuccess, ClinicalTool } from '#/tools/types';
@@ -102,7 +102,7 @@ const cairoBishop: ClinicalTool = {
     select('clin', '伴临床事件(急性肾损伤/心律失常/抽搐)', PRESENT_ABSENT, { optional: true }),
   ],
   compute(v) {
-    if (isMissing(v.ua, v.k, v.p, v.ca)) return { error: '请完成 4 项代谢指标' };
+    if (isAnyMissing(v.ua, v.k, v.p, v.ca)) return { error: '请完成 4 项代谢指标' };
 
     const abnormal = countYes(v.ua, v.k, v.p, v.ca);
     const isLaboratoryTls = abnormal >= 2;

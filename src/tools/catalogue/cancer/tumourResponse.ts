@@ -1,8 +1,8 @@
 import { GUIDELINE_TOOL, number, select, WORDED_NO_YES } from '#/tools/kit/fields';
 import { num } from '#/tools/kit/read';
-import { maybeInCentimetres, PROGRESSION_IN_CM, responseOfSums } from '#/tools/kit/recist';
+import { mayBeInCentimetres, PROGRESSION_IN_CM, recistResponse } from '#/tools/kit/recist';
 import { line, lineIf, withCautions } from '#/tools/kit/result';
-import { denoise, fixed, signed } from '#/tools/kit/round';
+import { denoise, fixed, signedText } from '#/tools/kit/round';
 import type { CalcSuccess, ClinicalTool, ToolValues } from '#/tools/types';
 
 const RESPONSES = {
@@ -65,10 +65,10 @@ const recist: ClinicalTool = {
     const fromBaseline = denoise(((current - baseline) / baseline) * 100);
     const fromNadir = denoise(((current - nadir) / nadir) * 100);
     const growthMm = denoise(current - nadir);
-    const sinceBaseline = `较基线 ${signed(fromBaseline, 1)}%`;
-    const sinceNadir = `较 nadir ${nadir > 0 ? `${signed(fromNadir, 1)}%` : '—'}`;
+    const sinceBaseline = `较基线 ${signedText(fromBaseline, 1)}%`;
+    const sinceNadir = `较 nadir ${nadir > 0 ? `${signedText(fromNadir, 1)}%` : '—'}`;
 
-    const target = v.target_cr === 'yes' ? 'CR' : responseOfSums(baseline, nadir, current);
+    const target = v.target_cr === 'yes' ? 'CR' : recistResponse(baseline, nadir, current);
     const rise = nadir > 0 ? `较 nadir 增加 ${fixed(fromNadir, 1)}%(≥20%)` : '较 nadir —(nadir 为 0,病灶再现)';
     const descriptions = {
       CR: '所有靶病灶消失且淋巴结短径<10mm',
@@ -83,7 +83,7 @@ const recist: ClinicalTool = {
       lines: [
         line('靶病灶反应', `${RESPONSES[target].name} — ${descriptions[target]}`),
         line('总体缓解判定', judgement),
-        line('径线变化', `${sinceBaseline};${sinceNadir}(绝对 ${signed(growthMm, 1)}mm)`),
+        line('径线变化', `${sinceBaseline};${sinceNadir}(绝对 ${signedText(growthMm, 1)}mm)`),
         ...lineIf(!(num(v.nadir) >= 0), '最低点', '取基线值（仅限首次复查）'),
         line(
           '阈值',
@@ -99,7 +99,7 @@ const recist: ClinicalTool = {
     const mayHideProgression = target !== 'CR' && overall !== 'PD';
     return withCautions(
       result,
-      { when: mayHideProgression && maybeInCentimetres(baseline, nadir, current), text: PROGRESSION_IN_CM },
+      { when: mayHideProgression && mayBeInCentimetres(baseline, nadir, current), text: PROGRESSION_IN_CM },
       {
         when: mayHideProgression && nadir === 0 && current > 0,
         text: '靶病灶消失后再现：若此前总体疗效已达 CR，不论大小均判为 PD',

@@ -1,4 +1,4 @@
-import { GUIDELINE_TOOL, items, scored, select } from '#/tools/kit/fields';
+import { GUIDELINE_TOOL, items, scoredAnswers, select } from '#/tools/kit/fields';
 import { FOR_PHYSICIANS, NOTICE_REFERENCE_ONLY } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { cautionsAbove, line } from '#/tools/kit/result';
@@ -21,14 +21,18 @@ const pram = pointScore({
   ...GUIDELINE_TOOL,
   desc: '5 项（胸骨上窝凹陷/斜角肌/空气入量/喘鸣/血氧）总分 0–12，评估儿童急性哮喘严重度。',
   inputs: [
-    ...items(scored('无（0）', '有（2）'), { suprasternal: '胸骨上窝凹陷', scalene: '斜角肌收缩' }),
-    select('air', '空气入量（取最重侧）', scored('正常（0）', '肺底减弱（1）', '广泛减弱（2）', '极少/消失（3）')),
+    ...items(scoredAnswers('无（0）', '有（2）'), { suprasternal: '胸骨上窝凹陷', scalene: '斜角肌收缩' }),
+    select(
+      'air',
+      '空气入量（取最重侧）',
+      scoredAnswers('正常（0）', '肺底减弱（1）', '广泛减弱（2）', '极少/消失（3）'),
+    ),
     select(
       'wheeze',
       '喘鸣（取最重侧）',
-      scored('无（0）', '仅呼气相（1）', '吸气+呼气（2）', '无需听诊器可闻 或 沉默肺/极少气流（3）'),
+      scoredAnswers('无（0）', '仅呼气相（1）', '吸气+呼气（2）', '无需听诊器可闻 或 沉默肺/极少气流（3）'),
     ),
-    select('spo2', '血氧饱和度', scored('≥95%（0）', '92–94%（1）', '<92%（2）')),
+    select('spo2', '血氧饱和度', scoredAnswers('≥95%（0）', '92–94%（1）', '<92%（2）')),
   ],
   missing: '请完成 5 项评估',
   primary: 'PRAM',

@@ -1,4 +1,4 @@
-import { ENGLISH_NO_YES, englishYesAdds, items, scored, select } from '#/tools/kit/fields';
+import { ENGLISH_NO_YES, englishYesAdds, items, scoredAnswers, select } from '#/tools/kit/fields';
 import { ONLY_CLINICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { allAnswered, countYes, isYes } from '#/tools/kit/read';
@@ -25,7 +25,11 @@ const pars = pointScore({
       wheeze3: 'Wheezing before age 3 (+3)',
     }),
     select('aa', 'African-American race (+2)', englishYesAdds(2)),
-    select('sens', '≥2 positive allergen skin tests early life (+2)', scored(['0', 'No / not tested'], 'Yes (+2)')),
+    select(
+      'sens',
+      '≥2 positive allergen skin tests early life (+2)',
+      scoredAnswers(['0', 'No / not tested'], 'Yes (+2)'),
+    ),
   ],
   missing: 'Select all PARS items.',
   primary: 'PARS',

@@ -1,4 +1,4 @@
-import { GUIDELINE_TOOL, graded, select } from '#/tools/kit/fields';
+import { GUIDELINE_TOOL, numberedAnswers, select } from '#/tools/kit/fields';
 import { NOTICE_DOSING_PAIR } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { cautionsAbove, line } from '#/tools/kit/result';
@@ -12,9 +12,9 @@ const westleyCroup = pointScore({
   ...GUIDELINE_TOOL,
   desc: '评估儿童喉气管支气管炎(croup)严重度。',
   inputs: [
-    select('stridor', '喘鸣(吸气性)', graded(['无', '活动/激惹时', '静息时可闻'])),
-    select('retr', '胸壁凹陷', graded(['无', '轻度', '中度', '重度'])),
-    select('air', '空气进入', graded(['正常', '减弱', '明显减弱'])),
+    select('stridor', '喘鸣(吸气性)', numberedAnswers(['无', '活动/激惹时', '静息时可闻'])),
+    select('retr', '胸壁凹陷', numberedAnswers(['无', '轻度', '中度', '重度'])),
+    select('air', '空气进入', numberedAnswers(['正常', '减弱', '明显减弱'])),
     select('cyan', '发绀', [
       ['0', '无'],
       ['4', '激惹时'],

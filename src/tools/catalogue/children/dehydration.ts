@@ -1,4 +1,4 @@
-import { GUIDELINE_TOOL, number, scored, select } from '#/tools/kit/fields';
+import { GUIDELINE_TOOL, number, scoredAnswers, select } from '#/tools/kit/fields';
 import { ONLY_CLINICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { lookUp, num } from '#/tools/kit/read';
@@ -61,11 +61,11 @@ const dhaka = pointScore({
     select(
       'appear',
       'General appearance',
-      scored('Normal (0)', 'Restless/irritable (+2)', 'Lethargic/unconscious (+4)'),
+      scoredAnswers('Normal (0)', 'Restless/irritable (+2)', 'Lethargic/unconscious (+4)'),
     ),
-    select('resp', 'Respirations', scored('Normal (0)', 'Deep (+2)')),
-    select('skin', 'Skin pinch', scored('Normal (0)', 'Slow (+2)', 'Very slow (+4)')),
-    select('tears', 'Tears', scored('Normal (0)', 'Decreased (+1)', 'Absent (+2)')),
+    select('resp', 'Respirations', scoredAnswers('Normal (0)', 'Deep (+2)')),
+    select('skin', 'Skin pinch', scoredAnswers('Normal (0)', 'Slow (+2)', 'Very slow (+4)')),
+    select('tears', 'Tears', scoredAnswers('Normal (0)', 'Decreased (+1)', 'Absent (+2)')),
   ],
   missing: 'Answer all four DHAKA signs.',
   primary: 'DHAKA',

@@ -1,4 +1,4 @@
-import { GUIDELINE_TOOL, items, scored, select } from '#/tools/kit/fields';
+import { GUIDELINE_TOOL, items, scoredAnswers, select } from '#/tools/kit/fields';
 import { NOTICE_REFERENCE_ONLY } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { allNumbers, num } from '#/tools/kit/read';
@@ -23,11 +23,15 @@ const pews: ClinicalTool = {
   ...GUIDELINE_TOOL,
   desc: 'Brighton PEWS：行为/心血管/呼吸各 0–3（+持续雾化、术后呕吐各 +2），识别患儿临床恶化。',
   inputs: [
-    select('behaviour', '行为', scored('玩耍/正常（0）', '嗜睡（1）', '易激惹（2）', '萎靡/迟钝或对痛反应减弱（3）')),
+    select(
+      'behaviour',
+      '行为',
+      scoredAnswers('玩耍/正常（0）', '嗜睡（1）', '易激惹（2）', '萎靡/迟钝或对痛反应减弱（3）'),
+    ),
     select(
       'cardiovascular',
       '心血管',
-      scored(
+      scoredAnswers(
         '粉红 或 CRT 1–2s（0）',
         '苍白 或 CRT 3s（1）',
         '灰暗 或 CRT 4s 或 HR>正常+20（2）',
@@ -37,14 +41,14 @@ const pews: ClinicalTool = {
     select(
       'respiratory',
       '呼吸',
-      scored(
+      scoredAnswers(
         '正常（0）',
         '>正常+10 或 用辅助肌 或 FiO₂≥30%/3L（1）',
         '>正常+20 或 凹陷 或 FiO₂≥40%/6L（2）',
         '<正常−5 伴凹陷/呻吟 或 FiO₂≥50%/8L（3）',
       ),
     ),
-    ...items(scored('无（0）', '有（+2）'), { nebs: '持续雾化（q20min 支扩剂）或 CPAP', vomit: '术后持续呕吐' }),
+    ...items(scoredAnswers('无（0）', '有（+2）'), { nebs: '持续雾化（q20min 支扩剂）或 CPAP', vomit: '术后持续呕吐' }),
   ],
   compute(v) {
     const behaviour = num(v.behaviour);
@@ -90,11 +94,15 @@ const pedsGcs = pointScore({
   ...GUIDELINE_TOOL,
   desc: '婴儿/儿童改良 GCS：睁眼(4)+语言(5)+运动(6)，总分 3–15，评估意识水平。',
   inputs: [
-    select('eye', '睁眼反应（E）', scored('自发睁眼（4）', '呼唤/声音睁眼（3）', '疼痛刺激睁眼（2）', '无（1）')),
+    select(
+      'eye',
+      '睁眼反应（E）',
+      scoredAnswers('自发睁眼（4）', '呼唤/声音睁眼（3）', '疼痛刺激睁眼（2）', '无（1）'),
+    ),
     select(
       'verbal',
       '语言反应（V）｜儿童 / 婴儿',
-      scored(
+      scoredAnswers(
         '定向应答 / 咿呀发声、微笑（5）',
         '言语混乱 / 易激惹哭闹（4）',
         '用词不当 / 疼痛时哭（3）',
@@ -105,7 +113,7 @@ const pedsGcs = pointScore({
     select(
       'motor',
       '运动反应（M）｜儿童 / 婴儿',
-      scored(
+      scoredAnswers(
         '遵嘱动作 / 自发有目的活动（6）',
         '刺痛定位 / 触碰回缩（5）',
         '刺痛回缩（4）',

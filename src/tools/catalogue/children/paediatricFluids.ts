@@ -2,7 +2,7 @@ import { GUIDELINE_TOOL, number, select, sexField, WORDED_ABSENT_PRESENT } from 
 import { dailyMaintenance, hourlyMaintenance } from '#/tools/kit/maintenanceFluid';
 import { notForNewborns } from '#/tools/kit/newborns';
 import { NOTICE_DOSES_BY_PROTOCOL, NOTICE_DOSING_PAIR, NOTICE_REFERENCE_ONLY } from '#/tools/kit/notices';
-import { isMissing, lookUp, num } from '#/tools/kit/read';
+import { isAnyMissing, lookUp, num } from '#/tools/kit/read';
 import { line, lineIf, withCautions } from '#/tools/kit/result';
 import { roundDose } from '#/tools/kit/round';
 import type { CalcSuccess, ClinicalTool, ResultLevel } from '#/tools/types';
@@ -92,7 +92,7 @@ const pedsSepsis: ClinicalTool = {
     number('wt', '体重（计算推注量，可选）', { unit: 'kg', param: 'weight', placeholder: '如 15' }),
   ],
   compute(v) {
-    if (isMissing(v.icu, v.hypo)) return { error: '请选择有无 ICU 与有无低血压' };
+    if (isAnyMissing(v.icu, v.hypo)) return { error: '请选择有无 ICU 与有无低血压' };
 
     const weight = num(v.wt);
     const hasIcu = v.icu === 'yes';

@@ -1,5 +1,5 @@
 import { number, select } from '#/tools/kit/fields';
-import { entireNumber, isMissing } from '#/tools/kit/read';
+import { entireNumber, isAnyMissing } from '#/tools/kit/read';
 import { line, lineIf, worstLevel } from '#/tools/kit/result';
 import type { ClinicalTool } from '#/tools/types';
 
@@ -42,7 +42,7 @@ const aapPedHtn: ClinicalTool = {
     ]),
   ],
   compute(v) {
-    if (isMissing(v.age_grp, v.sbp, v.dbp, v.pct)) return { error: '请完成全部儿童血压分期项目。' };
+    if (isAnyMissing(v.age_grp, v.sbp, v.dbp, v.pct)) return { error: '请完成全部儿童血压分期项目。' };
     const systolic = entireNumber(v.sbp);
     const diastolic = entireNumber(v.dbp);
     if (!(systolic > 0 && diastolic > 0)) return { error: '请输入有效的收缩压与舒张压。' };

@@ -3,7 +3,7 @@ import { adrenalineLimit } from '#/tools/kit/adrenaline';
 import { GUIDELINE_TOOL, number, select } from '#/tools/kit/fields';
 import { notForNewborns } from '#/tools/kit/newborns';
 import { NOTICE_DOSING_PAIR, NOTICE_GUIDELINE_OUTDATED, NOTICE_REFERENCE_ONLY } from '#/tools/kit/notices';
-import { isMissing, num } from '#/tools/kit/read';
+import { isAnyMissing, num } from '#/tools/kit/read';
 import { line, withCautions } from '#/tools/kit/result';
 import { round, roundDose, roundTo } from '#/tools/kit/round';
 import type { CalcSuccess, ClinicalTool, ResultLevel, ResultLine, ToolValues } from '#/tools/types';
@@ -232,7 +232,7 @@ const palsTachy: ClinicalTool = {
   ],
   compute(v) {
     if (!(num(v.wt) > 0)) return { error: '请填写体重（kg）' };
-    if (isMissing(v.stable, v.qrs)) return { error: '请选择稳定性与 QRS 宽度' };
+    if (isAnyMissing(v.stable, v.qrs)) return { error: '请选择稳定性与 QRS 宽度' };
 
     const [narrow, wide] =
       v.stable === 'unstable'

@@ -1,4 +1,4 @@
-import { graded, items, NO_YES, select } from '#/tools/kit/fields';
+import { items, NO_YES, numberedAnswers, select } from '#/tools/kit/fields';
 import { allAnswered, isYes } from '#/tools/kit/read';
 import { line } from '#/tools/kit/result';
 import type { ClinicalTool } from '#/tools/types';
@@ -10,7 +10,7 @@ const DEFINITION = [
     resolved: '已缓解，回到基线状态',
     feat: '≥1 项表现：发绀或苍白；呼吸消失/减弱/不规则；肌张力明显改变；反应性改变',
   }),
-  select('unexplained', '充分病史与查体后仍无法解释', graded(['可解释 / 有其他诊断', '无法解释'])),
+  select('unexplained', '充分病史与查体后仍无法解释', numberedAnswers(['可解释 / 有其他诊断', '无法解释'])),
 ];
 const LOW_RISK = items(NO_YES, {
   lr_age: '低危：日龄 >60 天',

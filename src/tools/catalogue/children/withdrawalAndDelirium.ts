@@ -1,4 +1,4 @@
-import { items, scored, select } from '#/tools/kit/fields';
+import { items, scoredAnswers, select } from '#/tools/kit/fields';
 import { FOR_PHYSICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { line } from '#/tools/kit/result';
@@ -12,7 +12,7 @@ const wat1 = pointScore({
   group: '儿科重症(PICU)',
   desc: '评估儿童医源性阿片类与苯二氮䓬类撤药反应（0–12；≥3 分常有临床意义）。',
   inputs: [
-    ...items(scored('否 (0)', '是 (1)'), {
+    ...items(scoredAnswers('否 (0)', '是 (1)'), {
       stool: 'Loose / watery stools',
       vomit: 'Vomiting / wretching / gagging',
       temp: 'Temperature > 37.8 °C',
@@ -20,17 +20,17 @@ const wat1 = pointScore({
     select(
       'state',
       'State from pre-stimulus observation',
-      scored('Asleep / awake calm (0)', 'Awake and distressed (1)'),
+      scoredAnswers('Asleep / awake calm (0)', 'Awake and distressed (1)'),
     ),
-    select('tremor', 'Tremor', scored('None / mild when disturbed (0)', 'Moderate–severe when undisturbed (1)')),
-    ...items(scored('否 (0)', '是 (1)'), {
+    select('tremor', 'Tremor', scoredAnswers('None / mild when disturbed (0)', 'Moderate–severe when undisturbed (1)')),
+    ...items(scoredAnswers('否 (0)', '是 (1)'), {
       sweat: 'Sweating',
       uncoord: '中–重度动作不协调或重复动作',
       yawn: '打哈欠或打喷嚏 ≥2 次',
       startle: '触碰时中–重度惊跳',
       tone: 'Muscle tone increased',
     }),
-    select('calm', 'Time to regain calm state', scored('< 2 min (0)', '2–5 min (1)', '> 5 min (2)')),
+    select('calm', 'Time to regain calm state', scoredAnswers('< 2 min (0)', '2–5 min (1)', '> 5 min (2)')),
   ],
   missing: '请完成全部 WAT-1 项目。',
   primary: 'WAT-1',
@@ -57,13 +57,13 @@ const capdPeds = pointScore({
   group: '儿科重症(PICU)',
   desc: '用于 PICU 的八项观察性谵妄筛查（0–32；发育正常的儿童 ≥9 分通常为阳性）。',
   inputs: [
-    ...items(scored('Never (4)', 'Rarely (3)', 'Sometimes (2)', 'Often (1)', 'Always (0)'), {
+    ...items(scoredAnswers('Never (4)', 'Rarely (3)', 'Sometimes (2)', 'Often (1)', 'Always (0)'), {
       eye: 'Makes eye contact with caregiver',
       purpose: 'Actions purposeful',
       aware: 'Aware of surroundings',
       comm: 'Communicates needs and wants',
     }),
-    ...items(scored('Never (0)', 'Rarely (1)', 'Sometimes (2)', 'Often (3)', 'Always (4)'), {
+    ...items(scoredAnswers('Never (0)', 'Rarely (1)', 'Sometimes (2)', 'Often (3)', 'Always (4)'), {
       restless: 'Restless',
       inconsol: 'Inconsolable',
       underact: 'Underactive — little movement while awake',

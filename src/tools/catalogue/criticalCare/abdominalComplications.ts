@@ -1,8 +1,8 @@
 import { GUIDELINE_TOOL, items, number, select, WORDED_ABSENT_PRESENT } from '#/tools/kit/fields';
 import { NOTICE_DOSES_HIDDEN, NOTICE_REFERENCE_ONLY, NOTICE_THRESHOLDS_HIDDEN } from '#/tools/kit/notices';
-import { allNumbers, namesAnswered, num } from '#/tools/kit/read';
+import { allNumbers, namesWithAnswer, num } from '#/tools/kit/read';
 import { bandOf, line, lineIf } from '#/tools/kit/result';
-import { shortest } from '#/tools/kit/round';
+import { shortestText } from '#/tools/kit/round';
 import type { ClinicalTool } from '#/tools/types';
 
 const MAIN_ULCER_RISKS = {
@@ -54,8 +54,8 @@ const stressUlcer: ClinicalTool = {
     ),
   ],
   compute(v) {
-    const mainRisks = namesAnswered('yes', MAIN_ULCER_RISKS, v);
-    const furtherRisks = namesAnswered('yes', FURTHER_ULCER_RISKS, v);
+    const mainRisks = namesWithAnswer('yes', MAIN_ULCER_RISKS, v);
+    const furtherRisks = namesWithAnswer('yes', FURTHER_ULCER_RISKS, v);
     const reasons = [
       ...(mainRisks.length >= 1 ? [`主要：${mainRisks.join('、')}`] : []),
       ...(furtherRisks.length >= 2 ? [`【待更新】：${furtherRisks.join('、')}`] : []),
@@ -124,7 +124,11 @@ const iahAcs: ClinicalTool = {
           '分级',
           isCompartmentSyndrome ? `腹腔间隔室综合征（ACS）：持续 IAP>20 且新发器官功能障碍；当前 ${text}` : text,
         ),
-        ...lineIf(allNumbers(map), '腹腔灌注压 APP', `APP = MAP − IAP = ${map} − ${iap} = ${shortest(map - iap)} mmHg`),
+        ...lineIf(
+          allNumbers(map),
+          '腹腔灌注压 APP',
+          `APP = MAP − IAP = ${map} − ${iap} = ${shortestText(map - iap)} mmHg`,
+        ),
         line(
           '处理方向',
           isCompartmentSyndrome

@@ -1,5 +1,5 @@
-import { emergencySigns } from '#/tools/kit/emergencySigns';
-import { graded, number, scored, select } from '#/tools/kit/fields';
+import { emergencyCautions } from '#/tools/kit/emergencySigns';
+import { number, numberedAnswers, scoredAnswers, select } from '#/tools/kit/fields';
 import { FOR_PHYSICIANS_NOT_JUDGEMENT, ONLY_PHYSICIANS } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { allAnswered, allNumbers, chosen, num, pointsOf } from '#/tools/kit/read';
@@ -87,7 +87,7 @@ const news2: ClinicalTool = {
   note: '供执业医师参考；响应流程依本院 NEWS2 方案。',
 };
 
-const MEWS_RESPONSE = select('avpu', '意识（AVPU）', graded(['清醒 A', '对声音 V', '对疼痛 P', '无反应 U']));
+const MEWS_RESPONSE = select('avpu', '意识（AVPU）', numberedAnswers(['清醒 A', '对声音 V', '对疼痛 P', '无反应 U']));
 
 const mews: ClinicalTool = {
   key: 'mews',
@@ -150,7 +150,7 @@ const mews: ClinicalTool = {
     };
     // Alert patients don't need this caution: if their result is green, the app itself warns of a low pressure.
     const lowPressure = v.avpu !== '0' && sbp < 90;
-    return withCautions(result, ...emergencySigns(level, { lowPressure, confusion: v.avpu }));
+    return withCautions(result, ...emergencyCautions(level, { lowPressure, confusion: v.avpu }));
   },
   note: '供执业医师参考；评分用于预警，不替代临床判断与本院流程。',
 };
@@ -163,16 +163,19 @@ const rems = pointScore({
   group: '急诊',
   desc: 'REMS（0–26）：用年龄与床旁生命体征估计非手术急诊成人院内死亡风险。',
   inputs: [
-    select('age', '年龄', scored('<45（0）', '45–54（+2）', '55–64（+3）', '65–74（+5）', '>74（+6）')),
+    select('age', '年龄', scoredAnswers('<45（0）', '45–54（+2）', '55–64（+3）', '65–74（+5）', '>74（+6）')),
     select(
       'map',
       'MAP（mmHg）',
-      scored('≤49（+4）', '50–69（+2）', '70–109（0）', ['2a', '110–129（+2）'], '130–159（+3）', ['4a', '≥160（+4）']),
+      scoredAnswers('≤49（+4）', '50–69（+2）', '70–109（0）', ['2a', '110–129（+2）'], '130–159（+3）', [
+        '4a',
+        '≥160（+4）',
+      ]),
     ),
     select(
       'hr',
       '心率',
-      scored(
+      scoredAnswers(
         '≤39（+4）',
         '40–54（+3）',
         '55–69（+2）',
@@ -185,13 +188,13 @@ const rems = pointScore({
     select(
       'rr',
       '呼吸频率',
-      scored('≤5（+4）', '6–9（+2）', '10–11（+1）', '12–24（0）', ['1a', '25–34（+1）'], '35–49（+3）', [
+      scoredAnswers('≤5（+4）', '6–9（+2）', '10–11（+1）', '12–24（0）', ['1a', '25–34（+1）'], '35–49（+3）', [
         '4a',
         '≥50（+4）',
       ]),
     ),
-    select('spo2', 'SpO₂', scored('>89%（0）', '86–89%（+1）', '75–85%（+3）', '<75%（+4）')),
-    select('gcs', 'GCS', scored('14–15（0）', '11–13（+1）', '8–10（+2）', '5–7（+3）', '3–4（+4）')),
+    select('spo2', 'SpO₂', scoredAnswers('>89%（0）', '86–89%（+1）', '75–85%（+3）', '<75%（+4）')),
+    select('gcs', 'GCS', scoredAnswers('14–15（0）', '11–13（+1）', '8–10（+2）', '5–7（+3）', '3–4（+4）')),
   ],
   missing: '请完成全部 REMS 项目。',
   primary: 'REMS',
@@ -203,7 +206,7 @@ const rems = pointScore({
     { from: -Infinity, level: 'ok', text: 'Lower REMS — lower predicted in-hospital mortality band in derivation' },
   ],
   cautions: (_, { level }, v) => [
-    ...emergencySigns(level, {
+    ...emergencyCautions(level, {
       lowPressure: v.map === '4',
       confusion: v.gcs,
       hypoxia: v.spo2,
@@ -228,10 +231,14 @@ const cart = pointScore({
   group: '急诊',
   desc: '以病房生命体征（呼吸频率、心率、舒张压）和年龄，对院内心脏骤停或转入 ICU 的风险分诊。',
   inputs: [
-    select('rr', 'Highest respiratory rate', scored('< 21 (0)', '21–23 (8)', '24–25 (12)', '26–29 (15)', '≥ 30 (22)')),
-    select('hr', 'Highest heart rate', scored('< 110 (0)', '110–139 (4)', '≥ 140 (13)')),
-    select('dbp', 'Lowest diastolic BP', scored('≥ 50 (0)', '40–49 (4)', '35–39 (6)', '< 35 (13)')),
-    select('age', 'Age', scored('< 55 y (0)', '55–69 y (4)', '≥ 70 y (9)')),
+    select(
+      'rr',
+      'Highest respiratory rate',
+      scoredAnswers('< 21 (0)', '21–23 (8)', '24–25 (12)', '26–29 (15)', '≥ 30 (22)'),
+    ),
+    select('hr', 'Highest heart rate', scoredAnswers('< 110 (0)', '110–139 (4)', '≥ 140 (13)')),
+    select('dbp', 'Lowest diastolic BP', scoredAnswers('≥ 50 (0)', '40–49 (4)', '35–39 (6)', '< 35 (13)')),
+    select('age', 'Age', scoredAnswers('< 55 y (0)', '55–69 y (4)', '≥ 70 y (9)')),
   ],
   missing: '请完成全部 CART 项目。',
   primary: 'CART',

@@ -1,4 +1,4 @@
-import { items, NO_YES, number, scored, select } from '#/tools/kit/fields';
+import { items, NO_YES, number, scoredAnswers, select } from '#/tools/kit/fields';
 import { logistic } from '#/tools/kit/logistic';
 import { ONLY_CLINICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
@@ -16,7 +16,7 @@ const hope: ClinicalTool = {
   desc: '根据年龄、性别、窒息机制、血钾、CPR时长与核心体温，估算低温心搏骤停体外复温后的住院存活概率。',
   inputs: [
     number('age', '年龄', { unit: 'years', param: 'age', placeholder: '如 45' }),
-    select('sex', '性别', scored('Female (0)', ['1', '男（logit 罚分）'])),
+    select('sex', '性别', scoredAnswers('Female (0)', ['1', '男（logit 罚分）'])),
     select('asphyxia', '窒息相关机制（溺水/雪崩窒息）', NO_YES),
     number('k', '血清钾', { unit: 'mmol/L', param: 'k', placeholder: '如 4.5' }),
     number('cpr', '至 ECLS 的 CPR 时长', { unit: 'min', placeholder: '如 60' }),
@@ -72,13 +72,13 @@ const resp = pointScore({
   category: '重症',
   desc: '成人呼吸衰竭接受 VV-ECMO 前估计院内存活的积分（ELSO）。',
   inputs: [
-    select('age', 'Age', scored('18–49 (0)', '50–59 (−2)', '≥60 (−3)')),
-    select('imm', 'Immunocompromised', scored('No (0)', 'Yes (-2)')),
-    select('vent', 'Mechanical ventilation before ECMO', scored('<48 h (+3)', '48 h–7 d (+1)', '>7 d (0)')),
+    select('age', 'Age', scoredAnswers('18–49 (0)', '50–59 (−2)', '≥60 (−3)')),
+    select('imm', 'Immunocompromised', scoredAnswers('No (0)', 'Yes (-2)')),
+    select('vent', 'Mechanical ventilation before ECMO', scoredAnswers('<48 h (+3)', '48 h–7 d (+1)', '>7 d (0)')),
     select(
       'dx',
       'Acute respiratory diagnosis',
-      scored(
+      scoredAnswers(
         'Viral pneumonia (+3)',
         ['3b', 'Bacterial pneumonia (+3)'],
         'Asthma (+11)',
@@ -88,15 +88,15 @@ const resp = pointScore({
         'Non-respiratory / chronic (0)',
       ),
     ),
-    select('cns', 'CNS dysfunction history', scored('No (0)', 'Yes (-7)')),
-    select('inf', 'Acute non-pulmonary infection', scored('No (0)', 'Yes (-3)')),
-    select('nmb', 'Neuromuscular blockade before ECMO', scored('No (0)', 'Yes (+1)')),
-    select('ino', 'Inhaled nitric oxide before ECMO', scored('No (0)', 'Yes (-1)')),
-    ...items(scored('No (0)', 'Yes (-2)'), {
+    select('cns', 'CNS dysfunction history', scoredAnswers('No (0)', 'Yes (-7)')),
+    select('inf', 'Acute non-pulmonary infection', scoredAnswers('No (0)', 'Yes (-3)')),
+    select('nmb', 'Neuromuscular blockade before ECMO', scoredAnswers('No (0)', 'Yes (+1)')),
+    select('ino', 'Inhaled nitric oxide before ECMO', scoredAnswers('No (0)', 'Yes (-1)')),
+    ...items(scoredAnswers('No (0)', 'Yes (-2)'), {
       bic: 'Bicarbonate infusion before ECMO',
       ca: 'Cardiac arrest before ECMO',
     }),
-    ...items(scored('No (0)', 'Yes (-1)'), {
+    ...items(scoredAnswers('No (0)', 'Yes (-1)'), {
       paco: 'PaCO₂ ≥75 mmHg',
       pip: 'Peak inspiratory pressure ≥42 cmH₂O',
     }),
@@ -122,23 +122,23 @@ const resp = pointScore({
 const SAVE_CONSTANT = 6;
 
 const SAVE_ITEMS = [
-  select('age', 'Age', scored('18–38 (+7)', '39–52 (+4)', '53–62 (+3)', '≥63 (0)')),
-  select('wt', 'Weight', scored('<65 kg (+1)', '65–89 kg (+2)', '≥90 kg (0)')),
-  select('myo', 'Acute myocarditis', scored('No (0)', 'Yes (+3)')),
-  select('vt', 'Refractory VT/VF', scored('No (0)', 'Yes (+2)')),
-  select('tx', 'Post heart/lung transplant', scored('No (0)', 'Yes (+3)')),
-  ...items(scored('No (0)', 'Yes (-3)'), {
+  select('age', 'Age', scoredAnswers('18–38 (+7)', '39–52 (+4)', '53–62 (+3)', '≥63 (0)')),
+  select('wt', 'Weight', scoredAnswers('<65 kg (+1)', '65–89 kg (+2)', '≥90 kg (0)')),
+  select('myo', 'Acute myocarditis', scoredAnswers('No (0)', 'Yes (+3)')),
+  select('vt', 'Refractory VT/VF', scoredAnswers('No (0)', 'Yes (+2)')),
+  select('tx', 'Post heart/lung transplant', scoredAnswers('No (0)', 'Yes (+3)')),
+  ...items(scoredAnswers('No (0)', 'Yes (-3)'), {
     chd: 'Congenital heart disease',
     arf: 'Acute renal failure',
   }),
-  select('crf', 'Chronic renal failure', scored('No (0)', 'Yes (-6)')),
-  select('hco', 'HCO₃ ≤15 mmol/L pre-ECMO', scored('No (0)', 'Yes (-3)')),
-  select('intub', 'Intubation duration pre-ECMO', scored('≤10 h (0)', '11–29 h (−2)', '≥30 h (−4)')),
-  select('pip20', 'PIP ≤20 cmH₂O', scored('No (0)', 'Yes (+3)')),
-  select('arrest', 'Pre-ECMO cardiac arrest', scored('No (0)', 'Yes (-2)')),
-  select('dbp', 'Diastolic BP ≥40 mmHg', scored('No (0)', 'Yes (+3)')),
-  select('pp', 'Pulse pressure ≤20 mmHg', scored('No (0)', 'Yes (-2)')),
-  ...items(scored('No (0)', 'Yes (-3)'), {
+  select('crf', 'Chronic renal failure', scoredAnswers('No (0)', 'Yes (-6)')),
+  select('hco', 'HCO₃ ≤15 mmol/L pre-ECMO', scoredAnswers('No (0)', 'Yes (-3)')),
+  select('intub', 'Intubation duration pre-ECMO', scoredAnswers('≤10 h (0)', '11–29 h (−2)', '≥30 h (−4)')),
+  select('pip20', 'PIP ≤20 cmH₂O', scoredAnswers('No (0)', 'Yes (+3)')),
+  select('arrest', 'Pre-ECMO cardiac arrest', scoredAnswers('No (0)', 'Yes (-2)')),
+  select('dbp', 'Diastolic BP ≥40 mmHg', scoredAnswers('No (0)', 'Yes (+3)')),
+  select('pp', 'Pulse pressure ≤20 mmHg', scoredAnswers('No (0)', 'Yes (-2)')),
+  ...items(scoredAnswers('No (0)', 'Yes (-3)'), {
     liver: 'Liver failure',
     cns: 'CNS dysfunction',
   }),

@@ -1,4 +1,4 @@
-import { GUIDELINE_TOOL, number, onBranch, select } from '#/tools/kit/fields';
+import { GUIDELINE_TOOL, number, select, visibleIf } from '#/tools/kit/fields';
 import { NOTICE_DOSES_HIDDEN, NOTICE_REFERENCE_ONLY, ONLY_CLINICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { allNumbers, num } from '#/tools/kit/read';
 import { type Band, bandOf, line, lineIf } from '#/tools/kit/result';
@@ -188,7 +188,7 @@ const fluidResponsiveness: ClinicalTool = {
         ['yes', '满足（或非 PPV/SVV 法）'],
         ['no', '不满足'],
       ],
-      onBranch('method', 'ppv_svv'),
+      visibleIf('method', 'ppv_svv'),
     ),
   ],
   compute(v) {

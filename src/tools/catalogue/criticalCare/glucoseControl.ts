@@ -1,7 +1,7 @@
 import { GUIDELINE_TOOL, number, select } from '#/tools/kit/fields';
 import { glucoseUnitCaution } from '#/tools/kit/glucoseUnit';
 import { NOTICE_DOSES_HIDDEN, NOTICE_REFERENCE_ONLY } from '#/tools/kit/notices';
-import { isMissing, num } from '#/tools/kit/read';
+import { isAnyMissing, num } from '#/tools/kit/read';
 import { type Band, bandOf, line, lineOrCaution, withCautions } from '#/tools/kit/result';
 import { denoise, round } from '#/tools/kit/round';
 import type { CalcSuccess, ClinicalTool } from '#/tools/types';
@@ -66,7 +66,7 @@ const icuGlucose: ClinicalTool = {
   compute(v) {
     const reading = num(v.glucose);
     if (!(reading > 0)) return { error: '请填写当前血糖' };
-    if (isMissing(v.unit, v.population)) return { error: '请选择单位与人群' };
+    if (isAnyMissing(v.unit, v.population)) return { error: '请选择单位与人群' };
 
     const mgdl = denoise(v.unit === 'mmol' ? reading * MGDL_PER_MMOL : reading);
     const isSpecialPopulation = v.population === 'tight';

@@ -1,4 +1,4 @@
-import { graded, items, scored, select } from '#/tools/kit/fields';
+import { items, numberedAnswers, scoredAnswers, select } from '#/tools/kit/fields';
 import { logistic } from '#/tools/kit/logistic';
 import { ONLY_CLINICIANS_NOT_JUDGEMENT, ONLY_PHYSICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
@@ -32,12 +32,12 @@ const msofa = pointScore({
     select(
       'sf',
       'SpO₂/FiO₂ respiratory points',
-      graded(['0 — SpO₂/FiO₂ >400', '1 — ≤400', '2 — ≤315', '3 — ≤235', '4 — ≤150']),
+      numberedAnswers(['0 — SpO₂/FiO₂ >400', '1 — ≤400', '2 — ≤315', '3 — ≤235', '4 — ≤150']),
     ),
     select(
       'card',
       'Cardiovascular points',
-      graded([
+      numberedAnswers([
         '0 — MAP ≥70, no pressors',
         '1 — MAP <70',
         '2 — dopamine ≤5 or any dobutamine',
@@ -45,12 +45,12 @@ const msofa = pointScore({
         '4 — dopamine >15 or NE/E >0.1',
       ]),
     ),
-    select('gcs', 'CNS (GCS) points', graded(['0 — GCS 15', '1 — 13–14', '2 — 10–12', '3 — 6–9', '4 — <6'])),
-    select('liver', '巩膜黄染或黄疸', scored('无（0）', '有（+3）')),
+    select('gcs', 'CNS (GCS) points', numberedAnswers(['0 — GCS 15', '1 — 13–14', '2 — 10–12', '3 — 6–9', '4 — <6'])),
+    select('liver', '巩膜黄染或黄疸', scoredAnswers('无（0）', '有（+3）')),
     select(
       'cr',
       'Renal (creatinine) points',
-      graded(['0 — Cr <1.2 mg/dL', '1 — 1.2–1.9', '2 — 2.0–3.4', '3 — 3.5–4.9', '4 — ≥5.0']),
+      numberedAnswers(['0 — Cr <1.2 mg/dL', '1 — 1.2–1.9', '2 — 2.0–3.4', '3 — 3.5–4.9', '4 — ≥5.0']),
     ),
   ],
   primary: 'mSOFA',
@@ -105,7 +105,11 @@ const lods = pointScore({
       ['1', '1 — WBC 1.0–2.4 或 ≥50，或 Plt <50'],
       ['3', '3 — WBC <1.0'],
     ]),
-    select('hep', 'Hepatic points (bilirubin/PT)', graded(['0 — bili <2 mg/dL & PT ≤+3 s', '1 — bili ≥2 or PT >+3 s'])),
+    select(
+      'hep',
+      'Hepatic points (bilirubin/PT)',
+      numberedAnswers(['0 — bili <2 mg/dL & PT ≤+3 s', '1 — bili ≥2 or PT >+3 s']),
+    ),
   ],
   primary: 'LODS',
   value: String,
@@ -129,7 +133,7 @@ const lods = pointScore({
 });
 
 const PSOFA_ORGANS = [
-  ...items(graded(['0', '1', '2', '3', '4']), {
+  ...items(numberedAnswers(['0', '1', '2', '3', '4']), {
     resp: '呼吸（PaO₂/FiO₂ 或 SpO₂/FiO₂）0–4 分',
     coag: '凝血（血小板）0–4 分',
     liver: '肝脏（胆红素）0–4 分',
@@ -156,7 +160,7 @@ const psofa: ClinicalTool = {
     select(
       'ageband',
       '年龄 band (for cutoff reference)',
-      graded(['<1 月', '1–11 月', '1–2 岁', '2–5 岁', '5–12 岁', '12–18 岁']),
+      numberedAnswers(['<1 月', '1–11 月', '1–2 岁', '2–5 岁', '5–12 岁', '12–18 岁']),
     ),
     ...PSOFA_ORGANS,
   ],

@@ -1,4 +1,4 @@
-import { items, scored, select } from '#/tools/kit/fields';
+import { items, scoredAnswers, select } from '#/tools/kit/fields';
 import { FOR_PHYSICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { line } from '#/tools/kit/result';
@@ -12,25 +12,29 @@ const goFar = pointScore({
   group: '重症医学科',
   desc: '已发表的骤停前评分，估计院内心肺复苏后神经功能良好存活出院的可能性。',
   inputs: [
-    select('age', 'Age', scored('< 70 (0)', '70–74 (2)', '75–79 (5)', '80–84 (6)', '≥ 85 (11)')),
-    select('neuro', 'Neurologically intact / minimal deficits at admission (CPC 1)', scored('否 (0)', '是 (−15)')),
-    select('trauma', 'Major trauma this admission', scored('否 (0)', '是 (10)')),
-    select('stroke', 'Acute stroke this admission', scored('否 (0)', '是 (8)')),
-    ...items(scored('否 (0)', '是 (7)'), {
+    select('age', 'Age', scoredAnswers('< 70 (0)', '70–74 (2)', '75–79 (5)', '80–84 (6)', '≥ 85 (11)')),
+    select(
+      'neuro',
+      'Neurologically intact / minimal deficits at admission (CPC 1)',
+      scoredAnswers('否 (0)', '是 (−15)'),
+    ),
+    select('trauma', 'Major trauma this admission', scoredAnswers('否 (0)', '是 (10)')),
+    select('stroke', 'Acute stroke this admission', scoredAnswers('否 (0)', '是 (8)')),
+    ...items(scoredAnswers('否 (0)', '是 (7)'), {
       cancer: 'Metastatic or hematologic cancer',
       sepsis: 'Septicemia (documented bacteremia, Abx ongoing)',
       mednc: 'Medical noncardiac admission diagnosis',
     }),
-    ...items(scored('否 (0)', '是 (6)'), {
+    ...items(scoredAnswers('否 (0)', '是 (6)'), {
       hepatic: 'Hepatic insufficiency',
       snf: 'Admitted from skilled nursing facility',
     }),
-    select('hypo', 'Hypotension / hypoperfusion ≤4 h pre-arrest', scored('否 (0)', '是 (5)')),
-    ...items(scored('否 (0)', '是 (4)'), {
+    select('hypo', 'Hypotension / hypoperfusion ≤4 h pre-arrest', scoredAnswers('否 (0)', '是 (5)')),
+    ...items(scoredAnswers('否 (0)', '是 (4)'), {
       renal: 'Renal insufficiency or dialysis',
       resp: 'Respiratory insufficiency',
     }),
-    select('pna', 'Pneumonia (active, Abx ongoing)', scored('否 (0)', '是 (1)')),
+    select('pna', 'Pneumonia (active, Abx ongoing)', scoredAnswers('否 (0)', '是 (1)')),
   ],
   missing: '请完成全部 GO-FAR 项目。',
   primary: 'GO-FAR',

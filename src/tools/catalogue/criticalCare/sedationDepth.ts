@@ -1,4 +1,4 @@
-import { graded, select } from '#/tools/kit/fields';
+import { numberedAnswers, select } from '#/tools/kit/fields';
 import { ONLY_CLINICIANS_NOT_JUDGEMENT, ONLY_PHYSICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { chosen, pointsOf } from '#/tools/kit/read';
@@ -59,7 +59,7 @@ const rikerSas = pointScore({
     select(
       's',
       '最符合的 SAS 等级',
-      graded(
+      numberedAnswers(
         [
           '1 — 难以唤醒：对伤害性刺激几乎无反应',
           '2 — 非常镇静：对躯体刺激有反应，遵嘱差',
@@ -108,7 +108,7 @@ const ramsay = pointScore({
     select(
       'level',
       'Observed Ramsay level',
-      graded(
+      numberedAnswers(
         [
           '1 — anxious, agitated, or restless',
           '2 — cooperative, oriented, tranquil',

@@ -5,7 +5,7 @@ import {
   NOTICE_REGIMENS_UNVERIFIED,
   ONLY_PHYSICIANS_NOT_JUDGEMENT,
 } from '#/tools/kit/notices';
-import { allNumbers, entireNumber, isMissing, lookUp, num } from '#/tools/kit/read';
+import { allNumbers, entireNumber, isAnyMissing, lookUp, num } from '#/tools/kit/read';
 import { type Band, bandOf, line, lineIf, withCautions } from '#/tools/kit/result';
 import { denoise, round } from '#/tools/kit/round';
 import type { CalcSuccess, ClinicalTool } from '#/tools/types';
@@ -109,7 +109,7 @@ const vis: ClinicalTool = {
     number('norepi', '去甲肾上腺素（µg/kg/min）', { placeholder: '0 if none' }),
   ],
   compute(v) {
-    if (vis.inputs.some(({ key }) => isMissing(v[key]))) return { error: '请填写全部 VIS 输注速率（未用填 0）。' };
+    if (vis.inputs.some(({ key }) => isAnyMissing(v[key]))) return { error: '请填写全部 VIS 输注速率（未用填 0）。' };
     const terms = Object.entries(VIS_WEIGHTS).map(([key, weight]) => weight * entireNumber(v[key]));
     if (!terms.every(term => term >= 0)) return { error: '请输入有效的非负输注速率。' };
     const score = round(denoise(terms.reduce((sum, term) => sum + term)), 2);

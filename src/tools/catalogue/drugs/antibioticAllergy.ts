@@ -1,4 +1,4 @@
-import { scored, select } from '#/tools/kit/fields';
+import { scoredAnswers, select } from '#/tools/kit/fields';
 import { FOR_PHYSICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { adviceLine, cautionsAbove, line } from '#/tools/kit/result';
@@ -8,10 +8,14 @@ const REACTION_HISTORY = [
   select(
     'five_y',
     'Five years or less since reaction (or unknown timing)',
-    scored('No — >5 y ago (0)', 'Yes / unknown (2)'),
+    scoredAnswers('No — >5 y ago (0)', 'Yes / unknown (2)'),
   ),
-  select('anaph', 'Anaphylaxis / angioedema OR severe cutaneous adverse reaction (SCAR)', scored('否 (0)', '是 (2)')),
-  select('tx', 'Treatment required for the reaction (or unknown)', scored('否 (0)', 'Yes / unknown (1)')),
+  select(
+    'anaph',
+    'Anaphylaxis / angioedema OR severe cutaneous adverse reaction (SCAR)',
+    scoredAnswers('否 (0)', '是 (2)'),
+  ),
+  select('tx', 'Treatment required for the reaction (or unknown)', scoredAnswers('否 (0)', 'Yes / unknown (1)')),
 ];
 
 const severeReactionCautions = (level: ResultLevel, v: ToolValues) =>

@@ -2,7 +2,7 @@ import { number, select } from '#/tools/kit/fields';
 import { NOTICE_REFERENCE_ONLY } from '#/tools/kit/notices';
 import { num } from '#/tools/kit/read';
 import { line } from '#/tools/kit/result';
-import { fixed, roundDose, shortest } from '#/tools/kit/round';
+import { fixed, roundDose, shortestText } from '#/tools/kit/round';
 import type { ClinicalTool } from '#/tools/types';
 
 /** For each unit of the dose, `rate` returns the pump rate in mL/h. */
@@ -98,7 +98,7 @@ const ivDripRate: ClinicalTool = {
     if (!(volume > 0 && minutes > 0 && dropsPerMl > 0)) return { error: '请输入容积（mL）、时间（min）与滴系数。' };
     const dropsPerMinute = (volume * dropsPerMl) / minutes;
     // Drops are whole numbers, but a running infusion must not show 0.
-    const value = dropsPerMinute < 0.5 ? shortest(roundDose(dropsPerMinute, 0.1)) : fixed(dropsPerMinute, 0);
+    const value = dropsPerMinute < 0.5 ? shortestText(roundDose(dropsPerMinute, 0.1)) : fixed(dropsPerMinute, 0);
     return {
       primary: { label: 'Drip rate', value, unit: 'gtt/min' },
       level: 'info',

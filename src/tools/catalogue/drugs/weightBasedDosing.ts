@@ -1,9 +1,9 @@
 import { bodyMassIndex } from '#/tools/kit/bodyMassIndex';
 import { number, SEX, SEX_LOWER_CASE } from '#/tools/kit/fields';
-import { AGE_OF_THE_SHORT, BELOW_IDEAL_WEIGHT, devineWeightWithFloor, heightRaised } from '#/tools/kit/idealWeight';
+import { BELOW_IDEAL_WEIGHT, devineWeightWithFloor, OPTIONAL_AGE, raisedHeightCaution } from '#/tools/kit/idealWeight';
 import { ONLY_PHYSICIANS } from '#/tools/kit/notices';
 import { num } from '#/tools/kit/read';
-import { cautionIf, line, lineIf } from '#/tools/kit/result';
+import { cautionLineIf, line, lineIf } from '#/tools/kit/result';
 import { denoise, fixed, round, roundDose } from '#/tools/kit/round';
 import type { ClinicalTool } from '#/tools/types';
 
@@ -59,7 +59,7 @@ const adjustedBw: ClinicalTool = {
     number('ht', '身高', { unit: 'cm', placeholder: '如 175' }),
     SEX,
     number('wt', '实际体重', { unit: 'kg', param: 'weight', placeholder: '如 100' }),
-    AGE_OF_THE_SHORT,
+    OPTIONAL_AGE,
   ],
   compute(v) {
     const height = num(v.ht);
@@ -75,8 +75,8 @@ const adjustedBw: ClinicalTool = {
       lines: [
         line('理想体重 IBW', `${round(ideal, 1)} kg`),
         ...lineIf(weight > ideal, '实际/IBW', round(weight / ideal, 2)),
-        ...cautionIf(weight < ideal, BELOW_IDEAL_WEIGHT),
-        ...heightRaised(height, v),
+        ...cautionLineIf(weight < ideal, BELOW_IDEAL_WEIGHT),
+        ...raisedHeightCaution(height, v),
       ],
       interpret:
         'IBW 用 Devine 公式（男 50 / 女 45.5 kg + 2.3 kg/英寸超过 5 英尺）；ABW = IBW + 0.4×(实际−IBW)。校正系数 0.4 为常用值。按哪种体重给药以药品说明书和药代动力学资料为准。',

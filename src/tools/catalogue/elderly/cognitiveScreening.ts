@@ -1,4 +1,4 @@
-import { graded, items, scored, select } from '#/tools/kit/fields';
+import { items, numberedAnswers, scoredAnswers, select } from '#/tools/kit/fields';
 import { FOR_PHYSICIANS, NOTICE_DIRECTION_REFERENCE, ONLY_PHYSICIANS } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { line } from '#/tools/kit/result';
@@ -13,8 +13,8 @@ const miniCog = pointScore({
   group: '神经',
   desc: '三词回忆加画钟测试的快速认知初筛（0–5 分）；总分 <3 提示可能存在认知受损。',
   inputs: [
-    select('recall', '三词延迟回忆(正确词数)', graded(['0 个', '1 个', '2 个', '3 个'])),
-    select('clock', '画钟测试', scored('正常(+2)', '异常(0)')),
+    select('recall', '三词延迟回忆(正确词数)', numberedAnswers(['0 个', '1 个', '2 个', '3 个'])),
+    select('clock', '画钟测试', scoredAnswers('正常(+2)', '异常(0)')),
   ],
   primary: 'Mini-Cog',
   value: String,
@@ -45,7 +45,7 @@ const ad8 = pointScore({
   icon: '🧠',
   group: '老年',
   desc: '华盛顿大学 AD8 知情者筛查（0–8）；≥2 提示认知损害。',
-  inputs: items(scored('无变化（0）', '有变化（+1）'), {
+  inputs: items(scoredAnswers('无变化（0）', '有变化（+1）'), {
     j1: '判断与决策能力',
     j2: '爱好与兴趣减少',
     j3: '重复提问或反复讲同一件事',

@@ -1,4 +1,4 @@
-import { graded, items, PRESENT_ABSENT, select } from '#/tools/kit/fields';
+import { items, numberedAnswers, PRESENT_ABSENT, select } from '#/tools/kit/fields';
 import { pointScore } from '#/tools/kit/pointScore';
 import { line } from '#/tools/kit/result';
 import type { ClinicalTool } from '#/tools/types';
@@ -14,7 +14,7 @@ const cfs = pointScore({
     select(
       'cfs',
       '衰弱等级',
-      graded(
+      numberedAnswers(
         [
           '1 非常健康：强健、有活力、定期运动',
           '2 健康：无活动性疾病、偶尔运动',
@@ -54,11 +54,11 @@ const sarcF = pointScore({
   group: '营养与衰弱',
   desc: '5 项快速筛查肌少症风险，适合社区与门诊。',
   inputs: [
-    select('strength', '提约 5kg 重物的困难', graded(['无困难', '有些困难', '很大困难/不能'])),
-    select('walk', '走过房间的困难', graded(['无困难', '有些困难', '很大困难/需辅助/不能'])),
-    select('chair', '从椅子或床起身的困难', graded(['无困难', '有些困难', '很大困难/需帮助'])),
-    select('stairs', '爬 10 级台阶的困难', graded(['无困难', '有些困难', '很大困难/不能'])),
-    select('falls', '过去一年跌倒次数', graded(['无', '1–3 次', '≥4 次'])),
+    select('strength', '提约 5kg 重物的困难', numberedAnswers(['无困难', '有些困难', '很大困难/不能'])),
+    select('walk', '走过房间的困难', numberedAnswers(['无困难', '有些困难', '很大困难/需辅助/不能'])),
+    select('chair', '从椅子或床起身的困难', numberedAnswers(['无困难', '有些困难', '很大困难/需帮助'])),
+    select('stairs', '爬 10 级台阶的困难', numberedAnswers(['无困难', '有些困难', '很大困难/不能'])),
+    select('falls', '过去一年跌倒次数', numberedAnswers(['无', '1–3 次', '≥4 次'])),
   ],
   missing: '请完成 5 项',
   primary: 'SARC-F',
@@ -99,7 +99,7 @@ const charlson = pointScore({
       ['2', '有'],
       ['0', '无'],
     ]),
-    select('dm', '糖尿病', graded(['无', '无并发症', '伴终末器官损害'])),
+    select('dm', '糖尿病', numberedAnswers(['无', '无并发症', '伴终末器官损害'])),
     select('liver', '肝病', [
       ['0', '无'],
       ['1', '轻度'],

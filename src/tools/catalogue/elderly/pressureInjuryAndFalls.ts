@@ -1,4 +1,4 @@
-import { graded, number, scored, select } from '#/tools/kit/fields';
+import { number, numberedAnswers, scoredAnswers, select } from '#/tools/kit/fields';
 import { ONLY_PHYSICIANS } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { allAnswered, isYes, num } from '#/tools/kit/read';
@@ -15,12 +15,12 @@ const braden = pointScore({
   group: '一般评估',
   desc: '评估住院/卧床患者压力性损伤（压疮）风险，6 个维度，6–23 分，分越低风险越高。',
   inputs: [
-    select('sensory', '感觉感知', scored('完全受限(1)', '非常受限(2)', '轻度受限(3)', '无损害(4)')),
-    select('moisture', '潮湿程度', scored('持续潮湿(1)', '经常潮湿(2)', '偶尔潮湿(3)', '很少潮湿(4)')),
-    select('activity', '活动能力', scored('卧床(1)', '坐位(2)', '偶尔行走(3)', '经常行走(4)')),
-    select('mobility', '移动能力', scored('完全不能(1)', '严重受限(2)', '轻度受限(3)', '不受限(4)')),
-    select('nutrition', '营养摄取', scored('极差(1)', '可能不足(2)', '充足(3)', '良好(4)')),
-    select('friction', '摩擦力与剪切力', scored('有问题(1)', '潜在问题(2)', '无明显问题(3)')),
+    select('sensory', '感觉感知', scoredAnswers('完全受限(1)', '非常受限(2)', '轻度受限(3)', '无损害(4)')),
+    select('moisture', '潮湿程度', scoredAnswers('持续潮湿(1)', '经常潮湿(2)', '偶尔潮湿(3)', '很少潮湿(4)')),
+    select('activity', '活动能力', scoredAnswers('卧床(1)', '坐位(2)', '偶尔行走(3)', '经常行走(4)')),
+    select('mobility', '移动能力', scoredAnswers('完全不能(1)', '严重受限(2)', '轻度受限(3)', '不受限(4)')),
+    select('nutrition', '营养摄取', scoredAnswers('极差(1)', '可能不足(2)', '充足(3)', '良好(4)')),
+    select('friction', '摩擦力与剪切力', scoredAnswers('有问题(1)', '潜在问题(2)', '无明显问题(3)')),
   ],
   missing: '请完成 6 个维度评分',
   primary: 'Braden 总分',
@@ -43,12 +43,12 @@ const morse = pointScore({
   group: '一般评估',
   desc: '评估住院患者跌倒风险的常用量表，6 项、0–125 分。',
   inputs: [
-    select('history', '近 3 月跌倒史', scored('无(0)', '有(25)')),
-    select('secondary', '>1 个医疗诊断（多重诊断）', scored('否(0)', '是(15)')),
-    select('aid', '行走辅助', scored('无/卧床/护士帮助(0)', '拐杖/手杖/助行器(15)', '扶家具行走(30)')),
-    select('iv', '静脉输液/肝素锁', scored('无(0)', '有(20)')),
-    select('gait', '步态', scored('正常/卧床/轮椅(0)', '虚弱(10)', '受损(20)')),
-    select('mental', '认知状态', scored('了解自身能力(0)', '高估能力/忘记限制(15)')),
+    select('history', '近 3 月跌倒史', scoredAnswers('无(0)', '有(25)')),
+    select('secondary', '>1 个医疗诊断（多重诊断）', scoredAnswers('否(0)', '是(15)')),
+    select('aid', '行走辅助', scoredAnswers('无/卧床/护士帮助(0)', '拐杖/手杖/助行器(15)', '扶家具行走(30)')),
+    select('iv', '静脉输液/肝素锁', scoredAnswers('无(0)', '有(20)')),
+    select('gait', '步态', scoredAnswers('正常/卧床/轮椅(0)', '虚弱(10)', '受损(20)')),
+    select('mental', '认知状态', scoredAnswers('了解自身能力(0)', '高估能力/忘记限制(15)')),
   ],
   missing: '请完成 6 项评估',
   primary: 'Morse 评分',
@@ -72,11 +72,11 @@ const norton = pointScore({
   group: '老年',
   desc: '经典 Norton 量表（5–20）；分越低压疮风险越高。',
   inputs: [
-    select('phys', '身体状况', scored('好（4）', '一般（3）', '差（2）', '极差（1）')),
-    select('ment', '精神状态', scored('清醒（4）', '淡漠（3）', '混乱（2）', '木僵（1）')),
-    select('act', '活动能力', scored('可步行（4）', '需帮助步行（3）', '坐椅（2）', '卧床（1）')),
-    select('mob', '移动能力', scored('充分（4）', '轻度受限（3）', '重度受限（2）', '不能移动（1）')),
-    select('inc', '失禁', scored('无（4）', '偶发（3）', '通常尿失禁（2）', '大小便失禁（1）')),
+    select('phys', '身体状况', scoredAnswers('好（4）', '一般（3）', '差（2）', '极差（1）')),
+    select('ment', '精神状态', scoredAnswers('清醒（4）', '淡漠（3）', '混乱（2）', '木僵（1）')),
+    select('act', '活动能力', scoredAnswers('可步行（4）', '需帮助步行（3）', '坐椅（2）', '卧床（1）')),
+    select('mob', '移动能力', scoredAnswers('充分（4）', '轻度受限（3）', '重度受限（2）', '不能移动（1）')),
+    select('inc', '失禁', scoredAnswers('无（4）', '偶发（3）', '通常尿失禁（2）', '大小便失禁（1）')),
   ],
   missing: '请完成全部 Norton 条目。',
   primary: 'Norton',
@@ -109,7 +109,7 @@ const tug: ClinicalTool = {
   desc: '起立–行走–坐下计时（秒），筛查活动能力与跌倒风险。',
   inputs: [
     number('sec', 'TUG 时间', { unit: 's', placeholder: 'e.g. 12' }),
-    select('aid', '是否使用助行器', graded(['无', '手杖/助行器/其他'])),
+    select('aid', '是否使用助行器', numberedAnswers(['无', '手杖/助行器/其他'])),
   ],
   compute(v) {
     const seconds = num(v.sec);

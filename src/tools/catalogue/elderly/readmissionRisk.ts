@@ -1,4 +1,4 @@
-import { scored, select } from '#/tools/kit/fields';
+import { scoredAnswers, select } from '#/tools/kit/fields';
 import { ONLY_CLINICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { line } from '#/tools/kit/result';
@@ -15,11 +15,19 @@ const lace = pointScore({
     select(
       'los',
       '住院天数',
-      scored('<1 天（0）', '1 天（+1）', '2 天（+2）', '3 天（+3）', '4–6 天（+4）', '7–13 天（+5）', '≥14 天（+7）'),
+      scoredAnswers(
+        '<1 天（0）',
+        '1 天（+1）',
+        '2 天（+2）',
+        '3 天（+3）',
+        '4–6 天（+4）',
+        '7–13 天（+5）',
+        '≥14 天（+7）',
+      ),
     ),
-    select('acuity', '急症 / 急诊入院', scored('否（0）', '是（+3）')),
-    select('charlson', 'Charlson 合并症计分', scored('0（0）', '1（+1）', '2（+2）', '3（+3）', '≥4（+5）')),
-    select('ed', '近 6 月急诊次数', scored('0（0）', '1（+1）', '2（+2）', '3（+3）', '≥4（+4）')),
+    select('acuity', '急症 / 急诊入院', scoredAnswers('否（0）', '是（+3）')),
+    select('charlson', 'Charlson 合并症计分', scoredAnswers('0（0）', '1（+1）', '2（+2）', '3（+3）', '≥4（+5）')),
+    select('ed', '近 6 月急诊次数', scoredAnswers('0（0）', '1（+1）', '2（+2）', '3（+3）', '≥4（+4）')),
   ],
   missing: '请完成全部 LACE 项目。',
   primary: 'LACE',

@@ -2,7 +2,7 @@ import { number, select } from '#/tools/kit/fields';
 import { ONLY_CLINICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { lookUp, num } from '#/tools/kit/read';
 import { type Band, bandOf, line, lineIf } from '#/tools/kit/result';
-import { denoise, fixed, round, signed } from '#/tools/kit/round';
+import { denoise, fixed, round, signedText } from '#/tools/kit/round';
 import type { CalcResult, ClinicalTool } from '#/tools/types';
 
 const anionGap: ClinicalTool = {
@@ -293,7 +293,7 @@ function expectedInChronic(disorder: typeof CHRONIC_ACIDOSIS, bicarbonate: numbe
     level,
     lines: [
       line('Formula', disorder.formula),
-      ...lineIf(bicarbonate > 0, 'Measured − expected HCO₃', `${signed(difference, 1)} mmol/L`),
+      ...lineIf(bicarbonate > 0, 'Measured − expected HCO₃', `${signedText(difference, 1)} mmol/L`),
       line('Cue', text),
     ],
     interpret: disorder.interpret,

@@ -1,6 +1,6 @@
 import { number, select } from '#/tools/kit/fields';
 import { ONLY_CLINICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
-import { potassiumEmergencies } from '#/tools/kit/potassium';
+import { potassiumCautions } from '#/tools/kit/potassium';
 import { num } from '#/tools/kit/read';
 import { line, withCautions } from '#/tools/kit/result';
 import { fixed } from '#/tools/kit/round';
@@ -57,7 +57,7 @@ const potassiumDeficit: ClinicalTool = {
   compute(v) {
     const potassium = num(v.k_now);
     const result = distanceToGoal('ΔK', potassium, num(v.k_goal), 'mEq/L');
-    return result.error === undefined ? withCautions(result, ...potassiumEmergencies(potassium)) : result;
+    return result.error === undefined ? withCautions(result, ...potassiumCautions(potassium)) : result;
   },
   note: ONLY_CLINICIANS_NOT_JUDGEMENT,
 };

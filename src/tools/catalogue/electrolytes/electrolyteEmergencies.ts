@@ -1,7 +1,7 @@
 import { GUIDELINE_TOOL, NO_YES, number, PRESENT_ABSENT, select } from '#/tools/kit/fields';
 import { FOR_PHYSICIANS, NOTICE_DOSING_PAIR, NOTICE_REFERENCE_ONLY } from '#/tools/kit/notices';
-import { allNumbers, isMissing, isYes, lookUp, num } from '#/tools/kit/read';
-import { type Band, bandOf, cautionIf, line, lineIf, lineOrCaution } from '#/tools/kit/result';
+import { allNumbers, isAnyMissing, isYes, lookUp, num } from '#/tools/kit/read';
+import { type Band, bandOf, cautionLineIf, line, lineIf, lineOrCaution } from '#/tools/kit/result';
 import type { CalcResult, CalcSuccess, ClinicalTool } from '#/tools/types';
 
 const POTASSIUM_BANDS: readonly Band[] = [
@@ -19,7 +19,7 @@ const resultWithoutHyperkalaemia = (hasEcgChanges: boolean): CalcSuccess => ({
   level: hasEcgChanges ? 'warn' : 'ok',
   lines: [
     line('处理', '血钾未升高：不做降钾处理，不因此停补钾'),
-    ...cautionIf(hasEcgChanges, '与血钾不符：立即复查血钾（血气更快），并查其他原因', '心电图'),
+    ...cautionLineIf(hasEcgChanges, '与血钾不符：立即复查血钾（血气更快），并查其他原因', '心电图'),
   ],
   interpret: NOTICE_REFERENCE_ONLY,
 });
@@ -126,7 +126,7 @@ const hyponatremia: ClinicalTool = {
     select('high_risk', 'ODS 高危（Na≤105/酗酒/营养不良/肝病/低钾）', NO_YES),
   ],
   compute(v) {
-    if (isMissing(v.symptoms)) return { error: '请选择症状严重度' };
+    if (isAnyMissing(v.symptoms)) return { error: '请选择症状严重度' };
     const { value, level, start } = lookUp(CARE_BY_SYMPTOMS, v.symptoms) ?? CARE_BY_SYMPTOMS.mild;
     const limit = isYes(v.high_risk) ? '≤8 mmol/L / 24h（高危）' : '首个 24 h ≤10 mmol/L，其后每 24 h ≤8 mmol/L';
     return {
@@ -185,7 +185,7 @@ const hypercalcemia: ClinicalTool = {
     select('renal', '肾功能不全或双膦酸盐禁忌', NO_YES),
   ],
   compute(v) {
-    if (isMissing(v.level)) return { error: '请选择血钙程度' };
+    if (isAnyMissing(v.level)) return { error: '请选择血钙程度' };
     if (v.level === 'mild' && !isYes(v.symptoms)) return mildHypercalcaemiaResult();
 
     const isSevere = v.level === 'severe';

@@ -1,8 +1,8 @@
 import { number, select } from '#/tools/kit/fields';
 import { ONLY_CLINICIANS_NOT_JUDGEMENT, ONLY_PHYSICIANS } from '#/tools/kit/notices';
-import { allNumbers, isMissing, lookUp, num } from '#/tools/kit/read';
+import { allNumbers, isAnyMissing, lookUp, num } from '#/tools/kit/read';
 import { type Band, bandOf, line } from '#/tools/kit/result';
-import { denoise, fixed, round, roundDose, shortest } from '#/tools/kit/round';
+import { denoise, fixed, round, roundDose, shortestText } from '#/tools/kit/round';
 import type { ClinicalTool, ResultLevel } from '#/tools/types';
 
 const corrAg: ClinicalTool = {
@@ -172,7 +172,7 @@ const osmGap: ClinicalTool = {
     const sodium = num(v.na);
     const glucose = num(v.glu);
     const bun = num(v.bun);
-    const ethanol = isMissing(v.etoh) ? 0 : num(v.etoh);
+    const ethanol = isAnyMissing(v.etoh) ? 0 : num(v.etoh);
     if (!(measured > 0 && sodium > 0 && glucose >= 0 && bun >= 0 && ethanol >= 0))
       return { error: '请输入实测渗透压、钠、血糖（mg/dL）与 BUN（mg/dL）。' };
     // The divisors convert mg/dL to mmol/L.
@@ -226,7 +226,7 @@ const deltaGap: ClinicalTool = {
     const sodium = num(v.na);
     const chloride = num(v.cl);
     const bicarbonate = num(v.hco3);
-    const normalGap = isMissing(v.normAg) ? 12 : num(v.normAg);
+    const normalGap = isAnyMissing(v.normAg) ? 12 : num(v.normAg);
     if (!(sodium > 0 && chloride > 0 && bicarbonate >= 0 && normalGap > 0))
       return { error: '请输入 Na、Cl、HCO₃ 与正常 AG 参考。' };
     const gap = denoise(sodium - (chloride + bicarbonate));
@@ -328,7 +328,7 @@ const bicarbSpace: ClinicalTool = {
     if (goal <= current) return { error: 'Goal HCO₃ should exceed current for a deficit estimate.' };
 
     const space = (0.4 + 2.6 / current) * weight;
-    const deficitIn = (litres: number) => shortest(roundDose(litres * (goal - current), 1, weight));
+    const deficitIn = (litres: number) => shortestText(roundDose(litres * (goal - current), 1, weight));
 
     return {
       primary: { label: 'Estimated HCO₃ deficit', value: deficitIn(space), unit: 'mEq' },

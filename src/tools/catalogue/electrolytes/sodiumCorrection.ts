@@ -3,7 +3,7 @@ import { glucoseUnitCaution } from '#/tools/kit/glucoseUnit';
 import { ONLY_CLINICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { allNumbers, chosen, isYes, num } from '#/tools/kit/read';
 import { bandOf, line, lineIf, withCautions } from '#/tools/kit/result';
-import { denoise, round, roundDose, shortest, signed } from '#/tools/kit/round';
+import { denoise, round, roundDose, shortestText, signedText } from '#/tools/kit/round';
 import type { CalcSuccess, ClinicalTool } from '#/tools/types';
 
 /** Returns the total body water in litres. */
@@ -206,11 +206,11 @@ const correctionRate: ClinicalTool = {
     const isTooFast = start <= 125 && denoise((change * 24) / Math.max(hours, 24)) > 10;
 
     const result: CalcSuccess = {
-      primary: { label: '血钠纠正速率', value: signed(change / hours, 2), unit: 'mmol/L/h' },
+      primary: { label: '血钠纠正速率', value: signedText(change / hours, 2), unit: 'mmol/L/h' },
       level: exceedsLimit ? 'high' : 'info',
       lines: [
-        line('实测变化', `${signed(change, 1)} mmol/L / ${shortest(hours)} h`),
-        ...lineIf(limit > 0, '与所填上限比较', `${comparison} (${shortest(limit)} mmol/L)`),
+        line('实测变化', `${signedText(change, 1)} mmol/L / ${shortestText(hours)} h`),
+        ...lineIf(limit > 0, '与所填上限比较', `${comparison} (${shortestText(limit)} mmol/L)`),
       ],
       interpret:
         '实测纠正速率 =（当前血钠 − 起始血钠）/ 已过小时数，为该时段的平均值。实际纠正常呈非线性，本工具不外推 24 小时变化；上限须按本院方案与指南（Spasovski 等，欧洲低钠血症指南 2014）为每位患者个体化设定。慢性重度低钠血症纠正过快有渗透性脱髓鞘风险，应密切复查血钠。',

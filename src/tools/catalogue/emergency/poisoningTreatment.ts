@@ -1,6 +1,6 @@
 import { GUIDELINE_TOOL, NO_YES, select } from '#/tools/kit/fields';
 import { FOR_PHYSICIANS, NOTICE_DOSING_PAIR, NOTICE_REFERENCE_ONLY } from '#/tools/kit/notices';
-import { isMissing, isYes } from '#/tools/kit/read';
+import { isAnyMissing, isYes } from '#/tools/kit/read';
 import { line } from '#/tools/kit/result';
 import type { ClinicalTool, ToolValues } from '#/tools/types';
 
@@ -69,7 +69,7 @@ const coPoisoning: ClinicalTool = {
     select('pregnant', '妊娠', NO_YES),
   ],
   compute(v) {
-    if (isMissing(v.severity)) return { error: '请选择是否有高压氧指征' };
+    if (isAnyMissing(v.severity)) return { error: '请选择是否有高压氧指征' };
     const isHyperbaricIndicated = v.severity === HYPERBARIC_INDICATED;
     const needsHyperbaricAssessment = isHyperbaricIndicated || isYes(v.pregnant);
     return {

@@ -1,4 +1,4 @@
-import { graded, items, NO_YES, scored, select, yesNo } from '#/tools/kit/fields';
+import { items, NO_YES, numberedAnswers, scoredAnswers, select, yesNo } from '#/tools/kit/fields';
 import { FOR_PHYSICIANS_NOT_JUDGEMENT, NOTICE_DIRECTION_REFERENCE, ONLY_PHYSICIANS } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { adviceLine, cautionsAbove, line, lineIf } from '#/tools/kit/result';
@@ -64,12 +64,15 @@ const canadianSyncope = pointScore({
   group: '急诊决策规则',
   desc: '估计急诊晕厥患者 30 天严重不良事件的风险（−3 至 +11 分）。',
   inputs: [
-    select('vaso', '易感血管迷走(诱因/前驱症状)', scored(['0', '无'], '有(−1)')),
-    select('heart', '心脏病史', graded(['无', '有(+1)'])),
-    ...items(scored(['0', '否'], '是(+2)'), { sbp: '急诊任一 SBP <90 或 >180', trop: '肌钙蛋白升高(>99百分位)' }),
-    ...items(graded(['否', '是(+1)']), { axis: 'QRS 电轴异常(<−30°或>100°)', qrsdur: 'QRS 时限 >130 ms' }),
-    select('qtc', 'QTc >480 ms', scored(['0', '否'], '是(+2)')),
-    select('eddx', '急诊诊断', scored(['0', '未定/其他'], '血管迷走性(−2)', '心源性(+2)')),
+    select('vaso', '易感血管迷走(诱因/前驱症状)', scoredAnswers(['0', '无'], '有(−1)')),
+    select('heart', '心脏病史', numberedAnswers(['无', '有(+1)'])),
+    ...items(scoredAnswers(['0', '否'], '是(+2)'), {
+      sbp: '急诊任一 SBP <90 或 >180',
+      trop: '肌钙蛋白升高(>99百分位)',
+    }),
+    ...items(numberedAnswers(['否', '是(+1)']), { axis: 'QRS 电轴异常(<−30°或>100°)', qrsdur: 'QRS 时限 >130 ms' }),
+    select('qtc', 'QTc >480 ms', scoredAnswers(['0', '否'], '是(+2)')),
+    select('eddx', '急诊诊断', scoredAnswers(['0', '未定/其他'], '血管迷走性(−2)', '心源性(+2)')),
   ],
   primary: 'CSRS',
   value: score => (score > 0 ? `+${score}` : String(score)),
@@ -98,7 +101,7 @@ const oesil = pointScore({
   group: '急诊',
   desc: 'OESIL 四项急诊晕厥评分，分层 12 个月全因死亡风险带。',
   inputs: [
-    ...items(scored('否（0）', '是（1）'), {
+    ...items(scoredAnswers('否（0）', '是（1）'), {
       age65: '年龄 >65 岁',
       cvd: '心血管病史',
       noprod: '无前驱症状的晕厥',
@@ -138,13 +141,13 @@ const egsys = pointScore({
   group: '急诊',
   desc: 'EGSYS 计分提示心源性 vs 非心源性晕厥病因。',
   inputs: [
-    select('palp', 'Palpitations preceding syncope', scored('否 (0)', '是 (+4)')),
-    ...items(scored('否 (0)', '是 (+3)'), {
+    select('palp', 'Palpitations preceding syncope', scoredAnswers('否 (0)', '是 (+4)')),
+    ...items(scoredAnswers('否 (0)', '是 (+3)'), {
       hd_ecg: 'Heart disease and/or abnormal ECG',
       effort: 'Syncope during effort',
     }),
-    select('supine', 'Syncope while supine', scored('否 (0)', '是 (+2)')),
-    ...items(scored('否 (0)', '是 (−1)'), {
+    select('supine', 'Syncope while supine', scoredAnswers('否 (0)', '是 (+2)')),
+    ...items(scoredAnswers('否 (0)', '是 (−1)'), {
       autonomic: 'Autonomic prodromes (nausea/vomiting)',
       precip: 'Predisposing / precipitating factors present',
     }),
@@ -210,16 +213,16 @@ const rose = pointScore({
   group: '急诊',
   desc: 'ROSE（BRACES）任一阳性即高危，筛查 ED 晕厥 1 月严重结局。',
   inputs: [
-    ...items(graded(['否 (0)', '是']), {
+    ...items(numberedAnswers(['否 (0)', '是']), {
       bnp: 'B — BNP ≥ 300 pg/mL',
       brady: 'R — Bradycardia ≤ 50 bpm in ED or prehospital',
     }),
     select(
       'rectal',
       'A — Rectal examination shows fecal occult blood (if suspicion of GI bleed)',
-      graded(['No / not indicated (0)', 'Yes — positive FOB']),
+      numberedAnswers(['No / not indicated (0)', 'Yes — positive FOB']),
     ),
-    ...items(graded(['否 (0)', '是']), {
+    ...items(numberedAnswers(['否 (0)', '是']), {
       anemia: 'C — Anemia: hemoglobin ≤ 90 g/L (9 g/dL)',
       chest: 'E — Chest pain associated with syncope',
       ecg_q: 'E — ECG with Q wave (excluding lead III)',

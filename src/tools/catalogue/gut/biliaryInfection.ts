@@ -1,4 +1,4 @@
-import { GUIDELINE_TOOL, graded, items, NO_YES, number, PRESENT_ABSENT, select } from '#/tools/kit/fields';
+import { GUIDELINE_TOOL, items, NO_YES, number, numberedAnswers, PRESENT_ABSENT, select } from '#/tools/kit/fields';
 import {
   FOR_PHYSICIANS,
   NOTICE_DOSING_PAIR,
@@ -6,7 +6,7 @@ import {
   NOTICE_REGIMENS_UNVERIFIED,
   ONLY_PHYSICIANS,
 } from '#/tools/kit/notices';
-import { allAnswered, countYes, isMissing, isYes, num } from '#/tools/kit/read';
+import { allAnswered, countYes, isAnyMissing, isYes, num } from '#/tools/kit/read';
 import { line, lineIf } from '#/tools/kit/result';
 import type { ClinicalTool, ToolValues } from '#/tools/types';
 
@@ -40,7 +40,7 @@ const acuteCholangitis: ClinicalTool = {
     ),
   ],
   compute(v) {
-    if (isMissing(v.organ)) return { error: ORGAN_MISSING };
+    if (isAnyMissing(v.organ)) return { error: ORGAN_MISSING };
     const criteria = num(v.grade2);
     if (!isYes(v.organ) && !(criteria >= 0 && criteria <= 5)) return { error: '请填写中度标准符合项数（0–5）' };
     const { grade, level, drainage } = cholangitisGrade(v);
@@ -102,7 +102,7 @@ const acuteCholecystitis: ClinicalTool = {
     ]),
   ],
   compute(v) {
-    if (isMissing(v.organ)) return { error: ORGAN_MISSING };
+    if (isAnyMissing(v.organ)) return { error: ORGAN_MISSING };
     const { grade, level, care } = cholecystitisGrade(v);
     return {
       primary: { label: '严重度', value: grade, unit: '' },
@@ -157,8 +157,8 @@ const tokyoCholangitis: ClinicalTool = {
   group: '消化',
   desc: '东京指南 2018 急性胆管炎严重度分级（I / II / III）。',
   inputs: [
-    select('diag', '疑诊/确诊急性胆管炎（符合 TG18 诊断标准）', graded(['否 — 停止', '是 — 进行分级'])),
-    select('od', '任一器官功能障碍（心/神/呼/肾/肝/血 — TG18 III 级定义）', graded(['否', '是 → III 级'])),
+    select('diag', '疑诊/确诊急性胆管炎（符合 TG18 诊断标准）', numberedAnswers(['否 — 停止', '是 — 进行分级'])),
+    select('od', '任一器官功能障碍（心/神/呼/肾/肝/血 — TG18 III 级定义）', numberedAnswers(['否', '是 → III 级'])),
     ...items(NO_YES, {
       wbc: 'WBC >12 或 <4 ×10⁹/L',
       fever: '发热 ≥39°C',
@@ -207,13 +207,13 @@ const tg18Cholecystitis: ClinicalTool = {
   ...GUIDELINE_TOOL,
   desc: '依 Tokyo Guidelines 2018 判定急性胆囊炎严重度分级（I/II/III）。',
   inputs: [
-    ...items(graded(['无', '有≥1 项']), {
+    ...items(numberedAnswers(['无', '有≥1 项']), {
       g3: 'III 级（重）：任一器官功能障碍——循环（需多巴胺≥5 或任何去甲肾上腺素）、神经（意识障碍）、呼吸（PaO₂/FiO₂<300）、肾（少尿或 Cr>2.0mg/dL）、肝（PT-INR>1.5）、血液（血小板<10万）',
       g2: 'II 级（中）：任一——WBC>18000/µL、右上腹可触及压痛包块、病程>72h、显著局部炎症（坏疽性/气肿性胆囊炎、胆囊周围脓肿、肝脓肿、胆汁性腹膜炎）',
     }),
   ],
   compute(v) {
-    if (isMissing(v.g3, v.g2)) return { error: '请完成两项评估' };
+    if (isAnyMissing(v.g3, v.g2)) return { error: '请完成两项评估' };
 
     const withoutOrganFailure = isYes(v.g2) ? MODERATE_CHOLECYSTITIS : MILD_CHOLECYSTITIS;
     const { level, text, advice } = isYes(v.g3) ? SEVERE_CHOLECYSTITIS : withoutOrganFailure;

@@ -1,4 +1,4 @@
-import { graded, items, select } from '#/tools/kit/fields';
+import { items, numberedAnswers, select } from '#/tools/kit/fields';
 import { FOR_PHYSICIANS, NOTICE_DIRECTION_REFERENCE } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { line } from '#/tools/kit/result';
@@ -15,7 +15,7 @@ const bristol = pointScore({
     select(
       'type',
       '粪便性状',
-      graded(
+      numberedAnswers(
         [
           '1 型：一颗颗硬球(似坚果)',
           '2 型：腊肠状但结块',
@@ -62,9 +62,9 @@ const wexner = pointScore({
     select(
       'solid',
       '固体大便失禁',
-      graded(['从不', '偶尔(<1次/月)', '有时(<1次/周)', '经常(<1次/日)', '总是(≥1次/日)']),
+      numberedAnswers(['从不', '偶尔(<1次/月)', '有时(<1次/周)', '经常(<1次/日)', '总是(≥1次/日)']),
     ),
-    ...items(graded(['从不', '偶尔', '有时', '经常', '总是']), {
+    ...items(numberedAnswers(['从不', '偶尔', '有时', '经常', '总是']), {
       liquid: '液体大便失禁',
       gas: '气体失禁',
       pad: '需要使用护垫',

@@ -1,7 +1,7 @@
-import { number, scored, select, yesNo } from '#/tools/kit/fields';
+import { number, scoredAnswers, select, yesNo } from '#/tools/kit/fields';
 import { FOR_PHYSICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
-import { allAnswered, allNumbers, countYes, isMissing, isYes, num, pointsOf, sumPoints } from '#/tools/kit/read';
+import { allAnswered, allNumbers, countYes, isAnyMissing, isYes, num, pointsOf, sumPoints } from '#/tools/kit/read';
 import { type Band, bandOf, line } from '#/tools/kit/result';
 import { round } from '#/tools/kit/round';
 import type { ClinicalTool, ToolValues } from '#/tools/types';
@@ -29,7 +29,7 @@ const trueloveWitts: ClinicalTool = {
     yesNo('esr', '血沉 >30 mm/h'),
   ],
   compute(v) {
-    if (isMissing(v.stool, v.blood, v.fever, v.hr, v.anemia, v.esr)) return { error: '请完成各项' };
+    if (isAnyMissing(v.stool, v.blood, v.fever, v.hr, v.anemia, v.esr)) return { error: '请完成各项' };
 
     const systemicSigns = countYes(v.fever, v.hr, v.anemia, v.esr);
     const isSevere = v.stool === 'ge6' && isYes(v.blood) && systemicSigns > 0;
@@ -57,9 +57,9 @@ const pmayo = pointScore({
   group: '消化',
   desc: '溃疡性结肠炎活动度的非侵入性评分（不含内镜），3 项、0–9 分，便于门诊随访。',
   inputs: [
-    select('freq', '排便频率', scored('正常(0)', '较平时多 1–2 次/日(1)', '多 3–4 次/日(2)', '多 ≥5 次/日(3)')),
-    select('blood', '便血', scored('无(0)', '少量血丝<半数(1)', '多数有明显血(2)', '纯血便(3)')),
-    select('pga', '医师总体评估', scored('正常(0)', '轻(1)', '中(2)', '重(3)')),
+    select('freq', '排便频率', scoredAnswers('正常(0)', '较平时多 1–2 次/日(1)', '多 3–4 次/日(2)', '多 ≥5 次/日(3)')),
+    select('blood', '便血', scoredAnswers('无(0)', '少量血丝<半数(1)', '多数有明显血(2)', '纯血便(3)')),
+    select('pga', '医师总体评估', scoredAnswers('正常(0)', '轻(1)', '中(2)', '重(3)')),
   ],
   missing: '请完成三项选择',
   primary: '部分 Mayo',
@@ -77,9 +77,9 @@ const pmayo = pointScore({
   note: '供执业医师参考；非侵入性评分，必要时结合内镜（完整 Mayo）。',
 });
 
-const WELLBEING = select('well', '一般情况', scored('很好(0)', '稍差(1)', '差(2)', '很差(3)', '极差(4)'));
-const ABDOMINAL_PAIN = select('pain', '腹痛', scored('无(0)', '轻(1)', '中(2)', '重(3)'));
-const ABDOMINAL_MASS = select('mass', '腹部包块', scored('无(0)', '可疑(1)', '明确(2)', '明确且触痛(3)'));
+const WELLBEING = select('well', '一般情况', scoredAnswers('很好(0)', '稍差(1)', '差(2)', '很差(3)', '极差(4)'));
+const ABDOMINAL_PAIN = select('pain', '腹痛', scoredAnswers('无(0)', '轻(1)', '中(2)', '重(3)'));
+const ABDOMINAL_MASS = select('mass', '腹部包块', scoredAnswers('无(0)', '可疑(1)', '明确(2)', '明确且触痛(3)'));
 
 const hbi: ClinicalTool = {
   key: 'hbi',
@@ -127,12 +127,12 @@ const MAYO_SUBSCORES = [
   select(
     'stool',
     'Stool frequency',
-    scored('Normal for patient (0)', '1–2 stools/day more than normal (1)', '3–4 more (2)', '≥ 5 more (3)'),
+    scoredAnswers('Normal for patient (0)', '1–2 stools/day more than normal (1)', '3–4 more (2)', '≥ 5 more (3)'),
   ),
   select(
     'bleed',
     'Rectal bleeding',
-    scored(
+    scoredAnswers(
       'None (0)',
       'Streaks less than half the time (1)',
       'Obvious blood most of the time (2)',
@@ -142,9 +142,13 @@ const MAYO_SUBSCORES = [
   select(
     'pga',
     'Physician global assessment',
-    scored('Normal (0)', 'Mild disease (1)', 'Moderate disease (2)', 'Severe disease (3)'),
+    scoredAnswers('Normal (0)', 'Mild disease (1)', 'Moderate disease (2)', 'Severe disease (3)'),
   ),
-  select('endo', 'Endoscopic findings', scored('Normal / inactive (0)', 'Mild (1)', 'Moderate (2)', 'Severe (3)')),
+  select(
+    'endo',
+    'Endoscopic findings',
+    scoredAnswers('Normal / inactive (0)', 'Mild (1)', 'Moderate (2)', 'Severe (3)'),
+  ),
 ];
 
 const MAYO_REMISSION = { level: 'ok', text: 'Clinical remission (≤2 and no subscore >1)' } as const;

@@ -1,4 +1,4 @@
-import { items, scored, select } from '#/tools/kit/fields';
+import { items, scoredAnswers, select } from '#/tools/kit/fields';
 import { FOR_PHYSICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { adviceLine, cautionsAbove, line } from '#/tools/kit/result';
@@ -13,10 +13,10 @@ const oakland = pointScore({
   desc: '依据入院时的指标，判断急性下消化道出血患者能否考虑安全地门诊管理。',
   // Don't reuse the codes 0 (pressure), 4, 8 and 13 (haemoglobin): older stored answers have them for other limits.
   inputs: [
-    select('age', '年龄', scored('<40 岁 (0)', '40–69 岁 (1)', '≥70 岁 (2)')),
-    select('sex', '性别', scored('女 (0)', '男 (1)')),
-    ...items(scored('否 (0)', '是 (1)'), { prev: '既往因下消化道出血入院', dre: '肛诊见血' }),
-    select('hr', '心率', scored('<70 (0)', '70–89 (1)', '90–109 (2)', '≥110 (3)')),
+    select('age', '年龄', scoredAnswers('<40 岁 (0)', '40–69 岁 (1)', '≥70 岁 (2)')),
+    select('sex', '性别', scoredAnswers('女 (0)', '男 (1)')),
+    ...items(scoredAnswers('否 (0)', '是 (1)'), { prev: '既往因下消化道出血入院', dre: '肛诊见血' }),
+    select('hr', '心率', scoredAnswers('<70 (0)', '70–89 (1)', '90–109 (2)', '≥110 (3)')),
     select('sbp', '收缩压', [
       ['0a', '≥160 (0)'],
       ['2a', '130–159 (2)'],

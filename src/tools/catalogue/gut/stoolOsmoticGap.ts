@@ -1,7 +1,7 @@
 import { number } from '#/tools/kit/fields';
 import { allNumbers, num } from '#/tools/kit/read';
 import { bandOf, line } from '#/tools/kit/result';
-import { denoise, fixed, shortest } from '#/tools/kit/round';
+import { denoise, fixed, shortestText } from '#/tools/kit/round';
 import type { ClinicalTool } from '#/tools/types';
 
 const stoolOsmGap: ClinicalTool = {
@@ -34,7 +34,7 @@ const stoolOsmGap: ClinicalTool = {
       primary: { label: '渗透间隙', value: fixed(gap, 0), unit: 'mOsm/kg' },
       level,
       lines: [
-        line('所用渗透压', `${shortest(osmolality)}${origin}`),
+        line('所用渗透压', `${shortestText(osmolality)}${origin}`),
         line('2×(Na+K)', fixed(electrolytes, 0)),
         line('区间', text),
       ],

@@ -1,4 +1,4 @@
-import { emergencySigns, lowPressureCaution } from '#/tools/kit/emergencySigns';
+import { emergencyCautions, lowPressureCaution } from '#/tools/kit/emergencySigns';
 import {
   GUIDELINE_TOOL,
   items,
@@ -7,7 +7,7 @@ import {
   presentAdds,
   SEX,
   SEX_LOWER_CASE,
-  scored,
+  scoredAnswers,
   select,
   yesAdds,
   yesNo,
@@ -43,7 +43,7 @@ const aims65 = pointScore({
     { from: 2, level: 'warn' },
     { from: -Infinity, level: 'ok' },
   ],
-  cautions: (_, { level }, v) => emergencySigns(level, { lowPressure: v.sbp, confusion: v.ams }),
+  cautions: (_, { level }, v) => emergencyCautions(level, { lowPressure: v.sbp, confusion: v.ams }),
   lines: score => [line('估计住院死亡率', `约 ${AIMS65_MORTALITY[score]}%`)],
   interpret:
     '0–1 分低危，≥2 分死亡风险升高（约 2 分 3%、3 分 9%、≥4 分更高）。可辅助分流与监护级别决策，需结合内镜与血流动力学。与 Glasgow-Blatchford(偏重干预需求)互补。',
@@ -220,8 +220,8 @@ const glasgowBlatchford: ClinicalTool = {
     number('hb', '血红蛋白', { unit: 'g/L', param: 'hb', placeholder: '如 130' }),
     number('sbp', '收缩压', { unit: 'mmHg', param: 'sbp', placeholder: '如 120' }),
     number('hr', '心率', { unit: 'bpm', param: 'hr', placeholder: '如 80' }),
-    select('melena', '黑便', scored(['0', '否'], '是（1）')),
-    ...items(scored(['0', '否'], '是（2）'), { syncope: '晕厥', hep: '肝病', card: '心力衰竭' }),
+    select('melena', '黑便', scoredAnswers(['0', '否'], '是（1）')),
+    ...items(scoredAnswers(['0', '否'], '是（2）'), { syncope: '晕厥', hep: '肝病', card: '心力衰竭' }),
   ],
   compute(v) {
     const urea = num(v.urea);

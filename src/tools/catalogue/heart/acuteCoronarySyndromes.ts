@@ -1,4 +1,4 @@
-import { GUIDELINE_TOOL, onBranch, scored, select, yesAdds, yesNo } from '#/tools/kit/fields';
+import { GUIDELINE_TOOL, scoredAnswers, select, visibleIf, yesAdds, yesNo } from '#/tools/kit/fields';
 import {
   FOR_PHYSICIANS,
   FOR_PHYSICIANS_NOT_JUDGEMENT,
@@ -9,8 +9,8 @@ import {
 } from '#/tools/kit/notices';
 import { OFFICIAL_CALCULATORS, USE_OFFICIAL_CALCULATOR } from '#/tools/kit/officialCalculators';
 import { pointScore } from '#/tools/kit/pointScore';
-import { chosen, isMissing, isYes, lookUp, pointsOf, sumYesPoints } from '#/tools/kit/read';
-import { cautionIf, line, withCautions } from '#/tools/kit/result';
+import { chosen, isAnyMissing, isYes, lookUp, pointsOf, sumYesPoints } from '#/tools/kit/read';
+import { cautionLineIf, line, withCautions } from '#/tools/kit/result';
 import { fixed } from '#/tools/kit/round';
 import { topicCard } from '#/tools/kit/topicCard';
 import type { CalcSuccess, ClinicalTool, ToolValues } from '#/tools/types';
@@ -248,7 +248,7 @@ const acsAntithrombotic: ClinicalTool = {
         ['1', '能'],
         ['0', '不能'],
       ],
-      onBranch('type', 'stemi'),
+      visibleIf('type', 'stemi'),
     ),
     select(
       'onset',
@@ -258,7 +258,7 @@ const acsAntithrombotic: ClinicalTool = {
         ['h12_24', '12–24h'],
         ['gt24', '>24h'],
       ],
-      onBranch('type', 'stemi'),
+      visibleIf('type', 'stemi'),
     ),
     select(
       'risk',
@@ -269,11 +269,11 @@ const acsAntithrombotic: ClinicalTool = {
         ['mid', '中危'],
         ['low', '低危'],
       ],
-      onBranch('type', 'nste'),
+      visibleIf('type', 'nste'),
     ),
   ],
   compute(v) {
-    if (isMissing(v.type)) return { error: '请选择 ACS 类型' };
+    if (isAnyMissing(v.type)) return { error: '请选择 ACS 类型' };
     const { strategy, level, timing, antiplatelet, anticoagulant, summary } =
       v.type === 'stemi' ? stemiStrategy(v) : nsteStrategy(v);
     return {
@@ -281,7 +281,7 @@ const acsAntithrombotic: ClinicalTool = {
       level,
       lines: [
         timing,
-        ...cautionIf(
+        ...cautionLineIf(
           v.type === 'stemi' && isYes(v.pci) && v.onset === 'gt24',
           '发病 >24h 而稳定者：48h 内可考虑常规 PCI，更晚不常规做',
         ),
@@ -311,15 +311,15 @@ const actionIcu = pointScore({
   group: '心脏重症(CICU)',
   desc: '已发表的整数评分，估计初始血流动力学稳定的 NSTEMI 发生需 ICU 级救治并发症的风险（0–19）。',
   inputs: [
-    select('age', 'Age', scored('< 70 y (0)', '≥ 70 y (1)')),
-    select('cr', 'Serum creatinine', scored('< 1.1 mg/dL (0)', '≥ 1.1 mg/dL (1)')),
-    select('hr', 'Heart rate', scored('< 85 /min (0)', '85–100 /min (1)', '≥ 100 /min (3)')),
-    select('sbp', 'Systolic BP', scored('≥ 145 mmHg (0)', '125–145 mmHg (1)', '< 125 mmHg (3)')),
-    select('trop', 'Initial troponin × ULN', scored('< 12× ULN (0)', '≥ 12× ULN (2)')),
-    select('hf', 'Signs/symptoms of heart failure', scored('否 (0)', '是 (5)')),
-    select('std', 'ST-segment depression', scored('否 (0)', '是 (1)')),
-    select('revasc', 'Prior revascularization', scored('Yes (0)', 'No (1)')),
-    select('cld', 'Chronic lung disease', scored('否 (0)', '是 (2)')),
+    select('age', 'Age', scoredAnswers('< 70 y (0)', '≥ 70 y (1)')),
+    select('cr', 'Serum creatinine', scoredAnswers('< 1.1 mg/dL (0)', '≥ 1.1 mg/dL (1)')),
+    select('hr', 'Heart rate', scoredAnswers('< 85 /min (0)', '85–100 /min (1)', '≥ 100 /min (3)')),
+    select('sbp', 'Systolic BP', scoredAnswers('≥ 145 mmHg (0)', '125–145 mmHg (1)', '< 125 mmHg (3)')),
+    select('trop', 'Initial troponin × ULN', scoredAnswers('< 12× ULN (0)', '≥ 12× ULN (2)')),
+    select('hf', 'Signs/symptoms of heart failure', scoredAnswers('否 (0)', '是 (5)')),
+    select('std', 'ST-segment depression', scoredAnswers('否 (0)', '是 (1)')),
+    select('revasc', 'Prior revascularization', scoredAnswers('Yes (0)', 'No (1)')),
+    select('cld', 'Chronic lung disease', scoredAnswers('否 (0)', '是 (2)')),
   ],
   missing: '请完成全部 ACTION-ICU 项目。',
   primary: 'ACTION-ICU',

@@ -1,5 +1,5 @@
-import { emergencySigns } from '#/tools/kit/emergencySigns';
-import { items, number, scored, select } from '#/tools/kit/fields';
+import { emergencyCautions } from '#/tools/kit/emergencySigns';
+import { items, number, scoredAnswers, select } from '#/tools/kit/fields';
 import { ONLY_CLINICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { num } from '#/tools/kit/read';
@@ -14,22 +14,26 @@ const ohfrs = pointScore({
   category: '心血管',
   desc: '急诊初始治疗后，估算急性心衰 14–30 天严重不良事件风险。',
   inputs: [
-    select('stroke', 'History of stroke or TIA', scored('No (0)', 'Yes (+1)')),
-    ...items(scored('No (0)', 'Yes (+2)'), {
+    select('stroke', 'History of stroke or TIA', scoredAnswers('No (0)', 'Yes (+1)')),
+    ...items(scoredAnswers('No (0)', 'Yes (+2)'), {
       intub: 'History of intubation for respiratory distress',
       hr_arr: 'Heart rate ≥110 on ED arrival',
     }),
-    ...items(scored('No (0)', 'Yes (+1)'), {
+    ...items(scoredAnswers('No (0)', 'Yes (+1)'), {
       sao2: 'SaO₂ <90% on arrival',
       hr_walk: 'HR ≥110 during 3-min walk (or too ill to walk)',
     }),
-    select('ecg', 'New ischemic ECG changes', scored('No (0)', 'Yes (+2)')),
-    select('urea', 'Urea ≥12 mmol/L (~BUN ≥33 mg/dL)', scored('No (0)', 'Yes (+1)')),
-    ...items(scored('No (0)', 'Yes (+2)'), {
+    select('ecg', 'New ischemic ECG changes', scoredAnswers('No (0)', 'Yes (+2)')),
+    select('urea', 'Urea ≥12 mmol/L (~BUN ≥33 mg/dL)', scoredAnswers('No (0)', 'Yes (+1)')),
+    ...items(scoredAnswers('No (0)', 'Yes (+2)'), {
       co2: 'Serum CO₂ / bicarbonate ≥35 mmol/L',
       trop: 'Troponin I/T elevated to MI level',
     }),
-    select('ntprobnp', 'NT-proBNP ≥5000 ng/L (optional validation item)', scored('No / not drawn (0)', 'Yes (+1)')),
+    select(
+      'ntprobnp',
+      'NT-proBNP ≥5000 ng/L (optional validation item)',
+      scoredAnswers('No / not drawn (0)', 'Yes (+1)'),
+    ),
   ],
   missing: 'Complete all OHFRS items (use 0 if NT-proBNP not drawn).',
   primary: 'OHFRS',
@@ -44,7 +48,7 @@ const ohfrs = pointScore({
       text: '0–1 — lower SAE risk band; discharge only if clinically stable with follow-up',
     },
   ],
-  cautions: (_, { level }, v) => emergencySigns(level, { hypoxia: v.sao2 }),
+  cautions: (_, { level }, v) => emergencyCautions(level, { hypoxia: v.sao2 }),
   lines: (_, { text }) => [line('Cue', text)],
   interpret:
     'For use after initial emergency-department therapy. Points: stroke or TIA +1, prior intubation +2, heart rate ≥110 on arrival +2, SaO₂ <90% +1, heart rate ≥110 on the 3-minute walk or unable to walk +1, new ischaemic ECG changes +2, urea ≥12 mmol/L +1, CO₂ ≥35 mmol/L +2, troponin at MI level +2, and NT-proBNP ≥5000 ng/L +1 as a validation add-on. Admission thresholds of >1 (more sensitive) or >2 (fewer admissions) are commonly discussed. Not for unstable patients before intervention; the score alone is not a discharge order.',

@@ -1,4 +1,14 @@
-import { graded, items, NO_YES, number, PRESENT_ABSENT, SEX, scored, select, yesNo } from '#/tools/kit/fields';
+import {
+  items,
+  NO_YES,
+  number,
+  numberedAnswers,
+  PRESENT_ABSENT,
+  SEX,
+  scoredAnswers,
+  select,
+  yesNo,
+} from '#/tools/kit/fields';
 import { FOR_PHYSICIANS, NOTICE_DIRECTION_REFERENCE, ONLY_CLINICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { countYes, isYes, num, sumYesPoints } from '#/tools/kit/read';
@@ -107,10 +117,10 @@ const chads2 = pointScore({
   group: '血栓与凝血',
   desc: '按心衰、高血压、年龄、糖尿病与卒中史估计非瓣膜性房颤的年卒中风险（较早的简版评分）。',
   inputs: [
-    ...items(graded(['无', '有(+1)']), { chf: '充血性心力衰竭', htn: '高血压' }),
-    select('age', '年龄 ≥75 岁', graded(['否', '是(+1)'])),
-    select('dm', '糖尿病', graded(['无', '有(+1)'])),
-    select('stroke', '卒中/TIA/血栓栓塞史', scored(['0', '无'], '有(+2)')),
+    ...items(numberedAnswers(['无', '有(+1)']), { chf: '充血性心力衰竭', htn: '高血压' }),
+    select('age', '年龄 ≥75 岁', numberedAnswers(['否', '是(+1)'])),
+    select('dm', '糖尿病', numberedAnswers(['无', '有(+1)'])),
+    select('stroke', '卒中/TIA/血栓栓塞史', scoredAnswers(['0', '无'], '有(+2)')),
   ],
   primary: 'CHADS₂',
   value: String,
@@ -136,12 +146,12 @@ const orbit = pointScore({
   group: '血栓与凝血',
   desc: '按年龄、贫血、出血史、肾功能与抗血小板治疗，估计房颤口服抗凝者的大出血风险（0–7 分）。',
   inputs: [
-    select('age', '年龄 ≥75 岁', graded(['否', '是(+1)'])),
-    ...items(scored(['0', '无'], '有(+2)'), {
+    select('age', '年龄 ≥75 岁', numberedAnswers(['否', '是(+1)'])),
+    ...items(scoredAnswers(['0', '无'], '有(+2)'), {
       hb: '血红蛋白/红细胞比容降低或贫血史(Hb<13男/<12女)',
       bleed: '出血史(消化道/颅内/出血性卒中)',
     }),
-    ...items(graded(['无', '有(+1)']), { renal: '肾功能不全(eGFR<60)', antiplatelet: '抗血小板治疗' }),
+    ...items(numberedAnswers(['无', '有(+1)']), { renal: '肾功能不全(eGFR<60)', antiplatelet: '抗血小板治疗' }),
   ],
   primary: 'ORBIT 评分',
   value: String,
@@ -169,9 +179,9 @@ const atria = pointScore({
   group: '血栓与凝血',
   desc: '按贫血、重度肾病、年龄、既往出血与高血压，估计房颤抗凝者的大出血风险（0–10 分）。',
   inputs: [
-    ...items(scored(['0', '无'], '有(+3)'), { anemia: '贫血', renal: '重度肾病(eGFR<30 或透析)' }),
-    select('age', '年龄 ≥75 岁', scored(['0', '否'], '是(+2)')),
-    ...items(graded(['无', '有(+1)']), { bleed: '既往出血', htn: '高血压' }),
+    ...items(scoredAnswers(['0', '无'], '有(+3)'), { anemia: '贫血', renal: '重度肾病(eGFR<30 或透析)' }),
+    select('age', '年龄 ≥75 岁', scoredAnswers(['0', '否'], '是(+2)')),
+    ...items(numberedAnswers(['无', '有(+1)']), { bleed: '既往出血', htn: '高血压' }),
   ],
   primary: 'ATRIA 评分',
   value: String,
@@ -304,18 +314,18 @@ const doacScore = pointScore({
   category: '心血管',
   desc: '房颤患者服用直接口服抗凝药时的大出血风险积分（Aggarwal 等，Circulation 2023）。',
   inputs: [
-    select('age', '年龄分段', scored('<65 (0)', '65–69 (+2)', '70–74 (+3)', '75–79 (+4)', '≥80 (+5)')),
-    select('crcl', 'CrCl / eGFR（mL/min）', scored('≥60 (0)', '30–59 (+1)', '≤30 (+2)')),
-    ...items(scored('否（0）', '是（+1）'), {
+    select('age', '年龄分段', scoredAnswers('<65 (0)', '65–69 (+2)', '70–74 (+3)', '75–79 (+4)', '≥80 (+5)')),
+    select('crcl', 'CrCl / eGFR（mL/min）', scoredAnswers('≥60 (0)', '30–59 (+1)', '≤30 (+2)')),
+    ...items(scoredAnswers('否（0）', '是（+1）'), {
       uw: '低体重（BMI <18.5）',
       stroke: '既往卒中 / TIA / 栓塞',
       dm: '糖尿病',
       htn: '高血压',
     }),
-    select('ap', '抗血小板用药', scored('无（0）', '阿司匹林（+2）', '阿司匹林 + P2Y12（+3）')),
-    select('nsaid', 'NSAID 用药', scored('否（0）', '是（+1）')),
-    select('bleed', '出血史', scored('否（0）', 'Yes (+3)')),
-    select('liver', '肝病', scored('否（0）', 'Yes (+2)')),
+    select('ap', '抗血小板用药', scoredAnswers('无（0）', '阿司匹林（+2）', '阿司匹林 + P2Y12（+3）')),
+    select('nsaid', 'NSAID 用药', scoredAnswers('否（0）', '是（+1）')),
+    select('bleed', '出血史', scoredAnswers('否（0）', 'Yes (+3)')),
+    select('liver', '肝病', scoredAnswers('否（0）', 'Yes (+2)')),
   ],
   missing: 'Answer all DOAC Score items.',
   primary: 'DOAC Score',

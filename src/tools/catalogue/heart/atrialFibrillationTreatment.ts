@@ -7,8 +7,8 @@ import {
   NOTICE_REGIMENS_UNVERIFIED,
   NOTICE_THRESHOLDS_HIDDEN,
 } from '#/tools/kit/notices';
-import { allNumbers, countYes, isMissing, isYes, num, sumYesPoints } from '#/tools/kit/read';
-import { bandOf, cautionIf, line, lineIf, lineOrCaution } from '#/tools/kit/result';
+import { allNumbers, countYes, isAnyMissing, isYes, num, sumYesPoints } from '#/tools/kit/read';
+import { bandOf, cautionLineIf, line, lineIf, lineOrCaution } from '#/tools/kit/result';
 import type { CalcResult, ClinicalTool, ResultLevel } from '#/tools/types';
 
 const STROKE_POINTS = { chf: 1, htn_hx: 1, dm: 1, stroke: 2, vasc: 1 };
@@ -82,7 +82,7 @@ const afibAnticoag: ClinicalTool = {
   ],
   compute(v) {
     const age = num(v.age);
-    if (!allNumbers(age) || isMissing(v.sex)) return { error: '请填写年龄与性别' };
+    if (!allNumbers(age) || isAnyMissing(v.sex)) return { error: '请填写年龄与性别' };
     const isFemale = v.sex === 'F';
     const hasExcludedValve = isYes(v.valve);
 
@@ -112,12 +112,12 @@ const afibAnticoag: ClinicalTool = {
       primary: { label: '抗凝决策', value: verdict, unit: '' },
       level,
       lines: [
-        ...cautionIf(hasExcludedValve, '机械瓣或中重度二尖瓣狭窄：禁用 NOAC，抗凝须选华法林'),
-        ...cautionIf(
+        ...cautionLineIf(hasExcludedValve, '机械瓣或中重度二尖瓣狭窄：禁用 NOAC，抗凝须选华法林'),
+        ...cautionLineIf(
           prefersNoac && isYes(v.renal),
           'NOAC 先按 CrCl 核对药物和剂量；透析者抗凝获益不明，只考虑华法林，或超说明书用阿哌沙班',
         ),
-        ...cautionIf(prefersNoac && isYes(v.liver), '肝硬化先查 Child-Pugh：B 级不用利伐沙班，C 级不用 NOAC'),
+        ...cautionLineIf(prefersNoac && isYes(v.liver), '肝硬化先查 Child-Pugh：B 级不用利伐沙班，C 级不用 NOAC'),
         line('CHA₂DS₂-VASc', `${sexFreeScore + (isFemale ? 1 : 0)} 分`),
         line('HAS-BLED', `${hasBled} 分（${bleedingRisk}）`),
         line('推荐类别', strength),
@@ -171,7 +171,7 @@ const afibRateRhythm: ClinicalTool = {
     ]),
   ],
   compute(v) {
-    if (isMissing(v.stability)) return { error: '请选择血流动力学状态' };
+    if (isAnyMissing(v.stability)) return { error: '请选择血流动力学状态' };
     const isPreexcited = isYes(v.preexcitation);
     if (v.stability === 'unstable') return unstableFibrillationResult(isPreexcited);
 
@@ -263,7 +263,7 @@ const afibCardioversion: ClinicalTool = {
     select('unstable', '血流动力学不稳定', NO_YES),
   ],
   compute(v) {
-    if (isMissing(v.duration)) return { error: '请选择房颤持续时间' };
+    if (isAnyMissing(v.duration)) return { error: '请选择房颤持续时间' };
     if (isYes(v.unstable)) return emergencyCardioversionResult();
 
     // The code `lt48` means less than 24 hours. Stored values have this code, so it can't change.

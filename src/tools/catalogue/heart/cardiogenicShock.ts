@@ -1,4 +1,4 @@
-import { GUIDELINE_TOOL, items, number, scored, select } from '#/tools/kit/fields';
+import { GUIDELINE_TOOL, items, number, scoredAnswers, select } from '#/tools/kit/fields';
 import {
   FOR_PHYSICIANS,
   NOTICE_NO_DISPOSITION,
@@ -180,15 +180,15 @@ const cardshock = pointScore({
   ...GUIDELINE_TOOL,
   desc: 'CardShock 评分（7 变量 0–9）预测心源性休克院内死亡，早期分层与升级支持决策。',
   inputs: [
-    ...items(scored(['0', '否'], '是（1）'), {
+    ...items(scoredAnswers(['0', '否'], '是（1）'), {
       age: '年龄 >75 岁',
       conf: '入院时意识模糊',
       mi: '既往心梗 或 CABG',
       acs: 'ACS 病因',
       lvef: '左室射血分数 <40%',
     }),
-    select('lac', '血乳酸', scored('<2 mmol/L（0）', '2–4 mmol/L（1）', '>4 mmol/L（2）')),
-    select('egfr', 'eGFR', scored('>60（0）', '30–60（1）', '<30（2）')),
+    select('lac', '血乳酸', scoredAnswers('<2 mmol/L（0）', '2–4 mmol/L（1）', '>4 mmol/L（2）')),
+    select('egfr', 'eGFR', scoredAnswers('>60（0）', '30–60（1）', '<30（2）')),
   ],
   missing: '请完成 7 项',
   primary: 'CardShock',

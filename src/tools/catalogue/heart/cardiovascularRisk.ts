@@ -1,4 +1,4 @@
-import { ABSENT_PRESENT, graded, NO_YES, number, SEX, select, sexField } from '#/tools/kit/fields';
+import { ABSENT_PRESENT, NO_YES, number, numberedAnswers, SEX, select, sexField } from '#/tools/kit/fields';
 import { FOR_PHYSICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { allAnswered, chosen, isYes, lookUp, num } from '#/tools/kit/read';
 import { bandOf, type Caution, line, lineIf, withCautions } from '#/tools/kit/result';
@@ -229,7 +229,7 @@ const SCORE2_PRESSURE = select('sbp', 'Systolic BP band (mmHg)', [
 const SCORE2_NON_HDL = select(
   'nhdl',
   'Non-HDL cholesterol band (mmol/L)',
-  graded(['<3.0', '3.0–3.9', '4.0–4.9', '5.0–5.9', '≥6.0'], 3),
+  numberedAnswers(['<3.0', '3.0–3.9', '4.0–4.9', '5.0–5.9', '≥6.0'], 3),
 );
 const SCORE2_INPUTS = [
   select('age', 'Age band (SCORE2 working ages)', [

@@ -1,10 +1,10 @@
 import {
   ENGLISH_NO_YES,
   GUIDELINE_TOOL,
-  graded,
   items,
   number,
-  scored,
+  numberedAnswers,
+  scoredAnswers,
   select,
   sexField,
   yesNo,
@@ -17,7 +17,7 @@ import {
 } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { isYes, num, sumPoints, sumYesPoints } from '#/tools/kit/read';
-import { adviceLine, bandOf, cautionIf, line, rng, withCautions } from '#/tools/kit/result';
+import { adviceLine, bandOf, cautionLineIf, line, rng, withCautions } from '#/tools/kit/result';
 import type { CalcSuccess, ClinicalTool } from '#/tools/types';
 import { ischaemicEcg, raisedTroponin } from './heartScoreCautions';
 
@@ -93,15 +93,15 @@ const heartScore = pointScore({
   ...GUIDELINE_TOOL,
   desc: '急诊胸痛 5 项（病史/心电图/年龄/危险因素/肌钙蛋白）0–10，预测 6 周主要心血管不良事件。',
   inputs: [
-    select('hist', '病史可疑程度', scored('轻度可疑（0）', '中度可疑（1）', '高度可疑（2）')),
-    select('ecg', '心电图', scored('正常（0）', '非特异性复极异常/束支阻滞/起搏（1）', '明显 ST 段压低（2）')),
-    select('age', '年龄', scored('<45 岁（0）', '45–64 岁（1）', '≥65 岁（2）')),
+    select('hist', '病史可疑程度', scoredAnswers('轻度可疑（0）', '中度可疑（1）', '高度可疑（2）')),
+    select('ecg', '心电图', scoredAnswers('正常（0）', '非特异性复极异常/束支阻滞/起搏（1）', '明显 ST 段压低（2）')),
+    select('age', '年龄', scoredAnswers('<45 岁（0）', '45–64 岁（1）', '≥65 岁（2）')),
     select(
       'rf',
       '危险因素（高血压/高血脂/糖尿病/吸烟/家族史/肥胖）',
-      scored('无（0）', '1–2 个（1）', '≥3 个 或 确诊动脉粥样硬化病（2）'),
+      scoredAnswers('无（0）', '1–2 个（1）', '≥3 个 或 确诊动脉粥样硬化病（2）'),
     ),
-    select('trop', '肌钙蛋白', scored('≤正常上限（0）', '1–3 倍正常上限（1）', '>3 倍正常上限（2）')),
+    select('trop', '肌钙蛋白', scoredAnswers('≤正常上限（0）', '1–3 倍正常上限（1）', '>3 倍正常上限（2）')),
   ],
   missing: '请完成 5 项',
   primary: 'HEART',
@@ -145,11 +145,11 @@ const marburg = pointScore({
   group: '胸痛与冠脉评估',
   desc: '在基层/门诊胸痛患者中排除冠心病：5 项各 1 分，0–2 分 CAD 不太可能，≥3 分需进一步检查。',
   inputs: [
-    select('agesex', '年龄性别(女 ≥65 或 男 ≥55)', graded(['否', '是(+1)'])),
-    select('vascular', '已知 CAD / 脑血管 / 外周血管病', graded(['无', '有(+1)'])),
-    select('exercise', '胸痛随活动加重', graded(['否', '是(+1)'])),
-    select('palpation', '按压不能复现疼痛', graded(['可复现', '不能复现(+1)'])),
-    select('cardiac', '患者自认为是心源性', graded(['否', '是(+1)'])),
+    select('agesex', '年龄性别(女 ≥65 或 男 ≥55)', numberedAnswers(['否', '是(+1)'])),
+    select('vascular', '已知 CAD / 脑血管 / 外周血管病', numberedAnswers(['无', '有(+1)'])),
+    select('exercise', '胸痛随活动加重', numberedAnswers(['否', '是(+1)'])),
+    select('palpation', '按压不能复现疼痛', numberedAnswers(['可复现', '不能复现(+1)'])),
+    select('cardiac', '患者自认为是心源性', numberedAnswers(['否', '是(+1)'])),
   ],
   primary: 'Marburg',
   value: String,
@@ -169,11 +169,11 @@ const marburg = pointScore({
 });
 
 const HEART_ITEMS = [
-  select('hist', '病史', scored('轻度可疑（0）', '中度可疑（1）', '高度可疑（2）')),
-  select('ecg', '心电图', scored('正常（0）', '非特异复极改变（1）', '明显 ST 偏移（2）')),
-  select('age', '年龄', scored('<45（0）', '45–64（1）', '≥65（2）')),
-  select('risk', '危险因素', scored('无（0）', '1–2 个（1）', '≥3 个或已知动脉粥样硬化（2）')),
-  select('trop0', '初始肌钙蛋白（HEART 的 T）', scored('≤正常（0）', '1–3×正常（1）', '>3×正常（2）')),
+  select('hist', '病史', scoredAnswers('轻度可疑（0）', '中度可疑（1）', '高度可疑（2）')),
+  select('ecg', '心电图', scoredAnswers('正常（0）', '非特异复极改变（1）', '明显 ST 偏移（2）')),
+  select('age', '年龄', scoredAnswers('<45（0）', '45–64（1）', '≥65（2）')),
+  select('risk', '危险因素', scoredAnswers('无（0）', '1–2 个（1）', '≥3 个或已知动脉粥样硬化（2）')),
+  select('trop0', '初始肌钙蛋白（HEART 的 T）', scoredAnswers('≤正常（0）', '1–3×正常（1）', '>3×正常（2）')),
 ];
 
 const heartPathway: ClinicalTool = {
@@ -203,7 +203,7 @@ const heartPathway: ClinicalTool = {
       lines: [
         line('HEART', `${score} /10`),
         line('串行肌钙蛋白', isSerialNegative ? '阴性' : '未完成或阳性'),
-        ...cautionIf(isSerialNegative && isFirstRaised, '初始肌钙蛋白高于正常，不符合低危条件'),
+        ...cautionLineIf(isSerialNegative && isFirstRaised, '初始肌钙蛋白高于正常，不符合低危条件'),
       ],
       interpret:
         'HEART ≤3、心电图无显著 ST 段偏移且串行肌钙蛋白（含初始值）均阴性，为 2015 年推导研究中的低危组（30 天 MACE 发生率低）。去向按本院胸痛路径与临床判断决定。本路径不适用于 STEMI 或生命体征不稳定者。',
@@ -259,7 +259,7 @@ const adapt = pointScore({
   icon: '⚡',
   category: '急诊',
   desc: '加速诊断方案：TIMI≥1、缺血心电图或 0/2 小时肌钙蛋白阳性→继续评估。',
-  inputs: items(scored('否（0）', '是（+1）'), {
+  inputs: items(scoredAnswers('否（0）', '是（+1）'), {
     timi: 'TIMI 风险评分 ≥1',
     ecg: '新发缺血性心电图改变',
     tn0: '0 小时肌钙蛋白升高',
@@ -291,14 +291,14 @@ const interchest = pointScore({
   category: '心血管',
   desc: '基层稳定胸痛 CAD 概率规则（非急性 ACS 路径）。',
   inputs: [
-    ...items(scored('否（0）', '是（+1）'), {
+    ...items(scoredAnswers('否（0）', '是（+1）'), {
       male55: '年龄性别：男 ≥55 岁 或 女 ≥65 岁',
       known_cad: '已知冠心病',
       effort: '与劳力相关的疼痛',
       pressure: '压迫样疼痛',
       physician: '医师初判怀疑严重疾病',
     }),
-    select('repro', '胸壁触诊可诱发疼痛', scored('否（0）', 'Yes (−1)')),
+    select('repro', '胸壁触诊可诱发疼痛', scoredAnswers('否（0）', 'Yes (−1)')),
   ],
   missing: 'Answer all INTERCHEST items.',
   primary: 'INTERCHEST',

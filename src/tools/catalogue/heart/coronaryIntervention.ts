@@ -1,6 +1,6 @@
-import { GUIDELINE_TOOL, graded, items, number, select, yesNo } from '#/tools/kit/fields';
+import { GUIDELINE_TOOL, items, number, numberedAnswers, select, yesNo } from '#/tools/kit/fields';
 import { FOR_PHYSICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
-import { allAnswered, allNumbers, answeredYes, chosen, num, pointsOf, sumYesPoints } from '#/tools/kit/read';
+import { allAnswered, allNumbers, chosen, inputsAnsweredYes, num, pointsOf, sumYesPoints } from '#/tools/kit/read';
 import { bandOf, line, rng } from '#/tools/kit/result';
 import type { ClinicalTool } from '#/tools/types';
 
@@ -173,7 +173,7 @@ const mehran: ClinicalTool = {
   note: '供执业医师参考；为术前风险评估，强调水化与造影剂最小化。',
 };
 
-const ARC_HBR_MAJOR = items(graded(['否 (0)', '是 — 主要']), {
+const ARC_HBR_MAJOR = items(numberedAnswers(['否 (0)', '是 — 主要']), {
   m_oac: 'Major: anticipated long-term oral anticoagulation',
   m_ckd: 'Major: severe/end-stage CKD (eGFR < 30)',
   m_hb: 'Major: hemoglobin < 11 g/dL',
@@ -186,7 +186,7 @@ const ARC_HBR_MAJOR = items(graded(['否 (0)', '是 — 主要']), {
   m_surg_dapt: 'Major: nondeferrable major surgery on DAPT',
   m_recent_surg: 'Major: major surgery or major trauma within 30 d before PCI',
 });
-const ARC_HBR_MINOR = items(graded(['否 (0)', '是 — 次要']), {
+const ARC_HBR_MINOR = items(numberedAnswers(['否 (0)', '是 — 次要']), {
   n_age: 'Minor: age ≥ 75 y',
   n_ckd: 'Minor: moderate CKD (eGFR 30–59)',
   n_hb: 'Minor: Hb 11–12.9 (men) or 11–11.9 (women) g/dL',
@@ -207,8 +207,8 @@ const arcHbr: ClinicalTool = {
   compute(v) {
     if (!allAnswered(ARC_HBR_INPUTS, v)) return { error: '请完成全部 ARC-HBR 项目。' };
 
-    const major = answeredYes(ARC_HBR_MAJOR, v).length;
-    const minor = answeredYes(ARC_HBR_MINOR, v).length;
+    const major = inputsAnsweredYes(ARC_HBR_MAJOR, v).length;
+    const minor = inputsAnsweredYes(ARC_HBR_MINOR, v).length;
     const highRisk = major >= 1 || minor >= 2;
 
     return {

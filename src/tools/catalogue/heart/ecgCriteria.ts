@@ -1,18 +1,18 @@
 import {
   ENGLISH_NO_YES,
   GUIDELINE_TOOL,
-  graded,
   items,
   NO_YES,
   number,
-  onBranch,
+  numberedAnswers,
   SEX,
   select,
+  visibleIf,
   yesNo,
 } from '#/tools/kit/fields';
 import { FOR_PHYSICIANS, NOTICE_THRESHOLDS_HIDDEN, ONLY_CLINICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
-import { allNumbers, isYes, lookUp, namesAnswered, num } from '#/tools/kit/read';
+import { allNumbers, isYes, lookUp, namesWithAnswer, num } from '#/tools/kit/read';
 import { adviceLine, bandOf, line, lineIf, withCautions } from '#/tools/kit/result';
 import { denoise, fixed, round } from '#/tools/kit/round';
 import type { CalcSuccess, ClinicalTool } from '#/tools/types';
@@ -125,7 +125,7 @@ const wellens: ClinicalTool = {
       rwave: 'R 波递增保留 / 无陈旧透壁 Q 波',
       angina: 'Recent anginal chest pain that has largely resolved at time of 心电图',
     }),
-    select('enzymes', '心肌酶正常或仅轻度升高', graded(['否 — 明确酶学升高/演变中心梗', '是 — 正常/轻微'])),
+    select('enzymes', '心肌酶正常或仅轻度升高', numberedAnswers(['否 — 明确酶学升高/演变中心梗', '是 — 正常/轻微'])),
   ],
   compute(v) {
     const type = lookUp(WELLENS_TYPES, v.pattern);
@@ -156,10 +156,14 @@ const brugadaVt = pointScore({
   group: '心血管',
   desc: '宽 QRS 心动过速的 Brugada 分步算法清单，判断倾向室速还是室上速伴差异传导。',
   inputs: [
-    select('rs_absent', '步骤1 — 全部胸导联均无 RS 波', graded(['否（≥1 个胸导有 RS）', '是 — 倾向室速'])),
-    select('rs_long', '步骤2 — 任一胸导联 R 到 S 间期 >100 ms', graded(['否', '是 — 倾向室速'])),
-    select('av_dissoc', '步骤3 — 房室分离', graded(['否/未见', '是 — 倾向室速'])),
-    select('morph_vt', '步骤4 — V1–V2 与 V6 符合室速形态标准', graded(['否（偏室上速形态）', '是 — 符合室速形态'])),
+    select('rs_absent', '步骤1 — 全部胸导联均无 RS 波', numberedAnswers(['否（≥1 个胸导有 RS）', '是 — 倾向室速'])),
+    select('rs_long', '步骤2 — 任一胸导联 R 到 S 间期 >100 ms', numberedAnswers(['否', '是 — 倾向室速'])),
+    select('av_dissoc', '步骤3 — 房室分离', numberedAnswers(['否/未见', '是 — 倾向室速'])),
+    select(
+      'morph_vt',
+      '步骤4 — V1–V2 与 V6 符合室速形态标准',
+      numberedAnswers(['否（偏室上速形态）', '是 — 符合室速形态']),
+    ),
   ],
   missing: '请完成 Brugada 四步。',
   primary: 'Brugada 算法',
@@ -169,7 +173,7 @@ const brugadaVt = pointScore({
     { from: -Infinity, level: 'info', text: '倾向室上速伴差异传导' },
   ],
   lines: (_count, _band, v) => [
-    line('阳性步骤', namesAnswered('1', BRUGADA_STEPS, v).join('；') || '无 — 仅在无不稳定特征时考虑室上速+差异'),
+    line('阳性步骤', namesWithAnswer('1', BRUGADA_STEPS, v).join('；') || '无 — 仅在无不稳定特征时考虑室上速+差异'),
     line('不稳定宽 QRS', '若不稳定，无论算法如何均按室速处理。'),
   ],
   interpret:
@@ -191,7 +195,7 @@ const modifiedSgarbossa: ClinicalTool = {
       placeholder: 'e.g. -0.30',
       belowZero: true,
       needed: true,
-      ...onBranch('disc_pos', 'auto'),
+      ...visibleIf('disc_pos', 'auto'),
     }),
     select(
       'disc_pos',

@@ -1,11 +1,11 @@
-import { graded, number, scored, select } from '#/tools/kit/fields';
+import { number, numberedAnswers, scoredAnswers, select } from '#/tools/kit/fields';
 import { ONLY_CLINICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { allAnswered, allNumbers, chosen, num, pointsOf, sumPoints } from '#/tools/kit/read';
 import { bandOf, line } from '#/tools/kit/result';
 import { denoise, fixed, round } from '#/tools/kit/round';
 import type { ClinicalTool } from '#/tools/types';
 
-const ANGINA = select('angina', '运动中心绞痛', graded(['无', '有(非限制性)', '有(导致终止)']));
+const ANGINA = select('angina', '运动中心绞痛', numberedAnswers(['无', '有(非限制性)', '有(导致终止)']));
 
 const dukeTreadmill: ClinicalTool = {
   key: 'duke_treadmill',
@@ -152,18 +152,18 @@ const karvonen: ClinicalTool = {
 };
 
 const ACTIVITIES = [
-  select('a1', '生活自理（进食、穿衣、洗漱）', scored('否（0）', '是（+2.75）')),
-  select('a2', '室内行走', scored('否（0）', '是（+1.75）')),
-  select('a3', '平地步行 1–2 个街区', scored('否（0）', '是（+2.75）')),
-  select('a4', '上一层楼梯或走上缓坡', scored('否（0）', '是（+5.50）')),
-  select('a5', '短距离跑步', scored('否（0）', '是（+8.00）')),
-  select('a6', '轻家务（掸尘、洗碗）', scored('否（0）', '是（+2.70）')),
-  select('a7', '中等家务（吸尘、提购物袋）', scored('否（0）', '是（+3.50）')),
-  select('a8', '重家务（擦洗地板、搬动家具）', scored('否（0）', '是（+8.00）')),
-  select('a9', '庭院劳动（耙落叶、除草、割草）', scored('否（0）', '是（+4.50）')),
-  select('a10', '性生活', scored('否（0）', '是（+5.25）')),
-  select('a11', '中等强度休闲活动（高尔夫、保龄球、跳舞、网球双打）', scored('否（0）', '是（+6.00）')),
-  select('a12', '剧烈运动（游泳、网球单打、足球、篮球、滑雪）', scored('否（0）', '是（+7.50）')),
+  select('a1', '生活自理（进食、穿衣、洗漱）', scoredAnswers('否（0）', '是（+2.75）')),
+  select('a2', '室内行走', scoredAnswers('否（0）', '是（+1.75）')),
+  select('a3', '平地步行 1–2 个街区', scoredAnswers('否（0）', '是（+2.75）')),
+  select('a4', '上一层楼梯或走上缓坡', scoredAnswers('否（0）', '是（+5.50）')),
+  select('a5', '短距离跑步', scoredAnswers('否（0）', '是（+8.00）')),
+  select('a6', '轻家务（掸尘、洗碗）', scoredAnswers('否（0）', '是（+2.70）')),
+  select('a7', '中等家务（吸尘、提购物袋）', scoredAnswers('否（0）', '是（+3.50）')),
+  select('a8', '重家务（擦洗地板、搬动家具）', scoredAnswers('否（0）', '是（+8.00）')),
+  select('a9', '庭院劳动（耙落叶、除草、割草）', scoredAnswers('否（0）', '是（+4.50）')),
+  select('a10', '性生活', scoredAnswers('否（0）', '是（+5.25）')),
+  select('a11', '中等强度休闲活动（高尔夫、保龄球、跳舞、网球双打）', scoredAnswers('否（0）', '是（+6.00）')),
+  select('a12', '剧烈运动（游泳、网球单打、足球、篮球、滑雪）', scoredAnswers('否（0）', '是（+7.50）')),
 ];
 
 const dasi: ClinicalTool = {

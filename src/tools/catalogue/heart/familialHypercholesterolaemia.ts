@@ -1,4 +1,4 @@
-import { scored, select } from '#/tools/kit/fields';
+import { scoredAnswers, select } from '#/tools/kit/fields';
 import { ONLY_CLINICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { line } from '#/tools/kit/result';
@@ -15,7 +15,7 @@ const dutchFh = pointScore({
     select(
       'fam',
       'Family history (highest applicable)',
-      scored(
+      scoredAnswers(
         'None (0)',
         '1° relative premature CAD or LDL >95th (+1)',
         '1° relative xanthoma/arcus OR child LDL >95th (+2)',
@@ -24,17 +24,17 @@ const dutchFh = pointScore({
     select(
       'clin',
       'Clinical history (highest applicable)',
-      scored('None (0)', 'Patient premature cerebral/peripheral VD (+1)', 'Patient premature CAD (+2)'),
+      scoredAnswers('None (0)', 'Patient premature cerebral/peripheral VD (+1)', 'Patient premature CAD (+2)'),
     ),
     select(
       'phys',
       'Physical exam (highest applicable)',
-      scored('None (0)', 'Arcus cornealis <45 y (+4)', 'Tendon xanthomas (+6)'),
+      scoredAnswers('None (0)', 'Arcus cornealis <45 y (+4)', 'Tendon xanthomas (+6)'),
     ),
     select(
       'ldl',
       'LDL-C category',
-      scored(
+      scoredAnswers(
         '<4.0 mmol/L (<155 mg/dL) (0)',
         '4.0–4.9 mmol/L (155–189) (+1)',
         '5.0–6.4 mmol/L (190–249) (+3)',
@@ -42,7 +42,7 @@ const dutchFh = pointScore({
         '≥8.5 mmol/L (≥330) (+8)',
       ),
     ),
-    select('dna', 'Pathogenic LDLR / APOB / PCSK9 variant', scored('No / not tested (0)', 'Yes (+8)')),
+    select('dna', 'Pathogenic LDLR / APOB / PCSK9 variant', scoredAnswers('No / not tested (0)', 'Yes (+8)')),
   ],
   missing: '请完成全部 DLCN 类别。',
   primary: 'DLCN',

@@ -1,4 +1,4 @@
-import { graded, items, NO_YES, select, sexField } from '#/tools/kit/fields';
+import { items, NO_YES, numberedAnswers, select, sexField } from '#/tools/kit/fields';
 import { FOR_PHYSICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { allAnswered, isYes, lookUp, num } from '#/tools/kit/read';
 import { bandOf, line } from '#/tools/kit/result';
@@ -127,7 +127,11 @@ const FRAMINGHAM_INPUTS = [
     ['160', '≥ 160'],
   ]),
   ...items(NO_YES, { rx: 'On antihypertensive treatment', smoke: 'Current smoker' }),
-  select('dm', 'Diabetes mellitus', graded(['否', 'Yes (ATP III CHD risk equivalent — interpret cautiously)'])),
+  select(
+    'dm',
+    'Diabetes mellitus',
+    numberedAnswers(['否', 'Yes (ATP III CHD risk equivalent — interpret cautiously)']),
+  ),
 ];
 
 const framinghamCvd: ClinicalTool = {

@@ -1,4 +1,4 @@
-import { graded, items, number, select, yesNo } from '#/tools/kit/fields';
+import { items, number, numberedAnswers, select, yesNo } from '#/tools/kit/fields';
 import { ONLY_CLINICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { allNumbers, num, sumYesPoints } from '#/tools/kit/read';
@@ -98,11 +98,11 @@ const hfaPeff = pointScore({
   category: '心血管',
   desc: 'ESC HFA-PEFF：功能、形态、生物标志物三域主/次要计分（满分 6）。',
   inputs: [
-    ...items(graded(['0 — no criteria', '1 — minor only', '2 — ≥1 major']), {
+    ...items(numberedAnswers(['0 — no criteria', '1 — minor only', '2 — ≥1 major']), {
       func: 'Functional domain (echo / stress)',
       morph: 'Morphological domain',
     }),
-    select('bio', 'Biomarker domain (NP)', graded(['0 — no criteria', '1 — minor only', '2 — major'])),
+    select('bio', 'Biomarker domain (NP)', numberedAnswers(['0 — no criteria', '1 — minor only', '2 — major'])),
   ],
   primary: 'HFA-PEFF',
   value: String,

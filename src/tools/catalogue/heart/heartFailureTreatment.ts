@@ -6,7 +6,7 @@ import {
   NOTICE_REGIMENS_UNVERIFIED,
   NOTICE_THRESHOLDS_HIDDEN,
 } from '#/tools/kit/notices';
-import { allNumbers, isMissing, num } from '#/tools/kit/read';
+import { allNumbers, isAnyMissing, num } from '#/tools/kit/read';
 import { bandOf, line, lineOrCaution } from '#/tools/kit/result';
 import type { ClinicalTool, ResultLevel, ToolValues } from '#/tools/types';
 
@@ -133,7 +133,7 @@ const acuteHf: ClinicalTool = {
     number('sbp', '收缩压（可选）', { unit: 'mmHg', param: 'sbp', placeholder: '如 100' }),
   ],
   compute(v) {
-    if (isMissing(v.perfusion, v.congestion)) return { error: '请选择灌注与淤血状态' };
+    if (isAnyMissing(v.perfusion, v.congestion)) return { error: '请选择灌注与淤血状态' };
     const { name, level, care } = haemodynamicProfile(v);
     return {
       primary: { label: '临床分型', value: name, unit: '' },

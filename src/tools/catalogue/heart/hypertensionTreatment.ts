@@ -1,7 +1,7 @@
-import { ABSENT_PRESENT, GUIDELINE_TOOL, NO_YES, number, onBranch, select } from '#/tools/kit/fields';
+import { ABSENT_PRESENT, GUIDELINE_TOOL, NO_YES, number, select, visibleIf } from '#/tools/kit/fields';
 import { FOR_PHYSICIANS, NOTICE_REFERENCE_ONLY } from '#/tools/kit/notices';
-import { allNumbers, isMissing, isYes, lookUp, num } from '#/tools/kit/read';
-import { caution, cautionIf, line, lineIf } from '#/tools/kit/result';
+import { allNumbers, isAnyMissing, isYes, lookUp, num } from '#/tools/kit/read';
+import { cautionLine, cautionLineIf, line, lineIf } from '#/tools/kit/result';
 import type { CalcResult, ClinicalTool, ResultLevel } from '#/tools/types';
 
 const HIGH_NORMAL = 0;
@@ -76,7 +76,7 @@ const htnInit: ClinicalTool = {
       level,
       lines: [
         line('分级', `${pressureGrade?.name ?? '正常血压'}（${sbp}/${dbp} mmHg）`),
-        ...cautionIf(sbp >= 180 || dbp >= 120, '≥180/120 mmHg：先排查急性靶器官损伤，有则按高血压急症处理'),
+        ...cautionLineIf(sbp >= 180 || dbp >= 120, '≥180/120 mmHg：先排查急性靶器官损伤，有则按高血压急症处理'),
         line(
           '危险分层',
           `${risk}${hasComorbidity && !isHighRiskChosen ? '（合并糖尿病/CKD/冠心病，至少按高危）' : ''}`,
@@ -114,7 +114,7 @@ function severeInPregnancyResult(): CalcResult {
   return {
     primary: { label: '分类', value: '妊娠期或产后重度高血压（按急症处理）', unit: '' },
     level: 'high',
-    lines: [line('处置', PREGNANCY_CARE), caution(NO_NITROPRUSSIDE), line('依据', CRISIS_BASIS)],
+    lines: [line('处置', PREGNANCY_CARE), cautionLine(NO_NITROPRUSSIDE), line('依据', CRISIS_BASIS)],
     interpret: `${PREGNANCY_CRITERION}，均按急症处理，以防卒中。${NOTICE_REFERENCE_ONLY}`,
   };
 }
@@ -126,7 +126,7 @@ function hypertensiveUrgencyResult(): CalcResult {
     lines: [
       line('原则', '血压显著升高但无急性靶器官损伤：口服药缓慢降压（时程【待更新】），不需静脉、不需快速降压'),
       line('处置', '口服药物选择【待更新】；查找并去除诱因，安排随访'),
-      caution('避免短效硝苯地平含服致骤降'),
+      cautionLine('避免短效硝苯地平含服致骤降'),
       line('例外', `${PREGNANCY_CRITERION}，均按急症处理`),
       line('依据', CRISIS_BASIS),
     ],
@@ -158,11 +158,11 @@ const htnEmergency: ClinicalTool = {
         ['acs', 'ACS / 急性左心衰肺水肿'],
         ['eclampsia', '子痫 / 重度子痫前期'],
       ],
-      onBranch('organ', '1'),
+      visibleIf('organ', '1'),
     ),
   ],
   compute(v) {
-    if (isMissing(v.organ)) return { error: '请选择有无急性靶器官损伤' };
+    if (isAnyMissing(v.organ)) return { error: '请选择有无急性靶器官损伤' };
     if (v.organ === '0') return hypertensiveUrgencyResult();
     if (v.organ === 'pregnancy') return severeInPregnancyResult();
     const dissection = v.target_organ === 'aorta';
@@ -174,7 +174,7 @@ const htnEmergency: ClinicalTool = {
       lines: [
         line('降压目标/速度', lookUp(ORGAN_TARGETS, v.target_organ) ?? GENERAL_TARGET),
         line('首选药物', DRUGS_PENDING),
-        ...cautionIf(eclampsia, NO_NITROPRUSSIDE),
+        ...cautionLineIf(eclampsia, NO_NITROPRUSSIDE),
         ...lineIf(eclampsia, '处置', PREGNANCY_CARE),
         line(
           '通则',

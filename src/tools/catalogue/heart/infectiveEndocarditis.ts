@@ -1,4 +1,4 @@
-import { GUIDELINE_TOOL, graded, items, scored } from '#/tools/kit/fields';
+import { GUIDELINE_TOOL, items, numberedAnswers, scoredAnswers } from '#/tools/kit/fields';
 import { NOTICE_NO_DISPOSITION, NOTICE_REFERENCE_ONLY, ONLY_CLINICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { allAnswered, countYes, isYes } from '#/tools/kit/read';
 import { type Caution, line, withCautions } from '#/tools/kit/result';
@@ -28,7 +28,7 @@ const dukeIe: ClinicalTool = {
   ...GUIDELINE_TOOL,
   desc: '按主要/次要标准判定感染性心内膜炎为确诊/可能/排除（改良 Duke / 2023 Duke-ISCVID 临床标准）。',
   inputs: [
-    ...items(graded(['否', '符合']), {
+    ...items(numberedAnswers(['否', '符合']), {
       maj_micro: '主要·微生物学（2 套血培养典型 IE 菌 / 持续阳性 / 单次 C.burnetii 或抗体 IgG>1:800）',
       maj_img: '主要·影像学（超声/心脏 CT 见赘生物/脓肿/瓣周/人工瓣开裂/新瓣膜反流；或手术/PET 证据）',
       min_pre: '次要·易感（基础心脏病/人工瓣/CIED/静脉吸毒/既往 IE）',
@@ -71,7 +71,7 @@ function iscvidClinicalClass(major: number, minor: number) {
   return { value: 'Rejected', level: 'info' } as const;
 }
 
-const ISCVID_CRITERIA = items(scored('否（0）', '是（+1）'), {
+const ISCVID_CRITERIA = items(scoredAnswers('否（0）', '是（+1）'), {
   path: '病理证据（赘生物/脓肿检出微生物或病理病损）',
   maj_bc: '主要：典型 IE 血培养 / 分子标准阳性',
   maj_img: '主要：影像（超声/CT/PET）或手术主要标准阳性',

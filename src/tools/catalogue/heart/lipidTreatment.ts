@@ -1,4 +1,4 @@
-import { GUIDELINE_TOOL, NO_YES, onBranch, select, yesNo } from '#/tools/kit/fields';
+import { GUIDELINE_TOOL, NO_YES, select, visibleIf, yesNo } from '#/tools/kit/fields';
 import { DIABETES_LDL_TARGETS } from '#/tools/kit/lipidTargets';
 import {
   FOR_PHYSICIANS,
@@ -8,7 +8,7 @@ import {
   NOTICE_REGIMENS_UNVERIFIED,
   NOTICE_TREATMENT_NOT_LISTED,
 } from '#/tools/kit/notices';
-import { isMissing, isYes, lookUp } from '#/tools/kit/read';
+import { isAnyMissing, isYes, lookUp } from '#/tools/kit/read';
 import { line } from '#/tools/kit/result';
 import { fixed } from '#/tools/kit/round';
 import type { CalcResult, ClinicalTool, ResultLevel, ToolValues } from '#/tools/types';
@@ -51,7 +51,7 @@ const ascvdLdlTarget: ClinicalTool = {
         ['1', '1 次'],
         ['2', '≥2 次'],
       ],
-      onBranch('has_ascvd', 'yes'),
+      visibleIf('has_ascvd', 'yes'),
     ),
     select(
       'highrisk_n',
@@ -61,12 +61,12 @@ const ascvdLdlTarget: ClinicalTool = {
         ['1', '1 个'],
         ['2', '≥2 个'],
       ],
-      onBranch('has_ascvd', 'yes'),
+      visibleIf('has_ascvd', 'yes'),
     ),
     yesNo(
       'direct_high',
       '【一级】是否符合直接高危（LDL≥4.9或TC≥7.2 / 糖尿病且≥40岁 / CKD 3-4期任一）',
-      onBranch('has_ascvd', 'no'),
+      visibleIf('has_ascvd', 'no'),
     ),
     select(
       'risk_primary',
@@ -77,11 +77,11 @@ const ascvdLdlTarget: ClinicalTool = {
         ['high', '高危'],
         ['na', '未评估'],
       ],
-      onBranch('has_ascvd', 'no'),
+      visibleIf('has_ascvd', 'no'),
     ),
   ],
   compute(v) {
-    if (isMissing(v.has_ascvd)) return { error: '请先选择是否已确诊 ASCVD' };
+    if (isAnyMissing(v.has_ascvd)) return { error: '请先选择是否已确诊 ASCVD' };
     const tier = tierOf(v);
     if (!tier) return { error: '一级预防且非直接高危：请先按指南完成 10 年 ASCVD 风险评估（低/中/高危）' };
 
@@ -141,7 +141,7 @@ const hypertriglyceridemia: ClinicalTool = {
     select('ascvd_risk', 'ASCVD 或糖尿病高危', NO_YES),
   ],
   compute(v) {
-    if (isMissing(v.tg)) return { error: '请选择甘油三酯水平' };
+    if (isAnyMissing(v.tg)) return { error: '请选择甘油三酯水平' };
     const isHighRisk = isYes(v.ascvd_risk);
     if (v.tg === 'severe') return severeTriglyceridesResult(isHighRisk);
 

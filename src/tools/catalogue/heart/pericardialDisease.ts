@@ -1,7 +1,7 @@
-import { GUIDELINE_TOOL, graded, items, NO_YES, select } from '#/tools/kit/fields';
+import { GUIDELINE_TOOL, items, NO_YES, numberedAnswers, select } from '#/tools/kit/fields';
 import { NOTICE_REFERENCE_ONLY, NOTICE_THRESHOLDS_HIDDEN } from '#/tools/kit/notices';
-import { countYes, isMissing, isYes } from '#/tools/kit/read';
-import { cautionIf, line, lineIf, withCautions, worstLevel } from '#/tools/kit/result';
+import { countYes, isAnyMissing, isYes } from '#/tools/kit/read';
+import { cautionLineIf, line, lineIf, withCautions, worstLevel } from '#/tools/kit/result';
 import type { CalcSuccess, ClinicalTool, ResultLevel, ToolValues } from '#/tools/types';
 
 type Finding = { level: ResultLevel; verdict: string; advice: string };
@@ -61,7 +61,7 @@ const tamponade: ClinicalTool = {
     ]),
   ],
   compute(v) {
-    if (isMissing(v.effusion, v.echo, v.hemo)) return { error: '请完成选择' };
+    if (isAnyMissing(v.effusion, v.echo, v.hemo)) return { error: '请完成选择' };
 
     const isUnstable = v.hemo !== 'stable';
     const finding = tamponadeFinding(v, isUnstable);
@@ -73,11 +73,11 @@ const tamponade: ClinicalTool = {
       primary: { label: '压塞评估', value: finding.verdict, unit: '' },
       level,
       lines: [
-        ...cautionIf(
+        ...cautionLineIf(
           isUnstableWithoutCause,
           '患者已休克或骤停，而压塞尚未排除：立即床旁超声；有积液且无其他原因可解释时，不要等待进一步恶化，紧急心包引流（主动脉夹层或心脏破裂者先手术，撑不到时少量引流）',
         ),
-        ...cautionIf(
+        ...cautionLineIf(
           isUnstable && v.effusion === 'no',
           '休克或骤停而未见积液：立即查张力性气胸、大面积肺栓塞、低血容量等其他原因',
         ),
@@ -90,7 +90,7 @@ const tamponade: ClinicalTool = {
           '超声征象',
           '右房收缩期塌陷（敏感）、右室舒张早期塌陷（特异）、IVC 充盈不塌陷（敏感）、瓣膜血流随呼吸变异（超声奇脉，出现早且敏感）',
         ),
-        ...cautionIf(
+        ...cautionLineIf(
           level !== 'info',
           '避免正压通气与高 PEEP（降低前负荷）、过度利尿及血管扩张剂；引流才是确定性治疗，单靠药物不能解除',
           '避免',
@@ -142,11 +142,11 @@ const acutePericarditis: ClinicalTool = {
       ['1', '是'],
       ['na', '未做'],
     ]),
-    select('highrisk', `高危特征（${HIGH_RISK_FEATURES}）`, graded(['无', '有任一'])),
+    select('highrisk', `高危特征（${HIGH_RISK_FEATURES}）`, numberedAnswers(['无', '有任一'])),
   ],
   compute(v) {
     const answers = [v.rub, v.ecg, v.crp, v.eff, v.cmr];
-    if (isMissing(...answers, v.highrisk)) return { error: '请完成各项' };
+    if (isAnyMissing(...answers, v.highrisk)) return { error: '请完成各项' };
 
     const isCompatible = v.presentation === 'typical' || v.presentation === 'other';
     const criteria = countYes(...answers);

@@ -1,6 +1,6 @@
 import { GUIDELINE_TOOL, items, NO_YES, select } from '#/tools/kit/fields';
 import { NOTICE_REFERENCE_ONLY, NOTICE_THRESHOLDS_HIDDEN } from '#/tools/kit/notices';
-import { allAnswered, countYes, isMissing } from '#/tools/kit/read';
+import { allAnswered, countYes, isAnyMissing } from '#/tools/kit/read';
 import { type Band, bandOf, line } from '#/tools/kit/result';
 import type { CalcSuccess, ClinicalTool } from '#/tools/types';
 
@@ -33,7 +33,7 @@ const ttm: ClinicalTool = {
     ]),
   ],
   compute(v) {
-    if (isMissing(v.neuro, v.temp)) return { error: '请完成选择' };
+    if (isAnyMissing(v.neuro, v.temp)) return { error: '请完成选择' };
     if (v.neuro === 'follow') return NO_COOLING;
 
     return {

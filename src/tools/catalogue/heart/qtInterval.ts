@@ -1,4 +1,4 @@
-import { items, number, SEX, SEX_LOWER_CASE, scored, select } from '#/tools/kit/fields';
+import { items, number, SEX, SEX_LOWER_CASE, scoredAnswers, select } from '#/tools/kit/fields';
 import { ONLY_CLINICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { lookUp, num } from '#/tools/kit/read';
@@ -95,21 +95,21 @@ const tisdale = pointScore({
   category: '心血管',
   desc: '心脏监护病房患者显著 QTc 延长风险：年龄、性别、电解质、药物与急症计分（0–21）。',
   inputs: [
-    ...items(scored('No (0)', 'Yes (+1)'), {
+    ...items(scoredAnswers('No (0)', 'Yes (+1)'), {
       age68: 'Age ≥68 years',
       female: 'Female sex',
       loop: 'Loop diuretic',
     }),
-    ...items(scored('No (0)', 'Yes (+2)'), {
+    ...items(scoredAnswers('No (0)', 'Yes (+2)'), {
       k35: 'Serum K⁺ ≤3.5 mEq/L',
       qtc450: 'Admission QTc ≥450 ms',
       ami: 'Acute MI',
     }),
-    ...items(scored('No (0)', 'Yes (+3)'), {
+    ...items(scoredAnswers('No (0)', 'Yes (+3)'), {
       sepsis: 'Sepsis',
       hf: 'Heart failure',
     }),
-    select('qtdrugs', 'QTc-prolonging drugs', scored('None (0)', 'One (+3)', ['3b', '≥2 (+6)'])),
+    select('qtdrugs', 'QTc-prolonging drugs', scoredAnswers('None (0)', 'One (+3)', ['3b', '≥2 (+6)'])),
   ],
   pointsByCode: { qtdrugs: QT_DRUG_POINTS },
   missing: 'Select all Tisdale components.',

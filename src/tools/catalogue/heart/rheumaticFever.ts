@@ -1,4 +1,4 @@
-import { graded, items, NO_YES, select } from '#/tools/kit/fields';
+import { items, NO_YES, numberedAnswers, select } from '#/tools/kit/fields';
 import { FOR_PHYSICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { allAnswered, countYes, isYes } from '#/tools/kit/read';
 import { line } from '#/tools/kit/result';
@@ -12,7 +12,7 @@ const JONES_INPUTS = [
   select(
     'strep',
     'Evidence of preceding group A strep (culture / rapid Ag / rising ASO-antiDNaseB)',
-    graded(['No / pending', '是']),
+    numberedAnswers(['No / pending', '是']),
   ),
   ...items(NO_YES, {
     carditis: 'Major: Carditis (clinical and/or subclinical echo)',
@@ -25,13 +25,13 @@ const JONES_INPUTS = [
   select(
     'arthralgia',
     'Minor: Arthralgia (poly low-risk; mono mod-high) — only if arthritis major absent',
-    graded(['No / N/A', '是']),
+    numberedAnswers(['No / N/A', '是']),
   ),
   select('esr_crp', 'Minor: Elevated ESR/CRP (ESR≥60 low-risk or ≥30 mod-high; and/or CRP≥3.0 mg/dL)', NO_YES),
   select(
     'pr',
     'Minor: Prolonged PR (after accounting for age; only if carditis major absent)',
-    graded(['No / N/A', '是']),
+    numberedAnswers(['No / N/A', '是']),
   ),
 ];
 

@@ -1,7 +1,7 @@
 import { meanArterialPressure } from '#/tools/kit/circulation';
 import { number } from '#/tools/kit/fields';
 import { ONLY_CLINICIANS_NOT_JUDGEMENT, ONLY_PHYSICIANS } from '#/tools/kit/notices';
-import { allNumbers, entireNumber, isMissing, num } from '#/tools/kit/read';
+import { allNumbers, entireNumber, isAnyMissing, num } from '#/tools/kit/read';
 import { type Band, bandOf, line } from '#/tools/kit/result';
 import { denoise, fixed, round } from '#/tools/kit/round';
 import type { ClinicalTool } from '#/tools/types';
@@ -101,7 +101,7 @@ const sipa: ClinicalTool = {
   ages: 'children',
   inputs: AGE_AND_VITALS,
   compute(v) {
-    if (isMissing(v.age, v.hr, v.sbp)) return { error: '请输入年龄、心率与收缩压。' };
+    if (isAnyMissing(v.age, v.hr, v.sbp)) return { error: '请输入年龄、心率与收缩压。' };
     const age = entireNumber(v.age);
     const pulse = entireNumber(v.hr);
     const systolic = entireNumber(v.sbp);
@@ -138,7 +138,7 @@ const ageShockIndex: ClinicalTool = {
   desc: 'ASI = 年龄 ×（心率/收缩压）；成人创伤/重症风险线索。',
   inputs: AGE_AND_VITALS,
   compute(v) {
-    if (isMissing(v.age, v.hr, v.sbp)) return { error: '请输入年龄、心率与收缩压。' };
+    if (isAnyMissing(v.age, v.hr, v.sbp)) return { error: '请输入年龄、心率与收缩压。' };
     const age = entireNumber(v.age);
     const pulse = entireNumber(v.hr);
     const systolic = entireNumber(v.sbp);

@@ -1,4 +1,4 @@
-import { graded, items, scored, select } from '#/tools/kit/fields';
+import { items, numberedAnswers, scoredAnswers, select } from '#/tools/kit/fields';
 import { FOR_PHYSICIANS, NOTICE_DIRECTION_REFERENCE, ONLY_CLINICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { line } from '#/tools/kit/result';
@@ -12,17 +12,17 @@ const findrisc = pointScore({
   group: '内分泌与代谢',
   desc: '以 8 项无需化验的指标估计 10 年内发生 2 型糖尿病的风险（0–26 分）。',
   inputs: [
-    select('age', '年龄', scored(['0', '<45 岁'], '45–54(+2)', '55–64(+3)', '>64(+4)')),
-    select('bmi', 'BMI', scored(['0', '<25'], '25–30(+1)', '>30(+3)')),
-    select('waist', '腰围', scored(['0', '男<94 / 女<80 cm'], '男94–102 / 女80–88(+3)', '男>102 / 女>88(+4)')),
-    select('activity', '每日 ≥30 min 体力活动', scored(['0', '是'], '否(+2)')),
-    select('veg', '每日吃蔬菜/水果/浆果', graded(['每天', '非每天(+1)'])),
-    select('bp_med', '曾服降压药', scored(['0', '无'], '有(+2)')),
-    select('glucose', '曾查出血糖偏高(体检/患病/孕期)', scored(['0', '无'], '有(+5)')),
+    select('age', '年龄', scoredAnswers(['0', '<45 岁'], '45–54(+2)', '55–64(+3)', '>64(+4)')),
+    select('bmi', 'BMI', scoredAnswers(['0', '<25'], '25–30(+1)', '>30(+3)')),
+    select('waist', '腰围', scoredAnswers(['0', '男<94 / 女<80 cm'], '男94–102 / 女80–88(+3)', '男>102 / 女>88(+4)')),
+    select('activity', '每日 ≥30 min 体力活动', scoredAnswers(['0', '是'], '否(+2)')),
+    select('veg', '每日吃蔬菜/水果/浆果', numberedAnswers(['每天', '非每天(+1)'])),
+    select('bp_med', '曾服降压药', scoredAnswers(['0', '无'], '有(+2)')),
+    select('glucose', '曾查出血糖偏高(体检/患病/孕期)', scoredAnswers(['0', '无'], '有(+5)')),
     select(
       'family',
       '糖尿病家族史',
-      scored(['0', '无'], '二级亲属(祖父母/姑姨叔舅/表堂)(+3)', '一级亲属(父母/兄弟姐妹/子女)(+5)'),
+      scoredAnswers(['0', '无'], '二级亲属(祖父母/姑姨叔舅/表堂)(+3)', '一级亲属(父母/兄弟姐妹/子女)(+5)'),
     ),
   ],
   primary: 'FINDRISC',
@@ -58,24 +58,27 @@ const ausdrisk = pointScore({
   category: '内分泌',
   desc: '澳大利亚成人无已知糖尿病者的 5 年 2 型糖尿病风险问卷。',
   inputs: [
-    select('age', 'Age', scored('<35 (0)', '35–44 (+2)', '45–54 (+4)', '55–64 (+6)', '≥65 (+8)')),
-    select('sex', 'Sex', scored('Female (0)', 'Male (+3)')),
+    select('age', 'Age', scoredAnswers('<35 (0)', '35–44 (+2)', '45–54 (+4)', '55–64 (+6)', '≥65 (+8)')),
+    select('sex', 'Sex', scoredAnswers('Female (0)', 'Male (+3)')),
     select(
       'eth',
       'Ethnicity / birthplace risk',
-      scored('Neither category (0)', 'ATSI / Pacific / Māori OR Asia / Middle East / N. Africa / S. Europe (+2)'),
+      scoredAnswers(
+        'Neither category (0)',
+        'ATSI / Pacific / Māori OR Asia / Middle East / N. Africa / S. Europe (+2)',
+      ),
     ),
-    select('hgl', 'History of high blood glucose / gestational diabetes', scored('No (0)', 'Yes (+6)')),
-    ...items(scored('No (0)', 'Yes (+2)'), {
+    select('hgl', 'History of high blood glucose / gestational diabetes', scoredAnswers('No (0)', 'Yes (+6)')),
+    ...items(scoredAnswers('No (0)', 'Yes (+2)'), {
       htn: 'Taking medication for hypertension',
       smoke: 'Currently smokes',
     }),
-    select('fruit', 'Eats vegetables or fruit every day', scored('No (+1)', 'Yes (0)')),
-    select('pa', 'Physical activity ≥2.5 h/week', scored('No (+2)', 'Yes (0)')),
+    select('fruit', 'Eats vegetables or fruit every day', scoredAnswers('No (+1)', 'Yes (0)')),
+    select('pa', 'Physical activity ≥2.5 h/week', scoredAnswers('No (+2)', 'Yes (0)')),
     select(
       'waist',
       'Waist circumference',
-      scored(
+      scoredAnswers(
         ['0a', '亚裔 男 <90 / 女 <80 cm（0）'],
         ['4a', '亚裔 男 90–100 / 女 80–90（+4）'],
         ['7a', '亚裔 男 >100 / 女 >90（+7）'],
@@ -84,7 +87,7 @@ const ausdrisk = pointScore({
         '非亚裔 男 ≥110 / 女 ≥100（+7）',
       ),
     ),
-    select('fh', 'Parent or sibling with diabetes', scored('No (0)', 'Yes (+3)')),
+    select('fh', 'Parent or sibling with diabetes', scoredAnswers('No (0)', 'Yes (+3)')),
   ],
   missing: 'Answer all AUSDRISK items.',
   primary: 'AUSDRISK',

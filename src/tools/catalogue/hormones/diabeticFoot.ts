@@ -1,4 +1,4 @@
-import { graded, select } from '#/tools/kit/fields';
+import { numberedAnswers, select } from '#/tools/kit/fields';
 import { ONLY_CLINICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { line } from '#/tools/kit/result';
@@ -15,7 +15,7 @@ const wagnerDfu = pointScore({
     select(
       'grade',
       'Wagner grade',
-      graded([
+      numberedAnswers([
         '0 — intact skin; high-risk foot',
         '1 — superficial ulcer (skin/subcut)',
         '2 — ulcer to tendon/capsule/bone',

@@ -2,7 +2,7 @@ import { number, select } from '#/tools/kit/fields';
 import { ONLY_CLINICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { num } from '#/tools/kit/read';
 import { type Band, bandOf, type Caution, line, lineIf, lineOrCaution, withCautions } from '#/tools/kit/result';
-import { denoise, fixed, round, shortest } from '#/tools/kit/round';
+import { denoise, fixed, round, shortestText } from '#/tools/kit/round';
 import type { CalcSuccess, ClinicalTool } from '#/tools/types';
 
 const GLUCOSE_MGDL_PER_MMOL = 18;
@@ -109,7 +109,7 @@ const quicki: ClinicalTool = {
       primary: { label: 'QUICKI', value: round(index, 3), unit: '' },
       level,
       lines: [
-        line('空腹血糖', `${shortest(glucose)} mmol/L (${round(mgdl)} mg/dL)`),
+        line('空腹血糖', `${shortestText(glucose)} mmol/L (${round(mgdl)} mg/dL)`),
         line('公式', '1/(log₁₀胰岛素 + log₁₀血糖[mg/dL])'),
       ],
       interpret:

@@ -1,4 +1,4 @@
-import { items, scored, select } from '#/tools/kit/fields';
+import { items, scoredAnswers, select } from '#/tools/kit/fields';
 import { FOR_PHYSICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { cautionsAbove, line } from '#/tools/kit/result';
@@ -15,15 +15,15 @@ const dkaMpm = pointScore({
     select(
       'scd',
       'At presentation: severe coexisting disease (immunosuppression, prior MI, COPD, cirrhosis, CHF, and/or prior stroke)',
-      scored('否 (0)', '是 (6)'),
+      scoredAnswers('否 (0)', '是 (6)'),
     ),
-    ...items(scored('否 (0)', '是 (4)'), {
+    ...items(scoredAnswers('否 (0)', '是 (4)'), {
       ph: 'At presentation: arterial pH < 7.0',
       ins12: 'At 12 h: > 50 units regular insulin required in first 12 h',
       glu12: 'At 12 h: serum glucose > 300 mg/dL (16.7 mmol/L)',
       mental24: 'At 24 h: depressed mental status',
     }),
-    select('fever24', 'At 24 h: fever (axillary ≥ 38 °C / 100.4 °F)', scored('否 (0)', '是 (3)')),
+    select('fever24', 'At 24 h: fever (axillary ≥ 38 °C / 100.4 °F)', scoredAnswers('否 (0)', '是 (3)')),
   ],
   missing: '请完成全部 DKA-MPM 项目。',
   primary: 'DKA-MPM',

@@ -1,23 +1,27 @@
-import { GUIDELINE_TOOL, number, scored, select } from '#/tools/kit/fields';
+import { GUIDELINE_TOOL, number, scoredAnswers, select } from '#/tools/kit/fields';
 import { FOR_PHYSICIANS, NOTICE_DOSING_PAIR, NOTICE_REFERENCE_ONLY } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { allAnswered, allNumbers, num, sumPoints } from '#/tools/kit/read';
-import { adviceLine, bandOf, cautionIf, cautionsAbove, line, rng, withCautions } from '#/tools/kit/result';
+import { adviceLine, bandOf, cautionLineIf, cautionsAbove, line, rng, withCautions } from '#/tools/kit/result';
 import type { CalcSuccess, ClinicalTool, ResultLevel, ToolValues } from '#/tools/types';
 
 const NERVOUS_SYSTEM = select(
   'cns',
   '中枢神经',
-  scored('无(0)', '轻·激越(10)', '中·谵妄/精神病/重度嗜睡(20)', '重·癫痫/昏迷(30)'),
+  scoredAnswers('无(0)', '轻·激越(10)', '中·谵妄/精神病/重度嗜睡(20)', '重·癫痫/昏迷(30)'),
 );
-const GUT_AND_LIVER = select('gi', '胃肠–肝', scored('无(0)', '中·腹泻/恶心呕吐/腹痛(10)', '重·不明原因黄疸(20)'));
+const GUT_AND_LIVER = select(
+  'gi',
+  '胃肠–肝',
+  scoredAnswers('无(0)', '中·腹泻/恶心呕吐/腹痛(10)', '重·不明原因黄疸(20)'),
+);
 const HEART_FAILURE = select(
   'chf',
   '充血性心衰',
-  scored('无(0)', '轻·足部水肿(5)', '中·双肺底湿啰音(10)', '重·肺水肿(15)'),
+  scoredAnswers('无(0)', '轻·足部水肿(5)', '中·双肺底湿啰音(10)', '重·肺水肿(15)'),
 );
-const FIBRILLATION = select('af', '心房颤动', scored('有(10)', '无(0)'));
-const PRECIPITANT = select('precip', '存在诱因', scored('有(10)', '无(0)'));
+const FIBRILLATION = select('af', '心房颤动', scoredAnswers('有(10)', '无(0)'));
+const PRECIPITANT = select('precip', '存在诱因', scoredAnswers('有(10)', '无(0)'));
 
 /** Returns a caution for delirium or pulmonary oedema, because neither has enough points to raise the level alone. */
 const organFailureCautions = (level: ResultLevel, { cns, chf }: ToolValues) =>
@@ -160,7 +164,7 @@ const thyroidStorm = pointScore({
   lines: (_, { text, care }) => [
     line('判定', `${text}（<25 不支持 / 25–44 即将 / ≥45 危象）`),
     adviceLine('处理', care),
-    ...cautionIf(care === STORM_CARE, BETA_BLOCKER_LIMITS, '慎用 β 受体阻滞剂'),
+    ...cautionLineIf(care === STORM_CARE, BETA_BLOCKER_LIMITS, '慎用 β 受体阻滞剂'),
     line('要点', '碘剂须在 ATD 之后给，否则可能加重；糖皮质激素兼防肾上腺危象'),
     line('依据', 'Burch-Wartofsky 评分 / 甲状腺危象急诊诊治专家共识 / 甲状腺毒症诊治指南'),
   ],

@@ -1,7 +1,7 @@
 import { GUIDELINE_TOOL, items, number, PRESENT_ABSENT, select, YES_NO, yesNo } from '#/tools/kit/fields';
 import { FOR_PHYSICIANS, NOTICE_DOSES_HIDDEN } from '#/tools/kit/notices';
-import { allNumbers, isMissing, isYes, num } from '#/tools/kit/read';
-import { cautionIf, line, lineIf } from '#/tools/kit/result';
+import { allNumbers, isAnyMissing, isYes, num } from '#/tools/kit/read';
+import { cautionLineIf, line, lineIf } from '#/tools/kit/result';
 import type { ClinicalTool, ResultLevel, ToolValues } from '#/tools/types';
 
 type Replacement = { decision: string; level: ResultLevel; reason: string };
@@ -73,7 +73,7 @@ const hypothyroid: ClinicalTool = {
     number('weight', '体重（可选，估算剂量）', { unit: 'kg', param: 'weight', placeholder: '如 60' }),
   ],
   compute(v) {
-    if (isMissing(v.type)) return { error: '请选择甲减类型' };
+    if (isAnyMissing(v.type)) return { error: '请选择甲减类型' };
     const replacement = replacementFor(v);
     const dosedByWeight = replacement !== WATCH && replacement !== SUBCLINICAL_IN_PREGNANCY;
     return {
@@ -81,7 +81,7 @@ const hypothyroid: ClinicalTool = {
       level: replacement.level,
       lines: [
         line('判定', replacement.reason),
-        ...cautionIf(
+        ...cautionLineIf(
           v.type === 'subclinical' && !isYes(v.pregnant) && !allNumbers(num(v.tsh)),
           '未填 TSH，以上暂按 TSH<10 判定；TSH≥10 mU/L 者建议治疗',
         ),
@@ -172,7 +172,7 @@ const hyperthyroid: ClinicalTool = {
       level,
       lines: [
         line('理由', reason),
-        ...cautionIf(isYes(v.child) && isYes(v.atd_fail), '¹³¹I 不用于 5 岁以下儿童'),
+        ...cautionLineIf(isYes(v.child) && isYes(v.atd_fail), '¹³¹I 不用于 5 岁以下儿童'),
         line(
           '药物选择',
           '多数情况首选 MMI；妊娠早期、甲状腺危象、重症或 MMI 所致轻度皮疹时用 PTU（儿童避免；严重不良反应者两药不可互换）；β 受体阻滞剂可缓解心悸',

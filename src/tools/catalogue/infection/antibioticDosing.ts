@@ -1,7 +1,7 @@
 import { number, select } from '#/tools/kit/fields';
 import { NOTICE_REFERENCE_ONLY } from '#/tools/kit/notices';
 import { num } from '#/tools/kit/read';
-import { bandOf, cautionIf, line, lineIf } from '#/tools/kit/result';
+import { bandOf, cautionLineIf, line, lineIf } from '#/tools/kit/result';
 import { roundDose } from '#/tools/kit/round';
 import { referenceCard } from '#/tools/kit/topicCard';
 import type { ClinicalTool } from '#/tools/types';
@@ -42,7 +42,7 @@ const vancoDose: ClinicalTool = {
       primary: { label: '维持量', value: maintenance, unit: 'mg/次' },
       level,
       lines: [
-        ...cautionIf(v.needload === '1', `${loading} mg（25 mg/kg，封顶 3000 mg）`, '负荷量'),
+        ...cautionLineIf(v.needload === '1', `${loading} mg（25 mg/kg，封顶 3000 mg）`, '负荷量'),
         line('维持单次', `${maintenance} mg（15–20 mg/kg）`),
         line('给药间隔', text),
         line('目标', 'AUC/MIC 400–600（设 MIC 1），24–48h 内达标'),

@@ -1,5 +1,5 @@
-import { emergencySigns } from '#/tools/kit/emergencySigns';
-import { GUIDELINE_TOOL, items, scored, select } from '#/tools/kit/fields';
+import { emergencyCautions } from '#/tools/kit/emergencySigns';
+import { GUIDELINE_TOOL, items, scoredAnswers, select } from '#/tools/kit/fields';
 import { NOTICE_REFERENCE_ONLY } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { adviceLine, line } from '#/tools/kit/result';
@@ -17,13 +17,13 @@ const pittBacteremia = pointScore({
   ...GUIDELINE_TOOL,
   desc: 'Pitt 菌血症评分（0–14）评估菌血症/重症感染急性病情严重度与短期死亡风险。',
   inputs: [
-    select('temp', '体温', scored('36.1–38.9℃（0）', '35.1–36.0 或 39.0–39.9℃（1）', '≤35.0 或 ≥40.0℃（2）')),
-    ...items(scored(['0', '否'], '是（2）'), {
+    select('temp', '体温', scoredAnswers('36.1–38.9℃（0）', '35.1–36.0 或 39.0–39.9℃（1）', '≤35.0 或 ≥40.0℃（2）')),
+    ...items(scoredAnswers(['0', '否'], '是（2）'), {
       hypo: '低血压（急性 SBP↓>30/DBP↓>20、或需升压药、或 SBP<90）',
       vent: '机械通气',
     }),
-    select('arrest', '心脏骤停', scored(['0', '否'], '是（4）')),
-    select('mental', '神志', scored('清醒（0）', '谵妄/定向障碍（1）', '木僵（2）', '昏迷（4）')),
+    select('arrest', '心脏骤停', scoredAnswers(['0', '否'], '是（4）')),
+    select('mental', '神志', scoredAnswers('清醒（0）', '谵妄/定向障碍（1）', '木僵（2）', '昏迷（4）')),
   ],
   missing: '请完成 5 项',
   primary: 'Pitt 菌血症',
@@ -38,7 +38,7 @@ const pittBacteremia = pointScore({
     { from: 2, level: 'warn', text: '中等，密切监测', advice: STANDARD_CARE },
     { from: -Infinity, level: 'info', text: '较低，结合临床', advice: STANDARD_CARE },
   ],
-  cautions: (_, { level }, v) => emergencySigns(level, { lowPressure: v.hypo, confusion: v.mental }),
+  cautions: (_, { level }, v) => emergencyCautions(level, { lowPressure: v.hypo, confusion: v.mental }),
   lines: (score, { text, advice }, v) => [
     adviceLine('分级', `${score} 分（0–14）→ ${text}`),
     line('分项', `体温 ${v.temp} + 低血压 ${v.hypo} + 机械通气 ${v.vent} + 心脏骤停 ${v.arrest} + 神志 ${v.mental}`),

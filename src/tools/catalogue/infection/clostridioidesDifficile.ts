@@ -1,4 +1,4 @@
-import { GUIDELINE_TOOL, graded, scored, select } from '#/tools/kit/fields';
+import { GUIDELINE_TOOL, numberedAnswers, scoredAnswers, select } from '#/tools/kit/fields';
 import {
   FOR_PHYSICIANS,
   FOR_PHYSICIANS_NOT_JUDGEMENT,
@@ -7,8 +7,8 @@ import {
   NOTICE_REGIMENS_UNVERIFIED,
 } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
-import { isMissing, lookUp } from '#/tools/kit/read';
-import { caution, line } from '#/tools/kit/result';
+import { isAnyMissing, lookUp } from '#/tools/kit/read';
+import { cautionLine, line } from '#/tools/kit/result';
 import type { CalcResult, ClinicalTool } from '#/tools/types';
 
 const CDI_BASIS = 'IDSA/SHEA(2021) 与 ACG(2021) CDI 指南';
@@ -43,7 +43,7 @@ function fulminantColitisResult(): CalcResult {
         '外科',
         '中毒性巨结肠、穿孔、休克，或药物治疗 48–72 h 无改善：请外科会诊，评估次全结肠切除；难治者可考虑粪菌移植（FMT）',
       ),
-      caution('液体复苏、纠正电解质、避免抗蠕动药；尽量停用诱发抗生素与质子泵抑制剂', '支持'),
+      cautionLine('液体复苏、纠正电解质、避免抗蠕动药；尽量停用诱发抗生素与质子泵抑制剂', '支持'),
       line('依据', CDI_BASIS),
     ],
     interpret: `暴发型 CDI（重度并伴低血压、休克、肠梗阻或中毒性巨结肠）用高剂量万古霉素口服或鼻饲，联合静脉甲硝唑，肠梗阻时加万古霉素直肠给药；尽早请外科会诊，难治者考虑 FMT。${CDI_CLOSING}`,
@@ -70,7 +70,7 @@ const cdi: ClinicalTool = {
     ]),
   ],
   compute(v) {
-    if (isMissing(v.severity, v.episode)) return { error: '请选择发作情况与严重度' };
+    if (isAnyMissing(v.severity, v.episode)) return { error: '请选择发作情况与严重度' };
     if (v.severity === 'fulminant') return fulminantColitisResult();
 
     const isSevere = v.severity === 'severe';
@@ -86,7 +86,7 @@ const cdi: ClinicalTool = {
             ? '重度（标准【待更新】）：仍用非达霉素或口服万古，密切观察是否进展为暴发型'
             : '非重度（标准【待更新】）',
         ),
-        caution(
+        cautionLine(
           '尽可能停用诱发的抗生素，避免抗蠕动药；甲硝唑仅在一线药物不可及且为非重度时使用；不做治愈性复查',
           '通用',
         ),
@@ -107,11 +107,11 @@ const atlasCdiff = pointScore({
   desc: 'ATLAS（年龄/并用全身抗生素/白细胞/白蛋白/肌酐）CDI 严重度与治愈风险 0–10。',
   // Codes such as "0a" and "1a" are new, because older stored answers have "0" and "1" with other limits.
   inputs: [
-    select('age', '年龄', scored('<60 岁 (0)', ['1a', '60–79 岁 (1)'], '≥80 岁 (2)')),
-    select('abx', 'Treatment with systemic antibiotics during CDI therapy', graded(['否 (0)', '是 (2)'])),
-    select('wbc', '白细胞（×10⁹/L）', scored(['0a', '<16 (0)'], ['1a', '16–25 (1)'], '>25 (2)')),
-    select('alb', '白蛋白（g/L）', scored(['0a', '>35 (0)'], ['1a', '26–35 (1)'], '≤25 (2)')),
-    select('cr', '血清肌酐（µmol/L）', scored(['0a', '≤120 (0)'], ['1a', '121–179 (1)'], '≥180 (2)')),
+    select('age', '年龄', scoredAnswers('<60 岁 (0)', ['1a', '60–79 岁 (1)'], '≥80 岁 (2)')),
+    select('abx', 'Treatment with systemic antibiotics during CDI therapy', numberedAnswers(['否 (0)', '是 (2)'])),
+    select('wbc', '白细胞（×10⁹/L）', scoredAnswers(['0a', '<16 (0)'], ['1a', '16–25 (1)'], '>25 (2)')),
+    select('alb', '白蛋白（g/L）', scoredAnswers(['0a', '>35 (0)'], ['1a', '26–35 (1)'], '≤25 (2)')),
+    select('cr', '血清肌酐（µmol/L）', scoredAnswers(['0a', '≤120 (0)'], ['1a', '121–179 (1)'], '≥180 (2)')),
   ],
   pointsByCode: { abx: { 1: 2 } },
   missing: '请完成全部 ATLAS 项目。',

@@ -1,4 +1,4 @@
-import { scored, select } from '#/tools/kit/fields';
+import { scoredAnswers, select } from '#/tools/kit/fields';
 import { FOR_PHYSICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { line } from '#/tools/kit/result';
@@ -12,18 +12,18 @@ const denverHiv = pointScore({
   group: '急诊',
   desc: '针对性 HIV 筛查评分（种族权重可选）。',
   inputs: [
-    select('age', 'Age', scored('<22 or >60 (0)', '22–25 or 55–60 (+4)', '26–32 or 47–54 (+10)', '33–46 (+12)')),
-    select('sex', 'Sex', scored('女 (0)', '男 (+21)')),
+    select('age', 'Age', scoredAnswers('<22 or >60 (0)', '22–25 or 55–60 (+4)', '26–32 or 47–54 (+10)', '33–46 (+12)')),
+    select('sex', 'Sex', scoredAnswers('女 (0)', '男 (+21)')),
     select(
       'race',
       'Race/ethnicity (optional — published weights)',
-      scored('Omit / White / other not scored (0)', 'Black (+9)', 'Hispanic (+3)'),
+      scoredAnswers('Omit / White / other not scored (0)', 'Black (+9)', 'Hispanic (+3)'),
     ),
-    select('sex_male', 'Sex with a male', scored('否 (0)', 'Yes (+22)')),
-    select('rai', 'Receptive anal intercourse', scored('否 (0)', 'Yes (+8)')),
-    select('vaginal', 'Vaginal intercourse', scored('否 (0)', 'Yes (−10)')),
-    select('idu', 'Injection drug use', scored('否 (0)', 'Yes (+9)')),
-    select('prior_test', 'Past HIV test', scored('否 (0)', 'Yes (−4)')),
+    select('sex_male', 'Sex with a male', scoredAnswers('否 (0)', 'Yes (+22)')),
+    select('rai', 'Receptive anal intercourse', scoredAnswers('否 (0)', 'Yes (+8)')),
+    select('vaginal', 'Vaginal intercourse', scoredAnswers('否 (0)', 'Yes (−10)')),
+    select('idu', 'Injection drug use', scoredAnswers('否 (0)', 'Yes (+9)')),
+    select('prior_test', 'Past HIV test', scoredAnswers('否 (0)', 'Yes (−4)')),
   ],
   missing: '请完成全部丹佛 HIV 项目。',
   primary: 'Denver HIV',

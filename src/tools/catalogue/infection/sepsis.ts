@@ -1,8 +1,8 @@
-import { emergencySigns } from '#/tools/kit/emergencySigns';
+import { emergencyCautions } from '#/tools/kit/emergencySigns';
 import { GUIDELINE_TOOL, NO_YES, number, PRESENT_ABSENT, select, yesAdds } from '#/tools/kit/fields';
 import { FOR_PHYSICIANS } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
-import { allNumbers, isMissing, isYes, num } from '#/tools/kit/read';
+import { allNumbers, isAnyMissing, isYes, num } from '#/tools/kit/read';
 import { line } from '#/tools/kit/result';
 import type { ClinicalTool } from '#/tools/types';
 
@@ -25,7 +25,7 @@ const qsofa = pointScore({
     { from: 2, level: 'high', text: '≥2 分：不良预后风险升高，需进一步评估' },
     { from: -Infinity, level: 'ok', text: '<2 分：风险较低，但不能排除' },
   ],
-  cautions: (_, { level }, { ms }) => emergencySigns(level, { confusion: ms }),
+  cautions: (_, { level }, { ms }) => emergencyCautions(level, { confusion: ms }),
   lines: (_, { text }) => [line('提示', text)],
   interpret:
     '评分 0–3，每项 1 分。≥2 分提示感染患者院内死亡或长期 ICU 风险升高，应进一步评估器官功能（如完整 SOFA）。qSOFA 敏感性有限，阴性不能排除脓毒症。',
@@ -137,7 +137,7 @@ const sepsisBundle: ClinicalTool = {
   ],
   compute(v) {
     const lactate = num(v.lactate);
-    if (!allNumbers(lactate) && isMissing(v.hypo)) return { error: '请填写乳酸值并选择是否低血压/休克' };
+    if (!allNumbers(lactate) && isAnyMissing(v.hypo)) return { error: '请填写乳酸值并选择是否低血压/休克' };
     const isHypotensive = isYes(v.hypo);
     const isInShock = isHypotensive || lactate >= 4;
     return {

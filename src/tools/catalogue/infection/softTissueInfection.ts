@@ -1,4 +1,4 @@
-import { graded, items, number, scored, select } from '#/tools/kit/fields';
+import { items, number, numberedAnswers, scoredAnswers, select } from '#/tools/kit/fields';
 import { FOR_PHYSICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { allNumbers, num } from '#/tools/kit/read';
@@ -64,7 +64,7 @@ const pedis = pointScore({
     select(
       'grade',
       '感染分级（临床）',
-      graded(
+      numberedAnswers(
         [
           '1 — 未感染（无全身/局部感染征象）',
           '2 — 轻度：仅皮肤/皮下；红斑 ≤2 cm',
@@ -98,9 +98,12 @@ const alt70 = pointScore({
   group: '急诊',
   desc: '成人下肢蜂窝织炎与假性蜂窝织炎鉴别评分（0–7）。',
   inputs: [
-    select('asym', 'Asymmetry (unilateral involvement)', scored('否 (0)', '是 (3)')),
-    ...items(scored('否 (0)', '是 (1)'), { leu: 'Leukocytosis (WBC ≥ 10 × 10⁹/L)', tach: 'Tachycardia (HR ≥ 90 bpm)' }),
-    select('age70', 'Age ≥ 70 years', scored('否 (0)', '是 (2)')),
+    select('asym', 'Asymmetry (unilateral involvement)', scoredAnswers('否 (0)', '是 (3)')),
+    ...items(scoredAnswers('否 (0)', '是 (1)'), {
+      leu: 'Leukocytosis (WBC ≥ 10 × 10⁹/L)',
+      tach: 'Tachycardia (HR ≥ 90 bpm)',
+    }),
+    select('age70', 'Age ≥ 70 years', scoredAnswers('否 (0)', '是 (2)')),
   ],
   missing: '请完成全部 ALT-70 项目。',
   primary: 'ALT-70',

@@ -1,4 +1,4 @@
-import { graded, items, PRESENT_ABSENT, presentAdds, scored, select, yesNo } from '#/tools/kit/fields';
+import { items, numberedAnswers, PRESENT_ABSENT, presentAdds, scoredAnswers, select, yesNo } from '#/tools/kit/fields';
 import { NOTICE_DIRECTION_REFERENCE, ONLY_CLINICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { line } from '#/tools/kit/result';
@@ -89,10 +89,10 @@ const feverpain = pointScore({
   group: '急诊决策规则',
   desc: '按发热、脓性渗出、早期就诊、扁桃体重度充血与无咳嗽，预测急性咽痛的 A 组链球菌感染并指导抗生素使用（0–5 分）。',
   inputs: [
-    ...items(graded(['无', '有(+1)']), { fever: '发热(24h 内 / >38℃)', purulence: '扁桃体脓性渗出' }),
-    select('attend', '起病 ≤3 天即就诊', graded(['否', '是(+1)'])),
-    select('inflamed', '扁桃体重度充血', graded(['无', '有(+1)'])),
-    select('nocough', '无咳嗽/流涕', graded(['有咳嗽/流涕', '无(+1)'])),
+    ...items(numberedAnswers(['无', '有(+1)']), { fever: '发热(24h 内 / >38℃)', purulence: '扁桃体脓性渗出' }),
+    select('attend', '起病 ≤3 天即就诊', numberedAnswers(['否', '是(+1)'])),
+    select('inflamed', '扁桃体重度充血', numberedAnswers(['无', '有(+1)'])),
+    select('nocough', '无咳嗽/流涕', numberedAnswers(['有咳嗽/流涕', '无(+1)'])),
   ],
   primary: 'FeverPAIN',
   value: String,
@@ -124,8 +124,12 @@ const paradise = pointScore({
   category: '耳鼻喉',
   desc: '儿童复发性咽炎拟扁桃体切除的频次+临床特征核对表。',
   inputs: [
-    select('freq', 'Episode frequency', scored('Below thresholds (0)', '≥7 in 1 y OR ≥5/y ×2 y OR ≥3/y ×3 y (+1)')),
-    ...items(scored('No (0)', 'Yes (+1)'), {
+    select(
+      'freq',
+      'Episode frequency',
+      scoredAnswers('Below thresholds (0)', '≥7 in 1 y OR ≥5/y ×2 y OR ≥3/y ×3 y (+1)'),
+    ),
+    ...items(scoredAnswers('No (0)', 'Yes (+1)'), {
       feat: 'Each counted episode has ≥1: T≥38.3 °C, cervical adenopathy, tonsillar exudate, or +GAS',
       abx: 'Adequate antibiotics documented when strep suspected/proven',
       docs: 'Episodes adequately documented in the medical record',

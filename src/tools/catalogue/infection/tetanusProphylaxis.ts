@@ -1,6 +1,6 @@
 import { GUIDELINE_TOOL, NO_YES, select } from '#/tools/kit/fields';
 import { FOR_PHYSICIANS, NOTICE_DOSING_PAIR, NOTICE_REFERENCE_ONLY } from '#/tools/kit/notices';
-import { isMissing, isYes } from '#/tools/kit/read';
+import { isAnyMissing, isYes } from '#/tools/kit/read';
 import { line } from '#/tools/kit/result';
 import type { ClinicalTool } from '#/tools/types';
 
@@ -31,7 +31,7 @@ const tetanusProphylaxis: ClinicalTool = {
     select('immuno', 'HIV 或严重免疫缺陷', NO_YES),
   ],
   compute(v) {
-    if (isMissing(v.wound, v.history)) return { error: '请选择伤口类型与免疫史' };
+    if (isAnyMissing(v.wound, v.history)) return { error: '请选择伤口类型与免疫史' };
     const isDirty = v.wound === 'dirty';
     const givesVaccine = needsVaccine(v.history, isDirty);
     const givesGlobulin = isDirty && (v.history === 'unknown' || isYes(v.immuno));

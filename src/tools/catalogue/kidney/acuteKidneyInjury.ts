@@ -1,7 +1,7 @@
-import { GUIDELINE_TOOL, graded, number, select, yesNo } from '#/tools/kit/fields';
+import { GUIDELINE_TOOL, number, numberedAnswers, select, yesNo } from '#/tools/kit/fields';
 import { FOR_PHYSICIANS, FOR_PHYSICIANS_NOT_JUDGEMENT, NOTICE_DIRECTION_NOT_JUDGEMENT } from '#/tools/kit/notices';
-import { chosen, entireNumber, isMissing, isYes, lookUp, num, pointsOf } from '#/tools/kit/read';
-import { bandOf, cautionIf, line, lineIf } from '#/tools/kit/result';
+import { chosen, entireNumber, isAnyMissing, isYes, lookUp, num, pointsOf } from '#/tools/kit/read';
+import { bandOf, cautionLineIf, line, lineIf } from '#/tools/kit/result';
 import { denoise, fixed, round } from '#/tools/kit/round';
 import type { ClinicalTool, ResultLine } from '#/tools/types';
 
@@ -109,7 +109,7 @@ const AKI_LEVELS = [
 const URINE_STAGE = select(
   'uo',
   '尿量标准(取最重)',
-  graded(['无明显少尿', '<0.5 mL/kg/h 持续 6–12h', '<0.5 mL/kg/h 持续 ≥12h', '<0.3 mL/kg/h ≥24h 或无尿 ≥12h']),
+  numberedAnswers(['无明显少尿', '<0.5 mL/kg/h 持续 6–12h', '<0.5 mL/kg/h 持续 ≥12h', '<0.3 mL/kg/h ≥24h 或无尿 ≥12h']),
 );
 
 /** Puts the line that decides the stage first, because the patient's timeline shows only the first line. */
@@ -149,7 +149,7 @@ const kdigoAki: ClinicalTool = {
           line('尿量计', `${byUrine} 期`),
           byUrine > byCreatinine,
         ),
-        ...cautionIf(
+        ...cautionLineIf(
           current >= STAGE_3_FROM && byCreatinine === 0,
           '肌酐 ≥353.6 μmol/L 但较基线无急性升高，不按肌酐计 3 期；请核实基线，并按慢性肾脏病评估',
         ),
@@ -244,7 +244,7 @@ const bunCrRatio: ClinicalTool = {
     number('cr', 'Serum creatinine (mg/dL)'),
   ],
   compute(v) {
-    if (isMissing(v.bun, v.cr)) return { error: '请输入 BUN 与肌酐。' };
+    if (isAnyMissing(v.bun, v.cr)) return { error: '请输入 BUN 与肌酐。' };
     const bun = entireNumber(v.bun);
     const creatinine = entireNumber(v.cr);
     if (!(bun > 0 && creatinine > 0)) return { error: '请输入有效的阳性化验值。' };

@@ -1,13 +1,13 @@
-import { items, scored, select } from '#/tools/kit/fields';
+import { items, scoredAnswers, select } from '#/tools/kit/fields';
 import { ONLY_PHYSICIANS } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { line } from '#/tools/kit/result';
 import type { ClinicalTool } from '#/tools/types';
 
 const howOften = (underHalf: string) =>
-  scored('完全没有（0）', '少于 1/5（+1）', underHalf, '大约一半（+3）', '超过一半（+4）', '几乎总是（+5）');
+  scoredAnswers('完全没有（0）', '少于 1/5（+1）', underHalf, '大约一半（+3）', '超过一半（+4）', '几乎总是（+5）');
 
-const QUALITY_OF_LIFE = scored(
+const QUALITY_OF_LIFE = scoredAnswers(
   '非常满意（0）',
   '满意（1）',
   '大致满意（2）',
@@ -26,7 +26,11 @@ const SYMPTOMS = [
     weak: '尿线变细、无力',
     strain: '排尿费力',
   }),
-  select('nocturia', '夜间起床排尿次数', scored('无（0）', '1（+1）', '2（+2）', '3（+3）', '4（+4）', '≥5（+5）')),
+  select(
+    'nocturia',
+    '夜间起床排尿次数',
+    scoredAnswers('无（0）', '1（+1）', '2（+2）', '3（+3）', '4（+4）', '≥5（+5）'),
+  ),
 ];
 
 const auaSi = pointScore({

@@ -4,7 +4,7 @@ import { CKD_STAGES, ckdEpi2021, cockcroftGault, UMOL_PER_MGDL } from '#/tools/k
 import { ONLY_CLINICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { num, positiveNumber } from '#/tools/kit/read';
 import { bandOf, line, lineIf } from '#/tools/kit/result';
-import { denoise, fixed, round, shortest } from '#/tools/kit/round';
+import { denoise, fixed, round, shortestText } from '#/tools/kit/round';
 import type { ClinicalTool } from '#/tools/types';
 
 const FOR_ADULTS_ONLY = { error: '本公式仅适用于 ≥18 岁；儿童请用「Schwartz 儿童 eGFR」' };
@@ -174,7 +174,7 @@ const kegfr: ClinicalTool = {
       level: filtrationLevel(kinetic),
       lines: [
         line('MeanPCr', `${fixed(mean, 2)} mg/dL`),
-        line('MaxΔPCr/d', `${shortest(anuricDailyRise)} mg/dL/d`),
+        line('MaxΔPCr/d', `${shortestText(anuricDailyRise)} mg/dL/d`),
         ...lineIf(kinetic < 0, '!', '计算值为负，按 0 计'),
       ],
       interpret:

@@ -1,6 +1,6 @@
 import { GUIDELINE_TOOL, items, select, WORDED_ABSENT_PRESENT, WORDED_NO_YES } from '#/tools/kit/fields';
 import { NOTICE_GUIDELINE_OUTDATED, NOTICE_REFERENCE_ONLY } from '#/tools/kit/notices';
-import { namesAnswered } from '#/tools/kit/read';
+import { namesWithAnswer } from '#/tools/kit/read';
 import { line } from '#/tools/kit/result';
 import type { ClinicalTool } from '#/tools/types';
 
@@ -30,7 +30,7 @@ const crrtIndication: ClinicalTool = {
     select('unstable', '血流动力学不稳定（需血管活性药/脑损伤/颅高压）', WORDED_NO_YES),
   ],
   compute(v) {
-    const indications = namesAnswered('yes', URGENT_INDICATIONS, v);
+    const indications = namesWithAnswer('yes', URGENT_INDICATIONS, v);
     const isUrgent = indications.length > 0;
 
     return {

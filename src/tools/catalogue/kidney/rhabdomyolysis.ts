@@ -1,6 +1,6 @@
 import { GUIDELINE_TOOL, items, PRESENT_ABSENT, select } from '#/tools/kit/fields';
 import { FOR_PHYSICIANS, NOTICE_DOSING_PAIR, NOTICE_REFERENCE_ONLY } from '#/tools/kit/notices';
-import { isMissing, isYes } from '#/tools/kit/read';
+import { isAnyMissing, isYes } from '#/tools/kit/read';
 import { line } from '#/tools/kit/result';
 import type { ClinicalTool } from '#/tools/types';
 
@@ -32,7 +32,7 @@ const rhabdomyolysis: ClinicalTool = {
     ...items(PRESENT_ABSENT, { hyperkalemia: '高钾血症', aki: '难治高钾 / 严重 AKI / 容量超负荷' }),
   ],
   compute(v) {
-    if (isMissing(v.ck)) return { error: '请选择 CK 水平' };
+    if (isAnyMissing(v.ck)) return { error: '请选择 CK 水平' };
     const isHyperkalaemic = isYes(v.hyperkalemia);
     const hasKidneyInjury = isYes(v.aki);
     const fluids = fluidAdvice(v.ck, hasKidneyInjury);

@@ -1,6 +1,6 @@
 import { number, select } from '#/tools/kit/fields';
 import { ONLY_CLINICIANS_NOT_JUDGEMENT, ONLY_PHYSICIANS } from '#/tools/kit/notices';
-import { potassiumEmergencies } from '#/tools/kit/potassium';
+import { potassiumCautions } from '#/tools/kit/potassium';
 import { allNumbers, num } from '#/tools/kit/read';
 import { type Band, bandOf, line, withCautions } from '#/tools/kit/result';
 import { denoise, fixed, round } from '#/tools/kit/round';
@@ -46,7 +46,7 @@ const ttkg: ClinicalTool = {
       lines: [line('尿钾/血钾', round(potassiumRatio, 2)), line('尿渗/血浆渗', round(concentration, 2))],
       interpret: `${ttkgReading(potassium, gradient)} 局限：提出该指标的团队于 2011 年指出，其基本假设（皮质集合管下游无明显渗透溶质重吸收）并不成立（Kamel 与 Halperin 2011，PMID 21788894）。上述界值因此仅供参考，不应单凭它判断病因；须结合尿钾绝对排出量、酸碱状态与激素检查。`,
     };
-    return withCautions(result, ...potassiumEmergencies(potassium));
+    return withCautions(result, ...potassiumCautions(potassium));
   },
   note: '供执业医师参考；需满足尿渗>血浆渗、尿钠>25，且解读有局限。',
 };
@@ -337,7 +337,7 @@ const fek: ClinicalTool = {
       interpret:
         'FEK = (UK × PCr) / (PK × UCr) × 100%. In hypokalemia a low FEK points to extrarenal losses or low intake, and a high FEK to renal potassium wasting (diuretics, RTA, mineralocorticoid excess, magnesium deficiency). It needs simultaneous samples, a stable creatinine and consistent units. Not a stand-alone diagnosis.',
     };
-    return withCautions(result, ...potassiumEmergencies(plasma));
+    return withCautions(result, ...potassiumCautions(plasma));
   },
   note: `Standard FEK teaching formula. ${ONLY_CLINICIANS_NOT_JUDGEMENT}`,
 };

@@ -1,4 +1,4 @@
-import { graded, scored, select } from '#/tools/kit/fields';
+import { numberedAnswers, scoredAnswers, select } from '#/tools/kit/fields';
 import { NOTICE_DIRECTION_REFERENCE } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { line } from '#/tools/kit/result';
@@ -12,11 +12,11 @@ const stone = pointScore({
   group: '急诊决策规则',
   desc: '按性别、起病时间、人种、恶心呕吐与血尿，估计急性腰痛患者输尿管结石的概率（0–13 分）。',
   inputs: [
-    select('sex', '性别', scored(['0', '女'], '男(+2)')),
-    select('timing', '起病到就诊时间', scored(['0', '>24 h'], '6–24 h(+1)', '<6 h(+3)')),
-    select('origin', '人种(原始评分项，有争议)', scored(['0', '黑人'], '非黑人(+3)')),
-    select('nausea', '恶心/呕吐', graded(['无', '仅恶心(+1)', '呕吐(+2)'])),
-    select('ery', '镜下血尿(尿潜血/红细胞)', scored(['0', '无'], '有(+3)')),
+    select('sex', '性别', scoredAnswers(['0', '女'], '男(+2)')),
+    select('timing', '起病到就诊时间', scoredAnswers(['0', '>24 h'], '6–24 h(+1)', '<6 h(+3)')),
+    select('origin', '人种(原始评分项，有争议)', scoredAnswers(['0', '黑人'], '非黑人(+3)')),
+    select('nausea', '恶心/呕吐', numberedAnswers(['无', '仅恶心(+1)', '呕吐(+2)'])),
+    select('ery', '镜下血尿(尿潜血/红细胞)', scoredAnswers(['0', '无'], '有(+3)')),
   ],
   primary: 'STONE 评分',
   value: String,

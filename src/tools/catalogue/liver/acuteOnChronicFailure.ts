@@ -1,5 +1,5 @@
 import { clamp } from '#/core/values/numbers';
-import { graded, number, scored, select } from '#/tools/kit/fields';
+import { number, numberedAnswers, scoredAnswers, select } from '#/tools/kit/fields';
 import { ONLY_CLINICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { allAnswered, num, pointsOf, sumPoints } from '#/tools/kit/read';
 import { bandOf, cautionsAbove, line, lineIf, withCautions, worstLevel } from '#/tools/kit/result';
@@ -7,19 +7,19 @@ import { fixed } from '#/tools/kit/round';
 import type { CalcSuccess, ClinicalTool } from '#/tools/types';
 
 const CLIF_ORGANS = [
-  select('liver', 'Liver (bilirubin)', graded(['1 — <6 mg/dL', '2 — 6–<12 mg/dL', '3 — ≥12 mg/dL'], 1)),
-  select('kidney', 'Kidney', graded(['1 — Cr <2 mg/dL', '2 — Cr 2–<3.5 mg/dL', '3 — Cr ≥3.5 or RRT'], 1)),
-  select('brain', 'Brain (HE grade)', graded(['1 — HE 0', '2 — HE 1–2', '3 — HE 3–4'], 1)),
-  select('coag', 'Coagulation (INR)', graded(['1 — INR <2', '2 — INR 2–<2.5', '3 — INR ≥2.5'], 1)),
+  select('liver', 'Liver (bilirubin)', numberedAnswers(['1 — <6 mg/dL', '2 — 6–<12 mg/dL', '3 — ≥12 mg/dL'], 1)),
+  select('kidney', 'Kidney', numberedAnswers(['1 — Cr <2 mg/dL', '2 — Cr 2–<3.5 mg/dL', '3 — Cr ≥3.5 or RRT'], 1)),
+  select('brain', 'Brain (HE grade)', numberedAnswers(['1 — HE 0', '2 — HE 1–2', '3 — HE 3–4'], 1)),
+  select('coag', 'Coagulation (INR)', numberedAnswers(['1 — INR <2', '2 — INR 2–<2.5', '3 — INR ≥2.5'], 1)),
   select(
     'circ',
     'Circulation',
-    graded(['1 — MAP ≥70, no pressors', '2 — MAP <70, no pressors', '3 — on vasopressors'], 1),
+    numberedAnswers(['1 — MAP ≥70, no pressors', '2 — MAP <70, no pressors', '3 — on vasopressors'], 1),
   ),
   select(
     'resp',
     'Respiration (PaO₂/FiO₂ or SpO₂/FiO₂)',
-    graded(['1 — P/F >300 or S/F >357', '2 — P/F ≤300–>200 or S/F ≤357–>214', '3 — P/F ≤200 or S/F ≤214'], 1),
+    numberedAnswers(['1 — P/F >300 or S/F >357', '2 — P/F ≤300–>200 or S/F ≤357–>214', '3 — P/F ≤200 or S/F ≤214'], 1),
   ),
 ];
 
@@ -60,20 +60,20 @@ const clifOf: ClinicalTool = {
 };
 
 const ORGANS = [
-  select('liver', 'Liver (bilirubin)', scored('<6 mg/dL (1)', '6–<12 mg/dL (2)', '≥12 mg/dL (3)')),
-  select('kidney', 'Kidney (creatinine / RRT)', scored('<2 mg/dL (1)', '2–<3.5 mg/dL (2)', '≥3.5 or RRT (3)')),
-  select('brain', 'Brain (HE West Haven)', scored('Grade 0 (1)', 'Grade 1–2 (2)', 'Grade 3–4 (3)')),
-  select('coag', 'Coagulation (INR)', scored('INR <2 (1)', 'INR 2–<2.5 (2)', 'INR ≥2.5 (3)')),
+  select('liver', 'Liver (bilirubin)', scoredAnswers('<6 mg/dL (1)', '6–<12 mg/dL (2)', '≥12 mg/dL (3)')),
+  select('kidney', 'Kidney (creatinine / RRT)', scoredAnswers('<2 mg/dL (1)', '2–<3.5 mg/dL (2)', '≥3.5 or RRT (3)')),
+  select('brain', 'Brain (HE West Haven)', scoredAnswers('Grade 0 (1)', 'Grade 1–2 (2)', 'Grade 3–4 (3)')),
+  select('coag', 'Coagulation (INR)', scoredAnswers('INR <2 (1)', 'INR 2–<2.5 (2)', 'INR ≥2.5 (3)')),
   // Any dose of a vasopressor means that the circulation has failed.
   select(
     'circ',
     'Circulation',
-    scored('MAP ≥70, no vasoactives (1)', 'MAP <70，未用血管活性药（2）', '使用升压药，不论剂量（3）'),
+    scoredAnswers('MAP ≥70, no vasoactives (1)', 'MAP <70，未用血管活性药（2）', '使用升压药，不论剂量（3）'),
   ),
   select(
     'resp',
     'Respiration (P/F or S/F)',
-    scored('P/F >300 or S/F >357 (1)', 'P/F 200–300 or S/F 214–357 (2)', 'P/F ≤200 or S/F ≤214 (3)'),
+    scoredAnswers('P/F >300 or S/F >357 (1)', 'P/F 200–300 or S/F 214–357 (2)', 'P/F ≤200 or S/F ≤214 (3)'),
   ),
 ];
 

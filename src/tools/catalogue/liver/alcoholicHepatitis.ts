@@ -1,7 +1,7 @@
 import { number } from '#/tools/kit/fields';
 import { logistic } from '#/tools/kit/logistic';
 import { FOR_PHYSICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
-import { allNumbers, entireNumber, isMissing, num } from '#/tools/kit/read';
+import { allNumbers, entireNumber, isAnyMissing, num } from '#/tools/kit/read';
 import { bandOf, line } from '#/tools/kit/result';
 import { denoise, round } from '#/tools/kit/round';
 import type { ClinicalTool } from '#/tools/types';
@@ -112,7 +112,7 @@ const abic: ClinicalTool = {
     number('cr', 'Serum creatinine (mg/dL)'),
   ],
   compute(v) {
-    if (isMissing(v.age, v.bili, v.inr, v.cr)) return { error: '请完成全部 ABIC 项目。' };
+    if (isAnyMissing(v.age, v.bili, v.inr, v.cr)) return { error: '请完成全部 ABIC 项目。' };
     const age = entireNumber(v.age);
     const bilirubin = entireNumber(v.bili);
     const inr = entireNumber(v.inr);

@@ -1,7 +1,7 @@
 import { GUIDELINE_TOOL, number, PRESENT_ABSENT, select } from '#/tools/kit/fields';
 import { FOR_PHYSICIANS, NOTICE_DOSES_HIDDEN, NOTICE_DOSING_PAIR, NOTICE_REFERENCE_ONLY } from '#/tools/kit/notices';
-import { isMissing, num } from '#/tools/kit/read';
-import { caution, line } from '#/tools/kit/result';
+import { isAnyMissing, num } from '#/tools/kit/read';
+import { cautionLine, line } from '#/tools/kit/result';
 import { denoise, round } from '#/tools/kit/round';
 import type { CalcResult, ClinicalTool } from '#/tools/types';
 
@@ -66,7 +66,7 @@ const sbpPeritonitis: ClinicalTool = {
     select('prior_sbp', '既往 SBP 史', PRESENT_ABSENT),
   ],
   compute(v) {
-    if (isMissing(v.pmn)) return { error: '请选择腹水 PMN' };
+    if (isAnyMissing(v.pmn)) return { error: '请选择腹水 PMN' };
     if (v.pmn === 'lt250') return peritonitisUnlikelyResult();
 
     const antibiotics =
@@ -90,7 +90,7 @@ const sbpPeritonitis: ClinicalTool = {
           '诊断日 1.5 g/kg + 第 3 天 1 g/kg（尤其肌酐>1 mg/dL、BUN>30 或胆红素>4 者），减少肝肾综合征与病死率',
         ),
         line('二级预防', NOTICE_DOSES_HIDDEN),
-        caution(
+        cautionLine(
           '低血压或难治性 SBP 时停用非选择性 β 受体阻滞剂；避免肾毒性药物；大量放腹水时补充白蛋白；有继发性腹膜炎线索（腹水总蛋白高、葡萄糖低、LDH 高、多种细菌、治疗无应答）时行影像检查，查找穿孔或脓肿',
         ),
         line('依据', 'AASLD/EASL 肝硬化腹水与自发性细菌性腹膜炎指南'),

@@ -1,5 +1,5 @@
 import { bodyMassIndex } from '#/tools/kit/bodyMassIndex';
-import { graded, number, PRESENT_ABSENT, scored, select, sexField } from '#/tools/kit/fields';
+import { number, numberedAnswers, PRESENT_ABSENT, scoredAnswers, select, sexField } from '#/tools/kit/fields';
 import { logistic } from '#/tools/kit/logistic';
 import { FOR_PHYSICIANS_NOT_JUDGEMENT, ONLY_CLINICIANS_NOT_JUDGEMENT, ONLY_PHYSICIANS } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
@@ -70,13 +70,13 @@ const nas = pointScore({
   group: '肝病评估',
   desc: 'NAFLD 的组织学活动度：脂肪变 + 小叶炎症 + 气球样变；不同于 NFS 纤维化评分。',
   inputs: [
-    select('steatosis', 'Steatosis grade', graded(['0 — <5%', '1 — 5–33%', '2 — 34–66%', '3 — >66%'])),
+    select('steatosis', 'Steatosis grade', numberedAnswers(['0 — <5%', '1 — 5–33%', '2 — 34–66%', '3 — >66%'])),
     select(
       'inflam',
       'Lobular inflammation',
-      graded(['0 — none', '1 — <2 foci/20× field', '2 — 2–4 foci', '3 — >4 foci']),
+      numberedAnswers(['0 — none', '1 — <2 foci/20× field', '2 — 2–4 foci', '3 — >4 foci']),
     ),
-    select('balloon', 'Hepatocyte ballooning', graded(['0 — none', '1 — few', '2 — many'])),
+    select('balloon', 'Hepatocyte ballooning', numberedAnswers(['0 — none', '1 — few', '2 — many'])),
   ],
   missing: '请完成全部 NAS 组分。',
   primary: 'NAS',
@@ -189,7 +189,7 @@ const hsi: ClinicalTool = {
       ['m', '男（0）'],
       ['f', '女（+2）'],
     ]),
-    select('dm', '糖尿病', scored('否（0）', '是（+2）')),
+    select('dm', '糖尿病', scoredAnswers('否（0）', '是（+2）')),
   ],
   compute(v) {
     const alt = num(v.alt);
@@ -218,9 +218,9 @@ const bard = pointScore({
   category: '肝病',
   desc: '用 BMI、AST/ALT 比值与糖尿病三项估算 NAFLD 进展期纤维化可能性。',
   inputs: [
-    select('bmi28', 'BMI ≥28 kg/m²', scored('No (0)', 'Yes (+1)')),
-    select('aar', 'AST/ALT ratio ≥0.8', scored('No (0)', 'Yes (+2)')),
-    select('dm', 'Type 2 diabetes mellitus', scored('No (0)', 'Yes (+1)')),
+    select('bmi28', 'BMI ≥28 kg/m²', scoredAnswers('No (0)', 'Yes (+1)')),
+    select('aar', 'AST/ALT ratio ≥0.8', scoredAnswers('No (0)', 'Yes (+2)')),
+    select('dm', 'Type 2 diabetes mellitus', scoredAnswers('No (0)', 'Yes (+1)')),
   ],
   missing: '请完成 BARD 三项。',
   primary: 'BARD',

@@ -1,4 +1,4 @@
-import { graded, number, select } from '#/tools/kit/fields';
+import { number, numberedAnswers, select } from '#/tools/kit/fields';
 import { ONLY_PHYSICIANS } from '#/tools/kit/notices';
 import { allAnswered, num } from '#/tools/kit/read';
 import { type Band, bandOf, line } from '#/tools/kit/result';
@@ -67,7 +67,7 @@ const evendo: ClinicalTool = {
     number('plt', '血小板', { unit: '×10³/µL', param: 'plt', placeholder: 'e.g. 120' }),
     number('bun', 'BUN', { unit: 'mg/dL', placeholder: '如 18（尿素 mmol/L × 2.8）' }),
     number('hb', '血红蛋白', { unit: 'g/dL', placeholder: 'e.g. 12' }),
-    select('asc', '腹水', graded(['无（0）', '有（A/B 后 +1）'])),
+    select('asc', '腹水', numberedAnswers(['无（0）', '有（A/B 后 +1）'])),
   ],
   compute(v) {
     const inr = num(v.inr);

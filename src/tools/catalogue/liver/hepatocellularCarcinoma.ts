@@ -1,4 +1,4 @@
-import { graded, number, scored, select } from '#/tools/kit/fields';
+import { number, numberedAnswers, scoredAnswers, select } from '#/tools/kit/fields';
 import { ONLY_CLINICIANS_NOT_JUDGEMENT, ONLY_PHYSICIANS } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { allAnswered, allNumbers, leadingInteger, num } from '#/tools/kit/read';
@@ -16,7 +16,7 @@ function bclcStage({ ps, child, burden }: ToolValues) {
 }
 
 const BCLC_FINDINGS = [
-  select('ps', 'ECOG performance status', graded(['0', '1', '2', '≥3'])),
+  select('ps', 'ECOG performance status', numberedAnswers(['0', '1', '2', '≥3'])),
   select('child', 'Child–Pugh class', [
     ['A', 'A'],
     ['B', 'B'],
@@ -61,7 +61,7 @@ const galad: ClinicalTool = {
   category: '肝病',
   desc: '性别、年龄、AFP-L3%、AFP 与 DCP（PIVKA-II）线性预测慢性肝病 HCC。',
   inputs: [
-    select('sex', 'Sex', scored('Female (0)', ['1', 'Male (+1 in model)'])),
+    select('sex', 'Sex', scoredAnswers('Female (0)', ['1', 'Male (+1 in model)'])),
     number('age', 'Age (years)', { unit: 'y', param: 'age', placeholder: 'e.g. 62' }),
     number('afp', 'AFP (ng/mL)', { unit: 'ng/mL', placeholder: 'e.g. 12' }),
     number('afpl3', 'AFP-L3 (%)', { unit: '%', placeholder: 'e.g. 5' }),
@@ -104,15 +104,15 @@ const reachB = pointScore({
   group: '肝病评估',
   desc: 'REACH-B 由性别、年龄、ALT、HBeAg、HBV DNA 计分（0–17），用于非肝硬化慢性乙肝的 HCC 风险分层。',
   inputs: [
-    select('sex', '性别', scored('女（0）', '男（+2）')),
+    select('sex', '性别', scoredAnswers('女（0）', '男（+2）')),
     select(
       'age',
       '年龄',
-      scored('30–34 (0)', '35–39 (+1)', '40–44 (+2)', '45–49 (+3)', '50–54 (+4)', '55–59 (+5)', '60–65 (+6)'),
+      scoredAnswers('30–34 (0)', '35–39 (+1)', '40–44 (+2)', '45–49 (+3)', '50–54 (+4)', '55–59 (+5)', '60–65 (+6)'),
     ),
-    select('alt', 'ALT (U/L)', scored('<15 (0)', '15–44 (+1)', '≥45 (+2)')),
-    select('hbe', 'HBeAg', scored('阴性（0）', '阳性（+2）')),
-    select('dna', 'HBV DNA（copies/mL）', scored('<10⁴ (0)', '10⁴–<10⁵ (+3)', '10⁵–<10⁶ (+5)', '≥10⁶ (+4)')),
+    select('alt', 'ALT (U/L)', scoredAnswers('<15 (0)', '15–44 (+1)', '≥45 (+2)')),
+    select('hbe', 'HBeAg', scoredAnswers('阴性（0）', '阳性（+2）')),
+    select('dna', 'HBV DNA（copies/mL）', scoredAnswers('<10⁴ (0)', '10⁴–<10⁵ (+3)', '10⁵–<10⁶ (+5)', '≥10⁶ (+4)')),
   ],
   missing: '请完成全部 REACH-B 项目。',
   primary: 'REACH-B',
@@ -136,9 +136,13 @@ const pageB = pointScore({
   group: '肝病评估',
   desc: 'PAGE-B 由年龄、性别、血小板估算核苷（酸）类似物治疗中慢乙肝 5 年 HCC 风险。',
   inputs: [
-    select('age', '年龄', scored('16–29 (0)', '30–39 (+2)', '40–49 (+4)', '50–59 (+6)', '60–69 (+8)', '≥70 (+10)')),
-    select('sex', '性别', scored('女（0）', '男（+6）')),
-    select('plt', '血小板（×10⁹/L）', scored('≥200 (0)', '100–199 (+6)', '<100 (+9)')),
+    select(
+      'age',
+      '年龄',
+      scoredAnswers('16–29 (0)', '30–39 (+2)', '40–49 (+4)', '50–59 (+6)', '60–69 (+8)', '≥70 (+10)'),
+    ),
+    select('sex', '性别', scoredAnswers('女（0）', '男（+6）')),
+    select('plt', '血小板（×10⁹/L）', scoredAnswers('≥200 (0)', '100–199 (+6)', '<100 (+9)')),
   ],
   missing: '请完成年龄、性别与血小板分段。',
   primary: 'PAGE-B',

@@ -1,9 +1,9 @@
 import { clamp } from '#/core/values/numbers';
-import { NO_YES, number, onBranch, select, sexField, yesNo } from '#/tools/kit/fields';
+import { NO_YES, number, select, sexField, visibleIf, yesNo } from '#/tools/kit/fields';
 import { UMOL_PER_MGDL } from '#/tools/kit/kidney';
 import { ONLY_PHYSICIANS } from '#/tools/kit/notices';
-import { allNumbers, countYes, isMissing, isYes, leadingInteger, num } from '#/tools/kit/read';
-import { type Band, bandOf, cautionIf, line, lineIf } from '#/tools/kit/result';
+import { allNumbers, countYes, isAnyMissing, isYes, leadingInteger, num } from '#/tools/kit/read';
+import { type Band, bandOf, cautionLineIf, line, lineIf } from '#/tools/kit/result';
 import { fixed, round } from '#/tools/kit/round';
 import type { ClinicalTool, ResultLine, ToolValues } from '#/tools/types';
 import { BILIRUBIN_UMOL_PER_MGDL } from './bilirubin';
@@ -139,14 +139,14 @@ const kings: ClinicalTool = {
       ['apap', '对乙酰氨基酚（扑热息痛）'],
       ['non', '非对乙酰氨基酚'],
     ]),
-    number('ph', '[APAP] 复苏后动脉 pH', { placeholder: '如 7.30', ...onBranch('type', 'apap') }),
+    number('ph', '[APAP] 复苏后动脉 pH', { placeholder: '如 7.30', ...visibleIf('type', 'apap') }),
     number('inr', 'INR', { param: 'inr', placeholder: '如 6.5' }),
-    number('scr', '[APAP] 血肌酐 Scr', { unit: 'μmol/L', placeholder: '如 300', ...onBranch('type', 'apap') }),
-    yesNo('enceph', '[APAP] III/IV 级肝性脑病', onBranch('type', 'apap')),
-    number('bili', '[非APAP] 胆红素', { unit: 'μmol/L', placeholder: '如 300', ...onBranch('type', 'non') }),
-    yesNo('agecrit', '[非APAP] 年龄 <11 或 >40 岁', onBranch('type', 'non')),
-    yesNo('etiology', '[非APAP] 不良病因(非甲非乙肝/氟烷/特异质药物)', onBranch('type', 'non')),
-    yesNo('jaundice', '[非APAP] 脑病前黄疸 >7 天', onBranch('type', 'non')),
+    number('scr', '[APAP] 血肌酐 Scr', { unit: 'μmol/L', placeholder: '如 300', ...visibleIf('type', 'apap') }),
+    yesNo('enceph', '[APAP] III/IV 级肝性脑病', visibleIf('type', 'apap')),
+    number('bili', '[非APAP] 胆红素', { unit: 'μmol/L', placeholder: '如 300', ...visibleIf('type', 'non') }),
+    yesNo('agecrit', '[非APAP] 年龄 <11 或 >40 岁', visibleIf('type', 'non')),
+    yesNo('etiology', '[非APAP] 不良病因(非甲非乙肝/氟烷/特异质药物)', visibleIf('type', 'non')),
+    yesNo('jaundice', '[非APAP] 脑病前黄疸 >7 天', visibleIf('type', 'non')),
   ],
   compute(v) {
     if (!v.type) return { error: '请选择病因' };
@@ -164,7 +164,7 @@ const kings: ClinicalTool = {
       lines: [
         ...lines,
         ...lineIf(!met, '提示', '不符合不等于低危：本标准敏感度有限，急性肝衰竭应尽早联系移植中心'),
-        ...cautionIf(!met && !complete, '有化验值未填，已按未达标计；补全后结论可能改变'),
+        ...cautionLineIf(!met && !complete, '有化验值未填，已按未达标计；补全后结论可能改变'),
       ],
       interpret: met ? '满足标准提示预后差（原研究）。' : ifUnmet,
     };
@@ -189,7 +189,7 @@ const milan: ClinicalTool = {
     const tumours = leadingInteger(v.n);
     const largestCm = num(v.size);
     if (!(tumours >= 1 && largestCm > 0)) return { error: '请填写肿瘤数目（≥1）与最大直径' };
-    if (isMissing(v.vascular, v.extra)) return { error: '请选择血管侵犯与肝外转移' };
+    if (isAnyMissing(v.vascular, v.extra)) return { error: '请选择血管侵犯与肝外转移' };
 
     const hasSpread = isYes(v.vascular) || isYes(v.extra);
     const isWithinCriteria = !hasSpread && (tumours === 1 ? largestCm <= 5 : tumours <= 3 && largestCm <= 3);
@@ -241,7 +241,7 @@ const peld: ClinicalTool = {
     const albuminGdl = num(v.alb) / (v.albUnit === 'gdl' ? 1 : 10);
     if (
       !(years >= 0 && inr > 0 && bilirubinMgdl > 0 && albuminGdl > 0) ||
-      isMissing(v.ageUnit, v.biliUnit, v.albUnit, v.gf)
+      isAnyMissing(v.ageUnit, v.biliUnit, v.albUnit, v.gf)
     )
       return { error: '请填写年龄、INR、胆红素、白蛋白、生长停滞并选择单位' };
     if (years >= 12) return { error: 'PELD 适用于 <12 岁；≥12 岁请用 MELD/MELD-Na' };

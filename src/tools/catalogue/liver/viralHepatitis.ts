@@ -1,6 +1,6 @@
 import { GUIDELINE_TOOL, items, PRESENT_ABSENT, select, yesNo } from '#/tools/kit/fields';
 import { FOR_PHYSICIANS, NOTICE_REFERENCE_ONLY, NOTICE_REGIMENS_UNVERIFIED } from '#/tools/kit/notices';
-import { isMissing, isYes, namesAnswered } from '#/tools/kit/read';
+import { isAnyMissing, isYes, namesWithAnswer } from '#/tools/kit/read';
 import { line, lineOrCaution } from '#/tools/kit/result';
 import type { CalcResult, ClinicalTool, ResultLevel, ResultLine, ToolValues } from '#/tools/types';
 
@@ -42,7 +42,7 @@ function hbvIndication(v: ToolValues): Indication {
       interpret: `HBV DNA 阳性且 ALT 持续高于正常上限，排除其他原因（脂肪肝、药物、酒精、其他肝炎）后应抗病毒治疗，首选强效低耐药的核苷（酸）类似物（ETV、TDF、TAF）。 ${NOTICE_REGIMENS_UNVERIFIED}`,
     };
 
-  const factors = namesAnswered('1', HBV_RISK_FACTORS, v).join('、');
+  const factors = namesWithAnswer('1', HBV_RISK_FACTORS, v).join('、');
   if (factors)
     return {
       ...TREAT,
@@ -125,7 +125,7 @@ const hcvTreatment: ClinicalTool = {
     yesNo('pregnant', '妊娠'),
   ],
   compute(v) {
-    if (isMissing(v.cirrhosis)) return { error: '请选择肝硬化状态' };
+    if (isAnyMissing(v.cirrhosis)) return { error: '请选择肝硬化状态' };
     if (isYes(v.pregnant)) return hcvInPregnancyResult();
 
     const isDecompensated = v.cirrhosis === 'decomp';

@@ -6,7 +6,7 @@ import {
   NOTICE_DOSING_PAIR,
   NOTICE_REGIMENS_UNVERIFIED,
 } from '#/tools/kit/notices';
-import { countYes, isMissing, isYes, lookUp, num } from '#/tools/kit/read';
+import { countYes, isAnyMissing, isYes, lookUp, num } from '#/tools/kit/read';
 import { line, lineIf, withCautions } from '#/tools/kit/result';
 import type { CalcSuccess, ClinicalTool, ResultLevel } from '#/tools/types';
 
@@ -59,7 +59,7 @@ const asthmaGina: ClinicalTool = {
     ]),
   ],
   compute(v) {
-    if (isMissing(v.sym, v.track)) return { error: '请选择症状水平与缓解药路径' };
+    if (isAnyMissing(v.sym, v.track)) return { error: '请选择症状水平与缓解药路径' };
     const { step, level, track1, track2 } = lookUp(GINA_STEPS, v.sym) ?? TOP_STEP;
     const formoterol = v.track === 't1';
     return {
@@ -119,7 +119,7 @@ const asthmaExacerbation: ClinicalTool = {
     ]),
   ],
   compute(v) {
-    if (isMissing(v.severity)) return { error: '请选择发作严重度' };
+    if (isAnyMissing(v.severity)) return { error: '请选择发作严重度' };
     const { triage, level, bronchodilator, steroid, escalation = '' } = lookUp(ATTACKS, v.severity) ?? LIFE_THREATENING;
     return {
       primary: { label: '严重度与处置', value: triage, unit: '' },

@@ -2,7 +2,7 @@ import { number } from '#/tools/kit/fields';
 import { ONLY_CLINICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { num } from '#/tools/kit/read';
 import { line } from '#/tools/kit/result';
-import { fixed, shortest } from '#/tools/kit/round';
+import { fixed, shortestText } from '#/tools/kit/round';
 import type { ClinicalTool } from '#/tools/types';
 
 const roth: ClinicalTool = {
@@ -30,7 +30,7 @@ const roth: ClinicalTool = {
       primary: { label: 'Roth screen', value: isPositive ? 'Positive' : 'Negative', unit: '' },
       level: isPositive ? 'warn' : 'ok',
       lines: [
-        line('Count', shortest(countReached)),
+        line('Count', shortestText(countReached)),
         line('Time', `${fixed(seconds, 1)} s`),
         line(
           'Cue',

@@ -1,4 +1,4 @@
-import { emergencySigns } from '#/tools/kit/emergencySigns';
+import { emergencyCautions } from '#/tools/kit/emergencySigns';
 import {
   ABSENT_PRESENT,
   GUIDELINE_TOOL,
@@ -6,7 +6,7 @@ import {
   NO_YES,
   number,
   PRESENT_ABSENT,
-  scored,
+  scoredAnswers,
   select,
 } from '#/tools/kit/fields';
 import {
@@ -50,7 +50,7 @@ const curb65 = pointScore({
       ? []
       : [
           { when: isYes(v.bp), text: '血压低：先排除休克；休克者无论评分高低都须住院，并评估重症/ICU' },
-          ...emergencySigns('ok', { confusion: v.c, fastBreathing: v.rr }),
+          ...emergencyCautions('ok', { confusion: v.c, fastBreathing: v.rr }),
         ],
   lines: (score, { text }, v) => (score === 2 && isYes(v.c) ? [] : [adviceLine('处置参考', text)]),
   interpret: `评分 0–5，每项 1 分。0–1 分 30 天病死率低、2 分中等、≥3 分较高。${ADMIT_WHATEVER_THE_SCORE}。仅为严重度参考，最终处置需结合基础病、氧合、社会因素等综合判断。`,
@@ -128,13 +128,13 @@ const drip = pointScore({
   category: '呼吸',
   desc: '用主/次要危险因素预测耐药病原肺炎风险（HCAP 替代）。',
   inputs: [
-    ...items(scored('No (0)', 'Yes (+2)'), {
+    ...items(scoredAnswers('No (0)', 'Yes (+2)'), {
       abx60: 'Antibiotic use within 60 days (major)',
       ltc: 'Long-term care residence (major)',
       tube: 'Tube feeding (major)',
       prior_drp: 'Prior drug-resistant pneumonia ≤1 year (major)',
     }),
-    ...items(scored('No (0)', 'Yes (+1)'), {
+    ...items(scoredAnswers('No (0)', 'Yes (+1)'), {
       hosp60: 'Hospitalization within 60 days (minor)',
       copd: 'Chronic pulmonary disease (minor)',
       func: 'Poor functional status (minor)',

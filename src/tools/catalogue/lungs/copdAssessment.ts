@@ -1,8 +1,8 @@
-import { emergencySigns } from '#/tools/kit/emergencySigns';
-import { GUIDELINE_TOOL, graded, items, number, select, yesNo } from '#/tools/kit/fields';
+import { emergencyCautions } from '#/tools/kit/emergencySigns';
+import { GUIDELINE_TOOL, items, number, numberedAnswers, select, yesNo } from '#/tools/kit/fields';
 import { FOR_PHYSICIANS, NOTICE_DIRECTION_REFERENCE } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
-import { allNumbers, chosen, countYes, isMissing, num, pointsOf } from '#/tools/kit/read';
+import { allNumbers, chosen, countYes, isAnyMissing, num, pointsOf } from '#/tools/kit/read';
 import { bandOf, line, rng, withCautions } from '#/tools/kit/result';
 import { round } from '#/tools/kit/round';
 import type { CalcSuccess, ClinicalTool } from '#/tools/types';
@@ -10,7 +10,7 @@ import type { CalcSuccess, ClinicalTool } from '#/tools/types';
 const DYSPNOEA = select(
   'g',
   '呼吸困难程度',
-  graded([
+  numberedAnswers([
     '0：仅剧烈活动时气短',
     '1：平地快走或上缓坡时气短',
     '2：因气短平地行走比同龄人慢，或需停下休息',
@@ -103,7 +103,7 @@ const goldAbe: ClinicalTool = {
     ]),
   ],
   compute(v) {
-    if (isMissing(v.exac, v.symp)) return { error: '请选择急性加重史与症状负荷' };
+    if (isAnyMissing(v.exac, v.symp)) return { error: '请选择急性加重史与症状负荷' };
 
     const hasExacerbations = v.exac === 'high';
     const hasManySymptoms = v.symp === 'high';
@@ -123,7 +123,7 @@ const goldAbe: ClinicalTool = {
   note: '分组指导初始治疗，随访按可治疗特征调整。',
 };
 
-const BODE_DYSPNOEA = select('mmrc', 'mMRC 呼吸困难分级', graded(['0–1 级', '2 级', '3 级', '4 级']));
+const BODE_DYSPNOEA = select('mmrc', 'mMRC 呼吸困难分级', numberedAnswers(['0–1 级', '2 级', '3 级', '4 级']));
 
 const bode: ClinicalTool = {
   key: 'bode',
@@ -181,7 +181,7 @@ const bode: ClinicalTool = {
 const EXTENDED_MRC = select(
   'dyspnea',
   '稳定期呼吸困难（eMRCD）',
-  graded(['< 5 级', '5a（可独立洗漱穿衣）', '5b（洗漱穿衣需协助）']),
+  numberedAnswers(['< 5 级', '5a（可独立洗漱穿衣）', '5b（洗漱穿衣需协助）']),
 );
 
 const decaf: ClinicalTool = {
@@ -215,12 +215,12 @@ const decaf: ClinicalTool = {
       interpret:
         '0–1 低危（无酸中毒者多可早期/常规处理）、2 中危、3–6 高危（院内死亡显著升高，需加强监护、尽早呼吸支持评估与姑息沟通）。eMRCD 5a/5b 指稳定期太气促不能独自出门，5a 可独立洗漱穿衣、5b 需协助。',
     };
-    return withCautions(result, ...emergencySigns(level, { acidosis: v.acid }));
+    return withCautions(result, ...emergencyCautions(level, { acidosis: v.acid }));
   },
   note: '供执业医师参考；用于 AECOPD 住院患者风险分层。',
 };
 
-const ZERO_TO_FIVE = graded(['0', '1', '2', '3', '4', '5']);
+const ZERO_TO_FIVE = numberedAnswers(['0', '1', '2', '3', '4', '5']);
 
 const catCopd = pointScore({
   key: 'cat_copd',

@@ -1,4 +1,4 @@
-import { items, scored, select } from '#/tools/kit/fields';
+import { items, scoredAnswers, select } from '#/tools/kit/fields';
 import { FOR_PHYSICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { allAnswered, countYes, isYes, sumPoints } from '#/tools/kit/read';
@@ -17,16 +17,16 @@ const ottawaCopd = pointScore({
   group: '呼吸',
   desc: '估计 COPD 急性加重急诊就诊后短期严重结局的风险，辅助决定去留。',
   inputs: [
-    ...items(scored('否 (0)', '是 (1)'), { cabg: 'History of CABG', pvd: 'History of intervention for PVD' }),
-    ...items(scored('否 (0)', '是 (2)'), {
+    ...items(scoredAnswers('否 (0)', '是 (1)'), { cabg: 'History of CABG', pvd: 'History of intervention for PVD' }),
+    ...items(scoredAnswers('否 (0)', '是 (2)'), {
       intub: 'History of intubation for respiratory distress',
       hr110: 'HR on ED arrival ≥ 110 / min',
       ecg: 'ECG acute ischemic changes',
     }),
-    select('cxr', 'Chest x-ray pulmonary congestion', scored('否 (0)', '是 (1)')),
-    select('hb', 'Hemoglobin < 100 g/L', scored('否 (0)', '是 (3)')),
-    ...items(scored('否 (0)', '是 (1)'), { urea: 'Urea ≥ 12 mmol/L', co2: 'Serum CO₂ ≥ 35 mmol/L' }),
-    select('reassess', 'After ED Rx: SaO₂ <90% on room air/usual O₂ OR HR ≥120', scored('否 (0)', '是 (2)')),
+    select('cxr', 'Chest x-ray pulmonary congestion', scoredAnswers('否 (0)', '是 (1)')),
+    select('hb', 'Hemoglobin < 100 g/L', scoredAnswers('否 (0)', '是 (3)')),
+    ...items(scoredAnswers('否 (0)', '是 (1)'), { urea: 'Urea ≥ 12 mmol/L', co2: 'Serum CO₂ ≥ 35 mmol/L' }),
+    select('reassess', 'After ED Rx: SaO₂ <90% on room air/usual O₂ OR HR ≥120', scoredAnswers('否 (0)', '是 (2)')),
   ],
   missing: '请完成全部渥太华 COPD 项目。',
   primary: 'OCRS',
@@ -50,7 +50,7 @@ const ottawaCopd = pointScore({
   note: `Stiell IG 等，CMAJ 2018（验证研究）。${FOR_PHYSICIANS_NOT_JUDGEMENT}`,
 });
 
-const BAP65_INPUTS = items(scored('否 (0)', '是 (1)'), {
+const BAP65_INPUTS = items(scoredAnswers('否 (0)', '是 (1)'), {
   bun: 'BUN ≥ 25 mg/dL (urea ≥ 8.9 mmol/L)',
   ams: 'Altered mental status',
   pulse: 'Pulse ≥ 109 bpm',

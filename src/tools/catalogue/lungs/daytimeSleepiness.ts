@@ -1,10 +1,10 @@
-import { graded, items, scored, select } from '#/tools/kit/fields';
+import { items, numberedAnswers, scoredAnswers, select } from '#/tools/kit/fields';
 import { FOR_PHYSICIANS, NOTICE_DIRECTION_REFERENCE, ONLY_PHYSICIANS } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { line } from '#/tools/kit/result';
 import type { ClinicalTool } from '#/tools/types';
 
-const CHANCE_OF_DOZING = scored('从不(0)', '轻微(1)', '中等(2)', '很高(3)');
+const CHANCE_OF_DOZING = scoredAnswers('从不(0)', '轻微(1)', '中等(2)', '很高(3)');
 
 const epworth = pointScore({
   key: 'epworth',
@@ -55,7 +55,7 @@ const stanfordSss = pointScore({
     select(
       'sss',
       '此刻的困倦程度',
-      graded(
+      numberedAnswers(
         [
           '1 — 完全清醒，精力充沛',
           '2 — 状态良好，但未达最佳',

@@ -2,15 +2,15 @@ import { number, select } from '#/tools/kit/fields';
 import { ONLY_CLINICIANS_NOT_JUDGEMENT, ONLY_PHYSICIANS } from '#/tools/kit/notices';
 import {
   alveolarOxygen,
-  belowRoomAir,
   FIO2_PERCENT_ERROR,
   fio2Fraction,
+  isBelowRoomAir,
   isBreathable,
   oxygenContent,
 } from '#/tools/kit/oxygen';
 import { num, positiveNumber } from '#/tools/kit/read';
-import { adviceLine, type Band, bandOf, cautionIf, line, lineIf, withCautions } from '#/tools/kit/result';
-import { denoise, fixed, round, signed } from '#/tools/kit/round';
+import { adviceLine, type Band, bandOf, cautionLineIf, line, lineIf, withCautions } from '#/tools/kit/result';
+import { denoise, fixed, round, signedText } from '#/tools/kit/round';
 import type { CalcSuccess, ClinicalTool, ToolValues } from '#/tools/types';
 
 const aaGradient: ClinicalTool = {
@@ -33,7 +33,7 @@ const aaGradient: ClinicalTool = {
     const fio2 = num(v.fio2);
     const age = num(v.age);
     if (!(pao2 > 0 && paco2 > 0 && fio2 > 0)) return { error: '请填写 PaO₂、PaCO₂、FiO₂' };
-    if (belowRoomAir(fio2)) return { error: FIO2_PERCENT_ERROR };
+    if (isBelowRoomAir(fio2)) return { error: FIO2_PERCENT_ERROR };
 
     const alveolar = alveolarOxygen(fio2 / 100, paco2);
     if (!(alveolar > 0)) return { error: '请填写 PaO₂、PaCO₂、FiO₂：按所填数值肺泡氧分压不为正，请核对' };
@@ -48,10 +48,10 @@ const aaGradient: ClinicalTool = {
       lines: [
         line('肺泡氧分压 PAO₂', `${round(alveolar, 1)} mmHg`),
         ...lineIf(age > 0 && gradient >= 0, '预期 A-a（约）', `${round(expected, 1)} mmHg（${verdict}）`),
-        ...cautionIf(age > 0 && fio2 > 21 && gradient > expected, '预期值只适用于吸空气；吸氧时正常值更高'),
+        ...cautionLineIf(age > 0 && fio2 > 21 && gradient > expected, '预期值只适用于吸空气；吸氧时正常值更高'),
         // A gradient below 0 is shown with a caution, not refused: slightly negative values are within the measuring
         // error.
-        ...cautionIf(gradient < 0, 'A-a 为负值：PaO₂ 不会高于肺泡氧分压，请核对 FiO₂ 与血气'),
+        ...cautionLineIf(gradient < 0, 'A-a 为负值：PaO₂ 不会高于肺泡氧分压，请核对 FiO₂ 与血气'),
       ],
       interpret:
         'PAO₂ = FiO₂×(760−47) − PaCO₂/0.8（海平面，呼吸商0.8）。A-a 增大见于 V/Q 失调、分流、弥散障碍（如肺炎、PE、ARDS）；A-a 正常的低氧多为低通气或低吸入氧。预期 A-a 约 年龄/4 + 4（吸空气）。',
@@ -235,7 +235,7 @@ const expectedPao2: ClinicalTool = {
             ? 'High altitude — measured PaO₂ may be lower than sea-level expectation'
             : 'Sea-level room-air upright teaching estimate',
         ),
-        ...lineIf(measured > 0, 'Measured − expected', `${signed(difference, 0)} mmHg`),
+        ...lineIf(measured > 0, 'Measured − expected', `${signedText(difference, 0)} mmHg`),
         line('Cue', text),
       ],
       interpret:

@@ -1,4 +1,4 @@
-import { englishYesAdds, items, scored, select } from '#/tools/kit/fields';
+import { englishYesAdds, items, scoredAnswers, select } from '#/tools/kit/fields';
 import { ONLY_CLINICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { isYes, pointsOf, sumPoints } from '#/tools/kit/read';
 import { adviceLine, bandOf, cautionsAbove, line, withCautions } from '#/tools/kit/result';
@@ -13,13 +13,19 @@ const RISK_FACTORS = [
   select(
     'surg',
     'High-risk surgery',
-    scored(['0', 'None'], 'Orthopedic spine (+1)', 'Acute abdomen (+2)', 'Cardiac (+2.5)', 'Aortic vascular (+3.5)'),
+    scoredAnswers(
+      ['0', 'None'],
+      'Orthopedic spine (+1)',
+      'Acute abdomen (+2)',
+      'Cardiac (+2.5)',
+      'Aortic vascular (+3.5)',
+    ),
   ),
   select('emerg', 'Emergency surgery (add)', englishYesAdds(1.5)),
   select(
     'trauma',
     'High-risk trauma',
-    scored(
+    scoredAnswers(
       ['0', 'None'],
       'TBI / smoke / near-drowning (+2)',
       'Lung contusion / multiple fractures (+1.5)',
@@ -41,7 +47,11 @@ const RISK_FACTORS = [
   select('acid', 'Acidosis pH <7.35', englishYesAdds(1.5)),
 ];
 
-const DIABETES = select('dm_sepsis', 'Diabetes mellitus (only if sepsis)', scored(['0', 'No / N/A'], 'Yes (−1)'));
+const DIABETES = select(
+  'dm_sepsis',
+  'Diabetes mellitus (only if sepsis)',
+  scoredAnswers(['0', 'No / N/A'], 'Yes (−1)'),
+);
 
 const lips: ClinicalTool = {
   key: 'lips',

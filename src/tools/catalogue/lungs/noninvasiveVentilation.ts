@@ -1,4 +1,4 @@
-import { GUIDELINE_TOOL, scored, select } from '#/tools/kit/fields';
+import { GUIDELINE_TOOL, scoredAnswers, select } from '#/tools/kit/fields';
 import { FOR_PHYSICIANS, NOTICE_REFERENCE_ONLY } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { cautionsAbove, line } from '#/tools/kit/result';
@@ -12,15 +12,15 @@ const hacor = pointScore({
   ...GUIDELINE_TOOL,
   desc: 'HACOR 评分（0–25）预测无创通气(NIV)失败；NIV 1 小时后 >5 分提示高危。',
   inputs: [
-    select('h', 'H 心率', scored('≤120（0）', '≥121（1）')),
-    select('a', 'A 酸中毒 pH', scored('≥7.35（0）', '7.30–7.34（2）', '7.25–7.29（3）', '<7.25（4）')),
-    select('c', 'C 意识 GCS', scored('15（0）', '13–14（2）', '11–12（5）', '≤10（10）')),
+    select('h', 'H 心率', scoredAnswers('≤120（0）', '≥121（1）')),
+    select('a', 'A 酸中毒 pH', scoredAnswers('≥7.35（0）', '7.30–7.34（2）', '7.25–7.29（3）', '<7.25（4）')),
+    select('c', 'C 意识 GCS', scoredAnswers('15（0）', '13–14（2）', '11–12（5）', '≤10（10）')),
     select(
       'o',
       'O 氧合 PaO₂/FiO₂',
-      scored('≥201（0）', '176–200（2）', '151–175（3）', '126–150（4）', '101–125（5）', '≤100（6）'),
+      scoredAnswers('≥201（0）', '176–200（2）', '151–175（3）', '126–150（4）', '101–125（5）', '≤100（6）'),
     ),
-    select('r', 'R 呼吸频率 /min', scored('≤30（0）', '31–35（1）', '36–40（2）', '41–45（3）', '≥46（4）')),
+    select('r', 'R 呼吸频率 /min', scoredAnswers('≤30（0）', '31–35（1）', '36–40（2）', '41–45（3）', '≥46（4）')),
   ],
   missing: '请完成 5 项',
   primary: 'HACOR',

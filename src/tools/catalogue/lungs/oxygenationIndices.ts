@@ -1,7 +1,7 @@
-import { emergencySigns } from '#/tools/kit/emergencySigns';
-import { GUIDELINE_TOOL, number, scored, select } from '#/tools/kit/fields';
+import { emergencyCautions } from '#/tools/kit/emergencySigns';
+import { GUIDELINE_TOOL, number, scoredAnswers, select } from '#/tools/kit/fields';
 import { ONLY_CLINICIANS_NOT_JUDGEMENT, ONLY_PHYSICIANS } from '#/tools/kit/notices';
-import { belowRoomAir, FIO2_PERCENT_ERROR, fio2Fraction, isBreathable } from '#/tools/kit/oxygen';
+import { FIO2_PERCENT_ERROR, fio2Fraction, isBelowRoomAir, isBreathable } from '#/tools/kit/oxygen';
 import { allAnswered, num, sumPoints } from '#/tools/kit/read';
 import { adviceLine, type Band, bandOf, type Caution, line, withCautions } from '#/tools/kit/result';
 import { fixed, round } from '#/tools/kit/round';
@@ -28,7 +28,7 @@ const pfRatio: ClinicalTool = {
     const pao2 = num(v.pao2);
     const fio2 = num(v.fio2);
     if (!(pao2 >= 0 && fio2 > 0)) return { error: '请填写 PaO₂ 与 FiO₂(%)' };
-    if (belowRoomAir(fio2)) return { error: FIO2_PERCENT_ERROR };
+    if (isBelowRoomAir(fio2)) return { error: FIO2_PERCENT_ERROR };
 
     const ratio = pao2 / (fio2 / 100);
     const { level, text } = bandOf(ratio, [
@@ -46,7 +46,7 @@ const pfRatio: ClinicalTool = {
         '柏林标准（需 PEEP/CPAP ≥5 cmH₂O）：轻度 200–300、中度 100–200、重度 ≤100 mmHg。需结合急性起病、双肺浸润、非心源性等条件诊断 ARDS。高海拔需校正。',
     };
     // From an FiO₂ of 40 % on, no caution asks for oxygen, because the patient already gets it.
-    return withCautions(result, ...emergencySigns(level, { hypoxia: pao2 < 60 && fio2 < 40 }));
+    return withCautions(result, ...emergencyCautions(level, { hypoxia: pao2 < 60 && fio2 < 40 }));
   },
   note: '供执业医师参考；ARDS 诊断需结合柏林标准全部条件。',
 };
@@ -106,7 +106,7 @@ const oxygenationIndex: ClinicalTool = {
     const fio2 = num(v.fio2);
     const pao2 = num(v.pao2);
     if (!(airwayPressure >= 0 && pao2 > 0) || Number.isNaN(fio2)) return { error: '请填写 MAP、FiO₂、PaO₂' };
-    if (belowRoomAir(fio2)) return { error: FIO2_PERCENT_ERROR };
+    if (isBelowRoomAir(fio2)) return { error: FIO2_PERCENT_ERROR };
 
     const index = (airwayPressure * fio2) / pao2;
     const { level, text } = bandOf(index, [
@@ -144,7 +144,7 @@ const rox: ClinicalTool = {
     const fio2 = num(v.fio2);
     const rr = num(v.rr);
     if (!(spo2 >= 0 && fio2 > 0 && rr > 0)) return { error: '请填写 SpO₂、FiO₂(%) 与呼吸频率' };
-    if (belowRoomAir(fio2)) return { error: FIO2_PERCENT_ERROR };
+    if (isBelowRoomAir(fio2)) return { error: FIO2_PERCENT_ERROR };
 
     const index = spo2 / (fio2 / 100) / rr;
     const { level, text } = bandOf(index, [
@@ -182,22 +182,22 @@ const murrayLis: ClinicalTool = {
     select(
       'cxr',
       '胸片肺泡实变',
-      scored('无（0）', '1 个象限（1）', '2 个象限（2）', '3 个象限（3）', '4 个象限（4）', ['na', '不计入']),
+      scoredAnswers('无（0）', '1 个象限（1）', '2 个象限（2）', '3 个象限（3）', '4 个象限（4）', ['na', '不计入']),
     ),
     select(
       'pf',
       '低氧 PaO₂/FiO₂',
-      scored('≥300（0）', '225–299（1）', '175–224（2）', '100–174（3）', '<100（4）', ['na', '不计入']),
+      scoredAnswers('≥300（0）', '225–299（1）', '175–224（2）', '100–174（3）', '<100（4）', ['na', '不计入']),
     ),
     select(
       'peep',
       'PEEP（cmH₂O）',
-      scored('≤5（0）', '6–8（1）', '9–11（2）', '12–14（3）', '≥15（4）', ['na', '不计入 / 未通气']),
+      scoredAnswers('≤5（0）', '6–8（1）', '9–11（2）', '12–14（3）', '≥15（4）', ['na', '不计入 / 未通气']),
     ),
     select(
       'comp',
       '呼吸系统顺应性（mL/cmH₂O）',
-      scored('≥80（0）', '60–79（1）', '40–59（2）', '20–39（3）', '≤19（4）', ['na', '不计入']),
+      scoredAnswers('≥80（0）', '60–79（1）', '40–59（2）', '20–39（3）', '≤19（4）', ['na', '不计入']),
     ),
   ],
   compute(v) {

@@ -1,4 +1,4 @@
-import { GUIDELINE_TOOL, number, scored, select } from '#/tools/kit/fields';
+import { GUIDELINE_TOOL, number, scoredAnswers, select } from '#/tools/kit/fields';
 import { FOR_PHYSICIANS, NOTICE_REFERENCE_ONLY, ONLY_CLINICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { allNumbers, num } from '#/tools/kit/read';
@@ -151,13 +151,21 @@ const promise = pointScore({
   category: '呼吸',
   desc: '临床 PROMISE 积分估计恶性胸腔积液 3 个月死亡风险。',
   inputs: [
-    select('chemo', 'Prior chemotherapy', scored('No (0)', 'Yes (+4)')),
-    select('rt', 'Prior radiotherapy', scored('No (0)', 'Yes (+2)')),
-    select('hb', 'Hemoglobin (g/dL)', scored('>16 (0)', '14–<16 (+1)', '12–<14 (+2)', '10–<12 (+3)', '<10 (+4)')),
-    select('wbc', 'WBC (×10⁹/L)', scored('<4 (0)', '4–<6.3 (+2)', '6.3–<10 (+4)', '10–<15.8 (+7)', '≥15.8 (+10)')),
-    select('crp', 'CRP (mg/L)', scored('<3 (0)', '3–<10 (+3)', '10–<32 (+5)', '32–<100 (+8)', '≥100 (+11)')),
-    select('ecog', 'ECOG performance status', scored('0–1 (0)', '2–4 (+7)')),
-    select('tumor', 'Cancer type', scored('Mesothelioma (0)', 'Other (+4)', 'Lung (+5)')),
+    select('chemo', 'Prior chemotherapy', scoredAnswers('No (0)', 'Yes (+4)')),
+    select('rt', 'Prior radiotherapy', scoredAnswers('No (0)', 'Yes (+2)')),
+    select(
+      'hb',
+      'Hemoglobin (g/dL)',
+      scoredAnswers('>16 (0)', '14–<16 (+1)', '12–<14 (+2)', '10–<12 (+3)', '<10 (+4)'),
+    ),
+    select(
+      'wbc',
+      'WBC (×10⁹/L)',
+      scoredAnswers('<4 (0)', '4–<6.3 (+2)', '6.3–<10 (+4)', '10–<15.8 (+7)', '≥15.8 (+10)'),
+    ),
+    select('crp', 'CRP (mg/L)', scoredAnswers('<3 (0)', '3–<10 (+3)', '10–<32 (+5)', '32–<100 (+8)', '≥100 (+11)')),
+    select('ecog', 'ECOG performance status', scoredAnswers('0–1 (0)', '2–4 (+7)')),
+    select('tumor', 'Cancer type', scoredAnswers('Mesothelioma (0)', 'Other (+4)', 'Lung (+5)')),
   ],
   missing: 'Answer all PROMISE items.',
   primary: 'PROMISE',

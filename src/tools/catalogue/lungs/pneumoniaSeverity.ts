@@ -1,9 +1,19 @@
-import { emergencySigns } from '#/tools/kit/emergencySigns';
-import { GUIDELINE_TOOL, graded, items, number, PRESENT_ABSENT, SEX, scored, select, yesNo } from '#/tools/kit/fields';
+import { emergencyCautions } from '#/tools/kit/emergencySigns';
+import {
+  GUIDELINE_TOOL,
+  items,
+  number,
+  numberedAnswers,
+  PRESENT_ABSENT,
+  SEX,
+  scoredAnswers,
+  select,
+  yesNo,
+} from '#/tools/kit/fields';
 import { FOR_PHYSICIANS, NOTICE_NO_DISPOSITION, NOTICE_REFERENCE_ONLY, ONLY_PHYSICIANS } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { allNumbers, isYes, lookUp, num, sumYesPoints } from '#/tools/kit/read';
-import { adviceLine, bandOf, cautionIf, line, withCautions } from '#/tools/kit/result';
+import { adviceLine, bandOf, cautionLineIf, line, withCautions } from '#/tools/kit/result';
 import { round } from '#/tools/kit/round';
 import type { CalcSuccess, ClinicalTool } from '#/tools/types';
 
@@ -96,7 +106,7 @@ const psi: ClinicalTool = {
     // The classes predict the risk of death. Even in classes I to III, a patient with one of these signs needs a bed.
     return withCautions(
       result,
-      ...emergencySigns(level, {
+      ...emergencyCautions(level, {
         lowPressure: v.sbp,
         confusion: v.ams,
         hypoxia: v.pao2,
@@ -179,7 +189,7 @@ const smartcop: ClinicalTool = {
       acidosis: v.ph,
       fastBreathing: rr >= 30,
     };
-    return withCautions(result, ...emergencySigns(level, signs));
+    return withCautions(result, ...emergencyCautions(level, signs));
   },
   note: '供执业医师参考；预测强化支持需求，不替代临床判断。',
 };
@@ -192,15 +202,15 @@ const cpis = pointScore({
   ...GUIDELINE_TOOL,
   desc: '辅助评估呼吸机相关/医院获得性肺炎的可能性。',
   inputs: [
-    select('temp', '体温', graded(['36.5–38.4℃', '38.5–38.9℃', '≥39 或 ≤36℃'])),
-    select('wbc', '白细胞(×10⁹/L)', graded(['4–11', '<4 或 >11', '<4或>11 且杆状核≥50%'])),
-    select('secr', '气道分泌物', graded(['少量', '较多(非脓性)', '大量脓性'])),
+    select('temp', '体温', numberedAnswers(['36.5–38.4℃', '38.5–38.9℃', '≥39 或 ≤36℃'])),
+    select('wbc', '白细胞(×10⁹/L)', numberedAnswers(['4–11', '<4 或 >11', '<4或>11 且杆状核≥50%'])),
+    select('secr', '气道分泌物', numberedAnswers(['少量', '较多(非脓性)', '大量脓性'])),
     select('oxy', '氧合 PaO₂/FiO₂', [
       ['0', '>240 或有 ARDS'],
       ['2', '≤240 且无 ARDS'],
     ]),
-    select('cxr', '胸片浸润影', graded(['无浸润', '弥漫/斑片', '局限性浸润'])),
-    select('cult', '气道吸取物培养', graded(['阴性/少量', '中-大量致病菌', '革兰染色与培养一致的致病菌'])),
+    select('cxr', '胸片浸润影', numberedAnswers(['无浸润', '弥漫/斑片', '局限性浸润'])),
+    select('cult', '气道吸取物培养', numberedAnswers(['阴性/少量', '中-大量致病菌', '革兰染色与培养一致的致病菌'])),
   ],
   missing: '请完成各项',
   primary: 'CPIS',
@@ -222,7 +232,7 @@ const adrop = pointScore({
   group: '呼吸',
   desc: '日本呼吸学会对 CURB-65 的改良，用于社区获得性肺炎的严重度分级（0–5 分）。',
   inputs: [
-    ...items(graded(['否', '是(+1)']), {
+    ...items(numberedAnswers(['否', '是(+1)']), {
       age: '年龄(男≥70 / 女≥75)',
       dehydration: '脱水(BUN≥21mg/dL 或临床脱水)',
       respiration: '呼吸衰竭(SpO2≤90% 或 PaO2≤60mmHg)',
@@ -245,7 +255,7 @@ const adrop = pointScore({
       '年龄（男 ≥70 / 女 ≥75 岁）、脱水（BUN ≥21 mg/dL）、呼吸（SpO₂ ≤90% 或 PaO₂ ≤60 mmHg）、意识障碍、收缩压 ≤90 mmHg，各 +1。',
     ),
     line('分级', '0 轻度 · 1–2 中度 · 3 重度 · 4–5 极重度。'),
-    ...cautionIf(isYes(v.pressure) && score < 4, '如已休克，不论总分均按极重度对待。'),
+    ...cautionLineIf(isYes(v.pressure) && score < 4, '如已休克，不论总分均按极重度对待。'),
   ],
   interpret:
     'A-DROP 对社区获得性肺炎的严重度分级；治疗场所与方案结合影像、合并症与社会因素，按现行指南与本院流程执行。',
@@ -260,11 +270,11 @@ const mulbsta = pointScore({
   group: '感染',
   desc: 'MuLBSTA（0–20）估计病毒性肺炎死亡风险。',
   inputs: [
-    select('multi', '多叶浸润', scored('否（0）', '是（+5）')),
-    ...items(scored('否（0）', '是（+4）'), { lymph: '淋巴细胞 ≤0.8×10⁹/L', bact: '细菌共感染' }),
+    select('multi', '多叶浸润', scoredAnswers('否（0）', '是（+5）')),
+    ...items(scoredAnswers('否（0）', '是（+4）'), { lymph: '淋巴细胞 ≤0.8×10⁹/L', bact: '细菌共感染' }),
     // No answer has the code "3", because older saved results have it for smokers and ex-smokers alike.
-    select('smoke', '吸烟史', scored('从不吸烟（0）', '已戒烟（+2）', ['3b', '现吸烟（+3）'])),
-    ...items(scored('否（0）', '是（+2）'), { htn: '高血压', age: '年龄 ≥60 岁' }),
+    select('smoke', '吸烟史', scoredAnswers('从不吸烟（0）', '已戒烟（+2）', ['3b', '现吸烟（+3）'])),
+    ...items(scoredAnswers('否（0）', '是（+2）'), { htn: '高血压', age: '年龄 ≥60 岁' }),
   ],
   missing: '请完成全部 MuLBSTA 项目。',
   primary: 'MuLBSTA',
@@ -289,11 +299,11 @@ const scap = pointScore({
   group: '感染',
   desc: 'SCAP：主要标准或次要合计 ≥10 提示重症 CAP。',
   inputs: [
-    select('ph', '动脉血 pH <7.30（主要）', scored('否（0）', '是（+13）')),
-    select('sbp', '收缩压 <90 mmHg（主要）', scored('否（0）', '是（+11）')),
-    select('rr', '呼吸频率 >30/分', scored('否（0）', '是（+9）')),
-    select('o2', 'PaO₂ <54 mmHg 或 PaO₂/FiO₂ <250', scored('否（0）', '是（+6）')),
-    ...items(scored('否（0）', '是（+5）'), {
+    select('ph', '动脉血 pH <7.30（主要）', scoredAnswers('否（0）', '是（+13）')),
+    select('sbp', '收缩压 <90 mmHg（主要）', scoredAnswers('否（0）', '是（+11）')),
+    select('rr', '呼吸频率 >30/分', scoredAnswers('否（0）', '是（+9）')),
+    select('o2', 'PaO₂ <54 mmHg 或 PaO₂/FiO₂ <250', scoredAnswers('否（0）', '是（+6）')),
+    ...items(scoredAnswers('否（0）', '是（+5）'), {
       bun: 'BUN >30 mg/dL（尿素 >11 mmol/L）',
       ams: '意识改变',
       age: '年龄 ≥80 岁',
@@ -319,7 +329,7 @@ const scap = pointScore({
         'SCAP not severe. Continue routine CAP severity tools and clinical judgment for ward vs step-down placement.',
     },
   ],
-  cautions: (_, { level }, v) => emergencySigns(level, { confusion: v.ams, hypoxia: v.o2, fastBreathing: v.rr }),
+  cautions: (_, { level }, v) => emergencyCautions(level, { confusion: v.ams, hypoxia: v.o2, fastBreathing: v.rr }),
   lines(_, { level }, v) {
     const severeText = num(v.ph) > 0 || num(v.sbp) > 0 ? 'Severe — major criterion present' : 'Severe — minor sum ≥10';
     return [line('Classification', level === 'high' ? severeText : 'Not severe by SCAP')];
@@ -338,15 +348,15 @@ const smartCop = pointScore({
   ...GUIDELINE_TOOL,
   desc: 'SMART-COP 评分（0–11）预测社区获得性肺炎需强化呼吸或血管活性支持(IRVS)。',
   inputs: [
-    select('s', 'S 收缩压 <90 mmHg', scored(['0', '否'], '是（2）')),
-    ...items(scored(['0', '否'], '是（1）'), {
+    select('s', 'S 收缩压 <90 mmHg', scoredAnswers(['0', '否'], '是（2）')),
+    ...items(scoredAnswers(['0', '否'], '是（1）'), {
       m: 'M 多叶受累(胸片)',
       a: 'A 白蛋白 <3.5 g/dL',
       r: 'R 呼吸快（≤50岁≥25 或 >50岁≥30 /min）',
       t: 'T 心动过速 HR≥125',
       c: 'C 急性意识模糊',
     }),
-    ...items(scored(['0', '否'], '是（2）'), {
+    ...items(scoredAnswers(['0', '否'], '是（2）'), {
       o: 'O 氧合低（≤50岁 PaO₂<70/SpO₂≤93/PF<333；>50岁 PaO₂<60/SpO₂≤90/PF<250）',
       p: 'P 动脉 pH <7.35',
     }),
@@ -361,7 +371,7 @@ const smartCop = pointScore({
     { from: -Infinity, level: 'info', text: '低危（IRVS 风险低）', advice: '低危：常规病房处理，动态评估' },
   ],
   cautions: (_, { level }, v) =>
-    emergencySigns(level, { lowPressure: v.s, confusion: v.c, hypoxia: v.o, acidosis: v.p }),
+    emergencyCautions(level, { lowPressure: v.s, confusion: v.c, hypoxia: v.o, acidosis: v.p }),
   lines: (score, { text, advice }) => [
     line('分级', `${score} 分（0–11）→ ${text}`),
     adviceLine('处理方向', advice),

@@ -1,5 +1,5 @@
 import { GUIDELINE_TOOL, number, SEX, select } from '#/tools/kit/fields';
-import { AGE_OF_THE_SHORT, adultsOnly, devineWeight } from '#/tools/kit/idealWeight';
+import { adultsOnlyCaution, devineWeight, OPTIONAL_AGE } from '#/tools/kit/idealWeight';
 import { NOTICE_REFERENCE_ONLY, NOTICE_THRESHOLDS_HIDDEN } from '#/tools/kit/notices';
 import { num } from '#/tools/kit/read';
 import { line } from '#/tools/kit/result';
@@ -17,7 +17,7 @@ const tidalVolume: ClinicalTool = {
   icon: '🫁',
   group: '呼吸',
   desc: '按理想体重计算肺保护性通气目标潮气量(机械通气)。',
-  inputs: [number('ht', '身高', { unit: 'cm', placeholder: '如 170' }), SEX, AGE_OF_THE_SHORT],
+  inputs: [number('ht', '身高', { unit: 'cm', placeholder: '如 170' }), SEX, OPTIONAL_AGE],
   compute(v) {
     const height = num(v.ht);
     if (!(height > 0 && v.sex)) return { error: '请填写身高与性别' };
@@ -31,7 +31,7 @@ const tidalVolume: ClinicalTool = {
       lines: [
         line('理想体重 IBW', `${round(ideal, 1)} kg`),
         line('范围(4–8 mL/kg)', `${round(4 * ideal)} ~ ${round(8 * ideal)} mL`),
-        ...adultsOnly(height, v),
+        ...adultsOnlyCaution(height, v),
       ],
       interpret:
         '潮气量按预测（理想）体重 6 mL/kg 设置，平台压保持 ≤30 cmH₂O（ARDS Network 2000，PMID 10793162）。驱动压与死亡风险相关（Amato 2015，PMID 25693014），这是观察性关联，并非经随机试验验证的治疗目标。',
@@ -53,7 +53,7 @@ const ardsVent: ClinicalTool = {
       ['female', '女'],
     ]),
     number('height', '身高', { unit: 'cm', param: 'height', placeholder: '如 170' }),
-    AGE_OF_THE_SHORT,
+    OPTIONAL_AGE,
   ],
   compute(v) {
     const height = num(v.height);
@@ -69,7 +69,7 @@ const ardsVent: ClinicalTool = {
       level: 'info',
       lines: [
         line('预测体重 PBW', `${round(predicted, 1)} kg（${male ? '男' : '女'}，身高 ${height}cm）`),
-        ...adultsOnly(height, v),
+        ...adultsOnlyCaution(height, v),
         line('目标潮气量', `6 mL/kg = ${volume(6)} mL（可从 8 mL/kg=${volume(8)} 起，每 2h 降 1 至 6；范围 4–8）`),
         line(
           '平台压目标',

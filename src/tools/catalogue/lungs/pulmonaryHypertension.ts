@@ -1,4 +1,4 @@
-import { GUIDELINE_TOOL, scored, select } from '#/tools/kit/fields';
+import { GUIDELINE_TOOL, scoredAnswers, select } from '#/tools/kit/fields';
 import { NOTICE_REFERENCE_ONLY, ONLY_CLINICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { allNumbers, leadingInteger } from '#/tools/kit/read';
 import { bandOf, line } from '#/tools/kit/result';
@@ -13,21 +13,25 @@ const revealLite: ClinicalTool = {
   category: '心血管',
   desc: 'REVEAL 2.0 精简版：六项无创变量计分后 +6；≤5 低危、6–7 中危、≥8 高危。',
   inputs: [
-    select('fc', 'WHO/NYHA functional class', scored('I (−1)', 'II (0)', 'III (+1)', 'IV (+2)')),
-    select('sbp', 'Systolic BP', scored('≥110 mmHg (0)', '<110 mmHg (+1)')),
-    select('hr', 'Heart rate', scored('≤96 bpm (0)', '>96 bpm (+1)')),
-    select('mwd', '6-minute walk distance', scored('≥440 m (−2)', '320–<440 m (−1)', '165–<320 m (0)', '<165 m (+1)')),
+    select('fc', 'WHO/NYHA functional class', scoredAnswers('I (−1)', 'II (0)', 'III (+1)', 'IV (+2)')),
+    select('sbp', 'Systolic BP', scoredAnswers('≥110 mmHg (0)', '<110 mmHg (+1)')),
+    select('hr', 'Heart rate', scoredAnswers('≤96 bpm (0)', '>96 bpm (+1)')),
+    select(
+      'mwd',
+      '6-minute walk distance',
+      scoredAnswers('≥440 m (−2)', '320–<440 m (−1)', '165–<320 m (0)', '<165 m (+1)'),
+    ),
     select('np_mode', 'Natriuretic peptide', [
       ['bnp', 'BNP (pg/mL)'],
       ['nt', 'NT-proBNP (pg/mL)'],
     ]),
-    select('bnp_band', 'BNP band', scored('<50 (−2)', '50–<200 (0)', '200–<800 (+1)', '≥800 (+2)'), {
+    select('bnp_band', 'BNP band', scoredAnswers('<50 (−2)', '50–<200 (0)', '200–<800 (+1)', '≥800 (+2)'), {
       when: { np_mode: ['', 'bnp'] },
     }),
-    select('nt_band', 'NT-proBNP band', scored('<300 (−2)', '300–<1100 (0)', '≥1100 (+2)'), {
+    select('nt_band', 'NT-proBNP band', scoredAnswers('<300 (−2)', '300–<1100 (0)', '≥1100 (+2)'), {
       when: { np_mode: ['nt'] },
     }),
-    select('egfr60', 'eGFR <60 or renal insufficiency', scored('No (0)', 'Yes (+1)')),
+    select('egfr60', 'eGFR <60 or renal insufficiency', scoredAnswers('No (0)', 'Yes (+1)')),
   ],
   compute(v) {
     const points = [v.fc, v.sbp, v.hr, v.mwd, v.egfr60].map(leadingInteger);

@@ -1,8 +1,8 @@
 import { GUIDELINE_TOOL, items, number, WORDED_NO_YES } from '#/tools/kit/fields';
 import { NOTICE_REFERENCE_ONLY, NOTICE_THRESHOLDS_HIDDEN, ONLY_CLINICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
-import { allAnswered, allNumbers, namesAnswered, num } from '#/tools/kit/read';
+import { allAnswered, allNumbers, namesWithAnswer, num } from '#/tools/kit/read';
 import { adviceLine, type Band, bandOf, line, withCautions } from '#/tools/kit/result';
-import { denoise, fixed, round, shortest } from '#/tools/kit/round';
+import { denoise, fixed, round, shortestText } from '#/tools/kit/round';
 import type { CalcSuccess, ClinicalTool } from '#/tools/types';
 
 const RSBI_BANDS = [
@@ -50,7 +50,7 @@ const rsbi: ClinicalTool = {
       primary: { label: 'RSBI', value: round(index), unit: '次/分/L' },
       level,
       lines: [
-        line('RSBI', `${rate} ÷ ${shortest(litres)} L = ${round(index)} 次/分/L（${text}）`),
+        line('RSBI', `${rate} ÷ ${shortestText(litres)} L = ${round(index)} 次/分/L（${text}）`),
         adviceLine('处理方向', advice),
         line(
           '说明',
@@ -95,7 +95,7 @@ const sbt: ClinicalTool = {
   compute(v) {
     if (!allAnswered(sbt.inputs, v)) return { error: '请完成全部 5 项筛查' };
 
-    const unmetCriteria = namesAnswered('no', UNMET_READINESS, v);
+    const unmetCriteria = namesWithAnswer('no', UNMET_READINESS, v);
     const isReady = unmetCriteria.length === 0;
 
     return {

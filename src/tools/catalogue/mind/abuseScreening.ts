@@ -1,4 +1,4 @@
-import { items, NO_YES, scored } from '#/tools/kit/fields';
+import { items, NO_YES, scoredAnswers } from '#/tools/kit/fields';
 import { ONLY_PHYSICIANS } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { line } from '#/tools/kit/result';
@@ -11,7 +11,7 @@ const aceScore = pointScore({
   icon: '🧒',
   group: '精神心理',
   desc: 'CDC/Kaiser ACE 问卷合计（0–10）童年逆境暴露。',
-  inputs: items(scored('否（0）', '是（+1）'), {
+  inputs: items(scoredAnswers('否（0）', '是（+1）'), {
     e1: '情感虐待',
     e2: '躯体虐待',
     e3: '性虐待',

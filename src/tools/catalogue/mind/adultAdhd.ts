@@ -1,9 +1,9 @@
-import { graded, items } from '#/tools/kit/fields';
+import { items, numberedAnswers } from '#/tools/kit/fields';
 import { allAnswered, pointsOf } from '#/tools/kit/read';
 import { line } from '#/tools/kit/result';
 import type { ClinicalTool } from '#/tools/types';
 
-const ASRS_ITEMS = items(graded(['从不', '很少', '有时', '经常', '非常频繁']), {
+const ASRS_ITEMS = items(numberedAnswers(['从不', '很少', '有时', '经常', '非常频繁']), {
   q1: '1. 项目主体完成后，收尾细节时有困难',
   q2: '2. 需要条理的任务难以安排有序',
   q3: '3. 记不住约会或应办事项',

@@ -1,4 +1,4 @@
-import { items, NO_YES, number, scored, select, sexField } from '#/tools/kit/fields';
+import { items, NO_YES, number, scoredAnswers, select, sexField } from '#/tools/kit/fields';
 import {
   FOR_PHYSICIANS,
   FOR_PHYSICIANS_NOT_JUDGEMENT,
@@ -14,13 +14,17 @@ import type { ClinicalTool } from '#/tools/types';
 const DRINKING_DAYS = select(
   'q1',
   '多久喝一次含酒精饮料',
-  scored('从不(0)', '每月≤1次(1)', '每月2–4次(2)', '每周2–3次(3)', '每周≥4次(4)'),
+  scoredAnswers('从不(0)', '每月≤1次(1)', '每月2–4次(2)', '每周2–3次(3)', '每周≥4次(4)'),
 );
-const USUAL_DRINKS = select('q2', '典型饮酒日喝多少标准杯', scored('1–2(0)', '3–4(1)', '5–6(2)', '7–9(3)', '≥10(4)'));
+const USUAL_DRINKS = select(
+  'q2',
+  '典型饮酒日喝多少标准杯',
+  scoredAnswers('1–2(0)', '3–4(1)', '5–6(2)', '7–9(3)', '≥10(4)'),
+);
 const HEAVY_DAYS = select(
   'q3',
   '多久一次单场 ≥6 标准杯',
-  scored('从不(0)', '少于每月(1)', '每月(2)', '每周(3)', '每日或几乎每日(4)'),
+  scoredAnswers('从不(0)', '少于每月(1)', '每月(2)', '每周(3)', '每日或几乎每日(4)'),
 );
 
 const auditc: ClinicalTool = {
@@ -166,11 +170,15 @@ const fagerstrom = pointScore({
   group: '呼吸',
   desc: 'FTND / Fagerström（0–10）评估尼古丁生理依赖，指导戒烟强度。',
   inputs: [
-    select('first', '醒后至吸第一支烟的时间', scored('≤5 min (+3)', '6–30 min (+2)', '31–60 min (+1)', '>60 min (0)')),
-    select('forbid', '在禁烟场所难以忍住不吸', scored('否 (0)', '是 (+1)')),
-    select('hate', '最不愿放弃的一支烟', scored('晨起第一支（+1）', '其他（0）')),
-    select('cpd', '每日吸烟支数', scored('≤10 (0)', '11–20 (+1)', '21–30 (+2)', '≥31 (+3)')),
-    ...items(scored('否 (0)', '是 (+1)'), { am: '晨起后吸烟比其他时段多', ill: '患病卧床时仍吸烟' }),
+    select(
+      'first',
+      '醒后至吸第一支烟的时间',
+      scoredAnswers('≤5 min (+3)', '6–30 min (+2)', '31–60 min (+1)', '>60 min (0)'),
+    ),
+    select('forbid', '在禁烟场所难以忍住不吸', scoredAnswers('否 (0)', '是 (+1)')),
+    select('hate', '最不愿放弃的一支烟', scoredAnswers('晨起第一支（+1）', '其他（0）')),
+    select('cpd', '每日吸烟支数', scoredAnswers('≤10 (0)', '11–20 (+1)', '21–30 (+2)', '≥31 (+3)')),
+    ...items(scoredAnswers('否 (0)', '是 (+1)'), { am: '晨起后吸烟比其他时段多', ill: '患病卧床时仍吸烟' }),
   ],
   missing: '请完成全部 6 项 FTND。',
   primary: 'FTND',

@@ -1,5 +1,5 @@
 import { clamp } from '#/core/values/numbers';
-import { englishYesAdds, graded, items, number, scored, select } from '#/tools/kit/fields';
+import { englishYesAdds, items, number, numberedAnswers, scoredAnswers, select } from '#/tools/kit/fields';
 import { ONLY_CLINICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { isYes, num, sumPoints } from '#/tools/kit/read';
@@ -82,7 +82,7 @@ const pawss: ClinicalTool = {
     select(
       'threshold',
       'Alcohol within 30 days OR +BAL on admission (threshold)',
-      graded(['No — do not score', 'Yes — proceed']),
+      numberedAnswers(['No — do not score', 'Yes — proceed']),
     ),
     ...WITHDRAWAL_RISKS,
   ],
@@ -123,11 +123,19 @@ const baws = pointScore({
   category: '急诊',
   desc: '五项 0–3 分床旁酒精戒断严重度量表（较 CIWA-Ar 更短）。',
   inputs: [
-    select('tremor', 'Tremor', scored('None (0)', 'Not visible (+1)', 'With arms extended (+2)', 'At rest (+3)')),
-    select('sweat', 'Diaphoresis', scored('None (0)', 'Mild (+1)', 'Beads (+2)', 'Drenching (+3)')),
-    select('agit', 'Agitation', scored('Calm (0)', 'Restless (+1)', 'Agitated (+2)', 'Combative (+3)')),
-    select('orient', 'Orientation', scored('Oriented (0)', 'Time or place (+1)', 'Time and place (+2)', 'Person (+3)')),
-    select('hall', 'Hallucinations', scored('None (0)', 'Mild (+1)', 'Moderate (+2)', 'Severe (+3)')),
+    select(
+      'tremor',
+      'Tremor',
+      scoredAnswers('None (0)', 'Not visible (+1)', 'With arms extended (+2)', 'At rest (+3)'),
+    ),
+    select('sweat', 'Diaphoresis', scoredAnswers('None (0)', 'Mild (+1)', 'Beads (+2)', 'Drenching (+3)')),
+    select('agit', 'Agitation', scoredAnswers('Calm (0)', 'Restless (+1)', 'Agitated (+2)', 'Combative (+3)')),
+    select(
+      'orient',
+      'Orientation',
+      scoredAnswers('Oriented (0)', 'Time or place (+1)', 'Time and place (+2)', 'Person (+3)'),
+    ),
+    select('hall', 'Hallucinations', scoredAnswers('None (0)', 'Mild (+1)', 'Moderate (+2)', 'Severe (+3)')),
   ],
   missing: 'Answer all five BAWS items.',
   primary: 'BAWS',

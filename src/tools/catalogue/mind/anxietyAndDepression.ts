@@ -1,11 +1,11 @@
-import { graded, items, scored } from '#/tools/kit/fields';
+import { items, numberedAnswers, scoredAnswers } from '#/tools/kit/fields';
 import { FOR_PHYSICIANS, NOTICE_DIRECTION_REFERENCE, ONLY_PHYSICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { num, sumPoints } from '#/tools/kit/read';
 import { line, lineOrCaution } from '#/tools/kit/result';
 import type { ClinicalTool, ToolValues } from '#/tools/types';
 
-const HOW_OFTEN = graded(['完全不会', '几天', '一半以上天数', '几乎每天']);
+const HOW_OFTEN = numberedAnswers(['完全不会', '几天', '一半以上天数', '几乎每天']);
 
 const gad7 = pointScore({
   key: 'gad7',
@@ -85,7 +85,7 @@ const phq9 = pointScore({
   icon: '🧠',
   group: '精神心理',
   desc: '九项自评量表，评定过去两周抑郁症状的严重程度；量表属公有领域。',
-  inputs: items(scored('完全不会 (0)', '好几天 (1)', '一半以上天数 (2)', '几乎每天 (3)'), {
+  inputs: items(scoredAnswers('完全不会 (0)', '好几天 (1)', '一半以上天数 (2)', '几乎每天 (3)'), {
     q1: '做事时提不起劲或没有乐趣',
     q2: '感到心情低落、沮丧或绝望',
     q3: '入睡困难、睡不安稳或睡眠过多',
@@ -121,7 +121,7 @@ const phq9 = pointScore({
   note: `Kroenke 等，2001。PHQ-9 属公有领域。${FOR_PHYSICIANS}`,
 });
 
-const SCORED_HOW_OFTEN = scored('完全没有（0）', '好几天（1）', '一半以上天数（2）', '几乎每天（3）');
+const SCORED_HOW_OFTEN = scoredAnswers('完全没有（0）', '好几天（1）', '一半以上天数（2）', '几乎每天（3）');
 const ANXIETY_ITEMS = items(SCORED_HOW_OFTEN, { nervous: '过去两周：紧张或焦虑', worry: '过去两周：担忧难以控制' });
 const DEPRESSION_ITEMS = items(SCORED_HOW_OFTEN, {
   interest: '过去两周：兴趣或乐趣减退',

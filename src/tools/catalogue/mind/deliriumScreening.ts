@@ -1,9 +1,9 @@
 import {
   ABSENT_PRESENT,
   GUIDELINE_TOOL,
-  graded,
   items,
-  scored,
+  numberedAnswers,
+  scoredAnswers,
   select,
   WORDED_ABSENT_PRESENT,
 } from '#/tools/kit/fields';
@@ -16,7 +16,7 @@ import {
   ONLY_PHYSICIANS,
 } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
-import { isMissing, isYes } from '#/tools/kit/read';
+import { isAnyMissing, isYes } from '#/tools/kit/read';
 import { adviceLine, cautionsAbove, line, withCautions, yesOrNo } from '#/tools/kit/result';
 import type { CalcSuccess, ClinicalTool } from '#/tools/types';
 
@@ -32,8 +32,8 @@ const fourat = pointScore({
       ['0', '正常'],
       ['4', '明显异常(嗜睡/激越)'],
     ]),
-    select('amt4', 'AMT4(年龄、出生日期、地点、年份)', graded(['无错误', '1 个错误', '≥2 个错误/无法测试'])),
-    select('attn', '注意力(倒背月份)', graded(['正确说出≥7 个月', '起始但<7 个或拒绝', '无法开始/无法测试'])),
+    select('amt4', 'AMT4(年龄、出生日期、地点、年份)', numberedAnswers(['无错误', '1 个错误', '≥2 个错误/无法测试'])),
+    select('attn', '注意力(倒背月份)', numberedAnswers(['正确说出≥7 个月', '起始但<7 个或拒绝', '无法开始/无法测试'])),
     select('acute', '急性改变或波动病程', [
       ['0', '无'],
       ['4', '有'],
@@ -95,7 +95,7 @@ const camIcu: ClinicalTool = {
   compute(v) {
     if (!v.arousable) return { error: '请先评估觉醒水平（RASS）' };
     if (v.arousable === 'no') return TOO_SEDATED_TO_ASSESS;
-    if (isMissing(v.f1, v.f2, v.f3, v.f4)) return { error: '请完成四特征评估' };
+    if (isAnyMissing(v.f1, v.f2, v.f3, v.f4)) return { error: '请完成四特征评估' };
 
     const isPositive = v.f1 === 'yes' && v.f2 === 'yes' && (v.f3 === 'yes' || v.f4 === 'yes');
 
@@ -182,7 +182,7 @@ const icdsc = pointScore({
   group: '重症医学科',
   desc: 'ICDSC 八项谵妄筛查（0–8）；≥4 提示谵妄。',
   inputs: [
-    ...items(scored('否（0）', '是（1）'), {
+    ...items(scoredAnswers('否（0）', '是（1）'), {
       loc: '意识水平改变',
       attn: '注意力不集中',
       dis: '定向障碍',
@@ -215,10 +215,10 @@ const awol = pointScore({
   group: '重症医学科',
   desc: '入院 AWOL 谵妄预测：年龄、WORLD 倒拼、定向、病情严重度（0–4）。',
   inputs: [
-    select('age', '年龄 ≥80 岁', scored('否（0）', '是（+1）')),
-    select('world', '不能倒拼 WORLD', scored('能够（0）', '不能（+1）')),
-    select('orient', '不能定向城市/州县/医院名/病区', scored('定向力正常（0）', '定向力障碍（+1）')),
-    select('ill', '病情中度或更重（医护总体）', scored('轻（0）', '中度或更重（+1）')),
+    select('age', '年龄 ≥80 岁', scoredAnswers('否（0）', '是（+1）')),
+    select('world', '不能倒拼 WORLD', scoredAnswers('能够（0）', '不能（+1）')),
+    select('orient', '不能定向城市/州县/医院名/病区', scoredAnswers('定向力正常（0）', '定向力障碍（+1）')),
+    select('ill', '病情中度或更重（医护总体）', scoredAnswers('轻（0）', '中度或更重（+1）')),
   ],
   missing: '请完成全部 AWOL 项目。',
   primary: 'AWOL',
@@ -243,18 +243,18 @@ const fourAsTest = pointScore({
   group: '老年',
   desc: "4 A's Test（0–12）快速筛查谵妄；≥4 提示可能谵妄。",
   inputs: [
-    select('alert', '警觉性', scored('正常（0）', '异常（嗜睡/烦躁/激越）（+4）')),
+    select('alert', '警觉性', scoredAnswers('正常（0）', '异常（嗜睡/烦躁/激越）（+4）')),
     select(
       'amt4',
       'AMT4 答错数（年龄、出生日期、地点、年份）',
-      scored('0 错（0）', '1 错（+1）', '≥2 错或无法测试（+2）'),
+      scoredAnswers('0 错（0）', '1 错（+1）', '≥2 错或无法测试（+2）'),
     ),
     select(
       'att',
       '注意力：倒数月份',
-      scored('≥7 月正确（0）', '能开始但 <7 月，或拒绝开始（+1）', '因病重、嗜睡或注意力差而无法测试（+2）'),
+      scoredAnswers('≥7 月正确（0）', '能开始但 <7 月，或拒绝开始（+1）', '因病重、嗜睡或注意力差而无法测试（+2）'),
     ),
-    select('acute', '近 2 周内出现、且近 24 小时仍存在的急性改变或病程波动', scored('否（0）', '是（+4）')),
+    select('acute', '近 2 周内出现、且近 24 小时仍存在的急性改变或病程波动', scoredAnswers('否（0）', '是（+4）')),
   ],
   missing: '请完成全部 4AT 项目。',
   primary: '4AT',
@@ -279,7 +279,7 @@ const bcam: ClinicalTool = {
   category: '急诊',
   desc: '急诊床旁谵妄筛查：特征1（急性/波动）且特征2（注意力）且（特征3思维紊乱或特征4意识改变）。',
   inputs: [
-    ...items(graded(['Absent', 'Present']), {
+    ...items(numberedAnswers(['Absent', 'Present']), {
       f1: 'Feature 1 — Acute onset or fluctuating course',
       f2: 'Feature 2 — Inattention',
       f3: 'Feature 3 — Disorganized thinking',
@@ -287,7 +287,7 @@ const bcam: ClinicalTool = {
     select(
       'f4',
       'Feature 4 — Altered level of consciousness',
-      graded(['Absent (alert)', 'Present (RASS ≠ 0 / not alert)']),
+      numberedAnswers(['Absent (alert)', 'Present (RASS ≠ 0 / not alert)']),
     ),
   ],
   compute(v) {

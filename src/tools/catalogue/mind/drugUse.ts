@@ -1,4 +1,4 @@
-import { ENGLISH_NO_YES, graded, items, scored, select } from '#/tools/kit/fields';
+import { ENGLISH_NO_YES, items, numberedAnswers, scoredAnswers, select } from '#/tools/kit/fields';
 import { ONLY_CLINICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { allAnswered, countYes, sumPoints } from '#/tools/kit/read';
@@ -11,7 +11,7 @@ const CRAFFT_USE = items(ENGLISH_NO_YES, {
   other: 'Part A: Used anything else to get high in past 12 months?',
 });
 
-const CRAFFT_ITEMS = items(scored('No (0)', 'Yes (+1)'), {
+const CRAFFT_ITEMS = items(scoredAnswers('No (0)', 'Yes (+1)'), {
   car: 'C — Ridden in a CAR driven by someone (including you) high/using?',
   relax: 'R — Use to RELAX, feel better, or fit in?',
   alone: 'A — Use while ALONE?',
@@ -58,16 +58,16 @@ const dast10 = pointScore({
   category: '精神',
   desc: '十项是否题，筛查既往一年药物使用相关后果（不含酒精/烟草）。',
   inputs: [
-    ...items(scored('No (0)', 'Yes (+1)'), {
+    ...items(scoredAnswers('No (0)', 'Yes (+1)'), {
       q1: '1. Used drugs other than those required for medical reasons?',
       q2: '2. Used more than one drug at a time?',
     }),
     select(
       'q3',
       '3. Able to stop using drugs when you want? (No = +1)',
-      scored('Yes, can stop (0)', 'No, cannot stop (+1)'),
+      scoredAnswers('Yes, can stop (0)', 'No, cannot stop (+1)'),
     ),
-    ...items(scored('No (0)', 'Yes (+1)'), {
+    ...items(scoredAnswers('No (0)', 'Yes (+1)'), {
       q4: '4. Had blackouts or flashbacks as a result of drug use?',
       q5: '5. Felt bad or guilty about your drug use?',
       q6: '6. Family complained about your involvement with drugs?',
@@ -105,7 +105,7 @@ const cows = pointScore({
       ['2', '101–120'],
       ['4', '>120'],
     ]),
-    select('sweat', '出汗', graded(['无', '主诉发冷/潮热', '面部潮红/潮湿', '额头汗珠', '大汗淋漓'])),
+    select('sweat', '出汗', numberedAnswers(['无', '主诉发冷/潮热', '面部潮红/潮湿', '额头汗珠', '大汗淋漓'])),
     select('restless', '坐立不安', [
       ['0', '能安静'],
       ['1', '诉难安静'],

@@ -1,4 +1,4 @@
-import { ABSENT_OR_PRESENT, choose, eg, form } from '#/tools/imaging/form';
+import { ABSENT_OR_PRESENT, choose, examplePlaceholder, form } from '#/tools/imaging/form';
 import { mskTool } from '#/tools/imaging/measurements/engine';
 import type { MskToolSpec } from '#/tools/imaging/measurements/types';
 import type { ClinicalTool } from '#/tools/types';
@@ -49,7 +49,7 @@ export const bmdDxaQct: MskToolSpec = {
       label: ['T 值（最低部位）', 'T-score (lowest site)'],
       dp: 1,
       belowZero: true,
-      ph: eg(-2.7),
+      ph: examplePlaceholder(-2.7),
       when: { mode: ['dxa'], grp: ['old'] },
       bands: [
         [null, -2.49, '≤ −2.5：骨质疏松', '≤ −2.5: osteoporosis', 'high'],
@@ -63,7 +63,7 @@ export const bmdDxaQct: MskToolSpec = {
       label: ['Z 值', 'Z-score'],
       dp: 1,
       belowZero: true,
-      ph: eg(-2.1),
+      ph: examplePlaceholder(-2.1),
       when: { mode: ['dxa'], grp: ['young'] },
       bands: [
         [
@@ -80,7 +80,7 @@ export const bmdDxaQct: MskToolSpec = {
       key: 'qct',
       label: ['QCT 腰椎体积骨密度', 'QCT lumbar volumetric density'],
       unit: 'mg/cm³',
-      ph: eg(95),
+      ph: examplePlaceholder(95),
       when: { mode: ['qct'] },
       bands: [
         [null, 80, '<80：骨质疏松', '<80: osteoporosis', 'high'],
@@ -92,7 +92,7 @@ export const bmdDxaQct: MskToolSpec = {
       key: 'hu',
       label: ['L1 椎体 CT 值', 'L1 attenuation'],
       unit: 'HU',
-      ph: eg(110),
+      ph: examplePlaceholder(110),
       when: { mode: ['ct'] },
       bands: [
         [null, 100, '<100 HU：骨质疏松可能大，建议 DXA', '<100 HU: osteoporosis is likely, DXA advised', 'high'],

@@ -1,7 +1,7 @@
-import { ratio } from '#/tools/imaging/figures';
-import { choose, eg, form, optionalMeasure } from '#/tools/imaging/form';
+import { choose, examplePlaceholder, form, optionalMeasure } from '#/tools/imaging/form';
 import { mskTool } from '#/tools/imaging/measurements/engine';
 import type { MskToolSpec } from '#/tools/imaging/measurements/types';
+import { ratio } from '#/tools/imaging/numbers';
 import { num } from '#/tools/kit/read';
 import type { ClinicalTool } from '#/tools/types';
 
@@ -40,15 +40,15 @@ export const craniocervicalMeasures: MskToolSpec = {
       ],
       { optional: true },
     ),
-    optionalMeasure('bc', ['Powers：Ba → 寰椎后弓', 'Powers: Ba → posterior arch'], 'mm', eg(30)),
-    optionalMeasure('oa', ['Powers：Op → 寰椎前弓', 'Powers: Op → anterior arch'], 'mm', eg(38)),
+    optionalMeasure('bc', ['Powers：Ba → 寰椎后弓', 'Powers: Ba → posterior arch'], 'mm', examplePlaceholder(30)),
+    optionalMeasure('oa', ['Powers：Op → 寰椎前弓', 'Powers: Op → anterior arch'], 'mm', examplePlaceholder(38)),
   ),
   items: [
     {
       key: 'adi',
       label: ['寰齿前间隙 ADI（成人）', 'Atlanto-dental interval ADI (adult)'],
       unit: 'mm',
-      ph: eg(2.5),
+      ph: examplePlaceholder(2.5),
       when: { pop: ['adult'] },
       bands: [
         [null, 3.01, '≤3 mm：正常', '≤3 mm: normal', 'ok'],
@@ -72,7 +72,7 @@ export const craniocervicalMeasures: MskToolSpec = {
       key: 'adic',
       label: ['寰齿前间隙 ADI（儿童）', 'Atlanto-dental interval ADI (child)'],
       unit: 'mm',
-      ph: eg(4),
+      ph: examplePlaceholder(4),
       when: { pop: ['child'] },
       bands: [
         [null, 5.01, '≤5 mm：儿童正常', '≤5 mm: normal for a child', 'ok'],
@@ -83,7 +83,7 @@ export const craniocervicalMeasures: MskToolSpec = {
       key: 'padi',
       label: ['寰齿后间隙 PADI', 'Posterior atlanto-dental interval PADI'],
       unit: 'mm',
-      ph: eg(16),
+      ph: examplePlaceholder(16),
       bands: [
         [
           null,
@@ -109,7 +109,7 @@ export const craniocervicalMeasures: MskToolSpec = {
       key: 'bdi',
       label: ['颅底-齿突间距 BDI（X 线）', 'Basion-dens interval BDI (radiograph)'],
       unit: 'mm',
-      ph: eg(8),
+      ph: examplePlaceholder(8),
       when: { mod: ['xr'] },
       bands: [
         [null, 12.01, '≤12 mm：正常（Harris 12 法则）', '≤12 mm: normal (Harris rule of 12)', 'ok'],
@@ -120,7 +120,7 @@ export const craniocervicalMeasures: MskToolSpec = {
       key: 'bdict',
       label: ['颅底-齿突间距 BDI（CT）', 'Basion-dens interval BDI (CT)'],
       unit: 'mm',
-      ph: eg(6),
+      ph: examplePlaceholder(6),
       when: { mod: ['ct'] },
       bands: [
         [null, 8.51, '≤8.5 mm：正常（CT）', '≤8.5 mm: normal (CT)', 'ok'],
@@ -138,7 +138,7 @@ export const craniocervicalMeasures: MskToolSpec = {
       label: ['齿突尖超出 McGregor 线', 'Dens tip above McGregor’s line'],
       unit: 'mm',
       belowZero: true,
-      ph: eg(3),
+      ph: examplePlaceholder(3),
       bands: [
         [null, 4.51, '≤4.5 mm：正常', '≤4.5 mm: normal', 'ok'],
         [4.51, null, '>4.5 mm：颅底凹陷', '>4.5 mm: basilar invagination', 'high'],

@@ -1,5 +1,5 @@
 import type { TextPair } from '#/tools/imaging/bilingual';
-import { choose, eg, form, optionalMeasure } from '#/tools/imaging/form';
+import { choose, examplePlaceholder, form, optionalMeasure } from '#/tools/imaging/form';
 import { mskTool } from '#/tools/imaging/measurements/engine';
 import type { MskLine, MskToolSpec } from '#/tools/imaging/measurements/types';
 import { allNumbers, num } from '#/tools/kit/read';
@@ -43,7 +43,7 @@ export const halluxValgus: MskToolSpec = {
       key: 'hva',
       label: ['拇外翻角 HVA', 'Hallux valgus angle HVA'],
       unit: '°',
-      ph: eg(32),
+      ph: examplePlaceholder(32),
       bands: [
         [null, 15, '<15°：正常', '<15°: normal', 'ok'],
         [15, 20.01, '15–20°：轻度', '15–20°: mild', 'info'],
@@ -55,7 +55,7 @@ export const halluxValgus: MskToolSpec = {
       key: 'ima',
       label: ['第 1–2 跖骨间角 IMA', 'First-second intermetatarsal angle IMA'],
       unit: '°',
-      ph: eg(14),
+      ph: examplePlaceholder(14),
       bands: [
         [null, 9, '<9°：正常', '<9°: normal', 'ok'],
         [9, 11.01, '9–11°：轻度', '9–11°: mild', 'info'],
@@ -67,7 +67,7 @@ export const halluxValgus: MskToolSpec = {
       key: 'dmaa',
       label: ['跖骨远端关节面角 DMAA', 'Distal metatarsal articular angle DMAA'],
       unit: '°',
-      ph: eg(8),
+      ph: examplePlaceholder(8),
       bands: [
         [null, 10.01, '≤10°：正常', '≤10°: normal', 'ok'],
         [
@@ -127,7 +127,7 @@ export const flatfootMeasures: MskToolSpec = {
       key: 'meary',
       label: ['Meary 角（足底成角为正）', 'Meary’s angle (plantar apex positive)'],
       unit: '°',
-      ph: eg(12),
+      ph: examplePlaceholder(12),
       bands: [
         [null, -4, '< −4°（向足背成角）：高弓足', '< −4° (dorsal apex): cavus', 'warn'],
         [-4, 4.01, '−4–4°：正常', '−4–4°: normal', 'ok'],
@@ -140,7 +140,7 @@ export const flatfootMeasures: MskToolSpec = {
       key: 'pitch',
       label: ['跟骨倾斜角', 'Calcaneal pitch'],
       unit: '°',
-      ph: eg(16),
+      ph: examplePlaceholder(16),
       bands: [
         [null, 18, '<18°：足弓低（扁平足）', '<18°: low arch (flatfoot)', 'warn'],
         [18, 30.01, '18–30°：正常', '18–30°: normal', 'ok'],
@@ -151,7 +151,7 @@ export const flatfootMeasures: MskToolSpec = {
       key: 'tnc',
       label: ['距舟覆盖角（正位）', 'Talonavicular coverage angle (AP)'],
       unit: '°',
-      ph: eg(20),
+      ph: examplePlaceholder(20),
       bands: [
         [null, 7.01, '≤7°：正常', '≤7°: normal', 'ok'],
         [
@@ -186,13 +186,15 @@ export const calcaneusBohler: MskToolSpec = {
     '跟骨侧位片。Böhler 角：跟骨结节最高点至后关节面最高点的连线，与后关节面最高点至前突最高点的连线所成的锐角。Gissane 角：后关节面与跟骨沟前缘（前、中关节面）两条皮质线的夹角。与健侧对比更可靠；Sanders 分型需用 CT。',
     'Lateral calcaneal radiograph. The Böhler angle is the acute angle between the line from the top of the tuberosity to the top of the posterior facet and the line from there to the top of the anterior process. The Gissane angle lies between the cortical lines of the posterior facet and of the front edge of the calcaneal sulcus (anterior and middle facets). Comparison with the other side is more reliable; the Sanders classification needs CT.',
   ],
-  pre: form(optionalMeasure('bc', ['健侧 Böhler 角（选填）', 'Böhler angle of the other side'], '°', eg(32))),
+  pre: form(
+    optionalMeasure('bc', ['健侧 Böhler 角（选填）', 'Böhler angle of the other side'], '°', examplePlaceholder(32)),
+  ),
   items: [
     {
       key: 'bohler',
       label: ['Böhler 角', 'Böhler angle'],
       unit: '°',
-      ph: eg(15),
+      ph: examplePlaceholder(15),
       bands: [
         [
           null,
@@ -209,7 +211,7 @@ export const calcaneusBohler: MskToolSpec = {
       key: 'gissane',
       label: ['Gissane 临界角', 'Critical angle of Gissane'],
       unit: '°',
-      ph: eg(150),
+      ph: examplePlaceholder(150),
       bands: [
         [null, 120, '<120°：偏小', '<120°: small', 'info'],
         [120, 145.01, '120–145°：正常', '120–145°: normal', 'ok'],

@@ -1,10 +1,10 @@
 import type { TextPair } from '#/tools/imaging/bilingual';
-import { ratio } from '#/tools/imaging/figures';
-import { choose, eg, form, optionalMeasure, WEEKS } from '#/tools/imaging/form';
+import { choose, examplePlaceholder, form, optionalMeasure, WEEKS } from '#/tools/imaging/form';
 import { mskTool } from '#/tools/imaging/measurements/engine';
 import type { MskLevel, MskToolSpec } from '#/tools/imaging/measurements/types';
+import { ratio } from '#/tools/imaging/numbers';
 import { allNumbers, lookUp, num } from '#/tools/kit/read';
-import { shortest } from '#/tools/kit/round';
+import { shortestText } from '#/tools/kit/round';
 import type { ClinicalTool } from '#/tools/types';
 
 export const hipFaiDysplasia: MskToolSpec = {
@@ -29,7 +29,7 @@ export const hipFaiDysplasia: MskToolSpec = {
       key: 'lcea',
       label: ['外侧中心边缘角 LCEA', 'Lateral centre-edge angle LCEA'],
       unit: '°',
-      ph: eg(28),
+      ph: examplePlaceholder(28),
       bands: [
         [null, 20, '<20°：髋臼发育不良', '<20°: acetabular dysplasia', 'high'],
         [20, 25, '20–25°：临界发育不良', '20–25°: borderline dysplasia', 'warn'],
@@ -41,7 +41,7 @@ export const hipFaiDysplasia: MskToolSpec = {
       key: 'tonnis',
       label: ['Tönnis 角（髋臼指数）', 'Tönnis angle (acetabular index)'],
       unit: '°',
-      ph: eg(8),
+      ph: examplePlaceholder(8),
       bands: [
         [null, 0, '<0°：过度覆盖（钳夹型）', '<0°: overcoverage (pincer)', 'warn'],
         [0, 10.01, '0–10°：正常', '0–10°: normal', 'ok'],
@@ -52,7 +52,7 @@ export const hipFaiDysplasia: MskToolSpec = {
       key: 'alpha',
       label: ['α 角', 'α angle'],
       unit: '°',
-      ph: eg(62),
+      ph: examplePlaceholder(62),
       bands: [
         [null, 55.01, '≤55°：正常', '≤55°: normal', 'ok'],
         [
@@ -68,7 +68,7 @@ export const hipFaiDysplasia: MskToolSpec = {
       key: 'nsa',
       label: ['颈干角', 'Neck-shaft angle'],
       unit: '°',
-      ph: eg(130),
+      ph: examplePlaceholder(130),
       bands: [
         [null, 120, '<120°：髋内翻', '<120°: coxa vara', 'warn'],
         [120, 140.01, '120–140°：正常（平均约 125–135°）', '120–140°: normal (mean about 125–135°)', 'ok'],
@@ -79,7 +79,7 @@ export const hipFaiDysplasia: MskToolSpec = {
       key: 'fv',
       label: ['股骨前倾角', 'Femoral anteversion'],
       unit: '°',
-      ph: eg(15),
+      ph: examplePlaceholder(15),
       bands: [
         [
           null,
@@ -96,7 +96,7 @@ export const hipFaiDysplasia: MskToolSpec = {
       key: 'jsw',
       label: ['最窄关节间隙', 'Minimum joint space'],
       unit: 'mm',
-      ph: eg(3.5),
+      ph: examplePlaceholder(3.5),
       bands: [
         [
           null,
@@ -205,9 +205,9 @@ export const grafHipUs: MskToolSpec = {
     'Standard coronal plane with the infant on its side, showing at once a straight lower iliac edge, the lower limb of the ilium (lowest point of the cartilage-bone junction) and the labrum. The baseline runs along the outer ilium; the bony roof line runs from the lower limb as a tangent to the bony roof and makes α (bony cover) with it; the cartilage roof line runs from the turning point of the bony rim through the centre of the labrum and makes β (cartilage cover). Never type a plane that is not standard.',
   ],
   pre: form(
-    optionalMeasure('alpha', ['α 角（骨顶角）', 'α angle (bony roof)'], '°', eg(56)),
-    optionalMeasure('beta', ['β 角（软骨顶角）', 'β angle (cartilage roof)'], '°', eg(70)),
-    optionalMeasure('wk', ['周龄', 'Age'], WEEKS, eg(8)),
+    optionalMeasure('alpha', ['α 角（骨顶角）', 'α angle (bony roof)'], '°', examplePlaceholder(56)),
+    optionalMeasure('beta', ['β 角（软骨顶角）', 'β angle (cartilage roof)'], '°', examplePlaceholder(70)),
+    optionalMeasure('wk', ['周龄', 'Age'], WEEKS, examplePlaceholder(8)),
     choose(
       'lab',
       ['盂唇位置（α <43° 时）', 'Position of the labrum (with α <43°)'],
@@ -254,9 +254,9 @@ export const grafHipUs: MskToolSpec = {
     const management = t(graf.management);
     const angles = [alpha, beta]
       .filter(Number.isFinite)
-      .map(angle => `${shortest(angle)}°`)
+      .map(angle => `${shortestText(angle)}°`)
       .join(' / ');
-    const age = allNumbers(weeks) ? `${t('，', ', ')}${shortest(weeks)} ${t(WEEKS)}` : '';
+    const age = allNumbers(weeks) ? `${t('，', ', ')}${shortestText(weeks)} ${t(WEEKS)}` : '';
     return {
       primary: { label: 'Graf', value: graf.type, unit: '' },
       level: graf.level,
@@ -290,8 +290,13 @@ export const hipMigrationIndex: MskToolSpec = {
     'Standard supine AP pelvis, legs extended together and patellae facing up. Hilgenreiner’s line runs through both triradiate cartilages, and Perkins’ line is perpendicular to it at the lateral acetabular margin. A is the width of the head lateral to Perkins’ line and B its total width; MI = A / B × 100%. The acetabular index lies between Hilgenreiner’s line and the line from the lateral edge of the triradiate cartilage to the lateral acetabular margin.',
   ],
   pre: form(
-    optionalMeasure('A', ['Perkins 线外侧股骨头宽度 A', 'Head width lateral to Perkins’ line A'], 'mm', eg(6)),
-    optionalMeasure('B', ['股骨头总宽 B', 'Total head width B'], 'mm', eg(20)),
+    optionalMeasure(
+      'A',
+      ['Perkins 线外侧股骨头宽度 A', 'Head width lateral to Perkins’ line A'],
+      'mm',
+      examplePlaceholder(6),
+    ),
+    optionalMeasure('B', ['股骨头总宽 B', 'Total head width B'], 'mm', examplePlaceholder(20)),
     choose(
       'ag',
       ['年龄（髋臼指数用）', 'Age (for the acetabular index)'],
@@ -332,7 +337,7 @@ export const hipMigrationIndex: MskToolSpec = {
       key: 'ai1',
       label: ['髋臼指数（<1 岁）', 'Acetabular index (<1 year)'],
       unit: '°',
-      ph: eg(26),
+      ph: examplePlaceholder(26),
       when: { ag: ['a1'] },
       bands: [
         [null, 30.01, '≤30°：正常', '≤30°: normal', 'ok'],
@@ -343,7 +348,7 @@ export const hipMigrationIndex: MskToolSpec = {
       key: 'ai2',
       label: ['髋臼指数（1–3 岁）', 'Acetabular index (1–3 years)'],
       unit: '°',
-      ph: eg(22),
+      ph: examplePlaceholder(22),
       when: { ag: ['a2'] },
       bands: [
         [null, 25.01, '≤25°：正常', '≤25°: normal', 'ok'],
@@ -354,7 +359,7 @@ export const hipMigrationIndex: MskToolSpec = {
       key: 'ai3',
       label: ['髋臼指数（>3 岁）', 'Acetabular index (>3 years)'],
       unit: '°',
-      ph: eg(18),
+      ph: examplePlaceholder(18),
       when: { ag: ['a3'] },
       bands: [
         [null, 20.01, '≤20°：正常', '≤20°: normal', 'ok'],

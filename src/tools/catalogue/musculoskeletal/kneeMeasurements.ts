@@ -1,10 +1,10 @@
 import type { TextPair, TextPicker } from '#/tools/imaging/bilingual';
-import { ratio } from '#/tools/imaging/figures';
-import { choose, eg, form, optionalMeasure } from '#/tools/imaging/form';
+import { choose, examplePlaceholder, form, optionalMeasure } from '#/tools/imaging/form';
 import { mskTool } from '#/tools/imaging/measurements/engine';
 import type { MskLine, MskToolSpec } from '#/tools/imaging/measurements/types';
+import { ratio } from '#/tools/imaging/numbers';
 import { allNumbers, lookUp, num } from '#/tools/kit/read';
-import { shortest } from '#/tools/kit/round';
+import { shortestText } from '#/tools/kit/round';
 import type { ClinicalTool, ToolValues } from '#/tools/types';
 
 export const patellofemoralMeasures: MskToolSpec = {
@@ -25,19 +25,29 @@ export const patellofemoralMeasures: MskToolSpec = {
     'Lateral radiograph at 30° of flexion or sagittal MRI. Insall-Salvati = patellar tendon length (lower pole to tibial tubercle) ÷ greatest diagonal length of the patella. Caton-Deschamps = distance from the lower edge of the articular surface to the anterosuperior corner of the tibial plateau ÷ length of the articular surface. TT-TG, on axial CT or MRI, is the distance between the perpendiculars to the posterior condylar line from the tubercle apex and from the deepest point of the groove. The sulcus angle lies between the lines from the highest medial and lateral trochlear points to the floor of the groove (axial view at 30° or MRI).',
   ],
   pre: form(
-    optionalMeasure('tl', ['髌腱长度（Insall-Salvati）', 'Patellar tendon length (Insall-Salvati)'], 'mm', eg(52)),
-    optionalMeasure('pl', ['髌骨最长径（Insall-Salvati）', 'Greatest patellar length (Insall-Salvati)'], 'mm', eg(42)),
+    optionalMeasure(
+      'tl',
+      ['髌腱长度（Insall-Salvati）', 'Patellar tendon length (Insall-Salvati)'],
+      'mm',
+      examplePlaceholder(52),
+    ),
+    optionalMeasure(
+      'pl',
+      ['髌骨最长径（Insall-Salvati）', 'Greatest patellar length (Insall-Salvati)'],
+      'mm',
+      examplePlaceholder(42),
+    ),
     optionalMeasure(
       'cda',
       ['关节面下缘 → 胫骨平台（Caton-Deschamps）', 'Lower articular edge → tibial plateau (Caton-Deschamps)'],
       'mm',
-      eg(34),
+      examplePlaceholder(34),
     ),
     optionalMeasure(
       'cdb',
       ['髌骨关节面长度（Caton-Deschamps）', 'Patellar articular length (Caton-Deschamps)'],
       'mm',
-      eg(32),
+      examplePlaceholder(32),
     ),
   ),
   items: [
@@ -68,7 +78,7 @@ export const patellofemoralMeasures: MskToolSpec = {
       label: ['TT-TG 距离', 'TT-TG distance'],
       unit: 'mm',
       belowZero: true,
-      ph: eg(17),
+      ph: examplePlaceholder(17),
       bands: [
         [null, 15, '<15 mm：正常', '<15 mm: normal', 'ok'],
         [15, 20, '15–20 mm：临界', '15–20 mm: borderline', 'warn'],
@@ -85,7 +95,7 @@ export const patellofemoralMeasures: MskToolSpec = {
       key: 'ttpcl',
       label: ['TT-PCL 距离', 'TT-PCL distance'],
       unit: 'mm',
-      ph: eg(21),
+      ph: examplePlaceholder(21),
       bands: [
         [null, 24, '<24 mm：正常', '<24 mm: normal', 'ok'],
         [
@@ -101,7 +111,7 @@ export const patellofemoralMeasures: MskToolSpec = {
       key: 'sulcus',
       label: ['滑车沟角', 'Sulcus angle'],
       unit: '°',
-      ph: eg(140),
+      ph: examplePlaceholder(140),
       bands: [
         [null, 145.01, '≤145°：正常', '≤145°: normal', 'ok'],
         [145.01, null, '>145°：滑车发育不良', '>145°: trochlear dysplasia', 'warn'],
@@ -163,7 +173,7 @@ export const lowerLimbAlignment: MskToolSpec = {
       key: 'hka',
       label: ['HKA 偏离 180° 的角度', 'HKA deviation from 180°'],
       unit: '°',
-      ph: eg(6),
+      ph: examplePlaceholder(6),
       unsigned: true,
       bands: [
         [null, 3.01, '≤3°：中立力线', '≤3°: neutral alignment', 'ok'],
@@ -176,7 +186,7 @@ export const lowerLimbAlignment: MskToolSpec = {
       label: ['机械轴偏移 MAD（内侧为正）', 'Mechanical axis deviation MAD (medial positive)'],
       unit: 'mm',
       belowZero: true,
-      ph: eg(20),
+      ph: examplePlaceholder(20),
       bands: [
         [null, 1, '<1 mm（偏外侧）：外翻', '<1 mm (lateral): valgus', 'warn'],
         [1, 15.01, '1–15 mm 内侧：正常（8 ± 7 mm）', '1–15 mm medial: normal (8 ± 7 mm)', 'ok'],
@@ -187,7 +197,7 @@ export const lowerLimbAlignment: MskToolSpec = {
       key: 'mldfa',
       label: ['股骨远端外侧机械角 mLDFA', 'Mechanical lateral distal femoral angle mLDFA'],
       unit: '°',
-      ph: eg(88),
+      ph: examplePlaceholder(88),
       bands: [
         [null, 85, '<85°：股骨远端外翻', '<85°: distal femoral valgus', 'warn'],
         [85, 90.01, '85–90°：正常（87 ± 3°）', '85–90°: normal (87 ± 3°)', 'ok'],
@@ -198,7 +208,7 @@ export const lowerLimbAlignment: MskToolSpec = {
       key: 'mpta',
       label: ['胫骨近端内侧角 MPTA', 'Medial proximal tibial angle MPTA'],
       unit: '°',
-      ph: eg(84),
+      ph: examplePlaceholder(84),
       bands: [
         [
           null,
@@ -215,7 +225,7 @@ export const lowerLimbAlignment: MskToolSpec = {
       key: 'jlca',
       label: ['关节线会聚角 JLCA', 'Joint line convergence angle JLCA'],
       unit: '°',
-      ph: eg(3),
+      ph: examplePlaceholder(3),
       unsigned: true,
       bands: [
         [null, 2.01, '0–2°：正常', '0–2°: normal', 'ok'],
@@ -234,7 +244,8 @@ export const lowerLimbAlignment: MskToolSpec = {
     const hka = Math.abs(num(v.hka));
     const sources = deformitySources(v, t);
     const lines: MskLine[] = [];
-    if (direction && allNumbers(hka)) lines.push({ k: t('力线', 'Alignment'), v: `${t(direction)} ${shortest(hka)}°` });
+    if (direction && allNumbers(hka))
+      lines.push({ k: t('力线', 'Alignment'), v: `${t(direction)} ${shortestText(hka)}°` });
     if (sources.length > 0) lines.push({ k: t('畸形来源', 'Source of deformity'), v: sources.join(t('、', ', ')) });
     return { lines };
   },

@@ -1,4 +1,4 @@
-import { graded, items } from '#/tools/kit/fields';
+import { items, numberedAnswers } from '#/tools/kit/fields';
 import { ONLY_CLINICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { line } from '#/tools/kit/result';
@@ -12,7 +12,7 @@ const kocher = pointScore({
   group: '儿科',
   desc: 'Kocher 标准（1999）：以 4 项预测因子估计儿童髋关节化脓性关节炎的概率。',
   inputs: [
-    ...items(graded(['否', '是 (+1)']), {
+    ...items(numberedAnswers(['否', '是 (+1)']), {
       nwb: '不能负重',
       fever: '发热 >38.5 ℃',
       esr: 'ESR ≥40 mm/h',

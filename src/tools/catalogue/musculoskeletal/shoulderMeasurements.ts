@@ -1,10 +1,10 @@
 import type { TextPicker } from '#/tools/imaging/bilingual';
-import { ratio } from '#/tools/imaging/figures';
-import { choose, eg, form, optionalMeasure } from '#/tools/imaging/form';
+import { choose, examplePlaceholder, form, optionalMeasure } from '#/tools/imaging/form';
 import { mskTool } from '#/tools/imaging/measurements/engine';
 import type { MskLine, MskToolSpec } from '#/tools/imaging/measurements/types';
+import { ratio } from '#/tools/imaging/numbers';
 import { allNumbers, num } from '#/tools/kit/read';
-import { denoise, fixed, shortest } from '#/tools/kit/round';
+import { denoise, fixed, shortestText } from '#/tools/kit/round';
 import type { ClinicalTool, ToolValues } from '#/tools/types';
 
 export const shoulderRcMeasures: MskToolSpec = {
@@ -29,13 +29,13 @@ export const shoulderRcMeasures: MskToolSpec = {
       'ga',
       ['肩峰指数：关节盂平面 → 肩峰外缘', 'Acromion index: glenoid plane → lateral acromion'],
       'mm',
-      eg(32),
+      examplePlaceholder(32),
     ),
     optionalMeasure(
       'gh',
       ['肩峰指数：关节盂平面 → 肱骨头外缘', 'Acromion index: glenoid plane → lateral humeral head'],
       'mm',
-      eg(48),
+      examplePlaceholder(48),
     ),
     choose(
       'big',
@@ -53,7 +53,7 @@ export const shoulderRcMeasures: MskToolSpec = {
       key: 'ahi',
       label: ['肩峰-肱骨间距 AHI', 'Acromiohumeral interval AHI'],
       unit: 'mm',
-      ph: eg(8),
+      ph: examplePlaceholder(8),
       bands: [
         [
           null,
@@ -76,7 +76,7 @@ export const shoulderRcMeasures: MskToolSpec = {
       key: 'csa',
       label: ['临界肩角 CSA', 'Critical shoulder angle CSA'],
       unit: '°',
-      ph: eg(34),
+      ph: examplePlaceholder(34),
       bands: [
         [null, 30, '<30°：与盂肱骨关节炎相关', '<30°: associated with glenohumeral osteoarthritis', 'info'],
         [30, 35.01, '30–35°：正常', '30–35°: normal', 'ok'],
@@ -138,7 +138,7 @@ function trackLines(trackMm: number, hillSachsMm: number, t: TextPicker): MskLin
   if (!allNumbers(hillSachsMm)) return [];
   const distanceToTrackEdge = denoise(trackMm - hillSachsMm);
   const isOffTrack = distanceToTrackEdge < 0;
-  const comparison = `HSI ${shortest(hillSachsMm)} ${isOffTrack ? '>' : '≤'} ${fixed(trackMm, 1)} mm`;
+  const comparison = `HSI ${shortestText(hillSachsMm)} ${isOffTrack ? '>' : '≤'} ${fixed(trackMm, 1)} mm`;
   const status = isOffTrack
     ? t(
         `Off-track（${comparison}）：Hill-Sachs 会咬合，复发风险高`,
@@ -173,9 +173,9 @@ export const glenoidBoneLoss: MskToolSpec = {
     'En-face view of the glenoid on 3D CT with the humeral head removed (or an oblique sagittal image). Fit a circle to the lower two thirds of the rim and measure its diameter D and the width d of the anterior defect: bone loss = d / D, glenoid track = 0.83 × D − d. The Hill-Sachs interval (HSI) is the width of the defect plus the bone bridge to the cuff insertion. An HSI larger than the track is off-track, which recurs readily and calls for treating the humeral side (such as remplissage).',
   ],
   pre: form(
-    optionalMeasure('D', ['最佳拟合圆直径 D', 'Best-fit circle diameter D'], 'mm', eg(26)),
-    optionalMeasure('dd', ['前缘骨缺损宽度 d', 'Anterior defect width d'], 'mm', eg(4)),
-    optionalMeasure('hsi', ['Hill-Sachs 间隙 HSI（选填）', 'Hill-Sachs interval HSI'], 'mm', eg(15)),
+    optionalMeasure('D', ['最佳拟合圆直径 D', 'Best-fit circle diameter D'], 'mm', examplePlaceholder(26)),
+    optionalMeasure('dd', ['前缘骨缺损宽度 d', 'Anterior defect width d'], 'mm', examplePlaceholder(4)),
+    optionalMeasure('hsi', ['Hill-Sachs 间隙 HSI（选填）', 'Hill-Sachs interval HSI'], 'mm', examplePlaceholder(15)),
   ),
   items: [
     {
@@ -207,7 +207,7 @@ export const glenoidBoneLoss: MskToolSpec = {
     const diameter = num(v.D);
     const defect = num(v.dd);
     const track = denoise(0.83 * diameter - defect);
-    const formula = `0.83 × ${shortest(diameter)} − ${shortest(defect)} = ${fixed(track, 1)} mm`;
+    const formula = `0.83 × ${shortestText(diameter)} − ${shortestText(defect)} = ${fixed(track, 1)} mm`;
     return { lines: [{ k: 'Glenoid track', v: formula }, ...trackLines(track, num(v.hsi), t)] };
   },
   refs: [

@@ -1,17 +1,17 @@
 import type { TextPicker } from '#/tools/imaging/bilingual';
-import { ratio } from '#/tools/imaging/figures';
-import { choose, eg, form, optionalMeasure, YEARS } from '#/tools/imaging/form';
+import { choose, examplePlaceholder, form, optionalMeasure, YEARS } from '#/tools/imaging/form';
 import { mskTool } from '#/tools/imaging/measurements/engine';
 import type { MskLine, MskToolSpec } from '#/tools/imaging/measurements/types';
+import { ratio } from '#/tools/imaging/numbers';
 import { allNumbers, num } from '#/tools/kit/read';
-import { denoise, fixed, shortest } from '#/tools/kit/round';
+import { denoise, fixed, shortestText } from '#/tools/kit/round';
 import type { ClinicalTool, ToolValues } from '#/tools/types';
 
 function progressionLines(cobb: number, v: ToolValues, t: TextPicker): MskLine[] {
   const age = num(v.age);
   const risser = num(v.risser);
   if (!(allNumbers(cobb, risser) && age > 0)) return [];
-  const factorText = `(${shortest(cobb)} − 3×${risser}) / ${shortest(age)} = ${fixed((cobb - 3 * risser) / age, 2)}`;
+  const factorText = `(${shortestText(cobb)} − 3×${risser}) / ${shortestText(age)} = ${fixed((cobb - 3 * risser) / age, 2)}`;
   const lines = [
     {
       k: t('Lonstein-Carlson 进展因子', 'Lonstein-Carlson progression factor'),
@@ -79,15 +79,20 @@ export const cobbScoliosis: MskToolSpec = {
       ],
       { optional: true },
     ),
-    optionalMeasure('age', ['年龄', 'Age'], YEARS, eg(12), { param: 'age' }),
-    optionalMeasure('prior', ['前次 Cobb 角（同一端椎）', 'Prior Cobb angle (same end vertebrae)'], '°', eg(22)),
+    optionalMeasure('age', ['年龄', 'Age'], YEARS, examplePlaceholder(12), { param: 'age' }),
+    optionalMeasure(
+      'prior',
+      ['前次 Cobb 角（同一端椎）', 'Prior Cobb angle (same end vertebrae)'],
+      '°',
+      examplePlaceholder(22),
+    ),
   ),
   items: [
     {
       key: 'cobb',
       label: ['Cobb 角', 'Cobb angle'],
       unit: '°',
-      ph: eg(28),
+      ph: examplePlaceholder(28),
       bands: [
         [null, 10, '<10°：脊柱不对称，不诊断侧弯', '<10°: spinal asymmetry, not scoliosis', 'ok'],
         [
@@ -143,10 +148,10 @@ export const spinopelvicAlignment: MskToolSpec = {
     'Standing full-spine lateral radiograph that shows both femoral heads and C7. PI is the angle between the line from the femoral-head centre (midpoint of both) to the middle of the S1 endplate and the perpendicular to that endplate; PT is that line against the vertical; SS is the S1 endplate against the horizontal, and PI = PT + SS. LL lies between the superior endplates of L1 and S1. SVA is the horizontal distance from the C7 plumb line to the posterosuperior corner of S1, positive when anterior.',
   ],
   pre: form(
-    optionalMeasure('pi', 'PI', '°', eg(55)),
-    optionalMeasure('pt', 'PT', '°', eg(24)),
-    optionalMeasure('ll', ['LL（L1–S1）', 'LL (L1–S1)'], '°', eg(38)),
-    optionalMeasure('ss_in', ['SS（选填，不填则 = PI − PT）', 'SS (PI − PT when empty)'], '°', eg(31)),
+    optionalMeasure('pi', 'PI', '°', examplePlaceholder(55)),
+    optionalMeasure('pt', 'PT', '°', examplePlaceholder(24)),
+    optionalMeasure('ll', ['LL（L1–S1）', 'LL (L1–S1)'], '°', examplePlaceholder(38)),
+    optionalMeasure('ss_in', ['SS（选填，不填则 = PI − PT）', 'SS (PI − PT when empty)'], '°', examplePlaceholder(31)),
   ),
   items: [
     {
@@ -183,7 +188,7 @@ export const spinopelvicAlignment: MskToolSpec = {
       label: ['矢状位垂直轴 SVA', 'Sagittal vertical axis SVA'],
       unit: 'mm',
       belowZero: true,
-      ph: eg(45),
+      ph: examplePlaceholder(45),
       bands: [
         [null, 40, '<40 mm：平衡（Schwab 0）', '<40 mm: balanced (Schwab 0)', 'ok'],
         [40, 95, '40–95 mm：中度正失衡（Schwab +）', '40–95 mm: moderate positive imbalance (Schwab +)', 'warn'],
@@ -211,8 +216,8 @@ export const spinopelvicAlignment: MskToolSpec = {
       lines.push({
         k: t('一致性', 'Consistency'),
         v: t(
-          `PT + SS = ${fixed(sum, 0)}° 与 PI ${shortest(pi)}° 相差 >3°，请复核测量`,
-          `PT + SS = ${fixed(sum, 0)}° differs from PI ${shortest(pi)}° by >3°; check the measurements`,
+          `PT + SS = ${fixed(sum, 0)}° 与 PI ${shortestText(pi)}° 相差 >3°，请复核测量`,
+          `PT + SS = ${fixed(sum, 0)}° differs from PI ${shortestText(pi)}° by >3°; check the measurements`,
         ),
         level: 'warn',
       });
@@ -250,8 +255,8 @@ export const spondylolisthesisSlip: MskToolSpec = {
     'Standing lateral lumbar radiograph, with flexion and extension views when needed. W is the AP width of the superior endplate of the lower vertebra; D runs along that endplate from the posteroinferior corner of the upper vertebra to the posterosuperior corner of the lower; slip = D / W × 100%. A change of >3–4 mm or >10° between flexion and extension suggests instability.',
   ],
   pre: form(
-    optionalMeasure('d', ['滑移距离 D', 'Slip distance D'], 'mm', eg(12)),
-    optionalMeasure('w', ['下位椎体上终板前后径 W', 'AP width W of the endplate below'], 'mm', eg(42)),
+    optionalMeasure('d', ['滑移距离 D', 'Slip distance D'], 'mm', examplePlaceholder(12)),
+    optionalMeasure('w', ['下位椎体上终板前后径 W', 'AP width W of the endplate below'], 'mm', examplePlaceholder(42)),
   ),
   items: [
     {

@@ -1,4 +1,4 @@
-import { GUIDELINE_TOOL, number, onBranch, select } from '#/tools/kit/fields';
+import { GUIDELINE_TOOL, number, select, visibleIf } from '#/tools/kit/fields';
 import { FOR_PHYSICIANS } from '#/tools/kit/notices';
 import { allNumbers, lookUp, num } from '#/tools/kit/read';
 import { bandOf, line } from '#/tools/kit/result';
@@ -162,7 +162,7 @@ const spineGrading: ClinicalTool = {
       'pf_grade',
       'Pfirrmann 分级（看信号/髓核-纤维环分界/高度）',
       PFIRRMANN_GRADES,
-      onBranch('system', 'pfirrmann'),
+      visibleIf('system', 'pfirrmann'),
     ),
     select(
       'modic_t1',
@@ -172,7 +172,7 @@ const spineGrading: ClinicalTool = {
         ['iso', '等信号'],
         ['hyper', '高信号'],
       ],
-      onBranch('system', 'modic'),
+      visibleIf('system', 'modic'),
     ),
     select(
       'modic_t2',
@@ -182,16 +182,16 @@ const spineGrading: ClinicalTool = {
         ['iso', '等信号'],
         ['hyper', '高信号'],
       ],
-      onBranch('system', 'modic'),
+      visibleIf('system', 'modic'),
     ),
     number('slip_pct', 'Meyerding：前滑移百分比（%，可留空改填下方 A/B）', {
       placeholder: '如 30',
-      ...onBranch('system', 'meyerding'),
+      ...visibleIf('system', 'meyerding'),
     }),
-    number('slip_a', 'Meyerding：滑移距离 A（mm，选填）', { placeholder: '如 6', ...onBranch('system', 'meyerding') }),
+    number('slip_a', 'Meyerding：滑移距离 A（mm，选填）', { placeholder: '如 6', ...visibleIf('system', 'meyerding') }),
     number('slip_b', 'Meyerding：下位椎体上缘前后径 B（mm，选填）', {
       placeholder: '如 30',
-      ...onBranch('system', 'meyerding'),
+      ...visibleIf('system', 'meyerding'),
     }),
   ],
   compute: v =>

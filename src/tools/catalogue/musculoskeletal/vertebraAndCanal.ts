@@ -1,8 +1,8 @@
 import type { TextPair } from '#/tools/imaging/bilingual';
-import { ratio } from '#/tools/imaging/figures';
-import { choose, eg, form, measure, optionalMeasure } from '#/tools/imaging/form';
+import { choose, examplePlaceholder, form, measure, optionalMeasure } from '#/tools/imaging/form';
 import { mskTool } from '#/tools/imaging/measurements/engine';
 import type { GradeBand, MskToolSpec } from '#/tools/imaging/measurements/types';
+import { ratio } from '#/tools/imaging/numbers';
 import { num } from '#/tools/kit/read';
 import type { ClinicalTool } from '#/tools/types';
 
@@ -33,10 +33,15 @@ export const vertebralFractureGenant: MskToolSpec = {
     'Lateral thoracolumbar radiograph or sagittal CT reconstruction. Measure the anterior (Ha), middle (Hm) and posterior (Hp) heights: wedge loss = 1 − Ha/Hp, biconcave loss = 1 − Hm/Hp, crush loss (posterior wall collapsed too) = 1 − Hp / posterior height of a normal neighbour; the largest loss sets the grade. Tell apart congenital wedging, Schmorl nodes and Scheuermann disease.',
   ],
   pre: form(
-    optionalMeasure('ha', ['前缘高度 Ha', 'Anterior height Ha'], 'mm', eg(18)),
-    optionalMeasure('hm', ['中部高度 Hm', 'Middle height Hm'], 'mm', eg(22)),
-    optionalMeasure('hp', ['后缘高度 Hp', 'Posterior height Hp'], 'mm', eg(26)),
-    optionalMeasure('href', ['相邻正常椎体后缘高度（选填）', 'Posterior height of a normal neighbour'], 'mm', eg(27)),
+    optionalMeasure('ha', ['前缘高度 Ha', 'Anterior height Ha'], 'mm', examplePlaceholder(18)),
+    optionalMeasure('hm', ['中部高度 Hm', 'Middle height Hm'], 'mm', examplePlaceholder(22)),
+    optionalMeasure('hp', ['后缘高度 Hp', 'Posterior height Hp'], 'mm', examplePlaceholder(26)),
+    optionalMeasure(
+      'href',
+      ['相邻正常椎体后缘高度（选填）', 'Posterior height of a normal neighbour'],
+      'mm',
+      examplePlaceholder(27),
+    ),
   ),
   items: [
     {
@@ -113,7 +118,7 @@ export const spinalCanalStenosis: MskToolSpec = {
     ),
     measure('cbody', ['同层椎体前后径（Torg-Pavlov 用）', 'AP diameter of the same vertebral body (for Torg-Pavlov)'], {
       unit: 'mm',
-      ph: eg(17),
+      ph: examplePlaceholder(17),
       optional: true,
       when: CERVICAL,
     }),
@@ -123,7 +128,7 @@ export const spinalCanalStenosis: MskToolSpec = {
       key: 'cap',
       label: ['颈椎椎管矢状径', 'Cervical sagittal canal diameter'],
       unit: 'mm',
-      ph: eg(12),
+      ph: examplePlaceholder(12),
       when: CERVICAL,
       bands: [
         [
@@ -152,7 +157,7 @@ export const spinalCanalStenosis: MskToolSpec = {
       key: 'lap',
       label: ['腰椎椎管前后径', 'Lumbar AP canal diameter'],
       unit: 'mm',
-      ph: eg(11),
+      ph: examplePlaceholder(11),
       when: LUMBAR,
       bands: [
         [null, 10, '<10 mm：绝对狭窄', '<10 mm: absolute stenosis', 'high'],
@@ -164,7 +169,7 @@ export const spinalCanalStenosis: MskToolSpec = {
       key: 'csa',
       label: ['硬膜囊横截面积 CSA', 'Dural sac cross-sectional area CSA'],
       unit: 'mm²',
-      ph: eg(85),
+      ph: examplePlaceholder(85),
       when: LUMBAR,
       bands: [
         [null, 75, '<75 mm²：绝对狭窄', '<75 mm²: absolute stenosis', 'high'],
@@ -176,7 +181,7 @@ export const spinalCanalStenosis: MskToolSpec = {
       key: 'recess',
       label: ['侧隐窝高度', 'Lateral recess height'],
       unit: 'mm',
-      ph: eg(3),
+      ph: examplePlaceholder(3),
       when: LUMBAR,
       bands: [
         [null, 3, '<3 mm：侧隐窝狭窄', '<3 mm: lateral recess stenosis', 'warn'],
@@ -187,7 +192,7 @@ export const spinalCanalStenosis: MskToolSpec = {
       key: 'foramen',
       label: ['椎间孔高度', 'Foraminal height'],
       unit: 'mm',
-      ph: eg(16),
+      ph: examplePlaceholder(16),
       when: LUMBAR,
       bands: [
         [

@@ -1,4 +1,4 @@
-import { eg } from '#/tools/imaging/form';
+import { examplePlaceholder } from '#/tools/imaging/form';
 import { mskTool } from '#/tools/imaging/measurements/engine';
 import type { MskToolSpec } from '#/tools/imaging/measurements/types';
 import type { ClinicalTool } from '#/tools/types';
@@ -25,7 +25,7 @@ export const distalRadiusWrist: MskToolSpec = {
       key: 'ri',
       label: ['桡骨倾斜角', 'Radial inclination'],
       unit: '°',
-      ph: eg(22),
+      ph: examplePlaceholder(22),
       bands: [
         [null, 15, '<15°：明显丢失（复位不满意）', '<15°: marked loss (unsatisfactory reduction)', 'warn'],
         [15, 21, '15–21°：轻度减小', '15–21°: mildly reduced', 'info'],
@@ -38,7 +38,7 @@ export const distalRadiusWrist: MskToolSpec = {
       label: ['桡骨高度', 'Radial height'],
       unit: 'mm',
       belowZero: true,
-      ph: eg(11),
+      ph: examplePlaceholder(11),
       bands: [
         [
           null,
@@ -56,7 +56,7 @@ export const distalRadiusWrist: MskToolSpec = {
       key: 'vt',
       label: ['掌倾角（掌倾为正、背倾为负）', 'Volar tilt (volar positive, dorsal negative)'],
       unit: '°',
-      ph: eg(-5),
+      ph: examplePlaceholder(-5),
       bands: [
         [null, -10, '背倾 >10°：超出可接受范围', 'dorsal >10°: beyond the acceptable range', 'high'],
         [-10, 0, '背倾 0–10°：可接受', 'dorsal 0–10°: acceptable', 'info'],
@@ -68,7 +68,7 @@ export const distalRadiusWrist: MskToolSpec = {
       key: 'step',
       label: ['关节面台阶', 'Articular step-off'],
       unit: 'mm',
-      ph: eg(1),
+      ph: examplePlaceholder(1),
       bands: [
         [null, 2, '<2 mm：可接受', '<2 mm: acceptable', 'ok'],
         [
@@ -85,7 +85,7 @@ export const distalRadiusWrist: MskToolSpec = {
       label: ['尺骨变异', 'Ulnar variance'],
       unit: 'mm',
       belowZero: true,
-      ph: eg(1),
+      ph: examplePlaceholder(1),
       bands: [
         [
           null,
@@ -108,7 +108,7 @@ export const distalRadiusWrist: MskToolSpec = {
       key: 'sla',
       label: ['舟月角', 'Scapholunate angle'],
       unit: '°',
-      ph: eg(55),
+      ph: examplePlaceholder(55),
       bands: [
         [null, 30, '<30°：VISI 可能（月三角韧带损伤）', '<30°: possible VISI (lunotriquetral ligament injury)', 'warn'],
         [30, 60.01, '30–60°：正常', '30–60°: normal', 'ok'],
@@ -125,7 +125,7 @@ export const distalRadiusWrist: MskToolSpec = {
       key: 'slg',
       label: ['舟月间隙', 'Scapholunate gap'],
       unit: 'mm',
-      ph: eg(2),
+      ph: examplePlaceholder(2),
       bands: [
         [null, 3.01, '≤3 mm：正常', '≤3 mm: normal', 'ok'],
         [

@@ -1,6 +1,6 @@
 import { select } from '#/tools/kit/fields';
 import { FOR_PHYSICIANS } from '#/tools/kit/notices';
-import { allAnswered, namesAnswered } from '#/tools/kit/read';
+import { allAnswered, namesWithAnswer } from '#/tools/kit/read';
 import { line } from '#/tools/kit/result';
 import type { ClinicalTool } from '#/tools/types';
 
@@ -32,7 +32,7 @@ const hints: ClinicalTool = {
   compute(v) {
     if (!allAnswered(HINTS_INPUTS, v)) return { error: '请完成 HINTS 三项。' };
 
-    const signs = namesAnswered('central', CENTRAL_SIGNS, v);
+    const signs = namesWithAnswer('central', CENTRAL_SIGNS, v);
     const isCentral = signs.length > 0;
 
     return {

@@ -1,4 +1,4 @@
-import { items, scored, select } from '#/tools/kit/fields';
+import { items, scoredAnswers, select } from '#/tools/kit/fields';
 import { FOR_PHYSICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { line } from '#/tools/kit/result';
@@ -12,9 +12,17 @@ const hat = pointScore({
   group: '神经',
   desc: '静脉溶栓后症状性颅内出血风险 HAT 评分（0–5）。',
   inputs: [
-    select('dm_glu', 'History of diabetes OR admission glucose ≥ 200 mg/dL (11.1 mmol/L)', scored('否 (0)', '是 (1)')),
-    select('nihss', 'Pretreatment NIHSS', scored('< 15 (0)', '15–20 (1)', '> 20 (2)')),
-    select('hypo', 'Early CT hypodensity', scored('None (0)', '< 1/3 MCA territory (1)', '≥ 1/3 MCA territory (2)')),
+    select(
+      'dm_glu',
+      'History of diabetes OR admission glucose ≥ 200 mg/dL (11.1 mmol/L)',
+      scoredAnswers('否 (0)', '是 (1)'),
+    ),
+    select('nihss', 'Pretreatment NIHSS', scoredAnswers('< 15 (0)', '15–20 (1)', '> 20 (2)')),
+    select(
+      'hypo',
+      'Early CT hypodensity',
+      scoredAnswers('None (0)', '< 1/3 MCA territory (1)', '≥ 1/3 MCA territory (2)'),
+    ),
   ],
   missing: '请完成全部 HAT 项目。',
   primary: 'HAT',
@@ -40,8 +48,12 @@ const sedan = pointScore({
   group: '神经',
   desc: 'SEDAN 评分估计静脉溶栓后症状性 ICH 风险（血糖、早期梗死征、致密动脉、年龄、NIHSS）。',
   inputs: [
-    select('glu', 'Blood glucose', scored('≤ 8.0 mmol/L (≤144 mg/dL) (0)', '8.1–12.0 mmol/L (1)', '> 12.0 mmol/L (2)')),
-    ...items(scored('否 (0)', '是 (1)'), {
+    select(
+      'glu',
+      'Blood glucose',
+      scoredAnswers('≤ 8.0 mmol/L (≤144 mg/dL) (0)', '8.1–12.0 mmol/L (1)', '> 12.0 mmol/L (2)'),
+    ),
+    ...items(scoredAnswers('否 (0)', '是 (1)'), {
       eis: 'Early infarct signs on admission CT',
       das: 'Hyperdense artery sign',
       age: 'Age > 75 y',

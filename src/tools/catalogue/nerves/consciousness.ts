@@ -1,4 +1,4 @@
-import { GUIDELINE_TOOL, graded, number, scored, select } from '#/tools/kit/fields';
+import { GUIDELINE_TOOL, number, numberedAnswers, scoredAnswers, select } from '#/tools/kit/fields';
 import { FOR_PHYSICIANS, ONLY_PHYSICIANS } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { chosen, leadingInteger, pointsOf } from '#/tools/kit/read';
@@ -49,7 +49,7 @@ const gcs = pointScore({
   note: '供执业医师参考；意识评估需结合临床。',
 });
 
-const PUPILS = select('prs', '瞳孔反应', graded(['双侧有反应(−0)', '单侧无反应(−1)', '双侧无反应(−2)']));
+const PUPILS = select('prs', '瞳孔反应', numberedAnswers(['双侧有反应(−0)', '单侧无反应(−1)', '双侧无反应(−2)']));
 
 const gcsPupils: ClinicalTool = {
   key: 'gcs_p',
@@ -94,7 +94,7 @@ const fourScore = pointScore({
     select(
       'e',
       '眼部反应 E',
-      scored(
+      scoredAnswers(
         '睁眼或被动睁眼后，能遵嘱追踪或眨眼（4）',
         '睁眼但不能追踪（3）',
         '闭眼，大声呼唤可睁眼（2）',
@@ -105,7 +105,7 @@ const fourScore = pointScore({
     select(
       'm',
       '运动反应 M',
-      scored(
+      scoredAnswers(
         '能遵嘱竖拇指、握拳或做 V 字手势（4）',
         '对疼痛能定位（3）',
         '疼痛时肢体屈曲（2）',
@@ -116,7 +116,7 @@ const fourScore = pointScore({
     select(
       'b',
       '脑干反射 B',
-      scored(
+      scoredAnswers(
         '瞳孔与角膜反射均存在（4）',
         '一侧瞳孔散大固定（3）',
         '瞳孔或角膜反射消失（2）',
@@ -127,7 +127,7 @@ const fourScore = pointScore({
     select(
       'r',
       '呼吸 R',
-      scored(
+      scoredAnswers(
         '未插管，呼吸规则（4）',
         '未插管，潮式呼吸（3）',
         '未插管，呼吸不规则（2）',

@@ -1,10 +1,10 @@
 import {
   GUIDELINE_TOOL,
-  graded,
   items,
   number,
+  numberedAnswers,
   PRESENT_ABSENT,
-  scored,
+  scoredAnswers,
   select,
   YES_NO,
   yesNo,
@@ -97,9 +97,9 @@ const spetzlerMartin = pointScore({
   ...GUIDELINE_TOOL,
   desc: '脑动静脉畸形（AVM）手术风险分级，按大小、部位是否功能区、静脉引流 3 项相加（1–5 级）。',
   inputs: [
-    select('size', 'AVM 最大径', scored('小 <3 cm(1)', '中 3–6 cm(2)', '大 >6 cm(3)')),
-    select('eloquent', '邻近功能区脑组织', scored('非功能区(0)', '功能区(1)')),
-    select('venous', '静脉引流', scored('仅浅静脉(0)', '含深静脉(1)')),
+    select('size', 'AVM 最大径', scoredAnswers('小 <3 cm(1)', '中 3–6 cm(2)', '大 >6 cm(3)')),
+    select('eloquent', '邻近功能区脑组织', scoredAnswers('非功能区(0)', '功能区(1)')),
+    select('venous', '静脉引流', scoredAnswers('仅浅静脉(0)', '含深静脉(1)')),
   ],
   missing: '请完成 3 项选择',
   primary: 'S-M 分级',
@@ -123,11 +123,11 @@ const func = pointScore({
   group: '神经',
   desc: 'FUNC 评分（Rost）估计原发性脑出血后达到功能独立的可能性（0–11）。',
   inputs: [
-    select('age', 'Age', scored('< 70 y (2)', '70–79 y (1)', '≥ 80 y (0)')),
-    select('gcs', 'GCS', scored('≥ 9 (2)', '≤ 8 (0)')),
-    select('vol', 'ICH volume', scored('< 30 mL (4)', '30–60 mL (2)', '> 60 mL (0)')),
-    select('loc', 'ICH location', scored('Lobar (2)', 'Deep (1)', 'Infratentorial (0)')),
-    select('cog', 'Pre-ICH cognitive impairment', scored('No (1)', 'Yes (0)')),
+    select('age', 'Age', scoredAnswers('< 70 y (2)', '70–79 y (1)', '≥ 80 y (0)')),
+    select('gcs', 'GCS', scoredAnswers('≥ 9 (2)', '≤ 8 (0)')),
+    select('vol', 'ICH volume', scoredAnswers('< 30 mL (4)', '30–60 mL (2)', '> 60 mL (0)')),
+    select('loc', 'ICH location', scoredAnswers('Lobar (2)', 'Deep (1)', 'Infratentorial (0)')),
+    select('cog', 'Pre-ICH cognitive impairment', scoredAnswers('No (1)', 'Yes (0)')),
   ],
   missing: '请完成全部 FUNC 项目。',
   primary: 'FUNC',
@@ -145,11 +145,11 @@ const func = pointScore({
 });
 
 const LATERAL_VENTRICLES = items(
-  graded(['0 — none', '1 — trace blood', '2 — <50% filled', '3 — >50% filled', '4 — filled and expanded']),
+  numberedAnswers(['0 — none', '1 — trace blood', '2 — <50% filled', '3 — >50% filled', '4 — filled and expanded']),
   { lat_l: 'Left lateral ventricle', lat_r: 'Right lateral ventricle' },
 );
 
-const MIDLINE_VENTRICLES = items(graded(['0 — none', '1 — blood present', '2 — filled and expanded']), {
+const MIDLINE_VENTRICLES = items(numberedAnswers(['0 — none', '1 — blood present', '2 — filled and expanded']), {
   third: 'Third ventricle',
   fourth: 'Fourth ventricle',
 });

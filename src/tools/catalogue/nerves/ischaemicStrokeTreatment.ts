@@ -5,8 +5,8 @@ import {
   NOTICE_DOSING_PAIR,
   NOTICE_REGIMENS_UNVERIFIED,
 } from '#/tools/kit/notices';
-import { allNumbers, isMissing, isYes, lookUp, namesAnswered, num } from '#/tools/kit/read';
-import { type Caution, cautionIf, line, lineIf, withCautions } from '#/tools/kit/result';
+import { allNumbers, isAnyMissing, isYes, lookUp, namesWithAnswer, num } from '#/tools/kit/read';
+import { type Caution, cautionLineIf, line, lineIf, withCautions } from '#/tools/kit/result';
 import type { CalcSuccess, ClinicalTool, ResultLevel, ToolValues } from '#/tools/types';
 
 const THROMBOLYSIS_BASIS = '2026 AHA/ASA（剂量 Table 7；血压 4.3 节推荐 5、7）；禁忌项依据中国 2023【未核】';
@@ -68,8 +68,8 @@ const strokeThrombolysis: ClinicalTool = {
     ...items(YES_NO, { bp: '血压无法控制至 <185/110 mmHg', glucose: '血糖 <2.8 或 >22.2 mmol/L' }),
   ],
   compute(v) {
-    if (isMissing(v.onset)) return { error: '请选择发病时间窗' };
-    const contraindications = namesAnswered('1', CONTRAINDICATIONS, v).join('；');
+    if (isAnyMissing(v.onset)) return { error: '请选择发病时间窗' };
+    const contraindications = namesWithAnswer('1', CONTRAINDICATIONS, v).join('；');
     if (v.onset === 'gt45')
       return withCautions(outsideThrombolysisWindowResult(contraindications), bleedingOnScanCaution(v));
 
@@ -227,7 +227,7 @@ const strokeThrombectomy: ClinicalTool = {
   ],
   compute(v) {
     const timeWindow = lookUp(THROMBECTOMY_WINDOWS, v.onset);
-    if (isMissing(v.circ) || !timeWindow) return { error: '请选择循环部位与时间窗' };
+    if (isAnyMissing(v.circ) || !timeWindow) return { error: '请选择循环部位与时间窗' };
     if (!isYes(v.lvo))
       return withCautions(noProvenOcclusionResult(), {
         when: num(v.nihss) >= 6,
@@ -243,11 +243,11 @@ const strokeThrombectomy: ClinicalTool = {
       lines: [
         line('时间窗/部位', `${timeWindow} · ${isPosterior ? '后循环' : '前循环'}`),
         line('判定', reason),
-        ...cautionIf(
+        ...cautionLineIf(
           isUnscored && v.onset === 'le6',
           'NIHSS 或 ASPECTS 未填，以上暂按未达标判定；NIHSS≥6、ASPECTS≥3 且卒中前 mRS 0–1 者推荐取栓',
         ),
-        ...cautionIf(
+        ...cautionLineIf(
           isUnscored && (v.onset === 'h6_16' || v.onset === 'h16_24') && !isYes(v.mismatch),
           'NIHSS 或 ASPECTS 未填；大核心梗死（ASPECTS 3–5）不需灌注筛选也可推荐取栓，请补填',
         ),
@@ -288,7 +288,7 @@ const strokeSecondary: ClinicalTool = {
     ...items(PRESENT_ABSENT, { icas: '症状性颅内大动脉严重狭窄(70–99%)', athero: '合并颅内外大动脉粥样硬化' }),
   ],
   compute(v) {
-    if (isMissing(v.mechanism)) return { error: '请选择卒中机制' };
+    if (isAnyMissing(v.mechanism)) return { error: '请选择卒中机制' };
     const { regimen, level } = antithrombotic(v);
     return {
       primary: { label: '抗栓方案', value: regimen, unit: '' },

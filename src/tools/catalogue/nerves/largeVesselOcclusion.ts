@@ -1,7 +1,7 @@
-import { ENGLISH_NO_YES, graded, items, scored, select } from '#/tools/kit/fields';
+import { ENGLISH_NO_YES, items, numberedAnswers, scoredAnswers, select } from '#/tools/kit/fields';
 import { FOR_PHYSICIANS, NOTICE_DIRECTION_REFERENCE, ONLY_PHYSICIANS } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
-import { allAnswered, answeredYes, countYes, isYes } from '#/tools/kit/read';
+import { allAnswered, countYes, inputsAnsweredYes, isYes } from '#/tools/kit/read';
 import { bandOf, cautionsAbove, line, withCautions } from '#/tools/kit/result';
 import type { ClinicalTool } from '#/tools/types';
 
@@ -13,11 +13,11 @@ const fastEd = pointScore({
   group: '神经',
   desc: '院前/急诊快速筛查前循环大血管闭塞（LVO），0–9 分，≥4 提示 LVO 可能，利于分流取栓中心。',
   inputs: [
-    select('face', '面瘫', scored('无(0)', '有(1)')),
-    select('arm', '上肢无力', scored('无(0)', '可抬但下落(1)', '不能抗重力/无运动(2)')),
-    select('speech', '言语改变（失语）', scored('无(0)', '轻–中(1)', '重/完全/缄默(2)')),
-    select('eye', '凝视/眼偏斜', scored('无(0)', '部分(1)', '强迫偏斜(2)')),
-    select('neglect', '忽视/失认', scored('无(0)', '单一感觉消退(1)', '不认自己肢体/偏侧忽视(2)')),
+    select('face', '面瘫', scoredAnswers('无(0)', '有(1)')),
+    select('arm', '上肢无力', scoredAnswers('无(0)', '可抬但下落(1)', '不能抗重力/无运动(2)')),
+    select('speech', '言语改变（失语）', scoredAnswers('无(0)', '轻–中(1)', '重/完全/缄默(2)')),
+    select('eye', '凝视/眼偏斜', scoredAnswers('无(0)', '部分(1)', '强迫偏斜(2)')),
+    select('neglect', '忽视/失认', scoredAnswers('无(0)', '单一感觉消退(1)', '不认自己肢体/偏侧忽视(2)')),
   ],
   missing: '请完成五项评估',
   primary: 'FAST-ED',
@@ -50,9 +50,9 @@ const lams = pointScore({
   group: '急诊决策规则',
   desc: '院前与急诊按面瘫、上肢下垂与握力筛查大血管闭塞（0–5 分，≥4 疑 LVO）。',
   inputs: [
-    select('face', '面瘫', graded(['无', '有(+1)'])),
-    select('arm', '上肢下垂', graded(['无', '缓慢下落(+1)', '快速坠落(+2)'])),
-    select('grip', '握力', graded(['正常', '减弱(+1)', '无握力(+2)'])),
+    select('face', '面瘫', numberedAnswers(['无', '有(+1)'])),
+    select('arm', '上肢下垂', numberedAnswers(['无', '缓慢下落(+1)', '快速坠落(+2)'])),
+    select('grip', '握力', numberedAnswers(['正常', '减弱(+1)', '无握力(+2)'])),
   ],
   primary: 'LAMS',
   value: String,
@@ -89,13 +89,13 @@ const race = pointScore({
   group: '神经',
   desc: 'RACE（0–9）院前/急诊大血管闭塞（LVO）筛查。',
   inputs: [
-    select('face', '面瘫', scored('无（0）', '轻（1）', '中–重（2）')),
-    ...items(scored('正常/轻度漂移（0）', '可抬起但不能维持（1）', '不能抬起（2）'), {
+    select('face', '面瘫', scoredAnswers('无（0）', '轻（1）', '中–重（2）')),
+    ...items(scoredAnswers('正常/轻度漂移（0）', '可抬起但不能维持（1）', '不能抬起（2）'), {
       arm: '上肢运动障碍',
       leg: '下肢运动障碍',
     }),
-    select('gaze', '头/凝视偏斜', scored('无（0）', '有（1）')),
-    select('cort', '失语（右偏瘫）或失认（左偏瘫）', scored('皆无（0）', '轻/部分（1）', '重/完全（2）')),
+    select('gaze', '头/凝视偏斜', scoredAnswers('无（0）', '有（1）')),
+    select('cort', '失语（右偏瘫）或失认（左偏瘫）', scoredAnswers('皆无（0）', '轻/部分（1）', '重/完全（2）')),
   ],
   missing: '请完成全部 RACE 项目。',
   primary: 'RACE',
@@ -143,7 +143,7 @@ const van: ClinicalTool = {
   group: '急诊',
   desc: 'VAN：上肢无力叠加视力、失语或忽视提示可能 LVO。',
   inputs: [
-    select('arm', '存在上肢无力', graded(['No', '是（必需门槛）'])),
+    select('arm', '存在上肢无力', numberedAnswers(['No', '是（必需门槛）'])),
     ...items(ENGLISH_NO_YES, { vision: '视力障碍（偏盲/凝视/复视情境）', aphasia: '失语', neglect: '忽视/消退' }),
   ],
   compute(v) {
@@ -159,7 +159,7 @@ const van: ClinicalTool = {
   note: `VAN LVO screen. ${ONLY_PHYSICIANS}`,
 };
 
-const ASPECTS_REGIONS = items(graded(['无（保留）', '有（−1）']), {
+const ASPECTS_REGIONS = items(numberedAnswers(['无（保留）', '有（−1）']), {
   c: '尾状核 (C) 早期改变',
   l: '豆状核 (L) 早期改变',
   ic: '内囊 (IC) 早期改变',
@@ -183,7 +183,7 @@ const aspects: ClinicalTool = {
   compute(v) {
     if (!allAnswered(ASPECTS_REGIONS, v)) return { error: '请完成 10 个 ASPECTS 区域。' };
 
-    const affected = answeredYes(ASPECTS_REGIONS, v).length;
+    const affected = inputsAnsweredYes(ASPECTS_REGIONS, v).length;
     const score = 10 - affected;
     const { level, text } = bandOf(score, [
       { from: 8, level: 'ok', text: '早期改变较少' },

@@ -2,7 +2,7 @@ import { number } from '#/tools/kit/fields';
 import { ONLY_CLINICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { num } from '#/tools/kit/read';
 import { bandOf, line } from '#/tools/kit/result';
-import { shortest } from '#/tools/kit/round';
+import { shortestText } from '#/tools/kit/round';
 import type { ClinicalTool } from '#/tools/types';
 
 const midas: ClinicalTool = {
@@ -32,7 +32,7 @@ const midas: ClinicalTool = {
       { from: -Infinity, level: 'ok', text: '0–5 — Grade I little/no disability' },
     ]);
     return {
-      primary: { label: 'MIDAS', value: shortest(total), unit: '' },
+      primary: { label: 'MIDAS', value: shortestText(total), unit: '' },
       level,
       lines: [line('Grade cue', text)],
       interpret:

@@ -1,6 +1,6 @@
 import { GUIDELINE_TOOL, select } from '#/tools/kit/fields';
 import { NOTICE_DOSING_PAIR, NOTICE_REFERENCE_ONLY } from '#/tools/kit/notices';
-import { isMissing } from '#/tools/kit/read';
+import { isAnyMissing } from '#/tools/kit/read';
 import { type Band, bandOf, line, lineIf, withCautions } from '#/tools/kit/result';
 import type { CalcSuccess, ClinicalTool } from '#/tools/types';
 
@@ -47,7 +47,7 @@ const pres: ClinicalTool = {
   ],
   compute(v) {
     const trigger = TRIGGERS.find(({ code }) => code === v.trigger);
-    if (!trigger || isMissing(v.clin, v.mri)) return { error: '请完成三项' };
+    if (!trigger || isAnyMissing(v.clin, v.mri)) return { error: '请完成三项' };
 
     const points = [v.clin, v.mri].filter(answer => answer === 'yes').length;
     const { level, text } = bandOf(points, SUPPORT);

@@ -1,4 +1,4 @@
-import { items, scored, select } from '#/tools/kit/fields';
+import { items, scoredAnswers, select } from '#/tools/kit/fields';
 import { ONLY_CLINICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { line } from '#/tools/kit/result';
@@ -12,8 +12,8 @@ const helps2b = pointScore({
   category: '神经',
   desc: '基于脑电的评分，估算住院急性病患者癫痫概率。',
   inputs: [
-    select('birds', 'BIRDs (brief potentially ictal rhythmic discharges)', scored('No (0)', 'Yes (+2)')),
-    ...items(scored('No (0)', 'Yes (+1)'), {
+    select('birds', 'BIRDs (brief potentially ictal rhythmic discharges)', scoredAnswers('No (0)', 'Yes (+2)')),
+    ...items(scoredAnswers('No (0)', 'Yes (+1)'), {
       lpd: 'LPDs, LRDA, or BIPDs',
       prior_sz: 'Prior seizure (acute or remote)',
       sporadic: 'Sporadic epileptiform discharges',

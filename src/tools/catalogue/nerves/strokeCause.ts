@@ -1,7 +1,7 @@
-import { graded, NO_YES, scored, select } from '#/tools/kit/fields';
+import { NO_YES, numberedAnswers, scoredAnswers, select } from '#/tools/kit/fields';
 import { FOR_PHYSICIANS_NOT_JUDGEMENT, ONLY_PHYSICIANS } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
-import { allAnswered, namesAnswered } from '#/tools/kit/read';
+import { allAnswered, namesWithAnswer } from '#/tools/kit/read';
 import { line } from '#/tools/kit/result';
 import type { ClinicalTool } from '#/tools/types';
 
@@ -13,11 +13,11 @@ const rcvs2 = pointScore({
   group: '神经',
   desc: 'RCVS₂（−2～10）辅助支持或反对可逆性脑血管收缩综合征。',
   inputs: [
-    select('tch', '雷击样头痛', scored('反复雷击样头痛（+5）', ['1', '单次雷击样头痛（+5）'], '无（0）')),
-    select('ica', '存在颅内颈动脉段血管收缩', scored('否（0）', '是（−2）')),
-    select('trigger', '已识别缩血管诱发因素', scored('否（0）', '是（+3）')),
-    select('sex', '性别', scored('男性（0）', '女性（+1）')),
-    select('sah', '蛛网膜下腔出血（常为凸面）', scored('否（0）', '是 (+1)')),
+    select('tch', '雷击样头痛', scoredAnswers('反复雷击样头痛（+5）', ['1', '单次雷击样头痛（+5）'], '无（0）')),
+    select('ica', '存在颅内颈动脉段血管收缩', scoredAnswers('否（0）', '是（−2）')),
+    select('trigger', '已识别缩血管诱发因素', scoredAnswers('否（0）', '是（+3）')),
+    select('sex', '性别', scoredAnswers('男性（0）', '女性（+1）')),
+    select('sah', '蛛网膜下腔出血（常为凸面）', scoredAnswers('否（0）', '是 (+1)')),
   ],
   // In the published score, a single thunderclap headache has as many points as recurrent ones.
   pointsByCode: { tch: { '1': 5 } },
@@ -51,13 +51,13 @@ const rope = pointScore({
     select(
       'age',
       '年龄段',
-      scored('18–29（+5）', '30–39（+4）', '40–49（+3）', '50–59（+2）', '60–69（+1）', '≥70（0）'),
+      scoredAnswers('18–29（+5）', '30–39（+4）', '40–49（+3）', '50–59（+2）', '60–69（+1）', '≥70（0）'),
     ),
-    select('cortical', '影像示皮层梗死', scored('否（0）', '是（+1）')),
-    select('no_htn', '无高血压史', scored('有高血压（0）', '无高血压（+1）')),
-    select('no_dm', '无糖尿病史', scored('有糖尿病（0）', '无糖尿病（+1）')),
-    select('no_smoke', '非吸烟', scored('吸烟（0）', '非吸烟 (+1)')),
-    select('no_prior', '无既往卒中或 TIA', scored('有既往卒中/TIA（0）', '无既往（+1）')),
+    select('cortical', '影像示皮层梗死', scoredAnswers('否（0）', '是（+1）')),
+    select('no_htn', '无高血压史', scoredAnswers('有高血压（0）', '无高血压（+1）')),
+    select('no_dm', '无糖尿病史', scoredAnswers('有糖尿病（0）', '无糖尿病（+1）')),
+    select('no_smoke', '非吸烟', scoredAnswers('吸烟（0）', '非吸烟 (+1)')),
+    select('no_prior', '无既往卒中或 TIA', scoredAnswers('有既往卒中/TIA（0）', '无既往（+1）')),
   ],
   missing: '请完成全部 RoPE 项目。',
   primary: 'RoPE',
@@ -79,17 +79,17 @@ const ESUS_CRITERIA = [
   select(
     'no_stenosis',
     'No extracranial/intracranial atherosclerosis ≥50% in arteries supplying the infarct',
-    graded(['No (stenosis present)', 'Yes — criterion met']),
+    numberedAnswers(['No (stenosis present)', 'Yes — criterion met']),
   ),
   select(
     'no_major_ce',
     'No major-risk cardioembolic source (after appropriate work-up)',
-    graded(['No (major source found)', 'Yes — criterion met']),
+    numberedAnswers(['No (major source found)', 'Yes — criterion met']),
   ),
   select(
     'no_other',
     'No other specific cause of stroke identified',
-    graded(['No (other cause present)', 'Yes — criterion met']),
+    numberedAnswers(['No (other cause present)', 'Yes — criterion met']),
   ),
 ];
 
@@ -111,7 +111,7 @@ const esus: ClinicalTool = {
   compute(v) {
     if (!allAnswered(ESUS_CRITERIA, v)) return { error: '请完成全部 ESUS 标准。' };
 
-    const unmet = namesAnswered('0', ESUS_NAMES, v);
+    const unmet = namesWithAnswer('0', ESUS_NAMES, v);
     const isMet = unmet.length === 0;
 
     return {

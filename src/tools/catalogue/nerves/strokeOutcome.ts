@@ -1,9 +1,9 @@
-import { graded, items, number, scored, select } from '#/tools/kit/fields';
+import { items, number, numberedAnswers, scoredAnswers, select } from '#/tools/kit/fields';
 import { ONLY_PHYSICIANS } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
-import { allAnswered, entireNumber, isMissing, num, sumPoints } from '#/tools/kit/read';
+import { allAnswered, entireNumber, isAnyMissing, num, sumPoints } from '#/tools/kit/read';
 import { type Band, bandOf, line } from '#/tools/kit/result';
-import { denoise, fixed, shortest } from '#/tools/kit/round';
+import { denoise, fixed, shortestText } from '#/tools/kit/round';
 import type { ClinicalTool } from '#/tools/types';
 
 const dragon = pointScore({
@@ -14,11 +14,11 @@ const dragon = pointScore({
   group: '神经',
   desc: 'DRAGON：静脉溶栓前 CT/临床变量预测 3 个月预后（0–10）。',
   inputs: [
-    select('ct', 'CT 高密度动脉征和/或早期梗死征象', scored('均无（0）', '其一（1）', '两者皆有（2）')),
-    select('mrs', '卒中前 mRS >1', scored('否（0）', '是（1）')),
-    select('age', '年龄', scored('<65（0）', '65–79（1）', '≥80（2）')),
-    ...items(scored('否（0）', '是（1）'), { gluc: '血糖 >8 mmol/L（144 mg/dL）', ott: '发病至治疗 >90 分钟' }),
-    select('nihss', '基线 NIHSS', scored('0–4（0）', '5–9（1）', '10–15（2）', '>15（3）')),
+    select('ct', 'CT 高密度动脉征和/或早期梗死征象', scoredAnswers('均无（0）', '其一（1）', '两者皆有（2）')),
+    select('mrs', '卒中前 mRS >1', scoredAnswers('否（0）', '是（1）')),
+    select('age', '年龄', scoredAnswers('<65（0）', '65–79（1）', '≥80（2）')),
+    ...items(scoredAnswers('否（0）', '是（1）'), { gluc: '血糖 >8 mmol/L（144 mg/dL）', ott: '发病至治疗 >90 分钟' }),
+    select('nihss', '基线 NIHSS', scoredAnswers('0–4（0）', '5–9（1）', '10–15（2）', '>15（3）')),
   ],
   missing: '请完成全部 DRAGON 项目。',
   primary: 'DRAGON',
@@ -53,14 +53,14 @@ const span100: ClinicalTool = {
   desc: '年龄 + NIHSS ≥100 为阳性，提示缺血性卒中不良预后高风险。',
   inputs: [number('age', '年龄（岁）', { param: 'age' }), number('nihss', 'NIHSS（0–42）', { param: 'nihss' })],
   compute(v) {
-    if (isMissing(v.age, v.nihss)) return { error: '请输入年龄与 NIHSS。' };
+    if (isAnyMissing(v.age, v.nihss)) return { error: '请输入年龄与 NIHSS。' };
     const age = entireNumber(v.age);
     const nihss = entireNumber(v.nihss);
     if (!(age >= 18 && nihss >= 0 && nihss <= 42)) return { error: '请输入有效成年年龄与 NIHSS 0–42。' };
     const index = denoise(age + nihss);
     const isPositive = index >= 100;
     return {
-      primary: { label: 'Age + NIHSS', value: shortest(index), unit: '' },
+      primary: { label: 'Age + NIHSS', value: shortestText(index), unit: '' },
       level: isPositive ? 'high' : 'ok',
       lines: [line('SPAN-100', isPositive ? 'Positive (≥100)' : 'Negative (<100)')],
       interpret:
@@ -71,9 +71,9 @@ const span100: ClinicalTool = {
 };
 
 const ASTRAL_MODIFIERS = [
-  ...items(scored('否（0）', '是（+2）'), { delay: '发病至入院 >3 小时', vf: '任何视野缺损' }),
-  select('glu', '血糖 >7.3 或 <3.7 mmol/L', scored('否（0）', '是（+1）')),
-  select('loc', '意识水平下降', scored('否（0）', '是（+3）')),
+  ...items(scoredAnswers('否（0）', '是（+2）'), { delay: '发病至入院 >3 小时', vf: '任何视野缺损' }),
+  select('glu', '血糖 >7.3 或 <3.7 mmol/L', scoredAnswers('否（0）', '是（+1）')),
+  select('loc', '意识水平下降', scoredAnswers('否（0）', '是（+3）')),
 ];
 
 const ASTRAL_BANDS: readonly Band[] = [
@@ -106,7 +106,7 @@ const astral: ClinicalTool = {
     return {
       primary: { label: 'ASTRAL', value: fixed(score, 0), unit: '' },
       level,
-      lines: [line('Cue', text), line('Components', `age ${agePoints}+NIHSS ${shortest(nihss)}+mods ${modifiers}`)],
+      lines: [line('Cue', text), line('Components', `age ${agePoints}+NIHSS ${shortestText(nihss)}+mods ${modifiers}`)],
       interpret:
         'ASTRAL = 1 point for every full 5 years of age + NIHSS + 2 for onset to admission >3 h + 2 for a visual-field defect + 1 for glucose >7.3 or <3.7 mmol/L + 3 for decreased consciousness. Higher scores track a higher probability of mRS >2 at 3 months. The score alone does not decide thrombolysis.',
     };
@@ -122,9 +122,9 @@ const thrive = pointScore({
   group: '神经',
   desc: 'THRIVE 以年龄、NIHSS 与高血压/糖尿病/房颤预测急性缺血性卒中功能预后，总分 0–9。',
   inputs: [
-    select('age', '年龄', scored('≤59 (0)', '60–79 (+1)', '≥80 (+2)')),
-    select('nihss', 'NIHSS', scored('≤10 (0)', '11–20 (+2)', '≥21 (+4)')),
-    ...items(graded(['否', '是 (+1)']), { htn: '高血压', dm: '糖尿病', af: '心房颤动' }),
+    select('age', '年龄', scoredAnswers('≤59 (0)', '60–79 (+1)', '≥80 (+2)')),
+    select('nihss', 'NIHSS', scoredAnswers('≤10 (0)', '11–20 (+2)', '≥21 (+4)')),
+    ...items(numberedAnswers(['否', '是 (+1)']), { htn: '高血压', dm: '糖尿病', af: '心房颤动' }),
   ],
   missing: '请完成全部 THRIVE 项目。',
   primary: 'THRIVE',

@@ -1,7 +1,7 @@
-import { graded, items, NO_YES, number, scored, select } from '#/tools/kit/fields';
+import { items, NO_YES, number, numberedAnswers, scoredAnswers, select } from '#/tools/kit/fields';
 import { FOR_PHYSICIANS, NOTICE_DIRECTION_REFERENCE, ONLY_PHYSICIANS } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
-import { allAnswered, countYes, entireNumber, isMissing, isYes, num } from '#/tools/kit/read';
+import { allAnswered, countYes, entireNumber, isAnyMissing, isYes, num } from '#/tools/kit/read';
 import { adviceLine, type Band, bandOf, cautionsAbove, line } from '#/tools/kit/result';
 import { denoise, round } from '#/tools/kit/round';
 import type { ClinicalTool, ToolValues } from '#/tools/types';
@@ -17,8 +17,8 @@ const rosier = pointScore({
   group: '急诊决策规则',
   desc: '急诊快速识别急性卒中：意识丧失与抽搐减分，面部、上肢、下肢无力及言语障碍、视野缺损加分。',
   inputs: [
-    ...items(scored(['0', '无'], '有(−1)'), { loc: '意识丧失/晕厥', seizure: '抽搐发作' }),
-    ...items(graded(['无', '有(+1)']), {
+    ...items(scoredAnswers(['0', '无'], '有(−1)'), { loc: '意识丧失/晕厥', seizure: '抽搐发作' }),
+    ...items(numberedAnswers(['无', '有(+1)']), {
       face: '新发面部不对称无力',
       arm: '新发上肢不对称无力',
       leg: '新发下肢不对称无力',
@@ -69,13 +69,13 @@ const siriraj: ClinicalTool = {
   group: '神经',
   desc: 'Siriraj 临床评分：在 CT 延迟时提示脑出血 vs 梗死（资源受限场景）。',
   inputs: [
-    select('loc', '意识水平', scored('清醒（0）', '嗜睡/木僵（1）', '浅昏迷/昏迷（2）')),
-    ...items(scored('否（0）', '是（1）'), { vomit: '起病 2 小时内呕吐', ha: '起病 2 小时内头痛' }),
+    select('loc', '意识水平', scoredAnswers('清醒（0）', '嗜睡/木僵（1）', '浅昏迷/昏迷（2）')),
+    ...items(scoredAnswers('否（0）', '是（1）'), { vomit: '起病 2 小时内呕吐', ha: '起病 2 小时内头痛' }),
     number('dbp', '舒张压（mmHg）', { param: 'dbp', placeholder: '例如 100' }),
-    select('atheroma', '动脉粥样硬化标记（糖尿病、心绞痛和/或跛行）', scored('无（0）', '≥1 项（1）')),
+    select('atheroma', '动脉粥样硬化标记（糖尿病、心绞痛和/或跛行）', scoredAnswers('无（0）', '≥1 项（1）')),
   ],
   compute(v) {
-    if (!allAnswered(siriraj.inputs, v) || isMissing(v.dbp)) return { error: '请完成全部 Siriraj 项目。' };
+    if (!allAnswered(siriraj.inputs, v) || isAnyMissing(v.dbp)) return { error: '请完成全部 Siriraj 项目。' };
     const diastolic = entireNumber(v.dbp);
     if (!(diastolic >= 40 && diastolic <= 200)) return { error: '请输入合理的舒张压。' };
     const score = round(
@@ -103,9 +103,9 @@ const lapss: ClinicalTool = {
   desc: 'LAPSS：合格项 + 单侧面部/握力/上肢不对称弱。',
   inputs: [
     select('age45', '年龄 >45 岁', NO_YES),
-    select('noseizure', '无癫痫/抽搐病史', graded(['否（有癫痫史）', '是（无癫痫史）'])),
+    select('noseizure', '无癫痫/抽搐病史', numberedAnswers(['否（有癫痫史）', '是（无癫痫史）'])),
     ...items(NO_YES, { onset24: '症状持续时间 <24 小时', baseline: '基线非轮椅/卧床' }),
-    select('gluc', '血糖 60–400 mg/dL（3.3–22.2 mmol/L）', graded(['否 / 超出范围', '是'])),
+    select('gluc', '血糖 60–400 mg/dL（3.3–22.2 mmol/L）', numberedAnswers(['否 / 超出范围', '是'])),
     select('asym', '单侧无力不对称（面部和/或握力和/或上肢）', NO_YES),
   ],
   compute(v) {
@@ -138,9 +138,9 @@ const cpss = pointScore({
   group: '急诊',
   desc: '三项院前卒中筛查：面部下垂、上肢漂移、言语异常。',
   inputs: [
-    select('face', '面部下垂', graded(['正常 / 无', '异常（单侧下垂）'])),
-    select('arm', '上肢漂移', graded(['正常 / 无', '异常（漂移/下落）'])),
-    select('speech', '言语', graded(['正常', '异常（含糊/错词/缄默）'])),
+    select('face', '面部下垂', numberedAnswers(['正常 / 无', '异常（单侧下垂）'])),
+    select('arm', '上肢漂移', numberedAnswers(['正常 / 无', '异常（漂移/下落）'])),
+    select('speech', '言语', numberedAnswers(['正常', '异常（含糊/错词/缄默）'])),
   ],
   missing: '请完成全部 CPSS 项目。',
   primary: 'CPSS positives',

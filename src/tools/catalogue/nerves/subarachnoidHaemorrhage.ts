@@ -1,4 +1,4 @@
-import { GUIDELINE_TOOL, graded, items, number, PRESENT_ABSENT, select, yesNo } from '#/tools/kit/fields';
+import { GUIDELINE_TOOL, items, number, numberedAnswers, PRESENT_ABSENT, select, yesNo } from '#/tools/kit/fields';
 import {
   FOR_PHYSICIANS,
   NOTICE_DIRECTION_REFERENCE,
@@ -7,8 +7,8 @@ import {
   ONLY_PHYSICIANS_NOT_JUDGEMENT,
 } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
-import { allAnswered, countYes, isMissing, isYes, leadingInteger, num } from '#/tools/kit/read';
-import { bandOf, cautionIf, line, lineIf } from '#/tools/kit/result';
+import { allAnswered, countYes, isAnyMissing, isYes, leadingInteger, num } from '#/tools/kit/read';
+import { bandOf, cautionLineIf, line, lineIf } from '#/tools/kit/result';
 import { topicCard } from '#/tools/kit/topicCard';
 import type { ClinicalTool, ToolValues } from '#/tools/types';
 
@@ -28,7 +28,7 @@ const ottawaSah: ClinicalTool = {
     select('flexion', '查体颈屈受限', PRESENT_ABSENT),
   ],
   compute(v) {
-    if (isMissing(v.age, v.neck, v.loc, v.exertion, v.thunder, v.flexion)) return { error: '请完成各项' };
+    if (isAnyMissing(v.age, v.neck, v.loc, v.exertion, v.thunder, v.flexion)) return { error: '请完成各项' };
 
     const positive = countYes(v.age, v.neck, v.loc, v.exertion, v.thunder, v.flexion);
 
@@ -143,7 +143,7 @@ const modifiedFisher = pointScore({
     select(
       'g',
       'CT 表现',
-      graded([
+      numberedAnswers([
         '0：无 SAH，无脑室内出血(IVH)',
         '1：薄层 SAH，无 IVH',
         '2：薄层 SAH，伴 IVH',
@@ -177,7 +177,7 @@ const fisher = pointScore({
     select(
       'g',
       '入院 CT 表现（经典 Fisher）',
-      graded(
+      numberedAnswers(
         [
           '1 级 — 未见积血',
           '2 级 — 弥漫薄层 SAH；垂直层 <1 mm；无血凝块',
@@ -234,8 +234,8 @@ const vasograde: ClinicalTool = {
   group: '神经',
   desc: '动脉瘤性 SAH 后迟发性脑缺血风险绿/黄/红分层。',
   inputs: [
-    select('wfns', 'WFNS 分级', graded(['I', 'II', 'III', 'IV', 'V'], 1)),
-    select('mf', '改良 Fisher 分级', graded(['1', '2', '3', '4'], 1)),
+    select('wfns', 'WFNS 分级', numberedAnswers(['I', 'II', 'III', 'IV', 'V'], 1)),
+    select('mf', '改良 Fisher 分级', numberedAnswers(['1', '2', '3', '4'], 1)),
   ],
   compute(v) {
     if (!allAnswered(vasograde.inputs, v)) return { error: '请选择 WFNS 与改良 Fisher 分级。' };
@@ -297,7 +297,7 @@ const sahManagement: ClinicalTool = {
           '症状性 DCI/血管痉挛',
           '诱导高血压（升压）并维持正常血容量以减轻 DCI；必要时血管内治疗（动脉内解痉/血管成形）',
         ),
-        ...cautionIf(isYes(v.dci) && !isYes(v.aneurysm_secured), '动脉瘤处理前不诱导高血压：可致再出血'),
+        ...cautionLineIf(isYes(v.dci) && !isYes(v.aneurysm_secured), '动脉瘤处理前不诱导高血压：可致再出血'),
         line('避免', '不推荐预防性高血容量（增加并发症、无获益）；不常规他汀或静脉镁'),
         line(
           '一般/支持',

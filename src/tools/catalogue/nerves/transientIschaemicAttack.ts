@@ -1,4 +1,4 @@
-import { items, presentAdds, scored, select, yesAdds } from '#/tools/kit/fields';
+import { items, presentAdds, scoredAnswers, select, yesAdds } from '#/tools/kit/fields';
 import { ONLY_PHYSICIANS } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { sumPoints } from '#/tools/kit/read';
@@ -6,10 +6,10 @@ import { cautionsAbove, line } from '#/tools/kit/result';
 import type { ClinicalTool } from '#/tools/types';
 
 const ABCD2_ITEMS = [
-  ...items(scored('否（0）', '是（1）'), { age: '年龄 ≥60', bp: '血压 ≥140/90 mmHg' }),
-  select('clinical', '临床特征', scored('单侧无力（2）', '言语障碍无无力（1）', '其他（0）')),
-  select('dur', '持续时间', scored('≥60 分钟（2）', '10–59 分钟（1）', '<10 分钟（0）')),
-  select('dm', '糖尿病', scored('否（0）', '是（1）')),
+  ...items(scoredAnswers('否（0）', '是（1）'), { age: '年龄 ≥60', bp: '血压 ≥140/90 mmHg' }),
+  select('clinical', '临床特征', scoredAnswers('单侧无力（2）', '言语障碍无无力（1）', '其他（0）')),
+  select('dur', '持续时间', scoredAnswers('≥60 分钟（2）', '10–59 分钟（1）', '<10 分钟（0）')),
+  select('dm', '糖尿病', scoredAnswers('否（0）', '是（1）')),
 ];
 
 const abcd3i = pointScore({
@@ -21,9 +21,9 @@ const abcd3i = pointScore({
   desc: 'ABCD³-I：在 ABCD² 基础上加双发 TIA 与影像/狭窄项（0–13）。',
   inputs: [
     ...ABCD2_ITEMS,
-    select('dual', '双发 TIA（7 天内另一次 TIA）', scored('否（0）', '是（2）')),
-    select('sten', '同侧颈动脉狭窄 ≥50%（影像）', scored('否 / 未知（0）', '是（2）')),
-    select('dwi', '急性 DWI 病灶（弥散受限）', scored('否 / 未做（0）', '是（2）')),
+    select('dual', '双发 TIA（7 天内另一次 TIA）', scoredAnswers('否（0）', '是（2）')),
+    select('sten', '同侧颈动脉狭窄 ≥50%（影像）', scoredAnswers('否 / 未知（0）', '是（2）')),
+    select('dwi', '急性 DWI 病灶（弥散受限）', scoredAnswers('否 / 未做（0）', '是（2）')),
   ],
   missing: '请完成全部 ABCD3-I 项目。',
   primary: 'ABCD3-I',
@@ -53,16 +53,20 @@ const canadianTia = pointScore({
   group: '神经',
   desc: '加拿大 TIA 评分（−3～23）估计 TIA 后 7 日卒中/颈动脉血运重建风险。',
   inputs: [
-    ...items(scored('否（0）', '是（+2）'), { first: '平生首次 TIA', dur: '症状 ≥10 分钟', carotid: '颈动脉狭窄史' }),
-    select('apt', '已在抗血小板治疗', scored('否（0）', '是（+3）')),
-    ...items(scored('否（0）', '是（+1）'), { gait: '步态障碍史', weak: '单侧无力史' }),
-    select('vertigo', '眩晕史', scored('否（0）', '是（−3）')),
-    select('dbp', '分诊舒张压 ≥110 mmHg', scored('否（0）', '是（+3）')),
-    select('speech', '构音障碍或失语（病史或查体）', scored('否（0）', '是（+1）')),
-    select('af', '心电图房颤', scored('否（0）', '是（+2）')),
-    select('ct', 'CT 梗死（新旧）', scored('否（0）', '是（+1）')),
-    select('plt', '血小板 ≥400×10⁹/L', scored('否（0）', '是（+2）')),
-    select('glu', '血糖 ≥15 mmol/L', scored('否（0）', '是（+3）')),
+    ...items(scoredAnswers('否（0）', '是（+2）'), {
+      first: '平生首次 TIA',
+      dur: '症状 ≥10 分钟',
+      carotid: '颈动脉狭窄史',
+    }),
+    select('apt', '已在抗血小板治疗', scoredAnswers('否（0）', '是（+3）')),
+    ...items(scoredAnswers('否（0）', '是（+1）'), { gait: '步态障碍史', weak: '单侧无力史' }),
+    select('vertigo', '眩晕史', scoredAnswers('否（0）', '是（−3）')),
+    select('dbp', '分诊舒张压 ≥110 mmHg', scoredAnswers('否（0）', '是（+3）')),
+    select('speech', '构音障碍或失语（病史或查体）', scoredAnswers('否（0）', '是（+1）')),
+    select('af', '心电图房颤', scoredAnswers('否（0）', '是（+2）')),
+    select('ct', 'CT 梗死（新旧）', scoredAnswers('否（0）', '是（+1）')),
+    select('plt', '血小板 ≥400×10⁹/L', scoredAnswers('否（0）', '是（+2）')),
+    select('glu', '血糖 ≥15 mmol/L', scoredAnswers('否（0）', '是（+3）')),
   ],
   missing: '请完成全部加拿大 TIA 评分项目。',
   primary: 'Canadian TIA',

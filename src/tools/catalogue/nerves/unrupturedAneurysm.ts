@@ -1,4 +1,4 @@
-import { ABSENT_PRESENT, GUIDELINE_TOOL, graded, number, select } from '#/tools/kit/fields';
+import { ABSENT_PRESENT, GUIDELINE_TOOL, number, numberedAnswers, select } from '#/tools/kit/fields';
 import { NOTICE_DIRECTION_REFERENCE } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { chosen, isYes, lookUp, num, pointsOf } from '#/tools/kit/read';
@@ -24,7 +24,7 @@ const phasesAneurysm = pointScore({
       ['5', '芬兰'],
     ]),
     select('htn', '高血压 Hypertension', ABSENT_PRESENT),
-    select('age', '年龄 Age', graded(['<70 岁', '≥70 岁'])),
+    select('age', '年龄 Age', numberedAnswers(['<70 岁', '≥70 岁'])),
     select('size', '动脉瘤最大径 Size', [
       ['0', '<7 mm'],
       ['3', '7–9.9 mm'],
@@ -188,7 +188,7 @@ const chineseSmallAneurysm: ClinicalTool = {
     number('height', '动脉瘤高度/深度', { unit: 'mm', placeholder: '如 4.0', needed: true }),
     number('neck', '瘤颈宽度（算 AR）', { unit: 'mm', placeholder: '如 2.5', needed: true }),
     number('vessel', '载瘤动脉平均径（算 SR）', { unit: 'mm', placeholder: '如 2.0', needed: true }),
-    select('shape', '形态', graded(['规则', '不规则（分叶/子囊/小阜）'])),
+    select('shape', '形态', numberedAnswers(['规则', '不规则（分叶/子囊/小阜）'])),
     select('htn', '高血压', ABSENT_PRESENT),
     select('location', '部位', [
       ['ica', 'ICA 颈内动脉'],

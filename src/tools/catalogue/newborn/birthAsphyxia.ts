@@ -1,4 +1,4 @@
-import { ABSENT_PRESENT, GUIDELINE_TOOL, number, onBranch, scored, select } from '#/tools/kit/fields';
+import { ABSENT_PRESENT, GUIDELINE_TOOL, number, scoredAnswers, select, visibleIf } from '#/tools/kit/fields';
 import { NOTICE_DOSES_HIDDEN, NOTICE_GUIDELINE_OUTDATED, NOTICE_REFERENCE_ONLY } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { allNumbers, isYes, leadingInteger, lookUp, num } from '#/tools/kit/read';
@@ -88,7 +88,7 @@ const nrp: ClinicalTool = {
         ['ok', '呼吸规则有力'],
         ['apnea', '呼吸暂停/喘息'],
       ],
-      onBranch('stage', 'initial'),
+      visibleIf('stage', 'initial'),
     ),
   ],
   compute(v) {
@@ -147,13 +147,13 @@ const sarnat: ClinicalTool = {
   ...GUIDELINE_TOOL,
   desc: '按意识/张力/反射/自主神经/惊厥对新生儿 HIE 分度（1–3 期），并提示亚低温治疗指征。',
   inputs: [
-    select('consciousness', '意识水平', scored('过度警觉/激惹（1）', '嗜睡/迟钝（2）', '昏迷/木僵（3）')),
-    select('tone', '肌张力', scored('正常或稍高（1）', '减低（2）', '松软（3）')),
-    select('reflexes', '原始反射（吸吮/拥抱）', scored('活跃/正常（1）', '减弱（2）', '消失（3）')),
+    select('consciousness', '意识水平', scoredAnswers('过度警觉/激惹（1）', '嗜睡/迟钝（2）', '昏迷/木僵（3）')),
+    select('tone', '肌张力', scoredAnswers('正常或稍高（1）', '减低（2）', '松软（3）')),
+    select('reflexes', '原始反射（吸吮/拥抱）', scoredAnswers('活跃/正常（1）', '减弱（2）', '消失（3）')),
     select(
       'autonomic',
       '自主神经',
-      scored(
+      scoredAnswers(
         '交感为主（瞳孔散大/心动过速）（1）',
         '副交感为主（瞳孔缩小/心动过缓）（2）',
         '抑制（瞳孔固定/不稳）（3）',

@@ -1,10 +1,10 @@
 import { weeksText } from '#/core/values/gestation';
-import { GUIDELINE_TOOL, graded, number, select } from '#/tools/kit/fields';
+import { GUIDELINE_TOOL, number, numberedAnswers, select } from '#/tools/kit/fields';
 import { logistic } from '#/tools/kit/logistic';
 import { FOR_PHYSICIANS, NOTICE_THRESHOLDS_HIDDEN, ONLY_CLINICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { OFFICIAL_CALCULATORS } from '#/tools/kit/officialCalculators';
 import { allNumbers, isYes, leadingInteger, num } from '#/tools/kit/read';
-import { bandOf, cautionIf, line, withCautions } from '#/tools/kit/result';
+import { bandOf, cautionLineIf, line, withCautions } from '#/tools/kit/result';
 import { denoise, fixed } from '#/tools/kit/round';
 import type { CalcSuccess, ClinicalTool } from '#/tools/types';
 
@@ -46,7 +46,7 @@ const neonatalBili: ClinicalTool = {
           '选曲线',
           `胎龄 ${weeksText(weeks)} 周、${hours} 小时龄 → ${thresholdCurve(weeks, hasRiskFactor)}。注意：胎龄<38 周本身即是危险因素，但无“其他”危险因素时仍用该胎龄的无危险因素曲线；有额外危险因素才用图 3`,
         ),
-        ...cautionIf(weeks < 35, 'AAP 2022 曲线仅适用于胎龄 ≥35 周；更小的早产儿光疗与换血阈值更低，不可套用'),
+        ...cautionLineIf(weeks < 35, 'AAP 2022 曲线仅适用于胎龄 ≥35 周；更小的早产儿光疗与换血阈值更低，不可套用'),
         line(
           '精确阈值',
           `光疗与换血阈值是按胎龄与小时龄绘制的连续列线图；本例确切的 TSB 阈值请查 AAP 2022 官方图表或在线计算器（${OFFICIAL_CALCULATORS.neonatalBilirubin}）。本工具不臆造阈值`,
@@ -84,7 +84,7 @@ const reboundBili: ClinicalTool = {
   category: '儿科',
   desc: '根据胎龄与光疗起始阈值−停止时TSB差值，估算停止住院光疗后的反跳风险。',
   inputs: [
-    select('ga38', 'Gestational age', graded(['≥38 weeks', '<38 weeks (+15.5)'])),
+    select('ga38', 'Gestational age', numberedAnswers(['≥38 weeks', '<38 weeks (+15.5)'])),
     number('diff', 'Starting AAP threshold − ending TSB', {
       unit: 'mg/dL',
       placeholder: '如 2.0（µmol/L ÷ 17.1）',

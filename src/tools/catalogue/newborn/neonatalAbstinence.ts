@@ -1,4 +1,4 @@
-import { items, scored, select } from '#/tools/kit/fields';
+import { items, scoredAnswers, select } from '#/tools/kit/fields';
 import { FOR_PHYSICIANS_NOT_JUDGEMENT, ONLY_CLINICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { allAnswered, countYes, isYes } from '#/tools/kit/read';
@@ -13,17 +13,17 @@ const finnegan = pointScore({
   group: '新生儿重症(NICU)',
   desc: '按已发表的条目权重计算改良 Finnegan 新生儿戒断评分总分；治疗阈值以本院方案为准。',
   inputs: [
-    select('cry', 'Cry', scored('Normal (0)', 'Excessive high-pitched (2)', 'Continuous high-pitched (3)')),
+    select('cry', 'Cry', scoredAnswers('Normal (0)', 'Excessive high-pitched (2)', 'Continuous high-pitched (3)')),
     select(
       'sleep',
       'Sleep after feeding',
-      scored('Normal (0)', 'Sleeps <3 h (1)', 'Sleeps <2 h (2)', 'Sleeps <1 h (3)'),
+      scoredAnswers('Normal (0)', 'Sleeps <3 h (1)', 'Sleeps <2 h (2)', 'Sleeps <1 h (3)'),
     ),
-    select('moro', 'Moro reflex', scored('Normal (0)', 'Hyperactive (2)', 'Markedly hyperactive (3)')),
+    select('moro', 'Moro reflex', scoredAnswers('Normal (0)', 'Hyperactive (2)', 'Markedly hyperactive (3)')),
     select(
       'tremor',
       'Tremors',
-      scored(
+      scoredAnswers(
         'None (0)',
         'Mild when disturbed (1)',
         'Moderate–severe when disturbed (2)',
@@ -31,24 +31,24 @@ const finnegan = pointScore({
         'Moderate–severe undisturbed (4)',
       ),
     ),
-    select('tone', 'Increased muscle tone', scored('否 (0)', '是 (2)')),
-    select('excor', '皮肤擦伤（下颌、膝、肘等）', scored('否 (0)', '是 (1)'), { optional: true }),
-    select('myo', 'Myoclonic jerks', scored('否 (0)', '是 (3)')),
-    select('conv', 'Convulsions', scored('否 (0)', '是 (5)')),
-    select('sweat', 'Sweating', scored('否 (0)', '是 (1)')),
-    select('fever', 'Fever', scored('None (0)', '37.2–38.3 °C (1)', '> 38.3 °C (2)')),
-    ...items(scored('否 (0)', '是 (1)'), {
+    select('tone', 'Increased muscle tone', scoredAnswers('否 (0)', '是 (2)')),
+    select('excor', '皮肤擦伤（下颌、膝、肘等）', scoredAnswers('否 (0)', '是 (1)'), { optional: true }),
+    select('myo', 'Myoclonic jerks', scoredAnswers('否 (0)', '是 (3)')),
+    select('conv', 'Convulsions', scoredAnswers('否 (0)', '是 (5)')),
+    select('sweat', 'Sweating', scoredAnswers('否 (0)', '是 (1)')),
+    select('fever', 'Fever', scoredAnswers('None (0)', '37.2–38.3 °C (1)', '> 38.3 °C (2)')),
+    ...items(scoredAnswers('否 (0)', '是 (1)'), {
       mott: 'Mottling',
       yawn: 'Frequent yawning (>3–4 / interval)',
       sneeze: 'Sneezing (>3–4 / interval)',
       nasal: 'Nasal stuffiness',
     }),
-    select('flare', 'Nasal flaring', scored('否 (0)', '是 (2)')),
-    select('rr', 'Respiratory rate', scored('Normal (0)', '> 60/min (1)', '> 60 with retractions (2)')),
-    select('suck', 'Excessive sucking', scored('否 (0)', '是 (1)')),
-    ...items(scored('否 (0)', '是 (2)'), { feed: 'Poor feeding', regurg: 'Regurgitation' }),
-    select('proj', 'Projectile vomiting', scored('否 (0)', '是 (3)')),
-    select('stool', 'Stools', scored('Normal (0)', 'Loose (2)', 'Watery (3)')),
+    select('flare', 'Nasal flaring', scoredAnswers('否 (0)', '是 (2)')),
+    select('rr', 'Respiratory rate', scoredAnswers('Normal (0)', '> 60/min (1)', '> 60 with retractions (2)')),
+    select('suck', 'Excessive sucking', scoredAnswers('否 (0)', '是 (1)')),
+    ...items(scoredAnswers('否 (0)', '是 (2)'), { feed: 'Poor feeding', regurg: 'Regurgitation' }),
+    select('proj', 'Projectile vomiting', scoredAnswers('否 (0)', '是 (3)')),
+    select('stool', 'Stools', scoredAnswers('Normal (0)', 'Loose (2)', 'Watery (3)')),
   ],
   missing: '请完成全部 Finnegan 项目。',
   primary: 'Finnegan NAS',

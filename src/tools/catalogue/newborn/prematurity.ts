@@ -1,6 +1,6 @@
 import { GUIDELINE_TOOL, items, number, select, WORDED_ABSENT_PRESENT, WORDED_NO_YES } from '#/tools/kit/fields';
 import { NOTICE_DOSING_PAIR, NOTICE_REFERENCE_ONLY, NOTICE_REGIMENS_UNVERIFIED } from '#/tools/kit/notices';
-import { allNumbers, isMissing, num } from '#/tools/kit/read';
+import { allNumbers, isAnyMissing, num } from '#/tools/kit/read';
 import { bandOf, line, lineIf, withCautions } from '#/tools/kit/result';
 import { denoise, round } from '#/tools/kit/round';
 import type { CalcSuccess, ClinicalTool, ToolValues } from '#/tools/types';
@@ -53,7 +53,7 @@ const bellNec: ClinicalTool = {
     }),
   ],
   compute(v) {
-    if (isMissing(v.perforation, v.systemic, v.pneumatosis)) return { error: '请完成气腹/严重全身/肠壁积气 3 项' };
+    if (isAnyMissing(v.perforation, v.systemic, v.pneumatosis)) return { error: '请完成气腹/严重全身/肠壁积气 3 项' };
 
     const stage = bellStage(v);
     const { level, text, advice } = BELL_STAGES[stage];

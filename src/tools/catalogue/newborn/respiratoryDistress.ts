@@ -1,4 +1,4 @@
-import { GUIDELINE_TOOL, items, scored, select } from '#/tools/kit/fields';
+import { GUIDELINE_TOOL, items, scoredAnswers, select } from '#/tools/kit/fields';
 import { NOTICE_NO_DISPOSITION, NOTICE_REFERENCE_ONLY } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { adviceLine, cautionsAbove, line } from '#/tools/kit/result';
@@ -14,10 +14,13 @@ const silverman = pointScore({
   ...GUIDELINE_TOOL,
   desc: '5 项呼吸做功征象各 0–2，总分 0–10 评估新生儿（尤其早产）呼吸窘迫严重度。',
   inputs: [
-    select('upper', '上胸廓运动', scored('与腹部同步（0）', '吸气时滞后（1）', '跷跷板样矛盾运动（2）')),
-    ...items(scored('无（0）', '隐约可见（1）', '明显（2）'), { lower: '肋间隙凹陷（下胸廓）', xiphoid: '剑突下凹陷' }),
-    select('nares', '鼻翼扇动', scored('无（0）', '轻微（1）', '明显（2）')),
-    select('grunt', '呼气性呻吟', scored('无（0）', '听诊器可闻（1）', '不用听诊器可闻（2）')),
+    select('upper', '上胸廓运动', scoredAnswers('与腹部同步（0）', '吸气时滞后（1）', '跷跷板样矛盾运动（2）')),
+    ...items(scoredAnswers('无（0）', '隐约可见（1）', '明显（2）'), {
+      lower: '肋间隙凹陷（下胸廓）',
+      xiphoid: '剑突下凹陷',
+    }),
+    select('nares', '鼻翼扇动', scoredAnswers('无（0）', '轻微（1）', '明显（2）')),
+    select('grunt', '呼气性呻吟', scoredAnswers('无（0）', '听诊器可闻（1）', '不用听诊器可闻（2）')),
   ],
   missing: '请完成 5 项评估',
   primary: 'Silverman 评分',
@@ -60,11 +63,11 @@ const downes = pointScore({
   ...GUIDELINE_TOOL,
   desc: '5 项（呼吸频率/发绀/空气入量/呻吟/凹陷）各 0–2，总分 0–10 评估新生儿（尤其足月）呼吸窘迫。',
   inputs: [
-    select('rr', '呼吸频率', scored('<60 次/分（0）', '60–80 次/分（1）', '>80 次/分 或 呼吸暂停（2）')),
-    select('cyanosis', '发绀', scored('无（0）', '吸空气时有（1）', '吸 40% 氧仍有（2）')),
-    select('air', '空气入量（听诊）', scored('正常/清晰（0）', '减弱/延迟（1）', '几乎听不到（2）')),
-    select('grunt', '呼气性呻吟', scored('无（0）', '听诊器可闻（1）', '不用听诊器可闻（2）')),
-    select('retraction', '凹陷（肋间/肋下/胸骨上）', scored('无（0）', '轻（1）', '重（2）')),
+    select('rr', '呼吸频率', scoredAnswers('<60 次/分（0）', '60–80 次/分（1）', '>80 次/分 或 呼吸暂停（2）')),
+    select('cyanosis', '发绀', scoredAnswers('无（0）', '吸空气时有（1）', '吸 40% 氧仍有（2）')),
+    select('air', '空气入量（听诊）', scoredAnswers('正常/清晰（0）', '减弱/延迟（1）', '几乎听不到（2）')),
+    select('grunt', '呼气性呻吟', scoredAnswers('无（0）', '听诊器可闻（1）', '不用听诊器可闻（2）')),
+    select('retraction', '凹陷（肋间/肋下/胸骨上）', scoredAnswers('无（0）', '轻（1）', '重（2）')),
   ],
   missing: '请完成 5 项评估',
   primary: 'Downes 评分',

@@ -1,7 +1,7 @@
 import { number, select } from '#/tools/kit/fields';
 import { NOT_NUCLEAR_MEDICINE_RULES } from '#/tools/kit/notices';
 import { lookUp, num } from '#/tools/kit/read';
-import { bandOf, cautionIf, line, lineIf, withCautions } from '#/tools/kit/result';
+import { bandOf, cautionLineIf, line, lineIf, withCautions } from '#/tools/kit/result';
 import { denoise, round } from '#/tools/kit/round';
 import { topicCard } from '#/tools/kit/topicCard';
 import type { CalcResult, CalcSuccess, ClinicalTool, ToolValues } from '#/tools/types';
@@ -88,7 +88,7 @@ function computeNmI131Release(v: ToolValues): CalcResult {
     primary: { label: '粗估（物理T½）', value: isBelowThreshold ? '已低于所选阈值' : wait, unit: '' },
     level: isBelowThreshold && isDischargeable ? 'ok' : days > 7 ? 'high' : 'warn',
     lines: [
-      ...cautionIf(
+      ...cautionLineIf(
         !isDischargeable,
         '体内活度高于 400 MBq（10.8 mCi），未达到中国大陆的出院要求（GB 18871）',
         '出院限值',
@@ -178,7 +178,7 @@ function computeNmBreastfeedingInterrupt(v: ToolValues): CalcResult {
       line('tracer', code),
       line('hours', mustCease ? 'cease' : String(hours)),
       line('noteKey', note),
-      ...cautionIf(caution, caution),
+      ...cautionLineIf(caution, caution),
     ],
     interpret:
       '表中数值为已发表指南给出的小时数量级。I-131 与 Lu-177 须终止哺乳，即本哺乳期内不再恢复，而非只停一次喂奶。以药品说明书及本院或国家指南为准。',

@@ -1,4 +1,4 @@
-import type { Pair } from '#/tools/kit/fields';
+import type { CodedAnswer } from '#/tools/kit/fields';
 import { denoise, round } from '#/tools/kit/round';
 
 export const MCI_TO_MBQ = 37;
@@ -45,7 +45,7 @@ export function inOtherUnit(activity: number, unit: ActivityUnit): string {
   return unit === 'mCi' ? `${round(activity * MCI_TO_MBQ, 4)} MBq` : `${round(activity / MCI_TO_MBQ, 4)} mCi`;
 }
 
-export const MCI_OR_MBQ: readonly Pair[] = [
+export const MCI_OR_MBQ: readonly CodedAnswer[] = [
   ['mCi', 'mCi'],
   ['MBq', 'MBq'],
 ];

@@ -1,10 +1,10 @@
 import { bodyMassIndex } from '#/tools/kit/bodyMassIndex';
-import { mosteller } from '#/tools/kit/bodySurface';
-import { number, SEX, SEX_LOWER_CASE, scored, select } from '#/tools/kit/fields';
-import { AGE_OF_THE_SHORT, adultsOnly, BELOW_IDEAL_WEIGHT, devineWeight } from '#/tools/kit/idealWeight';
+import { bodySurfaceArea } from '#/tools/kit/bodySurface';
+import { number, SEX, SEX_LOWER_CASE, scoredAnswers, select } from '#/tools/kit/fields';
+import { adultsOnlyCaution, BELOW_IDEAL_WEIGHT, devineWeight, OPTIONAL_AGE } from '#/tools/kit/idealWeight';
 import { ONLY_CLINICIANS_NOT_JUDGEMENT, ONLY_PHYSICIANS } from '#/tools/kit/notices';
 import { leadingInteger, num } from '#/tools/kit/read';
-import { type Band, bandOf, cautionIf, line, lineIf } from '#/tools/kit/result';
+import { type Band, bandOf, cautionLineIf, line, lineIf } from '#/tools/kit/result';
 import { denoise, fixed, round, roundThenPad } from '#/tools/kit/round';
 import type { ClinicalTool } from '#/tools/types';
 
@@ -28,7 +28,7 @@ const bsa: ClinicalTool = {
     const duBois = 0.007184 * height ** 0.725 * weight ** 0.425;
 
     return {
-      primary: { label: '体表面积（Mosteller）', value: round(mosteller(height, weight), 2), unit: 'm²' },
+      primary: { label: '体表面积（Mosteller）', value: round(bodySurfaceArea(height, weight), 2), unit: 'm²' },
       level: 'info',
       lines: [line('DuBois 公式', `${round(duBois, 2)} m²`)],
       interpret: 'Mosteller 式简便常用，DuBois 式为经典式，两者通常接近。 具体给药按方案规定。',
@@ -48,7 +48,7 @@ const ibw: ClinicalTool = {
     number('height', '身高', { unit: 'cm', param: 'height' }),
     SEX,
     number('weight', '实际体重（算校正体重用，选填）', { unit: 'kg', param: 'weight', optional: true }),
-    AGE_OF_THE_SHORT,
+    OPTIONAL_AGE,
   ],
   compute(v) {
     const height = num(v.height);
@@ -64,9 +64,9 @@ const ibw: ClinicalTool = {
       primary: { label: '理想体重 IBW', value: round(ideal, 1), unit: 'kg' },
       level: 'info',
       lines: [
-        ...adultsOnly(height, v),
+        ...adultsOnlyCaution(height, v),
         ...lineIf(weight > 0, '校正体重 AdjBW', `${round(adjusted, 1)} kg`),
-        ...cautionIf(weight > 0 && weight < denoise(ideal), BELOW_IDEAL_WEIGHT),
+        ...cautionLineIf(weight > 0 && weight < denoise(ideal), BELOW_IDEAL_WEIGHT),
       ],
       interpret:
         'Devine 公式：男 50 + 2.3×(身高英寸−60)，女 45.5 + 2.3×(身高英寸−60)。校正体重 AdjBW = IBW + 0.4×(实际−IBW)，肥胖患者部分药物按 IBW 或 AdjBW 给药。仅供给药剂量参考，具体依药品说明书。',
@@ -207,7 +207,7 @@ const rfm: ClinicalTool = {
   category: '内分泌',
   desc: 'RFM = 64 − 20 ×（身高/腰围）+ 12 × 性别（女性计 1）。',
   inputs: [
-    select('sex', 'Sex', scored('Male (0)', ['1', 'Female (+12)'])),
+    select('sex', 'Sex', scoredAnswers('Male (0)', ['1', 'Female (+12)'])),
     number('height', 'Height', { unit: 'cm', param: 'height', placeholder: 'e.g. 170' }),
     number('waist', 'Waist circumference', { unit: 'cm', placeholder: 'e.g. 90' }),
   ],

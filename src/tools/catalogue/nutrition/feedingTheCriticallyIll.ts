@@ -1,4 +1,4 @@
-import { GUIDELINE_TOOL, scored, select } from '#/tools/kit/fields';
+import { GUIDELINE_TOOL, scoredAnswers, select } from '#/tools/kit/fields';
 import { FOR_PHYSICIANS, NOTICE_REFERENCE_ONLY } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { allAnswered } from '#/tools/kit/read';
@@ -13,11 +13,11 @@ const nutric = pointScore({
   ...GUIDELINE_TOOL,
   desc: '改良 NUTRIC（去 IL-6）评估 ICU 患者营养风险，≥5 高危可从积极营养支持获益。',
   inputs: [
-    select('age', '年龄', scored('<50 岁（0）', '50–74 岁（1）', '≥75 岁（2）')),
-    select('apache', 'APACHE II 评分', scored('<15（0）', '15–19（1）', '20–27（2）', '≥28（3）')),
-    select('sofa', 'SOFA 评分', scored('<6（0）', '6–9（1）', '≥10（2）')),
-    select('comorbid', '合并症数量', scored('0–1 个（0）', '≥2 个（1）')),
-    select('los', '入院至入 ICU 天数', scored('<1 天（0）', '≥1 天（1）')),
+    select('age', '年龄', scoredAnswers('<50 岁（0）', '50–74 岁（1）', '≥75 岁（2）')),
+    select('apache', 'APACHE II 评分', scoredAnswers('<15（0）', '15–19（1）', '20–27（2）', '≥28（3）')),
+    select('sofa', 'SOFA 评分', scoredAnswers('<6（0）', '6–9（1）', '≥10（2）')),
+    select('comorbid', '合并症数量', scoredAnswers('0–1 个（0）', '≥2 个（1）')),
+    select('los', '入院至入 ICU 天数', scoredAnswers('<1 天（0）', '≥1 天（1）')),
   ],
   missing: '请完成 5 项',
   primary: 'mNUTRIC',

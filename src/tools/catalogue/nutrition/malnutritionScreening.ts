@@ -1,5 +1,5 @@
 import { bodyMassIndex } from '#/tools/kit/bodyMassIndex';
-import { graded, items, number, scored, select } from '#/tools/kit/fields';
+import { items, number, numberedAnswers, scoredAnswers, select } from '#/tools/kit/fields';
 import { ONLY_CLINICIANS_NOT_JUDGEMENT, ONLY_PHYSICIANS } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { allAnswered, allNumbers, countYes, isYes, leadingInteger, num, sumPoints } from '#/tools/kit/read';
@@ -7,7 +7,7 @@ import { type Band, bandOf, line } from '#/tools/kit/result';
 import { denoise, fixed, round } from '#/tools/kit/round';
 import type { ClinicalTool } from '#/tools/types';
 
-const WEIGHT_LOSS = select('loss', '近 3–6 月非计划体重下降', graded(['<5%', '5–10%', '>10%']));
+const WEIGHT_LOSS = select('loss', '近 3–6 月非计划体重下降', numberedAnswers(['<5%', '5–10%', '>10%']));
 const ACUTE_ILLNESS = select('acute', '急性病，且已经或预计 >5 天无法进食', [
   ['2', '是'],
   ['0', '否'],
@@ -63,7 +63,7 @@ const nrs2002 = pointScore({
     select(
       'nutr',
       '营养状态受损',
-      scored(
+      scoredAnswers(
         '正常（0）',
         '轻：3 个月内体重下降 >5%，或近 1 周进食为需要量的 50–75%（1）',
         '中：2 个月内体重下降 >5%，或 BMI 18.5–20.5 伴一般情况差，或近 1 周进食 25–50%（2）',
@@ -73,14 +73,14 @@ const nrs2002 = pointScore({
     select(
       'sev',
       '疾病严重度（应激代谢）',
-      scored(
+      scoredAnswers(
         '正常需要（0）',
         '轻：髋部骨折、慢性病伴急性并发症（肝硬化、COPD）、长期血液透析、糖尿病、肿瘤（1）',
         '中：腹部大手术、脑卒中、重症肺炎、血液系统恶性肿瘤（2）',
         '重：颅脑损伤、骨髓移植、APACHE >10 的 ICU 患者（3）',
       ),
     ),
-    select('age70', '年龄 ≥70 岁', scored('否（0）', '是（+1）')),
+    select('age70', '年龄 ≥70 岁', scoredAnswers('否（0）', '是（+1）')),
   ],
   missing: '请完成全部 NRS-2002 项目。',
   primary: 'NRS-2002',
@@ -151,13 +151,13 @@ const pons: ClinicalTool = {
   category: '外科',
   desc: 'ASER/POQI 围手术期营养风险筛查（0–4）：低 BMI、体重下降、摄入不足、低白蛋白。',
   inputs: [
-    select('age65', 'Age >65 years (BMI threshold)', graded(['≤65 (BMI cut <18.5)', '>65 (BMI cut <20)'])),
+    select('age65', 'Age >65 years (BMI threshold)', numberedAnswers(['≤65 (BMI cut <18.5)', '>65 (BMI cut <20)'])),
     number('bmi', 'BMI', { unit: 'kg/m²', placeholder: 'e.g. 22' }),
-    ...items(scored('No (0)', 'Yes (+1)'), {
+    ...items(scoredAnswers('No (0)', 'Yes (+1)'), {
       wl: 'Unintentional weight loss >10% in 6 months',
       intake: 'Eating <50% of normal diet in past week',
     }),
-    select('alb', 'Serum albumin <3.0 g/dL', scored('No / unknown (0)', 'Yes (+1)')),
+    select('alb', 'Serum albumin <3.0 g/dL', scoredAnswers('No / unknown (0)', 'Yes (+1)')),
   ],
   compute(v) {
     const bmi = num(v.bmi);

@@ -1,4 +1,4 @@
-import { GUIDELINE_TOOL, graded, items, scored, select } from '#/tools/kit/fields';
+import { GUIDELINE_TOOL, items, numberedAnswers, scoredAnswers, select } from '#/tools/kit/fields';
 import { NOTICE_REFERENCE_ONLY, ONLY_CLINICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { line } from '#/tools/kit/result';
@@ -15,11 +15,11 @@ const nips = pointScore({
   ...GUIDELINE_TOOL,
   desc: '6 项行为指标评估新生儿疼痛（面部/哭闹/呼吸/上肢/下肢/觉醒），总分 0–7。',
   inputs: [
-    select('face', '面部表情', scored('放松（0）', '皱眉/扮鬼脸（1）')),
-    select('cry', '哭闹', scored('不哭（0）', '呜咽/间断（1）', '大声持续哭（2）')),
-    select('breath', '呼吸型态', scored('放松/平稳（0）', '改变（增快/不规则/憋气）（1）')),
-    ...items(scored('放松/无约束（0）', '屈曲/伸展/紧张（1）'), { arms: '上肢', legs: '下肢' }),
-    select('arousal', '觉醒状态', scored('睡眠/安静清醒（0）', '烦躁不安（1）')),
+    select('face', '面部表情', scoredAnswers('放松（0）', '皱眉/扮鬼脸（1）')),
+    select('cry', '哭闹', scoredAnswers('不哭（0）', '呜咽/间断（1）', '大声持续哭（2）')),
+    select('breath', '呼吸型态', scoredAnswers('放松/平稳（0）', '改变（增快/不规则/憋气）（1）')),
+    ...items(scoredAnswers('放松/无约束（0）', '屈曲/伸展/紧张（1）'), { arms: '上肢', legs: '下肢' }),
+    select('arousal', '觉醒状态', scoredAnswers('睡眠/安静清醒（0）', '烦躁不安（1）')),
   ],
   missing: '请完成 6 项评估',
   primary: 'NIPS 评分',
@@ -52,25 +52,25 @@ const pipp = pointScore({
   ...GUIDELINE_TOOL,
   desc: '7 项（胎龄/行为状态/心率升高/血氧下降/额头隆起/挤眼/鼻唇沟）各 0–3，总分 0–21。',
   inputs: [
-    select('ga', '胎龄（基线）', scored('≥36 周（0）', '32–35⁶ 周（1）', '28–31⁶ 周（2）', '<28 周（3）')),
+    select('ga', '胎龄（基线）', scoredAnswers('≥36 周（0）', '32–35⁶ 周（1）', '28–31⁶ 周（2）', '<28 周（3）')),
     select(
       'state',
       '行为状态（基线，观察前 15s）',
-      scored(
+      scoredAnswers(
         '活动/清醒、睁眼有面部活动（0）',
         '安静/清醒、睁眼无面部活动（1）',
         '活动/睡眠、闭眼有面部活动（2）',
         '安静/睡眠、闭眼无面部活动（3）',
       ),
     ),
-    select('hr', '心率最大升高', scored('0–4 次/分（0）', '5–14（1）', '15–24（2）', '≥25（3）')),
-    select('spo2', '血氧饱和度最大下降', scored('0–2.4%（0）', '2.5–4.9%（1）', '5–7.4%（2）', '≥7.5%（3）')),
+    select('hr', '心率最大升高', scoredAnswers('0–4 次/分（0）', '5–14（1）', '15–24（2）', '≥25（3）')),
+    select('spo2', '血氧饱和度最大下降', scoredAnswers('0–2.4%（0）', '2.5–4.9%（1）', '5–7.4%（2）', '≥7.5%（3）')),
     select(
       'brow',
       '额头隆起（皱眉）',
-      scored('无（<9%时间）（0）', '轻（10–39%）（1）', '中（40–69%）（2）', '重（≥70%）（3）'),
+      scoredAnswers('无（<9%时间）（0）', '轻（10–39%）（1）', '中（40–69%）（2）', '重（≥70%）（3）'),
     ),
-    ...items(scored('无（0）', '轻（1）', '中（2）', '重（3）'), { eye: '挤眼', naso: '鼻唇沟加深' }),
+    ...items(scoredAnswers('无（0）', '轻（1）', '中（2）', '重（3）'), { eye: '挤眼', naso: '鼻唇沟加深' }),
   ],
   missing: '请完成 7 项评估',
   primary: 'PIPP 评分',
@@ -114,22 +114,30 @@ const npass = pointScore({
     select(
       'cry',
       'Crying / irritability (0–2)',
-      graded(['0 — 哭闹适当，无激惹', '1 — 间歇哭闹或激惹，可安抚', '2 — continuous / inconsolable / high-pitched']),
+      numberedAnswers([
+        '0 — 哭闹适当，无激惹',
+        '1 — 间歇哭闹或激惹，可安抚',
+        '2 — continuous / inconsolable / high-pitched',
+      ]),
     ),
     select(
       'beh',
       'Behavior state (0–2)',
-      graded(['0 — sleep / calm appropriate', '1 — 不安、扭动、易醒', '2 — 弓背、踢腿、持续不睡，或未镇静却几乎不动']),
+      numberedAnswers([
+        '0 — sleep / calm appropriate',
+        '1 — 不安、扭动、易醒',
+        '2 — 弓背、踢腿、持续不睡，或未镇静却几乎不动',
+      ]),
     ),
     select(
       'fac',
       'Facial expression (0–2)',
-      graded(['0 — relaxed', '1 — intermittent grimace', '2 — continuous grimace']),
+      numberedAnswers(['0 — relaxed', '1 — intermittent grimace', '2 — continuous grimace']),
     ),
     select(
       'ext',
       'Extremities / tone (0–2)',
-      graded([
+      numberedAnswers([
         '0 — relaxed hands/feet',
         '1 — intermittent clenched / digit splay',
         '2 — continuous clenched / stiff / rigid',
@@ -138,7 +146,7 @@ const npass = pointScore({
     select(
       'vs',
       'Vital signs (0–2)',
-      graded(['0 — baseline', '1 — ↑10–20% HR/RR/BP or mild desat', '2 — ↑>20% or frequent desats / apnea']),
+      numberedAnswers(['0 — baseline', '1 — ↑10–20% HR/RR/BP or mild desat', '2 — ↑>20% or frequent desats / apnea']),
     ),
   ],
   missing: 'Select all five N-PASS pain domains.',

@@ -1,4 +1,4 @@
-import { GUIDELINE_TOOL, graded, items, scored, select } from '#/tools/kit/fields';
+import { GUIDELINE_TOOL, items, numberedAnswers, scoredAnswers, select } from '#/tools/kit/fields';
 import {
   FOR_PHYSICIANS,
   FOR_PHYSICIANS_NOT_JUDGEMENT,
@@ -21,18 +21,18 @@ const cpot = pointScore({
     select(
       'face',
       '面部表情',
-      scored('放松、平静（0）', '紧张（皱眉/眼轮匝肌收紧）（1）', '痛苦表情（闭眼/呲牙）（2）'),
+      scoredAnswers('放松、平静（0）', '紧张（皱眉/眼轮匝肌收紧）（1）', '痛苦表情（闭眼/呲牙）（2）'),
     ),
     select(
       'body',
       '身体活动',
-      scored('无活动/正常（0）', '防卫（缓慢谨慎触摸痛处）（1）', '烦躁不安（拔管/试图坐起/捶打）（2）'),
+      scoredAnswers('无活动/正常（0）', '防卫（缓慢谨慎触摸痛处）（1）', '烦躁不安（拔管/试图坐起/捶打）（2）'),
     ),
-    select('muscle', '肌张力（被动屈伸上肢）', scored('放松（0）', '紧张、僵硬（1）', '极度僵硬、抵抗（2）')),
+    select('muscle', '肌张力（被动屈伸上肢）', scoredAnswers('放松（0）', '紧张、僵硬（1）', '极度僵硬、抵抗（2）')),
     select(
       'vent',
       '通气依从（插管）/ 发声（拔管）',
-      scored('耐受机械通气/正常发声（0）', '咳嗽但耐受/叹息呻吟（1）', '人机对抗/哭喊（2）'),
+      scoredAnswers('耐受机械通气/正常发声（0）', '咳嗽但耐受/叹息呻吟（1）', '人机对抗/哭喊（2）'),
     ),
   ],
   missing: '请完成 4 项评估',
@@ -71,13 +71,17 @@ const bps = pointScore({
     select(
       'face',
       '面部表情',
-      graded(['1 — 放松', '2 — 部分绷紧（如皱眉）', '3 — 完全绷紧（眼睑闭合）', '4 — 痛苦面容'], 1),
+      numberedAnswers(['1 — 放松', '2 — 部分绷紧（如皱眉）', '3 — 完全绷紧（眼睑闭合）', '4 — 痛苦面容'], 1),
     ),
-    select('arms', '上肢运动', graded(['1 — 无运动', '2 — 部分屈曲', '3 — 完全屈曲伴屈指', '4 — 持续回缩'], 1)),
+    select(
+      'arms',
+      '上肢运动',
+      numberedAnswers(['1 — 无运动', '2 — 部分屈曲', '3 — 完全屈曲伴屈指', '4 — 持续回缩'], 1),
+    ),
     select(
       'vent',
       '通气依从性',
-      graded(['1 — 能耐受', '2 — 咳嗽但大部分时间耐受通气', '3 — 人机对抗', '4 — 无法控制通气'], 1),
+      numberedAnswers(['1 — 能耐受', '2 — 咳嗽但大部分时间耐受通气', '3 — 人机对抗', '4 — 无法控制通气'], 1),
     ),
   ],
   missing: '请完成全部 BPS 维度。',
@@ -105,7 +109,7 @@ const abbeyPain = pointScore({
   icon: '😣',
   group: '急诊',
   desc: '无法可靠自评时的痴呆观察性疼痛量表（6 域，0–18）。',
-  inputs: items(scored('无 (0)', '轻 (1)', '中 (2)', '重 (3)'), {
+  inputs: items(scoredAnswers('无 (0)', '轻 (1)', '中 (2)', '重 (3)'), {
     vocal: '发声（呜咽、呻吟、哭泣）',
     face: '面部表情（紧绷、皱眉、痛苦或惊恐）',
     body: '肢体语言改变（坐立不安、摇晃、护住某处、退缩）',
@@ -142,16 +146,16 @@ const flacc = pointScore({
     select(
       'face',
       'Face',
-      scored('无特殊表情或微笑 (0)', '偶有痛苦表情或皱眉，淡漠 (1)', '下颌频繁或持续颤抖，牙关紧咬 (2)'),
+      scoredAnswers('无特殊表情或微笑 (0)', '偶有痛苦表情或皱眉，淡漠 (1)', '下颌频繁或持续颤抖，牙关紧咬 (2)'),
     ),
-    select('legs', 'Legs', scored('放松，体位自然 (0)', '不安、躁动、紧张 (1)', '踢腿或双腿蜷起 (2)')),
+    select('legs', 'Legs', scoredAnswers('放松，体位自然 (0)', '不安、躁动、紧张 (1)', '踢腿或双腿蜷起 (2)')),
     select(
       'activity',
       'Activity',
-      scored('安静平卧，活动自如 (0)', '扭动、翻来覆去、紧张 (1)', '身体弓起、僵硬或抽动 (2)'),
+      scoredAnswers('安静平卧，活动自如 (0)', '扭动、翻来覆去、紧张 (1)', '身体弓起、僵硬或抽动 (2)'),
     ),
-    select('cry', 'Cry', scored('不哭 (0)', '呻吟、呜咽，偶尔诉痛 (1)', '持续哭闹、尖叫、抽泣，频繁诉痛 (2)')),
-    select('consol', 'Consolability', scored('满足、放松 (0)', '抚摸、搂抱或说话可安抚 (1)', '难以安抚 (2)')),
+    select('cry', 'Cry', scoredAnswers('不哭 (0)', '呻吟、呜咽，偶尔诉痛 (1)', '持续哭闹、尖叫、抽泣，频繁诉痛 (2)')),
+    select('consol', 'Consolability', scoredAnswers('满足、放松 (0)', '抚摸、搂抱或说话可安抚 (1)', '难以安抚 (2)')),
   ],
   missing: '请完成全部 FLACC 项目。',
   primary: 'FLACC',
@@ -178,7 +182,7 @@ const painad = pointScore({
     select(
       'breathing',
       'Breathing',
-      scored(
+      scoredAnswers(
         'Normal (0)',
         'Occasional labored / short hyperventilation (1)',
         'Noisy labored / long hyperventilation / Cheyne-Stokes (2)',
@@ -187,7 +191,7 @@ const painad = pointScore({
     select(
       'vocal',
       'Negative vocalization',
-      scored(
+      scoredAnswers(
         'None (0)',
         'Occasional moan/groan / low speech (1)',
         'Repeated troubled calling out / loud moaning / crying (2)',
@@ -196,12 +200,12 @@ const painad = pointScore({
     select(
       'face',
       'Facial expression',
-      scored('Smiling / inexpressive (0)', 'Sad / frightened / frown (1)', 'Facial grimacing (2)'),
+      scoredAnswers('Smiling / inexpressive (0)', 'Sad / frightened / frown (1)', 'Facial grimacing (2)'),
     ),
     select(
       'body',
       'Body language',
-      scored(
+      scoredAnswers(
         'Relaxed (0)',
         'Tense / pacing / fidgeting (1)',
         'Rigid / fists clenched / knees pulled up / striking / pulling (2)',
@@ -210,7 +214,7 @@ const painad = pointScore({
     select(
       'console',
       'Consolability',
-      scored(
+      scoredAnswers(
         'No need to console (0)',
         'Distracted / reassured by voice/touch (1)',
         'Unable to console, distract, or reassure (2)',

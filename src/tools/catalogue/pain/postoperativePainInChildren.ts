@@ -1,20 +1,20 @@
-import { scored, select } from '#/tools/kit/fields';
+import { scoredAnswers, select } from '#/tools/kit/fields';
 import { ONLY_CLINICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { allAnswered, sumPoints } from '#/tools/kit/read';
 import { line } from '#/tools/kit/result';
 import type { ClinicalTool } from '#/tools/types';
 
 const CHEOPS_BEHAVIOURS = [
-  select('cry', 'Cry', scored('No cry (1)', 'Moaning / crying (2)', 'Scream (3)')),
-  select('facial', 'Facial', scored('Smiling (0)', 'Composed (1)', 'Grimace (2)')),
+  select('cry', 'Cry', scoredAnswers('No cry (1)', 'Moaning / crying (2)', 'Scream (3)')),
+  select('facial', 'Facial', scoredAnswers('Smiling (0)', 'Composed (1)', 'Grimace (2)')),
   select(
     'verbal',
     'Child verbal',
-    scored('Positive (0)', 'None / other non-pain (1)', 'Pain complaints (± other) (2)'),
+    scoredAnswers('Positive (0)', 'None / other non-pain (1)', 'Pain complaints (± other) (2)'),
   ),
-  select('torso', 'Torso', scored('Neutral (1)', 'Shifting / tense / upright / restrained (2)')),
-  select('touch', 'Touch', scored('Not touching wound (1)', 'Reach / touch / grab / restrained (2)')),
-  select('legs', 'Legs', scored('Neutral (1)', 'Squirming / drawn up / standing / restrained (2)')),
+  select('torso', 'Torso', scoredAnswers('Neutral (1)', 'Shifting / tense / upright / restrained (2)')),
+  select('touch', 'Touch', scoredAnswers('Not touching wound (1)', 'Reach / touch / grab / restrained (2)')),
+  select('legs', 'Legs', scoredAnswers('Neutral (1)', 'Squirming / drawn up / standing / restrained (2)')),
 ];
 
 const cheops: ClinicalTool = {

@@ -1,5 +1,5 @@
 import { GUIDELINE_TOOL, select } from '#/tools/kit/fields';
-import { isMissing, lookUp } from '#/tools/kit/read';
+import { isAnyMissing, lookUp } from '#/tools/kit/read';
 import { line } from '#/tools/kit/result';
 import { topicCard } from '#/tools/kit/topicCard';
 import type { CalcSuccess, ClinicalTool, ResultLevel, ToolValues } from '#/tools/types';
@@ -244,7 +244,7 @@ const biRadsUltrasound: ClinicalTool = {
     ]),
   ],
   compute(v) {
-    if (isMissing(v.echo, v.shape, v.margin)) return { error: '请至少选择内部回声、形态与边缘' };
+    if (isAnyMissing(v.echo, v.shape, v.margin)) return { error: '请至少选择内部回声、形态与边缘' };
     if (isSimpleCyst(v)) return SIMPLE_CYST;
     const findings = suspiciousFindings(v);
     if (findings.length === 0) return LIKELY_BENIGN;

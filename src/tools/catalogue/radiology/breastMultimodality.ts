@@ -1,7 +1,7 @@
 import { forPhysicians, type TextPair, type Wording } from '#/tools/imaging/bilingual';
 import { type Choice, choose, form } from '#/tools/imaging/form';
 import { type ImagingToolSpec, imagingTool } from '#/tools/imaging/imagingTool';
-import { cautionIf, line, lineIf, lineOrCaution } from '#/tools/kit/result';
+import { cautionLineIf, line, lineIf, lineOrCaution } from '#/tools/kit/result';
 import type { ClinicalTool, ResultLevel } from '#/tools/types';
 
 const MODALITIES: readonly { key: string; label: Wording; name: Wording }[] = [
@@ -127,7 +127,7 @@ export const breastMultimodalBirads: ImagingToolSpec = {
             `CEUS gives ${ceus?.code}, unlike the overall ${overall.code}: CEUS is not a formal ACR BI-RADS modality; it may support an upgrade or a downgrade, and a downgrade below category 3 needs caution.`,
           ),
         ),
-        ...cautionIf(
+        ...cautionLineIf(
           overall.code === '0' && assessed.some(isSuspicious),
           t(
             '已有模态评为可疑（4 / 5 类）时，总体评估应取该可疑类别，而不是 0 类。',

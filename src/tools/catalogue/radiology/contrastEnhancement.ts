@@ -1,10 +1,10 @@
 import { forPhysicians, type TextPair, type TextPicker, type VerdictBand } from '#/tools/imaging/bilingual';
-import { percent, ratio } from '#/tools/imaging/figures';
-import { choose, eg, form, measure, optionalMeasure } from '#/tools/imaging/form';
+import { choose, examplePlaceholder, form, measure, optionalMeasure } from '#/tools/imaging/form';
 import { type ImagingToolSpec, imagingTool } from '#/tools/imaging/imagingTool';
+import { percent, ratio } from '#/tools/imaging/numbers';
 import { allNumbers, num } from '#/tools/kit/read';
 import { bandOf, line, lineIf } from '#/tools/kit/result';
-import { denoise, fixed, shortest, signed } from '#/tools/kit/round';
+import { denoise, fixed, shortestText, signedText } from '#/tools/kit/round';
 import type { ClinicalTool, ResultLine } from '#/tools/types';
 
 const PHASES: readonly { key: string; name: TextPair }[] = [
@@ -68,10 +68,10 @@ export const enhancementWashout: ImagingToolSpec = {
     'Unenhanced, arterial, portal venous and delayed HU give the net enhancement per phase, the peak phase and absolute and relative washout; renal masses enhance from 20 HU, by Bosniak 2019.',
   ],
   inputs: form(
-    measure('pre', ['平扫 HU', 'Unenhanced HU'], { unit: 'HU', ph: eg(35) }),
-    optionalMeasure('art', ['动脉期 HU（可空）', 'Arterial HU'], 'HU', eg(120)),
-    optionalMeasure('pv', ['门脉 / 实质期 HU（可空）', 'Portal venous / parenchymal HU'], 'HU', eg(95)),
-    optionalMeasure('del', ['延迟期 HU（可空）', 'Delayed HU'], 'HU', eg(60)),
+    measure('pre', ['平扫 HU', 'Unenhanced HU'], { unit: 'HU', ph: examplePlaceholder(35) }),
+    optionalMeasure('art', ['动脉期 HU（可空）', 'Arterial HU'], 'HU', examplePlaceholder(120)),
+    optionalMeasure('pv', ['门脉 / 实质期 HU（可空）', 'Portal venous / parenchymal HU'], 'HU', examplePlaceholder(95)),
+    optionalMeasure('del', ['延迟期 HU（可空）', 'Delayed HU'], 'HU', examplePlaceholder(60)),
     choose(
       'ctx',
       ['病灶部位', 'Lesion site'],
@@ -96,11 +96,11 @@ export const enhancementWashout: ImagingToolSpec = {
     const peak = phases.reduce((highest, phase) => (phase.hu > highest.hu ? phase : highest));
     const renal = v.ctx === 'renal' ? bandOf(peak.net, RENAL_ENHANCEMENT) : undefined;
     return {
-      primary: { label: t('最大净强化', 'Peak net enhancement'), value: signed(peak.net, 0), unit: 'HU' },
+      primary: { label: t('最大净强化', 'Peak net enhancement'), value: signedText(peak.net, 0), unit: 'HU' },
       level: renal?.level ?? 'info',
       lines: [
         ...phases.map(({ name, hu, net }) =>
-          line(t(name), `${shortest(hu)} HU（${t('净强化', 'net')} ${signed(net, 0)} HU）`),
+          line(t(name), `${shortestText(hu)} HU（${t('净强化', 'net')} ${signedText(net, 0)} HU）`),
         ),
         line(
           t('峰值期', 'Peak phase'),

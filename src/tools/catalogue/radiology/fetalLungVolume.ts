@@ -1,7 +1,16 @@
 import { forPhysicians, type VerdictBand } from '#/tools/imaging/bilingual';
-import { percent } from '#/tools/imaging/figures';
-import { choose, DAYS, eg, form, measure, NO_OR_YES, optionalMeasure, WEEKS } from '#/tools/imaging/form';
+import {
+  choose,
+  DAYS,
+  examplePlaceholder,
+  form,
+  measure,
+  NO_OR_YES,
+  optionalMeasure,
+  WEEKS,
+} from '#/tools/imaging/form';
 import { type ImagingToolSpec, imagingTool } from '#/tools/imaging/imagingTool';
+import { percent } from '#/tools/imaging/numbers';
 import { num } from '#/tools/kit/read';
 import { bandOf, line, lineIf } from '#/tools/kit/result';
 import { denoise, fixed } from '#/tools/kit/round';
@@ -27,11 +36,11 @@ export const fetalMriLung: ImagingToolSpec = {
     'The total lung volume on fetal MRI and the gestational age give the expected volume (Rypens formula) and the observed/expected ratio (o/e TFLV), which grades lung hypoplasia in congenital diaphragmatic hernia.',
   ],
   inputs: form(
-    measure('ga', ['孕周', 'Gestational age'], { unit: WEEKS, param: 'ga', ph: eg(30) }),
+    measure('ga', ['孕周', 'Gestational age'], { unit: WEEKS, param: 'ga', ph: examplePlaceholder(30) }),
     optionalMeasure('gad', ['孕周·天（0–6）', 'Further days (0–6)'], DAYS),
     measure('tflv', ['双肺总体积（MRI 逐层勾画）', 'Total lung volume (segmented slice by slice on MRI)'], {
       unit: 'mL',
-      ph: eg(18),
+      ph: examplePlaceholder(18),
     }),
     choose(
       'side',

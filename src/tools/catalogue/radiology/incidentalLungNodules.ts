@@ -1,6 +1,6 @@
-import { GUIDELINE_TOOL, number, onBranch, select } from '#/tools/kit/fields';
+import { GUIDELINE_TOOL, number, select, visibleIf } from '#/tools/kit/fields';
 import { FOR_PHYSICIANS, NOTICE_NOT_JUDGEMENT } from '#/tools/kit/notices';
-import { allNumbers, isMissing, num } from '#/tools/kit/read';
+import { allNumbers, isAnyMissing, num } from '#/tools/kit/read';
 import { line } from '#/tools/kit/result';
 import type { ClinicalTool } from '#/tools/types';
 import {
@@ -76,13 +76,13 @@ const fleischner: ClinicalTool = {
         ['low', '低危'],
         ['high', '高危'],
       ],
-      onBranch('ntype', 'solid'),
+      visibleIf('ntype', 'solid'),
     ),
   ],
   compute(v) {
     const size = num(v.size);
     const type = noduleType(v.ntype);
-    if (!type || isMissing(v.count) || !allNumbers(size)) return { error: '请选择类型、数目并填写平均径(mm)' };
+    if (!type || isAnyMissing(v.count) || !allNumbers(size)) return { error: '请选择类型、数目并填写平均径(mm)' };
 
     const mm = fleischnerMm(size);
     const situation = { type, several: v.count !== 'single', highRisk: v.risk === 'high' };

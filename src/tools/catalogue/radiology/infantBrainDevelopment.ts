@@ -1,7 +1,7 @@
 import { select } from '#/tools/kit/fields';
 import { interactivePage } from '#/tools/kit/interactivePage';
 import { FOR_PHYSICIANS, FOR_PHYSICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
-import { isMissing } from '#/tools/kit/read';
+import { isAnyMissing } from '#/tools/kit/read';
 import { line, lineIf } from '#/tools/kit/result';
 import type { ClinicalTool } from '#/tools/types';
 import { MYELINATION_AGES, MYELINATION_SITES } from './myelinationTable';
@@ -26,7 +26,7 @@ const brainMyelination: ClinicalTool = {
   desc: '按矫正胎龄或实际月龄，查询关键部位（内囊后肢、胼胝体压部与膝部、皮层下白质等）在 T1WI/T2WI 上的预期髓鞘化表现，辅助判断髓鞘化是否与年龄相符、是否应怀疑延迟。',
   inputs: [select('ageGroup', '年龄分组', MYELINATION_AGES), select('site', '查看部位', MYELINATION_SITES)],
   compute(v) {
-    if (isMissing(v.ageGroup, v.site)) return { error: '请选择年龄分组和查看部位' };
+    if (isAnyMissing(v.ageGroup, v.site)) return { error: '请选择年龄分组和查看部位' };
     const site = MYELINATION_SITES.find(({ code }) => code === v.site);
     if (!site) return { error: '未找到该部位数据' };
     const age = MYELINATION_AGES.find(({ code }) => code === v.ageGroup);

@@ -1,11 +1,11 @@
 import { forPhysicians, type TextPicker, type Verdict, type VerdictBand } from '#/tools/imaging/bilingual';
-import { DASH, fixedOrDash, percentChange, ratio } from '#/tools/imaging/figures';
-import { choose, DAYS, eg, type Field, form, measure, optionalMeasure } from '#/tools/imaging/form';
+import { choose, DAYS, examplePlaceholder, type Field, form, measure, optionalMeasure } from '#/tools/imaging/form';
 import { type ImagingToolSpec, imagingTool } from '#/tools/imaging/imagingTool';
+import { DASH, fixedOrDash, percentChange, ratio } from '#/tools/imaging/numbers';
 import { allNumbers, num } from '#/tools/kit/read';
-import { maybeInCentimetres, PROGRESSION_IN_CM, responseOfSums } from '#/tools/kit/recist';
-import { bandOf, cautionIf, line, worstLevel } from '#/tools/kit/result';
-import { denoise, fixed, round, shortest, signed } from '#/tools/kit/round';
+import { mayBeInCentimetres, PROGRESSION_IN_CM, recistResponse } from '#/tools/kit/recist';
+import { bandOf, cautionLineIf, line, worstLevel } from '#/tools/kit/result';
+import { denoise, fixed, round, shortestText, signedText } from '#/tools/kit/round';
 import type { ClinicalTool, Measured, ResultLevel, ResultLine } from '#/tools/types';
 
 /** Returns the doubling time in days, or NaN if the volume has not grown. */
@@ -80,21 +80,21 @@ export const noduleVdt: ImagingToolSpec = {
       'v1',
       ['前次体积（软件测得，可留空用径线）', 'Earlier volume (software; or leave empty and use diameters)'],
       'mm³',
-      eg(250),
+      examplePlaceholder(250),
     ),
     optionalMeasure(
       'v2',
       ['本次体积（软件测得，可留空用径线）', 'Current volume (software; or leave empty and use diameters)'],
       'mm³',
-      eg(400),
+      examplePlaceholder(400),
     ),
-    optionalMeasure('a1', ['前次长径', 'Earlier long axis'], 'mm', eg(8), { measures: 'nodule' }),
+    optionalMeasure('a1', ['前次长径', 'Earlier long axis'], 'mm', examplePlaceholder(8), { measures: 'nodule' }),
     optionalMeasure('b1', ['前次短径（可空）', 'Earlier short axis'], 'mm', '', { measures: 'thinPart' }),
     optionalMeasure('c1', ['前次头尾径（可空）', 'Earlier craniocaudal axis'], 'mm', '', { measures: 'thinPart' }),
-    optionalMeasure('a2', ['本次长径', 'Current long axis'], 'mm', eg(10), { measures: 'nodule' }),
+    optionalMeasure('a2', ['本次长径', 'Current long axis'], 'mm', examplePlaceholder(10), { measures: 'nodule' }),
     optionalMeasure('b2', ['本次短径（可空）', 'Current short axis'], 'mm', '', { measures: 'thinPart' }),
     optionalMeasure('c2', ['本次头尾径（可空）', 'Current craniocaudal axis'], 'mm', '', { measures: 'thinPart' }),
-    measure('days', ['两次检查间隔', 'Interval between the scans'], { unit: DAYS, ph: eg(90) }),
+    measure('days', ['两次检查间隔', 'Interval between the scans'], { unit: DAYS, ph: examplePlaceholder(90) }),
     choose(
       'type',
       ['结节类型', 'Nodule type'],
@@ -132,7 +132,7 @@ export const noduleVdt: ImagingToolSpec = {
       },
       level: isAxisSkipped ? worstLevel(reading.level, 'warn') : reading.level,
       lines: [
-        ...cautionIf(
+        ...cautionLineIf(
           isAxisSkipped,
           t(
             '短径或头尾径缺一次检查的数值，未计入；补齐后结果可能改变',
@@ -172,7 +172,7 @@ function lesionFields(n: number): Field[] {
   const diameter = (example: number, measures: Measured) => ({
     unit: 'mm',
     measures,
-    ...(n === 1 ? { ph: eg(example) } : { optional: true as const }),
+    ...(n === 1 ? { ph: examplePlaceholder(example) } : { optional: true as const }),
   });
   return [
     measure(`l${n}b`, [`病灶${n} 基线径`, `Lesion ${n} baseline diameter`], diameter(32, 'lesion')),
@@ -187,15 +187,18 @@ function lesionLine({ n, baseline, current }: Lesion, days: number, t: TextPicke
   const vdt = round(doublingDays(days, ratio(current, baseline) ** 3));
   const doubling =
     days > 0 && allNumbers(vdt) ? t(`，估算体积倍增 ${vdt} 天`, `, estimated volume doubling ${vdt} days`) : '';
-  const change = `${signed(current - baseline, 1)} mm，${percentChange(ratio(current - baseline, baseline))}`;
-  return line(t(`病灶${n}`, `Lesion ${n}`), `${shortest(baseline)} → ${shortest(current)} mm（${change}${doubling}）`);
+  const change = `${signedText(current - baseline, 1)} mm，${percentChange(ratio(current - baseline, baseline))}`;
+  return line(
+    t(`病灶${n}`, `Lesion ${n}`),
+    `${shortestText(baseline)} → ${shortestText(current)} mm（${change}${doubling}）`,
+  );
 }
 
 function assumedNadirLines(lesions: readonly Lesion[], t: TextPicker): ResultLine[] {
   const assumed = lesions.filter(lesion => !hasNadir(lesion)).map(({ n }) => n);
   if (assumed.length === lesions.length)
     return [line(t('最低点', 'Nadir'), t('取基线值（仅限首次复查）', 'the baseline stands in (first follow-up only)'))];
-  return cautionIf(
+  return cautionLineIf(
     assumed.length > 0,
     t(
       `病灶${assumed.join('、')} 未填最低点径，暂按基线径计入；请补填径线和最小那次检查的测值，否则可能误判进展与否。`,
@@ -207,7 +210,7 @@ function assumedNadirLines(lesions: readonly Lesion[], t: TextPicker): ResultLin
 
 function skippedLesionLines(lesions: readonly Lesion[], t: TextPicker): ResultLine[] {
   const numbers = lesions.map(({ n }) => n);
-  return cautionIf(
+  return cautionLineIf(
     lesions.length > 0,
     t(
       `病灶${numbers.join('、')} 缺基线径或本次径，未计入：补填后结果可能改变（已消失填 0）`,
@@ -221,7 +224,7 @@ const RESPONSE_LEVELS = { PD: 'high', PR: 'ok', SD: 'info' } as const;
 
 function targetResponse(baseline: number, nadir: number, current: number): [response: string, level: ResultLevel] {
   if (current === 0) return ['CR', 'ok'];
-  const response = responseOfSums(baseline, nadir, current);
+  const response = recistResponse(baseline, nadir, current);
   return [response, RESPONSE_LEVELS[response]];
 }
 
@@ -243,7 +246,7 @@ export const lesionFollowupCompare: ImagingToolSpec = {
       'days',
       ['基线到本次间隔（算倍增时间用，可空）', 'Interval from baseline to now (for the doubling time)'],
       DAYS,
-      eg(84),
+      examplePlaceholder(84),
     ),
   ),
   compute(v, t) {
@@ -277,13 +280,13 @@ export const lesionFollowupCompare: ImagingToolSpec = {
     );
     const [response, level] = targetResponse(baseline, nadir, current);
     const maybeNewLesion = response !== 'PD' && lesions.some(lesion => lesion.baseline === 0 && lesion.current > 0);
-    const maybeCentimetres = maybeInCentimetres(baseline, nadir, current);
+    const maybeCentimetres = mayBeInCentimetres(baseline, nadir, current);
     const [b, n, c] = [baseline, nadir, current].map(mm => fixedOrDash(mm, 1));
     return {
       primary: { label: t('靶病灶反应（RECIST 1.1）', 'Target response (RECIST 1.1)'), value: response, unit: '' },
       level: skipped.length > 0 || maybeCentimetres || maybeNewLesion ? worstLevel(level, 'warn') : level,
       lines: [
-        ...cautionIf(
+        ...cautionLineIf(
           maybeNewLesion,
           t(
             '基线为 0 的病灶若为明确新病灶 → 总体 PD',
@@ -291,7 +294,7 @@ export const lesionFollowupCompare: ImagingToolSpec = {
           ),
           t('注意', 'Caution'),
         ),
-        ...cautionIf(
+        ...cautionLineIf(
           maybeCentimetres,
           t(PROGRESSION_IN_CM, 'Check the unit first: if these are centimetres, this is progression (PD)'),
           t('注意', 'Caution'),

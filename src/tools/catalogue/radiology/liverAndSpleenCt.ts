@@ -1,11 +1,11 @@
 import { forPhysicians, type TextPair, type TextPicker, type VerdictBand } from '#/tools/imaging/bilingual';
-import { fixedOrDash, percent, ratio } from '#/tools/imaging/figures';
-import { choose, eg, form, measure, optionalMeasure } from '#/tools/imaging/form';
+import { choose, examplePlaceholder, form, measure, optionalMeasure } from '#/tools/imaging/form';
 import { type ImagingToolSpec, imagingTool } from '#/tools/imaging/imagingTool';
-import { mosteller } from '#/tools/kit/bodySurface';
+import { fixedOrDash, percent, ratio } from '#/tools/imaging/numbers';
+import { bodySurfaceArea } from '#/tools/kit/bodySurface';
 import { allNumbers, lookUp, num } from '#/tools/kit/read';
 import { bandOf, line, lineIf } from '#/tools/kit/result';
-import { denoise, fixed, round, shortest, signed } from '#/tools/kit/round';
+import { denoise, fixed, round, shortestText, signedText } from '#/tools/kit/round';
 import type { CalcSuccess, ClinicalTool } from '#/tools/types';
 
 type Findings = Pick<CalcSuccess, 'primary' | 'level' | 'lines'>;
@@ -26,10 +26,10 @@ const LIVER_ATTENUATION: readonly VerdictBand[] = [
 function steatosis(liver: number, spleen: number, t: TextPicker): Findings | undefined {
   if (!allNumbers(liver)) return undefined;
   const { level, text } = bandOf(liver, LIVER_ATTENUATION);
-  const liverLine = line(t('肝实质', 'Liver parenchyma'), `${shortest(liver)} HU — ${t(text)}`);
+  const liverLine = line(t('肝实质', 'Liver parenchyma'), `${shortestText(liver)} HU — ${t(text)}`);
   if (!allNumbers(spleen))
     return {
-      primary: { label: t('肝实质 CT 值', 'Liver attenuation'), value: shortest(liver), unit: 'HU' },
+      primary: { label: t('肝实质 CT 值', 'Liver attenuation'), value: shortestText(liver), unit: 'HU' },
       level,
       lines: [liverLine],
     };
@@ -38,13 +38,13 @@ function steatosis(liver: number, spleen: number, t: TextPicker): Findings | und
   const quotient = spleen === 0 ? Number.NaN : denoise(liver / spleen);
   const isMarked = difference < -10;
   return {
-    primary: { label: 'L−S', value: signed(difference, 0), unit: 'HU' },
+    primary: { label: 'L−S', value: signedText(difference, 0), unit: 'HU' },
     level: isMarked ? 'warn' : level,
     lines: [
       liverLine,
       line(
         'L−S',
-        `${signed(difference, 0)} HU${isMarked ? t('（<−10 HU，提示中重度脂肪变）', ' (<−10 HU, suggests moderate to severe steatosis)') : ''}`,
+        `${signedText(difference, 0)} HU${isMarked ? t('（<−10 HU，提示中重度脂肪变）', ' (<−10 HU, suggests moderate to severe steatosis)') : ''}`,
       ),
       line(
         'L/S',
@@ -68,7 +68,7 @@ function spleenSize(length: number, width: number, thickness: number, t: TextPic
       ...lineIf(
         length > 13,
         t('脾长径', 'Spleen length'),
-        shortest(length) + t(' cm（>13 cm，提示脾大）', ' cm (>13 cm, suggests splenomegaly)'),
+        shortestText(length) + t(' cm（>13 cm，提示脾大）', ' cm (>13 cm, suggests splenomegaly)'),
       ),
     ],
   };
@@ -91,14 +91,16 @@ export const liverSpleenCt: ImagingToolSpec = {
       'liver',
       ['肝实质 CT 值（平扫，多 ROI 平均）', 'Liver attenuation (unenhanced, mean of several ROIs)'],
       'HU',
-      eg(38),
+      examplePlaceholder(38),
     ),
-    optionalMeasure('spleen', ['脾 CT 值（平扫）', 'Spleen attenuation (unenhanced)'], 'HU', eg(50)),
-    optionalMeasure('sl', ['脾长径（头尾）', 'Spleen length (craniocaudal)'], 'cm', eg(11), { measures: 'largeMass' }),
-    optionalMeasure('sw', ['脾宽径（横断面最大）', 'Spleen width (largest axial)'], 'cm', eg(9), {
+    optionalMeasure('spleen', ['脾 CT 值（平扫）', 'Spleen attenuation (unenhanced)'], 'HU', examplePlaceholder(50)),
+    optionalMeasure('sl', ['脾长径（头尾）', 'Spleen length (craniocaudal)'], 'cm', examplePlaceholder(11), {
       measures: 'largeMass',
     }),
-    optionalMeasure('st', ['脾厚径（脾门处）', 'Spleen thickness (at the hilum)'], 'cm', eg(4), {
+    optionalMeasure('sw', ['脾宽径（横断面最大）', 'Spleen width (largest axial)'], 'cm', examplePlaceholder(9), {
+      measures: 'largeMass',
+    }),
+    optionalMeasure('st', ['脾厚径（脾门处）', 'Spleen thickness (at the hilum)'], 'cm', examplePlaceholder(4), {
       measures: 'largeMass',
     }),
   ),
@@ -159,9 +161,12 @@ export const flrRatio: ImagingToolSpec = {
     'The future liver remnant from CT volumetry, with height and weight, gives the standardized remnant ratio (Vauthey standard liver volume) against the safety thresholds for a normal, chemotherapy-injured or cirrhotic liver.',
   ],
   inputs: form(
-    measure('flr', ['未来残肝体积（CT 体积测量）', 'Future liver remnant (CT volumetry)'], { unit: 'mL', ph: eg(420) }),
-    measure('ht', ['身高', 'Height'], { unit: 'cm', ph: eg(170) }),
-    measure('wt', ['体重', 'Weight'], { unit: 'kg', param: 'weight', ph: eg(65) }),
+    measure('flr', ['未来残肝体积（CT 体积测量）', 'Future liver remnant (CT volumetry)'], {
+      unit: 'mL',
+      ph: examplePlaceholder(420),
+    }),
+    measure('ht', ['身高', 'Height'], { unit: 'cm', ph: examplePlaceholder(170) }),
+    measure('wt', ['体重', 'Weight'], { unit: 'kg', param: 'weight', ph: examplePlaceholder(65) }),
     optionalMeasure('tlv', ['全肝体积（可空，用于实测比例）', 'Total liver volume (for the measured ratio)'], 'mL'),
     optionalMeasure('tumor', ['肿瘤体积（可空）', 'Tumor volume'], 'mL'),
     choose(
@@ -178,7 +183,7 @@ export const flrRatio: ImagingToolSpec = {
     const remnant = num(v.flr);
     const height = num(v.ht);
     const weight = num(v.wt);
-    const bsa = mosteller(height, weight);
+    const bsa = bodySurfaceArea(height, weight);
     const standardVolume = -794.41 + 1267.28 * bsa;
     const measured = ratio(remnant, num(v.tlv) - Math.max(num(v.tumor) || 0, 0));
     const isComplete = remnant > 0 && height > 0 && weight > 0;

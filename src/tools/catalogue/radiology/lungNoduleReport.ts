@@ -3,7 +3,7 @@ import {
   ABSENT_OR_PRESENT,
   type Choice,
   choose,
-  eg,
+  examplePlaceholder,
   form,
   labelOf,
   measure,
@@ -12,7 +12,7 @@ import {
 import { type ImagingToolSpec, imagingTool } from '#/tools/imaging/imagingTool';
 import { allNumbers, lookUp, num } from '#/tools/kit/read';
 import { line, lineOrCaution, reportLine } from '#/tools/kit/result';
-import { round, shortest } from '#/tools/kit/round';
+import { round, shortestText } from '#/tools/kit/round';
 import type { CalcSuccess, ClinicalTool, ToolValues } from '#/tools/types';
 import {
   FLEISCHNER_LEVELS,
@@ -85,11 +85,11 @@ function findingsSentence(nodule: Nodule, v: ToolValues, t: TextPicker): string 
         `Multiple lung nodules, the most suspicious in the ${lobe.toLowerCase()}: a `,
       )
     : t(`${lobe}见一`, `${lobe}: a `);
-  const image = allNumbers(num(v.img)) ? `（${t('图像', 'image')} ${shortest(num(v.img))}）` : '';
+  const image = allNumbers(num(v.img)) ? `（${t('图像', 'image')} ${shortestText(num(v.img))}）` : '';
   const phrases = [
     opener + noduleText + image,
-    `${t('大小约', 'about')} ${shortest(long)}×${shortest(short)} mm（${t('平均径', 'mean diameter')} ${round(mean, 1)} mm）`,
-    v.type === 'partsolid' && `${t('实性成分约', 'solid component about')} ${shortest(solid)} mm`,
+    `${t('大小约', 'about')} ${shortestText(long)}×${shortestText(short)} mm（${t('平均径', 'mean diameter')} ${round(mean, 1)} mm）`,
+    v.type === 'partsolid' && `${t('实性成分约', 'solid component about')} ${shortestText(solid)} mm`,
     t(lookUp(MARGINS, v.margin) ?? MARGINS.smooth),
     t(lookUp(CALCIFICATIONS, v.calc) ?? CALCIFICATIONS.none),
     v.pleura === 'yes' && t('邻近胸膜牵拉', 'retraction of the adjacent pleura'),
@@ -250,13 +250,13 @@ export const lungNoduleReport: ImagingToolSpec = {
       ],
     ),
     choose('lobe', ['位置', 'Location'], LOBES),
-    optionalMeasure('img', ['图像层号（可空）', 'Image number'], '', eg(128)),
+    optionalMeasure('img', ['图像层号（可空）', 'Image number'], '', examplePlaceholder(128)),
     choose('type', ['密度类型', 'Density'], DENSITIES),
-    measure('la', ['长径', 'Long axis'], { unit: 'mm', measures: 'nodule', ph: eg(9) }),
+    measure('la', ['长径', 'Long axis'], { unit: 'mm', measures: 'nodule', ph: examplePlaceholder(9) }),
     measure('sa', ['短径（同层垂直）', 'Short axis (perpendicular, same image)'], {
       unit: 'mm',
       measures: 'thinPart',
-      ph: eg(7),
+      ph: examplePlaceholder(7),
     }),
     optionalMeasure(
       'solid',

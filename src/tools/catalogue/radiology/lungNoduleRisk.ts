@@ -1,7 +1,16 @@
 import { forPhysicians, type TextPair, type Verdict, type VerdictBand } from '#/tools/imaging/bilingual';
-import { percent } from '#/tools/imaging/figures';
-import { ABSENT_OR_PRESENT, COUNT, choose, eg, form, measure, NO_OR_YES, YEARS } from '#/tools/imaging/form';
+import {
+  ABSENT_OR_PRESENT,
+  COUNT,
+  choose,
+  examplePlaceholder,
+  form,
+  measure,
+  NO_OR_YES,
+  YEARS,
+} from '#/tools/imaging/form';
 import { type ImagingToolSpec, imagingTool } from '#/tools/imaging/imagingTool';
+import { percent } from '#/tools/imaging/numbers';
 import { logistic } from '#/tools/kit/logistic';
 import { lookUp, num } from '#/tools/kit/read';
 import { bandOf, line, lineOrCaution, worstLevel } from '#/tools/kit/result';
@@ -132,7 +141,7 @@ export const lungNoduleRisk: ImagingToolSpec = {
     'Age, sex and nodule size, type, location and spiculation give the Brock (PanCan) and Mayo probabilities of malignancy; PET uptake adds Herder. BTS 2015 then points to CT surveillance, PET-CT, biopsy or excision.',
   ],
   inputs: form(
-    measure('age', ['年龄', 'Age'], { unit: YEARS, param: 'age', ph: eg(62) }),
+    measure('age', ['年龄', 'Age'], { unit: YEARS, param: 'age', ph: examplePlaceholder(62) }),
     choose(
       'sex',
       ['性别', 'Sex'],
@@ -145,7 +154,7 @@ export const lungNoduleRisk: ImagingToolSpec = {
     measure('size', ['结节最大径（CT 肺窗）', 'Largest nodule diameter (CT lung window)'], {
       unit: 'mm',
       measures: 'nodule',
-      ph: eg(12),
+      ph: examplePlaceholder(12),
     }),
     choose(
       'type',
@@ -158,7 +167,7 @@ export const lungNoduleRisk: ImagingToolSpec = {
     ),
     choose('upper', ['位于上叶', 'In an upper lobe'], NO_OR_YES),
     choose('spic', ['毛刺', 'Spiculation'], ABSENT_OR_PRESENT),
-    measure('count', ['CT 上结节总数', 'Number of nodules on CT'], { unit: COUNT, ph: eg(1) }),
+    measure('count', ['CT 上结节总数', 'Number of nodules on CT'], { unit: COUNT, ph: examplePlaceholder(1) }),
     choose('emph', ['肺气肿', 'Emphysema'], ABSENT_OR_PRESENT),
     choose('fhx', ['肺癌家族史', 'Family history of lung cancer'], ABSENT_OR_PRESENT),
     choose(

@@ -1,4 +1,4 @@
-import { GUIDELINE_TOOL, graded, scored, select } from '#/tools/kit/fields';
+import { GUIDELINE_TOOL, numberedAnswers, scoredAnswers, select } from '#/tools/kit/fields';
 import { NOTICE_REFERENCE_ONLY, ONLY_CLINICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { line } from '#/tools/kit/result';
@@ -15,7 +15,7 @@ const ctsi = pointScore({
     select(
       'grade',
       'Balthazar CT 分级',
-      graded([
+      numberedAnswers([
         'A（0）：胰腺正常',
         'B（1）：胰腺局灶或弥漫增大',
         'C（2）：胰腺及胰周炎症/脂肪条索',
@@ -23,7 +23,7 @@ const ctsi = pointScore({
         'E（4）：≥2 个积聚 或 胰腺/腹膜后积气',
       ]),
     ),
-    select('necrosis', '胰腺坏死范围', scored('无坏死（0）', '≤30%（2）', '30–50%（4）', '>50%（6）')),
+    select('necrosis', '胰腺坏死范围', scoredAnswers('无坏死（0）', '≤30%（2）', '30–50%（4）', '>50%（6）')),
   ],
   missing: '请选择 CT 分级与坏死范围',
   primary: 'CTSI',

@@ -1,7 +1,7 @@
 import { number, select } from '#/tools/kit/fields';
 import { chosen, entireNumber } from '#/tools/kit/read';
-import { type BandStart, bandOf, cautionIf, line, lineIf, reportLine } from '#/tools/kit/result';
-import { shortest } from '#/tools/kit/round';
+import { type BandStart, bandOf, cautionLineIf, line, lineIf, reportLine } from '#/tools/kit/result';
+import { shortestText } from '#/tools/kit/round';
 import type { CalcError, ClinicalTool, ResultLevel, ToolValues } from '#/tools/types';
 
 const SZARY_GRADES = ['I', 'I/II', 'II', 'II/III', 'III', 'IV'] as const;
@@ -162,7 +162,7 @@ function overallGrade(measured: readonly MeasuredVein[]): Grade | undefined {
   return measured.some(({ band }) => band.grade === heaviest && !band.gapHint) ? heaviest : undefined;
 }
 
-const diameterText = ({ vein, mm }: MeasuredVein) => `${vein.name} ${shortest(mm)} mm`;
+const diameterText = ({ vein, mm }: MeasuredVein) => `${vein.name} ${shortestText(mm)} mm`;
 
 function veinContribution(vein: Vein, measured: readonly MeasuredVein[]): string {
   const measuredVein = measured.find(candidate => candidate.vein === vein);
@@ -222,8 +222,8 @@ const szary: ClinicalTool = {
         line('各静脉贡献', SZARY_VEINS.map(vein => veinContribution(vein, measured)).join('；')),
         ...lineIf(gaps.length, '空隙提示', gaps.join('；')),
         line('反流', `incLOV ${left ?? '未填'}；incROV ${right ?? '未填'}`),
-        ...cautionIf(yellow.length > 0, '血流动力学与直径档不一致，勿单靠直径', '不一致提示'),
-        ...cautionIf(
+        ...cautionLineIf(yellow.length > 0, '血流动力学与直径档不一致，勿单靠直径', '不一致提示'),
+        ...cautionLineIf(
           isIncomplete,
           modality.code === 'ctv' ? `纯 CTV / 未做动态反流评估：${INCOMPLETE}` : INCOMPLETE,
           '完整性',

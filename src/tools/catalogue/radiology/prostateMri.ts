@@ -1,10 +1,10 @@
 import { forPhysicians, type TextPair, type TextPicker } from '#/tools/imaging/bilingual';
-import { ratio } from '#/tools/imaging/figures';
-import { type Choice, choose, eg, form, labelOf, measure, optionalMeasure } from '#/tools/imaging/form';
+import { type Choice, choose, examplePlaceholder, form, labelOf, measure, optionalMeasure } from '#/tools/imaging/form';
 import { type ImagingToolSpec, imagingTool } from '#/tools/imaging/imagingTool';
+import { ratio } from '#/tools/imaging/numbers';
 import { allNumbers, lookUp, num } from '#/tools/kit/read';
 import { line, lineOrCaution, reportLine } from '#/tools/kit/result';
-import { denoise, fixed, shortest } from '#/tools/kit/round';
+import { denoise, fixed, shortestText } from '#/tools/kit/round';
 import type { ClinicalTool, ResultLevel, ToolValues } from '#/tools/types';
 
 const PI_RADS: readonly Choice[] = ['1', '2', '3', '4', '5'].map(score => [score, `PI-RADS ${score}`]);
@@ -18,7 +18,7 @@ const ELLIPSOID_FACTOR = 0.52;
 function ellipsoid(v: ToolValues): { volume: number; diameters: string } | undefined {
   const axes = [v.l, v.w, v.h].map(num);
   const volume = denoise(axes.reduce((product, cm) => product * cm) * ELLIPSOID_FACTOR);
-  return volume > 0 && axes.every(cm => cm > 0) ? { volume, diameters: axes.map(shortest).join('×') } : undefined;
+  return volume > 0 && axes.every(cm => cm > 0) ? { volume, diameters: axes.map(shortestText).join('×') } : undefined;
 }
 
 function biopsyCue(piRads: number, psad: number): TextPair {
@@ -87,12 +87,14 @@ export const psaDensity: ImagingToolSpec = {
     'Prostate length, width and height (MRI or transrectal ultrasound) give the ellipsoid volume, and with the PSA the PSA density and a biopsy cue stratified by PI-RADS.',
   ],
   inputs: form(
-    measure('psa', 'PSA', { unit: 'ng/mL', ph: eg(6.5) }),
-    optionalMeasure('l', ['长径（矢状位头尾）', 'Length (sagittal, craniocaudal)'], 'cm', eg(4.5), {
+    measure('psa', 'PSA', { unit: 'ng/mL', ph: examplePlaceholder(6.5) }),
+    optionalMeasure('l', ['长径（矢状位头尾）', 'Length (sagittal, craniocaudal)'], 'cm', examplePlaceholder(4.5), {
       measures: 'smallOrgan',
     }),
-    optionalMeasure('w', ['横径（轴位左右）', 'Width (axial, transverse)'], 'cm', eg(4.8), { measures: 'smallOrgan' }),
-    optionalMeasure('h', ['前后径（矢状位）', 'Anteroposterior diameter (sagittal)'], 'cm', eg(3.6), {
+    optionalMeasure('w', ['横径（轴位左右）', 'Width (axial, transverse)'], 'cm', examplePlaceholder(4.8), {
+      measures: 'smallOrgan',
+    }),
+    optionalMeasure('h', ['前后径（矢状位）', 'Anteroposterior diameter (sagittal)'], 'cm', examplePlaceholder(3.6), {
       measures: 'smallOrgan',
     }),
     optionalMeasure('vol', ['或直接填体积（软件勾画）', 'Or the volume itself (segmented)'], 'mL'),
@@ -186,8 +188,8 @@ function lesionSentence(v: ToolValues, piRads: number, t: TextPicker): string {
   const adc = num(v.adc);
   const phrases = [
     t(`${place.join('')}见一病灶`, place.length ? `One lesion (${place.join(', ').toLowerCase()})` : 'One lesion'),
-    allNumbers(size) && `${t('最大径约', 'largest diameter about')} ${shortest(size)} mm`,
-    allNumbers(adc) && `${t('ADC 约', 'ADC about')} ${shortest(adc)} µm²/s`,
+    allNumbers(size) && `${t('最大径约', 'largest diameter about')} ${shortestText(size)} mm`,
+    allNumbers(adc) && `${t('ADC 约', 'ADC about')} ${shortestText(adc)} µm²/s`,
     t(`PI-RADS ${piRads} 分`, `PI-RADS ${piRads}`),
     t(lookUp(EXTENSION, v.epe) ?? ['未见包膜外侵犯', 'no extraprostatic extension']),
   ];
@@ -231,10 +233,18 @@ export const prostateMriReport: ImagingToolSpec = {
     'Enter the three prostate diameters and the PSA (volume and PSAD are computed), the zone, side, level, size and ADC of the index lesion, PI-RADS, extraprostatic extension (Mehralivand grade), seminal vesicles, nodes and bone, and get a standard report block with a biopsy cue.',
   ],
   inputs: form(
-    optionalMeasure('psa', 'PSA', 'ng/mL', eg(7.8)),
-    measure('l', ['前列腺长径', 'Prostate length'], { unit: 'cm', measures: 'smallOrgan', ph: eg(4.4) }),
-    measure('w', ['横径', 'Width'], { unit: 'cm', measures: 'smallOrgan', ph: eg(4.9) }),
-    measure('h', ['前后径', 'Anteroposterior diameter'], { unit: 'cm', measures: 'smallOrgan', ph: eg(3.5) }),
+    optionalMeasure('psa', 'PSA', 'ng/mL', examplePlaceholder(7.8)),
+    measure('l', ['前列腺长径', 'Prostate length'], {
+      unit: 'cm',
+      measures: 'smallOrgan',
+      ph: examplePlaceholder(4.4),
+    }),
+    measure('w', ['横径', 'Width'], { unit: 'cm', measures: 'smallOrgan', ph: examplePlaceholder(4.9) }),
+    measure('h', ['前后径', 'Anteroposterior diameter'], {
+      unit: 'cm',
+      measures: 'smallOrgan',
+      ph: examplePlaceholder(3.5),
+    }),
     choose('pirads', ['主病灶 PI-RADS', 'PI-RADS of the index lesion'], PI_RADS),
     choose('zone', ['分区', 'Zone'], ZONES),
     choose(
@@ -247,8 +257,10 @@ export const prostateMriReport: ImagingToolSpec = {
       ],
     ),
     choose('lvl', ['层面', 'Level'], GLAND_LEVELS),
-    optionalMeasure('size', ['病灶最大径', 'Largest lesion diameter'], 'mm', eg(14), { measures: 'nodule' }),
-    optionalMeasure('adc', ['病灶 ADC（可空）', 'Lesion ADC'], 'µm²/s', eg(720)),
+    optionalMeasure('size', ['病灶最大径', 'Largest lesion diameter'], 'mm', examplePlaceholder(14), {
+      measures: 'nodule',
+    }),
+    optionalMeasure('adc', ['病灶 ADC（可空）', 'Lesion ADC'], 'µm²/s', examplePlaceholder(720)),
     choose(
       'epe',
       ['包膜外侵犯（Mehralivand）', 'Extraprostatic extension (Mehralivand)'],
@@ -304,7 +316,7 @@ export const prostateMriReport: ImagingToolSpec = {
       `前列腺大小约 ${gland.diameters} cm，体积约 ${volume}`,
       `The prostate measures about ${gland.diameters} cm, volume about ${volume}`,
     );
-    const glandSentence = density ? `${size}，PSA ${shortest(psa)} ng/mL，${density}。` : `${size}。`;
+    const glandSentence = density ? `${size}，PSA ${shortestText(psa)} ng/mL，${density}。` : `${size}。`;
     const impression = [
       `PI-RADS ${piRads}`,
       t(lookUp(EXTENSION, v.epe) ?? ''),

@@ -1,4 +1,4 @@
-import { GUIDELINE_TOOL, graded, number, select } from '#/tools/kit/fields';
+import { GUIDELINE_TOOL, number, numberedAnswers, select } from '#/tools/kit/fields';
 import { NOTICE_GUIDELINE_OUTDATED } from '#/tools/kit/notices';
 import { allNumbers, leadingInteger, lookUp, num } from '#/tools/kit/read';
 import { line, worstLevel } from '#/tools/kit/result';
@@ -88,7 +88,7 @@ const prostateNoduleManager: ClinicalTool = {
   ...GUIDELINE_TOOL,
   desc: '按 PI-RADS、PSA、前列腺体积与直肠指检（已知时加 ISUP 分级分组与分期），给出 PSA 密度、穿刺或随访分流，以及确诊后的 NCCN 危险分层名称；整合 PI-RADS v2.1 与 NCCN 前列腺癌指南。',
   inputs: [
-    select('pirads', 'PI-RADS v2.1 类别（mpMRI）', graded(['1', '2', '3', '4', '5'], 1)),
+    select('pirads', 'PI-RADS v2.1 类别（mpMRI）', numberedAnswers(['1', '2', '3', '4', '5'], 1)),
     number('psa', '血清 PSA', { unit: 'ng/mL', placeholder: '如 6.5', needed: true }),
     number('volume', '前列腺体积（算 PSAD）', { unit: 'mL', placeholder: '如 50', needed: true }),
     select('dre', '直肠指检 DRE', [

@@ -1,10 +1,10 @@
 import { forPhysicians, type TextPair, type TextPicker, type VerdictBand } from '#/tools/imaging/bilingual';
-import { ratio } from '#/tools/imaging/figures';
-import { choose, eg, form, optionalMeasure } from '#/tools/imaging/form';
+import { choose, examplePlaceholder, form, optionalMeasure } from '#/tools/imaging/form';
 import { type ImagingToolSpec, imagingTool } from '#/tools/imaging/imagingTool';
+import { ratio } from '#/tools/imaging/numbers';
 import { lookUp, num } from '#/tools/kit/read';
 import { bandOf, line, lineIf, lineOrCaution } from '#/tools/kit/result';
-import { fixed, shortest } from '#/tools/kit/round';
+import { fixed, shortestText } from '#/tools/kit/round';
 import type { CalcSuccess, ClinicalTool, ToolValues } from '#/tools/types';
 
 type Measured = { value: number; method: string };
@@ -24,7 +24,7 @@ const ADC_UNIT = '×10⁻³ mm²/s';
 function adcFromSignals(v: ToolValues): Measured {
   const lowB = num(v.b1) || 0;
   const highB = num(v.b2);
-  const [b1, b2] = [lowB, highB].map(shortest);
+  const [b1, b2] = [lowB, highB].map(shortestText);
   return { value: ratio(logDecay(v) * 1000, highB - lowB), method: `ln(S${b1}/S${b2})/(${b2}−${b1})` };
 }
 
@@ -89,10 +89,10 @@ export const adcCalc: ImagingToolSpec = {
   ],
   inputs: form(
     optionalMeasure('b1', ['低 b 值', 'Low b-value'], 's/mm²', ['如 0 或 50', 'e.g. 0 or 50']),
-    optionalMeasure('s1', ['低 b 值信号强度', 'Signal at the low b-value'], '', eg(820)),
-    optionalMeasure('b2', ['高 b 值', 'High b-value'], 's/mm²', eg(800)),
-    optionalMeasure('s2', ['高 b 值信号强度', 'Signal at the high b-value'], '', eg(310)),
-    optionalMeasure('adc', ['或直接填病灶 ADC', 'Or the lesion ADC itself'], ADC_UNIT, eg(0.85)),
+    optionalMeasure('s1', ['低 b 值信号强度', 'Signal at the low b-value'], '', examplePlaceholder(820)),
+    optionalMeasure('b2', ['高 b 值', 'High b-value'], 's/mm²', examplePlaceholder(800)),
+    optionalMeasure('s2', ['高 b 值信号强度', 'Signal at the high b-value'], '', examplePlaceholder(310)),
+    optionalMeasure('adc', ['或直接填病灶 ADC', 'Or the lesion ADC itself'], ADC_UNIT, examplePlaceholder(0.85)),
     optionalMeasure('ref', ['参照组织 ADC（算 rADC，可空）', 'Reference tissue ADC (for rADC)'], ADC_UNIT),
     choose(
       'organ',
@@ -224,10 +224,10 @@ export const t2Relaxometry: ImagingToolSpec = {
     'The signal at two echo times gives T2 or T2* (mono-exponential) and R2*; the liver iron concentration follows by the Wood formula, and myocardial T2* is graded by <10 / 10–20 / >20 ms.',
   ],
   inputs: form(
-    optionalMeasure('te1', 'TE1', 'ms', eg(1.2)),
-    optionalMeasure('s1', ['TE1 信号', 'Signal at TE1'], '', eg(900)),
-    optionalMeasure('te2', 'TE2', 'ms', eg(4.8)),
-    optionalMeasure('s2', ['TE2 信号', 'Signal at TE2'], '', eg(420)),
+    optionalMeasure('te1', 'TE1', 'ms', examplePlaceholder(1.2)),
+    optionalMeasure('s1', ['TE1 信号', 'Signal at TE1'], '', examplePlaceholder(900)),
+    optionalMeasure('te2', 'TE2', 'ms', examplePlaceholder(4.8)),
+    optionalMeasure('s2', ['TE2 信号', 'Signal at TE2'], '', examplePlaceholder(420)),
     optionalMeasure('t2', ['或直接填 T2 / T2*', 'Or T2 / T2* itself'], 'ms'),
     choose(
       'tissue',

@@ -1,9 +1,18 @@
 import { forPhysicians, type TextPair, type TextPicker } from '#/tools/imaging/bilingual';
-import { type Choice, COUNT, choose, eg, form, labelOf, measure, optionalMeasure } from '#/tools/imaging/form';
+import {
+  type Choice,
+  COUNT,
+  choose,
+  examplePlaceholder,
+  form,
+  labelOf,
+  measure,
+  optionalMeasure,
+} from '#/tools/imaging/form';
 import { type ImagingToolSpec, imagingTool } from '#/tools/imaging/imagingTool';
 import { allNumbers, lookUp, num } from '#/tools/kit/read';
 import { bandOf, line, lineIf, lineOrCaution, reportLine } from '#/tools/kit/result';
-import { round, shortest } from '#/tools/kit/round';
+import { round, shortestText } from '#/tools/kit/round';
 import type { ClinicalTool, ToolValues } from '#/tools/types';
 
 type TStage = { stage: string; highRisk: boolean; depth: TextPair };
@@ -32,7 +41,7 @@ const T3_SUBSTAGES = [
 
 function t3Stage(mm: number): TStage | undefined {
   if (!(mm >= 0)) return undefined;
-  const depth = `${shortest(mm)} mm`;
+  const depth = `${shortestText(mm)} mm`;
   return {
     ...bandOf(mm, T3_SUBSTAGES),
     depth: [`肿瘤突破固有肌层，外侵深度约 ${depth}`, `The tumor extends about ${depth} beyond the muscularis propria`],
@@ -66,10 +75,10 @@ function tumorSentence(v: ToolValues, height: number, t: TextPicker): string {
   const extent = labelOf(extents, v.circ || 'h', t);
   const phrases = [
     t(
-      `${third}直肠癌，肿瘤下缘距肛缘约 ${shortest(height)} cm`,
-      `${third} rectal cancer, lower edge about ${shortest(height)} cm from the anal verge`,
+      `${third}直肠癌，肿瘤下缘距肛缘约 ${shortestText(height)} cm`,
+      `${third} rectal cancer, lower edge about ${shortestText(height)} cm from the anal verge`,
     ),
-    allNumbers(length) && `${t('长约', 'length about')} ${shortest(length)} cm`,
+    allNumbers(length) && `${t('长约', 'length about')} ${shortestText(length)} cm`,
     extent && t(`累及肠壁约 ${extent}`, `involving about ${extent} of the circumference`),
     v.muc === 'yes' && t('以黏液成分为主', 'predominantly mucinous'),
   ];
@@ -87,7 +96,7 @@ function reportText(v: ToolValues, { height, tumor, mrf, mrfInvolved, nodes, nSt
   const sentences = [
     tumorSentence(v, height, t),
     `${t(tumor.depth)}（m${tumor.stage}）`,
-    `${t('肿瘤与直肠系膜筋膜（MRF）最近距离约', 'Shortest distance to the mesorectal fascia (MRF) about')} ${shortest(mrf)} mm，MRF ${status(mrfInvolved)}`,
+    `${t('肿瘤与直肠系膜筋膜（MRF）最近距离约', 'Shortest distance to the mesorectal fascia (MRF) about')} ${shortestText(mrf)} mm，MRF ${status(mrfInvolved)}`,
     `EMVI ${status(v.emvi === 'pos')}`,
     `${t(`直肠系膜内可疑淋巴结 / 癌结节 ${nodes} 个`, `Suspicious mesorectal nodes / deposits: ${nodes}`)}${mesorectalStage}，${lateral}`,
     sphincter && t(`肿瘤${sphincter}`, `The tumor ${sphincter.toLowerCase()}`),
@@ -120,8 +129,8 @@ export const rectalMriReport: ImagingToolSpec = {
     'Pick tumor height, length, circumferential extent, T stage (T3a–d by extramural depth), MRF distance, EMVI, nodes, lateral nodes and sphincter involvement, and get an ESGAR-style report block with the high-risk features.',
   ],
   inputs: form(
-    measure('height', ['下缘距肛缘', 'Lower edge to anal verge'], { unit: 'cm', ph: eg(6) }),
-    optionalMeasure('len', ['肿瘤长度', 'Tumor length'], 'cm', eg(4), { measures: 'smallOrgan' }),
+    measure('height', ['下缘距肛缘', 'Lower edge to anal verge'], { unit: 'cm', ph: examplePlaceholder(6) }),
+    optionalMeasure('len', ['肿瘤长度', 'Tumor length'], 'cm', examplePlaceholder(4), { measures: 'smallOrgan' }),
     choose(
       'circ',
       ['环周范围', 'Circumferential extent'],
@@ -154,7 +163,7 @@ export const rectalMriReport: ImagingToolSpec = {
     ]),
     measure('nodes', ['系膜内可疑淋巴结数（含癌结节）', 'Suspicious mesorectal nodes (deposits included)'], {
       unit: COUNT,
-      ph: eg(2),
+      ph: examplePlaceholder(2),
       needed: true,
     }),
     choose(

@@ -1,14 +1,14 @@
-import { GUIDELINE_TOOL, items, number, PRESENT_ABSENT, scored, select } from '#/tools/kit/fields';
+import { GUIDELINE_TOOL, items, number, PRESENT_ABSENT, scoredAnswers, select } from '#/tools/kit/fields';
 import { FOR_PHYSICIANS, NOTICE_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { allNumbers, num, sumPoints, sumYesPoints } from '#/tools/kit/read';
-import { bandOf, cautionIf, line, withCautions } from '#/tools/kit/result';
+import { bandOf, cautionLineIf, line, withCautions } from '#/tools/kit/result';
 import type { CalcSuccess, ClinicalTool, ResultLevel } from '#/tools/types';
 
 const FEATURES = [
-  select('composition', '成分', scored('囊性/海绵状(0)', '囊实混合(1)', '实性/几乎全实性(2)')),
-  select('echo', '回声', scored('无回声(0)', '高/等回声(1)', '低回声(2)', '极低回声(3)')),
-  select('shape', '形态（纵横比）', scored('宽>高 纵横比<1(0)', '高>宽 纵横比≥1(3)')),
-  select('margin', '边缘', scored('光滑/边界不清(0)', '分叶状/不规则(2)', '向甲状腺外延伸(3)')),
+  select('composition', '成分', scoredAnswers('囊性/海绵状(0)', '囊实混合(1)', '实性/几乎全实性(2)')),
+  select('echo', '回声', scoredAnswers('无回声(0)', '高/等回声(1)', '低回声(2)', '极低回声(3)')),
+  select('shape', '形态（纵横比）', scoredAnswers('宽>高 纵横比<1(0)', '高>宽 纵横比≥1(3)')),
+  select('margin', '边缘', scoredAnswers('光滑/边界不清(0)', '分叶状/不规则(2)', '向甲状腺外延伸(3)')),
 ];
 
 const FOCI_POINTS = { foci_macro: 1, foci_rim: 2, foci_punctate: 3 };
@@ -68,7 +68,7 @@ const tirads: ClinicalTool = {
         line('分级', `${name}（${text}）`),
         line('结节最大径', `${size} cm`),
         line('FNA/随访阈值', limits ? `FNA ≥${limits.aspirate}cm / 随访 ≥${limits.follow}cm` : '无需 FNA'),
-        ...cautionIf(
+        ...cautionLineIf(
           v.composition === '0' && total > 0,
           '按 ACR，囊性或海绵状结节不再累加其他特征的分值（即 TR1，无需 FNA）；以上为各项直接相加的结果，请核对成分',
         ),

@@ -1,11 +1,11 @@
-import { GUIDELINE_TOOL, graded, onBranch, select } from '#/tools/kit/fields';
+import { GUIDELINE_TOOL, numberedAnswers, select, visibleIf } from '#/tools/kit/fields';
 import { NOTICE_DOSES_HIDDEN, NOTICE_REFERENCE_ONLY, NOTICE_THRESHOLDS_HIDDEN } from '#/tools/kit/notices';
 import { allNumbers, isYes, leadingInteger, lookUp } from '#/tools/kit/read';
 import { line, withCautions } from '#/tools/kit/result';
 import { topicCard } from '#/tools/kit/topicCard';
 import type { CalcSuccess, ClinicalTool } from '#/tools/types';
 
-const SEQUENCE_SCORES = graded(['1', '2', '3', '4', '5'], 1);
+const SEQUENCE_SCORES = numberedAnswers(['1', '2', '3', '4', '5'], 1);
 
 const PI_RADS_SCORES = {
   '1': { detection: '约 3%', level: 'ok', management: '临床显著癌极不可能：一般不活检，按 PSA/临床随访' },
@@ -46,7 +46,7 @@ const piRads: ClinicalTool = {
       ['tz', '移行带 TZ（T2 主导）'],
     ]),
     select('dwi', 'DWI/ADC 评分', SEQUENCE_SCORES),
-    select('t2', 'T2WI 评分', SEQUENCE_SCORES, onBranch('zone', 'tz')),
+    select('t2', 'T2WI 评分', SEQUENCE_SCORES, visibleIf('zone', 'tz')),
     select(
       'dce',
       'DCE 动态增强',
@@ -54,7 +54,7 @@ const piRads: ClinicalTool = {
         ['1', '阳性（局灶早期强化对应可疑灶）'],
         ['0', '阴性'],
       ],
-      onBranch('zone', 'pz'),
+      visibleIf('zone', 'pz'),
     ),
   ],
   compute(v) {

@@ -1,7 +1,7 @@
 import { number, select } from '#/tools/kit/fields';
 import { FOR_PHYSICIANS, NOTICE_DIRECTION_REFERENCE, ONLY_PHYSICIANS } from '#/tools/kit/notices';
-import { allNumbers, isMissing, num } from '#/tools/kit/read';
-import { type Band, bandOf, cautionIf, inputPrompt, line } from '#/tools/kit/result';
+import { allNumbers, isAnyMissing, num } from '#/tools/kit/read';
+import { type Band, bandOf, cautionLineIf, inputPrompt, line } from '#/tools/kit/result';
 import { denoise, round } from '#/tools/kit/round';
 import type { ClinicalTool } from '#/tools/types';
 import { rating, sumOfRatings } from './ratings';
@@ -180,7 +180,7 @@ const cdaiRa: ClinicalTool = {
 };
 
 /** Warns that a high CRP may be in mg/L, as in reports of mainland China. The formula needs mg/dL. */
-const crpInMgDl = (crp: number) => cautionIf(crp >= 10, `CRP 按 ${crp} mg/dL 计算；报告为 mg/L 者先 ÷ 10`);
+const crpInMgDl = (crp: number) => cautionLineIf(crp >= 10, `CRP 按 ${crp} mg/dL 计算；报告为 mg/L 者先 ÷ 10`);
 
 const SDAI_BANDS: readonly Band[] = [
   { above: 26, level: 'high', text: 'High disease activity' },
@@ -204,7 +204,7 @@ const sdai: ClinicalTool = {
     number('crp', 'CRP（mg/dL）', { placeholder: 'mg/dL（mg/L ÷ 10）' }),
   ],
   compute(v) {
-    if (isMissing(v.tjc, v.sjc, v.ptga, v.phga, v.crp)) return { error: '请完成全部 SDAI 项目。' };
+    if (isAnyMissing(v.tjc, v.sjc, v.ptga, v.phga, v.crp)) return { error: '请完成全部 SDAI 项目。' };
     const sum = sumOfRatings({ tjc: 28, sjc: 28, ptga: 10, phga: 10, crp: Infinity }, v);
     if (!allNumbers(sum)) return { error: '请输入有效 SDAI 数值（CRP 为 mg/dL）。' };
     const index = round(sum, 1);
@@ -246,7 +246,7 @@ const dapsa: ClinicalTool = {
     number('crp', 'CRP（mg/dL）', { placeholder: 'mg/dL（mg/L ÷ 10）' }),
   ],
   compute(v) {
-    if (isMissing(v.tjc, v.sjc, v.pain, v.ptga, v.crp)) return { error: '请完成全部 DAPSA 项目。' };
+    if (isAnyMissing(v.tjc, v.sjc, v.pain, v.ptga, v.crp)) return { error: '请完成全部 DAPSA 项目。' };
     const sum = sumOfRatings({ tjc: 68, sjc: 66, pain: 10, ptga: 10, crp: Infinity }, v);
     if (!allNumbers(sum)) return { error: '请输入有效 DAPSA 数值（CRP 为 mg/dL）。' };
     const index = round(sum, 1);

@@ -1,4 +1,4 @@
-import { graded, items, NO_YES, scored, select } from '#/tools/kit/fields';
+import { items, NO_YES, numberedAnswers, scoredAnswers, select } from '#/tools/kit/fields';
 import { FOR_PHYSICIANS, FOR_PHYSICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { allAnswered, isYes, pointsOf, sumPoints } from '#/tools/kit/read';
 import { line } from '#/tools/kit/result';
@@ -9,15 +9,19 @@ function notScored(label: string, value: string, reason: ResultLine, interpret: 
   return { primary: { label, value, unit: '' }, level: 'info', lines: [reason], interpret };
 }
 
-const CASPAR_PSORIASIS = select('pso', '银屑病', scored('无 (0)', '个人史 (1)', '现患 (2)', ['1f', '仅家族史 (1)']));
+const CASPAR_PSORIASIS = select(
+  'pso',
+  '银屑病',
+  scoredAnswers('无 (0)', '个人史 (1)', '现患 (2)', ['1f', '仅家族史 (1)']),
+);
 const CASPAR_ITEMS = [
   CASPAR_PSORIASIS,
-  select('nail', '甲营养不良', scored('无 (0)', '有 (1)')),
-  select('rf_neg', '类风湿因子阴性', scored('否/RF 阳性 (0)', '是 — RF 阴性 (1)')),
-  ...items(scored('无 (0)', '有 (1)'), { dactylitis: '指/趾炎（现患或病史）', juxta: '影像见关节旁新骨形成' }),
+  select('nail', '甲营养不良', scoredAnswers('无 (0)', '有 (1)')),
+  select('rf_neg', '类风湿因子阴性', scoredAnswers('否/RF 阳性 (0)', '是 — RF 阴性 (1)')),
+  ...items(scoredAnswers('无 (0)', '有 (1)'), { dactylitis: '指/趾炎（现患或病史）', juxta: '影像见关节旁新骨形成' }),
 ];
 const CASPAR_INPUTS = [
-  select('inflam', '炎性关节病（关节/脊柱/附着点）', graded(['无', '有（必需）'])),
+  select('inflam', '炎性关节病（关节/脊柱/附着点）', numberedAnswers(['无', '有（必需）'])),
   ...CASPAR_ITEMS,
 ];
 
@@ -59,7 +63,7 @@ const RA_DOMAINS = [
   select(
     'joints',
     '关节受累',
-    scored(
+    scoredAnswers(
       '1 个大关节 (0)',
       '2–10 个大关节 (1)',
       '1–3 个小关节（±大关节）(2)',
@@ -67,12 +71,16 @@ const RA_DOMAINS = [
       '>10 个关节（至少 1 个小关节）(5)',
     ),
   ),
-  select('sero', '血清学', scored('RF 与 ACPA 均阴性 (0)', '低滴度阳性 RF 或 ACPA (2)', '高滴度阳性 RF 或 ACPA (3)')),
-  select('apr', '急性时相反应物', scored('CRP 与 ESR 均正常 (0)', 'CRP 或 ESR 异常 (1)')),
-  select('duration', '症状持续时间', scored('<6 周 (0)', '≥6 周 (1)')),
+  select(
+    'sero',
+    '血清学',
+    scoredAnswers('RF 与 ACPA 均阴性 (0)', '低滴度阳性 RF 或 ACPA (2)', '高滴度阳性 RF 或 ACPA (3)'),
+  ),
+  select('apr', '急性时相反应物', scoredAnswers('CRP 与 ESR 均正常 (0)', 'CRP 或 ESR 异常 (1)')),
+  select('duration', '症状持续时间', scoredAnswers('<6 周 (0)', '≥6 周 (1)')),
 ];
 const RA_INPUTS = [
-  select('eligible', '≥1 关节明确临床滑膜炎且不能更好用其他病解释', graded(['否', '是（必需）'])),
+  select('eligible', '≥1 关节明确临床滑膜炎且不能更好用其他病解释', numberedAnswers(['否', '是（必需）'])),
   ...RA_DOMAINS,
 ];
 
@@ -111,7 +119,7 @@ const GOUT_DOMAINS = [
   select(
     'pattern',
     'Joint/bursa pattern (highest ever)',
-    scored(
+    scoredAnswers(
       'Other / polyarticular only (0)',
       'Ankle or midfoot mono/oligo without 1st MTP (1)',
       '1st MTP mono/oligo (2)',
@@ -120,25 +128,25 @@ const GOUT_DOMAINS = [
   select(
     'chars',
     "Episode characteristics count (erythema / can't bear touch / can't use joint)",
-    scored('None (0)', 'One (1)', 'Two (2)', 'Three (3)'),
+    scoredAnswers('None (0)', 'One (1)', 'Two (2)', 'Three (3)'),
   ),
   select(
     'timecourse',
     'Typical time-course episodes (≥2 of: max pain <24h, resolve ≤14d, complete intercritical resolution)',
-    scored('No typical episodes (0)', 'One typical episode (1)', 'Recurrent typical episodes (2)'),
+    scoredAnswers('No typical episodes (0)', 'One typical episode (1)', 'Recurrent typical episodes (2)'),
   ),
-  select('tophus', 'Clinical tophus', scored('否 (0)', '是 (4)')),
+  select('tophus', 'Clinical tophus', scoredAnswers('否 (0)', '是 (4)')),
   select(
     'urate',
     'Serum urate (highest, ideally off ULT)',
-    scored('<4 mg/dL (−4)', '4–<6 mg/dL (0)', '6–<8 mg/dL (2)', '8–<10 mg/dL (3)', '≥10 mg/dL (4)'),
+    scoredAnswers('<4 mg/dL (−4)', '4–<6 mg/dL (0)', '6–<8 mg/dL (2)', '8–<10 mg/dL (3)', '≥10 mg/dL (4)'),
   ),
   select(
     'sf_neg',
     'Synovial fluid of symptomatic joint MSU-negative',
-    scored('Not done / not negative (0)', 'MSU-negative (−2)'),
+    scoredAnswers('Not done / not negative (0)', 'MSU-negative (−2)'),
   ),
-  ...items(scored('Absent / not done (0)', 'Present (4)'), {
+  ...items(scoredAnswers('Absent / not done (0)', 'Present (4)'), {
     imaging_urate: 'Imaging urate deposition (US double-contour or DECT)',
     erosion: 'Radiographic gout-related erosion (hands/feet)',
   }),
@@ -147,12 +155,12 @@ const GOUT_INPUTS = [
   select(
     'entry',
     '≥1 episode swelling/pain/tenderness in a peripheral joint or bursa',
-    graded(['否', 'Yes (required)']),
+    numberedAnswers(['否', 'Yes (required)']),
   ),
   select(
     'msu',
     'MSU crystals in symptomatic joint/bursa or tophus (sufficient)',
-    graded(['No / not demonstrated', 'Yes — sufficient for classification']),
+    numberedAnswers(['No / not demonstrated', 'Yes — sufficient for classification']),
   ),
   ...GOUT_DOMAINS,
 ];
@@ -196,26 +204,30 @@ const acrEularGout: ClinicalTool = {
 };
 
 const PMR_CLINICAL = [
-  select('stiffness', 'Morning stiffness > 45 minutes', scored('否 (0)', '是 (2)')),
-  select('hip', 'Hip pain or limited hip ROM', scored('否 (0)', '是 (1)')),
-  select('sero_neg', 'RF and/or ACPA negative', scored('No (positive) (0)', 'Yes — negative (2)')),
+  select('stiffness', 'Morning stiffness > 45 minutes', scoredAnswers('否 (0)', '是 (2)')),
+  select('hip', 'Hip pain or limited hip ROM', scoredAnswers('否 (0)', '是 (1)')),
+  select('sero_neg', 'RF and/or ACPA negative', scoredAnswers('No (positive) (0)', 'Yes — negative (2)')),
   select(
     'no_other',
     'Absence of other joint involvement',
-    scored('No (other joints involved) (0)', 'Yes — absent (1)'),
+    scoredAnswers('No (other joints involved) (0)', 'Yes — absent (1)'),
   ),
 ];
-const PMR_ULTRASOUND = items(scored('No / N/A (0)', '是 (1)'), {
+const PMR_ULTRASOUND = items(scoredAnswers('No / N/A (0)', '是 (1)'), {
   us_sh: 'US: both shoulders abnormal',
   us_hip: 'US: ≥1 shoulder AND ≥1 hip abnormal',
 });
 const PMR_INPUTS = [
-  select('entry', 'Age ≥50 + bilateral shoulder aching + abnormal CRP and/or ESR', graded(['否', 'Yes (required)'])),
+  select(
+    'entry',
+    'Age ≥50 + bilateral shoulder aching + abnormal CRP and/or ESR',
+    numberedAnswers(['否', 'Yes (required)']),
+  ),
   ...PMR_CLINICAL,
   select(
     'us_mode',
     'Ultrasound available / used in scoring?',
-    graded(['No US pathway (threshold ≥4)', 'US pathway (threshold ≥5)']),
+    numberedAnswers(['No US pathway (threshold ≥4)', 'US pathway (threshold ≥5)']),
   ),
   ...PMR_ULTRASOUND,
 ];
@@ -258,11 +270,11 @@ const acrEularPmr: ClinicalTool = {
 };
 
 const SJOGREN_ITEMS = [
-  ...items(scored('否 (0)', '是 (3)'), {
+  ...items(scoredAnswers('否 (0)', '是 (3)'), {
     biopsy: '唇腺活检：灶性淋巴细胞性涎腺炎，灶性指数 ≥1',
     ssa: '抗 SSA/Ro 阳性',
   }),
-  ...items(scored('否 (0)', '是 (1)'), {
+  ...items(scoredAnswers('否 (0)', '是 (1)'), {
     oss: '至少一眼眼部染色评分 ≥5（或 van Bijsterveld ≥4）',
     schirmer: '至少一眼 Schirmer ≤5 mm/5 min',
     saliva: '非刺激全唾液流率 ≤0.1 mL/min',
@@ -273,7 +285,7 @@ const SJOGREN_INPUTS = [
   select(
     'exclusion',
     '存在排除项（头颈放疗史、活动性 HCV、AIDS、结节病、淀粉样变、GVHD、IgG4 相关病等）',
-    graded(['无排除项', '存在排除项（不分类）']),
+    numberedAnswers(['无排除项', '存在排除项（不分类）']),
   ),
   ...SJOGREN_ITEMS,
 ];

@@ -1,4 +1,4 @@
-import { items, scored, select } from '#/tools/kit/fields';
+import { items, scoredAnswers, select } from '#/tools/kit/fields';
 import { ONLY_CLINICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { line } from '#/tools/kit/result';
@@ -13,15 +13,15 @@ const janssensGout = pointScore({
   category: '风湿',
   desc: '七项基层规则，在无关节液时估算痛风概率。',
   inputs: [
-    ...items(scored('No (0)', 'Yes (+2)'), {
+    ...items(scoredAnswers('No (0)', 'Yes (+2)'), {
       male: 'Male sex',
       prior: 'Previous patient-reported arthritis attack',
     }),
-    select('onset1d', 'Onset within 1 day', scored('No (0)', 'Yes (+0.5)')),
-    select('red', 'Joint redness', scored('No (0)', 'Yes (+1)')),
-    select('mtp1', '1st MTP joint involvement', scored('No (0)', 'Yes (+2.5)')),
-    select('htn_cvd', 'Hypertension or ≥1 CVD (angina/MI/CHF/stroke/TIA/PVD)', scored('No (0)', 'Yes (+1.5)')),
-    select('ua', 'Serum uric acid >5.88 mg/dL (0.35 mmol/L)', scored('No (0)', 'Yes (+3.5)')),
+    select('onset1d', 'Onset within 1 day', scoredAnswers('No (0)', 'Yes (+0.5)')),
+    select('red', 'Joint redness', scoredAnswers('No (0)', 'Yes (+1)')),
+    select('mtp1', '1st MTP joint involvement', scoredAnswers('No (0)', 'Yes (+2.5)')),
+    select('htn_cvd', 'Hypertension or ≥1 CVD (angina/MI/CHF/stroke/TIA/PVD)', scoredAnswers('No (0)', 'Yes (+1.5)')),
+    select('ua', 'Serum uric acid >5.88 mg/dL (0.35 mmol/L)', scoredAnswers('No (0)', 'Yes (+3.5)')),
   ],
   missing: '请完成痛风规则七项。',
   primary: 'Gout rule',

@@ -1,7 +1,7 @@
 import { ABSENT_PRESENT, items, select } from '#/tools/kit/fields';
 import { FOR_PHYSICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
-import { allAnswered, answeredYes, countYes, isYes } from '#/tools/kit/read';
+import { allAnswered, countYes, inputsAnsweredYes, isYes } from '#/tools/kit/read';
 import { line } from '#/tools/kit/result';
 import type { ClinicalTool, ToolInput } from '#/tools/types';
 
@@ -43,8 +43,8 @@ const sliccSle: ClinicalTool = {
   compute(v) {
     if (!allAnswered(SLICC_INPUTS, v)) return { error: '请完成全部 SLICC 项目。' };
 
-    const clinical = answeredYes(SLICC_CLINICAL, v).length;
-    const immunological = answeredYes(SLICC_IMMUNOLOGICAL, v).length;
+    const clinical = inputsAnsweredYes(SLICC_CLINICAL, v).length;
+    const immunological = inputsAnsweredYes(SLICC_IMMUNOLOGICAL, v).length;
     const byBiopsy = isYes(v.biopsy_ln) && countYes(v.ana, v.dsdna) > 0;
     const classified = byBiopsy || (clinical >= 1 && immunological >= 1 && clinical + immunological >= 4);
 

@@ -1,8 +1,8 @@
-import { graded, items, NO_YES, number, select } from '#/tools/kit/fields';
+import { items, NO_YES, number, numberedAnswers, select } from '#/tools/kit/fields';
 import { ONLY_PHYSICIANS } from '#/tools/kit/notices';
-import { allAnswered, allNumbers, countYes, entireNumber, isMissing, isYes } from '#/tools/kit/read';
+import { allAnswered, allNumbers, countYes, entireNumber, isAnyMissing, isYes } from '#/tools/kit/read';
 import { type Band, bandOf, line, lineIf } from '#/tools/kit/result';
-import { denoise, round, shortest } from '#/tools/kit/round';
+import { denoise, round, shortestText } from '#/tools/kit/round';
 import type { ClinicalTool } from '#/tools/types';
 import { rating } from './ratings';
 
@@ -14,9 +14,9 @@ const asasAxial: ClinicalTool = {
   group: '风湿免疫',
   desc: 'ASAS 中轴脊柱关节炎分类（影像臂或 HLA-B27 临床臂）。',
   inputs: [
-    select('entry', '入门：腰痛 ≥3 个月且起病年龄 <45 岁', graded(['否', '是（必需）'])),
+    select('entry', '入门：腰痛 ≥3 个月且起病年龄 <45 岁', numberedAnswers(['否', '是（必需）'])),
     select('imaging', '影像学骶髂关节炎（ASAS MRI 或明确放射学）', NO_YES),
-    select('b27', 'HLA-B27 阳性', graded(['否 / 未知', '是'])),
+    select('b27', 'HLA-B27 阳性', numberedAnswers(['否 / 未知', '是'])),
     number(
       'feat',
       'SpA 特征数（炎性腰痛、关节炎、足跟附着点炎、葡萄膜炎、指炎、银屑病、IBD、NSAIDs 反应、SpA 家族史、HLA-B27、CRP 升高）',
@@ -24,7 +24,7 @@ const asasAxial: ClinicalTool = {
     ),
   ],
   compute(v) {
-    if (!allAnswered(asasAxial.inputs, v) || isMissing(v.feat)) return { error: '请完成全部 ASAS 中轴项目。' };
+    if (!allAnswered(asasAxial.inputs, v) || isAnyMissing(v.feat)) return { error: '请完成全部 ASAS 中轴项目。' };
     const verdict = (value: string) => ({ label: 'ASAS axSpA', value, unit: '' });
     if (!isYes(v.entry))
       return {
@@ -56,7 +56,7 @@ const asasAxial: ClinicalTool = {
     return {
       primary: verdict('Classifies'),
       level: 'warn',
-      lines: [line('Arm(s)', arms.join(' + ')), line('SpA features counted', shortest(features))],
+      lines: [line('Arm(s)', arms.join(' + ')), line('SpA features counted', shortestText(features))],
       interpret:
         'Classification is neither a mandatory diagnosis nor an indication for a biologic. Imaging arm: sacroiliitis with ≥1 SpA feature. Clinical arm: HLA-B27 with ≥2 other SpA features. Correlate with the ASAS and ASDAS activity measures and local guidelines.',
     };
@@ -72,14 +72,14 @@ const asasPeripheral: ClinicalTool = {
   group: '风湿免疫',
   desc: 'ASAS 外周脊柱关节炎分类（关节炎/附着点炎/指炎入门后按特征臂）。',
   inputs: [
-    select('entry', '入门：当前外周关节炎和/或附着点炎和/或指炎', graded(['否', '是（必需）'])),
+    select('entry', '入门：当前外周关节炎和/或附着点炎和/或指炎', numberedAnswers(['否', '是（必需）'])),
     ...items(NO_YES, {
       uveitis: '葡萄膜炎（曾有）',
       pso: '银屑病（曾有）',
       ibd: '克罗恩/溃疡性结肠炎（曾有）',
       inf: '前驱感染（反应性关节炎情境）',
     }),
-    select('b27', 'HLA-B27 阳性', graded(['否 / 未知', '是'])),
+    select('b27', 'HLA-B27 阳性', numberedAnswers(['否 / 未知', '是'])),
     ...items(NO_YES, {
       sacro: '影像学骶髂关节炎（ASAS MRI 或明确放射学）',
       arthritis: '关节炎（作为 SpA 特征计数项）',
@@ -145,7 +145,7 @@ const asdas: ClinicalTool = {
     number('crp', 'CRP（mg/L）', { placeholder: 'mg/L' }),
   ],
   compute(v) {
-    if (isMissing(v.back, v.pg, v.peri, v.stiff, v.crp)) return { error: '请完成全部 ASDAS-CRP 项目。' };
+    if (isAnyMissing(v.back, v.pg, v.peri, v.stiff, v.crp)) return { error: '请完成全部 ASDAS-CRP 项目。' };
     const activity =
       0.12 * rating(v.back, 10) +
       0.06 * rating(v.stiff, 10) +
@@ -195,7 +195,7 @@ const basfi: ClinicalTool = {
   inputs: BASFI_ACTIVITIES.map((activity, place) => number(`q${place + 1}`, `Q${place + 1} ${activity}（0–10）`)),
   compute(v) {
     const answers = basfi.inputs.map(({ key }) => v[key]);
-    if (isMissing(...answers)) return { error: '请完成全部 10 项 BASFI。' };
+    if (isAnyMissing(...answers)) return { error: '请完成全部 10 项 BASFI。' };
     const sum = answers.map(answer => rating(answer, 10)).reduce((total, points) => total + points);
     if (!allNumbers(sum)) return { error: '请输入 BASFI VAS 0–10。' };
     const index = round(denoise(sum / 10), 2);

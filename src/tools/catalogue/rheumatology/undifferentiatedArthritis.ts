@@ -1,4 +1,4 @@
-import { items, number, scored, select } from '#/tools/kit/fields';
+import { items, number, scoredAnswers, select } from '#/tools/kit/fields';
 import { FOR_PHYSICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { allAnswered, num, sumPoints } from '#/tools/kit/read';
 import { bandOf, line } from '#/tools/kit/result';
@@ -6,11 +6,11 @@ import { denoise, fixed, round } from '#/tools/kit/round';
 import type { ClinicalTool } from '#/tools/types';
 
 const LEIDEN_ITEMS = [
-  select('sex', 'Sex', scored('男 (0)', '女 (1)')),
+  select('sex', 'Sex', scoredAnswers('男 (0)', '女 (1)')),
   select(
     'dist',
     'Distribution of involved joints',
-    scored(
+    scoredAnswers(
       'Other (0)',
       'Small joints hands/feet (0.5)',
       'Upper extremities only (1)',
@@ -19,15 +19,15 @@ const LEIDEN_ITEMS = [
       '上肢 + 下肢，含手或足小关节（2）',
     ),
   ),
-  select('sym', 'Symmetric distribution', scored('否 (0)', 'Yes (0.5)')),
-  select('ams', 'Morning stiffness duration', scored('< 30 min (0)', '30–59 min (0.5)', '≥ 60 min (1)')),
-  ...items(scored('< 4 (0)', '4–10 (0.5)', '≥ 11 (1)'), {
+  select('sym', 'Symmetric distribution', scoredAnswers('否 (0)', 'Yes (0.5)')),
+  select('ams', 'Morning stiffness duration', scoredAnswers('< 30 min (0)', '30–59 min (0.5)', '≥ 60 min (1)')),
+  ...items(scoredAnswers('< 4 (0)', '4–10 (0.5)', '≥ 11 (1)'), {
     tjc: 'Tender joint count (of 68)',
     sjc: 'Swollen joint count (of 66)',
   }),
-  select('crp', 'CRP (mg/L)', scored('< 5 (0)', '5–50 (0.5)', '≥ 51 (1.5)')),
-  select('rf', 'Rheumatoid factor', scored('阴性 (0)', '阳性 (1)')),
-  select('ccp', 'Anti-CCP antibodies', scored('阴性 (0)', '阳性 (2)')),
+  select('crp', 'CRP (mg/L)', scoredAnswers('< 5 (0)', '5–50 (0.5)', '≥ 51 (1.5)')),
+  select('rf', 'Rheumatoid factor', scoredAnswers('阴性 (0)', '阳性 (1)')),
+  select('ccp', 'Anti-CCP antibodies', scoredAnswers('阴性 (0)', '阳性 (2)')),
 ];
 
 const leidenUa: ClinicalTool = {

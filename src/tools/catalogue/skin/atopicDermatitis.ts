@@ -1,4 +1,4 @@
-import { graded, number, select } from '#/tools/kit/fields';
+import { number, numberedAnswers, select } from '#/tools/kit/fields';
 import { ONLY_CLINICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { allNumbers, num } from '#/tools/kit/read';
 import { bandOf, line } from '#/tools/kit/result';
@@ -41,7 +41,7 @@ const scorad: ClinicalTool = {
   note: `SCORAD (European Task Force) atopic dermatitis score. ${ONLY_CLINICIANS_NOT_JUDGEMENT}`,
 };
 
-const EASI_AREA = graded(['0', '1', '2', '3', '4', '5', '6']);
+const EASI_AREA = numberedAnswers(['0', '1', '2', '3', '4', '5', '6']);
 
 const EASI_REGIONS = [
   { key: 'hn', name: 'Head/neck', weight: 0.1 },
@@ -62,7 +62,7 @@ const easi: ClinicalTool = {
     select(
       'hn_area',
       'Head/neck area (0–6)',
-      graded(['0 — none', '1 — 1–9%', '2 — 10–29%', '3 — 30–49%', '4 — 50–69%', '5 — 70–89%', '6 — 90–100%']),
+      numberedAnswers(['0 — none', '1 — 1–9%', '2 — 10–29%', '3 — 30–49%', '4 — 50–69%', '5 — 70–89%', '6 — 90–100%']),
     ),
     number('tr_sev', 'Trunk severity (0–12)', { unit: '', placeholder: 'e.g. 6' }),
     select('tr_area', 'Trunk area (0–6)', EASI_AREA),

@@ -1,12 +1,12 @@
-import { graded, items, scored, select } from '#/tools/kit/fields';
+import { items, numberedAnswers, scoredAnswers, select } from '#/tools/kit/fields';
 import { FOR_PHYSICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { allAnswered, pointsOf, sumPoints } from '#/tools/kit/read';
 import { bandOf, line } from '#/tools/kit/result';
 import { fixed, round } from '#/tools/kit/round';
 import type { ClinicalTool } from '#/tools/types';
 
-const AREA = scored('0% (0)', '<10% (1)', '10–29% (2)', '30–49% (3)', '50–69% (4)', '70–89% (5)', '90–100% (6)');
-const SEVERITY = graded(['0', '1', '2', '3', '4']);
+const AREA = scoredAnswers('0% (0)', '<10% (1)', '10–29% (2)', '30–49% (3)', '50–69% (4)', '70–89% (5)', '90–100% (6)');
+const SEVERITY = numberedAnswers(['0', '1', '2', '3', '4']);
 
 const REGIONS = [
   {

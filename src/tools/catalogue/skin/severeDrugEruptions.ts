@@ -1,4 +1,4 @@
-import { items, scored, select } from '#/tools/kit/fields';
+import { items, scoredAnswers, select } from '#/tools/kit/fields';
 import { ONLY_CLINICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { cautionsAbove, line } from '#/tools/kit/result';
@@ -12,7 +12,7 @@ const scorten = pointScore({
   icon: '🩹',
   category: '皮肤',
   desc: '用七项入院因素估算 Stevens–Johnson 综合征/中毒性表皮坏死松解症住院病死率。',
-  inputs: items(scored('No (0)', 'Yes (+1)'), {
+  inputs: items(scoredAnswers('No (0)', 'Yes (+1)'), {
     age40: 'Age ≥40 years',
     malignancy: 'Presence of malignancy',
     hr120: 'Heart rate ≥120 bpm',
@@ -48,22 +48,22 @@ const regiscar = pointScore({
   category: '皮肤',
   desc: '将疑似 DRESS 分为否/可能/很可能/确诊的验证评分。',
   inputs: [
-    select('fever', '发热 ≥38.5 °C', scored('否/未知（−1）', '是（0）')),
-    ...items(scored('否（0）', '是（+1）'), {
+    select('fever', '发热 ≥38.5 °C', scoredAnswers('否/未知（−1）', '是（0）')),
+    ...items(scoredAnswers('否（0）', '是（+1）'), {
       ln: '≥2 个部位淋巴结肿大 >1 cm',
       atyp: '异型淋巴细胞',
     }),
     select(
       'eos',
       '嗜酸粒细胞增多（按计数 /µL；仅白细胞 <4×10⁹/L 时按百分比）',
-      scored('无 / <700 或 <10%（0）', '700–1499 或 10–19.9%（+1）', '≥1500 或 ≥20%（+2）'),
+      scoredAnswers('无 / <700 或 <10%（0）', '700–1499 或 10–19.9%（+1）', '≥1500 或 ≥20%（+2）'),
     ),
-    select('rash50', '皮疹范围 >50% 体表面积', scored('否（0）', '是（+1）')),
-    select('rashf', '水肿/浸润/紫癜/脱屑中 ≥2 项', scored('否（−1）', '未知（0）', '是（+1）')),
-    select('bx', '活检提示 DRESS', scored('否（−1）', '是/未知（0）')),
-    select('org', '内脏受累', scored('0 (0)', '1 organ (+1)', '≥2 organs (+2)')),
-    select('res15', '消退 ≥15 天', scored('否/未知（−1）', '是（0）')),
-    select('alt', '≥3 项生物学检查排除替代诊断', scored('否（0）', '是（+1）')),
+    select('rash50', '皮疹范围 >50% 体表面积', scoredAnswers('否（0）', '是（+1）')),
+    select('rashf', '水肿/浸润/紫癜/脱屑中 ≥2 项', scoredAnswers('否（−1）', '未知（0）', '是（+1）')),
+    select('bx', '活检提示 DRESS', scoredAnswers('否（−1）', '是/未知（0）')),
+    select('org', '内脏受累', scoredAnswers('0 (0)', '1 organ (+1)', '≥2 organs (+2)')),
+    select('res15', '消退 ≥15 天', scoredAnswers('否/未知（−1）', '是（0）')),
+    select('alt', '≥3 项生物学检查排除替代诊断', scoredAnswers('否（0）', '是（+1）')),
   ],
   missing: 'Answer all RegiSCAR items.',
   primary: 'RegiSCAR',

@@ -1,4 +1,4 @@
-import { graded, items, presentAdds, scored, select, yesAdds } from '#/tools/kit/fields';
+import { items, numberedAnswers, presentAdds, scoredAnswers, select, yesAdds } from '#/tools/kit/fields';
 import {
   FOR_PHYSICIANS_NOT_JUDGEMENT,
   ONLY_CLINICIANS_NOT_JUDGEMENT,
@@ -54,7 +54,7 @@ const pasAppendicitis = pointScore({
       ['0', '否'],
       ['2', '是 (+2)'],
     ]),
-    ...items(graded(['否', '是 (+1)']), {
+    ...items(numberedAnswers(['否', '是 (+1)']), {
       anorexia: '厌食',
       fever: '发热 ≥38 ℃',
       nv: '恶心/呕吐',
@@ -94,16 +94,16 @@ const airScore = pointScore({
   group: '普外',
   desc: '阑尾炎炎症反应评分（0–12）：综合症状、腹膜炎体征与炎症指标，估计阑尾炎的可能性。',
   inputs: [
-    ...items(scored('否 (0)', '是 (1)'), { vomit: 'Vomiting', rif: 'Pain in right iliac fossa' }),
+    ...items(scoredAnswers('否 (0)', '是 (1)'), { vomit: 'Vomiting', rif: 'Pain in right iliac fossa' }),
     select(
       'rebound',
       'Rebound tenderness / muscular defense',
-      scored('None (0)', 'Light (1)', 'Medium (2)', 'Strong (3)'),
+      scoredAnswers('None (0)', 'Light (1)', 'Medium (2)', 'Strong (3)'),
     ),
-    select('temp', 'Body temperature ≥ 38.5 °C', scored('否 (0)', '是 (1)')),
-    select('wbc', 'WBC ×10⁹/L', scored('< 10 (0)', '10.0–14.9 (1)', '≥ 15.0 (2)')),
-    select('pmn', 'Polymorphonuclear leukocytes', scored('< 70% (0)', '70–84% (1)', '≥ 85% (2)')),
-    select('crp', 'CRP mg/L', scored('< 10 (0)', '10–49 (1)', '≥ 50 (2)')),
+    select('temp', 'Body temperature ≥ 38.5 °C', scoredAnswers('否 (0)', '是 (1)')),
+    select('wbc', 'WBC ×10⁹/L', scoredAnswers('< 10 (0)', '10.0–14.9 (1)', '≥ 15.0 (2)')),
+    select('pmn', 'Polymorphonuclear leukocytes', scoredAnswers('< 70% (0)', '70–84% (1)', '≥ 85% (2)')),
+    select('crp', 'CRP mg/L', scoredAnswers('< 10 (0)', '10–49 (1)', '≥ 50 (2)')),
   ],
   missing: '请完成全部 AIR 项目。',
   primary: 'AIR',
@@ -138,24 +138,24 @@ const ripasa = pointScore({
       ['1', '<40 岁（1.0）'],
       ['0.5', '≥40 岁（0.5）'],
     ]),
-    ...items(scored('否（0）', '是（0.5）'), { rif_pain: '右下腹痛', migration: '疼痛转移至右下腹' }),
-    ...items(graded(['否（0）', '是（1.0）']), { anorexia: '厌食', nv: '恶心呕吐' }),
+    ...items(scoredAnswers('否（0）', '是（0.5）'), { rif_pain: '右下腹痛', migration: '疼痛转移至右下腹' }),
+    ...items(numberedAnswers(['否（0）', '是（1.0）']), { anorexia: '厌食', nv: '恶心呕吐' }),
     select('duration', '症状持续时间', [
       ['1', '<48 小时（1.0）'],
       ['0.5', '≥48 小时（0.5）'],
     ]),
-    select('rif_tend', '右下腹压痛', graded(['否（0）', '是（1.0）'])),
+    select('rif_tend', '右下腹压痛', numberedAnswers(['否（0）', '是（1.0）'])),
     select('guard', '肌卫', [
       ['0', '否（0）'],
       ['2', '是（2.0）'],
     ]),
-    select('rebound', '反跳痛', graded(['否（0）', '是（1.0）'])),
+    select('rebound', '反跳痛', numberedAnswers(['否（0）', '是（1.0）'])),
     select('rovsing', 'Rovsing 征', [
       ['0', '否（0）'],
       ['2', '是（2.0）'],
     ]),
-    ...items(graded(['否（0）', '是（1.0）']), { fever: '发热 >37°C / ≥37.5°C', wbc: '白细胞升高' }),
-    select('ua', '尿检阴性', graded(['否 / 尿检阳性（0）', '是 — 尿检阴性（1.0）'])),
+    ...items(numberedAnswers(['否（0）', '是（1.0）']), { fever: '发热 >37°C / ≥37.5°C', wbc: '白细胞升高' }),
+    select('ua', '尿检阴性', numberedAnswers(['否 / 尿检阳性（0）', '是 — 尿检阴性（1.0）'])),
   ],
   missing: '请完成全部 RIPASA 条目。',
   primary: 'RIPASA',

@@ -1,4 +1,4 @@
-import { GUIDELINE_TOOL, items, number, scored, select } from '#/tools/kit/fields';
+import { GUIDELINE_TOOL, items, number, scoredAnswers, select } from '#/tools/kit/fields';
 import { FOR_PHYSICIANS, NOTICE_REFERENCE_ONLY, ONLY_CLINICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { OFFICIAL_CALCULATORS, USE_OFFICIAL_CALCULATOR } from '#/tools/kit/officialCalculators';
 import { pointScore } from '#/tools/kit/pointScore';
@@ -18,7 +18,7 @@ const acef: ClinicalTool = {
   inputs: [
     number('age', 'Age', { unit: 'years', param: 'age', placeholder: 'e.g. 72' }),
     number('ef', 'LVEF', { unit: '%', param: 'ef', placeholder: 'e.g. 50' }),
-    select('cr2', 'Creatinine >2.0 mg/dL', scored('No (0)', 'Yes (+1)')),
+    select('cr2', 'Creatinine >2.0 mg/dL', scoredAnswers('No (0)', 'Yes (+1)')),
   ],
   compute(v) {
     const age = num(v.age);
@@ -51,24 +51,24 @@ const thakar = pointScore({
   category: '肾脏',
   desc: '克利夫兰术前评分，预测心脏开放术后需透析的急性肾衰。',
   inputs: [
-    ...items(scored('No (0)', 'Yes (+1)'), {
+    ...items(scoredAnswers('No (0)', 'Yes (+1)'), {
       female: 'Female sex',
       chf: 'Congestive heart failure',
       lvef: 'LVEF <35%',
     }),
-    select('iabp', 'Preoperative IABP', scored('No (0)', 'Yes (+2)')),
-    ...items(scored('No (0)', 'Yes (+1)'), {
+    select('iabp', 'Preoperative IABP', scoredAnswers('No (0)', 'Yes (+2)')),
+    ...items(scoredAnswers('No (0)', 'Yes (+1)'), {
       copd: 'COPD (medical therapy)',
       dm_ins: 'Insulin-requiring diabetes',
       reop: 'Previous cardiac surgery',
     }),
-    select('emerg', 'Emergency surgery', scored('No (0)', 'Yes (+2)')),
+    select('emerg', 'Emergency surgery', scoredAnswers('No (0)', 'Yes (+2)')),
     select(
       'surg',
       'Surgery type',
-      scored('CABG only (0)', 'Valve only (+1)', 'CABG + valve (+2)', ['3', 'Other cardiac (+2)']),
+      scoredAnswers('CABG only (0)', 'Valve only (+1)', 'CABG + valve (+2)', ['3', 'Other cardiac (+2)']),
     ),
-    select('cr', 'Preoperative creatinine', scored('<1.2 mg/dL (0)', '1.2–<2.1 mg/dL (+2)', '≥2.1 mg/dL (+5)')),
+    select('cr', 'Preoperative creatinine', scoredAnswers('<1.2 mg/dL (0)', '1.2–<2.1 mg/dL (+2)', '≥2.1 mg/dL (+5)')),
   ],
   pointsByCode: { surg: { '3': 2 } },
   missing: '请完成全部 Thakar 条目。',

@@ -1,4 +1,4 @@
-import { GUIDELINE_TOOL, graded, number, SEX_LOWER_CASE, scored, select } from '#/tools/kit/fields';
+import { GUIDELINE_TOOL, number, numberedAnswers, SEX_LOWER_CASE, scoredAnswers, select } from '#/tools/kit/fields';
 import { ONLY_PHYSICIANS } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { chosen, num } from '#/tools/kit/read';
@@ -43,7 +43,7 @@ const ebv: ClinicalTool = {
 const BLOOD_PER_KG_AFTER_BIRTH = select(
   'cat',
   '人群',
-  scored('成年男性 (75)', '成年女性 (65)', '儿童 (70)', '婴儿 (80)'),
+  scoredAnswers('成年男性 (75)', '成年女性 (65)', '儿童 (70)', '婴儿 (80)'),
 );
 
 const mabl: ClinicalTool = {
@@ -90,10 +90,10 @@ const surgicalApgar = pointScore({
   ...GUIDELINE_TOOL,
   desc: '依术中失血、最低血压与心率预测术后并发症风险。',
   inputs: [
-    select('ebl', '术中估计失血量', graded(['>1000 mL', '601–1000 mL', '101–600 mL', '≤100 mL'])),
-    select('map', '术中最低平均动脉压', graded(['<40 mmHg', '40–54', '55–69', '≥70'])),
+    select('ebl', '术中估计失血量', numberedAnswers(['>1000 mL', '601–1000 mL', '101–600 mL', '≤100 mL'])),
+    select('map', '术中最低平均动脉压', numberedAnswers(['<40 mmHg', '40–54', '55–69', '≥70'])),
     select('hr', '术中最低心率', [
-      ...graded(['>85', '76–85', '66–75', '56–65', '≤55']),
+      ...numberedAnswers(['>85', '76–85', '66–75', '56–65', '≤55']),
       ['0b', '病理性缓慢心律（窦性停搏、房室传导阻滞或分离、交界性或室性逸搏、心搏停止）'],
     ]),
   ],

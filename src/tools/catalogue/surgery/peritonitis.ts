@@ -1,4 +1,4 @@
-import { GUIDELINE_TOOL, graded, items, scored, select } from '#/tools/kit/fields';
+import { GUIDELINE_TOOL, items, numberedAnswers, scoredAnswers, select } from '#/tools/kit/fields';
 import { FOR_PHYSICIANS, NOTICE_DIRECTION_REFERENCE, NOTICE_REFERENCE_ONLY } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { adviceLine, cautionsAbove, line } from '#/tools/kit/result';
@@ -12,13 +12,13 @@ const mpi = pointScore({
   ...GUIDELINE_TOOL,
   desc: '8 项术中/术前参数预测继发性腹膜炎死亡风险（Mannheim 腹膜炎指数）。',
   inputs: [
-    ...items(scored('否（0）', '是（5）'), { age: '年龄 >50 岁', female: '女性' }),
-    select('organ', '器官衰竭（肾/肺/休克/肠梗阻麻痹）', scored('无（0）', '有（7）')),
-    select('malignancy', '恶性肿瘤', scored('无（0）', '有（4）')),
-    select('duration', '术前腹膜炎病程 >24h', scored('否（0）', '是（4）')),
-    select('origin', '感染源非结肠源', scored('结肠源（0）', '非结肠源（4）')),
-    select('diffuse', '弥漫性（全腹）腹膜炎', scored('局限（0）', '弥漫（6）')),
-    select('exudate', '渗出液性质', scored('清亮（0）', '浑浊/脓性（6）', '粪性（12）')),
+    ...items(scoredAnswers('否（0）', '是（5）'), { age: '年龄 >50 岁', female: '女性' }),
+    select('organ', '器官衰竭（肾/肺/休克/肠梗阻麻痹）', scoredAnswers('无（0）', '有（7）')),
+    select('malignancy', '恶性肿瘤', scoredAnswers('无（0）', '有（4）')),
+    select('duration', '术前腹膜炎病程 >24h', scoredAnswers('否（0）', '是（4）')),
+    select('origin', '感染源非结肠源', scoredAnswers('结肠源（0）', '非结肠源（4）')),
+    select('diffuse', '弥漫性（全腹）腹膜炎', scoredAnswers('局限（0）', '弥漫（6）')),
+    select('exudate', '渗出液性质', scoredAnswers('清亮（0）', '浑浊/脓性（6）', '粪性（12）')),
   ],
   missing: '请完成 8 项',
   primary: 'MPI',
@@ -65,8 +65,8 @@ const boey = pointScore({
   group: '消化',
   desc: '按术前休克、重大伴随疾病与穿孔超过 24 小时，对穿孔性消化性溃疡作术前风险分级（0–3）。',
   inputs: [
-    ...items(graded(['无', '有(+1)']), { shock: '术前休克(SBP<90 mmHg)', comorbid: '重大伴随疾病' }),
-    select('duration', '穿孔病程 >24 小时', graded(['否', '是(+1)'])),
+    ...items(numberedAnswers(['无', '有(+1)']), { shock: '术前休克(SBP<90 mmHg)', comorbid: '重大伴随疾病' }),
+    select('duration', '穿孔病程 >24 小时', numberedAnswers(['否', '是(+1)'])),
   ],
   primary: 'Boey 评分',
   value: String,

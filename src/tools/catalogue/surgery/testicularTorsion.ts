@@ -1,4 +1,4 @@
-import { items, scored } from '#/tools/kit/fields';
+import { items, scoredAnswers } from '#/tools/kit/fields';
 import { ONLY_PHYSICIANS } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { line } from '#/tools/kit/result';
@@ -12,8 +12,8 @@ const twist = pointScore({
   group: '急诊',
   desc: '急性阴囊痛床旁 TWIST（0–7）分层睾丸扭转风险。',
   inputs: [
-    ...items(scored('否（0）', '是（+2）'), { swell: '睾丸肿胀', hard: '睾丸质硬' }),
-    ...items(scored('否（0）', '是（+1）'), { crem: '提睾反射消失', nv: '恶心或呕吐', high: '高位睾丸' }),
+    ...items(scoredAnswers('否（0）', '是（+2）'), { swell: '睾丸肿胀', hard: '睾丸质硬' }),
+    ...items(scoredAnswers('否（0）', '是（+1）'), { crem: '提睾反射消失', nv: '恶心或呕吐', high: '高位睾丸' }),
   ],
   missing: '请完成全部 TWIST 项目。',
   primary: 'TWIST',

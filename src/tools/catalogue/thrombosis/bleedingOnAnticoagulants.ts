@@ -1,4 +1,4 @@
-import { items, scored, select } from '#/tools/kit/fields';
+import { items, scoredAnswers, select } from '#/tools/kit/fields';
 import { FOR_PHYSICIANS_NOT_JUDGEMENT, ONLY_PHYSICIANS } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { line } from '#/tools/kit/result';
@@ -12,17 +12,17 @@ const hemorr2hages = pointScore({
   group: '循环',
   desc: 'Gage 等提出的抗凝治疗出血风险评分：既往出血计 2 分，总分 0–12。',
   inputs: [
-    ...items(scored('否 (0)', '是 (1)'), {
+    ...items(scoredAnswers('否 (0)', '是 (1)'), {
       hepatic: 'Hepatic or renal disease',
       etoh: 'Ethanol abuse',
       malig: 'Malignancy',
       age: 'Older age (> 75 y)',
       plt: 'Reduced platelet count or function',
     }),
-    select('rebleed', 'Rebleeding risk (prior bleed)', scored('否 (0)', '是 (2)')),
-    ...items(scored('否 (0)', '是 (1)'), { htn: 'Hypertension (uncontrolled)', anemia: 'Anemia' }),
-    select('genetic', 'Genetic factors (e.g. CYP2C9)', scored('No / unknown (0)', '是 (1)')),
-    ...items(scored('否 (0)', '是 (1)'), { falls: 'Excessive fall risk', stroke: 'Stroke history' }),
+    select('rebleed', 'Rebleeding risk (prior bleed)', scoredAnswers('否 (0)', '是 (2)')),
+    ...items(scoredAnswers('否 (0)', '是 (1)'), { htn: 'Hypertension (uncontrolled)', anemia: 'Anemia' }),
+    select('genetic', 'Genetic factors (e.g. CYP2C9)', scoredAnswers('No / unknown (0)', '是 (1)')),
+    ...items(scoredAnswers('否 (0)', '是 (1)'), { falls: 'Excessive fall risk', stroke: 'Stroke history' }),
   ],
   missing: '请完成全部 HEMORR₂HAGES 项目。',
   primary: 'HEMORR₂HAGES',
@@ -47,12 +47,12 @@ const riete = pointScore({
   group: '循环',
   desc: 'RIETE 登记研究发表的评分，估计急性 VTE/PE 抗凝期间的大出血风险。',
   inputs: [
-    select('recent_bleed', 'Recent major bleeding (<15 days in derivation)', scored('否 (0)', '是 (2)')),
-    ...items(scored('否 (0)', '是 (1.5)'), {
+    select('recent_bleed', 'Recent major bleeding (<15 days in derivation)', scoredAnswers('否 (0)', '是 (2)')),
+    ...items(scoredAnswers('否 (0)', '是 (1.5)'), {
       cr: 'Creatinine > 1.2 mg/dL (>106 µmol/L)',
       anemia: 'Anemia (Hb <13 g/dL men / <12 women)',
     }),
-    ...items(scored('否 (0)', '是 (1)'), {
+    ...items(scoredAnswers('否 (0)', '是 (1)'), {
       cancer: 'Cancer',
       pe: 'Clinically overt pulmonary embolism',
       age: 'Age > 75 y',
@@ -82,9 +82,9 @@ const vteBleed = pointScore({
   group: '血液',
   desc: 'VTE-BLEED 预测 VTE 稳定抗凝期大出血（≥2 高危）。',
   inputs: [
-    select('cancer', '活动性肿瘤', scored('否（0）', '是（+2）')),
-    select('mhtn', '男性且未控制高血压（SBP ≥140）', scored('否（0）', '是（+1）')),
-    ...items(scored('否（0）', '是（+1.5）'), {
+    select('cancer', '活动性肿瘤', scoredAnswers('否（0）', '是（+2）')),
+    select('mhtn', '男性且未控制高血压（SBP ≥140）', scoredAnswers('否（0）', '是（+1）')),
+    ...items(scoredAnswers('否（0）', '是（+1.5）'), {
       anemia: '贫血（男 Hb <13 或女 <12 g/dL）',
       bleed: '出血史',
       age: '年龄 ≥60 岁',
@@ -123,9 +123,9 @@ const peSard = pointScore({
   group: '急诊',
   desc: '急性 PE 早期院内大出血风险：晕厥、贫血、肾功能不全。',
   inputs: [
-    select('syncope', '晕厥', scored('否（0）', '是（+1.5）')),
-    select('anemia', '贫血（Hb <12 g/dL）', scored('否（0）', '是（+2.5）')),
-    select('renal', '肾功能不全（eGFR <60）', scored('否（0）', '是（+1）')),
+    select('syncope', '晕厥', scoredAnswers('否（0）', '是（+1.5）')),
+    select('anemia', '贫血（Hb <12 g/dL）', scoredAnswers('否（0）', '是（+2.5）')),
+    select('renal', '肾功能不全（eGFR <60）', scoredAnswers('否（0）', '是（+1）')),
   ],
   missing: '请完成全部 PE-SARD 项目。',
   primary: 'PE-SARD',

@@ -1,4 +1,4 @@
-import { items, scored, select, yesNo } from '#/tools/kit/fields';
+import { items, scoredAnswers, select, yesNo } from '#/tools/kit/fields';
 import { FOR_PHYSICIANS_NOT_JUDGEMENT, ONLY_PHYSICIANS } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { line } from '#/tools/kit/result';
@@ -44,13 +44,13 @@ const michiganPicc = pointScore({
   group: '血栓栓塞',
   desc: '置管前估计 PICC 相关上肢深静脉血栓的风险等级。',
   inputs: [
-    ...items(scored('否 (0)', '是 (1)'), {
+    ...items(scoredAnswers('否 (0)', '是 (1)'), {
       cvc: 'Another CVC present at PICC placement',
       wbc: 'WBC > 12.0 ×10⁹/L at placement',
     }),
-    select('lumens', 'Number of PICC lumens', scored('1 lumen (0)', '2 lumens (1)', '3–4 lumens (2)')),
-    select('vte', 'History of VTE', scored('Never (0)', 'Yes, >30 days prior (2)', 'Yes, within 30 days (3)')),
-    select('cancer', 'Active cancer (chemo or cancer-related admission)', scored('否 (0)', '是 (3)')),
+    select('lumens', 'Number of PICC lumens', scoredAnswers('1 lumen (0)', '2 lumens (1)', '3–4 lumens (2)')),
+    select('vte', 'History of VTE', scoredAnswers('Never (0)', 'Yes, >30 days prior (2)', 'Yes, within 30 days (3)')),
+    select('cancer', 'Active cancer (chemo or cancer-related admission)', scoredAnswers('否 (0)', '是 (3)')),
   ],
   missing: '请完成全部密歇根 PICC 项目。',
   primary: 'Michigan PICC',
@@ -76,16 +76,20 @@ const impedeVte = pointScore({
   group: '血液',
   desc: 'IMPEDE：初诊多发性骨髓瘤开始治疗时的 VTE 风险分层。',
   inputs: [
-    select('imid', '免疫调节药（IMiD）', scored('否（0）', '是（+4）')),
-    select('bmi', 'BMI ≥25 kg/m²', scored('否（0）', '是（+1）')),
-    select('fx', '骨盆、髋或股骨骨折', scored('否（0）', '是（+4）')),
-    select('esa', '促红细胞生成药物', scored('否（0）', '是（+1）')),
-    select('dox', '多柔比星', scored('否（0）', '是（+3）')),
-    select('dex', '地塞米松', scored('无（0）', '低剂量 ≤160 mg/月（+2）', '高剂量 >160 mg/月（+4）')),
-    select('asian', '亚裔/太平洋岛民', scored('否（0）', '是（−3）')),
-    select('prior', '骨髓瘤前 VTE 史', scored('否（0）', '是（+5）')),
-    select('cvc', '隧道式导管/中心静脉导管', scored('否（0）', '是（+2）')),
-    select('ppx', '已有血栓预防', scored('无（0）', '预防性 LMWH 或阿司匹林（−3）', '治疗强度 LMWH 或华法林（−4）')),
+    select('imid', '免疫调节药（IMiD）', scoredAnswers('否（0）', '是（+4）')),
+    select('bmi', 'BMI ≥25 kg/m²', scoredAnswers('否（0）', '是（+1）')),
+    select('fx', '骨盆、髋或股骨骨折', scoredAnswers('否（0）', '是（+4）')),
+    select('esa', '促红细胞生成药物', scoredAnswers('否（0）', '是（+1）')),
+    select('dox', '多柔比星', scoredAnswers('否（0）', '是（+3）')),
+    select('dex', '地塞米松', scoredAnswers('无（0）', '低剂量 ≤160 mg/月（+2）', '高剂量 >160 mg/月（+4）')),
+    select('asian', '亚裔/太平洋岛民', scoredAnswers('否（0）', '是（−3）')),
+    select('prior', '骨髓瘤前 VTE 史', scoredAnswers('否（0）', '是（+5）')),
+    select('cvc', '隧道式导管/中心静脉导管', scoredAnswers('否（0）', '是（+2）')),
+    select(
+      'ppx',
+      '已有血栓预防',
+      scoredAnswers('无（0）', '预防性 LMWH 或阿司匹林（−3）', '治疗强度 LMWH 或华法林（−4）'),
+    ),
   ],
   missing: '请完成全部 IMPEDE VTE 项目。',
   primary: 'IMPEDE VTE',

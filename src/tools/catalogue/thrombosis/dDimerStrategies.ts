@@ -1,9 +1,9 @@
-import { items, number, scored, select } from '#/tools/kit/fields';
+import { items, number, scoredAnswers, select } from '#/tools/kit/fields';
 import { FOR_PHYSICIANS_NOT_JUDGEMENT, ONLY_PHYSICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
-import { allAnswered, answeredYes, entireNumber, isMissing, num } from '#/tools/kit/read';
+import { allAnswered, entireNumber, inputsAnsweredYes, isAnyMissing, num } from '#/tools/kit/read';
 import { line } from '#/tools/kit/result';
-import { denoise, round, shortest } from '#/tools/kit/round';
+import { denoise, round, shortestText } from '#/tools/kit/round';
 import type { ClinicalTool } from '#/tools/types';
 
 const ageAdjustedDdimer: ClinicalTool = {
@@ -40,7 +40,7 @@ const ageAdjustedDdimer: ClinicalTool = {
       level: isBelowCutoff ? 'ok' : 'warn',
       lines: [
         ...lines,
-        line('实测 D-二聚体', `${shortest(dDimer)} µg/L FEU`),
+        line('实测 D-二聚体', `${shortestText(dDimer)} µg/L FEU`),
         line(
           '解读',
           isBelowCutoff
@@ -62,21 +62,21 @@ const fourPeps = pointScore({
   group: '急诊',
   desc: '四级 PE 临床概率评分及对应 D-二聚体策略。',
   inputs: [
-    select('age', 'Age', scored('< 50 y (−2)', '50–64 y (−1)', '≥ 65 y (0)')),
-    select('sex', 'Sex', scored('女 (0)', '男 (+2)')),
-    ...items(scored('否 (0)', '是 (−1)'), { crd: 'Chronic respiratory disease', hr80: 'Heart rate < 80 bpm' }),
-    select('cp_dysp', 'Chest pain AND acute dyspnea', scored('否 (0)', 'Yes (+1)')),
-    ...items(scored('否 (0)', 'Yes (+2)'), {
+    select('age', 'Age', scoredAnswers('< 50 y (−2)', '50–64 y (−1)', '≥ 65 y (0)')),
+    select('sex', 'Sex', scoredAnswers('女 (0)', '男 (+2)')),
+    ...items(scoredAnswers('否 (0)', '是 (−1)'), { crd: 'Chronic respiratory disease', hr80: 'Heart rate < 80 bpm' }),
+    select('cp_dysp', 'Chest pain AND acute dyspnea', scoredAnswers('否 (0)', 'Yes (+1)')),
+    ...items(scoredAnswers('否 (0)', 'Yes (+2)'), {
       estrogen: 'Current estrogen use',
       prior_vte: 'Prior VTE',
       syncope: 'Syncope',
       immob: 'Immobility within 4 weeks (surgery, cast, bedridden >3 d)',
     }),
-    ...items(scored('否 (0)', 'Yes (+3)'), {
+    ...items(scoredAnswers('否 (0)', 'Yes (+3)'), {
       spo2: 'O₂ saturation < 95%',
       calf: 'Calf pain and/or unilateral lower-limb edema',
     }),
-    select('likely', 'PE is the most likely diagnosis', scored('否 (0)', 'Yes (+5)')),
+    select('likely', 'PE is the most likely diagnosis', scoredAnswers('否 (0)', 'Yes (+5)')),
   ],
   missing: '请完成全部 4PEPS 项目。',
   primary: '4PEPS',
@@ -104,7 +104,7 @@ const fourPeps = pointScore({
   note: `JAMA Cardiol 2021 (4PEPS). ${FOR_PHYSICIANS_NOT_JUDGEMENT}`,
 });
 
-const YEARS_ITEMS = items(scored('否 (0)', '是 (1)'), {
+const YEARS_ITEMS = items(scoredAnswers('否 (0)', '是 (1)'), {
   dvt_signs: 'Clinical signs of DVT',
   hemoptysis: 'Hemoptysis',
   likely: 'PE is the most likely diagnosis',
@@ -120,10 +120,10 @@ const years: ClinicalTool = {
   inputs: [...YEARS_ITEMS, number('ddimer', 'D-dimer (ng/mL FEU)', { placeholder: '如 600（DDU × 2）' })],
   compute(v) {
     const dDimer = entireNumber(v.ddimer);
-    if (!allAnswered(YEARS_ITEMS, v) || isMissing(v.ddimer?.trim()) || !(dDimer >= 0))
+    if (!allAnswered(YEARS_ITEMS, v) || isAnyMissing(v.ddimer?.trim()) || !(dDimer >= 0))
       return { error: '请完成全部 YEARS 项目。' };
 
-    const count = answeredYes(YEARS_ITEMS, v).length;
+    const count = inputsAnsweredYes(YEARS_ITEMS, v).length;
     const threshold = count === 0 ? 1000 : 500;
     const isRuledOut = dDimer < threshold;
 
@@ -137,7 +137,7 @@ const years: ClinicalTool = {
       lines: [
         line('YEARS items positive', `${count}/3`),
         line('D-dimer threshold', `${threshold} ng/mL FEU`),
-        line('D-dimer', shortest(dDimer)),
+        line('D-dimer', shortestText(dDimer)),
       ],
       interpret:
         'YEARS 研究（Lancet 2017）：三项均无时，D-二聚体 <1000 ng/mL 可排除肺栓塞；有 ≥1 项时须 <500 ng/mL（均为 FEU）。请确认检测方法的校准。不稳定或高度疑诊者，无论结果如何都可能需要影像检查。',
@@ -162,7 +162,7 @@ const ageDdimer: ClinicalTool = {
     ]),
   ],
   compute(v) {
-    if (isMissing(v.age, v.dd) || !allAnswered(ageDdimer.inputs, v))
+    if (isAnyMissing(v.age, v.dd) || !allAnswered(ageDdimer.inputs, v))
       return { error: '请填写年龄、D-二聚体与验前路径。' };
     const age = entireNumber(v.age);
     const measured = entireNumber(v.dd);
@@ -181,7 +181,7 @@ const ageDdimer: ClinicalTool = {
       primary: { label: 'Threshold', value: String(threshold), unit: 'µg/L FEU' },
       level: isBelowThreshold ? 'ok' : 'warn',
       lines: [
-        line('Measured', `${shortest(measured)} µg/L FEU`),
+        line('Measured', `${shortestText(measured)} µg/L FEU`),
         line(
           'Result vs threshold',
           isBelowThreshold

@@ -1,12 +1,12 @@
 import {
   englishYesAdds,
   GUIDELINE_TOOL,
-  graded,
   items,
   number,
+  numberedAnswers,
   PRESENT_ABSENT,
   presentAdds,
-  scored,
+  scoredAnswers,
   select,
   sexField,
   YES_NO,
@@ -209,13 +209,13 @@ const IMPROVE_VTE_SOURCE = 'Spyropoulos AC et al., Chest 2011;140:706–714（PM
 const PROPHYLAXIS_BY_GUIDELINE = '是否及如何预防按现行指南与本院流程执行，并同时评估出血风险。';
 
 const IMPROVE_VTE_ITEMS = [
-  select('prev_vte', '既往 VTE', scored(['0', '无'], '有(+3)')),
-  ...items(scored(['0', '无'], '有(+2)'), {
+  select('prev_vte', '既往 VTE', scoredAnswers(['0', '无'], '有(+3)')),
+  ...items(scoredAnswers(['0', '无'], '有(+2)'), {
     thrombophilia: '已知血栓倾向',
     paralysis: '下肢瘫痪/轻瘫',
     cancer: '活动性恶性肿瘤',
   }),
-  ...items(graded(['否', '是(+1)']), { immobile: '制动 ≥7 天', icu: 'ICU/CCU 住院', age: '年龄 >60 岁' }),
+  ...items(numberedAnswers(['否', '是(+1)']), { immobile: '制动 ≥7 天', icu: 'ICU/CCU 住院', age: '年龄 >60 岁' }),
 ];
 
 const improveVte: ClinicalTool = {
@@ -325,17 +325,21 @@ const improveBleed: ClinicalTool = {
       ['30_59', '30–59 (+1)'],
       ['lt30', '<30 (+2.5)'],
     ]),
-    select('ulcer', '活动性胃十二指肠溃疡', graded(['无', '有(+4.5)'])),
-    ...items(graded(['无', '有(+4)']), { bleed3mo: '入院前 3 个月内出血', plt50: '血小板 <50×10⁹/L' }),
-    select('hepatic', '肝功能衰竭(INR >1.5)', graded(['无', '有(+2.5)'])),
-    select('icu', 'ICU/CCU 住院', graded(['否', '是(+2.5)'])),
-    ...items(graded(['无', '有(+2)']), { cvc: '中心静脉导管', rheum: '风湿性疾病', cancer: '活动性肿瘤/现患癌' }),
+    select('ulcer', '活动性胃十二指肠溃疡', numberedAnswers(['无', '有(+4.5)'])),
+    ...items(numberedAnswers(['无', '有(+4)']), { bleed3mo: '入院前 3 个月内出血', plt50: '血小板 <50×10⁹/L' }),
+    select('hepatic', '肝功能衰竭(INR >1.5)', numberedAnswers(['无', '有(+2.5)'])),
+    select('icu', 'ICU/CCU 住院', numberedAnswers(['否', '是(+2.5)'])),
+    ...items(numberedAnswers(['无', '有(+2)']), {
+      cvc: '中心静脉导管',
+      rheum: '风湿性疾病',
+      cancer: '活动性肿瘤/现患癌',
+    }),
   ],
   compute: computeImproveBleed,
   note: `IMPROVE bleeding — ${IMPROVE_BLEED_SOURCE}。GFR 30–59 +1、<30 +2.5.`,
 };
 
-const RAISED_D_DIMER = select('ddimer', 'D-dimer ≥2× ULN', scored(['0', 'No / unknown'], 'Yes (+2)'));
+const RAISED_D_DIMER = select('ddimer', 'D-dimer ≥2× ULN', scoredAnswers(['0', 'No / unknown'], 'Yes (+2)'));
 
 const improvedd = pointScore({
   key: 'improvedd',
@@ -412,7 +416,7 @@ const padua = pointScore({
   note: 'Padua 评分（Barbar 2010）；需同时评估出血风险。',
 });
 
-const CAPRINI_AGE = select('age', '年龄', graded(['<41 岁', '41–60', '61–74', '≥75']));
+const CAPRINI_AGE = select('age', '年龄', numberedAnswers(['<41 岁', '41–60', '61–74', '≥75']));
 
 const caprini: ClinicalTool = {
   key: 'caprini',

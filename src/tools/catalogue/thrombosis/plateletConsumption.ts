@@ -1,4 +1,4 @@
-import { graded, items, number, scored, select } from '#/tools/kit/fields';
+import { items, number, numberedAnswers, scoredAnswers, select } from '#/tools/kit/fields';
 import { ONLY_CLINICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { allAnswered, allNumbers, num, pointsOf } from '#/tools/kit/read';
@@ -10,7 +10,7 @@ const FIBRIN_MARKER = select('fib_marker', '纤维蛋白相关标志物(D-二聚
   ['2', '中度升高'],
   ['3', '明显升高'],
 ]);
-const PT_PROLONGATION = select('pt', 'PT 延长', graded(['<3 秒', '3–6 秒', '>6 秒']));
+const PT_PROLONGATION = select('pt', 'PT 延长', numberedAnswers(['<3 秒', '3–6 秒', '>6 秒']));
 
 const isthDic: ClinicalTool = {
   key: 'isth_dic',
@@ -103,12 +103,19 @@ const plasmic = pointScore({
   group: '血液',
   desc: '在微血管病性溶血伴血小板减少的患者中，预测严重 ADAMTS13 缺乏（TTP）。',
   inputs: [
-    ...items(graded(['否', '是(+1)']), {
+    ...items(numberedAnswers(['否', '是(+1)']), {
       plt: '血小板 <30×10⁹/L',
       hemolysis: '溶血(网织>2.5% 或 触珠蛋白测不到 或 间接胆红素>2.0mg/dL)',
     }),
-    ...items(scored('无(+1)', '有(0)'), { cancer: '活动性癌症(近1年因癌治疗)', transplant: '实体器官/干细胞移植史' }),
-    ...items(graded(['否', '是(+1)']), { mcv: 'MCV <90 fL', inr: 'INR <1.5', cr: '肌酐 <2.0 mg/dL(176.8µmol/L)' }),
+    ...items(scoredAnswers('无(+1)', '有(0)'), {
+      cancer: '活动性癌症(近1年因癌治疗)',
+      transplant: '实体器官/干细胞移植史',
+    }),
+    ...items(numberedAnswers(['否', '是(+1)']), {
+      mcv: 'MCV <90 fL',
+      inr: 'INR <1.5',
+      cr: '肌酐 <2.0 mg/dL(176.8µmol/L)',
+    }),
   ],
   primary: 'PLASMIC 评分',
   value: String,
@@ -135,13 +142,13 @@ const jaamDic = pointScore({
   category: '血液',
   desc: '日本急救医学会 DIC：SIRS、血小板、PT 比值、FDP — 总分≥4 支持诊断。',
   inputs: [
-    select('sirs', 'SIRS criteria ≥3', graded(['No → 0', 'Yes → +1'])),
+    select('sirs', 'SIRS criteria ≥3', numberedAnswers(['No → 0', 'Yes → +1'])),
     select('plt', 'Platelet points', [
       ['0', '≥120 ×10⁹/L and no rapid fall → 0'],
       ['1', '≥80 and <120 or ≥30% decrease/24h → +1'],
       ['3', '<80 or ≥50% decrease/24h → +3'],
     ]),
-    select('pt', 'PT ratio (patient/control)', graded(['<1.2 → 0', '≥1.2 → +1'])),
+    select('pt', 'PT ratio (patient/control)', numberedAnswers(['<1.2 → 0', '≥1.2 → +1'])),
     select('fdp', 'FDP (μg/mL)', [
       ['0', '<10 → 0'],
       ['1', '≥10 and <25 → +1'],
@@ -169,9 +176,13 @@ const sic = pointScore({
   category: '重症',
   desc: 'ISTH SIC：血小板 + PT-INR + SOFA 四项之和（呼吸、循环、肝、肾）各 0–2 分；≥4 分支持脓毒症诱导凝血病。',
   inputs: [
-    select('plt', 'Platelet count (×10⁹/L)', graded(['0 — ≥150', '1 — 100–149', '2 — <100'])),
-    select('inr', 'PT-INR', graded(['0 — ≤1.2', '1 — >1.2 to ≤1.4', '2 — >1.4'])),
-    select('sofa', 'SOFA 四项之和（呼吸、循环、肝、肾）', graded(['0 — SOFA = 0', '1 — SOFA = 1', '2 — SOFA ≥2'])),
+    select('plt', 'Platelet count (×10⁹/L)', numberedAnswers(['0 — ≥150', '1 — 100–149', '2 — <100'])),
+    select('inr', 'PT-INR', numberedAnswers(['0 — ≤1.2', '1 — >1.2 to ≤1.4', '2 — >1.4'])),
+    select(
+      'sofa',
+      'SOFA 四项之和（呼吸、循环、肝、肾）',
+      numberedAnswers(['0 — SOFA = 0', '1 — SOFA = 1', '2 — SOFA ≥2']),
+    ),
   ],
   primary: 'SIC',
   value: String,

@@ -1,10 +1,10 @@
-import { graded, items, scored, select } from '#/tools/kit/fields';
+import { items, numberedAnswers, scoredAnswers, select } from '#/tools/kit/fields';
 import { FOR_PHYSICIANS } from '#/tools/kit/notices';
 import { allAnswered, isYes, sumPoints } from '#/tools/kit/read';
 import { type Band, bandOf, line } from '#/tools/kit/result';
 import type { ClinicalTool } from '#/tools/types';
 
-const SYMPTOMS_AND_SIGNS = items(scored('无 (0)', '轻 (1)', '中 (2)', '重 (3)'), {
+const SYMPTOMS_AND_SIGNS = items(scoredAnswers('无 (0)', '轻 (1)', '中 (2)', '重 (3)'), {
   pain: '疼痛',
   cramps: '痉挛',
   heaviness: '沉重感',
@@ -17,7 +17,7 @@ const SYMPTOMS_AND_SIGNS = items(scored('无 (0)', '轻 (1)', '中 (2)', '重 (3
   venous_ectasia: '静脉扩张',
   pain_calf: '小腿按压痛',
 });
-const VILLALTA_INPUTS = [...SYMPTOMS_AND_SIGNS, select('ulcer', '静脉溃疡', graded(['无', '有（重度 PTS）']))];
+const VILLALTA_INPUTS = [...SYMPTOMS_AND_SIGNS, select('ulcer', '静脉溃疡', numberedAnswers(['无', '有（重度 PTS）']))];
 
 const SEVERE: Band = { from: 15, level: 'high', text: '重度 PTS' };
 const GRADES: readonly Band[] = [

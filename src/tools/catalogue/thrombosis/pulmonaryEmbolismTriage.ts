@@ -1,4 +1,4 @@
-import { graded, items, NO_YES, scored, select } from '#/tools/kit/fields';
+import { items, NO_YES, numberedAnswers, scoredAnswers, select } from '#/tools/kit/fields';
 import { NOTICE_DIRECTION_REFERENCE, ONLY_PHYSICIANS } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { cautionsAbove, line } from '#/tools/kit/result';
@@ -60,12 +60,12 @@ const bova = pointScore({
   group: '血栓与凝血',
   desc: '估计血压正常的急性肺栓塞 30 天并发症或死亡风险（0–7 分，分 I–III 级）。',
   inputs: [
-    ...items(scored(['0', '否'], '是(+2)'), {
+    ...items(scoredAnswers(['0', '否'], '是(+2)'), {
       sbp: '收缩压 90–100 mmHg',
       trop: '心肌肌钙蛋白升高',
       rvd: '右室功能障碍(超声/CT)',
     }),
-    select('hr', '心率 ≥110 次/分', graded(['否', '是(+1)'])),
+    select('hr', '心率 ≥110 次/分', numberedAnswers(['否', '是(+1)'])),
   ],
   primary: 'BOVA 评分',
   value: String,
@@ -95,7 +95,7 @@ const simplifiedGeneva = pointScore({
   group: '急诊',
   desc: '简化修订版日内瓦 PE 验前评分（0–9）：多数项 1 分，心率≥95 为 2 分。',
   inputs: [
-    ...items(scored('否（0）', '是（+1）'), {
+    ...items(scoredAnswers('否（0）', '是（+1）'), {
       age: '年龄 >65 岁',
       prior: '既往 DVT/PE',
       surg: '1 个月内手术或骨折',
@@ -103,8 +103,8 @@ const simplifiedGeneva = pointScore({
       uleg: '单侧下肢痛',
       hemo: '咯血',
     }),
-    select('hr', '心率', scored('<75（0）', '75–94（+1）', '≥95（+2）')),
-    select('palp', '下肢深静脉触痛且单侧水肿', scored('否（0）', '是（+1）')),
+    select('hr', '心率', scoredAnswers('<75（0）', '75–94（+1）', '≥95（+2）')),
+    select('palp', '下肢深静脉触痛且单侧水肿', scoredAnswers('否（0）', '是（+1）')),
   ],
   missing: '请完成全部简化日内瓦项目。',
   primary: 'Simplified Geneva',

@@ -1,4 +1,4 @@
-import { graded, items, scored, select } from '#/tools/kit/fields';
+import { items, numberedAnswers, scoredAnswers, select } from '#/tools/kit/fields';
 import { ONLY_PHYSICIANS } from '#/tools/kit/notices';
 import { allAnswered, countYes, isYes, sumPoints } from '#/tools/kit/read';
 import { type Band, bandOf, line } from '#/tools/kit/result';
@@ -26,9 +26,9 @@ const dashVte: ClinicalTool = {
   group: '血液',
   desc: 'DASH：非诱发性 VTE 停抗凝后复发风险（D-二聚体、年龄、性别、激素）。',
   inputs: [
-    select('dd', 'D-二聚体异常（已停抗凝）', scored('正常（0）', '异常（+2）')),
-    ...items(scored('否（0）', '是 (+1)'), { age: '年龄 ≤50 岁', male: '男性' }),
-    select('hormone', '指数 VTE 时激素治疗（女性）', scored('否 / 男性 / 不适用（0）', '是（−2）')),
+    select('dd', 'D-二聚体异常（已停抗凝）', scoredAnswers('正常（0）', '异常（+2）')),
+    ...items(scoredAnswers('否（0）', '是 (+1)'), { age: '年龄 ≤50 岁', male: '男性' }),
+    select('hormone', '指数 VTE 时激素治疗（女性）', scoredAnswers('否 / 男性 / 不适用（0）', '是（−2）')),
   ],
   compute(v) {
     if (!allAnswered(dashVte.inputs, v)) return { error: '请完成全部 DASH 项目。' };
@@ -56,8 +56,8 @@ const herdoo2: ClinicalTool = {
   group: '血液',
   desc: 'HERDOO2：识别可讨论停抗凝的低危女性非诱发性 VTE。',
   inputs: [
-    select('sex', '患者为女性（HERDOO2 仅源自女性）', graded(['否 — 男性（勿用）', '是 — 女性'])),
-    ...items(scored('否（0）', '是（+1）'), {
+    select('sex', '患者为女性（HERDOO2 仅源自女性）', numberedAnswers(['否 — 男性（勿用）', '是 — 女性'])),
+    ...items(scoredAnswers('否（0）', '是（+1）'), {
       her: '任一下肢色素沉着、水肿或发红',
       dd: '抗凝治疗中 VIDAS D-二聚体 ≥250 μg/L',
       obese: '肥胖（BMI ≥30）',

@@ -1,4 +1,4 @@
-import { GUIDELINE_TOOL, items, number, onBranch, PRESENT_ABSENT, select, YES_NO, yesNo } from '#/tools/kit/fields';
+import { GUIDELINE_TOOL, items, number, PRESENT_ABSENT, select, visibleIf, YES_NO, yesNo } from '#/tools/kit/fields';
 import {
   FOR_PHYSICIANS,
   NOTICE_DIRECTION_REFERENCE,
@@ -8,7 +8,7 @@ import {
   NOTICE_NOT_JUDGEMENT,
   NOTICE_REFERENCE_ONLY,
 } from '#/tools/kit/notices';
-import { allNumbers, countYes, isMissing, isYes, lookUp, num, sumYesPoints } from '#/tools/kit/read';
+import { allNumbers, countYes, isAnyMissing, isYes, lookUp, num, sumYesPoints } from '#/tools/kit/read';
 import { line } from '#/tools/kit/result';
 import { round } from '#/tools/kit/round';
 import type { CalcResult, ClinicalTool, ResultLevel, ToolValues } from '#/tools/types';
@@ -150,11 +150,11 @@ const dvtPathway: ClinicalTool = {
         ['neg', '阴性（<阈值）'],
         ['pos', '阳性'],
       ],
-      onBranch('wells', 'unlikely'),
+      visibleIf('wells', 'unlikely'),
     ),
   ],
   compute(v) {
-    if (isMissing(v.wells)) return { error: '请选择 Wells 临床可能性' };
+    if (isAnyMissing(v.wells)) return { error: '请选择 Wells 临床可能性' };
     if (v.wells === 'likely') return likelyDvtResult();
 
     const { step, level, path } = lookUp(DVT_STEPS, v.ddimer) ?? DVT_STEPS.none;
@@ -323,7 +323,7 @@ const vteDuration: ClinicalTool = {
     ]),
   ],
   compute(v) {
-    if (isMissing(v.provoke)) return { error: '请选择 VTE 诱因类型' };
+    if (isAnyMissing(v.provoke)) return { error: '请选择 VTE 诱因类型' };
     const isBleedingRiskHigh = v.bleeding === 'high';
     const { duration, level, reason } =
       (isBleedingRiskHigh ? lookUp(COURSES_IF_BLEEDING, v.provoke) : undefined) ??

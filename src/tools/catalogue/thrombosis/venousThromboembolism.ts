@@ -1,4 +1,4 @@
-import { emergencySigns } from '#/tools/kit/emergencySigns';
+import { emergencyCautions } from '#/tools/kit/emergencySigns';
 import { number, presentAdds, select, yesAdds, yesNo } from '#/tools/kit/fields';
 import { pointScore } from '#/tools/kit/pointScore';
 import { allAnswered, isYes, num, sumYesPoints } from '#/tools/kit/read';
@@ -240,7 +240,7 @@ const pesi: ClinicalTool = {
         when: isYes(v.sbp100) || isYes(v.spo290),
         text: '收缩压 <100 mmHg 或血氧饱和度 <90%：不论级别均不按低危处理，不宜门诊治疗',
       },
-      ...emergencySigns(level, { confusion: v.ams, fastBreathing: v.rr30 }),
+      ...emergencyCautions(level, { confusion: v.ams, fastBreathing: v.rr30 }),
     );
   },
   note: '供执业医师参考；出院决策需结合右心功能、肌钙蛋白与社会因素。',

@@ -1,4 +1,4 @@
-import { scored, select } from '#/tools/kit/fields';
+import { scoredAnswers, select } from '#/tools/kit/fields';
 import { logistic } from '#/tools/kit/logistic';
 import { FOR_PHYSICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { allAnswered, lookUp, sumPoints } from '#/tools/kit/read';
@@ -7,11 +7,11 @@ import { fixed } from '#/tools/kit/round';
 import type { CalcSuccess, ClinicalTool, ToolInput } from '#/tools/types';
 
 const CORE_ITEMS = [
-  select('age', 'Age', scored('≤ 30 (0)', '30–39 (1)', '40–49 (2)', '50–59 (3)', '60–69 (4)', '≥ 70 (5)')),
+  select('age', 'Age', scoredAnswers('≤ 30 (0)', '30–39 (1)', '40–49 (2)', '50–59 (3)', '60–69 (4)', '≥ 70 (5)')),
   select(
     'motor',
     'GCS motor',
-    scored(
+    scoredAnswers(
       'None / extension (6)',
       'Abnormal flexion (4)',
       'Normal flexion (2)',
@@ -19,7 +19,7 @@ const CORE_ITEMS = [
       'Untestable / missing (3)',
     ),
   ),
-  select('pupils', 'Pupillary reactivity', scored('Both react (0)', 'One reacts (2)', 'None react (4)')),
+  select('pupils', 'Pupillary reactivity', scoredAnswers('Both react (0)', 'One reacts (2)', 'None react (4)')),
 ];
 const TIER = select('mode', 'Model tier', [
   ['core', 'Core only (age+motor+pupils)'],
@@ -27,15 +27,19 @@ const TIER = select('mode', 'Model tier', [
   ['lab', 'Lab (+ glucose + Hb)'],
 ]);
 const CT_AND_INSULTS = [
-  select('hypox', 'Hypoxia (extended/lab)', scored('否 (0)', 'Yes / suspected (1)')),
-  select('hypot', 'Hypotension (extended/lab)', scored('否 (0)', 'Yes / suspected (2)')),
-  select('ct', 'Marshall CT class (extended/lab)', scored('I (−2)', 'II (0)', 'III/IV (2)', ['2b', 'V/VI (2)'])),
-  select('tsah', 'Traumatic SAH (extended/lab)', scored('否 (0)', '是 (2)')),
-  select('edh', 'Epidural hematoma (extended/lab)', scored('否 (0)', 'Yes (−2)')),
+  select('hypox', 'Hypoxia (extended/lab)', scoredAnswers('否 (0)', 'Yes / suspected (1)')),
+  select('hypot', 'Hypotension (extended/lab)', scoredAnswers('否 (0)', 'Yes / suspected (2)')),
+  select('ct', 'Marshall CT class (extended/lab)', scoredAnswers('I (−2)', 'II (0)', 'III/IV (2)', ['2b', 'V/VI (2)'])),
+  select('tsah', 'Traumatic SAH (extended/lab)', scoredAnswers('否 (0)', '是 (2)')),
+  select('edh', 'Epidural hematoma (extended/lab)', scoredAnswers('否 (0)', 'Yes (−2)')),
 ];
 const LABORATORY = [
-  select('gluc', 'Glucose mmol/L (lab)', scored('< 6 (0)', '6–8.9 (1)', '9–11.9 (2)', '12–14.9 (3)', '≥ 15 (4)')),
-  select('hb', 'Hb g/dL (lab)', scored('< 9 (3)', '9–11.9 (2)', '12–14.9 (1)', '≥ 15 (0)')),
+  select(
+    'gluc',
+    'Glucose mmol/L (lab)',
+    scoredAnswers('< 6 (0)', '6–8.9 (1)', '9–11.9 (2)', '12–14.9 (3)', '≥ 15 (4)'),
+  ),
+  select('hb', 'Hb g/dL (lab)', scoredAnswers('< 9 (3)', '9–11.9 (2)', '12–14.9 (1)', '≥ 15 (0)')),
 ];
 
 type Logit = readonly [intercept: number, slope: number];

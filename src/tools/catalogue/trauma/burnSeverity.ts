@@ -1,4 +1,4 @@
-import { GUIDELINE_TOOL, graded, items, NO_YES, number, scored, select } from '#/tools/kit/fields';
+import { GUIDELINE_TOOL, items, NO_YES, number, numberedAnswers, scoredAnswers, select } from '#/tools/kit/fields';
 import {
   FOR_PHYSICIANS,
   NOTICE_REFERENCE_ONLY,
@@ -6,7 +6,7 @@ import {
   ONLY_CLINICIANS_NOT_JUDGEMENT,
 } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
-import { countYes, isMissing, isYes, num } from '#/tools/kit/read';
+import { countYes, isAnyMissing, isYes, num } from '#/tools/kit/read';
 import { type Band, bandOf, type Caution, line, withCautions } from '#/tools/kit/result';
 import { denoise, round } from '#/tools/kit/round';
 import type { CalcSuccess, ClinicalTool, ResultLevel, ToolValues } from '#/tools/types';
@@ -19,18 +19,18 @@ const ruleOfNines = pointScore({
   ...GUIDELINE_TOOL,
   desc: '成人烧伤总体表面积 %TBSA 估算（Wallace 九分法），用于复苏与转诊决策。',
   inputs: [
-    select('head', '头颈（最大 9%）', scored('无（0）', '前面/后面（4.5）', '全部（9）')),
-    ...items(scored('无（0）', '前/后（4.5）', '全部（9）'), {
+    select('head', '头颈（最大 9%）', scoredAnswers('无（0）', '前面/后面（4.5）', '全部（9）')),
+    ...items(scoredAnswers('无（0）', '前/后（4.5）', '全部（9）'), {
       arm_r: '右上肢（最大 9%）',
       arm_l: '左上肢（最大 9%）',
     }),
-    select('trunk_a', '躯干前（最大 18%）', scored('无（0）', '胸 或 腹（9）', '全部（18）')),
-    select('trunk_p', '躯干后（最大 18%）', scored('无（0）', '一半（9）', '全部（18）')),
-    ...items(scored('无（0）', '前/后（9）', '全部（18）'), {
+    select('trunk_a', '躯干前（最大 18%）', scoredAnswers('无（0）', '胸 或 腹（9）', '全部（18）')),
+    select('trunk_p', '躯干后（最大 18%）', scoredAnswers('无（0）', '一半（9）', '全部（18）')),
+    ...items(scoredAnswers('无（0）', '前/后（9）', '全部（18）'), {
       leg_r: '右下肢（最大 18%）',
       leg_l: '左下肢（最大 18%）',
     }),
-    select('perineum', '会阴（最大 1%）', scored('无（0）', '受累（1）')),
+    select('perineum', '会阴（最大 1%）', scoredAnswers('无（0）', '受累（1）')),
   ],
   missing: '请完成各部位评估',
   primary: '总体表烧伤面积',
@@ -71,13 +71,13 @@ const absi = pointScore({
   ...GUIDELINE_TOOL,
   desc: '依性别、年龄、吸入伤、三度烧伤与 %TBSA 评估烧伤严重度与生存概率。',
   inputs: [
-    select('sex', '性别', scored('男（0）', '女（1）')),
-    select('age', '年龄', scored('0–20 岁（1）', '21–40（2）', '41–60（3）', '61–80（4）', '81–100（5）')),
-    ...items(scored('无（0）', '有（1）'), { inhalation: '吸入性损伤', fullthick: '三度（全层）烧伤' }),
+    select('sex', '性别', scoredAnswers('男（0）', '女（1）')),
+    select('age', '年龄', scoredAnswers('0–20 岁（1）', '21–40（2）', '41–60（3）', '61–80（4）', '81–100（5）')),
+    ...items(scoredAnswers('无（0）', '有（1）'), { inhalation: '吸入性损伤', fullthick: '三度（全层）烧伤' }),
     select(
       'tbsa',
       '烧伤面积 %TBSA',
-      scored(
+      scoredAnswers(
         '1–10%（1）',
         '11–20（2）',
         '21–30（3）',
@@ -129,7 +129,7 @@ const rbaux: ClinicalTool = {
   inputs: [
     number('age', '年龄', { unit: '岁', param: 'age', placeholder: '如 50' }),
     number('tbsa', '烧伤面积 %TBSA', { unit: '%', param: 'tbsa', placeholder: '如 40' }),
-    select('inhalation', '吸入性损伤', graded(['无', '有（+17）'])),
+    select('inhalation', '吸入性损伤', numberedAnswers(['无', '有（+17）'])),
   ],
   compute(v) {
     const age = num(v.age);
@@ -192,7 +192,7 @@ const burnSepsis: ClinicalTool = {
   ],
   compute(v) {
     const answers = [v.temp, v.hr, v.rr, v.plt, v.glu, v.feed];
-    if (isMissing(...answers)) return { error: '请完成 6 项触发' };
+    if (isAnyMissing(...answers)) return { error: '请完成 6 项触发' };
     if (!v.infection) return { error: '请选择是否有感染' };
 
     const triggers = countYes(...answers);
@@ -230,7 +230,7 @@ const inhalationInjury = pointScore({
     select(
       'grade',
       '支气管镜表现',
-      graded([
+      numberedAnswers([
         '0 级（无）：无碳沉积/红斑/水肿/支气管漏/阻塞',
         '1 级（轻）：近/远端支气管小片状红斑或碳沉积',
         '2 级（中）：中度红斑、碳沉积、支气管漏 或 支气管阻塞',

@@ -1,7 +1,7 @@
 import { ENGLISH_NO_YES, items, PRESENT_ABSENT, select, yesNo } from '#/tools/kit/fields';
 import { ONLY_CLINICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
-import { countYes, isMissing, isYes } from '#/tools/kit/read';
+import { countYes, isAnyMissing, isYes } from '#/tools/kit/read';
 import { line, yesOrNo } from '#/tools/kit/result';
 import type { ClinicalTool, ResultLevel, ToolValues } from '#/tools/types';
 
@@ -60,7 +60,7 @@ const canadianCspine: ClinicalTool = {
     ]),
   ],
   compute(v) {
-    if (isMissing(v.highrisk, v.lowrisk)) return { error: '请先评估高危与低危因素' };
+    if (isAnyMissing(v.highrisk, v.lowrisk)) return { error: '请先评估高危与低危因素' };
 
     const { verdict, level, reason } = canadianOutcome(v);
 

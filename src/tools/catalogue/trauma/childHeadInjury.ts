@@ -1,7 +1,7 @@
-import { graded, items, NO_YES, select } from '#/tools/kit/fields';
+import { items, NO_YES, numberedAnswers, select } from '#/tools/kit/fields';
 import { FOR_PHYSICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
-import { allAnswered, answeredYes, isYes } from '#/tools/kit/read';
+import { allAnswered, inputsAnsweredYes, isYes } from '#/tools/kit/read';
 import { line, lineIf } from '#/tools/kit/result';
 import type { ClinicalTool } from '#/tools/types';
 
@@ -25,7 +25,7 @@ const chalice = pointScore({
       basilar: 'Signs of basal skull fracture',
       focal: 'Focal neurologic deficit',
     }),
-    select('bruise', 'Bruise / swelling / laceration > 5 cm (age < 1 year)', graded(['No / N/A', '是'])),
+    select('bruise', 'Bruise / swelling / laceration > 5 cm (age < 1 year)', numberedAnswers(['No / N/A', '是'])),
     select('mechanism', 'High-risk mechanism (RTC >40 mph, fall >3 m, or high-speed projectile)', NO_YES),
   ],
   missing: '请完成全部 CHALICE 项目。',
@@ -44,19 +44,19 @@ const chalice = pointScore({
   note: `CHALICE 推导研究，Arch Dis Child 2006。${FOR_PHYSICIANS_NOT_JUDGEMENT}`,
 });
 
-const CATCH_HIGH_RISK = items(graded(['否 (0)', 'Yes — high risk']), {
+const CATCH_HIGH_RISK = items(numberedAnswers(['否 (0)', 'Yes — high risk']), {
   gcs2h: 'High: GCS < 15 at 2 h after injury',
   openfx: 'High: Suspected open or depressed skull fracture',
   worsen_ha: 'High: History of worsening headache',
   irritable: 'High: Irritability on examination',
 });
 const CATCH_MEDIUM_RISK = [
-  ...items(graded(['否 (0)', 'Yes — medium risk']), {
+  ...items(numberedAnswers(['否 (0)', 'Yes — medium risk']), {
     basilar: 'Medium: Any sign of basal skull fracture',
     boggy: 'Medium: Large boggy scalp hematoma',
     mech: 'Medium: Dangerous mechanism (MVC; fall ≥3 ft / 5 stairs; fall from bicycle without helmet)',
   }),
-  select('vom4', 'CATCH2 add-on: ≥ 4 discrete vomiting episodes', graded(['否 (0)', 'Yes — CATCH2 medium'])),
+  select('vom4', 'CATCH2 add-on: ≥ 4 discrete vomiting episodes', numberedAnswers(['否 (0)', 'Yes — CATCH2 medium'])),
 ];
 const CATCH_INPUTS = [...CATCH_HIGH_RISK, ...CATCH_MEDIUM_RISK];
 
@@ -91,8 +91,8 @@ const catchRule: ClinicalTool = {
   compute(v) {
     if (!allAnswered(CATCH_INPUTS, v)) return { error: '请完成全部 CATCH 项目。' };
 
-    const high = answeredYes(CATCH_HIGH_RISK, v).length;
-    const medium = answeredYes(CATCH_MEDIUM_RISK, v).length;
+    const high = inputsAnsweredYes(CATCH_HIGH_RISK, v).length;
+    const medium = inputsAnsweredYes(CATCH_MEDIUM_RISK, v).length;
     const riskBelowHigh = medium > 0 ? 'medium' : 'low';
     const { value, level, interpret } = CATCH_VERDICTS[high > 0 ? 'high' : riskBelowHigh];
 

@@ -1,7 +1,7 @@
-import { items, NO_YES, onBranch, PRESENT_ABSENT, scored, select, yesNo } from '#/tools/kit/fields';
+import { items, NO_YES, PRESENT_ABSENT, scoredAnswers, select, visibleIf, yesNo } from '#/tools/kit/fields';
 import { FOR_PHYSICIANS_NOT_JUDGEMENT, ONLY_CLINICIANS_NOT_JUDGEMENT, ONLY_PHYSICIANS } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
-import { allAnswered, answeredYes, countYes, isYes, sumPoints } from '#/tools/kit/read';
+import { allAnswered, countYes, inputsAnsweredYes, isYes, sumPoints } from '#/tools/kit/read';
 import { adviceLine, cautionsAbove, line, lineIf, withCautions } from '#/tools/kit/result';
 import type { CalcSuccess, ClinicalTool } from '#/tools/types';
 
@@ -80,10 +80,10 @@ const pecarn: ClinicalTool = {
       'mech',
       '中危·严重受伤机制（坠落：<2 岁 >0.9 m，≥2 岁 >1.5 m；车祸中被抛出、同车人死亡或翻车；行人或未戴头盔骑车者被机动车撞；头部被高冲击力物体击中）',
     ),
-    yesNo('hematoma', '[<2岁] 中危·非额部（枕/顶/颞）头皮血肿', onBranch('age2', 'lt2')),
-    yesNo('notnormal', '[<2岁] 中危·家长诉行为异常', onBranch('age2', 'lt2')),
-    yesNo('vomit', '[≥2岁] 中危·呕吐', onBranch('age2', 'ge2')),
-    yesNo('headache', '[≥2岁] 中危·严重头痛', onBranch('age2', 'ge2')),
+    yesNo('hematoma', '[<2岁] 中危·非额部（枕/顶/颞）头皮血肿', visibleIf('age2', 'lt2')),
+    yesNo('notnormal', '[<2岁] 中危·家长诉行为异常', visibleIf('age2', 'lt2')),
+    yesNo('vomit', '[≥2岁] 中危·呕吐', visibleIf('age2', 'ge2')),
+    yesNo('headache', '[≥2岁] 中危·严重头痛', visibleIf('age2', 'ge2')),
   ],
   compute(v) {
     if (!v.age2) return { error: '请选择年龄段' };
@@ -171,7 +171,7 @@ const newOrleansHead: ClinicalTool = {
     if (!allAnswered([NEW_ORLEANS_ENTRY, ...NEW_ORLEANS_CRITERIA], v)) return { error: '请完成全部项目' };
     if (!isYes(v.gcs15)) return { error: '本规则仅适用于 GCS 15 的轻型头部外伤' };
 
-    const count = answeredYes(NEW_ORLEANS_CRITERIA, v).length;
+    const count = inputsAnsweredYes(NEW_ORLEANS_CRITERIA, v).length;
 
     return {
       primary: { label: '建议', value: count > 0 ? '建议头颅 CT' : '按本规则可不做 CT', unit: '' },
@@ -217,7 +217,7 @@ const nexusHead = pointScore({
   note: `NEXUS II 研究。${FOR_PHYSICIANS_NOT_JUDGEMENT}`,
 });
 
-const CHIP_MAJOR = items(scored('No (0)', 'Yes (+1)'), {
+const CHIP_MAJOR = items(scoredAnswers('No (0)', 'Yes (+1)'), {
   maj_vehicle: 'Major: pedestrian/cyclist vs vehicle',
   maj_eject: 'Major: ejected from vehicle',
   maj_vomit: 'Major: vomiting',
@@ -231,7 +231,7 @@ const CHIP_MAJOR = items(scored('No (0)', 'Yes (+1)'), {
   min_age60: 'Major: age ≥60 y',
 });
 
-const CHIP_MINOR = items(scored('No (0)', 'Yes (+1)'), {
+const CHIP_MINOR = items(scoredAnswers('No (0)', 'Yes (+1)'), {
   min_fall: 'Minor: fall from any elevation',
   min_aam: 'Minor: persistent anterograde amnesia',
   min_pta2: 'Minor: PTA 2–4 h',

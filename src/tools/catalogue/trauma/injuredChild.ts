@@ -1,4 +1,4 @@
-import { number, scored, select } from '#/tools/kit/fields';
+import { number, scoredAnswers, select } from '#/tools/kit/fields';
 import { ONLY_CLINICIANS_NOT_JUDGEMENT, ONLY_PHYSICIANS } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { num } from '#/tools/kit/read';
@@ -35,12 +35,12 @@ const pedTraumaScore = pointScore({
   group: '急诊',
   desc: '儿童创伤评分（−6～+12）；≤8 提示更高危/需创伤中心。',
   inputs: [
-    select('size', '体型（体重）', scored('>20 kg（+2）', '10–20 kg（+1）', '<10 kg（−1）')),
-    select('airway', '气道', scored('正常（+2）', '可维持（+1）', '无法维持（−1）')),
-    select('sbp', '收缩压', scored('>90 mmHg（+2）', '50–90 mmHg（+1）', '<50 mmHg（−1）')),
-    select('cns', '中枢神经', scored('清醒（+2）', '迟钝/意识丧失（+1）', '昏迷（−1）')),
-    select('wound', '开放伤口', scored('无（+2）', '轻微（+1）', '严重/贯通（−1）')),
-    select('skel', '骨骼', scored('无（+2）', '闭合骨折（+1）', '开放/多发骨折（−1）')),
+    select('size', '体型（体重）', scoredAnswers('>20 kg（+2）', '10–20 kg（+1）', '<10 kg（−1）')),
+    select('airway', '气道', scoredAnswers('正常（+2）', '可维持（+1）', '无法维持（−1）')),
+    select('sbp', '收缩压', scoredAnswers('>90 mmHg（+2）', '50–90 mmHg（+1）', '<50 mmHg（−1）')),
+    select('cns', '中枢神经', scoredAnswers('清醒（+2）', '迟钝/意识丧失（+1）', '昏迷（−1）')),
+    select('wound', '开放伤口', scoredAnswers('无（+2）', '轻微（+1）', '严重/贯通（−1）')),
+    select('skel', '骨骼', scoredAnswers('无（+2）', '闭合骨折（+1）', '开放/多发骨折（−1）')),
   ],
   missing: '请完成全部儿童创伤评分项目。',
   primary: 'PTS',
@@ -159,12 +159,12 @@ const pediatricTrauma = pointScore({
   category: '急诊',
   desc: 'Tepas 儿童创伤评分：六域各 +2/+1/−1（总分 −6 至 +12）；≤8 常提示需创伤中心。',
   inputs: [
-    select('wt', 'Weight', scored('>20 kg (+2)', '10–20 kg (+1)', '<10 kg (−1)')),
-    select('airway', 'Airway', scored('Normal (+2)', 'Maintainable (+1)', 'Unmaintainable / invasive (−1)')),
-    select('sbp', 'Systolic BP', scored('>90 mmHg (+2)', '50–90 mmHg (+1)', '<50 mmHg (−1)')),
-    select('cns', 'CNS', scored('Awake (+2)', 'Obtunded / LOC (+1)', 'Coma / unresponsive (−1)')),
-    select('fx', 'Fractures', scored('None (+2)', 'Closed / single (+1)', 'Open / multiple (−1)')),
-    select('wound', 'Wounds', scored('None (+2)', 'Minor (+1)', 'Major / penetrating (−1)')),
+    select('wt', 'Weight', scoredAnswers('>20 kg (+2)', '10–20 kg (+1)', '<10 kg (−1)')),
+    select('airway', 'Airway', scoredAnswers('Normal (+2)', 'Maintainable (+1)', 'Unmaintainable / invasive (−1)')),
+    select('sbp', 'Systolic BP', scoredAnswers('>90 mmHg (+2)', '50–90 mmHg (+1)', '<50 mmHg (−1)')),
+    select('cns', 'CNS', scoredAnswers('Awake (+2)', 'Obtunded / LOC (+1)', 'Coma / unresponsive (−1)')),
+    select('fx', 'Fractures', scoredAnswers('None (+2)', 'Closed / single (+1)', 'Open / multiple (−1)')),
+    select('wound', 'Wounds', scoredAnswers('None (+2)', 'Minor (+1)', 'Major / penetrating (−1)')),
   ],
   missing: 'Select all six PTS domains.',
   primary: 'PTS',

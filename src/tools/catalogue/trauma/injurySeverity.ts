@@ -1,16 +1,19 @@
-import { graded, items } from '#/tools/kit/fields';
+import { items, numberedAnswers } from '#/tools/kit/fields';
 import { allAnswered, pointsOf } from '#/tools/kit/read';
 import { bandOf, line } from '#/tools/kit/result';
 import type { ClinicalTool } from '#/tools/types';
 
-const ISS_REGIONS = items(graded(['0 无', '1 轻度', '2 中度', '3 较重', '4 重度', '5 危重', '6 目前无法存活']), {
-  head: '头颈 AIS',
-  face: '面部 AIS',
-  chest: '胸部 AIS',
-  abd: '腹部/盆腔脏器 AIS',
-  ext: '四肢/骨盆 AIS',
-  extn: '体表 AIS',
-});
+const ISS_REGIONS = items(
+  numberedAnswers(['0 无', '1 轻度', '2 中度', '3 较重', '4 重度', '5 危重', '6 目前无法存活']),
+  {
+    head: '头颈 AIS',
+    face: '面部 AIS',
+    chest: '胸部 AIS',
+    abd: '腹部/盆腔脏器 AIS',
+    ext: '四肢/骨盆 AIS',
+    extn: '体表 AIS',
+  },
+);
 
 const iss: ClinicalTool = {
   key: 'iss',

@@ -1,6 +1,6 @@
 import { items, number, PRESENT_ABSENT, yesNo } from '#/tools/kit/fields';
 import { pointScore } from '#/tools/kit/pointScore';
-import { countYes, isMissing, isYes, num } from '#/tools/kit/read';
+import { countYes, isAnyMissing, isYes, num } from '#/tools/kit/read';
 import { line } from '#/tools/kit/result';
 import type { ClinicalTool } from '#/tools/types';
 
@@ -79,7 +79,7 @@ const pittsburghKnee: ClinicalTool = {
   ],
   compute(v) {
     const age = num(v.age);
-    if (isMissing(v.mech, v.walk) || !(age >= 0)) return { error: '请填写机制、年龄与能否行走 4 步' };
+    if (isAnyMissing(v.mech, v.walk) || !(age >= 0)) return { error: '请填写机制、年龄与能否行走 4 步' };
     if (!isYes(v.mech))
       return {
         primary: { label: '建议', value: '规则不适用（非钝性创伤/跌倒）', unit: '' },

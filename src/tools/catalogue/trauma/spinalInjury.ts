@@ -1,4 +1,4 @@
-import { graded, scored, select } from '#/tools/kit/fields';
+import { numberedAnswers, scoredAnswers, select } from '#/tools/kit/fields';
 import { ONLY_CLINICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { allAnswered, leadingInteger, sumPoints } from '#/tools/kit/read';
@@ -16,15 +16,15 @@ const slics = pointScore({
     select(
       'morph',
       'Morphology',
-      graded(['0 — no injury', '1 — compression', '2 — burst', '3 — distraction', '4 — translation/rotation']),
+      numberedAnswers(['0 — no injury', '1 — compression', '2 — burst', '3 — distraction', '4 — translation/rotation']),
     ),
-    select('dlc', 'Disco-ligamentous complex', graded(['0 — intact', '1 — indeterminate', '2 — disrupted'])),
+    select('dlc', 'Disco-ligamentous complex', numberedAnswers(['0 — intact', '1 — indeterminate', '2 — disrupted'])),
     select(
       'neuro',
       'Neurologic status',
-      graded(['0 — intact', '1 — root injury', '2 — complete cord', '3 — incomplete cord']),
+      numberedAnswers(['0 — intact', '1 — root injury', '2 — complete cord', '3 — incomplete cord']),
     ),
-    select('comp', 'Continuous cord compression with neuro deficit', scored('No (0)', 'Yes (+1)')),
+    select('comp', 'Continuous cord compression with neuro deficit', scoredAnswers('No (0)', 'Yes (+1)')),
   ],
   missing: 'Select morphology, DLC, neurology, and compression modifier.',
   primary: 'SLICS',
@@ -55,9 +55,13 @@ const TLICS_PARTS = [
   select(
     'morph',
     'Injury morphology',
-    scored('Compression (+1)', 'Burst (+2)', 'Translation/rotation (+3)', 'Distraction (+4)'),
+    scoredAnswers('Compression (+1)', 'Burst (+2)', 'Translation/rotation (+3)', 'Distraction (+4)'),
   ),
-  select('plc', 'Posterior ligamentous complex', scored('Intact (0)', 'Suspected/indeterminate (+2)', 'Injured (+3)')),
+  select(
+    'plc',
+    'Posterior ligamentous complex',
+    scoredAnswers('Intact (0)', 'Suspected/indeterminate (+2)', 'Injured (+3)'),
+  ),
   select('neuro', 'Neurologic status', [
     ['0', 'Intact (0)'],
     ['2', 'Nerve root (+2)'],

@@ -1,7 +1,7 @@
-import { graded, items, NO_YES } from '#/tools/kit/fields';
+import { items, NO_YES, numberedAnswers } from '#/tools/kit/fields';
 import { FOR_PHYSICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
-import { allAnswered, answeredYes, countYes, isYes } from '#/tools/kit/read';
+import { allAnswered, countYes, inputsAnsweredYes, isYes } from '#/tools/kit/read';
 import { line } from '#/tools/kit/result';
 import type { ClinicalTool } from '#/tools/types';
 
@@ -38,13 +38,13 @@ const nexusChest = pointScore({
 });
 
 const FAST_VIEWS = [
-  ...items(graded(['阴性 (0)', '阳性']), {
+  ...items(numberedAnswers(['阴性 (0)', '阳性']), {
     morrison: 'Right upper quadrant (Morison / perihepatic) — free fluid',
     splenic: 'Left upper quadrant (perisplenic) — free fluid',
     pelvis: 'Pelvis (pouch of Douglas / rectovesical) — free fluid',
     pericard: 'Subxiphoid / parasternal — pericardial effusion',
   }),
-  ...items(graded(['Negative / not done (0)', '阳性']), {
+  ...items(numberedAnswers(['Negative / not done (0)', '阳性']), {
     r_pleura: 'eFAST: Right pleural (lung slide / hemothorax view)',
     l_pleura: 'eFAST: Left pleural (lung slide / hemothorax view)',
   }),
@@ -61,7 +61,7 @@ const fastExam: ClinicalTool = {
   compute(v) {
     if (!allAnswered(FAST_VIEWS, v)) return { error: '请完成全部 FAST 检查项目。' };
 
-    const positive = answeredYes(FAST_VIEWS, v).length;
+    const positive = inputsAnsweredYes(FAST_VIEWS, v).length;
     if (positive === 0)
       return {
         primary: { label: 'FAST', value: 'All views negative', unit: '' },

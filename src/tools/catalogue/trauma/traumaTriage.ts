@@ -1,6 +1,6 @@
-import { GUIDELINE_TOOL, graded, items, number } from '#/tools/kit/fields';
+import { GUIDELINE_TOOL, items, number, numberedAnswers } from '#/tools/kit/fields';
 import { FOR_PHYSICIANS, NOTICE_REFERENCE_ONLY, NOTICE_THRESHOLDS_HIDDEN } from '#/tools/kit/notices';
-import { allNumbers, isMissing, isYes, num } from '#/tools/kit/read';
+import { allNumbers, isAnyMissing, isYes, num } from '#/tools/kit/read';
 import { line, lineIf } from '#/tools/kit/result';
 import { denoise, round } from '#/tools/kit/round';
 import type { ClinicalTool, ResultLevel } from '#/tools/types';
@@ -74,14 +74,14 @@ const bcvi: ClinicalTool = {
   ...GUIDELINE_TOOL,
   desc: '依扩展 Denver 标准判断钝性创伤是否需行颈部 CTA 筛查脑血管损伤。',
   inputs: [
-    ...items(graded(['无', '有≥1 项']), {
+    ...items(numberedAnswers(['无', '有≥1 项']), {
       signs:
         'BCVI 体征/症状（任一）：颈/鼻/口动脉性出血、颈部杂音(<50岁)、扩张性颈血肿、局灶神经缺损(TIA/偏瘫/Horner/椎基底)、神经缺损与头CT不符、CT/MRI 缺血性卒中',
       risk: '危险因素（高能量机制+任一）：Le Fort II/III、下颌骨折、颅底/复杂颅骨骨折、颈椎骨折(尤 C1–3/累及横突孔/半脱位)、DAI 或 GCS<6、近乎缢吊伴缺氧、安全带/勒颈样颈部伤、头皮撕脱、胸部大血管伤、枕髁骨折、颈椎韧带损伤、颅脑损伤合并胸部损伤、钝性心脏破裂、上位肋骨骨折',
     }),
   ],
   compute(v) {
-    if (isMissing(v.signs, v.risk)) return { error: '请完成两项评估' };
+    if (isAnyMissing(v.signs, v.risk)) return { error: '请完成两项评估' };
 
     const { level, verdict, text } = neckScreening(isYes(v.signs), isYes(v.risk));
 

@@ -1,5 +1,5 @@
-import { emergencySigns } from '#/tools/kit/emergencySigns';
-import { GUIDELINE_TOOL, graded, items, number, scored, select } from '#/tools/kit/fields';
+import { emergencyCautions } from '#/tools/kit/emergencySigns';
+import { GUIDELINE_TOOL, items, number, numberedAnswers, scoredAnswers, select } from '#/tools/kit/fields';
 import {
   FOR_PHYSICIANS,
   NOTICE_DOSES_HIDDEN,
@@ -41,8 +41,8 @@ const atlsShock: ClinicalTool = {
   inputs: [
     number('hr', '心率', { unit: '次/分', param: 'hr', placeholder: '如 130' }),
     number('sbp', '收缩压', { unit: 'mmHg', param: 'sbp', placeholder: '如 95' }),
-    select('mental', '意识/精神状态', graded(['正常', '轻度焦虑', '焦虑/意识模糊', '意识模糊/嗜睡'], 1)),
-    select('uop', '尿量', graded(['>30 mL/h', '20–30 mL/h', '5–15 mL/h', '<5 mL/h（极少/无）'], 1)),
+    select('mental', '意识/精神状态', numberedAnswers(['正常', '轻度焦虑', '焦虑/意识模糊', '意识模糊/嗜睡'], 1)),
+    select('uop', '尿量', numberedAnswers(['>30 mL/h', '20–30 mL/h', '5–15 mL/h', '<5 mL/h（极少/无）'], 1)),
   ],
   compute(v) {
     const rate = num(v.hr);
@@ -83,12 +83,12 @@ const abcMtp = pointScore({
   ...GUIDELINE_TOOL,
   desc: '4 项床旁参数预测创伤患者是否需启动大量输血方案（≥2 分提示需要）。',
   inputs: [
-    ...items(scored('否（0）', '是（1）'), {
+    ...items(scoredAnswers('否（0）', '是（1）'), {
       penetrating: '穿透性损伤机制',
       sbp: '急诊收缩压 ≤90 mmHg',
       hr: '急诊心率 ≥120 次/分',
     }),
-    select('fast', 'FAST 超声阳性（腹腔游离液）', scored('否/未做（0）', '阳性（1）')),
+    select('fast', 'FAST 超声阳性（腹腔游离液）', scoredAnswers('否/未做（0）', '阳性（1）')),
   ],
   missing: '请完成 4 项',
   primary: 'ABC 评分',
@@ -107,7 +107,7 @@ const abcMtp = pointScore({
       advice: '继续观察，复评生命体征与 FAST；恶化随时重评',
     },
   ],
-  cautions: (_, { level }, v) => emergencySigns(level, { lowPressure: v.sbp }),
+  cautions: (_, { level }, v) => emergencyCautions(level, { lowPressure: v.sbp }),
   lines: (score, { text, advice }) => [
     line('判定', `${score} 分（满分 4）→ ${text}`),
     adviceLine('处理方向', advice),
@@ -125,10 +125,10 @@ const abcMtp = pointScore({
   note: `依据 ABC 评分（2009）；4 项床旁指标，≥2 分启动大量输血方案，${FOR_PHYSICIANS}`,
 });
 
-const TASH_SEX = select('sex', '性别', scored('男（1）', '女（0）'));
+const TASH_SEX = select('sex', '性别', scoredAnswers('男（1）', '女（0）'));
 const TASH_FINDINGS = [
-  select('fast', 'FAST 腹腔积液', scored('阳性（3）', '阴性/未做（0）')),
-  select('fx', '复杂长骨/骨盆骨折', scored('无（0）', 'AIS 3–4（3）', 'AIS 5（6）')),
+  select('fast', 'FAST 腹腔积液', scoredAnswers('阳性（3）', '阴性/未做（0）')),
+  select('fx', '复杂长骨/骨盆骨折', scoredAnswers('无（0）', 'AIS 3–4（3）', 'AIS 5（6）')),
 ];
 const TASH_SELECTS = [TASH_SEX, ...TASH_FINDINGS];
 
@@ -207,7 +207,7 @@ const tash: ClinicalTool = {
       ],
       interpret: `性别、SBP、HR、Hb、碱剩余、FAST、复杂长骨/骨盆骨折 7 项加权，0–28 分，≥16 分对应大量输血概率 >50%。确切概率须经官方计算器作 logistic 换算，本工具给出分值与分档。${NOTICE_REFERENCE_ONLY}`,
     };
-    return withCautions(result, ...emergencySigns(level, { lowPressure: systolic < 90 }));
+    return withCautions(result, ...emergencyCautions(level, { lowPressure: systolic < 90 }));
   },
   note: `依据 TASH 评分（2006）；7 项加权、0–28 分，≥16 分大量输血概率 >50%，确切概率用官方计算器，${FOR_PHYSICIANS}`,
 };

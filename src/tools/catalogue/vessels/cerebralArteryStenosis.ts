@@ -1,7 +1,7 @@
 import { ABSENT_PRESENT, GUIDELINE_TOOL, items, number, select } from '#/tools/kit/fields';
 import { NOTICE_DIRECTION_REFERENCE, NOTICE_NO_DISPOSITION, NOTICE_THRESHOLDS_HIDDEN } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
-import { allNumbers, chosen, namesAnswered, num } from '#/tools/kit/read';
+import { allNumbers, chosen, namesWithAnswer, num } from '#/tools/kit/read';
 import { type Band, bandOf, inputPrompt, line, lineIf, withCautions } from '#/tools/kit/result';
 import { denoise, round } from '#/tools/kit/round';
 import type { CalcSuccess, ClinicalTool } from '#/tools/types';
@@ -174,7 +174,7 @@ const carotidPlaqueVuln = pointScore({
     { from: 0, level: 'ok', text: '未见明确易损特征' },
   ],
   lines: (_count, _band, v) => [
-    line('阳性特征', namesAnswered('1', PLAQUE_FEATURES, v).join('、') || '无'),
+    line('阳性特征', namesWithAnswer('1', PLAQUE_FEATURES, v).join('、') || '无'),
     line(
       '意义',
       '易损斑块特征（尤其 IPH）可独立于狭窄程度预测同侧缺血性卒中；AHA-MRI 改良分型 VI 型为复杂斑块（出血、血栓、纤维帽破裂）；多项阳性提示斑块不稳定。',

@@ -1,4 +1,4 @@
-import { graded, select } from '#/tools/kit/fields';
+import { numberedAnswers, select } from '#/tools/kit/fields';
 import { ONLY_CLINICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { line } from '#/tools/kit/result';
@@ -15,7 +15,7 @@ const ceap = pointScore({
     select(
       'cclass',
       'Clinical class',
-      graded([
+      numberedAnswers([
         'C0 — no visible/palpable signs',
         'C1 — telangiectasias / reticular veins',
         'C2 — varicose veins',

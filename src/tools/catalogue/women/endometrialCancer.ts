@@ -1,6 +1,6 @@
 import { GUIDELINE_TOOL, select } from '#/tools/kit/fields';
 import { NOTICE_DOSES_HIDDEN, NOTICE_REFERENCE_ONLY, NOTICE_TREATMENT_NOT_LISTED } from '#/tools/kit/notices';
-import { isMissing, lookUp } from '#/tools/kit/read';
+import { isAnyMissing, lookUp } from '#/tools/kit/read';
 import { line, withCautions } from '#/tools/kit/result';
 import type { CalcSuccess, ClinicalTool, ToolValues } from '#/tools/types';
 
@@ -130,7 +130,7 @@ const mayoCriteria: ClinicalTool = {
     ]),
   ],
   compute(v) {
-    if (isMissing(v.histology, v.grade, v.mi, v.size)) return { error: '请完成全部 4 项' };
+    if (isAnyMissing(v.histology, v.grade, v.mi, v.size)) return { error: '请完成全部 4 项' };
     const { lowRisk, finding } = mayoFinding(v);
     return {
       primary: { label: '淋巴结清扫', value: lowRisk ? '可豁免' : '建议清扫/评估', unit: '' },

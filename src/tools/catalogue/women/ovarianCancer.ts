@@ -1,4 +1,4 @@
-import { GUIDELINE_TOOL, items, scored, select, WORDED_ABSENT_PRESENT } from '#/tools/kit/fields';
+import { GUIDELINE_TOOL, items, scoredAnswers, select, WORDED_ABSENT_PRESENT } from '#/tools/kit/fields';
 import { NOTICE_REFERENCE_ONLY } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { lookUp } from '#/tools/kit/read';
@@ -162,7 +162,7 @@ const fagotti = pointScore({
   icon: '🎗️',
   ...GUIDELINE_TOOL,
   desc: '晚期卵巢癌诊断性腹腔镜 7 项征象（各 0/2 分）预测满意减瘤可能性，PIV ≥8 倾向新辅助化疗。',
-  inputs: items(scored('无（0）', '有（2）'), {
+  inputs: items(scoredAnswers('无（0）', '有（2）'), {
     pc: '腹膜癌病（广泛/粟粒状、不可切）',
     dc: '膈肌癌病（广泛浸润/融合结节）',
     mr: '肠系膜挛缩（根部浸润/挛缩）',

@@ -1,10 +1,10 @@
 import { dayNumber, dayText } from '#/tools/kit/calendar';
-import { date, graded, items, number, scored, select } from '#/tools/kit/fields';
+import { date, items, number, numberedAnswers, scoredAnswers, select } from '#/tools/kit/fields';
 import { FOR_PHYSICIANS_NOT_JUDGEMENT } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
 import { allNumbers, num } from '#/tools/kit/read';
 import { line, lineIf } from '#/tools/kit/result';
-import { denoise, round, shortest, signed } from '#/tools/kit/round';
+import { denoise, round, shortestText, signedText } from '#/tools/kit/round';
 import type { ClinicalTool } from '#/tools/types';
 
 const crlGa: ClinicalTool = {
@@ -85,7 +85,7 @@ const bishop = pointScore({
 });
 
 function gestationText(days: number): string {
-  return days < 0 ? '早于 LMP' : `${Math.floor(days / 7)} 周 ${shortest(days % 7)} 天`;
+  return days < 0 ? '早于 LMP' : `${Math.floor(days / 7)} 周 ${shortestText(days % 7)} 天`;
 }
 
 const dueDate: ClinicalTool = {
@@ -114,7 +114,7 @@ const dueDate: ClinicalTool = {
       primary: { label: '预产期 EDD', value: dayText(Math.floor(lmp + 280 + cycleShift)), unit: '' },
       level: 'info',
       lines: [
-        line('周期校正', cycleShift === 0 ? '28 天（无校正）' : `${cycle} 天，EDD ${signed(cycleShift)} 天`),
+        line('周期校正', cycleShift === 0 ? '28 天（无校正）' : `${cycle} 天，EDD ${signedText(cycleShift)} 天`),
         ...lineIf(allNumbers(today), '按今天估算孕周', gestationText(today - lmp - cycleShift)),
       ],
       interpret:
@@ -124,7 +124,7 @@ const dueDate: ClinicalTool = {
   note: '供执业医师参考，不替代临床判断；孕周核对以临床与系列超声为准。',
 };
 
-const PUQE_EPISODES = graded(['1 无', '2 1–2 次', '3 3–4 次', '4 5–6 次', '5 ≥7 次'], 1);
+const PUQE_EPISODES = numberedAnswers(['1 无', '2 1–2 次', '3 3–4 次', '4 5–6 次', '5 ≥7 次'], 1);
 
 const puqe = pointScore({
   key: 'puqe',
@@ -134,7 +134,11 @@ const puqe = pointScore({
   group: '产科与新生儿',
   desc: '评估过去 24 小时的恶心持续时间、呕吐次数与干呕次数，每项 1–5 分，总分 3–15 分。',
   inputs: [
-    select('nau', '过去 24 h 恶心持续多久', graded(['1 无', '2 ≤1 小时', '3 2–3 小时', '4 4–6 小时', '5 >6 小时'], 1)),
+    select(
+      'nau',
+      '过去 24 h 恶心持续多久',
+      numberedAnswers(['1 无', '2 ≤1 小时', '3 2–3 小时', '4 4–6 小时', '5 >6 小时'], 1),
+    ),
     ...items(PUQE_EPISODES, { vom: '过去 24 h 呕吐次数', retch: '过去 24 h 干呕次数' }),
   ],
   missing: '请完成恶心、呕吐、干呕三项',
@@ -159,11 +163,11 @@ const vbacFlamm = pointScore({
   group: '产科',
   desc: '已发表的 Flamm 入院评分，按公开分值估计剖宫产后阴道试产成功的可能性。',
   inputs: [
-    select('age40', 'Maternal age < 40 years', scored('否 (0)', '是 (2)')),
+    select('age40', 'Maternal age < 40 years', scoredAnswers('否 (0)', '是 (2)')),
     select(
       'vbhx',
       'Vaginal birth history',
-      scored(
+      scoredAnswers(
         'No previous vaginal birth (0)',
         'Vaginal birth before cesarean only (1)',
         'Vaginal birth after first cesarean (VBAC) (2)',
@@ -173,10 +177,10 @@ const vbacFlamm = pointScore({
     select(
       'indication',
       'Prior cesarean for reason other than failure to progress',
-      scored('No — failure to progress / CPD (0)', 'Yes — other indication (1)'),
+      scoredAnswers('No — failure to progress / CPD (0)', 'Yes — other indication (1)'),
     ),
-    select('efface', 'Cervical effacement at admission', scored('< 25% (0)', '25–75% (1)', '> 75% (2)')),
-    select('dilate', 'Cervical dilation ≥ 4 cm at admission', scored('否 (0)', '是 (1)')),
+    select('efface', 'Cervical effacement at admission', scoredAnswers('< 25% (0)', '25–75% (1)', '> 75% (2)')),
+    select('dilate', 'Cervical dilation ≥ 4 cm at admission', scoredAnswers('否 (0)', '是 (1)')),
   ],
   missing: '请完成全部 Flamm 项目。',
   primary: 'Flamm VBAC',

@@ -1,7 +1,7 @@
-import { GUIDELINE_TOOL, scored, select } from '#/tools/kit/fields';
+import { GUIDELINE_TOOL, scoredAnswers, select } from '#/tools/kit/fields';
 import { NOTICE_REFERENCE_ONLY } from '#/tools/kit/notices';
 import { pointScore } from '#/tools/kit/pointScore';
-import { cautionIf, line } from '#/tools/kit/result';
+import { cautionLineIf, line } from '#/tools/kit/result';
 import { topicCard } from '#/tools/kit/topicCard';
 import type { ClinicalTool, ToolValues } from '#/tools/types';
 
@@ -30,14 +30,14 @@ const gtnScore = pointScore({
   ...GUIDELINE_TOOL,
   desc: '妊娠滋养细胞肿瘤 8 项预后因素求和，≤6 低危（单药化疗）/≥7 高危（联合化疗）。',
   inputs: [
-    select('age', '年龄', scored('<40 岁（0）', '≥40 岁（1）')),
-    select('preg', '前次妊娠', scored('葡萄胎（0）', '流产（1）', '足月产（2）')),
-    select('interval', '距前次妊娠间隔（月）', scored('<4（0）', '4–6（1）', '7–12（2）', '>12（4）')),
-    select('hcg', '治疗前血 hCG（IU/L）', scored('<10³（0）', '10³–10⁴（1）', '10⁴–10⁵（2）', '>10⁵（4）')),
-    select('size', '最大肿瘤（含子宫）', scored('<3cm（0）', '3–4cm（1）', '≥5cm（2）')),
-    select('mets_site', '转移部位', scored('肺（0）', '脾/肾（1）', '胃肠道（2）', '肝/脑（4）')),
-    select('mets_num', '转移数目', scored('0（0）', '1–4（1）', '5–8（2）', '>8（4）')),
-    select('prior_chemo', '既往化疗失败', scored('无（0）', '单药（2）', '≥2 药（4）')),
+    select('age', '年龄', scoredAnswers('<40 岁（0）', '≥40 岁（1）')),
+    select('preg', '前次妊娠', scoredAnswers('葡萄胎（0）', '流产（1）', '足月产（2）')),
+    select('interval', '距前次妊娠间隔（月）', scoredAnswers('<4（0）', '4–6（1）', '7–12（2）', '>12（4）')),
+    select('hcg', '治疗前血 hCG（IU/L）', scoredAnswers('<10³（0）', '10³–10⁴（1）', '10⁴–10⁵（2）', '>10⁵（4）')),
+    select('size', '最大肿瘤（含子宫）', scoredAnswers('<3cm（0）', '3–4cm（1）', '≥5cm（2）')),
+    select('mets_site', '转移部位', scoredAnswers('肺（0）', '脾/肾（1）', '胃肠道（2）', '肝/脑（4）')),
+    select('mets_num', '转移数目', scoredAnswers('0（0）', '1–4（1）', '5–8（2）', '>8（4）')),
+    select('prior_chemo', '既往化疗失败', scoredAnswers('无（0）', '单药（2）', '≥2 药（4）')),
   ],
   missing: '请完成全部 8 项评分',
   primary: 'FIGO 评分',
@@ -46,7 +46,7 @@ const gtnScore = pointScore({
   level: (_, band, values) => (isStageFour(values) ? HIGH_RISK : band).level,
   lines: (score, band, values) => [
     line('预后评分', `${score} 分 → ${band.text}`),
-    ...cautionIf(
+    ...cautionLineIf(
       band === LOW_RISK && isStageFour(values),
       '脾、肾、胃肠道、肝或脑转移属 FIGO IV 期：即使评分 ≤6 也按高危治疗',
     ),

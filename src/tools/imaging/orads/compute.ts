@@ -5,7 +5,7 @@ import {
   type TextPicker,
   type Wording,
 } from '#/tools/imaging/bilingual';
-import { DASH } from '#/tools/imaging/figures';
+import { DASH } from '#/tools/imaging/numbers';
 import { lookUp } from '#/tools/kit/read';
 import { line, lineIf, reportLine } from '#/tools/kit/result';
 import type { CalcResult, ResultLevel, ResultLine, ToolValues } from '#/tools/types';

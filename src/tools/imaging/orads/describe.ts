@@ -1,6 +1,6 @@
 import type { TextPair, TextPicker } from '#/tools/imaging/bilingual';
 import { lookUp } from '#/tools/kit/read';
-import { shortest } from '#/tools/kit/round';
+import { shortestText } from '#/tools/kit/round';
 import type { ToolValues } from '#/tools/types';
 import { sizeInCm } from './score';
 
@@ -141,7 +141,7 @@ function phraseOf(feature: Feature, v: ToolValues): TextPair | undefined {
   if (feature !== 'size') return lookUp<TextPair>(PHRASES[feature], v[feature]);
   const size = sizeInCm(v);
   if (size === undefined || v.ut === 'normal' || v.mt === 'normal') return undefined;
-  return [`最大径约 ${shortest(size)} cm`, `largest diameter about ${shortest(size)} cm`];
+  return [`最大径约 ${shortestText(size)} cm`, `largest diameter about ${shortestText(size)} cm`];
 }
 
 /** Writes the findings for the report. */

@@ -1,6 +1,6 @@
 import type { TextPair, TextPicker } from '#/tools/imaging/bilingual';
 import { num } from '#/tools/kit/read';
-import { shortest } from '#/tools/kit/round';
+import { shortestText } from '#/tools/kit/round';
 import type { ToolValues } from '#/tools/types';
 import { CLASSIC_BENIGN } from './inputs';
 import { FEATURES_MISSING, type OradsScore, type Scored, shortName, sizeInCm } from './score';
@@ -191,7 +191,7 @@ function solidLesion({ contour, cs: colorScore, shadow }: ToolValues): OradsScor
 
 function smallSmoothCyst({ ut: lesion, ucon: content, meno: menopause }: ToolValues, sizeCm: number): Scored {
   const isPremenopausal = menopause === 'pre';
-  const cm = `${shortest(sizeCm)} cm`;
+  const cm = `${shortestText(sizeCm)} cm`;
   if (lesion === 'uni' && content === 'simple') {
     if (isPremenopausal && sizeCm <= 3)
       return {

@@ -1,4 +1,4 @@
-import { denoise, fixed, signed } from '#/tools/kit/round';
+import { denoise, fixed, signedText } from '#/tools/kit/round';
 
 /** Replaces a value that can't be calculated. */
 export const DASH = '—';
@@ -19,5 +19,5 @@ export function percent(fraction: number): string {
 
 /** Writes a relative change as "+6.7%". */
 export function percentChange(fraction: number): string {
-  return Number.isFinite(fraction) ? `${signed(fraction * 100, 1)}%` : DASH;
+  return Number.isFinite(fraction) ? `${signedText(fraction * 100, 1)}%` : DASH;
 }

@@ -2,7 +2,7 @@
  * Returns a function that computes its result once for each object and then remembers it. If the result also depends on
  * the time, it is computed again after `lifeMs`. The objects must never be changed in place.
  */
-export function remembered<Owner extends object, Answer>(
+export function memoizeByObject<Owner extends object, Answer>(
   compute: (owner: Owner) => Answer,
   lifeMs = Infinity,
 ): (owner: Owner) => Answer {

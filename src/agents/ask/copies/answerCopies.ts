@@ -6,13 +6,13 @@ import { doseCheck } from '#/bedside/doseCheck/doseCheck';
 import { localNote, mergeDoseNotes } from '#/bedside/doseCheck/doseNotes';
 import type { DoseNote } from '#/core/agents/client/records';
 import type { AgentDef } from '#/core/agents/registry/types';
-import { remembered } from '#/core/state/remembered';
+import { memoizeByObject } from '#/core/state/memoize';
 import { firstClauses } from '#/core/text/firstClauses';
 import { joinNonEmpty } from '#/core/text/joinTexts';
 import { operations } from '#/workbench/document/workbench';
+import { UNFINISHED, UNSENT } from './answerWarnings';
 import { answerPlain } from './plainAnswer';
 import { mentionsDrugOrDose } from './textsForPublication';
-import { UNFINISHED, UNSENT } from './unfinished';
 
 const MAX_EXCERPT_LENGTH = 90;
 const MAX_TITLE_LENGTH = 50;
@@ -20,7 +20,7 @@ const MAX_TITLE_LENGTH = 50;
 const NOT_CHECKED_AS_ASKED = localNote('avoided', '', '本机没有按问题里写的年龄、体重、肾功能核对剂量，请自行核对');
 
 /** The dose notes of an answer. An answer that the phone composed itself has none, because it only quotes. */
-export const doseNotesOf = remembered((turn: AgentTurn): readonly DoseNote[] => {
+export const doseNotesOf = memoizeByObject((turn: AgentTurn): readonly DoseNote[] => {
   const { mode, siteDose, a, safety, person, otherDose } = turn;
   if (mode === 'local') return [];
   // If the question gives another age, weight or kidney function, the patient's total doses can't be checked.

@@ -7,7 +7,7 @@ export const UNFINISHED_LINE = `${UNFINISHED}：以下内容不完整，不能�
 export const UNSENT = '问题没发全';
 
 /** Says which part of a question was not sent. Other readers must not see `omitted`, which may contain half a name. */
-export const cutQuestionNotice = ({ unsent, omitted = '' }: Pick<TurnContext, 'unsent' | 'omitted'>): string =>
+export const unsentPartNotice = ({ unsent, omitted = '' }: Pick<TurnContext, 'unsent' | 'omitted'>): string =>
   unsent
     ? `带上患者信息后问题过长，${omitted ? `「${omitted.trim().replace(/\s+/g, ' ')}」` : '其中'}共 ${unsent} 个字没有发出，回答未考虑这部分。`
     : '';
@@ -15,9 +15,5 @@ export const cutQuestionNotice = ({ unsent, omitted = '' }: Pick<TurnContext, 'u
 type Gaps = Pick<TurnContext, 'unsent' | 'omitted'> & { unfinished?: boolean };
 
 /** Puts warnings about missing parts before an answer that is copied or shared, so that an excerpt shows them, too. */
-export const markedAnswer = (a: string, { unfinished, ...question }: Gaps): string =>
-  joinNonEmpty('\n\n', [
-    unfinished && UNFINISHED_LINE,
-    cutQuestionNotice(question),
-    unfinished ? withBoldClosed(a) : a,
-  ]);
+export const answerWithWarnings = (a: string, { unfinished, ...question }: Gaps): string =>
+  joinNonEmpty('\n\n', [unfinished && UNFINISHED_LINE, unsentPartNotice(question), unfinished ? withBoldClosed(a) : a]);

@@ -59,11 +59,11 @@ const ASKING_WORD_STARTS = [...ASKING_WORDS, '要不要', '怎么', '如何', '�
 const UNFINISHED_ASKING_WORD = new RegExp(`(?<=..)(?:${ASKING_WORD_STARTS.join('|')})$`);
 
 /** Removes an asking word that is only half typed: "房颤评" becomes "房颤", because 评分 (score) begins with 评. */
-export const withoutBegunWord = (query: string): string => norm(query).replace(UNFINISHED_ASKING_WORD, '');
+export const withoutUnfinishedWord = (query: string): string => norm(query).replace(UNFINISHED_ASKING_WORD, '');
 
 /** Searches for the query and for its shorter forms. Returns the first results that are not empty. */
 export function findByFirstTopic<T>(query: string, find: (topic: string) => readonly T[]): readonly T[] {
-  for (const topic of [...topicsOf(query), ...topicsOf(withoutBegunWord(query))]) {
+  for (const topic of [...topicsOf(query), ...topicsOf(withoutUnfinishedWord(query))]) {
     const results = find(topic);
     if (results.length > 0) return results;
   }

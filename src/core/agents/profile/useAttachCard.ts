@@ -3,7 +3,7 @@ import type { AgentDef } from '#/core/agents/registry/types';
 import { loadAttach, saveAttach } from './agentSettings';
 
 /** Returns whether questions are sent with the agent's bedside card, and a function that switches this. */
-export function useAttach(agent: AgentDef) {
+export function useAttachCard(agent: AgentDef) {
   const [attach, setAttach] = useState<boolean>();
   useEffect(() => void loadAttach(agent).then(stored => setAttach(chosen => chosen ?? stored)), [agent]);
 

@@ -1,6 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import { StyleSheet } from 'react-native';
-import { Card, Line, TextLink, Txt } from '#/core/controls';
+import { Card, Line, TextLink, Txt } from '#/core/controls/index';
 import { useTheme } from '#/core/theme/theme';
 
 type FoldedProps = { summary: string; filled: boolean; marked?: boolean; onExpand: () => void };
@@ -8,7 +8,7 @@ type FoldedProps = { summary: string; filled: boolean; marked?: boolean; onExpan
 /**
  * A closed card. It shows the whole summary, because an allergy may stand at the end. `marked` adds a coloured border.
  */
-export function FoldedCard({ summary, filled, marked, onExpand }: FoldedProps) {
+export function CollapsedCard({ summary, filled, marked, onExpand }: FoldedProps) {
   const { primary } = useTheme();
   return (
     <Card onPress={onExpand} style={[styles.folded, marked && { borderColor: primary }]}>
@@ -27,10 +27,10 @@ export function FoldedCard({ summary, filled, marked, onExpand }: FoldedProps) {
 type FoldCardProps = Omit<FoldedProps, 'onExpand'> & { title: string; children: ReactNode };
 
 /** A card that is closed at first, and opens on a tap. */
-export function FoldCard({ title, children, ...folded }: FoldCardProps) {
+export function CollapsibleCard({ title, children, ...folded }: FoldCardProps) {
   const { primary } = useTheme();
   const [expanded, setExpanded] = useState(false);
-  if (!expanded) return <FoldedCard {...folded} onExpand={() => setExpanded(true)} />;
+  if (!expanded) return <CollapsedCard {...folded} onExpand={() => setExpanded(true)} />;
   return (
     <Card gap={10} style={folded.marked && { borderColor: primary }}>
       <Line>

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { EMPTY_MARKDOWN, readNextPiece } from './reading';
+import { EMPTY_MARKDOWN, readNextPiece } from './parseMarkdown';
 
 const read = (source: string) => readNextPiece(EMPTY_MARKDOWN, source).pages.flat();
 const paragraph = (text: string) => ({ kind: 'paragraph', text });
