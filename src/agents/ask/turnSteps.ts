@@ -83,11 +83,11 @@ export const isUnreachable = (failure: unknown) => isKind(failure, 'network', 'i
 
 export function interruptedTurn(turn: AgentTurn, failure: unknown): AgentTurn {
   const wasStoppedByDoctor = isKind(failure, 'stopped');
-  const isResumable = isUnreachable(failure) || (failure instanceof StreamError && failure.resumable);
-  if (isResumable && turn.a) {
-    return { ...turn, done: true, cut: true, error: wasStoppedByDoctor ? STOPPED_TEXT : CUT_TEXT };
-  }
-  return { ...turn, done: true, cut: false, error: wasStoppedByDoctor ? undefined : failureText(failure, FAILED_TEXT) };
+  const canServiceContinue = isUnreachable(failure) || (failure instanceof StreamError && failure.resumable);
+  const canBeContinued = canServiceContinue && turn.a !== '';
+  if (canBeContinued) return { ...turn, done: true, cut: true, error: wasStoppedByDoctor ? STOPPED_TEXT : CUT_TEXT };
+  if (wasStoppedByDoctor) return { ...turn, done: true, cut: false, error: undefined };
+  return { ...turn, done: true, cut: false, error: failureText(failure, FAILED_TEXT) };
 }
 
 /**

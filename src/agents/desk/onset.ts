@@ -78,16 +78,16 @@ export function formatOnsetClause(
   const present = new Date(now);
   if (!onsetHour || Number.isNaN(present.getTime())) return null;
 
-  const onsetTimeOn = (day: Date) => new Date(day).setHours(Number(onsetHour), Number(onsetMinute), 0, 0);
+  const onsetOnDayOf = (day: Date) => new Date(day).setHours(Number(onsetHour), Number(onsetMinute), 0, 0);
   const minutesBetween = (start: number, end: Date) => Math.round((end.getTime() - start) / MINUTE);
-  const entered = enteredAt < now ? new Date(enteredAt) : present;
-  const wasOnsetOnDayBefore = minutesBetween(onsetTimeOn(entered), entered) < 0;
-  const minutes = minutesBetween(onsetTimeOn(entered), present) + (wasOnsetOnDayBefore ? MINUTES_A_DAY : 0);
+  const typedAt = enteredAt < now ? new Date(enteredAt) : present;
+  const wasOnsetDayBeforeTyping = minutesBetween(onsetOnDayOf(typedAt), typedAt) < 0;
+  const minutes = minutesBetween(onsetOnDayOf(typedAt), present) + (wasOnsetDayBeforeTyping ? MINUTES_A_DAY : 0);
 
   const hours = round(minutes / 60, 1);
-  const isOnsetLaterInDay = minutesBetween(onsetTimeOn(present), present) < 0;
   const text = `发病时间 ${onset}，现在 ${hourAndMinute(present)}，间隔 ${minutes} 分钟（约 ${hours} 小时）。`;
-  if (!isOnsetLaterInDay) return { minutes, hours, wrapped: false, text };
+  const seemsToBeInFuture = minutesBetween(onsetOnDayOf(present), present) < 0;
+  if (!seemsToBeInFuture) return { minutes, hours, wrapped: false, text };
   return { minutes, hours, wrapped: true, text: `${text}发病时刻晚于现在，按跨过午夜计算。` };
 }
 

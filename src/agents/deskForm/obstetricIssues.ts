@@ -85,18 +85,19 @@ export function obstetricIssues(deskForm: DeskForm, values: DeskValues, now: Dat
   const hasGestation = isVisible('ga') && Boolean(typed('gaW') || typed('gaD'));
   const gestationDays = hasGestation ? totalDays(typed('gaW'), typed('gaD'), ruleOf('ga')) : undefined;
   const gestationIssue = hasGestation && checkGestation(ruleOf('ga'), gestationDays);
-  const isPreterm = !gestationIssue && isBelow(gestationDays, ruleOf('labor').warn?.[0]?.gaTotalDaysLt);
-  const isDilationBlocked = doesRuleBlock(ruleOf('dilation'), typed('dilation'));
-  const isInLabor = Boolean(values.contractions) || (!isDilationBlocked && isAtLeast(typed('dilation'), 1));
-  const rates = isVisible('fetus') ? fetuses(deskForm, values).rates : [];
+  const termFromDays = ruleOf('labor').warn?.[0]?.gaTotalDaysLt;
+  const isPreterm = !gestationIssue && isBelow(gestationDays, termFromDays);
+  const isDilationImpossible = doesRuleBlock(ruleOf('dilation'), typed('dilation'));
+  const isInLabor = Boolean(values.contractions) || (!isDilationImpossible && isAtLeast(typed('dilation'), 1));
+  const fetalHeartRates = isVisible('fetus') ? fetuses(deskForm, values).rates : [];
 
   return issuesOf(deskForm, [
     ['age', checkAge(ruleOf('age'), typed('age'))],
     ['ga', gestationIssue],
     ['gpa', isVisible('gpa') && checkGravidity(ruleOf('gpa'), values)],
     ['bp', isVisible('bp') && checkPressure(ruleOf('bp'), typed('sbp'), typed('dbp'))],
-    ...rates.map((rate, slot) => [`fhr${slot}`, checkHeartRate(ruleOf('fhr'), rate.trim())] as const),
-    ['dilation', isVisible('labor') && isDilationBlocked && 'block'],
+    ...fetalHeartRates.map((rate, fetus) => [`fhr${fetus}`, checkHeartRate(ruleOf('fhr'), rate.trim())] as const),
+    ['dilation', isVisible('labor') && isDilationImpossible && 'block'],
     ['labor', isVisible('labor') && isInLabor && isPreterm && GENERAL_WARNING],
     ['ppDay', isVisible('post') && checkDayAfterDelivery(ruleOf('ppDay'), typed('ppDay'))],
     ['lmp', isVisible('lmp') && checkLastPeriod(ruleOf('lmp'), typed('lmp'), now)],

@@ -14,15 +14,15 @@ const CLASS_ABBREVIATION = /^[A-Z]{3,}s?$/;
 /** True if an answer forbids a drug by its name, or together with its whole class. */
 export function isDrugForbidden(text: string, drug: string): boolean {
   if (!drug) return false;
-  const namedDrugs = drugsIn(drug, WITH_AMBIGUOUS_NAMES);
-  const names = namedDrugs.flatMap(({ drugs }) => drugs);
-  const classes = namedDrugs.flatMap(named => named.classes);
-  const isSameDrug = (other: NamedDrug) => other.drugs.some(name => names.includes(name));
+  const drugEntries = drugsIn(drug, WITH_AMBIGUOUS_NAMES);
+  const synonyms = drugEntries.flatMap(({ drugs }) => drugs);
+  const drugClasses = drugEntries.flatMap(({ classes }) => classes);
+  const namesDrugDifferently = (mention: NamedDrug) => mention.drugs.some(name => synonyms.includes(name));
   const namesWholeClass = ({ word, end }: Mention) => text[end] === '类' || CLASS_ABBREVIATION.test(word);
-  const otherMentions = drugsNamedIn(text).filter(
-    other => isSameDrug(other) || (namesWholeClass(other) && isAmongDrugs(other, classes)),
+  const mentionsInOtherWords = drugsNamedIn(text).filter(
+    mention => namesDrugDifferently(mention) || (namesWholeClass(mention) && isAmongDrugs(mention, drugClasses)),
   );
-  return [...mentionsOfWord(text, drug), ...otherMentions].some(mention => isMentionForbidden(text, mention));
+  return [...mentionsOfWord(text, drug), ...mentionsInOtherWords].some(mention => isMentionForbidden(text, mention));
 }
 
 /**

@@ -25,8 +25,10 @@ export class UploadError extends Error {
   }
 }
 
-export const isHeld = (failure: unknown) => failure instanceof UploadError && failure.held;
+export const isFileAlreadyUploaded = (failure: unknown) => failure instanceof UploadError && failure.held;
 
 export function uploadFailureText(failure: unknown, fallback: string): string {
-  return failureText(failure, fallback) + (isHeld(failure) ? ' 文件已经传好，点再试一次即可，不必重选。' : '');
+  return (
+    failureText(failure, fallback) + (isFileAlreadyUploaded(failure) ? ' 文件已经传好，点再试一次即可，不必重选。' : '')
+  );
 }

@@ -3,7 +3,7 @@ import type { MusicEvent } from '#/music/protocol';
 import { DEFAULT_ARTIST, musicTitleFrom } from '#/music/trackNames';
 import { COMPLETE_PATH, type HeldUpload, register, type SiteReply, siteRefusal, type TrackFields } from './completion';
 import { type PartOutcome, type PartRequest, uploadMusicDirect } from './direct';
-import { isHeld, uploadFailureText } from './failure';
+import { isFileAlreadyUploaded, uploadFailureText } from './failure';
 
 /** The functions that the embedded page gives to an upload. */
 export type UploadPage = {
@@ -50,7 +50,7 @@ export async function runUpload(file: File, page: UploadPage): Promise<void> {
   try {
     await upload(file, page);
   } catch (failure) {
-    page.tell({ type: 'notice', text: uploadFailureText(failure, '上传失败'), held: isHeld(failure) });
+    page.tell({ type: 'notice', text: uploadFailureText(failure, '上传失败'), held: isFileAlreadyUploaded(failure) });
   }
   page.tell({ type: 'busy', busy: false });
 }

@@ -19,7 +19,9 @@ type RevisionProps = { sentText: string; revised: string; leftToCheck: number; o
 
 /** Shows the corrected report with its changes marked. `leftToCheck` is the number of places that the doctor must check. */
 export function RevisedReport({ sentText, revised, leftToCheck, onlyRules, outdated }: RevisionProps) {
-  const places = Math.max(leftToCheck, revised.match(PLACEHOLDER)?.length ?? 0);
+  const placeholderCount = revised.match(PLACEHOLDER)?.length ?? 0;
+  // A placeholder often stands at one of the places that are left, so the two numbers aren't added.
+  const countToCheck = Math.max(leftToCheck, placeholderCount);
   return (
     <Card gap={10}>
       <Line>
@@ -30,7 +32,7 @@ export function RevisedReport({ sentText, revised, leftToCheck, onlyRules, outda
           <CopyButton
             label={onlyRules ? '复制（仅规则修正）' : '复制修改后报告'}
             text={() => revised}
-            done={places > 0 ? `已复制，仍有 ${places} 处待核对` : undefined}
+            done={countToCheck > 0 ? `已复制，仍有 ${countToCheck} 处待核对` : undefined}
           />
         )}
       </Line>

@@ -1,17 +1,17 @@
 /**
  * Lets the site's administration pages use the app's session cookie. These pages expect a stored token. This script
- * stores a marker in place of the token, and removes the marker from every request.
+ * stores a false token, and removes the false token from every request.
  */
-const MARKER = 'app-cookie-session';
+const FALSE_TOKEN = 'app-cookie-session';
 const TOKEN_KEY = 'admin_token';
 const TOKEN_HEADER = 'x-admin-token';
-const FALLBACK_KEY = 'qv_admin_fallback';
+const HAS_RELOADED_KEY = 'qv_admin_fallback';
 
 const page = window as Window & { __qvAdmin?: boolean };
 
-function storeMarker() {
+function storeFalseToken() {
   try {
-    if (sessionStorage.getItem(TOKEN_KEY) === null) sessionStorage.setItem(TOKEN_KEY, MARKER);
+    if (sessionStorage.getItem(TOKEN_KEY) === null) sessionStorage.setItem(TOKEN_KEY, FALSE_TOKEN);
   } catch {
     // If the page may not use storage, it shows its own sign-in.
   }
@@ -21,7 +21,7 @@ function withSessionCookie(input: RequestInfo | URL, init?: RequestInit): Reques
   try {
     const request = input instanceof Request ? input : undefined;
     const headers = new Headers(init?.headers ?? request?.headers);
-    if (headers.get(TOKEN_HEADER) === MARKER) headers.delete(TOKEN_HEADER);
+    if (headers.get(TOKEN_HEADER) === FALSE_TOKEN) headers.delete(TOKEN_HEADER);
     const defaultCredentials = request?.credentials === 'omit' ? 'omit' : 'include';
     return { ...init, headers, credentials: init?.credentials ?? defaultCredentials };
   } catch {
@@ -29,14 +29,15 @@ function withSessionCookie(input: RequestInfo | URL, init?: RequestInit): Reques
   }
 }
 
-/** If the service refuses the session, reloads the page once without the marker, to show the page's own sign-in. */
-function fallBackToSignIn(address: string) {
+/** Called if the service refuses the session. Reloads the page once without the false token: the page shows its sign-in. */
+function reloadToShowSignIn(refusedAddress: string) {
   try {
-    if (!address.includes('/api/admin/')) return;
-    const hasFallenBack = sessionStorage.getItem(FALLBACK_KEY) !== null;
-    if (sessionStorage.getItem(TOKEN_KEY) !== MARKER || hasFallenBack) return;
+    if (!refusedAddress.includes('/api/admin/')) return;
+    const hasFalseToken = sessionStorage.getItem(TOKEN_KEY) === FALSE_TOKEN;
+    const hasReloaded = sessionStorage.getItem(HAS_RELOADED_KEY) !== null;
+    if (!hasFalseToken || hasReloaded) return;
     sessionStorage.removeItem(TOKEN_KEY);
-    sessionStorage.setItem(FALLBACK_KEY, '1');
+    sessionStorage.setItem(HAS_RELOADED_KEY, '1');
     location.reload();
   } catch {
     // If the page may not use storage, it already shows its own sign-in.
@@ -45,11 +46,11 @@ function fallBackToSignIn(address: string) {
 
 if (!page.__qvAdmin) {
   page.__qvAdmin = true;
-  storeMarker();
+  storeFalseToken();
   const send = window.fetch.bind(window);
   window.fetch = async (input, init) => {
     const reply = await send(input, withSessionCookie(input, init));
-    if (reply.status === 401) fallBackToSignIn(input instanceof Request ? input.url : String(input));
+    if (reply.status === 401) reloadToShowSignIn(input instanceof Request ? input.url : String(input));
     return reply;
   };
 }

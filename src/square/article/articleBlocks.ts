@@ -50,8 +50,9 @@ const BLOCKS_BELOW_ITEM = ['ul', 'ol', 'details', 'table'];
 
 const readList: BlockReader = (node, depth) =>
   childrenOf(node, 'li').flatMap((item, index): ArticleBlock[] => {
-    const ownContent = item.kids.map(kid => (isTag(kid, ...BLOCKS_BELOW_ITEM) ? withoutChildren(kid) : kid));
-    const text = textOf({ ...item, kids: ownContent });
+    // A nested block becomes an empty element, because it still separates the words before it from those after it.
+    const kidsWithEmptyBlocks = item.kids.map(kid => (isTag(kid, ...BLOCKS_BELOW_ITEM) ? withoutChildren(kid) : kid));
+    const text = textOf({ ...item, kids: kidsWithEmptyBlocks });
     const blocksBelow = readChildren(childrenOf(item, ...BLOCKS_BELOW_ITEM), depth + 1);
     if (!text) return blocksBelow;
     return [{ t: 'li', text, mark: node.tag === 'ol' ? `${index + 1}.` : '•', depth }, ...blocksBelow];

@@ -146,22 +146,24 @@ function withMigratedFieldKeys(patient: WardPatient, events: readonly TimelineEv
   return { ...patient, spec, vitalsAt };
 }
 
+const savesVitals = ({ title }: TimelineEvent) => title === VITALS_SAVED;
+const savesSpecialtyForm = (event: TimelineEvent) => !savesVitals(event);
+
 /** Gives each value without a time the time at which its form was last saved: the value can't be newer. */
 function withMissingTimes(patient: WardPatient, events: readonly TimelineEvent[]): WardPatient {
-  const missingTimes = (values: WardPatient['vitals'], isSavingOfForm: (title: string) => boolean) => {
-    const undatedKeys = Object.keys(values).filter(key => values[key] && !patient.vitalsAt[key]);
-    if (undatedKeys.length === 0) return {};
-    const lastSaving = events.find(
-      ({ pid, kind, title }) => pid === patient.id && kind === 'vitals' && isSavingOfForm(title),
-    );
-    return Object.fromEntries(undatedKeys.map(key => [key, lastSaving?.at ?? patient.updatedAt]));
+  const missingTimes = (values: WardPatient['vitals'], savesForm?: (event: TimelineEvent) => boolean) => {
+    const keysWithoutTime = Object.keys(values).filter(key => values[key] && !patient.vitalsAt[key]);
+    if (keysWithoutTime.length === 0) return {};
+    const lastSaving =
+      savesForm && events.find(event => event.pid === patient.id && event.kind === 'vitals' && savesForm(event));
+    return Object.fromEntries(keysWithoutTime.map(key => [key, lastSaving?.at ?? patient.updatedAt]));
   };
   const { dx, plan, safety } = patient;
+  const valuesWithoutForm = { dx, plan, weight: safety.weight, cr: safety.cr };
   const addedTimes = {
-    // No form saves these values, so they get the time of the patient's last change.
-    ...missingTimes({ dx, plan, weight: safety.weight, cr: safety.cr }, () => false),
-    ...missingTimes(patient.vitals, title => title === VITALS_SAVED),
-    ...missingTimes(patient.spec, title => title !== VITALS_SAVED),
+    ...missingTimes(valuesWithoutForm),
+    ...missingTimes(patient.vitals, savesVitals),
+    ...missingTimes(patient.spec, savesSpecialtyForm),
   };
   return { ...patient, vitalsAt: { ...patient.vitalsAt, ...addedTimes } };
 }

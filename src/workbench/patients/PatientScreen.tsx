@@ -11,7 +11,7 @@ import { IdentityEditor } from './IdentityEditor';
 import { PatientActions } from './PatientActions';
 import { Alerts, PatientSummary } from './PatientSummary';
 import { isInCare, type WardPatient } from './patient';
-import { identityOfValues, isDifferentPatient, type PatientIdentity } from './patientIdentity';
+import { identityWhenValuesWereTyped, isDifferentPatient, type PatientIdentity } from './patientIdentity';
 import { SafetyForm } from './SafetyForm';
 import { SpecialtyForm } from './SpecialtyForm';
 import { Tasks } from './Tasks';
@@ -40,7 +40,7 @@ function PatientRecord({ patient, fresh }: { patient: WardPatient; fresh: boolea
   useDiscardUntouched('patient', patient, fresh);
 
   const [lastIdentity, setIdentity] = useState<PatientIdentity>({ ageSource: patient, sex: patient.sex });
-  const identity = identityOfValues(lastIdentity, patient, wb, isEditing);
+  const identity = identityWhenValuesWereTyped(lastIdentity, patient, wb, isEditing);
   if (identity.ageSource !== lastIdentity.ageSource || identity.sex !== lastIdentity.sex) setIdentity(identity);
   const otherPatientWarning = isDifferentPatient(identity, patient) ? (
     <Notice tone="warn">{OTHER_PATIENT_WARNING}</Notice>

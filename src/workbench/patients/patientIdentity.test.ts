@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { DAY } from '#/core/time/durations';
 import { EMPTY_WB } from '#/workbench/document/workbenchDoc';
 import { newPatient, type WardPatient } from './patient';
-import { identityOfValues, isDifferentPatient, type PatientIdentity } from './patientIdentity';
+import { identityWhenValuesWereTyped, isDifferentPatient, type PatientIdentity } from './patientIdentity';
 
 type Step = Partial<WardPatient> | 'done';
 
@@ -49,7 +49,7 @@ test.each<[boolean, ...Step[]]>([
     let owner: PatientIdentity = { ageSource: first, sex: first.sex };
     for (const step of steps) {
       if (step !== 'done') patient = { ...patient, ...step };
-      owner = identityOfValues(owner, patient, EMPTY_WB, step !== 'done');
+      owner = identityWhenValuesWereTyped(owner, patient, EMPTY_WB, step !== 'done');
     }
     expect(isDifferentPatient(owner, patient)).toBe(expected);
   },

@@ -14,18 +14,18 @@ function hasValuesOrEvents({ id, safety, vitals, spec, o2 }: WardPatient, { task
 }
 
 /** Returns the age and sex of the patient to whom the record's values belong, as they were when these were typed. */
-export function identityOfValues(
-  before: PatientIdentity,
+export function identityWhenValuesWereTyped(
+  lastIdentity: PatientIdentity,
   patient: WardPatient,
   doc: WorkbenchDoc,
-  isEditing: boolean,
+  mayAgeBeHalfTyped: boolean,
 ): PatientIdentity {
   const { sex } = patient;
   if (!hasValuesOrEvents(patient, doc)) return { ageSource: patient, sex };
-  // While the doctor is typing, an age of "8" may still become 82.
-  if (isEditing) return before;
-  const hadAge = patientAge(before.ageSource) !== undefined;
-  return { ageSource: hadAge ? before.ageSource : patient, sex: before.sex || sex };
+  // An age of "8" may still become 82.
+  if (mayAgeBeHalfTyped) return lastIdentity;
+  const hadAge = patientAge(lastIdentity.ageSource) !== undefined;
+  return { ageSource: hadAge ? lastIdentity.ageSource : patient, sex: lastIdentity.sex || sex };
 }
 
 /** Returns the difference of two ages in years. A typed "1" may also be 22 months, so it is compared in full years. */

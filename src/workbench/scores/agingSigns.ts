@@ -11,16 +11,19 @@ const WARN_AHEAD_MS = 10 * HOUR;
 /** Asks for new vital signs if the old ones are, or soon will be, too old for the warning scores. Otherwise empty. */
 export function agingSignsHint(
   patient: WardPatient,
-  retyped: Readonly<Record<string, string>>,
+  unsavedEdits: Readonly<Record<string, string>>,
   now = Date.now(),
 ): string {
   if (!isInCare(patient) || !isSuitableForPatient('news2', patient)) return '';
-  // qSOFA is the warning score that needs the fewest signs.
-  const hasWarningScore = WARNING_SIGNS.qsofa?.every(key => patient.vitals[key]);
+  const signsOfShortestScore = WARNING_SIGNS.qsofa;
+  const hasWarningScore = signsOfShortestScore?.every(key => patient.vitals[key]);
   if (!hasWarningScore) return '';
-  const signs = VITALS.filter(({ key }) => WARNING_SIGNS.news2?.includes(key) && patient.vitals[key]);
-  const outdated = signs.filter(({ key }) => !retyped[key] && !isOfLastDay(patient.vitalsAt[key], now + WARN_AHEAD_MS));
-  if (outdated.length === 0) return '';
-  const names = outdated.length === signs.length ? '体征' : outdated.map(({ label }) => label).join('、');
+  const recordedSigns = VITALS.filter(({ key }) => WARNING_SIGNS.news2?.includes(key) && patient.vitals[key]);
+  const agingSigns = recordedSigns.filter(
+    ({ key }) => !unsavedEdits[key] && !isOfLastDay(patient.vitalsAt[key], now + WARN_AHEAD_MS),
+  );
+  if (agingSigns.length === 0) return '';
+  const areAllAging = agingSigns.length === recordedSigns.length;
+  const names = areAllAging ? '体征' : agingSigns.map(({ label }) => label).join('、');
   return `${names}较久没更新，满一天后不再计分；复测没变也请重填。`;
 }

@@ -7,24 +7,31 @@ export type DoseNumbers = Partial<Record<'CrCl' | 'eGFR' | 'INR', number>> & {
   clearanceCaveat?: string;
 };
 
-const ROW_RANGE = /(CrCl|e?GFR|INR)\D*?(?:([<>≤≥])([\d.]+)|([\d.]+)–([\d.]+))/;
+const ROW_RANGE =
+  /(?<quantity>CrCl|e?GFR|INR)\D*?(?:(?<sign>[<>≤≥])(?<limit>[\d.]+)|(?<lowest>[\d.]+)–(?<highest>[\d.]+))/;
 const FOR_ANY_INR = '不论 INR';
 
 /** Words of a row that holds on dialysis, too. Other doses may be too small, because dialysis removes drugs. */
 const HOLDS_ON_DIALYSIS = /透析|禁用|不推荐|避免/;
 
+/** True if the value lies in a range that `ROW_RANGE` has found, such as "<15" or "15–30". */
+function isInRange(value: number, { sign, limit, lowest, highest }: Readonly<Record<string, string>>): boolean {
+  if (sign === '<') return value < Number(limit);
+  if (sign === '≤') return value <= Number(limit);
+  if (sign === '>') return value > Number(limit);
+  if (sign === '≥') return value >= Number(limit);
+  return value >= Number(lowest) && value <= Number(highest);
+}
+
 /** Returns the row's name with the patient's number, if the row applies to the patient: "CrCl 15–30（本患者 CrCl 27）". */
 function nameIfPatientsRow({ k: name, v }: ResultLine, { CrCl, eGFR, INR }: DoseNumbers): string | undefined {
   if (name.includes(FOR_ANY_INR)) return INR === undefined ? undefined : name;
-  const [, quantity = '', sign, bound, from, to] = ROW_RANGE.exec(name) ?? [];
+  const { quantity = '', ...range } = ROW_RANGE.exec(name)?.groups ?? {};
   const value = { CrCl, eGFR, GFR: eGFR, INR }[quantity];
+  if (value === undefined || !isInRange(value, range)) return undefined;
   const isOnDialysis = value === 0;
-  if (value === undefined || (isOnDialysis && !HOLDS_ON_DIALYSIS.test(`${name}${v}`))) return undefined;
-  const limit = Number(bound);
-  const comparisons = { '<': value < limit, '>': value > limit, '≤': value <= limit, '≥': value >= limit };
-  const isBetween = value >= Number(from) && value <= Number(to);
-  const isInRange = comparisons[sign as keyof typeof comparisons] ?? isBetween;
-  return isInRange ? `${name}（本患者${isOnDialysis ? '透析' : ` ${quantity} ${value}`}）` : undefined;
+  if (!isOnDialysis) return `${name}（本患者 ${quantity} ${value}）`;
+  return HOLDS_ON_DIALYSIS.test(`${name}${v}`) ? `${name}（本患者透析）` : undefined;
 }
 
 /** Marks the rows of a reference table that apply to the patient. Warns if the patient's kidneys fit no row. */

@@ -31,7 +31,7 @@ const withoutImplausible = (params: Readonly<Record<string, unknown>>): Params =
     }),
   );
 
-const FIRST_MONTH_YEARS = 0.08;
+const ONE_MONTH_YEARS = 0.08;
 /** A month without its last day. Ages one day apart count as equal, so a whole month would also fit the next one. */
 const MONTH_SPAN_YEARS = 29 / 365;
 
@@ -41,13 +41,15 @@ const MONTH_SPAN_YEARS = 29 / 365;
  * years stay as they are.
  */
 function withExactAge(typedParams: Params, { age: recordedAge }: Params, typedYears = 0): Params {
-  const isTypedInMonths = typedYears >= FIRST_MONTH_YEARS && !Number.isInteger(typedYears);
+  const isTypedInMonths = typedYears >= ONE_MONTH_YEARS && !Number.isInteger(typedYears);
   if (recordedAge === undefined || typedParams.age === undefined || !isTypedInMonths) return typedParams;
   // After the first birthday, the doctor may type the next month early: 20 months while the record still says 19.
-  const isInfant = typedYears < 1;
-  const minYears = isInfant ? typedYears : Math.max(Math.floor(typedYears), typedYears - MONTH_SPAN_YEARS);
-  const typedChild = { age: [[minYears, typedYears + MONTH_SPAN_YEARS] as const] };
-  const isOtherChild = contradicts(describeAgeAndSex({ age: recordedAge }), typedChild);
+  const mayBeTypedOneMonthEarly = typedYears >= 1;
+  const youngestYears = mayBeTypedOneMonthEarly
+    ? Math.max(Math.floor(typedYears), typedYears - MONTH_SPAN_YEARS)
+    : typedYears;
+  const oldestYears = typedYears + MONTH_SPAN_YEARS;
+  const isOtherChild = contradicts(describeAgeAndSex({ age: recordedAge }), { age: [[youngestYears, oldestYears]] });
   return { ...typedParams, age: isOtherChild ? typedYears : recordedAge };
 }
 

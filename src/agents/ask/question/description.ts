@@ -96,7 +96,7 @@ export function mergeDescriptions(descriptions: readonly Description[]): Descrip
     TRAITS.map(trait => [trait, descriptions.flatMap(description => (description[trait] as readonly unknown[]) ?? [])]),
   );
   const ages = merged.age ?? [];
-  const narrowestSpanYears = Math.min(...ages.map(spanYears));
-  const maxSpanYears = Math.max(1, narrowestSpanYears);
-  return { ...merged, age: ages.filter(range => spanYears(range) <= maxSpanYears) };
+  const mostExactSpanYears = Math.min(...ages.map(spanYears));
+  const isVagueBesideOthers = (range: AgeRange) => spanYears(range) > Math.max(1, mostExactSpanYears);
+  return { ...merged, age: ages.filter(range => !isVagueBesideOthers(range)) };
 }

@@ -13,14 +13,17 @@ const CHIP_COUNT = 6;
 const MAX_DRAWS = 120;
 const MAX_LEARNED = 4;
 
+/** Returns the number that follows in a series of pseudorandom numbers from 0 to 2³² − 1. */
+const nextPseudorandom = (previous: number) => (Math.imul(1664525, previous) + 1013904223) >>> 0;
+
 /** Shuffles the list. The same seed always gives the same order. */
 export function shuffleWith<Item>(list: readonly Item[], seed: number): Item[] {
   const items = [...list];
-  let state = seed;
-  for (let i = items.length - 1; i > 0; i--) {
-    state = (Math.imul(1664525, state) + 1013904223) >>> 0;
-    const j = state % (i + 1);
-    [items[i], items[j]] = [items[j]!, items[i]!];
+  let random = seed;
+  for (let last = items.length - 1; last > 0; last--) {
+    random = nextPseudorandom(random);
+    const chosen = random % (last + 1);
+    [items[last], items[chosen]] = [items[chosen]!, items[last]!];
   }
   return items;
 }

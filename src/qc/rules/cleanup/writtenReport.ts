@@ -41,20 +41,21 @@ export function otherReportsNotice(written: string): string {
   return unchecked ? `「${clip(unchecked, 14)}」等文字在所见之前或落款之后，本机规则没有核对。` : '';
 }
 
-/** Returns findings and impression. `origins` are the positions of their visible characters in the written text. */
-export function locateBody(written: string) {
+/** Returns findings and impression. `positions` tell where their visible characters stand in the written text. */
+export function findingsAndImpressionIn(written: string) {
   const { lines, findingsLines, impressionLines } = readLines(written.split('\n'), readWrittenLine);
   // Together the lines contain exactly the visible characters of the written text, in the same order.
-  const positions = visiblePositions(written);
-  const positionsByLine = lines.map(line => positions.splice(0, withoutWhitespace(line).length));
-  const originsOf = (kept: readonly KeptLine[]) =>
-    kept.flatMap(({ text, lineIndex, charactersAfter }) => {
+  const visibleLength = (text: string) => withoutWhitespace(text).length;
+  const unusedPositions = visiblePositions(written);
+  const positionsByLine = lines.map(line => unusedPositions.splice(0, visibleLength(line)));
+  const positionsOf = (keptLines: readonly KeptLine[]) =>
+    keptLines.flatMap(({ text, lineIndex, charactersAfter }) => {
       const linePositions = positionsByLine[lineIndex]!;
       const end = linePositions.length - charactersAfter;
-      return linePositions.slice(end - withoutWhitespace(text).length, end);
+      return linePositions.slice(end - visibleLength(text), end);
     });
   return {
-    findings: { text: joinFindings(findingsLines), origins: originsOf(findingsLines) },
-    impression: { text: joinImpression(impressionLines), origins: originsOf(impressionLines) },
+    findings: { text: joinFindings(findingsLines), positions: positionsOf(findingsLines) },
+    impression: { text: joinImpression(impressionLines), positions: positionsOf(impressionLines) },
   };
 }

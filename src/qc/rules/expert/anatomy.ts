@@ -1,10 +1,15 @@
 import { lobeOfSegment, matches, otherSide } from '#/qc/rules/wording';
 import { type ExpertIssue, issue } from './issue';
 
-/** Names of a liver lobe. A segment within `reach` characters after the name belongs to it, except after `unless`. */
+/** Names of a liver lobe. A segment within `maxDistance` characters after the name belongs to the lobe. */
 const LIVER_LOBES = [
-  { lobe: /肝([左右])[外内]?叶/g, reach: 24, name: (side: string) => `肝${side}叶` },
-  { lobe: /([左右])肝叶?/g, reach: 16, name: (side: string) => `${side}肝`, unless: /肝管|管内|门静脉/ },
+  { lobe: /肝([左右])[外内]?叶/g, maxDistance: 24, nameOfLobe: (side: string) => `肝${side}叶` },
+  {
+    lobe: /([左右])肝叶?/g,
+    maxDistance: 16,
+    nameOfLobe: (side: string) => `${side}肝`,
+    ductOrVessel: /肝管|管内|门静脉/,
+  },
 ];
 
 const VERTEBRA_RULES: readonly (readonly [RegExp, ExpertIssue['severity'], string])[] = [
@@ -14,28 +19,27 @@ const VERTEBRA_RULES: readonly (readonly [RegExp, ExpertIssue['severity'], strin
   [/[腰L]\s*[6-9]\s*椎/g, 'medium', '腰椎常规为 L1–L5；若为移行椎，请在报告中注明'],
 ];
 
-/** Returns the liver segments in a text that don't lie in the lobe of this side. */
-function liverHits(text: string, side: string): number[] {
+function segmentsOfOtherLobe(text: string, side: string): number[] {
   return matches(text, /[S第]\s*([1-8])(?!\d|肝门|肋)/g)
     .map(([, segment]) => Number(segment))
     .filter(segment => lobeOfSegment(segment) === otherSide(side));
 }
 
 export function liverSegmentIssues(text: string): ExpertIssue[] {
-  return LIVER_LOBES.flatMap(({ lobe, reach, name, unless }) =>
+  return LIVER_LOBES.flatMap(({ lobe, maxDistance, nameOfLobe, ductOrVessel }) =>
     matches(text, lobe).flatMap(({ 0: lobeWords, 1: side = '', index }) => {
       const end = index + lobeWords.length;
-      const textAfter = text.slice(end, end + reach);
+      const textAfter = text.slice(end, end + maxDistance);
       // The description of a lobe ends with the sentence, or where a lobe or a side is named again.
       const descriptionEnd = new RegExp(`[。；\\n${otherSide(side)}]|肝${side}|${side}肝(?!管)`);
       const description = lobeWords + textAfter.split(descriptionEnd)[0];
-      if (unless?.test(description)) return [];
-      return liverHits(description, side).map(segment =>
+      if (ductOrVessel?.test(description)) return [];
+      return segmentsOfOtherLobe(description, side).map(segment =>
         issue(
           'site',
           'high',
           description.slice(0, 24),
-          `S${segment} 属于肝${otherSide(side)}叶，与「${name(side)}」不符`,
+          `S${segment} 属于肝${otherSide(side)}叶，与「${nameOfLobe(side)}」不符`,
           '核对左右叶或肝段（左叶 S2–S4，右叶 S5–S8，尾状叶 S1 不按左右叶）',
         ),
       );

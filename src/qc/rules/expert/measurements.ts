@@ -79,7 +79,7 @@ export function densityValueIssues(text: string): ExpertIssue[] {
   );
 }
 
-const SOLID_PART = pattern(
+const SOLID_PART_SIZE = pattern(
   'i',
 )`实性(?:成分|部分|灶)\s*(?:大小|[径约为])?[^。；]{0,16}${NUM}\s*${LENGTH_UNIT}|实性(?:成分|部分)[约为]?\s*\d`;
 
@@ -92,14 +92,15 @@ function isSubSolid(sentence: string): boolean {
 /** Returns the sentences about a sub-solid nodule that don't measure its solid part. The next sentence may do so. */
 function subSolidWithoutSize(text: string): string[] {
   return sentences(text).filter(
-    (sentence, at, all) => isSubSolid(sentence) && !SOLID_PART.test(`${sentence}。${all[at + 1] ?? ''}`),
+    (sentence, at, all) => isSubSolid(sentence) && !SOLID_PART_SIZE.test(`${sentence}。${all[at + 1] ?? ''}`),
   );
 }
 
 /** Reports sub-solid nodules whose solid part isn't measured. Its size decides how the patient is followed up. */
 export function subSolidIssues(findings: string, impression: string): ExpertIssue[] {
   // The impression doesn't have to repeat a size that the findings give.
-  const text = SOLID_PART.test(findings) ? findings : `${findings}\n${impression}`;
+  const mayImpressionOmitSize = SOLID_PART_SIZE.test(findings);
+  const text = mayImpressionOmitSize ? findings : `${findings}\n${impression}`;
   return subSolidWithoutSize(text).map(sentence =>
     issue(
       'missing',

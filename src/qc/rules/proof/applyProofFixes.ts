@@ -1,4 +1,4 @@
-import { locateBody } from '#/qc/rules/cleanup/writtenReport';
+import { findingsAndImpressionIn } from '#/qc/rules/cleanup/writtenReport';
 import { withoutWhitespace } from '#/qc/rules/wording';
 import { isFixable } from './marks';
 import { scanTypos } from './typos';
@@ -21,17 +21,17 @@ function fixableMarks(field: 'findings' | 'impression', text: string) {
 /** Corrects typos and units in the text that the doctor wrote. All other characters and spaces stay as they are. */
 export function applyProofFixes(written: string): { text: string; count: number } {
   const characters = written.split('');
-  const body = locateBody(written);
+  const body = findingsAndImpressionIn(written);
   let count = 0;
   for (const field of ['findings', 'impression'] as const) {
-    const { text, origins } = body[field];
+    const { text, positions } = body[field];
     for (const mark of fixableMarks(field, text)) {
       const [wrong, fix] = [withoutWhitespace(mark.wrong), withoutWhitespace(mark.fix)];
       const firstCharacter = withoutWhitespace(text.slice(0, mark.start)).length;
-      origins.slice(firstCharacter, firstCharacter + wrong.length).forEach((origin, at) => {
-        if (fix[at] !== wrong[at]) characters[origin] = fix.charAt(at);
+      positions.slice(firstCharacter, firstCharacter + wrong.length).forEach((position, at) => {
+        if (fix[at] !== wrong[at]) characters[position] = fix.charAt(at);
         // A longer correction goes behind the last wrong character.
-        if (at === wrong.length - 1) characters[origin] += fix.slice(wrong.length);
+        if (at === wrong.length - 1) characters[position] += fix.slice(wrong.length);
       });
       count++;
     }

@@ -26,7 +26,7 @@ type Assessment = {
   level: ResultLevel;
   followUp: string;
   /** The reason to consider surgery, if there is one. */
-  indication?: string;
+  surgeryIndication?: string;
 };
 
 const LUNG_RADS_FOLLOW_UP: Record<LungRadsCategory, string> = {
@@ -63,7 +63,7 @@ function assessScreening(nodule: Nodule): Assessment {
     malignancy: risk,
     level,
     followUp: LUNG_RADS_FOLLOW_UP[category] + screeningNotes(nodule),
-    indication: category === '4B' ? 'Lung-RADS 4B（很可疑）' : undefined,
+    surgeryIndication: category === '4B' ? 'Lung-RADS 4B（很可疑）' : undefined,
   };
 }
 
@@ -107,7 +107,7 @@ function assessIncidental(nodule: Nodule): Assessment {
     malignancy: change === 'grown' || change === 'new' ? MORE_LIKELY_CANCER : malignancyBySize(nodule),
     level: FLEISCHNER_LEVELS[row],
     followUp: followUp + (several ? mostSuspicious : ''),
-    indication: lookUp({ largeSolid: size, largeSolidPart: `实性成分 ${fleischnerMm(solid)} mm` }, rowBySize),
+    surgeryIndication: lookUp({ largeSolid: size, largeSolidPart: `实性成分 ${fleischnerMm(solid)} mm` }, rowBySize),
   };
 }
 
@@ -120,23 +120,28 @@ function assess(nodule: Nodule, isScreening: boolean): Assessment {
     malignancy: MORE_LIKELY_CANCER,
     level: worstLevel(assessment.level, 'warn'),
     followUp: '增大的纯磨玻璃结节 ≥10 mm：不等常规复查，先按下述手段评估。',
-    indication: '纯磨玻璃 ≥10 mm 且增大',
+    surgeryIndication: '纯磨玻璃 ≥10 mm 且增大',
   };
 }
 
-function windowText({ indication, classification }: Assessment, isActive: boolean, isStableGgn: boolean): string {
-  if (indication)
-    return `进入手术评估窗口（指征：${indication}）。先以 PET 代谢、活检与倍增时间确认，结合恶性概率与患者意愿决定是否手术。`;
+function windowText(
+  { surgeryIndication, classification }: Assessment,
+  isActive: boolean,
+  isStableGgn: boolean,
+): string {
+  if (surgeryIndication)
+    return `进入手术评估窗口（指征：${surgeryIndication}）。先以 PET 代谢、活检与倍增时间确认，结合恶性概率与患者意愿决定是否手术。`;
   const shortTerm = classification === 'Lung-RADS 4A' ? 'Lung-RADS 4A 先 3 个月短期复查。' : '';
   const inert = isStableGgn ? '稳定纯 GGN 多惰性，可长期随访。' : '';
   return `暂未达手术窗口，${isActive ? '先主动评估' : '以影像随访为主'}。${shortTerm}${inert}`;
 }
 
-function workUpText({ level, indication }: Assessment, { mean, change }: Nodule, isScreening: boolean): string {
+function workUpText({ level, surgeryIndication }: Assessment, { mean, change }: Nodule, isScreening: boolean): string {
   if (level === 'ok') return '影像随访为主，无需 PET/活检；不推荐单一肿瘤标志物用于微小结节筛查。';
-  // A growing nodule below 6 mm is suspicious, too, but too small for a biopsy needle.
-  const isSuspicious = level !== 'info' && fleischnerMm(mean) >= 6 && (isScreening || change === 'grown');
-  if (indication || isSuspicious)
+  const isStable = level === 'info';
+  const isSuspicious = !isStable && (isScreening || change === 'grown');
+  const isLargeEnoughForNeedle = fleischnerMm(mean) >= 6;
+  if (surgeryIndication || (isSuspicious && isLargeEnoughForNeedle))
     return '非手术活检：外周结节选 CT 引导下经胸壁穿刺（TTNB）；中央结节或需纵隔分期者选支气管镜 + EBUS-TBNA。仍难定性的结节（高度怀疑早期肺癌而活检不能确定）经 MDT 讨论、医患共同决策。';
   const growth = change === 'grown' ? '继续增大' : '增大';
   return `以系列薄层 CT 随访为主；结节${growth}或出现新的实性成分时升级评估。肿瘤标志物（CEA/Cyfra21-1/SCC/ProGRP）可动态观察，但不能单独作为依据。`;
@@ -208,9 +213,9 @@ const pulmonaryNoduleManager: ClinicalTool = {
     const isScreening = v.scenario === 'screening';
     const hasChanged = nodule.change === 'grown' || nodule.change === 'new';
     const assessment = assess(nodule, isScreening);
-    const { classification, malignancy, level, followUp, indication } = assessment;
+    const { classification, malignancy, level, followUp, surgeryIndication } = assessment;
     const isActive = level === 'high' || (hasChanged && !isScreening && level !== 'ok');
-    const course = indication ? '手术评估窗口' : isActive ? '主动评估' : '随访为主';
+    const course = surgeryIndication ? '手术评估窗口' : isActive ? '主动评估' : '随访为主';
     const scope = isScreening ? 'Lung-RADS v2022（筛查人群）' : 'Fleischner 2017（≥35 岁偶发结节、无已知恶性）';
 
     return {
@@ -223,7 +228,7 @@ const pulmonaryNoduleManager: ClinicalTool = {
         line('③ 手术窗口', windowText(assessment, isActive, type === 'ggn' && !hasChanged)),
         line(
           '④ 术式建议',
-          indication ? techniqueText(mean, v.location === 'central') : '尚未需手术：待达手术窗口再评估术式。',
+          surgeryIndication ? techniqueText(mean, v.location === 'central') : '尚未需手术：待达手术窗口再评估术式。',
         ),
         line(
           '关键提醒',
