@@ -14,7 +14,7 @@ export type QuestionDraft = ReturnType<typeof useQuestionDraft>;
 export type ContextChoice = { subject?: SubjectChoice };
 
 /** A choice with the beginning of the question and the id of the current patient at the time of the tap. */
-type MadeChoice = ContextChoice & { start: string; pid?: string };
+type MadeChoice = ContextChoice & { questionStart: string; patientThen?: string };
 
 const START_LENGTH = 6;
 
@@ -22,23 +22,25 @@ const START_LENGTH = 6;
  * Returns the doctor's choice if it is still valid for a question. It is valid while the question begins in the same
  * way. A choice over an empty box is valid for the next question, unless this question names another person.
  */
-export function choiceForQuestion(question: string, { start, pid, ...choice }: MadeChoice): ContextChoice {
-  if (!question.startsWith(start)) return {};
+export function choiceForQuestion(
+  question: string,
+  { questionStart, patientThen, ...choice }: MadeChoice,
+): ContextChoice {
+  if (!question.startsWith(questionStart)) return {};
   const { subject } = choice;
-  const wasBoxEmpty = start === '';
+  const wasBoxEmpty = questionStart === '';
   const { patients, activeId } = workbench.document.get();
-  const hasCurrentPatientChanged = pid && pid !== activeId;
+  const hasCurrentPatientChanged = patientThen && patientThen !== activeId;
   const wasForFormerPatient = hasCurrentPatientChanged && (!subject || subject === 'currentPatient');
   // Another patient is current by now. This patient's values must not be sent in place of the chosen one's.
   if (wasForFormerPatient) return subject && !wasBoxEmpty ? { subject: 'newPerson' } : {};
   if (!wasBoxEmpty || !question || !subject || subject === 'newPerson') return choice;
 
   const { who: mentioned } = readQuestion(question, patients);
-  const isContradicted =
-    subject === 'offWard'
-      ? namesPatient(mentioned, activeId)
-      : mentioned.isNewPatient || identifiesPerson(mentioned) || mentioned.age?.length;
-  return isContradicted ? { ...choice, subject: undefined } : choice;
+  const mentionsCurrentPatient = namesPatient(mentioned, activeId);
+  const mentionsAnyPerson = mentioned.isNewPatient || identifiesPerson(mentioned) || mentioned.age?.length;
+  const isChoiceContradicted = subject === 'offWard' ? mentionsCurrentPatient : mentionsAnyPerson;
+  return isChoiceContradicted ? { ...choice, subject: undefined } : choice;
 }
 
 /**
@@ -66,7 +68,7 @@ export function newDraft(agent: AgentDef) {
 export function useQuestionDraft(agent: AgentDef) {
   const [draft] = useState(() => newDraft(agent));
   const [attach, setAttach] = useAttachCard(agent);
-  const [madeChoice, setMadeChoice] = useState<MadeChoice>({ start: '' });
+  const [madeChoice, setMadeChoice] = useState<MadeChoice>({ questionStart: '' });
   const validChoice = (question: string) => choiceForQuestion(question, madeChoice);
   return {
     draft,
@@ -77,9 +79,10 @@ export function useQuestionDraft(agent: AgentDef) {
       begunAt: question === draft.get() ? draft.begunAt() : undefined,
     }),
     choose(change: ContextChoice, question = draft.get()) {
-      const pid = workbench.document.get().activeId;
-      setMadeChoice({ ...validChoice(question), ...change, start: question.slice(0, START_LENGTH), pid });
+      const patientThen = workbench.document.get().activeId;
+      const questionStart = question.slice(0, START_LENGTH);
+      setMadeChoice({ ...validChoice(question), ...change, questionStart, patientThen });
     },
-    onSent: () => setMadeChoice({ start: '' }),
+    onSent: () => setMadeChoice({ questionStart: '' }),
   };
 }

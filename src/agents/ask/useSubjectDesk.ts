@@ -14,30 +14,31 @@ import { type AgentTurn, storedTurns } from './turns';
 import type { QuestionDraft } from './useQuestionDraft';
 
 /**
- * Returns the desk and the bedside card of one person. `since` is the time when a question about a new off-ward person
- * was begun. Only what was typed after it is shown, and the first edit begins this person's episode.
+ * Returns the desk and the bedside card of one person. `questionBegunAt` is set for a question about a new off-ward person.
+ * Only what was typed after it is shown, and the first edit begins this person's episode.
  */
-function useDeskAndCard(subject: Subject, since = 0) {
+function useDeskAndCard(subject: Subject, questionBegunAt = 0) {
   const desk = usePatientDesk(subject);
   const { episodeStart = 0, setValues, setOnset, setSafety } = desk;
-  const isNewPerson = since > episodeStart;
-  const { cardReady, card, setCard } = useBedsideCard(subject, subject.pid ? undefined : Math.max(since, episodeStart));
+  const isNewPerson = questionBegunAt > episodeStart;
+  const offWardCardSince = Math.max(questionBegunAt, episodeStart);
+  const { cardReady, card, setCard } = useBedsideCard(subject, subject.pid ? undefined : offWardCardSince);
   const ready = desk.ready && cardReady;
   if (!isNewPerson) return { desk, card, setCard, ready };
 
-  const inNewEpisode =
+  const beginEpisodeBefore =
     <Values extends unknown[], Result>(edit: (...values: Values) => Result) =>
     (...values: Values) => {
-      ensureEpisodeSince(subject.agent, since);
+      ensureEpisodeSince(subject.agent, questionBegunAt);
       return edit(...values);
     };
   const edits = {
-    setValues: inNewEpisode(setValues),
-    setOnset: inNewEpisode(setOnset),
-    setSafety: inNewEpisode(setSafety),
+    setValues: beginEpisodeBefore(setValues),
+    setOnset: beginEpisodeBefore(setOnset),
+    setSafety: beginEpisodeBefore(setSafety),
   };
-  const ownEntries = deskEntriesSince(desk, since);
-  return { desk: { ...desk, ...ownEntries, ...edits }, card, setCard: inNewEpisode(setCard), ready };
+  const entriesOfNewPerson = deskEntriesSince(desk, questionBegunAt);
+  return { desk: { ...desk, ...entriesOfNewPerson, ...edits }, card, setCard: beginEpisodeBefore(setCard), ready };
 }
 
 /**
@@ -92,7 +93,8 @@ function useDeskSince(
  */
 export function useSubjectDesk(agent: AgentDef, asking: QuestionDraft, current: WardPatient | null) {
   const deskSince = useDeskSince(agent, asking, current);
-  const patient = deskSince === null ? current : null;
+  const isAboutCurrentPatient = deskSince === null;
+  const patient = isAboutCurrentPatient ? current : null;
   const since = deskSince ?? 0;
   // Both desks stay open. Otherwise the other one would still be loading if the doctor changes the subject and sends at
   // once.

@@ -72,10 +72,10 @@ function AgentTabs({ agent }: { agent: AgentDef }) {
   const { patient, since, ofSubject: entries, offWard, ready } = useSubjectDesk(agent, questionDraft, active);
   const subject = { agent, pid: patient?.id };
   const facts = resolveSubjectFacts(agent, { profile, ...entries, attach, wardPatient: patient });
-  const { values, cardShown } = shownFields({ wardPatient: patient, profile, desk: entries.desk }, facts);
+  const { values, shownCard } = shownFields({ wardPatient: patient, profile, desk: entries.desk }, facts);
   const desk = { ...entries.desk, values, setValues: (next: DeskValues) => entries.desk.setValues(next, values) };
-  const card = cardShown(entries.card);
-  const setCard: SetCard = next => entries.setCard(next, cardShown);
+  const card = shownCard(entries.card);
+  const setCard: SetCard = next => entries.setCard(next, shownCard);
   const filledCount = cardCount(card);
   const notSentReason = facts.contradictsRecord ? '填写的年龄或性别与当前患者不符，所填数值都不会带上，请核对。' : '';
 

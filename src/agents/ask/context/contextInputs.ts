@@ -56,11 +56,11 @@ export function readValueSources(agent: AgentDef, wardPatient: WardPatient | nul
  */
 export function lastOffWardEntryAt(agent: AgentDef): number {
   const { values, onsetAt, safety } = deskStore({ agent }).get();
-  const { scores: scoresAt, ...typedAt } = values.at ?? {};
-  const onlyScoresAreNew = values.savedAt === scoresAt;
-  const valuesAt = onlyScoresAreNew ? Object.values(typedAt) : [values.savedAt];
-  const times = [...valuesAt, onsetAt, safety.savedAt, cardStore(agent.id).get().savedAt];
-  return Math.max(...times.map(time => time ?? 0));
+  const { scores: scoresSavedAt, ...typingTimes } = values.at ?? {};
+  const wereScoresSavedLast = values.savedAt === scoresSavedAt;
+  const lastTypingTimes = wereScoresSavedLast ? Object.values(typingTimes) : [values.savedAt];
+  const entryTimes = [...lastTypingTimes, onsetAt, safety.savedAt, cardStore(agent.id).get().savedAt];
+  return Math.max(...entryTimes.map(time => time ?? 0));
 }
 
 /**

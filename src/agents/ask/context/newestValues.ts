@@ -18,11 +18,13 @@ const typedAt = ({ at = {} }: TimedParams, param: string) =>
 
 /** Returns the source in which a param was typed last; of several with the same time, the last in the list. */
 function newestSource(sources: readonly TimedParams[], param: string): TimedParams | undefined {
-  const holders = sources.filter(({ params }) => measuredTogetherWith(param).some(key => params[key] !== undefined));
+  const sourcesWithParam = sources.filter(({ params }) =>
+    measuredTogetherWith(param).some(key => params[key] !== undefined),
+  );
   // If a creatinine has no time, the highest one counts: that is safest for doses.
-  const highestCounts = param === 'cr' && holders.some(source => !typedAt(source, param));
-  const rank = (source: TimedParams) => (highestCounts ? Number(source.params.cr) : typedAt(source, param));
-  return holders.reduce<TimedParams | undefined>(
+  const usesHighestCreatinine = param === 'cr' && sourcesWithParam.some(source => !typedAt(source, param));
+  const rank = (source: TimedParams) => (usesHighestCreatinine ? Number(source.params.cr) : typedAt(source, param));
+  return sourcesWithParam.reduce<TimedParams | undefined>(
     (best, source) => (best && rank(best) > rank(source) ? best : source),
     undefined,
   );
@@ -35,11 +37,12 @@ function withCurrentMeanPressure(sources: readonly TimedParams[], params: Params
     meanSource && (!pressureSource || typedAt(meanSource, 'map') >= typedAt(pressureSource, 'sbp'));
   if (isTypedMeanCurrent) return params;
 
-  const { map: _stale, ...others } = params;
-  // A systolic and a diastolic pressure from different times have no common mean.
-  if (olderPressureHalf(at)) return others;
-  const map = meanPressure({ sbp: Number(params.sbp), dbp: Number(params.dbp) });
-  return map === undefined ? others : { ...others, map };
+  const { map: _staleMean, ...paramsWithoutMean } = params;
+  const wereHalvesMeasuredTogether = olderPressureHalf(at) === undefined;
+  const map = wereHalvesMeasuredTogether
+    ? meanPressure({ sbp: Number(params.sbp), dbp: Number(params.dbp) })
+    : undefined;
+  return map === undefined ? paramsWithoutMean : { ...paramsWithoutMean, map };
 }
 
 /** Joins what several sources hold about one person: each param from the source in which it was typed last. */

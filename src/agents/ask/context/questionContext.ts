@@ -39,16 +39,16 @@ function inputsAbout(
   const subjectKey = patient?.id ?? episodeStart;
   const earlierTurns = turns.filter(turn => !turn.topic && turn.id !== turnId && subjectKeyOf(turn) === subjectKey);
   const { identity = [] } = readQuestion(question, doc.patients).who;
-  const isInQuestion = (name?: string) => withoutName(question, name) !== question;
-  const mentionedName =
-    identity.length > 0 ? doc.patients.map(({ alias }) => nameInAlias(alias)).find(isInQuestion) : undefined;
+  const mentionsSomebody = identity.length > 0;
+  const isNameInQuestion = (name?: string) => withoutName(question, name) !== question;
+  const wardNames = mentionsSomebody ? doc.patients.map(({ alias }) => nameInAlias(alias)) : [];
   return {
     ...readValueSources(agent, patient, episodeStart),
     attach,
     stated: readStatedFacts(question, earlierTurns, doc.patients, agent.id === 'peds'),
     again: Boolean(again && patient) || undefined,
     behind: patient ? undefined : currentPatient(doc)?.id,
-    name: nameInAlias(patient?.alias ?? '') ?? mentionedName,
+    name: nameInAlias(patient?.alias ?? '') ?? wardNames.find(isNameInQuestion),
   };
 }
 
@@ -65,7 +65,7 @@ const inputsWithoutPatient = (agent: AgentDef, question: string): ContextInputs 
 });
 
 /** True if the question belongs to a decision tree for other people: 产后出血 (bleeding after a birth) for an old man. */
-function isTreeForOthers(
+function isTreeForOtherPeople(
   agent: AgentDef,
   { patient, episodeStart }: QuestionSubject,
   { question, attach }: AskedQuestion,
@@ -85,17 +85,21 @@ export function beginQuestionContext(
   asked: AskedQuestion,
 ): ContextInputs {
   const { question, again, begunAt } = asked;
-  let choice = asked.subject;
-  if (again?.pid) {
-    const isStillCurrent = currentPatient(workbench.document.get())?.id === again.pid;
-    choice = isStillCurrent ? 'currentPatient' : 'newPerson';
+  let subjectChoice = asked.subject;
+  const patientOfOldQuestion = again?.pid;
+  if (patientOfOldQuestion) {
+    const isStillCurrent = currentPatient(workbench.document.get())?.id === patientOfOldQuestion;
+    subjectChoice = isStillCurrent ? 'currentPatient' : 'newPerson';
   }
-  if (choice === 'nothing') return inputsWithoutPatient(agent, question);
-  const subject = subjectOfQuestion(agent, question, turns, choice, begunAt);
-  if (isTreeForOthers(agent, subject, asked)) return inputsWithoutPatient(agent, question);
+  if (subjectChoice === 'nothing') return inputsWithoutPatient(agent, question);
+  const subject = subjectOfQuestion(agent, question, turns, subjectChoice, begunAt);
+  if (isTreeForOtherPeople(agent, subject, asked)) return inputsWithoutPatient(agent, question);
   if (!subject.patient) beginEpisode(agent, subject.episodeStart);
   return inputsAbout(agent, subject, turns, asked);
 }
+
+/** As the start of a period, it leaves out every value that was typed. */
+const AFTER_LAST_ENTRY = Infinity;
 
 /**
  * Returns what is sent when an old question is asked again, or null if the values of its subject are no longer there.
@@ -119,14 +123,14 @@ export function contextForRetry(
   if (isAboutNoPatient) return inEpisodeOfTurn(inputsWithoutPatient(agent, question));
 
   const inputs = inEpisodeOfTurn(inputsAbout(agent, { patient: null, episodeStart }, turns, asked));
-  const isStillAtDesk = episodeStart === deskStore({ agent }).get().episodeStart;
-  if (isStillAtDesk) return inputs;
+  const areValuesStillAtDesk = episodeStart === deskStore({ agent }).get().episodeStart;
+  if (areValuesStillAtDesk) return inputs;
   // The next person's values may have replaced some of this person's. So the question can only be asked again if no
   // values were sent with it.
-  const emptySources = readValueSources(agent, null, Infinity);
-  const withoutValues = inEpisodeOfTurn({ ...inputs, ...emptySources });
-  const hadNoValues = buildAskContext(agent, question, withoutValues).prefix === turn.prefix;
-  return hadNoValues ? withoutValues : null;
+  const emptySources = readValueSources(agent, null, AFTER_LAST_ENTRY);
+  const inputsWithoutValues = inEpisodeOfTurn({ ...inputs, ...emptySources });
+  const wereNoValuesSent = buildAskContext(agent, question, inputsWithoutValues).prefix === turn.prefix;
+  return wereNoValuesSent ? inputsWithoutValues : null;
 }
 
 /** Summarizes what was typed for an off-ward person since a certain time. */
@@ -140,8 +144,9 @@ function beginEpisode(agent: AgentDef, start: number | undefined) {
   if (start === episodeStart) return;
   const lastStart = episodeStart ?? 0;
   // An episode without any entry is skipped, so that the doctor can still bring back the person before it.
-  const wasLastEmpty = lastOffWardEntryAt(agent) < lastStart;
-  void actions.beginEpisode(start, wasLastEmpty ? previousEpisodeStart : lastStart);
+  const isLastEpisodeEmpty = lastOffWardEntryAt(agent) < lastStart;
+  const episodeToBringBack = isLastEpisodeEmpty ? previousEpisodeStart : lastStart;
+  void actions.beginEpisode(start, episodeToBringBack);
 }
 
 /** Begins an episode at the time when the doctor began the question, unless a later episode has already begun. */

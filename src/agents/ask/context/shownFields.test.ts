@@ -45,18 +45,18 @@ it.each<[recorded: string, Partial<WardPatient>, atDesk: string, onCard: string]
 ])(
   'shows the values typed at an agent until the patient record has newer ones: the record has %s',
   (_, part, ...shown) => {
-    const { values, card, cardShown } = fieldsFor(part);
-    const { sbp, dbp, map, hr } = cardShown(card).params;
+    const { values, card, shownCard } = fieldsFor(part);
+    const { sbp, dbp, map, hr } = shownCard(card).params;
     const scores = values.scores.map(({ value }) => value).join();
     expect([`${values.sbp}/${values.dbp} ${scores}`, `${sbp}/${dbp} ${map} ${hr}`]).toEqual(shown);
   },
 );
 
 it('doesn’t bring back an old diastolic pressure when a new systolic one is typed', () => {
-  const { card, cardShown } = fieldsFor(NEWER);
+  const { card, shownCard } = fieldsFor(NEWER);
   const typeIn = (latest: BedsideCard) => ({ ...latest, params: { ...latest.params, sbp: '130' } });
-  const next = timestampedCardEdit(typeIn, NOW, 0, cardShown)(card);
-  expect(cardShown(next).params).toMatchObject({ sbp: '130', dbp: '' });
+  const next = timestampedCardEdit(typeIn, NOW, 0, shownCard)(card);
+  expect(shownCard(next).params).toMatchObject({ sbp: '130', dbp: '' });
 });
 
 const BLOOD_GAS = {
@@ -80,9 +80,9 @@ it('lets the doctor type a new value into a field after the record has replaced 
     const sources = { wardPatient, profile: agent.defaults, desk: desk.get(), card };
     return shownFields(sources, resolveSubjectFacts(agent, { ...sources, attach: true }));
   };
-  const shown = () => [fields().values.lac, fields().cardShown(card).params.lactate];
+  const shown = () => [fields().values.lac, fields().shownCard(card).params.lactate];
   async function press(digit: string) {
-    const { values, cardShown } = fields();
+    const { values, shownCard } = fields();
     const [lac, lactate] = shown();
     await vi.advanceTimersByTimeAsync(1000);
     void desk.actions.setValues({ ...values, lac: `${lac}${digit}` }, values);
@@ -90,7 +90,7 @@ it('lets the doctor type a new value into a field after the record has replaced 
       ...latest,
       params: { ...latest.params, lactate: `${lactate ?? ''}${digit}` },
     });
-    card = timestampedCardEdit(write, Date.now(), 0, cardShown)(card);
+    card = timestampedCardEdit(write, Date.now(), 0, shownCard)(card);
   }
 
   await press('1');

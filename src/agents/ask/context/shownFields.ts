@@ -16,7 +16,7 @@ function replacedByRecord(patient: WardPatient, { params, at }: TimedParams): st
   return Object.keys(params).filter(param => String(current[param]) !== String(params[param]));
 }
 
-type ShownFields = { values: DeskValues; cardShown: (card: BedsideCard) => BedsideCard };
+type ShownFields = { values: DeskValues; shownCard: (card: BedsideCard) => BedsideCard };
 
 /**
  * Returns what the fields of the desk and the bedside card show. For a ward patient, a field is empty if the record has
@@ -27,7 +27,7 @@ export function shownFields(
   facts: SubjectFacts,
 ): ShownFields {
   const { deskForm, values } = desk;
-  if (!wardPatient || !facts.desk) return { values, cardShown: card => card };
+  if (!wardPatient || !facts.desk) return { values, shownCard: card => card };
   const typedAtDesk = {
     ...deskParams(deskForm, values),
     ...deskFetalHeartRates(deskForm, values),
@@ -35,7 +35,7 @@ export function shownFields(
   const replacedAtDesk = replacedByRecord(wardPatient, { params: typedAtDesk, at: deskTimes(deskForm, values) });
   return {
     values: { ...deskWithoutParams(deskForm, values, replacedAtDesk), scores: facts.desk.values.scores },
-    cardShown(card) {
+    shownCard(card) {
       const { params } = cardToPatient(card, profile.glucoseUnit);
       const emptiedParams = replacedByRecord(wardPatient, { params, at: card.at }).map(param => [param, '']);
       return { ...card, params: { ...card.params, ...Object.fromEntries(emptiedParams) } };

@@ -535,7 +535,7 @@ it('drops the doctor’s choice of a patient when another patient becomes the cu
   await onWard('12床王建国');
   const [question, start] = ['依诺肝素怎么给', '依诺肝素怎么'];
   const lineAfter = (choice: ContextChoice, typedBefore = start) =>
-    line(question, choiceForQuestion(question, { ...choice, start: typedBefore, pid: '12床王建国' }));
+    line(question, choiceForQuestion(question, { ...choice, questionStart: typedBefore, patientThen: '12床王建国' }));
   expect(lineAfter({ subject: 'currentPatient' })).toContain('带上在管患者 12床王建国');
   await onWard('17床张力');
   expect(lineAfter({ subject: 'currentPatient' })).toBe('notSent|add|未带 17床张力');
@@ -547,13 +547,13 @@ it('drops the doctor’s choice of a patient when another patient becomes the cu
 it('keeps the patient chosen over an empty question box, unless the question names another person', async () => {
   await onWard('12床王建国');
   const keptChoice = (subject: ContextChoice['subject']) => (question: string) =>
-    choiceForQuestion(question, { start: '', subject }).subject;
+    choiceForQuestion(question, { questionStart: '', subject }).subject;
   expect(['多久复查', '15床血钾 2.1', '宝宝黄疸'].map(keptChoice('currentPatient'))).toEqual([
     'currentPatient',
     undefined,
     undefined,
   ]);
-  expect(choiceForQuestion('8个月发热', { start: '', subject: 'currentPatient' }).subject).toBeUndefined();
+  expect(choiceForQuestion('8个月发热', { questionStart: '', subject: 'currentPatient' }).subject).toBeUndefined();
   expect(['多久复查', '12床头孢怎么给', '31床头孢怎么给'].map(keptChoice('offWard'))).toEqual([
     'offWard',
     undefined,

@@ -36,9 +36,10 @@ function valuesNewerThanRecord(agent: AgentDef, inputs: ContextInputs, patient: 
   const hasOtherWeight = contradicts(onlyWeight(record.params), onlyWeight(params));
   const isOtherPerson = contradictsRecord || hasOtherWeight;
   if (isOtherPerson) return [];
-  const { fhr = [] } = desk ? deskFetalHeartRates(desk.deskForm, desk.values) : {};
+  const { fhr: fetalHeartRates = [] } = desk ? deskFetalHeartRates(desk.deskForm, desk.values) : {};
   // The patient record has room for the heart rate of one fetus only.
-  const typed = { ...params, ...(fhr.length === 1 && { fhr: fhr[0] }) };
+  const hasOneFetus = fetalHeartRates.length === 1;
+  const typed = { ...params, ...(hasOneFetus && { fhr: fetalHeartRates[0] }) };
   const times = { ...at, fhr: desk?.values.at?.fhr };
   return Object.entries(typed).flatMap(([param, value]) => {
     const place = placeInRecord(param);

@@ -55,6 +55,8 @@ const TOOLS_BY_QUESTION: readonly (readonly [question: RegExp, toolKey: string])
 
 /** A search result with at least this score has the word in its title. */
 const TITLE_SCORE = 60;
+/** A search result with a lower score than `TITLE_SCORE` has the word in its description. */
+const DESCRIPTION_SCORE = 0;
 
 const MAX_RELATED_TOOLS = 8;
 const MAX_CANDIDATES = 16;
@@ -126,9 +128,11 @@ function candidateKeys({ typed, text, isAboutChild, person }: OfflineQuestion, {
       .filter(({ kind }) => kind === 'tool' || kind === 'guideline')
       .filter(({ title }) => isAboutChild || !CHILDRENS_TITLE.test(title))
       .map(({ key }) => key);
-  const kidneyFormulas =
-    cr === undefined || age === undefined ? [] : ['egfr', ...(weight === undefined ? [] : ['crcl']), 'schwartz'];
-  const suitableFormulas = kidneyFormulas.filter(key => isSuitableFor(key, person));
+  const canEstimateKidneyFunction = cr !== undefined && age !== undefined;
+  const kidneyFormulas = ['egfr', ...(weight === undefined ? [] : ['crcl']), 'schwartz'];
+  const suitableKidneyFormulas = canEstimateKidneyFunction
+    ? kidneyFormulas.filter(key => isSuitableFor(key, person))
+    : [];
   const foundByName = [
     ...TOOLS_BY_QUESTION.flatMap(([pattern, key]) => (pattern.test(text) ? key : [])),
     ...(isAboutChild && /[摔跌坠撞]/.test(text) ? ['pecarn'] : []),
@@ -137,9 +141,10 @@ function candidateKeys({ typed, text, isAboutChild, person }: OfflineQuestion, {
   ];
   // Descriptions are searched only if no title fits: some of them mention ten drugs.
   const longWords = words.filter(({ length }) => length > 2);
-  const found = foundByName.length > 0 ? foundByName : toolKeys(searchHits(longWords, 0));
+  const foundByNameOrDescription =
+    foundByName.length > 0 ? foundByName : toolKeys(searchHits(longWords, DESCRIPTION_SCORE));
   const isAboutNewborn = text.includes('新生儿');
-  return [...new Set([...found, ...suitableFormulas])]
+  return [...new Set([...foundByNameOrDescription, ...suitableKidneyFormulas])]
     .filter(key => toolMeta(key) && (isAboutNewborn || !isForNewborns(key)))
     .slice(0, MAX_CANDIDATES);
 }

@@ -13,7 +13,7 @@ import { patientPerson } from '#/workbench/patients/patientSafety';
 import { savedAt } from '#/workbench/patients/valueTimes';
 import { CLEARANCE_PARAMS, KIDNEY_DOSE_TABLES, markAsOtherPerson, prefillFor } from '#/workbench/scores/prefillFor';
 import { kidneyCaveat } from '#/workbench/scores/suitability';
-import { statedValue } from './statedValue';
+import { NOT_STATED, statedValue, UNCERTAIN } from './statedValue';
 
 /** Entries of a patient record that are never sent with a question. */
 const NEVER_SENT: readonly string[] = ['note', 'task', 'reminder'];
@@ -52,34 +52,34 @@ const isAboutOtherPerson = ({ pid, topic }: CalculatorBasis, current: WardPatien
  * costs a moment, but an old value that looks right may cost a life.
  */
 export function valuesAfterTurn(asked: CalculatorBasis, patient: WardPatient | null, isDoseTable = false) {
-  const { id, params = {}, tools, again, earlier = [] } = asked;
+  const { id: askedAt, params: sentParams = {}, tools, again, earlier = [] } = asked;
   const questions = again ? earlier : [...earlier, asked];
-  const record = patientParams(patient);
+  const recordedParams = patientParams(patient);
   const recordTimes = patient ? patientTimes(patient) : {};
 
   function currentValue(param: string) {
-    const typedAt = savedAt(recordTimes, param);
-    if (typedAt > id) return record[param];
+    const recordedAt = savedAt(recordTimes, param);
+    if (recordedAt > askedAt) return recordedParams[param];
 
-    // One entry for each question: undefined if it says nothing about the param, null if its value is uncertain.
     const statedValues = questions.map((question, index) =>
-      question.id < typedAt ? undefined : statedValue(param, question, questions.slice(0, index)),
+      question.id < recordedAt ? NOT_STATED : statedValue(param, question, questions.slice(0, index)),
     );
-    const lastStatingQuestion = questions[statedValues.findLastIndex(value => value !== undefined)];
-    if (!lastStatingQuestion) return params[param];
-    const wasTypedAtDeskSince = params[param] !== lastStatingQuestion.params?.[param];
-    if (wasTypedAtDeskSince) return params[param];
+    const lastStatingQuestion = questions[statedValues.findLastIndex(value => value !== NOT_STATED)];
+    if (!lastStatingQuestion) return sentParams[param];
+    const wasTypedAtDeskSince = sentParams[param] !== lastStatingQuestion.params?.[param];
+    if (wasTypedAtDeskSince) return sentParams[param];
 
     // A dose table has no field that could stay empty, so the last stated value is used. If this creatinine is higher
     // than the recorded one, the table marks no row.
-    if (isDoseTable) return statedValues.findLast(value => value != null);
-    return lastStatingQuestion === asked ? (statedValues.at(-1) ?? undefined) : undefined;
+    if (isDoseTable) return statedValues.findLast(value => value !== NOT_STATED && value !== UNCERTAIN);
+    const valueInAskedQuestion = lastStatingQuestion === asked ? statedValues.at(-1) : UNCERTAIN;
+    return valueInAskedQuestion === UNCERTAIN ? undefined : valueInAskedQuestion;
   }
 
-  const allParams = Object.keys({ ...record, ...params, ...tools?.params });
+  const allParams = Object.keys({ ...recordedParams, ...sentParams, ...tools?.params });
   const values = Object.fromEntries(allParams.map(param => [param, currentValue(param)]));
-  const isClearanceValid = CLEARANCE_PARAMS.every(param => values[param] === params[param]);
-  const { egfr, crcl } = isClearanceValid ? params : {};
+  const isSentClearanceValid = CLEARANCE_PARAMS.every(param => values[param] === sentParams[param]);
+  const { egfr, crcl } = isSentClearanceValid ? sentParams : {};
   return withoutUndefined({ ...values, egfr, crcl }) as PatientValues['params'];
 }
 
@@ -88,9 +88,9 @@ type ValidFacts = { patient: WardPatient | null; person?: Person; params?: Param
 
 /** Returns the values that are still valid for the person whom a question was about. */
 function validFacts(asked: CalculatorBasis, current: WardPatient | null, now = Date.now(), toolKey = ''): ValidFacts {
-  const { id, topic, person } = asked;
+  const { id: askedAt, topic: isAboutNoPatient, person } = asked;
   const patient = isAboutOtherPerson(asked, current) ? null : current;
-  if (topic && patient) return { patient };
+  if (isAboutNoPatient && patient) return { patient };
   // A dose table marks a row by the recorded creatinine. So even an old question counts if it stated a newer
   // creatinine.
   const isDoseTable = KIDNEY_DOSE_TABLES.includes(toolKey);
@@ -98,7 +98,7 @@ function validFacts(asked: CalculatorBasis, current: WardPatient | null, now = D
   // After two hours, no values of an off-ward person are valid, because the doctor may be asking about another one by
   // now.
   if (!areValuesValid) return { patient, person: patient ? person : undefined };
-  const hasNewCreatinine = patient && savedAt(patientTimes(patient), 'cr') > id;
+  const hasNewCreatinine = patient && savedAt(patientTimes(patient), 'cr') > askedAt;
   const personNow = hasNewCreatinine ? { ...person, rising: undefined, ...patientPerson(patient) } : person;
   return {
     patient,
@@ -109,6 +109,8 @@ function validFacts(asked: CalculatorBasis, current: WardPatient | null, now = D
 
 export const hasValuesToPrefill = (asked: CalculatorBasis, current: WardPatient | null, now: number): boolean =>
   Object.keys(validFacts(asked, current, now).params ?? {}).length > 0;
+
+const GCS_ASSUMED_BY_SERVICE = { gcs: 15 };
 
 /**
  * Returns the values with which a calculator opens from an answer, as JSON, and marks those of another person. Without
@@ -124,16 +126,17 @@ export function prefillFromAnswer(
   const { patient, person = {}, params } = validFacts(asked, current, Date.now(), toolKey);
   const recentQuestions = [...(asked.earlier ?? []), asked].filter(question => isRecentTurn(question, asked.id));
   const flags = flagDefinitionsOf(asked.tools ?? {});
-  const words = [...recentQuestions.map(({ q }) => q), ...flags.map(({ label }) => label)].join('，');
-  const prefillWith = (values?: Params) => prefillFor(toolKey, values, person, patient, words);
+  const statedFindings = [...recentQuestions.map(({ q }) => q), ...flags.map(({ label }) => label)].join('，');
+  const prefillWith = (values?: Params) => prefillFor(toolKey, values, person, patient, statedFindings);
 
   // The service may have used values that are no longer valid. Its prefill is still right if the valid values would
-  // fill this calculator in the same way. If no GCS was measured, the service assumes 15.
-  const valuesOfService = { gcs: 15, ...asked.params, ...asked.tools?.params };
-  const fillsCalculatorAlike = () => prefillWith(valuesOfService) === prefillWith({ gcs: 15, ...params });
-  const isNothingTypedSince = !patient || lastTypedAt(patient) <= asked.id;
+  // fill this calculator in the same way.
+  const valuesOfService = { ...GCS_ASSUMED_BY_SERVICE, ...asked.params, ...asked.tools?.params };
+  const validValues = { ...GCS_ASSUMED_BY_SERVICE, ...params };
+  const fillCalculatorAlike = () => prefillWith(valuesOfService) === prefillWith(validValues);
+  const isRecordUnchanged = !patient || lastTypedAt(patient) <= asked.id;
   const isServicePrefillValid =
-    servicePrefill && params && isNothingTypedSince && !kidneyCaveat(toolKey, person) && fillsCalculatorAlike();
+    servicePrefill && params && isRecordUnchanged && !kidneyCaveat(toolKey, person) && fillCalculatorAlike();
   const prefill = isServicePrefillValid ? servicePrefill : prefillWith(params) || '{}';
   return isAboutOtherPerson(asked, current) ? markAsOtherPerson(prefill) : prefill;
 }

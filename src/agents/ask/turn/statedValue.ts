@@ -80,30 +80,35 @@ function givesSetOfSigns(question: Question, earlierQuestions: readonly Question
   return isEveryNumberRead && newValues.length >= 3 && !COMPARES_TIMES.test(question.q);
 }
 
+/** The question speaks of the param, but its value is uncertain: "昨天肌酐 90，今天复查 210", "血压测不出". */
+export const UNCERTAIN = null;
+/** The question gives no number for the param, or repeats a weight only to say who the patient is. */
+export const NOT_STATED = undefined;
+
 /**
- * Returns what a question states of a param:
- * - a value, if the service has read a new one in the question, or one that belongs to a new set of signs;
- * - `null`, if the question speaks of the param but the value is uncertain: "昨天肌酐 90，今天复查 210", "血压测不出";
- * - `undefined`, if it gives no number, or repeats a weight only to say who the patient is.
+ * Returns what a question states of a param: `UNCERTAIN`, `NOT_STATED`, or a value. A value is returned if the service has
+ * read a new one in the question, or one that belongs to a new set of signs.
  *
  * Words without a number, such as 吸氧 (on oxygen), are read in `prefillFor.ts`.
  */
 export function statedValue(param: string, question: Question, earlierQuestions: readonly Question[]) {
   const sentValue = question.params?.[param];
   const readValue = question.tools?.params?.[param];
-  const numbers = numbersByParam(question)[param];
+  const writtenNumbers = numbersByParam(question)[param];
 
   const isNew = readValue !== undefined && !isKnownValue(param, question, earlierQuestions);
   // The beginning of a number counts, but not its end: "血钾 3.4" contains no potassium of 4.
-  const containsSentValue = () => new RegExp(`(?<![\\d.])${sentValue}`).test(question.q);
-  const mayBeOlder = HIGHER_IS_WORSE.includes(param) && Number(readValue) < Number(sentValue) && containsSentValue();
-  if (isNew && !mayBeOlder) return readValue;
+  const repeatsSentValue = () => new RegExp(`(?<![\\d.])${sentValue}`).test(question.q);
+  const mayReadValueBeOlder =
+    HIGHER_IS_WORSE.includes(param) && Number(readValue) < Number(sentValue) && repeatsSentValue();
+  if (isNew && !mayReadValueBeOlder) return readValue;
 
-  const onlySaysWhoPatientIs =
-    SAYS_WHO_PATIENT_IS.includes(param) && (readValue === sentValue || numbers?.every(number => number === sentValue));
-  if (!numbers || onlySaysWhoPatientIs) return undefined;
+  const isSentValueRepeated =
+    readValue === sentValue || writtenNumbers?.every(writtenNumber => writtenNumber === sentValue);
+  const onlySaysWhoPatientIs = SAYS_WHO_PATIENT_IS.includes(param) && isSentValueRepeated;
+  if (!writtenNumbers || onlySaysWhoPatientIs) return NOT_STATED;
   const mayBeNewSign = readValue !== undefined && SIGNS.includes(param);
-  if (!mayBeNewSign) return null;
+  if (!mayBeNewSign) return UNCERTAIN;
   const isInListOfSigns = new RegExp(`${SIGN_IN_LIST}${readValue}(?!\\.?\\d|多)`).test(normalizedText(question));
-  return isInListOfSigns && givesSetOfSigns(question, earlierQuestions) ? readValue : null;
+  return isInListOfSigns && givesSetOfSigns(question, earlierQuestions) ? readValue : UNCERTAIN;
 }
