@@ -22,10 +22,10 @@ export function withRecognised(card: BedsideCard, run: ToolRun, agent: AgentDef,
   const { params = {}, flags = [] } = run;
   const fields = bedsideCardFields(agent);
   // If the note has both pressures, `map` is only their mean. On the card, it would become wrong after a correction.
-  const isMeanPressureLeftOut = !('map' in card.params) && 'sbp' in params && 'dbp' in params;
+  const isMeanOnlyCalculated = !('map' in card.params) && 'sbp' in params && 'dbp' in params;
   const hasField = (key: string) => fields.params.some(param => param.key === key);
   const accepted = Object.entries(params)
-    .filter(([key]) => hasField(key) && !(key === 'map' && isMeanPressureLeftOut))
+    .filter(([key]) => hasField(key) && !(key === 'map' && isMeanOnlyCalculated))
     .map(([key, value]) => [key, String(key === 'glu' && isMgdl(glucoseUnit) ? toMgdl(Number(value)) : value)]);
   const acceptedFlags = flags.filter(key => fields.flags.some(flag => flag.key === key));
   return {

@@ -44,10 +44,13 @@ function fieldText(field: DeskField, values: DeskValues): string {
     const weeksAndDays = inputs.map(({ typed }) => typed);
     return weeksAndDays[0] ? `${label} ${joinNonEmpty('+', weeksAndDays)} 周` : '';
   }
-  if (!value || value === 'true' || value === 'false') return '';
-  const suffix = textAt(values, field.selKey) || shortUnit(field.unit);
-  if (key === 'age' || field.replacesCommon === 'age' || label === '年龄') return value + (suffix || '岁');
-  return `${label.startsWith(ONSET) ? ONSET : label} ${value}${suffix.length <= 2 ? suffix : ''}`;
+  const isCheckboxValue = value === 'true' || value === 'false';
+  if (!value || isCheckboxValue) return '';
+  const unit = textAt(values, field.selKey) || shortUnit(field.unit);
+  const isAge = key === 'age' || field.replacesCommon === 'age' || label === '年龄';
+  if (isAge) return value + (unit || '岁');
+  const shortLabel = label.startsWith(ONSET) ? ONSET : label;
+  return `${shortLabel} ${value}${unit.length <= 2 ? unit : ''}`;
 }
 
 function formTexts(deskForm: DeskForm, values: DeskValues, issues: Issues): string[] {

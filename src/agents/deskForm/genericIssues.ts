@@ -76,12 +76,14 @@ export function genericIssues(deskForm: DeskForm, values: DeskValues): Issues {
   const usableKeys = openSet(deskForm, values);
   const ageInDays = ageDays(deskForm, values);
 
-  /** The limits in a rule's `block` show what kind of value it checks. */
   function check(key: string, rule: FieldRule): CheckOutcome {
     const { sbpMin, wMin, maxLen } = rule.block ?? {};
-    if (sbpMin !== undefined) return checkPressure(rule, values);
-    if (wMin !== undefined) return checkWeeks(rule, values);
-    if (maxLen !== undefined) return textAt(values, key).length > maxLen && 'block';
+    const isPressureRule = sbpMin !== undefined;
+    const isGestationRule = wMin !== undefined;
+    const isTextRule = maxLen !== undefined;
+    if (isPressureRule) return checkPressure(rule, values);
+    if (isGestationRule) return checkWeeks(rule, values);
+    if (isTextRule) return textAt(values, key).length > maxLen && 'block';
     return checkValue(rule, textAt(values, key), values, ageInDays);
   }
 

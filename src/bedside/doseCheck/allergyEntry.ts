@@ -64,7 +64,11 @@ export function isAllergyTo({ drug: allergen }: Allergen, drug: NamedDrug): bool
   if (isAmongDrugs(drug, allergen.drugs)) return true;
   // The allergy rules already name all related drugs. A similar name may mislead: 柔红霉素 is not related to 红霉素.
   if (hasAllergyRule(allergen)) return false;
-  const isVariant = (name: string) =>
-    allergen.drugs.some(other => name.endsWith(other) || name === other.replace(VARIANT_PREFIX, ''));
-  return drug.drugs.some(isVariant);
+  const isVariantOfAllergen = (name: string) =>
+    allergen.drugs.some(allergenName => {
+      const isLongerName = name.endsWith(allergenName);
+      const isNameWithoutPrefix = name === allergenName.replace(VARIANT_PREFIX, '');
+      return isLongerName || isNameWithoutPrefix;
+    });
+  return drug.drugs.some(isVariantOfAllergen);
 }

@@ -40,7 +40,7 @@ export function allergyLines(text: string): string[] {
     (rest, [wording, simpler]) => rest.replace(wording, simpler),
     text.normalize('NFKC'),
   );
-  const found: string[] = [];
+  const allergyStatements: string[] = [];
   /** The kind of the previous line. Undefined if no list of allergies can go on after that line. */
   let previousKind: 'heading' | 'item' | undefined;
   for (const line of simplified.split(/\n\s*/)) {
@@ -48,16 +48,16 @@ export function allergyLines(text: string): string[] {
     const isHeading = hasAllergyWord && HEADING.test(line);
     const mayContinueList = previousKind === 'heading' || (previousKind === 'item' && !hasAllergyWord);
     if (isHeading) {
-      found.push(line.replace(/[】*:\s]*$/, ':'));
+      allergyStatements.push(line.replace(/[】*:\s]*$/, ':'));
       previousKind = 'heading';
     } else if (mayContinueList && !isTreatment(line)) {
       const separator = previousKind === 'item' ? ',' : '';
-      found[found.length - 1] += separator + line.replace(ITEM_MARK, '');
+      allergyStatements[allergyStatements.length - 1] += separator + line.replace(ITEM_MARK, '');
       previousKind = hasAllergyWord ? undefined : 'item';
     } else {
-      if (hasAllergyWord) found.push(line);
+      if (hasAllergyWord) allergyStatements.push(line);
       previousKind = undefined;
     }
   }
-  return found;
+  return allergyStatements;
 }

@@ -24,7 +24,7 @@ const banOrConditionIn = (title: string) => TITLE_WITH_BAN.exec(title)?.[1] ?? (
  */
 function withHeadsAndTitles(lines: string[]): string[] {
   let columnNames: string[] | undefined;
-  let banOrCondition = '';
+  let banOrConditionOfTitle = '';
   return lines.map((line, index) => {
     if (TABLE_RULE.test(line)) {
       columnNames = cellsOf(lines[index - 1] ?? '').map(name => name.slice(0, MAX_COLUMN_NAME_LENGTH));
@@ -34,14 +34,14 @@ function withHeadsAndTitles(lines: string[]): string[] {
     if (!isRow) columnNames = undefined;
     if (columnNames) {
       // The first column has the drugs. If a title forbids them, the ban replaces the name of this column.
-      const heads = banOrCondition ? [banOrCondition, ...columnNames.slice(1)] : columnNames;
+      const heads = banOrConditionOfTitle ? [banOrConditionOfTitle, ...columnNames.slice(1)] : columnNames;
       return withHeads(cellsOf(line), heads);
     }
 
     const isItem = ITEM_MARK.test(line) && !/[：:]$/.test(line);
-    if (isItem) return banOrCondition ? `${banOrCondition}：${line.replace(ITEM_MARK, '')}` : line;
+    if (isItem) return banOrConditionOfTitle ? `${banOrConditionOfTitle}：${line.replace(ITEM_MARK, '')}` : line;
     const isTitle = !isRow;
-    if (isTitle) banOrCondition = banOrConditionIn(line);
+    if (isTitle) banOrConditionOfTitle = banOrConditionIn(line);
     return line;
   });
 }

@@ -21,6 +21,7 @@ const UNKNOWN_DRUGS_AND_CLASSES = new RegExp(UNKNOWN_DRUG_OR_CLASS + WORDS_AFTER
 
 /** In a text with signs, ◆ takes the place of a drug's name, and ◇ that of a class. */
 const DRUG_SIGN = '[◆◇]';
+const ANY_DRUG_SIGN = new RegExp(DRUG_SIGN);
 /** Fills up a sign to the length of the name, so that all other characters keep their places. */
 const PADDING = '▫';
 
@@ -28,23 +29,24 @@ const signForName = (name: string) => (/[类药物剂]$|^[A-Z]{3,}s?$/.test(name
 
 /** Replaces each name of a drug or a class by a sign: "避免布洛芬" becomes "避免◆▫▫". */
 function namesToSigns(line: string): string {
-  /** The converted part of the line. Signs are as long as names, so `converted.length` is a position in the line. */
+  /** The converted part of the line. It is as long as the part that it replaces, because signs are as long as names. */
   let converted = '';
-  drugsIn(line).forEach(({ start, end, drugs }, index, all) => {
+  const namedDrugs = drugsIn(line);
+  for (const [index, { start, end, drugs }] of namedDrugs.entries()) {
     const isPartOfLastName = start < converted.length;
-    if (isPartOfLastName) return;
+    if (isPartOfLastName) continue;
     const textBefore = line.slice(converted.length, start).replace(WORDS_BEFORE_NAME, '');
     const wordsAfter = WORDS_AFTER_NAME.exec(line.slice(end))![0];
     const fullName = line.slice(converted.length + textBefore.length, end) + wordsAfter;
     converted += textBefore + signForName(fullName);
 
     // Another name of the same drug may follow in brackets: "二甲双胍（格华止）".
-    const next = all[index + 1];
+    const next = namedDrugs[index + 1];
     const isNextInBrackets =
       next && /^[（(]$/.test(line.slice(converted.length, next.start)) && /[）)]/.test(line[next.end] ?? '');
     const isSameDrug = next?.drugs.some(drug => drugs.includes(drug));
     if (isNextInBrackets && isSameDrug) converted = converted.padEnd(next.end + 1, PADDING);
-  });
+  }
   return (converted + line.slice(converted.length)).replace(UNKNOWN_DRUGS_AND_CLASSES, signForName);
 }
 
@@ -105,16 +107,15 @@ export function isMentionForbidden(text: string, { start, end }: Mention): boole
   const sentenceAfter = text.slice(end, end + REACH).split(SENTENCE_END)[0]!;
   if (!BAN.test(sentenceBefore + sentenceAfter)) return false;
 
-  // From here on, the sentence is read with signs in place of its drugs.
-  const signsFrom = (from: number, to: number) => withSignsForDrugs(text).slice(from, to).replaceAll(PADDING, '');
-  const clausesBefore = signsFrom(start - sentenceBefore.length, start).split(CLAUSE_END);
+  const sliceWithSigns = (from: number, to: number) => withSignsForDrugs(text).slice(from, to).replaceAll(PADDING, '');
+  const clausesBefore = sliceWithSigns(start - sentenceBefore.length, start).split(CLAUSE_END);
   const clauseStart = clausesBefore.pop()!;
-  const [clauseEnd = '', ...clausesAfter] = signsFrom(end, end + sentenceAfter.length).split(CLAUSE_END);
-  const clauseWithDrug = clauseStart + signsFrom(start, end) + clauseEnd.split(REMARK_IN_BRACKETS)[0];
+  const [clauseEnd = '', ...clausesAfter] = sliceWithSigns(end, end + sentenceAfter.length).split(CLAUSE_END);
+  const clauseWithDrug = clauseStart + sliceWithSigns(start, end) + clauseEnd.split(REMARK_IN_BRACKETS)[0];
   if (!PLAIN_BAN.test(clauseWithDrug)) return false;
 
   // A clause with another drug is left out, because its condition is about that drug: "，必要时用芬太尼" (if necessary).
-  const clausesWithoutDrug = [...clausesBefore, ...clausesAfter].filter(other => !/[◆◇]/.test(other));
+  const clausesWithoutDrug = [...clausesBefore, ...clausesAfter].filter(clause => !ANY_DRUG_SIGN.test(clause));
   const wordsAroundDrug = [clauseStart, clauseEnd, ...clausesWithoutDrug].join('，');
   const hasCondition = CONDITION.test(wordsAroundDrug.replace(BAN, ''));
   if (hasCondition) return false;

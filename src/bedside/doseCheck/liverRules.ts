@@ -1,7 +1,7 @@
 import type { Drugs } from './mentions';
 
 /** `classes` are the Child-Pugh classes for which a rule holds. No rule holds for class A. */
-export const LIVER_RULES: readonly (readonly [label: string, drugs: Drugs, classes: string, text: string])[] = [
+const LIVER_RULE_ROWS: readonly (readonly [label: string, drugs: Drugs, classes: string, advice: string])[] = [
   ['对乙酰氨基酚', ['对乙酰氨基酚'], 'BC', '肝功能不全：每日总量一般 ≤2 g'],
   ['他汀', ['他汀'], 'B', 'Child-Pugh B：慎用，低剂量并监测'],
   ['他汀', ['他汀'], 'C', '失代偿肝病：禁用'],
@@ -21,3 +21,10 @@ export const LIVER_RULES: readonly (readonly [label: string, drugs: Drugs, class
   ['肝毒性药物', ['甲氨蝶呤', '来氟米特', '特立氟胺', '内皮素受体拮抗剂'], 'BC', '中重度肝病：禁用'],
   ['华法林', ['华法林'], 'BC', '肝病时 INR 基线可能升高、对华法林敏感，减量并密切监测'],
 ];
+
+export const LIVER_RULES = LIVER_RULE_ROWS.map(([label, drugs, classes, advice]) => ({
+  label,
+  drugs,
+  classes,
+  advice,
+}));

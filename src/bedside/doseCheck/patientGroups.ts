@@ -95,7 +95,9 @@ export function addressToPatient(text: string, ctx: SafetyContext): string {
     .replace(KIDNEY_VALUE, (phrase, name, belowSign, number) =>
       isPatientsKidneyValue(name, belowSign, Number(number)) ? THIS_PATIENT : phrase,
     )
-    .replace(BELOW_AGE, (phrase, limit, otherLimit) => (age < Number(limit ?? otherLimit) ? THIS_PATIENT : phrase));
+    .replace(BELOW_AGE, (phrase, limitBeforeWord, limitAfterWord) =>
+      age < Number(limitBeforeWord ?? limitAfterWord) ? THIS_PATIENT : phrase,
+    );
 }
 
 /** Words that name an organ, but no illness: 监测肾功能 (check the kidneys), 肾上腺素 (adrenaline), 肝素 (heparin). */

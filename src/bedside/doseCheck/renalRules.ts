@@ -8,11 +8,7 @@ const EITHER = ['aki', 'dialysis'];
 /** A rule holds if the kidney value is below the limit, or if the patient is in one of the states `in`. */
 type When = { egfr?: number; crcl?: number; in?: readonly string[] };
 
-/**
- * If several rules hold for a drug, the doctor sees only the first one. If a later rule forbids the drug and the first
- * one doesn't, the doctor sees both.
- */
-export const RENAL_RULES: readonly (readonly [label: string, drugs: Drugs, when: When, text: string])[] = [
+const RENAL_RULE_ROWS: readonly (readonly [label: string, drugs: Drugs, when: When, advice: string])[] = [
   ['二甲双胍', ['二甲双胍'], { egfr: 30, in: DIALYSIS }, 'eGFR <30 或透析：禁用'],
   ['二甲双胍', ['二甲双胍'], { egfr: 45 }, 'eGFR 30–45：不新开，已在用的减量'],
   ['二甲双胍', ['二甲双胍'], { in: AKI }, '急性肾损伤：暂停'],
@@ -70,3 +66,9 @@ export const RENAL_RULES: readonly (readonly [label: string, drugs: Drugs, when:
   ['秋水仙碱', ['秋水仙碱'], { crcl: 60, in: AKI }, '肾功能下降：减量，不用足量重复给药'],
   ['硫酸镁', ['硫酸镁'], { egfr: 60, in: EITHER }, '肾功能下降：易蓄积，持续输注须减量，监测血镁、膝反射和尿量'],
 ];
+
+/**
+ * If several rules hold for a drug, the doctor sees only the first one. If a later rule forbids the drug and the first
+ * one doesn't, the doctor sees both.
+ */
+export const RENAL_RULES = RENAL_RULE_ROWS.map(([label, drugs, when, advice]) => ({ label, drugs, when, advice }));

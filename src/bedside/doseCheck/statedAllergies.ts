@@ -87,10 +87,11 @@ function markDrugs(text: string): string {
     const name = drug.word.replaceAll(' ', '');
     return hasAllergyRule(drug) ? `‹${name}›` : `«${name}»`;
   };
-  const withMarks = replaceDrugs(text, mark, WITH_AMBIGUOUS_NAMES);
-  const withLists = withMarks.replace(GAP_AFTER_TAKEN_DRUG, ';').replace(GAP_IN_LIST, '›、‹');
+  const withMarkedDrugs = replaceDrugs(text, mark, WITH_AMBIGUOUS_NAMES);
+  const withSeparateTreatments = withMarkedDrugs.replace(GAP_AFTER_TAKEN_DRUG, ';');
+  const withJoinedLists = withSeparateTreatments.replace(GAP_IN_LIST, '›、‹');
   // The signs «» have kept drugs without an allergy rule out of the lists. From here on, all drugs are in ‹›.
-  return withLists.replaceAll('«', '‹').replaceAll('»', '›');
+  return withJoinedLists.replaceAll('«', '‹').replaceAll('»', '›');
 }
 
 /** Separates each allergy from the fields and treatments beside it, and removes remarks in brackets. */
@@ -118,8 +119,8 @@ export function statedAllergies(text: string): string[] {
     ([, before, after]) => markedDrugsIn(before) ?? markedDrugsIn(after) ?? [],
   );
   const allergies = drugs.flatMap(ingredientsOf).flatMap(drug => {
-    const groups = allergyRulesFor(drug).map(({ allergy }) => allergy);
-    return groups.length > 0 ? groups : drug;
+    const labelsOfRules = allergyRulesFor(drug).map(({ allergy }) => allergy);
+    return labelsOfRules.length > 0 ? labelsOfRules : drug;
   });
   return [...new Set(allergies)];
 }
