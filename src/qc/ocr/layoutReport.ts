@@ -46,14 +46,12 @@ function endOfReport(lines: readonly OcrLine[], headings: readonly OcrLine[]): n
   const lowestHeading = Math.max(...headings.map(({ cy }) => cy));
   const left = headings.length > 0 ? Math.min(...headings.map(({ x0 }) => x0)) : 0;
   const right = Math.max(...lines.map(({ x1 }) => x1));
-  // A signature further to the right belongs to a side panel.
-  const maxX = left + 0.7 * (right - left);
+  const sidePanelLeft = left + 0.7 * (right - left);
   const isSignature = (text: string) => END_H.test(text) && !SIGNATURE_BUTTON.test(text);
-  return Math.min(
-    ...lines
-      .filter(({ cy, x0, text }) => cy > lowestHeading && x0 < maxX && isSignature(withoutWhitespace(text)))
-      .map(({ y0 }) => y0),
+  const signaturesBelow = lines.filter(
+    ({ cy, x0, text }) => cy > lowestHeading && x0 < sidePanelLeft && isSignature(withoutWhitespace(text)),
   );
+  return Math.min(...signaturesBelow.map(({ y0 }) => y0));
 }
 
 function examOf(lines: readonly OcrLine[]): string {
@@ -62,18 +60,18 @@ function examOf(lines: readonly OcrLine[]): string {
 }
 
 /** True if a line stands below its heading or beside it on the same row. */
-function followsHeading(line: OcrLine, { line: heading }: Heading, height: number): boolean {
+function followsHeading(line: OcrLine, { line: heading }: Heading, lineHeight: number): boolean {
   const gap = line.x0 - heading.x1;
-  return line.cy > heading.cy || (onOneRow(line, heading) && line.x0 > heading.x0 && gap <= 3 * height);
+  return line.cy > heading.cy || (onOneRow(line, heading) && line.x0 > heading.x0 && gap <= 3 * lineHeight);
 }
 
 /** Returns the rows of a section. `strays` are the lines beside it, which belong to other panels. */
-function readSection(candidates: readonly OcrLine[], heading: Heading | undefined, bottom: number, height: number) {
-  const lines = candidates.filter(line => line.cy < bottom && (!heading || followsHeading(line, heading, height)));
+function readSection(candidates: readonly OcrLine[], heading: Heading | undefined, bottom: number, lineHeight: number) {
+  const lines = candidates.filter(line => line.cy < bottom && (!heading || followsHeading(line, heading, lineHeight)));
   // Lines as short as 脂肪肝 (fatty liver) give no left edge. Then the left edge of the heading counts.
-  const anchor = leftAnchor(lines, height) ?? heading?.line.x0;
+  const anchor = leftAnchor(lines, lineHeight) ?? heading?.line.x0;
   if (anchor === undefined) return { body: [], strays: [] };
-  const body = rows(lines, anchor, height);
+  const body = rows(lines, anchor, lineHeight);
   return { body, strays: lines.filter(line => !body.some(({ boxes }) => boxes.includes(line))) };
 }
 
@@ -101,13 +99,15 @@ function belowHeader(region: Bounds, header: readonly OcrLine[], body: readonly 
   return { ...region, y0: Math.max(region.y0, Math.min(textTop, headerBottom)) };
 }
 
-function regionOf(boxes: readonly OcrLine[], end: number, height: number): Bounds | null {
-  if (boxes.length === 0) return null;
+/** Returns the area of the lines with a small margin. It ends above the signature, whose top is `signatureTop`. */
+function regionOf(lines: readonly OcrLine[], signatureTop: number, lineHeight: number): Bounds | null {
+  if (lines.length === 0) return null;
+  const [marginX, marginY] = [0.5 * lineHeight, 0.3 * lineHeight];
   return {
-    x0: Math.min(...boxes.map(({ x0 }) => x0)) - 0.5 * height,
-    y0: Math.min(...boxes.map(({ y0 }) => y0)) - 0.3 * height,
-    x1: Math.max(...boxes.map(({ x1 }) => x1)) + 0.5 * height,
-    y1: Math.min(end - 2, Math.max(...boxes.map(({ y1 }) => y1)) + 0.3 * height),
+    x0: Math.min(...lines.map(({ x0 }) => x0)) - marginX,
+    y0: Math.min(...lines.map(({ y0 }) => y0)) - marginY,
+    x1: Math.max(...lines.map(({ x1 }) => x1)) + marginX,
+    y1: Math.min(signatureTop - 2, Math.max(...lines.map(({ y1 }) => y1)) + marginY),
   };
 }
 
@@ -119,7 +119,7 @@ export function layoutReport({ lines: all = [] }: { lines?: readonly OcrLine[] }
   const { findings, impression } = findHeadings(lines);
   const headings = [findings, impression].flatMap(heading => heading?.line ?? []);
   const end = endOfReport(lines, headings);
-  const height = typicalHeight(lines);
+  const lineHeight = typicalHeight(lines);
   const otherLines = lines.filter(line => !headings.includes(line));
   const screenLabels = otherLines.filter(({ text }) => SCREEN_LABELS.test(withoutWhitespace(text)));
   const candidates = otherLines.filter(line => !screenLabels.includes(line));
@@ -127,8 +127,8 @@ export function layoutReport({ lines: all = [] }: { lines?: readonly OcrLine[] }
   const isImpressionFirst = findings && impression && impression.line.cy < findings.line.cy;
   const findingsEnd = isImpressionFirst ? end : (impression?.line.y0 ?? end);
   const impressionEnd = isImpressionFirst ? Math.min(findings.line.y0, endOfReport(lines, [impression.line])) : end;
-  const findingsSection = readSection(candidates, findings, findingsEnd, height);
-  const impressionSection = readSection(impression ? candidates : [], impression, impressionEnd, height);
+  const findingsSection = readSection(candidates, findings, findingsEnd, lineHeight);
+  const impressionSection = readSection(impression ? candidates : [], impression, impressionEnd, lineHeight);
   // If the heading of the findings is missing, none is added. `cleanReportText` then expects the patient's data in the
   // text.
   const reportLines = [
@@ -145,7 +145,7 @@ export function layoutReport({ lines: all = [] }: { lines?: readonly OcrLine[] }
   ];
   const body = bodyRows.flatMap(({ boxes }) => boxes);
   const header = patientLines(all.filter(line => !body.includes(line) && !headings.includes(line)));
-  const wholeRegion = regionOf([...headings, ...body], end, height);
+  const wholeRegion = regionOf([...headings, ...body], end, lineHeight);
   const region = wholeRegion && belowHeader(wholeRegion, header, body);
   const bodyNamesPatient = parts.masked > 0 || scrubPhi(bodyRows.map(({ text }) => text).join('\n')).count > 0;
   const removed = [...screenLabels, ...findingsSection.strays, ...impressionSection.strays];

@@ -12,26 +12,28 @@ export function typicalHeight(lines: readonly OcrLine[]): number {
 }
 
 /** Returns the left edge at which most sentences begin. It separates the report from the panels beside it. */
-export function leftAnchor(lines: readonly OcrLine[], height: number): number | undefined {
+export function leftAnchor(lines: readonly OcrLine[], lineHeight: number): number | undefined {
   const longLines = lines.filter(({ text }) => countCjk(text) >= 8);
   const shortSentences = lines.filter(({ text }) => countCjk(text) >= 3 && /[。；？?]$/.test(text.trim()));
   const sentences = longLines.length > 0 ? longLines : shortSentences;
-  const edges = sentences.map(({ x0 }) => x0).sort((a, b) => a - b);
-  const neighbourCounts = edges.map(x => edges.filter(edge => edge >= x - height && edge <= x + 3 * height).length);
-  return edges[neighbourCounts.indexOf(Math.max(...neighbourCounts))];
+  const leftEdges = sentences.map(({ x0 }) => x0).sort((a, b) => a - b);
+  const neighbourCounts = leftEdges.map(
+    x => leftEdges.filter(otherX => otherX >= x - lineHeight && otherX <= x + 3 * lineHeight).length,
+  );
+  return leftEdges[neighbourCounts.indexOf(Math.max(...neighbourCounts))];
 }
 
-/** Returns the rows that begin at the left edge `anchor`. A row ends at the first wide gap. */
-export function rows(lines: readonly OcrLine[], anchor: number, height: number): Row[] {
-  const startsRow = ({ x0 }: OcrLine) => x0 >= anchor - 1.5 * height && x0 <= anchor + 4 * height;
-  const others = lines.filter(line => !startsRow(line)).sort((a, b) => a.x0 - b.x0);
+/** Returns the rows that begin near the left edge of the report. A row ends at the first wide gap. */
+export function rows(lines: readonly OcrLine[], reportLeft: number, lineHeight: number): Row[] {
+  const startsRow = ({ x0 }: OcrLine) => x0 >= reportLeft - 1.5 * lineHeight && x0 <= reportLeft + 4 * lineHeight;
+  const furtherRight = lines.filter(line => !startsRow(line)).sort((a, b) => a.x0 - b.x0);
   return lines
     .filter(startsRow)
     .map(start => {
       const boxes = [start];
-      for (const next of others.filter(line => onOneRow(line, start) && line.x0 > start.x0)) {
+      for (const next of furtherRight.filter(line => onOneRow(line, start) && line.x0 > start.x0)) {
         const gap = next.x0 - boxes.at(-1)!.x1;
-        if (gap > 3 * height) break;
+        if (gap > 3 * lineHeight) break;
         boxes.push(next);
       }
       return { boxes, cy: start.cy, text: boxes.map(({ text }) => text).join('') };

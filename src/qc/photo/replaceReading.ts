@@ -1,8 +1,8 @@
 import { clamp } from '#/core/values/numbers';
 import { myers } from '#/qc/ocr/compare/myers';
 
-/** A line that is still in the box. It was line number `from` and is now line number `to`. */
-type KeptLine = { from: number; to: number };
+/** A line that is still in the box. */
+type KeptLine = { oldNumber: number; newNumber: number };
 
 const MAX_CHANGED_SHARE = 0.4;
 
@@ -16,17 +16,17 @@ function keptLines(oldLines: readonly string[], newLines: readonly string[]): Ke
     line => (oldLines.includes(line) ? line : oldLines.find(old => isSameLine(old, line))) ?? line,
   );
   const kept: KeptLine[] = [];
-  let [from, to] = [0, 0];
+  let [oldNumber, newNumber] = [0, 0];
   for (const edit of myers(oldLines, uncorrected) ?? []) {
-    if (edit === '=') kept.push({ from, to });
-    if (edit !== '+') from++;
-    if (edit !== '-') to++;
+    if (edit === '=') kept.push({ oldNumber, newNumber });
+    if (edit !== '+') oldNumber++;
+    if (edit !== '-') newNumber++;
   }
   return kept;
 }
 
 /** Returns the new number of an old line, if the line has moved as far as the kept line. */
-const movedWith = ({ from, to }: KeptLine, oldNumber: number) => oldNumber + to - from;
+const movedWith = (kept: KeptLine, oldNumber: number) => oldNumber + kept.newNumber - kept.oldNumber;
 
 /** Replaces a reading in the box, also if the doctor has corrected it. `textAbove` is the text that stood above it. */
 export function replaceReading(box: string, textAbove: string, reading: string, newText: string): string {
@@ -38,14 +38,18 @@ export function replaceReading(box: string, textAbove: string, reading: string, 
   const linesAbove = textAbove ? textAbove.split('\n') : [];
   const oldLines = [...linesAbove, ...reading.split('\n')];
   const kept = keptLines(oldLines, boxLines);
-  const keptAbove = kept.filter(({ from }) => from < linesAbove.length);
-  const keptOfReading = kept.filter(({ from }) => from >= linesAbove.length);
-  const lastAbove = keptAbove.at(-1) ?? { from: 0, to: 0 };
-  const firstOfReading = keptOfReading[0] ?? { from: Infinity, to: boxLines.length };
+  const keptAbove = kept.filter(({ oldNumber }) => oldNumber < linesAbove.length);
+  const keptOfReading = kept.filter(({ oldNumber }) => oldNumber >= linesAbove.length);
+  const lastAbove = keptAbove.at(-1) ?? { oldNumber: 0, newNumber: 0 };
+  const firstOfReading = keptOfReading[0] ?? { oldNumber: Infinity, newNumber: boxLines.length };
   // Unknown lines between the two texts count as changed first lines of the reading, but not more lines than the
   // reading had.
   const readingStart = linesAbove.length;
-  const start = clamp(movedWith(firstOfReading, readingStart), movedWith(lastAbove, readingStart), firstOfReading.to);
+  const start = clamp(
+    movedWith(firstOfReading, readingStart),
+    movedWith(lastAbove, readingStart),
+    firstOfReading.newNumber,
+  );
   const end = movedWith(keptOfReading.at(-1) ?? lastAbove, oldLines.length);
   return [...boxLines.slice(0, start), newText, ...boxLines.slice(end)].join('\n');
 }

@@ -6,29 +6,32 @@ const MAX_LINE_PAIRS = 250_000;
 const MAX_CHARACTER_PAIRS = 2_000_000;
 
 /** Compares two lists, by their longest common subsequence. Returns one segment for each item, removed items first. */
-function lcsOps(a: readonly string[], b: readonly string[]): DiffSegment[] {
-  const width = b.length + 1;
-  const table = new Uint16Array((a.length + 1) * width);
-  const common = (i: number, j: number) => table[i * width + j]!;
-  for (let i = a.length - 1; i >= 0; i--) {
-    for (let j = b.length - 1; j >= 0; j--) {
-      table[i * width + j] = a[i] === b[j] ? common(i + 1, j + 1) + 1 : Math.max(common(i + 1, j), common(i, j + 1));
+function lcsOps(before: readonly string[], after: readonly string[]): DiffSegment[] {
+  const width = after.length + 1;
+  const commonLengths = new Uint16Array((before.length + 1) * width);
+  const commonLengthFrom = (i: number, j: number) => commonLengths[i * width + j]!;
+  for (let i = before.length - 1; i >= 0; i--) {
+    for (let j = after.length - 1; j >= 0; j--) {
+      commonLengths[i * width + j] =
+        before[i] === after[j]
+          ? commonLengthFrom(i + 1, j + 1) + 1
+          : Math.max(commonLengthFrom(i + 1, j), commonLengthFrom(i, j + 1));
     }
   }
 
-  const script: DiffSegment[] = [];
+  const segments: DiffSegment[] = [];
   let [i, j] = [0, 0];
-  while (i < a.length || j < b.length) {
-    if (a[i] === b[j]) {
-      script.push({ t: '=', s: a[i++]! });
+  while (i < before.length || j < after.length) {
+    if (before[i] === after[j]) {
+      segments.push({ t: '=', s: before[i++]! });
       j++;
-    } else if (j === b.length || (i < a.length && common(i + 1, j) >= common(i, j + 1))) {
-      script.push({ t: '-', s: a[i++]! });
+    } else if (j === after.length || (i < before.length && commonLengthFrom(i + 1, j) >= commonLengthFrom(i, j + 1))) {
+      segments.push({ t: '-', s: before[i++]! });
     } else {
-      script.push({ t: '+', s: b[j++]! });
+      segments.push({ t: '+', s: after[j++]! });
     }
   }
-  return script;
+  return segments;
 }
 
 /** Compares changed lines character by character, so that only the corrected word is marked. */

@@ -41,10 +41,11 @@ const textOf = (tokens: readonly OcrToken[]) => flat(tokens).slice(tokens[0]?.pr
 /** Compares the phone's reading of a photograph with the service's. */
 export function compareOcr(localText: string, visionText: string): OcrCompare {
   const { whole, changed, hunks, local, vision } = prepare(localText, visionText);
-  const conflicts = hunks.map(({ a0, a1, b0, b1 }, i) => {
-    const [a, b] = [textOf(local.slice(a0, a1)), textOf(vision.slice(b0, b1))];
-    const before = characters(vision.slice(Math.max(0, b0 - CONTEXT_LENGTH), b0));
-    const after = characters(vision.slice(b1, b1 + CONTEXT_LENGTH));
+  const conflicts = hunks.map(({ a0: localStart, a1: localEnd, b0: visionStart, b1: visionEnd }, i) => {
+    const a = textOf(local.slice(localStart, localEnd));
+    const b = textOf(vision.slice(visionStart, visionEnd));
+    const before = characters(vision.slice(Math.max(0, visionStart - CONTEXT_LENGTH), visionStart));
+    const after = characters(vision.slice(visionEnd, visionEnd + CONTEXT_LENGTH));
     return {
       i,
       a,
@@ -64,11 +65,13 @@ export function applyOcrFixes(localText: string, visionText: string): { text: st
   const { whole, hunks, local, vision } = prepare(localText, visionText);
   if (whole) return { text: visionText.trim() || localText.trim(), count: 1, whole };
   if (hunks.length === 0) return { text: localText, count: 0, whole };
-  const upToLastHunk = hunks.flatMap(({ a0, b0, b1 }, at) => [
-    ...local.slice(hunks[at - 1]?.a1 ?? 0, a0),
-    ...vision.slice(b0, b1),
-  ]);
-  const text = flat([...upToLastHunk, ...local.slice(hunks.at(-1)!.a1)]);
+  let localPosition = 0;
+  const correctedTokens = hunks.flatMap(({ a0: localStart, a1: localEnd, b0: visionStart, b1: visionEnd }) => {
+    const equalTokens = local.slice(localPosition, localStart);
+    localPosition = localEnd;
+    return [...equalTokens, ...vision.slice(visionStart, visionEnd)];
+  });
+  const text = flat([...correctedTokens, ...local.slice(localPosition)]);
   return { text: text.replace(/^\n+/, '').replace(/\n{3,}/g, '\n\n'), count: hunks.length, whole };
 }
 

@@ -29,47 +29,53 @@ function isListNumber(tokens: Tokens, from: number, to: number): boolean {
   return isNumber && opensLine && !isPartOfValue;
 }
 
-/** Joins neighbouring hunks that have no more than `gap` equal tokens between them. */
-function mergeHunks(hunks: readonly OcrHunk[], gap: number): OcrHunk[] {
+/** Joins neighbouring hunks that have no more than `maxEqualTokens` equal tokens between them. */
+function mergeHunks(hunks: readonly OcrHunk[], maxEqualTokens: number): OcrHunk[] {
   const merged: OcrHunk[] = [];
   for (const hunk of hunks) {
     const last = merged.at(-1);
-    if (last && hunk.a0 - last.a1 <= gap && hunk.b0 - last.b1 <= gap) Object.assign(last, { a1: hunk.a1, b1: hunk.b1 });
+    const isNearLast = last && hunk.a0 - last.a1 <= maxEqualTokens && hunk.b0 - last.b1 <= maxEqualTokens;
+    if (isNearLast) Object.assign(last, { a1: hunk.a1, b1: hunk.b1 });
     else merged.push({ ...hunk });
   }
   return merged;
 }
 
 /** Widens a difference until the doctor can read it: to a whole number, or by a Chinese character on each side. */
-function widened(start: OcrHunk, local: Tokens, vision: Tokens): OcrHunk {
-  let { a0, a1, b0, b1 } = start;
-  const grow = (side: 'left' | 'right') => {
-    if (side === 'left') [a0, b0] = [a0 - 1, b0 - 1];
-    else [a1, b1] = [a1 + 1, b1 + 1];
+function widened(hunk: OcrHunk, local: Tokens, vision: Tokens): OcrHunk {
+  const onPhone = { tokens: local, start: hunk.a0, end: hunk.a1 };
+  const onService = { tokens: vision, start: hunk.b0, end: hunk.b1 };
+  const readings = [onPhone, onService];
+  const growLeft = () => {
+    for (const reading of readings) reading.start--;
+  };
+  const growRight = () => {
+    for (const reading of readings) reading.end++;
   };
   // A difference never grows across white space.
-  const isJoined = (tokens: Tokens, at: number, isEmpty: boolean) => isEmpty || tokens[at]!.pre === '';
-  const mayGrowLeft = () => a0 > 0 && b0 > 0 && isJoined(local, a0, a0 === a1) && isJoined(vision, b0, b0 === b1);
+  const followsSpace = (token: OcrToken) => token.pre !== '';
+  const mayGrowLeft = () =>
+    readings.every(({ tokens, start, end }) => start > 0 && (start === end || !followsSpace(tokens[start]!)));
   const mayGrowRight = () =>
-    a1 < local.length && b1 < vision.length && isJoined(local, a1, a0 === a1) && isJoined(vision, b1, b0 === b1);
+    readings.every(({ tokens, start, end }) => end < tokens.length && (start === end || !followsSpace(tokens[end]!)));
 
-  const splitsNumber = [...local.slice(a0, a1), ...vision.slice(b0, b1)].some(({ gap }) => gap);
-  const isShort = a1 - a0 <= 2 && b1 - b0 <= 2;
+  const splitsNumber = readings.some(({ tokens, start, end }) => tokens.slice(start, end).some(({ gap }) => gap));
+  const isShort = readings.every(({ start, end }) => end - start <= 2);
   if (splitsNumber) {
     const isNumeric = (token?: OcrToken) => token !== undefined && /[\d０-９.．]/.test(token.ch);
-    while (mayGrowLeft() && isNumeric(local[a0 - 1]) && isNumeric(vision[b0 - 1])) grow('left');
-    while ([local[a1], vision[b1]].every(token => isNumeric(token) && token!.pre === '')) grow('right');
+    while (mayGrowLeft() && readings.every(({ tokens, start }) => isNumeric(tokens[start - 1]))) growLeft();
+    while (readings.every(({ tokens, end }) => isNumeric(tokens[end]) && !followsSpace(tokens[end]!))) growRight();
   } else if (isShort) {
     const isChinese = (at: number) => /[\u4e00-\u9fa5]/.test(vision[at]!.ch);
-    const hasLeftNeighbour = () => mayGrowLeft() && isChinese(b0 - 1);
-    const hasRightNeighbour = () => mayGrowRight() && isChinese(b1);
+    const hasLeftNeighbour = () => mayGrowLeft() && isChinese(onService.start - 1);
+    const hasRightNeighbour = () => mayGrowRight() && isChinese(onService.end);
     // Takes one character from each side. If a side has none, takes two from the other.
-    if (hasLeftNeighbour()) grow('left');
-    else if (hasRightNeighbour()) grow('right');
-    if (hasRightNeighbour()) grow('right');
-    else if (hasLeftNeighbour()) grow('left');
+    if (hasLeftNeighbour()) growLeft();
+    else if (hasRightNeighbour()) growRight();
+    if (hasRightNeighbour()) growRight();
+    else if (hasLeftNeighbour()) growLeft();
   }
-  return { a0, a1, b0, b1 };
+  return { a0: onPhone.start, a1: onPhone.end, b0: onService.start, b1: onService.end };
 }
 
 /** Finds the places where two readings differ. `whole` is true if there are too many to list. */

@@ -33,16 +33,17 @@ const keyOf = (ch: string) => SAME_AS[ch] ?? (/[０-９]/.test(ch) ? String.from
 /** Splits a text into characters. White space becomes a token only between two digits, because "1 2" is not "12". */
 export function tokenize(text: string): OcrToken[] {
   const tokens: OcrToken[] = [];
-  let pre = '';
+  let spaceBefore = '';
   for (const ch of text) {
     if (/\s/.test(ch)) {
-      pre += ch;
+      spaceBefore += ch;
       continue;
     }
-    const gap = pre !== '' && !/[\r\n]/.test(pre) && isDigit(ch) && isDigit(tokens.at(-1)?.ch);
-    if (gap) tokens.push({ ch: pre, key: '␣', pre: '', gap });
-    tokens.push({ ch, key: keyOf(ch), pre: gap ? '' : pre, gap: false });
-    pre = '';
+    const isOnSameLine = !/[\r\n]/.test(spaceBefore);
+    const splitsNumber = spaceBefore !== '' && isOnSameLine && isDigit(ch) && isDigit(tokens.at(-1)?.ch);
+    if (splitsNumber) tokens.push({ ch: spaceBefore, key: '␣', pre: '', gap: true });
+    tokens.push({ ch, key: keyOf(ch), pre: splitsNumber ? '' : spaceBefore, gap: false });
+    spaceBefore = '';
   }
   return tokens;
 }

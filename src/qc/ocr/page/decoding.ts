@@ -3,22 +3,25 @@ export function parseDictionary(file: string): string[] {
   return [...file.replace(/\r/g, '').replace(/\n$/, '').split('\n'), ' '];
 }
 
-/** Turns class probabilities into text. Class 0 is "no character". Only such a step separates two equal characters. */
+/** The class of a step at which the model sees no character. Only such a step separates two equal characters. */
+const NO_CHARACTER = 0;
+
+/** Turns class probabilities into text. `score` is the mean probability of its characters. */
 export function ctcDecode(probabilities: Float32Array, classCount: number, dictionary: readonly string[]) {
   let text = '';
-  let sum = 0;
-  let count = 0;
-  let previousClass = 0;
+  let probabilitySum = 0;
+  let characterCount = 0;
+  let previousClass = NO_CHARACTER;
   for (let step = 0; step < probabilities.length; step += classCount) {
-    let best = 0;
+    let likeliestClass = 0;
     for (let candidate = 1; candidate < classCount; candidate++)
-      if (probabilities[step + candidate]! > probabilities[step + best]!) best = candidate;
-    if (best !== 0 && best !== previousClass) {
-      text += dictionary[best - 1] ?? '';
-      sum += probabilities[step + best]!;
-      count++;
+      if (probabilities[step + candidate]! > probabilities[step + likeliestClass]!) likeliestClass = candidate;
+    if (likeliestClass !== NO_CHARACTER && likeliestClass !== previousClass) {
+      text += dictionary[likeliestClass - 1] ?? '';
+      probabilitySum += probabilities[step + likeliestClass]!;
+      characterCount++;
     }
-    previousClass = best;
+    previousClass = likeliestClass;
   }
-  return { text, score: count > 0 ? sum / count : 0 };
+  return { text, score: characterCount > 0 ? probabilitySum / characterCount : 0 };
 }

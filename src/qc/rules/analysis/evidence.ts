@@ -48,9 +48,10 @@ function closestInWording(conclusion: string, items: FindingItem[]): FindingItem
   const isOnOneOfTwoSides = sidesOf(conclusion).first && distinct(texts.map(text => sidesOf(text).first)).length > 1;
   const sharedPairs = isOnOneOfTwoSides ? pairs.filter(pair => texts.every(text => text.includes(pair))) : [];
   const ignoredCount = Math.max(0, sharedPairs.length - 1);
-  const scores = texts.map(text => pairs.filter(pair => text.includes(pair)).length - ignoredCount);
-  const best = Math.max(...scores);
-  return best >= 2 ? items.filter((_, at) => scores[at]! > best / 2) : items;
+  const similarities = texts.map(text => pairs.filter(pair => text.includes(pair)).length - ignoredCount);
+  const highestSimilarity = Math.max(...similarities);
+  const isAnyClose = highestSimilarity >= 2;
+  return isAnyClose ? items.filter((_, at) => similarities[at]! > highestSimilarity / 2) : items;
 }
 
 /** If the conclusion names one side and a finding lies there, removes the findings that lie only on the other side. */

@@ -66,7 +66,7 @@ export function createSideReader() {
     const { first: side, both } = sidesOf(clause);
     const hasOwnSide = side !== undefined || both;
     const hasNewTitle = organOf(title) !== null;
-    let inheritedWords = '';
+    let inheritedSide = '';
     if (hasOwnSide || hasNewTitle) {
       const newSource = sideSourceIn(clause, title);
       // A title stays valid if a clause below it repeats its side.
@@ -74,11 +74,11 @@ export function createSideReader() {
       if (!repeatsTitle) source = newSource;
     } else if (source && givesSideTo(clause, organ, source)) {
       const isSameOrgan = !organ || !source.organ || organ === source.organ;
-      inheritedWords = isSameOrgan ? source.words : `${sidesOf(source.words).first}侧`;
+      inheritedSide = isSameOrgan ? source.words : `${sidesOf(source.words).first}侧`;
       const holdsFor = source.holdsFor === 'next clause' ? 'organ' : source.holdsFor;
       source = { ...source, organ: source.organ ?? organ, holdsFor };
     }
     if (WHOLLY_NORMAL.test(clause)) source = null;
-    return inheritedWords;
+    return inheritedSide;
   };
 }

@@ -79,24 +79,27 @@ const LOBE_ALONE = /^(?:左叶|右叶|峡部|双侧叶|双叶|两叶)/;
 export function parseFindings(text = ''): FindingItem[] {
   const items: FindingItem[] = [];
   const inheritedSide = createSideReader();
-  pieces(text, /[。；\n]/).forEach((sentence, si, sentences) => {
-    const isHealthyNode = showsHealthyNodes(sentences, si);
+  pieces(text, /[。；\n]/).forEach((sentence, sentenceIndex, sentences) => {
+    const isAboutHealthyNodes = showsHealthyNodes(sentences, sentenceIndex);
     pieces(sentence, /[，,]/).forEach((clause, at) => {
-      const last = items.at(-1);
-      const sidedClause = inheritedSide(clause, at === 0) + clause;
-      const organ = organOf(sidedClause);
-      const signs = isHealthyNode ? [] : signsIn(clause);
+      const lastItem = items.at(-1);
+      const opensSentence = at === 0;
+      const clauseWithSide = inheritedSide(clause, opensSentence) + clause;
+      const organ = organOf(clauseWithSide);
+      const signs = isAboutHealthyNodes ? [] : signsIn(clause);
       const describesLastItem =
-        last?.si === si && (!organ || LARGEST.test(clause) || (last.abnormal && CONTINUATION.test(clause)));
+        lastItem?.si === sentenceIndex &&
+        (!organ || LARGEST.test(clause) || (lastItem.abnormal && CONTINUATION.test(clause)));
       if (describesLastItem) {
-        last.text += `，${clause}`;
-        last.signs.push(...signs);
-        last.abnormal = last.signs.length > 0;
-        last.organ ??= organ;
-      } else {
-        const organBefore = LOBE_ALONE.test(clause) && last ? last.organ : null;
-        items.push({ si, organ: organ ?? organBefore, text: sidedClause, signs, abnormal: signs.length > 0 });
+        lastItem.text += `，${clause}`;
+        lastItem.signs.push(...signs);
+        lastItem.abnormal = lastItem.signs.length > 0;
+        lastItem.organ ??= organ;
+        return;
       }
+      const organOfLobe = LOBE_ALONE.test(clause) && lastItem ? lastItem.organ : null;
+      const abnormal = signs.length > 0;
+      items.push({ si: sentenceIndex, organ: organ ?? organOfLobe, text: clauseWithSide, signs, abnormal });
     });
   });
   return items;

@@ -55,21 +55,21 @@ export function splitListItems(lines: readonly KeptLine[]): KeptLine[] {
     if (line.mark) nextMark = markAfter(line.mark);
     else if (line.text.startsWith('一、')) nextMark = '一、';
     const { mark: markBelow = '', text: textBelow = '' } = lines[at + 1] ?? {};
-    const items: KeptLine[] = [];
-    let rest = line;
+    const earlierItems: KeptLine[] = [];
+    let lastItem = line;
     while (nextMark) {
       // Only a Chinese numeral can still stand at the head of a line. A digit there belongs to the line above: "L4/⏎5、L5/S1".
-      const isAtHead = rest === line && rest.text.startsWith(nextMark) && !/\d/.test(nextMark);
-      const position = isAtHead ? 0 : positionOfMark(rest.text, nextMark, markBelow + textBelow);
+      const isAtHead = lastItem === line && line.text.startsWith(nextMark) && !/\d/.test(nextMark);
+      const position = isAtHead ? 0 : positionOfMark(lastItem.text, nextMark, markBelow + textBelow);
       if (position < 0) break;
-      const textAfter = rest.text.slice(position + nextMark.length).trimStart();
+      const textAfter = lastItem.text.slice(position + nextMark.length).trimStart();
       if (position > 0) {
         const charactersAfter = withoutWhitespace(nextMark + textAfter).length;
-        items.push({ ...rest, text: rest.text.slice(0, position).trimEnd(), charactersAfter });
+        earlierItems.push({ ...lastItem, text: lastItem.text.slice(0, position).trimEnd(), charactersAfter });
       }
-      rest = { ...rest, text: textAfter, mark: nextMark };
+      lastItem = { ...lastItem, text: textAfter, mark: nextMark };
       nextMark = markAfter(nextMark);
     }
-    return [...items, rest];
+    return [...earlierItems, lastItem];
   });
 }

@@ -68,9 +68,10 @@ function readSection(report: ReportText, start: number, end: number, heading: Re
   report.lines.slice(start, end).forEach((line, offset) => {
     const previous = kept.at(-1);
     // Without a heading, the section may begin with the patient's data and the name of the examination.
-    const isHeader = isHeaderField(line) || (!previous && EXAM_TITLE.test(line));
-    if (!heading && isHeader) return;
-    const content = heading && offset === 0 ? afterHeading(line, heading) : line;
+    const isPatientDataOrExam = isHeaderField(line) || (!previous && EXAM_TITLE.test(line));
+    if (!heading && isPatientDataOrExam) return;
+    const isHeadingLine = heading && offset === 0;
+    const content = isHeadingLine ? afterHeading(line, heading) : line;
     const continuesPrevious = continuesLineAbove(content, previous);
     const text = report.read(content, { continuesPrevious, previous, isInImpression: heading === IMP_H });
     if (!text) return;

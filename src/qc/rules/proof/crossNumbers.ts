@@ -18,17 +18,18 @@ const CLASS_OR_PROBABILITY = pattern(
 
 /** Marks the values of the impression that don't occur in the findings. */
 export function crossNumbers(findings: string, impression: string): RuleMark[] {
-  const measured = new Set(
+  const keysInFindings = new Set(
     matches(findings, VALUE_OR_LIST).flatMap(([, values, unit]) =>
       values!.match(/[\d.]+/g)!.map(value => valueKey(value, unit!)),
     ),
   );
   // A size without a unit may have any unit in the impression.
-  const valuesWithoutUnit = matches(findings, PRODUCT).flatMap(([product]) =>
-    /m/i.test(product) ? [] : product.split(/\s*×\s*/),
-  );
+  const productsWithoutUnit = matches(findings, PRODUCT).filter(([product]) => !/m/i.test(product));
+  const valuesWithoutUnit = productsWithoutUnit.flatMap(([product]) => product.split(/\s*×\s*/));
+  const isInFindings = (value: string, unit: string) =>
+    keysInFindings.has(valueKey(value, unit)) || valuesWithoutUnit.includes(value);
   return matches(impression.replace(CLASS_OR_PROBABILITY, blankOut), VALUE)
-    .filter(([, value, unit]) => !measured.has(valueKey(value!, unit!)) && !valuesWithoutUnit.includes(value!))
+    .filter(([, value, unit]) => !isInFindings(value!, unit!))
     .map(match => ({
       ...spanIn('impression', impression, match.index, match[0].length),
       level: 'high',
