@@ -12,17 +12,19 @@ const UNITS_PER_YEAR: Readonly<Record<string, number>> = { 岁: 1, 月: 12, 周:
 const roundYears = (years: number) => Number(years.toFixed(years < 0.01 ? 5 : 3));
 
 const AGE_PART = /(\d+(?:\.\d+)?)\s*[个多]*(岁|月|周|天|日|小时)?/g;
+/** A number without a unit counts as months, because the field asks for them. */
+const DEFAULT_UNIT = '月';
 const WORDS_BESIDE_AGE = /^(?:生后|[\s+零龄大多余半])*$/;
 
 /** Returns a typed baby's age in years: "8" or "8 月" (8 months), "生后 5 天" (5 days). Undefined for any other text. */
 export function parseAge(typed = ''): number | undefined {
   const text = countWordsToDigits(typed.trim());
-  const parts = [...text.matchAll(AGE_PART)];
+  const parts = Array.from(text.matchAll(AGE_PART), ([, count, unit]) => ({ count: Number(count), unit }));
   // Several numbers need a unit each. In "2 月+5" the 5 means days, and "36+2 周" is a length of pregnancy.
-  const isUnambiguous = parts.length === 1 || (parts.length > 1 && parts.every(([, , unit]) => unit));
+  const isUnambiguous = parts.length === 1 || (parts.length > 1 && parts.every(({ unit }) => unit));
   const isOnlyAge = WORDS_BESIDE_AGE.test(text.replace(AGE_PART, ''));
   if (!isUnambiguous || !isOnlyAge) return undefined;
-  const years = parts.reduce((sum, [, count, unit = '月']) => sum + Number(count) / UNITS_PER_YEAR[unit]!, 0);
+  const years = parts.reduce((sum, { count, unit = DEFAULT_UNIT }) => sum + count / UNITS_PER_YEAR[unit]!, 0);
   return valueWithin(roundYears(years), PLAUSIBLE.age);
 }
 
@@ -33,23 +35,23 @@ export type AgeSource = Pick<WardPatient, 'age' | 'spec' | 'vitalsAt'>;
 const isTypedInHours = ({ spec }: AgeSource) => /小时/.test(spec.agem ?? '');
 
 /** Returns today's age of a baby in years, from the typed 月龄 (age in months) and the time since then. */
-function babyYears(patient: AgeSource, now: number, byHour = false): number | undefined {
+function babyYears(patient: AgeSource, now: number, growsByHour = false): number | undefined {
   const typedYears = parseAge(patient.spec.agem);
   if (typedYears === undefined) return undefined;
   const { agem: typedAt = now } = patient.vitalsAt;
-  const exactDays = (now - typedAt) / DAY;
   const yearsAfter = (days: number) => roundYears(typedYears + days / UNITS_PER_YEAR.天!);
-  if (isTypedInHours(patient)) return yearsAfter(exactDays);
-  return yearsAfter(byHour ? Math.max(0, exactDays) : daysSince(typedAt, now));
+  const exactDaysSince = (now - typedAt) / DAY;
+  if (isTypedInHours(patient)) return yearsAfter(exactDaysSince);
+  return yearsAfter(growsByHour ? Math.max(0, exactDaysSince) : daysSince(typedAt, now));
 }
 
 /**
  * Returns the patient's age in years. If no age is typed, or an age of 0, the 月龄 (age in months) of the paediatric form
- * counts. With `byHour`, a baby's age grows by the hour.
+ * counts. With `growsByHour`, a baby's age grows every hour, and not only every day.
  */
-export function patientAge(patient: AgeSource, now = Date.now(), byHour?: boolean): number | undefined {
+export function patientAge(patient: AgeSource, now = Date.now(), growsByHour?: boolean): number | undefined {
   const typedYears = valueWithin(patient.age, PLAUSIBLE.age);
-  return typedYears || (babyYears(patient, now, byHour) ?? typedYears);
+  return typedYears || (babyYears(patient, now, growsByHour) ?? typedYears);
 }
 
 const SHOWN_IN_HOURS_BELOW = 72;

@@ -21,10 +21,11 @@ const NEGATIVE_ANSWERS: readonly string[] = ['无', ROOM_AIR];
 function diagnosisFor({ dxOptions }: { dxOptions: readonly string[] }, { dxType, dx }: WardPatient) {
   if (dxOptions.includes(dxType)) return { dxType, dx };
   const typeInWords = dxType !== OTHER_DIAGNOSIS_TYPE && dxType;
-  const [first = '', ...others] = joinNonEmpty('，', [typeInWords, dx.trim()]).split('，');
-  return dxOptions.includes(first)
-    ? { dxType: first, dx: others.join('，') }
-    : { dxType: '', dx: [first, ...others].join('，') };
+  const wholeDiagnosis = joinNonEmpty('，', [typeInWords, dx.trim()]);
+  const [firstDiagnosis = '', ...otherDiagnoses] = wholeDiagnosis.split('，');
+  return dxOptions.includes(firstDiagnosis)
+    ? { dxType: firstDiagnosis, dx: otherDiagnoses.join('，') }
+    : { dxType: '', dx: wholeDiagnosis };
 }
 
 /** Returns the answers of all forms. Clears those of earlier forms that no longer hold, such as an ended dialysis. */

@@ -46,14 +46,17 @@ export function trendFigures(typed = ''): number[] {
   if (!typed) return [];
   const text = typed.normalize('NFKC').replace(HIGH_OR_LOW_MARK, '↑').toLowerCase().replace(/\s+/g, ' ');
   const inMilligrams = text.includes('mg/dl');
-  const creatininesOnly = withoutTimes(text).replace(OTHER_NUMBERS, other =>
-    inMilligrams && /^\d+\.\d+$/.test(other) ? other : ' ',
-  );
+  const creatininesOnly = withoutTimes(text).replace(OTHER_NUMBERS, otherNumber => {
+    const mayBeCreatinineInMilligrams = inMilligrams && /^\d+\.\d+$/.test(otherNumber);
+    return mayBeCreatinineInMilligrams ? otherNumber : ' ';
+  });
+  const umolPerUnit = inMilligrams ? UMOL_PER_MGDL : 1;
   const values = [...creatininesOnly.matchAll(NUMBER_WITH_TIME_WORD)].flatMap(([, earlierWord, number]) => {
-    const value = valueWithin(round(Number(number) * (inMilligrams ? UMOL_PER_MGDL : 1), 1), PLAUSIBLE.cr);
+    const value = valueWithin(round(Number(number) * umolPerUnit, 1), PLAUSIBLE.cr);
     return value === undefined ? [] : { value, isEarlier: Boolean(earlierWord) };
   });
-  return values.sort((a, b) => Number(b.isEarlier) - Number(a.isEarlier)).map(({ value }) => value);
+  const earlierFirst = values.sort((a, b) => Number(b.isEarlier) - Number(a.isEarlier));
+  return earlierFirst.map(({ value }) => value);
 }
 
 /** After a rise, a creatinine is still climbing if it is at least this much above the last one. */
@@ -119,10 +122,11 @@ export function withEarlierCreatinine(changed: SafetyRecord, patient: WardPatien
   const { safety, vitalsAt } = patient;
   // While the doctor types or deletes 180, the field contains 18 for a moment. But an 85 that stays for hours after an
   // 850 is complete.
-  const isPartOfNumber = [changed.cr, safety.crBefore].some(wholeNumber => wholeNumber?.startsWith(safety.cr));
-  const isHalfTyped = isPartOfNumber && isRecent(vitalsAt.cr ?? 0, now);
-  const isPlausible = valueWithin(safety.cr, PLAUSIBLE.cr) !== undefined;
-  if (isHalfTyped || !isPlausible || !isNewReading(vitalsAt.cr, now)) return changed;
+  const isStartOfLongerNumber = [changed.cr, safety.crBefore].some(number => number?.startsWith(safety.cr));
+  const wasHalfTyped = isStartOfLongerNumber && isRecent(vitalsAt.cr ?? 0, now);
+  const wasPlausible = valueWithin(safety.cr, PLAUSIBLE.cr) !== undefined;
+  const isOnlyCorrected = !isNewReading(vitalsAt.cr, now);
+  if (wasHalfTyped || !wasPlausible || isOnlyCorrected) return changed;
   const { cr, baseline } = latestCreatinine(patient);
   return { ...changed, crBefore: maybeText(cr), crEarlier: maybeText(baseline), crRoseAt: creatinineRoseAt(patient) };
 }

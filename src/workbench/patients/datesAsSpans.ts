@@ -37,15 +37,14 @@ function startOfDate(year: string | undefined, month: string, day = '15', now: n
  */
 export function datesAsSpans(text: string, writtenAt = Date.now(), now = Date.now()): string {
   const writtenYear = new Date(writtenAt).getFullYear();
-  const spanSince = (_: string, year?: string, month?: string, day?: string) => {
+  const dateToSpan = (_: string, year?: string, month?: string, day?: string) => {
     if (!month) return `${Math.max(0, writtenYear - Number(year))}年前`;
     const date = startOfDate(year, month, day, now);
-    if (day && date > now) return '明日';
+    const isStillToCome = day && date > now;
+    if (isStillToCome) return '明日';
     const daysBeforeText = Math.max(0, daysSince(date, now) - daysSince(writtenAt, now));
     return daysBeforeText < 365 ? `${daysBeforeText}天前` : `${Math.floor(daysBeforeText / 365)}年前`;
   };
-  return DATES.reduce(
-    (replaced, dates) => replaced.replace(dates, spanSince),
-    relativeYearsToNumbers(text, writtenYear),
-  );
+  const withYearNumbers = relativeYearsToNumbers(text, writtenYear);
+  return DATES.reduce((replaced, datePattern) => replaced.replace(datePattern, dateToSpan), withYearNumbers);
 }

@@ -165,14 +165,15 @@ export const TERM_WEEKS = 37;
  * "孕33周，顺产1女婴" stays as it is: so long before term, the girl may be an earlier child.
  */
 function withBirthAsDone(text: string): string {
-  const [, before = '', pregnancy, weeks = TERM_WEEKS, between = '', after = ''] =
-    PREGNANCY_THEN_CHILD.exec(text) ?? [];
-  const hasOnlyDetails = !between.replace(DETAILS_OF_THIS_BIRTH, '');
-  const isBeforeTerm = Number(weeks) < TERM_WEEKS;
-  const isOnlyComma = between.replace('足月', '').trim() === '，';
+  const pregnancyThenChild = PREGNANCY_THEN_CHILD.exec(text);
+  if (!pregnancyThenChild) return text;
+  const [, before = '', pregnancy, weeks = TERM_WEEKS, between = '', after = ''] = pregnancyThenChild;
+  const saysOnlyDetailsBetween = between.replace(DETAILS_OF_THIS_BIRTH, '') === '';
   const mentionsOtherChild = [before, after].some(mentionsPregnancy) || OLDER_CHILD.test(after);
-  const isThisBirth = hasOnlyDetails && !(isBeforeTerm && isOnlyComma) && !mentionsOtherChild;
-  return pregnancy && isThisBirth ? `${before}${pregnancy}，已顺产${after}` : text;
+  if (!saysOnlyDetailsBetween || mentionsOtherChild) return text;
+  const isOnlyCommaBetween = between.replace('足月', '').trim() === '，';
+  const mayBeEarlierChild = Number(weeks) < TERM_WEEKS && isOnlyCommaBetween;
+  return mayBeEarlierChild ? text : `${before}${pregnancy}，已顺产${after}`;
 }
 
 /** If the pregnancy is shorter than this, a birth in the same text must be an earlier one. */
@@ -202,17 +203,20 @@ function lastEndIn(
   pregnancyDays = SHORTEST_BIRTH_DAYS,
   hasHappened: () => boolean,
 ): PregnancyEnd | undefined {
-  const [, before = '', endWord = '', after = ''] = LAST_END.exec(clause.replace(NOT_HAPPENED, ' ')) ?? [];
+  const [, wordsBefore = '', endWord = '', wordsAfter = ''] = LAST_END.exec(clause.replace(NOT_HAPPENED, ' ')) ?? [];
+  if (!endWord || mentionsPregnancy(wordsAfter)) return undefined;
   const isLoss = LOSS_PATTERN.test(endWord);
   const isInduced = endWord.includes('引产');
   const isTooEarlyForBirth = pregnancyDays < SHORTEST_BIRTH_DAYS && !isLoss && !isInduced;
-  if (!endWord || isTooEarlyForBirth || mentionsPregnancy(after)) return undefined;
+  if (isTooEarlyForBirth) return undefined;
 
   const [count, unit] = (END_THEN_TIME.exec(clause) ?? TIME_THEN_END.exec(clause))?.slice(-2) ?? [];
-  if (!unit && !hasHappened()) return undefined;
-  const days = unit ? Number(count) * (DAYS_PER_UNIT[unit.toLowerCase()] ?? 0) : 0;
-  const mayBeLongAgo = unit ? days > PUERPERIUM_DAYS : !/[今昨刚已]|不全|稽留/.test(before);
-  const mayBeEarlier = mayBeLongAgo && (isLoss || endWord.startsWith('剖'));
+  const hasTime = unit !== undefined;
+  if (!hasTime && !hasHappened()) return undefined;
+  const days = hasTime ? Number(count) * (DAYS_PER_UNIT[unit.toLowerCase()] ?? 0) : 0;
+  const mayBeLongAgo = hasTime ? days > PUERPERIUM_DAYS : !/[今昨刚已]|不全|稽留/.test(wordsBefore);
+  const isCaesarean = endWord.startsWith('剖');
+  const mayBeEarlier = mayBeLongAgo && (isLoss || isCaesarean);
   return { ended: isLoss ? 'loss' : 'birth', days, mayBeEarlier };
 }
 
@@ -354,8 +358,8 @@ export function childPughIn(text: string): SafetyRecord['liver'] {
     withoutHistory,
     withNamedClasses,
   ];
-  const found = newestFirst.map(words => CHILD_PUGH.exec(words)).find(Boolean);
-  const [, childClass, points, functionClass] = found ?? [];
+  const newestGrade = newestFirst.map(words => CHILD_PUGH.exec(words)).find(Boolean);
+  const [, childClass, points, classOfLiverFunction] = newestGrade ?? [];
   if (points) return classOfPoints(Number(points));
-  return ((childClass ?? functionClass)?.toUpperCase() ?? '') as SafetyRecord['liver'];
+  return ((childClass ?? classOfLiverFunction)?.toUpperCase() ?? '') as SafetyRecord['liver'];
 }

@@ -36,6 +36,7 @@ export async function addDraftedTask(id: string): Promise<boolean> {
   const now = Date.now();
   const dueIfChosenAt = (time: number) => duePresets(time).find(({ key }) => key === reminder)?.at ?? 0;
   // "明早" (tomorrow morning) counts from when the doctor chose it. If that morning is over already, the next one counts.
-  const due = [typedAt.reminder ?? now, now].map(dueIfChosenAt).find(time => time > now);
+  const dueAsChosen = dueIfChosenAt(typedAt.reminder ?? now);
+  const due = [dueAsChosen, dueIfChosenAt(now)].find(time => time > now);
   return operations.addTask(id, task, due, typedAt.task);
 }

@@ -19,11 +19,12 @@ export function alertOnlyValues(patient: WardPatient) {
   const { spec, vitalsAt } = patient;
   const { glu: newestGlucoseAt = 0 } = patientTimes(patient);
   const isGlucose = (field: PackField) => 'param' in field && field.param === 'glu';
-  const fields = ALERT_ONLY_FIELDS.filter(field => !isGlucose(field) || (vitalsAt[field.key] ?? 0) >= newestGlucoseAt);
+  const isOlderGlucose = (field: PackField) => isGlucose(field) && (vitalsAt[field.key] ?? 0) < newestGlucoseAt;
+  const fields = ALERT_ONLY_FIELDS.filter(field => !isOlderGlucose(field));
   const values = fields.map(field => [field.key, specNumber(field, spec[field.key])]);
   // Counts the age by the hour, because other limits hold in the first 48 hours of life.
-  const byHour = true;
-  return { ...Object.fromEntries(values), ageAtBili: patientAge(patient, vitalsAt.bili, byHour) };
+  const growsByHour = true;
+  return { ...Object.fromEntries(values), ageAtBili: patientAge(patient, vitalsAt.bili, growsByHour) };
 }
 
 /** Returns the values that are compared with the critical limits. */

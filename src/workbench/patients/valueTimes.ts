@@ -150,8 +150,9 @@ export function toDoText({ text, at, bed }: { text: string; at: number; bed?: st
  */
 export function timesAfterRecordEdit(times: Times, before: Values, changes: Values, now: number): Times {
   const keepsTime = ([key, value]: [string, unknown]) => {
-    const words = timeBoundWords(key, value);
-    return Boolean(times[key] && words) && words === timeBoundWords(key, before[key]);
+    const timeWords = timeBoundWords(key, value);
+    const areTimeWordsUnchanged = timeWords === timeBoundWords(key, before[key]);
+    return Boolean(times[key] && timeWords) && areTimeWordsUnchanged;
   };
   const changesWithNewTime = Object.entries(changes).filter(entry => !keepsTime(entry));
   return withEditTimes(times, Object.fromEntries(changesWithNewTime), now);
@@ -201,10 +202,10 @@ export const READINGS = [
 export function withoutOlderInSample<Value>(
   params: Readonly<Record<string, Value>>,
   times: Times,
-  readings: readonly (readonly string[])[] = [],
+  otherSetsMeasuredTogether: readonly (readonly string[])[] = [],
 ) {
-  const olderKeys = [...SAMPLES, ...readings].flatMap(sample => {
-    const keysWithValue = sample.filter(key => params[key] !== undefined);
+  const olderKeys = [...SAMPLES, ...otherSetsMeasuredTogether].flatMap(keysMeasuredTogether => {
+    const keysWithValue = keysMeasuredTogether.filter(key => params[key] !== undefined);
     return keysMeasuredEarlier(keysWithValue, times, HOUR);
   });
   return Object.fromEntries(Object.entries(params).filter(([key]) => !olderKeys.includes(key)));

@@ -49,6 +49,9 @@ const FORMS_FILLED_BY_SLOTS = PATIENT_FORMS.filter(
 
 const RANK_BY_LEVEL = { high: 20, warn: 10, info: 0, ok: 0, plain: 0 };
 
+/** Derived scores have at least this weight. The others weigh as much as they have inputs, so they come later. */
+const MORE_THAN_ANY_FORM_HAS_INPUTS = 50;
+
 function scoreCandidates(patient: WardPatient): ScoreCandidate[] {
   if (Object.keys(patientParams(patient)).length < 2) return [];
   const fill = createPatientFiller(patient);
@@ -58,11 +61,9 @@ function scoreCandidates(patient: WardPatient): ScoreCandidate[] {
   ]);
   const derivedScores = DERIVED_TOOLS.flatMap(key => {
     const inputs = derivedInputs(key, patient);
-    // More than the number of inputs that any form below can fill, so that derived scores come first.
-    const rankWeight = relatedKeys.has(key) ? 60 : 50;
-    return inputs
-      ? { key, values: inputs.v, related: true, rankWeight, assumed: inputs.assumed, atLeast: inputs.atLeast }
-      : [];
+    if (!inputs) return [];
+    const rankWeight = MORE_THAN_ANY_FORM_HAS_INPUTS + (relatedKeys.has(key) ? 10 : 0);
+    return { key, values: inputs.v, related: true, rankWeight, assumed: inputs.assumed, atLeast: inputs.atLeast };
   });
   const filledForms = FORMS_FILLED_BY_SLOTS.flatMap(({ key, slots, needs }) => {
     const values = fill(slots);
