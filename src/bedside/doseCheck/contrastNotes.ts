@@ -8,7 +8,7 @@ export const METFORMIN = '二甲双胍';
 
 export const IODINE_ON_DIALYSIS = '透析患者：用后无需为对比剂额外加做透析，注意容量负荷';
 
-const PAST_REACTIONS = [
+const NOTES_ON_PAST_REACTIONS = [
   localNote(
     'danger',
     IODINE,
@@ -78,12 +78,11 @@ function metforminNote({ egfr, renal }: SafetyContext): DoseNote {
 /** Returns what the doctor must consider before this patient gets a contrast agent. */
 export function contrastNotes(ctx: SafetyContext): DoseNote[] {
   const flags = ctx.contrast ?? [];
+  const allergies = ctx.allergies.flatMap(allergyRulesFor).map(({ allergy }) => allergy);
   return [
     ...kidneyNotes(ctx),
     ...(flags.includes('metformin') ? [metforminNote(ctx)] : []),
-    ...PAST_REACTIONS.filter(({ drug }) =>
-      ctx.allergies.some(entry => allergyRulesFor(entry).some(rule => rule.allergy === drug)),
-    ),
+    ...NOTES_ON_PAST_REACTIONS.filter(({ drug: contrastAgent }) => allergies.includes(contrastAgent)),
     ...Object.entries(FLAG_NOTES).flatMap(([flag, note]) => (flags.includes(flag) ? [note] : [])),
     ...(ctx.preg ? [PREGNANCY_NOTES[ctx.preg]] : []),
   ];

@@ -19,14 +19,17 @@ function post(url: string, body: XMLHttpRequestBodyInit, timeoutMs: number, head
   }).catch((): PartOutcome => ({ status: 0, json: null, kind: 'error' }));
 }
 
+const PART_TIMEOUT_MS = 120 * SECOND;
+const WHOLE_FILE_TIMEOUT_MS = 900 * SECOND;
+
 export function postPart(url: string, request: PartRequest): Promise<PartOutcome> {
-  if ('body' in request) return post(url, request.body, 120 * SECOND, request.headers);
+  if ('body' in request) return post(url, request.body, PART_TIMEOUT_MS, request.headers);
   const { token, key, file } = request.form;
   const form = new FormData();
   form.append('token', token);
   form.append('key', key);
   form.append('file', file, file.name || 'audio');
-  return post(url, form, 900 * SECOND);
+  return post(url, form, WHOLE_FILE_TIMEOUT_MS);
 }
 
 export async function postJson(url: string, json: unknown): Promise<SiteReply> {

@@ -10,17 +10,19 @@ import { LEVEL_COLORS, STRUCK, Striped } from './markings';
 
 const ALL_CLEAR = { typos: '未发现错别字', units: '未发现数值和单位错误', sides: '未发现左右侧矛盾' };
 
-function CountTile({ name, count, terms }: { name: string; count: number; terms: number }) {
-  const level = count > 0 ? 'high' : 'ok';
+type CountTileProps = { name: string; errorCount: number; nonStandardTermCount: number };
+
+function CountTile({ name, errorCount, nonStandardTermCount }: CountTileProps) {
+  const level = errorCount > 0 ? 'high' : 'ok';
   return (
     <View style={[styles.tile, { backgroundColor: useTheme().levelPale[level] }]}>
       <Txt kind="label" color={level}>
         {name}
       </Txt>
       <Txt kind="heading" color={level}>
-        {count > 0 ? `${count} 处` : '✓'}
+        {errorCount > 0 ? `${errorCount} 处` : '✓'}
       </Txt>
-      {terms > 0 ? <Txt kind="caption" center>{`另有规范用字 ${terms} 处`}</Txt> : null}
+      {nonStandardTermCount > 0 ? <Txt kind="caption" center>{`另有规范用字 ${nonStandardTermCount} 处`}</Txt> : null}
     </View>
   );
 }
@@ -93,8 +95,8 @@ export function ProofCard({ rq: { score, grade, summary, proof, text }, outdated
       </Actions>
       <Txt kind="detail">{summary}</Txt>
       <View style={styles.tiles}>
-        {lists.map(({ key, name, marks, count }) => (
-          <CountTile key={key} name={name} count={count} terms={marks.length - count} />
+        {lists.map(({ key, name, marks, errorCount }) => (
+          <CountTile key={key} name={name} errorCount={errorCount} nonStandardTermCount={marks.length - errorCount} />
         ))}
       </View>
       <MarkedReport text={text} proof={proof} />

@@ -3,17 +3,17 @@ import type { ProofResult } from '#/qc/rules/proof/marks';
 import type { RuleIssue } from './report';
 import { clip } from './wording';
 
-/** Returns the three lists of marks with their names. `count` leaves out non-standard terms, which are no mistakes. */
+/** Returns the three lists of marks with their names. `errorCount` leaves out non-standard terms, which are no mistakes. */
 export function proofLists({ typos, units, sides }: ProofResult) {
   return [
-    { key: 'typos', name: '错别字', marks: typos, count: typos.filter(({ kind }) => kind !== 'term').length },
-    { key: 'units', name: '数据与单位', marks: units, count: units.length },
-    { key: 'sides', name: '左右侧', marks: sides, count: sides.length },
+    { key: 'typos', name: '错别字', marks: typos, errorCount: typos.filter(({ kind }) => kind !== 'term').length },
+    { key: 'units', name: '数据与单位', marks: units, errorCount: units.length },
+    { key: 'sides', name: '左右侧', marks: sides, errorCount: sides.length },
   ] as const;
 }
 
 function proofSentence(proof: ProofResult): string {
-  const found = proofLists(proof).flatMap(({ name, count }) => (count > 0 ? `${name} ${count} 处` : []));
+  const found = proofLists(proof).flatMap(({ name, errorCount }) => (errorCount > 0 ? `${name} ${errorCount} 处` : []));
   return found.length > 0
     ? `精准核查发现${found.join('、')}，请先逐一改正`
     : '精准核查未发现错别字、数据单位和左右侧错误';

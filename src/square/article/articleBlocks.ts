@@ -48,11 +48,15 @@ const readSection: BlockReader = (node, depth) => {
 /** These elements inside a list item become blocks of their own below the item's text. */
 const BLOCKS_BELOW_ITEM = ['ul', 'ol', 'details', 'table'];
 
+/** Returns the text beside the nested blocks. These stay as empty elements, because they still separate the words. */
+function textBesideBlocks(item: ArticleNode): string {
+  const kids = item.kids.map(kid => (isTag(kid, ...BLOCKS_BELOW_ITEM) ? withoutChildren(kid) : kid));
+  return textOf({ ...item, kids });
+}
+
 const readList: BlockReader = (node, depth) =>
   childrenOf(node, 'li').flatMap((item, index): ArticleBlock[] => {
-    // A nested block becomes an empty element, because it still separates the words before it from those after it.
-    const kidsWithEmptyBlocks = item.kids.map(kid => (isTag(kid, ...BLOCKS_BELOW_ITEM) ? withoutChildren(kid) : kid));
-    const text = textOf({ ...item, kids: kidsWithEmptyBlocks });
+    const text = textBesideBlocks(item);
     const blocksBelow = readChildren(childrenOf(item, ...BLOCKS_BELOW_ITEM), depth + 1);
     if (!text) return blocksBelow;
     return [{ t: 'li', text, mark: node.tag === 'ol' ? `${index + 1}.` : '•', depth }, ...blocksBelow];

@@ -147,20 +147,21 @@ export function prepareSearch(): void {
 }
 
 function search(query: string): SearchHit[] {
-  const found = new Map<string, SearchHit>();
+  const hitsById = new Map<string, SearchHit>();
+  const addIfNew = (hit: SearchHit) => {
+    if (!hitsById.has(idOf(hit))) hitsById.set(idOf(hit), hit);
+  };
   // The whole query comes first, then shorter forms without asking words: 房颤治疗 (treatment), 房颤.
   const topics = topicsOf(query);
+  const [wholeQuery = ''] = topics;
   for (const topic of topics) {
-    const isPartial = found.size > 0;
-    const wordsAroundTopic = topics[0]!.replace(topic, '');
-    for (const hit of withScoresFirst(hitsFor(topic), topic, wordsAroundTopic)) {
-      const id = idOf(hit);
-      if (!found.has(id)) found.set(id, isPartial ? { ...hit, score: PARTIAL_MATCH } : hit);
-    }
+    const hasLongerTopicHits = hitsById.size > 0;
+    const wordsAroundTopic = wholeQuery.replace(topic, '');
+    for (const hit of withScoresFirst(hitsFor(topic), topic, wordsAroundTopic))
+      addIfNew(hasLongerTopicHits ? { ...hit, score: PARTIAL_MATCH } : hit);
   }
-  for (const id of idsForDrugs(query))
-    if (!found.has(id)) found.set(id, { ...entries!.get(id)!.hit, score: PARTIAL_MATCH });
-  return [...found.values()];
+  for (const id of idsForDrugs(query)) addIfNew({ ...entries!.get(id)!.hit, score: PARTIAL_MATCH });
+  return [...hitsById.values()];
 }
 
 /**

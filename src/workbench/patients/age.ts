@@ -34,24 +34,26 @@ export type AgeSource = Pick<WardPatient, 'age' | 'spec' | 'vitalsAt'>;
 /** True if the age was typed in hours. Such an age grows every hour, any other age every day. */
 const isTypedInHours = ({ spec }: AgeSource) => /小时/.test(spec.agem ?? '');
 
+type AgePrecision = 'exact to the day' | 'exact to the hour';
+
 /** Returns today's age of a baby in years, from the typed 月龄 (age in months) and the time since then. */
-function babyYears(patient: AgeSource, now: number, growsByHour = false): number | undefined {
+function babyYears(patient: AgeSource, now: number, precision: AgePrecision = 'exact to the day'): number | undefined {
   const typedYears = parseAge(patient.spec.agem);
   if (typedYears === undefined) return undefined;
   const { agem: typedAt = now } = patient.vitalsAt;
   const yearsAfter = (days: number) => roundYears(typedYears + days / UNITS_PER_YEAR.天!);
   const exactDaysSince = (now - typedAt) / DAY;
   if (isTypedInHours(patient)) return yearsAfter(exactDaysSince);
-  return yearsAfter(growsByHour ? Math.max(0, exactDaysSince) : daysSince(typedAt, now));
+  return yearsAfter(precision === 'exact to the hour' ? Math.max(0, exactDaysSince) : daysSince(typedAt, now));
 }
 
 /**
  * Returns the patient's age in years. If no age is typed, or an age of 0, the 月龄 (age in months) of the paediatric form
- * counts. With `growsByHour`, a baby's age grows every hour, and not only every day.
+ * counts. `precision` says whether a baby's age grows every day or every hour.
  */
-export function patientAge(patient: AgeSource, now = Date.now(), growsByHour?: boolean): number | undefined {
+export function patientAge(patient: AgeSource, now = Date.now(), precision?: AgePrecision): number | undefined {
   const typedYears = valueWithin(patient.age, PLAUSIBLE.age);
-  return typedYears || (babyYears(patient, now, growsByHour) ?? typedYears);
+  return typedYears || (babyYears(patient, now, precision) ?? typedYears);
 }
 
 const SHOWN_IN_HOURS_BELOW = 72;

@@ -231,6 +231,10 @@ const clausesOf = (diagnosis: string, writtenAt?: number): string[] =>
     .replace(WEEKS_BEFORE_PREGNANCY, '孕$1')
     .split(CLAUSE_END);
 
+/** False if the birth was longer ago than the pregnancy has lasted: the pregnancy began after that birth and goes on. */
+const mayHaveEnded = (pregnancyDays: number | undefined, end: PregnancyEnd): boolean =>
+  pregnancyDays === undefined ? !end.mayBeEarlier : pregnancyDays > end.days;
+
 /** Returns 'goesOn' during a pregnancy, and its end in the six weeks after it. Otherwise returns undefined. */
 export function pregnancyIn(diagnosis: string, writtenAt?: number): 'goesOn' | PregnancyEnd | undefined {
   if (!ANY_PREGNANCY_WORD.test(diagnosis)) return undefined;
@@ -254,12 +258,11 @@ export function pregnancyIn(diagnosis: string, writtenAt?: number): 'goesOn' | P
     const withNextClause = `${clause}，${clauses[index + 1] ?? ''}`;
     const hasHappened = () => !hasPregnancy || HAS_HAPPENED.test(withNextClause.replace(NOT_HAPPENED, ' '));
     const end = lastEndIn(clause, pregnancyDays, hasHappened);
-    // If the birth was longer ago than the pregnancy has lasted, the pregnancy began after that birth and goes on.
-    const isPregnancyOver = end && (pregnancyDays === undefined ? !end.mayBeEarlier : pregnancyDays > end.days);
-    const hasCertainEnd = typeof state === 'object' && !state.mayBeEarlier;
+    const endedThisPregnancy = end && mayHaveEnded(pregnancyDays, end);
+    const isKnownToBeOver = typeof state === 'object' && !state.mayBeEarlier;
     if (end && end.days <= PUERPERIUM_DAYS) state = end;
-    else if (isPregnancyOver) state = undefined;
-    else if (daysInClause || NEW_PREGNANCY.test(clause)) state = hasCertainEnd ? state : 'goesOn';
+    else if (endedThisPregnancy) state = undefined;
+    else if (daysInClause || NEW_PREGNANCY.test(clause)) state = isKnownToBeOver ? state : 'goesOn';
     else if (PREGNANCY_SIGN.test(clause)) state ??= 'goesOn';
   }
   return state;

@@ -22,9 +22,9 @@ export function alertOnlyValues(patient: WardPatient) {
   const isOlderGlucose = (field: PackField) => isGlucose(field) && (vitalsAt[field.key] ?? 0) < newestGlucoseAt;
   const fields = ALERT_ONLY_FIELDS.filter(field => !isOlderGlucose(field));
   const values = fields.map(field => [field.key, specNumber(field, spec[field.key])]);
-  // Counts the age by the hour, because other limits hold in the first 48 hours of life.
-  const growsByHour = true;
-  return { ...Object.fromEntries(values), ageAtBili: patientAge(patient, vitalsAt.bili, growsByHour) };
+  // Other limits for bilirubin hold in the first 48 hours of life.
+  const ageAtBili = patientAge(patient, vitalsAt.bili, 'exact to the hour');
+  return { ...Object.fromEntries(values), ageAtBili };
 }
 
 /** Returns the values that are compared with the critical limits. */

@@ -106,7 +106,7 @@ const clockTimes = (words: unknown) => [...String(words ?? '').matchAll(CLOCK_TI
  * Returns the words whose meaning depends on when the text was written, such as "2 小时" (for 2 hours). If the doctor
  * changes these words, the text gets a new time.
  */
-function timeBoundWords(key: string, words: unknown): string {
+function relativeTimeWords(key: string, words: unknown): string {
   const counted = countedTimes(words);
   // In a diagnosis only the first clock time counts, because later ones are added to the old text. In a plan all of
   // them count.
@@ -116,7 +116,7 @@ function timeBoundWords(key: string, words: unknown): string {
 
 /** Returns the time of a text if its words depend on that time: "胸痛 2 小时" (chest pain for 2 hours). */
 export const countedTimePrefix = (times: Times, key: string, words: string | undefined, now: number): string =>
-  timeBoundWords(key, words) ? valueTimePrefix(times, key, now) : '';
+  relativeTimeWords(key, words) ? valueTimePrefix(times, key, now) : '';
 
 /**
  * A due time that depends on when the to-do was written: "明早" (tomorrow morning), "2小时后". Excluded are "每小时尿量" (urine
@@ -150,8 +150,8 @@ export function toDoText({ text, at, bed }: { text: string; at: number; bed?: st
  */
 export function timesAfterRecordEdit(times: Times, before: Values, changes: Values, now: number): Times {
   const keepsTime = ([key, value]: [string, unknown]) => {
-    const timeWords = timeBoundWords(key, value);
-    const areTimeWordsUnchanged = timeWords === timeBoundWords(key, before[key]);
+    const timeWords = relativeTimeWords(key, value);
+    const areTimeWordsUnchanged = timeWords === relativeTimeWords(key, before[key]);
     return Boolean(times[key] && timeWords) && areTimeWordsUnchanged;
   };
   const changesWithNewTime = Object.entries(changes).filter(entry => !keepsTime(entry));

@@ -122,29 +122,36 @@ export function describeSubject(agent: AgentDef, facts: SubjectFacts): Descripti
   };
 }
 
+/**
+ * Returns the pregnancy or the birth that critical limits consider. Record and desk count first. The flag on the card
+ * comes after them, because it may mean a pregnancy or the weeks after a birth. The words of the questions come last.
+ */
+function maternityForLimits(agent: AgentDef, facts: SubjectFacts, ageYears: number | undefined): Maternity | undefined {
+  const { flags, safety, statedMaternity } = facts;
+  const recordedOrTyped = subjectMaternity(agent, facts);
+  if (recordedOrTyped) return recordedOrTyped;
+  if (flags.includes('pregnant') || safety.preg === 'preg') return 'preg';
+  if (safety.preg === 'lact') return 'post';
+  // "产后 3 天" (3 days after the birth) may also be said of a newborn.
+  const isChild = Number(ageYears) < CHILDBEARING_AGES[0];
+  return isChild ? undefined : statedMaternity;
+}
+
 /** Returns the facts about the subject that decide which critical limits and scores apply. */
 export function subjectPerson(agent: AgentDef, facts: SubjectFacts): Person {
-  const { wardPatient, desk, params, flags, safety } = facts;
+  const { wardPatient, desk, params, safety } = facts;
   const isPaediatric = agent.id === 'peds';
   const recorded = wardPatient ? patientPerson(wardPatient) : {};
   // At the children's agent, the weeks at the desk say in which week of the pregnancy the child was born.
   const birthWeeks = isPaediatric && desk ? Number(desk.values.gaW) + Number(desk.values.gaD || 0) / 7 : 0;
   const knownYears = params.age === undefined ? undefined : Number(params.age);
   const age = knownYears ?? recorded.age ?? facts.statedAge ?? assumedChildAge(isPaediatric);
-
-  // The card's flag may mean a pregnancy or the weeks after a birth. So it counts only if record and desk don't say
-  // which.
-  const isMarkedPregnant = flags.includes('pregnant') || safety.preg === 'preg';
-  const markedMaternity = isMarkedPregnant ? 'preg' : safety.preg && 'post';
-  // "产后 3 天" (3 days after the birth) may also be said of a newborn.
-  const isChild = Number(age) < CHILDBEARING_AGES[0];
-  const statedMaternity = isChild ? undefined : facts.statedMaternity;
   return withoutUndefined<Person>({
     ...recorded,
     birthWeeks: birthWeeks || recorded.birthWeeks,
     age,
     renal: safety.renal || undefined,
     rising: hasCreatinineRisen(params.cr, safety.crBefore) || undefined,
-    maternity: subjectMaternity(agent, facts) ?? (markedMaternity || statedMaternity),
+    maternity: maternityForLimits(agent, facts, age),
   });
 }

@@ -17,12 +17,12 @@ const CLOSING: TextPair = [
 ];
 
 export function readBand(
-  [, , zh, en, level]: GradeBand,
+  [_lower, _upper, zh, en, level, typingError]: GradeBand,
   t: TextPicker,
-): { text: string; range: string; meaning: string; level: MskLevel } {
+): { text: string; range: string; meaning: string; level: MskLevel; typingError?: 'slip' } {
   const text = t(zh, en);
   const [range = '', meaning = ''] = text.split(/[：:]/).map(part => part.trim());
-  return { text, range, meaning, level };
+  return { text, range, meaning, level, typingError };
 }
 
 function isVisible(when: MeasureItem['when'], values: ToolValues): boolean {

@@ -41,10 +41,8 @@ export function tableRows({ table, items }: MskToolSpec, t: TextPicker): MskRefR
     return table.map(([item, zhRange, enRange, zh, en]) => ({ item, range: t(zhRange, enRange), meaning: t(zh, en) }));
   return items.flatMap(({ label, bands }) =>
     bands.flatMap(band => {
-      const [, , , , , isTypingErrorBand] = band;
-      if (isTypingErrorBand) return [];
-      const { range, meaning, level } = readBand(band, t);
-      return { item: t(label), range, meaning, level };
+      const { range, meaning, level, typingError } = readBand(band, t);
+      return typingError ? [] : { item: t(label), range, meaning, level };
     }),
   );
 }
