@@ -33,15 +33,16 @@ function readLine(source: string): LineBlock {
 export function readNextPiece({ lastLine, pages }: ParsedMarkdown, piece: string): ParsedMarkdown {
   const lines = (lastLine + piece.replace(/\r/g, '')).split('\n');
   const lastPage = pages.at(-1) ?? [];
-  const blocks = [...lastPage.slice(0, -1), ...lines.map(readLine)];
-  const nextPages = [...pages];
-  let pageIndex = Math.max(0, pages.length - 1);
-  for (let start = 0, end = 0; start < blocks.length; start = end) {
+  const blocksFromLastPage = [...lastPage.slice(0, -1), ...lines.map(readLine)];
+  const isRow = (index: number) => blocksFromLastPage[index]?.kind === 'row';
+  // The last line is still being written, so it may become a row.
+  const mayBecomeRow = (index: number) => index === blocksFromLastPage.length - 1;
+  const splitsTable = (index: number) => isRow(index - 1) && (isRow(index) || mayBecomeRow(index));
+  const newPages: LineBlock[][] = [];
+  for (let start = 0, end = 0; start < blocksFromLastPage.length; start = end) {
     end = start + PAGE_LENGTH;
-    // A table must not be split between two pages. The last line counts as a row, because it may still become one.
-    const mayBeRow = (index: number) => blocks[index]?.kind === 'row' || index === blocks.length - 1;
-    while (blocks[end - 1]?.kind === 'row' && mayBeRow(end)) end++;
-    nextPages[pageIndex++] = blocks.slice(start, end);
+    while (splitsTable(end)) end++;
+    newPages.push(blocksFromLastPage.slice(start, end));
   }
-  return { lastLine: lines.at(-1)!, pages: nextPages };
+  return { lastLine: lines.at(-1)!, pages: [...pages.slice(0, -1), ...newPages] };
 }

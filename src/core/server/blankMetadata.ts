@@ -1,54 +1,72 @@
 const viewOf = (bytes: Uint8Array) => new DataView(bytes.buffer, bytes.byteOffset, bytes.length);
 
+const textAt = (data: Uint8Array, at: number, length: number) => String.fromCharCode(...data.subarray(at, at + length));
+
 /** The EXIF entry that says how the camera was held. */
 const ORIENTATION_TAG = 0x0112;
+const EXIF_HEADER_BYTES = 8;
+const ENTRY_COUNT_BYTES = 2;
 const ENTRY_BYTES = 12;
+/** An entry's value stands this many bytes after its tag. */
+const ENTRY_VALUE_OFFSET = 8;
 
 /** Returns the orientation from a photograph's EXIF data: 1 (upright) to 8, or 0 if there is none. */
 function orientationIn(exif: Uint8Array): number {
-  if (exif.length < 8) return 0;
+  if (exif.length < EXIF_HEADER_BYTES) return 0;
   const view = viewOf(exif);
-  const isLittleEndian = exif[0] === 0x49;
-  const firstEntry = view.getUint32(4, isLittleEndian) + 2;
-  const entryCount = firstEntry <= exif.length ? view.getUint16(firstEntry - 2, isLittleEndian) : 0;
+  const isLittleEndian = textAt(exif, 0, 1) === 'I';
+  const entryCountAt = view.getUint32(4, isLittleEndian);
+  const firstEntryAt = entryCountAt + ENTRY_COUNT_BYTES;
+  const entryCount = firstEntryAt <= exif.length ? view.getUint16(entryCountAt, isLittleEndian) : 0;
   for (let index = 0; index < entryCount; index++) {
-    const entry = firstEntry + index * ENTRY_BYTES;
-    if (entry + ENTRY_BYTES > exif.length) return 0;
-    if (view.getUint16(entry, isLittleEndian) === ORIENTATION_TAG) return view.getUint16(entry + 8, isLittleEndian);
+    const entryAt = firstEntryAt + index * ENTRY_BYTES;
+    if (entryAt + ENTRY_BYTES > exif.length) return 0;
+    const isOrientation = view.getUint16(entryAt, isLittleEndian) === ORIENTATION_TAG;
+    if (isOrientation) return view.getUint16(entryAt + ENTRY_VALUE_OFFSET, isLittleEndian);
   }
   return 0;
 }
+
+/** Returns the smallest possible EXIF data: a header and one entry with the orientation. */
+const exifWithOnlyOrientation = (orientation: number) => [
+  ...[0x4d, 0x4d, 0, 42, 0, 0, 0, 8],
+  ...[0, 1, 1, 0x12, 0, 3, 0, 0, 0, 1, 0, orientation, 0, 0, 0, 0, 0, 0],
+];
 
 /** Blanks EXIF data, but keeps the orientation. Returns false if there is no orientation, or no room for it. */
 function blankAllButOrientation(exif: Uint8Array): boolean {
   const orientation = orientationIn(exif);
   exif.fill(0);
-  // The smallest EXIF data: a header and one entry with the orientation.
-  const smallest = [0x4d, 0x4d, 0, 42, 0, 0, 0, 8, 0, 1, 1, 0x12, 0, 3, 0, 0, 0, 1, 0, orientation, 0, 0, 0, 0, 0, 0];
-  if (orientation < 1 || orientation > 8 || exif.length < smallest.length) return false;
-  exif.set(smallest);
+  const newExif = exifWithOnlyOrientation(orientation);
+  const hasOrientation = orientation >= 1 && orientation <= 8;
+  if (!hasOrientation || exif.length < newExif.length) return false;
+  exif.set(newExif);
   return true;
 }
-
-const textAt = (data: Uint8Array, at: number, length: number) => String.fromCharCode(...data.subarray(at, at + length));
 
 /** The markers of segments with metadata: EXIF and XMP, IPTC, comments. */
 const JPEG_METADATA = [0xe1, 0xed, 0xfe];
 const IMAGE_DATA = 0xda;
+const SEGMENT_START = 0xff;
+const SEGMENT_MARKER_BYTES = 2;
+/** The marker and the length of a segment. */
+const SEGMENT_HEADER_BYTES = 4;
 const EXIF = 'Exif\0\0';
 
 function blankJpeg(data: Uint8Array) {
   const view = viewOf(data);
-  for (let start = 2; start + 4 <= data.length && data[start] === 0xff; ) {
-    const marker = data[start + 1] ?? 0;
+  let segment = SEGMENT_MARKER_BYTES;
+  while (segment + SEGMENT_HEADER_BYTES <= data.length && data[segment] === SEGMENT_START) {
+    const marker = data[segment + 1] ?? 0;
     if (marker === IMAGE_DATA) return;
-    const end = start + 2 + view.getUint16(start + 2);
+    const lengthAt = segment + SEGMENT_MARKER_BYTES;
+    const nextSegment = lengthAt + view.getUint16(lengthAt);
     if (JPEG_METADATA.includes(marker)) {
-      const metadata = data.subarray(start + 4, end);
+      const metadata = data.subarray(segment + SEGMENT_HEADER_BYTES, nextSegment);
       const isExif = textAt(metadata, 0, EXIF.length) === EXIF;
       if (!isExif || !blankAllButOrientation(metadata.subarray(EXIF.length))) metadata.fill(0);
     }
-    start = end;
+    segment = nextSegment;
   }
 }
 
@@ -56,31 +74,41 @@ const PNG_METADATA = ['tEXt', 'zTXt', 'iTXt', 'tIME', 'eXIf'];
 /** An unknown type of chunk, which every program skips. An empty text or time would be an error in the file. */
 const UNKNOWN_TYPE = [...'voId'].map(sign => sign.charCodeAt(0));
 
+const CRC32_POLYNOMIAL = 0xedb88320;
+
 /** Returns the checksum that ends each chunk of a PNG file. */
 function crc32(bytes: Uint8Array): number {
   let sum = -1;
   for (const byte of bytes) {
     sum ^= byte;
-    for (let bit = 0; bit < 8; bit++) sum = (sum >>> 1) ^ (sum & 1 ? 0xedb88320 : 0);
+    for (let bit = 0; bit < 8; bit++) sum = (sum >>> 1) ^ (sum & 1 ? CRC32_POLYNOMIAL : 0);
   }
   return ~sum;
 }
 
+const PNG_SIGNATURE_BYTES = 8;
+/** A chunk has its length, its type, the content and a checksum. */
+const [CHUNK_LENGTH_BYTES, CHUNK_TYPE_BYTES, CHECKSUM_BYTES] = [4, 4, 4];
+const EMPTY_CHUNK_BYTES = CHUNK_LENGTH_BYTES + CHUNK_TYPE_BYTES + CHECKSUM_BYTES;
+
 function blankPng(data: Uint8Array) {
   const view = viewOf(data);
-  for (let start = 8; start + 12 <= data.length; ) {
-    const checksumStart = start + 8 + view.getUint32(start);
-    const end = checksumStart + 4;
-    const type = textAt(data, start + 4, 4);
-    if (PNG_METADATA.includes(type) && end <= data.length) {
-      const metadata = data.subarray(start + 8, checksumStart);
+  let chunk = PNG_SIGNATURE_BYTES;
+  while (chunk + EMPTY_CHUNK_BYTES <= data.length) {
+    const typeAt = chunk + CHUNK_LENGTH_BYTES;
+    const contentAt = typeAt + CHUNK_TYPE_BYTES;
+    const checksumAt = contentAt + view.getUint32(chunk);
+    const nextChunk = checksumAt + CHECKSUM_BYTES;
+    const type = textAt(data, typeAt, CHUNK_TYPE_BYTES);
+    if (PNG_METADATA.includes(type) && nextChunk <= data.length) {
+      const metadata = data.subarray(contentAt, checksumAt);
       if (type !== 'eXIf' || !blankAllButOrientation(metadata)) {
         metadata.fill(0);
-        data.set(UNKNOWN_TYPE, start + 4);
+        data.set(UNKNOWN_TYPE, typeAt);
       }
-      view.setInt32(checksumStart, crc32(data.subarray(start + 4, checksumStart)));
+      view.setInt32(checksumAt, crc32(data.subarray(typeAt, checksumAt)));
     }
-    start = end;
+    chunk = nextChunk;
   }
 }
 
@@ -89,25 +117,30 @@ const FILM_METADATA = ['udta', 'meta'];
 /** The type of an unused box, which every player skips. */
 const UNUSED_TYPE = [...'free'].map(sign => sign.charCodeAt(0));
 
+const BOX_HEADER_BYTES = 8;
+const LONG_BOX_HEADER_BYTES = 16;
+
 /** Blanks all boxes with one of these types. At the top level there are none: a HEIC picture needs its `meta` box. */
 function blankFilm(data: Uint8Array, metadataTypes: readonly string[] = []) {
   const view = viewOf(data);
-  for (let start = 0; start + 16 <= data.length; ) {
-    const shortSize = view.getUint32(start);
+  let box = 0;
+  while (box + LONG_BOX_HEADER_BYTES <= data.length) {
+    const shortSize = view.getUint32(box);
     const hasLongSize = shortSize === 1;
-    const longSize = view.getUint32(start + 8) * 2 ** 32 + view.getUint32(start + 12);
+    const longSize = view.getUint32(box + 8) * 2 ** 32 + view.getUint32(box + 12);
+    const sizeUpToEnd = data.length - box;
     // If the size of a box is 0, the box goes on to the end of the data.
-    const size = hasLongSize ? longSize : shortSize || data.length - start;
-    if (size < 8 || size > data.length - start) return;
-    const type = textAt(data, start + 4, 4);
-    const headerSize = hasLongSize ? 16 : 8;
-    const content = data.subarray(start + headerSize, start + size);
+    const size = hasLongSize ? longSize : shortSize || sizeUpToEnd;
+    if (size < BOX_HEADER_BYTES || size > sizeUpToEnd) return;
+    const typeAt = box + 4;
+    const type = textAt(data, typeAt, 4);
+    const content = data.subarray(box + (hasLongSize ? LONG_BOX_HEADER_BYTES : BOX_HEADER_BYTES), box + size);
     if (type === 'moov' || type === 'trak') blankFilm(content, FILM_METADATA);
     else if (metadataTypes.includes(type)) {
       content.fill(0);
-      data.set(UNUSED_TYPE, start + 4);
+      data.set(UNUSED_TYPE, typeAt);
     }
-    start += size;
+    box += size;
   }
 }
 

@@ -29,19 +29,20 @@ function findNameColumn(headLine: string) {
 
 /** Masks the names in a table's column 姓名 (name) or 患者 (patient). */
 export function maskNameColumn(text: string, mask: () => string): string {
-  let column: ReturnType<typeof findNameColumn>;
+  let nameColumn: ReturnType<typeof findNameColumn>;
   const lines = text.split('\n').map(line => {
-    const newColumn = findNameColumn(line);
-    const isInTable = column?.separator.test(line);
-    if (newColumn || !column || !isInTable) {
-      column = newColumn;
+    const newNameColumn = findNameColumn(line);
+    const isStillInTable = nameColumn?.separator.test(line);
+    if (newNameColumn || !nameColumn || !isStillInTable) {
+      nameColumn = newNameColumn;
       return line;
     }
-    const { separator, index, namePattern } = column;
+    const { separator, index, namePattern } = nameColumn;
     const cells = line.split(separator);
     const cellText = plainCellText(cells[index]);
-    if (OTHER_TITLE.test(cellText)) {
-      column = undefined;
+    const beginsOtherTable = OTHER_TITLE.test(cellText);
+    if (beginsOtherTable) {
+      nameColumn = undefined;
       return line;
     }
     if (!namePattern.test(cellText)) return line;

@@ -5,13 +5,14 @@
 export function withoutHalfNumber(text: string, textBefore: string, maxLength: number): string {
   if (text.length < maxLength) return text;
   const isPasteAtEnd = text.startsWith(textBefore);
-  const isUnchanged = (fromEnd: number) => text.at(-fromEnd) === textBefore.at(-fromEnd);
+  const isSameFromEnd = (position: number) => text.at(-position) === textBefore.at(-position);
   // The old text may stand after the paste. It is complete, so the paste ends before it.
-  let unchangedLength = 0;
-  while (!isPasteAtEnd && unchangedLength < text.length && isUnchanged(unchangedLength + 1)) unchangedLength++;
-  const pasteEnd = text.length - unchangedLength;
+  let oldLengthAfterPaste = 0;
+  while (!isPasteAtEnd && oldLengthAfterPaste < text.length && isSameFromEnd(oldLengthAfterPaste + 1))
+    oldLengthAfterPaste++;
+  const pasteEnd = text.length - oldLengthAfterPaste;
   return text.replace(/\d[\d.,]*/g, (number, start: number) => {
-    const isCut = start < pasteEnd && start + number.length >= pasteEnd;
-    return isCut ? '…'.repeat(number.length) : number;
+    const isAtPasteEnd = start < pasteEnd && start + number.length >= pasteEnd;
+    return isAtPasteEnd ? '…'.repeat(number.length) : number;
   });
 }

@@ -66,7 +66,8 @@ function stepShuffle(lastQueue: PlayQueue, delta: number, rng?: Random): PlayQue
 
   // Every track was played once. The next round must not begin with the track that was just played.
   const shuffleOrder = makeShuffle(length, NO_INDEX, rng);
-  if (shuffleOrder[0] === index) swap(shuffleOrder, 0, 1);
+  const repeatsLastTrack = shuffleOrder[0] === index;
+  if (repeatsLastTrack) swap(shuffleOrder, 0, 1);
   const shufflePos = delta < 0 ? length - 1 : 0;
   return { ...queue, index: shuffleOrder[shufflePos]!, shuffleOrder, shufflePos };
 }

@@ -64,20 +64,20 @@ export function timestampedCardEdit(
   episodeStart = 0,
   toShownCard: Change<BedsideCard> = card => card,
 ): Change<BedsideCard> {
-  return card => {
-    const current = cardEntriesSince(card, episodeStart);
-    const shown = toShownCard(current);
-    const edited = edit(shown);
-    if (edited === EMPTY_CARD) return EMPTY_CARD;
-    const editedParams = changedEntries(current.params, edited.params, shown.params);
-    const hasEditedFlags = edited.flags !== current.flags;
-    const changes = { ...editedParams, ...(hasEditedFlags && { flags: edited.flags }) };
+  return storedCard => {
+    const cardOfEpisode = cardEntriesSince(storedCard, episodeStart);
+    const shownCard = toShownCard(cardOfEpisode);
+    const editedCard = edit(shownCard);
+    if (editedCard === EMPTY_CARD) return EMPTY_CARD;
+    const editedParams = changedEntries(cardOfEpisode.params, editedCard.params, shownCard.params);
+    const hasEditedFlags = editedCard.flags !== cardOfEpisode.flags;
+    const changes = { ...editedParams, ...(hasEditedFlags && { flags: editedCard.flags }) };
     // An edit must never look older than `episodeStart`, even if the phone's clock was set back.
     const savedAt = Math.max(now, episodeStart);
     return {
-      params: { ...card.params, ...(editedParams as BedsideCard['params']) },
-      flags: hasEditedFlags ? edited.flags : card.flags,
-      at: withEditTimes(card.at, changes, savedAt),
+      params: { ...storedCard.params, ...(editedParams as BedsideCard['params']) },
+      flags: hasEditedFlags ? editedCard.flags : storedCard.flags,
+      at: withEditTimes(storedCard.at, changes, savedAt),
       savedAt,
     };
   };

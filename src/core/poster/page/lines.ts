@@ -38,20 +38,23 @@ function segmentStyle(run: InlineRun, style: TextStyle): Omit<Segment, 'text'> {
   };
 }
 
+const MAX_MOVED_WITH_MARK = 3;
+
 /** Returns the tokens at the end of a full line that must move to the next line together with `token`. */
 function tokensMovedDown(line: readonly Token[], token: Token): readonly Token[] {
   const tokenFromEnd = (position: number) => line[line.length - position]?.text ?? '';
-  let count = 0;
+  let movedCount = 0;
   // A closing mark can't start a line, so the character before it moves down, too.
   if (CLOSING.has(token.text)) {
-    do count++;
-    while (count < 3 && CLOSING.has(tokenFromEnd(count)));
+    do movedCount++;
+    while (movedCount < MAX_MOVED_WITH_MARK && CLOSING.has(tokenFromEnd(movedCount)));
   }
   // A number moves down together with its unit.
-  const followsNumberAndBlank = tokenFromEnd(count + 1) === ' ' && /\d$/.test(tokenFromEnd(count + 2));
-  if (followsNumberAndBlank) count += 2;
-  while (OPENING.has(tokenFromEnd(count + 1))) count++;
-  return count && count < line.length ? line.slice(-count) : [];
+  const isUnitAfterNumber = tokenFromEnd(movedCount + 1) === ' ' && /\d$/.test(tokenFromEnd(movedCount + 2));
+  if (isUnitAfterNumber) movedCount += 2;
+  while (OPENING.has(tokenFromEnd(movedCount + 1))) movedCount++;
+  const wouldMoveWholeLine = movedCount >= line.length;
+  return movedCount > 0 && !wouldMoveWholeLine ? line.slice(-movedCount) : [];
 }
 
 const widthOf = (tokens: readonly Token[]) => tokens.reduce((sum, { width }) => sum + width, 0);
