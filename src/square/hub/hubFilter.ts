@@ -64,11 +64,14 @@ export function filterHub(items: readonly HubItem[], { agent, cat, topic, q = ''
       (!cat || catOf(item) === cat) &&
       (!topic || topicsOf(item).includes(topic)),
   );
+  const compareItems = ORDERS[sort];
   const terms = q.split(/\s+/).map(norm).filter(Boolean);
-  if (terms.length === 0) return filtered.sort(ORDERS[sort]);
+  if (terms.length === 0) return filtered.sort(compareItems);
+  const relevanceByService = (item: HubItem) => (hits?.has(item.id) ? SERVICE_HIT_RELEVANCE : 0);
+  const bestMatchFirst = sort === 'new';
   return filtered
-    .map(item => ({ item, relevance: relevanceOf(item, terms) || (hits?.has(item.id) ? SERVICE_HIT_RELEVANCE : 0) }))
+    .map(item => ({ item, relevance: relevanceOf(item, terms) || relevanceByService(item) }))
     .filter(({ relevance }) => relevance > 0)
-    .sort((a, b) => (sort === 'new' && b.relevance - a.relevance) || ORDERS[sort](a.item, b.item))
+    .sort((a, b) => (bestMatchFirst && b.relevance - a.relevance) || compareItems(a.item, b.item))
     .map(({ item }) => item);
 }

@@ -42,12 +42,13 @@ function refreshError(loadedLibraries: number): string {
 /** Returns the numbers of the older pages to fetch. Null if the cache is complete, or lacks only one page. */
 function pagesToFill({ total, fullAt, items }: HubCache): number[] | null {
   const lastPage = Math.min(MAX_PAGES, Math.ceil(total / PAGE_SIZE));
-  // A cache with more items than the service's library contains withdrawn items, so all pages are fetched again.
-  const isUsable = Date.now() - fullAt < REFILL_AFTER && items.length <= total;
   const wantedCount = Math.min(total, lastPage * PAGE_SIZE);
-  if (isUsable && items.length >= wantedCount - PAGE_SIZE) return null;
-  const firstPage = isUsable ? Math.max(1, Math.floor(items.length / PAGE_SIZE)) + 1 : 2;
-  return Array.from({ length: lastPage - firstPage + 1 }, (_, index) => firstPage + index);
+  const containsWithdrawnItems = items.length > total;
+  const mayKeepItems = Date.now() - fullAt < REFILL_AFTER && !containsWithdrawnItems;
+  const isNearlyComplete = items.length >= wantedCount - PAGE_SIZE;
+  if (mayKeepItems && isNearlyComplete) return null;
+  const pagesOnPhone = mayKeepItems ? Math.max(1, Math.floor(items.length / PAGE_SIZE)) : 1;
+  return Array.from({ length: lastPage - pagesOnPhone }, (_, index) => pagesOnPhone + 1 + index);
 }
 
 export function createHubStore() {

@@ -89,12 +89,14 @@ function directionMatcher(dirs: readonly HubDirection[], profiles: Profiles, rea
 /** Radiologists and sonographers share one library, so items for the other department lose points. */
 function scoreDepartment({ dept, modality }: HubItem, doctorsDept?: string): ScorePart {
   if (doctorsDept !== 'radiology' && doctorsDept !== 'ultrasound') return { points: 0 };
-  const isForOtherModality =
-    doctorsDept === 'ultrasound' ? !modality.includes('US') : modality.every(code => code === 'US');
+  const isForOtherDept = (dept === 'radiology' || dept === 'ultrasound') && dept !== doctorsDept;
+  const isOnlyAboutOtherModality =
+    modality.length > 0 &&
+    (doctorsDept === 'ultrasound' ? !modality.includes('US') : modality.every(code => code === 'US'));
   let points = 0;
   if (dept === doctorsDept) points = 1;
-  else if (dept === 'radiology' || dept === 'ultrasound') points = -4;
-  if (modality.length > 0 && isForOtherModality) points -= 1.5;
+  if (isForOtherDept) points = -4;
+  if (isOnlyAboutOtherModality) points -= 1.5;
   return { points };
 }
 

@@ -112,13 +112,14 @@ const BAN = /禁用|禁忌|避免|不用|勿|不宜|不可|暂停|停用/;
 function interpretation(result: ResultTexts): string {
   const { primary, lines = [], interpret } = result;
   const isAlreadyShown = ({ v, warn }: ResultLine) => warn || v === headline(result);
-  const patientLines = lines
-    .filter(line => !isAlreadyShown(line) && !/待更新】$/.test(String(line.v)))
-    .filter(({ k, general }) => (general ? TITLES_FOR_ALL_PATIENTS.test(k) : !TITLES_ABOUT_TOOL.test(k)));
-  const hasNumber = allNumbers(num(String(primary?.value)));
+  const isHidden = ({ v }: ResultLine) => /待更新】$/.test(String(v));
+  const isAboutPatient = ({ k, general }: ResultLine) =>
+    general ? TITLES_FOR_ALL_PATIENTS.test(k) : !TITLES_ABOUT_TOOL.test(k);
+  const patientLines = lines.filter(line => !isAlreadyShown(line) && !isHidden(line) && isAboutPatient(line));
+  const isHeadlineNumber = allNumbers(num(String(primary?.value)));
   const bestLine =
     primary &&
-    (patientLines.find(({ k }) => hasNumber && k === primary.label) ??
+    (patientLines.find(({ k }) => isHeadlineNumber && k === primary.label) ??
       patientLines.find(({ k }) => INTERPRETATION_TITLES.test(k)) ??
       patientLines[0]);
   if (bestLine) {

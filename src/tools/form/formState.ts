@@ -61,9 +61,9 @@ export function refreshFromPatient(state: FormState, form: Form, json: string): 
   const { fromPatient, fromLink } = state;
   if (Object.keys(fromPatient).length === 0) return state;
   // A field that a link left empty stays empty, because this may be on purpose.
-  const entries = Object.entries(valuesFromPatient(form, json) ?? {}).filter(
-    ([key]) => !fromLink || key in fromPatient,
-  );
-  const patientValues = Object.fromEntries(entries);
+  const isOpenedByLink = fromLink !== undefined;
+  const mayFill = (key: string) => !isOpenedByLink || key in fromPatient;
+  const newestEntries = Object.entries(valuesFromPatient(form, json) ?? {});
+  const patientValues = Object.fromEntries(newestEntries.filter(([key]) => mayFill(key)));
   return { ...state, values: { ...patientValues, ...typedValues(state) }, fromPatient: patientValues };
 }

@@ -18,6 +18,8 @@ const HIDDEN_NOTICES = [
 
 const SHORT_NOTICE = '【待更新】未经核实的界值、剂量与处理已隐藏，请按现行指南与本院规程执行。';
 
+const MARK_OF_HIDDEN_TEXT = '【待更新】';
+
 const replaceNotices = (text: string | number, replacement: string) =>
   HIDDEN_NOTICES.reduce((rest, notice) => rest.replaceAll(notice, replacement), String(text));
 
@@ -34,14 +36,13 @@ export function withOneNotice(result: CalcSuccess): CalcSuccess {
   const hasNotice = (text: string | number) => replaceNotices(text, '') !== String(text);
   if (![interpret, ...lines.map(({ v }) => v)].some(hasNotice)) return result;
   const linesWithContent = lines.filter(({ v }) => replaceNotices(v, '').trim());
+  const shownLines = linesWithContent.length > 0 ? linesWithContent : lines;
   const showsDose = [interpret, ...linesWithContent.map(({ v }) => String(v))].some(text => DOSE.test(text));
-  const explanation = replaceNotices(showsDose ? interpret : interpret.replace(NOTICE_REGIMENS_UNVERIFIED, ''), '');
+  const neededInterpretation = showsDose ? interpret : interpret.replace(NOTICE_REGIMENS_UNVERIFIED, '');
+  const explanation = replaceNotices(neededInterpretation, '');
   return {
     ...result,
-    lines: (linesWithContent.length > 0 ? linesWithContent : lines).map(line => ({
-      ...line,
-      v: replaceNotices(line.v, '【待更新】'),
-    })),
+    lines: shownLines.map(line => ({ ...line, v: replaceNotices(line.v, MARK_OF_HIDDEN_TEXT) })),
     interpret: `${explanation} ${SHORT_NOTICE}`.replace(/ {2,}/g, ' ').trimStart(),
   };
 }

@@ -6,10 +6,11 @@ const ADULT_LIMIT_MG = 0.5;
  * the age is NaN, the weight decides.
  */
 export function adrenalineLimit(weightKg: number, age: number, calculatedMg: number): { cap: number; hint?: string } {
-  if (age >= 12) return { cap: ADULT_LIMIT_MG };
-  if (age < 12)
+  const isAgeKnown = !Number.isNaN(age);
+  const needsAdultLimit = isAgeKnown ? age >= 12 : weightKg > 50;
+  if (needsAdultLimit) return { cap: ADULT_LIMIT_MG };
+  if (isAgeKnown)
     return { cap: CHILD_LIMIT_MG, hint: weightKg >= 50 ? '体型已接近成人，由临床医生判断是否按 0.5 mg' : undefined };
-  if (weightKg > 50) return { cap: ADULT_LIMIT_MG };
   return {
     cap: CHILD_LIMIT_MG,
     hint: weightKg >= 30 ? `若 ≥12 岁或已进入青春期，上限 0.5 mg（计算值 ${calculatedMg} mg）` : undefined,
