@@ -16,11 +16,14 @@ const bytes = new TextEncoder().encode(answer);
 
 /** Returns a reply that arrives in pieces, and records the time after each tenth of the answer. */
 function replyInPieces(times: number[]) {
-  const endOf = (piece: number) => Math.round((piece * bytes.length) / PIECES);
-  let piece = 0;
+  const startOf = (piece: number) => Math.round((piece * bytes.length) / PIECES);
+  let nextPiece = 0;
   async function read() {
+    const piece = nextPiece;
     if (piece % TENTH === 0) times.push(performance.now());
-    return piece === PIECES ? { done: true } : { done: false, value: bytes.subarray(endOf(piece), endOf(++piece)) };
+    if (piece === PIECES) return { done: true };
+    nextPiece++;
+    return { done: false, value: bytes.subarray(startOf(piece), startOf(piece + 1)) };
   }
   return { status: 200, body: { getReader: () => ({ read }) } };
 }

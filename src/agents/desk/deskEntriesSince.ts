@@ -9,13 +9,13 @@ function withoutOldEntries<T extends object>(
   empty: T,
   since: number,
   /** Keys that belong together, such as those of a number and its unit. If one of them is new, the other stays, too. */
-  companions: Readonly<Record<string, readonly string[]>> = {},
+  relatedKeys: Readonly<Record<string, readonly string[]>> = {},
 ): T {
-  const { at, savedAt = 0 } = record;
-  const timeOf = (key: string) => (at ? at[key] : savedAt) ?? 0;
+  const { at: times, savedAt = 0 } = record;
+  const timeOf = (key: string) => (times ? times[key] : savedAt) ?? 0;
   const isNew = (key: string) => timeOf(key) >= since;
-  const hasNewCompanion = (key: string) => companions[key]?.some(isNew);
-  const oldKeys = Object.keys(empty).filter(key => key !== 'savedAt' && !isNew(key) && !hasNewCompanion(key));
+  const isNeededByNewEntry = (key: string) => relatedKeys[key]?.some(isNew);
+  const oldKeys = Object.keys(empty).filter(key => key !== 'savedAt' && !isNew(key) && !isNeededByNewEntry(key));
   return { ...record, ...Object.fromEntries(oldKeys.map(key => [key, empty[key as keyof T]])) };
 }
 
@@ -23,23 +23,25 @@ function withoutOldEntries<T extends object>(
  * The entries that belong together: a number and its unit, a choice and its further text. The state belongs to all entries,
  * because it decides which fields are visible.
  */
-function companionsByKey(deskForm: DeskForm | null, keys: readonly string[]): Record<string, readonly string[]> {
-  const companions: Record<string, readonly string[]> = {};
-  for (const { key, selKey, textKey } of deskForm ? [...deskForm.common, ...deskForm.fields] : []) {
-    for (const companion of [selKey, textKey]) {
-      if (!companion) continue;
-      companions[key] = [companion];
-      companions[companion] = [key];
+function relatedKeysOf(deskForm: DeskForm | null, allKeys: readonly string[]): Record<string, readonly string[]> {
+  const relatedKeys: Record<string, readonly string[]> = {};
+  const fields = deskForm ? [...deskForm.common, ...deskForm.fields] : [];
+  for (const { key, selKey: unitKey, textKey: furtherTextKey } of fields) {
+    for (const relatedKey of [unitKey, furtherTextKey]) {
+      if (!relatedKey) continue;
+      relatedKeys[key] = [relatedKey];
+      relatedKeys[relatedKey] = [key];
     }
   }
-  return { ...companions, fetus: ['fhr'], state: keys.filter(key => key !== 'scores') };
+  const keysShownByState = allKeys.filter(key => key !== 'scores');
+  return { ...relatedKeys, fetus: ['fhr'], state: keysShownByState };
 }
 
 /** The desk without what was typed before `since`, which is about another person. */
 export function deskEntriesSince(desk: DeskState, since: number): DeskState {
   const { deskForm, values, onset, onsetAt = 0, safety } = desk;
   const empty = emptyDesk(deskForm);
-  const newValues = withoutOldEntries(values, empty, since, companionsByKey(deskForm, Object.keys(empty)));
+  const newValues = withoutOldEntries(values, empty, since, relatedKeysOf(deskForm, Object.keys(empty)));
   const isOnsetNew = onsetAt >= since;
   return {
     ...desk,

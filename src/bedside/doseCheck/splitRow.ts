@@ -20,8 +20,9 @@ const MAX_DRUGS_IN_ROW = 10;
 export function splitRow(written: string): string[] {
   const cells = written.split('|');
   const listsByColumn = cells.map(cell => {
-    const lines = REMARK_ON_ROW.test(cell) ? [] : cell.split(HTML_BREAKS);
-    return lines.length > MAX_DRUGS_IN_ROW || areOneDrug(lines) ? [] : lines;
+    const lines = cell.split(HTML_BREAKS);
+    const isList = !REMARK_ON_ROW.test(cell) && !areOneDrug(lines) && lines.length <= MAX_DRUGS_IN_ROW;
+    return isList ? lines : [];
   });
   const doses = listsByColumn.find(lines => lines.length > 1 && lines.every(line => DOSE.test(line)));
   if (!doses) return [written];

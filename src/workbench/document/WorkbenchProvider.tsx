@@ -23,26 +23,29 @@ const WorkbenchContext = createContext<WorkbenchApi | null>(null);
 
 const { document, onUnsaved } = workbench;
 
-const copiesByPatient = new WeakMap<WardPatient, { patient: WardPatient; quarter: number }>();
+const copiesByPatient = new WeakMap<WardPatient, { copy: WardPatient; quarterHour: number }>();
 
 /**
  * Returns a new copy of the patient in every quarter of an hour. React draws a patient again only if the object is new,
  * but ages and the times of old values also change without an edit.
  */
-function copyForQuarter(quarter: number, patient: WardPatient): WardPatient {
+function newObjectEveryQuarterHour(quarterHour: number, patient: WardPatient): WardPatient {
   const last = copiesByPatient.get(patient);
-  if (last?.quarter === quarter) return last.patient;
-  const renewed = { ...patient };
-  copiesByPatient.set(patient, { patient: renewed, quarter });
-  return renewed;
+  if (last?.quarterHour === quarterHour) return last.copy;
+  const copy = { ...patient };
+  copiesByPatient.set(patient, { copy, quarterHour });
+  return copy;
 }
 
 export function WorkbenchProvider({ children }: { children: ReactNode }) {
   const wb = useSyncExternalStore(document.subscribe, document.get);
   const ready = useSyncExternalStore(document.subscribe, document.isReady);
   // Counts quarter hours by the clock, so that a new one begins exactly at midnight, when the date changes.
-  const quarter = Math.floor(useNow() / (HOUR / 4));
-  const patients = useMemo(() => wb.patients.map(patient => copyForQuarter(quarter, patient)), [wb.patients, quarter]);
+  const quarterHour = Math.floor(useNow() / (HOUR / 4));
+  const patients = useMemo(
+    () => wb.patients.map(patient => newObjectEveryQuarterHour(quarterHour, patient)),
+    [wb.patients, quarterHour],
+  );
   const api = useMemo(() => createWorkbenchApi({ ...wb, patients }, ready), [wb, patients, ready]);
 
   useEffect(() => onUnsaved(() => toast(NOT_SAVED_TEXT)), []);

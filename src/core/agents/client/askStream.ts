@@ -46,22 +46,23 @@ export function askStream(agent: AgentDef, request: AskRequest, onEvent: (event:
 
 function askBody(agent: AgentDef, request: AskRequest) {
   const { q, profile, history, safety, continueFrom } = request;
-  const host = getAgent(agent.role?.host);
+  const answeringAgent = getAgent(agent.role?.host);
   return {
     ...request,
-    q: scrub(host ? rolePrefix(agent, profile) + q : q),
+    q: scrub(answeringAgent ? rolePrefix(agent, profile) + q : q),
     history: history.map(turn => ({ q: scrub(turn.q), a: scrub(turn.a) })),
     ...(continueFrom ? { continueFrom: scrub(continueFrom) } : {}),
     ...(safety ? { safety: { ...safety, allergies: safety.allergies.map(scrub) } } : {}),
-    ...(host ? hostFields(agent, host, request) : {}),
+    ...(answeringAgent ? profileAndRole(agent, answeringAgent, request) : {}),
   };
 }
 
-/** The fields for a question that another agent (the host) answers: a profile for the host, and the role to play. */
-function hostFields({ id, name }: AgentDef, host: AgentDef, { profile }: AskRequest) {
+/** The fields for a question that another agent answers: a profile for that agent, and the role that it plays. */
+function profileAndRole({ id, name }: AgentDef, answeringAgent: AgentDef, { profile }: AskRequest) {
   const { title, answerStyle, guidelinePref, equipment, dept, subs } = profile;
+  const changes = { title, answerStyle, guidelinePref, equipment };
   return {
-    profile: normalizeProfile(host, { ...host.defaults, title, answerStyle, guidelinePref, equipment }),
+    profile: normalizeProfile(answeringAgent, { ...answeringAgent.defaults, ...changes }),
     role: { id, name, dept, subs },
   };
 }

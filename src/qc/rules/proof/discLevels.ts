@@ -12,10 +12,12 @@ const discsIn = (text: string) =>
   matches(text, DISC_OR_RANGE).map(({ 0: quote, 1: region, 2: upper, 3: lowerRegion = region, 4: lower, index }) => ({
     quote,
     index,
-    withoutRegion: pattern()`(?<!\d)${upper!}\s*[-/]\s*[TLS胸腰骶]?\s*${lower!}(?!\d|\s*[cm]m)`,
-    from: VERTEBRAE_ABOVE[region!]! + Number(upper),
-    to: VERTEBRAE_ABOVE[lowerRegion!]! + Number(lower),
+    levelWithoutRegion: pattern()`(?<!\d)${upper!}\s*[-/]\s*[TLS胸腰骶]?\s*${lower!}(?!\d|\s*[cm]m)`,
+    upperVertebra: VERTEBRAE_ABOVE[region!]! + Number(upper),
+    lowerVertebra: VERTEBRAE_ABOVE[lowerRegion!]! + Number(lower),
   }));
+
+type Disc = ReturnType<typeof discsIn>[number];
 
 /** Like `discsIn`, but two discs may also be the ends of a range: "C3/4-C6/7". */
 function discRangesIn(text: string) {
@@ -24,24 +26,25 @@ function discRangesIn(text: string) {
     const next = discs[at + 1];
     const textBetween = next && text.slice(disc.index + disc.quote.length, next.index);
     const isRange = textBetween && /^\s*[-~～—至到]\s*$/.test(textBetween);
-    return isRange ? { ...disc, to: next.to } : disc;
+    return isRange ? { ...disc, lowerVertebra: next.lowerVertebra } : disc;
   });
 }
 
 /** Marks the discs of the impression that are missing in the findings, if the findings name other discs. */
 export function discLevels(findings: string, impression: string): RuleMark[] {
-  const described = discRangesIn(findings);
-  if (described.length === 0) return [];
-  return (
-    discsIn(impression)
-      .filter(({ from, to }) => to === from + 1 && !described.some(range => range.from <= from && to <= range.to))
-      // The findings may name the region only once: "L3/4、4/5、5/S1".
-      .filter(({ withoutRegion }) => !withoutRegion.test(findings))
-      .map(({ quote, index }) => ({
-        ...spanIn('impression', impression, index, quote.length),
-        level: 'high',
-        text: `诊断写「${quote}」，所见没有描述这一节段`,
-        suggestion: '核对椎间盘节段',
-      }))
-  );
+  const describedRanges = discRangesIn(findings);
+  if (describedRanges.length === 0) return [];
+  const isSingleDisc = ({ upperVertebra, lowerVertebra }: Disc) => lowerVertebra === upperVertebra + 1;
+  const isInDescribedRange = ({ upperVertebra, lowerVertebra }: Disc) =>
+    describedRanges.some(range => range.upperVertebra <= upperVertebra && lowerVertebra <= range.lowerVertebra);
+  // The findings may name the region only once: "L3/4、4/5、5/S1".
+  const isDescribedWithoutRegion = ({ levelWithoutRegion }: Disc) => levelWithoutRegion.test(findings);
+  return discsIn(impression)
+    .filter(disc => isSingleDisc(disc) && !isInDescribedRange(disc) && !isDescribedWithoutRegion(disc))
+    .map(({ quote, index }) => ({
+      ...spanIn('impression', impression, index, quote.length),
+      level: 'high',
+      text: `诊断写「${quote}」，所见没有描述这一节段`,
+      suggestion: '核对椎间盘节段',
+    }));
 }

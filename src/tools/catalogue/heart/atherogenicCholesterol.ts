@@ -266,12 +266,16 @@ const sampson: ClinicalTool = {
   note: 'Sampson M, et al. JAMA Cardiol 2020. 适用于 TG ≤800 mg/dL；更高时建议直接测定 LDL-C。',
 };
 
+/** The form has no field for the unit, but a higher total cholesterol can only be in mg/dL. */
+const HIGHEST_TOTAL_IN_MMOL = 50;
+
 function remnantCue(remnant: number, total: number): { level: ResultLevel; text: string } {
   if (remnant < 0) return { level: 'warn', text: 'Negative — check LDL method / non-HDL inconsistency' };
-  // The form has no field for the unit, but a total above 50 can only be in mg/dL.
-  if (remnant >= 30 && total > 50)
+
+  const isInMilligrams = total > HIGHEST_TOTAL_IN_MMOL;
+  if (remnant >= 30 && isInMilligrams)
     return { level: 'warn', text: '>=30 (if mg/dL) — higher remnant band (unit-dependent)' };
-  if (round(remnant, 1) >= 0.8 && total <= 50)
+  if (round(remnant, 1) >= 0.8 && !isInMilligrams)
     return { level: 'warn', text: '≥0.8 mmol/L（约 30 mg/dL）：残余胆固醇升高' };
   return { level: 'ok', text: 'Interpret with units (mg/dL vs mmol/L) and non-HDL' };
 }
