@@ -19,9 +19,10 @@ export function addSource(agent: string, name: string, url: string) {
 
 /** Adds an invented article to an agent's review queue: from the given website, or else from the literature. */
 export function addCrawledItem(agent: string, source?: CrawlSource) {
-  const topics = TOPICS.filter(([, , spec]) => spec === agent);
-  const [subject = '临床实践', , , question = '怎样落实指南的建议'] =
-    topics[storedItems().length % topics.length] ?? [];
+  const topics = TOPICS.map(([subject, _english, agentId, question]) => ({ subject, agentId, question })).filter(
+    ({ agentId }) => agentId === agent,
+  );
+  const { subject = '临床实践', question = '怎样落实指南的建议' } = topics[storedItems().length % topics.length] ?? {};
   const summary = `演示服务编写的示例，不对应真实的研究。讨论的问题是：${question}。`;
   addItem({
     agent,

@@ -10,13 +10,13 @@ function waveHeader(dataBytes: number): Buffer {
   header.writeUInt32LE(36 + dataBytes, 4);
   header.write('WAVEfmt ', 8);
   header.writeUInt32LE(16, 16);
-  // Uncompressed sound with one channel and two bytes per sample.
-  header.writeUInt16LE(1, 20);
-  header.writeUInt16LE(1, 22);
+  const [uncompressed, channelCount, bytesPerSample] = [1, 1, 2];
+  header.writeUInt16LE(uncompressed, 20);
+  header.writeUInt16LE(channelCount, 22);
   header.writeUInt32LE(SAMPLES_PER_SECOND, 24);
-  header.writeUInt32LE(SAMPLES_PER_SECOND * 2, 28);
-  header.writeUInt16LE(2, 32);
-  header.writeUInt16LE(16, 34);
+  header.writeUInt32LE(SAMPLES_PER_SECOND * bytesPerSample, 28);
+  header.writeUInt16LE(bytesPerSample, 32);
+  header.writeUInt16LE(8 * bytesPerSample, 34);
   header.write('data', 36);
   header.writeUInt32LE(dataBytes, 40);
   return header;

@@ -27,7 +27,8 @@ function computeChemoAncPlatelets(v: ToolValues): CalcResult {
 
   const anc = toBillionsPerLitre(enteredAnc);
   // Platelets may well exceed 1000 ×10⁹/L, so only an entry from 3000 on counts as the number per µL.
-  const platelets = enteredPlatelets >= 3000 ? enteredPlatelets / 1000 : enteredPlatelets;
+  const arePlateletsPerMicrolitre = enteredPlatelets >= 3000;
+  const platelets = arePlateletsPerMicrolitre ? enteredPlatelets / 1000 : enteredPlatelets;
   const ancGate = v.ancGate === '1000' ? 1 : 1.5;
   const plateletGate = v.pltGate === '75' ? 75 : 100;
   const reachesBothGates = anc >= ancGate && platelets >= plateletGate;

@@ -271,7 +271,6 @@ const HIGHEST_TOTAL_IN_MMOL = 50;
 
 function remnantCue(remnant: number, total: number): { level: ResultLevel; text: string } {
   if (remnant < 0) return { level: 'warn', text: 'Negative — check LDL method / non-HDL inconsistency' };
-
   const isInMilligrams = total > HIGHEST_TOTAL_IN_MMOL;
   if (remnant >= 30 && isInMilligrams)
     return { level: 'warn', text: '>=30 (if mg/dL) — higher remnant band (unit-dependent)' };
