@@ -122,22 +122,27 @@ const withCurrentSub = <T extends { specId: string; sub: string }>(record: T): T
   sub: migrateSub(getPack(record.specId).agentId, record.sub),
 });
 
+/** Returns the specialty pack whose form first saved a value, if the timeline says so. */
+function packThatFirstSaved(value: string, patientId: string, events: readonly TimelineEvent[]) {
+  const isLongEnoughToFind = value.length > 1;
+  const eventsWithValue = isLongEnoughToFind
+    ? events.filter(({ pid, text }) => pid === patientId && text.includes(value))
+    : [];
+  const packsNewestFirst = eventsWithValue.flatMap(
+    ({ title }) => Object.values(PACKS).find(({ name }) => specSaved(name) === title) ?? [],
+  );
+  return packsNewestFirst.at(-1);
+}
+
 /**
  * Moves values from old keys to new ones. Several specialty forms once used one key for different things. The timeline
  * says which form saved such a value first. Without an entry there, the value belongs to the patient's present form.
  */
 function withMigratedFieldKeys(patient: WardPatient, events: readonly TimelineEvent[]): WardPatient {
-  const { id, specId } = patient;
   const [spec, vitalsAt] = [{ ...patient.spec }, { ...patient.vitalsAt }];
   for (const key of Object.keys(spec).filter(isOldFieldKey)) {
     const value = spec[key] ?? '';
-    const eventsWithValue = events.filter(({ pid, text }) => pid === id && value.length > 1 && text.includes(value));
-    const savingPacks = eventsWithValue.flatMap(
-      ({ title }) => Object.values(PACKS).find(({ name }) => specSaved(name) === title) ?? [],
-    );
-    // The timeline begins with the newest event, so its last one is the first saving.
-    const firstSavingPack = savingPacks.at(-1);
-    const newKey = migrateFieldKey(firstSavingPack?.id ?? specId, key);
+    const newKey = migrateFieldKey(packThatFirstSaved(value, patient.id, events)?.id ?? patient.specId, key);
     if (newKey === key) continue;
     const hasNewerValue = (vitalsAt[newKey] ?? 0) > (vitalsAt[key] ?? 0);
     if (!hasNewerValue) [spec[newKey], vitalsAt[newKey]] = [value, vitalsAt[key]];

@@ -79,7 +79,8 @@ const HDL_POINTS: Points = { 60: -1, 50: 0, 40: 1, lt40: 2 };
 
 function pointTotal(tables: PointTables, v: ToolValues): number {
   // The first age group, 20–39, covers two decades. Each further group covers one.
-  const ageGroup = Math.max(Math.floor(num(v.age) / 10) - 3, 0);
+  const decadesSinceAge30 = Math.floor((num(v.age) - 30) / 10);
+  const ageGroup = Math.max(decadesSinceAge30, 0);
   return [
     lookUp(tables.age, v.age),
     lookUp(tables.cholesterol, v.tc)?.[ageGroup],
