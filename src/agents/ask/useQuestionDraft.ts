@@ -29,7 +29,7 @@ export function choiceForQuestion(question: string, { start, pid, ...choice }: M
   const { patients, activeId } = workbench.document.get();
   const hasCurrentPatientChanged = pid && pid !== activeId;
   const wasForFormerPatient = hasCurrentPatientChanged && (!subject || subject === 'currentPatient');
-  // Another patient is current by now. This patient's values must not be sent in place of the chosen one's.
+  // Another patient is current by now, whose values must not be sent in place of the chosen patient's.
   if (wasForFormerPatient) return subject && !wasBoxEmpty ? { subject: 'newPerson' } : {};
   if (!wasBoxEmpty || !question || !subject || subject === 'newPerson') return choice;
 

@@ -58,8 +58,8 @@ const recordDocument = (key: string) =>
   liveDocument<StoredRecord>({ key, initial: {}, read: json => (isRecord(json) ? json : null) });
 
 /**
- * The doctor has changed `current` to `next`. Returns a function that makes the same change in another copy of the
- * record. If the fields showed something else than `current`, `shown` is what they showed.
+ * Returns a function that repeats the doctor's change, from `current` to `next`, in another copy of the record. `shown`
+ * is what the fields showed before the change, if that was not `current`.
  */
 function createEdit<T extends { readonly at?: Times }>(next: T, current: T, savedAt: number, shown = current) {
   const changes = changedEntries(current, next, shown);
@@ -243,7 +243,7 @@ export function createDesk(subject: Subject) {
       current,
       beginEpisode,
 
-      /** Returns the desk with only what was typed since `start`. The screens still show the same. */
+      /** Returns the desk with only what was typed since `start`. This doesn't change what the screens show. */
       deskInEpisode(start?: number): DeskState {
         current();
         return { ...deskEntriesSince(allEntries, start ?? 0), episodeStart: start };

@@ -51,7 +51,7 @@ const readField = record(
     hidden: flag,
     /** The fixed value of a "locked" field. */
     value: text,
-    /** The greatest lengths, in characters: of a number, a text, the text beside a select, and another risk. */
+    /** The greatest lengths, in characters: of a number, a text, the text beside a select, and a risk that is typed. */
     maxLen: number,
     max: number,
     textMax: number,

@@ -160,7 +160,7 @@ function AgentTabs({ agent }: { agent: AgentDef }) {
         onTools={run => desk.expectScores()(run)}
         onAsk={question => {
           questionDraft.setAttach(true);
-          // Says that the question is about the off-ward person. Until now, perhaps only the unsent question said so.
+          // Tells the app that the question is about the off-ward person, because the question's text doesn't say so.
           if (!patient) questionDraft.choose({ subject: 'offWard' }, '');
           ask(question);
         }}

@@ -36,8 +36,8 @@ const PRESENT_STATE =
 const PRESENT_PREGNANCY = '孕\\s*\\d|[\\s、](?:妊娠\\s?\\d+(?![\\d\\s]*次)|停经\\s?\\d|[早中晚]孕|宫内孕|孕妇)';
 
 /**
- * Returns a pattern for the text up to 史 (history). The pattern ends at another finding: in "子痫前期 青霉素过敏史" only the
- * allergy (过敏) is history, but in "子痫前期/早产史" both illnesses are.
+ * Returns a pattern for the words from a past illness to 史 (history). They must belong to the same finding: in "子痫前期
+ * 青霉素过敏史" only the allergy (过敏) is history, but in "子痫前期/早产史" both illnesses are.
  */
 const upToHistoryWord = (maxLength: number, listContinues = '史') =>
   `(?:(?![\\s、+](?!病?史|${listContinues})|/(?!妊|子痫|GDM|PIH|早产|巨大儿|.?胎|${PREGNANCY_END}))[^\\d]){0,${maxLength}}史`;
@@ -291,7 +291,10 @@ const OTHER_DIALYSIS = anyOf(
   `${DIALYSIS}(?:前|指征|.{0,2}管拔)`,
 );
 
-/** The text up to a kidney transplant, which ends the dialysis. Also an earlier dialysis that is mentioned after it. */
+/**
+ * The text up to a kidney transplant, because the transplant ends the dialysis. An earlier dialysis that is mentioned
+ * right after the transplant is included: "肾移植术后，既往血透" (formerly on dialysis).
+ */
 const UNTIL_KIDNEY_TRANSPLANT = new RegExp(
   `^.*(?:肾移植术?后|(?:[后已]|\\d{4}年)行?肾移植)(?!.*失功)(?:[^透滤]*(?:既往(?:史[:：])?|术前)(?:规律|维持性?|长期)?${DIALYSIS})?`,
   's',

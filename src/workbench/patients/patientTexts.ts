@@ -65,7 +65,7 @@ export function specialtyLine(patient: WardPatient, now = Date.now()): string {
 
 const ALL_FLAGS = new Map(PATIENT_PACKS.flatMap(pack => pack.flags.map(flag => [flag.key, flag])));
 
-/** Fields that are outdated after one day, such as a blood gas. After that, only their own form still shows them. */
+/** Fields of earlier forms that are left out after one day, such as a blood gas. */
 const OUTDATED_AFTER_A_DAY: readonly string[] = [...Object.keys(bloodGas), 'triage', 'arrive', 'dispo'];
 
 /** Returns what only earlier forms ask for. The surgical form, for example, has no field for the anticoagulant. */

@@ -26,8 +26,9 @@ export type MeasurementTime = { at: number; isFromLabOnly: boolean };
 const JUST_NOW: MeasurementTime = { at: Infinity, isFromLabOnly: false };
 
 /**
- * Returns a function that says when the values of a score were measured. A warning score is as new as its newest vital
- * sign, unless `chooseSignTime` chooses another one. Any other score is as old as its oldest value.
+ * Returns a function that finds the time at which a score's values were measured. For a warning score, this is the time
+ * of the newest vital sign, or the one that `chooseSignTime` picks. For any other score, it is the time of the oldest
+ * value.
  */
 export function measurementTimeFinder(patient: WardPatient, chooseSignTime = Math.max) {
   const [params, times] = [patientParams(patient), patientTimes(patient)];

@@ -22,7 +22,7 @@ export type AskedQuestion = {
   /** The doctor wants the bedside card to be sent. */
   attach: boolean;
   subject?: SubjectChoice | 'nothing';
-  /** Set if an old question is asked again. If it stands on a patient's timeline, it is only about this patient. */
+  /** Set if an old question is asked again. If it comes from a patient's timeline, `pid` is this patient. */
   again?: { pid?: string };
   /** When the doctor began to type the question. */
   begunAt?: number;
@@ -53,8 +53,8 @@ function inputsAbout(
 }
 
 /**
- * Returns the inputs of a question about no patient, such as one about an article. No values are sent with it, and it
- * begins no episode. `topic` is not set for a workflow's question, because this is about a patient's examination.
+ * Returns the inputs of a question about no patient, such as one about an article. No values are sent with it, and no
+ * episode begins. For a workflow's question, `topic` is not set, because it is about a patient's examination.
  */
 const inputsWithoutPatient = (agent: AgentDef, question: string): ContextInputs => ({
   ...readValueSources(agent, null),

@@ -32,7 +32,7 @@ const withoutImplausible = (params: Readonly<Record<string, unknown>>): Params =
   );
 
 const FIRST_MONTH_YEARS = 0.08;
-/** A month without its last day. Ages one day apart count as equal, so a whole month would also fit the next one. */
+/** The length of a month when ages are compared. It is one day short, because ages one day apart count as equal. */
 const MONTH_SPAN_YEARS = 29 / 365;
 
 /**
@@ -104,7 +104,7 @@ export function resolveSubjectFacts(agent: AgentDef, inputs: ContextInputs): Sub
     safety: { params: desk ? withoutImplausible({ weight: safety.weight, cr: safety.cr }) : {}, at: safety.at },
   });
   const at = { ...record.at, ...newest.at };
-  // Only the desk's text can replace the age and sex in the record's text, because the bedside card has no text.
+  // The record's text keeps its age and sex, unless the desk has newer ones: only the desk also sends them as a text.
   const replacedInRecord = newest
     .outdatedIn('record')
     .filter(param => (param !== 'age' && param !== 'sex') || param in atDesk);

@@ -1,4 +1,4 @@
-/** Words that show what a question asks for. The keys are those of the templates that ask the same. */
+/** Patterns that show what a question asks for. Each key is that of a template that asks for the same thing. */
 const HABIT_CLASSES: Readonly<Record<string, RegExp>> = {
   grade: /分级|分类|分型|分期|RADS|几类|几级|评级/i,
   ddx: /鉴别|区分|区别|排除/,

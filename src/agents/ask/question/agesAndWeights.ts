@@ -103,7 +103,7 @@ function readAge(ageText: string): AgeRange[] {
 const readAges = (pattern: RegExp, text: string): AgeRange[] => (text.match(pattern) ?? []).flatMap(readAge);
 
 /**
- * Returns all ages in a question, also those of relatives. Beside a child's age, a time since birth is no further age:
+ * Returns all ages in a question, also those of relatives. Beside a child's age, a time since birth doesn't count:
  * "2岁，生后3天有窒息史" (2 years, asphyxia 3 days after birth) has one age, but "母亲30岁，生后3天" (mother of 30) has two.
  */
 export function agesIn(question: string): AgeRange[] {

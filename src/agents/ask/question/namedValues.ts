@@ -10,8 +10,8 @@ import { withoutTreeQuestions } from './treeQuestion';
 
 /**
  * The names that doctors give to a patient's values, in small letters and separated by blanks. If a question has a
- * number beside one of them, no param of the key is sent from the record: a new creatinine also makes the recorded eGFR
- * wrong.
+ * number beside a name, the record's values for all params of the key are not sent, because they may be out of date: a
+ * new creatinine also changes the eGFR.
  */
 const NAMES_OF_PARAMS: Readonly<Record<string, string>> = {
   'sbp dbp map': '血压 收缩压 舒张压 高压 低压 平均压 动脉压 bp sbp dbp map nibp abp',
@@ -147,7 +147,7 @@ function withoutListMarks(text: string): string {
 
 /**
  * Returns the numbers that questions give for a patient's values, by param. The record's values for these params are
- * not sent. The numbers may also be old or another person's, because the service reads that in the questions.
+ * not sent. Old numbers and those of other people are included: the service understands what they are.
  */
 export const namedFigures = memoizeLast((questions: string, weightKg?: number): NamedFigures => {
   const ownWords = withoutTreeQuestions(questions);

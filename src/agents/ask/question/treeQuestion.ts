@@ -23,7 +23,7 @@ const INTENDED_PATIENTS: readonly (readonly [titleWords: RegExp, Description])[]
 export const intendedPatient = (question: string): Description =>
   INTENDED_PATIENTS.find(([titleWords]) => titleWords.test(question))?.[1] ?? {};
 
-/** Removes tree questions, because their numbers are not the patient's. The text has one question per line. */
+/** Removes the ready-made questions about decision trees, because their numbers are not the patient's. */
 export const withoutTreeQuestions = (questions: string): string =>
   questions
     .split('\n')

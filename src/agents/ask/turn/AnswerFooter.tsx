@@ -32,7 +32,7 @@ type AnswerFooterProps = {
   agent: AgentDef;
   turn: AgentTurn;
   mark: Conversation['mark'];
-  /** Names the patient in the dose check, if this is not the current patient. */
+  /** Says in the dose check for which patient it was made. Missing for the current patient. */
   by?: string;
   /** Shown below the dose check. */
   children: ReactNode;

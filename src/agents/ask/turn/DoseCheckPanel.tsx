@@ -16,7 +16,7 @@ type DoseCheckPanelProps = {
   safety?: SafetyContext | null;
   /** The values of the question's subject. Missing for an archived answer, which has the age in `safety`. */
   params?: PatientValues['params'];
-  /** Names the patient, if this is not the current patient. */
+  /** Says for which patient the doses were checked: "按 3床" (for bed 3). Missing for the current patient. */
   by?: string;
 };
 

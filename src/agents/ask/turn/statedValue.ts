@@ -10,8 +10,8 @@ type Question = Pick<AgentTurn, 'q' | 'params' | 'safety' | 'tools'>;
 const SAYS_WHO_PATIENT_IS: readonly string[] = ['age', 'sex', 'weight', 'height'];
 
 /**
- * If a question gives two of these values, the lower one doesn't count. In "昨天肌酐 90，今天复查 210" (yesterday 90, today 210)
- * the phone doesn't know which of them is newer.
+ * Params whose higher value is the worse one. In "昨天肌酐 90，今天复查 210" (creatinine yesterday 90, today 210) the phone
+ * doesn't know which value is newer, so the lower one doesn't count.
  */
 const HIGHER_IS_WORSE: readonly string[] = ['cr', 'k'];
 
@@ -49,14 +49,17 @@ const POSSIBLE_SIGN = new RegExp(`(?<!o(?=[23])|news(?=2))\\d+(?:\\.\\d+)?(?!\\.
 const numbersByParam = memoizeByObject(({ q, safety }: Question) => namedFigures(q, safety?.weight));
 const normalizedText = memoizeByObject(({ q }: Question) => spokenValuesToDigits(q.normalize('NFKC')).toLowerCase());
 
-/** All values of a param in a question: sent with it, read in it by the service, or read in it by the phone. */
+/**
+ * All values that a question has for a param: the one that was sent with the question, and those that the service or
+ * the phone has read in its text.
+ */
 const valuesOf = (question: Question, param: string) => [
   question.params?.[param],
   question.tools?.params?.[param],
   ...(numbersByParam(question)[param] ?? []),
 ];
 
-/** True if the value that the service has read in a question was sent with it, or belongs to an earlier question. */
+/** True if the value that the service has read in a question was sent with it or is known from an earlier question. */
 function isKnownValue(param: string, question: Question, earlierQuestions: readonly Question[]): boolean {
   const readValue = question.tools?.params?.[param];
   if (readValue === question.params?.[param]) return true;
