@@ -15,8 +15,8 @@ const OTHER_DIAGNOSIS_TYPE = '其他';
 const NEGATIVE_ANSWERS: readonly string[] = ['无', ROOM_AIR];
 
 /**
- * Returns the diagnosis for another form. If the form doesn't offer the diagnosis type, the type moves into the text.
- * If it offers the first diagnosis of the text, this one becomes the type.
+ * Fits the diagnosis to another form. A diagnosis type that the form doesn't offer moves into the text. If the form
+ * offers the first diagnosis of the text as a type, this diagnosis becomes the type.
  */
 function diagnosisFor({ dxOptions }: { dxOptions: readonly string[] }, { dxType, dx }: WardPatient) {
   if (dxOptions.includes(dxType)) return { dxType, dx };

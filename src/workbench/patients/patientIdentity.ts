@@ -13,7 +13,7 @@ function hasValuesOrEvents({ id, safety, vitals, spec, o2 }: WardPatient, { task
   return safetyFilled(safety) || hasValue || o2 !== '' || [...tasks, ...events].some(({ pid }) => pid === id);
 }
 
-/** Returns the age and sex of the patient to whom the record's values belong, as they were when these were typed. */
+/** Returns the age and sex that the patient had when the record's values were typed. */
 export function identityOfValues(
   before: PatientIdentity,
   patient: WardPatient,
@@ -36,8 +36,8 @@ function yearsApart(one: number, other: number): number {
 }
 
 /**
- * If the age in a record changes by half, the record is about another patient now. The change must be at least the
- * first limit, because a newborn's days are often corrected. The second limit is always enough.
+ * If the age in a record changes by half, the record is about another patient now. A change below `MIN_YEARS_APART`
+ * never counts, because a newborn's days are often corrected. A change of `MAX_YEARS_APART` always counts.
  */
 const MIN_YEARS_APART = 0.1;
 const MAX_YEARS_APART = 2;

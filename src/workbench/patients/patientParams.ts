@@ -21,7 +21,7 @@ const PARAM_FIELDS = [...FORM_FIELDS.values()].flatMap(field =>
   field.type === 'num' && field.param ? { ...field, param: field.param } : [],
 );
 
-/** A typed value with two keys: `key` is the one under which the value is stored, and `param` is that of the param. */
+/** A typed value. `key` is the key under which the record stores it, `param` the key that calculators use. */
 type TypedParam = { param: string; key: string; value: number | null | undefined };
 
 /** Returns all typed values, also old ones. An implausible value counts as missing. */

@@ -25,7 +25,10 @@ export const UNTICKED = '未勾选的病史按「无」计';
 
 const yesOrNo = (holds: boolean) => (holds ? '1' : '0');
 
-/** Returns the answer beside the first limit that is not below the value. Returns `above` if there is none. */
+/**
+ * Each limit stands beside an answer. Returns the answer of the first limit that the value doesn't exceed, else
+ * `above`.
+ */
 const answerByLimits = (value: number, limits: readonly (readonly [number, string])[], above: string) =>
   limits.find(([limit]) => value <= limit)?.[1] ?? above;
 

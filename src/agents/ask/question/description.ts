@@ -59,7 +59,9 @@ function traitAgrees<Trait extends keyof Traits>(trait: Trait, a: Description, b
   return trait === 'identity' ? valuesOfA.every(isAlsoInB) : valuesOfA.some(isAlsoInB);
 }
 
-/** True if a woman who was at term before has probably given birth: "产后发热" (fever after birth), recorded week 38. */
+/**
+ * True if a woman has probably given birth since: she was at term before, and now the question says 产后 (after birth).
+ */
 const hasProbablyGivenBirth = (now: Description, before: Description): boolean =>
   now.weeks?.includes(0) === true && before.weeks?.some(weeks => weeks >= TERM_WEEKS) === true;
 
