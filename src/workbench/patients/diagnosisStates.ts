@@ -292,8 +292,8 @@ const OTHER_DIALYSIS = anyOf(
 );
 
 /**
- * The text up to a kidney transplant, because the transplant ends the dialysis. An earlier dialysis that is mentioned
- * right after the transplant is included: "肾移植术后，既往血透" (formerly on dialysis).
+ * The text up to a kidney transplant, which ends the dialysis. If the text then mentions the earlier dialysis, this
+ * part is included, too: "肾移植术后，既往血透" (formerly on dialysis).
  */
 const UNTIL_KIDNEY_TRANSPLANT = new RegExp(
   `^.*(?:肾移植术?后|(?:[后已]|\\d{4}年)行?肾移植)(?!.*失功)(?:[^透滤]*(?:既往(?:史[:：])?|术前)(?:规律|维持性?|长期)?${DIALYSIS})?`,

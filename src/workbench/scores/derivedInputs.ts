@@ -25,10 +25,7 @@ export const UNTICKED = '未勾选的病史按「无」计';
 
 const yesOrNo = (holds: boolean) => (holds ? '1' : '0');
 
-/**
- * Each limit stands beside an answer. Returns the answer of the first limit that the value doesn't exceed, else
- * `above`.
- */
+/** Returns the answer of the first limit that the value doesn't exceed. Returns `above` if it exceeds all limits. */
 const answerByLimits = (value: number, limits: readonly (readonly [number, string])[], above: string) =>
   limits.find(([limit]) => value <= limit)?.[1] ?? above;
 

@@ -26,9 +26,8 @@ export type MeasurementTime = { at: number; isFromLabOnly: boolean };
 const JUST_NOW: MeasurementTime = { at: Infinity, isFromLabOnly: false };
 
 /**
- * Returns a function that finds the time at which a score's values were measured. For a warning score, this is the time
- * of the newest vital sign, or the one that `chooseSignTime` picks. For any other score, it is the time of the oldest
- * value.
+ * Returns a function that finds out when a score's values were measured. For a warning score, this is the time of the
+ * newest vital sign, or the one that `chooseSignTime` picks. For any other score, it is the time of the oldest value.
  */
 export function measurementTimeFinder(patient: WardPatient, chooseSignTime = Math.max) {
   const [params, times] = [patientParams(patient), patientTimes(patient)];

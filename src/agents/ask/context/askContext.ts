@@ -35,9 +35,7 @@ export type AskContext = TurnContext & {
   /** The text that the service gets: the context, and after it the question. */
   qSend: string;
   patient?: PatientValues;
-  /**
-   * The facts for safe doses that are sent. `safety` also holds facts that the phone has read in the question itself.
-   */
+  /** The facts for safe doses that are sent. `safety` also holds those that the phone has read in the question. */
   recorded?: SafetyContext;
   withCard: boolean;
   /** True if the desk's values were sent. Only then does the desk keep the scores of the answer. */

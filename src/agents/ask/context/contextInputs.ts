@@ -64,8 +64,8 @@ export function lastOffWardEntryAt(agent: AgentDef): number {
 }
 
 /**
- * Returns when the next off-ward person's episode may begin: right after `moment`, or right after the last person's
- * entries. These may lie in the future if the phone's clock was set back.
+ * Returns when the next off-ward person's episode may begin: right after `moment`. If the last person's entries lie in
+ * the future, because the phone's clock was set back, it begins right after these entries.
  */
 export function episodeStartAfter(agent: AgentDef, moment: number): number {
   const lastEntryAt = lastOffWardEntryAt(agent);

@@ -59,9 +59,7 @@ function traitAgrees<Trait extends keyof Traits>(trait: Trait, a: Description, b
   return trait === 'identity' ? valuesOfA.every(isAlsoInB) : valuesOfA.some(isAlsoInB);
 }
 
-/**
- * True if a woman has probably given birth since: she was at term before, and now the question says 产后 (after birth).
- */
+/** True if a woman has probably given birth since: she was at term, and now the question says 产后 (after the birth). */
 const hasProbablyGivenBirth = (now: Description, before: Description): boolean =>
   now.weeks?.includes(0) === true && before.weeks?.some(weeks => weeks >= TERM_WEEKS) === true;
 

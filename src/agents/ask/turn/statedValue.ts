@@ -38,7 +38,7 @@ const SIGN_IN_LIST =
   '(?:^|[,.;:。、()\\n\\d%])(?:[次/分度床\\s]|°c|min|bpm|mmhg|现在|目前)*' +
   '(?:体温|脉搏|心率|呼吸|频率|血压|[吸血脉指]氧|氧?饱和度|浓度|[a-z]\\d?)+[\\s:]*(?:\\d+/)?';
 
-/** Units of numbers that are no vital signs: doses, flows, times and beds. Units of blood values are not among them. */
+/** Units of doses, flows, times and beds. A number with such a unit is surely no vital sign. */
 const UNIT_OF_NO_SIGN = either(
   '(?:[mμu]?g(?!/d?l)|m?l|i?u|h|min)(?![a-z])',
   '(?:[毫微]?克(?!/)|毫?升|单位|分钟|小时|[天周年床]|个月)(?![高压不身旁边头])',

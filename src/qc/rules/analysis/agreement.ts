@@ -179,7 +179,7 @@ function bothSidesRemarks(evidence: Evidence): Remark[] {
 /** Returns the sides on which the findings support a conclusion: only the right side for "双侧叶大小正常，右叶见结节" (nodule). */
 function sidesSeen(evidence: Evidence) {
   const findings = evidenceText(evidence);
-  // A part ends only before the next side: in "右侧导管扩张，内见强回声" the second clause is about the right side, too.
+  // A new part begins only with another side: in "右侧导管扩张，内见强回声" the second clause is still about the right side.
   const parts = pieces(withoutDenials(findings), /；|，(?=[^，；]*[左右双两])/);
   const partsWithSigns = parts.filter(part => evidence.diseases.some(({ signs }) => signs.test(part)));
   const sides = sidesOf(partsWithSigns.join('，'));
