@@ -124,7 +124,7 @@ it.each([
   ['肝脏表面呈锯齿状。', '肝硬化', 'support'],
   ['肝脏表面呈锯齿状，实质回声增粗。', '肝硬化', 'support'],
 ])(
-  'judges a conclusion whose findings contain only a value or a plain description: %s / %s / %s',
+  'decides whether a measured value or a plain description supports a conclusion: %s / %s / %s',
   (findings, impression, status) => {
     expect(ruleQc({ findings, impression }).pairs).toMatchObject([{ status }]);
   },

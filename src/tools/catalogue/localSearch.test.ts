@@ -93,7 +93,7 @@ test.each(['房颤评分', '哮喘抢救', '脓毒血症评分', '肺炎严重�
 test('a search for 舒芬太尼 (sufentanil) finds the opioid converter first, not an antagonist', () =>
   expect(localSearch('舒芬太尼')[0]?.key).toBe('mme'));
 
-test('hits for only a part of the search text rank below hits for all of it', () =>
+test('a tool that contains only a part of the search text is listed below those that contain all of it', () =>
   expect(
     localSearch('体重指数')
       .map(({ key, score }) => [key, score])

@@ -130,7 +130,7 @@ test('a ratio of two creatinines accepts both of them in µmol/L', () => {
   expect(liveResult(getClinicalTool('feua')!, values)).toHaveProperty('primary.value', '10.0');
 });
 
-test('no field refuses the example in its own placeholder', () => {
+test('every field accepts the example in its own placeholder', () => {
   const refusals = [...CLINICAL_TOOLS.values()].flatMap(tool =>
     tool.inputs.flatMap(input => {
       const example = /^(?:如|例如|e\.g\.)? ?(-?\d+(?:\.\d+)?)/.exec(input.placeholder ?? '')?.[1];

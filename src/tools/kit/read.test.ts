@@ -10,11 +10,12 @@ test.each([
   ['', NaN, NaN, 0],
   [undefined, NaN, NaN, NaN],
   ['Infinity', NaN, NaN, NaN],
-])('num, leadingInteger and entireNumber read %j as %d, %d and %d', (text, ...readings) =>
-  expect([num(text), leadingInteger(text), entireNumber(text)]).toEqual(readings),
+])(
+  'num reads the number at the beginning of a text, leadingInteger its whole part, and entireNumber only a text that is nothing but a number: %j gives %d, %d and %d',
+  (text, ...readings) => expect([num(text), leadingInteger(text), entireNumber(text)]).toEqual(readings),
 );
 
-test('lookUp finds only the entries of the table itself, not "constructor"', () => {
+test(`a code that a table doesn't contain is not found there, even if it is "constructor"`, () => {
   expect(['a', 'constructor', undefined].map(code => lookUp({ a: 0 }, code))).toEqual([0, undefined, undefined]);
 });
 

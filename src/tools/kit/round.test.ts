@@ -7,8 +7,9 @@ test.each([
   [28.7 * 6 - 46.7, 0, 125],
   [-2.5, 0, -2],
   [-0.04, 1, 0],
-])('round goes up from a half, even if a binary error hides it: %d to %d decimals is %d', (value, digits, rounded) =>
-  expect(round(value, digits)).toBe(rounded),
+])(
+  'a half is rounded up, even after a tiny error in the calculation: %d to %d decimals is %d',
+  (value, digits, rounded) => expect(round(value, digits)).toBe(rounded),
 );
 
 test.each([

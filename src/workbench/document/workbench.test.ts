@@ -33,7 +33,7 @@ beforeEach(() => {
 test.each<[string, (q: string) => Promise<unknown>]>([
   ['the whole site', api.search],
   ["an agent's library", q => agentApi(getAgent('cardio')!).search({ q })],
-  ["a role agent's library", q => agentApi(getAgent('gi')!).search({ q })],
+  ['the library of an agent without a service of its own', q => agentApi(getAgent('gi')!).search({ q })],
   ['the syndrome terms', searchSyndromeTerms],
 ])('names of ward patients are removed from a search before it is sent: search of %s', async (_, search) => {
   const patients = ['12床王建国', '15床李梅'].map(alias => ({ ...newPatient(alias), alias }));
@@ -159,7 +159,7 @@ describe('the stored document', () => {
     expect(reviveWb(JSON.stringify(read))).toEqual(read);
   });
 
-  test('if the stored document cannot be read at first, no stored patient is lost, and no patient who is added meanwhile', async () => {
+  test('if the stored patients cannot be read at first, neither they nor newly added patients are lost', async () => {
     memory.texts.set(KEY, JSON.stringify({ patients: [newPatient('old')] }));
     memory.failing = 'reads';
     const bench = await started();

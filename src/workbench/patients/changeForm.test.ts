@@ -62,7 +62,7 @@ test.each<[string, Edits, Edits, Partial<WardPatient>]>([
   ['gi', { child: 'C' }, { child: 'A' }, { safety: { ...emptySafety(), liver: 'A' } }],
   ['resp', { o2mode: 'HFNC' }, { o2mode: '未吸氧' }, { o2: 'air' }],
 ])(
-  'a dialysis or oxygen from an earlier specialty form ends with a new answer: %s, %j, %j',
+  'a new answer on a specialty form ends an earlier dialysis, liver failure or oxygen therapy: %s, %j, %j',
   (specId, spec, answers, expected) => {
     const id = operations.addPatient({ specId, spec });
     changeSpecialtyForm(patientWith(id), 'general');
@@ -129,7 +129,7 @@ test('a patient on aspirin does not count as anticoagulated after a change of th
   expect(historyLine(patientWith(id))).toBe('抗凝/抗血小板');
 });
 
-test('the history from an earlier specialty form contains an old drug with its time, but no old blood gas', () => {
+test("after a change of the specialty form, the patient's history shows an old drug with its time, but no old blood gas", () => {
   const spec = { triage: '1级 濒危', ph: '7.21', vaso: '去甲肾 0.3 μg/kg/min' };
   const vitalsAt = { triage: 1, ph: 1, vaso: 1 };
   const id = operations.addPatient({ specId: 'gensurg', spec, vitalsAt });
@@ -145,7 +145,7 @@ test('a pregnancy counts on every specialty form until the birth', () => {
   expect(patientSafety(patientWith(id)).preg).toBe('');
 });
 
-test("saving vital signs logs only the newly typed values in the timeline, not the morning's", () => {
+test('after saving vital signs, the timeline shows only the newly typed values, not those of the morning', () => {
   const morning = { sbp: '150', dbp: '90', k: '6.9', glu: '2.1' };
   const id = operations.addPatient({ vitals: morning, o2: 'o2' });
   const form = { field: 'vitals', entries: VITALS, title: VITALS_SAVED, text: vitalsLine, done: '' } as const;

@@ -447,7 +447,7 @@ describe('handoff', () => {
     expect(note).toContain('评估：3/4 21:10 NEWS2：0；00:07 NEWS2：6。');
   });
 
-  test('the SBAR handoff contains implausible values, marked as doubtful', () => {
+  test("the SBAR handoff marks implausible values as doubtful, and doesn't leave them out", () => {
     const vitals = { glu: '0.4', plt: '0', wbc: '0.05', inr: '31' };
     const text = sbarText(patient({ vitals, specId: 'emergency', spec: { ph: '6.4' } }), [], [], now);
     for (const value of ['血糖 0.4 mmol/L', 'WBC 0.05 ×10⁹/L', 'INR 31', 'pH 6.4'])

@@ -172,7 +172,7 @@ it.each([
   ['82岁男，肺炎用青霉素行吗', undefined],
   ['12床和15床谁先', undefined],
 ])(
-  'sends the current patient’s record with a question from the list of agents only if it names this patient: %s',
+  'a question that is typed in the list of agents is sent with the current patient’s record only if it names this patient: %s',
   async (question, pid) => {
     await onWard('12床王建国');
     await ask('能出院吗');
@@ -180,7 +180,7 @@ it.each([
   },
 );
 
-it('repeats a question from a patient’s timeline about the same patient, even if it names another bed', async () => {
+it('a question that is repeated from a patient’s timeline is still about this patient, even if it names another bed', async () => {
   await onWard('15床李梅');
   const question = '12床血钾 6.8，肌酐 300，80 kg，青霉素过敏，用什么抗生素';
   const again = { pid: '15床李梅' };
@@ -211,7 +211,7 @@ it.each<[alias: string, ...questions: [string, 'P' | '–'][]]>([
   ],
   ['11床', ['宝宝黄疸', '–'], ['孕34周，地塞米松怎么用', 'P'], ['用几天', 'P']],
 ])(
-  'takes the next questions to be about the same person until one names another person: %s %j %j',
+  'assumes that the next question is about the same person, unless it names another person: %s %j %j',
   async (alias, ...questions) => {
     await onWard(alias);
     for (const [question, expected] of questions)
@@ -219,7 +219,7 @@ it.each<[alias: string, ...questions: [string, 'P' | '–'][]]>([
   },
 );
 
-it('sends the current patient’s record again after a button has opened the agent for this patient', async () => {
+it('sends the current patient’s record again after the doctor has opened the agent from this patient’s page', async () => {
   await onWard('21床');
   await ask('30岁女，腹痛');
   const questions = ['布洛芬多少', '孩子发烧39度', '6 个月宝宝发热'];
@@ -267,7 +267,7 @@ it.each<Step[]>([
     { clears: true, q: '咽痛用什么', sent: '' },
     { typed: { allergies: ['磺胺'] }, clears: true, q: '尿痛用什么', sent: '用药安全：过敏：磺胺。' },
   ],
-])('sends typed values only with questions about the same person off the ward: %j %j %j', async (...steps) => {
+])('sends typed values only with questions about the person for whom they were typed: %j %j %j', async (...steps) => {
   await onWard('');
   for (const { typed, clears, q, sent } of steps) {
     if (typed) await fillIn(typed);
@@ -286,13 +286,13 @@ it.each([
   ...'下个 6岁|下一位，6岁|另一个孩子，6岁|新病人，6岁|急诊来个6岁'
     .split('|')
     .map(begun => `${begun} 发烧|+20公斤|+换一个药行吗|${begun} 发烧`),
-])('sends earlier questions only with a question about the same person off the ward: %s', async talk => {
+])('sends earlier questions only with a new question about the same person: %s', async talk => {
   await onWard('');
   for (const q of talk.split('|'))
     expect([q, (await ask(q.replace('+', ''))).sent.history.length > 0]).toEqual([q, q.startsWith('+')]);
 });
 
-it('can bring back the last person off the ward with all values and earlier questions', async () => {
+it('the doctor can return to the previous person, with this person’s typed values and earlier questions', async () => {
   await onWard('');
   await fillIn({ allergies: ['青霉素'] });
   await ask('58岁男，咽痛');
@@ -315,7 +315,7 @@ it('can bring back the last person off the ward with all values and earlier ques
   ]);
 });
 
-it('offers to bring back the last person’s values until something is typed for the next person', async () => {
+it('offers to bring back the previous person’s values until something is typed for the new person', async () => {
   await onWard('');
   await fillIn({ cr: '90', allergies: ['青霉素'] });
   await ask('58岁男，咽痛');
@@ -384,7 +384,7 @@ it.each<[typed: object, notSent?: string]>([
   [{ state: 'post', ppDay: '1' }],
   [{ sbp: '165', dbp: '112' }],
 ])(
-  'notices by newly typed values that another pregnant woman is meant, and doesn’t send the old ones: %j, %s',
+  'doesn’t send the old values if the newly typed ones belong to another pregnant woman: %j, %s',
   async (typed, notSent) => {
     const { sentWeight, type, line, closeDesk } = await maternityDesk();
     await type(typed);
@@ -441,7 +441,7 @@ it('says above the question box whose values are sent', async () => {
   expect(line('52岁女，扁桃体化脓')).toBe('previous|restore|没带上一位患者的：青霉素过敏');
 });
 
-it('sends values that were typed beside a question about somebody off the ward, and no older ones', async () => {
+it('a question about a new person is sent only with values that were typed while the question was being written', async () => {
   await onWard('12床王建国');
   await fillIn({ cr: '300', allergies: ['磺胺'] });
   const draft = newDraft(agent);
@@ -467,7 +467,7 @@ it('sends values that were typed beside a question about somebody off the ward, 
   expect((await ask('30岁女，咽痛', { begunAt: draft.begunAt() })).turn.prefix).toBe('');
 });
 
-it('sends the values typed beside a question, even if the question before it is two hours old', async () => {
+it('sends the values that were typed while the question was being written, even if that was two hours ago', async () => {
   await onWard('12床王建国');
   await ask('52岁男，扁桃体化脓');
   const draft = newDraft(agent);
@@ -498,7 +498,7 @@ it.each([
 });
 
 it.each<[typed: object, ...earlier: string[]]>([[{ age: '66', sex: 'M' }], [{}, '咽痛用什么']])(
-  'sends no values of the last person with a question about the next, even if the clock was set back an hour: %j %s',
+  'a question about a new person is sent without the previous person’s values, even if the clock was set back an hour: %j %s',
   async (typed, ...earlier) => {
     await onWard('');
     await desk.actions.setValues({ ...desk.get().values, ...typed });
@@ -522,7 +522,7 @@ it('knows the mother’s name in a question about her baby, so that it can be hi
   expect(names).toEqual(['赵敏', '赵敏']);
 });
 
-it('keeps two people apart who are asked about in the same millisecond', async () => {
+it('doesn’t mix up two people if the doctor asks about both in the same millisecond', async () => {
   await onWard('12床王建国');
   const clock = vi.spyOn(Date, 'now').mockReturnValue(Date.now());
   await ask('3床低钾');
@@ -531,7 +531,7 @@ it('keeps two people apart who are asked about in the same millisecond', async (
   expect(sent.history).toEqual([]);
 });
 
-it('drops the doctor’s choice of a patient when another patient becomes the current one', async () => {
+it('if another patient becomes the current one, the doctor’s earlier choice of a patient no longer counts', async () => {
   await onWard('12床王建国');
   const [question, start] = ['依诺肝素怎么给', '依诺肝素怎么'];
   const lineAfter = (choice: ContextChoice, typedBefore = start) =>
@@ -544,7 +544,7 @@ it('drops the doctor’s choice of a patient when another patient becomes the cu
   expect(lineAfter({ subject: 'offWard' })).toBe('notSent|add|未带 17床张力');
 });
 
-it('keeps the patient chosen over an empty question box, unless the question names another person', async () => {
+it('a patient who was chosen before the question was typed stays chosen, unless the question names another person', async () => {
   await onWard('12床王建国');
   const keptChoice = (subject: ContextChoice['subject']) => (question: string) =>
     choiceForQuestion(question, { start: '', subject }).subject;
@@ -586,7 +586,7 @@ it.each([
   },
 );
 
-it('sends values of somebody off the ward only with a decision tree that fits this person', async () => {
+it('sends the typed values with a decision tree only if the tree fits the typed age and sex', async () => {
   const pregnancyTree = treeQuestion('孕 20 周后血压高：先分轻还是重');
   // The weeks in the tree's title replace no typed weeks.
   expect(namedFigures(`${pregnancyTree}\n血钾 3.2`)).toEqual({ k: [3.2] });

@@ -38,7 +38,7 @@ test.each([
     );
 });
 
-test('the Szary grading of pelvic veins warns if the reflux is too light for the grade, but not if it is heavier', () => {
+test('the Szary grading of pelvic veins warns if the reflux is weaker than the grade requires, but not if it is stronger', () => {
   expect(compute('szary_pevd', 'modality=us lov=9 reflux_lov=plusplus reflux_rov=minus_plus')).toMatchObject({
     yellow: ['rov'],
     incomplete: false,
