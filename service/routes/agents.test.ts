@@ -126,7 +126,7 @@ it('a patient form is not sent again if the app has the latest one', async () =>
   expect((await send(path, undefined, { 'If-None-Match': etag })).status).toBe(304);
 });
 
-it('cardiologists get a note of the day, and a specialty without any knowledge items gets none', async () => {
+it('cardiologists get a daily note, and a specialty without any knowledge items gets none', async () => {
   const note = await read('/api/v1/daily-knowledge?specialty=cardio&agent=cardio&subspecialty=hf');
   expect(note).toMatchObject({ status: 'ready', specialty: '心内科', subspecialty: '心力衰竭与心肌病' });
   expect(await read('/api/v1/daily-knowledge?specialty=dental&agent=dental')).toEqual({ status: 'empty' });

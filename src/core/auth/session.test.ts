@@ -90,7 +90,7 @@ test('a refused sign-in stores no account', async () => {
   expect(session.state.get().account).toBeNull();
 });
 
-test('a sign-out without a network counts on the phone at once, and reaches the service at the next start', async () => {
+test('a sign-out without a network works on the phone at once, and is sent to the service at the next start', async () => {
   const session = createSession();
   await session.login('a', 'b');
   logout.mockRejectedValue(offline);

@@ -103,7 +103,7 @@ test('a tool that contains only a part of the search text is listed below those 
     ['peds_dose', -1],
   ]));
 
-test("a search for 肾上腺素 (adrenaline) doesn't find 去甲肾上腺素 (noradrenaline) by its everyday name", () =>
+test("a search for 肾上腺素 (adrenaline) doesn't find a calculator for 去甲肾上腺素 (noradrenaline)", () =>
   expect(localSearch('肾上腺素').map(hit => hit.key)).not.toContain('infusion_rate'));
 
 test.each(['表', '评', '评分'])('a word repeated thousands of times is searched without hanging: %s', word =>

@@ -15,7 +15,7 @@ import {
 
 const egfr = getClinicalTool('egfr')!;
 
-test("the unit of a creatinine without the creatinine is filled in from a link, but not from a patient's record", () => {
+test("a link can fill in the unit of a creatinine alone, but a patient's record can't", () => {
   expect(valuesFromLink(egfr, '{"scr":80,"age":"","x":"1"}')).toEqual({ scr: '80' });
   expect(valuesFromLink(egfr, '{"scrUnit":"umol"}')).toEqual({ scrUnit: 'umol' });
   expect(valuesFromPatient(egfr, '{"scrUnit":"umol"}')).toBeNull();

@@ -125,7 +125,7 @@ test('the error for a wrong unit names the field, its unit and the conversion', 
   expect(errorOf('abic', 'bili', '34 umol/L')).toMatch('按 mg/dL 填写');
 });
 
-test('a ratio of two creatinines accepts both of them in µmol/L', () => {
+test('a calculator that needs only the ratio of two creatinines accepts them in µmol/L', () => {
   const values = { uua: '2400', pua: '240', ucr: '8000', pcr: '80' };
   expect(liveResult(getClinicalTool('feua')!, values)).toHaveProperty('primary.value', '10.0');
 });
@@ -173,7 +173,7 @@ a length, or write the conversion into its placeholder. Add it to FIELDS_WITHOUT
 mistaken for one in another unit. Remove a line with - from this list, because its field now has a limit or is gone.
 `;
 
-test('every unit limit is used by at least one field', () => {
+test('every limit that guards against a wrong unit is used by at least one field', () => {
   const used = [...CLINICAL_TOOLS.values()].flatMap(tool => applyZhFormLabels(tool).inputs.map(unitLimitOf));
   expect(UNIT_LIMITS.filter(limit => !used.includes(limit))).toEqual([]);
 });

@@ -132,7 +132,7 @@ describe('the stored document', () => {
     });
   });
 
-  test('a value that is stored under an old key moves to the new key of the form that saved it', () => {
+  test("a value that is stored under the old key of a form field moves to the field's new key", () => {
     const stored = { updatedAt: 9, specId: 'anesth', spec: { anti: '利伐沙班 20 mg qd', plan: '全麻', asa: 'II' } };
     const patients = [
       { ...stored, id: 'p', vitalsAt: { anti: 3 } },

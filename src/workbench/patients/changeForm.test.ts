@@ -107,7 +107,7 @@ test.each([
   },
 );
 
-test('a dialysis that only the diagnosis mentions ends when the doctor corrects the diagnosis, also on another form', () => {
+test('if only the diagnosis mentions a dialysis, correcting the diagnosis ends the dialysis on every specialty form', () => {
   const id = operations.addPatient({ specId: 'nephro', spec: { rrt: '无', kdigo: '无' }, dx: '规律血透' });
   for (const form of ['general', 'resp', 'nephro']) changeSpecialtyForm(patientWith(id), form);
   expect(patientWith(id).spec).toEqual({ rrt: '无', kdigo: '无' });
@@ -123,7 +123,7 @@ test('after the change from a ventilator to a nasal cannula, no form mentions th
   expect(sbarText(patientWith(id), [], [])).toContain('气道/通气：鼻导管');
 });
 
-test('a patient on aspirin does not count as anticoagulated after a change of the specialty form', () => {
+test('after a change of the specialty form, aspirin is not recorded as an anticoagulant', () => {
   const id = operations.addPatient({ specId: 'neurosurg', spec: { flag_antithrombotics: '1' } });
   changeSpecialtyForm(patientWith(id), 'emergency');
   expect(historyLine(patientWith(id))).toBe('抗凝/抗血小板');

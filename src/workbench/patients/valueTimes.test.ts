@@ -70,7 +70,7 @@ test("a newborn's high bilirubin raises an alert until the doctor enters a new v
   expect(criticalAlerts({ ...baby, vitalsAt: { ...baby.vitalsAt, bili: at(9, 15) } })).toEqual([]);
 });
 
-test('the bilirubin limits for the first 48 hours of life hold for full 48 hours, not only until midnight', () => {
+test('the bilirubin limits for the first 48 hours of life apply for the full 48 hours, not only until midnight', () => {
   const spec = { agem: '1 天', gab: '39 周', bili: '330' };
   const baby = patient({ specId: 'peds', spec, vitalsAt: { ...saved(at(8, 20), spec), bili: at(9, 6) } });
   vi.setSystemTime(at(9, 6));

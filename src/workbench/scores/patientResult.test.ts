@@ -205,7 +205,7 @@ test.each<[keyof typeof PATIENTS, string, ToolValues, string[]]>([
   },
 );
 
-test('a calculator that names an input as the choice of the drug really has this input', () => {
+test('if a calculator says which input chooses the drug, it has an input of that name', () => {
   const misspelt = [...CLINICAL_TOOLS.values()].filter(
     ({ doses = '', inputs }) => /^\w+$/.test(doses) && !inputs.some(({ key, options }) => key === doses && options),
   );

@@ -413,7 +413,7 @@ it('sends no eGFR for a patient on CRRT, and warns of drugs that are forbidden d
   expect(doseCheck('可用达比加群。', safety)).toMatchObject([{ level: 'danger' }]);
 });
 
-it('a baby gets no alerts by the limits for adults, even if the baby’s age can’t be read', () => {
+it('the limits for adults cause no alerts for a baby, even if the baby’s age can’t be read', () => {
   const { wardPatient } = onForm('peds', { agem: '快满月' });
   expect(context({ wardPatient: { ...wardPatient, vitals: { hr: '160', rr: '45' } } }).alerts).toBeUndefined();
 });

@@ -22,7 +22,7 @@ it.each([
   expect(coreTopic(title)).toBe(core);
 });
 
-it('first offers the questions that suit the kind of knowledge item', () => {
+it('the suggested questions begin with those that suit the kind of knowledge item', () => {
   expect(keys(imaging, itemTopic('肺结节', 'guideline'), TEACHING, [], 4).sort()).toEqual([
     'followup',
     'grade',

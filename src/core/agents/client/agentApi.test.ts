@@ -114,7 +114,7 @@ describe('an article submitted by its link', () => {
 });
 
 describe('an agent without a service of its own', () => {
-  it("an agent without a service of its own asks no service for the doctor's profile or today's articles", async () => {
+  it("an agent without a service of its own sends no requests for the doctor's profile or today's articles", async () => {
     expect(await role.profile()).toEqual({ loggedIn: false, profile: null, doctorName: '' });
     expect(await role.saveProfile(getAgent('nephro')!.defaults)).toEqual({ persisted: false });
     expect(await role.todayPicks()).toEqual({ day: '', items: [] });
