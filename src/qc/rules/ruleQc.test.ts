@@ -136,7 +136,7 @@ it('does not praise an impression that calls abnormal findings normal', () => {
   expect(highlights).toEqual([]);
 });
 
-it('does not say that all findings are reported if they support a conclusion only partly', () => {
+it('if the findings support a conclusion only partly, the app does not say that all findings are reported', () => {
   const { unmatched, summary } = ruleQc({ findings: '肝内见钙化灶。', impression: '肝囊肿' });
   expect(unmatched).toEqual([]);
   expect(summary).not.toContain(ALL_FINDINGS_REPORTED);
