@@ -26,8 +26,8 @@ const { document, onUnsaved } = workbench;
 const copiesByPatient = new WeakMap<WardPatient, { patient: WardPatient; quarter: number }>();
 
 /**
- * Returns a new copy of the patient in every quarter of an hour. React draws a patient again only if the object is new,
- * but ages and the times of old values also change without an edit.
+ * Returns a new copy of the patient every 15 minutes. React draws a patient again only if the object is new, but the
+ * ages on the screen also change while nobody edits the record.
  */
 function copyForQuarter(quarter: number, patient: WardPatient): WardPatient {
   const last = copiesByPatient.get(patient);
@@ -40,7 +40,7 @@ function copyForQuarter(quarter: number, patient: WardPatient): WardPatient {
 export function WorkbenchProvider({ children }: { children: ReactNode }) {
   const wb = useSyncExternalStore(document.subscribe, document.get);
   const ready = useSyncExternalStore(document.subscribe, document.isReady);
-  // Counts quarter hours by the clock, so that a new one begins exactly at midnight, when the date changes.
+  // Quarter hours follow the clock, so that a new quarter begins exactly at midnight, when the date changes.
   const quarter = Math.floor(useNow() / (HOUR / 4));
   const patients = useMemo(() => wb.patients.map(patient => copyForQuarter(quarter, patient)), [wb.patients, quarter]);
   const api = useMemo(() => createWorkbenchApi({ ...wb, patients }, ready), [wb, patients, ready]);

@@ -123,8 +123,9 @@ const withCurrentSub = <T extends { specId: string; sub: string }>(record: T): T
 });
 
 /**
- * Moves values from old keys to new ones. Several specialty forms once used one key for different things. The timeline
- * says which form saved such a value first. Without an entry there, the value belongs to the patient's present form.
+ * Moves values from old keys to new ones. Several specialty forms once used the same key for different things, so the
+ * new key depends on the form that saved the value first. The timeline shows which form that was. If it doesn't, the
+ * patient's present form decides.
  */
 function withMigratedFieldKeys(patient: WardPatient, events: readonly TimelineEvent[]): WardPatient {
   const { id, specId } = patient;
@@ -135,7 +136,7 @@ function withMigratedFieldKeys(patient: WardPatient, events: readonly TimelineEv
     const savingPacks = eventsWithValue.flatMap(
       ({ title }) => Object.values(PACKS).find(({ name }) => specSaved(name) === title) ?? [],
     );
-    // The timeline begins with the newest event, so its last one is the first saving.
+    // The timeline begins with the newest event, so the first saving comes last.
     const firstSavingPack = savingPacks.at(-1);
     const newKey = migrateFieldKey(firstSavingPack?.id ?? specId, key);
     if (newKey === key) continue;
@@ -146,7 +147,7 @@ function withMigratedFieldKeys(patient: WardPatient, events: readonly TimelineEv
   return { ...patient, spec, vitalsAt };
 }
 
-/** Gives each value without a time the time at which its form was last saved: the value can't be newer. */
+/** If a value has no time, it gets the time at which its form was last saved, because the value can't be newer. */
 function withMissingTimes(patient: WardPatient, events: readonly TimelineEvent[]): WardPatient {
   const missingTimes = (values: WardPatient['vitals'], isSavingOfForm: (title: string) => boolean) => {
     const undatedKeys = Object.keys(values).filter(key => values[key] && !patient.vitalsAt[key]);
@@ -158,7 +159,7 @@ function withMissingTimes(patient: WardPatient, events: readonly TimelineEvent[]
   };
   const { dx, plan, safety } = patient;
   const addedTimes = {
-    // No form saves these values, so they get the time of the patient's last change.
+    // The timeline doesn't show when these values were saved, so they get the time of the patient's last change.
     ...missingTimes({ dx, plan, weight: safety.weight, cr: safety.cr }, () => false),
     ...missingTimes(patient.vitals, title => title === VITALS_SAVED),
     ...missingTimes(patient.spec, title => title !== VITALS_SAVED),

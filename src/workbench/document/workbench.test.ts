@@ -275,7 +275,7 @@ describe('reminders', () => {
     expect(await addTask(addPatient(), '稍后', LATER)).toBe(false);
     expect([reminders(), doc().tasks.length]).toEqual([[], 2]);
 
-    // Android reports a dismissed question like one that it will never show again, so the app asks again later.
+    // Android may report "can't ask again" after the doctor only closed the question, so the app asks again later.
     const ask = vi.spyOn(notifications, 'requestPermission').mockResolvedValue({ granted: true, canAsk: true });
     setPresence('background');
     expect(await addTask(addPatient(), '稍后', LATER)).toBe(false);

@@ -21,7 +21,7 @@ export function alertOnlyValues(patient: WardPatient) {
   const isGlucose = (field: PackField) => 'param' in field && field.param === 'glu';
   const fields = ALERT_ONLY_FIELDS.filter(field => !isGlucose(field) || (vitalsAt[field.key] ?? 0) >= newestGlucoseAt);
   const values = fields.map(field => [field.key, specNumber(field, spec[field.key])]);
-  // Counts the age by the hour, because other limits hold in the first 48 hours of life.
+  // In the first 48 hours of life, the limits for bilirubin depend on the age in hours.
   const byHour = true;
   return { ...Object.fromEntries(values), ageAtBili: patientAge(patient, vitalsAt.bili, byHour) };
 }
@@ -48,7 +48,7 @@ const isCritical = ({ level }: CriticalHit) => level === 'critical';
 export const criticalAlerts = (patient: WardPatient, now = Date.now()) =>
   patientAlerts(patient, now).filter(hit => isCritical(hit) && isStillAlarming(hit.key, hit.at, now));
 
-/** Returns the critical alerts for values saved after `since`. An older half of a blood pressure doesn't count. */
+/** Returns the critical alerts for values saved after `since`. Ignores an older systolic or diastolic pressure. */
 export function criticalAlertsSince(patient: WardPatient, since: number) {
   const olderHalf = olderPressureHalf(patient.vitalsAt);
   return criticalAlerts(olderHalf ? patientWithoutParams(patient, [olderHalf]) : patient).filter(

@@ -4,7 +4,7 @@ import type { WorkbenchDoc } from '#/workbench/document/workbenchDoc';
 import { type AgeSource, patientAge } from './age';
 import type { WardPatient } from './patient';
 
-/** The age and sex that identify a patient. The age stays as it was typed, because a baby's age grows. */
+/** The age and sex of a patient. The age is stored as it was typed and when, because a baby's age grows. */
 export type PatientIdentity = { ageSource: AgeSource; sex: WardPatient['sex'] };
 
 /** True if the record holds more than the patient's identity and diagnosis. */
@@ -22,13 +22,13 @@ export function identityOfValues(
 ): PatientIdentity {
   const { sex } = patient;
   if (!hasValuesOrEvents(patient, doc)) return { ageSource: patient, sex };
-  // While the doctor is typing, an age of "8" may still become 82.
+  // While the doctor is typing, the age may be incomplete: "8" may still become 82.
   if (isEditing) return before;
   const hadAge = patientAge(before.ageSource) !== undefined;
   return { ageSource: hadAge ? before.ageSource : patient, sex: before.sex || sex };
 }
 
-/** Returns the difference of two ages in years. A typed "1" may also be 22 months, so it is compared in full years. */
+/** Returns the difference of two ages in years. A typed age may be rounded down: "1" may mean 22 months. */
 function yearsApart(one: number, other: number): number {
   const exactYears = Math.abs(one - other);
   const fullYears = Math.abs(Math.floor(one) - Math.floor(other));
@@ -36,13 +36,13 @@ function yearsApart(one: number, other: number): number {
 }
 
 /**
- * If the age in a record changes by half, the record is about another patient now. A change below `MIN_YEARS_APART`
- * never counts, because a newborn's days are often corrected. A change of `MAX_YEARS_APART` always counts.
+ * If the age in a record changes by half or more, the record is about another patient now. A change below
+ * `MIN_YEARS_APART` is ignored, because newborns' ages are often corrected. One of `MAX_YEARS_APART` is always enough.
  */
 const MIN_YEARS_APART = 0.1;
 const MAX_YEARS_APART = 2;
 
-/** True if the record's present age or sex can't be that of the patient to whom its values belong. */
+/** True if the record's present age or sex doesn't fit the patient whose values the record contains. */
 export function isDifferentPatient(identity: PatientIdentity, patient: WardPatient): boolean {
   const { sex } = patient;
   const [ageOfValues = Number.NaN, ageNow = Number.NaN] = [identity.ageSource, patient].map(source =>

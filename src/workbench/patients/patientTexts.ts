@@ -18,7 +18,7 @@ import { COUNTED_FIELDS, specToday } from './specToday';
 import { countedTimePrefix, isOfLastDay, olderPressureHalf, staleValuePrefix, valueTimePrefix } from './valueTimes';
 import { VITALS, type VitalDef } from './vitals';
 
-/** Returns the diagnosis. The time when it was typed stands before "胸痛 2 小时" (chest pain for 2 hours). */
+/** Returns the diagnosis. Begins with the time of typing if it says "胸痛 2 小时" (chest pain for 2 hours) or the like. */
 export const diagnosisText = ({ dxType, dx, vitalsAt }: WardPatient, separator = '，', now = Date.now()): string =>
   joinNonEmpty(separator, [dxType, countedTimePrefix(vitalsAt, 'dx', dx, now) + dx.trim()]);
 
@@ -45,7 +45,7 @@ function joinByTime(values: readonly TimedText[]): string {
   return joinNonEmpty('；', groups);
 }
 
-/** True if a baby's age or a week of pregnancy is today's: typed today, or counted on by the app since. */
+/** True for a baby's age or a week of pregnancy that was typed today, or that the app has increased up to today. */
 const isCountedToday = ({ spec, vitalsAt }: WardPatient, today: SpecValues, key: string, now: number): boolean =>
   today[key] !== spec[key] || (COUNTED_FIELDS.includes(key) && daysSince(vitalsAt[key], now) === 0);
 
@@ -68,7 +68,7 @@ const ALL_FLAGS = new Map(PATIENT_PACKS.flatMap(pack => pack.flags.map(flag => [
 /** Fields of earlier forms that are left out after one day, such as a blood gas. */
 const OUTDATED_AFTER_A_DAY: readonly string[] = [...Object.keys(bloodGas), 'triage', 'arrive', 'dispo'];
 
-/** Returns what only earlier forms ask for. The surgical form, for example, has no field for the anticoagulant. */
+/** Returns the answers from earlier forms for which the present form has no field. */
 export function earlierFormsText(patient: WardPatient, now = Date.now()): string {
   const { fields, flags } = patientPack(patient.specId);
   const [today, times] = [specToday(patient, now), patient.vitalsAt];
@@ -146,13 +146,13 @@ export function patientSafetyLine(patient: WardPatient, now = Date.now()): strin
   if (!safetyFilled(patient.safety)) return '';
   const safety = patientSafety(patient);
   const context = safetyContext({ ...safety, liver: patient.safety.liver }, patientParams(patient));
-  // A dialysis already stands in the specialty line. So an acute injury that the doctor has entered on the safety card
-  // stays here.
+  // The specialty line already mentions a dialysis. So this line keeps the state of the kidneys that the doctor has
+  // entered on the safety card, such as an acute injury.
   const line = safetyLine({ ...context, renal: patient.safety.renal || context.renal });
   return line.replace('肌酐', `${staleValuePrefix(patientTimes(patient), 'cr', now)}肌酐`);
 }
 
-/** Describes the patient in front of a question to an agent. The bed is never sent. */
+/** Returns the description of the patient that is sent before a question to an agent. The bed is never sent. */
 export function patientSentence(patient: WardPatient | null | undefined, now = Date.now()): string {
   if (!patient) return '';
   // For a baby, the 月龄 (age in months) follows in the specialty line.

@@ -5,7 +5,7 @@ import { VITALS } from '#/workbench/patients/vitals';
 import { WARNING_SIGNS } from './measurementTime';
 import { isSuitableForPatient } from './suitability';
 
-/** Signs that will be too old in ten hours count as outdated, so that the morning round still measures them. */
+/** Warns ten hours before the signs are too old, so that somebody can measure them in the morning round. */
 const WARN_AHEAD_MS = 10 * HOUR;
 
 /** Asks for new vital signs if the old ones are, or soon will be, too old for the warning scores. Otherwise empty. */
@@ -15,7 +15,7 @@ export function agingSignsHint(
   now = Date.now(),
 ): string {
   if (!isInCare(patient) || !isSuitableForPatient('news2', patient)) return '';
-  // qSOFA is the warning score that needs the fewest signs.
+  // Without the signs for qSOFA there is no warning score at all, because the other scores need more signs.
   const hasWarningScore = WARNING_SIGNS.qsofa?.every(key => patient.vitals[key]);
   if (!hasWarningScore) return '';
   const signs = VITALS.filter(({ key }) => WARNING_SIGNS.news2?.includes(key) && patient.vitals[key]);

@@ -58,7 +58,7 @@ function scoreCandidates(patient: WardPatient): ScoreCandidate[] {
   ]);
   const derivedScores = DERIVED_TOOLS.flatMap(key => {
     const inputs = derivedInputs(key, patient);
-    // More than the number of inputs that any form below can fill, so that derived scores come first.
+    // Higher than the number of inputs in any form below, so that these scores come before the filled forms.
     const rankWeight = relatedKeys.has(key) ? 60 : 50;
     return inputs
       ? { key, values: inputs.v, related: true, rankWeight, assumed: inputs.assumed, atLeast: inputs.atLeast }
@@ -93,7 +93,7 @@ function computeScore(
     cautions: cautionTexts(result),
     measuredAt: findMeasurementTime(key, values),
   };
-  // A score must not be green if it rests on an assumption or contains a critical value.
+  // A score is not shown in green if it depends on an assumption or contains a critical value.
   const mayReassure = !assumed?.length && withCriticalValues(tool, values, result, person).level === result.level;
   const level = shownLevel(result.level);
   return { ...score, level: level === 'ok' && !mayReassure ? 'info' : level, ...(assumed?.length && { assumed }) };

@@ -1,7 +1,7 @@
 import { cautionLineIf, worstLevel } from '#/tools/kit/result';
 import type { CalcSuccess, ResultLine } from '#/tools/types';
 
-/** The patient's numbers by which a table of doses is read. On dialysis CrCl and eGFR are 0. */
+/** The patient's numbers that choose a row in a table of doses. On dialysis CrCl and eGFR are 0. */
 export type DoseNumbers = Partial<Record<'CrCl' | 'eGFR' | 'INR', number>> & {
   /** The reason why the kidney function can't be estimated for this patient. */
   clearanceCaveat?: string;
@@ -10,7 +10,7 @@ export type DoseNumbers = Partial<Record<'CrCl' | 'eGFR' | 'INR', number>> & {
 const ROW_RANGE = /(CrCl|e?GFR|INR)\D*?(?:([<>≤≥])([\d.]+)|([\d.]+)–([\d.]+))/;
 const FOR_ANY_INR = '不论 INR';
 
-/** Words of a row that holds on dialysis, too. Other doses may be too small, because dialysis removes drugs. */
+/** Words in rows that are right on dialysis, too. Other rows may give too little, because dialysis removes drugs. */
 const HOLDS_ON_DIALYSIS = /透析|禁用|不推荐|避免/;
 
 /** Returns the row's name with the patient's number, if the row applies to the patient: "CrCl 15–30（本患者 CrCl 27）". */

@@ -392,7 +392,7 @@ describe('handoff', () => {
     expect(atHome).toContainEqual(expect.objectContaining({ key: 'cha2ds2vasc', value: '6', assumed: undefined }));
     expect(told([saved('尚有 1 项未选 · 6 分 · 高危', 2)])).toEqual(told([]));
     expect(told([{ ...saved('6 分 · 高危', 60), pid: 'neighbour' }])).toEqual(told([]));
-    // The app's own score is higher now, because a stroke was ticked after the doctor's result.
+    // The app's own score is higher now, because the doctor has ticked a stroke after saving the result.
     expect(told([saved('0 分 · 低危', 2)])[0]).toHaveLength(2);
   });
 
