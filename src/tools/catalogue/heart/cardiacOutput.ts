@@ -40,7 +40,7 @@ const cardiacIndex: ClinicalTool = {
   note: `Standard cardiac index definition. ${ONLY_CLINICIANS_NOT_JUDGEMENT}`,
 };
 
-/** The stroke volume in mL. `source` is the line that shows where it comes from. */
+/** The stroke volume in mL, and the line of the result that shows how the volume was found. */
 type Stroke = { error: string } | { error?: undefined; volume: number; source: ResultLine };
 
 function strokeVolumeByDoppler(v: ToolValues): Stroke {

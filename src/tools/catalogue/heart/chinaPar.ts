@@ -57,7 +57,7 @@ type ChinaParResult =
       riskPct: number;
       band: 'low' | 'moderate' | 'high';
       level: 'ok' | 'warn' | 'high';
-      /** The linear predictor. */
+      /** The sum of all factors, each multiplied by its coefficient. */
       x: number;
     };
 

@@ -130,7 +130,7 @@ export const psaDensity: ImagingToolSpec = {
       lines: [
         volumeLine,
         line('PSAD', `${fixed(psad, 3)} ng/mL²`),
-        // These patients need a biopsy even if their density is low, so the line becomes a caution.
+        // Patients with a high PI-RADS or PSA need a biopsy even if the density is low, so the line becomes a caution.
         lineOrCaution(
           piRads >= 4 || isHighPsaInLargeGland,
           t('活检倾向', 'Biopsy cue'),
