@@ -76,14 +76,14 @@ export type ClinicalTool = {
   name: string;
   short: string;
   icon: string;
-  /** The list that shows the tool. Some records call this field `category`. */
+  /** The group of the catalogue that shows the tool. Some records call this field `category`. */
   group?: string;
   category?: string;
   guideline?: true;
   desc: string;
   /**
-   * The drug that the tool doses, or the key of the input that chooses the drug. The result then warns if the patient's
-   * allergies, liver or pregnancy speak against this drug.
+   * The drug that the tool doses, or the key of the input that chooses the drug. The result then warns if the patient
+   * shouldn't get this drug because of an allergy, the liver or a pregnancy.
    */
   doses?: string;
   /**

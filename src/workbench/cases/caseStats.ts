@@ -6,7 +6,7 @@ export type CaseStats = Record<
   'open' | 'overdue' | 'dueSoon' | 'closed' | 'rated' | 'match' | 'partial' | 'miss' | 'monthClosed',
   number
 > & {
-  /** The percentage of right diagnoses. A partly right one counts half. Null if no case is rated. */
+  /** The percentage of right diagnoses. A partly right diagnosis counts half. Null if no case is rated. */
   rate: number | null;
 };
 

@@ -26,8 +26,8 @@ const { document, onUnsaved } = workbench;
 const copiesByPatient = new WeakMap<WardPatient, { patient: WardPatient; quarter: number }>();
 
 /**
- * Returns a new copy of the patient every 15 minutes. React draws a patient again only if the object is new, but the
- * ages on the screen also change while nobody edits the record.
+ * Returns a new copy of the patient every 15 minutes, so that React draws the patient again. Otherwise the ages on the
+ * screen would become wrong while nobody edits the record.
  */
 function copyForQuarter(quarter: number, patient: WardPatient): WardPatient {
   const last = copiesByPatient.get(patient);
@@ -40,7 +40,7 @@ function copyForQuarter(quarter: number, patient: WardPatient): WardPatient {
 export function WorkbenchProvider({ children }: { children: ReactNode }) {
   const wb = useSyncExternalStore(document.subscribe, document.get);
   const ready = useSyncExternalStore(document.subscribe, document.isReady);
-  // Quarter hours follow the clock, so that a new quarter begins exactly at midnight, when the date changes.
+  // A new quarter begins exactly at midnight, when the date changes.
   const quarter = Math.floor(useNow() / (HOUR / 4));
   const patients = useMemo(() => wb.patients.map(patient => copyForQuarter(quarter, patient)), [wb.patients, quarter]);
   const api = useMemo(() => createWorkbenchApi({ ...wb, patients }, ready), [wb, patients, ready]);

@@ -56,8 +56,7 @@ const REMINDERS: { [List in DueList]: (doc: WorkbenchDoc, id: string) => Reminde
 
 /**
  * All changes of the workbench. Each function resolves to true after its change is stored, unless its comment says
- * otherwise. New ids and times are made outside of `edit`, because `edit` may run a change twice: it runs again if the
- * stored document is loaded later.
+ * otherwise. `edit` may run a change twice, so new ids and times must be made outside of `edit`.
  */
 export function workbenchOperations({ get, change }: Pick<LiveDocument<WorkbenchDoc>, 'get' | 'change'>) {
   const edit = (getChanges: Edit) => change(doc => ({ ...doc, ...getChanges(doc) }));

@@ -38,8 +38,8 @@ export function Tasks({ patient, tasks }: { patient: WardPatient; tasks: readonl
 }
 
 /**
- * Adds the typed to-do if the doctor has already chosen a reminder for it: a chosen reminder looks as if it were set.
- * Returns a message for the doctor.
+ * Adds the typed to-do if the doctor has chosen a reminder for it. Otherwise the doctor would wait for a reminder that
+ * was never set. Returns a message for the doctor.
  */
 async function addTaskWithReminder(id: string): Promise<string> {
   const patient = byId(workbench.document.get().patients, id);

@@ -55,7 +55,7 @@ export function patientAge(patient: AgeSource, now = Date.now(), byHour?: boolea
 const SHOWN_IN_HOURS_BELOW = 72;
 const SHOWN_IN_DAYS_BELOW = 90;
 
-/** Writes an age in years as "20天", "8月" or "30岁". A month is full if only the fraction `tolerance` is missing. */
+/** Writes an age in years as "20天", "8月" or "30岁". `tolerance` is the part of a month that may be missing. */
 export function ageText(years: number, tolerance = 0.05): string {
   const days = Math.round(years * UNITS_PER_YEAR.天!);
   if (days < SHOWN_IN_DAYS_BELOW) return `${days}天`;
@@ -63,7 +63,7 @@ export function ageText(years: number, tolerance = 0.05): string {
   return months < 24 ? `${months}月` : `${Math.floor(months / 12)}岁`;
 }
 
-/** The tolerance for an age from an agent's form, which counts 30 days as a month. */
+/** An agent's form counts 30 days as a month, so its months are a little too short. */
 const DESK_MONTH_TOLERANCE = 0.2;
 
 /** Writes the params `age` (in years) and `sex` as "10岁女" or "20天". Leaves out what is missing. */
@@ -92,11 +92,11 @@ export const monthsHint = (typed = ''): string | undefined =>
 const ASSUMED_CHILD_YEARS = 1;
 const ASSUMED_NEWBORN_YEARS = 7 / 365;
 
-/** Returns the age to assume for a child without a typed age. Only for limits and scores, never shown. */
+/** Returns the age to assume if no age was typed. It is only used for limits and scores, and never shown. */
 export const assumedChildAge = (isPaediatric: boolean): number | undefined =>
   isPaediatric ? ASSUMED_CHILD_YEARS : undefined;
 
-/** A newborn's diagnosis: "早产儿" (preterm baby). "顺产一足月儿" (bore a term baby) describes the mother: excluded. */
+/** A newborn's diagnosis: "早产儿" (preterm baby). "顺产一足月儿" (bore a term baby) is excluded: it is about the mother. */
 const NEWBORN_DIAGNOSIS = /^[^，,产娩母]{0,6}(?:早产)?(?:新生|早产|足月)儿/;
 
 /** Returns the age for limits and scores. If no age can be read, the form and the diagnosis suggest one. */

@@ -27,7 +27,7 @@ function diagnosisFor({ dxOptions }: { dxOptions: readonly string[] }, { dxType,
     : { dxType: '', dx: [first, ...others].join('，') };
 }
 
-/** Returns the patient's answers. Clears those of earlier forms that are no longer true, such as an ended dialysis. */
+/** Returns the patient's answers. Clears answers on earlier forms that are no longer true, such as an old dialysis. */
 function withoutOutdatedAnswers(patient: WardPatient): SpecValues {
   const { specId, spec } = patient;
   const { renal, liver } = patientSafety(patient);

@@ -117,8 +117,8 @@ export function comparisonCreatinine(cr: unknown, at: number, patient: WardPatie
 /** Adds the previous creatinine and its baseline to the changed safety record, so that a rise can be recognised. */
 export function withEarlierCreatinine(changed: SafetyRecord, patient: WardPatient, now: number): SafetyRecord {
   const { safety, vitalsAt } = patient;
-  // A half-typed number is not stored as an earlier creatinine: while the doctor types 180, the field contains 18 for a
-  // moment. But an 85 that stays for hours after an 850 is complete.
+  // While the doctor types 180, the field contains 18 for a moment. Such a half-typed number must not become the
+  // earlier creatinine. After some time, the number counts as complete.
   const isPartOfNumber = [changed.cr, safety.crBefore].some(wholeNumber => wholeNumber?.startsWith(safety.cr));
   const isHalfTyped = isPartOfNumber && isRecent(vitalsAt.cr ?? 0, now);
   const isPlausible = valueWithin(safety.cr, PLAUSIBLE.cr) !== undefined;

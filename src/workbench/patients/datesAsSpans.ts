@@ -23,7 +23,7 @@ function relativeYearsToNumbers(text: string, thisYear: number): string {
 /** Returns when a date began. Without a day, the 15th is used. Without a year, the last such date before now. */
 function startOfDate(year: string | undefined, month: string, day = '15', now: number): number {
   const dateInYear = (someYear: number) => new Date(someYear, Number(month) - 1, Number(day)).getTime();
-  // "24" is 2024.
+  // Reads "24" as 2024.
   if (year) return dateInYear(Number(year.padStart(4, '20')));
   const thisYear = new Date(now).getFullYear();
   const isStillToCome = dateInYear(thisYear) > now;

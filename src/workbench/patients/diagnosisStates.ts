@@ -12,7 +12,7 @@ const CLAUSE_END = /[，,。；;\n（）()]+|\s(?=[一-龥]{2,6}(?<![育产娠�
 
 const anyOf = (...sources: string[]) => new RegExp(sources.join('|'), 'g');
 
-/** Returns a pattern for a denied finding: "妊娠：否" (pregnancy: no). In "透析（无尿）" 无 denies the urine: excluded. */
+/** Returns a pattern for a denied finding: "妊娠：否" (pregnancy: no). "透析（无尿）" (dialysis, no urine) is excluded. */
 const deniedPattern = (finding: string, denial = '否认?|无|没有|不详|阴性') =>
   `${finding}(?:史|状态|情况|治疗|患者)?\\s*(?:(?:否|[:：]\\s*(?:${denial}|未))(?![一-龥])|[（(]\\s*(?:${denial}|未|[-－−])\\s*[）)，,])`;
 
@@ -195,7 +195,7 @@ function pregnancyDaysIn(clause: string): number | undefined {
   return valueWithin(Number(count) * DAYS_PER_UNIT[unit?.toLowerCase() || '周']!, [1, LONGEST_PREGNANCY_DAYS]);
 }
 
-/** Returns the last birth or loss in a clause. If the clause gives no time for it, `hasHappened` must be true. */
+/** Returns the last birth or loss in a clause. If the clause doesn't say when it was, `hasHappened` must be true. */
 function lastEndIn(
   clause: string,
   pregnancyDays = SHORTEST_BIRTH_DAYS,
@@ -215,7 +215,7 @@ function lastEndIn(
   return { ended: isLoss ? 'loss' : 'birth', days, mayBeEarlier };
 }
 
-/** Every text about a pregnancy contains one of these. Looking for them first keeps the ward list fast. */
+/** A text about a pregnancy always contains one of these words. Checking this first keeps the ward list fast. */
 const ANY_PREGNANCY_WORD = /[孕妊产娩胎经流宫痫乳羊]|G\d|GDM|HELLP|PROM|[Hh]CG|C\/?S术/;
 
 /** Returns the clauses of a diagnosis. Writes dates as the patterns above need them, such as "1天前" (1 day ago). */
@@ -249,7 +249,7 @@ export function pregnancyIn(diagnosis: string, writtenAt?: number): 'goesOn' | P
     const withNextClause = `${clause}，${clauses[index + 1] ?? ''}`;
     const hasHappened = () => !hasPregnancy || HAS_HAPPENED.test(withNextClause.replace(NOT_HAPPENED, ' '));
     const end = lastEndIn(clause, pregnancyDays, hasHappened);
-    // If the pregnancy has lasted less long than the time since the birth, it began after that birth and goes on.
+    // If the pregnancy is shorter than the time since the birth, it began after that birth and goes on.
     const isPregnancyOver = end && (pregnancyDays === undefined ? !end.mayBeEarlier : pregnancyDays > end.days);
     const hasCertainEnd = typeof state === 'object' && !state.mayBeEarlier;
     if (end && end.days <= PUERPERIUM_DAYS) state = end;
@@ -263,9 +263,9 @@ export function pregnancyIn(diagnosis: string, writtenAt?: number): 'goesOn' | P
 /** Words for dialysis. HD, PD and 血液净化 need a word beside them, because they can also mean something else. */
 const DIALYSIS = either(
   '(?:血液|腹膜)?透析|血透|腹透|血滤|血液滤过|APD|MHD|CRRT|CVVH|CKD ?G?5 ?D',
-  // "规律HD" (regular haemodialysis), "尿毒症 PD". "规律HDL监测" is excluded, because HDL is a blood fat.
+  // HD or PD after such a word: "规律HD" (regular haemodialysis). "规律HDL监测" is excluded, because HDL is a blood fat.
   '(?<=(?:规律性?|维持性?|长期|每周.次|尿毒症|CKD ?5期?)行?\\s?)(?:[HP]D(?![A-Z-])|血液净化)',
-  // "PD中" (during dialysis). "PD中期" and "PD中药治疗" are excluded: this is Parkinson's disease.
+  // HD or PD before 中 (during): "PD中". In "PD中期" and "PD中药治疗", PD is Parkinson's disease, so they are excluded.
   '(?<![A-Z])[HP]D\\s?中(?![期晚医重药度])',
 );
 const DIALYSIS_PATTERN = new RegExp(DIALYSIS);
@@ -344,7 +344,9 @@ function classOfPoints(points: number): SafetyRecord['liver'] {
   return points >= 7 ? 'B' : 'A';
 }
 
-/** Returns the Child-Pugh class of the liver, or an empty text. If there are several, the present one counts. */
+/**
+ * Returns the Child-Pugh class of the liver, or an empty text. If a text has several classes, the present one counts.
+ */
 export function childPughIn(text: string): SafetyRecord['liver'] {
   if (!/Child|CTP|肝功/i.test(text)) return '';
   const aboutOwnLiver = text.normalize('NFKC').replace(UNTIL_LIVER_TRANSPLANT, '');

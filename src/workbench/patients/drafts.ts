@@ -12,8 +12,8 @@ const CLEARED_TEXT = '已清空';
 export type Edits = Readonly<Record<string, string>>;
 
 /**
- * A form with a button that saves it. `field` is the part of the record that it edits. `title` and `text` make its
- * event in the timeline, and `done` is the message after saving.
+ * A form with a button that saves it. `field` is the part of the record that the form edits. `title` and `text` are for
+ * the event in the timeline, and `done` is the message after saving.
  */
 export type DraftForm = {
   field: 'spec' | 'vitals';

@@ -4,7 +4,7 @@ import type { WorkbenchDoc } from '#/workbench/document/workbenchDoc';
 import { type AgeSource, patientAge } from './age';
 import type { WardPatient } from './patient';
 
-/** The age and sex of a patient. The age is stored as it was typed and when, because a baby's age grows. */
+/** The age and sex of a patient. The age is kept with the time of typing, because a baby's age grows. */
 export type PatientIdentity = { ageSource: AgeSource; sex: WardPatient['sex'] };
 
 /** True if the record holds more than the patient's identity and diagnosis. */
@@ -36,8 +36,8 @@ function yearsApart(one: number, other: number): number {
 }
 
 /**
- * If the age in a record changes by half or more, the record is about another patient now. A change below
- * `MIN_YEARS_APART` is ignored, because newborns' ages are often corrected. One of `MAX_YEARS_APART` is always enough.
+ * If the age in a record changes by half, the record is about another patient now. Changes below `MIN_YEARS_APART` are
+ * ignored, because newborns' ages are often corrected. Changes from `MAX_YEARS_APART` on are always enough.
  */
 const MIN_YEARS_APART = 0.1;
 const MAX_YEARS_APART = 2;

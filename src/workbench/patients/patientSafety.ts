@@ -112,7 +112,7 @@ function birthFacts(patient: WardPatient): Pick<Person, 'preterm' | 'birthWeeks'
   return { preterm: isPreterm || undefined, birthWeeks };
 }
 
-/** Returns the facts that decide on the patient's limits and scores, such as age, kidneys and pregnancy. */
+/** Returns the facts that the patient's limits and scores depend on, such as age, kidneys and pregnancy. */
 export const patientPerson = memoizeByObject((patient: WardPatient): Person => {
   const { cr, baseline } = latestCreatinine(patient);
   return withoutUndefined<Person>({

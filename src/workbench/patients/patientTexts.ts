@@ -18,7 +18,7 @@ import { COUNTED_FIELDS, specToday } from './specToday';
 import { countedTimePrefix, isOfLastDay, olderPressureHalf, staleValuePrefix, valueTimePrefix } from './valueTimes';
 import { VITALS, type VitalDef } from './vitals';
 
-/** Returns the diagnosis. Begins with the time of typing if it says "胸痛 2 小时" (chest pain for 2 hours) or the like. */
+/** Returns the diagnosis. The time of typing comes first if the text has words such as "2 小时" (for 2 hours). */
 export const diagnosisText = ({ dxType, dx, vitalsAt }: WardPatient, separator = '，', now = Date.now()): string =>
   joinNonEmpty(separator, [dxType, countedTimePrefix(vitalsAt, 'dx', dx, now) + dx.trim()]);
 
@@ -45,7 +45,7 @@ function joinByTime(values: readonly TimedText[]): string {
   return joinNonEmpty('；', groups);
 }
 
-/** True for a baby's age or a week of pregnancy that was typed today, or that the app has increased up to today. */
+/** True if a baby's age or a week of pregnancy is right for today, so that the text needs no time. */
 const isCountedToday = ({ spec, vitalsAt }: WardPatient, today: SpecValues, key: string, now: number): boolean =>
   today[key] !== spec[key] || (COUNTED_FIELDS.includes(key) && daysSince(vitalsAt[key], now) === 0);
 
@@ -105,7 +105,7 @@ function vitalText({ label, unit, lo, hi }: Omit<VitalDef, 'key' | 'group'>, typ
 const [SYSTOLIC, DIASTOLIC, ...OTHERS] = VITALS as [VitalDef, VitalDef, ...VitalDef[]];
 const CREATININE = { label: '肌酐', unit: 'µmol/L', lo: PLAUSIBLE.cr[0], hi: PLAUSIBLE.cr[1] };
 
-/** Returns the blood pressure in words. If one half is older, the time of this half follows: "BP 70/82（舒张压 08:00）". */
+/** Returns the blood pressure in words. If one of the two numbers is older, its time follows: "BP 70/82（舒张压 08:00）". */
 function pressureText(
   { vitals, vitalsAt }: WardPatient,
   [wholeName, systolicName]: PressureNames,

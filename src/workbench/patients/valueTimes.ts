@@ -4,7 +4,7 @@ import { type Times, type Values, withEditTimes } from '#/core/values/times';
 import { dueText, isSameDay } from '#/workbench/reminders/due';
 import { VITALS } from './vitals';
 
-/** Params that say who the patient is, and don't get old. */
+/** Params that don't get old. */
 export const TIMELESS: readonly string[] = ['age', 'sex', 'weight', 'height', 'ga'];
 
 const PRESSURES = ['sbp', 'dbp'];
@@ -27,11 +27,11 @@ const isAhead = (at = 0, now: number) => at > now + DAY && at < Infinity;
 
 const SAME_MEASUREMENT_MS = 10 * MINUTE;
 
-/** True if a value that is typed now is a new measurement. Within ten minutes it only corrects the last one. */
+/** True if a value that is typed now is a new measurement. Within ten minutes, it only corrects the last value. */
 export const isNewReading = (lastAt: number | undefined, now: number): boolean =>
   (lastAt ?? 0) < now - SAME_MEASUREMENT_MS || isAhead(lastAt, now);
 
-/** Returns the older half of a blood pressure, if its halves come from different measurements. */
+/** Returns which half of a blood pressure is older. Undefined if both halves were measured together. */
 export function olderPressureHalf({ sbp, dbp }: Times): 'sbp' | 'dbp' | undefined {
   if (!sbp || !dbp || Math.abs(sbp - dbp) <= SAME_MEASUREMENT_MS) return undefined;
   return sbp < dbp ? 'sbp' : 'dbp';

@@ -6,7 +6,7 @@ export type VitalDef = { key: VitalKey; label: string; unit: string; lo: number;
 /** The values as the doctor typed them, by their key. */
 export type VitalValues = Readonly<Record<string, string | undefined>>;
 
-/** Titles of timeline events: the vital signs were saved, or the specialty form. `specialty` is a pack's name. */
+/** The titles of timeline events: the doctor has saved the vital signs, or a specialty form. */
 export const VITALS_SAVED = '更新体征/检验';
 export const specSaved = (specialty: string) => `更新${specialty}专科信息`;
 

@@ -15,7 +15,7 @@ export function agingSignsHint(
   now = Date.now(),
 ): string {
   if (!isInCare(patient) || !isSuitableForPatient('news2', patient)) return '';
-  // Without the signs for qSOFA there is no warning score at all, because the other scores need more signs.
+  // qSOFA needs the fewest signs. If these are missing, no warning score can be calculated.
   const hasWarningScore = WARNING_SIGNS.qsofa?.every(key => patient.vitals[key]);
   if (!hasWarningScore) return '';
   const signs = VITALS.filter(({ key }) => WARNING_SIGNS.news2?.includes(key) && patient.vitals[key]);

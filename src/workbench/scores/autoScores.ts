@@ -58,7 +58,7 @@ function scoreCandidates(patient: WardPatient): ScoreCandidate[] {
   ]);
   const derivedScores = DERIVED_TOOLS.flatMap(key => {
     const inputs = derivedInputs(key, patient);
-    // Higher than the number of inputs in any form below, so that these scores come before the filled forms.
+    // High numbers, so that these scores come before those of the filled forms below.
     const rankWeight = relatedKeys.has(key) ? 60 : 50;
     return inputs
       ? { key, values: inputs.v, related: true, rankWeight, assumed: inputs.assumed, atLeast: inputs.atLeast }

@@ -3,7 +3,7 @@ import { currentPatient, type WorkbenchDoc } from '#/workbench/document/workbenc
 
 type SavedResult = { toolKey?: string; at: number };
 
-/** Returns the calculators with a result saved in this shift: for the current patient, or for anybody without one. */
+/** Returns the calculators with a result saved in this shift. If there is a current patient, only for this patient. */
 export function calculatedTools(history: readonly SavedResult[], wb: WorkbenchDoc, now: number) {
   const patient = currentPatient(wb);
   const saved = patient

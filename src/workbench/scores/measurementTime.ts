@@ -6,14 +6,14 @@ import { isLabValue, isOfLastDay, isRecent, savedAt, TIMELESS } from '#/workbenc
 import { dueText } from '#/workbench/reminders/due';
 import { fillableSlots } from './patientFiller';
 
-/** The vital signs of each warning score. */
+/** The vital signs that each warning score uses. */
 export const WARNING_SIGNS: Readonly<Record<string, readonly string[]>> = {
   news2: ['rr', 'spo2', 'sbp', 'hr', 'temp', 'gcs'],
   qsofa: ['rr', 'sbp', 'gcs'],
   curb65: ['rr', 'sbp', 'gcs'],
 };
 
-/** The params of scores that the app doesn't fill through slots. */
+/** The params that these scores use. For other scores, the slots show the params. */
 const PARAMS_OF_OTHER_SCORES: Readonly<Record<string, readonly string[]>> = {
   hasbled: ['sbp', 'cr'],
   nyha: ['nyha'],

@@ -27,7 +27,7 @@ const NOT_IN_PREGNANCY = ['news2', 'qsofa', 'curb65'];
 
 const NEWS2_FROM_YEARS = 16;
 
-/** Returns why a kidney formula would mislead for this person. Empty if it is right, and for other tools. */
+/** Returns why a kidney formula would mislead for this person. Otherwise returns an empty text. */
 export const kidneyCaveat = (toolKey: string, { renal, rising, maternity }: Person): string =>
   KIDNEY_FORMULAS.includes(toolKey) ? estimateCaveat({ renal, rising, preg: maternity }) : '';
 

@@ -14,8 +14,8 @@ const INGESTED_BANDS = [
 ] as const;
 
 /**
- * Result levels by the swallowed amount in mg. Heavy adults need them: their dose in mg/kg is low, but their liver is
- * no larger.
+ * Result levels by the swallowed amount in mg, for heavy adults: their dose in mg/kg is low, but their liver is no
+ * larger.
  */
 const ADULT_AMOUNT_BANDS = [
   { from: 10_000, level: 'high', text: '（成人总量 ≥10 g，达中毒阈值）' },

@@ -196,7 +196,7 @@ function deltaGapReading(excessGap: number, bicarbonate: number): { level: Resul
     return bicarbonate >= 20
       ? { level: 'ok', cue: 'AG near normal — HAGMA less likely on this set' }
       : { level: 'warn', cue: 'AG near normal with low HCO₃ — NAGMA (hyperchloremic) cue; confirm on blood gas' };
-  // A wide gap means acidosis, even if an alkalosis keeps the bicarbonate high.
+  // A wide anion gap means acidosis, even if an alkalosis keeps the bicarbonate high.
   const level = excessGap > 8 || bicarbonate < 22 ? 'high' : 'warn';
   const bicarbonateBeforeAcidosis = denoise(excessGap + bicarbonate);
   if (bicarbonateBeforeAcidosis > 26)

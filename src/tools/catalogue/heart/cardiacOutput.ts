@@ -103,7 +103,7 @@ const STROKE_INDEX_INPUTS = [
   number('hr', 'Heart rate', { unit: '/min', param: 'hr', placeholder: 'e.g. 80' }),
 ];
 
-/** Returns the stroke volume index in mL/m² from the fields of the chosen mode, or NaN if one is missing. */
+/** Returns the stroke volume index in mL/m² from the fields of the chosen mode, or NaN if a value is missing. */
 function strokeIndex(mode: 'svi' | 'sv_bsa' | 'ci_hr', v: ToolValues): number {
   const read = (key: string) => positiveNumber(v[key]) ?? Number.NaN;
   if (mode === 'sv_bsa') return read('sv') / read('bsa');

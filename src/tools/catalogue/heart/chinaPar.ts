@@ -62,7 +62,7 @@ type ChinaParResult =
     };
 
 /**
- * Returns the 10-year risk of atherosclerotic cardiovascular disease for an adult who has none yet. A missing yes/no
+ * Returns the risk that an adult gets a first atherosclerotic cardiovascular disease within 10 years. A missing yes/no
  * value counts as no.
  */
 export function computeChinaPar(values: Readonly<Record<string, Value>>): ChinaParResult {

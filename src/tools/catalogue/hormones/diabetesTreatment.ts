@@ -191,7 +191,7 @@ function hyperglycaemicCrisis(glucose: number, v: ToolValues): Treatment {
 
 const GLUCOSE_FIRST = '低血糖：立即补葡萄糖，不用胰岛素';
 
-/** The result for a hypoglycaemia. None of the advice for a crisis fits, least of all its insulin. */
+/** The result for a hypoglycaemia. The advice for a crisis would be dangerous, above all the insulin. */
 const HYPOGLYCAEMIA: CalcSuccess = {
   primary: { label: '判定', value: '低血糖', unit: '' },
   level: 'high',
