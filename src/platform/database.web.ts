@@ -10,7 +10,7 @@ function open(): Promise<IDBDatabase> {
       for (const table of TABLES) request.result.createObjectStore(table);
     };
     request.onsuccess = () => {
-      // Makes the next call open the database again, because another tab or the browser has closed it.
+      // After another tab has upgraded the database, or the browser has closed it, the next call opens it again.
       const openAgainNextTime = () => {
         opening = null;
       };

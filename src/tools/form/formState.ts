@@ -5,7 +5,7 @@ export type FormState = {
   values: ToolValues;
   /** True if the form may show the error text of the calculation. */
   errorShown: boolean;
-  /** The values that come from the patient's record and have not been changed. */
+  /** The values that the form got from the patient's record. The doctor may have replaced some of them in `values`. */
   fromPatient: ToolValues;
   /** The values from a link. They may be old, because a link can repeat values from the patient's record. */
   fromLink?: ToolValues;

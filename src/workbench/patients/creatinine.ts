@@ -13,7 +13,7 @@ import { isNewReading, isRecent } from './valueTimes';
 /** Numbers that stand beside a creatinine but are no creatinines. */
 const OTHER_NUMBERS = new RegExp(
   [
-    // A date: "12/31" in "423 12/31". In a text with mg/dL, "1.2" is excluded, because it is a creatinine.
+    // A date: "12/31" in "423 12/31". If the text is in mg/dL, "1.2" is a creatinine and no date.
     /(?<![\d.])(?:0?[1-9]|1[0-2])[/.-](?:3[01]|[12]\d|0?[1-9])(?![\d.])/,
     // A number with another unit: "3 期" (stage 3), "400 mL", "24h".
     /(?<!\d)\d+(?:\.\d+)?\s*(?:[期岁]|(?:h|d|ml|mmol|[km]?g)\b(?!\/dl)|%)/,

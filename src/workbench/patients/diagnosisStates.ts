@@ -119,7 +119,7 @@ const HAS_HAPPENED = new RegExp(
     '周[^，]{0,60}产[^，]{0,4}活',
     // A completed birth: "剖宫产术后" (after the section), "顺产了" (has given birth). "能顺产了吗" (can she?) is excluded.
     `(?:${PREGNANCY_END}手?|引产|C/?S)术后|已引产|(?<![快该能以要上].{0,4})${PREGNANCY_END}[了完](?!吗)|产术?分娩|(?:不全|完全|难免|稽留)流产`,
-    // A past day, then a birth: "昨日在外院剖宫产". With 可以 (possible) the birth is excluded: "昨天产检说可以顺产".
+    // A past day, then a birth: "昨日在外院剖宫产". "昨天产检说可以顺产" is excluded, because 可以 only means "possible".
     `(?:昨|前天|今[晨早]|凌晨|刚|已)(?:(?!(?<!社)会(?![诊阴])|[说可能要待拟备议虑算想定检约签否未等])\\S){0,12}?${PREGNANCY_END}`,
     // Breast-feeding or the weeks after birth: "现哺乳期", "产褥感染". "哺乳期能吃吗" (may she take it?) is excluded.
     '(?:^|[^一-龥]|现)(?:产褥期?|哺乳期)(?:[\\s，]|感染|乳腺)',
@@ -263,7 +263,7 @@ export function pregnancyIn(diagnosis: string, writtenAt?: number): 'goesOn' | P
 /** Words for dialysis. HD, PD and 血液净化 need a word beside them, because they can also mean something else. */
 const DIALYSIS = either(
   '(?:血液|腹膜)?透析|血透|腹透|血滤|血液滤过|APD|MHD|CRRT|CVVH|CKD ?G?5 ?D',
-  // HD or PD after such a word: "规律HD" (regular haemodialysis). "规律HDL监测" is excluded, because HDL is a blood fat.
+  // HD or PD after a word such as 规律 (regular): "规律HD". "规律HDL监测" is excluded, because HDL is a blood fat.
   '(?<=(?:规律性?|维持性?|长期|每周.次|尿毒症|CKD ?5期?)行?\\s?)(?:[HP]D(?![A-Z-])|血液净化)',
   // HD or PD before 中 (during): "PD中". In "PD中期" and "PD中药治疗", PD is Parkinson's disease, so they are excluded.
   '(?<![A-Z])[HP]D\\s?中(?![期晚医重药度])',
