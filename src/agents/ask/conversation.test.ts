@@ -214,7 +214,7 @@ const BOY = {
 const BABY = { ...PLAIN, wardPatient: { ...patient, age: '', safety: { ...safety, weight: '3.1', cr: '' } } };
 const NOT_AS_ASKED = '本机没有按问题里写的年龄、体重、肾功能核对剂量，请自行核对';
 
-/** The questions are separated by "|". The notes are those of the last answer. */
+/** The questions are separated by "|". `notes` are the dose notes below the last answer. */
 it.each<[questions: string, ContextInputs, answer: string, notes: RegExp[]]>([
   ['依诺肝素一次打多少', FRAIL, '依诺肝素 1 mg/kg 皮下', [/CrCl <30/, /= 70 mg/, /^以上按体重计算/]],
   ['今早称体重58公斤，依诺肝素一次打多少', FRAIL, '依诺肝素 1 mg/kg 皮下', [/CrCl <30/, /^本机没有按/]],
@@ -304,7 +304,7 @@ it('warns of a critical value in the question, even if the record has a differen
   const results = expect.arrayContaining([expect.objectContaining({ key: 'egfr' })]);
   expect(last()).toMatchObject({ mode: 'local', alerts, tools: { results } });
 
-  // A critical value of last week gives no alert, even if the service returns it with the values that it has read.
+  // A critical value of last week gives no alert, even if the service sends this value back.
   const older = { ...patient, vitals: { k: '6.9' }, vitalsAt: { k: Date.now() - 8 * DAY } };
   for (const [k, due] of [
     [7.1, [expect.stringContaining('7.1')]],

@@ -310,7 +310,7 @@ it.each([
 it.each([
   ['220', true],
   ['160', undefined],
-  // The latest recorded creatinine, typed again.
+  // The same creatinine as the latest one in the record.
   ['150', true],
 ])('notices a rising creatinine: after 80 and then 150 in the record, a typed %s gives %s', (cr, rising) => {
   const onRecord = onWard({}, EARLIER, '150');

@@ -5,7 +5,7 @@ import { olderPressureHalf } from '#/workbench/patients/valueTimes';
 
 type Params = PatientValues['params'];
 
-/** What one source (record, card or desk) holds about a person, with the times at which the params were typed. */
+/** The params that one source (record, card or desk) holds about a person, with the times at which they were typed. */
 export type TimedParams = { params: Params; at?: Times };
 
 const PRESSURES = ['sbp', 'dbp'];
@@ -16,7 +16,7 @@ const measuredTogetherWith = (param: string) => (PRESSURES.includes(param) ? PRE
 const typedAt = ({ at = {} }: TimedParams, param: string) =>
   Math.max(...measuredTogetherWith(param).map(key => at[key] ?? 0));
 
-/** Returns the source in which a param was typed last; of several with the same time, the last in the list. */
+/** Returns the source in which a param was typed last. If the times are equal, the last source in the list wins. */
 function newestSource(sources: readonly TimedParams[], param: string): TimedParams | undefined {
   const holders = sources.filter(({ params }) => measuredTogetherWith(param).some(key => params[key] !== undefined));
   // If a creatinine has no time, the highest one counts: that is safest for doses.
@@ -28,7 +28,7 @@ function newestSource(sources: readonly TimedParams[], param: string): TimedPara
   );
 }
 
-/** A typed mean pressure counts until a newer pressure is typed. From then on, the mean is calculated. */
+/** A typed mean pressure is used until a newer blood pressure is typed. From then on, the mean is calculated. */
 function withCurrentMeanPressure(sources: readonly TimedParams[], params: Params, at: Times): Params {
   const [meanSource, pressureSource] = [newestSource(sources, 'map'), newestSource(sources, 'sbp')];
   const isTypedMeanCurrent =
@@ -36,13 +36,13 @@ function withCurrentMeanPressure(sources: readonly TimedParams[], params: Params
   if (isTypedMeanCurrent) return params;
 
   const { map: _stale, ...others } = params;
-  // A systolic and a diastolic pressure from different times have no common mean.
+  // If the systolic and the diastolic pressure are from different times, no mean is calculated.
   if (olderPressureHalf(at)) return others;
   const map = meanPressure({ sbp: Number(params.sbp), dbp: Number(params.dbp) });
   return map === undefined ? others : { ...others, map };
 }
 
-/** Joins what several sources hold about one person: each param from the source in which it was typed last. */
+/** Joins several sources of one person's values. Each param comes from the source in which it was typed last. */
 export function newestValues<Name extends string>(sources: Readonly<Record<Name, TimedParams>>) {
   const allSources: TimedParams[] = Object.values(sources);
   const isNewestIn = (source: TimedParams, param: string) => newestSource(allSources, param) === source;
@@ -54,7 +54,7 @@ export function newestValues<Name extends string>(sources: Readonly<Record<Name,
   return {
     params: withCurrentMeanPressure(allSources, params, at),
     at,
-    /** Returns the params of a source that have a newer value in another source. */
+    /** Returns the params of this source for which another source has a newer value. */
     outdatedIn(name: Name): string[] {
       const source = sources[name];
       return Object.keys(source.params).filter(param => !isNewestIn(source, param));

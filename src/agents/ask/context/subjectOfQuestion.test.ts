@@ -165,7 +165,7 @@ it.each<[activeId: string, patients: WardPatient[], aboutPatient: string, aboutO
   },
 );
 
-/** The list of agents has no line that says whose values are sent. */
+/** The list of agents doesn't show whose values are sent with a question. */
 it.each([
   ['12床王大爷肺炎用青霉素行吗', '12床王建国'],
   ['肺炎用青霉素行吗', undefined],
@@ -187,12 +187,12 @@ it('a question that is repeated from a patient’s timeline is still about this 
   expect((await ask(question, { again })).turn.pid).toBe(again.pid);
   expect((await ask('多久复查')).turn.pid).toBe(again.pid);
 
-  // Another patient has become the current one while the question waited.
+  // Before the question is sent, another patient becomes the current one.
   await onWard('12床王建国');
   expect((await ask('能用头孢吗', { again })).turn).toMatchObject({ pid: undefined, prefix: '' });
 });
 
-/** P: the current patient's record is sent. –: it is not. */
+/** P: the current patient's record is sent with the question. –: the question is sent without this record. */
 it.each<[alias: string, ...questions: [string, 'P' | '–'][]]>([
   ['12床王建国', ['15床血钾 2.2，12床也要查吗', '–'], ['12床要补钾吗', 'P']],
   ['12床王建国', ['李梅血钾 2.1', '–'], ['多久复查', '–'], ['12床头痛', 'P'], ['怎么处理', 'P']],
@@ -276,7 +276,7 @@ it.each<Step[]>([
   }
 });
 
-/** "+" stands before a question about the same person as the question before. */
+/** "+" marks a question about the same person as the previous question. */
 it.each([
   '王建萍之女 3.2kg，头孢噻肟多少|+王建萍女儿黄疸|+16床儿子 2.9 kg，黄疸',
   '6岁，发烧|+宝宝 20 公斤|2岁，发烧',
@@ -306,7 +306,7 @@ it('the doctor can return to the previous person, with this person’s typed val
   const neighbours = [];
   for (const q of ['15床低钾', '20床低钾']) neighbours.push(await ask(q));
   expect(neighbours[1]?.sent.history).toEqual([]);
-  // A question that is asked again is about the same person. If this person's values are gone, it can't be asked again.
+  // A repeated question is about the same person as before. It can't be repeated if this person's values are gone.
   const again = [article, neighbours[0]!.turn, turn].map(old => contextForRetry(agent, chat.get().turns, old, true));
   expect(again.map(situation => situation?.desk.episodeStart)).toEqual([
     article.deskClearedAt,
@@ -456,7 +456,7 @@ it('a question about a new person is sent only with values that were typed while
   expect(line(question, { begunAt })).toBe(
     'notSent|add|未带 12床王建国（问的像是另一位患者），已带：青霉素、头孢菌素过敏',
   );
-  // Two other questions are asked before this one is sent.
+  // While the doctor still types the question, two others are asked.
   await ask('补液怎么补', { subject: 'offWard' });
   await ask('12床头痛');
   expect((await ask(question, { begunAt })).turn.prefix).toBe('用药安全：过敏：青霉素、头孢菌素。');
@@ -539,7 +539,7 @@ it('if another patient becomes the current one, the doctor’s earlier choice of
   expect(lineAfter({ subject: 'currentPatient' })).toContain('带上在管患者 12床王建国');
   await onWard('17床张力');
   expect(lineAfter({ subject: 'currentPatient' })).toBe('notSent|add|未带 17床张力');
-  // A choice over an empty question box is dropped, so that the question is about the new current patient.
+  // A choice that was made while the question box was empty is dropped, so the new current patient is the subject.
   expect(lineAfter({ subject: 'currentPatient' }, '')).toContain('带上在管患者 17床张力');
   expect(lineAfter({ subject: 'offWard' })).toBe('notSent|add|未带 17床张力');
 });
@@ -581,14 +581,14 @@ it.each([
       expect(line('')).toContain(`带上在管患者 ${alias}`);
     }
     expect(sentWith.join(' ')).toBe(fittingTrees);
-    // If the doctor adds an age to a tree's question, it is about the person of that age.
+    // If the doctor writes an age before a tree's question, the question is about a person of that age.
     expect(line(`7 岁，男，${treeQuestion('急性胸痛：先分层，再决定再灌注')}`)).toContain('未带');
   },
 );
 
 it('sends the typed values with a decision tree only if the tree fits the typed age and sex', async () => {
   const pregnancyTree = treeQuestion('孕 20 周后血压高：先分轻还是重');
-  // The weeks in the tree's title replace no typed weeks.
+  // The 20 weeks in the tree's title are not read as a value of the patient.
   expect(namedFigures(`${pregnancyTree}\n血钾 3.2`)).toEqual({ k: [3.2] });
 
   await onWard('');

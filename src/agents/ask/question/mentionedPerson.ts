@@ -27,7 +27,9 @@ export function readMentionedPerson(question: string, ward = EMPTY_WARD): Mentio
   return { identity: namedPatientsIn(text, ward), isNewPatient: announcesNextPatient(text), ...describeFromText(text) };
 }
 
-/** True if a question is about a child. An exact age in it decides, else the patient's age, else its words. */
+/**
+ * True if a question is about a child: by its exact age, else by the patient's age, else by a word such as 孩子 (child).
+ */
 export function isAboutChild(question: string, { age: patientYears }: Person): boolean {
   const statedAges = readMentionedPerson(question).age ?? [];
   const isExact = statedAges.length > 0 && statedAges.every(([from, to]) => to - from <= 1);

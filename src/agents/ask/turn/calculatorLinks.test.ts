@@ -87,7 +87,7 @@ test('estimates the kidney function from the creatinine that was sent with the q
       prefillFromAnswer(key, turn({ pid: 'p', id: NOW - hoursAgo * HOUR, params: { ...VALUES, cr } }), patient(5)),
     );
   expect(opened('t2dm_path', 420)).toMatchObject({ egfr: '13' });
-  // A dose table has no field for the creatinine. It must not mark the row that fits the record's creatinine.
+  // The question gives another creatinine than the record. So the table must not mark the row for the record's value.
   expect([420, 110].map(cr => opened('renal_adjust', cr))).toEqual([{ rising: true }, { otherDose: true }]);
   expect([4, 6].map(hoursAgo => opened('renal_adjust', 420, hoursAgo))).toEqual([{ rising: true }, {}]);
 });
@@ -95,17 +95,17 @@ test('estimates the kidney function from the creatinine that was sent with the q
 const SIGNS = { rr: 16, spo2: 97, sbp: 125, hr: 80, temp: 36.8, gcs: 15 };
 const KNOWN = { ...VALUES, ...SIGNS, cr: 90, crcl: 65 };
 
-/** A question in which the service has read values. It also returns the values that it was sent. */
+/** A question in which the service has read values. The service also returns the values that the phone has sent. */
 const withReadValues = (q: string, read: object): Partial<AgentTurn> => ({
   q,
   tools: { params: { ...KNOWN, ...read } } as AgentTurn['tools'],
 });
 
-/** All signs but the respiratory rate are new. */
+/** A set of signs in which only the respiratory rate has not changed. */
 const ALL_SIGNS = 'T 38.2，P 一百一十二，R 16，BP 96/58，SpO2 93%';
 const ILL = { temp: 38.2, hr: 112, sbp: 96, dbp: 58, spo2: 93 };
 
-/** The record has a creatinine of 90. `later` is what the calculator opens with below the next answer. */
+/** The record has a creatinine of 90. `later` holds the values in the calculator below the next answer. */
 test.each<[q: string, read: object, toolKey: string, opened: object, later: object]>([
   ['肌酐 420，依诺肝素怎么减量？', { cr: 420 }, 'crcl', { ...BODY, scr: '420', scrUnit: 'umol' }, BODY],
   ['肌酐 420，依诺肝素怎么减量？', { cr: 420 }, 'vanco_dose', { weight: '60' }, { weight: '60' }],
@@ -169,7 +169,7 @@ const STOPPED = interruptedTurn(unfinished, new StreamError('', 'stopped', true)
 const BROKEN_OFF = interruptedTurn(unfinished, new StreamError('', 'network'));
 const FOR_ANOTHER = { ...RISEN, pid: 'q', a: '依诺肝素' };
 
-/** A question has stated a creatinine of 420, and the record has 90. */
+/** The question RISEN states a creatinine of 420, but the record has 90. */
 test.each<[situation: string, turns: Partial<AgentTurn>[], scr?: string, typedHoursAgo?: number]>([
   ['an earlier question states the creatinine', [RISEN, {}]],
   ['a newer creatinine was typed into the record', [RISEN, {}], '90', 0.1],
@@ -258,7 +258,7 @@ test('fills a calculator with the values that the service has read, unless one o
       resultLink({ key, href: `/linchuang/${key}?v={"by":"service"}` }, asked, active).includes('service'),
     );
   expect(ofService(patient(5))).toEqual(['cha2ds2vasc', 'rox']);
-  // A diagnosis that was typed since may change the score.
+  // The doctor has typed a new diagnosis after the question. It may change the score.
   expect(ofService({ ...patient(5), vitalsAt: { dx: NOW } })).toEqual([]);
 });
 
@@ -294,7 +294,7 @@ test.each<[string, Partial<CalculatorBasis>, rows: string[]]>([
   expect(lines.filter(({ warn }) => warn).map(({ k }) => k)).toEqual(['注意', ...rows]);
 });
 
-/** The record's GCS is from yesterday, so it no longer counts. Its systolic pressure of 125 is five hours old. */
+/** The record's GCS is from yesterday and no longer valid. The record's systolic pressure of 125 is five hours old. */
 test.each<[string, AgentTurn['params'], object]>([
   ['qsofa', { rr: 34, sbp: 76, dbp: 40 }, { rr: '1', sbp: '1' }],
   ['qsofa', { rr: 34, sbp: 125 }, {}],
@@ -310,7 +310,7 @@ test.each<[string, AgentTurn['params'], object]>([
 
 const STATED_SIGNS = { ...SIGNS, rr: 36, spo2: 86, fio2: 60 };
 
-/** The record's signs are five hours old, but for a new temperature. The question gives a new rate and SpO2. */
+/** The record's temperature is new, its other signs are five hours old. The question gives a new `rr` and `spo2`. */
 test.each<[string, object, object]>([
   ['rox', { spo2: '86', fio2: '60', rr: '36' }, { spo2: '86', fio2: '60', rr: '36' }],
   [

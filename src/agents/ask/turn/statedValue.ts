@@ -6,22 +6,20 @@ import { either } from '#/core/text/patterns';
 
 type Question = Pick<AgentTurn, 'q' | 'params' | 'safety' | 'tools'>;
 
-/** Doctors repeat these values to say who the patient is. Any other repeated value may be the older of two. */
+/** Values that doctors repeat only to say who the patient is. Any other repeated value may be out of date. */
 const SAYS_WHO_PATIENT_IS: readonly string[] = ['age', 'sex', 'weight', 'height'];
 
 /**
- * Params whose higher value is the worse one. In "昨天肌酐 90，今天复查 210" (creatinine yesterday 90, today 210) the phone
- * doesn't know which value is newer, so the lower one doesn't count.
+ * Params whose higher value is the more dangerous one. In "昨天肌酐 90，今天复查 210" (creatinine yesterday 90, today 210), the
+ * phone doesn't know which value is newer, so it ignores the lower one.
  */
 const HIGHER_IS_WORSE: readonly string[] = ['cr', 'k'];
 
-/**
- * Vital signs are measured often, so a repeated value may be a new one. A repeated blood value may be an old result.
- */
+/** Vital signs. They are measured often, so a repeated number may be a new value. Other repeated numbers may be old. */
 const SIGNS: readonly string[] = ['temp', 'hr', 'rr', 'sbp', 'dbp', 'spo2', 'fio2', 'gcs'];
 /**
- * Words that show that a repeated sign may be out of date: 昨 (yesterday), "平时：" (usual value), 测不 (not measurable).
- * "平时体健" (usually healthy) is excluded, because it gives no value.
+ * Words which show that a repeated vital sign may be an old one: 昨 (yesterday), "平时：" (usual value), 测不 (not
+ * measurable). "平时体健" (usually healthy) is excluded, because it gives no value.
  */
 const COMPARES_TIMES = new RegExp(
   either(
@@ -31,8 +29,8 @@ const COMPARES_TIMES = new RegExp(
   'is',
 );
 /**
- * The text before a number that belongs to a list of signs: the sign's name begins a clause or follows the sign before
- * it. "昨天 R 12" (yesterday) is excluded, because this number is from another time.
+ * Matches the text before a number in a list of vital signs, such as "T 38.2，P" before 112. "昨天 R 12" (yesterday) is
+ * excluded, because this number is from another time.
  */
 const SIGN_IN_LIST =
   '(?:^|[,.;:。、()\\n\\d%])(?:[次/分度床\\s]|°c|min|bpm|mmhg|现在|目前)*' +
@@ -50,8 +48,8 @@ const numbersByParam = memoizeByObject(({ q, safety }: Question) => namedFigures
 const normalizedText = memoizeByObject(({ q }: Question) => spokenValuesToDigits(q.normalize('NFKC')).toLowerCase());
 
 /**
- * All values that a question has for a param: the one that was sent with the question, and those that the service or
- * the phone has read in its text.
+ * All values of a param that belong to a question: the value that was sent with the question, and the values that the
+ * service or the phone has read in its text.
  */
 const valuesOf = (question: Question, param: string) => [
   question.params?.[param],
@@ -68,8 +66,8 @@ function isKnownValue(param: string, question: Question, earlierQuestions: reado
 }
 
 /**
- * True if a question gives a set of signs that were measured together, so that even the unchanged ones are new. This is
- * assumed if the service has read every number in the question and at least three values are new.
+ * True if a question gives a new set of vital signs. Then all its numbers are new, even those that have not changed.
+ * The phone assumes this if the service has read every number in the question and at least three values are new.
  */
 function givesSetOfSigns(question: Question, earlierQuestions: readonly Question[]): boolean {
   const possibleSigns = (normalizedText(question).match(POSSIBLE_SIGN) ?? []).map(Number);
@@ -84,10 +82,9 @@ function givesSetOfSigns(question: Question, earlierQuestions: readonly Question
 }
 
 /**
- * Returns what a question states of a param:
- * - a value, if the service has read a new one in the question, or one that belongs to a new set of signs;
- * - `null`, if the question speaks of the param but the value is uncertain: "昨天肌酐 90，今天复查 210", "血压测不出";
- * - `undefined`, if it gives no number, or repeats a weight only to say who the patient is.
+ * Returns the value that a question states for a param. Returns `undefined` if the question gives no number for the
+ * param, or only repeats a weight to say who the patient is. Returns `null` if the value is uncertain: "昨天肌酐 90，今天复查
+ * 210" (creatinine yesterday 90, today 210), "血压测不出" (pressure not measurable).
  *
  * Words without a number, such as 吸氧 (on oxygen), are read in `prefillFor.ts`.
  */
@@ -97,7 +94,7 @@ export function statedValue(param: string, question: Question, earlierQuestions:
   const numbers = numbersByParam(question)[param];
 
   const isNew = readValue !== undefined && !isKnownValue(param, question, earlierQuestions);
-  // The beginning of a number counts, but not its end: "血钾 3.4" contains no potassium of 4.
+  // True if a number in the question begins with the value that was sent. "血钾 3.4" doesn't contain a potassium of 4.
   const containsSentValue = () => new RegExp(`(?<![\\d.])${sentValue}`).test(question.q);
   const mayBeOlder = HIGHER_IS_WORSE.includes(param) && Number(readValue) < Number(sentValue) && containsSentValue();
   if (isNew && !mayBeOlder) return readValue;
