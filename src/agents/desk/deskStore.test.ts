@@ -177,7 +177,7 @@ describe('the values typed for a patient', () => {
     async status => {
       network.answer = () => ({ status, body: BODY });
       const desk = await openFilledDesk();
-      // The line above the question reads the desk after each change, too.
+      // Reads the desk after each change, as the line above the question box does.
       const unsubscribe = running!.subscribe(() => desk.current());
       await waitMs(11 * HOUR);
       desk.setSafety(desk.get().safety);

@@ -76,7 +76,7 @@ export function genericIssues(deskForm: DeskForm, values: DeskValues): Issues {
   const usableKeys = openSet(deskForm, values);
   const ageInDays = ageDays(deskForm, values);
 
-  /** The limits in a rule's `block` show what kind of value it checks. */
+  /** Chooses the check by the limits in the rule: `sbpMin`, for example, belongs to a blood pressure. */
   function check(key: string, rule: FieldRule): CheckOutcome {
     const { sbpMin, wMin, maxLen } = rule.block ?? {};
     if (sbpMin !== undefined) return checkPressure(rule, values);

@@ -36,7 +36,7 @@ export function obstetricEmpty(deskForm: DeskForm): DeskValues {
   };
 }
 
-/** The patient's state (pregnant, after the birth, neither) decides which fields are visible. Without a state, none is. */
+/** Returns the visible fields: they depend on whether the patient is pregnant, has given birth or neither. */
 export function obstetricVisible(deskForm: DeskForm, values: DeskValues): string[] {
   const state = textAt(values, 'state');
   if (!state) return [];

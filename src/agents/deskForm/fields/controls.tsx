@@ -27,7 +27,7 @@ export const Cells = ({ children }: { children: ReactNode }) => <View style={sty
 type CellProps = {
   form?: DeskFormState;
   label?: string;
-  /** The keys of the checks whose messages stand below the controls. */
+  /** The keys of the checks whose messages are shown below the controls. */
   issues?: readonly string[];
   /** Takes a whole row. */
   wide?: boolean;
