@@ -32,7 +32,7 @@ function newestRecords(records: Records): Records {
   return [...byId.values()].sort((a, b) => b.at - a.at).slice(0, MAX_RECORDS);
 }
 
-/** Copies conversations that are older than the archive into the archive. This happens only once on each phone. */
+/** Fills a new archive with the conversations that are already on the phone. This happens only once on each phone. */
 async function copyOldConversations() {
   // If the storage can't be read, nothing is copied until the next start of the app.
   const alreadyCopied = await storage.get(SEEDED_KEY).catch(() => '1');

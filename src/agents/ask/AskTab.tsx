@@ -179,7 +179,7 @@ function placeholderOf({ id, copy }: AgentDef, { subs }: AgentProfile, [starter]
   return `例如：${(starter ?? copy.askPlaceholder).replace(/^例如[：:]\s*/, '')}`;
 }
 
-/** Keeps a browser from scrolling when the desk disappears. The app would think that the doctor has scrolled. */
+/** Stops a browser from scrolling when the desk disappears. Otherwise it looks as if the doctor had scrolled. */
 const UNANCHORED: object = { overflowAnchor: 'none' };
 
 const styles = StyleSheet.create({

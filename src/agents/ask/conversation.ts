@@ -52,7 +52,7 @@ async function composeOnPhone(agent: AgentDef, turn: AgentTurn, turns: readonly 
   ]);
   const patient = byId(workbench.document.get().patients, turn.pid ?? '');
   const findTool = (key: string) => registry?.getClinicalTool(key) ?? null;
-  // The same values with which the calculators below the answer open.
+  // The phone's answer and the calculators below it use the same values.
   const params = valuesAfterTurn(withEarlierQuestions(turn, turns), patient);
   return offlineAnswer(agent, { ...turn, params }, archive, findTool, patient ? diagnosisText(patient) : '');
 }

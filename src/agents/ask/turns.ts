@@ -52,7 +52,7 @@ export type TurnContext = {
   name?: string;
   /** The start of the off-ward person's episode at the desk. It identifies this person. */
   deskClearedAt?: number;
-  /** If the question was not about the patient who was the current one then, the id of that patient. */
+  /** The id of the patient who was the current one then, if the question was about another person. */
   behind?: string;
   /** True if the question was about no patient of the doctor, for example about an article. */
   topic?: boolean;

@@ -19,7 +19,7 @@ import {
 
 type ReadBy<Reader extends (json: unknown) => unknown> = NonNullable<ReturnType<Reader>>;
 
-/** Reads a list. A missing list or one of the wrong type gives undefined, because nearly everything is optional. */
+/** Reads a list. Undefined if it is missing or of the wrong type: nearly everything in a desk form is optional. */
 const list = <T>(read: Reader<T>) => maybe(listOf(read));
 const texts = list(text);
 

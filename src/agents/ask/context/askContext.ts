@@ -35,7 +35,7 @@ export type AskContext = TurnContext & {
   /** The text that the service gets: the context, and after it the question. */
   qSend: string;
   patient?: PatientValues;
-  /** The facts for safe doses from the record and the fields. `safety` also has facts from the question's words. */
+  /** The facts for safe doses that were typed into fields. `safety` also has facts from the question's words. */
   recorded?: SafetyContext;
   withCard: boolean;
   /** True if the desk's values were sent. Only then are the scores of the answer stored at the desk. */

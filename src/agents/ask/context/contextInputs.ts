@@ -26,7 +26,7 @@ export type ValueSources = {
 
 /** All that may be sent with a question, read at the moment of asking. */
 export type ContextInputs = ValueSources & {
-  /** The doctor wants the bedside card to be sent. */
+  /** True if the doctor wants to send the bedside card. */
   attach: boolean;
   /** Facts about the subject that this question or earlier ones state in words. */
   stated?: StatedFacts;

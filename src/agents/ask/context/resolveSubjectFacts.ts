@@ -36,9 +36,9 @@ const FIRST_MONTH_YEARS = 0.08;
 const MONTH_SPAN_YEARS = 29 / 365;
 
 /**
- * Returns the params with a child's exact age, because a desk turns "20 月" (20 months) into one year. If the recorded
- * age lies in the typed month, the record's age is used. Otherwise the values are another child's, whose typed age is
- * used. Ages in days or in whole years are not changed.
+ * A desk turns "20 月" (20 months) into an age of one year. Returns the exact age in its place: the record's age if it
+ * lies in the typed month, else the typed age, which is then another child's. Ages in days or in whole years are not
+ * changed.
  */
 function withExactAge(typedParams: Params, { age: recordedAge }: Params, typedYears = 0): Params {
   const isTypedInMonths = typedYears >= FIRST_MONTH_YEARS && !Number.isInteger(typedYears);
@@ -104,7 +104,7 @@ export function resolveSubjectFacts(agent: AgentDef, inputs: ContextInputs): Sub
     safety: { params: desk ? withoutImplausible({ weight: safety.weight, cr: safety.cr }) : {}, at: safety.at },
   });
   const at = { ...record.at, ...newest.at };
-  // In the text that is sent, only the desk can replace the record's age and sex. The card adds nothing to this text.
+  // The text needs an age and a sex. So those of the record are removed only if the desk adds newer ones to the text.
   const replacedInRecord = newest
     .outdatedIn('record')
     .filter(param => (param !== 'age' && param !== 'sex') || param in atDesk);

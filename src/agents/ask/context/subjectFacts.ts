@@ -47,8 +47,8 @@ export type SubjectFacts = {
 
 /**
  * Returns `preg` for a pregnancy and `post` for the weeks after a birth. The desk is read only if the patient record
- * says nothing. Weeks on the bedside card mean a pregnancy only at the obstetrics agent: at others, they are a
- * newborn's weeks at birth.
+ * says nothing. Weeks on the bedside card mean a pregnancy only at the obstetrics agent. Elsewhere, they say how early
+ * a newborn was born.
  */
 export function subjectMaternity(
   agent: AgentDef,

@@ -1,4 +1,4 @@
-/** A follow-up question in a short and a long wording. <topic> or <title> is replaced by that of the knowledge item. */
+/** A follow-up question in a short and a long wording. The knowledge item's title replaces <topic> or <title>. */
 export type AskTemplate = {
   key: string;
   /**

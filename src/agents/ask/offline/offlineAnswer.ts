@@ -57,7 +57,7 @@ const treeParagraphs = ({ title, layers, source }: SpecTree) => [
 /** Returns a Markdown quote. "65岁" gets quotation marks, because "> 65岁" would mean "older than 65". */
 const quote = (text: string) => (quoteOf(`> ${text}`) === null ? `> “${text}”` : `> ${text}`);
 
-/** Finds earlier questions about the same disease. Similar words are not enough: 低钾血症 (low potassium), 高钾血症 (high). */
+/** Earlier questions about the same disease. Similar words aren't enough: 低钾血症 (low potassium) is not 高钾血症 (high). */
 function earlierRecords(archive: readonly ArchiveRecord[], question: OfflineQuestion): ArchiveRecord[] {
   const [pathway] = matchingPathways(question);
   // If the question has a number between two words, `searchWords` joins these words with a space. Here they are split.

@@ -11,7 +11,7 @@ type Pathway = ReturnType<typeof pathwayList>[number];
 const WORDS_AROUND_NAME =
   /^(?:急性|疑似|成人|小儿|儿童|症状性|自发性|大面积|意外|良性|早期|局限|原发性)+|(?:的?(?:识别与处理|诊断与治疗|危险分层与治疗|危险分层|再灌注策略|再灌注|暴露后预防|经验处理|急诊处理|处理|诊治|诊断|处置|决策|评估|影像|分期|分级|鉴别诊断|超声|路径))+$/g;
 
-/** Abbreviations that mostly mean something else than this disease: "SBP" is mostly the systolic blood pressure. */
+/** Abbreviations that mostly mean something else than a disease: "SBP" is mostly the systolic blood pressure. */
 const AMBIGUOUS = /^(?:SBP|MRI|LAST|CAP|PAS|TEF|GBS|PEP|Bundle)$/;
 
 /** Parts of a title that don't name the disease if they stand alone, such as 阿司匹林 (aspirin) in "水杨酸（阿司匹林）中毒". */
@@ -74,7 +74,7 @@ const findValueSigns = (question: string) =>
     return Number(number) < low || Number(number) >= high;
   });
 
-/** Pathways with scores and doses for adults only. All other pathways also give doses for children. */
+/** Pathways with scores and doses for adults only. They are never offered for a child. */
 const ADULT_PATHWAYS: readonly string[] = [
   ...['cap_dispo', 'dka', 'hhs', 'hyperk', 'meningitis', 'sepsis_h1', 'pyelonephritis', 'ct_head', 'htn_emergency'],
   ...['stroke', 'stemi', 'nste_acs'],
@@ -83,7 +83,7 @@ const ADULT_PATHWAYS: readonly string[] = [
 /** Pathways that are wrong for newborns. A low glucose or a respiratory distress is treated differently in newborns. */
 const NOT_FOR_NEWBORNS: readonly string[] = ['hypoglycemia', 'ards'];
 
-/** These pathways give no doses for children, but refer to the children's emergency card. */
+/** For a child's doses, these pathways refer to the children's emergency card. */
 export const PATHWAYS_WITH_CHILDRENS_CARD: readonly string[] = [
   ...['cardiac_arrest', 'svt', 'bradycardia', 'vt_wct', 'asthma_ex', 'hypoglycemia', 'adrenal_crisis', 'opioid_od'],
 ];

@@ -21,7 +21,7 @@ type Pending = NonNullable<ToolRun['pending']>[number];
 
 export type ToolFinder = (key: string) => ClinicalTool | null;
 
-/** Titles of tools that are not offered for adults. Newborns' tools are offered: the age may be the mother's. */
+/** Titles of tools that are not offered for adults. Newborns' tools are, because the age may be the mother's. */
 const CHILDRENS_TITLE = /^(儿科|儿童|小儿|PALS)/;
 
 /**

@@ -18,7 +18,7 @@ const ABOUT_RELATIVE = new RegExp(
   'g',
 );
 
-/** Excludes a limit before an age: "年龄大于75岁" (older than 75). */
+/** Excludes an age after a word for a limit: "年龄大于75岁" (older than 75). */
 const NO_LIMIT_BEFORE = '(?<![\\d.]|[<>≤≥~\\-于过满足到往]\\s?)';
 /** Excludes an age that is a limit (以上, and older), a time in the past (时, at that age) or a treatment time (疗程). */
 const NO_LIMIT_OR_TIME_AFTER = '(?!\\d+个?月|\\s*(?:及?以|时|[内前后起者内份]|疗程|来|没))';
@@ -199,8 +199,8 @@ const BORN_CHILD = '宝宝|孩子|娃|(?<!胎)儿|(?<!先兆)早产|出生|[生�
 
 /**
  * A question that begins with a pregnancy or with breast-feeding and is about the woman: "怀孕能吃布洛芬吗" (ibuprofen in
- * pregnancy?). A question that mentions her baby is excluded: "怀孕时血糖高，宝宝要查吗" (high glucose in pregnancy, must the baby
- * be tested?). `normalizeQuestion` writes a breast-fed baby as 胎.
+ * pregnancy?). A question that mentions her baby (宝宝 or 胎) is excluded: "怀孕时血糖高，宝宝要查吗" (high glucose in pregnancy, must
+ * the baby be tested?).
  */
 const ABOUT_MOTHER = `^(?!.*(?:${BORN_CHILD}))(?:怀孕(?!的?时)|早孕|妊娠期|哺乳期(?!.*胎))`;
 

@@ -131,8 +131,8 @@ function childrenWithMark(children: readonly Candidate[], childWords: string): r
 }
 
 /**
- * Returns the ids of all ward patients who may be meant, joined by "|". If there are none, returns the bed or the name
- * from the question, with a "-" at the end if the question is about this person's child.
+ * Returns the ids of all ward patients who may be meant, joined by "|". For an off-ward person, returns the bed or the
+ * name. A "-" after the mother's id, bed or name stands for her child, if the child has no record.
  */
 function identityOf(candidates: readonly Candidate[], bed = '', name = '', childWords = ''): string {
   const possiblePatients = candidatesFor(candidates, bed, name);

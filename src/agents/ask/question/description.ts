@@ -50,7 +50,7 @@ const VALUES_AGREE: { readonly [Trait in keyof Traits]: (a: Traits[Trait], b: Tr
 };
 const TRAITS = Object.keys(VALUES_AGREE) as (keyof Traits)[];
 
-/** True if one person may have this trait of both descriptions. Undefined if one description doesn't have the trait. */
+/** True if the trait fits one person in both descriptions. Undefined if the trait is missing in one of them. */
 function traitAgrees<Trait extends keyof Traits>(trait: Trait, a: Description, b: Description): boolean | undefined {
   const [valuesOfA, valuesOfB] = [a[trait], b[trait]] as readonly (readonly Traits[Trait][] | undefined)[];
   if (!valuesOfA?.length || !valuesOfB?.length) return undefined;

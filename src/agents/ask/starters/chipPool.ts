@@ -5,7 +5,7 @@ const FALLBACK_SIZE = 30;
 
 type WrittenPool<Sub extends string> = {
   pools: Readonly<Record<Sub, readonly string[]>>;
-  /** A doctor without a subspecialty gets the questions of these subspecialties. If `common` is missing, of all. */
+  /** The subspecialties whose questions are offered to a doctor without a subspecialty. If missing, all of them. */
   common?: readonly NoInfer<Sub>[];
   /** Questions about the whole specialty. */
   general?: readonly string[];

@@ -91,8 +91,8 @@ function validFacts(asked: CalculatorBasis, current: WardPatient | null, now = D
   const { id, topic, person } = asked;
   const patient = isAboutOtherPerson(asked, current) ? null : current;
   if (topic && patient) return { patient };
-  // A dose table marks the row for the recorded creatinine. An old question may have stated a newer creatinine, so its
-  // values are still needed for this table.
+  // A dose table marks the row for the recorded creatinine. So a question's values are still needed after two hours:
+  // they may have a newer creatinine than the record.
   const isDoseTable = KIDNEY_DOSE_TABLES.includes(toolKey);
   const areValuesValid = isRecentTurn(asked, now) || (patient && isDoseTable);
   // After two hours, an off-ward person's values are not used any more, because the doctor may now ask about another

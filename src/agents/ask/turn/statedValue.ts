@@ -15,7 +15,7 @@ const SAYS_WHO_PATIENT_IS: readonly string[] = ['age', 'sex', 'weight', 'height'
  */
 const HIGHER_IS_WORSE: readonly string[] = ['cr', 'k'];
 
-/** Vital signs. They are measured often, so a repeated number may be a new value. Other repeated numbers may be old. */
+/** Vital signs. A repeated number may be a new measurement. For a blood value, it is probably the old result. */
 const SIGNS: readonly string[] = ['temp', 'hr', 'rr', 'sbp', 'dbp', 'spo2', 'fio2', 'gcs'];
 /**
  * Words which show that a repeated vital sign may be an old one: 昨 (yesterday), "平时：" (usual value), 测不 (not
