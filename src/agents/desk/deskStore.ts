@@ -208,7 +208,7 @@ export function createDesk(subject: Subject) {
     showStored(storedForm, stored === undefined);
     const { values } = allEntries;
     const deskForm = await loadDeskForm(subject.agent, storedForm);
-    // If the doctor has typed meanwhile, the fields stay. The newer form is used when the desk opens again.
+    // If the doctor has begun to type, the fields stay as they are. The new form is used when the desk opens again.
     if (thisLoad === loadCount && (get().awaitsForm || allEntries.values === values)) showStored(deskForm);
   }
 

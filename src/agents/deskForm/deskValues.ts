@@ -57,5 +57,5 @@ export const isScore = ({ name, value }: DeskScore) => name !== '' && value !== 
 export const scoreText = ({ name, value, unit, assumed }: DeskScore) =>
   `${name} ${value}${unit && ` ${unit}`}${assumed ? `（假设：${assumed}）` : ''}`;
 
-/** True also for a desk without a time. */
+/** True if the desk was saved more than `hours` ago, or if it has no time. */
 export const isExpired = (savedAt: number, hours: number, now: number) => !(savedAt && now - savedAt <= hours * HOUR);

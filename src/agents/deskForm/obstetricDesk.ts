@@ -2,7 +2,7 @@ import { asNumber, isRecord } from '#/core/state/json';
 import { type DeskField, type DeskForm, findField, optionLabels } from './deskForm';
 import { type DeskValues, isExpired, listAt, readScores, textAt } from './deskValues';
 
-/** The desk's values under an obstetric form. Plain forms have the same values. */
+/** The values of a desk with an obstetric form or a plain one. */
 
 export const OBSTETRIC_VERSION = 2;
 

@@ -11,7 +11,7 @@ import type { StatedFacts } from './statedFacts';
 // 1. `AskedQuestion`: the question, and what the doctor has tapped above its box.
 // 2. `QuestionSubject`: the person whose values are sent with it.
 // 3. `ContextInputs`: all that record, desk and card hold about this person.
-// 4. `SubjectFacts`: the values that count.
+// 4. `SubjectFacts`: the newest and valid ones of these values.
 // 5. `AskContext`: what is sent to the service.
 // 6. `TurnContext`: the part of `AskContext` that is stored with the question.
 

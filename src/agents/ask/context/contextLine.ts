@@ -74,7 +74,7 @@ const factsNotIn = (otherSummary: string, summary: string) =>
     .filter(fact => !factsIn(otherSummary).some(otherFact => fact.startsWith(otherFact)))
     .join('，');
 
-/** Writes "过敏：青霉素" as "青霉素过敏". */
+/** Writes "过敏：青霉素" (allergy: penicillin) as "青霉素过敏" (penicillin allergy). */
 const withShortAllergies = (summary: string) => summary.replace(/过敏：([^，]+)/, '$1过敏');
 
 /**

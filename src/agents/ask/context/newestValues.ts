@@ -19,7 +19,7 @@ const typedAt = ({ at = {} }: TimedParams, param: string) =>
 /** Returns the source in which a param was typed last. If the times are equal, the last source in the list wins. */
 function newestSource(sources: readonly TimedParams[], param: string): TimedParams | undefined {
   const holders = sources.filter(({ params }) => measuredTogetherWith(param).some(key => params[key] !== undefined));
-  // If a creatinine has no time, the highest one counts: that is safest for doses.
+  // If a creatinine has no time, the highest one is used, because that is safest for doses.
   const highestCounts = param === 'cr' && holders.some(source => !typedAt(source, param));
   const rank = (source: TimedParams) => (highestCounts ? Number(source.params.cr) : typedAt(source, param));
   return holders.reduce<TimedParams | undefined>(

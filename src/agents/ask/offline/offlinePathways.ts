@@ -65,7 +65,7 @@ const CHILDRENS_SPECIALTY = /^(?:儿科|新生儿)/;
 const MENTIONS_OPERATION = /手术|术式|切除|[开切]刀|保守/;
 const MENTIONS_IMAGE = /MRI|超声|影像|分期|片/;
 
-/** The values in the question that point to a pathway: "血钾 7.1" points to hyperkalaemia. */
+/** The values in the question that point to a pathway: "血钾 7.1" (potassium) points to hyperkalaemia. */
 const findValueSigns = (question: string) =>
   PATHWAY_VALUES.filter(({ name, low = -Infinity, high = Infinity }) => {
     // Excludes the dose of vitamin K in "维生素 K 10 mg", and the interval in "血糖 2 小时测一次" (every 2 hours).
@@ -94,7 +94,7 @@ const isOffTopic = ({ specialty }: Pathway, question: string, isAboutChild: bool
   (specialty.startsWith('影像') && !MENTIONS_IMAGE.test(question)) ||
   (CHILDRENS_SPECIALTY.test(specialty) && !isAboutChild);
 
-/** A disease that the patient already had: asthma in "哮喘病人吃虾后…", atrial fibrillation in "有房颤，黑便". */
+/** A disease that the patient already had: "哮喘病人" (patient with asthma), "有房颤" (has atrial fibrillation). */
 const KNOWN_DISEASE =
   /[^，。；、？\s]{2,8}\s?(?:病人|患者)(?=\s?[^，。；？\s]{2})|(?<=^|[，。；、\s])有[^，。；、？\s]{2,6}(?=[，。；])/g;
 

@@ -15,7 +15,7 @@ export type OfflineQuestion = {
   isAboutChild: boolean;
 };
 
-/** For a baby of up to 60 days, a fever has a pathway of its own. */
+/** For babies of up to 60 days, a fever has a decision tree of its own. */
 const SMALL_BABY_UNTIL_YEARS = 60 / 365;
 
 /** Diseases that the patient doesn't have (否认, denies) or only had in the past (后遗症, after-effects). */

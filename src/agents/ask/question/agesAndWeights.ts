@@ -36,9 +36,9 @@ const AGES = new RegExp(
     `(?<=[男女儿个宝娃婴弟妹]\\s?)${MONTHS}`,
     // Months at the beginning or after 孩子 (child): "8个月发烧". "3个月反复咳嗽" (coughing for 3 months) is excluded.
     `(?<=^|孩子?\\s?|儿科叫会诊\\s)${MONTHS}(?!反复|瘦)`,
-    // Months or days before 大 (old) or a word for a child: "3个月大".
+    // Months or days before 大 (old) or a word for a child: "3个月大" (3 months old).
     '\\d{1,3}\\s*(?:个?月|天)(?=[大龄]|的?(?:宝宝|婴|娃|[男女患]))',
-    // Days after 日龄 or 年龄 (age): "日龄3天". "日龄7天以内" is excluded, because it is a limit.
+    // Days after 日龄 or 年龄 (age): "日龄3天" (3 days old). "日龄7天以内" (up to 7 days) is excluded, because it is a limit.
     '(?<=[日年]龄:?\\s?)\\d+\\s?(?:天|小时)(?![及或]?以|[内后])',
     // An age without a unit, next to the sex: "男45", "M/45", "82男". "男 14 个月" (14 months) has a unit and is excluded.
     `(?<=(?:[男女]性?|年龄)[\\s,/:]{0,4})\\d{1,3}${NOT_A_COUNT_PATTERN}`,
@@ -73,7 +73,7 @@ const AGE_SINCE_BIRTH = new RegExp(
 );
 
 /**
- * Days, weeks or months beside the sex: "男，18天，发热" (male, 18 days, fever). "老年男，3天" (old man, 3 days) is excluded,
+ * Days, weeks or months next to the sex: "男，18天，发热" (male, 18 days, fever). "老年男，3天" (old man, 3 days) is excluded,
  * because these are the days of his illness.
  */
 const TIME_BESIDE_SEX = new RegExp(
@@ -133,7 +133,8 @@ function agesBesideSex(text: string): AgeRange[] {
 const NO_PERIOD_OR_DOSE = '(?!\\s*(?:[\\d.个天周月%/~多降-]|m?[lg](?![a-z])))';
 const WEIGHT = new RegExp(
   [
-    // A clause that begins with a weight, or a weight right after an age or the sex: "90斤，依诺肝素", "5岁18kg".
+    // A weight at the beginning of a clause, or right after an age or the sex: "90斤，依诺肝素" (45 kg, enoxaparin),
+    // "5岁18kg".
     '(?:^|[,;。]\\s*|[岁男女人]\\s*)(\\d+(?:\\.\\d+)?)\\s*(kg|公斤|千克|斤)(?![以/])',
     // A weight after 体重 (weight): "体重 48 kg". 理想体重 (ideal weight) and 出生体重 (birth weight) are excluded.
     `(?<![想准整生瘦时])体重[是为约:\\s]*(\\d\\d?(?:\\.\\d+)?${NO_PERIOD_OR_DOSE})\\s*(斤)?`,
@@ -230,7 +231,7 @@ const GROUPS = (
   ] satisfies [string, AgeRange?, ('F' | 'M')?][]
 ).map(([words, age, sex]) => ({ words: new RegExp(words), age, sex }));
 
-/** Removes the patient's relatives. The doctor's own relatives stay, because one of them is then the patient. */
+/** Removes the patient's relatives. A relative of the doctor stays, because this relative is then the patient. */
 const withoutPatientsRelatives = (text: string) => text.replace(ABOUT_RELATIVE, '$1 ');
 
 /** Describes the patient by the words of a normalized question. 宝宝 (baby) is used only if the question has no age. */

@@ -53,10 +53,10 @@ const BEDS = [
   `${AREA}?[\\s-]{0,3}(?:\\d{1,4}(?:-\\d{1,3})?|[一二三四五六七八九十]{1,4})(?:(?:\\s*号)?床|\\s{1,3}床(?!头))(?![旁边位])`,
   // A hospital area and a number: "急诊3号胸痛" (emergency room, number 3, chest pain).
   `(?<![保残滞])(?:急诊|抢救?室?|留观?室?|[a-z]{0,3}[ci]cu)[\\s-]{0,3}\\d{1,3}号?${NOT_A_COUNT_PATTERN}`,
-  // A number with 病人 or 患者 (patient): "15号病人".
+  // A number with 病人 or 患者 (patient): "15号病人" (patient number 15).
   '\\d{1,3}号(?=的?(?:病人|患者))',
 ];
-/** For beds without the word 床 (bed). Excludes births ("孕3 产2", 2 births) and editions ("最新12版"). */
+/** For beds without the word 床 (bed). Excludes births ("孕3 产2", 2 births) and "最新12版" (newest edition). */
 const NO_BIRTHS_OR_EDITION_BEFORE = '(?<![a-z\\d./-]|[孕流]\\s?\\d[\\s,]*|[经顺宫最])';
 
 /** Words after the mother's bed or name which show that the question is about her child. */

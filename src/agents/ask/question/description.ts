@@ -37,7 +37,7 @@ const rangesOverlap = ([from, to]: AgeRange, [otherFrom, otherTo]: AgeRange, tol
 const agesAgree = (a: AgeRange, b: AgeRange): boolean =>
   rangesOverlap(a, b, Math.min(a[0], b[0]) >= ADULT_AGE ? ADULT_TOLERANCE_YEARS : CHILD_TOLERANCE_YEARS);
 
-/** True if one patient may be meant by both. An identity may hold the ids of several patients, joined by "|". */
+/** True if both identities may mean the same patient. An identity may hold several ids, joined by "|". */
 const identitiesAgree = (a: string, b: string): boolean => a.split('|').some(id => b.split('|').includes(id));
 
 /** For each trait, a function that returns true if one person may have both values. */

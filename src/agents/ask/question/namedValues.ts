@@ -133,8 +133,9 @@ const weightToKilograms = (text: string) =>
 const LIST_MARK = /(?<![\d./])(\d)([.、])(?!\d(?![型级]))/g;
 
 /**
- * Replaces the numbers before list items, because "1. 肌酐多久复查 2. 体重怎么估" would give a creatinine of 2. The numbers must
- * count up from 1: the 7 in "1、高钾血症，血钾7、" is a potassium. A text may have several lists.
+ * Replaces the numbers before list items. Otherwise "1. 肌酐多久复查 2. 体重怎么估" (1. when to repeat the creatinine 2. …) would
+ * give a creatinine of 2. The numbers must count up from 1: in "1、高钾血症，血钾7、", 7 is the potassium (血钾). A text may have
+ * several lists.
  */
 function withoutListMarks(text: string): string {
   let expectedMark = '';
@@ -183,7 +184,7 @@ export function contradictsDoseBasis(
   { weight = [], age = [], cr = [] }: NamedFigures,
   patient: Partial<SafetyContext> = {},
 ): boolean {
-  // Some adults count their age from conception.
+  // An adult's age may differ by up to two years, because some adults count from conception.
   const toleranceYears = Number(patient.age) < ADULT_AGE ? 1 : 2;
   const isOtherAge = age.some(years => Math.abs(years - Number(patient.age)) >= toleranceYears);
   const isOtherWeight = !weight.every(kg => isOneOf(kg, [patient.weight]));

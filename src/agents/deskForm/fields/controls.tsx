@@ -64,7 +64,7 @@ const DEFAULT_MAX_LENGTH = { text: 40, decimal: 6, whole: 4 };
 type BoxProps = {
   form: DeskFormState;
   valueKey: string;
-  /** The label for screen readers. With `captioned`, it also stands above the box. */
+  /** The label for screen readers. With `captioned`, it is also shown above the box. */
   name: string;
   captioned?: boolean;
   kind: keyof typeof DEFAULT_MAX_LENGTH;
