@@ -18,7 +18,7 @@ export const CONTEXT_LINE_LINKS = {
   remove: { label: '去掉', choice: { subject: 'newPerson' } },
   /** Sends the values of the last person, which are still at the desk. */
   restore: { label: '取回', choice: { subject: 'atDesk' } },
-  /** Sends the last person's values, although the next person's episode has begun at the desk. That episode ends. */
+  /** Sends the last person's values and ends the next person's episode, which has already begun at the desk. */
   resume: { label: '取回', choice: { subject: 'atDesk' } },
 } as const satisfies Readonly<Record<string, { label: string; choice: ContextChoice }>>;
 

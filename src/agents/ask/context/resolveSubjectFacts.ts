@@ -36,9 +36,9 @@ const FIRST_MONTH_YEARS = 0.08;
 const MONTH_SPAN_YEARS = 29 / 365;
 
 /**
- * A desk turns "20 月" (20 months) into an age of one year. Returns the exact age in its place: the record's age if it
- * lies in the typed month, else the typed age, which is then another child's. Ages in days or in whole years are not
- * changed.
+ * Corrects a child's age, because a desk turns "20 月" (20 months) into one year. If the record's age lies in the typed
+ * month, it is used. Otherwise the typed age is another child's and is used as typed. Ages in days or in whole years
+ * are not changed.
  */
 function withExactAge(typedParams: Params, { age: recordedAge }: Params, typedYears = 0): Params {
   const isTypedInMonths = typedYears >= FIRST_MONTH_YEARS && !Number.isInteger(typedYears);
