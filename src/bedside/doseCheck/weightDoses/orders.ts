@@ -187,12 +187,13 @@ function addLimit(position: ReadingPosition, phraseScope: Scope): void {
   });
 }
 
-/** A limit per kilogram isn't compared with totals, but it may make a dose unclear. */
+/** Reads a limit per kilogram or an unclear one. It isn't compared with totals, but it may make a dose unclear. */
 function readLimitPerKg({ answer, ordersBeforeSentence, scope, phrase }: ReadingPosition): void {
   const { kind, text } = phrase.amount!;
-  // "50000 U/kg，最大 100 万 U" and "10 mg/kg，最大 .5 g": the limit isn't understood, so the dose gets no total.
   const isUnclear = kind === 'unclearDose';
-  if (isUnclear && scope.lastDose) scope.lastDose.dose = undefined;
+  const mayBeLimited = (order: DoseOrder) => order === scope.lastDose || mayBeSameDrug(order, scope);
+  // Totals can't be compared with a limit like "最大 .5 g" or "最大 100 万 U", so the doses that it may limit get none.
+  if (isUnclear) for (const order of answer.orders.filter(mayBeLimited)) order.dose = undefined;
   // A limit without a dose before it counts for the next amounts, too: "利多卡因最大剂量 4.5 mg/kg，加肾上腺素 7 mg/kg". After the
   // limit of a rate, a dose may follow.
   const isLimitOfRate = !isUnclear && isRatePeriod(amountOf(text).period);

@@ -1255,7 +1255,10 @@ testTotals('reads numbers and ranges in every notation, and gives no total for a
   ['0.6 mg/kg～1.2 mg/kg', 10, ['6–12 mg']],
   ['0. 2 mg/kg；10 000 U/kg；1/2 mg/kg；1,5 mg/kg； .5 mg/kg', 10, []],
   ['10 mg～15 mg/kg', 10, []],
+  // An unclear limit takes the total from all doses of its drug, even if it stands in a line of its own.
   ['布洛芬 10 mg/kg，最大 .5 g', 10, []],
+  ['- 青霉素 50000 U/kg\n- 布洛芬 10 mg/kg\n\n青霉素单次最大 240 万单位', 10, ['100 mg']],
+  ['阿托品 0.02 mg/kg（最小 .1 mg，最大 .5 mg）', 60, []],
   ['维生素 K1 1 mg/kg', 10, ['10 mg']],
   ['- 1 mg/kg\n由 50 mg 减至 2 mg/kg', 10, ['10 mg', '20 mg']],
 ]);
