@@ -21,7 +21,7 @@ export type Scope = {
    * 8 mg/kg 用于成人".
    */
   peopleBeforeDose: PeopleSteps;
-  /** Everybody whom a dose may be for. "老年患者：肾功能减退，应减量" may mean old people, or people with weak kidneys. */
+  /** Everybody whom a dose may be for. "老年患者：肾功能减退，应减量" may mean all old people, or only those with weak kidneys. */
   possiblePeople: PeopleSteps;
   /** The last drug that was named, or an empty text. */
   drug: string;

@@ -48,7 +48,7 @@ export const YES = 2;
 /** Ages that differ by less than this part of a year count as the same, because ages are rounded to days. */
 const ROUNDING = 0.002;
 
-/** The places of the lower and the upper limit in a span. */
+/** The indexes of the lower and the upper limit in a span. */
 const [LOWER, UPPER] = [0, 1] as const;
 type Side = typeof LOWER | typeof UPPER;
 

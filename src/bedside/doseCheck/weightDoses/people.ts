@@ -3,23 +3,23 @@ import { spokenValuesToDigits } from '#/core/text/numerals';
 import { createTokenizer, type Token } from '#/core/text/tokens';
 import { AMOUNT, NUMBER, PER_KG } from './amounts';
 
-/** Years of age or kilograms. The first value is included, the second one isn't. */
+/** A range of ages in years or of weights in kilograms. The first value is included, the second one isn't. */
 export type Span = readonly [from: number, below: number];
-/** How likely a group includes a patient who is exactly on its limit: "<12", "12 以下", "6–12", "12 以上" and "≤12". */
+/** How likely a group includes a patient who is exactly on its limit: "<12", "12 以下", "6–12", "12 以上", "≤12". */
 export const [NEVER, RARELY, OFTEN, MOSTLY, ALWAYS] = [0, 1, 2, 3, 4] as const;
 type Inclusion = 0 | 1 | 2 | 3 | 4;
 
 /** People of one age or weight, or with one illness: "婴儿" (infants), "<20 kg", "肾功能不全者" (weak kidneys). */
 export type Group = {
-  /** `ownState`: an illness or a pregnancy that the patient has. `otherState`: one that the patient doesn't have. */
+  /** `ownState` is an illness or a pregnancy that the patient has, `otherState` one that the patient doesn't have. */
   kind: 'age' | 'weight' | 'otherState' | 'ownState' | 'patient' | 'unclear';
-  /** Everybody whom the text certainly means: 婴儿 are at least those from 1 to 12 months. */
+  /** The ages or weights that the text certainly means: 1 to 12 months for 婴儿 (infants). */
   certain: Span;
-  /** Everybody whom the text may mean: 婴儿 are at most those below 2 years. */
+  /** The ages or weights that the text may mean: up to 2 years for 婴儿 (infants). */
   possible: Span;
   /** Only for groups in numbers: if each limit is included, and the size of their unit in years or kilograms. */
   numeric?: { inclusions: readonly [from: Inclusion, to: Inclusion]; unitSize: number };
-  /** True for a single age, which mostly is the patient's: "70 岁女性". */
+  /** True for a single age. It is mostly the patient's own age: "70 岁女性" (a woman of 70 years). */
   isOneAge?: boolean;
 };
 /**
@@ -249,7 +249,7 @@ function numericGroupAt(
   const first = limitAt(at, firstShape, firstRole);
   const nearestSignsFirst = [...signsBetween].reverse().join('') + secondShape;
   const second = limitAt(end - secondShape.length, secondShape, roleByFirstSign(nearestSignsFirst));
-  // A single weight is the patient's own, or one to calculate with: "× 60 kg".
+  // A single weight is no group, but the patient's own weight or a number to calculate with: "× 60 kg".
   const isSingleWeight = first.side === 'only' && first.kind === 'weight';
   if (first.unit === '' || isSingleWeight) return undefined;
 
@@ -368,7 +368,7 @@ function mentionsIn(tokens: readonly PeopleToken[], shape: string): PeopleMentio
     const isInBrackets = BEFORE_BRACKETS.test(shapeBetween) && shape[group.to] === ')';
     const end = isInBrackets ? group.to + 1 : group.to;
     const lastGroups = last?.alternatives.at(-1) ?? [];
-    // "成人及儿童" (adults and children), or "老年、心衰、肝病" with an unknown word between the groups.
+    // "成人及儿童" (adults and children), or "老年、心衰、肝病" with the unknown word 心衰 between two groups.
     const isAlternative = BETWEEN_ALTERNATIVES.test(shapeBetween);
     const narrowsLastGroups = isInBrackets || WITHOUT_MEANING.test(shapeBetween);
     if (last && isAlternative) {

@@ -14,7 +14,7 @@ export type Phrase = {
   isLabelled: boolean;
   /** The name of the drug. It lists several drugs if the dose may belong to any of them: "氯胺酮、咪达唑仑". */
   drug?: string;
-  /** True if an unknown word may be a drug, or if the drug is only part of a condition: "吗啡呼吸抑制时" (if morphine...). */
+  /** True if a drug's name is unclear, or only part of a condition: "吗啡呼吸抑制时" (if morphine stops the breathing). */
   hasUnclearName: boolean;
   period?: Period;
   route: string;
@@ -128,7 +128,7 @@ function drugIn(
 const isOnlyDrugName = (words: readonly Word[]) =>
   words.every(({ kind }) => NAMES.includes(kind)) && drugIn(words, false).isOnlyName;
 
-/** Says how often something else than a dose happens: "每小时查瞳孔" (check the pupils), "每日发作数次" (fits). */
+/** Repeats something that is no dose: "每小时查瞳孔" (check the pupils every hour), "每日发作数次" (several fits a day). */
 const IS_ABOUT_OTHER_THINGS =
   /^(?!.*(?:方案|用药|治疗)：?$).*(?:[查测称]|监测|观察|评估|记录|每.{1,4}(?:[血尿]|瞳孔|心电|体重|[大排]便|发作|抽搐|惊厥|腹泻|呕吐|发热|饮水|限[液水]|吸[氧痰]|换药|翻身|透析|心率|呼吸|按压|通气|随访|复诊)|错误)/;
 
