@@ -50,7 +50,7 @@ export const registeredDrugsOf = (name: string) => [
   ...new Set(drugsIn(name.replaceAll('/', ''), true).flatMap(({ drugs }) => drugs)),
 ];
 
-/** Parts of drugs that contain two substances: "阿莫西林/克拉维酸". */
+/** Parts of the names of drugs with two substances: the 克拉维酸 of "阿莫西林/克拉维酸". */
 const COMPOUND = /巴坦|克拉维酸|西司他丁|SM[XZ]|磺胺/;
 
 /** Splits "氯胺酮/咪达唑仑" and "氯胺酮与咪达唑仑" into two names. "阿莫西林/克拉维酸" stays whole, because it is one drug. */

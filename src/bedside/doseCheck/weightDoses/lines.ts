@@ -126,10 +126,13 @@ function withUnits({ heads, cells }: Row, title: string): Row {
   const columns = cells.map((writtenCell, column) => {
     const writtenHead = heads[column] ?? '';
     const [head, cell] = moveUnitToCell(writtenHead, cellWithSlashKg(writtenHead, writtenCell));
-    if (column === 0) return { head, cell };
+    const isFirstCell = column === 0;
+    if (isFirstCell) return { head, cell };
     const textsAbove = DOSES_HEAD.test(head) ? [heads[0]!, title] : [];
     const otherTextsWithUnit = DOSES_LABEL.test(firstCell) ? [firstCell] : textsAbove;
-    return { head, cell: otherTextsWithUnit.reduce((text, unitText) => moveUnitToCell(unitText, text)[1], cell) };
+    let cellWithUnit = cell;
+    for (const text of otherTextsWithUnit) [, cellWithUnit] = moveUnitToCell(text, cellWithUnit);
+    return { head, cell: cellWithUnit };
   });
   return { heads: columns.map(({ head }) => head), cells: columns.map(({ cell }) => cell) };
 }
@@ -189,6 +192,12 @@ function endsTitle(line: Line, title: Line): boolean {
   return line.rank <= title.rank && !isDrugBelowPeople;
 }
 
+/** Returns the index of the first line after a table. */
+function endOfTable(writtenLines: readonly string[], start: number): number {
+  const end = writtenLines.findIndex((line, index) => index > start && !line.includes('|'));
+  return end < 0 ? writtenLines.length : end;
+}
+
 export function linesOf(answer: string): Line[] {
   const written = writtenLinesOf(answer);
   const lines: Line[] = [];
@@ -196,8 +205,7 @@ export function linesOf(answer: string): Line[] {
   for (let index = 0; index < written.length; index++) {
     const isTable = TABLE_RULE.test(written[index + 1]?.trim() ?? '');
     if (isTable) {
-      const nextAfterTable = written.findIndex((line, at) => at > index && !line.includes('|'));
-      const end = nextAfterTable < 0 ? written.length : nextAfterTable;
+      const end = endOfTable(written, index);
       // A table belongs to the item before it only if that item has no dose of its own.
       const above = titles.findLast(({ rank, text }) => rank < ITEM_RANK || !HAS_AMOUNT.test(text));
       for (const row of rowsOf(written.slice(index, end), above?.text))
@@ -246,19 +254,22 @@ function inOrderOfSentence({ heads, cells }: Row): Row {
   return { heads: columns.map(column => heads[column] ?? ''), cells: columns.map(column => cells[column]!) };
 }
 
-/** Returns the texts of a line that are read one by one. A row has one text for each dose, together with its other cells. */
+/** True for the cell of a row that has a dose. */
+function isDoseCell(head: string, cell: string, column: number): boolean {
+  const isOtherColumn = PROPERTY_HEAD.test(head) || SIZE_HEAD.test(head);
+  // In the column of drugs, "布洛芬（最大 400 mg）" is a name with a limit, and no dose.
+  const isNameWithLimit = DRUG_HEAD.test(head) && LIMIT_HEAD.test(cell);
+  if (isOtherColumn || isNameWithLimit) return false;
+  // Below the head "新生儿" (newborns) a cell like "减量" (less) counts as a dose, too.
+  const isColumnForPeople = column > 0 && HEAD_NAMES_PEOPLE.test(head);
+  return HAS_AMOUNT.test(cell) || isColumnForPeople;
+}
+
+/** Returns the text of a line. A row of a table gives one text for each of its doses, together with its other cells. */
 export function passagesOf({ text, row }: Line): string[] {
   if (!row) return [text];
   const { heads, cells } = inOrderOfSentence(row);
-  const isDoseCell = (cell: string, column: number) => {
-    const head = heads[column] ?? '';
-    // In the column of drugs, "布洛芬（最大 400 mg）" is a name with a limit, and no dose.
-    const isNameWithLimit = DRUG_HEAD.test(head) && LIMIT_HEAD.test(cell);
-    if (PROPERTY_HEAD.test(head) || SIZE_HEAD.test(head) || isNameWithLimit) return false;
-    // Below the head "新生儿" (newborns) a cell like "减量" (less) counts as a dose, too.
-    return HAS_AMOUNT.test(cell) || (column > 0 && HEAD_NAMES_PEOPLE.test(head));
-  };
-  const doseColumns = cells.flatMap((cell, column) => (isDoseCell(cell, column) ? column : []));
+  const doseColumns = [...cells.keys()].filter(column => isDoseCell(heads[column] ?? '', cells[column]!, column));
   const [firstDoseColumn = cells.length] = doseColumns;
   const otherColumns = [...cells.keys()].filter(
     column => !EMPTY_CELL.test(cells[column]!) && !doseColumns.includes(column),

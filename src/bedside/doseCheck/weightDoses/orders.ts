@@ -17,8 +17,8 @@ export type Scope = {
   /** The people whom a dose is certainly for. An empty list means everybody. */
   people: PeopleSteps;
   /**
-   * The people who are named before the last dose. Those after it belong to that dose only: the 儿童 (children) of "10 mg/kg 用于儿童，
-   * 8 mg/kg 用于成人".
+   * The same without the people who are named after the last dose. In "10 mg/kg 用于儿童，8 mg/kg 用于成人" the children (儿童)
+   * don't count for the second dose.
    */
   peopleBeforeDose: PeopleSteps;
   /** Everybody whom a dose may be for. "老年患者：肾功能减退，应减量" may mean all old people, or only those with weak kidneys. */

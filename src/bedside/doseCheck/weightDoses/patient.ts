@@ -53,8 +53,8 @@ const [LOWER, UPPER] = [0, 1] as const;
 type Side = typeof LOWER | typeof UPPER;
 
 /**
- * The limits of all groups in an answer, each with the firmest inclusion. In "4 岁以下 2 mg/kg；≥4 岁 3 mg/kg" a patient of exactly
- * 4 years belongs to the second group, because "≥" includes the limit more firmly than 以下 (below).
+ * How firmly the groups of an answer include their limits. "≥4 岁" is firmer than "4 岁以下" (below 4 years), so that a
+ * patient of exactly 4 years belongs to "≥4 岁".
  */
 type InclusionByLimit = ReadonlyMap<string, number>;
 const limitKey = (side: Side, kind: string, value: number) => `${side} ${kind} ${value.toFixed(3)}`;
@@ -72,20 +72,27 @@ export function claimsOf(allPeople: readonly People[]): InclusionByLimit {
 }
 
 /** Says if a patient who is exactly on a limit belongs to the group, or to its neighbour on the other side of the limit. */
-function membershipOnLimit(side: Side, { kind, certain, numeric }: Group, inclusionByLimit: InclusionByLimit): number {
+function membershipOnLimit(side: Side, group: Group, inclusionByLimit: InclusionByLimit): number {
+  const inclusion = group.numeric!.inclusions[side];
+  const otherSide = side === LOWER ? UPPER : LOWER;
+  const inclusionByNeighbour = inclusionByLimit.get(limitKey(otherSide, group.kind, group.certain[side]));
+  if (inclusionByNeighbour === undefined) return membershipWithoutNeighbour(side, group, inclusionByLimit);
+  const inclusionByUpperGroup = side === LOWER ? inclusion : inclusionByNeighbour;
+  const inclusionByLowerGroup = side === LOWER ? inclusionByNeighbour : inclusion;
+  // "2–6 岁；大于 6 岁" doesn't say to which group a patient of exactly 6 years belongs.
+  const isUnclear = inclusionByUpperGroup === NEVER && inclusionByLowerGroup < ALWAYS;
+  if (isUnclear) return MAYBE;
+  return inclusion > inclusionByNeighbour ? YES : NO;
+}
+
+/** Says if a patient who is exactly on a limit belongs to the group, if no other group has the same limit. */
+function membershipWithoutNeighbour(
+  side: Side,
+  { kind, certain, numeric }: Group,
+  inclusionByLimit: InclusionByLimit,
+): number {
   const { inclusions, unitSize } = numeric!;
   const inclusion = inclusions[side];
-  const otherSide = side === LOWER ? UPPER : LOWER;
-  const inclusionByNeighbour = inclusionByLimit.get(limitKey(otherSide, kind, certain[side]));
-  if (inclusionByNeighbour !== undefined) {
-    const [byLowerGroup, byUpperGroup] =
-      side === LOWER ? [inclusionByNeighbour, inclusion] : [inclusion, inclusionByNeighbour];
-    // "2–6 岁；大于 6 岁" doesn't say to which group a patient of exactly 6 years belongs.
-    const isUnclear = byUpperGroup === NEVER && byLowerGroup < ALWAYS;
-    if (isUnclear) return MAYBE;
-    return inclusion > inclusionByNeighbour ? YES : NO;
-  }
-
   if (side === LOWER) return inclusion > NEVER ? YES : MAYBE;
   // "0–8 个月；9–11 个月": 8 months belong to the first group, because the next one begins a whole month later.
   const isNeighbourOneUnitAway =

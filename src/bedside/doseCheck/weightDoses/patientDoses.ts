@@ -103,24 +103,26 @@ function isCalculatedTotal(
   });
 }
 
+/** Returns how much a patient gets, or `Infinity` if that is unclear. */
+function totalOf({ dose, fixedAmount }: DoseOrder, weight: number): number {
+  if (dose) return largestSizeOf(dose, weight);
+  return fixedAmount ? largestSizeOf(fixedAmount) : Infinity;
+}
+
 /**
- * True if the patient gets a dose although another dose may be for the patient, too. The dose for fewer people counts: for an
- * infant, the dose for infants and not the dose for children.
+ * True if the patient gets a dose although another dose may be for the patient, too. The dose for fewer people counts: an infant
+ * gets the dose for infants, and not the dose for children.
  */
 function isValidBesideDose(order: OrderWithDose, other: DoseOrder, weight: number): boolean {
-  const totalOf = ({ dose, fixedAmount }: DoseOrder) => {
-    if (dose) return largestSizeOf(dose, weight);
-    return fixedAmount ? largestSizeOf(fixedAmount) : Infinity;
-  };
   // A patient who is named above both doses, like "该患者" (this patient), doesn't say which dose is for fewer people.
   const isPatientAboveBoth = (people: People) =>
     isPatientSelf(people) && order.people.includes(people) && other.possiblePeople.includes(people);
   const withoutPatientAbove = (steps: PeopleSteps) => steps.filter(people => !isPatientAboveBoth(people));
-  // The same is true for the patient's age above the doses ("70 岁女性"). But it speaks for the smaller dose, which may already
-  // be reduced for this age.
+  // An age above the doses ("70 岁女性", a woman of 70 years) doesn't say it either. But the smaller dose may already be reduced
+  // for this age, so that the age counts for this dose.
   const withoutAgeAbove = (steps: PeopleSteps, { phrase }: DoseOrder) =>
     steps.filter(people => !isOneAge(people) || phrase.people.includes(people));
-  const isLargerDose = totalOf(order) > totalOf(other);
+  const isLargerDose = totalOf(order, weight) > totalOf(other, weight);
   const people = isLargerDose ? withoutAgeAbove(order.people, order) : order.people;
   const otherPeople = withoutAgeAbove(other.possiblePeople, other);
   return areStepsWithin(withoutPatientAbove(people), withoutPatientAbove(otherPeople));
@@ -158,17 +160,19 @@ function mayReplaceDose(
   isBeforeOther: boolean,
   orders: readonly DoseOrder[],
 ): boolean {
+  // The rate of an infusion doesn't replace a single dose, and a single dose doesn't replace a rate.
   const amount = other.dose ?? other.fixedAmount;
-  const isOnlyOneRate = amount && isRatePeriod(amount.period) !== isRatePeriod(order.dose.period);
-  if (isOnlyOneRate) return false;
+  const isOneOfThemRate = amount && isRatePeriod(amount.period) !== isRatePeriod(order.dose.period);
+  if (isOneOfThemRate) return false;
   if (mayBeSameDrug(other, order)) return true;
-  const isBanWithoutDrug = !other.phrase.amount && !other.phrase.drug;
-  if (!isBanWithoutDrug || other.line !== order.line) return false;
+  const isBanWithoutName = !other.phrase.amount && !other.phrase.drug;
+  if (!isBanWithoutName || other.line !== order.line) return false;
   // "四环素类（8 岁以下禁用）：多西环素 2 mg/kg" forbids 多西环素, because the name before the ban has no dose of its own.
-  const hasNameBeforeOwnDose = orders.some(
+  const isBanOnOtherDose = orders.some(
     ({ phrase, line, drug }) => phrase.amount && line === other.line && drug === other.drug,
   );
-  return !hasNameBeforeOwnDose || (isBeforeOther && !other.isInBrackets);
+  const isBanAfterDose = isBeforeOther && !other.isInBrackets;
+  return !isBanOnOtherDose || isBanAfterDose;
 }
 
 /** True for a dose or an amount that is only for adults or only for newborns. */

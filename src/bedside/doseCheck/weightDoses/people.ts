@@ -23,8 +23,8 @@ export type Group = {
   isOneAge?: boolean;
 };
 /**
- * The people of one mention, as a list of alternatives: "成人及 6～12 岁儿童" (adults, and children of 6 to 12 years) has two. A
- * patient belongs to an alternative if all its groups fit.
+ * The people of one mention, as a list of alternatives. "成人及 6～12 岁儿童" has two: adults, and children of 6 to 12 years.
+ * A patient belongs to an alternative if all its groups fit.
  */
 export type People = readonly (readonly Group[])[];
 /** Mentions that all count together: 成人 (adults) in a title, and "≤65 岁" (65 years at most) before the dose. */
@@ -141,6 +141,9 @@ const tokenize = createTokenizer<string>({
   x: '\\S',
 });
 
+/** Names for some kinds of one character. */
+const KINDS = { label: 'o', unit: 'u', number: 'n', other: 'x' } as const;
+
 type PeopleToken = Token<string>;
 /** The tokens from `from` up to, but without, `to`. */
 type TokenRange = { from: number; to: number };
@@ -236,7 +239,7 @@ function numericGroupAt(
   const [whole = '', firstShape = '', signsBetween = '', secondShape = ''] = ONE_OR_TWO_NUMBERS.exec(shape) ?? [];
   const end = at + whole.length;
   const limitAt = (start: number, ownShape: string, [side, usualInclusion]: Role = ['only', OFTEN]): NumericLimit => {
-    const unit = tokens.slice(start, end).find(({ kind }) => kind === 'u')?.text ?? unitOfLabel(label);
+    const unit = tokens.slice(start, end).find(({ kind }) => kind === KINDS.unit)?.text ?? unitOfLabel(label);
     const yearsOfUnit = YEARS_BY_UNIT.find(([name]) => unit.includes(name))?.[1];
     // A number without a unit gets the size 0, so that "10 kg–20" is no range.
     const unitSize = unit === '' ? 0 : (yearsOfUnit ?? 1);
@@ -266,9 +269,10 @@ function numericGroupAt(
 /** Returns the group of a word such as 儿童 (children), or undefined for any other token. */
 function groupOfWord(kind: string, shape: string, at: number): Group | undefined {
   // "新生儿期以后" (after the time as a newborn) and "体重 [5, 15) kg" aren't understood, and may mean anybody.
-  const isWordWithLimit = WORDS[kind] && /^x?↑/.test(shape.slice(at + 1, at + 3));
-  const isUnitAfterBracket = kind === 'u' && shape[at - 1] === ')';
-  const word = isWordWithLimit || isUnitAfterBracket ? WORDS.unclear : WORDS[kind];
+  const isBeforeWordForAbove = /^x?↑/.test(shape.slice(at + 1, at + 3));
+  const isUnitAfterBracket = kind === KINDS.unit && shape[at - 1] === ')';
+  const isUnclear = (WORDS[kind] && isBeforeWordForAbove) || isUnitAfterBracket;
+  const word = isUnclear ? WORDS.unclear : WORDS[kind];
   if (!word) return undefined;
   const [, certain, possible, groupKind = 'age'] = word;
   return { kind: groupKind, certain, possible };
@@ -280,14 +284,14 @@ function groupsIn(tokens: readonly PeopleToken[], shape: string): GroupMention[]
   let label = '';
   for (let at = 0; at < tokens.length; at++) {
     const { kind, text } = tokens[at]!;
-    const [isLabel, isNumber, isOtherCharacter] = [kind === 'o', kind === 'n', kind === 'x'];
     // "年龄/体重" (age/weight) is one label.
-    const continuesLabel = shape[at - 2] === 'o';
-    if (isLabel) label = continuesLabel ? label + text : text;
-    if (isOtherCharacter) label = '';
+    const continuesLabel = shape[at - 2] === KINDS.label;
+    if (kind === KINDS.label) label = continuesLabel ? label + text : text;
+    if (kind === KINDS.other) label = '';
     const group = groupOfWord(kind, shape, at);
     if (group) groups.push({ group, from: at, to: at + 1, isWord: true });
-    const numeric = isNumber ? numericGroupAt(tokens, shape, at, label) : undefined;
+
+    const numeric = kind === KINDS.number ? numericGroupAt(tokens, shape, at, label) : undefined;
     if (numeric?.group) groups.push({ ...numeric, group: numeric.group, isWord: false });
     // Skips the unit and the second number, which are already read.
     if (numeric) at = numeric.to - 1;
@@ -305,7 +309,8 @@ function isReplacedBy({ group, isWord }: GroupMention, { group: other, isWord: i
   const hasUpperLimit = other.possible[1] < Infinity;
   // The number in "<65 岁成人" doesn't replace 成人 (adults), because it doesn't exclude children.
   const hasLowerLimit = other.possible[0] > 0 || group.certain[0] < 1;
-  return group.certain[1] > 0 && hasUpperLimit && hasLowerLimit;
+  const isClearWord = group.certain !== NOBODY;
+  return isClearWord && hasUpperLimit && hasLowerLimit;
 }
 
 /** Adds a group to those that must all fit the patient. If one group says the same more exactly, the other is left out. */
@@ -401,9 +406,10 @@ export function withSigns(written: string, foundPeople: People[]): string {
     foundPeople.push(peopleOfMention(mention));
     // Words like 患者 (patients) after the people are replaced, too.
     const wordsForPatients = shape.slice(mention.to).search(/[^p]|$/);
+    const firstToken = tokens[mention.from]!;
     const lastToken = tokens[mention.to + wordsForPatients - 1]!;
-    const textAfter = textWithSigns.slice(lastToken.at + lastToken.text.length);
-    textWithSigns = textWithSigns.slice(0, tokens[mention.from]!.at) + sign + textAfter;
+    const end = lastToken.at + lastToken.text.length;
+    textWithSigns = textWithSigns.slice(0, firstToken.at) + sign + textWithSigns.slice(end);
   }
   return textWithSigns;
 }

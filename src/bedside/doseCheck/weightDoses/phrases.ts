@@ -137,20 +137,24 @@ const REDUCES = /(?<![不已后时渐])(?:减量|减半|半量|酌减|低限|剂
 
 const textOf = (words: readonly Word[]) => words.map(({ text }) => text).join('');
 
+const lastPeriodIn = (words: readonly Word[]) =>
+  words.findLast(({ kind }) => kind in PERIODS)?.kind as Period | undefined;
+
 /** Returns the period of the phrase's dose, or of the doses below the phrase. */
-function periodIn(words: readonly Word[], mentionsDosage: boolean): Period | undefined {
+function periodOfDose(words: readonly Word[], mentionsDosage: boolean): Period | undefined {
+  if (mentionsDosage) return lastPeriodIn(words);
   const hasAmount = words.some(({ kind }) => AMOUNTS.includes(kind));
-  // The label of a dose may have a period of its own: "每日血常规：更昔洛韦 5 mg/kg" (blood count every day).
+  if (!hasAmount) {
+    const mentionsLimit = words.some(({ kind }) => kind === 'limit' || kind === 'minimum');
+    return mentionsLimit || IS_ABOUT_OTHER_THINGS.test(textOf(words)) ? undefined : lastPeriodIn(words);
+  }
+  // The label before a dose may have a period of its own: "每日血常规：更昔洛韦 5 mg/kg" (blood count every day).
   const labelLength = words.findLastIndex(({ kind }) => kind === 'colon' || kind === 'when') + 1;
-  const wordsWithoutDose = hasAmount ? words.slice(0, labelLength) : words;
-  const isOnlyLimit = !hasAmount && words.some(({ kind }) => kind === 'limit' || kind === 'minimum');
-  const isPeriodOfDose = mentionsDosage || !(isOnlyLimit || IS_ABOUT_OTHER_THINGS.test(textOf(wordsWithoutDose)));
-  const wordsAboutDose = isPeriodOfDose ? words : words.slice(wordsWithoutDose.length);
-  const lastPeriod = wordsAboutDose.findLast(({ kind }) => kind in PERIODS);
-  return lastPeriod?.kind as Period | undefined;
+  const isLabelAboutOtherThings = IS_ABOUT_OTHER_THINGS.test(textOf(words.slice(0, labelLength)));
+  return lastPeriodIn(isLabelAboutOtherThings ? words.slice(labelLength) : words);
 }
 
-/** True if the last drug or route of a phrase is only compared: "效果不如静脉，0.1 mg/kg" (works less than into a vein). */
+/** True if a phrase ends with a drug or a route that is only compared: "效果不如静脉" (works less than into a vein). */
 function endsWithComparison(words: readonly Word[], isBeforeAmount: boolean): boolean {
   const comparison = words.findLastIndex(({ kind }) => kind === 'comparison');
   if (comparison < 0) return false;
@@ -183,7 +187,7 @@ function phraseFrom(
     isLabelled: words.findLast(({ kind }) => kind === 'people' || kind === 'colon')?.kind === 'colon',
     drug,
     hasUnclearName: hasUnclearName || isOneOfTwoDrugs,
-    period: periodIn(words, mentionsDosage),
+    period: periodOfDose(words, mentionsDosage),
     route: isRouteForbidden || isComparison ? '' : routes.join('、'),
     namesRoute: routes.length > 0,
     amount: words.find(({ kind }) => AMOUNTS.includes(kind)),
@@ -218,13 +222,15 @@ function withAllPossibleDrugs(phrases: readonly Phrase[]): Phrase[] {
   return phrases.map((phrase, at) => {
     const { after, drug, amount, hasUnclearName, has } = phrase;
     // Drugs that have failed (无效) get no dose: "地西泮或咪达唑仑无效：苯巴比妥 20 mg/kg，10 mg/kg".
-    if (after === 'sentenceEnd' || has('drugEffect', 'forbidden')) drugsWithoutDose = [];
+    const areDrugsBeforeExcluded = has('drugEffect', 'forbidden');
     // A drug that the patient already gets has no dose: "在布洛芬基础上，对乙酰氨基酚 10 mg/kg，15 mg/kg" (in addition to 布洛芬).
-    if (after === 'comma' && drug && phrases[at - 1]?.has('letter', 'caution')) drugsWithoutDose = [];
+    const isAddedToDrugBefore = after === 'comma' && drug && phrases[at - 1]?.has('letter', 'caution');
+    if (after === 'sentenceEnd' || areDrugsBeforeExcluded || isAddedToDrugBefore) drugsWithoutDose = [];
     // A ban also counts for the second drug of its list: "避免苯妥英、丙戊酸，左乙拉西坦 40 mg/kg，20 mg/kg".
     isDrugForbidden = has('forbidden') || (isDrugForbidden && after === 'conjunction');
-    const leadsToDose = !isDrugForbidden && !hasUnclearName && after !== 'amount' && after !== 'openingBracket';
-    for (const name of leadsToDose && drug ? splitDrugNames(drug) : []) {
+    const mayGetDose = !isDrugForbidden && !hasUnclearName && after !== 'amount' && after !== 'openingBracket';
+    const newDrugs = mayGetDose && drug ? splitDrugNames(drug) : [];
+    for (const name of newDrugs) {
       const isRepeated = drugsWithoutDose.some(other => isSameDrug(other, name));
       if (!IS_MEASURED.test(name) && !isRepeated) drugsWithoutDose.push(name);
     }
@@ -285,8 +291,8 @@ export function phrasesAboutSamePeople(phrases: readonly Phrase[], at: number): 
     const { after, people } = phrase;
     if (after === 'openingBracket') openBrackets++;
     if (after === 'closingBracket') openBrackets--;
-    // "本例高龄，肾功能不全，建议减量" (old, weak kidneys, less) is all about the patient. "本例可用，肾功能不全者减量" (less for those
-    // with weak kidneys) isn't.
+    // The weak kidneys in "本例高龄，肾功能不全，建议减量" (old, weak kidneys, less) are the patient's own. Those in "肾功能不全者减量" (less
+    // for weak kidneys) may be other people's.
     const isPatientsState =
       isAboutPatient &&
       people.flat(2).every(({ kind }) => kind === 'otherState') &&

@@ -50,11 +50,12 @@ function readDivision(position: ReadingPosition, phraseScope: Scope): void {
   const lastOrder = answer.orders.at(-1);
   const isSameDrug =
     lastOrder && (lastOrder.drug === phraseScope.drug || isOneOfSeveralDrugs(lastOrder.drug, phraseScope.drug));
-  const isFirstOfSentence = answer.orders.length === ordersBeforeSentence;
-  const orderBefore = scope.lastDose ?? (isSameDrug && isFirstOfSentence ? lastOrder : undefined);
-  const isDivided = phrase.has('divided') || (phrase.after !== 'comma' && isPerTime(phrase.period));
-  if (orderBefore && isDivided) divideDose(orderBefore, phrase);
-  if (!orderBefore && dividesAllDoses(phrase)) {
+  const isNewSentence = answer.orders.length === ordersBeforeSentence;
+  const meantOrder = scope.lastDose ?? (isSameDrug && isNewSentence ? lastOrder : undefined);
+  if (meantOrder) {
+    const isDivided = phrase.has('divided') || (phrase.after !== 'comma' && isPerTime(phrase.period));
+    if (isDivided) divideDose(meantOrder, phrase);
+  } else if (dividesAllDoses(phrase)) {
     const ordersWithoutPeriod = answer.orders.filter(({ dose }) => dose && !dose.period);
     for (const order of ordersWithoutPeriod) divideDose(order, phrase);
   }
@@ -81,21 +82,20 @@ function readNameAfterDose(order: DoseOrder, phrase: Phrase): boolean {
   const mayHaveNameBefore = order.phrase.hasUnclearName && !order.phrase.isLabelled;
   // The brackets of "2.5 mg/kg（先给甲泼尼龙）" (first give...) say more than a name, so they don't name the drug of the dose.
   const isNameInBrackets = after === 'openingBracket' && isOnlyName && !mayHaveNameBefore;
-  const isBesideDose = after === 'amount' || isNameInBrackets;
-  if (!isBesideDose) return false;
+  const isDirectlyAfterDose = after === 'amount' || isNameInBrackets;
+  if (!isDirectlyAfterDose) return false;
 
   // In "对乙酰氨基酚 15 mg/kg，10 mg/kg 布洛芬" the first name belongs to the first dose only.
-  const hasOwnName = after === 'amount' && hasOnlyDoseWords && !order.phrase.drug;
-  const isNamedBefore = order.isDrugCertain && !order.isDrugNamedAfterDose;
-  if (isNamedBefore && !hasOwnName) return false;
+  const replacesEarlierName = after === 'amount' && hasOnlyDoseWords && !order.phrase.drug;
+  const hasEarlierName = order.isDrugCertain && !order.isDrugNamedAfterDose;
+  if (hasEarlierName && !replacesEarlierName) return false;
   // "15 mg/kg 对乙酰氨基酚，10 mg/kg 某某素": the second drug isn't known, and must not get the first name.
-  const isUnknownDrug = hasUnclearName && order.isDrugNamedAfterDose;
-  if (drug || isUnknownDrug) {
-    order.drug = drug ?? '';
-    order.isDrugCertain = Boolean(drug);
-    order.isDrugNamedAfterDose = false;
-  }
-  return Boolean(drug);
+  const isUnknownDrug = !drug && hasUnclearName && order.isDrugNamedAfterDose;
+  if (!drug && !isUnknownDrug) return false;
+  order.drug = drug ?? '';
+  order.isDrugCertain = !isUnknownDrug;
+  order.isDrugNamedAfterDose = false;
+  return !isUnknownDrug;
 }
 
 /** True if a phrase belongs to the next dose of its sentence: the route in "0.01 mg/kg，气管内（1:1000，0.1 mg/kg）". */
@@ -211,16 +211,18 @@ function applyVerdict(position: ReadingPosition, phraseScope: Scope, remark: Rem
 
 /** True if a remark only says whom the dose is for: "茶碱 5 mg/kg，儿童重症哮喘发作伴感染" (children with severe asthma). */
 function saysWhomDoseIsFor({ phrase, relatedPhrases }: RemarkWithoutVerdict, lastDose: DoseOrder | undefined): boolean {
-  if (relatedPhrases.some(({ has }) => has('meantFor'))) return true;
-  const hasUnclearName = relatedPhrases.some(related => related.hasUnclearName);
-  const namesIllness = relatedPhrases.some(({ has }) => has('illness')) && !hasUnclearName;
-  // People "below 10 years" may get less than others, if no illness explains why they are named. So may old people.
-  const hasNoLowerLimit = ({ certain: [from] }: Group) => from === 0;
-  const mayGetLess = (group: Group) => isOldOrHeavy(group) || (hasNoLowerLimit(group) && !namesIllness);
-  if (lastDose && !phrase.people.flat(2).some(mayGetLess)) return true;
-  return relatedPhrases.every(
+  const isMeantFor = relatedPhrases.some(({ has }) => has('meantFor'));
+  const onlyNamesPeople = relatedPhrases.every(
     ({ hasOnlyDoseWords, drug, has }) => hasOnlyDoseWords && !drug && !has('limit', 'strength'),
   );
+  if (isMeantFor || onlyNamesPeople) return true;
+  // Old people and people "below 10 years" may get less than others. If the remark names an illness, it only says which children
+  // below 10 years get the dose.
+  const hasUnclearName = relatedPhrases.some(related => related.hasUnclearName);
+  const namesIllness = relatedPhrases.some(({ has }) => has('illness')) && !hasUnclearName;
+  const hasNoLowerLimit = ({ certain: [from] }: Group) => from === 0;
+  const mayGetLess = (group: Group) => isOldOrHeavy(group) || (hasNoLowerLimit(group) && !namesIllness);
+  return lastDose !== undefined && !phrase.people.flat(2).some(mayGetLess);
 }
 
 /** Returns the verdict of a remark that has no word for a verdict: "10 岁以下需专科医生决定" (a specialist decides). */
@@ -255,28 +257,26 @@ const UNKNOWN_DRUG = '?';
 /** Fluids in which a drug is dissolved. "布洛芬混悬液 5 mL" is a drug itself. */
 const DISSOLVES_DRUGS = /盐水|葡萄糖|氯化钠|^[GN]S$/;
 
-/** Takes the doses before a remark away from the people whom it names: "茶碱 5 mg/kg，老年人减半" (half for old people). */
+/** Takes the doses away from the people of a remark: "茶碱 5 mg/kg，老年人减半" (half for old people). */
 function withholdDoses(position: ReadingPosition, phraseScope: Scope, remark: Remark): void {
   const { phrase, relatedPhrases, verdictPhrase, isAboutPatient } = remark;
   const forbiddenDrug = verdictPhrase?.drug;
   const lastDose = doseOfBan(position, isAboutPatient);
   // "常规剂量 5 mg/kg 不适合" (the usual dose doesn't fit): nobody gets this dose.
   const isAboutDoseItself = phrase.after === 'amount' && !phrase.has('people', 'letter');
-  const takesDoseFromAll = !forbiddenDrug && (isAboutPatient || isAboutDoseItself);
-  const withheldOrders = takesDoseFromAll ? ordersOfSentenceOrLine(position) : [];
-  for (const order of withheldOrders) order.dose = undefined;
-  const isDone = takesDoseFromAll && (withheldOrders.length > 0 || !lastDose);
-  if (isDone) return;
+  const isDoseWithdrawn = !forbiddenDrug && (isAboutPatient || isAboutDoseItself);
+  if (isDoseWithdrawn) {
+    const withdrawnOrders = ordersOfSentenceOrLine(position);
+    for (const order of withdrawnOrders) order.dose = undefined;
+    if (withdrawnOrders.length > 0 || !lastDose) return;
+  }
 
-  // All others keep their dose. These people get an order without a dose, which replaces the doses of the same drug.
+  // Everybody else keeps the doses. These people get an order without a dose, which replaces the doses of the same drug.
   const unknownDrug = lastDose || isAboutUnknownDrug(position) ? UNKNOWN_DRUG : '';
-  const ban = {
-    ...phraseScope,
-    possiblePeople: possiblePeopleOfBan(position, phraseScope, forbiddenDrug, lastDose),
-    drug: forbiddenDrug ?? (phraseScope.drug || lastDose?.drug || unknownDrug),
-  };
-  const isReduction = !takesDoseFromAll && relatedPhrases.some(({ reducesDose }) => reducesDose);
-  addOrder(position, ban, { isReduction });
+  const drug = forbiddenDrug ?? (phraseScope.drug || lastDose?.drug || unknownDrug);
+  const possiblePeople = possiblePeopleOfBan(position, phraseScope, forbiddenDrug, lastDose);
+  const isReduction = !isDoseWithdrawn && relatedPhrases.some(({ reducesDose }) => reducesDose);
+  addOrder(position, { ...phraseScope, possiblePeople, drug }, { isReduction });
 }
 
 /** Returns the dose that a ban or a reduction is about. */
@@ -319,7 +319,7 @@ function isAboutUnknownDrug({ answer, titleLine }: ReadingPosition): boolean {
   return isDoseForEverybody && dosesBelowTitle.every(({ drug }) => drug === '');
 }
 
-/** Gives the doses before a remark only to the people whom it names: "茶碱 5 mg/kg（儿童）" (children). */
+/** Gives the doses before a remark only to the people whom the remark names: "茶碱 5 mg/kg（儿童）" (children). */
 function giveDosesToPeople(position: ReadingPosition, phraseScope: Scope, remark: Remark): void {
   const { line, ordersBeforeSentence, scopeAbove, openBrackets, scope } = position;
   const { orders } = position.answer;
@@ -328,8 +328,9 @@ function giveDosesToPeople(position: ReadingPosition, phraseScope: Scope, remark
   const ordersOfSentence = orders.slice(ordersBeforeSentence);
   const isOfSameDrugOrLine = (order: DoseOrder) => mayBeSameDrug(order, phraseScope) || order.line === line;
   const isNewSentenceOnAge = ordersOfSentence.length === 0 && isAboutAge;
+  const meantOrders = isNewSentenceOnAge ? orders.filter(isOfSameDrugOrLine) : ordersOfSentence;
   const isBesideLastDose = openBrackets.length > 0 || phrase.after === 'amount';
-  for (const order of isNewSentenceOnAge ? orders.filter(isOfSameDrugOrLine) : ordersOfSentence) {
+  for (const order of meantOrders) {
     const isDirectlyBefore = order === scope.lastDose && isBesideLastDose;
     // A dose without people of its own has the same list as the line above, so the lists are compared by identity.
     const hasOwnPeople = order.peopleBeforeDose !== scopeAbove.people || order.hasPeopleAfter;

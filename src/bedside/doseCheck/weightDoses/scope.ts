@@ -44,7 +44,10 @@ function beginSentence(position: ReadingPosition): void {
   position.ordersBeforeSentence = answer.orders.length;
 }
 
-/** Returns the scope before the verdicts of its sentence. If `last` is given, this verdict and those before it still count. */
+/**
+ * Undoes the verdicts on some people, and returns the scope from before. If `last` is given, only later verdicts are
+ * undone.
+ */
 function scopeBeforeVerdicts(scope: Scope, last?: Scope['lastVerdict']): Scope {
   let before = scope;
   while (before.lastVerdict && before.lastVerdict !== last) before = before.lastVerdict.scopeBefore;
@@ -139,8 +142,8 @@ export const isOldOrIll = (group: Group) =>
   group.kind === 'otherState' || group.kind === 'ownState' || (group.kind === 'age' && isOldOrHeavy(group));
 
 /**
- * Returns the scope before a phrase. If old or ill people have just got a dose of their own, the usual dose is for everybody else:
- * "老年人 3 mg/kg；一般 5 mg/kg" (old people, usually).
+ * If the last dose was only for old or ill people, the usual dose is for everybody else: "老年人 3 mg/kg；一般 5 mg/kg" (old
+ * people, usually). Returns the scope for such a dose, or the unchanged scope for any other phrase.
  */
 function scopeOfUsualDose({ answer, line, scope, phrase }: ReadingPosition): Scope {
   const isUsualDose = phrase.has('usual') && isDose(phrase) && phrase.hasOnlyDoseWords && phrase.people.length === 0;

@@ -60,7 +60,7 @@ const DOSE_WITH_PERIOD = `${DOSE_PER_KG}(?:${PERIOD_SUFFIX})?`;
 /** Doses after words that reject them: 而不是 (and not), 不再用 (no longer), 误给 (given by mistake), 原 (formerly). */
 const REPLACED_DOSES = [
   ...['而不是', '不是', '而非', '不[再要应][用按给]', '[切请]勿(?:使用|给予|给|用)?', '误[给用服写开]?[为成了]{0,2}'],
-  // "Formerly". In "纤维蛋白原 50 mg/kg" 原 belongs to a drug, and in "按原 5 mg/kg 继续" the old dose goes on.
+  // 原 (formerly) rejects a dose, but not in "纤维蛋白原 50 mg/kg" (a drug) and "按原 5 mg/kg 继续" (go on as before).
   '(?<![白酶按照持用回])原(?:[来先]?[为是用])?',
 ]
   .map(word => `${word}\\s?(?:每[次日天]\\s?)?${DOSE_WITH_PERIOD}`)
@@ -142,7 +142,7 @@ export const cut = createTokenizer({
     '[加含伴与+＋](?:\\s?1\\s?[:：]\\s?[\\d,]+\\s?万?)?\\s?的?肾上腺素(?=合用|者|时|的|[）)，]|：?\\s?[1-9])',
   /** Words beside a drug that isn't the one with the dose: "合用丙戊酸者" (who also get valproate). */
   otherDrug:
-    // 备 (keep ready) counts only if the next dose is repeated: "准备好氟马西尼。5 分钟后可重复 0.2 mg/kg" (repeat after 5 minutes).
+    // A drug that is only kept ready (备) isn't the one that is repeated: "准备好氟马西尼。5 分钟后可重复 0.2 mg/kg".
     `备好?(?=[^，。；]{2,12}[，。；][^。；/]{0,20}(?:重复|追加|再[给予推])\\s?${DOSE_PER_KG}) ` +
     '合用 联用 同服 停用 耐(?!受|乐品) 停 拮抗(?!剂) 逆转(?!录) 中和 对抗',
   /** Words after a drug that isn't the one with the dose: "青霉素过敏者" (allergic), "地西泮无效时" (if diazepam fails). */
