@@ -31,7 +31,8 @@ const PERIOD_BY_SUFFIX: Readonly<Record<string, Period>> = {
   ...{ 次: '次', 剂: '次', dose: '次' },
 };
 
-// Parts of patterns. They contain "\s" in place of blanks, because the word tables in which they stand are split at blanks.
+// Parts of patterns. They contain "\s" in place of blanks, because they stand in word tables, which are split at
+// blanks.
 
 export const RANGE_SIGN = '\\s?[-–—－−~～〜至到]{1,2}\\s?';
 export const NUMBER = '\\d+(?:,\\d{3})*(?:\\.\\d+)?';

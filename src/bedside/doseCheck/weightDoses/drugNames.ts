@@ -8,7 +8,7 @@ export const IS_MEASURED = new RegExp(`${MEASURED.replaceAll(' ', '|')}|误服`)
 
 const REGISTERED = new Set(Object.values({ ...CLASSES, ...OTHER_DRUGS }).flatMap(line => line.split(/[ =]/)));
 
-/** Registered names that only matter for allergies. The dose of "依诺肝素：CTPA 确诊后，1 mg/kg" must not become a dose of "CT". */
+/** Registered names that only matter for allergies. "依诺肝素：CTPA 确诊后，1 mg/kg" must not become a dose of "CT". */
 const ONLY_FOR_ALLERGIES = /^钆$|造影|对比剂|增强|强化|CT|MR|酒精|乙醇|碘[伏酊酒]/;
 
 /** True if a name may stand before a dose. Names with "?" are excluded, because they also have other meanings. */
@@ -19,7 +19,7 @@ function isNameBeforeDose(name: string): boolean {
   return !/[?+]|^维生素/.test(name) && !ONLY_FOR_ALLERGIES.test(name) && !isCutShort;
 }
 
-/** Alcohol and iodine for the skin. They count as drugs, so that a ban on them forbids no other drug: "酒精擦浴：儿童禁用". */
+/** Alcohol and iodine for the skin. They count as drugs, so that a ban on them forbids no other one: "儿童禁用酒精". */
 const APPLIED = ['酒精', '乙醇', '碘伏'].flatMap(name => [
   `(?<=${SIGNS}[禁忌不避][^，。；：]{0,3}用)${name}(?=(?:消毒|降温)?。?$)`,
   `${name}(?=[^，。；：]{0,6}擦[浴身]|(?:禁|不宜|不推荐)用于|(?<![一-龥]${name})(?:消毒)?[：（])`,

@@ -7,9 +7,9 @@ import { cellWithSlashKg, moveUnitToCell, withSlashKg } from './units';
 /** A line of an answer, or a row of a table in it. */
 export type Line = {
   text: string;
-  /** The line to which this line belongs: its title, the paragraph before its list, or the item that contains its sublist. */
+  /** The line to which this line belongs: its title, the paragraph before its list, or the item around its sublist. */
   above?: Line;
-  /** Each line belongs to the nearest line above it that has a smaller number here: an item to its title, for example. */
+  /** Each line belongs to the nearest line above it that has a smaller number here, such as an item to its title. */
   rank: number;
   /** True if the line only announces the lines below it. */
   isTitle: boolean;
@@ -22,7 +22,7 @@ export type Row = { heads: string[]; cells: string[] };
 // Headings have the ranks 1 to 6.
 const BOLD_RANK = 7;
 const BOLD_DRUG_RANK = 8;
-/** A title that is neither a heading nor bold: "成人：". */
+/** A title that is neither a heading nor bold: "成人：" (adults). */
 const TITLE_RANK = 9;
 /** A drug or a step under a wider title: "丙泊酚（诱导）". */
 const STEP_RANK = 10;
@@ -30,7 +30,7 @@ export const PARAGRAPH_RANK = 11;
 const ITEM_RANK = 12;
 /** Heads of columns are cut to this length, because they are read again with every row. */
 const MOST_LETTERS_OF_HEAD = 100;
-/** Further columns are left out. Each cell is read together with its whole row, so that more columns would take too long. */
+/** Further columns are left out. Each cell is read with its whole row, so that more of them would take too long. */
 const MOST_COLUMNS = 300;
 
 /** The ">" of a quotation. "> 10 kg" is excluded, because it is a weight. */
@@ -44,7 +44,7 @@ const ITEM = /^(?:[-+•·①-⑳]|\*(?!\*)|\d+[.、)）](?!\d)|[（(]\d+[）)])
 /** The marks before a heading or an item. The "0." of "0. 2 mg/kg" is excluded, because it belongs to a number. */
 const LEADING_MARKS = new RegExp(`^(?:#+\\s|(?:${ITEM.source.slice(1)})(?!(?<=\\d\\.)\\s?[\\d.]+\\s?m?g/)\\s?)+`);
 const WHOLLY_BOLD = /^[^*]*\*\*[^*]+\*\*[：:]?$/;
-/** A bold title with a remark in brackets: "**扩容**（有失血时）". */
+/** A bold title with a remark in brackets: "**扩容**（有失血时）" (if there is a bleeding). */
 const BOLD_WITH_REMARK = /^[^*]*\*\*[^*]+\*\*\s?[（(][^（()）]*[）)][：:]?$/;
 /** A line that announces the lines below it: "用法：", "二、地塞米松", "【儿童用药】", "以下为成人剂量" (doses for adults follow). */
 const ANNOUNCES =
@@ -52,13 +52,13 @@ const ANNOUNCES =
 /** A line that names people and nothing else: "成人用量" (doses for adults). */
 const NAMES_PEOPLE =
   /^[^，。；：:]{0,20}(?:儿|婴|成[人年]|老[年人]|\d\s?(?:周?岁|个?月|天|周|日龄|kg|公斤))[^，。；：:]{0,20}$/;
-/** A note on the doses above it: "注：" (note), "以上" (above). Notes with "以下" (below) are excluded: they announce other lines. */
+/** A note on the doses above it: "注：" (note), "以上" (above). Notes with 以下 (below) announce other lines. */
 const IS_NOTE = /^(?!.*(?:以下|下[表列述]|如下))(?:注(?!意)|备注|说明|[以如]上|上[述表]|表[中内])/;
 /** The head of a column whose doses are only for some people: children, old people or patients with weak kidneys. */
 const HEAD_NAMES_PEOPLE = /(?:CrCl|GFR|清除率)[^（(]*\d|功能[不减]|透析|孕|哺乳|儿|成人|老年/;
 export const HAS_AMOUNT = new RegExp(`${AMOUNT}(?!\\s?/\\s?min)`);
 
-/** Returns how far an item is indented. Items with "-" count as a little deeper, because they may belong to an item with a number. */
+/** Returns how far an item is indented. Items with "-" count as a little deeper than items with numbers. */
 const depthOf = (written: string) => 2 * written.search(/\S/) + Number(!/^\s*[（(]?\d/.test(written));
 
 function lineOf(writtenLines: readonly string[], at: number, lastTitle: Line | undefined): Line {
@@ -72,7 +72,7 @@ function lineOf(writtenLines: readonly string[], at: number, lastTitle: Line | u
   const beginsWithNumber = /^\d/.test(withMarks);
   const isOnlyPeople = NAMES_PEOPLE.test(text) && !hasAmount;
   const isOnlyDrug = (!hasItemMark || beginsWithNumber) && isDrugName(text);
-  // "1. 儿童" and "1. 布洛芬" are titles, and no items of a list, if a line without a mark follows.
+  // "1. 儿童" (children) and "1. 布洛芬" are titles, and no items of a list, if a line without a mark follows.
   const isNextPlain = /^[一-龥A-Za-z\d]/.test(nextLine) && !ITEM.test(nextLine);
   const isNumberedTitle = (isOnlyPeople || isOnlyDrug) && beginsWithNumber && isNextPlain;
   const isItem = hasItemMark && !isNumberedTitle;
@@ -102,7 +102,7 @@ const LIMIT_WORDS = '最[大高小低]|极量|上限';
 const PROPERTY_HEAD = new RegExp(`^.{0,4}(?:${LIMIT_WORDS}|频[次率]|间隔|途径|次数|规格|剂型)`);
 /** The first cell of a row with doses. It may have the unit of the doses: "剂量（mg/kg） | 10". */
 const DOSES_LABEL = new RegExp(`^.{0,4}(?:[剂用]量|${LIMIT_WORDS})`);
-/** A column of doses: "剂量", "儿童". */
+/** A column of doses: "剂量" (dose), "儿童" (children). */
 const DOSES_HEAD = /[剂用]量|儿|婴|成人|老年/;
 /** A column with remarks on all doses of its row. */
 const REMARK_HEAD = /备注|说明|注意|调整(?!后)|特殊|[禁慎]|不[宜用推适]|限制/;
@@ -166,10 +166,10 @@ const withPlainUnits = (text: string) =>
     .replace(/\/ ?[（(] ?(kg|公斤|千克) ?[·•・∙⋅.*×/] ?([^ ，。（()）]{1,5}) ?[）)]/g, '/$1/$2')
     .replace(/ ?[·•・∙⋅] ?(kg|[dm]?L|min|24h|h|d|day|dose|[次天日]) ?(?:⁻¹|\^?[-−–]1(?!\d))/g, '/$1');
 
-/** Digits that are too many for one number. The phone's JavaScript engine fails on patterns that match so many digits. */
+/** Too many digits for one number. The phone's JavaScript engine fails on patterns that match so many digits. */
 const TOO_LONG_NUMBER = /\d[\d.–~～-]{20,99}/g;
 
-/** Returns the lines of an answer, without empty lines and crossed-out words, and with units written in one way. */
+/** Returns the lines of an answer without empty lines and crossed-out words, and with units written in one way. */
 function writtenLinesOf(answer: string): string[] {
   const plain = withPlainUnits(answer)
     .replace(QUOTATION_MARK, '')
@@ -218,10 +218,10 @@ export function linesOf(answer: string): Line[] {
     if (firstEndedTitle >= 0) titles = titles.slice(0, firstEndedTitle);
     const title = titles.at(-1);
     const previous = lines.at(-1);
-    // "老年人酌减。" (less for old people) after the last drug may mean all drugs, so it belongs to the title above all drugs.
+    // "老年人酌减。" (less for old people) after the last drug may mean all drugs, so it belongs to their common title.
     const isRemarkOnAll = line.rank === PARAGRAPH_RANK && !HAS_AMOUNT.test(line.text) && title !== previous;
     line.above = isRemarkOnAll && title?.rank === STEP_RANK ? title.above : title;
-    // The title "以下剂量单位均为 mg/kg：" gives "布洛芬 10" its unit.
+    // The title "以下剂量单位均为 mg/kg：" (all doses below are in mg/kg) gives "布洛芬 10" its unit.
     if (line.above?.isTitle) line.text = moveUnitToCell(line.above.text, line.text)[1];
     const isNoteOnDoses = !line.isTitle && IS_NOTE.test(line.text) && HAS_AMOUNT.test(previous?.text ?? '');
     if (!isNoteOnDoses) titles.push(line);

@@ -6,7 +6,7 @@ import type { Phrase } from './phrases';
 
 // The doses, bans and limits of an answer. `readAnswerDoses.ts` explains with an example how they are read.
 
-/** What an answer can say about people instead of an amount. If it says several things, the first one in this list counts. */
+/** What an answer can say about people instead of an amount. If it says several things, the first one here counts. */
 export const VERDICTS = ['forbidden', 'excepted', 'adjusted', 'asAdults', 'replaced', 'caution', 'unchanged'] as const;
 export type Verdict = (typeof VERDICTS)[number];
 /** The verdicts that take the usual dose away from people. */
@@ -16,12 +16,9 @@ export const NO_USUAL_DOSE: readonly Verdict[] = ['forbidden', 'excepted', 'adju
 export type Scope = {
   /** The people whom a dose is certainly for. An empty list means everybody. */
   people: PeopleSteps;
-  /**
-   * The same without the people who are named after the last dose. In "10 mg/kg 用于儿童，8 mg/kg 用于成人" the children (儿童)
-   * don't count for the second dose.
-   */
+  /** The same without people after a dose. In "10 mg/kg 用于儿童，8 mg/kg 用于成人" 儿童 doesn't count for the 8 mg/kg. */
   peopleBeforeDose: PeopleSteps;
-  /** Everybody whom a dose may be for. "老年患者：肾功能减退，应减量" may mean all old people, or only those with weak kidneys. */
+  /** Everybody whom a dose may be for. "老年患者：肾功能减退，应减量" (old, weak kidneys) may mean all old people or only some. */
   possiblePeople: PeopleSteps;
   /** The last drug that was named, or an empty text. */
   drug: string;
@@ -39,9 +36,9 @@ export type Scope = {
   labelVerdict?: Verdict;
   /** The dose or amount that the next words are about. */
   lastDose?: DoseOrder;
-  /** The last verdict on some people: "老年人减半。" (half for old people). After this sentence, `scopeBefore` counts again. */
+  /** The last verdict on some people: "老年人减半。" (half for old people). After its sentence, `scopeBefore` counts. */
   lastVerdict?: { verdict: Verdict; scopeBefore: Scope };
-  /** True if it is unclear for whom the next dose is, so that it gets no total: "阿司匹林：儿童禁用，川崎病 30 mg/kg". */
+  /** True if it is unclear for whom the next dose is: "阿司匹林：儿童禁用，川崎病 30 mg/kg" (not for children; Kawasaki disease). */
   isForUnknownPeople?: boolean;
 };
 
@@ -55,16 +52,16 @@ export type DoseOrder = Scope & {
   /** A dose per kilogram for which a total can be calculated. */
   dose?: Amount;
   fixedAmount?: Amount;
-  /** The smallest amount that any patient gets: the 0.1 mg of "0.02 mg/kg（最小 0.1 mg）". */
+  /** The smallest amount that any patient gets: the 0.1 mg of "0.02 mg/kg（最小 0.1 mg）" (at least). */
   minimum?: Amount;
   /** True if the amount is given in several parts. */
   isDivided?: boolean;
-  /** True if the order only says that the dose is smaller: "老年人减半". */
+  /** True if the order only says that the dose is smaller: "老年人减半" (half for old people). */
   isReduction?: boolean;
   /** True if the route is named for this dose, and not only for an earlier dose in the line. */
   hasOwnRoute: boolean;
   isInBrackets: boolean;
-  /** True if the people stand after their dose: "5 mg/kg（儿童）". */
+  /** True if the people stand after their dose: "5 mg/kg（儿童）" (children). */
   hasPeopleAfter?: boolean;
   withAdrenaline?: boolean;
 };
@@ -164,7 +161,8 @@ export function readAmount(position: ReadingPosition, phraseScope: Scope): void 
     ...phraseScope,
     lastDose: order,
     period: scope.period,
-    // "茶碱：孕妇禁用，5 mg/kg（成人）": the ban before the dose doesn't count for the adults after it.
+    // "茶碱：孕妇禁用，5 mg/kg（成人）": the ban on pregnant women stands before the dose, and doesn't count for the adults after
+    // it.
     labelVerdict: scopeAbove.labelVerdict,
     possiblePeople: scopeAbove.possiblePeople,
   };
@@ -185,7 +183,7 @@ function addLimit(position: ReadingPosition, phraseScope: Scope): void {
   const { answer, line, ordersBeforeSentence, phrase } = position;
   const amount = amountOf(phrase.amount!.text);
   const limitedDose = phrase.drug ? undefined : doseOfLimit(amount, position);
-  // "利福平：成人 10 mg/kg/d，儿童 15 mg/kg/d，均不超过 600 mg/d" limits both doses.
+  // "利福平：成人 10 mg/kg/d，儿童 15 mg/kg/d，均不超过 600 mg/d" (both at most 600 mg) limits both doses.
   const hasSeveralDosesBefore = answer.orders.length > ordersBeforeSentence + 1;
   const mayLimitAllDoses = phrase.after === 'comma' && hasSeveralDosesBefore;
   const isForPeopleOfDose = limitedDose && !mayLimitAllDoses;
@@ -202,7 +200,7 @@ function addLimit(position: ReadingPosition, phraseScope: Scope): void {
   });
 }
 
-/** Reads a limit that can't be compared with a total, because it is per kilogram or unclear. It may make doses unclear. */
+/** Reads a limit that can't be compared with a total, because it is per kilogram or unclear. It may withhold totals. */
 function readLimitWithoutTotal({ answer, ordersBeforeSentence, scope, phrase }: ReadingPosition): void {
   const { kind, text } = phrase.amount!;
   const isUnclear = kind === 'unclearDose';
@@ -218,10 +216,7 @@ function readLimitWithoutTotal({ answer, ordersBeforeSentence, scope, phrase }: 
   if (isFirstAmountOfSentence && !isLimitOfRate && !phrase.has('rejected')) scope.isDoubtful = true;
 }
 
-/**
- * Returns the last dose before a limit. If their units don't fit, returns the last dose of the sentence for which a total is
- * possible: the 20 mg/kg of "20 mg/kg（0.2 mL/kg），最大 1 g".
- */
+/** Returns the last dose, or the dose in brackets if only its unit fits: "20 mg/kg（0.2 mL/kg），最大 10 mL". */
 function doseOfLimit(
   limit: Amount,
   { answer, ordersBeforeSentence, scope: { lastDose } }: ReadingPosition,
@@ -232,7 +227,7 @@ function doseOfLimit(
 
 /** Returns the period of a limit that names none: the period of the limit before it, or of its dose. */
 function impliedPeriodOfLimit(limitedDose: DoseOrder | undefined, { previous }: ReadingPosition): Period | undefined {
-  // "每日不超过 60 mg/kg，且不超过 4 g": both limits are for a day.
+  // "每日不超过 60 mg/kg，且不超过 4 g": both limits are for a day (每日).
   const limitPerKg = previous?.has('limit') && previous.amount?.kind === 'dose' ? previous : undefined;
   const periodOfLimitPerKg = limitPerKg && (amountOf(limitPerKg.amount!.text).period ?? limitPerKg.period);
   if (periodOfLimitPerKg && !isRatePeriod(periodOfLimitPerKg)) return periodOfLimitPerKg;

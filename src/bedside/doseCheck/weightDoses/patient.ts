@@ -40,7 +40,7 @@ export function mayBeYounger(below: number, weight: number | undefined, years: n
   return Math.max(least, isNoNewborn ? MONTH : 0) < below && most < ADULT_AGE;
 }
 
-// Says if the patient belongs to some people. The numbers are in order, so that `Math.min` means "and", and `Math.max` means "or".
+// Says if the patient belongs to some people. They are in order: `Math.min` means "and", and `Math.max` means "or".
 export const NO = 0;
 export const MAYBE = 1;
 export const YES = 2;
@@ -52,10 +52,7 @@ const ROUNDING = 0.002;
 const [LOWER, UPPER] = [0, 1] as const;
 type Side = typeof LOWER | typeof UPPER;
 
-/**
- * How firmly the groups of an answer include their limits. "≥4 岁" is firmer than "4 岁以下" (below 4 years), so that a
- * patient of exactly 4 years belongs to "≥4 岁".
- */
+/** How firmly each limit is included. "≥4 岁" is firmer than "4 岁以下" (below), and so gets patients of 4 years. */
 type InclusionByLimit = ReadonlyMap<string, number>;
 const limitKey = (side: Side, kind: string, value: number) => `${side} ${kind} ${value.toFixed(3)}`;
 
@@ -71,7 +68,7 @@ export function claimsOf(allPeople: readonly People[]): InclusionByLimit {
   return inclusionByLimit;
 }
 
-/** Says if a patient who is exactly on a limit belongs to the group, or to its neighbour on the other side of the limit. */
+/** Says if a patient who is exactly on a limit belongs to the group, or to the group on the other side of the limit. */
 function membershipOnLimit(side: Side, group: Group, inclusionByLimit: InclusionByLimit): number {
   const inclusion = group.numeric!.inclusions[side];
   const otherSide = side === LOWER ? UPPER : LOWER;
@@ -79,7 +76,7 @@ function membershipOnLimit(side: Side, group: Group, inclusionByLimit: Inclusion
   if (inclusionByNeighbour === undefined) return membershipWithoutNeighbour(side, group, inclusionByLimit);
   const inclusionByUpperGroup = side === LOWER ? inclusion : inclusionByNeighbour;
   const inclusionByLowerGroup = side === LOWER ? inclusionByNeighbour : inclusion;
-  // "2–6 岁；大于 6 岁" doesn't say to which group a patient of exactly 6 years belongs.
+  // "2–6 岁；大于 6 岁" (above 6 years) doesn't say to which group a patient of exactly 6 years belongs.
   const isUnclear = inclusionByUpperGroup === NEVER && inclusionByLowerGroup < ALWAYS;
   if (isUnclear) return MAYBE;
   return inclusion > inclusionByNeighbour ? YES : NO;
@@ -178,7 +175,7 @@ const arePeopleApart = (people: People, next: People) =>
     next.every(nextGroups => groups.some(group => nextGroups.some(nextGroup => areGroupsApart(group, nextGroup)))),
   );
 
-/** Adds the people who are named next. After 儿童 (children), "≥2 岁" narrows the people, and 成人 (adults) replaces them. */
+/** Adds the people who are named next. After 儿童 (children), "≥2 岁" narrows them, and 成人 (adults) replaces them. */
 export function narrowPeople(steps: PeopleSteps, next: People): PeopleSteps {
   if (isPatientSelf(next)) return [next];
   // A single age replaces all people who are named before it: "患儿，6 岁" (a sick child, 6 years).

@@ -35,7 +35,8 @@ function certainLimitsOf(
   const clearLimits = limits.filter(({ amount, isCertain }) => isCertain && (!isDivided || amount.period));
   const ownLimits = clearLimits.filter(({ limitedDose }) => limitedDose === order);
   if (ownLimits.length > 0) return ownLimits;
-  // "单次最大 1 g" below a table names no drug. The limit belongs to the dose if the answer has only one drug.
+  // "单次最大 1 g" (at most 1 g at once) below a table names no drug. The limit belongs to the dose if the answer has only
+  // one drug.
   const hasOnlyOneDrug = new Set(orders.map(other => other.drug)).size === 1;
   const isForDrug = (limit: DoseLimit) => (limit.isDrugCertain ? isSameDrug(limit.drug, drug) : hasOnlyOneDrug);
   return clearLimits.filter(limit => !limit.limitedDose && isDrugCertain && isForDrug(limit));
@@ -86,7 +87,7 @@ function limitsOfClearDose(
   return certainLimits.map(({ amount }) => amount);
 }
 
-/** True for an amount that is only the calculated total of a dose: the 300 mg of "茶碱首剂 5 mg/kg（本例 300 mg）". */
+/** True for an amount that is only the total of a dose: the 300 mg of "茶碱首剂 5 mg/kg（本例 300 mg）" (this patient). */
 function isCalculatedTotal(
   { fixedAmount, line, phrase, possiblePeople }: DoseOrder,
   orders: readonly DoseOrder[],
@@ -110,16 +111,15 @@ function totalOf({ dose, fixedAmount }: DoseOrder, weight: number): number {
 }
 
 /**
- * True if the patient gets a dose although another dose may be for the patient, too. The dose for fewer people counts: an infant
- * gets the dose for infants, and not the dose for children.
+ * True if a dose counts although another may be for the patient, too: the dose for infants beside that for children.
  */
 function isValidBesideDose(order: OrderWithDose, other: DoseOrder, weight: number): boolean {
   // A patient who is named above both doses, like "该患者" (this patient), doesn't say which dose is for fewer people.
   const isPatientAboveBoth = (people: People) =>
     isPatientSelf(people) && order.people.includes(people) && other.possiblePeople.includes(people);
   const withoutPatientAbove = (steps: PeopleSteps) => steps.filter(people => !isPatientAboveBoth(people));
-  // An age above the doses ("70 岁女性", a woman of 70 years) doesn't say it either. But the smaller dose may already be reduced
-  // for this age, so that the age counts for this dose.
+  // An age above the doses ("70 岁女性", a woman of 70 years) doesn't say it either. But the smaller dose may already be
+  // reduced for this age, so that the age counts for this dose.
   const withoutAgeAbove = (steps: PeopleSteps, { phrase }: DoseOrder) =>
     steps.filter(people => !isOneAge(people) || phrase.people.includes(people));
   const isLargerDose = totalOf(order, weight) > totalOf(other, weight);
@@ -167,7 +167,7 @@ function mayReplaceDose(
   if (mayBeSameDrug(other, order)) return true;
   const isBanWithoutName = !other.phrase.amount && !other.phrase.drug;
   if (!isBanWithoutName || other.line !== order.line) return false;
-  // "四环素类（8 岁以下禁用）：多西环素 2 mg/kg" forbids 多西环素, because the name before the ban has no dose of its own.
+  // "四环素类（8 岁以下禁用）：多西环素 2 mg/kg" (forbidden below 8 years) forbids 多西环素, because 四环素类 has no dose of its own.
   const isBanOnOtherDose = orders.some(
     ({ phrase, line, drug }) => phrase.amount && line === other.line && drug === other.drug,
   );

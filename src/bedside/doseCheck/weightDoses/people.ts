@@ -5,7 +5,7 @@ import { AMOUNT, NUMBER, PER_KG } from './amounts';
 
 /** A range of ages in years or of weights in kilograms. The first value is included, the second one isn't. */
 export type Span = readonly [from: number, below: number];
-/** How likely a group includes a patient who is exactly on its limit: "<12", "12 以下", "6–12", "12 以上", "≤12". */
+/** How likely "<12", "12 以下" (below), "6–12", "12 以上" (above) and "≤12" include a patient who is exactly 12. */
 export const [NEVER, RARELY, OFTEN, MOSTLY, ALWAYS] = [0, 1, 2, 3, 4] as const;
 type Inclusion = 0 | 1 | 2 | 3 | 4;
 
@@ -22,12 +22,9 @@ export type Group = {
   /** True for a single age. It is mostly the patient's own age: "70 岁女性" (a woman of 70 years). */
   isOneAge?: boolean;
 };
-/**
- * The people of one mention, as a list of alternatives. "成人及 6～12 岁儿童" has two: adults, and children of 6 to 12 years.
- * A patient belongs to an alternative if all its groups fit.
- */
+/** A list of alternatives, each with groups that must all fit: "成人及 6～12 岁儿童" (adults, or children of 6–12 years). */
 export type People = readonly (readonly Group[])[];
-/** Mentions that all count together: 成人 (adults) in a title, and "≤65 岁" (65 years at most) before the dose. */
+/** People from several places. A patient must belong to all: 成人 (adults) in a title, and "≤65 岁" before the dose. */
 export type PeopleSteps = readonly People[];
 
 const DAY = 1 / 365;
@@ -51,7 +48,7 @@ const UNCLEAR =
 /** Words that refer to the dose of adults: "按成人" (as for adults). */
 export const AS_ADULTS = '[按同照]成年?人 成人量 (?<=超过?\\s?)成人[^，。；\\d]{0,6}量';
 
-/** Matches after children with a certain illness: "脱水患儿" (dehydrated children). 发热患儿 (with fever) may mean all patients. */
+/** Matches after children with a certain illness: "脱水患儿" (dehydrated). 发热患儿 (with fever) may mean all patients. */
 const AFTER_ILL_CHILDREN = '(?<=[症病疒-癵水喘敏血衰]的?(?:患儿|儿童))';
 /** Excludes a ban that is only for children with a certain illness: "脱水患儿避免使用" (not for dehydrated children). */
 export const NOT_OF_ILL = `(?!${AFTER_ILL_CHILDREN}(?:(?:[应须需均]|绝对)?[避禁慎忌]|(?<=禁忌[证症]?：[^。；]{0,30})))`;
@@ -97,16 +94,13 @@ const YEARS_BY_UNIT = Object.entries({ 岁: 1, 月: MONTH, 周: 7 * DAY, 天: DA
 
 const AFTER_LABEL = `[段组范围分阶级]*(?:\\s?[（(/]\\s?(?:${UNIT})[）)]?)?`;
 
-/**
- * Cuts a text into words for people, numbers, units and signs. Kinds with one character form the `shape` of a text: "6–12 岁" has
- * the shape "n–nu" (number, dash, number, unit).
- */
+/** Cuts a text into tokens. Their kinds form its `shape`: "n–nu" (number, dash, number, unit) for "6–12 岁". */
 const tokenize = createTokenizer<string>({
   /** People who are only mentioned because others get their dose: "按儿童" (as for children). */
   '?': `${AS_ADULTS} [按同照]儿童`,
   /** An amount. */
   a: `${AMOUNT}(?:\\s?${PER_KG})?`,
-  /** People who get the usual dose, so that they are no group of their own: "老年人可用" (may be used for old people). */
+  /** People who get the usual dose, like everybody else: "老年人可用" (may be used for old people). They are no group. */
   '~': '(?:老年人?|儿童|小儿|孕妇)[：也亦均]?可用(?=[，。；）)]|$)',
   ...Object.fromEntries(Object.entries(WORDS).map(([kind, [words]]) => [kind, words])),
   /** A label, which may have the unit for the numbers after it: "年龄（月）". */
@@ -141,7 +135,7 @@ const tokenize = createTokenizer<string>({
   x: '\\S',
 });
 
-/** Names for some kinds of one character. */
+/** Readable names for some kinds of one character. */
 const KINDS = { label: 'o', unit: 'u', number: 'n', other: 'x' } as const;
 
 type PeopleToken = Token<string>;
@@ -152,7 +146,7 @@ type GroupMention = TokenRange & { group: Group; isWord: boolean };
 /** Returns the kinds of all tokens as one string. Each word for people is a "w". */
 const shapeOf = (tokens: readonly PeopleToken[]) => tokens.map(({ kind }) => (kind.length > 1 ? 'w' : kind)).join('');
 
-/** The shape of one or two numbers with their units and signs: "10", "12 岁及以上", "15 kg ≤ 体重 < 40 kg". */
+/** The shape of one or two numbers with their units and signs: "10", "12 岁及以上" (and above), "15 kg ≤ 体重 < 40 kg". */
 const ONE_OR_TWO_NUMBERS = /(nu?[=≠↑↓]*)(?:([–&、o≥>≤<]+)(nu?[=≠↑↓]*))?/y;
 
 /** Says if a number is the lower limit of a group (`from`), the upper limit (`to`) or the only value, as in "6 岁". */
@@ -174,7 +168,7 @@ const unitOfLabel = (label: string) =>
   { 体重: 'kg', 月龄: '月', 日龄: '天', 年龄: '岁' }[label.slice(0, 2)] ??
   '';
 
-/** True for the age in "3～6 个月，每次 7 mg/kg", and false for the length of time in "疗程 3–6 个月". */
+/** True for the age in "3～6 个月，每次 7 mg/kg", and false for the length of time in "疗程 3–6 个月" (treatment). */
 function isAge(shape: string, { from, to }: TokenRange, unit: string, hasOneLimit: boolean): boolean {
   const shapeBefore = shape.slice(Math.max(0, from - 2), from);
   const shapeAfter = shape.slice(to, to + 2);
@@ -225,10 +219,7 @@ function groupOfLimits(first: NumericLimit, second: NumericLimit | undefined): G
 /** A larger number of weeks belongs to a pregnancy, because the age of an older baby is given in months. */
 const MOST_WEEKS_OF_AGE = 16;
 
-/**
- * Reads the age or weight that begins with the number at index `at`. The result has no group if the number is a length of time, and
- * is undefined if it is something else.
- */
+/** Reads the age or weight at index `at`. Returns no group for a length of time, and undefined for any other number. */
 function numericGroupAt(
   tokens: readonly PeopleToken[],
   shape: string,
@@ -307,22 +298,21 @@ function isReplacedBy({ group, isWord }: GroupMention, { group: other, isWord: i
   if (!isWordBesideNumbers) return false;
   // The number in "≥1 岁儿童" doesn't replace 儿童 (children), because it has no upper limit.
   const hasUpperLimit = other.possible[1] < Infinity;
-  // The number in "<65 岁成人" doesn't replace 成人 (adults), because it doesn't exclude children.
+  // The number in "<65 岁成人" doesn't replace 成人 (adults), because it has no lower limit.
   const hasLowerLimit = other.possible[0] > 0 || group.certain[0] < 1;
   const isClearWord = group.certain !== NOBODY;
   return isClearWord && hasUpperLimit && hasLowerLimit;
 }
 
-/** Adds a group to those that must all fit the patient. If one group says the same more exactly, the other is left out. */
+/**
+ * Adds a group to those that must all fit the patient. If one of two says the same more exactly, the other is dropped.
+ */
 const withGroup = (groups: readonly GroupMention[], next: GroupMention): GroupMention[] => [
   ...groups.filter(group => !isReplacedBy(group, next)),
   ...(groups.some(group => isReplacedBy(next, group)) ? [] : [next]),
 ];
 
-/**
- * Adds an alternative. In "6 个月以上的婴儿和儿童" (infants and children above 6 months) the limit may also count for the children, so
- * that younger children belong to these people only perhaps.
- */
+/** Adds an alternative. The limit of "6 个月以上的婴儿和儿童" (above 6 months) may be for infants and for children. */
 function withAlternative(alternatives: readonly GroupMention[][], next: GroupMention): GroupMention[][] {
   const lowerLimits = alternatives.at(-1)!.filter(({ group, isWord }) => !isWord && group.certain[1] === Infinity);
   if (lowerLimits.length === 0) return [...alternatives, [next]];
@@ -364,7 +354,7 @@ const BETWEEN_ALTERNATIVES = /^p*[/、](?:[/、pox]*[/、])?o*$/;
 const BEFORE_BRACKETS = /^p*\(p*$/;
 const WITHOUT_MEANING = /^[&po]*$/;
 
-/** Joins groups that stand side by side to one mention: "≥1 岁儿童". */
+/** Joins groups that stand side by side to one mention: "≥1 岁儿童" (children from 1 year). */
 function mentionsIn(tokens: readonly PeopleToken[], shape: string): PeopleMention[] {
   const mentions: PeopleMention[] = [];
   for (const group of groupsIn(tokens, shape)) {
@@ -389,7 +379,8 @@ function mentionsIn(tokens: readonly PeopleToken[], shape: string): PeopleMentio
 
 function peopleOfMention({ alternatives }: PeopleMention): People {
   const people = alternatives.map(groups => groups.map(({ group }) => group));
-  // "该患儿（6 岁，20 kg）" (this child) only means the patient. Each mention needs a new list, because lists are compared by identity.
+  // "该患儿（6 岁，20 kg）" (this child) is the patient. Each mention needs a new list, because lists are compared by
+  // identity.
   return isPatientSelf(people) ? [[{ kind: 'patient', certain: ANYBODY, possible: ANYBODY }]] : people;
 }
 

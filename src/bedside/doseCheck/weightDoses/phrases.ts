@@ -21,11 +21,11 @@ export type Phrase = {
   /** True if the phrase names a route, even if it forbids that route. */
   namesRoute: boolean;
   amount?: Word;
-  /** True if the phrase only says which drug is given, how much, how often and to whom. Phrases with a route are excluded. */
+  /** True if the phrase only says which drug is given, how much, how often and to whom. A route is excluded. */
   hasOnlyDoseWords: boolean;
   /** True if the phrase is one drug's name and nothing else. */
   isOnlyName: boolean;
-  /** True if the phrase only says how much is given, how often and by which route. Phrases with drugs or people are excluded. */
+  /** True if the phrase only says how much is given, how often and by which route. Drugs and people are excluded. */
   hasOnlyAmountWords: boolean;
   /** True if the phrase has a word like 剂量 (dose) or 总量 (total amount). 尿量 (urine output) is excluded. */
   mentionsDosage: boolean;
@@ -226,7 +226,7 @@ function withAllPossibleDrugs(phrases: readonly Phrase[]): Phrase[] {
     // A drug that the patient already gets has no dose: "在布洛芬基础上，对乙酰氨基酚 10 mg/kg，15 mg/kg" (in addition to 布洛芬).
     const isAddedToDrugBefore = after === 'comma' && drug && phrases[at - 1]?.has('letter', 'caution');
     if (after === 'sentenceEnd' || areDrugsBeforeExcluded || isAddedToDrugBefore) drugsWithoutDose = [];
-    // A ban also counts for the second drug of its list: "避免苯妥英、丙戊酸，左乙拉西坦 40 mg/kg，20 mg/kg".
+    // 避免 (avoid) forbids both drugs of its list: "避免苯妥英、丙戊酸，左乙拉西坦 40 mg/kg，20 mg/kg".
     isDrugForbidden = has('forbidden') || (isDrugForbidden && after === 'conjunction');
     const mayGetDose = !isDrugForbidden && !hasUnclearName && after !== 'amount' && after !== 'openingBracket';
     const newDrugs = mayGetDose && drug ? splitDrugNames(drug) : [];
@@ -278,10 +278,7 @@ export function isDrugName(text: string): boolean {
   return name !== undefined && !IS_MEASURED.test(name) && isOnlyDrugName(cut(name));
 }
 
-/**
- * Returns the phrase at index `at` and those after it that are about the same people: both phrases of "老年患者，剂量减半" (old
- * patients, half the dose). Phrases in brackets are left out.
- */
+/** Returns a phrase and those after it about the same people: "老年患者，剂量减半" (old patients, half the dose). */
 export function phrasesAboutSamePeople(phrases: readonly Phrase[], at: number): Phrase[] {
   const first = phrases[at]!;
   const aboutSamePeople = [first];

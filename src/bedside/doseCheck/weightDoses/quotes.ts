@@ -7,7 +7,7 @@ const MOST_LETTERS = 80;
 const MORE_LETTERS = 40;
 const MOST_QUOTES = 2;
 
-/** Words that may speak against a dose: people, limits, bans. Most are single characters, because these match many wordings. */
+/** Words that may speak against a dose: people, limits, bans. Single characters are used to match many wordings. */
 const IMPORTANT_WORDS =
   /[岁龄老幼儿婴孩童孕妊哺肾肝透胖弱者减酌半禁忌慎避勿限封超]|成人|体重|CrCl|GFR|最[大高多]|极量|调整|延长|不[宜用推建给能可应]|分[为成]?\s?[\d一二两三四]|[≤≥<>]|max/i;
 

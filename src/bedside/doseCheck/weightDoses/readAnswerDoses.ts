@@ -10,17 +10,15 @@ import { advancePastMark, EMPTY_SCOPE, scopeForLinesBelow, scopeWithPhrase } fro
  *     ### 布洛芬（6 个月以下禁用）
  *     - 每次 10 mg/kg，最大 400 mg；老年人减半
  *
- * 1. Each line is cut into phrases, which end with a punctuation mark or an amount. A scope holds what the answer has said so far
- *    about the drug, the people and so on.
- * 2. The title has two phrases. "布洛芬" adds the drug to the scope. "6 个月以下禁用" (forbidden below 6 months) becomes an order
- *    without a dose for these babies. After the closing bracket, only the drug is left in the scope.
- * 3. The item begins with the scope of its title. "每次 10 mg/kg" becomes an order of 布洛芬 for everybody, "最大 400 mg" a limit of
- *    this order, and "老年人减半" (half the dose for old people) an order without a dose for old people.
+ * 1. Each line is cut into phrases, which end with a punctuation mark or an amount. A scope holds what the answer has
+ *    said so far about the drug, the people and so on.
+ * 2. The title has two phrases. "布洛芬" adds the drug to the scope. "6 个月以下禁用" (forbidden below 6 months) becomes
+ *    an order without a dose for these babies. After the closing bracket, only the drug is left in the scope.
+ * 3. The item begins with the scope of its title. "每次 10 mg/kg" becomes an order of 布洛芬 for everybody, "最大 400 mg"
+ *    a limit of this order, and "老年人减半" (half for old people) an order without a dose for old people.
  *
- * Then `patientDoses.ts` chooses the orders for the patient. A newborn gets no total, because the order for babies below 6 months
- * has no dose.
- *
- * The words for doses, limits and bans are in `words.ts`, those for people in `people.ts`, and the heads of columns in `lines.ts`.
+ * Then `patientDoses.ts` chooses the orders for the patient. A newborn gets no total, because the order for babies
+ * below 6 months has no dose. The words for doses, limits and bans are in `words.ts`, those for people in `people.ts`.
  */
 export function readAnswerDoses(lines: readonly Line[], addressToPatient: (text: string) => string): AnswerDoses {
   const answer: AnswerDoses = { orders: [], limits: [], foundPeople: [] };
@@ -112,10 +110,7 @@ function readScope(position: ReadingPosition): Scope {
   return { ...phraseScope, people, peopleBeforeDose, possiblePeople };
 }
 
-/**
- * True for a second limit after a limit: the 1 g of "最大 3 g/日、1 g/次", or the 0.3 mg of "（最大 0.5 mg，儿童 0.3 mg）". In "最大
- * 0.6 g，成人 0.4 g" the second amount is the dose of adults, because there are no brackets.
- */
+/** True for a second limit: the 1 g of "最大 3 g/日、1 g/次". In "最大 0.6 g，成人 0.4 g" the 0.4 g is the dose of adults. */
 function isFurtherLimit({ openBrackets, isLimit, phrase }: ReadingPosition): boolean {
   const { amount, people, after, has } = phrase;
   const isInBrackets = openBrackets.length > 0 && after !== 'sentenceEnd';

@@ -1,14 +1,14 @@
 import { AMOUNT } from './amounts';
 import { type Line, linesAbove, type Row } from './lines';
 
-// Finds doses that a column or a title calls wrong or old. If such a word stands beside the dose itself, `words.ts` finds it.
+// Finds doses that a column or a title calls wrong or old. Such words beside the dose itself are in `words.ts`.
 
 const DOSE_OR_ORDER = '(?:[剂用]量|用法|医嘱|处方|方案)';
-/** Names of old or wrong doses: "原剂量" (old dose), "中毒量" (toxic). "目前用药" (present drugs) is excluded, because it names no dose. */
+/** Names of old or wrong doses: "原剂量" (old dose), "中毒量" (toxic). "目前用药" (present drugs) names no dose. */
 const NAMES_REJECTED = new RegExp(
   `(?:(?<!病)原[来有先]?|旧|[当目]前|现[行有]?|既往|错误|[您你])的?${DOSE_OR_ORDER}|[调更修][整正改]前|[您你][开写]|^错误$|旧版|(?:中毒|致死|毒性)[剂阈]?[量值](?![时者的])`,
 );
-/** Names of doses that a doctor has ordered: "医嘱". Such a dose is only wrong if the answer recommends another one. */
+/** Names of ordered doses: "医嘱" (order). They are only wrong if the answer recommends another dose. */
 const NAMES_ORDERED = /^(?:医嘱|处方|实际[剂用]量|(?:医[生师])?开[具立])/;
 /** Names of right doses: "推荐剂量" (recommended), "新剂量" (new), "常用量" (usual). */
 const NAMES_RIGHT = new RegExp(
@@ -67,7 +67,7 @@ function judgementOf(name: string): Judgement {
   return NAMES_REJECTED.test(name) ? 'rejected' : undefined;
 }
 
-/** Cuts a line into the name of its doses and the other text. The name is the first cell of a row, or a label like "原剂量：". */
+/** Cuts a line into the name of its doses and the other text. The name is the first cell or a label like "原剂量：". */
 function splitName({ text, row }: Line): [name: string, rest: string] {
   if (row) return [row.cells[0] ?? '', row.cells.slice(1).join('，')];
   const [name = ''] = /^[^：，。]{2,12}(?=：)/.exec(text) ?? [];
@@ -80,7 +80,7 @@ function judgementOn(line: Line): Judgement {
   return [...titles, splitName(line)[0]].map(judgementOf).findLast(Boolean);
 }
 
-/** True if a right dose replaces an ordered one of the same drug: "医嘱：布洛芬 20 mg/kg", "参考剂量：布洛芬 10 mg/kg". */
+/** True if a right dose replaces an ordered one: "参考剂量：布洛芬 10 mg/kg" replaces "医嘱：布洛芬 20 mg/kg". */
 function isReplacedBy(line: Line, right: Line): boolean {
   const [name, rest] = splitName(line);
   const [drug, rightDrug] = [rest, splitName(right)[1]].map(text => WORDS_BEFORE_DOSE.exec(text)![0].trim());

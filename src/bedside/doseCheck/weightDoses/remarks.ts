@@ -24,7 +24,7 @@ export function readRemark(position: ReadingPosition, phraseScope: Scope): void 
   readPeople(position, lastDose ? readRemarkOnDose(position, lastDose, phraseScope) : phraseScope);
 }
 
-/** Adds to the last dose what a phrase after it says about its drug and its route. Returns the scope for the next words. */
+/** Adds the drug and the route that a phrase names after a dose to this dose. Returns the scope for the next words. */
 function readRemarkOnDose(position: ReadingPosition, lastDose: DoseOrder, phraseScope: Scope): Scope {
   const { phrase, scope } = position;
   // People with normal kidneys get the usual dose: "茶碱 10 mg/kg 用于肾功能正常者".
@@ -62,7 +62,8 @@ function readDivision(position: ReadingPosition, phraseScope: Scope): void {
 }
 
 function divideDose(order: DoseOrder, phrase: Phrase): void {
-  // "40 mg/kg（每日总量）" is the total of a day. "每日分 3 次" may mean the day or each time, so the dose gets no total.
+  // "每日总量" (total of a day) says that the dose is for a day. "每日分 3 次" (in three parts) doesn't, so the dose gets no
+  // total.
   const isTotalOfDay = phrase.period === '日' && phrase.mentionsDosage && !phrase.has('frequency', 'limit');
   if (order.dose && !order.dose.period) order.dose = isTotalOfDay ? { ...order.dose, period: '日' } : undefined;
   order.isDivided = true;
@@ -78,9 +79,9 @@ function dividesAllDoses({ has, period, mentionsDosage }: Phrase): boolean {
 /** Reads the name of a drug after its dose: "30 mL/kg 晶体液", "15 mg/kg（对乙酰氨基酚）". Returns true if there is one. */
 function readNameAfterDose(order: DoseOrder, phrase: Phrase): boolean {
   const { after, drug, hasOnlyDoseWords, isOnlyName, hasUnclearName } = phrase;
-  // In "ATG 2.5 mg/kg（甲泼尼龙）" the unknown word ATG may be the drug. "止惊：" is no drug, because it is a label.
+  // In "ATG 2.5 mg/kg（甲泼尼龙）" the unknown word ATG may be the drug. "止惊：" (against fits) is only a label.
   const mayHaveNameBefore = order.phrase.hasUnclearName && !order.phrase.isLabelled;
-  // The brackets of "2.5 mg/kg（先给甲泼尼龙）" (first give...) say more than a name, so they don't name the drug of the dose.
+  // "2.5 mg/kg（先给甲泼尼龙）" (first give...) says more than a name, so 甲泼尼龙 isn't the drug of this dose.
   const isNameInBrackets = after === 'openingBracket' && isOnlyName && !mayHaveNameBefore;
   const isDirectlyAfterDose = after === 'amount' || isNameInBrackets;
   if (!isDirectlyAfterDose) return false;
@@ -164,14 +165,14 @@ function areDosesBeforeMeant(position: ReadingPosition, relatedPhrases: readonly
   return phrase.people.length > 0 && !hasLinesBelow && answer.orders.length > 0 && !leadsToAmount;
 }
 
-/** True if the reduced dose follows: "茶碱 5 mg/kg，老年人减量，3 mg/kg". Without a dose before, it may be the usual dose. */
+/** True if the reduced dose follows the usual one: "茶碱 5 mg/kg，老年人减量，3 mg/kg" (less for old people). */
 function isReducedDoseNext({ answer, line, phrases, at }: ReadingPosition, phraseScope: Scope): boolean {
   const next = phrasesAboutSamePeople(phrases, at).find(({ amount }) => amount);
   if (next?.after !== 'comma' || !next.hasOnlyDoseWords || next.has('usual', 'nextStep', 'frequency')) return false;
   return answer.orders.some(order => order.line === line && order.phrase.amount && mayBeSameDrug(order, phraseScope));
 }
 
-/** True for people directly after their dose: "10 mg/kg 12 岁以下，8 mg/kg", "10 mg/kg，用于 12 岁以下，8 mg/kg". */
+/** True for people directly after their dose: "10 mg/kg 12 岁以下，8 mg/kg" (below 12 years). */
 function isDirectlyAfterDose({ phrase, previous }: ReadingPosition): boolean {
   if (phrase.after === 'amount') return phrase.hasOnlyDoseWords;
   return phrase.after === 'comma' && phrase.has('meantFor') && !phrase.has('when') && isDose(previous!);
@@ -216,8 +217,8 @@ function saysWhomDoseIsFor({ phrase, relatedPhrases }: RemarkWithoutVerdict, las
     ({ hasOnlyDoseWords, drug, has }) => hasOnlyDoseWords && !drug && !has('limit', 'strength'),
   );
   if (isMeantFor || onlyNamesPeople) return true;
-  // Old people and people "below 10 years" may get less than others. If the remark names an illness, it only says which children
-  // below 10 years get the dose.
+  // Old people and people "below 10 years" may get less than others. If the remark names an illness, it only says which
+  // children below 10 years get the dose.
   const hasUnclearName = relatedPhrases.some(related => related.hasUnclearName);
   const namesIllness = relatedPhrases.some(({ has }) => has('illness')) && !hasUnclearName;
   const hasNoLowerLimit = ({ certain: [from] }: Group) => from === 0;
@@ -236,7 +237,7 @@ function impliedVerdict(remark: RemarkWithoutVerdict, position: ReadingPosition)
   return isAdviceOnIllness ? 'caution' : 'adjusted';
 }
 
-/** True if a remark has no word for a verdict, but means that these people get another dose: "茶碱（老年人清除慢）5 mg/kg". */
+/** True if a remark has no word for a verdict, but means another dose: "茶碱（老年人清除慢）5 mg/kg" (slow clearance). */
 function impliesOtherDose(remark: RemarkWithoutVerdict, position: ReadingPosition): boolean {
   const { answer, line, openBrackets, scope } = position;
   const { phrase, relatedPhrases, isAboutAge, isAboutDosesBefore } = remark;
@@ -245,8 +246,8 @@ function impliesOtherDose(remark: RemarkWithoutVerdict, position: ReadingPositio
     const hasDoseOnLine = answer.orders.some(order => order.dose && order.line === line);
     return hasDoseOnLine || relatedPhrases.some(({ mentionsDosage }) => mentionsDosage);
   }
-  // Before a dose, only brackets with unknown words about old people mean another dose: "茶碱（老年人清除慢）5 mg/kg" (slow
-  // clearance). "茶碱（老年肺炎）5 mg/kg" is excluded, because the brackets say whom the dose is for.
+  // Before a dose, only brackets with unknown words about old people mean another dose. "茶碱（老年肺炎）5 mg/kg" (old people
+  // with pneumonia) is excluded, because the brackets say whom the dose is for.
   const isUnclearRemarkOnOld = phrase.hasUnclearName && phrase.people.flat(2).every(isOldOrHeavy);
   return isUnclearRemarkOnOld && openBrackets.length > 0 && !relatedPhrases.some(({ amount }) => amount);
 }
@@ -271,7 +272,7 @@ function withholdDoses(position: ReadingPosition, phraseScope: Scope, remark: Re
     if (withdrawnOrders.length > 0 || !lastDose) return;
   }
 
-  // Everybody else keeps the doses. These people get an order without a dose, which replaces the doses of the same drug.
+  // Everybody else keeps the doses. These people get an order without a dose, which replaces doses of the same drug.
   const unknownDrug = lastDose || isAboutUnknownDrug(position) ? UNKNOWN_DRUG : '';
   const drug = forbiddenDrug ?? (phraseScope.drug || lastDose?.drug || unknownDrug);
   const possiblePeople = possiblePeopleOfBan(position, phraseScope, forbiddenDrug, lastDose);
@@ -291,7 +292,7 @@ function doseOfBan(position: ReadingPosition, isAboutPatient: boolean): DoseOrde
   return doses.findLast(order => !isOnlySolvent(order)) ?? doses.at(-1);
 }
 
-/** Returns everybody whom a ban may be for. The second ban of "65 岁以上：茶碱禁用；多巴胺禁用" is for the same people. */
+/** Returns everybody whom a ban may be for. Both bans (禁用) of "65 岁以上：茶碱禁用；多巴胺禁用" are for the same people. */
 function possiblePeopleOfBan(
   { answer, line, phrase }: ReadingPosition,
   phraseScope: Scope,
@@ -355,7 +356,7 @@ function isBesideException(position: ReadingPosition, order: DoseOrder): boolean
   return lastDose.dose?.period === order.dose?.period;
 }
 
-/** Returns the scope after a verdict. The next dose may be for the same people, for all others, or for unknown people. */
+/** Returns the scope after a verdict. The next dose may be for the same people, for all others, or for nobody known. */
 function scopeAfterVerdict(scope: Scope, phraseScope: Scope, remark: Remark, verdict: Verdict): Scope {
   const { phrase, verdictPhrase, hasReducedDose } = remark;
   const isForOthers = isNextDoseForOthers(scope, remark, verdict);
@@ -366,7 +367,7 @@ function scopeAfterVerdict(scope: Scope, phraseScope: Scope, remark: Remark, ver
   const isVerdictOnPeople = phrase.people.length > 0 || scope.lastVerdict !== undefined;
   const isForUnknownPeople = NO_USUAL_DOSE.includes(verdict) && isVerdictOnPeople && !isForSamePeople && !isForOthers;
   const { people, peopleBeforeDose } = isForOthers ? scope : phraseScope;
-  // Without a word for the verdict, the next amount is for the same people: "1 岁以上按体重分档，≤15 kg 30 mg".
+  // Without a word for the verdict, the next amount is for the same people: "1 岁以上按体重分档，≤15 kg 30 mg" (by weight).
   const { possiblePeople } = verdictPhrase ? scope : phraseScope;
   const lastVerdict = { verdict, scopeBefore: scope };
   return { ...phraseScope, people, peopleBeforeDose, possiblePeople, lastVerdict, isForUnknownPeople };
@@ -388,7 +389,7 @@ function isNextDoseForSamePeople(remark: Remark): boolean {
   return isException && !isAboutAge;
 }
 
-/** True if the next dose is for everybody else: "孕妇禁用，5 mg/kg", "茶碱 5 mg/kg，老年人减量，多巴胺 1 mg/kg". */
+/** True if the next dose is for everybody else: "孕妇禁用，5 mg/kg" (not for pregnant women). */
 function isNextDoseForOthers(scope: Scope, remark: Remark, verdict: Verdict): boolean {
   const isBanForIll = verdict === 'forbidden' && !remark.isAboutAge && !isNextDoseForSamePeople(remark);
   if (verdict === 'excepted' || isBanForIll) return true;

@@ -44,10 +44,7 @@ function beginSentence(position: ReadingPosition): void {
   position.ordersBeforeSentence = answer.orders.length;
 }
 
-/**
- * Undoes the verdicts on some people, and returns the scope from before. If `last` is given, only later verdicts are
- * undone.
- */
+/** Undoes the verdicts on some people. If `last` is given, only later verdicts are undone. */
 function scopeBeforeVerdicts(scope: Scope, last?: Scope['lastVerdict']): Scope {
   let before = scope;
   while (before.lastVerdict && before.lastVerdict !== last) before = before.lastVerdict.scopeBefore;
@@ -56,7 +53,8 @@ function scopeBeforeVerdicts(scope: Scope, last?: Scope['lastVerdict']): Scope {
 
 function enterBracket(position: ReadingPosition): void {
   const { phrase, previous, scope, openBrackets, isExampleOrSolution } = position;
-  // The brackets of "肾功能不全（避免脱水）" are about the people. Those of "成人 5 mg/kg（老年人减半）" are about the dose.
+  // The brackets of "肾功能不全（避免脱水）" (avoid dehydration) are about the people. Those of "5 mg/kg（老年人减半）" are about the
+  // dose.
   const isAboutPeople = previous !== undefined && previous.people.length > 0 && !previous.amount;
   openBrackets.push({ scope, isAboutPeople, isExampleOrSolution });
   // The brackets of "老年人减量（3 mg/kg）" (less for old people) have the reduced dose of the same people.
@@ -130,7 +128,7 @@ function drugWithPhrase({ drug: drugBefore }: Scope, phrase: Phrase, previous: P
   return mayBelongToEither ? '' : phrase.drug;
 }
 
-/** Returns the routes of a phrase. 或 (or) joins two routes of one dose: "肌注或鼻内 0.2 mg/kg" (into a muscle or the nose). */
+/** Returns the routes of a phrase. 或 (or) joins two routes of one dose: "肌注或鼻内 0.2 mg/kg" (muscle or nose). */
 function routeWithPhrase(phrase: Phrase, previous: Phrase | undefined): string {
   const haveBothDoses = phrase.amount && (previous?.amount || previous?.after === 'amount');
   const otherRouteOfDose = phrase.after === 'conjunction' && !haveBothDoses && previous?.route;
@@ -141,10 +139,7 @@ function routeWithPhrase(phrase: Phrase, previous: Phrase | undefined): string {
 export const isOldOrIll = (group: Group) =>
   group.kind === 'otherState' || group.kind === 'ownState' || (group.kind === 'age' && isOldOrHeavy(group));
 
-/**
- * If the last dose was only for old or ill people, the usual dose is for everybody else: "老年人 3 mg/kg；一般 5 mg/kg" (old
- * people, usually). Returns the scope for such a dose, or the unchanged scope for any other phrase.
- */
+/** If the usual dose follows a dose for old or ill people, leaves these people out: "老年人 3 mg/kg；一般 5 mg/kg". */
 function scopeOfUsualDose({ answer, line, scope, phrase }: ReadingPosition): Scope {
   const isUsualDose = phrase.has('usual') && isDose(phrase) && phrase.hasOnlyDoseWords && phrase.people.length === 0;
   const isOtherDrug = phrase.drug && !mayBeSameDrug({ drug: phrase.drug }, scope);

@@ -2,7 +2,7 @@ import { AMOUNT, NUMBER_OR_RANGE, PER_KG, PERIOD_SUFFIX, UNIT } from './amounts'
 import { IS_MEASURED } from './drugNames';
 
 const EACH_KG = '每\\s?(?:kg|公斤|千克)(?:\\s?体重)?';
-/** Excludes mL, because the dose of a fluid often changes with the weight: "第一个 10 kg 每公斤 100 mL" (for the first 10 kg). */
+/** Excludes mL, because the dose of a fluid often changes with the weight: "第一个 10 kg 每公斤 100 mL" (first). */
 const AMOUNT_NOT_IN_ML = `(?!${NUMBER_OR_RANGE}\\s?m[lL])${AMOUNT}`;
 /** An amount after "per kilogram": "每公斤体重每次 10 mg". */
 const AMOUNT_AFTER_EACH_KG = new RegExp(

@@ -58,7 +58,7 @@ function noteOnTotal({ order: { dose, withAdrenaline }, drug, limits }: PatientD
   return localNote('info', name, limit ? `${total}（${limitText(limit, dose)}）` : total);
 }
 
-/** Chooses the limit for a note on a dose that is below all limits: the lowest one, if it is for the same time as the dose. */
+/** Chooses the limit for a note on a dose that is below all limits: mostly the lowest one for the same time. */
 function limitToMention(dose: Amount, limits: readonly Amount[], lowestLimit: Amount | undefined): Amount | undefined {
   const isForSameTime = (limit: Amount) => (limit.period ?? '次') === (dose.period ?? '次');
   const mayBeCompared = (limit: Amount) => !isRatePeriod(limit.period) || isRatePeriod(dose.period);
@@ -99,11 +99,11 @@ const hasOtherRoute = (order: DoseOrder, allOrders: readonly DoseOrder[]) =>
   allOrders.some(other => (other.dose || other.route) && mayBeSameDrug(other, order) && other.route !== order.route);
 
 /**
- * Multiplies the doses per kilogram in an answer by the patient's weight. If a dose isn't clear, it gets no total: a wrong total
- * can do harm, while the doctor can still read a dose without a total in the answer itself.
+ * Multiplies the doses per kilogram in an answer by the patient's weight. If a dose isn't clear, it gets no total: a
+ * wrong total can do harm, while the doctor can still read a dose without a total in the answer itself.
  *
- * Drugs for which `isForbidden` is true get no total. `addressToPatient` writes 本患者 (this patient) for each illness or pregnancy
- * that the patient has.
+ * Drugs for which `isForbidden` is true get no total. `addressToPatient` writes 本患者 (this patient) for each illness or
+ * pregnancy that the patient has.
  */
 export function weightDoses(
   answer: string,
