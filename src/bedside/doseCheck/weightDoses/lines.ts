@@ -198,6 +198,16 @@ function endOfTable(writtenLines: readonly string[], start: number): number {
   return end < 0 ? writtenLines.length : end;
 }
 
+/** Returns a line for each row of a table. */
+function linesOfTable(writtenRows: readonly string[], titles: readonly Line[]): Line[] {
+  // A table belongs to the item before it only if that item has no dose of its own.
+  const above = titles.findLast(({ rank, text }) => rank < ITEM_RANK || !HAS_AMOUNT.test(text));
+  return rowsOf(writtenRows, above?.text).map(row => {
+    const text = withHeads(row.cells, row.heads);
+    return { text, above, rank: Infinity, isTitle: false, row };
+  });
+}
+
 export function linesOf(answer: string): Line[] {
   const written = writtenLinesOf(answer);
   const lines: Line[] = [];
@@ -206,10 +216,7 @@ export function linesOf(answer: string): Line[] {
     const isTable = TABLE_RULE.test(written[index + 1]?.trim() ?? '');
     if (isTable) {
       const end = endOfTable(written, index);
-      // A table belongs to the item before it only if that item has no dose of its own.
-      const above = titles.findLast(({ rank, text }) => rank < ITEM_RANK || !HAS_AMOUNT.test(text));
-      for (const row of rowsOf(written.slice(index, end), above?.text))
-        lines.push({ text: withHeads(row.cells, row.heads), above, rank: Infinity, isTitle: false, row });
+      for (const line of linesOfTable(written.slice(index, end), titles)) lines.push(line);
       index = end - 1;
       continue;
     }

@@ -96,7 +96,7 @@ export type ReadingPosition = {
   scope: Scope;
   /** The number of orders before the present sentence. */
   ordersBeforeSentence: number;
-  /** What counted before each open bracket. */
+  /** For each open bracket, the values from before the bracket. */
   openBrackets: { scope: Scope; isAboutPeople: boolean; isExampleOrSolution: boolean }[];
   isExampleOrSolution: boolean;
   /** True if the last phrase that was read is a limit. */

@@ -169,7 +169,7 @@ const areSpansApart = ([from, below]: Span, [otherFrom, otherBelow]: Span) =>
 const areGroupsApart = (group: Group, next: Group) =>
   group.kind === next.kind ? areSpansApart(group.certain, next.certain) : group.kind === 'otherState';
 
-/** True if nobody belongs to both people, such as 儿童 (children) and 成人 (adults). */
+/** True if nobody belongs to both, as with 儿童 (children) and 成人 (adults). */
 const arePeopleApart = (people: People, next: People) =>
   people.every(groups =>
     next.every(nextGroups => groups.some(group => nextGroups.some(nextGroup => areGroupsApart(group, nextGroup)))),

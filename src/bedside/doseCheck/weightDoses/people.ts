@@ -135,7 +135,7 @@ const tokenize = createTokenizer<string>({
   x: '\\S',
 });
 
-/** Readable names for some kinds of one character. */
+/** Names for those kinds of one character that the functions below use. */
 const KINDS = { label: 'o', unit: 'u', number: 'n', other: 'x' } as const;
 
 type PeopleToken = Token<string>;
@@ -168,23 +168,28 @@ const unitOfLabel = (label: string) =>
   { 体重: 'kg', 月龄: '月', 日龄: '天', 年龄: '岁' }[label.slice(0, 2)] ??
   '';
 
+// Shapes of the words before and after a number.
+const ENDS_WITH_PEOPLE = /w\(?$/;
+const BEGINS_WITH_PEOPLE = /^w/;
+const ENDS_WITH_TIME_WORD = /t[：(]?$/;
+const ENDS_WITH_MARK = /(?:^|[。：，(])$/;
+const BEGINS_WITH_AMOUNT_OR_COLON = /^\)?[a：]/;
+const LEADS_TO_DOSE = /^(?:[，p]?[ea]|：)/;
+
 /** True for the age in "3～6 个月，每次 7 mg/kg", and false for the length of time in "疗程 3–6 个月" (treatment). */
 function isAge(shape: string, { from, to }: TokenRange, unit: string, hasOneLimit: boolean): boolean {
   const shapeBefore = shape.slice(Math.max(0, from - 2), from);
   const shapeAfter = shape.slice(to, to + 2);
   const mayBeDuration = /^(?:个?月|天|周)$/.test(unit);
-  const isBesidePeople = shapeAfter.startsWith('w') || /w\(?$/.test(shapeBefore);
+  const isBesidePeople = ENDS_WITH_PEOPLE.test(shapeBefore) || BEGINS_WITH_PEOPLE.test(shapeAfter);
   if (!mayBeDuration || isBesidePeople) return true;
-  const followsWordForTime = /t[：(]?$/.test(shapeBefore);
-  if (followsWordForTime) return false;
-  const beginsClause = /(?:^|[。：，(])$/.test(shapeBefore);
+  if (ENDS_WITH_TIME_WORD.test(shapeBefore)) return false;
+  const beginsClause = ENDS_WITH_MARK.test(shapeBefore);
   // Days and weeks are an age only before a dose or a colon: "<7 天 50 mg/kg", "<7 天：".
   const isInMonths = unit.includes('月');
-  const leadsToAmountOrColon = /^\)?[a：]/.test(shapeAfter);
-  if (!isInMonths) return beginsClause && leadsToAmountOrColon;
-  const leadsToDose = /^(?:[，p]?[ea]|：)/.test(shapeAfter);
+  if (!isInMonths) return beginsClause && BEGINS_WITH_AMOUNT_OR_COLON.test(shapeAfter);
   const isWholeText = shapeBefore + shapeAfter === '';
-  return hasOneLimit || (beginsClause && (leadsToDose || isWholeText));
+  return hasOneLimit || (beginsClause && (LEADS_TO_DOSE.test(shapeAfter) || isWholeText));
 }
 
 /** One number of a group: a limit or the only value. */
@@ -197,6 +202,7 @@ type NumericLimit = {
   unit: string;
   unitSize: number;
 };
+type LimitValue = Pick<NumericLimit, 'value' | 'inclusion'>;
 
 /** Says if a limit is included. Words in brackets decide first: "12 岁（含）以下" includes 12 years, "12 岁（不含）以下" doesn't. */
 function inclusionOf(shape: string, usualInclusion: Inclusion): Inclusion {
@@ -207,13 +213,15 @@ function inclusionOf(shape: string, usualInclusion: Inclusion): Inclusion {
 /** Returns the group of a single age ("6 岁"), of one limit ("≥12 岁") or of two limits ("6–12 岁"). */
 function groupOfLimits(first: NumericLimit, second: NumericLimit | undefined): Group {
   const { kind, side, value, unitSize } = first;
-  const zero = { value: 0, inclusion: ALWAYS };
-  const infinity = { value: Infinity, inclusion: ALWAYS };
-  const nextValue = { value: value + unitSize, inclusion: NEVER };
-  const [lower, upper] = { from: [first, second ?? infinity], to: [zero, first], only: [first, nextValue] }[side];
-  const span: Span = [lower!.value, upper!.value];
-  const numeric = { inclusions: [lower!.inclusion, upper!.inclusion] as const, unitSize };
-  return { kind, certain: span, possible: span, numeric, isOneAge: side === 'only' };
+  let lower: LimitValue = first;
+  let upper: LimitValue = second ?? { value: Infinity, inclusion: ALWAYS };
+  if (side === 'to') [lower, upper] = [{ value: 0, inclusion: ALWAYS }, first];
+  // "6 岁" means all ages from 6 years to just below 7 years.
+  const isOneAge = side === 'only';
+  if (isOneAge) upper = { value: value + unitSize, inclusion: NEVER };
+  const span: Span = [lower.value, upper.value];
+  const numeric = { inclusions: [lower.inclusion, upper.inclusion] as const, unitSize };
+  return { kind, certain: span, possible: span, numeric, isOneAge };
 }
 
 /** A larger number of weeks belongs to a pregnancy, because the age of an older baby is given in months. */

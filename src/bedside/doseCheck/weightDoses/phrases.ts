@@ -288,8 +288,8 @@ export function phrasesAboutSamePeople(phrases: readonly Phrase[], at: number): 
     const { after, people } = phrase;
     if (after === 'openingBracket') openBrackets++;
     if (after === 'closingBracket') openBrackets--;
-    // The weak kidneys in "本例高龄，肾功能不全，建议减量" (old, weak kidneys, less) are the patient's own. Those in "肾功能不全者减量" (less
-    // for weak kidneys) may be other people's.
+    // "本例高龄，肾功能不全，建议减量" (old, weak kidneys, less) goes on about the patient. "肾功能不全者减量" (less for weak kidneys) is
+    // about others.
     const isPatientsState =
       isAboutPatient &&
       people.flat(2).every(({ kind }) => kind === 'otherState') &&

@@ -27,9 +27,6 @@ it.each([
   ['child', 16, 4, ['10 mg/kg × 16 kg = 160 mg（上限 400 mg）']],
   ['adult', 60, 40, ['10 mg/kg × 60 kg = 600 mg，超过上限，按上限 400 mg']],
   ['old patient', 70, 75, []],
-])(
-  'calculates no dose for newborns if the answer forbids it for them, and none for old people if it is halved for them: %s',
-  (_, weight, age, texts) => {
-    expect(weightDoses(EXAMPLE, weight, age).map(({ text }) => text)).toEqual(texts);
-  },
-);
+])('calculates no dose for people if the answer forbids or halves the dose for them: %s', (_, weight, age, texts) => {
+  expect(weightDoses(EXAMPLE, weight, age).map(({ text }) => text)).toEqual(texts);
+});

@@ -330,13 +330,15 @@ function giveDosesToPeople(position: ReadingPosition, phraseScope: Scope, remark
   const isOfSameDrugOrLine = (order: DoseOrder) => mayBeSameDrug(order, phraseScope) || order.line === line;
   const isNewSentenceOnAge = ordersOfSentence.length === 0 && isAboutAge;
   const meantOrders = isNewSentenceOnAge ? orders.filter(isOfSameDrugOrLine) : ordersOfSentence;
+  const isForOthers = (order: DoseOrder) => {
+    // A dose without people of its own has the same list as the line above, so the lists are compared by identity.
+    const hasOwnPeople = order.peopleBeforeDose !== scopeAbove.people || order.hasPeopleAfter;
+    return isAboutPatient || hasOwnPeople || isBesideException(position, order);
+  };
   const isBesideLastDose = openBrackets.length > 0 || phrase.after === 'amount';
   for (const order of meantOrders) {
     const isDirectlyBefore = order === scope.lastDose && isBesideLastDose;
-    // A dose without people of its own has the same list as the line above, so the lists are compared by identity.
-    const hasOwnPeople = order.peopleBeforeDose !== scopeAbove.people || order.hasPeopleAfter;
-    const isForOthers = isAboutPatient || hasOwnPeople || isBesideException(position, order);
-    if (isForOthers && !isDirectlyBefore) continue;
+    if (!isDirectlyBefore && isForOthers(order)) continue;
     const peopleSoFar = order.hasPeopleAfter ? order.people : order.peopleBeforeDose;
     order.people = phrase.people.reduce(narrowPeople, peopleSoFar);
     if (isDirectlyBefore) order.possiblePeople = [...order.possiblePeople, ...phrase.people];
