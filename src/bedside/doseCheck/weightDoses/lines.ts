@@ -226,8 +226,9 @@ export function linesOf(answer: string): Line[] {
     const title = titles.at(-1);
     const previous = lines.at(-1);
     // "老年人酌减。" (less for old people) after the last drug may mean all drugs, so it belongs to their common title.
-    const isRemarkOnAll = line.rank === PARAGRAPH_RANK && !HAS_AMOUNT.test(line.text) && title !== previous;
-    line.above = isRemarkOnAll && title?.rank === STEP_RANK ? title.above : title;
+    const isRemark = line.rank === PARAGRAPH_RANK && !HAS_AMOUNT.test(line.text);
+    const isRemarkOnAllDrugs = isRemark && title?.rank === STEP_RANK && title !== previous;
+    line.above = isRemarkOnAllDrugs ? title.above : title;
     // The title "以下剂量单位均为 mg/kg：" (all doses below are in mg/kg) gives "布洛芬 10" its unit.
     if (line.above?.isTitle) line.text = moveUnitToCell(line.above.text, line.text)[1];
     const isNoteOnDoses = !line.isTitle && IS_NOTE.test(line.text) && HAS_AMOUNT.test(previous?.text ?? '');

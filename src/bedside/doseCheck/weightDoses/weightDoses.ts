@@ -94,6 +94,16 @@ function withoutNeedlessTotals(totals: readonly Total[]): Total[] {
   return totals.filter((total, index) => !isVolumeAboveLimit(total) && !isRepeated(total, index));
 }
 
+/** Chooses the totals that are shown, without those of forbidden drugs. */
+function chooseTotals(totals: readonly Total[], isForbidden: (drug: string) => boolean): Total[] {
+  const forbiddenDrugs = [...new Set(totals.map(({ drug }) => drug))].filter(isForbidden);
+  const neededTotals = withoutNeedlessTotals(totals).filter(({ drug }) => !forbiddenDrugs.includes(drug));
+  // If there are too many totals, doses for certain people come before doses for everybody.
+  const namesPeople = ({ order }: PatientDose) => Number(order.people.length > 0);
+  if (neededTotals.length > MOST_NOTES) neededTotals.sort((a, b) => namesPeople(b) - namesPeople(a));
+  return neededTotals.slice(0, MOST_NOTES);
+}
+
 /** True if the drug of an order is also given by another route, like adrenaline into a vein and the trachea. */
 const hasOtherRoute = (order: DoseOrder, allOrders: readonly DoseOrder[]) =>
   allOrders.some(other => (other.dose || other.route) && mayBeSameDrug(other, order) && other.route !== order.route);
@@ -119,13 +129,7 @@ export function weightDoses(
   const totals = chooseDoses(answerDoses, patientOf(weight, age)).map(
     (patientDose): Total => ({ ...patientDose, note: noteOnTotal(patientDose, weight) }),
   );
-  const forbiddenDrugs = [...new Set(totals.map(({ drug }) => drug))].filter(isForbidden);
-  const neededTotals = withoutNeedlessTotals(totals).filter(({ drug }) => !forbiddenDrugs.includes(drug));
-  // If there are too many totals, doses for certain people come before doses for everybody.
-  const namesPeople = ({ order }: PatientDose) => Number(order.people.length > 0);
-  if (neededTotals.length > MOST_NOTES) neededTotals.sort((a, b) => namesPeople(b) - namesPeople(a));
-  const shownTotals = neededTotals.slice(0, MOST_NOTES);
-
+  const shownTotals = chooseTotals(totals, isForbidden);
   const totalsWithShownNote = totals.filter(({ note }) => shownTotals.some(shown => isSameNote(shown.note, note)));
   const ordersWithNote = totalsWithShownNote.map(({ order }) => order);
   return shownTotals.map(({ order, note }) => {
